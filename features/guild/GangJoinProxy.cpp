@@ -1,6 +1,5 @@
 #include "features/guild/GangJoinProxy.h"
 
-#include "features/guild/GangMessageProxy.h"
 #include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "util/Format.h"
@@ -8,14 +7,20 @@
 
 namespace G {
 
-void GangJoinProxy::RequestJoinInfo() {
-  ResetDicGangs();
-  GangMessageProxy::SendC2SFindGuildList();
+void GangJoinProxy::Init() {
+  On(&GangJoinProxy::RefreshDicGangs);
+  On(&GangJoinProxy::GetGangDetail);
+  On(&GangJoinProxy::ApplyGangSuccess);
 }
 
-void GangJoinProxy::RefreshDicGangs(const std::vector<msg::GuildSimpleMsg>& guilds) {
+void GangJoinProxy::RequestJoinInfo() {
   ResetDicGangs();
-  for (const auto& sent : guilds) {
+  Send(msg::C2SFindGuildList{});
+}
+
+void GangJoinProxy::RefreshDicGangs(const msg::S2CFindGuildList& list) {
+  ResetDicGangs();
+  for (const auto& sent : list.guildSimpleMsg) {
     dicGangs.Set(sent.guildId, New<GangSimpleVO>(GangSimpleVO{.id = sent.guildId,
                                                               .building1Lv = sent.guildLevel,
                                                               .name = sent.guildName.Text(),
@@ -30,6 +35,7 @@ void GangJoinProxy::ResetDicGangs() {
   selectedGangId = -1;
   dicGangs.clear();
   asked_.clear();
+  applied_.clear();
 }
 
 std::vector<Ptr<GangSimpleVO>> GangJoinProxy::GetJoinGangs(std::string_view search) const {
@@ -46,31 +52,38 @@ void GangJoinProxy::SelectGangAndRequestDetail(std::int64_t gangId) {
   selectedGangId = gangId;
   if (guild->isSearch) return;
   asked_.push_back(guild);
-  GangMessageProxy::SendC2SFindGuildDeclaration(static_cast<int>(gangId));
+  Send(msg::C2SFindGuildDeclaration{.guildId = static_cast<int>(gangId)});
 }
 
 // The reply has no id, and the selection may have moved on. Replies come in the order asked; the name shows whether
 // the server has refused some requests before this one.
-void GangJoinProxy::GetGangDetail(std::string_view guildName, std::string_view declaration, std::int64_t roleId) {
+void GangJoinProxy::GetGangDetail(const msg::S2CFindGuildDeclaration& detail) {
   if (asked_.empty()) return;
-  auto answered = std::ranges::find_if(asked_, [&](const auto& guild) { return guild->name == guildName; });
+  auto answered = std::ranges::find(asked_, detail.guildName.Text(), [](const auto& guild) { return guild->name; });
   if (answered == asked_.end()) answered = asked_.begin();
   const auto guild = *answered;
   asked_.erase(asked_.begin(), answered + 1);
   guild->isSearch = true;
-  guild->declaration = declaration;
-  guild->leaderId = roleId;
+  guild->declaration = detail.declaration.Text();
+  guild->leaderId = detail.roleId;
   if (guild->isSelected) SendNotification(NotificationConstant::GANG_CREATE_VIEW_APPLY_DETAIL_REFRESH);
 }
 
-void GangJoinProxy::ApplyGang(bool isAll) const {
-  std::vector<int> ids;
-  for (const auto& guild : NotAppliedTo(isAll)) ids.push_back(static_cast<int>(guild->id));
-  if (!ids.empty()) GangMessageProxy::SendC2SGuildApplyJoin(std::move(ids));
+void GangJoinProxy::ApplyGang(bool isAll) {
+  Application application{.isAll = isAll};
+  for (const auto& guild : NotAppliedTo(isAll)) application.guilds.push_back(static_cast<int>(guild->id));
+  if (!application.guilds.empty()) Apply(std::move(application));
 }
 
-void GangJoinProxy::ApplyGangSuccess(bool isAll) {
-  for (const auto& guild : NotAppliedTo(isAll)) guild->inApply = true;
+// The reply names no guild either, only whether all were meant.
+void GangJoinProxy::ApplyGangSuccess(const msg::S2CGuildApplyJoin& reply) {
+  if (applied_.empty()) return;
+  auto answered = std::ranges::find(applied_, reply.applyType, &Application::isAll);
+  if (answered == applied_.end()) answered = applied_.begin();
+  for (const int id : answered->guilds) {
+    if (const auto guild = Listed(id)) guild->inApply = true;
+  }
+  applied_.erase(applied_.begin(), answered + 1);
   SendNotification(NotificationConstant::GANG_CREATE_VIEW_APPLY_BTN_REFRESH);
 }
 
@@ -81,6 +94,11 @@ Ptr<GangSimpleVO> GangJoinProxy::Listed(std::int64_t gangId) const {
 
 std::vector<Ptr<GangSimpleVO>> GangJoinProxy::NotAppliedTo(bool isAll) const {
   return Where(ValuesOf(dicGangs), [&](const auto& guild) { return !guild->inApply && (isAll || guild->isSelected); });
+}
+
+void GangJoinProxy::Apply(Application application) {
+  Send(msg::C2SGuildApplyJoin{.guildId = application.guilds});
+  applied_.push_back(std::move(application));
 }
 
 }  // namespace G

@@ -5,8 +5,10 @@
 #include "util/OrderedMap.h"
 
 namespace msg {
-struct GuildSimpleMsg;
-}
+struct S2CFindGuildDeclaration;
+struct S2CFindGuildList;
+struct S2CGuildApplyJoin;
+}  // namespace msg
 
 namespace G {
 
@@ -14,30 +16,40 @@ namespace G {
 class GangJoinProxy : public GameProxy {
  public:
   static GangJoinProxy& Instance() { return Module<GangJoinProxy>(); }
+  void Init() override;
 
   OrderedMap<std::int64_t, Ptr<GangSimpleVO>> dicGangs;  // in the server's order
   std::int64_t selectedGangId = -1;
 
   void RequestJoinInfo();
-  void RefreshDicGangs(const std::vector<msg::GuildSimpleMsg>& guilds);
   void ResetDicGangs();
   // Those that have the text in their name or their id.
   std::vector<Ptr<GangSimpleVO>> GetJoinGangs(std::string_view search) const;
 
   Ptr<GangSimpleVO> SelectedGang() const { return Listed(selectedGangId); }
   void SelectGangAndRequestDetail(std::int64_t gangId);
-  void GetGangDetail(std::string_view guildName, std::string_view declaration, std::int64_t roleId);
 
-  // To the selected guild, or to all.
-  void ApplyGang(bool isAll) const;
-  void ApplyGangSuccess(bool isAll);
+  void ApplyGang(bool isAll);  // to the selected guild, or to all
+  void ApplyTo(int gangId) { Apply({.guilds = {gangId}}); }
   bool IsCanApplyAll() const { return !NotAppliedTo(true).empty(); }
 
  private:
+  struct Application {
+    std::vector<int> guilds;
+    bool isAll = false;
+  };
+
+  void RefreshDicGangs(const msg::S2CFindGuildList& list);
+  void GetGangDetail(const msg::S2CFindGuildDeclaration& detail);
+  void ApplyGangSuccess(const msg::S2CGuildApplyJoin& reply);
+
   Ptr<GangSimpleVO> Listed(std::int64_t gangId) const;
   std::vector<Ptr<GangSimpleVO>> NotAppliedTo(bool isAll) const;
+  void Apply(Application application);
 
-  std::vector<Ptr<GangSimpleVO>> asked_;  // whose details are still to come, oldest first
+  // What the server hasn't answered yet, oldest first.
+  std::vector<Ptr<GangSimpleVO>> asked_;  // for their details
+  std::vector<Application> applied_;
 };
 
 }  // namespace G

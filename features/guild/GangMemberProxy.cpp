@@ -1,12 +1,18 @@
 #include "features/guild/GangMemberProxy.h"
 
-#include "features/guild/GangMessageProxy.h"
 #include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "ui/dialogs/PopTips.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
+
+void GangMemberProxy::Init() {
+  On(&GangMemberProxy::ResponseUpdate);
+  On(&GangMemberProxy::ResponseApplyList);
+  DataModelManager::RegisterDataModel(this);
+}
 
 void GangMemberProxy::Reset() {
   ClearMemberList();
@@ -14,11 +20,11 @@ void GangMemberProxy::Reset() {
   SelectedRoleId = SelectedPosition = -1;
 }
 
-void GangMemberProxy::RequestUpdate() { GangMessageProxy::SendC2SFindGuildMember(); }
+void GangMemberProxy::RequestUpdate() { Send(msg::C2SFindGuildMember{}); }
 
-void GangMemberProxy::ResponseUpdate(const std::vector<msg::GuildMemberMsg>& members) {
+void GangMemberProxy::ResponseUpdate(const msg::S2CFindGuildMember& list) {
   ClearMemberList();
-  for (const auto& sent : members) {
+  for (const auto& sent : list.guildMemberMsg) {
     dicGangMembers.Set(sent.roleId, New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
                                                                    .name = sent.roleName.Text(),
                                                                    .position = sent.type,
@@ -72,17 +78,19 @@ void GangMemberProxy::ClearMemberList() {
 }
 
 void GangMemberProxy::SetSelectedGangMemeberPosition() const {
-  GangMessageProxy::SendC2SGuildEditMemberType(SelectedRoleId, SelectedPosition);
+  Send(msg::C2SGuildEditMemberType{.roleId = SelectedRoleId, .type = SelectedPosition});
 }
 
 void GangMemberProxy::RequestApplyPlayer() {
   listGangApplyVo->clear();
   if (applyCount == 0) return SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
-  GangMessageProxy::SendC2SFindGuildApplyMember();
+  Send(msg::C2SFindGuildApplyMember{});
 }
 
-void GangMemberProxy::ResponseApplyList(const std::vector<msg::GuildMemberApplyMsg>& applicants) {
-  for (const auto& sent : applicants) {
+// Opened twice on a slow line, the list comes twice.
+void GangMemberProxy::ResponseApplyList(const msg::S2CFindGuildApplyMember& list) {
+  for (const auto& sent : list.guildMemberApplyMsg) {
+    if (FirstWhere(*listGangApplyVo, [&](const auto& listed) { return listed->roleId == sent.roleId; })) continue;
     listGangApplyVo->push_back(New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
                                                               .name = sent.roleName.Text(),
                                                               .level = sent.roleLevel,
@@ -90,13 +98,17 @@ void GangMemberProxy::ResponseApplyList(const std::vector<msg::GuildMemberApplyM
                                                               .power = sent.power,
                                                               .isSelected = true}));
   }
-  isSelectApplyAll = true;
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
 }
 
+bool GangMemberProxy::IsSelectApplyAll() const {
+  return !listGangApplyVo->empty() &&
+         std::ranges::all_of(*listGangApplyVo, [](const auto& applicant) { return applicant->isSelected; });
+}
+
 void GangMemberProxy::SwitchSelectApplyAll() {
-  isSelectApplyAll = !isSelectApplyAll;
-  for (const auto& applicant : listGangApplyVo) applicant->isSelected = isSelectApplyAll;
+  const bool marked = !IsSelectApplyAll();
+  for (const auto& applicant : listGangApplyVo) applicant->isSelected = marked;
 }
 
 void GangMemberProxy::RequestHandleApplyList(bool isAccept) {
@@ -107,13 +119,12 @@ void GangMemberProxy::RequestHandleApplyList(bool isAccept) {
   if (marked.empty()) return Tip(22500604);
   std::erase_if(*listGangApplyVo, [](const auto& applicant) { return applicant->isSelected; });
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
-  GangMessageProxy::SendC2SGuildApplyHandle(std::move(marked), isAccept);
+  Send(msg::C2SGuildApplyHandle{.type = isAccept ? 1 : 0, .roleId = std::move(marked)});
 }
 
 void GangMemberProxy::ClearApplyList() {
   applyCount = 0;
   listGangApplyVo->clear();
-  isSelectApplyAll = true;
 }
 
 bool GangMemberProxy::SeenLater(const GangMemberVO& a, const GangMemberVO& b) {

@@ -5,8 +5,8 @@
 #include "util/OrderedMap.h"
 
 namespace msg {
-struct GuildMemberApplyMsg;
-struct GuildMemberMsg;
+struct S2CFindGuildApplyMember;
+struct S2CFindGuildMember;
 }  // namespace msg
 
 namespace G {
@@ -23,7 +23,7 @@ class GangMemberProxy : public GameProxy, public IDataModel {
   using Members = List<Ptr<GangMemberVO>>;
 
   static GangMemberProxy& Instance() { return Module<GangMemberProxy>(); }
-  void Init() override { DataModelManager::RegisterDataModel(this); }
+  void Init() override;
   void Reset() override;
 
   // The map and both lists share their records. Each reply makes new lists, which a view must bind anew.
@@ -33,7 +33,6 @@ class GangMemberProxy : public GameProxy, public IDataModel {
   int onlinePlayerNum = 0;
 
   static void RequestUpdate();
-  void ResponseUpdate(const std::vector<msg::GuildMemberMsg>& members);
   // By a column: down first, then up and down in turn.
   void SortBase(int column);
   void SortDetailed(int column);
@@ -47,16 +46,18 @@ class GangMemberProxy : public GameProxy, public IDataModel {
 
   int applyCount = 0;  // as the server last said
   Members listGangApplyVo = Nobody();
-  bool isSelectApplyAll = true;
 
   void RequestApplyPlayer();
-  void ResponseApplyList(const std::vector<msg::GuildMemberApplyMsg>& applicants);
+  bool IsSelectApplyAll() const;  // each is marked
   void SwitchSelectApplyAll();
   void RequestHandleApplyList(bool isAccept);  // of those that are marked
   void ClearApplyList();
 
  private:
   using Before = bool (*)(const GangMemberVO&, const GangMemberVO&);
+
+  void ResponseUpdate(const msg::S2CFindGuildMember& list);
+  void ResponseApplyList(const msg::S2CFindGuildApplyMember& list);
 
   static Members Nobody() { return std::vector<Ptr<GangMemberVO>>(); }
   static bool RanksLower(const GangMemberVO& a, const GangMemberVO& b) { return a.position > b.position; }

@@ -1,6 +1,5 @@
 #include "features/guild/GangMessageProxy.h"
 
-#include "features/guild/GangJoinProxy.h"
 #include "features/guild/GangMemberProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
@@ -23,12 +22,6 @@ void GangMessageProxy::Init() {
   On(&GangMessageProxy::DetailSetGangVo);
   On(&GangMessageProxy::OnSkill);
   On(&GangMessageProxy::OnImpeached);
-  On(&GangMessageProxy::OnGuildList);
-  On(&GangMessageProxy::OnDeclaration);
-  On(&GangMessageProxy::OnApplied);
-  On(&GangMessageProxy::OnMembers);
-  On(&GangMessageProxy::OnApplicants);
-  On(&GangMessageProxy::OnPowers);
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -45,16 +38,6 @@ int GangMessageProxy::GetGuildSkillLevel(int type) const {
 void GangMessageProxy::RequestPramUpdate() {
   for (const auto param : updateParam) SendC2SGuildRefresh(param);
   ClearParam();
-}
-
-void GangMessageProxy::SendC2SFindGuildList() { Send(msg::C2SFindGuildList{}); }
-
-void GangMessageProxy::SendC2SFindGuildDeclaration(int gangId) {
-  Send(msg::C2SFindGuildDeclaration{.guildId = gangId});
-}
-
-void GangMessageProxy::SendC2SGuildApplyJoin(std::vector<int> guildIds) {
-  Send(msg::C2SGuildApplyJoin{.guildId = std::move(guildIds)});
 }
 
 void GangMessageProxy::SendC2SCreateGuild(const std::string& name, const std::string& declaration) {
@@ -76,24 +59,6 @@ void GangMessageProxy::SendC2SEditGuildDeclaration(const std::string& declaratio
 void GangMessageProxy::ReqC2SGuildUpLv() { Send(msg::C2SGuildUpLv{}); }
 
 void GangMessageProxy::SendC2SQuitGuild() { Send(msg::C2SQuitGuild{}); }
-
-void GangMessageProxy::SendC2SFindGuildMember() { Send(msg::C2SFindGuildMember{}); }
-
-void GangMessageProxy::SendC2SFindGuildApplyMember() { Send(msg::C2SFindGuildApplyMember{}); }
-
-void GangMessageProxy::SendC2SGuildApplyHandle(std::vector<std::int64_t> playerIds, bool isAccept) {
-  Send(msg::C2SGuildApplyHandle{.type = isAccept ? 1 : 0, .roleId = std::move(playerIds)});
-}
-
-void GangMessageProxy::SendC2SGuildEditMemberType(std::int64_t roleId, int position) {
-  Send(msg::C2SGuildEditMemberType{.roleId = roleId, .type = position});
-}
-
-void GangMessageProxy::SendC2SFindGuildType() { Send(msg::C2SFindGuildType{}); }
-
-void GangMessageProxy::SendC2SGuildTypeEdit(int position, int power) {
-  Send(msg::C2SGuildTypeEdit{.type = position, .powers = power});
-}
 
 void GangMessageProxy::SendC2SGuildKickOff(std::int64_t roleId) { Send(msg::C2SGuildKickOff{.roleId = roleId}); }
 
@@ -147,47 +112,23 @@ void GangMessageProxy::OnImpeached(const msg::S2CGuildImpeach&) {
   SendC2SFindGuild();
 }
 
-void GangMessageProxy::OnGuildList(const msg::S2CFindGuildList& list) {
-  GangJoinProxy::Instance().RefreshDicGangs(list.guildSimpleMsg);
-}
-
-void GangMessageProxy::OnDeclaration(const msg::S2CFindGuildDeclaration& detail) {
-  GangJoinProxy::Instance().GetGangDetail(detail.guildName.Text(), detail.declaration.Text(), detail.roleId);
-}
-
-void GangMessageProxy::OnApplied(const msg::S2CGuildApplyJoin& reply) {
-  GangJoinProxy::Instance().ApplyGangSuccess(reply.applyType);
-}
-
-void GangMessageProxy::OnMembers(const msg::S2CFindGuildMember& list) {
-  GangMemberProxy::Instance().ResponseUpdate(list.guildMemberMsg);
-}
-
-void GangMessageProxy::OnApplicants(const msg::S2CFindGuildApplyMember& list) {
-  GangMemberProxy::Instance().ResponseApplyList(list.guildMemberApplyMsg);
-}
-
-void GangMessageProxy::OnPowers(const msg::S2CFindGuildType& list) {
-  GangPowerProxy::Instance().ResponsePowers(list.guildTypePowers);
-}
-
 void GangMessageProxy::Enter(const msg::LoginGuildMsg& guild) {
-  if (NewGangProxy::Instance().IsAcceptInvitation) NewGangProxy::Instance().CallAcceptInvitation();
+  NewGangProxy::Instance().CallAcceptInvitation(guild.guildId);
   GangProxy::ResponseGuildCreateBrocast(guild.guildId, guild.guildName.Text());
-  GangProxy::ResponseGuildCreate(GangProxy::kDone);
+  SendNotification(NotificationConstant::GANG_VIEW_CREATE_SUCCESSED);
+  SendNotification(NotificationConstant::GANG_VIEW_REAL_CREATE_SUVVESSED);
   SetGangVo(guild);
+  GangPowerProxy::Instance().SetHero(guild.type, guild.powers);
   SetApplyCount(guild.applyCount);
   SendNotification(NotificationConstant::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED);
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO, true);
-  SetHaveBox(guild.isOpenBox);
+  GangTreasureProxy::Instance().SetHaveBox(guild.isOpenBox);
   SetSkills(guild.guildSkillMsg);
-  GangPowerProxy::Instance().SetHero(guild.type, guild.powers);
-  RedPointMgr::UpdatePoint(RedPointType::GANG_MEMBER_APPLY_FOR_JOIN);
 }
 
 void GangMessageProxy::Leave() {
-  GangTreasureProxy::Instance().IsHaveBox = false;
-  GangProxy::Instance()->SelfQuitGang();
+  GangTreasureProxy::Instance().Reset();
+  GangProxy::Instance()->QuitGang();
   GangProxy::RefreshAllOfRedPoint();
 }
 
@@ -210,7 +151,7 @@ void GangMessageProxy::RefreshGangVo(GangVO& guild, const msg::S2CGuildRefresh& 
       guild.memberAmount = change.memberCount;
       return SendNotification(NotificationConstant::UPDATE_GANG_MEMBER_COUNT);
     case msg::GuildParam::IS_OPEN_BOX:
-      return SetHaveBox(change.isOpenBox);
+      return GangTreasureProxy::Instance().SetHaveBox(change.isOpenBox);
     case msg::GuildParam::GUILD_LV:
       guild.building1Lv = change.guildLv;
       RedPointMgr::UpdatePoint(RedPointType::GANG_INFO_BUILDING_LEVELUP);
@@ -237,6 +178,7 @@ void GangMessageProxy::SetPosition(const msg::GuildMemberType& change) {
     (*member)->position = change.type;
     SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_LIST_SIMPLE);
   }
+  if (change.type == GangPosition::GANG_LEADER) SendC2SFindGuild();  // it alone names the leader
 }
 
 void GangMessageProxy::SetPowers(const msg::GuildTypePowers& change) {
@@ -244,17 +186,13 @@ void GangMessageProxy::SetPowers(const msg::GuildTypePowers& change) {
   if (change.type != rights.heroPosition) return;
   rights.heroPower = change.powers;
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE);
+  RedPointMgr::UpdatePoint(RedPointType::GANG_INFO_BUILDING_LEVELUP);
   RedPointMgr::UpdatePoint(RedPointType::GANG_MEMBER_APPLY_FOR_JOIN);
 }
 
 void GangMessageProxy::SetApplyCount(int count) {
   GangMemberProxy::Instance().applyCount = count;
   RedPointMgr::UpdatePoint(RedPointType::GANG_MEMBER_APPLY_FOR_JOIN);
-}
-
-void GangMessageProxy::SetHaveBox(bool have) {
-  GangTreasureProxy::Instance().IsHaveBox = have;
-  RedPointMgr::UpdatePoint(RedPointType::GANG_BOX);
 }
 
 void GangMessageProxy::SetSkills(const std::vector<msg::GuildSkillMsg>& skills) {

@@ -2,12 +2,16 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/GuildPowerPo.h"
-#include "features/guild/GangMessageProxy.h"
 #include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "ui/helpers/CUtils.h"
 
 namespace G {
+
+void GangPowerProxy::Init() {
+  On(&GangPowerProxy::ResponsePowers);
+  DataModelManager::RegisterDataModel(this);
+}
 
 void GangPowerProxy::SetHero(int position, int power) {
   heroPosition = position;
@@ -17,7 +21,7 @@ void GangPowerProxy::SetHero(int position, int power) {
 bool GangPowerProxy::Holds(int mask, int powerType) { return CUtils::GetPosStatus(mask, powerType - 1); }
 
 bool GangPowerProxy::HavePowerByPosition(int position, int powerType) const {
-  const int* mask = dicGangPower.Find(position);
+  const int* mask = dicGangPowerChange.Find(position);
   return mask && Holds(*mask, powerType);
 }
 
@@ -26,11 +30,11 @@ bool GangPowerProxy::CanPowerEdit(int position, int powerType) {
   return row && Holds(row->optionalPower, powerType);
 }
 
-void GangPowerProxy::RequestPowers() { GangMessageProxy::SendC2SFindGuildType(); }
+void GangPowerProxy::RequestPowers() { Send(msg::C2SFindGuildType{}); }
 
-void GangPowerProxy::ResponsePowers(const std::vector<msg::GuildTypePowers>& positions) {
+void GangPowerProxy::ResponsePowers(const msg::S2CFindGuildType& list) {
   dicGangPower.clear();
-  for (const auto& position : positions) dicGangPower.Set(position.type, position.powers);
+  for (const auto& position : list.guildTypePowers) dicGangPower.Set(position.type, position.powers);
   dicGangPowerChange = dicGangPower;
   SendNotification(NotificationConstant::SEARCH_POWER_RETURN);
 }
@@ -41,7 +45,7 @@ void GangPowerProxy::SetMemberPower(int position, int powerType, bool isTrue) {
 
 void GangPowerProxy::RequestSetPower() const {
   for (const auto& [position, edited] : dicGangPowerChange) {
-    if (edited != dicGangPower.At(position)) GangMessageProxy::SendC2SGuildTypeEdit(position, edited);
+    if (edited != dicGangPower.At(position)) Send(msg::C2SGuildTypeEdit{.type = position, .powers = edited});
   }
 }
 

@@ -4,7 +4,7 @@
 #include "util/OrderedMap.h"
 
 namespace msg {
-struct GuildTypePowers;
+struct S2CFindGuildType;
 }
 
 namespace G {
@@ -17,7 +17,7 @@ class GangPowerProxy : public GameProxy, public IDataModel {
                        POWER_KICK_MEMBER = 5, POWER_KICK_IMPEACH = 6;
 
   static GangPowerProxy& Instance() { return Module<GangPowerProxy>(); }
-  void Init() override { DataModelManager::RegisterDataModel(this); }
+  void Init() override;
   void Reset() override { SetHero(0, 0); }
 
   int heroPosition = 0;  // a `GangPosition`
@@ -26,16 +26,17 @@ class GangPowerProxy : public GameProxy, public IDataModel {
   void SetHero(int position, int power);
   static bool Holds(int mask, int powerType);
   bool HavePowerHero(int powerType) const { return Holds(heroPower, powerType); }
-  bool HavePowerByPosition(int position, int powerType) const;  // as last fetched, without the edits
+  bool HavePowerByPosition(int position, int powerType) const;  // with the edits
   static bool CanPowerEdit(int position, int powerType);
 
   static void RequestPowers();
-  void ResponsePowers(const std::vector<msg::GuildTypePowers>& positions);
   void SetMemberPower(int position, int powerType, bool isTrue);
   void RequestSetPower() const;  // of the positions that the edits have changed
   void ClearDic();
 
  private:
+  void ResponsePowers(const msg::S2CFindGuildType& list);
+
   OrderedMap<int, int> dicGangPower, dicGangPowerChange;  // masks by position: fetched, edited
 };
 

@@ -18,57 +18,36 @@ struct ItemVO;
 // quiz.
 class GangProxy : public ModelProxy {
  public:
-  static constexpr int kRefused = 0, kDone = 1;  // the server's results
-
   GangProxy();
   static Ref<GangProxy> Instance();
   void Reset() override;
 
-  Ptr<GangVO> gangVO;  // none until the server names a guild; `GangMessageProxy` fills it
-  std::vector<Ptr<GangMemberVO>> gangMemberList;
+  Ptr<GangVO> gangVO;                         // none until the server names a guild; `GangMessageProxy` fills it
   std::vector<int> gangRedPointIdList;        // the guild's activities that are open
   Ptr<msg::S2CGuildBuildRedDot> buildRedDot;  // never none
 
   // Membership.
   static bool haveGuild();    // and its record
   static bool IsJoinGuild();  // by the role's data alone
-  static void GuildCreate(const std::string& name, const std::string& declaration);
-  static void ResponseGuildCreate(int result);
   // Takes a guild into the role's data.
   static void ResponseGuildCreateBrocast(std::int64_t guildId, const std::string& guildName);
   // Forgets the guild, tells the player why and offers to look for another.
-  void QuitGang(const Str& prompt);
-  void SelfQuitGang();
-  void IsKickOffGang();
-  void GangDiss();
+  void QuitGang();
 
   // Invitations.
-  static void GuildInviteJoin(std::int64_t guildId, std::int64_t roleId);
-  void ResponseGuildReceiveJoinInvitation(std::int64_t guildId, const std::string& roleName, std::int64_t code,
-                                          const std::string& guildName);
-  void GuildAcceptJoinInvitation(const std::string& guildName, std::int64_t guildId, std::int64_t code);
-  void ResponseGuildAcceptJoinInvitation(int result);
+  static void ResponseGuildReceiveJoinInvitation(std::int64_t guildId, const std::string& roleName, std::int64_t code,
+                                                 const std::string& guildName);
   static void ShowInvitation(std::string_view roleName, std::string_view guildName, std::string_view nameColor,
                              std::function<void()> accept);
 
-  // Members.
-  std::vector<std::string> GetRamdomGangMemberName(int num) const;  // never the player's
-  // A blank one is appended when the role is not there.
-  static Ptr<GangMemberVO> IsHaveMemberVO(std::vector<Ptr<GangMemberVO>>& list, std::int64_t roleId);
-
   // Activities and red points.
-  static void GuildActivityGetReward(int activityId);
   void addGangRedPointIdList(int id);
   void removeGangRedPointIdList(int id) { std::erase(gangRedPointIdList, id); }
   static void RefreshAllOfRedPoint();
-  bool IsRedPointGuildTreasure() const;
   static bool IsRedPointFirstJoinReward() { return false; }
-  static bool IsRedPointLeave() { return false; }
 
   // Buildings.
   int GuildLevel() const { return gangVO ? gangVO->building1Lv : 0; }
-  static void GuildBuilding(std::int64_t guildId, int buildingId);
-  static void ResponseGuildBuilding(int result);
   static GuildBuildingItem GetGuildBuildingItem(int id) { return GuildBuildingItem(id); }
   // Of the step up from `lv`, or with 0 from the guild's level. None for a level that the table has no cost for.
   std::optional<int> GetBuildingCost(int buildingId, int lv = 0) const;
@@ -100,13 +79,7 @@ class GangProxy : public ModelProxy {
   void guildAnswerEnd();
 
  private:
-  static constexpr std::int64_t kNoGuild = -1;
-
   void updateGuildAnswer(GuildAnswerVO data);
-
-  // The invitation that the player has accepted, until the server answers.
-  std::int64_t curGuildId = kNoGuild;
-  std::string curGuildName;
 };
 
 }  // namespace G

@@ -60,7 +60,6 @@ void GangProxy::guildAnswerResult(int results, int flag) {
 
 void GangProxy::guildAnswerEnd() {
   guildAnswerData = nullptr;
-  if (!haveGuild()) return;
   currentStep = 0;
   SendNotification(NotificationConstant::GUILD_ANSWER_END);
 }

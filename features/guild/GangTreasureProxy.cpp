@@ -17,8 +17,20 @@ void GangTreasureProxy::Init() {
   DataModelManager::RegisterDataModel(this);
 }
 
+void GangTreasureProxy::Reset() {
+  IsHaveBox = false;
+  guildBoxList.clear();
+  guildBoxRankList.clear();
+}
+
+void GangTreasureProxy::SetHaveBox(bool have) {
+  IsHaveBox = have;
+  RedPointMgr::UpdatePoint(RedPointType::GANG_BOX);
+}
+
 void GangTreasureProxy::RemoveGuildBox(Ptr<GuildBox> box) {
   std::erase(guildBoxList, box);
+  if (guildBoxList.empty()) SetHaveBox(false);
   SendNotification(NotificationConstant::SHOW_GUILD_TREASURE_BOX);
 }
 
@@ -28,6 +40,7 @@ void GangTreasureProxy::SendC2SGetGuildBox() { Send(msg::C2SGetGuildBox{}); }
 
 void GangTreasureProxy::OnFound(const msg::S2CFindGuildBox& reply) {
   SetBoxes(reply.guildBoxMsg, false);
+  if (guildBoxList.empty()) SetHaveBox(false);
   guildBoxRankList.clear();
   for (const auto& rank : reply.guildBoxRankMsg) guildBoxRankList.push_back(New<msg::GuildBoxRankMsg>(rank));
   std::ranges::stable_sort(guildBoxRankList, [](const auto& a, const auto& b) {
@@ -39,8 +52,7 @@ void GangTreasureProxy::OnFound(const msg::S2CFindGuildBox& reply) {
 
 void GangTreasureProxy::OnClaimed(const msg::S2CGetGuildBox& reply) {
   SetBoxes(reply.guildBoxMsg, true);
-  IsHaveBox = false;
-  RedPointMgr::UpdatePoint(RedPointType::GANG_BOX);
+  SetHaveBox(false);
   SendNotification(NotificationConstant::SHOW_GUILD_TREASURE_OPE_BOX);
 }
 

@@ -29,13 +29,14 @@ class GangTreasureProxy : public GameProxy, public IDataModel {
  public:
   static GangTreasureProxy& Instance() { return Module<GangTreasureProxy>(); }
   void Init() override;
-  void Reset() override { IsHaveBox = false; }
+  void Reset() override;
 
   bool IsHaveBox = false;                                   // that the player may claim
   std::vector<Ptr<GuildBox>> guildBoxList;                  // newest first
   std::vector<Ptr<msg::GuildBoxRankMsg>> guildBoxRankList;  // most boxes first
 
   int CanGetBoxCount() const { return IsHaveBox ? static_cast<int>(guildBoxList.size()) : 0; }
+  void SetHaveBox(bool have);
   void RemoveGuildBox(Ptr<GuildBox> box);
 
   static void SendC2SFindGuildBox();

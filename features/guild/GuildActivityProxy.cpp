@@ -11,6 +11,7 @@
 #include "framework/EmberFacade.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/Localized.h"
+#include "util/DayWindows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -24,11 +25,6 @@ ActivityTiming::State GuildActivityItem::GetActivityState() const {
   return YULActivityProxy::GetActivityState(GameSystemId).state;
 }
 
-GuildActivityItem::Times GuildActivityItem::GetActivityNum() const {
-  const auto activity = YULActivityProxy::Instance()->getActivityVO(GameSystemId);
-  return activity ? Times{activity->num, activity->gameSystemPo->recommendTimes} : Times{};
-}
-
 void GuildActivityItem::OnClick() const {
   switch (Type) {
     case GuildActivityType::GuildBoss:
@@ -37,6 +33,12 @@ void GuildActivityItem::OnClick() const {
       return NoteSender::SendNotification(NotificationConstant::SHOW_NEW_GANG_BATTLE_VIEW);
     case GuildActivityType::GuildTask:
       return NoteSender::SendNotification(NotificationConstant::SHOW_NEW_GANG_TASK_VIEW);
+    case GuildActivityType::GuildHot:
+      // The hero sets off, and nothing may stand in his way.
+      if (YULActivityProxy::activityInOpenTime(GameSystemId)) {
+        NoteSender::SendNotification(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI);
+      }
+      [[fallthrough]];
     default:
       return YULActivityProxy::activityGoTo(GameSystemId);
   }
@@ -44,25 +46,13 @@ void GuildActivityItem::OnClick() const {
 
 std::string GuildActivityItem::OpeningLine(int gameSystemId) {
   const auto row = Find<GameSystemPo>(gameSystemId);
-  if (row->weekDay.Empty())
-    return row->openTime.Empty() ? Localized(19911313) : Localized(21801401) + Hours(row->openTime);
+  const std::string hours = DayWindowsText(row->openTime, Localized(22200066));
+  if (row->weekDay.Empty()) return hours.empty() ? Localized(19911313) : Localized(21801401) + hours;
   std::vector<std::string> days;
   for (const int day : StringUtil::SplitInt1(row->weekDay)) {
     days.push_back(day == 7 ? Localized(22500394) : CUtils::GetChineseNumber(day).Text());
   }
-  return Localized(21800043) + text::Join(days, ",") + Hours(row->openTime);
-}
-
-// The times come in pairs of start and end.
-std::string GuildActivityItem::Hours(Cell openTime) {
-  if (openTime.Empty()) return {};
-  std::string line;
-  for (int i = 0; const auto& time : StringUtil::SplitToList1(openTime)) {
-    if (i > 0) line += i % 2 == 1 ? "-" : Localized(22200066);
-    line += Format("{0} : {1}", time.at(0), time.at(1));
-    ++i;
-  }
-  return line;
+  return Localized(21800043) + text::Join(days, ",") + hours;
 }
 
 Ref<GuildActivityProxy> GuildActivityProxy::Instance() { return EmberFacade::Proxy<GuildActivityProxy>(); }
@@ -85,11 +75,6 @@ bool GuildActivityProxy::IsRedPointBattle() {
   if (!GangProxy::IsJoinGuild()) return false;
   const auto state = NewGangBattleProxy::GetGangBattleState().state;
   return state == Running || (state == Later && !NewGangBattleProxy::Instance().IsSignUp);
-}
-
-bool GuildActivityProxy::RunsForMember(GuildActivityType type) {
-  return GangProxy::IsJoinGuild() &&
-         YULActivityProxy::GetActivityState(GetGameSystemId(type)).state == ActivityTiming::State::Running;
 }
 
 }  // namespace G

@@ -10,10 +10,6 @@ enum class GuildActivityType { GuildHot, GuildRobber, GuildAnswer, GuildBoss, Gu
 // One of the guild's timed activities.
 class GuildActivityItem {
  public:
-  struct Times {
-    int done = 0, recommended = 0;
-  };
-
   explicit GuildActivityItem(GuildActivityType type);
 
   const GuildActivityType Type;
@@ -21,12 +17,10 @@ class GuildActivityItem {
   const std::string ShowOpenTime;
 
   ActivityTiming::State GetActivityState() const;
-  Times GetActivityNum() const;
   void OnClick() const;
 
  private:
   static std::string OpeningLine(int gameSystemId);
-  static std::string Hours(Cell openTime);
 };
 
 // The list of those activities, which is the same for every role.
@@ -38,13 +32,9 @@ class GuildActivityProxy : public PlainProxy {
   Ptr<GuildActivityItem> GetGuildActivityItem(int index);  // none beyond the last
   static int GetGameSystemId(GuildActivityType type);
 
-  static bool IsRedPointBonfire() { return RunsForMember(GuildActivityType::GuildHot); }
-  static bool IsRedPointBoss() { return RunsForMember(GuildActivityType::GuildBoss); }
   static bool IsRedPointBattle();
 
  private:
-  static bool RunsForMember(GuildActivityType type);
-
   std::vector<Ptr<GuildActivityItem>> _GuildActivityItems;  // made on first use
 };
 

@@ -52,7 +52,7 @@ void GuildAnswerMessage::answerInfo(G::ByteArray& command) {
   gang->currentStep = step;
   switch (G::GuildAnswerVO::StateOf(step)) {
     case G::Guild_Answer_State::None:
-      return;
+      return gang->guildAnswerEnd();
     case G::Guild_Answer_State::Waiting:
       return gang->guildAnswerPrepare(seconds);
     case G::Guild_Answer_State::Answering:

@@ -1,6 +1,5 @@
 #include "features/guild/GuildBuildingItem.h"
 
-#include "config/KLocalization.h"
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/GuildBuildingPo.h"
@@ -9,8 +8,6 @@
 namespace G {
 
 GuildBuildingItem::GuildBuildingItem(int id) : _guildBuildingPo(Find<G::GuildBuildingPo>(id)) {}
-
-std::vector<int> GuildBuildingItem::NeedBuildingLvs() const { return StringUtil::SplitInt1(Columns().needBuildingLv); }
 
 std::vector<int> GuildBuildingItem::CostGolds() const { return StringUtil::SplitInt1(Columns().costGold); }
 
@@ -22,12 +19,6 @@ std::vector<EffectParamStruct> GuildBuildingItem::SkillLimits() const {
     limits.push_back({.Value0 = pair->id, .Value1 = pair->num});
   }
   return limits;
-}
-
-std::vector<int> GuildBuildingItem::Descriptions() const { return StringUtil::SplitInt1(Columns().description); }
-
-Str GuildBuildingItem::GetDescriptionStringByIndex(int index) const {
-  return KLocalization::GetLocalString(Descriptions().at(index));
 }
 
 const GuildBuildingPo& GuildBuildingItem::Columns() const {

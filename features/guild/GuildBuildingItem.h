@@ -21,14 +21,9 @@ class GuildBuildingItem {
   explicit GuildBuildingItem(int id);
 
   Row<G::GuildBuildingPo> GuildBuildingPo() const { return _guildBuildingPo; }
-  std::vector<int> NeedBuildingLvs() const;
   std::vector<int> CostGolds() const;                  // of the step to the next level
   std::vector<int> EffectParam() const;                // of any building but that of the skills
   std::vector<EffectParamStruct> SkillLimits() const;  // the effect of that one
-
-  std::vector<int> Descriptions() const;  // text ids
-  int DescriptionsCount() const { return static_cast<int>(Descriptions().size()); }
-  Str GetDescriptionStringByIndex(int index) const;
 
  private:
   const G::GuildBuildingPo& Columns() const;

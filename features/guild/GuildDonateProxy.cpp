@@ -57,8 +57,6 @@ void GuildDonateProxy::Donote(int index) const {
 
 void GuildDonateProxy::ReqC2SGuildDonateList() { Send(msg::C2SGuildDonateList{}); }
 
-void GuildDonateProxy::ReqC2SDonoteInfo() { Send(msg::C2SGetDonoteInfo{}); }
-
 void GuildDonateProxy::RecvS2CLoginGuild(const msg::S2CLoginGuild& login) {
   if (login.loginGuildMsg) SetCount(login.loginGuildMsg->donateCount);
 }

@@ -33,7 +33,6 @@ class GuildDonateProxy : public GameProxy, public IDataModel {
 
   void Donote(int index) const;
   static void ReqC2SGuildDonateList();
-  static void ReqC2SDonoteInfo();
 
  private:
   static constexpr int kUnknown = -1;

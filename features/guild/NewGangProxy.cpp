@@ -16,6 +16,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Guild.h"
 #include "util/IdNumberVo.h"
+#include "util/RunDown.h"
 #include "util/TimerMgr.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
@@ -49,7 +50,7 @@ void NewGangProxy::Reset() {
   guildBossInspire = nullptr;
   guildBossDamageRankList->clear();
   myguildBossDamageRank = nullptr;
-  checkBossId = guildEndTimer = boxEndTimer = boxTimes = boxNum = 0;
+  checkBossId = guildEndTimer = boxEndTimer = boxTimes = boxNum = accepted_ = 0;
   TimerMgr::Instance()->RemoveTimer(kEndTimer);
   TimerMgr::Instance()->RemoveTimer(kBoxTimer);
 }
@@ -114,13 +115,12 @@ void NewGangProxy::ReqC2SInviteJoinGuild(std::int64_t joinRoleId) {
 }
 
 void NewGangProxy::ReqC2SAcceptInviteJoinGuild(std::int64_t inviteRoleId, int guildId) {
-  IsAcceptInvitation = true;
+  accepted_ = guildId;
   Send(msg::C2SAcceptInviteJoinGuild{.inviteRoleId = inviteRoleId, .guildId = guildId});
 }
 
-void NewGangProxy::CallAcceptInvitation() {
-  IsAcceptInvitation = false;
-  SendNotification(NotificationConstant::GANG_VIEW_OPEN_GANG_UI);
+void NewGangProxy::CallAcceptInvitation(int guildId) {
+  if (std::exchange(accepted_, 0) == guildId) SendNotification(NotificationConstant::GANG_VIEW_OPEN_GANG_UI);
 }
 
 void NewGangProxy::OnForceInfo(const Ptr<msg::S2CGetInernalForceInfo>& reply) {
@@ -163,8 +163,8 @@ void NewGangProxy::OnBossEndTime(const msg::S2CGuildBossEndTime& times) {
   if (times.lastTreasureTime > 0) boxEndTimer = times.lastTreasureTime;
   if (times.treasureFreshNum > 0) boxTimes = times.treasureFreshNum;
   boxNum = times.treasureNum;
-  RunDown(kEndTimer, &NewGangProxy::guildEndTimer);
-  RunDown(kBoxTimer, &NewGangProxy::boxEndTimer);
+  RunDown(kEndTimer, guildEndTimer);
+  RunDown(kBoxTimer, boxEndTimer);
   if (boxTimes > 0) SendNotification(NotificationConstant::GANG_BOXNUM_UPFATE);
 }
 
@@ -172,13 +172,6 @@ void NewGangProxy::OnInvitation(const msg::S2CInviteJoinGuild& invitation) {
   GangProxy::ShowInvitation(
       invitation.inviteRoleName.Text(), invitation.guildName.Text(), "399F39FF",
       [this, invitation] { ReqC2SAcceptInviteJoinGuild(invitation.inviteRoleId, invitation.guildId); });
-}
-
-void NewGangProxy::RunDown(const char* timer, int NewGangProxy::*seconds) {
-  CountDown(timer, this->*seconds, [this, seconds](int left) {
-    this->*seconds = left;
-    return true;
-  });
 }
 
 }  // namespace G

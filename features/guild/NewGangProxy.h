@@ -71,11 +71,9 @@ class NewGangProxy : public GameProxy, public IDataModel {
   static void SendMessage(const std::string& text);  // on the system channel
 
   // Invitations.
-  bool IsAcceptInvitation = false;  // until the server names the player's guild
-
   static void ReqC2SInviteJoinGuild(std::int64_t joinRoleId);
   void ReqC2SAcceptInviteJoinGuild(std::int64_t inviteRoleId, int guildId);
-  void CallAcceptInvitation();
+  void CallAcceptInvitation(int guildId);  // opens its window, if the player has come by invitation
 
  private:
   static constexpr char kEndTimer[] = "GuildEndTimerData", kBoxTimer[] = "BoxEndTimerData";
@@ -93,7 +91,7 @@ class NewGangProxy : public GameProxy, public IDataModel {
   void OnBossEndTime(const msg::S2CGuildBossEndTime& times);
   void OnInvitation(const msg::S2CInviteJoinGuild& invitation);
 
-  void RunDown(const char* timer, int NewGangProxy::*seconds);
+  int accepted_ = 0;  // the guild whose invitation the player has accepted, until he is in one
 };
 
 }  // namespace G

@@ -15,6 +15,7 @@
 namespace G {
 
 void NewGangTaskProxy::Init() {
+  On(&NewGangTaskProxy::OnGuild);
   On(&NewGangTaskProxy::OnTaskList);
   On(&NewGangTaskProxy::OnAccepted);
   On(&NewGangTaskProxy::OnMemberTask);
@@ -72,6 +73,11 @@ void NewGangTaskProxy::SendC2SGuildTaskProcessPrize(int count) {
                                          chest == chests.end() ? 0 : static_cast<int>(chest - chests.begin()) + 1});
 }
 
+// Chests wait to be taken before anybody looks at the board.
+void NewGangTaskProxy::OnGuild(const msg::S2CLoginGuild& login) {
+  if (login.loginGuildMsg) SendC2SGuildTaskList();
+}
+
 void NewGangTaskProxy::OnTaskList(const msg::S2CGuildTaskList& list) {
   bool newWeek = false;
   for (const auto& sent : list.task) {
@@ -87,8 +93,7 @@ void NewGangTaskProxy::OnTaskList(const msg::S2CGuildTaskList& list) {
   if (std::exchange(GangFinishTaskNum, finished) != finished) {
     SendNotification(NotificationConstant::UPDATE_NEW_GANG_TASK_PROGRESS);
   }
-  if (!newWeek) return;
-  SendNotification(NotificationConstant::REFRESH_NEW_GANG_TASK_NUM);
+  if (newWeek) SendNotification(NotificationConstant::REFRESH_NEW_GANG_TASK_NUM);
   RedPointMgr::UpdatePoint(RedPointType::GANG_TASK);
 }
 

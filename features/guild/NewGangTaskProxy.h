@@ -7,6 +7,7 @@ struct S2CGuildMemberTask;
 struct S2CGuildTaskAccept;
 struct S2CGuildTaskList;
 struct S2CGuildTaskProcessPrize;
+struct S2CLoginGuild;
 }  // namespace msg
 
 namespace G {
@@ -51,6 +52,7 @@ class NewGangTaskProxy : public GameProxy, public IDataModel {
   void SendC2SGuildTaskProcessPrize(int count);  // the chest of that threshold
 
  private:
+  void OnGuild(const msg::S2CLoginGuild& login);
   void OnTaskList(const msg::S2CGuildTaskList& list);
   void OnAccepted(const msg::S2CGuildTaskAccept& reply);
   void OnMemberTask(const msg::S2CGuildMemberTask& mine);

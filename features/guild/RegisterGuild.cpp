@@ -17,7 +17,10 @@
 #include "features/guild/help/GuildHelpMediator.h"
 #include "features/guild/join/GangCreateView.h"
 #include "features/guild/join/GangCreateViewMediator.h"
+#include "features/guild/panel/GangApplyMediator.h"
 #include "features/guild/panel/GangNoticeViewMediator.h"
+#include "features/guild/panel/GangPositionMediator.h"
+#include "features/guild/panel/GangPowerMediator.h"
 #include "features/guild/panel/GangView.h"
 #include "features/guild/panel/GangViewMediator.h"
 #include "features/guild/panel/GuildActivityMediator.h"
@@ -38,11 +41,14 @@
 namespace G {
 
 void RegisterGuild() {
+  Provide<GangApplyMediator>();
   Provide<GangCreateViewMediator>();
   Provide<GangJoinProxy>();
   Provide<GangMemberProxy>();
   Provide<GangMessageProxy>();
   Provide<GangNoticeViewMediator>();
+  Provide<GangPositionMediator>();
+  Provide<GangPowerMediator>();
   Provide<GangPowerProxy>();
   Provide<GangProfitProxy>();
   Provide<GangProxy>();
@@ -64,7 +70,6 @@ void RegisterGuild() {
   Register<GangApplyPanel>("GangApplyPanel");
   Register<GangCreateView>("GangCreateView", {GangCreateView::kTemplate});
   Register<GangFuLiInfo>("GangFuLiInfo");
-  Register<GangHanHuaInfo>("GangHanHuaInfo");
   Register<GangInfoPage>("GangInfoPage");
   Register<GangJoinInfo>("GangJoinInfo");
   Register<GangMemberInfo>("GangMemberInfo");

@@ -529,7 +529,7 @@ void ServeCultivation(GameServer& server) {
   server.OnDeparture([](Session&, Role& role) { role.Of<Channelling>().left = Now(); });
   server.OnPromotion(Excel);
   OnLevelUp(SendSchool);
-  OnHandedIn(FinishErrand);
+  OnFinished(FinishErrand);
   AddStrength(OfProgress);
   AddStrength(OfRegular, G::PowerType::MERIDIANS_ALL);
   AddStrength(OfDivine, G::PowerType::SHENGONG_ALL);

@@ -2,32 +2,23 @@
 
 #include "config/define/SystemParamType.h"
 #include "config/records/GuildPowerPo.h"
-#include "config/records/StoneroomPo.h"
 #include "config/records/SystemParamPo.h"
-#include "features/guild/GuildDonateProxy.h"
+#include "features/guild/GangPowerProxy.h"
+#include "features/guild/GangVO.h"
 #include "features/items/ResourcePointType.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quests.h"
-#include "standin/server/Today.h"
-#include "util/Text.h"
 
 namespace {
 
 using engine::New;
 using G::ErrorCode;
+using Rank = G::GangPosition;
+using Right = G::GangPowerProxy;
 using namespace msg;
-
-constexpr int kLeader = 1, kMember = 4;
-
-// What a member has given today.
-struct Charity {
-  Today<int> donations, fragments;
-
-  void Fields(auto& f) { f("donations", donations, "fragments", fragments); }
-};
 
 struct Guilds {
   std::map<int, Guild> byId{
@@ -45,10 +36,10 @@ Guild* Find(int id) {
   return found == All().end() ? nullptr : &found->second;
 }
 
-Guild& Own(const Role& role) { return const_cast<Guild&>(GuildOf(role)); }
+int RankOf(const Role& role) { return GuildOf(role).members.at(role.id).rank; }
 
 Role& LeaderOf(const Guild& guild) {
-  const auto leads = [](const auto& member) { return member.second.rank == kLeader; };
+  const auto leads = [](const auto& member) { return member.second.rank == Rank::GANG_LEADER; };
   return *Known(std::ranges::find_if(guild.members, leads)->first);
 }
 
@@ -57,38 +48,44 @@ int PowersOf(const Guild& guild, int rank) {
   return changed == guild.powers.end() ? G::Find<G::GuildPowerPo>(rank)->initPower : changed->second;
 }
 
-// False, and a refusal, for who isn't the leader.
-bool Leads(Session& session, const Role& role) {
-  const Guild& guild = GuildOf(role);
-  if (guild.id != 0 && guild.members.at(role.id).rank == kLeader) return true;
-  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  return false;
+// When a client has left.
+struct Farewell {
+  int at = 0;
+
+  void Fields(auto& f) { f("at", at); }
+};
+
+// In seconds. Common people who are away have been so for days.
+int AwayFor(const Role& role) {
+  constexpr int kDays = 4 * 24 * 3600;
+  return IsOnline(role) ? 0 : role.common ? kDays : std::max(NowInSeconds() - role.Of<Farewell>().at, 1);
 }
 
 void SendGuild(Session& session, Role& role) {
   const Guild& guild = GuildOf(role);
   if (guild.id == 0) return session.Answer(S2CLoginGuild());
-  const int rank = guild.members.at(role.id).rank;
-  session.Answer(S2CLoginGuild{New<LoginGuildMsg>(LoginGuildMsg{.guildId = guild.id,
-                                                                .guildName = guild.name,
-                                                                .guildLevel = guild.level,
-                                                                .applyCount = static_cast<int>(guild.applicants.size()),
-                                                                .donateCount = *role.Of<Charity>().donations,
-                                                                .gold = guild.gold,
-                                                                .type = rank,
-                                                                .powers = PowersOf(guild, rank)})});
+  const int rank = RankOf(role);
+  const auto login = New<LoginGuildMsg>(LoginGuildMsg{.guildId = guild.id,
+                                                      .guildName = guild.name,
+                                                      .guildLevel = guild.level,
+                                                      .applyCount = static_cast<int>(guild.applicants.size()),
+                                                      .gold = guild.gold,
+                                                      .type = rank,
+                                                      .powers = PowersOf(guild, rank)});
+  DescribeWelfare(role, *login);
+  session.Answer(S2CLoginGuild{login});
 }
 
-void TellGuild(const Guild& guild, const auto&... parts) {
-  for (const auto& [id, member] : guild.members) Tell(id, parts...);
+void CountMembers(const Guild& guild) {
+  TellGuild(guild, S2CGuildRefresh{.guildParam = GuildParam::MEMBER_COUNT,
+                                   .memberCount = static_cast<int>(guild.members.size())});
 }
 
-G::GamePacket CountApplicants(const Guild& guild) {
-  return Packet(
-      S2CGuildRefresh{.guildParam = GuildParam::APPLY_COUNT, .applyCount = static_cast<int>(guild.applicants.size())});
+S2CGuildRefresh CountApplicants(const Guild& guild) {
+  return {.guildParam = GuildParam::APPLY_COUNT, .applyCount = static_cast<int>(guild.applicants.size())};
 }
 
-void Admit(Guild& guild, Role& role, int rank = kMember) {
+void Admit(Guild& guild, Role& role, int rank = Rank::MEMBER) {
   if (GuildOf(role).id != 0) return;
   for (auto& [id, other] : All()) other.applicants.erase(role.id);
   guild.members[role.id] = {rank, NowInSeconds()};
@@ -96,13 +93,12 @@ void Admit(Guild& guild, Role& role, int rank = kMember) {
     SendGuild(*session, role);
     Advance(*session, role);
   }
-  TellGuild(guild, S2CGuildRefresh{.guildParam = GuildParam::MEMBER_COUNT,
-                                   .memberCount = static_cast<int>(guild.members.size())});
+  CountMembers(guild);
 }
 
-// The highest of the others leads on. With its last player a guild of players ends.
+// The highest of the others leads on. With its last member a guild ends.
 void Drop(Guild& guild, Role& role) {
-  const bool led = guild.members.at(role.id).rank == kLeader;
+  const bool led = RankOf(role) == Rank::GANG_LEADER;
   guild.members.erase(role.id);
   if (const SessionPtr session = Online(role.id)) SendGuild(*session, role);
   if (guild.members.empty()) {
@@ -110,10 +106,8 @@ void Drop(Guild& guild, Role& role) {
     return;
   }
   const auto next = std::ranges::min_element(guild.members, {}, [](const auto& member) { return member.second.rank; });
-  if (led) {
-    next->second.rank = kLeader;
-    if (const SessionPtr session = Online(next->first)) SendGuild(*session, *session->role);
-  }
+  if (led) Appoint(guild, next->first, Rank::GANG_LEADER);
+  CountMembers(guild);
 }
 
 Guild& Establish(const std::string& name, const std::string& declaration) {
@@ -144,11 +138,11 @@ void Found(Session& session, Role& role, const C2SCreateGuild& asked) {
   const auto bears = [&](const auto& entry) { return entry.second.name == asked.guildName.Text(); };
   if (std::ranges::any_of(All(), bears)) return session.Refuse(ErrorCode::ERR_CREATE_GANG_NAME_REPEAT);
   if (!Pay(session, role, G::ResourcePointType::SILVERINGOT, G::ParamInt(kParam, 1))) return;
-  Admit(Establish(asked.guildName.Text(), asked.declaration.Text()), role, kLeader);
+  Admit(Establish(asked.guildName.Text(), asked.declaration.Text()), role, Rank::GANG_LEADER);
 }
 
 void TakeIn(Role& applicant, Role& leader) {
-  if (GuildOf(leader).id != 0) Admit(Own(leader), applicant);
+  if (Guild* guild = MyGuild(leader)) Admit(*guild, applicant);
 }
 
 void TakeAlong(Role& member, Role& guest) { TakeIn(guest, member); }
@@ -159,7 +153,8 @@ void Apply(Session& session, Role& role, const C2SGuildApplyJoin& asked) {
   for (const int id : asked.guildId) {
     Guild* guild = Find(id);
     if (!guild || !guild->applicants.insert(role.id).second) continue;
-    Ask(role, LeaderOf(*guild), CountApplicants(*guild), TakeIn);
+    TellGuild(*guild, CountApplicants(*guild));
+    Ask(role, LeaderOf(*guild), Packet(CountApplicants(*guild)), TakeIn);
   }
 }
 
@@ -174,71 +169,107 @@ void ListApplicants(Session& session, Role& role, const C2SFindGuildApplyMember&
 
 void Decide(Session& session, Role& role, const C2SGuildApplyHandle& asked) {
   constexpr int kAccepted = 1;
-  if (!Leads(session, role)) return;
-  Guild& guild = Own(role);
+  Guild* guild = OwnGuild(session, role, Right::POWER_MANAGE_APPLY);
+  if (!guild) return;
   for (const std::int64_t id : asked.roleId) {
-    if (guild.applicants.erase(id) == 0 || !Known(id)) continue;
-    asked.type == kAccepted ? Admit(guild, *Known(id)) : Tell(id, S2CGuildRefuse{guild.name});
+    if (guild->applicants.erase(id) == 0 || !Known(id)) continue;
+    asked.type == kAccepted ? Admit(*guild, *Known(id)) : Tell(id, S2CGuildRefuse{guild->name});
   }
-  session.Send(CountApplicants(guild));
+  TellGuild(*guild, CountApplicants(*guild));
 }
 
 void Invite(Session& session, Role& role, const C2SInviteJoinGuild& asked) {
   Role* guest = Known(asked.joinRoleId);
-  const Guild& guild = GuildOf(role);
   if (!guest || !IsOnline(*guest)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
-  if (guild.id == 0 || GuildOf(*guest).id != 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  Ask(role, *guest, Packet(S2CInviteJoinGuild{role.id, guild.id, role.name, guild.name}), TakeAlong);
+  const Guild* guild = OwnGuild(session, role, Right::POWER_MANAGE_APPLY);
+  if (!guild) return;
+  if (GuildOf(*guest).id != 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Ask(role, *guest, Packet(S2CInviteJoinGuild{role.id, guild->id, role.name, guild->name}), TakeAlong);
+}
+
+void Accept(Session& session, Role& role, std::int64_t host) {
+  if (!Agree(role, host, TakeAlong)) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
 void AcceptInvitation(Session& session, Role& role, const C2SAcceptInviteJoinGuild& asked) {
-  if (!Agree(role, asked.inviteRoleId, TakeAlong)) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Accept(session, role, asked.inviteRoleId);
+}
+
+void AcceptByCode(Session& session, Role& role, G::ByteArray& command) {
+  command.ReadLong();
+  Accept(session, role, command.ReadLong());
 }
 
 // Members.
 
 void Quit(Session&, Role& role, const C2SQuitGuild&) {
-  if (GuildOf(role).id != 0) Drop(Own(role), role);
+  if (Guild* guild = MyGuild(role)) Drop(*guild, role);
 }
 
 void SendAway(Session& session, Role& role, const C2SGuildKickOff& asked) {
-  if (Leads(session, role) && asked.roleId != role.id && GuildOf(role).members.contains(asked.roleId)) {
-    Drop(Own(role), *Known(asked.roleId));
-  }
-}
-
-void SetRank(Session& session, Role& role, const C2SGuildEditMemberType& asked) {
-  if (!Leads(session, role)) return;
-  Guild& guild = Own(role);
-  const auto member = guild.members.find(asked.roleId);
-  if (member == guild.members.end() || !G::Find<G::GuildPowerPo>(asked.type)) {
+  Guild* guild = OwnGuild(session, role, Right::POWER_KICK_MEMBER);
+  if (!guild) return;
+  const auto member = guild->members.find(asked.roleId);
+  if (member == guild->members.end() || member->second.rank <= RankOf(role)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
-  member->second.rank = asked.type;
-  const auto tell = [&](std::int64_t id, int rank) {
-    TellGuild(guild, S2CGuildRefresh{.guildParam = GuildParam::EDIT_TYPE,
-                                     .GuildMemberType = New<GuildMemberType>(GuildMemberType{id, rank})});
-  };
-  tell(asked.roleId, asked.type);
-  if (asked.type != kLeader || asked.roleId == role.id) return;
-  tell(role.id, guild.members.at(role.id).rank = kMember);
+  Drop(*guild, *Known(asked.roleId));
+}
+
+// A smaller rank is a higher one. Only the leader gives his own away.
+void SetRank(Session& session, Role& role, const C2SGuildEditMemberType& asked) {
+  Guild* guild = OwnGuild(session, role, Right::POWER_SET_POSITION);
+  if (!guild) return;
+  const int own = RankOf(role);
+  const auto member = guild->members.find(asked.roleId);
+  const auto position = G::Find<G::GuildPowerPo>(asked.type);
+  const bool below = member != guild->members.end() && member->second.rank > own;
+  const auto holders =
+      std::ranges::count(guild->members, asked.type, [](const auto& entry) { return entry.second.rank; });
+  const bool handsOver = own == Rank::GANG_LEADER && asked.type == own;
+  if (!below || !position || !(handsOver || (asked.type > own && holders < position->maxNum))) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (handsOver) Appoint(*guild, role.id, Rank::MEMBER);
+  Appoint(*guild, asked.roleId, asked.type);
+}
+
+bool HasDeputy(const Guild& guild) {
+  return std::ranges::any_of(guild.members,
+                             [](const auto& entry) { return entry.second.rank == Rank::GANG_DEPUTY_LEADER; });
+}
+
+// Of a leader who doesn't come any more. Without a deputy an official may do it.
+void Impeach(Session& session, Role& role, const C2SGuildImpeach&) {
+  constexpr int kLongestAbsenceParam = 649;
+  Guild* guild = OwnGuild(session, role);
+  if (!guild) return;
+  const int lowest = HasDeputy(*guild) ? Rank::GANG_DEPUTY_LEADER : Rank::OFFICIAL;
+  Role& leader = LeaderOf(*guild);
+  if (RankOf(role) > lowest || AwayFor(leader) <= G::ParamInt(kLongestAbsenceParam)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  Appoint(*guild, leader.id, Rank::MEMBER);
+  Appoint(*guild, role.id, Rank::GANG_LEADER);
+  session.Answer(S2CGuildImpeach());
 }
 
 void Describe(Session& session, Role& role, const C2SFindGuild&) {
   const Guild& guild = GuildOf(role);
   if (guild.id == 0) return session.Answer(S2CFindGuild());
-  session.Answer(S2CFindGuild{guild.id, guild.level, guild.name, static_cast<int>(guild.members.size()),
-                              LeaderOf(guild).name, guild.notice, guild.declaration});
+  const Role& leader = LeaderOf(guild);
+  session.Answer(S2CFindGuild{guild.id, guild.level, guild.name, static_cast<int>(guild.members.size()), leader.name,
+                              guild.notice, guild.declaration, AwayFor(leader), HasDeputy(guild)});
 }
 
 void ListMembers(Session& session, Role& role, const C2SFindGuildMember&) {
-  constexpr int kHour = 3600;
   S2CFindGuildMember list;
   for (const auto& [id, member] : GuildOf(role).members) {
     const Role* one = Known(id);
     if (!one) continue;
+    const int away = AwayFor(*one);
     list.guildMemberMsg.push_back({id, one->name, member.rank, one->level, one->clan, PowerOf(*one),
-                                   IsOnline(*one) ? 0 : NowInSeconds() - kHour, 0, 0, member.joined});
+                                   away == 0 ? 0 : NowInSeconds() - away, *member.gold, *member.tasks, member.joined});
   }
   session.Answer(list);
 }
@@ -251,20 +282,25 @@ void ListPowers(Session& session, Role& role, const C2SFindGuildType&) {
   session.Answer(list);
 }
 
-void SetPowers(Session& session, Role& role, const C2SGuildTypeEdit& asked) {
-  const auto rank = G::Find<G::GuildPowerPo>(asked.type);
-  if (!rank || !Leads(session, role)) return;
-  Guild& guild = Own(role);
-  const int powers = guild.powers[asked.type] = rank->fixedPower | (asked.powers & rank->optionalPower);
-  TellGuild(guild, S2CGuildRefresh{.guildParam = GuildParam::EDIT_POWERS,
-                                   .GuildTypePowers = New<GuildTypePowers>(GuildTypePowers{asked.type, powers})});
+S2CGuildRefresh TellPowers(const Guild& guild, int rank) {
+  return {.guildParam = GuildParam::EDIT_POWERS,
+          .GuildTypePowers = New<GuildTypePowers>(GuildTypePowers{rank, PowersOf(guild, rank)})};
 }
 
-void Write(Role& role, GuildParam kind, std::string Guild::*text, const engine::Str& words) {
-  Guild& guild = Own(role);
-  if (guild.id == 0) return;
-  guild.*text = words.Text();
-  TellGuild(guild, S2CGuildRefreshType{kind});
+void SetPowers(Session& session, Role& role, const C2SGuildTypeEdit& asked) {
+  Guild* guild = OwnGuild(session, role);
+  const auto rank = G::Find<G::GuildPowerPo>(asked.type);
+  if (!guild) return;
+  if (!rank || RankOf(role) != Rank::GANG_LEADER) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  guild->powers[asked.type] = rank->fixedPower | (asked.powers & rank->optionalPower);
+  TellGuild(*guild, TellPowers(*guild, asked.type));
+}
+
+void Write(Session& session, Role& role, GuildParam kind, std::string Guild::*text, const engine::Str& words) {
+  Guild* guild = OwnGuild(session, role, Right::POWER_SET_NOTICE);
+  if (!guild) return;
+  guild->*text = words.Text();
+  TellGuild(*guild, S2CGuildRefreshType{kind});
 }
 
 void Refresh(Session& session, Role& role, const C2SGuildRefresh& asked) {
@@ -273,72 +309,25 @@ void Refresh(Session& session, Role& role, const C2SGuildRefresh& asked) {
       S2CGuildRefresh{.guildParam = asked.guildParam, .notice = guild.notice, .declaration = guild.declaration});
 }
 
-// Donations and help.
-
-void Enter(Guild& guild, const Role& donor, int type) {
-  constexpr std::size_t kShown = 30;
-  guild.gold += G::GuildDonateProxy::Reward(type - 1).GuildMoney;
-  guild.donations.insert(guild.donations.begin(), {donor.name, type, NowInSeconds()});
-  guild.donations.resize(std::min(guild.donations.size(), kShown));
-  TellGuild(guild, S2CGuildRefresh{.guildParam = GuildParam::GOLD, .gold = guild.gold});
-}
-
-void Donate(Session& session, Role& role, const C2SGuildDonate& asked) {
-  using Proxy = G::GuildDonateProxy;
-  const int kind = asked.type - 1;
-  int& count = *role.Of<Charity>().donations;
-  const bool known = kind >= 0 && kind < std::ssize(Proxy::kCurrencies);
-  if (GuildOf(role).id == 0 || !known || count >= Proxy::MaxDonateNum()) {
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+// Of some friends, and the player leads it.
+void FoundAmongFriends(Role& role) {
+  if (GuildOf(role).id != 0) return;
+  static constexpr char kName[] = "青云";
+  const auto bears = [](const auto& entry) { return entry.second.name == kName; };
+  const bool taken = std::ranges::any_of(All(), bears);
+  Guild& guild = Establish(taken ? role.name + "阁" : kName, "招人");
+  guild.notice = "今晚集合";
+  guild.gold = 12'000;
+  Admit(guild, role, Rank::GANG_LEADER);
+  for (const std::int64_t id : {kStudent, std::int64_t{9002}}) {
+    Admit(guild, *Known(id));
+    for (int kind = 1; kind <= 2; ++kind) AddChest(guild, kind, Known(id)->name);
   }
-  if (!Pay(session, role, Proxy::kCurrencies.at(kind), Proxy::Cost(kind))) return;
-  ++count;
-  Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, Proxy::Reward(kind).GuildDonate);
-  Enter(Own(role), role, asked.type);
-  session.Answer(S2CGuildRefresh{.guildParam = GuildParam::DONATE_COUNT, .donateCount = count});
-}
-
-S2CGuildDonateList ListDonations(const Role& role, const C2SGuildDonateList&) { return {GuildOf(role).donations}; }
-
-S2CGetGuildHelpList ListPleas(const Role& role, const C2SGetGuildHelpList&) {
-  S2CGetGuildHelpList list{GuildOf(role).pleas, *role.Of<Charity>().fragments};
-  for (auto& plea : list.helpInfoMsg) plea.ownerNum = Held(role, plea.fragId);
-  return list;
-}
-
-void Help(Session& session, Role& role, const C2SDonorFrag& asked) {
-  using Param = G::SystemParamType;
-  int& count = *role.Of<Charity>().fragments;
-  auto& pleas = Own(role).pleas;
-  const auto plea = std::ranges::find(pleas, asked.id, &GuildHelpInfoMsg::id);
-  const bool may = GuildOf(role).id != 0 && plea != pleas.end() && count < G::ParamInt(Param::GuildHelpNum);
-  if (!may) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (!Pay(session, role, plea->fragId, 1)) return;
-  pleas.erase(plea);
-  Give(session, role, G::Cell(G::Param(Param::GuildHelpAward)));
-  session.Answer(S2CDonorFrag{asked.id, ++count});
-}
-
-// One of the common members after the other donates, and asks for a fragment.
-void LetMatesLive(Session&, Role& role) {
-  static int turn = 0;
-  Guild& guild = Own(role);
-  std::vector<const Role*> mates;
-  for (const auto& [id, member] : guild.members) {
-    if (const Role* one = Known(id); one && one->common) mates.push_back(one);
-  }
-  const auto rooms = G::All<G::StoneroomPo>();
-  if (mates.empty() || rooms.empty()) return;
-  const Role& mate = *mates.at(static_cast<std::size_t>(++turn) % mates.size());
-  Enter(guild, mate, 1);
-  const auto asks = [&](const GuildHelpInfoMsg& plea) { return plea.reqRoleName.Text() == mate.name; };
-  if (std::ranges::any_of(guild.pleas, asks)) return;
-  const auto fragments = G::text::Ints(rooms.front()->fragment, '|', G::text::Bad::Skip);
-  const int fragment = fragments.at(static_cast<std::size_t>(turn) % fragments.size());
-  guild.pleas.push_back({turn, rooms.front()->id, fragment, false, 0, mate.name});
 }
 
 }  // namespace
+
+const std::map<int, Guild>& EachGuild() { return All(); }
 
 const Guild& GuildOf(const Role& role) {
   static const Guild none;
@@ -347,51 +336,62 @@ const Guild& GuildOf(const Role& role) {
   return found == All().end() ? none : found->second;
 }
 
+Guild* MyGuild(const Role& role) { return Find(GuildOf(role).id); }
+
+Guild* OwnGuild(Session& session, const Role& role) {
+  Guild* guild = MyGuild(role);
+  if (!guild) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  return guild;
+}
+
+Guild* OwnGuild(Session& session, const Role& role, int right) {
+  Guild* guild = OwnGuild(session, role);
+  if (!guild || Right::Holds(PowersOf(*guild, RankOf(role)), right)) return guild;
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  return nullptr;
+}
+
+void Appoint(Guild& guild, std::int64_t id, int rank) {
+  guild.members.at(id).rank = rank;
+  TellGuild(guild, S2CGuildRefresh{.guildParam = GuildParam::EDIT_TYPE,
+                                   .GuildMemberType = New<GuildMemberType>(GuildMemberType{id, rank})});
+  Tell(id, TellPowers(guild, rank));
+}
+
 void ServeGuild(GameServer& server) {
   server.OnRole(AcceptInvitation);
   server.OnRole(Apply);
   server.OnRole(Decide);
   server.OnRole(Declare);
   server.OnRole(Describe);
-  server.OnRole(Donate);
   server.OnRole(Found);
-  server.OnRole(Help);
+  server.OnRole(Impeach);
   server.OnRole(Invite);
   server.OnRole(ListAll);
   server.OnRole(ListApplicants);
-  server.OnRole(ListDonations);
   server.OnRole(ListMembers);
-  server.OnRole(ListPleas);
   server.OnRole(ListPowers);
   server.OnRole(Quit);
   server.OnRole(Refresh);
   server.OnRole(SendAway);
   server.OnRole(SetPowers);
   server.OnRole(SetRank);
-  server.OnRole<C2SGetInernalForceInfo>([](Session& s, Role&, const auto&) { s.Answer(S2CGetInernalForceInfo()); });
-  server.OnRole<C2SEditGuildNotice>(
-      [](Session&, Role& role, const auto& asked) { Write(role, GuildParam::NOTICE, &Guild::notice, asked.notice); });
-  server.OnRole<C2SEditGuildDeclaration>([](Session&, Role& role, const auto& asked) {
-    Write(role, GuildParam::DECLARATION, &Guild::declaration, asked.declaration);
+  server.OnRole({{G::ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, AcceptByCode}});
+  server.OnRole<C2SEditGuildNotice>([](Session& session, Role& role, const auto& asked) {
+    Write(session, role, GuildParam::NOTICE, &Guild::notice, asked.notice);
+  });
+  server.OnRole<C2SEditGuildDeclaration>([](Session& session, Role& role, const auto& asked) {
+    Write(session, role, GuildParam::DECLARATION, &Guild::declaration, asked.declaration);
   });
   server.Hear({G::ProtocolIn::CMD_GUILD_ANSWER_INFO});
-  constexpr int kMinute = 60'000;
-  server.Every(kMinute, LetMatesLive);
   server.OnEntry(SendGuild);
+  server.OnDeparture([](Session&, Role& role) { role.Of<Farewell>().at = NowInSeconds(); });
   server.OnRemoval([](Role& role) {
     for (auto& [id, guild] : All()) guild.applicants.erase(role.id);
-    if (GuildOf(role).id != 0) Drop(Own(role), role);
+    if (Guild* guild = MyGuild(role)) Drop(*guild, role);
   });
-  // Of some friends, and the player leads it.
-  server.OnPromotion([](Role& role) {
-    if (GuildOf(role).id != 0) return;
-    static constexpr char kName[] = "青云";
-    const auto bears = [](const auto& entry) { return entry.second.name == kName; };
-    const bool taken = std::ranges::any_of(All(), bears);
-    Guild& guild = Establish(taken ? role.name + "阁" : kName, "招人");
-    guild.notice = "今晚集合";
-    guild.gold = 12'000;
-    Admit(guild, role, kLeader);
-    for (const std::int64_t id : {kStudent, std::int64_t{9002}}) Admit(guild, *Known(id));
-  });
+  server.OnPromotion(FoundAmongFriends);
+  ServeGuildWelfare(server);
+  ServeGuildTasks(server);
+  ServeGuildBoss(server);
 }

@@ -95,7 +95,7 @@ bool IsHandedIn(const G::NewTaskPo& quest) {
          Deed{quest.taskCondition} == Deed::WuXueCollect;
 }
 
-std::vector<void (*)(Session& session, Role& role, int quest)> handedIn;
+std::vector<void (*)(Session& session, Role& role, int quest)> finished;
 
 // The next quest of that type, while today has one.
 bool TakeUp(Session& session, Role& role, TaskType type) {
@@ -143,11 +143,11 @@ void Finish(Session& session, Role& role, int id) {
     SendQuests(session, role);
   } else if (IsHandedIn(*quest)) {
     SendQuests(session, role);
-    for (const auto tell : handedIn) tell(session, role, id);
   } else {
     const bool pauses = ++(*errands.rounds)[quest->taskType] % kRing == 0 && type == TaskType::Shi;
     if (pauses || !TakeUp(session, role, type)) SendQuests(session, role);
   }
+  for (const auto tell : finished) tell(session, role, id);
   Advance(session, role);
 }
 
@@ -273,7 +273,9 @@ void HandOut(Session& session, Role& role, const std::vector<int>& quests) {
   SendQuests(session, role);
 }
 
-void OnHandedIn(void (*tell)(Session& session, Role& role, int quest)) { handedIn.push_back(tell); }
+void OnFinished(void (*tell)(Session& session, Role& role, int quest)) { finished.push_back(tell); }
+
+bool Has(const Role& role, int quest) { return std::ranges::count(AllOf(role), quest, &Errand::quest) > 0; }
 
 void Advance(Session& session, Role& role, Deed deed, int of) {
   for (const Errand& errand : AllOf(role)) {

@@ -7,6 +7,7 @@
 void ServeQuests(GameServer& server);
 
 int CurrentQuest(const Role& role);  // 0 for none
+bool Has(const Role& role, int quest);
 // The role has done something that its quest may ask for.
 void Advance(Session& session, Role& role, G::TaskFinishCondi deed, int of);
 // Its belongings have changed, of which some quests ask.
@@ -14,4 +15,4 @@ void Advance(Session& session, Role& role);
 
 // Quests of the hero's growth, which the player hands in.
 void HandOut(Session& session, Role& role, const std::vector<int>& quests);
-void OnHandedIn(void (*tell)(Session& session, Role& role, int quest));
+void OnFinished(void (*tell)(Session& session, Role& role, int quest));  // any quest

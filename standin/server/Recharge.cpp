@@ -94,40 +94,31 @@ void TakeCardReward(Session& session, Role& role, const C2SMonthCardReward& aske
 
 // The gifts of the weekend
 
-struct WeekGifts {
-  int week = 0;
-  std::set<int> paid, taken;
+struct WeekendGifts {
+  ThisWeek<std::set<int>> paid, taken;
 
-  void Fields(auto& f) { f("week", week, "paid", paid, "taken", taken); }
+  void Fields(auto& f) { f("paid", paid, "taken", taken); }
 };
-
-WeekGifts& ThisWeek(Role& role) {
-  constexpr int kFirstMonday = 4;
-  WeekGifts& gifts = role.Of<WeekGifts>();
-  const int week = (GameDay() - kFirstMonday) / 7;
-  if (gifts.week != week) gifts = {week, {}, {}};
-  return gifts;
-}
 
 constexpr int kMoney = 1, kGold = 2;  // currencies of such a gift
 
 void SendWeekend(Session& session, Role& role, const S2CWeekendMsg&) {
-  const WeekGifts& gifts = ThisWeek(role);
+  WeekendGifts& gifts = role.Of<WeekendGifts>();
   const auto state = [&](int id) {
     const auto row = Find<G::WeekendgiftPo>(id);
-    return StateOf(row && (row->currency != kMoney || gifts.paid.contains(id)), gifts.taken.contains(id));
+    return StateOf(row && (row->currency != kMoney || gifts.paid->contains(id)), gifts.taken->contains(id));
   };
   session.Answer(S2CWeekendMsg{1, state(1), 2, state(2), 3, state(3)});
 }
 
 void TakeWeekendGift(Session& session, Role& role, const C2SGetWeekendGift& asked) {
-  WeekGifts& gifts = ThisWeek(role);
+  WeekendGifts& gifts = role.Of<WeekendGifts>();
   const auto row = Find<G::WeekendgiftPo>(asked.giftType);
-  const bool free = row && gifts.paid.contains(row->id);
-  if (Fails(session, row && !gifts.taken.contains(row->id) && (free || row->currency != kMoney))) return;
+  const bool free = row && gifts.paid->contains(row->id);
+  if (Fails(session, row && !gifts.taken->contains(row->id) && (free || row->currency != kMoney))) return;
   if (!HasRoom(session, role)) return;
   if (!free && !Pay(session, role, row->currency == kGold ? Points::GOLDINGOT : Points::COPPER, row->price)) return;
-  Claim(session, role, gifts.taken, row->id, row->getNum);
+  Claim(session, role, *gifts.taken, row->id, row->getNum);
   session.Answer(S2CGetWeekendGift{row->id});
 }
 
@@ -402,7 +393,7 @@ void SendOffers(Session& session, Role& role) {
 
 void Paid(Session& session, Role& role, const G::RechargePo& product) {
   for (const auto row : All<G::WeekendgiftPo>()) {
-    if (row->currency == kMoney && row->price == product.KeyID) ThisWeek(role).paid.insert(row->id);
+    if (row->currency == kMoney && row->price == product.KeyID) role.Of<WeekendGifts>().paid->insert(row->id);
   }
   OpenCards(session, role, product);
   SendDaily(session, role);

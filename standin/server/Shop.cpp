@@ -50,8 +50,7 @@ int Period(const auto& row) {
   int limit = 0;
   if constexpr (requires { row.limitType; }) limit = row.limitType;
   if constexpr (requires { row.limitTimeType; }) limit = row.limitTimeType;
-  constexpr int kFirstMonday = 4;
-  return limit == kDaily ? GameDay() : limit == kWeekly ? (GameDay() - kFirstMonday) / 7 : 0;
+  return limit == kDaily ? GameDay() : limit == kWeekly ? GameWeek() : 0;
 }
 
 template <class Trades = Purchases>

@@ -45,6 +45,8 @@ ChatMediator::ChatMediator() : WindowMediator("ChatMediator") {
   On(N::CHAT_CHAT_EXTENDED_SHOW_OPENED, &ChatMediator::Raise, When::Live);
   On(N::CHAT_CHAT_EXTENDED_HIDDEN, &ChatMediator::PutBack, When::Live);
   On(N::EXTENDED_CHAT_SET_INPUT_TEXT, &ChatMediator::Insert, When::Live);
+  On(N::GANG_VIEW_REFRESH_INFO, &ChatMediator::ShowBottom, When::Live);
+  On(N::GANG_VIEW_CLOSE_GANG_UI, &ChatMediator::ShowBottom, When::Live);
   On(N::GUILD_ANSWER_UPDATE, &ChatMediator::ShowQuiz, When::Live);
   On(N::GUILD_ANSWER_END, &ChatMediator::ShowQuiz, When::Live);
 }
@@ -118,7 +120,12 @@ void ChatMediator::ShowChatViewUI(int tab, int channel) {
   ChatProxy::Instance()->sendChannel = channel;
   ChatProxy::Instance()->currentTab = tab;
   SetAutoPlay(engine::Preferences::Int(AutoPlayKey()) != ChatType::AUTO_PLAY_OFF);
-  view->setBottomContent(tab, MyRole().camp != 0, GangProxy::haveGuild());
+  ShowBottom();
+}
+
+// Who has no guild is offered one in place of the box.
+void ChatMediator::ShowBottom() {
+  view->setBottomContent(ChatProxy::Instance()->currentTab, MyRole().camp != 0, GangProxy::haveGuild());
 }
 
 const char* ChatMediator::AutoPlayKey() { return ChatType::getAudioSettingByTab(ChatProxy::Instance()->currentTab); }

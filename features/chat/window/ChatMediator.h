@@ -27,6 +27,7 @@ class ChatMediator : public WindowMediator<ChatView> {
   void Bind();
   void SelectTab(const ChatView::Tab& tab);
   void ShowChatViewUI(int tab, int channel);
+  void ShowBottom();
   void SetAutoPlay(bool on);
   void OnLine(const Ptr<ChatVO>& vo);
   void Insert(const List<Any>& insertion);

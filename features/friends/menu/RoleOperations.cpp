@@ -5,6 +5,7 @@
 #include "features/friends/FocusParameter.h"
 #include "features/friends/FriendNotes.h"
 #include "features/friends/OwnNotes.h"
+#include "features/guild/GangJoinProxy.h"
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
@@ -132,7 +133,7 @@ void RoleOperations::KickFromGroup(Target fv) {
 
 void RoleOperations::ApplyToGuild(Target fv) {
   if (MyRole().guildId > 0) return PopTips::ShowPopTips("你已有帮会");
-  GangMessageProxy::SendC2SGuildApplyJoin({static_cast<int>(fv->guildId)});
+  GangJoinProxy::Instance().ApplyTo(static_cast<int>(fv->guildId));
 }
 
 void RoleOperations::InviteToGuild(Target fv) {

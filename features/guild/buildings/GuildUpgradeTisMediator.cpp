@@ -6,6 +6,7 @@
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -64,6 +65,7 @@ void GuildUpgradeTisView::ShowFunds(std::int64_t gold, int cost) const {
 
 GuildUpgradeTisMediator::GuildUpgradeTisMediator() : WindowMediator("GuildUpgradeTisMediator") {
   On(NotificationConstant::SHOW_GUILD_UPGRADE_TIPS, &GuildUpgradeTisMediator::Show);
+  On(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI, &GuildUpgradeTisMediator::Close);
   On(NotificationConstant::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED, &GuildUpgradeTisMediator::Update, When::Live);
   On(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE, &GuildUpgradeTisMediator::Update, When::Live);
 }
@@ -71,7 +73,7 @@ GuildUpgradeTisMediator::GuildUpgradeTisMediator() : WindowMediator("GuildUpgrad
 void GuildUpgradeTisMediator::Show() {
   if (view || !RequireStep()) return;
   view.Open({.path = GuildUpgradeTisView::kTemplate}, [this](GuildUpgradeTisView& window, bool) {
-    Click(window.btn_Close_UpgradeTips, [this] { view.Close(); });
+    Click(window.btn_Close_UpgradeTips, [this] { Close(); });
     Click(window.btn_Upgrade, &OnUpgrade);
     Update();
   });
@@ -79,7 +81,7 @@ void GuildUpgradeTisMediator::Show() {
 
 void GuildUpgradeTisMediator::Update() {
   const auto cost = RequireStep();
-  if (!cost) return view.Close();
+  if (!cost) return Close();
   const auto guild = GangProxy::Instance()->gangVO;
   view->ShowStep(guild->building1Lv);
   view->ShowFunds(guild->gold, *cost);

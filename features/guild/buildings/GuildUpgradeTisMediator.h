@@ -29,6 +29,7 @@ class GuildUpgradeTisMediator : public WindowMediator<GuildUpgradeTisView> {
 
  private:
   void Show();
+  void Close() { view.Close(); }
   void Update();
   static void OnUpgrade();
   static std::optional<int> RequireStep();  // its cost; else none, with the reason as a tip

@@ -20,7 +20,6 @@
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/OrderedMap.h"
-#include "util/TimerMgr.h"
 
 namespace G {
 
@@ -95,7 +94,11 @@ void GuildHelpMediator::Given(const Ptr<msg::S2CDonorFrag>& reply) {
   auto& requests = helpList->helpInfoMsg;
   helpList->donorNum = reply->donorNum;
   const auto met = std::ranges::find(requests, reply->id, &msg::GuildHelpInfoMsg::id);
-  if (met != requests.end()) requests.erase(met);
+  if (met != requests.end()) {
+    const int given = met->fragId;
+    requests.erase(met);
+    for (auto& request : requests) request.ownerNum -= request.fragId == given;
+  }
   SetHelpList(helpList);
 }
 
@@ -112,10 +115,8 @@ void GuildHelpMediator::ShowStoneRoomList(const Ptr<msg::S2CGetStoneRoomListMsg>
   view->requestPanel->SetActive(true);
   ShowRequestsLeft();
   FillList(*view->stoneRoomList, stoneRoomList->stoneInfo);
-  const auto chooseFirst = [list = view->stoneRoomList] {
-    if (list && !list->Cells().empty()) list->Cells().front()->Get<GuildHelpStoneRoomItem>()->Choose();
-  };
-  TimerMgr::Instance()->CreateTimerByTime("InitGuildHelpStoneRoom", chooseFirst, 0.01f, 1);
+  const auto rooms = view->stoneRoomList->Cells();
+  if (!rooms.empty()) rooms.front()->Get<GuildHelpStoneRoomItem>()->Choose();
 }
 
 void GuildHelpMediator::SelectStoneRoom(const Ref<GuildHelpStoneRoomItem>& item) {
@@ -162,9 +163,10 @@ void GuildHelpMediator::SendRequest() {
 }
 
 void GuildHelpMediator::Requested(const Ptr<msg::S2CReqStoneFrag>& reply) {
-  if (!view->requestPanel->Active() || !stoneFragList) return;
-  if (reply->stoneId == selectStoneId) {
-    stoneRoomList->helpReqNum = reply->helpReqNum;
+  NewGangProxy::SendGetGuildHelpList();  // the player's own is in it now
+  if (!view->requestPanel->Active() || !stoneRoomList || !stoneFragList) return;
+  stoneRoomList->helpReqNum = reply->helpReqNum;
+  if (reply->stoneId == stoneFragList->stoneId) {
     for (auto& info : stoneFragList->fragInfo) info.isReq |= info.fragId == reply->fragId;
   }
   ResetStoneRoomChip();

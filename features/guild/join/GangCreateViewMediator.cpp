@@ -7,7 +7,7 @@
 #include "features/friends/FocusParameter.h"
 #include "features/friends/FriendNotes.h"
 #include "features/guild/GangJoinProxy.h"
-#include "features/guild/GangProxy.h"
+#include "features/guild/GangMessageProxy.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
 #include "features/guild/widgets/GangEntries.h"
@@ -202,7 +202,7 @@ void GangCreateViewMediator::Found() {
   if (declaration.empty()) return Tip(22500504);
   if (!PayOrPrompt(ResourcePointType::SILVERINGOT, createNeedGold(), {}, {.withJadePrompt = [] { Tip(22500212); }}))
     return;
-  GangProxy::GuildCreate(name, declaration);
+  GangMessageProxy::SendC2SCreateGuild(name, declaration);
 }
 
 bool GangCreateViewMediator::HasAscii(std::string_view text) {

@@ -4,6 +4,7 @@
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "util/MaskWord.h"
@@ -30,6 +31,7 @@ void GangNoticeView::ShowWordsLeft() const {
 
 GangNoticeViewMediator::GangNoticeViewMediator() : WindowMediator("GangNoticeViewMediator") {
   On(NotificationConstant::GANG_VIEW_OPEN_NOTICE_UI, &GangNoticeViewMediator::Show);
+  On(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI, &GangNoticeViewMediator::Close);
 }
 
 void GangNoticeViewMediator::Show(const Any& body) {
@@ -44,7 +46,7 @@ void GangNoticeViewMediator::Show(const Any& body) {
 
 void GangNoticeViewMediator::Bind() {
   view->input_field->changed.Add([&window = *view](const std::string&) { window.ShowWordsLeft(); });
-  Click(view->btn_close, [this] { view.Close(); });
+  Click(view->btn_close, [this] { Close(); });
   Click(view->btn_ok, [this] { Submit(); });
   Localize(view->txt_btn_ok, 22500069);
 }
@@ -63,14 +65,14 @@ void GangNoticeViewMediator::Fill() {
 void GangNoticeViewMediator::Submit() {
   if (!GangPowerProxy::Instance().HavePowerHero(GangPowerProxy::POWER_SET_NOTICE)) {
     PopTips::ShowPopTips("没有编辑公告和宣言的权限");
-    return view.Close();
+    return Close();
   }
   const std::string& text = view->input_field->GetText();
   if (text.empty()) return Tip(22500516);
   if (MaskWord::Instance().BlMaskWords(text)) return Tip(22500500);
   if (!GangProxy::Instance()->gangVO) return;
   if (const Kind* kind = CurrentKind()) kind->send(text);
-  view.Close();
+  Close();
 }
 
 const GangNoticeViewMediator::Kind* GangNoticeViewMediator::CurrentKind() const {

@@ -35,6 +35,7 @@ class GangNoticeViewMediator : public WindowMediator<GangNoticeView> {
   };
 
   void Show(const Any& body);
+  void Close() { view.Close(); }
   void Bind();
   void Fill();
   void Submit();

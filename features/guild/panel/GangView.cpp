@@ -4,6 +4,9 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/guild/GangMemberProxy.h"
+#include "features/guild/panel/GangApplyMediator.h"
+#include "features/guild/panel/GangPositionMediator.h"
+#include "features/guild/panel/GangPowerMediator.h"
 #include "features/guild/panel/GuildActivityMediator.h"
 #include "features/guild/widgets/GangEntries.h"
 #include "features/guild/widgets/GangRows.h"
@@ -46,7 +49,7 @@ void GangInfoPage::Fields(Binder& b) {
   b.Part(BtnUpgrade, "Content/BtnUpgrade");
 }
 
-void GangInfoPage::Show(const GangVO& guild) const {
+void GangInfoPage::ShowGuild(const GangVO& guild) const {
   constexpr int kOfflineFrom = 120;
   txt_gangName->SetText(guild.name);
   txt_main_gangDes->SetText(guild.notice);
@@ -112,79 +115,6 @@ void GangMemberPage::Table::Show(bool shown) const {
 
 void GangMemberPage::Table::ShowArrow(const GangMemberOrder& order) const {
   for (int i = 0; i < std::ssize(columns); ++i) columns.at(i)->ShowArrow(i == order.column, order.down);
-}
-
-static constexpr FixedLabels::Label kGangApplyLabels[] = {
-    {"txt_title", 22500542},       {"txt_name", 22500565},      {"txt_level", 22500522},
-    {"txt_job", 22500273},         {"txt_fightNum", 22500274},  {"btn_allSelected/Text", 22500566},
-    {"btn_refuse/Text", 22500567}, {"btn_pass/Text", 22500568},
-};
-
-GangApplyPanel::GangApplyPanel() : GangPart(kGangApplyLabels) {}
-
-void GangApplyPanel::Fields(Binder& b) {
-  GangPart::Fields(b);
-  b.Part(shenQing_listScroll, "List/Content");
-  b.Part(btn_shenQing_close, "btn_close");
-  b.Part(btn_shenQing_allSelected, "btn_allSelected");
-  b.Part(btn_shenQing_refuse, "btn_refuse");
-  b.Part(btn_shenQing_pass, "btn_pass");
-  b.Part(img_shenQing_allSelected, "btn_allSelected/img_selected");
-}
-
-static constexpr FixedLabels::Label kGangPositionLabels[] = {
-    {"txt_title", 22500552},
-    {"btn_ok/Text", 22500572},
-    {"Positions/1/btn_onClick/Text", 22500495, "", " "},
-    {"Positions/1/img_selected/Text", 22500495, "", " "},
-    {"Positions/2/btn_onClick/Text", 22500561, "", " "},
-    {"Positions/2/img_selected/Text", 22500561, "", " "},
-    {"Positions/3/btn_onClick/Text", 22500562, "", " "},
-    {"Positions/3/img_selected/Text", 22500562, "", " "},
-    {"Positions/4/btn_onClick/Text", 22500563, "", " "},
-    {"Positions/4/img_selected/Text", 22500563, "", " "},
-};
-
-GangPositionPanel::GangPositionPanel() : GangPart(kGangPositionLabels) {}
-
-void GangPositionPanel::Fields(Binder& b) {
-  GangPart::Fields(b);
-  b.Parts(zhiWeiList, "Positions/{0}", GangPosition::GANG_LEADER, GangPosition::MEMBER);
-  b.Part(btn_zhiWei_close, "btn_close");
-  b.Part(btn_zhiWei_ok, "btn_ok");
-}
-
-void GangPowerCheck::Fields(Binder& b) {
-  b.Part(button, "");
-  b.Part(box, "");
-  b.Part(tick, "img_selected");
-}
-
-void GangPowerCheck::Show(bool held, bool editable) const {
-  button->interactable = box->catchesTouches = editable;
-  for (const auto& image : {box, tick}) UIUtils::SetSpriteGray(image, !editable);
-  ShowPart(tick, held);
-}
-
-static constexpr FixedLabels::Label kGangPowerLabels[] = {
-    {"txt_title", 22500550},         {"txt_basePrompt", 22500551},
-    {"txt_managerPrompt", 22500557}, {"Rights/1/Text", 22500552},
-    {"Rights/2/Text", 22500555},     {"Rights/3/Text", 22500553},
-    {"Rights/4/Text", 22500558},     {"Rights/5/Text", 22500560},
-    {"Positions/1/Text", 22500495},  {"Positions/1/img_selected/Text", 22500495},
-    {"Positions/2/Text", 22500561},  {"Positions/2/img_selected/Text", 22500561},
-    {"Positions/3/Text", 22500562},  {"Positions/3/img_selected/Text", 22500562},
-    {"Positions/4/Text", 22500563},  {"Positions/4/img_selected/Text", 22500563},
-};
-
-GangPowerPanel::GangPowerPanel() : GangPart(kGangPowerLabels) {}
-
-void GangPowerPanel::Fields(Binder& b) {
-  GangPart::Fields(b);
-  b.Parts(pages, "Positions/{0}", GangPosition::GANG_LEADER, GangPosition::MEMBER);
-  b.Parts(powerPageBtnSelectedList, "Positions/{0}/img_selected", GangPosition::GANG_LEADER, GangPosition::MEMBER);
-  b.Parts(checks, "Rights/{0}", 1, 5);
-  b.Part(btn_power_close, "btn_close");
 }
 
 void GangView::Fields(Binder& b) {

@@ -1,29 +1,19 @@
 #pragma once
 
-#include "ui/BaseUIView.h"
-#include "ui/helpers/FixedLabels.h"
+#include "features/guild/panel/GangPart.h"
 
 namespace G {
 
 class DynamicInfinityListRenderer;
 struct CommonWidgetUIData;
+struct GangApplyPanel;
 struct GangFuLiInfo;
 struct GangMemberOrder;
+struct GangPositionPanel;
+struct GangPowerPanel;
 struct GangSortButton;
 struct GangVO;
-struct GangZhiWeiInfo;
 struct GuildActivityView;
-
-// A page or panel of the guild window, which writes its own labels.
-class GangPart : public Component {
- protected:
-  explicit GangPart(std::span<const FixedLabels::Label> labels) : labels_(labels) {}
-  void Fields(Binder& b) override { labels_.Fields(b); }
-  void Created() override { labels_.Show(); }
-
- private:
-  FixedLabels labels_;
-};
 
 struct GangInfoPage : GangPart {
   Ref<Text> txt_gangName, txt_main_zhiWei, txt_main_gangBoss, txt_main_gangBossDown, txt_main_gangLv, txt_main_gangID,
@@ -32,7 +22,7 @@ struct GangInfoPage : GangPart {
 
   GangInfoPage();
   void Fields(Binder& b) override;
-  void Show(const GangVO& guild) const;
+  void ShowGuild(const GangVO& guild) const;
 };
 
 // The members, in a basic and a detailed list.
@@ -53,45 +43,6 @@ struct GangMemberPage : GangPart {
   Ref<Button> btn_member_shenQing, btn_member_xuanYan, btn_member_quanXian, btn_member_quit;
 
   GangMemberPage();
-  void Fields(Binder& b) override;
-};
-
-// Those who ask to join.
-struct GangApplyPanel : GangPart {
-  Ref<DynamicInfinityListRenderer> shenQing_listScroll;
-  Ref<Button> btn_shenQing_close, btn_shenQing_allSelected, btn_shenQing_refuse, btn_shenQing_pass;
-  Ref<SceneNode> img_shenQing_allSelected;
-
-  GangApplyPanel();
-  void Fields(Binder& b) override;
-};
-
-// The choice of a member's position.
-struct GangPositionPanel : GangPart {
-  std::vector<Ref<GangZhiWeiInfo>> zhiWeiList;
-  Ref<Button> btn_zhiWei_close, btn_zhiWei_ok;
-
-  GangPositionPanel();
-  void Fields(Binder& b) override;
-};
-
-// The box of one right.
-struct GangPowerCheck : Component {
-  Ref<Button> button;
-  Ref<Image> box, tick;
-
-  void Fields(Binder& b) override;
-  void Show(bool held, bool editable) const;
-};
-
-// The rights of each position.
-struct GangPowerPanel : GangPart {
-  std::vector<Ref<Button>> pages;  // by position
-  std::vector<Ref<SceneNode>> powerPageBtnSelectedList;
-  std::vector<Ref<GangPowerCheck>> checks;  // by right
-  Ref<Button> btn_power_close;
-
-  GangPowerPanel();
   void Fields(Binder& b) override;
 };
 

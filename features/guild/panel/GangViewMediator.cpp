@@ -23,6 +23,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/tabs/TabStrip.h"
 #include "world/InField.h"
 #include "world/scene/SceneController.h"
@@ -39,22 +40,14 @@ GangViewMediator::GangViewMediator() : WindowMediator("GangViewMediator") {
   On(N::GANG_VIEW_REAL_CREATE_SUVVESSED, &Me::SelectPageAgain, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO, &Me::RefreshAll, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO_BASE, &Me::RefreshGangInfo, When::Live);
-  On(N::GANG_VIEW_EDIT_DECLARATION_SUCCESSED, &Me::RefreshGangInfo, When::Live);
   On(N::UPDATE_GANG_INFO_CHECK_UPDATE, &Me::FetchChangedTexts, When::Live);
+  On(N::RESOURCEPOINT_UPDATA, &Me::RefreshGangInfo, When::Live);
   On(N::REFRESH_GUILD_BUILDING_RED_POINT, &Me::ShowHelpRedPoint, When::Live);
 
   On(N::UPDATE_GANG_MEMBER_COUNT, &Me::MemberCountChanged, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO_LIST, &Me::RefreshMemberListData, When::Live);
-  On(N::GANG_VIEW_KICK_OFF_SUCCESSED, &Me::RefreshMemberListData, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO_LIST_SIMPLE, &Me::RefreshMemberListData, When::Live);
-  On(N::GANG_VIEW_REFRESH_APPLY_LIST, &Me::RefreshApplyListData, When::Live);
-  On(N::GUILD_MEMBER_REMOVED, &Me::RefreshApplyListData, When::Live);
-  On(N::RESOURCEPOINT_UPDATA, &Me::RefreshApplyListData, When::Live);
-  On(N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, &Me::RefreshApplyOrResponeListData, When::Live);
-  On(N::GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED, &Me::ApplicationsHandled, When::Live);
-
-  On(N::GANG_VIEW_CHANGE_POSITION, &Me::ShowZhiWeiUI);
-  On(N::SEARCH_POWER_RETURN, &Me::ShowPowers, When::Live);
+  On(N::GANG_VIEW_CHANGE_POSITION, &Me::ShowPositions);
 }
 
 void GangViewMediator::Open(std::optional<int> page) {
@@ -83,9 +76,6 @@ void GangViewMediator::InitView() {
   createTab();
   BindInfo();
   BindMembers();
-  BindApplications();
-  BindPositions();
-  BindPowers();
   BindWelfare();
 }
 
@@ -155,10 +145,7 @@ void GangViewMediator::BindWelfare() {
   };
   bindFuliItem(0, 22500583, 22500584, [] { SendNotification(N::SHOW_GUILD_SKILL); });
   bindFuliItem(1, 22500581, 22500582, [] { SendNotification(N::SHOW_GUILD_DONATE); });
-  bindFuliItem(2, 22500577, 22500578, [this] {
-    HideUI();
-    SendNotification(N::SHOPVIEW_OPEN, kGuildShop);
-  });
+  bindFuliItem(2, 22500577, 22500578, [] { SendNotification(N::SHOPVIEW_OPEN, kGuildShop); });
   bindFuliItem(3, 22500585, 22500586, [] { SendNotification(N::SHOW_GUILD_TREASURE); });
   bindFuliItem(4, 70002600, 12601401, [this] {
     help_.Open({.path = GuildHelp::kTemplate},
@@ -181,7 +168,7 @@ void GangViewMediator::RefreshGangInfo() {
   const auto guild = GangProxy::Instance()->gangVO;
   if (!guild) return;
   const GangInfoPage& page = *view->gb_info;
-  page.Show(*guild);
+  page.ShowGuild(*guild);
   if (const auto position = Find<GuildPowerPo>(GangPowerProxy::Instance().heroPosition)) {
     const bool mayImpeach = MayImpeach(*guild, position->fixedPower);
     page.txt_main_zhiWei->SetText(position->name());
@@ -215,17 +202,7 @@ void GangViewMediator::GangQuit() {
   if (!guild) return;
   const bool leads = GangPowerProxy::Instance().heroPosition == GangPosition::GANG_LEADER;
   if (leads && guild->memberAmount > 1) return Tip(22500607);
-  Ask(22500141, 22500608, &GangMessageProxy::SendC2SQuitGuild);
-}
-
-void GangViewMediator::Ask(int titleId, int textId, std::function<void()> ok) {
-  MessageBox::Show({.title = Localized(titleId),
-                    .msg = Localized(textId),
-                    .okAction = std::move(ok),
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .okTitle = Localized(22500069),
-                    .cancleTitle = Localized(22500070),
-                    .layerOption = CanvasLayerOption::System});
+  AskFirst(Localized(22500141), Localized(22500608), &GangMessageProxy::SendC2SQuitGuild);
 }
 
 }  // namespace G

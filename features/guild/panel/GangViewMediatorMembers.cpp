@@ -1,10 +1,11 @@
 #include "features/friends/FriendNotes.h"
 #include "features/guild/GangMemberProxy.h"
-#include "features/guild/GangPowerProxy.h"
-#include "features/guild/GangProxy.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
+#include "features/guild/panel/GangApplyMediator.h"
 #include "features/guild/panel/GangNoticeViewMediator.h"
+#include "features/guild/panel/GangPositionMediator.h"
+#include "features/guild/panel/GangPowerMediator.h"
 #include "features/guild/panel/GangViewMediator.h"
 #include "features/guild/widgets/GangEntries.h"
 #include "features/role/RoleInfoProxy.h"
@@ -32,11 +33,12 @@ void GangViewMediator::BindMembers() {
   bind(page.base, &GangMemberProxy::SortBase);
   bind(page.detailed, &GangMemberProxy::SortDetailed);
   Click(page.btn_member_xuanYan, [] { SendNotification(N::GANG_VIEW_OPEN_NOTICE_UI, GangTextKind::Declaration); });
-  Click(page.btn_member_quanXian, &GangPowerProxy::RequestPowers);
-  Click(page.btn_member_quit, [this] {
-    if (!InField()) return;
-    SendNotification(N::GANG_VIEW_ON_CLICK_QUIT);
-    HideUI();
+  Click(page.btn_member_shenQing,
+        [this] { SendNotification(N::SHOW_GANG_APPLICANTS, RefTo(&view->gb_shenQing->Node())); });
+  Click(page.btn_member_quanXian,
+        [this] { SendNotification(N::SHOW_GANG_POWERS, RefTo(&view->gb_powerSetting->Node())); });
+  Click(page.btn_member_quit, [] {
+    if (InField()) SendNotification(N::GANG_VIEW_ON_CLICK_QUIT);
   });
 }
 
@@ -73,44 +75,15 @@ void GangViewMediator::ShowMemberMenu(const GangMemberVO& member) {
   SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, roleId, "gang");
 }
 
-void GangViewMediator::BindApplications() {
-  const GangApplyPanel& panel = *view->gb_shenQing;
-  const auto showMark = [mark = panel.img_shenQing_allSelected] {
-    mark->SetActive(GangMemberProxy::Instance().isSelectApplyAll);
-  };
-  panel.shenQing_listScroll->InitRendererList([this](DynamicInfinityItem& row) {
-    const auto applicant = row.GetData<Ptr<GangMemberVO>>();
-    applicant->isSelected = !applicant->isSelected;
-    RefreshApplyListData();
-  });
-  Click(view->gb_member->btn_member_shenQing, [this, showMark] {
-    GangMemberProxy::Instance().RequestApplyPlayer();
-    showMark();
-    ShowPart(view->gb_shenQing, true);
-  });
-  Click(panel.btn_shenQing_allSelected, [this, showMark] {
-    GangMemberProxy::Instance().SwitchSelectApplyAll();
-    showMark();
-    RefreshApplyListData();
-  });
-  Click(panel.btn_shenQing_refuse, [] { GangMemberProxy::Instance().RequestHandleApplyList(false); });
-  Click(panel.btn_shenQing_pass, [] { GangMemberProxy::Instance().RequestHandleApplyList(true); });
-  Click(panel.btn_shenQing_close, [this] { HideParts(view->gb_shenQing); });
-}
-
-void GangViewMediator::RefreshApplyListData() {
-  view->gb_shenQing->shenQing_listScroll->SetDataProvider(GangMemberProxy::Instance().listGangApplyVo);
-}
-
-void GangViewMediator::RefreshApplyOrResponeListData() {
-  if (GangProxy::Instance()->gangVO) return RefreshGangInfo();
-  RefreshApplyListData();
-}
-
-void GangViewMediator::ApplicationsHandled(const Any& accepted) {
-  if (accepted.None()) return;
-  RefreshApplyListData();
-  if (accepted.As<int>() > 0) RefreshMemberListData();
+void GangViewMediator::ShowPositions(const Any& roleId) {
+  if (roleId.None()) return;
+  if (!view) return PopTips::ShowPopTips("帮会职位只能在帮会成员界面进行设置");
+  auto& members = GangMemberProxy::Instance();
+  members.SelectedRoleId = roleId.As<std::int64_t>();
+  const auto* member = members.dicGangMembers.Find(members.SelectedRoleId);
+  if (!member) return PopTips::ShowPopTips("无法对帮会外的角色设置职位");
+  members.SelectedPosition = (*member)->position;
+  SendNotification(NotificationConstant::SHOW_GANG_POSITIONS, RefTo(&view->gb_zhiWei->Node()));
 }
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include "config/helpers/ShowTimeUtil.h"
 #include "features/guild/GuildDonateProxy.h"
+#include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
 #include "features/items/ItemNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -45,6 +46,7 @@ void GuildDonateView::Fields(Binder& b) {
 GuildDonateMediator::GuildDonateMediator() : WindowMediator("GuildDonateMediator") {
   namespace N = NotificationConstant;
   On(N::SHOW_GUILD_DONATE, &GuildDonateMediator::Show);
+  On(N::GANG_VIEW_CLOSE_GANG_UI, &GuildDonateMediator::Close);
   On(N::UPDATE_GUILD_DONATE, &GuildDonateMediator::Refresh, When::Live);
   On(N::UPDATE_RESOURCE_POINT, &GuildDonateMediator::PointChanged);
   On(N::GET_DONOTE_RECORD, &GuildDonateMediator::FillRecord, When::Live);
@@ -53,7 +55,7 @@ GuildDonateMediator::GuildDonateMediator() : WindowMediator("GuildDonateMediator
 void GuildDonateMediator::Show() {
   if (view) return;
   view.Open({.path = GuildDonateView::kTemplate}, [this](GuildDonateView& window, bool) {
-    Click(window.btnClose, [this] { view.Close(); });
+    Click(window.btnClose, [this] { Close(); });
     for (int i = 0; const auto& card : window.ItemViews) card->Set(i++);
     Click(window.btn_Notes, [this] { OpenRecord(); });
     Click(window.btn_Close_DonateHistory, [this] { HideParts(view->obj_DonateHistory); });
@@ -74,21 +76,30 @@ void GuildDonateMediator::PointChanged(int point) {
 }
 
 void GuildDonateMediator::OpenRecord() {
-  for (const auto& row : std::exchange(items, {})) engine::Destroy(row);
+  ListDonations({});
   view->obj_DonateHistory->SetActive(true);
   GuildDonateProxy::ReqC2SGuildDonateList();
 }
 
 // An older reply, which is not shown, comes under the same name.
 void GuildDonateMediator::FillRecord(const Any& record) {
-  if (!record.Is<Ptr<msg::S2CGuildDonateList>>()) return;
-  for (const auto& donation : record.As<Ptr<msg::S2CGuildDonateList>>()->guildDonateMsg) {
-    const auto row = SceneNode::Copy(view->obj_DonateHistory_Item, view->obj_DonateHistory_Item->Parent());
-    row->SetActive(true);
-    NADUtils::SetText(row, "TxtTime", ShowTimeUtil::GetDateTimeBySeconds(donation.donateTime).Text("yyyy-M-d H:m"));
-    NADUtils::SetText(row, "TxtHistory", History(donation));
-    items.push_back(row);
+  if (record.Is<Ptr<msg::S2CGuildDonateList>>()) {
+    ListDonations(record.As<Ptr<msg::S2CGuildDonateList>>()->guildDonateMsg);
   }
+}
+
+void GuildDonateMediator::ListDonations(const std::vector<msg::GuildDonateMsg>& donations) {
+  constexpr int kPrototype = 1;
+  const auto& row = view->obj_DonateHistory_Item;
+  FillRows(
+      row->Parent(), row, static_cast<int>(donations.size()),
+      [&](SceneNode& line, int i) {
+        const auto& donation = donations.at(i);
+        NADUtils::SetText(RefTo(&line), "TxtTime",
+                          ShowTimeUtil::GetDateTimeBySeconds(donation.donateTime).Text("yyyy-M-d H:m"));
+        NADUtils::SetText(RefTo(&line), "TxtHistory", History(donation));
+      },
+      kPrototype);
 }
 
 std::string GuildDonateMediator::History(const msg::GuildDonateMsg& donation) {

@@ -37,13 +37,13 @@ class GuildDonateMediator : public WindowMediator<GuildDonateView> {
 
  private:
   void Show();
+  void Close() { view.Close(); }
   void Refresh();
   void PointChanged(int point);
   void OpenRecord();
   void FillRecord(const Any& record);
+  void ListDonations(const std::vector<msg::GuildDonateMsg>& donations);
   static std::string History(const msg::GuildDonateMsg& donation);
-
-  std::vector<Ref<SceneNode>> items;  // the rows of the record
 };
 
 }  // namespace G

@@ -25,10 +25,11 @@ GuildSkillMediator::GuildSkillMediator() : WindowMediator("GuildSkillMediator") 
   namespace N = NotificationConstant;
   On(N::SHOW_GUILD_SKILL, &GuildSkillMediator::Show);
   On(N::CLICK_GUILD_SKILL, &GuildSkillMediator::Select, When::Live);
-  for (const char* change : {N::GET_INERNAL_FORCEINFO, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV}) {
+  On(N::GANG_VIEW_CLOSE_GANG_UI, &GuildSkillMediator::Close);
+  for (const char* change :
+       {N::GET_INERNAL_FORCEINFO, N::RESOURCEPOINT_UPDATA, N::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED}) {
     On(change, &GuildSkillMediator::Update, When::Live);
   }
-  On(N::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED, &GuildSkillMediator::GuildRose, When::Live);
   On(N::REFRESH_GUILD_BUILDING_RED_POINT, &GuildSkillMediator::RefreshRedPoint, When::Live);
   On(N::UPDATE_RESOURCE_POINT, &GuildSkillMediator::PointChanged);
 }
@@ -43,10 +44,9 @@ void GuildSkillMediator::Show() {
 
 void GuildSkillMediator::Init() {
   selected_ = {};
-  Click(view->btnClose, [this] { view.Close(); });
+  Click(view->btnClose, [this] { Close(); });
   Click(view->btnRule, [this] { ShowPart(view->rulePanel, true); });
   Click(view->BtnCloseRule, [this] { HideParts(view->rulePanel); });
-  Click(view->BtnCloseUpgrade, [this] { HideParts(view->upgradePanel); });
   Click(view->BtnLearn, [this] { ClickLearn(0); });
 }
 
@@ -134,13 +134,10 @@ void GuildSkillMediator::ClickLearn(int repeat) const {
   if (repeat > 0) ClickLearn(repeat - 1);
 }
 
-void GuildSkillMediator::GuildRose() {
-  if (!GangProxy::Instance()->GetBuildingCost(GuildBuildingItem::kSkills)) HideParts(view->upgradePanel);
-  Update();
-}
-
 void GuildSkillMediator::PointChanged(int point) {
-  if (point == ResourcePointType::GAMGCONTRIBUTION) RedPointMgr::UpdatePoint(RedPointType::GANG_SKILL);
+  if (point == ResourcePointType::GAMGCONTRIBUTION || point == ResourcePointType::COPPER) {
+    RedPointMgr::UpdatePoint(RedPointType::GANG_SKILL);
+  }
 }
 
 }  // namespace G

@@ -12,6 +12,7 @@ class GuildSkillMediator : public WindowMediator<GuildSkill> {
 
  private:
   void Show();
+  void Close() { view.Close(); }
   void Init();
   void Update();
   void Select(const Ref<GuildSkillItemCell>& cell);
@@ -21,7 +22,6 @@ class GuildSkillMediator : public WindowMediator<GuildSkill> {
   void ShowCost();
   void RefreshRedPoint();
   void ClickLearn(int repeat) const;
-  void GuildRose();
   void PointChanged(int point);
 
   Row<InternalForcePo> selected_;  // not its cell, which shows another skill when the list scrolls

@@ -94,6 +94,7 @@ void GuildTreasure::Fields(Binder& b) {
 
 GuildTreasureMediator::GuildTreasureMediator() : WindowMediator("GuildTreasureMediator") {
   On(NotificationConstant::SHOW_GUILD_TREASURE, &GuildTreasureMediator::Show);
+  On(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI, &GuildTreasureMediator::Close);
   On(NotificationConstant::SHOW_GUILD_TREASURE_BOX, &GuildTreasureMediator::Refresh, When::Live);
   On(NotificationConstant::SHOW_GUILD_TREASURE_OPE_BOX, &GuildTreasureMediator::RefreshBox, When::Live);
 }
@@ -109,7 +110,7 @@ void GuildTreasureMediator::Show() {
 
 void GuildTreasureMediator::Init() {
   Localize(view->txt_Rule_Content, 19911073);
-  Click(view->btnClose, [this] { view.Close(); });
+  Click(view->btnClose, [this] { Close(); });
   Click(view->btn_IconRule, [this] { ShowPart(view->obj_IconRule, true); });
   Click(view->btn_Close_IconRule, [this] { HideParts(view->obj_IconRule); });
   Click(view->btn_All_Open, &GangTreasureProxy::SendC2SGetGuildBox);

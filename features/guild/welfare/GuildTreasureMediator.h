@@ -51,6 +51,7 @@ class GuildTreasureMediator : public WindowMediator<GuildTreasure> {
 
  private:
   void Show();
+  void Close() { view.Close(); }
   void Init();
   void Refresh();
   void RefreshBox();

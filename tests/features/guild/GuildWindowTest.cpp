@@ -7,6 +7,9 @@
 #include "features/guild/OwnNotes.h"
 #include "features/guild/help/GuildHelp.h"
 #include "features/guild/join/GangCreateView.h"
+#include "features/guild/panel/GangApplyMediator.h"
+#include "features/guild/panel/GangPositionMediator.h"
+#include "features/guild/panel/GangPowerMediator.h"
 #include "features/guild/panel/GangView.h"
 #include "features/guild/panel/GuildActivityMediator.h"
 #include "features/guild/tasks/NewGangTaskMediator.h"
@@ -161,8 +164,9 @@ TEST_F(GuildWindow, TheMarkedApplicantsAreAcceptedTogether) {
   EXPECT_EQ(accepted->type, 1);
   EXPECT_EQ(accepted->roleId, (std::vector<std::int64_t>{7, 9}));
   EXPECT_EQ(Names<GangApplicationInfo>(panel.shenQing_listScroll), "丑");
+  EXPECT_FALSE(panel.img_shenQing_allSelected->Active());
   Press(panel.btn_shenQing_allSelected);
-  Press(panel.btn_shenQing_allSelected);
+  EXPECT_TRUE(panel.img_shenQing_allSelected->Active());
   Press(panel.btn_shenQing_refuse);
   EXPECT_EQ(Sent<msg::C2SGuildApplyHandle>()->type, 0);
 }
@@ -209,10 +213,13 @@ TEST_F(GuildWindow, TheLeaderHandsOverBeforeHeMayLeave) {
   Press(Box()->btnOk);
   EXPECT_EQ(Sent<msg::C2SGuildEditMemberType>()->type, kLeader);
 
-  Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::EDIT_TYPE,
-                               .GuildMemberType = New<msg::GuildMemberType>(TestRole::kId, kMember)});
+  ForgetSent();
+  for (const auto& [id, position] : {std::pair(TestRole::kId, kMember), {std::int64_t{2}, kLeader}}) {
+    Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::EDIT_TYPE,
+                                 .GuildMemberType = New<msg::GuildMemberType>(id, position)});
+  }
+  EXPECT_TRUE(Sent<msg::C2SFindGuild>()) << "which names the new leader";
   Press(window->gb_member->btn_member_quit);
-  EXPECT_FALSE(window);
   Press(Box()->btnOk);
   EXPECT_TRUE(Sent<msg::C2SQuitGuild>());
 }
@@ -240,7 +247,6 @@ TEST_F(GuildWindow, TheWelfareEntriesOpenTheirWindows) {
     UIManager::CleanAllUIExcept({"GangView"});
   }
   EXPECT_EQ(heard.Take(), "SHOW_GUILD_SKILL SHOW_GUILD_DONATE SHOW_GUILD_TREASURE SHOPVIEW_OPEN:1");
-  EXPECT_FALSE(window);
 }
 
 TEST_F(GuildWindow, MembersHelpEachOtherInAWindowOfItsOwn) {
@@ -260,7 +266,7 @@ TEST_F(GuildWindow, ActivitiesFollowTheClockAndLeadOn) {
   window = View<GangView>();
   const auto& cards = window->gb_guildActivity->itemViews;
   EXPECT_EQ(Line(cards[0]->TxtOpenTime, cards[3]->TxtOpenTime, cards[5]->TxtOpenTime),
-            Format("{0}12 : 30-12 : 45{1}19 : 30-19 : 45 {2}三,日20 : 00-20 : 30 {3}", TextOf(21801401),
+            Format("{0}12:30-12:45{1}19:30-19:45 {2}三,六,日12:05-12:20{1}20:00-20:30 {3}", TextOf(21801401),
                    TextOf(22200066), TextOf(21800043), TextOf(19911313)));
   EXPECT_TRUE(cards[0]->GobjState0s.at(1)->Active() && cards[6]->GobjStates.at(1)->Active());
   EXPECT_EQ(Line(cards[0]->GobjState0s.at(0)->Get<Text>(), cards[0]->GobjState0s.at(1)->Get<Text>()), "进行中 未开始");

@@ -33,7 +33,7 @@ TEST_F(GuildHelping, FragmentsAreGivenToOthersUpToTheAllowance) {
   EXPECT_TRUE(Sent<msg::C2SGetGuildHelpList>());
   Receive(msg::S2CGetGuildHelpList{.helpInfoMsg = {{71, 1, 126101, true, 3, "甲"},
                                                    {72, 2, 126202, false, 1, "云中鹤"},
-                                                   {73, 9, 126203, false, 2, "乙"}},
+                                                   {73, 9, 126101, false, 3, "乙"}},
                                    .donorNum = 4});
   EXPECT_EQ(
       Line(panel->giveNum, request(0)->playName, request(0)->itemName, request(0)->has, request(0)->awardNums.at(1)),
@@ -43,7 +43,7 @@ TEST_F(GuildHelping, FragmentsAreGivenToOthersUpToTheAllowance) {
   Press(request(0)->btnGive);
   EXPECT_EQ(Sent<msg::C2SDonorFrag>()->id, 71);
   Receive(msg::S2CDonorFrag{71, 5});
-  EXPECT_EQ(Line(panel->giveNum, request(1)->playName), "今日可赠予：0/5 乙");
+  EXPECT_EQ(Line(panel->giveNum, request(1)->playName, request(1)->has), "今日可赠予：0/5 乙 拥有：2");
   Press(request(1)->btnGive);
   EXPECT_EQ(Tips(), TextOf(21100007));
   EXPECT_FALSE(Sent<msg::C2SDonorFrag>());
@@ -71,7 +71,9 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
   Press(panel->btnSend);
   const auto asked = Sent<msg::C2SReqStoneFrag>();
   EXPECT_EQ(Format("{0} {1}", asked->stoneId, asked->fragId), "2 126205");
+  ForgetSent();
   Receive(msg::S2CReqStoneFrag{2, 126205, 2});
+  EXPECT_TRUE(Sent<msg::C2SGetGuildHelpList>());
   EXPECT_EQ(panel->requestNum->GetText(), "今日可求助：0/2");
   EXPECT_EQ(refusal(), TextOf(21100010));
   Press(panel->chips.at(0));

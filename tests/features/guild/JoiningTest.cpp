@@ -158,10 +158,10 @@ TEST_F(GuildNotice, AnOfficerEditsEitherTextWhileHeHasTheRight) {
     Press(window->btn_ok);
     EXPECT_EQ(Tips(), TextOf(tip));
   }
-  window->input_field->SetText(std::string(31, 'x'));
-  EXPECT_EQ(window->txt_wordsNum->GetText(), "还可输入-1字");
+  Type(window->input_field, std::string(31, 'x'));
+  EXPECT_EQ(window->txt_wordsNum->GetText(), "还可输入0字");
   Press(window->btn_ok);
-  EXPECT_EQ(Sent<msg::C2SEditGuildNotice>()->notice.Text(), std::string(31, 'x'));
+  EXPECT_EQ(Sent<msg::C2SEditGuildNotice>()->notice.Text(), std::string(30, 'x'));
   EXPECT_FALSE(window);
 
   Notify(Said::GANG_VIEW_OPEN_NOTICE_UI, 0);

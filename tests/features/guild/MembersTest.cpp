@@ -59,7 +59,9 @@ TEST_F(GuildMembers, OnlyMarkedApplicantsAreAnswered) {
   Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::APPLY_COUNT, .applyCount = 3});
   EXPECT_FALSE(Lit(3421)) << "without the right";
   Members().RequestApplyPlayer();
-  Receive(msg::S2CFindGuildApplyMember{.guildMemberApplyMsg = {{11, "a"}, {12, "b"}, {13, "c"}}});
+  for (int opened = 0; opened < 2; ++opened) {
+    Receive(msg::S2CFindGuildApplyMember{.guildMemberApplyMsg = {{11, "a"}, {12, "b"}, {13, "c"}}});
+  }
   EXPECT_TRUE(Sent<msg::C2SFindGuildApplyMember>());
 
   Members().listGangApplyVo.at(1)->isSelected = false;
@@ -70,7 +72,6 @@ TEST_F(GuildMembers, OnlyMarkedApplicantsAreAnswered) {
   EXPECT_EQ(refusal->roleId, (std::vector<std::int64_t>{11, 13}));
   EXPECT_EQ(Names(Members().listGangApplyVo), "b");
 
-  Members().SwitchSelectApplyAll();
   Members().RequestHandleApplyList(true);
   EXPECT_EQ(Tips(), TextOf(22500604));
   Members().SwitchSelectApplyAll();
@@ -116,6 +117,7 @@ TEST_F(GuildMembers, OnlyPositionsWhoseRightsDifferAreSaved) {
   Rights().SetMemberPower(3, 2, true);
   Rights().SetMemberPower(3, 2, false);
   Rights().SetMemberPower(9, 1, true);
+  EXPECT_FALSE(Rights().HavePowerByPosition(2, 5)) << "as it will be";
   Rights().RequestSetPower();
   Settle();
   const auto sent = Sent<msg::C2SGuildTypeEdit>();
@@ -178,9 +180,6 @@ TEST_F(GuildRows, EachRowShowsOnlyItsOwnKindOfElement) {
   EXPECT_EQ(Look(*guild, listed), "青云 2 23/50 甲 selected");
   EXPECT_EQ(Look(*guild, 5), "青云 2 23/50 甲 selected");
   EXPECT_EQ(Look(*Put<GangApplicationInfo>(), Member(8, 0, 0)), Format("乙 {0} {1} 800", level, clan));
-  const auto line = Put<GangHanHuaInfo>();
-  EXPECT_EQ(Look(*line, std::string("招人")), "招人");
-  EXPECT_EQ(Look(*line, listed), "");
 
   int picked = 0;
   guild->OnSelectHandler = [&](auto&) { ++picked; };

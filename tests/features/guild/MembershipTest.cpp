@@ -1,5 +1,6 @@
 #include "features/guild/GangJoinProxy.h"
 #include "features/guild/GuildNotes.h"
+#include "features/guild/NewGangProxy.h"
 #include "features/guild/OwnNotes.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/role/RoleInfoProxy.h"
@@ -13,7 +14,7 @@ TEST_F(GuildMembership, AFounderIsAMemberOnceTheServerNamesTheGuild) {
   Overheard heard({Said::GANG_VIEW_CREATE_SUCCESSED, Said::GANG_VIEW_REAL_CREATE_SUVVESSED,
                    Said::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED, Said::GANG_VIEW_REFRESH_INFO,
                    Said::GET_INERNAL_FORCEINFO});
-  GangProxy::GuildCreate("青云", "广纳贤才");
+  GangMessageProxy::SendC2SCreateGuild("青云", "广纳贤才");
   Receive(msg::S2CCreateGuild{.result = 1});
   const auto sent = Sent<msg::C2SCreateGuild>();
   EXPECT_EQ(sent->guildName.Text() + sent->declaration.Text(), "青云广纳贤才");
@@ -144,6 +145,9 @@ TEST_F(GuildMembership, AnAcceptedInvitationOpensTheGuildWindowOnce) {
   Press(Box()->btnOk);
   const auto sent = Sent<msg::C2SAcceptInviteJoinGuild>();
   EXPECT_EQ(Format("{0} {1}", sent->inviteRoleId, sent->guildId), "8 3120");
+  GiveGuild({.id = 77});
+  EXPECT_EQ(opened.Times(), 0) << "another guild was faster";
+  NewGangProxy::Instance().ReqC2SAcceptInviteJoinGuild(8, 3120);
   GiveGuild();
   GiveGuild();
   EXPECT_EQ(opened.Times(), 1);
@@ -156,12 +160,6 @@ TEST_F(GuildMembership, AnInvitationByCommandIsAnsweredWithItsCode) {
   Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(22023, std::int64_t{77}, std::int64_t{901}));
-  Gang().ResponseGuildAcceptJoinInvitation(0);
-  EXPECT_EQ(Tips(), TextOf(22500037));
-  EXPECT_EQ(MyRole().guildId, 0);
-  Gang().ResponseGuildAcceptJoinInvitation(1);
-  EXPECT_EQ(Tips(), TextOf(22500038));
-  EXPECT_EQ(Format("{0} {1}", MyRole().guildId, MyRole().guild), "77 青云");
 }
 
 class GuildList : public GuildTest {
@@ -225,6 +223,18 @@ TEST_F(GuildList, NoGuildIsAppliedToTwice) {
   Receive(msg::S2CGuildApplyJoin{.applyType = true});
   EXPECT_EQ(apply(true), std::vector{-1});
   EXPECT_FALSE(list.IsCanApplyAll());
+}
+
+TEST_F(GuildList, EachReplyIsForTheOldestApplication) {
+  for (const int id : {3120, 5}) {
+    list.SelectGangAndRequestDetail(id);
+    list.ApplyGang(false);
+  }
+  const auto applied = [&] { return Format("{0} {1}", list.dicGangs.At(3120)->inApply, list.dicGangs.At(5)->inApply); };
+  Receive(msg::S2CGuildApplyJoin{.applyType = false});
+  EXPECT_EQ(applied(), "True False");
+  Receive(msg::S2CGuildApplyJoin{.applyType = false});
+  EXPECT_EQ(applied(), "True True");
 }
 
 }  // namespace G::guildtest

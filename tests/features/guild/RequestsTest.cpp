@@ -7,7 +7,7 @@ namespace G::guildtest {
 
 class GuildRequests : public GuildTest {
  protected:
-  static constexpr std::int64_t kRole = 9'000'000'001, kGuild = 5'000'000'002;
+  static constexpr std::int64_t kRole = 9'000'000'001;
 
   // A call of the client and the record that the server is to get of it.
   struct Case {
@@ -58,16 +58,6 @@ TEST_F(GuildRequests, EachSendsItsOwnRecord) {
     EXPECT_TRUE(sent) << &c - cases;
     EXPECT_EQ(msg::Encoder().Encode(sent), msg::Encoder().Encode(c.expected)) << &c - cases;
   }
-}
-
-TEST_F(GuildRequests, CommandsHaveTheirWidths) {
-  GangProxy::GuildBuilding(kGuild, 2);
-  GangProxy::GuildInviteJoin(kGuild, kRole);
-  GangProxy::GuildActivityGetReward(5130);
-  Settle();
-  EXPECT_TRUE(WasSent(22015, kGuild, 2));
-  EXPECT_TRUE(WasSent(22021, kGuild, kRole));
-  EXPECT_TRUE(WasSent(17212, 5130));
 }
 
 }  // namespace G::guildtest

@@ -1,3 +1,5 @@
+#include "engine/canvas/Ui.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/widgets/LoopList.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
@@ -65,6 +67,11 @@ TEST_F(GuildWelfare, TheRecordOfDonationsIsFetchedAnew) {
     EXPECT_EQ(rows, "2024-5-15 12:7;甲捐献了50元宝;2024-5-15 9:0;;");
     Press(window->btn_Close_DonateHistory);
   }
+  Press(window->btn_Notes);
+  Receive(msg::S2CGuildDonateList{std::vector<msg::GuildDonateMsg>(20, {"甲", 2, kSeconds})});
+  const auto rows = window->obj_DonateHistory_Item->Parent();
+  EXPECT_TRUE(engine::Ui::Drag(rows, {0, 200}));
+  EXPECT_GT(rows->Rect()->Anchored().y, 100) << "a long record scrolls";
 }
 
 TEST_F(GuildWelfare, BoxesExpireOrAreClaimedTogether) {

@@ -1,0 +1,47 @@
+#include "features/guild/GangMemberProxy.h"
+#include "features/guild/GangMessageProxy.h"
+#include "features/guild/GangProxy.h"
+#include "features/guild/GangTreasureProxy.h"
+#include "features/guild/NewGangProxy.h"
+#include "features/guild/NewGangTaskProxy.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "tests/standin/SecondPlayer.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+TEST_F(WholeRoad, AGuildLivesByItsMembers) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  const auto& chests = GangTreasureProxy::Instance();
+  ASSERT_TRUE(player.Await([&] { return GangProxy::haveGuild() && chests.IsHaveBox; }));
+  const auto guild = GangProxy::Instance()->gangVO;
+
+  GangTreasureProxy::SendC2SGetGuildBox();
+  EXPECT_TRUE(player.Await([&] { return !chests.IsHaveBox && chests.guildBoxList.size() == 4; }));
+  GangMessageProxy::ReqC2SGuildUpLv();
+  EXPECT_TRUE(player.Await([&] { return guild->building1Lv == 2 && guild->gold < 10'000; }));
+  NewGangProxy::SendStudyInternalForce(1);
+  EXPECT_TRUE(player.Await([] { return GangMessageProxy::Instance().GetGuildSkillLevel(1) == 1; }));
+  NewGangTaskProxy::SendC2SGuildTaskAccept(3);
+  EXPECT_TRUE(player.Await([] { return bool(NewTaskProxy::Instance()->GetTaskVO(5593030)); }));
+
+  SecondPlayer other(Folder() + "/packed");
+  other.SignIn("other");
+  const int body = other.Enter("燕十三");
+  const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
+  ASSERT_TRUE(player.Await([&] { return bool(seen()); }));
+  const std::int64_t guest = seen()->characterVo->roleId;
+  NewGangProxy::ReqC2SInviteJoinGuild(guest);
+  ASSERT_TRUE(player.HearEcho());
+  other.Send(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, guild->id, MyRole().roleid);
+  EXPECT_TRUE(player.Await([&] { return guild->memberAmount == 4; }));
+
+  NewGangProxy::SendC2SGuildBossJoinIn();
+  EXPECT_TRUE(player.Await([] { return NewGangProxy::InGuildBossScene(); }));
+  EXPECT_TRUE(player.Await([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 1; }));
+}
+
+}  // namespace G::roadtest
