@@ -23,7 +23,10 @@ void GangMemberProxy::Reset() {
 void GangMemberProxy::RequestUpdate() { Send(msg::C2SFindGuildMember{}); }
 
 void GangMemberProxy::ResponseUpdate(const msg::S2CFindGuildMember& list) {
+  const auto base = orderBase, detailed = orderDetailed;  // as the player wants them
   ClearMemberList();
+  orderBase = base;
+  orderDetailed = detailed;
   for (const auto& sent : list.guildMemberMsg) {
     dicGangMembers.Set(sent.roleId, New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
                                                                    .name = sent.roleName.Text(),
@@ -41,14 +44,22 @@ void GangMemberProxy::ResponseUpdate(const msg::S2CFindGuildMember& list) {
     gangMemberListBase->push_back(member);
     gangMemberListDetailed->push_back(member);
   }
-  for (const auto& list : {gangMemberListBase, gangMemberListDetailed}) {
-    std::ranges::stable_sort(*list, [](const auto& a, const auto& b) { return SeenLater(*a, *b); });
-  }
+  Arrange();
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_LIST);
 }
 
 void GangMemberProxy::SortBase(int column) {
-  static constexpr std::array<Before, 6> kColumns = {
+  orderBase = orderBase.By(column);
+  Arrange();
+}
+
+void GangMemberProxy::SortDetailed(int column) {
+  orderDetailed = orderDetailed.By(column);
+  Arrange();
+}
+
+void GangMemberProxy::Arrange() {
+  static constexpr Before kBase[] = {
       [](auto& a, auto& b) { return text::Lower(a.name) < text::Lower(b.name); },
       &RanksLower,
       [](auto& a, auto& b) { return a.level < b.level; },
@@ -56,17 +67,14 @@ void GangMemberProxy::SortBase(int column) {
       [](auto& a, auto& b) { return a.power < b.power; },
       [](auto& a, auto& b) { return a.onlineState() < b.onlineState(); },
   };
-  Sort(gangMemberListBase, orderBase, column, kColumns.at(column));
-}
-
-void GangMemberProxy::SortDetailed(int column) {
-  static constexpr std::array<Before, 4> kColumns = {
+  static constexpr Before kDetailed[] = {
       &RanksLower,
       [](auto& a, auto& b) { return a.gold < b.gold; },
       [](auto& a, auto& b) { return a.buildCount < b.buildCount; },
       [](auto& a, auto& b) { return a.joinSec < b.joinSec; },
   };
-  Sort(gangMemberListDetailed, orderDetailed, column, kColumns.at(column));
+  Sort(gangMemberListBase, orderBase, kBase);
+  Sort(gangMemberListDetailed, orderDetailed, kDetailed);
 }
 
 void GangMemberProxy::ClearMemberList() {
@@ -131,10 +139,10 @@ bool GangMemberProxy::SeenLater(const GangMemberVO& a, const GangMemberVO& b) {
   return a.onlineState() != b.onlineState() ? a.onlineState() > b.onlineState() : RanksLower(a, b);
 }
 
-void GangMemberProxy::Sort(const Members& list, GangMemberOrder& order, int column, Before upwards) {
-  order = {column, order.column != column || !order.down};
-  std::ranges::stable_sort(
-      *list, [&](const auto& a, const auto& b) { return order.down ? upwards(*b, *a) : upwards(*a, *b); });
+void GangMemberProxy::Sort(const Members& list, const GangMemberOrder& order, std::span<const Before> columns) {
+  const Before before = order.column < 0 ? &SeenLater : columns[static_cast<std::size_t>(order.column)];
+  std::ranges::stable_sort(*list,
+                           [&](const auto& a, const auto& b) { return order.down ? before(*b, *a) : before(*a, *b); });
 }
 
 }  // namespace G

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "features/guild/GangVO.h"
 #include "framework/GameFacade.h"
 #include "util/OrderedMap.h"
@@ -15,6 +17,9 @@ namespace G {
 struct GangMemberOrder {
   int column = -1;
   bool down = false;
+
+  // Down first, then up and down in turn.
+  GangMemberOrder By(int pressed) const { return {pressed, pressed != column || !down}; }
 };
 
 // The members of the player's guild, in the orders of two tabs, and those who ask to join.
@@ -26,14 +31,13 @@ class GangMemberProxy : public GameProxy, public IDataModel {
   void Init() override;
   void Reset() override;
 
-  // The map and both lists share their records. Each reply makes new lists, which a view must bind anew.
+  // The map and both lists share their records. Each reply makes new lists in the same order, to be bound anew.
   OrderedMap<std::int64_t, Ptr<GangMemberVO>> dicGangMembers;
   Members gangMemberListBase = Nobody(), gangMemberListDetailed = Nobody();
   GangMemberOrder orderBase, orderDetailed;
   int onlinePlayerNum = 0;
 
   static void RequestUpdate();
-  // By a column: down first, then up and down in turn.
   void SortBase(int column);
   void SortDetailed(int column);
   void ClearMemberList();
@@ -62,7 +66,8 @@ class GangMemberProxy : public GameProxy, public IDataModel {
   static Members Nobody() { return std::vector<Ptr<GangMemberVO>>(); }
   static bool RanksLower(const GangMemberVO& a, const GangMemberVO& b) { return a.position > b.position; }
   static bool SeenLater(const GangMemberVO& a, const GangMemberVO& b);
-  static void Sort(const Members& list, GangMemberOrder& order, int column, Before upwards);
+  static void Sort(const Members& list, const GangMemberOrder& order, std::span<const Before> columns);
+  void Arrange();
 };
 
 }  // namespace G

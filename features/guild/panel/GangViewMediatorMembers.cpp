@@ -43,7 +43,9 @@ void GangViewMediator::BindMembers() {
 }
 
 void GangViewMediator::InitMemberData() {
-  GangMemberProxy::RequestUpdate();
+  auto& members = GangMemberProxy::Instance();
+  members.orderBase = members.orderDetailed = {};
+  members.RequestUpdate();
   view->gb_member->base.toggle->SetOn(true);
 }
 

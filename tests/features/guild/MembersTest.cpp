@@ -48,6 +48,9 @@ TEST_F(GuildMembers, AColumnSortsDownFirstAndThenInTurn) {
     Members().SortDetailed(column++);
     EXPECT_EQ(Names(Members().gangMemberListDetailed), expected) << column;
   }
+  GiveFour();
+  EXPECT_EQ(Names(Members().gangMemberListBase) + Names(Members().gangMemberListDetailed), "BcadBadc")
+      << "news keep the order";
 }
 
 TEST_F(GuildMembers, OnlyMarkedApplicantsAreAnswered) {
