@@ -40,8 +40,7 @@ bool TakeTicket(Session& session, Role& role, const G::NewItemPo&, int count) {
 
 void SendProgress(Session& session, Role& role) {
   if (!role.veteran) return;
-  session.Answer(
-      S2CStoneroomList{.stoneroomStatus = {{1, true}}, .stoneroomMsg = New<StoneroomMsg>(StoneroomMsg{1, true})});
+  session.Answer(S2CStoneroomList{.stoneroomStatus = {{1}}, .stoneroomMsg = New<StoneroomMsg>(StoneroomMsg{1})});
   session.Answer(S2CStoneroomTaskInfo{.nodeId = 3});
   session.Answer(S2CWaitRedeemList{{{1, 104001, "路人甲"}}});
 }

@@ -126,7 +126,7 @@ TEST_F(ActivityRules, TellsTheTimesOfARow) {
   EXPECT_EQ(Hall::getTimeValue(5115, 1, 1), (std::array{19, 30}));
   EXPECT_EQ(Hall::getTimeValue(5115, 2, 0), (std::array{13, 0}));
   EXPECT_EQ(Hall::getTimeValue(5115, 1, 2), (std::array{0, 0}));
-  EXPECT_EQ(Hall::GetTimesInTimeOfGuildLort(), (ActivitySchedule{20, 0, 20, 30, true}));
+  EXPECT_EQ(Hall::GetTimesInTimeOfGuildLort(), (ActivitySchedule{12, 5, 12, 20, true}));
   EXPECT_EQ(Hall::GetActivityTimesOfInAnyTime(5101), ActivitySchedule{});
 }
 
