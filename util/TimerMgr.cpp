@@ -1,6 +1,8 @@
 #include "util/TimerMgr.h"
 
+#include "engine/scene/Clock.h"
 #include "util/EachSecond.h"
+#include "util/Numbers.h"
 #include "util/RunDown.h"
 #include "util/Worker.h"
 
@@ -34,8 +36,11 @@ std::function<void()> TimerMgr::Forget(const std::string& timerName) {
 }
 
 void CountDown(const std::string& timer, int seconds, std::function<bool(int left)> tick, std::function<void()> end) {
-  const auto step = [timer, left = seconds, tick = std::move(tick), end = std::move(end)]() mutable {
-    const bool shown = tick(--left);
+  const float over = Clock::RealTime() + static_cast<float>(seconds);
+  const auto step = [timer, over, left = seconds, tick = std::move(tick), end = std::move(end)]() mutable {
+    // What is left runs out in real time, also while a story plays slowly or the machine sleeps.
+    left = std::min(left - 1, std::max(ToInt(Round(over - Clock::RealTime())), 0));
+    const bool shown = tick(left);
     if ((shown && left > 0) || engine::RoutineStopped()) return;  // stopped: the tick has started it anew
     TimerMgr::Instance()->RemoveTimer(timer);
     if (shown && end) end();
@@ -53,8 +58,8 @@ void EachSecond(const std::string& timer, std::function<bool()> show) {
 }
 
 void RunDown(const std::string& timer, int& seconds) {
-  CountDown(timer, seconds, [&seconds](int) {
-    seconds = std::max(seconds - 1, 0);
+  CountDown(timer, seconds, [&seconds, last = seconds](int left) mutable {
+    seconds = std::max(seconds - std::exchange(last, left) + left, 0);
     return seconds > 0;
   });
 }

@@ -59,9 +59,14 @@ RoutineHandle Worker::Start(Action action, Interval interval, int count, Action 
 }
 
 Routine Worker::Repeat(Action action, Interval interval, int count, Action completion) {
+  float due = Clock::Time();
   for (int run = 0; count < 1 || run < count; ++run) {
     for (int frame = 0; frame < interval.frames; ++frame) co_await NextFrame();
-    if (interval.frames == 0) co_await Seconds(interval.seconds);
+    if (interval.frames == 0) {
+      // Each run comes up to a frame late; counted from there, an hour would last a minute longer.
+      due = std::max(due + interval.seconds, Clock::Time());
+      co_await Seconds(due - Clock::Time());
+    }
     engine::Guard("timer", action);
     if (engine::RoutineStopped()) co_return;
   }

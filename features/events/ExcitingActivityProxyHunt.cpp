@@ -8,7 +8,7 @@
 #include "hud/main/CommonTips.h"
 #include "net/messages/Events.h"
 #include "ui/widgets/OpenSources.h"
-#include "util/TimerMgr.h"
+#include "util/RunDown.h"
 
 namespace G {
 
@@ -54,7 +54,7 @@ void ExcitingActivityProxy::SetHunt(const msg::ActivityWabaoMsg& hunt) {
   for (const auto& state : hunt.activityWabaoRewardStateMsg) SetHuntStage(state);
   wabaoFreeTime = hunt.lastFreeTime;
   if (HasFreeHunt()) return;
-  CountDown("ExcitingWabaoEndTimerData", wabaoFreeTime, [this](int) { return !HasFreeHunt() && --wabaoFreeTime > 0; });
+  RunDown("ExcitingWabaoEndTimerData", wabaoFreeTime);
 }
 
 void ExcitingActivityProxy::SetHuntStage(const msg::ActivityWabaoRewardStateMsg& state) {

@@ -3,6 +3,7 @@
 #include "tests/EngineTest.h"
 #include "util/DelayDestroy.h"
 #include "util/ExactTimeRecord.h"
+#include "util/RunDown.h"
 #include "util/TimerController.h"
 #include "util/TimerMgr.h"
 #include "util/Worker.h"
@@ -109,6 +110,25 @@ TEST_F(Timers, ACountDownEndsOnceAndStopsWithItsView) {
   CountDown("C", 1, anew, Note("?"));
   Pass(5);
   EXPECT_EQ(log, "010!");
+}
+
+TEST_F(Timers, SecondsStaySecondsWhateverTheFramesAre) {
+  int runs = 0, left = 0, model = 100;
+  Worker::DelayByTime([&] { ++runs; }, 1, 0);
+  RunDown("R", model);
+  const auto count = [&](int now) {
+    left = now;
+    return true;
+  };
+  CountDown("C", 100, count);
+  constexpr float kFrame = 0.034f;
+  for (int i = 0; i * kFrame < 90.2f; ++i) engine_.Step(kFrame);
+  EXPECT_EQ(std::tuple(runs, left, model), std::tuple(90, 10, 10));
+  // A sleeping machine and a slow story stretch no opening hours.
+  engine_.Away(5);
+  Clock::SetTimeScale(0.5f);
+  Pass(2);
+  EXPECT_EQ(std::pair(left, model), std::pair(3, 3));
 }
 
 TEST_F(Timers, PolledTimersTickAndComplete) {
