@@ -30,7 +30,11 @@
 
 namespace G {
 
-void YULStartup::Fields(Binder& b) { b.Field(Effect, "Effect"); }
+void YULStartup::Fields(Binder& b) {
+  b.Field(Effect, "Effect");
+  b.Op("AssetBundleManagerInitWorksDone", &YULStartup::AssetBundleManagerInitWorksDone);
+  b.Op("OnLocalizationTextLoadedCallback", &YULStartup::OnLocalizationTextLoadedCallback);
+}
 
 void YULStartup::Frame() {
   if (!Input::KeyReleased(Input::kEscape) || WuXueTips::HideAll()) return;

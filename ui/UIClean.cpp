@@ -18,6 +18,7 @@
 #include "features/welfare/WelfareNotes.h"
 #include "framework/Note.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/look/Parts.h"
 
@@ -85,6 +86,8 @@ bool UIClean::CloseFront() {
         return true;
       }
       if (layer == Window && PressOnly(*window)) return true;
+      // It has to be answered: another box in its place would forget what follows.
+      if (window->Get<MessageBoxView>()) return true;
     }
   }
   // What covers the whole screen and offers no way out, as a summon's result, wants to be seen first.

@@ -1,5 +1,6 @@
 #include "boot/BootNotes.h"
 #include "boot/YULStartup.h"
+#include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/core/Files.h"
@@ -12,6 +13,7 @@
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
 #include "ui/dialogs/MessageBox.h"
+#include "world/scene/SceneController.h"
 
 namespace G::yulstartuptest {
 
@@ -45,6 +47,20 @@ TEST_F(YULStartupTest, TheBackKeyClosesWhatLiesOnTheMainScreenToo) {
   PressBack();
   EXPECT_EQ(Shown(CanvasLayerOption::Main), "");
   EXPECT_FALSE(UIManager::HasView(kBox));
+}
+
+TEST_F(YULStartupTest, TheBackKeyLeavesABoxThatHasToBeAnswered) {
+  bool answered = false;
+  MessageBox::Show({.title = "",
+                    .msg = "the line is closed",
+                    .okAction = [&] { answered = true; },
+                    .layerOption = CanvasLayerOption::Quit,
+                    .hideCloseBtn = true});
+  engine_.Step();
+  PressBack();
+  EXPECT_FALSE(UIManager::HasView(kBox));
+  EXPECT_TRUE(Click("MessageBoxView-OK", "BG/Style01/BtnOK"));
+  EXPECT_TRUE(answered);
 }
 
 TEST_F(YULStartupTest, AChannelAsksItself) {
