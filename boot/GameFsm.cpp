@@ -71,9 +71,11 @@ class GameStateCheck : public GameState {
     };
     for (const Stage& stage : stages) {
       if (stage.state != _state) continue;
+      // Until the texts are read, the screen belongs to the patch check, which has its own.
+      const Str text = KLocalization::GetLocalString(stage.textId);
+      if (text.Empty()) continue;
       const std::string percent = std::to_string(std::min(_progress, 100));
-      Notify(NotificationConstant::SHOW_LOADING_GAME_DATA,
-             KLocalization::GetLocalString(stage.textId).Text() + percent + "%|" + percent);
+      Notify(NotificationConstant::SHOW_LOADING_GAME_DATA, text.Text() + percent + "%|" + percent);
       _progress += stage.step;
     }
   }

@@ -1,8 +1,11 @@
 #include "resource/patch/UpdateGame.h"
 
+#include <filesystem>
+
 #include "boot/BootNotes.h"
 #include "config/helpers/StringUtil.h"
 #include "engine/assets/BundleCache.h"
+#include "engine/device/App.h"
 #include "engine/device/Device.h"
 #include "engine/device/Host.h"
 #include "engine/device/Web.h"
@@ -58,6 +61,21 @@ bool UpdateGame::isNeedUpdate(const AssetBundleInfo& info) {
   return !ContentFiles::IsOnDemand(info.name) || engine::BundleCache::Has(ContentFiles::AddressOf(info), info.crc);
 }
 
+bool UpdateGame::IsFetched(const AssetBundleInfo& info) {
+  return info.name == CodeLibrary::Name ? CodeLibrary::IsStored(info.crc)
+                                        : engine::BundleCache::Has(ContentFiles::AddressOf(info), info.crc);
+}
+
+// Bytes that the device lacks for what is still to be fetched.
+std::uintmax_t UpdateGame::MissingRoom(const Queue& queue) {
+  std::uintmax_t needed = 0;
+  for (const AssetBundleInfo& info : queue) needed += IsFetched(info) ? 0 : info.size;
+  std::error_code unknown;
+  std::filesystem::create_directories(engine::App::Persistent(), unknown);
+  const auto room = std::filesystem::space(engine::App::Persistent(), unknown);
+  return unknown || room.available >= needed ? 0 : needed - room.available;
+}
+
 engine::Routine UpdateGame::Check() {
   bool read = false;
   co_await ReadVersion(read);
@@ -68,6 +86,9 @@ engine::Routine UpdateGame::Check() {
   Queue queue;
   for (const auto& [name, info] : ContentFiles::Listed()) {
     if (isNeedUpdate(info) && !ContentFiles::IsPacked(info)) queue.push_back(info);
+  }
+  if (const std::uintmax_t lacks = MissingRoom(queue); lacks > 0) {
+    co_return ShowError("存储空间不足", Format("还需要{0} MB存储空间，请清理后重新启动游戏！", lacks / (1 << 20) + 1));
   }
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE, !queue.empty());
   if (!queue.empty()) showLoadProcess("开始下载更新资源", 0);
@@ -131,7 +152,10 @@ engine::Routine UpdateGame::ReadIndexes(bool& read) {
     for (std::string& name : PatchFiles::ReadNames(excluded->Text())) onDemand.insert(std::move(name));
   }
   const ContentIndex packed = PatchFiles::ReadIndex(packedIndex->Text());
-  ContentFiles::Set(FromServer() ? PatchFiles::ReadIndex(index->Text()) : packed, packed, std::move(onDemand));
+  ContentIndex listed = FromServer() ? PatchFiles::ReadIndex(index->Text()) : packed;
+  // Where a network wants a sign-in first, as in a hotel, its page answers in place of every other.
+  if (FromServer() && listed.empty()) co_return ShowNetworkError();
+  ContentFiles::Set(std::move(listed), packed, std::move(onDemand));
   read = true;
 }
 
@@ -201,12 +225,11 @@ engine::Routine UpdateGame::Watch(Request request, Progress progress) {
 }
 
 engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
-  const std::string address = ContentFiles::AddressOf(info);
-  success = engine::BundleCache::Has(address, info.crc);
+  success = IsFetched(info);
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
-  const auto request =
-      engine::BundleCache::Fetch(address + "?ver=" + std::to_string(info.crc), info.crc, info.crc, info.size);
+  const auto request = engine::BundleCache::Fetch(ContentFiles::AddressOf(info) + "?ver=" + std::to_string(info.crc),
+                                                  info.crc, info.crc, info.size);
   co_await Watch(request, Progress::Shown);
   const auto bundle = request->Done() ? request->Result() : nullptr;
   if (!bundle) co_return;
@@ -215,7 +238,7 @@ engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
 }
 
 engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success) {
-  success = CodeLibrary::IsStored(info.crc);
+  success = IsFetched(info);
   if (success) co_return;
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE_NAME, info.name);
   const std::string address = ContentFiles::AddressOf(info);

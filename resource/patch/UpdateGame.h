@@ -22,6 +22,8 @@ class UpdateGame : public SingletonEmber<UpdateGame> {
   static void ShowError(std::string_view title, std::string_view text);
   static void ShowNetworkError();
   static bool isNeedUpdate(const AssetBundleInfo& info);
+  static bool IsFetched(const AssetBundleInfo& info);
+  static std::uintmax_t MissingRoom(const Queue& queue);
   void cancelUpdate();
 
   // Each step of the check tells the player where it fails.

@@ -207,10 +207,15 @@ TEST_F(UpdateTest, TellsThePlayerWhenThereIsNoContent) {
                     version = "版本比对失败，请确认网络重新开始游戏";
   Pack({{"a", kOld}});
   Serve({{"a", kOld}});
-  for (const FaultyServer::Page& page : {FaultyServer::Page{"", Trick::None, 404}, {"", Trick::Silent}}) {
+  for (const FaultyServer::Page& page :
+       {FaultyServer::Page{"", Trick::None, 404}, {"", Trick::Silent}, {"<html>a,b,c,d,e;</html>"}}) {
     server_.Serve("/chan_1_0_0/index.txt", page);
     EXPECT_EQ(Told(), network);
   }
+  std::string endless;
+  for (int i = 0; i < 5000; ++i) endless += std::to_string(i) + ".bundle;dir;1;;2147483647\n";
+  server_.Serve("/chan_1_0_0/index.txt", {endless});
+  EXPECT_TRUE(Told().ends_with("MB存储空间，请清理后重新启动游戏！"));
   server_.Serve("/chan_1_0_0/version.txt", {"", Trick::Silent});
   EXPECT_EQ(Told(), version);
   server_.Serve("/chan_1_0_0/version.txt", {"a,b,c,d"});
