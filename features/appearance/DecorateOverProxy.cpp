@@ -87,8 +87,9 @@ void DecorateOverProxy::SetDecoIconByRoleId(std::int64_t roleId, const Ref<Exten
   ReqC2SFindRoleData(roleId);
 }
 
+enum { kRoleId = 1, kPhotoFrame = 34, kChatFrame = 35 };  // fields of what is told of a role
+
 void DecorateOverProxy::ReqC2SFindRoleData(std::int64_t roleId) {
-  enum { kRoleId = 1, kPhotoFrame = 34, kChatFrame = 35 };  // fields of the answer
   Send(msg::C2SFindRoleData{.roleId = roleId, .fieldMap = {{kRoleId, 1}, {kPhotoFrame, 1}, {kChatFrame, 1}}});
 }
 
@@ -109,6 +110,7 @@ void DecorateOverProxy::RecvS2CUpLevel(const msg::S2CUpLevel& risen) {
 }
 
 void DecorateOverProxy::RecvS2CFindRoleData(const msg::S2CFindRoleData& role) {
+  if (std::ranges::count(role.fieldMap, kPhotoFrame, &msg::KvIntInt::key) == 0) return;  // others asked
   const auto entry = waiting_.extract(role.roleId);
   if (!entry) return;
   SetDecoIcon(entry.mapped().EImgPhoto, role.photoFrame, false);

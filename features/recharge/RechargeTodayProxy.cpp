@@ -29,9 +29,13 @@ int RechargeTodayProxy::GetCountDown() {
   return std::max(ToInt(Round(kEnd - now)), 0);
 }
 
-std::vector<Row<TodayPayRankPo>> RechargeTodayProxy::ListRechageTodayRank() const {
+int RechargeTodayProxy::RankPeriod() const {
   const auto period = Find<TodayPayPeriodPo>(period_);
-  return Where(All<TodayPayRankPo>(), [&](const auto& band) { return period && band->period == period->rankPeriod; });
+  return period ? period->rankPeriod : 0;
+}
+
+std::vector<Row<TodayPayRankPo>> RechargeTodayProxy::ListRechageTodayRank() const {
+  return Where(All<TodayPayRankPo>(), [ranks = RankPeriod()](const auto& band) { return band->period == ranks; });
 }
 
 std::vector<Row<TodayPayShopPo>> RechargeTodayProxy::ListRechageTodayShop() const {

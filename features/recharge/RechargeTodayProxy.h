@@ -22,7 +22,7 @@ class RechargeTodayProxy : public GameProxy {
   void Init() override;
 
   bool IsOpen() const { return !_isEnd; }
-  int Period() const { return period_; }  // 0 after the end
+  int RankPeriod() const;  // whose ranks apply; 0 after the end
   int Pay() const { return pay_; }
   static int GetCountDown();  // seconds until it closes for today
 

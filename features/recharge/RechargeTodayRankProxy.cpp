@@ -22,7 +22,8 @@ int RechargeTodayRankProxy::GetNeedNum(int period, int rank) {
 
 int RechargeTodayRankProxy::OwnRank() const {
   if (!rank || rank->selfRank < 1) return 0;
-  return rank->selfValue >= GetNeedNum(RechargeTodayProxy::Instance().Period(), rank->selfRank) ? rank->selfRank : 0;
+  return rank->selfValue >= GetNeedNum(RechargeTodayProxy::Instance().RankPeriod(), rank->selfRank) ? rank->selfRank
+                                                                                                    : 0;
 }
 
 // All rankings come with this message.

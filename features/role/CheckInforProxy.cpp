@@ -111,9 +111,11 @@ int CheckInforProxy::GetSuitRank(int type, int subType, int pos) const {
                         : WuXueSuitProxy::Instance().getSuitRank(type, subType, pos);
 }
 
-// Other models ask about roles with the same message.
+// Other models ask about roles with the same message, but for other fields.
 void CheckInforProxy::OnRoleData(const Ptr<msg::S2CFindRoleData>& data) {
-  if (awaitedRole_ != data->roleId) return;
+  constexpr int kPets = 38;
+  const bool tellsAll = std::ranges::count(data->fieldMap, kPets, &msg::KvIntInt::key) > 0;
+  if (!tellsAll || awaitedRole_ != data->roleId) return;
   awaitedRole_.reset();
   CheckInforEntryVO = New<G::CheckInforEntryVO>(data);
   OpenFlag = 0;

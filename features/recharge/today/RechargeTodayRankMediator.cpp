@@ -84,7 +84,7 @@ void RechargeTodayRankMediator::UpdateRechargeToday() {
   const auto& event = RechargeTodayProxy::Instance();
   const auto& ranking = RechargeTodayRankProxy::Instance();
   auto rows = RowsOfPayRanking(ranking.rank);
-  std::erase_if(rows, [&](const auto& row) { return row.value <= ranking.GetNeedNum(event.Period(), row.rank); });
+  std::erase_if(rows, [&](const auto& row) { return row.value <= ranking.GetNeedNum(event.RankPeriod(), row.rank); });
   const int own = ranking.OwnRank();
   view->ShowRanking(rows, own, own > 0 ? ranking.rank->selfValue : event.Pay());
 }

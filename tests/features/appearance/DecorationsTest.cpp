@@ -225,8 +225,9 @@ TEST_F(Decorations, AnImageGetsTheFrameOfTheRoleItWasLastGiven) {
   DecorateOverProxy::SetDecoIconByRoleId(6, image, {});
   Settle();
   EXPECT_EQ(Sent<msg::C2SFindRoleData>()->fieldMap.at(1).key, 34);
-  Receive(msg::S2CFindRoleData{.roleId = 6, .photoFrame = kPlum, .chatFrame = kCloud});
-  Receive(msg::S2CFindRoleData{.roleId = 5, .photoFrame = kBamboo});
+  Receive(msg::S2CFindRoleData{.roleId = 6, .name = "asked for by a window"});
+  Receive(msg::S2CFindRoleData{.roleId = 6, .photoFrame = kPlum, .chatFrame = kCloud, .fieldMap = {{34, 1}}});
+  Receive(msg::S2CFindRoleData{.roleId = 5, .photoFrame = kBamboo, .fieldMap = {{34, 1}}});
   EXPECT_EQ(Drawn(image), "frame_plum");
 }
 

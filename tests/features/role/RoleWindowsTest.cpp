@@ -78,7 +78,8 @@ class RoleWindows : public GameTest {
             .wuxueSuitMsg = {{1, 2, 5, 6, 7, 8}},
             .petPos = 1,
             .mountPos = 2001,
-            .dressIdMountSkin = 2002};
+            .dressIdMountSkin = 2002,
+            .fieldMap = {{38, 1}}};
   }
 };
 
@@ -338,10 +339,10 @@ TEST_F(RoleWindows, OfTwoPlayersAskedForOnlyTheLastIsShown) {
   EXPECT_TRUE(window->listEquips.at(0)->data);
 
   for (const int role : {22, 23}) CheckInforProxy::Instance().RequestEntryInfo(role);
-  Receive(msg::S2CFindRoleData{.roleId = 22, .name = "乙"});
-  Receive(msg::S2CFindRoleData{.roleId = TestRole::kId});
+  Receive(msg::S2CFindRoleData{.roleId = 22, .name = "乙", .fieldMap = {{38, 1}}});
+  Receive(msg::S2CFindRoleData{.roleId = 23, .photoFrame = 1, .fieldMap = {{34, 1}}});  // others asked for a frame
   EXPECT_EQ(window->txtName->GetText(), "甲");
-  Receive(msg::S2CFindRoleData{.roleId = 23, .name = "丙"});
+  Receive(msg::S2CFindRoleData{.roleId = 23, .name = "丙", .fieldMap = {{38, 1}}});
   EXPECT_EQ(window->txtName->GetText(), "丙");
   EXPECT_FALSE(window->listEquips.at(0)->data);
   EXPECT_TRUE(window->lists.at(2)->list->Cells().empty());
