@@ -26,34 +26,30 @@ struct Facade::Registry {
   ByName<Ref<IProxy>> proxies;
   ByName<Ref<Mediator>> mediators;
   ByName<CommandFactory> commands;
-  // A list is replaced, never changed, so that a notification on its way keeps its own.
-  ByName<std::shared_ptr<const Observers>> observers;
+  // While a notification is on its way, its list is replaced, not changed.
+  ByName<std::shared_ptr<Observers>> observers;
   std::unique_ptr<Object> commandOwner = std::make_unique<Object>();
 
   OrderedMap<std::string, EmberFacade::Maker> modelClasses, mediatorClasses;
-  ByName<CommandFactory> commandClasses;
+  OrderedMap<std::string, CommandFactory> commandClasses;
   std::vector<std::unique_ptr<Object>> objects;  // made by the facade
   std::unique_ptr<EmberFacade> facade;
   bool open = false;
 
   void AddObserver(std::string_view name, const Ref<Object>& owner, NoteHandler handle) {
     auto& list = observers[std::string(name)];
-    auto longer = list ? std::make_shared<Observers>(*list) : std::make_shared<Observers>();
-    longer->push_back({owner, std::move(handle)});
-    list = std::move(longer);
+    if (!list) list = std::make_shared<Observers>();
+    if (list.use_count() > 1) list = std::make_shared<Observers>(*list);
+    list->push_back({owner, std::move(handle)});
   }
-  static void RemoveObserver(std::shared_ptr<const Observers>& list, const Ref<Object>& owner) {
+  static void RemoveObserver(std::shared_ptr<Observers>& list, const Ref<Object>& owner) {
     auto shorter = std::make_shared<Observers>(*list);
     std::erase_if(*shorter, [&](const Observer& observer) { return observer.owner == owner; });
     list = std::move(shorter);
   }
   void Provide(auto& classes, std::string_view name, auto make) const {
     if (facade) throw Fault("provided after the facade was made: " + std::string(name));
-    if constexpr (requires { classes.Set(std::string(name), make); }) {
-      classes.Set(std::string(name), make);
-    } else {
-      classes.insert_or_assign(std::string(name), make);
-    }
+    classes.Set(std::string(name), make);
   }
   static void NoteAbsent(std::string_view name) { engine::Lacks::Note("class " + std::string(name)); }
   // First those that the order names, then the others as they were provided.
@@ -207,9 +203,8 @@ void EmberFacade::InitializeModel() {
 void EmberFacade::InitializeController() {
   const auto& classes = Shared().commandClasses;
   for (const auto& [notification, command] : Registrations::Commands()) {
-    const auto found = classes.find(std::string_view(command));
-    if (found != classes.end()) {
-      RegisterCommand(notification, found->second);
+    if (const auto* made = classes.Find(command)) {
+      RegisterCommand(notification, *made);
     } else {
       Registry::NoteAbsent(command);
     }

@@ -10,7 +10,7 @@ void FsmState::SubscribeEvent(int eventId, FsmEventHandler handler) {
 }
 
 Fsm::Fsm(std::string_view name, std::string fullName, const Ref<Object>& owner, std::vector<Ptr<FsmState>> states)
-    : _name(name), _fullName(std::move(fullName)), _owner(owner) {
+    : _name(name), _fullName(std::move(fullName)) {
   if (!owner || states.empty()) {
     FrameworkLog::LogError(owner ? "Fsm states params is invalid." : "Fsm owner is null.");
     return;
@@ -36,7 +36,6 @@ Ptr<FsmState> Fsm::Find(const std::type_info& stateType) const {
 
 void Fsm::Enter(const Ptr<FsmState>& state) {
   _currentState = state;
-  _currentStateTime = 0;
   state->OnEnter(*this);
 }
 
@@ -68,7 +67,6 @@ void Fsm::SendEvent(const Any& sender, int eventID, const Any& userData) {
 // A state may end the machine from within, so it is held while it runs.
 void Fsm::Update(float delta) {
   if (!running()) return;
-  _currentStateTime += delta;
   const auto state = _currentState;
   state->Update(*this, delta);
 }
@@ -79,7 +77,6 @@ void Fsm::UpdatePerSecond() {
 
 void Fsm::OnDestroy() {
   if (const auto state = std::exchange(_currentState, {})) state->OnExit(*this);
-  _currentStateTime = 0;
   for (const auto& state : std::exchange(_allStates, {})) state->OnDestroy(*this);
   _destroyed = true;
 }

@@ -70,10 +70,8 @@ class Fsm {
   Ptr<FsmState> Find(const std::type_info& stateType) const;
 
   const std::string _name, _fullName;
-  Ref<Object> _owner;
   std::vector<Ptr<FsmState>> _allStates;
   Ptr<FsmState> _currentState;
-  float _currentStateTime = 0;
   bool _destroyed = false;
 };
 

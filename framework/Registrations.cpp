@@ -31,7 +31,6 @@ static constexpr auto RegisteredModels = std::to_array<const char*>({
     "GameServerProxy",
     "UserProxy",
     "PhoneInforProxy",
-    "LoadingProxy",
     "ItemProxy",
     "ResourcePointProxy",
     "ShopViewProxy",

@@ -8,17 +8,8 @@
 
 namespace G {
 
-static void MaskWordReplace(std::string& text, std::string_view from, std::string_view to) {
-  std::string replaced;
-  std::size_t done = 0;
-  for (std::size_t at; (at = text.find(from, done)) != std::string::npos; done = at + from.size()) {
-    replaced.append(text, done, at - done).append(to);
-  }
-  text = std::move(replaced.append(text, done));
-}
-
 static void MaskWordMask(std::string& text, std::string_view word) {
-  MaskWordReplace(text, word, std::string(static_cast<std::size_t>(u16::Length(word)), '*'));
+  text = text::Replaced(text, word, std::string(static_cast<std::size_t>(u16::Length(word)), '*'));
 }
 
 static std::string MaskWordFirst(std::string_view text) {  // its first character
@@ -37,9 +28,9 @@ Routine MaskWord::LoadWordList() {
   text::EachPiece(request->Text(), '|', [this](std::string_view piece) {
     std::string& word = WordList.emplace_back(piece);
     if (word.find("“") != std::string::npos) {
-      MaskWordReplace(word, "“", "\"");
+      word = text::Replaced(word, "“", "\"");
     } else {
-      MaskWordReplace(word, "，", ",");
+      word = text::Replaced(word, "，", ",");
     }
   });
   CreateDic();

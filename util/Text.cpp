@@ -96,10 +96,12 @@ std::string WithLineBreaks(std::string text) { return Replaced(std::move(text), 
 
 std::string Replaced(std::string text, std::string_view part, std::string_view with) {
   if (part.empty()) return text;
-  for (auto at = text.find(part); at != text.npos; at = text.find(part, at + with.size())) {
-    text.replace(at, part.size(), with);
+  std::string replaced;
+  std::size_t done = 0;
+  for (std::size_t at; (at = text.find(part, done)) != text.npos; done = at + part.size()) {
+    replaced.append(text, done, at - done).append(with);
   }
-  return text;
+  return replaced.append(text, done);
 }
 
 std::string Hex(std::span<const std::uint8_t> bytes) {
