@@ -110,9 +110,7 @@ void UserMessage::Accept(int userId, std::vector<Ptr<RoleBriefVO>> roles) {
     NoteSender::SendNotification(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI);
     ActivityIndicator::HideActivityIndicatorView();
   }
-  // A line that is lost from here on is taken up again for this account.
-  net->isReconnect = true;
-  net->reconnectCount = 0;
+  G::ReconnectProxy::LoginStands();
 }
 
 void UserMessage::Refuse(int result) {
@@ -154,7 +152,7 @@ void UserMessage::CreateRole(ByteArray& command) {
   const int result = command.ReadByte();
   if (result == 1) {
     if (const auto user = Facade::Proxy<UserProxy>()) user->SetCreateRole(true);
-    NetMgr::Instance()->isHeartBeatRoleLogin = true;
+    G::ReconnectProxy::RoleEntered();
     NoteSender::SendNotification(NotificationConstant::USER_CREATE_CLEARSCENE);
     const auto role = Facade::Proxy<RoleInfoProxy>();
     if (role) role->SaveSkillReleaseSettings();
@@ -210,7 +208,7 @@ void UserMessage::RoleLogin(ByteArray& command) {
     // The screens have given up their stage for the game that doesn't come.
     return ChooseRole();
   }
-  net->isHeartBeatRoleLogin = true;
+  G::ReconnectProxy::RoleEntered();
   const auto stored = UserPersistentData::GetOrNew();
   stored->newServerId = command.ReadVarint32();
   UserPersistentData::Save(stored);

@@ -58,6 +58,7 @@ void NetMgr::Close() {
   ReconnectProxy::Instance().StopWaiting();
   connectTime = 0;
   closedOnPurpose = true;
+  isHeartBeatRoleLogin = false;
   Worker::StopTimer(checkConnectTimer);
   NetworkProxy::Instance().Close();
 }
@@ -88,10 +89,15 @@ void NetMgr::Connected() {
   }
 }
 
+// Only a role's heartbeats are answered. When nothing comes after three of them, the line has died without a word.
 void NetMgr::sendHeartBeatMsg() {
+  constexpr int kMostUnanswered = 3;
   Worker::StopTimer(heartBeatTimer);
+  GameApp::pingCount = 0;
   heartBeatTimer = Worker::DelayByTime(
       [this] {
+        if (GameApp::pingCount >= kMostUnanswered) return NetworkProxy::Instance().Close();
+        GameApp::pingCount += isHeartBeatRoleLogin;
         GameApp::m_HeatSendTime = Clock::RealTime();
         Request(isHeartBeatRoleLogin ? ProtocolIn::CMD_MAP_HEARTBEAT : ProtocolIn::CMD_MAP_HEARTBEAT_EX);
       },
@@ -108,9 +114,13 @@ void NetMgr::update() {
 void NetMgr::disconnectedHandler() {
   // A login that has had no connection yet has none to take up again.
   if (connectTime == 0 && !isReconnect && !closedOnPurpose) return Worker::Excute([this] { AttemptOver(); });
-  const float now = Clock::FixedTime();
-  if (now - reconnectDelayTime <= 15) return;
-  reconnectDelayTime = now;
+  if (!closedOnPurpose) {
+    // Reports that follow each other are those of one loss, unless the game has gone on in between.
+    const float now = Clock::FixedTime();
+    const bool wentOn = reconnectDelayTime > 0 && connectTime > reconnectDelayTime && reconnectCount == 0;
+    if (now - reconnectDelayTime <= 15 && !wentOn) return;
+    reconnectDelayTime = now;
+  }
   Worker::Excute([this] { Lost(); });
 }
 
@@ -118,18 +128,17 @@ void NetMgr::Lost() {
   ErrorCode::NoAnswer().Raise();
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_SKIP);
   DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
+  const auto user = Facade::Proxy<UserProxy>();
+  const bool leaves = closedOnPurpose || (user && user->GetBackLogin());
+  if (user) user->SetBackLogin(false);
+  if (leaves) return;
   if (reconnectCount > 3) {
     reconnectCount = 0;
-    NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
-    return;
+    return NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
   }
-  const auto user = Facade::Proxy<UserProxy>();
-  if (!closedOnPurpose && (!user || !user->GetBackLogin())) {
-    isReconnect = true;
-    ReconnectProxy::Instance().ReconnectCheckCD();
-    Connect();
-  }
-  if (user) user->SetBackLogin(false);
+  isReconnect = true;
+  ReconnectProxy::Instance().ReconnectCheckCD();
+  Connect();
 }
 
 void NetMgr::showReconnectTips() {

@@ -1,11 +1,13 @@
 #include "net/NetworkProxy.h"
 
 #include "boot/GameFsm.h"
+#include "config/helpers/GameApp.h"
 #include "engine/Engine.h"
 #include "framework/GameFacade.h"
 #include "framework/KFramework.h"
 #include "gm/GMProxy.h"
 #include "net/NetMgr.h"
+#include "net/ReconnectProxy.h"
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
 #include "net/transport/NetworkManager.h"
@@ -53,6 +55,7 @@ void NetworkProxy::Close() {
 }
 
 void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
+  GameApp::pingCount = 0;
   if (packet.id != 0) {
     GameFacade::Instance().Recv(packet.id, packet.data);
   } else if (packet.command) {
@@ -83,6 +86,9 @@ void NetworkProxy::OnNetworkError(const F::NetworkErrorEventArgs& error) {
       // Half open: it would take everything and answer nothing. The closed event follows.
       Close();
       return;
+    case F::NetworkError::ConnectError:
+      ReconnectProxy::Instance().AttemptFailed();
+      [[fallthrough]];
     default:
       NetMgr::Instance()->disconnectedHandler();
   }

@@ -2,6 +2,8 @@
 
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
+#include "config/helpers/GameApp.h"
+#include "engine/scene/Clock.h"
 #include "features/mail/NewMailProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
@@ -11,13 +13,18 @@
 #include "net/NetMgr.h"
 #include "net/NetNotes.h"
 #include "net/NetworkProxy.h"
+#include "net/Request.h"
 #include "net/messages/Session.h"
+#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Worker.h"
+#include "world/WorldNotes.h"
+#include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 
@@ -31,21 +38,38 @@ void ReconnectProxy::Init() {
   DataModelManager::RegisterDataModel(this);
 }
 
-void ReconnectProxy::Reset() { MapTemplateId = Line = 0; }
+void ReconnectProxy::Reset() {
+  MapTemplateId = Line = 0;
+  fought_ = false;
+}
 
 void ReconnectProxy::StopWaiting() {
   Worker::StopTimer(rebuildTimer);
   GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck);
 }
 
+void ReconnectProxy::LoginStands() {
+  NetMgr::Instance()->isReconnect = true;
+  NetMgr::Instance()->resetReconnectCount();
+}
+
+// What the server tells from now on is judged by its clock, which only a heartbeat's answer sets.
+void ReconnectProxy::RoleEntered() {
+  NetMgr::Instance()->isHeartBeatRoleLogin = true;
+  GameApp::m_HeatSendTime = Clock::RealTime();
+  Request(ProtocolIn::CMD_MAP_HEARTBEAT);
+}
+
 void ReconnectProxy::ReconnectCheckCD() {
   Worker::StopTimer(rebuildTimer);  // the answer went down with the line
+  attemptFailed_ = false;
   auto& cooldowns = GameCDMgr::getInstance();
   if (cooldowns.checkGameCD(GameCDMgr::ReconnectCheck)) return;
   const auto cooldown = cooldowns.startCDTimer(GameCDMgr::ReconnectCheck, 45, 1);
   cooldown->removeAllListener();  // those of an earlier loss
-  cooldown->addTimeTickListener(RefTo(this), [](GameCD& running) {
+  cooldown->addTimeTickListener(RefTo(this), [this](GameCD& running) {
     if (NetworkProxy::Instance().connected()) return;
+    if (std::exchange(attemptFailed_, false)) NetMgr::Instance()->Connect();  // as it does at once without a route
     ActivityIndicator::ShowActivityIndicatorView(
         ActivityIndicatorViewType::NO_TXT_TIP,
         "断线中等待网络恢复" + std::to_string(static_cast<int>(running.runTime)));
@@ -61,6 +85,9 @@ void ReconnectProxy::RequestRebuildScene() {
   const auto role = Facade::Proxy<RoleInfoProxy>();
   SceneController::ForgetTeleports();
   if (!SceneController::loadingFinished || !role) return RebuildFailed();
+  if (const auto hero = SceneController::CurrentHero(); hero && hero->characterWrap) {
+    fought_ = hero->characterWrap->isAutoBattle();
+  }
   SceneController::clearSceneAllRes();
   // A server that stays silent must not leave the player behind the busy indicator.
   Worker::StopTimer(rebuildTimer);
@@ -68,12 +95,15 @@ void ReconnectProxy::RequestRebuildScene() {
   Send(msg::C2SReconnection{.roleId = role->roleBaseInfo->roleid, .mapTemplateId = MapTemplateId, .line = Line});
 }
 
+void ReconnectProxy::ResumeFight() {
+  if (std::exchange(fought_, false)) SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+}
+
 void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
   Worker::StopTimer(rebuildTimer);
   GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck, true);
   if (reply.states != 1) return RebuildFailed();
-  NetMgr::Instance()->isReconnect = true;
-  NetMgr::Instance()->resetReconnectCount();
+  LoginStands();
   ActivityIndicator::HideActivityIndicatorView();
   NewTaskProxy::Instance()->RenewTaskList();
   NewMailProxy::Instance().Renew();
@@ -84,6 +114,7 @@ void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
 }
 
 void ReconnectProxy::RebuildFailed() {
+  GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck);  // the line is up: the next loss has its own 45 seconds
   SceneController::ForgetTeleports();
   NetMgr::Instance()->ResetReconnect();
   ActivityIndicator::HideActivityIndicatorView();

@@ -20,9 +20,15 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   // The last teleport, which the scenes note down.
   int MapTemplateId = 0, Line = 0;
 
+  // The account is accepted, or the scene is back: from here on a lost line is taken up again.
+  static void LoginStands();
+  static void RoleEntered();
   // A lost line has 45 seconds to come back.
   void ReconnectCheckCD();
+  void AttemptFailed() { attemptFailed_ = true; }
   void RequestRebuildScene();
+  // Once the hero is back: whoever fought by himself before the loss goes on.
+  void ResumeFight();
   // For a line that is closed on purpose: neither its return nor an answer is expected any more.
   void StopWaiting();
   void SendReLogin(int type);
@@ -37,6 +43,8 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void RebuildFailed();
 
   RoutineHandle rebuildTimer;  // until the server has answered
+  bool attemptFailed_ = false;
+  bool fought_ = false;  // by himself, when the line was lost
 };
 
 }  // namespace G

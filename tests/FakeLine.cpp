@@ -6,6 +6,7 @@
 #include "net/transport/Connector.h"
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
+#include "net/wire/ProtocolIn.h"
 
 class FakeLine::Wire : public F::Connector {
  public:
@@ -57,12 +58,14 @@ class FakeLine::Wire : public F::Connector {
     return engine::Ptr(std::static_pointer_cast<G::GamePacket>(crossed.Shared()));
   }
 
+  static bool IsHeartBeat(const G::GamePacket& packet) {
+    return packet.command && G::ByteArray(packet.command->ToArray()).ReadShort() == G::ProtocolIn::CMD_MAP_HEARTBEAT;
+  }
+
   void Arrive(const engine::Ptr<G::GamePacket>& packet) {
-    if (packet->id == msg::C2SHeartBeat::MessageType) {
-      ToClient(G::GamePacket(msg::S2CHeartBeat::MessageType, msg::S2CHeartBeat()));
-    } else {
-      fromClient.push_back(packet);
-    }
+    const bool pings = packet->id == msg::C2SHeartBeat::MessageType;
+    if (pings || IsHeartBeat(*packet)) ToClient(G::GamePacket(msg::S2CHeartBeat::MessageType, msg::S2CHeartBeat()));
+    if (!pings) fromClient.push_back(packet);
   }
 
   G::GameNetworkAdapter server_;

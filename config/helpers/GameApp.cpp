@@ -16,12 +16,13 @@ void GameApp::setup() {
 }
 
 void GameApp::SetCurrentTime(std::int64_t time) {
-  if (serverSecond == 0) engine::AtReset([] { serverSecond = 0, receiveServerSecondDttm = 0; });
+  if (serverSecond == 0) engine::AtReset([] { serverSecond = 0; });
   serverSecond = time;
   receiveServerSecondDttm = Clock::RealTime();
 }
 
 std::int64_t GameApp::getServerTime() {
+  if (serverSecond == 0) return Clock::UtcNow();
   return serverSecond + ToInt<std::int64_t>((Clock::RealTime() - receiveServerSecondDttm) * 1000);
 }
 

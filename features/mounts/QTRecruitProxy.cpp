@@ -17,7 +17,6 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
-#include "ui/images/RenderTextureKit.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -113,14 +112,12 @@ void QTRecruitProxy::OnResponseHeroRecruitInfo(ByteArray& bytes) {
   const int commonUsed = bytes.ReadVarint32();
   const std::int64_t commonTime = bytes.ReadLong(), superTime = bytes.ReadLong();
   const int count = bytes.ReadVarint32();
-  RenderTextureKit::GetInstance()->StartRoutine(
-      Instance()->StoreFreeRecruits(commonUsed, commonTime, superTime, count));
+  Instance()->StoreFreeRecruits(commonUsed, commonTime, superTime, count);
 }
 
-// The times are those of the last free recruits, -1 for none; they mean nothing until the server's clock is known.
-Routine QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count) {
+// The times are those of the last free recruits, -1 for none.
+void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count) {
   constexpr int kCommonStepParam = 430, kSuperStepParam = 433;
-  while (GameApp::getSreverSecond() == 0) co_await EndOfFrame();
   const auto after = [](std::int64_t last, int stepParam) {
     return last == -1 ? ExactTimeRecord() : RecruitCountdownTo(last + ParamInt(stepParam));
   };
@@ -164,12 +161,10 @@ void QTRecruitProxy::OnResponseLimitRecInfo(ByteArray& bytes) {
   }
   event.MyScore = bytes.ReadLong();
   event.AwardState = bytes.ReadVarint32();
-  RenderTextureKit::GetInstance()->StartRoutine(Instance()->StoreEvent(New<LimitRecSVO>(std::move(event))));
+  Instance()->StoreEvent(New<LimitRecSVO>(std::move(event)));
 }
 
-// Its times, too, mean nothing until the server's clock is known.
-Routine QTRecruitProxy::StoreEvent(Ptr<LimitRecSVO> event) {
-  while (GameApp::getSreverSecond() == 0) co_await EndOfFrame();
+void QTRecruitProxy::StoreEvent(const Ptr<LimitRecSVO>& event) {
   Reset();
   if (event->IsRunning()) {
     LimitTimeRecord = RecruitCountdownTo(event->End);

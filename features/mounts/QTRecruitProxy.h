@@ -2,7 +2,6 @@
 
 #include <span>
 
-#include "engine/scene/Routine.h"
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
 #include "util/ExactTimeRecord.h"
@@ -80,8 +79,8 @@ class QTRecruitProxy : public ModelProxy {
   static void OnResponseLimitRecGetAward(ByteArray&);
 
  private:
-  Routine StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count);
-  Routine StoreEvent(Ptr<LimitRecSVO> event);
+  void StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count);
+  void StoreEvent(const Ptr<LimitRecSVO>& event);
 
   float recTimeStamp = 0;
 };

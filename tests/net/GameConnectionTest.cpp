@@ -30,7 +30,7 @@ class Line : public F::INetworkManager, public F::IConnector, public std::enable
   Trouble trouble = Trouble::BadPacket;
   bool troubled = false;
   bool open = false;
-  int beats = 0, rebuilds = 0;
+  int attempts = 0, beats = 0, rebuilds = 0;
   bool rebuildable = true;  // answers requests for the scene
   std::vector<std::string> commands;
   std::string address;
@@ -45,6 +45,7 @@ class Line : public F::INetworkManager, public F::IConnector, public std::enable
   void SetDefaultHandler(PacketHandler handler) override { receive_ = std::move(handler); }
 
   void Connect(const std::string& to) override {
+    ++attempts;
     address = to;
     attempt_ = true;
   }
@@ -60,6 +61,7 @@ class Line : public F::INetworkManager, public F::IConnector, public std::enable
       commands.push_back(sent.command->ToArray());
       const int id = ByteArray(sent.command->ToArray()).ReadShort();
       beats += id == ProtocolIn::CMD_MAP_HEARTBEAT || id == ProtocolIn::CMD_MAP_HEARTBEAT_EX;
+      if (id == ProtocolIn::CMD_MAP_HEARTBEAT) Answer(GamePacket(msg::S2CHeartBeat::MessageType, msg::S2CHeartBeat()));
     } else if (sent.id == msg::C2SReconnection::MessageType) {
       ++rebuilds;
       if (rebuildable) Answer(GamePacket(msg::S2CReconnection::MessageType, msg::S2CReconnection{.states = 1}));
@@ -146,7 +148,8 @@ class GameConnection : public WindowTest {
     static const ScenePo scene;
     SceneController::curScenePo = Row<ScenePo>(&scene);
     SceneController::loadingFinished = true;
-    NetMgr::Instance()->isReconnect = NetMgr::Instance()->isHeartBeatRoleLogin = true;
+    ReconnectProxy::LoginStands();
+    ReconnectProxy::RoleEntered();
   }
   bool Answering() {
     const int before = line.beats;
@@ -231,6 +234,32 @@ TEST_F(GameConnection, RebuildsTheSceneAfterALoss) {
   NetMgr::Instance()->Close();
   Pass(60);
   EXPECT_FALSE(line.open);
+}
+
+TEST_F(GameConnection, ComesBackSoonAfterEachLoss) {
+  Pass(16);
+  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
+  Pass(1);
+  EnterGame();
+  Pass(60);
+  EXPECT_EQ(line.attempts, 1) << "a live line is left alone";
+  // Without a route each attempt fails at once.
+  line.Begin(Trouble::Refused);
+  Pass(8);
+  line.troubled = false;
+  Pass(4);
+  EXPECT_EQ(line.rebuilds, 1);
+  // It flickers.
+  line.Close();
+  Pass(3);
+  EXPECT_EQ(line.rebuilds, 2);
+  // It dies without a word.
+  line.Begin(Trouble::Silent);
+  Pass(21);
+  line.troubled = false;
+  Pass(11);
+  EXPECT_EQ(line.rebuilds, 3);
+  EXPECT_EQ(watcher.backToLogin, 0);
 }
 
 TEST_F(GameConnection, ExpectsNoAnswerOfALineLeftOnPurpose) {

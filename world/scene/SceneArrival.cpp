@@ -22,6 +22,7 @@
 #include "hud/HudNotes.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/main/MainView.h"
+#include "net/ReconnectProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SoundUtil.h"
@@ -197,6 +198,7 @@ static void ApplySceneRules(const ScenePo& scene) {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE1);
   } else {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
+    ReconnectProxy::Instance().ResumeFight();
   }
   if (SceneForbids(SceneFunction::Map)) Facade::SendNotification(NotificationConstant::MAPVIEW_CLOSE);
 }

@@ -108,7 +108,6 @@ void SceneMessage::mapHeartBeat(ByteArray& command) {
   GameApp::serverClientDiff = time - Clock::UtcNow();
   GameApp::SetCurrentTime(time);
   GameApp::PING = (Clock::RealTime() - GameApp::m_HeatSendTime) * 1000;
-  GameApp::pingCount = 0;
 }
 
 // Where the captain, or another player who is looked for, stands.
