@@ -45,7 +45,6 @@ void Picker::SetDataProvider(DataProvider values) {
   for (const auto& value : m_DataProvider) {
     const auto row = SceneNode::Copy(m_GoRenderItem, RefTo(&Node()))->Get<PickerElement>();
     row->SetData(value);
-    row->OnClickHandler = m_OnClickItemHandler;
     m_Rows.push_back(row);
     nodes.push_back(RefTo(&row->Node()));
   }
@@ -78,10 +77,14 @@ void Picker::Frame() {
 void Picker::LocateToIndex(int index) {
   if (index < 0 || index >= static_cast<int>(m_Rows.size())) return;
   m_Tweener.Kill();
+  index = Choosable(index);
+  if (index < 0) return;
   const float height = m_GoRenderItem->NeedRect().Height();
   const float y = (static_cast<float>(index) + 0.5f) * height + m_Pin->Rect()->Anchored().y;
-  m_Tweener = engine::Tween::MoveLocal(RefTo(&Node()), engine::Axis::Y, y, m_EaseDelaySecond,
-                                       {.onComplete = [this, index] { Arrived(index); }});
+  m_Tweener =
+      engine::Tween::MoveLocal(RefTo(&Node()), engine::Axis::Y, y, m_EaseDelaySecond, {.onComplete = [this, index] {
+                                 if (OnPick) OnPick(index);
+                               }});
 }
 
 void Picker::LocateToData(const Ptr<PickElementData>& data) {
@@ -89,18 +92,17 @@ void Picker::LocateToData(const Ptr<PickElementData>& data) {
   if (found != m_DataProvider.end()) LocateToIndex(static_cast<int>(found - m_DataProvider.begin()));
 }
 
-void Picker::Arrived(int index) {
-  using enum PickElementData::DataState;
+// Straight to it: on its way over the end, the scroll view would pull the column back and push it too far.
+int Picker::Choosable(int index) const {
   const auto state = m_DataProvider.at(index)->State;
-  if (state == Normal) {
-    if (OnPick) OnPick(index);
-    return;
-  }
-  const auto free = [](const Ptr<PickElementData>& value) { return value->State == Normal; };
+  const auto free = [](const Ptr<PickElementData>& value) {
+    return value->State == PickElementData::DataState::Normal;
+  };
   const auto first = std::ranges::find_if(m_DataProvider, free);
-  if (first == m_DataProvider.end()) return;
+  if (first == m_DataProvider.end()) return -1;
+  if (state == PickElementData::DataState::Normal) return index;
   const auto last = std::find_if(m_DataProvider.rbegin(), m_DataProvider.rend(), free).base() - 1;
-  LocateToIndex(static_cast<int>((state == Up ? first : last) - m_DataProvider.begin()));
+  return static_cast<int>((state == PickElementData::DataState::Up ? first : last) - m_DataProvider.begin());
 }
 
 }  // namespace G

@@ -19,8 +19,6 @@ struct PickElementData {
 // Base of the rows of a wheel.
 class PickerElement : public Widget {
  public:
-  std::function<void(const Ref<SceneNode>& go)> OnClickHandler;  // for rows that take clicks
-
   virtual void SetData(const Ptr<PickElementData>& data) { m_Data = data; }
   virtual void OnPinInHandler(bool /*isIn*/) {}  // every frame
   const Ptr<PickElementData>& GetData() const { return m_Data; }
@@ -45,10 +43,6 @@ class Picker : public Widget {
   const DataProvider& GetDataProvider() const { return m_DataProvider; }
   void LocateToIndex(int index);
   void LocateToData(const Ptr<PickElementData>& data);
-  // For the rows of the next values.
-  void SetClickHandler(std::function<void(const Ref<SceneNode>& go)> onClick) {
-    m_OnClickItemHandler = std::move(onClick);
-  }
 
  protected:
   void Fields(Binder& b) override;
@@ -56,14 +50,13 @@ class Picker : public Widget {
   void Frame() override;
 
  private:
-  void Arrived(int index);
+  int Choosable(int index) const;  // that one, or where its state leads; -1 for none
 
   Ref<SceneNode> m_GoRenderItem, m_Pin;
   Ref<VBoxLayout> m_VBox;
   float m_EaseDelaySecond = 0.2f;  // of a glide
   std::vector<Ref<PickerElement>> m_Rows;
   DataProvider m_DataProvider;
-  std::function<void(const Ref<SceneNode>& go)> m_OnClickItemHandler;
   int m_CurrentSelect = -1;
   bool m_IsDraging = false;
   bool m_IsStaticState = false;  // a glide began since the column last moved fast

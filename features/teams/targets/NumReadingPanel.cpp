@@ -77,10 +77,13 @@ Routine NumReadingPanel::FillLevels(bool isMin) {
 void NumReadingPanel::Fill(Picker& wheel, Span values, bool isState, int shown) {
   constexpr int kBlanks = 3;  // at either end, so that each value can reach the pin
   Picker::DataProvider elements;
-  const auto add = [&](int value) { elements.push_back(New<LevelNumberData>(value, isState)); };
-  for (int i = 0; i < kBlanks; ++i) add(kBlank);
-  for (int value = values.min; value <= values.max; ++value) add(value);
-  for (int i = 0; i < kBlanks; ++i) add(kBlank);
+  const auto add = [&](int value, PickElementData::DataState state) {
+    elements.push_back(New<LevelNumberData>(value, isState));
+    elements.back()->State = state;
+  };
+  for (int i = 0; i < kBlanks; ++i) add(kBlank, PickElementData::DataState::Up);
+  for (int value = values.min; value <= values.max; ++value) add(value, PickElementData::DataState::Normal);
+  for (int i = 0; i < kBlanks; ++i) add(kBlank, PickElementData::DataState::Down);
   wheel.SetDataProvider(std::move(elements));
   if (values.min <= values.max) wheel.LocateToIndex(kBlanks + shown - values.min);
 }
@@ -110,6 +113,7 @@ void NumReadingPanel::ResetNumber(bool isMin, int value) {
 }
 
 void NumReadingPanel::PickLevel(bool isMin, int value) {
+  if (value == kBlank) return;  // the wheel turns back from it
   if (std::exchange(EndOf(isMin).level, value) != value && OnUpdateLevelRangeHandler) SetChooseLv();
 }
 

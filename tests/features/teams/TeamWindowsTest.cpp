@@ -1,4 +1,5 @@
 #include "engine/canvas/FadeGroup.h"
+#include "engine/canvas/Ui.h"
 #include "engine/widgets/TextInput.h"
 #include "features/friends/FriendNotes.h"
 #include "features/pvp/PvpNotes.h"
@@ -249,6 +250,11 @@ TEST_F(TeamWindows, ThePickerTakesARangeThatHoldsAllMembers) {
   wheels->m_NumMinReader->LocateToIndex(kFirst + 2);
   wheels->m_NumMaxReader->LocateToIndex(kFirst + 3);
   Run(1);
+  int under = 0;
+  wheels->m_StateMinReader->OnPicking = [&](int row) { under = row; };
+  engine::Ui::Drag(RefTo(wheels->m_StateMinReader->Node().Parent().Get()), {0, -300});
+  Run(3);
+  EXPECT_EQ(under, kFirst) << "pulled too far, the wheel turns back to its first value";
   Press(wheels->m_GoBg);
   ForgetSent();
   Press(picker->m_BtnOk);
