@@ -34,7 +34,7 @@ NaviMediator::NaviMediator() : WindowMediator("NAVI_MEDIATOR") {
   using namespace NotificationConstant;
   On(UI_OPEN_FROM_UI_MANAGER, &NaviMediator::Opened);
   On(OPEN_NAVIGATION, &NaviMediator::OpenNavigation);
-  On(HIDE_RESOURCE_POINT_NAVI_VIEW, &NaviMediator::Hide);
+  On(HIDE_RESOURCE_POINT_NAVI_VIEW, &NaviMediator::Leave);
   On(HIDE_RESOURCE_POINT_NAVI_VIEW_CLEAN, &NaviMediator::HideAll);
   On(USER_CREATE_CLEARSCENE, &NaviMediator::HideAll);
   On(UPDATE_RESOURCE_POINT, &NaviMediator::PointChanged, When::Live);
@@ -43,19 +43,23 @@ NaviMediator::NaviMediator() : WindowMediator("NAVI_MEDIATOR") {
 }
 
 void NaviMediator::Opened(const Ref<BaseUIView>& window) {
-  if (NaviConfig(window->uiAssetName())) AddViewActionListen(window);
+  if (NaviConfig(window->uiAssetName())) AddViewActionListen(window->uiAssetName(), window);
 }
 
 void NaviMediator::OpenNavigation(const std::string& name) {
-  if (const auto window = UIManager::GetUI(name)) {
-    AddViewActionListen(window);
-  } else {
-    Show(name);
-  }
+  if (const auto window = UIManager::GetUI(name)) return AddViewActionListen(name, window);
+  // A page's own currencies come and go with the window around it.
+  const auto host = std::ranges::find(listens_, keys_.empty() ? std::string() : keys_.back(), &ViewActionListen::name);
+  if (host != listens_.end() && host->UIView) return AddViewActionListen(name, host->UIView);
+  Show(name);
 }
 
-void NaviMediator::AddViewActionListen(const Ref<BaseUIView>& window) {
-  const std::string& name = window->uiAssetName();
+void NaviMediator::Leave(const std::string& name) {
+  std::erase_if(listens_, [&](const auto& listen) { return listen.name == name; });
+  Hide(name);
+}
+
+void NaviMediator::AddViewActionListen(const std::string& name, Ref<BaseUIView> window) {
   const auto known = std::ranges::find(listens_, name, &ViewActionListen::name);
   if (known == listens_.end()) {
     listens_.push_back({name, window});

@@ -22,7 +22,8 @@ class NaviMediator : public WindowMediator<NaviView> {
 
   void Opened(const Ref<BaseUIView>& window);
   void OpenNavigation(const std::string& name);
-  void AddViewActionListen(const Ref<BaseUIView>& window);
+  void Leave(const std::string& name);
+  void AddViewActionListen(const std::string& name, Ref<BaseUIView> window);
   void UpdateFrameTimer();
 
   void Show(const std::string& key);
@@ -40,7 +41,7 @@ class NaviMediator : public WindowMediator<NaviView> {
   static void GetMore(int id);
   static void OpenShop();
 
-  std::vector<ViewActionListen> listens_;           // windows that exist and want the bar
+  std::vector<ViewActionListen> listens_;           // who wants the bar, and the window that has to be there for it
   std::vector<std::string> keys_;                   // those that show it, the front one last
   bool isNeedShow = false;                          // before the next display tick
   std::vector<std::pair<int, Ref<Text>>> amounts_;  // on the bar, each with its currency or item
