@@ -5,6 +5,7 @@
 #include "config/define/RoleType.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/motion/Animator.h"
 #include "engine/widgets/Image.h"
 #include "features/bag/FoodProxy.h"
@@ -99,6 +100,7 @@ void TweenEffectController::playIconFlyEffect(int itemId) {
   const auto cell = ItemCell::Create();
   const auto icon = RefTo(&cell->Node());
   cell->UpdateItemCell(itemId);
+  icon->Add<engine::FadeGroup>()->blocksTouches = false;  // it crosses whatever window is open
   icon->SetParent(&layer, false);
   icon->Transform().SetLocalScale(Vector3::One * 0.8f);
   icon->Transform().SetLocalPosition(kStart);

@@ -232,6 +232,7 @@ TEST_F(PopTipsTest, TellWhatWasGained) {
   EXPECT_EQ(Tips()[0]->text->GetText(),
             "item 2 <color=#" + std::string(G::ColorUtil::GetQualityColorInBlackBG(1)).substr(1) + ">sword</color>");
   EXPECT_TRUE(Tips()[0]->Find("ItemCell"));
+  EXPECT_FALSE(engine::Ui::Click(Tips()[0]->Find("ItemCell"))) << "whoever touches a tip means what lies behind it";
   EXPECT_TRUE(Tips()[1]->text->GetText().starts_with("got 2"));
   EXPECT_FALSE(Tips()[1]->Find("ItemCell"));
 }
