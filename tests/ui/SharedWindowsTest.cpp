@@ -39,7 +39,7 @@ class SharedWindowsTest : public WindowTest {
   }
   // Which currencies the bar shows, by slot.
   std::string Bar() {
-    engine_.Run(0.5f);
+    engine_.Run(0.7f);
     const auto bar = UIManager::GetUI("NaviView");
     std::string slots;
     for (int i = 0; bar && i < 4; ++i) slots += bar->Find("Grid/Res" + std::to_string(i))->Active() ? "x" : ".";
@@ -82,6 +82,23 @@ TEST_F(SharedWindowsTest, CurrencyBarFollowsTheFrontWindow) {
   EXPECT_EQ(Bar(), "");
 }
 
+TEST_F(SharedWindowsTest, ThePagesCurrenciesComeBackWithItsWindow) {
+  GiveTable<G::MoneyShowPo>(R"([1, "RichView", "100002|100003", 0, 0], [2, "Page", "1|2|3", 0, 0])");
+  UIManager::ShowUI({.path = "Template/RichView", .history = true});
+  NoteSender::SendNotification(Names::OPEN_NAVIGATION, "Page");
+  EXPECT_EQ(Bar(), ".xxx");
+  UIManager::ShowUI({.path = "Template/PoorView", .history = true});
+  EXPECT_EQ(Bar(), "");
+  UIManager::HideUI("PoorView");
+  EXPECT_EQ(Bar(), ".xxx");
+  NoteSender::SendNotification(Names::HIDE_RESOURCE_POINT_NAVI_VIEW, "Page");  // another page was chosen
+  EXPECT_EQ(Bar(), "..xx");
+  UIManager::ShowUI({.path = "Template/PoorView", .history = true});
+  EXPECT_EQ(Bar(), "");
+  UIManager::HideUI("PoorView");
+  EXPECT_EQ(Bar(), "..xx");
+}
+
 TEST_F(SharedWindowsTest, OperationActsWhenTheBarIsFull) {
   std::string done;
   const auto finish = [&](int select, int task) { done += G::Format("{0},{1} ", select, task); };
@@ -111,6 +128,7 @@ TEST_F(SharedWindowsTest, PromptStaysUntilTheNextOperation) {
   int pressed = 0;
   GeneralOperationBox::Show("take it?", OperationType::Prompt, 0, 0, [&](int, int) { ++pressed; });
   engine_.Run(2);
+  EXPECT_FALSE(GeneralOperationBox::IsRunning) << "windows wait for no offer";
   GeneralOperationBox::Hide();
   EXPECT_FALSE(GeneralOperationBox::IsRunning);
   EXPECT_EQ(GeneralOperationBox::currType, OperationType::Prompt);

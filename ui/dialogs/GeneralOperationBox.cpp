@@ -9,7 +9,7 @@ namespace G {
 
 void GeneralOperationBox::Show(const Str& msg, OperationType type, int select, int task, Finished finishedAction,
                                float time, int novice) {
-  IsRunning = true;
+  IsRunning = type != OperationType::Prompt;  // which only offers something
   wanted_ = type;
   ++shows_;
   DebugUtil::log(Format("###Show General OperBox {0} {1} taskid{2}", msg, static_cast<int>(type), task),
