@@ -216,7 +216,9 @@ void UIManager::CleanAllUI() {
   if (!manager) return;
   manager->views_.clear();
   manager->stack_.clear();
-  std::erase_if(manager->queue_, [](const LoadUIInfo& request) { return IsOfFeature(request.window); });
+  std::erase_if(manager->queue_, [](const LoadUIInfo& request) {
+    return request.window.layer < CanvasLayerOption::Loading || request.window.layer == CanvasLayerOption::Temp;
+  });
   for (const auto& [order, canvas] : manager->canvasLayers_) {
     if (order == CanvasLayerOption::CachePool) continue;
     for (const auto& window : canvas->Node().Children()) Destroy(window);

@@ -135,7 +135,6 @@ void MainMediator::OnReady() {
     channelling.GetOffLineYunGongFrist();
   });
   ActivityIndicator::HideActivityIndicatorView();
-  MessageBox::Hide();
   view->switchToFunction(true);
 }
 

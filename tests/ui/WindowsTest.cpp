@@ -135,10 +135,11 @@ TEST_F(WindowsTest, ClosesAllOrAllButSome) {
   EXPECT_FALSE(UIManager::HasView("AView"));
 
   UIManager::ShowUIAsync({.path = "Template/A/AView"});
+  UIManager::ShowUIAsync({.path = "Template/BView", .layer = CanvasLayerOption::System});
   UIManager::ShowUIAsync({.path = "Template/SkillPanel", .layer = CanvasLayerOption::Loading});
   UIManager::CleanAllUI();
   Settle();
-  EXPECT_EQ(Shown(), "") << "it was on its way";
+  EXPECT_EQ(Shown() + Shown(CanvasLayerOption::System), "") << "they were on their way";
   EXPECT_EQ(Shown(CanvasLayerOption::Loading), "SkillPanel");
 }
 
