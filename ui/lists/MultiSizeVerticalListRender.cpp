@@ -42,7 +42,9 @@ void MultiSizeVerticalListRender::SetDataProvider(const Datas& values) {
 void MultiSizeVerticalListRender::Frame() {
   if (!m_HasInited) return;
   Node().Rect()->SetHeight(m_HeightOfListRender);
-  if (m_ScrollRect) m_ScrollRect->vertical = m_ScrollRect->Box().Height() < m_HeightOfListRender;
+  if (!m_ScrollRect) return;
+  const bool scrolls = m_ScrollRect->Box().Height() < m_HeightOfListRender;
+  if (std::exchange(m_ScrollRect->vertical, scrolls) && !scrolls) MoveToTop();  // no finger could bring it back
 }
 
 void MultiSizeVerticalListRender::MoveTo(float y) { Node().Rect()->SetAnchored({Node().Rect()->Anchored().x, y}); }

@@ -42,7 +42,6 @@ class MultiSizeVerticalListRender : public Component {
  public:
   using Datas = List<Ptr<IMultiSizeData>>;
 
-  void INit() { InitRendererList(); }
   void InitRendererList() { m_HasInited = true; }
 
   // A shorter list than before is shown from its top.

@@ -38,6 +38,7 @@ void PageView::SetPageIndex(int index) {
 void PageView::MoveTo(int page, float speed) {
   speed_ = speed;
   startTime = 0;
+  rect->Stop();  // what a flick has left would carry the content on
   SetPageIndex(page);
 }
 

@@ -195,6 +195,18 @@ TEST_F(MultiSizeListTest, LaysOutEntriesOfDifferentKindsAndReusesThem) {
   EXPECT_EQ(EntryItem::resets, 1);
 }
 
+TEST_F(MultiSizeListTest, NoEntryStaysOutOfReach) {
+  view->content->Rect()->SetPivot({0.5f, 1});
+  view->content->Rect()->SetAnchors({0.5f, 1}, {0.5f, 1});
+  list->SetDataProvider({New<Entry>(CacheVars::Ticket, 90.0f), New<Entry>(CacheVars::Ticket, 90.0f)});
+  engine_.Step();
+  view->SetVertical(0);
+  EXPECT_EQ(view->content->Rect()->Anchored().y, 80);
+  list->SetDataProvider({New<Entry>(CacheVars::Ticket, 40.0f), New<Entry>(CacheVars::Ticket, 40.0f)});
+  engine_.Step();
+  EXPECT_EQ(view->content->Rect()->Anchored().y, 0) << "as many, but lower: nothing to scroll any more";
+}
+
 TEST_F(MultiSizeListTest, KeepsAFewSpareEntriesOfEachKind) {
   const auto parent = SceneNode::Make("Parent");
   const auto take = [&] { return ObjectPoolCacheable::Get(CacheVars::Ticket, parent); };

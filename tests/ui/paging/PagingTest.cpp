@@ -23,7 +23,6 @@ class PagingTest : public WindowTest {
     view = node->Add<ScrollView>();
     view->horizontal = sideways;
     view->vertical = !sideways;
-    view->inertia = false;
     view->content = SceneNode::Make("Content", node);
     UiRect& content = *view->content->Rect();
     content.SetPivot({0, 1});
