@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
+#include "engine/widgets/Button.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/bag/BagNotes.h"
 #include "features/bosses/BossNotes.h"
@@ -56,7 +57,8 @@ static bool UncoverClose(const SceneNode& window) {
   return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [&](const Ref<PointerClickListener>& part) {
     if (KindOf(part->Node()) != PartKind::Close || !part->Node().ActiveInScene()) return false;
     const auto cover = engine::Ui::Touch(part->Node());
-    return cover && cover->IsBelow(window) && cover->Get<PointerClickListener>() && engine::Ui::Click(cover);
+    return cover && cover->IsBelow(window) && (cover->Get<PointerClickListener>() || cover->Get<engine::Button>()) &&
+           engine::Ui::Click(cover);
   });
 }
 

@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
 #include "ui/UiNotes.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/PointerClickListener.h"
 
 namespace G {
@@ -34,7 +35,13 @@ void SmallKeyboardMediator::ShowKeyboardView(const Note& note) {
         v.Node().Transform().SetLocalPosition({});
         Click(v.m_btnClose, [this] { OnClickKey(KeyValue::Null); });
         for (const auto& key : v.Node().AllBelow<SmallKeyView>()) {
-          Click(key, [this, value = key->m_keyValue] { OnClickKey(value); });
+          const KeyValue value = key->m_keyValue;
+          Click(key, [this, value] { OnClickKey(value); });
+          if (value == KeyValue::Sure) {
+            HotKey::AddEnter(key);
+          } else {
+            HotKey::Add(key, {value == KeyValue::Back ? '\b' : '0' + static_cast<int>(value)});
+          }
         }
       });
 }
