@@ -89,6 +89,7 @@ static constexpr IconWords kIconWords[] = {
     {"🌀", "wind storm teleport transmit 风 气"},
     {"⚡", "thunder strike 雷 电"},
     {"💧", "water drop 水 露"},
+    {"🌊", "river wave 河 江 海 浪 潮"},
     {"🌙", "moon 月"},
     {"💃", "dance 舞"},
     {"👀", "glance 顾盼"},

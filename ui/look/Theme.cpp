@@ -11,6 +11,7 @@
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Text.h"
+#include "engine/widgets/TextInput.h"
 #include "engine/widgets/TextureImage.h"
 #include "engine/widgets/Toggle.h"
 #include "ui/BaseUIView.h"
@@ -770,6 +771,13 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   }
 }
 
+// What an empty field asks for must not look like something that the player has typed.
+static bool IsHint(const Graphic& text) {
+  const auto above = text.Node().Parent();
+  const auto field = above ? above->Get<engine::TextInput>() : nullptr;
+  return field && field->placeholder.Get() == &text;
+}
+
 }  // namespace theme
 
 engine::Look Theme::Dress(const Graphic& graphic) {
@@ -796,6 +804,7 @@ engine::Look Theme::Dress(const Graphic& graphic) {
 }
 
 Color Theme::Ink(const Graphic& text, Color asked) {
+  if (theme::IsHint(text)) return theme::skins::kOffButton.ink;
   const theme::Skin& ground = theme::GroundOf(text.Node());
   if (Color{asked.r, asked.g, asked.b} == Color::White) return {ground.ink.r, ground.ink.g, ground.ink.b, asked.a};
   return palette::Readable(asked, ground.fill);
