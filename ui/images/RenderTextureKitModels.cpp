@@ -153,8 +153,9 @@ void RenderTextureKit::SetRoleRTWithDressAndWeapon(int roleModel, int dressID, i
                                                    Vector2 size, const CameraSettingParams& cameraSettings,
                                                    const ModelObjectSettingParams& modelSettings,
                                                    const Ref<TextureImage>& img) {
-  const auto order = Take({Format("{0}|{1}|{2}|{3}", kDressedRole, roleModel, weaponId, dressID), img, size,
-                           cameraSettings, modelSettings});
+  const auto order =
+      Take({Format("{0}_({1}, {2})|{3}|{4}|{5}", kDressedRole, size.x, size.y, roleModel, weaponId, dressID), img, size,
+            cameraSettings, modelSettings});
   if (!order) return;
   const Rig rig = AddRig(*order, {});
   const auto giveUp = [this, order, rig] {
