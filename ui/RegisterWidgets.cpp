@@ -13,7 +13,6 @@
 #include "ui/images/NetImage.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/images/SliceImage.h"
-#include "ui/images/SpriteAtlasAssetConfigCreater.h"
 #include "ui/input/LateTaps.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/PressListeners.h"
@@ -112,7 +111,6 @@ void RegisterWidgets() {
   Register<SliceImage>("SliceImage");
   Register<Slider_Nad>("Slider_Nad");
   Register<SmallKeyView>("SmallKeyView");
-  Register<SpriteAtlasAssetConfigCreater>("SpriteAtlasAssetConfigCreater");
   Register<Star>("Star");
   Register<StarLevelItem>("StarLevelItem");
   Register<Surface>("Surface");

@@ -1,7 +1,6 @@
 #include "ui/helpers/UIUtils.h"
 
 #include "engine/assets/Material.h"
-#include "engine/device/Clipboard.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "features/items/widgets/ItemCell.h"
@@ -24,31 +23,6 @@ void UIUtils::SetSpriteGray(const Ref<SceneNode>& node, bool status) {
   for (const auto& image : node->AllBelow<Image>()) image->SetMaterial(material);
   for (const auto& text : node->AllBelow<Text>()) text->SetMaterial(material);
 }
-
-const engine::ClassInfo* UIUtils::GetType(std::string_view name) {
-  const auto* type = engine::FindClass(name);
-  if (!type && !name.empty()) DebugUtil::log(Format("VbUtil.GetType({0}) is NULL !", name), DebugUtil::ERROR);
-  return type;
-}
-
-Ref<Component> UIUtils::GetComponent(const Ref<SceneNode>& node, std::string_view typeName) {
-  return node && engine::FindClass(typeName) ? node->Get(typeName) : nullptr;
-}
-
-Ref<Component> UIUtils::AddComponent(const Ref<SceneNode>& node, std::string_view typeName) {
-  return node && engine::FindClass(typeName) ? node->Add(typeName) : nullptr;
-}
-
-Ref<Component> UIUtils::GetOrAddComponent(const Ref<SceneNode>& node, std::string_view typeName) {
-  const auto found = GetComponent(node, typeName);
-  return found ? found : AddComponent(node, typeName);
-}
-
-std::string UIUtils::GetSceneNodePath(const Ref<SceneNode>& node) {
-  return node ? GetSceneNodePath(node->Parent()) + node->Name() + "/" : std::string();
-}
-
-void UIUtils::CopyText(std::string_view text) { engine::Clipboard::SetText(text); }
 
 void UIUtils::SetItemsByListIdNumber(const List<Ptr<IdNumberVo>>& list, const Ref<SceneNode>& grid, float scale) {
   const auto cell = ResourcesMgr::Load<SceneNode>(ItemCell::kTemplate);

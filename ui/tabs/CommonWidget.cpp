@@ -34,16 +34,10 @@ Ref<SceneNode> CommonWidget::CreateCommonButton(const Ptr<CommonWidgetBtnData>& 
   return node;
 }
 
-template <class Holder>
-static void CommonWidgetCallBack(const Ref<SceneNode>& button) {
-  const auto holder = button->Get<Holder>();
+void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) {
+  const auto holder = button->Get<CommonButtonData>();
   if (!holder || !holder->M_Cwbd) return;
   if (const auto act = holder->M_Cwbd->m_actOnClicked) act(button, holder->M_Cwbd->m_id);
-}
-
-void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) {
-  CommonWidgetCallBack<CommonButtonData>(button);
-  CommonWidgetCallBack<CommonButtonUIData>(button);
 }
 
 }  // namespace G

@@ -28,22 +28,10 @@ struct CommonWidgetBtnData {
   std::string m_preAltasPath, m_preNamePath, m_preObjName = "PreImage";
 };
 
-struct CommonWidgetUIBtnData : CommonWidgetBtnData {
-  CommonWidgetUIBtnData() {
-    m_bgAltasPath = "SpriteSheet/common_ui";
-    m_bgNamePath = "img_mid_btn_0";
-  }
-};
-
-// Each sits on a button of its kind.
+// Sits on its button.
 class CommonButtonData : public Component {
  public:
   Ptr<CommonWidgetBtnData> M_Cwbd = New<CommonWidgetBtnData>();
-};
-
-class CommonButtonUIData : public Component {
- public:
-  Ptr<CommonWidgetUIBtnData> M_Cwbd = New<CommonWidgetUIBtnData>();
 };
 
 class CommonWidget {

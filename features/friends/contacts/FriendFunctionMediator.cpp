@@ -95,7 +95,7 @@ void FriendFunctionMediator::MakeTabs() {
   tabs->M_NameList = {Localized(22500682), Localized(22500683)};
   tabs->m_axis = TabAxis::Horizontal;
   tabs->m_hasPreAndLastImage = true;
-  tabs->m_bgPath.clear();
+  tabs->m_showBackGround = false;
   tabs->m_imageSize = {160, 36};
   tabs->m_imageSpaceing = {15, 0};
   tabs->m_colorClick = "<color=#FFEAC6FF>";

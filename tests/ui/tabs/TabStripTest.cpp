@@ -94,11 +94,10 @@ TEST_F(TabStripTest, TellsWhatWasLeftAndChosen) {
   EXPECT_FALSE(IsShown(*tabs, 1, "RedPoint"));
 }
 
-TEST_F(TabStripTest, LiesInOneLineAndScrolls) {
+TEST_F(TabStripTest, LiesInOneLineOrInAScrollView) {
   const auto tabs = Strip<G::CommonWidgetUIData>({"a", "b", "c"});
   tabs->m_axis = G::TabAxis::Horizontal;
   tabs->m_hasPreAndLastImage = true;
-  tabs->m_isSlider = true;
   tabs->m_showBackGround = false;
   const auto root = TabStrip::CreateTabTips(tabs);
   root->SetParent(menu, false);
@@ -107,14 +106,16 @@ TEST_F(TabStripTest, LiesInOneLineAndScrolls) {
   EXPECT_FLOAT_EQ(at(1).x - at(0).x, 80);
   EXPECT_FLOAT_EQ(at(2).y, at(0).y);
   EXPECT_FLOAT_EQ(tabs->M_TabObjList[2]->Find("ImageNode")->Transform().LocalScale().x, -1) << "the end cap, mirrored";
-  const auto scroll = root->Get<engine::ScrollView>();
-  EXPECT_TRUE(scroll->horizontal && !scroll->vertical);
-  EXPECT_TRUE(scroll->content->Get<G::WidgetData>()->M_Cwd == tabs);
-  EXPECT_EQ(scroll->ViewSize(), (engine::Vector2{300, 100}));
   const float first = at(0).x;
   TabStrip::SetOpenOrClose(tabs, 0, false);
   engine_.Step();
   EXPECT_FLOAT_EQ(at(1).x, first) << "a closed tab takes no room";
+
+  const auto scroll = menu->Add<engine::ScrollView>();
+  scroll->content = SceneNode::Make("Content", SceneNode::Make("Viewport", menu));
+  TabStrip::AddTabTipsToScrollRect(root, scroll);
+  EXPECT_TRUE(scroll->content->Get<G::WidgetData>()->M_Cwd == tabs);
+  EXPECT_TRUE(scroll->content->IsBelow(*menu->Find("Viewport")));
 }
 
 TEST_F(TabStripTest, ButtonsCallTheirRecord) {
@@ -127,11 +128,6 @@ TEST_F(TabStripTest, ButtonsCallTheirRecord) {
   button->Get<G::CommonButtonData>()->M_Cwbd->m_actOnClicked = [&](const Ref<SceneNode>&, int id) { pressed = id; };
   engine::Ui::Click(button);
   EXPECT_EQ(pressed, 7);
-
-  CommonWidget::OnButtonClicked(menu);
-  menu->Add<G::CommonButtonUIData>()->M_Cwbd->m_actOnClicked = data->m_actOnClicked;
-  CommonWidget::OnButtonClicked(menu);
-  EXPECT_EQ(pressed, -1);
 }
 
 }  // namespace
