@@ -60,13 +60,8 @@ void AnimationActionMediator::Open() {
 }
 
 void AnimationActionMediator::Bind() {
-  const auto close = [this] {
-    view->btnClose->interactable = false;
-    view->mask->SetActive(false);
-    SendNotification(NotificationConstant::UI_CLOSE_ANIMATION_ACTION);
-  };
-  Click(view->mask, close);
-  ClickEnabled(view->btnClose, close);
+  Click(view->mask, [this] { Leave(); });
+  Click(view->btnClose, [this] { Leave(); });
   Click(view->btnSingle, [this] { ListActions(); });
   Click(view->btnDouble, [] { Tip(21800774); });
 }
@@ -76,8 +71,17 @@ void AnimationActionMediator::ListActions() {
   const auto actions = Where(All<ActionPo>(), [](const auto& action) { return action->type == kSingle; });
   FillRows(view->list, view->entryTemplate, static_cast<int>(actions.size()), [&](SceneNode& entry, int i) {
     AnimationActionView::ShowAction(entry, *actions.at(i));
-    Click(RefTo(&entry), [this, id = actions.at(i)->id] { Play(id); });
+    Click(RefTo(&entry), [this, id = actions.at(i)->id] {
+      Play(id);
+      Leave();  // so that the player sees it, too
+    });
   });
+}
+
+void AnimationActionMediator::Leave() {
+  if (!std::exchange(view->btnClose->interactable, false)) return;  // it is on its way out
+  view->mask->SetActive(false);
+  SendNotification(NotificationConstant::UI_CLOSE_ANIMATION_ACTION);
 }
 
 void AnimationActionMediator::SlideOut() {

@@ -30,6 +30,7 @@ class AnimationActionMediator : public WindowMediator<AnimationActionView> {
   void Open();
   void Bind();
   void ListActions();
+  void Leave();
   void SlideOut();
   void Play(int actionId);
   static void Perform(int animation);

@@ -218,12 +218,11 @@ TEST_F(Company, AnEmotePlaysAtMostOnceInAWhileAndNotInAJump) {
   Run(0.5f);
   EXPECT_TRUE(WasSent(18422, 1, TestScene::kHeroUid, 12));
   EXPECT_FALSE(SentCommand(18422));
+  Run(0.5f);
+  EXPECT_FALSE(View<AnimationActionView>()) << "it would hide the hero";
   hero->jumpNum = 1;
   Notify(N::PLAY_ANIMATION, 1);
   EXPECT_EQ(Tips(), TextOf(21800135));
-  Press(window->btnClose);
-  Run(1);
-  EXPECT_FALSE(View<AnimationActionView>());
 }
 
 TEST_F(Company, AWeddingCarTakesTheHeroAlongUntilItGoes) {
