@@ -146,7 +146,7 @@ void TeacherStudentMessage::onStudyConfirmResponse(ByteArray& command) {
 void TeacherStudentMessage::onTeachResponse(ByteArray& command) {
   const auto model = TeacherStudentProxy::Instance();
   model->studyPoint = command.ReadVarint32();
-  G::NoteSender::SendNotification(G::NotificationConstant::TS_TEACHER_STUDENT_INFO_UPDATE);
+  model->RequestAll();  // a lesson is a task, too
   model->playGivePowerAnim();
 }
 

@@ -53,6 +53,8 @@ void SocialConnectionsView::Created() {
   for (const auto& part : {Find("CommonTitle"), Find(Surface::kPanel), pages, background, tabNode}) {
     if (part) rest_.emplace_back(part, part->Transform().LocalPosition());
   }
+  pages->ToLast();  // what a page opens lies over the frame's buttons, and closes first
+  lock->ToLast();
   Lock(false);
 }
 
