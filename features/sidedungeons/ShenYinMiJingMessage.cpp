@@ -53,6 +53,7 @@ void ShenYinMiJingMessage::CloseRewardPanel(G::ByteArray&) {
   const auto waiting = G::GameCDMgr::getInstance().getGameCD(G::GameCDMgr::dungeonEndDelayCD);
   if (!waiting || !waiting->listParams || waiting->listParams->empty()) return;
   const auto account = waiting->listParams.at(0).As<engine::Ptr<G::DungeonAccountData>>();
+  G::GameCDMgr::getInstance().removeCD(G::GameCDMgr::dungeonEndDelayCD);
   NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE,
                                engine::New<G::DungeonAccountData>(*account));
 }

@@ -24,7 +24,8 @@ using G::Varint;
 
 // What the captain waits for.
 struct Muster {
-  int dungeon = 0;  // 0 for nothing
+  int dungeon = 0;         // 0 for nothing
+  std::int64_t until = 0;  // as long as the clients show it
   std::vector<std::int64_t> ready;
 };
 
@@ -73,11 +74,12 @@ void TellTeam(const Role& role, const G::GamePacket& packet) {
 }
 
 void CallTeam(Session& session, Role& role, ByteArray& command) {
+  constexpr int kPatience = 30'000;
   command.ReadInt();
   const auto dungeon = G::Find<G::DungeonPo>(command.ReadInt());
   if (!LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
   if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
-  role.Of<Muster>() = {dungeon->id, {}};
+  role.Of<Muster>() = {dungeon->id, Now() + kPatience};
   TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, role.id, Varint{dungeon->id}));
 }
 
@@ -100,7 +102,8 @@ void CallOff(Session&, Role& role, ByteArray&) {
 }
 
 void AwaitTeam(Session& session, Role& role) {
-  const Muster& muster = role.Of<Muster>();
+  Muster& muster = role.Of<Muster>();
+  if (Now() >= muster.until) muster = {};
   if (muster.dungeon == 0) return;
   for (const Role* member : TeamOf(role)) {
     if (member == &role || std::ranges::count(muster.ready, member->id) > 0) continue;
@@ -219,7 +222,7 @@ void EnterDungeon(Session& session, Role& role, int id) {
 void EndDungeon(Ground& ground, bool won) {
   Run& run = ground.run;
   const auto& dungeon = RowOf(ground);
-  run.over = true;
+  if (std::exchange(run.over, true)) return;
   run.took = static_cast<int>(Now() - run.began) / 1000;
   run.ends = Now() + (won && dungeon.winClearTime > 0 ? dungeon.winClearTime : kStay);
   const auto ended = KindOf(ground).ended;

@@ -193,6 +193,8 @@ TEST_F(DungeonRun, TheTypeChoosesTheSettlement) {
   End(kSolo, 1, "101001|1");
   const auto quiet = GameCDMgr::getInstance().getGameCD(29);
   EXPECT_EQ(quiet->listParams.at(0).As<Ptr<DungeonAccountData>>()->award, "101001|1");
+  Run(20.5f);
+  EXPECT_EQ(notes.Take(), "SHOW_ACTIVITY_PASS_LAYER_VIEW") << "also when the reward panel never comes";
 }
 
 TEST_F(DungeonRun, OnlyWhoHasPointsAndIsNotTooStrongDrawsAfterADreamland) {
