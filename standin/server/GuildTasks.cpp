@@ -110,13 +110,13 @@ void TakeChest(Session& session, Role& role, const C2SGuildTaskProcessPrize& ask
   session.Answer(S2CGuildTaskProcessPrize{taken});
 }
 
-// The others do their part.
+// The others do their part, and leave the players theirs.
 void LetMatesWork(Session&, Role& role) {
   const auto mate = [](const auto& entry) { return Known(entry.first)->common; };
   Guild* guild = MyGuild(role);
   if (!guild || std::ranges::none_of(guild->members, mate)) return;
   GuildTask& task = TaskOf(*guild, kLowest);
-  if (task.acceptNum >= EachWeek(kLowest)) return;
+  if (task.acceptNum >= EachWeek(kLowest) / 2) return;
   ++task.acceptNum;
   ++task.finishNum;
   TellGuild(*guild, ListTasks(*guild));
@@ -125,11 +125,11 @@ void LetMatesWork(Session&, Role& role) {
 }  // namespace
 
 void ServeGuildTasks(GameServer& server) {
-  constexpr int kMinute = 60'000;
+  constexpr int kWhile = 180'000;
   server.OnRole(ShowBoard);
   server.OnRole(TakeChest);
   server.OnRole(TakeTask);
-  server.Every(kMinute, LetMatesWork);
+  server.Every(kWhile, LetMatesWork);
   OnFinished(Finish);
   server.OnPromotion([](Role& role) { TaskOf(*MyGuild(role), kLowest) = {kLowest, 12, 11}; });
 }

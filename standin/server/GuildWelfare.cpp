@@ -173,10 +173,6 @@ void OpenChests(Session& session, Role& role, const C2SGetGuildBox&) {
 
 int PleasLeft(const Role& role) { return G::ParamInt(Param::GuildHelpMeNum) - *role.Of<Charity>().pleas; }
 
-void TellHall(Session& session, const Role& role) {
-  session.Answer(S2CGuildBuildRedDot{.build4ReqNum = GuildOf(role).id != 0 ? PleasLeft(role) : 0});
-}
-
 S2CGetGuildHelpList ListPleas(const Role& role, const C2SGetGuildHelpList&) {
   S2CGetGuildHelpList list{GuildOf(role).pleas, *role.Of<Charity>().fragments};
   for (auto& plea : list.helpInfoMsg) plea.ownerNum = Held(role, plea.fragId);
@@ -225,7 +221,6 @@ void AskForFragment(Session& session, Role& role, const C2SReqStoneFrag& asked) 
   }
   Plead(*guild, role, asked.stoneId, asked.fragId);
   session.Answer(S2CReqStoneFrag{asked.stoneId, asked.fragId, ++*role.Of<Charity>().pleas});
-  TellHall(session, role);
 }
 
 // Who is away finds it in a letter.
@@ -310,9 +305,9 @@ void ServeGuildWelfare(GameServer& server) {
   server.OnRole(Rise);
   server.OnRole(Study);
   server.OnRole<C2SGetInernalForceInfo>([](Session& s, Role&, const auto&) { s.Answer(S2CGetInernalForceInfo()); });
-  server.OnEntry([](Session& session, Role& role) { TellHall(session, role); });
   server.Every(kMinute, LetMatesLive);
   AddStrength(OfSkills, G::PowerType::INTERNALFORCE_ALL);
+  server.OnPromotion([](Role& role) { Pack(role, {{126101, 2}, {126102, 1}, {126201, 1}}); });
   OnPayment([](Session&, Role& role, const G::RechargePo&) {
     constexpr int kOfPayment = 2;
     if (Guild* guild = MyGuild(role)) AddChest(*guild, kOfPayment, role.name);

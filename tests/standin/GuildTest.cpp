@@ -1,3 +1,4 @@
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/guild/GangMemberProxy.h"
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangProxy.h"
@@ -42,6 +43,10 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   NewGangProxy::SendC2SGuildBossJoinIn();
   EXPECT_TRUE(player.Await([] { return NewGangProxy::InGuildBossScene(); }));
   EXPECT_TRUE(player.Await([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 1; }));
+  const auto panel = [] { return bool(UIManager::GetUI("GangPlan")); };
+  EXPECT_TRUE(player.Await(panel));
+  MainDungeonProxy::RequestLeave();
+  EXPECT_TRUE(player.Await([&] { return !NewGangProxy::InGuildBossScene() && !panel(); }));
 }
 
 }  // namespace G::roadtest

@@ -1,6 +1,7 @@
 #include "features/guild/panel/GangView.h"
 
 #include "config/define/SystemParamType.h"
+#include "config/helpers/ColorUtil.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/guild/GangMemberProxy.h"
@@ -60,8 +61,9 @@ void GangInfoPage::ShowGuild(const GangVO& guild) const {
   txt_main_gangCapital->SetText(std::to_string(guild.gold));
   txt_main_gangMoneyNum->SetText(
       Format("{0:N0}", ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION)));
-  txt_main_gangBossDown->SetText(guild.downTime < kOfflineFrom ? Localized(22500666)
-                                                               : GangMemberInfo::AbsenceText(guild.downTime));
+  const bool online = guild.downTime < kOfflineFrom;
+  txt_main_gangBossDown->SetText(online ? Localized(22500666) : GangMemberInfo::AbsenceText(guild.downTime));
+  txt_main_gangBossDown->SetColor(ColorUtil::IntToColor(online ? 0x4F8A45 : 0x6B5C4D));
 }
 
 static constexpr FixedLabels::Label kGangMemberLabels[] = {
