@@ -300,6 +300,8 @@ void MainSkillControlMediator::refreshAllSkillLock() {
     refresh(behaviour, SkillProxy::GetSkillSeat(clan, SkillProxy::getSkillSeatByBehaviorType(behaviour)));
   }
   refresh(SkillProxy::kRageBehavior, {});
+  // Some clans have no such art, and a lock would promise one.
+  ShowPart(view->rage, SkillProxy::GetSkillIDByBehaviour(SkillProxy::kRageBehavior) != 0);
 }
 
 void MainSkillControlMediator::OnBuffs() {

@@ -259,7 +259,8 @@ void Fly(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_FLYSHOES_INFO, Now());
   const engine::Vector3 place = engine::Vector3(x, y, z) / 100;
   if (scene == role.scene) return MoveTo(role, place);
-  GoTo(session, role, scene, place);
+  constexpr engine::Vector3 kBeside{1.5f, 0, -1.5f};  // whoever is there
+  GoTo(session, role, scene, place + kBeside);
 }
 
 }  // namespace
