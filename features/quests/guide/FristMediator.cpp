@@ -1,6 +1,7 @@
 #include "features/quests/guide/FristMediator.h"
 
 #include "features/quests/ITriggerTask.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
@@ -10,10 +11,12 @@ namespace G {
 FristMediator::FristMediator() : WindowMediator("FristMeditor") {
   On(NotificationConstant::SHOW_FRIST_VIEW, &FristMediator::ShowView);
   On(NotificationConstant::TASK_COMPLETE, &FristMediator::OnComplete, When::Live);
+  On(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS, &FristMediator::OnQuests, When::Live);
 }
 
 void FristMediator::ShowView(const Any& quest) {
   _iTask = quest.Try<Ptr<ITriggerTask>>().value_or(nullptr);
+  if (HasBegun()) return;  // the quest leads through several scenes
   view.Open({.path = FristView::kTemplate},
             [this](FristView& v, bool) { Click(v.btnFrist, [this] { OnButtonClick(); }); });
 }
@@ -22,6 +25,12 @@ void FristMediator::ShowView(const Any& quest) {
 void FristMediator::OnComplete(int quest) {
   if (_iTask && _iTask->GetID() == quest) view.Close();
 }
+
+void FristMediator::OnQuests() {
+  if (HasBegun()) view.Close();
+}
+
+bool FristMediator::HasBegun() const { return _iTask && NewTaskFinishCondi::Get(_iTask->GetID())->HasBegun(); }
 
 void FristMediator::OnButtonClick() {
   if (_iTask) KitLite::StartTriggerTaskItemImplByManuallyClick(_iTask);

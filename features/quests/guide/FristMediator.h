@@ -28,6 +28,8 @@ class FristMediator : public WindowMediator<FristView> {
  private:
   void ShowView(const Any& quest);
   void OnComplete(int quest);
+  void OnQuests();
+  bool HasBegun() const;
   void OnButtonClick();
 
   Ptr<ITriggerTask> _iTask;

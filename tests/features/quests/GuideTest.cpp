@@ -147,8 +147,14 @@ TEST_F(Guide, ThePromptStartsTheFirstQuest) {
   EXPECT_EQ(started.Take<int>(), Ids{TestQuest::kTalk});
   EXPECT_FALSE(View<FristView>());
 
-  Notify(N::SHOW_FRIST_VIEW, Quests().GetITriggerTask(TestQuest::kTalk));
-  RemoveQuest(TestQuest::kTalk);  // done without the prompt
+  Notify(N::SHOW_FRIST_VIEW, Quests().GetITriggerTask(TestQuest::kTalk));  // in the next scene on its way
+  EXPECT_FALSE(View<FristView>());
+
+  RemoveQuest(TestQuest::kTalk);
+  GiveQuests({{.id = TestQuest::kWolves}});
+  Notify(N::SHOW_FRIST_VIEW, Quests().GetITriggerTask(TestQuest::kWolves));
+  EXPECT_TRUE(View<FristView>());
+  RemoveQuest(TestQuest::kWolves);  // done without the prompt
   EXPECT_FALSE(View<FristView>());
 }
 
