@@ -145,7 +145,10 @@ void Finish(Session& session, Role& role, int id) {
     SendQuests(session, role);
   } else {
     const bool pauses = ++(*errands.rounds)[quest->taskType] % kRing == 0 && type == TaskType::Shi;
-    if (pauses || !TakeUp(session, role, type)) SendQuests(session, role);
+    const bool goesOn = !pauses && TakeUp(session, role, type);
+    if (!goesOn) SendQuests(session, role);
+    constexpr Varint kTaken{1};  // at which a captain sets out
+    if (goesOn && type == TaskType::WuZhengRing) session.Answer(ProtocolOut::CMD_ACC_WUZHENG, kTaken);
   }
   for (const auto tell : finished) tell(session, role, id);
   Advance(session, role);
