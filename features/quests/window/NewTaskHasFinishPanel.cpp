@@ -27,7 +27,8 @@ void NewTaskHasFinishPanel::Fade(float alpha, float seconds) const {
 }
 
 void RushFinishPanel::PlayEffect() {
-  After(RenderTextureKit::GetInstance(), 2, [name = uiAssetName()] { UIManager::HideUI(name, true, true); });
+  Routines::Stop(time_);
+  time_ = After(RenderTextureKit::GetInstance(), 2, [name = uiAssetName()] { UIManager::HideUI(name, true, true); });
 }
 
 }  // namespace G

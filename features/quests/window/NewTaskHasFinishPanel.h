@@ -27,7 +27,10 @@ class NewTaskHasFinishPanel : public BaseUIView {
 struct RushFinishPanel : BaseUIView {
   static constexpr char kTemplate[] = "UI/NewTask/RushFinishPanel";
 
-  void PlayEffect();  // starts its time
+  void PlayEffect();  // starts its time, also anew
+
+ private:
+  RoutineHandle time_;
 };
 
 }  // namespace G
