@@ -89,19 +89,22 @@ void NetMgr::Connected() {
   }
 }
 
-// Only a role's heartbeats are answered. When nothing comes after three of them, the line has died without a word.
+// Only a role's heartbeats are answered. When nothing comes for half of the time between two pings, the line has died
+// without a word.
 void NetMgr::sendHeartBeatMsg() {
-  constexpr int kMostUnanswered = 3;
+  constexpr int kSeconds = 5;
   Worker::StopTimer(heartBeatTimer);
   GameApp::pingCount = 0;
   heartBeatTimer = Worker::DelayByTime(
       [this] {
-        if (GameApp::pingCount >= kMostUnanswered) return NetworkProxy::Instance().Close();
+        const float patience = NetworkProxy::Instance().pingInterval() / 2;
+        const bool isDead = patience > 0 && static_cast<float>(GameApp::pingCount * kSeconds) >= patience;
+        if (isDead) return NetworkProxy::Instance().Close();
         GameApp::pingCount += isHeartBeatRoleLogin;
         GameApp::m_HeatSendTime = Clock::RealTime();
         Request(isHeartBeatRoleLogin ? ProtocolIn::CMD_MAP_HEARTBEAT : ProtocolIn::CMD_MAP_HEARTBEAT_EX);
       },
-      5, 0);
+      kSeconds, 0);
 }
 
 void NetMgr::update() {

@@ -91,6 +91,9 @@ std::string Player::Message() {
 }
 
 bool Player::SignIn(const std::string& account, const std::string& password) {
+  // A minute of the client may be a blink of the server's eye.
+  constexpr float kPatience = 600;
+  if (!realTime_) G::NetworkProxy::Instance().SetPingInterval(kPatience);
   const auto enter = [this] {
     if (!Press("EnterGameView", "BtnGameLogin")) return false;
     ClearWay();  // a server in maintenance is warned of, and may let the player in all the same
