@@ -20,6 +20,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Scenes.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -166,11 +167,14 @@ bool Join(Session& session, Role& role, const G::NewItemPo& letter, int) {
   return true;
 }
 
-void Leave(Company& company, std::int64_t id) {
+void Leave(Role& role, std::int64_t id) {
+  Company& company = role.Of<Company>();
   company.heroes.erase(id);
   company.washes.erase(id);
   std::ranges::replace(company.line, id, 0);
-  if (company.fights == id) company.fights = 0;
+  if (company.fights != id) return;
+  HideEscort(role);
+  company.fights = 0;
 }
 
 // Levels and points.
@@ -376,7 +380,7 @@ void Devour(Session& session, Role& role, ByteArray& command) {
   if (!may) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   for (const std::int64_t id : prey) {
     hero->devourExp += company.heroes.at(id).Po()->EatExp;
-    Leave(company, id);
+    Leave(role, id);
   }
   const auto rows = G::All<G::HeroTrainPo>();
   while (hero->devourLv < std::ssize(rows) && hero->devourExp >= rows.at(hero->devourLv)->EatExp) {
@@ -428,15 +432,13 @@ void Lock(Session& session, Role& role, ByteArray& command) {
 
 void TellFighting(Session& session, Role& role, ByteArray&) {
   constexpr Byte kAlive = 0;
-  constexpr int kNotSeen = 0;
   const Company& company = role.Of<Company>();
+  const Escort seen = EscortOf(role);
   int levels = 0;
   for (const auto& [id, hero] : company.heroes) levels += hero.lv;
-  const auto fighting = company.heroes.find(company.fights);
-  const Companion nobody, &hero = fighting == company.heroes.end() ? nobody : fighting->second;
-  const int health = hero.id == 0 ? 0 : AttributesOf(hero).at(kLife - 1);
-  session.Answer(ProtocolOut::CMD_HERO_ISFIGHT_INFO, Varint{kNotSeen}, hero.id, Varint{hero.templateId},
-                 Varint{hero.lv}, health, health, kAlive, Skills(hero.skillListZ), Skills(hero.skillListB),
+  const Companion hero = G::ValueOr(company.heroes, company.fights);
+  session.Answer(ProtocolOut::CMD_HERO_ISFIGHT_INFO, Varint{seen.body}, hero.id, Varint{hero.templateId},
+                 Varint{hero.lv}, seen.health, seen.health, kAlive, Skills(hero.skillListZ), Skills(hero.skillListB),
                  Skills(hero.sameTagList), static_cast<std::int16_t>(levels));
 }
 
@@ -444,7 +446,9 @@ void Call(Session& session, Role& role, ByteArray& command) {
   const Companion* hero = Named(role, command);
   if (!hero) return session.Answer(ProtocolOut::CMD_HERO_SET_ISFIGHT, kSecond);
   std::int64_t& fights = role.Of<Company>().fights;
+  HideEscort(role);
   fights = fights == hero->id ? 0 : hero->id;
+  ShowEscort(role);
   session.Answer(ProtocolOut::CMD_HERO_SET_ISFIGHT, kDone, hero->id, Byte(fights != 0));
   TellFighting(session, role, command);
 }
@@ -467,7 +471,7 @@ void Dissolve(Session& session, Role& role, ByteArray& command) {
        G::TorvinGrowth::GetTorvinDecomposeExp(*hero) / std::max(Find<G::NewItemPo>(LevelBook())->useValue2, 1));
   Give(session, role, kRebirthPill, G::TorvinGrowth::GetTorvinReincarnation(*hero));
   Give(session, role, hero->Po()->Piece, G::TorvinGrowth::GetTorvinBreak(*hero));
-  Leave(role.Of<Company>(), id);
+  Leave(role, id);
   session.Answer(ProtocolOut::CMD_HERO_DECOMPOSE, id);
 }
 
@@ -478,7 +482,7 @@ void SendHome(Session& session, Role& role, ByteArray& command) {
   if (!HasRoom(session, role)) return;
   const std::int64_t id = hero->id;
   const int letter = hero->Po()->itemId;
-  Leave(role.Of<Company>(), id);
+  Leave(role, id);
   session.Answer(ProtocolOut::CMD_HERO_RECYCLEITEM, kDone, id);
   Give(session, role, letter, 1);
 }
@@ -496,6 +500,18 @@ void Revive(Session& session, Role&, ByteArray& command) {
 }
 
 }  // namespace
+
+Escort EscortOf(const Role& role) {
+  constexpr int kFirstBody = 100'000;
+  const Company& company = role.Of<Company>();
+  const auto fights = company.heroes.find(company.fights);
+  if (fights == company.heroes.end()) return {};
+  const Companion& hero = fights->second;
+  const auto values = AttributesOf(hero);
+  const auto art = hero.skillListZ.empty() ? nullptr : Find<G::HeroSkillPo>(hero.skillListZ.front());
+  return {kFirstBody + role.body,  hero.templateId,        hero.lv,  G::At1(values, kLife),
+          G::At1(values, kAttack), art ? art->skillId : 0, hero.name};
+}
 
 void ServeCompanions(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_HERO_ADDPOINTWAY, Plan},

@@ -15,6 +15,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Companions.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
 #include "standin/server/Quests.h"
@@ -171,13 +172,14 @@ void Kill(Role& killer, Creature& prey) {
   if (ground->killed) ground->killed(killer, kind);
 }
 
-void Hit(Role& role, Creature& prey, Blow blow, int skill) {
+// By the role itself, or in its name.
+void Hit(Role& role, int by, Creature& prey, Blow blow, int skill) {
   blow.damage += blow.damage * G::ValueOr(role.ground->run.inspired, role.body) / 100;
   prey.health = std::max(prey.health - blow.damage, 0);
   if (prey.prey == 0) prey.prey = role.id;
   role.ground->run.dealt[role.body] += blow.damage;
   Engage(role);
-  Show(role, Damage(prey.id, role.body, prey.health, StrengthOf(prey, kLife), blow, skill));
+  Show(role, Damage(prey.id, by, prey.health, StrengthOf(prey, kLife), blow, skill));
   if (prey.health == 0) Kill(role, prey);
 }
 
@@ -219,7 +221,7 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
   auto& creatures = role.ground->creatures;
   const auto prey = std::ranges::find(creatures, target, &Creature::id);
   if (prey == creatures.end() || prey->health == 0 || StrengthOf(*prey, kLife) == 0) return;
-  Hit(role, *prey, strike(StrengthOf(*prey, kDefence)), skill);
+  Hit(role, role.body, *prey, strike(StrengthOf(*prey, kDefence)), skill);
 }
 
 // An art that turns with the stick. Only its beginning and its end are seen by others.
@@ -291,43 +293,73 @@ void Act(const Ground& ground, Creature& beast, const std::vector<Role*>& presen
   walk(prey->place + aside * (kReach - 0.5f));
 }
 
-// The art with which one of the common people strikes; none while it can't.
-G::Row<G::NewSkillPo> ReadyArt(Role& common) {
-  if (Now() < common.Of<Temper>().busyUntil) return {};
-  common.Of<Temper>().busyUntil = Now() + kPause;
-  return G::FirstWhere(G::All<G::NewSkillPo>(), [&](const auto& row) { return row->career == common.clan; });
+// False for whoever still has to rest from its last blow.
+bool Ready(std::int64_t& busyUntil) {
+  if (Now() < busyUntil) return false;
+  busyUntil = Now() + kPause;
+  return true;
+}
+
+int ArtOf(const Role& common) {
+  return G::FirstWhere(G::All<G::NewSkillPo>(), [&](const auto& row) { return row->career == common.clan; })->id;
 }
 
 // Each has a side of its own.
-bool Approach(Role& common, Vector3 goal) {
+bool Approach(const Ground& ground, int body, Vector3& place, Vector3 goal) {
   constexpr int kSpeed = 500;
-  const float side = static_cast<float>(common.body) * 1.3f;
+  const float side = static_cast<float>(body) * 1.3f;
   goal = goal + Vector3{std::cos(side), 0, std::sin(side)} * kReach;
-  if (Distance(common.place, goal) <= kElbow) return true;
-  Walk(*common.ground, common.body, common.place, common.turn, kSpeed, goal);
+  if (Distance(place, goal) <= kElbow) return true;
+  Walk(ground, body, place, 0, kSpeed, goal);
   return false;
 }
 
-// With the player whom they accompany, against whatever hunts one of them.
-void Accompany(Role& leader, Role& fellow) {
-  auto& creatures = leader.ground->creatures;
-  const auto prey = std::ranges::find_if(creatures, [](const auto& one) { return one.prey != 0 && one.health > 0; });
-  if (!Approach(fellow, prey == creatures.end() ? leader.place : prey->place) || prey == creatures.end()) return;
-  const auto art = ReadyArt(fellow);
-  if (!art) return;
-  ShowOthers(fellow, Attack(fellow.body, fellow.place, prey->id, prey->place, art->id));
-  Hit(fellow, *prey, Strike(Strength(fellow, kAttack) / 2, StrengthOf(*prey, kDefence) / 2), art->id);
+// With the player, against whatever hunts anybody there. Whoever is left far behind is brought.
+void Accompany(const Role& leader, int body, Vector3& place, const std::function<void(Creature& prey)>& strike) {
+  constexpr float kFar = 15;
+  Ground& ground = *leader.ground;
+  if (Distance(place, leader.place) > kFar) {
+    place = leader.place;
+    return ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{body}, Hundredths(place), leader.turn));
+  }
+  const auto prey =
+      std::ranges::find_if(ground.creatures, [](const auto& one) { return one.prey != 0 && one.health > 0; });
+  const bool fights = prey != ground.creatures.end();
+  if (Approach(ground, body, place, fights ? prey->place : leader.place) && fights) strike(*prey);
+}
+
+void Accompany(const Role& leader, Role& fellow) {
+  Accompany(leader, fellow.body, fellow.place, [&](Creature& prey) {
+    if (!Ready(fellow.Of<Temper>().busyUntil)) return;
+    const int art = ArtOf(fellow);
+    ShowOthers(fellow, Attack(fellow.body, fellow.place, prey.id, prey.place, art));
+    Hit(fellow, fellow.body, prey, Strike(Strength(fellow, kAttack) / 2, StrengthOf(prey, kDefence) / 2), art);
+  });
+}
+
+// Where the companion of a role is.
+struct Post {
+  Vector3 place;
+  std::int64_t busyUntil = 0;
+};
+
+void Accompany(Role& leader, const Escort& escort) {
+  Post& post = leader.Of<Post>();
+  Accompany(leader, escort.body, post.place, [&](Creature& prey) {
+    if (escort.skill == 0 || !Ready(post.busyUntil)) return;
+    Show(leader, Attack(escort.body, post.place, prey.id, prey.place, escort.skill));
+    Hit(leader, escort.body, prey, Strike(escort.attack, StrengthOf(prey, kDefence)), escort.skill);
+  });
 }
 
 // Until one of them has fallen or gone.
 void FightBack(Role& common) {
   Role* foe = Known(common.Of<Temper>().foe);
   if (!foe || foe->health == 0 || !foe->there || foe->ground != common.ground) return SetFoe(common, 0);
-  if (!Approach(common, foe->place)) return;
-  if (const auto art = ReadyArt(common)) {
-    ShowOthers(common, Attack(common.body, common.place, foe->body, foe->place, art->id));
-    Hit(*foe, common.body, Strike(Strength(common, kAttack), Strength(*foe, kDefence)), art->id);
-  }
+  if (!Approach(*common.ground, common.body, common.place, foe->place) || !Ready(common.Of<Temper>().busyUntil)) return;
+  const int art = ArtOf(common);
+  ShowOthers(common, Attack(common.body, common.place, foe->body, foe->place, art));
+  Hit(*foe, common.body, Strike(Strength(common, kAttack), Strength(*foe, kDefence)), art);
 }
 
 // Once for each ground: by the first player there.
@@ -342,6 +374,7 @@ void Tick(Session&, Role& role) {
   }
   for (Role* one : present) {
     if (!one->common && one->there) {
+      if (const Escort escort = EscortOf(*one); escort.body != 0 && one->health > 0) Accompany(*one, escort);
       for (Role* fellow : FellowsOf(*one)) {
         if (fellow->health > 0 && fellow->ground == one->ground && fellow->Of<Temper>().foe == 0) {
           Accompany(*one, *fellow);
@@ -421,7 +454,7 @@ static void Rout(Session& session) {
   Role& role = *session.role;
   const std::shared_ptr<Ground> ground = role.ground;
   for (Creature& beast : ground->creatures) {
-    if (role.ground == ground && beast.health > 0) Hit(role, beast, {beast.health, 0}, 0);
+    if (role.ground == ground && beast.health > 0) Hit(role, role.body, beast, {beast.health, 0}, 0);
   }
 }
 

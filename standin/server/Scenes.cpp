@@ -10,6 +10,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Appearance.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Companions.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
@@ -90,28 +91,49 @@ ByteArray Record(const Role& role) {
                standing, company);
 }
 
+ByteArray Record(const Role& leader, const Escort& escort) {
+  constexpr int kSpeed = 500;
+  return Bytes(Standing(escort.body, RoleType::KNIGHT, leader.place, leader.turn, kSpeed, escort.health, escort.health,
+                        escort.level, leader.camp),
+               Varint{escort.row}, escort.name, Varint{leader.body});
+}
+
 // What the clients are told.
 
+// With the companion beside it.
+void AddRecords(std::vector<ByteArray>& records, const Role& role) {
+  records.push_back(Record(role));
+  if (const Escort escort = EscortOf(role); escort.body != 0) records.push_back(Record(role, escort));
+}
+
+G::GamePacket Newcomers(const std::vector<ByteArray>& records) {
+  return Packet(ProtocolOut::CMD_CREATURE_MINI, static_cast<std::int16_t>(records.size()), records);
+}
+
 void SendCharacters(Session& session, const Role& role) {
-  std::vector records{Record(role)};
+  std::vector<ByteArray> records;
+  AddRecords(records, role);
   for (const Role* other : Present(*role.ground)) {
-    if (other != &role) records.push_back(Record(*other));
+    if (other != &role) AddRecords(records, *other);
   }
   for (const Creature& creature : role.ground->creatures) {
     if (creature.health > 0 || StrengthOf(creature, kLife) == 0) records.push_back(Record(creature));
   }
-  session.Answer(ProtocolOut::CMD_CREATURE_MINI, static_cast<std::int16_t>(records.size()), records);
+  session.Send(Newcomers(records));
 }
 
 void Appear(Session& session, Role& role) {
   role.there = true;
   SendCharacters(session, role);
-  ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, Record(role)));
+  std::vector<ByteArray> records;
+  AddRecords(records, role);
+  ShowOthers(role, Newcomers(records));
 }
 
 void Vanish(Role& role) {
+  constexpr std::int16_t kBoth = 2;
   if (std::exchange(role.there, false)) {
-    ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_REMOVE, kOne, Varint{role.body}));
+    ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_REMOVE, kBoth, Varint{role.body}, Varint{EscortOf(role).body}));
   }
 }
 
@@ -274,6 +296,16 @@ void ShowOthers(const Role& role, const G::GamePacket& packet) {
 
 void ShowChanged(const Role& role) {
   if (role.there) ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, Record(role)));
+}
+
+void ShowEscort(const Role& role) {
+  const Escort escort = EscortOf(role);
+  if (role.there && escort.body != 0) Show(role, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, Record(role, escort)));
+}
+
+void HideEscort(const Role& role) {
+  const int body = EscortOf(role).body;
+  if (role.there && body != 0) Show(role, Packet(ProtocolOut::CMD_CREATURE_REMOVE, kOne, Varint{body}));
 }
 
 void ShowCreature(const Ground& ground, const Creature& creature) {

@@ -69,6 +69,9 @@ void Show(const Role& role, const G::GamePacket& packet);
 void ShowOthers(const Role& role, const G::GamePacket& packet);
 // As it is now, to all who see it.
 void ShowChanged(const Role& role);
+// The companion beside it, when it is called and before it goes.
+void ShowEscort(const Role& role);
+void HideEscort(const Role& role);
 void ShowCreature(const Ground& ground, const Creature& creature);
 void ShowOn(const Ground& ground, const G::GamePacket& packet);
 

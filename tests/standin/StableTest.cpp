@@ -6,6 +6,8 @@
 #include "features/mounts/TorvinProxy.h"
 #include "net/messages/Mounts.h"
 #include "tests/standin/WholeRoad.h"
+#include "world/characters/Character.h"
+#include "world/scene/SceneController.h"
 
 namespace G::roadtest {
 
@@ -45,6 +47,16 @@ TEST_F(WholeRoad, MountsStonesAndCompanionsGrowForTheirPriceAndStaySo) {
   EXPECT_EQ((std::vector{mounts.HorseGradeLevel, HunShiProxy::KindOf(stones.Inlaid(1))->level, level()}),
             (std::vector{3, 2, 2}));
   EXPECT_EQ(worn()->soulStoneAttrList, washed);
+
+  const auto beside = [] {
+    return std::ranges::any_of(SceneController::Instance()->objDic, [](const auto& entry) {
+      const CharacterVo& vo = *entry.second->characterVo;
+      return vo.type == RoleType::KNIGHT && vo.leaderId == SceneController::curUid;
+    });
+  };
+  EXPECT_TRUE(player.Await(beside));
+  TorvinProxy::RequestHeroSetIsFight(companions->torvinVOList.at(0)->id);
+  EXPECT_TRUE(player.Await([&] { return !beside(); }));
 }
 
 }  // namespace G::roadtest
