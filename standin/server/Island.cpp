@@ -73,6 +73,7 @@ void Practise(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_KNIGHT_ISLAND_DRAW, Varint{room}, Varint{point});
   if (point < kOfRoom || room < std::ssize(rooms.points) || !Find<G::KnightIslandPo>(room + 1)) return;
   rooms.points.push_back(1);
+  session.Answer(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_UNLOCKED, Varint{room + 1});
   TellRooms(session, role, true);
 }
 
