@@ -111,16 +111,6 @@ void HorseProxy::ResetGradeActiveState() {
   for (const auto& entry : ListHorseGradeSelect()) entry->isActive = HorseGradeLevel >= entry->startLv;
 }
 
-void HorseProxy::SetHorseGradeActive(int grade) {
-  for (const auto& entry : grades_) entry->isActive = entry->grade == grade;
-}
-
-void HorseProxy::SetGradeHorseActive(int dressId, int isActive) {
-  const auto entry =
-      FirstWhere(ListHorseGradeSelect(), [dressId](const auto& grade) { return grade->dressId == dressId; });
-  if (entry) entry->isActive = isActive > 0;
-}
-
 int HorseProxy::TopLevel() { return static_cast<int>(All<MountsStairsPo>().size()); }
 
 int HorseProxy::GetGradeExpByLv(int lv) { return HorseLevelCost(lv).num; }
@@ -158,16 +148,6 @@ std::vector<IdNumberVo> HorseProxy::GetRequestCost(const std::vector<IdNumberVo>
   return {};
 }
 
-void HorseProxy::AddGradeExp(int exp) {
-  GradeExp += std::max(exp, 0);
-  while (exp > 0 && !IsGradeMaxLevel()) {
-    const int need = GetGradeExpByLv(HorseGradeLevel);
-    if (need < 1 || GradeExp < need) return;
-    GradeExp -= need;
-    ++HorseGradeLevel;
-  }
-}
-
 void HorseProxy::RequestHorseUpgrade(const std::vector<IdNumberVo>& upgradeCost) {
   for (const auto& [itemId, count] : upgradeCost) {
     const auto item = ItemProxy::Instance()->GetParcelItemVOByID(itemId);
@@ -175,8 +155,6 @@ void HorseProxy::RequestHorseUpgrade(const std::vector<IdNumberVo>& upgradeCost)
       ItemProxy::SendUseItem(UserItemVo{.itemID = itemId, .userCount = count, .index = item->index});
   }
 }
-
-void HorseProxy::RequestHorseUpgrade() { Send(msg::C2SMountHorsemanshipUp{.up = kGradeUp}); }
 
 bool HorseProxy::IsShowRedPointOfHorseGrade() const {
   std::int64_t exp = GetCurExp();

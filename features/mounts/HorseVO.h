@@ -19,7 +19,6 @@ struct HorseVO {
   int star = 0;
 
   Row<DressPo> GetPo() const;
-  bool GetIsOn() const;
   bool GetIsSkin() const;
 
   IdNumberVo GetCost() const;  // of its activation
@@ -41,7 +40,6 @@ struct HorseSkillVO {
   int rank = 0, star = 0;
 
   int GetSkillId() const { return rank * kSteps + star + 1; }
-  int GetNextRank() const { return GetSkillId() / kSteps; }
   bool NextIsStar() const { return star < kSteps - 1; }
   bool IsMaxLv() const;
   Row<HorsemanshipPo> GetPo() const;

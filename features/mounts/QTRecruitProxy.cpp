@@ -30,10 +30,6 @@ static ExactTimeRecord RecruitCountdownTo(std::int64_t serverSecond) {
   return ExactTimeRecord(static_cast<float>(serverSecond - GameApp::getSreverSecond()));
 }
 
-std::span<const LimitRecSVO::RankMember> LimitRecSVO::Member123() const {
-  return std::span(Members).first(std::min<std::size_t>(Members.size(), 3));
-}
-
 int LimitRecSVO::GetMyRank() const {
   const auto me = std::ranges::find(Members, MyRole().roleid, &RankMember::RoleID);
   return me == Members.end() ? -1 : static_cast<int>(me - Members.begin());
@@ -111,12 +107,11 @@ void QTRecruitProxy::RequestPickLimitAward() { Request(ProtocolIn::CMD_LIMITRECR
 void QTRecruitProxy::OnResponseHeroRecruitInfo(ByteArray& bytes) {
   const int commonUsed = bytes.ReadVarint32();
   const std::int64_t commonTime = bytes.ReadLong(), superTime = bytes.ReadLong();
-  const int count = bytes.ReadVarint32();
-  Instance()->StoreFreeRecruits(commonUsed, commonTime, superTime, count);
+  Instance()->StoreFreeRecruits(commonUsed, commonTime, superTime);
 }
 
 // The times are those of the last free recruits, -1 for none.
-void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count) {
+void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime) {
   constexpr int kCommonStepParam = 430, kSuperStepParam = 433;
   const auto after = [](std::int64_t last, int stepParam) {
     return last == -1 ? ExactTimeRecord() : RecruitCountdownTo(last + ParamInt(stepParam));
@@ -124,7 +119,6 @@ void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, 
   CommonFreeNum = commonUsed;
   RecordCommonTime = after(commonTime, kCommonStepParam);
   RecordSuperTime = after(superTime, kSuperStepParam);
-  UseCount = count;
   SendNotification(NotificationConstant::UPDATE_RECINFO);
 }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <span>
-
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
 #include "util/ExactTimeRecord.h"
@@ -29,8 +27,6 @@ struct LimitRecSVO {
   int AwardState = 0;
 
   bool IsRunning() const { return Has == 1 && Open == 1; }
-  std::span<const RankMember> Member123() const;
-  std::span<const RankMember> MemberOthers() const { return std::span(Members).subspan(Member123().size()); }
   int GetMyRank() const;  // from 0, or -1
   bool IsInRanks() const { return GetMyRank() >= 0; }
   Row<HeroPo> GetHeroPo() const;
@@ -50,7 +46,7 @@ class QTRecruitProxy : public ModelProxy {
   QTRecruitProxy() : ModelProxy("QTRecruitProxy") {}
   void Reset() override;
 
-  int CommonFreeNum = 0, UseCount = 0;
+  int CommonFreeNum = 0;
   std::optional<ExactTimeRecord> RecordCommonTime, RecordSuperTime;  // until the next free one
   int m_TxjID = 0, m_TxjGradeLv = 0, m_TxjExp = 0;
   Ptr<LimitRecSVO> LimitRecSvoData;
@@ -79,7 +75,7 @@ class QTRecruitProxy : public ModelProxy {
   static void OnResponseLimitRecGetAward(ByteArray&);
 
  private:
-  void StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count);
+  void StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime);
   void StoreEvent(const Ptr<LimitRecSVO>& event);
 
   float recTimeStamp = 0;

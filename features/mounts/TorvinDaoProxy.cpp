@@ -1,7 +1,5 @@
 #include "features/mounts/TorvinDaoProxy.h"
 
-#include "config/StaticGroup.h"
-#include "config/records/KnightIslandPo.h"
 #include "features/activities/ActivityVO.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/items/ItemProxy.h"
@@ -11,47 +9,19 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
-#include "world/scene/SceneMessage.h"
 
 namespace G {
 
-void TorvinDaoProxy::Reset() {
-  m_UnLockID = m_CanUnLockID = curKnightIslandId = curRerandomCount = curRewardCount = 0;
-  resultList.clear();
-  rewardRecordList.clear();
-  messageRecordList.clear();
-}
+void TorvinDaoProxy::Reset() { m_UnLockID = m_CanUnLockID = 0; }
 
 void TorvinDaoProxy::RequestUnLockInfo() { Request(ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO); }
-
-void TorvinDaoProxy::RequestKinghtIslandDraw(int itemId, int count) {
-  Request(ProtocolIn::CMD_KNIGHT_ISLAND_DRAW, itemId, static_cast<std::uint8_t>(count));
-}
-
-void TorvinDaoProxy::OnResponseKinghtIslandRandomRoom(int knightIslandId, int rerandomCount, int rewardCount) {
-  curKnightIslandId = knightIslandId;
-  curRerandomCount = rerandomCount;
-  curRewardCount = rewardCount;
-}
-
-void TorvinDaoProxy::OnResponseKinghtIslandParticularRoom(int knightIslandId, int rerandomCount, int rewardCount) {
-  OnResponseKinghtIslandRandomRoom(knightIslandId, rerandomCount, rewardCount);
-  if (const auto room = Find<KnightIslandPo>(knightIslandId)) Message::SceneMessage::RequestMapTeleport(room->sceneId);
-}
-
-void TorvinDaoProxy::OnResponseKinghtIslandDraw(std::vector<TorvinRewardItem> list, int rewardCount) {
-  resultList = std::move(list);
-  curRewardCount = rewardCount;
-}
 
 void TorvinDaoProxy::OnResponseSendUnLockinfo(ByteArray& bytes) {
   Instance()->m_UnLockID = bytes.ReadVarint32();
   OnResponseCanLock(bytes);
 }
 
-void TorvinDaoProxy::OnResponseUnLock(ByteArray& bytes) {
-  Instance()->m_UnLockID = Instance()->m_NeedOpenResultPanelID = bytes.ReadVarint32();
-}
+void TorvinDaoProxy::OnResponseUnLock(ByteArray& bytes) { Instance()->m_UnLockID = bytes.ReadVarint32(); }
 
 void TorvinDaoProxy::OnResponseCanLock(ByteArray& bytes) { Instance()->m_CanUnLockID = bytes.ReadVarint32(); }
 

@@ -9,17 +9,6 @@ namespace G {
 
 class ByteArray;
 
-struct TorvinRewardItem {
-  int itemId = 0, itemCount = 0;
-};
-
-// A line of the island's board of prizes or of messages.
-struct TorvinRewardRecordInfo {
-  std::string roleName;
-  int sec = 0, itemId = 0, itemCount = 0;
-  std::string content;
-};
-
 // The companions' island: a chain of rooms that are unlocked one after the other.
 class TorvinDaoProxy : public ModelProxy {
  public:
@@ -27,16 +16,9 @@ class TorvinDaoProxy : public ModelProxy {
   TorvinDaoProxy() : ModelProxy("TorvinDaoProxy") {}
   void Reset() override;
 
-  int m_UnLockID = 0, m_CanUnLockID = 0, m_NeedOpenResultPanelID = 0;
-  int curKnightIslandId = 0, curRerandomCount = 0, curRewardCount = 0;
-  std::vector<TorvinRewardItem> resultList;
-  std::vector<TorvinRewardRecordInfo> rewardRecordList, messageRecordList;
+  int m_UnLockID = 0, m_CanUnLockID = 0;
 
   static void RequestUnLockInfo();
-  static void RequestKinghtIslandDraw(int itemId, int count);
-  void OnResponseKinghtIslandRandomRoom(int knightIslandId, int rerandomCount, int rewardCount);
-  void OnResponseKinghtIslandParticularRoom(int knightIslandId, int rerandomCount, int rewardCount);  // and goes there
-  void OnResponseKinghtIslandDraw(std::vector<TorvinRewardItem> list, int rewardCount);
 
   static void OnResponseSendUnLockinfo(ByteArray& bytes);
   static void OnResponseUnLock(ByteArray& bytes);

@@ -104,11 +104,6 @@ HunShiSearchMediator::HunShiSearchMediator() : WindowMediator("HunShiSearchMedia
   On(N::ADD_SOUL_FIND_GETINFO_VIEW, &HunShiSearchMediator::UpdateGetInfo, When::Live);
 }
 
-bool HunShiSearchMediator::IsGrayFindReward(int draws) {
-  const auto [id, price] = SoulStoneFindRewardProxy::FindValues(draws);
-  return (draws == kTen || SecondsToFreeDraw() > 0) && ResourcePointProxy::Instance()->getPoint(id) < price;
-}
-
 void HunShiSearchMediator::ShowView(const Any& page) {
   if (view.Adopt(page)) BindEvent();
   if (!view) return;

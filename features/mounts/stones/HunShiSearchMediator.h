@@ -58,7 +58,6 @@ struct HunShiSearchView : BaseUIView {
 class HunShiSearchMediator : public WindowMediator<HunShiSearchView> {
  public:
   HunShiSearchMediator();
-  static bool IsGrayFindReward(int draws);
 
  private:
   static constexpr int kOne = 1, kTen = 10;

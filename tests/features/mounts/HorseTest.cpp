@@ -198,8 +198,6 @@ TEST_F(Mounts, NoMoreFeedIsTakenThanTheLevelNeeds) {
   }
   EXPECT_EQ(used, (Ints{kHay, 5, kBeans, 1}));
   EXPECT_TRUE(model.GetRequestCost({{kHay, 11}}, ResourcePointType::HorseExp).empty());
-  model.AddGradeExp(1'000'000);
-  EXPECT_EQ(model.HorseGradeLevel, HorseProxy::TopLevel());
 }
 
 TEST_F(Mounts, TheHorsemanshipRisesToItsTop) {
