@@ -60,6 +60,7 @@ class PetResetMediator : public WindowMediator<PetResetView> {
   void Close() { view.Close(); }
 
   Ptr<PlayerPet> pet;
+  bool asked_ = false;  // a second touch would pay again
 };
 
 }  // namespace G

@@ -176,6 +176,8 @@ TEST_F(PetPanel, AResetShowsItsRefundAndClosesWhenDone) {
   Tips();
   Press(reset->btnReset);
   EXPECT_EQ(Sent<msg::C2SPetReset>()->petId, kTiger);
+  Press(reset->btnReset);
+  EXPECT_FALSE(Sent<msg::C2SPetReset>()) << "it would be paid for again";
   Refresh({.id = kTiger});
   EXPECT_FALSE(reset || page->btnReset->Node().Active());
   EXPECT_EQ(Tips(), "白虎已重置");
