@@ -19,7 +19,7 @@ void RedEnvelopeMediator::showView(RedEnvelopeSendType type) {
               if (fresh) bindEvent();
               v.tgWorld->SetQuietly(type != RedEnvelopeSendType::GUILD);
               v.tgGuild->SetQuietly(type == RedEnvelopeSendType::GUILD);
-              refreshView();
+              ShowPackets(true);
             });
 }
 
@@ -31,14 +31,14 @@ void RedEnvelopeMediator::bindEvent() {
   view->onRedEnvelopeDetailClick.Add(&onDetailClick);
   for (const auto& tab : {view->tgWorld, view->tgGuild}) {
     tab->changed.Add([this](bool on) {
-      if (on) refreshView();
+      if (on) ShowPackets(true);
     });
   }
 }
 
-void RedEnvelopeMediator::refreshView() {
+void RedEnvelopeMediator::ShowPackets(bool anew) {
   const auto model = RedEnvelopeProxy::Instance();
-  view->showRedEnvelope(view->tgGuild->IsOn() ? model->getGuidRedEnveloped() : model->getWorldRedEnveloped());
+  view->showRedEnvelope(view->tgGuild->IsOn() ? model->getGuidRedEnveloped() : model->getWorldRedEnveloped(), anew);
 }
 
 void RedEnvelopeMediator::OnUpdateOne(const Ptr<RedEnvelopeVO>& vo) {

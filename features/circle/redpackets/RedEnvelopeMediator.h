@@ -14,7 +14,8 @@ class RedEnvelopeMediator : public WindowMediator<RedEnvelopeView> {
  private:
   void showView(RedEnvelopeSendType type);
   void bindEvent();
-  void refreshView();
+  void refreshView() { ShowPackets(false); }
+  void ShowPackets(bool anew);
   void OnUpdateOne(const Ptr<RedEnvelopeVO>& vo);
   static void onRedEnvelopeItemClick(int id);
   static void onDetailClick(int id);

@@ -89,16 +89,23 @@ void RedEnvelopeView::Created() {
 
 void RedEnvelopeView::Enabled() { ShowPart(btnCloseTip, false); }
 
-// The entries are made anew, since one keeps the paper of the packet that it showed.
-void RedEnvelopeView::showRedEnvelope(const std::vector<Ptr<RedEnvelopeVO>>& list) {
+// No finger shall meet another packet than it aimed at. An entry keeps the paper of its packet, so none gets another
+// one.
+void RedEnvelopeView::showRedEnvelope(std::vector<Ptr<RedEnvelopeVO>> list, bool anew) {
   constexpr int kInALine = 4;
-  const int count = static_cast<int>(list.size());
+  if (anew) shown_.clear();
+  const auto place = [this](const auto& vo) { return std::ranges::find(shown_, vo->id) - shown_.begin(); };
+  std::ranges::reverse(list);
+  std::ranges::stable_sort(list, {}, place);
+  const auto kept = std::ranges::count_if(list, [&](const auto& vo) { return place(vo) < std::ssize(shown_); });
+  if (kept == 0 || kept < std::ssize(shown_)) SceneNodeUtility::removeAllChild(scrrRedEnvelop->content);
+  shown_.clear();
+  for (const auto& vo : list) shown_.push_back(vo->id);
   ShowPart(nothing, list.empty());
-  SceneNodeUtility::removeAllChild(scrrRedEnvelop->content);
-  FillRows(scrrRedEnvelop->content, engine::Assets::Load<SceneNode>(RedEnvelopeItemView::kTemplate), count,
-           [&](SceneNode& row, int i) {
+  FillRows(scrrRedEnvelop->content, engine::Assets::Load<SceneNode>(RedEnvelopeItemView::kTemplate),
+           static_cast<int>(list.size()), [&](SceneNode& row, int i) {
              const auto entry = row.Get<RedEnvelopeItemView>();
-             entry->show(*list.at(count - 1 - i), i % kInALine != 0);
+             entry->show(*list.at(i), i % kInALine != 0);
              Click(entry->btnTake, [this, id = entry->id] { onRedEnvelopeItemClick.Raise(id); });
              Click(entry->btnDetail, [this, id = entry->id] { onRedEnvelopeDetailClick.Raise(id); });
            });

@@ -39,13 +39,17 @@ class RedEnvelopeView : public BaseUIView {
   Ref<SceneNode> nothing;
   Event<int> onRedEnvelopeItemClick, onRedEnvelopeDetailClick;  // with the packet's id
 
-  void showRedEnvelope(const std::vector<Ptr<RedEnvelopeVO>>& list);  // the last one first
+  // The last one first. With `anew` false, newcomers stand behind those that are looked at.
+  void showRedEnvelope(std::vector<Ptr<RedEnvelopeVO>> list, bool anew);
   void refreshOne(const RedEnvelopeVO& vo);
 
  protected:
   void Fields(Binder& b) override;
   void Created() override;
   void Enabled() override;
+
+ private:
+  std::vector<int> shown_;  // by their places
 };
 
 }  // namespace G

@@ -173,26 +173,30 @@ TEST_F(RedPackets, GoFromSendingThroughTakingToTheirDetails) {
   EXPECT_EQ(View<RedEnvelopeDetailView>()->txtKey->GetText(), "吉祥");
 }
 
-TEST_F(RedPackets, AreListedNewestFirstOnTheirTabs) {
+TEST_F(RedPackets, AreListedNewestFirstAndKeepTheirPlacesUnderTheFinger) {
   Heard added(NotificationConstant::RED_ENVELOPE_NEW_RED_ADD);
   Give({{1}, {2}, {3, LUCK, GUILD}, {4}, {5}});
   const auto list = OpenList(GUILD);
   EXPECT_EQ(Listed(), " 3");
   OpenList(WORLD);
+  const auto first = Entry(0);
   Give({{6}});
   Give({{.id = 4, .status = EMPTY}});
-  EXPECT_EQ(Listed(), " 6-5-4-2 1");
+  EXPECT_EQ(Listed(), " 5-4-2-1 6");
+  EXPECT_EQ(Entry(0), first);
   EXPECT_EQ(added.Times(), 1);
-  EXPECT_EQ(Entry(2)->txtState->GetText(), TextOf(21801650));
-  Press(Entry(2));
+  EXPECT_EQ(Entry(1)->txtState->GetText(), TextOf(21801650));
+  Press(Entry(1));
   EXPECT_EQ(Tips(), TextOf(21800491));
 
   Receive(ProtocolOut::CMD_REDPACKET_DEL, Varint{5});
-  EXPECT_EQ(Listed(), " 6-4-2-1");
+  EXPECT_EQ(Listed(), " 4-2-1-6");
   Notify(NotificationConstant::RED_ENVELOPE_UPDATE_ONE, New<RedEnvelopeVO>(RedEnvelopeVO{.id = 6, .gold = 2'500}));
-  EXPECT_EQ(SpriteOf(Entry(0)->tranClose), "red_close_yellow");
+  EXPECT_EQ(SpriteOf(Entry(3)->tranClose), "red_close_yellow");
   Press(list->tgGuild);
   EXPECT_EQ(Listed(), " 3");
+  Press(list->tgWorld);
+  EXPECT_EQ(Listed(), " 6-4-2-1");
   Give({});
   EXPECT_EQ(Listed(), "");
 }
