@@ -130,7 +130,7 @@ void HuaXingMediator::ShowLocked(const DressPo& look) {
   if (marry) return;
   const bool lacks = item && proxy.ItemCount(item->param1) < item->param2;
   ShowPart(view->btnActive, true);
-  view->btnActive->interactable = (item && !lacks) || (level && proxy.Level() > level->param1);
+  view->btnActive->interactable = (item && !lacks) || (level && proxy.Level() >= level->param1);
   Localize(view->TxtTextActive, lacks ? 21701400 : 21800771);
   if (item) ShowUnlockCost(*item);
 }

@@ -207,10 +207,10 @@ TEST_F(Looks, TheWingsAreShownInsideTheirGrowthAndOnTheirOwnTab) {
   }
   Press(View<ApperancePanelView>()->btnClose);
 
-  for (const auto& [level, may] : {std::pair{2, false}, {3, true}}) {
+  for (const auto& [level, may] : {std::pair{1, false}, {2, true}}) {
     Receive(msg::S2CAppearanceUpLv{kWings, level});
     const auto page = Open<HuaXingView>(kWingsTab);
-    EXPECT_TRUE(IsRed(kWingsTab));
+    EXPECT_EQ(IsRed(kWingsTab), may);
     Press(Entry(kFlame)->btn);
     EXPECT_EQ(page->btnActive->interactable, may);
   }
