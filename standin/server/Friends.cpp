@@ -7,6 +7,7 @@
 #include "standin/server/Circle.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Mentors.h"
 #include "standin/server/Quests.h"
 #include "util/Lists.h"
@@ -252,16 +253,18 @@ void KeepProfile(Session&, Role& role, G::ByteArray& command) {
 }
 
 void TellProfile(Session& session, Role&, G::ByteArray& command) {
-  constexpr int kTexts = 12, kGuild = 3, kThanks = 10;
+  constexpr int kTexts = 12, kTitle = 1, kGuild = 3, kThanks = 10;
+  constexpr Varint kServer{1};
   const std::int64_t id = command.ReadLong();
   const Role* other = Known(id);
   if (!other) return;
   std::vector<std::string> texts(kTexts);
+  texts.at(kTitle) = TitleOf(*other).name;
   texts.at(kGuild) = GuildOf(*other).name;
   texts.at(kThanks) = other->Of<Profile>().thanks;
   const Varint popularity{PopularityOf(id)};
   session.Answer(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, id, Varint{other->level}, Varint{other->clan},
-                 Varint{other->gender}, kNone, texts, popularity, popularity, kNone, kNone, other->name);
+                 Varint{other->gender}, kNone, texts, popularity, popularity, kNone, kServer, other->name);
 }
 
 // Wishes. Friends hear of each level, and answer it once; one of the common people brings flowers.

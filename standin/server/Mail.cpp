@@ -97,7 +97,7 @@ void Burn(Session& session, Role& role, const C2SDelMail& asked) {
 
 void Post(Role& receiver, const std::string& title, const std::string& content, const std::string& gifts) {
   auto& letters = receiver.Of<Mailbox>().letters;
-  letters.push_back({.title = title, .content = content, .gifts = gifts, .written = NowInSeconds()});
+  letters.push_back({title, content, gifts, gifts.empty(), false, NowInSeconds()});
   const SessionPtr session = Online(receiver.id);
   if (!session) return;
   session->Answer(S2CAddMail{New<MailPart>(Head(static_cast<int>(std::ssize(letters)), letters.back()))});

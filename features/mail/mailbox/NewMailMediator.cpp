@@ -179,10 +179,11 @@ void NewMailMediator::ShowDetail(const List<Any>& detail) {
   view->txtTitle->SetText(mail->title);
   if (view->txtContent->GetText() != text) view->textView->SetVertical(1);
   view->txtContent->SetText(text);
-  view->ShowAttachments(detail.at(1).As<std::string>());
+  const auto gifts = detail.at(1).As<std::string>();
+  view->ShowAttachments(gifts);
   ShowPart(view->btnGet, !mail->isFetch);
   ShowPart(view->btnDelete, mail->isFetch);
-  ShowPart(view->goFetch, mail->isFetch);
+  ShowPart(view->goFetch, mail->isFetch && !gifts.empty());
   RefreshList();
   UpdateAllButtons();
 }
