@@ -305,10 +305,10 @@ int ArtOf(const Role& common) {
 }
 
 // Each has a side of its own.
-bool Approach(const Ground& ground, int body, Vector3& place, Vector3 goal) {
+bool Approach(const Ground& ground, int body, Vector3& place, Vector3 goal, float apart = kReach) {
   constexpr int kSpeed = 500;
   const float side = static_cast<float>(body) * 1.3f;
-  goal = goal + Vector3{std::cos(side), 0, std::sin(side)} * kReach;
+  goal = goal + Vector3{std::cos(side), 0, std::sin(side)} * apart;
   if (Distance(place, goal) <= kElbow) return true;
   Walk(ground, body, place, 0, kSpeed, goal);
   return false;
@@ -316,7 +316,7 @@ bool Approach(const Ground& ground, int body, Vector3& place, Vector3 goal) {
 
 // With the player, against whatever hunts anybody there. Whoever is left far behind is brought.
 void Accompany(const Role& leader, int body, Vector3& place, const std::function<void(Creature& prey)>& strike) {
-  constexpr float kFar = 15;
+  constexpr float kFar = 15, kBeside = 3;
   Ground& ground = *leader.ground;
   if (Distance(place, leader.place) > kFar) {
     place = leader.place;
@@ -324,8 +324,11 @@ void Accompany(const Role& leader, int body, Vector3& place, const std::function
   }
   const auto prey =
       std::ranges::find_if(ground.creatures, [](const auto& one) { return one.prey != 0 && one.health > 0; });
-  const bool fights = prey != ground.creatures.end();
-  if (Approach(ground, body, place, fights ? prey->place : leader.place) && fights) strike(*prey);
+  if (prey == ground.creatures.end()) {
+    Approach(ground, body, place, leader.place, kBeside);
+  } else if (Approach(ground, body, place, prey->place)) {
+    strike(*prey);
+  }
 }
 
 void Accompany(const Role& leader, Role& fellow) {
