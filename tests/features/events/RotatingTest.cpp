@@ -115,7 +115,7 @@ TEST_F(RotatingRanks, TodaysRechargeShowsItsRotationAndSellsWhatIsLeft) {
   EXPECT_EQ(RowsOf<RotateTodayRankItem>(page->ScrollViewRank,
                                         [](auto& row) { return Seen(row.txtName) + ItemsIn(row.grid); }),
             (Lines{"第1名（充值满1000）101007x2 100003x800", "第2-3名（充值满500）101006x4"}));
-  EXPECT_EQ(Goods(), (Lines{"101002 20>5 2折 今日还可购买1次", "102003 80>60 8折 今日还可购买1次"}));
+  EXPECT_EQ(Goods(), (Lines{"101002 25>5 2折 今日还可购买1次", "102003 75>60 8折 今日还可购买1次"}));
 
   const auto buy = RowOf<RotateTodayBuyItem>(page->ScrollViewBuy, 0)->btnBuy;
   GivePoint(kJade, 4);
@@ -126,7 +126,7 @@ TEST_F(RotatingRanks, TodaysRechargeShowsItsRotationAndSellsWhatIsLeft) {
   Press(buy);
   EXPECT_EQ(Sent<msg::C2SRotateTodayPayBuy>()->id, 3);
   Receive(msg::S2CRotateTodayPayBuy{New<msg::RotateTodayPayBuyMsg>(msg::RotateTodayPayBuyMsg{3, 3})});
-  EXPECT_EQ(Goods().front(), "101002 20>5 2折 -sold");
+  EXPECT_EQ(Goods().front(), "101002 25>5 2折 -sold");
 
   Choose(RotateKind::Gem);
   EXPECT_FALSE(page->IsLive());

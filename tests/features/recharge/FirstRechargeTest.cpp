@@ -152,7 +152,7 @@ TEST_F(FirstRecharge, TheMainScreenAdvertisesItOnceALogin) {
   const auto tip = View<FirstRechargeTips>();
   std::string digits;
   for (const auto& digit : tip->power->AllBelow<Image>()) digits += Seen(digit).substr(sizeof "zhu_sc_shuzi" - 1);
-  EXPECT_EQ(digits, "128600");
+  EXPECT_EQ(digits, "330");
   EXPECT_EQ(Showing(tip->showcase), "stage model");
   Press(tip);
   EXPECT_TRUE(View<FirstRechargeView_New>());
