@@ -167,17 +167,6 @@ static constexpr int kUnanswered[] = {
     C2SStoneroomProgressAward::MessageType,
     C2SStoneroomRandom::MessageType,
     C2SStoneroomTaskOpen::MessageType,
-    // features/teams
-    ProtocolIn::CMD_GROUP_ACCEPT,
-    ProtocolIn::CMD_GROUP_APPLY,
-    ProtocolIn::CMD_GROUP_APPLY_LIST,
-    ProtocolIn::CMD_GROUP_CLEAR_APPLY,
-    ProtocolIn::CMD_GROUP_CREATE,
-    ProtocolIn::CMD_GROUP_GETROLELIST,
-    ProtocolIn::CMD_GROUP_INVITE,
-    ProtocolIn::CMD_GROUP_LEAVE,
-    ProtocolIn::CMD_GROUP_SET,
-    ProtocolIn::CMD_GROUP_TRANSFER_LEADER,
     // features/welfare
     ProtocolIn::CMD_AWARDRETRIEVE_GET,
     ProtocolIn::CMD_FOUND_AWARD_GET,

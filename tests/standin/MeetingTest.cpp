@@ -50,7 +50,22 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   invitation->ReadByte();
   constexpr int kInvitation = 2;
   other.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, invitation->ReadVarint32(), friendId, kInvitation, me);
-  EXPECT_TRUE(player.Await([&] { return TeamProxy::Instance()->IsInMyTeam(friendId); }));
+  const auto teams = TeamProxy::Instance();
+  ASSERT_TRUE(player.Await([&] { return teams->IsInMyTeam(friendId); }));
+
+  TeamProxy::RequestTeamInviteFollow(teams->GetMyTeam()->ID);
+  ASSERT_TRUE(player.HearEcho());
+  other.Await(ProtocolOut::CMD_ORGANIZE_FOLLOW);
+  other.Send(ProtocolIn::CMD_ORGANIZE_FOLLOW, std::uint8_t{1}, teams->GetMyTeam()->ID);
+  EXPECT_TRUE(player.Await([&] { return teams->GetMyTeam()->GetMember(friendId)->IsFollow; }));
+
+  constexpr int kTarget = 7, kLowest = 1, kHighest = 90;
+  TeamProxy::RequestCreateAGroup(kTarget, kLowest, kHighest, 1);
+  ASSERT_TRUE(player.Await([&] { return teams->Group().Leads(); }));
+  other.Send(ProtocolIn::CMD_GROUP_APPLY, teams->GetMyGroup()->ID, std::int64_t{0});
+  ASSERT_TRUE(player.Await([&] { return !teams->Group().Applicants().empty(); }));
+  TeamProxy::RequestGroupAcceptApply(teams->GetMyGroup()->ID, friendId);
+  EXPECT_TRUE(player.Await([&] { return bool(teams->Group().Member(friendId)); }));
 }
 
 TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {
