@@ -5,8 +5,10 @@
 
 namespace G {
 
-// The body of "UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI": who or what the player is waiting for.
+// The body of "UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI": who or what the player is waiting for. That of
+// "UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING" may say which wait has ended.
 enum class MatchingKind { None, Arena, MingGuang, Team, Members };
+inline bool IsForTeam(MatchingKind kind) { return kind == MatchingKind::Team || kind == MatchingKind::Members; }
 
 // The result of a fight in the activity arena.
 struct ArenaFinishInfo {

@@ -33,7 +33,7 @@ YULActivityBattleMediator::YULActivityBattleMediator() : WindowMediator("YULActi
   On(N::UI_YULACTIVITY_PANEL_BATTLE_CREATE, &Me::Show);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING, &Me::OnArenaMatching);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_START_MATCHING, &Me::OnMingGuangMatching);
-  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &Me::OnMatchingEnded, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &Me::OnMatchingCancelled, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, &Me::OnMatchingEnded, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI, &Me::OnMatchingEnded, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO, &Me::ShowModes, When::Live);
@@ -83,6 +83,10 @@ void YULActivityBattleMediator::OnMatching(int kind) {
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
   begun_ = kind;
   if (view) ShowModes();
+}
+
+void YULActivityBattleMediator::OnMatchingCancelled(const Any& kind) {
+  if (kind.None() || !IsForTeam(kind.As<MatchingKind>())) OnMatchingEnded();
 }
 
 void YULActivityBattleMediator::OnMatchingEnded() {

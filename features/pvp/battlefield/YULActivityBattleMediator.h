@@ -49,6 +49,7 @@ class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
   void OnMatching(int kind);
   void OnArenaMatching() { OnMatching(YULActivityBattleProxy::kArena); }
   void OnMingGuangMatching() { OnMatching(YULActivityBattleProxy::kMingGuang); }
+  void OnMatchingCancelled(const Any& kind);
   void OnMatchingEnded();
   void ShowModes();
   void ShowBoxes();

@@ -22,7 +22,7 @@ using MatchingPanel = YULActivityPanelBattleMatchingMediator;
 MatchingPanel::YULActivityPanelBattleMatchingMediator() : WindowMediator(NAME) {
   namespace N = NotificationConstant;
   On(N::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, &MatchingPanel::OnMatching);
-  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &MatchingPanel::HideUI);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &MatchingPanel::OnMatchingEnded);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_READY_UI, &MatchingPanel::PlayReadyAnimation);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, &MatchingPanel::OnArenaRefused);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_READY, &MatchingPanel::OnArenaReady, When::Live);
@@ -36,10 +36,7 @@ MatchingPanel::YULActivityPanelBattleMatchingMediator() : WindowMediator(NAME) {
   DataModelManager::RegisterDataModel(this);
 }
 
-void MatchingPanel::Reset() {
-  HideUI();
-  curType = MatchingKind::None;
-}
+void MatchingPanel::Reset() { HideUI(); }
 
 void MatchingPanel::StartTimer(Tick tick) {
   TimerMgr::Instance()->CreateTimerByTime(
@@ -48,8 +45,20 @@ void MatchingPanel::StartTimer(Tick tick) {
 
 void MatchingPanel::StopTimer() { TimerMgr::Instance()->RemoveTimer(kTimer); }
 
+// News of the team come often, and mustn't take the panel from a battle.
+bool MatchingPanel::IsBusyFor(const Any& kind) const {
+  return !kind.None() && IsForTeam(kind.As<MatchingKind>()) && curType != MatchingKind::None && !IsForTeam(curType);
+}
+
+void MatchingPanel::OnMatchingEnded(const Any& kind) {
+  if (!IsBusyFor(kind)) HideUI();
+}
+
 void MatchingPanel::OnMatching(const Any& kind) {
-  if (!kind.None()) curType = kind.As<MatchingKind>();
+  if (IsBusyFor(kind)) return;
+  const auto next = kind.None() ? curType : kind.As<MatchingKind>();
+  if (IsForTeam(curType) && !IsForTeam(next)) HideUI();
+  curType = next;
   isShowJia = false;
   ShowUI();
 }
@@ -66,17 +75,20 @@ void MatchingPanel::OnRestart() {
 
 void MatchingPanel::ShowUI() {
   if (view) return;
-  view.Open({.path = YULActivityBattleMatchingView::kTemplate}, [this](YULActivityBattleMatchingView& v, bool) {
-    InitView();
-    Click(v.btn_matching, [this] { AskToLeaveMatching([this] { LeaveMatching(); }); });
-    Click(v.btn_ready, [this] { Accept(); });
-    Click(v.btn_cancel, [this] {
-      Refuse();
-      HideUI();
-    });
-    if (isShowJia) v.StartLasting(Practise());
-    if (std::exchange(isShowReady, false)) PlayReadyAnimation();
-  });
+  // A battle's ready check has to be seen over all windows, a team's search has its place in one.
+  const auto layer = IsForTeam(curType) ? CanvasLayerOption::Main : CanvasLayerOption::Game;
+  view.Open({.path = YULActivityBattleMatchingView::kTemplate, .layer = layer},
+            [this](YULActivityBattleMatchingView& v, bool) {
+              InitView();
+              Click(v.btn_matching, [this] { AskToLeaveMatching([this] { LeaveMatching(); }); });
+              Click(v.btn_ready, [this] { Accept(); });
+              Click(v.btn_cancel, [this] {
+                Refuse();
+                HideUI();
+              });
+              if (isShowJia) v.StartLasting(Practise());
+              if (std::exchange(isShowReady, false)) PlayReadyAnimation();
+            });
 }
 
 void MatchingPanel::InitView() {
@@ -106,6 +118,7 @@ void MatchingPanel::HideUI() {
   isShowSSDReadyUI = isWaitingTime = isShowReady = false;
   StopTimer();
   view.Close();
+  curType = MatchingKind::None;
 }
 
 void MatchingPanel::OnUpdateTimer() {

@@ -27,7 +27,9 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   void StartTimer(Tick tick);
   static void StopTimer();
 
+  bool IsBusyFor(const Any& kind) const;
   void OnMatching(const Any& kind);
+  void OnMatchingEnded(const Any& kind);
   void OnPractice();
   void OnRestart();
   void ShowUI();

@@ -58,6 +58,8 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   Run(3.2f);
   EXPECT_EQ(v->txt_matching_time->GetText(), "00:03");
   EXPECT_FALSE(TeamProxy::TeamOperationEnable());
+  Notify(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, MatchingKind::Team);
+  EXPECT_EQ(Match(MatchingKind::Members), v) << "news of the team";
   FindArenaMatch();
   AwaitQuestion();
   const auto me = v->leftList.at(1), other = v->rightList.at(2);
