@@ -9,8 +9,10 @@ namespace G {
 
 void AskToLeaveTeam(std::function<void()> goOn) {
   const auto leave = [goOn = std::move(goOn)] {
-    const auto teams = TeamProxy::Instance();
-    if (teams->HasMyTeam()) teams->RequestLeaveTeam(teams->GetMyTeam()->ID, MyRole().roleid, true);
+    if (const auto team = TeamProxy::Instance()->GetMyTeam()) {
+      TeamProxy::Instance()->RequestLeaveTeam(team->ID, MyRole().roleid, true);
+      if (!TeamProxy::TeamOperationEnable()) return;  // that has said why
+    }
     goOn();
   };
   AskFirst(Localized(22500438), Localized(21801058), leave);

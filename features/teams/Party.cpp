@@ -54,6 +54,12 @@ void Party::SetOnLine(std::int64_t roleID, bool onLine) const {
 
 void Party::Announce() const { NoteSender::SendNotification(kind_->changed); }
 
+void Party::SetCaptain(std::int64_t roleID) {
+  mine->SetCaptain(roleID);
+  if (!Leads()) ClearApplicants();
+  Announce();
+}
+
 // Made on first use: the highest level is not known before the tables are there.
 const Ptr<TeamTargetSelectVO>& Party::Filter() {
   if (!filter_) filter_ = New<TeamTargetSelectVO>();
@@ -68,6 +74,10 @@ bool Party::SetFilter(int targetID, int minLv, int maxLv) {
 
 void Party::MirrorInFilter() { Filter()->Update(mine->TargetID, mine->MinLv, mine->MaxLv); }
 
+bool Party::HasNewFilter() {
+  return Leads() && *Filter() != TeamTargetSelectVO(mine->TargetID, mine->MinLv, mine->MaxLv);
+}
+
 TeamMembers Party::Applicants() const { return ValuesOf(applicants_); }
 
 void Party::AddApplicants(const TeamMembers& players) {
@@ -80,6 +90,13 @@ void Party::AddApplicants(const TeamMembers& players) {
 void Party::RemoveApplicant(std::int64_t roleID) {
   applicants_.Remove(roleID);
   NoteSender::SendNotification(kind_->applicantsDropped);
+}
+
+// They have joined in another way.
+void Party::RemoveMembersFromApplicants() {
+  for (const auto& applicant : Applicants()) {
+    if (Member(applicant->RoleID)) RemoveApplicant(applicant->RoleID);
+  }
 }
 
 void Party::ClearApplicants() {
@@ -124,7 +141,6 @@ void Party::OnLeft() {
   applied.clear();
   mine = {};
   ClearApplicants();
-  TeamPrompts::ShowFollowing(false);
   *Filter() = {};
   NoteSender::SendNotification(kind_->left);
 }

@@ -28,14 +28,17 @@ class Party {
   bool Change(std::int64_t roleID, const TeamSVO::MemberAction& change) const;
   void SetOnLine(std::int64_t roleID, bool onLine) const;
   void Announce() const;
+  void SetCaptain(std::int64_t roleID);
 
   const Ptr<TeamTargetSelectVO>& Filter();
   bool SetFilter(int targetID, int minLv, int maxLv);  // announces a change, and answers whether there was one
   void MirrorInFilter();                               // the party's own target and levels, unannounced
+  bool HasNewFilter();  // the player leads it, and has chosen what the server doesn't know yet
 
   TeamMembers Applicants() const;
   void AddApplicants(const TeamMembers& players);
   void RemoveApplicant(std::int64_t roleID);
+  void RemoveMembersFromApplicants();
   void ClearApplicants();
 
   void RequestApplicants() const;  // only a captain asks

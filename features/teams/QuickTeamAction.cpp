@@ -24,6 +24,7 @@ void QuickTeamAction(int teamTargetID) {
     return NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Main);
   }
   NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Self);
+  if (!teams->LeadsTeam()) return Tip(22500337);
   // Only the open window tells the server of a new target.
   RenderTextureKit::GetInstance()->DoDelayAction(
       [teamTargetID, min = target.GetShowMinLevel(), max = target.GetShowMaxLevel()] {

@@ -30,13 +30,15 @@ void TeamPrompts::ShowFollowing(bool shown) {
                                {}, "FollowCaptain");
 }
 
-void TeamPrompts::ShowMatching(bool shown, bool forMembers) {
+void TeamPrompts::ShowMatching(MatchingKind kind) {
   constexpr std::array kBusySceneTypes{2, 5, 11, 12, 14};
-  if (!shown) return NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING);
   const auto scene = SceneController::curScenePo;
   if (SceneController::isInDungeon || (scene && std::ranges::count(kBusySceneTypes, scene->type) > 0)) return;
-  NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI,
-                               forMembers ? MatchingKind::Members : MatchingKind::Team);
+  NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
+}
+
+void TeamPrompts::HideMatching() {
+  NoteSender::SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, MatchingKind::Team);
 }
 
 }  // namespace G

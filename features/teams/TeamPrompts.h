@@ -4,14 +4,18 @@
 
 namespace G {
 
+enum class MatchingKind;
+
 // How the team model speaks to the player.
 class TeamPrompts {
  public:
   static BoxSpec Question(const std::string& text, std::function<void()> yes);
   static void OnScreen(const std::string& name, int textId);  // a line that flies over the scene
   static void ShowFollowing(bool shown);
-  // For a team, or members for the player's own. The panel stays away from dungeons and battles.
-  static void ShowMatching(bool shown, bool forMembers = false);
+  // The panel of the search for a team, or for members. It stays away from dungeons and battles, and leaves that of a
+  // battle's queue alone.
+  static void ShowMatching(MatchingKind kind);
+  static void HideMatching();
 };
 
 }  // namespace G

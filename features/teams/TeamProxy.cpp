@@ -34,6 +34,7 @@ void TeamProxy::Reset() {
   tempMems.clear();
   tempTeamID = 0;
   m_RoleAutoMatch = 0;
+  follows_ = seeksTeam_ = false;
   m_TeamSupportSVO = {};
   nextRobotCall_ = 0;
   ForgetPresence();

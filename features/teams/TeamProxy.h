@@ -38,6 +38,7 @@ class TeamProxy : public ModelProxy {
   TeamProxy() : ModelProxy("TeamProxy") {}
   static Ref<TeamProxy> Instance();
   void Reset() override;
+  void OnReconnected();  // to a new login: the server tells again what the player is still in
 
   bool IsShowModelEnable = true;      // the windows show the members' models
   bool BlSelfOperateIn15sec = false;  // set by whatever the player does with the hero
@@ -74,8 +75,7 @@ class TeamProxy : public ModelProxy {
   // Targets for the role's level, made anew on each call.
   static Rows<TeamPo> GetTeamPoList();
   static std::vector<Ptr<TeamTargetCatalogVO>> GetTeamTargetCatalogList(int platform, bool isShowOtherLv);
-  static List<Ptr<TeamTargetVO>> GetTeamTargetsByGroupID(int groupID, const Ptr<TeamTargetCatalogVO>& parent,
-                                                         int platform);  // none for group 0
+  static List<Ptr<TeamTargetVO>> GetTeamTargetsByGroupID(int groupID, int platform);  // none for group 0
   static Unions GetTeamTargetVOUnionList();
   static Unions GetTeamTargetVOListByGroup(int group);  // all for group 0
 
@@ -142,7 +142,7 @@ class TeamProxy : public ModelProxy {
   void UpdateRoleAutoMatch(int auto_);
   void ChangeTeamTargetAutoState(bool auto_);
   void ChangTeamTargetAutoStateFromRole(bool auto_);
-  static void RequestRoleAutoMatchTeam(int targetID, int isAuto);
+  void RequestRoleAutoMatchTeam(int targetID, int isAuto);
   static void RequestTeamAutoMatchPlayer(int teamID, int isAuto);
   void OnResponseTeamRoleAutoMatch(int isAuto);
 
@@ -155,7 +155,8 @@ class TeamProxy : public ModelProxy {
   static bool CanCallRobotTeamTarget(int teamTarget);
   void RequestCallRobot();
   const TeamSupportSVO& GetTeamSupportSVO() const { return m_TeamSupportSVO; }
-  static void RequestTeamHelpSupport(int isHelp, int p0, int p1, int p2);
+  bool HelpsOthers() const { return m_TeamSupportSVO.IsAuto != 0 && !seeksTeam_; }
+  void RequestTeamHelpSupport(int isHelp, int p0, int p1, int p2);
   void OnResponseTeamHelpSupport(int isHelp, int p0, int p1, int p2);
   void OnResponseTeamHelpSupportCount(int count);
 
@@ -229,6 +230,7 @@ class TeamProxy : public ModelProxy {
   void AlertJoined(const std::string& name) const;
   static void AlertLeft(const std::string& name);
 
+  static void ShowSearch(int isAuto);
   void ForgetPresence();
 
   Party team_{Party::kTeam}, group_{Party::kGroup};
@@ -240,7 +242,9 @@ class TeamProxy : public ModelProxy {
   TeamMembers m_NearPlayers, m_ListFriends, m_ListGuildMembers;
   std::unordered_map<std::int64_t, int> m_DictQueryTeamID;
   std::vector<Ptr<TeamCallData>> calls_;
+  bool follows_ = false;  // the captain, as the player and the scene were last told
   int m_RoleAutoMatch = 0;
+  bool seeksTeam_ = false;  // what the server calls help is the player's own search
   TeamSupportSVO m_TeamSupportSVO;
   float nextRobotCall_ = 0;        // in game time
   std::deque<bool> ListBlOperate;  // for each of the last windows, whether the player acted

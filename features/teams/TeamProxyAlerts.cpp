@@ -136,10 +136,11 @@ void TeamProxy::AlertFounded() const {
 
 void TeamProxy::AlertJoined(const std::string& name) const {
   constexpr int kJoinedText = 21800595;
-  if (IsDamMuEnable()) name == MyRole().name() ? Tip(kJoinedText) : TeamPrompts::OnScreen(name, kJoinedText);
-  if (!HasMyTeam() || !team_.mine->IsCaptainOfTeam()) {
+  if (name == MyRole().name()) {
     SendNotification(NotificationConstant::UI_CHANGE_NEWTASKTOGGLEINDEX, TrackerPage::kTeam);
     Tip(kJoinedText);
+  } else if (IsDamMuEnable()) {
+    TeamPrompts::OnScreen(name, kJoinedText);
   }
   RedPointMgr::SetUpdate(RedPointType::TEAM_INVITE, false);
 }

@@ -44,6 +44,7 @@ bool TeamProxy::MergeMyTeam(const TeamSVO& vo) {
   team_.mine->CopyFrom(
       vo, [](TeamMemberSVO& added) { RequestTeamMemberModel(added.RoleID); },
       [](TeamMemberSVO& removed) { removed.Model = removed.Weapon = removed.Wing = 0; });
+  team_.RemoveMembersFromApplicants();
   return joined;
 }
 
@@ -53,7 +54,12 @@ void TeamProxy::_SetMyTeamSVO(const TeamSVO& vo) {
   if (joined) SendNotification(NotificationConstant::ENTERTEAM_THIS_INSTANT);
 }
 
-void TeamProxy::CheckFollowing() { MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::TEAM_FOLLOW_CAPTAIN); }
+// Whoever neither follows the captain nor did until now goes on with what he does.
+void TeamProxy::CheckFollowing() {
+  const bool follows = FollowsCaptain(), changes = std::exchange(follows_, follows) != follows;
+  if (changes) TeamPrompts::ShowFollowing(follows);
+  MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::TEAM_FOLLOW_CAPTAIN, {Any(follows || changes)});
+}
 
 void TeamProxy::OnResponseCreateTeam(const TeamSVO& vo) {
   _SetMyTeamSVO(vo);
@@ -73,18 +79,22 @@ void TeamProxy::OnResponseLeaveTeam() {
   team_.OnLeft();
   SendNotification(NotificationConstant::UPDATE_APPLIEDTEAM_CHANGE);
   CheckFollowing();
-  TeamPrompts::ShowMatching(false);
+  TeamPrompts::HideMatching();
+}
+
+void TeamProxy::OnReconnected() {
+  if (HasMyTeam()) OnResponseLeaveTeam();
+  if (HasMyGroup()) group_.OnLeft();
+  Reset();
 }
 
 void TeamProxy::OnResponseTransferTeamLeader(std::int64_t targetID) {
   if (!HasMyTeam()) return;
-  team_.mine->SetCaptain(targetID);
   if (const auto captain = team_.Member(targetID)) {
     captain->IsFollow = false;
     TeamPrompts::OnScreen(captain->Name, 21800605);
-    if (captain->IsSelf) TeamPrompts::ShowFollowing(false);
   }
-  team_.Announce();
+  team_.SetCaptain(targetID);
   CheckFollowing();
 }
 
@@ -133,8 +143,12 @@ void TeamProxy::OnResponseTeamRoleLeaveState(int result, std::int64_t roleID) co
 // The raid group.
 
 void TeamProxy::MergeMyGroup(const Ptr<TeamSVO>& vo) {
-  if (HasMyGroup()) return group_.mine->CopyFrom(*vo);
-  group_.mine = vo;
+  if (HasMyGroup()) {
+    group_.mine->CopyFrom(*vo);
+  } else {
+    group_.mine = vo;
+  }
+  group_.RemoveMembersFromApplicants();
 }
 
 void TeamProxy::_SetMyGroupSVO(const Ptr<TeamSVO>& vo) {
@@ -162,9 +176,7 @@ void TeamProxy::OnResponseUpdateGroupSVO(const Ptr<TeamSVO>& vo) {
 }
 
 void TeamProxy::OnResponseTransferGroupLeader(std::int64_t targetID) {
-  if (!HasMyGroup()) return;
-  group_.mine->SetCaptain(targetID);
-  group_.Announce();
+  if (HasMyGroup()) group_.SetCaptain(targetID);
 }
 
 }  // namespace G

@@ -1,6 +1,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/InstanceAiPo.h"
 #include "engine/scene/Clock.h"
+#include "features/pvp/BattlefieldVO.h"
 #include "features/teams/OwnNotes.h"
 #include "features/teams/StopFollowing.h"
 #include "features/teams/TeamPrompts.h"
@@ -31,16 +32,19 @@ void TeamProxy::UpdateRoleAutoMatch(int auto_) {
 
 void TeamProxy::ChangeTeamTargetAutoState(bool auto_) {
   const auto filter = GetFilterAllTeamSelectVO();
-  if (HasTarget(*filter)) RequestRoleAutoMatchTeam(filter->TargetID, auto_);
+  if (!auto_ || HasTarget(*filter)) RequestRoleAutoMatchTeam(filter->TargetID, auto_);
 }
 
 void TeamProxy::ChangTeamTargetAutoStateFromRole(bool auto_) {
-  if (HasTarget(*team_.Filter()) && HasMyTeam()) RequestTeamAutoMatchPlayer(team_.mine->ID, auto_);
+  if (HasMyTeam() && (!auto_ || HasTarget(*team_.Filter()))) RequestTeamAutoMatchPlayer(team_.mine->ID, auto_);
 }
 
 // It shares its command with the offer to help.
 void TeamProxy::RequestRoleAutoMatchTeam(int targetID, int isAuto) {
-  UnlessMatching([=] { RequestTeamHelpSupport(isAuto, targetID, 0, 0); });
+  UnlessMatching([=, this] {
+    RequestTeamHelpSupport(isAuto, targetID, 0, 0);
+    seeksTeam_ = isAuto == kOn;
+  });
 }
 
 void TeamProxy::RequestTeamAutoMatchPlayer(int teamID, int isAuto) {
@@ -50,7 +54,11 @@ void TeamProxy::RequestTeamAutoMatchPlayer(int teamID, int isAuto) {
 void TeamProxy::OnResponseTeamRoleAutoMatch(int isAuto) {
   DebugUtil::log(std::to_string(isAuto), DebugUtil::INFO);
   UpdateRoleAutoMatch(isAuto);
-  TeamPrompts::ShowMatching(isAuto == kOn);
+  ShowSearch(isAuto);
+}
+
+void TeamProxy::ShowSearch(int isAuto) {
+  isAuto == kOn ? TeamPrompts::ShowMatching(MatchingKind::Team) : TeamPrompts::HideMatching();
 }
 
 // Following.
@@ -62,14 +70,15 @@ bool TeamProxy::MayFollow() {
 }
 
 void TeamProxy::RequestTeamInviteFollow(int teamID) {
-  if (MayFollow()) Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, std::uint8_t{kOn}, teamID);
+  if (!MayFollow()) return;
+  Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, std::uint8_t{kOn}, teamID);
+  Tip(21800606);
 }
 
 void TeamProxy::RequestTeamAcceptFollow(int type, int teamID) {
   if (!MayFollow()) return;
   Request(ProtocolIn::CMD_ORGANIZE_FOLLOW, static_cast<std::uint8_t>(type), teamID);
   Tip(type == kOn ? 21800576 : 21800577);
-  TeamPrompts::ShowFollowing(type == kOn);
 }
 
 void StopFollowing(int teamId) {
@@ -98,13 +107,14 @@ void TeamProxy::RequestCallRobot() {
 }
 
 void TeamProxy::RequestTeamHelpSupport(int isHelp, int p0, int p1, int p2) {
+  seeksTeam_ = false;
   Request(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, isHelp, p0, p1, p2);
 }
 
 void TeamProxy::OnResponseTeamHelpSupport(int isHelp, int p0, int p1, int p2) {
   m_TeamSupportSVO = {isHelp, p0, p1, p2, m_TeamSupportSVO.Count};
   SendNotification(NotificationConstant::UPDATE_TEAM_HELPSUPPORT);
-  TeamPrompts::ShowMatching(isHelp == kOn);
+  ShowSearch(isHelp);
 }
 
 void TeamProxy::OnResponseTeamHelpSupportCount(int count) {

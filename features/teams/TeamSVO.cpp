@@ -43,7 +43,7 @@ bool TeamMemberSVO::CopyFrom(const TeamMemberSVO& source) {
   Clan = source.Clan;
   Camp = source.Camp;
   Gender = source.Gender;
-  SceneID = source.SceneID;
+  if (source.SceneID > 0) SceneID = source.SceneID;  // not every reply tells it
   SchoolID = source.SchoolID;
   HpPercent = source.HpPercent;
   return std::exchange(IsFollow, source.IsFollow) != source.IsFollow;

@@ -59,7 +59,8 @@ std::string TeamTargetSelectVO::GetTargetName() const {
 }
 
 std::string TeamTargetSelectVO::LevelRange(int minLv, int maxLv) {
-  return Localized(22500148, KitLite::GetLevelString(minLv, true), KitLite::GetLevelString(maxLv, true));
+  const int highest = std::min(maxLv, RoleInfoProxy::MaxLevel());
+  return Localized(22500148, KitLite::GetLevelString(minLv, true), KitLite::GetLevelString(highest, true));
 }
 
 }  // namespace G

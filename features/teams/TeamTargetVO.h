@@ -5,7 +5,6 @@
 namespace G {
 
 struct TeamPo;
-class TeamTargetCatalogVO;
 
 // A row of a target tree: a catalog, or a target in it.
 class ITeamTargetNode {
@@ -42,12 +41,6 @@ class TeamTargetVO : public ITeamTargetNode {
   int GetShowMinLevel() const override;
   int GetShowMaxLevel() const override;
   bool GetEnable() const override;  // at the role's level
-
-  void SetParent(const Ptr<TeamTargetCatalogVO>& parent) { m_Parent = parent.Shared(); }
-  Ptr<TeamTargetCatalogVO> GetParent() const { return Ptr<TeamTargetCatalogVO>(m_Parent.lock()); }
-
- private:
-  std::weak_ptr<TeamTargetCatalogVO> m_Parent;  // it owns its children
 };
 
 // A group of targets. Its children are `Ptr<TeamTargetVO>`.
@@ -96,17 +89,16 @@ class TeamTargetVOUnion {
 
 // A chosen target and a range of levels.
 struct TeamTargetSelectVO {
-  enum class From { Plat, Self };
-
   static constexpr int kAnyTarget = 0;
   static constexpr int kLowestLevel = 1, kHighestLevel = 100;
 
   TeamTargetSelectVO() : TeamTargetSelectVO(kAnyTarget, kLowestLevel, kHighestLevel) {}
-  explicit TeamTargetSelectVO(int targetID) : TargetID(targetID), m_From(From::Plat) {}
+  explicit TeamTargetSelectVO(int targetID) : TargetID(targetID) {}
   TeamTargetSelectVO(int targetID, int minLv, int maxLv) { Update(targetID, minLv, maxLv); }
 
   int TargetID = kAnyTarget, MinLv = 0, MaxLv = 0;
-  From m_From = From::Self;
+
+  bool operator==(const TeamTargetSelectVO&) const = default;
 
   void Update(int targetID) { TargetID = targetID; }
   // Keeps no level above the highest that a role can reach. True when what is asked differs from what was kept.

@@ -43,7 +43,7 @@ static void MainCenterSendAll(std::initializer_list<std::string_view> notificati
 }
 
 void MainCenterMediator::OnReconnect() {
-  TeamProxy::Instance()->Reset();
+  TeamProxy::Instance()->OnReconnected();
   RoleInfoProxy::Instance()->reSetBuff();
   SceneController::S_NpcVoiceTimeCache.clear();
 }

@@ -22,10 +22,11 @@ void SceneController::stopStory(const Any&, const Ptr<MsgArgs>&) {
   if (const auto story = StoryController::instance) story->stopStory();
 }
 
-void SceneController::OnCheckFollowCaptain(const Any&, const Ptr<MsgArgs>&) {
+void SceneController::OnCheckFollowCaptain(const Any&, const Ptr<MsgArgs>& args) {
   if (!hero) return;
   captainSceneId = -1;
-  hero->checkFollowCaptain();
+  const bool concernsHero = FirstMsgArgument(args).As<bool>();
+  if (concernsHero) hero->checkFollowCaptain();
   CharacterMgr::resetRolesInfoBar();
   CharacterWrap::RefreshAllIdentityType();  // who has joined or left the team
 }

@@ -35,7 +35,7 @@ void TeamHelpMediator::Open() {
   view.Open({.path = TeamHelpPanel::kTemplate, .animation = true}, [this](TeamHelpPanel& panel, bool) {
     Click(panel.m_BtnClose, [this] { view.Close(); });
     Click(panel.m_BtnStart, [this] { Start(); });
-    Click(panel.m_BtnStop, [] { TeamProxy::RequestTeamHelpSupport(0, 0, 0, 0); });
+    Click(panel.m_BtnStop, [] { TeamProxy::Instance()->RequestTeamHelpSupport(0, 0, 0, 0); });
     Fill();
   });
 }
@@ -61,8 +61,8 @@ std::string TeamHelpMediator::RewardProgress(int reward, int helps) {
 
 void TeamHelpMediator::Start() const {
   if (TeamProxy::Instance()->HasMyTeam()) return Tip(21801291);
-  TeamProxy::RequestTeamHelpSupport(1, view->m_ToggleSet0->IsOn(), view->m_ToggleSet1->IsOn(),
-                                    view->m_ToggleSet2->IsOn());
+  TeamProxy::Instance()->RequestTeamHelpSupport(1, view->m_ToggleSet0->IsOn(), view->m_ToggleSet1->IsOn(),
+                                                view->m_ToggleSet2->IsOn());
 }
 
 }  // namespace G

@@ -33,6 +33,7 @@ void TeamAcceptInviteMediator::Show(const List<Any>& invitation) {
   view.Open({.path = TeamAcceptInviteView::kTemplate, .layer = CanvasLayerOption::System},
             [this, question](TeamAcceptInviteView& popup, bool fresh) {
               popup.msg->SetText(question);
+              popup.toggleAccept->SetQuietly(false);
               if (!fresh) return;
               Click(popup.btnOK, [this] { Accept(); });
               Click(popup.btnCancle, [this] { Dismiss(); });

@@ -47,6 +47,7 @@ void TeamCallMediator::Open(TeamCallPanel::Plat plat) {
     m_Plat = plat;
     if (fresh) Bind();
     ShowHistoryAndTarget();
+    Typed(panel.m_InputSpeak->GetText());
     Localize(panel.m_TxtStatic, OfTeam() ? 21801287 : 21801288);
     Localize(panel.channelLabel, OfTeam() ? 21801285 : 21801286);
   });

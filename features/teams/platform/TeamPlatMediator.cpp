@@ -45,7 +45,7 @@ TeamPlatMediator::TeamPlatMediator() : WindowMediator(NAME) {
   On(N::RESPONSE_TEAM_NEARBYPLAYERS, &Me::SetNearbyPlayers, When::Live);
   On(N::RESPONSE_CREATEMYTEAM, &Me::OnTeamCreated, When::Live);
   On(N::RESPONSE_CREATEMYGROUP, &Me::OnGroupCreated, When::Live);
-  On(N::RESPONSE_LEAVE_TEAM, &Me::OnTeamLeft, When::Live);
+  On(N::RESPONSE_LEAVE_TEAM, &Me::OnTeamLeft);
   On(N::RESPONSE_LEAVE_GROUP, &Me::OnGroupLeft, When::Live);
   On(N::OnUpdateMyTeamSVO, &Me::OnTeamChanged, When::Live);
   On(N::OnUpdateMyGroupSVO, &Me::SetMyGroupInfo, When::Live);
@@ -61,17 +61,18 @@ TeamPlatMediator::TeamPlatMediator() : WindowMediator(NAME) {
 }
 
 void TeamPlatMediator::Open(Plat plat) {
+  const bool matches = std::exchange(isAutoMatch, false);
   if (IsTrialMatching()) return;
   if (MyRole().level <= 1) return Tip(19911300);
   if (const auto scene = SceneController::curScenePo; scene && scene->teamEnable == 0) return Tip(21801292);
   view.Open({.path = TeamPlatPanel::kTemplate, .history = true},
-            [this, plat](TeamPlatPanel&, bool fresh) { Loaded(plat, fresh); });
+            [=, this](TeamPlatPanel&, bool fresh) { Loaded(plat, fresh, matches); });
 }
 
-void TeamPlatMediator::Loaded(Plat plat, bool fresh) {
+void TeamPlatMediator::Loaded(Plat plat, bool fresh, bool matches) {
   const auto model = TeamProxy::Instance();
   lastIsAuto = false;
-  if (model->GetTeamSupportSVO().IsAuto != 0) TeamProxy::RequestTeamHelpSupport(0, 0, 0, 0);
+  if (model->HelpsOthers()) model->RequestTeamHelpSupport(0, 0, 0, 0);
   if (fresh) {
     currentTeamCondi = TeamProxy::kAllTargets;
     currentCorpCondi = 0;
@@ -86,7 +87,7 @@ void TeamPlatMediator::Loaded(Plat plat, bool fresh) {
   view->OpenPlatPanel(plat);
   if (plat == Plat::Self && !model->HasMyTeam()) {
     CreateTeam();
-  } else if (std::exchange(isAutoMatch, false)) {
+  } else if (matches) {
     RoleMatchTeamAuto(true);
   }
   SetMyGroupInfo();
@@ -214,19 +215,30 @@ void TeamPlatMediator::SetMyTeamInfo() {
   main.SwitchMatchState(team ? team->IsAuto : model->GetRoleAutoMatch());
   ShowPart(main.m_BtnLeave, bool(team));
   ShowPart(main.m_BtnCreate, !team);
+  if (!model->LeadsTeam()) main.OfferSetTarget(false);
 
   const TeamPlatSelf& self = *view->m_SelfContent;
   self.SetMembers(team);
   self.ShowOwnPart(team);
   self.SwitchMatchState(team ? team->IsAuto : 1);
-  self.SetTargetFilterData(*model->Team().Filter());
-  ShowPart(self.m_BtnGo, model->LeadsTeam() && team->PO() && team->PO()->GoToTarget > 0);
+  ShowMyTarget();
 }
 
-// May open a dialog in place of the window.
+void TeamPlatMediator::ShowMyTarget() {
+  const auto model = TeamProxy::Instance();
+  const auto filter = model->Team().Filter();
+  view->m_SelfContent->SetTargetFilterData(*filter);
+  ShowPart(view->m_SelfContent->m_BtnGo, model->LeadsTeam() && filter->PO() && filter->PO()->GoToTarget > 0);
+}
+
+// Once. May open a dialog in place of the window.
 void TeamPlatMediator::SetOutWhenFull() {
-  const auto team = TeamProxy::Instance()->GetMyTeam();
-  if (lastIsAuto && team && team->IsAuto == 1 && team->IsFullTeam()) GoToTarget(false);
+  const auto model = TeamProxy::Instance();
+  if (!lastIsAuto || !model->LeadsTeam()) return;
+  const auto team = model->GetMyTeam();
+  if (team->IsAuto != 1 || !team->IsFullTeam()) return;
+  lastIsAuto = false;
+  GoToTarget(false);
 }
 
 void TeamPlatMediator::SetMyGroupInfo() {
@@ -234,25 +246,27 @@ void TeamPlatMediator::SetMyGroupInfo() {
   const auto group = model->GetMyGroup();
   const TeamCorpsPlat& groups = *view->m_CorpsPlatContent;
   ShowPart(view->m_ToMyCorps, bool(group));
-  groups.ShowCaptainButtons(model->Group().Leads());
+  for (const TeamPartyTab* tab : std::initializer_list<const TeamPartyTab*>{&groups, &*view->m_MyCorpsContent}) {
+    tab->ShowCaptainButtons(model->Group().Leads());
+  }
   ShowPart(groups.m_BtnCreate, !group);
   ShowPart(groups.m_BtnLeave, bool(group));
+  if (!model->Group().Leads()) HideParts(groups.m_BtnSet);
   view->m_MyCorpsContent->SetMembers(group);
   view->m_MyCorpsContent->SetTargetFilterData(*model->Group().Filter());
 }
 
 void TeamPlatMediator::SetMyTeamSelectFilterData(const Ptr<TeamTargetSelectVO>& filter) {
-  view->m_SelfContent->SetTargetFilterData(*filter);
-  ShowPart(view->m_SelfContent->m_BtnGo, filter->PO() && filter->PO()->npcId > 0);
+  ShowMyTarget();
   const auto model = TeamProxy::Instance();
-  if (!model->LeadsTeam()) return;
+  if (!model->Team().HasNewFilter()) return;
   TeamProxy::RequestSetTeamTarget(model->GetMyTeam()->ID, filter->TargetID, filter->MinLv, filter->MaxLv, 0);
 }
 
 void TeamPlatMediator::SetMyGroupSelectFilterData(const Ptr<TeamTargetSelectVO>& filter) {
   view->m_MyCorpsContent->SetTargetFilterData(*filter);
   const auto model = TeamProxy::Instance();
-  if (!model->Group().Leads()) return;
+  if (!model->Group().HasNewFilter()) return;
   TeamProxy::RequestSetGroupTarget(model->GetMyGroup()->ID, filter->TargetID, filter->MinLv, filter->MaxLv, 0);
 }
 
@@ -274,6 +288,8 @@ void TeamPlatMediator::OnGroupCreated() {
 }
 
 void TeamPlatMediator::OnTeamLeft() {
+  m_BuffAlert.Close();  // of its end only a member would hear
+  if (!view) return;
   SetMyTeamInfo();
   view->OpenPlatPanel(Plat::Main);
   view->m_PlatContent->m_ListPlatCata->RefreshDataProvider();
@@ -313,17 +329,23 @@ void TeamPlatMediator::UpdateSelfMemberBuffAlert(const List<std::int64_t>& chang
   if (!team || change->at(0) != team->GetSelfMember()->RoleID) return;
   const auto buff = Find<BuffPo>(static_cast<int>(change->at(2)));
   if (!buff) throw Fault(Format("buff {0}不存在", change->at(2)));
-  const bool special = buff->specialHint == 1;
   if (change->at(1) != kAdded) {
-    if (special) m_BuffAlert.Close();
+    if (buff->id == alertedBuff_) m_BuffAlert.Close();
     return;
   }
-  if (special) {
+  if (buff->specialHint == 1) {
+    alertedBuff_ = buff->id;
     m_BuffAlert.Open({.path = TeamBuffAlert::kTemplate, .layer = CanvasLayerOption::Overlay, .animation = true},
-                     [buff](TeamBuffAlert& alert, bool) { alert.SetBuffText(buff); });
+                     [this, buff](TeamBuffAlert& alert, bool) { Warn(alert, buff); });
   }
   if (buff->say.Empty()) return;
   ChatProxy::Instance()->sendChat(std::string(buff->say.Text()), ChatType::CHAT_TYPE_CHANNEL_TEAM, true, 0, false);
+}
+
+void TeamPlatMediator::Warn(TeamBuffAlert& alert, Row<BuffPo> buff) {
+  alert.SetBuffText(buff);
+  alert.StopLasting();
+  if (buff->effectTime > 0) alert.Later(static_cast<float>(buff->effectTime) / 1000, [this] { m_BuffAlert.Close(); });
 }
 
 }  // namespace G

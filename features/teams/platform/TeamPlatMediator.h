@@ -34,7 +34,7 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
  private:
   // The window, its tabs and what it shows of the player's team and raid group.
   void Open(Plat plat);
-  void Loaded(Plat plat, bool fresh);
+  void Loaded(Plat plat, bool fresh, bool matches);
   void Bind();
   void RequestLists() const;
   void BindToggles();
@@ -46,6 +46,7 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void MatchOnceOpen() { isAutoMatch = true; }
   void OnTeamChanged();
   void SetMyTeamInfo();
+  void ShowMyTarget();
   void SetOutWhenFull();
   void SetMyGroupInfo();
   void SetMyTeamSelectFilterData(const Ptr<TeamTargetSelectVO>& filter);
@@ -60,6 +61,8 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void ShowApplicantPoints(bool shown) const;
   void ShowGroupApplicantPoints();
   void UpdateSelfMemberBuffAlert(const List<std::int64_t>& change);  // role, 1 for added, buff
+
+  void Warn(TeamBuffAlert& alert, Row<BuffPo> buff);
 
   // The trees and the lists.
   void BindLists();
@@ -100,6 +103,7 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   static void ShowApplicants(const TeamMembers& applicants, TeamApplyListPlat plat);
 
   Window<TeamBuffAlert> m_BuffAlert;
+  int alertedBuff_ = 0;  // of which it tells
   // The targets whose teams and raid groups are listed; at first all.
   int currentTeamCondi = -1, currentCorpCondi = 0;
   bool isAutoMatch = false;  // the next opening begins to match

@@ -74,9 +74,11 @@ void TeamPlatMediator::CreateTeam() {
   TeamProxy::RequestCreateATeam(target->id, target->showMinLv, target->showMaxLv, 1);
 }
 
+// Whoever has a team looks for members.
 void TeamPlatMediator::RoleMatchTeamAuto(bool on) {
+  if (TeamProxy::Instance()->HasMyTeam()) return MatchPlayers(on);
   if (on && !MayMatchHere()) return;
-  if (!TeamProxy::Instance()->HasMyTeam()) SetTeamTarget();
+  if (on && view->m_PlatContent->m_ListPlatCata->SelectedTarget() && !SetTeamTarget()) return;
   TeamProxy::Instance()->ChangeTeamTargetAutoState(on);
   lastIsAuto = true;
 }

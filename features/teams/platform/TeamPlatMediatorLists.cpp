@@ -77,10 +77,15 @@ void TeamPlatMediator::RefreshNear() {
 // The trees.
 
 void TeamPlatMediator::SetAllTeamSelectFilterData(const TeamTargetSelectVO& filter, bool needSetParent) {
+  const auto tree = view->m_PlatContent->m_ListPlatCata;
   view->m_PlatContent->m_TxtTargetName->SetText(filter.GetTargetName());
+  if (filter.TargetID == TeamTargetSelectVO::kAnyTarget) {
+    tree->Close();
+    currentTeamCondi = TeamProxy::kAllTargets;
+  }
   SetAllTeamListInfo();
   TeamProxy::RequestTeamListByTargetID(currentTeamCondi);
-  const auto catalog = filter.PO() ? view->m_PlatContent->m_ListPlatCata->CatalogOf(filter.PO()->targetGroup) : nullptr;
+  const auto catalog = filter.PO() ? tree->CatalogOf(filter.PO()->targetGroup) : nullptr;
   if (!catalog) return;
   if (needSetParent) SetSelectTeamTargetTreeItemData(*catalog);
   if (const auto target = catalog->GetChild(filter.TargetID)) SetSelectTeamTargetTreeItemData(*target);
@@ -90,7 +95,7 @@ void TeamPlatMediator::SetSelectTeamTargetTreeItemData(const ITeamTargetNode& no
   const TeamPlatMain& tab = *view->m_PlatContent;
   const auto model = TeamProxy::Instance();
   const auto browsed = tab.m_ListPlatCata->Select(node, currentTeamCondi);
-  tab.OfferSetTarget(browsed && model->LeadsTeam() && model->GetFilterAllTeamSelectVO()->TargetID != browsed->GetID());
+  tab.OfferSetTarget(browsed && model->LeadsTeam() && model->Team().Filter()->TargetID != browsed->GetID());
   if (!browsed) return;
   const int targetID = tab.m_ListPlatCata->SelectedTarget()->GetID();
   currentTeamCondi = targetID == TeamTargetSelectVO::kAnyTarget ? TeamProxy::kAllTargets : targetID;

@@ -164,22 +164,25 @@ void TeamPlatNear::Created() {
 }
 
 void TeamPlatNear::ShowSubTab(bool ofTeams) const {
-  const auto model = TeamProxy::Instance();
   m_ContentDW->SetActive(ofTeams);
   m_ContentWJ->SetActive(!ofTeams);
-  ShowPart(m_BtnApply1Key, ofTeams && !model->HasMyTeam() && !model->GetNearTeamList().empty());
-  ShowPart(m_BtnInvite1Key, !ofTeams && model->HasMyTeam() && !model->GetNearPlayers().empty());
+}
+
+void TeamPlatNear::OfferAllAtOnce() const {
+  const auto model = TeamProxy::Instance();
+  ShowPart(m_BtnApply1Key, !model->HasMyTeam() && !model->GetNearTeamList().empty());
+  ShowPart(m_BtnInvite1Key, model->HasMyTeam() && !model->GetNearPlayers().empty());
 }
 
 void TeamPlatNear::SetNearTeamDatas(const Teams& teams) const {
   m_GoNearListEmpty->SetActive(teams.empty());
-  ShowPart(m_BtnApply1Key, !teams.empty());
+  OfferAllAtOnce();
   m_NearList->SetDataProvider(teams);
 }
 
 void TeamPlatNear::SetNearPlayerDatas(const TeamMembers& players) const {
   m_GoNearPlayerListEmpty->SetActive(players.empty());
-  ShowPart(m_BtnInvite1Key, !players.empty());
+  OfferAllAtOnce();
   m_NearPlayerList->SetDataProvider(players);
 }
 

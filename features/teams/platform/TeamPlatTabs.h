@@ -91,6 +91,7 @@ struct TeamPlatNear : Component {
   void Created() override;
   void SetNearTeamDatas(const Teams& teams) const;
   void SetNearPlayerDatas(const TeamMembers& players) const;
+  void OfferAllAtOnce() const;  // only a team invites, and only who has none applies
   void ShowSubTab(bool ofTeams) const;
 };
 

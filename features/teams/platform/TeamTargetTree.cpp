@@ -57,7 +57,7 @@ void TeamTargetTreeCataItem::ShowTarget(const TeamTargetVO& target) const {
 bool TeamTargetTreeCataItem::IsCurrent(const TeamTargetVO& target) {
   const auto model = TeamProxy::Instance();
   if (target.PO->PlatformType == TeamProxy::kTeamPlatform) {
-    return model->HasMyTeam() && model->GetFilterAllTeamSelectVO()->TargetID == target.GetID();
+    return model->HasMyTeam() && model->Team().Filter()->TargetID == target.GetID();
   }
   return model->HasMyGroup() && model->Group().Filter()->TargetID == target.GetID();
 }
@@ -66,7 +66,7 @@ void TeamTargetTree::Build(int platform) {
   catalogs_.clear();
   selected_ = {};
   for (const auto& catalog : TeamProxy::GetTeamTargetCatalogList(platform, true)) {
-    const auto targets = TeamProxy::GetTeamTargetsByGroupID(catalog->GetGroupID(), catalog, platform);
+    const auto targets = TeamProxy::GetTeamTargetsByGroupID(catalog->GetGroupID(), platform);
     if (!targets || targets->empty()) continue;
     catalog->SetChildren(targets);
     catalogs_.push_back(catalog);
@@ -90,6 +90,15 @@ Ptr<TeamTargetVO> TeamTargetTree::Select(const ITeamTargetNode& node, int target
   selected_ = !opens ? nullptr : wanted ? wanted : first;
   ShowRows();
   return opens && isCatalog ? first : selected_;
+}
+
+void TeamTargetTree::Close() {
+  for (const auto& catalog : catalogs_) {
+    catalog->SetIsSelect(false);
+    catalog->m_IsExpand = false;
+  }
+  selected_ = {};
+  ShowRows();
 }
 
 void TeamTargetTree::ShowRows() {

@@ -31,6 +31,7 @@ class TeamTargetTreeCataItem : public DynamicInfinityItem {
 class TeamTargetTree : public DynamicInfinityListRenderer {
  public:
   void Build(int platform);  // all closed
+  void Close();
   Ptr<TeamTargetCatalogVO> CatalogOf(int groupID) const;
   const Ptr<TeamTargetVO>& SelectedTarget() const { return selected_; }
 

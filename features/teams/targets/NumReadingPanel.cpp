@@ -29,7 +29,7 @@ void TeamTargetLevelPickerItem::OnPinInHandler(bool isIn) {
 }
 
 void NumReadingPanel::Fields(Binder& b) {
-  b.Part(m_GoBg, "Bg");
+  b.Part(m_GoBg, "Mask");
   b.Part(m_StateMinReader, "MinRank/View/Column");
   b.Part(m_NumMinReader, "MinLevel/View/Column");
   b.Part(m_stateMaxReader, "MaxRank/View/Column");

@@ -43,13 +43,13 @@ void TeamTargetSelectMediator::Bind() {
 
 void TeamTargetSelectMediator::Fill() {
   const auto model = TeamProxy::Instance();
-  const bool corps = currentMode == OpenMode::FromPlatCorps;
+  const bool corps = Platform() == TeamProxy::kGroupPlatform;
   team_ = model->GetMyTeam();
-  ShowPart(view->m_ToggleAutoMatch, !corps);
+  ShowPart(view->m_ToggleAutoMatch, currentMode == OpenMode::FromPlatSelf || (!corps && !team_));
   view->m_ToggleAutoMatch->SetOn((team_ ? team_->IsAuto : model->GetRoleAutoMatch()) == 1);
-  Localize(view->okLabel, team_ ? 19911322 : 19911321);
+  Localize(view->okLabel, corps || team_ ? 19911322 : 19911321);
 
-  catalogs_ = TeamProxy::GetTeamTargetCatalogList(corps ? TeamProxy::kGroupPlatform : TeamProxy::kTeamPlatform, false);
+  catalogs_ = TeamProxy::GetTeamTargetCatalogList(Platform(), false);
   unions_.clear();
   view->m_DyListLeft->SetDataProvider(catalogs_);
   view->m_DyListContent->SetDataProvider(unions_);
@@ -58,6 +58,10 @@ void TeamTargetSelectMediator::Fill() {
   for (const auto& catalog : catalogs_) {
     if (target && catalog->GetGroupID() == target->targetGroup) SelectCatalog(catalog, filter);
   }
+}
+
+int TeamTargetSelectMediator::Platform() const {
+  return currentMode == OpenMode::FromPlatCorps ? TeamProxy::kGroupPlatform : TeamProxy::kTeamPlatform;
 }
 
 Ptr<TeamTargetSelectVO> TeamTargetSelectMediator::Filter() const {
@@ -71,7 +75,8 @@ void TeamTargetSelectMediator::SelectCatalog(const Ptr<TeamTargetCatalogVO>& cat
   for (const auto& other : catalogs_) other->SetIsSelect(other == catalog);
   view->m_DyListLeft->RefreshDataProvider();
 
-  unions_ = TeamProxy::GetTeamTargetVOListByGroup(catalog->GetGroupID());
+  unions_ = Where(TeamProxy::GetTeamTargetVOListByGroup(catalog->GetGroupID()),
+                  [&](const auto& one) { return one->GetSelectTargetVO()->PO->PlatformType == Platform(); });
   if (filter) {
     for (const auto& activity : unions_) {
       const int index = activity->GetTargetIndexByTargetID(filter->TargetID);
@@ -125,10 +130,10 @@ void TeamTargetSelectMediator::Confirm() {
   const auto target = ChosenTarget();
   if (!target) return;
   const auto model = TeamProxy::Instance();
-  const bool isAuto = view->m_ToggleAutoMatch->IsOn();
+  const bool isAuto = target->GetID() != TeamTargetSelectVO::kAnyTarget && view->m_ToggleAutoMatch->IsOn();
   if (currentMode == OpenMode::FromPlatMain) {
     model->CreateFilterAllTeamSelectVO(target->GetID(), false);
-    model->ChangeTeamTargetAutoState(isAuto);
+    if (!model->HasMyTeam()) model->ChangeTeamTargetAutoState(isAuto);
   } else if (currentMode == OpenMode::FromPlatSelf) {
     if (!AllFit(team_)) return Tip(21801303);
     model->CreateMyTeamSelectVO(target->GetID(), view->minLv, view->maxLv, true);

@@ -19,6 +19,7 @@ class TeamTargetSelectMediator : public WindowMediator<TeamTargetSelectPanel> {
   void Destroy() { view.Close(); }
   void Bind();
   void Fill();
+  int Platform() const;
   Ptr<TeamTargetSelectVO> Filter() const;
   void SelectCatalog(const Ptr<TeamTargetCatalogVO>& catalog, const Ptr<TeamTargetSelectVO>& filter);
   void SelectUnion(const Ptr<TeamTargetVOUnion>& chosen);

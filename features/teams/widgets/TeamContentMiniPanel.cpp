@@ -1,6 +1,7 @@
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 
 #include "engine/scene/Clock.h"
+#include "features/pvp/BattlefieldVO.h"
 #include "features/teams/OwnNotes.h"
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamPrompts.h"
@@ -20,10 +21,12 @@ void TeamOperItem::Fields(Binder& b) {
   b.Part(m_BtnCallFollow, "BtnCallFollow");
   b.Part(m_BtnFollowing, "BtnFollowing");
   b.Part(followIcon, "BtnFollowing/Image");
+  b.Part(followLabel, "BtnFollowing/Text");
 }
 
 void TeamOperItem::SetFollowEnable(bool value) const {
   ShowSprite(followIcon, "TeamState", value ? "fallow2" : "follow1");
+  Localize(followLabel, value ? 21800578 : 21800741);
 }
 
 void GroupInfoItem::Fields(Binder& b) {
@@ -40,7 +43,6 @@ void TeamContentMiniPanel::Fields(Binder& b) {
   b.Part(m_BtnCorps, "BtnCorps");
   b.Part(m_GoGroupInfo, "GroupInfo");
   b.EachChild(m_TeamMiniItems, "Members", TeamSVO::kFullTeam - 1);
-  b.Part(m_MyGridGroupCtrl, "GroupGrid");
   b.Part(m_TeamOperItem, "Operations");
   b.Part(m_GoIsMatching, "Matching");
   b.Part(m_BtnChangeTarget, "Matching/BtnChangeTarget");
@@ -94,18 +96,18 @@ void TeamContentMiniPanel::SetHasTeamState(bool hasTeam) const {
 void TeamContentMiniPanel::SetMembers(const Ptr<TeamSVO>& team) const {
   const bool captain = team && team->IsCaptainOfTeam(), led = team && !captain;
   const bool matching = captain && team->IsAuto >= 1 && team->Members.size() < TeamSVO::kFullTeam;
-  if (captain) TeamPrompts::ShowMatching(matching, true);
+  if (matching) TeamPrompts::ShowMatching(MatchingKind::Members);
+  if (captain && !matching) TeamPrompts::HideMatching();
   m_GoIsMatching->SetActive(matching);
-  ShowPart(m_TeamOperItem->m_BtnCallFollow, captain);
+  ShowPart(m_TeamOperItem->m_BtnCallFollow, captain && team->Members.size() > 1);
   ShowPart(m_TeamOperItem->m_BtnFollowing, led);
   if (led) m_TeamOperItem->SetFollowEnable(team->GetSelfMember()->IsFollow);
-  if (!team) m_MyGridGroupCtrl->Clear();
 
   const TeamMembers others = team ? team->GetOthers() : TeamMembers();
   for (std::size_t i = 0; i < m_TeamMiniItems.size(); ++i) {
     i < others.size() ? m_TeamMiniItems.at(i)->SetData(others.at(i)) : m_TeamMiniItems.at(i)->Clear();
   }
-  ShowPart(m_TeamOperItem, !others.empty());
+  ShowPart(m_TeamOperItem, bool(team));
 }
 
 void TeamContentMiniPanel::SetGroupSVO(const Ptr<TeamSVO>& group) const {

@@ -5,7 +5,6 @@
 
 namespace G {
 
-struct MyGridGroupCtrl;
 class TeamMiniItem;
 struct TeamSVO;
 
@@ -13,6 +12,7 @@ struct TeamSVO;
 struct TeamOperItem : Component {
   Ref<Button> m_BtnChat, m_BtnExit, m_BtnCallFollow, m_BtnFollowing;
   Ref<Image> followIcon;
+  Ref<Text> followLabel;
 
   void Fields(Binder& b) override;
   void SetFollowEnable(bool value) const;
@@ -35,7 +35,6 @@ class TeamContentMiniPanel : public Component {
   Ref<Button> m_BtnGoTeam, m_BtnCreate, m_BtnNear, m_BtnCorps, m_BtnChangeTarget;
   Ref<GroupInfoItem> m_GoGroupInfo;
   std::vector<Ref<TeamMiniItem>> m_TeamMiniItems;
-  Ref<MyGridGroupCtrl> m_MyGridGroupCtrl;
   Ref<TeamOperItem> m_TeamOperItem;
   Ref<SceneNode> m_GoIsMatching;
   std::vector<Ref<SceneNode>> dots;

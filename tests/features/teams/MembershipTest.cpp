@@ -4,6 +4,7 @@
 #include "features/teams/OwnNotes.h"
 #include "features/teams/TeamNotes.h"
 #include "gm/SettingProxy.h"
+#include "hud/HudNotes.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
 #include "world/characters/Character.h"
@@ -159,10 +160,10 @@ TEST_F(Membership, ApplicantsGatherUntilTheyAreRemoved) {
   EXPECT_EQ(Model().GetApplyPlayers().at(0)->SchoolID, 6);
 
   Heard dropped(Said::UPDATE_APPLYLISTSTATE);
-  Model().Team().RemoveApplicant(kBing);
-  EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), Ids{9});
-  Receive(5007);
-  EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), Ids{});
+  GiveTeam({.members = {me, yi, bing}});
+  EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), Ids{9}) << "the other was invited";
+  Receive(5018, kYi);
+  EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), Ids{}) << "another captain's affair";
   EXPECT_EQ(dropped.Times(), 2);
   EXPECT_EQ(IdsOf(Model().Group().Applicants()), Ids{kYi});
 }
@@ -230,8 +231,7 @@ TEST_F(Membership, AlertsAreTipsOrFlyingLines) {
   EXPECT_EQ(Tips(), Format("乙{0}\n丙{0}", TextOf(21800579)));
 
   Heard page(Said::UI_CHANGE_NEWTASKTOGGLEINDEX);
-  Receive(5007);
-  Receive(5010, Byte{2}, Varint{40}, "乙");
+  for (const auto& joined : {yi, me}) Receive(5010, Byte{2}, Varint{40}, joined.name);
   EXPECT_EQ(page.Take<int>(), std::vector{1});
   EXPECT_EQ(Tips(), TextOf(21800595));
 }
@@ -244,6 +244,16 @@ TEST_F(Membership, CaptainsInSightAreMarked) {
     Receive(5028, static_cast<Byte>(kind), Varint{uid}, Varint{8});
     EXPECT_EQ(std::pair(first->isLeader, second->isLeader), marks);
   }
+}
+
+TEST_F(Membership, WhatTheServerDoesNotTellAgainAfterALostLineIsGone) {
+  GiveTeam({.captain = kYi, .members = {{.follows = true}, yi}});
+  GiveGroup();
+  Heard team(Said::RESPONSE_LEAVE_TEAM), group(Said::RESPONSE_LEAVE_GROUP),
+      banner(Said::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW);
+  Model().OnReconnected();
+  EXPECT_FALSE(Model().HasMyTeam() || Model().HasMyGroup());
+  EXPECT_EQ(std::tuple(team.Times(), group.Times(), banner.Times()), std::tuple(1, 1, 1));
 }
 
 TEST_F(Membership, ALogoutForgetsTeamAndGroup) {

@@ -28,12 +28,12 @@ TEST_F(TeamLists, TargetsAreOfferedByPlatformAndLevel) {
 
   const auto dungeons = TeamProxy::GetTeamTargetCatalogList(1, false).at(1);
   EXPECT_FALSE(dungeons->GetChild(1));
-  dungeons->SetChildren(TeamProxy::GetTeamTargetsByGroupID(1, dungeons, 1));
-  EXPECT_EQ(dungeons->GetChild(1)->GetParent(), dungeons);
-  EXPECT_FALSE(dungeons->GetChild(2));  // shown, but not yet to be picked
-  EXPECT_FALSE(TeamProxy::GetTeamTargetsByGroupID(0, {}, 1));
+  dungeons->SetChildren(TeamProxy::GetTeamTargetsByGroupID(1, 1));
+  EXPECT_TRUE(dungeons->GetChild(2));
+  EXPECT_FALSE(dungeons->GetChild(5)) << "for higher levels";
+  EXPECT_FALSE(TeamProxy::GetTeamTargetsByGroupID(0, 1));
 
-  EXPECT_EQ(TeamProxy::GetTeamTargetVOListByGroup(0).size(), 5u);
+  EXPECT_EQ(TeamProxy::GetTeamTargetVOListByGroup(0).size(), 7u);
   const auto stronghold = TeamProxy::GetTeamTargetVOListByGroup(1).at(0);
   EXPECT_EQ(stronghold->GetSmallTargetName(), (std::vector<std::string>{"普通", "困难"}));
   EXPECT_EQ(stronghold->GetTargetIndexByTargetID(2), 1);

@@ -76,7 +76,7 @@ TEST_F(TeamRequests, EachHasItsBytesAndOnlySomeAreBarredByTheScene) {
       const bool refused = c.barred && teamEnable == 0;
       c.request();
       Settle();
-      EXPECT_EQ(Tips(), refused ? TextOf(22500075) : "");
+      EXPECT_EQ(Tips(), refused ? TextOf(22500075) : c.command == 5009 ? TextOf(21800606) : "");
       EXPECT_TRUE(refused ? !SentCommand(c.command) : bool(WasSent(c.command, c.fields)));
     }
   }
@@ -197,6 +197,8 @@ TEST_F(TeamRequests, MatchingNeedsATargetAndShowsItsPanelOutsideBattles) {
       closed(Said::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING);
   Model().ChangeTeamTargetAutoState(true);
   EXPECT_EQ(Tips(), TextOf(22500073));
+  Model().ChangeTeamTargetAutoState(false);
+  EXPECT_TRUE(WasSent(5029, 0, 0, 0, 0)) << "an end needs none";
   Model().CreateFilterAllTeamSelectVO(7, true);
   Model().ChangeTeamTargetAutoState(true);
   Model().ChangTeamTargetAutoStateFromRole(true);
@@ -226,9 +228,10 @@ TEST_F(TeamRequests, AMemberFollowsOnTheCaptainsCallWhereTheSceneAllows) {
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(5009, Byte{1}, 40));
   EXPECT_EQ(Tips(), TextOf(21800576));
-  EXPECT_EQ(prompt.Times(), 1);
+  EXPECT_EQ(prompt.Times(), 0) << "the server has to agree";
 
-  GiveTeam({.captain = kYi, .members = {{.follows = true}, yi}});
+  for (int update = 0; update < 2; ++update) GiveTeam({.captain = kYi, .members = {{.follows = true}, yi}});
+  EXPECT_EQ(prompt.Times(), 1);
   Receive(5009, Byte{1});
   EXPECT_FALSE(Box());
 
@@ -237,6 +240,22 @@ TEST_F(TeamRequests, AMemberFollowsOnTheCaptainsCallWhereTheSceneAllows) {
   TeamProxy::QueryPos(kYi);
   EXPECT_EQ(Tips(), TextOf(22500076));
   EXPECT_FALSE(SentCommand(5009) || SentCommand(18402));
+}
+
+TEST_F(TeamRequests, NewsOfTheTeamStopOnlyWhoHasFollowed) {
+  EnterScene();
+  const auto hero = SceneController::CurrentHero();
+  const auto walks = [&] { return hero->currentStatus() == CharacterStatusType::MOVE; };
+  GiveTeam({.captain = kYi, .members = {me, yi}});
+  hero->FindRoad(hero->Position() + Vector3{0, 0, 20});
+  Run(0.5f);
+  GiveTeam({.captain = kYi, .members = {me, yi, bing}});
+  Run(0.5f);
+  EXPECT_TRUE(walks());
+  GiveTeam({.captain = kYi, .members = {{.follows = true}, yi}});
+  Receive(5007);
+  Run(0.1f);
+  EXPECT_FALSE(walks());
 }
 
 TEST_F(TeamRequests, RobotsAreCalledOnceInTenSeconds) {

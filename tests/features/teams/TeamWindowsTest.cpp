@@ -83,8 +83,8 @@ TEST_F(TeamWindows, AMatchedTeamIsFilledByInvitationAndSetsOut) {
   Facade::RemoveMediator("MainCenterMediator");  // nobody walks without a scene
   GiveTeam({.isAuto = 1, .members = {me, yi, bing}});
   EXPECT_EQ(setOut.Times(), 0);
-  GiveTeam({.isAuto = 1, .members = Five()});
-  EXPECT_GT(setOut.Times(), 0);
+  for (int update = 0; update < 2; ++update) GiveTeam({.isAuto = 1, .members = Five()});
+  EXPECT_EQ(setOut.Times(), 1);
   EXPECT_EQ(self->m_TeamMembers.at(2)->m_MemberName->GetText(), "丙");
   EXPECT_TRUE(window) << "only the button closes it";
 }
@@ -103,6 +103,12 @@ TEST_F(TeamWindows, TeamsAreListedForTheChosenTargetAndAppliedTo) {
   Press(RowAt<TeamPlatItemRender>(0)->m_BtnApply);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_APPLY, 51, std::int64_t{0}));
   EXPECT_TRUE(RowAt<TeamPlatItemRender>(0)->m_GoApplied->Active());
+
+  Press(window->m_PlatContent->m_BtnSelect);
+  Press(RowAt<TeamTargetCatalogItem>(0));
+  ForgetSent();
+  Press(View<TeamTargetSelectPanel>()->m_BtnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LIST, -1)) << "all targets again";
 
   Press(window->m_ToNear);
   EXPECT_FALSE(Model().Team().applied.contains(51));
@@ -206,9 +212,14 @@ TEST_F(TeamWindows, ACaptainCallsRobotsAndMatchesPlayers) {
   for (int press = 0; press < 2; ++press) Press(self->m_BtnCallRobot);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE)) << "not again so soon";
-  ForgetSent();
-  Press(self->m_BtnMatch);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 1));
+  for (const TeamMatchTab* tab :
+       std::initializer_list<TeamMatchTab*>{self.Get(), View<TeamPlatPanel>()->m_PlatContent.Get()}) {
+    Press(tab == self.Get() ? View<TeamPlatPanel>()->m_ToSelf : View<TeamPlatPanel>()->m_ToPlat);
+    ForgetSent();
+    Press(tab->m_BtnMatch);
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 1));
+  }
+  Press(View<TeamPlatPanel>()->m_ToSelf);
   GiveTeam({.isAuto = 1});
   Press(self->m_BtnMatchCancel);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 0));
@@ -350,6 +361,9 @@ TEST_F(TeamWindows, ASpecialBuffOnThePlayerWarnsWhileItLasts) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1012, std::int64_t{0}, "我中了爆裂，快散开", 0, 0));
   Receive(5026, kMe, Byte{2}, Varint{kBursting});
   EXPECT_FALSE(View<TeamBuffAlert>());
+  Receive(5026, kMe, Byte{1}, Varint{kBursting});
+  Receive(5007);
+  EXPECT_FALSE(View<TeamBuffAlert>()) << "nobody would tell of its end";
 }
 
 TEST_F(TeamWindows, TheMainScreenShowsTheOtherMembers) {
@@ -364,7 +378,7 @@ TEST_F(TeamWindows, TheMainScreenShowsTheOtherMembers) {
   const auto& items = panel->m_TeamMiniItems;
   EXPECT_EQ(items.at(0)->m_CanvasGroup->alpha, 1);
   EXPECT_EQ(items.at(1)->m_CanvasGroup->alpha, 0.5f);
-  EXPECT_EQ(items.at(1)->m_TxtNameLv->GetText(), "1丙");
+  EXPECT_EQ(items.at(1)->m_TxtNameLv->GetText(), "1 丙");
   EXPECT_EQ(items.at(1)->m_ImgBar->FillAmount(), 0.25f);
   EXPECT_FALSE(Shown(items.at(2)));
 
@@ -376,6 +390,12 @@ TEST_F(TeamWindows, TheMainScreenShowsTheOtherMembers) {
   Run(1);
   EXPECT_FALSE(items.at(1)->m_GoChatBG->Active());
   Tips();
+  Receive(5018, kYi);
+  for (const bool follows : {false, true}) {
+    GiveTeam({.members = {yi, {.follows = follows}}});
+    panel->SetMembers(Model().GetMyTeam());
+    EXPECT_EQ(panel->m_TeamOperItem->followLabel->GetText(), follows ? "取消跟随" : "跟随队长");
+  }
   Touchable(RefTo(&panel->Node()));
   Press(items.at(0));
   EXPECT_EQ(Tips(), TextOf(21801870));
