@@ -380,9 +380,8 @@ void AnswerForCaptaincy(Session& session, Role& role, ByteArray& command) {
 Role* Stranger(const Role& role) {
   const auto others = Others(role);
   const auto found = std::ranges::find_if(others, [&](const Role* other) {
-    const Party* their = PartyOf(*other);
     return other->common && IsOnline(*other) && RelationTo(role, *other) == Relation::None &&
-           (!their || Known(their->Captain())->common);
+           std::ranges::all_of(TeamOf(*other), &Role::common);
   });
   return found == others.end() ? nullptr : *found;
 }

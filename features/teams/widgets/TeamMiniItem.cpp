@@ -81,13 +81,14 @@ void TeamMiniItem::SetSelectState(bool isSelect) const {
 }
 
 void TeamMiniItem::SetChat(std::string_view value) {
-  constexpr float kSeconds = 2, kWidest = 240;
+  constexpr float kSeconds = 2, kWidest = 240, kGap = 6;
   constexpr Vector2 kMargins{30, 14};
   m_GoChatBG->SetActive(true);
   m_TxtChat->SetText(value);
   auto& bubble = m_GoChatBG->NeedRect();
   bubble.SetWidth(std::min(m_TxtChat->PreferredWidth(), kWidest) + kMargins.x);
   bubble.SetHeight(m_TxtChat->PreferredHeight() + kMargins.y);  // as it is wrapped now
+  bubble.SetAnchored({(Node().NeedRect().Width() + bubble.Width()) / 2 + kGap, 0});
   const auto host = RenderTextureKit::GetInstance();
   host->StopRoutine(_CorDelayHideChat);
   _CorDelayHideChat = host->DoDelayAction([bubble = m_GoChatBG] { HideParts(bubble); }, kSeconds);
