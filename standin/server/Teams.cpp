@@ -410,15 +410,6 @@ void Seek(Session& session, Role& role, ByteArray& command) {
   Update(*team);
 }
 
-// To join others: the client's search for a target, and its offer to help.
-void MakeOffer(Session&, Role& role, ByteArray& command) {
-  Offer& offer = role.Of<Offer>();
-  offer.stands = command.ReadInt() != 0 && !PartyOf(role);
-  offer.target = command.ReadInt();
-  const int second = command.ReadInt();
-  TellOffer(role, offer.target, second, command.ReadInt());
-}
-
 bool Suits(const Party& team, const Offer& offer) {
   const bool wanted = team.seeks && (offer.target == 0 || offer.target == team.target);
   return !team.raid && !team.IsFull() && (wanted || Known(team.Captain())->common);
@@ -440,6 +431,16 @@ void Match(Session&, Role& role) {
   if (open.empty()) return;
   Admit(**std::ranges::max_element(open, {}, &Party::seeks), role);
   offer.helps = true;
+}
+
+// To join others: the client's search for a target, and its offer to help.
+void MakeOffer(Session& session, Role& role, ByteArray& command) {
+  Offer& offer = role.Of<Offer>();
+  offer.stands = command.ReadInt() != 0 && !PartyOf(role);
+  offer.target = command.ReadInt();
+  const int second = command.ReadInt();
+  TellOffer(role, offer.target, second, command.ReadInt());
+  Match(session, role);
 }
 
 void CountHelp(Session& session, Role& role, const G::DungeonPo&) {
