@@ -2,6 +2,8 @@
 
 #include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
+#include "ui/UIManager.h"
+#include "ui/dialogs/PopTips.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 
@@ -84,6 +86,7 @@ void GangJoinProxy::ApplyGangSuccess(const msg::S2CGuildApplyJoin& reply) {
     if (const auto guild = Listed(id)) guild->inApply = true;
   }
   applied_.erase(applied_.begin(), answered + 1);
+  if (!UIManager::GetUI("GangCreateView")) Tip(22500512);  // asked from a player's menu, where no button tells it
   SendNotification(NotificationConstant::GANG_CREATE_VIEW_APPLY_BTN_REFRESH);
 }
 

@@ -152,6 +152,9 @@ TEST_F(RoleMenu, TheEntriesAboutFriendsAndGuildsReachTheirFeatures) {
   EXPECT_EQ(Sent<msg::C2SFindRoleData>()->roleId, 8);
   Choose(19, {.guild = 5});
   EXPECT_EQ(Sent<msg::C2SGuildApplyJoin>()->guildId, std::vector{5});
+  Tips();
+  Receive(msg::S2CGuildApplyJoin{});
+  EXPECT_EQ(Tips(), TextOf(22500512));
   LeadGuild(31, 4);
   Choose(21, {"gang"});
   EXPECT_FALSE(Sent<msg::C2SGuildKickOff>());
