@@ -16,6 +16,7 @@ enum class InvitationKind {
   Duel,
   Apprenticeship,
   DragonGate,
+  Wish,
   // Of the game itself:
   GuildQuiz,
   NextMatch,

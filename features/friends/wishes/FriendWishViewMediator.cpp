@@ -4,12 +4,14 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/scene/Clock.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/FriendNotes.h"
 #include "features/friends/OwnNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "world/scene/SceneController.h"
@@ -59,19 +61,30 @@ FriendWishViewMediator::FriendWishViewMediator() : WindowMediator("FriendWishVie
   On(NotificationConstant::FRIEND_PLAY_WISH_TEXIAO, &FriendWishViewMediator::PlayTeXiao);
 }
 
+// An open window shows them in turn.
 void FriendWishViewMediator::Open() {
-  view.Keep({.path = FriendWishView::kTemplate, .animation = true}, [this](auto&, bool fresh) {
+  if (!view) InvitationProxy::Instance()->Ask(InvitationKind::Wish, [this] { Show(); });
+}
+
+void FriendWishViewMediator::Show() {
+  if (FriendFunctionProxy::Instance()->m_friendWishVoList.empty()) return;
+  view.Open({.path = FriendWishView::kTemplate, .animation = true}, [this](auto&, bool fresh) {
     if (fresh) Bind();
+    shownAt_ = Clock::RealTime();
     Fill();
   });
 }
 
 void FriendWishViewMediator::Bind() {
   Click(view->btnClose, [this] { Skip(); });
-  Click(view->btnEgg, [] { FriendFunctionProxy::Instance()->SendRoleWishtype(FriendWishNotifyVo::kEgg); });
-  Click(view->btnFlowers, [] { FriendFunctionProxy::Instance()->SendRoleWishtype(FriendWishNotifyVo::kFlowers); });
+  Click(view->btnEgg, [this] { Answer(FriendWishNotifyVo::kEgg); });
+  Click(view->btnFlowers, [this] { Answer(FriendWishNotifyVo::kFlowers); });
   Localize(view->eggLabel, 22500030);
   Localize(view->flowersLabel, 22500031);
+}
+
+void FriendWishViewMediator::Answer(int kind) const {
+  if (Clock::RealTime() - shownAt_ >= InvitationProxy::kPause) FriendFunctionProxy::Instance()->SendRoleWishtype(kind);
 }
 
 void FriendWishViewMediator::Fill() {

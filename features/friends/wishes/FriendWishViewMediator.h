@@ -30,11 +30,14 @@ class FriendWishViewMediator : public WindowMediator<FriendWishView> {
 
  private:
   void Open();
+  void Show();
   void Bind();
+  void Answer(int kind) const;
   void Fill();
   void Skip();
   void PlayTeXiao(const std::string& name);
 
+  float shownAt_ = 0;
   RateGate effectGate_;
   Ref<SceneNode> effectRoot_;
 };
