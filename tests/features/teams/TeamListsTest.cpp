@@ -33,10 +33,10 @@ TEST_F(TeamLists, TargetsAreOfferedByPlatformAndLevel) {
   EXPECT_FALSE(dungeons->GetChild(5)) << "for higher levels";
   EXPECT_FALSE(TeamProxy::GetTeamTargetsByGroupID(0, 1));
 
-  EXPECT_EQ(TeamProxy::GetTeamTargetVOListByGroup(0).size(), 7u);
-  const auto stronghold = TeamProxy::GetTeamTargetVOListByGroup(1).at(0);
+  EXPECT_EQ(TeamProxy::GetTeamTargetVOListByGroup(0).size(), 8u);
+  const auto stronghold = TeamProxy::GetTeamTargetVOListByGroup(1).at(1);
   EXPECT_EQ(stronghold->GetSmallTargetName(), (std::vector<std::string>{"普通", "困难"}));
-  EXPECT_EQ(stronghold->GetTargetIndexByTargetID(2), 1);
+  EXPECT_EQ(stronghold->GetTargetIndexByTargetID(4), 1);
   EXPECT_EQ(stronghold->GetTargetIndexByTargetID(3), -1);
 
   GiveLevel(16);
@@ -47,7 +47,7 @@ TEST_F(TeamLists, TargetsAreOfferedByPlatformAndLevel) {
 TEST_F(TeamLists, ATeamIsNamedByTargetAndLevels) {
   const std::string levels =
       "(" + RoleInfoProxy::GetRankLevelStrByLv(5) + "-" + RoleInfoProxy::GetRankLevelStrByLv(18) + ")";
-  EXPECT_EQ((TeamSVO{.TargetID = 2, .MinLv = 5, .MaxLv = 18}.GetTargetName(true)), "黑风寨\n" + levels + "困难");
+  EXPECT_EQ((TeamSVO{.TargetID = 2, .MinLv = 5, .MaxLv = 18}.GetTargetName(true)), "黑风寨\n" + levels + "普通");
   EXPECT_EQ((TeamSVO{.TargetID = 99, .MinLv = 5, .MaxLv = 18}.GetTargetName(true)), levels);
 }
 
@@ -57,7 +57,7 @@ TEST_F(TeamLists, FiltersTellOfChangesAndKeepToTheHighestLevel) {
   Model().CreateMyTeamSelectVO(2, 5, 15, true);
   Model().CreateMyTeamSelectVO(2, 5, 15, true);
   EXPECT_EQ(std::pair(all.Times(), mine.Times()), std::pair(1, 1));
-  EXPECT_EQ(Model().GetFilterAllTeamSelectVO()->GetTargetName(), "黑风寨困难");
+  EXPECT_EQ(Model().GetFilterAllTeamSelectVO()->GetTargetName(), "黑风寨普通");
 
   Model().CreateMyTeamSelectVO(3, 5, 200, false);
   Model().CreateMyTeamSelectVO(3, 5, 200, false);

@@ -244,15 +244,15 @@ TEST_F(TeamWindows, TheQuickActionListsTeamsOrRetargetsTheOwn) {
 }
 
 TEST_F(TeamWindows, ThePickerTakesARangeThatHoldsAllMembers) {
-  GiveTeam({.members = {me, {.id = kYi, .level = 8}}});
+  GiveTeam({.target = 2, .members = {me, {.id = kYi, .level = 8}}});
   Press(Open(Plat::Self)->m_SelfContent->m_BtnSelect);
   const auto picker = View<TeamTargetSelectPanel>();
-  Press(RowAt<TeamTargetItem>(0)->m_Ts.at(1));
+  Press(RowAt<TeamTargetItem>(1)->m_Ts.at(1));
   Tips();
   Press(picker->m_BtnOk);
   EXPECT_EQ(Tips(), TextOf(21801303));
 
-  Press(RowAt<TeamTargetItem>(0)->m_Ts.at(0));
+  Press(RowAt<TeamTargetItem>(1)->m_Ts.at(0));
   Press(picker->m_BtnSelectLv);
   Run(2);
   EXPECT_EQ(std::pair(picker->minLv, picker->maxLv), std::pair(5, 90));
@@ -269,7 +269,7 @@ TEST_F(TeamWindows, ThePickerTakesARangeThatHoldsAllMembers) {
   Press(wheels->m_GoBg);
   ForgetSent();
   Press(picker->m_BtnOk);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 1, 7, 84, 0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 2, 7, 84, 0));
 }
 
 TEST_F(TeamWindows, AnInvitationIsRefusedForGoodOrAccepted) {
