@@ -34,9 +34,11 @@ Ref<BossInfoBar> BossInfoMediator::BarOf(int uid) {
 }
 
 bool BossInfoMediator::PanelHasBar() {
-  const auto panels = UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic)->Node().Children();
-  return std::ranges::any_of(
-      panels, [](const Ref<SceneNode>& panel) { return panel->Active() && panel->Below<TopBossBar>(true); });
+  return std::ranges::any_of(std::array{CanvasLayerOption::Dynamic, CanvasLayerOption::Main}, [](auto layer) {
+    return std::ranges::any_of(UIManager::GetCanvasLayer(layer)->Node().Children(), [](const Ref<SceneNode>& panel) {
+      return panel->Active() && panel->Below<TopBossBar>(true);
+    });
+  });
 }
 
 void BossInfoMediator::Show(int uid) {

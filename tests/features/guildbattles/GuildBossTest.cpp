@@ -7,6 +7,7 @@
 #include "features/guildbattles/boss/GangLingZhu_PlanView.h"
 #include "features/guildbattles/boss/InspireViewMediator.h"
 #include "hud/HudNotes.h"
+#include "hud/headbars/BossInfoBar.h"
 #include "hud/headbars/LayeredHpBar.h"
 #include "net/messages/Guild.h"
 #include "tests/EnterScene.h"
@@ -85,6 +86,7 @@ TEST_F(GuildBossFight, RanksTheDamageAndShowsTheBossThatIsHit) {
   Appear({.id = 7, .row = 201001105, .hp = 500});
   Notify(NotificationConstant::SHOW_BOSS_INFO_BAR, 7);
   EXPECT_EQ(Line({v->bossBar->txtLevel, v->bossBar->hpBar->txtRestHp}), "10 2");
+  EXPECT_FALSE(View<BossInfoBar>()) << "one bar is enough";
   Notify(NotificationConstant::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, false);
   EXPECT_FALSE(Shown(v->bossBar) || Shown(v->btnQuit));
   Notify(NotificationConstant::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, true);
