@@ -79,7 +79,7 @@ static constexpr PartRule kPartRules[] = {
 
 // The first that fits holds.
 static constexpr PartSign kSigns[] = {
-    {"*select imgselect imgselected beselect selected choose choosebg high highlight", true, PartSign::Plate::Chosen},
+    {"*select imgselect beselect selected choose choosebg high highlight", true, PartSign::Plate::Chosen},
     {"mine", false, PartSign::Plate::Chosen},
     {"bind", false, PartSign::Plate::None, "⇄", true},
     {"*lock", false, PartSign::Plate::Veil, "🔒"},
