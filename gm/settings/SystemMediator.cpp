@@ -122,8 +122,13 @@ void SystemMediator::BindQuality() {
 }
 
 void SystemMediator::BindRole() {
-  Click(view->btnCopyId, [this] { CopyClipBoard::Set(view->txtRoleID->GetText()); });
-  Click(view->btnCopyName, [this] { CopyClipBoard::Set(view->txtRoleName->GetText()); });
+  for (const auto& [button, text] :
+       {std::pair(view->btnCopyId, view->txtRoleID), {view->btnCopyName, view->txtRoleName}}) {
+    Click(button, [text] {
+      CopyClipBoard::Set(text->GetText());
+      Tip(70003050);
+    });
+  }
   Click(view->btnModify, [] { SendNotification(NotificationConstant::SHOW_CHANGENAME_VIEW); });
   Click(view->btnJump, FreeStuckHero);
   Click(view->btnBackLogin, [] { ReconnectProxy::Instance().BackLogin(); });

@@ -230,8 +230,8 @@ void Follow(Session& session, Role& role, ByteArray& command) {
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
 }
 
-// For whoever is stuck.
-void GoHome(Session& session, Role& role, ByteArray&) { GoTo(session, role, errand::kVillage, Role().place); }
+// For whoever is stuck: a fight goes on.
+void BreakFree(Session&, Role& role, ByteArray&) { MoveTo(role, Arrival(role.scene)); }
 
 // Whom the role may strike.
 void SetMode(Session&, Role& role, ByteArray& command) {
@@ -410,7 +410,7 @@ void ServeScenes(GameServer& server) {
       {ProtocolIn::CMD_MAP_SUPPER_TELEPORT, Follow},
       {ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, Shift},
       {ProtocolIn::CMD_MAP_TELEPORT, Teleport},
-      {ProtocolIn::CMD_ROLE_BACK_BORN, GoHome},
+      {ProtocolIn::CMD_ROLE_BACK_BORN, BreakFree},
       {ProtocolIn::CMD_ROLE_PKMODE, SetMode},
       {ProtocolIn::CMD_MAP_TELEPORT1, [](Session& s, Role& role, auto&) { SendCharacters(s, role); }},
   });

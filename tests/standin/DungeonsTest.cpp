@@ -3,6 +3,7 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneMessage.h"
 
 namespace G::roadtest {
 
@@ -15,6 +16,7 @@ TEST_F(WholeRoad, TheTowersFloorsFollowOneAnotherUntilTimeIsUp) {
   for (const auto& [order, floor] : {std::pair{"rout", cleared + 1}, {"expire", cleared + 1}, {"rout", cleared + 2}}) {
     MainDungeonProxy::RequestEnter(tower.NowFloorPo()->dungeonId);
     ASSERT_TRUE(player.Await([&] { return SceneController::isInDungeon && ::Player::SeesGame() && !seesResult(); }));
+    Message::SceneMessage::RequestJumpStickingPlace();  // it stays on its floor
     standIn.Order(order);
     ASSERT_TRUE(player.Await(seesResult));
     EXPECT_EQ(tower.NowFinishTower(), floor);

@@ -169,6 +169,7 @@ TEST_F(SettingsWindow, TheRoleIsCopiedFreedAndChanged) {
   EnterScene();
   const auto page = Open<SystemView>(SettingPanel::System);
   Press(page->btnCopyId);
+  EXPECT_EQ(Tips(), TextOf(70003050));
   Press(page->btnCopyName);
   EXPECT_EQ(copied, "7000000001;云中鹤;");
   EXPECT_EQ(engine::Clipboard::Text(), "云中鹤");
@@ -237,11 +238,15 @@ TEST_F(SettingsWindow, AGiftCodeIsPastedAndRedeemed) {
   EXPECT_EQ(Tips(), TextOf(21801131));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GIFTBAG_NUM));
 
-  for (const char* clipboard : {" AB 12 \n", "too short a press for a second paste"}) {
+  const std::tuple<const char*, float, const char*> presses[] = {{"a slow click is no long press", 0.3f, " 　"},
+                                                                 {" AB 12 \n", 0.8f, " AB 12 "},
+                                                                 {"pasted just now", 0.8f, " AB 12 "}};
+  for (const auto& [clipboard, seconds, left] : presses) {
     engine::Clipboard::SetText(clipboard);
     ASSERT_TRUE(Ui::Press(&page->input->Node()));
-    Run(0.5f);
+    Run(seconds);
     Ui::Release(&page->input->Node());
+    EXPECT_EQ(page->input->GetText(), left);
   }
   Press(page->btnGet);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GIFTBAG_NUM, "AB12"));
