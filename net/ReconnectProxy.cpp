@@ -22,7 +22,6 @@
 #include "ui/helpers/SoundUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Worker.h"
-#include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
@@ -93,10 +92,6 @@ void ReconnectProxy::RequestRebuildScene() {
   Worker::StopTimer(rebuildTimer);
   rebuildTimer = Worker::DelayByTime([this] { RebuildFailed(); }, 30);
   Send(msg::C2SReconnection{.roleId = role->roleBaseInfo->roleid, .mapTemplateId = MapTemplateId, .line = Line});
-}
-
-void ReconnectProxy::ResumeFight() {
-  if (std::exchange(fought_, false)) SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
 }
 
 void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {

@@ -27,8 +27,8 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void ReconnectCheckCD();
   void AttemptFailed() { attemptFailed_ = true; }
   void RequestRebuildScene();
-  // Once the hero is back: whoever fought by himself before the loss goes on.
-  void ResumeFight();
+  // Whether the hero fought by himself when the line was lost. Asked by the first scene after it, and then forgotten.
+  bool TakeFight() { return std::exchange(fought_, false); }
   // For a line that is closed on purpose: neither its return nor an answer is expected any more.
   void StopWaiting();
   void SendReLogin(int type);

@@ -192,13 +192,14 @@ void SceneController::onMainUIComplete(const Any&, const Ptr<MsgArgs>&) {
 
 static void ApplySceneRules(const ScenePo& scene) {
   constexpr int kAutoOn = 1, kAutoOff = 2;
+  const bool fought = ReconnectProxy::Instance().TakeFight();
   if (SceneForbids(SceneFunction::AutoBattle) || scene.defaultAuto == kAutoOff) {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
   } else if (scene.defaultAuto == kAutoOn) {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE1);
   } else {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
-    ReconnectProxy::Instance().ResumeFight();
+    if (fought) Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
   }
   if (SceneForbids(SceneFunction::Map)) Facade::SendNotification(NotificationConstant::MAPVIEW_CLOSE);
 }

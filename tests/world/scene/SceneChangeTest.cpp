@@ -16,6 +16,7 @@
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -217,6 +218,26 @@ TEST_F(SceneChange, ALostAnswerToTheMapBeingReadyHasTheRoleLogInAnew) {
 
   LogRoleIn();
   EXPECT_TRUE(EnterScene());
+}
+
+TEST_F(SceneChange, AFightGoesOnAfterALossAndInNoLaterScene) {
+  constexpr int kRobbery = 204301;  // fights by itself, whoever comes
+  const auto fights = [] { return SceneController::CurrentHero()->characterWrap->isAutoBattle(); };
+  for (const int lostIn : {TestScene::kVillage, kRobbery}) {
+    SCOPED_TRACE(lostIn);
+    EnterScene({.id = lostIn});
+    Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+    Run(1);
+    ASSERT_TRUE(Reconnects());
+    Settle();
+    EnterScene({.id = lostIn});
+    Run(1);
+    EXPECT_TRUE(fights());
+    Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+    EnterScene();
+    Run(1);
+    EXPECT_FALSE(fights());
+  }
 }
 
 TEST_F(SceneChange, ANewLineAsksForTheLastSceneUnlessALogoutHasLeftIt) {
