@@ -370,7 +370,7 @@ void AnswerForCaptaincy(Session& session, Role& role, ByteArray& command) {
   if (!team) return;
   for (const std::int64_t id : std::vector(team->members)) {
     if (agrees && Agree(role, id, HandOver)) return;
-    if (!agrees && id != role.id) Tell(id, ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER, kRefused);
+    if (!agrees && Decline(role, id, HandOver)) Tell(id, ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER, kRefused);
   }
 }
 
