@@ -97,6 +97,7 @@ static int KeyCode(SDL_Keycode key) {
       return Input::kEscape;
     default:
       if (key >= SDLK_F1 && key <= SDLK_F12) return Input::kF1 + (key - SDLK_F1);
+      if (key >= SDLK_KP_1 && key <= SDLK_KP_0) return '0' + (key - SDLK_KP_1 + 1) % 10;  // the 0 comes last
       return key & SDLK_SCANCODE_MASK ? 0 : key;
   }
 }
