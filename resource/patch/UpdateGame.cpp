@@ -45,9 +45,11 @@ void UpdateGame::showLoadProcess(std::string_view tips, int process) {
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_GAME_DATA, Format("{0}|{1}", tips, process));
 }
 
+// Behind it nothing would ever move again.
 void UpdateGame::ShowError(std::string_view title, std::string_view text) {
   MessageBox::Show({.title = std::string(title),
                     .msg = std::string(text),
+                    .okAction = engine::App::Quit,
                     .layerOption = CanvasLayerOption::Quit,
                     .hideCloseBtn = true});
 }
