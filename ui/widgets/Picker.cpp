@@ -38,6 +38,7 @@ void Picker::Created() {
 void Picker::SetDataProvider(DataProvider values) {
   m_Tweener.Kill();
   m_CurrentSelect = -1;
+  m_IsStaticState = true;
   for (const auto& row : m_Rows) engine::Destroy(RefTo(&row->Node()));
   m_Rows.clear();
   m_DataProvider = std::move(values);
@@ -68,7 +69,7 @@ void Picker::Frame() {
   m_LastPosY = y;
   if (moved >= 0.1f) {
     m_IsStaticState = false;
-  } else if (moved > 0 && !m_IsStaticState) {
+  } else if (!m_IsStaticState) {  // also when the scroll view has stopped it dead, at its end
     m_IsStaticState = true;
     LocateToIndex(m_CurrentSelect);
   }
@@ -83,6 +84,8 @@ void Picker::LocateToIndex(int index) {
   const float y = (static_cast<float>(index) + 0.5f) * height + m_Pin->Rect()->Anchored().y;
   m_Tweener =
       engine::Tween::MoveLocal(RefTo(&Node()), engine::Axis::Y, y, m_EaseDelaySecond, {.onComplete = [this, index] {
+                                 m_IsStaticState = true;
+                                 m_LastPosY = Box().Anchored().y;
                                  if (OnPick) OnPick(index);
                                }});
 }

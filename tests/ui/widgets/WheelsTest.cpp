@@ -62,6 +62,11 @@ TEST_F(WheelsTest, PickerGlidesToWhatCanBeChosen) {
     engine_.Run(1);
     EXPECT_EQ(picked, to) << from;
   }
+  const auto column = host->Find("View/Column");
+  column->Rect()->SetAnchored(column->Rect()->Anchored() - engine::Vector2{0, 8});
+  engine_.Run(1);
+  EXPECT_EQ(picked, 3) << "a column that stopped dead is aligned, too";
+  picked = -1;
   picker->LocateToData(values[0]);
   picker->SetDataProvider({});
   engine_.Run(1);
