@@ -17,6 +17,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GiveChat.h"
 #include "tests/features/friends/FriendTest.h"
+#include "ui/UIClean.h"
 #include "ui/tabs/TabStrip.h"
 
 namespace G::friendtest {
@@ -143,6 +144,9 @@ TEST_F(FriendPage, GroupsAreMadeEditedAndDeleted) {
     Press(page->linkMan->rows.at(2)->btnEdit);
     Press((*page->chooseEdit).*button);
   };
+  Press(page->linkMan->btnNewGroup);
+  EXPECT_TRUE(UIClean::CloseFront());
+  EXPECT_FALSE(dialog->Node().Active());
   Press(page->linkMan->btnNewGroup);
   confirm("同门", {0});
   EXPECT_EQ(Tips(), TextOf(22500645) + "同门");
