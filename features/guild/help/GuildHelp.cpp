@@ -70,6 +70,7 @@ void GuildHelpStoneRoomItem::Fields(Binder& b) {
   b.Part(icon, "Icon");
   b.Part(bar, "Slider/Value");
   b.Part(num, "Slider/Num");
+  b.Part(label, "Label");
   b.Part(done, "Done");
 }
 
@@ -79,6 +80,7 @@ void GuildHelpStoneRoomItem::ScrollCellContent(const List<Any>& obj) {
   const int fragments = room ? static_cast<int>(room->ListFragment().size()) : 0;
   stoneId = info->stoneId;
   select->SetActive(false);
+  label->SetText(room ? room->Name() : "");
   if (room && !room->roomIcon.Empty()) icon->SetSprite(room->roomIcon.Text(), room->roomIcon.Text());
   bar->SetFillAmount(fragments > 0 ? static_cast<float>(info->ownerNum) / static_cast<float>(fragments) : 0);
   num->SetText(Format("{0}/{1}", info->ownerNum, fragments));

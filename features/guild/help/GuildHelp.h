@@ -36,7 +36,7 @@ struct GuildHelpStoneRoomItem : LoopItem {
   Ref<SceneNode> select, done;
   Ref<ExtendImage> icon;
   Ref<Image> bar;
-  Ref<Text> num;
+  Ref<Text> label, num;
 
   void Fields(Binder& b) override;
   void ScrollCellContent(const List<Any>& obj) override;
