@@ -1,9 +1,11 @@
 #include "standin/server/Activities.h"
 
+#include "config/helpers/GameApp.h"
 #include "config/records/DungeonPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/LivePointBoxPo.h"
 #include "features/activities/ActivityId.h"
+#include "features/activities/OpeningHours.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -35,9 +37,16 @@ struct Liveliness {
   void Fields(auto& f) { f("done", done, "points", points, "boxes", boxes); }
 };
 
+bool RunsNow(const G::GameSystemPo& activity) {
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  const std::string_view days = activity.weekDay.Text();
+  const bool today = days.empty() || days.find(std::to_string(now.WeekDay())) != std::string_view::npos;
+  return today && G::OpeningHours(activity.openTime).IsOpen(now);
+}
+
 G::ByteArray Told(Role& role, const G::GameSystemPo& activity) {
   constexpr Varint kNoExtra{0};
-  const bool open = activity.openTime.Empty() && role.level >= activity.openLv;
+  const bool open = role.level >= activity.openLv && RunsNow(activity);
   return Bytes(Varint{activity.id}, Varint{DoneToday(role, activity.id)}, static_cast<std::uint8_t>(open),
                Varint{role.Of<Boxes>().taken->contains(activity.id)}, kNoExtra);
 }
@@ -61,12 +70,9 @@ void OpenLivelyBox(Session& session, Role& role, G::ByteArray& command) {
   session.Answer(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{opens ? kDone : kFailed});
 }
 
-// Those with hours of their own open by the clock.
 void SendActivities(Session& session, Role& role) {
   std::vector<G::ByteArray> list;
-  for (const auto activity : G::All<G::GameSystemPo>()) {
-    if (activity->openTime.Empty()) list.push_back(Told(role, *activity));
-  }
+  for (const auto activity : G::All<G::GameSystemPo>()) list.push_back(Told(role, *activity));
   session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, static_cast<std::int16_t>(list.size()), list);
 }
 
@@ -82,6 +88,31 @@ void SendHall(Session& session, Role& role) {
   SendLiveliness(session, role);
   SendActivities(session, role);
   if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
+}
+
+std::set<int> Running() {
+  std::set<int> running;
+  for (const auto activity : G::All<G::GameSystemPo>()) {
+    if (RunsNow(*activity)) running.insert(activity->id);
+  }
+  return running;
+}
+
+// Tells whoever plays which activities begin and end.
+void KeepHours(GameServer& server, const std::set<int>& before) {
+  constexpr int kSecond = 1000;
+  server.Later(kSecond, [&server, before] {
+    const std::set<int> now = Running();
+    KeepHours(server, now);
+    for (const auto activity : G::All<G::GameSystemPo>()) {
+      const bool runs = now.contains(activity->id);
+      if (runs == before.contains(activity->id)) continue;
+      for (const auto& session : Playing()) {
+        if (session->role->level < activity->openLv) continue;
+        session->Answer(runs ? ProtocolOut::CMD_ACTIVITY_OPEN : ProtocolOut::CMD_ACTIVITY_CLOSE, Varint{activity->id});
+      }
+    }
+  });
 }
 
 std::vector<GameServer::Act> onActivity;
@@ -117,4 +148,5 @@ void ServeActivities(GameServer& server) {
     role.Of<Liveliness>().boxes->insert(1);
   });
   OnLevelUp(SendActivities);
+  KeepHours(server, Running());
 }
