@@ -139,9 +139,7 @@ void Finish(Session& session, Role& role, int id) {
   Drop(session, role, id);
   Give(session, role, quest->taskAwardId);
   CountActivity(session, role, quest->HuoDongID);
-  if (type == TaskType::MainLine || type == TaskType::Branch) {
-    SendQuests(session, role);
-  } else if (IsHandedIn(*quest)) {
+  if (type == TaskType::MainLine || type == TaskType::Branch || IsHandedIn(*quest)) {
     SendQuests(session, role);
   } else {
     const bool pauses = ++(*errands.rounds)[quest->taskType] % kRing == 0 && type == TaskType::Shi;

@@ -34,6 +34,7 @@ struct Party {
   bool seeks = false;  // more members
 
   std::int64_t Captain() const { return members.front(); }
+  bool Fits(const Role& role) const { return role.level >= lowest && role.level <= highest; }
   bool IsFull() const { return members.size() >= (raid ? 20u : 5u); }
   int Command(int ofTeam) const { return raid ? ofTeam + kRaid : ofTeam; }
 };
@@ -341,7 +342,7 @@ void Invite(Session& session, Role& role, ByteArray& command) {
   const Party& party = own ? *own : Found<raid>(session, role);
   const auto tell = [&](Alert kind) { session.Send(AlertOf(party, kind, guest->name)); };
   if (PartyOf<raid>(*guest) && !guest->common) return tell(HasOne);
-  if (guest->level < party.lowest || guest->level > party.highest) return tell(WrongLevel);
+  if (!party.Fits(*guest)) return tell(WrongLevel);
   if (guest->Of<Offer>().unwanted.contains(role.id)) return tell(Refused);
   tell(Invited);
   Ask(role, *guest, Letter(party, true, {Candidate(role, raid)}), ComeAlong<raid>);
@@ -377,21 +378,21 @@ void AnswerForCaptaincy(Session& session, Role& role, ByteArray& command) {
 // Strangers and players who look for each other.
 
 // One who is in no player's team.
-Role* Stranger(const Role& role) {
+Role* StrangerFor(const Party& team, const Role& role) {
   const auto others = Others(role);
   const auto found = std::ranges::find_if(others, [&](const Role* other) {
-    return other->common && IsOnline(*other) && RelationTo(role, *other) == Relation::None &&
+    return other->common && IsOnline(*other) && team.Fits(*other) && RelationTo(role, *other) == Relation::None &&
            std::ranges::all_of(TeamOf(*other), &Role::common);
   });
   return found == others.end() ? nullptr : *found;
 }
 
 bool TakeStranger(const Role& role) {
-  Role* stranger = Stranger(role);
-  Party* team = PartyOf(role);
-  if (!stranger || team->IsFull()) return false;
+  Party& team = *PartyOf(role);
+  Role* stranger = StrangerFor(team, role);
+  if (!stranger || team.IsFull()) return false;
   if (Party* their = PartyOf(*stranger)) Drop(*their, *stranger, false);
-  Admit(*PartyOf(role), *stranger);
+  Admit(team, *stranger);
   return true;
 }
 
@@ -410,9 +411,10 @@ void Seek(Session& session, Role& role, ByteArray& command) {
   Update(*team);
 }
 
-bool Suits(const Party& team, const Offer& offer) {
-  const bool wanted = team.seeks && (offer.target == 0 || offer.target == team.target);
-  return !team.raid && !team.IsFull() && (wanted || Known(team.Captain())->common);
+bool Suits(const Party& team, const Role& role) {
+  const int target = role.Of<Offer>().target;
+  const bool wanted = team.seeks && (target == 0 || target == team.target);
+  return !team.raid && !team.IsFull() && team.Fits(role) && (wanted || Known(team.Captain())->common);
 }
 
 // Players find each other first: a stranger comes only when nobody else offers to.
@@ -426,7 +428,7 @@ void Match(Session&, Role& role) {
   if (!offer.stands) return;
   std::vector<Party*> open;
   for (auto& [id, party] : parties) {
-    if (Suits(party, offer)) open.push_back(&party);
+    if (Suits(party, role)) open.push_back(&party);
   }
   if (open.empty()) return;
   Admit(**std::ranges::max_element(open, {}, &Party::seeks), role);
