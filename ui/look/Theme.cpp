@@ -509,6 +509,12 @@ static engine::Look ThemeButton(const SceneNode& part, Manner manner, std::strin
   if (!skin || IsRow(part) || HasLabel(part)) return LookOf(skin);
   const bool entry = manner == Manner::Scene && ThemeKind(part) != PartKind::Close;
   engine::Look look = LookOf(entry ? skins::kEntry : *skin);
+  if (ThemeKind(part) == PartKind::Tool) {  // a disc, whatever its place is like
+    const Vector2 size = part.Rect()->Size();
+    engine::Plate& disc = look.plates.front();
+    disc.left = disc.right = std::max(size.x - size.y, 0.0f) / 2;
+    disc.top = disc.bottom = std::max(size.y - size.x, 0.0f) / 2;
+  }
   const Icon& icon = Icons::Of(sprite.empty() ? std::string_view(part.Name()) : sprite);
   if (!icon.unknown) look.glyph = icon.text;
   return look;
