@@ -112,18 +112,22 @@ void FoodView::StartDrawAnima(int startIdx) {
 
 // The mark goes round once, then on to the drawn food. When the server names none of the wheel, it gives up.
 Routine FoodView::Spin(int start) {
-  constexpr float kEntriesPerSecond = 10, kPatience = 100;  // entries beyond the second round
-  const auto count = static_cast<int>(wheel.size());
-  const auto round = static_cast<float>(count);
-  int current = start;
-  for (float distance = 0; distance < 2 * round + kPatience;) {
+  constexpr float kEntriesPerSecond = 10;
+  constexpr int kPatience = 100;  // entries beyond the second round
+  const int count = static_cast<int>(wheel.size()), most = 2 * count + kPatience;
+  int passed = 0;
+  bool arrived = false;
+  const auto current = [&] { return wheel.at((start + passed) % count); };
+  for (float distance = 0; !arrived && passed < most;) {
     distance += kEntriesPerSecond * Clock::DeltaTime();
-    wheel.at(current)->UpdateSelectDirect(false);
-    current = (start + ToInt(distance)) % count;
-    wheel.at(current)->UpdateSelectDirect(true);
-    const bool arrived = distance > round && wheel.at(current)->CheckIsThisItem(FoodProxy::Instance().drawFood);
+    current()->UpdateSelectDirect(false);
+    // A long frame passes several, and the drawn one may be among them.
+    while (passed < ToInt(distance) && !arrived) {
+      ++passed;
+      arrived = passed >= count && current()->CheckIsThisItem(FoodProxy::Instance().drawFood);
+    }
+    current()->UpdateSelectDirect(true);
     co_await NextFrame();
-    if (arrived) break;
   }
   EndDrawAnima();
 }

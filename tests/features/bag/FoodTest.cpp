@@ -112,6 +112,14 @@ TEST_F(Food, TheMarkGoesRoundOnceAndStopsOnTheDrawnFood) {
   EXPECT_TRUE(Sent<msg::C2SDrawFood>());
 }
 
+TEST_F(Food, ALongFrameDoesNotMissTheDrawnFood) {
+  const auto page = Draw();
+  Receive(msg::S2CDrawFood{.foodItemId = kFish});
+  for (int frame = 0; frame < 2; ++frame) engine_.Step(0.6f);
+  EXPECT_FALSE(Model().isInDrawAnima);
+  EXPECT_EQ(page->itemCell->itemPo->id, kFish);
+}
+
 TEST_F(Food, ADrawEndsAlsoWithoutAnAnswer) {
   const std::function<void()> endings[] = {[] { Run(11); }, [] { Notify(N::HIDE_FOOD_VIEW); },
                                            [] { UIManager::CleanAllUI(); }};
