@@ -1,4 +1,5 @@
 #include "config/records/GameSystemPo.h"
+#include "engine/widgets/Slider.h"
 #include "features/bosses/widgets/TopBossInfo.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
@@ -87,6 +88,9 @@ TEST_F(GuildBossFight, RanksTheDamageAndShowsTheBossThatIsHit) {
   Notify(NotificationConstant::SHOW_BOSS_INFO_BAR, 7);
   EXPECT_EQ(Line({v->bossBar->txtLevel, v->bossBar->hpBar->txtRestHp}), "10 2");
   EXPECT_FALSE(View<BossInfoBar>()) << "one bar is enough";
+  const auto& hp = *v->bossBar->hpBar;
+  EXPECT_NEAR(hp.fill->Box().Width(), hp.slider->Value() * hp.slider->Box().Width(), 0.1f);
+  EXPECT_LT(hp.slider->Value(), 1);
   Notify(NotificationConstant::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, false);
   EXPECT_FALSE(Shown(v->bossBar) || Shown(v->btnQuit));
   Notify(NotificationConstant::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, true);
