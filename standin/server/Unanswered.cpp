@@ -162,10 +162,6 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_SHENBING_CHOUJIANG,
     ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL,
     C2SRedeemEquip::MessageType,
-    C2SStoneroom::MessageType,
-    C2SStoneroomDelve::MessageType,
-    C2SStoneroomProgressAward::MessageType,
-    C2SStoneroomRandom::MessageType,
     C2SStoneroomTaskOpen::MessageType,
     // features/welfare
     ProtocolIn::CMD_AWARDRETRIEVE_GET,

@@ -123,11 +123,11 @@ void StoneRoomJigsawView::ShowFragments() const {
 
 void StoneRoomJigsawView::RefreshRewardView() const {
   const auto& steps = roomVo->Po->ListProgress();
-  const float height = imgPsb->Node().Rect()->Height();
+  const float width = imgPsb->Node().Rect()->Width();
   FillCells(rewards, static_cast<int>(steps.size()), [&](StoneRoomRewardCell& cell, int i) {
     cell.UpdateCell(steps.at(i));
     const float share = NADUtils::GetProgressBarValue(steps.at(i).condition, roomVo->FragmentsInAll());
-    cell.Node().Transform().SetLocalPosition({0, (share - 0.5f) * height, 0});
+    cell.Node().Transform().SetLocalPosition({(share - 0.5f) * width, 0, 0});
   });
 }
 
