@@ -20,6 +20,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
@@ -91,6 +92,8 @@ Routine DelayCollect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
   constexpr int kAnyOfItsKind = 10000;
   co_await Seconds(kWalkDelay);
   if (!IsHeld(*quest)) co_return;
+  // Who taps the errand again meanwhile goes on with what he has begun.
+  if (GeneralOperationBox::IsRunning && GeneralOperationBox::taskId == quest->id) co_return;
   SceneController::autoFindRoad({.findType = MapType::TYPE_COLLECT,
                                  .sceneId = goal->sceneId,
                                  .monsterId = goal->id,

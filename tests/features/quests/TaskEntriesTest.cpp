@@ -14,6 +14,7 @@
 #include "ui/OwnNotes.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/dialogs/NpcDialogPanel.h"
@@ -152,8 +153,14 @@ TEST_F(TaskEntries, AClickLeadsToTheWolvesAndFightsUntilTheQuestIsDone) {
 TEST_F(TaskEntries, AClickLeadsToTheHerbAndReportsItsCollecting) {
   constexpr int kQuest = 5500030, kHerb = 201001603;
   Appear({.id = 7, .kind = RoleType::NPC, .row = kHerb, .at = {30, 0, 70}});
-  Press(Give({.id = kQuest})->m_RectBg);
-  ASSERT_TRUE(Until([] { return !Script::IsNewTaskCondiActive(kQuest); }, 60));
+  const auto entry = Give({.id = kQuest});
+  Press(entry->m_RectBg);
+  ASSERT_TRUE(Until([] { return GeneralOperationBox::IsRunning; }, 60));
+  for (int i = 0; i < 6 && Script::IsNewTaskCondiActive(kQuest); ++i) {
+    Press(entry->m_RectBg);  // in haste
+    Run(1);
+  }
+  EXPECT_FALSE(Script::IsNewTaskCondiActive(kQuest));
   Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 748, kHerb));
 }
