@@ -82,8 +82,9 @@ G::ByteArray Speaker(const Role& role) {
 void Talk(const Role& role, const Role& other, const Line& line) {
   const auto packet = Packet(ProtocolOut::CMD_SEND_PRIVATE_MSG, Speaker(role), kNone, kNone, Speaker(other), line.words,
                              kNone, kNone, Now(), Voice(line));
-  for (const std::int64_t id : {role.id, other.id}) {
-    if (const SessionPtr session = Online(id)) session->Send(packet);
+  for (const Role* one : {&role, &other}) {
+    const SessionPtr session = Online(one->id);
+    if (session && RelationTo(*one, role) != Relation::Black) session->Send(packet);
   }
 }
 

@@ -114,11 +114,13 @@ void Befriend(Role& role, Role& other) {
   Relate(other, role, Relation::Friend);
 }
 
-// Whoever was asked first says yes by asking back.
+// Whoever was asked first says yes by asking back. Who still has the role among his friends isn't asked.
 void AddFriend(Session& session, Role& role, G::ByteArray& command) {
   Role* other = Known(command.ReadLong());
   if (!other || other == &role) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (Agree(role, other->id, Befriend)) return;
+  const Relation held = RelationTo(*other, role);
+  if (held == Relation::Friend) return Befriend(role, *other);
+  if (Agree(role, other->id, Befriend) || held == Relation::Black) return;
   const auto request = Packet(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY, Byte(role.clan), role.id, Standing(*other, role),
                               std::int64_t{PowerOf(role)});
   Ask(role, *other, request, Befriend);
@@ -281,7 +283,8 @@ void TellOfLevel(Session& session, Role& role) {
   role.Of<Wellwishers>().waiting.clear();
   const Role* closest = nullptr;
   for (const Role* other : Others(role)) {
-    if (RelationTo(role, *other) != Relation::Friend || !IsOnline(*other)) continue;
+    const bool ignored = RelationTo(*other, role) == Relation::Black;
+    if (ignored || RelationTo(role, *other) != Relation::Friend || !IsOnline(*other)) continue;
     role.Of<Wellwishers>().waiting.insert(other->id);
     Tell(other->id, ProtocolOut::CMD_ROLE_WISH, role.name, role.id, kLevel, Varint{role.level});
     if (other->common && (!closest || Friendliness(role, *other) > Friendliness(role, *closest))) closest = other;

@@ -284,7 +284,9 @@ void AnswerInvitation(Session& session, Role& role, ByteArray& command) {
   const bool agrees = command.ReadByte() == kYes;
   const std::int64_t inviter = command.ReadLong();
   Role* other = Known(inviter);
-  if (other && other->common) return agrees ? Meet(role, *other) : void();
+  if (other && other->common) {
+    return agrees && role.Of<Mentoring>().bonds.contains(inviter) ? Meet(role, *other) : void();
+  }
   const bool asked = agrees ? Agree(role, inviter, Meet) : Decline(role, inviter, Meet);
   if (!asked) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!agrees) Tell(inviter, ProtocolOut::CMD_MENTOR_STUDY_RESPONSE, kNo, role.id);

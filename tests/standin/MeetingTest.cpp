@@ -66,6 +66,19 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   ASSERT_TRUE(player.Await([&] { return !teams->Group().Applicants().empty(); }));
   TeamProxy::RequestGroupAcceptApply(teams->GetMyGroup()->ID, friendId);
   EXPECT_TRUE(player.Await([&] { return bool(teams->Group().Member(friendId)); }));
+
+  const auto whisper = [&] {
+    other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_PRIVATE, me, "在吗？", 0);
+    other.Await(ProtocolOut::CMD_SEND_PRIVATE_MSG);
+    EXPECT_TRUE(player.HearEcho());
+    return friends->unread.erase(friendId) > 0;
+  };
+  EXPECT_TRUE(whisper());
+  FriendFunctionProxy::SendToAddBlackList(friendId);
+  ASSERT_TRUE(player.Await([&] { return friends->CheckIsFriend(friendId) == FriendStatus::kBlack; }));
+  EXPECT_FALSE(whisper()) << "nobody hears whom he has on his blacklist";
+  friends->SendAddOneFriend(friendId);
+  EXPECT_TRUE(player.Await([&] { return friends->CheckIfFriend(friendId); })) << "who has stayed a friend isn't asked";
 }
 
 TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {

@@ -70,7 +70,6 @@ void FriendWishViewMediator::Show() {
   if (FriendFunctionProxy::Instance()->m_friendWishVoList.empty()) return;
   view.Open({.path = FriendWishView::kTemplate, .animation = true}, [this](auto&, bool fresh) {
     if (fresh) Bind();
-    shownAt_ = Clock::RealTime();
     Fill();
   });
 }
@@ -89,7 +88,9 @@ void FriendWishViewMediator::Answer(int kind) const {
 
 void FriendWishViewMediator::Fill() {
   const auto& wishes = FriendFunctionProxy::Instance()->m_friendWishVoList;
-  if (!wishes.empty()) view->ShowWish(wishes.front());
+  if (wishes.empty()) return;
+  shownAt_ = Clock::RealTime();
+  view->ShowWish(wishes.front());
 }
 
 // An expired wish is refused, and gives way as one that the player closes.

@@ -391,6 +391,9 @@ TEST_F(FriendPage, WishesAreShownInTurn) {
   EXPECT_EQ(Tips(), Localized(22500032, "甲", TextOf(22500031)));
   EXPECT_FALSE(window->head->Active());
   EXPECT_TRUE(window->prompt->GetText().starts_with("乙"));
+  Press(window->btnFlowers);
+  EXPECT_FALSE(SentCommand(6023)) << "nor is one that comes after the answer";
+  Run(1);
   Press(window->btnEgg);
   Receive(ProtocolOut::CMD_ALERT_MSG, Varint{ErrorCode::ERR_FRIEND_WISH_ERROR});
   EXPECT_TRUE(window->prompt->GetText().starts_with("丙")) << "an expired wish gives way to the next";
