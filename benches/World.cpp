@@ -173,7 +173,7 @@ static double Median(std::vector<double> values) {
 }
 
 static void BenchWorld() {
-  constexpr int kPlayers = 120, kMonsters = 80, kHighQuality = 2, kTurns = 21;
+  constexpr int kPlayers = 110, kMonsters = 90, kHighQuality = 2, kTurns = 21;
   ForgetPeakMemory();
   const double before = CpuTime();
   const Client client;
