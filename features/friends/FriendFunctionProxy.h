@@ -86,7 +86,8 @@ class FriendFunctionProxy : public ModelProxy {
 
   void ReceiveRoleWish(FriendWishVo vo);
   void SendRoleWishtype(int type);  // answers the first, once
-  void DropWish();                  // unanswered, or refused
+  bool IsAnswering() const { return m_friendWishType != kNoAnswer; }
+  void DropWish();  // unanswered, or refused
   void ReceiveRoleWishType();
   static void ReceiveRoleWishNotify(const FriendWishNotifyVo& vo);
 

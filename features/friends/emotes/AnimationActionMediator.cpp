@@ -53,6 +53,7 @@ AnimationActionMediator::AnimationActionMediator() : WindowMediator("AnimationAc
 }
 
 void AnimationActionMediator::Open() {
+  if (view && !view->btnClose->interactable) view.Close();  // it is still sliding out
   view.Open({.path = AnimationActionView::kTemplate}, [this](auto&, bool fresh) {
     if (fresh) Bind();
     ListActions();

@@ -56,7 +56,7 @@ std::string FriendWishView::ShowItem(const FriendWishVo& wish) const {
 
 FriendWishViewMediator::FriendWishViewMediator() : WindowMediator("FriendWishViewMediator") {
   On(NotificationConstant::FRIEND_SHOW_WISH_UI, &FriendWishViewMediator::Open);
-  On(NotificationConstant::FRIEND_CLOSE_WISH_UI, &FriendWishViewMediator::Skip);
+  On(NotificationConstant::FRIEND_CLOSE_WISH_UI, &FriendWishViewMediator::OnRefused);
   On(NotificationConstant::FRIEND_REFRESH_WISH_UI, &FriendWishViewMediator::Fill, When::Live);
   On(NotificationConstant::FRIEND_PLAY_WISH_TEXIAO, &FriendWishViewMediator::PlayTeXiao);
 }
@@ -93,7 +93,12 @@ void FriendWishViewMediator::Fill() {
   view->ShowWish(wishes.front());
 }
 
-// An expired wish is refused, and gives way as one that the player closes.
+// An expired wish is refused, and gives way as one that the player closes. Who has closed it meanwhile sees the next.
+void FriendWishViewMediator::OnRefused() {
+  const auto friends = FriendFunctionProxy::Instance();
+  if (friends->IsAnswering() || friends->m_friendWishVoList.empty()) Skip();
+}
+
 void FriendWishViewMediator::Skip() {
   const auto friends = FriendFunctionProxy::Instance();
   friends->DropWish();

@@ -34,6 +34,7 @@ class FriendWishViewMediator : public WindowMediator<FriendWishView> {
   void Bind();
   void Answer(int kind) const;
   void Fill();
+  void OnRefused();
   void Skip();
   void PlayTeXiao(const std::string& name);
 

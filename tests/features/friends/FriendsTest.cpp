@@ -398,6 +398,13 @@ TEST_F(FriendPage, WishesAreShownInTurn) {
   Receive(ProtocolOut::CMD_ALERT_MSG, Varint{ErrorCode::ERR_FRIEND_WISH_ERROR});
   EXPECT_TRUE(window->prompt->GetText().starts_with("丙")) << "an expired wish gives way to the next";
   Tips();
+  Receive(6022, "丁", Id{11}, Varint{1}, Varint{32});
+  Run(1);
+  Press(window->btnEgg);
+  Press(window->btnClose);
+  Receive(ProtocolOut::CMD_ALERT_MSG, Varint{ErrorCode::ERR_FRIEND_WISH_ERROR});
+  EXPECT_TRUE(window->prompt->GetText().starts_with("丁")) << "the refusal was for one that is gone";
+  Tips();
   Press(window->btnClose);
   Run(1);
   EXPECT_FALSE(View<FriendWishView>());

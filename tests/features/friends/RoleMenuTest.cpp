@@ -228,6 +228,16 @@ TEST_F(Company, AnEmotePlaysAtMostOnceInAWhileAndNotInAJump) {
   EXPECT_EQ(Tips(), TextOf(21800135));
 }
 
+TEST_F(Company, TheEmotesOpenAgainWhileTheirPanelSlidesOut) {
+  EnterScene();
+  Notify(N::UI_OPEN_ANIMATION_ACTION);
+  Press(View<AnimationActionView>()->btnClose);
+  Run(0.2f);
+  Notify(N::UI_OPEN_ANIMATION_ACTION);
+  Run(1);
+  EXPECT_TRUE(View<AnimationActionView>());
+}
+
 TEST_F(Company, AWeddingCarTakesTheHeroAlongUntilItGoes) {
   const auto hero = EnterScene();
   const auto car = Appear({.id = 7, .kind = RoleType::NPC, .row = 201003912, .at = {60, 0, 50}});
