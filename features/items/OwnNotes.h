@@ -3,7 +3,6 @@
 namespace G::NotificationConstant {
 
 inline constexpr char EXPERIENC_UPDATE[] = "EXPERIENC_UPDATE";
-inline constexpr char RESOURCEPOINT_ALL_UPDATA[] = "RESOURCEPOINT_ALL_UPDATA";
 inline constexpr char Add_Item[] = "Add_Item";
 inline constexpr char REFRESH_BAG_LIST[] = "REFRESH_BAG_LIST";
 inline constexpr char USER_ITEM_RESPONSE[] = "USER_ITEM_RESPONSE";

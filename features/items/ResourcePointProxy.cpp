@@ -10,6 +10,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/OwnNotes.h"
+#include "features/items/PointNotes.h"
 #include "features/mounts/HunShiProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/role/RoleInfoProxy.h"

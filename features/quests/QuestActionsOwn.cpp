@@ -111,6 +111,7 @@ void ShowGeneralOperationAction(NewTaskFinishCondi& script) {
 
 void ShowAlertAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
+  if (SceneNodeFactory::getPatrolingState(quest->id)) return;  // they are on their way
   BoxSpec box = OkCancelBox("", quest->para2, [quest] { SceneNodeFactory::addPatrolNPC(quest->para1, quest->id); });
   box.cancleAction = [kept = script.shared_from_this()] { kept->SetActionProcess(0); };
   box.layerOption = CanvasLayerOption::System;

@@ -86,6 +86,7 @@ void TeamProxy::OnReconnected() {
   if (HasMyTeam()) OnResponseLeaveTeam();
   if (HasMyGroup()) group_.OnLeft();
   Reset();
+  TeamPrompts::HideMatching();
 }
 
 void TeamProxy::OnResponseTransferTeamLeader(std::int64_t targetID) {

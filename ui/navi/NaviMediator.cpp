@@ -8,6 +8,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ItemVO.h"
+#include "features/items/PointNotes.h"
 #include "features/recharge/OpenRecharge.h"
 #include "features/shop/ShopNotes.h"
 #include "hud/HudNotes.h"
@@ -38,6 +39,7 @@ NaviMediator::NaviMediator() : WindowMediator("NAVI_MEDIATOR") {
   On(HIDE_RESOURCE_POINT_NAVI_VIEW_CLEAN, &NaviMediator::HideAll);
   On(USER_CREATE_CLEARSCENE, &NaviMediator::HideAll);
   On(UPDATE_RESOURCE_POINT, &NaviMediator::PointChanged, When::Live);
+  On(RESOURCEPOINT_ALL_UPDATA, &NaviMediator::ShowAmounts, When::Live);
   On(DELETE_PARCEL_ITEM_SUC, &NaviMediator::ItemRemoved, When::Live);
   On(GET_ITEM_NAD, &NaviMediator::ItemsAdded, When::Live);
 }

@@ -32,7 +32,7 @@ MatchingPanel::YULActivityPanelBattleMatchingMediator() : WindowMediator(NAME) {
   On(N::UI_YULACTIVITY_PANEL_BATTLE_JIA_READY_UI, &MatchingPanel::OnPractice);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH, &MatchingPanel::OnRestart);
   On(N::UI_YULACTIVITY_PANEL_CANCEL_MATCH, &MatchingPanel::CancelEveryMatching);
-  On(N::RECONECT, &MatchingPanel::HideUI);
+  On(N::RECONECT, &MatchingPanel::OnReconnected);
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -52,6 +52,11 @@ bool MatchingPanel::IsBusyFor(const Any& kind) const {
 
 void MatchingPanel::OnMatchingEnded(const Any& kind) {
   if (!IsBusyFor(kind)) HideUI();
+}
+
+// The server drops whoever waits for a battle, but goes on looking for a team.
+void MatchingPanel::OnReconnected() {
+  if (!IsForTeam(curType)) HideUI();
 }
 
 void MatchingPanel::OnMatching(const Any& kind) {

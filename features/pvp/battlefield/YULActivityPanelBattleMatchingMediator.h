@@ -36,6 +36,7 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   void InitView();
   void Closed() override;
   void CloseUI();
+  void OnReconnected();
   void HideUI();
 
   void OnUpdateTimer();

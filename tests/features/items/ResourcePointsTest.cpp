@@ -3,7 +3,7 @@
 #include "features/chat/ChatVO.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/items/ItemNotes.h"
-#include "features/items/OwnNotes.h"
+#include "features/items/PointNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"

@@ -289,6 +289,9 @@ TEST_F(Battlefields, NothingIsLeftOfAMatchThatHasEnded) {
     end();
     EXPECT_FALSE(v || YULActivityBattleProxy::IsInQueue());
   }
+  const auto search = Match(MatchingKind::Team);
+  Notify(NotificationConstant::RECONECT);
+  EXPECT_TRUE(search) << "the server goes on looking for a team";
 }
 
 TEST_F(Battlefields, ThePracticePlaysAMatchForTheGuide) {

@@ -191,6 +191,9 @@ TEST_F(QuestConditions, AnEscortAsksFirstAndThenIgnoresClicks) {
   StartAt(kEscort, 1);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(Script::Get(kEscort)->GetClickDoingEnable());
+  Run(0.5f);
+  StartAt(kEscort, 1);
+  EXPECT_FALSE(View<MessageBoxView>()) << "once is enough";
 }
 
 TEST_F(QuestConditions, AnOperationIsReportedAfterThreeSecondsAtItsPoint) {

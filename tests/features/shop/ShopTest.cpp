@@ -130,6 +130,8 @@ TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
   Press(View<NewShopView>()->scrollRectScore->Cells().at(1));
   Run(1);
   EXPECT_EQ(View<NaviView>()->NaviResViews.at(1)->TxtNum->GetText(), "9000") << "of the points that pay here";
+  for (const int point : {P::COPPER, P::SILVERINGOT, P::GOLDINGOT, P::MILITARYEXPLOITS}) GivePoint(point, 8000);
+  EXPECT_EQ(View<NaviView>()->NaviResViews.at(1)->TxtNum->GetText(), "8000") << "all points are told at a login anew";
   buyTwo(NewShopType::Score);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 421, 2));
 
