@@ -99,11 +99,15 @@ int main(int argc, char** argv) {
     std::fputs(kHelp, asked ? stdout : stderr);
     return asked ? 0 : 2;
   }
-  if (!std::filesystem::exists("content")) {
-    std::fputs("There is no content/ here. ./run and ./play start the client in its own folder.\n", stderr);
+  Walk& walk = options.walk;
+  if (!std::filesystem::exists("content/scenes/first.json")) {
+    std::fputs("The game's content/ isn't here. ./run and ./play start the client in its own folder.\n", stderr);
     return 1;
   }
-  Walk& walk = options.walk;
+  if (!walk.packed.empty() && !std::filesystem::exists(walk.packed + "/version.txt")) {
+    std::fprintf(stderr, "%s holds no packed content: it has no \"version.txt\".\n", walk.packed.c_str());
+    return 1;
+  }
   if (const char* password = std::getenv("PASSWORD")) walk.login.password = password;
   // The window has its own way to end.
   for (const int signal : {SIGINT, SIGTERM, SIGHUP, SIGPIPE}) {
