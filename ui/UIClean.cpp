@@ -78,7 +78,7 @@ bool UIClean::CloseFront() {
   };
   const auto closes = [](const SceneNode& part) { return KindOf(part) == PartKind::Close; };
   const auto isBeside = [](const SceneNode& part) { return KindOf(part) == PartKind::Mask; };
-  const auto cancels = [](const SceneNode& part) { return NameMatches(part.Name(), "*cancel *cancle *back"); };
+  const auto cancels = [](const SceneNode& part) { return NameMatches(part.Name(), "*cancel *cancle *back *skip"); };
   for (const auto layer : {Quit, Loading, Overlay, System, Window, Game, Main}) {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
       if (!window->ActiveInScene() || !window->Get<BaseUIView>()) continue;

@@ -8,6 +8,7 @@
 #include "framework/MessagerMgr.h"
 #include "tests/GiveTables.h"
 #include "tests/world/dialogs/DialogTest.h"
+#include "ui/UIClean.h"
 #include "ui/UIManager.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
@@ -89,10 +90,13 @@ TEST_F(NpcDialog, SkippingMovesTheQuestOnAndClosingDoesNot) {
     EXPECT_EQ(NewTaskFinishCondi::IsNewTaskCondiActive(Q::kTalk), keepsScript);
     EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TASK_NOTIFY));
   }
-  OpenQuest(Q::kTalk);
-  Press(Panel()->m_GoBtnSkip);
-  Run(kFade);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 701, Q::kTalk));
+  const std::function<void()> skips[] = {[&] { Press(Panel()->m_GoBtnSkip); }, &UIClean::CloseFront};
+  for (const auto& skip : skips) {
+    OpenQuest(Q::kTalk);
+    skip();
+    Run(kFade);
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 701, Q::kTalk));
+  }
 
   OpenQuest(Q::kShop);
   EXPECT_FALSE(Panel()->m_GoBtnSkip->Active());
