@@ -70,6 +70,9 @@ void BossHealthBar::setBarState(int index) {
   ShowPart(ChangeColorNextBg, index > 1);
   ShowPart(ChangeColorFast, index > 0);
   HpTxt->SetText(Format("X{0}", index));
+  if (std::exchange(colouredIndex_, index) == index) return;
+  ShowSprite(ChangeColorNextBg, "BossXueTiao", getSpriteByIndex(index - 1));
+  ShowSprite(ChangeColorFast, "BossXueTiao", getSpriteByIndex(index));
 }
 
 void BossHealthBar::setHealthLightPos() {

@@ -35,6 +35,7 @@ class BossHealthBar : public Component {
   void setHealthLightPos();
 
   int curGrade = 0, maxNum = 1;
+  int colouredIndex_ = 0;  // the layer whose colours are shown
   float curRate = 0;
 };
 

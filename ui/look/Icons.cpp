@@ -335,7 +335,9 @@ static IconSubjects IconsOfTables() {
     all.try_emplace("JinMaiIcon" + std::to_string(row->id), kMeridian);
   }
   for (const auto& row : F::Item::StaticGroup<TwelveMeridiansPo>::Get().GetItemList()) {
-    all.try_emplace(std::to_string(row->normalMeridiansId), kMeridian);
+    constexpr int kFirst = 131001, kFirstName = 12019001;
+    const int meridian = row->normalMeridiansId;
+    all.try_emplace(std::to_string(meridian), kFirstName + meridian - kFirst, 0, true);
   }
   return all;
 }

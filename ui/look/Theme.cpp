@@ -476,10 +476,11 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
     look = LookOf(ThemeFrame(icon.quality));
     engine::Plate& plate = look.plates.front();
     if (dynamic_cast<const CircleImage*>(image.Get())) plate.radius = skins::kRound;
-    if (const auto cell = part.Parent(); cell && IsBareCell(*cell)) {
+    // In place of the cell's own frame.
+    if (const auto cell = part.Parent(); cell && IsBareCell(*cell) && cell->Rect()->Height() >= kSmall) {
       const Vector2 out = (part.Rect()->Size() - cell->Rect()->Size()) / 2;
-      plate.left = plate.right = std::min(out.x, 0.0f);
-      plate.bottom = plate.top = std::min(out.y, 0.0f);
+      plate.left = plate.right = out.x;
+      plate.bottom = plate.top = out.y;
     }
   }
   look.glyph = icon.text;
@@ -535,12 +536,13 @@ static engine::Look ThemeEntry(const SceneNode& part, std::string_view sprite) {
 }
 
 static engine::Look ThemeBar(const SceneNode& part) {
+  const PicturePlate told = PlateToldFor(part);
+  if (told == PicturePlate::None) return {};  // its parts show all
   engine::Look look = LookOf(skins::kGroove);
   const auto slider = part.Get<Slider>();
   const float value = slider ? slider->Normalized() : 0;
   const Vector2 size = part.Rect()->Size();
-  const PicturePlate told = PlateToldFor(part);
-  if (value > 0 && told != PicturePlate::None) {
+  if (value > 0) {
     const Skin* skin = SkinOf(told);
     look.plates.push_back(PlateOf(skin ? *skin : skins::kFill));
     look.plates.back().right = size.x * (1 - value);
@@ -600,6 +602,15 @@ static engine::Look ThemeServerState(std::string_view sprite) {
   Skin dot = skins::kDot;
   dot.fill = sprite.ends_with('1') ? palette::Quality(1) : sprite.ends_with('2') ? palette::kSeal : palette::Quality(2);
   return LookOf(dot);
+}
+
+// One layer of a boss's life, so that those that follow each other differ.
+static engine::Look ThemeLifeLayer(std::string_view sprite) {
+  constexpr std::array kLayers{palette::Quality(5), palette::kSeal,  palette::Quality(4),   palette::Quality(3),
+                               palette::Quality(2), palette::kTitle, palette::Hex(0x3F8F8C)};
+  Skin layer = skins::kHealth;
+  layer.fill = kLayers.at(static_cast<std::size_t>(std::clamp(sprite.back() - '1', 0, 6)));
+  return LookOf(layer);
 }
 
 // Stuck on a photo, whatever that shows.
@@ -719,6 +730,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
   if (const auto surface = part.Get<Surface>(); surface && surface->plate) return LookOf(skins::kList);
   if (sprite.starts_with("img_server_state_")) return ThemeServerState(sprite);
+  if (NameMatches(sprite, "bossxuetiao hpfastboos")) return ThemeLifeLayer(sprite);
   if (sprite.starts_with("sticker_")) return ThemeSticker(part, sprite);
   if (sprite == "photo_bamboo") return ThemePhotoFrame();
   if (sprite == "hp_danger_effect") return ThemeGlow(palette::kSeal);
