@@ -21,7 +21,8 @@ void NewActivityItemView::Fields(Binder& b) {
 
 void NewActivityItemView::setData(const Ptr<ActivityVO>& vo) {
   ActivityEntry::setData(vo);
-  txtProgress->SetText(Format("{0}/{1}", vo->num, vo->gameSystemPo->recommendTimes));
+  const int wanted = vo->gameSystemPo->recommendTimes;
+  txtProgress->SetText(Format("{0}/{1}", std::min(vo->num, wanted), wanted));
   txtOpenTime->SetText(YULActivityProxy::getActShowTime(vo->id));
   const Look look = LookOf(*vo);
   ShowPart(btnGoTo, look.go);

@@ -1,5 +1,7 @@
 #include "boot/BootNotes.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/FirstChargeRewardPo.h"
+#include "config/records/SystemParamPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/recharge/FirstRechargeProxy.h"
@@ -12,6 +14,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/features/recharge/RewardsTest.h"
 #include "ui/helpers/KitLite.h"
@@ -162,6 +165,7 @@ TEST_F(FirstRecharge, TheMainScreenAdvertisesItOnceALogin) {
 
 TEST_F(FirstRecharge, TheWindowOpensItselfOnceInAListedDungeon) {
   constexpr int kListed = 4101;
+  EditRow<SystemParamPo>(SystemParamType::EnterDungeonShowFirstRecharge).param = "4101|1";
   EnterScene({.id = TestScene::kFlashback});
   const auto opensIn = [](int dungeon) {
     MainDungeonProxy::Instance()->SetDungeonID(dungeon);
