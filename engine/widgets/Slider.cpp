@@ -64,7 +64,8 @@ void Slider::Show() {
 bool Slider::PointerEvent(PointerKind kind, PointerData& data) {
   if (kind == PointerKind::Down || kind == PointerKind::Drag) {
     const auto track = handle ? handle->Parent() : RefTo(&Node());
-    const auto part = IsInteractable() && track ? PlaceOnTrack(*track, way, data) : std::nullopt;
+    // A bar to whose changes nobody listens only shows something.
+    const auto part = IsInteractable() && !changed.Empty() && track ? PlaceOnTrack(*track, way, data) : std::nullopt;
     if (part) SetNormalized(*part);
   }
   const bool pulled = kind == PointerKind::BeginDrag || kind == PointerKind::Drag || kind == PointerKind::EndDrag;

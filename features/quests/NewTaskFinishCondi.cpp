@@ -57,6 +57,12 @@ void NewTaskFinishCondi::Delete(int taskId) {
   s_Dict.Remove(taskId);
 }
 
+void NewTaskFinishCondi::LeadTo(int taskId) {
+  if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId))
+    return NewTaskProxy::StartTriggerTaskItemImpl(held);
+  Get(taskId)->TriggerFunction();
+}
+
 void NewTaskFinishCondi::DeleteExcept(int taskId) {
   const auto kept = Get(taskId);
   s_Dict.clear();

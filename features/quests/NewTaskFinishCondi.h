@@ -21,6 +21,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static Ptr<NewTaskFinishCondi> GetCanAutoExecCondi();
   static void ResetActiveCondiAutoExec();
   static void NotifyServerTaskFinish(int taskId);
+  static void LeadTo(int taskId);  // where the quest is done, also when the role doesn't hold it
   static void Delete(int taskId);
   static void DeleteExcept(int taskId);  // the others are dropped without their `Destory`
   static void Reset();

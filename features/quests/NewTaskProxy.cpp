@@ -134,6 +134,7 @@ void NewTaskProxy::OnResponseUpdateTaskList(const std::vector<Ptr<TaskVO>>& list
     SevenDayTargetTaskCompletList.push_back(quest->GetID());
     SevenDayTargetProxy::Instance().RefreshTaskStatu(quest->GetID(), TargetStatuVo::Statu::Finished);
   }
+  EveryDayTaskFinishRewardProxy::Instance().RecvTaskList();
   if (!SceneController::curScenePo) return;
   AnnounceList();
   if (AnnounceAdded(added)) NoteEndOfPrologue(list);
@@ -177,7 +178,6 @@ void NewTaskProxy::AnnounceList() {
   StoneRoomProxy::Instance().RefreshStoneroomTaskStatus();
   SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   ExperienceProxy::Instance().RefreshExperienceTab1RedPoint();
-  EveryDayTaskFinishRewardProxy::Instance().RecvTaskList();
   RedPointMgr::UpdatePoint(RedPointType::EVERY_DAY_TASK_FINISH_REWARD);
   RedPointMgr::UpdatePoint(RedPointType::VIPTASK);
 }

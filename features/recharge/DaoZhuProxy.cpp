@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/MoonCardPo.h"
 #include "features/recharge/OwnNotes.h"
+#include "features/welfare/WelfareProxy.h"
 #include "net/messages/Recharge.h"
 
 namespace G {
@@ -33,11 +34,16 @@ void DaoZhuProxy::SendC2SMonthCardReward(int type) { Send(msg::C2SMonthCardRewar
 
 void DaoZhuProxy::OnCards(const msg::S2CMonthCardMsg& cards) {
   for (const auto& state : cards.monthCardMsg) Take(state);
-  SendNotification(NotificationConstant::UPDATE_DAOZHU_VIEW);
+  Report();
 }
 
 void DaoZhuProxy::OnCard(const msg::S2CMonthCardRefresh& card) {
   Take(*card.monthCardMsg);
+  Report();
+}
+
+void DaoZhuProxy::Report() const {
+  WelfareProxy::Instance()->SetRedPoint(WelfareType::MonthCard, IsShowRedPoint());
   SendNotification(NotificationConstant::UPDATE_DAOZHU_VIEW);
 }
 

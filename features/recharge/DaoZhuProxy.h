@@ -44,6 +44,7 @@ class DaoZhuProxy : public GameProxy, public IDataModel {
   void OnCards(const msg::S2CMonthCardMsg& cards);
   void OnCard(const msg::S2CMonthCardRefresh& card);
   void Take(const msg::MonthCardMsg& state);
+  void Report() const;
 };
 
 }  // namespace G

@@ -18,6 +18,12 @@ void AwardFindProxy::Init() {
   DataModelManager::RegisterDataModel(this);
 }
 
+void AwardFindProxy::Reset() {
+  data.clear();
+  dicDungeonLv.clear();
+  firstShow = false;
+}
+
 int AwardFindProxy::GetReceiveNum(int activityId) const {
   const int* left = data.Find(activityId);
   return left ? *left : 0;
@@ -57,10 +63,9 @@ int AwardFindProxy::DecidingLevel(const AwardRetrievePo& row) const {
 }
 
 void AwardFindProxy::GetAwardRetrieveList(const msg::S2CAwardRetrieveList& list) {
-  const bool replaces = data.empty() || list.isClear;
-  if (replaces) data.clear();
+  if (list.isClear) data.clear();
   for (const auto& activity : list.data) data.Set(activity.key, activity.value);
-  if (!replaces) SendNotification(NotificationConstant::UPDATE_AWARDFIND_INFO);
+  SendNotification(NotificationConstant::UPDATE_AWARDFIND_INFO);
 }
 
 void AwardFindProxy::GetDungeonList(const msg::S2CDungeonList& list) {

@@ -14,12 +14,12 @@ namespace G {
 
 struct AwardRetrievePo;
 
-// How often the reward of each missed activity can still be bought back. The counts outlast a logout.
+// How often the reward of each missed activity can still be bought back.
 class AwardFindProxy : public GameProxy, public IDataModel {
  public:
   static AwardFindProxy& Instance() { return Module<AwardFindProxy>(); }
   void Init() override;
-  void Reset() override { firstShow = false; }
+  void Reset() override;
 
   OrderedMap<int, int> data;  // by activity
   bool firstShow = false;     // this login has offered the window

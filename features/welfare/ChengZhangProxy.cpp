@@ -3,10 +3,13 @@
 #include "config/StaticGroup.h"
 #include "config/records/GrowTaskPo.h"
 #include "config/records/SubtitlesPo.h"
+#include "engine/device/Preferences.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 
@@ -19,7 +22,6 @@ void ChengZhangProxy::Reset() {
 
 void ChengZhangProxy::ClearCatalogue() {
   GTPList.clear();
-  STPList.clear();
   GrrowUpId.clear();
   GrowTaskNameDic.clear();
   GrowTaskShoWLv.clear();
@@ -28,7 +30,6 @@ void ChengZhangProxy::ClearCatalogue() {
 void ChengZhangProxy::initZhangJieData() {
   ClearCatalogue();
   std::ranges::copy(All<GrowTaskPo>(), std::back_inserter(GTPList));
-  std::ranges::copy(All<SubtitlesPo>(), std::back_inserter(STPList));
   for (const auto& task : GTPList) {
     if (task->subtitlesId < 1 || std::ranges::count(GrrowUpId, task->subtitlesId) > 0) continue;
     const int index = static_cast<int>(GrrowUpId.size());
@@ -82,6 +83,14 @@ void ChengZhangProxy::ResponsLingQuData(int subtitlesId, int type, int taskId) {
   Request(ProtocolIn::CMD_GET_TASKREWARD, subtitlesId, type, taskId);
 }
 
+// The server doesn't tell which chapters' rewards were taken, so the device remembers it.
+std::string ChengZhangProxy::TakenKey(int chapter) { return Format("{0}_GrowthChapter{1}", MyRole().roleid, chapter); }
+
+void ChengZhangProxy::SetChengZhangData(ChengZhangZhangJieVO chapter) {
+  if (engine::Preferences::Has(TakenKey(chapter.subtitlesId))) chapter.rewardState = 0;
+  AllData.Set(chapter.subtitlesId, std::move(chapter));
+}
+
 void ChengZhangProxy::UpdateData(int taskId) {
   InEachChapter(taskId, [taskId](ChengZhangRengWuVo& task) {
     task.finishState = ChengZhangRengWuVo::kFinished;
@@ -110,8 +119,10 @@ void ChengZhangProxy::SetLingQuData(int subtitlesId, int type, int taskId) {
     InEachChapter(taskId, [](ChengZhangRengWuVo& task) { task.rewardStat = 1; });
     return SendNotification(NotificationConstant::STRONGAWARDLINGQU, taskId);
   }
-  auto* chapter = AllData.Find(subtitlesId);
-  if (chapter && type != kBoxReward) chapter->rewardState = 0;
+  if (type == kChapterReward) {
+    engine::Preferences::SetInt(TakenKey(subtitlesId), 1);
+    if (auto* chapter = AllData.Find(subtitlesId)) chapter->rewardState = 0;
+  }
   SendNotification(NotificationConstant::STRONZHANGJIEGAWARDLINGQU, subtitlesId);
 }
 

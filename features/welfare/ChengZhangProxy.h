@@ -9,7 +9,6 @@
 namespace G {
 
 struct GrowTaskPo;
-struct SubtitlesPo;
 
 // A growth task.
 struct ChengZhangRengWuVo {
@@ -43,7 +42,6 @@ class ChengZhangProxy : public ModelProxy {
 
   // The catalogue, out of the tables; its maps go by a chapter's place in it.
   std::vector<Row<GrowTaskPo>> GTPList;
-  std::vector<Row<SubtitlesPo>> STPList;
   std::vector<int> GrrowUpId;
   std::map<int, std::string> GrowTaskNameDic, GrowTaskShoWLv;
   void initZhangJieData();
@@ -62,7 +60,7 @@ class ChengZhangProxy : public ModelProxy {
   static void ResponsLingQuData(int subtitlesId, int type, int taskId);  // asks for a reward
 
   // From the server.
-  void SetChengZhangData(const ChengZhangZhangJieVO& chapter) { AllData.Set(chapter.subtitlesId, chapter); }
+  void SetChengZhangData(ChengZhangZhangJieVO chapter);
   void UpdateData(int taskId);  // it is finished
   void UpdateOneTask(const ChengZhangRengWuVo& task);
   void SetLingQuData(int subtitlesId, int type, int taskId);
@@ -70,6 +68,7 @@ class ChengZhangProxy : public ModelProxy {
   void updateRewadTask(int taskId);
 
  private:
+  static std::string TakenKey(int chapter);
   void ClearCatalogue();
   static bool HasTaskReward(const ChengZhangZhangJieVO& chapter);
   void InEachChapter(int taskId, const std::function<void(ChengZhangRengWuVo&)>& change);

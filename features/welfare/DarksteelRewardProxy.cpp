@@ -45,7 +45,9 @@ void DarksteelRewardProxy::RecvS2CBlackironMsg(const msg::S2CBlackironMsg& state
   pass_ = runs ? *state.blackironMsg->blackironRewardMsg : msg::BlackironRewardMsg();
   end_.SetDelay(runs ? static_cast<float>(state.endTime) : 0);
   SetPeriod(runs ? state.blackironMsg->period : 0);
-  if (runs) RedPointMgr::UpdatePoint(RedPointType::DARKSTEEL);
+  ++SystemOpenProxy::Instance()->StateChangeTime;
+  RedPointMgr::UpdatePoint(RedPointType::DARKSTEEL);
+  SendNotification(NotificationConstant::UPDATE_DARKSTEEL_REWARD_VIEW);
 }
 
 void DarksteelRewardProxy::RecvS2CGetBlackironRewardMsg(const msg::S2CGetBlackironRewardMsg& reply) {

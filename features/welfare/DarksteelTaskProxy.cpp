@@ -36,6 +36,7 @@ void DarksteelTaskProxy::RecvS2CBlackironMsg(const msg::S2CBlackironMsg& state) 
   SetPeriod(pass.period);
   done_.clear();
   for (const auto& task : pass.blackironTaskMsg) done_[task.taskId] = task.count;
+  SendNotification(NotificationConstant::UPDATE_DARKSTEEL_TASK_VIEW);
 }
 
 void DarksteelTaskProxy::RecvS2CBlackironTaskRefresh(const msg::S2CBlackironTaskRefresh& changes) {

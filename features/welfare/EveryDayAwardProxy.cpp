@@ -101,14 +101,15 @@ void EveryDayAwardProxy::ResponseS2CClockIn(const msg::S2CClockIn& state) {
   for (const auto& special : state.clockInSpecial) {
     if (auto* award = current.cumulativeAwardItemDic.Find(special.day)) award->status = Claim{special.status};
   }
-  JudgeIsRedPoint();
+  SendNotification(NotificationConstant::UPDATE_EVERY_DAY_AWARD);
+  ReportRedPoint();
 }
 
 void EveryDayAwardProxy::ResponseS2CSignClockIn(const msg::S2CSignClockIn& signedDay) {
   period = signedDay.period;
   Calendar().everyDaySignDic.Set(signedDay.day, Claim::Taken);
   SendNotification(NotificationConstant::UPDATE_EVERY_DAY_AWARD);
-  JudgeIsRedPoint();
+  ReportRedPoint();
 }
 
 void EveryDayAwardProxy::ResponseS2CGetClockIn(const msg::S2CGetClockIn& claimed) {
@@ -117,10 +118,10 @@ void EveryDayAwardProxy::ResponseS2CGetClockIn(const msg::S2CGetClockIn& claimed
   if (!award) return;
   award->status = Claim::Taken;
   SendNotification(NotificationConstant::UPDATE_EVERY_DAY_CUMULATIVE_AWARD, claimed.day);
-  JudgeIsRedPoint();
+  ReportRedPoint();
 }
 
-void EveryDayAwardProxy::JudgeIsRedPoint() {
+void EveryDayAwardProxy::ReportRedPoint() {
   const auto& [days, signs, cumulative] = Calendar();
   isRedPoint = std::ranges::any_of(cumulative, [](const auto& award) { return award.second.status == Claim::Ready; }) ||
                std::ranges::any_of(signs, [](const auto& sign) { return sign.second == Claim::Ready; });

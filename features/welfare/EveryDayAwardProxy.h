@@ -77,7 +77,7 @@ class EveryDayAwardProxy : public GameProxy, public IDataModel {
   void ResponseS2CClockIn(const msg::S2CClockIn& state);
   void ResponseS2CSignClockIn(const msg::S2CSignClockIn& signedDay);
   void ResponseS2CGetClockIn(const msg::S2CGetClockIn& claimed);
-  void JudgeIsRedPoint();
+  void ReportRedPoint();
 
   std::map<int, Period> periods_;
   bool isRedPoint = false;

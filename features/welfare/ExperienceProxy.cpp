@@ -7,6 +7,7 @@
 #include "config/records/ExperienceRewardPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewTaskPo.h"
+#include "engine/device/Preferences.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
@@ -30,6 +31,12 @@ void ExperienceProxy::Init() {
   On(&ExperienceProxy::OnOpened);
   On(&ExperienceProxy::OnAward);
   DataModelManager::RegisterDataModel(this);
+}
+
+void ExperienceProxy::Reset() {
+  experienceId = experienceUnlockId = contextId = 0;
+  state = kUnderWay;
+  _questIds.reset();
 }
 
 std::vector<Row<ExperiencePo>> ExperienceProxy::getContextExperience(int contextID) {
@@ -64,7 +71,7 @@ void ExperienceProxy::AddTaskCompleteList(int taskId) {
 void ExperienceProxy::C2SLilianOpen() { Send(msg::C2SLilianOpen{}); }
 
 bool ExperienceProxy::IsShowRed() const {
-  if (state == kToOpen) return true;
+  if (state == kToOpen || HasReward()) return true;
   const auto stage = G::Find<ExperiencePo>(experienceId);
   if (isExperienceEnd() || !stage) return false;
   return std::ranges::any_of(QuestsOf(*stage), [](int questId) {
@@ -85,30 +92,28 @@ void ExperienceProxy::RefreshExperienceTab1RedPoint() {
   SetRedPoint(ExperienceTab1, NewTaskProxy::Instance()->GetCanReceiveExperienceTask());
 }
 
-void ExperienceProxy::RefreshExperienceTab2RedPoint() {
-  SetRedPoint(ExperienceTab2,
-              std::ranges::any_of(rewards_, [](const auto& reward) { return reward->status == Claim::Ready; }));
-}
+void ExperienceProxy::RefreshExperienceTab2RedPoint() { SetRedPoint(ExperienceTab2, HasReward()); }
 
 int ExperienceProxy::GetExperiencePoint() {
   return ResourcePointProxy::Instance()->getPoint(ResourcePointType::EXPERIENC);
 }
 
-const ExperienceProxy::Rewards& ExperienceProxy::ListReward() {
-  // A sync tells the window, which reads the list again: without rows that would never end.
-  if (rewards_.empty() && !All<ExperienceRewardPo>().empty()) SyncListReward();
-  return rewards_;
+std::string ExperienceProxy::ReceivedKey() { return std::to_string(MyRole().roleid) + "_TrailReward"; }
+
+int ExperienceProxy::CurRecAwardId() { return engine::Preferences::Int(ReceivedKey()); }
+
+void ExperienceProxy::SetCurRecAwardId(int id) { engine::Preferences::SetInt(ReceivedKey(), id); }
+
+ExperienceProxy::Rewards ExperienceProxy::ListReward() {
+  Rewards rewards;
+  for (const auto row : All<ExperienceRewardPo>()) rewards.push_back({row, StatusOf(*row)});
+  return rewards;
 }
 
+// The points or what was received have changed.
 void ExperienceProxy::SyncListReward() {
-  rewards_.clear();
-  for (const auto row : All<ExperienceRewardPo>())
-    rewards_.push_back(New<ExperienceTaskRewardVo>(ExperienceTaskRewardVo{row, StatusOf(*row)}));
   RefreshExperienceTab2RedPoint();
-}
-
-Ptr<ExperienceTaskRewardVo> ExperienceProxy::GetExperienceRewardVo(int id) {
-  return FirstWhere(ListReward(), [id](const auto& reward) { return reward->po->id == id; });
+  RedPointMgr::UpdatePoint(RedPointType::EXPERIENCE);
 }
 
 ExperienceProxy::Rewards ExperienceProxy::AssignmentExperienceRewardList() {
@@ -116,19 +121,19 @@ ExperienceProxy::Rewards ExperienceProxy::AssignmentExperienceRewardList() {
   int more = 3;
   Rewards shown;
   for (const auto& reward : ListReward()) {
-    if (shown.size() < kAlways || reward->status == Claim::Taken || more-- > 0) shown.push_back(reward);
+    if (shown.size() < kAlways || reward.status == Claim::Taken || more-- > 0) shown.push_back(reward);
   }
   return shown;
 }
 
-Ptr<ExperienceTaskRewardVo> ExperienceProxy::GetNextVo() {
-  const Rewards& rewards = ListReward();
-  return At1(rewards, std::min(CurRecAwardId + 1, static_cast<int>(rewards.size())), nullptr);
+ExperienceTaskRewardVo ExperienceProxy::GetNextVo() {
+  const Rewards rewards = ListReward();
+  return At1(rewards, std::min(CurRecAwardId() + 1, static_cast<int>(rewards.size())), ExperienceTaskRewardVo());
 }
 
 void ExperienceProxy::RecExperienceTaskReward() {
-  if (CurRecAwardId >= std::ssize(ListReward())) return;
-  if (IsMeridianChart(ReadEntry<Reward>(GetNextVo()->po->award).itemId))
+  const auto next = GetNextVo();
+  if (next.po && next.status != Claim::Taken && IsMeridianChart(ReadEntry<Reward>(next.po->award).itemId))
     ElfProxy::OpenUIByID(Window_ID::NEIGONGASSEMBLE);
 }
 
@@ -148,9 +153,9 @@ void ExperienceProxy::checkReward(int stageId) {
     ElfProxy::OpenUIByID(Window_ID::NEIGONGASSEMBLE);
 }
 
-Claim ExperienceProxy::StatusOf(const ExperienceRewardPo& reward) const {
+Claim ExperienceProxy::StatusOf(const ExperienceRewardPo& reward) {
   if (GetExperiencePoint() < reward.achievementPoint) return Claim::NotYet;
-  return CurRecAwardId < reward.id ? Claim::Ready : Claim::Taken;
+  return CurRecAwardId() < reward.id ? Claim::Ready : Claim::Taken;
 }
 
 void ExperienceProxy::OnStage(const msg::S2CLilianInfo& info) {
@@ -169,10 +174,11 @@ void ExperienceProxy::OnStage(const msg::S2CLilianInfo& info) {
 // The next one was given; its items come by messages of their own.
 void ExperienceProxy::OnAward(const msg::S2CLilianExperienceAward&) {
   const auto received = GetNextVo();
-  if (!received) return;
+  if (!received.po) return;
   RecExperienceTaskReward();
-  CurRecAwardId = received->po->id;
+  SetCurRecAwardId(received.po->id);
   SyncListReward();
+  ++SystemOpenProxy::Instance()->StateChangeTime;  // the trail's entry may have waited for its last reward
 }
 
 void ExperienceProxy::OnOpened(const msg::S2CLilianOpen&) { ++SystemOpenProxy::Instance()->StateChangeTime; }

@@ -25,7 +25,7 @@ struct ExperienceTaskRewardVo {
 // The experience trail: stages in chapters, each opened once its quests are handed in. Only the server moves it on.
 class ExperienceProxy : public GameProxy, public IDataModel {
  public:
-  using Rewards = std::vector<Ptr<ExperienceTaskRewardVo>>;
+  using Rewards = std::vector<ExperienceTaskRewardVo>;
   static constexpr int kUnderWay = 0, kToOpen = 1, kFinished = 2;         // states; the last is of the whole trail
   static constexpr int ExperienceTab1 = 100101, ExperienceTab2 = 100102;  // flags: quests, rewards
 
@@ -33,16 +33,12 @@ class ExperienceProxy : public GameProxy, public IDataModel {
 
   static ExperienceProxy& Instance() { return Module<ExperienceProxy>(); }
   void Init() override;
-  void Reset() override {
-    experienceId = CurRecAwardId = 0;
-    rewards_.clear();
-  }
+  void Reset() override;
 
   int experienceId = 0;        // the current stage
   int experienceUnlockId = 0;  // the last one whose quests are done
   int contextId = 0;           // the current chapter
   int state = kUnderWay;
-  int CurRecAwardId = 0;  // the last reward that was received
 
   // Stages.
   static std::vector<Row<ExperiencePo>> getContextExperience(int contextID);
@@ -64,26 +60,29 @@ class ExperienceProxy : public GameProxy, public IDataModel {
 
   // Rewards for trail points.
   static int GetExperiencePoint();
-  const Rewards& ListReward();
+  // The last one that was received. The server doesn't tell, so the device remembers it.
+  static int CurRecAwardId();
+  static void SetCurRecAwardId(int id);
+  static Rewards ListReward();
   void SyncListReward();
-  Ptr<ExperienceTaskRewardVo> GetExperienceRewardVo(int id);
   // The first five, all that are received, and three more.
-  Rewards AssignmentExperienceRewardList();
-  Ptr<ExperienceTaskRewardVo> GetNextVo();  // the last once all are received
-  void RecExperienceTaskReward();
+  static Rewards AssignmentExperienceRewardList();
+  static ExperienceTaskRewardVo GetNextVo();  // the last once all are received
+  static bool HasReward() { return GetNextVo().status == Claim::Ready; }
+  static void RecExperienceTaskReward();
   static void C2SLilianExperienceAward();
 
  private:
   static bool IsMeridianChart(int itemId);
   static void checkReward(int stageId);
-  Claim StatusOf(const ExperienceRewardPo& reward) const;
+  static std::string ReceivedKey();
+  static Claim StatusOf(const ExperienceRewardPo& reward);
   void OnStage(const msg::S2CLilianInfo& info);
   void OnOpened(const msg::S2CLilianOpen&);
   void OnAward(const msg::S2CLilianExperienceAward&);
 
   std::optional<std::vector<int>> _questIds;  // handed in; none before the server's first word
   std::map<int, bool> flags_{{ExperienceTab1, false}, {ExperienceTab2, false}};
-  Rewards rewards_;
 };
 
 }  // namespace G

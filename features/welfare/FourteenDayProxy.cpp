@@ -5,6 +5,7 @@
 #include "features/welfare/WelfareNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
@@ -63,16 +64,21 @@ void FourteenDayProxy::RequestTakeReward(int day) const {
 
 void FourteenDayProxy::OnResponseFourteenInfo(const msg::S2CSevenDaySignInfo& info) {
   _isReward = info.isReward;
-  _isClose = info.isClose;
+  SetClosed(info.isClose);
   for (const auto& entry : info.daySign) SetFourTeenState(entry.day, static_cast<FourteenDayState>(entry.status));
+  SendNotification(NotificationConstant::UPDATE_FOURTEEN_DAY_INFO);
   RedPointMgr::UpdatePoint(RedPointType::FOURTEENDAY);
 }
 
 void FourteenDayProxy::OnResponseTakeReward(const msg::S2CSignSevenDay& reply) {
   SetFourTeenState(reply.day, FourteenDayState::Taked);
-  _isClose = reply.isClose;
+  SetClosed(reply.isClose);
   SendNotification(NotificationConstant::UPDATE_FOURTEEN_DAY_INFO);
   RedPointMgr::UpdatePoint(RedPointType::FOURTEENDAY);
+}
+
+void FourteenDayProxy::SetClosed(bool closed) {
+  if (std::exchange(_isClose, closed) != closed) ++SystemOpenProxy::Instance()->StateChangeTime;
 }
 
 void FourteenDayProxy::SetFourTeenState(int day, FourteenDayState state) {

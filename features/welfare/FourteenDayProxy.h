@@ -46,6 +46,7 @@ class FourteenDayProxy : public GameProxy, public IDataModel {
  private:
   void OnResponseFourteenInfo(const msg::S2CSevenDaySignInfo& info);
   void OnResponseTakeReward(const msg::S2CSignSevenDay& reply);
+  void SetClosed(bool closed);
   void SetFourTeenState(int day, FourteenDayState state);
   Ptr<FourteenDayVO> FirstIn(FourteenDayState state) const;
 

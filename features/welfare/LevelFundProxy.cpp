@@ -4,8 +4,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/FundTrack.h"
 #include "features/welfare/OwnNotes.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -44,8 +42,6 @@ void LevelFundProxy::updateFundLevel() {
   for (const auto& fund : listFunds) fund->playerLv = MyRole().level;
 }
 
-void LevelFundProxy::requestFundInfo() { FundTrack::RequestInfo(FundTrack::kLevelFund); }
-
 void LevelFundProxy::requestBuyFund() const {
   levelFundActive ? Tip(21800609) : FundTrack::Buy(FundTrack::kLevelFundProduct);
 }
@@ -72,13 +68,11 @@ void LevelFundProxy::responseFundInfos(bool active, const std::vector<int>& list
   for (const auto& fund : listFunds) fund->isActive = active;
   if (!active) return;
   for (const int id : listTaked) MarkTaken(id);
-  IsRedPoint = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LEVEL_FUND) && isFundRewardCanTake();
   if (turnsOn) SendNotification(NotificationConstant::ACTIVE_FUND_SUCCESS);
 }
 
 void LevelFundProxy::responseTakeFund(int id) {
   MarkTaken(id);
-  IsRedPoint = isFundRewardCanTake();
   if (isAllFunTaked()) SendNotification(NotificationConstant::CLOSE_FULI_VIEW);
 }
 

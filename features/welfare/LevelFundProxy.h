@@ -28,15 +28,12 @@ class LevelFundProxy : public GameProxy, public IDataModel {
 
   std::vector<Ptr<LevelFundVO>> listFunds;  // empty until the server has told its state
   bool levelFundActive = false;
-  bool IsRedPoint = false;
 
   Ptr<LevelFundVO> getLevelFundVO(int id) const;
   bool isFundRewardCanTake();
   bool isAllFunTaked() const;
   void updateFundLevel();
-  void UpdateRedPointByLevel() { IsRedPoint = isFundRewardCanTake(); }
 
-  static void requestFundInfo();
   void requestBuyFund() const;
   void requestTakeFund(int id);
   void responseFundInfos(bool active, const std::vector<int>& listTaked);

@@ -2,12 +2,8 @@
 
 #include "config/helpers/GameApp.h"
 #include "config/records/MutualFundPo.h"
-#include "engine/device/Preferences.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/FundTrack.h"
 #include "features/welfare/OwnNotes.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -44,20 +40,9 @@ bool LoginRewardProxy::isGetCanGet() const {
                              [](const auto& day) { return day->getState() == LoginRewardVO::State::Today; });
 }
 
-std::string LoginRewardProxy::ViewedKey() { return std::to_string(MyRole().roleid) + "_LoginReward"; }
-
-bool LoginRewardProxy::isLoginRewardViewed() { return engine::Preferences::Int(ViewedKey()) == 1; }
-
-void LoginRewardProxy::saveLoginRewawrdViewed() {
-  engine::Preferences::SetInt(ViewedKey(), 1);
-  UpdateRedPoint();
-}
-
 void LoginRewardProxy::updateLoginReward(int id, bool taked) {
   if (const auto day = getLoginRewardVO(id)) day->taked = taked;
 }
-
-void LoginRewardProxy::requestLoginRewardInfo() { FundTrack::RequestInfo(FundTrack::kLoginReward); }
 
 void LoginRewardProxy::requestBuyLoginReward() const {
   loginRewardActive ? Tip(21800614) : FundTrack::Buy(FundTrack::kLoginRewardProduct);
@@ -90,7 +75,6 @@ void LoginRewardProxy::responseLoginRewardInfo(bool active, bool takenToday, con
     day->active = active;
     day->isToday = day->id == next && !sameDay;
   }
-  UpdateRedPoint();
   if (turnsOn) SendNotification(NotificationConstant::ACTIVE_LOGIN_REWARD);
 }
 
@@ -100,14 +84,9 @@ void LoginRewardProxy::responseTakeLoginReward(int id) {
     day->taked = true;
     day->isToday = false;
     day->takeTime = GameApp::getServerTime();
-    IsRedPoint = isGetCanGet();
     SendNotification(NotificationConstant::TAKE_LOGIN_REWARD);
   }
   if (isAllLoginRewardTake()) SendNotification(NotificationConstant::CLOSE_FULI_VIEW);
-}
-
-void LoginRewardProxy::UpdateRedPoint() {
-  IsRedPoint = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LOGIN_REWARD) && isGetCanGet();
 }
 
 }  // namespace G

@@ -28,26 +28,17 @@ class LoginRewardProxy : public GameProxy, public IDataModel {
   std::vector<Ptr<LoginRewardVO>> listLoginRewards;  // empty until the server has told its state
   bool loginRewardActive = false;
   bool sameDay = false;  // today's has been taken
-  bool IsRedPoint = false;
 
   Ptr<LoginRewardVO> getLoginRewardVO(int id) const;
   int getLatestLoginReward() const;  // the id of the first one not taken, else 0
   bool isAllLoginRewardTake() const;
   bool isGetCanGet() const;
-  bool isLoginRewardRedPointShow() const { return isGetCanGet(); }
-  static bool isLoginRewardViewed();  // by this role on this device
-  void saveLoginRewawrdViewed();
   void updateLoginReward(int id, bool taked);
 
-  static void requestLoginRewardInfo();
   void requestBuyLoginReward() const;
   void requestTakeLoginReward(int id) const;
   void responseLoginRewardInfo(bool active, bool takenToday, const std::vector<int>& listTaked);
   void responseTakeLoginReward(int id);
-
- private:
-  static std::string ViewedKey();
-  void UpdateRedPoint();
 };
 
 }  // namespace G

@@ -5,8 +5,6 @@
 #include "features/shop/ShopNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "features/welfare/WelfareProxy.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
 #include "util/TimerMgr.h"
 
@@ -16,10 +14,6 @@ void NewWelfareProxy::Init() {
   On(&NewWelfareProxy::GetMoneyTree);
   On(&NewWelfareProxy::GetUseMoneyTree);
   DataModelManager::RegisterDataModel(this);
-}
-
-bool NewWelfareProxy::IsRedPoint() const {
-  return isFree && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MONEYTREE);
 }
 
 std::int64_t NewWelfareProxy::SecondsUntilFree() const {
@@ -48,7 +42,7 @@ void NewWelfareProxy::GetUseMoneyTree(const Ptr<msg::S2CUseMoneyTree>& shake) {
 void NewWelfareProxy::SetMoneyTreeIsFree(bool free) {
   constexpr char kTimer[] = "FreeMoneyTreeData";
   isFree = free;
-  WelfareProxy::Instance()->SetRedPoint(WelfareType::MoneyTree, IsRedPoint());
+  WelfareProxy::Instance()->SetRedPoint(WelfareType::MoneyTree, free);
   if (free) return TimerMgr::Instance()->RemoveTimer(kTimer);
   const auto tick = [this] {
     if (SecondsUntilFree() == 0) SetMoneyTreeIsFree(true);

@@ -23,7 +23,6 @@ class NewWelfareProxy : public GameProxy, public IDataModel {
   std::int64_t lastFreeRefreshTime = 0;  // server milliseconds
   int payNum = 0;
 
-  bool IsRedPoint() const;
   std::int64_t SecondsUntilFree() const;
   static void SendMoneyTree();
   static void SendUseMoneyTree(int type);  // 1 free, 2 paid

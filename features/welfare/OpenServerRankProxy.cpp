@@ -11,6 +11,7 @@
 #include "features/welfare/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
 #include "util/Lists.h"
 
@@ -90,6 +91,7 @@ void OpenServerRankProxy::ResponseS2CGetOneSprintServerType(const msg::S2CGetOne
     if (gear.key < 1 || gear.key > OpenServerRankVO::kGears) continue;
     At1(_curRank->rewardsState, gear.key) = static_cast<Claim>(gear.value);
   }
+  ++SystemOpenProxy::Instance()->StateChangeTime;
   SendNotification(NotificationConstant::OPEN_SERVER_RANK_UPDATE);
   RedPointMgr::UpdatePoint(RedPointType::SPRINT_OPEN_SERVER);
 }
@@ -98,7 +100,8 @@ void OpenServerRankProxy::ResponseS2CGetOneSprintServerType(const msg::S2CGetOne
 void OpenServerRankProxy::SetCurRankInfo(int type) {
   if (!_curRank) _curRank = New<OpenServerRankVO>();
   const auto rows = Where(All<SprintServerPo>(), [type](const auto& row) { return row->type == type; });
-  _curRank->id = rows.empty() ? 0 : rows.back()->id;
+  const int id = rows.empty() ? 0 : rows.back()->id;
+  if (std::exchange(_curRank->id, id) != id) _curRank->rewardsState = {};  // another race has other goals
 }
 
 }  // namespace G

@@ -5,6 +5,7 @@
 #include "config/records/NewTaskPo.h"
 #include "config/records/SevenDayPeriodPo.h"
 #include "config/records/SevenDayTargetPo.h"
+#include "engine/scene/Clock.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
@@ -26,6 +27,12 @@ void SevenDayTargetProxy::Init() {
   On(&SevenDayTargetProxy::OnS2CSevenDayAward);
 }
 
+void SevenDayTargetProxy::Reset() {
+  SevenDayTargetData = {};
+  taskPages_.clear();
+  rechargeCD = 0;
+}
+
 bool SevenDayTargetProxy::Runs() const {
   return SevenDayTargetData && !SevenDayTargetData->isEnd && SevenDayTargetData->sevenDayTarget;
 }
@@ -42,8 +49,9 @@ std::vector<Row<SevenDayTargetPo>> SevenDayTargetProxy::PagesOf(int day) const {
 }
 
 std::vector<TargetStatuVo> SevenDayTargetProxy::SortedTasks(int day, int pageId) const {
-  auto quests =
-      FirstWhere(taskPages_, [=](const auto& page) { return page.day == day && page.pageId == pageId; }).quests;
+  const auto page = FirstWhere(taskPages_, [=](const auto& one) { return one.day == day && one.pageId == pageId; });
+  std::vector<TargetStatuVo> quests;
+  for (const Target& target : page.quests) quests.push_back({target.questId, StatuOf(target)});
   std::ranges::sort(quests, {},
                     [](const auto& quest) { return std::pair(-static_cast<int>(quest.statu), quest.questId); });
   return quests;
@@ -71,16 +79,16 @@ bool SevenDayTargetProxy::IsStepReady(const msg::SevenAwardStatus& step) const {
 bool SevenDayTargetProxy::GetIsShowRedPoint() const {
   if (!Runs()) return false;
   return std::ranges::any_of(Steps(), [this](const auto& step) { return IsStepReady(step); }) ||
-         std::ranges::any_of(taskPages_, &TaskPage::redPoint);
+         std::ranges::any_of(taskPages_, [this](const auto& page) { return IsRed(page); });
 }
 
 bool SevenDayTargetProxy::IsDayRed(int day) const {
-  return std::ranges::any_of(taskPages_, [=](const auto& page) { return page.day == day && page.redPoint; });
+  return std::ranges::any_of(taskPages_, [=, this](const auto& page) { return page.day == day && IsRed(page); });
 }
 
 bool SevenDayTargetProxy::IsPageRed(int day, int pageId) const {
   return std::ranges::any_of(
-      taskPages_, [=](const auto& page) { return page.day == day && page.pageId == pageId && page.redPoint; });
+      taskPages_, [=, this](const auto& page) { return page.day == day && page.pageId == pageId && IsRed(page); });
 }
 
 void SevenDayTargetProxy::SendC2SSevenDayAward(int index) { Send(msg::C2SSevenDayAward{.index = index}); }
@@ -108,10 +116,9 @@ void SevenDayTargetProxy::OnPackageRechargeCompletBack(int productKey) {
 
 void SevenDayTargetProxy::RefreshTaskStatu(int taskId, TargetStatuVo::Statu statu) {
   for (TaskPage& page : taskPages_) {
-    const auto quest = std::ranges::find(page.quests, taskId, &TargetStatuVo::questId);
+    const auto quest = std::ranges::find(page.quests, taskId, &Target::questId);
     if (quest == page.quests.end()) continue;
-    quest->statu = statu;
-    CheckRedPoint(page);
+    quest->handedIn = statu == TargetStatuVo::Statu::HandedIn;
     SendNotification(NotificationConstant::REFRESH_SEVEN_DAY_TARGET_TASK_VIEW);
     return SendNotification(NotificationConstant::REFRESH_REDPOINT);
   }
@@ -120,7 +127,8 @@ void SevenDayTargetProxy::RefreshTaskStatu(int taskId, TargetStatuVo::Statu stat
 void SevenDayTargetProxy::OnS2CFindSevenDayTarget(const Ptr<msg::S2CFindSevenDayTarget>& state) {
   SevenDayTargetData = state;
   if (Runs()) {
-    SetBeginEndTime();
+    dayAtReceipt_ = NowDay();
+    receivedAt_ = Clock::RealTime();
     ReadTaskPages();
     TimerMgr::Instance()->CreateTimerByTime(
         TIMER_NAME, [this] { OnTimer(); }, 1, 0);
@@ -138,11 +146,13 @@ void SevenDayTargetProxy::OnS2CSevenDayAward(const msg::S2CSevenDayAward& reply)
   }
 }
 
-// The event's days begin at five in the morning.
-void SevenDayTargetProxy::SetBeginEndTime() {
+// The event's days begin at five in the morning. At a login the state comes before the server's time, which may then
+// turn out to be another one than the device's.
+DateTime SevenDayTargetProxy::BeginDateTime() const {
   constexpr std::int64_t kDawn = 5 * 60 * 60 * 1000;
-  const DateTime today = (GameApp::getDateTimeBeijing() + -kDawn).Midnight() + kDawn;
-  _beginDateTime = today + (1 - NowDay()) * DateTime::kDay;
+  const auto since = static_cast<std::int64_t>((Clock::RealTime() - receivedAt_) * 1000);
+  const DateTime dawn = (GameApp::getDateTimeBeijing() + -since + -kDawn).Midnight() + kDawn;
+  return dawn + (1 - dayAtReceipt_) * DateTime::kDay;
 }
 
 void SevenDayTargetProxy::ReadTaskPages() {
@@ -152,36 +162,41 @@ void SevenDayTargetProxy::ReadTaskPages() {
     for (const auto& page : day.sevenDayToPage) {
       const std::string& status = page.targetStatus.Text();
       if (status.size() < 2) continue;
-      taskPages_.push_back({day.day, page.pageId, CreateTargetStatuVoList(status)});
-      CheckRedPoint(taskPages_.back());
+      taskPages_.push_back({day.day, page.pageId, ReadTargets(status)});
     }
   }
 }
 
-// Out of "quest|state,…". A quest that the role no longer holds counts as handed in.
-std::vector<TargetStatuVo> SevenDayTargetProxy::CreateTargetStatuVoList(std::string_view pairs) {
+// Out of "quest|state,…".
+std::vector<SevenDayTargetProxy::Target> SevenDayTargetProxy::ReadTargets(std::string_view pairs) {
   constexpr int kHandedIn = 1;
-  using enum TargetStatuVo::Statu;
-  std::vector<TargetStatuVo> quests;
+  std::vector<Target> quests;
   text::EachPiece(pairs, ',', [&](std::string_view pair) {
     const auto numbers = text::Ints(pair, '|', text::Bad::Skip);
-    const auto po = numbers.size() == 2 ? Find<NewTaskPo>(numbers.front()) : Row<NewTaskPo>();
-    if (!po) return;
-    const auto held = NewTaskProxy::Instance()->GetTaskVO(po->id);
-    if (numbers.back() == kHandedIn || !held) return quests.push_back({po->id, HandedIn});
-    quests.push_back({po->id, held->condition < po->taskCondtionNum ? InProgress : Finished});
+    if (numbers.size() == 2 && Find<NewTaskPo>(numbers.front())) {
+      quests.push_back({numbers.front(), numbers.back() == kHandedIn});
+    }
   });
   return quests;
 }
 
-void SevenDayTargetProxy::CheckRedPoint(TaskPage& page) const {
-  page.redPoint = Runs() && NowDay() >= page.day &&
-                  std::ranges::count(page.quests, TargetStatuVo::Statu::Finished, &TargetStatuVo::statu) > 0;
+// The role's quests may come later than the event's state.
+TargetStatuVo::Statu SevenDayTargetProxy::StatuOf(const Target& target) {
+  using enum TargetStatuVo::Statu;
+  if (target.handedIn) return HandedIn;
+  const auto held = NewTaskProxy::Instance()->GetTaskVO(target.questId);
+  return held && held->condition >= held->GetNewTaskPo()->taskCondtionNum ? Finished : InProgress;
+}
+
+bool SevenDayTargetProxy::IsRed(const TaskPage& page) const {
+  return Runs() && NowDay() >= page.day && std::ranges::any_of(page.quests, [](const Target& target) {
+           return StatuOf(target) == TargetStatuVo::Statu::Finished;
+         });
 }
 
 void SevenDayTargetProxy::OnTimer() {
   if (!Runs()) return TimerMgr::Instance()->RemoveTimer(TIMER_NAME);
-  const auto elapsed = GameApp::getDateTimeBeijing() - _beginDateTime;
+  const auto elapsed = GameApp::getDateTimeBeijing() - BeginDateTime();
   SevenDayTargetData->sevenDayTarget->nowDay = static_cast<int>(elapsed / DateTime::kDay) + 1;
   if (NowDay() > ONE_PERIOD_DAYS) return TimerMgr::Instance()->RemoveTimer(TIMER_NAME);
   SendNotification(NotificationConstant::REFRESH_SEVEN_DAY_TARGET_TIME);

@@ -31,10 +31,10 @@ class SevenDayTargetProxy : public GameProxy, public IDataModel {
 
   static SevenDayTargetProxy& Instance() { return Module<SevenDayTargetProxy>(); }
   void Init() override;
-  void Reset() override { rechargeCD = 0; }
+  void Reset() override;
 
   Ptr<msg::S2CFindSevenDayTarget> SevenDayTargetData;  // none before the first
-  DateTime EndDateTime() const { return _beginDateTime + ONE_PERIOD_DAYS * DateTime::kDay; }
+  DateTime EndDateTime() const { return BeginDateTime() + ONE_PERIOD_DAYS * DateTime::kDay; }
   bool Runs() const;
 
   // While it runs. Days and pages count from 1.
@@ -59,24 +59,29 @@ class SevenDayTargetProxy : public GameProxy, public IDataModel {
  private:
   static constexpr char TIMER_NAME[] = "SEVEN_DAY_TARGET_TIMER";
 
+  struct Target {
+    int questId = 0;
+    bool handedIn = false;
+  };
   struct TaskPage {
     int day = 0, pageId = 0;
-    std::vector<TargetStatuVo> quests;
-    bool redPoint = false;
+    std::vector<Target> quests;
   };
 
   void OnS2CFindSevenDayTarget(const Ptr<msg::S2CFindSevenDayTarget>& state);
   void OnS2CSevenDayAward(const msg::S2CSevenDayAward& reply);
-  void SetBeginEndTime();
+  DateTime BeginDateTime() const;
   void ReadTaskPages();
-  static std::vector<TargetStatuVo> CreateTargetStatuVoList(std::string_view pairs);
-  void CheckRedPoint(TaskPage& page) const;
+  static std::vector<Target> ReadTargets(std::string_view pairs);
+  static TargetStatuVo::Statu StatuOf(const Target& target);
+  bool IsRed(const TaskPage& page) const;
   void OnTimer();
   msg::SevenDayToPage* PackagePage(int day, int pageId) const;
 
   std::vector<TaskPage> taskPages_;  // in the server's order
-  DateTime _beginDateTime;
-  int rechargeCD = 0;  // seconds until the next package may be ordered
+  int dayAtReceipt_ = 0;             // of the event
+  float receivedAt_ = 0;             // on the engine's clock
+  int rechargeCD = 0;                // seconds until the next package may be ordered
 };
 
 }  // namespace G

@@ -38,7 +38,6 @@ class SprintProxy : public GameProxy, public IDataModel {
   bool IsShowRed(int type) const { return Race(type).haveReward; }
   bool IsSystemOpen(int systemId) const;  // also answers for the rank race
 
-  static void C2SGetOneSprintType(int sType);
   static void C2SGetOneSprintReward(int sType, int sId);
 
  private:

@@ -7,8 +7,6 @@
 #include "features/welfare/WelfareNotes.h"
 #include "features/welfare/clockin/EveryDayAwardMediator.h"
 #include "features/welfare/online/Welfare_OnlineAwardMediator.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 
@@ -28,19 +26,11 @@ void WelfareView::Fields(Binder& b) {
   b.Part(pageText, "CommonTitle/img_paiziBg/txt_title");
 }
 
-const std::array<WelfareMediator::Track, 4> WelfareMediator::kTracks{{
-    {OpenSystemType::OPEN_SYSTEM_MONEYTREE,
-     {1,
-      "Template/MoneyTree/MoneyTreeView",
-      NotificationConstant::SHOW_MONEYTREE_VIEW,
-      {-6.58f, 8, 0},
-      {-6.58f, 8, 0}}},
-    {OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET,
-     {3, EveryDayAwardView::kTemplate, NotificationConstant::SHOW_EVERY_DAY_AWARD_VIEW}},
-    {OpenSystemType::OPEN_SYSTEM_ONLINEREWARD,
-     {4, Welfare_OnlineAwardView::kTemplate, NotificationConstant::WELFARE_ONLINRPANELOPEN, {0, 28, 0}, {0, 28, 0}}},
-    {OpenSystemType::OPEN_SYSTEM_MONTHCARD,
-     {5, "Template/DaoZhu/DaoZhuView", NotificationConstant::SHOW_DAOZHU_VIEW, {0, 30, 0}, {0, 30, 0}}},
+const std::array<TabPage, 4> WelfareMediator::kPages{{
+    {1, "Template/MoneyTree/MoneyTreeView", NotificationConstant::SHOW_MONEYTREE_VIEW, {-6.58f, 8, 0}, {-6.58f, 8, 0}},
+    {3, EveryDayAwardView::kTemplate, NotificationConstant::SHOW_EVERY_DAY_AWARD_VIEW},
+    {4, Welfare_OnlineAwardView::kTemplate, NotificationConstant::WELFARE_ONLINRPANELOPEN, {0, 28, 0}, {0, 28, 0}},
+    {5, "Template/DaoZhu/DaoZhuView", NotificationConstant::SHOW_DAOZHU_VIEW, {0, 30, 0}, {0, 30, 0}},
 }};
 
 WelfareMediator::WelfareMediator() : WindowMediator(NAME) {
@@ -51,16 +41,17 @@ WelfareMediator::WelfareMediator() : WindowMediator(NAME) {
 
 void WelfareMediator::initView(int id) {
   if (!view) return;
-  if (const auto tab = LandingTab(id)) TabStrip::SetSelectedByIndex(view->cwd, *tab);
   updateTab();
+  if (const auto tab = LandingTab(id)) TabStrip::SetSelectedByIndex(view->cwd, *tab);
   setReadPoint();
 }
 
 std::optional<int> WelfareMediator::LandingTab(int id) {
   if (id < 0) return {};
   if (WelfareType{id} == WelfareType::SevenDayAward) return id;
-  for (const auto& [feature, page] : kTracks) {
-    if (page.tab >= id && SystemOpenProxy::isSystemOpen(feature)) return page.tab;
+  const auto& shown = WelfareProxy::Instance()->ShowStateDic();
+  for (const TabPage& page : kPages) {
+    if (page.tab >= id && shown.at(WelfareType{page.tab})) return page.tab;
   }
   return {};
 }
@@ -75,7 +66,7 @@ void WelfareMediator::Show(const Any& tab) {
 
 void WelfareMediator::Build() {
   Click(view->closeBtn, [] { SendNotification(NotificationConstant::CLOSE_FULI_VIEW); });
-  for (const auto& [feature, page] : kTracks) {
+  for (const TabPage& page : kPages) {
     pages_[page.tab] = TabHost(view, view->panelDic.at(WelfareType{page.tab}), {&page, 1});
   }
   std::vector<std::string> names;

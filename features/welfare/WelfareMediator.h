@@ -27,15 +27,11 @@ class WelfareMediator : public WindowMediator<WelfareView> {
 
   WelfareMediator();
 
-  // Lands on that tab, or on the next one whose feature is open. Nothing happens while the panel is closed.
+  // Lands on that tab, or on the next one that shows. Nothing happens while the panel is closed.
   void initView(int id);
 
  private:
-  struct Track {
-    int feature;  // lets the panel open on it
-    TabPage page;
-  };
-  static const std::array<Track, 4> kTracks;
+  static const std::array<TabPage, 4> kPages;
   static constexpr std::array kNames{19911186, 19911187, 19911184, 19911185, 19911309, 12900196};
 
   static std::optional<int> LandingTab(int id);

@@ -10,6 +10,7 @@
 #include "features/welfare/levelgift/Welfare_Panel_LevelGiftProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "util/Lists.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -17,7 +18,7 @@ namespace G {
 const std::array<WelfareProxy::Track, 6> WelfareProxy::kTracks{{
     {WelfareType::LevelAward, [] { return false; }, [] { return false; }},
     {WelfareType::MoneyTree, [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MONEYTREE); },
-     [] { return NewWelfareProxy::Instance().IsRedPoint(); }},
+     [] { return NewWelfareProxy::Instance().isFree; }},
     {WelfareType::SevenDayAward, [] { return false; }, [] { return false; }},
     {WelfareType::EveryDayAward,
      [] { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_EVERY_DAY_AWARD); },
@@ -52,7 +53,8 @@ void WelfareProxy::CreateRedPoint() {
 }
 
 void WelfareProxy::SetWelfwareRedPoint() const {
-  const bool anyRed = std::ranges::any_of(redPointStateDic, &Flags::value_type::second);
+  const bool anyRed = std::ranges::any_of(
+      kTracks, [this](const Track& track) { return ValueOr(redPointStateDic, track.type) && track.isShown(); });
   SendNotification(NotificationConstant::WELFARE_RED_POINT, anyRed ? 1 : 0);
 }
 

@@ -22,8 +22,8 @@ class WelfareProxy : public ModelProxy {
 
   const Flags& RedPointStateDic() const { return redPointStateDic; }
   void SetRedPoint(WelfareType welfareType, bool isRedPoint);
-  void CreateRedPoint();  // asks the tracks that haven't reported yet
-  void SetWelfwareRedPoint() const;
+  void CreateRedPoint();             // asks the tracks that haven't reported yet
+  void SetWelfwareRedPoint() const;  // of the tabs that show
 
   const Flags& ShowStateDic() const { return showStateDic; }
   void SetShowState(WelfareType welfareType, bool isShow) { showStateDic[welfareType] = isShow; }

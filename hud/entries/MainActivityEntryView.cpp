@@ -6,6 +6,7 @@
 #include "features/games/LuckDrawProxy.h"
 #include "features/games/LuckyRoundTableProxy.h"
 #include "features/welfare/FourteenDayProxy.h"
+#include "features/welfare/WelfareProxy.h"
 #include "hud/entries/EntryButtons.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -42,6 +43,7 @@ void MainActivityEntryView::UpdateInternal() {
     if (FeaturesChanged(systemOpenStateChangeTime)) {
       setEntryState();
       sortBtnsByState();
+      WelfareProxy::Instance()->SetWelfwareRedPoint();  // its tabs come and go
     }
     updateEffect();
     updateOpreateActivityRedPoint();

@@ -121,7 +121,8 @@ void MainView::ShowChatBar() {
 void MainView::ShowExpTaskBtn() {
   const bool open = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_EXPERIENCE) ||
                     SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_STONEROOM);
-  ShowPart(btnExpTask, Shows(Group::Trails) && open && !ExperienceProxy::Instance().isExperienceEnd());
+  const bool goesOn = !ExperienceProxy::Instance().isExperienceEnd() || ExperienceProxy::HasReward();
+  ShowPart(btnExpTask, Shows(Group::Trails) && open && goesOn);
   RefreshExpTaskBtn();
 }
 

@@ -91,11 +91,12 @@ int RoundsOf(TaskType type) {
 // Quests of the hero's growth stay until the player hands them in.
 bool IsHandedIn(const G::NewTaskPo& quest) {
   const TaskType type{quest.taskType};
-  return (type >= TaskType::EXPERIENCE && type != TaskType::Practice) ||
+  return (type >= TaskType::EXPERIENCE && type != TaskType::Practice && type != TaskType::Darksteel) ||
          Deed{quest.taskCondition} == Deed::WuXueCollect;
 }
 
 std::vector<void (*)(Session& session, Role& role, int quest)> finished;
+std::vector<void (*)(Session& session, Role& role, Deed deed)> counters;
 
 // The next quest of that type, while today has one.
 bool TakeUp(Session& session, Role& role, TaskType type) {
@@ -277,6 +278,8 @@ void HandOut(Session& session, Role& role, const std::vector<int>& quests) {
 
 void OnFinished(void (*tell)(Session& session, Role& role, int quest)) { finished.push_back(tell); }
 
+void OnDeed(void (*count)(Session& session, Role& role, Deed deed)) { counters.push_back(count); }
+
 bool Has(const Role& role, int quest) { return std::ranges::count(AllOf(role), quest, &Errand::quest) > 0; }
 
 void Advance(Session& session, Role& role, Deed deed, int of) {
@@ -285,6 +288,7 @@ void Advance(Session& session, Role& role, Deed deed, int of) {
     if (Deed{quest->taskCondition} == deed && quest->para1 == of) Count(session, role, errand.quest, errand.done + 1);
   }
   AdvanceFortune(session, role, deed, of);
+  for (const auto count : counters) count(session, role, deed);
 }
 
 void Advance(Session& session, Role& role) {
@@ -297,6 +301,8 @@ void Advance(Session& session, Role& role) {
         return static_cast<int>(std::ranges::count_if(role.items, worn));
       case Deed::EquipStrengthenLevel:
         return std::ranges::max(role.positions);
+      case Deed::RoleLevel:
+        return role.level;
       case Deed::FriendNum:
         return CountFriends(role);
       case Deed::JoinGuild:

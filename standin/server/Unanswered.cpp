@@ -13,7 +13,6 @@
 #include "net/messages/Pvp.h"
 #include "net/messages/Quests.h"
 #include "net/messages/SideDungeons.h"
-#include "net/messages/Welfare.h"
 #include "net/wire/ProtocolIn.h"
 
 using G::ProtocolIn;
@@ -163,26 +162,6 @@ static constexpr int kUnanswered[] = {
     ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL,
     C2SRedeemEquip::MessageType,
     C2SStoneroomTaskOpen::MessageType,
-    // features/welfare
-    ProtocolIn::CMD_AWARDRETRIEVE_GET,
-    ProtocolIn::CMD_FOUND_AWARD_GET,
-    ProtocolIn::CMD_FOUND_INFO,
-    ProtocolIn::CMD_GET_ONLINE_AWARD,
-    ProtocolIn::CMD_GET_TASKREWARD,
-    C2SAwardRetrieveFetch::MessageType,
-    C2SBuyOpenServerGift::MessageType,
-    C2SBuyOpenServerOnlyBuy::MessageType,
-    C2SBuyThemeGift::MessageType,
-    C2SGetAllTaskAward::MessageType,
-    C2SGetBlackironRewardMsg::MessageType,
-    C2SGetClockIn::MessageType,
-    C2SGetOneSprintReward::MessageType,
-    C2SGetOneSprintServerReward::MessageType,
-    C2SGetOneSprintType::MessageType,
-    C2SLilianExperienceAward::MessageType,
-    C2SSevenDayAward::MessageType,
-    C2SSignClockIn::MessageType,
-    C2SSignSevenDay::MessageType,
 };
 
 bool IsUnanswered(int request) { return std::ranges::count(kUnanswered, request) > 0; }

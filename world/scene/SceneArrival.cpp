@@ -14,6 +14,7 @@
 #include "features/shop/NewShopProxy.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/welfare/AwardFindProxy.h"
+#include "features/welfare/FundTrack.h"
 #include "features/welfare/NewWelfareProxy.h"
 #include "features/welfare/WelfareNotes.h"
 #include "framework/Facade.h"
@@ -173,6 +174,7 @@ static void OfferFirstWelfare() {
   if (!std::exchange(welfare.firstShow, true)) {
     welfare.SendMoneyTree();
     NewShopProxy::RequestCounts();
+    for (const auto fund : {FundTrack::kLevelFund, FundTrack::kLoginReward}) FundTrack::RequestInfo(fund);
   }
 }
 

@@ -6,6 +6,7 @@
 #include "config/records/RechargePo.h"
 #include "features/events/OwnNotes.h"
 #include "features/recharge/RechargeProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/LevelFundProxy.h"
 #include "features/welfare/LoginRewardProxy.h"
 #include "ui/Widgets.h"
@@ -63,7 +64,6 @@ void FundTrackMediator::Enter(const Any& page) {
       RechargeProxy::getRechargePoByKeyId(level ? FundTrack::kLevelFundProduct : FundTrack::kLoginRewardProduct);
   Localize(view->price, 70002685, product ? product->price.Text() : "");
   FundTrack::RequestInfo(kind);
-  if (!level) LoginRewardProxy::Instance().saveLoginRewawrdViewed();
   Refresh();
 }
 
@@ -87,7 +87,7 @@ std::vector<FundTrackStep> FundTrackMediator::LevelSteps() {
   std::vector<FundTrackStep> steps;
   for (const auto& fund : funds) {
     steps.push_back({.id = fund->id,
-                     .title = Localized(70002686, fund->level),
+                     .title = Localized(70002686, RoleInfoProxy::GetRankLevelStrByLv(fund->level)),
                      .rewards = fund->strRewards,
                      .state = kStates[static_cast<int>(fund->getState())]});
   }

@@ -106,7 +106,6 @@ void DaoZhuMediator::Refresh() {
   const auto& model = DaoZhuProxy::Instance();
   for (const Card& card : kCards) ((*view).*card.cell)->SetState(model.dict.At(card.type));
   ShowOffersForAll();
-  WelfareProxy::Instance()->SetRedPoint(WelfareType::MonthCard, model.IsShowRedPoint());
 }
 
 // Cards that are missing are offered together; when none is, their rewards can be claimed together.

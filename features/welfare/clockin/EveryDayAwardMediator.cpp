@@ -32,9 +32,8 @@ float EveryDayAwardMediator::Progress(const Period& period, int signedDays) {
 
 void EveryDayAwardMediator::Show(const Any& page) {
   if (view || !view.Adopt(page)) return;
-  initPanelItems(EveryDayAwardProxy::Instance().Current());
+  everyDayAwardCells.clear();
   updateGetItemState();
-  view->ShowDate(EveryDayAwardProxy::GetNongLiTime());
 }
 
 void EveryDayAwardMediator::initPanelItems(const Period& period) {
@@ -51,6 +50,9 @@ void EveryDayAwardMediator::initPanelItems(const Period& period) {
 void EveryDayAwardMediator::updateGetItemState() {
   auto& clockIn = EveryDayAwardProxy::Instance();
   const Period& period = clockIn.Current();
+  const bool another = std::exchange(period_, clockIn.period) != clockIn.period;
+  if (another || everyDayAwardCells.empty()) initPanelItems(period);
+  view->ShowDate(EveryDayAwardProxy::GetNongLiTime());
   const int firstReady = ShowDayStates(period);
   Localize(view->txtCount, 19911169, clockIn.day);
   clockIn.PromoteReached();
@@ -75,6 +77,9 @@ void EveryDayAwardMediator::ShowCumulative() {
   const auto awards = ValuesOf(EveryDayAwardProxy::Instance().Current().cumulativeAwardItemDic);
   FillCells(view->everyDayCumulativeAwardCells, static_cast<int>(awards.size()), [&](ClockInCell& cell, int i) {
     const auto& award = awards.at(i);
+    UiRect& place = *cell.Node().Rect();
+    const float share = static_cast<float>(i + 1) / static_cast<float>(awards.size());
+    place.SetAnchored({(share - 0.5f) * view->sliderDay->Node().Rect()->Width(), place.Anchored().y});
     cell.ShowReward(award.day, award.RewardOfRole());
     cell.ShowState(award.status);
     Click(cell.btnGet, [day = award.day] { EveryDayAwardProxy::SendC2SGetClockIn(day); });

@@ -13,7 +13,7 @@ class EveryDayAwardMediator : public WindowMediator<EveryDayAwardView> {
  private:
   using Period = EveryDayAwardProxy::Period;
 
-  // Each cumulative reward has an equal share of the bar.
+  // Each cumulative reward has an equal share of the bar, and stands at its end.
   static float Progress(const Period& period, int signedDays);
   void Show(const Any& page);
   void initPanelItems(const Period& period);
@@ -22,6 +22,7 @@ class EveryDayAwardMediator : public WindowMediator<EveryDayAwardView> {
   void ShowCumulative();
   void ShowNextMilestone(const Period& period, int signedDays);
 
+  int period_ = 0;                                         // whose days the cells show
   std::vector<Ref<EveryDayAwardCell>> everyDayAwardCells;  // of day 1 and on
 };
 

@@ -62,7 +62,7 @@ void EveryDayCumulativeAwardCell::Fields(Binder& b) {
 }
 
 void EveryDayAwardView::Fields(Binder& b) {
-  constexpr int kCumulativeCells = 4;
+  constexpr int kCumulativeCells = 5;
   BaseUIView::Fields(b);
   b.Part(bgLoader1, "bgLoader1");
   b.Part(showModelView, "ShowModelView");

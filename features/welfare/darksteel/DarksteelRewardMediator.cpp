@@ -107,6 +107,7 @@ void DarksteelRewardMediator::Update() {
   const auto& pass = DarksteelRewardProxy::Instance();
   ShowLevel();
   ShowPaidTrack();
+  EnableButton(view->BtnAllOfGet, pass.IsRedPoint());
   view->list->SetRows(pass.ListBlackIronRewardPo());
   const int lastClaimed = std::max(pass.ReceiveLevel() - 1, 0);
   if (lastClaimed < view->list->Count()) view->list->ScrollTo(lastClaimed);

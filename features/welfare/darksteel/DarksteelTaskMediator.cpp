@@ -5,7 +5,9 @@
 #include "config/records/NewTaskPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/ResourcePointType.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/QuestNotes.h"
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/DarksteelTaskProxy.h"
@@ -47,8 +49,8 @@ void DarksteelTaskItemView::ScrollCellContent(const List<Any>& obj) {
 }
 
 void DarksteelTaskItemView::OnClickBtnGetWay(int taskId) {
-  if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId)) NewTaskProxy::StartTriggerTaskItemImpl(held);
   NoteSender::SendNotification(NotificationConstant::HIDE_DARKSTEEL_VIEW);
+  NewTaskFinishCondi::LeadTo(taskId);
 }
 
 void DarksteelTaskView::Fields(Binder& b) {
@@ -61,6 +63,7 @@ void DarksteelTaskView::Fields(Binder& b) {
 DarksteelTaskMediator::DarksteelTaskMediator() : WindowMediator("DarksteelTaskMediator") {
   On(NotificationConstant::SHOW_DARKSTEEL_TASK_VIEW, &DarksteelTaskMediator::Show);
   On(NotificationConstant::UPDATE_DARKSTEEL_TASK_VIEW, &DarksteelTaskMediator::Update, When::Live);
+  On(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS, &DarksteelTaskMediator::Update, When::Live);
   On(NotificationConstant::HIDE_DARKSTEEL_TASK_VIEW, &DarksteelTaskMediator::Hide, When::Live);
 }
 

@@ -8,14 +8,13 @@ namespace G {
 class DynamicInfinityListRenderer;
 class ExtendImage;
 
-// A missed activity, with the time that is left to find it back.
+// A missed activity, with the time that is left to find it back. Nothing is taken for a token yet.
 class Welfare_AwardFindItem : public DynamicInfinityItem {
  public:
   Ref<ExtendImage> icon;
   Ref<Text> text_Name, text_Time;
-  Ref<Button> btn_FreeFind, btn_TokenFind, btn_GetWay;
-  Ref<SceneNode> get;
-  Ref<SceneNode> text_ymfzh, text_ylpzh;  // found back for free, and for a token
+  Ref<Button> btn_FreeFind;
+  Ref<SceneNode> text_ymfzh;  // it is found back
 
   static std::string GetTime(std::int64_t seconds);  // in its two largest units
   void OnRenderer() override;

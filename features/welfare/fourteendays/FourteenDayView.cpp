@@ -133,7 +133,8 @@ void FourteenDayView::StepGlide() {
   stopMove = true;
   const float offset = Strip().Anchored().x;
   if (offset > 0) SnapTo(0);
-  if (offset < -Strip().Width()) SnapTo(-Strip().Width());
+  const float end = std::min(loop->Node().Rect()->Width() - Strip().Width(), 0.0f);
+  if (offset < end) SnapTo(end);
 }
 
 }  // namespace G

@@ -29,7 +29,10 @@ void SevenRankMediator::Open() {
         [this](DynamicInfinityItem& item) { SelectMenu(item.GetData<Ptr<SevenRankMenuData>>()->Day); });
     v.m_ContentDl->InitRendererList();
     Click(v.m_BtnClose, [this] { ClosePanel(); });
-    Click(v.m_BtnReward, [this] { NewAreaProxy::Request7RankReward(CurrentDay); });
+    Click(v.m_BtnReward, [this] {
+      NewAreaProxy::Request7RankReward(CurrentDay);
+      NewAreaProxy::Request7RankInfo(CurrentDay);  // tells whether it was given
+    });
     NewAreaProxy::Instance()->ClearRankData();
     InitInfo();
   });

@@ -92,6 +92,8 @@ void SprintPanelMediator::OpenSystem() {
       {Tab::EveryDayTaskFinishReward, EveryDayTaskFinishRewardProxy::Instance().IsOpen()},
       {Tab::SprintServerView, SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_OPENSERVER_SPRINT)},
       {Tab::RechargeTodayView, RechargeTodayProxy::Instance().IsOpen()},
+      {Tab::SprintLevelView, SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_LEVEL_SPRINT)},
+      {Tab::SprintPowerView, SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_POWER_SPRINT)},
   };
   ShowOpenTabs(view->toggles, gates);
 }
@@ -110,19 +112,12 @@ void SprintPanelMediator::Refresh() {
   RedPointMgr::UpdatePoint(RedPointType::SPRINT_OPEN_SERVER);
 }
 
-// The pages that are no race have a countdown of their own.
+// All other pages have a countdown of their own.
 void SprintPanelMediator::ShowLeftTime() {
-  const bool counts = !current_ || *current_ <= Tab::SprintPowerView;
+  const bool counts = current_ == Tab::SprintServerView;
   ShowPart(view->txtTimeLabel, counts);
   ShowPart(view->txtLeftTime, counts);
-  if (counts) StartDayClock("SprintPanelEndTimer", view->txtLeftTime, SecondsLeft());
-}
-
-int SprintPanelMediator::SecondsLeft() const {
-  if (current_ == Tab::SprintServerView) return OpenServerRankProxy::Instance().ServerEndTimer();
-  if (current_ == Tab::SprintLevelView) return SprintProxy::Instance().GetTimer(SprintProxy::SPRINT_LEVEL_TYPE);
-  if (current_ == Tab::SprintPowerView) return SprintProxy::Instance().GetTimer(SprintProxy::SPRINT_POWER_TYPE);
-  return 0;
+  if (counts) StartDayClock("SprintPanelEndTimer", view->txtLeftTime, OpenServerRankProxy::Instance().ServerEndTimer());
 }
 
 }  // namespace G

@@ -38,7 +38,6 @@ class SprintPanelMediator : public WindowMediator<SprintPanelView> {
   void Select(Tab tab);
   void Refresh();
   void ShowLeftTime();
-  int SecondsLeft() const;
 
   std::optional<Tab> current_;
   TabHost pages_;

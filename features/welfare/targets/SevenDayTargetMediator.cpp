@@ -6,6 +6,7 @@
 #include "features/cultivation/CultivationNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/quests/QuestNotes.h"
 #include "features/recharge/RechargeProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/SevenDayTargetProxy.h"
@@ -28,6 +29,7 @@ SevenDayTargetMediator::SevenDayTargetMediator() : WindowMediator(NAME) {
   On(N::CLOSE_SEVEN_DAY_TARGET_VIEW, &SevenDayTargetMediator::CloseView);
   On(N::REFRESH_SEVEN_DAY_TARGET_VIEW, &SevenDayTargetMediator::RefreshView, When::Live);
   On(N::REFRESH_SEVEN_DAY_TARGET_TASK_VIEW, &SevenDayTargetMediator::RefreshTaskView, When::Live);
+  On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &SevenDayTargetMediator::RefreshTaskView, When::Live);
   On(N::SEVEN_DAY_ACTIVITY_SCORE_UPDATE, &SevenDayTargetMediator::RefreshPoints, When::Live);
   On(N::REFRESH_SEVEN_DAY_TARGET_PACKAGE_VIEW, &SevenDayTargetMediator::RefreshPackage, When::Live);
   On(N::REFRESH_SEVEN_DAY_TARGET_MODEL_AWARD, &SevenDayTargetMediator::RefreshSteps, When::Live);

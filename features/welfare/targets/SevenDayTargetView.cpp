@@ -5,9 +5,11 @@
 #include "config/records/NewTaskPo.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/welfare/SevenDayTargetProxy.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/targets/SevenDayTargetCellList.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -33,8 +35,8 @@ void SevenDayTargetTaskItemCell::OnRenderer() {
   const auto po = Find<NewTaskPo>(target->questId);
   const auto held = NewTaskProxy::Instance()->GetTaskVO(po->id);
   const std::string need = NADUtils::NumToAdvancedChinese(po->taskCondtionNum);
-  const bool counts = held && target->statu != HandedIn;
-  Localize(txtCondition, 23210025, counts ? NADUtils::NumToAdvancedChinese(held->condition) : need, need);
+  const int count = held ? held->condition : 0;
+  Localize(txtCondition, 23210025, target->statu == HandedIn ? need : NADUtils::NumToAdvancedChinese(count), need);
   txtName->SetText(po->name().Text());
   txtDes->SetText(Format(po->taskDesc(), need));
   ShowRewards(listAward, po->ListRewards());
@@ -42,8 +44,9 @@ void SevenDayTargetTaskItemCell::OnRenderer() {
   ShowPart(btnGoto, target->statu == InProgress);
   ShowPart(imgReceive, target->statu == HandedIn);
   Click(btnReceive, [po] { NewTaskProxy::RequestTaskSubmit(po->id); });
-  Click(btnGoto, [held] {
-    if (held) NewTaskProxy::StartTriggerTaskItemImpl(held);
+  Click(btnGoto, [po] {
+    NoteSender::SendNotification(NotificationConstant::CLOSE_SEVEN_DAY_TARGET_VIEW);
+    NewTaskFinishCondi::LeadTo(po->id);
   });
 }
 

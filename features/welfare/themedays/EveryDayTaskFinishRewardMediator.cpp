@@ -5,8 +5,9 @@
 #include "engine/widgets/LoopList.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
-#include "features/quests/TaskVO.h"
+#include "features/quests/QuestNotes.h"
 #include "features/welfare/EveryDayTaskFinishRewardProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/themedays/ThemeDayClock.h"
@@ -37,7 +38,7 @@ void EveryDayTaskFinishRewardItemView::ScrollCellContent(const List<Any>& obj) {
 
 void EveryDayTaskFinishRewardItemView::GoTo(int taskId) {
   NoteSender::SendNotification(NotificationConstant::HIDE_SPRINT_PANEL_VIEW);
-  if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId)) NewTaskProxy::StartTriggerTaskItemImpl(held);
+  NewTaskFinishCondi::LeadTo(taskId);
 }
 
 void EveryDayTaskFinishRewardView::Fields(Binder& b) {
@@ -62,6 +63,7 @@ EveryDayTaskFinishRewardMediator::EveryDayTaskFinishRewardMediator()
   namespace N = NotificationConstant;
   On(N::SHOW_EVERY_DAY_TASK_FINISH_REWARD_VIEW, &EveryDayTaskFinishRewardMediator::Show);
   On(N::UPDATE_EVERY_DAY_TASK_FINISH_REWARD_VIEW, &EveryDayTaskFinishRewardMediator::Update, When::Live);
+  On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &EveryDayTaskFinishRewardMediator::Update, When::Live);
   On(N::HIDE_EVERY_DAY_TASK_FINISH_REWARD_VIEW, &EveryDayTaskFinishRewardMediator::Hide, When::Live);
 }
 
@@ -82,7 +84,8 @@ void EveryDayTaskFinishRewardMediator::Update() {
   const auto& model = Model::Instance();
   const bool claimable = model.IsCanGet();
   view->GobjFinished->SetActive(model.State == Model::kTaken);
-  CUtils::SetGray(RefTo(&view->BtnGet->Node()), !claimable && model.State == Model::kNotTaken);
+  ShowPart(view->BtnGet, model.State != Model::kTaken);
+  CUtils::SetGray(RefTo(&view->BtnGet->Node()), !claimable);
   view->BtnGetRed->SetActive(claimable);
   view->EffectRoot->SetActive(claimable);
   if (claimable) UiEffect(view->EffectRoot, EveryDayTaskFinishRewardView::kGlow);

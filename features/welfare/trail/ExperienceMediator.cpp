@@ -55,6 +55,7 @@ ExperienceMediator::ExperienceMediator() : WindowMediator("EXPERIENCE_MEDIATOR")
   On(N::SHOW_EXPERIENCE_VIEW, &ExperienceMediator::ShowView);
   On(N::CLOSE_EXPERIENCE_VIEW, &ExperienceMediator::CloseView, When::Live);
   On(N::SHOW_EXPERIENCE_OPEN_VIEW, &ExperienceMediator::UpdateView, When::Live);
+  On(N::UPDATE_EXPERIENCE_VIEW, &ExperienceMediator::UpdateView, When::Live);
   On(N::UPDATE_MODULE_POWER, &ExperienceMediator::OnPower, When::Live);
   On(N::REFRESH_REDPOINT, &ExperienceMediator::ShowRewards, When::Live);  // comes whenever their states change
 }
@@ -91,10 +92,12 @@ void ExperienceMediator::UpdateView() {
 }
 
 void ExperienceMediator::ShowRewards() {
-  auto& trail = ExperienceProxy::Instance();
-  const auto next = trail.GetNextVo();
-  const bool waits = next && next->status == Claim::Ready;
-  view->rewardList->SetDataProvider(trail.AssignmentExperienceRewardList());
+  const bool waits = ExperienceProxy::HasReward();
+  std::vector<Ptr<ExperienceTaskRewardVo>> rows;
+  for (const auto& reward : ExperienceProxy::AssignmentExperienceRewardList()) {
+    rows.push_back(New<ExperienceTaskRewardVo>(reward));
+  }
+  view->rewardList->SetDataProvider(std::move(rows));
   Localize(view->txtPoints, 70002643, ExperienceProxy::GetExperiencePoint());
   EnableButton(view->btnTake, waits);
   ShowPart(view->rewardsDot, waits);

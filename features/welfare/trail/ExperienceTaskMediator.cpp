@@ -4,7 +4,6 @@
 #include "config/records/ExperiencePo.h"
 #include "config/records/NewTaskPo.h"
 #include "engine/motion/Tween.h"
-#include "features/martial/MartialNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
@@ -17,7 +16,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
-#include "ui/tabs/GlobalPanelEnum.h"
 #include "util/Text.h"
 
 namespace G {
@@ -26,7 +24,7 @@ ExperienceTaskMediator::ExperienceTaskMediator() : WindowMediator("EXPERIENCE_TA
   namespace N = NotificationConstant;
   using Me = ExperienceTaskMediator;
   On(N::SHOW_EXPERIENCE_TASK_VIEW, &Me::ShowView);
-  On(N::UPDATE_EXPERIENCE_VIEW, &Me::UpdateView);
+  On(N::UPDATE_EXPERIENCE_VIEW, &Me::OnStage, When::Live);
   On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &Me::OnQuestsChanged);
   On(N::OPEN_EXPERIENCE_NEXT, &Me::ShowNext);
 }
@@ -34,11 +32,7 @@ ExperienceTaskMediator::ExperienceTaskMediator() : WindowMediator("EXPERIENCE_TA
 void ExperienceTaskMediator::ShowView(const Ptr<ExperienceTaskShowVo>& vo) {
   view.Adopt(vo->view->stagePanel);
   _contextId = vo->contextId;
-  Click(view->btnOpen, [] {
-    SendNotification(NotificationConstant::CLOSE_EXPERIENCE_VIEW);
-    SendNotification(NotificationConstant::SHOW_WUXUE_PANEL_VIEW,
-                     GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView);
-  });
+  Click(view->btnOpen, &ExperienceProxy::C2SLilianOpen);
   view->ShowRole(_contextId);
   view->listTask->InitRendererList();
   HideParts(view->tranShow, view->btnOpen);
@@ -48,6 +42,13 @@ void ExperienceTaskMediator::ShowView(const Ptr<ExperienceTaskShowVo>& vo) {
 void ExperienceTaskMediator::ShowNext() {
   if (ExperienceProxy::Instance().isExperienceEnd()) return;
   ++_contextId;
+  UpdateView();
+}
+
+// The next one may belong to the next chapter.
+void ExperienceTaskMediator::OnStage() {
+  _contextId = ExperienceProxy::Instance().contextId;
+  view->ShowRole(_contextId);
   UpdateView();
 }
 
@@ -109,6 +110,7 @@ void ExperienceTaskMediator::RefreshTask(const ExperiencePo& stage) {
 }
 
 void ExperienceTaskMediator::OnQuestsChanged() {
+  UpdateView();
   RedPointMgr::UpdatePoint(RedPointType::EXPERIENCE);
   StoneRoomTaskProxy::Instance().updateRedPoint();
 }

@@ -16,6 +16,7 @@ class ExperienceTaskMediator : public WindowMediator<ExperienceTaskView> {
  private:
   void ShowView(const Ptr<ExperienceTaskShowVo>& vo);
   void ShowNext();
+  void OnStage();
   void UpdateView();
   void SetXueWeiItems();
   void SetState();

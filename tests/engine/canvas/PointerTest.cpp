@@ -173,6 +173,7 @@ TEST_F(Pointers, OnlyWhatAScrollViewMovesIsOutOfReachBesideIt) {
 
 TEST_F(Pointers, ADraggedSliderFollowsTheFinger) {
   const auto slider = Box("Slider", canvas_, {0, 0}, {200, 20})->Add<Slider>();
+  slider->changed.Add([](float) {});  // else it is a display
   Touch(TouchPhase::Began, -50, 0);
   EXPECT_NEAR(slider->Value(), 0.25f, 0.001f);
   Touch(TouchPhase::Moved, 50, 300);

@@ -76,23 +76,21 @@ TEST_F(ExperienceTrail, ShowsTheStageAndHandsItsQuestsIn) {
   Press(quests.at(1)->btnReceive);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_SUBMIT, kRivals));
   RemoveQuest(kRivals);
-  EXPECT_TRUE(ExperienceProxy::Instance().isTaskComplete(kRivals));
-  GiveStage(2, 0, "5560120");
   EXPECT_EQ(Quest(*quests.at(1)), "3/3 done");
   EXPECT_FALSE(Lit(RedPointType::EXPERIENCE));
   Press(quests.at(0)->btnGo);
   EXPECT_FALSE(View<ExperienceView>());
 }
 
-TEST_F(ExperienceTrail, AFinishedStageLeadsToTheMeridians) {
-  Heard meridians(N::SHOW_WUXUE_PANEL_VIEW);
+TEST_F(ExperienceTrail, AFinishedStageIsOpenedAndLeadsToTheNextChapter) {
   GiveStage(3, 1);
   EXPECT_TRUE(Lit(RedPointType::EXPERIENCE));
   const auto panel = OpenTrail();
   EXPECT_FALSE(panel->taskArea->Active());
   Press(panel->btnOpen);
-  EXPECT_FALSE(View<ExperienceView>());
-  EXPECT_EQ(meridians.Take<int>(), std::vector{0});
+  EXPECT_TRUE(Sent<msg::C2SLilianOpen>());
+  GiveStage(4, 0);
+  EXPECT_EQ(Map(*panel), "o- -");
 }
 
 TEST_F(ExperienceTrail, OnlyPassingAStageWhoseChartIsHeldOpensTheMeridians) {
@@ -166,10 +164,10 @@ TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
   const auto shown = [&] {
     std::string states;
     for (const auto& reward : trail.AssignmentExperienceRewardList())
-      states += std::to_string(static_cast<int>(reward->status));
+      states += std::to_string(static_cast<int>(reward.status));
     return states;
   };
-  trail.CurRecAwardId = 1;
+  trail.SetCurRecAwardId(1);
   GivePoint(100057, 20);
   EXPECT_EQ(shown(), "21000000");
   EXPECT_TRUE(trail.DicRedPoint().at(ExperienceProxy::ExperienceTab2));
@@ -183,15 +181,15 @@ TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
   Press(window->btnTake);
   EXPECT_TRUE(Sent<msg::C2SLilianExperienceAward>());
   Receive(msg::S2CLilianExperienceAward{});
-  EXPECT_EQ(trail.CurRecAwardId, 2);
+  EXPECT_EQ(trail.CurRecAwardId(), 2);
   EXPECT_EQ(meridians.Times(), 1);
 
-  trail.CurRecAwardId = 6;
+  trail.SetCurRecAwardId(6);
   GivePoint(100057, 69);
   EXPECT_EQ(shown(), "222222000");
   EXPECT_FALSE(trail.DicRedPoint().at(ExperienceProxy::ExperienceTab2));
-  trail.CurRecAwardId = 10;
-  EXPECT_EQ(trail.GetNextVo()->po->id, 10);
+  trail.SetCurRecAwardId(10);
+  EXPECT_EQ(trail.GetNextVo().po->id, 10);
 
   F::Item::StaticGroup<ExperienceRewardPo>::Get().Clear();
   trail.SyncListReward();
@@ -202,9 +200,9 @@ TEST_F(ExperienceTrail, AnotherRoleHasRewardsOfItsOwn) {
   auto& trail = ExperienceProxy::Instance();
   GivePoint(100057, 20);
   Receive(msg::S2CLilianExperienceAward{});
-  EXPECT_EQ(trail.GetNextVo()->po->id, 2);
+  EXPECT_EQ(trail.GetNextVo().po->id, 2);
   LogOut();
-  EXPECT_EQ(trail.GetNextVo()->po->id, 1);
+  EXPECT_EQ(trail.GetNextVo().po->id, 1);
 }
 
 }  // namespace G::rewardstest

@@ -69,7 +69,7 @@ TEST_F(FourteenDays, AStripPulledBeyondAnEndGlidesBack) {
   EXPECT_EQ(Offset(), 0);
   engine::Ui::Drag(RefTo(&strip->Node()), {-9000, 0});
   Run(1);
-  EXPECT_EQ(Offset(), -strip->content->Rect()->Width());
+  EXPECT_EQ(Offset(), strip->Node().Rect()->Width() - strip->content->Rect()->Width()) << "the last days stay in view";
 }
 
 TEST_F(FourteenDays, TheMonthlyCardShowsItsMountAndTheSumsOfTheClockIn) {

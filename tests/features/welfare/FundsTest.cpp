@@ -38,12 +38,12 @@ TEST_F(Funds, TheLevelFundPaysEachLevelOnce) {
   EXPECT_EQ(take(1), TextOf(21800611));
   Receive(kInfo, Varint{1}, Varint{1}, "1,x,99");
   EXPECT_EQ(bought.Times(), 1);
-  EXPECT_TRUE(fund.IsRedPoint);
+  EXPECT_TRUE(fund.isFundRewardCanTake());
   EXPECT_EQ((Lines{take(1), take(2), take(3)}), (Lines{TextOf(21800613), "2", TextOf(21800612)}));
   EXPECT_EQ(fund.getLevelFundVO(2)->getPriority(), 1170);
 
   Receive(kTake, Varint{2});
-  EXPECT_FALSE(fund.IsRedPoint);
+  EXPECT_FALSE(fund.isFundRewardCanTake());
   EXPECT_EQ(over.Times(), 0);
   Receive(kInfo, Varint{1}, Varint{1}, "1,2");
   Receive(kTake, Varint{3});
@@ -71,10 +71,10 @@ TEST_F(Funds, TheLoginRewardPaysOneDayAfterTheOther) {
   Receive(kInfo, Varint{2}, Varint{0});
   EXPECT_EQ(take(11), TextOf(21800615));
   Receive(kInfo, Varint{2}, Varint{1}, "11,12,13,14,15", Varint{0});
-  EXPECT_TRUE(bowl.IsRedPoint);
+  EXPECT_TRUE(bowl.isGetCanGet());
   EXPECT_EQ((Lines{take(15), take(16), take(17)}), (Lines{TextOf(21800617), "16", TextOf(21800618)}));
   Receive(kTake, Varint{16});
-  EXPECT_FALSE(bowl.IsRedPoint);
+  EXPECT_FALSE(bowl.isGetCanGet());
   EXPECT_EQ(take(17), TextOf(21800619));
 
   Receive(kInfo, Varint{2}, Varint{1}, "", Varint{0});

@@ -49,16 +49,23 @@ TEST_F(SevenDayTargets, DaysTurnAtFiveAndTheClockStopsAfterTheSeventh) {
   Heard ticks(N::REFRESH_SEVEN_DAY_TARGET_TIME);
   Run(1.5f);
   EXPECT_EQ(ticks.Times(), 1);
-  setHour(24 + 5);
+  engine_.Away(17 * 3600);
   Run(2);
   EXPECT_EQ(model.NowDay(), 8);
   EXPECT_EQ(ticks.Times(), 0);
 }
 
+TEST_F(SevenDayTargets, TheEndHoldsWhenTheServersTimeComesLater) {
+  GiveState(2);
+  GameApp::SetCurrentTime(kNow + 900 * DateTime::kDay);
+  Run(2);
+  EXPECT_EQ(model.NowDay(), 2);
+}
+
 TEST_F(SevenDayTargets, QuestsAreListedByStateAndLightOnlyDaysThatHaveBegun) {
-  GiveQuests(
-      {{.id = 5591010}, {.id = 5591020, .count = 1}, {.id = 5591030, .count = 30}, {.id = 5591040, .count = 40}});
   const auto view = Open();
+  GiveQuests(  // after the event's state, as at a login
+      {{.id = 5591010}, {.id = 5591020, .count = 1}, {.id = 5591030, .count = 30}, {.id = 5591040, .count = 40}});
   const auto quests = [&] {
     return RowsOf<SevenDayTargetTaskItemCell>(view->listTask, [](const auto& row) {
       return row.txtCondition->GetText() + Shown(row.btnReceive, " take") + Shown(row.btnGoto, " go") +

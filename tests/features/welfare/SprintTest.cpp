@@ -56,10 +56,7 @@ TEST_F(Sprint, ThePanelOpensOnTheFirstTabThatIsOpenAndCountsOnlyRacesDown) {
   auto panel = Open();
   EXPECT_TRUE(View<OpenServerRankView>());
   EXPECT_EQ(panel->txtLeftTime->GetText(), Localized(23210024, 1, "02"));
-  EXPECT_FALSE(panel->toggles.at(kGifts)->IsLive());
-  Press(panel->toggles.at(kPower));
-  Run(2);
-  EXPECT_EQ(panel->txtLeftTime->GetText(), Localized(23210024, 0, "00"));
+  for (const int closed : {kGifts, kLevel, kPower}) EXPECT_FALSE(panel->toggles.at(closed)->IsLive()) << closed;
   Press(panel->btnClose);
 
   GiveGifts(1, 2, 3);
@@ -86,7 +83,7 @@ TEST_F(Sprint, EachGiftIsPaidInItsOwnWay) {
             (Lines{"200", "60", "6"}));
 
   Press(gifts.at(2)->BtnBuy);
-  EXPECT_EQ(OrderedKey(), 8001);
+  EXPECT_EQ(OrderedKey(), 8101);
   Run(5);
   Press(gifts.at(2)->BtnBuy);
   EXPECT_EQ(Tips(), Localized(22200077, 11));
@@ -128,7 +125,7 @@ TEST_F(Sprint, TheDaysRewardIsClaimedOnceAllItsQuestsAreHandedIn) {
   Press(page->BtnGet);
   EXPECT_TRUE(Sent<msg::C2SGetAllTaskAward>());
   GiveThemeDay(1, "5592010|5592020|5592030", 1);
-  EXPECT_TRUE(page->GobjFinished->Active());
+  EXPECT_EQ(Shown(page->GobjFinished, "taken") + Shown(page->BtnGet, "claim"), "taken");
   EXPECT_FALSE(Lit(RedPointType::EVERY_DAY_TASK_FINISH_REWARD));
 
   GiveThemeDay(2, "");

@@ -12,6 +12,7 @@
 #include "features/welfare/levelgift/Welfare_Panel_LevelGiftProxy.h"
 #include "features/welfare/online/Welfare_OnlineAwardMediator.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Recharge.h"
 #include "net/messages/Welfare.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolOut.h"
@@ -28,13 +29,12 @@ class WelfarePanel : public RewardsTest {
  protected:
   static constexpr int kTree = OpenSystemType::OPEN_SYSTEM_MONEYTREE,
                        kClockIn = OpenSystemType::OPEN_SYSTEM_EVERY_DAY_AWARD,
-                       kTarget = OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET,
                        kOnline = OpenSystemType::OPEN_SYSTEM_ONLINEREWARD,
                        kCard = OpenSystemType::OPEN_SYSTEM_MONTHCARD;
 
   template <class V>
   static Ref<V> OpenTab(int tab) {
-    OpenFeatures({kTree, kClockIn, kTarget, kOnline, kCard});
+    OpenFeatures({kTree, kClockIn, kOnline, kCard});
     Notify(N::SHOW_FULI_VIEW, tab);
     return View<V>();
   }
@@ -69,15 +69,14 @@ class WelfarePanel : public RewardsTest {
   Heard button_{N::WELFARE_RED_POINT};
 };
 
-TEST_F(WelfarePanel, LandsOnTheNextTabWhoseFeatureIsOpen) {
+TEST_F(WelfarePanel, LandsOnTheNextTabThatShows) {
   struct Case {
     int opens, asked;
     std::string title, tabs;
   };
   for (const auto& [opens, asked, title, tabs] : std::vector<Case>{{kCard, 0, "月卡", "5 "},
-                                                                   {kClockIn, 3, "月卡", "3 5 "},
-                                                                   {kOnline, 3, "在线奖励", "3 5 "},
-                                                                   {kTarget, 0, "每日签到", "3 5 "},
+                                                                   {kClockIn, 0, "每日签到", "3 5 "},
+                                                                   {kOnline, 4, "月卡", "3 5 "},
                                                                    {kTree, 0, "摇钱树", "1! 3 5 "},
                                                                    {kTree, 2, "七日签到", "1! 3 5 "},
                                                                    {kTree, 6, "", "1! 3 5 "}}) {
@@ -177,14 +176,24 @@ TEST_F(WelfarePanel, TimeOnlineIsCountedOnAndClaimed) {
 }
 
 TEST_F(WelfarePanel, TheServerEndsTheDaysOnlineRewards) {
+  OpenFeature(kOnline);
   GiveOnline(700, "");
   EXPECT_TRUE(ButtonRed());
   EXPECT_TRUE(OnlineAwardProxy::Instance().IsShow());
   Receive(ProtocolOut::CMD_ONLINE_AWARD_INFO, std::uint8_t{0});
   EXPECT_FALSE(OnlineAwardProxy::Instance().IsShow());
+  WelfareProxy::Instance()->SetWelfwareRedPoint();
+  EXPECT_FALSE(ButtonRed()) << "no tab would tell what waits";
+}
+
+TEST_F(WelfarePanel, ACardWhoseRewardWaitsLightsTheButton) {
+  OpenFeature(kCard);
+  Receive(msg::S2CMonthCardMsg{.monthCardMsg = {{.type = 1, .isOpen = true, .isGet = true}}});
+  EXPECT_TRUE(ButtonRed());
 }
 
 TEST_F(WelfarePanel, DaysAreSignedAndTheirSumsClaimed) {
+  OpenFeature(kClockIn);
   Receive(msg::S2CClockIn{
       .day = 3, .everydayClockIn = {{1, 2}, {2, 2}, {3, 2}, {4, 1}}, .clockInSpecial = {{2, 1}, {5, 1}}, .period = 1});
   EXPECT_TRUE(ButtonRed());
@@ -203,11 +212,15 @@ TEST_F(WelfarePanel, DaysAreSignedAndTheirSumsClaimed) {
   Receive(msg::S2CSignClockIn{.day = 4, .period = 1});
   EXPECT_EQ(States<EveryDayAwardCell>(page), "xxxx----");
   EXPECT_EQ(Tabs(), "1! 3! 5 ");
+  Receive(msg::S2CClockIn{.day = 4, .period = 1});
+  EXPECT_EQ(Seen(page->txtCount), "已签到4天");
   Press(page->everyDayCumulativeAwardCells.at(0)->btnGet);
   EXPECT_EQ(Sent<msg::C2SGetClockIn>()->day, 2);
   Receive(msg::S2CGetClockIn{.day = 2, .period = 1});
-  EXPECT_EQ(States<EveryDayCumulativeAwardCell>(page), "x---");
-  EXPECT_EQ(Tabs(), "1! 3 5 ");
+  EXPECT_EQ(States<EveryDayCumulativeAwardCell>(page), "x!--");
+  EXPECT_EQ(Tabs(), "1! 3! 5 ");
+  Receive(msg::S2CClockIn{.period = 2});
+  EXPECT_EQ(States<EveryDayAwardCell>(page), "-") << "a new period has days of its own";
 }
 
 TEST_F(WelfarePanel, TheClockInFreesAReachedSumAndShowsTheDate) {

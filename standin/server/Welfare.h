@@ -1,0 +1,17 @@
+#pragma once
+
+#include "config/StaticGroup.h"
+#include "standin/server/People.h"
+
+// Of the events for newcomers, which begin at their tenth level: from 1 on, and 0 before.
+int EventDay(const Role& role);
+
+// An event has a row for each of its days. After the last it begins anew, so that all can be seen on any day.
+template <class T>
+auto RowOfDay(const Role& role) {
+  const auto rows = G::All<T>();
+  return rows.at((std::max(EventDay(role), 1) - 1) % std::ssize(rows));
+}
+
+void ServeTargets(GameServer& server);
+void ServeRaces(GameServer& server);
