@@ -64,8 +64,9 @@ void Slider::Show() {
 bool Slider::PointerEvent(PointerKind kind, PointerData& data) {
   if (kind == PointerKind::Down || kind == PointerKind::Drag) {
     const auto track = handle ? handle->Parent() : RefTo(&Node());
-    // A bar to whose changes nobody listens only shows something.
-    const auto part = IsInteractable() && !changed.Empty() && track ? PlaceOnTrack(*track, way, data) : std::nullopt;
+    // Without a handle, and with nobody who listens, it is a bar that only shows something.
+    const bool usable = IsInteractable() && (handle || !changed.Empty());
+    const auto part = usable && track ? PlaceOnTrack(*track, way, data) : std::nullopt;
     if (part) SetNormalized(*part);
   }
   const bool pulled = kind == PointerKind::BeginDrag || kind == PointerKind::Drag || kind == PointerKind::EndDrag;

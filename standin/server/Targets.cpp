@@ -20,6 +20,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Pets.h"
@@ -435,6 +436,8 @@ void ServeTargets(GameServer& server) {
   OnPayment(Paid);
   OnFinished(Finished);
   OnDeed(CountGrowth);
+  OnAnyVictory(
+      [](Session& session, Role& role, const G::DungeonPo&) { Advance(session, role, Deed::ActivityTypeNum, 0); });
   constexpr int kPowerOfTrail = 1400;
   AddStrength(OfTrail, kPowerOfTrail);
   server.OnPromotion([](Role& role) {
