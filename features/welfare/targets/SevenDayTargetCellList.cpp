@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
+#include "engine/canvas/Layout.h"
 #include "features/items/Costs.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/martial/WuXueTips.h"
@@ -90,6 +91,7 @@ void SevenDayTargetCellList::LockOnTarget() const {
     const auto next = std::ranges::find_if(steps_, ahead);
     index = next == steps_.end() ? 0 : next - steps_.begin();
   }
+  engine::Layout::Now(parent->Rect());  // the strip can't be moved beyond its end
   const int first = std::max(std::min(static_cast<int>(index), parent->ChildCount() - kInView), 0);
   parent->Transform().SetLocalPosition({-kCellWidth * static_cast<float>(first), 0, 0});
 }
