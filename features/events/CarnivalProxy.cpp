@@ -69,7 +69,10 @@ void CarnivalProxy::SendGetCarnivalRewardMsg(int id) { Send(msg::C2SGetCarnivalR
 void CarnivalProxy::GetCarnivalMsg(const msg::S2CCarnivalMsg& info) {
   SetTimer(info.endTime);
   if (const auto& carnival = info.carnivalMsg) {
-    period = carnival->period;
+    if (std::exchange(period, carnival->period) != carnival->period) {
+      taskDic.clear();
+      rewardDic.clear();
+    }
     for (const auto& task : carnival->carnivalTaskMsg) taskDic[task.taskId] = task.count;
     for (const auto& reward : carnival->carnivalRewardMsg) rewardDic[reward.rewardId] = reward.state;
   }
@@ -88,10 +91,13 @@ void CarnivalProxy::GetCarnivalRewardMsg(const msg::S2CGetCarnivalRewardMsg& ans
 
 void CarnivalProxy::SetTimer(int seconds) {
   endTimer = seconds;
-  CountDown(kTimer, seconds, [this](int left) {
+  const auto lookAgain = [] { ++SystemOpenProxy::Instance()->StateChangeTime; };
+  lookAgain();
+  const auto count = [this](int left) {
     endTimer = left;
     return true;
-  });
+  };
+  CountDown(kTimer, seconds, count, lookAgain);
 }
 
 void CarnivalProxy::Announce() {

@@ -38,27 +38,39 @@ bool ExcitingActivityProxy::ShowExcitingActivity() const {
   return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_EXCITING_ACTIVITY) && !dicActivity.empty();
 }
 
-// Closed while it is filled: one whose rewards can't be read stays so, and shows no half of its records.
+// Closed while it is filled: one whose rewards can't be read stays so, and shows no half of its records. One that was
+// open already brings its new totals this way.
 void ExcitingActivityProxy::AddActivityOpen(const msg::S2CActivityOpen& open) {
   const auto activity = New<ExcitingActivityVo>(static_cast<Type>(open.id), open.startTime, open.endTime.Text());
   dicActivity.erase(activity->id);
   Fill(*activity, open);
   dicActivity[activity->id] = activity;
-  if (activity->id == Type::OptionalGift) SendNotification(NotificationConstant::UPDATE_OPTIONAL_GIFT_VIEW);
-  UpdatePoint();
+  ++SystemOpenProxy::Instance()->StateChangeTime;
+  Changed(activity->id);
 }
 
 void ExcitingActivityProxy::RemoveActivityOpen(const msg::S2CActivityClose& close) {
   if (dicActivity.erase(static_cast<Type>(close.id)) == 0) return;
+  ++SystemOpenProxy::Instance()->StateChangeTime;
   SendNotification(NotificationConstant::UPDATE_EXCITING_ACTIVITY_VIEW);
+}
+
+static std::vector<ExcitingStepVo> ExcitingSteps(const auto& records) {
+  std::vector<ExcitingStepVo> steps;
+  for (const auto& step : records) steps.push_back({step.id, step.needScore, ExcitingRewards(step.reward)});
+  return steps;
 }
 
 void ExcitingActivityProxy::Fill(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open) {
   switch (activity.id) {
     case Type::CumulativeRecharge:
-      return FillRecharge(activity, open);
+      totals[activity.id] = {ExcitingSteps(open.activityCumulativeRechargeBaseMsg)};
+      if (const auto& own = open.activityCumulativeRechargeMsg) SetTotal(activity.id, own->recharge, own->periodAwards);
+      return;
     case Type::CumulativeCost:
-      return FillCost(activity, open);
+      totals[activity.id] = {ExcitingSteps(open.activityCumulativeCostBaseMsg)};
+      if (const auto& own = open.activityCumulativeCostMsg) SetTotal(activity.id, own->cost, own->periodAwards);
+      return;
     case Type::ThemeGift:
       return FillThemeGifts(activity, open);
     case Type::ServerRecharge:
@@ -82,9 +94,19 @@ Ptr<ExcitingActivityVo> ExcitingActivityProxy::ActivityForReply(Type kind, std::
   return activity;
 }
 
-void ExcitingActivityProxy::Changed(std::string_view notification) {
+void ExcitingActivityProxy::TellPage(Type kind) {
+  namespace N = NotificationConstant;
+  static constexpr std::array kUpdates{N::UPDATE_EXCITING_RECHARGE_VIEW,  N::UPDATE_EXCITING_COST_VIEW,
+                                       N::UPDATE_EXCITING_THEMEGIFT_VIEW, N::UPDATE_EXCITING_SERVER_RECHARGE_VIEW,
+                                       N::UPDATE_OPTIONAL_GIFT_VIEW,      N::UPDATE_SEVEN_LOGIN_VIEW,
+                                       N::UPDATE_SPECIAL_TIME_VIEW,       N::UPDATE_HUNT_TREASURE_VIEW,
+                                       N::UPDATE_COST_LEAGUE_VIEW};
+  if (const auto update = At1(kUpdates, static_cast<int>(kind), nullptr)) SendNotification(update);
+}
+
+void ExcitingActivityProxy::Changed(Type kind) {
   UpdatePoint();
-  SendNotification(notification);
+  TellPage(kind);
 }
 
 void ExcitingActivityProxy::UpdatePoint() { RedPointMgr::CheckRefPoint(RedPointType::EXCITING_ACTIVITY); }

@@ -31,10 +31,7 @@ namespace G {
 struct ExcitingActivityData {
   std::map<ExcitingActivityType, Ptr<ExcitingActivityVo>> dicActivity;  // the open ones
 
-  std::vector<ExcitingRechargeBaseVo> rechargeBaseList;
-  std::vector<int> rechargePeriodAwards;  // the steps taken
-  std::vector<ExcitingCostBaseVo> costBaseList;
-  std::vector<int> costPeriodAwards;
+  std::map<ExcitingActivityType, ExcitingTotalVo> totals;  // of the two cumulative kinds
 
   std::vector<Ptr<ExcitingThemeGiftBaseVo>> themeGiftBaseList;
   std::vector<Ptr<ExcitingThemeGiftBaseVo>> themeGiftList;  // on offer, by type
@@ -46,14 +43,14 @@ struct ExcitingActivityData {
   std::map<int, ExcitingSelectGiftSingleVo> selectGiftSingleList;
 
   std::vector<ExcitingSevenLoginBaseVo> sevenLoginBaseList;
-  std::map<int, ExcitingSevenLoginSingleVo> sevenLoginSingleList;
+  std::map<int, Claim> sevenLoginSingleList;  // by day
   std::vector<ExcitingSpecialTimeBaseVo> specialTimeBaseList;
-  std::map<int, ExcitingSpecialTimeSingleVo> specialTimeSingleList;
+  std::map<int, Claim> specialTimeSingleList;
 
   std::vector<ExcitingWabaoBaseVo> wabaoBaseList;
   int wabaoFreeTime = 0;  // seconds until the next free hunt
   int wabaoCount = 0;
-  std::map<int, ExcitingWabaoTargetVo> wabaoTragetState;
+  std::map<int, Claim> wabaoTragetState;  // of the stages
 
   std::vector<ExcitingCostLeagueBaseVo> costLeagueBaseList;
   std::map<int, ExcitingCostLeagueVo> costLeagueList;
@@ -73,11 +70,8 @@ class ExcitingActivityProxy : public GameProxy, public IDataModel, public Exciti
   bool ShowExcitingActivity() const;
 
   // The two cumulative kinds.
-  const std::vector<ExcitingStepVo>& Steps(Type kind) const;
   int Total(Type kind) const;
   Claim StepState(Type kind, const ExcitingStepVo& step) const;
-  bool RechargeIsGetAward(int id) const;
-  bool CostIsGetAward(int id) const;
   bool RechargeRedPoint() const { return StepWaits(Type::CumulativeRecharge); }
   bool CostRedPoint() const { return StepWaits(Type::CumulativeCost); }
   static void ReqC2SActivityCumulativeRechargeAward(int id);
@@ -120,15 +114,15 @@ class ExcitingActivityProxy : public GameProxy, public IDataModel, public Exciti
   bool StepWaits(Type kind) const;
   void OrderThemeGift(int productKey);
   static void UpdatePoint();
-  static void Changed(std::string_view notification);
+  static void TellPage(Type kind);
+  static void Changed(Type kind);
   Ptr<ExcitingActivityVo> ActivityForReply(Type kind, std::string_view name) const;
 
   void AddActivityOpen(const msg::S2CActivityOpen& open);
   void RemoveActivityOpen(const msg::S2CActivityClose& close);
   void Fill(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open);
 
-  void FillRecharge(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open);
-  void FillCost(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open);
+  void SetTotal(Type kind, int total, Cell periodAwards);
   void ReceiveRechargeAward(const msg::S2CActivityCumulativeRechargeAward& reply);
   void ReceiveCostAward(const msg::S2CActivityCumulativeCostAward& reply);
 

@@ -1,8 +1,6 @@
 // The packs of one's own choice, the seven logins, the hours of the day and the cost league.
 
 #include "features/events/ExcitingActivityProxy.h"
-#include "features/events/OwnNotes.h"
-#include "features/recharge/RechargeNotes.h"
 #include "net/messages/Events.h"
 #include "util/Lists.h"
 
@@ -21,7 +19,7 @@ ExcitingSelectGiftSingleVo ExcitingChoices(const msg::ActivitySelectGiftSingleMs
 }
 
 ExcitingCostLeagueVo ExcitingScores(const msg::ActivityCostLeagueMsg& target) {
-  return {target.id, target.nowServerScore, target.nowScore, target.rewardState};
+  return {target.nowServerScore, target.nowScore, target.rewardState};
 }
 
 // The server's word on something that the activity doesn't have is dropped.
@@ -40,7 +38,7 @@ void ExcitingActivityProxy::FillSelectGifts(const msg::S2CActivityOpen& open) {
                            own.activitySelectGiftSingleMsg3};
   for (int place = 1; const auto& pack : open.activitySelectGiftBaseMsg) {
     selectGiftBaseList.push_back(
-        New<ExcitingSelectGiftBaseVo>(pack.id, pack.rechargeId, pack.limitTime,
+        New<ExcitingSelectGiftBaseVo>(pack.id, pack.rechargeId,
                                       std::array{ExcitingRewards(pack.reward1), ExcitingRewards(pack.reward2),
                                                  ExcitingRewards(pack.reward3), ExcitingRewards(pack.reward4)}));
     if (const auto chosen = At1(choices, place++, nullptr)) selectGiftSingleList[pack.id] = ExcitingChoices(*chosen);
@@ -59,7 +57,7 @@ void ExcitingActivityProxy::ReqC2SActivitySelectGift(int type, int rewardPos, co
 
 void ExcitingActivityProxy::ActivitySelectGift(const msg::S2CActivitySelectGift& reply) {
   ReplaceExcitingState(selectGiftSingleList, reply.type, ExcitingChoices(*reply.activitySelectGiftSingleMsg));
-  SendNotification(NotificationConstant::UPDATE_OPTIONAL_GIFT_VIEW);
+  TellPage(Type::OptionalGift);
 }
 
 void ExcitingActivityProxy::FillSevenLogin(const msg::S2CActivityOpen& open) {
@@ -70,20 +68,20 @@ void ExcitingActivityProxy::FillSevenLogin(const msg::S2CActivityOpen& open) {
   }
   if (!open.activitySevenLoginMsg) return;
   for (const auto& day : open.activitySevenLoginMsg->activitySevenLoginDayMsg) {
-    sevenLoginSingleList[day.day] = {day.day, ExcitingClaim(day.state)};
+    sevenLoginSingleList[day.day] = ExcitingClaim(day.state);
   }
 }
 
 bool ExcitingActivityProxy::SevenLoginRedPoint() const {
-  return std::ranges::any_of(sevenLoginSingleList, [](const auto& day) { return day.second.state == Claim::Ready; });
+  return std::ranges::any_of(sevenLoginSingleList, [](const auto& day) { return day.second == Claim::Ready; });
 }
 
 void ExcitingActivityProxy::ReqC2SActivitySevenLoginGet(int day) { Send(msg::C2SActivitySevenLoginGet{.day = day}); }
 
 void ExcitingActivityProxy::ActivitySevenLoginRefresh(const msg::S2CActivitySevenLoginRefresh& refresh) {
   const auto& day = *refresh.activitySevenLoginDayMsg;
-  ReplaceExcitingState(sevenLoginSingleList, day.day, {day.day, ExcitingClaim(day.state)});
-  SendNotification(NotificationConstant::UPDATE_SEVEN_LOGIN_VIEW);
+  ReplaceExcitingState(sevenLoginSingleList, day.day, ExcitingClaim(day.state));
+  TellPage(Type::SevenLogin);
 }
 
 void ExcitingActivityProxy::FillSpecialTime(const msg::S2CActivityOpen& open) {
@@ -94,20 +92,20 @@ void ExcitingActivityProxy::FillSpecialTime(const msg::S2CActivityOpen& open) {
   }
   if (!open.activitySpecialTimeMsg) return;
   for (const auto& slot : open.activitySpecialTimeMsg->activitySpecialTimeSingleMsg) {
-    specialTimeSingleList[slot.id] = {slot.id, ExcitingClaim(slot.state)};
+    specialTimeSingleList[slot.id] = ExcitingClaim(slot.state);
   }
 }
 
 bool ExcitingActivityProxy::SpecialTimeRedPoint() const {
-  return std::ranges::any_of(specialTimeSingleList, [](const auto& slot) { return slot.second.state == Claim::Ready; });
+  return std::ranges::any_of(specialTimeSingleList, [](const auto& slot) { return slot.second == Claim::Ready; });
 }
 
 void ExcitingActivityProxy::ReqC2SActivitySpecialTimeGet(int id) { Send(msg::C2SActivitySpecialTimeGet{.id = id}); }
 
 void ExcitingActivityProxy::ActivitySpecialTimeRefresh(const msg::S2CActivitySpecialTimeRefresh& refresh) {
   const auto& slot = *refresh.activitySpecialTimeSingleMsg;
-  ReplaceExcitingState(specialTimeSingleList, slot.id, {slot.id, ExcitingClaim(slot.state)});
-  SendNotification(NotificationConstant::UPDATE_SPECIAL_TIME_VIEW);
+  ReplaceExcitingState(specialTimeSingleList, slot.id, ExcitingClaim(slot.state));
+  TellPage(Type::SpecialTime);
 }
 
 void ExcitingActivityProxy::FillCostLeague(const msg::S2CActivityOpen& open) {
@@ -136,19 +134,19 @@ void ExcitingActivityProxy::ReqC2SActivityCostLeagueAward(int id) { Send(msg::C2
 
 void ExcitingActivityProxy::ActivityCostLeagueAward(const msg::S2CActivityCostLeagueAward& reply) {
   ReplaceExcitingState(costLeagueList, reply.activityCostLeagueMsg->id, ExcitingScores(*reply.activityCostLeagueMsg));
-  SendNotification(NotificationConstant::UPDATE_COST_LEAGUE_VIEW);
+  TellPage(Type::CostLeague);
 }
 
 void ExcitingActivityProxy::ActivityCostLeagueRefresh(const msg::S2CActivityCostLeagueRefresh& refresh) {
   for (const auto& target : refresh.activityCostLeagueMsg) {
     ReplaceExcitingState(costLeagueList, target.id, ExcitingScores(target));
   }
-  SendNotification(NotificationConstant::UPDATE_COST_LEAGUE_VIEW);
+  TellPage(Type::CostLeague);
 }
 
 void ExcitingActivityProxy::ActivityCostLeagueScore(const msg::S2CActivityCostLeagueScore& score) {
   for (auto& [id, target] : costLeagueList) target.nowServerScore = score.nowServerScore;
-  SendNotification(NotificationConstant::UPDATE_COST_LEAGUE_VIEW);
+  TellPage(Type::CostLeague);
 }
 
 }  // namespace G

@@ -107,7 +107,7 @@ void ExcitingActivityProxy::ActivityBuyThemeGift(const msg::S2CActivityBuyThemeG
     offers.push_back(next);
   }
   ListThemeGifts(*activity);
-  Changed(NotificationConstant::UPDATE_EXCITING_THEMEGIFT_VIEW);
+  Changed(Type::ThemeGift);
 }
 
 }  // namespace G

@@ -29,7 +29,7 @@ Claim ExcitingActivityProxy::WabaoTargetState(const ExcitingWabaoBaseVo& stage, 
 }
 
 bool ExcitingActivityProxy::HuntTreasureRedPoint() const {
-  const auto waits = [](const auto& stage) { return stage.second.rewardState == Claim::Ready; };
+  const auto waits = [](const auto& stage) { return stage.second == Claim::Ready; };
   return (Activity(Type::HuntTreasure) && HasFreeHunt()) || std::ranges::any_of(wabaoTragetState, waits);
 }
 
@@ -60,12 +60,12 @@ void ExcitingActivityProxy::SetHunt(const msg::ActivityWabaoMsg& hunt) {
 void ExcitingActivityProxy::SetHuntStage(const msg::ActivityWabaoRewardStateMsg& state) {
   const auto stage = std::ranges::find(wabaoBaseList, state.stageRewardNeed, &ExcitingWabaoBaseVo::stageRewardNeed);
   if (stage == wabaoBaseList.end()) return;
-  wabaoTragetState[stage->id] = {stage->id, WabaoTargetState(*stage, state.rewardState)};
+  wabaoTragetState[stage->id] = WabaoTargetState(*stage, state.rewardState);
 }
 
 void ExcitingActivityProxy::ActivityWabao(const msg::S2CActivityWabao& reply) {
   SetHunt(*reply.activityWabaoMsg);
-  SendNotification(NotificationConstant::UPDATE_HUNT_TREASURE_VIEW);
+  TellPage(Type::HuntTreasure);
   SendNotification(NotificationConstant::HELD_COMMON_TIPS_VIEW);
   std::vector<Ptr<IdNumberVo>> found;
   for (const auto& reward : reply.rewardMsg) found.push_back(New<IdNumberVo>(reward.itemId, reward.num));
@@ -84,7 +84,7 @@ void ExcitingActivityProxy::ActivityWabao(const msg::S2CActivityWabao& reply) {
 
 void ExcitingActivityProxy::ActivityWabaoStageReward(const msg::S2CActivityWabaoStageReward& reply) {
   SetHuntStage(*reply.activityWabaoRewardStateMsg);
-  SendNotification(NotificationConstant::UPDATE_HUNT_TREASURE_VIEW);
+  TellPage(Type::HuntTreasure);
 }
 
 }  // namespace G

@@ -1,53 +1,25 @@
 // The two cumulative kinds and the recharge of the whole server.
 
 #include "features/events/ExcitingActivityProxy.h"
-#include "features/events/OwnNotes.h"
 #include "net/messages/Events.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
 
-namespace {
-
-std::vector<ExcitingStepVo> ExcitingSteps(const auto& records) {
-  std::vector<ExcitingStepVo> steps;
-  for (const auto& step : records) steps.push_back({step.id, step.needScore, ExcitingRewards(step.reward)});
-  return steps;
-}
-
-// An empty text takes nothing back.
-void SetExcitingAwards(std::vector<int>& taken, Cell periodAwards) {
-  if (!periodAwards.Empty()) taken = text::Ints(periodAwards, '|', text::Bad::Skip);
-}
-
-}  // namespace
-
-const std::vector<ExcitingStepVo>& ExcitingActivityProxy::Steps(Type kind) const {
-  return kind == Type::CumulativeRecharge ? rechargeBaseList : costBaseList;
-}
-
 int ExcitingActivityProxy::Total(Type kind) const {
-  const auto activity = Activity(kind);
-  return activity ? activity->total.value_or(0) : 0;
+  return Activity(kind) ? ValueOr(totals, kind).total.value_or(0) : 0;
 }
 
 Claim ExcitingActivityProxy::StepState(Type kind, const ExcitingStepVo& step) const {
-  if (kind == Type::CumulativeRecharge ? RechargeIsGetAward(step.id) : CostIsGetAward(step.id)) return Claim::Taken;
+  if (Activity(kind) && ValueOr(totals, kind).taken.contains(step.id)) return Claim::Taken;
   return Total(kind) < step.needScore ? Claim::NotYet : Claim::Ready;
 }
 
-bool ExcitingActivityProxy::RechargeIsGetAward(int id) const {
-  return Activity(Type::CumulativeRecharge) && std::ranges::count(rechargePeriodAwards, id) > 0;
-}
-
-bool ExcitingActivityProxy::CostIsGetAward(int id) const {
-  return Activity(Type::CumulativeCost) && std::ranges::count(costPeriodAwards, id) > 0;
-}
-
 bool ExcitingActivityProxy::StepWaits(Type kind) const {
-  const auto activity = Activity(kind);
-  return activity && activity->total &&
-         std::ranges::any_of(Steps(kind), [&](const auto& step) { return StepState(kind, step) == Claim::Ready; });
+  const auto state = ValueOr(totals, kind);
+  return Activity(kind) && state.total &&
+         std::ranges::any_of(state.steps, [&](const auto& step) { return StepState(kind, step) == Claim::Ready; });
 }
 
 void ExcitingActivityProxy::ReqC2SActivityCumulativeRechargeAward(int id) {
@@ -58,42 +30,27 @@ void ExcitingActivityProxy::ReqC2SActivityCumulativeCostAward(int id) {
   Send(msg::C2SActivityCumulativeCostAward{.id = id});
 }
 
-// The total so far, and the steps taken.
-template <class State>
-static void TakeExcitingTotal(ExcitingActivityVo& activity, std::vector<int>& awards, const State& state,
-                              std::int32_t State::*total) {
-  activity.total = state.*total;
-  SetExcitingAwards(awards, state.periodAwards);
-}
-
-void ExcitingActivityProxy::FillRecharge(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open) {
-  rechargeBaseList = ExcitingSteps(open.activityCumulativeRechargeBaseMsg);
-  rechargePeriodAwards.clear();
-  const auto state = open.activityCumulativeRechargeMsg;
-  if (state) TakeExcitingTotal(activity, rechargePeriodAwards, *state, &msg::ActivityCumulativeRechargeMsg::recharge);
-}
-
-void ExcitingActivityProxy::FillCost(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open) {
-  costBaseList = ExcitingSteps(open.activityCumulativeCostBaseMsg);
-  costPeriodAwards.clear();
-  const auto state = open.activityCumulativeCostMsg;
-  if (state) TakeExcitingTotal(activity, costPeriodAwards, *state, &msg::ActivityCumulativeCostMsg::cost);
+// An empty text takes nothing back.
+void ExcitingActivityProxy::SetTotal(Type kind, int total, Cell periodAwards) {
+  ExcitingTotalVo& state = totals[kind];
+  state.total = total;
+  if (periodAwards.Empty()) return;
+  const auto taken = text::Ints(periodAwards, '|', text::Bad::Skip);
+  state.taken = {taken.begin(), taken.end()};
 }
 
 void ExcitingActivityProxy::ReceiveRechargeAward(const msg::S2CActivityCumulativeRechargeAward& reply) {
-  const auto activity = ActivityForReply(Type::CumulativeRecharge, "CumulativeRecharge");
-  if (!activity) return;
-  TakeExcitingTotal(*activity, rechargePeriodAwards, *reply.activityCumulativeRechargeMsg,
-                    &msg::ActivityCumulativeRechargeMsg::recharge);
-  Changed(NotificationConstant::UPDATE_EXCITING_RECHARGE_VIEW);
+  if (!ActivityForReply(Type::CumulativeRecharge, "CumulativeRecharge")) return;
+  const auto& own = *reply.activityCumulativeRechargeMsg;
+  SetTotal(Type::CumulativeRecharge, own.recharge, own.periodAwards);
+  Changed(Type::CumulativeRecharge);
 }
 
 void ExcitingActivityProxy::ReceiveCostAward(const msg::S2CActivityCumulativeCostAward& reply) {
-  const auto activity = ActivityForReply(Type::CumulativeCost, "CumulativeCost");
-  if (!activity) return;
-  TakeExcitingTotal(*activity, costPeriodAwards, *reply.activityCumulativeCostMsg,
-                    &msg::ActivityCumulativeCostMsg::cost);
-  Changed(NotificationConstant::UPDATE_EXCITING_COST_VIEW);
+  if (!ActivityForReply(Type::CumulativeCost, "CumulativeCost")) return;
+  const auto& own = *reply.activityCumulativeCostMsg;
+  SetTotal(Type::CumulativeCost, own.cost, own.periodAwards);
+  Changed(Type::CumulativeCost);
 }
 
 void ExcitingActivityProxy::FillServerRecharge(const msg::S2CActivityOpen& open) {
@@ -117,13 +74,13 @@ void ExcitingActivityProxy::ReqC2SActivityGetTarget(int day, int needTarget) {
 void ExcitingActivityProxy::ActivityGetEveryday(const msg::S2CActivityGetEveryday& reply) {
   if (!ActivityForReply(Type::ServerRecharge, "ServerRecharge")) return;
   serverRecharge.everyday.insert(reply.needTarget);
-  Changed(NotificationConstant::UPDATE_EXCITING_SERVER_RECHARGE_VIEW);
+  Changed(Type::ServerRecharge);
 }
 
 void ExcitingActivityProxy::ActivityGetTarget(const msg::S2CActivityGetTarget& reply) {
   if (!ActivityForReply(Type::ServerRecharge, "ServerRecharge")) return;
   serverRecharge.targetMsgs[reply.day][reply.needTarget].state = Claim::Taken;
-  Changed(NotificationConstant::UPDATE_EXCITING_SERVER_RECHARGE_VIEW);
+  Changed(Type::ServerRecharge);
 }
 
 }  // namespace G

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "ui/widgets/Claim.h"
 #include "util/Cell.h"
 #include "util/IdNumberVo.h"
@@ -32,7 +34,6 @@ struct ExcitingActivityVo {
   ExcitingActivityType id{};
   std::int64_t startTime = 0;
   std::string endTime;                               // "year-month-day"
-  std::optional<int> total;                          // recharged or spent, in the two cumulative kinds
   std::vector<ExcitingThemeGiftOffer> themeGiftMsg;  // one of each type
 
   // Month and day.
@@ -49,8 +50,13 @@ struct ExcitingStepVo {
   int needScore = 0;
   std::vector<IdNumberVo> rewards;
 };
-using ExcitingRechargeBaseVo = ExcitingStepVo;
-using ExcitingCostBaseVo = ExcitingStepVo;
+
+// What was recharged or spent, and the steps that this earns.
+struct ExcitingTotalVo {
+  std::vector<ExcitingStepVo> steps;
+  std::set<int> taken;
+  std::optional<int> total;  // none until the server tells
+};
 
 struct ExcitingThemeGiftBaseVo {
   static constexpr int kForGold = 1, kForSilver = 2, kForMoney = 3;
@@ -67,7 +73,6 @@ struct ExcitingThemeGiftBaseVo {
 struct ExcitingSelectGiftBaseVo {
   int id = 0;
   int rechargeId = 0;
-  int limitTime = 0;
   std::array<std::vector<IdNumberVo>, 4> rewards;
 };
 
@@ -85,20 +90,10 @@ struct ExcitingSevenLoginBaseVo {
   std::vector<IdNumberVo> reward;
 };
 
-struct ExcitingSevenLoginSingleVo {
-  int day = 0;
-  Claim state = Claim::NotYet;
-};
-
 struct ExcitingSpecialTimeBaseVo {
   int id = 0;
   std::string time;  // hours, "first|…|last"
   std::vector<IdNumberVo> reward;
-};
-
-struct ExcitingSpecialTimeSingleVo {
-  int id = 0;
-  Claim state = Claim::NotYet;
 };
 
 // A treasure of the hunt. The first records also carry the stages.
@@ -109,11 +104,6 @@ struct ExcitingWabaoBaseVo {
   int stageRewardNeed = 0;  // hunts
 };
 
-struct ExcitingWabaoTargetVo {
-  int targetId = 0;
-  Claim rewardState = Claim::NotYet;
-};
-
 struct ExcitingCostLeagueBaseVo {
   int id = 0;
   int needServerScore = 0;
@@ -122,7 +112,6 @@ struct ExcitingCostLeagueBaseVo {
 };
 
 struct ExcitingCostLeagueVo {
-  int id = 0;
   int nowServerScore = 0;
   int nowScore = 0;
   bool rewardState = false;  // taken

@@ -10,6 +10,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"
 
@@ -146,12 +147,14 @@ void MergeServerProxy::OnS2CHefuActivityOpen(const msg::S2CHefuActivityOpen& ope
     RedPointMgr::UpdatePoint(RedPointType::MERGESERVER_INVESTMENT);
   }
   RedPointMgr::UpdatePoint(RedPointType::MERGESERVER);
+  ++SystemOpenProxy::Instance()->StateChangeTime;
 }
 
 void MergeServerProxy::OnS2CHefuActivityClose(const msg::S2CHefuActivityClose& close) {
   auto& activity = dictActivity[close.id];
   activity.id = close.id;
   activity.isOpen = false;
+  ++SystemOpenProxy::Instance()->StateChangeTime;
 }
 
 void MergeServerProxy::OnS2CHefuPowerRank(const msg::S2CHefuPowerRank& answer) {

@@ -5,7 +5,7 @@
 #include "config/records/StartSLabelPo.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/Localized.h"
-#include "util/Numbers.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -18,7 +18,9 @@ std::vector<std::string> NewAreaActivitySVO::KeysOf(const StartSLabelPo& po) {
 
 Claim NewAreaActivitySVO::StateIn(std::string_view taken, std::string_view ready, std::string_view key) {
   const auto names = [key](std::string_view list) {
-    return !list.empty() && std::ranges::count(StringUtil::Split(list, ','), key) > 0;
+    bool found = false;
+    text::EachPiece(list, ',', [&](std::string_view entry) { found |= entry.substr(0, entry.find('|')) == key; });
+    return found;
   };
   return names(taken) ? Claim::Taken : names(ready) ? Claim::Ready : Claim::NotYet;
 }
@@ -29,15 +31,11 @@ void NewAreaActivitySVO::SetId(int id) {
   if (!mPo) throw Fault("config error");
 }
 
-void NewAreaActivitySVO::SetEndTime(int serverSecond) {
-  _EndTime = serverSecond;
-  TimeRecord.SetDelay(static_cast<float>(serverSecond - GameApp::getSreverSecond()));
-}
-
-std::string NewAreaActivitySVO::GetActivityLastTime(std::string_view hasTxt) const {
+// The list may come before the server's clock is known.
+std::string NewAreaActivitySVO::GetActivityLastTime() const {
   constexpr int kAllUnits = 15;
-  if (!IsEnable()) return Localized(22500117);
-  return std::string(hasTxt) + KitLite::GetTimeFormatDHMS(ToInt(TimeRecord.GetRemainSec()), kAllUnits);
+  const auto left = static_cast<int>(EndTime - GameApp::getSreverSecond());
+  return left < 0 ? Localized(22500117) : KitLite::GetTimeFormatDHMS(left, kAllUnits);
 }
 
 Claim NewAreaActivitySVO::getState(int idx) const {

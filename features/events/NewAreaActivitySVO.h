@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/widgets/Claim.h"
-#include "util/ExactTimeRecord.h"
+#include "util/Names.h"
 
 namespace G {
 
@@ -39,30 +39,26 @@ struct NewAreaActivityIds {
 // A running activity, as the server last sent it. What the parameters mean depends on its kind.
 class NewAreaActivitySVO {
  public:
-  int ActivityId = 0;  // the kind
-  int StartTime = 0, LastTime = 0;
+  int ActivityId = 0;                            // the kind
+  int StartTime = 0, EndTime = 0, LastTime = 0;  // the first two on the server's clock, in seconds
   int Param0 = 0, Param1 = 0, Param2 = 0;
   std::string Params, Param3, Param4, Param5;
 
   // The keys of an activity's rewards, in their order.
   static std::vector<std::string> KeysOf(const StartSLabelPo& po);
-  // By two of the server's lists "key,key".
+  // By two of the server's lists, "key,key" or "key|count,key|count".
   static Claim StateIn(std::string_view taken, std::string_view ready, std::string_view key);
 
   int Id() const { return mId; }
   void SetId(int id);  // raises for an id without a row
   Row<StartSLabelPo> GetPo() const { return mPo; }
 
-  int EndTime() const { return _EndTime; }
-  void SetEndTime(int serverSecond);
-  bool IsEnable() const { return TimeRecord.IsStarted() && !TimeRecord.IsOutdated(); }
-  std::string GetActivityLastTime(std::string_view hasTxt = {}) const;
+  std::string GetActivityLastTime() const;  // what is left, or that it has ended
 
   Claim getState(int idx) const;  // of a reward for the recharged total
 
  private:
-  ExactTimeRecord TimeRecord;
-  int mId = 0, _EndTime = 0;
+  int mId = 0;
   Row<StartSLabelPo> mPo;
 };
 

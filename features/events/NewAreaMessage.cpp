@@ -2,6 +2,7 @@
 
 #include "features/events/NewAreaProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 
@@ -11,9 +12,8 @@ static G::NewAreaProxy::Activity ReadNewAreaActivity(G::ByteArray& command) {
   const auto vo = G::New<G::NewAreaActivitySVO>();
   vo->SetId(command.ReadVarint32());
   vo->ActivityId = command.ReadVarint32();
-  vo->StartTime = command.ReadVarint32();
-  vo->SetEndTime(command.ReadVarint32());
-  for (int* number : {&vo->LastTime, &vo->Param0, &vo->Param1, &vo->Param2}) *number = command.ReadVarint32();
+  for (int* number : {&vo->StartTime, &vo->EndTime, &vo->LastTime, &vo->Param0, &vo->Param1, &vo->Param2})
+    *number = command.ReadVarint32();
   for (std::string* list : {&vo->Params, &vo->Param3, &vo->Param4, &vo->Param5}) *list = command.ReadString();
   return vo;
 }
@@ -23,7 +23,9 @@ void NewAreaMessage::OnResponseAreaActivitys(G::ByteArray& command) {
   const int count = command.ReadShort();
   for (int i = 0; i < count; ++i) area->OnResponseAreaActivity(ReadNewAreaActivity(command));
   if (count > 0) area->OnResponseAreaActivitys();
-  area->isInRechargeActivity = count > 0;
+  if (std::exchange(area->isInRechargeActivity, count > 0) != (count > 0)) {
+    ++G::SystemOpenProxy::Instance()->StateChangeTime;
+  }
 }
 
 void NewAreaMessage::OnResponseLuckyDraw(G::ByteArray& command) {

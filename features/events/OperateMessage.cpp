@@ -14,7 +14,9 @@ void OperateMessage::dynoperatingActivityList(G::ByteArray& command) {
     activities.push_back(G::New<G::OperateListData>(ReadActivity(command)));
   }
   ++G::SystemOpenProxy::Instance()->StateChangeTime;
-  G::OperateProxy::Instance()->operateList = std::move(activities);
+  const auto model = G::OperateProxy::Instance();
+  model->operateList = std::move(activities);
+  model->setActState();
 }
 
 void OperateMessage::dynoperatingActivityInfo(G::ByteArray& command) {

@@ -8,6 +8,7 @@
 #include "features/events/RotatePowerRankProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Events.h"
 #include "net/messages/Pvp.h"
 #include "ui/helpers/Localized.h"
@@ -45,12 +46,12 @@ int RotateActivityProxy::GetRotateActivityTypeByIndex(int index) {
 
 std::int64_t RotateActivityProxy::PlusTime(int type) const {
   if (!IsRotateActivityOpen(type)) return 0;
-  return _dictRotateActivityOpen.at(type).endTime / 1000 - GameApp::getSreverSecond();
+  return _dictRotateActivityOpen.at(type) / 1000 - GameApp::getSreverSecond();
 }
 
 std::string RotateActivityProxy::EndTime(int type) const {
   if (!IsRotateActivityOpen(type)) return {};
-  const DateTime last = GameApp::convertToDateTime(_dictRotateActivityOpen.at(type).endTime - DateTime::kDay);
+  const DateTime last = GameApp::convertToDateTime(_dictRotateActivityOpen.at(type) - DateTime::kDay);
   return Format("{0}{1}{2}{3}", last.Month(), Localized(21800383), last.Day(), Localized(21800050));
 }
 
@@ -73,8 +74,9 @@ bool RotateActivityProxy::isRedAll() const {
 
 bool RotateActivityProxy::isRedByType(int type) const {
   const auto standing = GetRotatePowerRankByType(type);
-  return standing && std::ranges::any_of(RotatePowerRankProxy::Instance().GetPowerRankRewardByType(type),
-                                         [&](const auto& reward) { return standing->CanClaim(*reward); });
+  return IsRotateActivityOpen(type) && standing &&
+         std::ranges::any_of(RotatePowerRankProxy::Instance().GetPowerRankRewardByType(type),
+                             [&](const auto& reward) { return standing->CanClaim(*reward); });
 }
 
 void RotateActivityProxy::UpdateRed(int type) {
@@ -95,13 +97,16 @@ void RotateActivityProxy::ReqC2SGetRotatePowerRankRewardMsg(int type, int id) {
 void RotateActivityProxy::ReqC2SRotatePowerRankNowMsg(int type) { Send(msg::C2SRotatePowerRankNowMsg{.type = type}); }
 
 void RotateActivityProxy::RecvS2CRotateActivityOpen(const msg::S2CRotateActivityOpen& open) {
-  _dictRotateActivityOpen[open.id] = {open.id, open.startTime, open.endTime};
+  _dictRotateActivityOpen[open.id] = open.endTime;
+  ++SystemOpenProxy::Instance()->StateChangeTime;
   if (open.rotateTodayPayMsg) TakeTodayPay(*open.rotateTodayPayMsg);
   if (open.rotatePowerRankMsg) TakePowerRank(*open.rotatePowerRankMsg);
 }
 
 void RotateActivityProxy::RecvS2CRotateActivityClose(const msg::S2CRotateActivityClose& close) {
   _dictRotateActivityOpen.erase(close.id);
+  ++SystemOpenProxy::Instance()->StateChangeTime;
+  UpdateRed(close.id);
 }
 
 void RotateActivityProxy::RecvS2CRotateTodayPayBuy(const msg::S2CRotateTodayPayBuy& bought) {
@@ -140,6 +145,7 @@ void RotateActivityProxy::RecvS2CRotatePowerRankNowMsg(const msg::S2CRotatePower
 void RotateActivityProxy::TakeTodayPay(const msg::RotateTodayPayMsg& today) {
   rotateTodayRank = today.rank;
   rotateTodayPay = today.pay;
+  _dictRotateTodayPay.clear();
   for (const auto& bought : today.rotateTodayPayBuyMsg) _dictRotateTodayPay[bought.id] = bought.buyCount;
 }
 

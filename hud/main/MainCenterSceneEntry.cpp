@@ -53,8 +53,13 @@ void MainCenterMediator::OnSceneLoaded(Row<ScenePo> scene) {
   RenderTextureKit::GetInstance()->StartRoutine(OnSceneLoadedHandler(scene));
 }
 
-// Another scene on the map that is loaded comes without a load.
+// Another scene on the map that is loaded comes without a load. What the server tells at the entry to a scene comes
+// before its load has ended.
 void MainCenterMediator::OnSceneChanged() {
+  namespace N = NotificationConstant;
+  MainCenterSendAll({N::HIDE_ACTIVITY_HUNDRED_RAIDMATCH, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO,
+                     N::HIDE_ACTIVITY_HUNDRED_MONSTERINFO, N::HIDE_ACTIVITY_HUNDRED_WAVEINFO,
+                     N::HIDE_ACTIVITY_HUNDRED_RESULTINFO, N::HIDE_ACTIVITY_HUNDRED_RANKINFO});
   if (!SceneController::loadingFinished || !SceneController::curScenePo) return;
   ShowDisguise();
   ShowBattlefieldPanels(SceneController::curScenePo->id);
@@ -82,9 +87,7 @@ Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
     MainCenterTell(N::SETFIHGTBOSSINFOVIS, true);
   }
 
-  MainCenterSendAll({N::HIDE_ACTIVITY_HUNDRED_RAIDMATCH, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO,
-                     N::HIDE_ACTIVITY_HUNDRED_MONSTERINFO, N::HIDE_ACTIVITY_HUNDRED_WAVEINFO,
-                     N::HIDE_ACTIVITY_HUNDRED_RESULTINFO, N::HIDE_ACTIVITY_HUNDRED_RANKINFO, N::EQUIPMENT_LIST_CLOSE});
+  MainCenterTell(N::EQUIPMENT_LIST_CLOSE);
   UpdateTaskNeedAutoExecute();
   ResumeDeathFight();
 }

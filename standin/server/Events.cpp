@@ -1,130 +1,235 @@
+#include "standin/server/Events.h"
+
+#include "config/records/CarnivalRewardPo.h"
+#include "config/records/CarnivalTaskPo.h"
+#include "config/records/CumulativeCostPo.h"
+#include "config/records/CumulativeRechargePo.h"
+#include "config/records/RechargePo.h"
+#include "features/items/ResourcePointType.h"
 #include "net/messages/Events.h"
+#include "standin/server/Activities.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Quests.h"
+#include "util/Lists.h"
+#include "util/Text.h"
 
-#include "features/events/ExcitingActivityProxy.h"
-#include "features/events/MergeServerProxy.h"
-#include "features/events/RotateActivityProxy.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
-#include "standin/server/People.h"
+// The operators' timed events. The collections stand here, each other family in a file of its own.
 
-// The operators' timed events.
+using Serve = void(GameServer& server);
+Serve ServeExciting, ServeHundredRiders, ServeMergedServer, ServeNewServer, ServeOperators, ServeRotations;
 
 namespace {
 
 using engine::New;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
+using G::Find;
+using Points = G::ResourcePointType;
 using namespace msg;
 
-constexpr int kDay = 86'400;  // seconds for which every event still runs
-constexpr Varint kZero{0}, kFirst{1};
-constexpr std::int16_t kOne = 1;  // a count
+constexpr std::int64_t kDay = 86'400'000;
+constexpr int kFirstFriday = 1;
 
-int EndSecond() { return NowInSeconds() + kDay; }
+struct Deeds {
+  ThisTime<Season> season;
+  Today<std::map<int, int>> orders;
+  ThisTime<std::map<std::string, std::set<int>>> taken;
+  Today<std::map<std::string, std::set<int>>> takenToday;
 
-// With something for each kind of exciting activity: the client reads what its kind has.
-S2CActivityOpen ExcitingActivity() {
-  constexpr const char *kJade = "100003|50", *kGoods = "101001|5,101003|2", *kRare = "102003|3,101002|4,105634|2";
-  S2CActivityOpen open{.startTime = Now(), .endTime = "2024-5-19"};
-  open.activityCumulativeRechargeMsg = New<ActivityCumulativeRechargeMsg>(600, "1");
-  open.activityCumulativeRechargeBaseMsg = {{1, 100, kJade}, {2, 500, kGoods}, {3, 1000, kRare}, {4, 3000, kRare}};
-  open.activityCumulativeCostMsg = New<ActivityCumulativeCostMsg>(900, "");
-  open.activityCumulativeCostBaseMsg = {{1, 200, kJade}, {2, 800, kGoods}, {3, 2000, kRare}};
-  open.activityThemeGiftMsg = {{1, 0}, {2, 0}, {3, 0}};
-  open.activityThemeGiftBaseMsg = {{1, 1, 120, kRare}, {2, 2, 0, kGoods}, {3, 3, 3002, kRare}};
-  open.activityServerRechargeMsg = New<ActivityServerRechargeMsg>(2, 80, "", std::vector<TargetMsgs>{{3, {{60, 2}}}});
-  open.ActivityServerRechargeBaseMsg = {{1, 2, 60, 0, "", kJade},        {2, 2, 300, 0, "", kGoods},
-                                        {3, 3, 60, 3, "box_1", kGoods},  {4, 3, 60, 5, "box_2", kRare},
-                                        {5, 3, 300, 3, "box_2", kGoods}, {6, 3, 300, 5, "box_3", kRare}};
-  const auto none = New<ActivitySelectGiftSingleMsg>();
-  open.activitySelectGiftMsg = New<ActivitySelectGiftMsg>(none, none, none);
-  for (int pack = 1; pack <= 3; ++pack) {
-    open.activitySelectGiftBaseMsg.push_back({pack, 3000 + pack, 2, kGoods, kRare, kGoods, kRare});
-  }
-  open.activitySpecialTimeMsg = New<ActivitySpecialTimeMsg>(std::vector<ActivitySpecialTimeSingleMsg>{{1, 1}, {2, 0}});
-  open.activitySpecialTimeBaseMsg = {{1, "12|13|14", kJade}, {2, "19|20|21", kGoods}};
-  open.activitySevenLoginMsg = New<ActivitySevenLoginMsg>();
-  for (int day = 1; day <= 7; ++day) {
-    open.activitySevenLoginMsg->activitySevenLoginDayMsg.push_back({day, std::max(3 - day, 0)});
-    open.activitySevenLoginBaseMsg.push_back({day, day == 7 ? kRare : kGoods});
-  }
-  open.activityWabaoMsg = New<ActivityWabaoMsg>(kDay, 6, std::vector<ActivityWabaoRewardStateMsg>{{5, 0}});
-  for (int place = 1; const auto* found : {"101001|5", "101003|2", "102003|3", "101002|4", "105634|2", "103001|1",
-                                           "100003|50", "102001|9", "101007|1"}) {
-    const bool stage = place <= 5;
-    open.activityWabaoBaseMsg.push_back({place, found, 1, 0, stage ? kGoods : "", stage ? 5 * place : 0});
-    ++place;
-  }
-  open.activityCostLeagueMsg = {{1, 5200, 300, false}, {2, 5200, 300, false}, {3, 5200, 300, false}};
-  open.activityCostLeagueBaseMsg = {{1, 5000, 200, kJade}, {2, 20000, 500, kGoods}, {3, 80000, 1000, kRare}};
-  return open;
+  void Fields(auto& f) { f("season", season, "orders", orders, "taken", taken, "takenToday", takenToday); }
+};
+
+// What its client knows.
+struct Told {
+  int number = 0;  // of the events that are open to it
+  std::map<std::string, std::string> news;
+};
+
+struct Operators {
+  bool rest = false;  // no event runs
+};
+
+auto& Families() {
+  static std::vector<EventFamily> all;
+  return all;
 }
 
-// Each kind has a tab in its family's panel.
-void SendEventFamilies(Session& session) {
-  const std::int64_t start = Now(), end = start + kDay * 1000;
-  auto exciting = ExcitingActivity();
-  for (exciting.id = 1; exciting.id <= static_cast<int>(G::ExcitingActivityType::CostLeague); ++exciting.id) {
-    session.Answer(exciting);
+int SpentEver(const Role& role) {
+  return static_cast<int>(Gained(role, Points::SILVERINGOT)) - Held(role, Points::SILVERINGOT);
+}
+
+void Refresh(Session& session, Role& role) {
+  const int now = role.veteran && !Realm().Of<Operators>().rest ? EventNumber() : 0;
+  const int known = std::exchange(role.Of<Told>().number, now);
+  if (known != 0 && known != now) {
+    for (const auto& family : Families()) family.close(session, role);
   }
-  S2CHefuActivityOpen merged{.startTime = start, .endTime = end};
-  merged.hefuPowerRankMsg =
-      New<HefuPowerRankMsg>(std::vector<HefuPowerMsg>{{11, 5000, 0}, {12, 5000, 0}, {13, 5000, 0}},
-                            std::vector<HefuBuyMsg>{{21, 0}, {22, 1}}, 8);
-  merged.hefuActiveTaskMsg = {{1, 101, 30, 0}, {2, 102, 30, 0},  {3, 103, 30, 0}, {4, 104, 30, 0}, {5, 105, 30, 0},
-                              {11, 111, 1, 0}, {12, 112, 12, 0}, {21, 121, 0, 0}, {22, 122, 0, 0}};
-  merged.hefuPowerUpMsg = {{1, 201, 0, 0}, {2, 202, 500, 0}, {3, 203, 700, 0}};
-  for (merged.id = 1; merged.id <= static_cast<int>(G::MergeServerActivityType::Investment); ++merged.id) {
-    session.Answer(merged);
+  if (now == 0) return;
+  if (known != now) {
+    role.Of<Told>().news.clear();
+    for (const auto& family : Families()) family.open(session, role);
   }
-  session.Answer(S2CRotateActivityOpen{G::RotateKind::TodayPay, start, end, New<RotateTodayPayMsg>()});
-  for (int kind = G::RotateKind::Gem; kind <= G::RotateKind::Mount; ++kind) {
-    session.Answer(S2CRotateActivityOpen{kind, start, end, {}, New<RotatePowerRankMsg>(RotatePowerRankMsg{kind})});
+  for (const auto& family : Families()) family.news(session, role);
+}
+
+void Enter(Session& session, Role& role) {
+  Season& season = SeasonOf(role);
+  if (std::exchange(season.lastLogin, GameDay()) != GameDay()) ++season.logins;
+  role.Of<Told>() = {};
+  Refresh(session, role);
+}
+
+void CountPayment(Session& session, Role& role, const G::RechargePo& product) {
+  const int jade = G::text::Int(product.price) * kJade;
+  SeasonOf(role).paid += jade;
+  ++SeasonOf(role).orders[jade];
+  ++OrdersToday(role)[jade];
+  Advance(session, role, G::TaskFinishCondi::RechargeAmount, 0);
+  Refresh(session, role);
+}
+
+// The totals of what is paid and spent
+
+template <class Po>
+void TakeStep(Session& session, Role& role, const std::string& event, int total, int id) {
+  const auto step = Find<Po>(id);
+  Award(session, role, Taken(role, event), id, step && total >= step->needScore, step ? step->reward : "");
+  Refresh(session, role);
+}
+
+void TakeRechargeStep(Session& session, Role& role, const C2SCumulativeRechargeAward& asked) {
+  TakeStep<G::CumulativeRechargePo>(session, role, "recharge", SeasonOf(role).paid, asked.id);
+}
+
+void TakeCostStep(Session& session, Role& role, const C2SCumulativeCostAward& asked) {
+  TakeStep<G::CumulativeCostPo>(session, role, "cost", Spent(role), asked.id);
+}
+
+void TellTotals(Session& session, Role& role) {
+  const int lastDay = static_cast<int>((EventEnd() - Now()) / kDay);
+  const auto taken = [&](const char* event) { return Listed(Taken(role, event), "|"); };
+  Report(session, role, "recharge", Packet(S2CCumulativeRecharge{1, SeasonOf(role).paid, taken("recharge"), lastDay}));
+  Report(session, role, "cost", Packet(S2CCumulativeCost{1, Spent(role), taken("cost"), lastDay}));
+}
+
+// The carnival, whose quests come again as often as its table says
+
+constexpr int kPeriod = 1;
+
+struct Carnival {
+  ThisTime<std::map<int, int>> done;  // by quest
+
+  void Fields(auto& f) { f("done", done); }
+};
+
+void OpenCarnival(Session& session, Role& role) {
+  CarnivalMsg carnival{kPeriod};
+  std::vector<int> quests;
+  for (const auto row : G::All<G::CarnivalTaskPo>()) {
+    const int done = G::ValueOr(*role.Of<Carnival>().done, row->taskId);
+    if (row->period != kPeriod) continue;
+    carnival.carnivalTaskMsg.push_back({row->taskId, done});
+    if (done < row->doneNum && role.level >= row->taskLv) quests.push_back(row->taskId);
+  }
+  for (const int id : Taken(role, "carnival")) carnival.carnivalRewardMsg.push_back({id, 1});
+  session.Answer(S2CCarnivalMsg{static_cast<int>((EventEnd() - Now()) / 1000), New<CarnivalMsg>(carnival)});
+  HandOut(session, role, quests);
+}
+
+void CountCarnival(Session& session, Role& role, int quest) {
+  constexpr int kPoints = 20;
+  const auto row = G::FirstWhere(G::All<G::CarnivalTaskPo>(), [=](const auto& one) { return one->taskId == quest; });
+  if (!row) return;
+  const int done = ++(*role.Of<Carnival>().done)[quest];
+  Give(session, role, Points::CARNIVAL, kPoints);
+  session.Answer(S2CCarnivalTaskRefresh{New<CarnivalTaskMsg>(quest, done)});
+  if (done < row->doneNum) HandOut(session, role, {quest});
+}
+
+void TakeCarnivalPrize(Session& session, Role& role, const C2SGetCarnivalRewardMsg& asked) {
+  const auto row = Find<G::CarnivalRewardPo>(asked.rewardId);
+  const bool earned = row && row->period == kPeriod && Held(role, Points::CARNIVAL) >= row->fraction;
+  if (Award(session, role, Taken(role, "carnival"), asked.rewardId, earned, row ? row->reward : "")) {
+    session.Answer(S2CGetCarnivalRewardMsg{asked.rewardId});
   }
 }
 
-void SendNewServerEvents(Session& session) {
-  constexpr std::pair<int, int> kRowsAndKinds[] = {{1, 1},   {2, 2},   {3, 3},   {4, 4},   {5, 5},   {12, 9},  {13, 10},
-                                                   {14, 7},  {15, 12}, {16, 16}, {17, 14}, {18, 15}, {19, 17}, {20, 18},
-                                                   {21, 19}, {22, 20}, {23, 21}, {24, 22}, {25, 23}, {26, 24}};
-  std::vector<G::ByteArray> events;
-  for (const auto& [row, kind] : kRowsAndKinds) {
-    events.push_back(
-        Bytes(Varint{row}, Varint{kind}, kZero, Varint{EndSecond()}, std::vector(4, kZero), "", "", "", ""));
-  }
-  session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, static_cast<std::int16_t>(events.size()), events);
-}
-
-void SendOperatorsEvent(Session& session) {
-  const auto gear = Bytes(kFirst, "60", kFirst, kFirst, "101001|1", "累计充值60玉璧");
-  const auto times = Bytes(kZero, Varint{EndSecond()}, Varint{EndSecond()});
-  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, kOne, kFirst, times,
-                 "累计充值|已充值：|活动期间充值越多，奖励越丰厚", "", kOne, gear);
-}
-
-void SendAll(Session& session, Role& role) {
-  if (!role.veteran) return;
-  SendEventFamilies(session);
-  SendNewServerEvents(session);
-  SendOperatorsEvent(session);
-  session.Answer(S2CCarnivalMsg{.endTime = kDay, .carnivalMsg = New<CarnivalMsg>(CarnivalMsg{1})});
-  session.Answer(S2CCumulativeCost{.period = 1, .periodAwards = "", .endDay = 7});
-  session.Answer(S2CCumulativeRecharge{.period = 1, .periodAwards = "", .endDay = 7});
-}
-
-S2CHefuPowerRank MergedRanks(const Role&, const C2SHefuPowerRank&) { return {}; }
-S2CRotateTodayPayNowMsg PaidToday(const Role&, const C2SRotateTodayPayNowMsg&) { return {}; }
-S2CRotatePowerRankNowMsg Race(const Role& role, const C2SRotatePowerRankNowMsg& asked) {
-  return {asked.type, 4, 2600, New<RotatePowerFirstMsg>("路人甲", role.clan, 9800)};
+void CloseCollections(Session& session, Role&) {
+  session.Answer(S2CCarnivalMsg{0});
+  session.Answer(S2CCumulativeRecharge{0, 0, "", 0});
+  session.Answer(S2CCumulativeCost{0, 0, "", 0});
 }
 
 }  // namespace
 
+int EventNumber() { return static_cast<int>(Now() / kDay - kFirstFriday) / 7; }
+std::int64_t EventStart() { return (EventNumber() * 7 + kFirstFriday) * kDay; }
+std::int64_t EventEnd() { return EventStart() + 7 * kDay; }
+
+Season& SeasonOf(Role& role) {
+  Season& season = *role.Of<Deeds>().season;
+  if (season.spentBefore < 0) {
+    season.spentBefore = SpentEver(role);
+    season.powerBefore = PowerOf(role);
+  }
+  return season;
+}
+
+std::map<int, int>& OrdersToday(Role& role) { return *role.Of<Deeds>().orders; }
+int Spent(Role& role) { return SpentEver(role) - SeasonOf(role).spentBefore; }
+int Grown(Role& role) { return std::max(PowerOf(role) - SeasonOf(role).powerBefore, 0); }
+
+std::set<int>& Taken(Role& role, const std::string& event) { return (*role.Of<Deeds>().taken)[event]; }
+std::set<int>& TakenToday(Role& role, const std::string& event) { return (*role.Of<Deeds>().takenToday)[event]; }
+
+std::string Listed(const std::set<int>& numbers, std::string_view separator) {
+  std::string list;
+  for (const int number : numbers) list += (list.empty() ? "" : std::string(separator)) + std::to_string(number);
+  return list;
+}
+
+bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earned, G::Cell prize) {
+  if (earned) return Claim(session, role, taken, id, prize);
+  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  return false;
+}
+
+void Report(Session& session, Role& role, const std::string& name, const G::GamePacket& news) {
+  F::IO::ByteStream stream;
+  session.adapter.Serialize(news, stream);
+  std::string& known = role.Of<Told>().news[name];
+  if (known == stream.Bytes()) return;
+  known = stream.Bytes();
+  session.Send(news);
+}
+
+void AddEvents(const EventFamily& family) { Families().push_back(family); }
+
 void ServeEvents(GameServer& server) {
-  server.OnRole(MergedRanks);
-  server.OnRole(PaidToday);
-  server.OnRole(Race);
-  server.Hear({ProtocolIn::CMD_OPERATING_ACTIVITY_INFO});
-  server.OnEntry(SendAll);
+  constexpr int kSecond = 1000;
+  for (const auto serve :
+       {ServeExciting, ServeHundredRiders, ServeMergedServer, ServeNewServer, ServeOperators, ServeRotations}) {
+    serve(server);
+  }
+  AddEvents({OpenCarnival, TellTotals, CloseCollections});
+  server.OnRole(TakeRechargeStep);
+  server.OnRole(TakeCostStep);
+  server.OnRole(TakeCarnivalPrize);
+  OnPayment(CountPayment);
+  OnFinished(CountCarnival);
+  OnActivity([](Session&, Role& role) { ++SeasonOf(role).activities; });
+  OnDeed([](Session&, Role& role, G::TaskFinishCondi deed) {
+    SeasonOf(role).felled += deed == G::TaskFinishCondi::KillMonster;
+  });
+  server.OnEntry(Enter);
+  server.Every(kSecond, Refresh);
+  server.OnOrder("events", [](Session&) { Realm().Of<Operators>().rest ^= true; });
+  // It has seen the first day.
+  server.OnPromotion([](Role& role) {
+    Season& season = SeasonOf(role);
+    season.logins = 1;
+    season.lastLogin = 0;
+    season.paid = 600;
+    season.spentBefore = -1;  // what it is given now doesn't count
+    Taken(role, "recharge") = {1};
+  });
 }

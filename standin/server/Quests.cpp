@@ -91,8 +91,8 @@ int RoundsOf(TaskType type) {
 // Quests of the hero's growth stay until the player hands them in.
 bool IsHandedIn(const G::NewTaskPo& quest) {
   const TaskType type{quest.taskType};
-  return (type >= TaskType::EXPERIENCE && type != TaskType::Practice && type != TaskType::Darksteel) ||
-         Deed{quest.taskCondition} == Deed::WuXueCollect;
+  static const std::set kAlone{TaskType::Practice, TaskType::Darksteel, TaskType::Carnival};
+  return (type >= TaskType::EXPERIENCE && !kAlone.contains(type)) || Deed{quest.taskCondition} == Deed::WuXueCollect;
 }
 
 std::vector<void (*)(Session& session, Role& role, int quest)> finished;
@@ -140,7 +140,7 @@ void Finish(Session& session, Role& role, int id) {
   Drop(session, role, id);
   Give(session, role, quest->taskAwardId);
   CountActivity(session, role, quest->HuoDongID);
-  if (type == TaskType::MainLine || type == TaskType::Branch || IsHandedIn(*quest)) {
+  if (type == TaskType::MainLine || type == TaskType::Branch || type == TaskType::Carnival || IsHandedIn(*quest)) {
     SendQuests(session, role);
   } else {
     const bool pauses = ++(*errands.rounds)[quest->taskType] % kRing == 0 && type == TaskType::Shi;

@@ -112,7 +112,7 @@ void ServeSouls(GameServer& server) {
   server.OnRole(Feed);
   server.OnRole(Teach);
   server.OnEntry(SendSouls);
-  AddStrength(OfSouls);
+  AddStrength(OfSouls, kPowerOfSouls);
   server.OnPromotion([](Role& role) {
     role.Of<WarriorSouls>() = {.awake = {{1, {.level = 2, .exp = 90, .skill = 2}}}};
     for (const Stack& stack : {Stack{109002, 30}, Stack{109005, 20}}) {

@@ -11,6 +11,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/HunShiProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Mounts.h"
 #include "standin/server/Belongings.h"
@@ -225,6 +226,6 @@ void ServeStones(GameServer& server) {
     role.points[Points::SOUL_CRYSTAL] = kWealth;
     Pack(role, {{kCharm, 20}});
   });
-  AddStrength(OfStones);
+  AddStrength(OfStones, G::PowerType::HUNSHI);
   ServeSuitStones(server);
 }

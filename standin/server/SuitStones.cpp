@@ -9,6 +9,7 @@
 #include "config/records/SoulStonePo.h"
 #include "config/records/SoulStoneSuitPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/role/StrongerProxy.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -299,5 +300,5 @@ void ServeSuitStones(GameServer& server) {
   });
   server.OnEntry(SendCells);
   server.OnEntry(SendSuits);
-  AddStrength(OfSuitStones);
+  AddStrength(OfSuitStones, G::PowerType::HUNSHI);
 }

@@ -5,7 +5,6 @@
 #include "net/messages/Bosses.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Equipment.h"
-#include "net/messages/Events.h"
 #include "net/messages/Games.h"
 #include "net/messages/Guild.h"
 #include "net/messages/GuildBattles.h"
@@ -31,38 +30,6 @@ static constexpr int kUnanswered[] = {
     C2SGuanZhu::MessageType,
     C2SInsp::MessageType,
     C2SSweep::MessageType,
-    // features/events
-    ProtocolIn::CMD_BAIQI_MAP_ENTER,
-    ProtocolIn::CMD_BAIQI_RANK_INFO,
-    ProtocolIn::CMD_DYNOPERATING_GET_AWARD,
-    ProtocolIn::CMD_DYNOPERATING_QIANGGOUORDUIHUAN,
-    ProtocolIn::CMD_INVESTFUND_BUY,
-    ProtocolIn::CMD_OPERATING_CHOU_INFO,
-    ProtocolIn::CMD_OPERATING_GET_AWARD,
-    ProtocolIn::CMD_SEVEN_RANK_INFO,
-    ProtocolIn::CMD_SEVEN_RANK_REWARD,
-    C2SActivityBuyThemeGift::MessageType,
-    C2SActivityCostLeagueAward::MessageType,
-    C2SActivityCumulativeCostAward::MessageType,
-    C2SActivityCumulativeRechargeAward::MessageType,
-    C2SActivityGetEveryday::MessageType,
-    C2SActivityGetTarget::MessageType,
-    C2SActivitySelectGift::MessageType,
-    C2SActivitySevenLoginGet::MessageType,
-    C2SActivitySpecialTimeGet::MessageType,
-    C2SActivityWabao::MessageType,
-    C2SActivityWabaoStageReward::MessageType,
-    C2SCumulativeCostAward::MessageType,
-    C2SCumulativeRechargeAward::MessageType,
-    C2SGetCarnivalRewardMsg::MessageType,
-    C2SGetRotatePowerRankRewardMsg::MessageType,
-    C2SHefuActiveTaskAward::MessageType,
-    C2SHefuBuyAward::MessageType,
-    C2SHefuInvestmentAward::MessageType,
-    C2SHefuInvestmentBuy::MessageType,
-    C2SHefuPowerAward::MessageType,
-    C2SHefuPowerUpAward::MessageType,
-    C2SRotateTodayPayBuy::MessageType,
     // features/games
     ProtocolIn::CMD_ANSWER_CHOOSE_EXAM,
     ProtocolIn::CMD_ANSWER_MSG,

@@ -69,7 +69,7 @@ static constexpr PartRule kPartRules[] = {
      "*starup btnup *unlock btnpower btnrefine btnmake btnwash btncompose btndecompose btnfill btnexchange "
      "*recharge *send *join *summon *purchase exchangebtn *accept *agree *take *use "
      "btnrightuser btnrightequip composebtn btnreceived btnchallenge awardbutton btnaward getrewardbtn btntakereward "
-     "btntakegoalreward getbutton "
+     "btntakegoalreward getbutton getfreebutton btnlingqu "
      "buybutton buybtn"},
 
     {PartKind::Slots, kNothing,

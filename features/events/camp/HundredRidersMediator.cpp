@@ -51,39 +51,57 @@ void HundredRidersMediator::ShowCamp(const Ptr<ActivityHundredCampInfoVO>& info)
         Format("{0}/{1}", info->wave, info->allWave)});
 }
 
-void HundredRidersMediator::ShowJoined(int camp) { Tell(Board::kJoined, 0, {CampName(camp)}); }
+void HundredRidersMediator::ShowJoined(int camp) { Tell(Board::kJoined, {}, {CampName(camp)}); }
 
 void HundredRidersMediator::ShowMatch(const Ptr<ActivityHundredRaidMatchVO>& match) {
-  Tell(Board::kMatch, 0, {NamesOf(match->shawodMatchList), NamesOf(match->windyMatchList)});
+  Tell(Board::kMatch, {}, {NamesOf(match->shawodMatchList), NamesOf(match->windyMatchList)});
 }
 
 void HundredRidersMediator::ShowMonsters(const Ptr<ActivityHundredRaidMonsterInfoVO>& info) {
-  Tell(Board::kMonsters, info->leftTime,
-       {Localized(70002692, info->myWave), Format("{0}/{1}", info->myMonsterNum, info->myAllMonsterNum),
-        Localized(70002692, info->opppositeWave),
-        Format("{0}/{1}", info->oppositeMonsterNum, info->oppositeAllMonsterNumve)});
+  if (!reading_) return TellMonsters(*info, info->leftTime);
+  news_ = info;
+  if (view) ShowTime(info->leftTime);
+}
+
+void HundredRidersMediator::TellMonsters(const ActivityHundredRaidMonsterInfoVO& info, std::optional<int> seconds) {
+  Tell(Board::kMonsters, seconds,
+       {Localized(70002692, info.myWave), Format("{0}/{1}", info.myMonsterNum, info.myAllMonsterNum),
+        Localized(70002692, info.opppositeWave),
+        Format("{0}/{1}", info.oppositeMonsterNum, info.oppositeAllMonsterNumve)});
 }
 
 void HundredRidersMediator::ShowWave(const Ptr<ActivityHundredWaveInfoVO>& info) {
-  constexpr int kWon = 1;
-  Tell(Board::kWave, 0,
+  constexpr int kWon = 1, kToRead = 5;
+  reading_ = true;
+  CountDown(
+      "HundredRidersWave", kToRead, [](int) { return true; },
+      [this] {
+        reading_ = false;
+        if (const auto news = std::exchange(news_, {})) TellMonsters(*news, {});
+      });
+  Tell(Board::kWave, {},
        {Localized(info->success == kWon ? 70002693 : 70002694), Localized(70002692, info->myWave), MinSec(info->myTime),
         Localized(70002692, info->oppositeWave), MinSec(info->oppositeTime), std::to_string(info->score)},
        info->award);
 }
 
-void HundredRidersMediator::Tell(Board::Report report, int seconds, const std::vector<std::string>& values,
-                                 const std::string& award) {
+void HundredRidersMediator::Tell(Board::Report report, std::optional<int> seconds,
+                                 const std::vector<std::string>& values, const std::string& award) {
   last_ = report;
+  news_ = {};
   view.Keep({.path = Board::kTemplate, .layer = CanvasLayerOption::Dynamic}, [=, this](Board& board, bool fresh) {
     if (fresh) Click(board.btnRank, AskForRanking);
     board.ShowReport(report, values);
     FillItemCells(board.awards, KnownRewards(award), 0.6f);
-    board.ShowTime(seconds);
-    CountDown("HundredRidersTime", seconds, [this](int left) {
-      if (view) view->ShowTime(left);
-      return bool(view);
-    });
+    if (fresh || seconds) ShowTime(seconds.value_or(0));
+  });
+}
+
+void HundredRidersMediator::ShowTime(int seconds) {
+  view->ShowTime(seconds);
+  CountDown("HundredRidersTime", seconds, [this](int left) {
+    if (view) view->ShowTime(left);
+    return bool(view);
   });
 }
 

@@ -22,10 +22,16 @@ class HundredRidersMediator : public WindowMediator<HundredRidersBoard> {
   void ShowMatch(const Ptr<ActivityHundredRaidMatchVO>& match);
   void ShowMonsters(const Ptr<ActivityHundredRaidMonsterInfoVO>& info);
   void ShowWave(const Ptr<ActivityHundredWaveInfoVO>& info);
-  void Tell(Board::Report report, int seconds, const std::vector<std::string>& values, const std::string& award = {});
+  void TellMonsters(const ActivityHundredRaidMonsterInfoVO& info, std::optional<int> seconds);
+  // Without seconds the time that is left runs on.
+  void Tell(Board::Report report, std::optional<int> seconds, const std::vector<std::string>& values,
+            const std::string& award = {});
+  void ShowTime(int seconds);
   template <Board::Report report>
   void Hide() {
-    if (last_ == report) view.Close();
+    if (last_ != report) return;
+    news_ = {};
+    view.Close();
   }
 
   static void AskForRanking();
@@ -40,7 +46,9 @@ class HundredRidersMediator : public WindowMediator<HundredRidersBoard> {
   }
 
   Board::Report last_ = Board::kCamp;
-  bool isResult_ = false;  // the ranking on show is the last one
+  bool reading_ = false;                        // a wave's result, which stays for a moment
+  Ptr<ActivityHundredRaidMonsterInfoVO> news_;  // what came meanwhile
+  bool isResult_ = false;                       // the ranking on show is the last one
   Window<HundredRidersRanking> ranking_;
 };
 

@@ -52,7 +52,10 @@ void CarnivalTaskItem::OnRenderer() {
   ShowPart(complete, state == Done);
   ShowPart(rewardIcon, false);
   if (state != Locked) ShowReward(*quest);
-  Click(btnGo, [task] { NewTaskFinishCondi::Get(task->taskId)->TriggerFunction(); });
+  Click(btnGo, [task] {
+    NewTaskFinishCondi::Get(task->taskId)->TriggerFunction();
+    UIManager::HideUI("CollectView");  // the hero is on his way
+  });
 }
 
 std::string CarnivalTaskItem::Progress(const NewTaskPo& quest) {

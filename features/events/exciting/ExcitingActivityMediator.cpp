@@ -13,44 +13,58 @@
 #include "features/recharge/RechargeNotes.h"
 #include "features/recharge/gifts/OptionalGiftMediator.h"
 #include "ui/Widgets.h"
-#include "ui/tabs/GlobalPanelEnum.h"
 #include "ui/tabs/TabToggles.h"
 
 namespace G {
 
+namespace {
+
+// In the order of the kinds.
+struct ExcitingPage {
+  const char* toggle;
+  std::string_view path, show, hide;
+};
+
+namespace N = NotificationConstant;
+
+constexpr ExcitingPage kExcitingPages[] = {
+    {"CumulativeRecharge", ExcitingRechargeView::kTemplate, N::SHOW_EXCITING_RECHARGE_VIEW,
+     N::HIDE_EXCITING_RECHARGE_VIEW},
+    {"CumulativeCost", ExcitingCostView::kTemplate, N::SHOW_EXCITING_COST_VIEW, N::HIDE_EXCITING_COST_VIEW},
+    {"ThemeGift", ExcitingThemeGiftView::kTemplate, N::SHOW_EXCITING_THEMEGIFT_VIEW, N::HIDE_EXCITING_THEMEGIFT_VIEW},
+    {"ServerRecharge", ExcitingServerRechargeView::kTemplate, N::SHOW_EXCITING_SERVER_RECHARGE_VIEW,
+     N::HIDE_EXCITING_SERVER_RECHARGE_VIEW},
+    {"OptionalGift", OptionalGiftView::kTemplate, N::SHOW_OPTIONAL_GIFT_VIEW, N::HIDE_OPTIONAL_GIFT_VIEW},
+    {"SevenLogin", SevenLoginView::kTemplate, N::SHOW_SEVEN_LOGIN_VIEW, N::HIDE_SEVEN_LOGIN_VIEW},
+    {"SpecialTime", SpecialTimeView::kTemplate, N::SHOW_SPECIAL_TIME_VIEW, N::HIDE_SPECIAL_TIME_VIEW},
+    {"HuntTreasure", HuntTreasureView::kTemplate, N::SHOW_HUNT_TREASURE_VIEW, N::HIDE_HUNT_TREASURE_VIEW},
+    {"CostLeague", CostLeagueView::kTemplate, N::SHOW_COST_LEAGUE_VIEW, N::HIDE_COST_LEAGUE_VIEW},
+};
+
+}  // namespace
+
 void ExcitingActivityView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnClose, "BG/BtnClose");
-  int tab = 0;
-  for (const char* name : {"CumulativeRecharge", "CumulativeCost", "ThemeGift", "ServerRecharge", "OptionalGift",
-                           "SevenLogin", "SpecialTime", "HuntTreasure", "CostLeague"}) {
-    b.Part(toggles.at(tab++), Format("Scroll View/Viewport/TabMenu/{0}", name));
+  for (std::size_t tab = 0; tab < toggles.size(); ++tab) {
+    b.Part(toggles.at(tab), Format("Scroll View/Viewport/TabMenu/{0}", kExcitingPages[tab].toggle));
   }
   b.Part(tabParent, "TabParent");
 }
 
 std::span<const TabPage> ExcitingActivityMediator::Pages() {
-  namespace N = NotificationConstant;
-  using Tab = GlobalPanelEnum::ExcitingActivity;
-  // Active first: greying passes over what is hidden.
-  const auto page = [](Tab tab, std::string_view path, std::string_view showName) {
-    return TabPage{.tab = static_cast<int>(tab),
-                   .path = path,
-                   .showName = showName,
-                   .layer = CanvasLayerOption::Game,
-                   .activeFirst = true};
-  };
-  static const TabPage kPages[] = {
-      page(Tab::CumulativeRecharge, ExcitingRechargeView::kTemplate, N::SHOW_EXCITING_RECHARGE_VIEW),
-      page(Tab::CumulativeCost, ExcitingCostView::kTemplate, N::SHOW_EXCITING_COST_VIEW),
-      page(Tab::ThemeGift, ExcitingThemeGiftView::kTemplate, N::SHOW_EXCITING_THEMEGIFT_VIEW),
-      page(Tab::ServerRecharge, ExcitingServerRechargeView::kTemplate, N::SHOW_EXCITING_SERVER_RECHARGE_VIEW),
-      page(Tab::OptionalGift, OptionalGiftView::kTemplate, N::SHOW_OPTIONAL_GIFT_VIEW),
-      page(Tab::SevenLogin, SevenLoginView::kTemplate, N::SHOW_SEVEN_LOGIN_VIEW),
-      page(Tab::SpecialTime, SpecialTimeView::kTemplate, N::SHOW_SPECIAL_TIME_VIEW),
-      page(Tab::HuntTreasure, HuntTreasureView::kTemplate, N::SHOW_HUNT_TREASURE_VIEW),
-      page(Tab::CostLeague, CostLeagueView::kTemplate, N::SHOW_COST_LEAGUE_VIEW),
-  };
+  static const auto kPages = [] {
+    std::vector<TabPage> pages;
+    for (const ExcitingPage& page : kExcitingPages) {
+      // Active first: greying passes over what is hidden.
+      pages.push_back({.tab = static_cast<int>(pages.size()),
+                       .path = page.path,
+                       .showName = page.show,
+                       .layer = CanvasLayerOption::Game,
+                       .activeFirst = true});
+    }
+    return pages;
+  }();
   return kPages;
 }
 
@@ -84,14 +98,8 @@ void ExcitingActivityMediator::ActivityClosed() {
 }
 
 void ExcitingActivityMediator::HideView() {
-  namespace N = NotificationConstant;
   view.Close();
-  for (const char* hideName :
-       {N::HIDE_EXCITING_RECHARGE_VIEW, N::HIDE_EXCITING_COST_VIEW, N::HIDE_EXCITING_THEMEGIFT_VIEW,
-        N::HIDE_EXCITING_SERVER_RECHARGE_VIEW, N::HIDE_OPTIONAL_GIFT_VIEW, N::HIDE_SEVEN_LOGIN_VIEW,
-        N::HIDE_SPECIAL_TIME_VIEW, N::HIDE_HUNT_TREASURE_VIEW, N::HIDE_COST_LEAGUE_VIEW}) {
-    SendNotification(hideName);
-  }
+  for (const ExcitingPage& page : kExcitingPages) SendNotification(page.hide);
 }
 
 }  // namespace G

@@ -4,6 +4,7 @@
 #include "features/events/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -50,7 +51,7 @@ void ExcitingStepsMediator::Refresh() {
   const auto activity = model.Activity(kind_);
   if (!activity) return;
   view->txtLeftTime->SetText(activity->Period());
-  view->LoopScrollRect->SetDataProvider(model.Steps(kind_));
+  view->LoopScrollRect->SetDataProvider(ValueOr(model.totals, kind_).steps);
 }
 
 ExcitingRechargeMediator::ExcitingRechargeMediator()

@@ -5,6 +5,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointType.h"
 #include "ui/Widgets.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -41,9 +42,13 @@ void ExcitingThemeGiftMediator::Show(const Any& page) {
 }
 
 void ExcitingThemeGiftMediator::Refresh() {
-  const auto& gifts = ExcitingActivityProxy::Instance().themeGiftList;
-  if (std::ssize(gifts) < ExcitingThemeGiftView::kGifts) return;
-  for (int i = 0; i < ExcitingThemeGiftView::kGifts; ++i) view->EveryDayGiftItems.at(i)->UpdateItem(*gifts.at(i));
+  for (int type = 0; const auto& card : view->EveryDayGiftItems) {  // each type has its own
+    ++type;
+    const auto gift = FirstWhere(ExcitingActivityProxy::Instance().themeGiftList,
+                                 [type](const auto& one) { return one->type == type; });
+    ShowPart(card, bool(gift));
+    if (gift) card->UpdateItem(*gift);
+  }
 }
 
 void ExcitingThemeGiftMediator::PointChanged(int pointId) {

@@ -98,7 +98,7 @@ void HuntTreasureMediator::OnClickTargetReward(const ExcitingWabaoBaseVo& stage)
 }
 
 Claim HuntTreasureMediator::StateOf(const ExcitingWabaoBaseVo& stage) {
-  return ValueOr(ExcitingActivityProxy::Instance().wabaoTragetState, stage.id).rewardState;
+  return ValueOr(ExcitingActivityProxy::Instance().wabaoTragetState, stage.id);
 }
 
 }  // namespace G

@@ -89,7 +89,7 @@ engine::Routine HuntTreasureView::ShowBoxEffect(int type) {
   OpenBox(kSlowly);
   for (const auto& cell : CUtils::NextTArray(list, static_cast<int>(list.size()))) {
     const auto node = RefTo(&cell->Node());
-    TweenUtil::moveTo(node, imgBox->Node().Transform().LocalPosition(), kFlight, engine::Ease::Linear);
+    TweenUtil::moveTo(node, imgBox->Node().Transform().Position(), kFlight, engine::Ease::Linear);
     TweenUtil::scaleTo(node, {}, kFlight);
     co_await engine::Seconds(kApart);
   }

@@ -62,7 +62,7 @@ void SevenLoginMediator::UpdateView() {
   int latestDay = 0;
   FillCells(view->items, static_cast<int>(model.sevenLoginBaseList.size()), [&](SevenLoginItemView& item, int i) {
     const auto& [day, reward] = model.sevenLoginBaseList.at(i);
-    const Claim state = ValueOr(model.sevenLoginSingleList, day).state;
+    const Claim state = ValueOr(model.sevenLoginSingleList, day);
     item.SetState(state, reward);
     if (state != Claim::NotYet) latestDay = std::max(latestDay, day);
   });

@@ -65,7 +65,7 @@ void SpecialTimeMediator::UpdateView() {
   const auto& slots = model.specialTimeBaseList;
   FillCells(std::vector{view->noon, view->night}, static_cast<int>(slots.size()),
             [&](SpecialTimeItemView& item, int i) {
-              item.SetData(slots.at(i), ValueOr(model.specialTimeSingleList, slots.at(i).id).state);
+              item.SetData(slots.at(i), ValueOr(model.specialTimeSingleList, slots.at(i).id));
             });
   RedPointMgr::UpdatePoint(RedPointType::EXCITING_SPECIAL_TIME);
 }

@@ -8,6 +8,9 @@
 #include "features/items/widgets/RewardCells.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/UIUtils.h"
+#include "ui/look/Surface.h"
 #include "ui/tabs/TabToggles.h"
 
 namespace G {
@@ -63,6 +66,7 @@ MergeServerActiveTaskMediator::MergeServerActiveTaskMediator()
 
 void MergeServerActiveTaskMediator::InitView(bool fresh) {
   if (fresh) WhenTabChosen(view->listToggle, [this](int tab) { ShowDayTadk(tab + 1); });
+  listed_ = 0;
   UpdateView();
   MergeServerProxy::UpdateRed(RedPointType::MERGESERVER_ACTIVETASK);
 }
@@ -73,9 +77,13 @@ void MergeServerActiveTaskMediator::Fill() {
     const auto& toggle = At1(view->listToggle, day);
     toggle->interactable = Model().HasDayCome(MergeServerActivityType::ActiveTask, day);
     toggle->SetQuietly(false);
+    NADUtils::SetUIGray(RefTo(&toggle->Node()), !toggle->interactable);
+    if (const auto plate = toggle->Node().Get<Surface>()) {
+      plate->SetMaterial(toggle->interactable ? nullptr : UIUtils::uiGray());
+    }
     if (toggle->interactable) _day = day;
   }
-  At1(view->listToggle, _day)->SetOn(true);  // lists its tasks
+  At1(view->listToggle, listed_ > 0 ? listed_ : _day)->SetOn(true);  // lists its tasks
   ShowAward();
 }
 
@@ -89,6 +97,7 @@ void MergeServerActiveTaskMediator::ShowAward() {
 }
 
 void MergeServerActiveTaskMediator::ShowDayTadk(int day) {
+  listed_ = day;
   auto tasks = Model().getActiveTaskByDay(day);
   std::ranges::sort(tasks, {}, [](const auto& task) { return std::pair(task.state, task.baseId); });
   view->ShowList(view->activeTaskItem, tasks, day < _day);

@@ -44,7 +44,8 @@ class MergeServerActiveTaskMediator : public MergeServerPageMediator<MergeServer
   void ShowAward();
   void ShowDayTadk(int day);
 
-  int _day = 1;  // today, whichever day is listed
+  int _day = 1;     // today
+  int listed_ = 0;  // the day that is chosen; 0: today will be
 };
 
 }  // namespace G

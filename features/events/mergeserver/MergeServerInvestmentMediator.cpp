@@ -40,6 +40,8 @@ void MergeServerInvestmentView::Fields(Binder& b) {
   b.Part(investmentItem, "InvestmentItem");
   b.Part(btnBuy, "BuyButton");
   b.Part(txtBuy, "BuyText");
+  b.Part(unit, "BuyUnit");
+  b.Part(bought, "Bought");
 }
 
 MergeServerInvestmentMediator::MergeServerInvestmentMediator()
@@ -62,7 +64,11 @@ void MergeServerInvestmentMediator::Fill() {
   view->ShowList(view->investmentItem, days);
   const auto [currency, price] = ReadEntry<Reward>(Param(kPriceParam));
   ShowPrice(view->txtBuy, currency, price);
-  ShowPart(view->btnBuy, Model().hefuInvestmentMsg.state == MergeServerProxy::kNotBought);
+  const bool offered = Model().hefuInvestmentMsg.state == MergeServerProxy::kNotBought;
+  for (const auto& part : {RefTo(&view->btnBuy->Node()), RefTo(&view->txtBuy->Node()), view->unit}) {
+    ShowPart(part, offered);
+  }
+  ShowPart(view->bought, !offered);
 }
 
 void MergeServerInvestmentMediator::OnBuy() {

@@ -20,6 +20,7 @@ struct MergeServerInvestmentView : MergeServerPageView {
   Ref<MergeServerInvestmentItem> investmentItem;
   Ref<Button> btnBuy;
   Ref<Text> txtBuy;
+  Ref<SceneNode> unit, bought;
 
   void Fields(Binder& b) override;
 };

@@ -1,6 +1,5 @@
 #include "features/events/newarea/ActivityConsumeMediator.h"
 
-#include "config/StaticGroup.h"
 #include "config/records/StartSLabelPo.h"
 #include "features/events/NewAreaProxy.h"
 #include "features/events/OwnNotes.h"
@@ -25,11 +24,7 @@ void ActivityConsumeItem::OnRenderer() {
   ShowPart(weiDaDao, state == Claim::Taken);
   ShowPart(txtProgress, state == Claim::NotYet);
   if (state != Claim::NotYet) return;
-  txtProgress->SetText(NewAreaProgress(area->getTotalConsume(), std::to_string(getConsumeCondition(row->index))));
-}
-
-int ActivityConsumeItem::getConsumeCondition(int index) {
-  return text::Ints(Find<StartSLabelPo>(kActivity)->par1, '|').at(index);
+  txtProgress->SetText(NewAreaProgress(area->getTotalConsume(), row->par1));
 }
 
 void ActivityConsumePage::Fields(Binder& b) {

@@ -13,9 +13,7 @@ struct ActivityConsumeItem : NewAreaRewardRow {
   void OnRenderer() override;
 
  private:
-  static constexpr int kActivity = 12;  // gives the subtitle and the thresholds that are shown
-
-  static int getConsumeCondition(int index);
+  static constexpr int kActivity = 12;  // gives the subtitle
 };
 
 struct ActivityConsumePage : BaseUIView {

@@ -1,17 +1,19 @@
 #include "features/events/newarea/ActivityFundMediator.h"
 
-#include "config/StaticGroup.h"
-#include "config/records/NewItemPo.h"
+#include "config/Entries.h"
 #include "config/records/StartSLabelPo.h"
 #include "features/events/NewAreaProxy.h"
 #include "features/events/OwnNotes.h"
-#include "features/items/ResourcePointProxy.h"
+#include "features/items/Costs.h"
+#include "features/items/ItemNotes.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
-#include "features/shop/ShopNotes.h"
+#include "features/shop/PayOrPrompt.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G {
@@ -42,6 +44,9 @@ void ActivityFundPage::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Rows<ActivityFundItem>(List, "List/Viewport/Content");
   b.Part(buyBtn, "BuyBtn");
+  b.Part(offer, "Offer");
+  b.Part(currency, "Offer/Icon");
+  b.Part(price, "Offer/Price");
   b.Part(desText, "Desc");
 }
 
@@ -49,6 +54,7 @@ ActivityFundMediator::ActivityFundMediator() : WindowMediator("ActivityFundMedia
   On(NotificationConstant::SHOW_NEWAREAACTIVITYPAGE, &ActivityFundMediator::Enter);
   On(NotificationConstant::ONUPDATE_NEWAREAACTIVITIES, &ActivityFundMediator::Update);
   On(NotificationConstant::ROLE_ATTRIBUTE_UPDATE_LEVEL, &ActivityFundMediator::Update);
+  On(NotificationConstant::UPDATE_RESOURCE_POINT, &ActivityFundMediator::ShowCost, When::Live);
 }
 
 void ActivityFundMediator::Enter(const Ptr<PageEnterData>& data) {
@@ -56,7 +62,7 @@ void ActivityFundMediator::Enter(const Ptr<PageEnterData>& data) {
   if (!view) return;
   po = data->Po;
   InitInfo();
-  Click(view->buyBtn, [this] { buyBtnOnClick(); });
+  Click(view->buyBtn, [po = po] { Buy(po); });
 }
 
 void ActivityFundMediator::Update() {
@@ -67,15 +73,24 @@ void ActivityFundMediator::Update() {
 void ActivityFundMediator::InitInfo() {
   NewAreaRewardRow::Fill(*view->List, po);
   view->desText->SetText(po->getTittleDes());
-  ShowPart(view->buyBtn, !NewAreaProxy::Instance()->isBuyInvestFund());
+  const bool bought = NewAreaProxy::Instance()->isBuyInvestFund();
+  ShowPart(view->buyBtn, !bought);
+  ShowPart(view->offer, !bought);
+  ShowCost();
 }
 
-void ActivityFundMediator::buyBtnOnClick() {
-  const auto cost = text::Ints(po->par3, '|');
-  const int currency = cost.at(0), price = cost.at(1);
-  if (ResourcePointProxy::Instance()->getPoint(currency) >= price) return NewAreaProxy::investfundBuy(po->activityId);
-  PopTips::ShowPopTips(Format("{0}{1}", Find<NewItemPo>(currency)->name(), Localized(21800765)));
-  SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
+void ActivityFundMediator::ShowCost() {
+  const auto cost = ReadEntry<IdNumberVo>(po->par3);
+  ItemIcon(view->currency, cost.id);
+  ShowPrice(view->price, cost.id, cost.num);
+}
+
+void ActivityFundMediator::Buy(Row<StartSLabelPo> po) {
+  const auto cost = ReadEntry<IdNumberVo>(po->par3);
+  const auto tellShort = [cost] { PopTips::ShowPopTips(CUtils::GetItemName(cost.id) + Localized(21800765)); };
+  if (PayOrPrompt(cost.id, cost.num, [po] { Buy(po); }, {.withJadePrompt = tellShort, .otherCurrency = tellShort})) {
+    NewAreaProxy::investfundBuy(po->activityId);
+  }
 }
 
 }  // namespace G

@@ -18,7 +18,9 @@ struct ActivityFundPage : BaseUIView {
 
   Ref<DynamicInfinityListRenderer> List;
   Ref<Button> buyBtn;
-  Ref<Text> desText;
+  Ref<Text> desText, price;
+  Ref<SceneNode> offer;
+  Ref<ExtendImage> currency;
 
   void Fields(Binder& b) override;
 };
@@ -32,7 +34,8 @@ class ActivityFundMediator : public WindowMediator<ActivityFundPage> {
   void Enter(const Ptr<PageEnterData>& data);
   void Update();
   void InitInfo();
-  void buyBtnOnClick();
+  void ShowCost();
+  static void Buy(Row<StartSLabelPo> po);
 
   Row<StartSLabelPo> po;
 };

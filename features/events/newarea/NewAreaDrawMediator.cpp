@@ -69,7 +69,7 @@ void NewAreaDrawMediator::Draw() {
   if (!NewAreaProxy::Instance()->CanDraw()) return SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
   EnableButton(view->btnDraw, false);
   view->Later(kLongestAnswer, [this, asked = ++asked_] {
-    if (asked == asked_) Offer();
+    if (view && asked == asked_) Offer();
   });
   NewAreaProxy::RequestDraw();
 }

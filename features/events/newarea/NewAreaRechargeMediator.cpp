@@ -18,19 +18,12 @@ void NewAreaRechargeMediator::Enter(const Ptr<PageEnterData>& data) {
   StartLPo = data->Po;
   view->Desc->SetText(StartLPo->getTittleDes());
   Click(view->RechargeBtn, OpenRecharge);
-  UpdateList();
-  if (RechargeRewardItem::IsCumulative(kind_)) ShowTotal();
+  Update();
 }
 
 void NewAreaRechargeMediator::Update() {
-  UpdateList();
-  ShowTotal();
-}
-
-void NewAreaRechargeMediator::ShowTotal() { view->AccumulativeMoney->SetText(std::to_string(view->vo->Param0)); }
-
-void NewAreaRechargeMediator::UpdateList() {
   const auto vo = view->vo = NewAreaProxy::Instance()->GetActivityByActivityId(kind_);
+  view->AccumulativeMoney->SetText(std::to_string(vo->Param0));
   const auto rows = NewAreaProxy::analysisData(StartLPo);
   const auto counters = NewAreaProxy::analysisVO(vo, rows);
   const auto prototype = RefTo(&view->ItemTemplate->Node());

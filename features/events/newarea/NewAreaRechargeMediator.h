@@ -14,8 +14,6 @@ class NewAreaRechargeMediator : public WindowMediator<NewAreaRechargePage> {
  private:
   void Enter(const Ptr<PageEnterData>& data);
   void Update();
-  void ShowTotal();
-  void UpdateList();
 
   const int kind_;
   Row<StartSLabelPo> StartLPo;

@@ -41,15 +41,15 @@ void OperateMediator::Update() {
 
 void OperateMediator::OnSelectMenu(const Ptr<OperateListData>& activity) {
   if (activity->activityId <= 0) return;
-  view->setData(activity);
   SetSelectPage(activity);
+  view->Begin(*activity);
 }
 
 void OperateMediator::SetSelectPage(const Ptr<OperateListData>& activity) {
   _activityId = activity->activityId;
   for (const auto& entry : view->m_Dl->GetDataProvider<Ptr<OperateListData>>()) entry->IsSelect = entry == activity;
   std::ranges::stable_sort(activity->rewardList, {}, [](const auto& gear) { return gear->aGearOrder; });
-  view->ShowGears(*activity);
+  view->setData(activity);
   view->m_Dl->RefreshDataProvider();
 }
 

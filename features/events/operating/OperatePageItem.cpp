@@ -5,9 +5,11 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/NewItemPo.h"
 #include "features/events/OperateProxy.h"
+#include "features/events/widgets/CountedCell.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/items/widgets/RewardCells.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/NADUtils.h"
@@ -77,8 +79,9 @@ const OperateListRewardData& OperatePageItem::Bound() const { return *GetData<Pt
 
 void OperatePageItem::ShowRewards(const Gear& gear) const {
   titleText->SetText(gear.desc);
-  SceneNodeUtility::removeAllChild(iconFather);
-  for (const auto& item : ReadEntries<IdNumberVo>(gear.item)) buildItem(iconFather, item, 0.67f);
+  const auto items = ReadEntries<IdNumberVo>(gear.item);
+  const auto show = [&](ItemCell& cell, int i) { ShowCounted(cell, items.at(i).id, items.at(i).num); };
+  FillItemCells(iconFather, std::ssize(items), show, 0.67f);
 }
 
 void OperatePageItem::ShowClaim(const Gear& gear) const {
@@ -109,8 +112,12 @@ void OperatePageItem::buildExchange(const std::string& items, bool withOwned) co
   bool first = true;
   for (const auto& item : ReadEntries<IdNumberVo>(items)) {
     if (!std::exchange(first, false)) AddSign(addSign);
-    const auto count = buildItem(exchangeRoot, item, 0.7f);
+    const auto cell = ItemCell::Create();
+    cell->Node().SetParent(exchangeRoot, false);
+    cell->Node().Transform().SetLocalScale(Vector3::One * 0.7f);
+    ShowCounted(*cell, item.id, item.num);
     if (!withOwned) continue;
+    const auto count = cell->txtItemCount;
     count->SetText(Format("{0}/{1}", ItemProxy::Instance()->GetParcelItemNumByID(item.id), item.num));
     count->SetFontSize(count->GetText().size() < kLongCount ? 18 : 15);
   }
@@ -118,17 +125,6 @@ void OperatePageItem::buildExchange(const std::string& items, bool withOwned) co
 
 void OperatePageItem::AddSign(const Ref<SceneNode>& sign) const {
   SceneNode::Copy(sign, exchangeRoot)->SetActive(true);
-}
-
-Ref<Text> OperatePageItem::buildItem(const Ref<SceneNode>& parent, const IdNumberVo& item, float scale) {
-  const auto cell = ItemCell::Create();
-  cell->UpdateItemCell(item.id);
-  cell->Node().SetParent(parent, false);
-  cell->Node().Transform().SetLocalScale(Vector3::One * scale);
-  const auto count = cell->txtItemCount;
-  count->SetText(std::to_string(item.num));
-  ShowPart(count, true);
-  return count;
 }
 
 std::string OperatePageItem::LeftText(const Gear& gear) {

@@ -4,8 +4,6 @@
 
 namespace G {
 
-class ItemCell;
-struct IdNumberVo;
 struct OperateListRewardData;
 
 // A gear of an activity: the formula of an exchange, or rewards with a button to claim or buy them.
@@ -33,7 +31,6 @@ struct OperatePageItem : DynamicInfinityItem {
   void setExchangeData(const Gear& gear) const;
   void buildExchange(const std::string& items, bool withOwned) const;
   void AddSign(const Ref<SceneNode>& sign) const;
-  static Ref<Text> buildItem(const Ref<SceneNode>& parent, const IdNumberVo& item, float scale);  // answers its count
   static std::string LeftText(const Gear& gear);
 
   void LingQuClick() const;

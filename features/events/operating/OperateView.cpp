@@ -62,10 +62,10 @@ void OperateView::setData(const Ptr<OperateListData>& activity) {
   const int amount = OperateProxy::Instance()->getParam0(activity->activityId);
   m_DesText->SetText(lead.empty() || lead == " " ? lead : lead + White(std::to_string(amount)));
   m_DesText1->SetText(lines.at(2));
+  m_PageList->SetDataProvider(activity->rewardList);
 }
 
-void OperateView::ShowGears(const OperateListData& activity) const {
-  m_PageList->SetDataProvider(activity.rewardList);
+void OperateView::Begin(const OperateListData& activity) const {
   if (!activity.rewardList.empty()) m_PageList->LocateRenderItemAtIndex(0, 0.1f);
   m_Banner->downloadBanner(activity.aGearBanner);
 }

@@ -32,7 +32,7 @@ struct OperateView : BaseUIView {
   void Fields(Binder& b) override;
   void Frame() override;
   void setData(const Ptr<OperateListData>& activity);
-  void ShowGears(const OperateListData& activity) const;
+  void Begin(const OperateListData& activity) const;  // at its first gear, with its banner
 
  private:
   static std::string White(std::string_view text);

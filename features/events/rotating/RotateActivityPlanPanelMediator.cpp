@@ -57,6 +57,7 @@ void RotateActivityPlanPanelMediator::InitView() {
   };
   pages_ = TabHost(view, view->tabParent, kPages,
                    [this](int page) { return page == kPowerRank ? Str(std::to_string(Kind())) : Str(); });
+  view->seen = [this] { AskStanding(); };
   Click(view->btnClose, [this] { HideView(); });
   WhenTabChosen(view->listToggle, [this](int tab) { Select(tab); });
 }
@@ -69,6 +70,12 @@ void RotateActivityPlanPanelMediator::Select(int tab) {
   pages_.Deselect();
   pages_.Select(todayPay ? kTodayPay : kPowerRank);
   ShowLeftTime();
+}
+
+// Whoever comes back from another window may have paid there, or grown stronger.
+void RotateActivityPlanPanelMediator::AskStanding() const {
+  Kind() == RotateKind::TodayPay ? RotateActivityProxy::ReqC2SRotateTodayPayNowMsg()
+                                 : RotateActivityProxy::ReqC2SRotatePowerRankNowMsg(Kind());
 }
 
 void RotateActivityPlanPanelMediator::Refresh() {

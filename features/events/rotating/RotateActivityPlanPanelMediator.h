@@ -14,7 +14,12 @@ struct RotateActivityPlanPanelView : BaseUIView {
   Ref<Text> txtTimeLabel, txtLeftTime;
   Ref<SceneNode> tabParent;
 
+  std::function<void()> seen;  // again, after another window had covered it
+
   void Fields(Binder& b) override;
+  void Enabled() override {
+    if (seen) seen();
+  }
 };
 
 // The window of the rotating rankings: a tab for each that is open when it is shown. The power rankings share a page.
@@ -33,6 +38,7 @@ class RotateActivityPlanPanelMediator : public WindowMediator<RotateActivityPlan
   void InitView();
   void Select(int tab);
   void Refresh();
+  void AskStanding() const;
   void ShowLeftTime();
   int Kind() const;
 

@@ -4,6 +4,7 @@
 #include "features/recharge/RechargeProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/NADUtils.h"
 #include "ui/helpers/UIUtils.h"
 
 namespace G {
@@ -23,7 +24,7 @@ void ThemeGiftCard::Show(const Offer& offer) const {
   ShowPart(unit, !offer.free);
   UIUtils::SetItemsByListIdNumber(offer.rewards, GridReward, 1);
   CUtils::SetGobjStates(gobjStates, offer.state);
-  CUtils::SetGray(RefTo(&BtnBuy->Node()), !offer.canBuy);
+  NADUtils::SetButtonGray(BtnBuy, !offer.canBuy, false);
   GobjRedPoint->SetActive(offer.free);
   Click(BtnBuy, offer.buy);
 }

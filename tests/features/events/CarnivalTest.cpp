@@ -69,6 +69,10 @@ TEST_F(Carnival, TasksAreListedOpenThenLockedThenDone) {
   Heard recharge(N::COMMERCETOTALVIEW_OPEN);
   Press(RowOf<CarnivalTaskItem>(page, 0)->btnGo);
   EXPECT_EQ(recharge.Times(), 1);
+
+  Give(100, {.period = 2});
+  EXPECT_EQ(RowsOf<CarnivalTaskItem>(page, [](const auto& row) { return Seen(row.texCount); }),
+            Lines{"剩余任务次数:8"});
 }
 
 TEST_F(Carnival, PointsEarnTheRewardsOfThePeriod) {

@@ -166,8 +166,11 @@ TEST_F(ExcitingActivities, ARechargeStepIsClaimedOnceTheTotalReachesIt) {
 TEST_F(ExcitingActivities, ANewPeriodForgetsTheStepsTakenInTheLast) {
   StartRecharge(300, "11|12");
   StartRecharge(100, "");
-  EXPECT_FALSE(Model().RechargeIsGetAward(11));
   EXPECT_TRUE(Lit(RedPointType::EXCITING_ACTIVITY));
+  const auto page = Open<ExcitingRechargeView>();
+  EXPECT_EQ(Steps(page).at(0), "(100/100) get 101001x2 101002x3");
+  StartRecharge(500, "11");  // paid meanwhile
+  EXPECT_EQ(Steps(page), (Lines{"(100/100) taken 101001x2 101002x3", "(300/300) get 101003x4", "(500/500) get "}));
 }
 
 TEST_F(ExcitingActivities, TheCostPageHasItsOwnTotalAndRequest) {
@@ -213,7 +216,7 @@ TEST_F(ExcitingActivities, ThemeGiftsAreBoughtWithIngotsAndGiveWayToTheNext) {
   const auto cards = [&] {
     return Each<ThemeGiftCard>(page, [](const auto& card) {
       return Seen(card.TxtPrice) + " " + ItemsIn(card.GridReward) + Shown(card.GobjRedPoint, "!") +
-             Grey(card.BtnBuy->Node().template Get<Image>()) + Shown(card.TxtNull, " bought");
+             (card.TxtNull->IsLive() ? " bought" : Grey(card.BtnBuy->Node().template Get<Image>()));
     });
   };
   const auto buy = [&](int card) { Press(page->EveryDayGiftItems.at(card)->BtnBuy); };
@@ -237,6 +240,14 @@ TEST_F(ExcitingActivities, ThemeGiftsAreBoughtWithIngotsAndGiveWayToTheNext) {
   shortage->ActionBuy();
   Settle();
   EXPECT_EQ(Sent<msg::C2SActivityBuyThemeGift>()->giftId, 12);
+}
+
+TEST_F(ExcitingActivities, AMissingThemeGiftLeavesTheOthersTheirCards) {
+  Start(Kind::ThemeGift, {.activityThemeGiftMsg = {{21, 0}, {11, 0}},
+                          .activityThemeGiftBaseMsg = {{11, 3, 6001, "101001|2"}, {21, 2, 60, "101003|4"}}});
+  const auto page = Open<ExcitingThemeGiftView>();
+  EXPECT_EQ(Each<ThemeGiftCard>(page, [](const auto& card) { return Seen(card.TxtPrice); }), (Lines{"60", "12"}));
+  EXPECT_FALSE(page->EveryDayGiftItems.at(0)->IsLive());
 }
 
 TEST_F(ExcitingActivities, MissingSilverIsToldOnAPressAndNotOnShowing) {

@@ -112,6 +112,12 @@ TEST_F(HundredRiders, TheBoardShowsTheLastReportUntilItIsTakenBack) {
   Receive(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, Numbers(0, 2, 3, 4, 5, 6, 7));
   Notify(N::HIDE_ACTIVITY_HUNDRED_JOINCAMP);
   EXPECT_EQ(shown(), "第2波 4/5 第3波 6/7 ");
+  Receive(ProtocolOut::CMD_BAIQI_WAVE_INFO, Numbers(1, 2, 63, 3, 64, 6, 70), "", Numbers(0));
+  Receive(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, Numbers(80, 3, 4, 1, 5, 6, 7));
+  Run(1);
+  EXPECT_TRUE(shown().ends_with("70 01:19")) << "the result can be read";
+  Run(5);
+  EXPECT_EQ(shown(), "第3波 1/5 第4波 6/7 01:14");
   Receive(ProtocolOut::CMD_BAIQI_RANK_INFO, Numbers(300, 1), "甲", Numbers(90, 200, 0, 45), "101002|1", Numbers(1));
   const auto ranking = View<HundredRidersRanking>();
   EXPECT_EQ(ranking->shadow.riders->ChildCount() + ranking->windy.riders->ChildCount(), 1);

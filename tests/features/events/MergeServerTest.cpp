@@ -171,8 +171,8 @@ TEST_F(MergeServer, TasksOfPastDaysCanStillBeClaimedButNotDone) {
   const auto describe = [](const auto& row) {
     return row.txtProgress->GetText() + " " + Claimed(row) + Shown(row.txtEnd, " over");
   };
-  const Lines today{"9/50 101001x8 goto", "1/1 100003x30 taken grey"};
-  EXPECT_EQ(RowsOf<MergeServerActiveTaskItem>(page, describe), today);
+  EXPECT_EQ(RowsOf<MergeServerActiveTaskItem>(page, describe),
+            (Lines{"9/50 101001x8 goto", "1/1 100003x30 taken grey"}));
   EXPECT_FALSE(page->listToggle.at(2)->interactable);
 
   Press(page->listToggle.at(0));
@@ -183,7 +183,8 @@ TEST_F(MergeServer, TasksOfPastDaysCanStillBeClaimedButNotDone) {
   EXPECT_EQ(Sent<msg::C2SHefuActiveTaskAward>()->taskId, 111);
   Receive(msg::S2CHefuActiveTaskRefresh{.hefuActiveTaskMsg =
                                             Part<msg::HefuActiveTaskMsg>({.baseId = 11, .progress = 1, .state = 1})});
-  EXPECT_EQ(RowsOf<MergeServerActiveTaskItem>(page, describe), today);
+  EXPECT_EQ(RowsOf<MergeServerActiveTaskItem>(page, describe),
+            (Lines{"7/30 101001x5 101002x2 over", "1/1 100003x20 taken grey"}));
   EXPECT_FALSE(Lit(RedPointType::MERGESERVER_ACTIVETASK));
 }
 

@@ -1,3 +1,4 @@
+#include "config/helpers/GameApp.h"
 #include "config/records/StartSLabelPo.h"
 #include "features/bosses/rewards/BossFirstKillMediator.h"
 #include "features/bosses/rewards/BossRewardMediator.h"
@@ -80,7 +81,7 @@ TEST_F(NewArea, ThePanelListsWhatRunsAndIsNotUsedUp) {
   Open();
   EXPECT_EQ(Tabs(), "");
   Give(Record{.id = 1, .kind = 1, .param4 = "100|1"}, Record{.id = 12, .kind = 9, .params = "200,800,2000"},
-       Record{.id = 13, .kind = 10, .params = "31,32"}, Record{.id = 19, .kind = 17}, Record{.id = 22, .kind = 20},
+       Record{.id = 13, .kind = 10, .params = "5101,5146"}, Record{.id = 19, .kind = 17}, Record{.id = 22, .kind = 20},
        Record{.id = 25, .kind = 23});
   NewServerRechargeProxy::Instance().isOpen = true;
   Receive(msg::S2COpenServerGift{.openServerGiftMsg = {{.id = 1}}});
@@ -233,17 +234,20 @@ TEST_F(NewArea, ACumulativeRewardIsTakenAsOftenAsEarned) {
 }
 
 TEST_F(NewArea, AnOrdersRewardHasALimitAndItsPageCountsDownToTheEnd) {
-  Give(Record{.id = 3, .kind = 3, .param3 = "60|3,300|1", .param4 = "60|5,300|1,980|1", .secondsLeft = 5});
+  Give(Record{
+      .id = 3, .kind = 3, .param0 = 640, .param3 = "60|3,300|1", .param4 = "60|5,300|1,980|1", .secondsLeft = 5});
   const auto page = Open<SingleOrderRechargePage>();
   const auto open = [](int claimed, int limit) {
     return Format("{0}(<color=#49F676FF>{1}</color>/{2})claim", TextOf(21801407), claimed, limit);
   };
   EXPECT_EQ(RechargeRows(page), (Lines{TextOf(21801408), open(1, 2), open(0, 1)}));
+  EXPECT_EQ(page->AccumulativeMoney->GetText(), "640");
   Press(RowOf<RechargeRewardItem>(page, 1)->GetRewardBtn);
   Press(RowOf<RechargeRewardItem>(page, 2)->GetRewardBtn);
   EXPECT_TRUE(WasSent(kClaim, 3, 3, 980, 1));
   EXPECT_NE(page->Time->GetText(), TextOf(22500117));
-  Run(5);
+  GameApp::SetCurrentTime(kNow + 6000);  // the server's clock may be known only now
+  Run(0.1f);
   EXPECT_EQ(page->Time->GetText(), TextOf(22500117));
 }
 
@@ -266,7 +270,7 @@ TEST_F(NewArea, EachDailyRechargePageShowsAndClaimsItsOwnRecord) {
 }
 
 TEST_F(NewArea, TheTotalsRewardsAreSortedByStateAndKnownByTheirWholeKey) {
-  Give(Record{.id = 5, .kind = 5, .param0 = 120, .param3 = "100", .param4 = "10,100"});
+  Give(Record{.id = 5, .kind = 5, .param0 = 120, .param3 = "100|1", .param4 = "10|1,100|1"});
   const auto page = Open<TotalRechargeGoldView>();
   const auto rows = RowsOf<TotalRechargeTypeGoldItemView>(
       page, [](const auto& row) { return ItemsIn(row.parent) + " " + Said(row.txtState) + Said(row.txtProgress); });
@@ -285,7 +289,7 @@ TEST_F(NewArea, TheTotalsRewardsAreSortedByStateAndKnownByTheirWholeKey) {
 
 TEST_F(NewArea, SpendingAndFunctionRewardsAreClaimedByTheirOwnKeys) {
   Give(Record{.id = 12, .kind = 9, .param0 = 800, .params = "200"},
-       Record{.id = 13, .kind = 10, .params = "33", .param3 = "31"});
+       Record{.id = 13, .kind = 10, .params = "5131", .param3 = "5101"});
   const auto spending = Open<ActivityConsumePage>();
   EXPECT_EQ(RowsOf<ActivityConsumeItem>(spending, [](const auto& row) { return StateOf(row) + Said(row.txtProgress); }),
             (Lines{TextOf(21801398), "claim", "<color=#49F676FF>800</color>/<color=#FFFFFFFF>2000</color>"}));
@@ -296,9 +300,9 @@ TEST_F(NewArea, SpendingAndFunctionRewardsAreClaimedByTheirOwnKeys) {
   const auto functions = View<ActivityFunctionalPage>();
   EXPECT_EQ(RowsOf<ActivityFunctionalItem>(functions, StateOf), (Lines{"claim", TextOf(21801397), TextOf(21801398)}));
   const auto first = RowOf<ActivityFunctionalItem>(functions, 0);
-  EXPECT_EQ(first->titleText->GetText(), "完成<color=#D35E35>竞技场</color>");
+  EXPECT_EQ(first->titleText->GetText(), "完成<color=#D35E35>师门任务</color>");
   Press(first->lingQuBtn);
-  EXPECT_TRUE(WasSent(kClaim, 10, 13, 31, 1));
+  EXPECT_TRUE(WasSent(kClaim, 10, 13, 5101, 1));
 }
 
 TEST_F(NewArea, TheInvestmentIsBoughtAndPaysAsTheLevelRises) {
@@ -332,9 +336,9 @@ TEST_F(NewArea, TheDailyFundSharesThePageAtItsOwnPrice) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INVESTFUND_BUY, 7));
 
   Choose(0);
-  Heard prompt(N::SHOW_INSUFFICIENT_JADE);
+  EXPECT_EQ(Said(View<ActivityFundPage>()->price), "880");
+  Heard prompt(N::HANDLER_GOLD_NOT_HAVE);
   Press(View<ActivityFundPage>()->buyBtn);
-  EXPECT_EQ(Tips(), Find<NewItemPo>(kGold)->name().Text() + TextOf(21800765));
   EXPECT_EQ(prompt.Times(), 1);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_INVESTFUND_BUY));
 }

@@ -92,7 +92,8 @@ TEST_F(OperatingActivities, RechargeAndSpendingAreClaimedByTheirAmounts) {
   EXPECT_EQ(ItemsIn(GearRow(0)->iconFather), "101003x5 100003x1");
   Press(GearRow(0)->lingQuBtn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_DYNOPERATING_GET_AWARD, int{kRecharge}, 300, 1));
-  GiveProgress(kRecharge, 680, "", "300", "300|1");
+  GiveProgress(kRecharge, 900, "", "300", "300|1");
+  EXPECT_EQ(lines(), "已充 <color=#FFFFFFFF>900</color>多充多得+");
   EXPECT_EQ(Gears().front(), "档8-已领取-");
   EXPECT_FALSE(OperateProxy::Instance()->haveRewardUnTaken());
 
@@ -191,12 +192,11 @@ TEST_F(OperatingActivities, TheWindowFollowsANewListAndGoesWithAnEmptyOne) {
   GiveList({Activity(1, "甲", {}), Activity(2, "乙", {})});
   Open();
   Choose(1);
-  GiveList({Activity(6, "丙", {}), Activity(2, "丁", {Gear(1, "50", 1, 1)})});
   GiveProgress(2, 0, "", "", "50");
+  GiveList({Activity(6, "丙", {}), Activity(2, "丁", {Gear(1, "50", 1, 1)})});
   EXPECT_EQ(Menu(), (Lines{"丙charge_unselected", ">丁charge_selected!"}));
   EXPECT_EQ(Gears(), (Lines{"档1领取--"}));
   GiveList({});
-  GiveProgress(2, 0, "");
   EXPECT_FALSE(View<OperateView>());
 }
 

@@ -135,14 +135,22 @@ TEST_F(RotatingRanks, TodaysRechargeShowsItsRotationAndSellsWhatIsLeft) {
   EXPECT_EQ(Goods(), (Lines{"103006 100>60 6折 今日还可购买5次"}));
   Press(page->btnRank);
   EXPECT_EQ(Sent<msg::C2SFindRankList>()->rankType, 40200);
+
+  GameApp::serverDayAt0 = 9;
+  Receive(msg::S2CRotateActivityOpen{RotateKind::TodayPay, kNow, kNow + kHour, New<msg::RotateTodayPayMsg>()});
+  EXPECT_EQ(RotateActivityProxy::Instance().GetRotateTodayPayBuyCount(3), 0) << "it begins anew";
 }
 
 TEST_F(RotatingRanks, TheUpgradeButtonLeadsToTheRankedFeature) {
   OpenPower(RotateKind::Pet, 2999);
-  Open();
+  const auto panel = Open();
   Heard pets(N::PET_TAB_SHOW);
   Press(View<RotatePowerRankView>()->BtnGoUpgrade);
   EXPECT_EQ(pets.Times(), 1);
+  ForgetSent();
+  for (const bool covered : {true, false}) panel->Node().SetActive(!covered);
+  Settle();
+  EXPECT_EQ(Sent<msg::C2SRotatePowerRankNowMsg>()->type, RotateKind::Pet);
 }
 
 TEST_F(RotatingRanks, APowerRewardIsClaimedOnceItsPowerIsReached) {
@@ -172,6 +180,8 @@ TEST_F(RotatingRanks, APowerRewardIsClaimedOnceItsPowerIsReached) {
 
   OpenPower(RotateKind::Pet, 3000);  // the next round forgets the claim
   EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
+  Receive(msg::S2CRotateActivityClose{RotateKind::Pet});
+  EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU) || Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
   Notify(N::HIDE_ROTATEACTIVITYPLAN_PANEL_VIEW);
   EXPECT_FALSE(page);
   HvsdkGameHandler::Sdk = {};  // a channel would keep the login screen to itself

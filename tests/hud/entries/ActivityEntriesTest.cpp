@@ -11,6 +11,7 @@
 #include "features/role/RoleNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "hud/entries/MainActivityEntryView.h"
+#include "hud/entries/MainActivityTipsView.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -110,6 +111,39 @@ TEST_F(ActivityButtons, ACumulativeEventAloneLeadsToTheCollection) {
     Receive(msg::S2CCumulativeRecharge{.period = period, .periodAwards = ""});
     Rest();
     EXPECT_EQ(view->btnCollect->Node().Active(), period == 1);
+  }
+}
+
+TEST_F(ActivityButtons, OfATimedEventComeAndGoWithIt) {
+  OpenFeatures({5364, 5446, 5466, 5469});
+  const auto tips = View<MainActivityTipsView>();
+  const auto listNewServer = [](auto... events) {
+    Receive(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, std::int16_t{sizeof...(events)}, events...);
+  };
+  const Varint one{1}, zero{0};
+  const auto event = Bytes(one, one, zero, zero, zero, zero, zero, zero, "", "", "", "");
+  const struct {
+    Ref<Button> button;
+    std::function<void()> begin, end;
+  } events[] = {
+      {tips->btnExcitingActivity, [] { Receive(msg::S2CActivityOpen{1}); }, [] { Receive(msg::S2CActivityClose{1}); }},
+      {tips->btnRotateActivityPlan, [] { Receive(msg::S2CRotateActivityOpen{2}); },
+       [] { Receive(msg::S2CRotateActivityClose{2}); }},
+      {view->btnMergeServer, [] { Receive(msg::S2CHefuActivityOpen{1}); },
+       [] { Receive(msg::S2CHefuActivityClose{1}); }},
+      {view->btnCollect, [] { Receive(msg::S2CCarnivalMsg{3}); }, [] {}},
+      {view->btnNewServerChargeActivity, [&] { listNewServer(event); }, [&] { listNewServer(); }},
+  };
+  Rest();
+  for (const auto& [button, begin, end] : events) {
+    SCOPED_TRACE(button->Node().Name());
+    EXPECT_FALSE(button->Node().Active());
+    begin();
+    Run(1);
+    EXPECT_TRUE(button->Node().Active());
+    end();
+    Run(3);
+    EXPECT_FALSE(button->Node().Active());
   }
 }
 

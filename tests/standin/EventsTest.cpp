@@ -1,0 +1,27 @@
+#include "features/events/ExcitingActivityProxy.h"
+#include "tests/standin/WholeRoad.h"
+
+namespace G::roadtest {
+
+TEST_F(WholeRoad, AnEventCountsAPaymentGivesEachPrizeOnceAndEnds) {
+  constexpr auto kRecharge = ExcitingActivityType::CumulativeRecharge;
+  auto& events = ExcitingActivityProxy::Instance();
+  const auto step = [&] { return events.totals[kRecharge].steps.at(1); };  // a veteran has had the first
+  const auto state = [&] { return events.StepState(kRecharge, step()); };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  ASSERT_TRUE(player.Await([&] { return events.Activity(kRecharge) && state() == Claim::Ready; }));
+
+  const int total = events.Total(kRecharge);
+  standIn.Order("pay");
+  EXPECT_TRUE(player.Await([&] { return events.Total(kRecharge) > total; }));
+  ExcitingActivityProxy::ReqC2SActivityCumulativeRechargeAward(step().id);
+  EXPECT_TRUE(player.Await([&] { return state() == Claim::Taken; }));
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  EXPECT_TRUE(player.Await([&] { return events.Activity(kRecharge) && state() == Claim::Taken; }));
+
+  standIn.Order("events");
+  EXPECT_TRUE(player.Await([&] { return !events.ShowExcitingActivity(); }));
+}
+
+}  // namespace G::roadtest
