@@ -79,12 +79,14 @@ bool UIClean::CloseFront() {
   const auto closes = [](const SceneNode& part) { return KindOf(part) == PartKind::Close; };
   const auto isBeside = [](const SceneNode& part) { return KindOf(part) == PartKind::Mask; };
   const auto cancels = [](const SceneNode& part) { return NameMatches(part.Name(), "*cancel *cancle *back *skip"); };
+  const auto goesOn = [](const SceneNode& part) { return part.Name() == "NextClick"; };  // a talk that can't be skipped
   for (const auto layer : {Quit, Loading, Overlay, System, Window, Game, Main}) {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
       if (!window->ActiveInScene() || !window->Get<BaseUIView>()) continue;
       if (const auto tip = window->Below<PetTipView>()) return tip->Dismiss(), true;
       if (leavesBy(*window, closes)) return true;
-      if (layer != Main && (leavesBy(*window, isBeside) || UncoverClose(*window) || leavesBy(*window, cancels))) {
+      if (layer != Main && (leavesBy(*window, isBeside) || UncoverClose(*window) || leavesBy(*window, cancels) ||
+                            leavesBy(*window, goesOn))) {
         return true;
       }
       if (layer == Window && PressOnly(*window)) return true;

@@ -77,8 +77,9 @@ void MainActivityEntryView::HideEntries() {
 }
 
 Vector2 MainActivityEntryView::ButtonRow::Slot(int index) const {
-  constexpr int kPitch = 60;
-  return {first.x - static_cast<float>(kPitch * index), first.y};
+  constexpr int kPitch = 60, kMost = 13;  // as many keep their distance; more would reach the role's portrait
+  const int last = std::max(static_cast<int>(placed.size()), kMost) - 1;
+  return {first.x - static_cast<float>(kPitch * (kMost - 1) * index / last), first.y};
 }
 
 void MainActivityEntryView::sortBtnsByState() {

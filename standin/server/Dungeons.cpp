@@ -158,6 +158,7 @@ void BeginNextStage(Ground& ground) {
   ground.run.next = 0;
   ++ground.run.stage;
   for (Creature& one : ground.creatures) Rise(ground, one);
+  for (Role* one : Present(ground)) MoveTo(*one, Arrival(RowOf(ground).sceneId));
   TellEach(ground, KindOf(ground).arrived);
 }
 

@@ -296,7 +296,6 @@ void ServeGrowth(GameServer& server) {
   server.Hear({G::ProtocolIn::CMD_OPENEDSYATEM_SET});
   server.OnEntry([](Session& s, Role& role) {
     SendFeatures(s, role);
-    SendStrength(s, role);
     SendBelongings(s, role);
   });
   server.OnPromotion([](Role& role) {

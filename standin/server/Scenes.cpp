@@ -319,7 +319,8 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
     role.scene = scene;
     role.place = place;
   }
-  role.health = role.health == 0 ? Strength(role, kLife) : std::min(role.health, Strength(role, kLife));
+  const bool whole = role.health == 0 || role.health >= Strength(role, kLife);
+  if (whole) role.health = Strength(role, kLife);
   const auto where = Bytes(Varint{role.body}, Hundredths(role.place), kZero, kZero);
   const auto guild = Bytes(std::int64_t{GuildOf(role).id}, GuildOf(role).name);
   session.Answer(ProtocolOut::CMD_PLAYER_INFO, role.id, Varint{session.userId}, role.name, Byte(role.gender),
@@ -327,6 +328,8 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
                  std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, guild, Now());
   reply();
   server.Welcome(session, role);
+  if (whole) role.health = Strength(role, kLife);  // a first entry brings what makes stronger
+  SendStrength(session, role);
   if (!role.ground) role.ground = CommonGround(role.scene);
   if (!Settings::Number("noScenes")) SendScene(session, role);
 }

@@ -124,7 +124,7 @@ void ChangeGroupView::ResetValue(const FriendGroups& groups, const Ptr<FriendVO>
   Click(btnSure, [this, body] {
     const auto chosen = FirstWhere(cells, [](const auto& cell) { return cell->M_Toggle->IsOn(); });
     if (m_actSelected) m_actSelected(chosen ? chosen->M_Fgv : nullptr, body);
-    Close();
+    if (chosen) Close();  // else the player is told to choose
   });
 }
 

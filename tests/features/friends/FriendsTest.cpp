@@ -183,6 +183,8 @@ TEST_F(FriendPage, AFriendMovesIntoAGroupAndOut) {
   const auto page = OpenGroups();
   const auto fv = Friends().SearchOneFriendInfo(7);
   Notify(N::FRIEND_SHOW_CHANGE_GROUP, fv);
+  Press(View<ChangeGroupView>()->btnSure);
+  EXPECT_EQ(Tips(), TextOf(21801176));
   Press(View<ChangeGroupView>()->cells.at(1)->M_Toggle);
   Press(View<ChangeGroupView>()->btnSure);
   EXPECT_TRUE(WasSent(6012, Id{7}, 12));
