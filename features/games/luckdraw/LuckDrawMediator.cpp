@@ -31,7 +31,7 @@ LuckDrawMediator::LuckDrawMediator() : WindowMediator("LuckDrawMediator") {
   On(N::SHOW_LUCKDRAW_ZCJB, &LuckDrawMediator::Spin, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &LuckDrawMediator::ShowJade, When::Live);
   On(N::UPDATE_JINBAOSHENFU_STATUS, &LuckDrawMediator::ShowRewards, When::Live);
-  On(N::UPDATE_PARCEL_ITEM, &LuckDrawMediator::OnBagChange, When::Live);
+  On(N::UPDATE_PARCEL_ITEM, &LuckDrawMediator::ShowStake, When::Live);
 }
 
 Row<LuckDrawPo> LuckDrawMediator::Tier() {
@@ -52,13 +52,14 @@ int LuckDrawMediator::StopAngle(const LuckDrawPo& tier, float multiple) {
 }
 
 void LuckDrawMediator::StopTimers() {
-  for (const char* timer : {kEndTimer, kSpinTimer, kScrollTimer}) TimerMgr::Instance()->RemoveTimer(timer);
+  for (const char* timer : {kEndTimer, kSpinTimer, kRestTimer, kScrollTimer}) TimerMgr::Instance()->RemoveTimer(timer);
 }
 
 void LuckDrawMediator::Show() {
   if (LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer() < 1) return PopTips::ShowPopTips("不在活动时间");
   view.Open({.path = LuckDrawView::kTemplate, .history = true, .animation = true}, [this](LuckDrawView& v, bool) {
     openView = false;
+    plateTier_ = 0;
     BindButtons();
     v.ShowPanel(openView);
     ShowMain();
@@ -93,8 +94,8 @@ void LuckDrawMediator::OnInfo() {
   view->ShowPanel(openView);
 }
 
-void LuckDrawMediator::OnBagChange() {
-  if (const auto tier = Tier()) view->ShowItemCost(*tier);
+void LuckDrawMediator::ShowStake() {
+  if (const auto tier = Tier()) view->ShowStake(*tier);
 }
 
 void LuckDrawMediator::ShowMain() {
@@ -110,13 +111,17 @@ void LuckDrawMediator::ShowMain() {
   ShowJade();
   ItemIcon(view->shenfuIcon, kTalisman);
   const auto tier = Tier();
-  view->ShowTier(tier ? *tier : *All<LuckDrawPo>().back());
+  view->ShowCost(tier ? *tier : *All<LuckDrawPo>().back());
+  ShowPlate();
   Localize(view->txtBtnLuckDraw, tier ? 21200003 : 21200019);
   NADUtils::SetButtonGray(view->btnLuckDraw, !tier);
   ShowRecords();
 }
 
-void LuckDrawMediator::ShowJade() { view->texJadeNum->SetText(std::to_string(Jade())); }
+void LuckDrawMediator::ShowJade() {
+  view->texJadeNum->SetText(std::to_string(Jade()));
+  ShowStake();
+}
 
 void LuckDrawMediator::ShowRecords() {
   view->ShowRecords(LuckDrawProxy::Instance().RecordMsgs());
@@ -138,7 +143,16 @@ void LuckDrawMediator::ShowRewards() {
   TimerMgr::Instance()->CreateTimerByTime(kScrollTimer, layOut, 0.05f, 1);
 }
 
+// The next tier comes while the last draw is still on the plate.
+void LuckDrawMediator::ShowPlate() {
+  const auto timers = TimerMgr::Instance();
+  if (timers->HasTimer(kSpinTimer) || timers->HasTimer(kRestTimer)) return;
+  const auto tier = Tier() ? Tier() : All<LuckDrawPo>().back();
+  if (std::exchange(plateTier_, tier->id) != tier->id) view->ShowPlate(*tier);
+}
+
 void LuckDrawMediator::Draw() {
+  if (TimerMgr::Instance()->HasTimer(kSpinTimer)) return;
   if (LuckDrawProxy::Instance().activityIds.empty())
     return PopTips::ShowPopTips(KLocalization::GetLocalString("活动已结束"));
   const auto tier = Tier();
@@ -148,23 +162,33 @@ void LuckDrawMediator::Draw() {
     return OpenRecharge();
   }
   const auto cost = ReadEntry<Reward>(tier->item);
-  if (ItemProxy::Instance()->GetParcelItemNumByID(cost.itemId) >= cost.itemNum)
-    return LuckDrawProxy::SendDoZhaocaijinbao(tier->id);
+  if (ItemProxy::Instance()->GetParcelItemNumByID(cost.itemId) >= cost.itemNum) {
+    if (draws_.Pass(1)) LuckDrawProxy::SendDoZhaocaijinbao(tier->id);
+    return;
+  }
   Tip(24000301, CUtils::GetItemName(cost.itemId));
   ShowRewards();
 }
 
 void LuckDrawMediator::Spin(const Ptr<msg::S2CDoZhaocaijinbao>& draw) {
   constexpr int kFastStep = 20, kSlowStep = 15;
+  constexpr float kRest = 1.5f;
   const auto drawn = Find<LuckDrawPo>(draw->luckId);
   if (!drawn) return;
-  view->TurnPlate(0);
+  TimerMgr::Instance()->RemoveTimer(kRestTimer);
+  plateTier_ = drawn->id;
+  view->ShowPlate(*drawn);
   const auto step = [this, angle = 0, stop = StopAngle(*drawn, draw->multiple)]() mutable {
     if (!view) return StopTimers();
     angle -= angle > kTwoTurns ? kFastStep : kSlowStep;
     view->TurnPlate(angle);
     if (angle > stop) return;
     if (!Tier()) view->ShowCostRow(false);
+    const auto showNext = [this] {
+      TimerMgr::Instance()->RemoveTimer(kRestTimer);
+      if (view) ShowPlate();
+    };
+    TimerMgr::Instance()->CreateTimerByTime(kRestTimer, showNext, kRest, 1);
     TimerMgr::Instance()->RemoveTimer(kSpinTimer);
   };
   TimerMgr::Instance()->CreateTimerByTime(kSpinTimer, step, 0.03f, 0);

@@ -2,6 +2,7 @@
 
 #include "features/games/luckdraw/LuckDrawView.h"
 #include "ui/Window.h"
+#include "util/RateGate.h"
 
 namespace msg {
 struct S2CDoZhaocaijinbao;
@@ -16,8 +17,9 @@ class LuckDrawMediator : public WindowMediator<LuckDrawView> {
 
  private:
   static constexpr char kEndTimer[] = "LuckDrawViewEndTime", kSpinTimer[] = "LuckDrawPlateRotate";
-  static constexpr char kScrollTimer[] = "RestScrollRect";  // of whichever list was filled last
-  static constexpr int kTwoTurns = -720;                    // degrees; below 0 is clockwise
+  static constexpr char kRestTimer[] = "LuckDrawPlateRest";  // the player sees what was won
+  static constexpr char kScrollTimer[] = "RestScrollRect";   // of whichever list was filled last
+  static constexpr int kTwoTurns = -720;                     // degrees; below 0 is clockwise
 
   static Row<LuckDrawPo> Tier();  // none when no draw is left
   static int Jade();
@@ -28,15 +30,18 @@ class LuckDrawMediator : public WindowMediator<LuckDrawView> {
   void Hide();
   void BindButtons();
   void OnInfo();
-  void OnBagChange();
+  void ShowStake();
   void ShowMain();
   void ShowJade();
   void ShowRecords();
   void ShowRewards();
+  void ShowPlate();
   void Draw();
   void Spin(const Ptr<msg::S2CDoZhaocaijinbao>& draw);
 
   bool openView = false;  // the player has asked for the rewards, so news doesn't lead back to the wheel
+  int plateTier_ = 0;     // whose multiples are on the plate
+  RateGate draws_;        // a second press would stake on the next tier
 };
 
 }  // namespace G

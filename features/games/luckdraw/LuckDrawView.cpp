@@ -2,6 +2,7 @@
 
 #include "config/Entries.h"
 #include "config/StaticGroup.h"
+#include "config/helpers/ColorUtil.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/JinbaoshenfuPo.h"
@@ -9,6 +10,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "features/games/LuckDrawProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "hud/redpoints/RedPointItem.h"
@@ -106,23 +108,32 @@ void LuckDrawView::ShowTime(int seconds) const {
       Format(KLocalization::GetLocalString("活动剩余时间:<color=#12ff00>{0}天{1}小时</color>"), days, hour));
 }
 
-void LuckDrawView::ShowTier(const LuckDrawPo& tier) const {
-  ShowJadeIcon(imgCostJade);
-  texCostJade->SetText(std::to_string(tier.price));
-  ItemIcon(imgCostGold, ReadEntry<Reward>(tier.item).itemId);
-  ShowItemCost(tier);
+void LuckDrawView::ShowPlate(const LuckDrawPo& tier) const {
   const auto texts = StringUtil::SplitOften1(tier.multiple);
   for (std::size_t slot = 0; slot < std::min(texts.size(), multiple.size()); ++slot) {
     multiple.at(slot)->SetText(slot == 0 ? texts.back() : texts.at(slot - 1));
     ShowPart(multiple.at(slot)->Node().Parent(), true);
   }
-  ShowCostRow(true);
   ShowPart(GoPointer, true);
+  TurnPlate(0);
 }
 
-void LuckDrawView::ShowItemCost(const LuckDrawPo& tier) const {
-  const auto cost = ReadEntry<Reward>(tier.item);
-  texCostGold->SetText(Format("{0}/{1}", ItemProxy::Instance()->GetParcelItemNumByID(cost.itemId), cost.itemNum));
+void LuckDrawView::ShowCost(const LuckDrawPo& tier) const {
+  ShowJadeIcon(imgCostJade);
+  ItemIcon(imgCostGold, ReadEntry<Reward>(tier.item).itemId);
+  ShowStake(tier);
+  ShowCostRow(true);
+}
+
+void LuckDrawView::ShowStake(const LuckDrawPo& tier) const {
+  const auto show = [](const Ref<Text>& label, const std::string& text, bool paid) {
+    label->SetText(text);
+    label->SetColor(ColorUtil::StringToColor(paid ? "3a302a" : "a3342c"));
+  };
+  const auto held = [](int item) { return ItemProxy::Instance()->GetParcelItemNumByID(item); };
+  const auto [charm, count] = ReadEntry<Reward>(tier.item);
+  show(texCostJade, std::to_string(tier.price), held(ResourcePointType::SILVERINGOT) >= tier.price);
+  show(texCostGold, Format("{0}/{1}", held(charm), count), held(charm) >= count);
 }
 
 void LuckDrawView::ShowCostRow(bool show) const { ShowPart(imgCostGold->Node().Parent(), show); }

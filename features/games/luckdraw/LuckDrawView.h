@@ -60,8 +60,9 @@ struct LuckDrawView : BaseUIView {
   static void ShowJadeIcon(const Ref<ExtendImage>& image);
   void ShowPanel(bool rewards) const;
   void ShowTime(int seconds) const;
-  void ShowTier(const LuckDrawPo& tier) const;
-  void ShowItemCost(const LuckDrawPo& tier) const;
+  void ShowPlate(const LuckDrawPo& tier) const;  // at rest
+  void ShowCost(const LuckDrawPo& tier) const;
+  void ShowStake(const LuckDrawPo& tier) const;  // what can't be paid is red
   void ShowCostRow(bool show) const;
   void ShowRecords(const std::vector<msg::ZhaocaiRecordMsg>& records) const;
   void ShowRewards(const std::vector<msg::JinbaoShenfuList>& rewards, int charged,

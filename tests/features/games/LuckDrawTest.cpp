@@ -106,6 +106,29 @@ TEST_F(FortuneDraw, TheWheelStopsWithThePrizeUnderThePointer) {
   EXPECT_EQ(UnderPointer(), "5");
 }
 
+// The server tells of the next tier while the wheel turns.
+TEST_F(FortuneDraw, TheNextTierWaitsUntilThePrizeWasSeen) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_ZHAOCAIJINBAO);
+  Open(1);
+  GivePoint(kJade, 1000);
+  GiveItem(kCharm, 3);
+  Press(view->btnLuckDraw);
+  Press(view->btnLuckDraw);
+  EXPECT_TRUE(Sent<msg::C2SDoZhaocaijinbao>());
+  EXPECT_FALSE(Sent<msg::C2SDoZhaocaijinbao>()) << "in haste";
+  Receive(msg::S2CDoZhaocaijinbao{1, 1.3f});
+  GiveInfo(2);
+  EXPECT_EQ(Seen(view->texCostJade), "335");
+  Press(view->btnLuckDraw);
+  EXPECT_FALSE(Sent<msg::C2SDoZhaocaijinbao>()) << "while it turns";
+  Run(2.5f);
+  EXPECT_EQ(UnderPointer(), "1.3");
+  Run(2);
+  EXPECT_EQ(UnderPointer(), "4");
+  Press(view->btnLuckDraw);
+  EXPECT_EQ(Sent<msg::C2SDoZhaocaijinbao>()->luckId, 2);
+}
+
 TEST_F(FortuneDraw, TheLastDrawLeavesAGreyButtonAndNoCost) {
   Open(3);
   Receive(msg::S2CDoZhaocaijinbao{3, 2});
