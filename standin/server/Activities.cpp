@@ -121,6 +121,8 @@ std::vector<GameServer::Act> onActivity;
 
 void OnActivity(GameServer::Act act) { onActivity.push_back(act); }
 
+bool Runs(int activity) { return RunsNow(*G::Find<G::GameSystemPo>(activity)); }
+
 int DoneToday(const Role& role, int activity) { return G::ValueOr(*role.Of<Liveliness>().done, activity); }
 
 void CountActivity(Session& session, Role& role, int activity) {

@@ -6,3 +6,4 @@
 void CountActivity(Session& session, Role& role, int activity);
 void OnActivity(GameServer::Act act);  // each time
 int DoneToday(const Role& role, int activity);
+bool Runs(int activity);  // now

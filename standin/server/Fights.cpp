@@ -152,6 +152,8 @@ void AnswerRiddle(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_RANDOM_MOSTERAWARD, Varint{id}, Varint{answer});
 }
 
+std::vector<void (*)(Session&, Role&, const G::NewMonsterPo&)> onKill;
+
 void Kill(Role& killer, Creature& prey) {
   constexpr int kOften = 3;
   const auto row = RowOf(prey);
@@ -167,6 +169,7 @@ void Kill(Role& killer, Creature& prey) {
     if (Random(1, kOften) == 1) Give(*session, role, row->monsterExtraDrop);
     LeaveRiddle(*session, role, *row);
     Advance(*session, role, G::TaskFinishCondi::KillMonster, kind);
+    for (const auto act : onKill) act(*session, role, *row);
   }
   ++ground->run.kills;
   if (ground->killed) ground->killed(killer, kind);
@@ -432,6 +435,8 @@ void Heal(Role& role, int health) {
   role.health = healed;
   Show(role, Packet(ProtocolOut::CMD_MAP_HP, Varint{role.body}, Varint{healed}, Varint{role.body}));
 }
+
+void OnKill(void (*act)(Session&, Role&, const G::NewMonsterPo&)) { onKill.push_back(act); }
 
 void SetFoe(Role& common, std::int64_t foe) { common.Of<Temper>().foe = foe; }
 

@@ -2,6 +2,10 @@
 
 #include "standin/server/Scenes.h"
 
+namespace G {
+struct NewMonsterPo;
+}
+
 // Blows, death, loot and revival. Beasts pursue whoever struck them, and some whoever comes near. Common people help
 // the player whom they accompany, and strike back.
 void ServeFights(GameServer& server);
@@ -12,3 +16,5 @@ void Rise(const Ground& ground, Creature& beast);  // at its place
 void Heal(Role& role, int health);
 // Whom one of the common people fights from now on; 0 for nobody.
 void SetFoe(Role& common, std::int64_t foe);
+// What a beast gives besides, to each player who shares it.
+void OnKill(void (*act)(Session& session, Role& role, const G::NewMonsterPo& prey));

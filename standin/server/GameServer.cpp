@@ -43,9 +43,12 @@ std::string NameOf(int id) {
 std::int64_t Now() { return first + duration_cast<milliseconds>(steady_clock::now() - started).count(); }
 int NowInSeconds() { return static_cast<int>(Now() / 1000); }
 
-int GameDay() {
-  constexpr auto kBegins = 5h;
-  return static_cast<int>((milliseconds(Now()) - kBegins) / days(1));
+constexpr auto kDayBegins = 5h;
+
+int GameDay() { return static_cast<int>((milliseconds(Now()) - kDayBegins) / days(1)); }
+
+int SecondsToNextDay() {
+  return static_cast<int>((seconds(days(GameDay() + 1)) + kDayBegins).count() - NowInSeconds());
 }
 
 void StartClock(std::int64_t reached, bool afterNight) {

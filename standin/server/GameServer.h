@@ -12,6 +12,7 @@ struct Role;
 std::int64_t Now();
 int NowInSeconds();
 int GameDay();  // a new one begins at five in the morning
+int SecondsToNextDay();
 // For a world that goes on from `reached`. After a night it is noon on the next Saturday.
 void StartClock(std::int64_t reached, bool afterNight);
 

@@ -1,125 +1,236 @@
 #include "net/messages/Games.h"
 
-#include "features/games/ImperialExaminationProxy.h"
-#include "features/items/ResourcePointType.h"
+#include "config/Entries.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/ScenePo.h"
+#include "config/records/SystemParamPo.h"
+#include "config/records/WordCollectPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/games/ParkourProxy.h"
+#include "features/games/SsFeQdActivityProxy.h"
+#include "features/games/WordCollectProxy.h"
+#include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Activities.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Draws.h"
+#include "standin/server/Fights.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Quizzes.h"
+#include "standin/server/Scenes.h"
 #include "standin/server/Today.h"
 #include "util/Format.h"
+#include "util/Lists.h"
+#include "util/Text.h"
 
-// Draws, quizzes and small games.
+// The race, the collection of words and the wanted bandits.
 
 namespace {
 
-using engine::New;
+using G::ActivityId;
+using G::ErrorCode;
+using G::Find;
+using G::ParkourInfoVO;
+using G::ParkourVO;
 using G::ProtocolIn;
 using G::ProtocolOut;
 using G::Varint;
 using namespace msg;
 
-constexpr int kDay = 86'400;  // seconds
-constexpr Varint kZero{0};
+// The race from one of the city's people to the next
 
-S2CZhaocaijinbaoInfo Treasury(const Role&, const C2SGetZhaocaijinbaoInfo& asked) {
-  return {.id = asked.id,
-          .luckId = 1,
-          .endPlusTime = kDay,
-          .chargeValue = 30,
-          .shenfulist = {{1, 1}, {2, 1}, {3, 0}},
-          .record = {{"路人甲", 1, 1.5f}}};
-}
+struct Course {
+  int next = 0, began = 0, ended = 0;  // seconds; 0 for never
 
-S2CGetOpenServerAppraisal Appraisal(const Role&, const C2SGetOpenServerAppraisal& asked) {
-  constexpr int kHours = 70, kWish = 320, kDraws = 12;
-  return {kHours, false, New<GetOpenServerAppraisal>(asked.appraisalId, kWish, kDraws, std::vector{2, 1, 0, 0, 0})};
-}
-
-S2CMapRefreshLead Leads(const Role&, const C2SMapRefreshLead& asked) { return {asked.type, {{errand::kVillage}}}; }
-S2CMonsterRefreshLead Prey(const Role&, const C2SMonsterRefreshLead& asked) {
-  constexpr int kChief = 201003861;
-  return {asked.tempSceneId, asked.type, {{1, 1, kChief, 3000, 0, 3000}, {1, 2, kChief, 5000, 0, 2000}}};
-}
-
-// The imperial examination: each stage asks its questions once a day.
-
-struct Question {
-  const char* words;
-  std::array<const char*, 4> answers;
-  int right;  // from 1
+  void Fields(auto& f) { f("next", next, "began", began, "ended", ended); }
 };
 
-constexpr Question kQuestions[] = {
-    {"五岳之首是？", {"泰山", "华山", "衡山", "嵩山"}, 1},
-    {"“床前明月光”的下一句是？", {"低头思故乡", "疑是地上霜", "举头望明月", "千里共婵娟"}, 2},
-    {"文房四宝不包括？", {"笔", "墨", "琴", "砚"}, 3},
-    {"一炷香大约烧多久？", {"一天", "两个时辰", "一个时辰", "半个时辰"}, 4},
-    {"端午节吃什么？", {"粽子", "月饼", "汤圆", "腊八粥"}, 1},
-    {"围棋先行的是？", {"白棋", "黑棋", "猜先者", "年长者"}, 2},
-    {"十八般兵器中最长的是？", {"剑", "刀", "枪", "锏"}, 3},
-    {"子时之后是？", {"亥时", "寅时", "卯时", "丑时"}, 4},
-    {"茶圣是谁？", {"陆羽", "李白", "杜康", "张衡"}, 1},
-    {"二十四节气之首是？", {"冬至", "立春", "雨水", "清明"}, 2}};
+struct Races {
+  Today<std::map<int, Course>> courses;  // by kind
+  Today<int> running;                    // which
 
-struct Stage {
-  int asked = 0, right = 0;
-  std::int64_t begun = 0;
-
-  void Fields(auto& f) { f("asked", asked, "right", right, "begun", begun); }
+  void Fields(auto& f) { f("courses", courses, "running", running); }
 };
 
-struct Examinations {
-  Today<std::map<int, Stage>> stages;
+struct RaceRecords {
+  struct Best {
+    std::string name;
+    int seconds = 0;
 
-  void Fields(auto& f) { f("stages", stages); }
+    void Fields(auto& f) { f("name", name, "seconds", seconds); }
+  };
+  std::map<int, Best> byCourse;
+  Today<std::map<int, std::vector<int>>> times;
+
+  void Fields(auto& f) { f("byCourse", byCourse, "times", times); }
 };
 
-// Judges the answer, if there is one, and asks on.
-void Examine(Session& session, Role& role, G::ByteArray& command) {
-  constexpr int kMost = std::size(kQuestions), kNoAnswer = G::ExaminationVo::kNoAnswer;
-  constexpr int kExperience = 800, kCopper = 500;  // for each right answer
-  constexpr std::uint8_t kShown = 1;
-  using Points = G::ResourcePointType;
-  const int answer = command.ReadInt(), type = command.ReadInt();
-  Stage& stage = (*role.Of<Examinations>().stages)[type];
-  if (stage.begun == 0) stage.begun = Now() / 1000;
-  int solution = kNoAnswer;
-  if (answer != kNoAnswer && stage.asked < kMost) {
-    solution = kQuestions[stage.asked++].right;
-    if (answer == solution) {
-      ++stage.right;
-      Give(session, role, Points::EXPERIENCE, kExperience);
-      Give(session, role, Points::COPPER, kCopper);
-    }
+std::vector<int> Runners(int course) {
+  using Param = G::SystemParamType;
+  const bool normal = course == ParkourVO::kNormalRun;
+  return G::text::Ints(G::Param(normal ? Param::PARKOUR_NORMAL_NPC : Param::PARKOUR_MARSTER_NPC), '|');
+}
+
+void TellRaces(Session& session, Role& role, int rank = 0, const std::string& reward = {}) {
+  std::vector<G::ByteArray> courses;
+  for (const int kind : {ParkourVO::kNormalRun, ParkourVO::kMasterRun}) {
+    const Course& own = (*role.Of<Races>().courses)[kind];
+    const auto& best = Realm().Of<RaceRecords>().byCourse[kind];
+    const int status = own.began == 0 ? 0 : own.ended == 0 ? ParkourInfoVO::kRunning : ParkourInfoVO::kFinished;
+    courses.push_back(Bytes(Varint{kind}, Varint{own.began}, Varint{own.ended}, Varint{own.next}, Varint{status},
+                            best.name, Varint{best.seconds}));
   }
-  const Question& next = kQuestions[std::min(stage.asked, kMost - 1)];
-  const auto rewards = G::Format("{0}|{1},{2}|{3}", int{Points::EXPERIENCE}, stage.right * kExperience,
-                                 int{Points::COPPER}, stage.right * kCopper);
-  const auto progress =
-      Bytes(Varint{kMost}, Varint{stage.right}, Varint{stage.right * 10}, Varint{std::min(stage.asked + 1, kMost)},
-            kZero, kZero, stage.begun, Varint{static_cast<int>(Now() / 1000 - stage.begun)}, rewards);
-  const auto answers = std::vector<std::string>(next.answers.begin(), next.answers.end());
-  session.Answer(ProtocolOut::CMD_ANSWER_EXAM, progress, Varint{type}, next.words, answers, Varint{solution},
-                 static_cast<std::uint8_t>(stage.asked == kMost), kZero, kShown);
+  session.Answer(ProtocolOut::CMD_PARKOUR_INFO, static_cast<std::int16_t>(courses.size()), courses,
+                 Varint{*role.Of<Races>().running}, Varint{rank}, reward);
 }
 
-void SendAll(Session& session, Role& role) {
-  if (!role.veteran) return;
-  session.Answer(S2COpenServerAppraisal{{{1}}, kDay});
-  session.Answer(S2CRefreshLuckyChance{.plusTime = kDay, .luckyChanceId = 1});
-  session.Answer(S2CZhaocaijinbao{{1}});
-  session.Answer(S2CZhaocaijinbaoInfo{.id = 1, .luckId = 1, .endPlusTime = kDay});
-  session.Answer(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, kZero, kZero, kZero);
+// 0 when nothing is in the way. The master's course is for those who are quick on the normal one.
+int ObstacleToRace(Role& role, int kind) {
+  constexpr int kQuickParam = 307;
+  auto& courses = *role.Of<Races>().courses;
+  const Course& normal = courses[ParkourVO::kNormalRun];
+  if (kind != ParkourVO::kNormalRun && kind != ParkourVO::kMasterRun) return ErrorCode::ERR_CONDITION_FAIL;
+  if (!Runs(ActivityId::kParkour)) return ErrorCode::ERR_ACTIVITY_UN_OPEN;
+  if (courses[kind].ended != 0) return ErrorCode::ERR_PARKOUR_FINISHED;
+  if (kind == ParkourVO::kNormalRun) return 0;
+  if (normal.ended == 0) return ErrorCode::ERR_PARKOUR_NORMAL_UNFINISHED;
+  return normal.ended - normal.began > G::ParamInt(kQuickParam) ? ErrorCode::ERR_PARKOUR_NORMAL_TIME_FAIL : 0;
+}
+
+void StartRace(Session& session, Role& role, G::ByteArray& command) {
+  constexpr std::uint8_t kStarted = 1;
+  const int kind = command.ReadInt();
+  if (const int obstacle = ObstacleToRace(role, kind)) return session.Refuse(obstacle);
+  (*role.Of<Races>().courses)[kind] = {.began = NowInSeconds()};
+  *role.Of<Races>().running = kind;
+  TellRaces(session, role);
+  session.Answer(ProtocolOut::CMD_PARKOUR_START, kStarted);
+}
+
+void FinishRace(Session& session, Role& role, int kind, Course& course) {
+  constexpr int kExperience = 12'000, kCopper = 3'000;
+  course.ended = NowInSeconds();
+  const int took = course.ended - course.began;
+  RaceRecords& records = Realm().Of<RaceRecords>();
+  if (auto& best = records.byCourse[kind]; best.seconds == 0 || took < best.seconds) best = {role.name, took};
+  auto& times = (*records.times)[kind];
+  times.push_back(took);
+  const auto faster = std::ranges::count_if(times, [=](int other) { return other < took; });
+  const auto reward = G::Format("100001|{0},100002|{1}", kExperience * kind, kCopper * kind);
+  Give(session, role, reward);
+  TellRaces(session, role, static_cast<int>(faster) + 1, reward);
+  *role.Of<Races>().running = ParkourVO::kNoRun;
+  if (kind == ParkourVO::kNormalRun) CountActivity(session, role, ActivityId::kParkour);
+}
+
+void PassRunner(Session& session, Role& role, G::ByteArray& command) {
+  constexpr std::uint8_t kPassed = 1;
+  const int kind = command.ReadInt(), runner = command.ReadInt();
+  if (kind != *role.Of<Races>().running || kind == ParkourVO::kNoRun) return;  // he just talks
+  Course& course = (*role.Of<Races>().courses)[kind];
+  const auto runners = Runners(kind);
+  if (runners.at(course.next) != runner) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  session.Answer(ProtocolOut::CMD_PARKOUR_NEXT, kPassed);
+  if (++course.next == std::ssize(runners)) return FinishRace(session, role, kind, course);
+  TellRaces(session, role);
+}
+
+void AskRaces(Session& session, Role& role, G::ByteArray&) { TellRaces(session, role); }
+
+// The words that beasts leave while they are collected
+
+struct Words {
+  std::map<int, int> exchanged;  // by row
+
+  void Fields(auto& f) { f("exchanged", exchanged); }
+};
+
+std::vector<G::Row<G::WordCollectPo>> WordRows() {
+  const int day = WorldAge();
+  return G::Where(G::All<G::WordCollectPo>(),
+                  [=](const auto& row) { return row->openTime <= day && day <= row->closeTime; });
+}
+
+void TellWords(Session& session, Role& role) {
+  S2CWordCollectList list;
+  for (const auto& [row, times] : role.Of<Words>().exchanged) list.wordCollect.push_back({row, times});
+  session.Answer(list);
+}
+
+void ExchangeWords(Session& session, Role& role, const C2SWordCollectBuy& asked) {
+  const auto row = G::FirstWhere(WordRows(), [&](const auto& one) { return one->id == asked.wordCollectId; });
+  if (!row) return session.Refuse(ErrorCode::ERR_ACTIVITY_UN_OPEN);
+  int& times = role.Of<Words>().exchanged[row->id];
+  if (asked.num != 1 || (row->count > 0 && times >= row->count)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const auto words = G::WordCollectProxy::GetCostItemInfo(*row);
+  const auto has = [&](const G::Reward& word) { return Held(role, word.itemId) >= word.itemNum; };
+  if (!std::ranges::all_of(words, has)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!HasRoom(session, role)) return;
+  for (const auto& [word, count] : words) Pay(session, role, word, count);
+  Give(session, role, row->reward);
+  ++times;
+  TellWords(session, role);
+}
+
+// The wanted, who stand where all can meet them
+
+int KindOfLead(const G::NewMonsterPo& row) {
+  using Leads = G::SsFeQdActivityProxy;
+  if (row.gameSystemId == ActivityId::kFaE) return Leads::GetTypeByIndex(Leads::Page::SsFe);
+  return row.gameSystemId == ActivityId::kDaoBaoQiangDao ? Leads::GetTypeByIndex(Leads::Page::Qd) : Leads::kNone;
+}
+
+S2CMapRefreshLead TellMaps(const Role&, const C2SMapRefreshLead& asked) {
+  std::set<int> maps;
+  for (const auto row : G::All<G::NewMonsterPo>()) {
+    if (KindOfLead(*row) == asked.type) maps.insert(row->sceneId);
+  }
+  S2CMapRefreshLead leads{asked.type};
+  for (const int map : maps) leads.mapCatalog.push_back({map});
+  return leads;
+}
+
+S2CMonsterRefreshLead TellWanted(const Role&, const C2SMonsterRefreshLead& asked) {
+  S2CMonsterRefreshLead leads{asked.tempSceneId, asked.type};
+  const auto ground = CommonGround(asked.tempSceneId);
+  for (const Creature& one : ground->creatures) {
+    if (one.health == 0 || KindOfLead(*Find<G::NewMonsterPo>(one.row)) != asked.type) continue;
+    leads.monsterCatalog.push_back({ground->uid, one.id, one.row, Hundredth(one.place.x).value,
+                                    Hundredth(one.place.y).value, Hundredth(one.place.z).value});
+  }
+  return leads;
+}
+
+S2CMapIsJoin LetIn(const Role& role, const C2SMapIsJoin& asked) {
+  const auto scene = Find<G::ScenePo>(asked.tempSceneId);
+  return {asked.mapId, scene && role.level >= scene->mapLv};
+}
+
+// Whoever punishes the wicked helps their victims.
+void CountWanted(Session& session, Role& role, const G::NewMonsterPo& prey) {
+  if (KindOfLead(prey) == G::SsFeQdActivityProxy::kNone) return;
+  CountActivity(session, role, prey.gameSystemId);
+  if (prey.gameSystemId == ActivityId::kFaE) CountActivity(session, role, ActivityId::kShangShan);
 }
 
 }  // namespace
 
 void ServeGames(GameServer& server) {
-  server.OnRole(Appraisal);
-  server.OnRole(Leads);
-  server.OnRole(Prey);
-  server.OnRole(Treasury);
-  server.OnRole({{ProtocolIn::CMD_ANSWER_MSG_EXAM, Examine}});
-  server.Hear({ProtocolIn::CMD_ANSWER_REQLASTREWARD});
-  server.OnEntry(SendAll);
+  ServeDraws(server);
+  ServeQuizzes(server);
+  server.OnRole(ExchangeWords);
+  server.OnRole(LetIn);
+  server.OnRole(TellMaps);
+  server.OnRole(TellWanted);
+  OnKill(CountWanted);
+  server.OnRole({{ProtocolIn::CMD_PARKOUR_INFO, AskRaces},
+                 {ProtocolIn::CMD_PARKOUR_NEXT, PassRunner},
+                 {ProtocolIn::CMD_PARKOUR_START, StartRace}});
+  server.OnEntry([](Session& session, Role& role) {
+    if (Runs(ActivityId::kParkour)) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{ActivityId::kParkour});
+    TellRaces(session, role);
+  });
+  server.OnEntry(TellWords);
+  server.OnPromotion([](Role& role) { Pack(role, {{108601, 4}, {108602, 5}, {108603, 3}, {108604, 6}}); });
 }

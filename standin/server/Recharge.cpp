@@ -276,11 +276,6 @@ struct Bought {
   void Fields(auto& f) { f("gifts", gifts, "goods", goods); }
 };
 
-int SecondsToNextDay() {
-  constexpr int kHour = 3'600, kDayBegins = 5 * kHour;
-  return kDay - (NowInSeconds() + 8 * kHour - kDayBegins) % kDay;
-}
-
 void SendLimitGifts(Session& session, const Role& role) {
   S2CLimitGiftList list{.plusTime = SecondsToNextDay()};
   for (const auto row : All<G::LimitGiftPo>()) {

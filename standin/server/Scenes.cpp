@@ -137,17 +137,6 @@ void Vanish(Role& role) {
   }
 }
 
-std::shared_ptr<Ground> CommonGround(int scene) {
-  auto& known = openGrounds[scene];
-  auto ground = known.lock();
-  if (!ground) {
-    ground = OpenGround(scene);
-    ground->uid = scene;
-    known = ground;
-  }
-  return ground;
-}
-
 void SendScene(Session& session, Role& role) {
   constexpr Varint kLine{1};
   session.Answer(ProtocolOut::CMD_MAP_TELEPORT, Varint{role.scene}, Hundredths(role.place), kLine);
@@ -219,7 +208,7 @@ void Shift(Session&, Role& role, ByteArray& command) {
   MoveTo(role, ReadPlace(command));
 }
 
-// After a teammate, wherever that one is.
+// After a teammate, wherever that one is, or to a common scene.
 void Follow(Session& session, Role& role, ByteArray& command) {
   const int uid = command.ReadInt();
   for (const Role* mate : TeamOf(role)) {
@@ -227,6 +216,7 @@ void Follow(Session& session, Role& role, ByteArray& command) {
     if (IsAside(*mate)) return GoAside(session, role, mate->scene, mate->place, mate->ground);
     return GoTo(session, role, mate->scene, mate->place);
   }
+  if (openGrounds.contains(uid)) return GoTo(session, role, uid, Arrival(uid));
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
 }
 
@@ -369,6 +359,17 @@ void GoBack(Session& session, Role& role) {
 }
 
 bool IsAside(const Role& role) { return role.Of<WayBack>().scene != 0; }
+
+std::shared_ptr<Ground> CommonGround(int scene) {
+  auto& known = openGrounds[scene];
+  auto ground = known.lock();
+  if (!ground) {
+    ground = OpenGround(scene);
+    ground->uid = scene;
+    known = ground;
+  }
+  return ground;
+}
 
 // Plants of a scene are the client's own.
 std::shared_ptr<Ground> OpenGround(int scene) {

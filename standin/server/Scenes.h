@@ -51,6 +51,7 @@ void ResumeGame(Session& session);
 void GoTo(Session& session, Role& role, int scene, engine::Vector3 place);
 // Within its scene, at once.
 void MoveTo(Role& role, engine::Vector3 place);
+std::shared_ptr<Ground> CommonGround(int scene);
 // A scene for those alone who are led there. They come back to where they were before.
 std::shared_ptr<Ground> OpenGround(int scene);
 void GoAside(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);

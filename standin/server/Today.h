@@ -2,9 +2,12 @@
 
 #include "standin/server/GameServer.h"
 
-inline int GameWeek() {  // from Monday on
-  constexpr int kFirstMonday = 4;
-  return (GameDay() - kFirstMonday) / 7;
+constexpr int kFirstMonday = 4;
+
+inline int GameWeek() { return (GameDay() - kFirstMonday) / 7; }  // from Monday on
+inline int SecondsToNextWeek() {
+  constexpr int kDaySeconds = 86'400;
+  return SecondsToNextDay() + (6 - (GameDay() - kFirstMonday) % 7) * kDaySeconds;
 }
 
 // A value that begins anew each day or week: `Today<int> draws;`, then `++*draws`.

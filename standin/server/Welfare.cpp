@@ -307,7 +307,6 @@ void SendAll(Session& session, Role& role) {
   SendFirstDays(session, role);
   SendOnline(session, role);
   SendMissed(session, role);
-  if (role.veteran) session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{1});
 }
 
 }  // namespace

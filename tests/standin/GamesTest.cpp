@@ -1,0 +1,59 @@
+#include "config/records/NewMonsterPo.h"
+#include "features/games/AppraisalProxy.h"
+#include "features/games/ImperialExaminationProxy.h"
+#include "features/games/LuckDrawProxy.h"
+#include "features/games/ParkourProxy.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "framework/Facade.h"
+#include "tests/standin/WholeRoad.h"
+
+namespace G::roadtest {
+
+TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
+  constexpr int kToken = 107902;
+  const auto held = [](int item) { return ItemProxy::Instance()->GetParcelItemNumByID(item); };
+  auto& treasury = LuckDrawProxy::Instance();
+  auto& appraisal = AppraisalProxy::Instance();
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  ASSERT_TRUE(player.Await([&] { return bool(treasury.ZhaocaijinbaoInfo()); }));
+
+  const int jade = held(ResourcePointType::SILVERINGOT);
+  LuckDrawProxy::SendDoZhaocaijinbao(treasury.ZhaocaijinbaoInfo()->luckId);
+  EXPECT_TRUE(player.Await([&] { return held(ResourcePointType::SILVERINGOT) > jade; })) << "more than the stake";
+  EXPECT_EQ(treasury.ZhaocaijinbaoInfo()->luckId, 2);
+  standIn.Order("pay");
+  EXPECT_TRUE(player.Await([&] { return treasury.ZhaocaijinbaoInfo()->chargeValue > 0; }));
+
+  // Whoever leaves before the prizes are shown finds them at the next entry.
+  AppraisalProxy::SendGetOpenServerAppraisal(appraisal.openAppraisalIds.at(0));
+  ASSERT_TRUE(player.Await([&] { return appraisal.appraisalInfo.appraisalId == 1; }));
+  const int tokens = held(kToken);
+  appraisal.SendDoAppraisalReady(10);
+  ASSERT_TRUE(player.Await([&] { return appraisal.rewardList.size() == 10; }));
+  EXPECT_EQ(held(kToken), tokens - 9);
+  const int prize = appraisal.rewardList.front().key, before = held(prize);
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  EXPECT_TRUE(player.Await([&] { return held(prize) > before; }));
+
+  auto& exams = *ImperialExaminationProxy::Instance();
+  ImperialExaminationProxy::chooseQuestionType(EXAM_CONSTANT::EXAM_RETRIAL);
+  ASSERT_TRUE(player.Await([&] { return exams.retrialData.length > 0; }));
+  while (!exams.retrialData.isEnd) {
+    const int number = exams.retrialData.nowIndex;
+    exams.answerQuestion(1, EXAM_CONSTANT::EXAM_RETRIAL);
+    ASSERT_TRUE(player.Await([&] { return exams.retrialData.nowIndex > number; }));
+  }
+
+  const auto& races = *Facade::Proxy<ParkourProxy>();
+  ParkourProxy::RequestParkourStart(ParkourVO::kNormalRun);
+  ASSERT_TRUE(player.Await([&] { return races.parkourVO->type == ParkourVO::kNormalRun; }));
+  while (const auto next = races.GetParkourNpcInfo()) {
+    races.RequestParkourNext(next->id);
+    ASSERT_TRUE(player.Await([&] { return races.GetParkourNpcInfo() != next; }));
+  }
+  EXPECT_FALSE(races.parkourVO->reward.empty());
+}
+
+}  // namespace G::roadtest
