@@ -12,7 +12,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
-#include "util/RunDown.h"
+#include "util/TimerMgr.h"
 
 namespace G {
 
@@ -141,7 +141,12 @@ void AppraisalProxy::StartFreeTime(int seconds, int lastHiddenHour) {
   const int hour = (GameApp::getDateTime() + std::int64_t{seconds} * 1000).Hour();
   showFreeTime = hour < kFirstHiddenHour || hour > lastHiddenHour;
   freeTime = std::max(seconds, 0);
-  if (freeTime > 0) RunDown("AppraisalFreeTimerData", freeTime);
+  const auto tick = [this](int left) {
+    freeTime = std::min(freeTime, left);
+    return true;
+  };
+  const auto end = [] { RedPointMgr::UpdatePoint(RedPointType::APPRAISAL); };
+  if (freeTime > 0) CountDown("AppraisalFreeTimerData", freeTime, tick, end);
 }
 
 void AppraisalProxy::Announce(std::string_view change) {

@@ -39,7 +39,7 @@ class ImperialExaminationProxy : public ModelProxy {
  public:
   static Ref<ImperialExaminationProxy> Instance();
   ImperialExaminationProxy() : ModelProxy("ImperialExaminationProxy") {}
-  void Reset() override { data.nowIndex = data.exp = data.lastExp = 0; }
+  void Reset() override { data = retrialData = finalData = {}; }
 
   ExaminationVo data, retrialData, finalData;
   int SEND_TYPE = EXAM_CONSTANT::EXAM_FIRST;  // the stage opened last

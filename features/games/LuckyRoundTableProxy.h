@@ -21,7 +21,6 @@ class LuckyRoundTableProxy : public ModelProxy {
   static int calSlotByRate(int rate);
 
   void requestDraw() const;
-  static void requestDrawInfo() {}  // the server tells unasked
   void responseDraw(int slot);
   void responseDrawInfo(int time, int slot);
   void responseExchangeInfo(int exchange) { exchangeNum = exchange; }

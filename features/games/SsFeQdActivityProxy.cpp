@@ -1,9 +1,6 @@
 #include "features/games/SsFeQdActivityProxy.h"
 
-#include "config/helpers/StringUtil.h"
-#include "config/records/GameSystemPo.h"
 #include "config/records/ScenePo.h"
-#include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/games/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
@@ -33,15 +30,6 @@ void SsFeQdActivityProxy::PartReset() {
 bool SsFeQdActivityProxy::IsShowToggleItem(Page page) {
   if (page == Page::SsFe) return IsOpenSs() || IsOpenFe();
   return page == Page::Qd && IsOpenQd();
-}
-
-bool SsFeQdActivityProxy::IsSsOrFeBySceneId(int sceneId) {
-  constexpr int kSceneGroupsParam = 638;
-  const auto groups = StringUtil::SplitToList1(Param(kSceneGroupsParam));
-  const auto isIn = [&](std::size_t group) {
-    return group < groups.size() && std::ranges::count(groups.at(group), std::to_string(sceneId)) > 0;
-  };
-  return !isIn(0) && isIn(1);
 }
 
 int SsFeQdActivityProxy::GetTypeByIndex(Page page) {
@@ -97,11 +85,6 @@ void SsFeQdActivityProxy::Frame() {
 }
 
 bool SsFeQdActivityProxy::IsOpen(int activity) { return YULActivityProxy::IsActivityOpen(activity, false); }
-
-int SsFeQdActivityProxy::RunsLeft(int activity) {
-  const auto today = YULActivityProxy::Instance()->getActivityVO(activity);
-  return today ? today->gameSystemPo->recommendTimes - today->num : 0;
-}
 
 int* SsFeQdActivityProxy::LastSceneOfPage() {
   if (CurrentPage() == Page::SsFe) return &historySceneIdSSFE;

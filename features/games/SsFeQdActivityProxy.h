@@ -36,10 +36,6 @@ class SsFeQdActivityProxy : public GameProxy, public IDataModel {
   static bool IsOpenSs() { return IsOpen(ActivityId::kShangShan); }
   static bool IsOpenFe() { return IsOpen(ActivityId::kFaE); }
   static bool IsOpenQd() { return IsOpen(ActivityId::kDaoBaoQiangDao); }
-  static int GetCurActivityNumSs() { return RunsLeft(ActivityId::kShangShan); }
-  static int GetCurActivityNumFe() { return RunsLeft(ActivityId::kFaE); }
-  static int GetCurActivityNumDbqd() { return RunsLeft(ActivityId::kDaoBaoQiangDao); }
-  static bool IsSsOrFeBySceneId(int sceneId);
   static int GetTypeByIndex(Page page);
 
   Page CurrentPage() const { return static_cast<Page>(curSelectedIndex); }
@@ -62,7 +58,6 @@ class SsFeQdActivityProxy : public GameProxy, public IDataModel {
   enum class LookingForMonsterState { None, WaitingForCheck, GoingMonsterPoint };
 
   static bool IsOpen(int activity);
-  static int RunsLeft(int activity);
   int* LastSceneOfPage();  // null without a page
 
   void RecvS2CMapRefreshLead(const msg::S2CMapRefreshLead& leads);

@@ -94,6 +94,7 @@ void MiniActivityMediator::Open() {
 void MiniActivityMediator::bindEvent() {
   const auto dialog = view->panelInspire;
   Click(view->btnExam, Sends(NotificationConstant::IMPERAIL_EXAM_MOVE_TO_NPC));
+  if (view->btnParkour) Click(view->btnParkour, Sends(NotificationConstant::PARKOUR_MOVE_TO_NPC));
   ClickEnabled(view->btnInspire, [dialog] { dialog->SetActive(true); });
   Click(view->btnCloseInspire, [dialog] { dialog->SetActive(false); });
   Click(view->btnCancelInspire, [dialog] { dialog->SetActive(false); });

@@ -89,7 +89,7 @@ static constexpr IconWords kIconWords[] = {
     {"🌀", "wind storm teleport transmit 风 气"},
     {"⚡", "thunder strike 雷 电"},
     {"💧", "water drop 水 露"},
-    {"🌊", "river wave 河 江 海 浪 潮"},
+    {"🌊", "river wave 河 海 浪 潮"},
     {"🌧", "rain 雨"},
     {"☁", "cloud 云"},
     {"🌫", "mist fog 雾"},
@@ -151,7 +151,7 @@ static constexpr IconWords kIconWords[] = {
     {"👺", "bandit monster 贼 匪 寇 盗 徒 魔"},
     {"👴", "elder 伯 翁 老 长 叟"},
     {"👩", "woman 娘 姑 女 婆 姐"},
-    {"👨", "man clan role head portrait career school companion 侠 客 人 弟子 公子 掌柜"},
+    {"👨", "man clan role head portrait career school companion 游侠 客 人 弟子 公子 掌柜"},
     // The clans.
     {"❄", "xueshan lingxiao"},
     {"🎯", "tangmen aim 千机"},

@@ -54,6 +54,8 @@ void AppraisalMediator::HideView() {
 }
 
 void AppraisalMediator::BindEvent() {
+  view->onRewardPressed = [](int reward) { AppraisalProxy::Instance().SendGetReward(reward); };
+  view->onDrawShown = [](int prizes) { AppraisalProxy::Instance().SendDoAppraisal(prizes); };
   Click(view->btnOneAppraisal, [this] { OnAppraisalClick(Draws::One); });
   Click(view->btnFreeAppraisal, [this] { OnAppraisalClick(Draws::One); });
   Click(view->btnAutoAppraisal, [this] { OnAppraisalClick(Draws::Many); });

@@ -119,7 +119,7 @@ void AppraisalView::SetAccumulate(const AppraisalVO& vo) const {
     const auto& [item, count, draws, state] = entries.at(i);
     const auto& reward = rewards.at(i);
     reward->itemCell->UpdateItemCell2(item, count);
-    reward->itemCell->onClickAction = [i](const Any&) { AppraisalProxy::Instance().SendGetReward(i); };
+    reward->itemCell->onClickAction = [this, i](const Any&) { onRewardPressed(i); };
     reward->text->SetText(state == AppraisalVO::kTaken ? "已领取" : Format("{0}次", draws));
     ShowPart(reward->redPoint, state == AppraisalVO::kReady);
   }
@@ -143,8 +143,6 @@ void AppraisalView::SetDrawLabels(const AppraisalVO& vo) const {
   texAutoAppraisal->SetText("鉴宝十次");
   for (const auto& icon : {imgOneAppraisal, imgAutoAppraisal}) ItemIcon(icon, vo.Token().itemId);
 }
-
-void AppraisalView::SetLeftTime(int seconds) const { texPlusTime->SetText(ShowTimeUtil::convertSecToStr(seconds)); }
 
 void AppraisalView::SetFreeTimes() {
   const int left = ShowFreeTime();
@@ -205,7 +203,7 @@ Routine AppraisalView::SelectPrize() {
     if (!reached) co_await Seconds(tempTimer);
   }
   // A second run of a draw may see it granted on the way.
-  if (model.rewardReadyList == won) model.SendDoAppraisal(static_cast<int>(won.size()));
+  if (model.rewardReadyList == won) onDrawShown(static_cast<int>(won.size()));
 }
 
 // After the first lap the slots that were won stay lit.

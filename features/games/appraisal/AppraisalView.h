@@ -52,6 +52,8 @@ class AppraisalView : public BaseUIView {
   Ref<Text> texContinueNum, texSweepOrder;
 
   float tempTimer = 0.02f;  // seconds from slot to slot
+  std::function<void(int reward)> onRewardPressed;
+  std::function<void(int prizes)> onDrawShown;
 
   void Init() const;
   void SetData(const AppraisalVO& vo);
@@ -62,7 +64,6 @@ class AppraisalView : public BaseUIView {
   void SetSlider(const AppraisalVO& vo) const;
   void SetOrder(const AppraisalVO& vo) const;
   void SetDrawLabels(const AppraisalVO& vo) const;
-  void SetLeftTime(int seconds) const;
   void SetFreeTimes();
   void ShowSweepPanel() const;
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/DataModelManager.h"
 #include "ui/Window.h"
 
 namespace G {

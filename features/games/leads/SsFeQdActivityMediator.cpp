@@ -91,7 +91,9 @@ void SsFeQdActivityMediator::UpdateMap() {
            });
   InitToggleItems();
   view->ToggleGroupMap->SetAllOff();
-  if (chosen) chosen->SetOn(true);
+  if (chosen) return chosen->SetOn(true);
+  Leads().curSelectedSceneId = SsFeQdActivityProxy::kNone;
+  UpdateBoss();
 }
 
 void SsFeQdActivityMediator::UpdateBoss() {

@@ -1,23 +1,20 @@
 #include "features/games/leads/SsFeQdActivityView.h"
 
+#include "config/helpers/ColorUtil.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/games/SsFeQdActivityProxy.h"
 #include "features/games/leads/SsFeQdActivityMediator.h"
+#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 
 namespace G {
 
 void SsFeQdActivityItemMapView::Fields(Binder& b) {
-  LoopItem::Fields(b);
   b.Part(EImgMap, "EImgMap");
   b.Part(TxtName, "TxtName");
   b.Part(ToggleSelf, "");
-}
-
-void SsFeQdActivityItemMapView::ScrollCellContent(const List<Any>& args) {
-  Show(SsFeQdActivityProxy::Instance().GetCurActivityItem().DicScene.At(args.at(1).As<int>()));
 }
 
 void SsFeQdActivityItemMapView::Show(const Ptr<SsFeQdActivitySceneItem>& scene) {
@@ -53,6 +50,8 @@ void SsFeQdActivityItemBossView::ScrollCellContent(const List<Any>& args) {
   TxtType->SetText(monster.Name);
   GobjSuggest->SetActive(monster.MonsterFunction == kLeadsIntoDungeon);
   TxtSuggest->SetText(std::to_string(monster.RecommendFightValue));
+  TxtSuggest->SetColor(
+      ColorUtil::StringToColor(MyRole().totalPower < monster.RecommendFightValue ? "a3342c" : "3a302a"));
 }
 
 void SsFeQdActivityView::Fields(Binder& b) {

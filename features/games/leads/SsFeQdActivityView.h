@@ -9,7 +9,7 @@ namespace G {
 class ExtendImage;
 
 // A map with leads. Switched on, it is the chosen one.
-class SsFeQdActivityItemMapView : public LoopItem {
+class SsFeQdActivityItemMapView : public Component {
  public:
   Ref<ExtendImage> EImgMap;
   Ref<Text> TxtName;
@@ -17,7 +17,6 @@ class SsFeQdActivityItemMapView : public LoopItem {
   Ptr<SsFeQdActivitySceneItem> curSceneItem;
 
   void Fields(Binder& b) override;
-  void ScrollCellContent(const List<Any>& args) override;  // the row is a scene's id
   void Show(const Ptr<SsFeQdActivitySceneItem>& scene);
 
  protected:

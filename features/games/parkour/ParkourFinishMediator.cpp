@@ -1,10 +1,13 @@
 #include "features/games/parkour/ParkourFinishMediator.h"
 
 #include "config/helpers/ShowTimeUtil.h"
+#include "config/records/NewMonsterPo.h"
 #include "features/games/GameNotes.h"
 #include "features/games/ParkourProxy.h"
 #include "features/items/widgets/RewardCells.h"
+#include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 
 namespace G {
 
@@ -19,6 +22,13 @@ void ParkourFinishView::Fields(Binder& b) {
 
 ParkourFinishMediator::ParkourFinishMediator() : WindowMediator("ParkourFinishMediator") {
   On(NotificationConstant::PARKOUR_FINISH_VIEW_OPEN, &ParkourFinishMediator::Show);
+  On(NotificationConstant::PARKOUR_MOVE_TO_NPC, &ParkourFinishMediator::MoveOn);
+}
+
+// Whoever flies by himself is faster.
+void ParkourFinishMediator::MoveOn() {
+  const auto next = Facade::Proxy<ParkourProxy>()->GetParkourNpcInfo();
+  if (next) SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(next->id, 0));
 }
 
 void ParkourFinishMediator::Show() {

@@ -14,13 +14,14 @@ struct ParkourFinishView : BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// The end of a parkour: how long the run took, its rank and its reward.
+// The walk to the next NPC of a parkour, and its end: how long the run took, its rank and its reward.
 class ParkourFinishMediator : public WindowMediator<ParkourFinishView> {
  public:
   ParkourFinishMediator();
 
  private:
   void Show();
+  void MoveOn();
   static void Fill(const ParkourFinishView& page);
 };
 

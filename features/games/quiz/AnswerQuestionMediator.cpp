@@ -58,13 +58,6 @@ void AnswerQuestionView::showRightAnwer(const std::string& rightAnswer) const {
   Sequence().Append(Tween::Scale(tick, {1.2f, 1.2f, 1.2f}, 0.5f)).Append(Tween::Scale(tick, {1, 1, 1}, 0.5f));
 }
 
-void AnswerQuestionView::setButton(bool enabled) const {
-  for (const auto& button : btnAnswers) {
-    button->SetEnabled(enabled);
-    PointerClickListener::Get(RefTo(&button->Node()))->SetEnabled(enabled);
-  }
-}
-
 std::string AnswerQuestionView::AnswerOn(int button) const { return texts_.at(button)->GetText(); }
 
 Routine AnswerQuestionView::corClose(int leftTime) {
@@ -95,12 +88,14 @@ void AnswerQuestionMediator::Ask(const Ptr<QuizQuestion>& question) {
   GameCDMgr::Instance()
       .startCDTimer(GameCDMgr::answerQuestionCD, static_cast<float>(left))
       ->addTimeEndListener(this, [question](GameCD&) { GameNoticeProxy::Instance()->Forget(question); });
+  shown_ = question;
   view->showUI(*question, left);
 }
 
 void AnswerQuestionMediator::answerQuestion(int button) {
   const auto question = GameNoticeProxy::Instance()->answerQuestionData;
   if (!question) return TooLate();
+  if (question != shown_) return Ask(question);  // a newer one has come meanwhile
   GameNoticeProxy::Instance()->answerQuest(view->AnswerOn(button));
   view->showAnswer(button, question->answers.front());
   unBindEvent();

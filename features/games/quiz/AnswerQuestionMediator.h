@@ -20,7 +20,6 @@ class AnswerQuestionView : public BaseUIView {
   void showAnswer(const QuizQuestion::Answers& answers) const;  // in a random order
   void showAnswer(int chosen, const std::string& rightAnswer);
   void showRightAnwer(const std::string& rightAnswer) const;
-  void setButton(bool enabled) const;
   std::string AnswerOn(int button) const;
 
  private:
@@ -43,6 +42,8 @@ class AnswerQuestionMediator : public WindowMediator<AnswerQuestionView> {
   void unBindEvent();
   void TooLate();
   void hideView() { view.Close(true, true); }
+
+  Ptr<QuizQuestion> shown_;
 };
 
 }  // namespace G

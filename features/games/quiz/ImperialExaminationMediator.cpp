@@ -6,6 +6,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "features/games/GameNotes.h"
 #include "features/games/OwnNotes.h"
+#include "net/ErrorCode.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "world/combat/GameCDMgr.h"
@@ -114,6 +115,7 @@ ImperialExaminationMediator::ImperialExaminationMediator() : WindowMediator("Imp
   On(N::IMPERAIL_EXAMINATION_UPDATE, &ImperialExaminationMediator::showRight, When::Live);
   On(N::IMPERAIL_EXAM_MOVE_TO_NPC, &ImperialExaminationMediator::MoveToPlace);
   On(N::IMPERAIL_EXAMINATION_CLOSE, &ImperialExaminationMediator::onCloseClick);
+  ErrorCode::NoAnswer().Add({RefTo(this), [this] { canClick = true; }});
 }
 
 void ImperialExaminationMediator::Open() {
@@ -142,6 +144,7 @@ void ImperialExaminationMediator::BindData() {
   ShowCounts();
   view->showProgress(stage.nowIndex, stage.length);
   view->showQuestion(stage);
+  view->showExpAndGold(stage.exp, stage.gold, stage.lastExp);
   view->showKind(Localized(At1(kLaterTitles, exams->SEND_TYPE, kFirstTitle)));
   if (stage.isEnd) view->showEnd(stage);
 }

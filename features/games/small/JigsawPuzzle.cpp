@@ -35,11 +35,6 @@ void JigsawPuzzleFrag::ResetValue() {
   JigsawPuzzle::StopEffect(m_particle);
 }
 
-bool JigsawPuzzleFrag::CheckIfCollision() const {
-  const Vector2 reach = (m_target->Rect()->SizeDelta() + Node().Rect()->SizeDelta()) / 2;
-  return DistanceToPlace() <= (reach.x + reach.y) / 2;
-}
-
 bool JigsawPuzzleFrag::PointerEvent(PointerKind kind, PointerData& data) {
   if (kind != PointerKind::Drag && kind != PointerKind::EndDrag) return false;
   if (!m_done) kind == PointerKind::Drag ? OnDrag(data.position) : OnEndDrag();

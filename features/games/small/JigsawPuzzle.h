@@ -11,7 +11,6 @@ class JigsawPuzzleFrag : public Component {
   std::function<void()> m_actDone;
 
   void ResetValue();
-  bool CheckIfCollision() const;
 
  protected:
   void Fields(Binder& b) override;

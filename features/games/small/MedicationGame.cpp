@@ -1,12 +1,8 @@
 #include "features/games/small/MedicationGame.h"
 
-#include "config/StaticGroup.h"
-#include "config/records/NewItemPo.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Binder.h"
 #include "engine/space/Camera.h"
-#include "features/items/PropTip.h"
-#include "features/items/widgets/ItemCell.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "world/combat/GameCDMgr.h"
@@ -21,11 +17,6 @@ void MedicationGameItem::Fields(Binder& b) {
 void MedicationGameItem::Started() {
   initPos = Node().Transform().LocalPosition();
   reset();
-}
-
-void MedicationGameItem::setIcon(int itemId) const {
-  const auto item = Find<NewItemPo>(itemId);
-  ShowSprite(img, item->atlas.Text(), item->icon.Text());
 }
 
 void MedicationGameItem::playDisApearAnim() {
@@ -84,7 +75,6 @@ void MedicationGame::Fields(Binder& b) {
   b.PartIfAny(effectFinger, "Start/EffectTip");
   b.Part(endPanel, "End");
   b.Part(btnMask, "End/BtnMask");
-  b.Part(itemCellView, "End/ItemCell");
   b.Part(successTip, "End/success");
   b.Part(effectYellowParent, "End/EffectYellow");
 }
@@ -108,11 +98,6 @@ void MedicationGame::Frame() {
     item->state = MedicationGameItem::State::Taken;
     item->playDisApearAnim();
   }
-}
-
-void MedicationGame::showIcon(int itemId) const {
-  itemCellView->UpdateItemCell2(itemId, 1);
-  itemCellView->onClickAction = [itemId](const Any&) { PropTip::Show(Find<NewItemPo>(itemId)); };
 }
 
 bool MedicationGame::checkItemCollidePool(const MedicationGameItem& item) const {

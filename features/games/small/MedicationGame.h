@@ -4,8 +4,6 @@
 
 namespace G {
 
-class ItemCell;
-
 // An ingredient. It sticks to the finger and jumps back when let go, unless the pool has taken it.
 class MedicationGameItem : public Component {
  public:
@@ -14,7 +12,6 @@ class MedicationGameItem : public Component {
   std::function<void()> onAnimFinish, onPointerDown;
   State state = State::Free;
 
-  void setIcon(int itemId) const;
   void playDisApearAnim();
 
  protected:
@@ -41,10 +38,7 @@ class MedicationGame : public SmallGameUnit {
   Ref<SceneNode> pool, poolTop, poolHandle, poolBottom, poolMedicationHalf, poolMedicationFull;
   Ref<SceneNode> fingerTip, effectFinger, effectGreenParent, effectYellowParent;
   Ref<Button> btnClose, btnMask;
-  Ref<ItemCell> itemCellView;
   Ref<Image> successTip;
-
-  void showIcon(int itemId) const;
 
  protected:
   void Fields(Binder& b) override;

@@ -4,6 +4,8 @@
 #include "features/games/appraisal/AppraisalView.h"
 #include "features/games/appraisal/goLuckyDraw.h"
 #include "features/items/ItemNotes.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/ErrorCode.h"
 #include "tests/features/games/DrawsTest.h"
 
@@ -40,6 +42,7 @@ class Appraisal : public DrawsTest {
 };
 
 TEST_F(Appraisal, ShowsPrizesProgressAndTheWaitForAFreeDraw) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_KAIFU_BAO);
   GivePoint(kJade, 77);
   Open(90061, State(40));
   EXPECT_EQ(ItemsIn(page->Find("Panel/Prizes")),  // row by row
@@ -53,8 +56,9 @@ TEST_F(Appraisal, ShowsPrizesProgressAndTheWaitForAFreeDraw) {
     Receive(msg::S2CDoAppraisal{State(draws), 2});
     EXPECT_FLOAT_EQ(page->slider->Value(), bar) << draws;
   }
-  EXPECT_FALSE(page->btnFreeAppraisal->IsLive());
-  Run(2.5f);
+  EXPECT_FALSE(page->btnFreeAppraisal->IsLive() || Lit(RedPointType::APPRAISAL));
+  Run(3);
+  EXPECT_TRUE(Lit(RedPointType::APPRAISAL));
   EXPECT_TRUE(page->btnFreeAppraisal->IsLive());
   EXPECT_EQ(Seen(page->texFreeTimer), "-");
 

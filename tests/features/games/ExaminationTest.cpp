@@ -2,6 +2,7 @@
 #include "features/activities/ActivityNotes.h"
 #include "features/games/GameNotes.h"
 #include "features/games/quiz/ImperialExaminationMediator.h"
+#include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -56,6 +57,9 @@ TEST_F(Examination, TheFirstStageGoesFromQuestionToQuestionToItsEnd) {
   Press(paper->btnAnswers.at(0));
   EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, 2, kFirst));
   EXPECT_FALSE(SentCommand(G::ProtocolIn::CMD_ANSWER_MSG_EXAM)) << "locked until it is judged";
+  G::ErrorCode::NoAnswer().Raise();
+  Press(paper->btnAnswers.at(1));
+  EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, 2, kFirst)) << "the line was lost";
   Report({.index = 5, .judged = 3});
   EXPECT_EQ(Marks(), "-WR-");
   EXPECT_EQ(paper->Question->GetText(), "Q4");
@@ -117,6 +121,14 @@ TEST_F(Examination, TheRetrialLeadsFromNpcToNpc) {
   G::NoteSender::SendNotification(G::NotificationConstant::IMPERAIL_EXAM_MOVE_TO_NPC);
   EXPECT_EQ(G::SceneController::autoFindVo->monsterId, kGuard);
   EXPECT_EQ(G::SceneController::autoFindVo->taskId, -2);
+}
+
+TEST_F(Examination, ANewRoleHasItAllBeforeIt) {
+  for (const int stage : {kFirst, kRetrial, kFinal}) Report({.stage = stage, .over = true, .notify = false});
+  EXPECT_TRUE(Exams().checkActivityFinalFinished());
+  LogOut();
+  EXPECT_TRUE(Exams().checkActivityRetrialAccepted());
+  EXPECT_FALSE(Exams().data.isEnd || Exams().checkActivityFinalFinished());
 }
 
 TEST_F(Examination, EachStageKeepsItsOwnRewards) {

@@ -108,6 +108,16 @@ TEST_F(MapLeads, EachPageHasItsOwnMapsAndHelp) {
   EXPECT_FALSE(Leads()->GobjDonateHistory->Active());
 }
 
+TEST_F(MapLeads, APageWithoutMapsHasNoMonsters) {
+  Open(Page::Qd);
+  GiveMaps(2);
+  GiveMonsters(kVillage, 2);
+  Press(Leads()->ToggleItems.at(0));
+  Receive(msg::S2CMapRefreshLead{1});
+  EXPECT_EQ(Leads()->LoopVerticalScrollRectBoss->Count(), 0);
+  EXPECT_TRUE(Leads()->TxtNotHaveBoss->Node().Active());
+}
+
 TEST_F(MapLeads, OfferOnlyWhatIsOpenAndStillRewarded) {
   GiveRole({.level = 25});
   GiveCounts({{.id = 5110, .num = 5}});

@@ -64,6 +64,17 @@ TEST_F(WorldQuiz, AQuestionThatComesWhileTheLastIsMarkedStays) {
   EXPECT_EQ(Current()->text, "second");
 }
 
+TEST_F(WorldQuiz, AnAnswerNeverGoesToANewerQuestion) {
+  Ask("first");
+  Open();
+  Ask("second");
+  Press(ButtonOf("华山"));
+  EXPECT_FALSE(SentCommand(G::ProtocolIn::CMD_ANSWER_MSG));
+  EXPECT_EQ(quiz->txtQuestion->GetText(), "second");
+  Press(ButtonOf("华山"));
+  EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_ANSWER_MSG, "华山"));
+}
+
 TEST_F(WorldQuiz, AQuestionLastsAMinute) {
   Ask("first");
   Run(58);
