@@ -105,7 +105,7 @@ TEST_F(ActivityHall, TheCampsHaveABlankPage) {
 TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {
   Notify(N::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, 5103);
   const auto page = View<ActiveDegreeView>();
-  EXPECT_EQ(Shown(page->parent->Node().Children()), "5101 5102 5103 5113 5120 5104");
+  EXPECT_EQ(Shown(page->parent->Node().Children()), "5101 5102 5103 5113 5120 5104 5110 5111 5125");
   EXPECT_TRUE(page->dicItemView.Find(5103)->Node().Get<ActiveDegreeItemView>()->effect->Active());
   EXPECT_EQ(YULActivityUIMediator::HighActivityId, 0);
 
@@ -121,7 +121,7 @@ TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {
   GiveLevel(45);
   EXPECT_EQ(opened.Take<int>(), (std::vector{5133, 5135, 5146}));
   GiveCounts({{.id = 5101, .num = 10, .box = 1}});
-  EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5103 5113 5120 5104 5101 5135 5146");
+  EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5103 5113 5120 5104 5110 5111 5125 5101 5135 5146");
   EXPECT_EQ(StateOf(page->dicItemView.Find(5101)), "已完成 gray");
 }
 
