@@ -191,6 +191,23 @@ S2CZhaocaijinbaoInfo TellTreasury(const Role& role, const C2SGetZhaocaijinbaoInf
           .record = G::Where(Realm().Of<Winners>().latest, [id](const auto& won) { return won.luckId == id; })};
 }
 
+float DrawMultiple(const G::LuckDrawPo& tier) {
+  const auto multiples = G::StringUtil::SplitOften1(tier.multiple);
+  return G::text::Float(multiples.at(Random(0, static_cast<int>(multiples.size()) - 1)));
+}
+
+// The common people have tried their luck, too.
+void FillWinners() {
+  constexpr int kSome = 3;
+  auto& latest = Realm().Of<Winners>().latest;
+  if (!latest.empty()) return;
+  for (const auto tier : G::All<G::LuckDrawPo>()) {
+    for (const auto& one : People()) {
+      if (one->common && Random(1, kSome) == 1) latest.push_back({one->name, tier->id, DrawMultiple(*tier)});
+    }
+  }
+}
+
 void DrawFortune(Session& session, Role& role, const C2SDoZhaocaijinbao& asked) {
   constexpr int kMostWinners = 60, kUntilItRests = 2500;  // milliseconds
   const auto tier = NextTier(role);
@@ -198,8 +215,7 @@ void DrawFortune(Session& session, Role& role, const C2SDoZhaocaijinbao& asked) 
   const auto [item, count] = G::ReadEntry<G::Reward>(tier->item);
   if (Held(role, item) < count) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, Points::SILVERINGOT, tier->price) || !Pay(session, role, item, count)) return;
-  const auto multiples = G::StringUtil::SplitOften1(tier->multiple);
-  const float multiple = G::text::Float(multiples.at(Random(0, static_cast<int>(multiples.size()) - 1)));
+  const float multiple = DrawMultiple(*tier);
   ++*role.Of<Treasury>().draws;
   Win(role, Points::SILVERINGOT, static_cast<int>(static_cast<float>(tier->price) * multiple));
   session.Answer(S2CDoZhaocaijinbao{tier->id, multiple});
@@ -304,6 +320,7 @@ void CountPayment(Session& session, Role& role, const G::RechargePo& product) {
 }
 
 void TellDraws(Session& session, Role& role) {
+  FillWinners();
   PayOut(session, role);
   session.Answer(S2COpenServerAppraisal{{{AppraisalRow()->id}}, SecondsToFreeDraw(role)});
   session.Answer(S2CZhaocaijinbao{{Treasury::kActivity}});

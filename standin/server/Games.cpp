@@ -46,14 +46,14 @@ struct Course {
   void Fields(auto& f) { f("next", next, "began", began, "ended", ended); }
 };
 
-struct Races {
+struct ParkourRuns {
   Today<std::map<int, Course>> courses;  // by kind
   Today<int> running;                    // which
 
   void Fields(auto& f) { f("courses", courses, "running", running); }
 };
 
-struct RaceRecords {
+struct ParkourRecords {
   struct Best {
     std::string name;
     int seconds = 0;
@@ -75,20 +75,20 @@ std::vector<int> Runners(int course) {
 void TellRaces(Session& session, Role& role, int rank = 0, const std::string& reward = {}) {
   std::vector<G::ByteArray> courses;
   for (const int kind : {ParkourVO::kNormalRun, ParkourVO::kMasterRun}) {
-    const Course& own = (*role.Of<Races>().courses)[kind];
-    const auto& best = Realm().Of<RaceRecords>().byCourse[kind];
+    const Course& own = (*role.Of<ParkourRuns>().courses)[kind];
+    const auto& best = Realm().Of<ParkourRecords>().byCourse[kind];
     const int status = own.began == 0 ? 0 : own.ended == 0 ? ParkourInfoVO::kRunning : ParkourInfoVO::kFinished;
     courses.push_back(Bytes(Varint{kind}, Varint{own.began}, Varint{own.ended}, Varint{own.next}, Varint{status},
                             best.name, Varint{best.seconds}));
   }
   session.Answer(ProtocolOut::CMD_PARKOUR_INFO, static_cast<std::int16_t>(courses.size()), courses,
-                 Varint{*role.Of<Races>().running}, Varint{rank}, reward);
+                 Varint{*role.Of<ParkourRuns>().running}, Varint{rank}, reward);
 }
 
 // 0 when nothing is in the way. The master's course is for those who are quick on the normal one.
 int ObstacleToRace(Role& role, int kind) {
   constexpr int kQuickParam = 307;
-  auto& courses = *role.Of<Races>().courses;
+  auto& courses = *role.Of<ParkourRuns>().courses;
   const Course& normal = courses[ParkourVO::kNormalRun];
   if (kind != ParkourVO::kNormalRun && kind != ParkourVO::kMasterRun) return ErrorCode::ERR_CONDITION_FAIL;
   if (!Runs(ActivityId::kParkour)) return ErrorCode::ERR_ACTIVITY_UN_OPEN;
@@ -102,8 +102,8 @@ void StartRace(Session& session, Role& role, G::ByteArray& command) {
   constexpr std::uint8_t kStarted = 1;
   const int kind = command.ReadInt();
   if (const int obstacle = ObstacleToRace(role, kind)) return session.Refuse(obstacle);
-  (*role.Of<Races>().courses)[kind] = {.began = NowInSeconds()};
-  *role.Of<Races>().running = kind;
+  (*role.Of<ParkourRuns>().courses)[kind] = {.began = NowInSeconds()};
+  *role.Of<ParkourRuns>().running = kind;
   TellRaces(session, role);
   session.Answer(ProtocolOut::CMD_PARKOUR_START, kStarted);
 }
@@ -112,7 +112,7 @@ void FinishRace(Session& session, Role& role, int kind, Course& course) {
   constexpr int kExperience = 12'000, kCopper = 3'000;
   course.ended = NowInSeconds();
   const int took = course.ended - course.began;
-  RaceRecords& records = Realm().Of<RaceRecords>();
+  ParkourRecords& records = Realm().Of<ParkourRecords>();
   if (auto& best = records.byCourse[kind]; best.seconds == 0 || took < best.seconds) best = {role.name, took};
   auto& times = (*records.times)[kind];
   times.push_back(took);
@@ -120,15 +120,15 @@ void FinishRace(Session& session, Role& role, int kind, Course& course) {
   const auto reward = G::Format("100001|{0},100002|{1}", kExperience * kind, kCopper * kind);
   Give(session, role, reward);
   TellRaces(session, role, static_cast<int>(faster) + 1, reward);
-  *role.Of<Races>().running = ParkourVO::kNoRun;
+  *role.Of<ParkourRuns>().running = ParkourVO::kNoRun;
   if (kind == ParkourVO::kNormalRun) CountActivity(session, role, ActivityId::kParkour);
 }
 
 void PassRunner(Session& session, Role& role, G::ByteArray& command) {
   constexpr std::uint8_t kPassed = 1;
   const int kind = command.ReadInt(), runner = command.ReadInt();
-  if (kind != *role.Of<Races>().running || kind == ParkourVO::kNoRun) return;  // he just talks
-  Course& course = (*role.Of<Races>().courses)[kind];
+  if (kind != *role.Of<ParkourRuns>().running || kind == ParkourVO::kNoRun) return;  // he just talks
+  Course& course = (*role.Of<ParkourRuns>().courses)[kind];
   const auto runners = Runners(kind);
   if (runners.at(course.next) != runner) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   session.Answer(ProtocolOut::CMD_PARKOUR_NEXT, kPassed);
