@@ -51,7 +51,7 @@ const DeadEnd kDeadEnds[] = {
 // Presses that would end the tour.
 const DeadEnd kLeftAlone[] = {
     {"leave the game", {"BackLoginButton", "ChangeRoleButton"}},
-    {"lead into a fight", {"btnChallenge", "Btn_go", "ChargeButton"}},
+    {"lead into a fight", {"btnChallenge", "Btn_go", "ChargeButton", "Start"}},
 };
 
 // A jump into a shop leads to one of its goods.

@@ -24,6 +24,7 @@ Armory: dungeonId=dungeon dropList=item| teamTargetId=team
 Artifact: item=item value=attribute passiveSkill=passive
 AwardRetrieve: itemRetrieveAward=item itemId=item systemId=activity
 BackAtb: atbId=attribute
+BattleTask: award=item
 BlackIronPeriod: rechargeId=product
 BlackIronReward: reward1-2=item
 BlackIronTask: taskId=quest

@@ -44,7 +44,6 @@
 #include "ui/widgets/Star.h"
 #include "ui/widgets/TemplateWidgets.h"
 #include "ui/widgets/ToggleContainer.h"
-#include "ui/widgets/UITransitionAnim.h"
 #include "ui/widgets/VBoxLayout.h"
 
 namespace G {
@@ -130,7 +129,6 @@ void RegisterWidgets() {
   Register<UIManager>("UIManager");
   Register<UIParticleScale>("UIParticleScale");
   Register<UIScale>("UIScale");
-  Register<UITransitionAnim>("UITransitionAnim");
   Register<UIViewLoader>("UIViewLoader");
   Register<UnderLineText>("UnderLineText");
   Register<VBoxLayout>("VBoxLayout");

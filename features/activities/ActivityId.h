@@ -11,9 +11,9 @@ struct ActivityId {
                        kHundredRiders = 5135;
   static constexpr int kShenBingDao = 5103, kBiLuoDao = 5148, kZiYanDao = 5149;  // the islands of the dreamland
   static constexpr int kGuildRobber = 5114, kGangWarsPre = 5128, kGangWarsFinal = 5129, kGuildBonfire = 5130,
-                       kGuildDaily = 5131, kGuildTasks = 5132, kFlowers = 5116, kPeachRobbery = 5126, kGuildQuiz = 5138,
-                       kBonfireRobbers = 5139, kGuildLord = 5141, kCashCarrier = 5144, kGangBattleSignUp = 5198,
-                       kGangBattle = 5199;
+                       kGuildDaily = 5131, kGuildTasks = 5132, kFlowers = 5116, kBattlefields = 5124,
+                       kPeachRobbery = 5126, kGuildQuiz = 5138, kBonfireRobbers = 5139, kGuildLord = 5141,
+                       kCashCarrier = 5144, kGangBattleSignUp = 5198, kGangBattle = 5199;
 };
 
 }  // namespace G

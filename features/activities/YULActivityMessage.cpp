@@ -49,7 +49,7 @@ void YULActivityMessage::RecvActivityClose(ByteArray& command) {
   const int act = command.ReadVarint32();
   TellItsFeature(act, false);
   NoteSender::SendNotification(N::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM);
-  NoteSender::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
+  if (act == ActivityId::kBattlefields) NoteSender::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
   YULActivityProxy::Instance()->updateActivityOpenState(act, false);
   YULActivityProxy::Instance()->clearNotifyMessage(G::NotifyMessageType::Activity, act);
 }

@@ -2,6 +2,7 @@
 
 namespace G::NotificationConstant {
 
+inline constexpr char GANG_VIEW_REFRESH_INFO_BASE[] = "GANG_VIEW_REFRESH_INFO_BASE";
 inline constexpr char GUILD_ANSWER_UPDATE[] = "GUILD_ANSWER_UPDATE";
 inline constexpr char GUILD_ANSWER_END[] = "GUILD_ANSWER_END";
 inline constexpr char GANG_INSPIRE_REFRESH[] = "GANG_INSPIRE_REFRESH";

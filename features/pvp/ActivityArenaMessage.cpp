@@ -17,9 +17,13 @@ namespace {
 namespace N = NotificationConstant;
 using Model = YULActivityBattleProxy;
 
-void ArenaBeginMatch(ByteArray&) { Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING); }
+void ArenaBeginMatch(ByteArray&) {
+  Model::EnterQueue(Model::kArena);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING);
+}
 
 void ArenaEndMatch(ByteArray&) {
+  Model::LeaveQueues();
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kArena);
 }
 
@@ -84,7 +88,7 @@ void ArenaFinish(ByteArray& command) {
 
 void ArenaBoxInfo(ByteArray& command) {
   Model::Instance()->boxInfoList = {command.ReadInt(), command.ReadInt(), command.ReadInt()};
-  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO);
+  Model::Instance()->TellBoxes();
 }
 
 void ArenaOpenBox(ByteArray&) { Model::Instance()->ArenaOpenBox(); }

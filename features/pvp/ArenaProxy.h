@@ -30,7 +30,6 @@ class ArenaProxy : public GameProxy, public IDataModel {
 
   static Row<ChallengePo> GetChallengePoByScore(int score);  // none below the lowest grade
   static int GetArenaLevelByScore(int score);                // at least the lowest
-  static Row<ChallengePo> GetNextChallengePoByScore(int score);
 
   // Extra challenges.
   static int getTotalBuyCount();

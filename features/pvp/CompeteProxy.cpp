@@ -1,5 +1,6 @@
 #include "features/pvp/CompeteProxy.h"
 
+#include "config/define/MapType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
@@ -24,9 +25,9 @@ CompeteState CompeteProxy::getCompeteState() {
 }
 
 bool CompeteProxy::isInCompeteArea() {
-  constexpr int kCity = 201003, kArea = 469;
+  constexpr int kArea = 469;
   const auto hero = SceneController::CurrentHero();
-  if (!hero || !SceneController::curScenePo || SceneController::curScenePo->id != kCity) return false;
+  if (!hero || !SceneController::curScenePo || SceneController::curScenePo->id != MapType::SCENE_MAINCITY) return false;
   std::vector<Vector2> corners;
   for (const auto& xz : StringUtil::SplitToList1(Param(kArea))) {
     if (xz.size() >= 2) corners.push_back(Vector2{text::Float(xz.at(0), 0), text::Float(xz.at(1), 0)} * 0.01f);

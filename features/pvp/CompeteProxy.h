@@ -15,11 +15,6 @@ struct CompeteInviteInfo {
   int lv = 0, clan = 0;
 };
 
-// For the action menu on another player, which offers a duel with a status of 1.
-struct CompeteSource {
-  int status = -1;
-};
-
 // Duels: a player invites another one in a marked area of the city, and the two fight in a scene of their own.
 class CompeteProxy : public ModelProxy {
  public:

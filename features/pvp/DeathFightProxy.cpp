@@ -72,8 +72,6 @@ void DeathFightProxy::SendC2STrailMatchCancel() { Send(msg::C2STrailMatchCancel{
 
 void DeathFightProxy::SendC2STrailDeadyBegin() { Send(msg::C2STrailDeadyBegin{}); }
 
-void DeathFightProxy::SendC2STrailDeadyCancel() { Send(msg::C2STrailDeadyCancel{}); }
-
 void DeathFightProxy::SendC2SGetWinReward(int wins) { Send(msg::C2SGetWinReward{.winCount = wins}); }
 
 void DeathFightProxy::SendC2SGetGradeReward(int grade) { Send(msg::C2SGetGradeReward{.grade = grade}); }
@@ -108,10 +106,14 @@ void DeathFightProxy::Announce(TrialReadyResult result) {
   Facade::SendNotification(NotificationConstant::UPDATE_DEATH_FIGHT_MATCH_READY_RESULIT, result);
 }
 
-void DeathFightProxy::OnMatchBegun(const msg::S2CTrailMatchBegin&) {
+void DeathFightProxy::BeginQueue() {
   matchState = MatchState::Match;
   serverMatchStartTime = GameApp::getSreverSecond();
   Facade::SendNotification(NotificationConstant::SHOW_DEATH_FIGHT_MATCH_VIEW);
+}
+
+void DeathFightProxy::OnMatchBegun(const msg::S2CTrailMatchBegin&) {
+  BeginQueue();
   SendLog("生死试炼开始匹配返回");
 }
 
@@ -164,9 +166,10 @@ void DeathFightProxy::OnReadyStopped(const msg::S2CTrailDeadyStop&) {
   SendLog("生死试炼停止准备通知(客户端直接中止)");
 }
 
+// Back into the queue, also when the ready check's window has been swept away.
 void DeathFightProxy::OnReadyFailed(const msg::S2CTrailDeadyFail&) {
   Announce(TrialReadyResult::Unconfirmed);
-  matchState = MatchState::Match;
+  BeginQueue();
   SendLog("生死试炼取消准备通知(客户端进行重新匹配倒计时)");
 }
 

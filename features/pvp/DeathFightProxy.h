@@ -63,6 +63,13 @@ struct RecentOpenTime {
   std::string Announcement() const;  // "周三20:00开放"
 };
 
+// What a grade by place asks for: the grade below it, and a place among the first so many.
+struct TrialPlaceRule {
+  explicit TrialPlaceRule(const TrailGradePo& row);
+
+  int grade = 0, places = 0;
+};
+
 // The life-and-death trial: matching and ready check, the running fight, the season's record and the daily chests.
 class DeathFightProxy : public GameProxy, public IDataModel {
  public:
@@ -90,6 +97,7 @@ class DeathFightProxy : public GameProxy, public IDataModel {
   float winRate = 0;
   int rank = 1;                  // the player's grade
   int SeasonRewardGetState = 0;  // bit n - 1: the reward of grade n is taken
+  bool IsGradeRewardTaken(int grade) const { return grade >= 1 && (SeasonRewardGetState >> (grade - 1) & 1) != 0; }
   int battlePoint = 0, killPoint = 0, todayWinCount = 0;
 
   // Settings. Times are seconds.
@@ -109,7 +117,8 @@ class DeathFightProxy : public GameProxy, public IDataModel {
   static bool JudgeRank(int grade, int place, int score);
   static Row<TrailGradePo> GetTrailGRadePo(int place, int score);  // of another player; may be none
 
-  std::vector<DeathFightDaliyInfo> dicTodayReward() const;  // the chests
+  static std::vector<DeathFightDaliyInfo> ChestsOfDay(std::uint32_t taken);  // bit n - 1: that of n wins
+  std::vector<DeathFightDaliyInfo> dicTodayReward() const { return ChestsOfDay(takenChests_); }
   bool CanTake(const DeathFightDaliyInfo& chest) const { return !chest.isGet && todayWinCount >= chest.needWinCount; }
   bool isRed() const;
 
@@ -117,7 +126,6 @@ class DeathFightProxy : public GameProxy, public IDataModel {
   static void SendC2STrailMatchBegin();
   static void SendC2STrailMatchCancel();
   static void SendC2STrailDeadyBegin();
-  static void SendC2STrailDeadyCancel();
   static void SendC2SGetWinReward(int wins);
   static void SendC2SGetGradeReward(int grade);
   void SendC2SEnterTrail();
@@ -132,6 +140,7 @@ class DeathFightProxy : public GameProxy, public IDataModel {
   static void Announce(TrialMatchResult result);
   static void Announce(TrialReadyResult result);
 
+  void BeginQueue();
   void OnMatchBegun(const msg::S2CTrailMatchBegin&);
   void OnMatchCancelled(const msg::S2CTrailMatchCancel&);
   void OnMatchFailed(const msg::S2CTrailMatchFailOn&);
@@ -156,7 +165,7 @@ class DeathFightProxy : public GameProxy, public IDataModel {
   void SetKills(int blue, int red);
 
   std::vector<DeathFightPlayerMatch> othersConfirmed_;
-  std::uint32_t takenChests_ = 0;  // bit n - 1: the chest of n wins
+  std::uint32_t takenChests_ = 0;
 };
 
 }  // namespace G

@@ -29,18 +29,13 @@ struct TrialSetting {
   }
 };
 
-// What a grade by place asks for: the grade below it, and a place among the first so many.
-struct TrialPlaceRule {
-  explicit TrialPlaceRule(const TrailGradePo& row) {
-    const auto numbers = text::Ints(row.value, '|');
-    grade = numbers.at(0);
-    places = numbers.at(1);
-  }
-
-  int grade, places;
-};
-
 }  // namespace
+
+TrialPlaceRule::TrialPlaceRule(const TrailGradePo& row) {
+  const auto numbers = text::Ints(row.value, '|');
+  grade = numbers.at(0);
+  places = numbers.at(1);
+}
 
 int DeathFightProxy::SceneId() { return TrialSetting::Value(TrialSetting::kScene, -1); }
 
@@ -125,15 +120,15 @@ Row<TrailGradePo> DeathFightProxy::GetTrailGRadePo(int place, int score) {
   return reached;
 }
 
-std::vector<DeathFightDaliyInfo> DeathFightProxy::dicTodayReward() const {
+std::vector<DeathFightDaliyInfo> DeathFightProxy::ChestsOfDay(std::uint32_t taken) {
   const auto rewards = Where(All<TrailParametePo>(), [](Row<TrailParametePo> row) {
     return row->type >= TrialSetting::kFirstChest && row->type <= TrialSetting::kLastChest;
   });
   std::vector<DeathFightDaliyInfo> chests;
   for (const int wins : TrialSetting::Numbers(TrialSetting::kChestWins)) {
     const Str items = chests.size() < rewards.size() ? Str(rewards.at(chests.size())->paramete) : Str("");
-    const bool taken = wins >= 1 && wins <= 32 && (takenChests_ >> (wins - 1) & 1) != 0;
-    chests.push_back({.needWinCount = wins, .itemStr = items, .isGet = taken});
+    const bool isGet = wins >= 1 && wins <= 32 && (taken >> (wins - 1) & 1) != 0;
+    chests.push_back({.needWinCount = wins, .itemStr = items, .isGet = isGet});
   }
   return chests;
 }

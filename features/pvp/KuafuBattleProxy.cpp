@@ -59,6 +59,12 @@ void KuafuBattleProxy::OnBracket(const msg::S2CKuafuBattleMsg& bracket) {
   Facade::SendNotification(NotificationConstant::UPDATE_KUAFUBATTLE_VIEW);
 }
 
+// Two battles are fought in an evening.
+void KuafuBattleProxy::OnEntered(const msg::S2CKuafuBattleEnter& entered) {
+  if (entered.guildKey1 != battle.guildKey1 || entered.guildKey2 != battle.guildKey2) dictKuafuBattleProgress.clear();
+  battle = entered;
+}
+
 void KuafuBattleProxy::OnScore(const msg::S2CKuafuBattleScore& score) {
   battle.guildKey1 = score.guildKey1;
   battle.guildScore1 = score.guildScore1;

@@ -53,7 +53,7 @@ class KuafuBattleProxy : public GameProxy, public IDataModel {
   void OnSignedUp(const msg::S2CKuafuBattleSignUpRefresh& signUp);
   void OnBracket(const msg::S2CKuafuBattleMsg& bracket);
   void OnOpenClose(const msg::S2CKuafuBattleOpenClose& gate) { openState = gate.state; }
-  void OnEntered(const msg::S2CKuafuBattleEnter& entered) { battle = entered; }
+  void OnEntered(const msg::S2CKuafuBattleEnter& entered);
   void OnScore(const msg::S2CKuafuBattleScore& score);
   void OnProgress(const msg::S2CKuafuBattleProgress& point);
   void OnResult(const msg::S2CKuafuResultMsg& result);

@@ -25,14 +25,17 @@ std::vector<int> ReadIds(ByteArray& command) {
 }
 
 void MingGuangBeginMatch(ByteArray&) {
+  Model::EnterQueue(Model::kMingGuang);
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_START_MATCHING);
 }
 
 void MingGuangEndMatch(ByteArray&) {
+  Model::LeaveQueues();
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kMingGuang);
 }
 
 void MingGuangRestartMatch(ByteArray&) {
+  Model::EnterQueue(Model::kMingGuang);
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH);
 }
 

@@ -39,7 +39,6 @@ inline constexpr char UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH[] =
 inline constexpr char UPDATE_CAMPPVPSCORE[] = "UPDATE_CAMPPVPSCORE";
 inline constexpr char UI_CHANGE_CAMP_OPEN[] = "UI_CHANGE_CAMP_OPEN";
 inline constexpr char UI_PEACH_ROBBERY_CREATURE_REF[] = "UI_PEACH_ROBBERY_CREATURE_REF";
-inline constexpr char MAIN_UI_ANIM_ACTION[] = "MAIN_UI_ANIM_ACTION";
 inline constexpr char GANG_WARS_BATTLE_KILL_INFO[] = "GANG_WARS_BATTLE_KILL_INFO";
 inline constexpr char FILTER_RANK[] = "FILTER_RANK";
 inline constexpr char REFRESH_MGZD_MINI_MAP_DATA[] = "REFRESH_MGZD_MINI_MAP_DATA";

@@ -22,6 +22,8 @@
 #include "features/pvp/arena/ArenaRankItems.h"
 #include "features/pvp/arena/ArenaRankMediator.h"
 #include "features/pvp/arena/ArenaVipMediator.h"
+#include "features/pvp/battlefield/BattleScoreMediator.h"
+#include "features/pvp/battlefield/PeachRobberyMediator.h"
 #include "features/pvp/battlefield/YULActivityBattleMediator.h"
 #include "features/pvp/battlefield/YULActivityPanelBattleMatchingMediator.h"
 #include "features/pvp/camp/MainCampFightResultMediator.h"
@@ -62,6 +64,7 @@ void RegisterPvp() {
   Provide<ArenaProxy>();
   Provide<ArenaRankMediator>();
   Provide<ArenaVipMediator>();
+  Provide<BattleScoreMediator>();
   Provide<CampPVPProxy>();
   Provide<CampProxy>();
   Provide<CompeteInviteMediator>();
@@ -103,6 +106,7 @@ void RegisterPvp() {
   Register<ArenaRankLoopItem>("ArenaRankLoopItem");
   Register<ArenaRankView>("ArenaRankView", {ArenaRankView::kTemplate});
   Register<ArenaVipView>("ArenaVipView", {ArenaVipView::kTemplate});
+  Register<BattleScoreView>("BattleScoreView", {BattleScoreView::kTemplate});
   Register<CompeteInviteView>("CompeteInviteView", {CompeteInviteView::kTemplate});
   Register<CompeteResultView>("CompeteResultView", {CompeteResultView::kTemplate});
   Register<CompeteStartView>("CompeteStartView", {CompeteStartView::kTemplate});
@@ -171,6 +175,10 @@ void RegisterPvp() {
     return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN) &&
            SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_FACTION) &&
            (CampProxy::Instance()->haveRewardToReceive() || CampProxy::Instance()->canGradePointExp());
+  });
+  RedPointChecker::Add(RedPointType::ACTIVITY_BATTLEVIEW, [] {
+    return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD) &&
+           YULActivityBattleProxy::Instance()->haveBoxToReceive();
   });
   RedPointChecker::Add(RedPointType::ARENA_AWARD,
                        [] { return !ArenaProxy::Instance().record.yesterdayRankAwardStatus; });

@@ -5,6 +5,8 @@
 #include "features/pvp/PvpNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
@@ -44,7 +46,13 @@ void YULActivityBattleProxy::Reset() {
   AgreedIdList.clear();
 }
 
+void YULActivityBattleProxy::EnterQueue(int kind) {
+  s_IsShowSSDMatching = kind == kArena;
+  s_IsShowHSZDMatching = kind == kMingGuang;
+}
+
 void YULActivityBattleProxy::BeginReadyCheck(int kind, std::int64_t teamId) {
+  LeaveQueues();
   curTeamId = teamId;
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_UI);
@@ -52,10 +60,11 @@ void YULActivityBattleProxy::BeginReadyCheck(int kind, std::int64_t teamId) {
 
 void YULActivityBattleProxy::ArenaStatus(int kind, int status, int seconds) {
   constexpr int kCountDown = 0, kStarted = 1;
+  if (status == kCountDown || std::exchange(runningKind, kind) != kind) DictTimeRecord.erase(kind);
   if (status == kCountDown) SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_TIME, seconds);
   if (status != kStarted) return;
-  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_START_TIME, seconds);
   DictTimeRecord.insert_or_assign(kind, ExactTimeRecord(static_cast<float>(seconds)));
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_START_TIME, seconds);
 }
 
 void YULActivityBattleProxy::RequestArenaBeginMatch() { Request(ProtocolIn::CMD_ARENA_BEGIN_MATCH); }
@@ -84,6 +93,11 @@ void YULActivityBattleProxy::ArenaOpenBox() {
   openBoxIndexList.erase(openBoxIndexList.begin());
   if (index < 0 || index >= std::ssize(boxInfoList)) return;
   boxInfoList.at(index) = kOpened;
+  TellBoxes();
+}
+
+void YULActivityBattleProxy::TellBoxes() {
+  RedPointMgr::UpdatePoint(RedPointType::ACTIVITY_BATTLEVIEW);
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO);
 }
 

@@ -24,7 +24,7 @@ class YULActivityBattleProxy : public ModelProxy {
 
   static std::string CampName(int camp);
 
-  // The player is in that queue, and no match has been found yet.
+  // The player is in that queue, as the server has said, and no match has been found yet.
   static inline bool s_IsShowSSDMatching = false, s_IsShowHSZDMatching = false;
   static bool IsInQueue() { return s_IsShowSSDMatching || s_IsShowHSZDMatching; }
   static void LeaveQueues() { s_IsShowSSDMatching = s_IsShowHSZDMatching = false; }
@@ -32,7 +32,9 @@ class YULActivityBattleProxy : public ModelProxy {
   // Both kinds of battle.
   std::int64_t curTeamId = 0;                            // the match that is being readied
   std::map<int, ExactTimeRecord> DictTimeRecord;         // of the running battle, by kind
+  int runningKind = 0;                                   // of the battle whose times came last
   bool isGoOnMatchSSD = false, isGoOnMatchHSZD = false;  // the main screen is to offer the next match
+  static void EnterQueue(int kind);
   void BeginReadyCheck(int kind, std::int64_t teamId);
   void ArenaStatus(int kind, int status, int seconds);
 
@@ -49,6 +51,7 @@ class YULActivityBattleProxy : public ModelProxy {
   void RequestArenaMatchCancel() const;
   static void RequestAreanBoxInfo();
   void RequestAreanOpenBox(int index);
+  void TellBoxes();     // of a change
   void ArenaOpenBox();  // the server has opened the one asked for first
   bool haveBoxToReceive() const;
 

@@ -12,7 +12,9 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Settings.h"
 #include "standin/server/Today.h"
+#include "util/DayWindows.h"
 #include "util/Lists.h"
 
 // The hall of daily activities.
@@ -37,11 +39,28 @@ struct Liveliness {
   void Fields(auto& f) { f("done", done, "points", points, "boxes", boxes); }
 };
 
+bool IsOn(const G::GameSystemPo& activity, G::DateTime day) {
+  const std::string_view days = activity.weekDay.Text();
+  return days.empty() || days.find(std::to_string(day.WeekDay())) != std::string_view::npos;
+}
+
 bool RunsNow(const G::GameSystemPo& activity) {
   const G::DateTime now = G::GameApp::convertToDateTime(Now());
-  const std::string_view days = activity.weekDay.Text();
-  const bool today = days.empty() || days.find(std::to_string(now.WeekDay())) != std::string_view::npos;
-  return today && G::OpeningHours(activity.openTime).IsOpen(now);
+  return IsOn(activity, now) && G::OpeningHours(activity.openTime).IsOpen(now);
+}
+
+// To the next opening of the activity that the setting "activity" names; without one by a minute.
+void Skip(Session&) {
+  constexpr std::int64_t kMinute = 60'000, kSecond = 1000;  // of which the first is not yet open
+  const auto activity = G::Find<G::GameSystemPo>(Settings::Number("activity"));
+  if (!activity) return PassTime(kMinute);
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  for (G::DateTime day = now.Midnight(); day < now + 8 * G::DateTime::kDay; day = day + G::DateTime::kDay) {
+    if (!IsOn(*activity, day)) continue;
+    for (const auto& window : G::DayWindows(activity->openTime)) {
+      if (const auto opens = day + window.start * kMinute; opens > now) return PassTime(opens - now + kSecond);
+    }
+  }
 }
 
 G::ByteArray Told(Role& role, const G::GameSystemPo& activity) {
@@ -119,6 +138,11 @@ std::vector<GameServer::Act> onActivity;
 
 }  // namespace
 
+bool IsUnderWay(int activity) {
+  const auto row = G::Find<G::GameSystemPo>(activity);
+  return row && RunsNow(*row);
+}
+
 void OnActivity(GameServer::Act act) { onActivity.push_back(act); }
 
 bool Runs(int activity) { return RunsNow(*G::Find<G::GameSystemPo>(activity)); }
@@ -150,5 +174,6 @@ void ServeActivities(GameServer& server) {
     role.Of<Liveliness>().boxes->insert(1);
   });
   OnLevelUp(SendActivities);
+  server.OnOrder("skip", Skip);
   KeepHours(server, Running());
 }

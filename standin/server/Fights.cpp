@@ -101,7 +101,7 @@ void Hit(Role& victim, int by, const Blow& blow, int skill) {
   Show(victim, Damage(victim.body, by, victim.health, Strength(victim, kLife), blow, skill));
   if (victim.health > 0) return;
   Show(victim, Packet(ProtocolOut::CMD_MAP_DIE, Varint{victim.body}, Varint{by}, ""));
-  if (const auto fell = victim.ground->fell) fell(victim);
+  if (const auto fell = victim.ground->fell) fell(victim, by);
 }
 
 bool MayStrike(const Role& role, const Role& other) {
@@ -362,7 +362,10 @@ void Accompany(Role& leader, const Escort& escort) {
 void FightBack(Role& common) {
   Role* foe = Known(common.Of<Temper>().foe);
   if (!foe || foe->health == 0 || !foe->there || foe->ground != common.ground) return SetFoe(common, 0);
-  if (!Approach(*common.ground, common.body, common.place, foe->place) || !Ready(common.Of<Temper>().busyUntil)) return;
+  // Two who walk to each other's sides would never arrive.
+  const bool near = Distance(common.place, foe->place) <= kReach + kElbow;
+  if (!near && !Approach(*common.ground, common.body, common.place, foe->place)) return;
+  if (!Ready(common.Of<Temper>().busyUntil)) return;
   const int art = ArtOf(common);
   ShowOthers(common, Attack(common.body, common.place, foe->body, foe->place, art));
   Hit(*foe, common.body, Strike(Strength(common, kAttack), Strength(*foe, kDefence)), art);
@@ -398,7 +401,11 @@ void Recover(Session&, Role& role) {
   if (!role.there) return;
   for (Role* one : Present(*role.ground)) {
     if (one != &role && !one->common) continue;
-    if (one->common && one->health == 0 && !one->ground->fell) Rise(*one, kHalf);
+    const auto& rally = one->ground->rally;
+    if (one->common && one->health == 0 && (rally || !one->ground->fell)) {
+      if (rally) one->place = rally(*one);
+      Rise(*one, kHalf);
+    }
     if (one->health > 0 && one->Of<Temper>().fightsUntil < Now()) Heal(*one, Strength(*one, kLife) / kShare);
   }
 }
@@ -408,9 +415,10 @@ void Revive(Session& session, Role& role, ByteArray& command) {
   const auto way = G::Find<G::RelivePo>(command.ReadInt());
   if (!way || role.health > 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
   if (way->type == kPaid && !Pay(session, role, G::Param(kPriceParam))) return;
-  if (way->type != kPaid) role.place = Arrival(role.scene);
+  const auto& rally = role.ground->rally;
+  if (way->type != kPaid) role.place = rally ? rally(role) : Arrival(role.scene);
   Rise(role, way->reliveHp > 0 ? way->reliveHp : 50);
-  if (way->type != kPaid) GoBack(session, role);
+  if (way->type != kPaid && !rally) GoBack(session, role);
 }
 
 }  // namespace

@@ -56,6 +56,8 @@ void StartClock(std::int64_t reached, bool afterNight) {
   first = afterNight ? first + ((reached - first) / kWeek + 1) * kWeek : std::max(first, reached);
 }
 
+void PassTime(std::int64_t milliseconds) { first += milliseconds; }
+
 std::vector<SessionPtr> Playing() {
   std::erase_if(sessions, [](const auto& session) { return session.expired(); });
   std::vector<SessionPtr> playing;

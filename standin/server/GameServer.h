@@ -15,6 +15,7 @@ int GameDay();  // a new one begins at five in the morning
 int SecondsToNextDay();
 // For a world that goes on from `reached`. After a night it is noon on the next Saturday.
 void StartClock(std::int64_t reached, bool afterNight);
+void PassTime(std::int64_t milliseconds);  // at once
 
 // A record inside a legacy command.
 G::ByteArray Bytes(const auto&... fields) {

@@ -2,35 +2,87 @@
 
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Teams.h"
 
 namespace {
 
-constexpr int kPrepare = 6000, kSettlement = 5000;  // milliseconds before the first blow and after the last
-constexpr int kTimeUp = -1;
+constexpr int kSettlement = 5000;  // milliseconds after the last blow
+constexpr int kDraw = -1;
 
 struct Running {
   Match match;
   Ground* ground;
   std::int64_t begins;
+  std::map<std::int64_t, std::int64_t> awaited;  // until when, for those who have lost their line
 
-  bool Stands(const Role* role) const {
-    return role->ground.get() == ground && role->health > 0 && !ground->run.yielded.contains(role->id) &&
-           (role->common || IsOnline(*role));
-  }
-  void Fight() const;
+  engine::Vector3 PlaceOf(const Role& role) const;
+  void Enlist(Role& role, int side, const std::shared_ptr<Ground>& here);
+  bool TakesPart(const Role& role);
+  void CountFallen(Role& fallen, int by) const;
+  void Fight();
+  void Decide();
   void End(int winner) const;
-  void Watch() const;
+  void Close() const;
+  void Watch();
 };
 
-// Common people turn to the first who still stands against them.
-void Running::Fight() const {
+// Each side in a row of its own.
+engine::Vector3 Running::PlaceOf(const Role& role) const {
+  constexpr float kApart = 6;
+  const auto& side = match.sides.at(SideOf(role));
+  const auto row = static_cast<float>(2 * (std::ranges::find(side, &role) - side.begin()));
+  return Arrival(match.scene) + engine::Vector3{SideOf(role) == 0 ? -kApart : kApart, 0, row};
+}
+
+void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) {
+  role.camp = side + 1;
+  role.health = Strength(role, kLife);
+  role.Of<Tally>() = {};
+  const SessionPtr session = Online(role.id);
+  session ? GoAside(*session, role, ground->scene, PlaceOf(role), here)
+          : Settle(role, ground->scene, PlaceOf(role), here);
+}
+
+bool Running::TakesPart(const Role& role) {
+  constexpr int kPatience = 30'000;
+  if (role.ground.get() != ground || ground->run.yielded.contains(role.id)) return false;
+  if (role.common || IsOnline(role)) return awaited.erase(role.id), true;
+  return Now() < awaited.try_emplace(role.id, Now() + kPatience).first->second;
+}
+
+void Running::CountFallen(Role& fallen, int by) const {
+  Tally& his = fallen.Of<Tally>();
+  ++his.deaths;
+  his.streak = 0;
+  Role* victor = WithBody(*ground, by);
+  if (!victor || ground->run.over || SideOf(*victor) == SideOf(fallen)) return;
+  Tally& tally = victor->Of<Tally>();
+  ++tally.kills;
+  ++tally.streak;
+  ground->run.points.at(SideOf(*victor)) += match.worth;
+  if (match.felled) match.felled(*victor, fallen);
+}
+
+// Common people turn to the nearest who still stands against them.
+void Running::Fight() {
   for (int side = 0; side < 2; ++side) {
-    const auto& foes = match.sides.at(1 - side);
-    const auto foe = std::ranges::find_if(foes, [this](const Role* one) { return Stands(one); });
-    if (foe == foes.end()) return End(side);
     for (Role* one : match.sides.at(side)) {
-      if (one->common && Stands(one)) SetFoe(*one, (*foe)->id);
+      if (!one->common || one->health == 0) continue;
+      const Role* nearest = nullptr;
+      for (const Role* foe : match.sides.at(1 - side)) {
+        if (foe->health == 0 || !TakesPart(*foe) || !foe->there) continue;
+        if (!nearest || Distance(one->place, foe->place) < Distance(one->place, nearest->place)) nearest = foe;
+      }
+      SetFoe(*one, nearest ? nearest->id : 0);
     }
+  }
+}
+
+void Running::Decide() {
+  for (int side = 0; side < 2; ++side) {
+    const auto stands = [&](const Role* one) { return TakesPart(*one) && (match.goal > 0 || one->health > 0); };
+    if (std::ranges::none_of(match.sides.at(1 - side), stands)) return End(side);
+    if (match.goal > 0 && ground->run.points.at(side) >= match.goal) return End(side);
   }
 }
 
@@ -41,19 +93,15 @@ void Running::End(int winner) const {
     for (Role* one : match.sides.at(side)) {
       if (one->common) SetFoe(*one, 0);
       const SessionPtr session = one->ground.get() == ground ? Online(one->id) : nullptr;
-      if (session && match.ended) match.ended(*session, *one, winner == kTimeUp ? kTimeUp : int{side == winner});
+      if (session && match.ended) match.ended(*session, *one, winner == kDraw ? kDraw : int{side == winner});
     }
   }
 }
 
-void Running::Watch() const {
-  const bool over = Now() >= ground->run.ends;
-  if (!ground->run.over) return over ? End(kTimeUp) : Now() < begins ? void() : Fight();
-  if (!over) return;
+void Running::Close() const {
   for (const auto& side : match.sides) {
     for (Role* one : side) {
       if (one->ground.get() != ground) continue;
-      one->camp = 0;
       if (one->common) {
         GoHome(*one);
       } else if (const SessionPtr session = Online(one->id)) {
@@ -64,27 +112,51 @@ void Running::Watch() const {
   }
 }
 
+void Running::Watch() {
+  const Run& run = ground->run;
+  const bool late = Now() >= run.ends;
+  if (run.over) return late ? Close() : void();
+  if (late) {
+    const auto [first, second] = run.points;
+    return End(match.goal == 0 || first == second ? kDraw : int{second > first});
+  }
+  if (Now() < begins) return;
+  if (match.eachSecond) match.eachSecond(*ground);
+  Fight();
+  Decide();
+}
+
+std::vector<std::weak_ptr<Running>> matches;
+
 }  // namespace
 
-void BeginMatch(Match match) {
-  constexpr float kApart = 6;
+std::shared_ptr<Ground> BeginMatch(Match match) {
   const auto ground = OpenGround(match.scene);
-  ground->run.ends = Now() + kPrepare + match.seconds * 1000;
-  ground->fell = [](Role&) {};  // nobody gets up before the end
-  const engine::Vector3 middle = Arrival(match.scene);
+  const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), Now() + kPrepare, {}});
+  ground->run.ends = running->begins + running->match.seconds * 1000;
+  ground->arrived = running->match.arrived;
+  ground->fell = [running](Role& fallen, int by) { running->CountFallen(fallen, by); };
+  ground->watch = [running] { running->Watch(); };
+  if (running->match.goal > 0) ground->rally = [running](const Role& fallen) { return running->PlaceOf(fallen); };
   for (int side = 0; side < 2; ++side) {
-    int number = 0;
-    for (Role* one : match.sides.at(side)) {
-      const auto row = static_cast<float>(2 * number++);
-      const engine::Vector3 place = middle + engine::Vector3{side == 0 ? -kApart : kApart, 0, row};
-      one->camp = side + 1;
-      one->health = Strength(*one, kLife);
-      const SessionPtr session = Online(one->id);
-      session ? GoAside(*session, *one, match.scene, place, ground) : Settle(*one, match.scene, place, ground);
-    }
+    for (Role* one : running->match.sides.at(side)) running->Enlist(*one, side, ground);
   }
-  ground->watch = [running = Running{std::move(match), ground.get(), Now() + kPrepare}] { running.Watch(); };
+  std::erase_if(matches, [](const auto& one) { return one.expired(); });
+  matches.push_back(running);
+  return ground;
 }
+
+void JoinMatch(Role& role, const std::shared_ptr<Ground>& ground, int side) {
+  for (const auto& one : matches) {
+    const auto running = one.lock();
+    if (!running || running->ground != ground.get()) continue;
+    auto& people = running->match.sides.at(side);
+    if (std::ranges::count(people, &role) == 0) people.push_back(&role);
+    running->Enlist(role, side, ground);
+  }
+}
+
+int SideOf(const Role& role) { return role.camp - 1; }
 
 void Yield(const Role& role) {
   if (role.ground) role.ground->run.yielded.insert(role.id);
@@ -92,8 +164,9 @@ void Yield(const Role& role) {
 
 std::vector<Role*> Opponents(const Role& role, int count) {
   std::vector<Role*> found;
+  const auto isLed = [](const Role& one) { return std::ranges::count(TeamOf(one), false, &Role::common) > 0; };
   for (Role* other : Others(role)) {
-    if (other->common && other->there && other->camp == 0) found.push_back(other);
+    if (other->common && other->there && other->camp == 0 && !isLed(*other)) found.push_back(other);
   }
   std::ranges::sort(found, {}, [&](const Role* one) { return std::abs(one->level - role.level); });
   found.resize(std::min(found.size(), static_cast<std::size_t>(count)));

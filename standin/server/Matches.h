@@ -3,16 +3,33 @@
 #include "standin/server/Scenes.h"
 
 // A fight of two sides in a scene of its own, for duels, arenas and battlefields. Players get there and back by it, and
-// common people fight on whichever side they are put.
+// common people fight on whichever side they are put. The side wins whose last one stands, unless it has a goal.
 struct Match {
   int scene = 0;
   int seconds = 180;
   std::array<std::vector<Role*>, 2> sides;
-  // For each player, who still stands there: 1 or 0, and -1 when time ran out.
+  // For each player who is still there: 1 or 0, and -1 for a draw.
   std::function<void(Session& session, Role& role, int won)> ended;
+
+  // With a goal the fallen get up again. The side wins that has reached it, or has more points when time is up.
+  int goal = 0, worth = 1;  // in points; `worth` is that of a fallen foe
+  // May be left out: what a client is told once it has loaded the scene, who has felled whom, and each second.
+  GameServer::Act arrived = nullptr;
+  std::function<void(Role& victor, Role& fallen)> felled;
+  std::function<void(Ground& ground)> eachSecond;
 };
 
-void BeginMatch(Match match);
+// What one has done in its last match.
+struct Tally {
+  int kills = 0, deaths = 0, streak = 0;
+};
+
+constexpr int kPrepare = 6000;  // milliseconds before the first blow
+
+std::shared_ptr<Ground> BeginMatch(Match match);
+// One that goes on, on a side of it.
+void JoinMatch(Role& role, const std::shared_ptr<Ground>& ground, int side);
+int SideOf(const Role& role);  // 0 or 1, in a match
 // Gives up: the rest of its side goes on.
 void Yield(const Role& role);
 // Common people who are on line and free, as near as can be to the role's level.

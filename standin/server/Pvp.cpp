@@ -5,8 +5,12 @@
 #include "config/records/RankPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
+#include "config/records/VipPo.h"
+#include "features/guild/GangVO.h"
+#include "features/items/ResourcePointType.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/CompeteProxy.h"
+#include "features/recharge/VipSVO.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Role.h"
 #include "net/wire/ProtocolIn.h"
@@ -15,8 +19,8 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Guild.h"
 #include "standin/server/Looks.h"
-#include "standin/server/Matches.h"
 #include "standin/server/Payments.h"
+#include "standin/server/Pvp.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
 #include "world/scene/SceneType.h"
@@ -54,6 +58,39 @@ int ClanOf(int rankType) {
   return lists.at(place - 1)->total == 1 ? filter : filter + 1;
 }
 
+GuildRanks RankGuilds() {
+  GuildRanks ranks;
+  for (const auto& [id, guild] : EachGuild()) {
+    GuildRank row{.guildName = guild.name, .guildLevel = guild.level, .guildId = id};
+    for (const auto& [member, record] : guild.members) {
+      const Role& one = *Known(member);
+      row.value += PowerOf(one);
+      if (record.rank == G::GangPosition::GANG_LEADER) {
+        row.leaderRoleId = one.id;
+        row.leaderName = one.name;
+      }
+    }
+    ranks.GuildRank.push_back(row);
+  }
+  std::ranges::stable_sort(ranks.GuildRank, std::greater(), &GuildRank::value);
+  for (int rank = 0; auto& row : ranks.GuildRank) row.rank = ++rank;
+  return ranks;
+}
+
+ArenaRanks RankTrial(const Role& role) {
+  ArenaRanks ranks{.selfScore = TrialScore(role)};
+  std::vector<const Role*> people;
+  for (const auto& one : People()) {
+    if (TrialScore(*one) > 0) people.push_back(one.get());
+  }
+  std::ranges::stable_sort(people, std::greater(), [](const Role* one) { return TrialScore(*one); });
+  for (int rank = 0; const Role* one : people) {
+    ranks.ArenaRank.push_back({++rank, one->id, one->name, one->clan, TrialScore(*one)});
+    if (one == &role) ranks.selfRank = rank;
+  }
+  return ranks;
+}
+
 S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
   const int clan = ClanOf(asked.rankType);
   std::vector<const Role*> listed;
@@ -78,6 +115,8 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
   return {.rankType = asked.rankType,
           .commonRanks = New<CommonRanks>(std::move(powers)),
           .levelRanks = New<LevelRanks>(std::move(levels)),
+          .guildRanks = New<GuildRanks>(RankGuilds()),
+          .arenaRanks = New<ArenaRanks>(RankTrial(role)),
           .everydayPayRanks = New<EverydayPayRanks>(PayRanks(role))};
 }
 
@@ -94,38 +133,114 @@ void Like(Session& session, Role& role, const C2SRankLike& asked) {
 
 struct Arena {
   int fights = 0, wins = 0, score = 50;
-  Today<int> today;
+  int firstDay = 0;                  // from the next on there is a reward for the day before
+  Today<int> today, bought, honour;  // fights, and what they have yielded
+  Today<bool> rewarded;
+  bool doubled = false;  // each fight costs and yields twice as much
   std::int64_t opponent = 0;
 
-  void Fields(auto& f) { f("fights", fights, "wins", wins, "score", score, "today", today); }
+  void Fields(auto& f) {
+    f("fights", fights, "wins", wins, "score", score, "firstDay", firstDay, "doubled", doubled);
+    f("today", today, "bought", bought, "honour", honour, "rewarded", rewarded);
+  }
 };
 
-constexpr int kFightsADay = 10;
+// Common people have fought as much as they have learnt.
+Arena ArenaOf(const Role& role) {
+  if (!role.common) return role.Of<Arena>();
+  return {.fights = role.level, .wins = role.level * 3 / 5, .score = role.level * 8};
+}
 
+int Privilege(const Role& role, G::VipSVO::Function function) {
+  int count = 0;
+  for (const auto level : G::All<G::VipPo>()) {
+    const auto entry = G::VipSVO(level).GetKey(function);
+    if (level->level <= VipLevel(role) && entry) count = std::max(entry->param0, 1);
+  }
+  return count;
+}
+
+int FightsLeft(const Role& role) {
+  constexpr int kFightsADay = 10;
+  const Arena& arena = role.Of<Arena>();
+  return kFightsADay + *arena.bought - *arena.today;
+}
+
+G::Reward DailyReward(const Role& role) {
+  const Arena& arena = role.Of<Arena>();
+  if (arena.firstDay == 0 || arena.firstDay == GameDay()) return {};
+  return G::ReadEntries<G::Reward>(G::ArenaProxy::GetChallengePoByScore(arena.score)->rankReward).front();
+}
+
+// Last season's is that of those who were here before.
 S2CChallengeRank ArenaRanking(const Role& role, const C2SChallengeRank& asked) {
-  const int score = role.Of<Arena>().score;
-  const ChallengeRankMsg own{.rank = 1, .roleId = role.id, .name = role.name, .clan = role.clan, .score = score};
-  return {asked.type, own.rank, own.score, {own}};
+  S2CChallengeRank ranking{.type = asked.type, .score = role.Of<Arena>().score};
+  auto& rows = ranking.challengeRankMsg;
+  for (const auto& one : People()) {
+    const bool listed = one->common || (asked.type == G::ArenaProxy::kThisSeason && one->Of<Arena>().fights > 0);
+    if (listed) rows.push_back({0, one->id, one->name, 0, one->clan, ArenaOf(*one).score});
+  }
+  std::ranges::stable_sort(rows, std::greater(), &ChallengeRankMsg::score);
+  for (int rank = 0; auto& row : rows) {
+    row.rank = ++rank;
+    if (row.roleId == role.id) ranking.rank = rank;
+  }
+  return ranking;
 }
 
 S2CChallengeInfo ArenaRecord(const Role& role, const C2SChallengeInfo&) {
   const Arena& arena = role.Of<Arena>();
+  const int reward = DailyReward(role).itemNum;
   return {.totalCount = arena.fights,
           .totalWinCount = arena.wins,
           .seasonTotalCount = arena.fights,
           .seasonTotalWinCount = arena.wins,
-          .challengeCount = kFightsADay - *arena.today,
+          .challengeCount = FightsLeft(role),
           .score = arena.score,
-          .yesterdayRankAwardStatus = true};
+          .buyCount = *arena.bought,
+          .yesterdayHonor = reward,
+          .yesterdayRankAwardStatus = reward == 0 || *arena.rewarded,
+          .todayHonor = *arena.honour,
+          .vipOpen = arena.doubled};
 }
+
+void BuyFight(Session& session, Role& role, const C2SChallengeBuyCount&) {
+  constexpr int kPrices = 556;
+  Arena& arena = role.Of<Arena>();
+  if (*arena.bought >= Privilege(role, G::VipSVO::Function::ChallengeBuyCount)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (!Pay(session, role, G::ResourcePointType::GOLDINGOT, G::ParamInt(kPrices, *arena.bought))) return;
+  ++*arena.bought;
+  session.Answer(S2CChallengeBuyCount{FightsLeft(role), *arena.bought});
+}
+
+void TakeDailyReward(Session& session, Role& role, const C2SChallengeGetReward&) {
+  const auto [item, count] = DailyReward(role);
+  if (count == 0 || std::exchange(*role.Of<Arena>().rewarded, true)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  Give(session, role, item, count);
+  session.Answer(S2CChallengeGetReward{{{item, count}}});
+}
+
+void SetDouble(Session& session, Role& role, const C2SChallengeVIPOpen& asked) {
+  const bool allowed = Privilege(role, G::VipSVO::Function::ChallengeDouble) > 0;
+  if (!allowed) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  role.Of<Arena>().doubled = asked.vipOpen == 1;
+  session.Answer(S2CChallengeVIPOpen{asked.vipOpen});
+}
+
+int CostOf(const Arena& arena) { return arena.doubled ? 2 : 1; }
 
 void FindOpponent(Session& session, Role& role, const C2SChallengeMatch&) {
   Arena& arena = role.Of<Arena>();
   const auto ready = Opponents(role, 1);
-  if (ready.empty() || *arena.today >= kFightsADay) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (ready.empty() || FightsLeft(role) < CostOf(arena)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const Role& other = *ready.front();
+  const Arena his = ArenaOf(other);
   arena.opponent = other.id;
-  session.Answer(S2CChallengeMatch{arena.fights, arena.wins, arena.score, other.name, other.Model(), other.clan});
+  session.Answer(S2CChallengeMatch{his.fights, his.wins, his.score, other.name, other.Model(), other.clan});
 }
 
 void SettleArena(Session& session, Role& role, int won) {
@@ -137,8 +252,12 @@ void SettleArena(Session& session, Role& role, int won) {
   arena.score += gain;
   arena.wins += wins;
   S2CChallengeBalance balance{.isWin = wins, .score = gain};
-  for (const auto& [item, count] : G::ReadEntries<G::Reward>(reward)) balance.awardMsg.push_back({item, count});
-  Give(session, role, reward);
+  for (const auto& [item, count] : G::ReadEntries<G::Reward>(reward)) {
+    const int yield = count * CostOf(arena);
+    balance.awardMsg.push_back({item, yield});
+    *arena.honour += yield;
+    Give(session, role, item, yield);
+  }
   session.Answer(balance);
 }
 
@@ -149,15 +268,11 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
   const auto scene =
       G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) { return row->type == G::SceneType::Arena; });
   if (!other || !scene || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (arena.firstDay == 0) arena.firstDay = GameDay();
   ++arena.fights;
-  ++*arena.today;
-  BeginMatch({scene->id, kSeconds, {{{&role}, {other}}}, SettleArena});
+  *arena.today += CostOf(arena);
+  BeginMatch({.scene = scene->id, .seconds = kSeconds, .sides = {{{&role}, {other}}}, .ended = SettleArena});
   session.Answer(S2CChallengeTime{kSeconds});
-}
-
-void ArenaBoxes(Session& session, Role&, G::ByteArray&) {
-  constexpr int kTaken = 0, kReady = 1, kNotYet = 2;
-  session.Answer(ProtocolOut::CMD_ARENA_BOXINFO, kTaken, kReady, kNotYet);
 }
 
 // Duels.
@@ -178,7 +293,10 @@ void TellResult(Session& session, Role&, int won) {
 
 void Duel(Role& one, Role& other) {
   constexpr int kParam = 468, kSeconds = 5;  // scene and seconds; the count before the first blow
-  BeginMatch({G::ParamInt(kParam), G::ParamInt(kParam, 1), {{{&one}, {&other}}}, TellResult});
+  BeginMatch({.scene = G::ParamInt(kParam),
+              .seconds = G::ParamInt(kParam, 1),
+              .sides = {{{&one}, {&other}}},
+              .ended = TellResult});
   for (const Role* role : {&one, &other}) {
     const SessionPtr session = Online(role->id);
     if (!session) continue;
@@ -213,14 +331,25 @@ void ServePvp(GameServer& server) {
   server.OnRole(ArenaRanking);
   server.OnRole(ArenaRecord);
   OnLook([](const Role& role, S2CFindRoleData& looks) { looks.challengeScore = role.Of<Arena>().score; });
+  server.OnRole(BuyFight);
   server.OnRole(EnterArena);
   server.OnRole(FindOpponent);
   server.OnRole(Like);
   server.OnRole(Ranking);
-  server.OnRole({{ProtocolIn::CMD_ARENA_BOXINFO, ArenaBoxes},
-                 {ProtocolIn::CMD_CHALLENGE_ACCEPT, AnswerChallenge},
+  server.OnRole(SetDouble);
+  server.OnRole(TakeDailyReward);
+  server.OnRole({{ProtocolIn::CMD_CHALLENGE_ACCEPT, AnswerChallenge},
                  {ProtocolIn::CMD_CHALLENGE_GIVEUP, [](Session&, Role& role, auto&) { Yield(role); }},
                  {ProtocolIn::CMD_CHALLENGE_INVITE, Challenge},
                  {ProtocolIn::CMD_CHALLENGE_SET, SetDuels}});
-  server.Hear({ProtocolIn::CMD_MINGGUANG_TASKLIST, ProtocolIn::CMD_RANKLIST});
+  server.Hear({ProtocolIn::CMD_RANKLIST});
+  server.OnPromotion([](Role& role) {
+    Arena& arena = role.Of<Arena>();
+    arena = {.fights = 12, .wins = 7, .score = 340, .firstDay = GameDay() - 1};
+  });
+  ServeBattlefields(server);
+  ServeCampBattle(server);
+  ServeCrossServer(server);
+  ServeRobbery(server);
+  ServeTrial(server);
 }

@@ -37,12 +37,13 @@ constexpr std::int16_t kNone = 0, kOne = 1;  // counts
 
 std::map<int, std::weak_ptr<Ground>> openGrounds;  // by scene, while anybody stands there
 
-// Where a role came from; scene 0 for who is where all can meet.
+// Where a role came from, and whom it would strike there; scene 0 for who is where all can meet.
 struct WayBack {
   int scene = 0;
   Vector3 place;
+  int mode = 1;
 
-  void Fields(auto& f) { f("scene", scene, "place", place); }
+  void Fields(auto& f) { f("scene", scene, "place", place, "mode", mode); }
 };
 
 std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
@@ -156,6 +157,7 @@ void EnterScene(const GameServer& server, Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_MAP_UID, Varint{role.ground->uid});
   Appear(session, role);
   server.Arrive(session, role);
+  if (role.ground->arrived) role.ground->arrived(session, role);
 }
 
 // Only the server is told of these.
@@ -305,9 +307,10 @@ void ShowCreature(const Ground& ground, const Creature& creature) {
 void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply) {
   Role& role = *session.role;
   if (!role.ground && IsAside(role)) {  // the server has ended since
-    const auto [scene, place] = std::exchange(role.Of<WayBack>(), {});
+    const auto [scene, place, mode] = std::exchange(role.Of<WayBack>(), {});
     role.scene = scene;
     role.place = place;
+    role.mode = mode;
   }
   const bool whole = role.health == 0 || role.health >= Strength(role, kLife);
   if (whole) role.health = Strength(role, kLife);
@@ -339,7 +342,8 @@ void Settle(Role& role, int scene, Vector3 place, std::shared_ptr<Ground> ground
 }
 
 void GoTo(Session& session, Role& role, int scene, Vector3 place) {
-  role.Of<WayBack>() = {};
+  if (IsAside(role)) role.mode = std::exchange(role.Of<WayBack>(), {}).mode;
+  role.camp = 0;
   Lead(session, role, scene, place, CommonGround(scene));
 }
 
@@ -349,13 +353,13 @@ void MoveTo(Role& role, Vector3 place) {
 }
 
 void GoAside(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
-  if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place};
+  if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place, role.mode};
   Lead(session, role, scene, place, ground);
 }
 
 void GoBack(Session& session, Role& role) {
-  const auto [scene, place] = role.Of<WayBack>();
-  if (scene != 0) GoTo(session, role, scene, place);
+  const WayBack way = role.Of<WayBack>();
+  if (way.scene != 0) GoTo(session, role, way.scene, way.place);
 }
 
 bool IsAside(const Role& role) { return role.Of<WayBack>().scene != 0; }

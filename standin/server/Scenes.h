@@ -25,6 +25,7 @@ struct Run {
   int took = 0;                                 // seconds, once it is over
   std::map<int, int> inspired;                  // by how many percent a character strikes harder
   std::set<std::int64_t> yielded;               // who has given up
+  std::array<int, 2> points{};                  // of two sides
   std::map<int, std::int64_t> dealt, suffered;  // damage, by character
 };
 
@@ -32,11 +33,14 @@ struct Run {
 struct Ground {
   int scene = 0, uid = 0;
   std::vector<Creature> creatures;
+  std::function<void(Session& session, Role& role)> arrived;  // what a client is told once it has loaded it
   Run run;
   // What its feature does when a creature of that row or somebody has fallen, and each second while a player is there.
   std::function<void(Role& killer, int row)> killed;
-  std::function<void(Role& fallen)> fell;
+  std::function<void(Role& fallen, int by)> fell;
   std::function<void()> watch;
+  // Where the fallen get up again, in a battle that goes on. Without it they are out of it.
+  std::function<engine::Vector3(const Role& fallen)> rally;
 };
 
 // Village, city and all other scenes, and who walks, rides and jumps in them.

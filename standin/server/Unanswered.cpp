@@ -9,7 +9,6 @@
 #include "net/messages/Guild.h"
 #include "net/messages/GuildBattles.h"
 #include "net/messages/Martial.h"
-#include "net/messages/Pvp.h"
 #include "net/messages/Quests.h"
 #include "net/messages/SideDungeons.h"
 #include "net/wire/ProtocolIn.h"
@@ -55,48 +54,6 @@ static constexpr int kUnanswered[] = {
     C2SGuildBattleScoreReward::MessageType,
     C2SGuildBattleSignUp::MessageType,
     C2SSignUpMsg::MessageType,
-    // features/pvp
-    ProtocolIn::CMD_ARENA_BEGIN_MATCH,
-    ProtocolIn::CMD_ARENA_END_MATCH,
-    ProtocolIn::CMD_ARENA_FAKE,
-    ProtocolIn::CMD_ARENA_MATCH_CANCELL,
-    ProtocolIn::CMD_ARENA_OPENBOX,
-    ProtocolIn::CMD_ARENA_READY,
-    ProtocolIn::CMD_MINGGUANG_ACCEPTLIST,
-    ProtocolIn::CMD_MINGGUANG_ACCEPTONE,
-    ProtocolIn::CMD_MINGGUANG_BEGIN_MATCH,
-    ProtocolIn::CMD_MINGGUANG_DROPTASK,
-    ProtocolIn::CMD_MINGGUANG_ENDORSE,
-    ProtocolIn::CMD_MINGGUANG_END_MATCH,
-    ProtocolIn::CMD_MINGGUANG_GETAWARD,
-    ProtocolIn::CMD_MINGGUANG_GETCAMPLIST_POS,
-    ProtocolIn::CMD_MINGGUANG_INFO_LIST,
-    ProtocolIn::CMD_MINGGUANG_READY,
-    ProtocolIn::CMD_MINGGUANG_READY_CANCELL,
-    ProtocolIn::CMD_RAID_FAKE,
-    ProtocolIn::CMD_TAOYUAN_JOIN_IN,
-    ProtocolIn::CMD_TAOYUAN_SIGNUP,
-    ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE,
-    C2SCampBattleAward::MessageType,
-    C2SChallengeBuyCount::MessageType,
-    C2SChallengeGetReward::MessageType,
-    C2SChallengeVIPOpen::MessageType,
-    C2SEnterKuafuBattle::MessageType,
-    C2SEnterTrail::MessageType,
-    C2SGetGradeReward::MessageType,
-    C2SGetWinReward::MessageType,
-    C2SJoinCampBattle::MessageType,
-    C2SKuafuBattleMsg::MessageType,
-    C2SKuafuBattleSignUp::MessageType,
-    C2SKuafuGuildKillRankMsg::MessageType,
-    C2SKuafuMobai::MessageType,
-    C2SKuafuMobaiRankMsg::MessageType,
-    C2SKuafuPlayerKillRankMsg::MessageType,
-    C2STrailDeadyBegin::MessageType,
-    C2STrailDeadyCancel::MessageType,
-    C2STrailMatchBegin::MessageType,
-    C2STrailMatchCancel::MessageType,
-    C2STrailMsg::MessageType,
     // features/sidedungeons
     ProtocolIn::CMD_DRAGON_BOSSHPINFO,
     ProtocolIn::CMD_DRAGON_CHALLENGE,

@@ -385,6 +385,8 @@ static Icon MakeIcon(std::string_view name) {
   // Written signs are called what they say.
   if (!name.empty() && static_cast<unsigned char>(name.front()) > 0x7F) return {std::string(name), 0, false};
   if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};
+  constexpr std::string_view kMedal = "paihang_no";  // with its place
+  if (name.starts_with(kMedal) && name.size() > kMedal.size()) return {std::string(1, name[kMedal.size()]), 0, false};
   const std::string plain = PlainName(name);
   const auto words = std::ranges::find(kWordPictures, plain, &std::pair<std::string_view, const char*>::first);
   if (words != std::end(kWordPictures)) return {words->second, 0, false};

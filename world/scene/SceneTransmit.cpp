@@ -3,8 +3,8 @@
 #include "config/StaticGroup.h"
 #include "config/define/MsgType.h"
 #include "config/records/SystemParamPo.h"
-#include "config/records/TrailParametePo.h"
 #include "config/records/TransmitPo.h"
+#include "features/pvp/DeathFightProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -199,10 +199,6 @@ bool SceneController::isKuafuBattle() {
          curScenePo->subType == SceneSubType::CrossServerBattle;
 }
 
-bool SceneController::isDeathFight() {
-  constexpr int kTrialScene = 15;
-  const auto trial = Find<TrailParametePo>(kTrialScene);
-  return trial && curScenePo && trial->value == curScenePo->id;
-}
+bool SceneController::isDeathFight() { return DeathFightProxy::IsDeathFighting(); }
 
 }  // namespace G

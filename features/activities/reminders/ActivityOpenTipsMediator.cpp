@@ -12,7 +12,9 @@
 #include "ui/Widgets.h"
 #include "util/Text.h"
 #include "world/InField.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 
 namespace G {
 
@@ -27,6 +29,7 @@ void ActivityOpenTipsView::Fields(Binder& b) {
 ActivityOpenTipsMediator::ActivityOpenTipsMediator() : WindowMediator("ActivityOpenTipsMediator") {
   On(NotificationConstant::SHOW_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Show);
   On(NotificationConstant::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
+  On(NotificationConstant::ROLE_CHANGE_SCENE, &ActivityOpenTipsMediator::OnSceneChange, When::Live);
 }
 
 bool ActivityOpenTipsMediator::IsTakingPart(int id) {
@@ -60,6 +63,12 @@ void ActivityOpenTipsMediator::Fill() {
 
 void ActivityOpenTipsMediator::Withdraw(int id) {
   if (activityPo && activityPo->id == id) view.Close();
+}
+
+// Whoever is in a fight can't go anywhere else.
+void ActivityOpenTipsMediator::OnSceneChange(int sceneId) {
+  const auto scene = Find<ScenePo>(sceneId);
+  if (scene && !SceneType::IsOpenWorld(scene->type)) view.Close();
 }
 
 void ActivityOpenTipsMediator::Go() {

@@ -29,6 +29,7 @@ class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
   void Show(int id);
   void Fill();
   void Withdraw(int id);
+  void OnSceneChange(int sceneId);
   void Go();
 
   Row<GameSystemPo> activityPo;

@@ -21,7 +21,6 @@ class ChestItem : public Component {
   void SetChestState(ChestState state);
   void ShowEffectRoot();
   void SetAwardInfo(Str rewards) { chestStr = std::move(rewards); }  // "id|n,id|n"
-  void SetClickState(bool raycastTarget);
 
  protected:
   void Fields(Binder& b) override;

@@ -19,6 +19,7 @@ void ArenaAwardLoopItem::Fields(Binder& b) {
   LoopItem::Fields(b);
   b.Part(imgLevel, "ImgLevel");
   b.Part(imgStar, "ImgStar");
+  b.Part(txtName, "Name");
   b.Part(txtHonor, "Honor/txtHonor");
 }
 
@@ -26,6 +27,7 @@ void ArenaAwardLoopItem::ScrollCellContent(const List<Any>& obj) {
   const auto grade = obj.at(1).As<Row<ChallengePo>>();
   Node().SetName(std::to_string(obj.at(0).As<int>()));
   ArenaLook::Badge(imgLevel, imgStar, *grade);
+  txtName->SetText(grade->name());
   txtHonor->SetText(std::to_string(StringUtil::GetIdNumberVoOften1(grade->rankReward)->num));
 }
 

@@ -11,7 +11,7 @@ class ExtendImage;
 // A grade and its daily honor.
 struct ArenaAwardLoopItem : LoopItem {
   Ref<ExtendImage> imgLevel, imgStar;
-  Ref<Text> txtHonor;
+  Ref<Text> txtName, txtHonor;
 
   void Fields(Binder& b) override;
   void ScrollCellContent(const List<Any>& obj) override;

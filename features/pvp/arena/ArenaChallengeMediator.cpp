@@ -19,6 +19,8 @@
 #include "util/Numbers.h"
 #include "util/RandomUtil.h"
 #include "world/InField.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -31,6 +33,7 @@ void ArenaChallengeView::Fields(Binder& b) {
   b.Part(btnOpenBuy, "Info/NumArea/OpenBuyButton");
   b.Part(txtTotalCount, "Info/Challenge/TotalCountText");
   b.Part(txtTotalWinCount, "Info/Challenge/TotalWinCountText");
+  b.Part(txtGrade, "Info/Challenge/GradeText");
   b.Part(icon, "Info/Challenge/Icon");
   b.Part(iconStar, "Info/Challenge/IconStar");
   b.Part(rewardIcon, "Info/RewardLabel/Icon");
@@ -158,9 +161,11 @@ void ArenaChallengeMediator::addEvent() {
   view->toggleAutoBattle->changed.Add(&onToggleAutoBattleClick);
 }
 
+// The window opens before the city has loaded.
 void ArenaChallengeMediator::AwaitNextMatch() {
   auto& arena = ArenaProxy::Instance();
-  const bool armed = arena.IsInAutoBattle && arena.IsAutoBattle;
+  const bool isBack = !SceneController::isLoadingScene && SceneController::sceneState == SceneState::OpenWorld;
+  const bool armed = arena.IsInAutoBattle && arena.IsAutoBattle && isBack;
   if (armed) arena.nextArenaTime -= Clock::DeltaTime();
   const bool waits = armed && arena.nextArenaTime > 0;
   view->txtAutoBattle->SetText(waits ? Format("{0}秒后匹配下一场擂台赛", ToInt(arena.nextArenaTime)) : "");
@@ -186,6 +191,7 @@ void ArenaChallengeMediator::updateChallenge() {
   view->txtReward->SetText(std::to_string(record.todayHonor));
 
   const auto grade = ArenaLook::GradeOf(record.score);
+  view->txtGrade->SetText(grade->name());
   ArenaLook::Badge(view->icon, view->iconStar, *grade);
   ArenaLook::Badge(view->imgRoleIcon, view->imgRoleIconStar, *grade);
   ItemIcon(view->rewardIcon, StringUtil::GetIdNumberVoOften1(grade->rankReward)->id, true);

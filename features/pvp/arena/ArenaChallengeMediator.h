@@ -13,7 +13,7 @@ class ArenaChallengeView : public BaseUIView {
   static constexpr char kTemplate[] = "Template/Arena/ArenaChallengeView";
 
   Ref<Button> btnChallenge, btnOpenBuy, btnVip;
-  Ref<Text> txtTime, txtChallengeCount, txtTotalCount, txtTotalWinCount, txtReward;
+  Ref<Text> txtTime, txtChallengeCount, txtGrade, txtTotalCount, txtTotalWinCount, txtReward;
   Ref<ExtendImage> icon, iconStar, rewardIcon;
 
   Ref<ExtendImage> imgRole, imgRoleIcon, imgRoleIconStar;

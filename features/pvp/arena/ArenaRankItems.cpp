@@ -3,7 +3,6 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/ChallengePo.h"
 #include "config/records/ChallengeRewardPo.h"
-#include "engine/canvas/LayoutHint.h"
 #include "features/friends/FriendNotes.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/pvp/arena/ArenaLook.h"
@@ -57,9 +56,7 @@ void ArenaRankLoopItem::ScrollCellContent(const List<Any>& obj) {
 }
 
 void ArenaRankLoopItem::SetLayout(bool tall) {
-  const float height = tall ? 90 : 60;
-  Node().Rect()->SetSizeDelta({890, height});
-  Node().GetOrAdd<LayoutHint>()->SetPreferredHeight(height);
+  Node().Rect()->SetSizeDelta({890, tall ? 90.0f : 60.0f});
   panel123->SetActive(tall);
   panel4more->SetActive(!tall);
 }

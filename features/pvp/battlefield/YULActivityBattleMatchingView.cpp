@@ -27,6 +27,7 @@ void YULActivityBattleMatchingInfo::Clear() const {
 
 void YULActivityBattleMatchingInfo::ShowPlayer(const std::string& name, int clan) const {
   txt_name->SetText(name);
+  HideParts(img_other);
   ShowPart(img_head_bg, true);
   ShowPart(img_head, true);
   SchoolHead(img_head, clan);
@@ -35,11 +36,11 @@ void YULActivityBattleMatchingInfo::ShowPlayer(const std::string& name, int clan
 void YULActivityBattleMatchingInfo::ShowFighter(const TeamInfo& fighter) {
   const bool isPlayer = fighter.roleId == MyRole().roleid;
   roleId = fighter.roleId;
-  ShowPart(img_other, !isPlayer);
   if (isPlayer) {
     txt_job->SetText(NewClanType::GetClanName(fighter.clan).Text());
     return ShowPlayer(fighter.name, fighter.clan);
   }
+  ShowPart(img_other, true);
   HideParts(img_head_bg, img_head);
   Localize(txt_name, kUnknownFighterText);
   Localize(txt_job, kUnknownFighterText);

@@ -1,15 +1,18 @@
 #include "features/pvp/battlefield/YULActivityBattleMediator.h"
 
-#include "config/records/CommonTaskPo.h"
+#include "config/Entries.h"
+#include "config/StaticGroup.h"
+#include "config/records/BattleTaskPo.h"
+#include "config/records/NewItemPo.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
-#include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/NewClanType.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -33,9 +36,10 @@ YULActivityBattleMediator::YULActivityBattleMediator() : WindowMediator("YULActi
   On(N::UI_YULACTIVITY_PANEL_BATTLE_CREATE, &Me::Show);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_START_MATCHING, &Me::OnArenaMatching);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_START_MATCHING, &Me::OnMingGuangMatching);
-  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &Me::OnMatchingCancelled, When::Live);
-  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, &Me::OnMatchingEnded, When::Live);
-  On(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI, &Me::OnMatchingEnded, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, &Me::ShowModes, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, &Me::ShowModes, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI, &Me::ShowModes, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_READY_UI, &Me::ShowModes, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO, &Me::ShowModes, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_REFRESH_INFO, &Me::ShowModes, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO, &Me::ShowBoxes, When::Live);
@@ -52,7 +56,6 @@ YULActivityBattleMediator::YULActivityBattleMediator() : WindowMediator("YULActi
 void YULActivityBattleMediator::Show(const Any& page) {
   if (view.Adopt(page)) Bind();
   if (!view) return;
-  begun_ = 0;
   YULActivityBattleProxy::RequestAreanBoxInfo();
   AskForProgress();
   ShowModes();
@@ -81,17 +84,7 @@ void YULActivityBattleMediator::AskForProgress() { Request(ProtocolIn::CMD_MINGG
 // The matching has a panel of its own, which stays when the hall is closed.
 void YULActivityBattleMediator::OnMatching(int kind) {
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
-  begun_ = kind;
   if (view) ShowModes();
-}
-
-void YULActivityBattleMediator::OnMatchingCancelled(const Any& kind) {
-  if (kind.None() || !IsForTeam(kind.As<MatchingKind>())) OnMatchingEnded();
-}
-
-void YULActivityBattleMediator::OnMatchingEnded() {
-  begun_ = 0;
-  ShowModes();
 }
 
 void YULActivityBattleMediator::ShowModes() {
@@ -102,10 +95,8 @@ void YULActivityBattleMediator::ShowModes() {
     ShowPart(mode.start, !matching);
     ShowPart(mode.cancel, matching);
   };
-  show(view->arena, model->ssd_score, model->ssd_winnum,
-       YULActivityBattleProxy::s_IsShowSSDMatching || begun_ == YULActivityBattleProxy::kArena);
-  show(view->mingGuang, model->hszd_score, model->hszd_winnum,
-       YULActivityBattleProxy::s_IsShowHSZDMatching || begun_ == YULActivityBattleProxy::kMingGuang);
+  show(view->arena, model->ssd_score, model->ssd_winnum, YULActivityBattleProxy::s_IsShowSSDMatching);
+  show(view->mingGuang, model->hszd_score, model->hszd_winnum, YULActivityBattleProxy::s_IsShowHSZDMatching);
 }
 
 void YULActivityBattleMediator::ShowBoxes() {
@@ -164,20 +155,28 @@ BattleBoard YULActivityBattleMediator::BoardOf(Page page) {
   return {};
 }
 
+std::string YULActivityBattleMediator::RewardText(const BattleTaskPo& task) {
+  std::vector<std::string> rewards;
+  for (const auto& [id, count] : ReadEntries<Reward>(task.award)) {
+    if (const auto item = Find<NewItemPo>(id)) rewards.push_back(Format("{0}×{1}", item->name(), count));
+  }
+  return text::Join(rewards, " ");
+}
+
 BattleBoard YULActivityBattleMediator::Tasks() {
   using Model = YULActivityBattleProxy;
   BattleBoard board{
       .title = Localized(70002243), .columns = BattleBoard::Columns(70002244), .none = Localized(70002245)};
   for (const auto& task : Model::Instance()->mingGuangTaskList) {
-    const auto po = TigerDragonProxy::GetCommonTaskPoByTaskId(task.taskid);
+    const auto po = Find<BattleTaskPo>(task.taskid);
     const int count = po ? po->count : 0;
     const bool done = po && task.progress >= count;
-    const std::string name = po ? po->taskNameStr().Text() : "";
+    const std::string name = po ? po->desc().Text() : "", reward = po ? RewardText(*po) : "";
     const auto drop = [id = task.id, name] {
       AskFirst(Localized(70002243), Localized(70002520, name), [id] { Model::RequestMingGuangDropTask(id); });
     };
     board.rows.push_back(
-        {{name, Format("{0}/{1}", task.progress, count)},
+        {{name, Format("{0}/{1}", task.progress, count), reward},
          done ? BattleBoard::Deed{Localized(70002246), [id = task.id] { Model::RequestMingGuangGetAward(id); }}
               : BattleBoard::Deed{Localized(70002247), drop}});
   }
@@ -189,8 +188,9 @@ BattleBoard YULActivityBattleMediator::Offers() {
   BattleBoard board{
       .title = Localized(70002248), .columns = BattleBoard::Columns(70002249), .none = Localized(70002250)};
   for (const int id : YULActivityBattleProxy::Instance()->acceptList) {
-    const auto po = TigerDragonProxy::GetCommonTaskPoByTaskId(id);
-    board.rows.push_back({{po ? po->taskNameStr().Text() : "", po ? std::to_string(po->count) : ""},
+    const auto po = Find<BattleTaskPo>(id);
+    if (!po) continue;
+    board.rows.push_back({{po->desc().Text(), std::to_string(po->count), RewardText(*po)},
                           {Localized(70002251), [id] { YULActivityBattleProxy::RequestMingGuangAcceptOne(id); }}});
   }
   return board;
@@ -243,31 +243,6 @@ BattleBoard YULActivityBattleMediator::Statistics() {
   }
   board.deeds = {{Localized(70002252), [this] { Open(Page::MingGuangResult); }}};
   return board;
-}
-
-void PeachRobberyView::Fields(Binder& b) {
-  BaseUIView::Fields(b);
-  b.Part(monsters, "Panel/Monsters");
-  b.Part(treasures, "Panel/Treasures");
-  b.Part(players, "Panel/Players");
-}
-
-PeachRobberyMediator::PeachRobberyMediator() : WindowMediator("PeachRobberyMediator") {
-  On(NotificationConstant::UI_PEACH_ROBBERY_OPEN, &PeachRobberyMediator::Show);
-  On(NotificationConstant::UI_PEACH_ROBBERY_CREATURE_REF, &PeachRobberyMediator::ShowCounts, When::Live);
-  On(NotificationConstant::UI_PEACH_ROBBERY_CLOSE, &PeachRobberyMediator::Close);
-}
-
-void PeachRobberyMediator::Show() {
-  view.Open({.path = PeachRobberyView::kTemplate, .layer = CanvasLayerOption::Main},
-            [this](PeachRobberyView&, bool) { ShowCounts(); });
-}
-
-void PeachRobberyMediator::ShowCounts() {
-  const auto left = YULActivityBattleProxy::Instance()->peachRobberyCreatureInfo.value_or(PeachRobberyCreatureInfo());
-  view->monsters->SetText(std::to_string(left.monsterNum));
-  view->treasures->SetText(std::to_string(left.treasureNum));
-  view->players->SetText(std::to_string(left.playerNum));
 }
 
 }  // namespace G

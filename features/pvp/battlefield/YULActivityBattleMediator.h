@@ -6,6 +6,8 @@
 
 namespace G {
 
+struct BattleTaskPo;
+
 // The hall's page of the activity arena and the MingGuang battlefield.
 struct YULActivityBattleView : BaseUIView {
   static constexpr char kTemplate[] = "UI/YULActivity/YULActivity_Panel_Battle_View";
@@ -36,6 +38,7 @@ class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
 
   enum class Page { Tasks, Offers, ArenaResult, MingGuangResult, Statistics };
 
+  static std::string RewardText(const BattleTaskPo& task);
   static BattleBoard Tasks();
   static BattleBoard Offers();
   static BattleBoard ArenaResult();
@@ -49,8 +52,6 @@ class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
   void OnMatching(int kind);
   void OnArenaMatching() { OnMatching(YULActivityBattleProxy::kArena); }
   void OnMingGuangMatching() { OnMatching(YULActivityBattleProxy::kMingGuang); }
-  void OnMatchingCancelled(const Any& kind);
-  void OnMatchingEnded();
   void ShowModes();
   void ShowBoxes();
   void OnTasks();
@@ -63,26 +64,6 @@ class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
 
   Window<BattleBoardView> board_;
   Page page_ = Page::Tasks;
-  int begun_ = 0;  // the kind whose matching has begun while the page is open
-};
-
-// What is left in the peach robbery.
-struct PeachRobberyView : BaseUIView {
-  static constexpr char kTemplate[] = "Template/Battle/PeachRobberyView";
-
-  Ref<Text> monsters, treasures, players;
-
-  void Fields(Binder& b) override;
-};
-
-class PeachRobberyMediator : public WindowMediator<PeachRobberyView> {
- public:
-  PeachRobberyMediator();
-
- private:
-  void Show();
-  void ShowCounts();
-  void Close() { view.Close(); }
 };
 
 }  // namespace G

@@ -62,7 +62,7 @@ void MatchingPanel::OnReconnected() {
 void MatchingPanel::OnMatching(const Any& kind) {
   if (IsBusyFor(kind)) return;
   const auto next = kind.None() ? curType : kind.As<MatchingKind>();
-  if (IsForTeam(curType) && !IsForTeam(next)) HideUI();
+  if (IsForTeam(curType) && !IsForTeam(next)) view.Close();  // its place is another one
   curType = next;
   isShowJia = false;
   ShowUI();
@@ -97,8 +97,6 @@ void MatchingPanel::ShowUI() {
 }
 
 void MatchingPanel::InitView() {
-  if (curType == MatchingKind::Arena) YULActivityBattleProxy::s_IsShowSSDMatching = true;
-  if (curType == MatchingKind::MingGuang) YULActivityBattleProxy::s_IsShowHSZDMatching = true;
   if (std::exchange(isShowSSDReadyUI, false)) Tip(22500371);
   view->ShowMatching();
   curTime = 0;
@@ -108,7 +106,7 @@ void MatchingPanel::InitView() {
 
 // Swept away by others, the window takes its search with it: nothing else could end it.
 void MatchingPanel::Closed() {
-  if (!YULActivityBattleProxy::IsInQueue()) return;
+  if (IsForTeam(curType) || (!isShowJia && !YULActivityBattleProxy::IsInQueue())) return;
   if (!isShowJia) EndBattleMatching();
   HideUI();
 }
@@ -120,7 +118,7 @@ void MatchingPanel::CloseUI() {
 
 void MatchingPanel::HideUI() {
   YULActivityBattleProxy::LeaveQueues();
-  isShowSSDReadyUI = isWaitingTime = isShowReady = false;
+  isShowSSDReadyUI = isWaitingTime = isShowReady = isShowJia = false;
   StopTimer();
   view.Close();
   curType = MatchingKind::None;
@@ -184,7 +182,6 @@ void MatchingPanel::ShowReadyUI() {
   } else {
     return;
   }
-  YULActivityBattleProxy::LeaveQueues();
   isWaitingTime = false;
   readyTime = kReadySeconds;
   ShowReadyTime();

@@ -33,13 +33,11 @@ std::optional<int> KuafuBattleInfoMediator::ResultRewards(int stage, bool won) {
 
 void KuafuBattleInfoMediator::Show() {
   view.Open({.path = KuafuBattleInfoView::kTemplate, .layer = CanvasLayerOption::Dynamic},
-            [this](KuafuBattleInfoView& v, bool fresh) {
-              const auto& battle = KuafuBattleProxy::Instance().battle;
+            [this](KuafuBattleInfoView&, bool fresh) {
               CheckCountDown();
               if (fresh) Build();
-              v.txtBlueName->SetText(battle.guildName1);
-              v.txtRedName->SetText(battle.guildName2);
               ShowScores();
+              ShowProgress();
             });
 }
 
@@ -65,8 +63,11 @@ void KuafuBattleInfoMediator::Build() {
   view->txtTarget->SetText(std::to_string(KuafuBattleProxy::Setting(kTargetScore).value));
 }
 
+// The names, too: they may come later than the window.
 void KuafuBattleInfoMediator::ShowScores() {
   const auto& battle = KuafuBattleProxy::Instance().battle;
+  view->txtBlueName->SetText(battle.guildName1);
+  view->txtRedName->SetText(battle.guildName2);
   view->txtBlueScore->SetText(std::to_string(battle.guildScore1));
   view->txtRedScore->SetText(std::to_string(battle.guildScore2));
 }

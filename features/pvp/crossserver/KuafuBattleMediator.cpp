@@ -45,6 +45,7 @@ void KuafuBattleView::Fields(Binder& b) {
   b.Part(btnInfoClose, "Info/Title/CloseButton");
   b.Part(rank, "Rank");
   b.Part(btnRankMask, "Rank/MaskBg");
+  b.Part(unpaired, "Rank/Content/None");
   b.Rows<KuafuBattlePowerRankItem>(rankListRenderere, "Rank/Content/listContainer/List");
 }
 
@@ -135,6 +136,7 @@ void KuafuBattleMediator::ShowPowerRanking() {
     rows.push_back({rank, guild.guildName, guild.guildPower});
   }
   view->rank->SetActive(true);
+  ShowPart(view->unpaired, rows.empty());
   view->rankListRenderere->SetDataProvider(std::move(rows));
 }
 

@@ -25,7 +25,7 @@ struct KuafuBattleView : KuafuBattleTabView {
   static constexpr char kTemplate[] = "Template/KuafuBattle/KuafuBattleView";
   static constexpr int kFirstStage = 2, kLastStage = 5;  // stage 1 is the field of 16, which isn't drawn
 
-  Ref<Text> txtEnter, txtSignUp;
+  Ref<Text> txtEnter, txtSignUp, unpaired;
   Ref<Button> btnEnter, btnSignUp, btnGangRank, btnRankMask, btnInfo, btnInfoMask, btnInfoClose;
   Ref<SceneNode> goInfo, rank;
   Ref<DynamicInfinityListRenderer> rankListRenderere;

@@ -23,14 +23,23 @@ void KuafuBattleTabView::Fields(Binder& b) {
 void KuafuBattleTabView::Created() {
   namespace N = NotificationConstant;
   BaseUIView::Created();
+  static constexpr struct {
+    Ref<Button> KuafuBattleTabView::*tab;
+    const char *show, *hide;
+  } kWindows[] = {{&KuafuBattleTabView::btnTianXia, N::SHOW_KUAFUBATTLE_VIEW, N::HIDE_KUAFUBATTLE_VIEW},
+                  {&KuafuBattleTabView::btnMobai, N::SHOW_KUAFUBATTLE_MOBAI_VIEW, N::HIDE_KUAFUBATTLE_MOBAI_VIEW},
+                  {&KuafuBattleTabView::btnRank, N::SHOW_KUAFUBATTLE_RANK_VIEW, N::HIDE_KUAFUBATTLE_RANK_VIEW}};
   Click(btnClose, [] {
-    NoteSender::SendNotification(N::HIDE_KUAFUBATTLE_VIEW);
-    NoteSender::SendNotification(N::HIDE_KUAFUBATTLE_MOBAI_VIEW);
-    NoteSender::SendNotification(N::HIDE_KUAFUBATTLE_RANK_VIEW);
+    for (const auto& window : kWindows) NoteSender::SendNotification(window.hide);
   });
-  Click(btnTianXia, [] { NoteSender::SendNotification(N::SHOW_KUAFUBATTLE_VIEW); });
-  Click(btnMobai, [] { NoteSender::SendNotification(N::SHOW_KUAFUBATTLE_MOBAI_VIEW); });
-  Click(btnRank, [] { NoteSender::SendNotification(N::SHOW_KUAFUBATTLE_RANK_VIEW); });
+  for (const auto& chosen : kWindows) {
+    Click(this->*chosen.tab, [&chosen] {
+      for (const auto& other : kWindows) {
+        if (&other != &chosen) NoteSender::SendNotification(other.hide);
+      }
+      NoteSender::SendNotification(chosen.show);
+    });
+  }
 }
 
 void ShowKuafuRewards(const std::vector<Ref<ItemCell>>& cells, std::optional<int> settingType) {

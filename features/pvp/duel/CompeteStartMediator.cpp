@@ -4,7 +4,7 @@
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/OwnNotes.h"
 #include "ui/Widgets.h"
-#include "ui/widgets/UITransitionAnim.h"
+#include "ui/dialogs/AskFirst.h"
 #include "world/WorldNotes.h"
 
 namespace G {
@@ -20,18 +20,12 @@ void CompeteStartView::Fields(Binder& b) {
 
 void CompeteStartView::Created() {
   BaseUIView::Created();
-  btnAnim = btnGiveUp->Node().Add<UITransitionAnim>();
   HideParts(countAnchor, countSecTemplate);
 }
 
 void CompeteStartView::startCountSec() {
   StopLasting();
   StartLasting(CountIn());
-}
-
-void CompeteStartView::playBtnAnim(bool show) {
-  if (show) return btnAnim->reset();
-  btnAnim->hide(UIMoveType::DOWN, 1000, 0.5f);
 }
 
 Routine CompeteStartView::CountIn() {
@@ -68,12 +62,11 @@ CompeteStartMediator::CompeteStartMediator() : WindowMediator("CompeteStartMedia
   On(N::COMPETE_START_VIEW_SHOW, &Me::Show);
   On(N::COMPETE_START_VIEW_HIDE, &Me::Close);
   On(N::ROLE_CHANGE_SCENE, &Me::Close);
-  On(N::MAIN_UI_ANIM_ACTION, &Me::SlideButton, When::Live);
 }
 
 void CompeteStartMediator::Show() {
   view.Open({.path = CompeteStartView::kTemplate}, [](CompeteStartView& v, bool) {
-    Click(v.btnGiveUp, CompeteProxy::requestCompeteGiveUp);
+    Click(v.btnGiveUp, [] { AskFirst(Localized(21800378), Localized(70002550), CompeteProxy::requestCompeteGiveUp); });
     v.startCountSec();
   });
 }

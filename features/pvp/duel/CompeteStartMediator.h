@@ -6,8 +6,6 @@
 
 namespace G {
 
-class UITransitionAnim;
-
 class CompeteStartView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "UI/Compete/CompeteStartView";
@@ -16,7 +14,6 @@ class CompeteStartView : public BaseUIView {
   Ref<SceneNode> countAnchor, countBG, countSecTemplate, mask;
 
   void startCountSec();
-  void playBtnAnim(bool show);
 
  protected:
   void Fields(Binder& b) override;
@@ -25,8 +22,6 @@ class CompeteStartView : public BaseUIView {
  private:
   Routine CountIn();
   void PopNumber(int number);
-
-  Ref<UITransitionAnim> btnAnim;
 };
 
 // Counts a duel in, and stays through the fight with a button to give up.
@@ -36,7 +31,6 @@ class CompeteStartMediator : public WindowMediator<CompeteStartView> {
 
  private:
   void Show();
-  void SlideButton(bool back) { view->playBtnAnim(back); }
   void Close() { view.Close(); }
 };
 

@@ -39,15 +39,11 @@ void RankItemView::updateRankItemView(const Ptr<RankItemVO>& row) {
   if (withLikes) ShowLikes(text::Long(row->roleId));
 }
 
+// Whoever isn't on the list gets no likes there.
 void RankItemView::SetMyRank(int rank, std::int64_t score, int rankId) {
-  const bool withLikes = RankKindOf(rankId) == RankKind::Power;
+  rankItemVo = {};
   ShowPlace(rank);
-  ShowColumns(MyColumns(rank, score, rankId), withLikes);
-  if (withLikes && rankItemVo) ShowLikes(MyRole().roleid);
-}
-
-void RankItemView::RankItemBtnOnClick() const {
-  if (RankItemOnClick) RankItemOnClick(rankItemVo);
+  ShowColumns(MyColumns(rank, score, rankId), RankKindOf(rankId) == RankKind::Power);
 }
 
 RankItemView::Columns RankItemView::ColumnsOf(const RankItemVO& row) {
@@ -84,7 +80,8 @@ RankItemView::Columns RankItemView::MyColumns(int rank, std::int64_t score, int 
     case RankKind::RoleValue:
       return {name, clan, guildName, value};
     case RankKind::Guild:
-      return {guildName, guild ? std::to_string(guild->building1Lv) : "", guild ? guild->leaderName : "", value};
+      // The answer carries no value for a guild that isn't listed.
+      return {guildName, guild ? std::to_string(guild->building1Lv) : "", guild ? guild->leaderName : ""};
     case RankKind::Trial:
       return {name, clan, TrialGrade(rank, static_cast<int>(score)), value};
     case RankKind::Other:
@@ -94,7 +91,8 @@ RankItemView::Columns RankItemView::MyColumns(int rank, std::int64_t score, int 
 }
 
 std::string RankItemView::TrialGrade(int rank, int score) {
-  const auto grade = DeathFightProxy::GetTrailGRadePo(rank, score);
+  const int place = rank < 1 ? std::numeric_limits<int>::max() : rank;  // not ranked
+  const auto grade = DeathFightProxy::GetTrailGRadePo(place, score);
   return grade ? Localized(text::Int(grade->name)) : "";
 }
 

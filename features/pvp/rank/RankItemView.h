@@ -8,17 +8,15 @@ namespace G {
 // A row of the ranking window, or the player's own below them: place, four columns, and on the list of power the likes.
 class RankItemView : public DynamicInfinityItem {
  public:
-  std::function<void(const Ptr<RankItemVO>&)> RankItemOnClick;
   Ref<Button> RankItemBtn, BtnFavour;
   Ref<Image> RankIcon, RankBgImage;
   Ref<Text> RankText, TxtNumFavour;
   std::vector<Ref<Text>> RankConents;
-  Ptr<RankItemVO> rankItemVo;  // shown last
+  Ptr<RankItemVO> rankItemVo;  // of the list; none for a player who isn't on it
 
   void OnRenderer() override { updateRankItemView(GetData<Ptr<RankItemVO>>()); }
   void updateRankItemView(const Ptr<RankItemVO>& row);
   void SetMyRank(int rank, std::int64_t score, int rankId);  // while the player isn't on the list
-  void RankItemBtnOnClick() const;
 
  protected:
   void Fields(Binder& b) override;

@@ -4,7 +4,9 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/CareerPo.h"
 #include "features/friends/FriendNotes.h"
+#include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guild/GuildNotes.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
@@ -24,6 +26,7 @@ RankMediator::RankMediator() : WindowMediator(NAME) {
   On(NotificationConstant::OPEN_RANKBYRANKID, &RankMediator::OpenList);
   On(NotificationConstant::OPEN_RANKBYID_TITLE, &RankMediator::OpenFiltered);
   On(NotificationConstant::UPDATE_RANK, &RankMediator::ShowRanking, When::Live);
+  On(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE, &RankMediator::ShowRanking, When::Live);
 }
 
 Row<CareerPo> RankMediator::ClanOf(const RankPo& list, int filterId) {
@@ -138,15 +141,21 @@ void RankMediator::OnFilter(int option) {
   static constexpr int kDescending[] = {21, 22, 23, 27, 28, 29, 30};
   const auto lists = ListsOf(rankPo->type);
   const auto place = static_cast<int>(std::ranges::find(lists, rankPo) - lists.begin()) + 1;
+  HideParts(view->RankInfoBtn);
+  isNew_ = true;
   NowRankFilterID = filterIds_.at(option);
   checkRankType = NewRankProxy::RankType(rankPo->type, place, NowRankFilterID);
 
-  const bool ofOneClan = rankPo->isCareer == 1 && !IsOfAllClans(*rankPo, NowRankFilterID);
-  SendNotification(NotificationConstant::FILTER_RANK,
-                   FilterRankRequestVO{.rankId = rankPo->rankId,
-                                       .filterId = ofOneClan ? ClanOf(*rankPo, NowRankFilterID)->id : NowRankFilterID,
-                                       .asc = std::ranges::count(kDescending, rankPo->rankId) == 0});
+  SendNotification(
+      NotificationConstant::FILTER_RANK,
+      FilterRankRequestVO{.rankId = rankPo->rankId,
+                          .filterId = IsOfOneClan() ? ClanOf(*rankPo, NowRankFilterID)->id : NowRankFilterID,
+                          .asc = std::ranges::count(kDescending, rankPo->rankId) == 0});
   NewRankProxy::SendFindRankList(checkRankType);
+  const auto guild = GangProxy::Instance()->gangVO;
+  if (RankKindOf(rankPo->rankId) == RankKind::Guild && guild && guild->leaderName.empty()) {
+    GangMessageProxy::SendC2SFindGuild();
+  }
 }
 
 void RankMediator::ShowRanking() {
@@ -157,6 +166,7 @@ void RankMediator::ShowRanking() {
   view->SetState(RankKindOf(rankPo->rankId) == RankKind::Power);
   view->ShowPodium(shown_);
   view->rankList->SetDataProvider(shown_);
+  if (std::exchange(isNew_, false)) view->rankList->MoveToTop();
   ShowPart(view->none, shown_.empty());
   ShowMyRow(*ranking);
 }
@@ -173,18 +183,20 @@ void RankMediator::ShowMyRow(const RankVO& ranking) {
   } else {
     view->myRankItem->SetMyRank(ranking.myRankDescription, ranking.myScoreDescription, rankPo->rankId);
   }
-  const bool ofOtherClan = rankPo->isCareer == 1 && NowRankFilterID > 0 && NowRankFilterID != MyRole().clan;
+  const bool ofOtherClan = IsOfOneClan() && ClanOf(*rankPo, NowRankFilterID)->id != MyRole().clan;
   const bool lacksGuild = rankPo->type == kGuildGroup && !guild;
   ShowPart(view->myRankItem, !ofOtherClan && !lacksGuild && !shown_.empty());
 }
 
-// The table writes rich tags in round brackets.
+// The table writes rich tags in round brackets. Its last text serves all further filters.
 void RankMediator::ShowHelp() {
   if (!rankPo) return;
-  std::string help = At1(StringUtil::SplitOften1(rankPo->helpDescription().Text()), NowRankFilterID + 1, "");
+  const auto texts = StringUtil::SplitOften1(rankPo->helpDescription().Text());
+  std::string help = texts.empty() ? "" : At1(texts, NowRankFilterID + 1, texts.back());
   std::ranges::replace(help, '(', '<');
   std::ranges::replace(help, ')', '>');
   ShowPart(view->RankInfoBtn, true);
+  view->RankInfoBtn->Node().ToLast();  // over the filter
   view->RankInfoText->SetText(text::WithLineBreaks(help));
 }
 

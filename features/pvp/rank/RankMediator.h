@@ -31,6 +31,7 @@ class RankMediator : public WindowMediator<RankView> {
   void OpenList(int rankId) { Open({rankId}); }
   void OpenFiltered(const List<int>& ids) { Open({ids.at(0), ids.at(1)}); }
   void Open(const Wish& wish);
+  bool IsOfOneClan() const { return rankPo->isCareer == 1 && !IsOfAllClans(*rankPo, NowRankFilterID); }
   void Bind();
   void BuildTabs();
   void ChooseGroup();
@@ -47,6 +48,7 @@ class RankMediator : public WindowMediator<RankView> {
   std::vector<int> filterIds_;  // of the options
   int NowRankFilterID = 0;
   int checkRankType = 0;  // awaited
+  bool isNew_ = false;    // and not shown yet
   std::vector<Ptr<RankItemVO>> shown_;
 };
 

@@ -91,7 +91,7 @@ void RankView::ShowTitles(const RankPo& list) const {
   titles.resize(RankListTitles.size());
   for (std::size_t i = 0; i < titles.size(); ++i) {
     ShowPart(RankListTitles.at(i), !titles.at(i).empty());
-    if (!titles.at(i).empty()) Localize(RankListTitles.at(i), text::Int(titles.at(i)));
+    RankListTitles.at(i)->SetText(titles.at(i).empty() ? "" : Localized(text::Int(titles.at(i))));
   }
 }
 
@@ -134,9 +134,9 @@ void RankView::ShowPlace(int place, const RankItemVO& row) const {
   step.RoleName->SetText(row.name);
   if (kind == RankKind::Level) return;
   ShowPart(step.RoleSore, true);
-  ShowPart(step.RankTitle, true);
   step.RoleSore->SetText(row.rankInfo4);
   step.RankTitle->SetText(RankListTitles.back()->GetText());
+  ShowPart(step.RankTitle, !step.RankTitle->GetText().empty());
 }
 
 }  // namespace G

@@ -53,7 +53,7 @@ void DeathFightInfoView::Frame() {
 }
 
 void DeathFightInfoView::ShowFeed(const std::vector<std::string>& lines) {
-  constexpr int kInView = 7;
+  constexpr int kInView = 5;
   const int count = static_cast<int>(lines.size());
   loopVerticalScrollRect->SetRows(lines);
   loopVerticalScrollRect->RefreshCells();

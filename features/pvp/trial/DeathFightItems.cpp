@@ -20,11 +20,13 @@ void DeathFightDailyItem::RefreshItem(const DeathFightDaliyInfo& info, int chest
   chestItem->SetAwardInfo(info.itemStr);
   chestItem->SetChestType(std::to_string(chestType));
   chestItem->SetChestState(ready ? ChestState::CanGet : info.isGet ? ChestState::AlreadyGet : ChestState::CantGet);
-  chestItem->SetClickState(!ready);  // the tap goes through to the entry
-  txtItemCount->SetText(Format("{0}胜", info.needWinCount));
-  Click(btn, [info] {
+  const auto take = [info] {
     if (DeathFightProxy::Instance().CanTake(info)) DeathFightProxy::SendC2SGetWinReward(info.needWinCount);
-  });
+  };
+  chestItem->OnClick = {};
+  if (ready) chestItem->OnClick = take;
+  txtItemCount->SetText(Format("{0}胜", info.needWinCount));
+  Click(btn, take);
 }
 
 void DeathFightRewardItem::Fields(Binder& b) {
@@ -49,9 +51,9 @@ void DeathFightRewardItem::ShowCondition(const TrailGradePo& grade) {
   if (grade.gradeType == DeathFightProxy::kGradeByScore) {
     txtCondition->SetText(grade.value.Text() == "0" ? "初始" : Format("本赛季战功\n达到{0}", grade.value));
   } else if (grade.gradeType == DeathFightProxy::kGradeByPlace) {
-    const auto gradeAndPlaces = text::Ints(grade.value, '|');
-    const Str below = KLocalization::GetLocalString(text::Int(Find<TrailGradePo>(gradeAndPlaces.at(0))->name));
-    txtCondition->SetText(Format("{0}段位\n前{1}名", below, gradeAndPlaces.at(1)));
+    const TrialPlaceRule rule(grade);
+    const Str below = KLocalization::GetLocalString(text::Int(Find<TrailGradePo>(rule.grade)->name));
+    txtCondition->SetText(Format("{0}段位\n前{1}名", below, rule.places));
   }
 }
 
@@ -59,10 +61,13 @@ void DeathFightRewardItem::ShowChest(const TrailGradePo& grade) {
   static constexpr int kChestOfGrade[] = {1, 3, 4, 7}, kBestChest = 8;
   ShowPart(chestItem, !grade.seasonReward.Empty());
   if (grade.seasonReward.Empty()) return;
-  const bool held = grade.id == DeathFightProxy::Instance().rank;
+  const auto& trial = DeathFightProxy::Instance();
+  const bool held = grade.id == trial.rank, taken = trial.IsGradeRewardTaken(grade.id), ready = held && !taken;
   chestItem->SetAwardInfo(grade.seasonReward);
   chestItem->SetChestType(std::to_string(At1(kChestOfGrade, grade.id, kBestChest)));
-  chestItem->SetChestState(held ? ChestState::CanGet : ChestState::CantGet);
+  chestItem->SetChestState(ready ? ChestState::CanGet : taken ? ChestState::AlreadyGet : ChestState::CantGet);
+  chestItem->OnClick = {};
+  if (ready) chestItem->OnClick = [id = grade.id] { DeathFightProxy::SendC2SGetGradeReward(id); };
   imgLock->SetActive(false);
   effectRoot->SetActive(!held);
 }

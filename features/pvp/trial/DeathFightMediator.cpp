@@ -169,17 +169,30 @@ void DeathFightMediator::initSeasonReward() {
   view->deathFightScrollRect->SetRows(std::vector(grades.begin(), grades.end()));
 }
 
+// Nobody leaves a team for a queue that is closed.
 void DeathFightMediator::onBtnChallengeClick() {
-  if (!TeamProxy::Instance()->HasMyTeam()) return Challenge();
-  AskToLeaveTeam([this] { Challenge(); });
+  if (!MayQueue()) return;
+  if (!TeamProxy::Instance()->HasMyTeam()) return Queue();
+  AskToLeaveTeam([this] {
+    if (MayQueue()) Queue();
+  });
 }
 
-void DeathFightMediator::Challenge() {
-  if (!InField()) return;
+// Or a tip that says why not.
+bool DeathFightMediator::MayQueue() {
+  if (!InField()) return false;
   const auto hours = DeathFightProxy::GetRecentOpenTime(DeathFightProxy::kActivity);
+  const bool isFree = DeathFightProxy::Instance().matchState == MatchState::NotMatch;
   if (view) view->ShowOpen(hours.isOpen);  // it may have gone while the question stood
-  if (!hours.isOpen) return PopTips::ShowPopTips(hours.Announcement());
-  if (DeathFightProxy::Instance().matchState != MatchState::NotMatch) return PopTips::ShowPopTips("正在匹配中");
+  if (!hours.isOpen) {
+    PopTips::ShowPopTips(hours.Announcement());
+  } else if (!isFree) {
+    PopTips::ShowPopTips("正在匹配中");
+  }
+  return hours.isOpen && isFree;
+}
+
+void DeathFightMediator::Queue() {
   DeathFightProxy::SendC2STrailMatchBegin();
   Close();
 }

@@ -42,7 +42,8 @@ class DeathFightMediator : public WindowMediator<DeathFightView> {
   void updateDailyReward();
   void initSeasonReward();
   void onBtnChallengeClick();
-  void Challenge();
+  bool MayQueue();
+  void Queue();
   void Close() { view.Close(); }
 };
 

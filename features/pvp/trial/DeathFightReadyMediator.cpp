@@ -36,20 +36,11 @@ void DeathFightReadySlot::SetTaken(bool taken) {
 
 void DeathFightReadyView::Fields(Binder& b) {
   BaseUIView::Fields(b);
-  b.Part(goSelfReady, "Ready/NotReady/txtSelf");
   b.Part(goOtherReady, "Ready/NotReady/txtOther");
   b.Part(txtReadyTime, "Ready/NotReady/txtOther/Text");
   b.EachChild(teammates, "Ready/TeamMate", 3);
   b.EachChild(enemys, "Ready/Enemy", 3);
-  b.Part(btnConfirm, "Ready/btnConfirm");
-  b.Part(btnCancel, "Ready/btnCancel");
-  b.Part(txtCancel, "Ready/btnCancel/Text");
   b.Part(txtError, "Ready/txtError");
-}
-
-void DeathFightReadyView::ShowWaiting(bool waiting) {
-  HideParts(goSelfReady, btnConfirm, btnCancel);
-  goOtherReady->SetActive(waiting);
 }
 
 void DeathFightReadyView::ShowPlayers(const std::vector<DeathFightPlayerMatch>& players) {
@@ -79,9 +70,7 @@ void DeathFightReadyMediator::Show() {
     nowServerTime = 0;
     v.eachFrame = [this] { IsError ? Retry() : CountDown(); };
     HideParts(v.txtError);
-    Click(v.btnConfirm, DeathFightProxy::SendC2STrailDeadyBegin);
-    Click(v.btnCancel, DeathFightProxy::SendC2STrailDeadyCancel);
-    v.ShowWaiting(true);
+    v.goOtherReady->SetActive(true);
     v.ShowPlayers(DeathFightProxy::Instance().listPlayerMatch());
   });
 }
@@ -91,11 +80,7 @@ void DeathFightReadyMediator::CountDown() {
   if (std::exchange(nowServerTime, now) == now) return;
   auto& trial = DeathFightProxy::Instance();
   const std::int64_t left = DeathFightProxy::matchReadyTime() - (now - trial.serverReadyStartTime);
-  if (left > 0) {
-    view->txtReadyTime->SetText(std::to_string(left));
-    view->txtCancel->SetText(Format("取消：{0}", left));
-    return;
-  }
+  if (left > 0) return view->txtReadyTime->SetText(std::to_string(left));
   errorTime = 0;
   reTryTime = 1;
   trial.EnterTrail();  // whose notice sets `IsError`
@@ -113,8 +98,7 @@ void DeathFightReadyMediator::Retry() {
 }
 
 void DeathFightReadyMediator::OnConfirmation(const Any& own) {
-  if (own) return view->ShowWaiting(true);
-  view->ShowPlayers(DeathFightProxy::Instance().listPlayerMatch());
+  if (!own) view->ShowPlayers(DeathFightProxy::Instance().listPlayerMatch());
 }
 
 void DeathFightReadyMediator::OnResult(TrialReadyResult result) {
@@ -126,11 +110,9 @@ void DeathFightReadyMediator::OnResult(TrialReadyResult result) {
     case TrialReadyResult::Stopped:
       return CloseWith("匹配准备失败");
     case TrialReadyResult::Unconfirmed:
-      DeathFightProxy::Instance().serverMatchStartTime = GameApp::getSreverSecond();
-      SendNotification(NotificationConstant::SHOW_DEATH_FIGHT_MATCH_VIEW);
       return CloseWith("有玩家未确认，重新匹配");
     case TrialReadyResult::AllConfirmed:
-      if (view) view->ShowWaiting(false);
+      if (view) view->goOtherReady->SetActive(false);
       return PopTips::ShowPopTips("匹配准备成功");
     case TrialReadyResult::EnteringLate:
       IsError = true;

@@ -23,17 +23,15 @@ struct DeathFightReadySlot : Component {
 struct DeathFightReadyView : BaseUIView {
   static constexpr char kTemplate[] = "Template/DeathFight/DeathFightReadyView";
 
-  Ref<SceneNode> goSelfReady, goOtherReady;
-  Ref<Text> txtReadyTime, txtCancel, txtError;
+  Ref<SceneNode> goOtherReady;  // waits for the others: the player's own confirmation goes out unasked
+  Ref<Text> txtReadyTime, txtError;
   std::vector<Ref<DeathFightReadySlot>> teammates, enemys;
-  Ref<Button> btnConfirm, btnCancel;
   std::function<void()> eachFrame;
 
   void Fields(Binder& b) override;
   void Frame() override {
     if (eachFrame) eachFrame();
   }
-  void ShowWaiting(bool waiting);  // for the others: the player's own confirmation goes out unasked
   void ShowPlayers(const std::vector<DeathFightPlayerMatch>& players);
 };
 

@@ -351,7 +351,7 @@ TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
 
 TEST_F(ItemTips, AnArenaRefusesTheSources) {
   EnterScene();
-  GiveTable<TrailParametePo>(Format(R"([15, 1, {0}, ""])", TestScene::kCity));  // the trial is fought here
+  GiveTable<TrailParametePo>(Format(R"([15, 16, {0}, ""])", TestScene::kCity));  // the trial is fought here
   OpenSources(kStone);
   Settle();
   EXPECT_EQ(Tips(), TextOf(22500300));

@@ -21,6 +21,8 @@
 #include "tests/GiveVip.h"
 #include "tests/features/pvp/PvpTest.h"
 #include "ui/tabs/TabStrip.h"
+#include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 
@@ -44,10 +46,17 @@ class Arena : public PvpTest {
 };
 
 TEST_F(Arena, GradesAScore) {
-  for (const auto& [score, level, next] : {std::tuple(49, 1, 1), {50, 1, 2}, {299, 2, 3}, {300, 3, 4}, {1000, 5, 5}}) {
+  for (const auto& [score, level] : {std::pair(49, 1), {50, 1}, {299, 2}, {300, 3}, {1000, 5}}) {
     EXPECT_EQ(bool(ArenaProxy::GetChallengePoByScore(score)), score >= 50);
     EXPECT_EQ(ArenaProxy::GetArenaLevelByScore(score), level);
-    EXPECT_EQ(ArenaProxy::GetNextChallengePoByScore(score)->id, next);
+  }
+}
+
+TEST_F(Arena, HasAnEnemyWhereverTwoSidesMeet) {
+  for (const int scene : {205002, 205003, 205004, 205005, 205006, 206001}) {
+    EnterScene({.id = scene})->characterVo->camp = 1;
+    const auto rival = Appear({.id = 7, .kind = RoleType::PLAYER, .camp = 2, .roleId = 70});
+    EXPECT_TRUE(rival->characterWrap->isEnemy()) << scene;
   }
 }
 
@@ -63,7 +72,7 @@ TEST_F(Arena, RunsFromTheChallengeThroughTheFightToTheNextMatch) {
   EXPECT_EQ(Line({View<ArenaPanelView>()->txtTitle, v->txtTime, v->txtRoleName, v->txtRoleWinRate, v->txtTotalCount,
                   v->txtTotalWinCount, v->txtChallengeCount, v->txtReward, v->txtMatchName}),
             "挑战 05月09日-05月15日 云中鹤 66.67% 3 2 5 40 -");
-  EXPECT_EQ(SpriteOf(v->icon) + SpriteOf(v->iconStar) + SpriteOf(v->imgRole), "arena_2star_2role_bust_2");
+  EXPECT_EQ(SpriteOf(v->icon) + SpriteOf(v->iconStar) + SpriteOf(v->imgRole), "银★★role_bust_2");
 
   Press(v->btnChallenge);
   EXPECT_TRUE(Sent<msg::C2SChallengeMatch>());
@@ -71,7 +80,7 @@ TEST_F(Arena, RunsFromTheChallengeThroughTheFightToTheNextMatch) {
   Run(5);
   EXPECT_TRUE(Masked());
   EXPECT_EQ(Line({v->txtMatchName, v->txtMatchWinRate}), "对手 50%");
-  EXPECT_EQ(SpriteOf(v->imgMatch) + SpriteOf(v->imgMatchIcon), "role_bust_5arena_3");
+  EXPECT_EQ(SpriteOf(v->imgMatch) + SpriteOf(v->imgMatchIcon), "role_bust_5金");
   EXPECT_FALSE(Sent<msg::C2SChallengeStart>());
   Run(2);
   EXPECT_TRUE(Sent<msg::C2SChallengeStart>());

@@ -4,6 +4,8 @@
 #include "features/activities/ActivityNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
+#include "features/pvp/battlefield/BattleScoreMediator.h"
+#include "features/pvp/battlefield/PeachRobberyMediator.h"
 #include "features/pvp/battlefield/YULActivityBattleMediator.h"
 #include "features/pvp/battlefield/YULActivityPanelBattleMatchingMediator.h"
 #include "features/quests/QuestNotes.h"
@@ -34,7 +36,9 @@ class Battlefields : public PvpTest {
 
   static YULActivityBattleProxy& Model() { return *YULActivityBattleProxy::Instance(); }
   static Ref<Panel> Match(MatchingKind kind) {
-    Notify(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
+    if (kind == MatchingKind::Arena) Receive(ProtocolOut::CMD_ARENA_BEGIN_MATCH);
+    if (kind == MatchingKind::MingGuang) Receive(ProtocolOut::CMD_MINGGUANG_BEGIN_MATCH);
+    if (IsForTeam(kind)) Notify(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
     return View<Panel>();
   }
   static ByteArray Fighter(Long roleId, int camp) {
@@ -81,6 +85,8 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   EXPECT_EQ(countIn.Take<int>(), std::vector{10});
   EXPECT_EQ(Model().DictTimeRecord.at(1).m_DelaySec, 110);
   Receive(ProtocolOut::CMD_ARENA_KILL_INFO, Varint{3}, Varint{4});
+  const auto score = View<BattleScoreView>();
+  EXPECT_EQ(Line({score->blue, score->time, score->red}), "4 01:50 3");
   Receive(ProtocolOut::CMD_ARENA_INFO, Varint{1200}, Varint{7}, Short{1});
   EXPECT_EQ(std::tuple(Model().leftDieNum, Model().rightDieNum, Model().ssd_winnum, Model().ssd_show_score),
             std::tuple(3, 4, 7, 0));
@@ -117,7 +123,10 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
     Receive(ProtocolOut::CMD_MINGGUANG_CAMP, Varint{id}, static_cast<Byte>(camp));
   }
   EXPECT_TRUE(Model().myHSZDCamp == 2 && Model().isSameCamp(8) && !Model().isSameCamp(9));
+  Receive(ProtocolOut::CMD_MINGGUANG_STATUS, Byte{0}, Varint{10});
   Receive(ProtocolOut::CMD_MINGGUANG_TOTALSCOREINFO, Short{300}, Short{400}, Byte{1}, Byte{2});
+  const auto score = View<BattleScoreView>();
+  EXPECT_EQ(Line({score->blue, score->time, score->red, score->flags}), "300 备战 400 夺旗 1:2");
   EXPECT_EQ(std::pair(Model().curMingGuangInfo.camp2score, Model().curMingGuangInfo.camp1capture), std::pair(400, 1));
   Receive(ProtocolOut::CMD_MINGGUANG_INFO_LIST, Varint{1}, Varint{2}, Varint{3}, Byte{1}, Byte{2}, "甲", Byte{4},
           Varint{5}, Varint{6}, Varint{700});
@@ -197,16 +206,16 @@ TEST_F(Battlefields, TheHallsPageMatchesAndHandsOutBoxes) {
 TEST_F(Battlefields, TheHallsPageKeepsTheTasks) {
   OpenFeatures({OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD});
   Notify(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN, 3);
-  Receive(ProtocolOut::CMD_MINGGUANG_TASKLIST, Byte{2}, Byte{2}, Varint{31}, Varint{11}, Short{5}, Byte{1}, Byte{1},
-          Varint{32}, Varint{12}, Short{1}, Byte{0}, Byte{2});
+  Receive(ProtocolOut::CMD_MINGGUANG_TASKLIST, Byte{2}, Byte{2}, Varint{31}, Varint{401}, Short{5}, Byte{1}, Byte{1},
+          Varint{32}, Varint{403}, Short{1}, Byte{0}, Byte{2});
   const auto v = View<YULActivityBattleView>();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_TASKLIST));
   EXPECT_EQ(v->txtTasks->GetText(), "2");
   Press(v->btnTasks);
   const auto board = View<BattleBoardView>();
   const auto row = [&](int i) { return CellOf<BattleBoardRow>(board->rows, i); };
-  EXPECT_EQ(Line({row(0)->cells.at(1), row(0)->txtDeed, row(1)->cells.at(1), row(1)->txtDeed}),
-            "5/5 领取奖励 1/2 放弃");
+  EXPECT_EQ(Line({row(0)->cells.at(1), row(0)->cells.at(2), row(0)->txtDeed, row(1)->cells.at(1), row(1)->txtDeed}),
+            "5/5 战功×60 领取奖励 1/2 放弃");
   Press(row(0)->btnDeed);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_GETAWARD, 31));
   Receive(ProtocolOut::CMD_MINGGUANG_GETAWARD, Byte{1}, Varint{31});
@@ -219,10 +228,10 @@ TEST_F(Battlefields, TheHallsPageKeepsTheTasks) {
 
   Press(board->deeds.at(0));
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_ACCEPTLIST));
-  Receive(ProtocolOut::CMD_MINGGUANG_ACCEPTLIST, Byte{1}, Byte{1}, Varint{12});
+  Receive(ProtocolOut::CMD_MINGGUANG_ACCEPTLIST, Byte{1}, Byte{1}, Varint{403});
   Press(row(0)->btnDeed);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_ACCEPTONE, 12));
-  Receive(ProtocolOut::CMD_MINGGUANG_ACCEPTONE, Byte{1}, Byte{1}, Varint{33}, Varint{12}, Varint{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_ACCEPTONE, 403));
+  Receive(ProtocolOut::CMD_MINGGUANG_ACCEPTONE, Byte{1}, Byte{1}, Varint{33}, Varint{403}, Varint{1});
   EXPECT_EQ(Line({row(0)->cells.at(1), row(0)->txtDeed}), "0/2 放弃");
 }
 

@@ -74,7 +74,7 @@ class TigerDragon : public PvpTest {
     return View<TigerDragonView>();
   }
   static void Score(int score) { Receive(msg::S2CCampBattleScore{score}); }
-  static void Join() { Receive(msg::S2CJoinCampBattle{{{11, 1}, {12, 2}}}); }
+  static void Join() { Receive(msg::S2CJoinCampBattle{{{11, 1}, {12, 50}}}); }
 };
 
 TEST_F(TigerDragon, NamesTheSecondBattleOnceTheFirstIsOver) {
@@ -109,7 +109,7 @@ TEST_F(TigerDragon, ShowsItsRulesAndTheTasksBeforeTheBattle) {
   Press(v->btnInfo);
   Press(v->btnCloseInfo);
   Press(v->btnTask);
-  EXPECT_EQ(Line({v->itemList.at(0)->txtTaskName, v->itemList.at(1)->txtTaskName}), "1 击败敌方玩家(3/5) -");
+  EXPECT_EQ(Line({v->itemList.at(0)->txtTaskName, v->itemList.at(1)->txtTaskName}), "1 击败敌方军士(3/5) -");
   Press(v->btnTaskClose);
   EXPECT_FALSE(v->goInfo->Active() || v->goTask->Active());
 }
@@ -126,7 +126,7 @@ TEST_F(TigerDragon, IsJoinedFoughtAndLeft) {
   const auto& rows = v->infoPanel->itemList;
   Receive(msg::S2CCampBattleTaskProgress{New<msg::CampBattleTask>(msg::CampBattleTask{11, 4})});
   EXPECT_EQ(Line({rows.at(0)->txtTaskName, rows.at(1)->txtTaskName, rows.at(2)->txtTaskName}),
-            "1 击败敌方玩家(4/5) 2 夺取旗帜(2/2) -");
+            "1 击败敌方军士(4/5) 2 个人积分达标(50/50) -");
   EXPECT_TRUE(!Shown(rows.at(0)->txtTaskState) && Shown(rows.at(1)->txtTaskState));
   EXPECT_EQ(Rewards(rows.at(0)->awardItemList), "101001:3 101002:2 ");
 

@@ -10,12 +10,12 @@
 
 namespace G {
 
-// The area reaches from (120, 40) to (130, 50) in the city.
+// The area reaches from (40, 42) to (60, 58) in the city.
 class Duel : public PvpTest {
  protected:
   static constexpr int kScene = 205005;
   static constexpr std::int64_t kRival = 7'000'000'002;
-  static constexpr Vector3 kInside{124, 0, 47}, kOutside{131, 0, 45};
+  static constexpr Vector3 kInside{44, 0, 57}, kOutside{61, 0, 50};
 
   static Ref<CompeteInviteView> Invite(std::int64_t inviter = kRival) {
     Receive(ProtocolOut::CMD_CHALLENGE_INVITE, inviter, "对手", 45, 4);
@@ -81,13 +81,9 @@ TEST_F(Duel, IsCountedInFoughtAndDecidedInItsScene) {
     Run(1);
   }
   EXPECT_FALSE(Shown(v->countAnchor) || Shown(v->mask));
-  const float y = v->btnGiveUp->Node().Transform().LocalPosition().y;
-  for (const auto& [back, place] : {std::pair(false, y - 500), {true, y}}) {
-    Notify(NotificationConstant::MAIN_UI_ANIM_ACTION, back);
-    Run(0.7f);
-    EXPECT_FLOAT_EQ(v->btnGiveUp->Node().Transform().LocalPosition().y, place);
-  }
   Press(v->btnGiveUp);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_CHALLENGE_GIVEUP));
+  Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_GIVEUP));
 
   for (const auto& [result, sprite] : {std::pair(1, "Win"), {2, "Lose"}, {3, "Draw"}}) {

@@ -173,6 +173,11 @@ TEST_F(CrossServerBattle, ShowsScoresPointsAndTheResultInItsScene) {
   }
   EXPECT_EQ(Line({v->txtResultBlueName, v->txtResultBlueScore, v->txtResultRedName, v->txtResultRedScore}),
             "青云 110 赤霞 220");
+
+  Receive(msg::S2CKuafuBattleEnter{.guildKey1 = kBlue, .guildName1 = "青云", .guildKey2 = 9, .guildName2 = "玄水"});
+  Receive(msg::S2CKuafuBattleScore{kBlue, 0, 9, 0});
+  Receive(msg::S2CKuafuBattleProgress{kSecondPoint + 1, 9, 10});
+  EXPECT_EQ(Line({v->txtRedName}) + " " + look(1), "玄水 白虎旗 0 ") << "the evening's second battle";
   EnterScene({.id = TestScene::kVillage});
   EXPECT_FALSE(v);
 }

@@ -7,6 +7,7 @@
 #include "features/pvp/rank/RankView.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GiveGuild.h"
@@ -107,10 +108,10 @@ TEST_F(Rankings, ShowOnlyTheAnswerToTheLastChoice) {
   Notify(NotificationConstant::OPEN_RANK);
   const auto v = View<RankView>();
   Press(v->listTabs.at(2));
-  v->dropdown->SetValue(2);
+  v->dropdown->SetValue(1);
   Settle();
-  for (const int type : {10100, 10300, 10302}) EXPECT_EQ(Asked(), type);
-  GiveRoles(10302, 2);
+  for (const int type : {10100, 10300, 10301}) EXPECT_EQ(Asked(), type);
+  GiveRoles(10301, 2);
   GiveRoles(10100, 4, "迟");
   EXPECT_EQ(Columns(RowAt(1)), Format("- 侠2 {0} 青云 998", Clan(2)));
   EXPECT_EQ(SpriteOf(RowAt(1)->RankIcon), "paihang_no2a");
@@ -125,8 +126,8 @@ TEST_F(Rankings, ShowOnlyTheAnswerToTheLastChoice) {
   Press(RowAt(0));
   EXPECT_EQ(menus.Take<std::int64_t>(), (std::vector<std::int64_t>{102, 101}));
 
-  v->dropdown->SetValue(3);
-  GiveRoles(10303, 2);
+  v->dropdown->SetValue(2);
+  GiveRoles(10302, 2);
   EXPECT_FALSE(Shown(v->myRankItem)) << "another clan's";
 }
 
@@ -140,6 +141,7 @@ TEST_F(Rankings, ScrollToTheLastPlace) {
     return last;
   };
   EXPECT_LT(lastShown(), "9");
+  Run(0.5f);  // it comes to rest at the top
   v->rankList->Node().Above<ScrollView>()->SetVertical(0);
   Run(0.1f);
   EXPECT_EQ(lastShown(), "40");
@@ -176,10 +178,13 @@ TEST_F(Rankings, HaveTheColumnsOfTheirKind) {
   EXPECT_FALSE(Shown(v->myRankItem));
   GiveGuild({.level = 2});
   Receive(guilds);
-  EXPECT_EQ(Columns(v->myRankItem), TextOf(21801392) + " 青云 2  0");
+  EXPECT_EQ(Columns(v->myRankItem), TextOf(21801392) + " 青云 2  ");
   Heard menus(NotificationConstant::ROLE_OPERATION_VIEW_SHOW);
   Press(RowAt(0));
   EXPECT_EQ(menus.Times(), 0);
+  Press(v->groupTabs.at(0));
+  Press(v->groupTabs.at(1));
+  EXPECT_TRUE(Sent<msg::C2SFindGuild>()) << "it names the leader";
 
   Press(v->groupTabs.at(2));
   const msg::ArenaRanks fighters{{{.rank = 200, .name = "甲", .career = 1, .score = 400}}, 300, 10};
@@ -212,7 +217,8 @@ TEST_F(Rankings, TakeThreeLikesForThreeRoles) {
 }
 
 TEST_F(Rankings, HaveAHelpForEachFilter) {
-  for (const auto& [filter, help] : {std::pair(0, "<b>战力榜</b>\n每日可点赞三次"), {1, "本门派的战力排名"}, {5, ""}}) {
+  for (const auto& [filter, help] :
+       {std::pair(0, "<b>战力榜</b>\n每日可点赞三次"), {1, "本门派的战力排名"}, {5, "本门派的战力排名"}}) {
     const auto v = Open(1, filter);
     Press(v->Info);
     EXPECT_EQ(Line({v->RankInfoText}), help);

@@ -45,7 +45,7 @@ TEST_F(TrialMatch, LeadsFromTheQueueThroughTheReadyCheckIntoTheTrial) {
   EXPECT_FALSE(View<DeathFightMatchView>());
   EXPECT_TRUE(Sent<msg::C2STrailDeadyBegin>());
   const auto ready = View<DeathFightReadyView>();
-  EXPECT_EQ(Line({ready->txtReadyTime, ready->txtCancel, ready->txtError}), "15 - -");
+  EXPECT_EQ(Line({ready->txtReadyTime, ready->txtError}), "15 -");
 
   Receive(msg::S2CTrailDeadyOn{kBlue, "甲", 4});
   Receive(msg::S2CTrailDeadyOn{kRed, "乙", 5});
@@ -91,6 +91,14 @@ TEST_F(TrialMatch, EndsAsTheServerSaysEvenBeforeItsWindowHasCome) {
       EXPECT_TRUE(atOnce || tips == c.tip) << tips;
     }
   }
+}
+
+TEST_F(TrialMatch, ShowsTheQueueAgainEvenIfTheReadyCheckHasBeenSweptAway) {
+  Match();
+  UIManager::CleanAllUIExcept();  // as at the hero's death
+  Settle();
+  Receive(msg::S2CTrailDeadyFail{});
+  EXPECT_TRUE(View<DeathFightMatchView>());
 }
 
 TEST_F(TrialMatch, IsLeftOnRequestAndForAnythingElseThatBegins) {

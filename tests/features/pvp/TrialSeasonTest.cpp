@@ -83,6 +83,10 @@ TEST_F(TrialSeason, ShowsTheRecordAndTheGrades) {
             "baoxiang_lv07baoxiang_lv08");
   EXPECT_FALSE(Shown(grade(3)->effectRoot));
   EXPECT_TRUE(Shown(grade(4)->effectRoot));
+  Press(grade(3)->chestItem);
+  EXPECT_EQ(Sent<msg::C2SGetGradeReward>()->grade, 4);
+  Receive(msg::S2CTrailLoginMsg{.winCount = 2, .rank = 40, .rewardGrade = 0b1000, .sumScore = 1200});
+  EXPECT_TRUE(Shown(grade(3)->chestItem->goAlreadyGet));
 
   GameApp::SetCurrentTime(kNow - 90 * DateTime::kDay);
   Receive(msg::S2CTrailMsg{});
@@ -98,8 +102,7 @@ TEST_F(TrialSeason, HandsOutTheChestsThatAreReachedAndNotTaken) {
   for (const auto& [i, x, wins] : {std::tuple(0, -half, 0), {1, 0, 3}, {2, half, 0}}) {
     const auto entry = v->winitems.at(i);
     EXPECT_FLOAT_EQ(entry->Node().Transform().LocalPosition().x, x);
-    EXPECT_EQ(entry->chestItem->imgIcon->catchesTouches, wins == 0);
-    Press(entry);
+    Press(entry->chestItem);
     const auto claim = Sent<msg::C2SGetWinReward>();
     EXPECT_EQ(claim ? claim->winCount : 0, wins);
     UIManager::HideUI("ChestTipView");
@@ -128,8 +131,13 @@ TEST_F(TrialSeason, QueuesOnlyAloneInTheFieldAndInItsHours) {
   EXPECT_EQ(refusal(), "正在匹配中");
   EXPECT_TRUE(Shown(v->isOpen));
   Receive(msg::S2CTrailMatchCancel{});
+  Tips();
 
   GiveTeam();
+  SetTime(19, 0);
+  EXPECT_EQ(refusal(), "20:00开放");
+  EXPECT_FALSE(View<MessageBoxView>()) << "nobody leaves a team for a closed queue";
+  SetTime(20, 0);
   Press(v->btnChallenge);
   EXPECT_FALSE(Sent<msg::C2STrailMatchBegin>());
   Press(View<MessageBoxView>()->btnOk);

@@ -264,7 +264,7 @@ TEST_F(RunningQuests, TheEndOfTheRingOffersItsCaptainTheNext) {
 }
 
 TEST_F(RunningQuests, NoQuestStartsInAnArena) {
-  GiveTable<TrailParametePo>(Format("[15,1,{0},\"\"]", TestScene::kVillage));
+  GiveTable<TrailParametePo>(Format("[15,16,{0},\"\"]", TestScene::kVillage));
   GiveQuests({{.id = Q::kShop}});
   Start(Q::kShop);
   EXPECT_EQ(Tips(), TextOf(22500063));

@@ -1,0 +1,77 @@
+#include "standin/server/Lobby.h"
+
+#include "net/ErrorCode.h"
+#include "standin/server/Matches.h"
+
+std::vector<Role*> Lineup::All() const {
+  std::vector<Role*> all = sides[0];
+  all.insert(all.end(), sides[1].begin(), sides[1].end());
+  return all;
+}
+
+int Lineup::CampOf(const Role& role) const { return std::ranges::count(sides[0], &role) > 0 ? 1 : 2; }
+
+bool Lobby::Join(Session& session, const Role& role) {
+  constexpr int kMoment = 4000;
+  if (IsAside(role) || LineupOf(role) || std::ranges::count(waiting_, role.id) > 0) {
+    session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return false;
+  }
+  waiting_.push_back(role.id);
+  session.After(kMoment, [this] { Find(); });
+  return true;
+}
+
+bool Lobby::Leave(const Role& role) { return std::erase(waiting_, role.id) > 0; }
+
+void Lobby::Find() {
+  std::vector<Role*> people;
+  for (const std::int64_t id : std::exchange(waiting_, {})) {
+    const SessionPtr session = Online(id);
+    if (session && !IsAside(*session->role)) people.push_back(session->role.get());
+  }
+  if (people.empty()) return;
+  const SessionPtr first = Online(people.front()->id);
+  const auto lineup = std::make_shared<Lineup>(Lineup{.id = Now()});
+  const auto size = static_cast<std::size_t>(2 * kind_.each);
+  for (std::size_t i = size; i < people.size(); ++i) waiting_.push_back(people[i]->id);
+  people.resize(std::min(people.size(), size));
+  const std::vector<Role*> players = people;
+  for (Role* one : Opponents(*players.front(), static_cast<int>(size - people.size()))) people.push_back(one);
+  for (std::size_t i = 0; i < people.size(); ++i) lineup->sides.at(i % 2).push_back(people[i]);
+  lineups_.push_back(lineup);
+  for (Role* player : players) kind_.found(*lineup, *player);
+  int moment = 0;
+  for (const Role* one : people) {
+    if (one->common) first->After(moment += 700, [this, one] { Confirm(*one); });
+  }
+}
+
+std::shared_ptr<Lineup> Lobby::LineupOf(const Role& role) const {
+  for (const auto& lineup : lineups_) {
+    for (const Role* one : lineup->All()) {
+      if (one == &role) return lineup;
+    }
+  }
+  return nullptr;
+}
+
+void Lobby::Dissolve(const Lineup& lineup) {
+  std::erase_if(lineups_, [&](const auto& one) { return one.get() == &lineup; });
+}
+
+void Lobby::Confirm(const Role& role) {
+  const auto lineup = LineupOf(role);
+  if (!lineup || !lineup->ready.insert(role.id).second) return;
+  kind_.confirmed(*lineup, role);
+  if (lineup->ready.size() < lineup->All().size()) return;
+  Dissolve(*lineup);
+  kind_.complete(*lineup);
+}
+
+void Lobby::Refuse(const Role& role) {
+  const auto lineup = LineupOf(role);
+  if (!lineup) return;
+  Dissolve(*lineup);
+  kind_.refused(*lineup, role);
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "standin/server/Matches.h"
+
+// The kinds of fights between players, a file for each.
+void ServeTrial(GameServer& server);
+void ServeBattlefields(GameServer& server);
+void ServeCampBattle(GameServer& server);
+void ServeCrossServer(GameServer& server);
+void ServeRobbery(GameServer& server);
+
+constexpr int kHonour = 100007;  // what all of them pay in
+
+int TrialScore(const Role& role);
+// All who are there with the role, and what each has done.
+std::vector<std::pair<const Role*, Tally>> Tallies(const Role& role);

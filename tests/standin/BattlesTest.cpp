@@ -1,0 +1,38 @@
+#include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/YULActivityBattleProxy.h"
+#include "features/role/RoleInfoProxy.h"
+#include "tests/standin/SecondPlayer.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+// From the queue through the ready check into one battle, and out of it.
+TEST_F(WholeRoad, TwoPlayersFightOnOneBattlefield) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  SecondPlayer other(Folder() + "/packed");
+  other.SignIn("other");
+  const int body = other.Enter("燕十三");
+  const auto scene = [] { return SceneController::curScenePo->id; };
+  const int home = scene();
+
+  other.Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  YULActivityBattleProxy::RequestArenaBeginMatch();
+  const auto battles = YULActivityBattleProxy::Instance();
+  ASSERT_TRUE(player.Await([&] { return battles->curTeamId > 0; }));
+  EXPECT_EQ(battles->matchingTeamList.size(), 6U);
+  other.Send(ProtocolIn::CMD_ARENA_READY, other.Await(ProtocolOut::CMD_ARENA_START)->ReadLong());
+  battles->RequestArenaReady();
+  ASSERT_TRUE(player.Await([&] { return scene() != home && battles->runningKind == YULActivityBattleProxy::kArena; }));
+  other.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  other.Send(ProtocolIn::CMD_MAP_READY);
+  ASSERT_TRUE(player.Await([&] { return bool(SceneController::Instance()->getCharacter(body)); }));
+
+  standIn.Order("expire");
+  EXPECT_TRUE(player.Await([&] { return battles->arenaFinishInfo.has_value(); }));
+  EXPECT_EQ(battles->arenaFinishList.size(), 6U);
+  EXPECT_TRUE(player.Await([&] { return scene() == home; }));
+}
+
+}  // namespace G::roadtest
