@@ -47,6 +47,7 @@ void ExcitingActivityProxy::AddActivityOpen(const msg::S2CActivityOpen& open) {
   dicActivity[activity->id] = activity;
   ++SystemOpenProxy::Instance()->StateChangeTime;
   Changed(activity->id);
+  SendNotification(NotificationConstant::UPDATE_EXCITING_ACTIVITY_VIEW);
 }
 
 void ExcitingActivityProxy::RemoveActivityOpen(const msg::S2CActivityClose& close) {

@@ -148,6 +148,7 @@ void MergeServerProxy::OnS2CHefuActivityOpen(const msg::S2CHefuActivityOpen& ope
   }
   RedPointMgr::UpdatePoint(RedPointType::MERGESERVER);
   ++SystemOpenProxy::Instance()->StateChangeTime;
+  SendNotification(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW);
 }
 
 void MergeServerProxy::OnS2CHefuActivityClose(const msg::S2CHefuActivityClose& close) {
@@ -155,6 +156,7 @@ void MergeServerProxy::OnS2CHefuActivityClose(const msg::S2CHefuActivityClose& c
   activity.id = close.id;
   activity.isOpen = false;
   ++SystemOpenProxy::Instance()->StateChangeTime;
+  SendNotification(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW);
 }
 
 void MergeServerProxy::OnS2CHefuPowerRank(const msg::S2CHefuPowerRank& answer) {

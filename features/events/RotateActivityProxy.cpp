@@ -101,12 +101,14 @@ void RotateActivityProxy::RecvS2CRotateActivityOpen(const msg::S2CRotateActivity
   ++SystemOpenProxy::Instance()->StateChangeTime;
   if (open.rotateTodayPayMsg) TakeTodayPay(*open.rotateTodayPayMsg);
   if (open.rotatePowerRankMsg) TakePowerRank(*open.rotatePowerRankMsg);
+  SendNotification(NotificationConstant::UPDATE_ROTATEACTIVITYPLAN_PANEL_VIEW);
 }
 
 void RotateActivityProxy::RecvS2CRotateActivityClose(const msg::S2CRotateActivityClose& close) {
   _dictRotateActivityOpen.erase(close.id);
   ++SystemOpenProxy::Instance()->StateChangeTime;
   UpdateRed(close.id);
+  SendNotification(NotificationConstant::UPDATE_ROTATEACTIVITYPLAN_PANEL_VIEW);
 }
 
 void RotateActivityProxy::RecvS2CRotateTodayPayBuy(const msg::S2CRotateTodayPayBuy& bought) {

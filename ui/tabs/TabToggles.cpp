@@ -19,6 +19,18 @@ void ShowOpenTabs(TabToggles toggles, const std::function<bool(int tab)>& isOpen
   ShowOpenTabs(toggles, gates);
 }
 
+bool FollowOpenTabs(TabToggles toggles, const std::function<bool(int tab)>& isOpen) {
+  bool any = false, stays = false;
+  for (int tab = 0; tab < std::ssize(toggles); ++tab) {
+    const bool open = isOpen(tab);
+    ShowPart(toggles[tab], open);
+    any |= open;
+    stays |= open && toggles[tab]->IsOn();
+  }
+  if (any && !stays) ShowOpenTabs(toggles, isOpen);
+  return any;
+}
+
 void ShowOpenTabs(TabToggles toggles, const std::vector<TabGate>& gates) {
   Ref<Toggle> first;
   for (const auto& [tab, open] : gates) {

@@ -70,14 +70,14 @@ std::span<const TabPage> ExcitingActivityMediator::Pages() {
 
 ExcitingActivityMediator::ExcitingActivityMediator() : WindowMediator("ExcitingActivityMediator") {
   On(NotificationConstant::SHOW_EXCITING_ACTIVITY_VIEW, &ExcitingActivityMediator::ShowView);
-  On(NotificationConstant::UPDATE_EXCITING_ACTIVITY_VIEW, &ExcitingActivityMediator::ActivityClosed, When::Live);
+  On(NotificationConstant::UPDATE_EXCITING_ACTIVITY_VIEW, &ExcitingActivityMediator::FollowActivities, When::Live);
 }
 
 void ExcitingActivityMediator::ShowView() {
   view.Open({.path = ExcitingActivityView::kTemplate, .history = true, .animation = true},
             [this](ExcitingActivityView&, bool fresh) {
               if (fresh) InitView();
-              OpenSystem();
+              ShowOpenTabs(view->toggles, &IsOpen);
             });
 }
 
@@ -87,14 +87,12 @@ void ExcitingActivityMediator::InitView() {
   WhenTabChosen(view->toggles, [this](int tab) { pages_.Select(tab); });
 }
 
-void ExcitingActivityMediator::OpenSystem() {
-  ShowOpenTabs(view->toggles, [](int tab) {
-    return ExcitingActivityProxy::Instance().dicActivity.contains(static_cast<ExcitingActivityType>(tab + 1));
-  });
+bool ExcitingActivityMediator::IsOpen(int tab) {
+  return ExcitingActivityProxy::Instance().dicActivity.contains(static_cast<ExcitingActivityType>(tab + 1));
 }
 
-void ExcitingActivityMediator::ActivityClosed() {
-  ExcitingActivityProxy::Instance().dicActivity.empty() ? HideView() : OpenSystem();
+void ExcitingActivityMediator::FollowActivities() {
+  if (!FollowOpenTabs(view->toggles, &IsOpen)) HideView();
 }
 
 void ExcitingActivityMediator::HideView() {

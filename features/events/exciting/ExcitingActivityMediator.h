@@ -24,8 +24,8 @@ class ExcitingActivityMediator : public WindowMediator<ExcitingActivityView> {
   static std::span<const TabPage> Pages();
   void ShowView();
   void InitView();
-  void OpenSystem();
-  void ActivityClosed();
+  static bool IsOpen(int tab);
+  void FollowActivities();
   void HideView();
 
   TabHost pages_;

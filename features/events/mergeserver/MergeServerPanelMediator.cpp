@@ -45,13 +45,14 @@ std::span<const TabPage> MergeServerPanelMediator::Pages() {
 MergeServerPanelMediator::MergeServerPanelMediator() : WindowMediator("MERGESERVER_PANEL_MEDIATOR") {
   On(NotificationConstant::SHOW_MERGESERVER_PANEL_VIEW, &MergeServerPanelMediator::ShowView);
   On(NotificationConstant::HIDE_MERGESERVER_PANEL_VIEW, &MergeServerPanelMediator::HideView);
+  On(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW, &MergeServerPanelMediator::FollowActivities, When::Live);
 }
 
 void MergeServerPanelMediator::ShowView() {
   view.Open({.path = MergeServerPanelView::kTemplate, .history = true, .animation = true},
             [this](MergeServerPanelView&, bool fresh) {
               if (fresh) InitView();
-              OpenSystem();
+              ShowOpenTabs(view->toggles, &IsOpen);
             });
 }
 
@@ -61,11 +62,14 @@ void MergeServerPanelMediator::InitView() {
   WhenTabChosen(view->toggles, [this](int tab) { pages_.Select(tab); });
 }
 
-void MergeServerPanelMediator::OpenSystem() {
+bool MergeServerPanelMediator::IsOpen(int tab) {
   using enum MergeServerActivityType;
   static constexpr std::array kActivities{PowerRank, PowerRank, PowerRank, ActiveTask, PowerUp, Investment};  // by tab
-  ShowOpenTabs(view->toggles,
-               [](int tab) { return MergeServerProxy::Instance().Activity(kActivities.at(tab)).isOpen; });
+  return MergeServerProxy::Instance().Activity(kActivities.at(tab)).isOpen;
+}
+
+void MergeServerPanelMediator::FollowActivities() {
+  if (!FollowOpenTabs(view->toggles, &IsOpen)) HideView();
 }
 
 }  // namespace G

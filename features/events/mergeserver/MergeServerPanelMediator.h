@@ -16,7 +16,7 @@ struct MergeServerPanelView : BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// Hosts the pages of the merged-server activities that were open when it was shown.
+// Hosts the pages of the merged-server activities that are open.
 class MergeServerPanelMediator : public WindowMediator<MergeServerPanelView> {
  public:
   MergeServerPanelMediator();
@@ -27,7 +27,8 @@ class MergeServerPanelMediator : public WindowMediator<MergeServerPanelView> {
   void ShowView();
   void HideView() { view.Close(); }
   void InitView();
-  void OpenSystem();
+  static bool IsOpen(int tab);
+  void FollowActivities();
 
   TabHost pages_;
 };

@@ -79,6 +79,7 @@ void RotateActivityPlanPanelMediator::AskStanding() const {
 }
 
 void RotateActivityPlanPanelMediator::Refresh() {
+  if (!FollowOpenTabs(view->listToggle, &IsOpen)) return HideView();
   ShowLeftTime();
   RedPointMgr::UpdatePoint(RedPointType::ROTATE_ACTIVITY_PLAN);
 }

@@ -107,7 +107,11 @@ TEST_F(ExcitingActivities, ThePanelFollowsTheKindsThatAreOpen) {
   EXPECT_TRUE(View<HuntTreasureView>());
   EXPECT_FALSE(View<ExcitingThemeGiftView>());
   End(Kind::ThemeGift);
-  EXPECT_EQ(Seen(View<OptionalGiftView>()->TxtCountDown), kPeriod);
+  EXPECT_TRUE(View<HuntTreasureView>());
+  Start(Kind::ThemeGift);
+  EXPECT_TRUE(panel->toggles.at(2)->IsLive() && View<HuntTreasureView>());
+  End(Kind::HuntTreasure);
+  EXPECT_EQ(Seen(View<ExcitingThemeGiftView>()->TxtCountDown), kPeriod);
   EXPECT_FALSE(View<HuntTreasureView>());
 
   Heard closed(N::UPDATE_EXCITING_ACTIVITY_VIEW), hidden(N::HIDE_COST_LEAGUE_VIEW);

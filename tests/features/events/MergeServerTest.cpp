@@ -56,7 +56,7 @@ class MergeServer : public TracksTest {
   }
 };
 
-TEST_F(MergeServer, ThePanelShowsTheTabsThatWereOpenWhenItCame) {
+TEST_F(MergeServer, ThePanelShowsTheTabsThatAreOpen) {
   EXPECT_EQ(TabsOf(Open()), "------");
   EXPECT_FALSE(View<MergeServerPageView>());
   Notify(N::HIDE_MERGESERVER_PANEL_VIEW);
@@ -65,14 +65,13 @@ TEST_F(MergeServer, ThePanelShowsTheTabsThatWereOpenWhenItCame) {
 
   Give({.id = 1});
   Give({.id = 4});
-  auto panel = Open();
+  const auto panel = Open();
   EXPECT_EQ(View<MergeServerPowerRankView>()->txtLeftTime->GetText(), "5月14日-5月18日");
   Receive(msg::S2CHefuActivityClose{.id = 1});
-  EXPECT_EQ(TabsOf(panel), "*oo--o");
-  Press(panel->btnClose);
   Receive(msg::S2CHefuPowerRank{.rank = 3});
-
-  EXPECT_EQ(TabsOf(Open()), "-----*");
+  EXPECT_EQ(TabsOf(panel), "-----*");
+  Give({.id = 1});
+  EXPECT_EQ(TabsOf(panel), "ooo--*");
   EXPECT_TRUE(View<MergeServerInvestmentView>()->btnBuy->IsLive());
   EXPECT_TRUE(Model().isOpen());
   HvsdkGameHandler::Sdk = {};  // with a channel, the logout would wait for its answer

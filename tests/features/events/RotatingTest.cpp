@@ -72,9 +72,12 @@ TEST_F(RotatingRanks, ThePanelHasATabForEachOpenKind) {
   EXPECT_EQ(Tips(), TextOf(21800788));
 
   const auto panel = Open();
-  std::string tabs;
-  for (const auto& toggle : panel->listToggle) tabs += !toggle->IsLive() ? "-" : toggle->IsOn() ? "X" : "o";
-  EXPECT_EQ(tabs, "--X--o--");
+  const auto tabs = [&] {
+    std::string all;
+    for (const auto& toggle : panel->listToggle) all += !toggle->IsLive() ? "-" : toggle->IsOn() ? "X" : "o";
+    return all;
+  };
+  EXPECT_EQ(tabs(), "--X--o--");
   EXPECT_EQ(Sent<msg::C2SRotatePowerRankNowMsg>()->type, RotateKind::Pet);
   EXPECT_EQ(Seen(panel->txtLeftTime), "0天02小时");
   const auto page = View<RotatePowerRankView>();
@@ -85,11 +88,9 @@ TEST_F(RotatingRanks, ThePanelHasATabForEachOpenKind) {
   EXPECT_EQ(Seen(panel->txtLeftTime), "0天05小时");
 
   Receive(msg::S2CRotateActivityClose{RotateKind::Pet});
-  Choose(RotateKind::Pet);
-  EXPECT_EQ(Seen(panel->txtLeftTime), "0天00小时");
-  Press(panel->btnClose);
-  EXPECT_FALSE(page);
-  EXPECT_FALSE(Open(5)->listToggle.at(2)->IsLive());
+  EXPECT_EQ(tabs() + Seen(panel->txtLeftTime), "-----X--0天05小时");
+  Receive(msg::S2CRotateActivityClose{RotateKind::MartialArt});
+  EXPECT_FALSE(panel || page);
 }
 
 TEST_F(RotatingRanks, TheRotationFollowsTheServersDay) {
@@ -182,7 +183,6 @@ TEST_F(RotatingRanks, APowerRewardIsClaimedOnceItsPowerIsReached) {
   EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
   Receive(msg::S2CRotateActivityClose{RotateKind::Pet});
   EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU) || Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
-  Notify(N::HIDE_ROTATEACTIVITYPLAN_PANEL_VIEW);
   EXPECT_FALSE(page);
   HvsdkGameHandler::Sdk = {};  // a channel would keep the login screen to itself
   LogOut();
