@@ -243,6 +243,13 @@ TEST_F(ActivityButtons, TheHallAsksForItsDataAndOpensOnTheTabOfTheWalkthrough) {
   EXPECT_EQ(opened.Take(), "UI_ACTIVITYHALLVIEW_OPEN UI_ACTIVITYHALLVIEW_OPEN:1");
 }
 
+TEST_F(ActivityButtons, OfAFullRowKeepOffThePortrait) {
+  for (const auto& button : group->Children()) view->addOpen(button);
+  view->sortBtnsByState();
+  Rest();
+  for (const auto& button : group->Children()) EXPECT_GE(button->Rect()->Anchored().x, -753) << button->Name();
+}
+
 TEST_F(ActivityButtons, TheGuidePointsAtTheHall) {
   Heard shown(N::SHOW_NEW_GUIDE_VIEW);
   Receive(msg::S2CLeading{10});
