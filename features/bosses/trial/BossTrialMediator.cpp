@@ -76,11 +76,11 @@ void BossTrialView::ShowFrameOf(int tab) const {
 const std::array<TabPage, 7> BossTrialMediator::kPages{{
     {1, BossTrialNeiMenView::kTemplate, NotificationConstant::OPEN_BOSS_NEIMEN},
     {2, BossTrialChuEView::kTemplate, NotificationConstant::OPEN_BOSS_CHUE},
-    {3, BossTrialJiangHuView::kTemplate, NotificationConstant::OPEN_BOSS_JIANGHU, {-10, -20, 0}, {-10, -20, 0}},
+    {3, BossTrialJiangHuView::kTemplate, NotificationConstant::OPEN_BOSS_JIANGHU},
     {4, BossTrialTeQuanView::kTemplate, NotificationConstant::OPEN_BOSS_TEQUAN},
     {5, BossTrialKuaFuView::kTemplate, NotificationConstant::OPEN_BOSS_KUAFU},
-    {6, BossTrialStateView::kTemplate, NotificationConstant::OPEN_BOSS_STATE, {-10, -20, 0}, {-10, -20, 0}},
-    {7, BossTrialWorldView::kTemplate, NotificationConstant::OPEN_BOSS_WORLD, {-10, -20, 0}, {-10, -20, 0}},
+    {6, BossTrialStateView::kTemplate, NotificationConstant::OPEN_BOSS_STATE},
+    {7, BossTrialWorldView::kTemplate, NotificationConstant::OPEN_BOSS_WORLD},
 }};
 
 BossTrialMediator::BossTrialMediator() : WindowMediator("BossTrialMediator") {
