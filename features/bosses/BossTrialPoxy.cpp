@@ -38,7 +38,8 @@ const BossCounter& BossCounterOf(BossType type) {
 }  // namespace
 
 void BossTrialPoxy::Reset() {
-  isTrialOpen = false;
+  isTrialOpen = isAuto = false;
+  s2CSweepInfo.clear();
   MyDamage = 0;
   DamageList.clear();
   GameCDMgr::getInstance().removeCD(GameCDMgr::stateTime);
@@ -155,6 +156,21 @@ bool BossTrialPoxy::ShowRedPointState() const {
 bool BossTrialPoxy::ShowRedPoint() const {
   return ShowRedPointNeiMen() || ShowRedPointChuE() || ShowRedPointJiangHu() || ShowRedPointTeQuan() ||
          ShowRedPointState();
+}
+
+std::optional<int> BossTrialPoxy::InspirationPrice(const MartialArtBossPo& boss, int bought) {
+  static constexpr std::array kPricesOfType{517, 503, 518, 509, 519, 613};
+  const int param = At1(kPricesOfType, boss.type, 0);
+  const auto prices = param == 0 ? std::vector<int>() : StringUtil::SplitInt1(Param(param));
+  if (prices.empty()) return {};
+  return At1(prices, bought + 1, prices.back());
+}
+
+std::optional<int> BossTrialPoxy::ChallengePrice(int bought) {
+  constexpr int kPriceParam = 521;  // "base|step"
+  const auto rule = StringUtil::SplitInt1(Param(kPriceParam));
+  if (rule.size() < 2) return {};
+  return rule.at(0) + rule.at(1) * bought;
 }
 
 void BossTrialPoxy::SendGuanZhu(int id, bool follow) {

@@ -78,6 +78,10 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   static void SendInspire() { Send(msg::C2SInsp{}); }
   static constexpr int kPercentPerInspiration = 10;
 
+  // In gold ingots, after as many purchases; none when there is nothing to buy.
+  static std::optional<int> InspirationPrice(const MartialArtBossPo& boss, int bought);
+  static std::optional<int> ChallengePrice(int bought);  // of a villain
+
  private:
   static constexpr float kTickSeconds = 0.9f;
 

@@ -30,13 +30,15 @@ struct Muster {
 };
 
 std::map<int, DungeonKind> kinds;
+std::map<int, std::weak_ptr<Ground>> commonDungeons;
 std::vector<Reward> rewards;
 
 constexpr int kStay = 30'000, kBreak = 10'000;  // milliseconds after the end, and between two stages
 
 const G::DungeonPo& RowOf(const Ground& ground) { return *G::Find<G::DungeonPo>(ground.run.dungeon); }
 
-DungeonKind KindOf(const Ground& ground) { return G::ValueOr(kinds, RowOf(ground).type); }
+DungeonKind KindOf(const G::DungeonPo& dungeon) { return G::ValueOr(kinds, dungeon.type); }
+DungeonKind KindOf(const Ground& ground) { return KindOf(RowOf(ground)); }
 
 std::vector<SessionPtr> PlayersOn(const Ground& ground) {
   std::vector<SessionPtr> players;
@@ -53,14 +55,17 @@ void TellEach(const Ground& ground, GameServer::Act tell) {
 
 // The way in.
 
-bool IsFree(const Role& role) { return !IsAside(role) || role.ground->run.over; }
+// Who stands at a gate goes on to what is behind it.
+bool IsFree(const Role& role) { return !IsAside(role) || role.ground->run.over || role.ground->gate; }
 
 // 0 when there is none.
 int ObstacleFor(const Role& role, const G::Row<G::DungeonPo>& dungeon) {
   if (!dungeon || !IsFree(role)) return ErrorCode::ERR_CONDITION_FAIL;
   if (role.level < dungeon->needLv) return ErrorCode::ERR_RAID_LEVEL;
   const int people = std::max(static_cast<int>(TeamOf(role).size()), 1);
-  return people < dungeon->minPlayer ? ErrorCode::ERR_RAID_PLAYER_NUM_ERROR : 0;
+  if (people < dungeon->minPlayer) return ErrorCode::ERR_RAID_PLAYER_NUM_ERROR;
+  const auto own = KindOf(*dungeon).obstacle;
+  return own ? own(*dungeon) : 0;
 }
 
 void EnterAlone(Session& session, Role& role, ByteArray& command) { EnterDungeon(session, role, command.ReadInt()); }
@@ -191,6 +196,25 @@ void Watch(Ground& ground) {
   if (isPast(run.ends) || isPast(run.closes)) TellEach(ground, Leave);
 }
 
+std::shared_ptr<Ground> OpenDungeon(const G::DungeonPo& dungeon) {
+  const auto ground = OpenGround(dungeon.sceneId);
+  ground->run.dungeon = dungeon.id;
+  ground->run.began = Now();
+  ground->run.ends = dungeon.limitTime > 0 ? Now() + dungeon.limitTime : 0;
+  if (const auto prepare = KindOf(dungeon).prepare) prepare(*ground);
+  ground->killed = CountKill;
+  ground->watch = [ground = ground.get()] { Watch(*ground); };
+  return ground;
+}
+
+std::shared_ptr<Ground> DungeonFor(const G::DungeonPo& dungeon) {
+  const auto common = KindOf(dungeon).common;
+  if (!common || !common(dungeon)) return OpenDungeon(dungeon);
+  auto ground = CommonDungeon(dungeon.id);
+  if (!ground) commonDungeons[dungeon.id] = ground = OpenDungeon(dungeon);
+  return ground;
+}
+
 }  // namespace
 
 void AddKind(int type, DungeonKind kind) { kinds[type] = kind; }
@@ -199,16 +223,22 @@ void OnAnyVictory(Reward reward) { rewards.push_back(reward); }
 
 const G::DungeonPo& DungeonOf(const Role& role) { return RowOf(*role.ground); }
 
+std::shared_ptr<Ground> CommonDungeon(int id) {
+  const auto ground = G::ValueOr(commonDungeons, id).lock();
+  const bool lasts = ground && !ground->run.over && (ground->run.ends == 0 || Now() < ground->run.ends);
+  return lasts ? ground : nullptr;
+}
+
+bool MayEnter(Session& session, const Role& role, int id) {
+  const int obstacle = ObstacleFor(role, G::Find<G::DungeonPo>(id));
+  if (obstacle != 0) session.Refuse(obstacle);
+  return obstacle == 0;
+}
+
 void EnterDungeon(Session& session, Role& role, int id) {
+  if (!MayEnter(session, role, id)) return;
   const auto dungeon = G::Find<G::DungeonPo>(id);
-  if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
-  const auto ground = OpenGround(dungeon->sceneId);
-  ground->run.dungeon = id;
-  ground->run.began = Now();
-  ground->run.ends = dungeon->limitTime > 0 ? Now() + dungeon->limitTime : 0;
-  if (const auto prepare = KindOf(*ground).prepare) prepare(*ground);
-  ground->killed = CountKill;
-  ground->watch = [ground = ground.get()] { Watch(*ground); };
+  const auto ground = DungeonFor(*dungeon);
   const auto enter = [&](Session& its, Role& one) {
     GoAside(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
   };
@@ -237,11 +267,15 @@ void EndDungeon(Ground& ground, bool won) {
   }
 }
 
-void TellEnd(Session& session, const Role& role, bool won) {
+void TellEnd(Session& session, const Role& role, bool won, std::string_view award) {
   using G::DungeonAccountData;
   session.Answer(ProtocolOut::CMD_RAID_FINISH, Varint{role.ground->run.dungeon},
-                 Varint{won ? DungeonAccountData::kWon : DungeonAccountData::kLost},
-                 won ? DungeonOf(role).award.Text() : "", Varint{role.ground->run.took});
+                 Varint{won ? DungeonAccountData::kWon : DungeonAccountData::kLost}, std::string(award),
+                 Varint{role.ground->run.took});
+}
+
+void TellEnd(Session& session, const Role& role, bool won) {
+  TellEnd(session, role, won, won ? DungeonOf(role).award.Text() : "");
 }
 
 void ServeDungeons(GameServer& server) {

@@ -13,6 +13,8 @@ void ServeDungeons(GameServer& server);
 // What a kind of dungeon does in its own way, mostly for each player in it. All that it leaves out goes as in any
 // other.
 struct DungeonKind {
+  int (*obstacle)(const G::DungeonPo& dungeon) = nullptr;           // why it is closed now; 0 when it isn't
+  bool (*common)(const G::DungeonPo& dungeon) = nullptr;            // whoever enters meets those who are there already
   void (*prepare)(Ground& ground) = nullptr;                        // before anybody comes
   int stages = 1;                                                   // once one is cleared, all rise for the next
   GameServer::Act arrived = nullptr;                                // what the panels show; at each stage anew
@@ -24,10 +26,13 @@ void AddKind(int type, DungeonKind kind);  // a `G::DungeonType`
 
 // With the players and common people of the team that the role leads. Refused when the dungeon's row forbids it, and
 // inside another that isn't over.
+bool MayEnter(Session& session, const Role& role, int id);  // or a refusal
 void EnterDungeon(Session& session, Role& role, int id);
+std::shared_ptr<Ground> CommonDungeon(int id);  // none while nobody fights there
 void EndDungeon(Ground& ground, bool won);
-void TellEnd(Session& session, const Role& role, bool won);
-const G::DungeonPo& DungeonOf(const Role& role);  // that it is in
+void TellEnd(Session& session, const Role& role, bool won, std::string_view award);
+void TellEnd(Session& session, const Role& role, bool won);  // with the award of the dungeon's row
+const G::DungeonPo& DungeonOf(const Role& role);             // that it is in
 
 // What a victory yields besides the award, whatever the kind.
 using Reward = void (*)(Session& session, Role& role, const G::DungeonPo& dungeon);

@@ -50,6 +50,7 @@ int GameDay() { return static_cast<int>((milliseconds(Now()) - kDayBegins) / day
 int SecondsToNextDay() {
   return static_cast<int>((seconds(days(GameDay() + 1)) + kDayBegins).count() - NowInSeconds());
 }
+std::int64_t NextDay() { return duration_cast<milliseconds>(days(GameDay() + 1) + kDayBegins).count(); }
 
 void StartClock(std::int64_t reached, bool afterNight) {
   constexpr std::int64_t kWeek = duration_cast<milliseconds>(weeks(1)).count();

@@ -20,6 +20,7 @@ std::map<int, int> AttributesOf(const Role& role);  // all that a role's pages l
 int OfPiece(const Stack& piece, int attribute);            // what equipment gives by itself and by its stars
 std::vector<msg::KvIntInt> EntriesOf(const Stack& piece);  // simple equipment has none
 int LevelOf(const Creature& creature);
+int StateLevel(const Role& role);  // 0 until its page opens
 // Of its level, unless its row says otherwise. People of the tables have no life to lose.
 int StrengthOf(const Creature& creature, int attribute);
 int PowerOf(const Role& role);

@@ -201,6 +201,15 @@ int VipLevel(const Role& role) {
   return level;
 }
 
+int VipAllowance(const Role& role, G::VipSVO::Function function) {
+  int times = 0;
+  for (const auto row : All<G::VipPo>()) {
+    const auto entry = row->level <= VipLevel(role) ? G::VipSVO(row).GetKey(function) : std::nullopt;
+    if (entry) times = entry->param0;
+  }
+  return times;
+}
+
 EverydayPayRanks PayRanks(const Role& role) {
   const auto paid = [](const auto& one) { return *std::as_const(*one).template Of<Payments>().today; };
   auto payers = G::Where(People(), [&](const auto& one) { return paid(one) > 0; });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/recharge/VipSVO.h"
 #include "standin/server/Role.h"
 #include "standin/server/Today.h"
 
@@ -25,7 +26,8 @@ struct Payments {
 };
 
 int VipLevel(const Role& role);
-msg::EverydayPayRanks PayRanks(const Role& role);  // of today
+int VipAllowance(const Role& role, G::VipSVO::Function function);  // how often its level allows that
+msg::EverydayPayRanks PayRanks(const Role& role);                  // of today
 
 // For a feature that gives something for a payment, or sells a product.
 void OnPayment(void (*act)(Session& session, Role& role, const G::RechargePo& product));

@@ -130,21 +130,17 @@ struct State {
   void Fields(auto& f) { f("level", level); }
 };
 
-int StateOf(const Role& role) {
-  return IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_STATELV) ? role.Of<State>().level : 0;
-}
-
 int OfState(const Role& role, int attribute) {
-  const auto row = Find<G::StateLevelPo>(StateOf(role));
+  const auto row = Find<G::StateLevelPo>(StateLevel(role));
   return row ? Part(row->attribute, attribute) : 0;
 }
 
 void SendState(Session& session, Role& role) {
-  if (const int level = StateOf(role); level > 0) session.Answer(S2CRoleLv2Up{level});
+  if (const int level = StateLevel(role); level > 0) session.Answer(S2CRoleLv2Up{level});
 }
 
 void RaiseState(Session& session, Role& role, const C2SRoleLv2Up&) {
-  const int level = StateOf(role);
+  const int level = StateLevel(role);
   if (level == 0 || !Find<G::StateLevelPo>(level + 1)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, G::ResourcePointType::STATE_EXP, Find<G::NewLvConfigPo>(level)->stateExp)) return;
   role.Of<State>().level = level + 1;
@@ -201,7 +197,7 @@ S2CFindRoleData Looks(const Role& role, const C2SFindRoleData& asked) {
                         .name = other.name,
                         .career = other.clan,
                         .guildName = guild.name,
-                        .lv2 = StateOf(other),
+                        .lv2 = StateLevel(other),
                         .vipLv = VipLevel(other),
                         .fieldMap = asked.fieldMap};
   if (guild.id != 0) looks.guildTitle = guild.members.at(other.id).rank;
@@ -215,6 +211,10 @@ S2CModulePower Power(const Role& role, const C2SModulePower& asked) {
 }
 
 }  // namespace
+
+int StateLevel(const Role& role) {
+  return IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_STATELV) ? role.Of<State>().level : 0;
+}
 
 void OnLook(View view) { views.push_back(view); }
 

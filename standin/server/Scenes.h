@@ -41,6 +41,8 @@ struct Ground {
   std::function<void()> watch;
   // Where the fallen get up again, in a battle that goes on. Without it they are out of it.
   std::function<engine::Vector3(const Role& fallen)> rally;
+  // Where its transmit points lead, unless it is where all can meet.
+  std::function<void(Session& session, Role& role)> gate;
 };
 
 // Village, city and all other scenes, and who walks, rides and jumps in them.

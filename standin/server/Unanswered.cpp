@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "net/messages/Bosses.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Games.h"
@@ -18,17 +17,6 @@ using namespace msg;
 
 // By the folder that asks. Who answers one takes it out.
 static constexpr int kUnanswered[] = {
-    // features/bosses
-    ProtocolIn::CMD_RAID_GUILD_BOSS2_MSG,
-    ProtocolIn::CMD_SERVER_AUC_PAY,
-    C2SBuyCount::MessageType,
-    C2SChallenge::MessageType,
-    C2SChuEVipOpen::MessageType,
-    C2SGetBossFirstKill::MessageType,
-    C2SGetBossReward::MessageType,
-    C2SGuanZhu::MessageType,
-    C2SInsp::MessageType,
-    C2SSweep::MessageType,
     // features/guildbattles
     ProtocolIn::CMD_GUILDBATTLEFINAL_GETRELIVEPOINT,
     ProtocolIn::CMD_GUILDBATTLEFINAL_GETSMALLMAP,

@@ -1,0 +1,56 @@
+#include "features/bosses/BossFirstKillProxy.h"
+#include "features/bosses/BossTrialPoxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/items/ItemProxy.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/combat/GameCDMgr.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+class BossRoad : public WholeRoad {
+ protected:
+  bool Enter(int boss, int dungeon) {
+    BossTrialPoxy::SendChallenge(boss);
+    return player.Await(
+        [=] { return MainDungeonProxy::Instance()->GetDungeonID() == dungeon && ::Player::SeesGame(); });
+  }
+  bool Win() {
+    standIn.Order("rout");
+    return player.Await([] { return ::Player::Sees("MainDungeon_Panel_Win_Account_Template"); });
+  }
+  bool Leave() {
+    MainDungeonProxy::RequestLeave();
+    return player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); });
+  }
+};
+
+TEST_F(BossRoad, ABeatenBossLeavesItsDropsAndComesBackLater) {
+  constexpr int kThief = 1203, kElder = 1102, kSureDrop = 102001, kTicket = 105356;
+  const auto& trial = BossTrialPoxy::Instance();
+  const auto held = [](int item) { return ItemProxy::Instance()->GetParcelItemNumByID(item); };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  const int before = held(kSureDrop), tickets = held(kTicket);
+  ASSERT_TRUE(Enter(kThief, 281203) && Win());
+  EXPECT_EQ(trial.chuETimes, 1);
+  EXPECT_EQ(held(kSureDrop), before + 1);
+  EXPECT_EQ(BossFirstKillProxy::Instance().GetBoss(204281203)->personalState, BossFirstKillGetState::CanGet);
+  ASSERT_TRUE(Leave());
+  EXPECT_GT(CooldownLeft(kThief), 0);
+
+  ASSERT_TRUE(Enter(kElder, 281102) && Win() && Leave());
+  EXPECT_EQ(held(kTicket), tickets - 2);
+  BossTrialPoxy::SendSweep(kElder);
+  EXPECT_TRUE(player.Await([&] { return held(kTicket) == tickets - 4; }));
+}
+
+TEST_F(BossRoad, TheFloorsOfACrossServerBossAreClimbed) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  BossTrialPoxy::findNextLevelId = 1502;
+  EXPECT_TRUE(Enter(1501, 281502));
+  EXPECT_TRUE(player.Await([] { return BossTrialPoxy::findNextLevelId == 0; }));
+}
+
+}  // namespace G::roadtest
