@@ -5,7 +5,6 @@
 #include "config/records/BossRewardPo.h"
 #include "config/records/MartialArtBossPo.h"
 #include "features/bosses/BossNotes.h"
-#include "features/bosses/MartialArtBossVo.h"
 #include "features/bosses/OwnNotes.h"
 #include "features/role/RoleNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -58,8 +57,7 @@ void BossRewardProxy::OnClickBtnGoing() const {
     SendNotification(NotificationConstant::OPEN_BOSS_TRIAL);
   } else if (task == kOneBoss) {
     const auto boss = TrialOf(CurBossRewardItem->UseValue0);
-    SendNotification(NotificationConstant::OPEN_BOSS_TRIAL,
-                     List<int>{static_cast<int>(BossType::ChuE), boss ? boss->id : -1});
+    if (boss) SendNotification(NotificationConstant::OPEN_BOSS_TRIAL, List<int>{boss->type, boss->id});
   }
 }
 

@@ -22,6 +22,7 @@
 #include "world/characters/CharacterVo.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 
 namespace G {
@@ -85,7 +86,6 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CInsp>& inspiration) {
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CBossCD>& report) {
   UpdateBossCDInfo(*report);
-  SendNotification(NotificationConstant::S2CBossCD, report);
   if (IsReminderDue(*report)) SendNotification(NotificationConstant::BOSS_REVIVAL_TIP, report);
   MarkOwner(*report);
 }
@@ -94,7 +94,6 @@ void BossTrialPoxy::UpdateBossCDInfo(const msg::S2CBossCD& report) {
   auto state = GetMartialArtBossVo(report.id);
   if (!state) state = martialArtBosses.Add(report.id, New<MartialArtBossVo>());
   *state = {.id = report.id,
-            .left = report.left,
             .killer = report.killer.Text(),
             .owner = report.owner.Text(),
             .hp = static_cast<float>(report.selfHp),
@@ -105,7 +104,7 @@ void BossTrialPoxy::UpdateBossCDInfo(const msg::S2CBossCD& report) {
             .ownerHp = static_cast<float>(report.hp),
             .ownerMaxHp = static_cast<float>(report.maxHp),
             .configPo = Find<MartialArtBossPo>(report.id)};
-  if (report.left <= 0) return;
+  if (report.left <= 0) return GameCDMgr::getInstance().removeCD(report.id);
   const auto revival = GameCDMgr::getInstance().startCDTimer(report.id, static_cast<float>(report.left), kTickSeconds);
   revival->addTimeEndListener(this, {this, &BossTrialPoxy::BossCdEnd});
 }
@@ -180,7 +179,7 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CKill>& kill) {
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CBossRefresh>& refresh) {
   const auto boss = Find<MartialArtBossPo>(refresh->id);
-  if (!isAuto || !boss || SceneController::isInDungeon) return;
+  if (!isAuto || !boss || SceneController::isInDungeon || SceneController::sceneState != SceneState::OpenWorld) return;
   const auto challenge = [id = boss->id] { SendChallenge(id); };
   AskOrGoOn(Localized(22000028, NameOf(boss)), challenge);
 }

@@ -14,7 +14,6 @@
 namespace G {
 
 void FightBossProxy::ClearPmInfos() {
-  EnablePmRedPoint = true;
   m_DictFightBossSvo.clear();
   m_DictPmAucSvo.clear();
 }

@@ -50,11 +50,15 @@ int FightBossPmAucSvo::GetItemId() const {
 
 Row<NewItemPo> FightBossPmAucSvo::GetItemPo() const { return Find<NewItemPo>(GetItemId()); }
 
+bool FightBossPmAucSvo::IsOpen() const {
+  const std::int64_t now = GameApp::getSreverSecond();
+  return DealSecs == 0 && now > StartSecs && now < EndSecs;
+}
+
 std::string FightBossPmAucSvo::GetRemindTimeString() const {
   constexpr int kDaysToSeconds = 15;
-  const std::int64_t now = GameApp::getSreverSecond();
-  if (now <= StartSecs || now >= EndSecs) return Localized(21800390);
-  return KitLite::GetTimeFormatDHMS(static_cast<int>(EndSecs - now), kDaysToSeconds);
+  if (!IsOpen()) return Localized(GameApp::getSreverSecond() <= StartSecs ? 21800890 : 21800390);
+  return KitLite::GetTimeFormatDHMS(static_cast<int>(EndSecs - GameApp::getSreverSecond()), kDaysToSeconds);
 }
 
 }  // namespace G

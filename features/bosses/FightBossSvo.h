@@ -57,6 +57,7 @@ struct FightBossPmAucSvo {
   int GetItemId() const;  // raises unless it has one item
   Row<NewItemPo> GetItemPo() const;
   int GetDeltaPayPrize() const { return PayNumStep; }
+  bool IsOpen() const;  // for bids
   std::string GetRemindTimeString() const;
 };
 

@@ -12,7 +12,6 @@ enum class BossType { NeiMen = 1, ChuE, JiangHu, TeQuan, KuaFu, State, World };
 // A boss as the server last reported it.
 struct MartialArtBossVo {
   int id = 0;
-  int left = 0;  // seconds until it revives, as of the report
   std::string killer, owner;
   float hp = 0, maxHp = 0;
   int playerNum = 0;

@@ -9,7 +9,6 @@ inline constexpr char OPEN_BOSS_TEQUAN[] = "OPEN_BOSS_TEQUAN";
 inline constexpr char OPEN_BOSS_KUAFU[] = "OPEN_BOSS_KUAFU";
 inline constexpr char BOSS_NEIMEN_SWEEP[] = "BOSS_NEIMEN_SWEEP";
 inline constexpr char BUY_BOSS_CHUE_TIME[] = "BUY_BOSS_CHUE_TIME";
-inline constexpr char S2CBossCD[] = "S2CBossCD";
 inline constexpr char SHOW_BOSS_REVIVAL_SETTING[] = "SHOW_BOSS_REVIVAL_SETTING";
 inline constexpr char UPDATE_FIGHTBOSS_INFO[] = "UPDATE_FIGHTBOSS_INFO";
 inline constexpr char UPDATE_ALLFIGHTBOSS_INFO[] = "UPDATE_ALLFIGHTBOSS_INFO";

@@ -136,6 +136,7 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::TE_QUAN_SHI_LIAN, OpenList(N::OPEN_BOSS_TRIAL, {4, 0})},
       {W::KUA_FU_ZHEN_DUO, OpenList(N::OPEN_BOSS_TRIAL, {5, 0})},
       {W::STATE_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {6, 0})},
+      {W::WORLD_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {7, 0})},
       {W::WU_XUE_TAN_JIU, Open(N::OPEN_BOSS_TRIAL)},
       {W::BAI_SHI, &Teacher},
       {W::LI_LIAN, Open(N::SHOW_EXPERIENCE_VIEW)},

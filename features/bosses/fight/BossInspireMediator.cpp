@@ -1,8 +1,6 @@
 #include "features/bosses/fight/BossInspireMediator.h"
 
-#include "config/helpers/StringUtil.h"
 #include "config/records/MartialArtBossPo.h"
-#include "config/records/SystemParamPo.h"
 #include "features/bosses/BossNotes.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/DungeonNotes.h"
@@ -12,7 +10,6 @@
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
-#include "util/Lists.h"
 
 namespace G {
 
@@ -45,7 +42,7 @@ void BossInspireMediator::UpdateInfo() {
   const int kind = Boss() ? Boss()->inspirationType : 0, bonus = Times() * BossTrialPoxy::kPercentPerInspiration;
   for (int each = 1; const auto& node : view->kinds) node->SetActive(kind == each++);
   Localize(view->buff, kind == 1 ? 11801038 : 11801039, bonus, bonus);
-  if (BossTrialPoxy::Instance().s2CInsp) view->cost->SetText(std::to_string(GetCostGoldNum()));
+  view->cost->SetText(Boss() ? std::to_string(GetCostGoldNum()) : "");
 }
 
 Row<MartialArtBossPo> BossInspireMediator::Boss() { return MainDungeonProxy::Instance()->GetCurBossPo(); }
@@ -56,10 +53,8 @@ int BossInspireMediator::Times() {
 }
 
 int BossInspireMediator::GetCostGoldNum() {
-  static constexpr std::array kPricesOfType{517, 503, 518, 509, 519, 613};
-  const int param = Boss() ? At1(kPricesOfType, Boss()->type, 0) : 0;
-  const auto prices = param == 0 ? std::vector<int>() : StringUtil::SplitInt1(Param(param));
-  return prices.empty() ? std::numeric_limits<int>::max() : At1(prices, Times() + 1, prices.back());
+  const auto price = Boss() ? BossTrialPoxy::InspirationPrice(*Boss(), Times()) : std::nullopt;
+  return price.value_or(std::numeric_limits<int>::max());
 }
 
 void BossInspireMediator::OnClickComfirmBtn() {

@@ -37,19 +37,25 @@ BossTipMediator::BossTipMediator() : WindowMediator("BossTipMediator") {
 }
 
 void BossTipMediator::ShowView() {
-  view.Open({.path = BossTipsView::kTemplate, .animation = true}, [this](BossTipsView& v, bool) {
+  view.Keep({.path = BossTipsView::kTemplate, .animation = true}, [this](BossTipsView& v, bool) {
     Click(v.Btn_Close, [this] { view.Close(true, true); });
-    Click(v.btn_Left, [this] { InitView(CurPage - 1); });
-    Click(v.btn_Right, [this] { InitView(CurPage + 1); });
+    Click(v.btn_Left, [] { Turn(-1); });
+    Click(v.btn_Right, [] { Turn(1); });
     InitView(NewGangProxy::Instance().checkBossId);
   });
+}
+
+// The answer shows the page, with the times of its boss.
+void BossTipMediator::Turn(int pages) {
+  auto& guild = NewGangProxy::Instance();
+  guild.checkBossId = std::clamp(guild.checkBossId + pages, 1, static_cast<int>(NewGangProxy::guildBossPos().size()));
+  NewGangProxy::SendC2SGuildBossSelect(guild.checkBossId);
 }
 
 void BossTipMediator::InitView(int id) {
   const int count = static_cast<int>(NewGangProxy::guildBossPos().size());
   if (count == 0) return;
   const auto boss = Find<GuildBossPo>(id);
-  CurPage = id;
   ShowPart(view->btn_Left, id != 1);
   ShowPart(view->btn_Right, id != count);
   ShowBoss(boss);

@@ -19,7 +19,7 @@ struct BossTipsView : BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// Pages through the guild's ladder of bosses. The times are those of the boss that it was opened for.
+// Pages through the guild's ladder of bosses.
 class BossTipMediator : public WindowMediator<BossTipsView> {
  public:
   BossTipMediator();
@@ -27,13 +27,13 @@ class BossTipMediator : public WindowMediator<BossTipsView> {
  private:
   static std::string GetTime(int seconds);
 
+  static void Turn(int pages);
+
   void ShowView();
   void InitView(int id);
   void ShowBoss(const Row<GuildBossPo>& boss) const;
   void HistoryFastestOrOnWheelFastest() const;
   void ShowLastChallenge(int id) const;
-
-  int CurPage = 0;
 };
 
 }  // namespace G

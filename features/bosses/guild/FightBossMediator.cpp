@@ -25,9 +25,19 @@ void FightBossMediator::Show() {
   FightBossProxy::RequestGoFightInfos();
   FightBossProxy::Instance()->RequestPmInfos();
   view.Open({.path = kTemplate, .history = true}, [this](BattleBoardView& board, bool fresh) {
-    if (fresh) Click(board.btnClose, [this] { view.Close(); });
+    if (fresh) {
+      Click(board.btnClose, [this] { view.Close(); });
+      board.StartLasting(CountDownBids());
+    }
     Refresh();
   });
+}
+
+Routine FightBossMediator::CountDownBids() {
+  for (;;) {
+    co_await Seconds(1);
+    if (page_ == Page::Auctions) Refresh();
+  }
 }
 
 void FightBossMediator::Refresh() {
@@ -40,6 +50,14 @@ void FightBossMediator::Refresh() {
                            }});
   }
   view->Fill(board);
+}
+
+// With its count. Empty unless it is one known item.
+std::string FightBossMediator::NameOfLot(const FightBossPmAucSvo& lot) {
+  const auto item = lot.Items.size() == 1 ? lot.GetItemPo() : Row<NewItemPo>();
+  if (!item) return "";
+  const int count = lot.Items.front().Num;
+  return count > 1 ? Format("{0}×{1}", item->name(), count) : std::string(item->name().Text());
 }
 
 BattleBoard FightBossMediator::Content(Page page) {
@@ -72,15 +90,14 @@ BattleBoard FightBossMediator::Auctions() {
                     .columns = BattleBoard::Columns(70002728),
                     .none = Localized(70002729)};
   for (const auto& auction : FightBossProxy::Instance()->GetFightBossPmAucList()) {
-    const auto item = auction->Items.size() == 1 ? auction->GetItemPo() : Row<NewItemPo>();
-    if (!item) continue;
+    if (NameOfLot(*auction).empty()) continue;
     const int next = auction->IsMaxPay ? auction->CurrentPayNum + auction->GetDeltaPayPrize() : auction->PayNumMin;
     const int price = std::min(next, auction->PayNumMax);
-    const std::string name(item->name().Text());
-    board.rows.push_back({{name, std::to_string(auction->IsMaxPay ? auction->CurrentPayNum : 0),
-                           auction->IsMaxPay ? auction->RoleName : Localized(70002730),
-                           ShowTimeUtil::buildHourMinByLong(auction->EndSecs * 1000LL)}});
-    if (auction->IsSelf()) continue;
+    const std::string name = NameOfLot(*auction);
+    board.rows.push_back(
+        {{name, std::to_string(auction->IsMaxPay ? auction->CurrentPayNum : 0),
+          auction->IsMaxPay ? auction->RoleName : Localized(70002730), auction->GetRemindTimeString()}});
+    if (auction->IsSelf() || !auction->IsOpen()) continue;
     board.rows.back().deed = {Localized(70002731, price),
                               [id = auction->AucId, price, name, most = auction->PayNumMax] {
                                 FightBossProxy::RequestPmPay(id, price, name, price < most ? kBid : kBuyOut);
@@ -96,10 +113,9 @@ BattleBoard FightBossMediator::Records(Page page) {
                     .none = Localized(70002735)};
   for (const auto& sold :
        FightBossProxy::Instance()->GetFightBossPmAucRecordList(mine ? FightBossProxy::kMine : FightBossProxy::kAll)) {
-    const auto item = sold->Items.size() == 1 ? sold->GetItemPo() : Row<NewItemPo>();
-    if (!item) continue;
-    board.rows.push_back({{std::string(item->name().Text()), std::to_string(sold->CurrentPayNum), sold->RoleName,
-                           sold->GuildName, ShowTimeUtil::buildHourMinByLong(sold->DealSecs * 1000LL)}});
+    if (NameOfLot(*sold).empty()) continue;
+    board.rows.push_back({{NameOfLot(*sold), std::to_string(sold->CurrentPayNum), sold->RoleName, sold->GuildName,
+                           ShowTimeUtil::buildHourMinByLong(sold->DealSecs * 1000LL)}});
   }
   return board;
 }

@@ -5,6 +5,8 @@
 
 namespace G {
 
+struct FightBossPmAucSvo;
+
 // The guild's boss dungeons, and the auctions of what their bosses drop.
 class FightBossMediator : public WindowMediator<BattleBoardView> {
  public:
@@ -15,6 +17,7 @@ class FightBossMediator : public WindowMediator<BattleBoardView> {
  private:
   enum class Page { Bosses, Auctions, Records, Mine };
 
+  static std::string NameOfLot(const FightBossPmAucSvo& lot);
   static BattleBoard Content(Page page);
   static BattleBoard Bosses();
   static BattleBoard Auctions();
@@ -22,6 +25,7 @@ class FightBossMediator : public WindowMediator<BattleBoardView> {
 
   void Show();
   void Refresh();
+  Routine CountDownBids();
 
   Page page_ = Page::Bosses;
 };

@@ -7,7 +7,6 @@
 #include "config/records/NewMonsterPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/bosses/BossNotes.h"
-#include "features/bosses/MartialArtBossVo.h"
 #include "features/bosses/OwnNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/RewardCells.h"
@@ -97,8 +96,6 @@ void BossFirstKillMediator::SelectBoss(int bossId) {
   ShowRewards(view->server.rewards, ReadEntries<Reward>(boss->rewards->serverReward));
   ShowRewards(view->personal.rewards, ReadEntries<Reward>(boss->rewards->personalReward));
   view->txtBoss->SetText(Format("{0}({1})", Find<NewMonsterPo>(bossId)->name(), FirstKillLevel(*boss)));
-  view->goNoOneKill->SetActive(boss->serverState == BossFirstKillGetState::CantGet);
-  view->goOneKill->SetActive(boss->serverState != BossFirstKillGetState::CantGet);
   UpdatePanelState(*boss);
 }
 
@@ -108,6 +105,9 @@ void BossFirstKillMediator::Update() {
 }
 
 void BossFirstKillMediator::UpdatePanelState(const BossFirstKillVo& boss) const {
+  const bool killed = boss.serverState != BossFirstKillGetState::CantGet;
+  view->goNoOneKill->SetActive(!killed);
+  view->goOneKill->SetActive(killed);
   view->txtKiller->SetText(boss.firstKillPlayerName);
   view->server.Show(boss.serverState);
   view->personal.Show(boss.personalState);
@@ -115,8 +115,8 @@ void BossFirstKillMediator::UpdatePanelState(const BossFirstKillVo& boss) const 
 
 void BossFirstKillMediator::GoToBoss() const {
   const auto boss = BossFirstKillProxy::Instance().GetBoss(view->selected);
-  SendNotification(NotificationConstant::OPEN_BOSS_TRIAL,
-                   List<int>{static_cast<int>(BossType::ChuE), boss && boss->trial ? boss->trial->id : 0});
+  if (!boss || !boss->trial) return;
+  SendNotification(NotificationConstant::OPEN_BOSS_TRIAL, List<int>{boss->trial->type, boss->trial->id});
 }
 
 }  // namespace G

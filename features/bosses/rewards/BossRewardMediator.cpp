@@ -24,9 +24,7 @@ void BossRewardView::Fields(Binder& b) {
   b.Part(RecommendGrid, "Recommend/Grid");
   b.Part(RewardGrid, "Reward/Grid");
   b.Part(BtnGoing, "BtnGoing");
-  b.Part(ImageBtnGet, "BtnGet");
   b.Part(BtnGet, "BtnGet");
-  b.Part(TxtBtnGet, "BtnGet/Text");
 }
 
 void BossRewardView::ShowRecommended(const std::vector<int>& monsters) const {
@@ -60,7 +58,7 @@ void BossRewardMediator::Update() {
   view->TxtDes->SetText(Description());
   UIUtils::SetItemsByListIdNumber(StringUtil::GetIdNumberVoList(step->taskReward), view->RewardGrid, 1);
   view->ShowRecommended(StringUtil::SplitInt1(step->recommend));
-  if (track.Progress()->state == 0) view->SetBtnGetGray(!track.IsReached());
+  view->SetBtnGetGray(track.Progress()->state != 0 || !track.IsReached());
 }
 
 std::string BossRewardMediator::Description() {

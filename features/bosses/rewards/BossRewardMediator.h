@@ -17,9 +17,8 @@ struct BossRewardTarget : Component {
 struct BossRewardView : BaseUIView {
   static constexpr char kTemplate[] = "UI/BossReward/BossRewardView";
 
-  Ref<Text> TxtDes, TxtBtnGet;
+  Ref<Text> TxtDes;
   Ref<Button> BtnGoing, BtnGet;
-  Ref<Image> ImageBtnGet;
   Ref<SceneNode> RecommendGrid, RewardGrid;
   Ref<BossRewardTarget> RecommendItem;
 

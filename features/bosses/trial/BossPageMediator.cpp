@@ -3,6 +3,7 @@
 #include "config/records/MartialArtBossPo.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/trial/BossTrialItem.h"
+#include "features/bosses/trial/BossTrialMediator.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"
@@ -28,17 +29,23 @@ void BossPageMediator::Show(const Any& page) {
   ShowView();
 }
 
-int BossPageMediator::RefreshBossLists(const Bosses& bosses, bool asFloors) {
-  BossTrialPoxy::Instance().curBossPo[type_] = BossTrialPoxy::GetMaxBattlePo(bosses);
+Row<MartialArtBossPo> BossPageMediator::Choice(const Bosses& bosses) {
+  const auto wanted = FirstWhere(bosses, [](const auto& boss) { return boss->id == BossTrialView::selectId; });
+  return wanted ? wanted : BossTrialPoxy::GetMaxBattlePo(bosses);
+}
+
+void BossPageMediator::ShowBosses(const Bosses& bosses, bool asFloors) {
+  const auto choice = Choice(bosses);
+  BossTrialPoxy::Instance().curBossPo[type_] = choice;
   std::vector<Ptr<BossTrialItem::Entry>> entries;
   for (const auto& boss : bosses) {
     entries.push_back(New<BossTrialItem::Entry>(boss, static_cast<int>(entries.size()), asFloors));
   }
   view->list->SetDataProvider(std::move(entries));
-  return static_cast<int>(std::find(bosses.begin(), bosses.end(), Boss()) - bosses.begin());
+  const int index = static_cast<int>(std::ranges::find(bosses, choice) - bosses.begin());
+  SetInfo(index);
+  view->list->LocateRenderItemAtIndex(index, 0.3f);
 }
-
-void BossPageMediator::ScrollTo(int index) const { view->list->LocateRenderItemAtIndex(index, 0.3f); }
 
 void BossPageMediator::Pick(const Row<MartialArtBossPo>& boss, int index) {
   BossTrialPoxy::Instance().curBossPo[type_] = boss;

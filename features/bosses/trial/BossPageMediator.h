@@ -17,10 +17,10 @@ class BossPageMediator : public WindowMediator<BossPageView> {
   virtual void SetInfo(int index) = 0;  // the current boss stands at that place of the list
   virtual void OnClickFightBtn() = 0;
 
-  // Fills the list and makes its hardest unlocked boss current, whose place it answers. Not for an empty list.
-  int RefreshBossLists(const Bosses& bosses, bool asFloors = false);
-  void ScrollTo(int index) const;
-  void Pick(const Row<MartialArtBossPo>& boss, int index);
+  // Fills the list and shows one of it: that for which the window was opened, else the hardest unlocked one. Not for an
+  // empty list.
+  void ShowBosses(const Bosses& bosses, bool asFloors = false);
+  static Row<MartialArtBossPo> Choice(const Bosses& bosses);
 
   Row<MartialArtBossPo> Boss() const;  // none before a list was filled
   Ptr<MartialArtBossVo> BossState() const;
@@ -29,6 +29,7 @@ class BossPageMediator : public WindowMediator<BossPageView> {
 
  private:
   void Show(const Any& page);
+  void Pick(const Row<MartialArtBossPo>& boss, int index);
 };
 
 // With the page as its own class.

@@ -64,7 +64,7 @@ void BossPageView::OnClickAward(bool on) {
 }
 
 void BossPageView::ShowBoss(const MartialArtBossPo& boss) {
-  ShowPart(roleShowModel, true);
+  ShowPart(roleShowModel, !togAward->IsOn());
   ShowDropsAndModel(boss, boss.martialArtAwardShow);
 }
 

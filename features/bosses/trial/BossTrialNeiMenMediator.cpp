@@ -73,11 +73,11 @@ std::size_t BossTrialNeiMenMediator::TabIndexOfSchool() {
 }
 
 void BossTrialNeiMenMediator::ShowView() {
-  const auto& trial = BossTrialPoxy::Instance();
+  auto& trial = BossTrialPoxy::Instance();
   const auto tabs = trial.ToggleTypeNeiMen();
-  if (TabIndexOfSchool() >= tabs.size()) return;
-  SetInfo(RefreshBossLists(trial.GetListByTab(type_, tabs.at(TabIndexOfSchool()))));
-  ScrollTo(0);
+  if (TabIndexOfSchool() < tabs.size()) return ShowBosses(trial.GetListByTab(type_, tabs.at(TabIndexOfSchool())));
+  trial.curBossPo.erase(type_);
+  HideParts(Page().fightBtn, Page().sweepBtn);
 }
 
 void BossTrialNeiMenMediator::SetInfo(int) {

@@ -33,10 +33,7 @@ void BossTrialTeQuanMediator::ShowView() {
   const auto& trial = BossTrialPoxy::Instance();
   const auto tiers = trial.GroupsOf(type_, &MartialArtBossPo::vipLv);
   curVip = 0;
-  Page().tiers.InitVipToggle(tiers, [this](int tier) {
-    if (tier != curVip) ShowBossByType(tier);
-    RefreshFightTime();
-  });
+  Page().tiers.InitVipToggle(tiers, [this](int tier) { ShowBossByType(tier); });
   const auto& toggles = Page().tiers.vipToggles;
   const auto red = trial.RedTiers();
   for (std::size_t i = 0; i < tiers.size(); ++i) {
@@ -50,13 +47,12 @@ void BossTrialTeQuanMediator::ShowBossByType(int tier) {
   const auto& all = BossTrialPoxy::Instance().GetMartialArtBossPo(type_);
   const auto ofTier = Where(all, [tier](const auto& boss) { return boss->vipLv == tier; });
   curVip = tier;
-  SetInfo(RefreshBossLists(BossTrialPoxy::UnlockedFirst(ofTier)));
-  ScrollTo(0);
+  ShowBosses(BossTrialPoxy::UnlockedFirst(ofTier));
 }
 
 void BossTrialTeQuanMediator::SetInfo(int) {
   view->ShowBoss(*Boss());
-  Page().noLvClick->SetActive(!BossTrialPoxy::CanBattle(Boss()));
+  RefreshFightTime();
 }
 
 void BossTrialTeQuanMediator::RefreshFightTime() const {
@@ -68,7 +64,9 @@ void BossTrialTeQuanMediator::RefreshFightTime() const {
   for (const auto& face : page.fightBtn->Children()) face->SetActive(false);
   const auto vip = VipProxy::Instance();
   if (!vip->m_CurrentVip) return;
-  if (vip->Level() < curVip) {
+  if (!BossTrialPoxy::CanBattle(Boss())) {
+    page.noLvClick->SetActive(true);
+  } else if (vip->Level() < curVip) {
     page.noVipClick->SetActive(true);
     Localize(page.noVipText, 19910043, curVip);
   } else if (left < 1) {

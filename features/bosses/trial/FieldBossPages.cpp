@@ -2,13 +2,10 @@
 
 #include "config/StaticGroup.h"
 #include "config/helpers/ShowTimeUtil.h"
-#include "config/helpers/StringUtil.h"
 #include "config/records/MartialArtBossPo.h"
 #include "config/records/NewMonsterPo.h"
-#include "config/records/SystemParamPo.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/OwnNotes.h"
-#include "features/bosses/trial/BossTrialMediator.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/pvp/PvpNotes.h"
@@ -75,7 +72,7 @@ void CountedBossView::ShowTimes() const {
 void CountedBossView::UpdateReceiveTimes() const {
   const float left = CooldownLeft(recoveryCooldown_);
   ShowPart(receiveTimesTxt, BossTrialPoxy::Instance().TimesUsed(type_) >= 1 && left > 0);
-  receiveTimesTxt->SetText(ShowTimeUtil::TimeCDHMS(ToInt(left) * 1000LL));
+  receiveTimesTxt->SetText(ShowTimeUtil::TimeCDHMS(ToInt(left) * 1000LL) + Localized(70002020));
 }
 
 BossTrialChuEView::BossTrialChuEView() : CountedBossView(BossType::ChuE, GameCDMgr::buyTimesCD) {}
@@ -113,13 +110,7 @@ void FieldBossMediator::ShowView() {
   page.autoSwitch.Show(trial.isAuto);
   page.doubleSwitch.Show(trial.isDoubleBattle);
   const auto bosses = trial.GetListByTab(type_, 0);
-  if (bosses.empty()) return;
-  SetInfo(RefreshBossLists(bosses));
-  const auto wanted =
-      std::ranges::find_if(bosses, [](const auto& boss) { return boss->id == BossTrialView::selectId; });
-  const int index = wanted == bosses.end() ? 0 : static_cast<int>(wanted - bosses.begin());
-  ScrollTo(index);
-  if (index > 0) Pick(*wanted, index);
+  if (!bosses.empty()) ShowBosses(bosses);
 }
 
 void FieldBossMediator::SetInfo(int) {
@@ -180,21 +171,15 @@ int BossTrialChuEMediator::PurchasesLeft() {
   return VipProxy::Instance()->GetCurVipFunctionCount(VipProxy::Function::ChuETimes) - Bought();
 }
 
-std::optional<int> BossTrialChuEMediator::Price() {
-  const auto rule = StringUtil::SplitInt1(Param(kPriceParam));
-  if (rule.size() < 2) return {};
-  return rule.at(0) + rule.at(1) * Bought();
-}
-
 void BossTrialChuEMediator::SetBuyPanelTimes() const {
   const auto& page = Page();
-  const auto price = Price();
+  const auto price = BossTrialPoxy::ChallengePrice(Bought());
   page.buyPanelCostT->SetText(std::to_string(price.value_or(0)));
   page.buyPanelTimesT->SetText(std::to_string(price && BossTrialPoxy::Instance().s2CChueTimes ? PurchasesLeft() : 0));
 }
 
 void BossTrialChuEMediator::OnClickBuyPanelBuyBtn() {
-  const int price = Price().value_or(0);
+  const int price = BossTrialPoxy::ChallengePrice(Bought()).value_or(0);
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) < price) {
     SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
                      New<GoldNotHaveMessage>(price, [this] { OnClickBuyPanelBuyBtn(); }));

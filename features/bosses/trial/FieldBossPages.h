@@ -94,11 +94,8 @@ class BossTrialChuEMediator : public BossPageOf<BossTrialChuEView, FieldBossMedi
   BossTrialChuEMediator();
 
  private:
-  static constexpr int kPriceParam = 521;  // "base|step"
-
   static int Bought();
   static int PurchasesLeft();
-  static std::optional<int> Price();
 
   void BindButtons() override;
   void RefreshFightTime() override;

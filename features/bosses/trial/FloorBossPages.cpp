@@ -57,20 +57,14 @@ void BossTrialJiangHuMediator::ShowView() {
   const auto tabs = trial.GroupsOf(type_, &MartialArtBossPo::tabs);
   groups.InitVipToggle(tabs, [this](int tab) { ShowBossByType(tab); });
   if (tabs.empty()) return;
-  const int hardest = BossTrialPoxy::GetMaxBattlePo(trial.GetMartialArtBossPo(type_))->tabs;
-  std::size_t first = 0;
-  for (std::size_t i = 0; i < tabs.size(); ++i) {
-    groups.vipToggles.at(i)->SetLabel(Localized(tabs.at(i)));
-    if (tabs.at(i) == hardest) first = i;
-  }
-  groups.vipToggles.at(first)->toggle->SetOn(true);
+  const int shown = Choice(trial.GetMartialArtBossPo(type_))->tabs;
+  for (std::size_t i = 0; i < tabs.size(); ++i) groups.vipToggles.at(i)->SetLabel(Localized(tabs.at(i)));
+  groups.vipToggles.at(std::ranges::find(tabs, shown) - tabs.begin())->toggle->SetOn(true);
 }
 
 void BossTrialJiangHuMediator::ShowBossByType(int tab) {
   const auto& all = BossTrialPoxy::Instance().GetMartialArtBossPo(type_);
-  const int index = RefreshBossLists(Where(all, [tab](const auto& boss) { return boss->tabs == tab; }), true);
-  SetInfo(index);
-  ScrollTo(index);
+  ShowBosses(Where(all, [tab](const auto& boss) { return boss->tabs == tab; }), true);
   Page().RefreshFightTime();
 }
 
@@ -90,16 +84,9 @@ BossTrialKuaFuMediator::BossTrialKuaFuMediator()
     : BossPageOf("BossTrialKuaFuMediator", NotificationConstant::OPEN_BOSS_KUAFU, BossType::KuaFu) {}
 
 void BossTrialKuaFuMediator::ShowView() {
-  const auto& trial = BossTrialPoxy::Instance();
-  const auto& floors = trial.GetMartialArtBossPo(type_);
-  auto& page = Page();
-  page.RefreshFightTime();
-  if (floors.empty()) return;
-  const int top = static_cast<int>(floors.size()) - 1;
-  RefreshBossLists(floors, true);
-  SetInfo(top);
-  ScrollTo(top);
-  page.ShowHPCd(trial.GetMartialArtBossVo(floors.front()->id));
+  const auto& floors = BossTrialPoxy::Instance().GetMartialArtBossPo(type_);
+  Page().RefreshFightTime();
+  if (!floors.empty()) ShowBosses(floors, true);
 }
 
 void BossTrialKuaFuMediator::SetInfo(int index) {

@@ -153,6 +153,7 @@ void MatchingPanel::LeaveMatching() const {
 }
 
 void MatchingPanel::CancelEveryMatching() {
+  if (curType == MatchingKind::None) return;
   if (curType != MatchingKind::Members) LeaveMatching();
   const auto team = TeamProxy::Instance()->GetMyTeam();
   if (!team) return;

@@ -30,6 +30,7 @@ TEST_F(BossFight, EachInspirationCostsTheNextPriceOfItsBossType) {
   Receive(20100, Varint{281203}, Varint{90'000}, Varint{1});
   Notify(N::OPEN_INSPIRE, 281203);
   const auto window = View<BossInspireView>();
+  EXPECT_EQ(window->cost->GetText(), "10");
   EXPECT_TRUE(window->kinds.at(0)->Active() && !window->kinds.at(1)->Active());
   GivePoint(kGold, 10);
   Press(window->comfirmBtn);
@@ -87,6 +88,9 @@ TEST_F(BossFight, TheGuildsLadderTellsTimesAndWhatIsStillAhead) {
   EXPECT_EQ(ItemsIn(window->iconFather), (Ids{100006, 102001}));
   EXPECT_FALSE(window->btn_Left->Node().Active());
   Press(window->btn_Right);
+  EXPECT_EQ(Sent<msg::C2SGuildBossSelect>()->guildBossId, 2);
+  Receive(msg::S2CGuildBossSelect{.topGuildName = ""});
+  EXPECT_TRUE(window->Text_sszk1->Active());
   EXPECT_EQ((Texts{window->Text_name->GetText(), window->Text_tzsc->GetText()}),
             (Texts{TextOf(12603002), "挑战成功后将出现下一个boss"}));
   EXPECT_FALSE(window->btn_Right->Node().Active());

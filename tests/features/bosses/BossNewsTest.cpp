@@ -16,6 +16,8 @@
 #include "ui/dialogs/MessageBoxView.h"
 #include "util/IdNumberVo.h"
 #include "world/characters/Character.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G::bosstest {
 
@@ -81,6 +83,12 @@ TEST_F(BossNews, FollowingIsAskedForInTheSettingsAndConfirmedByTheServer) {
 }
 
 TEST_F(BossNews, ABossThatComesBackIsOfferedWhileTheSwitchIsOn) {
+  SceneController::sceneState = SceneState::Arena;
+  trial.isAuto = true;
+  Receive(msg::S2CBossRefresh{.id = 1203});
+  EXPECT_FALSE(View<MessageBoxView>());
+  SceneController::sceneState = SceneState::OpenWorld;
+  trial.isAuto = false;
   Receive(msg::S2CBossRefresh{.id = 1203});
   EXPECT_FALSE(View<MessageBoxView>());
   trial.isAuto = true;
@@ -88,6 +96,8 @@ TEST_F(BossNews, ABossThatComesBackIsOfferedWhileTheSwitchIsOn) {
   EXPECT_EQ(View<MessageBoxView>()->txtDetailMsg->GetText(), "采花大盗已刷新，是否前往挑战？");
   Run(11);
   EXPECT_EQ(Sent<msg::C2SChallenge>()->id, 1203);
+  LogOut();
+  EXPECT_FALSE(trial.isAuto);
 }
 
 TEST_F(BossNews, AKillIsAnnouncedWithTheNameAsItIs) {

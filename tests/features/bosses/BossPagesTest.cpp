@@ -10,6 +10,7 @@
 #include "features/shop/ShopNotes.h"
 #include "net/messages/Role.h"
 #include "tests/features/bosses/BossTest.h"
+#include "ui/previews/RoleShowModelView.h"
 #include "ui/tabs/TabStrip.h"
 #include "world/scene/SceneController.h"
 
@@ -94,13 +95,18 @@ TEST_F(BossPages, AVillainIsShownDownAndThenUpAgain) {
   Run(1.1f);
   EXPECT_EQ((Texts{page->hpNum->GetText(), page->hitFirstName2->GetText()}), (Texts{"12%", "乙"}));
 
+  Report(1201, 100);
+  Report(1201, 0, 1, "乙", "丙");
+  EXPECT_TRUE(page->inFight->Active()) << "it is back early";
   Report(1201, 4);
   Run(1.1f);
   EXPECT_TRUE(page->inCd->Active() && !page->inFight->Active());
   EXPECT_EQ(page->hitFirstName1->GetText(), TextOf(16600001));
   EXPECT_TRUE(Rows().at(1)->texCD->Node().Active());
   Press(page->togAward);
-  EXPECT_FALSE(page->inCd->Active() || page->preView->Active());
+  Press(Rows().at(0));
+  Press(Rows().at(1));
+  EXPECT_FALSE(page->inCd->Active() || page->preView->Active() || page->roleShowModel->Node().Active());
   Press(page->togAward);
   Run(4.5f);
   EXPECT_TRUE(page->inFight->Active());
@@ -162,10 +168,11 @@ TEST_F(BossPages, TheSwitchesNeedTheirVipLevels) {
 
 TEST_F(BossPages, AWorldBossNeedsItsMonstersLevelAndNamesItsKiller) {
   const auto page = Open<BossTrialWorldView>(7);
-  EXPECT_EQ(Listed(), "1702* 1701 ");
+  EXPECT_EQ(Listed(), "1701* 1702 ");
+  Press(Rows().at(1));
   EXPECT_FALSE(page->fightBtn->Active());
   Report(1701, 0, 3, "乙", "丙");
-  Press(Rows().at(1));
+  Press(Rows().at(0));
   EXPECT_EQ((Texts{page->hpNum->GetText(), page->hitFirstName2->GetText()}), (Texts{"38%", "丙"}));
   Press(page->fightBtn);
   EXPECT_EQ(Challenged(), 1701);
@@ -178,6 +185,9 @@ TEST_F(BossPages, JiangHuBossesComeInGroups) {
   Receive(msg::S2CWantedTimes{.times = 1});
   Report(1301, 100, 0, "乙", "丙");
   const auto page = Open<BossTrialJiangHuView>(3);
+  EXPECT_EQ(Listed(), "1302 1303* 1304 ");
+  Open(3, 1302);
+  EXPECT_EQ(Listed(), "1302* 1303 1304 ");
   const auto first = page->groups.vipToggles.at(0);
   EXPECT_EQ(first->labelOn->GetText(), "初入江湖");
   Press(first->toggle);
@@ -217,6 +227,11 @@ TEST_F(BossPages, ThePrivilegeButtonShowsWhatItsTierAllows) {
     Receive(msg::S2CChallengeTimesVIP{.times = {{4, used}}});
     const auto page = Open<BossTrialTeQuanView>(4);
     Press(page->tiers.vipToggles.at(tier)->toggle);
+    if (tier == 0) {
+      Press(Rows().at(1));
+      EXPECT_TRUE(page->noLvClick->Active() && !page->canClick->Active());
+      Press(Rows().at(0));
+    }
     for (const auto& child : page->fightBtn->Children()) EXPECT_EQ(child->Active(), child->Name() == face) << face;
     EXPECT_EQ(page->fightNum->GetText(), count);
     EXPECT_EQ(page->tiers.vipToggles.at(1)->red->Active(), dot);

@@ -1,3 +1,4 @@
+#include "config/records/DungeonPo.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/widgets/Slider.h"
@@ -16,6 +17,7 @@
 #include "hud/HudNotes.h"
 #include "hud/headbars/LayeredHpBar.h"
 #include "hud/revive/ReviveView.h"
+#include "tests/GiveTables.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -179,9 +181,14 @@ TEST_F(DungeonPanel, ARankedBossBringsTheRankingAndInspiration) {
   EXPECT_TRUE(trial.DamageList.empty());
 }
 
+TEST_F(DungeonPanel, WithoutATimeLimitThereIsNoClock) {
+  GiveTable<DungeonPo>(R"([7, 0, "", 1, 0, 0, 0, "", 1, 204011, 0])");
+  const auto panel = Inside(7);
+  EXPECT_FALSE(panel->Toggle_Time->Node().Active() || panel->Image_Arrow->Active());
+}
+
 TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
   const auto panel = Inside(kContested);
-  EXPECT_FALSE(panel->Toggle_Time->Node().Active() || panel->Image_Arrow->Active()) << "it has no time limit";
   EXPECT_FALSE(panel->Toggle_Cheat->Node().Active()) << "it has no tips";
   EXPECT_EQ(trial.currBossType, 3);
   Receive(

@@ -274,6 +274,9 @@ TEST_F(Battlefields, AMatchingIsLeftByItsKindOrAfterNineMinutes) {
     Receive(ProtocolOut::CMD_ARENA_END_MATCH);
   }
   Notify(NotificationConstant::UI_YULACTIVITY_PANEL_CANCEL_MATCH);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_LEAVE)) << "nothing is matching";
+  Match(MatchingKind::Members);
+  Notify(NotificationConstant::UI_YULACTIVITY_PANEL_CANCEL_MATCH);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 0));
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_ORGANIZE_LEAVE));
 

@@ -188,9 +188,9 @@ TEST_F(Vip, TheWindowPagesUpToTheNextLevel) {
                                              "<color=#ffcc00>2</color>|<color=#ffcc00></color>次额外摇钱机会|240",
                                              "1|次额外运功|240"}));
 
-  GiveVip(4);
-  for (int i = 0; i < 4; ++i) Press(v->btnPageDown);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->txtExp), "vip4特权锦绣华服");
+  GiveVip(5);
+  for (int i = 0; i < 5; ++i) Press(v->btnPageDown);
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->txtExp), "vip5特权锦绣华服");
   EXPECT_EQ(v->expBar->Value(), 1);
   Press(v->btnClose);
   EXPECT_FALSE(View<VIPView>());
