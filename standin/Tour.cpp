@@ -51,7 +51,7 @@ const DeadEnd kDeadEnds[] = {
 // Presses that would end the tour.
 const DeadEnd kLeftAlone[] = {
     {"leave the game", {"BackLoginButton", "ChangeRoleButton"}},
-    {"lead into a fight", {"btnChallenge", "Btn_go", "ChargeButton", "Start"}},
+    {"lead into a fight", {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn"}},
 };
 
 // A jump into a shop leads to one of its goods.
@@ -209,7 +209,8 @@ bool Tour::GoThrough(const Node& window) {
 
 // Some buttons stay covered, as a page opens over another.
 bool Tour::Try(const Node& button) {
-  if (KnownReason(kLeftAlone, button->Name())) return true;
+  const std::string within = button->Parent()->Name() + "/" + button->Name();
+  if (KnownReason(kLeftAlone, button->Name()) || KnownReason(kLeftAlone, within)) return true;
   const std::string path = sight::PathOf(button);
   Reach(button);
   return Settle() && (player_.Await(IsInField, kTravel) || Fail(path, "leads out of the field"));

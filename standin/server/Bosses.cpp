@@ -13,6 +13,7 @@
 #include "net/ErrorCode.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dungeons.h"
+#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Today.h"
@@ -43,6 +44,8 @@ struct Lair {
 };
 
 std::map<int, Lair> lairs;  // by dungeon
+
+bool IsDown(const DungeonPo& dungeon) { return Now() < lairs[dungeon.id].returns; }
 
 struct Trials {
   Today<std::map<int, int>> won;    // by type
@@ -183,6 +186,8 @@ void AwaitBosses(Session&, Role&) {
     }
     if (Now() < lair.returns) continue;
     lair = {.killer = lair.killer};
+    const auto ground = CommonDungeon(boss->dungeonId);
+    if (ground && ground->creatures.front().health == 0) Rise(*ground, ground->creatures.front());
     TellAll(Describe(*boss));
     TellFollowers(*boss, S2CBossRefresh{boss->id});
   }
@@ -190,8 +195,12 @@ void AwaitBosses(Session&, Role&) {
 
 // The way in.
 
+bool IsFloor(const MartialArtBossPo& boss) { return TypeOf(boss) == BossType::KuaFu; }
+
+// A floor without its boss still leads on.
 int ClosedBecause(const DungeonPo& dungeon) {
-  return lairs[dungeon.id].returns == 0 ? 0 : ErrorCode::ERR_CONDITION_FAIL;
+  const auto boss = TrialOf(dungeon);
+  return IsDown(dungeon) && !(boss && IsFloor(*boss)) ? ErrorCode::ERR_CONDITION_FAIL : 0;
 }
 
 bool IsCommon(const DungeonPo& dungeon) {
@@ -201,8 +210,7 @@ bool IsCommon(const DungeonPo& dungeon) {
 
 // The floors of the bosses of several servers lead on to one another.
 void ClimbOn(Session& session, Role& role) {
-  const auto floors =
-      G::Where(G::All<MartialArtBossPo>(), [](const auto& row) { return TypeOf(*row) == BossType::KuaFu; });
+  const auto floors = G::Where(G::All<MartialArtBossPo>(), [](const auto& row) { return IsFloor(*row); });
   const auto present =
       std::ranges::find(floors, role.ground->run.dungeon, [](const auto& row) { return row->dungeonId; });
   EnterDungeon(session, role, (present + 1 == floors.end() ? floors.front() : *(present + 1))->dungeonId);
@@ -214,9 +222,9 @@ void PutBoss(Ground& ground) {
   const auto trial = TrialOf(dungeon);
   constexpr engine::Vector3 kPlace{58, 0, 62};
   Creature boss{.id = kBody, .row = BossOf(dungeon), .home = kPlace, .place = kPlace, .turn = 180};
-  boss.health = StrengthOf(boss, kLife);
+  boss.health = IsDown(dungeon) ? 0 : StrengthOf(boss, kLife);
   ground.creatures = {boss};
-  if (trial && TypeOf(*trial) == BossType::KuaFu) ground.gate = ClimbOn;
+  if (trial && IsFloor(*trial)) ground.gate = ClimbOn;
 }
 
 bool IsReady(const Role& role, const MartialArtBossPo& boss) {
@@ -278,8 +286,8 @@ void Inspire(Session& session, Role& role, const C2SInsp&) {
   if (!price || Inspirations(role) >= kMost) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, kGold, *price)) return;
   role.ground->run.inspired[role.body] += BossTrialPoxy::kPercentPerInspiration;
+  role.ground->run.guarded[role.body] += BossTrialPoxy::kPercentPerInspiration;
   TellInspiration(session, role);
-  SendStrength(session, role);
 }
 
 // What it leaves.
@@ -318,7 +326,7 @@ void Sweep(Session& session, Role& role, const C2SSweep& asked) {
 void Fell(const Ground& ground, const DungeonPo& dungeon) {
   constexpr int kGuildBossRests = 600;
   Lair& lair = lairs[dungeon.id];
-  if (!IsCommon(dungeon) || lair.returns != 0) return;
+  if (!IsCommon(dungeon) || IsDown(dungeon)) return;
   ChooseOwner(ground, lair.owner);
   const Role* killer = Known(lair.owner);
   const auto boss = TrialOf(dungeon);
@@ -381,7 +389,7 @@ int BossOf(const DungeonPo& dungeon) {
 }
 
 std::int64_t HealthOf(const DungeonPo& dungeon) {
-  if (lairs[dungeon.id].returns != 0) return 0;
+  if (IsDown(dungeon)) return 0;
   const auto ground = CommonDungeon(dungeon.id);
   return ground ? ground->creatures.front().health : StrengthOf({.row = BossOf(dungeon)}, kLife);
 }
@@ -406,10 +414,6 @@ void ServeBosses(GameServer& server) {
     for (auto& [dungeon, lair] : lairs) lair.returns = std::min(lair.returns, Now() + 35 * kSecond);
   });
   server.OnPromotion([](Role& role) { Pack(role, {{105356, 10}}); });
-  // The other half of an inspiration: blows are stronger by themselves.
-  AddStrength([](const Role& role, int attribute) {
-    return attribute == kDefence && Fought(role) ? role.level * Inspirations(role) / 10 : 0;
-  });
   ServeBossPrizes(server);
   ServeBossAuctions(server);
 }

@@ -93,7 +93,9 @@ void Disengage(Role& role) {
 
 // Blows against people.
 
-void Hit(Role& victim, int by, const Blow& blow, int skill) {
+void Hit(Role& victim, int by, Blow blow, int skill) {
+  constexpr int kWhole = 100;
+  blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
   victim.health = std::max(victim.health - blow.damage, 0);
   victim.ground->run.suffered[victim.body] += blow.damage;
   victim.ground->run.dealt[by] += blow.damage;

@@ -196,8 +196,8 @@ void Gesture(Session&, Role& role, ByteArray& command) {
 
 // Through the transmit point that leads there.
 void Teleport(Session& session, Role& role, ByteArray& command) {
-  const int goal = command.ReadInt();
   if (const auto gate = role.ground ? role.ground->gate : nullptr) return gate(session, role);
+  const int goal = command.ReadInt();
   for (const auto point : G::All<G::TransmitPo>()) {
     if (point->sceneId != role.scene || point->targetSceneId != goal || goal == role.scene) continue;
     return GoTo(session, role, goal, Vector3(point->targetPosX, 0, point->targetPosZ) / 100);

@@ -24,6 +24,7 @@ struct Run {
   bool over = false;
   int took = 0;                                 // seconds, once it is over
   std::map<int, int> inspired;                  // by how many percent a character strikes harder
+  std::map<int, int> guarded;                   // and parries better
   std::set<std::int64_t> yielded;               // who has given up
   std::array<int, 2> points{};                  // of two sides
   std::map<int, std::int64_t> dealt, suffered;  // damage, by character
@@ -34,6 +35,8 @@ struct Ground {
   int scene = 0, uid = 0;
   std::vector<Creature> creatures;
   std::function<void(Session& session, Role& role)> arrived;  // what a client is told once it has loaded it
+  // Where its transmit points lead, unless it is where all can meet.
+  std::function<void(Session& session, Role& role)> gate;
   Run run;
   // What its feature does when a creature of that row or somebody has fallen, and each second while a player is there.
   std::function<void(Role& killer, int row)> killed;
@@ -41,8 +44,6 @@ struct Ground {
   std::function<void()> watch;
   // Where the fallen get up again, in a battle that goes on. Without it they are out of it.
   std::function<engine::Vector3(const Role& fallen)> rally;
-  // Where its transmit points lead, unless it is where all can meet.
-  std::function<void(Session& session, Role& role)> gate;
 };
 
 // Village, city and all other scenes, and who walks, rides and jumps in them.

@@ -14,10 +14,11 @@
 
 namespace G {
 
-// What lies over the scene all the time, the tips of items and the stickers of a photo are placed by hand.
+// What lies over the scene all the time, the tips of items and the stickers of a photo are placed by hand. What several
+// pages are made of is arranged with each.
 static constexpr std::string_view kPlacedByHand[] = {
     "Template/Main/",     "UI/MainUI/",  "UI/HeadInfoView/",    "UI/NewTask/NewTaskMini", "UI/NewTask/TaskEntr",
-    "Template/WorldMap/", "UI/PropTip/", "Template/TakePhoto/", "UI/TakePhoto/"};
+    "Template/WorldMap/", "UI/PropTip/", "Template/TakePhoto/", "UI/TakePhoto/",          "UI/BossTrial/Common/"};
 
 void Arranger::HeadLine(Text& text) {
   const bool measured = text.FontSize() == kFontSize;  // as any other text

@@ -119,9 +119,9 @@ TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {
 
   Heard opened(N::UPDATE_ACTIVITY_NORMAL_OPEN);
   GiveLevel(45);
-  EXPECT_EQ(opened.Take<int>(), (std::vector{5133, 5135, 5146}));
+  EXPECT_EQ(opened.Take<int>(), (std::vector{5133, 5135, 5145, 5146}));
   GiveCounts({{.id = 5101, .num = 10, .box = 1}});
-  EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5103 5113 5120 5104 5110 5111 5125 5101 5135 5146");
+  EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5103 5113 5120 5104 5110 5111 5125 5101 5135 5145 5146");
   EXPECT_EQ(StateOf(page->dicItemView.Find(5101)), "已完成 gray");
 }
 

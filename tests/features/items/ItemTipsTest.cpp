@@ -283,7 +283,7 @@ TEST_F(ItemTips, AnUnknownItemOpensNothing) {
 }
 
 TEST_F(ItemTips, AnItemFromNowhereSaysSo) {
-  constexpr int kBook = 281001;
+  constexpr int kBook = 281002;
   OpenSources(kBook);
   EXPECT_EQ(Tips(), TextOf(21801694));
 }
