@@ -103,6 +103,7 @@ void Running::Close() const {
     for (Role* one : side) {
       if (one->ground.get() != ground) continue;
       if (one->common) {
+        SetFoe(*one, 0);  // some strike until the last moment
         GoHome(*one);
       } else if (const SessionPtr session = Online(one->id)) {
         if (one->health == 0) Rise(*one, 50);
