@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/GuildPowerPo.h"
+#include "features/guild/GangVO.h"
 #include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "ui/helpers/CUtils.h"
@@ -16,6 +17,10 @@ void GangPowerProxy::Init() {
 void GangPowerProxy::SetHero(int position, int power) {
   heroPosition = position;
   heroPower = power;
+}
+
+bool GangPowerProxy::Leads() const {
+  return heroPosition == GangPosition::GANG_LEADER || heroPosition == GangPosition::GANG_DEPUTY_LEADER;
 }
 
 bool GangPowerProxy::Holds(int mask, int powerType) { return CUtils::GetPosStatus(mask, powerType - 1); }

@@ -25,6 +25,7 @@ class GangPowerProxy : public GameProxy, public IDataModel {
 
   void SetHero(int position, int power);
   static bool Holds(int mask, int powerType);
+  bool Leads() const;  // or stands in for the leader
   bool HavePowerHero(int powerType) const { return Holds(heroPower, powerType); }
   bool HavePowerByPosition(int position, int powerType) const;  // with the edits
   static bool CanPowerEdit(int position, int powerType);

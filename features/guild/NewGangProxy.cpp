@@ -47,10 +47,15 @@ void NewGangProxy::Reset() {
   inernalForceInfo = nullptr;
   guildBossInfo = nullptr;
   guildBossSelect = nullptr;
+  checkBossId = accepted_ = 0;
+  ForgetFight();
+}
+
+void NewGangProxy::ForgetFight() {
   guildBossInspire = nullptr;
   guildBossDamageRankList->clear();
   myguildBossDamageRank = nullptr;
-  checkBossId = guildEndTimer = boxEndTimer = boxTimes = boxNum = accepted_ = 0;
+  guildEndTimer = boxEndTimer = boxTimes = boxNum = 0;
   TimerMgr::Instance()->RemoveTimer(kEndTimer);
   TimerMgr::Instance()->RemoveTimer(kBoxTimer);
 }
@@ -77,7 +82,10 @@ Rows<GuildBossPo> NewGangProxy::guildBossPos() { return All<GuildBossPo>(); }
 
 void NewGangProxy::SendC2SGuildBossInfo() { Send(msg::C2SGuildBossInfo{}); }
 
-void NewGangProxy::SendC2SGuildBossJoinIn() { Send(msg::C2SGuildBossJoinIn{}); }
+void NewGangProxy::SendC2SGuildBossJoinIn() {
+  Instance().ForgetFight();
+  Send(msg::C2SGuildBossJoinIn{});
+}
 
 void NewGangProxy::SendC2SGuildBossSelect(int guildBossId) {
   Send(msg::C2SGuildBossSelect{.guildBossId = guildBossId});

@@ -62,7 +62,7 @@ class NewGangProxy : public GameProxy, public IDataModel {
 
   static Rows<GuildBossPo> guildBossPos();
   static void SendC2SGuildBossInfo();
-  static void SendC2SGuildBossJoinIn();
+  static void SendC2SGuildBossJoinIn();  // whoever enters is told anew
   static void SendC2SGuildBossSelect(int guildBossId);
   static void SendC2SGuildBossInspire();
   static bool InGuildBossScene();
@@ -89,6 +89,7 @@ class NewGangProxy : public GameProxy, public IDataModel {
   void OnBossInspire(const Ptr<msg::S2CGuildBossInspire>& reply);
   void OnDamageRank(const msg::S2CGuildBossDamageRank& ranking);
   void OnBossEndTime(const msg::S2CGuildBossEndTime& times);
+  void ForgetFight();
   void OnInvitation(const msg::S2CInviteJoinGuild& invitation);
 
   int accepted_ = 0;  // the guild whose invitation the player has accepted, until he is in one

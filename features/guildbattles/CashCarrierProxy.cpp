@@ -8,6 +8,7 @@
 #include "config/records/GuildDartsPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/chat/ChatProxy.h"
+#include "features/guild/GangPowerProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/OwnNotes.h"
 #include "features/items/ResourcePointProxy.h"
@@ -35,12 +36,8 @@ Ref<CashCarrierProxy> CashCarrierProxy::Instance() { return EmberFacade::Proxy<C
 
 void CashCarrierProxy::Reset() {
   _listCashCarrierVo.clear();
-  _myCashCarrier = nullptr;
+  sceneOfRun_.reset();
   _curCarrier = 0;
-}
-
-Ptr<CashCarrierVO> CashCarrierProxy::getCashCarrierVo(int scene, int carrier) const {
-  return FirstWhere(_listCashCarrierVo, [=](const auto& vo) { return vo->scene == scene && vo->carrierId == carrier; });
 }
 
 // The table.
@@ -58,7 +55,7 @@ int CashCarrierProxy::getQuality(int scene, int carrier) {
 int CashCarrierProxy::getCarrierId(int scene, int slot, int faction) {
   const auto row = RowOf(scene);
   if (!row) return 0;
-  const auto carriers = CarriersOf(*row, faction);
+  const auto carriers = StringUtil::SplitIntArray3(row->dartsList).at(faction == kCentralCamp ? 0 : 1);
   return At1(carriers, slot, 0);
 }
 
@@ -80,10 +77,6 @@ Row<GuildDartsPo> CashCarrierProxy::RowOf(int scene) {
   return row;
 }
 
-std::vector<int> CashCarrierProxy::CarriersOf(const GuildDartsPo& row, int faction) {
-  return StringUtil::SplitIntArray3(row.dartsList).at(faction == kCentralCamp ? 0 : 1);
-}
-
 int CashCarrierProxy::ValueOf(Cell column, int quality) {
   return text::Int(StringUtil::SplitToList1(column).at(quality - 1).at(1));
 }
@@ -98,7 +91,7 @@ std::optional<int> CashCarrierProxy::CostOf(int scene, int carrier, Cell GuildDa
 
 // What the leader does.
 
-bool CashCarrierProxy::isPresident() { return MyRole().position == 999 || MyRole().position == 40; }
+bool CashCarrierProxy::isPresident() { return GangPowerProxy::Instance().Leads(); }
 
 void CashCarrierProxy::requestInitCashCarrier() { Request(ProtocolIn::CMD_GUILDDART_APPLY_DART); }
 
@@ -132,32 +125,27 @@ void CashCarrierProxy::requestRun(int scene) const {
 void CashCarrierProxy::updateCashCarrier(int id) {
   _curCarrier = id;
   _listCashCarrierVo.clear();
-  const int scene = CurrentScene(), faction = MyRole().camp;
-  for (int slot = 1; slot <= kBestQuality; ++slot) {
-    addCashCarrierVO(scene, slot, getCarrierId(scene, slot, faction) != id, slot, faction);
-  }
+  for (int quality = 1; quality <= kBestQuality; ++quality) AddGrade(CurrentScene(), quality);
   SendNotification(NotificationConstant::SHOW_CASH_CARRIER_VIEW);
 }
 
-void CashCarrierProxy::addCashCarrierVO(int scene, int quality, bool isLock, int slot, int faction) {
+void CashCarrierProxy::AddGrade(int scene, int quality) {
   const auto row = RowOf(scene);
   if (!row) return;
+  const int carrier = getCarrierId(scene, quality, MyRole().camp);
   const auto stepUp = [quality](Cell costs) { return quality < kBestQuality ? ValueOf(costs, quality + 1) : 0; };
-  _listCashCarrierVo.push_back(New<CashCarrierVO>(CashCarrierVO{
+  _listCashCarrierVo.push_back({
       .scene = scene,
-      .slot = slot,
-      .carrierId = getCarrierId(scene, slot, faction),
+      .carrierId = carrier,
       .quality = quality,
-      .lockState = isLock,
+      .lockState = carrier != _curCarrier,
       .playerExp = ValueOf(row->rewardExp, quality),
       .playerGuildContribution = ValueOf(row->rewardContribute, quality),
       .guildMoney = ValueOf(row->rewardCoin, quality),
       .upgradeGoldCost = stepUp(row->upCostRmb),
       .upgradeGuildMoneyCost = stepUp(row->upCostCoin),
       .runGoldCost = ValueOf(row->startMoney, quality),
-      .faction = faction,
-      .carrierdList = CarriersOf(*row, faction),
-  }));
+  });
 }
 
 void CashCarrierProxy::onUpgradeResponse(int id) {
@@ -170,7 +158,7 @@ void CashCarrierProxy::onUpgradeResponse(int id) {
 
 void CashCarrierProxy::onRunCashCarrierResponse(int scene) {
   Tip(21800320);
-  _myCashCarrier = New<CashCarrier>(CashCarrier{scene});
+  sceneOfRun_ = scene;
   SendNotification(NotificationConstant::CASH_CARRIER_START);
 }
 
@@ -188,7 +176,7 @@ void CashCarrierProxy::startBroadcast(int camp, std::string_view guild, int scen
 
 void CashCarrierProxy::cashCarrierEnd() {
   if (const auto hero = SceneController::CurrentHero()) hero->stopContinueMove();
-  _myCashCarrier = nullptr;
+  sceneOfRun_.reset();
   SendNotification(NotificationConstant::CASH_CARRIER_END);
 }
 
@@ -250,7 +238,7 @@ void CashCarrierProxy::TransferToFitCashCarrierMap() {
 
 void CashCarrierProxy::TransferToCashCarrierMap() const {
   if (!isRunning()) return Tip(21800329);
-  if (!transferToMap(_myCashCarrier->scene)) Tip(21800328);
+  if (!transferToMap(*sceneOfRun_)) Tip(21800328);
 }
 
 }  // namespace G

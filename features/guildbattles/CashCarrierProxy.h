@@ -8,19 +8,13 @@ namespace G {
 class GameCD;
 struct GuildDartsPo;
 
-struct CashCarrier {
-  int scene = 0;
-};
-
 // One grade of cart on one map.
 struct CashCarrierVO {
-  int scene = 0, slot = 0, carrierId = 0, quality = 0;
+  int scene = 0, carrierId = 0, quality = 0;
   bool lockState = false;  // it isn't the guild's present cart
   int playerExp = 0, playerGuildContribution = 0, guildMoney = 0;
   int upgradeGoldCost = 0, upgradeGuildMoneyCost = 0;  // of the step to the next quality
   int runGoldCost = 0;
-  int faction = 0;
-  std::vector<int> carrierdList;
 };
 
 // The guild's escort cart: its grades, its run, and the way to it. A carrier is the monster that a cart is.
@@ -36,11 +30,9 @@ class CashCarrierProxy : public ModelProxy {
 
   std::int64_t guildMoney = 0;
 
-  bool isRunning() const { return bool(_myCashCarrier); }
-  Ptr<CashCarrier> myCashCarrier() const { return _myCashCarrier; }  // none between runs
-  int curCarrier() const { return _curCarrier; }
-  const std::vector<Ptr<CashCarrierVO>>& listCashCarrierVo() const { return _listCashCarrierVo; }
-  Ptr<CashCarrierVO> getCashCarrierVo(int scene, int carrier) const;
+  bool isRunning() const { return SceneOfRun().has_value(); }
+  std::optional<int> SceneOfRun() const { return sceneOfRun_; }  // none between runs
+  const std::vector<CashCarrierVO>& listCashCarrierVo() const { return _listCashCarrierVo; }
 
   // The table. An unknown map or carrier has quality 0 and no cost.
   static int getQuality(int scene, int carrier);
@@ -57,13 +49,11 @@ class CashCarrierProxy : public ModelProxy {
 
   // What the server tells.
   void updateCashCarrier(int id);
-  void addCashCarrierVO(int scene, int quality, bool isLock, int slot, int faction);
   void onUpgradeResponse(int id);
   void onRunCashCarrierResponse(int scene);
   static void startBroadcast(int camp, std::string_view guild, int scene, int carrier);
   void successGuildAnnounce() { Announce(21800327); }
   void failGuildAnnounce() { Announce(21800326); }
-  void timeOutGuildAnnounce() { Announce(21800325); }
   void cashCarrierEnd();
 
   // The way to the cart.
@@ -77,17 +67,17 @@ class CashCarrierProxy : public ModelProxy {
   static constexpr int kBestQuality = 6, kCentralCamp = 1;
 
   static Row<GuildDartsPo> RowOf(int scene);
-  static std::vector<int> CarriersOf(const GuildDartsPo& row, int faction);
   static int ValueOf(Cell column, int quality);
   static std::optional<int> CostOf(int scene, int carrier, Cell GuildDartsPo::*column);
   static int CurrentScene();
   static bool IsAutoBattle();
 
+  void AddGrade(int scene, int quality);
   void Announce(int textId);
   void AskWhereCartIs(GameCD&);
 
-  std::vector<Ptr<CashCarrierVO>> _listCashCarrierVo;
-  Ptr<CashCarrier> _myCashCarrier;
+  std::vector<CashCarrierVO> _listCashCarrierVo;
+  std::optional<int> sceneOfRun_;
   int _curCarrier = 0;
 };
 

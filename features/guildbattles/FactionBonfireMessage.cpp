@@ -35,8 +35,11 @@ void GetDiceBank(ByteArray& in) {
 }
 
 void BonFireDrink(ByteArray& in) {
-  constexpr int kRefused = 0;
-  if (in.ReadInt() == kRefused) TipByCode(in.ReadInt(), {{1, 21800193}, {2, 21800194}, {3, 50000016}});
+  constexpr int kRefused = 0, kHasDrunk = 1;
+  const bool refused = in.ReadInt() == kRefused;
+  const int reason = refused ? in.ReadInt() : 0;
+  if (refused) TipByCode(reason, {{kHasDrunk, 21800193}, {2, 21800194}, {3, 50000016}});
+  if (!refused || reason == kHasDrunk) FactionBonfireProxy::Instance().SetDrinkNum(1);
 }
 
 void BonFireSomebodyDrink(ByteArray& in) {

@@ -52,7 +52,7 @@ int FactionBonfireProxy::FactionBonfireMaxActivityTime() {
 
 std::vector<int> FactionBonfireProxy::GuildBonfireAnswerTimes() { return StringUtil::SplitInt1(Param(166)); }
 
-int FactionBonfireProxy::MaxDrinkRate() { return ParamInt(kRulesParam, 2, -1); }
+int FactionBonfireProxy::DrinkPrice() { return ParamInt(kRulesParam, 3); }
 
 int FactionBonfireProxy::AnswerRightNumOfEnterDice() { return ParamInt(kRulesParam, 4, -1); }
 
@@ -70,19 +70,14 @@ void FactionBonfireProxy::SendToOpenBonFire() {
   Message::SceneMessage::AskToLeaveScene(enter);
 }
 
-void FactionBonfireProxy::SendTheRightAnswerToServer(int isRight, int selectedAnswer) const {
-  if (selectedAnswer < 1 || selectedAnswer > std::ssize(QuestionContent)) return;
-  Request(ProtocolIn::CMD_GUILDFIRE_ANSWER_RIGHT, m_state, isRight, At1(QuestionContent, selectedAnswer));
+void FactionBonfireProxy::SendTheRightAnswerToServer(int selectedAnswer) const {
+  Request(ProtocolIn::CMD_GUILDFIRE_ANSWER_RIGHT, m_state, int{selectedAnswer == kRightAnswer},
+          At1(QuestionContent, selectedAnswer));
 }
 
 void FactionBonfireProxy::SendToDrink() { Request(ProtocolIn::CMD_GUILDFIRE_DRINK); }
 
 void FactionBonfireProxy::SendToDice() { Request(ProtocolIn::CMD_GUILDFIRE_DICENUMBER); }
-
-void FactionBonfireProxy::SetDrinkNum(int n) {
-  _drinkNum = n;
-  SendNotification(NotificationConstant::FACTION_SET_BTN_DRINK_GRAY, !isCanDrink());
-}
 
 void FactionBonfireProxy::ReceiveAnswerData() { SendNotification(NotificationConstant::FACTION_START_ANSWER); }
 
@@ -97,7 +92,7 @@ void FactionBonfireProxy::ReceiveBonFireData(int bonfireTime, int peopleNum, int
   m_peopleNums = peopleNum;
   m_expCount = exp;
   m_curQuestionCount = questionCount == -1 ? 5 : questionCount;
-  IsIng = true;
+  if (!std::exchange(IsIng, true)) SetDrinkNum(0);
   ++SystemOpenProxy::Instance()->StateChangeTime;
   SendNotification(NotificationConstant::FACTION_BONFIRE_SHOW);
 }
@@ -135,6 +130,11 @@ void FactionBonfireProxy::ReceiveAllDiceResult(const std::vector<DiceResult>& ro
   m_drList.insert(m_drList.end(), rolls.begin(), rolls.end());
   m_otherIsReady = true;
   CheckAllReady();
+}
+
+void FactionBonfireProxy::SetDrinkNum(int n) {
+  _drinkNum = n;
+  SendNotification(NotificationConstant::FACTION_SET_BTN_DRINK_GRAY, !isCanDrink());
 }
 
 void FactionBonfireProxy::OnMemberAnswered(const msg::S2CGuildFireAnswer& answer) {

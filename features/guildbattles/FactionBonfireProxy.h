@@ -47,24 +47,23 @@ class FactionBonfireProxy : public GameProxy, public IDataModel {
   ThreeDice m_diceRusult = kNotRolled;
   std::vector<DiceResult> m_drList;  // of the others
 
-  // The tables. A rate or number that they lack is -1.
+  // The tables. A number that they lack is -1.
   static int BonfireScene();
   static int GetLevelLimit();
   static int FactionBonfireMaxActivityTime();
   static std::vector<int> GuildBonfireAnswerTimes();  // seconds from the start
-  static int MaxDrinkRate();
+  static int DrinkPrice();                            // copper
   static int AnswerRightNumOfEnterDice();
   static Row<QuestionBankPo> GetCurQuestionData(int id);
 
   // What the player does.
   static void SendToOpenBonFire();
-  void SendTheRightAnswerToServer(int isRight, int selectedAnswer) const;
+  void SendTheRightAnswerToServer(int selectedAnswer) const;
   static void SendToDrink();
   static void SendToDice();
   bool HasEnoughRightAnswers() const { return m_rightNum >= AnswerRightNumOfEnterDice(); }
   bool IsCanDice() const { return std::ranges::min(m_diceRusult) < 0; }  // hasn't rolled yet
   bool isCanDrink() const { return _drinkNum == 0; }
-  void SetDrinkNum(int n);
   static void ReceiveAnswerData();
   // The two texts stand around the number.
   static void TipAnswersNeeded(int before, int after);
@@ -74,6 +73,7 @@ class FactionBonfireProxy : public GameProxy, public IDataModel {
   void ReceiveBonFireState(int state, int leftTime, int rightNum, int curQuestionId, std::string_view param);
   void ReceiveDiceResult(const ThreeDice& dice);
   void ReceiveAllDiceResult(const std::vector<DiceResult>& rolls);
+  void SetDrinkNum(int n);  // of the player at this fire
 
  private:
   static constexpr int kDefaultPeople = 50, kDefaultExp = 150;

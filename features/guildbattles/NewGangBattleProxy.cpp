@@ -11,6 +11,7 @@
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/messages/Guild.h"
 #include "net/messages/Pvp.h"
 #include "util/Lists.h"
 #include "world/characters/CharacterMgr.h"
@@ -27,6 +28,7 @@ Ref<NewGangBattleProxy> NewGangBattleProxy::Running() {
 
 void NewGangBattleProxy::Init() {
   using Me = NewGangBattleProxy;
+  On(&Me::OnGuildLogin);
   On(&Me::OnInfo);
   On(&Me::OnFightRecord);
   On(&Me::OnSignUpList);
@@ -70,6 +72,10 @@ void NewGangBattleProxy::OpenView() {
   auto& model = Instance();
   model.isOpenView = true;
   model.isRecvSignUpMsgForOpenView = model.isRecvGuildBattleInfoForOpenView = false;
+  AskForNews();
+}
+
+void NewGangBattleProxy::AskForNews() {
   SendC2SSignUpMsg();
   SendC2SGuildBattleInfo();
 }
@@ -139,12 +145,18 @@ void NewGangBattleProxy::AddToScene(const Ptr<CharacterVo>& character) {
   CharacterMgr::getInstance().addInScene(character);
 }
 
+// The red dot is for who hasn't signed up.
+void NewGangBattleProxy::OnGuildLogin(const msg::S2CLoginGuild& login) {
+  if (login.loginGuildMsg) SendC2SGuildBattleInfo();
+}
+
 void NewGangBattleProxy::OnInfo(const msg::S2CGuildBattleInfo& info) {
   IsSignUp = info.isSignUp;
   SignUpRank = info.signUpRank;
   SignUpPower = info.signUpPower;
   GangRank = info.guildFightRank;
   GangBattleCount = info.guildBattleCount;
+  RedPointMgr::UpdatePoint(RedPointType::GANG_BATTLE);
   isRecvGuildBattleInfoForOpenView = true;
   UpdateOpenView();
   NoteSender::SendNotification(NotificationConstant::UPDATE_NEW_GANG_BATTLE_VIEW);
@@ -164,6 +176,7 @@ void NewGangBattleProxy::OnSignUpList(const Ptr<msg::S2CSignUpMsg>& list) {
 
 void NewGangBattleProxy::OnSignedUp(const msg::S2CGuildBattleSignUp& reply) {
   IsSignUp = reply.result == 1;
+  if (IsSignUp) AskForNews();
   RedPointMgr::UpdatePoint(RedPointType::GANG_BATTLE);
   NoteSender::SendNotification(NotificationConstant::UPDATE_NEW_GANG_BATTLE_VIEW);
 }

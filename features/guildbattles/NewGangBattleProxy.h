@@ -11,7 +11,8 @@
 
 namespace msg {
 struct S2CFindRankList;
-}
+struct S2CLoginGuild;
+}  // namespace msg
 
 namespace G {
 
@@ -70,6 +71,7 @@ class NewGangBattleProxy : public GameProxy, public IDataModel {
 
   // The main window opens once both of its replies are there.
   static void OpenView();
+  static void AskForNews();  // of the sign-up and the matches
   static void SendC2SGuildBattleInfo() { Send(msg::C2SGuildBattleInfo{}); }
   static void SendC2SFightRecordMsg() { Send(msg::C2SFightRecordMsg{}); }
   static void SendC2SSignUpMsg() { Send(msg::C2SSignUpMsg{}); }
@@ -105,6 +107,7 @@ class NewGangBattleProxy : public GameProxy, public IDataModel {
     int own = 0, enemy = 0;
   };
 
+  void OnGuildLogin(const msg::S2CLoginGuild& login);
   void OnInfo(const msg::S2CGuildBattleInfo& info);
   void OnFightRecord(const Ptr<msg::S2CFightRecordMsg>& record);
   void OnSignUpList(const Ptr<msg::S2CSignUpMsg>& list);

@@ -197,8 +197,8 @@ void MainChatBarMediator::ShowNotices() {
 void MainChatBarMediator::ShowBulletScreen() { ShowPart(view->btnBulletScreen, MainDungeonProxy::isWitnessABattle); }
 
 void MainChatBarMediator::ShowCashCarrier() {
-  const auto cart = CashCarrierProxy::Instance()->myCashCarrier();
-  ShowPart(view->btnCashCarrier, cart && SceneController::curScenePo && cart->scene == SceneController::curScenePo->id);
+  const auto scene = SceneController::curScenePo;
+  ShowPart(view->btnCashCarrier, scene && CashCarrierProxy::Instance()->SceneOfRun() == scene->id);
 }
 
 void MainChatBarMediator::ShowRedEnvelopes() {

@@ -98,7 +98,9 @@ void MainUIMiniMapViewMediator::showMap() {
   view->mapMask->SetActive(battle);
   view->battleButton->SetActive(battle);
   view->land->Show();
-  if (battle) view->mapView->StartShowMapInMainSceene();
+  if (!battle) return;
+  view->mapView->StartShowMapInMainSceene();
+  HideParts(view->txtSceneTips);  // marks stand there
 }
 
 void MainUIMiniMapViewMediator::ShowCorridorFloor() {

@@ -40,32 +40,35 @@ static std::vector<Vector2> CutMapShape(const std::vector<Vector2>& shape,
   return kept;
 }
 
-void ScenePicture::Add(const MapProjection& map, const Rect& scene, Color color, std::vector<Vector2> outline) {
+void ScenePicture::Add(const ToMap& map, const Rect& scene, Color color, std::vector<Vector2> outline) {
   const Vector2 low = scene.Min(), high = scene.Max();
   outline = CutMapShape(outline, [&](Vector2 p) { return p.x - low.x; });
   outline = CutMapShape(outline, [&](Vector2 p) { return high.x - p.x; });
   outline = CutMapShape(outline, [&](Vector2 p) { return p.y - low.y; });
   outline = CutMapShape(outline, [&](Vector2 p) { return high.y - p.y; });
   if (outline.size() < 3) return;
-  for (Vector2& corner : outline) corner = map.ToMap({corner.x, 0, corner.y});
+  for (Vector2& corner : outline) corner = map({corner.x, 0, corner.y});
   const Color wash = color + (palette::kPaper - color) * mapcolors::kPaperShare;
   shapes_.push_back({wash, std::move(outline)});
 }
 
 void ScenePicture::Show(const MapProjection& map) {
+  const auto corners = map.Corners();
+  const Vector2 low{corners.front().x, corners.front().z}, high{corners.back().x, corners.back().z};
+  Show({low.x, low.y, high.x - low.x, high.y - low.y}, [&](Vector3 place) { return map.ToMap(place); });
+}
+
+void ScenePicture::Show(const Rect& scene, const ToMap& map) {
   constexpr int kAllLayers = -1;
   shapes_.clear();
   SetVerticesDirty();
   auto* const land = engine::Landscape::Current(kAllLayers);
   if (!land) return;
-  const auto corners = map.Corners();
-  const Vector2 low{corners.front().x, corners.front().z}, high{corners.back().x, corners.back().z};
-  const Rect scene{low.x, low.y, high.x - low.x, high.y - low.y};
   const auto box = [](Vector2 from, Vector2 to) {
     return std::vector<Vector2>{from, {from.x, to.y}, to, {to.x, from.y}};
   };
   const auto& view = land->Seen();
-  Add(map, scene, view.light, box(low, high));
+  Add(map, scene, view.light, box(scene.Min(), scene.Max()));
   for (const auto& area : view.areas) Add(map, scene, area.color, area.outline);
   for (const auto& growth : view.growth) {
     const auto* look = std::ranges::find_if(

@@ -10,7 +10,10 @@ class MapProjection;
 // The ground of the current scene as its map shows it: ways, waters, roofs and trees.
 class ScenePicture : public Graphic {
  public:
+  using ToMap = std::function<Vector2(Vector3 place)>;
+
   void Show(const MapProjection& map);
+  void Show(const Rect& scene, const ToMap& map);   // along x and z
   bool IsBlank() const { return shapes_.empty(); }  // a scene without ground
   void OnPopulateMesh(UiMesh& toFill) override;
 
@@ -20,7 +23,7 @@ class ScenePicture : public Graphic {
     std::vector<Vector2> outline;  // convex
   };
 
-  void Add(const MapProjection& map, const Rect& scene, Color color, std::vector<Vector2> outline);
+  void Add(const ToMap& map, const Rect& scene, Color color, std::vector<Vector2> outline);
 
   std::vector<Shape> shapes_;
 };

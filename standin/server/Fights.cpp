@@ -117,6 +117,10 @@ bool MayStrike(const Role& role, const Role& other) {
 
 // Against creatures.
 
+bool IsFriend(const Role& role, const Creature& creature) {
+  return creature.safe || (creature.camp != 0 && creature.camp == role.camp);
+}
+
 // The players of the team share what a creature leaves.
 std::vector<SessionPtr> Winners(Role& killer) {
   std::vector<Role*> team = TeamOf(killer);
@@ -225,7 +229,7 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
   }
   auto& creatures = role.ground->creatures;
   const auto prey = std::ranges::find(creatures, target, &Creature::id);
-  if (prey == creatures.end() || prey->health == 0 || StrengthOf(*prey, kLife) == 0) return;
+  if (prey == creatures.end() || prey->health == 0 || StrengthOf(*prey, kLife) == 0 || IsFriend(role, *prey)) return;
   Hit(role, role.body, *prey, strike(StrengthOf(*prey, kDefence)), skill);
 }
 
@@ -261,8 +265,10 @@ void Walk(const Ground& ground, int id, Vector3& place, float turn, int speed, V
   ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{id}, Hundredths(from), turn, Hundredths(place)));
 }
 
+// Buildings keep their damage.
 void CalmDown(const Ground& ground, Creature& beast) {
   beast.prey = 0;
+  if (beast.camp != 0) return;
   beast.health = StrengthOf(beast, kLife);
   ShowOn(ground, Packet(ProtocolOut::CMD_MAP_HP, Varint{beast.id}, Varint{beast.health}, Varint{beast.id}));
 }
@@ -273,7 +279,7 @@ Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
   const float sight = static_cast<float>(RowOf(beast)->sightRange) / 100;
   Role* nearest = nullptr;
   for (Role* one : present) {
-    if (one->health == 0 || Distance(beast.home, one->place) >= kLeash) continue;
+    if (one->health == 0 || Distance(beast.home, one->place) >= kLeash || IsFriend(*one, beast)) continue;
     if (one->id == beast.prey) return one;
     const float away = Distance(beast.place, one->place);
     if (away < sight && (!nearest || away < Distance(beast.place, nearest->place))) nearest = one;
@@ -472,7 +478,8 @@ static void Rout(Session& session) {
   Role& role = *session.role;
   const std::shared_ptr<Ground> ground = role.ground;
   for (Creature& beast : ground->creatures) {
-    if (role.ground == ground && beast.health > 0) Hit(role, role.body, beast, {beast.health, 0}, 0);
+    if (role.ground == ground && beast.health > 0 && !IsFriend(role, beast))
+      Hit(role, role.body, beast, {beast.health, 0}, 0);
   }
 }
 

@@ -31,11 +31,6 @@ struct Guilds {
 
 std::map<int, Guild>& All() { return Realm().Of<Guilds>().byId; }
 
-Guild* Find(int id) {
-  const auto found = All().find(id);
-  return found == All().end() ? nullptr : &found->second;
-}
-
 int RankOf(const Role& role) { return GuildOf(role).members.at(role.id).rank; }
 
 Role& LeaderOf(const Guild& guild) {
@@ -127,7 +122,7 @@ void ListAll(Session& session, Role& role, const C2SFindGuildList&) {
 }
 
 void Declare(Session& session, Role&, const C2SFindGuildDeclaration& asked) {
-  if (const Guild* guild = Find(asked.guildId)) {
+  if (const Guild* guild = KnownGuild(asked.guildId)) {
     session.Answer(S2CFindGuildDeclaration{guild->name, guild->declaration, LeaderOf(*guild).id});
   }
 }
@@ -151,7 +146,7 @@ void Apply(Session& session, Role& role, const C2SGuildApplyJoin& asked) {
   if (asked.guildId.empty() || GuildOf(role).id != 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   session.Answer(S2CGuildApplyJoin{.applyType = asked.guildId.size() > 1});
   for (const int id : asked.guildId) {
-    Guild* guild = Find(id);
+    Guild* guild = KnownGuild(id);
     if (!guild || !guild->applicants.insert(role.id).second) continue;
     TellGuild(*guild, CountApplicants(*guild));
     Ask(role, LeaderOf(*guild), Packet(CountApplicants(*guild)), TakeIn);
@@ -336,7 +331,12 @@ const Guild& GuildOf(const Role& role) {
   return found == All().end() ? none : found->second;
 }
 
-Guild* MyGuild(const Role& role) { return Find(GuildOf(role).id); }
+Guild* KnownGuild(int id) {
+  const auto found = All().find(id);
+  return found == All().end() ? nullptr : &found->second;
+}
+
+Guild* MyGuild(const Role& role) { return KnownGuild(GuildOf(role).id); }
 
 Guild* OwnGuild(Session& session, const Role& role) {
   Guild* guild = MyGuild(role);

@@ -55,6 +55,7 @@ const Guild& GuildOf(const Role& role);  // the empty one of id 0 for whoever is
 // For the guild's own files.
 
 const std::map<int, Guild>& EachGuild();
+Guild* KnownGuild(int id);                                       // none when it has ended
 Guild* MyGuild(const Role& role);                                // none for whoever is in none
 Guild* OwnGuild(Session& session, const Role& role);             // and a refusal
 Guild* OwnGuild(Session& session, const Role& role, int right);  // also for whoever lacks the right
@@ -66,6 +67,7 @@ void Appoint(Guild& guild, std::int64_t id, int rank);
 // Donations, skills, chests, levels, and help with fragments.
 void ServeGuildWelfare(GameServer& server);
 void DescribeWelfare(const Role& role, msg::LoginGuildMsg& login);
+void AddGold(Guild& guild, int gold);
 void AddChest(Guild& guild, int kind, const std::string& giver);
 
 void ServeGuildTasks(GameServer& server);

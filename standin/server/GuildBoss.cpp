@@ -40,14 +40,6 @@ Lair* LairOf(const Role& role) {
 
 G::Row<GuildBossPo> Target(const Guild& guild) { return G::Find<GuildBossPo>(*guild.bosses + 1); }
 
-void Place(Ground& ground, int row, engine::Vector3 place) {
-  constexpr int kFirstId = 5000;
-  static int newest = kFirstId;
-  Creature& one = ground.creatures.emplace_back(Creature{.id = ++newest, .row = row, .home = place, .place = place});
-  one.health = StrengthOf(one, kLife);
-  ShowCreature(ground, one);
-}
-
 engine::Vector3 PlaceOf(const GuildBossPo& boss) {
   const auto part = G::text::Ints(boss.monsterPosition, '|');
   return engine::Vector3(part.at(0), part.at(1), part.at(2));
@@ -102,13 +94,14 @@ void BringNext(const Guild& guild, Lair& lair, Ground& ground) {
   lair.next = 0;
   if (const auto boss = Target(guild)) {
     lair.since = Now();
-    return Place(ground, boss->monsterId, PlaceOf(*boss));
+    AddCreature(ground, {.row = boss->monsterId, .place = PlaceOf(*boss)});
+    return;
   }
   constexpr float kApart = 3;
   const auto last = G::All<GuildBossPo>().back();
   for (int i = 0; i < last->treasureNum; ++i) {
     const engine::Vector3 aside(static_cast<float>(i % 5 - 2) * kApart, 0, static_cast<float>(i / 5) * kApart);
-    Place(ground, last->treasureId2, PlaceOf(*last) + aside);
+    AddCreature(ground, {.row = last->treasureId2, .place = PlaceOf(*last) + aside});
   }
   if (++lair.rounds < last->treasureFreshNum) lair.next = Now() + last->treasureInterval * kSecond;
 }

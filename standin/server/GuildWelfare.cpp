@@ -46,16 +46,13 @@ void KeepNewest(auto& records, auto record) {
   records.resize(std::min(records.size(), kShown));
 }
 
-S2CGuildRefresh TellGold(const Guild& guild) { return {.guildParam = GuildParam::GOLD, .gold = guild.gold}; }
-
 // Donations.
 
 void Enter(Guild& guild, const Role& donor, int type) {
   const int money = G::GuildDonateProxy::Reward(type - 1).GuildMoney;
-  guild.gold += money;
   *guild.members.at(donor.id).gold += money;
   KeepNewest(guild.donations, GuildDonateMsg{donor.name, type, NowInSeconds()});
-  TellGuild(guild, TellGold(guild));
+  AddGold(guild, money);
 }
 
 // Common leaders make officials of those who give.
@@ -95,9 +92,8 @@ void Rise(Session& session, Role& role, const C2SGuildUpLv&) {
   if (guild->level > std::ssize(costs) || guild->gold < costs.at(guild->level - 1)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
-  guild->gold -= costs.at(guild->level - 1);
+  AddGold(*guild, -costs.at(guild->level - 1));
   ++guild->level;
-  TellGuild(*guild, TellGold(*guild));
   TellGuild(*guild, S2CGuildRefresh{.guildParam = GuildParam::GUILD_LV, .guildLv = guild->level});
 }
 
@@ -280,6 +276,11 @@ void DescribeWelfare(const Role& role, LoginGuildMsg& login) {
   login.donateCount = *role.Of<Charity>().donations;
   login.isOpenBox = std::ranges::any_of(GuildOf(role).chests, [&](const auto& chest) { return Waits(chest, role); });
   for (const auto& [type, level] : role.Of<GuildSkills>().levels) login.guildSkillMsg.push_back({type, level});
+}
+
+void AddGold(Guild& guild, int gold) {
+  guild.gold += gold;
+  TellGuild(guild, S2CGuildRefresh{.guildParam = GuildParam::GOLD, .gold = guild.gold});
 }
 
 void AddChest(Guild& guild, int kind, const std::string& giver) {

@@ -1,6 +1,7 @@
 #include "standin/server/Scenes.h"
 
 #include "config/define/RoleType.h"
+#include "config/records/GuildDartsPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/TransmitPo.h"
 #include "features/items/ResourcePointType.h"
@@ -32,7 +33,7 @@ using G::RoleType;
 using G::Varint;
 
 constexpr Varint kZero{0};
-constexpr std::uint8_t kNo = 0, kYes = 1;
+constexpr std::uint8_t kNo = 0;
 constexpr std::int16_t kNone = 0, kOne = 1;  // counts
 
 std::map<int, std::weak_ptr<Ground>> openGrounds;  // by scene, while anybody stands there
@@ -60,20 +61,20 @@ int KindOf(const G::NewMonsterPo& row) { return row.npcType != 0 ? row.npcType :
 
 // The records by which characters appear.
 
-ByteArray Standing(int id, int kind, Vector3 place, float turn, int speed, int health, int most, int level,
-                   int camp = 0) {
+ByteArray Standing(int id, int kind, Vector3 place, float turn, int speed, int health, int most, int level, int camp,
+                   bool safe = false) {
   return Bytes(Varint{id}, Byte(kind), Hundredths(place), Varint{speed}, Varint{health}, Varint{most},
                health == 0 ? Byte(RoleType::STATE_DIE) : kNo, Byte(camp), Varint{static_cast<int>(turn)}, kNone,
-               static_cast<std::int16_t>(level), kYes);
+               static_cast<std::int16_t>(level), Byte(!safe));
 }
 
 // People of the tables have no health to lose.
 ByteArray Record(const Creature& creature) {
   const auto row = RowOf(creature);
   const int most = std::max(StrengthOf(creature, kLife), 1), health = std::max(creature.health, 1);
-  return Bytes(
-      Standing(creature.id, KindOf(*row), creature.place, creature.turn, row->speed, health, most, LevelOf(creature)),
-      Varint{row->id}, kNo);
+  return Bytes(Standing(creature.id, KindOf(*row), creature.place, creature.turn, row->speed, health, most,
+                        LevelOf(creature), creature.camp, creature.safe),
+               Varint{row->id}, kNo);
 }
 
 ByteArray Record(const Role& role) {
@@ -194,10 +195,13 @@ void Gesture(Session&, Role& role, ByteArray& command) {
   ShowOthers(role, Packet(ProtocolOut::CMD_MAP_ACTION, numbers));
 }
 
-// Through the transmit point that leads there.
+// Through the transmit point that leads there. To the escort carts a guide leads.
 void Teleport(Session& session, Role& role, ByteArray& command) {
   if (const auto gate = role.ground ? role.ground->gate : nullptr) return gate(session, role);
   const int goal = command.ReadInt();
+  if (G::Find<G::GuildDartsPo>(goal) && GuildOf(role).id != 0 && !IsAside(role)) {
+    return GoTo(session, role, goal, Arrival(goal));
+  }
   for (const auto point : G::All<G::TransmitPo>()) {
     if (point->sceneId != role.scene || point->targetSceneId != goal || goal == role.scene) continue;
     return GoTo(session, role, goal, Vector3(point->targetPosX, 0, point->targetPosZ) / 100);
@@ -303,6 +307,21 @@ void HideEscort(const Role& role) {
 
 void ShowCreature(const Ground& ground, const Creature& creature) {
   ShowOn(ground, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, Record(creature)));
+}
+
+Creature& AddCreature(Ground& ground, Creature one) {
+  constexpr int kFirstId = 5000;
+  static int newest = kFirstId;
+  one.id = ++newest;
+  one.home = one.place;
+  one.health = StrengthOf(one, kLife);
+  ShowCreature(ground, one);
+  return ground.creatures.emplace_back(one);
+}
+
+void RemoveCreature(Ground& ground, int id) {
+  std::erase_if(ground.creatures, [=](const Creature& one) { return one.id == id; });
+  ShowOn(ground, Packet(ProtocolOut::CMD_CREATURE_REMOVE, kOne, Varint{id}));
 }
 
 void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply) {

@@ -10,6 +10,8 @@ struct Creature {
   int interval = 0;  // milliseconds until it is back
   int health = 0;
   int level = 0;               // in place of its row's
+  int camp = 0;                // on whose side it stands; 0 for nobody's
+  bool safe = false;           // nobody strikes it
   std::int64_t prey = 0;       // whom it hunts; 0 for nobody
   std::int64_t busyUntil = 0;  // with a blow, or being dead
 };
@@ -81,6 +83,8 @@ void ShowChanged(const Role& role);
 void ShowEscort(const Role& role);
 void HideEscort(const Role& role);
 void ShowCreature(const Ground& ground, const Creature& creature);
+Creature& AddCreature(Ground& ground, Creature one);  // at its place
+void RemoveCreature(Ground& ground, int id);
 void ShowOn(const Ground& ground, const G::GamePacket& packet);
 
 // Places as they go over the wire.

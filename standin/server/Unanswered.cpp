@@ -6,7 +6,6 @@
 #include "net/messages/Equipment.h"
 #include "net/messages/Games.h"
 #include "net/messages/Guild.h"
-#include "net/messages/GuildBattles.h"
 #include "net/messages/Martial.h"
 #include "net/messages/Quests.h"
 #include "net/messages/SideDungeons.h"
@@ -17,31 +16,6 @@ using namespace msg;
 
 // By the folder that asks. Who answers one takes it out.
 static constexpr int kUnanswered[] = {
-    // features/guildbattles
-    ProtocolIn::CMD_GUILDBATTLEFINAL_GETRELIVEPOINT,
-    ProtocolIn::CMD_GUILDBATTLEFINAL_GETSMALLMAP,
-    ProtocolIn::CMD_GUILDBATTLEFINAL_PRAISE,
-    ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER,
-    ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_KICKOUT,
-    ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_VIEW,
-    ProtocolIn::CMD_GUILDBATTLEPRE_LEAVE,
-    ProtocolIn::CMD_GUILDBATTLEPRE_LEAVEWAITMAP,
-    ProtocolIn::CMD_GUILDBATTLEPRE_WAIT_ENTER,
-    ProtocolIn::CMD_GUILDBATTLEPRE_WAIT_VIEW,
-    ProtocolIn::CMD_GUILDBATTLEPRE_WAIT_VIEWALLSCORE,
-    ProtocolIn::CMD_GUILDDART_APPLY_DART,
-    ProtocolIn::CMD_GUILDDART_DART_START,
-    ProtocolIn::CMD_GUILDDART_DART_TRACE,
-    ProtocolIn::CMD_GUILDDART_UPGRADE_DART,
-    ProtocolIn::CMD_GUILDFIRE_ANSWER_RIGHT,
-    ProtocolIn::CMD_GUILDFIRE_DICENUMBER,
-    ProtocolIn::CMD_GUILDFIRE_DRINK,
-    C2SFightRecordMsg::MessageType,
-    C2SGuildBattleInfo::MessageType,
-    C2SGuildBattleJoin::MessageType,
-    C2SGuildBattleScoreReward::MessageType,
-    C2SGuildBattleSignUp::MessageType,
-    C2SSignUpMsg::MessageType,
     // features/sidedungeons
     ProtocolIn::CMD_DRAGON_BOSSHPINFO,
     ProtocolIn::CMD_DRAGON_CHALLENGE,

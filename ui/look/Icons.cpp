@@ -368,6 +368,13 @@ static std::string EmotionFace(std::string_view sprite) {
   return {'\xF0', '\x9F', static_cast<char>(0x98 + face / kInBlock), static_cast<char>(0x80 + face % kInBlock)};
 }
 
+// A die, "touzi_5".
+static std::string DieFace(std::string_view sprite) {
+  constexpr std::string_view kDie = "touzi_";
+  const int value = sprite.starts_with(kDie) ? text::Int(sprite.substr(kDie.size()), 0) : 0;
+  return value < 1 || value > 6 ? std::string() : std::string{'\xE2', '\x9A', static_cast<char>(0x7F + value)};
+}
+
 static Icon MakeIcon(std::string_view name) {
   static engine::EngineStatic<IconSubjects> subjects;
   if (subjects->empty()) *subjects = IconsOfTables();
@@ -382,6 +389,7 @@ static Icon MakeIcon(std::string_view name) {
     }
   }
   if (auto face = EmotionFace(name); !face.empty()) return {std::move(face), 0, false};
+  if (auto face = DieFace(name); !face.empty()) return {std::move(face)};
   // Written signs are called what they say.
   if (!name.empty() && static_cast<unsigned char>(name.front()) > 0x7F) return {std::string(name), 0, false};
   if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};

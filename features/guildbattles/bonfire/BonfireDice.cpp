@@ -71,15 +71,15 @@ void BonfireDice::CloseDice() {
   dice_.Close();
 }
 
-void BonfireDice::ShowNewResult() {
-  rollsToShow_ = true;
+void BonfireDice::BeginResult() {
+  TimerMgr::Instance()->RemoveTimer(kResultTimer);
   ShowResult();
 }
 
 void BonfireDice::ShowResult() {
   result_.Open({.path = FactionDiceResultView::kTemplate}, [this](FactionDiceResultView& v, bool) {
     Click(v.btnClose, [this] { result_.Close(); });
-    if (std::exchange(rollsToShow_, false)) FillResult();
+    FillResult();
   });
 }
 

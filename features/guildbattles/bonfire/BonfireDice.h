@@ -13,9 +13,9 @@ class BonfireDice {
   void Show();
   void OnArrived();
   void ShowResult();
-  void ShowNewResult();
+  void BeginResult();  // its time runs from now on
   void Close();
-  void Forget() { rolls_ = rollsToShow_ = false; }
+  void Forget() { rolls_ = false; }
   void Reset();
 
  private:
@@ -36,7 +36,6 @@ class BonfireDice {
 
   Window<FactionDiceResultView> result_;
   int secondsOfResult_ = -1;
-  bool rollsToShow_ = false;  // they wait for their window
 };
 
 }  // namespace G

@@ -49,29 +49,30 @@ void BonfireQuiz::Show() {
 void BonfireQuiz::Choose(int slot) {
   if (chosen_) return;
   chosen_ = slot;
-  const int answer = answerIds_.at(slot);
-  FactionBonfireProxy::Instance().SendTheRightAnswerToServer(answer == FactionBonfireProxy::kRightAnswer ? 1 : 0,
-                                                             answer);
+  FactionBonfireProxy::Instance().SendTheRightAnswerToServer(answerIds_.at(slot));
   ShowMarks();
 }
 
 // The server counts a right answer only with the next question.
+int BonfireQuiz::RightAnswers() const {
+  const bool right = chosen_ && answerIds_.at(*chosen_) == FactionBonfireProxy::kRightAnswer;
+  return FactionBonfireProxy::Instance().m_rightNum + int{right};
+}
+
 void BonfireQuiz::ShowMarks() {
-  int rightAnswers = FactionBonfireProxy::Instance().m_rightNum;
   for (int slot = 0; slot < std::ssize(answerIds_); ++slot) {
     const bool right = answerIds_.at(slot) == FactionBonfireProxy::kRightAnswer, chosen = chosen_ == slot;
     const bool marked = chosen || (right && chosen_);
     const auto mark = window_->m_adList().at(slot)->check;
     ShowPart(mark, marked);
     if (marked) ShowSprite(mark, kBonfireAtlas, right ? "touzi_right" : "touzi_wrong");
-    if (right && chosen) ++rightAnswers;
   }
-  window_->m_textNum->SetText(Format("{0}/{1}", rightAnswers, FactionBonfireProxy::MaxQuestionNum));
+  window_->m_textNum->SetText(Format("{0}/{1}", RightAnswers(), FactionBonfireProxy::MaxQuestionNum));
 }
 
 void BonfireQuiz::End() {
   FactionBonfireProxy::ReceiveAnswerData();
-  if (FactionBonfireProxy::Instance().HasEnoughRightAnswers()) return;
+  if (RightAnswers() >= FactionBonfireProxy::AnswerRightNumOfEnterDice()) return;
   FactionBonfireProxy::TipAnswersNeeded(21800886, 21800887);
   Close();
 }

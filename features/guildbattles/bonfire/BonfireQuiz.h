@@ -19,6 +19,7 @@ class BonfireQuiz {
 
   void Choose(int slot);
   void ShowMarks();
+  int RightAnswers() const;
   void End();
 
   Window<FactionAnswerView> window_;

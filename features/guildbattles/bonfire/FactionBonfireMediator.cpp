@@ -46,6 +46,7 @@ void FactionBonfireMediator::ShowView() {
     Click(v.btnDrink, OnDrink);
     Click(v.btnAnswer, [this] { OnAnswer(); });
     Click(v.btnDice, [this] { OnDice(); });
+    GreyDrink(!Model::Instance().isCanDrink());
     InitView();
   });
 }
@@ -96,13 +97,16 @@ void FactionBonfireMediator::CheckState() {
   } else if (state == State::Dice) {
     StartDice();
   } else if (state == State::DiceResult) {
-    if (Model::Instance().HasEnoughRightAnswers()) dice_.ShowResult();
+    if (Model::Instance().HasEnoughRightAnswers()) dice_.BeginResult();
   } else if (state < State::Start || state > State::Over) {
     DebugUtil::log(Format("wrong type of state : {0}", state), DebugUtil::INFO);
   }
 }
 
-void FactionBonfireMediator::GreyDrink(bool grey) { UIUtils::SetSpriteGray(RefTo(&view->btnDrink->Node()), grey); }
+void FactionBonfireMediator::GreyDrink(bool grey) {
+  UIUtils::SetSpriteGray(RefTo(&view->btnDrink->Node()), grey);
+  Localize(view->txtDrink, grey ? 70002382 : 70002381);
+}
 
 void FactionBonfireMediator::UpdateDicePoint() {
   if (!view) return;
@@ -111,11 +115,14 @@ void FactionBonfireMediator::UpdateDicePoint() {
   view->txtDicePoints->SetText(std::to_string(std::reduce(dice.begin(), dice.end())) + Localized(40410047));
 }
 
-void FactionBonfireMediator::OnDrink() { AskFirst("", Localized(21800885), Model::SendToDrink); }
+void FactionBonfireMediator::OnDrink() {
+  if (!Model::Instance().isCanDrink()) return Tip(21800193);
+  AskFirst("", Localized(21800885, Model::DrinkPrice()), Model::SendToDrink);
+}
 
 void FactionBonfireMediator::OnAnswer() {
-  if (_nextAnswer == 0 || _nextAnswer > Model::MaxQuestionNum) return Tip(40410044, Localized(40410045));
   if (quiz_.IsRunning()) return quiz_.Show();
+  if (_nextAnswer == 0 || _nextAnswer > Model::MaxQuestionNum) return Tip(40410044, Localized(40410045));
   if (_answerNextCountDown >= 1) Tip(40410043, _answerNextCountDown, _nextAnswer);
 }
 
@@ -127,7 +134,8 @@ void FactionBonfireMediator::StartDice() {
 }
 
 void FactionBonfireMediator::ShowDiceResult() {
-  if (_nextAnswer > 0 && _nextAnswer <= State::DiceResult) dice_.ShowNewResult();
+  const int state = Model::Instance().m_state;
+  if (state == State::Dice || state == State::DiceResult) dice_.ShowResult();
 }
 
 void FactionBonfireMediator::PlayFire() {
@@ -152,6 +160,7 @@ void FactionBonfireMediator::OnSceneLoaded(Row<ScenePo> scene) {
 }
 
 void FactionBonfireMediator::CloseAll() {
+  Reset();
   view.Close();
   Model::Instance().IsIng = false;
   ++SystemOpenProxy::Instance()->StateChangeTime;

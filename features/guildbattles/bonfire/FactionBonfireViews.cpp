@@ -18,6 +18,7 @@ void FactionBonFireView::Fields(Binder& b) {
   b.Part(txtQuestions, "Content/AnswerCountValue");
   b.Part(txtDicePoints, "Content/TouziValue");
   b.Part(btnDrink, "ButtonSet/ButtonDrink");
+  b.Part(txtDrink, "ButtonSet/ButtonDrink/Text");
   b.Part(btnAnswer, "ButtonSet/ButtonAnswer");
   b.Part(btnDice, "ButtonSet/ButtonDice");
 }
@@ -56,6 +57,7 @@ void FactionDiceResultView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Parts(rows, "DiceResults/DiceResult{0}", 1, 3);
   b.Parts(myDice, "MyDice/Dices/Dice{0}", 1, 3);
+  b.Part(none, "None");
   b.Part(txtTime, "Time/Time");
   b.Part(btnClose, "Bg/CommonTitle/BtnClose");
 }
@@ -67,6 +69,7 @@ void FactionDiceResultView::Created() {
 
 void FactionDiceResultView::ShowRolls(const ThreeDice& mine, const std::vector<DiceResult>& others) const {
   ShowBonfireDice(myDice, mine);
+  none->SetActive(others.empty());
   FillCells(rows, static_cast<int>(others.size()), [&](FactionDiceRow& row, int i) {
     row.txtName->SetText(others.at(i).name);
     ShowBonfireDice(row.dice, others.at(i).dice);

@@ -9,7 +9,7 @@ namespace G {
 struct FactionBonFireView : BaseUIView {
   static constexpr char kTemplate[] = "UI/FactionBonfire/FactionBonfire";
 
-  Ref<Text> txtTime, txtPeople, txtExp, txtQuestions, txtDicePoints;
+  Ref<Text> txtTime, txtPeople, txtExp, txtQuestions, txtDicePoints, txtDrink;
   Ref<Button> btnDrink, btnAnswer, btnDice;
 
   void Fields(Binder& b) override;
@@ -45,6 +45,7 @@ struct FactionDiceResultView : BaseUIView {
   Ref<Text> txtTime;
   std::vector<Ref<FactionDiceRow>> rows;
   std::vector<Ref<Image>> myDice;
+  Ref<SceneNode> none;  // says that nobody else has rolled
 
   void Fields(Binder& b) override;
   void Created() override;

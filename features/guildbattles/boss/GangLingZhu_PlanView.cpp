@@ -65,17 +65,22 @@ void GangLingZhu_PlanView::ShowRanking(std::vector<Ptr<msg::GuildBossDamage>> en
   entries_ = static_cast<int>(entries.size());
   rankList->SetDataProvider(std::move(entries));
   myRank->Show(mine);
-  if (!IsdExpanded) listLength->NeedRect().SetSize({ViewBg->NeedRect().Width(), 0});
+  const float width = ViewBg->NeedRect().Width();
+  listLength->NeedRect().SetSize({width, ListHeight()});
+  ViewBg->NeedRect().SetSize({width, viewportBGMinHeight + ListHeight()});
+}
+
+float GangLingZhu_PlanView::ListHeight() const {
+  return IsdExpanded ? kRowHeight * static_cast<float>(std::min(entries_, kMostRows)) : 0;
 }
 
 void GangLingZhu_PlanView::FoldRanking() {
   constexpr float kSeconds = 0.5f;
   IsdExpanded = !IsdExpanded;
   const float width = ViewBg->NeedRect().Width();
-  const float extra = IsdExpanded ? kRowHeight * static_cast<float>(std::min(entries_, kMostRows)) : 0;
   Tween::RotateLocal(RefTo(&btnArrow->Node()), {0, 0, IsdExpanded ? 180.0f : 0}, kSeconds);
-  Tween::Size(listLength, {width, extra}, kSeconds);
-  Tween::Size(ViewBg, {width, viewportBGMinHeight + extra}, kSeconds);
+  Tween::Size(listLength, {width, ListHeight()}, kSeconds);
+  Tween::Size(ViewBg, {width, viewportBGMinHeight + ListHeight()}, kSeconds);
 }
 
 void GangLingZhu_PlanView::ShowElapsed(std::optional<int> seconds) const {

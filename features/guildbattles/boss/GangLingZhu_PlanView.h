@@ -51,6 +51,7 @@ class GangLingZhu_PlanView : public BaseUIView {
   static constexpr int kMostRows = 5;
 
   void FoldRanking();  // or unfolds it
+  float ListHeight() const;
 
   int entries_ = 0;
   bool IsdExpanded = false;

@@ -20,22 +20,21 @@ BattleBoard CashCarrierMediator::Grades() {
                     .columns = BattleBoard::Columns(70002374),
                     .none = Localized(70002375)};
   for (const auto& cart : carts->listCashCarrierVo()) {
-    const auto monster = Find<NewMonsterPo>(cart->carrierId);
+    const auto monster = Find<NewMonsterPo>(cart.carrierId);
     const std::string name = monster ? std::string(monster->name().Text()) : "";
-    board.rows.push_back({.cells = {ColorUtil::GetColorStringByQualityBlack(name, cart->quality),
-                                    std::to_string(cart->playerExp), std::to_string(cart->playerGuildContribution),
-                                    std::to_string(cart->guildMoney), cart->lockState ? "" : Localized(70002376)}});
-    if (cart->lockState) continue;
-    const int scene = cart->scene;
+    board.rows.push_back({.cells = {ColorUtil::GetColorStringByQualityBlack(name, cart.quality),
+                                    std::to_string(cart.playerExp), std::to_string(cart.playerGuildContribution),
+                                    std::to_string(cart.guildMoney), cart.lockState ? "" : Localized(70002376)}});
+    if (cart.lockState) continue;
+    const int scene = cart.scene;
     const auto upgrade = [scene](int payment) {
       return [scene, payment] { CashCarrierProxy::Instance()->requestUpgrade(payment, scene); };
     };
     board.deeds = {
-        {Localized(70002377, cart->runGoldCost), [scene] { CashCarrierProxy::Instance()->requestRun(scene); }}};
-    if (cart->upgradeGoldCost <= 0) continue;  // the best one
-    board.deeds.push_back(
-        {Localized(70002378, cart->upgradeGuildMoneyCost), upgrade(CashCarrierProxy::kPayGuildMoney)});
-    board.deeds.push_back({Localized(70002379, cart->upgradeGoldCost), upgrade(CashCarrierProxy::kPayGold)});
+        {Localized(70002377, cart.runGoldCost), [scene] { CashCarrierProxy::Instance()->requestRun(scene); }}};
+    if (cart.upgradeGoldCost <= 0) continue;  // the best one
+    board.deeds.push_back({Localized(70002378, cart.upgradeGuildMoneyCost), upgrade(CashCarrierProxy::kPayGuildMoney)});
+    board.deeds.push_back({Localized(70002379, cart.upgradeGoldCost), upgrade(CashCarrierProxy::kPayGold)});
   }
   return board;
 }

@@ -47,10 +47,11 @@ void NewGangBattleView::ShowTab(Tab tab) {
 
 void NewGangBattleView::ShowGuild() {
   const auto& model = NewGangBattleProxy::Instance();
+  const auto placeText = [](int place) { return place > 0 ? std::to_string(place) : "-"; };
   txtName->SetText(GangBattleLook::OwnGuildName());
   txtPower->SetText(std::to_string(model.SignUpPower));
-  txtRank->SetText(std::to_string(model.GangRank));
-  txtSelfRank->SetText(std::to_string(model.SignUpRank));
+  txtRank->SetText(placeText(model.GangRank));
+  txtSelfRank->SetText(placeText(model.SignUpRank));
 }
 
 void NewGangBattleView::ShowRules() {
@@ -71,7 +72,7 @@ NewGangBattleMediator::NewGangBattleMediator() : WindowMediator("NEW_GANG_BATTLE
   using Me = NewGangBattleMediator;
   On(N::SHOW_NEW_GANG_BATTLE_VIEW, &Me::Ask);
   On(N::NOTIFICATION_OPEN_NEW_GANG_BATTLE, &Me::Show);
-  On(N::UPDATE_NEW_GANG_BATTLE_VIEW, &Me::updateView, When::Live);
+  On(N::UPDATE_NEW_GANG_BATTLE_VIEW, &Me::OnNews, When::Live);
   On(N::HIDE_GANG_BATTLE_VIEW, &Me::Close, When::Live);
 }
 
@@ -104,6 +105,11 @@ void NewGangBattleMediator::Bind() {
   });
 }
 
+void NewGangBattleMediator::OnNews() {
+  view->ShowGuild();
+  updateView();
+}
+
 void NewGangBattleMediator::updateView() {
   const ActivityTiming timing = NewGangBattleProxy::GetGangBattleState();
   switch (timing.state) {
@@ -126,7 +132,10 @@ void NewGangBattleMediator::ShowSignUp(DateTime start) {
   OfferEntry(false);
 }
 
+// The server doesn't tell by itself who has signed up meanwhile, and which match has ended.
 void NewGangBattleMediator::ShowRunning() {
+  constexpr float kOften = 30;
+  if (news_.Pass(kOften)) NewGangBattleProxy::AskForNews();
   const auto& model = NewGangBattleProxy::Instance();
   if (!model.IsTakePartInGangBattle()) {
     Localize(view->txtRestTime, 40300010);

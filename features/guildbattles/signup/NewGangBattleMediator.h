@@ -2,6 +2,7 @@
 
 #include "ui/Window.h"
 #include "util/DateTime.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -16,12 +17,12 @@ class NewGangBattleView : public BaseUIView {
   Ref<Button> btnSignUp, btnEnterBattle;
 
   void ShowTab(Tab tab);
+  void ShowGuild();
 
  protected:
   void Fields(Binder& b) override;
 
  private:
-  void ShowGuild();
   void ShowRules();
 };
 
@@ -38,6 +39,7 @@ class NewGangBattleMediator : public WindowMediator<NewGangBattleView> {
   void Bind();
   void Close() { view.Close(); }
   void updateView();
+  void OnNews();
   void ShowSignUp(DateTime start);
   void ShowRunning();
   void ShowOver();
@@ -45,6 +47,7 @@ class NewGangBattleMediator : public WindowMediator<NewGangBattleView> {
   void Enter();
 
   bool canSignUp_ = false;
+  RateGate news_;
 };
 
 // A page of explanations, all of which its template holds.

@@ -1,7 +1,6 @@
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "features/guild/GangPowerProxy.h"
-#include "features/guild/GangVO.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 #include "features/role/NewClanType.h"
@@ -92,8 +91,7 @@ static void SendOff(int uid) {
 }
 
 BattleBoard GuildWarsMediator::FinalLineUp() {
-  const int position = GangPowerProxy::Instance().heroPosition;
-  const bool leads = position == GangPosition::GANG_LEADER || position == GangPosition::GANG_DEPUTY_LEADER;
+  const bool leads = GangPowerProxy::Instance().Leads();
   BattleBoard board{
       .title = Localized(70002360), .columns = BattleBoard::Columns(70002361), .none = Localized(70002362)};
   for (const auto& player : GuildBattlePreProxy::Instance()->guildBattleFinalPlayerList) {
@@ -140,10 +138,11 @@ BattleBoard GuildWarsMediator::FinalKillers() {
 BattleBoard GuildWarsMediator::Map() {
   constexpr int kHundredths = 100;
   const auto& map = *GuildBattlePreProxy::Instance()->guildBattleFinalBattleMapInfoVo;
-  BattleBoard board{
-      .title = Localized(70002369),
-      .note = Localized(70002370, GuildWarsTimeAfter(map.nextZuZhouHuaTime), GuildWarsTimeAfter(map.nextShenZhangTime)),
-      .columns = BattleBoard::Columns(70002371)};
+  BattleBoard board{.title = Localized(70002369), .columns = BattleBoard::Columns(70002371)};
+  if (map.nextZuZhouHuaTime > 0 || map.nextShenZhangTime > 0) {
+    board.note =
+        Localized(70002370, GuildWarsTimeAfter(map.nextZuZhouHuaTime), GuildWarsTimeAfter(map.nextShenZhangTime));
+  }
   for (const auto& at : map.infoList) {
     board.rows.push_back({{std::to_string(board.rows.size() + 1), std::to_string(at.x / kHundredths),
                            std::to_string(at.z / kHundredths)}});

@@ -21,6 +21,23 @@ void GuildWarsView::Fields(Binder& b) {
   b.Part(btnLeave, "Panel/LeaveButton");
 }
 
+constexpr GuildWarsMediator::PageNews GuildWarsMediator::kPageNews[] = {
+    {NotificationConstant::GANG_WARS_UPDATE_JIFEN_INFO, Page::Scores},
+    {NotificationConstant::GANG_WARS_UPDATE_GONGXIAN_INFO, Page::Contributions},
+    {NotificationConstant::GANG_WARS_BATTLE_INFO_UI, Page::LineUp},
+    {NotificationConstant::GANG_WARS_BATTLE_INFO_CLOSE_UI, Page::LineUp, false},
+    {NotificationConstant::GANG_WARS_BATTLE_RESULT_UI, Page::MatchResult},
+    {NotificationConstant::GANG_WARS_BATTLE_RESULT_CLOSE_UI, Page::MatchResult, false},
+    {NotificationConstant::GANG_WARS_OPEN_UI, Page::DayResult},
+    {NotificationConstant::GANG_WARS_CLOSE_UI, Page::DayResult, false},
+    {NotificationConstant::GANG_WARS_FINAL_OPEN_INFO_UI, Page::FinalLineUp},
+    {NotificationConstant::GANG_WARS_FINAL_OPEN_PK_INFO_UI, Page::FinalPair},
+    {NotificationConstant::GANG_WARS_FINAL_OPEN_RESULT_UI, Page::FinalResult},
+    {NotificationConstant::GANG_WARS_FINAL_CLOSE_RESULT_UI, Page::FinalResult, false},
+    {NotificationConstant::GANG_WARS_FINAL_UPDATE_BATTLE_MINI_MAP_INFO, Page::Map},
+    {NotificationConstant::GANG_WARS_FINAL_CLOSE_MINI_MAP_UI, Page::Map, false},
+};
+
 GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
   namespace N = NotificationConstant;
   using Me = GuildWarsMediator;
@@ -34,25 +51,11 @@ GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
   On(N::GANG_WARS_FINAL_UPDATE_BATTLE_REVIVE_INFO, &Me::FillState, When::Live);
   On(N::ROLE_CHANGE_SCENE, &Me::CloseState);
 
-  On(N::GANG_WARS_UPDATE_JIFEN_INFO, &Me::ShowScores);
-  On(N::GANG_WARS_UPDATE_GONGXIAN_INFO, &Me::ShowContributions);
-  On(N::GANG_WARS_BATTLE_INFO_UI, &Me::ShowLineUp);
-  On(N::GANG_WARS_BATTLE_INFO_CLOSE_UI, &Me::CloseLineUp);
-  On(N::GANG_WARS_BATTLE_RESULT_UI, &Me::ShowMatchResult);
-  On(N::GANG_WARS_BATTLE_RESULT_CLOSE_UI, &Me::CloseMatchResult);
-  On(N::GANG_WARS_OPEN_UI, &Me::ShowDayResult);
-  On(N::GANG_WARS_CLOSE_UI, &Me::CloseDayResult);
-
-  On(N::GANG_WARS_FINAL_OPEN_INFO_UI, &Me::ShowFinalLineUp);
-  On(N::GANG_WARS_FINAL_OPEN_PK_INFO_UI, &Me::ShowFinalPair);
-  On(N::GANG_WARS_FINAL_OPEN_RESULT_UI, &Me::ShowFinalResult);
-  On(N::GANG_WARS_FINAL_CLOSE_RESULT_UI, &Me::CloseFinalResult);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, &Me::OnFinish);
   On(N::GANG_WARS_FINAL_UPDATE_DIANZAN_INFO, &Me::OnPraise);
-  On(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, &Me::ShowMap);
-  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_MINI_MAP_INFO, &Me::OnMap);
-  On(N::GANG_WARS_FINAL_CLOSE_MINI_MAP_UI, &Me::CloseMap);
+  On(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, &Me::AskForMap);
   On(N::GANG_WARS_FINAL_BATTLE_REVIVE, &Me::OfferRelive);
+  for (const PageNews& news : kPageNews) On(news.name, &Me::TurnPage);
 }
 
 // The panel over the scene.
@@ -138,6 +141,11 @@ void GuildWarsMediator::Leave() const {
 
 // The board.
 
+void GuildWarsMediator::TurnPage(const Note& news) {
+  const auto row = std::ranges::find(kPageNews, news.name, &PageNews::name);
+  row->opens ? Open(row->page) : Close(row->page);
+}
+
 void GuildWarsMediator::Open(Page page) {
   page_ = page;
   board_.Keep({.path = "UI/GangWars/GangWars"}, [this](BattleBoardView& board, bool fresh) {
@@ -164,7 +172,7 @@ void GuildWarsMediator::OnPraise() {
   if (board_ && page_ == Page::FinalKillers) board_->Fill(FinalKillers());
 }
 
-void GuildWarsMediator::ShowMap() { GuildBattlePreProxy::sendFinalGetSmallMap(); }
+void GuildWarsMediator::AskForMap() { GuildBattlePreProxy::sendFinalGetSmallMap(); }
 
 void GuildWarsMediator::OfferRelive() {
   SendNotification(NotificationConstant::ROLE_REVIVE, true, "0");  // as at a death

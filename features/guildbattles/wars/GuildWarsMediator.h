@@ -38,6 +38,13 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
     FinalKillers,
     Map,
   };
+  // What opens or closes a page.
+  struct PageNews {
+    std::string_view name;
+    Page page;
+    bool opens = true;
+  };
+  static const PageNews kPageNews[];
 
   // The preliminary.
   static BattleBoard Scores();
@@ -64,25 +71,12 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   void CloseState() { view.Close(); }
   void Closed() override;
 
-  void ShowScores() { Open(Page::Scores); }
-  void ShowContributions() { Open(Page::Contributions); }
-  void ShowLineUp() { Open(Page::LineUp); }
-  void ShowMatchResult() { Open(Page::MatchResult); }
-  void ShowDayResult() { Open(Page::DayResult); }
-  void ShowFinalLineUp() { Open(Page::FinalLineUp); }
-  void ShowFinalPair() { Open(Page::FinalPair); }
-  void ShowFinalResult() { Open(Page::FinalResult); }
+  void TurnPage(const Note& news);
   void OnFinish(int kind);
   void OnPraise();
-  void ShowMap();
-  void OnMap() { Open(Page::Map); }
+  void AskForMap();
   void Open(Page page);
   void Close(Page page);
-  void CloseMatchResult() { Close(Page::MatchResult); }
-  void CloseDayResult() { Close(Page::DayResult); }
-  void CloseLineUp() { Close(Page::LineUp); }
-  void CloseFinalResult() { Close(Page::FinalResult); }
-  void CloseMap() { Close(Page::Map); }
   void OfferRelive();
 
   Window<BattleBoardView> board_;

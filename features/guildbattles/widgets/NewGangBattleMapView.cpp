@@ -6,6 +6,7 @@
 #include "engine/canvas/PointerEvent.h"
 #include "engine/device/Screen.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
+#include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -41,6 +42,7 @@ void NewGangBattleMapView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(map, "Map");
   b.Part(taps, "Map");
+  b.Part(land, "Map/Land");
   b.Part(btnClose, "btnClose");
   b.Part(root, "root");
   b.Part(item, "item");
@@ -53,7 +55,13 @@ void NewGangBattleMapView::Created() {
   HideParts(item, dest, pathParent);
 }
 
-void NewGangBattleMapView::ShowPicture() { map->SetSprite("mini_94003", "mini_94003"); }
+void NewGangBattleMapView::ShowPicture() {
+  map->SetSprite("mini_94003", "mini_94003");
+  const Vector2 size = map->Node().Rect()->Size(), corner = GetWorldPos(-size / 2) / 100;
+  land->Show({corner.x, corner.y, size.x * kScale / 100, size.y * kScale / 100}, [](Vector3 place) {
+    return ToMap(Vector2{place.x, place.z} * 100);
+  });
+}
 
 void NewGangBattleMapView::StartShowMapInMainSceene() {
   isLockPlayer = true;
@@ -65,7 +73,7 @@ void NewGangBattleMapView::StartShowMapInMainSceene() {
 Vector2 NewGangBattleMapView::GetWorldPos(Vector2 point) { return (point + kOffset) * kScale; }
 
 void NewGangBattleMapView::SetPos(SceneNode& mark, Vector2 hundredths) {
-  const Vector2 point = hundredths / kScale - kOffset;
+  const Vector2 point = ToMap(hundredths);
   mark.Transform().SetLocalPosition({point.x, point.y, 0});
 }
 
@@ -123,9 +131,11 @@ void NewGangBattleMapView::ShowPlayers(const NewGangBattleProxy& battle) {
   using Type = GangBattleMapItemType;
   for (const auto& [uid, place] : battle.playerMapInfo) {
     const auto player = battle.PlayerOf(uid);
-    if (!player || dicMapPlayer.contains(uid)) continue;
+    if (!player) continue;
+    auto& mark = dicMapPlayer[uid];
+    if (!mark) mark = NewMark();
     const Type side = battle.IsBlue(*player) ? Type::PlayerB : Type::PlayerR;
-    (dicMapPlayer[uid] = NewMark())->SetDisplayType(uid == SceneController::curUid ? Type::Hero : side);
+    mark->SetDisplayType(uid == SceneController::curUid ? Type::Hero : side);  // numbers return in the next battle
   }
   for (const auto& [uid, mark] : dicMapPlayer) {
     const Vector2* place = battle.playerMapInfo.Find(uid);
@@ -140,7 +150,7 @@ void NewGangBattleMapView::ShowHero() {
   if (!hero || found == dicMapPlayer.end()) return;
   SceneNode& mark = found->second->Node();
   SetPosByWorld(mark, hero->Node().Transform().Position());
-  mark.Transform().SetLocalEuler({0, 0, -hero->Node().Transform().LocalEuler().y});
+  mark.Transform().SetLocalEuler({0, 0, -hero->Body()->Node().Transform().LocalEuler().y});
   if (isLockPlayer) Node().Transform().SetLocalPosition(Node().Transform().Position() - mark.Transform().Position());
 }
 

@@ -8,6 +8,7 @@ namespace G {
 
 class ExtendImage;
 class NewGangBattleProxy;
+class ScenePicture;
 
 // B is the player's side, R the other one.
 enum class GangBattleMapItemType { Hero, PlayerB, PlayerR, TowerR, TowerB, BaseR, BaseB, Other };
@@ -40,6 +41,7 @@ class NewGangBattleMapView : public BaseUIView {
   static constexpr char kTemplate[] = "Template/NewGangBattle/NewGangBattleMapView";
 
   Ref<ExtendImage> map;
+  Ref<ScenePicture> land;
   Ref<NewGangBattleMap> taps;
   Ref<Button> btnClose;
   Ref<SceneNode> root, dest, pathParent;
@@ -67,6 +69,7 @@ class NewGangBattleMapView : public BaseUIView {
   Ref<NewGangBattleMapItem> NewMark() const;
   static GangBattleMapItemType TypeOf(int monsterId, int playerCamp);
   int MaxHpOf(int monsterId);
+  static Vector2 ToMap(Vector2 hundredths) { return hundredths / kScale - kOffset; }
   static void SetPos(SceneNode& mark, Vector2 hundredths);
   static void SetPosByWorld(SceneNode& mark, Vector3 place);
 

@@ -70,6 +70,10 @@ TEST_F(Bonfire, BurnsUntilItsTimeIsUpOrThePlayerLeaves) {
   Receive(22104, "甲", 150);
   Receive(22103, 0, 2);
   EXPECT_EQ(Tips(), TextOf(21800195) + "甲" + TextOf(21800196) + "1.5%\n" + TextOf(21800194));
+  Receive(22103, 1, 0);
+  Press(v->btnDrink);
+  EXPECT_EQ(Tips(), TextOf(21800193));
+  EXPECT_FALSE(View<MessageBoxView>()) << "one drink is all";
 
   Light(2);
   Run(2.1f);
@@ -106,6 +110,17 @@ TEST_F(Bonfire, AQuestionTakesOneAnswer) {
   State(4, 0, 1, kPlainQuestion);
   Run(1.1f);
   EXPECT_FALSE(View<FactionAnswerView>());
+
+  State(5, 1, 2, kPlainQuestion);
+  Press(ChoiceOf(TextOf(11340011))->button);
+  Run(1.1f);
+  EXPECT_TRUE(View<FactionAnswerView>()) << "the third right answer";
+  const auto late = Light(290);
+  State(10, 50, 3, kPlainQuestion);
+  Run(1);
+  Press(View<FactionAnswerView>()->m_buttonClose);
+  Press(late->btnAnswer);
+  EXPECT_TRUE(View<FactionAnswerView>()) << "the last question runs on";
 }
 
 TEST_F(Bonfire, MakesUpWrongAnswers) {
@@ -159,6 +174,12 @@ TEST_F(Bonfire, TheDiceAreRolledOnceAndRanked) {
   EXPECT_FALSE(result);
   Receive(22100, 13);
   EXPECT_EQ(Tips(), TextOf(21800192));
+
+  Light(175);
+  Run(1);
+  State(kResult, 30, 3);
+  ASSERT_TRUE(View<FactionDiceResultView>()) << "also for who comes in later";
+  EXPECT_EQ(View<FactionDiceResultView>()->rows.at(0)->txtName->GetText(), "甲");
 
   State(4, 20, 3, kPlainQuestion);
   EXPECT_TRUE(model.IsCanDice() && model.m_drList.empty()) << "the next bonfire";

@@ -19,13 +19,12 @@ namespace G {
 // The player leads a guild of the second camp. Its cart of quality q is the monster kCarts + q.
 class EscortCart : public PvpTest {
  protected:
-  static constexpr int kMap = CashCarrierProxy::mapJiangBian, kCarts = 204001170, kLeader = 999;
+  static constexpr int kMap = CashCarrierProxy::mapJiangBian, kCarts = 204001170, kLeader = 1, kDeputy = 2;
 
   EscortCart() {
     GiveRole({.camp = 2, .level = 60});
     EnterScene({.id = kMap});
-    GiveGuild();
-    MyRole().position = kLeader;
+    GiveGuild({.position = kLeader});
     Tips();
   }
   static void Offer(int quality, std::int64_t funds) { Receive(29020, Varint{1}, Varint{kCarts + quality}, funds); }
@@ -63,11 +62,11 @@ TEST_F(EscortCart, HasSixGrades) {
   EXPECT_EQ(shown.Times(), 2);
   const auto& grades = carts.listCashCarrierVo();
   ASSERT_EQ(grades.size(), 6u);
-  const auto own = carts.getCashCarrierVo(kMap, kCarts + 2);
-  EXPECT_EQ((std::vector{own->quality, own->playerExp, own->playerGuildContribution, own->guildMoney,
-                         own->upgradeGoldCost, own->upgradeGuildMoneyCost, own->runGoldCost}),
+  const auto& own = grades.at(1);
+  EXPECT_EQ((std::vector{own.quality, own.playerExp, own.playerGuildContribution, own.guildMoney, own.upgradeGoldCost,
+                         own.upgradeGuildMoneyCost, own.runGoldCost}),
             (std::vector{2, 3600, 22, 14000, 40, 6000, 1000}));
-  EXPECT_TRUE(!own->lockState && grades.front()->lockState && grades.back()->upgradeGoldCost == 0);
+  EXPECT_TRUE(!own.lockState && grades.front().lockState && grades.back().upgradeGoldCost == 0);
   EXPECT_EQ(CashCarrierProxy::getQuality(kMap, 204001164), 4);
   EXPECT_EQ(CashCarrierProxy::getQuality(kMap, kCarts + 7), 0);
 }
@@ -78,14 +77,11 @@ TEST_F(EscortCart, IsUpgradedByALeaderWhoCanPay) {
     std::int64_t funds;
     int gold, tip;
   };
-  const Case cases[] = {{4, 2, 2, 6000, 0, 21800313},
-                        {kLeader, 6, 2, 99'000, 0, 21800314},
-                        {kLeader, 2, 2, 5999, 40, 21800316},
-                        {kLeader, 2, 1, 6000, 39, 21800315},
-                        {40, 2, 1, 0, 40, 0},
-                        {kLeader, 2, 2, 1LL << 32, 0, 0}};
+  const Case cases[] = {{4, 2, 2, 6000, 0, 21800313},        {kLeader, 6, 2, 99'000, 0, 21800314},
+                        {kLeader, 2, 2, 5999, 40, 21800316}, {kLeader, 2, 1, 6000, 39, 21800315},
+                        {kDeputy, 2, 1, 0, 40, 0},           {kLeader, 2, 2, 1LL << 32, 0, 0}};
   for (const auto& [position, quality, type, funds, gold, tip] : cases) {
-    MyRole().position = position;
+    GiveGuild({.position = position});
     Offer(quality, funds);
     GivePoint(100004, gold);
     carts.requestUpgrade(type, kMap);
@@ -158,7 +154,7 @@ TEST_F(EscortCart, IsAnnouncedAndBearsItsGuildsName) {
 }
 
 TEST_F(EscortCart, ItsMapsGoByLevel) {
-  for (const auto& [level, map] : {std::pair{100, 204001}, {101, 204002}, {9, 0}}) {
+  for (const auto& [level, map] : {std::pair{100, 204002}, {101, 204003}, {9, 0}}) {
     MyRole().level = level;
     CashCarrierProxy::TransferToFitCashCarrierMap();
     Settle();

@@ -22,7 +22,7 @@ namespace G {
 // Two bosses, open from 20:00 to 20:30, with 15 minutes to beat them and three waves of boxes.
 class GuildBossFight : public PvpTest {
  protected:
-  static constexpr int kScene = 203001;
+  static constexpr int kScene = 203002;
 
   static Ref<GangLingZhu_PlanView> Inspired(int percent) {
     Receive(msg::S2CGuildBossInspire{"甲", percent});
@@ -83,6 +83,10 @@ TEST_F(GuildBossFight, RanksTheDamageAndShowsTheBossThatIsHit) {
     EXPECT_NEAR(v->listLength->Rect()->Height(), extra, 0.01);
     EXPECT_NEAR(v->ViewBg->Rect()->Height(), 100 + extra, 0.01);
   }
+  Press(v->btnArrow);
+  Run(0.6f);
+  Receive(msg::S2CGuildBossDamageRank{{{1, 9000, "甲"}}});
+  EXPECT_NEAR(v->listLength->Rect()->Height(), 30, 0.01) << "as long as the ranking";
 
   Appear({.id = 7, .row = 201001105, .hp = 500});
   Notify(NotificationConstant::SHOW_BOSS_INFO_BAR, 7);
@@ -139,6 +143,10 @@ TEST_F(GuildBossFight, EndsInWavesOfBoxes) {
   EXPECT_EQ(Line({v->Text_bxffwb, v->Text_jlxybbx}), TextOf(21800904) + " -");
   Notify(NotificationConstant::GANG_BOXVIEWHIDE);
   EXPECT_FALSE(v);
+  NewGangProxy::SendC2SGuildBossJoinIn();
+  Inspired(0);
+  Receive(msg::S2CGuildBossEndTime{.endTime = 900});
+  EXPECT_TRUE(Shown(panel->Text_tztime)) << "the next fight";
 }
 
 }  // namespace G

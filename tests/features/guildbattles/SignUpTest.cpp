@@ -7,6 +7,7 @@
 #include "features/guildbattles/signup/NewGangBattleRewardPages.h"
 #include "features/role/ExpAddMessage.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "tests/GiveGuild.h"
 #include "tests/features/pvp/PvpTest.h"
@@ -79,6 +80,8 @@ TEST_F(GangBattleSignUp, OpensWithBothRepliesAndSignsUpOnce) {
   EXPECT_FALSE(RedPointChecker::CheckPoint(RedPointType::GANG_BATTLE));
   Press(v->btnSignUp);
   EXPECT_FALSE(Sent<msg::C2SGuildBattleSignUp>());
+  Receive(msg::S2CGuildBattleInfo{true, 3, 9'000'000'050, 7});
+  EXPECT_EQ(Line({v->txtSelfRank, v->txtPower}), "3 9000000050");
 
   Message::ExpAddMessage::ServerDays = 4;
   Run(1.1f);
@@ -86,6 +89,27 @@ TEST_F(GangBattleSignUp, OpensWithBothRepliesAndSignsUpOnce) {
   Press(v->btnInfo);
   EXPECT_EQ(v->GobjState1Grid->Child(0)->Rect()->Height(), 88);
   EXPECT_EQ(Rewards(v->rewards->AllBelow<ItemCell>()), "100007:200 101001:5 ");
+}
+
+TEST_F(GangBattleSignUp, TheDotIsForWhoHasntSignedUp) {
+  Run(1);
+  EXPECT_TRUE(RedPointMgr::IsRedPointActive(RedPointType::GANG_BATTLE));
+  EXPECT_TRUE(Sent<msg::C2SGuildBattleInfo>()) << "at the login";
+  Receive(msg::S2CGuildBattleInfo{true});
+  Run(1);
+  EXPECT_FALSE(RedPointMgr::IsRedPointActive(RedPointType::GANG_BATTLE));
+}
+
+TEST_F(GangBattleSignUp, WhoWaitsForTheStartLearnsWhoHasSignedUp) {
+  SetTime(19, 59, 59);
+  const auto v = Open(2);
+  ForgetSent();
+  Run(2);
+  EXPECT_EQ(v->txtRestTime->GetText(), TextOf(40300010));
+  ASSERT_TRUE(Sent<msg::C2SSignUpMsg>());
+  Receive(msg::S2CSignUpMsg{std::vector<msg::SignUpMsg>(3, {"甲", 1})});
+  Run(1);
+  EXPECT_EQ(v->txtRestTime->GetText(), TextOf(40300003));
 }
 
 TEST_F(GangBattleSignUp, LetsInOnlyAGuildThatTakesPartOnceItsMatchIsDue) {

@@ -37,13 +37,12 @@ class NpcFunctions : public DialogTest {
   // Presses an entry, and tells whether it has got where it should.
   using Goal = std::function<bool(int entry)>;
 
-  static constexpr int kGuildLeader = 999, kRing = 5102, kTowerDungeon = 2401;
+  static constexpr int kGuildLeader = 1, kRing = 5102, kTowerDungeon = 2401;
 
   NpcFunctions() {
     StopTracker();
     GiveRole({.clan = 6, .level = 60, .guildId = 5});
-    GiveGuild();
-    MyRole().position = kGuildLeader;
+    GiveGuild({.position = kGuildLeader});
     OpenFeatures({OpenSystemType::OPEN_SYSTEM_MAIN_UI_LEGEND, OpenSystemType::OPEN_SYSTEM_STONEROOM});
 
     for (const int timed : {5121, 5122, 5144}) {

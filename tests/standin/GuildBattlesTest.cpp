@@ -1,0 +1,87 @@
+#include "features/guild/GangProxy.h"
+#include "features/guildbattles/CashCarrierProxy.h"
+#include "features/guildbattles/FactionBonfireProxy.h"
+#include "features/guildbattles/GuildBattlePreProxy.h"
+#include "features/guildbattles/NewGangBattleProxy.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+// Each event of guilds from the way in to the way out, at its hour.
+class GuildEvents : public WholeRoad {
+ protected:
+  static constexpr int kVillage = 201001;
+
+  bool Begin() {
+    if (!ReachLogin() || !Pass(road.IntoGame()) || !village.Promote()) return false;
+    return player.Await([] { return GangProxy::haveGuild(); });
+  }
+  void SkipTo(int activity) {
+    standIn.Set("activity", std::to_string(activity));
+    standIn.Order("skip");
+  }
+  bool IsIn(int scene) {
+    return player.Await([=] {
+      return SceneController::curScenePo && SceneController::curScenePo->id == scene && ::Player::SeesGame();
+    });
+  }
+};
+
+TEST_F(GuildEvents, ASignedUpGuildFightsForItsBase) {
+  ASSERT_TRUE(Begin());
+  const auto& battle = NewGangBattleProxy::Instance();
+  NewGangBattleProxy::SendC2SGuildBattleSignUp();
+  ASSERT_TRUE(player.Await([&] { return battle.IsSignUp && battle.IsTakePartInGangBattle(); }));
+  SkipTo(5199);
+  ASSERT_TRUE(player.Await([&] { return battle.IsCanEnterGangBattle(); }));
+  NewGangBattleProxy::SendC2SGuildBattleJoin();
+  ASSERT_TRUE(player.Await([&] { return battle.IsInGangBattle && battle.GetPlayerCount().red > 0; }));
+  ASSERT_TRUE(player.Await([&] { return battle.monsterMapInfo.size() == 4; }));
+  standIn.Order("rout");
+  EXPECT_TRUE(player.Await([&] { return !battle.IsInGangBattle; }));
+  EXPECT_GT(battle.blueGuildScore, battle.redGuildScore);
+  EXPECT_TRUE(IsIn(kVillage));
+  NewGangBattleProxy::SendC2SFightRecordMsg();
+  constexpr int kWon = 1;
+  EXPECT_TRUE(player.Await([&] { return bool(battle.S2CFightRecordMsg); }));
+  EXPECT_EQ(battle.S2CFightRecordMsg->fightRecordMsg.at(0).state, kWon);
+}
+
+TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
+  ASSERT_TRUE(Begin());
+  const auto& fire = FactionBonfireProxy::Instance();
+  SkipTo(5130);
+  FactionBonfireProxy::SendToOpenBonFire();
+  ASSERT_TRUE(player.Await([&] { return fire.IsIng && fire.m_state == 0; }));
+  FactionBonfireProxy::SendToDrink();
+  EXPECT_TRUE(player.Await([&] { return !fire.isCanDrink() && fire.m_expCount > 0; }));
+
+  SkipTo(5129);
+  ASSERT_TRUE(player.Await([&] { return !fire.IsIng; }));
+  const auto wars = GuildBattlePreProxy::Instance();
+  GuildBattlePreProxy::sendFinalWaitEnter();
+  ASSERT_TRUE(
+      player.Await([&] { return wars->guildBattleFinalInfoVo && wars->guildBattleFinalInfoVo->guildCountSelf == 1; }));
+  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
+  standIn.Order("expire");
+  EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
+  EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
+  EXPECT_TRUE(IsIn(kVillage));
+}
+
+TEST_F(GuildEvents, TheCartDrivesOnlyWithItsEscort) {
+  ASSERT_TRUE(Begin());
+  SkipTo(5144);
+  const auto& carts = *CashCarrierProxy::Instance();
+  CashCarrierProxy::TransferToFitCashCarrierMap();
+  ASSERT_TRUE(IsIn(CashCarrierProxy::mapJiangBian));
+  CashCarrierProxy::requestInitCashCarrier();
+  ASSERT_TRUE(player.Await([&] { return carts.listCashCarrierVo().size() == 6; }));
+  carts.requestRun(CashCarrierProxy::mapJiangBian);
+  ASSERT_TRUE(player.Await([&] { return carts.isRunning(); }));
+  standIn.Order("expire");
+  EXPECT_TRUE(player.Await([&] { return !carts.isRunning(); }));
+}
+
+}  // namespace G::roadtest
