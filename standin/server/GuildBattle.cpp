@@ -256,10 +256,9 @@ void Watch() {
     } else if (run.over && Now() >= run.ends) {
       Disperse(*battle->field.ground);
       return true;
-    } else if (!run.over) {
-      Fight(battle->field);
-      TellPlaces(*battle);
     }
+    Fight(battle->field);
+    if (!run.over) TellPlaces(*battle);
     return false;
   });
 }

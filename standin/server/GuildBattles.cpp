@@ -31,7 +31,8 @@ Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled)
   const Battlefield field{OpenGround(scene), guilds};
   field.ground->rally = Rally;
   field.ground->fell = [ground = field.ground.get(), felled](Role& fallen, int by) {
-    if (Role* killer = WithBody(*ground, by)) felled(*killer, fallen);
+    Role* killer = WithBody(*ground, by);
+    if (killer && !ground->run.over) felled(*killer, fallen);
   };
   for (const auto& one : People()) {
     if (!one->common || one->camp != 0 || field.CampOf(*one) == 0) continue;
@@ -52,7 +53,7 @@ void Fight(const Battlefield& field) {
     if (!one->common || one->health == 0) continue;
     const Role* nearest = nullptr;
     for (const Role* other : present) {
-      if (other->camp == one->camp || other->health == 0) continue;
+      if (other->camp == one->camp || other->health == 0 || field.ground->run.over) continue;
       if (!nearest || Distance(one->place, other->place) < Distance(one->place, nearest->place)) nearest = other;
     }
     SetFoe(*one, nearest ? nearest->id : 0);

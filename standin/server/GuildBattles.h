@@ -26,7 +26,7 @@ using Felled = void (*)(Role& killer, Role& fallen);
 // Common people of both guilds are there from the beginning.
 Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled);
 void Enlist(Session& session, Role& role, const Battlefield& field);
-void Fight(const Battlefield& field);  // common people turn to the nearest enemy
+void Fight(const Battlefield& field);  // common people turn to the nearest enemy, if it goes on
 void Disperse(const Ground& ground);   // all go home
 // Of other guilds the strongest, and rather one whose members play.
 int RivalOf(int guild);

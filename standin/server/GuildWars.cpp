@@ -282,10 +282,16 @@ void Begin(War& war) {
 }
 
 void TellClash(const War& war, Clash& clash, Session& session, Role& role) {
+  constexpr std::uint8_t kFighting = 1;
   const auto [first, second] = clash.field.guilds;
+  const auto tellTime = [&] {
+    session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_STATUS, kFighting, Varint{SecondsTo(role.ground->run.ends)},
+                   Byte(war.final));
+  };
   if (!war.final) {
-    return session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_ENTERINFO, GuildNumbered(first).name,
-                          GuildNumbered(second).name, Byte(clash.kills.front()), Byte(clash.kills.back()));
+    session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_ENTERINFO, GuildNumbered(first).name, GuildNumbered(second).name,
+                   Byte(clash.kills.front()), Byte(clash.kills.back()));
+    return tellTime();
   }
   constexpr Varint kNever{0};
   constexpr std::uint8_t kNone = 0;
@@ -293,6 +299,7 @@ void TellClash(const War& war, Clash& clash, Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_ENTER, GuildNumbered(first).name, people(1), kNone,
                  GuildNumbered(second).name, people(2), kNone, kNever, kNone, kNever,
                  Byte(std::max(kRelives - clash.fighters[role.id].deaths, 0)));
+  tellTime();
   ShowOthers(role, Packet(ProtocolOut::CMD_GUILDBATTLEFINAL_PLAYERCOUNT, people(1), people(2)));
 }
 
@@ -407,7 +414,7 @@ void Watch() {
       for (const auto& clash : war.clashes) {
         const Run& run = clash->field.ground->run;
         if (!run.over && Now() >= run.ends) Settle(war, *clash);
-        if (!run.over) Fight(clash->field);
+        Fight(clash->field);
         over &= run.over && Now() >= run.ends;
       }
       if (over) EndMatch(war);
@@ -473,7 +480,9 @@ void ServeGuildWars(GameServer& server) {
                  {ProtocolIn::CMD_GUILDBATTLEPRE_WAIT_VIEWALLSCORE, ListMembers}});
   server.OnArrival([](Session& session, Role& role) {
     for (War& war : wars) {
-      if (war.unheard.erase(role.id) > 0) TellDay(war, session, role);
+      if (war.unheard.erase(role.id) == 0) continue;
+      // The client first clears away what was open in the scene before.
+      session.After(2 * kSecond, [&war, session = &session] { TellDay(war, *session, *session->role); });
     }
     if (War* war = WarAt(role)) return TellCamp(*war, session, role);
     if (const auto [war, clash] = PlaceOf(role); clash) TellClash(*war, *clash, session, role);

@@ -1,5 +1,6 @@
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 
+#include "config/helpers/ShowTimeUtil.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/OwnNotes.h"
@@ -8,6 +9,7 @@
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/helpers/Notch.h"
 #include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
 
@@ -15,10 +17,16 @@ namespace G {
 
 void GuildWarsView::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(panel, "Panel");
   b.Part(txtState, "Panel/State");
   b.Part(txtDetail, "Panel/Detail");
   b.Part(btnDetail, "Panel/DetailButton");
   b.Part(btnLeave, "Panel/LeaveButton");
+}
+
+void GuildWarsView::Created() {
+  BaseUIView::Created();
+  Notch::MovePast({panel});
 }
 
 constexpr GuildWarsMediator::PageNews GuildWarsMediator::kPageNews[] = {
@@ -45,6 +53,8 @@ GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
   On(N::GANG_WARS_UPDATE_BATTLE_INFO, &Me::OnBattle);
   On(N::GANG_WARS_UPDATE_FINAL_INFO, &Me::OnFinalWaiting);
   On(N::GANG_WARS_FINAL_UPDATE_BATTLE_SCENE_INFO, &Me::OnFinalBattle);
+  On(N::GANG_WARS_UPDATE_BATTLE_TIME, &Me::OnTime, When::Live);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_TIME_INFO, &Me::OnTime, When::Live);
   On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::FillState, When::Live);
   On(N::GANG_WARS_FINAL_UPDATE_WAIT_PLAYER_COUNT, &Me::FillState, When::Live);
   On(N::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT, &Me::FillState, When::Live);
@@ -67,6 +77,8 @@ void GuildWarsMediator::OnWaiting() {
 void GuildWarsMediator::OnFinalWaiting() {
   ShowState(Place::FinalWaiting, GuildBattlePreProxy::Instance()->guildBattleFinalInfoVo->nextMatchTime);
 }
+
+void GuildWarsMediator::OnTime() { ShowState(place_, GuildBattlePreProxy::Instance()->guildBattlePreStatusVo->time); }
 
 void GuildWarsMediator::Closed() { TimerMgr::Instance()->RemoveTimer(kTimer); }
 
@@ -104,7 +116,7 @@ void GuildWarsMediator::FillState() {
     case Place::Battle: {
       const auto& battle = *wars->guildBattlePreEnterInfoVo;
       return show(Format("{0} {1} : {2} {3}", battle.guildName1, battle.killNum1, battle.killNum2, battle.guildName2),
-                  Localized(70002342));
+                  Localized(70002342, MinSec(seconds_)));
     }
     case Place::FinalWaiting: {
       const auto& pair = *wars->guildBattleFinalInfoVo;
@@ -114,9 +126,9 @@ void GuildWarsMediator::FillState() {
     }
     case Place::FinalBattle: {
       const auto& battle = *wars->guildBattleFinalBattleSceneEnterVo;
-      return show(Format("{0} {1} : {2} {3}", battle.guildNameBlue, battle.guildPlusBlue, battle.guildPlusRed,
+      return show(Format("{0} {1}人 : {2}人 {3}", battle.guildNameBlue, battle.guildPlusBlue, battle.guildPlusRed,
                          battle.guildNameRed),
-                  Localized(70002343, battle.canReliveNum));
+                  Localized(70002343, battle.canReliveNum, MinSec(seconds_)));
     }
   }
 }

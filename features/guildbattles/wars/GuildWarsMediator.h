@@ -9,10 +9,12 @@ namespace G {
 struct GuildWarsView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Battle/GuildWarsView";
 
+  Ref<SceneNode> panel;
   Ref<Text> txtState, txtDetail;
   Ref<Button> btnDetail, btnLeave;
 
   void Fields(Binder& b) override;
+  void Created() override;
 };
 
 // The windows of the guild wars. A board shows the page that the server told of last: scores, line-ups, results.
@@ -62,6 +64,7 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
 
   void OnWaiting();
   void OnBattle() { ShowState(Place::Battle); }
+  void OnTime();
   void OnFinalWaiting();
   void OnFinalBattle() { ShowState(Place::FinalBattle); }
   void ShowState(Place place, int seconds = 0);
@@ -82,7 +85,7 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   Window<BattleBoardView> board_;
   Page page_ = Page::None;
   Place place_ = Place::Waiting;
-  int seconds_ = 0;  // to the next match, while waiting
+  int seconds_ = 0;  // to the next match or to the end of this one
 };
 
 }  // namespace G
