@@ -120,15 +120,15 @@ void GuildWarsMediator::FillState() {
     }
     case Place::FinalWaiting: {
       const auto& pair = *wars->guildBattleFinalInfoVo;
-      return show(Localized(70002340, pair.matchCount, seconds_),
-                  Format("{0} {1} : {2} {3}", pair.guildNameSelf, pair.guildCountSelf, pair.guildCountTarget,
-                         pair.guildNameTarget));
+      return show(
+          Localized(70002340, pair.matchCount, seconds_),
+          Localized(70002345, pair.guildNameSelf, pair.guildCountSelf, pair.guildCountTarget, pair.guildNameTarget));
     }
     case Place::FinalBattle: {
       const auto& battle = *wars->guildBattleFinalBattleSceneEnterVo;
-      return show(Format("{0} {1}人 : {2}人 {3}", battle.guildNameBlue, battle.guildPlusBlue, battle.guildPlusRed,
-                         battle.guildNameRed),
-                  Localized(70002343, battle.canReliveNum, MinSec(seconds_)));
+      return show(
+          Localized(70002345, battle.guildNameBlue, battle.guildPlusBlue, battle.guildPlusRed, battle.guildNameRed),
+          Localized(70002343, battle.canReliveNum, MinSec(seconds_)));
     }
   }
 }

@@ -86,6 +86,7 @@ TEST_F(GuildWars, AMatchRunsToTheResultOfTheDay) {
 }
 
 TEST_F(GuildWars, ThePreliminaryIsFollowedOnItsBoard) {
+  EnterScene();
   Receive(19541, Short{300}, V{400}, U8{2}, V{500});
   const auto v = View<GuildWarsView>();
   EXPECT_EQ(v->txtState->GetText(), Localized(70002340, 2, 500));
@@ -120,10 +121,11 @@ TEST_F(GuildWars, ThePreliminaryIsFollowedOnItsBoard) {
 }
 
 TEST_F(GuildWars, TheFinalsLeaderSendsMembersOffAndKillersArePraised) {
+  EnterScene();
   GiveGuild({.position = GangPosition::GANG_LEADER});
   Receive(19554, V{60}, U8{1}, "青云", U8{20}, "赤霞", U8{18});
   Receive(19568, Long{3120}, Short{21});
-  EXPECT_EQ(View<GuildWarsView>()->txtDetail->GetText(), "青云 21 : 18 赤霞");
+  EXPECT_EQ(View<GuildWarsView>()->txtDetail->GetText(), "青云 21人 : 18人 赤霞");
   Press(View<GuildWarsView>()->btnDetail);
   EXPECT_TRUE(WasSent(19555));
   Receive(19555, U8{2}, V{71}, "云中鹤", U8{3}, Long{900}, U8{1, 0}, V{72}, "乙", U8{4}, Long{800}, U8{2, 0});
@@ -272,9 +274,9 @@ TEST_F(GuildWars, TheFinalKeepsRelivesAndPlaces) {
   EXPECT_EQ(Fields(map.infoList.at(0).z, map.nextZuZhouHuaTime, map.nextZuZhouHuaPos, map.nextShenZhangTime, map.z),
             "430 500 6 700 3");
   Receive(19567, U8{18, 19});
-  EXPECT_EQ(View<GuildWarsView>()->txtState->GetText(), "青云 18 : 19 赤霞");
+  EXPECT_EQ(View<GuildWarsView>()->txtState->GetText(), "青云 18人 : 19人 赤霞");
   EnterFinal();
-  EXPECT_EQ(View<GuildWarsView>()->txtState->GetText(), "青云 21 : 22 赤霞") << "the next battle";
+  EXPECT_EQ(View<GuildWarsView>()->txtState->GetText(), "青云 21人 : 22人 赤霞") << "the next battle";
   Receive(19569, U8{1, 2}, V{300}, U8{4}, V{500});
   EXPECT_EQ(Fields(wars.guildBattleFinalBattlePlayerCountVo->guildPlusRed,
                    wars.guildBattleFinalBattleSceneInfo->nextZuZhouHuaTime),
