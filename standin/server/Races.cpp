@@ -7,7 +7,6 @@
 #include "features/welfare/OpenServerOnlyBuyProxy.h"
 #include "features/welfare/OpenServerRankProxy.h"
 #include "features/welfare/SprintProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Welfare.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
@@ -24,14 +23,6 @@ using G::Find;
 using Points = G::ResourcePointType;
 using namespace msg;
 
-enum State { kNotYet, kReady, kTaken };
-State StateOf(bool reached, bool taken) { return taken ? kTaken : reached ? kReady : kNotYet; }
-
-bool Fails(Session& session, bool condition) {
-  if (!condition) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  return !condition;
-}
-
 int EndOfDay() {
   constexpr int kDay = 86'400;  // seconds
   return NowInSeconds() + kDay - NowInSeconds() % kDay;
@@ -46,7 +37,7 @@ struct Races {
 
 // For level and power
 
-State StateOf(const Role& role, const G::SprintPo& gear) {
+PrizeState StateOfGear(const Role& role, const G::SprintPo& gear) {
   const int reached = gear.type == G::SprintProxy::SPRINT_LEVEL_TYPE ? role.level : PowerOf(role);
   return StateOf(reached >= gear.condition, role.Of<Races>().gears.contains(gear.id));
 }
@@ -56,7 +47,7 @@ void SendRaces(Session& session, Role& role) {
   for (const int race : {G::SprintProxy::SPRINT_LEVEL_TYPE, G::SprintProxy::SPRINT_POWER_TYPE}) {
     std::vector<KvIntInt> gears;
     for (const auto row : All<G::SprintPo>()) {
-      if (row->type == race) gears.push_back({row->id, StateOf(role, *row)});
+      if (row->type == race) gears.push_back({row->id, StateOfGear(role, *row)});
     }
     list.types.push_back({race, std::ranges::count(gears, kReady, &KvIntInt::value) > 0, false});
     session.Answer(S2CGetOneSprintType{.type = race, .endSec = EndOfDay(), .info = gears});
@@ -66,7 +57,7 @@ void SendRaces(Session& session, Role& role) {
 
 void TakeGear(Session& session, Role& role, const C2SGetOneSprintReward& asked) {
   const auto row = Find<G::SprintPo>(asked.id);
-  if (Fails(session, EventDay(role) > 0 && row && StateOf(role, *row) == kReady)) return;
+  if (Fails(session, EventDay(role) > 0 && row && StateOfGear(role, *row) == kReady)) return;
   if (Claim(session, role, role.Of<Races>().gears, row->id, row->award)) SendRaces(session, role);
 }
 

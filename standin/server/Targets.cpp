@@ -15,7 +15,6 @@
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Welfare.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -47,11 +46,6 @@ using namespace msg;
 
 constexpr int kDay = 86'400;  // seconds
 
-bool Fails(Session& session, bool condition) {
-  if (!condition) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  return !condition;
-}
-
 // Those of the listed quests that aren't handed in yet.
 std::vector<int> Left(std::vector<int> quests, const std::set<int>& handedIn) {
   std::erase_if(quests, [&](int quest) { return handedIn.contains(quest); });
@@ -59,12 +53,6 @@ std::vector<int> Left(std::vector<int> quests, const std::set<int>& handedIn) {
 }
 
 std::vector<int> QuestsIn(G::Cell list) { return G::text::Ints(list, '|', G::text::Bad::Skip); }
-
-std::string Joined(const std::set<int>& ids, std::string_view separator) {
-  std::vector<std::string> texts;
-  for (const int id : ids) texts.push_back(std::to_string(id));
-  return G::text::Join(texts, separator);
-}
 
 // The trail
 
@@ -87,7 +75,7 @@ void SendTrail(Session& session, Role& role) {
   const Trail& trail = role.Of<Trail>();
   const auto left = trail.passed ? std::vector<int>() : LeftOf(trail);
   session.Answer(S2CLilianInfo{.experienceId = trail.stage,
-                               .questIds = Joined(trail.handedIn, ","),
+                               .questIds = Listed(trail.handedIn),
                                .state = trail.passed   ? State::kFinished
                                         : left.empty() ? State::kToOpen
                                                        : State::kUnderWay});
@@ -161,13 +149,17 @@ G::ByteArray Told(const Role& role, const G::GrowTaskPo& task) {
                DoneOf(role, task));
 }
 
-void SendScore(Session& session, const Role& role) {
-  const GrowthTasks& growth = role.Of<GrowthTasks>();
+int Score(const GrowthTasks& growth) {
   int score = 0;
   for (const int task : growth.taken) score += Find<G::GrowTaskPo>(task)->score;
+  return score;
+}
+
+void SendScore(Session& session, const Role& role) {
+  const GrowthTasks& growth = role.Of<GrowthTasks>();
   std::vector<Varint> boxes;
   for (const int box : growth.boxes) boxes.push_back({box});
-  session.Answer(ProtocolOut::CMD_REWADBOX_INFO, Varint{score}, Varint{static_cast<int>(boxes.size())}, boxes,
+  session.Answer(ProtocolOut::CMD_REWADBOX_INFO, Varint{Score(growth)}, Varint{static_cast<int>(boxes.size())}, boxes,
                  Varint{7 * kDay});
 }
 
@@ -198,9 +190,7 @@ void TakeGrowthReward(Session& session, Role& role, G::ByteArray& command) {
     if (Fails(session, row && row->subtitlesId > 0 && IsDone(role, *row))) return;
     given = Claim(session, role, growth.taken, id, row->taskAward);
   } else if (kind == Kind::kBoxReward) {
-    int score = 0;
-    for (const int task : growth.taken) score += Find<G::GrowTaskPo>(task)->score;
-    if (Fails(session, row && row->subtitlesId < 1 && score >= row->score)) return;
+    if (Fails(session, row && row->subtitlesId < 1 && Score(growth) >= row->score)) return;
     given = Claim(session, role, growth.boxes, id, row->taskAward);
   } else {
     if (Fails(session, !TasksOf(chapter).empty() && IsChapterDone(role, chapter))) return;
@@ -296,7 +286,7 @@ void SendTheme(Session& session, Role& role) {
     return New<SevenDayThemeGift>(offer->id, int{today.gifts.contains(offer->id)});
   };
   HandOut(session, role, Left(QuestsIn(row->taskId), today.handedIn));
-  session.Answer(S2CSevenDayTheme{row->id, New<SevenDayThemeTask>(Joined(today.handedIn, "|"), int{today.taken}),
+  session.Answer(S2CSevenDayTheme{row->id, New<SevenDayThemeTask>(Listed(today.handedIn, "|"), int{today.taken}),
                                   gift(1), gift(2), gift(3)});
 }
 

@@ -35,19 +35,6 @@ using G::Reward;
 using G::Varint;
 using namespace msg;
 
-enum State { kNotYet, kReady, kTaken };
-
-bool Fails(Session& session, bool condition) {
-  if (!condition) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  return !condition;
-}
-
-std::string Listed(const std::set<int>& numbers) {
-  std::vector<std::string> texts;
-  for (const int number : numbers) texts.push_back(std::to_string(number));
-  return G::text::Join(texts, ",");
-}
-
 // The daily clock-in: one day after the other, and prizes for so many of them
 
 struct ClockIns {
@@ -69,9 +56,9 @@ void SendClockIns(Session& session, Role& role) {
   S2CClockIn told{.day = state.days, .period = state.period};
   for (const auto& row : DaysOf(state.period)) {
     const bool next = row->day == state.days + 1 && !*state.today;
-    told.everydayClockIn.push_back({row->day, row->day <= state.days ? kTaken : next ? kReady : kNotYet});
+    told.everydayClockIn.push_back({row->day, StateOf(next, row->day <= state.days)});
     if (row->dayCondition.Empty() && row->careerCondition.Empty()) continue;
-    const State sum = state.sums.contains(row->day) ? kTaken : row->day <= state.days ? kReady : kNotYet;
+    const PrizeState sum = StateOf(row->day <= state.days, state.sums.contains(row->day));
     told.clockInSpecial.push_back({row->day, sum});
   }
   session.Answer(told);
@@ -310,6 +297,17 @@ void SendAll(Session& session, Role& role) {
 }
 
 }  // namespace
+
+bool Fails(Session& session, bool condition) {
+  if (!condition) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  return !condition;
+}
+
+std::string Listed(const std::set<int>& numbers, std::string_view separator) {
+  std::vector<std::string> texts;
+  for (const int number : numbers) texts.push_back(std::to_string(number));
+  return G::text::Join(texts, separator);
+}
 
 int EventDay(const Role& role) {
   const int since = role.Of<Newcomer>().since;
