@@ -244,11 +244,9 @@ void SendRegular(Session& session, Role& role) {
   for (const auto& [id, info] : regular.open) all.newList.push_back(info);
   session.Answer(all);
   const auto next = NextRegular(role);
-  std::string done;
-  for (const int errand : regular.errands) done += (done.empty() ? "" : ",") + std::to_string(errand);
   const auto state = !next ? Finished : IsReady(role, *next) ? Ready : Running;
   session.Answer(S2CZhengJingResp{
-      .currentTableId = next ? next->normalMeridiansId : 0, .state = static_cast<int>(state), .finishTaskIds = done});
+      .currentTableId = next ? next->normalMeridiansId : 0, .state = static_cast<int>(state), .finishTaskIds = Listed(regular.errands)});
 }
 
 // Who has gone the trail to its end sees them; that is a veteran.

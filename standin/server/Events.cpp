@@ -181,12 +181,6 @@ int Grown(Role& role) { return std::max(PowerOf(role) - SeasonOf(role).powerBefo
 std::set<int>& Taken(Role& role, const std::string& event) { return (*role.Of<Deeds>().taken)[event]; }
 std::set<int>& TakenToday(Role& role, const std::string& event) { return (*role.Of<Deeds>().takenToday)[event]; }
 
-std::string Listed(const std::set<int>& numbers, std::string_view separator) {
-  std::string list;
-  for (const int number : numbers) list += (list.empty() ? "" : std::string(separator)) + std::to_string(number);
-  return list;
-}
-
 bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earned, G::Cell prize) {
   if (earned) return Claim(session, role, taken, id, prize);
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);

@@ -35,7 +35,6 @@ int Grown(Role& role);  // power
 // What it has had of an event, by the numbers that the event gives it.
 std::set<int>& Taken(Role& role, const std::string& event);
 std::set<int>& TakenToday(Role& role, const std::string& event);
-std::string Listed(const std::set<int>& numbers, std::string_view separator);
 // Gives a prize once it is earned, or refuses.
 bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earned, G::Cell prize);
 

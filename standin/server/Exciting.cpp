@@ -131,7 +131,7 @@ ActivityServerRechargeMsg ServerRecharge(Role& role) {
     boxes[box.needDay].targetMsg.push_back(
         {box.needTarget, days, StateOf(days >= box.needDay, Taken(role, "exciting box").contains(box.id))});
   }
-  const auto tiers = Listed(TakenToday(role, "exciting tier"), ",");
+  const auto tiers = Listed(TakenToday(role, "exciting tier"));
   return {SeasonOf(role).logins, *paid.today, tiers, G::ValuesOf(boxes)};
 }
 

@@ -21,9 +21,7 @@ struct FeaturePrizes {
 };
 
 void TellPrizes(Session& session, Role& role) {
-  std::string taken;
-  for (const int notice : role.Of<FeaturePrizes>().taken) taken += (taken.empty() ? "" : ",") + std::to_string(notice);
-  session.Answer(ProtocolOut::CMD_LEVEL_REWARD, taken);
+  session.Answer(ProtocolOut::CMD_LEVEL_REWARD, Listed(role.Of<FeaturePrizes>().taken));
 }
 
 void TakePrize(Session& session, Role& role, G::ByteArray& command) {

@@ -84,7 +84,7 @@ void TellProgress(Session& session, Role& role) {
       if (open) offered += (offered.empty() ? "" : ",") + std::to_string(key) + "|1";
     }
     all.push_back(Bytes(Varint{event.id}, kZero, kZero, kZero, Varint{IsTrade(event) ? 0 : Amount(role, event)}, kZero,
-                        kZero, Listed(keys, ","), taken, offered, ""));
+                        kZero, Listed(keys), taken, offered, ""));
   }
   Report(session, role, "operators",
          Packet(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO, static_cast<std::int16_t>(all.size()), all));

@@ -10,7 +10,6 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Growth.h"
-#include "util/Format.h"
 #include "util/Lists.h"
 
 namespace {
@@ -36,12 +35,6 @@ struct Stages {
 
   void Fields(auto& f) { f("all", all); }
 };
-
-std::string Listed(const auto& numbers) {
-  std::string listed;
-  for (const int number : numbers) listed += G::Format("{0}{1}", listed.empty() ? "" : ",", number);
-  return listed;
-}
 
 std::vector<int> DrawEntry(int stage) {
   static std::mt19937 random(7);

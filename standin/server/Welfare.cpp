@@ -303,12 +303,6 @@ bool Fails(Session& session, bool condition) {
   return !condition;
 }
 
-std::string Listed(const std::set<int>& numbers, std::string_view separator) {
-  std::vector<std::string> texts;
-  for (const int number : numbers) texts.push_back(std::to_string(number));
-  return G::text::Join(texts, separator);
-}
-
 int EventDay(const Role& role) {
   const int since = role.Of<Newcomer>().since;
   return since == 0 ? 0 : GameDay() - since + 1;

@@ -10,7 +10,6 @@ enum PrizeState { kNotYet, kReady, kTaken };
 constexpr PrizeState StateOf(bool reached, bool taken) { return taken ? kTaken : reached ? kReady : kNotYet; }
 
 bool Fails(Session& session, bool condition);  // and is refused
-std::string Listed(const std::set<int>& numbers, std::string_view separator = ",");
 
 // Of the events for newcomers, which begin at their tenth level: from 1 on, and 0 before.
 int EventDay(const Role& role);
