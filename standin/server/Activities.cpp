@@ -12,6 +12,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
 #include "standin/server/Settings.h"
 #include "standin/server/Today.h"
 #include "util/DayWindows.h"
@@ -101,9 +102,7 @@ void SendLiveliness(Session& session, Role& role) {
 }
 
 void SendHall(Session& session, Role& role) {
-  std::string boxes;
-  for (const int box : *role.Of<Liveliness>().boxes) boxes += (boxes.empty() ? "" : ",") + std::to_string(box);
-  session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, boxes);
+  session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, Listed(*role.Of<Liveliness>().boxes));
   SendLiveliness(session, role);
   SendActivities(session, role);
   if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});

@@ -26,6 +26,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Insights.h"
+#include "standin/server/Listed.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Today.h"
@@ -245,8 +246,9 @@ void SendRegular(Session& session, Role& role) {
   session.Answer(all);
   const auto next = NextRegular(role);
   const auto state = !next ? Finished : IsReady(role, *next) ? Ready : Running;
-  session.Answer(S2CZhengJingResp{
-      .currentTableId = next ? next->normalMeridiansId : 0, .state = static_cast<int>(state), .finishTaskIds = Listed(regular.errands)});
+  session.Answer(S2CZhengJingResp{.currentTableId = next ? next->normalMeridiansId : 0,
+                                  .state = static_cast<int>(state),
+                                  .finishTaskIds = Listed(regular.errands)});
 }
 
 // Who has gone the trail to its end sees them; that is a veteran.

@@ -10,6 +10,7 @@
 #include "standin/server/Activities.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
 #include "standin/server/Quests.h"
 #include "util/Lists.h"
 #include "util/Text.h"

@@ -8,6 +8,7 @@
 #include "net/messages/Events.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Events.h"
+#include "standin/server/Listed.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 

@@ -35,13 +35,6 @@ template <class Record>
 requires requires { Record::MessageType; }
 G::GamePacket Packet(Record record) { return G::GamePacket(Record::MessageType, std::move(record)); }
 
-// Numbers in a text.
-std::string Listed(const auto& numbers, std::string_view separator = ",") {
-  std::string list;
-  for (const int number : numbers) list.append(list.empty() ? "" : separator).append(std::to_string(number));
-  return list;
-}
-
 // The connection to one client.
 class Session : public std::enable_shared_from_this<Session> {
  public:

@@ -5,6 +5,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Guild.h"
+#include "standin/server/Listed.h"
 
 // What the main screen itself asks for.
 

@@ -4,6 +4,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Events.h"
+#include "standin/server/Listed.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 

@@ -10,6 +10,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
 #include "util/Lists.h"
 
 namespace {

@@ -21,6 +21,7 @@
 #include "standin/server/Looks.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Pvp.h"
+#include "standin/server/Quests.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
 #include "world/scene/SceneType.h"
@@ -259,6 +260,7 @@ void SettleArena(Session& session, Role& role, int won) {
     Give(session, role, item, yield);
   }
   session.Answer(balance);
+  Advance(session, role, G::TaskFinishCondi::ArenaNum, 0);
 }
 
 void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {

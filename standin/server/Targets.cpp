@@ -21,6 +21,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dungeons.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Pets.h"
 #include "standin/server/Quests.h"

@@ -17,6 +17,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Today.h"
 #include "util/Format.h"
