@@ -9,7 +9,7 @@
 
 namespace G {
 
-void ExcitingThemeGiftItemView::UpdateItem(const ExcitingThemeGiftBaseVo& gift) const {
+void ExcitingThemeGiftItemView::UpdateItem(const ExcitingThemeGiftBaseVo& gift) {
   auto& model = ExcitingActivityProxy::Instance();
   Show({.price = gift.price,
         .forMoney = gift.type == ExcitingThemeGiftBaseVo::kForMoney,

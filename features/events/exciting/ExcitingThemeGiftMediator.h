@@ -9,7 +9,7 @@ namespace G {
 struct ExcitingThemeGiftBaseVo;
 
 struct ExcitingThemeGiftItemView : ThemeGiftCard {
-  void UpdateItem(const ExcitingThemeGiftBaseVo& gift) const;
+  void UpdateItem(const ExcitingThemeGiftBaseVo& gift);
 };
 
 struct ExcitingThemeGiftView : BaseUIView {

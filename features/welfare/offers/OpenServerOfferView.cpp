@@ -14,7 +14,7 @@ void OpenServerOfferView::Fields(Binder& b) {
 }
 
 void OpenServerOfferView::Frame() {
-  if (!EveryNth(30)) return;
+  if (!EveryNth(30) && !txtTime->GetText().empty()) return;
   const int days = std::max(OpenServerGiftProxy::kLastDay - GameApp::serverDayAt0, 0);
   const DateTime end = GameApp::getDateTimeBeijingTomorrowForZeroOClock() + days * DateTime::kDay;
   txtTime->SetText(CUtils::GetTimeDesBySecond(static_cast<double>(end - GameApp::getDateTimeBeijing()) / 1000));

@@ -10,7 +10,7 @@
 
 namespace G {
 
-void EveryDayGiftItemView::UpdateItem(EveryDayGiftProxy::Gift& gift) const {
+void EveryDayGiftItemView::UpdateItem(EveryDayGiftProxy::Gift& gift) {
   if (!gift.IsHaveServerData()) return;
   Show({.price = gift.Po()->price,
         .forMoney = gift.GiftType() == EveryDayGiftProxy::Gift::Paid::Money,

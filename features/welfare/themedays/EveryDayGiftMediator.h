@@ -8,7 +8,7 @@
 namespace G {
 
 struct EveryDayGiftItemView : ThemeGiftCard {
-  void UpdateItem(EveryDayGiftProxy::Gift& gift) const;
+  void UpdateItem(EveryDayGiftProxy::Gift& gift);
 };
 
 struct EveryDayGiftView : BaseUIView {

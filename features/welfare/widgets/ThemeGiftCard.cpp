@@ -19,14 +19,16 @@ void ThemeGiftCard::Fields(Binder& b) {
   b.Part(TxtNull, "State1/TxtNull");
 }
 
-void ThemeGiftCard::Show(const Offer& offer) const {
+void ThemeGiftCard::Show(const Offer& offer) {
   TxtPrice->SetText(offer.free ? Localized(19911038) : PriceOf(offer));
   ShowPart(unit, !offer.free);
   UIUtils::SetItemsByListIdNumber(offer.rewards, GridReward, 1);
   CUtils::SetGobjStates(gobjStates, offer.state);
   NADUtils::SetButtonGray(BtnBuy, !offer.canBuy, false);
   GobjRedPoint->SetActive(offer.free);
-  Click(BtnBuy, offer.buy);
+  Click(BtnBuy, [this, buy = offer.buy] {
+    if (presses_.Pass(1)) buy();
+  });
 }
 
 std::string ThemeGiftCard::PriceOf(const Offer& offer) {

@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "util/IdNumberVo.h"
 #include "util/Names.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -23,8 +24,11 @@ struct ThemeGiftCard : Component {
   std::vector<Ref<SceneNode>> gobjStates;
 
   void Fields(Binder& b) override;
-  void Show(const Offer& offer) const;
+  void Show(const Offer& offer);
   static std::string PriceOf(const Offer& offer);
+
+ private:
+  RateGate presses_;  // the next offer takes the place of what was bought, and a double tap would buy both
 };
 
 }  // namespace G

@@ -230,12 +230,18 @@ TEST_F(ExcitingActivities, ThemeGiftsAreBoughtWithIngotsAndGiveWayToTheNext) {
   EXPECT_EQ(cards().at(1), "60 101003x4");
   buy(1);
   EXPECT_EQ(Sent<msg::C2SActivityBuyThemeGift>()->giftId, 21);
+  buy(0);
+  EXPECT_EQ(Sent<msg::C2SActivityBuyThemeGift>()->giftId, 11);
   Receive(msg::S2CActivityBuyThemeGift{New<msg::ActivityThemeGiftMsg>(21, 1)});
   Receive(msg::S2CActivityBuyThemeGift{New<msg::ActivityThemeGiftMsg>(12, 0)});
   EXPECT_EQ(cards(), (Lines{"80 101002x3 grey", "60 101003x4 bought", "12 102001x5"}));
-  EXPECT_FALSE(Lit(RedPointType::EXCITING_THEMEGIFT));
 
   Heard prompt(N::HANDLER_GOLD_NOT_HAVE);
+  buy(0);
+  EXPECT_EQ(prompt.Times(), 0) << "the second half of a double tap";
+  Run(1);
+  EXPECT_FALSE(Lit(RedPointType::EXCITING_THEMEGIFT));
+
   buy(0);
   EXPECT_FALSE(Sent<msg::C2SActivityBuyThemeGift>());
   const auto shortage = prompt.Take<Ptr<GoldNotHaveMessage>>().at(0);
