@@ -47,7 +47,7 @@ class WordCollection : public GameTest {
 TEST_F(WordCollection, ThePeriodFollowsFromDayAndHour) {
   const std::array<int, 4> kCases[] = {
       // day, hour, period, seconds left
-      {7, 12, 0, 0}, {7, 3, 1, 69 * 3600}, {10, 23, 1, 3600}, {10, 3, 0, 0}, {28, 12, 2, 12 * 3600},
+      {6, 12, 0, 0}, {6, 3, 1, 93 * 3600}, {10, 23, 1, 3600}, {10, 3, 0, 0}, {28, 12, 2, 12 * 3600},
   };
   for (const auto& [day, hour, period, left] : kCases) {
     Event().Reset();
