@@ -52,6 +52,7 @@ const DeadEnd kDeadEnds[] = {
 const DeadEnd kLeftAlone[] = {
     {"leave the game", {"BackLoginButton", "ChangeRoleButton"}},
     {"lead into a fight", {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn"}},
+    {"lead into a lair", {"EnterButton"}},
 };
 
 // A jump into a shop leads to one of its goods.

@@ -2,6 +2,7 @@
 
 #include "config/define/MainUIAddtionType.h"
 #include "config/records/DungeonPo.h"
+#include "features/activities/ActivityId.h"
 #include "features/bag/BagNotes.h"
 #include "features/bosses/BossNotes.h"
 #include "features/dungeons/DungeonAccountData.h"
@@ -45,7 +46,6 @@ using G::SceneController;
 // The way in.
 
 void DungeonMessage::RecvDungeonEnterReadyCaptain(ByteArray& command) {
-  constexpr int kDreamlandActivity = 5103;
   const G::DungeonEnterReadyCaptainData call{command.ReadLong(), command.ReadVarint32()};
   MainDungeonProxy::Instance()->ChooseDungeon(call.id);
   if (SceneController::isInDungeon) {
@@ -55,7 +55,7 @@ void DungeonMessage::RecvDungeonEnterReadyCaptain(ByteArray& command) {
                                  New<G::DungeonEnterReadyCaptainData>(call));
   }
   if (MainDungeonProxy::GetDungeonTaskType(call.id) == DungeonType::Dreamland) {
-    G::Request(G::ProtocolIn::CMD_POINT_QUERY, kDreamlandActivity);
+    G::Request(G::ProtocolIn::CMD_POINT_QUERY, G::ActivityId::kShenBingDao);
   }
 }
 

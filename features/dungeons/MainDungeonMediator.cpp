@@ -6,7 +6,6 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/settlement/MainDungeonPanelWinAccountMediator.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "framework/FindMediator.h"
@@ -24,7 +23,8 @@ void MainDungeonMediator::CreateWinAccountPanel(const Ptr<DungeonAccountData>& a
   if (!dungeon) return;
   switch (dungeon->type) {
     case DungeonType::Dreamland:
-      return EndDreamland(dungeon->needLv);
+      return SendNotification(DreamlandProxy::Instance()->DrawsPrize(*dungeon) ? N::UI_DREAMLAND_END_CREATE
+                                                                               : N::SHOW_ACTIVITY_PASS_LAYER_EXIT_VIEW);
     case DungeonType::Ring:
     case DungeonType::TeamRing:
     case DungeonType::FreeRing:
@@ -46,14 +46,6 @@ void MainDungeonMediator::CreateWinAccountPanel(const Ptr<DungeonAccountData>& a
     case DungeonType::Activity:
       return FindMediator<MainDungeonPanelWinAccountMediator>()->Open(account->award);
   }
-}
-
-// Who has outgrown the dungeon or has no points left draws no prize.
-void MainDungeonMediator::EndDreamland(int needLv) {
-  constexpr int kMostLevelsAbove = 19;
-  const bool draws = MyRole().level - needLv <= kMostLevelsAbove && DreamlandProxy::Instance()->m_dreamlandPoint > 0;
-  SendNotification(draws ? NotificationConstant::UI_DREAMLAND_END_CREATE
-                         : NotificationConstant::SHOW_ACTIVITY_PASS_LAYER_EXIT_VIEW);
 }
 
 }  // namespace G

@@ -12,7 +12,6 @@ class MainDungeonMediator : public Mediator {
 
  private:
   void CreateWinAccountPanel(const Ptr<DungeonAccountData>& account);
-  static void EndDreamland(int needLv);
 };
 
 }  // namespace G

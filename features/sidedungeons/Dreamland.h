@@ -2,16 +2,23 @@
 
 namespace G {
 
-// One of the three dreamlands, as the NPCs at their entrances know it.
+class DreamlandProxy;
+
+// One of the three dreamlands: a series of levels with visits of its own.
 struct Dreamland {
   static const Dreamland kWeapons, kGems, kItems;
 
-  int kind;  // for its window
+  int series;  // from 1
   int activity;
-  int nameId;
+  int nameId, titleId;
   int keeper;  // the NPC that leads in without a dialog
+  int DreamlandProxy::*visits;
 
-  void QueryPoints() const;
+  // The one with that series, activity or keeper: `With(&Dreamland::keeper, id)`. None when there is none.
+  static const Dreamland* With(int Dreamland::*field, int value);
+
+  int VisitsLeft() const;
+  void QueryVisits() const;
   void Enter() const;  // or tells the level that it takes
 };
 

@@ -1,14 +1,16 @@
 #include "features/sidedungeons/DreamlandProxy.h"
 
 #include "config/records/DungeonPo.h"
+#include "features/dungeons/DungeonType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/messages/SideDungeons.h"
-#include "util/Lists.h"
 
 namespace G {
 
-int DreamlandProxy::PointsOfSeries(int series) const {
-  const std::array points{m_dreamlandPoint, m_gemPoint, m_itemPoint};
-  return At1(points, series, 0);
+bool DreamlandProxy::DrawsPrize(const DungeonPo& dungeon) const {
+  constexpr int kMostLevelsAbove = 19;
+  return dungeon.type == DungeonType::Dreamland && MyRole().level - dungeon.needLv <= kMostLevelsAbove &&
+         m_dreamlandPoint > 0;
 }
 
 void NewDreamlandProxy::Init() {

@@ -7,7 +7,6 @@
 #include "framework/EmberFacade.h"
 #include "framework/GameFacade.h"
 #include "framework/ModelProxy.h"
-#include "net/wire/ByteArray.h"
 
 namespace msg {
 struct S2CDungeonList;
@@ -31,7 +30,8 @@ class DreamlandProxy : public ModelProxy {
   int m_wuZhengQin = 0;
   std::set<int> told;  // activities whose visits the server has named since the login
 
-  int PointsOfSeries(int series) const;  // 1 to 3
+  // Whether a victory there lets the player draw a prize. Who has outgrown it or has no visit left draws none.
+  bool DrawsPrize(const DungeonPo& dungeon) const;
 };
 
 // The best clear time of each dungeon, and the stars that it earns.

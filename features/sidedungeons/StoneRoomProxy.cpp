@@ -46,6 +46,14 @@ void StoneRoomProxy::Init() {
   On(&StoneRoomProxy::OnAwarded);
   On(&StoneRoomProxy::OnActivated);
   On(&StoneRoomProxy::OnFragment);
+  DataModelManager::RegisterDataModel(this);
+}
+
+void StoneRoomProxy::Reset() {
+  DicStoneRoomVOs = {};
+  statuses_.clear();
+  CurHighestActiveStoneRoomId = selectedId_ = 0;
+  onData_ = nullptr;
 }
 
 Ptr<StoneRoomVO> StoneRoomProxy::Room(int roomId) const {
@@ -169,15 +177,18 @@ void StoneRoomProxy::OnDelved(const msg::S2CStoneroomDelve& delved) {
   SendNotification(N::REFRESH_MAIN_VIEW_STONEROOM_STATU);
 }
 
-// The reply names no room, and the player may have gone on to another.
-void StoneRoomProxy::OnDug(const Ptr<msg::S2CStoneroomRandom>& dug) {
-  const msg::StoneroomFragmentMsg& found = *dug->stoneroomFragmentMsg;
+// The replies name no room, and the player may have gone on to another.
+void StoneRoomProxy::SetCount(int fragmentId, int count) {
   for (const auto& [id, room] : DicStoneRoomVOs) {
     if (!room->Info) continue;
     for (auto& fragment : room->Info->stoneroomFragmentMsg) {
-      if (fragment.fragmentId == found.fragmentId) fragment.count = found.count;
+      if (fragment.fragmentId == fragmentId) fragment.count = count;
     }
   }
+}
+
+void StoneRoomProxy::OnDug(const Ptr<msg::S2CStoneroomRandom>& dug) {
+  SetCount(dug->stoneroomFragmentMsg->fragmentId, dug->stoneroomFragmentMsg->count);
   SendNotification(N::ON_STONEROOM_RANDOM_BACK, dug);
   SendNotification(N::REFRESH_MAIN_VIEW_STONEROOM_STATU);
 }
@@ -189,7 +200,8 @@ void StoneRoomProxy::OnAwarded(const msg::S2CStoneroomProgressAward& award) {
   SendNotification(N::ON_STONEROOM_PROGRESS_AWARD_BACK);
 }
 
-void StoneRoomProxy::OnFragment(const msg::S2CStoneroomFragmentUpdate&) {
+void StoneRoomProxy::OnFragment(const msg::S2CStoneroomFragmentUpdate& fragment) {
+  SetCount(fragment.fragmentId, fragment.count);
   SendNotification(N::REFRESH_MAIN_VIEW_STONEROOM_STATU);
   SendNotification(N::ON_STONEROOM_FRAGMENT_UPDATE);
 }

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
 #include "net/messages/SideDungeons.h"
 #include "util/OrderedMap.h"
@@ -23,10 +24,11 @@ struct StoneRoomVO {
 };
 
 // The stone rooms. Each is opened by the server, activated by its challenge, and delved once its picture is whole.
-class StoneRoomProxy : public GameProxy {
+class StoneRoomProxy : public GameProxy, public IDataModel {
  public:
   static StoneRoomProxy& Instance() { return Module<StoneRoomProxy>(); }
   void Init() override;
+  void Reset() override;
 
   OrderedMap<int, Ptr<StoneRoomVO>> DicStoneRoomVOs;  // empty until the server's list
   int CurHighestActiveStoneRoomId = 0;                // of the opened ones
@@ -65,7 +67,8 @@ class StoneRoomProxy : public GameProxy {
   void OnDelved(const msg::S2CStoneroomDelve& delved);
   void OnDug(const Ptr<msg::S2CStoneroomRandom>& dug);
   void OnAwarded(const msg::S2CStoneroomProgressAward& award);
-  void OnFragment(const msg::S2CStoneroomFragmentUpdate&);
+  void OnFragment(const msg::S2CStoneroomFragmentUpdate& fragment);
+  void SetCount(int fragmentId, int count);  // in whichever room it belongs to
 
   std::vector<Ptr<msg::StoneroomStatus>> statuses_;  // of the opened rooms
   int selectedId_ = 0;

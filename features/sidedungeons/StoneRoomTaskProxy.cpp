@@ -1,10 +1,7 @@
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 
 #include "config/records/StoneRoomTaskPo.h"
-#include "features/quests/NewTaskProxy.h"
-#include "features/quests/TaskVO.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
-#include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/WelfareNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -25,11 +22,6 @@ void StoneRoomTaskProxy::Reset() {
   isOpening_ = false;
   questIds.clear();
   state = kLocked;
-  SetRed(false);
-}
-
-void StoneRoomTaskProxy::updateRedPoint() {
-  SetRed(!ExperienceProxy::IsExp && (state == kUnlocked || HasQuestToHandIn()));
 }
 
 void StoneRoomTaskProxy::SendC2SStoneroomTaskOpen() { Send(msg::C2SStoneroomTaskOpen{}); }
@@ -39,21 +31,9 @@ int StoneRoomTaskProxy::RoomOf(int nodeId) {
   return node ? node->roomID : 0;
 }
 
-bool StoneRoomTaskProxy::HasQuestToHandIn() const {
-  const auto node = Find<StoneRoomTaskPo>(nowNodeId_);
-  return node && std::ranges::any_of(text::Ints(node->task, '|', text::Bad::Skip), [](int id) {
-           const auto quest = NewTaskProxy::Instance()->GetTaskVO(id);
-           return quest && quest->condition >= NewTaskProxy::GetTaskCondtionNum(quest->GetNewTaskPo());
-         });
-}
-
 void StoneRoomTaskProxy::SetNode(int nodeId) {
   if (std::exchange(nowNodeId_, nodeId) <= 1 && nodeId > 1)
     SendNotification(NotificationConstant::FINISH_FIRST_STONE_ROOM_TASK);
-}
-
-void StoneRoomTaskProxy::SetRed(bool red) {
-  if (std::exchange(isRed, red) != red) RedPointMgr::UpdatePoint(RedPointType::NEWSTONEROOM);
 }
 
 void StoneRoomTaskProxy::OnInfo(const msg::S2CStoneroomTaskInfo& info) {
@@ -64,14 +44,13 @@ void StoneRoomTaskProxy::OnInfo(const msg::S2CStoneroomTaskInfo& info) {
   state = info.state;
   SendNotification(NotificationConstant::UPDATE_EXPERIENCE_VIEW);
   ++SystemOpenProxy::Instance()->StateChangeTime;
-  updateRedPoint();
   RedPointMgr::UpdatePoint(RedPointType::WUZHE);
   OpenNext();
 }
 
-// No window offers the next room while the trail's stands in its place. Otherwise the rooms would stay shut for good.
+// No window offers the next room, as the trail's stands in its place. Otherwise the rooms would stay shut for good.
 void StoneRoomTaskProxy::OpenNext() {
-  if (!ExperienceProxy::IsExp || state != kUnlocked || openedFrom_ == nowNodeId_) return;
+  if (state != kUnlocked || openedFrom_ == nowNodeId_) return;
   openedFrom_ = nowNodeId_;
   isOpening_ = true;
   SendC2SStoneroomTaskOpen();
@@ -83,7 +62,6 @@ void StoneRoomTaskProxy::OnOpened(const msg::S2CStoneroomTaskOpen& opened) {
     SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, nowNodeId_);
   }
   ++SystemOpenProxy::Instance()->StateChangeTime;
-  updateRedPoint();
 }
 
 }  // namespace G

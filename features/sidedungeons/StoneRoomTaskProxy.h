@@ -36,15 +36,11 @@ class StoneRoomTaskProxy : public GameProxy, public IDataModel {
   bool isTaskComplete(int taskId) const { return questIds.contains(taskId); }
   void AddTaskCompleteList(int taskId) { questIds.insert(taskId); }
 
-  bool IsRed() const { return isRed; }
-  void updateRedPoint();
   static void SendC2SStoneroomTaskOpen();
 
  private:
   static int RoomOf(int nodeId);  // 0 for an unknown one
-  bool HasQuestToHandIn() const;
   void SetNode(int nodeId);
-  void SetRed(bool red);
   void OpenNext();
   void OnInfo(const msg::S2CStoneroomTaskInfo& info);
   void OnOpened(const msg::S2CStoneroomTaskOpen& opened);
@@ -53,7 +49,6 @@ class StoneRoomTaskProxy : public GameProxy, public IDataModel {
   int openedFrom_ = 0;  // the last node behind which the client has opened the next by itself
   bool isOpening_ = false;
   std::set<int> questIds;
-  bool isRed = false;
 };
 
 }  // namespace G

@@ -10,6 +10,7 @@
 #include "config/records/TorvinRewardPo.h"
 #include "features/chat/ChatProxy.h"
 #include "features/sidedungeons/OwnNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"
@@ -98,6 +99,11 @@ void TorvinBossProxy::OnDamageRank(const msg::S2CDamageRankMsg& rank) {
   monsterTempId = rank.monsterTempId;
   listDamageRank = rank.damageRankMsg;
   SendNotification(NotificationConstant::UPDATE_TORVINBOSS_DAMAGE);
+}
+
+void TorvinBossProxy::OnDrops(const msg::S2CWaitRedeemList& drops) {
+  listWaitRedeemMsg = drops.waitRedeemMsg;
+  SendNotification(NotificationConstant::UPDATE_TORVINBOSS_WAITGET_VIEW);
 }
 
 void TorvinBossProxy::OnDropChanged(const msg::S2CWaitRedeemRefresh& change) {

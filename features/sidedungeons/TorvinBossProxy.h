@@ -60,7 +60,7 @@ class TorvinBossProxy : public GameProxy, public IDataModel {
 
   void OnCountdowns(const msg::S2CTorvinBossCDMsg& countdowns);
   void OnDamageRank(const msg::S2CDamageRankMsg& rank);
-  void OnDrops(const msg::S2CWaitRedeemList& drops) { listWaitRedeemMsg = drops.waitRedeemMsg; }
+  void OnDrops(const msg::S2CWaitRedeemList& drops);
   void OnDropChanged(const msg::S2CWaitRedeemRefresh& change);
   void OnLog(const msg::S2CEquipLogMsg& log);
   void OnLogEntry(const msg::S2CEquipLogMsgRefresh& news);

@@ -21,6 +21,7 @@
 #include "features/recharge/widgets/FirstRechargeTips.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "features/welfare/WelfareNotes.h"
@@ -49,7 +50,8 @@ MainMediator::MainMediator() : WindowMediator(NAME) {
   On(N::FIRSTRECHARGEVIEWUPDATE, &MainMediator::OnFirstRechargeChange);
   for (const char* change :
        {N::CLOSE_SIGN, N::SHOW_DIVINATIONVIEW, N::UI_MAIN_DUNGEON_OUT_SCENE, N::UI_MAIN_DUNGEON_IN_SCENE,
-        N::SERVER_DAY_UPDATE, N::LUCKY_ROUND_TABLE_DRAW_INFO, N::UPDATE_LIMIT_RECINFO}) {
+        N::SERVER_DAY_UPDATE, N::LUCKY_ROUND_TABLE_DRAW_INFO, N::UPDATE_LIMIT_RECINFO,
+        N::UPDATE_TORVINBOSS_WAITREDEEM_VIEW, N::UPDATE_TORVINBOSS_WAITGET_VIEW}) {
     On(change, &MainMediator::ChangeState);
   }
 

@@ -246,7 +246,9 @@ void EnterDungeon(Session& session, Role& role, int id) {
   if (!LeadsTeam(role) || dungeon->maxPlayer == 1) return;
   for (Role* member : TeamOf(role)) {
     const SessionPtr other = Online(member->id);
-    if (other && member != &role && IsFree(*member)) enter(*other, *member);
+    if (!other || member == &role || !IsFree(*member)) continue;
+    const auto invited = KindOf(*ground).invited;
+    invited ? invited(*other, *member) : enter(*other, *member);
   }
 }
 
@@ -281,6 +283,7 @@ void TellEnd(Session& session, const Role& role, bool won) {
 void ServeDungeons(GameServer& server) {
   constexpr int kSecond = 1000;
   server.OnRole({{ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE, LeaveAtWish},
+                 {ProtocolIn::CMD_DRAGON_LEAVESCENE, LeaveAtWish},
                  {ProtocolIn::CMD_ENTER_RAID, EnterAlone},
                  {ProtocolIn::CMD_LEAVE_RAID, LeaveAtWish},
                  {ProtocolIn::CMD_LIMITLESSTOWER_EXIT, LeaveAtWish},

@@ -6,7 +6,6 @@
 #include "net/wire/Layout.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Role.h"
-#include "standin/server/Unanswered.h"
 #include "util/Text.h"
 
 namespace {
@@ -105,14 +104,14 @@ void GameServer::Later(int milliseconds, std::function<void()> act) {
 }
 
 void GameServer::On(int command, Command handler) {
-  if (!commands_.emplace(command, std::move(handler)).second || IsUnanswered(command)) {
-    throw engine::Fault("command " + std::to_string(command) + " has a second handler, or is listed as unanswered");
+  if (!commands_.emplace(command, std::move(handler)).second) {
+    throw engine::Fault("command " + std::to_string(command) + " has a second handler");
   }
 }
 
 void GameServer::OnMessage(int id, Message handler) {
-  if (!messages_.emplace(id, std::move(handler)).second || IsUnanswered(id)) {
-    throw engine::Fault(NameOf(id) + " has a second handler, or is listed as unanswered");
+  if (!messages_.emplace(id, std::move(handler)).second) {
+    throw engine::Fault(NameOf(id) + " has a second handler");
   }
 }
 
@@ -218,7 +217,7 @@ asio::awaitable<void> GameServer::Talk(SessionPtr session) {
 // The client may wait for an answer.
 void GameServer::Refuse(Session& session, int id) {
   std::fprintf(stderr, "stand-in: no answer to %s\n", NameOf(id).c_str());
-  if (!IsUnanswered(id)) unanswered_.insert(NameOf(id));
+  unanswered_.insert(NameOf(id));
   if (session.role) session.Refuse(G::ErrorCode::ERR_SERVER_LOCK);
 }
 

@@ -120,7 +120,7 @@ class GameServer {
   void OnQuestion(const std::string& name, Question question) { orders_[name] = std::move(question); }
   void Later(int milliseconds, std::function<void()> act);
 
-  // The kinds of requests that nobody answered, but for those that are known as such. "ok" when there were none.
+  // The kinds of requests that nobody answered. "ok" when there were none.
   std::string Unanswered() const;
 
   // To the newest connection. May be called by another thread, and returns the answer when it is done.
@@ -143,6 +143,6 @@ class GameServer {
   std::vector<Act> entries_, arrivals_, departures_;
   std::vector<void (*)(Role&role)> promotions_, removals_;
   std::map<std::string, Question> orders_;
-  std::set<std::string> unanswered_;  // and not known as such
+  std::set<std::string> unanswered_;
   std::weak_ptr<Session> newest_;
 };

@@ -72,6 +72,7 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_ACTIVITYHALL, 10},
     {Feature::OPEN_SYSTEM_WUZHESTATE, 10},
     {Feature::OPEN_SYSTEM_MAIN_UI_LEGEND, 12},  // hearsay
+    {Feature::OPEN_SYSTEM_STUDY_SHISHI, 12},    // the stone rooms
     {Feature::OPEN_SYSTEM_FRIEND_TEACHER, 20},
     {Feature::OPEN_SYSTEM_JOINGANG, 20},
     {Feature::OPEN_SYSTEM_CREATEGANG, 20},

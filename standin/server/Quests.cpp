@@ -282,6 +282,12 @@ void OnDeed(void (*count)(Session& session, Role& role, Deed deed)) { counters.p
 
 bool Has(const Role& role, int quest) { return std::ranges::count(AllOf(role), quest, &Errand::quest) > 0; }
 
+bool IsDone(const Role& role, int quest) {
+  return std::ranges::any_of(AllOf(role), [&](const Errand& errand) {
+    return errand.quest == quest && Done(role, errand) >= errand.Row()->taskCondtionNum;
+  });
+}
+
 void Advance(Session& session, Role& role, Deed deed, int of) {
   for (const Errand& errand : AllOf(role)) {
     const auto quest = errand.Row();

@@ -36,7 +36,8 @@ constexpr Varint kZero{0};
 constexpr std::uint8_t kNo = 0;
 constexpr std::int16_t kNone = 0, kOne = 1;  // counts
 
-std::map<int, std::weak_ptr<Ground>> openGrounds;  // by scene, while anybody stands there
+std::map<int, void (*)(Session& session, Role& role, int scene)> ways;  // beside the transmit points, by goal
+std::map<int, std::weak_ptr<Ground>> openGrounds;                       // by scene, while anybody stands there
 
 // Where a role came from, and whom it would strike there; scene 0 for who is where all can meet.
 struct WayBack {
@@ -206,6 +207,8 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
     if (point->sceneId != role.scene || point->targetSceneId != goal || goal == role.scene) continue;
     return GoTo(session, role, goal, Vector3(point->targetPosX, 0, point->targetPosZ) / 100);
   }
+  const auto way = ways.find(goal);
+  if (way != ways.end() && !IsAside(role)) return way->second(session, role, goal);
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
 }
 
@@ -410,6 +413,8 @@ std::shared_ptr<Ground> OpenGround(int scene) {
   }
   return ground;
 }
+
+void OpenWay(int scene, void (*enter)(Session& session, Role& role, int scene)) { ways[scene] = enter; }
 
 // At its transmit point, but for the village, where all begin.
 Vector3 Arrival(int scene) {

@@ -66,6 +66,8 @@ std::shared_ptr<Ground> OpenGround(int scene);
 void GoAside(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
 void GoBack(Session& session, Role& role);
 bool IsAside(const Role& role);
+// Into a scene to which no transmit point leads: whoever wants to go there is handed to `enter`.
+void OpenWay(int scene, void (*enter)(Session& session, Role& role, int scene));
 // Where people arrive in a scene.
 engine::Vector3 Arrival(int scene);
 // Without a client: common people just stand there.

@@ -1,161 +1,125 @@
-#include "net/messages/SideDungeons.h"
+#include "standin/server/SideDungeons.h"
 
 #include <random>
 
+#include "config/Entries.h"
+#include "config/records/ArmoryPo.h"
+#include "config/records/DungeonPo.h"
 #include "config/records/GameSystemPo.h"
-#include "config/records/StoneroomPo.h"
+#include "config/records/SystemParamPo.h"
 #include "features/activities/ActivityId.h"
-#include "features/role/StrongerProxy.h"
+#include "features/dungeons/DungeonType.h"
+#include "features/items/ResourcePointType.h"
+#include "features/sidedungeons/Dreamland.h"
 #include "net/ErrorCode.h"
+#include "net/messages/SideDungeons.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Activities.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Growth.h"
+#include "standin/server/Dungeons.h"
+#include "standin/server/Today.h"
+#include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
-// Stone rooms and dreamland.
+// The dreamlands. A victory in that of the weapons lets the player open one of three chests, for one of today's visits.
 
 namespace {
 
-using engine::New;
-using namespace msg;
+using G::ActivityId;
+using G::ErrorCode;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
 
-S2CTorvinBossCDMsg Lair(const Role&, const C2STorvinBossCDMsg& asked) { return {.sceneId = asked.sceneId}; }
-
-// The stone rooms. Fragments of a room's picture are dug out; whoever has all can delve it, and the next one opens.
-
-struct StoneRooms {
-  int highest = 1;
-  std::set<int> delved;
-  std::map<int, int> fragments;
-  std::map<int, std::set<int>> prizes;
-
-  void Fields(auto& f) { f("highest", highest, "delved", delved, "fragments", fragments, "prizes", prizes); }
-};
-
-StoneroomMsg Describe(const Role& role, const G::StoneroomPo& row) {
-  const StoneRooms& rooms = role.Of<StoneRooms>();
-  StoneroomMsg room{.stoneroomId = row.id, .isActive = true, .isDelve = rooms.delved.contains(row.id)};
-  for (const int fragment : row.ListFragment()) {
-    room.stoneroomFragmentMsg.push_back({fragment, G::ValueOr(rooms.fragments, fragment)});
-  }
-  for (const auto& prize : row.ListProgress()) {
-    room.stoneroomProgressAward.push_back(
-        {prize.condition, G::ValueOr(rooms.prizes, row.id).contains(prize.condition)});
-  }
-  return room;
-}
-
-int CountFragments(const Role& role, const G::StoneroomPo& row) {
-  return static_cast<int>(std::ranges::count_if(
-      row.ListFragment(), [&](int fragment) { return role.Of<StoneRooms>().fragments.contains(fragment); }));
-}
-
-// None, and a refusal, for one that isn't open.
-G::Row<G::StoneroomPo> OpenRoom(Session& session, const Role& role, int id) {
-  if (const auto row = G::Find<G::StoneroomPo>(id); row && id <= role.Of<StoneRooms>().highest) return row;
-  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  return {};
-}
-
-void TellRoom(Session& session, Role& role, const C2SStoneroom& asked) {
-  if (const auto row = OpenRoom(session, role, asked.stoneroomId)) {
-    session.Answer(S2CStoneroom{New<StoneroomMsg>(Describe(role, *row))});
-  }
-}
-
-void Dig(Session& session, Role& role, const C2SStoneroomRandom& asked) {
-  constexpr int kExploring = 5133;
-  const auto row = OpenRoom(session, role, asked.stoneroomId);
-  if (!row) return;
-  for (const auto& cost : row->ListActiveCost()) {
-    if (!Pay(session, role, cost.itemId, cost.itemCount)) return;
-  }
-  static std::mt19937 random(5);
-  const auto& fragments = row->ListFragment();
-  const int found = fragments.at(random() % fragments.size());
-  session.Answer(S2CStoneroomRandom{New<StoneroomFragmentMsg>(found, ++role.Of<StoneRooms>().fragments[found])});
-  CountActivity(session, role, kExploring);
-}
-
-void TakeRoomPrize(Session& session, Role& role, const C2SStoneroomProgressAward& asked) {
-  const auto row = OpenRoom(session, role, asked.stoneroomId);
-  if (!row) return;
-  const auto prize =
-      G::FirstWhere(row->ListProgress(), [&](const auto& one) { return one.condition == asked.progressCount; });
-  const bool reached = prize.condition > 0 && CountFragments(role, *row) >= prize.condition;
-  if (!reached || !role.Of<StoneRooms>().prizes[row->id].insert(prize.condition).second) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  }
-  Give(session, role, prize.itemId, prize.itemNum);
-  session.Answer(S2CStoneroomProgressAward{row->id, prize.condition});
-}
-
-void Delve(Session& session, Role& role, const C2SStoneroomDelve& asked) {
-  const auto row = OpenRoom(session, role, asked.stoneroomId);
-  if (!row) return;
-  StoneRooms& rooms = role.Of<StoneRooms>();
-  const bool whole = CountFragments(role, *row) == std::ssize(row->ListFragment());
-  if (!whole || !rooms.delved.insert(row->id).second) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  for (const auto& prize : row->ListProgress()) {
-    if (rooms.prizes[row->id].insert(prize.condition).second) Give(session, role, prize.itemId, prize.itemNum);
-  }
-  session.Answer(S2CStoneroomDelve{row->id});
-  SendStrength(session, role);
-  const auto next = G::Find<G::StoneroomPo>(row->id + 1);
-  if (!next) return;
-  rooms.highest = next->id;
-  session.Answer(S2CStoneroom{New<StoneroomMsg>(Describe(role, *next))});
-}
-
-int OfRooms(const Role& role, int attribute) {
-  std::int64_t sum = 0;
-  for (const int id : role.Of<StoneRooms>().delved) {
-    for (const auto& [gained, value] : G::Find<G::StoneroomPo>(id)->GetListAward(role.clan)) {
-      if (gained == attribute) sum += value;
-    }
-  }
-  return static_cast<int>(sum);
-}
-
-void SendRooms(Session& session, const Role& role) {
-  const int highest = role.Of<StoneRooms>().highest;
-  S2CStoneroomList list{.stoneroomMsg = New<StoneroomMsg>(Describe(role, *G::Find<G::StoneroomPo>(highest)))};
-  for (int id = 1; id <= highest; ++id) {
-    list.stoneroomStatus.push_back({id, true, role.Of<StoneRooms>().delved.contains(id)});
-  }
-  session.Answer(list);
-}
-
-struct Dreamland {
-  int extra = 0;  // fights that tickets have added
+struct DreamVisits {
+  Today<int> extra;  // that tickets have added
 
   void Fields(auto& f) { f("extra", extra); }
 };
 
-void SendFights(Session& session, const Role& role, int island) {
-  const int own = island == G::ActivityId::kShenBingDao ? role.Of<Dreamland>().extra : 0;
-  const auto row = G::Find<G::GameSystemPo>(island);
-  if (row) session.Answer(G::ProtocolOut::CMD_POINT_QUERY, G::Varint{island}, G::Varint{row->recommendTimes + own});
+struct Chests {
+  int dungeon = 0;                    // that was won; 0 once one is open
+  std::vector<std::string> unopened;  // what the others hold
+};
+
+int VisitsLeft(const Role& role, int land) {
+  const int extra = land == ActivityId::kShenBingDao ? *role.Of<DreamVisits>().extra : 0;
+  return std::max(G::Find<G::GameSystemPo>(land)->recommendTimes + extra - DoneToday(role, land), 0);
 }
 
-void TellFights(Session& session, Role& role, G::ByteArray& command) {
+void TellVisits(Session& session, const Role& role, int land) {
+  session.Answer(ProtocolOut::CMD_POINT_QUERY, Varint{land}, Varint{VisitsLeft(role, land)});
+}
+
+void AnswerVisits(Session& session, Role& role, G::ByteArray& command) {
   const int activity = command.ReadInt();
-  if (activity != G::ActivityId::kWuZhengRing) SendFights(session, role, activity);
+  if (G::Dreamland::With(&G::Dreamland::activity, activity)) TellVisits(session, role, activity);
 }
 
 bool TakeTicket(Session& session, Role& role, const G::NewItemPo&, int count) {
-  role.Of<Dreamland>().extra += count;
-  SendFights(session, role, G::ActivityId::kShenBingDao);
+  *role.Of<DreamVisits>().extra += count;
+  TellVisits(session, role, ActivityId::kShenBingDao);
   return true;
 }
 
-void SendProgress(Session& session, Role& role) {
-  if (!role.veteran) return;
-  SendRooms(session, role);
-  session.Answer(S2CStoneroomTaskInfo{.nodeId = 3});
-  session.Answer(S2CWaitRedeemList{{{1, 104001, "路人甲"}}});
+// The quickest victories, which earn the stars.
+struct BestTimes {
+  std::map<int, int> seconds;  // by dungeon
+
+  void Fields(auto& f) { f("seconds", seconds); }
+};
+
+void TellTimes(Session& session, Role& role) {
+  msg::S2CDungeonList list;
+  for (const auto& [dungeon, seconds] : role.Of<BestTimes>().seconds) list.dungeonId.push_back({dungeon, seconds});
+  session.Answer(list);
+}
+
+void NoteTime(Session& session, Role& role, const G::DungeonPo& dungeon) {
+  if (!G::DungeonType::EndsAsDreamland(dungeon.type)) return;
+  const int took = role.ground->run.took;
+  int& best = role.Of<BestTimes>().seconds.try_emplace(dungeon.id, took).first->second;
+  best = std::min(best, took);
+  TellTimes(session, role);
+}
+
+void EndWeapons(Session& session, Role& role, bool won) {
+  role.Of<Chests>() = {.dungeon = won ? DungeonOf(role).id : 0};
+  TellEnd(session, role, won);
+}
+
+void OpenChest(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kChests = 3, kMost = 5;
+  static std::mt19937 random(9);
+  const int chest = command.ReadInt();
+  Chests& chests = role.Of<Chests>();
+  const auto level = G::FirstWhere(G::All<G::ArmoryPo>(), [&](const auto& row) {
+    return chests.dungeon != 0 && G::text::Int(row->dungeonId) == chests.dungeon;
+  });
+  if (!level || chest < 1 || chest > kChests || VisitsLeft(role, ActivityId::kShenBingDao) == 0) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  std::vector<std::string> prizes;
+  for (const int item : G::text::Ints(level->dropList, '|')) {
+    const int count = 1 + static_cast<int>(random() % kMost);
+    prizes.push_back(G::Format("{0}|{1}", item, item == G::ResourcePointType::COPPER ? count * 500 : count));
+  }
+  std::ranges::shuffle(prizes, random);
+  Give(session, role, G::Cell(prizes.front()));
+  session.Answer(ProtocolOut::CMD_SHENBING_CHOUJIANG, Varint{chest}, prizes.at(0), prizes.at(1), prizes.at(2));
+  chests = {.unopened = {prizes.begin() + 1, prizes.end()}};
+  CountActivity(session, role, ActivityId::kShenBingDao);
+  TellVisits(session, role, ActivityId::kShenBingDao);
+}
+
+void OpenAllChests(Session& session, Role& role, G::ByteArray&) {
+  constexpr int kPriceParam = 46;
+  Chests& chests = role.Of<Chests>();
+  if (chests.unopened.empty()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, G::ResourcePointType::GOLDINGOT, G::ParamInt(kPriceParam))) return;
+  for (const std::string& prize : std::exchange(chests.unopened, {})) Give(session, role, G::Cell(prize));
 }
 
 }  // namespace
@@ -163,12 +127,14 @@ void SendProgress(Session& session, Role& role) {
 void ServeSideDungeons(GameServer& server) {
   constexpr int kTicket = 104079;
   OnUse(kTicket, TakeTicket);
-  AddStrength(OfRooms, G::PowerType::STONEROOM_ALL);
-  server.OnRole(Lair);
-  server.OnRole(TellRoom);
-  server.OnRole(Dig);
-  server.OnRole(TakeRoomPrize);
-  server.OnRole(Delve);
-  server.OnRole({{G::ProtocolIn::CMD_POINT_QUERY, TellFights}});
-  server.OnEntry(SendProgress);
+  AddKind(G::DungeonType::Dreamland, {.ended = EndWeapons});
+  OnAnyVictory(NoteTime);
+  server.OnEntry(TellTimes);
+  server.OnRole({{ProtocolIn::CMD_POINT_QUERY, AnswerVisits},
+                 {ProtocolIn::CMD_SHENBING_CHOUJIANG, OpenChest},
+                 {ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL, OpenAllChests}});
+  ServeStoneRooms(server);
+  ServeDragonGates(server);
+  ServeHiddenRealm(server);
+  ServeLairs(server);
 }

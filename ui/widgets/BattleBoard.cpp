@@ -28,7 +28,7 @@ void BattleBoardRow::Spread(const std::vector<Ref<Text>>& texts, const std::vect
 void BattleBoardRow::ScrollCellContent(const List<Any>& obj) {
   const auto row = obj.at(1).As<Ptr<BattleBoard::Row>>();
   const bool withDeed = !row->deed.label.empty();
-  Spread(cells, row->cells, withDeed);
+  Spread(cells, row->cells, withDeed || row->besideDeeds);
   ShowPart(btnDeed, withDeed);
   txtDeed->SetText(row->deed.label);
   Click(btnDeed, [row] { row->deed.act(); });
@@ -47,10 +47,13 @@ void BattleBoardView::Fields(Binder& b) {
 }
 
 void BattleBoardView::Fill(const BattleBoard& board) {
-  std::vector<Ptr<BattleBoard::Row>> lines;
-  for (const auto& row : board.rows) lines.push_back(New<BattleBoard::Row>(row));
   const bool withDeed =
       std::ranges::any_of(board.rows, [](const BattleBoard::Row& row) { return !row.deed.label.empty(); });
+  std::vector<Ptr<BattleBoard::Row>> lines;
+  for (const auto& row : board.rows) {
+    lines.push_back(New<BattleBoard::Row>(row));
+    lines.back()->besideDeeds = withDeed;
+  }
   const bool anotherPage = txtTitle->GetText() != board.title;
   txtTitle->SetText(board.title);
   txtNote->SetText(board.note);

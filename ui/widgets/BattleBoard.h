@@ -13,7 +13,8 @@ struct BattleBoard {
   };
   struct Row {
     std::vector<std::string> cells;
-    Deed deed = {};  // without a label there is no button
+    Deed deed = {};            // without a label there is no button
+    bool besideDeeds = false;  // other rows have one
   };
   static constexpr int kColumns = 6, kDeeds = 3;  // at most
 

@@ -170,9 +170,8 @@ void NpcDialogMediator::OfferChoices(Row<NewTaskPo> quest) {
 
 bool NpcDialogMediator::ServesAtOnce(const NewMonsterPo& npc) {
   constexpr int kWuZhengGiver = 3101064;
-  for (const Dreamland& land : {Dreamland::kWeapons, Dreamland::kGems, Dreamland::kItems}) {
-    if (land.keeper != npc.id) continue;
-    land.Enter();
+  if (const auto* land = Dreamland::With(&Dreamland::keeper, npc.id)) {
+    land->Enter();
     return true;
   }
   if (npc.id != kWuZhengGiver) return false;

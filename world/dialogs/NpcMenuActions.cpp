@@ -213,10 +213,10 @@ void ShowStoneRoom(const Npc& npc) {
 }
 
 Action EntersDreamland(const Dreamland& land) {
-  return [kind = land.kind](const Npc& npc) {
+  return [series = land.series](const Npc& npc) {
     Send(N::UI_ACTIVITYHALLVIEW_CLOSE);
     Close(npc);
-    Send(N::UI_DREAMLAND_OPEN, kind);
+    Send(N::UI_DREAMLAND_OPEN, series);
   };
 }
 

@@ -214,15 +214,15 @@ void ListAnswers(const Npc& npc, Menu& menu) {
 }
 
 constexpr std::pair<OpenNpcDialogMenu, void (*)(const Npc&, Menu&)> kOpenings[] = {
-    {ShenBingHuanJing, [](const Npc&, Menu&) { Dreamland::kWeapons.QueryPoints(); }},
+    {ShenBingHuanJing, [](const Npc&, Menu&) { Dreamland::kWeapons.QueryVisits(); }},
     {WuXianUp, HideCorridorControls},
     {WuXianDown, HideCorridorControls},
     {ParkourEnd, PassFinish},
     {ParkourMove, PassCheckpoint},
     {TakeStudentGetTeacher, AskForRelations},
     {OutSidePVP, ListBattlefields},
-    {Gem, [](const Npc&, Menu&) { Dreamland::kGems.QueryPoints(); }},
-    {Item, [](const Npc&, Menu&) { Dreamland::kItems.QueryPoints(); }},
+    {Gem, [](const Npc&, Menu&) { Dreamland::kGems.QueryVisits(); }},
+    {Item, [](const Npc&, Menu&) { Dreamland::kItems.QueryVisits(); }},
     {RumorType, ListAnswers},
 };
 

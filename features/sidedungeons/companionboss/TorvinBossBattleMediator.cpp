@@ -1,6 +1,7 @@
 #include "features/sidedungeons/companionboss/TorvinBossBattleMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/MapType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "features/bosses/widgets/TopBossInfo.h"
@@ -70,10 +71,9 @@ TorvinBossBattleMediator::TorvinBossBattleMediator() : WindowMediator("TORVINBOS
 }
 
 void TorvinBossBattleMediator::Show() {
-  static constexpr int kCity = 201003;
   view.Open({.path = TorvinBossBattleView::kTemplate, .layer = CanvasLayerOption::Dynamic},
             [this](TorvinBossBattleView& v, bool) {
-              Click(v.btnQuit, [] { Message::SceneMessage::RequestMapTeleport(kCity); });
+              Click(v.btnQuit, [] { Message::SceneMessage::RequestMapTeleport(MapType::SCENE_MAINCITY); });
               v.eachFrame = [this] { OnFrame(); };
               AskForCountdowns();
               RefreshPanel();

@@ -1,5 +1,6 @@
 #include "features/sidedungeons/companionboss/TorvinBossMediator.h"
 
+#include "config/helpers/ColorUtil.h"
 #include "config/records/TorvinRewardPo.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/items/widgets/ItemCell.h"
@@ -25,7 +26,8 @@ void TorvinBossView::Fields(Binder& b) {
   b.Parts(rewards, "Reward/Scroll View/Viewport/Content/ItemCell{0}", 1, 6);
   b.Part(txtPower, "PowerText");
   b.Part(txtNum, "NumText");
-  b.Part(txtTime, "TimeText");
+  b.Part(renewal, "Renewal");
+  b.Part(txtTime, "Renewal/TimeText");
   b.Part(btnPre, "PreButton");
   b.Part(btnNext, "NextButton");
   b.Part(btnEnter, "EnterButton");
@@ -54,7 +56,7 @@ void TorvinBossView::MakeRoomFor(int bosses) {
 
 void TorvinBossView::UpdatePerSecond() {
   const int left = TorvinBossProxy::SecondsUntil(TorvinBossProxy::Instance().torvinBossCDTime);
-  ShowPart(txtTime, left > 0);
+  ShowPart(renewal, left > 0);
   txtTime->SetText(KitLite::GetTimeFormatHFS(left, false));
 }
 
@@ -87,6 +89,7 @@ void TorvinBossMediator::ShowLine(int level) {
   EnableButton(view->btnEnter, strong);
   Localize(view->txtEnter, strong ? 70002720 : 70002721);
   view->txtPower->SetText(std::to_string(line.needPower));
+  view->txtPower->SetColor(ColorUtil::IntToColor(strong ? 0x3A302A : 0xA3342C));
   for (const auto& item : view->listBossItem) HideParts(item);
   ShowRewards(view->rewards, std::vector<Reward>());
   TorvinBossProxy::SendC2STorvinBossCDMsg(_mapId);
@@ -94,11 +97,12 @@ void TorvinBossMediator::ShowLine(int level) {
 
 void TorvinBossMediator::FillMap() {
   const auto bosses = TorvinBossProxy::BossesOf(_mapId);
+  const bool isNewLine = !view->listBossItem.front()->Node().Active();
   const int count = static_cast<int>(bosses.size());
   view->MakeRoomFor(count);
   FillCells(view->listBossItem, count, [&](TorvinBossItem& item, int i) { item.Show(bosses.at(i)); });
   view->txtNum->SetText(TorvinBossProxy::Instance().CountText());
-  if (bosses.empty()) return ShowRewards(view->rewards, std::vector<Reward>());
+  if (!isNewLine || bosses.empty()) return;  // the player has chosen
   view->listBossItem.front()->toggle->SetOn(true);
   ShowReward(bosses.front());
 }

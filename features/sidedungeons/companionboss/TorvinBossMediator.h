@@ -19,6 +19,7 @@ class TorvinBossView : public BaseUIView {
 
   Ref<Button> btnClose, btnPre, btnNext, btnEnter;
   Ref<Text> txtPower, txtNum, txtTime, txtEnter;
+  Ref<SceneNode> renewal;  // of the number of tries
   std::vector<Ref<SceneNode>> maps;
   std::vector<Ref<ItemCell>> rewards;
   std::vector<Ref<TorvinBossItem>> listBossItem;  // one on each point of the map

@@ -28,9 +28,8 @@ DragonGateMediator::DragonGateMediator() : WindowMediator("DragonGateMediator") 
   On(N::DRAGON_CLOSE_RESULT_UI, &Me::Close);
   On(N::DRAGON_CHOOSE_ONE_CARD, &Me::NoteCard, When::Live);
   On(N::DRAGON_DROP_INFO, &Me::NoteDrop, When::Live);
-  for (const char* news : {N::DRAGON_UPDATE_LOCK_INFO, N::DRAGON_UPDATE_TEAM_JIN_DU_INFO}) {
-    On(news, &Me::Refresh, When::Live);
-  }
+  On(N::DRAGON_UPDATE_TEAM_JIN_DU_INFO, &Me::OnProgress, When::Live);
+  for (const char* news : {N::DRAGON_UPDATE_LOCK_INFO, N::DRAGON_UPDATE_FIRST_INFO}) On(news, &Me::Refresh, When::Live);
 }
 
 void DragonGateMediator::ShowGates() {
@@ -50,6 +49,11 @@ void DragonGateMediator::Open(Page page) {
     if (fresh) Click(board.btnClose, [this] { Close(); });
     Refresh();
   });
+}
+
+void DragonGateMediator::OnProgress() {
+  if (const int next = DragonProxy::Instance()->curRaidId) DragonProxy::RequestDragonGetFirstTeamInfo(next);
+  Refresh();
 }
 
 void DragonGateMediator::Refresh() { view->Fill(page_ == Page::Gates ? Gates() : Cards()); }
@@ -77,6 +81,10 @@ BattleBoard DragonGateMediator::Gates() {
     progress.push_back(Format("{0} {1}", NameOf(member.roleId), gate ? NameOf(*gate) : Localized(70002746)));
   }
   if (!progress.empty()) board.note = Localized(70002743, text::Join(progress, "，"));
+  const auto& first = gates.dragonGetFirstTeamInfoVO;
+  if (first && first->raidId == gates.curRaidId && !first->teamInfo.empty()) {
+    board.note += "\n" + Localized(12905115, first->teamInfo);
+  }
   for (const auto& gate : All<LongmenPo>()) {
     const auto dungeon = Find<DungeonPo>(gate->dungeonID);
     const bool next = gate->dungeonID == gates.curRaidId;
@@ -93,13 +101,13 @@ BattleBoard DragonGateMediator::Gates() {
 
 BattleBoard DragonGateMediator::Cards() const {
   constexpr int kCards = BattleBoard::kDeeds;
+  const bool picked =
+      std::ranges::any_of(picks_, [](const auto& row) { return row.cells.front() == NameOf(MyRole().roleid); });
   BattleBoard board{.title = Localized(70002747),
-                    .note = Localized(70002748),
+                    .note = picked ? "" : Localized(70002748),
                     .columns = BattleBoard::Columns(70002749),
                     .none = Localized(70002750),
                     .rows = picks_};
-  const bool picked =
-      std::ranges::any_of(picks_, [](const auto& row) { return row.cells.front() == NameOf(MyRole().roleid); });
   for (int card = kCards; card >= 1 && !picked; --card) {
     board.deeds.push_back(
         {Localized(70002751, card), [card] { DragonProxy::Instance()->RequestDragonSelectOne(card); }});
@@ -124,15 +132,23 @@ void DragonGateMediator::AskToFollow(int gate) {
 
 void DragonGateMediator::NoteCard() {
   const auto& card = DragonProxy::Instance()->dragonSelectOneVO;
-  if (!card) return;
-  picks_.push_back({{NameOf(card->roleId), Localized(70002751, card->index)}});
-  Refresh();
+  if (card) Note(card->roleId, Localized(70002751, card->index));
 }
 
 void DragonGateMediator::NoteDrop() {
   const auto& drop = DragonProxy::Instance()->dragonDropInfoVO;
-  if (!drop) return;
-  picks_.push_back({{NameOf(drop->roleId), drop->dropInfo}});
+  if (drop) Note(drop->roleId, drop->dropInfo);
+}
+
+// What a card has brought takes the place of the card.
+void DragonGateMediator::Note(std::int64_t roleId, const std::string& what) {
+  const std::string name = NameOf(roleId);
+  const auto row = std::ranges::find_if(picks_, [&](const auto& pick) { return pick.cells.front() == name; });
+  if (row == picks_.end()) {
+    picks_.push_back({{name, what}});
+  } else {
+    row->cells.back() = what;
+  }
   Refresh();
 }
 

@@ -25,11 +25,13 @@ class DragonGateMediator : public WindowMediator<BattleBoardView> {
   void ShowGates();
   void ShowCards();
   void Open(Page page);
+  void OnProgress();
   void Refresh();
   void Enter();
   void AskToFollow(int gate);
   void NoteCard();
   void NoteDrop();
+  void Note(std::int64_t roleId, const std::string& what);
   void Close();
 
   Page page_ = Page::Gates;

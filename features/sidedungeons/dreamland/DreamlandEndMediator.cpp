@@ -46,8 +46,7 @@ void DreamlandEnd::Fill(int chest, std::string_view drop) const {
 
 void DreamlandEnd::Reveal(int chest) {
   for (const auto& each : chests) HideParts(each->flower);
-  const auto drawn = At1(chests, chest, nullptr);
-  if (!drawn) return;
+  const auto drawn = At1(chests, chest);
   drawn->Expand(true);
   Later(1, [this, drawn] {
     for (const auto& other : chests) {
@@ -110,17 +109,18 @@ void DreamlandEndMediator::StartCountDown() {
 }
 
 void DreamlandEndMediator::Pick(int chest) {
+  constexpr float kPatience = 3;  // after which the request may have been lost with the line
   TimerMgr::Instance()->RemoveTimer(kTimer);
+  if (!picks_.Pass(kPatience)) return;
   DebugUtil::log(Format("点击了抽奖按钮：{0}", chest), DebugUtil::INFO);
-  awardBtn_num = chest;
   Request(ProtocolIn::CMD_SHENBING_CHOUJIANG, chest);
 }
 
 void DreamlandEndMediator::ShowDraw(const Ptr<DreamlandEndData>& draw) {
   DebugUtil::log(Format("收到（服务器返回）奖励：{0}", text::Join(draw->drops, " ")), DebugUtil::INFO);
-  if (awardBtn_num == 0) return;
+  if (!At1(view->chests, draw->idx, nullptr) || view->buttonPanel->Active()) return;  // it is drawn only once
   for (int chest = 1, other = 1; chest <= std::ssize(view->chests); ++chest) {
-    view->Fill(chest, draw->drops.at(chest == awardBtn_num ? 0 : other++));
+    view->Fill(chest, draw->drops.at(chest == draw->idx ? 0 : other++));
   }
   view->descriptionPanel->SetActive(false);
   view->buttonPanel->SetActive(true);

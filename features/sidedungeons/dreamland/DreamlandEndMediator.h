@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/Window.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -38,7 +39,7 @@ class DreamlandEndMediator : public WindowMediator<DreamlandEnd> {
   void ShowDraw(const Ptr<DreamlandEndData>& draw);
   void TakeAll();
 
-  int awardBtn_num = 0;  // the chest last picked, from 1
+  RateGate picks_;
 };
 
 }  // namespace G

@@ -30,7 +30,9 @@ void DreamlandFinishedView::Fill(const DungeonPo& dungeon, int seconds, std::str
   Localize(txtName, dungeon.nameId);
   txtTime->SetText(MinSec(seconds));
   stars->Show(NewDreamlandProxy::StarsFor(dungeon, seconds));
+  const auto visits = DreamlandProxy::Instance();
   ShowPart(txtNoReward, award.empty());
+  Localize(txtNoReward, visits->DrawsPrize(dungeon) ? 12905023 : visits->m_dreamlandPoint > 0 ? 12905024 : 12905025);
   rewardGrid->SetActive(!award.empty());
   ShowRewards(rewards, ReadEntries<Reward>(award));
 }
@@ -46,14 +48,18 @@ void DreamlandFinishedMediator::Show(const List<Any>& run) {
   if (!dungeon || !DungeonType::EndsAsDreamland(dungeon->type)) return;
   view.Open({.path = DreamlandFinishedView::kTemplate, .history = true},
             [this, dungeon, run](DreamlandFinishedView& summary, bool) {
-              Click(summary.btnOk, [this] { Leave(); });
+              Click(summary.btnOk, [this, dungeon] { GoOn(*dungeon); });
               summary.Fill(*dungeon, run.at(1).As<int>(), run.at(2).As<Str>().Text());
             });
 }
 
-void DreamlandFinishedMediator::Leave() {
+void DreamlandFinishedMediator::GoOn(const DungeonPo& dungeon) {
   Close();
-  MainDungeonProxy::RequestLeave();
+  if (DreamlandProxy::Instance()->DrawsPrize(dungeon)) {
+    SendNotification(NotificationConstant::UI_DREAMLAND_END_CREATE);
+  } else {
+    MainDungeonProxy::RequestLeave();
+  }
 }
 
 }  // namespace G

@@ -21,7 +21,7 @@ struct DreamlandFinishedView : BaseUIView {
   void Fill(const DungeonPo& dungeon, int seconds, std::string_view award) const;
 };
 
-// Sums up a cleared dreamland: time, stars and rewards.
+// Sums up a cleared dreamland: time, stars and rewards. Behind it comes the prize to draw, or the way out.
 class DreamlandFinishedMediator : public WindowMediator<DreamlandFinishedView> {
  public:
   DreamlandFinishedMediator();
@@ -29,7 +29,7 @@ class DreamlandFinishedMediator : public WindowMediator<DreamlandFinishedView> {
  private:
   void Show(const List<Any>& run);  // dungeon, seconds, award
   void Close() { view.Close(); }
-  void Leave();
+  void GoOn(const DungeonPo& dungeon);
 };
 
 }  // namespace G

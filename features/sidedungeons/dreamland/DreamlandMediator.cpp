@@ -12,6 +12,7 @@
 #include "features/items/ItemVO.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/Dreamland.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
@@ -126,15 +127,15 @@ void DreamlandMediator::Open(int series) {
 }
 
 void DreamlandMediator::InitView() {
-  static constexpr int kTitles[] = {24510007, 24510008, 24510006};
   const auto levels = Where(All<ArmoryPo>(), [this](auto level) { return level->type == series_; });
   view->list->SetRows(levels);
   view->list->RefillCells(StartOf(levels));
-  if (const int title = At1(kTitles, series_, 0)) Localize(view->txtTitle, title);
+  if (const auto* land = Dreamland::With(&Dreamland::series, series_)) Localize(view->txtTitle, land->titleId);
 }
 
 void DreamlandMediator::UpdateView() {
-  nowPoints_ = DreamlandProxy::Instance()->PointsOfSeries(series_);
+  const auto* land = Dreamland::With(&Dreamland::series, series_);
+  nowPoints_ = land ? land->VisitsLeft() : 0;
   view->txtPoints->SetText(std::to_string(nowPoints_));
 }
 

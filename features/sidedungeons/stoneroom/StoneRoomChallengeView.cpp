@@ -57,7 +57,8 @@ void StoneRoomChallengeView::RefreshChallengeBtn() const {
     const auto row = Find<NewTaskPo>(quests.at(i).questId);
     line.Get<Text>()->SetText((row ? Demand(*row) : "") + "  " + Progress(quests.at(i)));
   });
-  EnableButton(btnChallenge, std::ranges::count(quests, 0, &msg::StoneroomQuestMsg::status) == 0);
+  const bool ready = std::ranges::count(quests, 0, &msg::StoneroomQuestMsg::status) == 0;
+  EnableButton(btnChallenge, ready && Quest());
 }
 
 std::string StoneRoomChallengeView::Demand(const NewTaskPo& quest) {
@@ -90,9 +91,13 @@ void StoneRoomChallengeView::ShowAwards() const {
   });
 }
 
+Ptr<ITriggerTask> StoneRoomChallengeView::Quest() const {
+  return NewTaskProxy::Instance()->GetITriggerTask(m_curSlectStoneRoomVo->Po->challengeTask);
+}
+
 void StoneRoomChallengeView::Challenge() const {
   constexpr int kWinTheChallenge = 739;
-  const auto quest = NewTaskProxy::Instance()->GetITriggerTask(m_curSlectStoneRoomVo->Po->challengeTask);
+  const auto quest = Quest();
   if (!quest) return;
   if (quest->GetNewTaskPo()->taskCondition != kWinTheChallenge) throw Fault(Format("检查任务{0}", quest->GetID()));
   NewTaskProxy::StartTriggerTaskItemImpl(quest);

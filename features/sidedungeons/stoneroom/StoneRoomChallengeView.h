@@ -9,6 +9,7 @@ struct StoneroomQuestMsg;
 namespace G {
 
 class ExtendImage;
+class ITriggerTask;
 class ItemIconCell;
 struct NewTaskPo;
 struct StoneRoomVO;
@@ -33,6 +34,7 @@ class StoneRoomChallengeView : public Component {
   static std::string Demand(const NewTaskPo& quest);
   static std::string Progress(const msg::StoneroomQuestMsg& quest);
   void ShowAwards() const;
+  Ptr<ITriggerTask> Quest() const;  // none until the server gives it
   void Challenge() const;
 
   Ptr<StoneRoomVO> m_curSlectStoneRoomVo;

@@ -11,9 +11,11 @@
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/stoneroom/StoneRoomTexts.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/widgets/Claim.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -73,6 +75,7 @@ void StoneRoomJigsawView::Fields(Binder& b) {
   b.Part(txtPsbNum, "txtPsbNum");
   b.Part(imgCurrency, "imgCurrency");
   b.Part(txtCurrencyNum, "txtCurrencyNum");
+  b.Part(txtCost, "txtCost");
   b.Part(btnDigInto, "btnDigInto");
   b.Part(btnUnderstand, "btnUnderstand");
   b.Part(txtUnderstand, "btnUnderstand/Text");
@@ -137,6 +140,7 @@ void StoneRoomJigsawView::RefreshBtnView() const {
   imgPsb->SetFillAmount(NADUtils::GetProgressBarValue(owned, all));
   txtPsbNum->SetText(Format("{0}/{1}", owned, all));
   ShowPart(btnDigInto, owned < all);
+  ShowPart(txtCost, owned < all);
   ShowPart(btnUnderstand, owned >= all);
   Localize(txtUnderstand, delved ? 19911164 : 19911163);
   EnableButton(btnUnderstand, !delved);
@@ -147,6 +151,9 @@ void StoneRoomJigsawView::ShowCost() const {
   const bool affordable = StoneRoomProxy::Instance().GetIsCanDigInto(false);
   NADUtils::SetButtonGray(btnDigInto, !affordable, false);  // a press tells what is missing
   const auto& cost = roomVo->Po->ListActiveCost();
+  std::vector<std::string> prices;
+  for (const auto& each : cost) prices.push_back(CUtils::GetItemName(each.itemId) + std::to_string(each.itemCount));
+  Localize(txtCost, 12905114, text::Join(prices, "、"));
   if (cost.empty()) return;
   ShowBigIcon(*imgCurrency, cost.front().itemId);
   txtCurrencyNum->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(cost.front().itemId)));

@@ -40,7 +40,7 @@ class StoneRoomRewardCell : public Component {
 // The page of an activated room: its picture in fragments that are dug for, or whole once the room is delved.
 class StoneRoomJigsawView : public Component {
  public:
-  Ref<Text> txtName, txtActivatiAttribute, txtUnActivatiAttribute, txtPsbNum, txtCurrencyNum, txtUnderstand;
+  Ref<Text> txtName, txtActivatiAttribute, txtUnActivatiAttribute, txtPsbNum, txtCurrencyNum, txtCost, txtUnderstand;
   Ref<SceneNode> goActivati, goUnActivati, popHolder;
   Ref<ExtendImage> imgRoom, imgTitle, imgCurrency, imgPop;
   Ref<engine::GridLayout> imgGroup;

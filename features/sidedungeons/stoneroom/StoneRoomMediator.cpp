@@ -73,6 +73,7 @@ void StoneRoomMediator::Refresh() {
 void StoneRoomMediator::RefreshRoomBtnView(int selectedId) {
   for (int id = 1; const auto& image : view->imgRooms) {
     if (id == selectedId) view->imgSelect->Transform().SetPosition(image->Node().Transform().Position());
+    ShowPart(image, id <= StoneRoomProxy::Instance().RoomCount());
     const auto status = StoneRoomProxy::Instance().GetStoneroomStatuById(id++);
     const int look = !status || !status->isActive ? 1 : status->isDelve ? 3 : 2;
     image->SetSprite("StoneRoom", Format("shishi_icon_yeshu0{0}", look), true);

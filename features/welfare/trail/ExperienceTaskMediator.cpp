@@ -6,7 +6,6 @@
 #include "engine/motion/Tween.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleAttributeType.h"
-#include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareNotes.h"
@@ -112,7 +111,6 @@ void ExperienceTaskMediator::RefreshTask(const ExperiencePo& stage) {
 void ExperienceTaskMediator::OnQuestsChanged() {
   UpdateView();
   RedPointMgr::UpdatePoint(RedPointType::EXPERIENCE);
-  StoneRoomTaskProxy::Instance().updateRedPoint();
 }
 
 }  // namespace G

@@ -13,6 +13,7 @@
 #include "features/sidedungeons/companionboss/TorvinBossPanelMediator.h"
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
 #include "hud/headbars/LayeredHpBar.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
@@ -62,6 +63,8 @@ TEST_F(CompanionBoss, ALineShowsItsBossesAndNeedsItsPower) {
   EXPECT_EQ((Texts{bosses.at(0)->txtCD->GetText(), window->txtNum->GetText()}), (Texts{"01:01:01后刷新", "2/3"}));
   EXPECT_FALSE(bosses.at(2)->Node().Active() || window->btnPre->Node().Active());
   Press(bosses.at(1)->toggle);
+  Countdowns(3661, 1);
+  EXPECT_TRUE(bosses.at(1)->toggle->IsOn());
   EXPECT_EQ(window->rewards.at(0)->itemPo->id, kHat);
   EXPECT_FALSE(window->rewards.at(1)->Node().Active());
   Run(20);
@@ -141,7 +144,9 @@ TEST_F(CompanionBoss, LostEquipmentIsBoughtBackOrGivenUp) {
 }
 
 TEST_F(CompanionBoss, TheDropsOfOthersComeAndGoAndAreLogged) {
+  const int before = SystemOpenProxy::Instance()->StateChangeTime;
   Receive(msg::S2CWaitRedeemList{std::vector<msg::WaitRedeemMsg>(20, {1, kSword, "乙", 0})});
+  EXPECT_GT(SystemOpenProxy::Instance()->StateChangeTime, before) << "the panel's entry isn't looked at";
   Log(1, {"乙", "104001"});
   Log(4, {"104002", "80"});
   Log(3, {"丙", "104001"});

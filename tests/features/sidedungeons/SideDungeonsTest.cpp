@@ -68,7 +68,9 @@ TEST_F(SideDungeons, OneChestIsDrawnAndTheRestIsOffered) {
   const auto draw = View<DreamlandEnd>();
   EXPECT_EQ(draw->txtTime->GetText(), "10" + TextOf(22500382));
   Press(draw->chests.at(2)->flower);
+  Press(draw->chests.at(0)->flower);
   EXPECT_TRUE(WasSent(20110, 3));
+  EXPECT_FALSE(SentCommand(20110));
   Receive(20110, Varint{3}, "100001|5", "100002|6", "100003|7");
   Run(12);
   EXPECT_FALSE(SentCommand(20110));
@@ -101,6 +103,12 @@ TEST_F(SideDungeons, AClearedDreamlandIsSummedUp) {
   EXPECT_EQ(summary->rewards.at(0)->txtItemCount->GetText(), "3");
   Press(summary->btnOk);
   EXPECT_TRUE(WasSent(20101, Short{0}));
+
+  Points(5103, 1);
+  End(4111, 1, "");
+  Press(View<DreamlandFinishedView>()->btnOk);
+  EXPECT_TRUE(View<DreamlandEnd>());
+  EXPECT_FALSE(SentCommand(20101));
 }
 
 TEST_F(SideDungeons, TheHiddenRealmCountsWavesAndOpensItsBoxes) {
@@ -232,6 +240,10 @@ TEST_F(SideDungeons, TheNextDragonGateIsEnteredAndItsCardsArePicked) {
   EXPECT_TRUE(WasSent(19592, 4202, std::uint8_t{1}));
   Receive(19592, kMe, Varint{4202}, std::uint8_t{1});
   EXPECT_FALSE(window->deeds.at(0)->Node().Active());
+  Receive(19596, kMe, "金创药×3");
+  const auto picks = window->Node().AllBelow<BattleBoardRow>();
+  ASSERT_EQ(picks.size(), 1u);
+  EXPECT_EQ(picks.at(0)->cells.at(1)->GetText(), "金创药×3");
   Notify(N::DRAGON_CLOSE_RESULT_UI);
   EXPECT_FALSE(View<BattleBoardView>());
 }

@@ -51,7 +51,7 @@ class StoneRooms : public GameTest {
 
 TEST_F(StoneRooms, AChallengeWaitsForItsQuestsAndItsWinActivatesTheRoom) {
   EnterScene({.id = TestScene::kVillage});
-  GiveQuests({{.id = 5560030}, {.id = kCountQuest, .count = 2}});
+  GiveQuests({{.id = kCountQuest, .count = 2}});
   Open(FirstRoom(false));
   const auto page = View<StoneRoomView>()->challenge;
   const auto line = [&](int i) { return page->conditions->Child(i)->Get<Text>()->GetText(); };
@@ -64,6 +64,8 @@ TEST_F(StoneRooms, AChallengeWaitsForItsQuestsAndItsWinActivatesTheRoom) {
 
   GiveQuests({{.id = kCountQuest, .count = 3}});
   EXPECT_EQ(line(1), Localized(12905003, 3) + "  " + TextOf(19911160));
+  EXPECT_FALSE(page->btnChallenge->interactable) << "its quest is missing";
+  GiveQuests({{.id = 5560030}, {.id = kCountQuest, .count = 3}});
   Press(page->btnChallenge);
   EXPECT_FALSE(View<StoneRoomView>());
 
@@ -123,6 +125,15 @@ TEST_F(StoneRooms, AnOpenPageFollowsTheRoomsOfANewList) {
   Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}}, .stoneroomMsg = FirstRoom(true, {1, 1, 0, 0})});
   Dig(126103, 1);
   EXPECT_EQ(View<StoneRoomView>()->jigsaw->txtPsbNum->GetText(), "3/4");
+}
+
+TEST_F(StoneRooms, AFragmentFromAMateCountsAtOnceAndAnotherRoleHasNoRooms) {
+  Open(FirstRoom(true, {1, 1, 1, 0}));
+  Receive(msg::S2CStoneroomFragmentUpdate{.fragmentId = 126104, .count = 1});
+  EXPECT_EQ(View<StoneRoomView>()->jigsaw->txtPsbNum->GetText(), "4/4");
+  LogOut();
+  EXPECT_FALSE(Rooms().CurSlectStoneRoomVo());
+  EXPECT_EQ(Rooms().GetCurStoneroomMaxIntegrateId(), 0);
 }
 
 TEST_F(StoneRooms, TheMiniPanelTellsARoomsState) {

@@ -1,0 +1,85 @@
+#include "config/records/StoneroomPo.h"
+#include "engine/canvas/Ui.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/sidedungeons/Dreamland.h"
+#include "features/sidedungeons/DreamlandProxy.h"
+#include "features/sidedungeons/StoneRoomProxy.h"
+#include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
+#include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
+#include "features/sidedungeons/widgets/DreamlandEndReward.h"
+#include "tests/standin/WholeRoad.h"
+#include "ui/Widgets.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+class SideDungeonRoad : public WholeRoad {
+ protected:
+  testing::AssertionResult BeginAsVeteran() {
+    if (!ReachLogin()) return testing::AssertionFailure() << "no login";
+    const auto entered = Pass(road.IntoGame());
+    return entered && !village.Promote() ? testing::AssertionFailure() << "no promotion" : entered;
+  }
+  bool Win(int dungeon) {
+    MainDungeonProxy::RequestEnter(dungeon);
+    if (!player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); })) return false;
+    standIn.Order("rout");
+    return true;
+  }
+  bool IsOut() {
+    return player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); });
+  }
+};
+
+TEST_F(SideDungeonRoad, AStoneRoomIsDugOutAndDelvedAndOpensTheNextToItsChallenge) {
+  constexpr int kEnough = 60, kChallenge = 4110;
+  auto& rooms = StoneRoomProxy::Instance();
+  ASSERT_TRUE(BeginAsVeteran());
+  ASSERT_TRUE(player.Await([&] { return rooms.RoomCount() > 0; }));
+  rooms.ShowStoneRoom(1);
+  const auto room = rooms.Room(1);
+  const auto found = [&] {
+    int sum = 0;
+    for (const int fragment : room->Po->ListFragment()) sum += room->CountOf(fragment);
+    return sum;
+  };
+  for (int digs = 0; room->FragmentsOwned() < room->FragmentsInAll(); ++digs) {
+    ASSERT_LT(digs, kEnough);
+    const int before = found();
+    rooms.SendStoneroomRandom();
+    ASSERT_TRUE(player.Await([&] { return found() > before; }));
+  }
+  EXPECT_TRUE(rooms.IsLocked(2));
+  rooms.SendStoneroomDelve();
+  ASSERT_TRUE(player.Await([&] { return room->IsDelved() && !rooms.IsLocked(2); }));
+
+  EXPECT_FALSE(rooms.Room(2)->IsActive());
+  ASSERT_TRUE(Win(kChallenge));
+  ASSERT_TRUE(player.Await([&] { return rooms.Room(2)->IsActive() && ::Player::Sees("NewStoneRoomActivateView"); }));
+  MainDungeonProxy::RequestLeave();
+  ASSERT_TRUE(IsOut());
+
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  EXPECT_TRUE(player.Await([&] { return rooms.GetCurStoneroomMaxIntegrateId() == 1 && rooms.Room(2)->IsActive(); }));
+}
+
+TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
+  constexpr int kHighest = 4119;
+  const auto lands = DreamlandProxy::Instance();
+  ASSERT_TRUE(BeginAsVeteran());
+  Dreamland::kWeapons.QueryVisits();
+  ASSERT_TRUE(player.Await([&] { return lands->m_dreamlandPoint > 0; }));
+  const int visits = lands->m_dreamlandPoint;
+  ASSERT_TRUE(Win(kHighest));
+  ASSERT_TRUE(player.Await([] { return ::Player::Sees("DreamlandFinishedView"); }));
+  const auto press = [](const auto& button) { return engine::Ui::Click(RefTo(&button->Node())); };
+  press(engine::World::FindOne<DreamlandFinishedView>()->btnOk);
+  ASSERT_TRUE(player.Await([] { return ::Player::Sees("DreamlandEnd"); }));
+  const auto draw = engine::World::FindOne<DreamlandEnd>();
+  press(draw->chests.at(1)->flower);
+  EXPECT_TRUE(player.Await([&] { return draw->buttonPanel->Active() && lands->m_dreamlandPoint == visits - 1; }));
+  press(draw->btnQuit);
+  EXPECT_TRUE(IsOut());
+}
+
+}  // namespace G::roadtest
