@@ -53,8 +53,8 @@ GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
   On(N::GANG_WARS_UPDATE_BATTLE_INFO, &Me::OnBattle);
   On(N::GANG_WARS_UPDATE_FINAL_INFO, &Me::OnFinalWaiting);
   On(N::GANG_WARS_FINAL_UPDATE_BATTLE_SCENE_INFO, &Me::OnFinalBattle);
-  On(N::GANG_WARS_UPDATE_BATTLE_TIME, &Me::OnTime, When::Live);
-  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_TIME_INFO, &Me::OnTime, When::Live);
+  On(N::GANG_WARS_UPDATE_BATTLE_TIME, &Me::OnTime);
+  On(N::GANG_WARS_FINAL_UPDATE_BATTLE_TIME_INFO, &Me::OnTime);
   On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::FillState, When::Live);
   On(N::GANG_WARS_FINAL_UPDATE_WAIT_PLAYER_COUNT, &Me::FillState, When::Live);
   On(N::GANG_WARS_FINAL_UPDATE_BATTLE_PLAYER_COUNT, &Me::FillState, When::Live);
@@ -78,7 +78,15 @@ void GuildWarsMediator::OnFinalWaiting() {
   ShowState(Place::FinalWaiting, GuildBattlePreProxy::Instance()->guildBattleFinalInfoVo->nextMatchTime);
 }
 
-void GuildWarsMediator::OnTime() { ShowState(place_, GuildBattlePreProxy::Instance()->guildBattlePreStatusVo->time); }
+// May come while the panel loads.
+void GuildWarsMediator::OnTime() {
+  if (place_ != Place::None) ShowState(place_, GuildBattlePreProxy::Instance()->guildBattlePreStatusVo->time);
+}
+
+void GuildWarsMediator::CloseState() {
+  place_ = Place::None;
+  view.Close();
+}
 
 void GuildWarsMediator::Closed() { TimerMgr::Instance()->RemoveTimer(kTimer); }
 
@@ -109,6 +117,8 @@ void GuildWarsMediator::FillState() {
     view->txtDetail->SetText(detail);
   };
   switch (place_) {
+    case Place::None:
+      return;
     case Place::Waiting: {
       const auto& wait = *wars->guildBattlePreWaitCountVo;
       return show(Localized(70002340, wait.preMatchCount, seconds_), Localized(70002341, wait.playerCount, wait.score));
@@ -135,6 +145,8 @@ void GuildWarsMediator::FillState() {
 
 void GuildWarsMediator::AskForDetails() const {
   switch (place_) {
+    case Place::None:
+      return;
     case Place::Waiting:
     case Place::Battle:
       return GuildBattlePreProxy::sendWaitView();

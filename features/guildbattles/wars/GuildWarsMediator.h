@@ -26,7 +26,7 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   static constexpr char kTimer[] = "GuildWarsMediator.Timer";
 
   // Where the player is.
-  enum class Place { Waiting, Battle, FinalWaiting, FinalBattle };
+  enum class Place { None, Waiting, Battle, FinalWaiting, FinalBattle };
   enum class Page {
     None,
     Scores,
@@ -71,7 +71,7 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   void FillState();
   void AskForDetails() const;
   void Leave() const;
-  void CloseState() { view.Close(); }
+  void CloseState();
   void Closed() override;
 
   void TurnPage(const Note& news);
@@ -84,7 +84,7 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
 
   Window<BattleBoardView> board_;
   Page page_ = Page::None;
-  Place place_ = Place::Waiting;
+  Place place_ = Place::None;
   int seconds_ = 0;  // to the next match or to the end of this one
 };
 

@@ -120,6 +120,12 @@ TEST_F(GuildWars, ThePreliminaryIsFollowedOnItsBoard) {
   EXPECT_EQ(v->txtState->GetText(), "青云 8 : 10 赤霞");
 }
 
+TEST_F(GuildWars, TheTimeLeftMayComeWhileThePanelLoads) {
+  Receive(19545, "青云", "赤霞", U8{8, 9});
+  Receive(19549, U8{1}, V{300}, U8{0});
+  EXPECT_EQ(View<GuildWarsView>()->txtDetail->GetText(), Localized(70002342, "05:00"));
+}
+
 TEST_F(GuildWars, TheFinalsLeaderSendsMembersOffAndKillersArePraised) {
   EnterScene();
   GiveGuild({.position = GangPosition::GANG_LEADER});
