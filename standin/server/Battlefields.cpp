@@ -63,7 +63,9 @@ void TellTimes(Session& session, const Role& role, const std::function<void(Sess
   const std::int64_t begins = run.ends - kSeconds * 1000, wait = begins - Now();
   if (wait <= 0) return tell(session, kStarted, static_cast<int>(run.ends - Now()) / 1000);
   tell(session, kCountDown, static_cast<int>(wait) / 1000);
-  session.After(static_cast<int>(wait), [session = &session, tell] { tell(*session, kStarted, kSeconds); });
+  session.After(static_cast<int>(wait), [&session, &role, ground = role.ground, tell] {
+    if (role.ground == ground) tell(session, kStarted, kSeconds);  // else it was left before it began
+  });
 }
 
 // The activity arena.
