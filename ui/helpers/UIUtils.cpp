@@ -7,6 +7,7 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/Rows.h"
 #include "ui/helpers/SceneNodeUtil.h"
+#include "ui/look/Surface.h"
 #include "util/Format.h"
 
 namespace G {
@@ -22,6 +23,7 @@ void UIUtils::SetSpriteGray(const Ref<SceneNode>& node, bool status) {
   const auto material = status ? uiGray() : nullptr;
   for (const auto& image : node->AllBelow<Image>()) image->SetMaterial(material);
   for (const auto& text : node->AllBelow<Text>()) text->SetMaterial(material);
+  for (const auto& plate : node->AllBelow<Surface>()) plate->SetMaterial(material);
 }
 
 void UIUtils::SetItemsByListIdNumber(const List<Ptr<IdNumberVo>>& list, const Ref<SceneNode>& grid, float scale) {

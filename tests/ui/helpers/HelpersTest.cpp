@@ -17,6 +17,7 @@
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/UIUtils.h"
 #include "ui/images/ExtendImage.h"
+#include "ui/look/Surface.h"
 
 namespace helpers_test {
 namespace {
@@ -150,6 +151,15 @@ TEST_F(HelpersTest, GreysOut) {
   NADUtils::SetButtonGray(button, false);
   EXPECT_FALSE(image->GetMaterial() || text->GetMaterial());
   EXPECT_TRUE(image->catchesTouches && text->catchesTouches);
+}
+
+TEST_F(HelpersTest, GreysOutAPlateThatTheThemeDraws) {
+  const auto button = SceneNode::Make("Button");
+  const auto plate = button->Add<G::Surface>();
+  UIUtils::SetSpriteGray(button, true);
+  EXPECT_TRUE(plate->GetMaterial());
+  UIUtils::SetSpriteGray(button, false);
+  EXPECT_FALSE(plate->GetMaterial());
 }
 
 TEST_F(HelpersTest, JumpsToARow) {
