@@ -294,6 +294,7 @@ void AutoBattleController::WalkToNextMapPoint() {
   if (first) _mapPointIndex = NearestMapPoint();
   const auto next = _mapPointList.find(first ? _mapPointIndex : _mapPointIndex + 1);
   if (next == _mapPointList.end()) {
+    _mapPointIndex = 0;  // the next floor of a tower may begin where this one did
     _curTargetPos = {};
     return;
   }

@@ -96,6 +96,8 @@ TEST_F(AutoBattle, WalksFromGroupToGroupWhereItFindsNobody) {
   EXPECT_TRUE(reaches({65, 0, 65}));
   Run(5);
   EXPECT_LT(Distance(hero->Position(), {65, 0, 65}), 3);
+  hero->SetPosition({45, 0, 60});
+  EXPECT_TRUE(reaches({65, 0, 65})) << "the next floor begins where this one did";
 }
 
 TEST_F(AutoBattle, ReleasesFullRageIfThePlayerWantsIt) {
