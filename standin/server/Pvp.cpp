@@ -10,6 +10,7 @@
 #include "features/items/ResourcePointType.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/CompeteProxy.h"
+#include "features/pvp/NewRankProxy.h"
 #include "features/recharge/VipSVO.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Role.h"
@@ -23,6 +24,7 @@
 #include "standin/server/Pvp.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Today.h"
+#include "standin/server/Welfare.h"
 #include "util/Lists.h"
 #include "world/scene/SceneType.h"
 
@@ -92,6 +94,16 @@ ArenaRanks RankTrial(const Role& role) {
   return ranks;
 }
 
+// Some lists rank one kind of power alone, as the races of a new server do.
+int ListedPower(const Role& role, int rankType) {
+  using Race = G::OpenServerRankType;
+  const int list = rankType - rankType % 100;
+  for (int race = static_cast<int>(Race::Total); race <= static_cast<int>(Race::Hunshi); ++race) {
+    if (G::NewRankProxy::RankTypeOf(Race{race}) == list) return PowerIn(role, race);
+  }
+  return PowerOf(role);
+}
+
 S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
   const int clan = ClanOf(asked.rankType);
   std::vector<const Role*> listed;
@@ -99,13 +111,14 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
     if (clan == 0 || one->clan == clan) listed.push_back(one.get());
   }
   CommonRanks powers;
-  std::ranges::sort(listed, std::greater(), [](const Role* one) { return PowerOf(*one); });
+  const auto power = [&](const Role* one) { return ListedPower(*one, asked.rankType); };
+  std::ranges::sort(listed, std::greater(), power);
   for (int rank = 0; const Role* one : listed) {
-    powers.commonRank.push_back({++rank, one->id, one->name, one->clan, GuildOf(*one).name, PowerOf(*one),
+    powers.commonRank.push_back({++rank, one->id, one->name, one->clan, GuildOf(*one).name, power(one),
                                  G::ValueOr(Realm().Of<Praise>().counts, one->id)});
     if (one == &role) powers.selfRank = rank;
   }
-  powers.selfValue = PowerOf(role);
+  powers.selfValue = power(&role);
   LevelRanks levels;
   std::ranges::stable_sort(listed, std::greater(), &Role::level);
   for (int rank = 0; const Role* one : listed) {

@@ -63,14 +63,6 @@ void TakeGear(Session& session, Role& role, const C2SGetOneSprintReward& asked) 
 
 // For the kind of power that the day ranks
 
-int PowerIn(const Role& role, int race) {
-  constexpr std::pair<int, int> kModules[] = {{1002, 2}};
-  for (const auto& [kind, module] : kModules) {
-    if (kind == race) return PowerOf(role, module);
-  }
-  return PowerOf(role);
-}
-
 void SendRankRace(Session& session, Role& role) {
   const auto row = RowOfDay<G::SprintServerPo>(role);
   const int power = PowerIn(role, row->type);
@@ -156,6 +148,14 @@ void SendAll(Session& session, Role& role) {
 }
 
 }  // namespace
+
+int PowerIn(const Role& role, int race) {
+  constexpr std::pair<int, int> kModules[] = {{1002, 2}};
+  for (const auto& [kind, module] : kModules) {
+    if (kind == race) return PowerOf(role, module);
+  }
+  return PowerOf(role);
+}
 
 void ServeRaces(GameServer& server) {
   server.OnRole(TakeGear);

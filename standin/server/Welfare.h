@@ -21,5 +21,8 @@ auto RowOfDay(const Role& role) {
   return rows.at((std::max(EventDay(role), 1) - 1) % std::ssize(rows));
 }
 
+// Of the kind that a race of the new server ranks.
+int PowerIn(const Role& role, int race);
+
 void ServeTargets(GameServer& server);
 void ServeRaces(GameServer& server);

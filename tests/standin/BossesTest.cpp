@@ -1,7 +1,10 @@
 #include "features/bosses/BossFirstKillProxy.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/bosses/FightBossProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/items/ItemProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
@@ -43,6 +46,19 @@ TEST_F(BossRoad, ABeatenBossLeavesItsDropsAndComesBackLater) {
   EXPECT_EQ(held(kTicket), tickets - 2);
   BossTrialPoxy::SendSweep(kElder);
   EXPECT_TRUE(player.Await([&] { return held(kTicket) == tickets - 4; }));
+}
+
+TEST_F(BossRoad, WhatAGuildsBossLeavesGoesToTheHighestBid) {
+  constexpr int kMost = 500;
+  const auto auctions = FightBossProxy::Instance();
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  MainDungeonProxy::RequestEnter(282101);
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); }) && Win() && Leave());
+  auctions->RequestPmInfos();
+  ASSERT_TRUE(player.Await([&] { return !auctions->GetFightBossPmAucList().empty(); }));
+  Request(ProtocolIn::CMD_SERVER_AUC_PAY, auctions->GetFightBossPmAucList().front()->AucId, kMost);
+  EXPECT_TRUE(player.Await([&] { return auctions->GetFightBossPmAucRecordList(FightBossProxy::kMine).size() == 1; }));
 }
 
 TEST_F(BossRoad, TheFloorsOfACrossServerBossAreClimbed) {
