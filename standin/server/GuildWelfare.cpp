@@ -15,6 +15,7 @@
 #include "standin/server/Guild.h"
 #include "standin/server/Mail.h"
 #include "standin/server/Payments.h"
+#include "standin/server/SideDungeons.h"
 #include "util/Text.h"
 
 // What a guild and its members do for each other.
@@ -225,7 +226,10 @@ void HandOver(Guild& guild, const Role& donor, GuildHelpInfoMsg plea) {
   KeepNewest(guild.gifts, DonorRecordMsg{NowInSeconds(), donor.name, plea.reqRoleName, plea.stoneId, plea.fragId});
   Role* asker = KnownByName(plea.reqRoleName.Text());
   if (!asker || asker->common) return;
-  if (const SessionPtr session = Online(asker->id)) return Give(*session, *asker, plea.fragId, 1);
+  if (const SessionPtr session = Online(asker->id)) {
+    Give(*session, *asker, plea.fragId, 1);
+    return TellFragment(*session, *asker, plea.fragId);
+  }
   Post(*asker, "帮会互助", donor.name + "送来了你求助的石室残片。", std::to_string(plea.fragId) + "|1");
 }
 
@@ -239,6 +243,7 @@ void Help(Session& session, Role& role, const C2SDonorFrag& asked) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   if (!Pay(session, role, plea->fragId, 1)) return;
+  TellFragment(session, role, plea->fragId);
   HandOver(*guild, role, *plea);
   Give(session, role, G::Cell(G::Param(Param::GuildHelpAward)));
   session.Answer(S2CDonorFrag{asked.id, ++count});
