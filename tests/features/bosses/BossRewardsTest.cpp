@@ -167,6 +167,12 @@ TEST_F(BossRewards, TheGuildsBossesAreEnteredAndTheirDropsBidFor) {
   EXPECT_TRUE(WasSent(8103, 1, 120));
   Receive(8103, Varint{1}, Byte{1});
   EXPECT_TRUE(SentCommand(8102));
+  Receive(8102, Short{2}, Auction(1, 100, 0, TestRole::kId, 120), Auction(3, 100, 0));
+  const auto rows = window->Node().AllBelow<BattleBoardRow>();
+  EXPECT_EQ(rows.size(), 2u);
+  for (const auto& row : rows) {  // also that of the own bid, which has no button
+    EXPECT_EQ(row->cells.at(1)->Node().Rect()->Anchored().x, window->columns.at(1)->Node().Rect()->Anchored().x);
+  }
   Press(window->deeds.at(1));
   EXPECT_EQ(first()->cells.at(1)->GetText(), "900");
 
