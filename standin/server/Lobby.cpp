@@ -11,8 +11,9 @@ std::vector<Role*> Lineup::All() const {
 
 int Lineup::CampOf(const Role& role) const { return std::ranges::count(sides[0], &role) > 0 ? 1 : 2; }
 
+static constexpr int kMoment = 4000;
+
 bool Lobby::Join(Session& session, const Role& role) {
-  constexpr int kMoment = 4000;
   if (IsAside(role) || LineupOf(role) || std::ranges::count(waiting_, role.id) > 0) {
     session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
     return false;
@@ -35,6 +36,7 @@ void Lobby::Find() {
   const auto lineup = std::make_shared<Lineup>(Lineup{.id = Now()});
   const auto size = static_cast<std::size_t>(2 * kind_.each);
   for (std::size_t i = size; i < people.size(); ++i) waiting_.push_back(people[i]->id);
+  if (!waiting_.empty()) Online(waiting_.front())->After(kMoment, [this] { Find(); });
   people.resize(std::min(people.size(), size));
   const std::vector<Role*> players = people;
   for (Role* one : Opponents(*players.front(), static_cast<int>(size - people.size()))) people.push_back(one);
