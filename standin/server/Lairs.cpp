@@ -91,9 +91,9 @@ void TellDamage(const Ground& ground) {
 
 struct Loss {
   std::int64_t victor = 0;
-  std::string name;
+  int drop = 0;  // its number among what he holds
 
-  void Fields(auto& f) { f("victor", victor, "name", name); }
+  void Fields(auto& f) { f("victor", victor, "drop", drop); }
 };
 
 struct Booty {
@@ -110,18 +110,19 @@ void Note(Role& role, LogType type, std::vector<std::string> params) {
   Tell(role.id, S2CEquipLogMsgRefresh{New<EquipLogMsg>(log.back())});
 }
 
-// Its number is the slot where its owner misses it.
-void Hold(Role& victor, const Role& owner, int slot, int item) {
-  const WaitRedeemMsg drop{slot, item, owner.name, NowInSeconds()};
-  victor.Of<Booty>().held.push_back(drop);
+// Tells its number.
+int Hold(Role& victor, const Role& owner, int item) {
+  auto& held = victor.Of<Booty>().held;
+  const WaitRedeemMsg drop{held.empty() ? 1 : held.back().id + 1, item, owner.name, NowInSeconds()};
+  held.push_back(drop);
   Tell(victor.id, S2CWaitRedeemRefresh{1, New<WaitRedeemMsg>(drop)});
+  return drop.id;
 }
 
-void LetGo(Role& victor, const Role& owner, int slot) {
+void LetGo(Role& victor, int number) {
   constexpr int kRemoved = 2;
   auto& held = victor.Of<Booty>().held;
-  const auto isIt = [&](const auto& one) { return one.id == slot && one.name.Text() == owner.name; };
-  const auto drop = std::ranges::find_if(held, isIt);
+  const auto drop = std::ranges::find(held, number, &WaitRedeemMsg::id);
   if (drop == held.end()) return;
   Tell(victor.id, S2CWaitRedeemRefresh{kRemoved, New<WaitRedeemMsg>(*drop)});
   held.erase(drop);
@@ -162,8 +163,7 @@ void KnockOff(Role& fallen, int by) {
   if (from == 0 || to == 0) return;
   const int item = fallen.items.at(from).item;
   Move(fallen, from, to);
-  fallen.Of<Booty>().lost[to] = {victor->id, victor->name};
-  Hold(*victor, fallen, to, item);
+  fallen.Of<Booty>().lost[to] = {victor->id, Hold(*victor, fallen, item)};
   Note(fallen, LogType::RedeemWait, {victor->name, std::to_string(item)});
   Note(*victor, LogType::Get, {fallen.name, std::to_string(item)});
 }
@@ -185,7 +185,7 @@ void Redeem(Session& session, Role& role, const C2SRedeemEquip& asked) {
   session.Answer(S2CRedeemEquip{item, asked.isRedeem});
   Role* victor = Known(loss.victor);
   if (!victor) return;
-  LetGo(*victor, role, asked.idx);
+  LetGo(*victor, loss.drop);
   if (asked.isRedeem) {
     Note(*victor, LogType::Redeem, {role.name, std::to_string(item), std::to_string(cost)});
     Post(*victor, "侠客首领", role.name + "赎回了装备。", G::Format("{0}|{1}", kSilver, cost));
@@ -230,8 +230,8 @@ void ServeLairs(GameServer& server) {
     const Role& rival = *Others(role).front();
     const int slot = FirstSlot(Container::WaitRedeem);
     role.items[slot] = {kSword, 1};
-    role.Of<Booty>() = {.lost = {{slot, {rival.id, rival.name}}},
-                        .held = {{slot, kHat, rival.name, NowInSeconds()}},
+    role.Of<Booty>() = {.lost = {{slot, {rival.id}}},
+                        .held = {{1, kHat, rival.name, NowInSeconds()}},
                         .log = {{1, static_cast<int>(LogType::Get), {rival.name, std::to_string(kHat)}},
                                 {2, static_cast<int>(LogType::RedeemWait), {rival.name, std::to_string(kSword)}}}};
   });
