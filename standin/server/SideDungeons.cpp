@@ -18,6 +18,7 @@
 #include "standin/server/Activities.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dungeons.h"
+#include "standin/server/Payments.h"
 #include "standin/server/Today.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -45,7 +46,12 @@ struct Chests {
 };
 
 int VisitsLeft(const Role& role, int land) {
-  const int extra = land == ActivityId::kShenBingDao ? *role.Of<DreamVisits>().extra : 0;
+  using enum G::VipSVO::Function;
+  const auto privilege = land == ActivityId::kShenBingDao ? ShenBingDao
+                         : land == ActivityId::kBiLuoDao  ? BiLuoDao
+                                                          : ZiYanDao;
+  const int tickets = land == ActivityId::kShenBingDao ? *role.Of<DreamVisits>().extra : 0;
+  const int extra = tickets + VipAllowance(role, privilege);
   return std::max(G::Find<G::GameSystemPo>(land)->recommendTimes + extra - DoneToday(role, land), 0);
 }
 

@@ -1,5 +1,8 @@
 #include "config/records/StoneroomPo.h"
 #include "engine/canvas/Ui.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/ActivityVO.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/sidedungeons/Dreamland.h"
 #include "features/sidedungeons/DreamlandProxy.h"
@@ -70,6 +73,8 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
   Dreamland::kWeapons.QueryVisits();
   ASSERT_TRUE(player.Await([&] { return lands->m_dreamlandPoint > 0; }));
   const int visits = lands->m_dreamlandPoint;
+  const auto activity = YULActivityProxy::Instance()->getActivityVO(ActivityId::kShenBingDao);
+  EXPECT_EQ(visits, activity->MaxNum1()) << "those of the VIP level count, too";
   ASSERT_TRUE(Win(kHighest));
   ASSERT_TRUE(player.Await([] { return ::Player::Sees("DreamlandFinishedView"); }));
   const auto press = [](const auto& button) { return engine::Ui::Click(RefTo(&button->Node())); };
