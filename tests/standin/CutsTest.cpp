@@ -37,7 +37,9 @@ class Cuts : public WholeRoad, public testing::WithParamInterface<int> {
 
  private:
   static bool Connected() { return NetworkProxy::Instance().connected(); }
-  static bool SeesScene() { return ::Player::SeesGame() || ::Player::Sees("NpcDialogPanel"); }
+  static bool SeesScene() {  // or what the cut found open over it
+    return ::Player::SeesGame() || ::Player::Sees("NpcDialogPanel") || ::Player::Sees("SystemView");
+  }
   static std::string_view NextStation();
 
   std::vector<Station> Stations() {
@@ -111,7 +113,9 @@ void Cuts::WalkAndCut(const std::string& station, int frame) {
 }
 
 void Cuts::ComeBack() {
-  ASSERT_TRUE(player.Wait([] { return Connected() || ::Player::SeesLogin(); }));
+  const auto back = [] { return Connected() || ::Player::SeesLogin(); };
+  // The client gives up by its own clock; the login that follows needs the server's list.
+  ASSERT_TRUE(player.Wait(back) || player.Await(back));
   engine_.Step();  // the new line is acted on, and the old scene cleared
   ASSERT_TRUE(player.Await([] { return (SceneController::CurrentHero() && SeesScene()) || ::Player::SeesLogin(); }));
   Tell(::Player::SeesLogin() ? "ends at the login" : "ends in the scene");
