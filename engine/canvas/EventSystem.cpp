@@ -3,11 +3,14 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Raycaster.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/device/Input.h"
+#include "engine/scene/EachAbove.h"
 #include "engine/scene/FrameHooks.h"
 #include "engine/scene/SceneNode.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/Control.h"
+#include "engine/widgets/ScrollView.h"
 
 namespace engine {
 
@@ -80,6 +83,24 @@ std::vector<Ref<SceneNode>> EventSystem::HitList(const PointerData& pointer) {
   return nodes;
 }
 
+Ref<SceneNode> EventSystem::ScrollAt(const Ref<SceneNode>& hit, Vector2 at, const PointerData& data) {
+  if (!hit) return {};
+  const auto order = [](const SceneNode& node) {
+    const auto canvas = Canvas::Of(node);
+    return canvas ? canvas->Order() : 0;
+  };
+  Ref<SceneNode> front;
+  for (const auto& view : hit->Root()->AllBelow<ScrollView>()) {
+    SceneNode& node = view->Node();
+    const auto holds = [&](const ScrollView& one) { return one.Box().Contains(at, data.camera.Get()); };
+    if (view->IsLive() && order(node) == order(*hit) && InFront(node, front ? *front : *hit) &&
+        EachAbove<ScrollView>(node, holds)) {
+      front = RefTo(&node);
+    }
+  }
+  return front;
+}
+
 // A node stays entered while the pointer is over something below it. The whole line is kept: its end may be destroyed.
 void EventSystem::Enter(Pointer& pointer, const Ref<SceneNode>& node) {
   std::vector<Ref<SceneNode>> now;
@@ -120,12 +141,16 @@ void EventSystem::Move(Pointer& pointer, const Ref<SceneNode>& hit) {
   }
   if (!pointer.pulls || Distance(data.position, data.pressPosition) < kPull) return;
   pointer.pulls = false;
-  for (Ref<SceneNode> at = pointer.start; at && !data.dragged;) {
-    const auto above = at->Parent();
-    const bool begins = Tell(*at, PointerKind::BeginDrag, data);
-    if (Tell(*at, PointerKind::Drag, data) || begins) data.dragged = at;
-    at = above;
-  }
+  const auto pull = [&](Ref<SceneNode> at) {
+    while (at && !data.dragged) {
+      const auto above = at->Parent();
+      const bool begins = Tell(*at, PointerKind::BeginDrag, data);
+      if (Tell(*at, PointerKind::Drag, data) || begins) data.dragged = at;
+      at = above;
+    }
+  };
+  pull(pointer.start);
+  if (!data.dragged && !data.pressed) pull(ScrollAt(pointer.start, data.pressPosition, data));
   // What is dragged by another node, as a row by its list, is no longer pressed.
   if (!data.dragged || data.dragged == data.pressed) return;
   pointer.clicks = false;
@@ -184,7 +209,7 @@ void EventSystem::StepMouse() {
   if (released) Release(mouse, hit);
   if (turned) {
     mouse.data.scroll = {0, Input::Wheel()};
-    Raise(hit, PointerKind::Scroll, mouse.data);
+    if (!Raise(hit, PointerKind::Scroll, mouse.data)) Raise(ScrollAt(hit, at, mouse.data), PointerKind::Scroll, mouse.data);
   }
 }
 

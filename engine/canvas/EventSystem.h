@@ -38,6 +38,8 @@ class EventSystem : public Component {
 
   static bool InFront(const SceneNode& a, const SceneNode& b);  // on canvases of the same order
   static bool Tell(SceneNode& node, PointerKind kind, PointerData& data);
+  // The scroll view that has nothing to touch there, as between two rows, where a finger reaches what lies behind it.
+  static Ref<SceneNode> ScrollAt(const Ref<SceneNode>& hit, Vector2 at, const PointerData& data);
   static void Enter(Pointer& pointer, const Ref<SceneNode>& node);
   static void Press(Pointer& pointer, const Ref<SceneNode>& hit);
   static void Move(Pointer& pointer, const Ref<SceneNode>& hit);

@@ -21,6 +21,7 @@ void ConsumptionCell::Fields(Binder& b) {
 
 void ConsumptionCell::Created() {
   imgIcon->catchesTouches = false;
+  txtNum->SetWraps(false);
   Click(btnCell, [this] { Pressed(false); });
   Click(btnAdd, [this] { Pressed(true); });
 }

@@ -87,12 +87,11 @@ void YULActivityPanelActivityWeekViewMediator::Show() {
 }
 
 void YULActivityPanelActivityWeekViewMediator::CreateWeekItem(int day, const Activities& activities) {
-  constexpr int kMostPerDay = 4;
   const auto column = At1(view->dict_Week_Container, day);
   for (const auto& vo : activities) {
     const GameSystemPo& row = *vo->gameSystemPo;
     DebugUtil::log(Format("key{0}活动{1}Postion{2}", day, row.name(), row.position), DebugUtil::INFO);
-    if (!IsInCalendar(row) || column->ChildCount() == kMostPerDay) continue;
+    if (!IsInCalendar(row)) continue;
     const auto cell = SceneNode::Copy(ResourcesMgr::Load<SceneNode>(YULActivityPanelWeekItemView::kTemplate), column);
     BaseUIView::setParent(cell, column);
     cell->Get<YULActivityPanelWeekItemView>()->Show(row);

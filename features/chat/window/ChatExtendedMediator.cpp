@@ -71,7 +71,7 @@ void ChatExtendedView::SetScrollViewActive(ChatExtendScrollType tab) const {
 // Private talks stand further to the right.
 void ChatExtendedView::SourceTypeShow(ChatInputTargetUI target) {
   target_ = target;
-  const Vector2 place{target == ChatInputTargetUI::PRIVATE_CHAT_UI ? 0 : -135.0f, -205}, corner{360, 93};
+  const Vector2 place{target == ChatInputTargetUI::PRIVATE_CHAT_UI ? 0 : -135.0f, -205}, corner{360, 67};
   bg_->NeedRect().SetAnchored(place);
   exitBtn->Node().NeedRect().SetAnchored(place + corner);  // not over the line that is being written
 }

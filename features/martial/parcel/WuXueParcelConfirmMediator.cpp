@@ -1,11 +1,13 @@
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 
+#include "config/records/NewItemPo.h"
 #include "config/records/WuXueSkillPo.h"
 #include "config/records/WuXueStudyPo.h"
 #include "config/records/WuXueUnderstandPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/items/widgets/ItemLook.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
@@ -21,7 +23,9 @@ void WuXueParcelConfirmItem::Fields(Binder& b) {
 void WuXueParcelConfirmItem::ScrollCellContent(const List<Any>& obj) {
   const auto gain = obj.at(1).As<Ptr<Reward>>();
   cell->UpdateItemById(gain->itemId, gain->itemNum, false);
-  // By itself a cell counts neither books nor single items.
+  // By itself a cell counts neither books nor single items, and gives books no frame.
+  cell->imgItemQuality->SetShown(true);
+  ItemLook({}, cell->imgItemQuality, Find<NewItemPo>(gain->itemId));
   cell->txtItemCount->SetText(std::to_string(gain->itemNum));
   ShowPart(cell->txtItemCount, true);
 }

@@ -106,8 +106,13 @@ void HunShiLevelUpPanel::Show(HunShiProxy::Kind po, const Ref<SceneNode>& texAtt
       Format(KLocalization::GetLocalString("战斗力：{0}"), HunShiProxy::GetHunShiPower(HunShiProxy::GetStoneAttr(po))));
   imgLevelUpResourceIcon->SetSprite("ResourceIcon", std::to_string(ResourcePointType::SOUL_CRYSTAL), true);
   const auto next = HunShiProxy::GetNextSoulStoneBasicPo(po);
-  column(attrNamePanel, KLocalization::GetLocalString("等级").Text(), next ? next : po, name);  // it may bring more
-  column(curAttrPanel, Format("Lv.{0}", po->level), po, amount);
+  const auto present = [owned = StringUtil::BuildIdNumberVoList(po->attribute)](IdNumberVo attribute) {
+    const auto found = std::ranges::find(*owned, attribute.id, [](const auto& one) { return one->id; });
+    return std::to_string(found == owned->end() ? 0 : (*found)->num);
+  };
+  const auto all = next ? next : po;  // it may bring more
+  column(attrNamePanel, KLocalization::GetLocalString("等级").Text(), all, name);
+  column(curAttrPanel, Format("Lv.{0}", po->level), all, present);
   maxLevel->SetActive(!next);
   for (const auto& part : {levelUpResourceCost, nextAttrPanel, arrowGroup, RefTo(&btnLevelUp->Node())})
     part->SetActive(static_cast<bool>(next));

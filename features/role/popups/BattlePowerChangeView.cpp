@@ -80,7 +80,9 @@ Routine BattlePowerChangeView::ShowSign(std::int64_t change, float x) {
     moves.Append(Tween::Scale(arrow, Vector3::One * 1.4f, 0.3f)).Append(Tween::Scale(arrow, Vector3::One, 0.3f));
   arrow_ = moves;
 
-  const auto digits = ShowDigits(signRoot, loss ? "zongzhanli_hong_0" : "zongzhanli_lv_0", loss ? -change : change, 0);
+  constexpr float kCloser = -9;  // the digits are narrower than their pictures
+  const auto digits =
+      ShowDigits(signRoot, loss ? "zongzhanli_hong_0" : "zongzhanli_lv_0", loss ? -change : change, kCloser);
   digits->Rect()->SetAnchors({0, 0.5f}, {0, 0.5f});
   digits->Rect()->SetPivot({0, 0.5f});
   digits->Rect()->SetAnchored({-12, 0});

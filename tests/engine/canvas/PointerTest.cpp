@@ -171,6 +171,28 @@ TEST_F(Pointers, OnlyWhatAScrollViewMovesIsOutOfReachBesideIt) {
   EXPECT_EQ(Said(), "Button.enter Button.down Button.up Button.click Button.exit ");
 }
 
+TEST_F(Pointers, AListIsPulledBetweenItsRowsToo) {
+  const auto paper = Box("Paper", canvas_, {0, 0}, {400, 400});
+  const auto list = SceneNode::Make("List", canvas_), content = Box("Content", list, {0, 0}, {100, 300});
+  list->NeedRect().SetSizeDelta({100, 100});
+  content->Get<Image>()->catchesTouches = false;
+  const auto view = list->Add<ScrollView>();
+  view->content = content;
+  view->inertia = false;
+  const auto pull = [&](float x) {
+    const float before = content->Rect()->Anchored().y;
+    Touch(TouchPhase::Began, x, 0);
+    Touch(TouchPhase::Moved, x, 30);
+    const float moved = content->Rect()->Anchored().y - before;
+    Touch(TouchPhase::Ended, x, 30);
+    return moved;
+  };
+  EXPECT_FLOAT_EQ(pull(0), 30);
+  EXPECT_EQ(pull(100), 0) << "beside it";
+  paper->ToLast();
+  EXPECT_EQ(pull(0), 0) << "covered";
+}
+
 TEST_F(Pointers, ADraggedSliderFollowsTheFinger) {
   const auto slider = Box("Slider", canvas_, {0, 0}, {200, 20})->Add<Slider>();
   slider->changed.Add([](float) {});  // else it is a display

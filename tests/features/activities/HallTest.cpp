@@ -241,7 +241,7 @@ TEST_F(ActivityHall, TheCalendarHasAColumnForEachDay) {
   const auto v = View<YULActivityUIPanelActivityWeekView>();
   std::vector<int> counts;
   for (const auto& column : v->dict_Week_Container) counts.push_back(column->ChildCount());
-  EXPECT_EQ(counts, (std::vector{3, 4, 4, 4, 4, 4, 4}));
+  EXPECT_EQ(counts, (std::vector{3, 4, 4, 4, 5, 6, 4}));
   EXPECT_EQ(Shown(v->dict_Week_Bg), "Img_bg_3");
 
   const auto cell = v->dict_Week_Container.at(1)->Child(1)->Get<YULActivityPanelWeekItemView>();
