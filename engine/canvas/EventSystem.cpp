@@ -209,7 +209,8 @@ void EventSystem::StepMouse() {
   if (released) Release(mouse, hit);
   if (turned) {
     mouse.data.scroll = {0, Input::Wheel()};
-    if (!Raise(hit, PointerKind::Scroll, mouse.data)) Raise(ScrollAt(hit, at, mouse.data), PointerKind::Scroll, mouse.data);
+    if (!Raise(hit, PointerKind::Scroll, mouse.data))
+      Raise(ScrollAt(hit, at, mouse.data), PointerKind::Scroll, mouse.data);
   }
 }
 
