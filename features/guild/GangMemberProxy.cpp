@@ -91,20 +91,25 @@ void GangMemberProxy::SetSelectedGangMemeberPosition() const {
 
 void GangMemberProxy::RequestApplyPlayer() {
   listGangApplyVo->clear();
-  if (applyCount == 0) return SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
-  Send(msg::C2SFindGuildApplyMember{});
+  UpdateApplyList();
 }
 
-// Opened twice on a slow line, the list comes twice.
+void GangMemberProxy::UpdateApplyList() {
+  if (applyCount > 0) return Send(msg::C2SFindGuildApplyMember{});
+  listGangApplyVo->clear();
+  SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
+}
+
 void GangMemberProxy::ResponseApplyList(const msg::S2CFindGuildApplyMember& list) {
+  const auto before = std::exchange(*listGangApplyVo, {});
   for (const auto& sent : list.guildMemberApplyMsg) {
-    if (FirstWhere(*listGangApplyVo, [&](const auto& listed) { return listed->roleId == sent.roleId; })) continue;
+    const auto listed = FirstWhere(before, [&](const auto& one) { return one->roleId == sent.roleId; });
     listGangApplyVo->push_back(New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
                                                               .name = sent.roleName.Text(),
                                                               .level = sent.roleLevel,
                                                               .clan = sent.career,
                                                               .power = sent.power,
-                                                              .isSelected = true}));
+                                                              .isSelected = !listed || listed->isSelected}));
   }
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
 }

@@ -52,6 +52,7 @@ class GangMemberProxy : public GameProxy, public IDataModel {
   Members listGangApplyVo = Nobody();
 
   void RequestApplyPlayer();
+  void UpdateApplyList();         // and keeps the marks
   bool IsSelectApplyAll() const;  // each is marked
   void SwitchSelectApplyAll();
   void RequestHandleApplyList(bool isAccept);  // of those that are marked

@@ -192,6 +192,7 @@ void GangMessageProxy::SetPowers(const msg::GuildTypePowers& change) {
 
 void GangMessageProxy::SetApplyCount(int count) {
   GangMemberProxy::Instance().applyCount = count;
+  SendNotification(NotificationConstant::GANG_APPLICANTS_CHANGED);
   RedPointMgr::UpdatePoint(RedPointType::GANG_MEMBER_APPLY_FOR_JOIN);
 }
 

@@ -28,6 +28,7 @@ void GangApplyPanel::Fields(Binder& b) {
 GangApplyMediator::GangApplyMediator() : WindowMediator("GangApplyMediator") {
   On(NotificationConstant::SHOW_GANG_APPLICANTS, &GangApplyMediator::Show);
   On(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST, &GangApplyMediator::ListAll, When::Live);
+  On(NotificationConstant::GANG_APPLICANTS_CHANGED, &GangApplyMediator::Update, When::Active);
 }
 
 void GangApplyMediator::Show(const Any& panel) {
@@ -51,6 +52,8 @@ void GangApplyMediator::Bind() {
   Click(view->btn_shenQing_pass, [] { GangMemberProxy::Instance().RequestHandleApplyList(true); });
   Click(view->btn_shenQing_close, [this] { ShowPart(view, false); });
 }
+
+void GangApplyMediator::Update() { GangMemberProxy::Instance().UpdateApplyList(); }
 
 void GangApplyMediator::ListAll() {
   const auto& members = GangMemberProxy::Instance();

@@ -24,6 +24,7 @@ class GangApplyMediator : public WindowMediator<GangApplyPanel> {
  private:
   void Show(const Any& panel);
   void Bind();
+  void Update();
   void ListAll();
 };
 

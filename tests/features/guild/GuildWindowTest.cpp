@@ -159,10 +159,14 @@ TEST_F(GuildWindow, TheMarkedApplicantsAreAcceptedTogether) {
   Receive(msg::S2CFindGuildApplyMember{{{7, "子", 20, 1}, {8, "丑", 20, 1}, {9, "寅", 20, 1}}});
   const auto& panel = *window->gb_shenQing;
   Press(RowsOf<GangApplicationInfo>(panel.shenQing_listScroll).at(1)->btn_onClick);
+  ASSERT_TRUE(Sent<msg::C2SFindGuildApplyMember>());
+  Receive(msg::S2CGuildRefresh{.guildParam = msg::GuildParam::APPLY_COUNT, .applyCount = 3});
+  EXPECT_TRUE(Sent<msg::C2SFindGuildApplyMember>()) << "the list follows the news";
+  Receive(msg::S2CFindGuildApplyMember{{{7, "子", 20, 1}, {8, "丑", 20, 1}, {10, "卯", 20, 1}}});
   Press(panel.btn_shenQing_pass);
   const auto accepted = Sent<msg::C2SGuildApplyHandle>();
   EXPECT_EQ(accepted->type, 1);
-  EXPECT_EQ(accepted->roleId, (std::vector<std::int64_t>{7, 9}));
+  EXPECT_EQ(accepted->roleId, (std::vector<std::int64_t>{7, 10}));
   EXPECT_EQ(Names<GangApplicationInfo>(panel.shenQing_listScroll), "丑");
   EXPECT_FALSE(panel.img_shenQing_allSelected->Active());
   Press(panel.btn_shenQing_allSelected);
