@@ -40,7 +40,7 @@ Ref<SceneNode> NumberAtlasUtility::MakeRow(std::string_view name, float space) {
   const auto layout = row->Add<RowLayout>();
   layout->alignment = engine::TextAnchor::MiddleCenter;
   layout->expandWidth = layout->expandHeight = false;
-  layout->spacing = space;
+  layout->spacing = std::max(space, 0.f);  // closer than that, digits would lie on one another
   row->Add<SizeFitter>()->SetFits(SizeFitter::Fit::Preferred, SizeFitter::Fit::Preferred);
   return row;
 }

@@ -191,7 +191,8 @@ TEST_F(HelpersTest, DrawsNumbersWithPictures) {
     for (const auto& child : row->Children()) all += " " + child->Name();
     return all;
   };
-  const auto row = G::NumberAtlasUtility::GetAssembledNumberNew("Number", {"a", "b"}, "power", 12);
+  const auto row = G::NumberAtlasUtility::GetAssembledNumberNew("Number", {"a", "b"}, "power", 12, -18);
+  EXPECT_EQ(row->Get<engine::RowLayout>()->spacing, 0);
   EXPECT_EQ(names(row), "a_b_12: a b 1 2");
   EXPECT_EQ(names(NADUtils::GetNumberWithProgress("vip", 5, 10, {0, 0.5f})), "5/10: 5 / 1 0");
   engine_.RunUntil([&] { return bool(row->Child(3)->Get<engine::Image>()->GetSprite()); }, 2);
