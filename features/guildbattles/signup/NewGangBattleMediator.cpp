@@ -155,6 +155,7 @@ void NewGangBattleMediator::ShowOver() {
   Localize(view->txtRestTime, 40300007);
   Localize(view->TxtTextBtnSignUp, 40300008);
   canSignUp_ = false;
+  CUtils::SetGray(RefTo(&view->btnSignUp->Node()), true);
   OfferEntry(false);
 }
 
