@@ -483,8 +483,11 @@ static void Rout(Session& session) {
   }
 }
 
+// By a foe's hand, if one is there.
 static void Fall(Session& session) {
-  if (Role& role = *session.role; role.health > 0) Hit(role, 0, {role.health, 0}, 0);
+  Role& role = *session.role;
+  const auto foe = G::FirstWhere(Present(*role.ground), [&](const Role* one) { return one->camp != role.camp; });
+  if (role.health > 0) Hit(role, foe ? foe->body : 0, {role.health, 0}, 0);
 }
 
 void ServeFights(GameServer& server) {

@@ -48,7 +48,8 @@ struct Clash {
 struct War {
   bool final = false;
   std::shared_ptr<Ground> camp;
-  int match = 1;  // the next, or the one that is fought
+  std::size_t people = 0;  // in it, as all were told last
+  int match = 1;           // the next, or the one that is fought
   std::int64_t begins = 0;
   bool paired = false;
   std::vector<std::array<int, 2>> pairs;  // of guilds
@@ -104,14 +105,23 @@ int RivalIn(const War& war, int guild) {
 
 // The camp.
 
+// While a match is fought, they wait for the next one; in the final for its end.
 void TellCamp(War& war, Session& session, Role& role) {
-  const int guild = GuildOf(role).id, rival = RivalIn(war, guild), seconds = SecondsTo(war.begins);
+  const bool fights = !war.clashes.empty();
+  const int guild = GuildOf(role).id, rival = RivalIn(war, guild);
+  const int seconds = war.final && fights ? 0 : SecondsTo(war.begins);
   if (!war.final) {
     return session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_WAIT_COUNT, Short(Present(*war.camp).size()),
-                          Varint{war.scores[guild]}, Byte(war.match), Varint{seconds});
+                          Varint{war.scores[guild]}, Byte(war.match + int{fights}), Varint{seconds});
   }
   session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_COUNT, Varint{seconds}, Byte(war.match), GuildOf(role).name,
                  Byte(Waiting(war, guild).size()), GuildNumbered(rival).name, Byte(Waiting(war, rival).size()));
+}
+
+void CountCamp(War& war) {
+  const std::size_t people = Present(*war.camp).size();
+  if (std::exchange(war.people, people) == people) return;
+  TellEach(*war.camp, [&](Session& session, Role& role) { TellCamp(war, session, role); });
 }
 
 void SendToCamp(War& war, Session& session, Role& role) {
@@ -123,6 +133,20 @@ void SendToCamp(War& war, Session& session, Role& role) {
   GoAside(session, role, war.camp->scene, Arrival(war.camp->scene), war.camp);
 }
 
+// A fight that goes on takes in whoever comes late or comes back.
+Clash* FightOf(const War& war, const Role& role) {
+  for (const auto& clash : war.clashes) {
+    const bool out = war.final && clash->fighters[role.id].deaths > kRelives;
+    if (clash->field.CampOf(role) != 0 && !clash->field.ground->run.over && !out) return clash.get();
+  }
+  return nullptr;
+}
+
+void Enter(War& war, Session& session, Role& role) {
+  const Clash* clash = FightOf(war, role);
+  clash ? Enlist(session, role, clash->field) : SendToCamp(war, session, role);
+}
+
 bool MayEnter(const War& war, const Role& role) {
   return GuildOf(role).id != 0 && !IsAside(role) && IsUnderWay(ActivityOf(war));
 }
@@ -131,7 +155,7 @@ void EnterPreliminary(Session& session, Role& role, ByteArray&) {
   enum { kEntered = 1, kClosed };
   const bool may = MayEnter(wars.front(), role);
   session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_WAIT_ENTER, Byte(may ? kEntered : kClosed));
-  if (may) SendToCamp(wars.front(), session, role);
+  if (may) Enter(wars.front(), session, role);
 }
 
 void EnterFinal(Session& session, Role& role, ByteArray&) {
@@ -140,7 +164,7 @@ void EnterFinal(Session& session, Role& role, ByteArray&) {
   const int banned = SecondsTo(G::ValueOr(war.banned, role.id));
   const int result = !MayEnter(war, role) ? kClosed : banned > 0 ? kSentOff : kEntered;
   session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER, Byte(result), Varint{banned});
-  if (result == kEntered) SendToCamp(war, session, role);
+  if (result == kEntered) Enter(war, session, role);
 }
 
 std::vector<std::pair<int, int>> Ranking(const War& war) {  // score and guild, the best first
@@ -259,7 +283,8 @@ void Fell(Role& killer, Role& fallen) {
   Tell(fallen.id, ProtocolOut::CMD_GUILDBATTLEFINAL_RELIVENUM, Byte(std::max(kRelives - loser.deaths, 0)));
   const SessionPtr session = loser.deaths > kRelives ? Online(fallen.id) : nullptr;
   if (!session) return;
-  session->After(kSecond, [war = war, session = session.get()] {  // out of it
+  session->After(kSecond, [war = war, ground = fallen.ground, session = session.get()] {  // out of it
+    if (session->role->ground != ground) return;
     Rise(*session->role, 50);
     SendToCamp(*war, *session, *session->role);
   });
@@ -323,7 +348,8 @@ void Award(War& war, Session& session, Role& role, const Clash& clash, bool won)
   if (war.final) {
     const auto side = [&](int camp) {
       const Guild& guild = GuildNumbered(clash.field.guilds.at(camp - 1));
-      return Bytes(guild.name, Byte(std::ranges::count(Present(*role.ground), camp, &Role::camp)), LeaderOf(guild));
+      const auto people = std::ranges::count(Present(*clash.field.ground), camp, &Role::camp);
+      return Bytes(guild.name, Byte(people), LeaderOf(guild));
     };
     return session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT, Byte(won), Byte(war.match), Byte(won ? 1 : 2),
                           Varint{prize.experience}, side(1), side(2));
@@ -332,7 +358,7 @@ void Award(War& war, Session& session, Role& role, const Clash& clash, bool won)
   for (const auto& [id, fighter] : clash.fighters) {
     const Role* one = Known(id);
     if (!one) continue;
-    const bool same = clash.field.CampOf(*one) == role.camp;
+    const bool same = clash.field.CampOf(*one) == clash.field.CampOf(role);
     sides.at(same == won ? 0 : 1)
         .push_back(Bytes(one->name, Short(one->level), Byte(one->clan), Byte(one->gender), Byte(fighter.kills),
                          Byte(fighter.deaths)));
@@ -353,8 +379,12 @@ void Settle(War& war, Clash& clash) {
     war.scores[guild] += camp == winner ? 3 : 1;
     if (KnownGuild(guild)) AddGold(*KnownGuild(guild), camp == winner ? kGoldOfVictory : kGoldOfDefeat);
   }
-  TellEach(*clash.field.ground,
-           [&](Session& session, Role& role) { Award(war, session, role, clash, role.camp == winner); });
+  // Whoever has used up his relives waits in the camp.
+  for (const auto& [id, deeds] : clash.fighters) {
+    const SessionPtr session = Online(id);
+    if (!session || (session->role->ground != clash.field.ground && session->role->ground != war.camp)) continue;
+    Award(war, *session, *session->role, clash, clash.field.CampOf(*session->role) == winner);
+  }
 }
 
 void TellDay(War& war, Session& session, Role& role) {
@@ -390,10 +420,12 @@ void EndMatch(War& war) {
       if (Known(id) && Known(id)->common) war.deeds[id].kills += fighter.kills;
     }
   }
+  for (const auto& one : People()) {
+    if (last && !one->common && (one->ground == war.camp || PlaceOf(*one).war == &war)) war.unheard.insert(one->id);
+  }
   for (const auto& clash : std::exchange(war.clashes, {})) {
     TellEach(*clash->field.ground, [&](Session& session, Role& role) {
       if (role.health == 0) Rise(role, 50);
-      if (last) war.unheard.insert(role.id);
       last ? GoBack(session, role) : SendToCamp(war, session, role);
     });
     Disperse(*clash->field.ground);
@@ -409,6 +441,7 @@ void EndMatch(War& war) {
 void Watch() {
   for (War& war : wars) {
     if (!war.camp) continue;
+    CountCamp(war);
     if (!war.clashes.empty()) {
       bool over = true;
       for (const auto& clash : war.clashes) {

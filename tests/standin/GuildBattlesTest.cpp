@@ -3,7 +3,9 @@
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
+#include "hud/revive/ReviveProxy.h"
 #include "tests/standin/WholeRoad.h"
+#include "world/characters/CharacterVo.h"
 #include "world/scene/SceneController.h"
 
 namespace G::roadtest {
@@ -65,6 +67,29 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
       player.Await([&] { return wars->guildBattleFinalInfoVo && wars->guildBattleFinalInfoVo->guildCountSelf == 1; }));
   ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
   standIn.Order("expire");
+  EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
+  EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
+  EXPECT_TRUE(IsIn(kVillage));
+}
+
+TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {
+  ASSERT_TRUE(Begin());
+  SkipTo(5129);
+  const auto wars = GuildBattlePreProxy::Instance();
+  GuildBattlePreProxy::sendFinalWaitEnter();
+  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
+  const int relives = wars->guildBattleFinalBattleSceneEnterVo->canReliveNum;
+  for (int left = relives; left >= 0; --left) {
+    constexpr int kInCamp = 4;
+    ASSERT_TRUE(player.Await([] { return SceneController::CurrentHero()->characterVo->batHp > 0; }));
+    standIn.Order("fall");
+    ASSERT_TRUE(player.Await([] { return SceneController::CurrentHero()->characterVo->batHp <= 0; }));
+    if (left > 0) ReviveProxy::SendToRevive(kInCamp);
+  }
+  constexpr int kCamp = 205012, kMinutes = 6;
+  ASSERT_TRUE(IsIn(kCamp));
+  standIn.Set("activity", "0");
+  for (int i = 0; i < kMinutes; ++i) standIn.Order("skip");
   EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
   EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
   EXPECT_TRUE(IsIn(kVillage));

@@ -116,12 +116,13 @@ void GuildWarsMediator::FillState() {
     view->txtState->SetText(state);
     view->txtDetail->SetText(detail);
   };
+  const auto until = [this](int match) { return Localized(seconds_ > 0 ? 70002340 : 70002434, match, seconds_); };
   switch (place_) {
     case Place::None:
       return;
     case Place::Waiting: {
       const auto& wait = *wars->guildBattlePreWaitCountVo;
-      return show(Localized(70002340, wait.preMatchCount, seconds_), Localized(70002341, wait.playerCount, wait.score));
+      return show(until(wait.preMatchCount), Localized(70002341, wait.playerCount, wait.score));
     }
     case Place::Battle: {
       const auto& battle = *wars->guildBattlePreEnterInfoVo;
@@ -130,9 +131,8 @@ void GuildWarsMediator::FillState() {
     }
     case Place::FinalWaiting: {
       const auto& pair = *wars->guildBattleFinalInfoVo;
-      return show(
-          Localized(70002340, pair.matchCount, seconds_),
-          Localized(70002345, pair.guildNameSelf, pair.guildCountSelf, pair.guildCountTarget, pair.guildNameTarget));
+      return show(until(pair.matchCount), Localized(70002345, pair.guildNameSelf, pair.guildCountSelf,
+                                                    pair.guildCountTarget, pair.guildNameTarget));
     }
     case Place::FinalBattle: {
       const auto& battle = *wars->guildBattleFinalBattleSceneEnterVo;
