@@ -41,6 +41,7 @@ struct Guest {
 struct Fire {
   std::shared_ptr<Ground> ground;
   int state = -1, bonus = 0;  // in hundredths of a percent
+  std::size_t people = 0;     // as all were told last
   std::map<std::int64_t, Guest> guests;
 };
 
@@ -236,11 +237,20 @@ void Warm(Session& session, Role& role) {
   Give(session, role, G::ResourcePointType::EXPERIENCE, gain + gain * FireOf(role)->bonus / kWhole);
 }
 
+void CountPeople(Fire& fire) {
+  const std::size_t people = Present(*fire.ground).size();
+  if (std::exchange(fire.people, people) != people) TellEach(*fire.ground, TellFire);
+}
+
 void Watch() {
   const bool over = SecondsLeft() == 0;
   for (auto& [guild, fire] : fires) {
-    if (over) Disperse(*fire.ground);
-    if (over || std::exchange(fire.state, StateNow()) == StateNow()) continue;
+    if (over) {
+      Disperse(*fire.ground);
+      continue;
+    }
+    CountPeople(fire);
+    if (std::exchange(fire.state, StateNow()) == StateNow()) continue;
     if (fire.state == State::DiceResult) TellEach(*fire.ground, TellRolls);
     TellEach(*fire.ground, TellState);
     if (fire.state == State::SendAward) TellEach(*fire.ground, Reward);
