@@ -46,6 +46,9 @@ League& TheLeague() { return Realm().Of<League>(); }
 struct Fighter {
   int score = 0, kills = 0;
   std::vector<int> taken;  // thresholds whose rewards it has
+
+  // The rows of those that it has reached, the lowest first.
+  std::vector<int> Untaken() const;
 };
 
 struct Battle {
@@ -71,6 +74,13 @@ Battle* BattleOf(int guild) {
 }
 
 const G::LeagueBattlePo& Setting(int id) { return *G::Find<G::LeagueBattlePo>(id); }
+
+std::vector<int> Fighter::Untaken() const {
+  return G::Where(std::vector{18, 19, 20, 21}, [this](int row) {
+    const int threshold = Setting(row).value;
+    return score >= threshold && std::ranges::count(taken, threshold) == 0;
+  });
+}
 
 // The schedule.
 
@@ -113,11 +123,10 @@ S2CGuildBattleInfo Describe(const Role& role, const C2SGuildBattleInfo&) {
     return 1 + static_cast<int>(
                    std::ranges::count_if(all, [&](const auto& one) { return value(one.first) > value(guild); }));
   };
-  const auto score = [](int id) { return G::ValueOr(TheLeague().scores, id); };
   return {.isSignUp = G::ValueOr(signedUp, guild).contains(role.id),
           .signUpRank = signedUp.contains(guild) ? rank(signedUp, PowerOfSignedUp) : 0,
           .signUpPower = PowerOfSignedUp(guild),
-          .guildFightRank = rank(EachGuild(), score),
+          .guildFightRank = BattleScoreOf(guild) > 0 ? rank(EachGuild(), BattleScoreOf) : 0,
           .guildBattleCount = IsUnderWay(G::ActivityId::kGangBattle) ? MatchesOver(guild) : 0};
 }
 
@@ -183,6 +192,7 @@ void Reward(Role& role, const Battle& battle, int result, int place) {
   constexpr int kTakingPart = 7, kBest = 8, kFirstPlace = 13, kTenth = 10;
   std::vector<int> rows{kTakingPart, result, kFirstPlace + (place <= 3 ? place - 1 : place <= kTenth ? 3 : 4)};
   if (place == 1) rows.push_back(kBest);
+  std::ranges::copy(battle.fighters.at(role.id).Untaken(), std::back_inserter(rows));
   std::map<int, int> prizes;
   for (const int row : rows) {
     for (const auto& [item, count] : G::ReadEntries<G::Reward>(Setting(row).itemId)) prizes[item] += count;
@@ -317,17 +327,17 @@ void TakeReward(Session& session, Role& role, const C2SGuildBattleScoreReward&) 
   Battle* battle = BattleOf(role);
   if (!battle) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   Fighter& fighter = battle->fighters[role.id];
-  for (const int row : {18, 19, 20, 21}) {
-    const auto& step = Setting(row);
-    if (fighter.score < step.value || std::ranges::count(fighter.taken, step.value) > 0) continue;
-    fighter.taken.push_back(step.value);
-    Give(session, role, step.itemId);
-    return session.Answer(S2CGuildBattleScoreReward{step.value});
-  }
-  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const auto untaken = fighter.Untaken();
+  if (untaken.empty()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const auto& step = Setting(untaken.front());
+  fighter.taken.push_back(step.value);
+  Give(session, role, step.itemId);
+  session.Answer(S2CGuildBattleScoreReward{step.value});
 }
 
 }  // namespace
+
+int BattleScoreOf(int guild) { return G::ValueOr(TheLeague().scores, guild); }
 
 void ServeGuildBattle(GameServer& server) {
   server.OnRole(Describe);

@@ -11,6 +11,7 @@ void ServeEscort(GameServer& server);
 
 const Guild& GuildNumbered(int id);  // the empty one when it has ended
 std::string LeaderOf(const Guild& guild);
+int BattleScoreOf(int guild);  // of all battles that it has signed up for
 
 // Again and again, also while nobody plays.
 void EachSecond(GameServer& server, void (*act)());

@@ -7,6 +7,7 @@
 #include "config/records/SystemParamPo.h"
 #include "config/records/VipPo.h"
 #include "features/guild/GangVO.h"
+#include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/CompeteProxy.h"
@@ -18,7 +19,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
-#include "standin/server/Guild.h"
+#include "standin/server/GuildBattles.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Pvp.h"
@@ -61,19 +62,21 @@ int ClanOf(int rankType) {
   return lists.at(place - 1)->total == 1 ? filter : filter + 1;
 }
 
-GuildRanks RankGuilds() {
+GuildRanks RankGuilds(int rankType) {
+  const bool ofBattles = rankType == G::NewGangBattleProxy::kRankType;
   GuildRanks ranks;
   for (const auto& [id, guild] : EachGuild()) {
     GuildRank row{.guildName = guild.name, .guildLevel = guild.level, .guildId = id};
     for (const auto& [member, record] : guild.members) {
       const Role& one = *Known(member);
-      row.value += PowerOf(one);
+      row.power += PowerOf(one);
       if (record.rank == G::GangPosition::GANG_LEADER) {
         row.leaderRoleId = one.id;
         row.leaderName = one.name;
       }
     }
-    ranks.GuildRank.push_back(row);
+    row.value = ofBattles ? BattleScoreOf(id) : row.power;
+    if (!ofBattles || row.value > 0) ranks.GuildRank.push_back(row);
   }
   std::ranges::stable_sort(ranks.GuildRank, std::greater(), &GuildRank::value);
   for (int rank = 0; auto& row : ranks.GuildRank) row.rank = ++rank;
@@ -129,7 +132,7 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
   return {.rankType = asked.rankType,
           .commonRanks = New<CommonRanks>(std::move(powers)),
           .levelRanks = New<LevelRanks>(std::move(levels)),
-          .guildRanks = New<GuildRanks>(RankGuilds()),
+          .guildRanks = New<GuildRanks>(RankGuilds(asked.rankType)),
           .arenaRanks = New<ArenaRanks>(RankTrial(role)),
           .everydayPayRanks = New<EverydayPayRanks>(PayRanks(role))};
 }
