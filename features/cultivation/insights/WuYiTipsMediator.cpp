@@ -77,6 +77,7 @@ WuYiTipsMediator::WuYiTipsMediator() : WindowMediator("WUYI_TIPS_MEDIATOR") {
 }
 
 void WuYiTipsMediator::Show(std::int64_t id) {
+  if (!WuYiProxy::Instance().GetWuYiById(id)) return Close();
   view.Open({.path = WuYiTips::kTemplate, .layer = CanvasLayerOption::Window, .animation = true},
             [this, id](WuYiTips&, bool fresh) {
               _id = id;
