@@ -140,7 +140,12 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"operationteleport", &skins::kNight, "🌀"},
     {"operationopen", &skins::kNight, "✋"},
 };
-static bool IsChosenTab(std::string_view sprite) { return sprite == "nui_btn02" || sprite == "wu_btn_2_1"; }
+// Those that only a number tells apart: chosen tabs, and stone rooms that aren't open yet or are delved.
+static const Skin* SkinByNumber(std::string_view sprite) {
+  if (sprite == "nui_btn02" || sprite == "wu_btn_2_1") return &skins::kMainButton;
+  if (sprite == "shishi_icon_yeshu01") return &skins::kOffButton;
+  return sprite == "shishi_icon_yeshu03" ? &skins::kOwnBubble : nullptr;
+}
 static constexpr std::string_view kFrameSprites =
     "qualityicon itemquality qualitybg circularqualitybg roundquality pettouxiangkuangpinzhi* pinzi jhjyiconbg";
 
@@ -294,7 +299,7 @@ static bool IsFrameSprite(std::string_view sprite) { return !sprite.empty() && N
 static const Skin* PlateOnPicture(const SceneNode& part) {
   const std::string_view sprite = part.Active() ? SpriteOf(part) : std::string_view();
   if (sprite.empty() || !part.Get<Image>()->IsEnabled()) return nullptr;
-  if (IsChosenTab(sprite)) return &skins::kMainButton;
+  if (const Skin* skin = SkinByNumber(sprite)) return skin;
   if (IsFrameSprite(sprite)) return &skins::kNight;
   const PictureRule* rule = RuleFor(sprite);
   return rule ? WhenOff(part, rule->skin) : nullptr;
@@ -726,7 +731,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   const PartKind kind = ThemeKind(part);
   const PicturePlate told = PlateToldFor(part);
   if (told != PicturePlate::Guessed && kind != PartKind::Bar) return LookOf(SkinOf(told));
-  if (IsChosenTab(sprite)) return LookOf(skins::kMainButton);
+  if (const Skin* skin = SkinByNumber(sprite)) return LookOf(*skin);
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
   if (const auto surface = part.Get<Surface>(); surface && surface->plate) return LookOf(skins::kList);
   if (sprite.starts_with("img_server_state_")) return ThemeServerState(sprite);
