@@ -137,17 +137,28 @@ void EndGate(Session& session, Role& role, bool won) {
   TellEnd(session, role, won);
 }
 
-void TurnCard(Session& session, Role& role, ByteArray& command) {
-  command.ReadInt();
-  const int card = command.ReadByte(), gate = std::exchange(role.Of<Gates>().card, 0);
+void TurnCard(Session& session, Role& role, int card) {
+  const int gate = role.Of<Gates>().card;
   const auto row = G::FirstWhere(G::All<LongmenPo>(), [=](const auto& one) { return one->dungeonID == gate; });
   const auto prizes = row ? G::ReadEntries<G::Reward>(row->freward) : std::vector<G::Reward>();
   if (card < 1 || card > std::ssize(prizes)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
   const auto& prize = G::At1(prizes, card);
+  role.Of<Gates>().card = 0;
   Give(session, role, prize.itemId, prize.itemNum);
   Show(role, Packet(ProtocolOut::CMD_DRAGON_SELECTONE, role.id, Varint{gate}, static_cast<std::uint8_t>(card)));
   Show(role, Packet(ProtocolOut::CMD_DRAGON_DROPINFO, role.id,
                     G::Format("{0}×{1}", TextOf(Find<G::NewItemPo>(prize.itemId)->nameId), prize.itemNum)));
+}
+
+void ChooseCard(Session& session, Role& role, ByteArray& command) {
+  command.ReadInt();
+  TurnCard(session, role, command.ReadByte());
+}
+
+// Whoever has gone without a choice gets the first.
+void TurnLeftCard(Session& session, Role& role) {
+  const int gate = role.Of<Gates>().card;
+  if (gate != 0 && role.there && role.ground->run.dungeon != gate) TurnCard(session, role, 1);
 }
 
 void TellHealth(Session& session, Role& role, ByteArray&) {
@@ -162,6 +173,7 @@ void TellHealth(Session& session, Role& role, ByteArray&) {
 }  // namespace
 
 void ServeDragonGates(GameServer& server) {
+  constexpr int kSecond = 1000;
   AddKind(G::DungeonType::DragonGate, {.ended = EndGate, .invited = Invite});
   server.OnRole({{ProtocolIn::CMD_DRAGON_BOSSHPINFO, TellHealth},
                  {ProtocolIn::CMD_DRAGON_CHALLENGE, Challenge},
@@ -169,5 +181,6 @@ void ServeDragonGates(GameServer& server) {
                  {ProtocolIn::CMD_DRAGON_GETFIRSTTEAMINFO, TellFirstTeam},
                  {ProtocolIn::CMD_DRAGON_GETLAST, TellLast},
                  {ProtocolIn::CMD_DRAGON_GETTEAMPROGRESS, TellProgress},
-                 {ProtocolIn::CMD_DRAGON_SELECTONE, TurnCard}});
+                 {ProtocolIn::CMD_DRAGON_SELECTONE, ChooseCard}});
+  server.Every(kSecond, TurnLeftCard);
 }

@@ -18,6 +18,7 @@
 #include "standin/server/Activities.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dungeons.h"
+#include "standin/server/Growth.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Today.h"
 #include "util/Format.h"
@@ -91,6 +92,15 @@ void NoteTime(Session& session, Role& role, const G::DungeonPo& dungeon) {
   TellTimes(session, role);
 }
 
+// The deeper the land, the stronger its beasts.
+void PrepareBeasts(Ground& ground) {
+  const int level = G::Find<G::DungeonPo>(ground.run.dungeon)->needLv;
+  for (Creature& beast : ground.creatures) {
+    beast.level = level;
+    beast.health = StrengthOf(beast, kLife);
+  }
+}
+
 void EndWeapons(Session& session, Role& role, bool won) {
   role.Of<Chests>() = {.dungeon = won ? DungeonOf(role).id : 0};
   TellEnd(session, role, won);
@@ -133,7 +143,9 @@ void OpenAllChests(Session& session, Role& role, G::ByteArray&) {
 void ServeSideDungeons(GameServer& server) {
   constexpr int kTicket = 104079;
   OnUse(kTicket, TakeTicket);
-  AddKind(G::DungeonType::Dreamland, {.ended = EndWeapons});
+  AddKind(G::DungeonType::Dreamland, {.prepare = PrepareBeasts, .ended = EndWeapons});
+  AddKind(G::DungeonType::GemDreamland, {.prepare = PrepareBeasts});
+  AddKind(G::DungeonType::ItemDreamland, {.prepare = PrepareBeasts});
   OnAnyVictory(NoteTime);
   server.OnEntry(TellTimes);
   server.OnRole({{ProtocolIn::CMD_POINT_QUERY, AnswerVisits},

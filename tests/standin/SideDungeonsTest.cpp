@@ -4,12 +4,14 @@
 #include "features/activities/ActivityVO.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/sidedungeons/DragonProxy.h"
 #include "features/sidedungeons/Dreamland.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
+#include "features/teams/TeamProxy.h"
 #include "tests/standin/WholeRoad.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
@@ -25,6 +27,9 @@ class SideDungeonRoad : public WholeRoad {
   }
   bool Win(int dungeon) {
     MainDungeonProxy::RequestEnter(dungeon);
+    return WinInside();
+  }
+  bool WinInside() {
     if (!player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); })) return false;
     standIn.Order("rout");
     return true;
@@ -85,6 +90,32 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
   EXPECT_TRUE(player.Await([&] { return draw->buttonPanel->Active() && lands->m_dreamlandPoint == visits - 1; }));
   press(draw->btnQuit);
   EXPECT_TRUE(IsOut());
+}
+
+TEST_F(SideDungeonRoad, ADragonGateGivesACardEvenToWhoTurnsNone) {
+  constexpr int kNoCard = 9, kSecondGate = 4202;
+  const auto gates = DragonProxy::Instance();
+  const auto teams = TeamProxy::Instance();
+  ASSERT_TRUE(BeginAsVeteran());
+  for (const std::int64_t mate : {9001, 9002}) {
+    teams->RequestInvite(-1, mate);
+    ASSERT_TRUE(player.Await([&] { return teams->IsInMyTeam(mate); }));
+  }
+  const auto turned = [&] { return gates->dragonSelectOneVO ? gates->dragonSelectOneVO->index : 0; };
+  DragonProxy::RequestDragonChallenge();
+  ASSERT_TRUE(WinInside());
+  ASSERT_TRUE(player.Await([] { return ::Player::Sees("BattleBoardView"); }));
+  gates->RequestDragonSelectOne(kNoCard);
+  gates->RequestDragonSelectOne(2);
+  ASSERT_TRUE(player.Await([&] { return turned() == 2; })) << "a wrong number uses up nothing";
+  DragonProxy::RequestDragonLeaveScene();
+  ASSERT_TRUE(IsOut());
+
+  DragonProxy::RequestDragonChallenge();
+  ASSERT_TRUE(WinInside());
+  ASSERT_TRUE(player.Await([] { return ::Player::Sees("BattleBoardView"); }));
+  DragonProxy::RequestDragonLeaveScene();
+  EXPECT_TRUE(player.Await([&] { return turned() == 1 && gates->dragonSelectOneVO->raidId == kSecondGate; }));
 }
 
 }  // namespace G::roadtest

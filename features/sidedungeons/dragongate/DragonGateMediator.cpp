@@ -89,6 +89,7 @@ BattleBoard DragonGateMediator::Gates() {
     const auto dungeon = Find<DungeonPo>(gate->dungeonID);
     const bool next = gate->dungeonID == gates.curRaidId;
     board.rows.push_back({{NameOf(*gate), std::to_string(dungeon ? dungeon->recommendFightValue : 0),
+                           dungeon ? Format("{0}-{1}", dungeon->minPlayer, dungeon->maxPlayer) : "",
                            Localized(gate->dungeonID <= today ? 70002744
                                      : next                   ? 70002745
                                                               : 70002746)}});
