@@ -110,12 +110,13 @@ void AwaitTeam(Session& session, Role& role) {
   Muster& muster = role.Of<Muster>();
   if (Now() >= muster.until) muster = {};
   if (muster.dungeon == 0) return;
+  bool complete = true;
   for (const Role* member : TeamOf(role)) {
     if (member == &role || std::ranges::count(muster.ready, member->id) > 0) continue;
-    if (member->common) GetReady(role, *member);
-    return;
+    if (member->common) return GetReady(role, *member);
+    complete = false;
   }
-  EnterDungeon(session, role, std::exchange(role.Of<Muster>(), {}).dungeon);
+  if (complete) EnterDungeon(session, role, std::exchange(role.Of<Muster>(), {}).dungeon);
 }
 
 // Inside.
