@@ -27,9 +27,6 @@ class SideDungeonRoad : public WholeRoad {
   }
   bool Win(int dungeon) {
     MainDungeonProxy::RequestEnter(dungeon);
-    return WinInside();
-  }
-  bool WinInside() {
     if (!player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); })) return false;
     standIn.Order("rout");
     return true;
@@ -93,7 +90,7 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
 }
 
 TEST_F(SideDungeonRoad, ADragonGateGivesACardEvenToWhoTurnsNone) {
-  constexpr int kNoCard = 9, kSecondGate = 4202;
+  constexpr int kNoCard = 9, kFirst = 4201, kSecond = 4202;
   const auto gates = DragonProxy::Instance();
   const auto teams = TeamProxy::Instance();
   ASSERT_TRUE(BeginAsVeteran());
@@ -102,20 +99,22 @@ TEST_F(SideDungeonRoad, ADragonGateGivesACardEvenToWhoTurnsNone) {
     ASSERT_TRUE(player.Await([&] { return teams->IsInMyTeam(mate); }));
   }
   const auto turned = [&] { return gates->dragonSelectOneVO ? gates->dragonSelectOneVO->index : 0; };
-  DragonProxy::RequestDragonChallenge();
-  ASSERT_TRUE(WinInside());
-  ASSERT_TRUE(player.Await([] { return ::Player::Sees("BattleBoardView"); }));
+  const auto win = [&](int gate) {
+    DragonProxy::RequestDragonChallenge();
+    if (!player.Await([&] { return gates->curRaidId == gate && ::Player::SeesGame(); })) return false;
+    standIn.Order("rout");
+    return player.Await([] { return ::Player::Sees("DragonView"); });
+  };
+  ASSERT_TRUE(win(kFirst));
   gates->RequestDragonSelectOne(kNoCard);
   gates->RequestDragonSelectOne(2);
   ASSERT_TRUE(player.Await([&] { return turned() == 2; })) << "a wrong number uses up nothing";
   DragonProxy::RequestDragonLeaveScene();
   ASSERT_TRUE(IsOut());
 
-  DragonProxy::RequestDragonChallenge();
-  ASSERT_TRUE(WinInside());
-  ASSERT_TRUE(player.Await([] { return ::Player::Sees("BattleBoardView"); }));
+  ASSERT_TRUE(win(kSecond));
   DragonProxy::RequestDragonLeaveScene();
-  EXPECT_TRUE(player.Await([&] { return turned() == 1 && gates->dragonSelectOneVO->raidId == kSecondGate; }));
+  EXPECT_TRUE(player.Await([&] { return turned() == 1 && gates->dragonSelectOneVO->raidId == kSecond; }));
 }
 
 }  // namespace G::roadtest

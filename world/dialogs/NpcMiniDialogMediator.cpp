@@ -64,7 +64,8 @@ void NpcMiniDialogMediator::Open(int dialog) {
   std::vector<Row<NewLinesPo>> lines;
   if (!engine::Guard("remark", [&] { lines = NewTaskProxy::GetNewLinesByEventID(dialog); })) return OpenNext();
   if (!view.Adopt(UIManager::ShowUI({.path = NpcMiniDialogPanel::kTemplate}))) return;
-  StopPlaying();  // the last window may have been swept away in the middle of its dialog
+  view->Node().ToFirst();  // behind whatever window the player is in
+  StopPlaying();           // the last window may have been swept away in the middle of its dialog
   playing_ = RenderTextureKit::GetInstance()->StartRoutine(Play(std::move(lines)));
 }
 
