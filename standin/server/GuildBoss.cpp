@@ -21,9 +21,9 @@ using namespace msg;
 
 constexpr int kSecond = 1000;
 
-// A guild's fight, while anybody is there.
+// A guild's fight. Its members come and go until its time is up.
 struct Lair {
-  std::weak_ptr<Ground> ground;
+  std::shared_ptr<Ground> ground;
   int inspirations = 0;
   std::int64_t since = 0;  // the present boss is there
   std::int64_t next = 0;   // when the next boss or treasure comes; 0 for not at all
@@ -34,7 +34,7 @@ std::map<int, Lair> lairs;  // by guild
 
 Lair* LairOf(const Role& role) {
   const auto found = lairs.find(GuildOf(role).id);
-  const bool there = found != lairs.end() && role.ground && found->second.ground.lock() == role.ground;
+  const bool there = found != lairs.end() && role.ground && found->second.ground == role.ground;
   return there ? &found->second : nullptr;
 }
 
@@ -46,7 +46,7 @@ engine::Vector3 PlaceOf(const GuildBossPo& boss) {
 }
 
 S2CGuildBossEndTime TellTreasure(const Lair& lair) {
-  const auto ground = lair.ground.lock();
+  const auto ground = lair.ground;
   const int treasure = G::All<GuildBossPo>().back()->treasureId2;
   const auto seconds = [](std::int64_t until) {
     return static_cast<int>(std::max(until - Now(), std::int64_t{0}) / kSecond);
@@ -100,7 +100,8 @@ void BringNext(const Guild& guild, Lair& lair, Ground& ground) {
   constexpr float kApart = 3;
   const auto last = G::All<GuildBossPo>().back();
   for (int i = 0; i < last->treasureNum; ++i) {
-    const engine::Vector3 aside(static_cast<float>(i % 5 - 2) * kApart, 0, static_cast<float>(i / 5) * kApart);
+    const int row = i / 5 + lair.rounds * 2;
+    const engine::Vector3 aside(static_cast<float>(i % 5 - 2) * kApart, 0, static_cast<float>(row) * kApart);
     AddCreature(ground, {.row = last->treasureId2, .place = PlaceOf(*last) + aside});
   }
   if (++lair.rounds < last->treasureFreshNum) lair.next = Now() + last->treasureInterval * kSecond;
@@ -109,7 +110,7 @@ void BringNext(const Guild& guild, Lair& lair, Ground& ground) {
 void Watch(int id) {
   const auto guild = EachGuild().find(id);
   Lair& lair = lairs[id];
-  const auto ground = lair.ground.lock();
+  const auto ground = lair.ground;
   if (guild == EachGuild().end() || Now() >= ground->run.ends) {
     for (const Role* one : Present(*ground)) {
       if (const SessionPtr session = Online(one->id)) GoBack(*session, *session->role);
@@ -135,7 +136,8 @@ void Join(Session& session, Role& role, const C2SGuildBossJoinIn&) {
   const Guild* guild = OwnGuild(session, role);
   if (!guild) return;
   const auto boss = Target(*guild);
-  auto ground = lairs[guild->id].ground.lock();
+  auto ground = lairs[guild->id].ground;
+  if (ground && Now() >= ground->run.ends) ground = nullptr;
   if (IsAside(role) || (!ground && !boss)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!ground) ground = Open(*guild, *boss);
   GoAside(session, role, ground->scene, Arrival(ground->scene), ground);
