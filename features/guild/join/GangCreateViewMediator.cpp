@@ -127,6 +127,7 @@ void GangCreateViewMediator::SortBy(int column) {
                            [&](const auto& a, const auto& b) { return down ? before(*b, *a) : before(*a, *b); });
   view->ShowArrow(column, down);
   view->join_scroll->RefreshDataProvider();
+  view->join_scroll->MoveToTop();
 }
 
 void GangCreateViewMediator::Search() {

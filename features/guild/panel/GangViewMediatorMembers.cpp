@@ -24,9 +24,10 @@ void GangViewMediator::BindMembers() {
     table.toggle->changed.Add([this](bool) { SeletcMemberPage(view->gb_member->base.toggle->IsOn()); });
     table.ShowArrow({});
     for (int i = 0; const auto& head : table.columns) {
-      Click(head->button, [this, sort, column = i++] {
+      Click(head->button, [this, sort, column = i++, list = table.scroll] {
         (GangMemberProxy::Instance().*sort)(column);
         RefreshMemberListData();
+        list->MoveToTop();
       });
     }
   };

@@ -1,5 +1,6 @@
 #include "config/helpers/GameApp.h"
 #include "engine/canvas/Ui.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "features/friends/FriendNotes.h"
@@ -151,6 +152,9 @@ TEST_F(GuildWindow, ALongListOfMembersScrollsToItsEnd) {
   Heard menu(Said::ROLE_OPERATION_VIEW_SHOW);
   Press(RowsOf<GangMemberInfo>(list).back()->btn_onClick);
   EXPECT_EQ(menu.Take<std::int64_t>(), std::vector<std::int64_t>{1}) << "who was seen first";
+  Press(window->gb_member->base.columns.at(2));
+  Run(0.5f);
+  EXPECT_EQ(list->Node().Rect()->Anchored().y, 0) << "another order begins at its top";
 }
 
 TEST_F(GuildWindow, TheMarkedApplicantsAreAcceptedTogether) {
