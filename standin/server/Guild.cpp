@@ -80,8 +80,12 @@ S2CGuildRefresh CountApplicants(const Guild& guild) {
   return {.guildParam = GuildParam::APPLY_COUNT, .applyCount = static_cast<int>(guild.applicants.size())};
 }
 
+bool IsFull(const Guild& guild) {
+  return std::ssize(guild.members) >= G::ParamInt(G::SystemParamType::GuildMembersLimit);
+}
+
 void Admit(Guild& guild, Role& role, int rank = Rank::MEMBER) {
-  if (GuildOf(role).id != 0) return;
+  if (GuildOf(role).id != 0 || IsFull(guild)) return;
   for (auto& [id, other] : All()) other.applicants.erase(role.id);
   guild.members[role.id] = {rank, NowInSeconds()};
   if (const SessionPtr session = Online(role.id)) {
@@ -167,6 +171,10 @@ void Decide(Session& session, Role& role, const C2SGuildApplyHandle& asked) {
   Guild* guild = OwnGuild(session, role, Right::POWER_MANAGE_APPLY);
   if (!guild) return;
   for (const std::int64_t id : asked.roleId) {
+    if (asked.type == kAccepted && IsFull(*guild)) {
+      session.Refuse(ErrorCode::ERR_GANG_MAX);
+      break;
+    }
     if (guild->applicants.erase(id) == 0 || !Known(id)) continue;
     asked.type == kAccepted ? Admit(*guild, *Known(id)) : Tell(id, S2CGuildRefuse{guild->name});
   }
