@@ -262,7 +262,7 @@ TEST_F(QuestLists, KillsInARowCountOnlyInTheCampsBattle) {
 TEST_F(QuestLists, ADisguiseHoldsInItsSceneOnly) {
   GiveQuests({{.id = 5500060}});
   EXPECT_FALSE(Quests().IsCamouflageState(true));
-  EnterScene({.id = TestScene::kFlashback});
+  EnterScene({.id = TestScene::kVillage});
   EXPECT_TRUE(Quests().IsCamouflageState(false));
   EXPECT_EQ(Tips(), "");
   EXPECT_TRUE(Quests().IsCamouflageState(true));

@@ -161,7 +161,7 @@ TEST_F(QuestHub, ShowsAndHidesTheNpcsThatQuestsName) {
 TEST_F(QuestHub, DisguisesTheHeroOnlyInTheSceneOfTheDisguise) {
   GiveQuests({{.id = kDisguise}});
   EXPECT_FALSE(hero->isCamouflageState);
-  hero = EnterScene({.id = TestScene::kFlashback});
+  hero = EnterScene({.id = TestScene::kVillage});
   EXPECT_TRUE(Until([&] { return hero->isCamouflageState; }));
   GiveQuests({{.id = kCompany}});
   EXPECT_FALSE(hero->isCamouflageState);
