@@ -1,6 +1,7 @@
 #include "standin/server/Arts.h"
 
 #include "config/records/DungeonPo.h"
+#include "config/records/EnhancementSuitPo.h"
 #include "config/records/MeridiansLevelPo.h"
 #include "config/records/MeridiansPo.h"
 #include "config/records/NewItemPo.h"
@@ -60,6 +61,15 @@ int OfSlots(const Role& role, int attribute) {
     }
   }
   return sum;
+}
+
+// Of slots that are all enhanced.
+int OfSlotSet(const Role& role, int attribute) {
+  const Arts& arts = role.Of<Arts>();
+  if (role.common || arts.worn.empty()) return 0;
+  const auto level = [&](int slot) { return arts.LevelOf(slot); };
+  const int lowest = std::ranges::min(arts.worn | std::views::keys | std::views::transform(level));
+  return OfSteps(G::All<G::SkillEnhancementSuitPo>(), lowest, attribute);
 }
 
 int OfMeridians(const Role& role, int attribute) {
@@ -420,6 +430,7 @@ void ServeArts(GameServer& server) {
   OnLevelUp(SendSlots);
   OnAnyVictory(PassChallenge);
   AddStrength(OfSlots, G::PowerType::WAIGONGCAOWEI);
+  AddStrength(OfSlotSet, G::PowerType::WAIGONGCAOWEI);
   AddStrength(OfMeridians, G::PowerType::MERIDIAN);
   AddStrength(OfBooks, G::PowerType::MARTIAL);
   OnLook(ShowArts);

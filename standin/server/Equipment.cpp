@@ -6,9 +6,11 @@
 #include "config/TableIndex.h"
 #include "config/records/ArtifactPo.h"
 #include "config/records/ChuanjiabaoPo.h"
+#include "config/records/EnhancementSuitPo.h"
 #include "config/records/EquipBasicPo.h"
 #include "config/records/EquipEntryPo.h"
 #include "config/records/EquipPowerPo.h"
+#include "config/records/EquipSuitPo.h"
 #include "config/records/GemComposePo.h"
 #include "config/records/NewItemPo.h"
 #include "features/equipment/EquipGroupVO.h"
@@ -131,6 +133,23 @@ int OfHeirlooms(const Role& role, int attribute) {
     if (G::ItemProxy::ContainerOf(slot) != Container::Worn) continue;
     const auto row = rows.Find({stack.item, SchoolOf(role), std::min(role.level, kHighestLevel)});
     sum += row ? Part(row->attr1, attribute) : 0;
+  }
+  return sum;
+}
+
+// Of pieces that are worn together, and of positions that are all enhanced.
+int OfSets(const Role& role, int attribute) {
+  const auto isWorn = [&](int item) {
+    return std::ranges::any_of(role.items, [=](const auto& held) {
+      return held.second.item == item && G::ItemProxy::ContainerOf(held.first) == Container::Worn;
+    });
+  };
+  int sum = OfSteps(G::All<G::EquipmentEnhancementSuitPo>(), std::ranges::min(role.positions), attribute);
+  for (const auto set : G::All<G::EquipSuitPo>()) {
+    const auto worn = std::ranges::count_if(set->Pieces(), isWorn);
+    for (const auto& [pieces, gain] : {std::pair(set->suitNum1, set->suitAtb1), {set->suitNum2, set->suitAtb2}}) {
+      sum += pieces > 0 && worn >= pieces ? Part(gain, attribute) : 0;
+    }
   }
   return sum;
 }
@@ -374,6 +393,7 @@ void ShowEquipment(const Role& role, msg::S2CFindRoleData& looks) {
 void ServeEquipment(GameServer& server) {
   AddStrength(OfGems, G::PowerType::EQUIP_GEM);
   AddStrength(OfHeirlooms, G::PowerType::EQUIP_ALL);
+  AddStrength(OfSets, G::PowerType::EQUIP_ALL);
   AddStrength(OfPlates, G::PowerType::MINGPAN_ALL);
   AddStrength(OfArtifact, G::PowerType::TREASURE_ALL);
   OnLook(ShowEquipment);

@@ -17,6 +17,13 @@ void AddStrength(int (*part)(const Role& role, int attribute), int module = -1);
 int Part(G::Cell attributes, int wanted);           // the one of "attribute|value,attribute|value"
 std::map<int, int> AttributesOf(const Role& role);  // all that a role's pages list
 
+// What the last step gives that all levels have reached.
+int OfSteps(const auto& steps, int lowest, int attribute) {
+  int given = 0;
+  for (const auto& step : steps) given = step->needTarget > lowest ? given : Part(step->percentAtb, attribute);
+  return given;
+}
+
 int OfPiece(const Stack& piece, int attribute);            // what equipment gives by itself and by its stars
 std::vector<msg::KvIntInt> EntriesOf(const Stack& piece);  // simple equipment has none
 int LevelOf(const Creature& creature);
