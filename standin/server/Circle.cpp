@@ -116,7 +116,7 @@ std::vector<G::CircleContentVO>& Posts() {
         .name = "柳如烟",
         .serverId = 1,
         .level = 46,
-        .clan = 3,
+        .clan = 5,
         .words = "今日出师，多谢师父一路照拂。",
         .time = Ago(50 * kHour)},
        {},
@@ -147,7 +147,7 @@ std::string Posts(const httplib::Request& request, const std::string& author = {
 }
 
 // Reads all, and likes it.
-const Person kReader{9001, "柳如烟", 3, 46};
+const Person kReader{9001, "柳如烟", 5, 46};
 
 std::string Share(const httplib::Request& request) {
   const auto number = [&](const char* field) { return std::stoll(request.get_param_value(field)); };
@@ -265,7 +265,7 @@ std::vector<G::RankData>& Ranked() {
   static std::vector<G::RankData> rows{
       {.roleId = 9002, .serverId = 1, .clan = 2, .name = "萧十一", .score = 860, .giftNum = 31},
       {.roleId = 9003, .serverId = 1, .clan = 4, .name = "沈青禾", .score = 540, .giftNum = 18},
-      {.roleId = 9001, .serverId = 1, .clan = 3, .name = "柳如烟", .score = 120, .giftNum = 4}};
+      {.roleId = 9001, .serverId = 1, .clan = 5, .name = "柳如烟", .score = 120, .giftNum = 4}};
   return rows;
 }
 

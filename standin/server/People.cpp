@@ -16,11 +16,11 @@ struct Common {
 };
 
 constexpr int kFirstBody = 600;
-constexpr Common kCommon[] = {{kStudent, "柳如烟", 3, 2, 46, errand::kCity, {36, 0, 158}},
+constexpr Common kCommon[] = {{kStudent, "柳如烟", 5, 2, 46, errand::kCity, {36, 0, 158}},
                               {9002, "萧十一", 2, 1, 80, errand::kCity, {37, 0, 165}},
-                              {9003, "沈青禾", 4, 2, 78, errand::kCity, {40, 0, 160}},
+                              {9003, "沈青禾", 4, 1, 78, errand::kCity, {40, 0, 160}},
                               {9004, "铁无双", 1, 1, 65},
-                              {9005, "赛半仙", 5, 1, 71},
+                              {9005, "赛半仙", 3, 1, 71},
                               {9006, "花满蹊", 6, 2, 38, errand::kCity, {44, 0, 166}},
                               {9007, "燕归南", 2, 1, 35, errand::kCity, {46, 0, 164}},
                               {9008, "白小楼", 1, 1, 31, errand::kCity, {48, 0, 156}},

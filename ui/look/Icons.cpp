@@ -47,7 +47,7 @@ static constexpr IconWords kIconWords[] = {
     {"🏆", "rank ranking rankings frist paihang 排行 榜"},
     {"🐲", "boss dragon kirin 首领 龙 麒麟 蛟"},
     {"⚔", "arena fight battle challenge compete pk attack kuafu cross 竞技 比武 战 刀 攻击 破军"},
-    {"🏪", "mall shop store business market commerce 商城 商店 集市"},
+    {"⚖", "mall shop store business market commerce 商城 商店 集市"},
     {"📅", "activity calendar everyday daily day week seven fourteen sprint kfcc 活动 日常 每日"},
     {"🎁", "gift welfare reward award carnival receive lingqu 福利 礼包 礼 奖励"},
     {"📦", "box chest baoxiang pack goods 宝箱 箱 盒"},
@@ -117,7 +117,7 @@ static constexpr IconWords kIconWords[] = {
     {"💍", "ring 戒 戒指 镯"},
     {"📿", "necklace amulet 项链 珠 链 佩"},
     {"💎", "gem stone jade crystal artifact 宝石 玉璧 玉 石 晶 璧 精华 精魄"},
-    {"💊", "pill pills medicine 丹 丸 散 粉"},
+    {"⚱", "pill pills medicine 丹 丸 散 粉"},
     {"⚗", "potion 药 金创药"},
     {"🍶", "wine drink 酒 女儿红"},
     {"🍗", "food chicken meat 食物 鸡 肉"},
@@ -375,6 +375,14 @@ static std::string DieFace(std::string_view sprite) {
   return value < 1 || value > 6 ? std::string() : std::string{'\xE2', '\x9A', static_cast<char>(0x7F + value)};
 }
 
+// A portrait, "clan_4": a career is either men's or women's.
+static std::string_view CareerFace(std::string_view sprite) {
+  constexpr int kWomen = 2;
+  if (!NameMatches(sprite, "clan rolebust")) return {};
+  const auto career = Find<CareerPo>(text::Int(sprite.substr(sprite.rfind('_') + 1), 0));
+  return career && career->sex == kWomen ? "👩" : "";
+}
+
 static Icon MakeIcon(std::string_view name) {
   static engine::EngineStatic<IconSubjects> subjects;
   if (subjects->empty()) *subjects = IconsOfTables();
@@ -390,6 +398,7 @@ static Icon MakeIcon(std::string_view name) {
   }
   if (auto face = EmotionFace(name); !face.empty()) return {std::move(face), 0, false};
   if (auto face = DieFace(name); !face.empty()) return {std::move(face)};
+  if (const auto face = CareerFace(name); !face.empty()) return {std::string(face)};
   // Written signs are called what they say.
   if (!name.empty() && static_cast<unsigned char>(name.front()) > 0x7F) return {std::string(name), 0, false};
   if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};

@@ -228,11 +228,10 @@ static bool IsRow(const SceneNode& part) { return part.Get<DynamicInfinityItem>(
 
 // Some windows only grey a button that can't be used, and tell why when it is pressed.
 static bool IsOff(const SceneNode& part) {
-  const auto control = part.Get<Control>();
-  if (!control) return false;
+  if (const auto control = part.Get<Control>(); control && !control->interactable) return true;
   const auto graphic = part.Get<Graphic>();
   const auto material = graphic ? graphic->GetMaterial() : nullptr;
-  return !control->interactable || (material && material->shader && material->shader->name.ends_with("Gray"));
+  return material && material->shader && material->shader->name.ends_with("Gray");
 }
 
 static const Skin* WhenOff(const SceneNode& part, const Skin* skin) {

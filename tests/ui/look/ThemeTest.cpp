@@ -1,3 +1,4 @@
+#include "config/records/CareerPo.h"
 #include "config/records/NewItemPo.h"
 #include "engine/assets/Material.h"
 #include "engine/assets/Sprite.h"
@@ -146,6 +147,9 @@ TEST_F(ThemeTest, GivesThingsASignByTheLastWordOfTheirName) {
   EXPECT_EQ(Icons::Of("BtnGuildRank").text, "🏆");
   EXPECT_EQ(Icons::Of("biaoqing_12_001").text, "😌");
   EXPECT_EQ(Icons::Of("bigbiaoqing_1001_003").text, "😸");
+  GiveTable<CareerPo>(R"([1, 0, 1], [5, 0, 2])");
+  EXPECT_EQ(Icons::Of("clan_1").text, "👨");
+  EXPECT_EQ(Icons::Of("clan_5").text, "👩");
 }
 
 TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
