@@ -76,7 +76,7 @@ static constexpr IconWords kIconWords[] = {
     {"🎲", "dice lucky luck chance draw turntable fortune 抽奖 骰 运"},
     {"💪", "stronger strong strengthen 变强 刚劲"},
     {"📜", "quest task renwu mission scroll 任务 符 卷 令 残页 图谱 残片 碎片"},
-    {"🏰", "dungeon tower stoneroom room torvin 副本 塔 石室 洞"},
+    {"⛩", "dungeon tower stoneroom room torvin 副本 塔 石室 洞"},
     {"🚩", "flag camp qizhi 旗 阵营"},
     // Arts and forces.
     {"☯", "wuxue neigong martial cultivation genre soul hunshi 武学 内力 修为 武魂 魂 境界 阴 阳 武意 意 归宗"},

@@ -260,6 +260,7 @@ TEST_F(QuestLists, KillsInARowCountOnlyInTheCampsBattle) {
 }
 
 TEST_F(QuestLists, ADisguiseHoldsInItsSceneOnly) {
+  EnterScene({.id = TestScene::kCity});
   GiveQuests({{.id = 5500060}});
   EXPECT_FALSE(Quests().IsCamouflageState(true));
   EnterScene({.id = TestScene::kVillage});

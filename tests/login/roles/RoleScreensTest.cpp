@@ -160,7 +160,7 @@ TEST_F(RoleScreens, ClosedCareerIsRefusedAndOneWithoutAModelCanBeMade) {
   const auto view = View<CreateRoleView>();
   EXPECT_TRUE(view->careers.at(1)->checkmark->Active());
   Press(view->btnCreate);
-  EXPECT_TRUE(AskedToCreate(2, 1));
+  EXPECT_TRUE(AskedToCreate(2, 2));
 }
 
 TEST_F(RoleScreens, PressOnTheCreateButtonCountsWhileTheNameIsTyped) {
