@@ -1,5 +1,7 @@
 #include "net/messages/Games.h"
 
+#include <random>
+
 #include "config/Entries.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
@@ -16,6 +18,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Draws.h"
 #include "standin/server/Fights.h"
+#include "standin/server/Games.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Quizzes.h"
 #include "standin/server/Scenes.h"
@@ -173,6 +176,17 @@ void ExchangeWords(Session& session, Role& role, const C2SWordCollectBuy& asked)
   TellWords(session, role);
 }
 
+void LeaveWord(Session& session, Role& role, const G::NewMonsterPo&) {
+  constexpr int kOneIn = 4;
+  static std::mt19937 dice(5);
+  std::set<int> words;
+  for (const auto& row : WordRows()) {
+    for (const auto& word : G::WordCollectProxy::GetCostItemInfo(*row)) words.insert(word.itemId);
+  }
+  const auto word = dice() % (words.size() * kOneIn + 1);
+  if (word < words.size()) Give(session, role, *std::next(words.begin(), static_cast<int>(word)), 1);
+}
+
 // The wanted, who stand where all can meet them
 
 int KindOfLead(const G::NewMonsterPo& row) {
@@ -216,6 +230,14 @@ void CountWanted(Session& session, Role& role, const G::NewMonsterPo& prey) {
 
 }  // namespace
 
+// Common people are as quick as they are strong.
+int RaceTime(const Role& role, int course) {
+  constexpr int kSlowest = 300;
+  if (role.common) return (kSlowest - role.level) * course;
+  const Course run = G::ValueOr(*role.Of<ParkourRuns>().courses, course);
+  return run.ended == 0 ? 0 : run.ended - run.began;
+}
+
 void ServeGames(GameServer& server) {
   ServeDraws(server);
   ServeQuizzes(server);
@@ -224,6 +246,7 @@ void ServeGames(GameServer& server) {
   server.OnRole(TellMaps);
   server.OnRole(TellWanted);
   OnKill(CountWanted);
+  OnKill(LeaveWord);
   server.OnRole({{ProtocolIn::CMD_PARKOUR_INFO, AskRaces},
                  {ProtocolIn::CMD_PARKOUR_NEXT, PassRunner},
                  {ProtocolIn::CMD_PARKOUR_START, StartRace}});

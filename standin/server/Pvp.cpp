@@ -6,6 +6,8 @@
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/VipPo.h"
+#include "features/games/ImperialExaminationProxy.h"
+#include "features/games/ParkourProxy.h"
 #include "features/guild/GangVO.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/items/ResourcePointType.h"
@@ -18,12 +20,14 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Games.h"
 #include "standin/server/Growth.h"
 #include "standin/server/GuildBattles.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Pvp.h"
 #include "standin/server/Quests.h"
+#include "standin/server/Quizzes.h"
 #include "standin/server/Today.h"
 #include "standin/server/Welfare.h"
 #include "util/Lists.h"
@@ -55,11 +59,28 @@ struct Praised {
 };
 
 // The number of a list holds its group, its place there, and the filter; see the client's `NewRankProxy::RankType`.
-int ClanOf(int rankType) {
-  const int group = rankType / 10'000, place = rankType / 100 % 100, filter = rankType % 100;
+G::Row<G::RankPo> ListOf(int rankType) {
+  const int group = rankType / 10'000, place = rankType / 100 % 100;
   const auto lists = G::Where(G::All<G::RankPo>(), [=](const auto& row) { return row->type == group; });
-  if (place < 1 || place > std::ssize(lists) || lists.at(place - 1)->isCareer == 0) return 0;
-  return lists.at(place - 1)->total == 1 ? filter : filter + 1;
+  return place < 1 || place > std::ssize(lists) ? G::Row<G::RankPo>() : lists.at(place - 1);
+}
+
+int ClanOf(int rankType) {
+  const auto list = ListOf(rankType);
+  const int filter = rankType % 100;
+  if (!list || list->isCareer == 0) return 0;
+  return list->total == 1 ? filter : filter + 1;
+}
+
+// What was reached today, for the lists that rank it.
+constexpr int kNormalRace = 27, kMasterRace = 28, kRetrial = 29, kFinal = 30;
+
+std::optional<int> ResultOf(const Role& role, int rankId) {
+  if (rankId == kNormalRace) return RaceTime(role, G::ParkourVO::kNormalRun);
+  if (rankId == kMasterRace) return RaceTime(role, G::ParkourVO::kMasterRun);
+  if (rankId == kRetrial) return ExamScore(role, G::EXAM_CONSTANT::EXAM_RETRIAL);
+  if (rankId == kFinal) return ExamScore(role, G::EXAM_CONSTANT::EXAM_FINAL);
+  return std::nullopt;
 }
 
 GuildRanks RankGuilds(int rankType) {
@@ -98,7 +119,9 @@ ArenaRanks RankTrial(const Role& role) {
 }
 
 // Some lists rank one kind of power alone, as the races of a new server do.
-int ListedPower(const Role& role, int rankType) {
+int ListedValue(const Role& role, int rankType) {
+  const auto row = ListOf(rankType);
+  if (const auto result = ResultOf(role, row ? row->rankId : 0)) return *result;
   using Race = G::OpenServerRankType;
   const int list = rankType - rankType % 100;
   for (int race = static_cast<int>(Race::Total); race <= static_cast<int>(Race::Hunshi); ++race) {
@@ -114,14 +137,17 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
     if (clan == 0 || one->clan == clan) listed.push_back(one.get());
   }
   CommonRanks powers;
-  const auto power = [&](const Role* one) { return ListedPower(*one, asked.rankType); };
-  std::ranges::sort(listed, std::greater(), power);
+  const auto value = [&](const Role* one) { return ListedValue(*one, asked.rankType); };
+  std::ranges::sort(listed, std::greater(), value);
+  std::erase_if(listed, [&](const Role* one) { return value(one) == 0; });
+  const auto list = ListOf(asked.rankType);
+  if (list && (list->rankId == kNormalRace || list->rankId == kMasterRace)) std::ranges::reverse(listed);
   for (int rank = 0; const Role* one : listed) {
-    powers.commonRank.push_back({++rank, one->id, one->name, one->clan, GuildOf(*one).name, power(one),
+    powers.commonRank.push_back({++rank, one->id, one->name, one->clan, GuildOf(*one).name, value(one),
                                  G::ValueOr(Realm().Of<Praise>().counts, one->id)});
     if (one == &role) powers.selfRank = rank;
   }
-  powers.selfValue = power(&role);
+  powers.selfValue = value(&role);
   LevelRanks levels;
   std::ranges::stable_sort(listed, std::greater(), &Role::level);
   for (int rank = 0; const Role* one : listed) {

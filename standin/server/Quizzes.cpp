@@ -16,6 +16,7 @@
 #include "standin/server/Tables.h"
 #include "standin/server/Today.h"
 #include "util/Format.h"
+#include "util/Lists.h"
 
 namespace {
 
@@ -64,7 +65,7 @@ struct Examinations {
   void Fields(auto& f) { f("stages", stages); }
 };
 
-constexpr int kExperience = 800, kCopper = 500;  // for each right answer
+constexpr int kScore = 10, kExperience = 800, kCopper = 500;  // for each right answer
 
 int Length(int type) { return type == EXAM_CONSTANT::EXAM_RETRIAL ? std::size(kExaminers) : std::size(kQuestions); }
 
@@ -78,7 +79,6 @@ Stage& StageOf(Role& role, int type) { return (*role.Of<Examinations>().stages)[
 
 // With the solution of the question just judged, if there is one.
 void TellStage(Session& session, Role& role, int type, int solution, bool shown) {
-  constexpr int kScore = 10;
   constexpr Varint kZero{0};
   const Stage& stage = StageOf(role, type);
   const int length = Length(type), number = std::min(stage.asked, length - 1);
@@ -191,6 +191,13 @@ void TakeSurvey(Session& session, Role& role, G::ByteArray&) {
 }
 
 }  // namespace
+
+// Common people know as much as they have learnt.
+int ExamScore(const Role& role, int stage) {
+  constexpr int kLevels = 10;
+  if (role.common) return role.level / kLevels * Length(stage);
+  return G::ValueOr(*role.Of<Examinations>().stages, stage).right * kScore;
+}
 
 void ServeQuizzes(GameServer& server) {
   constexpr int kNowAndThen = 600'000;

@@ -1,5 +1,6 @@
 #include "features/pvp/rank/RankItemView.h"
 
+#include "config/helpers/ShowTimeUtil.h"
 #include "config/records/TrailGradePo.h"
 #include "features/guild/GangProxy.h"
 #include "features/pvp/DeathFightProxy.h"
@@ -46,13 +47,19 @@ void RankItemView::SetMyRank(int rank, std::int64_t score, int rankId) {
   ShowColumns(MyColumns(rank, score, rankId), RankKindOf(rankId) == RankKind::Power);
 }
 
+std::string RankItemView::ValueOf(const RankItemVO& row) {
+  return RankKindOf(row.rankId) == RankKind::Time ? MinSec(text::Int(row.rankInfo4, 0)) : row.rankInfo4;
+}
+
 RankItemView::Columns RankItemView::ColumnsOf(const RankItemVO& row) {
   constexpr int kNamedByColumn2 = 31;
   const std::string clan(NewClanType::GetClanName(text::Int(row.rankInfo2, 0)).Text());
   switch (RankKindOf(row.rankId)) {
     case RankKind::Power:
     case RankKind::RoleValue:
-      return {row.name, clan, row.rankInfo3, row.rankInfo4};
+    case RankKind::Time:
+    case RankKind::Score:
+      return {row.name, clan, row.rankInfo3, ValueOf(row)};
     case RankKind::Level:
       // With a second level behind the first, the column is no number.
       return {row.name, clan, row.rankInfo3,
@@ -79,6 +86,9 @@ RankItemView::Columns RankItemView::MyColumns(int rank, std::int64_t score, int 
       return {name, clan, guildName, RoleInfoProxy::Instance()->levelStr()};
     case RankKind::RoleValue:
       return {name, clan, guildName, value};
+    case RankKind::Time:
+    case RankKind::Score:
+      return {name, clan, guildName};
     case RankKind::Guild:
       // The answer carries no value for a guild that isn't listed.
       return {guildName, guild ? std::to_string(guild->building1Lv) : "", guild ? guild->leaderName : ""};

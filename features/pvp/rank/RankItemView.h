@@ -16,6 +16,7 @@ class RankItemView : public DynamicInfinityItem {
 
   void OnRenderer() override { updateRankItemView(GetData<Ptr<RankItemVO>>()); }
   void updateRankItemView(const Ptr<RankItemVO>& row);
+  static std::string ValueOf(const RankItemVO& row);         // what it is ranked by
   void SetMyRank(int rank, std::int64_t score, int rankId);  // while the player isn't on the list
 
  protected:

@@ -118,7 +118,7 @@ void RankView::ShowPlace(int place, const RankItemVO& row) const {
   constexpr int kWithoutFrames = 6;
   const Podium& step = At1(podium, place);
   const RankKind kind = RankKindOf(row.rankId);
-  const int level = text::Int(row.level, 0);
+  const int level = kind == RankKind::Guild ? 0 : text::Int(row.level, 0);  // the sign names a fighter's rank
   step.RankBg->SetActive(true);
   step.RankIcon->SetActive(true);
   ShowPart(step.HeadBg, row.rankId != kWithoutFrames);
@@ -134,7 +134,7 @@ void RankView::ShowPlace(int place, const RankItemVO& row) const {
   step.RoleName->SetText(row.name);
   if (kind == RankKind::Level) return;
   ShowPart(step.RoleSore, true);
-  step.RoleSore->SetText(row.rankInfo4);
+  step.RoleSore->SetText(RankItemView::ValueOf(row));
   step.RankTitle->SetText(RankListTitles.back()->GetText());
   ShowPart(step.RankTitle, !step.RankTitle->GetText().empty());
 }

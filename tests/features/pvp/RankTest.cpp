@@ -191,6 +191,11 @@ TEST_F(Rankings, HaveTheColumnsOfTheirKind) {
   Receive(msg::S2CFindRankList{.rankType = 30100, .arenaRanks = New<msg::ArenaRanks>(fighters)});
   EXPECT_EQ(Columns(RowAt(0)), Format("200 甲 {0} 崭露头角 400", Clan(1)));
   EXPECT_EQ(Columns(v->myRankItem), Format("300 云中鹤 {0} 初入江湖 10", Clan(2)));
+
+  Open(27);
+  GiveRoles(Asked(), 1);
+  EXPECT_EQ(Columns(RowAt(0)), Format("- 侠1 {0} 青云 16:39", Clan(1))) << "a race's time";
+  EXPECT_EQ(v->podium.at(0).RoleSore->GetText(), "16:39");
 }
 
 TEST_F(Rankings, TakeThreeLikesForThreeRoles) {
