@@ -5,6 +5,7 @@
 #include "features/events/OwnNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
+#include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
@@ -84,6 +85,12 @@ bool HuntTreasureMediator::ShowFreeTime() {
   const int left = ExcitingActivityProxy::Instance().wabaoFreeTime;
   view->txtFreeTime->SetText(Format("{0}后免费", ShowTimeUtil::GetTime(left)));
   return left > 0;
+}
+
+// Until its result is confirmed, a hunt keeps the page from being touched.
+void HuntTreasureMediator::CloseView() {
+  if (view->mask->Active()) SendNotification(NotificationConstant::HELD_COMMON_TIPS_VIEW);
+  view.Close();
 }
 
 void HuntTreasureMediator::OnGet(int num) {

@@ -24,7 +24,7 @@ class HuntTreasureMediator : public WindowMediator<HuntTreasureView> {
   void ShowFreeHunt();
   bool ShowFreeTime();  // whether there is some left to count
   void ResetReward() { view->ResetReward(); }
-  void CloseView() { view.Close(); }
+  void CloseView();
   void OnGet(int num);
   static void OnClickTargetReward(const ExcitingWabaoBaseVo& stage);
   static Claim StateOf(const ExcitingWabaoBaseVo& stage);

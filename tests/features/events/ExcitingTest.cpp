@@ -412,6 +412,13 @@ TEST_F(ExcitingActivities, AHuntIsSentOnceTheChestHasOpenedAndEndsWithItsTip) {
   Press(tip->btnOk);
   EXPECT_FALSE(page->mask->Active());
   EXPECT_EQ(page->list.at(0)->Node().Transform().LocalScale(), Vector3::One);
+
+  Press(page->btnTen);
+  EXPECT_EQ(AwaitHunt(), 10);
+  Receive(msg::S2CActivityWabao{10, {{102001, 6}}, Hunts(3725, 25)});
+  EXPECT_TRUE(View<CommonTipsView>());
+  Notify(N::HIDE_HUNT_TREASURE_VIEW);
+  EXPECT_TRUE(Until([] { return !View<CommonTipsView>(); })) << "its result closes with it";
 }
 
 TEST_F(ExcitingActivities, OnlyTheFreeHuntNeedsNoItemAndNoAnswerFreesThePage) {
