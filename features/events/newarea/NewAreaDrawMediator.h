@@ -2,6 +2,7 @@
 
 #include "features/events/newarea/NewAreaPage.h"
 #include "ui/Window.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -33,7 +34,8 @@ class NewAreaDrawMediator : public WindowMediator<NewAreaDrawPage> {
   void Refresh();
   void Draw();
 
-  int asked_ = 0;  // draws
+  RateGate presses_;  // the next draw takes the place of the last, and a double tap would buy both
+  int asked_ = 0;     // draws
 };
 
 }  // namespace G

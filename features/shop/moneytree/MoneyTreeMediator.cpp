@@ -82,7 +82,6 @@ void MoneyTreeMediator::Show(const Any& page) {
 }
 
 void MoneyTreeMediator::UpdateView() {
-  shakeGate_ = {};
   const auto& welfare = NewWelfareProxy::Instance();
   const bool free = welfare.isFree;
   const int cap = PaidShakes();

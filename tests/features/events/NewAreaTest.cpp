@@ -133,6 +133,9 @@ TEST_F(NewArea, EachDrawCostsMoreThanTheLastAndIsPaidOnce) {
   EXPECT_EQ(Said(page->price), "<color=#A3342C>335</color>");
   Heard prompt(N::SHOW_INSUFFICIENT_JADE);
   Press(page->btnDraw);
+  EXPECT_EQ(prompt.Times(), 0) << "the second tap of a double one";
+  Run(1.2f);
+  Press(page->btnDraw);
   EXPECT_EQ(prompt.Times(), 1);
   EXPECT_FALSE(SentCommand(kDraw));
   drawn(3);
