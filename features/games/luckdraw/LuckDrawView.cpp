@@ -164,6 +164,7 @@ void LuckDrawView::ShowRewards(const std::vector<msg::JinbaoShenfuList>& rewards
     entry->Show(*po, reward.status, charged);
     Click(entry->btnReceive, [claim, id = po->id] { claim(id); });
   }
+  for (const auto& arrow : {btnLeft, btnRight}) ShowPart(arrow, shenfuContent->ChildCount() > 1);
 }
 
 void LuckDrawView::TurnPlate(int degrees) const {

@@ -103,7 +103,7 @@ TEST_F(LuckyWheel, RunsToThePrizeThatWasDrawn) {
   tell(0, 0);
   Notify(N::LUCKY_ROUND_TABLE_OPEN);
   const auto view = View<LuckyRoundTableView>();
-  EXPECT_EQ(Seen(view->slots.at(2)) + Seen(view->slots.at(4)), "返50/60%-");
+  EXPECT_EQ(Seen(view->slots.at(0)) + Seen(view->slots.at(4)), TextOf(70002695) + "返50%");
   Run(0.5f);
   Press(view->btnDraw);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LUCKYWHEEL_START));
@@ -111,7 +111,7 @@ TEST_F(LuckyWheel, RunsToThePrizeThatWasDrawn) {
   tell(1, 50);
   EXPECT_FALSE(view->result->IsLive());
   Run(3.5f);
-  EXPECT_EQ(Seen(view->result), Format(TextOf(70002697), "返50/60%"));
+  EXPECT_EQ(Seen(view->result), Format(TextOf(70002697), "返50%"));
   EXPECT_NEAR(view->pointer->Transform().LocalEuler().z, 180, 0.1f);
   EXPECT_FALSE(view->btnDraw->IsLive());
 }
