@@ -20,6 +20,7 @@ void WordCollectItem::Fields(Binder& b) {
   b.Part(reward, "Award/ItemIconCell");
   b.Part(texCount, "Count");
   b.Part(btnExchange, "Btn");
+  b.PartIfAny(usedUp, "UsedUp");
   b.Part(effectRoot, "EffectRoot");
   b.Parts(itemList, "Group/Word{0}", 1, kSlots);
   b.Parts(costs, "Group/Word{0}/Cost", 1, kSlots);
@@ -34,6 +35,7 @@ void WordCollectItem::UpdateItem(Row<WordCollectPo> row, int exchanged) {
   const int left = po->count - exchanged;
   texCount->SetText(limited ? Format(KLocalization::GetLocalString("剩余次数：{0}"), left) : "");
   ShowPart(btnExchange, !limited || left > 0);
+  ShowPart(usedUp, limited && left <= 0);
   NADUtils::SetButtonGray(btnExchange, !WordCollectProxy::HasCost(*po), limited);
 }
 

@@ -12,7 +12,7 @@ struct WordCollectItem : Component {
   Ref<ItemIconCell> reward;
   Ref<Text> texCount;
   Ref<Button> btnExchange;
-  Ref<SceneNode> effectRoot;
+  Ref<SceneNode> effectRoot, usedUp;
   std::vector<Ref<ItemIconCell>> itemList;
   std::vector<Ref<Text>> costs;  // one under each icon
   Row<WordCollectPo> po;
