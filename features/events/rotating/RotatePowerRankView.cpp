@@ -26,8 +26,8 @@ void RotatePowerFristRankItem::Show(const RotatePowerRankListVo& tier,
   ShowPart(imgAvatar, bool(leader));
   if (leader) SchoolHead(imgAvatar, leader->career);
   RankFrist->SetSprite(kRotatePowerAtlas, Format("frist_{0}", tier.type));
-  TxtName->SetText(leader ? leader->name : Str());
-  TxtPower->SetText(leader ? std::to_string(leader->power) : "");
+  TxtName->SetText(leader ? leader->name : Str(Localized(70002033)));
+  TxtPower->SetText(std::to_string(leader ? leader->power : 0));
   UIUtils::SetItemsByListIdNumber(tier.award, GobjGrid, kRotatePowerAwardScale);
 }
 
