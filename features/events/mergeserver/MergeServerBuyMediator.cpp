@@ -26,7 +26,7 @@ void MergeServerBuyItem::Fields(Binder& b) {
   b.Part(itemCell1, "ItemCell1");
 }
 
-void MergeServerBuyItem::setData(const msg::HefuBuyMsg& offer) const {
+void MergeServerBuyItem::setData(const msg::HefuBuyMsg& offer) {
   const auto po = Find<HefuPowerTankRewardPo>(offer.baseId);
   const auto prices = ReadEntries<Reward>(po->oldNowPrice);
   const Reward oldPrice = prices.at(0), nowPrice = prices.at(1);
@@ -39,7 +39,9 @@ void MergeServerBuyItem::setData(const msg::HefuBuyMsg& offer) const {
   const bool soldOut = offer.buyCount >= po->value;
   btnBuy->interactable = !soldOut;
   NADUtils::SetButtonGray(btnBuy, soldOut);
-  ClickEnabled(btnBuy, [po, nowPrice] { OnAward(po->id, nowPrice); });
+  ClickEnabled(btnBuy, [this, po, nowPrice] {
+    if (presses_.Pass(1)) OnAward(po->id, nowPrice);
+  });
   ShowGoods(ReadEntry<Reward>(po->itemId));
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/events/mergeserver/MergeServerPage.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -13,11 +14,13 @@ struct MergeServerBuyItem : Component {
   Ref<ItemCell> itemCell1;
 
   void Fields(Binder& b) override;
-  void setData(const msg::HefuBuyMsg& offer) const;
+  void setData(const msg::HefuBuyMsg& offer);
 
  private:
   void ShowGoods(const Reward& goods) const;
   static void OnAward(int id, const Reward& price);
+
+  RateGate presses_;  // a double tap buys once
 };
 
 struct MergeServerBuyView : MergeServerPageView {

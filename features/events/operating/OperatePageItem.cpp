@@ -39,7 +39,7 @@ void OperatePageItem::Fields(Binder& b) {
 void OperatePageItem::Created() {
   HideParts(addSign, equalSign, weiDaDao);  // the button itself tells what isn't reached
   Click(lingQuBtn, [this] { LingQuClick(); });
-  Click(btnExchange, [this] { requestLimitTimeBuyOrExchange(Bound()); });
+  Click(btnExchange, [this] { LingQuClick(); });
 }
 
 // Purchases stop with their activity; claims don't.
@@ -131,9 +131,10 @@ std::string OperatePageItem::LeftText(const Gear& gear) {
   return Localized(21801516) + std::to_string(gear.leftTime) + Localized(21801042);
 }
 
-void OperatePageItem::LingQuClick() const {
+void OperatePageItem::LingQuClick() {
   const Gear& gear = Bound();
-  gear.IsTrade() ? requestLimitTimeBuyOrExchange(gear) : OperateProxy::requestReward(gear.activityId, gear.Key(), 1);
+  if (!gear.IsTrade()) return OperateProxy::requestReward(gear.activityId, gear.Key(), 1);
+  if (presses_.Pass(1)) requestLimitTimeBuyOrExchange(gear);
 }
 
 void OperatePageItem::requestLimitTimeBuyOrExchange(const Gear& gear) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/lists/DynamicInfinityItem.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -33,8 +34,10 @@ struct OperatePageItem : DynamicInfinityItem {
   void AddSign(const Ref<SceneNode>& sign) const;
   static std::string LeftText(const Gear& gear);
 
-  void LingQuClick() const;
+  void LingQuClick();
   static void requestLimitTimeBuyOrExchange(const Gear& gear);
+
+  RateGate presses_;  // a double tap buys once
 };
 
 }  // namespace G

@@ -23,7 +23,7 @@ void RotateTodayBuyItem::ScrollCellContent(const List<Any>& obj) {
   ShowGoods(goods->reward, goods->oldPrice, goods->price);
   ShowDiscount(DiscountOf(*goods));
   ShowStock(LeftOf(*goods));
-  Click(btnBuy, [goods] { Buy(*goods); });
+  Sell([goods] { Buy(*goods); });
 }
 
 std::optional<int> RotateTodayBuyItem::DiscountOf(const RotateTodayPayRankPo& goods) {

@@ -18,7 +18,7 @@ void RechargeTodayBuyItemView::ScrollCellContent(const List<Any>& obj) {
   ShowGoods(po->itemId, po->price1, po->price2);
   ShowDiscount(po->discount);
   ShowStock(po->maxNum - RechargeTodayProxy::Instance().GetTodayBuyCount(po->id));
-  Click(btnBuy, [id = po->id] {
+  Sell([id = po->id] {
     if (RechargeTodayProxy::IsCanBuy(id, true)) RechargeTodayProxy::ReqC2STodayPayBuy(id);
   });
 }

@@ -50,6 +50,12 @@ void PayRankOfferRow::ShowStock(int left) const {
   Localize(txtLimitBuyNum, 40400004, left);
 }
 
+void PayRankOfferRow::Sell(std::function<void()> buy) {
+  Click(btnBuy, [this, buy = std::move(buy)] {
+    if (presses_.Pass(1)) buy();
+  });
+}
+
 void PayRankBandRow::Fields(Binder& b) {
   LoopItem::Fields(b);
   b.Part(txtName, "TxtName");
