@@ -39,9 +39,7 @@ void MergeServerBuyItem::setData(const msg::HefuBuyMsg& offer) {
   const bool soldOut = offer.buyCount >= po->value;
   btnBuy->interactable = !soldOut;
   NADUtils::SetButtonGray(btnBuy, soldOut);
-  ClickEnabled(btnBuy, [this, po, nowPrice] {
-    if (presses_.Pass(1)) OnAward(po->id, nowPrice);
-  });
+  ClickEnabled(btnBuy, [this, po, nowPrice] { OnAward(po->id, nowPrice); });
   ShowGoods(ReadEntry<Reward>(po->itemId));
 }
 
@@ -53,7 +51,7 @@ void MergeServerBuyItem::ShowGoods(const Reward& goods) const {
 
 void MergeServerBuyItem::OnAward(int id, const Reward& price) {
   if (ResourcePointProxy::Instance()->getPoint(price.itemId) < price.itemNum) return Tip(21701016);
-  MergeServerProxy::C2SHefuBuyAward(id);
+  if (presses_.Pass(1)) MergeServerProxy::C2SHefuBuyAward(id);
 }
 
 void MergeServerBuyView::Fields(Binder& b) {

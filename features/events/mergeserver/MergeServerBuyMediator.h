@@ -18,7 +18,7 @@ struct MergeServerBuyItem : Component {
 
  private:
   void ShowGoods(const Reward& goods) const;
-  static void OnAward(int id, const Reward& price);
+  void OnAward(int id, const Reward& price);
 
   RateGate presses_;  // a double tap buys once
 };

@@ -39,7 +39,7 @@ void OperatePageItem::Fields(Binder& b) {
 void OperatePageItem::Created() {
   HideParts(addSign, equalSign, weiDaDao);  // the button itself tells what isn't reached
   Click(lingQuBtn, [this] { LingQuClick(); });
-  Click(btnExchange, [this] { LingQuClick(); });
+  Click(btnExchange, [this] { requestLimitTimeBuyOrExchange(Bound()); });
 }
 
 // Purchases stop with their activity; claims don't.
@@ -133,8 +133,7 @@ std::string OperatePageItem::LeftText(const Gear& gear) {
 
 void OperatePageItem::LingQuClick() {
   const Gear& gear = Bound();
-  if (!gear.IsTrade()) return OperateProxy::requestReward(gear.activityId, gear.Key(), 1);
-  if (presses_.Pass(1)) requestLimitTimeBuyOrExchange(gear);
+  gear.IsTrade() ? requestLimitTimeBuyOrExchange(gear) : OperateProxy::requestReward(gear.activityId, gear.Key(), 1);
 }
 
 void OperatePageItem::requestLimitTimeBuyOrExchange(const Gear& gear) {
@@ -145,7 +144,7 @@ void OperatePageItem::requestLimitTimeBuyOrExchange(const Gear& gear) {
     if (!item || item->type != CommonEnum::ItemType::Resource) return Tip(21801522);
     return PopTips::ShowPopTips(Localized(21801521) + CUtils::GetItemName(cost.id) + Localized(21800301));
   }
-  OperateProxy::requestLimitTimeBuyOrExchange(gear.activityId, gear.gearId);
+  if (presses_.Pass(1)) OperateProxy::requestLimitTimeBuyOrExchange(gear.activityId, gear.gearId);
 }
 
 }  // namespace G

@@ -35,7 +35,7 @@ struct OperatePageItem : DynamicInfinityItem {
   static std::string LeftText(const Gear& gear);
 
   void LingQuClick();
-  static void requestLimitTimeBuyOrExchange(const Gear& gear);
+  void requestLimitTimeBuyOrExchange(const Gear& gear);
 
   RateGate presses_;  // a double tap buys once
 };

@@ -23,7 +23,7 @@ void RotateTodayBuyItem::ScrollCellContent(const List<Any>& obj) {
   ShowGoods(goods->reward, goods->oldPrice, goods->price);
   ShowDiscount(DiscountOf(*goods));
   ShowStock(LeftOf(*goods));
-  Sell([goods] { Buy(*goods); });
+  Sell([goods] { return MayBuy(*goods); }, [id = goods->id] { RotateActivityProxy::ReqC2SRotateTodayPayBuy(id); });
 }
 
 std::optional<int> RotateTodayBuyItem::DiscountOf(const RotateTodayPayRankPo& goods) {
@@ -36,10 +36,11 @@ int RotateTodayBuyItem::LeftOf(const RotateTodayPayRankPo& goods) {
   return goods.needNum - RotateActivityProxy::Instance().GetRotateTodayPayBuyCount(goods.id);
 }
 
-void RotateTodayBuyItem::Buy(const RotateTodayPayRankPo& goods) {
+bool RotateTodayBuyItem::MayBuy(const RotateTodayPayRankPo& goods) {
   const auto price = ReadEntry<IdNumberVo>(goods.price);
-  if (!CUtils::IsHaveResourcePointCount(price)) return Tip(24000301, CUtils::GetItemName(price.id));
-  if (LeftOf(goods) > 0) RotateActivityProxy::ReqC2SRotateTodayPayBuy(goods.id);
+  if (CUtils::IsHaveResourcePointCount(price)) return LeftOf(goods) > 0;
+  Tip(24000301, CUtils::GetItemName(price.id));
+  return false;
 }
 
 void RotateTodayPayRankView::Fields(Binder& b) {

@@ -17,7 +17,7 @@ struct RotateTodayBuyItem : PayRankOfferRow {
  private:
   static std::optional<int> DiscountOf(const RotateTodayPayRankPo& goods);  // none without an old price
   static int LeftOf(const RotateTodayPayRankPo& goods);
-  static void Buy(const RotateTodayPayRankPo& goods);
+  static bool MayBuy(const RotateTodayPayRankPo& goods);
 };
 
 struct RotateTodayPayRankView : PayRankPage {

@@ -18,9 +18,8 @@ void RechargeTodayBuyItemView::ScrollCellContent(const List<Any>& obj) {
   ShowGoods(po->itemId, po->price1, po->price2);
   ShowDiscount(po->discount);
   ShowStock(po->maxNum - RechargeTodayProxy::Instance().GetTodayBuyCount(po->id));
-  Sell([id = po->id] {
-    if (RechargeTodayProxy::IsCanBuy(id, true)) RechargeTodayProxy::ReqC2STodayPayBuy(id);
-  });
+  Sell([id = po->id] { return RechargeTodayProxy::IsCanBuy(id, true); },
+       [id = po->id] { RechargeTodayProxy::ReqC2STodayPayBuy(id); });
 }
 
 void RechargeTodayRewardItemView::ScrollCellContent(const List<Any>& obj) {

@@ -50,9 +50,9 @@ void PayRankOfferRow::ShowStock(int left) const {
   Localize(txtLimitBuyNum, 40400004, left);
 }
 
-void PayRankOfferRow::Sell(std::function<void()> buy) {
-  Click(btnBuy, [this, buy = std::move(buy)] {
-    if (presses_.Pass(1)) buy();
+void PayRankOfferRow::Sell(std::function<bool()> mayBuy, std::function<void()> buy) {
+  Click(btnBuy, [this, mayBuy = std::move(mayBuy), buy = std::move(buy)] {
+    if (mayBuy() && presses_.Pass(1)) buy();
   });
 }
 

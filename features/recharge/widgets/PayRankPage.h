@@ -24,7 +24,7 @@ struct PayRankOfferRow : LoopItem {
   void ShowGoods(Cell goods, Cell oldPrice, Cell price) const;  // each "id|count"
   void ShowDiscount(std::optional<int> tenths) const;
   void ShowStock(int left) const;
-  void Sell(std::function<void()> buy);  // once for a double tap
+  void Sell(std::function<bool()> mayBuy, std::function<void()> buy);  // once for a double tap
 
  private:
   RateGate presses_;

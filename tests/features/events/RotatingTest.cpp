@@ -196,7 +196,7 @@ TEST_F(RotatingRanks, AKindThatTheServerHasNotDescribedShowsNobody) {
   Open();
   Choose(RotateKind::Mount);
   Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Mount, 9, 50000});
-  EXPECT_EQ(Standing(), "-none 0, -  ");
+  EXPECT_EQ(Standing(), "-none 0, - " + TextOf(70002033) + " 0");
   EXPECT_EQ(Awards(), (Lines{"战力达到8000 101008x4 far", "战力达到24000 101008x8 far"}));
 }
 

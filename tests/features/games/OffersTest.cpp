@@ -82,18 +82,18 @@ TEST_F(LuckyWheel, KeepsWhatTheServerTellsAndTurnsOnce) {
   const auto& chat = ChatProxy::Instance()->chatPoList;
   const auto lines = chat.size();
   Receive(ProtocolOut::CMD_LUCKYWHEEL_START, Varint{20});
-  EXPECT_EQ(state(), "0 0 1 0");
+  EXPECT_EQ(state(), "0 0 2 0");
   Receive(ProtocolOut::CMD_LUCKYWHEEL_START, Varint{7});
   ASSERT_EQ(chat.size(), lines + 1);
   EXPECT_EQ(chat.back()->message, TextOf(22500008));
 
   Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{3}, Varint{60}, Varint{4});
-  EXPECT_EQ(state(), "1 3 2 4");
+  EXPECT_EQ(state(), "1 3 5 4");
   wheel->requestDraw();
   EXPECT_EQ(Tips(), TextOf(22500063));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LUCKYWHEEL_START));
   Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{0});
-  EXPECT_EQ(state(), "0 3 2 4");
+  EXPECT_EQ(state(), "0 3 5 4");
 }
 
 TEST_F(LuckyWheel, RunsToThePrizeThatWasDrawn) {
