@@ -193,7 +193,7 @@ TEST_F(Rankings, HaveTheColumnsOfTheirKind) {
   EXPECT_EQ(Columns(v->myRankItem), Format("300 云中鹤 {0} 初入江湖 10", Clan(2)));
 
   Open(27);
-  GiveRoles(Asked(), 1);
+  GiveRoles(50300, 1);
   EXPECT_EQ(Columns(RowAt(0)), Format("- 侠1 {0} 青云 16:39", Clan(1))) << "a race's time";
   EXPECT_EQ(v->podium.at(0).RoleSore->GetText(), "16:39");
 }
