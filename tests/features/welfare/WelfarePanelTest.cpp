@@ -116,6 +116,7 @@ TEST_F(WelfarePanel, TheFreeShakeComesBackAfterItsHours) {
   EXPECT_FALSE(ButtonRed());
   EXPECT_EQ(Seen(tree->costNum), "20");
   GivePoint(100004, 20);
+  Run(1.1f);
   for (int tap = 0; tap < 2; ++tap) Press(tree->btnUse);
   EXPECT_EQ(Sent<msg::C2SUseMoneyTree>()->type, 2);
   EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>()) << "a double tap would pay twice";
