@@ -60,7 +60,8 @@ void YULActivityBattleProxy::BeginReadyCheck(int kind, std::int64_t teamId) {
 
 void YULActivityBattleProxy::ArenaStatus(int kind, int status, int seconds) {
   constexpr int kCountDown = 0, kStarted = 1;
-  if (status == kCountDown || std::exchange(runningKind, kind) != kind) DictTimeRecord.erase(kind);
+  const bool isAnother = std::exchange(runningKind, kind) != kind;
+  if (status == kCountDown || isAnother) DictTimeRecord.erase(kind);
   if (status == kCountDown) SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_TIME, seconds);
   if (status != kStarted) return;
   DictTimeRecord.insert_or_assign(kind, ExactTimeRecord(static_cast<float>(seconds)));

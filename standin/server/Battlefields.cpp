@@ -68,6 +68,14 @@ void TellTimes(Session& session, const Role& role, const std::function<void(Sess
   });
 }
 
+// Whoever has the most kills, and whoever has fallen least.
+std::pair<const Role*, const Role*> Best(const Role& role) {
+  const auto all = Tallies(role);
+  const auto most = std::ranges::max_element(all, {}, [](const auto& one) { return one.second.kills; });
+  const auto least = std::ranges::min_element(all, {}, [](const auto& one) { return one.second.deaths; });
+  return {most->first, least->first};
+}
+
 // The activity arena.
 
 void SendArena(Session& session, Role& role) {
@@ -110,14 +118,12 @@ void CountArenaKill(Role& victor, Role&) {
 void SettleArena(Session& session, Role& role, int won) {
   constexpr int kForWin = 30, kForLoss = 10, kForKill = 5;
   const int camp = CampThatWon(role, won);
+  const auto [fiercest, toughest] = Best(role);
   std::vector<ByteArray> rows;
-  const Role *fiercest = &role, *toughest = &role;
   const auto yields = [&](const Role& one, const Tally& tally) {
     return (SideOf(one) + 1 == camp ? kForWin : kForLoss) + tally.kills * kForKill;
   };
   for (const auto& [one, tally] : Tallies(role)) {
-    if (tally.kills > fiercest->Of<Tally>().kills) fiercest = one;
-    if (tally.deaths < toughest->Of<Tally>().deaths) toughest = one;
     rows.push_back(Bytes(one->id, one->name, Varint{SideOf(*one) + 1}, Varint{one->clan}, Varint{one->level},
                          Varint{tally.kills}, Varint{tally.deaths}, Varint{SideOf(*one) + 1 == camp ? kForWin : 0},
                          Varint{one->gender}, Varint{yields(*one, tally)}));
@@ -279,14 +285,12 @@ void SettleMingGuang(Session& session, Role& role, int won) {
   constexpr int kForWin = 30, kForLoss = 10;
   enum { kMostKills = 1, kLeastDeaths };
   const int camp = CampThatWon(role, won), gain = won == 1 ? kForWin : kForLoss;
-  const auto all = Tallies(role);
-  const auto best = std::ranges::max_element(all, {}, [](const auto& one) { return one.second.kills; });
-  const auto safest = std::ranges::min_element(all, {}, [](const auto& one) { return one.second.deaths; });
+  const auto [fiercest, toughest] = Best(role);
   const auto honour = [](int kind, const Role& one, std::int64_t value) {
     return Bytes(Byte(kind), Byte(SideOf(one) + 1), one.name, Byte(one.clan), Byte(one.gender), value);
   };
-  const std::vector rows{honour(kMostKills, *best->first, best->second.kills),
-                         honour(kLeastDeaths, *safest->first, safest->second.deaths)};
+  const std::vector rows{honour(kMostKills, *fiercest, fiercest->Of<Tally>().kills),
+                         honour(kLeastDeaths, *toughest, toughest->Of<Tally>().deaths)};
   role.Of<Statistics>().Note(role);
   const int kills = role.Of<Tally>().kills;
   auto& record = role.Of<MingGuangRecord>();

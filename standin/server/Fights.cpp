@@ -8,6 +8,7 @@
 #include "config/records/NewSkillPo.h"
 #include "config/records/RandomEvantPo.h"
 #include "config/records/RelivePo.h"
+#include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
@@ -23,6 +24,7 @@
 #include "util/Lists.h"
 #include "util/Text.h"
 #include "world/control/ePkModeType.h"
+#include "world/scene/SceneType.h"
 
 namespace {
 
@@ -93,6 +95,18 @@ void Disengage(Role& role) {
 
 // Blows against people.
 
+// Duels and trials have reports of their own.
+void ReportKill(const Role& killer, const Role& fallen) {
+  enum { kWasKilled, kKilled };
+  const int kind = G::Find<G::ScenePo>(fallen.scene)->type;
+  if (!G::SceneType::IsOpenWorld(kind) && kind != G::SceneType::CampBattle) return;
+  const auto tell = [](const Role& one, int type, const Role& other) {
+    Tell(one.id, ProtocolOut::CMD_PVP_KILL_INFO, Varint{type}, other.name, Varint{other.clan}, Varint{other.gender});
+  };
+  tell(killer, kKilled, fallen);
+  tell(fallen, kWasKilled, killer);
+}
+
 void Hit(Role& victim, int by, Blow blow, int skill) {
   constexpr int kWhole = 100;
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
@@ -103,6 +117,7 @@ void Hit(Role& victim, int by, Blow blow, int skill) {
   Show(victim, Damage(victim.body, by, victim.health, Strength(victim, kLife), blow, skill));
   if (victim.health > 0) return;
   Show(victim, Packet(ProtocolOut::CMD_MAP_DIE, Varint{victim.body}, Varint{by}, ""));
+  if (const Role* killer = WithBody(*victim.ground, by); killer && killer != &victim) ReportKill(*killer, victim);
   if (const auto fell = victim.ground->fell) fell(victim, by);
 }
 

@@ -267,7 +267,7 @@ void Watch() {
       Disperse(*battle->field.ground);
       return true;
     }
-    Fight(battle->field);
+    Fight(*battle->field.ground);
     if (!run.over) TellPlaces(*battle);
     return false;
   });

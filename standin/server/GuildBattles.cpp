@@ -1,7 +1,6 @@
 #include "standin/server/GuildBattles.h"
 
 #include "features/guild/GangVO.h"
-#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "util/Lists.h"
 
@@ -45,32 +44,6 @@ Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled)
 void Enlist(Session& session, Role& role, const Battlefield& field) {
   Join(role, field);
   GoAside(session, role, field.ground->scene, Rally(role), field.ground);
-}
-
-void Fight(const Battlefield& field) {
-  const auto present = Present(*field.ground);
-  for (Role* one : present) {
-    if (!one->common || one->health == 0) continue;
-    const Role* nearest = nullptr;
-    for (const Role* other : present) {
-      if (other->camp == one->camp || other->health == 0 || field.ground->run.over) continue;
-      if (!nearest || Distance(one->place, other->place) < Distance(one->place, nearest->place)) nearest = other;
-    }
-    SetFoe(*one, nearest ? nearest->id : 0);
-  }
-}
-
-void Disperse(const Ground& ground) {
-  for (const auto& one : People()) {
-    if (one->ground.get() != &ground) continue;
-    if (one->common) {
-      SetFoe(*one, 0);
-      GoHome(*one);
-    } else if (const SessionPtr session = Online(one->id)) {
-      if (one->health == 0) Rise(*one, 50);
-      GoBack(*session, *one);
-    }
-  }
 }
 
 const Guild& GuildNumbered(int id) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "standin/server/Guild.h"
-#include "standin/server/Scenes.h"
+#include "standin/server/Matches.h"
 
 // Battles and events of guilds, a file for each.
 void ServeGuildBattle(GameServer& server);
@@ -27,7 +27,5 @@ using Felled = void (*)(Role& killer, Role& fallen);
 // Common people of both guilds are there from the beginning.
 Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled);
 void Enlist(Session& session, Role& role, const Battlefield& field);
-void Fight(const Battlefield& field);  // common people turn to the nearest enemy, if it goes on
-void Disperse(const Ground& ground);   // all go home
 // Of other guilds the strongest, and rather one whose members play.
 int RivalOf(int guild);

@@ -447,7 +447,7 @@ void Watch() {
       for (const auto& clash : war.clashes) {
         const Run& run = clash->field.ground->run;
         if (!run.over && Now() >= run.ends) Settle(war, *clash);
-        Fight(clash->field);
+        Fight(*clash->field.ground);
         over &= run.over && Now() >= run.ends;
       }
       if (over) EndMatch(war);

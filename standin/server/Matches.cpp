@@ -19,10 +19,8 @@ struct Running {
   void Enlist(Role& role, int side, const std::shared_ptr<Ground>& here);
   bool TakesPart(const Role& role);
   void CountFallen(Role& fallen, int by) const;
-  void Fight();
   void Decide();
   void End(int winner) const;
-  void Close() const;
   void Watch();
 };
 
@@ -63,21 +61,6 @@ void Running::CountFallen(Role& fallen, int by) const {
   if (match.felled) match.felled(*victor, fallen);
 }
 
-// Common people turn to the nearest who still stands against them.
-void Running::Fight() {
-  for (int side = 0; side < 2; ++side) {
-    for (Role* one : match.sides.at(side)) {
-      if (!one->common || one->health == 0) continue;
-      const Role* nearest = nullptr;
-      for (const Role* foe : match.sides.at(1 - side)) {
-        if (foe->health == 0 || !TakesPart(*foe) || !foe->there) continue;
-        if (!nearest || Distance(one->place, foe->place) < Distance(one->place, nearest->place)) nearest = foe;
-      }
-      SetFoe(*one, nearest ? nearest->id : 0);
-    }
-  }
-}
-
 void Running::Decide() {
   for (int side = 0; side < 2; ++side) {
     const auto stands = [&](const Role* one) { return TakesPart(*one) && (match.goal > 0 || one->health > 0); };
@@ -89,26 +72,11 @@ void Running::Decide() {
 void Running::End(int winner) const {
   ground->run.over = true;
   ground->run.ends = Now() + kSettlement;
+  Fight(*ground);
   for (int side = 0; side < 2; ++side) {
     for (Role* one : match.sides.at(side)) {
-      if (one->common) SetFoe(*one, 0);
       const SessionPtr session = one->ground.get() == ground ? Online(one->id) : nullptr;
       if (session && match.ended) match.ended(*session, *one, winner == kDraw ? kDraw : int{side == winner});
-    }
-  }
-}
-
-void Running::Close() const {
-  for (const auto& side : match.sides) {
-    for (Role* one : side) {
-      if (one->ground.get() != ground) continue;
-      if (one->common) {
-        SetFoe(*one, 0);  // some strike until the last moment
-        GoHome(*one);
-      } else if (const SessionPtr session = Online(one->id)) {
-        if (one->health == 0) Rise(*one, 50);
-        GoBack(*session, *one);
-      }
     }
   }
 }
@@ -116,14 +84,14 @@ void Running::Close() const {
 void Running::Watch() {
   const Run& run = ground->run;
   const bool late = Now() >= run.ends;
-  if (run.over) return late ? Close() : void();
+  if (run.over) return late ? Disperse(*ground) : void();
   if (late) {
     const auto [first, second] = run.points;
     return End(match.goal == 0 || first == second ? kDraw : int{second > first});
   }
   if (Now() < begins) return;
   if (match.eachSecond) match.eachSecond(*ground);
-  Fight();
+  Fight(*ground);
   Decide();
 }
 
@@ -158,6 +126,40 @@ void JoinMatch(Role& role, const std::shared_ptr<Ground>& ground, int side) {
 }
 
 int SideOf(const Role& role) { return role.camp - 1; }
+
+std::vector<std::pair<const Role*, Tally>> Tallies(const Role& role) {
+  std::vector<std::pair<const Role*, Tally>> all;
+  for (const auto& one : People()) {
+    if (one->ground == role.ground) all.emplace_back(one.get(), one->Of<Tally>());
+  }
+  return all;
+}
+
+void Fight(const Ground& ground) {
+  const auto present = Present(ground);
+  for (Role* one : present) {
+    if (!one->common || one->health == 0) continue;
+    const Role* nearest = nullptr;
+    for (const Role* other : present) {
+      if (other->camp == one->camp || other->health == 0 || ground.run.over) continue;
+      if (!nearest || Distance(one->place, other->place) < Distance(one->place, nearest->place)) nearest = other;
+    }
+    SetFoe(*one, nearest ? nearest->id : 0);
+  }
+}
+
+void Disperse(const Ground& ground) {
+  for (const auto& one : People()) {
+    if (one->ground.get() != &ground) continue;
+    if (one->common) {
+      SetFoe(*one, 0);  // some strike until the last moment
+      GoHome(*one);
+    } else if (const SessionPtr session = Online(one->id)) {
+      if (one->health == 0) Rise(*one, 50);
+      GoBack(*session, *one);
+    }
+  }
+}
 
 void Yield(const Role& role) {
   if (role.ground) role.ground->run.yielded.insert(role.id);

@@ -32,5 +32,12 @@ void JoinMatch(Role& role, const std::shared_ptr<Ground>& ground, int side);
 int SideOf(const Role& role);  // 0 or 1, in a match
 // Gives up: the rest of its side goes on.
 void Yield(const Role& role);
+// All who fight there with the role, though their clients may still load, and what each has done.
+std::vector<std::pair<const Role*, Tally>> Tallies(const Role& role);
+
+// Of any battle between camps: common people turn to the nearest who stands against them, and at last all go home.
+void Fight(const Ground& ground);
+void Disperse(const Ground& ground);
+
 // Common people who are on line and free, as near as can be to the role's level.
 std::vector<Role*> Opponents(const Role& role, int count);

@@ -2,6 +2,7 @@
 
 #include "config/Entries.h"
 #include "config/records/ChallengePo.h"
+#include "config/records/ChallengeRewardPo.h"
 #include "config/records/RankPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
@@ -24,12 +25,14 @@
 #include "standin/server/Growth.h"
 #include "standin/server/GuildBattles.h"
 #include "standin/server/Looks.h"
+#include "standin/server/Mail.h"
 #include "standin/server/Payments.h"
 #include "standin/server/Pvp.h"
 #include "standin/server/Quests.h"
 #include "standin/server/Quizzes.h"
 #include "standin/server/Today.h"
 #include "standin/server/Welfare.h"
+#include "util/Format.h"
 #include "util/Lists.h"
 #include "world/scene/SceneType.h"
 
@@ -174,8 +177,15 @@ void Like(Session& session, Role& role, const C2SRankLike& asked) {
 
 // The arena, where one of the common people is always ready.
 
-struct Arena {
+struct ArenaSeason {
   int fights = 0, wins = 0, score = 50;
+
+  void Fields(auto& f) { f("fights", fights, "wins", wins, "score", score); }
+};
+
+struct Arena {
+  int fights = 0, wins = 0;  // ever
+  ArenaSeason season, last;
   int firstDay = 0;                  // from the next on there is a reward for the day before
   Today<int> today, bought, honour;  // fights, and what they have yielded
   Today<bool> rewarded;
@@ -183,7 +193,7 @@ struct Arena {
   std::int64_t opponent = 0;
 
   void Fields(auto& f) {
-    f("fights", fights, "wins", wins, "score", score, "firstDay", firstDay, "doubled", doubled);
+    f("fights", fights, "wins", wins, "season", season, "last", last, "firstDay", firstDay, "doubled", doubled);
     f("today", today, "bought", bought, "honour", honour, "rewarded", rewarded);
   }
 };
@@ -191,7 +201,8 @@ struct Arena {
 // Common people have fought as much as they have learnt.
 Arena ArenaOf(const Role& role) {
   if (!role.common) return role.Of<Arena>();
-  return {.fights = role.level, .wins = role.level * 3 / 5, .score = role.level * 8};
+  const ArenaSeason each{.fights = role.level, .wins = role.level * 3 / 5, .score = role.level * 8};
+  return {.fights = each.fights, .wins = each.wins, .season = each, .last = each};
 }
 
 int Privilege(const Role& role, G::VipSVO::Function function) {
@@ -212,16 +223,16 @@ int FightsLeft(const Role& role) {
 G::Reward DailyReward(const Role& role) {
   const Arena& arena = role.Of<Arena>();
   if (arena.firstDay == 0 || arena.firstDay == GameDay()) return {};
-  return G::ReadEntries<G::Reward>(G::ArenaProxy::GetChallengePoByScore(arena.score)->rankReward).front();
+  return G::ReadEntries<G::Reward>(G::ArenaProxy::GetChallengePoByScore(arena.season.score)->rankReward).front();
 }
 
-// Last season's is that of those who were here before.
 S2CChallengeRank ArenaRanking(const Role& role, const C2SChallengeRank& asked) {
-  S2CChallengeRank ranking{.type = asked.type, .score = role.Of<Arena>().score};
+  const auto season = asked.type == G::ArenaProxy::kThisSeason ? &Arena::season : &Arena::last;
+  S2CChallengeRank ranking{.type = asked.type, .score = (role.Of<Arena>().*season).score};
   auto& rows = ranking.challengeRankMsg;
   for (const auto& one : People()) {
-    const bool listed = one->common || (asked.type == G::ArenaProxy::kThisSeason && one->Of<Arena>().fights > 0);
-    if (listed) rows.push_back({0, one->id, one->name, 0, one->clan, ArenaOf(*one).score});
+    const ArenaSeason record = ArenaOf(*one).*season;
+    if (record.fights > 0) rows.push_back({0, one->id, one->name, 0, one->clan, record.score});
   }
   std::ranges::stable_sort(rows, std::greater(), &ChallengeRankMsg::score);
   for (int rank = 0; auto& row : rows) {
@@ -231,15 +242,41 @@ S2CChallengeRank ArenaRanking(const Role& role, const C2SChallengeRank& asked) {
   return ranking;
 }
 
+// A season is a week from Thursday on.
+struct ArenaCalendar {
+  int season = 0;  // 0 in a new world
+
+  void Fields(auto& f) { f("season", season); }
+};
+
+void TurnSeason() {
+  constexpr int kDays = 7;
+  const int season = GameDay() / kDays;
+  const int before = std::exchange(Realm().Of<ArenaCalendar>().season, season);
+  if (before == season || before == 0) return;
+  for (const auto& one : People()) {
+    if (one->common || one->Of<Arena>().season.fights == 0) continue;
+    const int rank = ArenaRanking(*one, {G::ArenaProxy::kThisSeason}).rank;
+    const auto reward = G::FirstWhere(G::All<G::ChallengeRewardPo>(), [=](const auto& row) {
+      return rank >= row->min && (rank <= row->max || row->max == 0);
+    });
+    Post(*one, "竞技赛季奖励", G::Format("上赛季你在竞技中排名第{0}，特此奖励。", rank),
+         std::string(reward->seasonReward.Text()));
+  }
+  for (const auto& one : People()) {
+    if (!one->common) one->Of<Arena>().last = std::exchange(one->Of<Arena>().season, {});
+  }
+}
+
 S2CChallengeInfo ArenaRecord(const Role& role, const C2SChallengeInfo&) {
   const Arena& arena = role.Of<Arena>();
   const int reward = DailyReward(role).itemNum;
   return {.totalCount = arena.fights,
           .totalWinCount = arena.wins,
-          .seasonTotalCount = arena.fights,
-          .seasonTotalWinCount = arena.wins,
+          .seasonTotalCount = arena.season.fights,
+          .seasonTotalWinCount = arena.season.wins,
           .challengeCount = FightsLeft(role),
-          .score = arena.score,
+          .score = arena.season.score,
           .buyCount = *arena.bought,
           .yesterdayHonor = reward,
           .yesterdayRankAwardStatus = reward == 0 || *arena.rewarded,
@@ -283,16 +320,17 @@ void FindOpponent(Session& session, Role& role, const C2SChallengeMatch&) {
   const Role& other = *ready.front();
   const Arena his = ArenaOf(other);
   arena.opponent = other.id;
-  session.Answer(S2CChallengeMatch{his.fights, his.wins, his.score, other.name, other.Model(), other.clan});
+  session.Answer(S2CChallengeMatch{his.fights, his.wins, his.season.score, other.name, other.Model(), other.clan});
 }
 
 void SettleArena(Session& session, Role& role, int won) {
   Arena& arena = role.Of<Arena>();
-  const auto grade = G::ArenaProxy::GetChallengePoByScore(arena.score);
+  const auto grade = G::ArenaProxy::GetChallengePoByScore(arena.season.score);
   const bool wins = won == 1;
   const G::Cell reward = wins ? grade->winReward : grade->failReward;
   const int gain = wins ? grade->winScore : grade->failScore;
-  arena.score += gain;
+  arena.season.score += gain;
+  arena.season.wins += wins;
   arena.wins += wins;
   S2CChallengeBalance balance{.isWin = wins, .score = gain};
   for (const auto& [item, count] : G::ReadEntries<G::Reward>(reward)) {
@@ -314,6 +352,7 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
   if (!other || !scene || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (arena.firstDay == 0) arena.firstDay = GameDay();
   ++arena.fights;
+  ++arena.season.fights;
   *arena.today += CostOf(arena);
   BeginMatch({.scene = scene->id, .seconds = kSeconds, .sides = {{{&role}, {other}}}, .ended = SettleArena});
   session.Answer(S2CChallengeTime{kSeconds});
@@ -374,7 +413,7 @@ void AnswerChallenge(Session& session, Role& role, G::ByteArray& command) {
 void ServePvp(GameServer& server) {
   server.OnRole(ArenaRanking);
   server.OnRole(ArenaRecord);
-  OnLook([](const Role& role, S2CFindRoleData& looks) { looks.challengeScore = role.Of<Arena>().score; });
+  OnLook([](const Role& role, S2CFindRoleData& looks) { looks.challengeScore = role.Of<Arena>().season.score; });
   server.OnRole(BuyFight);
   server.OnRole(EnterArena);
   server.OnRole(FindOpponent);
@@ -386,10 +425,11 @@ void ServePvp(GameServer& server) {
                  {ProtocolIn::CMD_CHALLENGE_GIVEUP, [](Session&, Role& role, auto&) { Yield(role); }},
                  {ProtocolIn::CMD_CHALLENGE_INVITE, Challenge},
                  {ProtocolIn::CMD_CHALLENGE_SET, SetDuels}});
+  server.Every(1000, [](Session&, Role&) { TurnSeason(); });
   server.Hear({ProtocolIn::CMD_RANKLIST});
   server.OnPromotion([](Role& role) {
     Arena& arena = role.Of<Arena>();
-    arena = {.fights = 12, .wins = 7, .score = 340, .firstDay = GameDay() - 1};
+    arena = {.fights = 12, .wins = 7, .season = {12, 7, 340}, .firstDay = GameDay() - 1};
   });
   ServeBattlefields(server);
   ServeCampBattle(server);

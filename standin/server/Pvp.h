@@ -12,5 +12,3 @@ void ServeRobbery(GameServer& server);
 constexpr int kHonour = 100007;  // what all of them pay in
 
 int TrialScore(const Role& role);
-// All who are there with the role, and what each has done.
-std::vector<std::pair<const Role*, Tally>> Tallies(const Role& role);

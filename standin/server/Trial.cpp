@@ -1,4 +1,5 @@
 #include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
 #include "config/records/TrailGradePo.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "net/ErrorCode.h"
@@ -20,14 +21,21 @@ using G::ErrorCode;
 using Rules = G::DeathFightProxy;
 using namespace msg;
 
+int Month() {
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  return now.Year() * 12 + now.Month();
+}
+
+// A calendar month.
 struct Season {
+  int month = 0;
   int wins = 0, losses = 0, score = 0;
   int rewards = 0;  // bit n - 1: that of grade n is taken
   Today<int> won, battle, kills;
   Today<std::set<int>> chests;  // by wins
 
   void Fields(auto& f) {
-    f("wins", wins, "losses", losses, "score", score, "rewards", rewards);
+    f("month", month, "wins", wins, "losses", losses, "score", score, "rewards", rewards);
     f("won", won, "battle", battle, "kills", kills, "chests", chests);
   }
 };
@@ -50,6 +58,13 @@ void SendSeason(Session& session, Role& role) {
   int taken = 0;
   for (const int wins : *season.chests) taken |= 1 << (wins - 1);
   session.Answer(S2CTrailLoginMsg{*season.won, taken, season.wins, PlaceOf(role), season.rewards, season.score});
+}
+
+void TurnSeason(Session& session, Role& role) {
+  Season& season = role.Of<Season>();
+  if (std::exchange(season.month, Month()) == Month()) return;
+  season.wins = season.losses = season.score = season.rewards = 0;
+  SendSeason(session, role);
 }
 
 S2CTrailMsg SeasonOf(const Role& role, const C2STrailMsg&) {
@@ -182,12 +197,10 @@ void EndSearch(Session& session, Role& role, const C2STrailMatchCancel&) {
 }  // namespace
 
 // That of common people goes with their level.
-int TrialScore(const Role& role) { return role.common ? role.level * 20 : role.Of<Season>().score; }
-
-std::vector<std::pair<const Role*, Tally>> Tallies(const Role& role) {
-  std::vector<std::pair<const Role*, Tally>> all;
-  for (const Role* one : Present(*role.ground)) all.emplace_back(one, one->Of<Tally>());
-  return all;
+int TrialScore(const Role& role) {
+  if (role.common) return role.level * 20;
+  const Season& season = role.Of<Season>();
+  return season.month == Month() ? season.score : 0;
 }
 
 void ServeTrial(GameServer& server) {
@@ -200,13 +213,14 @@ void ServeTrial(GameServer& server) {
   server.OnRole<C2STrailDeadyBegin>([](Session&, Role& role, const C2STrailDeadyBegin&) { lobby.Confirm(role); });
   server.OnRole<C2STrailDeadyCancel>([](Session&, Role& role, const C2STrailDeadyCancel&) { lobby.Refuse(role); });
   server.OnEntry(SendSeason);
+  server.Every(1000, TurnSeason);
   server.OnDeparture([](Session&, Role& role) {
     lobby.Leave(role);
     lobby.Refuse(role);
   });
   server.OnPromotion([](Role& role) {
     Season& season = role.Of<Season>();
-    season = {.wins = 6, .losses = 3, .score = 1200};
+    season = {.month = Month(), .wins = 6, .losses = 3, .score = 1200};
     *season.won = 1;
   });
 }

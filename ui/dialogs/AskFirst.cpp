@@ -20,6 +20,19 @@ void AskFirst(const Str& title, const Str& text, std::function<void()> ok, Messa
   MessageBox::Show(box);
 }
 
+static std::weak_ptr<std::function<void()>> askedHere;  // kept by the box while it is open
+
+void AskHere(BoxSpec box) {
+  const auto ok = std::make_shared<std::function<void()>>(std::move(box.okAction));
+  askedHere = ok;
+  box.okAction = [ok] { (*ok)(); };
+  MessageBox::Show(box);
+}
+
+void LeaveQuestions() {
+  if (!askedHere.expired()) MessageBox::Hide();
+}
+
 void AskOrGoOn(const Str& text, const std::function<void()>& ok) {
   BoxSpec box = OkCancelBox("", text, ok);
   box.timeoutAction = ok;

@@ -11,6 +11,10 @@ BoxSpec OkCancelBox(const Str& title, const Str& text, std::function<void()> ok)
 void AskFirst(const Str& title, const Str& text, std::function<void()> ok,
               MessageBoxStyleType style = MessageBoxStyleType::OK_CANCLE_SPECIAL_0);
 
+// About the scene: whoever leaves it has nothing to answer any more.
+void AskHere(BoxSpec box);
+void LeaveQuestions();  // with the scene
+
 // For a player who may be away: ten seconds without an answer count as OK.
 void AskOrGoOn(const Str& text, const std::function<void()>& ok);
 

@@ -24,6 +24,7 @@
 #include "ui/UIManager.h"
 #include "ui/UiNotes.h"
 #include "ui/dialogs/ActivityIndicator.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
@@ -66,6 +67,7 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   StoryMgr::isPlayingCG = false;
 
   const int oldType = curScenePo ? curScenePo->type : 0;
+  LeaveQuestions();
   LeaveScene(oldType);
   if (CanSwapTo(*scene)) {
     instance->SwapTo(scene);

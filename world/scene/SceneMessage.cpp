@@ -17,7 +17,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/UIManager.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/OwnNotes.h"
 #include "world/characters/AutoFindVo.h"
@@ -67,15 +67,15 @@ void SceneMessage::RequestMapTeleport(int sceneID, std::function<void()> OnConfi
 
 void SceneMessage::AskToLeaveScene(std::function<void()> leave, std::function<void()> OnCancel) {
   const auto stay = [OnCancel] { StayInScene(OnCancel); };
-  G::MessageBox::Show({.title = "",
-                       .msg = KLocalization::GetLocalString(21800004),
-                       .okAction = std::move(leave),
-                       .stypeType = G::MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                       .cancleAction = stay,
-                       .timeoutAction = stay,
-                       .remainTime = 15,
-                       .okTitle = KLocalization::GetLocalString(21800005),
-                       .cancleTitle = KLocalization::GetLocalString(21800006)});
+  G::AskHere({.title = "",
+              .msg = KLocalization::GetLocalString(21800004),
+              .okAction = std::move(leave),
+              .stypeType = G::MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+              .cancleAction = stay,
+              .timeoutAction = stay,
+              .remainTime = 15,
+              .okTitle = KLocalization::GetLocalString(21800005),
+              .cancleTitle = KLocalization::GetLocalString(21800006)});
 }
 
 void SceneMessage::RequestJumpStickingPlace() { G::Request(ProtocolIn::CMD_ROLE_BACK_BORN); }

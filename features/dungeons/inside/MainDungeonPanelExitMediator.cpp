@@ -5,6 +5,7 @@
 #include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/OwnNotes.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -24,6 +25,7 @@ void MainDungeonPanelExitView::ShowSeconds(int left) { Text_time->SetText(std::t
 MainDungeonPanelExitMediator::MainDungeonPanelExitMediator() : WindowMediator("MainDungeonPanelExitMediator") {
   On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, &MainDungeonPanelExitMediator::Open);
   On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_DESTORY, &MainDungeonPanelExitMediator::Close);
+  On(NotificationConstant::ROLE_CHANGE_SCENE, &MainDungeonPanelExitMediator::Close, When::Live);
 }
 
 void MainDungeonPanelExitMediator::Close() {

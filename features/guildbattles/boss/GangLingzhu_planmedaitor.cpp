@@ -40,10 +40,11 @@ int GangLingzhu_planmedaitor::SecondsLeft() {
 }
 
 void GangLingzhu_planmedaitor::AskToQuit() {
-  AskFirst(
-      KLocalization::GetLocalString("帮会领主"),
-      KLocalization::GetLocalString("活动时间内可自由进出，是否离开帮会领主？"),
-      [] { Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}); }, MessageBoxStyleType::OK_CANCLE);
+  BoxSpec box = OkCancelBox(KLocalization::GetLocalString("帮会领主"),
+                            KLocalization::GetLocalString("活动时间内可自由进出，是否离开帮会领主？"),
+                            [] { Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}); });
+  box.stypeType = MessageBoxStyleType::OK_CANCLE;
+  AskHere(box);
 }
 
 void GangLingzhu_planmedaitor::ShowView() {

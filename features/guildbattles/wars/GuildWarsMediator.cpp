@@ -159,8 +159,8 @@ void GuildWarsMediator::AskForDetails() const {
 
 void GuildWarsMediator::Leave() const {
   const bool waiting = place_ == Place::Waiting || place_ == Place::FinalWaiting;
-  AskFirst(Localized(70002380), Localized(70002344),
-           waiting ? &GuildBattlePreProxy::sendLeaveWaitMap : &GuildBattlePreProxy::sendLeave);
+  AskHere(OkCancelBox(Localized(70002380), Localized(70002344),
+                      waiting ? &GuildBattlePreProxy::sendLeaveWaitMap : &GuildBattlePreProxy::sendLeave));
 }
 
 // The board.

@@ -119,6 +119,7 @@ void MatchingPanel::CloseUI() {
 void MatchingPanel::HideUI() {
   YULActivityBattleProxy::LeaveQueues();
   isShowSSDReadyUI = isWaitingTime = isShowReady = isShowJia = false;
+  ready_.clear();
   StopTimer();
   view.Close();
   curType = MatchingKind::None;
@@ -178,6 +179,7 @@ void MatchingPanel::ShowReadyUI() {
     if (isShowJia || fighters.empty()) return;
     isShowSSDReadyUI = true;
     view->ShowFighters(fighters);
+    for (const std::int64_t roleId : ready_) view->MarkReady(roleId);
   } else if (curType == MatchingKind::MingGuang) {
     view->ShowPlayerCard();
   } else {
@@ -213,6 +215,7 @@ void MatchingPanel::Refuse() {
 
 void MatchingPanel::OnArenaReady(const Any& roleId) {
   if (roleId.None()) return;
+  ready_.insert(roleId.As<std::int64_t>());
   view->MarkReady(roleId.As<std::int64_t>());
   if (roleId.As<std::int64_t>() != MyRole().roleid) return;
   view->ShowWaiting(true);

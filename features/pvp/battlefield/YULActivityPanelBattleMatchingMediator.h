@@ -69,6 +69,7 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   bool isShowSSDReadyUI = false;  // the arena's fighters have been shown, and nobody has closed the window
   bool isShowJia = false;         // it is the practice
   bool isShowReady = false;       // the match was found while the window loaded
+  std::set<std::int64_t> ready_;  // fighters of the arena, whom the window may show later
 };
 
 }  // namespace G

@@ -1,7 +1,6 @@
 #include "features/pvp/crossserver/KuafuBattleMediator.h"
 
 #include "features/guild/GangPowerProxy.h"
-#include "features/guild/GangVO.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/pvp/KuafuBattleProxy.h"
 #include "features/pvp/OwnNotes.h"
@@ -75,8 +74,7 @@ KuafuBattleMediator::KuafuBattleMediator() : WindowMediator("KUAFU_BATTLE_MEDIAT
 
 void KuafuBattleMediator::SignUp() {
   if (KuafuBattleProxy::Instance().state != KuafuBattleProxy::kNotSignedUp) return Tip(40300005);
-  const int position = GangPowerProxy::Instance().heroPosition;
-  if (position != GangPosition::GANG_LEADER && position != GangPosition::GANG_DEPUTY_LEADER) return Tip(70002028);
+  if (!GangPowerProxy::Instance().Leads()) return Tip(70002028);
   KuafuBattleProxy::SendC2SKuafuBattleSignUp();
 }
 

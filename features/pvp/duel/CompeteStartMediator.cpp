@@ -66,7 +66,7 @@ CompeteStartMediator::CompeteStartMediator() : WindowMediator("CompeteStartMedia
 
 void CompeteStartMediator::Show() {
   view.Open({.path = CompeteStartView::kTemplate}, [](CompeteStartView& v, bool) {
-    Click(v.btnGiveUp, [] { AskFirst(Localized(21800378), Localized(70002550), CompeteProxy::requestCompeteGiveUp); });
+    Click(v.btnGiveUp, [] { AskHere(OkCancelBox("", Localized(70002550), CompeteProxy::requestCompeteGiveUp)); });
     v.startCountSec();
   });
 }

@@ -65,12 +65,12 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   Notify(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, MatchingKind::Team);
   EXPECT_EQ(Match(MatchingKind::Members), v) << "news of the team";
   FindArenaMatch();
+  Receive(ProtocolOut::CMD_ARENA_READY, Long{23});  // quicker than the panel unfolds
   AwaitQuestion();
   const auto me = v->leftList.at(1), other = v->rightList.at(2);
   EXPECT_EQ(
       Line({me->txt_name, me->txt_job, other->txt_name, v->txt_btn_cancel, v->txt_matching_time}),
       Format("云中鹤 {0} {1} {2} -", NewClanType::GetClanName(4), TextOf(22500366), Format(TextOf(22500369), " ", 20)));
-  Receive(ProtocolOut::CMD_ARENA_READY, Long{23});
   EXPECT_TRUE(Shown(other->img_ready) && !Shown(me->img_ready));
   Run(2);
   Press(v->btn_ready);
@@ -123,6 +123,7 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
     Receive(ProtocolOut::CMD_MINGGUANG_CAMP, Varint{id}, static_cast<Byte>(camp));
   }
   EXPECT_TRUE(Model().myHSZDCamp == 2 && Model().isSameCamp(8) && !Model().isSameCamp(9));
+  Receive(ProtocolOut::CMD_ARENA_STATUS, Varint{1}, Varint{110});  // of an earlier fight
   Receive(ProtocolOut::CMD_MINGGUANG_STATUS, Byte{0}, Varint{10});
   Receive(ProtocolOut::CMD_MINGGUANG_TOTALSCOREINFO, Short{300}, Short{400}, Byte{1}, Byte{2});
   const auto score = View<BattleScoreView>();

@@ -10,12 +10,12 @@
 
 namespace G {
 
-// The area reaches from (40, 42) to (60, 58) in the city.
+// The area is the square of the city from (33, 33) to (67, 67).
 class Duel : public PvpTest {
  protected:
   static constexpr int kScene = 205005;
   static constexpr std::int64_t kRival = 7'000'000'002;
-  static constexpr Vector3 kInside{44, 0, 57}, kOutside{61, 0, 50};
+  static constexpr Vector3 kInside{44, 0, 57}, kOutside{68, 0, 50};
 
   static Ref<CompeteInviteView> Invite(std::int64_t inviter = kRival) {
     Receive(ProtocolOut::CMD_CHALLENGE_INVITE, inviter, "对手", 45, 4);
@@ -85,6 +85,7 @@ TEST_F(Duel, IsCountedInFoughtAndDecidedInItsScene) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_CHALLENGE_GIVEUP));
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_GIVEUP));
+  Press(v->btnGiveUp);
 
   for (const auto& [result, sprite] : {std::pair(1, "Win"), {2, "Lose"}, {3, "Draw"}}) {
     Receive(ProtocolOut::CMD_CHALLENGE_RESULT, static_cast<std::uint8_t>(result));
@@ -92,6 +93,7 @@ TEST_F(Duel, IsCountedInFoughtAndDecidedInItsScene) {
   }
   EXPECT_FALSE(v);
   EnterScene();
+  EXPECT_FALSE(View<MessageBoxView>()) << "too late to give up";
   Receive(ProtocolOut::CMD_CHALLENGE_RESULT, std::uint8_t{1});
   Run(1);
   EXPECT_FALSE(View<CompeteResultView>());

@@ -10,7 +10,7 @@
 #include "tests/WindowTest.h"
 #include "ui/UiNotes.h"
 #include "ui/dialogs/ActivityIndicator.h"
-#include "ui/dialogs/MessageBox.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/MsgBoxToggleProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/combat/GameCDMgr.h"
@@ -85,6 +85,21 @@ TEST_F(DialogsTest, ABoxThatAnAnswerOpensStays) {
   EXPECT_TRUE(Click("MessageBoxView-OK", "BG/Style01/BtnOK"));
   EXPECT_EQ(log, "ok ");
   EXPECT_EQ(Shown(CanvasLayerOption::Overlay), "");
+}
+
+TEST_F(DialogsTest, AQuestionAboutTheSceneEndsWithIt) {
+  G::AskHere(Box(Style::OK));
+  G::LeaveQuestions();
+  engine_.Step();
+  EXPECT_EQ(Shown(CanvasLayerOption::Overlay), "");
+
+  G::AskHere(Box(Style::OK));
+  EXPECT_TRUE(Click("MessageBoxView-OK", "BG/Style01/BtnOK"));
+  MessageBox::Show(Box(Style::OK));
+  engine_.Step();
+  G::LeaveQuestions();
+  EXPECT_EQ(Shown(CanvasLayerOption::Overlay), "MessageBoxView-OK") << "another one, about something else";
+  EXPECT_EQ(log, "ok ");
 }
 
 TEST_F(DialogsTest, CountsDown) {
