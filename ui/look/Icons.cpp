@@ -303,6 +303,7 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&NewMonsterPo::smallImg, &NewMonsterPo::bigImg}, &NewMonsterPo::nameId);
   LearnIcons(all, {&GuildBossPo::bossPic}, &GuildBossPo::nameId);
   LearnIcons(all, {&TitelPo::resourceID}, &TitelPo::nameId, &TitelPo::quality, true);
+  LearnIcons(all, {&StoneroomPo::titlePic1, &StoneroomPo::titlePic2}, &StoneroomPo::name, {}, true);
   LearnIcons(all, {&WorldBossPo::image}, &WorldBossPo::nameId);
   LearnIcons(all, {&GameSystemPo::icon}, &GameSystemPo::nameId);
   all.try_emplace("title_0", 70002521, 0, true);  // of what is still to come
