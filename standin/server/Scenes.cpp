@@ -207,6 +207,7 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
     if (point->sceneId != role.scene || point->targetSceneId != goal || goal == role.scene) continue;
     return GoTo(session, role, goal, Vector3(point->targetPosX, 0, point->targetPosZ) / 100);
   }
+  if (goal == role.scene && !IsAside(role)) return MoveTo(role, Arrival(goal));  // back to where one comes in
   const auto way = ways.find(goal);
   if (way != ways.end() && !IsAside(role)) return way->second(session, role, goal);
   session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);

@@ -69,6 +69,7 @@ void ExperienceItem::ShowReward(const NewTaskPo& po) {
   const auto& rewards = po.ListRewards();
   std::string names;
   for (const auto& [itemId, count] : rewards) {
+    if (!names.empty()) names += " ";
     names += CUtils::GetItemName(itemId);
     if (count >= 2) names += Format("*{0}", count);
   }

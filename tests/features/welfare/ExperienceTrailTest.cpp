@@ -70,7 +70,7 @@ TEST_F(ExperienceTrail, ShowsTheStageAndHandsItsQuestsIn) {
   EXPECT_EQ(panel->rewardItem->itemPo->id, kChart);
   const auto quests = panel->Node().AllBelow<ExperienceItem>();
   EXPECT_EQ(Quest(*quests.at(0)), "2/5 go");
-  EXPECT_EQ(Seen(quests.at(0)->txtReward), TextOf(10700057) + "*10" + TextOf(10701001));
+  EXPECT_EQ(Seen(quests.at(0)->txtReward), TextOf(10700057) + "*10 " + TextOf(10701001));
   EXPECT_EQ(Quest(*quests.at(1)), "3/3 receive");
 
   Press(quests.at(1)->btnReceive);
