@@ -73,7 +73,8 @@ const NewAreaActivitySVO& NewAreaProxy::Running(int kind) const {
 std::vector<ItemDataPo> NewAreaProxy::analysisData(Row<StartSLabelPo> StartLPo) {
   const auto second = NewAreaPieces(StartLPo->par2, '|'), third = NewAreaPieces(StartLPo->par3, '|');
   const auto ids = NewAreaPieces(StartLPo->reward, ','), counts = NewAreaPieces(StartLPo->rewardNum, ',');
-  const bool byLevel = StartLPo->activityId == NewAreaActivityIds::InvestLevel;
+  const bool byLevel =
+      StartLPo->activityId == NewAreaActivityIds::InvestLevel || StartLPo->activityId == NewAreaActivityIds::DailyFund;
   std::vector<ItemDataPo> rows;
   for (const std::string& key : NewAreaActivitySVO::KeysOf(*StartLPo)) {
     const int index = static_cast<int>(rows.size());
@@ -105,8 +106,8 @@ std::map<std::string, ItemDataVo> NewAreaProxy::analysisVO(const Activity& vo, c
   return counters;
 }
 
-Claim NewAreaProxy::getActivityFundState(const ItemDataPo& row) const {
-  const auto& fund = Running(NewAreaActivityIds::InvestLevel);
+Claim NewAreaProxy::getActivityFundState(const ItemDataPo& row, int kind) const {
+  const auto& fund = Running(kind);
   return NewAreaActivitySVO::StateIn(fund.Params, fund.Param3, row.par1);
 }
 
@@ -126,7 +127,8 @@ bool NewAreaProxy::AllTaken(Row<StartSLabelPo> po, StateOf state) const {
 }
 
 bool NewAreaProxy::isGetAllActivityFund(Row<StartSLabelPo> po) const {
-  return AllTaken(po, &NewAreaProxy::getActivityFundState);
+  return std::ranges::all_of(
+      analysisData(po), [&](const auto& row) { return getActivityFundState(row, po->activityId) == Claim::Taken; });
 }
 
 bool NewAreaProxy::isGetAllActivityConsume(Row<StartSLabelPo> po) const {
@@ -168,8 +170,8 @@ bool NewAreaProxy::getFunctionalRewardRedPoint(Row<StartSLabelPo> po) const {
 }
 
 bool NewAreaProxy::getDailyFundRedPoint(Row<StartSLabelPo> po) const {
-  return po && std::ranges::any_of(analysisData(po), [this](const auto& row) {
-           return getActivityFundState(row) == Claim::Ready && MyRole().level >= text::Int(row.par1);
+  return po && std::ranges::any_of(analysisData(po), [&](const auto& row) {
+           return getActivityFundState(row, po->activityId) == Claim::Ready && MyRole().level >= text::Int(row.par1);
          });
 }
 
@@ -183,6 +185,7 @@ bool NewAreaProxy::IsRed(Row<StartSLabelPo> po) const {
       return getFunctionalRewardRedPoint(po);
     case NewAreaActivityIds::LuckDraw:
       return CanDraw();
+    case NewAreaActivityIds::DailyFund:
     case NewAreaActivityIds::InvestLevel:
       return getDailyFundRedPoint(po);
     default:

@@ -46,14 +46,14 @@ class NewAreaProxy : public ModelProxy {
   static std::map<std::string, ItemDataVo> analysisVO(const Activity& vo, const std::vector<ItemDataPo>& listPo);
 
   // While an activity doesn't run, nothing of it is reached, spent or bought.
-  Claim getActivityFundState(const ItemDataPo& row) const;
+  Claim getActivityFundState(const ItemDataPo& row, int kind) const;  // of either fund
   Claim getActivityConsumeState(const ItemDataPo& row) const;
   Claim getActivityFunctionalState(const ItemDataPo& row) const;
   bool isGetAllActivityFund(Row<StartSLabelPo> po) const;
   bool isGetAllActivityConsume(Row<StartSLabelPo> po) const;
   bool isGetAllActivityFunctionReward(Row<StartSLabelPo> po) const;
   int getTotalConsume() const { return Running(NewAreaActivityIds::ConsumeFund).Param0; }
-  bool isBuyInvestFund() const { return Running(NewAreaActivityIds::InvestLevel).Param0 == 1; }
+  bool isBuyInvestFund(int kind) const { return Running(kind).Param0 == 1; }
   int getTotalActiveFundLoginInDays() const;
 
   bool CanDraw() const;

@@ -34,11 +34,12 @@ struct NewServerDeeds {
   ThisTime<std::map<int, Counts>> taken;
   Today<std::map<int, Counts>> takenToday;
   ThisTime<int> draws;
-  ThisTime<bool> invested;
+  ThisTime<bool> invested, investedDaily;
   std::set<int> rankings;  // whose prize was taken
 
   void Fields(auto& f) {
-    f("taken", taken, "takenToday", takenToday, "draws", draws, "invested", invested, "rankings", rankings);
+    f("taken", taken, "takenToday", takenToday, "draws", draws, "invested", invested, "investedDaily", investedDaily,
+      "rankings", rankings);
   }
 };
 
@@ -46,6 +47,11 @@ Counts& TakenOf(Role& role, int kind) {
   NewServerDeeds& deeds = role.Of<NewServerDeeds>();
   const bool daily = kind == Kind::DailyCumulativeRecharge || kind == Kind::DailyRecharge;
   return (daily ? *deeds.takenToday : *deeds.taken)[kind];
+}
+
+bool& InvestedIn(Role& role, int fund) {
+  NewServerDeeds& deeds = role.Of<NewServerDeeds>();
+  return fund == Kind::DailyFund ? *deeds.investedDaily : *deeds.invested;
 }
 
 // How often the reward of that key was earned.
@@ -64,8 +70,9 @@ int Earned(Role& role, int kind, int key) {
       return Spent(role) >= key;
     case Kind::FunctionalReward:
       return DoneToday(role, key) > 0;
+    case Kind::DailyFund:
     case Kind::InvestLevel:
-      return *role.Of<NewServerDeeds>().invested && role.level >= key;
+      return InvestedIn(role, kind) && role.level >= key;
     default:
       return 0;
   }
@@ -119,8 +126,9 @@ G::ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
         return Spent(role);
       case Kind::LuckDraw:
         return *role.Of<NewServerDeeds>().draws;
+      case Kind::DailyFund:
       case Kind::InvestLevel:
-        return *role.Of<NewServerDeeds>().invested;
+        return InvestedIn(role, kind);
       default:
         return SeasonOf(role).paid;
     }
@@ -133,9 +141,7 @@ G::ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
 
 void Tell(Session& session, Role& role) {
   std::vector<G::ByteArray> events;
-  for (const auto row : G::All<G::StartSLabelPo>()) {
-    if (row->activityId != Kind::DailyFund) events.push_back(Describe(role, *row));  // it would pay for the other fund
-  }
+  for (const auto row : G::All<G::StartSLabelPo>()) events.push_back(Describe(role, *row));
   Report(session, role, "new server",
          Packet(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, static_cast<std::int16_t>(events.size()), events));
 }
@@ -160,9 +166,10 @@ void TakeReward(Session& session, Role& role, G::ByteArray& command) {
 
 void Invest(Session& session, Role& role, G::ByteArray& command) {
   const int kind = command.ReadInt();
-  bool& invested = *role.Of<NewServerDeeds>().invested;
+  bool& invested = InvestedIn(role, kind);
   const auto row = G::FirstWhere(G::All<G::StartSLabelPo>(), [=](const auto& one) { return one->activityId == kind; });
-  if (!row || kind != Kind::InvestLevel || invested) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!row || (kind != Kind::DailyFund && kind != Kind::InvestLevel) || invested)
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, row->par3)) return;
   invested = true;
   session.Answer(ProtocolOut::CMD_INVESTFUND_BUY);

@@ -27,11 +27,12 @@ void ActivityFundItem::Fields(Binder& b) {
 void ActivityFundItem::OnRenderer() {
   constexpr int kDescribedBy = 14;
   const auto row = GetData<Ptr<ItemDataPo>>();
-  const Claim state = NewAreaProxy::Instance()->getActivityFundState(*row);
+  const int kind = Node().Above<ActivityFundPage>()->kind;
+  const Claim state = NewAreaProxy::Instance()->getActivityFundState(*row, kind);
   const int level = text::Int(row->par1);
   const bool reached = MyRole().level >= level;
   ShowReward(*row, kDescribedBy, {.scale = 1, .qualityEffect = false});
-  OfferClaim(state == Claim::Ready && reached, NewAreaActivityIds::InvestLevel, row->par1);
+  OfferClaim(state == Claim::Ready && reached, kind, row->par1);
   txtProgress->SetText(Format("<color=#2B9F1B>{0}</color>/{1}", RoleInfoProxy::Instance()->levelStr(),
                               RoleInfoProxy::GetRankLevelStrByLv(level)));
   Localize(weiDaDao, 21801399);
@@ -71,9 +72,10 @@ void ActivityFundMediator::Update() {
 }
 
 void ActivityFundMediator::InitInfo() {
+  view->kind = po->activityId;
   NewAreaRewardRow::Fill(*view->List, po);
   view->desText->SetText(po->getTittleDes());
-  const bool bought = NewAreaProxy::Instance()->isBuyInvestFund();
+  const bool bought = NewAreaProxy::Instance()->isBuyInvestFund(po->activityId);
   ShowPart(view->buyBtn, !bought);
   ShowPart(view->offer, !bought);
   ShowCost();

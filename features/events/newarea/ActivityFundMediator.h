@@ -21,11 +21,12 @@ struct ActivityFundPage : BaseUIView {
   Ref<Text> desText, price;
   Ref<SceneNode> offer;
   Ref<ExtendImage> currency;
+  int kind = 0;  // of the two funds that share the page
 
   void Fields(Binder& b) override;
 };
 
-// The investment: bought once, it pays at each of its levels.
+// An investment: bought once, it pays at each of its levels.
 class ActivityFundMediator : public WindowMediator<ActivityFundPage> {
  public:
   ActivityFundMediator();

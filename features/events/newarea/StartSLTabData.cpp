@@ -47,6 +47,7 @@ static const NewAreaTabKind& NewAreaKindOf(int kind) {
   static const NewAreaTabKind kKinds[] = {
       {Kind::ConsumeFund, [](Area area, Po po) { return !area.isGetAllActivityConsume(po); }},
       {Kind::FunctionalReward, [](Area area, Po po) { return !area.isGetAllActivityFunctionReward(po); }},
+      {Kind::DailyFund, [](Area area, Po po) { return !area.isGetAllActivityFund(po); }},
       {Kind::InvestLevel, [](Area area, Po po) { return !area.isGetAllActivityFund(po); }},
       {Kind::LoginReward, {}, [] { return LoginRewardProxy::Instance().isGetCanGet(); }},
       {Kind::LevelFund, {}, [] { return LevelFundProxy::Instance().isFundRewardCanTake(); }},

@@ -337,6 +337,11 @@ TEST_F(NewArea, TheDailyFundSharesThePageAtItsOwnPrice) {
   GivePoint(kGold, 680);
   Press(View<ActivityFundPage>()->buyBtn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INVESTFUND_BUY, 7));
+  GiveLevel(20);
+  Give(Record{.id = 14, .kind = 7, .param0 = 1, .param3 = "20"});
+  EXPECT_FALSE(View<ActivityFundPage>()->buyBtn->IsLive());
+  Press(RowOf<ActivityFundItem>(View<ActivityFundPage>(), 0)->lingQuBtn);
+  EXPECT_TRUE(WasSent(kClaim, 7, 14, 20, 1));
 
   Choose(0);
   EXPECT_EQ(Said(View<ActivityFundPage>()->price), "880");
