@@ -7,6 +7,7 @@
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "hud/HudNotes.h"
+#include "hud/revive/ReviveProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/Notch.h"
@@ -65,6 +66,7 @@ GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
   On(N::GANG_WARS_FINAL_UPDATE_DIANZAN_INFO, &Me::OnPraise);
   On(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, &Me::AskForMap);
   On(N::GANG_WARS_FINAL_BATTLE_REVIVE, &Me::OfferRelive);
+  On(N::GANG_WARS_FINAL_BATTLE_START_REVIVE_TIME, &Me::OnKilled);
   for (const PageNews& news : kPageNews) On(news.name, &Me::TurnPage);
 }
 
@@ -197,6 +199,12 @@ void GuildWarsMediator::OnPraise() {
 }
 
 void GuildWarsMediator::AskForMap() { GuildBattlePreProxy::sendFinalGetSmallMap(); }
+
+// The scene of the final leaves this to the wars.
+void GuildWarsMediator::OnKilled() {
+  ReviveProxy::Instance()->killer = GuildBattlePreProxy::Instance()->guildBattleFinalBattleKillerName;
+  OfferRelive();
+}
 
 void GuildWarsMediator::OfferRelive() {
   SendNotification(NotificationConstant::ROLE_REVIVE, true, "0");  // as at a death

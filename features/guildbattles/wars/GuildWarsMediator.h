@@ -80,6 +80,7 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   void AskForMap();
   void Open(Page page);
   void Close(Page page);
+  void OnKilled();
   void OfferRelive();
 
   Window<BattleBoardView> board_;

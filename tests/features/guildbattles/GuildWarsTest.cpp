@@ -4,6 +4,7 @@
 #include "features/guildbattles/OwnNotes.h"
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 #include "hud/HudNotes.h"
+#include "hud/revive/ReviveProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/features/pvp/PvpTest.h"
@@ -176,7 +177,7 @@ TEST_F(GuildWars, TheStatusNamesThePhase) {
 }
 
 TEST_F(GuildWars, StreaksAreToldAndOnlyTheFinalNamesThePlayersKiller) {
-  Heard revive(NotificationConstant::GANG_WARS_FINAL_BATTLE_START_REVIVE_TIME);
+  Heard revive(NotificationConstant::ROLE_REVIVE);
   Kill(3, "云中鹤");
   Kill(4, "乙");
   Kill(12, "乙");
@@ -186,6 +187,7 @@ TEST_F(GuildWars, StreaksAreToldAndOnlyTheFinalNamesThePlayersKiller) {
   EXPECT_EQ(revive.Times(), 0);
   Kill(1, "云中鹤");
   EXPECT_EQ(revive.Times(), 1);
+  EXPECT_EQ(ReviveProxy::Instance()->killer, "甲");
   LogOut();
   EXPECT_FALSE(wars.guildBattlePreKillInfoVo);
   EXPECT_EQ(wars.guildBattleFinalBattleKillerName, "甲");
