@@ -36,7 +36,8 @@ int FinalScene() {
 }
 
 struct Deeds {
-  int kills = 0, deaths = 0, streak = 0, honour = 0, contribution = 0, wins = 0, praise = 0;
+  int kills = 0, deaths = 0, streak = 0, honour = 0, contribution = 0, wins = 0;
+  std::set<std::int64_t> praise;  // by whom
 };
 
 struct Clash {
@@ -405,7 +406,7 @@ void TellDay(War& war, Session& session, Role& role) {
   std::ranges::stable_sort(killers, std::greater(), [](const auto& one) { return one.first; });
   for (const auto& [kills, one] : killers) {
     rows.push_back(Bytes(one->id, one->name, Byte(one->clan), Byte(one->gender), GuildOf(*one).name, Short(kills),
-                         Short(war.deeds[one->id].praise)));
+                         Short(war.deeds[one->id].praise.size())));
   }
   session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK, Byte(own.wins > 0), Byte(war.match), Byte(1),
                  GuildOf(role).name, Byte(rows.size()), rows);
@@ -477,11 +478,13 @@ void TellMap(Session& session, Role& role, ByteArray&) {
                  kNever, kNever, kNever);
 }
 
-void Praise(Session& session, Role&, ByteArray& command) {
+void Praise(Session& session, Role& role, ByteArray& command) {
   const std::int64_t id = command.ReadLong();
   const auto deeds = wars.back().deeds.find(id);
-  if (deeds == wars.back().deeds.end()) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_PRAISE, id, Short(++deeds->second.praise));
+  if (deeds == wars.back().deeds.end() || !deeds->second.praise.insert(role.id).second) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_PRAISE, id, Short(deeds->second.praise.size()));
 }
 
 // They get up where their side stands.
