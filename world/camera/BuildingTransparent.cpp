@@ -12,8 +12,9 @@ namespace G {
 
 std::set<Ref<Renderer>> BuildingsBetween(const SceneNode& camera, const SceneNode& target, float height) {
   static const int buildings = LayerMask({"Building"});
-  const Vector3 from = camera.Transform().Position();
-  const Vector3 way = target.Transform().Position() + Vector3::Up * height - from;
+  // Not from the camera: it may be inside a high one.
+  const Vector3 from = target.Transform().Position() + Vector3::Up * height;
+  const Vector3 way = camera.Transform().Position() - from;
   std::set<Ref<Renderer>> found;
   for (const RayHit& hit : Physics::RayAll(from, Normalized(way), Length(way), buildings)) {
     for (const auto& renderer : hit.node->AllBelow<Renderer>()) found.insert(renderer);
