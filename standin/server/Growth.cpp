@@ -1,7 +1,5 @@
 #include "standin/server/Growth.h"
 
-#include <numeric>
-
 #include "config/Entries.h"
 #include "config/define/RoleType.h"
 #include "config/records/AttributePo.h"
@@ -37,7 +35,8 @@ using Feature = G::OpenSystemType;
 
 constexpr int kExperience = G::ResourcePointType::EXPERIENCE;
 
-// Those without a row of their own, by the level that opens them.
+// Those without a row of their own, by the level that opens them. What isn't named here either comes at the last.
+constexpr int kLastFeatures = 20;
 constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM, 1},
     {Feature::OPEN_SYSTEM_TASK, 1},
@@ -67,8 +66,17 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_PET, 5},
     {Feature::OPEN_SYSTEM_CALLROBOT, 5},
     {G::FlyShoes::kFeature, 4},
+    {Feature::OPEN_SYSTEM_WELFARE, 7},
+    {Feature::OPEN_SYSTEM_WELFARE_SIGN, 7},
+    {Feature::OPEN_SYSTEM_WELFARE_LV_REWARD, 7},
+    {Feature::OPEN_SYSTEM_ONLINEREWARD, 7},
+    {Feature::OPEN_SYSTEM_LOGIN_REWARD, 7},
     {Feature::OPEN_SYSTEM_HORSESELECT, 8},
     {Feature::OPEN_SYSTEM_STATELV, 8},
+    {Feature::OPEN_SYSTEM_VIP, 9},
+    {Feature::OPEN_SYSTEM_MAIN_UI_VIP, 9},
+    {Feature::OPEN_SYSTEM_CHARGE, 9},
+    {Feature::OPEN_SYSTEM_BUSINESS_CHARGE, 9},
     {Feature::OPEN_SYSTEM_ACTIVITYHALL, 10},
     {Feature::OPEN_SYSTEM_WUZHESTATE, 10},
     {Feature::OPEN_SYSTEM_MAIN_UI_LEGEND, 12},  // hearsay
@@ -80,13 +88,17 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_GUILD_MEMBER, 20},
 };
 
+int LevelFor(int feature) {
+  const auto listed = std::ranges::find(kFeatures, feature, &std::pair<int, int>::first);
+  if (listed != std::end(kFeatures)) return listed->second;
+  const auto row = Find<G::OpenSystemPo>(feature);
+  return row ? row->openLv : kLastFeatures;
+}
+
 std::vector<int> OpenAt(auto test) {
   std::vector<int> open;
-  for (const auto& [feature, level] : kFeatures) {
-    if (test(level)) open.push_back(feature);
-  }
-  for (const auto row : G::All<G::OpenSystemPo>()) {
-    if (test(row->openLv)) open.push_back(row->id);
+  for (int id = Feature::OPEN_SYSTEM_DRAGON_TOWER; id <= Feature::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN; ++id) {
+    if (test(LevelFor(id))) open.push_back(id);
   }
   return open;
 }
@@ -276,20 +288,10 @@ void GiveExperience(Session& session, Role& role, int gain) {
   }
 }
 
-bool IsOpen(const Role& role, int feature) {
-  const auto listed = std::ranges::find(kFeatures, feature, &std::pair<int, int>::first);
-  const auto row = Find<G::OpenSystemPo>(feature);
-  return role.veteran ||
-         (listed != std::end(kFeatures) ? role.level >= listed->second : row && role.level >= row->openLv);
-}
+bool IsOpen(const Role& role, int feature) { return role.veteran || role.level >= LevelFor(feature); }
 
 void SendFeatures(Session& session, const Role& role) {
-  std::vector<int> features = OpenAt([&](int level) { return level <= role.level; });
-  if (role.veteran) {
-    constexpr int kLowest = Feature::OPEN_SYSTEM_DRAGON_TOWER;
-    features.resize(Feature::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN - kLowest + 1);
-    std::iota(features.begin(), features.end(), kLowest);
-  }
+  const auto features = OpenAt([&](int level) { return role.veteran || level <= role.level; });
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
 }
 
