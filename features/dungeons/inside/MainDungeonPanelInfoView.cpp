@@ -8,6 +8,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/widgets/TopBossInfo.h"
+#include "features/cultivation/SkillProxy.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
@@ -30,7 +31,8 @@ void MainDungeonItem::Fields(Binder& b) { b.Part(text_name, "Text"); }
 
 void MainDungeonItem::OnRenderer() {
   const auto skill = Find<NewSkillPo>(text::Int(GetData<std::string>()));
-  text_name->SetText(Format("<color=#01be01>{0}</color>{1}", skill->name(), skill->descrip()));
+  text_name->SetText(
+      Format("<color=#01be01>{0}</color>{1}", skill->name(), SkillProxy::Instance()->createSkillDes(skill->id)));
 }
 
 void MainDungeonPanelInfoStar::Fields(Binder& b) {
