@@ -107,8 +107,12 @@ bool Fail(const std::string& what, const char* why) {
 std::vector<Station> Tour::Stations() {
   const auto pressAll = [this] {
     if (!Settle()) return false;
-    Linger(kMoment);  // the main screen looks at its entries only now and then
-    return VisitWindows() && PressEntries(sight::Entries());
+    // The main screen looks at its entries only now and then, and what the game offers comes one after another.
+    do {
+      if (!VisitWindows()) return false;
+      Linger(kMoment);
+    } while (!Windows().empty());
+    return PressEntries(sight::Entries());
   };
   const auto jump = [this](G::Window_ID id) { return TakeJump(static_cast<int>(id)); };
   return {{"entries", pressAll}, {"window jumps", [=] { return std::ranges::all_of(G::WindowJumps::Ids(), jump); }}};

@@ -300,7 +300,8 @@ void NewTaskProxy::OnResponsePersonLuckFortune(const PersonLuckFortuneVO& vo) {
   }
   SendNotification(NotificationConstant::ONRESPONSE_PERSONLUCK_FORTUNE);
   if (chain->IsAllComplete3() && chain->Status != ITriggerTask::kFinished) {
-    SendNotification(NotificationConstant::OPEN_PERSONLUCKPANEL);
+    InvitationProxy::Instance()->Offer(InvitationKind::Fortune,
+                                       [] { SendNotification(NotificationConstant::OPEN_PERSONLUCKPANEL); });
   }
 }
 

@@ -121,14 +121,15 @@ void MainCenterMediator::OfferNextMatch() {
     if (isSSD) battles->RequestArenaBeginMatch();
     if (isHSZD) battles->RequestMingGuangBeginMatch();
   };
-  InvitationProxy::Instance()->Ask(InvitationKind::NextMatch,
-                                   {.title = KLocalization::GetLocalString(22500315),
-                                    .msg = Format(KLocalization::GetLocalString(22500312), activity),
-                                    .okAction = match,
-                                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                                    .okTitle = KLocalization::GetLocalString(22500315),
-                                    .cancleTitle = KLocalization::GetLocalString(19910071),
-                                    .layerOption = CanvasLayerOption::System});
+  const BoxSpec box{.title = KLocalization::GetLocalString(22500315),
+                    .msg = Format(KLocalization::GetLocalString(22500312), activity),
+                    .okAction = match,
+                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                    .okTitle = KLocalization::GetLocalString(22500315),
+                    .cancleTitle = KLocalization::GetLocalString(19910071),
+                    .layerOption = CanvasLayerOption::System};
+  // Behind the result of the one before.
+  InvitationProxy::Instance()->Offer(InvitationKind::NextMatch, [box] { MessageBox::Show(box); });
 }
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {

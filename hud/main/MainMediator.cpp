@@ -32,6 +32,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/UIHelper.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
@@ -204,8 +205,13 @@ void MainMediator::OnFirstRechargeEnd() {
 }
 
 void MainMediator::FirstRechargeShow() {
-  const auto offer = FirstRechargeProxyNew::Instance();
-  if (offer->firstPayOpenTime > 0 && offer->isFirstOpen) view->firstRechargeTips->ShowUI();
+  const auto isDue = [this] {
+    return view && FirstRechargeProxyNew::Instance()->isFirstOpen && view->btnFirstRecharge->Node().Active();
+  };
+  if (!isDue()) return;
+  InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, [this, isDue] {
+    if (isDue()) view->firstRechargeTips->ShowUI();
+  });
 }
 
 void MainMediator::FirstRechargeClick() {

@@ -1,9 +1,18 @@
 #include "ui/dialogs/InvitationProxy.h"
 
+#include "engine/canvas/Canvas.h"
 #include "engine/scene/Clock.h"
+#include "features/quests/NewGuideProxy.h"
 #include "framework/EmberFacade.h"
+#include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
 #include "util/Numbers.h"
+#include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
+#include "world/combat/CharacterWrap.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -25,7 +34,13 @@ void InvitationProxy::Ask(InvitationKind kind, BoxSpec box) {
   Wait(std::move(invitation));
 }
 
+void InvitationProxy::Reset() {
+  waiting_.clear();
+  offers_.clear();
+}
+
 void InvitationProxy::Withdraw(InvitationKind kind) {
+  offers_.erase(kind);
   std::erase_if(waiting_, [kind](const Invitation& one) { return one.kind == kind; });
 }
 
@@ -43,16 +58,46 @@ void InvitationProxy::Update() {
     waiting_.erase(late);
     act();
   }
-  if (waiting_.empty() || IsAnswering()) return;
+  if (waiting_.empty()) return ShowOffer();
+  if (IsAnswering()) return;
   const auto show = std::move(waiting_.front().show);
   waiting_.erase(waiting_.begin());
   show();
 }
 
+// One after another, with a breath between them.
+void InvitationProxy::ShowOffer() {
+  constexpr float kBreath = 1;
+  if (offers_.empty()) return;
+  if (IsAnswering() || !IsAtLeisure()) busyUntil_ = Clock::RealTime();
+  if (Clock::RealTime() - busyUntil_ < kBreath) return;
+  const auto show = std::move(offers_.begin()->second);
+  offers_.erase(offers_.begin());
+  busyUntil_ = Clock::RealTime();
+  show();
+}
+
+bool InvitationProxy::IsAtLeisure() {
+  const auto main = UIManager::GetUI("MainView");
+  if (SceneLoader::isLoadingSene() || UIManager::getPeekView() != main || (main && !main->Node().ActiveInScene())) {
+    return false;
+  }
+  const auto isOpen = [](const Ref<SceneNode>& window) { return window->Active(); };  // that of an automatic way, too
+  for (const auto layer : {CanvasLayerOption::Game, CanvasLayerOption::Window}) {
+    if (std::ranges::any_of(UIManager::GetCanvasLayer(layer)->Node().Children(), isOpen)) return false;
+  }
+  const auto hero = SceneController::CurrentHero();
+  const auto& guide = NewGuideProxy::Instance();
+  const bool fights = BattleProxy::inBattle() || (hero && hero->characterWrap && hero->characterWrap->isAutoBattle());
+  return !fights && SceneController::sceneState == SceneState::OpenWorld && !StoryMgr::isPlayingCG &&
+         !guide.IsForcing() && !guide.IsInNormalGuide();
+}
+
 bool InvitationProxy::IsAnswering() {
   static constexpr const char* kQuestions[] = {
       "MessageBoxView-OK", "MessageBoxView-OK_CANCLE", "MessageBoxView-OK_CANCLE_SPECIAL_0",
-      "MsgBoxToggleView",  "TeamAcceptInviteView",     "CompeteInviteView"};
+      "MsgBoxToggleView",  "TeamAcceptInviteView",     "CompeteInviteView",
+      "ActivityOpenTips"};
   const auto isOpen = [](const char* window) { return UIManager::IsOpen(UIManager::GetUI(window)); };
   return UIManager::IsLoadingUI() || std::ranges::any_of(kQuestions, isOpen);
 }

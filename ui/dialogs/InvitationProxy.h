@@ -19,27 +19,35 @@ enum class InvitationKind {
   Wish,
   // Of the game itself:
   GuildQuiz,
-  NextMatch,
   NextRing,
   GoOn,
   NewGuild,
+  // Offered at leisure, in this order:
+  NextMatch,
+  MissedRewards,
+  BegunActivity,
+  Fortune,
+  FirstRecharge,
 };
 
-// What is asked of the player unexpectedly, mostly by other players. It waits until no question is open, so that no
-// press meant for one answers another. Of each kind only the newest waits.
+// What comes to the player unasked: questions, mostly of other players, and what the game offers of itself. A question
+// waits until no other is open, so that no press meant for one answers another. An offer waits for a quiet moment. Of
+// each kind only the newest waits.
 class InvitationProxy : public ModelProxy, public IDataUpdater {
  public:
   static constexpr float kPause = 0.5f;  // its window takes no press so long: that was aimed at what lay there before
 
   InvitationProxy();
   static Ref<InvitationProxy> Instance();
-  void Reset() override { waiting_.clear(); }
+  void Reset() override;
   void Update() override;
 
   // The box's time runs while it waits, too.
   void Ask(InvitationKind kind, BoxSpec box);
   // In a window of its own.
   void Ask(InvitationKind kind, std::function<void()> show) { Wait({.kind = kind, .show = std::move(show)}); }
+  // A window that can wait: it comes when nothing lies over the main screen and the hero rests in the open world.
+  void Offer(InvitationKind kind, std::function<void()> show) { offers_[kind] = std::move(show); }
   // Drops it while it waits.
   void Withdraw(InvitationKind kind);
 
@@ -52,8 +60,12 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
 
   void Wait(Invitation invitation);
   static bool IsAnswering();
+  static bool IsAtLeisure();
+  void ShowOffer();
 
   std::vector<Invitation> waiting_;
+  std::map<InvitationKind, std::function<void()>> offers_;
+  float busyUntil_ = 0;
 };
 
 }  // namespace G

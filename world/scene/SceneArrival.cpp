@@ -26,6 +26,7 @@
 #include "net/ReconnectProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
@@ -41,7 +42,6 @@
 #include "world/combat/TweenEffectController.h"
 #include "world/effects/Shadows.h"
 #include "world/scene/SceneFunction.h"
-#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryController.h"
 #include "world/story/StoryMgr.h"
@@ -166,9 +166,10 @@ static void BeginSceneStory(const ScenePo& scene) {
 // Each once after a login.
 static void OfferFirstWelfare() {
   auto& missed = AwardFindProxy::Instance();
-  if (missed.IsFind() && SceneController::sceneState == SceneState::OpenWorld &&
-      !std::exchange(missed.firstShow, true)) {
-    Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW);
+  if (missed.IsFind() && !std::exchange(missed.firstShow, true)) {
+    InvitationProxy::Instance()->Offer(InvitationKind::MissedRewards, [] {
+      if (AwardFindProxy::Instance().IsFind()) Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW);
+    });
   }
   auto& welfare = NewWelfareProxy::Instance();
   if (!std::exchange(welfare.firstShow, true)) {

@@ -10,6 +10,7 @@
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "util/Text.h"
 #include "world/InField.h"
 #include "world/WorldNotes.h"
@@ -47,6 +48,10 @@ void ActivityOpenTipsMediator::Show(int id) {
   if (!row || DeathFightProxy::IsDeathFighting() || IsTakingPart(id) || IsSilentHere(*row)) return;
   activityPo = row;
   if (view) return Fill();
+  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, [this] { Ask(); });
+}
+
+void ActivityOpenTipsMediator::Ask() {
   view.Open({.path = ActivityOpenTipsView::kTemplate, .layer = CanvasLayerOption::Main, .animation = true},
             [this](ActivityOpenTipsView& window, bool) {
               Click(window.btnOk, [this] { Go(); });
@@ -62,7 +67,9 @@ void ActivityOpenTipsMediator::Fill() {
 }
 
 void ActivityOpenTipsMediator::Withdraw(int id) {
-  if (activityPo && activityPo->id == id) view.Close();
+  if (!activityPo || activityPo->id != id) return;
+  InvitationProxy::Instance()->Withdraw(InvitationKind::BegunActivity);
+  view.Close();
 }
 
 // Whoever is in a fight can't go anywhere else.

@@ -27,6 +27,7 @@ class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
   static bool IsSilentHere(const GameSystemPo& activity);
 
   void Show(int id);
+  void Ask();
   void Fill();
   void Withdraw(int id);
   void OnSceneChange(int sceneId);

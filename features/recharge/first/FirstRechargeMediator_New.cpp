@@ -18,7 +18,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
-#include "util/TimerMgr.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 
@@ -131,18 +131,13 @@ void FirstRechargeMediator_New::ShowState(const firstRechargeVO& vo) {
 }
 
 void FirstRechargeMediator_New::OnSceneShown() {
-  constexpr float kDelay = 3;
   const auto scene = SceneController::curScenePo;
   if (!scene || scene->type != SceneType::Story || !FirstRechargeProxyNew::Instance()->isFirstEnterDungeon) return;
   const auto listed = ReadEntries<IdNumberVo>(Cell(Param(SystemParamType::EnterDungeonShowFirstRecharge)));
   const int dungeon = MainDungeonProxy::Instance()->GetDungeonID();
   if (std::ranges::count(listed, dungeon, &IdNumberVo::id) == 0) return;
-  const auto open = [=, this] {
-    if (MainDungeonProxy::Instance()->GetDungeonID() != dungeon) return;  // the role may have left the game
-    FirstRechargeProxyNew::Instance()->isFirstEnterDungeon = false;
-    Show();
-  };
-  TimerMgr::Instance()->CreateTimerByTime("ShowFirstRecharge", open, kDelay, 1);
+  FirstRechargeProxyNew::Instance()->isFirstEnterDungeon = false;
+  InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, [this] { Show(); });
 }
 
 }  // namespace G

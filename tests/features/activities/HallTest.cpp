@@ -18,6 +18,7 @@
 #include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
@@ -274,10 +275,12 @@ TEST_F(ActivityHall, AReminderThatIsSwitchedStaysSoForTheNextLogin) {
 }
 
 TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
+  EnterScene();
   Notify(N::SHOW_ACTIVITY_OPEN, 5109);
   Notify(N::SHOW_ACTIVITY_OPEN, 5141);
   Notify(N::SHOW_ACTIVITY_OPEN, 1);
   Notify(N::HIDE_ACTIVITY_OPEN, 5109);
+  Run(2);
   const auto v = View<ActivityOpenTipsView>();
   EXPECT_EQ(Seen(v->txtMsg), TextOf(13600003) + "已经开启，是否立即前往？");
   Press(v->btnOk);
@@ -286,11 +289,13 @@ TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
 
   Notify(N::SHOW_ACTIVITY_OPEN, 5109);
   Notify(N::HIDE_ACTIVITY_OPEN, 5109);
+  Run(2);
   EXPECT_FALSE(View<ActivityOpenTipsView>());
 
   GiveRole({.level = 45});
   Heard trial(N::OPEN_EXPTRIAL_VIEW);
   Notify(N::SHOW_ACTIVITY_OPEN, 5146);
+  Run(2);
   Press(View<ActivityOpenTipsView>()->btnOk);
   EXPECT_EQ(trial.Times(), 1);
 }

@@ -19,6 +19,8 @@
 #include "tests/features/recharge/RewardsTest.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/previews/RoleShowModelView.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G::rewardstest {
 
@@ -150,8 +152,9 @@ TEST_F(FirstRecharge, TheOfferEndsWithItsTimeOrWithThePayment) {
 
 TEST_F(FirstRecharge, TheMainScreenAdvertisesItOnceALogin) {
   EnterScene();
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_CHARGE);
   GiveStates({}, 600);
-  Run(1);
+  Run(2);
   const auto tip = View<FirstRechargeTips>();
   std::string digits;
   for (const auto& digit : tip->power->AllBelow<Image>()) digits += Seen(digit).substr(sizeof "zhu_sc_shuzi" - 1);
@@ -163,29 +166,32 @@ TEST_F(FirstRecharge, TheMainScreenAdvertisesItOnceALogin) {
   EXPECT_FALSE(tip->Node().Active());
 }
 
-TEST_F(FirstRecharge, TheWindowOpensItselfOnceInAListedDungeon) {
+TEST_F(FirstRecharge, TheWindowOpensItselfOnceAfterAListedDungeon) {
   constexpr int kListed = 4101;
   EditRow<SystemParamPo>(SystemParamType::EnterDungeonShowFirstRecharge).param = "4101|1";
-  EnterScene({.id = TestScene::kFlashback});
-  const auto opensIn = [](int dungeon) {
+  const auto enter = [](int dungeon) {
+    EnterScene({.id = TestScene::kFlashback});
     MainDungeonProxy::Instance()->SetDungeonID(dungeon);
+    SceneController::sceneState = SceneState::Dungeon;
     Notify(N::CLOSE_LOADING_SCENE_VIEW);
-    Run(2.5f);
+    Run(4);
     EXPECT_FALSE(View<FirstRechargeView_New>());
-    Run(1);
+  };
+  const auto opensAfter = [&](int dungeon) {
+    enter(dungeon);
+    SceneController::sceneState = SceneState::OpenWorld;
+    Run(2);
     return View<FirstRechargeView_New>();
   };
-  EXPECT_FALSE(opensIn(1));
-  MainDungeonProxy::Instance()->SetDungeonID(kListed);
-  Notify(N::CLOSE_LOADING_SCENE_VIEW);
+  EXPECT_FALSE(opensAfter(1));
+  enter(kListed);
   LogOut();
   Run(4);
   EXPECT_FALSE(View<FirstRechargeView_New>()) << "over the login";
 
   SignIn();
-  EnterScene({.id = TestScene::kFlashback});
-  Press(opensIn(kListed)->btnClose);
-  EXPECT_FALSE(opensIn(kListed));
+  Press(opensAfter(kListed)->btnClose);
+  EXPECT_FALSE(opensAfter(kListed));
 }
 
 TEST_F(FirstRecharge, ARoleMessageWithoutTheFieldLeavesThePaymentKnown) {

@@ -1,8 +1,13 @@
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/mail/MailNotes.h"
+#include "features/mail/mailbox/MailMediator.h"
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
 #include "gm/SettingProxy.h"
 #include "net/messages/Guild.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/MessageBox.h"
 
 namespace G::invitationstest {
@@ -53,6 +58,35 @@ TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
   EXPECT_EQ(popup->msg->GetText(), "乙" + TextOf(21800580));
   Press(popup->btnCancle);
   EXPECT_EQ(View<TeamAcceptInviteView>()->msg->GetText(), "丙" + TextOf(21800580));
+}
+
+TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
+  std::string shown;
+  const auto offer = [&](InvitationKind kind, const char* name) {
+    InvitationProxy::Instance()->Offer(kind, [&shown, name] {
+      shown += name;
+      Confirm("", name, [] {});
+    });
+  };
+  const auto after = [&](float seconds) {
+    Run(seconds);
+    return shown;
+  };
+  EnterScene();
+  Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, Byte{1});
+  offer(InvitationKind::BegunActivity, "a");
+  offer(InvitationKind::BegunActivity, "b");
+  offer(InvitationKind::MissedRewards, "c");
+  EXPECT_EQ(after(3), "") << "in a fight";
+  Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, Byte{0});
+  Notify(NotificationConstant::MAIL_VIEW_OPEN);
+  EXPECT_EQ(after(3), "") << "over a window";
+  Press(View<MailView>()->btnClose);
+  EXPECT_EQ(after(0.5f), "") << "under the finger that has closed it";
+  EXPECT_EQ(after(2), "c");
+  Press(Box()->btnOk);
+  EXPECT_EQ(after(2), "cb");
+  LogOut();
 }
 
 TEST_F(Invitations, ThatLeadIntoADungeonWaitAsWell) {
