@@ -67,7 +67,7 @@ void InvitationProxy::Update() {
 
 // One after another, with a breath between them.
 void InvitationProxy::ShowOffer() {
-  constexpr float kBreath = 1;
+  constexpr float kBreath = 2;
   if (offers_.empty()) return;
   if (IsAnswering() || !IsAtLeisure()) busyUntil_ = Clock::RealTime();
   if (Clock::RealTime() - busyUntil_ < kBreath) return;

@@ -74,7 +74,7 @@ TEST_F(ActivityNotice, OpensNoReminderInScenesThatItsRowNames) {
   for (const std::string& silent : {"98|" + here, std::string("98|99")}) {
     EditRow<GameSystemPo>(5109).tipForbidSubtype = silent;
     Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, 5109);
-    Run(2);
+    Run(3);
     EXPECT_EQ(bool(View<ActivityOpenTipsView>()), silent == "98|99");
   }
 }

@@ -145,7 +145,7 @@ TEST_F(ActivityHall, EachBoxTakesAFifthOfTheBar) {
   const auto page = LivePoints();
   for (const auto& [points, rate] : {std::pair{19, 0.19f}, {50, 0.5f}, {130, 1.f}}) {
     GivePoints(points);
-    Run(2);
+    Run(3);
     EXPECT_EQ(Seen(page->txtActiveDegree), std::to_string(points));
     EXPECT_NEAR(page->progressBar->Node().Get<Slider>()->Value(), rate, 0.001);
   }
@@ -156,7 +156,7 @@ TEST_F(ActivityHall, AReadyBoxShinesAndIsTakenWhileOthersShowTheirContents) {
   GiveBagCells(5);
   GivePoints(45);
   const auto boxes = LivePoints()->listBoxView;
-  Run(2);
+  Run(3);
   EXPECT_TRUE(boxes.at(0)->imgReceived->Node().Active() && !boxes.at(0)->effect->Active());
   EXPECT_TRUE(boxes.at(1)->effect->Active() && !boxes.at(1)->icon->GetMaterial());
   EXPECT_TRUE(boxes.at(2)->icon->GetMaterial());
@@ -280,7 +280,7 @@ TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
   Notify(N::SHOW_ACTIVITY_OPEN, 5141);
   Notify(N::SHOW_ACTIVITY_OPEN, 1);
   Notify(N::HIDE_ACTIVITY_OPEN, 5109);
-  Run(2);
+  Run(3);
   const auto v = View<ActivityOpenTipsView>();
   EXPECT_EQ(Seen(v->txtMsg), TextOf(13600003) + "已经开启，是否立即前往？");
   Press(v->btnOk);
@@ -289,13 +289,13 @@ TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
 
   Notify(N::SHOW_ACTIVITY_OPEN, 5109);
   Notify(N::HIDE_ACTIVITY_OPEN, 5109);
-  Run(2);
+  Run(3);
   EXPECT_FALSE(View<ActivityOpenTipsView>());
 
   GiveRole({.level = 45});
   Heard trial(N::OPEN_EXPTRIAL_VIEW);
   Notify(N::SHOW_ACTIVITY_OPEN, 5146);
-  Run(2);
+  Run(3);
   Press(View<ActivityOpenTipsView>()->btnOk);
   EXPECT_EQ(trial.Times(), 1);
 }

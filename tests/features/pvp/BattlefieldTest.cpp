@@ -100,7 +100,10 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
 
   EnterScene();
   EXPECT_EQ(Model().ssd_show_score, 1200);
-  Run(0.5f);
+  Run(3);
+  EXPECT_FALSE(View<MessageBoxView>()) << "over the result";
+  Press(View<BattleBoardView>()->btnClose);
+  Run(3);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ARENA_BEGIN_MATCH));
 }

@@ -154,7 +154,7 @@ TEST_F(FirstRecharge, TheMainScreenAdvertisesItOnceALogin) {
   EnterScene();
   OpenFeature(OpenSystemType::OPEN_SYSTEM_CHARGE);
   GiveStates({}, 600);
-  Run(2);
+  Run(3);
   const auto tip = View<FirstRechargeTips>();
   std::string digits;
   for (const auto& digit : tip->power->AllBelow<Image>()) digits += Seen(digit).substr(sizeof "zhu_sc_shuzi" - 1);
@@ -180,7 +180,7 @@ TEST_F(FirstRecharge, TheWindowOpensItselfOnceAfterAListedDungeon) {
   const auto opensAfter = [&](int dungeon) {
     enter(dungeon);
     SceneController::sceneState = SceneState::OpenWorld;
-    Run(2);
+    Run(3);
     return View<FirstRechargeView_New>();
   };
   EXPECT_FALSE(opensAfter(1));

@@ -83,9 +83,9 @@ TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
   EXPECT_EQ(after(3), "") << "over a window";
   Press(View<MailView>()->btnClose);
   EXPECT_EQ(after(0.5f), "") << "under the finger that has closed it";
-  EXPECT_EQ(after(2), "c");
+  EXPECT_EQ(after(3), "c");
   Press(Box()->btnOk);
-  EXPECT_EQ(after(2), "cb");
+  EXPECT_EQ(after(3), "cb");
   LogOut();
 }
 
