@@ -44,6 +44,7 @@ MainRoleInforMediator::MainRoleInforMediator() : WindowMediator("MainRoleInforMe
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &M::OnMenuToggled, When::Live);
   On(N::ROLE_HP_UPDATE, &M::ShowHp, When::Live);
   On(N::ROLE_CHANGE_BATTLE_MODE_SEND_BACK, &M::ShowPKMode, When::Live);
+  On(N::ON_SCENE_LOADED, &M::ShowPKMode, When::Live);  // an arena has its own
   On(N::SERVER_DAY_UPDATE, &M::ShowMaxLevel, When::Live);
   On(N::TOTAL_BATTLE_POWER_CHANGE, &M::ShowPower, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &M::ShowMoney, When::Live);

@@ -97,6 +97,8 @@ TEST_F(RolePanel, TheFightModeIsChosenFromItsMenu) {
       EXPECT_EQ(each->Active(), each == badge) << mode;
     }
   }
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_TRUE(panel->peace->Active()) << "as the server lets the hero appear";
 }
 
 TEST_F(RolePanel, ButtonsComeWithTheirFeatures) {
