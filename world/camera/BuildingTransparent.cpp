@@ -12,12 +12,13 @@ namespace G {
 
 std::set<Ref<Renderer>> BuildingsBetween(const SceneNode& camera, const SceneNode& target, float height) {
   static const int buildings = LayerMask({"Building"});
-  // Not from the camera: it may be inside a high one.
-  const Vector3 from = target.Transform().Position() + Vector3::Up * height;
-  const Vector3 way = camera.Transform().Position() - from;
+  const Vector3 eye = camera.Transform().Position(), aim = target.Transform().Position() + Vector3::Up * height;
   std::set<Ref<Renderer>> found;
-  for (const RayHit& hit : Physics::RayAll(from, Normalized(way), Length(way), buildings)) {
-    for (const auto& renderer : hit.node->AllBelow<Renderer>()) found.insert(renderer);
+  // Both ways, as nothing is hit from inside: the camera may be in a high one, the target under its eaves.
+  for (const auto& [from, way] : {std::pair(eye, aim - eye), std::pair(aim, eye - aim)}) {
+    for (const RayHit& hit : Physics::RayAll(from, Normalized(way), Length(way), buildings)) {
+      for (const auto& renderer : hit.node->AllBelow<Renderer>()) found.insert(renderer);
+    }
   }
   return found;
 }

@@ -43,14 +43,14 @@ class CameraParts : public WindowTest {
 
 TEST_F(CameraParts, BuildingsInTheWayFadeAndComeBack) {
   const auto wall = Wall(-5, {"0/normal_diffuse_mat", "Water"}), behind = Wall(5, {"0/normal_diffuse_mat"}),
-             around = Wall(-10, {"0/normal_diffuse_mat"});
+             around = Wall(-10, {"0/normal_diffuse_mat"}), eaves = Wall(0, {"0/normal_diffuse_mat"});
   eye->Add<BuildingTransparent>()->targetObject = target;
   engine_.Run(0.6f);
   EXPECT_EQ(ShaderOf(wall), "0/normal_diffuse_mat_a");
   EXPECT_EQ(wall->OwnMaterial().Float("_AlphaValue"), 0.15f);
   EXPECT_EQ(ShaderOf(wall, 1), "Water");
   EXPECT_EQ(ShaderOf(behind), "0/normal_diffuse_mat");
-  EXPECT_EQ(ShaderOf(around), "0/normal_diffuse_mat_a") << "the camera is inside";
+  EXPECT_EQ(ShaderOf(around) + ShaderOf(eaves), "0/normal_diffuse_mat_a0/normal_diffuse_mat_a") << "from inside";
 
   StepAside();
   StoryMgr::isPlayingCG = true;
