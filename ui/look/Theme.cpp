@@ -298,7 +298,7 @@ static bool IsFrameSprite(std::string_view sprite) { return !sprite.empty() && N
 static const Skin* PlateOnPicture(const SceneNode& part) {
   const std::string_view sprite = part.Active() ? SpriteOf(part) : std::string_view();
   if (sprite.empty() || !part.Get<Image>()->IsEnabled()) return nullptr;
-  if (const Skin* skin = SkinByNumber(sprite)) return skin;
+  if (const Skin* skin = SkinByNumber(sprite)) return WhenOff(part, skin);
   if (IsFrameSprite(sprite)) return &skins::kNight;
   const PictureRule* rule = RuleFor(sprite);
   return rule ? WhenOff(part, rule->skin) : nullptr;
@@ -730,7 +730,7 @@ static engine::Look DressPart(const SceneNode& part, const Image* image) {
   const PartKind kind = ThemeKind(part);
   const PicturePlate told = PlateToldFor(part);
   if (told != PicturePlate::Guessed && kind != PartKind::Bar) return LookOf(SkinOf(told));
-  if (const Skin* skin = SkinByNumber(sprite)) return LookOf(*skin);
+  if (const Skin* skin = SkinByNumber(sprite)) return LookOf(WhenOff(part, skin));
   if (IsFrameSprite(sprite)) return ThemeQuality(part, sprite);
   if (const auto surface = part.Get<Surface>(); surface && surface->plate) return LookOf(skins::kList);
   if (sprite.starts_with("img_server_state_")) return ThemeServerState(sprite);
