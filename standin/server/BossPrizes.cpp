@@ -50,11 +50,11 @@ void TellKill(Session& session, const BossFirstKillPo& row) {
   session.Answer(S2CBossFirstKillRefresh{New<BossFirstKillMsg>(StateOfKill(*session.role, row))});
 }
 
-void CountFirstKill(Session& session, Role& role, int monster) {
+void CountFirstKill(Session& session, Role& role, int monster, const std::string& killer) {
   const auto row = G::FirstWhere(G::All<BossFirstKillPo>(), [=](const auto& one) { return one->bossId == monster; });
   if (!row) return;
   const bool isOwnFirst = role.Of<OwnKills>().beaten.insert(monster).second;
-  if (Realm().Of<FirstKills>().killers.emplace(monster, role.name).second) {
+  if (Realm().Of<FirstKills>().killers.emplace(monster, killer.empty() ? role.name : killer).second) {
     for (const SessionPtr& other : Playing()) TellKill(*other, *row);
   } else if (isOwnFirst) {
     TellKill(session, *row);
@@ -123,8 +123,8 @@ void ServeBossPrizes(GameServer& server) {
   server.OnEntry(ListFirstKills);
   server.OnEntry(TellTrack);
   OnAnyVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
-    if (dungeon.type != G::DungeonType::Boss) return;
-    CountFirstKill(session, role, BossOf(dungeon));
+    if (dungeon.type != G::DungeonType::Boss || !HasBeatenBoss(role)) return;
+    CountFirstKill(session, role, BossOf(dungeon), KillerIn(dungeon));
     CountForTrack(session, role, BossOf(dungeon));
   });
 }

@@ -200,7 +200,7 @@ bool IsFloor(const MartialArtBossPo& boss) { return TypeOf(boss) == BossType::Ku
 // A floor without its boss still leads on.
 int ClosedBecause(const DungeonPo& dungeon) {
   const auto boss = TrialOf(dungeon);
-  return IsDown(dungeon) && !(boss && IsFloor(*boss)) ? ErrorCode::ERR_CONDITION_FAIL : 0;
+  return IsDown(dungeon) && !(boss && IsFloor(*boss)) ? ErrorCode::ERR_CHANGE_ENTER_ERROR : 0;
 }
 
 bool IsCommon(const DungeonPo& dungeon) {
@@ -227,16 +227,21 @@ void PutBoss(Ground& ground) {
   if (trial && IsFloor(*trial)) ground.gate = ClimbOn;
 }
 
-bool IsReady(const Role& role, const MartialArtBossPo& boss) {
-  if (TypeOf(boss) == BossType::State && StateLevel(role) < G::text::Int(boss.needLv, 0)) return false;
-  if (VipLevel(role) < boss.vipLv) return false;
-  return IsContested(boss) || ChallengesLeft(role, boss) > 0;
+// Nobody pays for the way to a boss who is away.
+int ObstacleFor(const Role& role, const MartialArtBossPo& boss) {
+  if (TypeOf(boss) == BossType::State && StateLevel(role) < G::text::Int(boss.needLv, 0)) {
+    return ErrorCode::ERR_CONDITION_FAIL;
+  }
+  if (VipLevel(role) < boss.vipLv) return ErrorCode::ERR_CONDITION_FAIL;
+  if (!IsContested(boss) && ChallengesLeft(role, boss) < 1) return ErrorCode::ERR_ACTIVITY_MAX_TIMES;
+  return !boss.needCost.Empty() && IsDown(*G::Find<DungeonPo>(boss.dungeonId)) ? ErrorCode::ERR_CHANGE_ENTER_ERROR : 0;
 }
 
 // Who goes straight to a higher floor pays for it.
 void Challenge(Session& session, Role& role, const C2SChallenge& asked) {
   const auto boss = G::Find<MartialArtBossPo>(asked.id);
-  if (!boss || !IsReady(role, *boss)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const int obstacle = boss ? ObstacleFor(role, *boss) : ErrorCode::ERR_CONDITION_FAIL;
+  if (obstacle != 0) return session.Refuse(obstacle);
   if (!MayEnter(session, role, boss->dungeonId) || !Pay(session, role, boss->needCost)) return;
   EnterDungeon(session, role, boss->dungeonId);
 }
@@ -340,9 +345,8 @@ void Fell(const Ground& ground, const DungeonPo& dungeon) {
 // What the role gets, and what that takes.
 std::string TakeShare(Session& session, Role& role, const MartialArtBossPo& boss) {
   Trials& trials = role.Of<Trials>();
-  const bool part = !IsContested(boss) || lairs[boss.dungeonId].owner == role.id;
   const int left = ChallengesLeft(role, boss);
-  if (!part || left < 1 || G::ValueOr(role.ground->run.dealt, role.body) == 0) return "";
+  if (left < 1) return "";
   const int times = trials.doubles && !IsPrivate(boss) && left > 1 ? 2 : 1;
   (TypeOf(boss) == BossType::TeQuan ? (*trials.tiers)[boss.vipLv] : (*trials.won)[boss.type]) += times;
   TellChallenges(session, role);
@@ -353,14 +357,14 @@ std::string TakeShare(Session& session, Role& role, const MartialArtBossPo& boss
 }
 
 void EndTrial(Session& session, Role& role, bool won) {
-  if (!won) return TellEnd(session, role, won);
   const DungeonPo& dungeon = DungeonOf(role);
-  Fell(*role.ground, dungeon);
+  if (won) Fell(*role.ground, dungeon);
+  const bool hasPart = won && HasBeatenBoss(role);
   const auto boss = TrialOf(dungeon);
-  if (!boss) return TellEnd(session, role, won);
+  if (!hasPart || !boss) return TellEnd(session, role, hasPart);
   const std::string award = TakeShare(session, role, *boss);
   Give(session, role, award);
-  TellEnd(session, role, won, award);
+  TellEnd(session, role, true, award);
 }
 
 void SendTrials(Session& session, Role& role) {
@@ -387,6 +391,14 @@ int BossOf(const DungeonPo& dungeon) {
   return G::FirstWhere(G::All<G::ChallengeBossPo>(), [&](const auto& row) { return row->dungeonId == dungeon.id; })
       ->showNpcId;
 }
+
+bool HasBeatenBoss(const Role& role) {
+  const auto boss = TrialOf(DungeonOf(role));
+  if (boss && IsContested(*boss) && lairs[boss->dungeonId].owner != role.id) return false;
+  return !boss || G::ValueOr(role.ground->run.dealt, role.body) > 0;
+}
+
+std::string KillerIn(const DungeonPo& dungeon) { return lairs[dungeon.id].killer; }
 
 std::int64_t HealthOf(const DungeonPo& dungeon) {
   if (IsDown(dungeon)) return 0;

@@ -202,6 +202,7 @@ void Hit(Role& role, int by, Creature& prey, Blow blow, int skill) {
   prey.health = std::max(prey.health - blow.damage, 0);
   if (prey.prey == 0) prey.prey = role.id;
   role.ground->run.dealt[role.body] += blow.damage;
+  prey.struck[role.body] += blow.damage;
   Engage(role);
   Show(role, Damage(prey.id, by, prey.health, StrengthOf(prey, kLife), blow, skill));
   if (prey.health == 0) Kill(role, prey);
@@ -284,6 +285,7 @@ void Walk(const Ground& ground, int id, Vector3& place, float turn, int speed, V
 void CalmDown(const Ground& ground, Creature& beast) {
   beast.prey = 0;
   if (beast.camp != 0) return;
+  beast.struck.clear();
   beast.health = StrengthOf(beast, kLife);
   ShowOn(ground, Packet(ProtocolOut::CMD_MAP_HP, Varint{beast.id}, Varint{beast.health}, Varint{beast.id}));
 }
@@ -456,6 +458,7 @@ void Rise(Role& role, int percent) {
 
 void Rise(const Ground& ground, Creature& beast) {
   beast.health = StrengthOf(beast, kLife);
+  beast.struck.clear();
   beast.place = beast.home;
   ShowCreature(ground, beast);
 }

@@ -63,28 +63,35 @@ void TellHunters(const Ground& ground) {
 // All who have struck it have a share.
 void Share(const Role& killer, int row) {
   const auto prize = G::FirstWhere(G::All<TorvinRewardPo>(), [=](const auto& boss) { return boss->bossId == row; });
-  if (!prize) return;
-  Ground& ground = *killer.ground;
+  const Ground& ground = *killer.ground;
+  const auto fallen = std::ranges::find(ground.creatures, row, &Creature::row);
+  if (!prize || fallen == ground.creatures.end()) return;
   for (const Role* one : Present(ground)) {
     const SessionPtr session = Online(one->id);
-    if (!session || G::ValueOr(ground.run.dealt, one->body) == 0 || HuntsLeft(*one) == 0) continue;
+    if (!session || !fallen->struck.contains(one->body) || HuntsLeft(*one) == 0) continue;
     ++*session->role->Of<LairPrizes>().done;
     Give(*session, *session->role, prize->reward);
   }
-  ground.run.dealt.clear();
   TellHunters(ground);
 }
 
-void TellDamage(const Ground& ground) {
-  const auto boss = std::ranges::find_if(ground.creatures, [](const Creature& one) { return one.prey != 0; });
-  if (boss == ground.creatures.end()) return;
-  S2CDamageRankMsg ranking{.monsterTempId = boss->row};
+S2CDamageRankMsg Rank(const Ground& ground, const Creature& boss) {
+  S2CDamageRankMsg ranking{.monsterTempId = boss.row};
   for (const Role* one : Present(ground)) {
-    const std::int64_t dealt = G::ValueOr(ground.run.dealt, one->body);
+    const std::int64_t dealt = G::ValueOr(boss.struck, one->body);
     if (dealt > 0) ranking.damageRankMsg.push_back({one->id, one->name, dealt});
   }
   std::ranges::stable_sort(ranking.damageRankMsg, std::greater(), &DamageRankMsg::damage);
-  ShowOn(ground, Packet(ranking));
+  return ranking;
+}
+
+// Each hears of the boss whom he fights.
+void TellDamage(const Ground& ground) {
+  for (const Role* one : Present(ground)) {
+    const auto boss = std::ranges::find_if(
+        ground.creatures, [&](const Creature& beast) { return beast.prey != 0 && beast.struck.contains(one->body); });
+    if (boss != ground.creatures.end()) Tell(one->id, Rank(ground, *boss));
+  }
 }
 
 // What was knocked off.

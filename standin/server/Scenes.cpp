@@ -96,7 +96,8 @@ ByteArray Record(const Role& role) {
 
 ByteArray Record(const Role& leader, const Escort& escort) {
   constexpr int kSpeed = 500;
-  return Bytes(Standing(escort.body, RoleType::KNIGHT, leader.place, leader.turn, kSpeed, escort.health, escort.health,
+  constexpr Vector3 kAside{1.5f, 0, 1.5f};
+  return Bytes(Standing(escort.body, RoleType::KNIGHT, leader.place + kAside, leader.turn, kSpeed, escort.health, escort.health,
                         escort.level, leader.camp),
                Varint{escort.row}, escort.name, Varint{leader.body});
 }

@@ -14,6 +14,7 @@ struct Creature {
   bool safe = false;           // nobody strikes it
   std::int64_t prey = 0;       // whom it hunts; 0 for nobody
   std::int64_t busyUntil = 0;  // with a blow, or being dead
+  std::map<int, std::int64_t> struck;  // how hard, by character, since it last rose
 };
 
 // What is counted in a scene.

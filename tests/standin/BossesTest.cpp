@@ -3,6 +3,9 @@
 #include "features/bosses/FightBossProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "net/ErrorCode.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/standin/WholeRoad.h"
@@ -67,6 +70,23 @@ TEST_F(BossRoad, TheFloorsOfACrossServerBossAreClimbed) {
   BossTrialPoxy::findNextLevelId = 1502;
   EXPECT_TRUE(Enter(1501, 281502));
   EXPECT_TRUE(player.Await([] { return BossTrialPoxy::findNextLevelId == 0; }));
+}
+
+TEST_F(BossRoad, NobodyPaysForTheWayToABossWhoIsAway) {
+  constexpr int kLastFloor = 1504, kPrice = 75;
+  const auto gold = [] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT); };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  const auto before = gold();
+  ASSERT_TRUE(Enter(kLastFloor, 281504));
+  EXPECT_EQ(gold(), before - kPrice);
+  ASSERT_TRUE(Win() && Leave());
+  const auto rest = gold();
+  const auto refused = std::make_shared<bool>(false);
+  ErrorCode::NoAnswer().Add([refused] { *refused = true; });
+  BossTrialPoxy::SendChallenge(kLastFloor);
+  ASSERT_TRUE(player.Await([&] { return *refused; }));
+  EXPECT_EQ(gold(), rest);
 }
 
 }  // namespace G::roadtest

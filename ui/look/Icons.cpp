@@ -11,6 +11,7 @@
 #include "config/records/GuildBossPo.h"
 #include "config/records/HeroPo.h"
 #include "config/records/InternalForcePo.h"
+#include "config/records/MartialArtBossPo.h"
 #include "config/records/MeridiansPo.h"
 #include "config/records/MountMasterPo.h"
 #include "config/records/NewItemPo.h"
@@ -88,7 +89,7 @@ static constexpr IconWords kIconWords[] = {
     {"❄", "ice frost snow 冰 雪 寒 霜"},
     {"🌀", "wind storm teleport transmit 风 气"},
     {"⚡", "thunder strike 雷 电"},
-    {"💧", "water drop 水 露"},
+    {"💧", "water 水 露"},
     {"🌊", "river wave 河 海 浪 潮"},
     {"🌧", "rain 雨"},
     {"☁", "cloud 云"},
@@ -148,7 +149,8 @@ static constexpr IconWords kIconWords[] = {
     {"🦅", "eagle 鹰 雕"},
     {"🕷", "spider 蛛"},
     {"🐂", "ox 牛"},
-    {"👺", "bandit monster 贼 匪 寇 盗 徒 魔"},
+    {"👺", "bandit monster 贼 匪 寇 盗 徒 魔 谷主"},
+    {"🔪", "sabre 屠夫"},
     {"👴", "elder 伯 翁 老 长 叟"},
     {"👩", "woman 娘 姑 女 婆 姐"},
     {"👨", "man clan role head portrait career school companion 游侠 客 人 弟子 公子 掌柜"},
@@ -266,6 +268,7 @@ namespace {
 struct IconSubject {
   int nameId = 0, quality = 0;
   bool inWords = false;  // the picture shows the name itself
+  std::string like;      // another picture of the same thing
 };
 
 using IconSubjects = std::unordered_map<std::string, IconSubject>;
@@ -285,6 +288,12 @@ void LearnIcons(IconSubjects& all, std::initializer_list<Cell T::*> pictures, in
 
 static IconSubjects IconsOfTables() {
   IconSubjects all;
+  for (const auto& row : F::Item::StaticGroup<MartialArtBossPo>::Get().GetItemList()) {
+    const auto monster = Find<NewMonsterPo>(row->bossId);
+    if (monster && !monster->smallImg.Empty()) {
+      all[std::string(monster->smallImg.Text())].like = std::string(row->bossImg.Text());
+    }
+  }
   LearnIcons(all, {&NewItemPo::icon, &NewItemPo::bigIcon}, &NewItemPo::nameId, &NewItemPo::quality);
   LearnIcons(all, {&NewPetPo::icon}, &NewPetPo::nameId, &NewPetPo::quality);
   LearnIcons(all, {&DressPo::imageBig, &DressPo::imageSmall}, &DressPo::nameId, &DressPo::quality);
@@ -388,6 +397,7 @@ static Icon MakeIcon(std::string_view name) {
   static engine::EngineStatic<IconSubjects> subjects;
   if (subjects->empty()) *subjects = IconsOfTables();
   const auto subject = subjects->find(std::string(name));
+  if (subject != subjects->end() && !subject->second.like.empty()) return MakeIcon(subject->second.like);
   if (subject != subjects->end()) {
     const Str called = KLocalization::GetLocalString(subject->second.nameId);
     const std::string_view text = called.Text();

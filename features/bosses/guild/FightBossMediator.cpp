@@ -27,17 +27,24 @@ void FightBossMediator::Show() {
   view.Open({.path = kTemplate, .history = true}, [this](BattleBoardView& board, bool fresh) {
     if (fresh) {
       Click(board.btnClose, [this] { view.Close(); });
-      board.StartLasting(CountDownBids());
+      board.StartLasting(KeepCurrent());
     }
     Refresh();
   });
 }
 
-Routine FightBossMediator::CountDownBids() {
-  for (;;) {
+// The server tells of others' blows and bids only when it is asked.
+Routine FightBossMediator::KeepCurrent() {
+  constexpr int kAskEvery = 3;
+  for (int second = 1;; ++second) {
     co_await Seconds(1);
     if (page_ == Page::Auctions) Refresh();
+    if (second % kAskEvery == 0) AskForNews();
   }
+}
+
+void FightBossMediator::AskForNews() const {
+  page_ == Page::Bosses ? FightBossProxy::RequestGoFightInfos() : FightBossProxy::Instance()->RequestPmInfos();
 }
 
 void FightBossMediator::Refresh() {
@@ -47,6 +54,7 @@ void FightBossMediator::Refresh() {
     board.deeds.push_back({Content(other).title, [this, other] {
                              page_ = other;
                              Refresh();
+                             AskForNews();
                            }});
   }
   view->Fill(board);

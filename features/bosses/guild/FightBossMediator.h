@@ -25,7 +25,8 @@ class FightBossMediator : public WindowMediator<BattleBoardView> {
 
   void Show();
   void Refresh();
-  Routine CountDownBids();
+  Routine KeepCurrent();
+  void AskForNews() const;
 
   Page page_ = Page::Bosses;
 };

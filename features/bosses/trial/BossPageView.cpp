@@ -102,8 +102,13 @@ void LiveBossView::Created() {
   Click(revivalBtn, [this] { NoteSender::SendNotification(NotificationConstant::SHOW_BOSS_REVIVAL_SETTING, type_); });
 }
 
+// The server tells of a boss whom others fight only when it is asked.
 void LiveBossView::UpdatePerSecond() {
-  if (ValueOr(BossTrialPoxy::Instance().curBossPo, type_)) ShowHPCd(CurrentState());
+  constexpr float kAskEvery = 2.5f;
+  const auto boss = ValueOr(BossTrialPoxy::Instance().curBossPo, type_);
+  if (!boss) return;
+  if (asked_.Pass(kAskEvery)) BossTrialPoxy::RequeseBossCd(boss->id);
+  ShowHPCd(CurrentState());
 }
 
 Ptr<MartialArtBossVo> LiveBossView::CurrentState() const {

@@ -3,6 +3,7 @@
 #include "features/bosses/MartialArtBossVo.h"
 #include "ui/BaseUIView.h"
 #include "util/Cell.h"
+#include "util/RateGate.h"
 
 namespace engine {
 class ToggleGroup;
@@ -65,6 +66,8 @@ class LiveBossView : public BossPageView {
  private:
   Ptr<MartialArtBossVo> CurrentState() const;
   void ShowBlock(const Ptr<MartialArtBossVo>& state) const;
+
+  RateGate asked_;
 };
 
 // Chooses a group of bosses.

@@ -44,7 +44,8 @@ void FieldBossView::Created() {
 
 void FieldBossView::ShowHPCd(const Ptr<MartialArtBossVo>& state) {
   const auto name = type_ == BossType::World ? &MartialArtBossVo::killer : &MartialArtBossVo::owner;
-  UIUtils::SetSpriteGray(fightBtn, ShowLife(state, name, name) > 0);
+  const bool isDown = ShowLife(state, name, name) > 0;
+  UIUtils::SetSpriteGray(fightBtn, isDown || !HasChallengesLeft());
 }
 
 void CountedBossView::Fields(Binder& b) {
@@ -68,6 +69,8 @@ void CountedBossView::ShowTimes() const {
     ShowCount(fightNum, BossTrialPoxy::Instance().TimesLeft(type_), *allowed);
   }
 }
+
+bool CountedBossView::HasChallengesLeft() const { return BossTrialPoxy::Instance().TimesLeft(type_) >= 1; }
 
 void CountedBossView::UpdateReceiveTimes() const {
   const float left = CooldownLeft(recoveryCooldown_);

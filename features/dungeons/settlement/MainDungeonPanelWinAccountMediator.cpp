@@ -30,6 +30,7 @@ void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
     Click(window.Button_Close, LeaveDungeon);
     MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本", ButtonQuitOnClick);
     window.DownCountTime(kSeconds, LeaveDungeon);
+    ShowPart(window.noAward, award.empty());
     if (award.empty()) return;
     MainDungeonUtil::Log(Format("<color=#ff0000>副本结算获得的奖励内容：{0}</color>", award));
     window.ShowAwards(SlotsOf(award), Badge());

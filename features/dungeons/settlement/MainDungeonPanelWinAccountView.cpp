@@ -20,6 +20,7 @@ void MainDungeonPanelWinAccountView::Fields(Binder& b) {
   b.Part(type2, "type2");
   b.Part(Grid_container2, "type2/Grid_container");
   b.Parts(badges, "type2/index/{0}", 1, kBadges);
+  b.Part(noAward, "NoAward");
   b.Part(Text_time, "Text_time");
   b.Part(itemIconCellTemplate, "ItemIconCell");
   b.Part(effectRoot_, "Effect");

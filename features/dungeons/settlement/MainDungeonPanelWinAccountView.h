@@ -14,7 +14,7 @@ class MainDungeonPanelWinAccountView : public CountDownView {
   static constexpr int kBadges = 3;
 
   Ref<Button> Button_Mask, Button_Close, Button_Quit;
-  Ref<SceneNode> type1, type2, endEffect;
+  Ref<SceneNode> type1, type2, noAward, endEffect;
   Ref<GridLayout> Grid_container1, Grid_container2;
   std::vector<Ref<SceneNode>> badges;
   Ref<Text> Text_time;

@@ -108,9 +108,11 @@ TEST_F(BossPages, AVillainIsShownDownAndThenUpAgain) {
   Press(Rows().at(1));
   EXPECT_FALSE(page->inCd->Active() || page->preView->Active() || page->roleShowModel->Node().Active());
   Press(page->togAward);
+  ForgetSent();
   Run(4.5f);
   EXPECT_TRUE(page->inFight->Active());
   EXPECT_EQ(page->hpNum->GetText(), "100%");
+  EXPECT_EQ(Sent<msg::C2SBossCD>()->id, 1201) << "others may have struck him since";
 
   ForgetSent();
   Press(Rows().at(2));
