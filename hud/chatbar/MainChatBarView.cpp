@@ -137,6 +137,7 @@ std::string MainChatBarView::TextOf(const ChatVO& line) {
   if (channel == ChatType::CHAT_TYPE_CHANNEL_GET_ITEM) return icon + line.messageColor1;
   if (channel == ChatType::CHAT_TYPE_CHANNEL_SYSTEM || line.chatShowType == ChatType::CHAT_SHOW_TYPE_PRUE_TEXT)
     return icon + message;
+  if (line.senderName.empty()) return icon + message;  // a notice
   const std::string name = ColorUtil::buildColor("[" + line.senderName + "]", "00ccff");
   if (channel == ChatType::CHAT_TYPE_CHANNEL_GM) return icon + name + message;
   const std::string server = channel == ChatType::CHAT_TYPE_CHANNEL_KUAFU ? Format("s{0}", line.par1) : "";

@@ -97,8 +97,8 @@ ByteArray Record(const Role& role) {
 ByteArray Record(const Role& leader, const Escort& escort) {
   constexpr int kSpeed = 500;
   constexpr Vector3 kAside{1.5f, 0, 1.5f};
-  return Bytes(Standing(escort.body, RoleType::KNIGHT, leader.place + kAside, leader.turn, kSpeed, escort.health, escort.health,
-                        escort.level, leader.camp),
+  return Bytes(Standing(escort.body, RoleType::KNIGHT, leader.place + kAside, leader.turn, kSpeed, escort.health,
+                        escort.health, escort.level, leader.camp),
                Varint{escort.row}, escort.name, Varint{leader.body});
 }
 

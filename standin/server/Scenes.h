@@ -9,11 +9,11 @@ struct Creature {
   float turn = 0;
   int interval = 0;  // milliseconds until it is back
   int health = 0;
-  int level = 0;               // in place of its row's
-  int camp = 0;                // on whose side it stands; 0 for nobody's
-  bool safe = false;           // nobody strikes it
-  std::int64_t prey = 0;       // whom it hunts; 0 for nobody
-  std::int64_t busyUntil = 0;  // with a blow, or being dead
+  int level = 0;                       // in place of its row's
+  int camp = 0;                        // on whose side it stands; 0 for nobody's
+  bool safe = false;                   // nobody strikes it
+  std::int64_t prey = 0;               // whom it hunts; 0 for nobody
+  std::int64_t busyUntil = 0;          // with a blow, or being dead
   std::map<int, std::int64_t> struck;  // how hard, by character, since it last rose
 };
 
