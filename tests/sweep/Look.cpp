@@ -399,8 +399,10 @@ void Look::LookAtCounts() const {
     if (!cell || one.cutAway || !dynamic_cast<const engine::Text*>(one.graphic)) continue;
     const SceneNode& frame = cell->imgItemQuality->Node();
     const Rect area = AreaOf(frame, frame.Rect()->Area());
-    if (one.area.Center().x > area.x && one.area.Center().x < area.Max().x) continue;
-    Blame(one.graphic->Node(), "lies beside its cell", PlaceOf(one.graphic->Node()).path);
+    const float at = one.area.Center().x;
+    if (at > area.x && at < area.Max().x) continue;
+    Blame(one.graphic->Node(), Format("lies beside its cell: at {0}, not from {1} to {2}", at, area.x, area.Max().x),
+          PlaceOf(one.graphic->Node()).path);
   }
 }
 
