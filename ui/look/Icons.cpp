@@ -52,7 +52,7 @@ static constexpr IconWords kIconWords[] = {
     {"📅", "activity calendar everyday daily day week seven fourteen sprint kfcc 活动 日常 每日"},
     {"🎁", "gift welfare reward award carnival receive lingqu 福利 礼包 礼 奖励"},
     {"📦", "box chest baoxiang pack goods 宝箱 箱 盒"},
-    {"📧", "mail letter 邮件 信"},
+    {"📨", "mail letter 邮件 信"},
     {"👥", "friend friends team group social corps invite members 好友 队伍 组队 帖"},
     {"🏯", "guild gang faction sect 帮会 帮贡 门派 帮"},
     {"🐎", "horse mount ride 坐骑 马 驹 骓 缰绳 鞭"},
@@ -130,7 +130,7 @@ static constexpr IconWords kIconWords[] = {
     {"✉", "envelope redpacket packet 红包 封"},
     {"🔑", "key unlock 钥匙"},
     {"🔒", "lock suo 锁"},
-    {"💰", "purse 钱袋 袋"},
+    {"👛", "purse 钱袋 袋"},
     {"🕊", "wing crane feather 翅膀 翼 鹤 羽 翎"},
     {"✂", "decompose resolve 分解"},
     {"🎣", "fishing 钓"},
@@ -178,7 +178,7 @@ static constexpr IconWords kIconWords[] = {
     {"📋", "record log history list"},
     {"🕐", "time clock countdown cd wait"},
     {"⭐", "star stars 星"},
-    {"🤖", "auto bot"},
+    {"⏳", "auto bot"},
     {"💃", "action dance"},
 };
 
