@@ -137,15 +137,17 @@ void SendToCamp(War& war, Session& session, Role& role) {
 // A fight that goes on takes in whoever comes late or comes back.
 Clash* FightOf(const War& war, const Role& role) {
   for (const auto& clash : war.clashes) {
-    const bool out = war.final && clash->fighters[role.id].deaths > kRelives;
+    const bool out = war.final && G::ValueOr(clash->fighters, role.id).deaths > kRelives;
     if (clash->field.CampOf(role) != 0 && !clash->field.ground->run.over && !out) return clash.get();
   }
   return nullptr;
 }
 
 void Enter(War& war, Session& session, Role& role) {
-  const Clash* clash = FightOf(war, role);
-  clash ? Enlist(session, role, clash->field) : SendToCamp(war, session, role);
+  Clash* clash = FightOf(war, role);
+  if (!clash) return SendToCamp(war, session, role);
+  clash->fighters[role.id];
+  Enlist(session, role, clash->field);
 }
 
 bool MayEnter(const War& war, const Role& role) {
@@ -255,15 +257,19 @@ void TellPair(War& war, Session& session, Role& role) {
 }
 
 // Each guild in the camp gets a rival.
-void Pair(War& war) {
-  war.paired = true;
-  war.pairs.clear();
+void FindRivals(War& war) {
   for (const Role* one : Present(*war.camp)) {
     const int guild = GuildOf(*one).id;
     const bool has =
         std::ranges::any_of(war.pairs, [=](const auto& both) { return std::ranges::count(both, guild) > 0; });
     if (!has) war.pairs.push_back({guild, RivalOf(guild)});
   }
+}
+
+void Pair(War& war) {
+  war.paired = true;
+  war.pairs.clear();
+  FindRivals(war);
   TellEach(*war.camp, [&](Session& session, Role& role) { TellPair(war, session, role); });
 }
 
@@ -292,6 +298,7 @@ void Fell(Role& killer, Role& fallen) {
 }
 
 void Begin(War& war) {
+  FindRivals(war);  // also for who came after the pairing
   war.begins = Now() + (Param(kSecondsOfMatch) + kSettlement + Param(kSecondsBetween)) * kSecond;
   for (const auto& pair : war.pairs) {
     auto& clash = *war.clashes.emplace_back(std::make_unique<Clash>());
