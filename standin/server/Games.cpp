@@ -3,6 +3,7 @@
 #include <random>
 
 #include "config/Entries.h"
+#include "config/records/GameSystemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
@@ -224,6 +225,7 @@ S2CMapIsJoin LetIn(const Role& role, const C2SMapIsJoin& asked) {
 // Whoever punishes the wicked helps their victims.
 void CountWanted(Session& session, Role& role, const G::NewMonsterPo& prey) {
   if (KindOfLead(prey) == G::SsFeQdActivityProxy::kNone) return;
+  if (DoneToday(role, prey.gameSystemId) >= Find<G::GameSystemPo>(prey.gameSystemId)->recommendTimes) return;
   CountActivity(session, role, prey.gameSystemId);
   if (prey.gameSystemId == ActivityId::kFaE) CountActivity(session, role, ActivityId::kShangShan);
 }

@@ -78,6 +78,8 @@ void ActivityEntry::showReward() {
 
 void ActivityEntry::onGoToClick() const {
   constexpr int kBegunInTheField = 1;
+  constexpr float kGlance = 0.5f;
+  if (movedAt >= 0 && Clock::Time() - movedAt < kGlance) return;
   if (YULActivityProxy::GetActivityType(data->id) == kBegunInTheField && !InField()) return;
   YULActivityProxy::activityGoTo(data->id);
 }
@@ -97,11 +99,18 @@ void ActivityEntries::Show(const Ptr<ActivityVO>& vo, const std::function<Ref<Sc
   entry->setData(vo);
 }
 
-void ActivityEntries::Sort(int (*score)(const ActivityVO& vo)) const {
+void ActivityEntries::Sort(int (*score)(const ActivityVO& vo)) {
   std::vector<std::pair<int, Ref<ActivityEntry>>> sorted;
   for (const auto& entry : entries_) sorted.emplace_back(score(*entry->data), entry);
   std::ranges::stable_sort(sorted, std::greater(), &std::pair<int, Ref<ActivityEntry>>::first);
+  std::vector<int> places;
+  for (const auto& [points, entry] : sorted) places.push_back(entry->Node().Index());
   for (const auto& [points, entry] : sorted) entry->Node().ToLast();
+  for (std::size_t i = 0; i < places.size(); ++i) {
+    ActivityEntry& entry = *sorted.at(i).second;
+    if (sorted_ && entry.Node().Index() != places.at(i)) entry.movedAt = Clock::Time();
+  }
+  sorted_ = true;
 }
 
 }  // namespace G

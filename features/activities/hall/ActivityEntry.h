@@ -16,6 +16,7 @@ class ActivityEntry : public Component {
   Ref<SceneNode> rewardParent, txtRecommend;
   std::vector<Ref<SceneNode>> star;
   Ptr<ActivityVO> data;
+  float movedAt = -1;  // to where a finger may have meant the entry before it
 
   virtual void setData(const Ptr<ActivityVO>& vo);
 
@@ -43,10 +44,11 @@ class ActivityEntries {
   Ref<ActivityEntry> Find(int id) const;
   // Fills the activity's entry, which is the node that `make` answers the first time.
   void Show(const Ptr<ActivityVO>& vo, const std::function<Ref<SceneNode>()>& make);
-  void Sort(int (*score)(const ActivityVO& vo)) const;  // the highest first
+  void Sort(int (*score)(const ActivityVO& vo));  // the highest first
 
  private:
   std::vector<Ref<ActivityEntry>> entries_;
+  bool sorted_ = false;
 };
 
 }  // namespace G

@@ -197,6 +197,7 @@ TEST_F(ActivityHall, ALimitedActivitySaysWhyThereIsNoGoingNow) {
   EXPECT_EQ(Seen(page->dicItemView.Find(5005)->Node().Get<NewActivityItemView>()->txtOpenTime), "20:00-21:00");
 
   SceneController::sceneState = 1;
+  Run(0.6f);
   Press(page->dicItemView.Find(5003)->btnGoTo);
   EXPECT_EQ(Tips(), "请先离开当前副本");
 }
@@ -211,6 +212,7 @@ TEST_F(ActivityHall, TheLimitedPageFollowsTheDayAndLeadsToTheActivity) {
   EXPECT_FALSE(page->dicItemView.Find(5141)->Node().Active());
   Open(5147);
   Heard towers(N::SHOW_NINETOWERS_VIEW);
+  Run(0.6f);
   Press(page->dicItemView.Find(5147)->btnGoTo);
   EXPECT_EQ(towers.Times(), 1);
 }

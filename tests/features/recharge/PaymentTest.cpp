@@ -151,7 +151,7 @@ TEST_F(Payment, ThePageOffersWhatLevelAndFeaturesAllow) {
   GiveLevel(30);
   OpenFeature(OpenSystemType::OPEN_SYSTEM_BUSINESS_CARD);
   OpenPage();
-  EXPECT_EQ(Prices(), "30元98元6元;30元68元128元;1元6元12元;");
+  EXPECT_EQ(Prices(), "月卡30元终身卡98元6元;30元68元128元;1元礼包6元礼包12元礼包;");
   EXPECT_GT(page->Grid->Rect()->Height(), 3 * Product(0)->Node().Rect()->Height());  // the list scrolls by it
   EXPECT_EQ(Seen(Product(0)->Text_Des), "三十天内每日领取元宝");
   EXPECT_TRUE(Product(0)->Image_Recommond->Active() && Product(1)->ImageFreePlay->Active());
