@@ -12,6 +12,7 @@
 #include "features/dungeons/DungeonType.h"
 #include "features/dungeons/ExpTrialProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/role/StateLvProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Dungeons.h"
 #include "net/wire/ProtocolIn.h"
@@ -19,6 +20,7 @@
 #include "standin/server/Activities.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Payments.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -164,10 +166,14 @@ void EndTrial(Session& session, Role& role, bool) {
   result.win = result.curStar > 0;
   session.Answer(result);
   const auto stars = G::ExpTrialProxy::StarsOf(*FloorOf(trial));
+  int experience = 0;
   for (; trial.stars < result.curStar; ++trial.stars) {
-    Give(session, role, G::ResourcePointType::EXPERIENCE, stars.at(trial.stars).exp);
+    experience += stars.at(trial.stars).exp;
     Give(session, role, stars.at(trial.stars).items);
   }
+  const int ofWorld = G::StateLvProxy::BonusOf(role.level, WorldAge());
+  const int ofVip = 100 + VipAllowance(role, G::VipSVO::Function::ExpTrial);
+  Give(session, role, G::ResourcePointType::EXPERIENCE, experience * ofWorld / 100 * ofVip / 100);
   trial.kills = std::max(trial.kills, result.curKillNum);
   const auto next = G::Find<G::ExpChallengePo>(trial.floor + 1);
   if (trial.stars == G::ExpTrialProxy::kStars && next && role.level >= next->playerLv) {
