@@ -3,6 +3,7 @@
 #include "config/records/QuestionBankPo.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/bonfire/FactionBonfireViews.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "util/Lists.h"
@@ -25,7 +26,8 @@ void BonfireQuiz::Start() {
     return true;
   };
   CountDown(kTimer, secondsLeft_, tick, [this] { End(); });
-  Show();
+  // Whoever looks at another window finds it behind the panel's button.
+  if (window_ || UIManager::getPeekView() == UIManager::GetUI("MainView")) Show();
 }
 
 void BonfireQuiz::Show() {

@@ -3,6 +3,8 @@
 #include "features/guild/GangProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/bonfire/FactionBonfireMediator.h"
+#include "features/mail/MailNotes.h"
+#include "features/mail/mailbox/MailMediator.h"
 #include "net/messages/GuildBattles.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
@@ -199,6 +201,16 @@ TEST_F(Bonfire, RollsByItselfFiveSecondsBeforeTheEnd) {
   EXPECT_EQ(SpriteOf(table->dice.at(2)), "touzi_4") << "also after the shaking";
   Run(2);
   EXPECT_FALSE(table);
+}
+
+TEST_F(Bonfire, AQuestionStaysBehindTheWindowThatThePlayerIsIn) {
+  const auto v = Light(800);
+  Notify(NotificationConstant::MAIL_VIEW_OPEN);
+  State(2, 20, 1, kPlainQuestion);
+  EXPECT_FALSE(View<FactionAnswerView>());
+  Press(View<MailView>()->btnClose);
+  Press(v->btnAnswer);
+  EXPECT_TRUE(View<FactionAnswerView>());
 }
 
 }  // namespace G
