@@ -17,9 +17,11 @@
 #include "hud/main/MainMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Quests.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -169,6 +171,11 @@ void NewGuideProxy::ActiveTrigger(NewGuideType type, const std::vector<int>& par
 }
 
 void NewGuideProxy::Show(Row<NewGuidePo> step, NewGuidePosition position) {
+  if (BattleProxy::inBattle()) {  // nobody can fight beneath its mask
+    return InvitationProxy::Instance()->Offer(InvitationKind::Guide, [=, this] {
+      if (TriggerOf(step->id) && !IsGuideFinish(step->id)) Show(step, position);
+    });
+  }
   Prepare(step->id);
   nowDisplayGuide = step;
   if (const auto& main = MainMediator::Instance()->view) {

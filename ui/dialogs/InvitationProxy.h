@@ -23,6 +23,7 @@ enum class InvitationKind {
   GoOn,
   NewGuild,
   // Offered at leisure, in this order:
+  Guide,
   NextMatch,
   MissedRewards,
   BegunActivity,
