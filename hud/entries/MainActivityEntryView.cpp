@@ -38,6 +38,17 @@ void MainActivityEntryView::Created() {
   }
 }
 
+// What has come while they were hidden stands in its place at once.
+void MainActivityEntryView::Enabled() {
+  for (const ButtonRow& row : rows_) {
+    for (int i = 0; const auto& button : row.placed) {
+      const Vector2 slot = row.Slot(i++);
+      if (!Tween::IsTweening(button)) button->Rect()->SetAnchored(slot);
+    }
+  }
+  CallLater("sortBtnsByState", 1);
+}
+
 void MainActivityEntryView::UpdateInternal() {
   if (EveryNth(kEntryPollFrames)) {
     if (FeaturesChanged(systemOpenStateChangeTime)) {

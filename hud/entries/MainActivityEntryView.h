@@ -49,7 +49,7 @@ class MainActivityEntryView : public BaseUIView {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
-  void Enabled() override { CallLater("sortBtnsByState", 1); }
+  void Enabled() override;
 
  private:
   enum Shelf { kUpper, kLower, kNoRow };

@@ -165,6 +165,14 @@ TEST_F(ActivityButtons, SlideIntoTheirOrderAndTakeNoPressOnTheWay) {
       "BtnActivityCenter(-33,-33) BtnBoss(-93,-33) BtnDragonTower(-153,-33) BtnMall(-213,-33) BtnWelfare(33,-99)");
 }
 
+TEST_F(ActivityButtons, ThatComeWhileTheyAreHiddenStandInPlaceOnceSeen) {
+  view->Node().SetActive(false);
+  OpenFeatures({kMall, kTower});
+  view->setEntryState();
+  view->Node().SetActive(true);
+  EXPECT_EQ(Places(group), "BtnDragonTower(-33,-33) BtnMall(-93,-33)");
+}
+
 TEST_F(ActivityButtons, TheLuckDrawCountsDownAndLeaves) {
   GiveLuckDraw(3725);
   OpenFeature(kLuckDraw);
