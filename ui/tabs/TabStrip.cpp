@@ -52,7 +52,7 @@ void TabStrip::SetSelectedByIndex(const Data& cwd, int index, bool isClick) {
   if (isClick) OnClickTabButton(cwd, index);
   const auto& tabs = cwd->M_TabObjList;
   for (int i = 0; i < static_cast<int>(tabs.size()); ++i) ShowSelected(*cwd, *tabs[i], i, i == index);
-  cwd->m_preClick = tabs.at(index);
+  cwd->m_preClick = index == kNone ? Ref<SceneNode>() : tabs.at(index);
 }
 
 void TabStrip::ShowRedPoint(const Data& cwd, int index, bool isShow) {

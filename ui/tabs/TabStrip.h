@@ -68,6 +68,7 @@ class TabStrip {
   // The root, for the window to place.
   static Ref<SceneNode> CreateTabTips(const Data& cwd);
   // With isClick as if the player had: the callback hears of it.
+  static constexpr int kNone = -1;  // for a page without a tab
   static void SetSelectedByIndex(const Data& cwd, int index, bool isClick = true);
   static void OnClickTabButton(const Data& cwd, int index);
   static void ShowRedPoint(const Data& cwd, int index, bool isShow);

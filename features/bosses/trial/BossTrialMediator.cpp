@@ -55,7 +55,7 @@ void BossTrialView::ShowTabs(int selected) const {
     const int feature = kBossTrialTabs.at(tab).feature;
     TabStrip::SetOpenOrClose(cwd, tab, feature != 0 && SystemOpenProxy::isSystemOpen(feature));
   }
-  if (IsBossTrialTab(selected)) TabStrip::SetSelectedByIndex(cwd, selected, false);
+  TabStrip::SetSelectedByIndex(cwd, IsBossTrialTab(selected) ? selected : TabStrip::kNone, false);
   UpdateRedPoint();
 }
 

@@ -84,6 +84,11 @@ TEST_F(BossPages, TheTabsOfOpenFeaturesShowTheirPagesAndDots) {
   Receive(msg::S2CChueTimes{.times6 = 1});
   Run(1.1f);
   EXPECT_FALSE(tabs.at(5)->Find("RedPoint")->Active());
+
+  const auto mark = tabs.at(5)->Find("ImageNode/ImageHighLight");
+  EXPECT_TRUE(mark->Active());
+  Open(7);  // the world bosses have no tab
+  EXPECT_FALSE(mark->Active());
 }
 
 TEST_F(BossPages, AVillainIsShownDownAndThenUpAgain) {
