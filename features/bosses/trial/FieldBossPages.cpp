@@ -153,7 +153,9 @@ BossTrialChuEMediator::BossTrialChuEMediator()
 
 void BossTrialChuEMediator::BindButtons() {
   FieldBossMediator::BindButtons();
-  Click(Page().btnComfirm, [this] { OnClickBuyPanelBuyBtn(); });
+  Click(Page().btnComfirm, [this] {
+    if (presses_.Pass(1)) OnClickBuyPanelBuyBtn();
+  });
 }
 
 void BossTrialChuEMediator::RefreshFightTime() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/Window.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -37,6 +38,8 @@ class PersonLuckMediator : public WindowMediator<PersonLuckPanel> {
   void Open();
   void Refresh();
   static void Redraw();  // for its price
+
+  RateGate presses_;  // a double tap would pay again, and lose what was just drawn
 };
 
 }  // namespace G

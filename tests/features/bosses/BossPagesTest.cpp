@@ -146,6 +146,9 @@ TEST_F(BossPages, VillainChallengesRunOutAndAreBought) {
   Heard prompt(N::HANDLER_GOLD_NOT_HAVE);
   Tips();
   Press(page->btnComfirm);
+  EXPECT_EQ(prompt.Times(), 0) << "the second half of a double tap";
+  Run(1.1f);
+  Press(page->btnComfirm);
   const auto shortage = prompt.Take<Ptr<GoldNotHaveMessage>>().at(0);
   EXPECT_EQ(shortage->GoldNeedNum, 40);
   EXPECT_EQ(Tips(), TextOf(21800152));

@@ -185,8 +185,11 @@ TEST_F(QuestLists, AFortuneIsTakenRedrawnOrGivenUpInItsWindow) {
   Press(panel->btnRefresh);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
   GivePoint(100002, 500);
+  Run(1.1f);
   Press(panel->btnRefresh);
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
+  Press(panel->btnRefresh);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH)) << "the second half of a double tap";
 
   GiveFortune({5, 2, 0}, 1);
   EXPECT_FALSE(panel->btnAccept->Node().Active());
