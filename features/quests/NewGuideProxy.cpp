@@ -171,7 +171,7 @@ void NewGuideProxy::ActiveTrigger(NewGuideType type, const std::vector<int>& par
 }
 
 void NewGuideProxy::Show(Row<NewGuidePo> step, NewGuidePosition position) {
-  if (BattleProxy::inBattle()) {  // nobody can fight beneath its mask
+  if (step->guideType > kNormal && BattleProxy::inBattle()) {  // nobody can fight beneath its mask
     return InvitationProxy::Instance()->Offer(InvitationKind::Guide, [=, this] {
       if (TriggerOf(step->id) && !IsGuideFinish(step->id)) Show(step, position);
     });

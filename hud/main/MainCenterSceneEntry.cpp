@@ -128,8 +128,10 @@ void MainCenterMediator::OfferNextMatch() {
                     .okTitle = KLocalization::GetLocalString(22500315),
                     .cancleTitle = KLocalization::GetLocalString(19910071),
                     .layerOption = CanvasLayerOption::System};
-  // Behind the result of the one before.
-  InvitationProxy::Instance()->Offer(InvitationKind::NextMatch, [box] { MessageBox::Show(box); });
+  // Behind the result of the one before. Whoever has queued by himself meanwhile isn't asked.
+  InvitationProxy::Instance()->Offer(InvitationKind::NextMatch, [box] {
+    if (!YULActivityBattleProxy::IsInQueue()) MessageBox::Show(box);
+  });
 }
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {

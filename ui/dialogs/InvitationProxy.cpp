@@ -44,6 +44,11 @@ void InvitationProxy::Withdraw(InvitationKind kind) {
   std::erase_if(waiting_, [kind](const Invitation& one) { return one.kind == kind; });
 }
 
+void InvitationProxy::Offer(InvitationKind kind, std::function<void()> show) {
+  if (offers_.empty()) busyUntil_ = Clock::RealTime();  // nobody has looked since the last one
+  offers_[kind] = std::move(show);
+}
+
 void InvitationProxy::Wait(Invitation invitation) {
   Withdraw(invitation.kind);
   waiting_.push_back(std::move(invitation));

@@ -48,7 +48,7 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
   // In a window of its own.
   void Ask(InvitationKind kind, std::function<void()> show) { Wait({.kind = kind, .show = std::move(show)}); }
   // A window that can wait: it comes when nothing lies over the main screen and the hero rests in the open world.
-  void Offer(InvitationKind kind, std::function<void()> show) { offers_[kind] = std::move(show); }
+  void Offer(InvitationKind kind, std::function<void()> show);
   // Drops it while it waits.
   void Withdraw(InvitationKind kind);
 

@@ -39,16 +39,19 @@ bool ActivityOpenTipsMediator::IsTakingPart(int id) {
 
 bool ActivityOpenTipsMediator::IsSilentHere(const GameSystemPo& activity) {
   const auto scene = SceneController::curScenePo;
-  return scene && !activity.tipForbidSubtype.Empty() &&
-         std::ranges::count(text::Ints(activity.tipForbidSubtype, '|', text::Bad::Skip), scene->subType) > 0;
+  return DeathFightProxy::IsDeathFighting() || IsTakingPart(activity.id) ||
+         (scene && !activity.tipForbidSubtype.Empty() &&
+          std::ranges::count(text::Ints(activity.tipForbidSubtype, '|', text::Bad::Skip), scene->subType) > 0);
 }
 
 void ActivityOpenTipsMediator::Show(int id) {
   const auto row = Find<GameSystemPo>(id);
-  if (!row || DeathFightProxy::IsDeathFighting() || IsTakingPart(id) || IsSilentHere(*row)) return;
+  if (!row || IsSilentHere(*row)) return;
   activityPo = row;
   if (view) return Fill();
-  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, [this] { Ask(); });
+  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, [this] {
+    if (!IsSilentHere(*activityPo)) Ask();  // the player may be elsewhere by now
+  });
 }
 
 void ActivityOpenTipsMediator::Ask() {

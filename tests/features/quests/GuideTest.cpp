@@ -11,6 +11,8 @@
 #include "features/quests/guide/WorldRect.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "net/messages/Quests.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/OwnNotes.h"
 #include "ui/UIManager.h"
@@ -109,6 +111,26 @@ TEST_F(Guide, EachTypeEndsInItsOwnWay) {
     Settle();
     EXPECT_EQ(Reported(), c.finished ? 2 : -1);
     EXPECT_EQ(view->guide->ActiveInScene(), c.pointing);
+    Destroy(target);
+    Settle();
+  }
+}
+
+TEST_F(Guide, OnlyAMaskWaitsForTheEndOfAFight) {
+  const auto fight = [](bool begins) { Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, std::uint8_t{begins}); };
+  auto& guide = NewGuideProxy::Instance();
+  EnterScene();
+  for (const bool forced : {false, true}) {
+    GiveSteps(Format(R"([1,{0},"4",2,"1","",12591002,""],[2,0,"0",0,"","",0,""])", int{forced}));
+    const auto target = TargetOf(1);
+    fight(true);
+    guide.ActiveTrigger(NewGuideType::AngerMax);
+    Run(3);
+    EXPECT_FALSE(guide.IsForcing());
+    EXPECT_EQ(guide.IsInNormalGuide(), !forced);
+    fight(false);
+    Run(3);
+    EXPECT_EQ(guide.IsForcing(), forced);
     Destroy(target);
     Settle();
   }

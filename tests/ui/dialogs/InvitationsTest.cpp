@@ -86,6 +86,11 @@ TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
   EXPECT_EQ(after(3), "c");
   Press(Box()->btnOk);
   EXPECT_EQ(after(3), "cb");
+  Press(Box()->btnOk);
+  Run(3);
+  offer(InvitationKind::Fortune, "d");
+  EXPECT_EQ(after(0.5f), "cb") << "under a finger that rested before";
+  EXPECT_EQ(after(3), "cbd");
   LogOut();
 }
 
