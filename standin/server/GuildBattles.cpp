@@ -59,7 +59,7 @@ std::string LeaderOf(const Guild& guild) {
   return "";
 }
 
-int RivalOf(int guild) {
+int RivalOf(int guild, const std::set<int>& busy) {
   const auto strength = [](const Guild& one) {
     const auto plays = [](const auto& member) { return bool(Online(member.first)); };
     std::int64_t power = 0;
@@ -68,7 +68,8 @@ int RivalOf(int guild) {
   };
   const Guild* rival = nullptr;
   for (const auto& [id, other] : EachGuild()) {
-    if (id != guild && (!rival || strength(other) > strength(*rival))) rival = &other;
+    if (id == guild || busy.contains(id)) continue;
+    if (!rival || strength(other) > strength(*rival)) rival = &other;
   }
   return rival ? rival->id : 0;
 }

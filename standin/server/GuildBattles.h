@@ -27,5 +27,5 @@ using Felled = void (*)(Role& killer, Role& fallen);
 // Common people of both guilds are there from the beginning.
 Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled);
 void Enlist(Session& session, Role& role, const Battlefield& field);
-// Of other guilds the strongest, and rather one whose members play.
-int RivalOf(int guild);
+// Of other guilds that are free the strongest, and rather one whose members play.
+int RivalOf(int guild, const std::set<int>& busy = {});

@@ -24,6 +24,7 @@ using G::Varint;
 
 constexpr int kSecond = 1000, kPreparation = 10, kSettlement = 10;  // seconds before and after a match
 constexpr int kRelives = 5;                                         // for each, in the final
+constexpr int kMatches = 3;                                         // of the preliminary
 
 enum Rule { kSecondsOfMatch = 5, kSecondsBetween, kBattleScene, kCampScene };
 int Param(Rule field) {
@@ -106,14 +107,14 @@ int RivalIn(const War& war, int guild) {
 
 // The camp.
 
-// While a match is fought, they wait for the next one; in the final for its end.
+// While a match is fought, they wait for the next one; in the last for its end.
 void TellCamp(War& war, Session& session, Role& role) {
-  const bool fights = !war.clashes.empty();
+  const bool fights = !war.clashes.empty(), last = war.final || war.match >= kMatches;
   const int guild = GuildOf(role).id, rival = RivalIn(war, guild);
-  const int seconds = war.final && fights ? 0 : SecondsTo(war.begins);
+  const int seconds = fights && last ? 0 : SecondsTo(war.begins);
   if (!war.final) {
     return session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_WAIT_COUNT, Short(Present(*war.camp).size()),
-                          Varint{war.scores[guild]}, Byte(war.match + int{fights}), Varint{seconds});
+                          Varint{war.scores[guild]}, Byte(war.match + int{fights && !last}), Varint{seconds});
   }
   session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_COUNT, Varint{seconds}, Byte(war.match), GuildOf(role).name,
                  Byte(Waiting(war, guild).size()), GuildNumbered(rival).name, Byte(Waiting(war, rival).size()));
@@ -256,13 +257,15 @@ void TellPair(War& war, Session& session, Role& role) {
                  LeaderOf(GuildNumbered(rival)), Byte(theirs.size()));
 }
 
-// Each guild in the camp gets a rival.
+// Each guild in the camp gets a rival of its own.
 void FindRivals(War& war) {
+  std::set<int> paired;
+  for (const auto& pair : war.pairs) paired.insert(pair.begin(), pair.end());
   for (const Role* one : Present(*war.camp)) {
     const int guild = GuildOf(*one).id;
-    const bool has =
-        std::ranges::any_of(war.pairs, [=](const auto& both) { return std::ranges::count(both, guild) > 0; });
-    if (!has) war.pairs.push_back({guild, RivalOf(guild)});
+    if (paired.contains(guild)) continue;
+    const auto& pair = war.pairs.emplace_back(std::array{guild, RivalOf(guild, paired)});
+    paired.insert(pair.begin(), pair.end());
   }
 }
 
@@ -421,7 +424,6 @@ void TellDay(War& war, Session& session, Role& role) {
 
 // Back to the camp, or home after the last match.
 void EndMatch(War& war) {
-  constexpr int kMatches = 3;
   const bool last = war.final || war.match >= kMatches || !IsUnderWay(ActivityOf(war));
   for (const auto& clash : war.clashes) {
     for (const auto& [id, fighter] : clash->fighters) {

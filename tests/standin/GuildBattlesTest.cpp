@@ -4,6 +4,7 @@
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "hud/revive/ReviveProxy.h"
+#include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/characters/CharacterVo.h"
 #include "world/scene/SceneController.h"
@@ -93,6 +94,31 @@ TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {
   EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
   EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
   EXPECT_TRUE(IsIn(kVillage));
+}
+
+TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
+  ASSERT_TRUE(Begin());
+  SkipTo(5129);
+  const auto wars = GuildBattlePreProxy::Instance();
+  GuildBattlePreProxy::sendFinalWaitEnter();
+  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalPKInfoVo); }, 60));
+
+  SecondPlayer late(Folder() + "/packed");
+  late.SignIn("late");
+  late.Enter("燕十三");
+  standIn.Order("promote");
+  late.Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+  late.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  late.Send(ProtocolIn::CMD_MAP_READY);
+  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
+  late.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  late.Send(ProtocolIn::CMD_MAP_READY);
+  const auto field = late.Await(ProtocolOut::CMD_GUILDBATTLEFINAL_ENTER);
+  EXPECT_EQ(field->ReadString(), "燕十三阁");
+  field->ReadByte();
+  field->ReadByte();
+  EXPECT_NE(field->ReadString(), "青云");
+  EXPECT_GT(field->ReadByte(), 0) << "people of the other guild";
 }
 
 TEST_F(GuildEvents, TheCartDrivesOnlyWithItsEscort) {
