@@ -140,10 +140,11 @@ static constexpr PictureRule kSpriteLooks[] = {
     {"operationteleport", &skins::kNight, "🌀"},
     {"operationopen", &skins::kNight, "✋"},
 };
-// Those that only a number tells apart: chosen tabs, and stone rooms that aren't open yet or are delved.
+// Those that only a number tells apart: chosen tabs, ways to revive that can't be pressed, and stone rooms that aren't
+// open yet or are delved.
 static const Skin* SkinByNumber(std::string_view sprite) {
   if (sprite == "nui_btn02" || sprite == "wu_btn_2_1") return &skins::kMainButton;
-  if (sprite == "shishi_icon_yeshu01") return &skins::kOffButton;
+  if (sprite == "shishi_icon_yeshu01" || sprite == "nui_btn_gongneng_01") return &skins::kOffButton;
   return sprite == "shishi_icon_yeshu03" ? &skins::kOwnBubble : nullptr;
 }
 static constexpr std::string_view kFrameSprites =

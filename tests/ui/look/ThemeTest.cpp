@@ -86,6 +86,7 @@ TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
       {Manner::Guessed, "Star2", "", "star_2_0", Plain, " ☆"},
       {Manner::Guessed, "7", "", "touxiang_zhanli_7", Plain, " 7"},
       {Manner::Guessed, "0", "", "touxiang_zhanli_00", Plain, " 0"},
+      {Manner::Guessed, "Way1", "Button", "nui_btn_gongneng_01", Plain, "other/other"},
       {Manner::Guessed, "Room1", "Button", "shishi_icon_yeshu01", Plain, "other/other"},
       {Manner::Guessed, "Room2", "Button", "shishi_icon_yeshu02", Plain, "pale/ink"},
       {Manner::Guessed, "Room3", "Button", "shishi_icon_yeshu03", Plain, "other/gold"},
