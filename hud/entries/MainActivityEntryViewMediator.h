@@ -30,7 +30,7 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   void OnFreeBuyChange() { Place(view->btnFreeBuy, view->OffersFreeBuy() && ShowsEntries()); }
   void OnDailyRechargeChange() { Place(view->btnEverydayRecharge, view->HasRechargeGoals() && ShowsEntries()); }
   void OnFirstRechargeChange() { Place(view->btnFirstCharge, view->OffersFirstRecharge() && ShowsEntries()); }
-  void OnNewDay() { view->setEntryState(); }
+  void OnNewDay() { Refresh(); }
 
   // Scenes.
   void OnSceneChange();
