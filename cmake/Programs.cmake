@@ -1,5 +1,5 @@
 # The server that stands in for the real ones, and what starts and uses it.
-file(GLOB standin_server CONFIGURE_DEPENDS standin/server/*.cpp)
+file(GLOB_RECURSE standin_server CONFIGURE_DEPENDS standin/server/*.cpp)
 add_executable(standin ${standin_server})
 target_link_libraries(standin PRIVATE engine ${client_folders} cpp-httplib)
 target_precompile_headers(standin REUSE_FROM headers)

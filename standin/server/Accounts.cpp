@@ -12,10 +12,10 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Mail.h"
-#include "standin/server/Quests.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
+#include "standin/server/mail/Mail.h"
+#include "standin/server/quests/Quests.h"
 
 namespace {
 

@@ -9,9 +9,9 @@
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Growth.h"
-#include "standin/server/Martial.h"
-#include "standin/server/Quests.h"
-#include "standin/server/SuitStones.h"
+#include "standin/server/martial/Martial.h"
+#include "standin/server/mounts/SuitStones.h"
+#include "standin/server/quests/Quests.h"
 #include "util/Lists.h"
 
 using G::ErrorCode;

@@ -4,8 +4,8 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Guild.h"
 #include "standin/server/Listed.h"
+#include "standin/server/guild/Guild.h"
 
 // What the main screen itself asks for.
 

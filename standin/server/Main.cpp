@@ -7,7 +7,7 @@
 #include "standin/server/Settings.h"
 #include "standin/server/Tables.h"
 
-// Each stands in the file of its name, a feature's in that of its folder.
+// Each stands in the file of its name, a feature's in the folder of that name.
 using Serve = void(GameServer& server);
 Serve ServeAccounts, ServeScenes, ServeWorld, ServeFights, ServeGrowth;
 Serve ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,

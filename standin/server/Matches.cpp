@@ -2,7 +2,7 @@
 
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
-#include "standin/server/Teams.h"
+#include "standin/server/teams/Teams.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 
 #include "engine/core/Json.h"
 #include "standin/server/Accounts.h"
-#include "standin/server/Circle.h"
 #include "standin/server/Settings.h"
+#include "standin/server/circle/Circle.h"
 
 using engine::Json;
 

@@ -12,9 +12,9 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Dungeons.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Today.h"
+#include "standin/server/dungeons/Dungeons.h"
 
 namespace {
 

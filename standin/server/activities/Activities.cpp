@@ -1,0 +1,178 @@
+#include "standin/server/activities/Activities.h"
+
+#include "config/helpers/GameApp.h"
+#include "config/records/DungeonPo.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/LivePointBoxPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/OpeningHours.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
+#include "standin/server/Settings.h"
+#include "standin/server/Today.h"
+#include "standin/server/dungeons/Dungeons.h"
+#include "util/DayWindows.h"
+#include "util/Lists.h"
+
+// The hall of daily activities.
+
+namespace {
+
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+
+struct Boxes {
+  Today<std::set<int>> taken;
+
+  void Fields(auto& f) { f("taken", taken); }
+};
+
+struct Liveliness {
+  Today<std::map<int, int>> done;  // by activity
+  Today<int> points;
+  Today<std::set<int>> boxes;
+
+  void Fields(auto& f) { f("done", done, "points", points, "boxes", boxes); }
+};
+
+bool IsOn(const G::GameSystemPo& activity, G::DateTime day) {
+  const std::string_view days = activity.weekDay.Text();
+  return days.empty() || days.find(std::to_string(day.WeekDay())) != std::string_view::npos;
+}
+
+bool RunsNow(const G::GameSystemPo& activity) {
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  return IsOn(activity, now) && G::OpeningHours(activity.openTime).IsOpen(now);
+}
+
+// To the next opening of the activity that the setting "activity" names; without one by a minute.
+void Skip(Session&) {
+  constexpr std::int64_t kMinute = 60'000, kSecond = 1000;  // of which the first is not yet open
+  const auto activity = G::Find<G::GameSystemPo>(Settings::Number("activity"));
+  if (!activity) return PassTime(kMinute);
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  for (G::DateTime day = now.Midnight(); day < now + 8 * G::DateTime::kDay; day = day + G::DateTime::kDay) {
+    if (!IsOn(*activity, day)) continue;
+    for (const auto& window : G::DayWindows(activity->openTime)) {
+      if (const auto opens = day + window.start * kMinute; opens > now) return PassTime(opens - now + kSecond);
+    }
+  }
+}
+
+G::ByteArray Told(Role& role, const G::GameSystemPo& activity) {
+  constexpr Varint kNoExtra{0};
+  const bool open = role.level >= activity.openLv && RunsNow(activity);
+  return Bytes(Varint{activity.id}, Varint{DoneToday(role, activity.id)}, static_cast<std::uint8_t>(open),
+               Varint{role.Of<Boxes>().taken->contains(activity.id)}, kNoExtra);
+}
+
+// The client asks by itself for the boxes of all that is done.
+void OpenActivityBox(Session& session, Role& role, G::ByteArray& command) {
+  const auto activity = G::Find<G::GameSystemPo>(command.ReadInt());
+  if (!activity || DoneToday(role, activity->id) < activity->recommendTimes) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (role.Of<Boxes>().taken->insert(activity->id).second) Give(session, role, activity->treasureDrop);
+  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *activity));
+}
+
+void OpenLivelyBox(Session& session, Role& role, G::ByteArray& command) {
+  enum { kDone, kFailed };
+  Liveliness& today = role.Of<Liveliness>();
+  const auto box = G::Find<G::LivePointBoxPo>(command.ReadInt());
+  const bool opens =
+      box && *today.points >= box->needLivePoint && Claim(session, role, *today.boxes, box->id, box->itemAward);
+  session.Answer(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{opens ? kDone : kFailed});
+}
+
+void SendActivities(Session& session, Role& role) {
+  std::vector<G::ByteArray> list;
+  for (const auto activity : G::All<G::GameSystemPo>()) list.push_back(Told(role, *activity));
+  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, static_cast<std::int16_t>(list.size()), list);
+}
+
+void SendLiveliness(Session& session, Role& role) {
+  const Varint points{*role.Of<Liveliness>().points};
+  session.Answer(ProtocolOut::CMD_ROLE_LIVENESS, points, points);
+}
+
+void SendHall(Session& session, Role& role) {
+  session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, Listed(*role.Of<Liveliness>().boxes));
+  SendLiveliness(session, role);
+  SendActivities(session, role);
+  if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
+}
+
+std::set<int> Running() {
+  std::set<int> running;
+  for (const auto activity : G::All<G::GameSystemPo>()) {
+    if (RunsNow(*activity)) running.insert(activity->id);
+  }
+  return running;
+}
+
+// Tells whoever plays which activities begin and end.
+void KeepHours(GameServer& server, const std::set<int>& before) {
+  constexpr int kSecond = 1000;
+  server.Later(kSecond, [&server, before] {
+    const std::set<int> now = Running();
+    KeepHours(server, now);
+    for (const auto activity : G::All<G::GameSystemPo>()) {
+      const bool runs = now.contains(activity->id);
+      if (runs == before.contains(activity->id)) continue;
+      for (const auto& session : Playing()) {
+        if (session->role->level < activity->openLv) continue;
+        session->Answer(runs ? ProtocolOut::CMD_ACTIVITY_OPEN : ProtocolOut::CMD_ACTIVITY_CLOSE, Varint{activity->id});
+      }
+    }
+  });
+}
+
+std::vector<GameServer::Act> onActivity;
+
+}  // namespace
+
+bool IsUnderWay(int activity) {
+  const auto row = G::Find<G::GameSystemPo>(activity);
+  return row && RunsNow(*row);
+}
+
+void OnActivity(GameServer::Act act) { onActivity.push_back(act); }
+
+bool Runs(int activity) { return RunsNow(*G::Find<G::GameSystemPo>(activity)); }
+
+int DoneToday(const Role& role, int activity) { return G::ValueOr(*role.Of<Liveliness>().done, activity); }
+
+void CountActivity(Session& session, Role& role, int activity) {
+  const auto row = G::Find<G::GameSystemPo>(activity);
+  if (!row) return;
+  Liveliness& today = role.Of<Liveliness>();
+  if (++(*today.done)[activity] == row->recommendTimes) {
+    *today.points += row->livePoint;
+    SendLiveliness(session, role);
+  }
+  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *row));
+  for (const auto act : onActivity) act(session, role);
+}
+
+void ServeActivities(GameServer& server) {
+  server.OnRole(
+      {{ProtocolIn::CMD_OPEN_DIVINATION_BOX, OpenActivityBox}, {ProtocolIn::CDM_OPEN_BOX_NEW, OpenLivelyBox}});
+  server.Hear({ProtocolIn::CMD_CAMP_GETCOUNT, ProtocolIn::CMD_WORLDBOSS_INFO, ProtocolIn::CMD_WORLDBOSS_OPENSTATE});
+  OnAnyVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
+    CountActivity(session, role, dungeon.gameSystemId);
+  });
+  server.OnEntry(SendHall);
+  server.OnPromotion([](Role& role) {
+    *role.Of<Liveliness>().points = 45;
+    role.Of<Liveliness>().boxes->insert(1);
+  });
+  OnLevelUp(SendActivities);
+  server.OnOrder("skip", Skip);
+  KeepHours(server, Running());
+}

@@ -1,0 +1,134 @@
+#include "net/messages/Chat.h"
+
+#include "config/StaticGroup.h"
+#include "config/define/ChatType.h"
+#include "config/records/ChatPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/items/ResourcePointType.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Scenes.h"
+#include "standin/server/appearance/Appearance.h"
+#include "standin/server/friends/Friends.h"
+#include "standin/server/guild/Guild.h"
+#include "standin/server/teams/Teams.h"
+
+// What people say, and who hears it.
+
+namespace {
+
+using G::ChatType;
+using G::ProtocolOut;
+using G::Varint;
+
+constexpr Varint kNone{0};
+
+struct Line {
+  std::string words;
+  int seconds = 0;  // of a voice, whose key follows
+  std::string voice;
+};
+
+G::ByteArray Voice(const Line& line) {
+  return line.seconds == 0 ? Bytes(kNone) : Bytes(Varint{line.seconds}, G::ByteArray().WriteBytes(line.voice));
+}
+
+// On a channel.
+
+G::GamePacket Call(const Role& role, int channel, const Line& line) {
+  const Clothes worn = ClothesOf(role);
+  return Packet(ProtocolOut::CMD_GM_MSG_CALLBACK, role.name, role.id, Varint{role.clan}, Varint{role.gender},
+                Varint{role.level}, kNone, Varint{channel}, line.words, Varint{worn.frame}, Varint{worn.bubble},
+                Voice(line));
+}
+
+bool Hears(const Role& listener, const Role& role, int channel) {
+  switch (channel) {
+    case ChatType::CHAT_TYPE_CHANNEL_TEAM:
+      return std::ranges::count(TeamOf(role), &listener) > 0;
+    case ChatType::CHAT_TYPE_CHANNEL_GUILD:
+      return GuildOf(role).id != 0 && GuildOf(role).id == GuildOf(listener).id;
+    case ChatType::CHAT_TYPE_CHANNEL_CURRENT:
+      return listener.ground == role.ground;
+    default:
+      return true;
+  }
+}
+
+// False after a refusal.
+bool PaysFor(Session& session, Role& role, int channel) {
+  constexpr int kWorldCostParam = 303, kHornParam = 34;
+  const auto row = G::Find<G::ChatPo>(channel);
+  if (row && role.level < row->lv) {
+    session.Refuse(G::ErrorCode::ERR_LACK_LEVEL);
+    return false;
+  }
+  if (channel == ChatType::CHAT_TYPE_CHANNEL_WORLD) {
+    return Pay(session, role, G::ResourcePointType::COPPER, G::ParamInt(kWorldCostParam));
+  }
+  return channel != ChatType::CHAT_TYPE_CHANNEL_HORN || Pay(session, role, G::ParamInt(kHornParam), 1);
+}
+
+// Between two.
+
+G::ByteArray Speaker(const Role& role) {
+  constexpr Varint kCamp{1};
+  return Bytes(role.id, role.name, Varint{role.level}, Varint{role.clan}, kCamp, std::int64_t{GuildOf(role).id},
+               GuildOf(role).name);
+}
+
+void Talk(const Role& role, const Role& other, const Line& line) {
+  const auto packet = Packet(ProtocolOut::CMD_SEND_PRIVATE_MSG, Speaker(role), kNone, kNone, Speaker(other), line.words,
+                             kNone, kNone, Now(), Voice(line));
+  for (const Role* one : {&role, &other}) {
+    const SessionPtr session = Online(one->id);
+    if (session && RelationTo(*one, role) != Relation::Black) session->Send(packet);
+  }
+}
+
+void Say(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kMoment = 1200;
+  const int channel = command.ReadInt();
+  const std::int64_t receiver = command.ReadLong();
+  Line line{.words = command.ReadString(), .seconds = command.ReadInt()};
+  if (line.seconds != 0) line.voice = command.ReadBytes();
+  if (!PaysFor(session, role, channel)) return;
+  if (receiver == 0) {
+    for (const SessionPtr& listener : Playing()) {
+      const Role& other = *listener->role;
+      const bool ignored = RelationTo(other, role) == Relation::Black;
+      if (&other == &role || (!ignored && Hears(other, role, channel))) listener->Send(Call(role, channel, line));
+    }
+    return;
+  }
+  const Role* other = Known(receiver);
+  if (!other || !IsOnline(*other)) return session.Refuse(G::ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
+  Talk(role, *other, line);
+  if (other->common) session.After(kMoment, [&role, other] { Talk(*other, role, {"好，一言为定！"}); });
+}
+
+void SayAbroad(Session&, Role& role, const msg::C2SKuafuChatMsg& asked) {
+  constexpr int kServer = 1;
+  const msg::KuafuChatMsg line{role.id, role.clan, role.name, 0, kServer, asked.content};
+  for (const SessionPtr& listener : Playing()) {
+    listener->Answer(msg::S2CKuafuChatMsg{engine::New<msg::KuafuChatMsg>(line)});
+  }
+}
+
+// Some have a word for whoever is known.
+void Greet(Session& session, Role& role) {
+  if (!role.veteran) return;
+  Talk(*Known(9002), role, {"今晚可有空同去练功？"});
+  session.Send(Call(*Known(9003), ChatType::CHAT_TYPE_CHANNEL_WORLD, {"襄阳城外的桃花开了，可有人同去赏花？"}));
+  session.Send(Call(*Known(9006), ChatType::CHAT_TYPE_CHANNEL_WORLD, {"华山论剑还差一位，满六十级的侠士速来！"}));
+}
+
+}  // namespace
+
+void ServeChat(GameServer& server) {
+  server.OnRole({{G::ProtocolIn::CMD_GM_MSG, Say}});
+  server.OnRole(SayAbroad);
+  server.OnEntry(Greet);
+}

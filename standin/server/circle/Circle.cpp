@@ -1,0 +1,424 @@
+#include "standin/server/circle/Circle.h"
+
+#include <httplib.h>
+
+#include <ranges>
+
+#include "engine/core/Json.h"
+#include "features/circle/CircleVO.h"
+#include "features/circle/NoticesInfo.h"
+#include "features/circle/RankDataVO.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/People.h"
+#include "standin/server/circle/RedPackets.h"
+#include "util/Format.h"
+#include "util/IdNumberVo.h"
+#include "util/Text.h"
+
+using engine::Json;
+
+namespace {
+
+constexpr int kMinute = 60, kHour = 60 * kMinute;
+
+int Ago(int seconds) { return static_cast<int>(Now() / 1000) - seconds; }
+
+std::mutex mutex;  // each request has a thread of its own, beside that of the game server
+
+// What others have done at somebody's page.
+struct Page {
+  std::vector<G::NoticesInfo> notices;  // the newest first
+  std::vector<G::LookInfo> visitors;
+  bool isNew = false, isTold = false;  // there are notices not yet looked at; the game has said so
+};
+
+std::map<std::int64_t, Page>& Pages() {
+  static std::map<std::int64_t, Page> pages;
+  return pages;
+}
+
+struct Person {
+  std::int64_t id = 0;
+  std::string name;
+  int clan = 0, level = 0;
+};
+
+std::map<std::int64_t, Person>& Players() {  // as they were when they entered
+  static std::map<std::int64_t, Person> players;
+  return players;
+}
+
+void Notify(std::int64_t owner, const Person& other, int post, const std::string& words) {
+  static int newest = 0;
+  if (owner == other.id) return;
+  Page& page = Pages()[owner];
+  page.notices.insert(page.notices.begin(), {.id = ++newest,
+                                             .oppositeClan = other.clan,
+                                             .oppositeName = other.name,
+                                             .oppositeRoleId = other.id,
+                                             .oppositeRoleLevel = other.level,
+                                             .sayId = post,
+                                             .time = Ago(0),
+                                             .words = words});
+  page.isNew = true;
+  page.isTold = false;
+}
+
+// Once in the list, whoever comes again only steps on.
+void Visit(std::int64_t host, const Person& guest, int steps) {
+  auto& visitors = Pages()[host].visitors;
+  auto known = std::ranges::find(visitors, guest.id, &G::LookInfo::oppositeRoleId);
+  if (known == visitors.end()) {
+    known = visitors.insert(visitors.begin(), {.id = static_cast<int>(visitors.size()) + 1,
+                                               .oppositeRoleId = guest.id,
+                                               .oppositeServerId = 1,
+                                               .oppositeClan = guest.clan,
+                                               .oppositeRoleLevel = guest.level,
+                                               .oppositeName = guest.name});
+  }
+  known->stepNumber += steps;
+  known->time = Ago(0);
+}
+
+// The newest first.
+std::vector<G::CircleContentVO>& Posts() {
+  static std::vector<G::CircleContentVO> posts{
+      {{.id = 3,
+        .roleId = 9002,
+        .name = "萧十一",
+        .serverId = 1,
+        .level = 82,
+        .clan = 2,
+        .words = "华山之巅又落了雪。带了两壶好酒，今夜子时，谁来与我对饮？",
+        .time = Ago(12 * kMinute),
+        .zanNum = 2,
+        .commentNum = 2,
+        .city = "华山"},
+       {{.roleId = 9001, .name = "柳如烟"}, {.roleId = 9003, .name = "沈青禾"}},
+       {{.id = 1, .roleId = 9001, .name = "柳如烟", .comments = "算我一个！"},
+        {.id = 2, .roleId = 9003, .name = "沈青禾", .comments = "上回输的三坛，师兄可还记得？"}}},
+      {{.id = 2,
+        .roleId = 9003,
+        .name = "沈青禾",
+        .serverId = 1,
+        .level = 78,
+        .clan = 4,
+        .words = "襄阳城外的桃花开了。",
+        .photos = "a|b,c|d",
+        .time = Ago(5 * kHour),
+        .zanNum = 1},
+       {{.roleId = 9002, .name = "萧十一"}},
+       {}},
+      {{.id = 1,
+        .roleId = 9001,
+        .name = "柳如烟",
+        .serverId = 1,
+        .level = 46,
+        .clan = 5,
+        .words = "今日出师，多谢师父一路照拂。",
+        .time = Ago(50 * kHour)},
+       {},
+       {}},
+  };
+  return posts;
+}
+
+std::string Text(const auto& records) {
+  Json list = Json::List();
+  for (const auto& record : records) list.Add(Json::From(record));
+  return list.Write();
+}
+
+constexpr std::size_t kCommentsAtOnce = 5;
+
+std::string Posts(const httplib::Request& request, const std::string& author = {}) {
+  Json page = Json::List();
+  if (request.has_param("beginId") && request.get_param_value("beginId") != "0") return page.Write();  // no older ones
+  for (const auto& post : Posts()) {
+    if (!author.empty() && author != std::to_string(post.sayInfoVo.roleId)) continue;
+    page.Add(Json()
+                 .Set("say", Json::From(post.sayInfoVo).Write())
+                 .Set("zan", Text(post.zanInfoVoList))
+                 .Set("comment", Text(post.commentInfoVoList | std::views::take(kCommentsAtOnce))));
+  }
+  return page.Write();
+}
+
+// Reads all, and likes it.
+const Person kReader{9001, "柳如烟", 5, 46};
+
+std::string Share(const httplib::Request& request) {
+  const auto number = [&](const char* field) { return std::stoll(request.get_param_value(field)); };
+  auto& posts = Posts();
+  static int newest = static_cast<int>(posts.size());
+  posts.insert(posts.begin(), {{.id = ++newest,
+                                .roleId = number("roleId"),
+                                .name = request.get_param_value("name"),
+                                .serverId = 1,
+                                .level = static_cast<int>(number("level")),
+                                .clan = static_cast<int>(number("clan")),
+                                .words = request.get_param_value("words"),
+                                .time = Ago(0),
+                                .zanNum = 1},
+                               {{.roleId = kReader.id, .name = kReader.name}},
+                               {}});
+  Notify(number("roleId"), kReader, newest, "赞了你的动态");
+  return "{}";
+}
+
+int Number(const httplib::Request& request, const char* field) {
+  return G::text::Int(request.get_param_value(field), 0);
+}
+
+Person Author(const httplib::Request& request, const char* id) {
+  return {std::stoll(request.get_param_value(id)), request.get_param_value("name"), Number(request, "clan"),
+          Number(request, "level")};
+}
+
+std::string Verdict(bool done) { return done ? R"({"success":"true"})" : R"({"success":"false"})"; }
+
+// Once from each role.
+std::string Like(const httplib::Request& request) {
+  const auto post =
+      std::ranges::find(Posts(), Number(request, "sayId"), [](const auto& one) { return one.sayInfoVo.id; });
+  const std::int64_t role = std::stoll(request.get_param_value("roleid"));
+  if (post == Posts().end() || std::ranges::count(post->zanInfoVoList, role, &G::ZanInfoVO::roleId) > 0) {
+    return Verdict(false);
+  }
+  post->zanInfoVoList.push_back({.sayId = post->sayInfoVo.id, .roleId = role, .name = request.get_param_value("name")});
+  ++post->sayInfoVo.zanNum;
+  Notify(post->sayInfoVo.roleId, Author(request, "roleid"), post->sayInfoVo.id, "赞了你的动态");
+  return Verdict(true);
+}
+
+std::string Comment(const httplib::Request& request) {
+  static int newest = 100;
+  const auto post =
+      std::ranges::find(Posts(), Number(request, "sayId"), [](const auto& one) { return one.sayInfoVo.id; });
+  if (post == Posts().end()) return Verdict(false);
+  post->commentInfoVoList.push_back({.id = ++newest,
+                                     .saysId = post->sayInfoVo.id,
+                                     .roleId = std::stoll(request.get_param_value("roleId")),
+                                     .name = request.get_param_value("name"),
+                                     .clan = Number(request, "clan"),
+                                     .comments = request.get_param_value("comments"),
+                                     .toCommentId = Number(request, "toCommentId"),
+                                     .time = Ago(0)});
+  ++post->sayInfoVo.commentNum;
+  Notify(post->sayInfoVo.roleId, Author(request, "roleId"), post->sayInfoVo.id, request.get_param_value("comments"));
+  return Json().Set("success", "true").Set("id", std::to_string(newest)).Write();
+}
+
+// By whoever wrote it.
+std::string Delete(const httplib::Request& request) {
+  const std::string role = request.get_param_value("roleId");
+  return Verdict(std::erase_if(Posts(), [&](const auto& post) {
+                   return post.sayInfoVo.id == Number(request, "sayId") &&
+                          std::to_string(post.sayInfoVo.roleId) == role;
+                 }) > 0);
+}
+
+std::string DeleteComment(const httplib::Request& request) {
+  const std::string role = request.get_param_value("roleId");
+  for (auto& post : Posts()) {
+    const auto erased = std::erase_if(post.commentInfoVoList, [&](const G::CommentInfoVO& comment) {
+      return comment.id == Number(request, "id") && std::to_string(comment.roleId) == role;
+    });
+    post.sayInfoVo.commentNum -= static_cast<int>(erased);
+    if (erased > 0) return Verdict(true);
+  }
+  return Verdict(false);
+}
+
+std::string Signature(const httplib::Request& request) {
+  static std::map<std::string, std::string> signatures{{"9002", "仗剑天涯，快意恩仇。"}};
+  std::string& words = signatures[request.get_param_value("roleId")];
+  if (request.has_param("words")) words = request.get_param_value("words");
+  return Json()
+      .Set("success", "true")
+      .Set("id", 1)
+      .Set("roleId", request.get_param_value("roleId"))
+      .Set("serverId", 1)
+      .Set("words", words)
+      .Set("sighAddr", "")
+      .Set("time", 0)
+      .Set("dateTime", Ago(kHour))
+      .Write();
+}
+
+std::string Comments(const httplib::Request& request) {
+  std::vector<G::CommentInfoVO> later;
+  for (const auto& post : Posts()) {
+    if (post.sayInfoVo.id != Number(request, "sayId")) continue;
+    std::ranges::copy_if(post.commentInfoVoList, std::back_inserter(later),
+                         [&](const auto& one) { return one.id > Number(request, "beginId"); });
+  }
+  later.resize(std::min(later.size(), kCommentsAtOnce));
+  Json list = Json::List();
+  for (const auto& comment : later) list.Add(Json::From(comment));
+  return list.Write();
+}
+
+std::vector<G::RankData>& Ranked() {
+  static std::vector<G::RankData> rows{
+      {.roleId = 9002, .serverId = 1, .clan = 2, .name = "萧十一", .score = 860, .giftNum = 31},
+      {.roleId = 9003, .serverId = 1, .clan = 4, .name = "沈青禾", .score = 540, .giftNum = 18},
+      {.roleId = 9001, .serverId = 1, .clan = 5, .name = "柳如烟", .score = 120, .giftNum = 4}};
+  return rows;
+}
+
+std::string Ranking(const httplib::Request& request) {
+  const auto& rows = Ranked();
+  const auto own = std::ranges::find(rows, std::stoll(request.get_param_value("roleId")), &G::RankData::roleId);
+  const int rank = own == rows.end() ? 0 : static_cast<int>(own - rows.begin()) + 1, score = rank ? own->score : 0;
+  return Json()
+      .Set("rankData", Text(rows))
+      .Set("myRank", rank)
+      .Set("myWeekHits", score)
+      .Set("myAllHits", score)
+      .Write();
+}
+
+std::string GiveGift(const httplib::Request& request) {
+  auto& rows = Ranked();
+  const std::int64_t id = std::stoll(request.get_param_value("roleId"));
+  auto row = std::ranges::find(rows, id, &G::RankData::roleId);
+  if (row == rows.end()) {
+    row = rows.insert(
+        row,
+        {.roleId = id, .serverId = 1, .clan = Number(request, "oppsiteClan"), .name = request.get_param_value("name")});
+  }
+  row->score += Number(request, "hits");
+  ++row->giftNum;
+  std::ranges::stable_sort(rows, std::greater(), &G::RankData::score);
+  return Verdict(true);
+}
+
+std::string Guest(const httplib::Request& request, const char* host, int steps) {
+  const std::int64_t id = std::stoll(request.get_param_value(host)),
+                     guest = std::stoll(request.get_param_value("myRoleId"));
+  if (id != guest) Visit(id, Players()[guest], steps);
+  return Verdict(true);
+}
+
+// Gifts between players, and how their owner displays them.
+
+struct Gift {
+  int item = 0, count = 0, time = 0;
+  std::int64_t giver = 0;
+  std::string name;
+  int clan = 0, level = 0;
+
+  void Fields(auto& f) {
+    f("item", item, "count", count, "time", time, "giver", giver, "name", name, "clan", clan, "level", level);
+  }
+};
+
+struct Gifts {
+  std::vector<Gift> all;
+  std::string display;  // "position|item,position|item"
+
+  void Fields(auto& f) { f("all", all, "display", display); }
+};
+
+void TellGifts(Session& session, Role&, G::ByteArray& command) {
+  const Role* owner = Known(command.ReadLong());
+  if (!owner) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  std::map<int, int> counts;
+  for (const Gift& gift : owner->Of<Gifts>().all) counts[gift.item] += gift.count;
+  std::string gifts;
+  for (const auto& [item, count] : counts) gifts += G::Format(gifts.empty() ? "{0}|{1}" : ",{0}|{1}", item, count);
+  const std::string noMedals;
+  session.Answer(G::ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, owner->id, gifts, owner->Of<Gifts>().display,
+                 noMedals, noMedals);
+}
+
+void TellGivers(Session& session, Role& role, G::ByteArray& command) {
+  const int item = command.ReadInt();
+  std::vector<G::ByteArray> told;
+  for (const Gift& gift : role.Of<Gifts>().all) {
+    if (gift.item != item) continue;
+    told.push_back(Bytes(role.id, G::Varint{item}, G::Varint{gift.count}, gift.giver, G::Varint{gift.time}, gift.name,
+                         G::Varint{gift.clan}, G::Varint{gift.level}));
+  }
+  session.Answer(G::ProtocolOut::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, G::Varint{static_cast<int>(told.size())},
+                 told);
+}
+
+void Display(Session&, Role& role, G::ByteArray& command) { role.Of<Gifts>().display = command.ReadString(); }
+
+}  // namespace
+
+int PopularityOf(std::int64_t role) {
+  const std::lock_guard lock(mutex);
+  const auto row = std::ranges::find(Ranked(), role, &G::RankData::roleId);
+  return row == Ranked().end() ? 0 : row->score;
+}
+
+void KeepGift(Role& owner, const Role& giver, int item, int count) {
+  owner.Of<Gifts>().all.push_back({item, count, NowInSeconds(), giver.id, giver.name, giver.clan, giver.level});
+}
+
+void ServeCircle(GameServer& server) {
+  using G::ProtocolIn;
+  server.OnRole({{ProtocolIn::CMD_FRIEND_ZONE_CHANGE_PRESENTSLOTS_POS, Display},
+                 {ProtocolIn::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, TellGivers},
+                 {ProtocolIn::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, TellGifts}});
+  server.OnEntry([](Session&, Role& role) {
+    const std::lock_guard lock(mutex);
+    Players()[role.id] = {role.id, role.name, role.clan, role.level};
+  });
+  server.OnPromotion([](Role& role) {
+    const std::lock_guard lock(mutex);
+    Notify(role.id, kReader, 3, "在这条动态下提到了你");
+    Visit(role.id, {9003, "沈青禾", 4, 78}, 3);
+  });
+  constexpr int kBreath = 2000;
+  server.Every(kBreath, [](Session& session, Role& role) {
+    const std::lock_guard lock(mutex);
+    Page& page = Pages()[role.id];
+    if (page.isNew && !std::exchange(page.isTold, true)) session.Answer(G::ProtocolOut::CMD_FRIEND_ZONE_NOTICE);
+  });
+  server.Hear({ProtocolIn::CMD_FRIEND_ZONE_CHANGE_HEAD, ProtocolIn::CMD_ITEM_FZONE_RECEIVE});
+  ServeRedPackets(server);
+}
+
+std::string AnswerCircle(const std::string& action, const httplib::Request& request) {
+  const std::lock_guard lock(mutex);
+  const auto own = [&]() -> Page& { return Pages()[std::stoll(request.get_param_value("roleId"))]; };
+  if (action == "getSays" || action == "getWorldSays") return Posts(request);
+  if (action == "getSomeOneSays") {
+    Guest(request, "roleId", 0);
+    return Posts(request, request.get_param_value("roleId"));
+  }
+  if (action == "shareSay") return Share(request);
+  if (action == "getSignInfo" || action == "signWords") return Signature(request);
+  if (action == "getSayById") {
+    for (const Json& post : Json::Parse(Posts(request)).Items()) {
+      if (Json::Parse(post.At("say").Text()).At("id").Write() == request.get_param_value("sayId")) return post.Write();
+    }
+    return "";
+  }
+  if (action == "getSayComments") return Comments(request);
+  if (action == "getRoleLastSay") {
+    const auto posts = Json::Parse(Posts(request, request.get_param_value("roleId"))).Items();
+    return posts.empty() ? R"({"say":""})" : posts.front().Write();
+  }
+  if (action == "getRank") return Ranking(request);
+  if (action == "sendGift") return GiveGift(request);
+  if (action == "zan") return Like(request);
+  if (action == "comment") return Comment(request);
+  if (action == "deleteShare") return Delete(request);
+  if (action == "deleteComment") return DeleteComment(request);
+  if (action == "attention" || action == "deleteAttention") return Verdict(true);
+  if (action == "step") return Guest(request, "oppositeId", 1);
+  if (action == "getNoLookedNotice") return own().isNew ? "true" : "false";
+  if (action == "getNotices") {
+    own().isNew = false;
+    return Text(own().notices);
+  }
+  if (action == "getWhoLookedMe") return Text(own().visitors);
+  return Verdict(false);
+}

@@ -1,0 +1,303 @@
+#include "standin/server/dungeons/Dungeons.h"
+
+#include "config/records/DungeonPo.h"
+#include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/MainDungeonProxy.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Fights.h"
+#include "standin/server/Growth.h"
+#include "standin/server/dungeons/Trials.h"
+#include "standin/server/quests/Quests.h"
+#include "standin/server/teams/Teams.h"
+#include "util/Lists.h"
+
+namespace {
+
+using G::ByteArray;
+using G::ErrorCode;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+
+// What the captain waits for.
+struct Muster {
+  int dungeon = 0;         // 0 for nothing
+  std::int64_t until = 0;  // as long as the clients show it
+  std::vector<std::int64_t> ready;
+};
+
+std::map<int, DungeonKind> kinds;
+std::map<int, std::weak_ptr<Ground>> commonDungeons;
+std::vector<Reward> rewards;
+
+constexpr int kStay = 30'000, kBreak = 10'000;  // milliseconds after the end, and between two stages
+
+const G::DungeonPo& RowOf(const Ground& ground) { return *G::Find<G::DungeonPo>(ground.run.dungeon); }
+
+DungeonKind KindOf(const G::DungeonPo& dungeon) { return G::ValueOr(kinds, dungeon.type); }
+DungeonKind KindOf(const Ground& ground) { return KindOf(RowOf(ground)); }
+
+std::vector<SessionPtr> PlayersOn(const Ground& ground) {
+  std::vector<SessionPtr> players;
+  for (const Role* one : Present(ground)) {
+    if (const SessionPtr session = Online(one->id)) players.push_back(session);
+  }
+  return players;
+}
+
+void TellEach(const Ground& ground, GameServer::Act tell) {
+  if (!tell) return;
+  for (const SessionPtr& session : PlayersOn(ground)) tell(*session, *session->role);
+}
+
+// The way in.
+
+// Who stands at a gate goes on to what is behind it.
+bool IsFree(const Role& role) { return !IsAside(role) || role.ground->run.over || role.ground->gate; }
+
+// 0 when there is none.
+int ObstacleFor(const Role& role, const G::Row<G::DungeonPo>& dungeon) {
+  if (!dungeon || !IsFree(role)) return ErrorCode::ERR_CONDITION_FAIL;
+  if (role.level < dungeon->needLv) return ErrorCode::ERR_RAID_LEVEL;
+  const int people = std::max(static_cast<int>(TeamOf(role).size()), 1);
+  if (people < dungeon->minPlayer) return ErrorCode::ERR_RAID_PLAYER_NUM_ERROR;
+  const auto own = KindOf(*dungeon).obstacle;
+  return own ? own(*dungeon) : 0;
+}
+
+void EnterAlone(Session& session, Role& role, ByteArray& command) { EnterDungeon(session, role, command.ReadInt()); }
+
+// The team is asked, and common people get ready one after the other.
+
+void TellTeam(const Role& role, const G::GamePacket& packet) {
+  for (const Role* member : TeamOf(role)) {
+    if (const SessionPtr session = Online(member->id)) session->Send(packet);
+  }
+}
+
+void CallTeam(Session& session, Role& role, ByteArray& command) {
+  constexpr int kPatience = 30'000;
+  command.ReadInt();
+  const auto dungeon = G::Find<G::DungeonPo>(command.ReadInt());
+  if (!LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
+  if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
+  role.Of<Muster>() = {dungeon->id, Now() + kPatience};
+  TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, role.id, Varint{dungeon->id}));
+}
+
+void GetReady(Role& captain, const Role& member) {
+  Muster& muster = captain.Of<Muster>();
+  if (muster.dungeon == 0 || std::ranges::count(muster.ready, member.id) > 0) return;
+  muster.ready.push_back(member.id);
+  TellTeam(captain, Packet(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, member.id, Varint{muster.dungeon}));
+}
+
+void ReportReady(Session&, Role& role, ByteArray&) {
+  if (const auto team = TeamOf(role); !team.empty()) GetReady(*team.front(), role);
+}
+
+void CallOff(Session&, Role& role, ByteArray&) {
+  const auto team = TeamOf(role);
+  if (team.empty()) return;
+  const int dungeon = std::exchange(team.front()->Of<Muster>(), {}).dungeon;
+  TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_CANCEL, role.id, Varint{dungeon}));
+}
+
+void AwaitTeam(Session& session, Role& role) {
+  Muster& muster = role.Of<Muster>();
+  if (Now() >= muster.until) muster = {};
+  if (muster.dungeon == 0) return;
+  bool complete = true;
+  for (const Role* member : TeamOf(role)) {
+    if (member == &role || std::ranges::count(muster.ready, member->id) > 0) continue;
+    if (member->common) return GetReady(role, *member);
+    complete = false;
+  }
+  if (complete) EnterDungeon(session, role, std::exchange(role.Of<Muster>(), {}).dungeon);
+}
+
+// Inside.
+
+void TellRun(Session& session, Role& role) {
+  const Run& run = role.ground->run;
+  if (run.dungeon == 0) return;
+  const std::int64_t left = run.ends == 0 ? 0 : run.ends - Now();
+  session.Answer(ProtocolOut::CMD_RAID_INFO, Varint{run.dungeon}, Varint{static_cast<int>(left)},
+                 Varint{G::MainDungeonProxy::kRunning});
+  if (const auto arrived = KindOf(*role.ground).arrived) arrived(session, role);
+}
+
+// Who has done how much.
+void TellDeeds(Session& session, Role& role) {
+  constexpr std::int64_t kNone = 0;
+  if (!role.there || role.ground->run.dungeon == 0) return;
+  Run& run = role.ground->run;
+  std::vector<ByteArray> rows;
+  for (const Role* one : Present(*role.ground)) {
+    rows.push_back(Bytes(one->id, one->name, run.dealt[one->body], run.suffered[one->body], kNone));
+  }
+  session.Answer(ProtocolOut::CMD_RAID_DAMAGE_INFO, static_cast<std::int16_t>(rows.size()), rows);
+}
+
+// Some come back by themselves, and are never all beaten.
+bool IsCleared(const Ground& ground) {
+  return std::ranges::none_of(ground.creatures, [](const Creature& one) {
+    return (one.health > 0 || one.interval > 0) && StrengthOf(one, kLife) > 0;
+  });
+}
+
+void CountKill(Role& killer, int) {
+  Ground& ground = *killer.ground;
+  const DungeonKind kind = KindOf(ground);
+  if (ground.run.over) return;
+  TellEach(ground, kind.killed);
+  if (ground.run.over || !IsCleared(ground)) return;
+  if (ground.run.stage + 1 >= kind.stages) return EndDungeon(ground, true);
+  ground.run.next = Now() + kBreak;
+  TellEach(ground, kind.cleared);
+}
+
+void BeginNextStage(Ground& ground) {
+  ground.run.next = 0;
+  ++ground.run.stage;
+  for (Creature& one : ground.creatures) Rise(ground, one);
+  for (Role* one : Present(ground)) MoveTo(*one, Arrival(RowOf(ground).sceneId));
+  TellEach(ground, KindOf(ground).arrived);
+}
+
+// The way out.
+
+void Leave(Session& session, Role& role) {
+  if (!IsAside(role)) return;
+  if (role.health == 0) Rise(role, 50);
+  GoBack(session, role);
+}
+
+void LeaveAtWish(Session& session, Role& role, ByteArray&) { Leave(session, role); }
+
+// All have fallen: unless one gets up, it closes.
+void CountFallen(Ground& ground) {
+  Run& run = ground.run;
+  const int patience = RowOf(ground).loseClearTime;
+  const bool fallen = patience > 0 && std::ranges::all_of(Present(ground), [](Role* one) { return one->health == 0; });
+  if (fallen == (run.closes != 0)) return;
+  run.closes = fallen ? Now() + patience : 0;
+  ShowOn(ground, Packet(fallen ? ProtocolOut::CMD_RAID_ALLDIE : ProtocolOut::CMD_RAID_CLEAR_ALLDIE));
+}
+
+void Watch(Ground& ground) {
+  const Run& run = ground.run;
+  const auto isPast = [](std::int64_t time) { return time != 0 && Now() >= time; };
+  CountFallen(ground);
+  if (isPast(run.next) && !run.over) BeginNextStage(ground);
+  if (isPast(run.ends) && !run.over) return EndDungeon(ground, false);
+  if (isPast(run.ends) || isPast(run.closes)) TellEach(ground, Leave);
+}
+
+std::shared_ptr<Ground> OpenDungeon(const G::DungeonPo& dungeon) {
+  const auto ground = OpenGround(dungeon.sceneId);
+  ground->run.dungeon = dungeon.id;
+  ground->run.began = Now();
+  ground->run.ends = dungeon.limitTime > 0 ? Now() + dungeon.limitTime : 0;
+  if (const auto prepare = KindOf(dungeon).prepare) prepare(*ground);
+  ground->killed = CountKill;
+  ground->watch = [ground = ground.get()] { Watch(*ground); };
+  return ground;
+}
+
+std::shared_ptr<Ground> DungeonFor(const G::DungeonPo& dungeon) {
+  const auto common = KindOf(dungeon).common;
+  if (!common || !common(dungeon)) return OpenDungeon(dungeon);
+  auto ground = CommonDungeon(dungeon.id);
+  if (!ground) commonDungeons[dungeon.id] = ground = OpenDungeon(dungeon);
+  return ground;
+}
+
+}  // namespace
+
+void AddKind(int type, DungeonKind kind) { kinds[type] = kind; }
+
+void OnAnyVictory(Reward reward) { rewards.push_back(reward); }
+
+const G::DungeonPo& DungeonOf(const Role& role) { return RowOf(*role.ground); }
+
+std::shared_ptr<Ground> CommonDungeon(int id) {
+  const auto ground = G::ValueOr(commonDungeons, id).lock();
+  const bool lasts = ground && !ground->run.over && (ground->run.ends == 0 || Now() < ground->run.ends);
+  return lasts ? ground : nullptr;
+}
+
+bool MayEnter(Session& session, const Role& role, int id) {
+  const int obstacle = ObstacleFor(role, G::Find<G::DungeonPo>(id));
+  if (obstacle != 0) session.Refuse(obstacle);
+  return obstacle == 0;
+}
+
+void EnterDungeon(Session& session, Role& role, int id) {
+  if (!MayEnter(session, role, id)) return;
+  const auto dungeon = G::Find<G::DungeonPo>(id);
+  const auto ground = DungeonFor(*dungeon);
+  const auto enter = [&](Session& its, Role& one) {
+    GoAside(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
+  };
+  enter(session, role);
+  if (!LeadsTeam(role) || dungeon->maxPlayer == 1) return;
+  for (Role* member : TeamOf(role)) {
+    const SessionPtr other = Online(member->id);
+    if (!other || member == &role || !IsFree(*member)) continue;
+    const auto invited = KindOf(*ground).invited;
+    invited ? invited(*other, *member) : enter(*other, *member);
+  }
+}
+
+void EndDungeon(Ground& ground, bool won) {
+  Run& run = ground.run;
+  const auto& dungeon = RowOf(ground);
+  if (std::exchange(run.over, true)) return;
+  run.took = static_cast<int>(Now() - run.began) / 1000;
+  run.ends = Now() + (won && dungeon.winClearTime > 0 ? dungeon.winClearTime : kStay);
+  const auto ended = KindOf(ground).ended;
+  for (const SessionPtr& session : PlayersOn(ground)) {
+    Role& role = *session->role;
+    if (won) Give(*session, role, dungeon.award);
+    ended ? ended(*session, role, won) : TellEnd(*session, role, won);
+    if (!won) continue;
+    for (const Reward reward : rewards) reward(*session, role, dungeon);
+    Advance(*session, role, G::TaskFinishCondi::FinishCopy, dungeon.id);
+  }
+}
+
+void TellEnd(Session& session, const Role& role, bool won, std::string_view award) {
+  using G::DungeonAccountData;
+  session.Answer(ProtocolOut::CMD_RAID_FINISH, Varint{role.ground->run.dungeon},
+                 Varint{won ? DungeonAccountData::kWon : DungeonAccountData::kLost}, std::string(award),
+                 Varint{role.ground->run.took});
+}
+
+void TellEnd(Session& session, const Role& role, bool won) {
+  TellEnd(session, role, won, won ? DungeonOf(role).award.Text() : "");
+}
+
+void ServeDungeons(GameServer& server) {
+  constexpr int kSecond = 1000;
+  server.OnRole({{ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE, LeaveAtWish},
+                 {ProtocolIn::CMD_DRAGON_LEAVESCENE, LeaveAtWish},
+                 {ProtocolIn::CMD_ENTER_RAID, EnterAlone},
+                 {ProtocolIn::CMD_LEAVE_RAID, LeaveAtWish},
+                 {ProtocolIn::CMD_LIMITLESSTOWER_EXIT, LeaveAtWish},
+                 {ProtocolIn::CMD_TEAM_ENTER_CANCEL, CallOff},
+                 {ProtocolIn::CMD_TEAM_ENTER_RAID, EnterAlone},
+                 {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam},
+                 {ProtocolIn::CMD_TREAM_ENTER_RAID_READY, ReportReady}});
+  server.OnArrival(TellRun);
+  server.OnOrder("expire", [](Session& session) {
+    Run& run = session.role->ground->run;
+    run.began -= std::exchange(run.ends, Now()) - Now();
+  });
+  server.Every(kSecond, AwaitTeam);
+  server.Every(kSecond, TellDeeds);
+  ServeTrials(server);
+}

@@ -1,0 +1,350 @@
+#include "standin/server/dungeons/Trials.h"
+
+#include "config/Entries.h"
+#include "config/records/BuffPo.h"
+#include "config/records/DragonCavePo.h"
+#include "config/records/DungeonPo.h"
+#include "config/records/ExpChallengePo.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/NineTowerPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/dungeons/DungeonType.h"
+#include "features/dungeons/ExpTrialProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "features/role/StateLvProxy.h"
+#include "net/ErrorCode.h"
+#include "net/messages/Dungeons.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Today.h"
+#include "standin/server/activities/Activities.h"
+#include "standin/server/recharge/Payments.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+namespace {
+
+using G::ByteArray;
+using G::DungeonType;
+using G::ErrorCode;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+
+std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
+std::int16_t Short(int value) { return static_cast<std::int16_t>(value); }
+
+// The dragon's tower: a dungeon for each floor.
+
+struct Tower {
+  int floor = 0;  // the highest that was cleared
+  Today<bool> paid;
+
+  void Fields(auto& f) { f("floor", floor, "paid", paid); }
+};
+
+void TellTower(Session& session, Role& role, int status = 0) {
+  const Tower& tower = role.Of<Tower>();
+  session.Answer(
+      msg::S2CDragonCave{.layer = tower.floor, .status = status, .dailyReward = tower.floor > 0 && !*tower.paid});
+}
+
+// What the highest floor yields each day.
+void CollectTribute(Session& session, Role& role, const msg::C2SDragonCave&) {
+  Tower& tower = role.Of<Tower>();
+  if (tower.floor == 0 || *tower.paid) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  *tower.paid = true;
+  Give(session, role, G::Find<G::DragonCavePo>(tower.floor)->reward2);
+  TellTower(session, role);
+}
+
+G::Row<G::DragonCavePo> FloorOf(const Ground& ground) {
+  return G::FirstWhere(G::All<G::DragonCavePo>(),
+                       [&](const auto& row) { return row->dungeonId == ground.run.dungeon; });
+}
+
+// Its guards are all of one kind.
+void PrepareFloor(Ground& ground) {
+  const auto floor = FloorOf(ground);
+  for (Creature& guard : ground.creatures) {
+    guard.row = floor->monsterId;
+    guard.level = floor->level;
+    guard.health = StrengthOf(guard, kLife);
+  }
+}
+
+void EndFloor(Session& session, Role& role, bool won) {
+  constexpr int kFought = 1;
+  const auto floor = FloorOf(*role.ground);
+  int& highest = role.Of<Tower>().floor;
+  if (won && floor->id > highest) {
+    Give(session, role, floor->reward1);
+    highest = floor->id;
+  }
+  TellTower(session, role, kFought);
+}
+
+// The trial of experience: beasts come back until the time is up, and their number earns stars.
+
+struct Trial {
+  int floor = 1, stars = 0, kills = 0;  // the most so far
+  Today<int> resets;
+
+  void Fields(auto& f) { f("floor", floor, "stars", stars, "kills", kills, "resets", resets); }
+};
+
+constexpr int kTrialRuns = 1;  // a status without a window of its own
+constexpr int kBoostPrices = 569, kResetPrices = 570;
+
+G::Row<G::ExpChallengePo> FloorOf(const Trial& trial) { return G::Find<G::ExpChallengePo>(trial.floor); }
+
+int BoostOf(int bought) {
+  constexpr int kBuffParam = 568, kField = 3;
+  return bought * G::text::Ints(G::Find<G::BuffPo>(G::ParamInt(kBuffParam))->effect, '|').at(kField) / 100;
+}
+
+int Boosts(const Role& role) {
+  const int percent = role.ground ? G::ValueOr(role.ground->run.inspired, role.body) : 0;
+  return percent / BoostOf(1);
+}
+
+msg::S2CExpShilianCurInfo DescribeTrial(const Role& role, int status) {
+  const Trial& trial = role.Of<Trial>();
+  const int kills = IsAside(role) ? role.ground->run.kills : 0;
+  const auto stars = G::ExpTrialProxy::StarsOf(*FloorOf(trial));
+  const auto earned = std::ranges::count_if(stars, [=](const auto& star) { return kills >= star.kills; });
+  const auto count = [](int prices) { return static_cast<int>(G::ReadEntries<G::Reward>(G::Param(prices)).size()); };
+  return {.curFloor = trial.floor,
+          .curStar = static_cast<int>(earned),
+          .maxStar = trial.stars,
+          .curKillNum = kills,
+          .maxKillNum = trial.kills,
+          .curExpireNum = Boosts(role),
+          .maxExpireNum = count(kBoostPrices),
+          .resetNum = *trial.resets,
+          .maxResetNum = count(kResetPrices),
+          .clientReceiveStatus = status};
+}
+
+// The next of a list of prices. False, and a refusal, when there is none or it can't be paid.
+bool PayNext(Session& session, Role& role, int prices, int bought) {
+  const auto list = G::ReadEntries<G::Reward>(G::Param(prices));
+  if (bought < std::ssize(list)) return Pay(session, role, list.at(bought).itemId, list.at(bought).itemNum);
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  return false;
+}
+
+void AnswerTrial(Session& session, Role& role, const msg::C2SExpShilianCurInfo& asked) {
+  Trial& trial = role.Of<Trial>();
+  if (asked.clientReceiveStatus == G::ExpTrialProxy::kResetFloor) {
+    if (!PayNext(session, role, kResetPrices, *trial.resets)) return;
+    ++*trial.resets;
+    trial.stars = trial.kills = 0;
+  } else if (asked.clientReceiveStatus == G::ExpTrialProxy::kInspire) {
+    const int bought = Boosts(role);
+    if (!PayNext(session, role, kBoostPrices, bought)) return;
+    role.ground->run.inspired[role.body] = BoostOf(bought + 1);
+  }
+  session.Answer(DescribeTrial(role, asked.clientReceiveStatus));
+}
+
+void TellTrial(Session& session, Role& role) { session.Answer(DescribeTrial(role, kTrialRuns)); }
+
+void CountTrialKill(Session& session, Role& role) {
+  const auto progress = DescribeTrial(role, kTrialRuns);
+  session.Answer(progress);
+  if (progress.curStar == G::ExpTrialProxy::kStars) EndDungeon(*role.ground, true);  // nothing is left to win
+}
+
+// With all stars it goes on with the next floor.
+void EndTrial(Session& session, Role& role, bool) {
+  Trial& trial = role.Of<Trial>();
+  auto result = DescribeTrial(role, G::ExpTrialProxy::kRunEnded);
+  result.win = result.curStar > 0;
+  session.Answer(result);
+  const auto stars = G::ExpTrialProxy::StarsOf(*FloorOf(trial));
+  int experience = 0;
+  for (; trial.stars < result.curStar; ++trial.stars) {
+    experience += stars.at(trial.stars).exp;
+    Give(session, role, stars.at(trial.stars).items);
+  }
+  const int ofWorld = G::StateLvProxy::BonusOf(role.level, WorldAge());
+  const int ofVip = 100 + VipAllowance(role, G::VipSVO::Function::ExpTrial);
+  Give(session, role, G::ResourcePointType::EXPERIENCE, experience * ofWorld / 100 * ofVip / 100);
+  trial.kills = std::max(trial.kills, result.curKillNum);
+  const auto next = G::Find<G::ExpChallengePo>(trial.floor + 1);
+  if (trial.stars == G::ExpTrialProxy::kStars && next && role.level >= next->playerLv) {
+    trial = {.floor = next->id, .resets = trial.resets};
+  }
+}
+
+// The nine towers: a dungeon for each layer. Its kills lead to the next, and the top is waited on.
+
+G::Row<G::NineTowerPo> LayerOf(const Role& role) {
+  return G::FirstWhere(G::All<G::NineTowerPo>(),
+                       [&](const auto& row) { return row->dungeon == role.ground->run.dungeon; });
+}
+
+G::Row<G::NineTowerPo> LayerAbove(const G::NineTowerPo& layer) {
+  return G::FirstWhere(G::All<G::NineTowerPo>(), [&](const auto& row) { return row->layer == layer.layer + 1; });
+}
+
+struct Climb {
+  std::int64_t began = 0;
+};
+
+void JoinTowers(Session& session, Role& role, const msg::C2SJoinNineTower&) {
+  role.Of<Climb>().began = Now();
+  EnterDungeon(session, role, G::All<G::NineTowerPo>().front()->dungeon);
+}
+
+void TellLayer(Session& session, Role& role) {
+  constexpr int kWait = 10'000;
+  const auto layer = LayerOf(role);
+  session.Answer(msg::S2CJoinNineTower{.layer = layer->layer});
+  session.Answer(msg::S2CNineTowerScore{.score = role.ground->run.kills * layer->score1});
+  if (!LayerAbove(*layer)) role.ground->run.ends = Now() + kWait;
+}
+
+void CountLayerKill(Session& session, Role& role) {
+  const auto layer = LayerOf(role), next = LayerAbove(*layer);
+  const int score = role.ground->run.kills * layer->score1;
+  session.Answer(msg::S2CNineTowerScore{.score = score});
+  if (score < layer->needScore || !next) return;
+  role.ground->run.over = true;
+  Give(session, role, next->reward);
+  EnterDungeon(session, role, next->dungeon);
+}
+
+// Among some who are always as quick.
+void EndClimb(Session& session, Role& role, bool) {
+  constexpr int kEnded = 1, kRivals = 3, kTheirTime = 240;
+  const int layer = LayerOf(role)->layer;
+  msg::S2CNineTowerEndRank ranking{.layer = layer};
+  for (const Role* other : Others(role)) {
+    const int count = static_cast<int>(ranking.nineTowerEndRank.size());
+    if (other->common && count < kRivals) ranking.nineTowerEndRank.push_back({other->name, kTheirTime * (count + 1)});
+  }
+  if (!LayerAbove(*LayerOf(role))) {
+    CountActivity(session, role, G::ActivityId::kNineTowers);
+    ranking.nineTowerEndRank.push_back({role.name, static_cast<int>(Now() - role.Of<Climb>().began) / 1000});
+  }
+  session.Answer(msg::S2CNineTowerResult{.type = kEnded, .layer = layer});
+  session.Answer(ranking);
+}
+
+// The gold tower: a team's climb within one dungeon. Its floors are counted from 0.
+
+constexpr int kGoldFloors = 7;
+
+void TellGoldFloor(Session& session, Role& role) {
+  session.Answer(ProtocolOut::CMD_TOWER_INFO, Varint{role.ground->run.stage});
+}
+
+void TellNextGoldFloor(Session& session, Role& role) {
+  session.Answer(ProtocolOut::CMD_TOWER_FINISH, Varint{role.ground->run.stage + 1});
+}
+
+// The endless corridor: one stage after another, each of some floors.
+
+struct Corridor {
+  int stage = 0;  // the highest that was passed
+  Today<int> runs;
+
+  void Fields(auto& f) { f("stage", stage, "runs", runs); }
+};
+
+enum CorridorRule { kStages, kFloors, kProgress };
+int CorridorParam(CorridorRule field) { return G::ParamInt(154, field); }
+
+int CorridorStage(const Role& role) { return std::min(role.Of<Corridor>().stage + 1, CorridorParam(kStages)); }
+
+int CorridorProgress(const Ground& ground) {
+  const int beasts = static_cast<int>(ground.creatures.size());
+  return (ground.run.kills - ground.run.stage * beasts) * CorridorParam(kProgress) / beasts;
+}
+
+// Its keeper tells of the runs only when there is none left.
+void EnterCorridor(Session& session, Role& role, ByteArray&) {
+  constexpr std::int16_t kNone = 0, kMost = 3;
+  constexpr std::uint8_t kUsedUp = 2;
+  Corridor& corridor = role.Of<Corridor>();
+  const auto dungeon =
+      G::FirstWhere(G::All<G::DungeonPo>(), [](const auto& row) { return row->type == DungeonType::EndlessCorridor; });
+  if (*corridor.runs < kMost) {
+    EnterDungeon(session, role, dungeon->id);
+    if (IsAside(role)) ++*corridor.runs;
+    return;
+  }
+  const int experience = corridor.stage * G::ReadEntries<G::Reward>(dungeon->award).front().itemNum;
+  session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, Short(*corridor.runs), kNone, 0, "", experience, kMost);
+  session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_CHALLENGE, kUsedUp);
+}
+
+void TellCorridorFloor(Session& session, Role& role) {
+  session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_PLAYER_ENTER, Byte(0), Byte(CorridorStage(role)),
+                 Byte(role.ground->run.stage + 1), Short(CorridorProgress(*role.ground)),
+                 Short(CorridorParam(kProgress)));
+}
+
+void CountCorridorKill(Session& session, Role& role) {
+  session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_PROGRESS, Short(CorridorProgress(*role.ground)));
+}
+
+void TellNextCorridorFloor(Session& session, Role&) {
+  session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_IMPEND_NEXTFLOOR);
+}
+
+void EndCorridor(Session& session, Role& role, bool won) {
+  if (!won) {
+    session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_BRAVE_FAIL, Byte(CorridorStage(role)), Short(role.ground->run.took));
+    return;
+  }
+  ++role.Of<Corridor>().stage;
+  TellEnd(session, role, won);
+}
+
+// The floors lead on by themselves.
+template <int kCommand>
+void StayOnFloor(Session& session, Role&, ByteArray&) {
+  session.Answer(kCommand, Byte(2));
+}
+
+// The star lords, whom a team can challenge once a day.
+
+void AnswerChallenge(Session& session, Role& role, ByteArray& command) {
+  enum { kFree = 1, kUsedUp = 4 };
+  const auto dungeon = G::Find<G::DungeonPo>(command.ReadInt());
+  if (!dungeon || dungeon->type != DungeonType::TianGang) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const int most = G::Find<G::GameSystemPo>(dungeon->gameSystemId)->recommendTimes;
+  const int state = DoneToday(role, dungeon->gameSystemId) < most ? kFree : kUsedUp;
+  session.Answer(ProtocolOut::CMD_TIANGANG_OPEN, Byte(state), dungeon->maxExp, Varint{dungeon->id});
+}
+
+}  // namespace
+
+int HighestFloor(const Role& role) { return role.Of<Tower>().floor; }
+
+void ServeTrials(GameServer& server) {
+  AddKind(DungeonType::DragonTower, {.prepare = PrepareFloor, .ended = EndFloor});
+  AddKind(DungeonType::EndlessCorridor, {.stages = CorridorParam(kFloors),
+                                         .arrived = TellCorridorFloor,
+                                         .killed = CountCorridorKill,
+                                         .cleared = TellNextCorridorFloor,
+                                         .ended = EndCorridor});
+  AddKind(DungeonType::ExpTrial, {.arrived = TellTrial, .killed = CountTrialKill, .ended = EndTrial});
+  AddKind(DungeonType::NineTowers, {.arrived = TellLayer, .killed = CountLayerKill, .ended = EndClimb});
+  AddKind(DungeonType::TeamRing, {.stages = kGoldFloors, .arrived = TellGoldFloor, .cleared = TellNextGoldFloor});
+  server.OnRole(AnswerTrial);
+  server.OnRole(CollectTribute);
+  server.OnRole(JoinTowers);
+  server.OnRole({{ProtocolIn::CMD_LIMITLESSTOWER_GATECOUNT, EnterCorridor},
+                 {ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR>},
+                 {ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR>},
+                 {ProtocolIn::CMD_TIANGANG_OPEN, AnswerChallenge}});
+  server.OnEntry([](Session& session, Role& role) { TellTower(session, role); });
+  server.OnPromotion([](Role& role) { role.Of<Tower>().floor = 6; });
+}

@@ -1,0 +1,230 @@
+#include "standin/server/events/Events.h"
+
+#include "config/records/CarnivalRewardPo.h"
+#include "config/records/CarnivalTaskPo.h"
+#include "config/records/CumulativeCostPo.h"
+#include "config/records/CumulativeRechargePo.h"
+#include "config/records/RechargePo.h"
+#include "features/items/ResourcePointType.h"
+#include "net/messages/Events.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
+#include "standin/server/activities/Activities.h"
+#include "standin/server/quests/Quests.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+// The operators' timed events. The collections stand here, each other family in a file of its own.
+
+using Serve = void(GameServer& server);
+Serve ServeExciting, ServeHundredRiders, ServeMergedServer, ServeNewServer, ServeOperators, ServeRotations;
+
+namespace {
+
+using engine::New;
+using G::Find;
+using Points = G::ResourcePointType;
+using namespace msg;
+
+constexpr std::int64_t kDay = 86'400'000;
+constexpr int kFirstFriday = 1;
+
+struct Deeds {
+  ThisTime<Season> season;
+  Today<std::map<int, int>> orders;
+  ThisTime<std::map<std::string, std::set<int>>> taken;
+  Today<std::map<std::string, std::set<int>>> takenToday;
+
+  void Fields(auto& f) { f("season", season, "orders", orders, "taken", taken, "takenToday", takenToday); }
+};
+
+// What its client knows.
+struct Told {
+  int number = 0;  // of the events that are open to it
+  std::map<std::string, std::string> news;
+};
+
+struct Operators {
+  bool rest = false;  // no event runs
+};
+
+auto& Families() {
+  static std::vector<EventFamily> all;
+  return all;
+}
+
+int SpentEver(const Role& role) {
+  return static_cast<int>(Gained(role, Points::SILVERINGOT)) - Held(role, Points::SILVERINGOT);
+}
+
+void Refresh(Session& session, Role& role) {
+  const int now = role.veteran && !Realm().Of<Operators>().rest ? EventNumber() : 0;
+  const int known = std::exchange(role.Of<Told>().number, now);
+  if (known != 0 && known != now) {
+    for (const auto& family : Families()) family.close(session, role);
+  }
+  if (now == 0) return;
+  if (known != now) {
+    role.Of<Told>().news.clear();
+    for (const auto& family : Families()) family.open(session, role);
+  }
+  for (const auto& family : Families()) family.news(session, role);
+}
+
+void Enter(Session& session, Role& role) {
+  Season& season = SeasonOf(role);
+  if (std::exchange(season.lastLogin, GameDay()) != GameDay()) ++season.logins;
+  role.Of<Told>() = {};
+  Refresh(session, role);
+}
+
+void CountPayment(Session& session, Role& role, const G::RechargePo& product) {
+  const int jade = G::text::Int(product.price) * kJade;
+  SeasonOf(role).paid += jade;
+  ++SeasonOf(role).orders[jade];
+  ++OrdersToday(role)[jade];
+  Advance(session, role, G::TaskFinishCondi::RechargeAmount, 0);
+  Refresh(session, role);
+}
+
+// The totals of what is paid and spent
+
+template <class Po>
+void TakeStep(Session& session, Role& role, const std::string& event, int total, int id) {
+  const auto step = Find<Po>(id);
+  Award(session, role, Taken(role, event), id, step && total >= step->needScore, step ? step->reward : "");
+  Refresh(session, role);
+}
+
+void TakeRechargeStep(Session& session, Role& role, const C2SCumulativeRechargeAward& asked) {
+  TakeStep<G::CumulativeRechargePo>(session, role, "recharge", SeasonOf(role).paid, asked.id);
+}
+
+void TakeCostStep(Session& session, Role& role, const C2SCumulativeCostAward& asked) {
+  TakeStep<G::CumulativeCostPo>(session, role, "cost", Spent(role), asked.id);
+}
+
+void TellTotals(Session& session, Role& role) {
+  const int lastDay = static_cast<int>((EventEnd() - Now()) / kDay);
+  const auto taken = [&](const char* event) { return Listed(Taken(role, event), "|"); };
+  Report(session, role, "recharge", Packet(S2CCumulativeRecharge{1, SeasonOf(role).paid, taken("recharge"), lastDay}));
+  Report(session, role, "cost", Packet(S2CCumulativeCost{1, Spent(role), taken("cost"), lastDay}));
+}
+
+// The carnival, whose quests come again as often as its table says
+
+constexpr int kPeriod = 1;
+
+struct Carnival {
+  ThisTime<std::map<int, int>> done;  // by quest
+
+  void Fields(auto& f) { f("done", done); }
+};
+
+void OpenCarnival(Session& session, Role& role) {
+  CarnivalMsg carnival{kPeriod};
+  std::vector<int> quests;
+  for (const auto row : G::All<G::CarnivalTaskPo>()) {
+    const int done = G::ValueOr(*role.Of<Carnival>().done, row->taskId);
+    if (row->period != kPeriod) continue;
+    carnival.carnivalTaskMsg.push_back({row->taskId, done});
+    if (done < row->doneNum && role.level >= row->taskLv) quests.push_back(row->taskId);
+  }
+  for (const int id : Taken(role, "carnival")) carnival.carnivalRewardMsg.push_back({id, 1});
+  session.Answer(S2CCarnivalMsg{static_cast<int>((EventEnd() - Now()) / 1000), New<CarnivalMsg>(carnival)});
+  HandOut(session, role, quests);
+}
+
+void CountCarnival(Session& session, Role& role, int quest) {
+  constexpr int kPoints = 20;
+  const auto row = G::FirstWhere(G::All<G::CarnivalTaskPo>(), [=](const auto& one) { return one->taskId == quest; });
+  if (!row) return;
+  const int done = ++(*role.Of<Carnival>().done)[quest];
+  Give(session, role, Points::CARNIVAL, kPoints);
+  session.Answer(S2CCarnivalTaskRefresh{New<CarnivalTaskMsg>(quest, done)});
+  if (done < row->doneNum) HandOut(session, role, {quest});
+}
+
+void TakeCarnivalPrize(Session& session, Role& role, const C2SGetCarnivalRewardMsg& asked) {
+  const auto row = Find<G::CarnivalRewardPo>(asked.rewardId);
+  const bool earned = row && row->period == kPeriod && Held(role, Points::CARNIVAL) >= row->fraction;
+  if (Award(session, role, Taken(role, "carnival"), asked.rewardId, earned, row ? row->reward : "")) {
+    session.Answer(S2CGetCarnivalRewardMsg{asked.rewardId});
+  }
+}
+
+void CloseCollections(Session& session, Role&) {
+  session.Answer(S2CCarnivalMsg{0});
+  session.Answer(S2CCumulativeRecharge{0, 0, "", 0});
+  session.Answer(S2CCumulativeCost{0, 0, "", 0});
+}
+
+}  // namespace
+
+int EventNumber() { return static_cast<int>(Now() / kDay - kFirstFriday) / 7; }
+std::int64_t EventStart() { return (EventNumber() * 7 + kFirstFriday) * kDay; }
+std::int64_t EventEnd() { return EventStart() + 7 * kDay; }
+
+Season& SeasonOf(Role& role) {
+  Season& season = *role.Of<Deeds>().season;
+  if (season.spentBefore < 0) {
+    season.spentBefore = SpentEver(role);
+    season.powerBefore = PowerOf(role);
+  }
+  return season;
+}
+
+std::map<int, int>& OrdersToday(Role& role) { return *role.Of<Deeds>().orders; }
+int Spent(Role& role) { return SpentEver(role) - SeasonOf(role).spentBefore; }
+int Grown(Role& role) { return std::max(PowerOf(role) - SeasonOf(role).powerBefore, 0); }
+
+std::set<int>& Taken(Role& role, const std::string& event) { return (*role.Of<Deeds>().taken)[event]; }
+std::set<int>& TakenToday(Role& role, const std::string& event) { return (*role.Of<Deeds>().takenToday)[event]; }
+
+bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earned, G::Cell prize) {
+  if (earned) return Claim(session, role, taken, id, prize);
+  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  return false;
+}
+
+void Report(Session& session, Role& role, const std::string& name, const G::GamePacket& news) {
+  F::IO::ByteStream stream;
+  session.adapter.Serialize(news, stream);
+  std::string& known = role.Of<Told>().news[name];
+  if (known == stream.Bytes()) return;
+  known = stream.Bytes();
+  session.Send(news);
+}
+
+void AddEvents(const EventFamily& family) { Families().push_back(family); }
+
+void ServeEvents(GameServer& server) {
+  constexpr int kSecond = 1000;
+  for (const auto serve :
+       {ServeExciting, ServeHundredRiders, ServeMergedServer, ServeNewServer, ServeOperators, ServeRotations}) {
+    serve(server);
+  }
+  AddEvents({OpenCarnival, TellTotals, CloseCollections});
+  server.OnRole(TakeRechargeStep);
+  server.OnRole(TakeCostStep);
+  server.OnRole(TakeCarnivalPrize);
+  OnPayment(CountPayment);
+  OnFinished(CountCarnival);
+  OnActivity([](Session&, Role& role) { ++SeasonOf(role).activities; });
+  OnDeed([](Session&, Role& role, G::TaskFinishCondi deed) {
+    SeasonOf(role).felled += deed == G::TaskFinishCondi::KillMonster;
+  });
+  server.OnEntry(Enter);
+  server.Every(kSecond, Refresh);
+  server.OnOrder("events", [](Session&) { Realm().Of<Operators>().rest ^= true; });
+  // It has seen the first day.
+  server.OnPromotion([](Role& role) {
+    Season& season = SeasonOf(role);
+    season.logins = 1;
+    season.lastLogin = 0;
+    season.paid = 600;
+    season.spentBefore = -1;  // what it is given now doesn't count
+    Taken(role, "recharge") = {1};
+  });
+}

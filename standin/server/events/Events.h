@@ -1,0 +1,48 @@
+#pragma once
+
+#include "config/helpers/GameApp.h"
+#include "net/ErrorCode.h"
+#include "standin/server/recharge/Payments.h"
+#include "util/Cell.h"
+
+// What the operators' events share. All begin anew each Friday.
+
+int EventNumber();
+std::int64_t EventStart();  // in milliseconds, as its end
+std::int64_t EventEnd();
+
+template <class T>
+using ThisTime = Lately<T, EventNumber>;
+
+// What a role has done since they began.
+struct Season {
+  int paid = 0;
+  std::map<int, int> orders;  // how many of each amount, in jade
+  int spentBefore = -1, powerBefore = 0;
+  int logins = 0, lastLogin = 0;  // days
+  int felled = 0, activities = 0;
+
+  void Fields(auto& f) {
+    f("paid", paid, "orders", orders, "spentBefore", spentBefore, "powerBefore", powerBefore, "logins", logins);
+    f("lastLogin", lastLogin, "felled", felled, "activities", activities);
+  }
+};
+Season& SeasonOf(Role& role);
+std::map<int, int>& OrdersToday(Role& role);
+int Spent(Role& role);  // jade
+int Grown(Role& role);  // power
+
+// What it has had of an event, by the numbers that the event gives it.
+std::set<int>& Taken(Role& role, const std::string& event);
+std::set<int>& TakenToday(Role& role, const std::string& event);
+// Gives a prize once it is earned, or refuses.
+bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earned, G::Cell prize);
+
+// Sends what differs from the last that was sent under that name.
+void Report(Session& session, Role& role, const std::string& name, const G::GamePacket& news);
+
+// A family of events. `news` comes after `open` and then each second, for what happens elsewhere.
+struct EventFamily {
+  GameServer::Act open, news, close;
+};
+void AddEvents(const EventFamily& family);

@@ -1,0 +1,119 @@
+#include "config/records/GameSystemPo.h"
+#include "features/activities/ActivityId.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Matches.h"
+#include "standin/server/Today.h"
+#include "standin/server/activities/Activities.h"
+#include "util/Lists.h"
+
+// The hundred riders: two camps meet on a field of their own, until nobody of one still stands.
+
+namespace {
+
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+
+constexpr int kField = 206002, kSeconds = 180, kRiders = 3;  // of a camp
+constexpr char kWon[] = "100003|40,101003|2", kLost[] = "101003|1";
+constexpr Varint kFirst{1};
+
+struct Rider {
+  int camp = 0, score = 0;
+};
+// In which camp everybody rode today, and the scores.
+struct Riders {
+  Today<std::map<std::int64_t, Rider>> all;
+};
+
+std::vector<G::ByteArray> Ranking(int camp, int& total) {
+  std::vector<std::pair<int, std::string>> ranked;
+  for (const auto& [id, rider] : *Realm().Of<Riders>().all) {
+    const Role* role = Known(id);
+    if (rider.camp == camp && role) ranked.emplace_back(rider.score, role->name);
+  }
+  std::ranges::sort(ranked, std::greater());
+  std::vector<G::ByteArray> rows;
+  total = 0;
+  for (const auto& [score, name] : ranked) {
+    total += score;
+    rows.push_back(Bytes(name, Varint{score}));
+  }
+  return rows;
+}
+
+void TellRanking(Session& session, const Role& role, const char* award, bool result) {
+  int shadow = 0, windy = 0;
+  const auto first = Ranking(1, shadow), second = Ranking(2, windy);
+  const int own = G::ValueOr(*Realm().Of<Riders>().all, role.id).score;
+  session.Answer(ProtocolOut::CMD_BAIQI_RANK_INFO, Varint{shadow}, Varint{static_cast<int>(first.size())}, first,
+                 Varint{windy}, Varint{static_cast<int>(second.size())}, second, Varint{own}, award, Varint{result});
+}
+
+void Settle(Session& session, Role& role, int won) {
+  constexpr int kVictory = 100, kDefeat = 30;
+  (*Realm().Of<Riders>().all)[role.id].score += won == 1 ? kVictory : kDefeat;
+  const char* award = won == 1 ? kWon : kLost;
+  Give(session, role, award);
+  CountActivity(session, role, G::ActivityId::kHundredRiders);
+  TellRanking(session, role, award, true);
+}
+
+G::ByteArray Names(const std::vector<Role*>& riders) {
+  std::vector<G::ByteArray> rows;
+  for (const Role* one : riders) rows.push_back(Bytes(Varint{one->clan}, one->name));
+  return Bytes(Varint{static_cast<int>(rows.size())}, rows);
+}
+
+void Enter(Session& session, Role& role, G::ByteArray&) {
+  const int level = G::Find<G::GameSystemPo>(G::ActivityId::kHundredRiders)->openLv;
+  if (role.level < level || IsAside(role)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  auto others = Opponents(role, 2 * kRiders - 1);
+  if (std::ssize(others) < 2 * kRiders - 1) return session.Answer(ProtocolOut::CMD_BAIQI_RAID_EMPTY);
+  others.insert(others.begin(), &role);
+  const int camp = static_cast<int>(role.id % 2) + 1;
+  std::array<std::vector<Role*>, 2> sides;
+  for (int i = 0; Role * one : others) {
+    const int side = i++ < kRiders ? camp : 3 - camp;
+    sides.at(side - 1).push_back(one);
+    (*Realm().Of<Riders>().all)[one->id].camp = side;
+  }
+  BeginMatch({kField, kSeconds, sides, Settle});
+  session.Answer(ProtocolOut::CMD_BAIQI_RAID_CAMP, Varint{camp});
+  session.Answer(ProtocolOut::CMD_BAIQI_RAID_MATCH, Names(sides.at(0)), Names(sides.at(1)), kFirst, kFirst);
+}
+
+struct Ride {
+  int friends = 0, foes = 0;  // who stood at the last report
+  bool rides = false;
+};
+
+// Who still stands, whenever somebody has fallen.
+void Report(Session& session, Role& role) {
+  Ride& ride = role.Of<Ride>();
+  const bool there = role.scene == kField && role.ground;
+  if (std::exchange(ride.rides, there) && !there) session.Answer(ProtocolOut::CMD_BAIQI_LEAVE_CAMP);
+  if (!there || !role.there || role.ground->run.over) return;
+  int friends = 0, foes = 0;
+  for (const Role* one : Present(*role.ground)) {
+    if (one->health > 0) ++(one->camp == role.camp ? friends : foes);
+  }
+  if (std::exchange(ride.friends, friends) == friends && std::exchange(ride.foes, foes) == foes) return;
+  ride.foes = foes;
+  const int left = static_cast<int>((role.ground->run.ends - Now()) / 1000);
+  session.Answer(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, Varint{left}, kFirst, kFirst, Varint{foes}, Varint{kRiders},
+                 Varint{friends}, Varint{kRiders});
+}
+
+}  // namespace
+
+void ServeHundredRiders(GameServer& server) {
+  constexpr int kSecond = 1000;
+  server.OnRole({{ProtocolIn::CMD_BAIQI_MAP_ENTER, Enter},
+                 {ProtocolIn::CMD_BAIQI_RANK_INFO,
+                  [](Session& session, Role& role, G::ByteArray&) { TellRanking(session, role, "", false); }}});
+  server.Every(kSecond, Report);
+}

@@ -1,0 +1,247 @@
+#include <random>
+
+#include "config/Entries.h"
+#include "config/helpers/StringUtil.h"
+#include "config/records/LuckDrawPo.h"
+#include "config/records/SevenDayTopPo.h"
+#include "config/records/StartSLabelPo.h"
+#include "features/events/NewAreaActivitySVO.h"
+#include "features/events/Rank7SVO.h"
+#include "features/items/ResourcePointType.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/activities/Activities.h"
+#include "standin/server/events/Events.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+// The activities of a new server, and the rankings of its first days.
+
+namespace {
+
+using G::ErrorCode;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+using Kind = G::NewAreaActivityIds;
+using Points = G::ResourcePointType;
+
+using Counts = std::map<int, int>;  // by the key of a reward
+
+struct NewServerDeeds {
+  ThisTime<std::map<int, Counts>> taken;
+  Today<std::map<int, Counts>> takenToday;
+  ThisTime<int> draws;
+  ThisTime<bool> invested, investedDaily;
+  std::set<int> rankings;  // whose prize was taken
+
+  void Fields(auto& f) {
+    f("taken", taken, "takenToday", takenToday, "draws", draws, "invested", invested, "investedDaily", investedDaily,
+      "rankings", rankings);
+  }
+};
+
+Counts& TakenOf(Role& role, int kind) {
+  NewServerDeeds& deeds = role.Of<NewServerDeeds>();
+  const bool daily = kind == Kind::DailyCumulativeRecharge || kind == Kind::DailyRecharge;
+  return (daily ? *deeds.takenToday : *deeds.taken)[kind];
+}
+
+bool& InvestedIn(Role& role, int fund) {
+  NewServerDeeds& deeds = role.Of<NewServerDeeds>();
+  return fund == Kind::DailyFund ? *deeds.investedDaily : *deeds.invested;
+}
+
+// How often the reward of that key was earned.
+int Earned(Role& role, int kind, int key) {
+  switch (kind) {
+    case Kind::AccumulativeRecharge:
+    case Kind::TotalRechargeGold:
+      return SeasonOf(role).paid >= key;
+    case Kind::DailyCumulativeRecharge:
+      return *role.Of<Payments>().today >= key;
+    case Kind::SingleOrderRecharge:
+      return G::ValueOr(SeasonOf(role).orders, key);
+    case Kind::DailyRecharge:
+      return G::ValueOr(OrdersToday(role), key);
+    case Kind::ConsumeFund:
+      return Spent(role) >= key;
+    case Kind::FunctionalReward:
+      return DoneToday(role, key) > 0;
+    case Kind::DailyFund:
+    case Kind::InvestLevel:
+      return InvestedIn(role, kind) && role.level >= key;
+    default:
+      return 0;
+  }
+}
+
+// Most rewards can be had once.
+struct Reward {
+  int key, limit;
+  std::string items, counts;
+};
+
+std::vector<Reward> RewardsOf(const G::StartSLabelPo& row) {
+  const bool bySecond = row.activityId == Kind::FunctionalReward;
+  const auto keys = G::text::Ints(bySecond ? row.par2 : row.par1, '|', G::text::Bad::Skip);
+  const auto limits = G::text::Ints(bySecond ? "" : row.par2, '|', G::text::Bad::Skip);
+  const auto items = G::StringUtil::Split(row.reward.Text(), ','),
+             counts = G::StringUtil::Split(row.rewardNum.Text(), ',');
+  std::vector<Reward> rewards;
+  for (int i = 1; i <= std::ssize(keys); ++i) {
+    rewards.push_back({G::At1(keys, i), G::At1(limits, i, 1), G::At1(items, i), G::At1(counts, i)});
+  }
+  return rewards;
+}
+
+G::ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
+  const int kind = row.activityId;
+  std::string taken, takenPairs, ready, earnedPairs;
+  const auto add = [](std::string& list, const std::string& entry) { list += (list.empty() ? "" : ",") + entry; };
+  for (const Reward& reward : RewardsOf(row)) {
+    const int had = G::ValueOr(TakenOf(role, kind), reward.key);
+    const int earned = std::min(Earned(role, kind, reward.key), reward.limit);
+    const std::string key = std::to_string(reward.key);
+    if (had > 0) add(taken, key);
+    if (had < earned) add(ready, key);
+    add(takenPairs, key + "|" + std::to_string(had));
+    add(earnedPairs, key + "|" + std::to_string(earned));
+  }
+  const bool counted = kind <= Kind::DailyRecharge, total = kind == Kind::TotalRechargeGold;
+  const std::string third = counted ? takenPairs
+                            : total ? taken
+                                    : ready,
+                    fourth = counted ? earnedPairs
+                             : total ? ready
+                                     : "";
+  const auto amount = [&]() -> int {
+    switch (kind) {
+      case Kind::DailyCumulativeRecharge:
+      case Kind::DailyRecharge:
+        return *role.Of<Payments>().today;
+      case Kind::ConsumeFund:
+        return Spent(role);
+      case Kind::LuckDraw:
+        return *role.Of<NewServerDeeds>().draws;
+      case Kind::DailyFund:
+      case Kind::InvestLevel:
+        return InvestedIn(role, kind);
+      default:
+        return SeasonOf(role).paid;
+    }
+  };
+  constexpr Varint kZero{0};
+  const Varint start{static_cast<int>(EventStart() / 1000)}, end{static_cast<int>(EventEnd() / 1000)};
+  return Bytes(Varint{row.id}, Varint{kind}, start, end, kZero, Varint{amount()}, kZero, kZero, taken, third, fourth,
+               "");
+}
+
+void Tell(Session& session, Role& role) {
+  std::vector<G::ByteArray> events;
+  for (const auto row : G::All<G::StartSLabelPo>()) events.push_back(Describe(role, *row));
+  Report(session, role, "new server",
+         Packet(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, static_cast<std::int16_t>(events.size()), events));
+}
+
+void TakeReward(Session& session, Role& role, G::ByteArray& command) {
+  const int kind = command.ReadInt();
+  const auto row = G::Find<G::StartSLabelPo>(command.ReadInt());
+  const int key = command.ReadInt();
+  const auto rewards = row && row->activityId == kind ? RewardsOf(*row) : std::vector<Reward>();
+  const auto reward = std::ranges::find(rewards, key, &Reward::key);
+  int& had = TakenOf(role, kind)[key];
+  if (reward == rewards.end() || had >= std::min(Earned(role, kind, key), reward->limit)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (!HasRoom(session, role)) return;
+  ++had;
+  const auto counts = G::text::Ints(reward->counts, '|');
+  for (int i = 0; const int item : G::text::Ints(reward->items, '|')) Give(session, role, item, G::At1(counts, ++i));
+  session.Answer(ProtocolOut::CMD_OPERATING_GET_AWARD);
+  Tell(session, role);
+}
+
+void Invest(Session& session, Role& role, G::ByteArray& command) {
+  const int kind = command.ReadInt();
+  bool& invested = InvestedIn(role, kind);
+  const auto row = G::FirstWhere(G::All<G::StartSLabelPo>(), [=](const auto& one) { return one->activityId == kind; });
+  if (!row || (kind != Kind::DailyFund && kind != Kind::InvestLevel) || invested)
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, row->par3)) return;
+  invested = true;
+  session.Answer(ProtocolOut::CMD_INVESTFUND_BUY);
+  Tell(session, role);
+}
+
+// The price comes back, times what is drawn.
+void Draw(Session& session, Role& role, G::ByteArray&) {
+  int& draws = *role.Of<NewServerDeeds>().draws;
+  const auto next = G::Find<G::LuckDrawPo>(draws + 1);
+  if (!next) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, Points::SILVERINGOT, next->price)) return;
+  const auto multiples = G::StringUtil::Split(next->multiple.Text(), '|');
+  static std::mt19937 dice(7);
+  const int drawn = std::uniform_int_distribution(1, static_cast<int>(multiples.size()))(dice);
+  Give(session, role, Points::SILVERINGOT, static_cast<int>(G::text::Float(G::At1(multiples, drawn)) * next->price));
+  session.Answer(ProtocolOut::CMD_OPERATING_CHOU_INFO, Varint{++draws}, Varint{drawn});
+  Tell(session, role);
+}
+
+// The rankings
+
+int ValueIn(const Role& role, int type) {
+  enum { kLevel = 1, kGrade = 3 };
+  return type == kLevel ? role.level : type == kGrade ? 1 : PowerOf(role) / 1000;
+}
+
+void TellRanking(Session& session, Role& role, int day) {
+  const auto tier = G::FirstWhere(G::All<G::SevenDayTopPo>(), [=](const auto& row) { return row->day == day; });
+  if (!tier) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  auto ranked = People();
+  std::ranges::stable_sort(ranked, std::greater(), [&](const auto& one) { return ValueIn(*one, tier->type); });
+  std::vector<G::ByteArray> places;
+  for (const auto& one : ranked) {
+    const bool taken = one.get() == &role && role.Of<NewServerDeeds>().rankings.contains(day);
+    places.push_back(Bytes(one->id, one->name, Varint{one->level}, Varint{one->clan},
+                           std::to_string(ValueIn(*one, tier->type)),
+                           Varint{taken ? G::Rank7SVO::kClaimed : G::Rank7SVO::kClaimable}));
+  }
+  constexpr Varint kNone{0};
+  const Role& first = *ranked.front();
+  session.Answer(ProtocolOut::CMD_SEVEN_RANK_INFO, Varint{first.Model()}, Varint{first.Weapon()}, kNone, kNone,
+                 Varint{day}, static_cast<std::int16_t>(places.size()), places);
+}
+
+void TakeRankPrize(Session& session, Role& role, G::ByteArray& command) {
+  const int day = command.ReadInt();
+  const auto better = std::ranges::count_if(People(), [&](const auto& one) { return one->level > role.level; });
+  const auto tier = G::FirstWhere(G::All<G::SevenDayTopPo>(), [&](const auto& row) {
+    const auto [first, last] = G::ReadEntry<G::IdNumberVo>(row->needRank);
+    return row->day == day && better + 1 >= first && better + 1 <= last;
+  });
+  const G::Cell prize = tier ? G::ByCareer(role.clan, tier->lingxiaoReward, tier->tianxiuReward, tier->dingchanReward,
+                                           tier->wulingReward, tier->tangmenReward, tier->qingchengReward)
+                             : "";
+  const bool earned = tier && day < WorldAge();
+  if (!Award(session, role, role.Of<NewServerDeeds>().rankings, day, earned, prize)) return;
+  session.Answer(ProtocolOut::CMD_SEVEN_RANK_REWARD);
+  TellRanking(session, role, day);
+}
+
+}  // namespace
+
+void ServeNewServer(GameServer& server) {
+  server.OnRole({{ProtocolIn::CMD_INVESTFUND_BUY, Invest},
+                 {ProtocolIn::CMD_OPERATING_CHOU_INFO, Draw},
+                 {ProtocolIn::CMD_OPERATING_GET_AWARD, TakeReward},
+                 {ProtocolIn::CMD_SEVEN_RANK_INFO,
+                  [](Session& s, Role& role, G::ByteArray& command) { TellRanking(s, role, command.ReadInt()); }},
+                 {ProtocolIn::CMD_SEVEN_RANK_REWARD, TakeRankPrize}});
+  server.Hear({ProtocolIn::CMD_OPERATING_ACTIVITY_INFO});  // whoever enters knows all
+  AddEvents(
+      {[](Session&, Role&) {}, Tell,
+       [](Session& session, Role&) { session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, std::int16_t{0}); }});
+}

@@ -1,0 +1,201 @@
+#include "config/records/GuildBossPo.h"
+#include "features/activities/ActivityId.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Scenes.h"
+#include "standin/server/activities/Activities.h"
+#include "standin/server/guild/Guild.h"
+#include "util/Text.h"
+
+// The guild's bosses: all members fight them together, one after the other, and the last one leaves treasure.
+
+namespace {
+
+using engine::New;
+using G::ErrorCode;
+using G::GuildBossPo;
+using namespace msg;
+
+constexpr int kSecond = 1000;
+
+// A guild's fight. Its members come and go until its time is up.
+struct Lair {
+  std::shared_ptr<Ground> ground;
+  int inspirations = 0;
+  std::int64_t since = 0;  // the present boss is there
+  std::int64_t next = 0;   // when the next boss or treasure comes; 0 for not at all
+  int rounds = 0;          // of treasure
+};
+
+std::map<int, Lair> lairs;  // by guild
+
+Lair* LairOf(const Role& role) {
+  const auto found = lairs.find(GuildOf(role).id);
+  const bool there = found != lairs.end() && role.ground && found->second.ground == role.ground;
+  return there ? &found->second : nullptr;
+}
+
+G::Row<GuildBossPo> Target(const Guild& guild) { return G::Find<GuildBossPo>(*guild.bosses + 1); }
+
+engine::Vector3 PlaceOf(const GuildBossPo& boss) {
+  const auto part = G::text::Ints(boss.monsterPosition, '|');
+  return engine::Vector3(part.at(0), part.at(1), part.at(2));
+}
+
+S2CGuildBossEndTime TellTreasure(const Lair& lair) {
+  const auto ground = lair.ground;
+  const int treasure = G::All<GuildBossPo>().back()->treasureId2;
+  const auto seconds = [](std::int64_t until) {
+    return static_cast<int>(std::max(until - Now(), std::int64_t{0}) / kSecond);
+  };
+  return {.endTime = seconds(ground->run.ends),
+          .treasureFreshNum = lair.rounds,
+          .treasureNum = static_cast<int>(std::ranges::count(ground->creatures, treasure, &Creature::row)),
+          .lastTreasureTime = seconds(lair.next)};
+}
+
+// Who has done how much.
+void TellDamage(const Ground& ground) {
+  std::vector<GuildBossDamage> ranking;
+  for (const Role* one : Present(ground)) {
+    const auto dealt = ground.run.dealt.find(one->body);
+    ranking.push_back({0, dealt == ground.run.dealt.end() ? 0 : dealt->second, one->name});
+  }
+  std::ranges::stable_sort(ranking, std::greater(), &GuildBossDamage::damage);
+  for (int rank = 0; auto& row : ranking) row.rank = ++rank;
+  for (const Role* one : Present(ground)) {
+    const auto own = std::ranges::find(ranking, one->name, [](const auto& row) { return row.name.Text(); });
+    Tell(one->id, S2CGuildBossDamageRank{ranking, New<GuildBossDamage>(*own)});
+  }
+}
+
+void Fall(Role& killer, int row) {
+  constexpr int kPause = 3 * kSecond, kOfBoss = 1;
+  Guild* guild = MyGuild(killer);
+  const auto boss = guild ? Target(*guild) : nullptr;
+  if (!boss || boss->monsterId != row) return;
+  Lair& lair = lairs[guild->id];
+  ++*guild->bosses;
+  guild->records[boss->id] = static_cast<int>((Now() - lair.since) / kSecond);
+  lair.next = Now() + kPause;
+  for (const Role* one : Present(*killer.ground)) {
+    if (const SessionPtr session = Online(one->id)) {
+      Give(*session, *session->role, boss->award);
+      CountActivity(*session, *session->role, G::ActivityId::kGuildLord);
+    }
+  }
+  AddChest(*guild, kOfBoss, killer.name);
+}
+
+void BringNext(const Guild& guild, Lair& lair, Ground& ground) {
+  lair.next = 0;
+  if (const auto boss = Target(guild)) {
+    lair.since = Now();
+    AddCreature(ground, {.row = boss->monsterId, .place = PlaceOf(*boss)});
+    return;
+  }
+  constexpr float kApart = 3;
+  const auto last = G::All<GuildBossPo>().back();
+  for (int i = 0; i < last->treasureNum; ++i) {
+    const int row = i / 5 + lair.rounds * 2;
+    const engine::Vector3 aside(static_cast<float>(i % 5 - 2) * kApart, 0, static_cast<float>(row) * kApart);
+    AddCreature(ground, {.row = last->treasureId2, .place = PlaceOf(*last) + aside});
+  }
+  if (++lair.rounds < last->treasureFreshNum) lair.next = Now() + last->treasureInterval * kSecond;
+}
+
+void Watch(int id) {
+  const auto guild = EachGuild().find(id);
+  Lair& lair = lairs[id];
+  const auto ground = lair.ground;
+  if (guild == EachGuild().end() || Now() >= ground->run.ends) {
+    for (const Role* one : Present(*ground)) {
+      if (const SessionPtr session = Online(one->id)) GoBack(*session, *session->role);
+    }
+    return;
+  }
+  if (lair.next != 0 && Now() >= lair.next) BringNext(guild->second, lair, *ground);
+  TellDamage(*ground);
+  if (lair.rounds == 0) return;
+  for (const Role* one : Present(*ground)) Tell(one->id, TellTreasure(lair));
+}
+
+std::shared_ptr<Ground> Open(const Guild& guild, const GuildBossPo& boss) {
+  const auto ground = OpenGround(boss.sceneId);
+  ground->run.ends = Now() + std::int64_t{kSecond} * boss.limitTime;
+  ground->killed = Fall;
+  ground->watch = [id = guild.id] { Watch(id); };
+  lairs[guild.id] = {.ground = ground, .next = Now()};
+  return ground;
+}
+
+void Join(Session& session, Role& role, const C2SGuildBossJoinIn&) {
+  const Guild* guild = OwnGuild(session, role);
+  if (!guild) return;
+  const auto boss = Target(*guild);
+  auto ground = lairs[guild->id].ground;
+  if (ground && Now() >= ground->run.ends) ground = nullptr;
+  if (IsAside(role) || (!ground && !boss)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!ground) ground = Open(*guild, *boss);
+  GoAside(session, role, ground->scene, Arrival(ground->scene), ground);
+}
+
+void Inspire(Session& session, Role& role, const C2SGuildBossInspire&) {
+  const auto boss = G::All<GuildBossPo>().front();
+  Lair* lair = LairOf(role);
+  if (!lair || lair->inspirations >= boss->inspireLimit) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, boss->inspireCost)) return;
+  ++lair->inspirations;
+  for (const Role* one : Present(*role.ground)) {
+    if (const SessionPtr other = Online(one->id)) {
+      other->Answer(S2CGuildBossInspire{role.name, lair->inspirations});
+      SendStrength(*other, *one);
+    }
+  }
+}
+
+S2CGuildBossInfo ListBosses(const Role& role, const C2SGuildBossInfo&) {
+  const Guild& guild = GuildOf(role);
+  return {*guild.bosses + 1, guild.records.empty() ? 0 : guild.records.rbegin()->first};
+}
+
+S2CGuildBossSelect DescribeBoss(const Role& role, const C2SGuildBossSelect& asked) {
+  S2CGuildBossSelect best{.topGuildName = ""};
+  for (const auto& [id, guild] : EachGuild()) {
+    const auto record = guild.records.find(asked.guildBossId);
+    if (record == guild.records.end()) continue;
+    if (id == GuildOf(role).id) best.lastTime = record->second;
+    if (best.topTime == 0 || record->second < best.topTime) {
+      best.topTime = record->second;
+      best.topGuildName = guild.name;
+    }
+  }
+  return best;
+}
+
+// What the guild has achieved, by activity.
+void TellAchievements(Session& session, Role& role, G::ByteArray&) {
+  session.Answer(G::ProtocolOut::CMD_GUILD_TASK_DIVIDEND_LIST, std::int16_t{1}, G::Varint{G::ActivityId::kGuildLord},
+                 G::Varint{*GuildOf(role).bosses});
+}
+
+}  // namespace
+
+void ServeGuildBoss(GameServer& server) {
+  server.OnRole(DescribeBoss);
+  server.OnRole(Inspire);
+  server.OnRole(Join);
+  server.OnRole(ListBosses);
+  server.OnRole({{G::ProtocolIn::CMD_GUILD_TASK_DIVIDEND_LIST, TellAchievements}});
+  server.OnArrival([](Session& session, Role& role) {
+    if (const Lair* lair = LairOf(role)) session.Answer(S2CGuildBossInspire{role.name, lair->inspirations});
+  });
+  // A hundredth of the attack that a level gives, for each time.
+  AddStrength([](const Role& role, int attribute) {
+    const Lair* lair = attribute == kAttack ? LairOf(role) : nullptr;
+    return lair ? lair->inspirations * role.level * 6 / 100 : 0;
+  });
+}

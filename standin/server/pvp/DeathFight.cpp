@@ -1,0 +1,226 @@
+#include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
+#include "config/records/TrailGradePo.h"
+#include "features/pvp/DeathFightProxy.h"
+#include "net/ErrorCode.h"
+#include "net/messages/Pvp.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Fights.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Lobby.h"
+#include "standin/server/Today.h"
+#include "standin/server/activities/Activities.h"
+#include "standin/server/pvp/Pvp.h"
+#include "util/Lists.h"
+
+// The life-and-death trial.
+
+namespace {
+
+using G::ErrorCode;
+using Rules = G::DeathFightProxy;
+using namespace msg;
+
+int Month() {
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  return now.Year() * 12 + now.Month();
+}
+
+// A calendar month.
+struct Season {
+  int month = 0;
+  int wins = 0, losses = 0, score = 0;
+  int rewards = 0;  // bit n - 1: that of grade n is taken
+  Today<int> won, battle, kills;
+  Today<std::set<int>> chests;  // by wins
+
+  void Fields(auto& f) {
+    f("month", month, "wins", wins, "losses", losses, "score", score, "rewards", rewards);
+    f("won", won, "battle", battle, "kills", kills, "chests", chests);
+  }
+};
+
+int PlaceOf(const Role& role) {
+  const auto isBetter = [&](const Role* other) { return DeathFightScore(*other) > DeathFightScore(role); };
+  return static_cast<int>(std::ranges::count_if(Others(role), isBetter)) + 1;
+}
+
+int GradeOf(const Role& role) {
+  int reached = 0;
+  for (const auto grade : G::All<G::TrailGradePo>()) {
+    if (Rules::JudgeRank(grade->id, PlaceOf(role), role.Of<Season>().score)) reached = grade->id;
+  }
+  return reached;
+}
+
+void SendSeason(Session& session, Role& role) {
+  const Season& season = role.Of<Season>();
+  int taken = 0;
+  for (const int wins : *season.chests) taken |= 1 << (wins - 1);
+  session.Answer(S2CTrailLoginMsg{*season.won, taken, season.wins, PlaceOf(role), season.rewards, season.score});
+}
+
+void TurnSeason(Session& session, Role& role) {
+  Season& season = role.Of<Season>();
+  if (std::exchange(season.month, Month()) == Month()) return;
+  season.wins = season.losses = season.score = season.rewards = 0;
+  SendSeason(session, role);
+}
+
+S2CTrailMsg SeasonOf(const Role& role, const C2STrailMsg&) {
+  const Season& season = role.Of<Season>();
+  return {season.wins, PlaceOf(role), season.losses, *season.battle, *season.kills};
+}
+
+void TakeChest(Session& session, Role& role, const C2SGetWinReward& asked) {
+  Season& season = role.Of<Season>();
+  const auto chest =
+      G::FirstWhere(Rules::ChestsOfDay(0), [&](const auto& one) { return one.needWinCount == asked.winCount; });
+  if (chest.needWinCount == 0 || *season.won < chest.needWinCount) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (Claim(session, role, *season.chests, chest.needWinCount, chest.itemStr)) SendSeason(session, role);
+}
+
+void TakeGradeReward(Session& session, Role& role, const C2SGetGradeReward& asked) {
+  Season& season = role.Of<Season>();
+  const auto grade = G::Find<G::TrailGradePo>(asked.grade);
+  if (!grade || GradeOf(role) != grade->id || (season.rewards >> (grade->id - 1) & 1) != 0) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (!HasRoom(session, role)) return;
+  season.rewards |= 1 << (grade->id - 1);
+  Give(session, role, grade->seasonReward);
+  SendSeason(session, role);
+}
+
+// The fight.
+
+constexpr int kGoal = 10;
+
+void Describe(Session& session, Role& role) {
+  const Run& run = role.ground->run;
+  if (run.over) return;
+  S2CTrailBattleMsg battle{.isFristJoin = true, .blueCampKill = run.points[0], .redCampKill = run.points[1]};
+  for (const auto& [one, tally] : Tallies(role)) {
+    battle.trailMiniPlayerMsg.push_back({one->id, SideOf(*one) + 1, one->name, one->clan, 0, one->level});
+  }
+  battle.startTime = run.ends - Rules::lastTime() * 1000;
+  session.Answer(battle);
+}
+
+// A third kill in a row heals.
+void CountKill(Role& victor, Role& fallen) {
+  constexpr int kStreak = 3;
+  const Run& run = victor.ground->run;
+  ShowOn(*victor.ground, Packet(S2CTrailKillMsg{victor.id, fallen.id, run.points[0], run.points[1]}));
+  if (const int streak = victor.Of<Tally>().streak; streak % kStreak == 0) {
+    Heal(victor, Strength(victor, kLife));
+    ShowOn(*victor.ground, Packet(S2CTrailBuffMsg{victor.id}));
+    Tell(victor.id, S2CTrailBuffCountMsg{streak / kStreak});
+  }
+}
+
+// What a day can still yield.
+int Earn(Today<int>& today, int gain, int most) {
+  gain = std::min(gain, most - *today);
+  *today += gain;
+  return gain;
+}
+
+void Settle(Session& session, Role& role, int won) {
+  constexpr int kForWin = 100, kForLoss = 40, kForKill = 10;
+  Season& season = role.Of<Season>();
+  S2CTrailEnd end{.winCamp = won < 0 ? 0 : won == 1 ? SideOf(role) + 1 : 2 - SideOf(role)};
+  const auto worth = [&](const Role& one, const Tally& tally) {
+    return (SideOf(one) + 1 == end.winCamp ? kForWin : kForLoss) + tally.kills * kForKill;
+  };
+  for (const auto& [one, tally] : Tallies(role)) {
+    end.trailEndPlayerMsg.push_back({one->id, tally.kills, tally.deaths, worth(*one, tally)});
+  }
+  const Tally& tally = role.Of<Tally>();
+  const int gain = Earn(season.battle, won == 1 ? kForWin : kForLoss, Rules::todayMaxBattlePoint()) +
+                   Earn(season.kills, tally.kills * kForKill, Rules::todayMaxKillPoint());
+  season.score += worth(role, tally);
+  (won == 1 ? season.wins : season.losses) += 1;
+  *season.won += won == 1;
+  Give(session, role, kHonour, gain);
+  CountActivity(session, role, Rules::kActivity);
+  session.Answer(end);
+  SendSeason(session, role);
+}
+
+std::vector<Lineup> complete;  // whose clients are about to ask for it
+
+void EnterTrial(Session&, Role& role, const C2SEnterTrail&) {
+  const auto lineup = std::ranges::find_if(complete, [&](const Lineup& one) { return one.ready.contains(role.id); });
+  if (lineup == complete.end()) return;
+  const auto sides = lineup->sides;
+  complete.erase(lineup);
+  // The client counts the time from the gathering on.
+  BeginMatch({.scene = Rules::SceneId(),
+              .seconds = Rules::lastTime() - Rules::waitTime,
+              .sides = sides,
+              .ended = Settle,
+              .goal = kGoal,
+              .arrived = Describe,
+              .felled = CountKill});
+}
+
+Lobby lobby({.found = [](const Lineup& lineup,
+                         Role& player) { Tell(player.id, S2CTrailMatchOn{lineup.CampOf(player)}); },
+             .confirmed =
+                 [](const Lineup& lineup, const Role& one) {
+                   Tell(one.id, S2CTrailDeadyBegin());
+                   for (const Role* other : lineup.All()) {
+                     if (other != &one) Tell(other->id, S2CTrailDeadyOn{lineup.CampOf(one), one.name, one.clan});
+                   }
+                 },
+             .refused =
+                 [](const Lineup& lineup, const Role& one) {
+                   for (const Role* other : lineup.All()) {
+                     if (other != &one) Tell(other->id, S2CTrailDeadyStop());
+                   }
+                   Tell(one.id, S2CTrailDeadyCancel());
+                 },
+             .complete = [](const Lineup& lineup) { complete.push_back(lineup); }});
+
+void BeginSearch(Session& session, Role& role, const C2STrailMatchBegin&) {
+  if (!IsUnderWay(Rules::kActivity)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (lobby.Join(session, role)) session.Answer(S2CTrailMatchBegin());
+}
+
+void EndSearch(Session& session, Role& role, const C2STrailMatchCancel&) {
+  if (lobby.Leave(role)) session.Answer(S2CTrailMatchCancel());
+}
+
+}  // namespace
+
+// That of common people goes with their level.
+int DeathFightScore(const Role& role) {
+  if (role.common) return role.level * 20;
+  const Season& season = role.Of<Season>();
+  return season.month == Month() ? season.score : 0;
+}
+
+void ServeDeathFight(GameServer& server) {
+  server.OnRole(BeginSearch);
+  server.OnRole(EndSearch);
+  server.OnRole(EnterTrial);
+  server.OnRole(SeasonOf);
+  server.OnRole(TakeChest);
+  server.OnRole(TakeGradeReward);
+  server.OnRole<C2STrailDeadyBegin>([](Session&, Role& role, const C2STrailDeadyBegin&) { lobby.Confirm(role); });
+  server.OnRole<C2STrailDeadyCancel>([](Session&, Role& role, const C2STrailDeadyCancel&) { lobby.Refuse(role); });
+  server.OnEntry(SendSeason);
+  server.Every(1000, TurnSeason);
+  server.OnDeparture([](Session&, Role& role) {
+    lobby.Leave(role);
+    lobby.Refuse(role);
+  });
+  server.OnPromotion([](Role& role) {
+    Season& season = role.Of<Season>();
+    season = {.month = Month(), .wins = 6, .losses = 3, .score = 1200};
+    *season.won = 1;
+  });
+}

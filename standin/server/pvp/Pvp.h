@@ -1,0 +1,14 @@
+#pragma once
+
+#include "standin/server/Matches.h"
+
+// The kinds of fights between players, a file for each.
+void ServeDeathFight(GameServer& server);
+void ServeActivityBattle(GameServer& server);
+void ServeCampBattle(GameServer& server);
+void ServeCrossServer(GameServer& server);
+void ServeRobbery(GameServer& server);
+
+constexpr int kHonour = 100007;  // what all of them pay in
+
+int DeathFightScore(const Role& role);

@@ -1,0 +1,129 @@
+#include "config/StaticGroup.h"
+#include "config/define/RoleType.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/ScenePo.h"
+#include "features/activities/ActivityId.h"
+#include "net/ErrorCode.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Growth.h"
+#include "standin/server/activities/Activities.h"
+#include "standin/server/pvp/Pvp.h"
+#include "standin/server/teams/Teams.h"
+#include "util/Lists.h"
+#include "world/scene/SceneType.h"
+
+// The peach robbery: a team signs up once all agree, and has ten minutes for the grove's guards and treasures.
+
+namespace {
+
+using G::ByteArray;
+using G::ErrorCode;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+
+constexpr int kActivity = G::ActivityId::kPeachRobbery;
+
+// Of a captain, or of whoever goes alone.
+struct SignUpSheet {
+  std::set<std::int64_t> agreed;
+  int joins = 0;  // in seconds; 0 before the sign-up
+};
+
+void TellTeam(const Role& role, const auto&... parts) {
+  for (const Role* one : TeamOf(role)) Tell(one->id, parts...);
+}
+
+void Vote(Role& role, bool agrees) {
+  const auto team = TeamOf(role);
+  if (team.empty()) return;
+  auto& agreed = team.front()->Of<SignUpSheet>().agreed;
+  agrees ? void(agreed.insert(role.id)) : void(agreed.erase(role.id));
+  TellTeam(role, ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, static_cast<std::uint8_t>(agrees), role.id);
+}
+
+void SignUp(Session& session, Role& role, ByteArray&) {
+  constexpr int kWait = 5, kMoment = 1000;
+  const auto team = TeamOf(role);
+  SignUpSheet& sheet = role.Of<SignUpSheet>();
+  if (!IsUnderWay(kActivity) || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!team.empty() && !LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
+  std::vector<std::int64_t> unfit;
+  for (const Role* one : team) {
+    if (one->level < G::Find<G::GameSystemPo>(kActivity)->openLv) unfit.push_back(one->id);
+  }
+  const auto agrees = [&](const Role* one) { return one == &role || sheet.agreed.contains(one->id); };
+  if (unfit.empty() && !std::ranges::all_of(team, agrees)) {
+    for (Role* one : team) {
+      if (agrees(one)) continue;
+      Tell(one->id, ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_INQUIRY);
+      if (one->common) session.After(kMoment, [one] { Vote(*one, true); });
+    }
+    return;
+  }
+  sheet = {.joins = unfit.empty() ? NowInSeconds() + kWait : 0};
+  session.Answer(ProtocolOut::CMD_TAOYUAN_SIGNUP, sheet.joins, static_cast<std::int16_t>(unfit.size()), unfit);
+}
+
+// Inside.
+
+bool IsTreasure(const Creature& one) { return G::Find<G::NewMonsterPo>(one.row)->npcType == G::RoleType::CHEST; }
+
+void TellCounts(const Ground& ground) {
+  const auto treasures = static_cast<int>(std::ranges::count_if(ground.creatures, IsTreasure));
+  const auto guards = static_cast<int>(
+      std::ranges::count_if(ground.creatures, [](const auto& one) { return one.health > 0 && !IsTreasure(one); }));
+  ShowOn(ground, Packet(ProtocolOut::CMD_TAOYUAN_CREATURE, Varint{guards}, Varint{treasures},
+                        Varint{static_cast<int>(Present(ground).size())}));
+}
+
+void Watch(Ground& ground) {
+  constexpr int kStay = 10'000;
+  TellCounts(ground);
+  Run& run = ground.run;
+  const bool empty =
+      std::ranges::none_of(ground.creatures, [](const auto& one) { return one.health > 0 || IsTreasure(one); });
+  if (empty && !std::exchange(run.over, true)) run.ends = Now() + kStay;
+  if (Now() < run.ends) return;
+  for (const Role* one : Present(ground)) {
+    if (const SessionPtr session = Online(one->id)) GoBack(*session, *session->role);
+  }
+}
+
+void Enter(Session& session, Role& role, ByteArray&) {
+  constexpr int kLasts = 600'000;
+  const auto team = TeamOf(role);
+  Role& captain = team.empty() ? role : *team.front();
+  SignUpSheet& sheet = captain.Of<SignUpSheet>();
+  if (IsAside(role) || sheet.joins == 0 || NowInSeconds() < sheet.joins) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (&captain != &role && IsAside(captain))
+    return GoAside(session, role, captain.scene, captain.place, captain.ground);
+  const auto scene = G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) {
+    return row->type == G::SceneType::Dungeon && row->subType == G::SceneSubType::PeachRobbery;
+  });
+  const auto ground = OpenGround(scene->id);
+  ground->run.ends = Now() + kLasts;
+  ground->arrived = [](Session& its, Role& one) {
+    its.Answer(ProtocolOut::CMD_TAOYUAN_START_TIME, NowInSeconds());
+    TellCounts(*one.ground);
+  };
+  ground->killed = [](Role& killer, int row) {
+    ShowOn(*killer.ground, Packet(ProtocolOut::CMD_TAOYUAN_GATHER_KEY, Varint{row}, killer.id, killer.name));
+  };
+  ground->watch = [ground = ground.get()] { Watch(*ground); };
+  GoAside(session, role, scene->id, Arrival(scene->id), ground);
+  CountActivity(session, role, kActivity);
+}
+
+}  // namespace
+
+void ServeRobbery(GameServer& server) {
+  server.OnRole({{ProtocolIn::CMD_TAOYUAN_JOIN_IN, Enter},
+                 {ProtocolIn::CMD_TAOYUAN_SIGNUP, SignUp},
+                 {ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE,
+                  [](Session&, Role& role, ByteArray& command) { Vote(role, command.ReadByte() == 1); }}});
+}

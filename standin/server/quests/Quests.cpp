@@ -1,0 +1,358 @@
+#include "standin/server/quests/Quests.h"
+
+#include "config/records/NewMonsterPo.h"
+#include "config/records/NewTaskPo.h"
+#include "config/records/SelectNodePo.h"
+#include "config/records/WuXueCollectPo.h"
+#include "features/items/ItemProxy.h"
+#include "features/quests/FlyShoes.h"
+#include "net/ErrorCode.h"
+#include "net/messages/Quests.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Scenes.h"
+#include "standin/server/Tables.h"
+#include "standin/server/Today.h"
+#include "standin/server/activities/Activities.h"
+#include "standin/server/friends/Friends.h"
+#include "standin/server/guild/Guild.h"
+#include "standin/server/martial/Martial.h"
+#include "standin/server/pets/Pets.h"
+#include "standin/server/quests/Fortunes.h"
+#include "util/Lists.h"
+
+namespace {
+
+using G::ByteArray;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::TaskType;
+using G::Varint;
+using Deed = G::TaskFinishCondi;
+
+struct Errand {
+  int quest = 0, done = 0;  // how often its deed is done
+  int rounds = 0;           // of its ring, today
+
+  G::Row<G::NewTaskPo> Row() const { return G::Find<G::NewTaskPo>(quest); }
+  void Fields(auto& f) { f("quest", quest, "done", done, "rounds", rounds); }
+};
+
+struct Errands {
+  Errand main{errand::kGreeting};  // its quest is 0 when the main line is over
+  std::vector<Errand> others;
+  Today<std::map<int, int>> rounds;  // by type
+
+  void Fields(auto& f) { f("quest", main.quest, "done", main.done, "others", others, "rounds", rounds); }
+};
+
+std::vector<Errand> AllOf(const Role& role) {
+  const auto& errands = role.Of<Errands>();
+  std::vector<Errand> all = errands.others;
+  if (errands.main.quest != 0) all.insert(all.begin(), errands.main);
+  return all;
+}
+
+Errand* ErrandOf(Role& role, int quest) {
+  auto& errands = role.Of<Errands>();
+  if (quest != 0 && errands.main.quest == quest) return &errands.main;
+  const auto found = std::ranges::find(errands.others, quest, &Errand::quest);
+  return found == errands.others.end() ? nullptr : &*found;
+}
+
+// What is counted as it is there at the moment, and counts once the quest is handed in.
+std::optional<int> Present(const Role& role, const G::NewTaskPo& quest) {
+  const Deed deed{quest.taskCondition};
+  if (deed == Deed::SubmitItem) return std::min(Held(role, quest.para1), quest.taskCondtionNum);
+  if (deed == Deed::WuXueCollect) return std::min(CountCollected(role, quest), quest.taskCondtionNum);
+  return {};
+}
+
+int Done(const Role& role, const Errand& errand) { return Present(role, *errand.Row()).value_or(errand.done); }
+
+void SendQuests(Session& session, Role& role) {
+  constexpr Varint kZero{0}, kRunning{1};
+  std::vector<ByteArray> list;
+  for (const Errand& errand : AllOf(role)) {
+    list.push_back(
+        Bytes(Varint{errand.quest}, kZero, Varint{Done(role, errand)}, kRunning, Varint{errand.rounds}, kZero));
+  }
+  session.Answer(ProtocolOut::CMD_TASK_LIST, static_cast<std::int16_t>(list.size()), list);
+}
+
+constexpr int kRing = 10;  // as many quests follow each other by themselves
+
+int RoundsOf(TaskType type) {
+  if (type == TaskType::GuildDaily) return 100;
+  return type == TaskType::Shi ? 2 * kRing : type == TaskType::WuZhengRing ? kRing : 1;
+}
+
+// Quests of the hero's growth stay until the player hands them in.
+bool IsHandedIn(const G::NewTaskPo& quest) {
+  const TaskType type{quest.taskType};
+  static const std::set kAlone{TaskType::Practice, TaskType::Darksteel, TaskType::Carnival};
+  return (type >= TaskType::EXPERIENCE && !kAlone.contains(type)) || Deed{quest.taskCondition} == Deed::WuXueCollect;
+}
+
+std::vector<void (*)(Session& session, Role& role, int quest)> finished;
+std::vector<void (*)(Session& session, Role& role, Deed deed)> counters;
+
+// The next quest of that type, while today has one.
+bool TakeUp(Session& session, Role& role, TaskType type) {
+  auto& errands = role.Of<Errands>();
+  const int rounds = (*errands.rounds)[static_cast<int>(type)];
+  const auto fits = [&](G::Row<G::NewTaskPo> row) {
+    return TaskType{row->taskType} == type && role.level >= row->minLv && role.level <= row->maxLv;
+  };
+  const auto rows = G::Where(G::All<G::NewTaskPo>(), fits);
+  const bool busy = std::ranges::any_of(errands.others, [&](const Errand& one) { return fits(one.Row()); });
+  if (rows.empty() || busy || rounds >= RoundsOf(type)) return false;
+  errands.others.push_back({rows.at(rounds % rows.size())->id, 0, type == TaskType::Shi ? rounds % kRing : rounds});
+  SendQuests(session, role);
+  return true;
+}
+
+template <TaskType kType>
+void Ask(Session& session, Role& role, ByteArray&) {
+  if (!TakeUp(session, role, kType)) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+}
+
+template <TaskType kType, int kReply>
+void AskAndHear(Session& session, Role& role, ByteArray& command) {
+  Ask<kType>(session, role, command);
+  const bool held = std::ranges::any_of(role.Of<Errands>().others,
+                                        [](const Errand& one) { return TaskType{one.Row()->taskType} == kType; });
+  session.Answer(kReply, Varint{held});
+}
+
+void Drop(Session& session, Role& role, int quest) {
+  auto& errands = role.Of<Errands>();
+  std::erase_if(errands.others, [=](const Errand& one) { return one.quest == quest; });
+  session.Answer(ProtocolOut::CMD_TASK_DEL, Varint{quest});
+}
+
+void Finish(Session& session, Role& role, int id) {
+  auto& errands = role.Of<Errands>();
+  const auto quest = G::Find<G::NewTaskPo>(id);
+  const TaskType type{quest->taskType};
+  if (id == errands.main.quest) errands.main = {G::text::Int(quest->activeTasks, 0)};
+  Drop(session, role, id);
+  Give(session, role, quest->taskAwardId);
+  CountActivity(session, role, quest->HuoDongID);
+  if (type == TaskType::MainLine || type == TaskType::Branch || type == TaskType::Carnival || IsHandedIn(*quest)) {
+    SendQuests(session, role);
+  } else {
+    const bool pauses = ++(*errands.rounds)[quest->taskType] % kRing == 0 && type == TaskType::Shi;
+    const bool goesOn = !pauses && TakeUp(session, role, type);
+    if (!goesOn) SendQuests(session, role);
+    constexpr Varint kTaken{1};  // at which a captain sets out
+    if (goesOn && type == TaskType::WuZhengRing) session.Answer(ProtocolOut::CMD_ACC_WUZHENG, kTaken);
+  }
+  for (const auto tell : finished) tell(session, role, id);
+  Advance(session, role);
+}
+
+void Count(Session& session, Role& role, int quest, int done) {
+  Errand* errand = ErrandOf(role, quest);
+  if (!errand || done <= errand->done) return;
+  const auto row = errand->Row();
+  errand->done = std::min(done, row->taskCondtionNum);
+  if (errand->done == row->taskCondtionNum && !IsHandedIn(*row)) return Finish(session, role, quest);
+  SendQuests(session, role);
+}
+
+// Whom or what it is about stands where the role does.
+bool IsThere(const Role& role, const G::NewTaskPo& quest) {
+  constexpr float kEarshot = 6;
+  const Deed deed{quest.taskCondition};
+  if (deed == Deed::ViewScene || deed == Deed::ViewSceneAndPlayAni) return role.scene == quest.para1;
+  const int row = deed == Deed::Collect ? quest.para1 : quest.endNpcId;
+  return row == 0 || std::ranges::any_of(PlacedIn(role.scene), [&](const Placed& one) {
+           return one.row == row && Distance(one.place, role.place) < kEarshot;
+         });
+}
+
+// What the client alone can tell.
+void TakeReport(Session& session, Role& role, ByteArray& command) {
+  constexpr std::array kTold{
+      Deed::Story,     Deed::OpenNpcMenu,         Deed::ViewScene,      Deed::ViewSceneAndPlayAni,
+      Deed::Collect,   Deed::QuestionAnswering,   Deed::PlaySmallGame,  Deed::UseBagItem,
+      Deed::Esort,     Deed::MarryTakePhotoShare, Deed::UseFourJumpfly, Deed::LearnJumpfly,
+      Deed::MakeChoice};
+  const Deed deed{command.ReadInt()};
+  const int of = command.ReadInt();
+  std::vector<G::Row<G::NewTaskPo>> quests{FortuneQuest(role)};
+  for (const Errand& errand : AllOf(role)) quests.push_back(errand.Row());
+  const bool told = std::ranges::count(kTold, deed) > 0 && std::ranges::any_of(quests, [&](const auto& quest) {
+                      return quest && Deed{quest->taskCondition} == deed && quest->para1 == of && IsThere(role, *quest);
+                    });
+  if (!told) return;
+  if (deed == Deed::Collect) Give(session, role, G::Find<G::NewMonsterPo>(of)->monsterDrop);
+  Advance(session, role, deed, of);
+}
+
+void Submit(Session& session, Role& role, ByteArray& command) {
+  const int id = command.ReadInt();
+  const Errand* errand = ErrandOf(role, id);
+  const auto quest = errand ? errand->Row() : nullptr;
+  const bool gives = quest && Deed{quest->taskCondition} == Deed::SubmitItem;
+  const bool done = quest && IsHandedIn(*quest) && Done(role, *errand) == quest->taskCondtionNum;
+  if (!(gives || done) || !IsThere(role, *quest)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!gives || Pay(session, role, quest->para1, quest->taskCondtionNum)) Finish(session, role, id);
+}
+
+void Accept(Session& session, Role& role, ByteArray& command) {
+  const int id = command.ReadInt();
+  const auto quest = G::Find<G::NewTaskPo>(id);
+  const bool open = quest && TaskType{quest->taskType} == TaskType::Branch && role.level >= quest->minLv;
+  if (!open || ErrandOf(role, id)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  role.Of<Errands>().others.push_back({id});
+  SendQuests(session, role);
+}
+
+void GiveUp(Session& session, Role& role, ByteArray& command) {
+  const int id = command.ReadInt();
+  if (!ErrandOf(role, id) || ErrandOf(role, id)->Row()->canGiveUp != 1) {
+    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  }
+  Drop(session, role, id);
+}
+
+// One of the arts that the quest offers to the role's clan.
+void Choose(Session& session, Role& role, const msg::C2STaskSelectNode& asked) {
+  const auto node = G::FirstWhere(G::All<G::SelectNodePo>(), [&](auto row) { return row->taskId == asked.taskId; });
+  bool offered = false;
+  if (node && ErrandOf(role, asked.taskId)) {
+    G::text::EachPiece(node->selectItem.Text(), ',', [&](std::string_view group) {
+      const auto numbers = G::text::Ints(group, '|');
+      const bool fits = numbers.at(0) == 0 || numbers.at(0) == role.clan;
+      offered |= fits && std::ranges::count(numbers | std::views::drop(1), asked.param1) > 0;
+    });
+  }
+  if (!offered) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  Give(session, role, asked.param1, 1);
+  Finish(session, role, asked.taskId);
+}
+
+// The one that comes again and again.
+int LastErrand() {
+  int quest = errand::kGreeting;
+  const auto next = [&] { return G::text::Int(G::Find<G::NewTaskPo>(quest)->activeTasks); };
+  while (next() != quest) quest = next();
+  return quest;
+}
+
+// How far the novice guide has come.
+struct Lessons {
+  int next = 1;
+
+  void Fields(auto& f) { f("next", next); }
+};
+
+void Learn(Session&, Role& role, const msg::C2SLeading& learned) { role.Of<Lessons>().next = learned.nodeId; }
+
+// To where a quest goes on, for a pair of shoes.
+void Fly(Session& session, Role& role, ByteArray& command) {
+  const int quest = command.ReadInt(), scene = command.ReadInt();
+  const int x = command.ReadInt(), y = command.ReadInt(), z = command.ReadInt();
+  if (!ErrandOf(role, quest) || IsAside(role)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, G::FlyShoes::FLY_SHOES_ID, 1)) return;
+  session.Answer(ProtocolOut::CMD_FLYSHOES_INFO, Now());
+  const engine::Vector3 place = engine::Vector3(x, y, z) / 100;
+  if (scene == role.scene) return MoveTo(role, place);
+  constexpr engine::Vector3 kBeside{1.5f, 0, -1.5f};  // whoever is there
+  GoTo(session, role, scene, place + kBeside);
+}
+
+}  // namespace
+
+int CurrentQuest(const Role& role) { return role.Of<Errands>().main.quest; }
+
+void HandOut(Session& session, Role& role, const std::vector<int>& quests) {
+  for (const int quest : quests) {
+    if (!ErrandOf(role, quest)) role.Of<Errands>().others.push_back({quest});
+  }
+  SendQuests(session, role);
+}
+
+void OnFinished(void (*tell)(Session& session, Role& role, int quest)) { finished.push_back(tell); }
+
+void OnDeed(void (*count)(Session& session, Role& role, Deed deed)) { counters.push_back(count); }
+
+bool Has(const Role& role, int quest) { return std::ranges::count(AllOf(role), quest, &Errand::quest) > 0; }
+
+bool IsDone(const Role& role, int quest) {
+  return std::ranges::any_of(AllOf(role), [&](const Errand& errand) {
+    return errand.quest == quest && Done(role, errand) >= errand.Row()->taskCondtionNum;
+  });
+}
+
+void Advance(Session& session, Role& role, Deed deed, int of) {
+  for (const Errand& errand : AllOf(role)) {
+    const auto quest = errand.Row();
+    if (Deed{quest->taskCondition} == deed && quest->para1 == of) Count(session, role, errand.quest, errand.done + 1);
+  }
+  AdvanceFortune(session, role, deed, of);
+  for (const auto count : counters) count(session, role, deed);
+}
+
+void Advance(Session& session, Role& role) {
+  const auto worn = [](const auto& entry) {
+    return G::ItemProxy::ContainerOf(entry.first) == G::ItemProxy::Container::Worn;
+  };
+  const auto reached = [&](Deed deed) -> int {
+    switch (deed) {
+      case Deed::WearArmor:
+        return static_cast<int>(std::ranges::count_if(role.items, worn));
+      case Deed::EquipStrengthenLevel:
+        return std::ranges::max(role.positions);
+      case Deed::RoleLevel:
+        return role.level;
+      case Deed::FriendNum:
+        return CountFriends(role);
+      case Deed::JoinGuild:
+        return GuildOf(role).id != 0;
+      case Deed::Pet:
+        return CountPets(role);
+      case Deed::PetLevelNum:
+        return HighestPet(role);
+      default:
+        return 0;
+    }
+  };
+  bool shown = false;
+  for (const Errand& errand : AllOf(role)) {
+    shown |= Present(role, *errand.Row()).has_value();
+    Count(session, role, errand.quest, reached(Deed{errand.Row()->taskCondition}));
+  }
+  if (shown) SendQuests(session, role);
+}
+
+void ServeQuests(GameServer& server) {
+  server.OnRole({
+      {ProtocolIn::CMD_ACC_PVP, AskAndHear<TaskType::XuanShang, ProtocolOut::CMD_ACC_PVP>},
+      {ProtocolIn::CMD_ACC_WUZHENG, AskAndHear<TaskType::WuZhengRing, ProtocolOut::CMD_ACC_WUZHENG>},
+      {ProtocolIn::CMD_ACC_ZHURONGZHENHUO, AskAndHear<TaskType::ZhuRongZhenHuo, ProtocolOut::CMD_ACC_ZHURONGZHENHUO>},
+      // No quest of this world has such a duel.
+      {ProtocolIn::CMD_ENTER_FAKE_PVP, [](Session& s, Role&, auto&) { s.Refuse(G::ErrorCode::ERR_CONDITION_FAIL); }},
+      {ProtocolIn::CMD_GUILDRING_ACC, Ask<TaskType::GuildDaily>},
+      {ProtocolIn::CMD_ROLE_FLY, Fly},
+      {ProtocolIn::CMD_TASK_ACCEPT, Accept},
+      {ProtocolIn::CMD_TASK_CANCEL, GiveUp},
+      {ProtocolIn::CMD_TASK_LIST, [](Session& s, Role& role, auto&) { SendQuests(s, role); }},
+      {ProtocolIn::CMD_TASK_NOTIFY, TakeReport},
+      {ProtocolIn::CMD_TASK_SHIMEN, Ask<TaskType::Shi>},
+      {ProtocolIn::CMD_TASK_SUBMIT, Submit},
+      {ProtocolIn::CMD_VENTURE_TASK_NOTIFY, TakeReport},  // behind it comes which answer was given
+  });
+  server.OnRole(Choose);
+  server.OnRole(Learn);
+  server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
+  server.OnArrival(SendQuests);
+  server.OnPromotion([](Role& role) {
+    role.Of<Errands>().main = {LastErrand()};
+    for (const auto row : G::All<G::WuXueCollectPo>()) role.Of<Errands>().others.push_back({row->taskId});
+  });
+  ServeFortunes(server);
+}

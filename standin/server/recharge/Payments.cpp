@@ -1,0 +1,236 @@
+#include "standin/server/recharge/Payments.h"
+
+#include "config/Entries.h"
+#include "config/records/FirstChargeRewardPo.h"
+#include "config/records/RechargePo.h"
+#include "config/records/SystemParamPo.h"
+#include "config/records/VipPo.h"
+#include "features/items/ResourcePointType.h"
+#include "net/ErrorCode.h"
+#include "net/messages/Pvp.h"
+#include "net/messages/Recharge.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/People.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+// Payments, and what comes of them for good: the first rewards and VIP.
+
+namespace {
+
+using G::All;
+using G::ErrorCode;
+using G::Find;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+using Points = G::ResourcePointType;
+using namespace msg;
+
+auto& Listeners() {
+  static std::vector<void (*)(Session&, Role&, const G::RechargePo&)> all;
+  return all;
+}
+
+// VIP
+
+struct Vip {
+  int progress = 0;  // paid, and not yet turned into experience
+  std::set<int> packs, gifts;
+  Today<bool> daily;
+
+  void Fields(auto& f) { f("progress", progress, "packs", packs, "gifts", gifts, "daily", daily); }
+};
+
+void SendVip(Session& session, const Role& role) {
+  const Vip& vip = role.Of<Vip>();
+  const auto list = [](const std::set<int>& levels) { return std::vector<int>(levels.begin(), levels.end()); };
+  session.Answer(S2CVipLvPackageList{.lv = list(vip.packs), .lvFree = list(vip.gifts), .isClear = true});
+  session.Answer(S2CVipProgress{vip.progress});
+  S2CVipDailyReward daily;
+  if (VipLevel(role) > 0 && !*vip.daily) daily.reward.push_back({VipLevel(role), 1});
+  session.Answer(daily);
+}
+
+G::Row<G::VipPo> LevelRow(int level) {
+  return G::FirstWhere(All<G::VipPo>(), [=](const auto& row) { return row->level == level; });
+}
+
+struct CareerItem {
+  int career, item, count;
+};
+
+void TurnIntoExperience(Session& session, Role& role, const C2SVipProgressChange&) {
+  constexpr int kWorth = 606;
+  const int worth = G::ParamInt(kWorth), before = VipLevel(role);
+  int& progress = role.Of<Vip>().progress;
+  if (progress < worth) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Give(session, role, Points::VIP_EXP, progress / worth);
+  progress %= worth;
+  if (VipLevel(role) > before) session.Answer(S2CVipLvUp{VipLevel(role)});
+  SendVip(session, role);
+}
+
+void TakePack(Session& session, Role& role, const C2SVipLvPackageBuy& asked) {
+  Vip& vip = role.Of<Vip>();
+  const int level = std::max(asked.lv, asked.lvFree);
+  const auto row = LevelRow(level);
+  if (!row || level < 1 || level > VipLevel(role) || (asked.lv > 0 ? vip.packs : vip.gifts).contains(level)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  if (!HasRoom(session, role)) return;
+  if (asked.lvFree > 0) {
+    Claim(session, role, vip.gifts, level, row->levFreePackage);
+  } else if (Pay(session, role, Points::SILVERINGOT, row->markPrice)) {
+    Claim(session, role, vip.packs, level, row->present);
+    for (const auto& extra : G::ReadEntries<CareerItem>(row->careerCondition)) {
+      if (extra.career == role.clan) Give(session, role, extra.item, extra.count);
+    }
+  }
+  SendVip(session, role);
+}
+
+void TakeDaily(Session& session, Role& role, const C2SVipDailyRewardFetch&) {
+  bool& taken = *role.Of<Vip>().daily;
+  if (taken || VipLevel(role) == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!HasRoom(session, role)) return;
+  taken = true;
+  Give(session, role, LevelRow(VipLevel(role))->dailyPackageDrop);
+  SendVip(session, role);
+}
+
+// The rewards of the first payments
+
+struct FirstRewards {
+  std::set<int> taken;
+
+  void Fields(auto& f) { f("taken", taken); }
+};
+
+// The rewards of the first three days come one a day.
+bool IsReached(const Role& role, const G::FirstChargeRewardPo& row) {
+  const Payments& paid = role.Of<Payments>();
+  if (row.firstCharge == 0) return paid.total >= row.capital * kJade;
+  return paid.firstDay > 0 && GameDay() - paid.firstDay + 1 >= row.firstCharge;
+}
+
+void SendFirstRewards(Session& session, Role& role) {
+  enum { kNotYet = -1, kReady, kTaken };
+  constexpr int kOffer = 1800, kFromLevel = 10;  // seconds; whoever is new shall see the village first
+  const FirstRewards& rewards = role.Of<FirstRewards>();
+  std::vector<G::ByteArray> states;
+  for (const auto row : All<G::FirstChargeRewardPo>()) {
+    const int state = rewards.taken.contains(row->id) ? kTaken : IsReached(role, *row) ? kReady : kNotYet;
+    states.push_back(Bytes(Varint{row->id}, state));
+  }
+  const int total = role.Of<Payments>().total, offer = total == 0 && role.level >= kFromLevel ? kOffer : 0;
+  session.Answer(ProtocolOut::CMD_PAYAWARD_AWARDSTALL, total / kJade, offer, static_cast<std::int16_t>(states.size()),
+                 states);
+}
+
+void TakeFirstReward(Session& session, Role& role, G::ByteArray& command) {
+  const int id = command.ReadInt();
+  const auto row = Find<G::FirstChargeRewardPo>(id);
+  const bool fits = row && (row->Career == 0 || row->Career == role.clan) && IsReached(role, *row);
+  if (!fits) return session.Answer(ProtocolOut::CMD_PAYAWARD_AWARDTYPE, 0);
+  if (!Claim(session, role, role.Of<FirstRewards>().taken, id, row->reward)) return;
+  session.Answer(ProtocolOut::CMD_PAYAWARD_AWARDTYPE, 1);
+  SendFirstRewards(session, role);
+}
+
+// Payment
+
+void SendProducts(Session& session, const Role& role) {
+  std::vector<Varint> keys;
+  for (const int key : role.Of<Payments>().products) keys.push_back({key});
+  session.Answer(ProtocolOut::CMD_RECHARGED_TEMIDS, static_cast<std::int16_t>(keys.size()), keys);
+}
+
+void Deliver(Session& session, Role& role, const G::RechargePo& product) {
+  Payments& paid = role.Of<Payments>();
+  const int jade = G::text::Int(product.price) * kJade;
+  const bool first = paid.products.insert(product.KeyID).second;
+  if (paid.firstDay == 0) paid.firstDay = GameDay();
+  const int before = *paid.today;
+  *paid.today += jade;
+  paid.total += jade;
+  role.Of<Vip>().progress += jade;
+  for (const int amount : kDailyAmounts) paid.days[amount] += before < amount && *paid.today >= amount;
+  session.Answer(ProtocolOut::CMD_ORDER_NOTIFY, Varint{product.id}, std::uint8_t{first});
+  Give(session, role, product.getMoneyNum);
+  Give(session, role, first ? product.firstReward : product.reward);
+  SendProducts(session, role);
+  SendFirstRewards(session, role);
+  SendVip(session, role);
+  for (const auto listener : Listeners()) listener(session, role, product);
+}
+
+// The channel takes the money, and says so.
+void Order(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kMoment = 1000;
+  const auto product = Find<G::RechargePo>(command.ReadInt());
+  if (!product) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  session.Answer(ProtocolOut::CMD_ORDER_CREATE, "order" + std::to_string(Now()), Varint{product->id}, "");
+  session.After(kMoment, [&session, &role, product] { Deliver(session, role, *product); });
+}
+
+// The cheapest product that the role hasn't bought: a client without a channel has no way to pay.
+void PayNext(Session& session) {
+  Role& role = *session.role;
+  auto products = G::Where(All<G::RechargePo>(),
+                           [&](const auto& row) { return !role.Of<Payments>().products.contains(row->KeyID); });
+  std::ranges::stable_sort(products, {}, [](const auto& row) { return G::text::Int(row->price); });
+  if (!products.empty()) Deliver(session, role, *products.front());
+}
+
+void SendPayments(Session& session, Role& role) {
+  SendProducts(session, role);
+  SendFirstRewards(session, role);
+  SendVip(session, role);
+}
+
+}  // namespace
+
+int VipLevel(const Role& role) {
+  int level = 0;
+  for (const auto row : All<G::VipPo>()) {
+    if (Held(role, Points::VIP_EXP) >= row->exp && LevelRow(row->level + 1)) level = row->level + 1;
+  }
+  return level;
+}
+
+int VipAllowance(const Role& role, G::VipSVO::Function function) {
+  int times = 0;
+  for (const auto row : All<G::VipPo>()) {
+    const auto entry = row->level <= VipLevel(role) ? G::VipSVO(row).GetKey(function) : std::nullopt;
+    if (entry) times = entry->param0;
+  }
+  return times;
+}
+
+EverydayPayRanks PayRanks(const Role& role) {
+  const auto paid = [](const auto& one) { return *std::as_const(*one).template Of<Payments>().today; };
+  auto payers = G::Where(People(), [&](const auto& one) { return paid(one) > 0; });
+  std::ranges::stable_sort(payers, std::greater(), paid);
+  EverydayPayRanks ranks;
+  for (int rank = 0; const auto& one : payers) {
+    ranks.everydayPayRank.push_back({++rank, one->id, one->name, one->clan, paid(one)});
+    if (one.get() == &role) ranks.selfRank = rank;
+  }
+  ranks.selfValue = *role.Of<Payments>().today;
+  return ranks;
+}
+
+void OnPayment(void (*act)(Session&, Role&, const G::RechargePo&)) { Listeners().push_back(act); }
+
+void ServePayments(GameServer& server) {
+  server.OnRole({{ProtocolIn::CMD_ORDER_CREATE, Order}, {ProtocolIn::CMD_PAYAWARD_AWARDTYPE, TakeFirstReward}});
+  server.OnRole(TurnIntoExperience);
+  server.OnRole(TakePack);
+  server.OnRole(TakeDaily);
+  server.OnEntry(SendPayments);
+  server.OnPromotion([](Role& role) { role.points[Points::VIP_EXP] = LevelRow(2)->exp; });
+  server.OnOrder("pay", PayNext);
+}

@@ -1,0 +1,158 @@
+#include "standin/server/sidedungeons/SideDungeons.h"
+
+#include <random>
+
+#include "config/Entries.h"
+#include "config/records/ArmoryPo.h"
+#include "config/records/DungeonPo.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/dungeons/DungeonType.h"
+#include "features/items/ResourcePointType.h"
+#include "features/sidedungeons/Dreamland.h"
+#include "net/ErrorCode.h"
+#include "net/messages/SideDungeons.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Today.h"
+#include "standin/server/activities/Activities.h"
+#include "standin/server/dungeons/Dungeons.h"
+#include "standin/server/recharge/Payments.h"
+#include "util/Format.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+// The dreamlands. A victory in that of the weapons lets the player open one of three chests, for one of today's visits.
+
+namespace {
+
+using G::ActivityId;
+using G::ErrorCode;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+
+struct DreamVisits {
+  Today<int> extra;  // that tickets have added
+
+  void Fields(auto& f) { f("extra", extra); }
+};
+
+struct Chests {
+  int dungeon = 0;                    // that was won; 0 once one is open
+  std::vector<std::string> unopened;  // what the others hold
+};
+
+int VisitsLeft(const Role& role, int land) {
+  using enum G::VipSVO::Function;
+  const auto privilege = land == ActivityId::kShenBingDao ? ShenBingDao
+                         : land == ActivityId::kBiLuoDao  ? BiLuoDao
+                                                          : ZiYanDao;
+  const int tickets = land == ActivityId::kShenBingDao ? *role.Of<DreamVisits>().extra : 0;
+  const int extra = tickets + VipAllowance(role, privilege);
+  return std::max(G::Find<G::GameSystemPo>(land)->recommendTimes + extra - DoneToday(role, land), 0);
+}
+
+void TellVisits(Session& session, const Role& role, int land) {
+  session.Answer(ProtocolOut::CMD_POINT_QUERY, Varint{land}, Varint{VisitsLeft(role, land)});
+}
+
+void AnswerVisits(Session& session, Role& role, G::ByteArray& command) {
+  const int activity = command.ReadInt();
+  if (G::Dreamland::With(&G::Dreamland::activity, activity)) TellVisits(session, role, activity);
+}
+
+bool TakeTicket(Session& session, Role& role, const G::NewItemPo&, int count) {
+  *role.Of<DreamVisits>().extra += count;
+  TellVisits(session, role, ActivityId::kShenBingDao);
+  return true;
+}
+
+// The quickest victories, which earn the stars.
+struct BestTimes {
+  std::map<int, int> seconds;  // by dungeon
+
+  void Fields(auto& f) { f("seconds", seconds); }
+};
+
+void TellTimes(Session& session, Role& role) {
+  msg::S2CDungeonList list;
+  for (const auto& [dungeon, seconds] : role.Of<BestTimes>().seconds) list.dungeonId.push_back({dungeon, seconds});
+  session.Answer(list);
+}
+
+void NoteTime(Session& session, Role& role, const G::DungeonPo& dungeon) {
+  if (!G::DungeonType::EndsAsDreamland(dungeon.type)) return;
+  const int took = role.ground->run.took;
+  int& best = role.Of<BestTimes>().seconds.try_emplace(dungeon.id, took).first->second;
+  best = std::min(best, took);
+  TellTimes(session, role);
+}
+
+// The deeper the land, the stronger its beasts.
+void PrepareBeasts(Ground& ground) {
+  const int level = G::Find<G::DungeonPo>(ground.run.dungeon)->needLv;
+  for (Creature& beast : ground.creatures) {
+    beast.level = level;
+    beast.health = StrengthOf(beast, kLife);
+  }
+}
+
+void EndWeapons(Session& session, Role& role, bool won) {
+  role.Of<Chests>() = {.dungeon = won ? DungeonOf(role).id : 0};
+  TellEnd(session, role, won);
+}
+
+void OpenChest(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kChests = 3, kMost = 5;
+  static std::mt19937 random(9);
+  const int chest = command.ReadInt();
+  Chests& chests = role.Of<Chests>();
+  const auto level = G::FirstWhere(G::All<G::ArmoryPo>(), [&](const auto& row) {
+    return chests.dungeon != 0 && G::text::Int(row->dungeonId) == chests.dungeon;
+  });
+  if (!level || chest < 1 || chest > kChests || VisitsLeft(role, ActivityId::kShenBingDao) == 0) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  std::vector<std::string> prizes;
+  for (const int item : G::text::Ints(level->dropList, '|')) {
+    const int count = 1 + static_cast<int>(random() % kMost);
+    prizes.push_back(G::Format("{0}|{1}", item, item == G::ResourcePointType::COPPER ? count * 500 : count));
+  }
+  std::ranges::shuffle(prizes, random);
+  Give(session, role, G::Cell(prizes.front()));
+  session.Answer(ProtocolOut::CMD_SHENBING_CHOUJIANG, Varint{chest}, prizes.at(0), prizes.at(1), prizes.at(2));
+  chests = {.unopened = {prizes.begin() + 1, prizes.end()}};
+  CountActivity(session, role, ActivityId::kShenBingDao);
+  TellVisits(session, role, ActivityId::kShenBingDao);
+}
+
+void OpenAllChests(Session& session, Role& role, G::ByteArray&) {
+  constexpr int kPriceParam = 46;
+  Chests& chests = role.Of<Chests>();
+  if (chests.unopened.empty()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, G::ResourcePointType::GOLDINGOT, G::ParamInt(kPriceParam))) return;
+  for (const std::string& prize : std::exchange(chests.unopened, {})) Give(session, role, G::Cell(prize));
+}
+
+}  // namespace
+
+void ServeSideDungeons(GameServer& server) {
+  constexpr int kTicket = 104079;
+  OnUse(kTicket, TakeTicket);
+  AddKind(G::DungeonType::Dreamland, {.prepare = PrepareBeasts, .ended = EndWeapons});
+  AddKind(G::DungeonType::GemDreamland, {.prepare = PrepareBeasts});
+  AddKind(G::DungeonType::ItemDreamland, {.prepare = PrepareBeasts});
+  OnAnyVictory(NoteTime);
+  server.OnEntry(TellTimes);
+  server.OnRole({{ProtocolIn::CMD_POINT_QUERY, AnswerVisits},
+                 {ProtocolIn::CMD_SHENBING_CHOUJIANG, OpenChest},
+                 {ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL, OpenAllChests}});
+  ServeStoneRooms(server);
+  ServeDragonGates(server);
+  ServeHiddenRealm(server);
+  ServeTorvinBoss(server);
+}

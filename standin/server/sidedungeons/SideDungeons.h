@@ -1,0 +1,12 @@
+#pragma once
+
+#include "standin/server/People.h"
+
+// The pieces of side dungeons that have files of their own.
+void ServeStoneRooms(GameServer& server);
+void ServeDragonGates(GameServer& server);
+void ServeHiddenRealm(GameServer& server);
+void ServeTorvinBoss(GameServer& server);
+
+// Tells of a fragment of a stone room that has come or gone by other ways than digging.
+void TellFragment(Session& session, const Role& role, int fragment);

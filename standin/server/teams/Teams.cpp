@@ -1,0 +1,647 @@
+#include "standin/server/teams/Teams.h"
+
+#include "config/records/SystemParamPo.h"
+#include "net/ErrorCode.h"
+#include "net/messages/Teams.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Scenes.h"
+#include "standin/server/Today.h"
+#include "standin/server/dungeons/Dungeons.h"
+#include "standin/server/friends/Friends.h"
+#include "standin/server/guild/Guild.h"
+
+namespace {
+
+using G::ByteArray;
+using G::ErrorCode;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+
+constexpr Varint kNone{0};
+constexpr int kRaid = 500;  // the commands of raid groups are those of teams, so much higher
+
+// A team, or a raid group: a larger party beside it.
+struct Party {
+  int id = 0;
+  bool raid = false;
+  int target = 1, lowest = 1, highest = kHighestLevel, degree = 1;
+  std::vector<std::int64_t> members;  // the captain first
+  std::set<std::int64_t> applicants, followers;
+  bool seeks = false;  // more members
+
+  std::int64_t Captain() const { return members.front(); }
+  bool Fits(const Role& role) const { return role.level >= lowest && role.level <= highest; }
+  bool IsFull() const { return members.size() >= (raid ? 20u : 5u); }
+  int Command(int ofTeam) const { return raid ? ofTeam + kRaid : ofTeam; }
+};
+
+// These are there from the start, of common people who look for others.
+constexpr int kLastCommon = 803;
+std::map<int, Party> parties{{801, {.id = 801, .members = {9006, 9007}}},
+                             {802, {.id = 802, .members = {9008}}},
+                             {803, {.id = 803, .raid = true, .target = 7, .members = {9002, 9003}}}};
+int newest = kLastCommon;
+
+// What a player has said to teams in general.
+struct Offer {
+  bool stands = false;  // to join any that looks for members
+  int target = 0;
+  bool helps = false;  // the one that it has led to
+  Today<int> helped;
+  bool away = false;                // from the controls
+  std::set<std::int64_t> unwanted;  // whose invitations are refused
+
+  void Fields(auto& f) { f("helped", helped, "unwanted", unwanted); }
+};
+
+template <bool raid = false>
+Party* PartyOf(const Role& role) {
+  const auto found = std::ranges::find_if(parties, [&](const auto& entry) {
+    return entry.second.raid == raid && std::ranges::count(entry.second.members, role.id) > 0;
+  });
+  return found == parties.end() ? nullptr : &found->second;
+}
+
+// None, and a refusal, for whoever doesn't lead one.
+template <bool raid = false>
+Party* LedBy(Session& session, const Role& role) {
+  Party* party = PartyOf<raid>(role);
+  if (party && party->Captain() == role.id) return party;
+  session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
+  return nullptr;
+}
+
+// The records of members and of people who might become some.
+
+ByteArray Somebody(const Role& role) {
+  return Bytes(role.id, Varint{role.level}, Varint{role.gender}, Varint{role.clan}, Varint{1}, role.name,
+               GuildOf(role).name);
+}
+
+std::uint8_t HealthOf(const Role& role) {
+  return static_cast<std::uint8_t>(std::min(role.health * 100 / std::max(Strength(role, kLife), 1), 100));
+}
+
+ByteArray Member(const Party& party, const Role& role, bool withScene) {
+  const auto rest = Bytes(kNone, withScene ? Bytes(Varint{role.scene}) : ByteArray(), HealthOf(role));
+  if (party.raid) return Bytes(Somebody(role), rest);
+  const auto follows = static_cast<std::uint8_t>(role.common || party.followers.contains(role.id));
+  return Bytes(Somebody(role), follows, rest, static_cast<std::uint8_t>(role.Of<Offer>().away));
+}
+
+ByteArray Describe(const Party& party, bool withScene) {
+  std::vector<ByteArray> members;
+  for (const std::int64_t id : party.members) members.push_back(Member(party, *Known(id), withScene));
+  return Bytes(Varint{party.id}, Varint{party.target}, Varint{party.lowest}, Varint{party.highest},
+               Varint{party.degree}, Varint{Known(party.Captain())->scene}, party.Captain(),
+               party.raid ? ByteArray() : Bytes(Varint{party.seeks}), static_cast<std::int16_t>(members.size()),
+               members);
+}
+
+// What the members are told.
+
+void TellParty(const Party& party, int ofTeam, const auto&... parts) {
+  for (const std::int64_t id : party.members) Tell(id, party.Command(ofTeam), parts...);
+}
+
+void Update(const Party& party) { TellParty(party, ProtocolOut::CMD_ORGANIZE_INFO, Describe(party, true)); }
+
+enum Alert : std::uint8_t {
+  Founded = 1,
+  Joined,
+  Left,
+  Removed,
+  Full = 6,
+  Applied,
+  Invited = 9,
+  HasOne,
+  WrongLevel,
+  Refused
+};
+
+G::GamePacket AlertOf(const Party& party, Alert kind, const std::string& name) {
+  return Packet(party.Command(ProtocolOut::CMD_ORGANIZE_ALERT), std::uint8_t{kind}, Varint{party.id}, name);
+}
+
+// A team hears of it by the name, and in a raid group only whom it is about.
+void Announce(const Party& party, Alert kind, const Role& about) {
+  for (const std::int64_t id : party.members) {
+    const SessionPtr session = Online(id);
+    if (session && (!party.raid || id == about.id)) session->Send(AlertOf(party, kind, about.name));
+  }
+}
+
+void ShowCaptain(const Party& party, bool leads) {
+  constexpr std::uint8_t kFounded = 1, kDissolved = 3;
+  const Role& captain = *Known(party.Captain());
+  if (party.raid) return;
+  Show(captain,
+       Packet(ProtocolOut::CMD_ORGANIZE_CHANGELEADER, leads ? kFounded : kDissolved, Varint{captain.body}, kNone));
+}
+
+void TellOffer(const Role& role, int first = 0, int second = 0, int third = 0) {
+  const Varint stands{role.Of<Offer>().stands};
+  Tell(role.id, ProtocolOut::CMD_ORGANIZE_HELP_AUTO, stands, Varint{first}, Varint{second}, Varint{third});
+  Tell(role.id, ProtocolOut::CMD_ORGANIZE_ROLE_AUTO, Varint{first}, stands);
+}
+
+// Coming and going.
+
+template <bool raid>
+Party& Found(Session& session, Role& role) {
+  Party& party = parties[++newest];
+  party = {.id = newest, .raid = raid, .members = {role.id}};
+  session.Answer(party.Command(ProtocolOut::CMD_ORGANIZE_CREATE), Describe(party, false));
+  session.Send(AlertOf(party, Founded, role.name));
+  ShowCaptain(party, true);
+  return party;
+}
+
+// Common people accompany the first player of a team.
+void Accompany(const Party& team) {
+  const auto leader = std::ranges::find_if(team.members, [](std::int64_t id) { return !Known(id)->common; });
+  const Role& first = *Known(*leader);
+  for (Role* fellow : FellowsOf(first)) {
+    if (fellow->ground != first.ground) Settle(*fellow, first.scene, first.place, first.ground);
+  }
+}
+
+void Admit(Party& party, Role& role) {
+  party.applicants.erase(role.id);
+  if (party.IsFull() || (party.raid ? PartyOf<true>(role) : PartyOf(role))) return;
+  party.members.push_back(role.id);
+  Update(party);
+  Announce(party, Joined, role);
+  if (party.raid) return;
+  if (std::exchange(role.Of<Offer>().stands, false)) TellOffer(role);
+  Accompany(party);
+}
+
+void Lead(Party& party, std::int64_t id) {
+  const auto place = std::ranges::find(party.members, id);
+  if (place == party.members.end()) return;
+  ShowCaptain(party, false);
+  std::rotate(party.members.begin(), place, place + 1);
+  party.followers.erase(id);
+  ShowCaptain(party, true);
+  TellParty(party, ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, id);
+}
+
+void Drop(Party& party, Role& role, bool removed) {
+  const bool led = party.Captain() == role.id;
+  if (led) ShowCaptain(party, false);
+  std::erase(party.members, role.id);
+  party.followers.erase(role.id);
+  role.Of<Offer>().helps = false;
+  if (const SessionPtr session = Online(role.id)) {
+    session->Answer(party.Command(ProtocolOut::CMD_ORGANIZE_LEAVE));
+    session->Send(AlertOf(party, removed ? Removed : Left, role.name));
+  }
+  if (role.common && !party.raid) GoHome(role);
+  const auto next = std::ranges::find_if(party.members, [](std::int64_t id) { return !Known(id)->common; });
+  if (next == party.members.end()) {
+    for (const std::int64_t id : party.members) {
+      if (!party.raid) GoHome(*Known(id));
+    }
+    if (party.members.empty() || party.id > kLastCommon) parties.erase(party.id);
+    return;
+  }
+  if (led) Lead(party, *next);
+  Update(party);
+  Announce(party, Left, role);
+}
+
+// What is agreed to.
+
+template <bool raid>
+void TakeIn(Role& applicant, Role& captain) {
+  if (Party* party = PartyOf<raid>(captain)) Admit(*party, applicant);
+}
+
+template <bool raid>
+void ComeAlong(Role& inviter, Role& guest) {
+  Party* party = PartyOf<raid>(inviter);
+  if (!party) return;
+  if (Party* other = PartyOf<raid>(guest); other && other != party) Drop(*other, guest, false);
+  Admit(*party, guest);
+}
+
+void HandOver(Role& member, Role& captain) {
+  constexpr int kAgreed = 1;
+  Party* team = PartyOf(captain);
+  if (!team || team != PartyOf(member)) return;
+  Lead(*team, member.id);
+  Tell(member.id, ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER, Varint{kAgreed});
+}
+
+// What the players do.
+
+void Set(Party& party, ByteArray& command) {
+  party.target = command.ReadInt();
+  party.lowest = command.ReadInt();
+  party.highest = command.ReadInt();
+  party.degree = command.ReadInt();
+}
+
+template <bool raid>
+void Form(Session& session, Role& role, ByteArray& command) {
+  if (PartyOf<raid>(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Party& party = Found<raid>(session, role);
+  Set(party, command);
+  Update(party);
+}
+
+template <bool raid>
+void ChangeTarget(Session& session, Role& role, ByteArray& command) {
+  command.ReadInt();
+  Party* party = LedBy<raid>(session, role);
+  if (!party) return;
+  Set(*party, command);
+  Update(*party);
+}
+
+// Out of one's own will, or sent away by the captain.
+template <bool raid>
+void Leave(Session& session, Role& role, ByteArray& command) {
+  command.ReadInt();
+  command.ReadInt();
+  const std::int64_t id = command.ReadLong();
+  if (id == role.id || id == 0) {
+    if (Party* party = PartyOf<raid>(role)) return Drop(*party, role, false);
+    return session.Answer(ProtocolOut::CMD_ORGANIZE_LEAVE + (raid ? kRaid : 0));
+  }
+  Party* party = LedBy<raid>(session, role);
+  if (party && std::ranges::count(party->members, id) > 0) Drop(*party, *Known(id), true);
+}
+
+// The school goes with those who would join a team.
+ByteArray Candidate(const Role& role, bool raid) {
+  return Bytes(Somebody(role), Varint{role.scene}, raid ? ByteArray() : Bytes(kNone));
+}
+
+G::GamePacket Letter(const Party& party, bool invitation, const std::vector<ByteArray>& people) {
+  constexpr std::uint8_t kApplications = 1, kInvitation = 2;
+  return Packet(party.Command(ProtocolOut::CMD_ORGANIZE_APPLY_LIST), invitation ? kInvitation : kApplications,
+                Varint{party.id}, static_cast<std::int16_t>(people.size()), people);
+}
+
+template <bool raid>
+void Apply(Session& session, Role& role, ByteArray& command) {
+  const auto found = parties.find(command.ReadInt());
+  if (found == parties.end() || found->second.raid != raid || PartyOf<raid>(role)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  Party& party = found->second;
+  if (party.IsFull()) return session.Send(AlertOf(party, Full, role.name));
+  party.applicants.insert(role.id);
+  session.Send(AlertOf(party, Applied, role.name));
+  Ask(role, *Known(party.Captain()), Letter(party, false, {Candidate(role, raid)}), TakeIn<raid>);
+}
+
+template <bool raid>
+void ListApplicants(Session& session, Role& role, ByteArray&) {
+  const Party* party = LedBy<raid>(session, role);
+  if (!party) return;
+  std::vector<ByteArray> people;
+  for (const std::int64_t id : party->applicants) people.push_back(Candidate(*Known(id), raid));
+  session.Send(Letter(*party, false, people));
+}
+
+template <bool raid>
+void ClearApplicants(Session& session, Role& role, ByteArray& command) {
+  Party* party = LedBy<raid>(session, role);
+  for (int left = command.ReadByte(); party && left > 0; --left) party->applicants.erase(command.ReadLong());
+}
+
+// An application by the captain, or an invitation by whoever got it.
+template <bool raid>
+void Accept(Session& session, Role& role, ByteArray& command) {
+  constexpr int kApplication = 1;
+  const auto found = parties.find(command.ReadInt());
+  const std::int64_t applicant = command.ReadLong();
+  const bool isApplication = command.ReadInt() == kApplication;
+  const std::int64_t inviter = command.ReadLong();
+  if (found != parties.end() && found->second.IsFull()) {
+    return session.Send(AlertOf(found->second, Full, role.name));
+  }
+  const bool agreed = isApplication ? Agree(role, applicant, TakeIn<raid>) : Agree(role, inviter, ComeAlong<raid>);
+  if (!agreed) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+}
+
+// Whoever invites without a team leads a new one.
+template <bool raid>
+void Invite(Session& session, Role& role, ByteArray& command) {
+  command.ReadInt();
+  Role* guest = Known(command.ReadLong());
+  if (!guest || !IsOnline(*guest)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
+  const Party* own = PartyOf<raid>(role);
+  const Party& party = own ? *own : Found<raid>(session, role);
+  const auto tell = [&](Alert kind) { session.Send(AlertOf(party, kind, guest->name)); };
+  if (PartyOf<raid>(*guest) && !guest->common) return tell(HasOne);
+  if (!party.Fits(*guest)) return tell(WrongLevel);
+  if (guest->Of<Offer>().unwanted.contains(role.id)) return tell(Refused);
+  tell(Invited);
+  Ask(role, *guest, Letter(party, true, {Candidate(role, raid)}), ComeAlong<raid>);
+}
+
+void Decline(Session&, Role& role, const msg::C2STeamRefuse& asked) {
+  std::set<std::int64_t>& unwanted = role.Of<Offer>().unwanted;
+  asked.type == 1 ? void(unwanted.insert(asked.otherRoleId)) : void(unwanted.erase(asked.otherRoleId));
+}
+
+template <bool raid>
+void ChooseCaptain(Session& session, Role& role, ByteArray& command) {
+  if (Party* party = LedBy<raid>(session, role)) Lead(*party, command.ReadLong());
+}
+
+void AskForCaptaincy(Session& session, Role& role, ByteArray&) {
+  Party* team = PartyOf(role);
+  if (!team) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Ask(role, *Known(team->Captain()), Packet(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, kNone, role.id), HandOver);
+}
+
+void AnswerForCaptaincy(Session& session, Role& role, ByteArray& command) {
+  constexpr Varint kRefused{0};
+  const bool agrees = command.ReadInt() != 0;
+  const Party* team = LedBy(session, role);
+  if (!team) return;
+  for (const std::int64_t id : std::vector(team->members)) {
+    if (agrees && Agree(role, id, HandOver)) return;
+    if (!agrees && Decline(role, id, HandOver)) Tell(id, ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER, kRefused);
+  }
+}
+
+// Strangers and players who look for each other.
+
+// One who is in no player's team.
+Role* StrangerFor(const Party& team, const Role& role) {
+  const auto others = Others(role);
+  const auto found = std::ranges::find_if(others, [&](const Role* other) {
+    return other->common && IsOnline(*other) && team.Fits(*other) && RelationTo(role, *other) == Relation::None &&
+           std::ranges::all_of(TeamOf(*other), &Role::common);
+  });
+  return found == others.end() ? nullptr : *found;
+}
+
+bool TakeStranger(const Role& role) {
+  Party& team = *PartyOf(role);
+  Role* stranger = StrangerFor(team, role);
+  if (!stranger || team.IsFull()) return false;
+  if (Party* their = PartyOf(*stranger)) Drop(*their, *stranger, false);
+  Admit(team, *stranger);
+  return true;
+}
+
+// They come at once when the captain calls for help.
+void FillUp(Session& session, Role& role, ByteArray&) {
+  if (!PartyOf(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  while (TakeStranger(role)) {
+  }
+}
+
+void Seek(Session& session, Role& role, ByteArray& command) {
+  command.ReadInt();
+  Party* team = LedBy(session, role);
+  if (!team) return;
+  team->seeks = command.ReadInt() != 0;
+  Update(*team);
+}
+
+bool Suits(const Party& team, const Role& role) {
+  const int target = role.Of<Offer>().target;
+  const bool wanted = team.seeks && (target == 0 || target == team.target);
+  return !team.raid && !team.IsFull() && team.Fits(role) && (wanted || Known(team.Captain())->common);
+}
+
+// Players find each other first: a stranger comes only when nobody else offers to.
+void Match(Session&, Role& role) {
+  const Party* own = PartyOf(role);
+  const auto others = Others(role);
+  const auto offers = [](const Role* other) { return other->Of<Offer>().stands && IsOnline(*other); };
+  const bool seeks = own && own->seeks && own->Captain() == role.id;
+  if (seeks && std::ranges::none_of(others, offers)) TakeStranger(role);
+  Offer& offer = role.Of<Offer>();
+  if (!offer.stands) return;
+  std::vector<Party*> open;
+  for (auto& [id, party] : parties) {
+    if (Suits(party, role)) open.push_back(&party);
+  }
+  if (open.empty()) return;
+  Admit(**std::ranges::max_element(open, {}, &Party::seeks), role);
+  offer.helps = true;
+}
+
+// To join others: the client's search for a target, and its offer to help.
+void MakeOffer(Session& session, Role& role, ByteArray& command) {
+  Offer& offer = role.Of<Offer>();
+  offer.stands = command.ReadInt() != 0 && !PartyOf(role);
+  offer.target = command.ReadInt();
+  const int second = command.ReadInt();
+  TellOffer(role, offer.target, second, command.ReadInt());
+  Match(session, role);
+}
+
+void CountHelp(Session& session, Role& role, const G::DungeonPo&) {
+  constexpr int kMost = 295, kReward = 290;
+  Offer& offer = role.Of<Offer>();
+  if (!offer.helps || *offer.helped >= G::ParamInt(kMost)) return;
+  session.Answer(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{++*offer.helped});
+  Give(session, role, G::Param(kReward));
+}
+
+// Who follows, walks after the captain by itself.
+void Follow(Session&, Role& role, ByteArray& command) {
+  constexpr std::uint8_t kOn = 1;
+  const bool follows = command.ReadByte() == kOn;
+  Party* team = PartyOf(role);
+  if (!team) return;
+  if (team->Captain() == role.id) {
+    for (const std::int64_t id : team->members) {
+      if (id != role.id) Tell(id, ProtocolOut::CMD_ORGANIZE_FOLLOW, kOn);
+    }
+    return;
+  }
+  if (!follows) team->followers.erase(role.id);
+  if (follows) team->followers.insert(role.id);
+  Update(*team);
+}
+
+void TellPlace(Session& session, Role&, ByteArray& command) {
+  const Role* other = Known(command.ReadLong());
+  if (!other || !other->ground) return session.Answer(ProtocolOut::CMD_MAP_QUERY_POS, kNone, kNone, kNone, kNone);
+  session.Answer(ProtocolOut::CMD_MAP_QUERY_POS, Varint{other->scene}, Hundredth(other->place.x),
+                 Hundredth(other->place.z), Varint{other->ground->uid});
+}
+
+// Whether the player is at the controls.
+void HearPresence(Session&, Role& role, ByteArray& command) {
+  const int state = command.ReadInt();
+  const Party* team = PartyOf(role);
+  if (std::exchange(role.Of<Offer>().away, state == 0) == (state == 0) || !team) return;
+  TellParty(*team, ProtocolOut::CMD_ORGANIZE_ROLE_LEAVE, Varint{state}, role.id);
+}
+
+// Lists.
+
+bool IsNear(const Role& role, const Role& other) { return other.ground == role.ground; }
+
+template <bool raid>
+void ListAll(Session& session, Role& role, ByteArray& command) {
+  constexpr std::uint8_t kNearby = 0, kOthers = 1;
+  const bool nearby = !raid && command.ReadInt() == 0;
+  std::vector<ByteArray> described;
+  for (const auto& [id, party] : parties) {
+    if (party.raid == raid && (!nearby || IsNear(role, *Known(party.Captain())))) {
+      described.push_back(Describe(party, false));
+    }
+  }
+  session.Answer(ProtocolOut::CMD_ORGANIZE_LIST + (raid ? kRaid : 0), nearby ? kNearby : kOthers,
+                 static_cast<std::int16_t>(described.size()), described);
+}
+
+void ListPeople(Session& session, const Role& role, int command, const auto& head, auto wanted) {
+  std::vector<ByteArray> people;
+  for (const Role* other : Others(role)) {
+    if (IsOnline(*other) && wanted(*other)) people.push_back(Candidate(*other, true));
+  }
+  session.Answer(command, head, static_cast<std::int16_t>(people.size()), people);
+}
+
+void ListNearby(Session& session, Role& role, ByteArray&) {
+  ListPeople(session, role, ProtocolOut::CMD_ORGANIZE_ROLE_LIST, ByteArray(),
+             [&](const Role& other) { return IsNear(role, other) && RelationTo(role, other) == Relation::None; });
+}
+
+template <bool raid>
+void ListFriends(Session& session, Role& role, ByteArray& command) {
+  constexpr int kFriends = 1;
+  const int kind = command.ReadInt();
+  ListPeople(session, role, ProtocolOut::CMD_ORGANIZE_GETROLELIST + (raid ? kRaid : 0), static_cast<std::uint8_t>(kind),
+             [&](const Role& other) {
+               if (kind == kFriends) return RelationTo(role, other) == Relation::Friend;
+               return GuildOf(role).id != 0 && GuildOf(role).id == GuildOf(other).id;
+             });
+}
+
+void TellTeamId(Session& session, Role&, ByteArray& command) {
+  const std::int64_t id = command.ReadLong();
+  const Role* other = Known(id);
+  const Party* team = other ? PartyOf(*other) : nullptr;
+  session.Answer(ProtocolOut::CMD_ORGANIZE_REQUEST_TEAMID, id, Varint{team ? team->id : 0});
+}
+
+void DescribeLooks(Session& session, Role& role, ByteArray& command) {
+  const std::int64_t id = command.ReadLong();
+  const Role* other = Known(id);
+  const Role& shown = other ? *other : role;
+  session.Answer(ProtocolOut::CMD_ORGANIZE_QUERY_MODEL, id, Varint{shown.Model()}, Varint{shown.Weapon()}, kNone,
+                 kNone);
+}
+
+// A member goes on where it was left.
+void TellPresence(const Role& role, int ofTeam) {
+  for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
+    if (party) TellParty(*party, ofTeam, role.id, role.name);
+  }
+}
+
+void Return(Session& session, Role& role) {
+  role.Of<Offer>().stands = false;
+  session.Answer(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{*role.Of<Offer>().helped});
+  for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
+    if (party) session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true));
+  }
+  TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE);
+}
+
+void GoAway(Session&, Role& role) { TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE); }
+
+void TellScene(Session&, Role& role) {
+  if (const Party* team = PartyOf(role)) {
+    TellParty(*team, ProtocolOut::CMD_ORGANIZE_ROLE_ENTERSCENE, role.id, Varint{role.scene});
+  }
+}
+
+void TellPlaces(Session& session, Role& role) {
+  for (const Role* other : TeamOf(role)) {
+    if (other == &role) continue;
+    session.Answer(ProtocolOut::CMD_ORGANIZE_ROLE_POS, other->id, Hundredths(other->place), Varint{other->scene});
+    session.Answer(ProtocolOut::CMD_ORGANIZE_ROLE_HP, other->id, HealthOf(*other));
+  }
+}
+
+void ForgetRole(Role& role) {
+  for (auto& [id, party] : parties) party.applicants.erase(role.id);
+  for (Party* party : {PartyOf(role), PartyOf<true>(role)}) {
+    if (party) Drop(*party, role, false);
+  }
+}
+
+// What both kinds of parties are asked for.
+template <bool raid>
+void ServeParties(GameServer& server) {
+  const auto on = [&](int ofTeam, GameServer::Deed deed) { server.OnRole({{ofTeam + (raid ? kRaid : 0), deed}}); };
+  on(ProtocolIn::CMD_ORGANIZE_ACCEPT, Accept<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_APPLY, Apply<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_APPLY_LIST, ListApplicants<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_CLEAR_APPLY, ClearApplicants<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_CREATE, Form<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_GETROLELIST, ListFriends<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_INVITE, Invite<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_LEAVE, Leave<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_LIST, ListAll<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_SET, ChangeTarget<raid>);
+  on(ProtocolIn::CMD_ORGANIZE_TRANSFER_LEADER, ChooseCaptain<raid>);
+}
+
+}  // namespace
+
+std::vector<Role*> TeamOf(const Role& role) {
+  std::vector<Role*> members;
+  if (const Party* team = PartyOf(role)) {
+    for (const std::int64_t id : team->members) members.push_back(Known(id));
+  }
+  return members;
+}
+
+bool LeadsTeam(const Role& role) {
+  const Party* team = PartyOf(role);
+  return team && team->Captain() == role.id;
+}
+
+std::vector<Role*> FellowsOf(const Role& role) {
+  std::vector<Role*> team = TeamOf(role);
+  const auto first = std::ranges::find(team, false, &Role::common);
+  if (first == team.end() || *first != &role) return {};
+  std::erase_if(team, [](const Role* one) { return !one->common; });
+  return team;
+}
+
+void ServeTeams(GameServer& server) {
+  constexpr int kGlance = 2000;
+  ServeParties<false>(server);
+  ServeParties<true>(server);
+  server.OnRole({{ProtocolIn::CMD_MAP_QUERY_POS, TellPlace},
+                 {ProtocolIn::CMD_ORGANIZE_AUTO, Seek},
+                 {ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, AnswerForCaptaincy},
+                 {ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER_APPLY, AskForCaptaincy},
+                 {ProtocolIn::CMD_ORGANIZE_FOLLOW, Follow},
+                 {ProtocolIn::CMD_ORGANIZE_HELP_AUTO, MakeOffer},
+                 {ProtocolIn::CMD_ORGANIZE_NEARBY_ROLE, ListNearby},
+                 {ProtocolIn::CMD_ORGANIZE_QUERY_MODEL, DescribeLooks},
+                 {ProtocolIn::CMD_ORGANIZE_REQUEST_TEAMID, TellTeamId},
+                 {ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE, FillUp},
+                 {ProtocolIn::CMD_ORGANIZE_ROLE_LEAVE, HearPresence}});
+  server.OnRole(Decline);
+  server.OnEntry(Return);
+  server.OnArrival(TellScene);
+  server.OnDeparture(GoAway);
+  server.OnRemoval(ForgetRole);
+  server.Every(kGlance, TellPlaces);
+  server.Every(kGlance, Match);
+  OnAnyVictory(CountHelp);
+}

@@ -1,0 +1,168 @@
+#include "config/Entries.h"
+#include "config/records/OpenServerGiftPo.h"
+#include "config/records/OpenServerOnlyBuyPo.h"
+#include "config/records/SprintPo.h"
+#include "config/records/SprintServerPo.h"
+#include "features/items/ResourcePointType.h"
+#include "features/welfare/OpenServerOnlyBuyProxy.h"
+#include "features/welfare/OpenServerRankProxy.h"
+#include "features/welfare/SprintProxy.h"
+#include "net/messages/Welfare.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/welfare/Welfare.h"
+#include "util/Lists.h"
+
+// The races and the offers of a new server.
+
+namespace {
+
+using engine::New;
+using G::All;
+using G::Find;
+using Points = G::ResourcePointType;
+using namespace msg;
+
+int EndOfDay() {
+  constexpr int kDay = 86'400;  // seconds
+  return NowInSeconds() + kDay - NowInSeconds() % kDay;
+}
+
+struct Races {
+  std::set<int> gears;                 // of the level race and the power race
+  std::map<int, std::set<int>> goals;  // by the kind of power that a day ranks
+
+  void Fields(auto& f) { f("gears", gears, "goals", goals); }
+};
+
+// For level and power
+
+PrizeState StateOfGear(const Role& role, const G::SprintPo& gear) {
+  const int reached = gear.type == G::SprintProxy::SPRINT_LEVEL_TYPE ? role.level : PowerOf(role);
+  return StateOf(reached >= gear.condition, role.Of<Races>().gears.contains(gear.id));
+}
+
+void SendRaces(Session& session, Role& role) {
+  S2CSprintList list;
+  for (const int race : {G::SprintProxy::SPRINT_LEVEL_TYPE, G::SprintProxy::SPRINT_POWER_TYPE}) {
+    std::vector<KvIntInt> gears;
+    for (const auto row : All<G::SprintPo>()) {
+      if (row->type == race) gears.push_back({row->id, StateOfGear(role, *row)});
+    }
+    list.types.push_back({race, std::ranges::count(gears, kReady, &KvIntInt::value) > 0, false});
+    session.Answer(S2CGetOneSprintType{.type = race, .endSec = EndOfDay(), .info = gears});
+  }
+  session.Answer(list);
+}
+
+void TakeGear(Session& session, Role& role, const C2SGetOneSprintReward& asked) {
+  const auto row = Find<G::SprintPo>(asked.id);
+  if (Fails(session, EventDay(role) > 0 && row && StateOfGear(role, *row) == kReady)) return;
+  if (Claim(session, role, role.Of<Races>().gears, row->id, row->award)) SendRaces(session, role);
+}
+
+// For the kind of power that the day ranks
+
+void SendRankRace(Session& session, Role& role) {
+  const auto row = RowOfDay<G::SprintServerPo>(role);
+  const int power = PowerIn(role, row->type);
+  const auto& taken = role.Of<Races>().goals[row->type];
+  S2CGetOneSprintServerType race{.type = row->type, .rank = 1, .endSec = EndOfDay()};
+  for (const auto& other : People()) race.rank += PowerIn(*other, row->type) > power;
+  for (int gear = 0; const int goal : {row->condition1, row->condition2, row->condition3}) {
+    ++gear;
+    race.info.push_back({gear, StateOf(power >= goal, taken.contains(gear))});
+  }
+  session.Answer(race);
+}
+
+void TellRankRace(Session& session, Role& role, const C2SGetOneSprintServerType&) {
+  if (!Fails(session, EventDay(role) > 0)) SendRankRace(session, role);
+}
+
+void TakeGoal(Session& session, Role& role, const C2SGetOneSprintServerReward& asked) {
+  const auto row = RowOfDay<G::SprintServerPo>(role);
+  if (Fails(session, EventDay(role) > 0 && asked.type == row->type && asked.index >= 1 && asked.index <= 3)) return;
+  const int goals[] = {row->condition1, row->condition2, row->condition3};
+  const G::Cell prizes[] = {row->award1, row->award2, row->award3};
+  if (Fails(session, PowerIn(role, row->type) >= goals[asked.index - 1])) return;
+  if (Claim(session, role, role.Of<Races>().goals[row->type], asked.index, prizes[asked.index - 1])) {
+    SendRankRace(session, role);
+  }
+}
+
+// Offers
+
+struct Offers {
+  std::set<int> gifts;
+  std::map<int, std::set<int>> goods;  // by day
+
+  void Fields(auto& f) { f("gifts", gifts, "goods", goods); }
+};
+
+// The last day of the offers, on which the rotating events have begun already.
+int OpenDay() { return WorldAge() - 1; }
+
+OpenServerOnlyBuyMsg GoodsOf(const Role& role, int day) {
+  const auto bought = G::ValueOr(role.Of<Offers>().goods, day);
+  return {day, bought.contains(1), bought.contains(2), bought.contains(3), bought.contains(4)};
+}
+
+void SendOffers(Session& session, const Role& role) {
+  session.Answer(S2COpenDay{OpenDay(), OpenDay()});
+  S2COpenServerGift gifts;
+  for (const auto row : All<G::OpenServerGiftPo>()) {
+    gifts.openServerGiftMsg.push_back({row->id, role.Of<Offers>().gifts.contains(row->id)});
+  }
+  session.Answer(gifts);
+  if (Find<G::OpenServerOnlyBuyPo>(OpenDay())) session.Answer(S2COpenServerOnlyBuy{{GoodsOf(role, OpenDay())}});
+}
+
+void BuyGift(Session& session, Role& role, const C2SBuyOpenServerGift& asked) {
+  const auto row = Find<G::OpenServerGiftPo>(asked.id);
+  auto& bought = role.Of<Offers>().gifts;
+  if (Fails(session, row && !bought.contains(row->id)) || !HasRoom(session, role)) return;
+  if (!Pay(session, role, Points::SILVERINGOT, row->price)) return;
+  Claim(session, role, bought, row->id, row->reward);
+  session.Answer(S2CBuyOpenServerGift{New<OpenServerGiftMsg>(row->id, true)});
+}
+
+void BuyGoods(Session& session, Role& role, const C2SBuyOpenServerOnlyBuy& asked) {
+  const auto row = Find<G::OpenServerOnlyBuyPo>(asked.id);
+  if (Fails(session, row && asked.id == OpenDay() && asked.pos >= 1 && asked.pos <= 4)) return;
+  const std::pair<G::Cell, G::Cell> goods[] = {
+      {row->item1, row->price1}, {row->item2, row->price2}, {row->item3, row->price3}, {row->item4, row->price4}};
+  const auto& [item, price] = goods[asked.pos - 1];
+  auto& bought = role.Of<Offers>().goods[asked.id];
+  if (Fails(session, !bought.contains(asked.pos)) || !HasRoom(session, role) || !Pay(session, role, price)) return;
+  Claim(session, role, bought, asked.pos, item);
+  session.Answer(S2CBuyOpenServerOnlyBuy{New<OpenServerOnlyBuyMsg>(GoodsOf(role, asked.id))});
+}
+
+void SendAll(Session& session, Role& role) {
+  if (EventDay(role) < 1) return;
+  SendOffers(session, role);
+  SendRaces(session, role);
+  session.Answer(S2CSprintServerList{.type = RowOfDay<G::SprintServerPo>(role)->type});
+  SendRankRace(session, role);
+}
+
+}  // namespace
+
+int PowerIn(const Role& role, int race) {
+  constexpr std::pair<int, int> kModules[] = {{1002, 2}};
+  for (const auto& [kind, module] : kModules) {
+    if (kind == race) return PowerOf(role, module);
+  }
+  return PowerOf(role);
+}
+
+void ServeRaces(GameServer& server) {
+  server.OnRole(TakeGear);
+  server.OnRole(TellRankRace);
+  server.OnRole(TakeGoal);
+  server.OnRole(BuyGift);
+  server.OnRole(BuyGoods);
+  server.OnEntry(SendAll);
+  OnLevelUp(SendAll);
+}

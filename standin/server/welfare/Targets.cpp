@@ -1,0 +1,441 @@
+#include "config/Entries.h"
+#include "config/records/BlackIronPeriodPo.h"
+#include "config/records/BlackIronRewardPo.h"
+#include "config/records/BlackIronTaskPo.h"
+#include "config/records/ExperiencePo.h"
+#include "config/records/ExperienceRewardPo.h"
+#include "config/records/GrowTaskPo.h"
+#include "config/records/RechargePo.h"
+#include "config/records/SevenDayPeriodPo.h"
+#include "config/records/SevenDayTargetPo.h"
+#include "config/records/SevenDayThemeGiftPo.h"
+#include "config/records/SevenDayThemeTaskPo.h"
+#include "features/items/ResourcePointType.h"
+#include "features/welfare/ChengZhangProxy.h"
+#include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/SevenDayTargetProxy.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Welfare.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
+#include "standin/server/Today.h"
+#include "standin/server/dungeons/Dungeons.h"
+#include "standin/server/pets/Pets.h"
+#include "standin/server/quests/Quests.h"
+#include "standin/server/recharge/Payments.h"
+#include "standin/server/welfare/Welfare.h"
+#include "util/Format.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+// What rewards a hero's deeds: the trail, the growth tasks, the targets of the first days and the season pass.
+
+namespace {
+
+using engine::New;
+using G::All;
+using G::Find;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Varint;
+using Deed = G::TaskFinishCondi;
+using Points = G::ResourcePointType;
+using namespace msg;
+
+constexpr int kDay = 86'400;  // seconds
+
+// Those of the listed quests that aren't handed in yet.
+std::vector<int> Left(std::vector<int> quests, const std::set<int>& handedIn) {
+  std::erase_if(quests, [&](int quest) { return handedIn.contains(quest); });
+  return quests;
+}
+
+std::vector<int> QuestsIn(G::Cell list) { return G::text::Ints(list, '|', G::text::Bad::Skip); }
+
+// The trail
+
+struct Trail {
+  int stage = 1;
+  std::set<int> handedIn;  // quests of the stage
+  bool passed = false;
+  int rewards = 0;  // for its points
+
+  void Fields(auto& f) { f("stage", stage, "handedIn", handedIn, "passed", passed, "rewards", rewards); }
+};
+
+std::vector<int> LeftOf(const Trail& trail) {
+  return Left(G::ExperienceProxy::QuestsOf(*Find<G::ExperiencePo>(trail.stage)), trail.handedIn);
+}
+
+void SendTrail(Session& session, Role& role) {
+  using State = G::ExperienceProxy;
+  if (!IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_EXPERIENCE)) return;
+  const Trail& trail = role.Of<Trail>();
+  const auto left = trail.passed ? std::vector<int>() : LeftOf(trail);
+  session.Answer(S2CLilianInfo{.experienceId = trail.stage,
+                               .questIds = Listed(trail.handedIn),
+                               .state = trail.passed   ? State::kFinished
+                                        : left.empty() ? State::kToOpen
+                                                       : State::kUnderWay});
+  if (!left.empty()) HandOut(session, role, left);
+}
+
+void OpenStage(Session& session, Role& role, const C2SLilianOpen&) {
+  Trail& trail = role.Of<Trail>();
+  if (Fails(session, !trail.passed && LeftOf(trail).empty())) return;
+  session.Answer(S2CLilianOpen{trail.stage});
+  Give(session, role, Find<G::ExperiencePo>(trail.stage)->reward);
+  if (Find<G::ExperiencePo>(trail.stage + 1)) {
+    ++trail.stage;
+    trail.handedIn.clear();
+  } else {
+    trail.passed = true;
+  }
+  SendTrail(session, role);
+  SendStrength(session, role);
+}
+
+void TakeTrailReward(Session& session, Role& role, const C2SLilianExperienceAward&) {
+  int& taken = role.Of<Trail>().rewards;
+  const auto row = Find<G::ExperienceRewardPo>(taken + 1);
+  if (Fails(session, row && Held(role, Points::EXPERIENC) >= row->achievementPoint) || !HasRoom(session, role)) return;
+  ++taken;
+  Give(session, role, row->award);
+  session.Answer(S2CLilianExperienceAward{});
+}
+
+// Of all stages that are opened.
+int OfTrail(const Role& role, int attribute) {
+  const Trail& trail = role.Of<Trail>();
+  int sum = 0;
+  for (const auto row : All<G::ExperiencePo>()) {
+    if (row->id >= trail.stage && !trail.passed) break;
+    const auto* list = G::ByCareer(role.clan, row->lxChallengeAttr, row->txChallengeAttr, row->dcChallengeAttr,
+                                   row->wlChallengeAttr, row->cyChallengeAttr, row->yfChallengeAttr);
+    for (const auto& [type, value] : G::ReadEntries<std::pair<int, int>>(list)) sum += type == attribute ? value : 0;
+  }
+  return sum;
+}
+
+// The growth tasks
+
+struct GrowthTasks {
+  std::map<int, int> done;
+  std::set<int> taken, chapters, boxes;
+
+  void Fields(auto& f) { f("done", done, "taken", taken, "chapters", chapters, "boxes", boxes); }
+};
+
+int DoneOf(const Role& role, const G::GrowTaskPo& task) {
+  const int done = task.icon == "pet" ? CountPets(role) : G::ValueOr(role.Of<GrowthTasks>().done, task.id);
+  return std::min(done, task.taskConditionNum);
+}
+
+bool IsDone(const Role& role, const G::GrowTaskPo& task) { return DoneOf(role, task) == task.taskConditionNum; }
+
+std::vector<G::Row<G::GrowTaskPo>> TasksOf(int chapter) {
+  return G::Where(All<G::GrowTaskPo>(), [=](const auto& row) { return row->subtitlesId == chapter; });
+}
+
+// One opens when the one before is done.
+bool IsChapterDone(const Role& role, int chapter) {
+  return std::ranges::all_of(TasksOf(chapter), [&](const auto& task) { return IsDone(role, *task); });
+}
+
+G::ByteArray Told(const Role& role, const G::GrowTaskPo& task) {
+  return Bytes(task.id, int{IsDone(role, task)}, int{role.Of<GrowthTasks>().taken.contains(task.id)},
+               DoneOf(role, task));
+}
+
+int Score(const GrowthTasks& growth) {
+  int score = 0;
+  for (const int task : growth.taken) score += Find<G::GrowTaskPo>(task)->score;
+  return score;
+}
+
+void SendScore(Session& session, const Role& role) {
+  const GrowthTasks& growth = role.Of<GrowthTasks>();
+  std::vector<Varint> boxes;
+  for (const int box : growth.boxes) boxes.push_back({box});
+  session.Answer(ProtocolOut::CMD_REWADBOX_INFO, Varint{Score(growth)}, Varint{static_cast<int>(boxes.size())}, boxes,
+                 Varint{7 * kDay});
+}
+
+void SendGrowthTasks(Session& session, Role& role) {
+  constexpr int kClosed = 0, kOpen = 1, kUnused = 0;
+  bool open = true;
+  for (int chapter = 1; !TasksOf(chapter).empty(); ++chapter) {
+    if (!open) {
+      session.Answer(ProtocolOut::CMD_SUBSTASKS_INFO, chapter, kClosed);
+      continue;
+    }
+    std::vector<G::ByteArray> tasks;
+    for (const auto& task : TasksOf(chapter)) tasks.push_back(Told(role, *task));
+    session.Answer(ProtocolOut::CMD_SUBSTASKS_INFO, chapter, kOpen, kUnused, kUnused, static_cast<int>(tasks.size()),
+                   tasks);
+    open = IsChapterDone(role, chapter);
+  }
+  SendScore(session, role);
+}
+
+void TakeGrowthReward(Session& session, Role& role, G::ByteArray& command) {
+  using Kind = G::ChengZhangProxy;
+  const int chapter = command.ReadInt(), kind = command.ReadInt(), id = command.ReadInt();
+  GrowthTasks& growth = role.Of<GrowthTasks>();
+  const auto row = Find<G::GrowTaskPo>(id);
+  bool given = false;
+  if (kind == Kind::kTaskReward) {
+    if (Fails(session, row && row->subtitlesId > 0 && IsDone(role, *row))) return;
+    given = Claim(session, role, growth.taken, id, row->taskAward);
+  } else if (kind == Kind::kBoxReward) {
+    if (Fails(session, row && row->subtitlesId < 1 && Score(growth) >= row->score)) return;
+    given = Claim(session, role, growth.boxes, id, row->taskAward);
+  } else {
+    if (Fails(session, !TasksOf(chapter).empty() && IsChapterDone(role, chapter))) return;
+    given = Claim(session, role, growth.chapters, chapter, TasksOf(chapter).front()->subtitleAward);
+  }
+  if (!given) return;
+  session.Answer(ProtocolOut::CMD_GET_TASKREWARD, chapter, kind, id);
+  SendScore(session, role);
+}
+
+void CountGrowth(Session& session, Role& role, Deed deed) {
+  static constexpr std::pair<Deed, std::string_view> kIcons[] = {
+      {Deed::FinishCopy, "dungeon"}, {Deed::ArenaNum, "arena"}, {Deed::KillMonster, "boss"}};
+  for (const auto row : All<G::GrowTaskPo>()) {
+    const bool counts = std::ranges::count(kIcons, std::pair(deed, std::string_view(row->icon.Text()))) > 0;
+    if (!counts || IsDone(role, *row) || (row->subtitlesId > 1 && !IsChapterDone(role, row->subtitlesId - 1))) continue;
+    ++role.Of<GrowthTasks>().done[row->id];
+    session.Answer(ProtocolOut::CMD_FINISH_TASK_ONE, row->subtitlesId, Told(role, *row));
+    if (!IsDone(role, *row)) continue;
+    session.Answer(ProtocolOut::CMD_FINISH_TASK, row->id);
+    if (IsChapterDone(role, row->subtitlesId)) SendGrowthTasks(session, role);
+  }
+}
+
+// The targets of the first seven days
+
+struct Targets {
+  std::set<int> handedIn, steps;
+
+  void Fields(auto& f) { f("handedIn", handedIn, "steps", steps); }
+};
+
+void SendTargets(Session& session, Role& role) {
+  using Event = G::SevenDayTargetProxy;
+  constexpr int kPeriod = 1;
+  const int day = EventDay(role);
+  if (day < 1) return;
+  if (day > Event::ONE_PERIOD_DAYS) return session.Answer(S2CFindSevenDayTarget{.isEnd = true});
+  const Targets& targets = role.Of<Targets>();
+  SevenDayTarget week{.period = kPeriod, .score = Held(role, Points::SEVEN_DAY_SCORE), .nowDay = day};
+  for (const auto& step : Find<G::SevenDayPeriodPo>(kPeriod)->ListRewards()) {
+    week.sevenAwardStatus.push_back({step.Index, targets.steps.contains(step.Index)});
+  }
+  std::map<int, SevenDayToDay> days;
+  for (const auto row : All<G::SevenDayTargetPo>()) {
+    std::string status = std::to_string(int{role.Of<Payments>().products.contains(row->para1)});
+    if (row->pageType == Event::kTaskPage) {
+      const auto quests = QuestsIn(row->para3);
+      std::vector<std::string> pairs;
+      for (const int quest : quests)
+        pairs.push_back(G::Format("{0}|{1}", quest, int{targets.handedIn.contains(quest)}));
+      status = G::text::Join(pairs, ",");
+      if (row->day <= day) HandOut(session, role, Left(quests, targets.handedIn));
+    }
+    days[row->day].day = row->day;
+    days[row->day].sevenDayToPage.push_back({row->pageId, status});
+  }
+  for (const auto& [number, pages] : days) week.sevenDayToDay.push_back(pages);
+  session.Answer(S2CFindSevenDayTarget{.sevenDayTarget = New<SevenDayTarget>(week)});
+}
+
+void TakeStep(Session& session, Role& role, const C2SSevenDayAward& asked) {
+  const auto steps = All<G::SevenDayPeriodPo>().front()->ListRewards();
+  if (Fails(session, asked.index >= 0 && asked.index < std::ssize(steps))) return;
+  const auto& step = steps.at(asked.index);
+  if (Fails(session, Held(role, Points::SEVEN_DAY_SCORE) >= step.condition)) return;
+  if (!Claim(session, role, role.Of<Targets>().steps, asked.index, G::Format("{0}|{1}", step.itemId, step.itemNum)))
+    return;
+  session.Answer(S2CSevenDayAward{asked.index});
+}
+
+// A theme day: its quests, the reward for all of them, and three gifts
+
+struct ThemeDay {
+  std::set<int> handedIn, gifts;
+  bool taken = false;
+
+  void Fields(auto& f) { f("handedIn", handedIn, "gifts", gifts, "taken", taken); }
+};
+struct ThemeDays {
+  Today<ThemeDay> today;
+
+  void Fields(auto& f) { f("today", today); }
+};
+
+void SendTheme(Session& session, Role& role) {
+  if (EventDay(role) < 1) return;
+  const auto row = RowOfDay<G::SevenDayThemeTaskPo>(role);
+  const ThemeDay& today = *role.Of<ThemeDays>().today;
+  const auto gift = [&](int type) {
+    const auto offer = G::FirstWhere(All<G::SevenDayThemeGiftPo>(),
+                                     [&](const auto& one) { return one->day == row->id && one->type == type; });
+    return New<SevenDayThemeGift>(offer->id, int{today.gifts.contains(offer->id)});
+  };
+  HandOut(session, role, Left(QuestsIn(row->taskId), today.handedIn));
+  session.Answer(S2CSevenDayTheme{row->id, New<SevenDayThemeTask>(Listed(today.handedIn, "|"), int{today.taken}),
+                                  gift(1), gift(2), gift(3)});
+}
+
+void TakeThemeReward(Session& session, Role& role, const C2SGetAllTaskAward&) {
+  ThemeDay& today = *role.Of<ThemeDays>().today;
+  const auto row = RowOfDay<G::SevenDayThemeTaskPo>(role);
+  const bool due = EventDay(role) > 0 && !today.taken && Left(QuestsIn(row->taskId), today.handedIn).empty();
+  if (Fails(session, due) || !HasRoom(session, role)) return;
+  today.taken = true;
+  Give(session, role, row->itemId);
+  SendTheme(session, role);
+}
+
+void BuyThemeGift(Session& session, Role& role, const C2SBuyThemeGift& asked) {
+  enum { kForGold = 1, kForJade };
+  const auto row = Find<G::SevenDayThemeGiftPo>(asked.giftId);
+  auto& bought = role.Of<ThemeDays>().today->gifts;
+  const bool offered = row && EventDay(role) > 0 && row->day == RowOfDay<G::SevenDayThemeTaskPo>(role)->id;
+  if (Fails(session, offered && row->type <= kForJade && !bought.contains(row->id)) || !HasRoom(session, role)) return;
+  if (!Pay(session, role, row->type == kForGold ? Points::GOLDINGOT : Points::SILVERINGOT, row->price)) return;
+  Claim(session, role, bought, row->id, row->itemId);
+  SendTheme(session, role);
+}
+
+// The season pass
+
+struct Pass {
+  ThisWeek<std::map<int, int>> done;  // by quest
+  int free = 0, paid = 0;             // up to which level the rewards are taken
+
+  void Fields(auto& f) { f("done", done, "free", free, "paid", paid); }
+};
+
+constexpr int kSeason = 1;
+
+G::Row<G::BlackIronRewardPo> PassLevel(int level) {
+  return G::FirstWhere(All<G::BlackIronRewardPo>(),
+                       [=](const auto& row) { return row->period == kSeason && row->ironLv == level; });
+}
+
+BlackironRewardMsg PassOf(const Role& role) {
+  const Pass& pass = role.Of<Pass>();
+  BlackironRewardMsg state{
+      .exp = Held(role, Points::DARKSTEEL_EXP),
+      .receiveLevel = pass.free,
+      .receiveRechargeLevel = pass.paid,
+      .rechargeState = role.Of<Payments>().products.contains(All<G::BlackIronPeriodPo>().front()->rechargeId)};
+  for (auto next = PassLevel(1); next && state.exp >= next->needExp; next = PassLevel(state.level + 1)) {
+    state.exp -= next->needExp;
+    ++state.level;
+  }
+  return state;
+}
+
+void SendPass(Session& session, Role& role) {
+  constexpr int kWeek = 7 * kDay;
+  BlackironMsg pass{.period = kSeason, .endTime = kWeek, .blackironRewardMsg = New<BlackironRewardMsg>(PassOf(role))};
+  const auto& done = *role.Of<Pass>().done;
+  for (const auto row : All<G::BlackIronTaskPo>()) {
+    if (row->period != kSeason) continue;
+    const int times = G::ValueOr(done, row->taskId);
+    pass.blackironTaskMsg.push_back({row->taskId, times});
+    if (times < row->doneNum && role.level >= row->taskLv) HandOut(session, role, {row->taskId});
+  }
+  session.Answer(S2CBlackironMsg{.endTime = 4 * kWeek, .blackironMsg = New<BlackironMsg>(pass)});
+}
+
+void TakePassRewards(Session& session, Role& role, const C2SGetBlackironRewardMsg&) {
+  const auto state = PassOf(role);
+  Pass& pass = role.Of<Pass>();
+  const bool paid = state.rechargeState == 1 && pass.paid < state.level;
+  if (Fails(session, pass.free < state.level || paid) || !HasRoom(session, role)) return;
+  while (pass.free < state.level) Give(session, role, PassLevel(++pass.free)->reward1);
+  while (paid && pass.paid < state.level) Give(session, role, PassLevel(++pass.paid)->reward2);
+  session.Answer(S2CGetBlackironRewardMsg{New<BlackironRewardMsg>(PassOf(role))});
+}
+
+// Payments and quests
+
+void Paid(Session& session, Role& role, const G::RechargePo& product) {
+  for (const auto row : All<G::SevenDayTargetPo>()) {
+    if (row->pageType == G::SevenDayTargetProxy::kPackagePage && row->para1 == product.KeyID) {
+      Give(session, role, row->para3);
+    }
+  }
+  for (const auto row : All<G::SevenDayThemeGiftPo>()) {
+    constexpr int kForMoney = 3;
+    if (row->type != kForMoney || row->price != product.KeyID) continue;
+    Claim(session, role, role.Of<ThemeDays>().today->gifts, row->id, row->itemId);
+    SendTheme(session, role);
+  }
+  if (product.KeyID == All<G::BlackIronPeriodPo>().front()->rechargeId) SendPass(session, role);
+}
+
+void Finished(Session& session, Role& role, int quest) {
+  const auto isIn = [=](G::Cell list) { return std::ranges::count(QuestsIn(list), quest) > 0; };
+  Trail& trail = role.Of<Trail>();
+  if (!trail.passed && isIn(Find<G::ExperiencePo>(trail.stage)->task)) {
+    trail.handedIn.insert(quest);
+    SendTrail(session, role);
+  }
+  if (std::ranges::any_of(All<G::SevenDayTargetPo>(), [&](auto row) { return isIn(row->para3); })) {
+    role.Of<Targets>().handedIn.insert(quest);
+  }
+  if (std::ranges::any_of(All<G::SevenDayThemeTaskPo>(), [&](auto row) { return isIn(row->taskId); })) {
+    role.Of<ThemeDays>().today->handedIn.insert(quest);
+    SendTheme(session, role);
+  }
+  const auto ofPass = [&](auto row) { return row->period == kSeason && row->taskId == quest; };
+  if (std::ranges::any_of(All<G::BlackIronTaskPo>(), ofPass)) {
+    ++(*role.Of<Pass>().done)[quest];
+    SendPass(session, role);
+  }
+}
+
+void SendAll(Session& session, Role& role) {
+  SendTrail(session, role);
+  SendGrowthTasks(session, role);
+  SendTargets(session, role);
+  SendTheme(session, role);
+  if (IsOpen(role, G::OpenSystemType::OPEN_DARKSTEEL)) SendPass(session, role);
+  Advance(session, role);  // some quests are done already
+}
+
+}  // namespace
+
+void ServeTargets(GameServer& server) {
+  server.OnRole({{ProtocolIn::CMD_GET_TASKREWARD, TakeGrowthReward}});
+  server.OnRole(OpenStage);
+  server.OnRole(TakeTrailReward);
+  server.OnRole(TakeStep);
+  server.OnRole(TakeThemeReward);
+  server.OnRole(BuyThemeGift);
+  server.OnRole(TakePassRewards);
+  server.OnEntry(SendAll);
+  OnLevelUp(SendAll);
+  OnPayment(Paid);
+  OnFinished(Finished);
+  OnDeed(CountGrowth);
+  OnAnyVictory(
+      [](Session& session, Role& role, const G::DungeonPo&) { Advance(session, role, Deed::ActivityTypeNum, 0); });
+  constexpr int kPowerOfTrail = 1400;
+  AddStrength(OfTrail, kPowerOfTrail);
+  server.OnPromotion([](Role& role) {
+    role.Of<Trail>() = {.stage = 2, .handedIn = {5560110, 5560120}};
+    role.Of<GrowthTasks>() = {.done = {{101, 1}, {102, 3}}, .taken = {101}};
+    role.points[Points::EXPERIENC] = 30;
+    role.points[Points::DARKSTEEL_EXP] = 350;
+    role.points[Points::SEVEN_DAY_SCORE] = 120;
+  });
+}

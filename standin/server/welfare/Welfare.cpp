@@ -1,0 +1,339 @@
+#include "standin/server/welfare/Welfare.h"
+
+#include "config/Entries.h"
+#include "config/records/AwardRetrievePo.h"
+#include "config/records/ClockInPo.h"
+#include "config/records/MutualFundPo.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/RechargePo.h"
+#include "config/records/SevenDayRewardPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/welfare/FundTrack.h"
+#include "net/ErrorCode.h"
+#include "net/messages/Quests.h"
+#include "net/messages/Welfare.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
+#include "standin/server/Today.h"
+#include "standin/server/recharge/Payments.h"
+#include "util/Format.h"
+#include "util/Lists.h"
+#include "util/Text.h"
+
+// What each day gives: sign-ins, time online, funds, and the rewards of missed activities.
+
+namespace {
+
+using G::All;
+using G::Find;
+using G::ProtocolIn;
+using G::ProtocolOut;
+using G::Reward;
+using G::Varint;
+using namespace msg;
+
+// The daily clock-in: one day after the other, and prizes for so many of them
+
+struct ClockIns {
+  int period = 1, days = 0;
+  Today<bool> today;
+  std::set<int> sums;
+
+  void Fields(auto& f) { f("period", period, "days", days, "today", today, "sums", sums); }
+};
+
+std::vector<G::Row<G::ClockInPo>> DaysOf(int period) {
+  return G::Where(All<G::ClockInPo>(), [=](const auto& row) { return row->period == period; });
+}
+
+void SendClockIns(Session& session, Role& role) {
+  ClockIns& state = role.Of<ClockIns>();
+  const bool over = state.days == std::ssize(DaysOf(state.period)) && !*state.today;
+  if (over) state = {.period = DaysOf(state.period + 1).empty() ? 1 : state.period + 1};
+  S2CClockIn told{.day = state.days, .period = state.period};
+  for (const auto& row : DaysOf(state.period)) {
+    const bool next = row->day == state.days + 1 && !*state.today;
+    told.everydayClockIn.push_back({row->day, StateOf(next, row->day <= state.days)});
+    if (row->dayCondition.Empty() && row->careerCondition.Empty()) continue;
+    const PrizeState sum = StateOf(row->day <= state.days, state.sums.contains(row->day));
+    told.clockInSpecial.push_back({row->day, sum});
+  }
+  session.Answer(told);
+}
+
+void ClockIn(Session& session, Role& role, const C2SSignClockIn& asked) {
+  ClockIns& state = role.Of<ClockIns>();
+  const auto row = G::FirstWhere(DaysOf(state.period), [&](const auto& one) { return one->day == asked.day; });
+  if (Fails(session, row && asked.day == state.days + 1 && !*state.today) || !HasRoom(session, role)) return;
+  state.days = asked.day;
+  *state.today = true;
+  const auto [item, count] = G::ReadEntry<Reward>(row->condition);
+  const bool more = row->vip > 0 && VipLevel(role) >= row->vip;
+  Give(session, role, item, count * (more ? row->vipCondition : 1));
+  session.Answer(S2CSignClockIn{asked.day, state.period});
+  SendClockIns(session, role);
+}
+
+struct OfClan {
+  int clan, item, count;
+};
+
+void TakeSum(Session& session, Role& role, const C2SGetClockIn& asked) {
+  ClockIns& state = role.Of<ClockIns>();
+  const auto row = G::FirstWhere(DaysOf(state.period), [&](const auto& one) { return one->day == asked.day; });
+  if (Fails(session, row && asked.day <= state.days)) return;
+  std::string prize(row->dayCondition.Text());
+  for (const auto& [clan, item, count] : G::ReadEntries<OfClan>(row->careerCondition)) {
+    if (clan == role.clan) prize = G::Format("{0}|{1}", item, count);
+  }
+  if (Fails(session, !prize.empty()) || !Claim(session, role, state.sums, asked.day, prize)) return;
+  session.Answer(S2CGetClockIn{asked.day, state.period});
+}
+
+// The sign-in of the first days
+
+struct FirstDays {
+  int taken = 0;
+  Today<bool> today;
+
+  void Fields(auto& f) { f("taken", taken, "today", today); }
+};
+
+bool IsOver(const FirstDays& state) { return state.taken == std::ssize(All<G::SevenDayRewardPo>()); }
+
+void SendFirstDays(Session& session, Role& role) {
+  constexpr int kTomorrow = 3;
+  const FirstDays& state = role.Of<FirstDays>();
+  const int next = *state.today ? kTomorrow : kReady;
+  S2CSevenDaySignInfo info{.isReward = !*state.today && !IsOver(state), .isClose = IsOver(state)};
+  for (const auto row : All<G::SevenDayRewardPo>()) {
+    info.daySign.push_back({row->day, row->day <= state.taken ? kTaken : row->day == state.taken + 1 ? next : kNotYet});
+  }
+  session.Answer(info);
+}
+
+void SignFirstDay(Session& session, Role& role, const C2SSignSevenDay& asked) {
+  FirstDays& state = role.Of<FirstDays>();
+  const auto row = G::FirstWhere(All<G::SevenDayRewardPo>(), [&](const auto& one) { return one->day == asked.day; });
+  if (Fails(session, row && asked.day == state.taken + 1 && !*state.today) || !HasRoom(session, role)) return;
+  state.taken = asked.day;
+  *state.today = true;
+  for (const auto& [item, count] : G::ReadEntries<Reward>(row->condition)) Give(session, role, item, count);
+  session.Answer(S2CSignSevenDay{asked.day, IsOver(state)});
+  SendFirstDays(session, role);
+}
+
+// Time online
+
+struct Presence {
+  Today<int> seconds;  // before this visit
+  Today<std::set<int>> taken;
+  int since = 0;
+
+  void Fields(auto& f) { f("seconds", seconds, "taken", taken); }
+};
+
+int SecondsOnline(const Role& role) {
+  const Presence& presence = role.Of<Presence>();
+  return *presence.seconds + NowInSeconds() - presence.since;
+}
+
+std::vector<int> OnlineSteps() {
+  constexpr int kStepsParam = 354;
+  return G::text::Ints(G::Param(kStepsParam), '|');
+}
+
+void SendOnline(Session& session, Role& role) {
+  constexpr std::uint8_t kOver = 0, kOffered = 1;
+  const auto& taken = *role.Of<Presence>().taken;
+  if (taken.size() == OnlineSteps().size()) return session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOver);
+  session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{SecondsOnline(role)}, Listed(taken));
+}
+
+void TakeOnline(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kRewardsParam = 353;
+  const int step = command.ReadInt();
+  const auto steps = OnlineSteps();
+  if (Fails(session, step >= 0 && step < std::ssize(steps) && SecondsOnline(role) >= steps[step])) return;
+  const auto [item, count] = G::ReadEntries<Reward>(G::Param(kRewardsParam)).at(step);
+  if (Claim(session, role, *role.Of<Presence>().taken, step, G::Format("{0}|{1}", item, count))) {
+    SendOnline(session, role);
+  }
+}
+
+// The fund for levels and the treasure bowl, which gives once a day
+
+struct Funds {
+  std::set<int> taken;
+  Today<bool> bowl;
+
+  void Fields(auto& f) { f("taken", taken, "bowl", bowl); }
+};
+
+bool HasFund(const Role& role, int kind) {
+  using Fund = G::FundTrack;
+  return role.Of<Payments>().products.contains(kind == Fund::kLevelFund ? Fund::kLevelFundProduct
+                                                                        : Fund::kLoginRewardProduct);
+}
+
+void TellFund(Session& session, Role& role, int kind) {
+  const Funds& funds = role.Of<Funds>();
+  if (!HasFund(role, kind)) return session.Answer(ProtocolOut::CMD_FOUND_INFO, Varint{kind}, Varint{0});
+  session.Answer(ProtocolOut::CMD_FOUND_INFO, Varint{kind}, Varint{1}, Listed(funds.taken), Varint{*funds.bowl});
+}
+
+void SendFund(Session& session, Role& role, G::ByteArray& command) {
+  const int kind = command.ReadInt();
+  if (!Fails(session, kind == G::FundTrack::kLevelFund || kind == G::FundTrack::kLoginReward)) {
+    TellFund(session, role, kind);
+  }
+}
+
+void TakeFund(Session& session, Role& role, G::ByteArray& command) {
+  const int id = command.ReadInt();
+  const auto row = Find<G::MutualFundPo>(id);
+  Funds& funds = role.Of<Funds>();
+  if (Fails(session, row && HasFund(role, row->Typa))) return;
+  const bool isBowl = row->Typa == G::FundTrack::kLoginReward;
+  const auto first = G::FirstWhere(G::FundTrack::RowsOf(G::FundTrack::kLoginReward),
+                                   [&](const auto& one) { return !funds.taken.contains(one->id); });
+  const bool due = isBowl ? !*funds.bowl && first && first->id == id : role.level >= row->Condition;
+  if (Fails(session, due) || !Claim(session, role, funds.taken, id, row->ItemID)) return;
+  if (isBowl) *funds.bowl = true;
+  session.Answer(ProtocolOut::CMD_FOUND_AWARD_GET, Varint{id});
+}
+
+// What a veteran has missed yesterday
+
+struct FoundBack {
+  Today<std::map<int, int>> bought;  // by activity
+  Today<std::set<int>> free;         // rows
+
+  void Fields(auto& f) { f("bought", bought, "free", free); }
+};
+
+constexpr std::pair<int, int> kMissed[] = {{G::ActivityId::kSectQuests, 3}, {G::ActivityId::kWuZhengRing, 1}};
+constexpr int kMissedRows[] = {1, 4};  // whose reward costs nothing
+
+void SendMissed(Session& session, Role& role) {
+  if (!role.veteran) return;
+  constexpr int kDay = 86'400;
+  const FoundBack& found = role.Of<FoundBack>();
+  S2CAwardRetrieveList list{.isClear = true};
+  for (const auto& [activity, times] : kMissed) {
+    list.data.push_back({activity, times - G::ValueOr(*found.bought, activity)});
+  }
+  session.Answer(list);
+  std::vector<G::ByteArray> rows;
+  for (const int row : kMissedRows) {
+    rows.push_back(Bytes(Varint{row}, Varint{row}, std::int64_t{NowInSeconds()} + kDay,
+                         Varint{(*found.free).contains(row)}, Varint{0}));
+  }
+  session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_INFO, Varint{static_cast<int>(rows.size())}, rows);
+}
+
+// Two kinds of reward grow with the level, and are paid out as points.
+void GiveMissed(Session& session, Role& role, const G::AwardRetrievePo& row, int times) {
+  static constexpr std::pair<int, int> kPaidAs[] = {{100014, 100001}, {100015, 100011}};
+  for (auto [item, count] : G::ReadEntries<Reward>(row.itemRetrieveAward)) {
+    for (const auto& [byLevel, point] : kPaidAs) {
+      if (item != byLevel) continue;
+      item = point;
+      count = static_cast<int>(std::int64_t{count} * Find<G::NewLvConfigPo>(role.level)->lvExpParam / 100);
+    }
+    Give(session, role, item, count * times);
+  }
+}
+
+void BuyMissed(Session& session, Role& role, const C2SAwardRetrieveFetch& asked) {
+  const int activity = asked.data->key, times = asked.data->value;
+  const auto missed = std::ranges::find(kMissed, activity, &std::pair<int, int>::first);
+  int& bought = (*role.Of<FoundBack>().bought)[activity];
+  if (Fails(session, role.veteran && missed != std::end(kMissed) && times > 0 && times <= missed->second - bought))
+    return;
+  const auto rows = G::Where(All<G::AwardRetrievePo>(),
+                             [&](const auto& row) { return row->systemId == activity && row->minLevel <= role.level; });
+  const auto [item, price] = G::ReadEntry<Reward>(rows.back()->itemId);
+  if (!HasRoom(session, role) || !Pay(session, role, item, price * times)) return;
+  bought += times;
+  GiveMissed(session, role, *rows.back(), times);
+  session.Answer(S2CAwardRetrieveList{{{activity, missed->second - bought}}});
+}
+
+void TakeMissed(Session& session, Role& role, G::ByteArray& command) {
+  constexpr int kFree = 1;
+  const int id = command.ReadInt(), kind = command.ReadInt();
+  auto& taken = *role.Of<FoundBack>().free;
+  const bool offered = role.veteran && kind == kFree && std::ranges::count(kMissedRows, id) > 0;
+  if (Fails(session, offered && !taken.contains(id)) || !HasRoom(session, role)) return;
+  taken.insert(id);
+  GiveMissed(session, role, *Find<G::AwardRetrievePo>(id), 1);
+  session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_GET, Varint{id}, Varint{1}, Varint{0});
+}
+
+// Newcomers
+
+struct Newcomer {
+  int since = 0;  // the day
+
+  void Fields(auto& f) { f("since", since); }
+};
+
+void Invite(Session&, Role& role) {
+  constexpr int kFromLevel = 10;
+  int& since = role.Of<Newcomer>().since;
+  if (since == 0 && role.level >= kFromLevel) since = GameDay();
+}
+
+void SendAll(Session& session, Role& role) {
+  role.Of<Presence>().since = NowInSeconds();
+  SendClockIns(session, role);
+  SendFirstDays(session, role);
+  SendOnline(session, role);
+  SendMissed(session, role);
+}
+
+}  // namespace
+
+bool Fails(Session& session, bool condition) {
+  if (!condition) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  return !condition;
+}
+
+int EventDay(const Role& role) {
+  const int since = role.Of<Newcomer>().since;
+  return since == 0 ? 0 : GameDay() - since + 1;
+}
+
+void ServeWelfare(GameServer& server) {
+  server.OnEntry(Invite);  // before the events ask
+  OnLevelUp(Invite);
+  server.OnRole({{ProtocolIn::CMD_AWARDRETRIEVE_GET, TakeMissed},
+                 {ProtocolIn::CMD_FOUND_AWARD_GET, TakeFund},
+                 {ProtocolIn::CMD_FOUND_INFO, SendFund},
+                 {ProtocolIn::CMD_GET_ONLINE_AWARD, TakeOnline},
+                 {ProtocolIn::CMD_ONLINE_AWARD_INFO, [](Session& s, Role& role, auto&) { SendOnline(s, role); }}});
+  server.Hear({ProtocolIn::CMD_LEVELGIFT_REWARD});
+  server.OnRole(ClockIn);
+  server.OnRole(TakeSum);
+  server.OnRole(SignFirstDay);
+  server.OnRole(BuyMissed);
+  server.OnEntry(SendAll);
+  server.OnDeparture([](Session&, Role& role) { *role.Of<Presence>().seconds = SecondsOnline(role); });
+  OnPayment([](Session& session, Role& role, const G::RechargePo& product) {
+    if (product.KeyID == G::FundTrack::kLevelFundProduct) TellFund(session, role, G::FundTrack::kLevelFund);
+    if (product.KeyID == G::FundTrack::kLoginRewardProduct) TellFund(session, role, G::FundTrack::kLoginReward);
+  });
+  server.OnPromotion([](Role& role) {
+    role.Of<Newcomer>().since = GameDay() - 1;
+    role.Of<ClockIns>().days = 3;
+    role.Of<FirstDays>().taken = 1;
+    *role.Of<Presence>().seconds = 400;
+  });
+  ServeTargets(server);
+  ServeRaces(server);
+}
