@@ -5,6 +5,7 @@
 #include "engine/widgets/Toggle.h"
 #include "features/martial/widgets/WuXueTipView.h"
 #include "ui/UIManager.h"
+#include "ui/WindowKind.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/tabs/TabStrip.h"
 #include "util/Lists.h"
@@ -55,19 +56,13 @@ bool Refuses(const Node& node) { return IsButtonFor("canc", node); }
 
 }  // namespace
 
-bool IsFixture(std::string_view window) {
-  constexpr std::string_view kFixtures[] = {
-      "ActivityIndicatorView", "ChatOnScreenTemplate", "MainView", "MiniActivityView", "NaviView", "NoviceView"};
-  return std::ranges::count(kFixtures, window) > 0;
-}
-
 Nodes Windows() {
   using enum G::CanvasLayerOption;
   Nodes windows;
   for (const auto layer : {Main, Game, Window, System, Overlay, Loading}) {
     for (Node node : G::UIManager::GetCanvasLayer(layer)->Node().Children()) {
       if (!IsWindow(node) && node->ChildCount() == 1) node = node->Child(0);
-      if (node->Active() && IsWindow(node) && !IsFixture(node->Name())) windows.push_back(node);
+      if (node->Active() && IsWindow(node) && !G::WindowKind::Of(node->Name()).fixture) windows.push_back(node);
     }
   }
   return windows;

@@ -11,9 +11,7 @@ namespace sight {
 using Node = engine::Ref<engine::SceneNode>;
 using Nodes = std::vector<Node>;
 
-// The main screen, and what comes and goes by itself.
-bool IsFixture(std::string_view window);
-// All others, back to front.
+// Back to front, without the fixtures of the screen.
 Nodes Windows();
 // Whatever on the main screen does something when it is clicked.
 Nodes Entries();

@@ -13,6 +13,7 @@
 #include "net/HttpUtility.h"
 #include "net/NetworkProxy.h"
 #include "ui/UIManager.h"
+#include "ui/WindowKind.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -240,7 +241,7 @@ void Tour::NoteWindows() {
   bool anyNew = false;
   for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
     const auto name = engine::Files::NameOf(path);
-    if (Player::Sees(name) && !sight::IsFixture(name)) anyNew |= seen_[FeatureOf(file)].insert(path).second;
+    if (Player::Sees(name) && !G::WindowKind::Of(name).fixture) anyNew |= seen_[FeatureOf(file)].insert(path).second;
   }
   if (anyNew) Linger(kGlance);
 }

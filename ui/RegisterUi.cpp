@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 #include "framework/Provide.h"
 #include "ui/UICanvas.h"
+#include "ui/WindowKind.h"
 #include "ui/dialogs/ActivityIndicatorView.h"
 #include "ui/dialogs/DarkView.h"
 #include "ui/dialogs/DarkViewMediator.h"
@@ -47,7 +48,7 @@ void RegisterUi() {
 
   using engine::Register;
   MessageBoxView::Register();
-  Register<ActivityIndicatorView>("ActivityIndicatorView", {ActivityIndicatorView::kTemplate});
+  RegisterWindow<ActivityIndicatorView>("ActivityIndicatorView", ActivityIndicatorView::kTemplate, {.fixture = true});
   Register<BattleBoardView>("BattleBoardView", {BattleBoardView::kTemplate});
   Register<DarkView>("DarkView", {DarkView::kTemplate});
   Register<DynamicEmotionAnimView>("DynamicEmotionAnimView", {DynamicEmotionAnimView::kTemplate});
@@ -56,8 +57,8 @@ void RegisterUi() {
   Register<LevelIcon>("LevelIcon", {LevelIcon::kTemplate});
   Register<LittleHead>("LittleHead", {LittleHead::kLeft, LittleHead::kRight});
   Register<MaskView>("MaskView", {MaskView::kTemplate});
-  Register<MsgBoxToggleView>("MsgBoxToggleView", {MsgBoxToggleView::kTemplate});
-  Register<NaviView>("NaviView", {NaviView::kTemplate});
+  RegisterWindow<MsgBoxToggleView>("MsgBoxToggleView", MsgBoxToggleView::kTemplate, {.asks = true});
+  RegisterWindow<NaviView>("NaviView", NaviView::kTemplate, {.stays = true, .fixture = true});
   Register<NeedTipsView>("NeedTipsView", {NeedTipsView::kTemplate});
   Register<Poptip>("Poptip", {"Template/Widget/PopTip"});
   Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {ScrrIndicatorItemView::kTemplate});

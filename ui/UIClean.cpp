@@ -5,20 +5,10 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/Button.h"
-#include "features/appearance/AppearanceNotes.h"
-#include "features/bag/BagNotes.h"
-#include "features/bosses/BossNotes.h"
-#include "features/cultivation/CultivationNotes.h"
-#include "features/events/EventNotes.h"
-#include "features/friends/FriendNotes.h"
-#include "features/guild/GuildNotes.h"
-#include "features/martial/MartialNotes.h"
 #include "features/pets/widgets/PetTipView.h"
-#include "features/recharge/RechargeNotes.h"
-#include "features/teams/TeamNotes.h"
-#include "features/welfare/WelfareNotes.h"
 #include "framework/Note.h"
 #include "ui/UIManager.h"
+#include "ui/WindowKind.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/look/Parts.h"
@@ -26,29 +16,7 @@
 namespace G {
 
 void UIClean::HideUi(std::string_view uiAssetName, bool isDestry) {
-  struct Row {
-    std::string_view window;
-    const char* close;
-  };
-  static constexpr Row kControlled[] = {
-      {"SkillPanel", NotificationConstant::HIDE_SKILL_VIEW},
-      {"WuXuePanelView", NotificationConstant::HIDE_WUXUE_PANEL_VIEW},
-      {"GangView", NotificationConstant::GANG_VIEW_CLOSE_GANG_UI},
-      {"ApperancePanelView", NotificationConstant::APPERANCE_TAB_HIDE},
-      {"WuYiPanelView", NotificationConstant::HIDE_WUYI_PANEL_VIEW},
-      {"NewVIPView", NotificationConstant::HIDE_VIP_VIEW},
-      {"SocialConnectionsView", NotificationConstant::SOCIAL_CONNECTIONS_CLOSE},
-      {"NewAreaActivityPanel", NotificationConstant::CLOSE_NEWAREAACTIVITY},
-      {"SevenDayTargetView", NotificationConstant::CLOSE_SEVEN_DAY_TARGET_VIEW},
-      {"TeamPlatPanel", NotificationConstant::CLOSE_TEAMPLAT_PANEL},
-      {"QuickUse", NotificationConstant::HIDE_QUICK_USE_VIEW},
-      {"BossTrial", NotificationConstant::CLOSE_BOSS_TRIAL},
-      {"DarksteelView", NotificationConstant::HIDE_DARKSTEEL_VIEW},
-      {"WuXueUnderstandChoosView", NotificationConstant::HIDE_WUXUE_UNDERSTAND_CHOOS_VIEW},
-  };
-  for (const auto& [window, close] : kControlled) {
-    if (window == uiAssetName) return NoteSender::SendNotification(close);
-  }
+  if (const char* close = WindowKind::Of(uiAssetName).closedBy) return NoteSender::SendNotification(close);
   UIManager::HideUI(uiAssetName, isDestry);
 }
 

@@ -18,6 +18,7 @@
 #include "ui/UIClean.h"
 #include "ui/UIViewLoader.h"
 #include "ui/UiNotes.h"
+#include "ui/WindowKind.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 
@@ -227,12 +228,11 @@ void UIManager::CleanAllUI() {
 }
 
 void UIManager::CleanAllUIExcept(std::vector<std::string> excepetList) {
+  const auto isListed = [&](std::string_view name) { return std::ranges::count(excepetList, name) > 0; };
+  const bool listsAll = isListed("MiniActivityView");  // whoever names this one names all that stay
   const auto stays = [&](const std::string& name) {
-    return std::find(excepetList.begin(), excepetList.end(), name) != excepetList.end();
+    return isListed(name) || (!listsAll && WindowKind::Of(name).stays);
   };
-  if (!stays("MiniActivityView")) {
-    excepetList.insert(excepetList.end(), {"MiniActivityView", "NaviView", "FactionBonfire", "TigerDragonBattle"});
-  }
   for (const auto option : {CanvasLayerOption::Game, CanvasLayerOption::Window}) {
     for (const auto& window : GetCanvasLayer(option)->Node().Children()) {
       const auto view = window ? window->Get<BaseUIView>() : nullptr;

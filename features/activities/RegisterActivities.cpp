@@ -20,6 +20,7 @@
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -51,7 +52,7 @@ static void RegisterActivityWindows() {
   Register<ActiveDegreeView>("ActiveDegreeView", {ActiveDegreeView::kTemplate});
   Register<ActivityNotifyItemView>("ActivityNotifyItemView", {ActivityNotifyItemView::kTemplate});
   Register<ActivityNotifyView>("ActivityNotifyView", {ActivityNotifyView::kTemplate});
-  Register<ActivityOpenTipsView>("ActivityOpenTipsView", {ActivityOpenTipsView::kTemplate});
+  RegisterWindow<ActivityOpenTipsView>("ActivityOpenTipsView", ActivityOpenTipsView::kTemplate, {.asks = true});
   Register<BlankHallPage>("BlankHallPage", {BlankHallPage::kCamp});
   Register<NewActivityItemView>("NewActivityItemView");
   Register<NewActivityView>("NewActivityView", {NewActivityView::kTemplate});

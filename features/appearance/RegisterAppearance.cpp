@@ -1,3 +1,4 @@
+#include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/ApperanceContentHandlers.h"
 #include "features/appearance/DecorateExchangeProxy.h"
 #include "features/appearance/DecorateKindProxy.h"
@@ -28,6 +29,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -96,7 +98,8 @@ static void RegisterLooks() {
   Register<ApperanceFragmentCell>("ApperanceFragmentCell");
   Register<ApperanceModelView>("ApperanceModelView");
   Register<ApperancePSkillCell>("ApperancePSkillCell");
-  Register<ApperancePanelView>("ApperancePanelView", {ApperancePanelView::kTemplate});
+  RegisterWindow<ApperancePanelView>("ApperancePanelView", ApperancePanelView::kTemplate,
+                                     {.closedBy = NotificationConstant::APPERANCE_TAB_HIDE});
   Register<ApperanceView>("ApperanceView", {ApperanceView::kTemplate, ApperanceView::kOfWeapons});
   Register<DazzleShowModelView>("DazzleShowModelView");
   Register<HuaXingLoopItem>("HuaXingLoopItem");

@@ -1,4 +1,5 @@
 #include "boot/RegisterAll.h"
+#include "features/bag/BagNotes.h"
 #include "features/bag/ComposeProxy.h"
 #include "features/bag/FoodProxy.h"
 #include "features/bag/HandbookProxy.h"
@@ -19,6 +20,7 @@
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -59,7 +61,8 @@ void RegisterBag() {
   Register<ParcelDetails>("ParcelDetails");
   Register<parcelLoopItem>("parcelLoopItem");
   Register<ParcelView>("ParcelView", {ParcelView::kTemplate});
-  Register<QuickUseView>("QuickUseView", {QuickUseView::kTemplate});
+  RegisterWindow<QuickUseView>("QuickUseView", QuickUseView::kTemplate,
+                               {.closedBy = NotificationConstant::HIDE_QUICK_USE_VIEW});
   Register<SelectAwardItem>("SelectAwardItem");
   Register<SelectAwardView>("SelectAwardView", {SelectAwardView::kTemplate});
   Register<SellOrDecomposeView>("SellOrDecomposeView", {SellOrDecomposeView::kTemplate});

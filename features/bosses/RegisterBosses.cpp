@@ -1,4 +1,5 @@
 #include "features/bosses/BossFirstKillProxy.h"
+#include "features/bosses/BossNotes.h"
 #include "features/bosses/BossRewardProxy.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/FightBossMessage.h"
@@ -23,6 +24,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -63,7 +65,8 @@ void RegisterBosses() {
   Register<BossTrialNeiMenView>("BossTrialNeiMenView", {BossTrialNeiMenView::kTemplate});
   Register<BossTrialStateView>("BossTrialStateView", {BossTrialStateView::kTemplate});
   Register<BossTrialTeQuanView>("BossTrialTeQuanView", {BossTrialTeQuanView::kTemplate});
-  Register<BossTrialView>("BossTrialView", {BossTrialView::kTemplate});
+  RegisterWindow<BossTrialView>("BossTrialView", BossTrialView::kTemplate,
+                                {.closedBy = NotificationConstant::CLOSE_BOSS_TRIAL});
   Register<BossTrialWorldView>("BossTrialWorldView", {BossTrialWorldView::kTemplate});
   Register<RevivalTipSettingRow>("RevivalTipSettingRow");
   Register<RevivalTipSettingView>("RevivalTipSettingView", {RevivalTipSettingView::kTemplate});

@@ -16,6 +16,7 @@
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -37,7 +38,7 @@ void RegisterChat() {
   Register<ChatExtendedView>("ChatExtendedView", {ChatExtendedView::kTemplate});
   Register<ChatHornView>("ChatHornView", {ChatHornView::kTemplate});
   Register<ChatOnScreenItemView>("ChatOnScreenItemView");
-  Register<ChatOnScreenView>("ChatOnScreenView", {ChatOnScreenView::kTemplate});
+  RegisterWindow<ChatOnScreenView>("ChatOnScreenView", ChatOnScreenView::kTemplate, {.fixture = true});
   Register<ChatPhraseRow>("ChatPhraseRow");
   Register<ChatSettingViewUI>("ChatSettingViewUI", {ChatSettingViewUI::kTemplate});
   Register<ChatTextRow>("ChatTextRow");

@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 #include "features/cultivation/AngerProxy.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/MeridiansProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
@@ -44,6 +45,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -64,7 +66,8 @@ static void RegisterSkillPanel() {
   engine::Register<SchoolsView>("SchoolsView", {SchoolsView::kTemplate});
   engine::Register<SkillInfoDesItem>("SkillInfoDesItem");
   engine::Register<SkillMiniTipsView>("SkillMiniTipsView");
-  engine::Register<SkillPanelView>("SkillPanelView", {SkillPanelView::kTemplate});
+  RegisterWindow<SkillPanelView>("SkillPanelView", SkillPanelView::kTemplate,
+                                 {.closedBy = NotificationConstant::HIDE_SKILL_VIEW});
   engine::Register<SkillSlotsView>("SkillSlotsView");
   engine::Register<SkillSlotUnitView>("SkillSlotUnitView");
   engine::Register<SkillView>("SkillView", {SkillView::kTemplate});
@@ -133,7 +136,8 @@ static void RegisterInsights() {
   engine::Register<WuYiItem>("WuYiItem");
   engine::Register<WuYiMaterialChooseItem>("WuYiMaterialChooseItem");
   engine::Register<WuYiMaterialChooseView>("WuYiMaterialChooseView", {WuYiMaterialChooseView::kTemplate});
-  engine::Register<WuYiPanelView>("WuYiPanelView", {WuYiPanelView::kTemplate});
+  RegisterWindow<WuYiPanelView>("WuYiPanelView", WuYiPanelView::kTemplate,
+                                {.closedBy = NotificationConstant::HIDE_WUYI_PANEL_VIEW});
   engine::Register<WuYiPos>("WuYiPos");
   engine::Register<WuYiResolveItem>("WuYiResolveItem");
   engine::Register<WuYiResolveView>("WuYiResolveView", {WuYiResolveView::kTemplate});

@@ -4,6 +4,7 @@
 #include "features/events/ActivityHundredProxy.h"
 #include "features/events/CarnivalProxy.h"
 #include "features/events/CumulativeProxy.h"
+#include "features/events/EventNotes.h"
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/events/MergeServerProxy.h"
 #include "features/events/NewAreaMessage.h"
@@ -50,6 +51,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -178,7 +180,8 @@ static void RegisterNewArea() {
   Register<FundTrackPage>("FundTrackPage", {FundTrackPage::kLevelFund, FundTrackPage::kLoginReward});
   Register<FundTrackRow>("FundTrackRow");
   Register<NewAreaActivityItem>("NewAreaActivityItem");
-  Register<NewAreaActivityPanel>("NewAreaActivityPanel", {NewAreaActivityPanel::kTemplate});
+  RegisterWindow<NewAreaActivityPanel>("NewAreaActivityPanel", NewAreaActivityPanel::kTemplate,
+                                       {.closedBy = NotificationConstant::CLOSE_NEWAREAACTIVITY});
   Register<NewAreaDrawPage>("NewAreaDrawPage", {NewAreaDrawPage::kTemplate});
   Register<RechargeRewardItem>("RechargeRewardItem");
   Register<SingleOrderRechargePage>("SingleOrderRechargePage", {SingleOrderRechargePage::kTemplate});

@@ -1,5 +1,6 @@
 #include "features/friends/FriendFunctionMessage.h"
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/friends/FriendNotes.h"
 #include "features/friends/PersonalInfoViewProxy.h"
 #include "features/friends/RoleOperationMessage.h"
 #include "features/friends/RoleOperationProxy.h"
@@ -22,6 +23,7 @@
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -54,12 +56,12 @@ void RegisterFriends() {
   Register<FAddFriendView>("FAddFriendView", {FAddFriendView::kTemplate});
   Register<FriendCellView>("FriendCellView", {FriendCellView::kTemplate});
   Register<FriendFunctionView>("FriendFunctionView", {FriendFunctionView::kTemplate});
-  Register<FriendWishView>("FriendWishView", {FriendWishView::kTemplate});
+  RegisterWindow<FriendWishView>("FriendWishView", FriendWishView::kTemplate, {.asks = true});
   Register<FriendsNodeView>("FriendsNodeView");
   Register<GroupCellView>("GroupCellView");
   Register<LatelyListView>("LatelyListView");
   Register<LinkManView>("LinkManView");
-  Register<MentorAcceptView>("MentorAcceptView", {MentorAcceptView::kTemplate});
+  RegisterWindow<MentorAcceptView>("MentorAcceptView", MentorAcceptView::kTemplate, {.asks = true});
   Register<MentorGivePowerView>("MentorGivePowerView", {MentorGivePowerView::kTemplate});
   Register<MentorSettingView>("MentorSettingView", {MentorSettingView::kTemplate});
   Register<MentorTaskRow>("MentorTaskRow");
@@ -70,7 +72,8 @@ void RegisterFriends() {
   Register<SeeEquipmentView>("SeeEquipmentView", {SeeEquipmentView::kTemplate});
   Register<SelectGroupCellView>("SelectGroupCellView", {SelectGroupCellView::kTemplate});
   Register<ShowFriendlyView>("ShowFriendlyView");
-  Register<SocialConnectionsView>("SocialConnectionsView", {SocialConnectionsView::kTemplate});
+  RegisterWindow<SocialConnectionsView>("SocialConnectionsView", SocialConnectionsView::kTemplate,
+                                        {.closedBy = NotificationConstant::SOCIAL_CONNECTIONS_CLOSE});
   Register<TalkListView>("TalkListView");
 
   Message::FriendFunctionMessage::Bind();

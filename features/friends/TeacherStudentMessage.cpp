@@ -5,6 +5,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/UIManager.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
@@ -104,8 +105,9 @@ bool TeacherStudentMessage::SkipCard(ByteArray& command) {
 
 void TeacherStudentMessage::onStudentReceiveOpenUI(ByteArray&) {
   TeacherStudentProxy::Instance()->isStudentConfirm = false;
-  G::InvitationProxy::Instance()->Ask(G::InvitationKind::Apprenticeship,
-                                      [] { TeacherStudentProxy::ShowAcceptance(false); });
+  const auto ask = [] { TeacherStudentProxy::ShowAcceptance(false); };
+  if (G::UIManager::HasView("MentorAcceptView")) return ask();  // in the same window, anew
+  G::InvitationProxy::Instance()->Ask(G::InvitationKind::Apprenticeship, ask);
 }
 
 void TeacherStudentMessage::onStudentConfirm(ByteArray& command) {

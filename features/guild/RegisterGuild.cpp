@@ -10,6 +10,7 @@
 #include "features/guild/GuildActivityProxy.h"
 #include "features/guild/GuildAnswerMessage.h"
 #include "features/guild/GuildDonateProxy.h"
+#include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guild/NewGangTaskProxy.h"
 #include "features/guild/buildings/GuildUpgradeTisMediator.h"
@@ -37,6 +38,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -80,7 +82,8 @@ void RegisterGuild() {
   Register<GangPowerCheck>("GangPowerCheck");
   Register<GangPowerPanel>("GangPowerPanel");
   Register<GangSortButton>("GangSortButton");
-  Register<GangView>("GangView", {GangView::kTemplate});
+  RegisterWindow<GangView>("GangView", GangView::kTemplate,
+                           {.closedBy = NotificationConstant::GANG_VIEW_CLOSE_GANG_UI});
   Register<GangZhiWeiInfo>("GangZhiWeiInfo");
   Register<GuildActivityItemView>("GuildActivityItemView");
   Register<GuildActivityView>("GuildActivityView");

@@ -21,6 +21,7 @@
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 #include "framework/Provide.h"
 #include "ui/Widgets.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -51,7 +52,7 @@ void RegisterGuildBattles() {
 
   Register<AnswerData>("AnswerData");
   Register<FactionAnswerView>("FactionAnswerView", {FactionAnswerView::kTemplate});
-  Register<FactionBonFireView>("FactionBonFireView", {FactionBonFireView::kTemplate});
+  RegisterWindow<FactionBonFireView>("FactionBonFireView", FactionBonFireView::kTemplate, {.stays = true});
   Register<FactionDiceResultView>("FactionDiceResultView", {FactionDiceResultView::kTemplate});
   Register<FactionDiceRow>("FactionDiceRow");
   Register<FactionDiceView>("FactionDiceView", {FactionDiceView::kTemplate});

@@ -1,3 +1,4 @@
+#include "features/martial/MartialNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueTipContentHandler.h"
 #include "features/martial/assembly/WaiGongAssembleMediator.h"
@@ -27,6 +28,7 @@
 #include "framework/Provide.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -78,7 +80,8 @@ void RegisterMartial() {
   Register<WuXueItem>("WuXueItem");
   Register<WuXueLeftSkillView>("WuXueLeftSkillView");
   Register<WuXuePanelLeftCommonView>("WuXuePanelLeftCommonView");
-  Register<WuXuePanelView>("WuXuePanelView", {WuXuePanelView::kTemplate});
+  RegisterWindow<WuXuePanelView>("WuXuePanelView", WuXuePanelView::kTemplate,
+                                 {.closedBy = NotificationConstant::HIDE_WUXUE_PANEL_VIEW});
   Register<WuXueParcelConfirmItem>("WuXueParcelConfirmItem");
   Register<WuXueParcelConfirmView>("WuXueParcelConfirmView", {WuXueParcelConfirmView::kTemplate});
   Register<WuXueParcelItem>("WuXueParcelItem");
@@ -100,7 +103,8 @@ void RegisterMartial() {
   Register<WuXueTipView>("WuXueTipView", {WuXueTipView::kTemplate});
   Register<WuXueTypeLabel>("WuXueTypeLabel");
   Register<WuXueUnderstandChoosCell>("WuXueUnderstandChoosCell");
-  Register<WuXueUnderstandChoosView>("WuXueUnderstandChoosView", {WuXueUnderstandChoosView::kTemplate});
+  RegisterWindow<WuXueUnderstandChoosView>("WuXueUnderstandChoosView", WuXueUnderstandChoosView::kTemplate,
+                                           {.closedBy = NotificationConstant::HIDE_WUXUE_UNDERSTAND_CHOOS_VIEW});
   Register<WuXueUnderstandView>("WuXueUnderstandView", {WuXueUnderstandView::kTemplate});
   Register<WuXueView>("WuXueView", {WuXueView::kTemplate});
   Register<XiuWeiMasterView>("XiuWeiMasterView", {XiuWeiMasterView::kTemplate});

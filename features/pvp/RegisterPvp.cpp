@@ -52,6 +52,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -107,7 +108,7 @@ void RegisterPvp() {
   Register<ArenaRankView>("ArenaRankView", {ArenaRankView::kTemplate});
   Register<ArenaVipView>("ArenaVipView", {ArenaVipView::kTemplate});
   Register<BattleScoreView>("BattleScoreView", {BattleScoreView::kTemplate});
-  Register<CompeteInviteView>("CompeteInviteView", {CompeteInviteView::kTemplate});
+  RegisterWindow<CompeteInviteView>("CompeteInviteView", CompeteInviteView::kTemplate, {.asks = true});
   Register<CompeteResultView>("CompeteResultView", {CompeteResultView::kTemplate});
   Register<CompeteStartView>("CompeteStartView", {CompeteStartView::kTemplate});
   Register<CrossServerLoopItem>("CrossServerLoopItem");
@@ -138,7 +139,7 @@ void RegisterPvp() {
   Register<RankTab>("RankTab");
   Register<RankView>("RankView", {RankView::kTemplate});
   Register<TigerDragonBattleItem>("TigerDragonBattleItem");
-  Register<TigerDragonBattleView>("TigerDragonBattleView", {TigerDragonBattleView::kTemplate});
+  RegisterWindow<TigerDragonBattleView>("TigerDragonBattleView", TigerDragonBattleView::kTemplate, {.stays = true});
   Register<TigerDragonInfoPanel>("TigerDragonInfoPanel");
   Register<TigerDragonView>("TigerDragonView", {TigerDragonView::kTemplate});
   Register<YULActivityBattleMatchingInfo>("YULActivityBattleMatchingInfo");

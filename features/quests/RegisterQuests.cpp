@@ -29,6 +29,7 @@
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -63,7 +64,7 @@ void RegisterQuests() {
   Register<NewGuideView>("NewGuideView", {NewGuideView::kTemplate});
   Register<NoviceFocusEffect>("NoviceFocusEffect");
   Register<NoviceMessageBox>("NoviceMessageBox", {NoviceMessageBox::kTemplate});
-  Register<NoviceView>("NoviceView", {NoviceView::kTemplate});
+  RegisterWindow<NoviceView>("NoviceView", NoviceView::kTemplate, {.fixture = true});
 
   // hearsay/
   Provide<RumorMediator>();

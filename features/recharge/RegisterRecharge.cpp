@@ -9,6 +9,7 @@
 #include "features/recharge/NewServerRechargeProxy.h"
 #include "features/recharge/Panel_RechargeProxy.h"
 #include "features/recharge/RechargeMessage.h"
+#include "features/recharge/RechargeNotes.h"
 #include "features/recharge/RechargeProxy.h"
 #include "features/recharge/RechargeTodayProxy.h"
 #include "features/recharge/RechargeTodayRankProxy.h"
@@ -38,6 +39,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -105,7 +107,7 @@ void RegisterRecharge() {
   Register<Template_Recharge>("Template_Recharge");
   Register<VIPFunItem>("VIPFunItem");
   Register<VIPGiftItem>("VIPGiftItem");
-  Register<VIPView>("VIPView", {VIPView::kTemplate});
+  RegisterWindow<VIPView>("VIPView", VIPView::kTemplate, {.closedBy = NotificationConstant::HIDE_VIP_VIEW});
   Register<VipTaskItemView>("VipTaskItemView");
   Register<VipTaskView>("VipTaskView");
   Register<WeekGiftItem>("WeekGiftItem");

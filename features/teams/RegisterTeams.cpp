@@ -1,6 +1,7 @@
 #include "features/teams/AssistMessage.h"
 #include "features/teams/AssistProxy.h"
 #include "features/teams/TeamMessage.h"
+#include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/help/TeamHelpMediator.h"
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
@@ -22,6 +23,7 @@
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -32,7 +34,7 @@ void RegisterTeams() {
   Register<NumReadingPanel>("NumReadingPanel", {NumReadingPanel::kTemplate});
   Register<OccLevel5>("OccLevel5");
   Register<OccLevelItem>("OccLevelItem");
-  Register<TeamAcceptInviteView>("TeamAcceptInviteView", {TeamAcceptInviteView::kTemplate});
+  RegisterWindow<TeamAcceptInviteView>("TeamAcceptInviteView", TeamAcceptInviteView::kTemplate, {.asks = true});
   Register<TeamApplyItem>("TeamApplyItem");
   Register<TeamAppyListPanel>("TeamAppyListPanel", {TeamAppyListPanel::kTemplate});
   Register<TeamBuffAlert>("TeamBuffAlert", {TeamBuffAlert::kTemplate});
@@ -53,7 +55,8 @@ void RegisterTeams() {
   Register<TeamPlatItemRender>("TeamPlatItemRender");
   Register<TeamPlatMain>("TeamPlatMain");
   Register<TeamPlatNear>("TeamPlatNear");
-  Register<TeamPlatPanel>("TeamPlatPanel", {TeamPlatPanel::kTemplate});
+  RegisterWindow<TeamPlatPanel>("TeamPlatPanel", TeamPlatPanel::kTemplate,
+                                {.closedBy = NotificationConstant::CLOSE_TEAMPLAT_PANEL});
   Register<TeamPlatSelf>("TeamPlatSelf");
   Register<TeamTabToggle>("TeamTabToggle");
   Register<TeamTargetCatalogItem>("TeamTargetCatalogItem");

@@ -19,6 +19,7 @@
 #include "features/welfare/SprintProxy.h"
 #include "features/welfare/WelfareMediator.h"
 #include "features/welfare/WelfareMessage.h"
+#include "features/welfare/WelfareNotes.h"
 #include "features/welfare/WelfareProxy.h"
 #include "features/welfare/Welfare_AwardFindProxy.h"
 #include "features/welfare/clockin/EveryDayAwardMediator.h"
@@ -67,6 +68,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -130,7 +132,8 @@ void RegisterWelfare() {
   Register<DarksteelRewardView>("DarksteelRewardView", {DarksteelRewardView::kTemplate});
   Register<DarksteelTaskItemView>("DarksteelTaskItemView");
   Register<DarksteelTaskView>("DarksteelTaskView", {DarksteelTaskView::kTemplate});
-  Register<DarksteelView>("DarksteelView", {DarksteelView::kTemplate});
+  RegisterWindow<DarksteelView>("DarksteelView", DarksteelView::kTemplate,
+                                {.closedBy = NotificationConstant::HIDE_DARKSTEEL_VIEW});
   Register<EveryDayAwardCell>("EveryDayAwardCell");
   Register<EveryDayAwardView>("EveryDayAwardView", {EveryDayAwardView::kTemplate});
   Register<EveryDayCumulativeAwardCell>("EveryDayCumulativeAwardCell");
@@ -164,7 +167,8 @@ void RegisterWelfare() {
   Register<SevenDayTargetCell>("SevenDayTargetCell");
   Register<SevenDayTargetCellList>("SevenDayTargetCellList");
   Register<SevenDayTargetTaskItemCell>("SevenDayTargetTaskItemCell");
-  Register<SevenDayTargetView>("SevenDayTargetView", {SevenDayTargetView::kTemplate});
+  RegisterWindow<SevenDayTargetView>("SevenDayTargetView", SevenDayTargetView::kTemplate,
+                                     {.closedBy = NotificationConstant::CLOSE_SEVEN_DAY_TARGET_VIEW});
   Register<SevenRankContentItem>("SevenRankContentItem");
   Register<SevenRankMenuItem>("SevenRankMenuItem");
   Register<SevenRankPanel>("SevenRankPanel", {SevenRankPanel::kTemplate});

@@ -3,6 +3,7 @@
 #include "hud/entries/MainActivityTipsMediator.h"
 #include "hud/entries/MainGrowthEntryMediator.h"
 #include "hud/entries/MiniActivityMediator.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -15,7 +16,7 @@ void RegisterEntries() {
   Register<MainActivityTipItem>("MainActivityTipItem");
   Register<MainActivityTipsView>("MainActivityTipsView");
   Register<MainGrowthEntryView>("MainGrowthEntryView");
-  Register<MiniActivityView>("MiniActivityView", {MiniActivityView::kTemplate});
+  RegisterWindow<MiniActivityView>("MiniActivityView", MiniActivityView::kTemplate, {.stays = true, .fixture = true});
 }
 
 }  // namespace G

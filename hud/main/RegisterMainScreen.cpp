@@ -5,6 +5,7 @@
 #include "hud/main/MainRoleInforMediator.h"
 #include "hud/main/MainRoleInforView.h"
 #include "hud/main/TouchAreaController.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -15,7 +16,7 @@ void RegisterMainScreen() {
   Provide<MainRoleInforMediator>();
   Register<CommonTipsView>("CommonTipsView", {CommonTipsView::kTemplate});
   Register<MainRoleInforView>("MainRoleInforView");
-  Register<MainView>("MainView", {MainView::kTemplate});
+  RegisterWindow<MainView>("MainView", MainView::kTemplate, {.fixture = true});
   Register<TouchAreaController>("TouchAreaController");
 }
 

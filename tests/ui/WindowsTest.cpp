@@ -4,6 +4,8 @@
 #include "tests/WindowTest.h"
 #include "ui/UiNotes.h"
 #include "ui/Window.h"
+#include "ui/WindowKind.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/Rows.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/tabs/TabHost.h"
@@ -141,6 +143,41 @@ TEST_F(WindowsTest, ClosesAllOrAllButSome) {
   Settle();
   EXPECT_EQ(Shown() + Shown(CanvasLayerOption::System), "") << "they were on their way";
   EXPECT_EQ(Shown(CanvasLayerOption::Loading), "SkillPanel");
+}
+
+TEST_F(WindowsTest, AWindowIsTreatedAsItsRegistrationSays) {
+  static constexpr char kClose[] = "CLOSE_BY_CONTROLLER";
+  const struct {
+    const char* what;
+    G::WindowKind kind;
+    bool invitationsWait;
+    const char *cleared, *clearedWithAll;  // what is left, and the controller's notification
+  } kinds[] = {
+      {"plain", {}, false, "", ""},
+      {"asks", {.asks = true}, true, "", ""},
+      {"stays", {.stays = true}, false, "KindView", ""},
+      {"closed by", {.closedBy = kClose}, false, "KindView CLOSE_BY_CONTROLLER", "KindView CLOSE_BY_CONTROLLER"}};
+  for (const auto& [what, kind, invitationsWait, cleared, clearedWithAll] : kinds) {
+    SCOPED_TRACE(what);
+    G::RegisterWindow<BView>("BView", "Template/KindView", kind);
+    Open("Template/KindView");
+    bool invited = false;
+    G::InvitationProxy::Instance()->Ask(G::InvitationKind::Guild, [&] { invited = true; });
+    engine_.Step();
+    EXPECT_EQ(!invited, invitationsWait);
+    const auto leftBy = [&](std::vector<std::string> listed) {
+      Listener listener{kClose};
+      G::EmberFacade::RegisterMediator(listener);
+      Open("Template/KindView");
+      UIManager::CleanAllUIExcept(std::move(listed));
+      return Shown() + (listener.heard.empty() ? "" : " " + listener.heard);
+    };
+    EXPECT_EQ(leftBy({}), cleared);
+    EXPECT_EQ(leftBy({"MiniActivityView"}), clearedWithAll) << "who names this one names all that stay";
+    UIManager::HideUI("KindView");
+    engine_.Step();
+    EXPECT_TRUE(invited);
+  }
 }
 
 TEST_F(WindowsTest, SlidesAndFades) {

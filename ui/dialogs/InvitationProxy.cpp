@@ -6,6 +6,7 @@
 #include "framework/EmberFacade.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
+#include "ui/WindowKind.h"
 #include "util/Numbers.h"
 #include "world/characters/Hero.h"
 #include "world/combat/BattleProxy.h"
@@ -99,12 +100,11 @@ bool InvitationProxy::IsAtLeisure() {
 }
 
 bool InvitationProxy::IsAnswering() {
-  static constexpr const char* kQuestions[] = {
-      "MessageBoxView-OK", "MessageBoxView-OK_CANCLE", "MessageBoxView-OK_CANCLE_SPECIAL_0",
-      "MsgBoxToggleView",  "TeamAcceptInviteView",     "CompeteInviteView",
-      "ActivityOpenTips"};
-  const auto isOpen = [](const char* window) { return UIManager::IsOpen(UIManager::GetUI(window)); };
-  return UIManager::IsLoadingUI() || std::ranges::any_of(kQuestions, isOpen);
+  const auto asks = [](const auto& known) {
+    const auto& [window, kind] = known;
+    return kind.asks && UIManager::IsOpen(UIManager::GetUI(window));
+  };
+  return UIManager::IsLoadingUI() || std::ranges::any_of(WindowKind::All(), asks);
 }
 
 }  // namespace G

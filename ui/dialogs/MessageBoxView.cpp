@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
 #include "ui/UIManager.h"
+#include "ui/WindowKind.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/input/HotKey.h"
@@ -35,10 +36,11 @@ void MessageBoxViewOf<style>::Fields(Binder& b) {
 
 void MessageBoxView::Register() {
   using enum MessageBoxStyleType;
-  engine::Register<MessageBoxViewOf<OK>>("MessageBoxView-OK", {"Template/MessageBoxView-OK"});
-  engine::Register<MessageBoxViewOf<OK_CANCLE>>("MessageBoxView-OK_CANCLE", {"Template/MessageBoxView-OK_CANCLE"});
-  engine::Register<MessageBoxViewOf<OK_CANCLE_SPECIAL_0>>("MessageBoxView-OK_CANCLE_SPECIAL_0",
-                                                          {"Template/MessageBoxView-OK_CANCLE_SPECIAL_0"});
+  constexpr WindowKind kind{.asks = true};
+  RegisterWindow<MessageBoxViewOf<OK>>("MessageBoxView-OK", "Template/MessageBoxView-OK", kind);
+  RegisterWindow<MessageBoxViewOf<OK_CANCLE>>("MessageBoxView-OK_CANCLE", "Template/MessageBoxView-OK_CANCLE", kind);
+  RegisterWindow<MessageBoxViewOf<OK_CANCLE_SPECIAL_0>>("MessageBoxView-OK_CANCLE_SPECIAL_0",
+                                                        "Template/MessageBoxView-OK_CANCLE_SPECIAL_0", kind);
 }
 
 void MessageBoxView::Started() { SoundUtil::playUISound(SoundUtil::ui_sound_tankuang); }

@@ -130,7 +130,8 @@ void GetWayViewMediator::Hide() {
   view.Close();
   PropTip::Hide();
   SendNotification(NotificationConstant::RESHOW_FIRST_RECHARGE_EFFECT);
-  ShowModelView::UnShowModel(ShowModelType::Get_Way);
 }
+
+void GetWayViewMediator::Closed() { ShowModelView::UnShowModel(ShowModelType::Get_Way); }
 
 }  // namespace G

@@ -25,6 +25,7 @@ class GetWayViewMediator : public WindowMediator<GetWayView> {
   void ShowFragment(const Ptr<ApperanceFragmentVO>& vo);
   void OnNpcDialog(bool open);
   void OnCloseOnClick();
+  void Closed() override;
 
   // Empty when nothing is to open.
   static std::vector<int> GetGetWayData(Row<NewItemPo> po);

@@ -169,6 +169,9 @@ void HorseMediator::CloseView() {
   for (const char* closing : {N::CLOSE_HORSE_SELECT_VIEW, N::CLOSE_HORSE_CONTROL_VIEW, N::CLOSE_HORSE_MASTER_VEIW}) {
     SendNotification(closing);
   }
+}
+
+void HorseMediator::Closed() {
   RenderTextureKit::GetInstance()->ClearAll(static_cast<int>(ShowModelType::HorseDefault));
 }
 

@@ -56,6 +56,7 @@ class HorseMediator : public WindowMediator<HorseView> {
   void SetBattlePower();
   void OnHandbookChanged();
   void CloseView();
+  void Closed() override;
 
   TabHost pages_;
   std::string wantedHorse_;  // for the page of the collection

@@ -131,10 +131,6 @@ void PetPanelMediator::ShowPetTipView(const List<Any>& skill) {
             [show](BaseUIView&, bool) { show(); });
 }
 
-void PetPanelMediator::Close() {
-  const bool wasOpen = bool(view);
-  view.Close();
-  if (wasOpen) RenderTextureKit::GetInstance()->ClearAll(PetLook::kRenderGroup);
-}
+void PetPanelMediator::Closed() { RenderTextureKit::GetInstance()->ClearAll(PetLook::kRenderGroup); }
 
 }  // namespace G

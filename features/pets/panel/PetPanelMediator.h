@@ -36,7 +36,8 @@ class PetPanelMediator : public WindowMediator<PetPanelView> {
   void Select(int tab);
   void showRed();
   void ShowPetTipView(const List<Any>& skill);
-  void Close();
+  void Close() { view.Close(); }
+  void Closed() override;
 
   TabHost pages_;
   Window<BaseUIView> tip_;

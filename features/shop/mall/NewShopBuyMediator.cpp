@@ -168,7 +168,6 @@ void NewShopBuyMediator::Purchase() {
   }
   const auto buy = [this, goods = data, count] {
     goods->Buy(count);
-    ShowModelView::UnShowModel(ShowModelType::Shop_Buy);
     view.Close(true, true);  // while it fades, a hasty second tap doesn't meet the goods behind it
   };
   const auto noPrompt = [this, point] {
@@ -184,9 +183,6 @@ void NewShopBuyMediator::Purchase() {
   if (PayOrPrompt(point, data->goods.Cost(count), buy, rule)) buy();
 }
 
-void NewShopBuyMediator::Close() {
-  if (view) ShowModelView::UnShowModel(ShowModelType::Shop_Buy);
-  view.Close();
-}
+void NewShopBuyMediator::Closed() { ShowModelView::UnShowModel(ShowModelType::Shop_Buy); }
 
 }  // namespace G

@@ -45,7 +45,8 @@ class NewShopBuyMediator : public WindowMediator<NewShopBuyView> {
   void OnKey(const Note& key);
   void updateBuyNum();
   void Purchase();
-  void Close();
+  void Close() { view.Close(); }
+  void Closed() override;
 
   Ptr<NewShopData> data;
   CountInput buyCount;

@@ -60,6 +60,23 @@ TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
   EXPECT_EQ(View<TeamAcceptInviteView>()->msg->GetText(), "丙" + TextOf(21800580));
 }
 
+TEST_F(Invitations, NoneComesOverTheWindowOfAnother) {
+  GiveTeam({.members = {me, yi}});
+  const std::pair<const char*, std::function<void()>> questions[] = {
+      {"FriendWishView", [] { Receive(6022, "乙", kYi, Varint{1}, Varint{30}); }},
+      {"MentorAcceptView", [] { Receive(6402); }}};
+  for (const auto& [window, ask] : questions) {
+    ask();
+    EXPECT_TRUE(UIManager::HasView(window));
+    InviteToGuild();
+    EXPECT_EQ(Asked(), "") << "over " << window;
+    UIManager::HideUI(window);
+    Run(0.1f);
+    ASSERT_NE(Asked(), "");
+    Press(Box()->btnCancle);
+  }
+}
+
 TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
   std::string shown;
   const auto offer = [&](InvitationKind kind, const char* name) {

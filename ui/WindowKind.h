@@ -1,0 +1,30 @@
+#pragma once
+
+#include <map>
+
+#include "engine/scene/Component.h"
+
+namespace G {
+
+// What a window is to the rest of the game. Said where its class is registered, and only where it is something special.
+struct WindowKind {
+  bool asks = false;               // invitations wait until the player has answered it
+  bool stays = false;              // when all windows are cleared away
+  bool fixture = false;            // of the screen: comes and goes by itself, and isn't closed by the player
+  const char* closedBy = nullptr;  // the notification by which its controller closes it, and all else that ends with it
+
+  // By the last part of the window's path.
+  static std::map<std::string, WindowKind, std::less<>>& All();
+  static WindowKind Of(std::string_view window);
+  static void Note(std::string_view path, const WindowKind& kind);
+};
+
+// In place of `Register`, for the window of that path.
+template <class V>
+void RegisterWindow(std::string_view name, const char* path, const WindowKind& kind,
+                    std::source_location where = std::source_location::current()) {
+  engine::Register<V>(name, {path}, where);
+  WindowKind::Note(path, kind);
+}
+
+}  // namespace G
