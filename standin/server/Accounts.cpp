@@ -9,8 +9,6 @@
 #include "engine/core/Files.h"
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Session.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
@@ -18,10 +16,6 @@
 #include "standin/server/quests/Quests.h"
 
 namespace {
-
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
 
 struct Account {
   int id = 0;
@@ -39,7 +33,7 @@ int RealDay() { return static_cast<int>(std::chrono::system_clock::now().time_si
 enum SignIn : std::uint8_t { Accepted = 1, WrongAccount = 2, Maintenance = 6 };
 
 void PutRoles(ByteArray& command, const Account& account) {
-  command.WriteShort(static_cast<std::int16_t>(account.roles.size()));
+  command.WriteShort(Short(account.roles.size()));
   for (const auto& role : account.roles) {
     command.WriteLong(role->id).WriteString(role->name).WriteInt(role->clan).WriteInt(role->level);
     command.WriteInt(role->gender);
@@ -107,7 +101,7 @@ std::shared_ptr<Role> Make(const GameServer& server, Account& account, std::stri
 
 void CreateRole(const GameServer& server, const SessionPtr& session, ByteArray& command) {
   if (const int refusal = Settings::Number("refuseRole")) {
-    return session->Answer(ProtocolOut::CMD_CREATE_ROLE, static_cast<std::uint8_t>(refusal));
+    return session->Answer(ProtocolOut::CMD_CREATE_ROLE, Byte(refusal));
   }
   command.ReadInt();
   const std::string name = command.ReadString();
@@ -125,7 +119,7 @@ void Rename(Session& session, Role& role, ByteArray& command) {
   if (kAnswer == ProtocolOut::CMD_ROLE_ITEM_RENAME && !Pay(session, role, kBrush, 1)) return;
   role.name = name;
   session.Answer(kAnswer, std::uint8_t{Taken}, name);
-  Show(role, Packet(ProtocolOut::CMD_MAP_CHANGENAME, G::Varint{role.body}, name));
+  Show(role, Packet(ProtocolOut::CMD_MAP_CHANGENAME, Varint{role.body}, name));
   Advance(session, role, G::TaskFinishCondi::GiveName, CurrentQuest(role));
 }
 
@@ -141,7 +135,7 @@ void Redeem(Session& session, Role& role, ByteArray& command) {
   const std::string code = command.ReadString();
   const bool given = code == kCode && role.Of<GiftCodes>().redeemed.insert(code).second;
   if (given) Give(session, role, G::ResourcePointType::COPPER, 1000);
-  session.Answer(ProtocolOut::CMD_GIFTBAG_NUM, G::Varint{given ? Given : code == kCode ? Used : Unknown});
+  session.Answer(ProtocolOut::CMD_GIFTBAG_NUM, Varint{given ? Given : code == kCode ? Used : Unknown});
 }
 
 // A line that was taken up again has not signed in: it names only its role.
@@ -164,9 +158,9 @@ bool TakeRole(Session& session, std::int64_t id) {
 
 void PlayRole(const GameServer& server, const SessionPtr& session, ByteArray& command) {
   constexpr int kUnknown = 2;
-  constexpr G::Varint kServerId{1};
+  constexpr Varint kServerId{1};
   if (const int refusal = Settings::Number("refuseRole", TakeRole(*session, command.ReadLong()) ? 0 : kUnknown)) {
-    return session->Answer(ProtocolOut::CMD_LOGIN, static_cast<std::uint8_t>(refusal));
+    return session->Answer(ProtocolOut::CMD_LOGIN, Byte(refusal));
   }
   EnterGame(server, *session, [&] { session->Answer(ProtocolOut::CMD_LOGIN, std::uint8_t{Accepted}, kServerId); });
 }
@@ -271,7 +265,7 @@ void ServeAccounts(GameServer& server) {
       Forget(**role);
       roles.erase(role);
     }
-    session->Answer(ProtocolOut::CMD_ROLE_REMOVE, static_cast<std::uint8_t>(removed ? 1 : 2), id);
+    session->Answer(ProtocolOut::CMD_ROLE_REMOVE, Byte(removed ? 1 : 2), id);
   });
   server.On(ProtocolIn::CMD_ROLE_LOGOFF, [](const SessionPtr& session, ByteArray&) {
     const auto reply = ByteArray::Create(std::int64_t{ProtocolOut::CMD_ROLE_LOGOFF});

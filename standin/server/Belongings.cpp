@@ -5,21 +5,16 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Items.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Growth.h"
 #include "standin/server/martial/Martial.h"
 #include "standin/server/mounts/SuitStones.h"
 #include "standin/server/quests/Quests.h"
 #include "util/Lists.h"
 
-using G::ErrorCode;
 using G::Find;
 using G::NewItemPo;
-using G::ProtocolOut;
 using G::Reward;
-using G::Varint;
 using Points = G::ResourcePointType;
 
 namespace {
@@ -207,7 +202,7 @@ bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell p
 
 void SendBelongings(Session& session, const Role& role) {
   SendItems(session, role);
-  std::vector<G::ByteArray> points;
+  std::vector<ByteArray> points;
   for (const auto& [id, held] : role.points) points.push_back(Bytes(Varint{id}, Varint{held}, Gained(role, id)));
-  session.Answer(ProtocolOut::CMD_POINT_INFO, static_cast<std::int16_t>(points.size()), points);
+  session.Answer(ProtocolOut::CMD_POINT_INFO, Short(points.size()), points);
 }

@@ -32,7 +32,7 @@ bool HasRoom(Session& session, const Role& role);  // or a refusal
 auto* Owned(Session& session, auto& all, const auto& key) {
   const auto found = all.find(key);
   if (found != all.end()) return &found->second;
-  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   return decltype(&found->second)();
 }
 

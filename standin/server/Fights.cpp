@@ -1,7 +1,6 @@
 #include "standin/server/Fights.h"
 
 #include <cmath>
-#include <random>
 
 #include "config/define/ChatType.h"
 #include "config/records/NewMonsterPo.h"
@@ -12,10 +11,8 @@
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/mounts/Companions.h"
@@ -29,10 +26,6 @@
 namespace {
 
 using engine::Vector3;
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr int kTick = 250, kPause = 1600;  // milliseconds
 constexpr int kMostRage = 100;
@@ -47,10 +40,7 @@ struct Temper {
   std::int64_t ragesUntil = 0;  // one outburst strikes many
 };
 
-int Random(int from, int to) {
-  static std::mt19937 random(7);
-  return std::uniform_int_distribution(from, to)(random);
-}
+Dice dice(7);
 
 G::Row<G::NewMonsterPo> RowOf(const Creature& creature) { return G::Find<G::NewMonsterPo>(creature.row); }
 
@@ -61,8 +51,8 @@ struct Blow {
 
 Blow Strike(int attack, int defence) {
   constexpr int kCritical = 1 << 16;
-  const int damage = std::max(attack - defence, attack / 4 + 1) * Random(90, 110) / 100;
-  return Random(1, 10) == 1 ? Blow{damage * 2, kCritical} : Blow{damage, 0};
+  const int damage = std::max(attack - defence, attack / 4 + 1) * dice(90, 110) / 100;
+  return dice(1, 10) == 1 ? Blow{damage * 2, kCritical} : Blow{damage, 0};
 }
 
 G::GamePacket Damage(int target, int by, int health, int most, const Blow& blow, int skill) {
@@ -157,7 +147,7 @@ void LeaveRiddle(Session& session, Role& role, const G::NewMonsterPo& prey) {
   constexpr int kWhole = 10'000;
   if (role.scene != prey.sceneId) return;
   for (const auto event : G::All<G::RandomEvantPo>()) {
-    if (event->MonsterID != prey.id || Random(1, kWhole) > event->probability) continue;
+    if (event->MonsterID != prey.id || dice(1, kWhole) > event->probability) continue;
     role.Of<Riddle>().event = event->id;
     session.Answer(ProtocolOut::CMD_RANDOM_MOSTER, Varint{event->id});
   }
@@ -167,7 +157,7 @@ void AnswerRiddle(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt(), answer = command.ReadInt();
   const auto event = G::Find<G::RandomEvantPo>(id);
   if (!event || std::exchange(role.Of<Riddle>().event, 0) != id) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   Give(session, role, answer == 1 ? event->taskAward1 : event->taskAward2);
   session.Answer(ProtocolOut::CMD_RANDOM_MOSTERAWARD, Varint{id}, Varint{answer});
@@ -187,7 +177,7 @@ void Kill(Role& killer, Creature& prey) {
     Role& role = *session->role;
     Give(*session, role, G::ResourcePointType::EXPERIENCE, ExperienceOfPrey(role, row->exp));
     Give(*session, role, row->monsterDrop);
-    if (Random(1, kOften) == 1) Give(*session, role, row->monsterExtraDrop);
+    if (dice(1, kOften) == 1) Give(*session, role, row->monsterExtraDrop);
     LeaveRiddle(*session, role, *row);
     Advance(*session, role, G::TaskFinishCondi::KillMonster, kind);
     for (const auto act : onKill) act(*session, role, *row);
@@ -253,7 +243,7 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
 
 void BeginTurn(Session&, Role& role, ByteArray& command) {
   const float from = command.ReadFloat(), to = command.ReadFloat(), speed = command.ReadFloat();
-  const auto sense = static_cast<std::uint8_t>(command.ReadByte());
+  const auto sense = Byte(command.ReadByte());
   ShowOthers(role, Packet(ProtocolOut::CMD_MAP_DIR_START, Varint{role.body}, from, to, speed, sense));
 }
 
@@ -438,7 +428,7 @@ void Recover(Session&, Role& role) {
 void Revive(Session& session, Role& role, ByteArray& command) {
   constexpr int kPaid = 2, kPriceParam = 92;
   const auto way = G::Find<G::RelivePo>(command.ReadInt());
-  if (!way || role.health > 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!way || role.health > 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (way->type == kPaid && !Pay(session, role, G::Param(kPriceParam))) return;
   const auto& rally = role.ground->rally;
   if (way->type != kPaid) role.place = rally ? rally(role) : Arrival(role.scene);
@@ -521,9 +511,9 @@ void ServeFights(GameServer& server) {
       {ProtocolIn::CMD_MAP_DIR_END, EndTurn},
       {ProtocolIn::CMD_MAP_DIR_POS, Turn},
       {ProtocolIn::CMD_MAP_DIR_START, BeginTurn},
-      // Of a companion; none fights here.
+      // Of a companion: here they choose their blows by themselves.
       {ProtocolIn::CMD_MAP_HERO_ATK,
-       [](Session& session, Role&, ByteArray&) { session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL); }},
+       [](Session& session, Role&, ByteArray&) { session.Refuse(ErrorCode::ERR_CONDITION_FAIL); }},
       {ProtocolIn::CMD_RANDOM_MOSTERAWARD, AnswerRiddle},
       {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive},
   });

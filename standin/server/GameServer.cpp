@@ -2,9 +2,7 @@
 
 #include <cstdio>
 
-#include "net/ErrorCode.h"
 #include "net/wire/Layout.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Role.h"
 #include "util/Text.h"
 
@@ -23,7 +21,7 @@ void Guard(Session* session, const std::function<void()>& act) {
     act();
   } catch (const std::exception& error) {
     std::fprintf(stderr, "stand-in: %s\n", error.what());
-    if (session && session->role) session->Refuse(G::ErrorCode::ERR_SERVER_LOCK);
+    if (session && session->role) session->Refuse(ErrorCode::ERR_SERVER_LOCK);
   }
 }
 
@@ -86,7 +84,7 @@ void Session::Write() {
   });
 }
 
-void Session::Refuse(int error) { Answer(G::ProtocolOut::CMD_ALERT_MSG, G::Varint{error}); }
+void Session::Refuse(int error) { Answer(ProtocolOut::CMD_ALERT_MSG, Varint{error}); }
 
 void Session::Close() {
   asio::error_code gone;
@@ -143,7 +141,7 @@ void GameServer::Promote(Role& role) const {
 
 void GameServer::OnRole(std::initializer_list<std::pair<int, Deed>> handlers) {
   for (const auto& [id, handler] : handlers) {
-    On(id, [handler](const SessionPtr& session, G::ByteArray& command) {
+    On(id, [handler](const SessionPtr& session, ByteArray& command) {
       if (session->role) handler(*session, *session->role, command);
     });
   }
@@ -218,7 +216,7 @@ asio::awaitable<void> GameServer::Talk(SessionPtr session) {
 void GameServer::Refuse(Session& session, int id) {
   std::fprintf(stderr, "stand-in: no answer to %s\n", NameOf(id).c_str());
   unanswered_.insert(NameOf(id));
-  if (session.role) session.Refuse(G::ErrorCode::ERR_SERVER_LOCK);
+  if (session.role) session.Refuse(ErrorCode::ERR_SERVER_LOCK);
 }
 
 void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {

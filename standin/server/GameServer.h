@@ -2,9 +2,8 @@
 
 #include <asio.hpp>
 
-#include "net/Request.h"
 #include "net/transport/GameNetworkAdapter.h"
-#include "net/transport/GamePacket.h"
+#include "standin/server/Answering.h"
 
 struct Role;
 
@@ -18,23 +17,6 @@ std::int64_t NextDay();
 void StartClock(std::int64_t reached, bool afterNight);
 void PassTime(std::int64_t milliseconds);  // at once
 
-// A record inside a legacy command.
-G::ByteArray Bytes(const auto&... fields) {
-  G::ByteArray bytes;
-  (G::RequestWriter::Put(bytes, fields), ...);
-  return bytes;
-}
-
-// A legacy command. Each argument's type is its width.
-G::GamePacket Packet(int command, const auto&... args) {
-  const auto bytes = G::ByteArray::Create(std::int64_t{command});
-  (G::RequestWriter::Put(*bytes, args), ...);
-  return G::GamePacket(bytes);
-}
-template <class Record>
-requires requires { Record::MessageType; }
-G::GamePacket Packet(Record record) { return G::GamePacket(Record::MessageType, std::move(record)); }
-
 // The connection to one client.
 class Session : public std::enable_shared_from_this<Session> {
  public:
@@ -43,7 +25,7 @@ class Session : public std::enable_shared_from_this<Session> {
   void Send(const G::GamePacket& packet);
   // A command with its arguments, or a record.
   void Answer(const auto&... parts) { Send(Packet(parts...)); }
-  void Refuse(int error);  // see G::ErrorCode
+  void Refuse(int error);  // see ErrorCode
   void Close();
   // What takes somebody else a moment. Not done when the role has left by then.
   void After(int milliseconds, std::function<void()> act);
@@ -67,7 +49,7 @@ std::vector<SessionPtr> Playing();
 // The game protocol. Everything runs on the one thread that calls Run; each feature adds its handlers.
 class GameServer {
  public:
-  using Command = std::function<void(const SessionPtr& session, G::ByteArray& command)>;
+  using Command = std::function<void(const SessionPtr& session, ByteArray& command)>;
   using Message = std::function<void(const SessionPtr& session, const msg::Record& data)>;
   using Order = std::function<void(Session& session)>;
   using Question = std::function<std::string(Session& session)>;
@@ -78,7 +60,7 @@ class GameServer {
   void OnMessage(int id, Message handler);
 
   // What only a role can ask for. Before it plays, such requests are ignored.
-  using Deed = void (*)(Session& session, Role& role, G::ByteArray& command);
+  using Deed = void (*)(Session& session, Role& role, ByteArray& command);
   void OnRole(std::initializer_list<std::pair<int, Deed>> handlers);
   template <class Request>
   void OnRole(void (*handler)(Session& session, Role& role, const Request& request)) {

@@ -18,8 +18,6 @@
 #include "features/role/StrongerProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Scenes.h"
@@ -29,8 +27,6 @@
 namespace {
 
 using G::Find;
-using G::ProtocolOut;
-using G::Varint;
 using Feature = G::OpenSystemType;
 
 constexpr int kExperience = G::ResourcePointType::EXPERIENCE;
@@ -235,11 +231,11 @@ int PowerOf(const Role& role, int module) {
 }
 
 void SendStrength(Session& session, const Role& role) {
-  std::vector<G::ByteArray> attributes;
+  std::vector<ByteArray> attributes;
   for (const auto& [id, value] : AttributesOf(role)) {
-    attributes.push_back(Bytes(static_cast<std::uint8_t>(id), Varint{value}));
+    attributes.push_back(Bytes(Byte(id), Varint{value}));
   }
-  session.Answer(ProtocolOut::CMD_PLAYER_ATTR, static_cast<std::int16_t>(attributes.size()), attributes);
+  session.Answer(ProtocolOut::CMD_PLAYER_ATTR, Short(attributes.size()), attributes);
   session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{PowerOf(role)});
 }
 
@@ -296,7 +292,7 @@ void SendFeatures(Session& session, const Role& role) {
 }
 
 void ServeGrowth(GameServer& server) {
-  server.Hear({G::ProtocolIn::CMD_OPENEDSYATEM_SET});
+  server.Hear({ProtocolIn::CMD_OPENEDSYATEM_SET});
   server.OnEntry([](Session& s, Role& role) {
     SendFeatures(s, role);
     SendBelongings(s, role);

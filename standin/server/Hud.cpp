@@ -1,8 +1,5 @@
 #include "config/StaticGroup.h"
 #include "config/records/SystemNoticePo.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Listed.h"
 #include "standin/server/guild/Guild.h"
@@ -10,9 +7,6 @@
 // What the main screen itself asks for.
 
 namespace {
-
-using G::ProtocolIn;
-using G::ProtocolOut;
 
 // The prizes that come with new features, by the notice of each.
 struct FeaturePrizes {
@@ -25,20 +19,20 @@ void TellPrizes(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_LEVEL_REWARD, Listed(role.Of<FeaturePrizes>().taken));
 }
 
-void TakePrize(Session& session, Role& role, G::ByteArray& command) {
+void TakePrize(Session& session, Role& role, ByteArray& command) {
   const auto notice = G::Find<G::SystemNoticePo>(command.ReadInt());
-  if (!notice || role.level < notice->needLv) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!notice || role.level < notice->needLv) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (Claim(session, role, role.Of<FeaturePrizes>().taken, notice->id, notice->award)) TellPrizes(session, role);
 }
 
 // An escorted cart bears the name of the guild whose it is.
-void NameCart(Session& session, Role& role, G::ByteArray& command) {
+void NameCart(Session& session, Role& role, ByteArray& command) {
   if (const Guild& guild = GuildOf(role); guild.id != 0) {
-    session.Answer(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, G::Varint{command.ReadInt()}, guild.name);
+    session.Answer(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{command.ReadInt()}, guild.name);
   }
 }
 
-void TakeLetter(Session& session, Role&, G::ByteArray&) { session.Answer(ProtocolOut::CMD_FRIENDLY_GM); }
+void TakeLetter(Session& session, Role&, ByteArray&) { session.Answer(ProtocolOut::CMD_FRIENDLY_GM); }
 
 }  // namespace
 

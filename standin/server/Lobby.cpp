@@ -1,6 +1,5 @@
 #include "standin/server/Lobby.h"
 
-#include "net/ErrorCode.h"
 #include "standin/server/Matches.h"
 
 std::vector<Role*> Lineup::All() const {
@@ -15,7 +14,7 @@ static constexpr int kMoment = 4000;
 
 bool Lobby::Join(Session& session, const Role& role) {
   if (IsAside(role) || LineupOf(role) || std::ranges::count(waiting_, role.id) > 0) {
-    session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
     return false;
   }
   waiting_.push_back(role.id);

@@ -5,10 +5,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/TransmitPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Session.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
@@ -26,11 +23,7 @@
 namespace {
 
 using engine::Vector3;
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
 using G::RoleType;
-using G::Varint;
 
 constexpr Varint kZero{0};
 constexpr std::uint8_t kNo = 0;
@@ -48,8 +41,6 @@ struct WayBack {
   void Fields(auto& f) { f("scene", scene, "place", place, "mode", mode); }
 };
 
-std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
-
 Vector3 ReadPlace(ByteArray& command) {
   const auto part = [&] { return static_cast<float>(command.ReadInt()) / 100; };
   return {part(), part(), part()};
@@ -66,7 +57,7 @@ ByteArray Standing(int id, int kind, Vector3 place, float turn, int speed, int h
                    bool safe = false) {
   return Bytes(Varint{id}, Byte(kind), Hundredths(place), Varint{speed}, Varint{health}, Varint{most},
                health == 0 ? Byte(RoleType::STATE_DIE) : kNo, Byte(camp), Varint{static_cast<int>(turn)}, kNone,
-               static_cast<std::int16_t>(level), Byte(!safe));
+               Short(level), Byte(!safe));
 }
 
 // People of the tables have no health to lose.
@@ -111,7 +102,7 @@ void AddRecords(std::vector<ByteArray>& records, const Role& role) {
 }
 
 G::GamePacket Newcomers(const std::vector<ByteArray>& records) {
-  return Packet(ProtocolOut::CMD_CREATURE_MINI, static_cast<std::int16_t>(records.size()), records);
+  return Packet(ProtocolOut::CMD_CREATURE_MINI, Short(records.size()), records);
 }
 
 void SendCharacters(Session& session, const Role& role) {
@@ -211,7 +202,7 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
   if (goal == role.scene && !IsAside(role)) return MoveTo(role, Arrival(goal));  // back to where one comes in
   const auto way = ways.find(goal);
   if (way != ways.end() && !IsAside(role)) return way->second(session, role, goal);
-  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
 // Within the scene, as from one of its points to another.
@@ -229,7 +220,7 @@ void Follow(Session& session, Role& role, ByteArray& command) {
     return GoTo(session, role, mate->scene, mate->place);
   }
   if (openGrounds.contains(uid)) return GoTo(session, role, uid, Arrival(uid));
-  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
 // For whoever is stuck: a fight goes on.
@@ -279,10 +270,21 @@ Role* WithBody(const Ground& ground, int body) {
   return found == present.end() ? nullptr : *found;
 }
 
-void ShowOn(const Ground& ground, const G::GamePacket& packet) {
+std::vector<SessionPtr> PlayersOn(const Ground& ground) {
+  std::vector<SessionPtr> players;
   for (const Role* one : Present(ground)) {
-    if (const SessionPtr session = Online(one->id)) session->Send(packet);
+    if (const SessionPtr session = Online(one->id)) players.push_back(session);
   }
+  return players;
+}
+
+void TellEach(const Ground& ground, const std::function<void(Session&, Role&)>& tell) {
+  if (!tell) return;
+  for (const SessionPtr& session : PlayersOn(ground)) tell(*session, *session->role);
+}
+
+void ShowOn(const Ground& ground, const G::GamePacket& packet) {
+  for (const SessionPtr& session : PlayersOn(ground)) session->Send(packet);
 }
 
 void Show(const Role& role, const G::GamePacket& packet) {

@@ -75,6 +75,8 @@ engine::Vector3 Arrival(int scene);
 void Settle(Role& role, int scene, engine::Vector3 place, std::shared_ptr<Ground> ground = {});
 
 std::vector<Role*> Present(const Ground& ground);
+std::vector<SessionPtr> PlayersOn(const Ground& ground);
+void TellEach(const Ground& ground, const std::function<void(Session& session, Role& role)>& tell);
 Role* WithBody(const Ground& ground, int body);  // none for a creature
 
 // To the clients of all who see the role, its own included.
@@ -91,5 +93,5 @@ void RemoveCreature(Ground& ground, int id);
 void ShowOn(const Ground& ground, const G::GamePacket& packet);
 
 // Places as they go over the wire.
-G::Varint Hundredth(float part);
-G::ByteArray Hundredths(engine::Vector3 place);
+Varint Hundredth(float part);
+ByteArray Hundredths(engine::Vector3 place);

@@ -7,10 +7,7 @@
 #include "config/records/SystemParamPo.h"
 #include "config/records/TransmitPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/World.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Today.h"
@@ -18,12 +15,7 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr std::uint8_t kNo = 0, kYes = 1;
 

@@ -6,9 +6,6 @@
 #include "config/records/LivePointBoxPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/OpeningHours.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
@@ -21,10 +18,6 @@
 // The hall of daily activities.
 
 namespace {
-
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 struct Boxes {
   Today<std::set<int>> taken;
@@ -64,24 +57,24 @@ void Skip(Session&) {
   }
 }
 
-G::ByteArray Told(Role& role, const G::GameSystemPo& activity) {
+ByteArray Told(Role& role, const G::GameSystemPo& activity) {
   constexpr Varint kNoExtra{0};
   const bool open = role.level >= activity.openLv && RunsNow(activity);
-  return Bytes(Varint{activity.id}, Varint{DoneToday(role, activity.id)}, static_cast<std::uint8_t>(open),
+  return Bytes(Varint{activity.id}, Varint{DoneToday(role, activity.id)}, Byte(open),
                Varint{role.Of<Boxes>().taken->contains(activity.id)}, kNoExtra);
 }
 
 // The client asks by itself for the boxes of all that is done.
-void OpenActivityBox(Session& session, Role& role, G::ByteArray& command) {
+void OpenActivityBox(Session& session, Role& role, ByteArray& command) {
   const auto activity = G::Find<G::GameSystemPo>(command.ReadInt());
   if (!activity || DoneToday(role, activity->id) < activity->recommendTimes) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   if (role.Of<Boxes>().taken->insert(activity->id).second) Give(session, role, activity->treasureDrop);
   session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *activity));
 }
 
-void OpenLivelyBox(Session& session, Role& role, G::ByteArray& command) {
+void OpenLivelyBox(Session& session, Role& role, ByteArray& command) {
   enum { kDone, kFailed };
   Liveliness& today = role.Of<Liveliness>();
   const auto box = G::Find<G::LivePointBoxPo>(command.ReadInt());
@@ -91,9 +84,9 @@ void OpenLivelyBox(Session& session, Role& role, G::ByteArray& command) {
 }
 
 void SendActivities(Session& session, Role& role) {
-  std::vector<G::ByteArray> list;
+  std::vector<ByteArray> list;
   for (const auto activity : G::All<G::GameSystemPo>()) list.push_back(Told(role, *activity));
-  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, static_cast<std::int16_t>(list.size()), list);
+  session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, Short(list.size()), list);
 }
 
 void SendLiveliness(Session& session, Role& role) {

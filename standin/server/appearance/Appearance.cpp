@@ -13,10 +13,8 @@
 #include "features/appearance/DecorateKind.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Appearance.h"
 #include "net/messages/Role.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
@@ -29,7 +27,6 @@
 
 namespace {
 
-using G::ErrorCode;
 using G::Find;
 using G::Row;
 using namespace msg;
@@ -86,9 +83,9 @@ void ShowLooks(const Role& role) {
     return dress->type == G::DressType::kMount && dress->resourceId == role.mount;
   });
   const auto numbers = [](std::initializer_list<int> values) {
-    return std::vector<G::Varint>(values.begin(), values.end());
+    return std::vector<Varint>(values.begin(), values.end());
   };
-  Show(role, Packet(G::ProtocolOut::CMD_CURRENT_DRESS_INFO, role.id,
+  Show(role, Packet(ProtocolOut::CMD_CURRENT_DRESS_INFO, role.id,
                     numbers({seen.body, role.mount, 0, seen.wings, seen.weapon, seen.bodyDress, ridden ? ridden->id : 0,
                              0, seen.wingDress, seen.weaponDress, 0})));
 }

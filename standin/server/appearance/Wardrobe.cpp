@@ -6,10 +6,7 @@
 #include "config/records/MountsStarPo.h"
 #include "features/bag/HandbookProxy.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Appearance.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/bag/Bag.h"
@@ -19,11 +16,7 @@
 
 namespace {
 
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr int kForGood = 3;
 
@@ -51,7 +44,7 @@ void SendDress(Session& session, const Role& role, int dress) {
 }
 
 // Its price stands behind a mark: 1 for items.
-void Unlock(Session& session, Role& role, G::ByteArray& command) {
+void Unlock(Session& session, Role& role, ByteArray& command) {
   const auto dress = Find<G::DressPo>(command.ReadInt());
   const std::string_view price = dress && command.ReadInt() == kForGood ? dress->unlockCondition3.Text() : "";
   if (!price.starts_with("1|")) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);

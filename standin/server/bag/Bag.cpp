@@ -1,7 +1,5 @@
 #include "net/messages/Bag.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/records/ComposePo.h"
 #include "config/records/FoodPo.h"
@@ -9,10 +7,8 @@
 #include "config/records/IllustratedHandbookPo.h"
 #include "features/bag/HandbookProxy.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
 #include "standin/server/appearance/Wardrobe.h"
@@ -27,14 +23,9 @@
 namespace {
 
 using G::All;
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
 using G::FirstWhere;
-using G::ProtocolIn;
-using G::ProtocolOut;
 using G::Reward;
-using G::Varint;
 using Book = G::HandbookType;
 
 struct Medicines {
@@ -118,13 +109,13 @@ void SendDraws(Session& session, Role& role) {
 }
 
 void DrawFood(Session& session, Role& role, const msg::C2SDrawFood&) {
-  static std::mt19937 random(4);
+  static Dice dice(4);
   int& draws = *role.Of<Meals>().draws;
   if (draws >= kDrawsADay) return session.Refuse(ErrorCode::ERR_ACTIVITY_MAX_TIMES);
   if (!HasRoom(session, role)) return;
   ++draws;
   const auto foods = All<G::FoodPo>();
-  const int drawn = foods.at(random() % foods.size())->itemId;
+  const int drawn = dice.Of(foods)->itemId;
   session.Answer(msg::S2CDrawFood{drawn});
   Give(session, role, drawn, 1);
   SendDraws(session, role);

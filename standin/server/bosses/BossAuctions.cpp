@@ -3,9 +3,6 @@
 #include "config/records/DungeonPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/bosses/Bosses.h"
 #include "standin/server/dungeons/Dungeons.h"
@@ -14,12 +11,6 @@
 #include "util/Lists.h"
 
 namespace {
-
-using G::ByteArray;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr int kGold = G::ResourcePointType::GOLDINGOT;
 constexpr int kCheapest = 50, kDearest = 500, kStep = 10;  // what a piece can be had for
@@ -44,11 +35,10 @@ void ListGuildBosses(Session& session, Role& role, ByteArray&) {
     }
     const auto present = ground ? Present(*ground) : std::vector<Role*>();
     dungeons.push_back(Bytes(Varint{row->dungeonId}, HealthOf(*G::Find<G::DungeonPo>(row->dungeonId)),
-                             Varint{static_cast<int>(present.size())},
-                             static_cast<std::uint8_t>(ground == role.ground && ground),
-                             static_cast<std::int16_t>(guilds.size()), guilds));
+                             Varint{static_cast<int>(present.size())}, Byte(ground == role.ground && ground),
+                             Short(guilds.size()), guilds));
   }
-  session.Answer(ProtocolOut::CMD_RAID_GUILD_BOSS2_MSG, static_cast<std::int16_t>(dungeons.size()), dungeons);
+  session.Answer(ProtocolOut::CMD_RAID_GUILD_BOSS2_MSG, Short(dungeons.size()), dungeons);
 }
 
 // What they leave.
@@ -89,7 +79,7 @@ ByteArray DescribeLot(const Lot& lot) {
 void ListLots(Session& session, Role&, ByteArray&) {
   std::vector<ByteArray> lots;
   for (const Lot& lot : Lots()) lots.push_back(DescribeLot(lot));
-  session.Answer(ProtocolOut::CMD_SERVER_AUC_MSG, static_cast<std::int16_t>(lots.size()), lots);
+  session.Answer(ProtocolOut::CMD_SERVER_AUC_MSG, Short(lots.size()), lots);
 }
 
 void Sell(Lot& lot) {

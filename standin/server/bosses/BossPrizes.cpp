@@ -5,7 +5,6 @@
 #include "features/bosses/BossFirstKillProxy.h"
 #include "features/bosses/BossRewardProxy.h"
 #include "features/dungeons/DungeonType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Bosses.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/bosses/Bosses.h"
@@ -18,7 +17,6 @@ using engine::New;
 using G::BossFirstKillPo;
 using G::BossFirstKillProxy;
 using G::BossRewardProxy;
-using G::ErrorCode;
 using namespace msg;
 
 // First kills: all share the joy over the world's, and each has an own one.

@@ -1,7 +1,5 @@
 #include "standin/server/bosses/Bosses.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/records/ChallengeBossPo.h"
 #include "config/records/DungeonPo.h"
@@ -10,8 +8,8 @@
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
@@ -29,7 +27,6 @@ using engine::New;
 using G::BossTrialPoxy;
 using G::BossType;
 using G::DungeonPo;
-using G::ErrorCode;
 using G::MartialArtBossPo;
 using namespace msg;
 
@@ -298,13 +295,13 @@ void Inspire(Session& session, Role& role, const C2SInsp&) {
 // What it leaves.
 
 std::map<int, int> Drops(const MartialArtBossPo& boss) {
-  static std::mt19937 dice(28);
+  static Dice dice(28);
   constexpr int kOften = 3;
   std::map<int, int> drops;
   for (const int item : G::text::Ints(boss.itemAwardShow, '|', G::text::Bad::Skip)) ++drops[item];
   const auto rare = TypeOf(boss) == BossType::KuaFu ? boss.specItemAwardShow : boss.martialArtAwardShow;
   for (const int item : G::text::Ints(rare, '|', G::text::Bad::Skip)) {
-    if (dice() % kOften == 0) ++drops[item];
+    if (dice(1, kOften) == 1) ++drops[item];
   }
   return drops;
 }

@@ -5,9 +5,6 @@
 #include "config/records/ChatPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/appearance/Appearance.h"
@@ -20,8 +17,6 @@
 namespace {
 
 using G::ChatType;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr Varint kNone{0};
 
@@ -31,8 +26,8 @@ struct Line {
   std::string voice;
 };
 
-G::ByteArray Voice(const Line& line) {
-  return line.seconds == 0 ? Bytes(kNone) : Bytes(Varint{line.seconds}, G::ByteArray().WriteBytes(line.voice));
+ByteArray Voice(const Line& line) {
+  return line.seconds == 0 ? Bytes(kNone) : Bytes(Varint{line.seconds}, ByteArray().WriteBytes(line.voice));
 }
 
 // On a channel.
@@ -62,7 +57,7 @@ bool PaysFor(Session& session, Role& role, int channel) {
   constexpr int kWorldCostParam = 303, kHornParam = 34;
   const auto row = G::Find<G::ChatPo>(channel);
   if (row && role.level < row->lv) {
-    session.Refuse(G::ErrorCode::ERR_LACK_LEVEL);
+    session.Refuse(ErrorCode::ERR_LACK_LEVEL);
     return false;
   }
   if (channel == ChatType::CHAT_TYPE_CHANNEL_WORLD) {
@@ -73,7 +68,7 @@ bool PaysFor(Session& session, Role& role, int channel) {
 
 // Between two.
 
-G::ByteArray Speaker(const Role& role) {
+ByteArray Speaker(const Role& role) {
   constexpr Varint kCamp{1};
   return Bytes(role.id, role.name, Varint{role.level}, Varint{role.clan}, kCamp, std::int64_t{GuildOf(role).id},
                GuildOf(role).name);
@@ -88,7 +83,7 @@ void Talk(const Role& role, const Role& other, const Line& line) {
   }
 }
 
-void Say(Session& session, Role& role, G::ByteArray& command) {
+void Say(Session& session, Role& role, ByteArray& command) {
   constexpr int kMoment = 1200;
   const int channel = command.ReadInt();
   const std::int64_t receiver = command.ReadLong();
@@ -104,7 +99,7 @@ void Say(Session& session, Role& role, G::ByteArray& command) {
     return;
   }
   const Role* other = Known(receiver);
-  if (!other || !IsOnline(*other)) return session.Refuse(G::ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
+  if (!other || !IsOnline(*other)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
   Talk(role, *other, line);
   if (other->common) session.After(kMoment, [&role, other] { Talk(*other, role, {"好，一言为定！"}); });
 }
@@ -128,7 +123,7 @@ void Greet(Session& session, Role& role) {
 }  // namespace
 
 void ServeChat(GameServer& server) {
-  server.OnRole({{G::ProtocolIn::CMD_GM_MSG, Say}});
+  server.OnRole({{ProtocolIn::CMD_GM_MSG, Say}});
   server.OnRole(SayAbroad);
   server.OnEntry(Greet);
 }

@@ -8,9 +8,6 @@
 #include "features/circle/CircleVO.h"
 #include "features/circle/NoticesInfo.h"
 #include "features/circle/RankDataVO.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/People.h"
 #include "standin/server/circle/RedPackets.h"
 #include "util/Format.h"
@@ -323,31 +320,30 @@ struct Gifts {
   void Fields(auto& f) { f("all", all, "display", display); }
 };
 
-void TellGifts(Session& session, Role&, G::ByteArray& command) {
+void TellGifts(Session& session, Role&, ByteArray& command) {
   const Role* owner = Known(command.ReadLong());
-  if (!owner) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!owner) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   std::map<int, int> counts;
   for (const Gift& gift : owner->Of<Gifts>().all) counts[gift.item] += gift.count;
   std::string gifts;
   for (const auto& [item, count] : counts) gifts += G::Format(gifts.empty() ? "{0}|{1}" : ",{0}|{1}", item, count);
   const std::string noMedals;
-  session.Answer(G::ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, owner->id, gifts, owner->Of<Gifts>().display,
+  session.Answer(ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, owner->id, gifts, owner->Of<Gifts>().display,
                  noMedals, noMedals);
 }
 
-void TellGivers(Session& session, Role& role, G::ByteArray& command) {
+void TellGivers(Session& session, Role& role, ByteArray& command) {
   const int item = command.ReadInt();
-  std::vector<G::ByteArray> told;
+  std::vector<ByteArray> told;
   for (const Gift& gift : role.Of<Gifts>().all) {
     if (gift.item != item) continue;
-    told.push_back(Bytes(role.id, G::Varint{item}, G::Varint{gift.count}, gift.giver, G::Varint{gift.time}, gift.name,
-                         G::Varint{gift.clan}, G::Varint{gift.level}));
+    told.push_back(Bytes(role.id, Varint{item}, Varint{gift.count}, gift.giver, Varint{gift.time}, gift.name,
+                         Varint{gift.clan}, Varint{gift.level}));
   }
-  session.Answer(G::ProtocolOut::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, G::Varint{static_cast<int>(told.size())},
-                 told);
+  session.Answer(ProtocolOut::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, Varint{static_cast<int>(told.size())}, told);
 }
 
-void Display(Session&, Role& role, G::ByteArray& command) { role.Of<Gifts>().display = command.ReadString(); }
+void Display(Session&, Role& role, ByteArray& command) { role.Of<Gifts>().display = command.ReadString(); }
 
 }  // namespace
 
@@ -362,7 +358,6 @@ void KeepGift(Role& owner, const Role& giver, int item, int count) {
 }
 
 void ServeCircle(GameServer& server) {
-  using G::ProtocolIn;
   server.OnRole({{ProtocolIn::CMD_FRIEND_ZONE_CHANGE_PRESENTSLOTS_POS, Display},
                  {ProtocolIn::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, TellGivers},
                  {ProtocolIn::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, TellGifts}});
@@ -379,7 +374,7 @@ void ServeCircle(GameServer& server) {
   server.Every(kBreath, [](Session& session, Role& role) {
     const std::lock_guard lock(mutex);
     Page& page = Pages()[role.id];
-    if (page.isNew && !std::exchange(page.isTold, true)) session.Answer(G::ProtocolOut::CMD_FRIEND_ZONE_NOTICE);
+    if (page.isNew && !std::exchange(page.isTold, true)) session.Answer(ProtocolOut::CMD_FRIEND_ZONE_NOTICE);
   });
   server.Hear({ProtocolIn::CMD_FRIEND_ZONE_CHANGE_HEAD, ProtocolIn::CMD_ITEM_FZONE_RECEIVE});
   ServeRedPackets(server);

@@ -1,15 +1,11 @@
 #include "standin/server/circle/RedPackets.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/records/RedPacketPo.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Today.h"
 #include "standin/server/guild/Guild.h"
 #include "util/Format.h"
@@ -17,7 +13,6 @@
 
 namespace {
 
-using G::Varint;
 using Points = G::ResourcePointType;
 using Kind = G::RedEnvelopeType;
 using Audience = G::RedEnvelopeSendType;
@@ -66,7 +61,7 @@ struct Taking {
   void Fields(auto& f) { f("taken", taken, "welfare", welfare); }
 };
 
-G::ByteArray Told(const RedPacket& packet, const Role& to) {
+ByteArray Told(const RedPacket& packet, const Role& to) {
   using State = G::RedEnvelopeStateType;
   const State state = packet.IsTakenBy(to) ? State::ALREADYTAKE : packet.shares.empty() ? State::EMPTY : State::UNTAKE;
   Taker worst, best;
@@ -76,42 +71,41 @@ G::ByteArray Told(const RedPacket& packet, const Role& to) {
     if (taker.amount > best.amount) best = taker;
     takers += G::Format(takers.empty() ? "{0}|{1}" : ",{0}|{1}", taker.name, taker.amount);
   }
-  return Bytes(static_cast<std::uint8_t>(packet.audience), static_cast<std::uint8_t>(packet.kind), packet.sender,
-               packet.senderName, Varint{packet.id}, Varint{packet.costItem}, Varint{packet.gold}, worst.name,
-               Varint{worst.amount}, best.name, Varint{best.amount}, packet.words, packet.words,
-               Varint{static_cast<int>(state)}, takers, Varint{packet.made}, Varint{0},
-               std::int64_t{packet.made + kDay});
+  return Bytes(Byte(packet.audience), Byte(packet.kind), packet.sender, packet.senderName, Varint{packet.id},
+               Varint{packet.costItem}, Varint{packet.gold}, worst.name, Varint{worst.amount}, best.name,
+               Varint{best.amount}, packet.words, packet.words, Varint{static_cast<int>(state)}, takers,
+               Varint{packet.made}, Varint{0}, std::int64_t{packet.made + kDay});
 }
 
 void Announce(const RedPacket& packet) {
   for (const SessionPtr& session : Playing()) {
     if (session->role && packet.IsFor(*session->role)) {
-      session->Answer(G::ProtocolOut::CMD_REDPACKET_INFO, std::int16_t{1}, Told(packet, *session->role));
+      session->Answer(ProtocolOut::CMD_REDPACKET_INFO, std::int16_t{1}, Told(packet, *session->role));
     }
   }
 }
 
 void SendTaken(Session& session, const Role& role) {
   const auto taken = *std::as_const(role.Of<Taking>().taken);
-  session.Answer(G::ProtocolOut::CMD_ROLE_REDPACKET_INFO, Varint{G::ValueOr(taken, 0)}, Varint{G::ValueOr(taken, 1)});
+  session.Answer(ProtocolOut::CMD_ROLE_REDPACKET_INFO, Varint{G::ValueOr(taken, 0)}, Varint{G::ValueOr(taken, 1)});
 }
 
 void SendWelfare(Session& session, const Role& role) {
-  std::vector<G::ByteArray> grants;
+  std::vector<ByteArray> grants;
   for (const auto& [item, count] : role.Of<Taking>().welfare) {
     const std::int64_t now = NowInSeconds();
     if (count > 0) grants.push_back(Bytes(std::int64_t{item}, Varint{item}, now, now + kDay, Varint{count}));
   }
-  session.Answer(G::ProtocolOut::CMD_ROLE_REDPACKETITEM_INFO, static_cast<std::int16_t>(grants.size()), grants);
+  session.Answer(ProtocolOut::CMD_ROLE_REDPACKETITEM_INFO, Short(grants.size()), grants);
 }
 
 // Even shares, or as luck will have it.
 std::vector<int> Share(int sum, int count, bool even) {
-  static std::mt19937 random(9);
+  static Dice dice(9);
   std::vector<int> shares;
   for (; count > 1; --count) {
     const int fair = sum / count;
-    shares.push_back(even ? fair : std::uniform_int_distribution(1, std::max(fair * 2 - 1, 1))(random));
+    shares.push_back(even ? fair : dice(1, std::max(fair * 2 - 1, 1)));
     sum -= shares.back();
   }
   shares.push_back(sum);
@@ -181,7 +175,7 @@ void Return(Session& session, const Role& role, Audience audience) {
   });
 }
 
-void Send(Session& session, Role& role, G::ByteArray& command) {
+void Send(Session& session, Role& role, ByteArray& command) {
   constexpr Varint kUnread{0};
   const Audience audience{command.ReadInt()};
   const Kind kind{command.ReadInt()};
@@ -189,12 +183,12 @@ void Send(Session& session, Role& role, G::ByteArray& command) {
   const std::string words = command.ReadString();
   command.ReadString();
   const int granted = static_cast<int>(command.ReadLong());
-  if (audience == Audience::GUILD && GuildOf(role).id == 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (audience == Audience::GUILD && GuildOf(role).id == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   int id = 0;
   if (kind == Kind::WELFARE) {
     int& left = role.Of<Taking>().welfare[granted];
     const auto row = G::Find<G::RedPacketPo>(granted);
-    if (!row || left < 1) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    if (!row || left < 1) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
     --left;
     const int share = G::ReadEntry<G::Reward>(row->AwardItem).itemNum;
     RedPacket& packet =
@@ -205,31 +199,31 @@ void Send(Session& session, Role& role, G::ByteArray& command) {
   } else {
     const bool sized = gold >= Model::getMinGoldByType(kind) && count >= Model::getMinNumByType(kind) &&
                        count <= Model::getMaxNumByType(kind);
-    if (!sized || Model::getMinGoldByType(kind) == 0) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    if (!sized || Model::getMinGoldByType(kind) == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
     if (!Pay(session, role, Points::GOLDINGOT, gold)) return;
     id = Make(role, audience, kind, gold, Share(gold * G::kCopperPerGold, count, kind == Kind::NORMAL), words).id;
   }
-  session.Answer(G::ProtocolOut::CMD_REDPACKET_ADD, words, role.id, kUnread, kUnread, kUnread, Varint{id});
+  session.Answer(ProtocolOut::CMD_REDPACKET_ADD, words, role.id, kUnread, kUnread, kUnread, Varint{id});
   Announce(*PacketOf(id));
   Attract(session, id);
   if (kind != Kind::WELFARE) Return(session, role, audience);
 }
 
-void Rob(Session& session, Role& role, G::ByteArray& command) {
+void Rob(Session& session, Role& role, ByteArray& command) {
   RedPacket* packet = PacketOf(command.ReadInt());
   command.ReadInt();
   command.ReadInt();
   const bool secret = packet && Kind{packet->kind} == Kind::KEY;
   if (!packet || !packet->IsFor(role) || packet->IsTakenBy(role) || packet->shares.empty() ||
       (secret && command.ReadString() != packet->words)) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   int& taken = (*role.Of<Taking>().taken)[packet->audience];
-  if (taken >= Model::maxWorldTaked) return session.Refuse(G::ErrorCode::ERR_ACTIVITY_MAX_TIMES);
+  if (taken >= Model::maxWorldTaked) return session.Refuse(ErrorCode::ERR_ACTIVITY_MAX_TIMES);
   ++taken;
   const bool welfare = Kind{packet->kind} == Kind::WELFARE;
   const int item = welfare ? Points::JADE : Points::COPPER, amount = Take(*packet, role);
-  session.Answer(G::ProtocolOut::CMD_REDPACKET_ROB, Varint{packet->id}, Varint{packet->audience}, Varint{packet->kind},
+  session.Answer(ProtocolOut::CMD_REDPACKET_ROB, Varint{packet->id}, Varint{packet->audience}, Varint{packet->kind},
                  G::Format("{0}|{1}", item, amount), packet->senderName);
   Announce(*packet);
   SendTaken(session, role);
@@ -240,11 +234,11 @@ void Rob(Session& session, Role& role, G::ByteArray& command) {
 void SendAll(Session& session, Role& role) {
   auto& all = Realm().Of<RedPackets>().all;
   std::erase_if(all, [](const RedPacket& packet) { return packet.made + kDay < NowInSeconds(); });
-  std::vector<G::ByteArray> told;
+  std::vector<ByteArray> told;
   for (const RedPacket& packet : all) {
     if (packet.IsFor(role)) told.push_back(Told(packet, role));
   }
-  session.Answer(G::ProtocolOut::CMD_REDPACKET_INFO, static_cast<std::int16_t>(told.size()), told);
+  session.Answer(ProtocolOut::CMD_REDPACKET_INFO, Short(told.size()), told);
   SendTaken(session, role);
   SendWelfare(session, role);
 }
@@ -252,7 +246,7 @@ void SendAll(Session& session, Role& role) {
 }  // namespace
 
 void ServeRedPackets(GameServer& server) {
-  server.OnRole({{G::ProtocolIn::CMD_REDPACKET_ADD, Send}, {G::ProtocolIn::CMD_REDPACKET_ROB, Rob}});
+  server.OnRole({{ProtocolIn::CMD_REDPACKET_ADD, Send}, {ProtocolIn::CMD_REDPACKET_ROB, Rob}});
   server.OnEntry(SendAll);
   server.OnPromotion([](Role& role) {
     for (const auto row : G::All<G::RedPacketPo>()) role.Of<Taking>().welfare[row->id] = 2;

@@ -18,10 +18,7 @@
 #include "features/cultivation/SkillProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Role.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
@@ -38,10 +35,7 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolOut;
-using G::Varint;
 using Points = G::ResourcePointType;
 using namespace msg;
 
@@ -345,18 +339,17 @@ void SendSchool(Session& session, Role& role) {
   const Schooling& schooling = role.Of<Schooling>();
   constexpr Varint kZero{0};
   constexpr std::int16_t kNoResets = 0;
-  std::vector<G::ByteArray> skills;
+  std::vector<ByteArray> skills;
   for (const auto& [id, level] : schooling.levels) skills.push_back(Bytes(Varint{id}, Varint{level}, kZero, kZero));
-  session.Answer(ProtocolOut::CMD_SCHOOL_PRE, static_cast<std::int16_t>(skills.size()), skills,
-                 Varint{SchoolPoints(role)}, Varint{SchoolOf(role)}, Varint{schooling.exchanged},
-                 Varint{MostExchanged(role)}, kNoResets);
+  session.Answer(ProtocolOut::CMD_SCHOOL_PRE, Short(skills.size()), skills, Varint{SchoolPoints(role)},
+                 Varint{SchoolOf(role)}, Varint{schooling.exchanged}, Varint{MostExchanged(role)}, kNoResets);
 }
 
-void RaiseSchoolSkill(Session& session, Role& role, G::ByteArray& command) {
+void RaiseSchoolSkill(Session& session, Role& role, ByteArray& command) {
   using Step = G::SkillProxy::GenreSkillStep;
   Schooling& schooling = role.Of<Schooling>();
   const auto skill = Find<G::SchoolSkillPo>(command.ReadInt());
-  const Step step{static_cast<std::uint8_t>(command.ReadByte())};
+  const Step step{Byte(command.ReadByte())};
   if (!skill || skill->type != SchoolOf(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   int& level = schooling.levels[skill->id];
   int spent = 0;
@@ -377,7 +370,7 @@ void RaiseSchoolSkill(Session& session, Role& role, G::ByteArray& command) {
   SendSchool(session, role);
 }
 
-void ExchangeSchoolPoints(Session& session, Role& role, G::ByteArray& command) {
+void ExchangeSchoolPoints(Session& session, Role& role, ByteArray& command) {
   int& exchanged = role.Of<Schooling>().exchanged;
   const int count = command.ReadInt();
   if (count < 1 || count > MostExchanged(role) - exchanged) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
@@ -386,7 +379,7 @@ void ExchangeSchoolPoints(Session& session, Role& role, G::ByteArray& command) {
                  Varint{MostExchanged(role)});
 }
 
-void SwitchSchool(Session& session, Role& role, G::ByteArray& command) {
+void SwitchSchool(Session& session, Role& role, ByteArray& command) {
   const auto school = Find<G::SchoolPo>(command.ReadInt());
   if (!school || school->career != role.clan) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   role.Of<Schooling>().school = school->id;
@@ -417,17 +410,17 @@ void SendCrafts(Session& session, Role& role) {
   Crafts& crafts = role.Of<Crafts>();
   std::map<int, std::vector<Varint>> products;
   for (const int id : crafts.learnt) products[Find<G::LifeSkillsPo>(id)->tab].push_back(Varint{id});
-  std::vector<G::ByteArray> told;
+  std::vector<ByteArray> told;
   for (const auto& [kind, ids] : products) {
     const Craft& craft = crafts.skill[kind];
     constexpr Varint kNoItems{0};
-    told.push_back(Bytes(Varint{kind}, Varint{craft.level}, Varint{craft.experience}, kNoItems,
-                         static_cast<std::int16_t>(ids.size()), ids));
+    told.push_back(
+        Bytes(Varint{kind}, Varint{craft.level}, Varint{craft.experience}, kNoItems, Short(ids.size()), ids));
   }
-  session.Answer(ProtocolOut::CMD_LIFESKILL_PRE, static_cast<std::int16_t>(told.size()), told);
+  session.Answer(ProtocolOut::CMD_LIFESKILL_PRE, Short(told.size()), told);
 }
 
-void LearnCraft(Session& session, Role& role, G::ByteArray& command) {
+void LearnCraft(Session& session, Role& role, ByteArray& command) {
   constexpr std::uint8_t kLearned = 1;
   auto& learnt = role.Of<Crafts>().learnt;
   const auto craft = ProductOf(command.ReadByte(), [&](const auto& row) { return !learnt.contains(row.id); });
@@ -438,7 +431,7 @@ void LearnCraft(Session& session, Role& role, G::ByteArray& command) {
   SendCrafts(session, role);
 }
 
-void PractiseCraft(Session& session, Role& role, G::ByteArray& command) {
+void PractiseCraft(Session& session, Role& role, ByteArray& command) {
   constexpr std::uint8_t kDone = 1;
   Crafts& crafts = role.Of<Crafts>();
   const int kind = command.ReadInt();
@@ -455,7 +448,7 @@ void PractiseCraft(Session& session, Role& role, G::ByteArray& command) {
   SendCrafts(session, role);
 }
 
-void UseCraft(Session& session, Role& role, G::ByteArray& command) {
+void UseCraft(Session& session, Role& role, ByteArray& command) {
   const auto& learnt = role.Of<Crafts>().learnt;
   const auto craft = ProductOf(command.ReadInt(), [&](const auto& row) { return learnt.contains(row.id); });
   if (!craft) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
@@ -472,7 +465,7 @@ void SendTraining(Session& session, Role& role) {
 }
 
 // The slots have taken the place of the older bar.
-void RefuseSeats(Session& session, Role&, G::ByteArray&) { session.Refuse(ErrorCode::ERR_CONDITION_FAIL); }
+void RefuseSeats(Session& session, Role&, ByteArray&) { session.Refuse(ErrorCode::ERR_CONDITION_FAIL); }
 
 void Excel(Role& role) {
   role.Of<Progress>() = {.cultivation = 2, .rage = 6, .divine = {{G::ShenGongProxy::FRIST_SHENGONG_TYPE, 1}}};
@@ -500,7 +493,6 @@ void Cultivate(Session& session, Role& role, int points) {
 }
 
 void ServeCultivation(GameServer& server) {
-  using G::ProtocolIn;
   ServeArts(server);
   ServeInsights(server);
   server.OnRole(RaiseCultivation);

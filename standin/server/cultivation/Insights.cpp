@@ -6,7 +6,6 @@
 #include "config/records/WushuMeditationLevelPo.h"
 #include "features/cultivation/WuYiProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Cultivation.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
@@ -17,7 +16,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::Find;
 using G::WuYiProxy;
 using namespace msg;

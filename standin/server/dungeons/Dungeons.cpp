@@ -3,9 +3,6 @@
 #include "config/records/DungeonPo.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
@@ -15,12 +12,6 @@
 #include "util/Lists.h"
 
 namespace {
-
-using G::ByteArray;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 // What the captain waits for.
 struct Muster {
@@ -39,19 +30,6 @@ const G::DungeonPo& RowOf(const Ground& ground) { return *G::Find<G::DungeonPo>(
 
 DungeonKind KindOf(const G::DungeonPo& dungeon) { return G::ValueOr(kinds, dungeon.type); }
 DungeonKind KindOf(const Ground& ground) { return KindOf(RowOf(ground)); }
-
-std::vector<SessionPtr> PlayersOn(const Ground& ground) {
-  std::vector<SessionPtr> players;
-  for (const Role* one : Present(ground)) {
-    if (const SessionPtr session = Online(one->id)) players.push_back(session);
-  }
-  return players;
-}
-
-void TellEach(const Ground& ground, GameServer::Act tell) {
-  if (!tell) return;
-  for (const SessionPtr& session : PlayersOn(ground)) tell(*session, *session->role);
-}
 
 // The way in.
 
@@ -139,7 +117,7 @@ void TellDeeds(Session& session, Role& role) {
   for (const Role* one : Present(*role.ground)) {
     rows.push_back(Bytes(one->id, one->name, run.dealt[one->body], run.suffered[one->body], kNone));
   }
-  session.Answer(ProtocolOut::CMD_RAID_DAMAGE_INFO, static_cast<std::int16_t>(rows.size()), rows);
+  session.Answer(ProtocolOut::CMD_RAID_DAMAGE_INFO, Short(rows.size()), rows);
 }
 
 // Some come back by themselves, and are never all beaten.

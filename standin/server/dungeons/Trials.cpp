@@ -13,10 +13,7 @@
 #include "features/dungeons/ExpTrialProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/StateLvProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Dungeons.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
@@ -27,15 +24,7 @@
 
 namespace {
 
-using G::ByteArray;
 using G::DungeonType;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
-
-std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
-std::int16_t Short(int value) { return static_cast<std::int16_t>(value); }
 
 // The dragon's tower: a dungeon for each floor.
 

@@ -1,7 +1,5 @@
 #include "net/messages/Equipment.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/TableIndex.h"
 #include "config/records/ArtifactPo.h"
@@ -19,10 +17,9 @@
 #include "features/equipment/GemProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Role.h"
-#include "net/wire/ProtocolIn.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/cultivation/Cultivation.h"
@@ -34,8 +31,6 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
 
 void BreakUp(Session& session, Role& role, ByteArray& command) {
@@ -227,13 +222,12 @@ void Fuse(Session& session, Role& role, const msg::C2SGemCompose& asked) {
 // All slots whose floor is cleared are open at once.
 void Unlock(Session& session, Role& role, ByteArray&) {
   SendPositions(session, role);
-  session.Answer(G::ProtocolIn::CMD_GEM_IDX_UNLOCK, std::uint8_t{1});
+  session.Answer(ProtocolIn::CMD_GEM_IDX_UNLOCK, std::uint8_t{1});
 }
 
 msg::KvIntInt RollEntry(int tier) {
-  static std::mt19937 random(12);
-  const auto rows = G::All<G::EquipEntryPo>();
-  const int entry = rows.at(random() % rows.size())->id;
+  static Dice dice(12);
+  const int entry = dice.Of(G::All<G::EquipEntryPo>())->id;
   return {entry, G::EquipProxy::EntryCap({.attrKey = entry}, tier) / 2};
 }
 
@@ -287,7 +281,7 @@ struct BreaksAlone {
 };
 
 void SendBreaksAlone(Session& session, Role& role) {
-  session.Answer(G::ProtocolIn::CMD_ITEM_AUTO, static_cast<std::uint8_t>(role.Of<BreaksAlone>().qualities));
+  session.Answer(ProtocolIn::CMD_ITEM_AUTO, Byte(role.Of<BreaksAlone>().qualities));
 }
 
 // All together, or from the bag one by one.
@@ -397,9 +391,9 @@ void ServeEquipment(GameServer& server) {
   AddStrength(OfPlates, G::PowerType::MINGPAN_ALL);
   AddStrength(OfArtifact, G::PowerType::TREASURE_ALL);
   OnLook(ShowEquipment);
-  server.OnRole({{G::ProtocolIn::CMD_EQUIP_BREAK, BreakUp},
-                 {G::ProtocolIn::CMD_ITEM_AUTO, BreakUpAlone},
-                 {G::ProtocolIn::CMD_GEM_IDX_UNLOCK, Unlock}});
+  server.OnRole({{ProtocolIn::CMD_EQUIP_BREAK, BreakUp},
+                 {ProtocolIn::CMD_ITEM_AUTO, BreakUpAlone},
+                 {ProtocolIn::CMD_GEM_IDX_UNLOCK, Unlock}});
   server.OnRole(DetachPart);
   server.OnRole(Enhance);
   server.OnRole(Fuse);

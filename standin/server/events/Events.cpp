@@ -184,7 +184,7 @@ std::set<int>& TakenToday(Role& role, const std::string& event) { return (*role.
 
 bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earned, G::Cell prize) {
   if (earned) return Claim(session, role, taken, id, prize);
-  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   return false;
 }
 

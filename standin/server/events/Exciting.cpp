@@ -1,4 +1,3 @@
-#include <random>
 
 #include "config/Entries.h"
 #include "config/helpers/StringUtil.h"
@@ -7,6 +6,7 @@
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Events.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Listed.h"
 #include "standin/server/events/Events.h"
 #include "util/Lists.h"
@@ -17,7 +17,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using Kind = G::ExcitingActivityType;
 using Gift = G::ExcitingThemeGiftBaseVo;
 using Points = G::ResourcePointType;
@@ -230,11 +229,10 @@ ActivityWabaoMsg HuntsOf(Role& role) {
 }
 
 ItemRewardMsg FindTreasure() {
-  static std::mt19937 dice(7);
+  static Dice dice(7);
   std::vector<int> weights;
   for (const auto& treasure : kTreasures) weights.push_back(treasure.weight);
-  std::discrete_distribution<std::size_t> draw(weights.begin(), weights.end());
-  const auto [item, count] = G::ReadEntry<G::Reward>(kTreasures.at(draw(dice)).reward);
+  const auto [item, count] = G::ReadEntry<G::Reward>(kTreasures.at(dice.ByWeight(weights)).reward);
   return {item, count};
 }
 

@@ -1,8 +1,5 @@
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Matches.h"
 #include "standin/server/Today.h"
@@ -12,10 +9,6 @@
 // The hundred riders: two camps meet on a field of their own, until nobody of one still stands.
 
 namespace {
-
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr int kField = 206002, kSeconds = 180, kRiders = 3;  // of a camp
 constexpr char kWon[] = "100003|40,101003|2", kLost[] = "101003|1";
@@ -29,14 +22,14 @@ struct Riders {
   Today<std::map<std::int64_t, Rider>> all;
 };
 
-std::vector<G::ByteArray> Ranking(int camp, int& total) {
+std::vector<ByteArray> Ranking(int camp, int& total) {
   std::vector<std::pair<int, std::string>> ranked;
   for (const auto& [id, rider] : *Realm().Of<Riders>().all) {
     const Role* role = Known(id);
     if (rider.camp == camp && role) ranked.emplace_back(rider.score, role->name);
   }
   std::ranges::sort(ranked, std::greater());
-  std::vector<G::ByteArray> rows;
+  std::vector<ByteArray> rows;
   total = 0;
   for (const auto& [score, name] : ranked) {
     total += score;
@@ -62,15 +55,15 @@ void Settle(Session& session, Role& role, int won) {
   TellRanking(session, role, award, true);
 }
 
-G::ByteArray Names(const std::vector<Role*>& riders) {
-  std::vector<G::ByteArray> rows;
+ByteArray Names(const std::vector<Role*>& riders) {
+  std::vector<ByteArray> rows;
   for (const Role* one : riders) rows.push_back(Bytes(Varint{one->clan}, one->name));
   return Bytes(Varint{static_cast<int>(rows.size())}, rows);
 }
 
-void Enter(Session& session, Role& role, G::ByteArray&) {
+void Enter(Session& session, Role& role, ByteArray&) {
   const int level = G::Find<G::GameSystemPo>(G::ActivityId::kHundredRiders)->openLv;
-  if (role.level < level || IsAside(role)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (role.level < level || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   auto others = Opponents(role, 2 * kRiders - 1);
   if (std::ssize(others) < 2 * kRiders - 1) return session.Answer(ProtocolOut::CMD_BAIQI_RAID_EMPTY);
   others.insert(others.begin(), &role);
@@ -114,6 +107,6 @@ void ServeHundredRiders(GameServer& server) {
   constexpr int kSecond = 1000;
   server.OnRole({{ProtocolIn::CMD_BAIQI_MAP_ENTER, Enter},
                  {ProtocolIn::CMD_BAIQI_RANK_INFO,
-                  [](Session& session, Role& role, G::ByteArray&) { TellRanking(session, role, "", false); }}});
+                  [](Session& session, Role& role, ByteArray&) { TellRanking(session, role, "", false); }}});
   server.Every(kSecond, Report);
 }

@@ -17,7 +17,6 @@ namespace {
 
 using engine::New;
 using G::All;
-using G::ErrorCode;
 using G::Find;
 using Kind = G::MergeServerActivityType;
 using Model = G::MergeServerProxy;

@@ -1,4 +1,3 @@
-#include <random>
 
 #include "config/Entries.h"
 #include "config/helpers/StringUtil.h"
@@ -8,9 +7,8 @@
 #include "features/events/NewAreaActivitySVO.h"
 #include "features/events/Rank7SVO.h"
 #include "features/items/ResourcePointType.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/events/Events.h"
@@ -21,10 +19,6 @@
 
 namespace {
 
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Kind = G::NewAreaActivityIds;
 using Points = G::ResourcePointType;
 
@@ -97,7 +91,7 @@ std::vector<Reward> RewardsOf(const G::StartSLabelPo& row) {
   return rewards;
 }
 
-G::ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
+ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
   const int kind = row.activityId;
   std::string taken, takenPairs, ready, earnedPairs;
   const auto add = [](std::string& list, const std::string& entry) { list += (list.empty() ? "" : ",") + entry; };
@@ -140,13 +134,12 @@ G::ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
 }
 
 void Tell(Session& session, Role& role) {
-  std::vector<G::ByteArray> events;
+  std::vector<ByteArray> events;
   for (const auto row : G::All<G::StartSLabelPo>()) events.push_back(Describe(role, *row));
-  Report(session, role, "new server",
-         Packet(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, static_cast<std::int16_t>(events.size()), events));
+  Report(session, role, "new server", Packet(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, Short(events.size()), events));
 }
 
-void TakeReward(Session& session, Role& role, G::ByteArray& command) {
+void TakeReward(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadInt();
   const auto row = G::Find<G::StartSLabelPo>(command.ReadInt());
   const int key = command.ReadInt();
@@ -164,7 +157,7 @@ void TakeReward(Session& session, Role& role, G::ByteArray& command) {
   Tell(session, role);
 }
 
-void Invest(Session& session, Role& role, G::ByteArray& command) {
+void Invest(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadInt();
   bool& invested = InvestedIn(role, kind);
   const auto row = G::FirstWhere(G::All<G::StartSLabelPo>(), [=](const auto& one) { return one->activityId == kind; });
@@ -177,14 +170,14 @@ void Invest(Session& session, Role& role, G::ByteArray& command) {
 }
 
 // The price comes back, times what is drawn.
-void Draw(Session& session, Role& role, G::ByteArray&) {
+void Draw(Session& session, Role& role, ByteArray&) {
   int& draws = *role.Of<NewServerDeeds>().draws;
   const auto next = G::Find<G::LuckDrawPo>(draws + 1);
   if (!next) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, Points::SILVERINGOT, next->price)) return;
   const auto multiples = G::StringUtil::Split(next->multiple.Text(), '|');
-  static std::mt19937 dice(7);
-  const int drawn = std::uniform_int_distribution(1, static_cast<int>(multiples.size()))(dice);
+  static Dice dice(7);
+  const int drawn = dice(1, static_cast<int>(multiples.size()));
   Give(session, role, Points::SILVERINGOT, static_cast<int>(G::text::Float(G::At1(multiples, drawn)) * next->price));
   session.Answer(ProtocolOut::CMD_OPERATING_CHOU_INFO, Varint{++draws}, Varint{drawn});
   Tell(session, role);
@@ -202,7 +195,7 @@ void TellRanking(Session& session, Role& role, int day) {
   if (!tier) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   auto ranked = People();
   std::ranges::stable_sort(ranked, std::greater(), [&](const auto& one) { return ValueIn(*one, tier->type); });
-  std::vector<G::ByteArray> places;
+  std::vector<ByteArray> places;
   for (const auto& one : ranked) {
     const bool taken = one.get() == &role && role.Of<NewServerDeeds>().rankings.contains(day);
     places.push_back(Bytes(one->id, one->name, Varint{one->level}, Varint{one->clan},
@@ -212,10 +205,10 @@ void TellRanking(Session& session, Role& role, int day) {
   constexpr Varint kNone{0};
   const Role& first = *ranked.front();
   session.Answer(ProtocolOut::CMD_SEVEN_RANK_INFO, Varint{first.Model()}, Varint{first.Weapon()}, kNone, kNone,
-                 Varint{day}, static_cast<std::int16_t>(places.size()), places);
+                 Varint{day}, Short(places.size()), places);
 }
 
-void TakeRankPrize(Session& session, Role& role, G::ByteArray& command) {
+void TakeRankPrize(Session& session, Role& role, ByteArray& command) {
   const int day = command.ReadInt();
   const auto better = std::ranges::count_if(People(), [&](const auto& one) { return one->level > role.level; });
   const auto tier = G::FirstWhere(G::All<G::SevenDayTopPo>(), [&](const auto& row) {
@@ -238,7 +231,7 @@ void ServeNewServer(GameServer& server) {
                  {ProtocolIn::CMD_OPERATING_CHOU_INFO, Draw},
                  {ProtocolIn::CMD_OPERATING_GET_AWARD, TakeReward},
                  {ProtocolIn::CMD_SEVEN_RANK_INFO,
-                  [](Session& s, Role& role, G::ByteArray& command) { TellRanking(s, role, command.ReadInt()); }},
+                  [](Session& s, Role& role, ByteArray& command) { TellRanking(s, role, command.ReadInt()); }},
                  {ProtocolIn::CMD_SEVEN_RANK_REWARD, TakeRankPrize}});
   server.Hear({ProtocolIn::CMD_OPERATING_ACTIVITY_INFO});  // whoever enters knows all
   AddEvents(

@@ -1,7 +1,5 @@
 #include "config/Entries.h"
 #include "features/events/OperateProxy.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Listed.h"
 #include "standin/server/events/Events.h"
@@ -12,10 +10,6 @@
 
 namespace {
 
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Model = G::OperateProxy;
 
 struct Gear {
@@ -71,7 +65,7 @@ int Amount(Role& role, const Event& event) {
 
 void TellProgress(Session& session, Role& role) {
   constexpr Varint kZero{0};
-  std::vector<G::ByteArray> all;
+  std::vector<ByteArray> all;
   for (const Event& event : kEvents) {
     std::set<int> keys;
     std::string taken, offered;
@@ -87,26 +81,24 @@ void TellProgress(Session& session, Role& role) {
     all.push_back(Bytes(Varint{event.id}, kZero, kZero, kZero, Varint{IsTrade(event) ? 0 : Amount(role, event)}, kZero,
                         kZero, Listed(keys), taken, offered, ""));
   }
-  Report(session, role, "operators",
-         Packet(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO, static_cast<std::int16_t>(all.size()), all));
+  Report(session, role, "operators", Packet(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO, Short(all.size()), all));
 }
 
 void TellList(Session& session, Role&) {
   const Varint start{static_cast<int>(EventStart() / 1000)}, end{static_cast<int>(EventEnd() / 1000)};
-  std::vector<G::ByteArray> all;
+  std::vector<ByteArray> all;
   for (const Event& event : kEvents) {
-    std::vector<G::ByteArray> gears;
+    std::vector<ByteArray> gears;
     for (const Gear& gear : event.gears) {
       const Varint number{static_cast<int>(gears.size()) + 1};
       gears.push_back(Bytes(number, gear.key, number, Varint{gear.times}, gear.prize, gear.title));
     }
-    all.push_back(
-        Bytes(Varint{event.id}, start, end, end, event.name, "", static_cast<std::int16_t>(gears.size()), gears));
+    all.push_back(Bytes(Varint{event.id}, start, end, end, event.name, "", Short(gears.size()), gears));
   }
-  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, static_cast<std::int16_t>(all.size()), all);
+  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, Short(all.size()), all);
 }
 
-void TakeReward(Session& session, Role& role, G::ByteArray& command) {
+void TakeReward(Session& session, Role& role, ByteArray& command) {
   const auto event = std::ranges::find(kEvents, command.ReadInt(), &Event::id);
   const int key = command.ReadInt();
   const bool known = event != kEvents.end() && !IsTrade(*event);
@@ -122,7 +114,7 @@ void TakeReward(Session& session, Role& role, G::ByteArray& command) {
   TellProgress(session, role);
 }
 
-void Trade(Session& session, Role& role, G::ByteArray& command) {
+void Trade(Session& session, Role& role, ByteArray& command) {
   const auto event = std::ranges::find(kEvents, command.ReadInt(), &Event::id);
   const int number = command.ReadInt();
   const bool known = event != kEvents.end() && IsTrade(*event) && number >= 1 && number <= std::ssize(event->gears);

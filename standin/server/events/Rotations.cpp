@@ -19,7 +19,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using Kind = G::RotateKind;
 using Power = G::PowerType;
 using namespace msg;

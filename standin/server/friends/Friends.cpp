@@ -1,8 +1,5 @@
 #include "standin/server/friends/Friends.h"
 
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
@@ -14,11 +11,6 @@
 #include "util/Text.h"
 
 namespace {
-
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr Varint kNone{0};
 constexpr std::uint8_t kCamp = 1;
@@ -53,40 +45,38 @@ struct Wellwishers {
 };
 
 void List(Session& session, const Role& role, int command, const auto& head, auto wanted, auto describe) {
-  std::vector<G::ByteArray> people;
+  std::vector<ByteArray> people;
   for (const Role* other : Others(role)) {
     if (wanted(*other)) people.push_back(describe(*other));
   }
-  session.Answer(command, head, static_cast<std::int16_t>(people.size()), people);
+  session.Answer(command, head, Short(people.size()), people);
 }
 
-std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
-
 // A friend's own group stands in place of the relation.
-G::ByteArray Standing(const Role& role, const Role& other) {
+ByteArray Standing(const Role& role, const Role& other) {
   const int group = G::ValueOr(role.Of<Contacts>().known, other.id).group;
   const int relation = group != 0 ? group : static_cast<int>(RelationTo(role, other));
   return Bytes(other.name, Varint{other.level}, GuildOf(other).name, Varint{other.gender},
                Varint{Friendliness(role, other)}, Varint{relation}, Varint{IsOnline(other)});
 }
 
-G::ByteArray Acquaintance(const Role& role, const Role& other) {
+ByteArray Acquaintance(const Role& role, const Role& other) {
   return Bytes(other.id, Standing(role, other), Varint{other.clan}, Varint{kCamp});
 }
 
-G::ByteArray Look(const Role& other) {
+ByteArray Look(const Role& other) {
   return Bytes(other.name, Byte(other.gender), kCamp, Varint{other.level}, Varint{other.clan});
 }
 
-G::ByteArray Found(const Role& other) { return Bytes(other.id, Look(other), std::int64_t{PowerOf(other)}); }
+ByteArray Found(const Role& other) { return Bytes(other.id, Look(other), std::int64_t{PowerOf(other)}); }
 
 void SendFriends(Session& session, const Role& role) {
   List(
-      session, role, ProtocolOut::CMD_FRIEND_INFO, G::ByteArray(),
+      session, role, ProtocolOut::CMD_FRIEND_INFO, ByteArray(),
       [&](const Role& other) { return RelationTo(role, other) != Relation::None; },
       [&](const Role& other) { return Acquaintance(role, other); });
   const Contacts& contacts = role.Of<Contacts>();
-  std::vector<G::ByteArray> groups;
+  std::vector<ByteArray> groups;
   for (const auto& [id, name] : contacts.groups) {
     std::vector<std::string> members;
     for (const auto& [other, contact] : contacts.known) {
@@ -94,10 +84,10 @@ void SendFriends(Session& session, const Role& role) {
     }
     groups.push_back(Bytes(Varint{id}, name, G::text::Join(members, ",")));
   }
-  session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, static_cast<std::int16_t>(groups.size()), groups);
+  session.Answer(ProtocolOut::CMD_FRIEND_GROUP_INFO, Short(groups.size()), groups);
 }
 
-void ListFriends(Session& session, Role& role, G::ByteArray&) { SendFriends(session, role); }
+void ListFriends(Session& session, Role& role, ByteArray&) { SendFriends(session, role); }
 
 void Relate(Role& role, const Role& other, Relation relation) {
   Contact& contact = role.Of<Contacts>().known[other.id];
@@ -115,7 +105,7 @@ void Befriend(Role& role, Role& other) {
 }
 
 // Whoever was asked first says yes by asking back. Who still has the role among his friends isn't asked.
-void AddFriend(Session& session, Role& role, G::ByteArray& command) {
+void AddFriend(Session& session, Role& role, ByteArray& command) {
   Role* other = Known(command.ReadLong());
   if (!other || other == &role) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const Relation held = RelationTo(*other, role);
@@ -126,13 +116,13 @@ void AddFriend(Session& session, Role& role, G::ByteArray& command) {
   Ask(role, *other, request, Befriend);
 }
 
-void Blacklist(Session& session, Role& role, G::ByteArray& command) {
+void Blacklist(Session& session, Role& role, ByteArray& command) {
   const Role* other = Known(command.ReadLong());
   if (!other || other == &role) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   Relate(role, *other, Relation::Black);
 }
 
-void Part(Session& session, Role& role, G::ByteArray& command) {
+void Part(Session& session, Role& role, ByteArray& command) {
   const std::int64_t id = command.ReadLong();
   role.Of<Contacts>().known.erase(id);
   session.Answer(ProtocolOut::CMD_FRIEND_DEL, id);
@@ -144,26 +134,26 @@ void Part(Session& session, Role& role, G::ByteArray& command) {
 
 bool IsStranger(const Role& role, const Role& other) { return RelationTo(role, other) == Relation::None; }
 
-void Recommend(Session& session, Role& role, G::ByteArray&) {
+void Recommend(Session& session, Role& role, ByteArray&) {
   List(
-      session, role, ProtocolOut::CMD_FRIEND_RECOMMEND, G::ByteArray(),
+      session, role, ProtocolOut::CMD_FRIEND_RECOMMEND, ByteArray(),
       [&](const Role& other) { return IsOnline(other) && IsStranger(role, other); }, Found);
 }
 
-void Search(Session& session, Role&, G::ByteArray& command) {
+void Search(Session& session, Role&, ByteArray& command) {
   const Role* other = KnownByName(command.ReadString());
   session.Answer(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, other ? Found(*other) : Bytes(std::int64_t{0}));
 }
 
 // For the list of those to whom the player has talked.
-void Describe(Session& session, Role& role, G::ByteArray& command) {
+void Describe(Session& session, Role& role, ByteArray& command) {
   const Role* other = Known(command.ReadLong());
   if (!other) return session.Answer(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, std::int64_t{0});
   session.Answer(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, other->id, Look(*other), Varint{Friendliness(role, *other)});
 }
 
 // For the menu of what can be done with a role.
-void Introduce(Session& session, Role& role, G::ByteArray& command) {
+void Introduce(Session& session, Role& role, ByteArray& command) {
   constexpr Varint kExists{1};
   const std::int64_t id = command.ReadLong();
   const Role* other = Known(id);
@@ -201,7 +191,7 @@ bool IsTaken(const Contacts& contacts, int group, const std::string& name) {
                              [&](const auto& one) { return one.first != group && one.second == name; });
 }
 
-void MakeGroup(Session& session, Role& role, G::ByteArray& command) {
+void MakeGroup(Session& session, Role& role, ByteArray& command) {
   Contacts& contacts = role.Of<Contacts>();
   const std::string name = command.ReadString();
   if (name.empty() || IsTaken(contacts, 0, name)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
@@ -211,7 +201,7 @@ void MakeGroup(Session& session, Role& role, G::ByteArray& command) {
   SendFriends(session, role);
 }
 
-void EditGroup(Session& session, Role& role, G::ByteArray& command) {
+void EditGroup(Session& session, Role& role, ByteArray& command) {
   Contacts& contacts = role.Of<Contacts>();
   const int id = command.ReadInt();
   const std::string name = command.ReadString();
@@ -226,7 +216,7 @@ void EditGroup(Session& session, Role& role, G::ByteArray& command) {
   SendFriends(session, role);
 }
 
-void DeleteGroup(Session& session, Role& role, G::ByteArray& command) {
+void DeleteGroup(Session& session, Role& role, ByteArray& command) {
   Contacts& contacts = role.Of<Contacts>();
   const int id = command.ReadInt();
   if (!Owned(session, contacts.groups, id)) return;
@@ -237,7 +227,7 @@ void DeleteGroup(Session& session, Role& role, G::ByteArray& command) {
 
 // Into a group, or out of it.
 template <bool kInto>
-void Sort(Session& session, Role& role, G::ByteArray& command) {
+void Sort(Session& session, Role& role, ByteArray& command) {
   Contacts& contacts = role.Of<Contacts>();
   Contact* contact = Owned(session, contacts.known, command.ReadLong());
   const int group = command.ReadInt();
@@ -248,13 +238,13 @@ void Sort(Session& session, Role& role, G::ByteArray& command) {
 
 // Profiles.
 
-void KeepProfile(Session&, Role& role, G::ByteArray& command) {
+void KeepProfile(Session&, Role& role, ByteArray& command) {
   Profile& profile = role.Of<Profile>();
   profile.introduction = command.ReadString();
   profile.thanks = command.ReadString();
 }
 
-void TellProfile(Session& session, Role&, G::ByteArray& command) {
+void TellProfile(Session& session, Role&, ByteArray& command) {
   constexpr int kTexts = 12, kTitle = 1, kGuild = 3, kThanks = 10;
   constexpr Varint kServer{1};
   const std::int64_t id = command.ReadLong();
@@ -292,7 +282,7 @@ void TellOfLevel(Session& session, Role& role) {
   if (closest) session.After(kMoment, [closest, &role] { Congratulate(*closest, role, kFlowers); });
 }
 
-void AnswerWish(Session& session, Role& role, G::ByteArray& command) {
+void AnswerWish(Session& session, Role& role, ByteArray& command) {
   Role* other = Known(command.ReadLong());
   if (!other || other->Of<Wellwishers>().waiting.erase(role.id) == 0) {
     return session.Refuse(ErrorCode::ERR_FRIEND_WISH_ERROR);

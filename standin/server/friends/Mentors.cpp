@@ -4,9 +4,6 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Tables.h"
@@ -20,11 +17,6 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Points = G::ResourcePointType;
 
 constexpr std::uint8_t kNo = 0, kYes = 1;
@@ -135,11 +127,11 @@ void TellBonds(Session& session, Role& role, ByteArray&) {
       tasks[row->taskType] = Progress(role, other, bond, row->taskType);
     }
     std::vector<ByteArray> counters;
-    for (const auto& [task, done] : tasks) counters.push_back(Bytes(static_cast<std::uint8_t>(task), Varint{done}));
-    bonds.push_back(Bytes(id, std::uint8_t{mine.teaches}, bond.since, static_cast<std::int16_t>(counters.size()),
-                          counters, WordsOf(other, !mine.teaches)));
+    for (const auto& [task, done] : tasks) counters.push_back(Bytes(Byte(task), Varint{done}));
+    bonds.push_back(Bytes(id, std::uint8_t{mine.teaches}, bond.since, Short(counters.size()), counters,
+                          WordsOf(other, !mine.teaches)));
   }
-  session.Answer(ProtocolOut::CMD_MENTORSHIP, static_cast<std::int16_t>(bonds.size()), bonds);
+  session.Answer(ProtocolOut::CMD_MENTORSHIP, Short(bonds.size()), bonds);
 }
 
 void TellCards(Session& session, Role& role, ByteArray&) {
@@ -147,8 +139,8 @@ void TellCards(Session& session, Role& role, ByteArray&) {
   std::vector<ByteArray> cards;
   for (const Card& card : mine.cards) {
     std::vector<ByteArray> entries;
-    for (const auto& [key, value] : card.entries) entries.push_back(Bytes(static_cast<std::uint8_t>(key), value));
-    cards.push_back(Bytes(static_cast<std::int16_t>(entries.size()), entries, card.words));
+    for (const auto& [key, value] : card.entries) entries.push_back(Bytes(Byte(key), value));
+    cards.push_back(Bytes(Short(entries.size()), entries, card.words));
   }
   std::vector<Varint> graduates;
   for (const int count : mine.graduates) graduates.push_back({count});
@@ -176,8 +168,7 @@ void Recommend(Session& session, Role& role, ByteArray& command) {
     people.push_back(Bytes(other->id, WordsOf(*other, !students), other->name, Varint{other->level},
                            Varint{other->clan}, kYes, Varint{0}));
   }
-  session.Answer(ProtocolOut::CMD_MENTOR_RECOMMEND, std::uint8_t{students}, static_cast<std::int16_t>(people.size()),
-                 people);
+  session.Answer(ProtocolOut::CMD_MENTOR_RECOMMEND, std::uint8_t{students}, Short(people.size()), people);
 }
 
 // The rite: the teacher, who leads the two, asks; the student agrees; the teacher confirms.

@@ -1,7 +1,5 @@
 #include "standin/server/games/Draws.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/define/SystemParamType.h"
 #include "config/helpers/StringUtil.h"
@@ -15,11 +13,9 @@
 #include "features/games/LuckDrawProxy.h"
 #include "features/games/LuckyRoundTableProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Games.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Today.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
@@ -29,18 +25,11 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Points = G::ResourcePointType;
 using namespace msg;
 
-int Random(int from, int to) {
-  static std::mt19937 random(10);
-  return std::uniform_int_distribution(from, to)(random);
-}
+Dice dice(10);
 
 // What a draw has won. The client shows it first, and whoever leaves before that has it at the next entry.
 struct Winnings {
@@ -96,7 +85,7 @@ S2CGetOpenServerAppraisal TellAppraisal(const Role& role, const C2SGetOpenServer
 int DrawSlot(Appraisals& own) {
   constexpr int kFullWish = 1000, kEachDraw = 10, kBest = 0;
   own.wish += kEachDraw;
-  const int slot = own.wish >= kFullWish ? kBest : Random(0, AppraisalVO::kSlots - 1);
+  const int slot = own.wish >= kFullWish ? kBest : dice(0, AppraisalVO::kSlots - 1);
   if (slot == kBest) own.wish = 0;
   return slot;
 }
@@ -193,7 +182,7 @@ S2CZhaocaijinbaoInfo TellTreasury(const Role& role, const C2SGetZhaocaijinbaoInf
 
 float DrawMultiple(const G::LuckDrawPo& tier) {
   const auto multiples = G::StringUtil::SplitOften1(tier.multiple);
-  return G::text::Float(multiples.at(Random(0, static_cast<int>(multiples.size()) - 1)));
+  return G::text::Float(dice.Of(multiples));
 }
 
 // The common people have tried their luck, too.
@@ -203,7 +192,7 @@ void FillWinners() {
   if (!latest.empty()) return;
   for (const auto tier : G::All<G::LuckDrawPo>()) {
     for (const auto& one : People()) {
-      if (one->common && Random(1, kSome) == 1) latest.push_back({one->name, tier->id, DrawMultiple(*tier)});
+      if (one->common && dice(1, kSome) == 1) latest.push_back({one->name, tier->id, DrawMultiple(*tier)});
     }
   }
 }
@@ -254,12 +243,12 @@ void TellWheel(Session& session, const Role& role) {
                  Varint{*wheel.exchanged});
 }
 
-void TurnWheel(Session& session, Role& role, G::ByteArray&) {
+void TurnWheel(Session& session, Role& role, ByteArray&) {
   Wheel& wheel = role.Of<Wheel>();
   if (std::exchange(*wheel.turned, true)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const auto slots = G::StringUtil::Split(G::Param(G::SystemParamType::Lucky_Round_Table).Text(), ',');
-  const auto rates = G::text::Ints(slots.at(Random(0, static_cast<int>(slots.size()) - 1)), '|');
-  *wheel.rate = rates.at(Random(0, static_cast<int>(rates.size()) - 1));
+  const auto rates = G::text::Ints(dice.Of(slots), '|');
+  *wheel.rate = dice.Of(rates);
   session.Answer(ProtocolOut::CMD_LUCKYWHEEL_START, Varint{*wheel.rate});
   TellWheel(session, role);
 }

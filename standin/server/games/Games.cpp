@@ -1,7 +1,5 @@
 #include "net/messages/Games.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewMonsterPo.h"
@@ -12,10 +10,8 @@
 #include "features/games/ParkourProxy.h"
 #include "features/games/SsFeQdActivityProxy.h"
 #include "features/games/WordCollectProxy.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
@@ -33,13 +29,9 @@
 namespace {
 
 using G::ActivityId;
-using G::ErrorCode;
 using G::Find;
 using G::ParkourInfoVO;
 using G::ParkourVO;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using namespace msg;
 
 // The race from one of the city's people to the next
@@ -77,7 +69,7 @@ std::vector<int> Runners(int course) {
 }
 
 void TellRaces(Session& session, Role& role, int rank = 0, const std::string& reward = {}) {
-  std::vector<G::ByteArray> courses;
+  std::vector<ByteArray> courses;
   for (const int kind : {ParkourVO::kNormalRun, ParkourVO::kMasterRun}) {
     const Course& own = (*role.Of<ParkourRuns>().courses)[kind];
     const auto& best = Realm().Of<ParkourRecords>().byCourse[kind];
@@ -85,8 +77,8 @@ void TellRaces(Session& session, Role& role, int rank = 0, const std::string& re
     courses.push_back(Bytes(Varint{kind}, Varint{own.began}, Varint{own.ended}, Varint{own.next}, Varint{status},
                             best.name, Varint{best.seconds}));
   }
-  session.Answer(ProtocolOut::CMD_PARKOUR_INFO, static_cast<std::int16_t>(courses.size()), courses,
-                 Varint{*role.Of<ParkourRuns>().running}, Varint{rank}, reward);
+  session.Answer(ProtocolOut::CMD_PARKOUR_INFO, Short(courses.size()), courses, Varint{*role.Of<ParkourRuns>().running},
+                 Varint{rank}, reward);
 }
 
 // 0 when nothing is in the way. The master's course is for those who are quick on the normal one.
@@ -102,7 +94,7 @@ int ObstacleToRace(Role& role, int kind) {
   return normal.ended - normal.began > G::ParamInt(kQuickParam) ? ErrorCode::ERR_PARKOUR_NORMAL_TIME_FAIL : 0;
 }
 
-void StartRace(Session& session, Role& role, G::ByteArray& command) {
+void StartRace(Session& session, Role& role, ByteArray& command) {
   constexpr std::uint8_t kStarted = 1;
   const int kind = command.ReadInt();
   if (const int obstacle = ObstacleToRace(role, kind)) return session.Refuse(obstacle);
@@ -128,7 +120,7 @@ void FinishRace(Session& session, Role& role, int kind, Course& course) {
   if (kind == ParkourVO::kNormalRun) CountActivity(session, role, ActivityId::kParkour);
 }
 
-void PassRunner(Session& session, Role& role, G::ByteArray& command) {
+void PassRunner(Session& session, Role& role, ByteArray& command) {
   constexpr std::uint8_t kPassed = 1;
   const int kind = command.ReadInt(), runner = command.ReadInt();
   if (kind != *role.Of<ParkourRuns>().running || kind == ParkourVO::kNoRun) return;  // he just talks
@@ -140,7 +132,7 @@ void PassRunner(Session& session, Role& role, G::ByteArray& command) {
   TellRaces(session, role);
 }
 
-void AskRaces(Session& session, Role& role, G::ByteArray&) { TellRaces(session, role); }
+void AskRaces(Session& session, Role& role, ByteArray&) { TellRaces(session, role); }
 
 // The words that beasts leave while they are collected
 
@@ -179,13 +171,13 @@ void ExchangeWords(Session& session, Role& role, const C2SWordCollectBuy& asked)
 
 void LeaveWord(Session& session, Role& role, const G::NewMonsterPo&) {
   constexpr int kOneIn = 4;
-  static std::mt19937 dice(5);
+  static Dice dice(5);
   std::set<int> words;
   for (const auto& row : WordRows()) {
     for (const auto& word : G::WordCollectProxy::GetCostItemInfo(*row)) words.insert(word.itemId);
   }
-  const auto word = dice() % (words.size() * kOneIn + 1);
-  if (word < words.size()) Give(session, role, *std::next(words.begin(), static_cast<int>(word)), 1);
+  const int count = static_cast<int>(words.size()), word = dice(0, count * kOneIn);
+  if (word < count) Give(session, role, *std::next(words.begin(), word), 1);
 }
 
 // The wanted, who stand where all can meet them

@@ -6,9 +6,6 @@
 #include "features/games/ImperialExaminationProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Tables.h"
@@ -20,13 +17,9 @@
 
 namespace {
 
-using G::ErrorCode;
 using G::EXAM_CONSTANT;
 using G::ExaminationVo;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Points = G::ResourcePointType;
 
 struct Question {
@@ -91,7 +84,7 @@ void TellStage(Session& session, Role& role, int type, int solution, bool shown)
             Varint{kExaminers[number % std::size(kExaminers)]}, kZero, stage.begun, Varint{stage.took}, rewards);
   const std::vector<std::string> answers(next.answers.begin(), next.answers.end());
   session.Answer(ProtocolOut::CMD_ANSWER_EXAM, progress, Varint{type}, next.words, answers, Varint{solution},
-                 static_cast<std::uint8_t>(over), kZero, static_cast<std::uint8_t>(shown));
+                 Byte(over), kZero, Byte(shown));
 }
 
 void Begin(Role& role, int type) {
@@ -115,7 +108,7 @@ void Judge(Session& session, Role& role, int type, int answer) {
   if (over && type == EXAM_CONSTANT::EXAM_FIRST) CountActivity(session, role, G::ActivityId::kExamination);
 }
 
-void Examine(Session& session, Role& role, G::ByteArray& command) {
+void Examine(Session& session, Role& role, ByteArray& command) {
   const int answer = command.ReadInt(), type = command.ReadInt();
   if (type < EXAM_CONSTANT::EXAM_FIRST || type > EXAM_CONSTANT::EXAM_FINAL) {
     return session.Refuse(ErrorCode::ERR_EXAM_CHOOSE_TYPE);
@@ -126,14 +119,14 @@ void Examine(Session& session, Role& role, G::ByteArray& command) {
 }
 
 // The player has the questions, and goes to who asks the first.
-void BeginStage(Session& session, Role& role, G::ByteArray& command) {
+void BeginStage(Session& session, Role& role, ByteArray& command) {
   const int type = command.ReadInt();
   if (type != EXAM_CONSTANT::EXAM_RETRIAL) return session.Refuse(ErrorCode::ERR_EXAM_CHOOSE_TYPE);
   Begin(role, type);
   TellStage(session, role, type, ExaminationVo::kNoAnswer, false);
 }
 
-void BeginFinal(Session& session, Role& role, G::ByteArray&) {
+void BeginFinal(Session& session, Role& role, ByteArray&) {
   Begin(role, EXAM_CONSTANT::EXAM_FINAL);
   TellStage(session, role, EXAM_CONSTANT::EXAM_FINAL, ExaminationVo::kNoAnswer, true);
 }
@@ -161,7 +154,7 @@ void AskWorld(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_ANSWER_ATTR, question.words, answers);
 }
 
-void TakeWorldAnswer(Session& session, Role& role, G::ByteArray& command) {
+void TakeWorldAnswer(Session& session, Role& role, ByteArray& command) {
   WorldQuestion& world = role.Of<WorldQuestion>();
   if (!std::exchange(world.open, false)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const Question& question = kQuestions[(world.asked - 1) % std::size(kQuestions)];
@@ -183,7 +176,7 @@ void AskSurvey(Session& session, Role& role) {
     session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, Varint{Survey::kGroup});
 }
 
-void TakeSurvey(Session& session, Role& role, G::ByteArray&) {
+void TakeSurvey(Session& session, Role& role, ByteArray&) {
   if (std::exchange(role.Of<Survey>().answered, true)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_COMMIT);
   const auto questions = G::All<G::QuestionNairePo>();

@@ -1,9 +1,6 @@
 #include "config/Entries.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Today.h"
 #include "standin/server/circle/Circle.h"
@@ -12,11 +9,6 @@
 // Gifts from one to another, who come closer by them.
 
 namespace {
-
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 struct Presents {
   Today<std::map<int, int>> given, received;  // by item
@@ -42,23 +34,22 @@ bool Likes(const Role& other, const Role& role) {
   return (other.common ? RelationTo(role, other) : RelationTo(other, role)) == Relation::Friend;
 }
 
-void TellWhetherFriend(Session& session, Role& role, G::ByteArray& command) {
+void TellWhetherFriend(Session& session, Role& role, ByteArray& command) {
   const Role* other = Known(command.ReadLong());
   if (!other) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   session.Answer(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, other->id, std::uint8_t{Likes(*other, role)});
 }
 
 // How many have been given and received so far.
-void TellCounts(Session& session, Role& role, G::ByteArray& command) {
+void TellCounts(Session& session, Role& role, ByteArray& command) {
   Role* other = Known(command.ReadLong());
   const int item = command.ReadInt();
   if (!other) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  session.Answer(ProtocolOut::CMD_FRIEND_ITEM_PLUS, other->id, Varint{item},
-                 static_cast<std::int16_t>((*role.Of<Presents>().given)[item]),
-                 static_cast<std::int16_t>((*other->Of<Presents>().received)[item]));
+  session.Answer(ProtocolOut::CMD_FRIEND_ITEM_PLUS, other->id, Varint{item}, Short((*role.Of<Presents>().given)[item]),
+                 Short((*other->Of<Presents>().received)[item]));
 }
 
-void Present(Session& session, Role& role, G::ByteArray& command) {
+void Present(Session& session, Role& role, ByteArray& command) {
   const int item = command.ReadInt(), count = command.ReadInt();
   Role* other = Known(command.ReadLong());
   const auto row = G::Find<G::NewItemPo>(item);

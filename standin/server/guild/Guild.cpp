@@ -6,8 +6,6 @@
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangVO.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/quests/Quests.h"
@@ -15,7 +13,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using Rank = G::GangPosition;
 using Right = G::GangPowerProxy;
 using namespace msg;
@@ -198,7 +195,7 @@ void AcceptInvitation(Session& session, Role& role, const C2SAcceptInviteJoinGui
   Accept(session, role, asked.inviteRoleId);
 }
 
-void AcceptByCode(Session& session, Role& role, G::ByteArray& command) {
+void AcceptByCode(Session& session, Role& role, ByteArray& command) {
   command.ReadLong();
   Accept(session, role, command.ReadLong());
 }
@@ -384,14 +381,14 @@ void ServeGuild(GameServer& server) {
   server.OnRole(SendAway);
   server.OnRole(SetPowers);
   server.OnRole(SetRank);
-  server.OnRole({{G::ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, AcceptByCode}});
+  server.OnRole({{ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, AcceptByCode}});
   server.OnRole<C2SEditGuildNotice>([](Session& session, Role& role, const auto& asked) {
     Write(session, role, GuildParam::NOTICE, &Guild::notice, asked.notice);
   });
   server.OnRole<C2SEditGuildDeclaration>([](Session& session, Role& role, const auto& asked) {
     Write(session, role, GuildParam::DECLARATION, &Guild::declaration, asked.declaration);
   });
-  server.Hear({G::ProtocolIn::CMD_GUILD_ANSWER_INFO});
+  server.Hear({ProtocolIn::CMD_GUILD_ANSWER_INFO});
   server.OnEntry(SendGuild);
   server.OnDeparture([](Session&, Role& role) { role.Of<Farewell>().at = NowInSeconds(); });
   server.OnRemoval([](Role& role) {

@@ -1,8 +1,5 @@
 #include "config/records/GuildBossPo.h"
 #include "features/activities/ActivityId.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
@@ -15,7 +12,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::GuildBossPo;
 using namespace msg;
 
@@ -81,12 +77,10 @@ void Fall(Role& killer, int row) {
   ++*guild->bosses;
   guild->records[boss->id] = static_cast<int>((Now() - lair.since) / kSecond);
   lair.next = Now() + kPause;
-  for (const Role* one : Present(*killer.ground)) {
-    if (const SessionPtr session = Online(one->id)) {
-      Give(*session, *session->role, boss->award);
-      CountActivity(*session, *session->role, G::ActivityId::kGuildLord);
-    }
-  }
+  TellEach(*killer.ground, [&](Session& session, Role& role) {
+    Give(session, role, boss->award);
+    CountActivity(session, role, G::ActivityId::kGuildLord);
+  });
   AddChest(*guild, kOfBoss, killer.name);
 }
 
@@ -112,10 +106,7 @@ void Watch(int id) {
   Lair& lair = lairs[id];
   const auto ground = lair.ground;
   if (guild == EachGuild().end() || Now() >= ground->run.ends) {
-    for (const Role* one : Present(*ground)) {
-      if (const SessionPtr session = Online(one->id)) GoBack(*session, *session->role);
-    }
-    return;
+    return TellEach(*ground, GoBack);
   }
   if (lair.next != 0 && Now() >= lair.next) BringNext(guild->second, lair, *ground);
   TellDamage(*ground);
@@ -149,12 +140,10 @@ void Inspire(Session& session, Role& role, const C2SGuildBossInspire&) {
   if (!lair || lair->inspirations >= boss->inspireLimit) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, boss->inspireCost)) return;
   ++lair->inspirations;
-  for (const Role* one : Present(*role.ground)) {
-    if (const SessionPtr other = Online(one->id)) {
-      other->Answer(S2CGuildBossInspire{role.name, lair->inspirations});
-      SendStrength(*other, *one);
-    }
-  }
+  TellEach(*role.ground, [&](Session& other, const Role& one) {
+    other.Answer(S2CGuildBossInspire{role.name, lair->inspirations});
+    SendStrength(other, one);
+  });
 }
 
 S2CGuildBossInfo ListBosses(const Role& role, const C2SGuildBossInfo&) {
@@ -177,9 +166,9 @@ S2CGuildBossSelect DescribeBoss(const Role& role, const C2SGuildBossSelect& aske
 }
 
 // What the guild has achieved, by activity.
-void TellAchievements(Session& session, Role& role, G::ByteArray&) {
-  session.Answer(G::ProtocolOut::CMD_GUILD_TASK_DIVIDEND_LIST, std::int16_t{1}, G::Varint{G::ActivityId::kGuildLord},
-                 G::Varint{*GuildOf(role).bosses});
+void TellAchievements(Session& session, Role& role, ByteArray&) {
+  session.Answer(ProtocolOut::CMD_GUILD_TASK_DIVIDEND_LIST, std::int16_t{1}, Varint{G::ActivityId::kGuildLord},
+                 Varint{*GuildOf(role).bosses});
 }
 
 }  // namespace
@@ -189,7 +178,7 @@ void ServeGuildBoss(GameServer& server) {
   server.OnRole(Inspire);
   server.OnRole(Join);
   server.OnRole(ListBosses);
-  server.OnRole({{G::ProtocolIn::CMD_GUILD_TASK_DIVIDEND_LIST, TellAchievements}});
+  server.OnRole({{ProtocolIn::CMD_GUILD_TASK_DIVIDEND_LIST, TellAchievements}});
   server.OnArrival([](Session& session, Role& role) {
     if (const Lair* lair = LairOf(role)) session.Answer(S2CGuildBossInspire{role.name, lair->inspirations});
   });

@@ -1,6 +1,5 @@
 #include "config/records/GuildTaskPo.h"
 #include "config/records/NewTaskPo.h"
-#include "net/ErrorCode.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/quests/Quests.h"
@@ -11,7 +10,6 @@
 
 namespace {
 
-using G::ErrorCode;
 using namespace msg;
 
 constexpr int kLowest = 3, kHighest = 5;  // grades, in stars

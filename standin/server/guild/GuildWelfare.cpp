@@ -9,7 +9,6 @@
 #include "features/guild/GuildDonateProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/guild/Guild.h"
@@ -23,7 +22,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using Param = G::SystemParamType;
 using namespace msg;
 

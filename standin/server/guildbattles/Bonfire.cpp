@@ -1,4 +1,3 @@
-#include <random>
 
 #include "config/helpers/GameApp.h"
 #include "config/records/GameSystemPo.h"
@@ -7,11 +6,9 @@
 #include "features/activities/ActivityId.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/GuildBattles.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Tables.h"
 #include "standin/server/activities/Activities.h"
@@ -24,18 +21,15 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
 using State = G::FactionBonfireProxy::BonFireState;
-using Dice = std::array<int, 3>;
+using Points = std::array<int, 3>;  // of the three dice
 
 constexpr int kSecond = 1000;
 
 struct Guest {
   int right = 0, answered = 0;  // the last question that it has answered
   bool drunk = false;
-  Dice dice{};
+  Points dice{};
 };
 
 struct Fire {
@@ -118,19 +112,11 @@ void TellFire(Session& session, Role& role) {
                  fire.bonus, std::clamp(fire.state, 0, int{State::Question10}));
 }
 
-void TellEach(const Ground& ground, GameServer::Act tell) {
-  for (const Role* one : Present(ground)) {
-    if (const SessionPtr session = Online(one->id)) tell(*session, *session->role);
-  }
-}
-
 // What they do.
 
-Dice Throw() {
-  static std::mt19937 random(7);
-  Dice dice;
-  for (int& one : dice) one = std::uniform_int_distribution(1, 6)(random);
-  return dice;
+Points Throw() {
+  static Dice dice(7);
+  return {dice(1, 6), dice(1, 6), dice(1, 6)};
 }
 
 // Common members sit there already, and know the answers.
@@ -150,9 +136,9 @@ void Enter(Session& session, Role& role, ByteArray&) {
   constexpr int kSceneParam = 168;
   const Guild* guild = OwnGuild(session, role);
   if (!guild) return;
-  if (!IsUnderWay(G::ActivityId::kGuildBonfire)) return session.Refuse(G::ErrorCode::ERR_ENTER_BONFIRE_FIRE);
+  if (!IsUnderWay(G::ActivityId::kGuildBonfire)) return session.Refuse(ErrorCode::ERR_ENTER_BONFIRE_FIRE);
   if (FireOf(role)) return TellFire(session, role);
-  if (IsAside(role)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!fires.contains(guild->id)) Light(*guild, OpenGround(G::ParamInt(kSceneParam)));
   const auto& ground = fires.at(guild->id).ground;
   GoAside(session, role, ground->scene, Arrival(ground->scene), ground);
@@ -184,7 +170,7 @@ int Obstacle(const Role& role, const Fire& fire) {
 void Drink(Session& session, Role& role, ByteArray&) {
   enum { kRefused, kDone };
   Fire* fire = FireOf(role);
-  if (!fire) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!fire) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (const int reason = Obstacle(role, *fire)) {
     return session.Answer(ProtocolOut::CMD_GUILDFIRE_DRINK, int{kRefused}, reason);
   }
@@ -199,8 +185,8 @@ void Drink(Session& session, Role& role, ByteArray&) {
 void Roll(Session& session, Role& role, ByteArray&) {
   Fire* fire = FireOf(role);
   const bool may = fire && fire->state == State::Dice && fire->guests[role.id].right >= Param(kRightForDice);
-  if (!may) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
-  Dice& dice = fire->guests[role.id].dice;
+  if (!may) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  Points& dice = fire->guests[role.id].dice;
   if (dice.front() == 0) dice = Throw();
   session.Answer(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, dice.at(0), dice.at(1), dice.at(2));
 }
@@ -209,14 +195,14 @@ void Roll(Session& session, Role& role, ByteArray&) {
 void TellRolls(Session& session, Role& role) {
   std::vector<std::pair<int, const Role*>> rolls;
   const Fire& fire = *FireOf(role);
-  const auto points = [](const Dice& dice) { return dice.at(0) + dice.at(1) + dice.at(2); };
+  const auto points = [](const Points& dice) { return dice.at(0) + dice.at(1) + dice.at(2); };
   for (const auto& [id, guest] : fire.guests) {
     if (id != role.id && guest.dice.front() > 0 && Known(id)) rolls.push_back({points(guest.dice), Known(id)});
   }
   std::ranges::stable_sort(rolls, std::greater(), [](const auto& roll) { return roll.first; });
   std::vector<ByteArray> rows;
   for (const auto& [sum, one] : rolls) {
-    const Dice& dice = fire.guests.at(one->id).dice;
+    const Points& dice = fire.guests.at(one->id).dice;
     rows.push_back(Bytes(one->name, dice.at(0), dice.at(1), dice.at(2)));
   }
   session.Answer(ProtocolOut::CMD_GUILDFIRE_DICERANK, 0, static_cast<int>(rows.size()), rows);

@@ -6,9 +6,6 @@
 #include "features/guild/GangVO.h"
 #include "features/guildbattles/CashCarrierProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
@@ -21,10 +18,6 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Carts = G::CashCarrierProxy;
 
 struct CartYard {
@@ -71,7 +64,7 @@ void Upgrade(Session& session, Role& role, ByteArray& command) {
   const auto cost = inGold ? Carts::getUpgradeGoldCost(role.scene, carrier + 1)
                            : Carts::getUpgradeGuildMoneyCost(role.scene, carrier + 1);
   if (!guild || carrier != CarrierOf(role) || !cost || (!inGold && guild->gold < *cost)) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   if (inGold && !Pay(session, role, G::ResourcePointType::GOLDINGOT, *cost)) return;
   if (!inGold) AddGold(*guild, -*cost);
@@ -114,7 +107,7 @@ void SendOff(Session& session, Role& role, ByteArray&) {
 void Trace(Session& session, Role& role, ByteArray&) {
   const auto run = runs.find(GuildOf(role).id);
   const Creature* cart = run == runs.end() ? nullptr : CartOf(run->second);
-  if (!cart) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!cart) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const auto hundredth = [](float part) { return Hundredth(part).value; };
   const std::string place =
       G::Format("{0},{1},{2}", hundredth(cart->place.x), hundredth(cart->place.y), hundredth(cart->place.z));

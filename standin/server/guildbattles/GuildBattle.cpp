@@ -4,7 +4,6 @@
 #include "config/records/BattleParameterPo.h"
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
-#include "net/ErrorCode.h"
 #include "net/messages/GuildBattles.h"
 #include "net/messages/Pvp.h"
 #include "standin/server/Belongings.h"
@@ -22,7 +21,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using namespace msg;
 
 constexpr int kScene = 205031, kSecond = 1000;

@@ -2,9 +2,6 @@
 #include "features/activities/ActivityId.h"
 #include "features/guild/GangVO.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
@@ -16,11 +13,6 @@
 // times, in the final once.
 
 namespace {
-
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr int kSecond = 1000, kPreparation = 10, kSettlement = 10;  // seconds before and after a match
 constexpr int kRelives = 5;                                         // for each, in the final
@@ -64,8 +56,8 @@ struct War {
 
 std::array<War, 2> wars;  // the preliminary and the final
 
-std::uint8_t Byte(auto value) { return static_cast<std::uint8_t>(value); }
-std::int16_t Short(auto value) { return static_cast<std::int16_t>(value); }
+std::uint8_t Byte(auto value) { return Byte(value); }
+std::int16_t Short(auto value) { return Short(value); }
 int ActivityOf(const War& war) { return war.final ? G::ActivityId::kGangWarsFinal : G::ActivityId::kGangWarsPre; }
 int SecondsTo(std::int64_t time) { return static_cast<int>(std::max(time - Now(), std::int64_t{0}) / kSecond); }
 
@@ -85,12 +77,6 @@ Place PlaceOf(const Role& role) {
     }
   }
   return {};
-}
-
-void TellEach(const Ground& ground, const std::function<void(Session& session, Role& role)>& tell) {
-  for (const Role* one : Present(ground)) {
-    if (const SessionPtr session = Online(one->id)) tell(*session, *session->role);
-  }
 }
 
 // Those of a guild who wait in the camp.
@@ -210,7 +196,7 @@ void ListMembers(Session& session, Role& role, ByteArray&) {
 }
 
 void ListLineUp(Session& session, Role& role, ByteArray&) {
-  if (!wars.back().camp) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!wars.back().camp) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   std::vector<ByteArray> rows;
   for (const Role* one : Waiting(wars.back(), GuildOf(role).id)) {
     const int rank = GuildOf(*one).members.at(one->id).rank;
@@ -227,7 +213,7 @@ void SendOff(Session& session, Role& role, ByteArray& command) {
   Role* other = war.camp && war.camp == role.ground ? WithBody(*war.camp, command.ReadInt()) : nullptr;
   const SessionPtr line = other ? Online(other->id) : nullptr;
   if (!line || GuildOf(*other).id != guild.id || guild.members.at(role.id).rank >= guild.members.at(other->id).rank) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   war.banned[other->id] = Now() + kPause;
   GoBack(*line, *other);
@@ -478,7 +464,7 @@ void Watch() {
 void TellMap(Session& session, Role& role, ByteArray&) {
   constexpr Varint kNever{0};
   constexpr std::uint8_t kNone = 0;
-  if (!PlaceOf(role).clash) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!PlaceOf(role).clash) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   std::vector<ByteArray> rows;
   for (const Role* one : Present(*role.ground)) {
     if (one->camp == role.camp) rows.push_back(Hundredths(one->place));
@@ -491,7 +477,7 @@ void Praise(Session& session, Role& role, ByteArray& command) {
   const std::int64_t id = command.ReadLong();
   const auto deeds = wars.back().deeds.find(id);
   if (deeds == wars.back().deeds.end() || !deeds->second.praise.insert(role.id).second) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_PRAISE, id, Short(deeds->second.praise.size()));
 }
@@ -503,7 +489,7 @@ void RefuseRelivePoint(Session& session, Role&, ByteArray&) {
 }
 
 void Leave(Session& session, Role& role, ByteArray&) {
-  if (!WarAt(role) && !PlaceOf(role).clash) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!WarAt(role) && !PlaceOf(role).clash) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (role.health == 0) Rise(role, 50);
   GoBack(session, role);
 }

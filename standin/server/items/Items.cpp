@@ -1,7 +1,5 @@
 #include "net/messages/Items.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/define/SystemParamType.h"
@@ -9,11 +7,9 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Equipment.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/World.h"
@@ -24,13 +20,8 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
 using G::NewItemPo;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Kind = G::CommonEnum::PropSubType;
 using Points = G::ResourcePointType;
 
@@ -218,13 +209,12 @@ void ClearOut(Session& session, Role& role, ByteArray& command) {
 }
 
 void Make(Session& session, Role& role, const msg::C2SEquipMake& asked) {
-  static std::mt19937 random(7);
+  static Dice dice(7);
   const auto recipe = Find<G::EquipBuildPo>(asked.templateId);
   if (!recipe || (recipe->career != 0 && recipe->career != role.clan))
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!HasRoom(session, role) || !Pay(session, role, recipe->costItem)) return;
-  const auto weights = G::text::Ints(recipe->awardWeight, '|');
-  const int drawn = std::discrete_distribution<int>(weights.begin(), weights.end())(random);
+  const auto drawn = dice.ByWeight(G::text::Ints(recipe->awardWeight, '|'));
   const int made = G::text::Ints(recipe->awardItem, '|').at(drawn);
   Give(session, role, made, 1);
   session.Answer(msg::S2CEquipMake{asked.templateId, made, role.name});

@@ -1,6 +1,5 @@
 #include "standin/server/mail/Mail.h"
 
-#include "net/ErrorCode.h"
 #include "net/messages/Chat.h"
 #include "standin/server/Belongings.h"
 
@@ -36,7 +35,7 @@ Letter* Numbered(Session& session, Role& role, int number) {
   if (number >= 1 && number <= std::ssize(letters) && !letters.at(number - 1).title.empty()) {
     return &letters.at(number - 1);
   }
-  session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   return nullptr;
 }
 

@@ -14,7 +14,6 @@
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Martial.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
@@ -30,7 +29,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::Find;
 using Place = G::RoleWuXueSlotProxy::ArtPlace;
 using Step = G::JingMaiStep;

@@ -11,7 +11,6 @@
 #include "config/records/WuXueUnderstandPo.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Martial.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
@@ -26,7 +25,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::Find;
 using namespace msg;
 

@@ -1,7 +1,6 @@
 #include "standin/server/mounts/Companions.h"
 
 #include <numeric>
-#include <random>
 
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
@@ -15,10 +14,8 @@
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/TorvinProxy.h"
 #include "features/mounts/companions/TorvinGrowth.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
 #include "util/Format.h"
@@ -27,20 +24,14 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
-using Byte = std::uint8_t;
 using Points = G::ResourcePointType;
 
 // The results that replies begin with. What the others mean is each command's own.
-constexpr Byte kDone = 1, kSecond = 2, kThird = 3, kFourth = 4;
+constexpr std::uint8_t kDone = 1, kSecond = 2, kThird = 3, kFourth = 4;
 constexpr int kPointsEachLevel = 5;
 
-std::mt19937 dice(9);
+Dice dice(9);
 
 struct Companion : G::TorvinVO {
   void Fields(auto& f) {
@@ -69,7 +60,7 @@ struct Company {
 
 std::vector<Varint> Numbers(const auto& values) { return {values.begin(), values.end()}; }
 
-ByteArray Skills(const std::vector<int>& ids) { return Bytes(static_cast<Byte>(ids.size()), Numbers(ids)); }
+ByteArray Skills(const std::vector<int>& ids) { return Bytes(Byte(ids.size()), Numbers(ids)); }
 
 // The attributes by number, from 1 on: five that points are given to, then what comes of them.
 std::vector<int> AttributesOf(const Companion& hero) {
@@ -97,20 +88,20 @@ int PlaceOf(const Company& company, std::int64_t id) {
 }
 
 ByteArray Describe(const Company& company, const Companion& hero) {
-  constexpr Byte kAlive = 0;
+  constexpr std::uint8_t kAlive = 0;
   const auto growth = Bytes(Varint{hero.exp}, Varint{hero.growth}, Varint{hero.point}, hero.addPointway,
                             Numbers(hero.points), Numbers(hero.apMax), Numbers(hero.apCur), Varint{hero.resetTimes});
   const auto state =
-      Bytes(Byte(hero.isLock), static_cast<std::int16_t>(PlaceOf(company, hero.id)), Byte(company.fights == hero.id),
-            kAlive, Byte(hero.rebirthCount), Byte(hero.devourLv), Varint{hero.devourExp}, Byte(hero.breaktrough));
-  return Bytes(hero.id, hero.name, Varint{hero.templateId}, static_cast<std::int16_t>(hero.lv), growth, state,
-               Skills(hero.skillListZ), Skills(hero.skillListB), Skills(hero.sameTagList), PowerOf(hero));
+      Bytes(Byte(hero.isLock), Short(PlaceOf(company, hero.id)), Byte(company.fights == hero.id), kAlive,
+            Byte(hero.rebirthCount), Byte(hero.devourLv), Varint{hero.devourExp}, Byte(hero.breaktrough));
+  return Bytes(hero.id, hero.name, Varint{hero.templateId}, Short(hero.lv), growth, state, Skills(hero.skillListZ),
+               Skills(hero.skillListB), Skills(hero.sameTagList), PowerOf(hero));
 }
 
 void TellAll(Session& session, Role& role, ByteArray&) {
   std::vector<ByteArray> heroes;
   for (const auto& [id, hero] : role.Of<Company>().heroes) heroes.push_back(Describe(role.Of<Company>(), hero));
-  session.Answer(ProtocolOut::CMD_HERO_LIST, static_cast<std::int16_t>(heroes.size()), heroes);
+  session.Answer(ProtocolOut::CMD_HERO_LIST, Short(heroes.size()), heroes);
 }
 
 void SendPower(Session& session, const Companion& hero) {
@@ -286,11 +277,9 @@ void Wash(Session& session, Role& role, ByteArray& command) {
   if (Held(role, price.itemId) < price.itemNum) return session.Answer(ProtocolOut::CMD_HERO_XILIAN, kThird);
   Pay(session, role, price.itemId, price.itemNum);
   const auto row = hero->Po();
-  std::uniform_int_distribution growth(row->growRateMin, std::max(row->growRateMin, row->growRateMax)),
-      percent(90, 110);
-  Talents wash{growth(dice), hero->apMax, hero->apCur};
+  Talents wash{dice(row->growRateMin, std::max(row->growRateMin, row->growRateMax)), hero->apMax, hero->apCur};
   for (std::size_t i = 0; i < wash.most.size(); ++i) {
-    wash.most[i] = wash.most[i] * percent(dice) / 100;
+    wash.most[i] = wash.most[i] * dice(90, 110) / 100;
     wash.now[i] = std::min(wash.now[i], wash.most[i]);
   }
   role.Of<Company>().washes[hero->id] = wash;
@@ -334,9 +323,8 @@ void Foster(Session& session, Role& role, ByteArray& command) {
   Companion* hero = Named(role, command);
   if (!hero || hero->apCur == hero->apMax) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, BreakRow(hero->breaktrough)->Cost2)) return;
-  std::uniform_int_distribution gain(10, 40);
   for (std::size_t i = 0; i < hero->apCur.size(); ++i) {
-    hero->apCur[i] = std::min(hero->apCur[i] + gain(dice), hero->apMax[i]);
+    hero->apCur[i] = std::min(hero->apCur[i] + dice(10, 40), hero->apMax[i]);
   }
   session.Answer(ProtocolOut::CMD_HERO_FOSTER, hero->id, Numbers(hero->apCur));
   SendPower(session, *hero);
@@ -388,7 +376,7 @@ void Devour(Session& session, Role& role, ByteArray& command) {
     hero->growth += kGrowth;
   }
   session.Answer(ProtocolOut::CMD_HERO_PHAGO, hero->id, Varint{hero->devourLv}, Varint{hero->devourExp},
-                 Varint{hero->growth}, Skills(hero->skillListZ), static_cast<Byte>(prey.size()),
+                 Varint{hero->growth}, Skills(hero->skillListZ), Byte(prey.size()),
                  std::vector(prey.begin(), prey.end()));
   SendPower(session, *hero);
 }
@@ -431,7 +419,7 @@ void Lock(Session& session, Role& role, ByteArray& command) {
 }
 
 void TellFighting(Session& session, Role& role, ByteArray&) {
-  constexpr Byte kAlive = 0;
+  constexpr std::uint8_t kAlive = 0;
   const Company& company = role.Of<Company>();
   const Escort seen = EscortOf(role);
   int levels = 0;
@@ -439,7 +427,7 @@ void TellFighting(Session& session, Role& role, ByteArray&) {
   const Companion hero = G::ValueOr(company.heroes, company.fights);
   session.Answer(ProtocolOut::CMD_HERO_ISFIGHT_INFO, Varint{seen.body}, hero.id, Varint{hero.templateId},
                  Varint{hero.lv}, seen.health, seen.health, kAlive, Skills(hero.skillListZ), Skills(hero.skillListB),
-                 Skills(hero.sameTagList), static_cast<std::int16_t>(levels));
+                 Skills(hero.sameTagList), Short(levels));
 }
 
 void Call(Session& session, Role& role, ByteArray& command) {
@@ -491,11 +479,11 @@ void TellStrength(Session& session, Role& role, ByteArray& command) {
   const Companion* hero = Named(role, command);
   if (!hero) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const auto values = AttributesOf(*hero);
-  session.Answer(ProtocolOut::CMD_HERO_GETATTRIBUTE, static_cast<Byte>(values.size()), Numbers(values));
+  session.Answer(ProtocolOut::CMD_HERO_GETATTRIBUTE, Byte(values.size()), Numbers(values));
 }
 
 void Revive(Session& session, Role&, ByteArray& command) {
-  constexpr Byte kAlive = 0;
+  constexpr std::uint8_t kAlive = 0;
   session.Answer(ProtocolOut::CMD_HERO_DEAD, command.ReadLong(), kAlive);
 }
 

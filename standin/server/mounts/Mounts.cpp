@@ -8,10 +8,7 @@
 #include "config/records/MountsStairsPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Mounts.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
@@ -25,7 +22,6 @@
 
 namespace {
 
-using G::ErrorCode;
 using G::Find;
 using namespace msg;
 
@@ -51,7 +47,7 @@ bool IsOfGrades(int dress) {
 }
 
 // A mount, 0 to get off, or -1 to take off its looks.
-void Ride(Session& session, Role& role, G::ByteArray& command) {
+void Ride(Session& session, Role& role, ByteArray& command) {
   constexpr int kGetOff = 0, kTakeOff = -1;
   const int dress = command.ReadInt();
   Stable& stable = role.Of<Stable>();
@@ -71,8 +67,7 @@ void Ride(Session& session, Role& role, G::ByteArray& command) {
     role.mount = ModelOf(stable.last);
   }
   if (dress > 0) session.Answer(S2CMountHorse{stable.last});
-  Show(role,
-       Packet(G::ProtocolOut::CMD_MAP_MOUNT, G::Varint{role.body}, G::Varint{role.mount}, G::Varint{SkinOf(role)}));
+  Show(role, Packet(ProtocolOut::CMD_MAP_MOUNT, Varint{role.body}, Varint{role.mount}, Varint{SkinOf(role)}));
 }
 
 S2CMountHorsemanship Describe(const Role& role) {
@@ -163,7 +158,7 @@ int Ridden(const Role& role, int attribute, int own) {
 }
 
 void ServeMounts(GameServer& server) {
-  server.OnRole({{G::ProtocolIn::CMD_MAP_MOUNT, Ride}});
+  server.OnRole({{ProtocolIn::CMD_MAP_MOUNT, Ride}});
   server.OnRole(Horsemanship);
   server.OnRole(Master);
   server.OnRole(Masteries);

@@ -1,7 +1,5 @@
 #include "standin/server/mounts/Stones.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/define/SystemParamType.h"
 #include "config/records/NewItemPo.h"
@@ -12,9 +10,9 @@
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/HunShiProxy.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Mounts.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/dungeons/Trials.h"
 #include "standin/server/mounts/SuitStones.h"
@@ -25,7 +23,6 @@
 
 namespace {
 
-using G::ErrorCode;
 using G::Find;
 using G::NewStoneBasicPo;
 using namespace msg;
@@ -146,7 +143,7 @@ void Buy(Session& session, Role& role, const C2SSoulStoneBuy& asked) {
 // One is free each day.
 void Draw(Session& session, Role& role, const C2SSoulStoneDrop& asked) {
   constexpr int kOne = 1, kTen = 10, kFreeHoursParam = 601, kHour = 3600;
-  static std::mt19937 random(5);
+  static Dice dice(5);
   if (asked.num != kOne && asked.num != kTen) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!HasStoneRoom(session, role, asked.num)) return;
   Pouch& pouch = role.Of<Pouch>();
@@ -163,10 +160,9 @@ void Draw(Session& session, Role& role, const C2SSoulStoneDrop& asked) {
     pool.push_back(prize);
     weights.push_back(prize->weight);
   }
-  std::discrete_distribution<std::size_t> pick(weights.begin(), weights.end());
   S2CSoulStoneDrop found{.roleName = role.name, .lastOneDropFreeTime = pouch.freeDraw};
   for (int i = 0; i < asked.num; ++i) {
-    const auto prize = pool.at(pick(random));
+    const auto prize = pool.at(dice.ByWeight(weights));
     found.drop.push_back({0, prize->itemNum});
     found.itemId.push_back(prize->itemId);
     for (int one = 0; one < prize->itemNum; ++one)

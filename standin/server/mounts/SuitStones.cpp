@@ -1,7 +1,5 @@
 #include "standin/server/mounts/SuitStones.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
@@ -10,10 +8,8 @@
 #include "config/records/SoulStoneSuitPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -21,12 +17,7 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Attributes = std::vector<msg::KvIntInt>;
 
 constexpr int kCells = 16;
@@ -45,7 +36,7 @@ struct SoulCells {
   void Fields(auto& f) { f("levels", levels, "luck", luck, "suits", suits); }
 };
 
-std::mt19937 dice(3);
+Dice dice(3);
 
 G::Row<G::SoulStonePo> Prices() { return G::All<G::SoulStonePo>().front(); }
 
@@ -61,8 +52,7 @@ Attributes AttributesOf(const Stack& stone) {
 // Around what its kind has, by up to a quarter.
 Attributes Roll(int item, int percentMore = 0) {
   Attributes rolled = AttributesOf({item, 1});
-  std::uniform_int_distribution share(75, 125);
-  for (auto& attribute : rolled) attribute.value = attribute.value * (share(dice) + percentMore) / 100;
+  for (auto& attribute : rolled) attribute.value = attribute.value * (dice(75, 125) + percentMore) / 100;
   return rolled;
 }
 
@@ -98,7 +88,7 @@ void SendSuits(Session& session, Role& role) {
   for (const auto& [suit, text] : points) {
     suits.push_back(Bytes(Varint{suit}, Varint{role.Of<SoulCells>().suits[suit].stage}, text));
   }
-  session.Answer(ProtocolOut::CMD_SOULSTONE_SUIT_INFO, static_cast<std::int16_t>(suits.size()), suits);
+  session.Answer(ProtocolOut::CMD_SOULSTONE_SUIT_INFO, Short(suits.size()), suits);
 }
 
 // The lowest cell, as nobody says which.
@@ -152,7 +142,7 @@ void OpenHole(Session& session, Role& role, ByteArray& command) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, Prices()->soulStoneRemakeCost)) return;
   const auto parts = G::All<G::SoulStoneSuitPo>();
-  affixes.at(hole) = parts.at(dice() % parts.size())->id;
+  affixes.at(hole) = dice.Of(parts)->id;
   stone->affixes = affixes;
   TellChange(session, role, slot, ProtocolOut::CMD_SOULSTONE_HOLE_UNLOCK);
 }
@@ -170,7 +160,7 @@ void Melt(Session& session, Role& role, ByteArray& command) {
   }
   if (!Pay(session, role, part->sealItemId, G::text::Int(part->sealCostCount))) return;
   int& luck = role.Of<SoulCells>().luck;
-  const bool done = std::uniform_int_distribution(1, kAll)(dice) <= part->sealSuccessRate + luck * kOfLuck;
+  const bool done = dice(1, kAll) <= part->sealSuccessRate + luck * kOfLuck;
   luck = done ? 0 : luck + part->failLuckyPoint;
   if (done) {
     affixes.at(hole) = affix;

@@ -1,4 +1,3 @@
-#include <random>
 
 #include "config/Entries.h"
 #include "config/records/HeroChouPo.h"
@@ -9,10 +8,8 @@
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/TorvinDaoProxy.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
 #include "standin/server/mounts/Companions.h"
@@ -22,15 +19,10 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Points = G::ResourcePointType;
 
-std::mt19937 dice(8);
+Dice dice(8);
 
 // The island.
 
@@ -45,8 +37,8 @@ void TellRooms(Session& session, const Role& role, bool isNew) {
   const Rooms& rooms = role.Of<Rooms>();
   std::vector<Varint> numbers;
   for (int room = 1; const int point : rooms.points) numbers.insert(numbers.end(), {{room++}, {point}});
-  session.Answer(ProtocolOut::CMD_KNIGHT_ISLAND_PRE, static_cast<std::int16_t>(rooms.points.size()), numbers,
-                 Varint{rooms.practices}, static_cast<std::uint8_t>(isNew));
+  session.Answer(ProtocolOut::CMD_KNIGHT_ISLAND_PRE, Short(rooms.points.size()), numbers, Varint{rooms.practices},
+                 Byte(isNew));
 }
 
 void TellIsland(Session& session, Role& role, ByteArray&) { TellRooms(session, role, false); }
@@ -183,11 +175,10 @@ void Recruit(Session& session, Role& role, ByteArray& command) {
     pool.push_back(prize);
     chances.push_back(prize->ItemChance);
   }
-  std::discrete_distribution<std::size_t> pick(chances.begin(), chances.end());
   std::string gains;
   for (int i = 0; i < count; ++i) {
-    const auto prize = pool.at(pick(dice));
-    const int number = std::uniform_int_distribution(prize->Min, prize->Max)(dice);
+    const auto prize = pool.at(dice.ByWeight(chances));
+    const int number = dice(prize->Min, prize->Max);
     gains += G::Format("{0}{1}|{2}", gains.empty() ? "" : ",", prize->Item, number);
   }
   if (NowInSeconds() < state.race->start + Race::kLasts) state.race->score += kScoreEach * count * kind;

@@ -1,7 +1,5 @@
 #include "standin/server/pets/Pets.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
@@ -15,10 +13,10 @@
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/StrongerProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Scenes.h"
@@ -34,7 +32,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::Find;
 using namespace msg;
 
@@ -267,7 +264,7 @@ void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
   constexpr int kCommon = 1, kBetter = 2, kRound = 10;
   constexpr int kContractParam = 562, kFirstPriceParam = 563, kFreeParam = 565, kFirstIntervalParam = 566,
                 kGiftParam = 572;
-  static std::mt19937 random(11);
+  static Dice dice(11);
   const bool better = asked.type == kBetter;
   if ((asked.type != kCommon && !better) || asked.count < 1 || asked.count > kRound) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
@@ -289,9 +286,8 @@ void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
     return;
   }
   S2CPetRecruit drawn{.type = asked.type, .count = asked.count};
-  std::discrete_distribution<std::size_t> pick(weights.begin(), weights.end());
   for (int i = 0; i < asked.count; ++i) {
-    const auto prize = pool.at(pick(random));
+    const auto prize = pool.at(dice.ByWeight(weights));
     const bool contract = better && ++kennel.summons % kRound == 0;
     drawn.awardMsg.push_back(contract ? AwardMsg{G::ParamInt(kContractParam), 1}
                                       : AwardMsg{prize->itemId, prize->itemNum});

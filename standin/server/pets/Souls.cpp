@@ -4,7 +4,6 @@
 #include "config/records/SoulLevelPo.h"
 #include "config/records/SoulPo.h"
 #include "features/pets/SoulProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
@@ -14,7 +13,6 @@
 
 namespace {
 
-using G::ErrorCode;
 using G::Find;
 using namespace msg;
 

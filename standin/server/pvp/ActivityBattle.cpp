@@ -2,9 +2,6 @@
 #include "config/records/BattleTaskPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/pvp/YULActivityBattleProxy.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Lobby.h"
 #include "standin/server/Today.h"
@@ -15,15 +12,7 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Kinds = G::YULActivityBattleProxy;
-
-std::uint8_t Byte(int value) { return static_cast<std::uint8_t>(value); }
-std::int16_t Short(std::size_t value) { return static_cast<std::int16_t>(value); }
 
 struct Record {
   int score = 0, wins = 0;
@@ -224,7 +213,7 @@ void SendStatistics(Session& session, Role& role, ByteArray&) {
   if (role.camp != 0) board.Note(role);
   const int kills = role.Of<Tally>().kills;
   session.Answer(ProtocolOut::CMD_MINGGUANG_INFO_LIST, Varint{kills}, kNoHelp, Varint{kills * kForKill},
-                 Byte(static_cast<int>(board.rows.size())), board.rows);
+                 Byte(board.rows.size()), board.rows);
 }
 
 // Tasks, which go on from one battle to the next.
@@ -238,10 +227,9 @@ void SendTasks(Session& session, Role& role) {
   for (const Order& order : record.orders) {
     const bool done = order.progress >= G::Find<G::BattleTaskPo>(order.task)->count;
     rows.push_back(Bytes(Varint{order.id}, Varint{order.task}, Short(order.progress), Byte(done ? kDone : kOpen),
-                         Byte(static_cast<int>(rows.size()))));
+                         Byte(rows.size())));
   }
-  session.Answer(ProtocolOut::CMD_MINGGUANG_TASKLIST, Byte(*record.accepted), Byte(static_cast<int>(rows.size())),
-                 rows);
+  session.Answer(ProtocolOut::CMD_MINGGUANG_TASKLIST, Byte(*record.accepted), Byte(rows.size()), rows);
 }
 
 constexpr std::uint8_t kGranted = 1, kNone = 2, kNotNow = 3;
@@ -254,7 +242,7 @@ void OfferTasks(Session& session, Role& role, ByteArray&) {
     if (std::ranges::count(record.orders, task->id, &Order::task) == 0) offers.push_back({task->id});
   }
   if (*record.accepted >= kTasksADay) return session.Answer(ProtocolOut::CMD_MINGGUANG_ACCEPTLIST, kNone);
-  session.Answer(ProtocolOut::CMD_MINGGUANG_ACCEPTLIST, kGranted, Byte(static_cast<int>(offers.size())), offers);
+  session.Answer(ProtocolOut::CMD_MINGGUANG_ACCEPTLIST, kGranted, Byte(offers.size()), offers);
 }
 
 void AcceptTask(Session& session, Role& role, ByteArray& command) {
@@ -304,7 +292,7 @@ void SettleMingGuang(Session& session, Role& role, int won) {
   Give(session, role, kHonour, gain + kills * 5);
   session.Answer(ProtocolOut::CMD_MINGGUANG_END_RESULT, Varint{gain}, Varint{kills}, Varint{0},
                  Varint{kills * kForKill}, Varint{gain + kills * 5});
-  session.Answer(ProtocolOut::CMD_MINGGUANG_RANK_RESULT, Byte(camp), Byte(static_cast<int>(rows.size())), rows);
+  session.Answer(ProtocolOut::CMD_MINGGUANG_RANK_RESULT, Byte(camp), Byte(rows.size()), rows);
   SendMingGuang(session, role);
   SendTasks(session, role);
 }
@@ -320,7 +308,7 @@ void SendPlaces(Session& session, Role& role, ByteArray&) {
   for (const Role* one : Present(*role.ground)) {
     rows.push_back(Bytes(Hundredths(one->place), Byte(one->camp == role.camp), Byte(one == &role)));
   }
-  session.Answer(ProtocolOut::CMD_MINGGUANG_GETCAMPLIST_POS, Byte(static_cast<int>(rows.size())), rows, Byte(0));
+  session.Answer(ProtocolOut::CMD_MINGGUANG_GETCAMPLIST_POS, Byte(rows.size()), rows, Byte(0));
 }
 
 Lobby mingGuang({.found = [](const Lineup& lineup,

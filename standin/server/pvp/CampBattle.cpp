@@ -1,7 +1,6 @@
 #include "config/records/CommonTaskPo.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/pvp/TigerDragonProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Pvp.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Today.h"
@@ -13,7 +12,6 @@
 
 namespace {
 
-using G::ErrorCode;
 using Rules = G::TigerDragonProxy;
 using namespace msg;
 

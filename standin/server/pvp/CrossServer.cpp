@@ -4,7 +4,6 @@
 #include "config/records/ScenePo.h"
 #include "features/guild/GangVO.h"
 #include "features/pvp/KuafuBattleProxy.h"
-#include "net/ErrorCode.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Tables.h"
@@ -22,7 +21,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using Rules = G::KuafuBattleProxy;
 using namespace msg;
 

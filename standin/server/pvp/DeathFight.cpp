@@ -2,7 +2,6 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/TrailGradePo.h"
 #include "features/pvp/DeathFightProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Pvp.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
@@ -17,7 +16,6 @@
 
 namespace {
 
-using G::ErrorCode;
 using Rules = G::DeathFightProxy;
 using namespace msg;
 

@@ -16,10 +16,7 @@
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/recharge/VipSVO.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Role.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
@@ -41,10 +38,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using namespace msg;
 
 // Rankings.
@@ -361,7 +354,7 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
 // Duels.
 
 // Settings that the client keeps once it has heard them back.
-void SetDuels(Session& session, Role&, G::ByteArray& command) {
+void SetDuels(Session& session, Role&, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_CHALLENGE_SET, Varint{command.ReadInt()});
 }
 
@@ -371,7 +364,7 @@ void TellResult(Session& session, Role&, int won) {
   using Result = G::CompeteResultState;
   const Result result = won < 0 ? Result::DRAW : won == 1 ? Result::WIN : Result::LOSE;
   session.Answer(ProtocolOut::CMD_CHALLENGE_STATUS, kOver);
-  session.Answer(ProtocolOut::CMD_CHALLENGE_RESULT, static_cast<std::uint8_t>(result));
+  session.Answer(ProtocolOut::CMD_CHALLENGE_RESULT, Byte(result));
 }
 
 void Duel(Role& one, Role& other) {
@@ -391,14 +384,14 @@ void Duel(Role& one, Role& other) {
   }
 }
 
-void Challenge(Session& session, Role& role, G::ByteArray& command) {
+void Challenge(Session& session, Role& role, ByteArray& command) {
   Role* other = Known(command.ReadLong());
   if (!other || !IsOnline(*other)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
   if (other == &role || IsAside(role) || IsAside(*other)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   Ask(role, *other, Packet(ProtocolOut::CMD_CHALLENGE_INVITE, role.id, role.name, role.level, role.clan), Duel);
 }
 
-void AnswerChallenge(Session& session, Role& role, G::ByteArray& command) {
+void AnswerChallenge(Session& session, Role& role, ByteArray& command) {
   const G::CompeteAcceptState answer{command.ReadInt()};
   Role* other = Known(command.ReadLong());
   if (!other || !IsOnline(*other)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);

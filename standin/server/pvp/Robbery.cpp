@@ -4,9 +4,6 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "features/activities/ActivityId.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Growth.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/pvp/Pvp.h"
@@ -17,12 +14,6 @@
 // The peach robbery: a team signs up once all agree, and has ten minutes for the grove's guards and treasures.
 
 namespace {
-
-using G::ByteArray;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr int kActivity = G::ActivityId::kPeachRobbery;
 
@@ -41,7 +32,7 @@ void Vote(Role& role, bool agrees) {
   if (team.empty()) return;
   auto& agreed = team.front()->Of<SignUpSheet>().agreed;
   agrees ? void(agreed.insert(role.id)) : void(agreed.erase(role.id));
-  TellTeam(role, ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, static_cast<std::uint8_t>(agrees), role.id);
+  TellTeam(role, ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, Byte(agrees), role.id);
 }
 
 void SignUp(Session& session, Role& role, ByteArray&) {
@@ -64,7 +55,7 @@ void SignUp(Session& session, Role& role, ByteArray&) {
     return;
   }
   sheet = {.joins = unfit.empty() ? NowInSeconds() + kWait : 0};
-  session.Answer(ProtocolOut::CMD_TAOYUAN_SIGNUP, sheet.joins, static_cast<std::int16_t>(unfit.size()), unfit);
+  session.Answer(ProtocolOut::CMD_TAOYUAN_SIGNUP, sheet.joins, Short(unfit.size()), unfit);
 }
 
 // Inside.
@@ -87,9 +78,7 @@ void Watch(Ground& ground) {
       std::ranges::none_of(ground.creatures, [](const auto& one) { return one.health > 0 || IsTreasure(one); });
   if (empty && !std::exchange(run.over, true)) run.ends = Now() + kStay;
   if (Now() < run.ends) return;
-  for (const Role* one : Present(ground)) {
-    if (const SessionPtr session = Online(one->id)) GoBack(*session, *session->role);
-  }
+  TellEach(ground, GoBack);
 }
 
 void Enter(Session& session, Role& role, ByteArray&) {

@@ -6,20 +6,13 @@
 #include "config/records/SystemParamPo.h"
 #include "features/quests/PersonLuckFortuneVO.h"
 #include "features/quests/RumorProxy.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Today.h"
 #include "util/Lists.h"
 
 namespace {
 
-using G::ByteArray;
 using G::ITriggerTask;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 // What is done of each step, and which fortune rewards it.
 struct Luck {
@@ -63,7 +56,7 @@ void TellLuck(Session& session, Role& role) {
 
 void BeginLuck(Session& session, Role& role, ByteArray&) {
   Luck& luck = role.Of<Luck>();
-  if (luck.status == ITriggerTask::kRunning) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (luck.status == ITriggerTask::kRunning) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (luck.status == ITriggerTask::kFinished) DrawLuck(luck);
   luck.status = ITriggerTask::kRunning;
   TellLuck(session, role);
@@ -71,7 +64,7 @@ void BeginLuck(Session& session, Role& role, ByteArray&) {
 
 void RedrawLuck(Session& session, Role& role, ByteArray&) {
   Luck& luck = role.Of<Luck>();
-  if (luck.status != ITriggerTask::kOffered) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (luck.status != ITriggerTask::kOffered) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, G::Param(G::SystemParamType::Fortune_Fresh_Cost))) return;
   DrawLuck(luck);
   TellLuck(session, role);
@@ -106,12 +99,12 @@ void TellNews(Session& session, Role& role, ByteArray&) {
   std::vector<Varint> entries;
   for (const auto& [slot, id] : news.slots) entries.insert(entries.end(), {{id}, {slot}, {news.states[id]}});
   session.Answer(ProtocolOut::CMD_HEARSAY_LIST, Varint{0}, Varint{0}, Varint{kFreshNews - *news.fresh},
-                 static_cast<std::int16_t>(news.slots.size()), entries);
+                 Short(news.slots.size()), entries);
 }
 
 void RenewNews(Session& session, Role& role, ByteArray& command) {
   News& news = role.Of<News>();
-  if (*news.fresh >= kFreshNews) return session.Refuse(G::ErrorCode::ERR_ACTIVITY_MAX_TIMES);
+  if (*news.fresh >= kFreshNews) return session.Refuse(ErrorCode::ERR_ACTIVITY_MAX_TIMES);
   ++*news.fresh;
   Gather(news);
   TellNews(session, role, command);
@@ -123,7 +116,7 @@ void AskAround(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
   News& news = role.Of<News>();
   const auto slot = std::ranges::find(news.slots, id, [](const auto& entry) { return entry.second; });
-  if (slot == news.slots.end()) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (slot == news.slots.end()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const auto price = G::ReadEntries<G::Reward>(G::Param(kPrices)).at(slot->first - 1);
   if (news.states[id] == G::RumorV2Svo::kUnqueried && !Pay(session, role, price.itemId, price.itemNum)) return;
   news.states[id] = G::RumorV2Svo::kActive;
@@ -133,14 +126,14 @@ void AskAround(Session& session, Role& role, ByteArray& command) {
 void TellVentures(Session& session, Role& role) {
   std::vector<Varint> ventures;
   for (const auto& [id, start] : role.Of<News>().ventures) ventures.insert(ventures.end(), {{id}, {start}});
-  session.Answer(ProtocolOut::CMD_VENTURE_INFO, static_cast<std::int16_t>(ventures.size() / 2), ventures);
+  session.Answer(ProtocolOut::CMD_VENTURE_INFO, Short(ventures.size() / 2), ventures);
 }
 
 // An answer to whom the news is about begins a venture.
 void AnswerNews(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
   News& news = role.Of<News>();
-  if (news.states[id] != G::RumorV2Svo::kActive) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (news.states[id] != G::RumorV2Svo::kActive) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   std::erase_if(news.slots, [=](const auto& entry) { return entry.second == id; });
   news.states.erase(id);
   news.ventures[id] = NowInSeconds();

@@ -6,10 +6,7 @@
 #include "config/records/WuXueCollectPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/quests/FlyShoes.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Quests.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Tables.h"
@@ -24,11 +21,7 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
 using G::TaskType;
-using G::Varint;
 using Deed = G::TaskFinishCondi;
 
 struct Errand {
@@ -78,7 +71,7 @@ void SendQuests(Session& session, Role& role) {
     list.push_back(
         Bytes(Varint{errand.quest}, kZero, Varint{Done(role, errand)}, kRunning, Varint{errand.rounds}, kZero));
   }
-  session.Answer(ProtocolOut::CMD_TASK_LIST, static_cast<std::int16_t>(list.size()), list);
+  session.Answer(ProtocolOut::CMD_TASK_LIST, Short(list.size()), list);
 }
 
 constexpr int kRing = 10;  // as many quests follow each other by themselves
@@ -115,7 +108,7 @@ bool TakeUp(Session& session, Role& role, TaskType type) {
 
 template <TaskType kType>
 void Ask(Session& session, Role& role, ByteArray&) {
-  if (!TakeUp(session, role, kType)) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!TakeUp(session, role, kType)) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
 template <TaskType kType, int kReply>
@@ -198,7 +191,7 @@ void Submit(Session& session, Role& role, ByteArray& command) {
   const auto quest = errand ? errand->Row() : nullptr;
   const bool gives = quest && Deed{quest->taskCondition} == Deed::SubmitItem;
   const bool done = quest && IsHandedIn(*quest) && Done(role, *errand) == quest->taskCondtionNum;
-  if (!(gives || done) || !IsThere(role, *quest)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!(gives || done) || !IsThere(role, *quest)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!gives || Pay(session, role, quest->para1, quest->taskCondtionNum)) Finish(session, role, id);
 }
 
@@ -206,7 +199,7 @@ void Accept(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
   const auto quest = G::Find<G::NewTaskPo>(id);
   const bool open = quest && TaskType{quest->taskType} == TaskType::Branch && role.level >= quest->minLv;
-  if (!open || ErrandOf(role, id)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!open || ErrandOf(role, id)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   role.Of<Errands>().others.push_back({id});
   SendQuests(session, role);
 }
@@ -214,7 +207,7 @@ void Accept(Session& session, Role& role, ByteArray& command) {
 void GiveUp(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
   if (!ErrandOf(role, id) || ErrandOf(role, id)->Row()->canGiveUp != 1) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   Drop(session, role, id);
 }
@@ -230,7 +223,7 @@ void Choose(Session& session, Role& role, const msg::C2STaskSelectNode& asked) {
       offered |= fits && std::ranges::count(numbers | std::views::drop(1), asked.param1) > 0;
     });
   }
-  if (!offered) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!offered) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   Give(session, role, asked.param1, 1);
   Finish(session, role, asked.taskId);
 }
@@ -256,7 +249,7 @@ void Learn(Session&, Role& role, const msg::C2SLeading& learned) { role.Of<Lesso
 void Fly(Session& session, Role& role, ByteArray& command) {
   const int quest = command.ReadInt(), scene = command.ReadInt();
   const int x = command.ReadInt(), y = command.ReadInt(), z = command.ReadInt();
-  if (!ErrandOf(role, quest) || IsAside(role)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!ErrandOf(role, quest) || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, G::FlyShoes::FLY_SHOES_ID, 1)) return;
   session.Answer(ProtocolOut::CMD_FLYSHOES_INFO, Now());
   const engine::Vector3 place = engine::Vector3(x, y, z) / 100;
@@ -335,7 +328,7 @@ void ServeQuests(GameServer& server) {
       {ProtocolIn::CMD_ACC_WUZHENG, AskAndHear<TaskType::WuZhengRing, ProtocolOut::CMD_ACC_WUZHENG>},
       {ProtocolIn::CMD_ACC_ZHURONGZHENHUO, AskAndHear<TaskType::ZhuRongZhenHuo, ProtocolOut::CMD_ACC_ZHURONGZHENHUO>},
       // No quest of this world has such a duel.
-      {ProtocolIn::CMD_ENTER_FAKE_PVP, [](Session& s, Role&, auto&) { s.Refuse(G::ErrorCode::ERR_CONDITION_FAIL); }},
+      {ProtocolIn::CMD_ENTER_FAKE_PVP, [](Session& s, Role&, auto&) { s.Refuse(ErrorCode::ERR_CONDITION_FAIL); }},
       {ProtocolIn::CMD_GUILDRING_ACC, Ask<TaskType::GuildDaily>},
       {ProtocolIn::CMD_ROLE_FLY, Fly},
       {ProtocolIn::CMD_TASK_ACCEPT, Accept},

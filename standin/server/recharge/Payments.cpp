@@ -6,11 +6,8 @@
 #include "config/records/SystemParamPo.h"
 #include "config/records/VipPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Recharge.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/People.h"
 #include "util/Lists.h"
@@ -21,11 +18,7 @@
 namespace {
 
 using G::All;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Points = G::ResourcePointType;
 using namespace msg;
 
@@ -120,17 +113,16 @@ void SendFirstRewards(Session& session, Role& role) {
   enum { kNotYet = -1, kReady, kTaken };
   constexpr int kOffer = 1800, kFromLevel = 10;  // seconds; whoever is new shall see the village first
   const FirstRewards& rewards = role.Of<FirstRewards>();
-  std::vector<G::ByteArray> states;
+  std::vector<ByteArray> states;
   for (const auto row : All<G::FirstChargeRewardPo>()) {
     const int state = rewards.taken.contains(row->id) ? kTaken : IsReached(role, *row) ? kReady : kNotYet;
     states.push_back(Bytes(Varint{row->id}, state));
   }
   const int total = role.Of<Payments>().total, offer = total == 0 && role.level >= kFromLevel ? kOffer : 0;
-  session.Answer(ProtocolOut::CMD_PAYAWARD_AWARDSTALL, total / kJade, offer, static_cast<std::int16_t>(states.size()),
-                 states);
+  session.Answer(ProtocolOut::CMD_PAYAWARD_AWARDSTALL, total / kJade, offer, Short(states.size()), states);
 }
 
-void TakeFirstReward(Session& session, Role& role, G::ByteArray& command) {
+void TakeFirstReward(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
   const auto row = Find<G::FirstChargeRewardPo>(id);
   const bool fits = row && (row->Career == 0 || row->Career == role.clan) && IsReached(role, *row);
@@ -145,7 +137,7 @@ void TakeFirstReward(Session& session, Role& role, G::ByteArray& command) {
 void SendProducts(Session& session, const Role& role) {
   std::vector<Varint> keys;
   for (const int key : role.Of<Payments>().products) keys.push_back({key});
-  session.Answer(ProtocolOut::CMD_RECHARGED_TEMIDS, static_cast<std::int16_t>(keys.size()), keys);
+  session.Answer(ProtocolOut::CMD_RECHARGED_TEMIDS, Short(keys.size()), keys);
 }
 
 void Deliver(Session& session, Role& role, const G::RechargePo& product) {
@@ -168,7 +160,7 @@ void Deliver(Session& session, Role& role, const G::RechargePo& product) {
 }
 
 // The channel takes the money, and says so.
-void Order(Session& session, Role& role, G::ByteArray& command) {
+void Order(Session& session, Role& role, ByteArray& command) {
   constexpr int kMoment = 1000;
   const auto product = Find<G::RechargePo>(command.ReadInt());
   if (!product) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);

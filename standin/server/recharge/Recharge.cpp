@@ -13,7 +13,6 @@
 #include "config/records/TodayPayShopPo.h"
 #include "config/records/WeekendgiftPo.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Lists.h"
@@ -25,7 +24,6 @@ namespace {
 
 using engine::New;
 using G::All;
-using G::ErrorCode;
 using G::Find;
 using Key = G::RechargeKeyType;
 using Points = G::ResourcePointType;

@@ -1,26 +1,17 @@
 #include "standin/server/role/Personality.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/records/CharacterEffectPo.h"
 #include "config/records/CharacterPo.h"
 #include "config/records/RoleStepAtbPo.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "util/Lists.h"
 
 namespace {
 
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 // Stages, each with entries that are drawn, and drawn anew until the role keeps them.
 
@@ -38,18 +29,18 @@ struct Stages {
 };
 
 std::vector<int> DrawEntry(int stage) {
-  static std::mt19937 random(7);
+  static Dice dice(7);
   const auto rows = G::Where(G::All<G::RoleStepAtbPo>(), [stage](const auto& row) { return row->step == stage; });
   std::vector<int> weights;
   for (const auto& row : rows) weights.push_back(row->weight);
   if (rows.empty()) return {};
-  return {rows.at(std::discrete_distribution<int>(weights.begin(), weights.end())(random))->id};
+  return {rows.at(dice.ByWeight(weights))->id};
 }
 
 void SendStage(Session& session, const Role& role, int number) {
   const Stage& stage = role.Of<Stages>().all.at(number);
-  session.Answer(ProtocolOut::CMD_STAGE_INFO, std::int16_t{1}, static_cast<std::uint8_t>(number), Varint{stage.draws},
-                 Listed(stage.kept), Listed(stage.drawn));
+  session.Answer(ProtocolOut::CMD_STAGE_INFO, std::int16_t{1}, Byte(number), Varint{stage.draws}, Listed(stage.kept),
+                 Listed(stage.drawn));
 }
 
 enum class StageDeed { Begin, Draw, Keep };

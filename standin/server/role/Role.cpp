@@ -9,9 +9,6 @@
 #include "features/role/StateLvProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
@@ -26,12 +23,7 @@
 namespace {
 
 using engine::New;
-using G::ByteArray;
-using G::ErrorCode;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using namespace msg;
 
 constexpr std::uint8_t kNo = 0, kYes = 1;
@@ -61,7 +53,7 @@ void SendTitles(Session& session, Role& role) {
   for (const int title : role.Of<Titles>().owned) {
     titles.push_back(Bytes(Describe(role, title), PowerOfTitle(role, title)));
   }
-  session.Answer(ProtocolOut::CMD_TITLE_INFO, static_cast<std::int16_t>(titles.size()), titles);
+  session.Answer(ProtocolOut::CMD_TITLE_INFO, Short(titles.size()), titles);
 }
 
 G::GamePacket TitleNews(const Role& role, int title, std::uint8_t added) {
@@ -170,8 +162,8 @@ void SendPreferences(Session& session, Role& role) {
 
 void TellWorldLevel(Session& session, Role& role, ByteArray&) {
   const int day = WorldAge(), bonus = G::StateLvProxy::BonusOf(role.level, day) - 100;
-  session.Answer(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV, static_cast<std::int16_t>(day),
-                 static_cast<std::int16_t>(G::StateLvProxy::LimitOn(day)), static_cast<std::uint8_t>(bonus));
+  session.Answer(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV, Short(day), Short(G::StateLvProxy::LimitOn(day)),
+                 Byte(bonus));
 }
 
 void TellBuffs(Session&, Role& role, ByteArray& command) {

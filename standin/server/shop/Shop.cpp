@@ -1,4 +1,3 @@
-#include <random>
 
 #include "config/Entries.h"
 #include "config/records/CommerceShopPo.h"
@@ -12,11 +11,9 @@
 #include "features/items/ResourcePointType.h"
 #include "features/shop/CurrencyExchangeProxy.h"
 #include "features/shop/StoreProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Welfare.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Today.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -26,10 +23,6 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Points = G::ResourcePointType;
 
 struct Purchase {
@@ -71,10 +64,10 @@ bool Buy(Session& session, Role& role, int id, int count) {
   const auto row = G::Find<Po>(id);
   int most = 1;
   if constexpr (requires { row->oneTimeMaxNum; }) most = row ? row->oneTimeMaxNum : 0;
-  if (!row || count < 1 || count > most) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL), false;
+  if (!row || count < 1 || count > most) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
   const int bought = Bought(role, *row) + count;
   if (row->limitNum > 0 && bought > row->limitNum) {
-    return session.Refuse(G::ErrorCode::ERR_LIMITSHOP_BUYNUM_NOTENOUGH), false;
+    return session.Refuse(ErrorCode::ERR_LIMITSHOP_BUYNUM_NOTENOUGH), false;
   }
   if (!HasRoom(session, role)) return false;
   if constexpr (requires { row->actualPrice; }) {
@@ -97,7 +90,7 @@ bool Buy(Session& session, Role& role, int id, int count) {
 
 template <class Po>
 ByteArray Counts(const Role& role) {
-  ByteArray counts = Bytes(static_cast<std::int16_t>(G::All<Po>().size()));
+  ByteArray counts = Bytes(Short(G::All<Po>().size()));
   for (const auto row : G::All<Po>()) G::RequestWriter::Put(counts, Bytes(Varint{row->id}, Varint{Bought(role, *row)}));
   return counts;
 }
@@ -123,7 +116,7 @@ void ListMarket(Session& session, Role& role, ByteArray&) {
     goods.push_back(
         Bytes(Varint{row->id}, Varint{row->price}, Varint{Bought(role, *row)}, Varint{Bought<Sales>(role, *row)}));
   }
-  session.Answer(ProtocolOut::CMD_COMMERCE_SHOP_PRE, static_cast<std::int16_t>(goods.size()), goods);
+  session.Answer(ProtocolOut::CMD_COMMERCE_SHOP_PRE, Short(goods.size()), goods);
 }
 
 // At the price at which it sells.
@@ -131,7 +124,7 @@ bool SellOnMarket(Session& session, Role& role, int id, int count) {
   const auto row = G::Find<G::CommerceShopPo>(id);
   const int sold = row ? Bought<Sales>(role, *row) + count : 0;
   if (!row || count < 1 || (row->limitNum > 0 && sold > row->limitNum)) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL), false;
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
   }
   if (!Pay(session, role, row->itemId, count)) return false;
   role.Of<Sales>().byRow[id] = {Period(*row), sold};
@@ -159,7 +152,7 @@ void BuyInMall(Session& session, Role& role, ByteArray& command) {
   const bool moon = kind == G::StoreProxy::kMoonShop;
   if (!(moon ? Buy<G::MoonShopPo> : Buy<G::RmbShopPo>)(session, role, id, count)) return;
   const int bought = moon ? Bought(role, *G::Find<G::MoonShopPo>(id)) : Bought(role, *G::Find<G::RmbShopPo>(id));
-  session.Answer(ProtocolOut::CMD_MALL_TRADE, static_cast<std::uint8_t>(kind), Varint{id}, Varint{bought});
+  session.Answer(ProtocolOut::CMD_MALL_TRADE, Byte(kind), Varint{id}, Varint{bought});
 }
 
 void ListPacks(Session& session, Role& role, ByteArray&) {
@@ -204,7 +197,7 @@ void Exchange(Session& session, Role& role, ByteArray& command) {
   const auto type = static_cast<G::ExchangeType>(command.ReadInt());
   const int count = command.ReadInt();
   if (count < 1 || type < SilverToCopper || type > SilverToGold) {
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   const bool paid = type == SilverToCopper
                         ? PayWithJade(session, role, count)
@@ -230,8 +223,8 @@ msg::S2CMoneyTree MoneyTree(const Role& role, const msg::C2SMoneyTree&) {
 }
 
 int Multiple(const G::MoneyTreePo& shake) {
-  static std::mt19937 random(7);
-  int drawn = static_cast<int>(random() % 100);
+  static Dice dice(7);
+  int drawn = dice(0, 99);
   for (const auto [multiple, percent] :
        {std::pair{5, shake.fivePercent}, {3, shake.threePercent}, {2, shake.twoPercent}}) {
     if ((drawn -= percent) < 0) return multiple;
@@ -245,7 +238,7 @@ void Shake(Session& session, Role& role, const msg::C2SUseMoneyTree& asked) {
   const int number = asked.type == kFree ? 0 : *shakes.paid + 1;
   const auto row = G::FirstWhere(G::All<G::MoneyTreePo>(), [number](auto shake) { return shake->num == number; });
   if (!row || row->vip > 0 || (number == 0 && !MoneyTree(role, {}).isFree))
-    return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, row->cost)) return;
   number == 0 ? void(shakes.freeOne = Now()) : void(++*shakes.paid);
   const int multiple = Multiple(*row);

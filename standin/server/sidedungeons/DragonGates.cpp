@@ -3,9 +3,6 @@
 #include "config/records/LongmenPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/dungeons/DungeonType.h"
-#include "net/ErrorCode.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Tables.h"
@@ -21,13 +18,9 @@
 
 namespace {
 
-using G::ByteArray;
 using G::DungeonPo;
 using G::Find;
 using G::LongmenPo;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 // Gates go by their dungeons.
 struct Gates {
@@ -41,7 +34,7 @@ struct Gates {
 enum class Obstacle : std::uint8_t { NoTeam = 2, TooFew, NotCaptain, Away, WeakMember, Closed, GateBefore, AllPassed };
 
 void Refuse(Session& session, Obstacle why, const std::string& about = "") {
-  session.Answer(ProtocolOut::CMD_DRAGON_ALERT, static_cast<std::uint8_t>(why), about);
+  session.Answer(ProtocolOut::CMD_DRAGON_ALERT, Byte(why), about);
 }
 
 std::vector<const Role*> PartyOf(const Role& role) {
@@ -74,7 +67,7 @@ void TellProgress(Session& session, Role& role, ByteArray&) {
     const Gates& gates = GatesOf(*one, role);
     rows.push_back(Bytes(one->id, Varint{*gates.passed}, Varint{gates.ever}));
   }
-  session.Answer(ProtocolOut::CMD_DRAGON_GETTEAMPROGRESS, static_cast<std::uint8_t>(rows.size()), rows);
+  session.Answer(ProtocolOut::CMD_DRAGON_GETTEAMPROGRESS, Byte(rows.size()), rows);
 }
 
 // Whoever was the first to pass each gate.
@@ -141,11 +134,11 @@ void TurnCard(Session& session, Role& role, int card) {
   const int gate = role.Of<Gates>().card;
   const auto row = G::FirstWhere(G::All<LongmenPo>(), [=](const auto& one) { return one->dungeonID == gate; });
   const auto prizes = row ? G::ReadEntries<G::Reward>(row->freward) : std::vector<G::Reward>();
-  if (card < 1 || card > std::ssize(prizes)) return session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (card < 1 || card > std::ssize(prizes)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const auto& prize = G::At1(prizes, card);
   role.Of<Gates>().card = 0;
   Give(session, role, prize.itemId, prize.itemNum);
-  Show(role, Packet(ProtocolOut::CMD_DRAGON_SELECTONE, role.id, Varint{gate}, static_cast<std::uint8_t>(card)));
+  Show(role, Packet(ProtocolOut::CMD_DRAGON_SELECTONE, role.id, Varint{gate}, Byte(card)));
   Show(role, Packet(ProtocolOut::CMD_DRAGON_DROPINFO, role.id,
                     G::Format("{0}×{1}", TextOf(Find<G::NewItemPo>(prize.itemId)->nameId), prize.itemNum)));
 }
@@ -165,8 +158,7 @@ void TellHealth(Session& session, Role& role, ByteArray&) {
   for (const Creature& one : role.ground->creatures) {
     const int most = StrengthOf(one, kLife);
     if (most == 0) continue;
-    session.Answer(ProtocolOut::CMD_DRAGON_BOSSHPINFO, Varint{one.row},
-                   static_cast<std::int16_t>(std::int64_t{100} * one.health / most));
+    session.Answer(ProtocolOut::CMD_DRAGON_BOSSHPINFO, Varint{one.row}, Short(std::int64_t{100} * one.health / most));
   }
 }
 

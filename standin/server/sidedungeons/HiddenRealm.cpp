@@ -1,13 +1,11 @@
 #include <array>
-#include <random>
 
 #include "config/Entries.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/items/ResourcePointType.h"
 #include "features/sidedungeons/ShenYinMiJingProxy.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/sidedungeons/SideDungeons.h"
 #include "util/Format.h"
@@ -16,10 +14,6 @@
 
 namespace {
 
-using G::ByteArray;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Kind = G::ShenYinMiJingVo;
 
 constexpr int kWaves = 20, kWavesToBoxes = 5, kBoxes = 5;
@@ -42,7 +36,7 @@ struct Row {
 std::map<int, Row> rows;  // by realm, the last of each
 
 void Lay(Row& row) {
-  static std::mt19937 random(6);
+  static Dice dice(6);
   row = {.boxes{{{Kind::kRich, {G::ResourcePointType::COPPER, 5000}},
                  {Kind::kItem, {101001, 5}},
                  {Kind::kItem, {102001, 3}},
@@ -50,7 +44,7 @@ void Lay(Row& row) {
                  {Kind::kPoor, {}}}},
          .reveals = Now() + kOpen,
          .closes = Now() + kOpen + kShown};
-  std::ranges::shuffle(row.boxes, random);
+  dice.Shuffle(row.boxes);
 }
 
 Row* RowAt(const Role& role) {
@@ -82,11 +76,11 @@ int Wave(const Role& role) { return role.ground->run.stage + 1; }
 
 void TellWave(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_MYSTERY_GET_MAPID, Varint{role.ground->uid});
-  session.Answer(ProtocolOut::CMD_MYSTERYWAVE_START, static_cast<std::int16_t>(Wave(role)));
+  session.Answer(ProtocolOut::CMD_MYSTERYWAVE_START, Short(Wave(role)));
 }
 
 void EndWave(Session& session, Role& role) {
-  session.Answer(ProtocolOut::CMD_MYSTERYWAVE_END, static_cast<std::int16_t>(Wave(role) - 1));
+  session.Answer(ProtocolOut::CMD_MYSTERYWAVE_END, Short(Wave(role) - 1));
   if (Wave(role) % kWavesToBoxes != 0) return;
   Row& row = rows[role.ground->uid];
   if (Now() >= row.closes) Lay(row);
@@ -109,8 +103,7 @@ void OpenBox(Session& session, Role& role, ByteArray& command) {
   Box& box = row->boxes.at(slot);
   box.taker = role.id;
   Give(session, role, box.content.itemId, box.content.itemNum);
-  Show(role,
-       Packet(ProtocolOut::CMD_MYSTERY_BOXMESSAGE, role.name, static_cast<std::int16_t>(slot), box.Text(), box.kind));
+  Show(role, Packet(ProtocolOut::CMD_MYSTERY_BOXMESSAGE, role.name, Short(slot), box.Text(), box.kind));
 }
 
 }  // namespace

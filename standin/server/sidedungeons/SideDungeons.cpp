@@ -1,7 +1,5 @@
 #include "standin/server/sidedungeons/SideDungeons.h"
 
-#include <random>
-
 #include "config/Entries.h"
 #include "config/records/ArmoryPo.h"
 #include "config/records/DungeonPo.h"
@@ -11,11 +9,9 @@
 #include "features/dungeons/DungeonType.h"
 #include "features/items/ResourcePointType.h"
 #include "features/sidedungeons/Dreamland.h"
-#include "net/ErrorCode.h"
 #include "net/messages/SideDungeons.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
@@ -30,10 +26,6 @@
 namespace {
 
 using G::ActivityId;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 struct DreamVisits {
   Today<int> extra;  // that tickets have added
@@ -60,7 +52,7 @@ void TellVisits(Session& session, const Role& role, int land) {
   session.Answer(ProtocolOut::CMD_POINT_QUERY, Varint{land}, Varint{VisitsLeft(role, land)});
 }
 
-void AnswerVisits(Session& session, Role& role, G::ByteArray& command) {
+void AnswerVisits(Session& session, Role& role, ByteArray& command) {
   const int activity = command.ReadInt();
   if (G::Dreamland::With(&G::Dreamland::activity, activity)) TellVisits(session, role, activity);
 }
@@ -106,9 +98,9 @@ void EndWeapons(Session& session, Role& role, bool won) {
   TellEnd(session, role, won);
 }
 
-void OpenChest(Session& session, Role& role, G::ByteArray& command) {
+void OpenChest(Session& session, Role& role, ByteArray& command) {
   constexpr int kChests = 3, kMost = 5;
-  static std::mt19937 random(9);
+  static Dice dice(9);
   const int chest = command.ReadInt();
   Chests& chests = role.Of<Chests>();
   const auto level = G::FirstWhere(G::All<G::ArmoryPo>(), [&](const auto& row) {
@@ -119,10 +111,10 @@ void OpenChest(Session& session, Role& role, G::ByteArray& command) {
   }
   std::vector<std::string> prizes;
   for (const int item : G::text::Ints(level->dropList, '|')) {
-    const int count = 1 + static_cast<int>(random() % kMost);
+    const int count = dice(1, kMost);
     prizes.push_back(G::Format("{0}|{1}", item, item == G::ResourcePointType::COPPER ? count * 500 : count));
   }
-  std::ranges::shuffle(prizes, random);
+  dice.Shuffle(prizes);
   Give(session, role, G::Cell(prizes.front()));
   session.Answer(ProtocolOut::CMD_SHENBING_CHOUJIANG, Varint{chest}, prizes.at(0), prizes.at(1), prizes.at(2));
   chests = {.unopened = {prizes.begin() + 1, prizes.end()}};
@@ -130,7 +122,7 @@ void OpenChest(Session& session, Role& role, G::ByteArray& command) {
   TellVisits(session, role, ActivityId::kShenBingDao);
 }
 
-void OpenAllChests(Session& session, Role& role, G::ByteArray&) {
+void OpenAllChests(Session& session, Role& role, ByteArray&) {
   constexpr int kPriceParam = 46;
   Chests& chests = role.Of<Chests>();
   if (chests.unopened.empty()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);

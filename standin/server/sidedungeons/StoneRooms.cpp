@@ -1,4 +1,3 @@
-#include <random>
 
 #include "config/records/DungeonPo.h"
 #include "config/records/StoneRoomTaskPo.h"
@@ -6,9 +5,9 @@
 #include "features/role/StrongerProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "net/ErrorCode.h"
 #include "net/messages/SideDungeons.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/dungeons/Dungeons.h"
@@ -23,7 +22,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::Find;
 using G::StoneroomPo;
 using namespace msg;
@@ -116,9 +114,8 @@ void Dig(Session& session, Role& role, const C2SStoneroomRandom& asked) {
   for (const auto& cost : row->ListActiveCost()) {
     if (!Pay(session, role, cost.itemId, cost.itemCount)) return;
   }
-  static std::mt19937 random(5);
-  const auto& fragments = row->ListFragment();
-  const int found = fragments.at(random() % fragments.size());
+  static Dice dice(5);
+  const int found = dice.Of(row->ListFragment());
   Give(session, role, found, 1);
   session.Answer(S2CStoneroomRandom{New<StoneroomFragmentMsg>(found, Held(role, found))});
   CountActivity(session, role, kExploring);

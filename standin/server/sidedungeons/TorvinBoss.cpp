@@ -4,7 +4,6 @@
 #include "config/records/TorvinRewardPo.h"
 #include "features/items/ResourcePointType.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
-#include "net/ErrorCode.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
@@ -21,7 +20,6 @@
 namespace {
 
 using engine::New;
-using G::ErrorCode;
 using G::Find;
 using G::TorvinBossProxy;
 using G::TorvinRewardPo;

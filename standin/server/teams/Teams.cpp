@@ -1,10 +1,7 @@
 #include "standin/server/teams/Teams.h"
 
 #include "config/records/SystemParamPo.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Teams.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
@@ -14,12 +11,6 @@
 #include "standin/server/guild/Guild.h"
 
 namespace {
-
-using G::ByteArray;
-using G::ErrorCode;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 
 constexpr Varint kNone{0};
 constexpr int kRaid = 500;  // the commands of raid groups are those of teams, so much higher
@@ -83,14 +74,14 @@ ByteArray Somebody(const Role& role) {
 }
 
 std::uint8_t HealthOf(const Role& role) {
-  return static_cast<std::uint8_t>(std::min(role.health * 100 / std::max(Strength(role, kLife), 1), 100));
+  return Byte(std::min(role.health * 100 / std::max(Strength(role, kLife), 1), 100));
 }
 
 ByteArray Member(const Party& party, const Role& role, bool withScene) {
   const auto rest = Bytes(kNone, withScene ? Bytes(Varint{role.scene}) : ByteArray(), HealthOf(role));
   if (party.raid) return Bytes(Somebody(role), rest);
-  const auto follows = static_cast<std::uint8_t>(role.common || party.followers.contains(role.id));
-  return Bytes(Somebody(role), follows, rest, static_cast<std::uint8_t>(role.Of<Offer>().away));
+  const auto follows = Byte(role.common || party.followers.contains(role.id));
+  return Bytes(Somebody(role), follows, rest, Byte(role.Of<Offer>().away));
 }
 
 ByteArray Describe(const Party& party, bool withScene) {
@@ -98,8 +89,7 @@ ByteArray Describe(const Party& party, bool withScene) {
   for (const std::int64_t id : party.members) members.push_back(Member(party, *Known(id), withScene));
   return Bytes(Varint{party.id}, Varint{party.target}, Varint{party.lowest}, Varint{party.highest},
                Varint{party.degree}, Varint{Known(party.Captain())->scene}, party.Captain(),
-               party.raid ? ByteArray() : Bytes(Varint{party.seeks}), static_cast<std::int16_t>(members.size()),
-               members);
+               party.raid ? ByteArray() : Bytes(Varint{party.seeks}), Short(members.size()), members);
 }
 
 // What the members are told.
@@ -286,7 +276,7 @@ ByteArray Candidate(const Role& role, bool raid) {
 G::GamePacket Letter(const Party& party, bool invitation, const std::vector<ByteArray>& people) {
   constexpr std::uint8_t kApplications = 1, kInvitation = 2;
   return Packet(party.Command(ProtocolOut::CMD_ORGANIZE_APPLY_LIST), invitation ? kInvitation : kApplications,
-                Varint{party.id}, static_cast<std::int16_t>(people.size()), people);
+                Varint{party.id}, Short(people.size()), people);
 }
 
 template <bool raid>
@@ -500,7 +490,7 @@ void ListAll(Session& session, Role& role, ByteArray& command) {
     }
   }
   session.Answer(ProtocolOut::CMD_ORGANIZE_LIST + (raid ? kRaid : 0), nearby ? kNearby : kOthers,
-                 static_cast<std::int16_t>(described.size()), described);
+                 Short(described.size()), described);
 }
 
 void ListPeople(Session& session, const Role& role, int command, const auto& head, auto wanted) {
@@ -508,7 +498,7 @@ void ListPeople(Session& session, const Role& role, int command, const auto& hea
   for (const Role* other : Others(role)) {
     if (IsOnline(*other) && wanted(*other)) people.push_back(Candidate(*other, true));
   }
-  session.Answer(command, head, static_cast<std::int16_t>(people.size()), people);
+  session.Answer(command, head, Short(people.size()), people);
 }
 
 void ListNearby(Session& session, Role& role, ByteArray&) {
@@ -520,7 +510,7 @@ template <bool raid>
 void ListFriends(Session& session, Role& role, ByteArray& command) {
   constexpr int kFriends = 1;
   const int kind = command.ReadInt();
-  ListPeople(session, role, ProtocolOut::CMD_ORGANIZE_GETROLELIST + (raid ? kRaid : 0), static_cast<std::uint8_t>(kind),
+  ListPeople(session, role, ProtocolOut::CMD_ORGANIZE_GETROLELIST + (raid ? kRaid : 0), Byte(kind),
              [&](const Role& other) {
                if (kind == kFriends) return RelationTo(role, other) == Relation::Friend;
                return GuildOf(role).id != 0 && GuildOf(role).id == GuildOf(other).id;

@@ -16,8 +16,6 @@
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Welfare.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
@@ -38,9 +36,6 @@ namespace {
 using engine::New;
 using G::All;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
-using G::Varint;
 using Deed = G::TaskFinishCondi;
 using Points = G::ResourcePointType;
 using namespace msg;
@@ -145,7 +140,7 @@ bool IsChapterDone(const Role& role, int chapter) {
   return std::ranges::all_of(TasksOf(chapter), [&](const auto& task) { return IsDone(role, *task); });
 }
 
-G::ByteArray Told(const Role& role, const G::GrowTaskPo& task) {
+ByteArray Told(const Role& role, const G::GrowTaskPo& task) {
   return Bytes(task.id, int{IsDone(role, task)}, int{role.Of<GrowthTasks>().taken.contains(task.id)},
                DoneOf(role, task));
 }
@@ -172,7 +167,7 @@ void SendGrowthTasks(Session& session, Role& role) {
       session.Answer(ProtocolOut::CMD_SUBSTASKS_INFO, chapter, kClosed);
       continue;
     }
-    std::vector<G::ByteArray> tasks;
+    std::vector<ByteArray> tasks;
     for (const auto& task : TasksOf(chapter)) tasks.push_back(Told(role, *task));
     session.Answer(ProtocolOut::CMD_SUBSTASKS_INFO, chapter, kOpen, kUnused, kUnused, static_cast<int>(tasks.size()),
                    tasks);
@@ -181,7 +176,7 @@ void SendGrowthTasks(Session& session, Role& role) {
   SendScore(session, role);
 }
 
-void TakeGrowthReward(Session& session, Role& role, G::ByteArray& command) {
+void TakeGrowthReward(Session& session, Role& role, ByteArray& command) {
   using Kind = G::ChengZhangProxy;
   const int chapter = command.ReadInt(), kind = command.ReadInt(), id = command.ReadInt();
   GrowthTasks& growth = role.Of<GrowthTasks>();

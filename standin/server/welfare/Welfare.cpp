@@ -10,11 +10,8 @@
 #include "config/records/SystemParamPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/welfare/FundTrack.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Quests.h"
 #include "net/messages/Welfare.h"
-#include "net/wire/ProtocolIn.h"
-#include "net/wire/ProtocolOut.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
@@ -30,10 +27,7 @@ namespace {
 
 using G::All;
 using G::Find;
-using G::ProtocolIn;
-using G::ProtocolOut;
 using G::Reward;
-using G::Varint;
 using namespace msg;
 
 // The daily clock-in: one day after the other, and prizes for so many of them
@@ -154,7 +148,7 @@ void SendOnline(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{SecondsOnline(role)}, Listed(taken));
 }
 
-void TakeOnline(Session& session, Role& role, G::ByteArray& command) {
+void TakeOnline(Session& session, Role& role, ByteArray& command) {
   constexpr int kRewardsParam = 353;
   const int step = command.ReadInt();
   const auto steps = OnlineSteps();
@@ -186,14 +180,14 @@ void TellFund(Session& session, Role& role, int kind) {
   session.Answer(ProtocolOut::CMD_FOUND_INFO, Varint{kind}, Varint{1}, Listed(funds.taken), Varint{*funds.bowl});
 }
 
-void SendFund(Session& session, Role& role, G::ByteArray& command) {
+void SendFund(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadInt();
   if (!Fails(session, kind == G::FundTrack::kLevelFund || kind == G::FundTrack::kLoginReward)) {
     TellFund(session, role, kind);
   }
 }
 
-void TakeFund(Session& session, Role& role, G::ByteArray& command) {
+void TakeFund(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
   const auto row = Find<G::MutualFundPo>(id);
   Funds& funds = role.Of<Funds>();
@@ -228,7 +222,7 @@ void SendMissed(Session& session, Role& role) {
     list.data.push_back({activity, times - G::ValueOr(*found.bought, activity)});
   }
   session.Answer(list);
-  std::vector<G::ByteArray> rows;
+  std::vector<ByteArray> rows;
   for (const int row : kMissedRows) {
     rows.push_back(Bytes(Varint{row}, Varint{row}, std::int64_t{NowInSeconds()} + kDay,
                          Varint{(*found.free).contains(row)}, Varint{0}));
@@ -264,7 +258,7 @@ void BuyMissed(Session& session, Role& role, const C2SAwardRetrieveFetch& asked)
   session.Answer(S2CAwardRetrieveList{{{activity, missed->second - bought}}});
 }
 
-void TakeMissed(Session& session, Role& role, G::ByteArray& command) {
+void TakeMissed(Session& session, Role& role, ByteArray& command) {
   constexpr int kFree = 1;
   const int id = command.ReadInt(), kind = command.ReadInt();
   auto& taken = *role.Of<FoundBack>().free;
@@ -300,7 +294,7 @@ void SendAll(Session& session, Role& role) {
 }  // namespace
 
 bool Fails(Session& session, bool condition) {
-  if (!condition) session.Refuse(G::ErrorCode::ERR_CONDITION_FAIL);
+  if (!condition) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   return !condition;
 }
 
