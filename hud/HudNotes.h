@@ -4,9 +4,11 @@ namespace G::NotificationConstant {
 
 inline constexpr char SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW[] = "SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW";
 inline constexpr char SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW[] = "SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW";
+inline constexpr char GET_LEVEL_REWARD[] = "GET_LEVEL_REWARD";
 inline constexpr char UI_SHOW_NEWTASKMINIBOX[] = "UI_SHOW_NEWTASKMINIBOX";
 inline constexpr char INTERRUPT_TASK_AUTO_EXECUTION[] = "INTERRUPT_TASK_AUTO_EXECUTION";
 inline constexpr char SET_CAMPFIGHTINFOPANEL_VIS[] = "SET_CAMPFIGHTINFOPANEL_VIS";
+inline constexpr char MAIN_UI_ANIM_ACTION[] = "MAIN_UI_ANIM_ACTION";
 inline constexpr char MAIN_UI_READY[] = "MAIN_UI_READY";
 inline constexpr char MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK[] = "MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK";
 inline constexpr char DEFEND_FB_NEW_INFO[] = "DEFEND_FB_NEW_INFO";
@@ -20,6 +22,7 @@ inline constexpr char SET_BOSS_SKILL_STATE[] = "SET_BOSS_SKILL_STATE";
 inline constexpr char UPDATE_BOSS_WORLDBOSS_MAXDAMAGE[] = "UPDATE_BOSS_WORLDBOSS_MAXDAMAGE";
 inline constexpr char SHOW_OR_HIDE_CHAT_UI[] = "SHOW_OR_HIDE_CHAT_UI";
 inline constexpr char OPEN_SKILL_IN_NEWBIE[] = "OPEN_SKILL_IN_NEWBIE";
+inline constexpr char MAIN_UI_ANIM[] = "MAIN_UI_ANIM";
 inline constexpr char REFRESH_MAIN_VIEW_STONEROOM_STATU[] = "REFRESH_MAIN_VIEW_STONEROOM_STATU";
 inline constexpr char MAIN_UI_CHAT_SHOW[] = "MAIN_UI_CHAT_SHOW";
 inline constexpr char MAIN_UI_CHAT_HIDDEN[] = "MAIN_UI_CHAT_HIDDEN";

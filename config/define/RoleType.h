@@ -67,6 +67,13 @@ struct RoleType {
   static constexpr int AVATAR_WEAPON = 1;
   static constexpr int AVATAR_WING = 2;
   static constexpr int AVATAR_HORSE = 3;
+  static constexpr int BUFF_NULL = 0;
+  static constexpr int SELF_SUCCESS = 1;
+  static constexpr int SELF_FAIL = 2;
+  static constexpr int SELF_NULL = 3;
+  static constexpr int ENEMY_SUCCESS = 4;
+  static constexpr int ENEMY_FAIL = 5;
+  static constexpr int ENEMY_NULL = 6;
   static constexpr int WEDDING_HORSE_LIN_XIAO = 201003911;
   static constexpr int WEDDING_HORSE_TANG_MEN = 201003912;
   static constexpr int WEDDING_HORSE__YIN_FENG = 201003913;

@@ -10,5 +10,6 @@ inline constexpr char RED_ENVELOPE_UPDATE_ONE[] = "RED_ENVELOPE_UPDATE_ONE";
 inline constexpr char RED_ENVELOPE_UPDATE_TAKE_NUM[] = "RED_ENVELOPE_UPDATE_TAKE_NUM";
 inline constexpr char SHOW_MY_CIRCLE[] = "SHOW_MY_CIRCLE";
 inline constexpr char SHOW_OTHER_CIRCLE[] = "SHOW_OTHER_CIRCLE";
+inline constexpr char SHOW_PICTUREDISPLAY[] = "SHOW_PICTUREDISPLAY";
 
 }  // namespace G::NotificationConstant

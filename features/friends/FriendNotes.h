@@ -4,6 +4,7 @@ namespace G::NotificationConstant {
 
 inline constexpr char SOCIAL_CONNECTIONS_OPEN[] = "SOCIAL_CONNECTIONS_OPEN";
 inline constexpr char SOCIAL_CONNECTIONS_CLOSE[] = "SOCIAL_CONNECTIONS_CLOSE";
+inline constexpr char FRIEND_RECEIVE_NEW_APPLY[] = "FRIEND_RECEIVE_NEW_APPLY";
 inline constexpr char FRIEND_CHECK_IF_SHOW_RED[] = "FRIEND_CHECK_IF_SHOW_RED";
 inline constexpr char FRIEND_CLOSE_WISH_UI[] = "FRIEND_CLOSE_WISH_UI";
 inline constexpr char REFRESH_SEND_GIFTS_VIEW[] = "REFRESH_SEND_GIFTS_VIEW";

@@ -10,5 +10,8 @@ inline constexpr char MAIL_DETAIL_REFRESH[] = "MAIL_DETAIL_REFRESH";
 inline constexpr char MAIL_AMOUNT_CHANGE[] = "MAIL_AMOUNT_CHANGE";
 // Mails have changed. With true the selected one too, whose text is then asked for again.
 inline constexpr char MAIL_DETAIL_UPDATE_ON_ADD_UPDATE[] = "MAIL_DETAIL_UPDATE_ON_ADD_UPDATE";
+inline constexpr char MAIL_RECEIVE_NEW_MAIL[] = "MAIL_RECEIVE_NEW_MAIL";
+inline constexpr char MAIL_REFRESH_MAIL[] = "MAIL_REFRESH_MAIL";
+inline constexpr char MAIL_RECEIVE_NEW_SHOW_RED_POINT[] = "MAIL_RECEIVE_NEW_SHOW_RED_POINT";
 
 }  // namespace G::NotificationConstant

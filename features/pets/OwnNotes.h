@@ -7,6 +7,7 @@ inline constexpr char SHOW_PET_ATTRIBUTE_VIEW[] = "SHOW_PET_ATTRIBUTE_VIEW";
 inline constexpr char SHOW_PET_BATTLE_VIEW[] = "SHOW_PET_BATTLE_VIEW";
 inline constexpr char SHOW_PET_SUMMON_VIEW[] = "SHOW_PET_SUMMON_VIEW";
 inline constexpr char UPDATE_PET_SUMMON_VIEW_HIGH[] = "UPDATE_PET_SUMMON_VIEW_HIGH";
+inline constexpr char SHOW_PET_PICTORIALBOOK_VIEW[] = "SHOW_PET_PICTORIALBOOK_VIEW";
 inline constexpr char OPEN_PET_TIP_IN_PET_PANEL[] = "OPEN_PET_TIP_IN_PET_PANEL";
 inline constexpr char SHOW_PET_TIP[] = "SHOW_PET_TIP";
 inline constexpr char HIDE_PET_SKILL_TIP[] = "HIDE_PET_SKILL_TIP";

@@ -3,6 +3,7 @@
 namespace G::NotificationConstant {
 
 inline constexpr char OPEN_NAVIGATION[] = "OPEN_NAVIGATION";
+inline constexpr char STALL_SHELVESVIEW_OPEN[] = "STALL_SHELVESVIEW_OPEN";
 inline constexpr char SHOPVIEW_OPEN[] = "SHOPVIEW_OPEN";
 inline constexpr char SHOPVIEW_GET_SHOP_BUY[] = "SHOPVIEW_GET_SHOP_BUY";
 inline constexpr char COMMERCETOTALVIEW_OPEN[] = "COMMERCETOTALVIEW_OPEN";

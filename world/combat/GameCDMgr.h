@@ -68,14 +68,22 @@ struct QueEvent {
 // in one space with the names below.
 class GameCDMgr : public Singleton<GameCDMgr> {
  public:
+  static constexpr int attack = 0, skill1 = 1, skill2 = 2, skill3 = 3, skill4 = 4;
   static constexpr int pkmodeCD = 5;
   static constexpr int delayCD = 7;  // shared by many short delays: a new start sets the end of all
-  static constexpr int refreshBatteryCD = 8, refreshSignalCD = 9;
-  static constexpr int HPBottleCD = 11, autoAttackCD = 12, answerQuestionCD = 13, redenvelopeBroadCloseCD = 15;
-  static constexpr int answerQuestionAnimCD = 21, enterDungeonCD = 26, dungeonEndDelayCD = 29, moveToTransformCD = 31;
-  static constexpr int cashCarrierTraceCD = 32, insPireCD = 33, buyTimesCD = 34, CommonCountTime = 37;
-  static constexpr int ArenaLeftTime = 38, ReconnectCheck = 40, stateTime = 41;
+  static constexpr int refreshBatteryCD = 8, refreshSignalCD = 9, environmentCD = 10;
+  static constexpr int HPBottleCD = 11, autoAttackCD = 12;
+  static constexpr int answerQuestionCD = 13, mainUISwithGenreCD = 14;
+  static constexpr int rollSkillCD = 15, redenvelopeBroadCloseCD = 15;
+  static constexpr int mainUIMaskCD = 20, answerQuestionAnimCD = 21, teacherStudentConfigCD = 22;
+  static constexpr int guildAnswerCD = 23, requestBotCD = 23;
+  static constexpr int activityOpenCheckCD = 24, battlePowerCD = 25, enterDungeonCD = 26, VoiceCD = 27;
+  static constexpr int QuickUseCD = 28, dungeonEndDelayCD = 29, chapterForcastCD = 30, moveToTransformCD = 31;
+  static constexpr int cashCarrierTraceCD = 32, insPireCD = 33, buyTimesCD = 34, HorseCD1 = 35, HorseCD2 = 36;
+  static constexpr int CommonCountTime = 37, ArenaLeftTime = 38, AppraisalCD = 38, RebuildScene = 39;
+  static constexpr int ReconnectCheck = 40, stateTime = 41, queEventCD = 1000000;
 
+  static constexpr float CDRate = 0.02f;
   static constexpr float permanentCD = 9999999;
   static constexpr int pkModeCDTime = 7;
 
