@@ -68,6 +68,7 @@ Ref<SettingProxy> SettingProxy::Instance() { return Facade::Proxy<SettingProxy>(
 SettingProxy::SettingProxy() : ModelProxy("SettingProxy") { InitSystemData(); }
 
 void SettingProxy::Reset() {
+  bFirstEnter = false;
   SettingModel = New<Model>();
   InitSystemData();
 }

@@ -36,6 +36,7 @@ class SettingProxy : public ModelProxy {
   static void SetDefault();  // in the store only
 
   Ptr<G::SettingModel> SettingModel = New<G::SettingModel>();  // another one after each reset
+  bool bFirstEnter = false;                                    // the player has just made a role
 
   static int getEquipmentLevel();  // the quality that suits the device
   void SetQualityAuto() { SetQuality(getEquipmentLevel()); }

@@ -9,6 +9,11 @@ struct AccountVO {
   std::string name, password;
 };
 
+// The answer of an authentication service.
+struct UserAuthVO {
+  std::string uid, result, token;
+};
+
 // A role to be made.
 struct CreateRoleDataVO {
   int userId = 0;

@@ -175,8 +175,12 @@ void EnterGameMediator::Authenticated(const std::string& reply) {
     return value->kind() == engine::Json::Kind::Text ? value->Text() : value->Write();
   };
   const auto sdk = HvsdkGameHandler::Sdk;
+  if (const auto user = Facade::Proxy<UserProxy>()) {
+    user->userLoginVo = New<UserAuthVO>(read("uid"), read("success"), read("token"));
+  }
   if (const auto* success = document.Find("success"); success && *success == engine::Json("true")) {
     TalkingDataUtil::AddBuriedEventID(13);
+    sdk->setExt(read("token"));
     if (const auto game = Facade::Proxy<GameServerProxy>()) {
       game->OnLogin(read("uid"), read("token"), "", sdk->deviceInfo(), sdk->channelKey(), sdk->channleCode(),
                     sdk->getAge());

@@ -14,6 +14,7 @@
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/PMSDK.h"
 #include "login/channels/QuickSDKHandler.h"
+#include "login/channels/SDKInitHandler.h"
 #include "login/channels/TaiwanSDK.h"
 #include "login/channels/YSDK.h"
 #include "login/channels/YSDKLoginMediator.h"
@@ -54,8 +55,10 @@ void RegisterLogin() {
   engine::Register<NoticeToggle>("NoticeToggle");
   engine::Register<NoticeView>("NoticeView", {NoticeView::kTemplate});
   engine::Register<PMSDKCallBackHandler>("PMSDKCallBackHandler");
+  engine::Register<PMSDKIOSCallBackHandler>("PMSDKIOSCallBackHandler");
   engine::Register<QuickSDKCallbackHandler>("QuickSDKCallbackHandler");
   engine::Register<RootLoginView>("RootLoginView", {RootLoginView::kTemplate});
+  engine::Register<SDKInitHandler>("SDKInitHandler");
   engine::Register<SelectRoleView>("SelectRoleView", {SelectRoleView::kTemplate});
   engine::Register<ServerGroupView>("ServerGroupView");
   engine::Register<ServerItemView>("ServerItemView");

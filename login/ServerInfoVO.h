@@ -11,17 +11,24 @@ struct ServerStateType {
                        SERVER_DEFINE_FIRESTORM = 3, SERVER_DEFINE_HIDE = 4, SERVER_DEFINE_RECOMMEND = 5;
 
   static int getClientType(int serverType);
+  static int getSDKClientType(int recommend, int status);  // as a channel tells it
+  static Str GetServerStateDesc(int serverState);
 };
 
 // One game server of the login screens.
 struct ServerInfoVO {
   int nGroupId = 0;
   std::string strGroupName;
-  int nServerID = 0;
-  std::string strServerName;
+  int nServerOrder = 0, nServerID = 0, nOnlineNum = 0;
+  std::string listMapOnline, strServerName;
+  std::int64_t strStartTime = 0;
   int nStatus = 0;  // of the client's states
   std::string strURL;
   int nServerPort = 0;
+  std::string strMaintainTxt;
+  std::int64_t strMaintainStartTime = 0, strMaintainTerminalTime = 0;
+  std::string versions;
+  int chargeUrl = 0;
   std::string authAddServerIp;
 };
 

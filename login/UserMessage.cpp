@@ -154,6 +154,7 @@ void UserMessage::CreateRole(ByteArray& command) {
     if (const auto user = Facade::Proxy<UserProxy>()) user->SetCreateRole(true);
     G::ReconnectProxy::RoleEntered();
     NoteSender::SendNotification(NotificationConstant::USER_CREATE_CLEARSCENE);
+    if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->bFirstEnter = true;
     const auto role = Facade::Proxy<RoleInfoProxy>();
     if (role) role->SaveSkillReleaseSettings();
     if (HvsdkGameHandler::Sdk) HvsdkGameHandler::Sdk->createRole();

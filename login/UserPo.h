@@ -7,10 +7,13 @@ namespace G {
 // One role of the account.
 struct RoleBriefVO {
   std::int64_t roleId = 0;
+  std::string roleIuid;
   std::string storedName;
   int roleLv = 0, clan = 0;
   int BodyID = 0, HorseID = 0, HorseSkinID = 0, WingID = 0, WeaponID = 0;
-  int DressBodyID = 0, DressHorseID = 0, DressHorseSkinID = 0, DressWingID = 0, DressWeaponID = 0, DressFaceID = 0;
+  int DressBodyID = 0, DressHorseID = 0, DressHorseSkinID = 0, DressHorseSkinResourcesID = 0, DressWingID = 0,
+      DressWeaponID = 0, DressFaceID = 0;
+  std::string roleClothAvatar, roleWingAvatar, roleWeaponAvatar, removeTime;
   int roleGendar = 0;
 
   // A stored name with "_" is never shown.

@@ -38,6 +38,7 @@ UserProxy::UserProxy() : ModelProxy(NAME) {
 }
 
 void UserProxy::Reset() {
+  userLoginVo = {};
   if (userPo) userPo->listRoleBriefVo.clear();
   isSuperLogin = _isCreateRole = false;
 }

@@ -24,6 +24,7 @@ class UserProxy : public ModelProxy {
   static inline bool signsIn = false;       // the server's answer is still to come
 
   Ptr<UserPo> userPo;
+  Ptr<UserAuthVO> userLoginVo;  // the last
 
   bool GetCreateRole() const { return _isCreateRole; }
   void SetCreateRole(bool value) { _isCreateRole = value; }

@@ -65,7 +65,10 @@ void NetMgr::Close() {
 
 void NetMgr::SendRequest(const Ptr<ByteArray>& command) { NetworkProxy::Instance().Send(New<GamePacket>(command)); }
 
-void NetMgr::receivedHandler(ByteArray& command) { CommandManager::Deliver(command); }
+void NetMgr::receivedHandler(ByteArray& command) {
+  lastReceiveDttm = Clock::RealTime();
+  CommandManager::Deliver(command);
+}
 
 void NetMgr::connectedHandler(int result) {
   Worker::Excute([this, result] {
@@ -79,6 +82,7 @@ void NetMgr::connectedHandler(int result) {
 }
 
 void NetMgr::Connected() {
+  lastReceiveDttm = Clock::RealTime();
   connectTime = Clock::Time();
   if (!isReconnect && ConnectCallback) ConnectCallback(true);
   sendHeartBeatMsg();
@@ -128,6 +132,7 @@ void NetMgr::disconnectedHandler() {
 }
 
 void NetMgr::Lost() {
+  lastReceiveDttm = 0;
   ErrorCode::NoAnswer().Raise();
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_SKIP);
   DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
@@ -166,6 +171,10 @@ void NetMgr::OnClickConfirmReconnect() {
 void NetMgr::ResetReconnect() {
   isReconnect = false;
   reconnectCount = 0;
+}
+
+std::int64_t NetMgr::ConvertDateTimeToLong(const DateTime& time) {
+  return (time - GameApp::convertToDateTime(0)) / 1000;
 }
 
 }  // namespace G

@@ -5,6 +5,8 @@
 
 namespace G {
 
+class DateTime;
+
 // Opens the game connection for the login, carries the legacy commands and their heartbeat, and takes a lost line up
 // again or sends the player back to the login screen.
 class NetMgr : public SingletonEmber<NetMgr> {
@@ -15,6 +17,7 @@ class NetMgr : public SingletonEmber<NetMgr> {
   bool isReconnect = false;
   int reconnectCount = 0;             // since the scene or the role last answered
   bool isHeartBeatRoleLogin = false;  // a role is in the game
+  float lastReceiveDttm = 0;          // real time of the last command; 0 while the line is down
 
   void Connect(const std::string& ip, int port, ConnectAction callback);
   void Connect();
@@ -32,6 +35,9 @@ class NetMgr : public SingletonEmber<NetMgr> {
   void OnClickConfirmReconnect();
   void resetReconnectCount() { reconnectCount = 0; }
   void ResetReconnect();
+
+  // A time of the device's zone in seconds since 1970.
+  static std::int64_t ConvertDateTimeToLong(const DateTime& time);
 
  private:
   void Connected();

@@ -26,6 +26,16 @@ class BuildingConfig {
   static constexpr char SERVER_CLIENT_CHANNEL_PM6[] = "pelmo6";
   static constexpr char SERVER_CLIENT_CHANNEL_PM_IOS[] = "pelmoios";
 
+  // What a build can be made for.
+  static constexpr std::array<std::string_view, 1> cdnIpOrDomains{"127.0.0.1:8080"};
+  static constexpr std::array<std::string_view, 4> updateChanels{"YUL2", "YUL2_quick", "YUL2_pm", "YUL2_test"};
+  static constexpr std::array<std::string_view, 1> serverListURLs{SERVER_LIST_URL_VANTORA};
+  static constexpr std::array<std::string_view, 12> clientChannels{
+      SERVER_CLIENT_CHANNEL_HUAWEI, SERVER_CLIENT_CHANNEL_YSDK, SERVER_CLIENT_CHANNEL_QUICK,
+      SERVER_CLIENT_CHANNEL_PM,     SERVER_CLIENT_CHANNEL_PM,   SERVER_CLIENT_CHANNEL_PM,
+      SERVER_CLIENT_CHANNEL_PM,     SERVER_CLIENT_CHANNEL_PM,   SERVER_CLIENT_CHANNEL_PM,
+      SERVER_CLIENT_CHANNEL_PM,     SERVER_CLIENT_CHANNEL_PM,   SERVER_CLIENT_CHANNEL_TEST};
+
   static inline std::string serverListURL = SERVER_LIST_URL_VANTORA;
   static inline std::string noticeURL = NOTICE_URL_VANTORA;
   static inline const std::string rechargeURL = RECHARGE_URL_VANTORA;

@@ -23,6 +23,7 @@ class AligamesSDK : public SDKInterface {
   std::string getAuthInfo() override;
   std::string channelKey() override { return CHANNEL; }
   int channleCode() override { return 1; }
+  bool showReGm() const override { return false; }
 
  private:
   std::string token;

@@ -46,12 +46,16 @@ std::string PMSDK::getAuthInfo() {
       .Write();
 }
 
-void PMSDKCallBackHandler::Fields(Binder& b) {
-  b.Op("OnLoginSuccess", &PMSDKCallBackHandler::SignedIn);
-  b.Op("onLogoutSuccess", &PMSDKCallBackHandler::SignedOut);
+template <class T>
+void PMCallBackHandler<T>::Fields(Binder& b) {
+  b.Op("OnLoginSuccess", &PMCallBackHandler::SignedIn);
+  b.Op("onLogoutSuccess", &PMCallBackHandler::SignedOut);
   for (const char* report : {"OnLoginFail", "onPaySuccess", "onPayCancel", "onPayFailed"}) {
-    b.Op(report, &PMSDKCallBackHandler::Log);
+    b.Op(report, &PMCallBackHandler::Log);
   }
 }
+
+template class PMCallBackHandler<PMSDKCallBackHandler>;
+template class PMCallBackHandler<PMSDKIOSCallBackHandler>;
 
 }  // namespace G

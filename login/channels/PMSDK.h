@@ -32,10 +32,16 @@ class PMSDK : public SDKInterface {
   std::string _userId, _token;
 };
 
-// What its host reports.
-class PMSDKCallBackHandler : public ChannelCallback<PMSDKCallBackHandler> {
+class PMSDKIOS : public SDKInterface {};
+
+// What the publisher's host reports.
+template <class T>
+class PMCallBackHandler : public ChannelCallback<T> {
  protected:
   void Fields(Binder& b) override;
 };
+
+class PMSDKCallBackHandler : public PMCallBackHandler<PMSDKCallBackHandler> {};
+class PMSDKIOSCallBackHandler : public PMCallBackHandler<PMSDKIOSCallBackHandler> {};
 
 }  // namespace G

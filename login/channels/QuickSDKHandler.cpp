@@ -54,7 +54,7 @@ void QuickSDKHandler::onInitFailed(const std::string& param) {
 }
 
 void QuickSDKHandler::TellFailure() const {
-  MessageBox::Show({.title = "sdk初始化失败回调处理", .msg = *failure_, .okAction = JARUtility::restartApplication});
+  MessageBox::Show({.title = "sdk初始化失败回调处理", .msg = *failure_, .okAction = restartApplication});
 }
 
 // Without a user nobody is signed in, and the enter button asks the channel again.

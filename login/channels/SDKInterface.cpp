@@ -47,8 +47,10 @@ bool SDKInterface::isSDKLoginSuccess() const {
   return _isSDKLoginSuccess;
 }
 
-std::string SDKInterface::appVersionName() { return std::string(engine::App::Version()); }
-std::string SDKInterface::deviceInfo() { return engine::Device::Current().identifier; }
+std::string SDKInterface::appVersionName() const { return std::string(engine::App::Version()); }
+std::string SDKInterface::deviceInfo() const { return engine::Device::Current().identifier; }
+void SDKInterface::scanFile(const std::string& filePath) { JARUtility::callAndroidFunc("scanFile", filePath); }
+void SDKInterface::restartApplication() { JARUtility::restartApplication(); }
 
 bool SDKInterface::checkPay() {
   constexpr int kPaymentOpen = 548;

@@ -28,6 +28,7 @@ class SDKInterface {
 
   virtual void init() {}
   virtual void login() {}  // answered by onTokenVerify
+  virtual void gameServerLogin() {}
   virtual void createRole() {}
   virtual void enterGame() {}
   virtual void getHost() {}  // tries the sign-in again
@@ -44,19 +45,26 @@ class SDKInterface {
   virtual void onExit(const std::string&) {}
   virtual void onSucceed(const std::string&) {}
 
-  bool isSDKLoginSuccess() const;
-  static std::string appVersionName();
+  virtual bool isSDKLoginSuccess() const;
+  virtual std::string appVersionName() const;
   virtual void setAuthChannel(const std::string&) {}
   virtual std::string channelKey() { return ""; }
   virtual int channleCode() { return 0; }
-  static std::string deviceInfo();
+  virtual std::string deviceInfo() const;
   virtual std::string getAuthChannel() { return ""; }
   virtual std::string getAuthInfo() { return ""; }  // JSON
-  static int getAge() { return 99; }
+  // The authentication service's token, for channels that send it with payments.
+  virtual void setExt(const std::string& ext) { _ext = ext; }
+  virtual std::string getExt() const { return _ext; }
+  virtual int getRechargeId() const { return _rechargeId; }  // the product that is being paid for
+  virtual int getAge() const { return _age; }
   virtual bool isPelmo() { return false; }
   virtual bool canLoginout() { return true; }
   virtual bool showSelectLoginView() { return false; }  // it offers a choice of its own before there is a server list
+  virtual bool showReGm() const { return true; }
+  virtual void scanFile(const std::string& filePath);  // the host looks into it
 
+  static void restartApplication();
   static bool checkPay();  // payment is open; else the player is told
   static void ConfirmExit(std::function<void()> close, CanvasLayerOption layer);
 
@@ -73,6 +81,9 @@ class SDKInterface {
   static void CallWithRole(std::string_view funName);
 
   bool _isSDKLoginSuccess = false;
+  std::string _ext;
+  int _rechargeId = 0;
+  int _age = 99;
 };
 
 }  // namespace G

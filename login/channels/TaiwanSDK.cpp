@@ -17,6 +17,11 @@ void TaiwanSDK::CallWithServerAndRole(std::string_view funName, const auto&... l
 
 void TaiwanSDK::enterGame() { CallWithServerAndRole("fenwickCreateFloatView"); }
 
+void TaiwanSDK::getOrder(int id) {
+  _rechargeId = id;
+  RequestOrder(id);
+}
+
 void TaiwanSDK::pay(int id, const std::string& orderId, const std::string&) {
   if (Ordered(id, orderId)) CallWithServerAndRole("pay", orderId);
 }

@@ -15,7 +15,7 @@ class TaiwanSDK : public SDKInterface {
   void getHost() override { JARUtility::callAndroidFunc("login", std::string("0")); }
   void logout() override { JARUtility::callAndroidFunc("logout"); }
   void enterGame() override;
-  void getOrder(int id) override { RequestOrder(id); }
+  void getOrder(int id) override;
   void pay(int id, const std::string& orderId, const std::string& ext) override;
   void onTokenVerify(const std::string& param) override;  // the token
   void onLogout(const std::string& param) override;

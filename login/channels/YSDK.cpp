@@ -58,6 +58,7 @@ void YSDK::exit() { ConfirmExit(engine::App::Quit, CanvasLayerOption::Overlay); 
 
 void YSDK::getOrder(int id) {
   constexpr float kCoinsForOne = 10;
+  _rechargeId = id;
   const auto product = Find<RechargePo>(id);
   if (!product || !HttpRequestServerListProxy::SelectedServer()) return;
   const int coins = ToInt(text::Float(product->price) * kCoinsForOne);

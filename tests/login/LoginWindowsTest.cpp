@@ -10,6 +10,7 @@
 #include "login/LoginNotes.h"
 #include "login/OwnNotes.h"
 #include "login/UserPersistentData.h"
+#include "login/UserProxy.h"
 #include "login/channels/PMSDK.h"
 #include "login/channels/SDKType.h"
 #include "net/CommandManager.h"
@@ -132,11 +133,14 @@ TEST_F(LoginWindows, AuthenticationMayAnswerInNumbers) {
   channel->onTokenVerify("u1|t1");
   engine::AtReset([] { HvsdkGameHandler::Sdk = {}; });
   HvsdkGameHandler::Sdk = channel;
-  engine::Web::On("http://auth", [](auto&) { return engine::WebAnswer{R"({"success":"true","uid":1001})"}; });
+  engine::Web::On("http://auth",
+                  [](auto&) { return engine::WebAnswer{R"({"success":"true","uid":1001,"token":"t2"})"}; });
   FetchList(R"({"serverId":4,"serverState":1,"authAddServerIp":"http://auth"})");
   ASSERT_TRUE(Click("EnterGameView", "BtnGameLogin"));
   engine_.Run(1);
   EXPECT_EQ(Facade::Proxy<GameServerProxy>()->getIuid(), "1001");
+  EXPECT_EQ(channel->getExt(), "t2") << "for its payments";
+  EXPECT_EQ(Facade::Proxy<UserProxy>()->userLoginVo->uid, "1001");
 }
 
 TEST_F(LoginWindows, SomeChannelsLetOnlyThoseInWhoAgree) {
