@@ -1,4 +1,5 @@
 #include "features/equipment/ArtifactProxy.h"
+#include "features/equipment/EnhancementSuitProxy.h"
 #include "features/equipment/EquipGroupVO.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
@@ -142,6 +143,7 @@ static void RegisterArtifact() {
 }
 
 void RegisterEquipment() {
+  Provide<EnhancementSuitProxy>();
   Provide<EquipProxy>();
   Provide<EquipmentDecomposeMediator1>();
   Provide<EquipmentDecomposeMediator>();

@@ -1,9 +1,9 @@
 #include "features/equipment/forge/EnhancementSuitMediator.h"
 
 #include "config/Entries.h"
-#include "config/records/EnhancementSuitPo.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/equipment/EnhancementSuitKind.h"
+#include "features/equipment/EnhancementSuitProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/OwnNotes.h"
@@ -62,23 +62,14 @@ void EnhancementSuitMediator::Show(EnhancementSuitKind kind) {
             });
 }
 
-// The step in force at that level, of target 0 before the first, and the one after it. The last has itself for a next.
-std::pair<EnhancementSuitPo, EnhancementSuitPo> EnhancementSuitMediator::StepsAround(const auto& steps, int level) {
-  EnhancementSuitPo current, next;
-  for (const auto step : steps) {
-    next = *step;
-    if (next.needTarget > level) break;
-    current = next;
-  }
-  return {current, next};
-}
-
 void EnhancementSuitMediator::Fill(bool ofSkills) {
   const auto levels = Levels(ofSkills);
   const int num = static_cast<int>(levels.size());
   const int lowest = levels.empty() ? 0 : std::ranges::min(levels);
-  const auto [current, next] = ofSkills ? StepsAround(All<SkillEnhancementSuitPo>(), lowest)
-                                        : StepsAround(All<EquipmentEnhancementSuitPo>(), lowest);
+  const auto current = ofSkills ? EnhancementSuitProxy::GetCurrentSkillEnhancementSuitPo(lowest)
+                                : EnhancementSuitProxy::GetCurrentEquipmentEnhancementSuitPo(lowest);
+  const auto next = ofSkills ? EnhancementSuitProxy::GetNextSkillEnhancementSuitPo(lowest)
+                             : EnhancementSuitProxy::GetNextEquipmentEnhancementSuitPo(lowest);
   const auto reached = std::ranges::count_if(levels, [&](int level) { return level >= next.needTarget; });
   view->current->SetData(current, num, -1);
   view->next->SetData(next, num, static_cast<int>(reached));

@@ -35,7 +35,6 @@ class EnhancementSuitMediator : public WindowMediator<EnhancementSuitView> {
  private:
   void Show(EnhancementSuitKind kind);
   void Fill(bool ofSkills);
-  static std::pair<EnhancementSuitPo, EnhancementSuitPo> StepsAround(const auto& steps, int level);
   static std::vector<int> Levels(bool ofSkills);
   void Close() { view.Close(); }
 };
