@@ -1,6 +1,7 @@
 #include "features/bosses/BossTrialPoxy.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/DungeonPo.h"
 #include "config/records/MartialArtBossPo.h"
@@ -120,9 +121,8 @@ std::optional<int> BossTrialPoxy::TimesAllowed(BossType type) {
 int BossTrialPoxy::TimesUsed(BossType type) const { return this->*BossCounterOf(type).used; }
 
 std::map<int, int> BossTrialPoxy::TierAllowances() {
-  constexpr int kTiersParam = 505;
   std::map<int, int> allowances;
-  for (const auto& pair : StringUtil::SplitToList1(Param(kTiersParam).Text())) {
+  for (const auto& pair : StringUtil::SplitToList1(Param(SystemParamType::VipBossDailyNum).Text())) {
     if (pair.size() == 2) allowances[text::Int(pair.at(0))] = text::Int(pair.at(1));
   }
   return allowances;
@@ -167,8 +167,7 @@ std::optional<int> BossTrialPoxy::InspirationPrice(const MartialArtBossPo& boss,
 }
 
 std::optional<int> BossTrialPoxy::ChallengePrice(int bought) {
-  constexpr int kPriceParam = 521;  // "base|step"
-  const auto rule = StringUtil::SplitInt1(Param(kPriceParam));
+  const auto rule = StringUtil::SplitInt1(Param(SystemParamType::CEYSChallengeTimesPrice));
   if (rule.size() < 2) return {};
   return rule.at(0) + rule.at(1) * bought;
 }

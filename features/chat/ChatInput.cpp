@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/ChatPo.h"
 #include "config/records/NewItemPo.h"
@@ -61,10 +62,7 @@ bool ChatInput::MaySpeakOn(int channel) {
   return false;
 }
 
-int ChatInput::HornItem() {
-  constexpr int kHornItemParam = 34;
-  return ParamInt(kHornItemParam);
-}
+int ChatInput::HornItem() { return ParamInt(SystemParamType::Horn_Item); }
 
 void ChatInput::TellHornCost() {
   const auto horn = Find<NewItemPo>(HornItem());

@@ -1,4 +1,5 @@
 #include "config/Entries.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewSkillPo.h"
 #include "config/records/SchoolPo.h"
@@ -57,8 +58,8 @@ void SkillProxy::LifeSkillUse(int lifeSkillType) {
 void SkillProxy::LifeSkillAward() { Request(ProtocolIn::CMD_LIFESKILL_AWARD); }
 
 void SkillProxy::LoadAllPoint() {
-  trainSkillsVO->m_expItemAllCount = ParamInt(24);
-  trainSkillsVO->m_expPointAllCount = ParamInt(25);
+  trainSkillsVO->m_expItemAllCount = ParamInt(SystemParamType::Train_Skill_Up_Item_Times);
+  trainSkillsVO->m_expPointAllCount = ParamInt(SystemParamType::Train_Skill_Up_Resource_Times);
 }
 
 void SkillProxy::LoadTrainLimit() {
@@ -82,7 +83,7 @@ void SkillProxy::UpdateGrade() {
   reach(train.firstTrainGradeList, train.m_firstTrainGrade);
   reach(train.secondTrainGradeList, train.m_secondTrainGrade);
   reach(train.thirdTrainGradeList, train.m_thirdTrainGrade);
-  const auto levelSteps = ReadEntries<IdValueVO<int, int>>(Cell(Param(11)));
+  const auto levelSteps = ReadEntries<IdValueVO<int, int>>(Cell(Param(SystemParamType::Train_Skill_Lv_Need_Player_Lv)));
   reach(levelSteps, train.m_tranLevelGrade);
   train.tranLevelLimit = TrainVO::LimitsOf(levelSteps);
 }

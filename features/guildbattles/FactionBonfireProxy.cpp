@@ -1,6 +1,7 @@
 #include "features/guildbattles/FactionBonfireProxy.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/ShownName.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/QuestionBankPo.h"
@@ -39,7 +40,7 @@ void FactionBonfireProxy::Reset() {
 
 // The tables.
 
-int FactionBonfireProxy::BonfireScene() { return ParamInt(168); }
+int FactionBonfireProxy::BonfireScene() { return ParamInt(SystemParamType::Guild_MapId); }
 
 int FactionBonfireProxy::GetLevelLimit() {
   const auto row = Find<GameSystemPo>(ActivityId::kGuildBonfire);

@@ -1,6 +1,7 @@
 #include "features/mounts/HunShiProxy.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "config/records/SystemParamPo.h"
@@ -98,8 +99,8 @@ std::vector<HunShiPictorialBook> HunShiProxy::PictorialBook() {
 }
 
 std::optional<int> HunShiProxy::LayerOfHole(int index) {
-  constexpr int kConditionsParam = 594;
-  const auto condition = At1(StringUtil::SplitToList1(Param(kConditionsParam)), index, std::vector<std::string>());
+  const auto condition =
+      At1(StringUtil::SplitToList1(Param(SystemParamType::NewStone_Unlock)), index, std::vector<std::string>());
   return text::TryInt(At1(condition, 2, ""));
 }
 
@@ -140,10 +141,7 @@ int HunShiProxy::GetBreakDownNum() const {
   return crystals;
 }
 
-int HunShiProxy::GetSoulBagMaxCount() {
-  constexpr int kCapacityParam = 593;
-  return text::Int(Param(kCapacityParam), 0);
-}
+int HunShiProxy::GetSoulBagMaxCount() { return text::Int(Param(SystemParamType::NewStone_Bag), 0); }
 
 bool HunShiProxy::IsCanAddInSoulStoneBag(int number) const {
   return std::ssize(bagHunShi) + number <= GetSoulBagMaxCount();

@@ -37,8 +37,7 @@ IdNumberVo SoulStoneFindRewardProxy::FindValues(int draws) {
 }
 
 int SoulStoneFindRewardProxy::FreeFindRewardSecond() {
-  constexpr int kFreeHoursParam = 601;
-  const auto hours = text::TryInt(Param(kFreeHoursParam));
+  const auto hours = text::TryInt(Param(SystemParamType::NewStone_Chou_Freeonce));
   return hours ? *hours * 3600 : -1;
 }
 

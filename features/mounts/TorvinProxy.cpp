@@ -1,6 +1,7 @@
 #include "features/mounts/TorvinProxy.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/HeroPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/SystemParamPo.h"
@@ -78,7 +79,8 @@ bool TorvinProxy::IsUseTorvinItem() const {
 
 bool TorvinProxy::checkNumAndLevel(const TorvinVO& torvinVo) {
   constexpr int kItemLevelsParam = 238;
-  const auto items = text::Ints(Param(kLevelItemsParam), '|'), levels = text::Ints(Param(kItemLevelsParam), '|');
+  const auto items = text::Ints(Param(SystemParamType::Hero_Exp_Item), '|'),
+             levels = text::Ints(Param(kItemLevelsParam), '|');
   std::optional<int> firstTooHigh;
   for (int i = 0; i < std::ssize(items); ++i) {
     if (ItemProxy::Instance()->GetParcelItemNumByID(items.at(i)) < 1) continue;

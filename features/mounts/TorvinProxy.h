@@ -14,7 +14,6 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   using Heroes = std::vector<Ptr<TorvinVO>>;
   using HeroId = std::int64_t;
   using Line = std::array<HeroId, 3>;
-  static constexpr int kLevelItemsParam = 27;
 
   static Ref<TorvinProxy> Instance() { return EmberFacade::Proxy<TorvinProxy>(); }
   TorvinProxy();

@@ -1,5 +1,6 @@
 #include "features/quests/ITriggerTask.h"
 
+#include "config/define/SystemParamType.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
 
@@ -19,9 +20,8 @@ TaskFinishCondi ITriggerTask::GetCondition() const { return TaskFinishCondi{GetN
 int ITriggerTask::GetPri() const { return GetNewTaskPo()->orderNum; }
 
 std::string ITriggerTask::ProgressText(std::string_view format, int count) const {
-  constexpr int kCountedConditionsParam = 153;
   const auto row = GetNewTaskPo();
-  const auto counted = text::Ints(Param(kCountedConditionsParam), '|', text::Bad::Skip);
+  const auto counted = text::Ints(Param(SystemParamType::TaskTrackUi_TaskCondition_List), '|', text::Bad::Skip);
   if (std::ranges::find(counted, row->taskCondition) == counted.end()) return {};
   return Format(format, count, row->taskCondtionNum);
 }

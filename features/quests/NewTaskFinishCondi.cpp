@@ -119,7 +119,7 @@ bool NewTaskFinishCondi::Begin() {
 void NewTaskFinishCondi::TriggerFunction() {
   if (actions_.empty()) return DebugUtil::log("触发任务的当前行为错误", DebugUtil::INFO);
   const auto self = shared_from_this();  // the action may end this script
-  actions_.at(cursor_)();
+  actions_.at(cursor_).Run();
 }
 
 void NewTaskFinishCondi::TerminateCurrentAction() const { NewTaskProxy::Move2NextTriggerAndExecute(GetTaskId()); }
@@ -149,6 +149,6 @@ void NewTaskFinishCondi::AddAction(const QuestAction& action) {
   AddOwnAction([this, action] { action.Run(*this); });
 }
 
-void NewTaskFinishCondi::AddOwnAction(std::function<void()> action) { actions_.push_back(std::move(action)); }
+void NewTaskFinishCondi::AddOwnAction(std::function<void()> action) { actions_.emplace_back(std::move(action)); }
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include "config/define/TaskType.h"
 #include "engine/scene/Routine.h"
+#include "util/DoActionDeleVO.h"
 #include "util/OrderedMap.h"
 
 namespace G {
@@ -74,7 +75,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static inline std::vector<RoutineHandle> s_Routines;
 
   const QuestScript& m_Script;
-  std::vector<std::function<void()>> actions_;
+  std::vector<DoActionDeleVO> actions_;
   int cursor_ = 0;
   bool m_Ended = false, begun_ = false;
   bool m_IsAutoExec = false;

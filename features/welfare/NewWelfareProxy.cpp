@@ -1,5 +1,6 @@
 #include "features/welfare/NewWelfareProxy.h"
 
+#include "config/define/SystemParamType.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/SystemParamPo.h"
 #include "features/shop/ShopNotes.h"
@@ -17,9 +18,8 @@ void NewWelfareProxy::Init() {
 }
 
 std::int64_t NewWelfareProxy::SecondsUntilFree() const {
-  constexpr int kFreeHoursParam = 544;
   const std::int64_t waited = (GameApp::getSreverSecond() * 1000 - lastFreeRefreshTime) / 1000;
-  return std::max<std::int64_t>(std::int64_t{ParamInt(kFreeHoursParam)} * 3600 - waited, 0);
+  return std::max<std::int64_t>(std::int64_t{ParamInt(SystemParamType::FreeMoneyTreeTime)} * 3600 - waited, 0);
 }
 
 void NewWelfareProxy::SendMoneyTree() { Send(msg::C2SMoneyTree{}); }

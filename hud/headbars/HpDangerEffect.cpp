@@ -1,5 +1,6 @@
 #include "hud/headbars/HpDangerEffect.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "features/items/MedicamentProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "framework/Facade.h"
@@ -10,10 +11,9 @@
 namespace G {
 
 void HpDangerEffect::StartDoEffect() {
-  constexpr int kPotionLesson = 121;
   if (danger_.running) return;
   if (!MedicamentProxy::Instance()->medicineEquiped()) {
-    Facade::SendNotification(NotificationConstant::START_DO_NOVICE, kPotionLesson);
+    Facade::SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OnFirstHPDanger);
   }
   Start(danger_, "hp_danger_effect", "HpDangerEffect").ToFirst();
   Pulse();

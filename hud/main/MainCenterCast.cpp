@@ -1,3 +1,4 @@
+#include "config/define/SystemParamType.h"
 #include "config/records/NewLinesPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
@@ -112,7 +113,7 @@ void MainCenterMediator::UpdateNpcs() {
 }
 
 void MainCenterMediator::OnQuestCompleted(int taskId) {
-  constexpr int kCameraMap = 91007, kCameraQuest = 475;
+  constexpr int kCameraMap = 91007;
   const auto scene = SceneController::Instance();
   const auto quest = Find<NewTaskPo>(taskId);
   const auto next = quest ? Find<NewTaskPo>(text::Int(quest->activeTasks, 0)) : Row<NewTaskPo>();
@@ -127,7 +128,8 @@ void MainCenterMediator::OnQuestCompleted(int taskId) {
   }
 
   const auto place = SceneController::curScenePo;
-  if (place && place->mapScence == kCameraMap && taskId == ParamInt(kCameraQuest) && CameraController::instance) {
+  if (place && place->mapScence == kCameraMap && taskId == ParamInt(SystemParamType::Player_Restore_Camera) &&
+      CameraController::instance) {
     CameraController::instance->rotateCamera->init(SceneController::GetCurCameraView());
   }
 }

@@ -1,3 +1,4 @@
+#include "config/define/NoviceTrigger.h"
 #include "config/records/DungeonPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/core/Output.h"
@@ -167,9 +168,8 @@ void MainCenterMediator::ShowGuildWarPanels(int sceneId) {
 void MainCenterMediator::ShowBattlefieldPanels(int sceneId) {
   namespace N = NotificationConstant;
   constexpr int kArenaScene = 93, kMingGuangScene = 103, kSevenDayDungeons = 242;  // parameters
-  constexpr int kTrialGuide = 342;
   const bool trial = KitLite::IsSSDExperienceCopy();
-  if (trial) MainCenterTell(N::START_DO_NOVICE, kTrialGuide);
+  if (trial) MainCenterTell(N::START_DO_NOVICE, NoviceTrigger::OnBattleReadyTime);
   if (const int arena = ParamInt(kArenaScene); trial || arena == sceneId) {
     MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
     MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_INFO, arena);

@@ -1,5 +1,6 @@
 #include "hud/main/TouchAreaController.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "engine/canvas/PointerEvent.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/device/Input.h"
@@ -53,12 +54,11 @@ void TouchAreaController::Disabled() {
 }
 
 void TouchAreaController::Press(Vector2 at) {
-  constexpr int kGuideStep = 102;
   if (isInBG(at)) moveTouch(at);
   resetAlpha();
   isPointerDown = true;
   onMoveStart.Raise();
-  NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, kGuideStep);
+  NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OnMoveToPos1);
 }
 
 void TouchAreaController::Drag(Vector2 to) {

@@ -1,5 +1,6 @@
 #include "hud/skillbar/MainSkillControlMediator.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "config/records/NewSkillPo.h"
 #include "config/records/SkillSeatPo.h"
 #include "features/cultivation/CultivationNotes.h"
@@ -237,11 +238,10 @@ void MainSkillControlMediator::OnCooledDown(int behaviour) {
 }
 
 void MainSkillControlMediator::skillMainOnClick(bool stopLast) {
-  constexpr int kGuideStep = 103;
   const auto hero = HeroOnFoot([=, this] { skillMainOnClick(stopLast); });
   if (!hero) return;
   hero->BatCtrl()->TryRequestBaseAttack();
-  SendNotification(NotificationConstant::START_DO_NOVICE, kGuideStep);
+  SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OnClickButtonAttack);
   if (view) view->showSkillMainEffect(stopLast);
   MarkOwnAct();
 }

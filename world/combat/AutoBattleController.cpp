@@ -1,6 +1,7 @@
 #include "world/combat/AutoBattleController.h"
 
 #include "config/SceneDeployEntitiesPo.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/NewSkillPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/cultivation/AngerProxy.h"
@@ -173,10 +174,9 @@ bool AutoBattleController::TrySkill(const Ptr<SkillItem>& skill, bool isAttack) 
 // Within the skill's range, then nearby, then as far as the scene lets the hero look.
 bool AutoBattleController::SearchTarget(const SkillItem& skill) {
   constexpr float kNearby = 20, kBeyondFollowing = 1.5f;
-  constexpr int kFollowRangeParam = 116;
   const auto mind = Owner().actor->aiFms;
   const bool follows = mind && mind->currentStatus == AIStatusType::AI_PLAYER_AUTOBATTLE;
-  const float nearby = follows ? ParamInt(kFollowRangeParam) * 0.01f * kBeyondFollowing : kNearby;
+  const float nearby = follows ? ParamInt(SystemParamType::Team_Distance) * 0.01f * kBeyondFollowing : kNearby;
 
   const bool inRange = _client->AISelectTarget(skill, true, false) == LocalCtrl::SkillSelectResult::DirectCast;
   if (inRange || _client->AICustomSelectTarget(skill, {.range = nearby})) {

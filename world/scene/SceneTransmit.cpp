@@ -2,6 +2,7 @@
 #include "config/KLocalization.h"
 #include "config/StaticGroup.h"
 #include "config/define/MsgType.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/TransmitPo.h"
 #include "features/pvp/DeathFightProxy.h"
@@ -170,10 +171,9 @@ static void RestartAutomaticQuest() {
 }
 
 void SceneController::SendTeleportScene(int sceneId, int /*taskId*/) {
-  constexpr int kBonfireScene = 168;
   if (!HeroCanTeleport()) return;
   MessagerMgr::getInstance().sendMessage(instance, MsgType::SKILL_TOUCH_RESET);
-  if (text::TryInt(Param(kBonfireScene)) == sceneId) return TeleportToBonfire(sceneId);
+  if (text::TryInt(Param(SystemParamType::Guild_MapId)) == sceneId) return TeleportToBonfire(sceneId);
   if (sceneId != curScenePo->id) return Message::SceneMessage::RequestMapTeleport(sceneId, &HideCampFightPanel);
   if (targetTransmitPo) return instance->TeleportWithinScene(targetTransmitPo);
   if (const auto point = instance->GetNearestTransmitPo()) {

@@ -2,6 +2,7 @@
 
 #include "boot/MainLoop.h"
 #include "config/define/MsgType.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/core/Output.h"
 #include "engine/motion/Timeline.h"
@@ -207,9 +208,9 @@ void StoryController::GiveHeroBack() {
 }
 
 void StoryController::SayLastWord(int endedGroup) {
-  constexpr int kOpeningGroup = 1010003, kOpeningDialogParam = 237;
+  constexpr int kOpeningGroup = 1010003;
   if (endedGroup != kOpeningGroup || !SceneController::CurrentHero()) return;
-  const int dialog = ParamInt(kOpeningDialogParam);
+  const int dialog = ParamInt(SystemParamType::FristStory_Line_Id);
   if (dialog != 0) Facade::SendNotification(NotificationConstant::OPEN_NPCMINIDIALOGPANEL, dialog);
 }
 

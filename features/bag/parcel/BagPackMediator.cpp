@@ -1,5 +1,6 @@
 #include "features/bag/parcel/BagPackMediator.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/ComposeProxy.h"
 #include "features/bag/OwnNotes.h"
@@ -93,7 +94,8 @@ void BagPackMediator::BagPackTabOnClick(int tab) {
 }
 
 void BagPackMediator::OnPageShown(int tab) {
-  constexpr std::array kBagGuides{29, 292, 322, 332};
+  constexpr std::array kBagGuides{NoviceTrigger::ClickButtonDisposeButton, NoviceTrigger::OnBagPackViewOpen1,
+                                  NoviceTrigger::OnBagPackViewOpen2, NoviceTrigger::OnBagPackViewOpen3};
   const auto then = std::exchange(onceShown_, {});
   if (tab != Parcel) return;
   for (const int guide : kBagGuides) SendNotification(NotificationConstant::START_DO_NOVICE, guide);

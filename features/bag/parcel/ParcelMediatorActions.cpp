@@ -1,5 +1,6 @@
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
+#include "config/define/NoviceTrigger.h"
 #include "config/records/CommerceShopPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/bag/BagNotes.h"
@@ -113,8 +114,7 @@ void ParcelMediator::BtnArrangementOnClick() const {
 }
 
 void ParcelMediator::BtnSellOrDecomposeOnClick() {
-  constexpr int kGuide = 30;
-  SendNotification(NotificationConstant::START_DO_NOVICE, kGuide);
+  SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::ClickButtonOneKeyDispose);
   SendNotification(NotificationConstant::SHOW_EQUIPMENT_DECOMPOSE_VIEW);
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
+#include "config/define/NoviceTrigger.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/FadeGroup.h"
 #include "features/bag/BagNotes.h"
@@ -102,7 +103,6 @@ void QuickUseMediator::Fill() {
 }
 
 void QuickUseMediator::Use() {
-  constexpr int kConsumableGuide = 51;
   const auto offer = curUseItemVo;
   const auto po = Find<NewItemPo>(offer->itemVo->itemId);
   if (MyRole().level < po->useLimitLevel()) {
@@ -111,7 +111,7 @@ void QuickUseMediator::Use() {
   std::erase(getItems, offer);
   Dispatch(*offer, *po);
   if (po->subType == CommonEnum::PropSubType::Consumables) {
-    SendNotification(NotificationConstant::START_DO_NOVICE, kConsumableGuide);
+    SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OnClickQuickUse2);
   }
   ShowNext();
 }

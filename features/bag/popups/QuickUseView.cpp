@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
 #include "config/define/MainUIAddtionType.h"
+#include "config/define/NoviceTrigger.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/FadeGroup.h"
 #include "features/items/widgets/ItemCell.h"
@@ -83,21 +84,19 @@ void QuickUseView::Fly(Vector3 to, Vector3 scale, float opacity, std::function<v
 }
 
 void QuickUseView::StartGuides() const {
-  constexpr int kEquipmentGuide = 5, kHeroGuide = 33, kComposeGuide = 81;
   const auto start = [](int guide) { NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, guide); };
   if (offered_->type == CommonEnum::ItemType::Equipment) {
-    start(kEquipmentGuide);
+    start(NoviceTrigger::EnterViewQuickEquipment);
   } else if (offered_->subType == CommonEnum::PropSubType::Pet) {
-    start(kHeroGuide);
+    start(NoviceTrigger::ClickButtonQuickUsePet);
   } else if (offered_->subType == CommonEnum::PropSubType::MaterialScience) {
-    start(kComposeGuide);
+    start(NoviceTrigger::OnGetTaskKuozhang2);
   }
   if (offered_->id == kGuidedItem) SendNovice();
 }
 
 void QuickUseView::SendNovice() {
-  constexpr int kGuide = 50;
-  NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, kGuide);
+  NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OnGetItemHorse);
 }
 
 }  // namespace G

@@ -1,6 +1,7 @@
 #include "features/bag/popups/SellOrDecomposeMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/NoviceTrigger.h"
 #include "config/records/NewItemPo.h"
 #include "features/bag/OwnNotes.h"
 #include "features/equipment/EquipmentDecomposeProxy1.h"
@@ -90,11 +91,11 @@ void SellOrDecomposeMediator::OnBagChanged() {
 }
 
 void SellOrDecomposeMediator::Clear(Kind kind) {
-  constexpr int kSoldGuide = 31;
   if (HasAny(kind)) {
     EquipmentDecomposeProxy1::AskIfDear(PiecesOf(kind), [kind] { ItemProxy::SendItemAllbreak(kind); });
   }
-  if (kind == Kind::White) SendNotification(NotificationConstant::START_DO_NOVICE, kSoldGuide);
+  if (kind == Kind::White)
+    SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::ClickButtonOneKeySell);
 }
 
 std::vector<Ptr<ItemVO>> SellOrDecomposeMediator::PiecesOf(Kind kind) {

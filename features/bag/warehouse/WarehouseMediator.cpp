@@ -1,5 +1,6 @@
 #include "features/bag/warehouse/WarehouseMediator.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "engine/widgets/LoopList.h"
 #include "features/bag/ItemRoutes.h"
 #include "features/bag/OwnNotes.h"
@@ -27,7 +28,6 @@ WarehouseMediator::WarehouseMediator() : WindowMediator("WarehouseMediator") {
 }
 
 void WarehouseMediator::ShowView(const Any& page) {
-  constexpr int kGuide = 333;
   if (view.Adopt(page)) bindEvent();
   if (!view) return;
   const auto store = ItemProxy::Instance();
@@ -35,7 +35,7 @@ void WarehouseMediator::ShowView(const Any& page) {
   updateWarehouseItem();
   view->tabs.Choose(0);
   if (SlotGrid::NeedsArrangement()) SendNotification(NotificationConstant::SEND_SORTPARCE);
-  SendNotification(NotificationConstant::START_DO_NOVICE, kGuide);
+  SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OPEN_BAG_AT_FISRTCELL);
 }
 
 void WarehouseMediator::bindEvent() {

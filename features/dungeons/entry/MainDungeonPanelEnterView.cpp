@@ -1,5 +1,6 @@
 #include "features/dungeons/entry/MainDungeonPanelEnterView.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/widgets/TextInput.h"
 #include "features/quests/QuestNotes.h"
@@ -47,7 +48,6 @@ void MainDungeonPanelEnterView::Started() {
 
 Routine MainDungeonPanelEnterView::playScrollRootAnim(Ref<MainDungeonPanelEnterView> view) {
   constexpr float kRolledUp = 80, kUnrolled = 674.92f, kFade = 0.1f, kTurns = 50, kSecondsATurn = 21;
-  constexpr int kGuideStep = 261;
   view->scrollRoot->Rect()->SetWidth(kRolledUp);
   view->groupFade->alpha = 0;
   view->groupFade->ignoreParents = true;
@@ -65,7 +65,7 @@ Routine MainDungeonPanelEnterView::playScrollRootAnim(Ref<MainDungeonPanelEnterV
   Tween::Fade(view->tranCircleOutline, 1, kFade);
   Tween::Rotate(RefTo(&view->tranCircleOutline->Node()), {0, 0, -360 * kTurns}, kTurns * kSecondsATurn,
                 RotateMode::Past360);
-  NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, kGuideStep);
+  NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OnFirstDoFuben);
 }
 
 void MainDungeonPanelEnterView::SetUIType(DungeonEnterUIType type) {

@@ -1,5 +1,6 @@
 #include "features/items/sources/GetWayViewMediator.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "config/records/GetwayOpenPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/appearance/ApperanceFragmentVO.h"
@@ -85,7 +86,6 @@ void GetWayViewMediator::Jump(const GetwayOpenPo& source, const std::vector<int>
 
 bool GetWayViewMediator::Open(Row<NewItemPo> po, const std::vector<int>& getWays, int buyNum, CanvasLayerOption layer) {
   constexpr std::size_t kMostWithoutScrolling = 2;
-  constexpr int kGuideOpened = 57, kGuideShortList = 421;
   const bool scrolls = getWays.size() > kMostWithoutScrolling;
   if (std::exchange(state, scrolls) != scrolls) Hide();
   const auto shown = UIManager::ShowUI({.path = scrolls ? GetWayView::kScrolling : GetWayView::kShort, .layer = layer});
@@ -93,8 +93,8 @@ bool GetWayViewMediator::Open(Row<NewItemPo> po, const std::vector<int>& getWays
   if (!view) return false;
   SetGetWay(po, getWays, buyNum);
   view->DisplayModel(*po);
-  SendNotification(NotificationConstant::START_DO_NOVICE, kGuideOpened);
-  if (!scrolls) SendNotification(NotificationConstant::START_DO_NOVICE, kGuideShortList);
+  SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OPEN_BUU_WAY);
+  if (!scrolls) SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::SPRITE_421);
   return bool(view);  // the guide may have closed it
 }
 

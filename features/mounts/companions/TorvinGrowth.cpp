@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/HeroBreakPo.h"
 #include "config/records/HeroPo.h"
@@ -38,7 +39,7 @@ std::vector<Row<HeroTrainPo>> TorvinGrowth::OfTier(int rebirths) {
 bool TorvinGrowth::getHeroHaveRedPoint(const TorvinVO& vo) {
   const auto tier = OfTier(vo.rebirthCount);
   return !tier.empty() && vo.lv < tier.front()->Mlv &&
-         std::ranges::any_of(text::Ints(Param(TorvinProxy::kLevelItemsParam), '|'), TorvinItemsHeld);
+         std::ranges::any_of(text::Ints(Param(SystemParamType::Hero_Exp_Item), '|'), TorvinItemsHeld);
 }
 
 int TorvinGrowth::Step::Held() const { return TorvinItemsHeld(itemId) + (common != 0 ? TorvinItemsHeld(common) : 0); }

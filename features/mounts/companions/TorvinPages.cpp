@@ -4,6 +4,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
+#include "config/define/SystemParamType.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/HeroPo.h"
@@ -77,7 +78,7 @@ void TorvinLevelPage::Show(const TorvinVO& hero) {
   }
   HorseRows::ShowValues(attributes, attribute, known, "TextName", "");
 
-  const auto ids = text::Ints(Param(TorvinProxy::kLevelItemsParam), '|');
+  const auto ids = text::Ints(Param(SystemParamType::Hero_Exp_Item), '|');
   FillItemCells(items, static_cast<int>(ids.size()), [&](ItemCell& cell, int i) {
     const int item = ids.at(i), held = ItemProxy::Instance()->GetParcelItemNumByID(item);
     cell.UpdateItemCell2(item, held);

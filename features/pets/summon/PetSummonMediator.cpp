@@ -1,6 +1,7 @@
 #include "features/pets/summon/PetSummonMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/RmbShopPo.h"
 #include "config/records/SystemParamPo.h"
@@ -15,7 +16,7 @@
 
 namespace G {
 
-static Row<RmbShopPo> PetDrawItemOffer() { return Find<RmbShopPo>(ParamInt(641)); }
+static Row<RmbShopPo> PetDrawItemOffer() { return Find<RmbShopPo>(ParamInt(SystemParamType::Rmbshop_Chongwuzms)); }
 
 void PetSummonView::Fields(Binder& b) {
   BaseUIView::Fields(b);

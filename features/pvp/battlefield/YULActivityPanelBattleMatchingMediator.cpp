@@ -1,5 +1,6 @@
 #include "features/pvp/battlefield/YULActivityPanelBattleMatchingMediator.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "features/pvp/AskToLeaveMatching.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
@@ -255,7 +256,7 @@ void MatchingPanel::OnUpdateWaitTimer() {
 }
 
 engine::Routine MatchingPanel::Practise() {
-  constexpr int kWaitSeconds = 5, kGuideStep = 341;
+  constexpr int kWaitSeconds = 5;
   const int seconds = RandomUtil::getRandomInt(5, 9);
   view->gb_matching->SetActive(true);
   for (int second = 1; second <= seconds; ++second) {
@@ -272,7 +273,7 @@ engine::Routine MatchingPanel::Practise() {
   ShowWaitTime();
   StartTimer(&MatchingPanel::OnJiaUpdateWaitTimer);
   co_await engine::Seconds(0.1f);
-  SendNotification(NotificationConstant::START_DO_NOVICE, kGuideStep);
+  SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OnFakeDOLViewShow);
 }
 
 void MatchingPanel::OnJiaUpdateWaitTimer() {

@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/MapType.h"
+#include "config/define/NoviceTrigger.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/HearsayPo.h"
 #include "config/records/NewMonsterPo.h"
@@ -81,10 +82,9 @@ void RumorTitleItem::OpenDetail() {
 }
 
 void RumorTitleItem::CloseDetail() {
-  constexpr int kGuideStep = 457;
   SlideTo(kClosedY, kSlideSeconds, [this] {
     HideParts(m_GoMask);
-    NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, int{kGuideStep});
+    NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::CW_457);
   });
   isOpen = false;
   Node().SetParent(m_ParentStatic);

@@ -1,5 +1,6 @@
 #include "features/role/panel/RoleAttributeMediator.h"
 
+#include "config/define/NoviceTrigger.h"
 #include "config/records/CareerPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/TitelPo.h"
@@ -68,7 +69,9 @@ void RoleAttributeMediator::Show(const Any& page) {
   if (!view) return;
   Fill();
   SendNotification(N::ROLE_EQUIPLIST_PANEL_SHOW, RefTo(&view->roleEquipList->Node()));
-  for (const int guideStep : {22, 42, 173, 303}) SendNotification(N::START_DO_NOVICE, guideStep);
+  using T = NoviceTrigger;
+  for (const int guideStep : {T::ClickButtonRoleButton, T::OnClickRoleTabButton, T::OnRoleViewOpen, T::OnRoleViewOpen1})
+    SendNotification(N::START_DO_NOVICE, guideStep);
   Request(ProtocolIn::CMD_CAMP_GETCOUNT);
   RoleInfoProxy::requestWorldBuffState();
 }

@@ -4,6 +4,7 @@
 
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
+#include "config/define/SystemParamType.h"
 #include "config/records/HeroBreakPo.h"
 #include "config/records/HeroPo.h"
 #include "config/records/HeroSkillPo.h"
@@ -205,7 +206,7 @@ void ReadBook(Session& session, Role& role, ByteArray& command) {
   Read(session, role, ProtocolOut::CMD_HERO_UPLV_USEITEM, hero, command.ReadInt(), 0);
 }
 
-int LevelBook() { return G::ParamInt(G::TorvinProxy::kLevelItemsParam); }
+int LevelBook() { return G::ParamInt(G::SystemParamType::Hero_Exp_Item); }
 
 void ReadToNext(Session& session, Role& role, ByteArray& command) {
   Companion* hero = Named(role, command);
