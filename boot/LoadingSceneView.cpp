@@ -5,10 +5,13 @@
 #include "engine/assets/Texture.h"
 #include "engine/canvas/CanvasScale.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/device/Screen.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
 #include "ui/UIManager.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
 
 namespace G {
 
@@ -51,6 +54,12 @@ void LoadingSceneView::UnLoadLastSprite() {
   if (!shown) return;
   engine::Assets::Unload(shown->Source());
   engine::Assets::Unload(shown);
+}
+
+void LoadingSceneView::Test() {
+  for (const char* what : {"Screen", "currentResolution"}) {
+    DebugUtil::log(Format("{0} {1} {2}", what, engine::Screen::Width(), engine::Screen::Height()), DebugUtil::INFO);
+  }
 }
 
 void LoadingSceneView::ShowOrHideOneFile(bool isShow) {

@@ -26,6 +26,7 @@ class LoadingSceneView : public BaseUIView {
   void UpdateBgImg(const Ref<Sprite>& sprite);
   void ShowOrHideOneFile(bool isShow);
   void UnLoadLastSprite();  // the picture goes with the window
+  static void Test();       // logs the screen's size
 
  protected:
   void Fields(Binder& b) override;

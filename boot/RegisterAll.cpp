@@ -1,6 +1,7 @@
 #include "boot/RegisterAll.h"
 
 #include "boot/GameReadyProxy.h"
+#include "boot/LoadingProxy.h"
 #include "boot/LoadingSceneMediator.h"
 #include "boot/LoadingSceneView.h"
 #include "boot/MainLoop.h"
@@ -76,6 +77,7 @@ static void RegisterBoot() {
   engine::Register<Startup>("Startup");
   engine::Register<YULStartup>("YULStartup");
   Provide<GameReadyProxy>();
+  Provide<LoadingProxy>();
   Provide<LoadingSceneMediator>();
   Provide<OpenMVMediator>();
 }

@@ -64,6 +64,12 @@ Any ItemManager::GetStaticItem(int itemId) const {
   return {};
 }
 
+std::ptrdiff_t ItemManager::staticItemCount() const {
+  std::ptrdiff_t count = 0;
+  for (const Entry& entry : _itemGroups) count += entry.count ? entry.count() : 0;
+  return count;
+}
+
 Any ItemManager::GetEntityItem(int itemId) {
   const auto found = EntityItems().find(itemId);
   return found == EntityItems().end() ? Any() : found->second;

@@ -16,12 +16,17 @@ class ItemManager : public FrameworkModule {
 
   bool HasGroup(std::string_view groupName) const;
   // Each gives false, and a log line, when the name is taken. The ids of global groups are unique among all of them.
-  bool AddStaticGroup(ItemGroup& group) { return Add({&group, nullptr}); }
+  bool AddStaticGroup(ItemGroup& group) { return Add({&group}); }
   template <class T>
   bool AddGlobalGroup() {
-    return Add({&StaticGroup<T>::Get(), [](int id) {
+    return Add({&StaticGroup<T>::Get(),
+                [](int id) {
                   const auto row = G::Find<T>(id);
                   return row ? Any(row) : Any();
+                },
+                [] {
+                  const auto rows = G::All<T>();
+                  return std::ranges::count_if(rows, [](const auto& row) { return row == G::Find<T>(row->id); });
                 }});
   }
   template <class T>
@@ -39,6 +44,7 @@ class ItemManager : public FrameworkModule {
   // A `Row` of its record, or none.
   Any GetStaticItem(int itemId) const;
   bool HasStaticItem(int itemId) const { return !GetStaticItem(itemId).None(); }
+  std::ptrdiff_t staticItemCount() const;  // of ids
 
   // A `Ptr` to its type, or none.
   static Any GetEntityItem(int itemId);
@@ -65,7 +71,9 @@ class ItemManager : public FrameworkModule {
  private:
   struct Entry {
     ItemGroup* group;
-    Any (*find)(int id);  // of a global group: a row of it, or none
+    // Of a global group: a row of it, or none, and how many ids it has.
+    Any (*find)(int id) = nullptr;
+    std::ptrdiff_t (*count)() = nullptr;
   };
   struct Entities {
     const std::type_info* type;

@@ -31,6 +31,7 @@ static constexpr auto RegisteredModels = std::to_array<const char*>({
     "GameServerProxy",
     "UserProxy",
     "PhoneInforProxy",
+    "LoadingProxy",
     "ItemProxy",
     "ResourcePointProxy",
     "ShopViewProxy",

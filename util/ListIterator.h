@@ -37,6 +37,9 @@ class ListIterator {
     return GetCurrent();
   }
   bool HasPrev() const { return currentIndex_ > 0; }
+  void MovePrev() {
+    if (HasPrev()) --currentIndex_;
+  }
   T GetPrev() {
     if (!HasPrev()) return T();
     --currentIndex_;

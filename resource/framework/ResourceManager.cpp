@@ -9,6 +9,7 @@ namespace F {
 
 std::string EmberResourceHelper::readOnlyPath() { return engine::App::Packed() + "/ab_res"; }
 std::string EmberResourceHelper::persistentPath() { return engine::App::Persistent() + "/ab_res"; }
+std::string EmberResourceHelper::temporaryPath() { return engine::App::Temporary() + "/ab_res"; }
 
 ResourceManager::ResourceManager() = default;
 ResourceManager::~ResourceManager() = default;

@@ -44,6 +44,7 @@ class EmberResourceHelper : public engine::Component {
  public:
   static std::string readOnlyPath();
   static std::string persistentPath();
+  static std::string temporaryPath();
 
   ResourceMode resourceMode = ResourceMode::Package;
   float assetAutoReleaseInterval = 1, assetExpireTime = 10;

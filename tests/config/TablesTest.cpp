@@ -106,6 +106,7 @@ TEST_F(TablesTest, EntitiesOfAllGroupsShareTheirIds) {
 TEST_F(TablesTest, GlobalRowsAndEntitiesAreFoundByIdAlone) {
   Load({{"School", R"({"School": [["id"], [5]]})"}, {"SystemParam", R"({"SystemParam": [["id"], [1], [1], [2]]})"}});
   auto& manager = *engine::World::FindOne<F::Item::ItemManager>();
+  EXPECT_EQ(manager.staticItemCount(), 2);
   EXPECT_EQ(manager.GetStaticItem(1).As<engine::Row<G::SystemParamPo>>(), G::All<G::SystemParamPo>().front());
   EXPECT_FALSE(manager.HasStaticItem(5)) << "of a table that isn't global";
 
@@ -123,7 +124,7 @@ TEST_F(TablesTest, GlobalRowsAndEntitiesAreFoundByIdAlone) {
 
   manager.AddEntityItem("flags", flag);
   manager.Clear();
-  EXPECT_FALSE(manager.HasStaticItem(1));
+  EXPECT_EQ(manager.staticItemCount(), 0);
   EXPECT_EQ(manager.entityItemCount(), 0u);
   EXPECT_FALSE(manager.HasGroup("G.Model.PO.SchoolPo"));
   ASSERT_TRUE(manager.AddEntityGroup<Flag>("flags"));

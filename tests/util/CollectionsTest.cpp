@@ -54,6 +54,7 @@ TEST(ListIterator, StaysInsideTheList) {
   EXPECT_EQ(cursor.GetPrev(), b);
   EXPECT_FALSE(cursor.IsBegin());
   EXPECT_TRUE(cursor.IsBegin());
+  cursor.MovePrev();
   EXPECT_FALSE(cursor.GetPrev());
 
   int sum = 0;

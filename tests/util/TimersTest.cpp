@@ -2,6 +2,7 @@
 
 #include "tests/EngineTest.h"
 #include "util/DelayDestroy.h"
+#include "util/DoActionDeleVO.h"
 #include "util/ExactTimeRecord.h"
 #include "util/RunDown.h"
 #include "util/TimerController.h"
@@ -187,6 +188,13 @@ TEST_F(Timers, AnAttachedTimerEndsWithItsComponent) {
   Pass(5);
   EXPECT_FALSE(owner);
   EXPECT_LE(log.size(), 3u);
+}
+
+TEST(QuestSteps, RefuseNoActionAndANegativeWait) {
+  EXPECT_THROW(DoActionDeleVO(nullptr), Fault);
+  EXPECT_THROW(DoActionDeleVO([] {}, -0.5f), Fault);
+  EXPECT_FALSE(DoActionDeleVO([] {}, 0).IsAsynWaiting());
+  EXPECT_TRUE(DoActionDeleVO([] {}, 1).IsAsynWaiting());
 }
 
 }  // namespace G::timerstest

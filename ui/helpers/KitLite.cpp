@@ -78,6 +78,21 @@ bool KitLitePutOn(const Ref<engine::Animator>& animator, const Ref<Object>& asse
 
 }  // namespace
 
+void KitLite::AddNext(ILinkNode& source, ILinkNode& value) {
+  source.SetNext(&value);
+  value.SetPrev(&source);
+}
+
+void KitLite::AddPrev(ILinkNode& source, ILinkNode& value) {
+  value.SetNext(&source);
+  source.SetPrev(&value);
+}
+
+void KitLite::Remove(ILinkNode& source) {
+  if (auto* before = source.GetPrev()) before->SetNext(source.GetNext());
+  if (auto* after = source.GetNext()) after->SetPrev(source.GetPrev());
+}
+
 void KitLite::SetAbnormalScreenFunc(const std::function<void(bool wide)>& fun) {
   fun(engine::Screen::Width() / engine::Screen::Height() >= 2);
 }

@@ -20,8 +20,21 @@ struct NewMonsterPo;
 class Character;
 class NewTaskFinishCondi;
 
+// Who makes the nodes of a chain keeps them.
+struct ILinkNode {
+  virtual ~ILinkNode() = default;
+  virtual ILinkNode* GetNext() const = 0;
+  virtual void SetNext(ILinkNode* value) = 0;
+  virtual ILinkNode* GetPrev() const = 0;
+  virtual void SetPrev(ILinkNode* value) = 0;
+};
+
 // Small helpers that nearly every feature shares.
 struct KitLite {
+  // An earlier neighbour is left out, not linked again.
+  static void AddNext(ILinkNode& source, ILinkNode& value);
+  static void AddPrev(ILinkNode& source, ILinkNode& value);
+  static void Remove(ILinkNode& source);  // which keeps its own links
   template <std::ranges::common_range Items>
   static std::vector<std::ranges::range_value_t<Items>> ToList(const Items& coll) {
     return {coll.begin(), coll.end()};

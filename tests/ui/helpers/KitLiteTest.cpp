@@ -41,6 +41,22 @@ TEST_F(KitLiteTest, WritesTimesAndDays) {
   EXPECT_EQ(KitLite::getOpenTimeInShort(" "), "");
 }
 
+TEST_F(KitLiteTest, ANodeLeavesItsChain) {
+  struct Node : G::ILinkNode {
+    ILinkNode *next = nullptr, *prev = nullptr;
+    ILinkNode* GetNext() const override { return next; }
+    void SetNext(ILinkNode* value) override { next = value; }
+    ILinkNode* GetPrev() const override { return prev; }
+    void SetPrev(ILinkNode* value) override { prev = value; }
+  } a, b, c;
+  KitLite::AddNext(a, b);
+  KitLite::AddPrev(c, b);
+  KitLite::Remove(b);
+  EXPECT_EQ(a.next, &c);
+  EXPECT_EQ(c.prev, &a);
+  EXPECT_EQ(b.prev, &a) << "its own links stay";
+}
+
 TEST_F(KitLiteTest, CutsTextsThatReachTheWidth) {
   const auto label = SceneNode::Make("A")->Add<engine::Text>();
   label->SetFontSize(20);
