@@ -4,6 +4,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
 #include "framework/KFramework.h"
+#include "resource/bundles/AssetPath.h"
 #include "resource/framework/ResourceManager.h"
 #include "ui/images/SpriteManager.h"
 #include "util/Format.h"
@@ -26,9 +27,8 @@ static std::string BundleOf(std::string_view prefix, std::string_view assetName)
   return std::string(prefix) + text::Lower(assetName);
 }
 
-// Where the assets of a kind are made, for the log.
-static std::string AssetFolder(std::string_view kind, std::string_view folder) {
-  return Format("Assets/YUL/{0}/{1}", kind, folder);
+static std::string AssetFolder(std::string_view path, std::string_view folder) {
+  return Format("{0}/{1}", path, folder);
 }
 
 static void NameAsset(Object& asset, std::string_view name) {
@@ -66,30 +66,31 @@ void AssetProxy::LogMissing(std::string_view bundleName, std::string_view assetN
 }
 
 void AssetProxy::LoadModelAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("mode_bundle_", assetName), assetName, std::move(callback),
-                 AssetFolder("Res/Models", folder));
+  LoadAssetAsync(BundleOf(AssetPath::BUNDLE_NAME_MODEL_PREFIX, assetName), assetName, std::move(callback),
+                 AssetFolder(AssetPath::ASSET_PATH_MODEL, folder));
 }
 void AssetProxy::LoadEffectAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("effect_bundle_", assetName), assetName, std::move(callback),
-                 AssetFolder("Res/Effects", folder));
+  LoadAssetAsync(BundleOf(AssetPath::BUNDLE_NAME_EFFECT_PREFIX, assetName), assetName, std::move(callback),
+                 AssetFolder(AssetPath::ASSET_PATH_EFFECT, folder));
 }
 void AssetProxy::LoadSoundAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("audio_bundle_", assetName), assetName, std::move(callback),
-                 AssetFolder("Res/Sounds", folder));
+  LoadAssetAsync(BundleOf(AssetPath::BUNDLE_NAME_SOUND_PREFIX, assetName), assetName, std::move(callback),
+                 AssetFolder(AssetPath::ASSET_PATH_SOUND, folder));
 }
 void AssetProxy::LoadAnimatorAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("player_animator_bundle_", assetName), assetName, std::move(callback),
-                 AssetFolder("Res/Animator/Role", folder));
+  LoadAssetAsync(BundleOf(AssetPath::BUNDLE_NAME_PLAYER_ANIMATOR_PREFIX, assetName), assetName, std::move(callback),
+                 AssetFolder(AssetPath::ASSET_PATH_ANIMATOR_ROLE, folder));
 }
 void AssetProxy::LoadDressAsync(std::string_view folder, std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("dress_texture_bundle_", assetName), assetName, std::move(callback),
-                 AssetFolder("Res/Dress", folder));
+  LoadAssetAsync(BundleOf(AssetPath::BUNDLE_NAME_DRESS_PREFIX, assetName), assetName, std::move(callback),
+                 AssetFolder(AssetPath::ASSET_PATH_DRESS, folder));
 }
 void AssetProxy::LoadDressAsync(std::string_view folder, std::string_view assetName, int number, Loaded callback) {
   LoadDressAsync(Format("{0}_{1}", folder, number), assetName, std::move(callback));
 }
 void AssetProxy::LoadAtlasAsync(std::string_view assetName, Loaded callback) {
-  LoadAssetAsync(BundleOf("atlas_bundle_", assetName), assetName, std::move(callback), AssetFolder("SpriteLoad", ""));
+  LoadAssetAsync(BundleOf(AssetPath::BUNDLE_NAME_ATLAS_PREFIX, assetName), assetName, std::move(callback),
+                 AssetFolder(AssetPath::ASSET_PATH_ATLAS, ""));
 }
 
 Row<ResourcePo> AssetProxy::getResourcePo(int id) {
@@ -119,15 +120,15 @@ std::string_view AssetProxy::BundlePrefix(const ResourcePo& resource) {
     case FLAG:
     case NEW_PET:
     case SOUL:
-      return "mode_bundle_";
+      return AssetPath::BUNDLE_NAME_MODEL_PREFIX;
     case EFFECT:
-      return "effect_bundle_";
+      return AssetPath::BUNDLE_NAME_EFFECT_PREFIX;
     case AUDIO:
-      return "audio_bundle_";
+      return AssetPath::BUNDLE_NAME_SOUND_PREFIX;
     case DRESS:
-      return "dress_texture_bundle_";
+      return AssetPath::BUNDLE_NAME_DRESS_PREFIX;
     case ANIMATOR_CONTROLLER:
-      return "player_animator_bundle_";
+      return AssetPath::BUNDLE_NAME_PLAYER_ANIMATOR_PREFIX;
     default:
       return {};
   }
@@ -147,9 +148,9 @@ AssetProxy::AssetInfo AssetProxy::GetAssetInfo(const ResourcePo& resource) {
     case ResourceType::ANIMATOR_CONTROLLER:
       return {bundle, AssetType::AnimatorOverrideController};
     case ResourceType::WIDGET:
-      return {"Template/Widget/" + path, AssetType::Template};
+      return {AssetPath::MODEL_WIDGET + path, AssetType::Template};
     case ResourceType::UI:
-      return {"UI/" + path, AssetType::Template};
+      return {AssetPath::MODEL_UI + path, AssetType::Template};
     default:
       return {prefix.empty() ? path : bundle, AssetType::Template};
   }
@@ -200,7 +201,7 @@ Ref<engine::TextAsset> AssetProxy::LoadConfigSync(std::string_view assetName) {
 }
 
 Ref<engine::Sprite> AssetProxy::loadSpriteSync(std::string_view assetName) {
-  const std::string bundle = BundleOf("sprite_bundle_", assetName);
+  const std::string bundle = BundleOf(AssetPath::SPRITE_BUNDLE_NAME_SUFFIX, assetName);
   auto& sprite = loadedResources->sprites[bundle];
   if (sprite) return sprite;
   if (const auto texture = AssetLoader::LoadSync<engine::Texture>(bundle, assetName)) {

@@ -36,7 +36,27 @@ enum class ResourceType {
   SOUL = 21,
 };
 
-enum class AssetType { AudioClip = 1, Template = 9, AnimatorOverrideController = 18 };
+enum class AssetType {
+  AnimationClip,
+  AudioClip,
+  AudioMixer,
+  Font,
+  GUISkin,
+  Material,
+  Mesh,
+  Model,
+  PhysicMaterial,
+  Template,
+  Scene,
+  Script,
+  TextAsset,
+  Shader,
+  Sprite,
+  Texture,
+  SpriteAtlas,
+  AnimatorController,
+  AnimatorOverrideController
+};
 
 // Everything that a feature shows is loaded here: by kind and name, by resource id, or by path from the built-in
 // resources. Every load calls back once, with none when it failed. Folders only serve the messages.
