@@ -157,6 +157,8 @@ TEST_F(WindowsTest, AWindowIsTreatedAsItsRegistrationSays) {
       {"asks", {.asks = true}, true, "", ""},
       {"stays", {.stays = true}, false, "KindView", ""},
       {"closed by", {.closedBy = kClose}, false, "KindView CLOSE_BY_CONTROLLER", "KindView CLOSE_BY_CONTROLLER"}};
+  Listener listener{kClose};
+  G::EmberFacade::RegisterMediator(listener);
   for (const auto& [what, kind, invitationsWait, cleared, clearedWithAll] : kinds) {
     SCOPED_TRACE(what);
     G::RegisterWindow<BView>("BView", "Template/KindView", kind);
@@ -166,9 +168,8 @@ TEST_F(WindowsTest, AWindowIsTreatedAsItsRegistrationSays) {
     engine_.Step();
     EXPECT_EQ(!invited, invitationsWait);
     const auto leftBy = [&](std::vector<std::string> listed) {
-      Listener listener{kClose};
-      G::EmberFacade::RegisterMediator(listener);
       Open("Template/KindView");
+      listener.heard.clear();
       UIManager::CleanAllUIExcept(std::move(listed));
       return Shown() + (listener.heard.empty() ? "" : " " + listener.heard);
     };

@@ -56,8 +56,6 @@ struct War {
 
 std::array<War, 2> wars;  // the preliminary and the final
 
-std::uint8_t Byte(auto value) { return Byte(value); }
-std::int16_t Short(auto value) { return Short(value); }
 int ActivityOf(const War& war) { return war.final ? G::ActivityId::kGangWarsFinal : G::ActivityId::kGangWarsPre; }
 int SecondsTo(std::int64_t time) { return static_cast<int>(std::max(time - Now(), std::int64_t{0}) / kSecond); }
 

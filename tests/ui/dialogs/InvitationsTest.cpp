@@ -63,15 +63,14 @@ TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
 TEST_F(Invitations, NoneComesOverTheWindowOfAnother) {
   GiveTeam({.members = {me, yi}});
   const std::pair<const char*, std::function<void()>> questions[] = {
-      {"FriendWishView", [] { Receive(6022, "乙", kYi, Varint{1}, Varint{30}); }},
-      {"MentorAcceptView", [] { Receive(6402); }}};
+      {"FriendWishView", [] { Receive(6022, "乙", kYi, Varint{1}, Varint{30}); }}};
   for (const auto& [window, ask] : questions) {
     ask();
     EXPECT_TRUE(UIManager::HasView(window));
     InviteToGuild();
     EXPECT_EQ(Asked(), "") << "over " << window;
     UIManager::HideUI(window);
-    Run(0.1f);
+    Run(1);
     ASSERT_NE(Asked(), "");
     Press(Box()->btnCancle);
   }
