@@ -13,6 +13,7 @@
 #include "ui/images/NetImage.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/images/SliceImage.h"
+#include "ui/images/SpriteAtlasAssetConfigCreater.h"
 #include "ui/input/LateTaps.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/PressListeners.h"
@@ -44,6 +45,7 @@
 #include "ui/widgets/Star.h"
 #include "ui/widgets/TemplateWidgets.h"
 #include "ui/widgets/ToggleContainer.h"
+#include "ui/widgets/UITransitionAnim.h"
 #include "ui/widgets/VBoxLayout.h"
 
 namespace G {
@@ -110,6 +112,7 @@ void RegisterWidgets() {
   Register<SliceImage>("SliceImage");
   Register<Slider_Nad>("Slider_Nad");
   Register<SmallKeyView>("SmallKeyView");
+  Register<SpriteAtlasAssetConfigCreater>("SpriteAtlasAssetConfigCreater");
   Register<Star>("Star");
   Register<StarLevelItem>("StarLevelItem");
   Register<Surface>("Surface");
@@ -129,6 +132,7 @@ void RegisterWidgets() {
   Register<UIManager>("UIManager");
   Register<UIParticleScale>("UIParticleScale");
   Register<UIScale>("UIScale");
+  Register<UITransitionAnim>("UITransitionAnim");
   Register<UIViewLoader>("UIViewLoader");
   Register<UnderLineText>("UnderLineText");
   Register<VBoxLayout>("VBoxLayout");

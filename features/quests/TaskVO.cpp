@@ -35,6 +35,11 @@ CacheVars TaskVO::GetRenderCacheVars() const {
   return MultiNewTaskMainLineItem;
 }
 
+// A guild's errands bear the guild entry's name, yet are shown by the sect's.
+std::string TaskVO::GetRenderGoName() const {
+  return std::string(EnumName(IsGangTask(GetTaskType()) ? CacheVars::MultiNewTaskGuildTypeItem : GetRenderCacheVars()));
+}
+
 std::string TaskVO::ToString() const { return Format("【ID:{0} Name:{1}】 ", GetID(), po_->name()); }
 
 bool TaskVO::CopyFrom(const TaskVO& other) {

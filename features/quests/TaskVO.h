@@ -13,6 +13,7 @@ class TaskVO : public ITriggerTask {
   int GetTriggerStatus() const override { return status; }
   std::string GetConditionProcess() const override { return ProgressText("：{0}/{1}", condition); }
   CacheVars GetRenderCacheVars() const override;
+  std::string GetRenderGoName() const override;
 
   std::string ToString() const;
   bool CopyFrom(const TaskVO& other);  // the row and the four numbers below; true when any differed

@@ -1,8 +1,11 @@
 #include "config/records/MoneyShowPo.h"
 #include "config/records/NewTaskPo.h"
+#include "engine/canvas/FadeGroup.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/widgets/Image.h"
 #include "features/items/ItemVO.h"
 #include "features/shop/ShopNotes.h"
+#include "framework/FindMediator.h"
 #include "framework/GameFacade.h"
 #include "login/LoginNotes.h"
 #include "tests/GiveTables.h"
@@ -11,6 +14,7 @@
 #include "ui/UiNotes.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/keyboard/CountInput.h"
+#include "ui/navi/NaviMediator.h"
 #include "util/TimerMgr.h"
 
 namespace shared_windows_test {
@@ -79,6 +83,18 @@ TEST_F(SharedWindowsTest, CurrencyBarFollowsTheFrontWindow) {
   NoteSender::SendNotification(Names::OPEN_NAVIGATION, "Many");
   EXPECT_EQ(Bar(), "xxxx");
   NoteSender::SendNotification(Names::HIDE_RESOURCE_POINT_NAVI_VIEW_CLEAN);
+  EXPECT_EQ(Bar(), "");
+
+  NoteSender::SendNotification(Names::OPEN_NAVIGATION, "Many");
+  EXPECT_EQ(Bar(), "xxxx");
+  const auto bar = G::FindMediator<G::NaviMediator>();
+  bar->doFadeAnimation();
+  engine_.Run(0.4f);
+  EXPECT_LT(UIManager::GetUI("NaviView")->canvasGroup()->alpha, 1);
+  bar->doAnimation();
+  EXPECT_EQ(Bar(), "xxxx");
+  EXPECT_FLOAT_EQ(UIManager::GetUI("NaviView")->Node().Rect()->Anchored().y, -22);
+  bar->doFadeAnimation();
   EXPECT_EQ(Bar(), "");
 }
 

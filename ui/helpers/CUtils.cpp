@@ -1,6 +1,7 @@
 #include "ui/helpers/CUtils.h"
 
 #include <charconv>
+#include <random>
 
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
@@ -167,5 +168,6 @@ std::string CUtils::GetRamdomName(int gender) {
 
 int CUtils::NextInt(int min, int max) { return Random::Int(min, max); }
 double CUtils::NextDouble() { return Random::Float(); }
+void CUtils::EndRandom() { Random::Seed(std::random_device()()); }
 
 }  // namespace G

@@ -75,6 +75,7 @@ class CUtils {
   static int NextInt(int min, int max);  // max is excluded
   static int NextInt(int max) { return NextInt(0, max); }
   static double NextDouble();
+  static void EndRandom();  // the next series begins from a new seed
 
   // A field that is made on its first read; the update runs on every read.
   template <class T>

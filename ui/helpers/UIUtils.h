@@ -8,13 +8,22 @@ namespace G {
 
 class ItemCell;
 
-// Grey pictures and grids of items. None in place of a node or picture does nothing.
+// Grey pictures, components by name and grids of items. None in place of a node or picture does nothing.
 class UIUtils {
  public:
   static Ref<Material> uiGray();
   static void SetSpriteGray(const Ref<Image>& image, bool status);
   // All active pictures and texts from the node down.
   static void SetSpriteGray(const Ref<SceneNode>& node, bool status);
+
+  // Component classes by name; none for a class that nobody registered.
+  static const engine::ClassInfo* GetType(std::string_view name);
+  static Ref<Component> GetComponent(const Ref<SceneNode>& node, std::string_view typeName);
+  static Ref<Component> AddComponent(const Ref<SceneNode>& node, std::string_view typeName);
+  static Ref<Component> GetOrAddComponent(const Ref<SceneNode>& node, std::string_view typeName);
+
+  // From the root down, with a "/" behind each name.
+  static std::string GetSceneNodePath(const Ref<SceneNode>& node);
 
   // However often this runs, the action is there once.
   template <class... Args>

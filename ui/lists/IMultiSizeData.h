@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/EnumNames.h"
 #include "resource/pools/ObjectPoolCacheable.h"
 
 namespace G {
@@ -9,6 +10,7 @@ class IMultiSizeData {
  public:
   virtual ~IMultiSizeData() = default;
   virtual CacheVars GetRenderCacheVars() const = 0;  // the kind of its entry
+  virtual std::string GetRenderGoName() const { return std::string(EnumName(GetRenderCacheVars())); }
 };
 
 }  // namespace G

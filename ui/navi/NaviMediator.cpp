@@ -1,6 +1,7 @@
 #include "ui/navi/NaviMediator.h"
 
 #include "config/records/MoneyShowPo.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/LineLayout.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Button.h"
@@ -24,6 +25,7 @@ namespace G {
 
 static constexpr char kNaviWatch[] = "NaviMediator.UpdateFrameTimer";
 static constexpr char kNaviDisplay[] = "NaviMediator.UpdateThreeFrameTimer";
+static constexpr float kNaviTop = -22, kNaviSlideSeconds = 0.3f;
 
 // None for a window without the bar.
 static const MoneyShowItem* NaviConfig(std::string_view window) {
@@ -31,7 +33,7 @@ static const MoneyShowItem* NaviConfig(std::string_view window) {
   return proxy ? proxy->Find(window) : nullptr;
 }
 
-NaviMediator::NaviMediator() : WindowMediator("NAVI_MEDIATOR") {
+NaviMediator::NaviMediator() : WindowMediator(NAME) {
   using namespace NotificationConstant;
   On(UI_OPEN_FROM_UI_MANAGER, &NaviMediator::Opened);
   On(OPEN_NAVIGATION, &NaviMediator::OpenNavigation);
@@ -125,9 +127,29 @@ void NaviMediator::SetStyle(NaviView& bar, int style) {
   auto& box = *bar.Node().Rect();
   const Vector2 anchor = style == 1 ? Vector2{0.5f, 1} : Vector2{1, 1};
   box.SetAnchors(anchor, anchor);
-  box.SetAnchored(style == 1 ? Vector2{0, -22} : Vector2{-620, -22});
+  box.SetAnchored(Vector2{style == 1 ? 0.0f : -620.0f, kNaviTop});
   bar.LayoutGroupGrid->alignment = style == 1 ? engine::TextAnchor::MiddleCenter : engine::TextAnchor::MiddleRight;
   bar.LayoutGroupGrid->Changed();
+}
+
+void NaviMediator::doAnimation() {
+  slide_.Kill();
+  if (!view) return;
+  view->canvasGroup()->alpha = 1;
+  slide_ = engine::Tween::Anchored(RefTo(&view->Node()), engine::Axis::Y, kNaviTop, kNaviSlideSeconds);
+}
+
+void NaviMediator::doFadeAnimation() {
+  constexpr float kAway = 37;
+  slide_.Kill();
+  if (!view) return;
+  const auto bar = RefTo(&view->Node());
+  slide_ = engine::Sequence({.onComplete =
+                                 [this, bar] {
+                                   if (bar) HideAll();
+                                 }})
+               .Append(engine::Tween::Anchored(bar, engine::Axis::Y, kNaviTop + kAway, kNaviSlideSeconds))
+               .Append(engine::Tween::Fade(view->canvasGroup(), 0, kNaviSlideSeconds));
 }
 
 void NaviMediator::Fill() {

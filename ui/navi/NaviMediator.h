@@ -11,7 +11,12 @@ struct ItemVO;
 // one before when that closes.
 class NaviMediator : public WindowMediator<NaviView> {
  public:
+  static constexpr char NAME[] = "NAVI_MEDIATOR";
+
   NaviMediator();
+
+  void doAnimation();      // the bar slides in
+  void doFadeAnimation();  // it slides out and fades, and is closed
 
  private:
   struct ViewActionListen {
@@ -45,6 +50,7 @@ class NaviMediator : public WindowMediator<NaviView> {
   std::vector<std::string> keys_;                   // those that show it, the front one last
   bool isNeedShow = false;                          // before the next display tick
   std::vector<std::pair<int, Ref<Text>>> amounts_;  // on the bar, each with its currency or item
+  engine::Tween slide_;
 };
 
 }  // namespace G

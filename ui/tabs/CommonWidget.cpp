@@ -34,10 +34,16 @@ Ref<SceneNode> CommonWidget::CreateCommonButton(const Ptr<CommonWidgetBtnData>& 
   return node;
 }
 
-void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) {
-  const auto holder = button->Get<CommonButtonData>();
+template <class Holder>
+static void CommonWidgetCallBack(const Ref<SceneNode>& button) {
+  const auto holder = button->Get<Holder>();
   if (!holder || !holder->M_Cwbd) return;
   if (const auto act = holder->M_Cwbd->m_actOnClicked) act(button, holder->M_Cwbd->m_id);
+}
+
+void CommonWidget::OnButtonClicked(const Ref<SceneNode>& button) {
+  CommonWidgetCallBack<CommonButtonData>(button);
+  CommonWidgetCallBack<CommonButtonUIData>(button);
 }
 
 }  // namespace G

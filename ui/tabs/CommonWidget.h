@@ -28,10 +28,22 @@ struct CommonWidgetBtnData {
   std::string m_preAltasPath, m_preNamePath, m_preObjName = "PreImage";
 };
 
-// Sits on its button.
+struct CommonWidgetUIBtnData : CommonWidgetBtnData {
+  CommonWidgetUIBtnData() {
+    m_bgAltasPath = "SpriteSheet/common_ui";
+    m_bgNamePath = "img_mid_btn_0";
+  }
+};
+
+// Each sits on a button of its kind.
 class CommonButtonData : public Component {
  public:
   Ptr<CommonWidgetBtnData> M_Cwbd = New<CommonWidgetBtnData>();
+};
+
+class CommonButtonUIData : public Component {
+ public:
+  Ptr<CommonWidgetUIBtnData> M_Cwbd = New<CommonWidgetUIBtnData>();
 };
 
 class CommonWidget {

@@ -10,7 +10,7 @@
 namespace G {
 
 CommonWidgetUIData::CommonWidgetUIData() : TabStripData(true) {
-  m_altasPath = "Cmd";
+  m_altasPath = m_preImageAltasPath = m_redPointAltasPath = "Cmd";
   m_highLightPath = "nui_btn02";
   m_imageSize = {80, 87};
   m_imageSpaceing = {};
@@ -25,13 +25,14 @@ Ref<SceneNode> TabStrip::CreateTabTips(const Data& cwd) { return TabStripBuilder
 void TabStrip::ShowSelected(const TabStripData& data, const SceneNode& tab, int index, bool selected) {
   if (const auto label = tab.Find("Text")) {
     const auto& color = selected ? data.m_colorClick : data.m_colorUsual;
-    label->Get<Text>()->SetText(color + data.M_NameList.at(index) + "</color>");
+    label->Get<Text>()->SetText(color + data.M_NameList.at(index) + data.m_colorEnd);
   }
   if (data.m_showPreImage) {
     TabStripShow(tab, "ImagePreNormal", !selected);
     TabStripShow(tab, "ImagePreHigh", selected);
   }
   if (data.m_showPreBackGround) TabStripShow(tab, "ImageNode/ImageHighLight", selected);
+  if (data.m_showSelectedImage) TabStripShow(tab, "SelectedImage", selected);
 }
 
 void TabStrip::OnClickTabButton(const Data& cwd, int index) {

@@ -20,23 +20,42 @@ struct TabStripData {
   Ref<SceneNode> m_preClick;                 // the selected one
 
   TabAxis m_axis = TabAxis::Vertical;
-  Vector2 m_verPos{0, 220}, m_horPiv{0.5f, 0.5f};
+  Vector2 m_verPos{0, 220}, m_verPiv{0.5f, 1}, m_horPos, m_horPiv{0.5f, 0.5f};
+  bool m_isWelt = false;  // moves the tabs to the x of
+  Vector2 m_weltPos{20, 0};
+  bool m_isSlider = false;  // the strip scrolls
+  Vector2 m_viewPortSize{300, 100};
 
-  std::string m_altasPath = "Tab";
-  Vector2 m_imageSize, m_imageSpaceing{5, 5};
+  std::string m_altasPath = "Tab";  // for all that names no other
+  Vector2 m_imageSize, m_imageSpaceing{5, 5}, m_imageHoriPos;
   bool m_showPreBackGround = true;  // a background for each tab
-  std::string m_highLightPath = "common_tab_bg";
+  std::string m_normalPath, m_highLightPath = "common_tab_bg";
   bool m_hasPreAndLastImage = false;  // the first and the last tab have others
-  bool m_showBackGround = true;       // one behind the strip
-  bool m_showDivedLine = true;        // between the tabs
+  std::string m_preLastImageNormal = "tab2_left_uns", m_preLastImageHigh = "tab2_left_s";
+  bool m_showBackGround = true;  // one behind the strip
+  std::string m_bgPath = "tab_bg";
+  Vector2 m_bgSize;             // zero: as large as the picture
+  bool m_showDivedLine = true;  // between the tabs
+  std::string m_linePath = "tab_dividing_line";
+  Vector2 m_lineSize;
+  bool m_showTabPoint = false;
+  std::string m_pointAltas = "SpriteSheet/NewFriend_ui", m_pointPath = "left_tab_dot";
+  Vector2 m_pointPos{45, 30};
 
   bool m_showPreImage = false;  // an icon for each tab; there are as many tabs as icons
+  std::string m_preImageAltasPath;
   std::vector<std::string> M_PreImageNormalPathList, M_PreImageHighLightPathList;
+  bool m_showSelectedImage = false;
+  std::string m_selectedImageAltasPath, m_selectedImageNamePath;
 
-  std::string m_colorClick = "<color=#17334b>", m_colorUsual = "<color=#3a4a59>";
+  std::string m_colorClick = "<color=#17334b>", m_colorUsual = "<color=#3a4a59>", m_colorEnd = "</color>";
+  std::string m_font = "Font/FZZYJT";
+  int m_textSize = 20;
+  std::string m_redPointAltasPath = "Tab", m_redPointNamePath = "New";
 
   // What only the side menus have.
   const bool isUi;
+  bool m_showText = true;
   Vector2 m_txtNamePos{6, 0}, RedpointPos{22, 33};
   std::vector<int> RedPoints;  // ids, for all tabs or none
 

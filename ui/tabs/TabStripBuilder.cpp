@@ -36,10 +36,9 @@ Ref<ExtendImage> TabStripBuilder::CreateCommonImageNew(Image::Type type, std::st
   return image;
 }
 
-Ref<ExtendImage> TabStripBuilder::AddImage(std::string_view name, const Ref<SceneNode>& parent, std::string_view sprite,
-                                           Vector2 size) {
+Ref<ExtendImage> TabStripBuilder::AddImage(std::string_view name, const Ref<SceneNode>& parent, std::string_view atlas,
+                                           std::string_view sprite, Vector2 size) {
   const auto type = size == Vector2() ? Image::Type::Simple : Image::Type::Sliced;
-  const auto& atlas = data_.m_altasPath;
   const auto image =
       data_.isUi ? CreateCommonImage(type, atlas, sprite, size) : CreateCommonImageNew(type, atlas, sprite, size);
   image->Node().SetName(name);
@@ -51,7 +50,11 @@ Ref<ExtendImage> TabStripBuilder::AddImage(std::string_view name, const Ref<Scen
 Ref<SceneNode> TabStripBuilder::Build() {
   const auto root = SceneNode::Make("Tab"), gridNode = SceneNode::Make("TabParentNode");
   root->NeedRect();
-  if (data_.m_showBackGround) AddImage("ImageBg", root, "tab_bg")->catchesTouches = false;
+  if (data_.m_showBackGround && !data_.m_bgPath.empty()) {
+    const auto back = AddImage("ImageBg", root, data_.m_altasPath, data_.m_bgPath, data_.m_bgSize);
+    back->catchesTouches = false;
+    data_.m_bgSize = back->Box().Size();
+  }
   const int count = static_cast<int>((data_.m_showPreImage ? data_.M_PreImageNormalPathList : data_.M_NameList).size());
   MakeGrid(root, gridNode, count);
   if (data_.isUi) data_.M_TabObjList.clear();
@@ -60,6 +63,10 @@ Ref<SceneNode> TabStripBuilder::Build() {
   const auto grid = gridNode->Get<GridLayout>();
   grid->cellSize = data_.isUi ? data_.m_imageSize : size_;
   grid->Changed();
+  if (data_.m_isWelt) {
+    auto& place = gridNode->Transform();
+    place.SetLocalPosition({data_.m_weltPos.x, place.LocalPosition().y, 0});
+  }
   return root;
 }
 
@@ -71,10 +78,28 @@ void TabStripBuilder::MakeGrid(const Ref<SceneNode>& root, const Ref<SceneNode>&
   grid->downFirst = vertical;
   grid->constraint = vertical ? GridLayout::Constraint::Rows : GridLayout::Constraint::Columns;
   grid->constraintCount = count;
-  gridNode->SetParent(root, false);
-  gridNode->Rect()->SetPivot(vertical ? Vector2{0.5f, 1} : data_.m_horPiv);
-  gridNode->Transform().SetLocalPosition(vertical ? data_.m_verPos : Vector2());
+  if (data_.m_isSlider) {
+    MakeScroll(root, gridNode);
+  } else {
+    gridNode->SetParent(root, false);
+  }
+  gridNode->Rect()->SetPivot(vertical ? data_.m_verPiv : data_.m_horPiv);
+  gridNode->Transform().SetLocalPosition(vertical ? data_.m_verPos : data_.m_horPos);
   gridNode->Add<SizeFitter>()->SetFits(SizeFitter::Fit::Preferred, SizeFitter::Fit::Preferred);
+}
+
+void TabStripBuilder::MakeScroll(const Ref<SceneNode>& root, const Ref<SceneNode>& gridNode) {
+  const auto viewport = SceneNode::Make("TabScrollView", root);
+  viewport->Add<Image>();
+  viewport->Add<engine::Mask>()->showsGraphic = false;
+  gridNode->SetParent(viewport, false);
+  if (data_.m_bgSize != Vector2()) data_.m_viewPortSize = data_.m_bgSize;
+  viewport->Rect()->SetSizeDelta(data_.m_viewPortSize);
+  root->Rect()->SetSizeDelta(data_.m_viewPortSize);
+  const auto scroll = root->Add<ScrollView>();
+  scroll->viewport = viewport;
+  scroll->content = gridNode;
+  (data_.m_axis == TabAxis::Vertical ? scroll->horizontal : scroll->vertical) = false;
 }
 
 void TabStripBuilder::MakeTab(const Ref<SceneNode>& gridNode, int i, int count) {
@@ -86,8 +111,15 @@ void TabStripBuilder::MakeTab(const Ref<SceneNode>& gridNode, int i, int count) 
   MakeBackground(tab, i);
   if (data_.m_showPreImage) MakeIcons(tab, i);
   MakeLabel(tab, i);
-  const Vector2 size = size_;  // the red point doesn't count
+  if (data_.m_showSelectedImage && !data_.m_selectedImageAltasPath.empty() && !data_.m_selectedImageNamePath.empty()) {
+    const auto mark = AddImage("SelectedImage", tab, data_.m_selectedImageAltasPath, data_.m_selectedImageNamePath);
+    mark->catchesTouches = false;
+    mark->Node().Transform().SetLocalPosition({-50, 0, 0});
+    mark->Node().SetActive(false);
+  }
+  const Vector2 size = size_;  // what follows doesn't count
   MakeRedPoint(tab, i, count);
+  if (data_.m_showTabPoint) MakeDots(tab, i + 1 == count);
   size_ = size;
   tab->Add<Image>()->SetColor(Color::Clear);  // the whole cell takes clicks
   data_.M_TabObjList.push_back(tab);
@@ -107,11 +139,13 @@ void TabStripBuilder::MakeBackground(const Ref<SceneNode>& tab, int i) {
   node->NeedRect();
   if (data_.m_showPreBackGround) {
     const bool atEnd = ends && (i == 0 || last);
-    if (atEnd) AddImage("ImageNormal", node, "tab2_left_uns", data_.m_imageSize);
-    const std::string high = atEnd ? "tab2_left_s" : data_.m_highLightPath;
+    const std::string& normal = atEnd ? data_.m_preLastImageNormal : data_.m_normalPath;
+    const std::string& high = atEnd ? data_.m_preLastImageHigh : data_.m_highLightPath;
+    if (!normal.empty()) AddImage("ImageNormal", node, data_.m_altasPath, normal, data_.m_imageSize);
     if (!high.empty()) {
-      const auto image = AddImage("ImageHighLight", node, high, data_.m_imageSize);
+      const auto image = AddImage("ImageHighLight", node, data_.m_altasPath, high, data_.m_imageSize);
       image->catchesTouches = ends;
+      if (!ends) image->Node().Transform().SetLocalPosition(data_.m_imageHoriPos);
       image->Node().SetActive(false);
     }
   }
@@ -119,8 +153,8 @@ void TabStripBuilder::MakeBackground(const Ref<SceneNode>& tab, int i) {
     if (i == 0 || !last) return;
     node->Rect()->SetSizeDelta(size_);
     node->Transform().SetLocalScale({-1, 1, 0});  // the picture of the first tab, mirrored
-  } else if (data_.m_showDivedLine && !last) {
-    const auto line = AddImage("ImageLine", node, "tab_dividing_line");
+  } else if (data_.m_showDivedLine && !data_.m_linePath.empty() && !last) {
+    const auto line = AddImage("ImageLine", node, data_.m_altasPath, data_.m_linePath, data_.m_lineSize);
     line->catchesTouches = false;
     line->Node().Transform().SetLocalPosition({0, -50, 0});
   }
@@ -129,21 +163,23 @@ void TabStripBuilder::MakeBackground(const Ref<SceneNode>& tab, int i) {
 void TabStripBuilder::MakeIcons(const Ref<SceneNode>& tab, int i) {
   const Vector2 size = data_.isUi ? data_.m_imageSize : Vector2();
   const std::string &normal = data_.M_PreImageNormalPathList.at(i), &high = data_.M_PreImageHighLightPathList.at(i);
-  if (!normal.empty()) AddImage("ImagePreNormal", tab, normal, size);
-  if (!high.empty()) AddImage("ImagePreHigh", tab, high, size)->Node().SetActive(false);
+  if (!normal.empty()) AddImage("ImagePreNormal", tab, data_.m_preImageAltasPath, normal, size);
+  if (!high.empty()) {
+    AddImage("ImagePreHigh", tab, data_.m_preImageAltasPath, high, size)->Node().SetActive(false);
+  }
 }
 
 void TabStripBuilder::MakeLabel(const Ref<SceneNode>& tab, int i) {
-  if (data_.isUi ? data_.M_NameList.at(i).empty() : data_.m_showPreImage) return;
-  const auto text =
-      SceneNodeUtil::CreateCommonText(data_.m_colorUsual + data_.M_NameList.at(i) + "</color>", 20, "Font/FZZYJT");
+  if (data_.isUi ? !data_.m_showText || data_.M_NameList.at(i).empty() : data_.m_showPreImage) return;
+  const auto text = SceneNodeUtil::CreateCommonText(data_.m_colorUsual + data_.M_NameList.at(i) + data_.m_colorEnd,
+                                                    data_.m_textSize, data_.m_font);
   text->Node().SetParent(tab, false);
   if (data_.isUi) text->Box().SetAnchored(data_.m_txtNamePos);
 }
 
 void TabStripBuilder::MakeRedPoint(const Ref<SceneNode>& tab, int i, int count) {
   const int id = static_cast<int>(data_.RedPoints.size()) == count ? data_.RedPoints[i] : 0;
-  const auto point = AddImage("RedPoint", tab, "New");
+  const auto point = AddImage("RedPoint", tab, data_.m_redPointAltasPath, data_.m_redPointNamePath);
   point->catchesTouches = false;  // its sprite may reach far into the tab before
   point->Node().Transform().SetLocalPosition(data_.isUi ? data_.RedpointPos : Vector2{24, 27});
   if (id == 0) return point->Node().SetActive(false);
@@ -152,6 +188,16 @@ void TabStripBuilder::MakeRedPoint(const Ref<SceneNode>& tab, int i, int count) 
   const auto item = point->Node().Add<RedPointItem>();
   item->SetPointId(id);
   item->UpdateState();
+}
+
+void TabStripBuilder::MakeDots(const Ref<SceneNode>& tab, bool last) {
+  const auto dot = [&](Vector2 at) {
+    const auto image = AddImage("TabPoint", tab, data_.m_pointAltas, data_.m_pointPath);
+    image->catchesTouches = false;
+    image->Node().Transform().SetLocalPosition(at);
+  };
+  dot(data_.m_pointPos);
+  if (last) dot({45, -30});
 }
 
 }  // namespace G

@@ -19,15 +19,17 @@ class TabStripBuilder {
                                             Vector2 size, bool needEnable = true);
 
  private:
-  Ref<ExtendImage> AddImage(std::string_view name, const Ref<SceneNode>& parent, std::string_view sprite,
-                            Vector2 size = {});
+  Ref<ExtendImage> AddImage(std::string_view name, const Ref<SceneNode>& parent, std::string_view atlas,
+                            std::string_view sprite, Vector2 size = {});
   void MakeGrid(const Ref<SceneNode>& root, const Ref<SceneNode>& gridNode, int count);
+  void MakeScroll(const Ref<SceneNode>& root, const Ref<SceneNode>& gridNode);
   void MakeTab(const Ref<SceneNode>& gridNode, int i, int count);
   std::string TabName(int i) const;
   void MakeBackground(const Ref<SceneNode>& tab, int i);
   void MakeIcons(const Ref<SceneNode>& tab, int i);
   void MakeLabel(const Ref<SceneNode>& tab, int i);
   void MakeRedPoint(const Ref<SceneNode>& tab, int i, int count);
+  void MakeDots(const Ref<SceneNode>& tab, bool last);
 
   const Ptr<TabStripData> cwd_;
   TabStripData& data_;

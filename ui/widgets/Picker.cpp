@@ -46,6 +46,7 @@ void Picker::SetDataProvider(DataProvider values) {
   for (const auto& value : m_DataProvider) {
     const auto row = SceneNode::Copy(m_GoRenderItem, RefTo(&Node()))->Get<PickerElement>();
     row->SetData(value);
+    row->OnClickHandler = m_OnClickItemHandler;
     m_Rows.push_back(row);
     nodes.push_back(RefTo(&row->Node()));
   }

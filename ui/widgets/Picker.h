@@ -19,6 +19,8 @@ struct PickElementData {
 // Base of the rows of a wheel.
 class PickerElement : public Widget {
  public:
+  std::function<void(const Ref<SceneNode>& go)> OnClickHandler;  // for rows that take clicks
+
   virtual void SetData(const Ptr<PickElementData>& data) { m_Data = data; }
   virtual void OnPinInHandler(bool /*isIn*/) {}  // every frame
   const Ptr<PickElementData>& GetData() const { return m_Data; }
@@ -43,6 +45,10 @@ class Picker : public Widget {
   const DataProvider& GetDataProvider() const { return m_DataProvider; }
   void LocateToIndex(int index);
   void LocateToData(const Ptr<PickElementData>& data);
+  // For the rows of the next values.
+  void SetClickHandler(std::function<void(const Ref<SceneNode>& go)> onClick) {
+    m_OnClickItemHandler = std::move(onClick);
+  }
 
  protected:
   void Fields(Binder& b) override;
@@ -57,6 +63,7 @@ class Picker : public Widget {
   float m_EaseDelaySecond = 0.2f;  // of a glide
   std::vector<Ref<PickerElement>> m_Rows;
   DataProvider m_DataProvider;
+  std::function<void(const Ref<SceneNode>& go)> m_OnClickItemHandler;
   int m_CurrentSelect = -1;
   bool m_IsDraging = false;
   bool m_IsStaticState = false;  // a glide began since the column last moved fast

@@ -198,10 +198,12 @@ TEST_F(QuestLists, AFortuneIsTakenRedrawnOrGivenUpInItsWindow) {
 }
 
 TEST_F(QuestLists, EachTypeHasItsEntry) {
-  const std::pair<int, int> cases[] = {{1, 1},  {3, 1},   {2, 5},   {9, 8},  {10, 3},
-                                       {14, 3}, {17, 10}, {18, 11}, {22, 9}, {35, 16}};
-  for (const auto& [type, pool] : cases) {
+  const std::tuple<int, std::string, int> cases[] = {
+      {1, "MainLine", 1},   {3, "MainLine", 1}, {2, "Branch", 5}, {9, "GuildDaily", 8}, {10, "GuildType", 3},
+      {14, "GuildType", 3}, {17, "Marry", 10},  {18, "Rush", 11}, {22, "GuildType", 9}, {35, "Practice", 16}};
+  for (const auto& [type, name, pool] : cases) {
     GiveRows({{.type = type}});
+    EXPECT_EQ(TaskVO(1).GetRenderGoName(), "MultiNewTask" + name + "Item") << type;
     EXPECT_EQ(TaskVO(1).GetRenderCacheVars(), CacheVars(pool)) << type;
   }
   const SimulationTaskVO rumor;

@@ -7,6 +7,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "tests/Touchable.h"
 #include "tests/WindowTest.h"
+#include "ui/UISequence.h"
 #include "ui/helpers/UIHelper.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressListeners.h"
@@ -155,6 +156,21 @@ TEST_F(PressTest, KnowsTouchesOnWindows) {
   front->Add<engine::Image>();
   engine_.Step();
   EXPECT_EQ(G::UIHelper::CheckRaycastGuiElementsList(window), std::vector<int>{1});
+}
+
+TEST_F(PressTest, SequencesTakeTurns) {
+  using G::SequenceOrder;
+  const auto add = [this](SequenceOrder order, std::string name) {
+    G::UISequence::EnSequence(
+        order, [this, name] { log += name; }, 0.2f);
+  };
+  add(SequenceOrder::One, "a");
+  add(SequenceOrder::One, "b");
+  add(SequenceOrder::Two, "c");
+  engine_.Run(0.15f);
+  EXPECT_EQ(log, "a");
+  engine_.Run(2);
+  EXPECT_EQ(log, "acb");
 }
 
 }  // namespace

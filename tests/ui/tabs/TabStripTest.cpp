@@ -94,10 +94,11 @@ TEST_F(TabStripTest, TellsWhatWasLeftAndChosen) {
   EXPECT_FALSE(IsShown(*tabs, 1, "RedPoint"));
 }
 
-TEST_F(TabStripTest, LiesInOneLineOrInAScrollView) {
+TEST_F(TabStripTest, LiesInOneLineAndScrolls) {
   const auto tabs = Strip<G::CommonWidgetUIData>({"a", "b", "c"});
   tabs->m_axis = G::TabAxis::Horizontal;
   tabs->m_hasPreAndLastImage = true;
+  tabs->m_isSlider = true;
   tabs->m_showBackGround = false;
   const auto root = TabStrip::CreateTabTips(tabs);
   root->SetParent(menu, false);
@@ -106,16 +107,43 @@ TEST_F(TabStripTest, LiesInOneLineOrInAScrollView) {
   EXPECT_FLOAT_EQ(at(1).x - at(0).x, 80);
   EXPECT_FLOAT_EQ(at(2).y, at(0).y);
   EXPECT_FLOAT_EQ(tabs->M_TabObjList[2]->Find("ImageNode")->Transform().LocalScale().x, -1) << "the end cap, mirrored";
+  const auto scroll = root->Get<engine::ScrollView>();
+  EXPECT_TRUE(scroll->horizontal && !scroll->vertical);
+  EXPECT_TRUE(scroll->content->Get<G::WidgetData>()->M_Cwd == tabs);
+  EXPECT_EQ(scroll->ViewSize(), (engine::Vector2{300, 100}));
   const float first = at(0).x;
   TabStrip::SetOpenOrClose(tabs, 0, false);
   engine_.Step();
   EXPECT_FLOAT_EQ(at(1).x, first) << "a closed tab takes no room";
+}
 
+TEST_F(TabStripTest, MovesIntoAScrollViewOfTheWindow) {
+  const auto tabs = Strip<G::CommonWidgetUIData>({"a", "b"});
+  const auto root = TabStrip::CreateTabTips(tabs);
   const auto scroll = menu->Add<engine::ScrollView>();
   scroll->content = SceneNode::Make("Content", SceneNode::Make("Viewport", menu));
   TabStrip::AddTabTipsToScrollRect(root, scroll);
   EXPECT_TRUE(scroll->content->Get<G::WidgetData>()->M_Cwd == tabs);
   EXPECT_TRUE(scroll->content->IsBelow(*menu->Find("Viewport")));
+}
+
+TEST_F(TabStripTest, MarksTheSelectedTabAndPutsDotsBetween) {
+  const auto tabs = Strip<G::CommonWidgetUIData>({"a", "b"});
+  tabs->m_showSelectedImage = tabs->m_showTabPoint = tabs->m_isWelt = true;
+  tabs->m_selectedImageAltasPath = "Cmd";
+  tabs->m_selectedImageNamePath = "mark";
+  tabs->m_showText = false;
+  const auto root = TabStrip::CreateTabTips(tabs);
+  root->SetParent(menu, false);
+  EXPECT_FLOAT_EQ(root->Find("TabParentNode")->Transform().LocalPosition().x, 20);
+  TabStrip::SetSelectedByIndex(tabs, 1);
+  EXPECT_TRUE(!IsShown(*tabs, 0, "SelectedImage") && IsShown(*tabs, 1, "SelectedImage"));
+  const auto dots = [&](int i) {
+    return std::ranges::count(tabs->M_TabObjList[i]->Children(), "TabPoint",
+                              [](const auto& part) { return part->Name(); });
+  };
+  EXPECT_EQ(std::pair(dots(0), dots(1)), std::pair(1L, 2L));
+  EXPECT_FALSE(tabs->M_TabObjList[0]->Find("Text"));
 }
 
 TEST_F(TabStripTest, ButtonsCallTheirRecord) {
@@ -128,6 +156,11 @@ TEST_F(TabStripTest, ButtonsCallTheirRecord) {
   button->Get<G::CommonButtonData>()->M_Cwbd->m_actOnClicked = [&](const Ref<SceneNode>&, int id) { pressed = id; };
   engine::Ui::Click(button);
   EXPECT_EQ(pressed, 7);
+
+  CommonWidget::OnButtonClicked(menu);
+  menu->Add<G::CommonButtonUIData>()->M_Cwbd->m_actOnClicked = data->m_actOnClicked;
+  CommonWidget::OnButtonClicked(menu);
+  EXPECT_EQ(pressed, -1);
 }
 
 }  // namespace

@@ -51,7 +51,12 @@ TEST_F(WheelsTest, PickerGlidesToWhatCanBeChosen) {
     values.push_back(engine::New<G::PickElementData>());
     values.back()->State = state;
   }
+  Ref<SceneNode> tapped;
+  picker->SetClickHandler([&](const Ref<SceneNode>& row) { tapped = row; });
   picker->SetDataProvider(values);
+  const auto row = host->Find("View/Column")->Child(1);
+  row->Get<G::PickerElement>()->OnClickHandler(row);
+  EXPECT_TRUE(tapped == row);
   EXPECT_EQ(host->Find("View/Column")->ChildCount(), 5);
   int picked = -1;
   picker->OnPick = [&](int index) { picked = index; };

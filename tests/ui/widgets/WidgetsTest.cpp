@@ -15,6 +15,7 @@
 #include "ui/widgets/SlideSwitch.h"
 #include "ui/widgets/Star.h"
 #include "ui/widgets/ToggleContainer.h"
+#include "ui/widgets/UITransitionAnim.h"
 
 namespace widgets_test {
 namespace {
@@ -167,6 +168,21 @@ TEST_F(WidgetsTest, TogglesShowTheSelectedOne) {
   EXPECT_EQ(on(), "");
   EXPECT_EQ(heard, "11");
   EXPECT_EQ(container->GetSelectIndex(), 5);
+}
+
+TEST_F(WidgetsTest, SlidesAwayAndBack) {
+  const auto node = Host(R"("Part": {"pos": [0, -300], "UITransitionAnim": {}})")->Find("Part");
+  const auto slide = node->Get<G::UITransitionAnim>();
+  const auto after = [&](float seconds) {
+    engine_.Run(seconds);
+    return node->Transform().LocalPosition();
+  };
+  slide->hide(G::UIMoveType::DOWN, 1000, 0.5f);
+  EXPECT_FLOAT_EQ(after(0.6f).y, -800);
+  slide->hide(G::UIMoveType::DOWN, 1000, 0.5f);
+  EXPECT_FLOAT_EQ(after(0.6f).y, -800) << "counted from where it was built";
+  slide->reset();
+  EXPECT_FLOAT_EQ(after(0.6f).y, -300);
 }
 
 TEST_F(WidgetsTest, FliesAlongACurve) {
