@@ -3,8 +3,10 @@
 #include "engine/motion/Tween.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/OwnNotes.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/widgets/UITransitionAnim.h"
 #include "world/WorldNotes.h"
 
 namespace G {
@@ -20,12 +22,18 @@ void CompeteStartView::Fields(Binder& b) {
 
 void CompeteStartView::Created() {
   BaseUIView::Created();
+  btnAnim = btnGiveUp->Node().Add<UITransitionAnim>();
   HideParts(countAnchor, countSecTemplate);
 }
 
 void CompeteStartView::startCountSec() {
   StopLasting();
   StartLasting(CountIn());
+}
+
+void CompeteStartView::playBtnAnim(bool show) {
+  if (show) return btnAnim->reset();
+  btnAnim->hide(UIMoveType::DOWN, 1000, 0.5f);
 }
 
 Routine CompeteStartView::CountIn() {
@@ -62,6 +70,7 @@ CompeteStartMediator::CompeteStartMediator() : WindowMediator("CompeteStartMedia
   On(N::COMPETE_START_VIEW_SHOW, &Me::Show);
   On(N::COMPETE_START_VIEW_HIDE, &Me::Close);
   On(N::ROLE_CHANGE_SCENE, &Me::Close);
+  On(N::MAIN_UI_ANIM_ACTION, &Me::SlideButton, When::Live);
 }
 
 void CompeteStartMediator::Show() {

@@ -6,6 +6,8 @@
 
 namespace G {
 
+class UITransitionAnim;
+
 class CompeteStartView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "UI/Compete/CompeteStartView";
@@ -14,6 +16,7 @@ class CompeteStartView : public BaseUIView {
   Ref<SceneNode> countAnchor, countBG, countSecTemplate, mask;
 
   void startCountSec();
+  void playBtnAnim(bool show);
 
  protected:
   void Fields(Binder& b) override;
@@ -22,6 +25,8 @@ class CompeteStartView : public BaseUIView {
  private:
   Routine CountIn();
   void PopNumber(int number);
+
+  Ref<UITransitionAnim> btnAnim;
 };
 
 // Counts a duel in, and stays through the fight with a button to give up.
@@ -31,6 +36,7 @@ class CompeteStartMediator : public WindowMediator<CompeteStartView> {
 
  private:
   void Show();
+  void SlideButton(bool back) { view->playBtnAnim(back); }
   void Close() { view.Close(); }
 };
 

@@ -3,6 +3,7 @@
 #include "features/pvp/duel/CompeteInviteMediator.h"
 #include "features/pvp/duel/CompeteResultMediator.h"
 #include "features/pvp/duel/CompeteStartMediator.h"
+#include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -81,6 +82,12 @@ TEST_F(Duel, IsCountedInFoughtAndDecidedInItsScene) {
     Run(1);
   }
   EXPECT_FALSE(Shown(v->countAnchor) || Shown(v->mask));
+  const Vector3 place = v->btnGiveUp->Node().Transform().LocalPosition();
+  for (const bool back : {false, true}) {
+    Notify(NotificationConstant::MAIN_UI_ANIM_ACTION, back);
+    Run(0.7f);
+    EXPECT_EQ(v->btnGiveUp->Node().Transform().LocalPosition(), place - Vector3::Up * (back ? 0 : 500));
+  }
   Press(v->btnGiveUp);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_CHALLENGE_GIVEUP));
   Press(View<MessageBoxView>()->btnOk);
