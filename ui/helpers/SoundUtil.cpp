@@ -10,6 +10,7 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/TimerController.h"
+#include "world/combat/ActBatSysUtils.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
 #include "world/story/StoryMgr.h"
@@ -172,10 +173,12 @@ void SoundUtil::setMusicPitch(bool IgnoreTimeScale) {
 
 void SoundUtil::pauseAllSound() {
   if (isOpenMusic(1)) setBGMState(false);
+  if (isOpenMusic(2)) ActBatSysUtils::stopActEffectSound();
 }
 
 void SoundUtil::resumeAllSound() {
   if (isOpenMusic(1)) setBGMState(true);
+  if (isOpenMusic(2)) ActBatSysUtils::resumeActEffectSound();
 }
 
 void SoundUtil::resumeBgmPlay() {

@@ -59,6 +59,7 @@ class ActState : public Object, public IOwnedEffect {
   bool IsFollowRot() const override { return IsFollowPos(); }
   float PlaySpeed() const override;
   bool ByLeader() const override;
+  bool PlaySound() const override { return ByLeader() || IsSkillAction(actionId); }
   bool IsRidingHorse() const override;
   bool HasLeftSkill() const override;
 

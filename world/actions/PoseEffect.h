@@ -34,6 +34,17 @@ struct PoseEffect {
 
   float LashLength() const;  // metres
   void Fields(JsonFields& f);
+
+  // A forced move as the two numbers of a clip event. They hold the first four modes, 13 bits of speed, 12 of the stop
+  // distance and 16 of each time.
+  struct Lash {
+    LashMode mode = LashMode::selfForward;
+    int speed = 0, stopMode = 0, delay = 0, duration = 0;
+
+    friend bool operator==(const Lash&, const Lash&) = default;
+  };
+  static std::pair<int, float> LashStructToNumParams(const Lash& lash);
+  static Lash NumParamsToLashStruct(int move, float times);
 };
 
 }  // namespace G

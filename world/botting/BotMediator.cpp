@@ -43,6 +43,7 @@ void BotView::showView(int currentLeftTime, int maxPoints, int itemNum) {
 BotMediator::BotMediator() : WindowMediator("BotMediator") {
   On(NotificationConstant::SHOW_BOT_VIEW, &BotMediator::Show);
   On(NotificationConstant::HIDE_BOT_VIEW, &BotMediator::Hide);
+  On(NotificationConstant::LEAVE_BOT_AREA, &BotMediator::Hide);
   On(NotificationConstant::START_PLAYER_MOVE_CLICK_GROUD, &BotMediator::Interrupt);
   On(NotificationConstant::UPDATE_BOT_TIME, &BotMediator::Refresh, When::Live);
   On(NotificationConstant::GET_ITEM_NAD, &BotMediator::Refresh, When::Live);

@@ -77,6 +77,12 @@ void BotProxy::gotoBotArea() {
   SceneController::autoFindRoad({MapType::TYPE_POINT, BotArea().scene, 0, BotArea().center});
 }
 
+void BotProxy::validateHeroInBotArea() {
+  const bool inside = inBotArea();
+  if (std::exchange(lastInBotArea, inside) == inside) return;
+  SendNotification(inside ? NotificationConstant::ENTER_BOT_AREA : NotificationConstant::LEAVE_BOT_AREA);
+}
+
 bool BotProxy::showBotBulletScreen(std::int64_t role) {
   const auto bots = [this](std::int64_t id) { return std::ranges::count(inBotAreaPlayers, id) > 0; };
   return bots(role) && bots(MyRole().roleid) && inBotArea();

@@ -27,6 +27,7 @@ class BotProxy : public ModelProxy {
   // The area.
   bool inBotArea();
   void gotoBotArea();
+  void validateHeroInBotArea();                 // tells of the hero's entering and leaving
   bool showBotBulletScreen(std::int64_t role);  // that role's chat flies over the scene
 
   // Requests. A refusal is a tip.
@@ -39,7 +40,8 @@ class BotProxy : public ModelProxy {
   void stopBotResponse();
 
   // Hints.
-  void validateHeroInSceneDescArea();        // one line that the scene has for this place, each line once
+  void validateHeroInSceneDescArea();  // one line that the scene has for this place, each line once
+  void ResetSceneDescId() { m_CurrentSceneDescIdHs.clear(); }
   void validateHeroInSceneCloseToNpcArea();  // the hero's bar marks that somebody near knows of a hearsay
   int RumorRad();
 
@@ -58,7 +60,7 @@ class BotProxy : public ModelProxy {
   void continueBot();
   static void standUp();
 
-  bool _InBot = false;
+  bool _InBot = false, lastInBotArea = false;
   std::optional<Area> area_;
   int rumorRad = 0;  // 0 until it is read
   std::set<int> m_CurrentSceneDescIdHs;

@@ -11,6 +11,7 @@
 #include "ui/UIManager.h"
 #include "ui/helpers/SavePhoto.h"
 #include "util/MapUtil.h"
+#include "util/TimerController.h"
 #include "world/camera/BuildingTransparent.h"
 #include "world/camera/BulletTime.h"
 #include "world/characters/Hero.h"
@@ -136,6 +137,10 @@ void CameraController::captureCamera() {
   const std::string png = picture->Png();
   RenderTexture::GiveBack(picture);
   SavePhoto(png);
+}
+
+void CameraController::stopRadialBlur(const Ptr<Timer>& timer) {
+  if (timer) TimerController::getInstance().deleteTimer(timer);
 }
 
 }  // namespace G

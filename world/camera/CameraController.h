@@ -7,6 +7,7 @@ namespace G {
 
 class BuildingTransparent;
 class HpDangerEffect;
+class Timer;
 
 enum class CameraCtrlType { rotate, thirdPerson };
 
@@ -43,6 +44,9 @@ class CameraController : public Component {
   void DoCureEffect();
 
   void captureCamera();  // into the persistent folder
+  // The effects themselves show nothing here; these end the timers that would have ended them.
+  static void stopRadialBlur(const Ptr<Timer>& timer);
+  static void stopMotionBlur(const Ptr<Timer>& timer) { stopRadialBlur(timer); }
 
  protected:
   void Created() override;

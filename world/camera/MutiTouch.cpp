@@ -9,6 +9,8 @@
 namespace G {
 
 void MutiTouch::UpdateTouch() {
+  lastActive = isActive;
+  lastTouchPhase = touchPhase;
   if (id >= std::ssize(Input::Touches())) {
     isActive = isStartFormUI = false;
     return;
@@ -20,11 +22,14 @@ void MutiTouch::UpdateTouch() {
   if (before) isStartFormUI = before->isStartFormUI;
   start = before ? before->start : touch.position;
   isActive = true;
+  touchPhase = touch.phase;
   position = touch.position;
   deltaPosition = touch.delta;
   fingerId = touch.finger;
   if (!before) UIHelper::CheckRaycastGuiElementListMutiTouch(*this);
 }
+
+int MutiTouch::GetAxis(int code1, int code2) { return Input::KeyHeld(code1) ? -1 : Input::KeyHeld(code2) ? 1 : 0; }
 
 void MutiTouchController::InitTouches() {
   if (std::exchange(isInit, true)) return;

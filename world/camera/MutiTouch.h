@@ -10,12 +10,14 @@ class CircleImage;
 // The device's touch of one index. When an earlier finger lifts, the later ones move down: follow one by its fingerId.
 struct MutiTouch {
   int id = 0;
-  bool isActive = false;
+  bool lastActive = false, isActive = false;  // in the frame before, and now
+  TouchPhase lastTouchPhase{}, touchPhase{};
   Vector2 position, deltaPosition, start;  // pixels
   int fingerId = 0;
   bool isStartFormUI = false;  // it began on a window
 
   void UpdateTouch();
+  static int GetAxis(int code1, int code2);  // -1 while the first key is down, else 1 for the second, else 0
 };
 
 // The touches, with what the device doesn't keep: where each began.

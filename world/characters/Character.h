@@ -2,6 +2,7 @@
 
 #include "engine/space/Nav.h"
 #include "util/Cell.h"
+#include "world/characters/BaseObject.h"
 #include "world/characters/CharacterVo.h"
 #include "world/effects/EffectSlot.h"
 #include "world/states/CharacterStatus.h"
@@ -23,7 +24,7 @@ class MovableComp;
 
 // Anybody who stands in a scene: the server's record, a model, the machines that drive them and a bar above the head.
 // `SceneNodeFactory` makes the kinds. The model comes later; until then, whatever needs it does nothing.
-class Character : public Component {
+class Character : public BaseObject {
  public:
   static constexpr float kTurnSeconds = 0.2f;  // of a walker
 
@@ -85,9 +86,9 @@ class Character : public Component {
   // Life.
   int currentStatus() const;
   void ChangeStatus(int type, bool isReset = false, int param = 0);
-  virtual void Die();
+  void Die() override;
   void ClearCharacter();  // takes a corpse out of the scene; those of players stay
-  virtual void Dispose();
+  void Dispose() override;
   virtual void Violent(bool /*bol*/) {}
   // Who it is on a stage without a server; none in the game.
   virtual std::optional<int> StageIdentity() const { return {}; }

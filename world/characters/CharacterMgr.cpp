@@ -268,7 +268,15 @@ void CharacterMgr::ModelLoaded(const Ref<Character>& character, const Ref<Object
 
 void CharacterMgr::clearQueueList() {
   listCharacter.clear();
+  treasureBoxs.clear();
   isLoading = false;
+}
+
+Ptr<CharacterVo> CharacterMgr::checkListCharacter(int uid) const {
+  for (const auto& waiting : listCharacter) {
+    if (waiting && waiting->characterVo->id == uid) return waiting->characterVo;
+  }
+  return {};
 }
 
 void CharacterMgr::setRolesVisibel(bool visibel, int ignoreType) {
@@ -291,6 +299,12 @@ void CharacterMgr::setRoleShowNum(int type, int showNum) {
   int counted = 0;
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
     if (vo.type == type && !vo.isHide) character.SetVisibel(++counted <= showNum);
+  });
+}
+
+void CharacterMgr::setRolesNameVisibel(bool visibel) {
+  CharacterCrowd::Each([&](Character& character, const CharacterVo&) {
+    if (character.characterInfoBar) character.characterInfoBar->Node().SetActive(visibel);
   });
 }
 
@@ -336,6 +350,14 @@ int CharacterMgr::getCharacterNum() {
   return count;
 }
 
+int CharacterMgr::getRoleNumByType(int type) {
+  int count = 0;
+  CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
+    if (vo.type == type && vo.robotId == 0 && character.modelObj) ++count;
+  });
+  return count;
+}
+
 Ref<Character> CharacterMgr::getNearbyCharacter(Vector3 targetPos, int type, float dis) {
   return CharacterCrowd::Nearest(targetPos, dis,
                                  [type](const Character& one) { return one.characterVo->type == type; });
@@ -346,6 +368,12 @@ Vector3 CharacterMgr::getNearbyEnemy(Vector3 targetPos) {
     return one.characterWrap && (one.characterWrap->type() & IdentityType::allEnemy) != 0;
   });
   return enemy ? enemy->Position() : Vector3::Zero;
+}
+
+std::vector<Ref<Character>> CharacterMgr::getTreasureBoxMap() const {
+  std::vector<Ref<Character>> boxes;
+  for (const auto& [id, box] : treasureBoxs) boxes.push_back(box);
+  return boxes;
 }
 
 int CharacterMgr::ParseAvatarAndDressId(int avatar, int dressId) {

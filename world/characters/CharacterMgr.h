@@ -1,5 +1,6 @@
 #pragma once
 
+#include "util/OrderedMap.h"
 #include "util/Singleton.h"
 
 namespace G {
@@ -17,6 +18,7 @@ class CharacterMgr : public Singleton<CharacterMgr> {
   static CharacterMgr& getInstance() { return Instance(); }
 
   bool isShowOtherRoles = true;  // outlives the scene
+  OrderedMap<int, Ref<Character>> treasureBoxs;
 
   // Nothing comes of a taken id, of an unknown row or kind, or of players and their followers in too great a crowd.
   void addInScene(const Ptr<CharacterVo>& characterVo, const PetCallBack& petCallBack = {});
@@ -27,20 +29,24 @@ class CharacterMgr : public Singleton<CharacterMgr> {
   void update();
   void queueLoadCharacter();
   void clearQueueList();
+  Ptr<CharacterVo> checkListCharacter(int uid) const;
 
   // Who is shown.
   void setRolesVisibel(bool visibel, int ignoreType = -1);
   static void setRoleShowNum(int type, int showNum);
+  static void setRolesNameVisibel(bool visibel);
   static void resetRolesInfoBar();
   static void checkPlayerNum();  // from time to time: all but the first few players go to a cheaper layer
 
   // Counts of the others whose model has come.
   static bool isGetNumByType(int type);  // whether the player's limit counts that kind
   static int getCharacterNum();
+  static int getRoleNumByType(int type);
 
   // Over the ground. None, and the zero vector, when there is nobody.
   static Ref<Character> getNearbyCharacter(Vector3 targetPos, int type, float dis);
   static Vector3 getNearbyEnemy(Vector3 targetPos);
+  std::vector<Ref<Character>> getTreasureBoxMap() const;
 
   // The resource that is shown for an avatar in a dress.
   static int ParseAvatarAndDressId(int avatar, int dressId);

@@ -9,10 +9,18 @@ std::string CharacterVo::name() const {
 }
 
 void CharacterVo::setCurrentDress(int body, int horse, int wing, int weapon) {
+  setLast();
   bodyDressId = body;
   horseDressId = horse;
   wingDressId = wing;
   weaponDressId = weapon;
+}
+
+void CharacterVo::setLast() {
+  lastBodyDressId = bodyDressId;
+  lastHorseDressId = horseDressId;
+  lastWingDressId = wingDressId;
+  lastWeaponDressId = weaponDressId;
 }
 
 }  // namespace G

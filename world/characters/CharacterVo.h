@@ -18,6 +18,7 @@ struct CharacterVo {
   int horseResourceId = 0;  // above 0 while it rides
   int horseSkinDressId = 0, horseSkinResourcesId = 0;
   int bodyDressId = 0, horseDressId = 0, wingDressId = 0, weaponDressId = 0, faceDressId = 0;
+  int lastBodyDressId = 0, lastHorseDressId = 0, lastWingDressId = 0, lastWeaponDressId = 0;
 
   Vector3 origPos;    // where it appeared
   Vector3 pos;        // where the server last saw it, on the ground
@@ -56,6 +57,7 @@ struct CharacterVo {
   std::string name() const;  // a name with "_" is the server's stand-in and isn't shown
   void SetName(std::string value) { name_ = std::move(value); }
   void setCurrentDress(int body, int horse, int wing, int weapon);
+  void setLast();
 
  private:
   std::string name_;

@@ -43,6 +43,7 @@ class Player : public Character {
   void ShowOrHideWeapon(bool bol);
   void HideWeapon(bool bol);
   void AddBodyWing(int effectId);
+  void RemoveBodyWing();
   void CheckWingPos();  // moves them between body and mount
   void SetWingsLayer(int layer);
 
@@ -61,6 +62,8 @@ class Player : public Character {
   // Only to look at: the server knows nothing of it.
   void AddHorseModel(int resourceId);
   void RemoveHorseModel();
+  bool GetIsShowHorse() const { return isShowHorse; }
+  void SetIsShowHorse(bool value) { isShowHorse = value; }
   void ClearHorse();
 
  protected:
@@ -89,6 +92,7 @@ class Player : public Character {
   void DrawCameraTo(const Character& target);
   void WalkOn(Vector3 goal);
 
+  bool isShowHorse = false;
   bool m_isCamera = false;  // the model is a disguise
   int weaponOrder_ = 0, wingOrder_ = 0,
       horseOrder_ = 0;  // count the changes: what arrives for an earlier one is dropped

@@ -182,6 +182,11 @@ void Player::ClearWing() {
   ++wingOrder_;
 }
 
+void Player::RemoveBodyWing() {
+  ClearWing();
+  characterVo->wingAvatar = 0;
+}
+
 void Player::CheckWingPos() {
   if (characterVo->wingAvatar > 0) AddBodyWing(characterVo->wingAvatar);
 }

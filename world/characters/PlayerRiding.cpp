@@ -74,6 +74,7 @@ void Player::AddHorse() {
 }
 
 void Player::AddHorseModel(int resourceId) {
+  isShowHorse = true;
   ClearHorse();
   RunStop(false);
   if (!AssetProxy::getResourcePo(resourceId)) return;
@@ -119,6 +120,7 @@ void Player::SitOn(const Ref<Horse>& mount, const ResourcePo& resource) {
   if (!visibel) mount->SetVisibel(false);
   Node().SetActive(true);
   ShowOrHideWeapon(false);
+  if (const auto battle = BatCtrl()) battle->HideBuffEffects(true);
   DrawCameraTo(*mount);
 }
 
@@ -131,6 +133,7 @@ void Player::RemoveHorse() {
 }
 
 void Player::RemoveHorseModel() {
+  isShowHorse = false;
   ClearHorse();
   StandUp(oldTargetPoint);
 }
@@ -150,6 +153,7 @@ void Player::ClearHorse() {
   }
   horse->targetHero = {};
   std::exchange(horse, {})->Dispose();
+  if (const auto battle = BatCtrl()) battle->HideBuffEffects(false);
 }
 
 void Player::StayOnFoot() {

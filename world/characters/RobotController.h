@@ -9,6 +9,7 @@ class Character;
 // Characters of the client's own making: a crowd for load tests, and NPCs that follow the hero.
 class RobotController {
  public:
+  static constexpr int RobotDefaultNum = 5;
   static constexpr float RobotDefaultRange = 10;
 
   // Of that kind, within the range around the model.

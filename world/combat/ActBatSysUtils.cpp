@@ -79,6 +79,7 @@ Vector3 ActBatSysUtils::GetExternalInputDir() {
 void ActBatSysUtils::ForgetAll() {
   debugMode = false;
   charactorList.clear();
+  actEffectSoundState = true;
 }
 
 }  // namespace G

@@ -29,7 +29,14 @@ class ActBatSysUtils {
   static void ResetJoystickState();
   static Vector3 GetExternalInputDir();
 
+  static void stopActEffectSound() { actEffectSoundState = false; }
+  static void resumeActEffectSound() { actEffectSoundState = true; }
+  static bool getActEffectSoundState() { return actEffectSoundState; }
+
   static void ForgetAll();  // at the engine's end
+
+ private:
+  static inline bool actEffectSoundState = true;
 };
 
 }  // namespace G

@@ -100,19 +100,19 @@ void BatController::processAbnormalStatus(float deltaTime) {
 
 void BatController::fillOriginalBuffs() {
   constexpr int kPermanent = -1;  // as the time of a template
-  for (const ServerBuffVo& buff : entity->Buffs()) {
+  for (ServerBuffVo buff : entity->Buffs()) {
     const auto data = Find<BuffPo>(buff.bufftid);
-    const int passed = data && data->effectTime == kPermanent ? 0 : ToInt(Clock::RealTime() - buff.reportTime);
-    SetBuff(buff.buffUid, buff.bufftid, buff.leftTime - passed);
+    if (!data || data->effectTime != kPermanent) buff.leftTime -= ToInt(Clock::RealTime() - buff.reportTime);
+    SetBuff(buff);
   }
 }
 
-void BatController::SetBuff(int uid, int tid, int leftTime) {
-  if (leftTime <= 0 || tid == 0) return RemoveBuff(uid);
-  const auto data = Find<BuffPo>(tid);
+void BatController::SetBuff(const ServerBuffVo& buff) {
+  if (buff.leftTime <= 0 || buff.bufftid == 0) return RemoveBuff(buff.buffUid);
+  const auto data = Find<BuffPo>(buff.bufftid);
   if (!data) return;
-  _curBuffsUid[uid] = tid;
-  LiveBuff(data, leftTime)->Open();
+  _curBuffsUid[buff.buffUid] = buff.bufftid;
+  LiveBuff(data, buff.leftTime)->Open(buff);
   if (data->insaneShader == 1) entity->actor->Violent(true);
 }
 
@@ -150,6 +150,10 @@ void BatController::HoldStill() {
 
 void BatController::ClearAllBuffEffect() {
   for (const auto& [tid, buff] : _buffsDic) buff->Close(true);
+}
+
+void BatController::HideBuffEffects(bool hide) {
+  for (const auto& [tid, buff] : _buffsDic) buff->HideEffect(hide);
 }
 
 void BatController::OnHurt(int casterId, int hp, int damage, int damageType, int skillId, int subIndex) {

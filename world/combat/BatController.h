@@ -18,6 +18,7 @@ class RemoteCtrl;
 class ServerBuff;
 class SkillItem;
 struct BuffPo;
+struct ServerBuffVo;
 
 // What a battle does to one fighter: hits, buffs, poses and forced moves. What the fighter does itself is passed on to
 // whoever steers it, the server's side before the player's.
@@ -55,10 +56,11 @@ class BatController {
   void SetStraight(float time);  // never shortens the stiffness
 
   // Buffs. The server's reports go through `CharacterWrap::ReportBuff`, so that the next controller knows them, too.
-  void SetBuff(int uid, int tid, int leftTime);
+  void SetBuff(const ServerBuffVo& buff);
   void RefreshBuffStatus();
   void HoldStill();  // a walk of the player's goes on afterwards
   void ClearAllBuffEffect();
+  void HideBuffEffects(bool hide);
 
   // Hits. `damage` is the change of hit points: below 0 for a loss.
   void OnHurt(int casterId, int hp, int damage, int damageType, int skillId, int subIndex);

@@ -86,7 +86,7 @@ void BattleMessage::ServerOnBuff(ByteArray& command) {
   const int targetId = command.ReadVarint32();
   for (int left = ReadBattleCount(command, 6); left > 0; --left) {
     const auto [uid, tid, overlayCount, param, leftTime, skillLv] = ReadBattleNumbers<6>(command);
-    BattleProxy::BroadCastOnBuff(targetId, uid, tid, leftTime);
+    BattleProxy::BroadCastOnBuff(targetId, {uid, tid, leftTime, overlayCount, param, skillLv});
     G::RoleInfoProxy::Instance()->updateBuffFromServer(targetId, uid, tid, overlayCount, param, leftTime, skillLv);
   }
 }

@@ -65,10 +65,10 @@ void BattleProxy::BroadCastOnHurt(int targetId, int casterId, int hp, int hpMax,
   battle->CommonOnHurtEffect({});
 }
 
-void BattleProxy::BroadCastOnBuff(int targetId, int uid, int tid, int leftTime) {
+void BattleProxy::BroadCastOnBuff(int targetId, const ServerBuffVo& buff) {
   const auto target = CharacterOf(targetId);
   if (!target || !target->characterWrap) return;
-  target->characterWrap->ReportBuff(uid, tid, leftTime);
+  target->characterWrap->ReportBuff(buff);
 }
 
 void BattleProxy::BroadCastOnLash(int casterId, int targetId, int x, int z, int skillId, int speed) {

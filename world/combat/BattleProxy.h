@@ -6,6 +6,7 @@ namespace G {
 
 class BatController;
 class Character;
+struct ServerBuffVo;
 
 // Hands what the server says of the fight to the fighters of the scene. What names nobody there is skipped.
 // Places, radii and the speed of a lash are in hundredths.
@@ -19,7 +20,7 @@ class BattleProxy {
 
   // A positive damage is a loss.
   static void BroadCastOnHurt(int targetId, int casterId, int hp, int hpMax, int damage, int damageType, int skillId);
-  static void BroadCastOnBuff(int targetId, int uid, int tid, int leftTime);
+  static void BroadCastOnBuff(int targetId, const ServerBuffVo& buff);
   static void BroadCastOnLash(int casterId, int targetId, int x, int z, int skillId, int speed);
   static void BroadCastOnDirStart(int targetId, float dir, float dirTarget, float speed);
   static void BroadCastOnDirEnd(int targetId, float dir);

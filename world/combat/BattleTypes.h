@@ -24,6 +24,11 @@ enum class SkillSelectAI {
   max = 31,  // from a caller: the ballistic's own rule
 };
 
+// What a release depends on, as bits.
+struct CastConditionType {
+  static constexpr int cd = 1, range = 2, inAir = 4, inground = 8;
+};
+
 // What keeps a fighter from acting freely, as bits.
 struct AbnormalType {
   static constexpr int none = 0, notMove = 1, notAttack = 2, notSpell = 4, slowDown = 8, confusionMove = 16;

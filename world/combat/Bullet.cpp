@@ -45,7 +45,10 @@ void Bullet::Start(float startTime, const Ref<CharacterWrap>& caster, Vector3 po
                                   : overrideSyncmode == BattleSyncMode::max ? BattleSyncMode::serverDrive
                                                                             : overrideSyncmode;
   if (!subBullets.empty()) {
-    for (const auto& sub : subBullets) sub->Start(startTime, caster, {}, BattleTarget::kNobody, syncMode);
+    for (const auto& sub : subBullets) {
+      sub->isBaseAttack = isBaseAttack;
+      sub->Start(startTime, caster, {}, BattleTarget::kNobody, syncMode);
+    }
     enabled = true;
     return;
   }

@@ -15,6 +15,7 @@ class Bullet final : public Object, public IOwnedEffect {
   Bullet(const Ptr<BallisticData>& ballistic, bool initSub);
 
   bool enabled = false;                 // started, and not over yet
+  bool isBaseAttack = false;            // of a normal attack, not of a skill
   std::vector<Ptr<Bullet>> subBullets;  // of a spread, which has no flight of its own
 
   // `startTime` is how much of its delay has passed already. One that is not the client's to show ends at once.
@@ -32,6 +33,7 @@ class Bullet final : public Object, public IOwnedEffect {
   std::optional<Vector3> GetRot() const override { return UnlessZero(_curRot); }
   float PlaySpeed() const override;
   bool ByLeader() const override;
+  bool PlaySound() const override { return ByLeader() || !isBaseAttack; }
   bool IsRidingHorse() const override { return false; }
 
  private:

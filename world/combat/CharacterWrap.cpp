@@ -54,11 +54,12 @@ void CharacterWrap::Dispose() {
 Transform& CharacterWrap::Place() const { return actor->Node().Transform(); }
 Vector3 CharacterWrap::Position() const { return actor->Position(); }
 
-void CharacterWrap::ReportBuff(int uid, int tid, int leftTime) {
+void CharacterWrap::ReportBuff(ServerBuffVo buff) {
+  buff.reportTime = Clock::RealTime();
   auto& buffs = actor->characterVo->buffs;
-  std::erase_if(buffs, [uid](const ServerBuffVo& buff) { return buff.buffUid == uid; });
-  if (leftTime > 0 && tid != 0) buffs.push_back({uid, tid, leftTime, Clock::RealTime()});
-  if (_batCtrl) _batCtrl->SetBuff(uid, tid, leftTime);
+  std::erase_if(buffs, [&](const ServerBuffVo& known) { return known.buffUid == buff.buffUid; });
+  if (buff.leftTime > 0 && buff.bufftid != 0) buffs.push_back(buff);
+  if (_batCtrl) _batCtrl->SetBuff(buff);
 }
 
 bool CharacterWrap::CanInterruptAct() const {

@@ -44,7 +44,7 @@ class CharacterWrap final : public Object, public IOwnedEffect {
   bool ShowFriendSelectFrame(int sourceUid, int sourceCareerClan) const;
 
   // Keeps the record's list current, and tells the battle controller if there is one.
-  void ReportBuff(int uid, int tid, int leftTime);
+  void ReportBuff(ServerBuffVo buff);
   bool CanInterruptAct() const;
   void ClearSrvActQueue();
   void MovePoint(Vector3 v);

@@ -1,5 +1,6 @@
 #include "world/combat/GeometryCheckHelper.h"
 
+#include "engine/space/Records.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 
@@ -51,6 +52,20 @@ struct HitShape {
       return cover;
     }
   };
+
+  static Vector3 OnCircle(Vector3 centre, float radius, float degrees) {
+    return centre + Quaternion::Euler(0, degrees, 0) * Vector3::Forward * radius;
+  }
+
+  // Those chords of a circle that lie wholly in a sweep.
+  static void DrawChords(Vector3 pos, float radius, int lineNum, float from, float sweep, Color colour,
+                         float duration) {
+    for (int i = 0; i < lineNum; ++i) {
+      const float step = 360.f / lineNum, start = i * step;
+      if (sweep < 360 && WrapAngle(start - from) + step > sweep) continue;
+      DrawDebugLine(OnCircle(pos, radius, start), OnCircle(pos, radius, start + step), colour, duration);
+    }
+  }
 };
 
 }  // namespace
@@ -133,6 +148,26 @@ Vector3 GeometryCheckHelper::GetCenterOfCoverMuchPoses(const std::vector<Vector3
   DebugUtil::log(Format("maxCount::{0}", best.count), DebugUtil::INFO);
   if (best.count > 1) return {best.box.center.x, 0, best.box.center.z};
   return posList.empty() ? Vector3::Zero : posList.front();
+}
+
+void GeometryCheckHelper::DrawRect(const std::array<Vector2, 4>& corners, float y, Color colour, float duration) {
+  Vector2 from = corners.back();
+  for (const Vector2 to : corners) {
+    DrawDebugLine({from.x, y, from.y}, {to.x, y, to.y}, colour, duration);
+    from = to;
+  }
+}
+
+void GeometryCheckHelper::DrawCircle(Vector3 pos, float radius, int lineNum, Color colour, float duration) {
+  HitShape::DrawChords(pos, radius, lineNum, 0, 360, colour, duration);
+}
+
+void GeometryCheckHelper::DrawFan(Vector3 pos, float leftAngle, float rightAngle, float radius, int lineNum,
+                                  Color colour, float duration) {
+  HitShape::DrawChords(pos, radius, lineNum, leftAngle, WrapAngle(rightAngle - leftAngle), colour, duration);
+  for (const float edge : {leftAngle, rightAngle}) {
+    DrawDebugLine(pos, HitShape::OnCircle(pos, radius, edge), colour, duration);
+  }
 }
 
 }  // namespace G

@@ -29,6 +29,12 @@ struct GeometryCheckHelper {
 
   // Where a circle covers the most of them, at height 0. The first one when no two are near enough.
   static Vector3 GetCenterOfCoverMuchPoses(const std::vector<Vector3>& posList, float radius);
+
+  // Lines for developers. Angles are degrees.
+  static void DrawRect(const std::array<Vector2, 4>& corners, float y, Color colour, float duration);
+  static void DrawCircle(Vector3 pos, float radius, int lineNum, Color colour, float duration);
+  static void DrawFan(Vector3 pos, float leftAngle, float rightAngle, float radius, int lineNum, Color colour,
+                      float duration);
 };
 
 }  // namespace G

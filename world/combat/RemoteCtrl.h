@@ -19,6 +19,8 @@ class RemoteCtrl : public FighterCtrl {
   class CastSkillCmd;
   class TryRunCmd;
   class RunToPosItem;
+  class NoneItem;
+  class PoseChangeItem;
 
   using FighterCtrl::FighterCtrl;
 

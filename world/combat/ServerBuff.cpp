@@ -9,6 +9,7 @@
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/ServerBuffVo.h"
 #include "world/effects/EffectHelper.h"
 
 namespace G {
@@ -37,7 +38,11 @@ std::vector<ServerDebuffType> ServerBuff::KindsOf(const BuffPo& data) {
   return kinds;
 }
 
-void ServerBuff::Open() {
+void ServerBuff::Open(const ServerBuffVo& report) {
+  overlayCount = report.stack;
+  remainTime = report.leftTime;
+  skillLv = report.skillLv;
+  param = report.param;
   if (Owns(_beginEffect)) _beginEffect->Open();
   if (Owns(_keepEffect)) _keepEffect->Open(meshScale);
 }
@@ -48,6 +53,12 @@ void ServerBuff::Close(bool showEndEffect) {
   if (showEndEffect) TakeEffect(_data->endEffect.Text());
   if (HasLabel()) _owner->SetSaiYanEffect(0);
   closeServerBuffEffect();
+}
+
+void ServerBuff::HideEffect(bool hide) {
+  for (const auto& effect : {_beginEffect, _keepEffect}) {
+    if (Owns(effect)) effect->Hide(hide);
+  }
 }
 
 int ServerBuff::StatusOf(ServerDebuffType kind) {

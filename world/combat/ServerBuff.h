@@ -9,6 +9,7 @@ namespace G {
 class CharacterWrap;
 class EffectNode;
 struct BuffPo;
+struct ServerBuffVo;
 
 enum class ServerDebuffType {
   attribModify = 1,
@@ -32,9 +33,13 @@ class ServerBuff {
 
   static std::vector<ServerDebuffType> KindsOf(const BuffPo& data);
   int AbnormalStatus() const { return _curAbnormalType; }  // bits of `AbnormalType`
-  void Open();
+  void Open(const ServerBuffVo& report);                   // anew with each report of the server
   // The owner's status stays: its controller rebuilds that from the buffs that are left.
   void Close(bool showEndEffect);
+  void HideEffect(bool hide);
+
+  // As last reported.
+  int overlayCount = 0, remainTime = 0, skillLv = 0, param = 0;
 
  private:
   static int StatusOf(ServerDebuffType kind);

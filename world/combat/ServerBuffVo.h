@@ -6,7 +6,8 @@ namespace G {
 struct ServerBuffVo {
   int buffUid = 0, bufftid = 0;  // of this buff, and of its template
   int leftTime = 0;              // seconds
-  float reportTime = 0;          // the real time at which that much was left
+  int stack = 0, param = 0, skillLv = 0;
+  float reportTime = 0;  // the real time at which that much was left
 };
 
 }  // namespace G

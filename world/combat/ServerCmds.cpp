@@ -17,6 +17,10 @@ bool RemoteCtrl::Cmd::StandsStill() const {
   return ctrl.batCtrl()->battleMoveStatus() == BattleMoveStatus::none || ctrl.entity->moveSpeed() <= 0;
 }
 
+void RemoteCtrl::Cmd::PlayPose(ActionID actId, bool forceAnim) const {
+  if (actId < ActionID::max) ctrl.batCtrl()->RealSetPoseAction(actId, forceAnim, false);
+}
+
 RemoteCtrl::CastSkillCmd::CastSkillCmd(RemoteCtrl& owner, const Ptr<ActionData>& action, int skill,
                                        std::optional<BattleTarget> aim, Vector3 newPos)
     : Cmd(owner, castskill, none), data(action), skillId(skill), target(aim), entityNewPos(newPos) {
@@ -144,6 +148,73 @@ void RemoteCtrl::RunToPosItem::End() {
   ctrl.Place().SetPosition(runDestination);
   ctrl.entity->SetSrvPos(runDestination);
   ctrl.SetYaw(ctrl.entity->SrvDir());
+}
+
+bool RemoteCtrl::NoneItem::Start() {
+  ctrl.EndPlayingCmd();
+  PlayPose(actId, forceAnim);
+  return true;
+}
+
+bool RemoteCtrl::PoseChangeItem::Start() {
+  BecomePlaying();
+  PlayPose(actId, forceAnim);
+  if (!push) return true;
+  ctrl.entity->SetSrvPos(push->verifyPos);
+  ctrl.KillTweens();
+  if (push->pose.syncMode == BattleSyncMode::serverDrive) {
+    simulateForcemove();
+  } else {
+    ctrl.batCtrl()->OnForcemove(push->pose, push->verifyPos, push->beatPos, push->beatFrom, BatController::kNoSpeed);
+  }
+  return true;
+}
+
+bool RemoteCtrl::PoseChangeItem::CheckEnd() {
+  if (actId >= ActionID::max) return !push;
+  const auto act = ctrl.actCtrl()->curAction;
+  return !act || act->actionId != actId;
+}
+
+void RemoteCtrl::PoseChangeItem::End() {
+  if (push) {
+    ctrl.entity->SetSrvPos(push->verifyPos);
+    ctrl.Place().SetPosition(push->verifyPos);
+    ctrl.KillTweens();
+  }
+  ctrl._curExecuteCmd = nullptr;
+}
+
+// The tweens outlive the command, so they take nothing from it but copies.
+void RemoteCtrl::PoseChangeItem::simulateForcemove() const {
+  constexpr float kCatchUpSeconds = 0.2f;
+  RemoteCtrl& owner = ctrl;
+  const Vector3 to = push->verifyPos;
+  const float speed = push->externalSpeed;
+  owner.TryChangeAction(push->pose.actionId, {}, false);
+  if (push->pose.lashMode == LashMode::selfBack) {
+    owner.Place().LookAt(owner.AtOwnHeight(owner.Position() * 2 - to));
+    owner.RecordYaw();
+  }
+
+  const auto release = [&owner] { owner.batCtrl()->SetAbunormal(AbnormalType::forceMove, false); };
+  if (owner.batCtrl()->CheckCurAbnormal(AbnormalType::forceMove)) {
+    const auto goOn = [=, &owner] { Slide(owner, to, speed, {.onComplete = WhenAlive(&owner, release)}); };
+    Tween::Move(owner.entity->Trans(), to, kCatchUpSeconds, {.onComplete = WhenAlive(&owner, goOn)});
+    return;
+  }
+  const auto arrive = [=, &owner] {
+    owner.Place().SetPosition(to);
+    release();
+    owner.EndPlayingCmd();
+  };
+  Slide(owner, to, speed, {.onEnd = WhenAlive(&owner, arrive)});
+}
+
+void RemoteCtrl::PoseChangeItem::Slide(RemoteCtrl& ctrl, Vector3 to, float speed, TweenOptions options) {
+  ctrl.batCtrl()->SetAbunormal(AbnormalType::forceMove, true);
+  const float seconds = SecondsFor(Distance(ctrl.Position(), to), speed * ctrl.CurPlaySpeed());
+  Tween::Move(ctrl.entity->Trans(), to, seconds, std::move(options));
 }
 
 }  // namespace G

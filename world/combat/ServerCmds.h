@@ -9,7 +9,8 @@ namespace G {
 // Something that the server has another's character do. The controller holds it by `Ptr`.
 class RemoteCtrl::Cmd : public std::enable_shared_from_this<Cmd> {
  public:
-  static constexpr int none = 0, castskill = 1, tryrun = 2, runto = 4;  // kinds, as bits
+  static constexpr int none = 0, castskill = 1, tryrun = 2, runto = 4, forcePoseChange = 8;  // kinds, as bits
+  static constexpr int kAllKinds = castskill | tryrun | runto | forcePoseChange;
 
   virtual ~Cmd() = default;
 
@@ -25,6 +26,7 @@ class RemoteCtrl::Cmd : public std::enable_shared_from_this<Cmd> {
 
   void BecomePlaying() { ctrl._curExecuteCmd = Ptr<Cmd>(shared_from_this()); }
   bool StandsStill() const;
+  void PlayPose(ActionID actId, bool forceAnim) const;
 
   RemoteCtrl& ctrl;
 };
@@ -81,6 +83,49 @@ class RemoteCtrl::RunToPosItem : public Cmd {
  private:
   Vector3 runDestination;
   float runSpeed;
+};
+
+// Ends whatever plays, and may strike a pose.
+class RemoteCtrl::NoneItem : public Cmd {
+ public:
+  explicit NoneItem(RemoteCtrl& owner, ActionID act = ActionID::max, bool force = false)
+      : Cmd(owner, none, kAllKinds), actId(act), forceAnim(force) {}
+
+  bool Start() override;
+  bool CheckEnd() override { return true; }
+  void End() override { ctrl._curExecuteCmd = nullptr; }
+
+ private:
+  ActionID actId;
+  bool forceAnim;
+};
+
+// A pose that lasts as long as its act, or a forced move.
+class RemoteCtrl::PoseChangeItem : public Cmd {
+ public:
+  struct Push {
+    PoseEffect pose;
+    Vector3 verifyPos;  // where it ends
+    Ref<CharacterWrap> beatFrom;
+    Vector3 beatPos;
+    float externalSpeed = 0;
+  };
+
+  PoseChangeItem(RemoteCtrl& owner, ActionID act, bool force)
+      : Cmd(owner, forcePoseChange, kAllKinds), actId(act), forceAnim(force) {}
+  PoseChangeItem(RemoteCtrl& owner, Push move) : Cmd(owner, forcePoseChange, kAllKinds), push(std::move(move)) {}
+
+  bool Start() override;
+  bool CheckEnd() override;
+  void End() override;
+
+ private:
+  void simulateForcemove() const;
+  static void Slide(RemoteCtrl& ctrl, Vector3 to, float speed, TweenOptions options);
+
+  ActionID actId = ActionID::max;
+  bool forceAnim = false;
+  std::optional<Push> push;
 };
 
 }  // namespace G

@@ -16,6 +16,7 @@ void SkillHelper::Fire(const SkillItem& skill, float fireTime, const Ref<Charact
                        BattleTarget& target) {
   if (!target.IsValid()) return;
   if (const auto bullet = BulletHelper::GetBullet(skill.attackData->skillId, bulletIndex)) {
+    bullet->isBaseAttack = skill.actData && !IsSkillAction(skill.actData->actionId);
     bullet->Start(fireTime, caster, target.pos, target.id, BattleSyncMode::max);
   }
   target.Reset();

@@ -56,6 +56,75 @@ void TweenEffectController::PlayNumberAsset(const Ref<SceneNode>& display) {
   DelayToInvokeDo([display] { numberMoveEnd(display); }, 1);
 }
 
+void TweenEffectController::doDisplayMove(const Ref<SceneNode>& numObj, Vector3 startPos, CharacterDamageType hpType) {
+  using enum CharacterDamageType;
+  numObj->Transform().SetPosition(startPos);
+  MakeOpaque(numObj);
+  switch (hpType) {
+    case Damage:
+    case DamageThrough:
+    case DamageBlock:
+      return DoDamage(numObj);
+    case DamageCrit:
+      return DoDamageCrit(numObj);
+    case SelfDamage:
+    case SelfDamageCrit:
+    case SelfDamageThrough:
+    case SelfDamageBlock:
+      return DoSelfDamage(numObj);
+    case Cure:
+      return DoCure(numObj);
+    case Default:
+      return;
+  }
+}
+
+void TweenEffectController::DoDamage(const Ref<SceneNode>& numObj) {
+  Swell(numObj, Vector3::One * 1.6f, Vector3::One * 0.6f);
+  Toss(numObj, 65, -35, 0.7f);
+}
+
+void TweenEffectController::DoDamageCrit(const Ref<SceneNode>& numObj) {
+  const Vector3 scale = numObj->Transform().LocalScale();
+  Swell(numObj, scale * 2.2f, scale * 0.8f);
+  Toss(numObj, 80, -40, 1);
+}
+
+// The fall takes over in the middle of the rise.
+void TweenEffectController::Toss(const Ref<SceneNode>& numObj, float height, float drift, float fallSeconds) {
+  const Vector3 from = numObj->Transform().Position();
+  Tween::MoveLocal(numObj, {from.x + 10, from.y + height, 0}, 0.5f);
+  Tween::MoveLocal(numObj, from + Vector3{drift, -30, 0}, fallSeconds,
+                   {.ease = Ease::InSine, .delay = 0.2f, .onComplete = [numObj] { numberMoveEnd(numObj); }});
+}
+
+void TweenEffectController::Swell(const Ref<SceneNode>& numObj, Vector3 most, Vector3 rest) {
+  Sequence()
+      .Append(Tween::Scale(numObj, most, 0.05f, {.ease = Ease::OutSine}))
+      .Append(Tween::Scale(numObj, rest, 0.1f, {.ease = Ease::InSine}));
+}
+
+void TweenEffectController::DoSelfDamage(const Ref<SceneNode>& numObj) {
+  constexpr float kJump = 0.15f, kLeave = kJump + 0.2f;
+  const Vector3 from = numObj->Transform().Position();
+  FadeOut(numObj, kLeave, 1);
+  Sequence({.onComplete = [numObj] { numberMoveEnd(numObj); }})
+      .Append(Tween::Jump(numObj, from + Vector3::Up * 100, 2, 1, kJump))
+      .Insert(kLeave, Tween::Scale(numObj, numObj->Transform().LocalScale() * 0.8f, 0.5f))
+      .Insert(kLeave, Tween::Move(numObj, Axis::Y, from.y + 150, 1));
+}
+
+void TweenEffectController::DoCure(const Ref<SceneNode>& numObj) {
+  constexpr float kPulse = 0.1f;
+  const Vector3 from = numObj->Transform().Position() + Vector3{60, -50, 0}, scale = numObj->Transform().LocalScale();
+  numObj->Transform().SetPosition(from);
+  FadeOut(numObj, 2 * kPulse + 0.4f, 0.3f);
+  Sequence({.onComplete = [numObj] { numberMoveEnd(numObj); }})
+      .Append(Tween::Scale(numObj, scale * 1.3f, kPulse))
+      .Append(Tween::Scale(numObj, scale * 0.6f, kPulse))
+      .Append(Tween::Move(numObj, from + Vector3{45, 45, 0}, 1.2f));
+}
+
 void TweenEffectController::numberMoveEnd(const Ref<SceneNode>& obj) {
   if (obj) HurtNumberMgr::poolNumbetInList(obj);
 }

@@ -8,6 +8,19 @@
 
 namespace G {
 
+enum class CharacterDamageType {
+  Default,
+  Damage,
+  DamageCrit,
+  DamageThrough,
+  DamageBlock,
+  SelfDamage = 11,
+  SelfDamageCrit,
+  SelfDamageThrough,
+  SelfDamageBlock,
+  Cure = 20
+};
+
 // Moves what floats over a fight, flies gained items to the bag, and hosts delayed actions. The main scene carries it.
 // All points are those of the interface.
 class TweenEffectController : public Component, public Placed<TweenEffectController> {
@@ -17,8 +30,9 @@ class TweenEffectController : public Component, public Placed<TweenEffectControl
     return engine::After(RefTo(this), delaySeconds, std::move(action));
   }
 
-  // A number floats off by its type, and then goes back to its pool.
+  // A number floats off by its type, or by the kind of damage, and then goes back to its pool.
   void doDisplayMove(const Ref<SceneNode>& display, Vector3 startPos, Vector3 endPos, int type, float time);
+  static void doDisplayMove(const Ref<SceneNode>& numObj, Vector3 startPos, CharacterDamageType hpType);
   static void numberMoveEnd(const Ref<SceneNode>& obj);
 
   // The same for a hint, by its `BuffHintType`.
@@ -32,6 +46,12 @@ class TweenEffectController : public Component, public Placed<TweenEffectControl
  private:
   static void Rise(const Ref<SceneNode>& display, Vector3 to, float time);
   void PlayNumberAsset(const Ref<SceneNode>& display);
+  static void DoDamage(const Ref<SceneNode>& numObj);
+  static void DoDamageCrit(const Ref<SceneNode>& numObj);
+  static void DoSelfDamage(const Ref<SceneNode>& numObj);
+  static void DoCure(const Ref<SceneNode>& numObj);
+  static void Toss(const Ref<SceneNode>& numObj, float height, float drift, float fallSeconds);
+  static void Swell(const Ref<SceneNode>& numObj, Vector3 most, Vector3 rest);
   static void MakeOpaque(const Ref<SceneNode>& display);
   static void FadeOut(const Ref<SceneNode>& display, float delay, float seconds);
   static std::vector<Vector3> Arc(Vector3 from, Vector3 to, float height);

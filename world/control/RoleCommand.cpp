@@ -2,6 +2,7 @@
 
 #include "config/define/AnimationType.h"
 #include "features/cultivation/CultivationNotes.h"
+#include "features/cultivation/SkillProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -59,6 +60,7 @@ void RoleCommand::Execute(const Note& note) {
       {N::ROLE_CONTROL_STOP_AUTO_ATTACK, StopFollowing,
        [](Me me, Body reason) { me.setStopAutoAttack(reason.As<Str>().Text()); }},
       {N::EVENT_UPDATE_SKILLSEAT, Nothing, [](Me me, Body) { me.setSkillList(); }},
+      {N::SKILL_BEHAVIOR_SEND, StopFollowing, [](Me me, Body behavior) { me.sendSkill(behavior.As<int>()); }},
       {N::ROLE_CHANGE_BATTLE_MODE_SEND, Nothing, [](Me me, Body) { me.changeBattleMode(); }},
   };
   const auto* found = std::ranges::find(kCases, note.name, &Case::name);
@@ -225,6 +227,14 @@ void RoleCommand::setStopAutoAttack(const std::string& reason) {
 
 void RoleCommand::setSkillList() {
   if (const auto battle = hero ? hero->BatCtrl() : nullptr) battle->SetSkillList();
+}
+
+void RoleCommand::sendSkill(int behaviorType) {
+  if (!hero) return;
+  const int skill = SkillProxy::GetSkillIDByBehaviour(behaviorType);
+  if (GameCDMgr::getInstance().checkGameCD(skill)) return;
+  SkillProxy::updateSkillCD(skill, SkillProxy::getSkillCD(skill));
+  hero->RequestDisMountMyHorse();
 }
 
 // Only a killer has to wait for the next step.

@@ -44,6 +44,7 @@ class RoleCommand : public Command {
   void SetAutoAttack(void (BatController::*order)());
   void setStopAutoAttack(const std::string& reason);
   void setSkillList();
+  void sendSkill(int behaviorType);
   void changeBattleMode();
 
   const Ref<RoleControlProxy> proxy;

@@ -1,5 +1,6 @@
 #include "world/effects/EffectController.h"
 
+#include "config/records/ResourcePo.h"
 #include "engine/assets/Material.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/motion/Animator.h"
@@ -29,12 +30,16 @@ void EffectController::playEffect(const Ref<SceneNode>& effect, bool isClearEffe
     animator->Advance(0);
   }
   for (const auto& animation : effect->AllBelow<ClipPlayer>()) animation->Play();
-  if (!isClearEffect && !callback) return;  // nothing follows, and it may play for days
+  if (!isClearEffect && !callback && !_objectPool) return;  // nothing follows, and it may play for days
 
   delayToInvokeDo(
-      [effect, parent = effect->Parent(), isClearEffect, callback = std::move(callback)] {
+      [this, effect, parent = effect->Parent(), isClearEffect, callback = std::move(callback)] {
         if (!effect && !parent) return;
-        if (isClearEffect) Destroy(effect);
+        if (isClearEffect) {
+          Destroy(effect);
+        } else {
+          Park(effect);
+        }
         if (callback) callback();
       },
       Duration(*effect, speed));
@@ -123,6 +128,16 @@ void EffectController::playItemQualityEffect(int quality, const Ref<SceneNode>& 
   }
 }
 
+void EffectController::stopEffect(const Ref<SceneNode>& effect, float time, Action callback) {
+  delayToInvokeDo(
+      [this, effect, callback = std::move(callback)] {
+        if (!effect) return;
+        Park(effect);
+        if (callback) callback();
+      },
+      time);
+}
+
 void EffectController::stopEffectNow(const Ref<SceneNode>& effect) {
   if (!effect) return;
   for (const auto& particles : effect->AllBelow<Particles>()) {
@@ -142,6 +157,33 @@ void EffectController::setParticleMask(const Ref<SceneNode>& parent, const Ref<S
     const auto renderer = particles->Node().Get<Renderer>();
     if (renderer) renderer->OwnMaterial().Set("_MaskRect", Color{low.x, high.x, low.y, high.y});
   }
+}
+
+void EffectController::initObjectPool() {
+  const auto effects = std::ranges::count_if(
+      All<ResourcePo>(), [](const auto& resource) { return resource->type == static_cast<int>(ResourceType::EFFECT); });
+  _objectPool = Pool{static_cast<std::size_t>(effects)};
+}
+
+Ref<SceneNode> EffectController::getEffectByObjectPool(int resId) {
+  if (!_objectPool) return {};
+  auto& parked = _objectPool->parked;
+  const auto found = std::ranges::find_if(
+      parked, [name = std::to_string(resId)](const auto& effect) { return effect && effect->Name() == name; });
+  if (found == parked.end()) return {};
+  const auto effect = *found;
+  parked.erase(found);
+  return effect;
+}
+
+void EffectController::Park(const Ref<SceneNode>& effect) {
+  if (!_objectPool || !effect) return;
+  auto& [size, parked] = *_objectPool;
+  std::erase_if(parked, [&](const auto& other) { return !other || other == effect; });
+  if (parked.size() >= size) return Destroy(effect);
+  stopEffectNow(effect);
+  effect->Transform().SetPosition({500, 500, 500});
+  parked.push_back(effect);
 }
 
 }  // namespace G

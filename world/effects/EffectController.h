@@ -36,17 +36,31 @@ class EffectController : public Component, public Placed<EffectController> {
   void playItemQualityEffect(int quality, const Ref<SceneNode>& qualityImage, CanvasLayerOption layer,
                              const Ref<SceneNode>& mask, int order, Action callBack = {});
 
+  // Without a pool the effect stays as it is.
+  void stopEffect(const Ref<SceneNode>& effect, float time, Action callback = {});
   static void stopEffectNow(const Ref<SceneNode>& effect);
   // Clips the effects below the parent to a rectangle of a window.
   void setParticleMask(const Ref<SceneNode>& parent, const Ref<SceneNode>& transform) const;
 
+  // From then on, stopped effects are parked out of sight.
+  void initObjectPool();
+  Ref<SceneNode> getEffectByObjectPool(int resId);  // none when there is none of that resource
+
   void delayToInvokeDo(Action action, float delaySeconds) { After(RefTo(this), delaySeconds, std::move(action)); }
 
  private:
+  struct Pool {
+    std::size_t size;
+    std::vector<Ref<SceneNode>> parked;
+  };
+
   void Arrive(const Ref<SceneNode>& effect, const Ref<SceneNode>& parent, const EffectSpec& spec);
   static void LoadUnder(int resId, const Ref<SceneNode>& parent, float posY,
                         std::function<void(const Ref<SceneNode>&)> placed);
   static float Duration(const SceneNode& effect, float speed);
+  void Park(const Ref<SceneNode>& effect);
+
+  std::optional<Pool> _objectPool;
 };
 
 }  // namespace G

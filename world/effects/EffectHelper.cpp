@@ -1,12 +1,15 @@
 #include "world/effects/EffectHelper.h"
 
 #include "config/helpers/StringUtil.h"
+#include "config/records/NewSkillPo.h"
 #include "engine/core/Files.h"
 #include "engine/motion/Particles.h"
 #include "engine/space/Camera.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
+#include "world/characters/Hero.h"
 #include "world/combat/ActBatScriptlet.h"
+#include "world/combat/CharacterWrap.h"
 
 namespace G {
 
@@ -37,7 +40,7 @@ Ref<EffectNode> EffectHelper::Take(const std::string& path, int most, int mostOf
     if (!node) continue;
     const bool samePath = node->path == path;
     if (!node->Node().Active()) {
-      if (samePath) return node;
+      if (samePath && !node->active) return node;
     } else if (++playing >= most || (samePath && ++playingOfPath >= mostOfPath)) {
       return {};
     }
@@ -57,7 +60,7 @@ void EffectHelper::DropOldest(const SceneNode& root) {
 
 void EffectHelper::Recycle0(const Ref<EffectNode>& effect) {
   if (!effect) return;
-  if (effect->Node().Active()) effect->Close();
+  if (effect->Node().Active() || effect->active) effect->Close();
   effect->owner = nullptr;
 }
 
@@ -84,6 +87,14 @@ float EffectHelper::ParticleSystemLength(const SceneNode& effect) {
     longest = std::max(longest, particles->delay + shown);
   }
   return longest;
+}
+
+bool EffectHelper::IsLimit(const Ref<Character>& character, int skillId) {
+  enum Shown { ToNobody, ToEnemies };
+  if (character->As<Hero>()) return false;
+  const int shown = Find<NewSkillPo>(skillId)->effectShow;
+  if (shown != ToEnemies) return shown == ToNobody;
+  return character->As<Player>() && !character->characterWrap->isEnemy();
 }
 
 }  // namespace G

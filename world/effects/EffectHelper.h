@@ -4,6 +4,8 @@
 
 namespace G {
 
+class Character;
+
 // The pool of the battle's effects: nodes below the battle's root, the most recently taken first.
 class EffectHelper {
  public:
@@ -23,6 +25,8 @@ class EffectHelper {
   static int MaxShowEffectNum();
   static bool IsInView(Vector3 worldPos);
   static float ParticleSystemLength(const SceneNode& effect);  // -1: it loops
+  // Whether the effects of a character's skill are kept from this player.
+  static bool IsLimit(const Ref<Character>& character, int skillId);
 
  private:
   // An idle or a new node; none once either limit is met on the way.

@@ -87,6 +87,7 @@ void EffectNode::Open(float scale) {
 }
 
 void EffectNode::Close() {
+  active = false;
   Worker::StopTimer(delayTimer);
   for (const auto& trail : trails) trail->Clear();
   for (const auto& emitter : ps) emitter.particles->speed = 1;
@@ -101,6 +102,15 @@ void EffectNode::Close() {
   place.SetPosition({});
   SetScale(1);
   Node().SetActive(false);
+}
+
+void EffectNode::Hide(bool hide) {
+  if (hide) {
+    active = active || Node().Active();
+    Node().SetActive(false);
+  } else if (std::exchange(active, false)) {
+    Node().SetActive(true);
+  }
 }
 
 void EffectNode::DelayClear(Action callBack) {

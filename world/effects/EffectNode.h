@@ -22,12 +22,14 @@ class EffectNode : public Component {
   float life = 0;          // seconds
   Vector3 localPosition;   // in the owner's space
   bool followRot = false;  // even when the owner doesn't ask for it
+  bool active = false;     // hidden, and to be shown again: nobody else takes it meanwhile
 
   // Loads the effect unless it is there, then opens it. ownedTime is the life of one that has no length of its own.
   void Play(float ownedTime, Action callBack);
   // Places it at the owner and takes over the owner's speed, as soon as the effect is loaded.
   void Open(float scale = 1);
   void Close();
+  void Hide(bool hide);
   void DelayClear(Action callBack);
 
  protected:

@@ -17,7 +17,8 @@ class IOwnedEffect {
   virtual std::optional<Vector3> GetPos() const { return {}; }
   virtual std::optional<Vector3> GetRot() const { return {}; }
   virtual float PlaySpeed() const = 0;
-  virtual bool ByLeader() const = 0;  // it belongs to the player's own character
+  virtual bool ByLeader() const = 0;               // it belongs to the player's own character
+  virtual bool PlaySound() const { return true; }  // of others' acts and bullets, only a skill's are heard
   virtual bool IsRidingHorse() const = 0;
   // For acts: the fighter plays none of the skill acts any more, which ends the effects that follow it.
   virtual bool HasLeftSkill() const { return false; }

@@ -63,6 +63,24 @@ void ShadowUtils::SetLightCamera(const Camera& mainCamera, Camera& lightCamera) 
   Enclose(corners, lightCamera);
 }
 
+void ShadowUtils::SetLightCamera(const Bounds& bounds, Camera& lightCamera) {
+  const Vector3 lo = bounds.Min(), hi = bounds.Max();
+  Corners corners{{hi,
+                   {hi.x, lo.y, hi.z},
+                   {hi.x, hi.y, lo.z},
+                   {lo.x, hi.y, hi.z},
+                   lo,
+                   {lo.x, hi.y, lo.z},
+                   {lo.x, lo.y, hi.z},
+                   {hi.x, lo.y, lo.z}}};
+  Transform& light = lightCamera.Node().Transform();
+  light.SetPosition(bounds.center);
+  const Matrix toLight = light.WorldToLocal();
+  for (Vector3& corner : corners) corner = toLight.Direction(corner);
+  Enclose(corners, lightCamera);
+}
+
+// The order of the corners counts: one that is the deepest so far is never taken for the nearest.
 void ShadowUtils::Enclose(const Corners& seen, Camera& lightCamera) {
   Vector2 half;
   float deepest = std::numeric_limits<float>::lowest(), nearest = std::numeric_limits<float>::max();

@@ -29,6 +29,7 @@ class ShadowProjector : public Component {
 // Fits a light's camera, as it is turned, around what is to cast shadows.
 struct ShadowUtils {
   static void SetLightCamera(const Camera& mainCamera, Camera& lightCamera);
+  static void SetLightCamera(const Bounds& bounds, Camera& lightCamera);
 
  private:
   using Corners = std::array<Vector3, 8>;

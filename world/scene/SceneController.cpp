@@ -29,6 +29,7 @@
 #include "world/characters/Hero.h"
 #include "world/characters/NPC.h"
 #include "world/combat/ActBatScriptlet.h"
+#include "world/effects/EndEffectHelper.h"
 #include "world/scene/SceneItemRootController.h"
 #include "world/story/StoryMgr.h"
 
@@ -101,6 +102,7 @@ void SceneController::Frame() {
   }
   CharacterMgr::getInstance().update();
   TimerController::getInstance().update();
+  EndEffectHelper::getInstance().Update();
   if (_haloFlare && _haloFlare->ActiveInScene()) PlaceHaloFlare();
   // Periods without a common divisor rarely meet in one frame.
   if (EveryNth(181)) CharacterMgr::checkPlayerNum();

@@ -65,6 +65,7 @@ class SceneController : public Component {
   std::int64_t followRoleId = 0;  // of the player whom the hero looks for
   bool rayCastUI = false;         // the pointer went down on a window
   bool rayIsMove = false;         // the pointer went down on the scene, and hasn't moved the hero or the camera yet
+  bool heroIsMove = true;         // a tap on the ground may do so
   Ref<BulletTime> bulletTime;
   Ref<Character> selectCharacter, selectCharacter2;  // picked by hand, and automatically
   std::string maxDamagePlayer;                       // at the world boss
@@ -151,6 +152,9 @@ class SceneController : public Component {
   static bool isKuafuBattle();
   static bool isDeathFight();
   static bool isArenaScene() { return isDeathFight() || isKuafuBattle(); }
+
+  // Appends the numbers of "3|5" that the list lacks.
+  static List<int> GetListByString(std::string_view msg, List<int> list);
 
   void dropTreasure(const Ref<Character>& character, const std::string& treasureInfo);
 

@@ -97,8 +97,7 @@ void Appearance::ReadCommon(ByteArray& command) {
   vo->direct = static_cast<float>(command.ReadVarint32());
   for (int left = command.ReadShort(); left > 0; --left) {
     auto& buff = vo->buffs.emplace_back();
-    int stack = 0, param = 0;  // for the buff bar, which asks by itself
-    G::ReadVarints(command, buff.buffUid, buff.bufftid, stack, param, buff.leftTime);
+    G::ReadVarints(command, buff.buffUid, buff.bufftid, buff.stack, buff.param, buff.leftTime);
     buff.reportTime = engine::Clock::RealTime();
   }
   vo->lv = command.ReadShort();

@@ -138,6 +138,7 @@ bool SceneController::TapCreature(const Ref<Character>& tapped) {
 }
 
 void SceneController::TapGround(Vector3 point) {
+  if (!heroIsMove) return;
   resetHeroMove();
   if (const auto control = Facade::Proxy<RoleControlProxy>(); control && control->isJoyStick) return;
   Facade::SendNotification(NotificationConstant::START_PLAYER_MOVE_CLICK_GROUD);

@@ -201,4 +201,11 @@ bool SceneController::isKuafuBattle() {
 
 bool SceneController::isDeathFight() { return DeathFightProxy::IsDeathFighting(); }
 
+List<int> SceneController::GetListByString(std::string_view msg, List<int> list) {
+  for (const int number : text::Ints(msg, '|')) {
+    if (std::ranges::find(*list, number) == list->end()) list->push_back(number);
+  }
+  return list;
+}
+
 }  // namespace G

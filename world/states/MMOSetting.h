@@ -6,6 +6,7 @@ namespace G {
 
 // The numbers that tune running, riding and jumping.
 struct MMOSetting {
+  static constexpr float SPEED_RUN = 5, SPEED_RUNFAST = 10, SPEED_HORSE = 8;
   static constexpr float H = -40, G = -10;  // gravity while rising, and while falling
   static constexpr int RESID_YANCHEN_HORSE = 90051, RESID_YANCHEN_PEOPLE = 90052;  // dust
   static constexpr int FOOTSTEP_SOUND = 80066, HORSEFOOTSTEP_SOUND = 110015;

@@ -45,9 +45,8 @@ void StoryMgr::Lock() {
   const auto player = StoryController::instance;
   const bool showNpc = player && player->currStoryTriggerPo.showNpc == 1;
   CharacterMgr::getInstance().setRolesVisibel(false, showNpc ? RoleType::NPC : kNobody);
-  if (const auto projector = World::Find("ShadowProjector")) {
-    projector->SetActive(false);
-    shadows_ = projector;
+  for (const char* name : {"EndEffectPool", "ShadowProjector"}) {
+    if (const auto node = World::Find(name)) switchedOff_.emplace_back(node)->SetActive(false);
   }
 }
 
@@ -58,7 +57,9 @@ void StoryMgr::Unlock() {
   if (const auto quests = NewTaskProxy::Instance(); quests && scene) {
     for (const int npc : std::exchange(quests->m_NeedDisableNpcs, {})) scene->setNpcVisiable(npc, false);
   }
-  if (const auto projector = std::exchange(shadows_, {})) projector->SetActive(true);
+  for (const auto& node : std::exchange(switchedOff_, {})) {
+    if (node) node->SetActive(true);
+  }
 }
 
 void StoryMgr::ShowLayers(bool shown) {
@@ -80,7 +81,7 @@ void StoryMgr::setIsPauseCG(bool paused) {
 void StoryMgr::ForgetAll() {
   isPlayingCG = isPauseCG = false;
   weaponResId = 0;
-  shadows_ = {};
+  switchedOff_.clear();
   setFogState(true);
 }
 

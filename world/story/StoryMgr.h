@@ -24,7 +24,7 @@ class StoryMgr {
   static void Lock();
   static void Unlock();
 
-  static inline Ref<SceneNode> shadows_;  // switched off by the lock: no search finds it any more
+  static inline std::vector<Ref<SceneNode>> switchedOff_;  // by the lock; no search finds them any more
 };
 
 }  // namespace G

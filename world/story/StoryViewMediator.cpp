@@ -8,6 +8,7 @@
 #include "util/TimerController.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
+#include "world/combat/ActBatSysUtils.h"
 #include "world/story/StoryController.h"
 
 namespace G {
@@ -73,9 +74,13 @@ void StoryViewMediator::showView() {
   const auto player = StoryController::instance;
   ShowPart(view->btnSkip, !player || player->currStoryTriggerPo.notSkip != 1);
   view->startEffect();
+  ActBatSysUtils::stopActEffectSound();
 }
 
-void StoryViewMediator::hideView() { view.Close(); }
+void StoryViewMediator::hideView() {
+  ActBatSysUtils::resumeActEffectSound();
+  view.Close();
+}
 
 void StoryViewMediator::Skip() {
   hideView();

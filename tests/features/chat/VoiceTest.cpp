@@ -11,6 +11,7 @@
 #include "features/circle/CircleProxy.h"
 #include "hud/HudNotes.h"
 #include "tests/features/chat/ChatTest.h"
+#include "world/combat/ActBatSysUtils.h"
 #include "world/combat/GameCDMgr.h"
 
 namespace G {
@@ -94,11 +95,13 @@ TEST_F(ChatVoice, APressThatGivesNoClipLeavesTheNextOneFree) {
   EXPECT_TRUE(WasSpoken(2));
 }
 
-TEST_F(ChatVoice, ALogoutEndsTheRecording) {
+TEST_F(ChatVoice, ALogoutEndsTheRecordingAndItsSilence) {
   ChatRecordVo press{.channel = kWorld};
   Chat().startRecord(press);
   Run(1);
+  EXPECT_FALSE(ActBatSysUtils::getActEffectSoundState());
   LogOut();
+  EXPECT_TRUE(ActBatSysUtils::getActEffectSoundState());
   EXPECT_FALSE(Chat().IsRecording() || engine::Microphone::IsRecording());
   EXPECT_TRUE(calls.empty());
 }

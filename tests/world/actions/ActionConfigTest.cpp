@@ -1,5 +1,6 @@
 #include "tests/EngineTest.h"
 #include "world/actions/ActionConfig.h"
+#include "world/actions/ActionConfig_old.h"
 #include "world/actions/AttackConfig.h"
 
 namespace G {
@@ -25,6 +26,9 @@ TEST_F(ActionFiles, ActionsAreFoundUnderTheIdOfTheirFile) {
   EXPECT_EQ(config->Find(ActionID::atk05)->animHash, NameHash("atk05"));
   EXPECT_FLOAT_EQ(config->Find(ActionID::jineng01)->animCurve.At(0.5f), 2);
   EXPECT_FALSE(config->Find(ActionID::hit));
+
+  Give("ActionConfigs/7", R"({"datas": [{"attackDetail": {"skillId": 5}}]})");
+  EXPECT_EQ(ActionConfig_old::GetCfg(7)->datas.at(0).attackDetail->skillId, 5);
 }
 
 TEST_F(ActionFiles, AMalformedFileIsReportedByNameAndCostsNoOther) {
@@ -73,6 +77,15 @@ TEST_F(ActionFiles, OldControllerPathsLeadToTheNewFolders) {
     config.animControllerPath = stored;
     EXPECT_EQ(config.AnimControllerPath(), path);
   }
+}
+
+TEST_F(ActionFiles, ALashFitsIntoTwoNumbers) {
+  const PoseEffect::Lash lash{LashMode::selfBack, 500, 100, 300, 501};
+  const auto [move, times] = PoseEffect::LashStructToNumParams(lash);
+  EXPECT_EQ(move, 0x03207D10);
+  EXPECT_EQ(std::bit_cast<int>(times), 0x01F5012C);
+  EXPECT_EQ(PoseEffect::NumParamsToLashStruct(move, times), lash);
+  EXPECT_EQ(PoseEffect::LashStructToNumParams({LashMode::closetoHitPos, 8192 + 500, 4096 + 100}).first, move);
 }
 
 }  // namespace G

@@ -59,6 +59,17 @@ TEST_F(Botting, StartingTakesARunAnItemAndThePlace) {
   EXPECT_FALSE(View<BotView>());
 }
 
+TEST_F(Botting, WhoLeavesTheAreaNeedsNoWindow) {
+  const auto bot = BotProxy::Instance();
+  Heard entered(NotificationConstant::ENTER_BOT_AREA);
+  for (int i = 0; i < 2; ++i) bot->validateHeroInBotArea();
+  EXPECT_EQ(entered.Times(), 1);
+  EXPECT_TRUE(Open());
+  hero->SetPosition(kOutside);
+  bot->validateHeroInBotArea();
+  EXPECT_FALSE(View<BotView>());
+}
+
 TEST_F(Botting, ARunIsBrokenOffAndContinued) {
   Heard entered(NotificationConstant::ENTER_BOTTING), left(NotificationConstant::LEAVE_BOTTING);
   Tell(true, 1, 0);

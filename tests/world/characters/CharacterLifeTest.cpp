@@ -14,6 +14,15 @@ TEST_F(CharacterLife, NameWithAnUnderscoreIsNotShown) {
   EXPECT_EQ(vo.name(), TextOf(22500147));
 }
 
+TEST_F(CharacterLife, RecordRemembersTheDressesBefore) {
+  CharacterVo vo;
+  vo.setCurrentDress(1, 2, 3, 4);
+  vo.setCurrentDress(5, 6, 7, 8);
+  EXPECT_EQ((std::array{vo.lastBodyDressId, vo.lastHorseDressId, vo.lastWingDressId, vo.lastWeaponDressId,
+                        vo.bodyDressId, vo.horseDressId, vo.wingDressId, vo.weaponDressId}),
+            (std::array{1, 2, 3, 4, 5, 6, 7, 8}));
+}
+
 TEST_F(CharacterLife, FighterWithoutHitPointsAppearsAsACorpse) {
   const struct {
     int type, row, hp;

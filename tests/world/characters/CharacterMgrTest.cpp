@@ -2,6 +2,7 @@
 #include "engine/space/Renderer.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
+#include "hud/headbars/CharacterInfoBar.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "world/characters/MovableComp.h"
 #include "world/combat/CharacterWrap.h"
@@ -107,6 +108,7 @@ TEST_F(CharacterManager, AnnouncedModelsComeOneByOneFromTheHeroOutward) {
   const auto far = scene->getCharacter(1), near = scene->getCharacter(2), middle = scene->getCharacter(3);
   Loaded(near);
   EXPECT_FALSE(middle->modelObj);
+  EXPECT_EQ(manager.checkListCharacter(far->characterVo->id), far->characterVo);
   Loaded(middle);
   EXPECT_FALSE(far->modelObj);
   Loaded(far);
@@ -117,6 +119,7 @@ TEST_F(CharacterManager, CharacterThatLeavesWhileItsModelLoadsLeavesNothing) {
   Add(loading);
   Add(waiting);
   manager.queueLoadCharacter();
+  ASSERT_FALSE(manager.checkListCharacter(loading->id));
   manager.delSceneCharacter(loading->id);
   manager.delSceneCharacter(waiting->id);
 
@@ -164,6 +167,9 @@ TEST_F(CharacterManager, PlayersBeyondTheSettingStayHidden) {
   crowd.push_back(hero);
   EXPECT_EQ(Shown(crowd), "++--++");
   EXPECT_EQ(manager.getCharacterNum(), 4);
+  EXPECT_EQ(manager.getRoleNumByType(RoleType::MONSTER), 1);
+  manager.setRolesNameVisibel(false);
+  EXPECT_FALSE(crowd.front()->characterInfoBar->Node().Active());
   EXPECT_TRUE(Loaded(Add(RoleType::PET, 1))->visibel) << "the hero's own";
   Disappear({crowd.at(0)->characterVo->id});
   manager.checkPlayerNum();

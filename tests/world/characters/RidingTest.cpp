@@ -124,7 +124,7 @@ TEST_F(Riding, AnotherRiderIsHiddenAndShownWithItsMount) {
 TEST_F(Riding, AMountCanBeShownWithoutRiding) {
   hero->AddHorseModel(kBay);
   const auto horse = Under(hero);
-  EXPECT_TRUE(horse && !hero->isRidingHorse);
+  EXPECT_TRUE(hero->GetIsShowHorse() && !hero->isRidingHorse);
   hero->ShowHorseOnly(true);
   EXPECT_FALSE(hero->Node().ActiveInScene());
   hero->ShowHorseOnly(false);

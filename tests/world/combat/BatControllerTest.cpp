@@ -121,29 +121,31 @@ TEST_F(BattleBody, ANewModelGetsTheBuffsThatStillLast) {
     Settle();
     return wolf->BatCtrl()->curAbnormalStatus;
   };
-  wolf->ReportBuff(1, kStun, 30);
-  wolf->ReportBuff(2, kSilence, 2);
-  wolf->ReportBuff(3, kRoot, 30);
-  wolf->ReportBuff(1, kStun, 0);
+  wolf->ReportBuff({1, kStun, 30});
+  wolf->ReportBuff({2, kSilence, 2});
+  wolf->ReportBuff({3, kRoot, 30});
+  wolf->ReportBuff({1, kStun, 0});
   EXPECT_EQ(renewed(), AbnormalType::notMove | AbnormalType::notAttack | AbnormalType::notSpell);
   Run(2);
   EXPECT_EQ(renewed(), AbnormalType::notMove);
-  wolf->ReportBuff(3, 0, 30);
+  wolf->ReportBuff({3, 0, 30});
   EXPECT_EQ(wolf->BatCtrl()->curAbnormalStatus, AbnormalType::none);
   EXPECT_EQ(renewed(), AbnormalType::none);
 }
 
 TEST_F(BattleBody, OfTwoBuffsOfAKindTheSecondHoldsOn) {
-  for (const int uid : {1, 2}) hero->characterWrap->ReportBuff(uid, kStun, 9);
-  hero->characterWrap->ReportBuff(1, kStun, 0);
+  for (const int uid : {1, 2}) hero->characterWrap->ReportBuff({uid, kStun, 9});
+  hero->characterWrap->ReportBuff({1, kStun, 0});
   EXPECT_TRUE(battle->CheckCurAbnormal(AbnormalType::notMove));
-  hero->characterWrap->ReportBuff(2, kStun, 0);
+  hero->characterWrap->ReportBuff({2, kStun, 0});
   EXPECT_FALSE(battle->CheckCurAbnormal(AbnormalType::notMove));
 }
 
 // A root, and a push that ends in the middle of nowhere.
 TEST_F(BattleBody, AWalkThatIsInterruptedGoesOn) {
-  const std::function<void()> interruptions[] = {[&] { hero->characterWrap->ReportBuff(1, kRoot, 9); },
+  const std::function<void()> interruptions[] = {[&] {
+                                                   hero->characterWrap->ReportBuff({1, kRoot, 9});
+                                                 },
                                                  [&] { battle->OnForcemove({}, At(-3, 0), {}, {}, 5); }};
   for (const auto& interrupt : interruptions) {
     hero->SetPosition(At(0, 0));
@@ -153,18 +155,18 @@ TEST_F(BattleBody, AWalkThatIsInterruptedGoesOn) {
     const float reached = hero->Position().z;
     Run(0.5f);
     EXPECT_LE(hero->Position().z, reached);
-    hero->characterWrap->ReportBuff(1, kRoot, 0);
+    hero->characterWrap->ReportBuff({1, kRoot, 0});
     EXPECT_TRUE(Until([&] { return Near(hero->Position(), At(0, 9), 0.3f); }, 6));
   }
 }
 
 TEST_F(BattleBody, TheEndOfABuffLeavesAloneAPushWhoseEndTheServerHasNamed) {
-  hero->characterWrap->ReportBuff(1, kRoot, 9);
+  hero->characterWrap->ReportBuff({1, kRoot, 9});
   battle->OnForcemove({}, At(10, 0), {}, {}, 5);
-  hero->characterWrap->ReportBuff(2, kRoot, 0);  // it never had that one
-  hero->characterWrap->ReportBuff(1, 404, 9);    // no such template
+  hero->characterWrap->ReportBuff({2, kRoot, 0});  // it never had that one
+  hero->characterWrap->ReportBuff({1, 404, 9});    // no such template
   Run(1);
-  hero->characterWrap->ReportBuff(1, kRoot, 0);
+  hero->characterWrap->ReportBuff({1, kRoot, 0});
   EXPECT_EQ(battle->curAbnormalStatus, AbnormalType::forceMove);
   Run(1.5f);
   EXPECT_EQ(battle->curAbnormalStatus, AbnormalType::none);

@@ -114,6 +114,22 @@ TEST_F(Replay, TurnsFollowTheServer) {
   }
 }
 
+TEST_F(Replay, APoseChangeTakesOverAndHoldsTheFighterUntilItLands) {
+  Bite();
+  const RemoteCtrl::PoseChangeItem::Push push{
+      .pose = {.actionId = jineng01}, .verifyPos = At(9, 0), .externalSpeed = 8};
+  remote->cmdEnqueue(New<RemoteCtrl::PoseChangeItem>(*remote, push));
+  Run(0.1f);
+  EXPECT_TRUE(wolf->BatCtrl()->CheckCurAbnormal(AbnormalType::forceMove));
+  Run(0.5f);
+  EXPECT_FALSE(wolf->BatCtrl()->CheckCurAbnormal(AbnormalType::forceMove));
+  EXPECT_TRUE(Near(wolf->Position(), At(9, 0)));
+
+  remote->cmdEnqueue(New<RemoteCtrl::NoneItem>(*remote, hit, true));
+  Settle();
+  EXPECT_EQ(Playing(wolf), hit);
+}
+
 TEST_F(Replay, AFollowersCastIsOnlyRequested) {
   int asked = 0;
   EXPECT_FALSE(wolf->BatCtrl()->TryRequestCastSkill(kWave, true, [&] { ++asked; }));

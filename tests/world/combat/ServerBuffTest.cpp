@@ -109,7 +109,7 @@ TEST_F(Afflictions, AStunIsAsLargeAsItsVictimAndItsEndIsShownWhenItComes) {
   row = *Find<BuffPo>(kSilence);
   row.keepEffect = {}, row.endEffect = "buff/dingshen";
   ServerBuff buff(Row<BuffPo>(&row), me, false);
-  buff.Open();
+  buff.Open({});
   EXPECT_EQ(EffectsOf(me), "");
   buff.Close(true);
   EXPECT_EQ(EffectsOf(me), "buff/dingshen ");

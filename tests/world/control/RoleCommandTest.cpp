@@ -1,4 +1,5 @@
 #include "config/helpers/ColorUtil.h"
+#include "features/cultivation/SkillProxy.h"
 #include "hud/HudNotes.h"
 #include "tests/world/control/SteeredHeroTest.h"
 #include "world/OwnNotes.h"
@@ -128,6 +129,12 @@ TEST_F(Controls, RidingIsRefusedInTheAirAndWhereTheSceneForbidsIt) {
   Rules().funtionClose = 2;
   Notify(NotificationConstant::ROLE_CONTROL_RIDE_HORSE);
   EXPECT_EQ(Tips(), TextOf(21800133));
+}
+
+TEST_F(Controls, TheSkillOfASlotCoolsDown) {
+  Order(NotificationConstant::SKILL_BEHAVIOR_SEND, SkillProxy::kDodgeBehavior);
+  const int skill = SkillProxy::GetSkillIDByBehaviour(SkillProxy::kDodgeBehavior);
+  EXPECT_TRUE(GameCDMgr::getInstance().checkGameCD(skill));
 }
 
 TEST_F(Controls, AutoBattleSwitchesAfterItsDelayAndOnceASecond) {

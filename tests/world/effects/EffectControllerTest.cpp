@@ -119,6 +119,22 @@ TEST_F(EffectPlayer, AnItemsFrameGlintsByQualityInsideItsList) {
   EXPECT_EQ(calls, 1);
 }
 
+TEST_F(EffectPlayer, AStoppedEffectPlaysOnUnlessThereIsAPool) {
+  const auto particles = SceneNode::Make("2", root)->Add<Particles>();
+  particles->loop = true;
+  effects->stopEffect(&particles->Node(), 0, count);
+  Load();
+  EXPECT_TRUE(particles->IsPlaying());
+
+  effects->initObjectPool();
+  effects->stopEffect(&particles->Node(), 0, count);
+  Load();
+  EXPECT_TRUE(particles->IsStopped());
+  EXPECT_EQ(calls, 2);
+  EXPECT_EQ(effects->getEffectByObjectPool(2), root->Child(0));
+  EXPECT_FALSE(effects->getEffectByObjectPool(2));
+}
+
 TEST_F(EffectPlayer, ASlotShowsOnlyWhatWasAskedLast) {
   EffectSlot slot;
   slot.Show(1, root);

@@ -4,6 +4,7 @@
 #include "gm/SettingProxy.h"
 #include "tests/world/effects/EffectTest.h"
 #include "world/effects/EffectHelper.h"
+#include "world/effects/EndEffectHelper.h"
 #include "world/effects/IOwnedEffect.h"
 
 namespace G {
@@ -138,6 +139,37 @@ TEST_F(EffectPool, NothingOfTheLastUseShowsInTheNext) {
   EXPECT_EQ(particles->speed, 1);
   EXPECT_EQ(particles->size, 3);
   EXPECT_TRUE(edge->Active());
+}
+
+TEST_F(EffectPool, AnEndEffectIsLoadedFirstAndShownFromThenOn) {
+  auto& cache = EndEffectHelper::getInstance();
+  const auto play = [&](const char* mainPath) {
+    cache.playEffect("Effect\\sword|Effect\\spark", {1, 2, 3}, {}, 1, &owner, mainPath, {});
+    Load();
+    return World::FindOne<Particles>();
+  };
+  EXPECT_FALSE(play("Template\\Effect\\sword"));
+  EXPECT_FALSE(play("Template\\Effect\\spear"));
+  const auto shown = play("Template\\Effect\\sword");
+  ASSERT_TRUE(shown);
+  EXPECT_EQ(shown->Node().Transform().Position(), (Vector3{1, 2, 3}));
+  owner.node->Transform().SetPosition({5, 0, 0});
+  cache.Update();
+  EXPECT_EQ(shown->Node().Transform().Position(), (Vector3{5, 0, 0}));
+  engine_.Run(1);
+  EXPECT_FALSE(shown->Node().Active());
+}
+
+TEST_F(EffectPool, AHiddenEffectWaitsForItsOwner) {
+  const auto effect = Take("a/loop");
+  effect->Hide(true);
+  EXPECT_NE(Take("a/loop"), effect);
+  effect->Hide(false);
+  EXPECT_TRUE(effect->Node().Active());
+  effect->Hide(true);
+  EffectHelper::Recycle0(effect);
+  effect->Hide(false);
+  EXPECT_FALSE(effect->Node().Active());
 }
 
 }  // namespace G

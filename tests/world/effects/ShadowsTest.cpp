@@ -27,12 +27,16 @@ TEST_F(Shadows, TheProjectorHangsOverItsTargetAndSeesWhatItsCameraSees) {
   EXPECT_EQ(projector->material->TextureOf("_ShadowTex"), node->Get<Camera>()->target);
 }
 
-TEST_F(Shadows, ALightEnclosesAView) {
+TEST_F(Shadows, ALightEnclosesAViewOrABox) {
   const auto eye = SceneNode::Make("Eye")->Add<Camera>(), light = SceneNode::Make("Light")->Add<Camera>();
+  const auto fit = [&] { return Vector3{light->aspect, light->size, light->farPlane}; };
   eye->fieldOfView = 90, eye->aspect = 2, eye->nearPlane = 1, eye->farPlane = 5;
   ShadowUtils::SetLightCamera(*eye, *light);
   EXPECT_EQ(light->Node().Transform().Position(), (Vector3{0, 0, 1}));
-  EXPECT_EQ((Vector3{light->aspect, light->size, light->farPlane}), (Vector3{2, 5, 4}));
+  EXPECT_EQ(fit(), (Vector3{2, 5, 4}));
+  ShadowUtils::SetLightCamera(Bounds{{}, {3, 1, 4}}, *light);
+  EXPECT_EQ(light->Node().Transform().Position(), (Vector3{0, 0, -4}));
+  EXPECT_EQ(fit(), (Vector3{3, 1, 8}));
 }
 
 TEST_F(Shadows, ASurfaceGetsTheDepthsOfTheLight) {

@@ -50,7 +50,8 @@ TEST_F(SceneAppear, EveryFieldOfAPlayerGoesToItsPlace) {
   EXPECT_EQ(std::tuple(vo.moveSpeed, vo.direct), std::tuple(6.5f, 45.0f));
   EXPECT_EQ((std::vector{vo.batHp, vo.batHpMax, vo.camp, vo.lv}), (std::vector{80, 90, 2, 33}));
   const auto& buff = vo.buffs.at(0);
-  EXPECT_EQ((std::vector{buff.buffUid, buff.bufftid, buff.leftTime}), (std::vector{11, 12, 15}));
+  EXPECT_EQ((std::vector{buff.buffUid, buff.bufftid, buff.stack, buff.param, buff.leftTime}),
+            (std::vector{11, 12, 13, 14, 15}));
   EXPECT_EQ((std::vector{vo.gendar, vo.clanId, vo.horseResourceId, vo.horseSkinDressId, vo.title, vo.titleNo}),
             (std::vector{2, 4, -1, 22, 23, 24}));
   EXPECT_EQ((std::vector{vo.modelAvatar, vo.weaponAvatar, vo.wingAvatar, vo.bodyDressId, vo.horseDressId,

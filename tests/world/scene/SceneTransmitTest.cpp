@@ -262,4 +262,8 @@ TEST_F(SceneTransmit, APointThatWasTakenLeadsNoLaterPathAstray) {
   EXPECT_FALSE(GeneralOperationBox::IsRunning);
 }
 
+TEST(SceneNumbers, JoinAListOnlyOnce) {
+  EXPECT_EQ(*SceneController::GetListByString("3|5|3|7", std::vector{7}), (std::vector{7, 3, 5}));
+}
+
 }  // namespace G

@@ -12,6 +12,7 @@
 #include "ui/effects/FadeInOut.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
+#include "world/combat/ActBatSysUtils.h"
 #include "world/dialogs/NpcDialogPanel.h"
 #include "world/scene/SceneController.h"
 #include "world/story/UIStoryQTEMediator.h"
@@ -68,6 +69,7 @@ TEST_F(Story, TheAmbushPlaysFromItsTriggerToItsEnd) {
   EXPECT_FALSE(hero->visibel || wolf->visibel);
   EXPECT_TRUE(npc->visibel);
   EXPECT_FALSE(Shown(CanvasLayerOption::Main) || Shown(CanvasLayerOption::System) || engine::Surroundings::fog);
+  EXPECT_FALSE(ActBatSysUtils::getActEffectSoundState());
   EXPECT_TRUE(Near(camera->Transform().Position(), {174, 3, 14}));
   Run(1.2f);
   EXPECT_EQ(View<StoryView>()->txtTalk->GetText(), "云中鹤行至村口，林中忽有异响。");
@@ -87,7 +89,7 @@ TEST_F(Story, TheAmbushPlaysFromItsTriggerToItsEnd) {
   Run(1);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOVE_POS, 18000, 0, 2500));
   ExpectSceneGivenBack();
-  EXPECT_TRUE(wolf->visibel);
+  EXPECT_TRUE(wolf->visibel && ActBatSysUtils::getActEffectSoundState());
   EXPECT_FALSE(camera->Get<FadeInOut>());
 
   hero->SetPosition({180, 0, 20});
@@ -116,6 +118,7 @@ TEST_F(Story, ALogoutCutsItOff) {
   LogOut();
   ExpectSceneGivenBack();
   EXPECT_FALSE(StoryController::instance);
+  EXPECT_TRUE(ActBatSysUtils::getActEffectSoundState());
 }
 
 TEST_F(Story, ATeleportCutsItOffAndTakesTheTriggersAlong) {
