@@ -9,6 +9,7 @@ namespace G {
 struct EndlessRorridorVO {
   int m_chuangGuanNum = 0, m_jingSuNum = 0, m_MaxBraveCount = 0;  // runs: ordinary ones, races, the most allowed
   int m_jiFen = 0, m_exp = 0;                                     // points and experience
+  int m_buff1Num = 0, m_buff2Num = 0, m_buff3Num = 0, m_buff4Num = 0;
   std::string m_randomReward;
   int m_type = 1;
   int m_currentRewardId = 0, m_reward1 = 0, m_reward2 = 0;
@@ -29,6 +30,11 @@ class EndlessCorridorProxy : public ModelProxy {
   void Reset() override {}
 
   EndlessRorridorVO m_endlessRorridorVo;
+
+  void EmptyBuff() {
+    auto& record = m_endlessRorridorVo;
+    record.m_buff1Num = record.m_buff2Num = record.m_buff3Num = record.m_buff4Num = 0;
+  }
 };
 
 }  // namespace G

@@ -13,6 +13,11 @@ void GoldCopyProxy::RequestEnterCopy() {
   if (dungeon > 0) MainDungeonProxy::TeamEnterRaidApply(MainDungeonProxy::GetTeamID(), dungeon);
 }
 
+void GoldCopyProxy::RequestDungeontExit() {
+  MainDungeonProxy::RequestLeave();
+  SendNotification(NotificationConstant::ACTIVITY_GOLDCOPY_CLOSE_UI);
+}
+
 void GoldCopyProxy::ResponseTowerInfo(int floor) {
   SendNotification(NotificationConstant::ACTIVITY_GOLDCOPY_OPEN_UI, floor);
 }

@@ -15,6 +15,7 @@ class GoldCopyProxy : public ModelProxy {
   bool isClimbing = false;  // the tower shows a won settlement first
 
   static void RequestEnterCopy();
+  static void RequestDungeontExit();
   // The server counts floors from 0.
   static void ResponseTowerInfo(int floor);
   static void ResponseTowerFinish(int floor);

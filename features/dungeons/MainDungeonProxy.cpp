@@ -86,6 +86,13 @@ std::vector<TeamMemberInfo> MainDungeonProxy::GetTeamMemberInfo() {
   return members;
 }
 
+std::optional<TeamMemberInfo> MainDungeonProxy::GetTeamMemberInfoByRoleID(std::int64_t roleId) {
+  for (const auto& member : GetTeamMemberInfo()) {
+    if (member.RoleID == roleId) return member;
+  }
+  return {};
+}
+
 Ptr<TeamMemberSVO> MainDungeonProxy::GetTeamMemberInfoSelf() {
   return IsTeam() ? TeamProxy::Instance()->GetMyTeam()->GetSelfMember() : Ptr<TeamMemberSVO>();
 }
@@ -94,6 +101,13 @@ std::int64_t MainDungeonProxy::GetCaptainRoleID() {
   const auto captain = FirstWhere(GetTeamAllMemberInfo(), [](const auto& member) { return member->IsCaptain; });
   return captain ? captain->RoleID : 0;
 }
+
+int MainDungeonProxy::GetTeamClanByRoleID(std::int64_t roleId) {
+  const auto member = GetTeamMemberInfoByRoleID(roleId);
+  return member ? member->Clan : -1;
+}
+
+int MainDungeonProxy::GetSingleClanByRoleID(std::int64_t) { return MyRole().clan; }
 
 Ptr<RoleBaseInfoVO> MainDungeonProxy::GetRoleBaseInfo() { return RoleInfoProxy::Instance()->roleBaseInfo; }
 
@@ -116,5 +130,7 @@ bool MainDungeonProxy::isInNewBieDungeon() {
 }
 
 int MainDungeonProxy::getNewBieFakeLv() { return ParamInt(kNewBieLooksParam, 0); }
+
+int MainDungeonProxy::getNewBieFakePower() { return ParamInt(kNewBieLooksParam, 1); }
 
 }  // namespace G

@@ -53,8 +53,11 @@ class MainDungeonProxy : public ModelProxy {
   static int GetTeamID();
   static std::vector<Ptr<TeamMemberSVO>> GetTeamAllMemberInfo();
   static std::vector<TeamMemberInfo> GetTeamMemberInfo();
+  static std::optional<TeamMemberInfo> GetTeamMemberInfoByRoleID(std::int64_t roleId);
   static Ptr<TeamMemberSVO> GetTeamMemberInfoSelf();
   static std::int64_t GetCaptainRoleID();
+  static int GetTeamClanByRoleID(std::int64_t roleId);    // -1 for a stranger
+  static int GetSingleClanByRoleID(std::int64_t roleId);  // the player's own, whoever is asked for
   static Ptr<RoleBaseInfoVO> GetRoleBaseInfo();
   // Refused, with a tip for each, while members watch a fight.
   static void TeamEnterRaidApply(int teamId, int dungeonId);
@@ -64,6 +67,7 @@ class MainDungeonProxy : public ModelProxy {
   // The first dungeon of a new role, in which it is shown stronger than it is.
   static bool isInNewBieDungeon();
   static int getNewBieFakeLv();
+  static int getNewBieFakePower();
 
  private:
   static constexpr int kNewBieLooksParam = 365, kNewBieSceneParam = 373;

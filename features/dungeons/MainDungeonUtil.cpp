@@ -2,10 +2,12 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
+#include "config/records/CareerPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "framework/Note.h"
+#include "hud/unlock/ElfProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "resource/bundles/AssetProxy.h"
@@ -29,6 +31,24 @@ void MainDungeonUtil::ClickLogged(const Ref<Button>& button, std::string line, s
   });
 }
 
+void MainDungeonUtil::BindAdvice(const std::vector<Ref<Button>>& buttons) {
+  static constexpr std::pair<const char*, Window_ID> kWays[] = {{"我要变强", Window_ID::GROWSTRONGER},
+                                                                {"装备打造", Window_ID::EQUIPMAKE},
+                                                                {"灵兽培养", Window_ID::PET_UPGRADE},
+                                                                {"技能流派", Window_ID::SKILL_LIUPAI}};
+  auto way = std::end(kWays) - static_cast<std::ptrdiff_t>(buttons.size());
+  for (const auto& button : buttons) {
+    ClickLogged(button, way->first, [window = way->second] { ElfProxy::OpenUIByID(window); });
+    ++way;
+  }
+}
+
+void MainDungeonUtil::DelaySendNotification(std::string name, Any body, float seconds) {
+  SceneNode::Make("MainDungeonTimer")->Add<MainDungeonTimer>()->StartTime(std::move(name), std::move(body), seconds);
+}
+
+Str MainDungeonUtil::GetCareerName(int clan) { return Find<CareerPo>(clan)->name(); }
+
 bool MainDungeonUtil::IsResourceItem(int itemId) {
   const auto item = Find<NewItemPo>(itemId);
   return item && CommonEnum::ItemType{item->type} == CommonEnum::ItemType::Resource;
@@ -43,6 +63,13 @@ void MainDungeonUtil::Quit() {
   Log(InActivityScene() ? "发送 退出活动场景" : "发送 退出副本消息");
   if (InActivityScene()) return Request(ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE);
   NoteSender::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT);
+}
+
+void MainDungeonTimer::StartTime(std::string msg, Any obj, float delayTime) {
+  After(RefTo(this), delayTime, [node = RefTo(&Node()), msg = std::move(msg), obj = std::move(obj)] {
+    NoteSender::SendNotification(msg, obj);
+    Destroy(node);
+  });
 }
 
 }  // namespace G

@@ -8,6 +8,7 @@
 #include "features/dungeons/MainDungeonCommand.h"
 #include "features/dungeons/MainDungeonMediator.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/NineTowersProxy.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterMediator.h"
@@ -20,6 +21,7 @@
 #include "features/dungeons/settlement/MainDungeonPanelLoseAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonPanelWinAccountMediator.h"
+#include "features/dungeons/settlement/MainDungeonTemplateMediator.h"
 #include "features/dungeons/settlement/MainDungeonTianGangDiShaExitButtonMediator.h"
 #include "features/dungeons/settlement/MainDungeonWuZhengQinAccountMediator.h"
 #include "features/dungeons/tower/BlessingItem.h"
@@ -138,6 +140,8 @@ void RegisterDungeons() {
                                             {MainDungeonPanelWipeOutTimeView::kTemplate});
   Register<MainDungeonTianGangDiShaExitButtonView>("MainDungeonTianGangDiShaExitButtonView",
                                                    {MainDungeonTianGangDiShaExitButtonView::kTemplate});
+  Register<MainDungeonTemplateView>("MainDungeonTemplateView");
+  Register<MainDungeonTimer>("MainDungeonTimer");
   Register<MainDungeonWuZhengQinAccountView>("MainDungeonWuZhengQinAccountView",
                                              {MainDungeonWuZhengQinAccountView::kTemplate});
 

@@ -48,4 +48,6 @@ void MainDungeonPanelEnterChallengeMediator::Close() {
   if (myPanel) Destroy(RefTo(&myPanel->Node()));
 }
 
+void MainDungeonPanelEnterChallengeMediator::SetTextDesc(const Str& text) { myPanel->Text_Desc->SetText(text.Text()); }
+
 }  // namespace G

@@ -22,6 +22,8 @@ class MainDungeonPanelEnterChallengeMediator : public Mediator {
  public:
   MainDungeonPanelEnterChallengeMediator();
 
+  void SetTextDesc(const Str& text);
+
  private:
   void Open();
   void Close();

@@ -34,7 +34,7 @@ void MainDungeonPanelEnterMediator::OpenMain(const Ptr<DungeonInfoVO>& entry) {
   dungeons->ChooseDungeon(entry->dungeonID);
   dungeons->dungeonInfo = *entry;
   Open(MainDungeonProxy::GetDungeonPoByID(entry->dungeonID), UIType::Main, [this] {
-    view->s1_Text_Desc->SetText(text::WithLineBreaks(dungeon_->desciption().Text()));
+    SetTextDesc(dungeon_->desciption());
     SceneNode& picture = view->s1_Image_DungeonPic->Node();
     picture.Transform().SetLocalPosition({15, -33, 0});
     picture.Rect()->SetSizeDelta({331, 205});
@@ -44,8 +44,10 @@ void MainDungeonPanelEnterMediator::OpenMain(const Ptr<DungeonInfoVO>& entry) {
 }
 
 void MainDungeonPanelEnterMediator::OpenTianGangDiSha(int exp) {
-  Open(MainDungeonProxy::Instance()->GetCurDungeonPo(), UIType::TianGangDiSha,
-       [this, exp] { view->SetStyleValue_2(dungeon_->needLv, exp, dungeon_->desciption()); });
+  Open(MainDungeonProxy::Instance()->GetCurDungeonPo(), UIType::TianGangDiSha, [this, exp] {
+    view->SetTianGangDiShaUIType(MainDungeonPanelEnterView::TianGanDiShaType::StartChallenge);
+    view->SetStyleValue_2(dungeon_->needLv, exp, dungeon_->desciption());
+  });
 }
 
 void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, std::function<void()> fill) {
@@ -55,7 +57,7 @@ void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, st
     dungeon_ = dungeon;
     curEnterType = type;
     window.Input_ID->SetText(std::to_string(dungeon->id));
-    window.Text_Name->SetText(dungeon->name().Text());
+    SetTextName(dungeon->name());
     window.Text_Fight->SetText(std::to_string(dungeon->recommendFightValue));
     window.gb_fightInfo->SetActive(dungeon->recommendFightValue > 0);
     SendNotification(NotificationConstant::CLOSE_TAKE_PHTOTPANEL);
@@ -69,7 +71,16 @@ void MainDungeonPanelEnterMediator::AddEvent() {
   Click(view->Button_Close, [this] { closeView(); });
   Click(view->Button_Challenge, [this] { ButtonChallengeOnClick(); });
   Click(view->Button_Team, [this] { ButtonTeamOnClick(); });
+  Click(view->Button_LookBattle, [] { Tip(21800999); });
 }
+
+void MainDungeonPanelEnterMediator::SetTextName(const Str& text) { view->Text_Name->SetText(text.Text()); }
+
+void MainDungeonPanelEnterMediator::SetTextDesc(const Str& text) {
+  view->s1_Text_Desc->SetText(text::WithLineBreaks(text.Text()));
+}
+
+void MainDungeonPanelEnterMediator::SetTextTips(const Str& text) { view->s1_Text_Tips->SetText(text.Text()); }
 
 void MainDungeonPanelEnterMediator::closeView() {
   MainDungeonProxy::Instance()->DropQuestStep();

@@ -17,6 +17,9 @@ class MainDungeonPanelEnterMediator : public WindowMediator<MainDungeonPanelEnte
 
   void OpenTianGangDiSha(int exp);
   Ref<MainDungeonPanelEnterView> GetView() const { return view; }
+  void SetTextName(const Str& text);
+  void SetTextDesc(const Str& text);
+  void SetTextTips(const Str& text);
 
  private:
   using UIType = MainDungeonPanelEnterView::DungeonEnterUIType;

@@ -6,6 +6,7 @@
 #include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/Text.h"
 
@@ -20,6 +21,7 @@ void MainDungeonPanelEnterView::Fields(Binder& b) {
   b.Part(tranFlower, "UI_BG/NewFlower");
   b.Part(tranCircle, "UI_BG/NewCircle");
   b.Part(Input_ID, "UI_BG/Input_ID");
+  b.Part(Button_LookBattle, "UI_BG/Button_LookBattle");
   b.Part(groupFade, "UI_BG/GroupFade");
   b.Part(Button_Close, "UI_BG/GroupFade/Button_Close");
   b.Part(Button_Challenge, "UI_BG/GroupFade/Button_Challenge");
@@ -71,6 +73,17 @@ Routine MainDungeonPanelEnterView::playScrollRootAnim(Ref<MainDungeonPanelEnterV
 void MainDungeonPanelEnterView::SetUIType(DungeonEnterUIType type) {
   UI_Style_1->SetActive(type == DungeonEnterUIType::Main);
   UI_Style_2->SetActive(type == DungeonEnterUIType::TianGangDiSha);
+}
+
+void MainDungeonPanelEnterView::SetTianGangDiShaUIType(TianGanDiShaType type) {
+  const bool looksOn = type == TianGanDiShaType::LookBattle;
+  ShowPart(Button_Challenge, !looksOn);
+  ShowPart(Button_Team, !looksOn);
+  ShowPart(Button_LookBattle, looksOn);
+}
+
+void MainDungeonPanelEnterView::setBtnTeamState(int value) {
+  KitLite::SetGray(Button_Team->Node().Get<Image>(), value != 1);
 }
 
 void MainDungeonPanelEnterView::SetStyleValue_2(int level, int exp, const Str& desc) {

@@ -11,8 +11,9 @@ class MainDungeonPanelEnterView : public BaseUIView {
   static constexpr char kTemplate[] = "UI/MainDungeonUI/MainDungeon_Panel_Enter_Template";
 
   enum class DungeonEnterUIType { Main, TianGangDiSha };
+  enum class TianGanDiShaType { StartChallenge, LookBattle };
 
-  Ref<Button> Button_Mask, Button_Close, Button_Challenge, Button_Team;
+  Ref<Button> Button_Mask, Button_Close, Button_Challenge, Button_Team, Button_LookBattle;
   Ref<Text> Text_Name, Text_Fight, s1_Text_Desc, s1_Text_Tips, s2_Text_Level_Value, s2_Text_Exp_Value, s2_Text_Desc,
       alert;
   Ref<TextInput> Input_ID;
@@ -21,6 +22,8 @@ class MainDungeonPanelEnterView : public BaseUIView {
   Ref<FadeGroup> groupFade;
 
   void SetUIType(DungeonEnterUIType type);
+  void SetTianGangDiShaUIType(TianGanDiShaType type);
+  void setBtnTeamState(int value);  // grey unless 1
   void SetStyleValue_2(int level, int exp, const Str& desc);
   void HideTeamButton();
   void ShowHint(Str hint);

@@ -133,6 +133,8 @@ void MainDungeonPanelInfoView::SwitchMenuButton(bool active) {
   ShowClock(active && timed_);
 }
 
+void MainDungeonPanelInfoView::hideExit() { ShowPart(Button_Quit, false); }
+
 // The body and its tabs.
 
 void MainDungeonPanelInfoView::Init() {

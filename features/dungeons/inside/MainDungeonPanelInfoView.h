@@ -66,6 +66,7 @@ class MainDungeonPanelInfoView : public BaseUIView {
   void StartCountDownTime(int time);
   void hideTextTime();
   void SwitchMenuButton(bool active);
+  void hideExit();
   void ShowBossInfo(int uid);
   int GetInspireType() const;
   void UpdateInspireTime(int times, int secondsLeft);

@@ -10,6 +10,7 @@ namespace G {
 void MainDungeonPanelTimeEndAccountView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(Button_Mask, "Button_Mask");
+  b.Parts(advice, "Image_BG/Button_{0}", 1, 3);
   b.Part(Button_Close, "Button_Close");
   b.Part(Button_Quit, "Button_Quit");
 }
@@ -28,6 +29,7 @@ void MainDungeonPanelTimeEndAccountMediator::Open() {
   using View = MainDungeonPanelTimeEndAccountView;
   view.Open({.path = View::kTemplate, .history = true}, [](View& window, bool) {
     MainDungeonUtil::ClickLogged(window.Button_Mask);
+    MainDungeonUtil::BindAdvice(window.advice);
     const auto dismiss = [] { SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY); };
     MainDungeonUtil::ClickLogged(window.Button_Close, "点击 关闭按钮", dismiss);
     MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本 按钮", [dismiss] {

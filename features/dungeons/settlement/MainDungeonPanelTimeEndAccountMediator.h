@@ -9,6 +9,7 @@ class MainDungeonPanelTimeEndAccountView : public BaseUIView {
   static constexpr char kTemplate[] = "UI/MainDungeonUI/MainDungeon_Panel_TimeEnd_Account_Template";
 
   Ref<Button> Button_Mask, Button_Close, Button_Quit;
+  std::vector<Ref<Button>> advice;
 
  protected:
   void Fields(Binder& b) override;

@@ -3,6 +3,8 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/GoldCopyProxy.h"
 #include "features/dungeons/OwnNotes.h"
+#include "features/dungeons/inside/MainDungeonPanelInfoMediator.h"
+#include "framework/FindMediator.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -22,6 +24,10 @@ void GoldCopyMediator::Open(const Any& floor) {
   view.Open({.path = GoldCopyUI::kTemplate}, [this, floor](GoldCopyUI& window, bool) {
     GoldCopyProxy::Instance()->isClimbing = true;
     window.Prepare();
+    Click(window.btn_leave, GoldCopyProxy::RequestDungeontExit);
+    // The dungeon's own panel has a button that asks first, and mostly comes about now.
+    window.Later(1,
+                 [&window] { ShowPart(window.btn_leave, !FindMediator<MainDungeonPanelInfoMediator>()->GetView()); });
     if (!floor) return;
     nextFloor = floor.As<int>() + 1;
     window.ShowBanner(nextFloor);

@@ -12,6 +12,7 @@ namespace G {
 
 void GoldCopyUI::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(btn_leave, "BtnLeave");
   b.Part(gb_result, "Result");
   b.Part(txt_floorNextNum, "Result/NextFloor");
   b.Part(cg_curFloor, "Banner");
@@ -28,7 +29,7 @@ void GoldCopyUI::Fields(Binder& b) {
 
 void GoldCopyUI::Prepare() {
   StopRolling();
-  HideParts(gb_result, gb_animation);
+  HideParts(btn_leave, gb_result, gb_animation);
   cg_curFloor->alpha = cg_curAnimation->alpha = 0;
   txt_floorNextNum->SetText("");
   Localize(txt_prompt, 22500301);

@@ -9,6 +9,7 @@ namespace G {
 class GoldCopyUI : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "UI/GoldCopyUI/GoldCopyUI";
+  Ref<Button> btn_leave;  // at once, without a question
   Ref<SceneNode> gb_result, gb_animation;
   Ref<FadeGroup> cg_curFloor, cg_curAnimation;
   Ref<Text> txt_floorNum, txt_floorNextNum, txt_prompt, txt_prompt1;

@@ -3,6 +3,7 @@
 #include "config/records/SystemParamPo.h"
 #include "engine/canvas/FadeGroup.h"
 #include "features/dungeons/DungeonNotes.h"
+#include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterChallengeMediator.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyView.h"
@@ -111,6 +112,35 @@ TEST_F(DungeonEntry, TheStarsWantACaptainWhoseWholeTeamHasTheLevel) {
   GiveTeam({.members = {{.level = 20}, yi}});
   EXPECT_EQ(challenge(), "");
   EXPECT_TRUE(WasSent(20103, kTeam, kStars));
+}
+
+TEST_F(DungeonEntry, TheStarsCanAlsoBeWatched) {
+  const auto entry = AskTheStars(1);
+  entry->SetTianGangDiShaUIType(Entry::TianGanDiShaType::LookBattle);
+  EXPECT_FALSE(entry->Button_Challenge->Node().Active() || entry->Button_Team->Node().Active());
+  Tips();
+  Press(entry->Button_LookBattle);
+  EXPECT_EQ(Tips(), TextOf(21800999));
+}
+
+TEST_F(DungeonEntry, ADelayedNotificationComesOnceAndLeavesNothingBehind) {
+  Heard heard("LATER");
+  MainDungeonUtil::DelaySendNotification("LATER", 7, 2);
+  Run(1.9f);
+  EXPECT_EQ(heard.Times(), 0);
+  Run(3);
+  EXPECT_EQ(heard.Take<int>(), std::vector{7});
+  EXPECT_FALSE(World::FindOne<MainDungeonTimer>());
+}
+
+TEST_F(DungeonEntry, KnowsTheTeamByRoleAndTheStrengthThatANewcomerIsLent) {
+  GiveTeam({.members = {me, yi, bing}});
+  EXPECT_EQ(MainDungeonProxy::GetTeamMemberInfoByRoleID(kYi)->Name, "乙");
+  EXPECT_EQ(MainDungeonProxy::GetTeamClanByRoleID(kYi), yi.clan);
+  EXPECT_EQ(MainDungeonProxy::GetTeamClanByRoleID(1), -1);
+  GiveTable<SystemParamPo>(R"([365, "", "30|12000"])");
+  EXPECT_EQ(std::pair(MainDungeonProxy::getNewBieFakeLv(), MainDungeonProxy::getNewBieFakePower()),
+            std::pair(30, 12000));
 }
 
 TEST_F(DungeonEntry, AMemberCannotChallenge) {

@@ -53,6 +53,18 @@ TEST_F(GoldTower, AFloorThatBeginsEarlyEndsTheRoll) {
   EXPECT_EQ(Seen(v->txt_floorNum), "宝塔第2层");
 }
 
+TEST_F(GoldTower, HasAWayOutWhereTheDungeonsPanelOffersNone) {
+  const auto v = Begin(4);
+  Run(1.1f);
+  Press(v->btn_leave);
+  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_FALSE(View<GoldCopyUI>() || GoldCopyProxy::Instance()->isClimbing);
+  Enter(kTower);
+  const auto inside = Begin(4);
+  Run(1.1f);
+  EXPECT_FALSE(inside->btn_leave->Node().Active());
+}
+
 TEST_F(GoldTower, TheSettlementWaitsForTheLastRollIfThereIsAWindow) {
   Heard settled(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE);
   Enter(kTower);

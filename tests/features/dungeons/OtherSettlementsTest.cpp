@@ -1,3 +1,5 @@
+#include "engine/canvas/Ui.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/OwnNotes.h"
 #include "features/dungeons/inside/MainDungeonPanelInfoView.h"
@@ -5,8 +7,12 @@
 #include "features/dungeons/settlement/MainDungeonPanelTimeEndAccountMediator.h"
 #include "features/dungeons/settlement/MainDungeonTianGangDiShaExitButtonMediator.h"
 #include "features/dungeons/settlement/MainDungeonWuZhengQinAccountView.h"
+#include "features/equipment/EquipmentNotes.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/pets/PetNotes.h"
 #include "features/quests/QuestNotes.h"
+#include "features/role/RoleNotes.h"
+#include "framework/FindMediator.h"
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/features/dungeons/DungeonTest.h"
@@ -94,6 +100,16 @@ TEST_F(DungeonSettlements, WhoHasLostABattleRevivesOrWaits) {
     EXPECT_FALSE(lose);
     EXPECT_EQ(revives.Times(), revive ? 1 : 0);
   }
+}
+
+TEST_F(DungeonSettlements, WhoHasLostIsShownWhereToGrow) {
+  Overheard ways({N::SHOW_STRONGER_VIEW, N::SHOW_EQUIP_VIEW, N::PET_TAB_SHOW, N::SHOW_SKILLS_UI});
+  Notify(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
+  const auto lose = View<MainDungeonPanelLoseAccountView>();
+  for (const auto& button : lose->advice) Ui::Click(&button->Node());
+  EXPECT_EQ(ways.Take(), "SHOW_STRONGER_VIEW SHOW_EQUIP_VIEW:4 PET_TAB_SHOW SHOW_SKILLS_UI");
+  FindMediator<MainDungeonPanelLoseAccountMediator>()->SetTextMaxValue("3");
+  EXPECT_TRUE(lose->freeRevivals->Active());
 }
 
 TEST_F(DungeonSettlements, WhoStandsWhenTheDungeonIsLostLearnsWhy) {
