@@ -67,6 +67,11 @@ int ArenaProxy::GetArenaLevelByScore(int score) {
   return (reached ? reached : All<ChallengePo>().front())->id;
 }
 
+Row<ChallengePo> ArenaProxy::GetNextChallengePoByScore(int score) {
+  const auto next = FirstWhere(All<ChallengePo>(), [score](Row<ChallengePo> grade) { return grade->score > score; });
+  return next ? next : All<ChallengePo>().back();
+}
+
 int ArenaProxy::getTotalBuyCount() {
   return VipProxy::Instance()->GetCurVipFunctionCount(VipProxy::Function::ChallengeBuyCount);
 }

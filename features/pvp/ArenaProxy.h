@@ -28,8 +28,9 @@ class ArenaProxy : public GameProxy, public IDataModel {
   void EndNext();
   void OpenWindow();  // which ends the automatic matches
 
-  static Row<ChallengePo> GetChallengePoByScore(int score);  // none below the lowest grade
-  static int GetArenaLevelByScore(int score);                // at least the lowest
+  static Row<ChallengePo> GetChallengePoByScore(int score);      // none below the lowest grade
+  static int GetArenaLevelByScore(int score);                    // at least the lowest
+  static Row<ChallengePo> GetNextChallengePoByScore(int score);  // the last grade has none above it
 
   // Extra challenges.
   static int getTotalBuyCount();

@@ -72,6 +72,8 @@ void DeathFightProxy::SendC2STrailMatchCancel() { Send(msg::C2STrailMatchCancel{
 
 void DeathFightProxy::SendC2STrailDeadyBegin() { Send(msg::C2STrailDeadyBegin{}); }
 
+void DeathFightProxy::SendC2STrailDeadyCancel() { Send(msg::C2STrailDeadyCancel{}); }
+
 void DeathFightProxy::SendC2SGetWinReward(int wins) { Send(msg::C2SGetWinReward{.winCount = wins}); }
 
 void DeathFightProxy::SendC2SGetGradeReward(int grade) { Send(msg::C2SGetGradeReward{.grade = grade}); }

@@ -126,6 +126,7 @@ class DeathFightProxy : public GameProxy, public IDataModel {
   static void SendC2STrailMatchBegin();
   static void SendC2STrailMatchCancel();
   static void SendC2STrailDeadyBegin();
+  static void SendC2STrailDeadyCancel();
   static void SendC2SGetWinReward(int wins);
   static void SendC2SGetGradeReward(int grade);
   void SendC2SEnterTrail();

@@ -31,6 +31,8 @@ class TigerDragonProxy : public GameProxy, public IDataModel {
 
   bool IsTaken(int chest) const { return taken_.at(chest - 1); }
   bool IsDue(int chest) const { return !IsTaken(chest) && IsReached(chest); }
+  bool isAward(int chest) const { return IsTaken(chest) && IsReached(chest); }
+  bool isAward() const { return isAward(1) || isAward(2) || isAward(3); }
   std::optional<int> FirstUntaken() const;
   std::optional<int> FirstDue() const;
 

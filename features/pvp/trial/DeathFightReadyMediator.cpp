@@ -36,11 +36,22 @@ void DeathFightReadySlot::SetTaken(bool taken) {
 
 void DeathFightReadyView::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(goSelfReady, "Ready/NotReady/txtSelf");
   b.Part(goOtherReady, "Ready/NotReady/txtOther");
   b.Part(txtReadyTime, "Ready/NotReady/txtOther/Text");
   b.EachChild(teammates, "Ready/TeamMate", 3);
   b.EachChild(enemys, "Ready/Enemy", 3);
+  b.Part(btnConfirm, "Ready/btnConfirm");
+  b.Part(btnCancel, "Ready/btnCancel");
+  b.Part(txtCancel, "Ready/btnCancel/Text");
   b.Part(txtError, "Ready/txtError");
+}
+
+void DeathFightReadyView::ShowReady(bool isPlayerReady) {
+  goOtherReady->SetActive(isPlayerReady);
+  goSelfReady->SetActive(!isPlayerReady);
+  ShowPart(btnConfirm, !isPlayerReady);
+  ShowPart(btnCancel, !isPlayerReady);
 }
 
 void DeathFightReadyView::ShowPlayers(const std::vector<DeathFightPlayerMatch>& players) {
@@ -70,7 +81,10 @@ void DeathFightReadyMediator::Show() {
     nowServerTime = 0;
     v.eachFrame = [this] { IsError ? Retry() : CountDown(); };
     HideParts(v.txtError);
-    v.goOtherReady->SetActive(true);
+    Click(v.btnConfirm, DeathFightProxy::SendC2STrailDeadyBegin);
+    Click(v.btnCancel, DeathFightProxy::SendC2STrailDeadyCancel);
+    isPlayerReady = true;  // the confirmation goes out unasked
+    v.ShowReady(isPlayerReady);
     v.ShowPlayers(DeathFightProxy::Instance().listPlayerMatch());
   });
 }
@@ -80,7 +94,11 @@ void DeathFightReadyMediator::CountDown() {
   if (std::exchange(nowServerTime, now) == now) return;
   auto& trial = DeathFightProxy::Instance();
   const std::int64_t left = DeathFightProxy::matchReadyTime() - (now - trial.serverReadyStartTime);
-  if (left > 0) return view->txtReadyTime->SetText(std::to_string(left));
+  if (left > 0) {
+    view->txtReadyTime->SetText(std::to_string(left));
+    view->txtCancel->SetText(Format("取消：{0}", left));
+    return;
+  }
   errorTime = 0;
   reTryTime = 1;
   trial.EnterTrail();  // whose notice sets `IsError`
@@ -98,7 +116,9 @@ void DeathFightReadyMediator::Retry() {
 }
 
 void DeathFightReadyMediator::OnConfirmation(const Any& own) {
-  if (!own) view->ShowPlayers(DeathFightProxy::Instance().listPlayerMatch());
+  if (!own) return view->ShowPlayers(DeathFightProxy::Instance().listPlayerMatch());
+  isPlayerReady = true;
+  view->ShowReady(isPlayerReady);
 }
 
 void DeathFightReadyMediator::OnResult(TrialReadyResult result) {
@@ -112,7 +132,7 @@ void DeathFightReadyMediator::OnResult(TrialReadyResult result) {
     case TrialReadyResult::Unconfirmed:
       return CloseWith("有玩家未确认，重新匹配");
     case TrialReadyResult::AllConfirmed:
-      if (view) view->goOtherReady->SetActive(false);
+      if (view) HideParts(view->goSelfReady, view->goOtherReady, view->btnConfirm, view->btnCancel);
       return PopTips::ShowPopTips("匹配准备成功");
     case TrialReadyResult::EnteringLate:
       IsError = true;

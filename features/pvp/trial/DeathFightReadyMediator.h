@@ -23,15 +23,17 @@ struct DeathFightReadySlot : Component {
 struct DeathFightReadyView : BaseUIView {
   static constexpr char kTemplate[] = "Template/DeathFight/DeathFightReadyView";
 
-  Ref<SceneNode> goOtherReady;  // waits for the others: the player's own confirmation goes out unasked
-  Ref<Text> txtReadyTime, txtError;
+  Ref<SceneNode> goSelfReady, goOtherReady;  // whom the check waits for
+  Ref<Text> txtReadyTime, txtCancel, txtError;
   std::vector<Ref<DeathFightReadySlot>> teammates, enemys;
+  Ref<Button> btnConfirm, btnCancel;
   std::function<void()> eachFrame;
 
   void Fields(Binder& b) override;
   void Frame() override {
     if (eachFrame) eachFrame();
   }
+  void ShowReady(bool isPlayerReady);
   void ShowPlayers(const std::vector<DeathFightPlayerMatch>& players);
 };
 
@@ -53,6 +55,7 @@ class DeathFightReadyMediator : public WindowMediator<DeathFightReadyView> {
   void Close() { view.Close(); }
   void OnReconnected();
 
+  bool isPlayerReady = false;
   bool IsError = false;            // the ready time is over
   std::int64_t nowServerTime = 0;  // the second last shown
   float errorTime = 0, reTryTime = 1;

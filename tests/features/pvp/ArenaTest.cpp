@@ -46,9 +46,10 @@ class Arena : public PvpTest {
 };
 
 TEST_F(Arena, GradesAScore) {
-  for (const auto& [score, level] : {std::pair(49, 1), {50, 1}, {299, 2}, {300, 3}, {1000, 5}}) {
+  for (const auto& [score, level, next] : {std::tuple(49, 1, 1), {50, 1, 2}, {299, 2, 3}, {300, 3, 4}, {1000, 5, 5}}) {
     EXPECT_EQ(bool(ArenaProxy::GetChallengePoByScore(score)), score >= 50);
     EXPECT_EQ(ArenaProxy::GetArenaLevelByScore(score), level);
+    EXPECT_EQ(ArenaProxy::GetNextChallengePoByScore(score)->id, next);
   }
 }
 

@@ -67,6 +67,19 @@ TEST_F(TrialMatch, LeadsFromTheQueueThroughTheReadyCheckIntoTheTrial) {
   EXPECT_FALSE(ready);
 }
 
+TEST_F(TrialMatch, IsConfirmedOrRefusedByHandUntilThePlayerIsReady) {
+  Match();
+  EXPECT_TRUE(Sent<msg::C2STrailDeadyBegin>());
+  const auto ready = View<DeathFightReadyView>();
+  EXPECT_FALSE(Shown(ready->btnConfirm) || Shown(ready->btnCancel) || Shown(ready->goSelfReady));
+  ready->ShowReady(false);
+  EXPECT_EQ(ready->txtCancel->GetText(), "取消：15");
+  Press(ready->btnConfirm);
+  EXPECT_TRUE(Sent<msg::C2STrailDeadyBegin>());
+  Press(ready->btnCancel);
+  EXPECT_TRUE(Sent<msg::C2STrailDeadyCancel>());
+}
+
 TEST_F(TrialMatch, EndsAsTheServerSaysEvenBeforeItsWindowHasCome) {
   const struct {
     std::function<void()> begin, end;
