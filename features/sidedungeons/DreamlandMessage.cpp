@@ -16,6 +16,7 @@ void DreamlandMessage::GetReward(G::ByteArray& command) {
   if (!land && activity != G::ActivityId::kWuZhengRing) return;
   G::DreamlandProxy& model = *G::DreamlandProxy::Instance();
   const int points = model.*(land ? land->visits : &G::DreamlandProxy::m_wuZhengQin) = command.ReadVarint32();
+  (land ? model.dreamLandBurningPoint : model.wuZhengQinBurnningPoint) = command.ReadVarint32();
   model.told.insert(activity);
   if (land) {
     G::NoteSender::SendNotification(G::NotificationConstant::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM);

@@ -28,6 +28,7 @@ class DreamlandProxy : public ModelProxy {
 
   int m_dreamlandPoint = 0, m_gemPoint = 0, m_itemPoint = 0;
   int m_wuZhengQin = 0;
+  int dreamLandBurningPoint = 0, wuZhengQinBurnningPoint = 0;  // the second number of the last report on each
   std::set<int> told;  // activities whose visits the server has named since the login
 
   // Whether a victory there lets the player draw a prize. Who has outgrown it or has no visit left draws none.

@@ -31,6 +31,8 @@
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/Provide.h"
+#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -117,6 +119,8 @@ void RegisterSideDungeons() {
   Register<TorvinBossWaitRedeemView>("TorvinBossWaitRedeemView", {TorvinBossWaitRedeemView::kTemplate});
 
   BindSideDungeonCommands();
+
+  RedPointChecker::Add(RedPointType::NEWSTONEROOM, [] { return StoneRoomTaskProxy::Instance().IsRed(); });
 }
 
 }  // namespace G

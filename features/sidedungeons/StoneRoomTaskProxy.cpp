@@ -1,7 +1,10 @@
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 
 #include "config/records/StoneRoomTaskPo.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/quests/TaskVO.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
+#include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/WelfareNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -22,6 +25,17 @@ void StoneRoomTaskProxy::Reset() {
   isOpening_ = false;
   questIds.clear();
   state = kLocked;
+  SetRed(false);
+}
+
+void StoneRoomTaskProxy::updateRedPoint() {
+  SetRed(!ExperienceProxy::IsExp && (state == kUnlocked || HasQuestToHandIn()));
+}
+
+std::map<int, std::vector<Row<StoneRoomTaskPo>>> StoneRoomTaskProxy::StoneRoomDics() {
+  std::map<int, std::vector<Row<StoneRoomTaskPo>>> rooms;
+  for (const auto node : All<StoneRoomTaskPo>()) rooms[node->roomID].push_back(node);
+  return rooms;
 }
 
 void StoneRoomTaskProxy::SendC2SStoneroomTaskOpen() { Send(msg::C2SStoneroomTaskOpen{}); }
@@ -36,6 +50,18 @@ void StoneRoomTaskProxy::SetNode(int nodeId) {
     SendNotification(NotificationConstant::FINISH_FIRST_STONE_ROOM_TASK);
 }
 
+bool StoneRoomTaskProxy::HasQuestToHandIn() const {
+  const auto node = Find<StoneRoomTaskPo>(nowNodeId_);
+  return node && std::ranges::any_of(text::Ints(node->task, '|', text::Bad::Skip), [](int id) {
+           const auto quest = NewTaskProxy::Instance()->GetTaskVO(id);
+           return quest && quest->condition >= NewTaskProxy::GetTaskCondtionNum(quest->GetNewTaskPo());
+         });
+}
+
+void StoneRoomTaskProxy::SetRed(bool red) {
+  if (std::exchange(isRed, red) != red) RedPointMgr::UpdatePoint(RedPointType::NEWSTONEROOM);
+}
+
 void StoneRoomTaskProxy::OnInfo(const msg::S2CStoneroomTaskInfo& info) {
   SetNode(info.nodeId);
   nowUnlockNodeId = info.state >= kUnlocked ? info.nodeId : info.nodeId - 1;
@@ -44,13 +70,14 @@ void StoneRoomTaskProxy::OnInfo(const msg::S2CStoneroomTaskInfo& info) {
   state = info.state;
   SendNotification(NotificationConstant::UPDATE_EXPERIENCE_VIEW);
   ++SystemOpenProxy::Instance()->StateChangeTime;
+  updateRedPoint();
   RedPointMgr::UpdatePoint(RedPointType::WUZHE);
   OpenNext();
 }
 
-// No window offers the next room, as the trail's stands in its place. Otherwise the rooms would stay shut for good.
+// No window offers the next room while the trail's stands in its place. Otherwise the rooms would stay shut for good.
 void StoneRoomTaskProxy::OpenNext() {
-  if (state != kUnlocked || openedFrom_ == nowNodeId_) return;
+  if (!ExperienceProxy::IsExp || state != kUnlocked || openedFrom_ == nowNodeId_) return;
   openedFrom_ = nowNodeId_;
   isOpening_ = true;
   SendC2SStoneroomTaskOpen();
@@ -62,6 +89,7 @@ void StoneRoomTaskProxy::OnOpened(const msg::S2CStoneroomTaskOpen& opened) {
     SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, nowNodeId_);
   }
   ++SystemOpenProxy::Instance()->StateChangeTime;
+  updateRedPoint();
 }
 
 }  // namespace G

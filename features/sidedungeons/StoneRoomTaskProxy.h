@@ -2,6 +2,7 @@
 
 #include <map>
 #include <set>
+#include <vector>
 
 #include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
@@ -36,11 +37,17 @@ class StoneRoomTaskProxy : public GameProxy, public IDataModel {
   bool isTaskComplete(int taskId) const { return questIds.contains(taskId); }
   void AddTaskCompleteList(int taskId) { questIds.insert(taskId); }
 
+  bool IsRed() const { return isRed; }
+  void updateRedPoint();
+
+  static std::map<int, std::vector<Row<StoneRoomTaskPo>>> StoneRoomDics();  // the nodes of each room
   static void SendC2SStoneroomTaskOpen();
 
  private:
   static int RoomOf(int nodeId);  // 0 for an unknown one
   void SetNode(int nodeId);
+  bool HasQuestToHandIn() const;
+  void SetRed(bool red);
   void OpenNext();
   void OnInfo(const msg::S2CStoneroomTaskInfo& info);
   void OnOpened(const msg::S2CStoneroomTaskOpen& opened);
@@ -49,6 +56,7 @@ class StoneRoomTaskProxy : public GameProxy, public IDataModel {
   int openedFrom_ = 0;  // the last node behind which the client has opened the next by itself
   bool isOpening_ = false;
   std::set<int> questIds;
+  bool isRed = false;
 };
 
 }  // namespace G

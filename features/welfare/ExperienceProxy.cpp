@@ -116,6 +116,11 @@ void ExperienceProxy::SyncListReward() {
   RedPointMgr::UpdatePoint(RedPointType::EXPERIENCE);
 }
 
+std::optional<ExperienceTaskRewardVo> ExperienceProxy::GetExperienceRewardVo(int id) {
+  const auto row = G::Find<ExperienceRewardPo>(id);
+  return row ? std::optional(ExperienceTaskRewardVo{row, StatusOf(*row)}) : std::nullopt;
+}
+
 ExperienceProxy::Rewards ExperienceProxy::AssignmentExperienceRewardList() {
   constexpr std::size_t kAlways = 5;
   int more = 3;

@@ -29,6 +29,8 @@ class ExperienceProxy : public GameProxy, public IDataModel {
   static constexpr int kUnderWay = 0, kToOpen = 1, kFinished = 2;         // states; the last is of the whole trail
   static constexpr int ExperienceTab1 = 100101, ExperienceTab2 = 100102;  // flags: quests, rewards
 
+  static constexpr bool IsExp = true;  // the windows show the trail, never the stone rooms' path
+
   static ExperienceProxy& Instance() { return Module<ExperienceProxy>(); }
   void Init() override;
   void Reset() override;
@@ -63,6 +65,7 @@ class ExperienceProxy : public GameProxy, public IDataModel {
   static void SetCurRecAwardId(int id);
   static Rewards ListReward();
   void SyncListReward();
+  static std::optional<ExperienceTaskRewardVo> GetExperienceRewardVo(int id);
   // The first five, all that are received, and three more.
   static Rewards AssignmentExperienceRewardList();
   static ExperienceTaskRewardVo GetNextVo();  // the last once all are received

@@ -5,6 +5,7 @@
 #include "config/records/OpenSystemPo.h"
 #include "config/records/ScenePo.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "framework/EmberFacade.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
@@ -107,6 +108,7 @@ void SystemOpenProxy::UpdateRedPoints(int systemID) {
         EQUIP_LEVELUP_RING, EQUIP_LEVELUP_WAIST, EQUIP_LEVELUP_NECKLACE}},
   };
   RedPointMgr::UpdateRedByOpenId(systemID);
+  if (systemID == OPEN_SYSTEM_STONEROOM) StoneRoomTaskProxy::Instance().updateRedPoint();
   const auto found = kPoints.find(systemID);
   if (found == kPoints.end()) return;
   for (const int point : found->second) RedPointMgr::UpdatePoint(point);

@@ -6,6 +6,7 @@
 #include "engine/motion/Tween.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareNotes.h"
@@ -111,6 +112,7 @@ void ExperienceTaskMediator::RefreshTask(const ExperiencePo& stage) {
 void ExperienceTaskMediator::OnQuestsChanged() {
   UpdateView();
   RedPointMgr::UpdatePoint(RedPointType::EXPERIENCE);
+  StoneRoomTaskProxy::Instance().updateRedPoint();
 }
 
 }  // namespace G

@@ -49,7 +49,7 @@ int VisitsLeft(const Role& role, int land) {
 }
 
 void TellVisits(Session& session, const Role& role, int land) {
-  session.Answer(ProtocolOut::CMD_POINT_QUERY, Varint{land}, Varint{VisitsLeft(role, land)});
+  session.Answer(ProtocolOut::CMD_POINT_QUERY, Varint{land}, Varint{VisitsLeft(role, land)}, Varint{0});
 }
 
 void AnswerVisits(Session& session, Role& role, ByteArray& command) {

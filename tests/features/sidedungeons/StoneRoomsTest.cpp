@@ -1,3 +1,4 @@
+#include "config/records/StoneRoomTaskPo.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleAttributeType.h"
@@ -172,6 +173,8 @@ TEST_F(StoneRooms, TheTrainingPathFollowsTheServer) {
   EXPECT_EQ(opened.Take<int>(), std::vector{3});
   EXPECT_EQ(passedFirst.Times(), 1);
   EXPECT_EQ(path.nowStoneId(), 2);
+  EXPECT_EQ(StoneRoomTaskProxy::StoneRoomDics().at(2).back()->id, 3);
+  EXPECT_FALSE(path.IsRed()) << "the windows show the trail";
   LogOut();
   EXPECT_EQ(path.nowStoneId(), 0);
 }
