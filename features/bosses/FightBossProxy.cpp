@@ -14,6 +14,7 @@
 namespace G {
 
 void FightBossProxy::ClearPmInfos() {
+  EnablePmRedPoint = true;
   m_DictFightBossSvo.clear();
   m_DictPmAucSvo.clear();
 }

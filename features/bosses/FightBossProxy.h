@@ -18,9 +18,13 @@ class FightBossProxy : public ModelProxy {
   void Reset() override { ClearPmInfos(); }
   void ClearPmInfos();
 
+  bool EnablePmRedPoint = true;
+
   Ptr<FightBossDungeonSvo> GetFightBossByDungeonId(int dId) const;
   Auctions GetFightBossPmAucList() const;                      // the open ones, the last to end first
   Auctions GetFightBossPmAucRecordList(int filtermode) const;  // the sold ones, the latest first
+  bool HasFightBossPmAucList() const { return !GetFightBossPmAucList().empty(); }
+  bool GetPmRedPointEnable() const { return EnablePmRedPoint && HasFightBossPmAucList(); }
 
   void RequestPmInfos();
   static void RequestGoFightInfos();

@@ -40,6 +40,13 @@ void CashCarrierProxy::Reset() {
   _curCarrier = 0;
 }
 
+std::optional<CashCarrierVO> CashCarrierProxy::getCashCarrierVo(int scene, int carrier) const {
+  for (const auto& grade : _listCashCarrierVo) {
+    if (grade.scene == scene && grade.carrierId == carrier) return grade;
+  }
+  return {};
+}
+
 // The table.
 
 int CashCarrierProxy::getQuality(int scene, int carrier) {
@@ -55,8 +62,7 @@ int CashCarrierProxy::getQuality(int scene, int carrier) {
 int CashCarrierProxy::getCarrierId(int scene, int slot, int faction) {
   const auto row = RowOf(scene);
   if (!row) return 0;
-  const auto carriers = StringUtil::SplitIntArray3(row->dartsList).at(faction == kCentralCamp ? 0 : 1);
-  return At1(carriers, slot, 0);
+  return At1(CarriersOf(*row, faction), slot, 0);
 }
 
 std::optional<int> CashCarrierProxy::getUpgradeGoldCost(int scene, int carrier) {
@@ -75,6 +81,10 @@ Row<GuildDartsPo> CashCarrierProxy::RowOf(int scene) {
   const auto row = Find<GuildDartsPo>(scene);
   if (!row) DebugUtil::log("帮会运镖数据未找到", DebugUtil::ERROR);
   return row;
+}
+
+std::vector<int> CashCarrierProxy::CarriersOf(const GuildDartsPo& row, int faction) {
+  return StringUtil::SplitIntArray3(row.dartsList).at(faction == kCentralCamp ? 0 : 1);
 }
 
 int CashCarrierProxy::ValueOf(Cell column, int quality) {
@@ -136,6 +146,7 @@ void CashCarrierProxy::AddGrade(int scene, int quality) {
   const auto stepUp = [quality](Cell costs) { return quality < kBestQuality ? ValueOf(costs, quality + 1) : 0; };
   _listCashCarrierVo.push_back({
       .scene = scene,
+      .slot = quality,
       .carrierId = carrier,
       .quality = quality,
       .lockState = carrier != _curCarrier,
@@ -145,6 +156,8 @@ void CashCarrierProxy::AddGrade(int scene, int quality) {
       .upgradeGoldCost = stepUp(row->upCostRmb),
       .upgradeGuildMoneyCost = stepUp(row->upCostCoin),
       .runGoldCost = ValueOf(row->startMoney, quality),
+      .faction = MyRole().camp,
+      .carrierdList = CarriersOf(*row, MyRole().camp),
   });
 }
 

@@ -10,11 +10,13 @@ struct GuildDartsPo;
 
 // One grade of cart on one map.
 struct CashCarrierVO {
-  int scene = 0, carrierId = 0, quality = 0;
+  int scene = 0, slot = 0, carrierId = 0, quality = 0;
   bool lockState = false;  // it isn't the guild's present cart
   int playerExp = 0, playerGuildContribution = 0, guildMoney = 0;
   int upgradeGoldCost = 0, upgradeGuildMoneyCost = 0;  // of the step to the next quality
   int runGoldCost = 0;
+  int faction = 0;
+  std::vector<int> carrierdList;  // all grades of the camp
 };
 
 // The guild's escort cart: its grades, its run, and the way to it. A carrier is the monster that a cart is.
@@ -32,7 +34,9 @@ class CashCarrierProxy : public ModelProxy {
 
   bool isRunning() const { return SceneOfRun().has_value(); }
   std::optional<int> SceneOfRun() const { return sceneOfRun_; }  // none between runs
+  int curCarrier() const { return _curCarrier; }
   const std::vector<CashCarrierVO>& listCashCarrierVo() const { return _listCashCarrierVo; }
+  std::optional<CashCarrierVO> getCashCarrierVo(int scene, int carrier) const;
 
   // The table. An unknown map or carrier has quality 0 and no cost.
   static int getQuality(int scene, int carrier);
@@ -54,6 +58,7 @@ class CashCarrierProxy : public ModelProxy {
   static void startBroadcast(int camp, std::string_view guild, int scene, int carrier);
   void successGuildAnnounce() { Announce(21800327); }
   void failGuildAnnounce() { Announce(21800326); }
+  void timeOutGuildAnnounce() { Announce(21800325); }
   void cashCarrierEnd();
 
   // The way to the cart.
@@ -67,6 +72,7 @@ class CashCarrierProxy : public ModelProxy {
   static constexpr int kBestQuality = 6, kCentralCamp = 1;
 
   static Row<GuildDartsPo> RowOf(int scene);
+  static std::vector<int> CarriersOf(const GuildDartsPo& row, int faction);
   static int ValueOf(Cell column, int quality);
   static std::optional<int> CostOf(int scene, int carrier, Cell GuildDartsPo::*column);
   static int CurrentScene();

@@ -53,6 +53,8 @@ int FactionBonfireProxy::FactionBonfireMaxActivityTime() {
 
 std::vector<int> FactionBonfireProxy::GuildBonfireAnswerTimes() { return StringUtil::SplitInt1(Param(166)); }
 
+int FactionBonfireProxy::MaxDrinkRate() { return ParamInt(kRulesParam, 2, -1); }
+
 int FactionBonfireProxy::DrinkPrice() { return ParamInt(kRulesParam, 3); }
 
 int FactionBonfireProxy::AnswerRightNumOfEnterDice() { return ParamInt(kRulesParam, 4, -1); }

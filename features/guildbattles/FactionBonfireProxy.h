@@ -47,12 +47,13 @@ class FactionBonfireProxy : public GameProxy, public IDataModel {
   ThreeDice m_diceRusult = kNotRolled;
   std::vector<DiceResult> m_drList;  // of the others
 
-  // The tables. A number that they lack is -1.
+  // The tables. A rate or number that they lack is -1.
   static int BonfireScene();
   static int GetLevelLimit();
   static int FactionBonfireMaxActivityTime();
   static std::vector<int> GuildBonfireAnswerTimes();  // seconds from the start
-  static int DrinkPrice();                            // copper
+  static int MaxDrinkRate();
+  static int DrinkPrice();  // copper
   static int AnswerRightNumOfEnterDice();
   static Row<QuestionBankPo> GetCurQuestionData(int id);
 

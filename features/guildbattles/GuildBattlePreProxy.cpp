@@ -8,12 +8,19 @@
 #include "framework/EmberFacade.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/dialogs/TipByCode.h"
 
 namespace G {
 
 Ref<GuildBattlePreProxy> GuildBattlePreProxy::Instance() { return EmberFacade::Proxy<GuildBattlePreProxy>(); }
+
+void GuildBattlePreProxy::ShowNetwork() {
+  ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+}
+
+void GuildBattlePreProxy::HideNetwork() { ActivityIndicator::HideActivityIndicatorView(); }
 
 void GuildBattlePreProxy::sendWaitEnter() { Request(ProtocolIn::CMD_GUILDBATTLEPRE_WAIT_ENTER); }
 

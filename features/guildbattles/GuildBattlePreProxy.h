@@ -53,6 +53,9 @@ class GuildBattlePreProxy : public ModelProxy, public GuildWarsReports {
     for (const char* name : news) SendNotification(name);
   }
 
+  static void ShowNetwork();
+  static void HideNetwork();
+
   // The preliminary.
   static void sendWaitEnter();
   static void sendWaitView();

@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/GuildBossPo.h"
+#include "engine/space/Records.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/items/widgets/ItemCell.h"
@@ -16,6 +17,7 @@ namespace G {
 
 void BossTipsView::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(mask, "BG/SceneNode");
   b.Part(Image_icon, "BG/SceneNode/image_boss");
   b.Part(Img_bossnumber, "Image_border/Image_id");
   b.Part(Text_name, "Text_name");
@@ -66,6 +68,7 @@ void BossTipMediator::InitView(int id) {
 // None gives a blank page.
 void BossTipMediator::ShowBoss(const Row<GuildBossPo>& boss) const {
   view->Image_icon->SetSprite(boss ? ResourcesMgr::loadSpriteSync(Format("{0}_big", boss->bossPic)) : nullptr);
+  view->mask->SetEnabled(true);
   ShowSprite(view->Img_bossnumber, "GangSuzerain", std::to_string(boss ? boss->id : 0));
   view->Text_name->SetText(boss ? boss->name() : Str());
   view->Text_jieshao->SetText(boss ? boss->des() : Str());

@@ -3,6 +3,10 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
+namespace engine {
+struct Mask;
+}
+
 namespace G {
 
 struct GuildBossPo;
@@ -15,6 +19,7 @@ struct BossTipsView : BaseUIView {
   Ref<Text> Text_name, Text_jieshao, Text_sszkname, Text_sszktime, Text_tzsc, Text_tzsc1;
   Ref<SceneNode> Text_sszk1, Text_sszk2;  // without a fastest challenge, and with one
   Ref<SceneNode> iconFather;
+  Ref<engine::Mask> mask;  // clips the picture
 
   void Fields(Binder& b) override;
 };

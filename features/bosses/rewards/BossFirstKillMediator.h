@@ -50,6 +50,8 @@ class BossFirstKillMediator : public WindowMediator<BossFirstKillView> {
 
   BossFirstKillMediator();
 
+  void onBtnCloseClick() { view.Close(); }
+
  private:
   void ShowView(const Any& page);
   void SelectBoss(int bossId);

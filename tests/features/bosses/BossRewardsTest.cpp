@@ -102,6 +102,7 @@ TEST_F(BossRewards, ABidIsConfirmedAndThenOutbid) {
   const auto model = FightBossProxy::Instance();
   Receive(8102, Short{2}, Auction(1, 100, 0), Auction(2, 200, 0));
   EXPECT_EQ(IdsOf(model->GetFightBossPmAucList()), (Ids{2, 1}));
+  EXPECT_TRUE(model->GetPmRedPointEnable());
   GivePoint(kGold, 110);
   Tips();
   FightBossProxy::RequestPmPay(1, 111, "剑", 1);
@@ -115,7 +116,7 @@ TEST_F(BossRewards, ABidIsConfirmedAndThenOutbid) {
   Receive(8102, Short{1}, Auction(1, 100, 0, TestRole::kId, 110));
   EXPECT_TRUE(model->GetFightBossPmAucList().at(1)->IsSelf());
   Receive(8102, Short{2}, Auction(1, -1, 20, 2, 120), Auction(2, 200, 10, TestRole::kId, 900));
-  EXPECT_EQ(IdsOf(model->GetFightBossPmAucList()), Ids{});
+  EXPECT_FALSE(model->GetPmRedPointEnable());
   EXPECT_EQ(IdsOf(model->GetFightBossPmAucRecordList(1)), Ids{2});
   EXPECT_EQ(IdsOf(model->GetFightBossPmAucRecordList(2)), (Ids{1, 2}));
   EXPECT_EQ(IdsOf(model->GetFightBossPmAucRecordList(3)), Ids{});
