@@ -13,8 +13,12 @@
 
 namespace G {
 
+static Row<CommerceShopPo> CommerceGoodsOf(int itemId) {
+  return FirstWhere(All<CommerceShopPo>(), [itemId](auto row) { return row->itemId == itemId; });
+}
+
 Row<CommerceShopPo> CommerceViewProxy::GetPOByItemID(int itemid) {
-  const auto goods = FirstWhere(All<CommerceShopPo>(), [itemid](auto row) { return row->itemId == itemid; });
+  const auto goods = CommerceGoodsOf(itemid);
   if (!goods) Util_NAD::LogNad(Format("没有找到这个ID的物品：{0}", itemid));
   return goods;
 }
@@ -24,6 +28,15 @@ CommerceData CommerceViewProxy::GetDataByID(int id) const { return ValueOr(Dic_I
 int CommerceViewProxy::GetLeftNumID(bool isBuy, int id) const {
   const CommerceData data = GetDataByID(id);
   return Find<CommerceShopPo>(id)->limitNum - (isBuy ? data.m_iBuyNum : data.m_iSellNum);
+}
+
+int CommerceViewProxy::GetLeftNumByItemID(bool isBuy, int itemid) const {
+  return GetLeftNumID(isBuy, GetPOByItemID(itemid)->id);
+}
+
+ItemList CommerceViewProxy::GetList_ItemVO() {
+  return Where(ItemProxy::Instance()->GetParcelItemList(),
+               [](const auto& item) { return !item->locked && CommerceGoodsOf(item->itemId); });
 }
 
 void CommerceViewProxy::CMD_COMMERCE_SHOP_PRE() { Request(ProtocolIn::CMD_COMMERCE_SHOP_PRE); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/items/ItemVO.h"
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
 
@@ -17,11 +18,18 @@ class CommerceViewProxy : public ModelProxy {
  public:
   static Ref<CommerceViewProxy> Instance() { return EmberFacade::Proxy<CommerceViewProxy>(); }
   CommerceViewProxy() : ModelProxy("CommerceViewProxy") {}
-  void Reset() override { Dic_ID_Data.clear(); }
+  void Reset() override {
+    MSelectIndex = 0;
+    Dic_ID_Data.clear();
+  }
+
+  int MSelectIndex = 0;
 
   static Row<CommerceShopPo> GetPOByItemID(int itemid);  // the first that sells it, or none
   CommerceData GetDataByID(int id) const;                // all 0 for goods that aren't listed
   int GetLeftNumID(bool isBuy, int id) const;
+  int GetLeftNumByItemID(bool isBuy, int itemid) const;
+  static ItemList GetList_ItemVO();  // what the shop deals in, out of the bag
 
   static void CMD_COMMERCE_SHOP_PRE();
   static void OnGoodsList(ByteArray& bytes);

@@ -34,6 +34,7 @@ namespace G {
 
 void MoneyTreeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(defaultTree, "Tree");
   b.Part(imgEffect, "Effect");
   b.Part(camera, "Stage/Camera");
   b.Part(panelEffect1, "Stage/Idle");
@@ -144,9 +145,14 @@ void MoneyTreeMediator::UseMoneyTree() {
 }
 
 void MoneyTreeMediator::ShowMoneyTreeEffect(const Ptr<msg::S2CUseMoneyTree>& shaken) {
-  ShowPart(view->imgEffect, true);  // over the tree
+  const auto shakes = [this](bool on) {
+    view->defaultTree->SetActive(!on);
+    ShowPart(view->imgEffect, on);
+  };
+  shakes(true);
   UiEffect(
-      view->panelEffect2, "moneyTree_02", [this] { ShowPart(view->imgEffect, false); }, true);
+      view->panelEffect2, "moneyTree_02", [shakes] { shakes(false); }, true);
+  engine::Tween::Shake(view->panelEffect2, 1, 14, 12, 10);
   ShowReward(shaken->multiple);
   engine::Tween::Fade(view->rewardGroup, 1, 1);
   const auto fade = [group = view->rewardGroup] { engine::Tween::Fade(group, 0, 1); };

@@ -21,7 +21,7 @@ struct MoneyTreeView : BaseUIView {
   Ref<engine::FadeGroup> rewardGroup;
   Ref<Button> btnUse;
   Ref<ExtendImage> costIcon;
-  Ref<SceneNode> timerGroup, useGray, useFree, redPoint, getInfo1, getInfo2, panelEffect1, panelEffect2;
+  Ref<SceneNode> timerGroup, useGray, useFree, redPoint, defaultTree, getInfo1, getInfo2, panelEffect1, panelEffect2;
   Ref<TextureImage> imgEffect;
   Ref<Camera> camera;
 

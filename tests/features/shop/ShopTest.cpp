@@ -1,4 +1,5 @@
 #include "config/StaticGroup.h"
+#include "config/records/CommerceShopPo.h"
 #include "config/records/LimitShopPo.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/LoopList.h"
@@ -8,6 +9,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/recharge/RechargeNotes.h"
 #include "features/role/RoleConfigProxy.h"
+#include "features/shop/CommerceViewProxy.h"
 #include "features/shop/ItemMallProxy.h"
 #include "features/shop/OwnNotes.h"
 #include "features/shop/PayOrPrompt.h"
@@ -103,6 +105,15 @@ TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
   Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(104001, NewShopType::YuanBao));
   EXPECT_EQ(Tips(), "非此职业装备");
   EXPECT_FALSE(View<NewShopBuyView>());
+}
+
+TEST_F(Shop, TheCommerceShopKnowsWhatTheBagHoldsForIt) {
+  const int dealtIn = Find<CommerceShopPo>(301)->itemId;
+  GiveItem(dealtIn);
+  GiveItem(104001);
+  const auto items = CommerceViewProxy::GetList_ItemVO();
+  ASSERT_EQ(items->size(), 1u);
+  EXPECT_EQ(items->front()->itemId, dealtIn);
 }
 
 TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
