@@ -38,7 +38,7 @@ void ExcitingActivityProxy::FillSelectGifts(const msg::S2CActivityOpen& open) {
                            own.activitySelectGiftSingleMsg3};
   for (int place = 1; const auto& pack : open.activitySelectGiftBaseMsg) {
     selectGiftBaseList.push_back(
-        New<ExcitingSelectGiftBaseVo>(pack.id, pack.rechargeId,
+        New<ExcitingSelectGiftBaseVo>(pack.id, pack.rechargeId, pack.limitTime,
                                       std::array{ExcitingRewards(pack.reward1), ExcitingRewards(pack.reward2),
                                                  ExcitingRewards(pack.reward3), ExcitingRewards(pack.reward4)}));
     if (const auto chosen = At1(choices, place++, nullptr)) selectGiftSingleList[pack.id] = ExcitingChoices(*chosen);

@@ -73,6 +73,7 @@ struct ExcitingThemeGiftBaseVo {
 struct ExcitingSelectGiftBaseVo {
   int id = 0;
   int rechargeId = 0;
+  int limitTime = 0;
   std::array<std::vector<IdNumberVo>, 4> rewards;
 };
 

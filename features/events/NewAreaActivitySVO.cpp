@@ -32,10 +32,11 @@ void NewAreaActivitySVO::SetId(int id) {
 }
 
 // The list may come before the server's clock is known.
-std::string NewAreaActivitySVO::GetActivityLastTime() const {
+int NewAreaActivitySVO::SecondsLeft() const { return static_cast<int>(EndTime - GameApp::getSreverSecond()); }
+
+std::string NewAreaActivitySVO::GetActivityLastTime(const std::string& hasTxt) const {
   constexpr int kAllUnits = 15;
-  const auto left = static_cast<int>(EndTime - GameApp::getSreverSecond());
-  return left < 0 ? Localized(22500117) : KitLite::GetTimeFormatDHMS(left, kAllUnits);
+  return IsEnable() ? hasTxt + KitLite::GetTimeFormatDHMS(SecondsLeft(), kAllUnits) : Localized(22500117);
 }
 
 Claim NewAreaActivitySVO::getState(int idx) const {

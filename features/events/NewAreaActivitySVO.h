@@ -53,11 +53,14 @@ class NewAreaActivitySVO {
   void SetId(int id);  // raises for an id without a row
   Row<StartSLabelPo> GetPo() const { return mPo; }
 
-  std::string GetActivityLastTime() const;  // what is left, or that it has ended
+  bool IsEnable() const { return SecondsLeft() >= 0; }                    // it still runs
+  std::string GetActivityLastTime(const std::string& hasTxt = "") const;  // the text and what is left, or the end
 
   Claim getState(int idx) const;  // of a reward for the recharged total
 
  private:
+  int SecondsLeft() const;
+
   int mId = 0;
   Row<StartSLabelPo> mPo;
 };

@@ -46,12 +46,12 @@ int RotateActivityProxy::GetRotateActivityTypeByIndex(int index) {
 
 std::int64_t RotateActivityProxy::PlusTime(int type) const {
   if (!IsRotateActivityOpen(type)) return 0;
-  return _dictRotateActivityOpen.at(type) / 1000 - GameApp::getSreverSecond();
+  return _dictRotateActivityOpen.at(type).endTime / 1000 - GameApp::getSreverSecond();
 }
 
 std::string RotateActivityProxy::EndTime(int type) const {
   if (!IsRotateActivityOpen(type)) return {};
-  const DateTime last = GameApp::convertToDateTime(_dictRotateActivityOpen.at(type) - DateTime::kDay);
+  const DateTime last = GameApp::convertToDateTime(_dictRotateActivityOpen.at(type).endTime - DateTime::kDay);
   return Format("{0}{1}{2}{3}", last.Month(), Localized(21800383), last.Day(), Localized(21800050));
 }
 
@@ -97,7 +97,7 @@ void RotateActivityProxy::ReqC2SGetRotatePowerRankRewardMsg(int type, int id) {
 void RotateActivityProxy::ReqC2SRotatePowerRankNowMsg(int type) { Send(msg::C2SRotatePowerRankNowMsg{.type = type}); }
 
 void RotateActivityProxy::RecvS2CRotateActivityOpen(const msg::S2CRotateActivityOpen& open) {
-  _dictRotateActivityOpen[open.id] = open.endTime;
+  _dictRotateActivityOpen[open.id] = {open.id, open.startTime, open.endTime};
   ++SystemOpenProxy::Instance()->StateChangeTime;
   if (open.rotateTodayPayMsg) TakeTodayPay(*open.rotateTodayPayMsg);
   if (open.rotatePowerRankMsg) TakePowerRank(*open.rotatePowerRankMsg);

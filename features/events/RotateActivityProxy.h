@@ -26,6 +26,11 @@ struct RotateKind {
   enum : int { None, TodayPay, Gem, Pet, SoulStone, WarriorSoul, MartialArt, Equipment, Mount };
 };
 
+struct RotateActivityOpenVo {
+  int id = 0;
+  std::int64_t startTime = 0, endTime = 0;  // milliseconds on the server's clock
+};
+
 // The player's standing in a power ranking.
 struct RotatePowerRankVo {
   int type = 0;
@@ -81,8 +86,8 @@ class RotateActivityProxy : public GameProxy, public IDataModel {
   void TakePowerRank(const msg::RotatePowerRankMsg& power);
   static void PowerRankChanged(int type);
 
-  std::map<int, std::int64_t> _dictRotateActivityOpen;  // the ends of the open kinds, in milliseconds
-  std::map<int, int> _dictRotateTodayPay;               // how many were bought, by goods
+  std::map<int, RotateActivityOpenVo> _dictRotateActivityOpen;
+  std::map<int, int> _dictRotateTodayPay;  // how many were bought, by goods
   std::map<int, Ptr<RotatePowerRankVo>> _dictPowerRank;
 };
 

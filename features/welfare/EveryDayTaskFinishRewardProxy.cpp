@@ -56,13 +56,17 @@ std::string EveryDayTaskFinishRewardProxy::TaskName(const NewTaskPo& task) const
          CUtils::GetColorText("429A31FF", CUtils::GetDesByMinAndMax(count, need));
 }
 
+std::vector<Reward> EveryDayTaskFinishRewardProxy::FinishTaskReward() const {
+  return ReadEntries<Reward>(StrFinishTaskReward);
+}
+
 void EveryDayTaskFinishRewardProxy::ReqC2SGetAllTaskAward() { Send(msg::C2SGetAllTaskAward{}); }
 
 void EveryDayTaskFinishRewardProxy::RecvS2CSevenDayTheme(const msg::S2CSevenDayTheme& theme) {
   if (!theme.themeTask) return;
   if (std::exchange(OpenDay, theme.openDay) != theme.openDay) UpdateTask();
   ++SystemOpenProxy::Instance()->StateChangeTime;
-  hasTheme_ = true;
+  RecvSevenDayTheme();
   FinishedTaskIds = text::Ints(theme.themeTask->taskIds, '|', text::Bad::Skip);
   State = theme.themeTask->allTaskState;
   SendNotification(NotificationConstant::UPDATE_EVERY_DAY_TASK_FINISH_REWARD_VIEW);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/Entries.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
 
@@ -25,7 +26,8 @@ class EveryDayTaskFinishRewardProxy : public GameProxy, public IDataModel {
   int State = kUnknown;
   std::string StrFinishTaskReward;
 
-  bool IsOpen() const { return hasQuestList_ && hasTheme_ && !_tasks.empty(); }
+  bool IsListenTask() const { return hasQuestList_ && hasTheme_; }
+  bool IsOpen() const { return IsListenTask() && !_tasks.empty(); }
   bool IsRedPoint() const;
   bool IsCanGet() const;
 
@@ -33,7 +35,10 @@ class EveryDayTaskFinishRewardProxy : public GameProxy, public IDataModel {
   TaskState GetTaskState(int taskId) const;
   std::string TaskName(const NewTaskPo& task) const;  // with its progress
 
+  std::vector<Reward> FinishTaskReward() const;
+
   void RecvTaskList() { hasQuestList_ = true; }
+  void RecvSevenDayTheme() { hasTheme_ = true; }
   static void ReqC2SGetAllTaskAward();
 
  private:

@@ -4,6 +4,8 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/FundTrack.h"
 #include "features/welfare/OwnNotes.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -34,6 +36,10 @@ bool LevelFundProxy::isFundRewardCanTake() {
   return std::ranges::any_of(listFunds, [](const auto& fund) { return fund->getState() == LevelFundVO::State::Ready; });
 }
 
+bool LevelFundProxy::IsRedPoint() {
+  return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LEVEL_FUND) && isFundRewardCanTake();
+}
+
 bool LevelFundProxy::isAllFunTaked() const {
   return !listFunds.empty() && std::ranges::all_of(listFunds, [](const auto& fund) { return fund->isTaked; });
 }
@@ -41,6 +47,8 @@ bool LevelFundProxy::isAllFunTaked() const {
 void LevelFundProxy::updateFundLevel() {
   for (const auto& fund : listFunds) fund->playerLv = MyRole().level;
 }
+
+void LevelFundProxy::requestFundInfo() { FundTrack::RequestInfo(FundTrack::kLevelFund); }
 
 void LevelFundProxy::requestBuyFund() const {
   levelFundActive ? Tip(21800609) : FundTrack::Buy(FundTrack::kLevelFundProduct);

@@ -31,9 +31,11 @@ class LevelFundProxy : public GameProxy, public IDataModel {
 
   Ptr<LevelFundVO> getLevelFundVO(int id) const;
   bool isFundRewardCanTake();
+  bool IsRedPoint();
   bool isAllFunTaked() const;
   void updateFundLevel();
 
+  static void requestFundInfo();
   void requestBuyFund() const;
   void requestTakeFund(int id);
   void responseFundInfos(bool active, const std::vector<int>& listTaked);

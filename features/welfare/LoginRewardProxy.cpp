@@ -2,8 +2,12 @@
 
 #include "config/helpers/GameApp.h"
 #include "config/records/MutualFundPo.h"
+#include "engine/device/Preferences.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/FundTrack.h"
 #include "features/welfare/OwnNotes.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -40,9 +44,21 @@ bool LoginRewardProxy::isGetCanGet() const {
                              [](const auto& day) { return day->getState() == LoginRewardVO::State::Today; });
 }
 
+bool LoginRewardProxy::IsRedPoint() const {
+  return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LOGIN_REWARD) && isGetCanGet();
+}
+
+std::string LoginRewardProxy::ViewedKey() { return std::to_string(MyRole().roleid) + "_LoginReward"; }
+
+bool LoginRewardProxy::isLoginRewardViewed() { return engine::Preferences::Int(ViewedKey()) == 1; }
+
+void LoginRewardProxy::saveLoginRewawrdViewed() { engine::Preferences::SetInt(ViewedKey(), 1); }
+
 void LoginRewardProxy::updateLoginReward(int id, bool taked) {
   if (const auto day = getLoginRewardVO(id)) day->taked = taked;
 }
+
+void LoginRewardProxy::requestLoginRewardInfo() { FundTrack::RequestInfo(FundTrack::kLoginReward); }
 
 void LoginRewardProxy::requestBuyLoginReward() const {
   loginRewardActive ? Tip(21800614) : FundTrack::Buy(FundTrack::kLoginRewardProduct);

@@ -33,12 +33,20 @@ class LoginRewardProxy : public GameProxy, public IDataModel {
   int getLatestLoginReward() const;  // the id of the first one not taken, else 0
   bool isAllLoginRewardTake() const;
   bool isGetCanGet() const;
+  bool IsRedPoint() const;
+  bool isLoginRewardRedPointShow() const { return isGetCanGet(); }
+  static bool isLoginRewardViewed();  // by this role on this device
+  static void saveLoginRewawrdViewed();
   void updateLoginReward(int id, bool taked);
 
+  static void requestLoginRewardInfo();
   void requestBuyLoginReward() const;
   void requestTakeLoginReward(int id) const;
   void responseLoginRewardInfo(bool active, bool takenToday, const std::vector<int>& listTaked);
   void responseTakeLoginReward(int id);
+
+ private:
+  static std::string ViewedKey();
 };
 
 }  // namespace G

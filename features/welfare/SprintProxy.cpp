@@ -43,6 +43,8 @@ bool SprintProxy::IsSystemOpen(int systemId) const {
   }
 }
 
+void SprintProxy::C2SGetOneSprintType(int sType) { Send(msg::C2SGetOneSprintType{.type = sType}); }
+
 void SprintProxy::C2SGetOneSprintReward(int sType, int sId) {
   Send(msg::C2SGetOneSprintReward{.type = sType, .id = sId});
 }

@@ -38,6 +38,7 @@ class SprintProxy : public GameProxy, public IDataModel {
   bool IsShowRed(int type) const { return Race(type).haveReward; }
   bool IsSystemOpen(int systemId) const;  // also answers for the rank race
 
+  static void C2SGetOneSprintType(int sType);  // asks for the details of one race
   static void C2SGetOneSprintReward(int sType, int sId);
 
  private:

@@ -64,6 +64,7 @@ void FundTrackMediator::Enter(const Any& page) {
       RechargeProxy::getRechargePoByKeyId(level ? FundTrack::kLevelFundProduct : FundTrack::kLoginRewardProduct);
   Localize(view->price, 70002685, product ? product->price.Text() : "");
   FundTrack::RequestInfo(kind);
+  if (!level) LoginRewardProxy::saveLoginRewawrdViewed();
   Refresh();
 }
 

@@ -4,6 +4,7 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/AwardRetrievePo.h"
 #include "config/records/GameSystemPo.h"
+#include "features/recharge/OpenRecharge.h"
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "features/welfare/Welfare_AwardFindProxy.h"
@@ -35,8 +36,14 @@ void Welfare_AwardFindItem::OnRenderer() {
   ShowTime();
   Click(btn_FreeFind,
         [id = missed->id] { Welfare_AwardFindProxy::RequestAwardGet(id, Welfare_AwardFindProxy::kFree); });
+  Click(btn_GetWay, [] { OpenRecharge(); });
   ShowPart(btn_FreeFind, missed->freeState == AwardFindData::kOpen);
   ShowPart(text_ymfzh, missed->freeState == AwardFindData::kTaken);
+  const bool takesToken = missed->itemState == AwardFindData::kOpen;
+  ShowPart(btn_TokenFind, takesToken);
+  ShowPart(btn_GetWay, takesToken);
+  ShowPart(get, takesToken);
+  ShowPart(text_ylpzh, missed->itemState == AwardFindData::kTaken);
 }
 
 void Welfare_AwardFindItem::Fields(Binder& b) {
@@ -44,7 +51,11 @@ void Welfare_AwardFindItem::Fields(Binder& b) {
   b.Part(text_Name, "Name");
   b.Part(text_Time, "Time");
   b.Part(btn_FreeFind, "FreeFind");
+  b.Part(btn_TokenFind, "TokenFind");
+  b.Part(btn_GetWay, "GetWay");
+  b.Part(get, "Get");
   b.Part(text_ymfzh, "FoundFree");
+  b.Part(text_ylpzh, "FoundByToken");
   b.Op("Time", &Welfare_AwardFindItem::Time);
 }
 

@@ -13,8 +13,9 @@ class Welfare_AwardFindItem : public DynamicInfinityItem {
  public:
   Ref<ExtendImage> icon;
   Ref<Text> text_Name, text_Time;
-  Ref<Button> btn_FreeFind;
-  Ref<SceneNode> text_ymfzh;  // it is found back
+  Ref<Button> btn_FreeFind, btn_TokenFind, btn_GetWay;
+  Ref<SceneNode> get;
+  Ref<SceneNode> text_ymfzh, text_ylpzh;  // found back for free, and for a token
 
   static std::string GetTime(std::int64_t seconds);  // in its two largest units
   void OnRenderer() override;

@@ -14,6 +14,7 @@
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/widgets/Claim.h"
+#include "util/DebugUtil.h"
 #include "util/RateGate.h"
 
 namespace G {
@@ -58,6 +59,16 @@ ExperienceMediator::ExperienceMediator() : WindowMediator("EXPERIENCE_MEDIATOR")
   On(N::UPDATE_EXPERIENCE_VIEW, &ExperienceMediator::UpdateView, When::Live);
   On(N::UPDATE_MODULE_POWER, &ExperienceMediator::OnPower, When::Live);
   On(N::REFRESH_REDPOINT, &ExperienceMediator::ShowRewards, When::Live);  // comes whenever their states change
+}
+
+void ExperienceMediator::OnLiLianClick() {
+  if (!view) return;
+  view->taskCanvas->SetActive(false);
+  UpdateView();
+}
+
+void ExperienceMediator::ScrollRectChange(Vector2 position) {
+  DebugUtil::log(Format("T.x:{0}", position.x), DebugUtil::INFO);
 }
 
 void ExperienceMediator::ShowView() {

@@ -39,6 +39,10 @@ class ExperienceMediator : public WindowMediator<ExperienceView> {
  public:
   ExperienceMediator();
 
+  // For controls of the template.
+  void OnLiLianClick();  // leaves the stages for the map of chapters
+  static void ScrollRectChange(Vector2 position);
+
  private:
   void ShowView();
   void CloseView();

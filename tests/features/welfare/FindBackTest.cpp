@@ -88,6 +88,7 @@ TEST_F(FindBack, AMissedActivityCountsDownAndIsFoundForFree) {
   EXPECT_TRUE(Lit(RedPointType::ACTIVITY_AWARDFIND));
   const auto row = View<Welfare_AwardFindItem>();
   EXPECT_EQ(Seen(row->text_Name), TextOf(11330141));
+  EXPECT_EQ(Shown(row->btn_TokenFind, "token") + Shown(row->text_ylpzh, "done"), "done");
   EXPECT_TRUE(Until([&] { return Seen(row->text_Time) == "20秒"; }, 11));
   Run(25);
   EXPECT_EQ(Seen(row->text_Time), "0秒");
@@ -96,9 +97,12 @@ TEST_F(FindBack, AMissedActivityCountsDownAndIsFoundForFree) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_AWARDRETRIEVE_GET, 300, 1));
   Receive(ProtocolOut::CMD_AWARDRETRIEVE_GET, Varint{300}, Varint{1}, Varint{0});
   EXPECT_FALSE(Lit(RedPointType::ACTIVITY_AWARDFIND));
-  EXPECT_EQ(Shown(row->btn_FreeFind, "free") + Shown(row->text_ymfzh, "done"), "done");
+  EXPECT_EQ(Shown(row->btn_FreeFind, "free") + Shown(row->btn_TokenFind, "token"), "token");
   Welfare_AwardFindProxy::Instance()->AwardInfo();
   EXPECT_EQ(WelfareProxy::Instance()->IsOPenAwardFind, 1);
+  Heard shop(N::COMMERCETOTALVIEW_OPEN);
+  Press(row->btn_GetWay);
+  EXPECT_EQ(shop.Take<int>(), std::vector{2});
 }
 
 TEST_F(FindBack, TheNextRoleIsOfferedOnlyWhatItMissed) {
