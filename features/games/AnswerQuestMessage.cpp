@@ -36,7 +36,12 @@ void AnswerQuestMessage::OnExamState(G::ByteArray& command) {
   G::ImperialExaminationProxy::Instance()->TakeState(stage, notify);
 }
 
-void AnswerQuestMessage::OnMoveToNpc(G::ByteArray&) { G::ImperialExaminationProxy::Instance()->MoveOn(); }
+void AnswerQuestMessage::OnMoveToNpc(G::ByteArray& command) {
+  const auto exams = G::ImperialExaminationProxy::Instance();
+  exams->NPC_MOVE_NPC_INDEX = command.ReadVarint32();
+  exams->NPC_TYPE = command.ReadVarint32();
+  exams->MoveOn();
+}
 
 void AnswerQuestMessage::OnLastReward(G::ByteArray& command) {
   const int stage = command.ReadVarint32();

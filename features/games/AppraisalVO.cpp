@@ -2,6 +2,7 @@
 
 #include "config/Entries.h"
 #include "config/StaticGroup.h"
+#include "config/records/DressPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/OpenSeverAppraisalPo.h"
 #include "features/games/AppraisalProxy.h"
@@ -17,6 +18,8 @@ int AppraisalVO::GetDrawTimeThisWeek() { return AppraisalProxy::Instance().appra
 int AppraisalVO::GetPrayValue() { return AppraisalProxy::Instance().appraisalInfo.wishValue; }
 
 int AppraisalVO::GetLeftTime() { return AppraisalProxy::Instance().plusTime; }
+
+Row<DressPo> AppraisalVO::GetModel() { return Find<DressPo>(2197); }
 
 const std::vector<IdNumberVo3>& AppraisalVO::GetPrize() const {
   return listPrize.Get([this] { return ReadPrizes(); });

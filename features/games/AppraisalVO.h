@@ -9,6 +9,7 @@ struct KvIntInt;
 
 namespace G {
 
+struct DressPo;
 struct NewItemPo;
 struct OpenSeverAppraisalPo;
 
@@ -27,6 +28,7 @@ class AppraisalVO {
   static int GetDrawTimeThisWeek();
   static int GetPrayValue();
   static int GetLeftTime();  // hours
+  static Row<DressPo> GetModel();
 
   // For each slot: item, count, kind, place among its kind.
   const std::vector<IdNumberVo3>& GetPrize() const;
@@ -36,6 +38,7 @@ class AppraisalVO {
 
   // For each reward: item, count, draws needed, state.
   std::vector<IdNumberVo3> GetAccumulate() const;
+  static int GetMaxAccumulate() { return kRewards; }
   int GetCanTakeAccumulate() const;
   float GetCanTakeRate() const;  // 0 at the first reward, 1 at the last
 

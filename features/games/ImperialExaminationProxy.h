@@ -43,6 +43,7 @@ class ImperialExaminationProxy : public ModelProxy {
 
   ExaminationVo data, retrialData, finalData;
   int SEND_TYPE = EXAM_CONSTANT::EXAM_FIRST;  // the stage opened last
+  int NPC_MOVE_NPC_INDEX = 0, NPC_TYPE = 0;   // where the retrial has led last
   int Answer = 1, rightAnswer = 1;            // the last one sent, and the server's
 
   ExaminationVo* Stage(int type);  // null for a number that is no stage

@@ -1,6 +1,9 @@
 #include "features/games/SsFeQdActivityProxy.h"
 
+#include "config/helpers/StringUtil.h"
+#include "config/records/GameSystemPo.h"
 #include "config/records/ScenePo.h"
+#include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/games/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
@@ -30,6 +33,19 @@ void SsFeQdActivityProxy::PartReset() {
 bool SsFeQdActivityProxy::IsShowToggleItem(Page page) {
   if (page == Page::SsFe) return IsOpenSs() || IsOpenFe();
   return page == Page::Qd && IsOpenQd();
+}
+bool SsFeQdActivityProxy::IsSsOrFeBySceneId(int sceneId) {
+  constexpr int kSceneGroupsParam = 638;
+  const auto groups = StringUtil::SplitToList1(Param(kSceneGroupsParam));
+  const auto isIn = [&](std::size_t group) {
+    return group < groups.size() && std::ranges::count(groups.at(group), std::to_string(sceneId)) > 0;
+  };
+  return !isIn(0) && isIn(1);
+}
+
+int SsFeQdActivityProxy::RunsLeft(int activity) {
+  const auto today = YULActivityProxy::Instance()->getActivityVO(activity);
+  return today ? today->gameSystemPo->recommendTimes - today->num : 0;
 }
 
 int SsFeQdActivityProxy::GetTypeByIndex(Page page) {

@@ -37,6 +37,10 @@ class SsFeQdActivityProxy : public GameProxy, public IDataModel {
   static bool IsOpenFe() { return IsOpen(ActivityId::kFaE); }
   static bool IsOpenQd() { return IsOpen(ActivityId::kDaoBaoQiangDao); }
   static int GetTypeByIndex(Page page);
+  static int GetCurActivityNumSs() { return RunsLeft(ActivityId::kShangShan); }
+  static int GetCurActivityNumFe() { return RunsLeft(ActivityId::kFaE); }
+  static int GetCurActivityNumDbqd() { return RunsLeft(ActivityId::kDaoBaoQiangDao); }
+  static bool IsSsOrFeBySceneId(int sceneId);
 
   Page CurrentPage() const { return static_cast<Page>(curSelectedIndex); }
   SsFeQdActivityItem& GetOrCreateActivityItem(int type) { return DicActivityInfo[type]; }
@@ -58,7 +62,8 @@ class SsFeQdActivityProxy : public GameProxy, public IDataModel {
   enum class LookingForMonsterState { None, WaitingForCheck, GoingMonsterPoint };
 
   static bool IsOpen(int activity);
-  int* LastSceneOfPage();  // null without a page
+  static int RunsLeft(int activity);  // today
+  int* LastSceneOfPage();             // null without a page
 
   void RecvS2CMapRefreshLead(const msg::S2CMapRefreshLead& leads);
   void RecvS2CMonsterRefreshLead(const msg::S2CMonsterRefreshLead& leads);

@@ -138,6 +138,8 @@ void AppraisalView::SetOrder(const AppraisalVO& vo) const {
   texOrder->SetText(Format(form, vo.GetOwn1Num(), kManyDrawsCost));
 }
 
+void AppraisalView::SetLeftTime(int seconds) const { texPlusTime->SetText(ShowTimeUtil::convertSecToStr(seconds)); }
+
 void AppraisalView::SetDrawLabels(const AppraisalVO& vo) const {
   texOneAppraisal->SetText("鉴宝一次");
   texAutoAppraisal->SetText("鉴宝十次");

@@ -63,6 +63,7 @@ class AppraisalView : public BaseUIView {
   void SetTxtWish(int wish) const;
   void SetSlider(const AppraisalVO& vo) const;
   void SetOrder(const AppraisalVO& vo) const;
+  void SetLeftTime(int seconds) const;
   void SetDrawLabels(const AppraisalVO& vo) const;
   void SetFreeTimes();
   void ShowSweepPanel() const;

@@ -57,6 +57,12 @@ void AnswerQuestionView::showRightAnwer(const std::string& rightAnswer) const {
   tick->SetActive(true);
   Sequence().Append(Tween::Scale(tick, {1.2f, 1.2f, 1.2f}, 0.5f)).Append(Tween::Scale(tick, {1, 1, 1}, 0.5f));
 }
+void AnswerQuestionView::setButton(bool enabled) const {
+  for (const auto& button : btnAnswers) {
+    button->SetEnabled(enabled);
+    PointerClickListener::Get(RefTo(&button->Node()))->SetEnabled(enabled);
+  }
+}
 
 std::string AnswerQuestionView::AnswerOn(int button) const { return texts_.at(button)->GetText(); }
 

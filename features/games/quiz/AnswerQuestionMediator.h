@@ -20,6 +20,7 @@ class AnswerQuestionView : public BaseUIView {
   void showAnswer(const QuizQuestion::Answers& answers) const;  // in a random order
   void showAnswer(int chosen, const std::string& rightAnswer);
   void showRightAnwer(const std::string& rightAnswer) const;
+  void setButton(bool enabled) const;
   std::string AnswerOn(int button) const;
 
  private:

@@ -34,6 +34,10 @@ void JigsawPuzzleFrag::ResetValue() {
   m_target->SetActive(false);
   JigsawPuzzle::StopEffect(m_particle);
 }
+bool JigsawPuzzleFrag::CheckIfCollision() const {
+  const Vector2 reach = (m_target->Rect()->SizeDelta() + Node().Rect()->SizeDelta()) / 2;
+  return DistanceToPlace() <= (reach.x + reach.y) / 2;
+}
 
 bool JigsawPuzzleFrag::PointerEvent(PointerKind kind, PointerData& data) {
   if (kind != PointerKind::Drag && kind != PointerKind::EndDrag) return false;

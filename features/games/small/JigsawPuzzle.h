@@ -11,6 +11,7 @@ class JigsawPuzzleFrag : public Component {
   std::function<void()> m_actDone;
 
   void ResetValue();
+  bool CheckIfCollision() const;  // whether it touches its place
 
  protected:
   void Fields(Binder& b) override;

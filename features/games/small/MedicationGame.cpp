@@ -1,8 +1,12 @@
 #include "features/games/small/MedicationGame.h"
 
+#include "config/StaticGroup.h"
+#include "config/records/NewItemPo.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Binder.h"
 #include "engine/space/Camera.h"
+#include "features/items/PropTip.h"
+#include "features/items/widgets/ItemCell.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "world/combat/GameCDMgr.h"
@@ -60,6 +64,11 @@ void MedicationGameItem::move(Vector2 pointer) const {
   SmallGameUnit::MoveToPointer(Node(), *UIManager::uiCamera(), pointer);
 }
 
+void MedicationGameItem::setIcon(int itemId) const {
+  const auto item = Find<NewItemPo>(itemId);
+  ShowSprite(img, item->atlas.Text(), item->icon.Text());
+}
+
 void MedicationGame::Fields(Binder& b) {
   b.Part(startPanel, "Start");
   b.Parts(listItem, "Start/Item{0}", 1, kIngredients);
@@ -76,6 +85,7 @@ void MedicationGame::Fields(Binder& b) {
   b.Part(endPanel, "End");
   b.Part(btnMask, "End/BtnMask");
   b.Part(successTip, "End/success");
+  b.Part(itemCellView, "End/ItemCell");
   b.Part(effectYellowParent, "End/EffectYellow");
 }
 
@@ -142,6 +152,12 @@ void MedicationGame::showIconPannel() {
   Tween::Anchored(&successTip->Node(), {0, 100}, 0.3f);
   CloseAfter(2);
   CompleteGame();
+}
+
+void MedicationGame::showIcon(int itemId) const {
+  ShowPart(itemCellView, true);
+  itemCellView->UpdateItemCell2(itemId, 1);
+  itemCellView->onClickAction = [itemId](const Any&) { PropTip::Show(Find<NewItemPo>(itemId)); };
 }
 
 void MedicationGame::hideFinerEffect() const { ShowPart(effectFinger, false); }

@@ -4,6 +4,8 @@
 
 namespace G {
 
+class ItemCell;
+
 // An ingredient. It sticks to the finger and jumps back when let go, unless the pool has taken it.
 class MedicationGameItem : public Component {
  public:
@@ -13,6 +15,7 @@ class MedicationGameItem : public Component {
   State state = State::Free;
 
   void playDisApearAnim();
+  void setIcon(int itemId) const;
 
  protected:
   void Fields(Binder& b) override;
@@ -39,6 +42,9 @@ class MedicationGame : public SmallGameUnit {
   Ref<SceneNode> fingerTip, effectFinger, effectGreenParent, effectYellowParent;
   Ref<Button> btnClose, btnMask;
   Ref<Image> successTip;
+  Ref<ItemCell> itemCellView;
+
+  void showIcon(int itemId) const;  // in place of the medicine
 
  protected:
   void Fields(Binder& b) override;

@@ -29,6 +29,13 @@ void TeamActivityView::Fields(Binder& b) {
   b.Part(GobjGridReward, "GridReward");
 }
 
+bool TeamActivityMediator::isHaveMyTeam(int needNum, bool isTip) {
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (team && std::ssize(team->Members) >= needNum) return true;
+  if (isTip) Tip(team ? 22500015 : 21800345);
+  return false;
+}
+
 TeamActivityMediator::TeamActivityMediator(std::string_view name, const Panel& panel)
     : WindowMediator(name), panel_(panel) {
   On(panel.openName, &TeamActivityMediator::Show);

@@ -22,6 +22,9 @@ struct KillBadPersonView : TeamActivityView {
 
 // The way into an activity for teams: found one, join one, or take the task with the one at hand.
 class TeamActivityMediator : public WindowMediator<TeamActivityView> {
+ public:
+  static bool isHaveMyTeam(int needNum, bool isTip);
+
  protected:
   struct Panel {
     int activity;

@@ -124,6 +124,7 @@ TEST_F(MapLeads, OfferOnlyWhatIsOpenAndStillRewarded) {
   EXPECT_EQ(Open(Page::Qd), 1);
   EXPECT_FALSE(Leads()->ToggleItems.at(1)->Node().Active());
   EXPECT_EQ(Leads()->TxtProgress->GetText(), "5/5");
+  EXPECT_EQ(G::SsFeQdActivityProxy::GetCurActivityNumSs(), 0);
   EXPECT_TRUE(Leads()->BtnGoToActivity->Node().Active());
 
   constexpr int kMapOfLevel30 = 205003;
@@ -157,7 +158,12 @@ TEST_F(TeamActivityPanel, LeadsOnePlayerToTheTeams) {
 }
 
 TEST_F(TeamActivityPanel, TheTaskNeedsAFullTeamAndARunLeft) {
+  const auto isTeam = [](int members) { return G::TeamActivityMediator::isHaveMyTeam(members, true); };
+  EXPECT_FALSE(isTeam(1));
+  EXPECT_EQ(Tips(), TextOf(21800345));
   GiveTeam({.members = {{}, {.id = 8}}});
+  EXPECT_TRUE(isTeam(2) && !isTeam(3));
+  EXPECT_EQ(Tips(), TextOf(22500015));
   const auto panel = Open();
   EXPECT_EQ(panel->GobjGridReward->ChildCount(), 2);
   Tips();

@@ -117,6 +117,7 @@ TEST_F(SmallGames, TheJigsawIsSolved) {
   Run(0.6f);
   EXPECT_LT(Distance(piece.Position(), tray), 0.01f);
   EXPECT_EQ(piece.LocalScale().x, 0.5f);
+  EXPECT_FALSE(first->CheckIfCollision());
 
   Place(first);
   Run(0.6f);
@@ -124,6 +125,7 @@ TEST_F(SmallGames, TheJigsawIsSolved) {
   Ui::Drag(&first->Node(), {300, 0});
   EXPECT_LT(Distance(piece.Position(), first->m_target->Transform().Position()), 0.01f);
   EXPECT_EQ(piece.LocalScale().x, 1);
+  EXPECT_TRUE(first->CheckIfCollision());
 
   for (const auto& other : std::span(game->m_frags).subspan(1)) Place(other);
   Run(2.5f);
@@ -173,6 +175,8 @@ TEST_F(SmallGames, TheMedicineIsMade) {
   EXPECT_EQ(Reports(), 0);
   Run(0.5f);
   EXPECT_TRUE(game->endPanel->Active() && !game->startPanel->Active());
+  game->showIcon(101001);
+  EXPECT_TRUE(game->itemCellView->Node().ActiveInScene());
   EXPECT_EQ(Reports(), 1);
   Run(2);
   EXPECT_TRUE(Closes());

@@ -40,6 +40,10 @@ TEST_F(WorldQuiz, AWrongAnswerIsSentOnceAndTheRightOneFollows) {
   Open();
   EXPECT_EQ(quiz->txtQuestion->GetText(), "西岳是哪座山");
 
+  quiz->setButton(false);
+  Press(ButtonOf("泰山"));
+  EXPECT_FALSE(SentCommand(G::ProtocolIn::CMD_ANSWER_MSG));
+  quiz->setButton(true);
   Press(ButtonOf("泰山"));
   EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_ANSWER_MSG, "泰山"));
   EXPECT_TRUE(SentCommand(G::ProtocolIn::CMD_GM_MSG)) << "said in the world channel";
