@@ -11,6 +11,7 @@
 #include "gm/logs/DebugLog.h"
 #include "gm/logs/Logger.h"
 #include "gm/panel/GMMediator.h"
+#include "gm/requests/SelectTrigger.h"
 #include "gm/requests/SendRequestViewMediator.h"
 #include "gm/settings/CouponMediator.h"
 #include "gm/settings/PersonageMediator.h"
@@ -62,6 +63,7 @@ static void RegisterOperatorTools() {
   Register<AVRecorder>("AVRecorder");
   Register<DebugLog>("DebugLog");
   Register<Logger>("Logger");
+  Register<SelectTrigger>("SelectTrigger");
   Register<SimpleJoystick>("SimpleJoystick");
 }
 

@@ -2,6 +2,7 @@
 
 #include "config/define/CameraInfoType.h"
 #include "config/define/RoleType.h"
+#include "engine/core/Random.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "framework/Facade.h"
@@ -99,11 +100,18 @@ void SettingProxy::SetDefault() {
   }
 }
 
+bool SettingProxy::PlayerPrefsHasKey(std::string_view key) { return engine::Preferences::Has(key); }
+
 int SettingProxy::getEquipmentLevel() { return engine::Device::Current().memory < 8000 ? 1 : 2; }
 
 void SettingProxy::SetQuality(int tier) {
   Store(&Model::iQuality, tier);
   SetPeopleNum(SettingPeople(tier));
+}
+
+void SettingProxy::SetRecommendQuality(int tier) {
+  Store(&Model::iQuality, tier);
+  Store(&Model::iPeopleNum, SettingPeople(tier));
 }
 
 void SettingProxy::SetPeopleNum(int count) {
@@ -147,6 +155,8 @@ void SettingProxy::ChangeName(std::string_view name) { Request(ProtocolIn::CMD_R
 void SettingProxy::GetCoupon(std::string_view code) { Request(ProtocolIn::CMD_GIFTBAG_NUM, std::string(code)); }
 
 void SettingProxy::UpdataView(int result) { SendNotification(NotificationConstant::UPDATA_GIFTBAG_NUM, result); }
+
+bool SettingProxy::CheckDecompose() { return engine::Random::Int(0, 2) == 0; }
 
 void SettingProxy::Store(bool Model::*field, bool value) { SettingStore(*SettingModel, field, value); }
 void SettingProxy::Store(int Model::*field, int value) { SettingStore(*SettingModel, field, value); }

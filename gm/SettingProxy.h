@@ -38,9 +38,12 @@ class SettingProxy : public ModelProxy {
   Ptr<G::SettingModel> SettingModel = New<G::SettingModel>();  // another one after each reset
   bool bFirstEnter = false;                                    // the player has just made a role
 
+  static bool PlayerPrefsHasKey(std::string_view key);
+
   static int getEquipmentLevel();  // the quality that suits the device
   void SetQualityAuto() { SetQuality(getEquipmentLevel()); }
   void SetQuality(int tier);
+  void SetRecommendQuality(int tier);  // leaves the scene as it is
   void SetPeopleNum(int count);
   void SetView(bool flag);
   void SetBGM(bool flag);
@@ -64,6 +67,7 @@ class SettingProxy : public ModelProxy {
   static void ChangeName(std::string_view name);  // of the role
   static void GetCoupon(std::string_view code);   // for a gift code
   void UpdataView(int result);                    // of a gift code
+  static bool CheckDecompose();                   // an even chance
 
  private:
   using Model = G::SettingModel;

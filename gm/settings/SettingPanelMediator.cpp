@@ -31,6 +31,17 @@ static constexpr TabPage kSettingPages[] = {
     SettingPage(SettingPanel::Coupon, CouponView::kTemplate, NotificationConstant::SETTINGUI_COUPONOPEN),
 };
 
+void SettingPanel::SetShowPanel(int index) {
+  for (const Tab tab : {System, Personage, RelationGM}) ShowPart(pages.Page(tab), index == tab);
+  const bool hasContact = SystemOpenProxy::isSystemOpen(OpenSystemType::CONTACT_GM);
+  ShowPart(pages.Page(Coupon), index == (hasContact ? Coupon : RelationGM));
+}
+
+void SettingPanel::Fields(Binder& b) {
+  TabFrameView::Fields(b);
+  b.Op("SetShowPanel", &SettingPanel::SetShowPanel);
+}
+
 // For developers only: a player types blanks into this window's fields.
 void SettingPanel::Frame() {
   if (!BuildingConfig::isDebug || !Input::KeyPressed(' ')) return;

@@ -12,6 +12,9 @@ struct SettingPanel : TabFrameView {
 
   TabHost pages;
 
+  // For controls of the template: only switches among the pages that have been loaded.
+  void SetShowPanel(int index);
+  void Fields(Binder& b) override;
   void Frame() override;
 };
 

@@ -36,6 +36,7 @@ void SystemView::Fields(Binder& b) {
   b.Part(sliderSoundEffect, "Text_SoundEffect/Slider_Volume");
   b.Part(txtSoundEffect, "Text_SoundEffect/Text_Volume");
   b.Parts(toggleQuality, "Quality/Toggle{0}", 0, kTiers - 1);
+  b.PartIfAny(btnPreview, "Button");
   b.Part(goModifyQuality, "Panel_ModifyQuality");
   b.Part(btnSureModifyQuality, "Panel_ModifyQuality/Button_Config");
   b.Part(btnCancelModifyQuality, "Panel_ModifyQuality/Button_Cancel");
@@ -114,12 +115,15 @@ void SystemMediator::BindQuality() {
       if (on) SetModifyQuality(tier);
     });
   }
+  if (view->btnPreview) Click(view->btnPreview, [this] { OnClickBtn_Preview(); });
   Click(view->btnSureModifyQuality, [this] { OnClickBtn_Sure_ModifyQuality(); });
   for (const auto& button : {view->btnCancelModifyQuality, view->btnCloseModifyQuality}) {
     Click(button, [this] { CloseModifyQuality(); });
   }
   view->Action_Update = [this] { CountDownQuality(); };
 }
+
+void SystemMediator::OnClickBtn_Preview() { quality = SettingProxy::Stored().iQuality; }
 
 void SystemMediator::BindRole() {
   for (const auto& [button, text] :

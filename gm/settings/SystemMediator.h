@@ -15,6 +15,7 @@ struct SystemView : BaseUIView {
   Ref<Text> txtPeopleNum, txtVolume, txtSoundEffect;
 
   std::vector<Ref<Toggle>> toggleQuality;  // by tier
+  Ref<Button> btnPreview;                  // a layout may do without
   Ref<SceneNode> goModifyQuality;
   Ref<Button> btnSureModifyQuality, btnCancelModifyQuality, btnCloseModifyQuality;
   Ref<Text> TxtQuality, txtBtnCancelModifyQuality, txtDesModifyQuality;
@@ -36,6 +37,12 @@ struct SystemView : BaseUIView {
 class SystemMediator : public WindowMediator<SystemView> {
  public:
   SystemMediator();
+
+  // A cursor through the tiers, for a preview.
+  int quality = 0;
+  void OnClickBtn_Preview();
+  void OnClickBtn_Left() { quality = (quality + SystemView::kTiers - 1) % SystemView::kTiers; }
+  void OnClickBtn_Right() { quality = (quality + 1) % SystemView::kTiers; }
 
  private:
   static constexpr int kFewestPeople = 5, kPeopleSteps = 25, kPercentSteps = 100;

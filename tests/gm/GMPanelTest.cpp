@@ -12,6 +12,7 @@
 #include "gm/KeyboardManager.h"
 #include "gm/panel/GMView.h"
 #include "gm/panel/MsgCheckerPanel.h"
+#include "gm/requests/SelectTrigger.h"
 #include "hud/unlock/Window_ID.h"
 #include "net/messages/Bosses.h"
 #include "net/messages/Guild.h"
@@ -255,6 +256,14 @@ TEST_F(GMPanel, AJumpClosesThePanelUnlessItsIdIsNoNumber) {
   Run(0.6f);
   EXPECT_EQ(bag.Times(), 1);
   EXPECT_FALSE(panel);
+}
+
+TEST_F(GMPanel, ATriggerTellsWhenItsFieldIsSelected) {
+  int selections = 0;
+  panel->commandInputField->Node().Add<SelectTrigger>()->onSelect.Add([&] { ++selections; });
+  Type(panel->commandInputField, "-win");
+  Type(panel->hourInputField, "8");
+  EXPECT_EQ(selections, 1);
 }
 
 TEST_F(GMPanel, EditsNumberedPreferences) {

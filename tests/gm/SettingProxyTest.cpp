@@ -24,6 +24,8 @@ TEST_F(SettingProxyTest, BeginsWithWhatSuitsTheDevice) {
   settings.Reset();
   EXPECT_EQ(settings.SettingModel->iQuality, 2);
   EXPECT_EQ(settings.SettingModel->iPeopleNum, 30);
+  settings.SetRecommendQuality(0);
+  EXPECT_EQ(settings.SettingModel->iPeopleNum, 5);
 }
 
 TEST_F(SettingProxyTest, KeepsWhatThePlayerSet) {

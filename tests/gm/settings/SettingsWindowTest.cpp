@@ -65,6 +65,8 @@ TEST_F(SettingsWindow, TabsShowTheirPagesAndContactNeedsItsFeature) {
   EXPECT_TRUE(Open<PersonageView>(SettingPanel::Personage));
   Press(Tab(SettingPanel::RelationGM));
   EXPECT_TRUE(View<RelationGMView>());
+  View<SettingPanel>()->SetShowPanel(SettingPanel::Personage);
+  EXPECT_TRUE(View<PersonageView>() && !View<RelationGMView>());
 }
 
 TEST_F(SettingsWindow, AChannelMayWithholdContactAndLogout) {
