@@ -3,12 +3,17 @@
 #include "config/KLocalization.h"
 #include "config/StaticGroup.h"
 #include "config/helpers/GameApp.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/OpeningHours.h"
 #include "features/activities/YULActivityProxy.h"
 #include "util/DayWindows.h"
+#include "util/DebugUtil.h"
+#include "util/Format.h"
+#include "util/Lists.h"
 #include "util/Numbers.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -70,10 +75,13 @@ int YULActivityProxy::DaysToNextOpening(const GameSystemPo& row, int today) {
 
 std::array<int, 2> YULActivityProxy::getTimeValue(int id, int type, int turn) {
   const auto row = Find<GameSystemPo>(id);
-  const auto windows = DayWindows(row ? row->openTime : Cell());
-  if (turn >= std::ssize(windows)) return {};
-  const int minutes = type == 1 ? windows.at(turn).start : windows.at(turn).end;
-  return {minutes / 60, minutes % 60};
+  const auto times = row ? StringUtil::Split(row->openTime, ',') : std::vector<std::string>();
+  const std::string time = At1(times, turn * 2 + type, std::string());
+  if (time.empty()) return {};
+  const auto parts = text::Ints(time, '|', text::Bad::Zero);
+  if (parts.size() >= 2) return {parts.at(0), parts.at(1)};
+  DebugUtil::log("活动时间配置错误", DebugUtil::ERROR);
+  return {};
 }
 
 ActivitySchedule YULActivityProxy::GetTimesInTimeOfGuildLort() {

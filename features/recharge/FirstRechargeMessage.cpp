@@ -10,6 +10,7 @@ void FirstRechargeMessage::AWARDDATA(G::ByteArray& command) {
   const auto rewards = G::FirstRechargeProxyNew::Instance();
   rewards->payAddMoney = command.ReadInt();
   rewards->firstPayOpenTime = command.ReadInt();
+  rewards->HasIds.clear();
   for (int left = command.ReadShort(); left > 0; --left) {
     const int id = command.ReadVarint32();
     rewards->SetState(id, command.ReadInt());

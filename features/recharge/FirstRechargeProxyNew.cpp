@@ -15,6 +15,7 @@ bool firstRechargeVO::FitsRole() const { return career == 0 || career == MyRole(
 
 void FirstRechargeProxyNew::Reset() {
   rechargeList_.clear();
+  HasIds.clear();
   payAddMoney = firstPayOpenTime = 0;
   isFirstOpen = isFirstEnterDungeon = true;
 }
@@ -69,6 +70,7 @@ void FirstRechargeProxyNew::SetState(int id, int sec) {
   const auto reward = FirstWhere(rechargeList(), [id](const auto& vo) { return vo->id == id; });
   if (!reward) return;
   reward->sec = sec;
+  HasIds.insert(reward->firstCharge);
   // The offer is for those who haven't paid yet.
   if (reward->firstCharge == 1 && reward->IsReached()) firstPayOpenTime = 0;
 }

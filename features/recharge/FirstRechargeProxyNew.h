@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "framework/EmberFacade.h"
 
 namespace G {
@@ -32,6 +34,7 @@ class FirstRechargeProxyNew : public ModelProxy {
 
   int payAddMoney = 0;       // recharged in all
   int firstPayOpenTime = 0;  // seconds left of the offer
+  std::set<int> HasIds;      // the days of the rewards that the server named last, 0 among them for steps
   // Once a login the main screen shows its tip, and the window opens itself in a dungeon.
   bool isFirstOpen = true, isFirstEnterDungeon = true;
 

@@ -6,6 +6,7 @@
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/FreeBuyProxy.h"
 #include "features/recharge/LimitGiftProxy.h"
+#include "features/recharge/MonthCardProxy.h"
 #include "features/recharge/NewServerRechargeProxy.h"
 #include "features/recharge/Panel_RechargeProxy.h"
 #include "features/recharge/RechargeMessage.h"
@@ -19,6 +20,7 @@
 #include "features/recharge/WeekGiftProxy.h"
 #include "features/recharge/cards/DaoZhuMediator.h"
 #include "features/recharge/daily/EverydayFirstRechargeMediator.h"
+#include "features/recharge/daily/EverydayRechargeMediator.h"
 #include "features/recharge/daily/NewEverydayRechargeMediator.h"
 #include "features/recharge/first/FirstRechargeMediator_New.h"
 #include "features/recharge/gifts/FreeBuyMediator.h"
@@ -48,6 +50,7 @@ void RegisterRecharge() {
   Provide<DaoZhuProxy>();
   Provide<EverydayFirstRechargeMediator>();
   Provide<EverydayFirstRechargeProxy>();
+  Provide<EverydayRechargeMediator>();
   Provide<EverydayRechargeProxy>();
   Provide<FirstRechargeMediator_New>();
   Provide<FirstRechargeProxy>();
@@ -57,6 +60,7 @@ void RegisterRecharge() {
   Provide<GetLimitGiftTipsMediator>();
   Provide<LimitGiftMediator>();
   Provide<LimitGiftProxy>();
+  Provide<MonthCardProxy>();
   Provide<NewEverydayRechargeMediator>();
   Provide<NewServerRechargeMediator>();
   Provide<NewServerRechargeProxy>();
