@@ -6,6 +6,8 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/helpers/Util_NAD.h"
@@ -19,6 +21,8 @@ void MedicamentProxy::Reset() {
   Dic_Drug_Num.clear();
   mHP = 0;
 }
+
+bool MedicamentProxy::ifOpen() { return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MADICINE); }
 
 bool MedicamentProxy::medicineEquiped() const {
   return std::ranges::any_of(List_Drug_Equipped, [](int id) { return id != 0; });

@@ -20,6 +20,7 @@ class MedicamentProxy : public ModelProxy {
   std::map<int, int> Dic_Drug_Num;  // counts by item id
   int mHP = 0;
 
+  static bool ifOpen();
   bool medicineEquiped() const;
   bool isOnlyOneHPPoint() const;  // the next medicine is the last
 

@@ -1,6 +1,7 @@
 #include "features/items/ResourcePointProxy.h"
 
 #include "config/define/CommonEnum.h"
+#include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "features/chat/ChatProxy.h"
 #include "features/cultivation/JingMaiProxy.h"
@@ -95,6 +96,12 @@ std::int64_t ResourcePointProxy::gethistoricalResourcePoint(int id) const {
   return found == allHistoricalResourcePointVo.end() ? 0 : found->second;
 }
 
+Str ResourcePointProxy::getPointName(int id) {
+  if (const auto item = Find<NewItemPo>(id)) return item->name();
+  DebugUtil::log("该资源不存在！", DebugUtil::ERROR);
+  return {};
+}
+
 bool ResourcePointProxy::IsItemEnough(int id, int need, bool isShowNeedTips) {
   const auto item = Find<NewItemPo>(id);
   if (!item) return false;
@@ -141,6 +148,12 @@ void ResourcePointProxy::SetNumById(int id, int value, std::int64_t historicalRe
 }
 
 void ResourcePointProxy::updateAllPoint() { SendNotification(NotificationConstant::RESOURCEPOINT_ALL_UPDATA); }
+
+void ResourcePointProxy::receiveResourceTips(int resourceId, int num) {
+  const std::string gain = std::to_string(num) + getPointName(resourceId).Text();
+  PopTips::ShowPopTips(KLocalization::GetLocalString(21800495).Text() +
+                       ColorUtil::ColorText(ColorUtil::COLOR_UI_GREEN, gain));
+}
 
 void ResourcePointProxy::SetRoleExperience(int value) {
   const auto role = RoleInfoProxy::Instance()->roleBaseInfo;

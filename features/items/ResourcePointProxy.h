@@ -40,6 +40,10 @@ class ResourcePointProxy : public ModelProxy {
   int getPoint(int id) const;
   std::int64_t gethistoricalResourcePoint(int id) const;  // all that was ever gained
 
+  // None without an item row.
+  static Str getPointName(int id);
+  static void receiveResourceTips(int resourceId, int num);  // tells the gain in a line of text
+
   // Of an item or a point. Only the lack of copper has a prompt.
   static bool IsItemEnough(int id, int need, bool isShowNeedTips);
   // False for none.

@@ -1,6 +1,8 @@
 #include "features/items/sources/GetWayView.h"
 
 #include "config/records/NewItemPo.h"
+#include "engine/space/Camera.h"
+#include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 #include "ui/Widgets.h"
 #include "ui/previews/ShowModelView.h"
@@ -17,6 +19,7 @@ void GetWayItemView::Fields(Binder& b) {
 void GetWayView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(gridLayoutTrans, "Layout/GetWay/Scroll View/Viewport/Content");
+  b.Part(rectTransGetWayBg, "Layout/GetWay/Scroll View");
   b.Part(modelGo, "Layout/Model");
   b.Part(modelView, "Layout/Model/ModelBg/ShowModelView");
   b.Part(btnClose, "closeBtn");
@@ -37,6 +40,11 @@ void GetWayView::DisplayModel(const NewItemPo& po) {
   const auto subject = ShowModelView::UnlockedBy(po);
   modelGo->SetActive(subject.has_value());
   if (subject) modelView->ShowModelType(subject->type, subject->id, ShowModelType::Get_Way);
+}
+
+void GetWayView::PointerPressedOverTip(Vector2 pressedPos) const {
+  const auto act = closeOnClick;
+  if (act && !rectTransGetWayBg->Rect()->Contains(pressedPos, UIManager::uiCamera().Get())) act();
 }
 
 }  // namespace G

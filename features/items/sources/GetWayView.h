@@ -26,12 +26,14 @@ class GetWayView : public BaseUIView {
   static constexpr char kScrolling[] = "UI/GetWay/GetWayView-ScrollView";
   static constexpr char kShort[] = "UI/GetWay/GetWayView-NoScrollView";
 
-  Ref<SceneNode> gridLayoutTrans, modelGo, Pos0, Pos1;
+  Ref<SceneNode> gridLayoutTrans, rectTransGetWayBg, modelGo, Pos0, Pos1;
   Ref<ShowModelView> modelView;
   Ref<Button> btnClose;
+  std::function<void()> closeOnClick;  // for a press beside the list
 
   Ref<GetWayItemView> AddRow(std::string_view icon, int textId, std::function<void()> clickAction);
   void DisplayModel(const NewItemPo& po);
+  void PointerPressedOverTip(Vector2 pressedPos) const;
   Ref<SceneNode> showPos() const { return modelGo->Active() ? Pos0 : Pos1; }  // of the tip
 
  protected:

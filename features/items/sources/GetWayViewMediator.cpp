@@ -4,6 +4,7 @@
 #include "config/records/GetwayOpenPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/appearance/ApperanceFragmentVO.h"
+#include "features/cultivation/CultivationNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/OwnNotes.h"
 #include "features/items/PropTip.h"
@@ -18,6 +19,7 @@
 #include "ui/previews/ShowModelView.h"
 #include "util/Text.h"
 #include "world/WorldNotes.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -133,5 +135,12 @@ void GetWayViewMediator::Hide() {
 }
 
 void GetWayViewMediator::Closed() { ShowModelView::UnShowModel(ShowModelType::Get_Way); }
+
+void GetWayViewMediator::GoToTorvinDao() {
+  constexpr int kIslandGuide = 201011002;
+  SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(kIslandGuide, 0));
+  SendNotification(NotificationConstant::HIDE_SKILLS_UI);
+  SendNotification(NotificationConstant::HIDE_GET_WAY_VIEW);
+}
 
 }  // namespace G

@@ -19,6 +19,7 @@ class GetWayViewMediator : public WindowMediator<GetWayView> {
   bool isHide() const { return !view || !view.Node()->ActiveInScene(); }
   void Show(int itemId, int buyNum, bool isQuickBuy, bool isForceQuickBuy);
   void Hide();
+  static void GoToTorvinDao();  // to the guide of the companions' island
 
  private:
   void OnShow(const Note& note);

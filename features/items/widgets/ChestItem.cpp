@@ -36,6 +36,12 @@ void ChestItem::ShowEffectRoot() {
   if (effectRoot) UiEffect(effectRoot, "Q_MainIcon_04");
 }
 
+void ChestItem::SetClickState(bool raycastTarget) {
+  imgIcon->catchesTouches = raycastTarget;
+  if (const auto own = Node().Get<Graphic>()) own->catchesTouches = raycastTarget;
+  if (const auto mark = goAlreadyGet->Get<Image>()) mark->catchesTouches = raycastTarget;
+}
+
 void ChestItem::Pressed() const {
   if (const auto act = OnClick) return act();
   NoteSender::SendNotification(NotificationConstant::SHOW_CHEST_TIP_VIEW, chestStr);

@@ -20,6 +20,7 @@ class ChestItem : public Component {
   void SetChestType(std::string_view chestType);
   void SetChestState(ChestState state);
   void ShowEffectRoot();
+  void SetClickState(bool raycastTarget);                            // off: a tap goes through to what lies below
   void SetAwardInfo(Str rewards) { chestStr = std::move(rewards); }  // "id|n,id|n"
 
  protected:

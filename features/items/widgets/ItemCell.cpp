@@ -106,13 +106,16 @@ void ItemCell::SetItemCell2(int itemId, int itemCount, bool cellLock) {
 }
 
 void ItemCell::EmptyItemCell() {
-  Show({});
+  ShowBlank(EMPTY_ITEM_CELL);
   cellLocked = false;
   onClickAction = {};
 }
 
+void ItemCell::LockedCell() { ShowBlank(LOCKED_ITEM_CELL); }
+
 bool ItemCell::Show(Row<NewItemPo> po, bool cellLock) {
   CheckInit();
+  itemCellState = po ? ITEM_CELL : EMPTY_ITEM_CELL;
   itemPo = po;
   itemVo = {};
   SetEffectQuality(po ? po->quality : 1, false);
@@ -128,6 +131,11 @@ bool ItemCell::Show(Row<NewItemPo> po, bool cellLock) {
     hiddenCount();
   }
   return bool(po);
+}
+
+void ItemCell::ShowBlank(State state) {
+  Show({}, state == LOCKED_ITEM_CELL);
+  itemCellState = state;
 }
 
 void ItemCell::ShowNeed(std::string_view text) {
@@ -206,6 +214,13 @@ void ItemCell::Clicked() {
 
 void ItemCell::ShowTip() {
   if (itemPo) OpenTip(itemPo, itemVo ? itemVo->type : itemPo->type);
+  if (const auto act = onClickAction2) act(Item());
+}
+
+void ItemCell::BindOnClickTip(const Ref<SceneNode>& gobj, int itemId) {
+  Click(gobj, [po = Find<NewItemPo>(itemId)] {
+    if (po) OpenTip(po, po->type);
+  });
 }
 
 void ItemCell::OpenTip(Row<NewItemPo> po, int type) {

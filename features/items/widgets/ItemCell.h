@@ -8,6 +8,7 @@ namespace G {
 class ItemCell : public ItemCellBase {
  public:
   static constexpr char kTemplate[] = "Template/Common/ItemCell";
+  enum State { EMPTY_ITEM_CELL, LOCKED_ITEM_CELL, ITEM_CELL };
   // Gets the `Ptr<ItemVO>` that is shown, else the `Row<NewItemPo>`.
   using Action = std::function<void(const Any& item)>;
 
@@ -17,12 +18,15 @@ class ItemCell : public ItemCellBase {
   Ref<SceneNode> Piece;  // the same
 
   Action onClickAction;     // in place of the tip
+  Action onClickAction2;    // after the tip
   bool cellLocked = false;  // `onClickAction` gets the cell itself
 
   // Without a parent.
   static Ref<ItemCell> Create(Action onClickAction = {});
+  // A click on any other node opens the item's tip, too.
+  static void BindOnClickTip(const Ref<SceneNode>& gobj, int itemId);
 
-  bool IsEmpty() const { return !itemPo; }
+  bool IsEmpty() const { return itemCellState == EMPTY_ITEM_CELL; }
 
   // Unless a line says otherwise, counts show from 2 on, and never for equipment.
   void UpdateItemCell(const Ptr<ItemVO>& vo);
@@ -34,6 +38,7 @@ class ItemCell : public ItemCellBase {
   void SetItemCell1(int itemId, int cost, int own);                     // "own/cost"
   void SetItemCell2(int itemId, int itemCount, bool cellLock = false);  // the short form shows 0 and 1, too
   void EmptyItemCell();                                                 // also forgets `onClickAction`
+  void LockedCell();                                                    // a slot that isn't open yet
 
   void UpdateSelect(bool select);
   void UpdateClan(const Ptr<ItemVO>& itemvo);  // marks equipment of another clan
@@ -60,11 +65,13 @@ class ItemCell : public ItemCellBase {
   static void OpenTip(Row<NewItemPo> po, int type);
   // What all fills share; false for no row.
   bool Show(Row<NewItemPo> po, bool cellLock = false);
+  void ShowBlank(State state);
   void ShowBook();
   void ShowNeed(std::string_view text);
   void InitStar();
   Any Item() const;
 
+  State itemCellState = EMPTY_ITEM_CELL;
   Ref<SceneNode> starRow_;
   std::vector<Ref<ExtendImage>> imgStarList;
 };

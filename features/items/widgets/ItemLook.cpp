@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
+#include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "ui/Widgets.h"
 #include "ui/images/ExtendImage.h"
@@ -17,6 +18,16 @@ void ItemLook(const Ref<Image>& icon, const Ref<Image>& frame, Row<NewItemPo> po
 void ItemIcon(const Ref<ExtendImage>& image, int itemId, bool native) {
   const auto item = Find<NewItemPo>(itemId);
   image->SetSprite(item->atlas.Text(), item->icon.Text(), native);
+}
+
+std::string ItemQualityUtil::GetQualitySpriteNameByItemQuality(int itemQuality) {
+  if (itemQuality < 1 || itemQuality > kHighest) return "";
+  return Format("item_quality_{0}", std::min(itemQuality, kGolden));
+}
+
+Str ItemQualityUtil::GetQualityDescByItemQuality(int itemQuality) {
+  if (itemQuality == 0) return KLocalization::GetLocalString(21800034);
+  return itemQuality > kHighest ? Str("") : ColorUtil::GetQualityDescByItemQuality(itemQuality);
 }
 
 }  // namespace G

@@ -14,7 +14,7 @@ void ItemLook(const Ref<Image>& icon, const Ref<Image>& frame, Row<NewItemPo> po
 // The small picture alone, as beside a price.
 void ItemIcon(const Ref<ExtendImage>& image, int itemId, bool native = false);
 
-// The frames of qualities.
+// The sprites and names of qualities.
 class ItemQualityUtil {
  public:
   static constexpr char kFrameAtlas[] = "QualityIcon";
@@ -23,8 +23,12 @@ class ItemQualityUtil {
   static int OfFrame(int quality) { return std::min(quality, kHighest); }
   static std::string FrameSprite(int quality) { return "quality_icon_" + std::to_string(OfFrame(quality)); }
 
+  // Both are empty for a quality that has none.
+  static std::string GetQualitySpriteNameByItemQuality(int itemQuality);
+  static Str GetQualityDescByItemQuality(int itemQuality);
+
  private:
-  static constexpr int kHighest = 7;
+  static constexpr int kGolden = 6, kHighest = 7;
 };
 
 }  // namespace G

@@ -64,6 +64,7 @@ TEST_F(ItemCells, ACellShowsEachItemAndNothingOfTheLast) {
       {[&] { cell->SetItemCell1(kPotion, 20000, 7); }, "quality_icon_1 101001 <color=#C70C19FF>7/2万</color> - - []"},
       {[&] { cell->UpdateClan(New<ItemVO>(ItemVO{.itemId = kRedSword})); },
        "quality_icon_1 101001 <color=#C70C19FF>7/2万</color> - - [Mask CellLock]"},
+      {[&] { cell->LockedCell(); }, "quality_icon_1 - - - - [CellLock]"},
       {[&] { cell->IsDisplayQEffect = false, cell->UpdateItemCell(kLeggings); },
        "quality_icon_7 104005 - - 0.35/0.6 []"},
       {[&] { cell->EmptyItemCell(); }, "quality_icon_1 - - - - []"},
@@ -154,8 +155,17 @@ TEST_F(ItemCells, AClickOpensTheSourcesOrRunsTheOwnersAction) {
   EXPECT_EQ(sources.Times(), 0);
 
   cell->UpdateItemCell(owned);
+  cell->onClickAction2 = [&](const Any& item) { got = item; };
   Press(cell);
   EXPECT_EQ(*sources.Take<List<int>>().at(0), (std::vector{kPotion, 1}));
+  EXPECT_EQ(got.As<Ptr<ItemVO>>(), owned);
+
+  Notify(NotificationConstant::HIDE_GET_WAY_VIEW);
+  const auto link = Put<ItemCell>(ItemCell::kTemplate);
+  link->EmptyItemCell();
+  ItemCell::BindOnClickTip(RefTo(&link->Node()), kSword);
+  Press(link);
+  EXPECT_EQ(*sources.Take<List<int>>().at(0), (std::vector{kSword, 1}));
 }
 
 TEST_F(ItemCells, AnIconShrinksUnderTheFinger) {
@@ -227,6 +237,15 @@ TEST_F(ItemCells, ACostKnowsTheChangesThatConcernIt) {
       {{N::GET_ITEM_NAD}, false},
   };
   for (const auto& [change, touches] : cases) EXPECT_EQ(Touches(change, cost), touches) << change.name;
+}
+
+TEST_F(ItemCells, QualitiesHaveSpritesAndNames) {
+  const std::tuple<int, std::string, std::string> cases[] = {
+      {-1, "", ""}, {0, "", "无"}, {1, "item_quality_1", "白色"}, {7, "item_quality_6", "彩色"}, {8, "", ""}};
+  for (const auto& [quality, sprite, name] : cases) {
+    EXPECT_EQ(ItemQualityUtil::GetQualitySpriteNameByItemQuality(quality), sprite);
+    EXPECT_EQ(ItemQualityUtil::GetQualityDescByItemQuality(quality).Text(), name);
+  }
 }
 
 }  // namespace G::item_cells_test

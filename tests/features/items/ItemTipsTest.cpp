@@ -313,6 +313,10 @@ TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
 
   PropTip::PointerPressedOverPropTip({1, 1});
   EXPECT_TRUE(PropTip::IsActivated());
+  int beside = 0;
+  View<GetWayView>()->closeOnClick = [&] { ++beside; };
+  View<GetWayView>()->PointerPressedOverTip({1, 1});
+  EXPECT_EQ(beside, 1);
   Press(View<GetWayView>()->btnClose);
   EXPECT_FALSE(View<GetWayView>() || PropTip::IsActivated());
   EXPECT_EQ(closed.Times(), 1);

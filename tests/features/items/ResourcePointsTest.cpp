@@ -36,6 +36,8 @@ TEST_F(ResourcePoints, AGainIsShownAndReportedButALossIsNot) {
   EXPECT_EQ(Tips(), "");
   EXPECT_EQ(Store().GetParcelItemNumByID(kCopper), 20);
   EXPECT_EQ(reported, "377 " + TextOf(21800492));
+  Points().receiveResourceTips(kCopper, 45);
+  EXPECT_TRUE(Tells(45));
 }
 
 TEST_F(ResourcePoints, AGainIsPostedInTheChatUnlessItsSourceIsQuiet) {
