@@ -74,6 +74,7 @@ std::string HandbookProxy::getHandbookName(int type) {
   return name != 0 ? Localized(name) : "";
 }
 
+void HandbookProxy::C2SIllustrationList(int mType) { Send(msg::C2SIllustrationList{.type = mType}); }
 void HandbookProxy::C2SIllustrationRefresh(int tId) { Send(msg::C2SIllustrationRefresh{.templateId = tId}); }
 
 // What the list doesn't name keeps its values. The first one is no growth.

@@ -60,6 +60,7 @@ class HandbookProxy : public GameProxy, public IDataModel {
   static int PowerOf(Row<IllustratedHandbookLevelPo> level);  // 0 for none
   static std::string getHandbookName(int type);
 
+  static void C2SIllustrationList(int mType);
   static void C2SIllustrationRefresh(int tId);  // activates the entry or raises it
 
  private:

@@ -14,6 +14,11 @@ class ParcelMediator : public WindowMediator<ParcelView> {
 
   static void BtnSellOrDecomposeOnClick();
 
+  // For the selected item; no button of the bag offers them.
+  void BtnLock() const;
+  void BtnUnLock() const;
+  void BtnStallsale() const;
+
  private:
   using Tab = CommonEnum::ParcelType;
   using ItemAction = std::function<void(const Ptr<ItemVO>&)>;

@@ -150,6 +150,24 @@ void ParcelMediator::BtnSale(const Ptr<ItemVO>& item) {
   });
 }
 
+void ParcelMediator::BtnLock() const {
+  WithSelected([this](const auto& item) {
+    BtnMore();
+    SendNotification(NotificationConstant::SEND_EQUIPMENT_LOCK, item->index);
+  });
+}
+
+void ParcelMediator::BtnUnLock() const {
+  WithSelected([this](const auto& item) {
+    BtnMore();
+    SendNotification(NotificationConstant::SEND_EQUIPMENT_UNLOCK, item->index);
+  });
+}
+
+void ParcelMediator::BtnStallsale() const {
+  WithSelected([](const auto&) { SendNotification(NotificationConstant::STALL_SHELVESVIEW_OPEN); });
+}
+
 // The whole stack, as far as the chamber still takes it today.
 void ParcelMediator::BtnChambersale(const Ptr<ItemVO>& item) {
   const auto shop = CommerceViewProxy::Instance();

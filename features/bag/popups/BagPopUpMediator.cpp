@@ -12,6 +12,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/shop/ShopNotes.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
@@ -144,6 +145,14 @@ void BagPopUpMediator::BtnResetStoveOnClick(int cost) {
 void BagPopUpMediator::sendRestStove() {
   closeView();
   SendNotification(NotificationConstant::SEND_RESET_OPEN_MATERIAL);
+}
+
+int BagPopUpMediator::getUnlockResetStovePrice() {
+  int cost = 0;
+  for (const auto stove : All<StovePo>()) {
+    if (stove->lv <= MyRole().level) cost = stove->resetCost;
+  }
+  return cost != 0 ? cost : Find<StovePo>(1)->resetCost;
 }
 
 void BagPopUpMediator::showDiscardView(int slot) {

@@ -30,6 +30,7 @@ struct BagPopUpView : BaseUIView {
 class BagPopUpMediator : public WindowMediator<BagPopUpView> {
  public:
   BagPopUpMediator();
+  static int getUnlockResetStovePrice();  // at the role's level
 
  private:
   using Panel = BagPopUpView::Panel;

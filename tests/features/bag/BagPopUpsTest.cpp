@@ -62,6 +62,7 @@ TEST_F(BagPopUps, WithoutCopperNothingIsBought) {
 
 TEST_F(BagPopUps, TheStoveIsResetAfterAnExchange) {
   Heard exchange(N::OPEN_PE_SILVER), reset(N::SEND_RESET_OPEN_MATERIAL);
+  EXPECT_EQ(BagPopUpMediator::getUnlockResetStovePrice(), 500);
   GivePoint(kCopper, 400);
   Notify(N::RESET_STOVEMATERIAL_COUNT, Find<StovePo>(2));
   EXPECT_EQ(Panel(BagPopUpView::ResetStove).price->GetText(), "1500");

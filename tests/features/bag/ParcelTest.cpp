@@ -197,6 +197,10 @@ TEST_F(Parcel, TheActionRowOffersWhatTheItemAllows) {
   EXPECT_EQ(Sent<msg::C2SItemMerge>()->idx, (std::vector{1, 2}));
 
   ShowOnly(kSword);
+  FindMediator<ParcelMediator>()->BtnLock();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_LOCK, 1));
+  FindMediator<ParcelMediator>()->BtnUnLock();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_UNLOCK, 1));
   Act(22500167);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{1}, 1));
   ShowOnly(kRing);
