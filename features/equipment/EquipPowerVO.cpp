@@ -17,6 +17,16 @@ Ptr<ItemVO> EquipPowerVO::GetEquip() const { return EquipProxy::GetEquipInUse(ty
 
 Cell EquipPowerVO::GetCostItem() const { return EquipProxy::GetCost(type, lv); }
 
+int EquipPowerVO::GetCostCount() const { return static_cast<int>(ReadEntries<IdNumberVo>(GetCostItem()).size()); }
+
+int EquipPowerVO::GetCostItem(int index) const { return ReadEntries<IdNumberVo>(GetCostItem()).at(index).id; }
+
+int EquipPowerVO::GetCostItemNum(int index) const { return ReadEntries<IdNumberVo>(GetCostItem()).at(index).num; }
+
+int EquipPowerVO::GetOwnItemNum(int index) const {
+  return ItemProxy::Instance()->GetParcelItemNumByID(GetCostItem(index));
+}
+
 Cell EquipPowerVO::GetAttrStr() const { return EquipProxy::GetAttr(type, lv); }
 
 int EquipPowerVO::GetAttrType() const {

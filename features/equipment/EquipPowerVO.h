@@ -23,6 +23,10 @@ struct EquipPowerVO {
 
   // What the next level costs.
   Cell GetCostItem() const;
+  int GetCostCount() const;
+  int GetCostItem(int index) const;
+  int GetCostItemNum(int index) const;
+  int GetOwnItemNum(int index) const;
 
   // The position's own attribute.
   Cell GetAttrStr() const;

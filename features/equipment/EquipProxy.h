@@ -77,6 +77,7 @@ class EquipProxy : public GameProxy, public IDataModel {
 
   // Refining. The server's lists of entries may be shorter than expected: a missing place is an empty one.
   static EquipmentAttributeVO EntryAt(const ItemVO::Attributes& entries, int idx);
+  static int GetRefineLvByType(int type);  // 0 for nothing
   int GetOldEntryValue(int index, int idx) const;
   static int EntryCap(const EquipmentAttributeVO& entry, int tier);
   static bool IsMaxLv(const Ptr<ItemVO>& item);
@@ -90,6 +91,7 @@ class EquipProxy : public GameProxy, public IDataModel {
   int MaxQuality() const;  // of all entries
   // 1 when the washed entry is better than the one in its place, 0 when as good, -1 when worse or missing.
   static int IsUpForTempEntryQuality(const EquipWashVO& wash, int idx);
+  static std::optional<ItemVO::Attributes> GetListWash(int type);  // none for nothing
   static Amounts GetWashCost(int itemId);
   static bool WashCostEnough(int itemId, bool isShowNeedTips);
   bool CanEntryWash(int type, const EquipmentAttributeVO& entry) const;

@@ -29,6 +29,11 @@ bool EquipProxy::CanGrowEntries(int type) {
          GetEquipQualityInUse(type) > kBestCommonQuality;
 }
 
+int EquipProxy::GetRefineLvByType(int type) {
+  const auto worn = GetEquipInUse(type);
+  return worn ? worn->refineLv : 0;
+}
+
 int EquipProxy::GetOldEntryValue(int index, int idx) const {
   const auto old = oldItemVo.find(index);
   return old == oldItemVo.end() ? 0 : EntryAt(old->second->equipEntryList, idx).attrValue;
@@ -86,6 +91,12 @@ int EquipProxy::IsUpForTempEntryQuality(const EquipWashVO& wash, int idx) {
   const auto washed = EntryAt(wash.itemVo->equipEntryTempList, idx);
   if (washed.attrKey == 0) return -1;
   return std::clamp(EntryQuality(washed) - EntryQuality(EntryAt(wash.itemVo->equipEntryList, idx)), -1, 1);
+}
+
+std::optional<ItemVO::Attributes> EquipProxy::GetListWash(int type) {
+  const auto worn = GetEquipInUse(type);
+  if (!worn) return {};
+  return worn->equipmentClearAttrList;
 }
 
 EquipProxy::Amounts EquipProxy::GetWashCost(int itemId) {

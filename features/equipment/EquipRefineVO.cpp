@@ -12,6 +12,13 @@ List<Ptr<IdNumberVo>> EquipRefineVO::GetCost() const { return EquipProxy::GetRef
 
 bool EquipRefineVO::IsMax() const { return EquipProxy::IsMaxLv(equip); }
 
+int EquipWashVO::Quality() {
+  if (const auto row = Find<EquipEntryPo>(EquipProxy::EntryAt(itemVo->equipEntryList, idx).attrKey)) {
+    _quality = row->quality;
+  }
+  return _quality;
+}
+
 EquipmentAttributeVO EquipWashVO::Washed() const { return EquipProxy::EntryAt(itemVo->equipEntryTempList, idx); }
 
 List<Ptr<IdNumberVo>> EquipWashVO::GetCost() const { return EquipProxy::GetWashCost(itemVo->itemId); }

@@ -11,6 +11,7 @@ struct NewItemPo;
 
 // The position that the refine page shows.
 struct EquipRefineVO {
+  int lv = 0;  // the refine level
   int type = 0;
   Ptr<ItemVO> equip;  // none while nothing is worn there
 
@@ -23,7 +24,9 @@ struct EquipRefineVO {
 struct EquipWashVO {
   int idx = 0;  // in the piece's lists of entries
   Ptr<ItemVO> itemVo;
+  int _quality = 0;
 
+  int Quality();                        // of the entry; the last known one when it has no row
   EquipmentAttributeVO Washed() const;  // what waits to be kept; key 0 for nothing
   List<Ptr<IdNumberVo>> GetCost() const;
 };

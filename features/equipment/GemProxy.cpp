@@ -49,6 +49,11 @@ void GemProxy::SetFillSlot(int type, int slot, int gemId) {
   UpdateCurrentFillVO();
 }
 
+void GemProxy::ClearFillSlot(int type, int slot) {
+  if (const auto fill = GetGemFillVO(type)) fill->ClearSlot(slot);
+  UpdateCurrentFillVO();
+}
+
 int GemProxy::allGemLevel() const {
   int levels = 0;
   for (const auto& fill : _listFill) {
@@ -99,6 +104,12 @@ const GemProxy::Recipes& GemProxy::GetListGemComposePo() const {
 
 GemProxy::Recipes GemProxy::GetListConditionByType(int gemType) const {
   return Where(GetListGemComposePo(), [=](const auto& row) { return row->type == gemType; });
+}
+
+std::vector<int> GemProxy::GetConditionNum(int gemType) const {
+  std::vector<int> counts;
+  for (const auto& row : GetListConditionByType(gemType)) counts.push_back(GemComposeVO{row->id}.GetCostGemNum());
+  return counts;
 }
 
 IdNumberVo GemProxy::OldComposeCheck(int composeId, std::vector<IdNumberVo>& ret) const {

@@ -33,6 +33,7 @@ class GemProxy : public ModelProxy {
   const std::vector<Ptr<GemFillVO>>& listFill() const { return _listFill; }
   Ptr<GemFillVO> GetGemFillVO(int type) const;  // none for what is no position
   void SetFillSlot(int type, int slot, int gemId);
+  void ClearFillSlot(int type, int slot);
   int allGemLevel() const;
   std::vector<Ptr<GemSlotVO>> getFillInGemByType(int gemType) const;
 
@@ -42,6 +43,7 @@ class GemProxy : public ModelProxy {
   // Composing.
   const Recipes& GetListGemComposePo() const;  // red, blue, yellow, green
   Recipes GetListConditionByType(int gemType) const;
+  std::vector<int> GetConditionNum(int gemType) const;  // how many gems each of them takes
   // Plans a gem from all lower levels: adds to `ret` what would be spent, and answers a `GemShortage` with the
   // material that is missing.
   IdNumberVo OldComposeCheck(int composeId, std::vector<IdNumberVo>& ret) const;

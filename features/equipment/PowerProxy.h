@@ -26,8 +26,13 @@ class PowerProxy : public ModelProxy {
   // Whether the role may wear it and would gain by it.
   static bool isEquipBetter(const Ptr<ItemVO>& itemVo);
 
+  // Nothing counts towards these yet.
+  static int getPetPower() { return 0; }
+  static int getTotalPower() { return 0; }
+
   // Another measure of a piece, which counts refining, recasting and inscriptions.
   static int getPlayerPower(const Ptr<ItemVO>& itemVo);
+  static float getStrengthen() { return Strengthening(1); }
   static float getNetstrengthen() { return Strengthening(2); }
 
  private:

@@ -118,6 +118,7 @@ static void RegisterGems() {
   Register<GemSelectItem>("GemSelectItem");
   Register<GemSelectView>("GemSelectView", {GemSelectView::kTemplate});
   Register<GemSocket>("GemSocket");
+  Register<GemView>("GemView");
 }
 
 static void RegisterFatePlates() {

@@ -93,7 +93,7 @@ void EquipRefineMediator::EquipOnClick(int position) {
 void EquipRefineMediator::Refresh() {
   const int position = EquipProxy::Instance().CurRefineType;
   view->group->Fill(EquipSlotUse::Refine);
-  view->SetData({position, EquipProxy::GetEquipInUse(position)});
+  view->SetData({EquipProxy::GetRefineLvByType(position), position, EquipProxy::GetEquipInUse(position)});
   int& lastStep = EquipProxy::Instance().equipUpType;
   if (lastStep == EquipUpType::Refine) lastStep = EquipUpType::Shown;
 }

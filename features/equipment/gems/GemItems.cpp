@@ -151,4 +151,11 @@ void GemFillInItem::OnRenderer() {
   txtType->SetText(G::Find<GemsSlotPo>(slot->type)->position());
 }
 
+void GemView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  b.Part(tabEquip, "Tabs/Equip");
+  b.Part(tabPet, "Tabs/Pet");
+  b.Parts(sockets, "Socket{0}", 1, 3);
+}
+
 }  // namespace G

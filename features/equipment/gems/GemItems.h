@@ -67,4 +67,12 @@ struct GemFillInItem : DynamicInfinityItem {
   void OnRenderer() override;
 };
 
+// The older gem window, which nothing opens.
+struct GemView : BaseUIView {
+  Ref<Toggle> tabEquip, tabPet;
+  std::vector<Ref<GemSocket>> sockets;
+
+  void Fields(Binder& b) override;
+};
+
 }  // namespace G
