@@ -4,6 +4,7 @@
 
 #include "config/Entries.h"
 #include "config/define/MapType.h"
+#include "config/helpers/ColorUtil.h"
 #include "config/records/BackAtbPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewMonsterPo.h"
@@ -16,11 +17,13 @@
 #include "features/equipment/GemProxy.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/mounts/TorvinProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/helpers/Localized.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
+#include "util/Numbers.h"
 #include "util/Text.h"
 #include "world/scene/SceneController.h"
 
@@ -110,13 +113,31 @@ float GrowStrongerProxy::GetValueByReferenceValue(const StrongerPo& row) {
   }
 }
 
+float GrowStrongerProxy::ValueByTorvinLv(const StrongerPo& row) {
+  if (MyRole().level <= row.lv) return 0;
+  return GrowthShareIfAny(TorvinProxy::Instance()->torvinAllLevel, ReferenceOf(row, false));
+}
+
 int GrowStrongerProxy::GetReferenceLv(float f) {
   const auto thresholds = GrowthParam(kGrowthGrades);
   return thresholds.empty() || std::isnan(f) ? 0 : GrowthGrade(thresholds, f, 4);
 }
 
+std::string GrowStrongerProxy::GetReferenceName(float f) {
+  static constexpr std::pair<int, int> kNames[] = {
+      {22500424, 2}, {22500425, 3}, {22500426, 4}, {22500427, 5}, {21801466, 5}};
+  const auto [textId, quality] = At1(kNames, GetReferenceLv(f) + 1, kNames[4]);
+  return ColorUtil::GetColorStringByQuality(Localized(textId), quality);
+}
+
 int GrowStrongerProxy::GetPowerLv() {
   return GrowthGrade(GrowthParam(kGrowthPowerGrades), MyRole().totalPower / PowerReference(), 5);
+}
+
+std::vector<int> GrowStrongerProxy::GetPowerList() {
+  auto targets = GrowthParam(kGrowthPowerGrades);
+  for (int& target : targets) target = ToInt(PowerReference() * (target / kGrowthWhole));
+  return targets;
 }
 
 void GrowStrongerProxy::growStrongGoTo(int id) {

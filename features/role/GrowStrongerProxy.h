@@ -18,9 +18,12 @@ class GrowStrongerProxy : public PlainProxy {
 
   // Fractions of at most 1.
   static float GetValueByReferenceValue(const StrongerPo& row);
-  static int GetReferenceLv(float f);  // 0 to 4
+  static float ValueByTorvinLv(const StrongerPo& row);  // of all companions
+  static int GetReferenceLv(float f);                   // 0 to 4
+  static std::string GetReferenceName(float f);         // coloured
 
-  static int GetPowerLv();  // 0 to 5
+  static int GetPowerLv();                 // 0 to 5
+  static std::vector<int> GetPowerList();  // what each grade above 0 takes
   static void growStrongGoTo(int id);
 
  private:

@@ -82,7 +82,9 @@ static void RegisterRoleWindows() {
   Register<StateLvItem>("StateLvItem");
   Register<StateLvRow>("StateLvRow");
   Register<StateLvView>("StateLvView", {StateLvView::kTemplate});
+  Register<StrongBtnView>("StrongBtnView");
   Register<StrongItem>("StrongItem");
+  Register<StrongJifenItem>("StrongJifenItem");
   Register<StrongerPowerLoopItem>("StrongerPowerLoopItem");
   Register<StrongerResourceLoopItem>("StrongerResourceLoopItem");
   Register<StrongerTagLoopItem>("StrongerTagLoopItem");

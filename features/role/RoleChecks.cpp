@@ -44,8 +44,8 @@ bool RoleChecks::ShowAttributeRed() {
 
 bool RoleChecks::CheckWuXueRedPoint() {
   return JingMaiProxy::Instance().IsShowJingMaiRedPoint() || JingMaiProxy::Instance().isShowRedXiuWei() ||
-         WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed() || YunGongProxy::Instance().IsShowRedYunGong() ||
-         TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed();
+         WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed() || WuXueProxy::isShowRedWuXueBag() ||
+         YunGongProxy::Instance().IsShowRedYunGong() || TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed();
 }
 
 bool RoleChecks::isServerReachWuZheState() {

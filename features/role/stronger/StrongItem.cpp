@@ -23,4 +23,20 @@ void StrongItem::Created() {
   });
 }
 
+void StrongBtnView::Fields(Binder& b) {
+  b.Part(button, "");
+  b.Part(border, "Border");
+  b.Part(icon, "Icon");
+  b.Part(txtName, "Name");
+  b.Part(arrow, "Arrow");
+}
+
+void StrongJifenItem::Fields(Binder& b) {
+  b.Part(background, "Background");
+  b.Part(icon, "Icon");
+  b.Part(received, "Received");
+  b.Part(btnStage, "BtnStage");
+  b.Part(btnIcon, "Icon");
+}
+
 }  // namespace G

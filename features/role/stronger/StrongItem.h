@@ -19,4 +19,23 @@ struct StrongItem : Component {
   void Created() override;
 };
 
+// A category of that guide.
+struct StrongBtnView : Component {
+  Ref<Button> button;
+  Ref<Image> border, icon;
+  Ref<Text> txtName;
+  Ref<SceneNode> arrow;
+
+  void Fields(Binder& b) override;
+};
+
+// A stage of its points, with what it gives.
+struct StrongJifenItem : Component {
+  Ref<Image> background, icon;
+  Ref<SceneNode> received;
+  Ref<Button> btnStage, btnIcon;
+
+  void Fields(Binder& b) override;
+};
+
 }  // namespace G
