@@ -161,6 +161,24 @@ int WuXueProxy::Sort(const Book& a, const Book& b, const BookIds& list, int wuxu
   return (order > 0) - (order < 0);
 }
 
+Row<WuXueAchievementPo> WuXueProxy::getStarWuXueAchievementPo(int para) {
+  Row<WuXueAchievementPo> reached;
+  for (const auto row : All<WuXueAchievementPo>()) {
+    if (Master{row->type} != Master::Star || row->para > para) return reached;
+    reached = row;
+  }
+  return {};
+}
+
+Row<WuXueAchievementPo> WuXueProxy::getXiuWeiWuXueAchievementPo(int para) {
+  for (const auto row : All<WuXueAchievementPo>()) {
+    if (Master{row->type} == Master::XiuWei && row->para >= para) return row;
+  }
+  return {};
+}
+
+void WuXueProxy::C2SMartialBag() { Send(msg::C2SMartialBag{}); }
+
 void WuXueProxy::C2SMartialResolve(BookIds books) {
   if (!books.empty()) Send(msg::C2SMartialResolve{.id = std::move(books)});
 }

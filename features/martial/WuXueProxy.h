@@ -64,6 +64,9 @@ class WuXueProxy : public GameProxy, public IDataModel {
   // The master totals, with the row reached and the next one; each may be none.
   int sumStar = 0, sumXiuWei = 0;
   Row<WuXueAchievementPo> curStarPo, nextStarPo, curXiuWeiPo, nextXiuWeiPo;
+  // The row that a total has reached, and the first that takes as much or more.
+  static Row<WuXueAchievementPo> getStarWuXueAchievementPo(int para);
+  static Row<WuXueAchievementPo> getXiuWeiWuXueAchievementPo(int para);
 
   // The tables, by base art and by school. The inner arts stand behind the last school.
   const OrderedMap<int, Levels>& DicWuXueUnderstandPo() const;
@@ -93,6 +96,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   // The chosen ones first, copies of the item `wuxueId` last.
   static int Sort(const Book& a, const Book& b, const BookIds& list, int wuxueId);
 
+  static void C2SMartialBag();                   // the server sends it unasked at the login
   static void C2SMartialResolve(BookIds books);  // nothing without a book
   static void C2SMartialReduction(std::int64_t wId);
   static void C2SMartialResolveStatus(bool bStatus);
@@ -117,6 +121,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   bool isShowRedWuXueStudy() const { return DicRedPoint.At(WuXueStudyRedPoint); }
   bool isShowRedWuXueUnderstand() const { return DicRedPoint.At(WuXueUnderstandRedPoint); }
   bool WuXueStudyUnderstandAssemblyRed() const;
+  static bool isShowRedWuXueBag() { return false; }  // nothing in the bag page waits for the player
 
   // What an art does. An item tells it at the levels that it comes with. Empty when a row is missing.
   static std::string GetMaetialEffectDes(const Book& vo);
@@ -136,6 +141,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   std::vector<WuXueStarAttribute> GetStarAttributes(int wuXueId, int understandLv) const;
   std::vector<std::string> GetStarAttributeStr(int wuXueId, int understandLv) const;  // reached, from level 2 on
   std::string GetNextStarAttributeStrDes(int wuxueId, int understandLv) const;
+  std::vector<Row<WuXueUnderstandPo>> GetWuXueUnderstandPo(const Book& vo) const;  // reached, from level 1 on
   std::string UnderstandLevelToQuality(int level) const;
 
  private:

@@ -92,6 +92,15 @@ std::string WuXueProxy::GetNextStarAttributeStrDes(int wuxueId, int understandLv
   return row ? row->WuXueUnderstandDes().Text() : "";
 }
 
+std::vector<Row<WuXueUnderstandPo>> WuXueProxy::GetWuXueUnderstandPo(const Book& vo) const {
+  if (vo->UnderstandLv < 1) return {};
+  std::vector<Row<WuXueUnderstandPo>> reached;
+  for (const auto& [level, row] : UnderstandRows(vo->baseWuXueId)) {
+    if (level <= vo->UnderstandLv && !row->WuXueUnderstandDes().Empty()) reached.push_back(row);
+  }
+  return reached;
+}
+
 std::string WuXueProxy::UnderstandLevelToQuality(int level) const {
   constexpr int kReferenceArt = 281001;  // all arts rise alike
   const auto row = UnderstandRow(kReferenceArt, level);

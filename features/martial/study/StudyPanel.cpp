@@ -25,6 +25,8 @@ void StudyPanel::Fields(Binder& b) {
   b.Part(btnStudy, "StudyMaterial/CanStudy/btnStudy");
   b.Part(txtStudyCout, "StudyMaterial/CanStudy/btnStudy/Text");
   b.Part(btnStudy1, "StudyMaterial/CanStudy/btnStudy1");
+  b.Part(btnMoreStudy, "StudyMaterial/CanStudy/btnMoreStudy");
+  b.Part(imgGou, "StudyMaterial/CanStudy/btnMoreStudy/imgGou");
   b.Part(goNoStudy, "StudyMaterial/NOStudy");
   b.Part(txtNoStudy, "StudyMaterial/NOStudy/txtDes");
   b.Part(goFull, "StudyMaterial/Full");
@@ -34,6 +36,8 @@ void StudyPanel::Bind(const Ref<WuXueTipAttribute>& attributeRow) {
   attributeRow_ = attributeRow;
   ClickEnabled(btnStudy, [this] { Study(canStudyCount); });
   ClickEnabled(btnStudy1, [this] { Study(1); });
+  Click(btnMoreStudy, RoleWuXueSlotProxy::SetQuickStudyWuXue);
+  imgGou->SetActive(RoleWuXueSlotProxy::IsQuickStudy);
   progressBar->SetChangeType(ValueChangeType::Uniform, 0.5f);
 }
 

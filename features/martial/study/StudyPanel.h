@@ -17,9 +17,9 @@ class StudyPanel : public Component {
   Ref<WuXueIcon> icon;
   Ref<Text> txtTitle, txtProgress, txtStudyCout, txtNoStudy;
   Ref<CommonProgressBar> progressBar;
-  Ref<SceneNode> goRepairAttribute, goCanStudy, goNoStudy, goFull;
+  Ref<SceneNode> goRepairAttribute, goCanStudy, goNoStudy, goFull, imgGou;
   std::vector<Ref<ConsumptionCell>> cells;
-  Ref<Button> btnStudy, btnStudy1;
+  Ref<Button> btnStudy, btnStudy1, btnMoreStudy;
 
   void Bind(const Ref<WuXueTipAttribute>& attributeRow);
   virtual void Show(const PlacedArt& placed);

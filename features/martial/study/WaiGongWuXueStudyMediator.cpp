@@ -28,6 +28,7 @@ WaiGongWuXueStudyMediator::WaiGongWuXueStudyMediator() : WindowMediator("WAIGONG
   namespace N = NotificationConstant;
   On(N::SHOW_WAIGONG_WUXUE_STUDY_VIEW, &WaiGongWuXueStudyMediator::ShowView);
   On(N::CLOSE_WAIGONG_WUXUE_STUDY_VIEW, &WaiGongWuXueStudyMediator::OnClose);
+  On(N::REFRESH_SET_QUICK_WUXUE_STUDY, &WaiGongWuXueStudyMediator::RefreshView, When::Live);
   On(N::REFRESH_WUXUE_SLOT_INFO, &WaiGongWuXueStudyMediator::SlotsChanged);
   On(N::RESOURCEPOINT_UPDATA, &WaiGongWuXueStudyMediator::MeansChanged);
   On(N::GET_ITEM_NAD, &WaiGongWuXueStudyMediator::MeansChanged);

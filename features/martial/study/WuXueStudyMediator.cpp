@@ -55,6 +55,7 @@ WuXueStudyMediator::WuXueStudyMediator() : WindowMediator("WUXUE_STUDY_MEDIATOR"
   On(N::SHOW_WUXUE_STUDY_VIEW, &WuXueStudyMediator::ShowView);
   On(N::CLOSE_WUXUE_STUDY_VIEW, &WuXueStudyMediator::OnClose);
   On(N::CLOSE_WUXUE_UNDERSTAND_VIEW, &WuXueStudyMediator::OnClose);
+  On(N::REFRESH_SET_QUICK_WUXUE_STUDY, &WuXueStudyMediator::RefreshView, When::Live);
   On(N::UPDATE_WUXUE_BAG, &WuXueStudyMediator::RefreshView, When::Live);
   On(N::REFRESH_WUXUE_SLOT_INFO, &WuXueStudyMediator::SlotsChanged);
   On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &WuXueStudyMediator::MeridiansChanged, When::Live);

@@ -23,6 +23,7 @@ class WuXueIcon : public Component {
   Row<NewItemPo> itemPo;
   Ptr<WuXueVo> wuXueVo;  // none for a bare row
   int m_starCount = 0, m_studyLv = 0;
+  int Index = -1;                                 // free for the owner
   std::function<void(WuXueIcon&)> onClickAction;  // in place of the tip
 
   // The row that tells a book's quality at a level; below 1, the lowest. None when the table lacks it.

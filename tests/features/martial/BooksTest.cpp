@@ -105,6 +105,8 @@ TEST_F(MartialBooks, MasterRowsFollowTheTotals) {
   Receive(msg::S2CMartialAchievement{.sumStar = 4, .sumXiuWei = 299});
   EXPECT_EQ(rows(), (std::array{0, 1, 4, 5}));
   EXPECT_EQ(changed.Times(), 2);
+  EXPECT_EQ(id(Model().getStarWuXueAchievementPo(19)), 2);
+  EXPECT_EQ(id(Model().getXiuWeiWuXueAchievementPo(101)), 5);
 }
 
 TEST_F(MartialBooks, AutomaticResolvingIsAskedForAndSetByTheServer) {

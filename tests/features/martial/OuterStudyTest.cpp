@@ -37,6 +37,11 @@ TEST_F(OuterStudy, QuickStudyTakesWhatBagCultivationAndStageAllow) {
   }
   Press(page->study->btnStudy1);
   EXPECT_EQ(Sent<msg::C2SMartialUpLevel>()->num, 1);
+
+  Heard refreshed(G::NotificationConstant::REFRESH_SET_QUICK_WUXUE_STUDY);
+  Press(page->study->btnMoreStudy);
+  EXPECT_EQ(refreshed.Times(), 1);
+  EXPECT_TRUE(page->study->imgGou->Active()) << "it has no off state";
 }
 
 TEST_F(OuterStudy, SaysWhatIsLackingAndGivesWayAtTheEndOfTheStage) {
