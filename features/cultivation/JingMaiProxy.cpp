@@ -93,6 +93,10 @@ int JingMaiProxy::getRankMaxLevel(int rank) {
   return highest;
 }
 
+Row<MeridiansLevelPo> JingMaiProxy::GetMeridiansPoRank(int rank) {
+  return FirstWhere(All<MeridiansLevelPo>(), [&](const auto& row) { return row->rank == rank; });
+}
+
 Row<MeridiansLevelPo> JingMaiProxy::getMeridiansLevelPo(int rank, int level) {
   return FirstWhere(All<MeridiansLevelPo>(), [&](const auto& row) { return row->rank == rank && row->level == level; });
 }

@@ -63,6 +63,7 @@ class JingMaiProxy : public GameProxy, public IDataModel {
   // Grades and their levels. The highest of nothing is INT_MIN.
   int maxRank() const { return _maxRank; }
   static int getRankMaxLevel(int rank);
+  static Row<MeridiansLevelPo> GetMeridiansPoRank(int rank);  // the first level
   static Row<MeridiansLevelPo> getMeridiansLevelPo(int rank, int level);
 
   Row<MeridiansPo> NextToOpen() const;  // none when all are open

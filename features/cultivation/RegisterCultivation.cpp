@@ -94,11 +94,13 @@ static void RegisterMeridians() {
   Provide<TwelveMeridiansProxy>();
   engine::Register<JingMaiIcon>("JingMaiIcon");
   engine::Register<JingMaiInfo>("JingMaiInfo");
+  engine::Register<JingMaiItem>("JingMaiItem");
   engine::Register<MerdiansImgItem>("MerdiansImgItem");
   engine::Register<MeridiansItem>("MeridiansItem");
   engine::Register<MeridiansScrollRect>("MeridiansScrollRect");
   engine::Register<MeridiansSkill>("MeridiansSkill");
   engine::Register<MeridiansView>("MeridiansView", {MeridiansView::kTemplate});
+  engine::Register<NeiGongAssembleStarItem>("NeiGongAssembleStarItem");
   engine::Register<NeiGongAssembleView>("NeiGongAssembleView", {NeiGongAssembleView::kTemplate});
   engine::Register<TwelveMeridiansView>("TwelveMeridiansView", {TwelveMeridiansView::kTemplate});
   RedPointChecker::Add(RedPointType::MERIDIANS, [] { return MeridiansProxy::Instance().IsShowRed(); });

@@ -71,6 +71,8 @@ void RoleWuXueSlotProxy::UnderstandWuXue(ArtPlace type, int pos, std::vector<std
   Send(msg::C2SMartialUpStar{.type = static_cast<int>(type), .pos = pos, .id1 = std::move(id1), .id2 = std::move(id2)});
 }
 
+void RoleWuXueSlotProxy::SetQuickStudyWuXue() { SendNotification(NotificationConstant::REFRESH_SET_QUICK_WUXUE_STUDY); }
+
 bool RoleWuXueSlotProxy::GetTab1SkillSlotRedPoint(const Slot& skillSlotVo) const {
   if (skillSlotVo->Position == kFixedSlot || skillSlotVo->State == RoleWuXueSlotState::INACTIVATED) return false;
   const auto& placed = skillSlotVo->WuXueVo;

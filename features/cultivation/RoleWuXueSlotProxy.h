@@ -28,7 +28,9 @@ class RoleWuXueSlotProxy : public GameProxy, public IDataModel {
   enum class ArtPlace { Slot = 1, Meridian = 2 };
 
   static constexpr int MAX_WAIGONG_WUXUE_SLOT_COUNT = 5, MAX_WAIGONG_TYPE_COUNT = 8;
-  static constexpr int kFixedSlot = 1;                // the player can't change its art
+  static constexpr int MAX_NEIGONG_WUXUE_SLOT_COUNT = 8;  // the meridians
+  static constexpr int kFixedSlot = 1;                    // the player can't change its art
+  static constexpr bool IsQuickStudy = true;
   static constexpr int QUICK_WUXUE_STUDY_COUNT = 10;  // steps at most
   static constexpr int SkillTab1 = 100201, SkillTab2 = 100202, WuXueStudyRedPoint = 100203,
                        WuXueUnderstandRedPoint = 100204, AngerRedPoint = 100205;
@@ -52,6 +54,8 @@ class RoleWuXueSlotProxy : public GameProxy, public IDataModel {
   static void StudyWuXue(ArtPlace type, int pos, int num);
   // It uses up `id1`, copies of the book, and `id2`, books of one star.
   static void UnderstandWuXue(ArtPlace type, int pos, std::vector<std::int64_t> id1, std::vector<std::int64_t> id2);
+
+  static void SetQuickStudyWuXue();
 
   // What could be done now.
   bool GetTab1SkillSlotRedPoint(const Slot& skillSlotVo) const;   // put an art in, or a better one

@@ -39,12 +39,18 @@ class SkillProxy : public ModelProxy {
   const Ptr<LifeSkillsVO> lifeSkillsVO;
   const Ptr<TrainVO> trainSkillsVO;
 
+  // Red tips of the seats and of the school skills, for whoever finds out about them.
+  bool slotUpgradeRedTipVisible = false, genreUpgradeRedTipVisible = false, genreBreakRedTipVisible = false;
+  std::vector<int> redTipGenreList, redTipGenreSkillList, redTipGenreSkillBreakList;
+  std::function<void(bool)> onSlotUpgradeRedTipVisibleChanged, onGenreSkillRedTipVisibleChanged;
+
   // The skill bar. All give 0 for none.
   static int GetSkillIDByBehaviour(int behavior);
   static int GetBehaviorBySkill(int skill);
   static int getSkillSeatByBehaviorType(int behavior) { return behavior >= 0 && behavior < kSeats ? behavior + 1 : 0; }
   static int getBehaviorBySeat(int seat) { return seat >= 1 && seat <= kSeats ? seat - 1 : 0; }
   static int getDodgeSkillId(int career) { return FirstSkill(SkillType::Dodge, career); }
+  static int getRageSkillId(int career) { return FirstSkill(SkillType::Rage, career); }
   static bool IsRageSkill(Row<NewSkillPo> skill) { return IsOfType(skill, SkillType::Rage); }
   static Row<SkillSeatPo> GetSkillSeat(int career, int seat);
   static bool CheckSkillIgnoreAbnormalState(int skillId);

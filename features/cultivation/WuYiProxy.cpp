@@ -98,12 +98,16 @@ int WuYiProxy::PosFor(const msg::WushuMsg& insight) const {
   return firstFree;
 }
 
+Row<WushuMeditationLevelPo> WuYiProxy::GetWushuMeditationLevelByLevel(int level) {
+  return Find<WushuMeditationLevelPo>(level);
+}
+
 int WuYiProxy::maxlevel() { return static_cast<int>(All<WushuMeditationLevelPo>().size()); }
 
 int WuYiProxy::Powder() { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::TRANQUIL_POWDER); }
 
 Cell WuYiProxy::CostsAt(int level, int quality) {
-  const auto row = Find<WushuMeditationLevelPo>(level);
+  const auto row = GetWushuMeditationLevelByLevel(level);
   if (!row) return {};
   const std::array costs{row->costItem1, row->costItem2, row->costItem3,
                          row->costItem4, row->costItem5, row->costItem6};

@@ -17,6 +17,8 @@ struct WushuMsg;
 
 namespace G {
 
+struct WushuMeditationLevelPo;
+
 // The insights that the player owns, worn or in their own bag, and the rules of wearing, raising and composing them.
 class WuYiProxy : public GameProxy, public IDataModel {
  public:
@@ -41,6 +43,7 @@ class WuYiProxy : public GameProxy, public IDataModel {
   Insight GetWuYiByPos(int pos) const;
   Insight GetEquipWuYiByItemId(int itemId) const;
   Row<WushuMeditationPo> GetWushuMeditationByItemId(int itemId) const { return _wushuMeditationDict.Find({itemId}); }
+  static Row<WushuMeditationLevelPo> GetWushuMeditationLevelByLevel(int level);
   Recipe GetWushuMeditationComposeByItemId(int itemId) const { return _wushuMeditationComposeDict.Find({itemId}); }
   Recipe GetWushuMeditationComposeByMaterial(int itemId) const;  // of `function`
 

@@ -11,6 +11,7 @@ struct IdNumberVo;
 class WuYiComposeMediator : public WindowMediator<WuYiComposeView> {
  public:
   WuYiComposeMediator();
+  void HideView() { view.Close(); }
 
  private:
   using Insight = WuYiProxy::Insight;

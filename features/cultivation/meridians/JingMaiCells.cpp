@@ -2,12 +2,14 @@
 
 #include "config/records/MeridiansLevelPo.h"
 #include "config/records/MeridiansPo.h"
+#include "config/records/WuXueUnderstandPo.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/WuXueVo.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "ui/widgets/Star.h"
 
 namespace G {
 
@@ -69,6 +71,52 @@ void JingMaiIcon::ShowGrowth(const JingMaiVo& meridian) const {
   txtLevel->SetText(std::to_string(meridian.level));
   ShowXiuWei(true);
   levelBg->SetActive(true);
+}
+
+void JingMaiItem::Fields(Binder& b) {
+  b.Part(nameText, "NameBg/NameText");
+  b.Part(levelText, "NameBg/LevelText");
+  b.Part(go, "Go");
+  b.Part(btnGo, "Go/GoButton");
+  b.Part(upgrade, "Upgrade");
+  b.Part(txtUpgradeItem, "Upgrade/UpgradeItemText");
+  b.Part(txtUpgradeValue, "Upgrade/UpgradeValueText");
+  b.Part(btnUpgrade, "Upgrade/UpgradeButton");
+  b.Part(startBreak, "StartBreak");
+  b.Part(btnStartBreak, "StartBreak/StartBreakButton");
+  b.Part(txtStartBreak, "StartBreak/Label");
+  b.Part(submit, "Submit");
+  b.Part(txtSubmitItem, "Submit/SubmitItemText");
+  b.Part(txtSubmitValue, "Submit/SubmitValueText");
+  b.Part(btnSubmit, "Submit/SubmitButton");
+  b.Part(challenge, "Challenge");
+  b.Part(txtChallengeName, "Challenge/ChallengeNameText");
+  b.Part(btnChallenge, "Challenge/ChallengeButton");
+  b.Part(finishBreak, "FinishBreak");
+  b.Part(btnFinishBreak, "FinishBreak/FinishBreakButton");
+  b.Part(icon, "Icon/JingMaiIcon");
+  b.Part(redPoint, "RedPoint");
+}
+
+void JingMaiItem::UpdateIcon(Row<MeridiansPo> po) const {
+  icon->UpdateIcon(po);
+  reset();
+}
+
+void JingMaiItem::reset() const {
+  HideParts(nameText, levelText, go, upgrade, startBreak, submit, challenge, finishBreak, redPoint);
+}
+
+void NeiGongAssembleStarItem::Fields(Binder& b) {
+  DynamicInfinityItem::Fields(b);
+  b.Part(txtStarDes, "StarDesText");
+  b.Part(stars, "StarLevelItem");
+}
+
+void NeiGongAssembleStarItem::OnRenderer() {
+  const auto star = GetData<Row<WuXueUnderstandPo>>();
+  txtStarDes->SetText(star->WuXueUnderstandDes());
+  stars->ShowStar(star->quality, star->starlevel);
 }
 
 }  // namespace G

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "util/Names.h"
+#include "ui/lists/DynamicInfinityItem.h"
 
 namespace G {
 
 class ExtendImage;
+class StarLevelItem;
 struct JingMaiVo;
 struct MeridiansPo;
 
@@ -30,6 +30,28 @@ struct JingMaiIcon : Component {
  private:
   void ShowClosed(bool isNext) const;
   void ShowGrowth(const JingMaiVo& meridian) const;
+};
+
+// A meridian as a row, with a section for each step of its growth.
+struct JingMaiItem : Component {
+  Ref<JingMaiIcon> icon;
+  Ref<Text> nameText, levelText;
+  Ref<SceneNode> go, upgrade, startBreak, submit, challenge, finishBreak, redPoint;
+  Ref<Text> txtUpgradeItem, txtUpgradeValue, txtStartBreak, txtSubmitItem, txtSubmitValue, txtChallengeName;
+  Ref<Button> btnGo, btnUpgrade, btnStartBreak, btnSubmit, btnChallenge, btnFinishBreak;
+
+  void UpdateIcon(Row<MeridiansPo> po) const;
+  void reset() const;
+  void Fields(Binder& b) override;
+};
+
+// What one star of understanding brings.
+struct NeiGongAssembleStarItem : DynamicInfinityItem {
+  Ref<Text> txtStarDes;
+  Ref<StarLevelItem> stars;
+
+  void OnRenderer() override;
+  void Fields(Binder& b) override;
 };
 
 }  // namespace G
