@@ -18,6 +18,7 @@
 #include "features/mounts/TorvinProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "world/WorldNotes.h"
@@ -31,6 +32,7 @@ QuickUseMediator::QuickUseMediator() : WindowMediator("QuickUseMediator") {
   On(N::GET_ITEMS, &Me::OnItemGained);
   On(N::GET_WUXUE, &Me::OnBookGained);
   On(N::HIDE_QUICK_USE_VIEW, &Me::Close, When::Live);
+  On(N::MAIN_UI_ANIM, &Me::OnMainPanels, When::Live);
   On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::OnNpcDialog, When::Live);
   On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemRemoved, When::Active);
   DataModelManager::RegisterDataModel(this);

@@ -16,6 +16,7 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void OnItemGained(const List<Any>& itemAndCount);
   void OnBookGained(const List<Any>& bookAndSlot);
   void OnItemRemoved(const Ptr<ItemVO>& item);
+  void OnMainPanels(bool shown) { view->setAlpha(shown); }
   void OnNpcDialog(bool open) { view->setAlpha(!open); }
 
   static bool Admits(const Ptr<ItemVO>& item, const NewItemPo& po);

@@ -42,6 +42,7 @@ RoleAttributeMediator::RoleAttributeMediator() : WindowMediator("ROLEATTRIBUTE_M
   On(N::ROLE_ATTRIBUTE_SHOW, &Me::Show);
   On(N::ROLE_ATTRIBUTE_HIDE, &Me::Hide, When::Live);
   On(N::ROLE_ATTRIBUTE_UPDATE, &Me::ShowAttributes, When::Active);
+  On(N::BATTLE_POWER_CHANGE, &Me::ShowAttributes, When::Active);
   On(N::TOTAL_BATTLE_POWER_CHANGE, &Me::ShowAttributes, When::Active);
   On(N::EQUIPMENT_LIST_OPEN, &Me::HideTips, When::Active);
   On(N::ROLE_TITLE_UPDATE, &Me::ShowTitle, When::Active);

@@ -23,6 +23,7 @@ RoleDetailMediator::RoleDetailMediator() : WindowMediator("RoleDetailMediator") 
   namespace N = NotificationConstant;
   On(N::ROLE_ATTRIBUTE_DETAIL_SHOW, &RoleDetailMediator::Show);
   On(N::ROLE_ATTRIBUTE_UPDATE, &RoleDetailMediator::Fill, When::Live);
+  On(N::BATTLE_POWER_CHANGE, &RoleDetailMediator::Fill, When::Live);
   On(N::TOTAL_BATTLE_POWER_CHANGE, &RoleDetailMediator::Fill, When::Live);
   On(N::ROLE_ATTRIBUTE_DETAIL_CLOSE, &RoleDetailMediator::Close);
   On(N::ELF_ClOSE_SECOND_VIEW, &RoleDetailMediator::Close);
