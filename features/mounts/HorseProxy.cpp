@@ -39,8 +39,8 @@ void HorseProxy::Init() {
 }
 
 void HorseProxy::Reset() {
-  IsLastPageGrade = false;
-  _lastHorseId = selectedHorse_ = selectedGrade_ = SelectCost = 0;
+  inHorseRoom = IsLastPageGrade = false;
+  _lastHorseId = selectedHorse_ = selectedGrade_ = GradeExp = SelectCost = 0;
   HorseGradeLevel = 1;
   horses_.clear();
   grades_.clear();
@@ -101,9 +101,19 @@ Ptr<HorseVO> HorseProxy::GetHorseByResourceId(int resourceId) {
   return FirstWhere(horses_, [resourceId](const auto& horse) { return horse->GetPo()->resourceId == resourceId; });
 }
 
+Ptr<HorseVO> HorseProxy::GetMyHorse() {
+  const auto hero = SceneController::CurrentHero();
+  return hero ? GetHorseByResourceId(hero->characterVo->horseResourceId) : nullptr;
+}
+
 Ptr<HorseVO> HorseProxy::GetMyHorseSkin() {
   const auto hero = SceneController::CurrentHero();
   return hero ? GetHorseByResourceId(hero->characterVo->horseSkinResourcesId) : nullptr;
+}
+
+Ptr<HorseVO> HorseProxy::GetMyHorseOrSkin() {
+  const auto hero = SceneController::CurrentHero();
+  return hero && hero->characterVo->horseSkinResourcesId >= 1 ? GetMyHorseSkin() : GetMyHorse();
 }
 
 void HorseProxy::SetDefaultSelect() { SetSelect(horses_.empty() ? 0 : GetListHorse().front()->horseId); }
@@ -111,6 +121,18 @@ void HorseProxy::SetDefaultSelect() { SetSelect(horses_.empty() ? 0 : GetListHor
 void HorseProxy::SetActiveState(int id, int lockState) {
   if (const auto horse = GetHorseById(id)) horse->isActive = lockState > 0;
 }
+
+int HorseProxy::GetRankLimit() const { return SumOverActive(&DressPo::horsemanshipLimit); }
+
+int HorseProxy::GetMasterLvLimit() const { return SumOverActive(&DressPo::mountMasterLimit); }
+
+int HorseProxy::SumOverActive(int DressPo::*column) const {
+  int sum = 0;
+  for (const auto& horse : horses_) sum += horse->isActive ? *horse->GetPo().*column : 0;
+  return sum;
+}
+
+void HorseProxy::GetHorseInfo() { Request(ProtocolIn::CMD_DRESS_CURRENT_INFO); }
 
 void HorseProxy::RequestActivate(int horseId) const {
   constexpr int kCollectionTab = 1, kForGood = 3;

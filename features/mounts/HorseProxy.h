@@ -31,6 +31,7 @@ class HorseProxy : public GameProxy, public IDataModel {
   void Init() override;
   void Reset() override;
 
+  bool inHorseRoom = false;      // the mounts' window is open
   bool IsLastPageGrade = false;  // its model is that of the selected grade, not of the selected mount
 
   // Riding.
@@ -47,11 +48,16 @@ class HorseProxy : public GameProxy, public IDataModel {
   Horses GetListHorse() const;  // as it is shown
   Ptr<HorseVO> GetHorseById(int horseId) const;
   Ptr<HorseVO> GetHorseByResourceId(int resourceId);
+  Ptr<HorseVO> GetMyHorse();
   Ptr<HorseVO> GetMyHorseSkin();
+  Ptr<HorseVO> GetMyHorseOrSkin();
   Ptr<HorseVO> GetSelectedFashiondHorse() const { return GetHorseById(selectedHorse_); }
   void SetSelect(int horseId) { selectedHorse_ = horseId; }
   void SetDefaultSelect();
   void SetActiveState(int id, int lockState);
+  int GetRankLimit() const;      // of the horsemanship, as the active mounts allow
+  int GetMasterLvLimit() const;  // the same for the masteries
+  static void GetHorseInfo();
   void RequestActivate(int horseId) const;
   void RequestActivateByItemId(int itemId) const;
   void FirstHorseCheck(int itemId) const;  // the very first mount activates itself
@@ -65,6 +71,7 @@ class HorseProxy : public GameProxy, public IDataModel {
 
   // Grades. Their levels are the rows of "MountsStairs", counted through.
   int HorseGradeLevel = 1;
+  int GradeExp = 0;    // gathered within the level
   int SelectCost = 0;  // the item picked on the page
   const Grades& ListHorseGradeSelect();
   Ptr<HorseGradeSelectVO> GetCurActiveHorse();  // the highest that is owned, or none
@@ -73,6 +80,8 @@ class HorseProxy : public GameProxy, public IDataModel {
   void SetHorseGradeSelected(int grade) { selectedGrade_ = grade; }
   void SetDefaultSelectGrade();
   void ResetGradeActiveState();
+  void SetHorseGradeActive(int grade);  // that one alone
+  void SetGradeHorseActive(int dressId, int isActive);
   static int TopLevel();
   bool IsGradeMaxLevel() const { return HorseGradeLevel >= TopLevel(); }
   static int GetGradeExpByLv(int lv);  // needed to leave it
@@ -81,11 +90,14 @@ class HorseProxy : public GameProxy, public IDataModel {
   int GetRequestCost(int itemId, int resourceType) const;
   // What of those items completes the level; empty when all of them don't.
   std::vector<IdNumberVo> GetRequestCost(const std::vector<IdNumberVo>& held, int resourceType) const;
+  void AddGradeExp(int exp);  // and the levels that it completes
   static void RequestHorseUpgrade(const std::vector<IdNumberVo>& upgradeCost);
+  static void RequestHorseUpgrade();
 
   // Masteries.
   const Masteries& GetListMaster() const { return _listMaster; }
   static int GetMaxMasterLv();
+  int GetMasterPower() const;
   void RequestMasterList();
   void RequestMaster(int pos) const;
 
@@ -103,6 +115,7 @@ class HorseProxy : public GameProxy, public IDataModel {
   static Masteries FreshMasteries();
   static void Refuse(const char* text);
   void InitHorse();
+  int SumOverActive(int DressPo::*column) const;
   int MissingExp(int resourceType) const;
   void SetGrade(int grade, int subLv);
   void SetListMaster(int pos, int lv);

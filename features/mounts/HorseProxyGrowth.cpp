@@ -7,6 +7,8 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/mounts/OwnNotes.h"
+#include "features/role/RoleAttributeType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -111,6 +113,16 @@ void HorseProxy::ResetGradeActiveState() {
   for (const auto& entry : ListHorseGradeSelect()) entry->isActive = HorseGradeLevel >= entry->startLv;
 }
 
+void HorseProxy::SetHorseGradeActive(int grade) {
+  for (const auto& entry : grades_) entry->isActive = entry->grade == grade;
+}
+
+void HorseProxy::SetGradeHorseActive(int dressId, int isActive) {
+  const auto entry =
+      FirstWhere(ListHorseGradeSelect(), [dressId](const auto& grade) { return grade->dressId == dressId; });
+  if (entry) entry->isActive = isActive > 0;
+}
+
 int HorseProxy::TopLevel() { return static_cast<int>(All<MountsStairsPo>().size()); }
 
 int HorseProxy::GetGradeExpByLv(int lv) { return HorseLevelCost(lv).num; }
@@ -148,6 +160,16 @@ std::vector<IdNumberVo> HorseProxy::GetRequestCost(const std::vector<IdNumberVo>
   return {};
 }
 
+void HorseProxy::AddGradeExp(int exp) {
+  GradeExp += std::max(exp, 0);
+  while (exp > 0 && !IsGradeMaxLevel()) {
+    const int need = GetGradeExpByLv(HorseGradeLevel);
+    if (need < 1 || GradeExp < need) return;
+    GradeExp -= need;
+    ++HorseGradeLevel;
+  }
+}
+
 void HorseProxy::RequestHorseUpgrade(const std::vector<IdNumberVo>& upgradeCost) {
   for (const auto& [itemId, count] : upgradeCost) {
     const auto item = ItemProxy::Instance()->GetParcelItemVOByID(itemId);
@@ -155,6 +177,8 @@ void HorseProxy::RequestHorseUpgrade(const std::vector<IdNumberVo>& upgradeCost)
       ItemProxy::SendUseItem(UserItemVo{.itemID = itemId, .userCount = count, .index = item->index});
   }
 }
+
+void HorseProxy::RequestHorseUpgrade() { Send(msg::C2SMountHorsemanshipUp{.up = kGradeUp}); }
 
 bool HorseProxy::IsShowRedPointOfHorseGrade() const {
   std::int64_t exp = GetCurExp();
@@ -169,6 +193,15 @@ HorseProxy::Masteries HorseProxy::FreshMasteries() {
 }
 
 int HorseProxy::GetMaxMasterLv() { return static_cast<int>(All<MountMasterPo>().size()) / kMasteries; }
+
+int HorseProxy::GetMasterPower() const {
+  int power = 0;
+  for (const auto& mastery : _listMaster) {
+    if (const auto row = mastery.RowAt(mastery.lv))
+      power += RoleAttributeType::GetBattlePower(row->attribute, MyRole().clan);
+  }
+  return power;
+}
 
 void HorseProxy::RequestMasterList() { Send(msg::C2SMountMaster::MessageType); }
 

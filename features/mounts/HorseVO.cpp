@@ -20,6 +20,8 @@ namespace G {
 
 Row<DressPo> HorseVO::GetPo() const { return Find<DressPo>(horseId); }
 
+bool HorseVO::GetIsOn() const { return HorseProxy::Instance().GetMyHorse().Get() == this; }
+
 bool HorseVO::GetIsSkin() const { return HorseProxy::Instance().GetMyHorseSkin().Get() == this; }
 
 // "1|item|count": the 1 marks an unlock by item.

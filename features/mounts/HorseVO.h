@@ -19,6 +19,7 @@ struct HorseVO {
   int star = 0;
 
   Row<DressPo> GetPo() const;
+  bool GetIsOn() const;
   bool GetIsSkin() const;
 
   IdNumberVo GetCost() const;  // of its activation
@@ -40,6 +41,7 @@ struct HorseSkillVO {
   int rank = 0, star = 0;
 
   int GetSkillId() const { return rank * kSteps + star + 1; }
+  int GetNextRank() const { return GetSkillId() / kSteps; }  // after the next step
   bool NextIsStar() const { return star < kSteps - 1; }
   bool IsMaxLv() const;
   Row<HorsemanshipPo> GetPo() const;

@@ -30,6 +30,10 @@ static ExactTimeRecord RecruitCountdownTo(std::int64_t serverSecond) {
   return ExactTimeRecord(static_cast<float>(serverSecond - GameApp::getSreverSecond()));
 }
 
+std::span<const LimitRecSVO::RankMember> LimitRecSVO::Member123() const {
+  return std::span(Members).first(std::min<std::size_t>(Members.size(), 3));
+}
+
 int LimitRecSVO::GetMyRank() const {
   const auto me = std::ranges::find(Members, MyRole().roleid, &RankMember::RoleID);
   return me == Members.end() ? -1 : static_cast<int>(me - Members.begin());
@@ -81,6 +85,12 @@ bool QTRecruitProxy::IsOpenLimitRec() const {
   return LimitRecSvoData && LimitRecSvoData->IsRunning() && LimitRecSvoData->Start < GameApp::getSreverSecond();
 }
 
+ListIterator<Row<TaixuanjingPo>> QTRecruitProxy::GetTaiXuanIt() {
+  std::vector<Row<TaixuanjingPo>> rows(All<TaixuanjingPo>().begin(), All<TaixuanjingPo>().end());
+  std::ranges::stable_sort(rows, {}, [](auto row) { return row->Serialnumber; });
+  return ListIterator<Row<TaixuanjingPo>>(std::move(rows));
+}
+
 Row<TaixuanjingPo> QTRecruitProxy::GetTaiXuanPoById(int id) { return Find<TaixuanjingPo>(id); }
 
 QTRecruitProxy::Condition QTRecruitProxy::GetCondiState(int condi, int condivalue) const {
@@ -107,11 +117,12 @@ void QTRecruitProxy::RequestPickLimitAward() { Request(ProtocolIn::CMD_LIMITRECR
 void QTRecruitProxy::OnResponseHeroRecruitInfo(ByteArray& bytes) {
   const int commonUsed = bytes.ReadVarint32();
   const std::int64_t commonTime = bytes.ReadLong(), superTime = bytes.ReadLong();
-  Instance()->StoreFreeRecruits(commonUsed, commonTime, superTime);
+  const int count = bytes.ReadVarint32();
+  Instance()->StoreFreeRecruits(commonUsed, commonTime, superTime, count);
 }
 
 // The times are those of the last free recruits, -1 for none.
-void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime) {
+void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count) {
   constexpr int kCommonStepParam = 430, kSuperStepParam = 433;
   const auto after = [](std::int64_t last, int stepParam) {
     return last == -1 ? ExactTimeRecord() : RecruitCountdownTo(last + ParamInt(stepParam));
@@ -119,6 +130,7 @@ void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, 
   CommonFreeNum = commonUsed;
   RecordCommonTime = after(commonTime, kCommonStepParam);
   RecordSuperTime = after(superTime, kSuperStepParam);
+  UseCount = count;
   SendNotification(NotificationConstant::UPDATE_RECINFO);
 }
 

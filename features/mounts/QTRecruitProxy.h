@@ -1,9 +1,12 @@
 #pragma once
 
+#include <span>
+
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
 #include "util/ExactTimeRecord.h"
 #include "util/IdNumberVo.h"
+#include "util/ListIterator.h"
 
 namespace G {
 
@@ -27,6 +30,8 @@ struct LimitRecSVO {
   int AwardState = 0;
 
   bool IsRunning() const { return Has == 1 && Open == 1; }
+  std::span<const RankMember> Member123() const;
+  std::span<const RankMember> MemberOthers() const { return std::span(Members).subspan(Member123().size()); }
   int GetMyRank() const;  // from 0, or -1
   bool IsInRanks() const { return GetMyRank() >= 0; }
   Row<HeroPo> GetHeroPo() const;
@@ -46,7 +51,7 @@ class QTRecruitProxy : public ModelProxy {
   QTRecruitProxy() : ModelProxy("QTRecruitProxy") {}
   void Reset() override;
 
-  int CommonFreeNum = 0;
+  int CommonFreeNum = 0, UseCount = 0;
   std::optional<ExactTimeRecord> RecordCommonTime, RecordSuperTime;  // until the next free one
   int m_TxjID = 0, m_TxjGradeLv = 0, m_TxjExp = 0;
   Ptr<LimitRecSVO> LimitRecSvoData;
@@ -59,6 +64,7 @@ class QTRecruitProxy : public ModelProxy {
   bool CanQtRecuit(Kind type, int count) const;
   bool CanAnyQtRecuit() const;
   bool IsOpenLimitRec() const;
+  static ListIterator<Row<TaixuanjingPo>> GetTaiXuanIt();  // over the scriptures, in their order
   static Row<TaixuanjingPo> GetTaiXuanPoById(int id);
   Condition GetCondiState(int condi, int condivalue) const;
 
@@ -75,7 +81,7 @@ class QTRecruitProxy : public ModelProxy {
   static void OnResponseLimitRecGetAward(ByteArray&);
 
  private:
-  void StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime);
+  void StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count);
   void StoreEvent(const Ptr<LimitRecSVO>& event);
 
   float recTimeStamp = 0;

@@ -4,6 +4,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"
+#include "config/records/CareerPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/SoulStoneSuitPo.h"
@@ -38,6 +39,12 @@ int SoulStoneProxy::LevelOfCell(int cellId) const { return At1(cellLevels_, cell
 
 int SoulStoneProxy::getSoulStoneAllLevel() const { return std::reduce(cellLevels_.begin(), cellLevels_.end()); }
 
+int SoulStoneProxy::getMaxLeveUp() {
+  const auto rows = All<NewLvConfigPo>();
+  const auto top = std::ranges::find_if(rows, [](auto row) { return row->soulStoneSeatLvupCost.None(); });
+  return static_cast<int>(std::ranges::distance(rows.begin(), top));
+}
+
 std::vector<Row<SoulStoneSuitPo>> SoulStoneProxy::getSoulStoneSuitPartsListBySuitId(int suitId) {
   auto parts = Where(All<SoulStoneSuitPo>(), [suitId](auto row) { return row->suitid == suitId; });
   if (parts.empty()) DebugUtil::log(Format("绝学套装id错误={0}", suitId), DebugUtil::ERROR);
@@ -70,6 +77,19 @@ SoulStoneSuitAffixVO SoulStoneProxy::getSoulStoneSuitVOBySuitId(int suitId) {
   }
   suit.UnLockSuit = suit.HaveSuitPartCount == std::ssize(parts);
   return suit;
+}
+
+std::optional<std::vector<int>> SoulStoneProxy::getSuitAttrBySuitIdAndState(int suitId, int stage) {
+  const auto first = FirstWhere(getSoulStoneSuitPartsListBySuitId(suitId), [](auto row) { return row->partsid == 1; });
+  if (!first) return {};
+  const auto skills = StringUtil::Split(first->suitPassiveSkillId, ',');
+  if (skills.size() == kSuitStages) return text::Ints(skills.at(stage), '|');
+  DebugUtil::log(Format("绝学套装表的suitPassiveSkillId字段配置错了,id是{0}", first->id), DebugUtil::ERROR);
+  return {};
+}
+
+std::vector<int> SoulStoneProxy::getAdviseSoulStoneSuid() {
+  return text::Ints(Find<CareerPo>(MyRole().clan)->adviseSoulStoenSuit, '|');
 }
 
 SoulStoneSuitStageVO* SoulStoneProxy::StageOf(int suitId) {

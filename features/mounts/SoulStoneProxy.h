@@ -45,11 +45,15 @@ class SoulStoneProxy : public ModelProxy {
 
   int LevelOfCell(int cellId) const;
   int getSoulStoneAllLevel() const;
+  static int getMaxLeveUp();                                         // that a cell can reach
   int LowestLevel() const { return std::ranges::min(cellLevels_); }  // of the cell that rises next
 
   static std::vector<Row<SoulStoneSuitPo>> getSoulStoneSuitPartsListBySuitId(int suitId);
   static std::set<int> getSoulStoneSuitAffixDic();  // of the worn stones
+  static bool getUnLockSuit(int suitId) { return getSoulStoneSuitVOBySuitId(suitId).UnLockSuit; }
   static SoulStoneSuitAffixVO getSoulStoneSuitVOBySuitId(int suitId);
+  static std::optional<std::vector<int>> getSuitAttrBySuitIdAndState(int suitId, int stage);  // its passive skills
+  static std::vector<int> getAdviseSoulStoneSuid();                                           // for the player's clan
   int getSoulStoneSuitStageLvBySuitID(int suitId);
   int getAffixPointById(int affixid);
   int getAffixUpPointById(int affixid);

@@ -1,5 +1,7 @@
 #include "features/mounts/TorvinDaoProxy.h"
 
+#include "config/StaticGroup.h"
+#include "config/records/KnightIslandPo.h"
 #include "features/activities/ActivityVO.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/items/ItemProxy.h"
@@ -7,21 +9,63 @@
 #include "features/mounts/OwnNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"
+#include "world/scene/SceneMessage.h"
 
 namespace G {
 
-void TorvinDaoProxy::Reset() { m_UnLockID = m_CanUnLockID = 0; }
+void TorvinDaoProxy::Reset() {
+  m_UnLockID = m_CanUnLockID = curKnightIslandId = curRerandomCount = curRewardCount = 0;
+  resultList.clear();
+  rewardRecordList.clear();
+  messageRecordList.clear();
+}
 
 void TorvinDaoProxy::RequestUnLockInfo() { Request(ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO); }
+
+void TorvinDaoProxy::RequestKinghtIslandRandomRoom() { ActivityIndicator::ShowNetWaitingForASecond(); }
+
+void TorvinDaoProxy::RequestKinghtIslandDraw(int itemId, int count) {
+  ActivityIndicator::ShowNetWaitingForASecond();
+  Request(ProtocolIn::CMD_KNIGHT_ISLAND_DRAW, itemId, static_cast<std::uint8_t>(count));
+}
+
+void TorvinDaoProxy::OnResponseKinghtIslandRandomRoom(int knightIslandId, int rerandomCount, int rewardCount) {
+  ActivityIndicator::HideActivityIndicatorView();
+  curKnightIslandId = knightIslandId;
+  curRerandomCount = rerandomCount;
+  curRewardCount = rewardCount;
+}
+
+void TorvinDaoProxy::OnResponseKinghtIslandParticularRoom(int knightIslandId, int rerandomCount, int rewardCount) {
+  OnResponseKinghtIslandRandomRoom(knightIslandId, rerandomCount, rewardCount);
+  if (const auto room = Find<KnightIslandPo>(knightIslandId)) Message::SceneMessage::RequestMapTeleport(room->sceneId);
+}
+
+void TorvinDaoProxy::OnResponseKinghtIslandDraw(std::vector<TorvinRewardItem> list, int rewardCount) {
+  ActivityIndicator::HideActivityIndicatorView();
+  resultList = std::move(list);
+  curRewardCount = rewardCount;
+}
+
+void TorvinDaoProxy::OnResponseKinghtIslandPrizeBoard(std::vector<TorvinRewardRecordInfo> list) {
+  rewardRecordList = std::move(list);
+}
+
+void TorvinDaoProxy::OnResponseKinghtIslandMessageBoard(std::vector<TorvinRewardRecordInfo> list) {
+  messageRecordList = std::move(list);
+}
 
 void TorvinDaoProxy::OnResponseSendUnLockinfo(ByteArray& bytes) {
   Instance()->m_UnLockID = bytes.ReadVarint32();
   OnResponseCanLock(bytes);
 }
 
-void TorvinDaoProxy::OnResponseUnLock(ByteArray& bytes) { Instance()->m_UnLockID = bytes.ReadVarint32(); }
+void TorvinDaoProxy::OnResponseUnLock(ByteArray& bytes) {
+  Instance()->m_UnLockID = Instance()->m_NeedOpenResultPanelID = bytes.ReadVarint32();
+}
 
 void TorvinDaoProxy::OnResponseCanLock(ByteArray& bytes) { Instance()->m_CanUnLockID = bytes.ReadVarint32(); }
 

@@ -9,6 +9,17 @@ namespace G {
 
 class ByteArray;
 
+struct TorvinRewardItem {
+  int itemId = 0, itemCount = 0;
+};
+
+// A line of the island's board of prizes or of messages.
+struct TorvinRewardRecordInfo {
+  std::string roleName;
+  int sec = 0, itemId = 0, itemCount = 0;
+  std::string content;
+};
+
 // The companions' island: a chain of rooms that are unlocked one after the other.
 class TorvinDaoProxy : public ModelProxy {
  public:
@@ -16,9 +27,19 @@ class TorvinDaoProxy : public ModelProxy {
   TorvinDaoProxy() : ModelProxy("TorvinDaoProxy") {}
   void Reset() override;
 
-  int m_UnLockID = 0, m_CanUnLockID = 0;
+  int m_UnLockID = 0, m_CanUnLockID = 0, m_NeedOpenResultPanelID = 0;
+  int curKnightIslandId = 0, curRerandomCount = 0, curRewardCount = 0;
+  std::vector<TorvinRewardItem> resultList;
+  std::vector<TorvinRewardRecordInfo> rewardRecordList, messageRecordList;
 
   static void RequestUnLockInfo();
+  static void RequestKinghtIslandRandomRoom();  // only says that it is under way
+  static void RequestKinghtIslandDraw(int itemId, int count);
+  void OnResponseKinghtIslandRandomRoom(int knightIslandId, int rerandomCount, int rewardCount);
+  void OnResponseKinghtIslandParticularRoom(int knightIslandId, int rerandomCount, int rewardCount);  // and goes there
+  void OnResponseKinghtIslandDraw(std::vector<TorvinRewardItem> list, int rewardCount);
+  void OnResponseKinghtIslandPrizeBoard(std::vector<TorvinRewardRecordInfo> list);
+  void OnResponseKinghtIslandMessageBoard(std::vector<TorvinRewardRecordInfo> list);
 
   static void OnResponseSendUnLockinfo(ByteArray& bytes);
   static void OnResponseUnLock(ByteArray& bytes);

@@ -115,6 +115,14 @@ bool TorvinGrowth::getTorvinSkill(int quality) {
                          [quality](auto row) { return row->quality == quality && TorvinItemsHeld(row->itemId) > 0; }));
 }
 
+int TorvinGrowth::GetTorvinShouDongSkillId(const TorvinVO& vo) {
+  constexpr int kManual = 3;
+  for (const int id : vo.skillListZ) {
+    if (const auto row = Find<HeroSkillPo>(id); row && row->type == kManual && row->skillId > 0) return row->skillId;
+  }
+  return 0;
+}
+
 bool TorvinGrowth::getSkillCanUse(const TorvinVO& vo, int skillId) {
   const auto skill = Find<HeroSkillPo>(skillId);
   const auto outdoes = [skill](int id) {
@@ -128,8 +136,27 @@ bool TorvinGrowth::getSkillisHave(const TorvinVO& vo, int skillId) {
   return std::ranges::count(vo.skillListB, skillId) > 0;
 }
 
+int TorvinGrowth::getTorvinLevel(const TorvinVO& vo) {
+  const auto before = OfTier(vo.rebirthCount - 1);
+  return vo.lv - (before.empty() ? 0 : before.front()->Mlv);
+}
+
 bool TorvinGrowth::AnyHero(Check check) {
   return std::ranges::any_of(TorvinProxy::Instance()->torvinVOList, [check](const auto& hero) { return check(*hero); });
+}
+
+bool TorvinGrowth::FightingHero(Check check) {
+  const auto hero =
+      FirstWhere(TorvinProxy::Instance()->torvinVOList, [](const auto& listed) { return listed->isFight; });
+  return hero && check(*hero);
+}
+
+bool TorvinGrowth::GetTorvinRedPoint() {
+  return getHeroRedPoint() || getHeroCanCultureRedPoint() || getCanDevourTorvinRedPoint() || getTorvinSkillRedPoint();
+}
+
+bool TorvinGrowth::getFightHeroCanDev() {
+  return FightingHero([](const TorvinVO& vo) { return vo.rebirthCount > 0 && HasPrey(vo); });
 }
 
 int TorvinGrowth::SumOfFirst(int rows, int HeroTrainPo::*column) {

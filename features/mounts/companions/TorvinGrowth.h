@@ -15,8 +15,10 @@ class TorvinGrowth {
   static bool getHeroCanCulture(const TorvinVO& vo);                  // can be fostered or broken through
   static TorvinProxy::Heroes getCanDevourTorvin(const TorvinVO& vo);  // the best first
   static bool getTorvinSkill(int quality);                            // the bag holds such a book
+  static int GetTorvinShouDongSkillId(const TorvinVO& vo);            // that the player triggers, or 0
   static bool getSkillCanUse(const TorvinVO& vo, int skillId);
   static bool getSkillisHave(const TorvinVO& vo, int skillId);
+  static int getTorvinLevel(const TorvinVO& vo);  // since its last rebirth
 
   // What the next steps take. None when there is no further one, or the tables lack it.
   struct Step {
@@ -39,6 +41,13 @@ class TorvinGrowth {
   static bool getCanDevourTorvinRedPoint() { return AnyHero(HasPrey); }
   static bool getTorvinSkillRedPoint() { return getTorvinSkill(kLesserSkill) || getTorvinSkill(kGreaterSkill); }
 
+  static bool GetTorvinRedPoint();
+
+  // Of the fighting one.
+  static bool getFightHeroHaveRedPoint() { return FightingHero(getHeroHaveRedPoint); }
+  static bool getFightHeroCanCulture() { return FightingHero(getHeroCanCulture); }
+  static bool getFightHeroCanDev();
+
   // What decomposing gives back.
   static int GetTorvinDecomposeExp(const TorvinVO& vo);
   static int GetTorvinReincarnation(const TorvinVO& vo);
@@ -50,6 +59,7 @@ class TorvinGrowth {
   static constexpr int kLesserSkill = 3, kGreaterSkill = 4;
 
   static bool AnyHero(Check check);
+  static bool FightingHero(Check check);
   static bool HasPrey(const TorvinVO& vo) { return !getCanDevourTorvin(vo).empty(); }
   static bool IsUntouched(const TorvinVO& vo);
   static bool CanPayFostering(const TorvinVO& vo);

@@ -113,6 +113,7 @@ void HorseMediator::Show(const Note& note) {
   view.Open({.path = HorseView::kTemplate, .history = true},
             [this, tab, horseId = note.type](HorseView& v, bool fresh) {
               if (fresh) BindEvent();
+              HorseProxy::Instance().inHorseRoom = true;
               HorseProxy::Instance().SetDefaultSelect();
               pages_.Deselect();
               SelectView(tab, horseId);
@@ -165,6 +166,7 @@ void HorseMediator::OnHandbookChanged() { RedPointMgr::UpdatePoint(RedPointType:
 
 void HorseMediator::CloseView() {
   namespace N = NotificationConstant;
+  HorseProxy::Instance().inHorseRoom = false;
   view.Close(true, true);
   for (const char* closing : {N::CLOSE_HORSE_SELECT_VIEW, N::CLOSE_HORSE_CONTROL_VIEW, N::CLOSE_HORSE_MASTER_VEIW}) {
     SendNotification(closing);

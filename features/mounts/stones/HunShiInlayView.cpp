@@ -101,6 +101,7 @@ void HunShiLevelUpPanel::Show(HunShiProxy::Kind po, const Ref<SceneNode>& texAtt
   const auto amount = [](IdNumberVo attribute) { return std::to_string(attribute.num); };
 
   levelUpHunShiIcon->UpdateItem(po);
+  levelUpHunShiIcon->SetClickable(false);
   texLevelUpHunShiName->SetText(HunShiItem::Title(po));
   texPower->SetText(
       Format(KLocalization::GetLocalString("战斗力：{0}"), HunShiProxy::GetHunShiPower(HunShiProxy::GetStoneAttr(po))));

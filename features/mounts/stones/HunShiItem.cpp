@@ -2,21 +2,43 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/StringUtil.h"
+#include "config/records/NewItemPo.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "features/mounts/MountNotes.h"
 #include "features/mounts/stones/HunShiMediator.h"
 #include "features/role/RoleAttributeType.h"
 #include "net/messages/Mounts.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
 
 namespace G {
 
-void HunShiIcon::Fields(Binder& b) { b.Part(imgIcon, "Mask/Icon"); }
+void HunShiIcon::Fields(Binder& b) {
+  b.Part(imgIcon, "Mask/Icon");
+  b.PartIfAny(btnClick, "");
+}
 
-void HunShiIcon::UpdateItem(HunShiProxy::Kind po) {
+void HunShiIcon::Created() {
+  if (btnClick) ClickEnabled(btnClick, [this] { ShowGetWay(); });
+}
+
+void HunShiIcon::UpdateItem(HunShiProxy::Kind kind) {
+  po = kind;
   ShowPart(imgIcon, static_cast<bool>(po));
   if (po) ShowSprite(imgIcon, "SoulStone", std::string(po->icon.Text()));
+}
+
+void HunShiIcon::SetClickable(bool clickable) {
+  if (btnClick) btnClick->SetEnabled(clickable);
+}
+
+void HunShiIcon::ShowGetWay() const {
+  constexpr int kUseAsStone = 33;
+  if (!po) return;
+  const auto item =
+      FirstWhere(All<NewItemPo>(), [this](auto row) { return row->useType == kUseAsStone && row->useValue == po->id; });
+  if (item) OpenSources(item->id);
 }
 
 void HunShiItem::Fields(Binder& b) {
@@ -56,6 +78,7 @@ void HunShiItem::UpdateItem(HunShiProxy::Kind po) {
 
 void HunShiItem::Show(HunShiProxy::Kind po) {
   icon->UpdateItem(po);
+  icon->SetClickable(false);
   texHunShiName->SetText(Title(po));
   const auto attributes = StringUtil::BuildIdNumberVoList(po->attribute);
   FillRows(attrGroup, RefTo(&texAttr->Node()), static_cast<int>(attributes->size()), [&](SceneNode& line, int i) {

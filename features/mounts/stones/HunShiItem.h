@@ -7,11 +7,19 @@ namespace G {
 
 class ExtendImage;
 
+// A stone's picture. As a button it opens the sources of the stone.
 struct HunShiIcon : Component {
   Ref<ExtendImage> imgIcon;
+  Ref<Button> btnClick;  // not in every template
+  HunShiProxy::Kind po;
 
-  void UpdateItem(HunShiProxy::Kind po);  // none empties it
+  void UpdateItem(HunShiProxy::Kind kind);  // none empties it
+  void SetClickable(bool clickable);
+  void ShowGetWay() const;
   void Fields(Binder& b) override;
+
+ protected:
+  void Created() override;
 };
 
 // A stone in a list, or a kind of them in the book.

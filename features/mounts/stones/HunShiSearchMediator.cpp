@@ -41,6 +41,13 @@ void HunShiDrawButton::ShowPrice(int draws, std::string_view lackingColor) {
   TxtMoney->SetText(owned < price ? ColorUtil::buildColor(text, lackingColor) : text);
 }
 
+void HunShiDrawButton::SetGray(bool isGray) {
+  NADUtils::SetButtonGray(button, isGray, false);
+  NADUtils::SetImageGray(ImgItemIcon, isGray, false);
+  NADUtils::SetTextGray(TxtMoney, isGray, false);
+  NADUtils::SetTextGray(TxtText, isGray, false);
+}
+
 void HunShiSearchRewardView::Fields(Binder& b) {
   b.Part(scroll, "Scroll View");
   b.Part(BtnOk, "BtnOk");
@@ -102,6 +109,11 @@ HunShiSearchMediator::HunShiSearchMediator() : WindowMediator("HunShiSearchMedia
   On(N::GET_ITEM_NAD, &HunShiSearchMediator::Refresh, When::Live);
   On(N::SHOW_SOUL_FIND_REWARD_VIEW, &HunShiSearchMediator::ShowRewardView, When::Live);
   On(N::ADD_SOUL_FIND_GETINFO_VIEW, &HunShiSearchMediator::UpdateGetInfo, When::Live);
+}
+
+bool HunShiSearchMediator::IsGrayFindReward(int draws) {
+  const auto [id, price] = SoulStoneFindRewardProxy::FindValues(draws);
+  return (draws == kTen || SecondsToFreeDraw() > 0) && ResourcePointProxy::Instance()->getPoint(id) < price;
 }
 
 void HunShiSearchMediator::ShowView(const Any& page) {

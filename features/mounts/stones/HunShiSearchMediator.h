@@ -18,6 +18,7 @@ struct HunShiDrawButton : Component {
   Ref<ExtendImage> ImgItemIcon;
 
   void ShowPrice(int draws, std::string_view lackingColor);
+  void SetGray(bool isGray);
   void Fields(Binder& b) override;
 };
 
@@ -59,9 +60,10 @@ class HunShiSearchMediator : public WindowMediator<HunShiSearchView> {
  public:
   HunShiSearchMediator();
 
- private:
   static constexpr int kOne = 1, kTen = 10;
+  static bool IsGrayFindReward(int draws);  // too dear for the player
 
+ private:
   void ShowView(const Any& page);
   void BindEvent();
   void Refresh();

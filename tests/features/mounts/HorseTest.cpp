@@ -17,6 +17,7 @@
 #include "net/messages/Mounts.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
@@ -87,6 +88,21 @@ TEST_F(Mounts, AMountIsActivatedAndRidden) {
   Tips();
   Press(page->btnActivate);
   EXPECT_EQ(Tips(), "激活材料未满足");
+}
+
+TEST_F(Mounts, ThoseThatAreActiveRaiseTheLimitsAndASkinHidesTheMountBelow) {
+  EditRow<DressPo>(kDeer).horsemanshipLimit = 3;
+  EditRow<DressPo>(kWolf).horsemanshipLimit = 4;
+  EditRow<DressPo>(kLion).horsemanshipLimit = 50;
+  Own(kDeer, 1);
+  Own(kWolf, 1);
+  EXPECT_EQ(model.GetRankLimit(), 7);
+
+  EXPECT_FALSE(model.GetMyHorseOrSkin());
+  hero->characterVo->horseResourceId = kDeerModel;
+  EXPECT_TRUE(model.GetHorseById(kDeer)->GetIsOn());
+  hero->characterVo->horseSkinResourcesId = Find<DressPo>(kWolf)->resourceId;
+  EXPECT_EQ(model.GetMyHorseOrSkin()->horseId, kWolf);
 }
 
 TEST_F(Mounts, ATokenBoughtInTheShopCountsOnTheWayBack) {
@@ -198,6 +214,8 @@ TEST_F(Mounts, NoMoreFeedIsTakenThanTheLevelNeeds) {
   }
   EXPECT_EQ(used, (Ints{kHay, 5, kBeans, 1}));
   EXPECT_TRUE(model.GetRequestCost({{kHay, 11}}, ResourcePointType::HorseExp).empty());
+  model.AddGradeExp(1'000'000);
+  EXPECT_EQ(model.HorseGradeLevel, HorseProxy::TopLevel());
 }
 
 TEST_F(Mounts, TheHorsemanshipRisesToItsTop) {

@@ -111,6 +111,10 @@ TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
   Press(page->hunshiList.at(3)->btnClick);
   EXPECT_EQ(page->texUnlock->GetText(), "前往解锁");
 
+  Heard sources(N::SHOW_GET_WAY_VIEW);
+  page->levelUpPanel->levelUpHunShiIcon->ShowGetWay();
+  EXPECT_EQ(sources.Take<List<int>>().at(0).at(0), 107133);
+
   Press(page->btnFight);
   EXPECT_EQ(page->fightTipsGroup->Child(0)->Child(1)->Get<Text>()->GetText(), "100");
   Press(page->btnCloseFightTips);
@@ -227,6 +231,9 @@ TEST_F(SoulStones, ThoseOfSuitsGainFromTheirCellAndTheirSuitsStage) {
   const auto suits = SoulStoneProxy::Instance();
   EXPECT_EQ(suits->getSoulStoneAllLevel(), 215);
   EXPECT_EQ((Ids{suits->getAffixPointById(2), suits->getAffixUpPointById(2), suits->luckPoint}), (Ids{6, 30, 7}));
+
+  EXPECT_EQ(SoulStoneProxy::getSuitAttrBySuitIdAndState(1, 1), (std::vector{410002}));
+  EXPECT_FALSE(SoulStoneProxy::getSuitAttrBySuitIdAndState(99, 1));
 
   const auto stone = New<ItemVO>();
   stone->itemId = 104101;

@@ -131,6 +131,9 @@ TEST_F(Companions, GrowWhenTheirCostIsAtHand) {
   GiveItem(107103, 2);
   GivePoint(100002, 1000);
   EXPECT_TRUE(TorvinGrowth::getHeroRebirth(monk) && TorvinGrowth::getHeroCanCulture(monk));
+  EXPECT_FALSE(TorvinGrowth::getFightHeroCanCulture());
+  Receive(Out::CMD_HERO_SET_ISFIGHT, kDone, kMonk, Byte{1});
+  EXPECT_TRUE(TorvinGrowth::getFightHeroCanCulture() && TorvinGrowth::GetTorvinRedPoint());
   monk.apCur = monk.apMax;
   GiveItem(107102, 9);
   EXPECT_FALSE(TorvinGrowth::getHeroCanCulture(monk));
@@ -286,6 +289,7 @@ TEST_F(Companions, ARecruitIsFreeOnceItsTimeIsUp) {
           std::int64_t{70}, std::int64_t{TestRole::kId}, "乙", std::int64_t{60}, std::int64_t{60}, Varint{0});
   EXPECT_TRUE(recruits->IsOpenLimitRec());
   EXPECT_EQ(recruits->LimitRecSvoData->GetMyRank(), 1);
+  EXPECT_TRUE(recruits->LimitRecSvoData->MemberOthers().empty());
   EXPECT_EQ(recruits->LimitRecSvoData->GetHeroSkills(), (Ints{31, 41}));
 }
 
@@ -303,6 +307,11 @@ TEST_F(Companions, TheIslandOpensRoomByRoom) {
   EXPECT_FALSE(scripture->m_GoContainer->Active());
   Receive(Out::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO, Varints({1, 2}));
   EXPECT_EQ(scripture->m_TxtPercent->GetText(), "50/200");
+
+  const auto island = TorvinDaoProxy::Instance();
+  island->OnResponseKinghtIslandDraw({{103025, 2}}, 4);
+  island->OnResponseKinghtIslandParticularRoom(99, 3, 5);
+  EXPECT_EQ((Ints{island->curKnightIslandId, island->curRerandomCount, island->curRewardCount}), (Ints{99, 3, 5}));
 }
 
 TEST_F(Companions, PractiseInTheNewestRoomForAToken) {
