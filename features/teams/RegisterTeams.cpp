@@ -31,6 +31,8 @@ void RegisterTeams() {
   Register<AddRobotView>("AddRobotView");
   Register<CallHistoryItem>("CallHistoryItem");
   Register<GroupInfoItem>("GroupInfoItem");
+  Register<MyGridGroupCtrl>("MyGridGroupCtrl");
+  Register<MyGroupMemberMiniItem>("MyGroupMemberMiniItem");
   Register<NumReadingPanel>("NumReadingPanel", {NumReadingPanel::kTemplate});
   Register<OccLevel5>("OccLevel5");
   Register<OccLevelItem>("OccLevelItem");

@@ -75,7 +75,9 @@ class TeamProxy : public ModelProxy {
   // Targets for the role's level, made anew on each call.
   static Rows<TeamPo> GetTeamPoList();
   static std::vector<Ptr<TeamTargetCatalogVO>> GetTeamTargetCatalogList(int platform, bool isShowOtherLv);
-  static List<Ptr<TeamTargetVO>> GetTeamTargetsByGroupID(int groupID, int platform);  // none for group 0
+  // None for group 0.
+  static List<Ptr<TeamTargetVO>> GetTeamTargetsByGroupID(int groupID, const Ptr<TeamTargetCatalogVO>& parent,
+                                                         int platform);
   static Unions GetTeamTargetVOUnionList();
   static Unions GetTeamTargetVOListByGroup(int group);  // all for group 0
 

@@ -22,14 +22,15 @@ std::vector<Ptr<TeamTargetCatalogVO>> TeamProxy::GetTeamTargetCatalogList(int pl
   return catalogs;
 }
 
-List<Ptr<TeamTargetVO>> TeamProxy::GetTeamTargetsByGroupID(int groupID, int platform) {
+List<Ptr<TeamTargetVO>> TeamProxy::GetTeamTargetsByGroupID(int groupID, const Ptr<TeamTargetCatalogVO>& parent,
+                                                           int platform) {
   if (groupID == 0) return {};
   const int level = MyRole().level;
   std::vector<Ptr<TeamTargetVO>> targets;
   for (const auto row : GetTeamPoList()) {
     if (row->targetGroup != groupID || row->PlatformType != platform) continue;
     if (level < row->targetMinLvRange || level > row->targetMaxLvRange) continue;
-    targets.push_back(New<TeamTargetVO>(row));
+    targets.emplace_back(New<TeamTargetVO>(row))->SetParent(parent);
   }
   return targets;
 }

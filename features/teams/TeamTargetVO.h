@@ -5,6 +5,7 @@
 namespace G {
 
 struct TeamPo;
+class TeamTargetCatalogVO;
 
 // A row of a target tree: a catalog, or a target in it.
 class ITeamTargetNode {
@@ -41,6 +42,12 @@ class TeamTargetVO : public ITeamTargetNode {
   int GetShowMinLevel() const override;
   int GetShowMaxLevel() const override;
   bool GetEnable() const override;  // at the role's level
+
+  void SetParent(const Ptr<TeamTargetCatalogVO>& parent) { m_Parent = parent.Shared(); }
+  Ptr<TeamTargetCatalogVO> GetParent() const { return Ptr<TeamTargetCatalogVO>(m_Parent.lock()); }
+
+ private:
+  std::weak_ptr<TeamTargetCatalogVO> m_Parent;  // it owns its children
 };
 
 // A group of targets. Its children are `Ptr<TeamTargetVO>`.
@@ -89,14 +96,17 @@ class TeamTargetVOUnion {
 
 // A chosen target and a range of levels.
 struct TeamTargetSelectVO {
+  enum class From { Plat, Self };  // made of a target alone, or with levels
+
   static constexpr int kAnyTarget = 0;
   static constexpr int kLowestLevel = 1, kHighestLevel = 100;
 
   TeamTargetSelectVO() : TeamTargetSelectVO(kAnyTarget, kLowestLevel, kHighestLevel) {}
-  explicit TeamTargetSelectVO(int targetID) : TargetID(targetID) {}
+  explicit TeamTargetSelectVO(int targetID) : TargetID(targetID), m_From(From::Plat) {}
   TeamTargetSelectVO(int targetID, int minLv, int maxLv) { Update(targetID, minLv, maxLv); }
 
   int TargetID = kAnyTarget, MinLv = 0, MaxLv = 0;
+  From m_From = From::Self;
 
   bool operator==(const TeamTargetSelectVO&) const = default;
 

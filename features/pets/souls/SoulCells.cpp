@@ -84,6 +84,14 @@ void SoulSkillIcon::Fields(Binder& b) {
   b.Part(name, "Text");
 }
 
+void SoulSkillIcon::Init() const {
+  ShowPart(skillIcon, false);
+  Click(btnClick, [] {});
+  luck->SetActive(true);
+  lv->SetText("");
+  name->SetText("");
+}
+
 void SoulSkillIcon::UpdateSkill(bool active, int skillId, int level) const {
   const auto skill = Find<PassiveSkillPo>(skillId);
   Click(btnClick, [skill] { NoteSender::SendNotification(NotificationConstant::SHOW_SOULSKILL_TIPS, skill); });

@@ -50,6 +50,7 @@ struct SoulSkillIcon : Component {
   Ref<SceneNode> luck;
   Ref<Text> lv, name;
 
+  void Init() const;  // empty
   void UpdateSkill(bool active, int skillId, int level) const;
   void Fields(Binder& b) override;
 };

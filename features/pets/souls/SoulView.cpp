@@ -109,11 +109,11 @@ void SoulView::Created() {
 }
 
 void SoulView::ShowSkills(Row<SoulPo> po) const {
-  const auto skills = SoulProxy::Skills(po);
-  FillCells(skillIcons, static_cast<int>(skills.size()), [&](SoulSkillIcon& slot, int i) {
-    const auto [id, level] = skills.at(i);
-    slot.UpdateSkill(SoulProxy::Instance().SoulSkillIsLock(po->id, level), id, level);
-  });
+  for (const auto& slot : skillIcons) slot->Init();
+  int place = 0;
+  for (const auto [id, level] : SoulProxy::Skills(po)) {
+    skillIcons.at(place++)->UpdateSkill(SoulProxy::Instance().SoulSkillIsLock(po->id, level), id, level);
+  }
 }
 
 void SoulView::ShowCosts(const std::vector<Ref<ItemIconCell>>& cells, const std::vector<ConsumptionVo>& costs) {

@@ -66,7 +66,7 @@ void TeamTargetTree::Build(int platform) {
   catalogs_.clear();
   selected_ = {};
   for (const auto& catalog : TeamProxy::GetTeamTargetCatalogList(platform, true)) {
-    const auto targets = TeamProxy::GetTeamTargetsByGroupID(catalog->GetGroupID(), platform);
+    const auto targets = TeamProxy::GetTeamTargetsByGroupID(catalog->GetGroupID(), catalog, platform);
     if (!targets || targets->empty()) continue;
     catalog->SetChildren(targets);
     catalogs_.push_back(catalog);

@@ -43,6 +43,7 @@ void TeamContentMiniPanel::Fields(Binder& b) {
   b.Part(m_BtnCorps, "BtnCorps");
   b.Part(m_GoGroupInfo, "GroupInfo");
   b.EachChild(m_TeamMiniItems, "Members", TeamSVO::kFullTeam - 1);
+  b.Part(m_MyGridGroupCtrl, "GroupGrid");
   b.Part(m_TeamOperItem, "Operations");
   b.Part(m_GoIsMatching, "Matching");
   b.Part(m_BtnChangeTarget, "Matching/BtnChangeTarget");
@@ -102,6 +103,7 @@ void TeamContentMiniPanel::SetMembers(const Ptr<TeamSVO>& team) const {
   ShowPart(m_TeamOperItem->m_BtnCallFollow, captain && team->Members.size() > 1);
   ShowPart(m_TeamOperItem->m_BtnFollowing, led);
   if (led) m_TeamOperItem->SetFollowEnable(team->GetSelfMember()->IsFollow);
+  if (!team) m_MyGridGroupCtrl->Clear();
 
   const TeamMembers others = team ? team->GetOthers() : TeamMembers();
   for (std::size_t i = 0; i < m_TeamMiniItems.size(); ++i) {

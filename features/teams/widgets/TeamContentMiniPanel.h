@@ -5,6 +5,7 @@
 
 namespace G {
 
+struct MyGridGroupCtrl;
 class TeamMiniItem;
 struct TeamSVO;
 
@@ -35,6 +36,7 @@ class TeamContentMiniPanel : public Component {
   Ref<Button> m_BtnGoTeam, m_BtnCreate, m_BtnNear, m_BtnCorps, m_BtnChangeTarget;
   Ref<GroupInfoItem> m_GoGroupInfo;
   std::vector<Ref<TeamMiniItem>> m_TeamMiniItems;
+  Ref<MyGridGroupCtrl> m_MyGridGroupCtrl;
   Ref<TeamOperItem> m_TeamOperItem;
   Ref<SceneNode> m_GoIsMatching;
   std::vector<Ref<SceneNode>> dots;

@@ -13,17 +13,38 @@
 
 namespace G {
 
-void TeamMiniItem::Fields(Binder& b) {
-  b.Part(m_CanvasGroup, "");
+void TeamMemberMiniLook::Fields(Binder& b) {
   b.Part(m_ImgOcc, "Clan");
   b.Part(m_ImgBar, "Hp");
   b.Part(m_GoLeader, "Leader");
+  b.Part(m_GoFollowing, "Following");
+  b.EachChild(m_TxtBuff, "Buffs", 3);
+}
+
+void TeamMemberMiniLook::Clear() {
+  Node().SetActive(false);
+  m_Data = {};
+}
+
+void TeamMemberMiniLook::ShowMember(const Ptr<TeamMemberSVO>& member) {
+  m_Data = member;
+  Node().SetActive(true);
+  m_ImgBar->SetFillAmount(member->GetHpPercent());
+  ShowSprite(m_ImgOcc, "TeamCareer", KitLite::GetCareerIconName(member->Clan));
+  m_GoLeader->SetActive(member->IsCaptain);
+  m_GoFollowing->SetActive(!member->IsCaptain && member->IsFollow);
+  const auto buffs = member->GetBuffShortList();
+  FillCells(m_TxtBuff, static_cast<int>(buffs.size()),
+            [&](Text& label, int i) { label.SetText(KitLite::GetBuffShortName(buffs.at(i))); });
+}
+
+void TeamMiniItem::Fields(Binder& b) {
+  TeamMemberMiniLook::Fields(b);
+  b.Part(m_CanvasGroup, "");
   b.Part(imgRank, "Rank");
   b.Part(m_TxtNameLv, "Name");
-  b.Part(m_GoFollowing, "Following");
   b.Part(m_GoLeaveState, "Away");
   b.Part(m_VerGroup, "Buffs");
-  b.EachChild(m_TxtBuff, "Buffs", 3);
   b.Part(m_GoSelect, "Select");
   b.Part(m_GoChatBG, "Bubble");
   b.Part(m_TxtChat, "Bubble/Text");
@@ -31,29 +52,19 @@ void TeamMiniItem::Fields(Binder& b) {
 
 void TeamMiniItem::Clear() {
   SetSelectState(false);
-  Node().SetActive(false);
-  m_Data = {};
+  TeamMemberMiniLook::Clear();
 }
 
 void TeamMiniItem::SetData(const Ptr<TeamMemberSVO>& member) {
   if (m_Data && m_Data->RoleID != member->RoleID) SetSelectState(false);
-  m_Data = member;
-  Node().SetActive(true);
-  m_ImgBar->SetFillAmount(member->GetHpPercent());
-  ShowSprite(m_ImgOcc, "TeamCareer", KitLite::GetCareerIconName(member->Clan));
+  ShowMember(member);
   RoleInfoProxy::SetSpriteS(RoleInfoProxy::GetRankByLv(member->Lv), imgRank, false);
   KitLite::SetShortText(m_TxtNameLv, member->Name, 60);
   m_TxtNameLv->SetText(KitLite::GetLevelStringWithColor(RoleInfoProxy::GetRankLevelByLv(member->Lv)) + " " +
                        m_TxtNameLv->GetText());
 
-  m_GoLeader->SetActive(member->IsCaptain);
-  m_GoFollowing->SetActive(!member->IsCaptain && member->IsFollow);
   m_GoLeaveState->SetActive(member->IsCaptain && member->IsLeave);
   m_VerGroup->SetActive(member->IsOnLine);
-  const auto buffs = member->GetBuffShortList();
-  FillCells(m_TxtBuff, static_cast<int>(buffs.size()),
-            [&](Text& label, int i) { label.SetText(KitLite::GetBuffShortName(buffs.at(i))); });
-
   KitLite::SetImagesGray(RefTo(&Node()), !member->IsOnLine);
   m_CanvasGroup->alpha = member->IsOnLine && IsFar() ? 0.5f : 1;
 }
@@ -92,6 +103,28 @@ void TeamMiniItem::SetChat(std::string_view value) {
   const auto host = RenderTextureKit::GetInstance();
   host->StopRoutine(_CorDelayHideChat);
   _CorDelayHideChat = host->DoDelayAction([bubble = m_GoChatBG] { HideParts(bubble); }, kSeconds);
+}
+
+void MyGroupMemberMiniItem::Fields(Binder& b) {
+  TeamMemberMiniLook::Fields(b);
+  b.Part(m_TxtLv, "Level");
+  b.Part(m_TxtName, "Name");
+}
+
+void MyGroupMemberMiniItem::SetData(const Ptr<TeamMemberSVO>& member) {
+  ShowMember(member);
+  m_TxtLv->SetText(std::to_string(member->Lv));
+  m_TxtName->SetText(member->Name);
+  KitLite::SetImagesGray(RefTo(&Node()), !member->IsOnLine);
+}
+
+void MyGridGroupCtrl::Fields(Binder& b) { b.EachChild(m_MiniMembers, "", 10); }
+
+void MyGridGroupCtrl::SetData(const TeamMembers& members) const {
+  Node().SetActive(!members.empty());
+  for (std::size_t i = 0; i < m_MiniMembers.size(); ++i) {
+    i < members.size() ? m_MiniMembers.at(i)->SetData(members.at(i)) : m_MiniMembers.at(i)->Clear();
+  }
 }
 
 }  // namespace G

@@ -28,10 +28,10 @@ TEST_F(TeamLists, TargetsAreOfferedByPlatformAndLevel) {
 
   const auto dungeons = TeamProxy::GetTeamTargetCatalogList(1, false).at(1);
   EXPECT_FALSE(dungeons->GetChild(1));
-  dungeons->SetChildren(TeamProxy::GetTeamTargetsByGroupID(1, 1));
-  EXPECT_TRUE(dungeons->GetChild(2));
+  dungeons->SetChildren(TeamProxy::GetTeamTargetsByGroupID(1, dungeons, 1));
+  EXPECT_EQ(dungeons->GetChild(2)->GetParent(), dungeons);
   EXPECT_FALSE(dungeons->GetChild(5)) << "for higher levels";
-  EXPECT_FALSE(TeamProxy::GetTeamTargetsByGroupID(0, 1));
+  EXPECT_FALSE(TeamProxy::GetTeamTargetsByGroupID(0, {}, 1));
 
   EXPECT_EQ(TeamProxy::GetTeamTargetVOListByGroup(0).size(), 8u);
   const auto stronghold = TeamProxy::GetTeamTargetVOListByGroup(1).at(1);
