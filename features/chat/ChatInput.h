@@ -8,7 +8,17 @@
 namespace G {
 
 // The input boxes that the extension panel writes to: the body of "CHAT_CHAT_EXTENDED_SHOW".
-enum class ChatInputTargetUI { CHAT_UI = 1, HORN_UI, SEND_GIFT_UI, PRIVATE_CHAT_UI, MARRY_UI = 9 };
+enum class ChatInputTargetUI {
+  CHAT_UI = 1,
+  HORN_UI,
+  SEND_GIFT_UI,
+  PRIVATE_CHAT_UI,
+  PET_ISLAND,
+  CIRCLE_UI,
+  EDITORCIRCLE_UI,
+  CIRCLEMYMESSAGEINFO,
+  MARRY_UI,
+};
 
 // What the windows in which the player writes have in common.
 class ChatInput {

@@ -4,6 +4,10 @@
 #include "features/chat/ChatVO.h"
 #include "framework/ModelProxy.h"
 
+namespace engine {
+class AudioSource;
+}
+
 namespace G {
 
 struct PrivateChatInfoVo;
@@ -37,9 +41,12 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
 
   std::vector<Ptr<ChatVO>> chatPoList;  // oldest first, as is the next one
   std::vector<Entered> listHistory;
+  OrderedMap<int, Ptr<ChatVoiceVo>> dicVoiceData;  // clips that can be played again
 
   // What the windows have chosen.
   int sendChannel = 0, currentTab = 0;
+  int currentInteractRoleID = 0;  // whom the player talks to
+  std::string currentInteractRoleName;
   int extendIndex = -1;  // the page on which the extension panel opens
   bool isShowNotInTeamTips = true;
 
@@ -76,6 +83,8 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
   // On the channel of the tab `type`.
   void MarqueeMessge(int type, std::string content);
   void Refuse(int channel, int textId);  // as a line and as a tip
+  void notInTeamChatTip();
+  void notInGuildChatTip();
 
   // Sending. Cooldown, level and cost are for the windows to check.
 
@@ -84,6 +93,8 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
   static void sendVoice(const std::string& s, int channel, std::string_view key, int audioLength,
                         std::int64_t receiver);
   void sendInviteToTeam(const TeamCallChatVO& vo, int channel);
+  // Only tells what is missing; the line itself goes by `sendChat`.
+  static void sendPrivateChat(std::int64_t roleID, std::string_view s);
 
   static bool isInChatCD(int channel);  // with a tip
   static void startChatCD(int channel);
@@ -100,6 +111,8 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
   // Show and silence as a recording does, without making one.
   void startTeamRecord();
   void stopTeamRecord();
+  static void playVoice(engine::AudioSource& aud, std::span<const float> data);
+  void addVoice(int key, const Ptr<ChatVoiceVo>& value);  // the latest are kept
 
  private:
   static bool IsFilteredOut(const ChatVO& line);

@@ -80,6 +80,10 @@ void ChatProxy::MarqueeMessge(int type, std::string content) {
   receiveNotice(channel != 0 ? channel : ChatType::CHAT_TYPE_CHANNEL_WORLD, std::move(content));
 }
 
+void ChatProxy::notInTeamChatTip() { Refuse(ChatType::CHAT_TYPE_CHANNEL_TEAM, 21800355); }
+
+void ChatProxy::notInGuildChatTip() { Refuse(ChatType::CHAT_TYPE_CHANNEL_GUILD, 21800356); }
+
 std::string ChatProxy::LinkToSnapshot(const Ptr<ItemVO>& vo) {
   const std::string key = std::to_string(vo->itemId);
   addReceiveItemVoJasonStr(SnapshotKey(MyRole().userId, key), vo);

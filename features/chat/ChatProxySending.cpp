@@ -39,6 +39,11 @@ void ChatProxy::sendInviteToTeam(const TeamCallChatVO& vo, int channel) {
   Tip(21800347);
 }
 
+void ChatProxy::sendPrivateChat(std::int64_t roleID, std::string_view s) {
+  if (roleID == 0) return Tip(21800348);
+  if (s.empty()) Tip(21800349);
+}
+
 bool ChatProxy::isInChatCD(int channel) {
   if (!GameCDMgr::getInstance().checkGameCD(channel)) return false;
   chatCDTips(channel);

@@ -37,4 +37,15 @@ void ChatProxy::stopTeamRecord() {
   SendNotification(NotificationConstant::CHAT_VOICE_PRESSRECORD, false);
 }
 
+void ChatProxy::playVoice(engine::AudioSource& aud, std::span<const float> data) {
+  constexpr int maxLengthInSec = 20;
+  VoiceMgr::PlayOn(aud, data, maxLengthInSec);
+}
+
+void ChatProxy::addVoice(int key, const Ptr<ChatVoiceVo>& value) {
+  constexpr std::size_t kMostClips = 30;
+  if (!dicVoiceData.Find(key)) dicVoiceData.Add(key, value);
+  if (dicVoiceData.size() > kMostClips) dicVoiceData.Remove(dicVoiceData.begin()->first);
+}
+
 }  // namespace G

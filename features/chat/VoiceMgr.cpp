@@ -82,11 +82,23 @@ void VoiceMgr::playVoice(std::span<const float> data) {
   const auto silence = GameCDMgr::getInstance().startCDTimer(GameCDMgr::delayCD, static_cast<float>(seconds));
   silence->addTimeEndListener(voicePlay, [](GameCD&) { SoundUtil::resumeAllSound(); });
   SoundUtil::pauseAllSound();
-  std::vector<float> samples(std::size_t{maxLengthInSec} * frequency);
+  PlayOn(*voicePlay, data, maxLengthInSec);
+}
+
+void VoiceMgr::PlayOn(engine::AudioSource& source, std::span<const float> data, int seconds) {
+  std::vector<float> samples(static_cast<std::size_t>(seconds * frequency));
   std::copy_n(data.begin(), std::min(data.size(), samples.size()), samples.begin());
-  voicePlay->Stop();
-  voicePlay->clip = engine::AudioClip::Make("MySinusoid", std::move(samples), frequency);
-  voicePlay->Play();
+  source.Stop();
+  source.clip = engine::AudioClip::Make("MySinusoid", std::move(samples), frequency);
+  source.Play();
+}
+
+void VoiceMgr::test() {
+  if (voiceSend.empty()) return;
+  const auto vo = voiceSend.front();
+  playVoice(vo->dataFloat);
+  vo->dataByte = Gzip::press(vo->dataByte);
+  SendLine(Localized(21800017), *vo);
 }
 
 std::string VoiceMgr::floatToByte(std::span<const float> floatData) {

@@ -26,6 +26,10 @@ class VoiceMgr : public Singleton<VoiceMgr> {
   static void httpGetVoice(const std::string& key);  // and play it
   // All other sound pauses meanwhile.
   void playVoice(std::span<const float> data);
+  // As a clip of so many seconds; what is longer is cut.
+  static void PlayOn(engine::AudioSource& source, std::span<const float> data, int seconds);
+  // Plays the oldest upload that is on its way, and sends its line without waiting for the service.
+  void test();
 
   // 16 bits a sample, low byte first.
   static std::string floatToByte(std::span<const float> floatData);

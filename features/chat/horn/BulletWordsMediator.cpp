@@ -19,6 +19,12 @@ void BulletWordsView::Fields(Binder& b) {
   b.Part(m_input, "ButtonSet/InputField");
 }
 
+void BulletWordsView::ShowTyping(bool shown) const {
+  ShowPart(m_input, shown);
+  ShowPart(m_btnSend, shown);
+  ShowPart(m_btnFace, shown);
+}
+
 BulletWordsMediator::BulletWordsMediator() : WindowMediator("BulletWordsMediator") {
   namespace N = NotificationConstant;
   On(N::BULLET_WORDS_VIEW_SHOW, &BulletWordsMediator::ShowBulletWordsView);
@@ -27,7 +33,8 @@ BulletWordsMediator::BulletWordsMediator() : WindowMediator("BulletWordsMediator
 }
 
 void BulletWordsMediator::ShowBulletWordsView() {
-  view.Open({.path = BulletWordsView::kTemplate}, [this](BulletWordsView&, bool fresh) {
+  view.Open({.path = BulletWordsView::kTemplate}, [this](BulletWordsView& v, bool fresh) {
+    v.ShowKey();
     if (fresh) Bind();
   });
 }

@@ -11,8 +11,14 @@ class BulletWordsView : public BaseUIView {
   Ref<Button> m_btnSend, m_btnFace, m_btnClose;
   Ref<TextInput> m_input;
 
+  void ShowKey() const { ShowTyping(true); }
+  void ShowSpeek() const { ShowTyping(false); }
+
  protected:
   void Fields(Binder& b) override;
+
+ private:
+  void ShowTyping(bool shown) const;
 };
 
 // The bar in which the player writes a line that flies over the screens nearby. Closed, it keeps its text.

@@ -34,6 +34,7 @@ ChatHornMediator::ChatHornMediator() : WindowMediator("ChatHornMediator") {
   namespace N = NotificationConstant;
   On(N::CHAT_CHAT_HORN_SHOW, &ChatHornMediator::Show);
   On(N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT, &ChatHornMediator::Insert, When::Live);
+  On(N::CHAT_CHAT_EXTENDED_SEND_HORN, &ChatHornMediator::sendChat, When::Live);
   On(N::GET_ITEM_NAD, &ChatHornMediator::showHorn, When::Live);
   On(N::OPEN_NPCDIALOGPANEL_STATE, &ChatHornMediator::Close, When::Live);
 }
@@ -85,6 +86,16 @@ void ChatHornMediator::sendChat() {
   if (input->GetText().empty()) return Tip(21800809);
   if (!ChatInput::MaySpeakOn(ChatType::CHAT_TYPE_CHANNEL_HORN)) return;
   if (ChatProxy::Instance()->sendChat(input->GetText(), ChatType::CHAT_TYPE_CHANNEL_HORN, true, 0, true)) Close();
+}
+
+void ChatHornMediator::speakerLongPressEventTriggerOnClick(bool isStop) {
+  if (HoldsHorn()) {
+    const auto chat = ChatProxy::Instance();
+    ChatRecordVo press{.isStop = isStop, .channel = chat->sendChannel};
+    isStop ? chat->stopRecord(press) : chat->startRecord(press);
+  } else if (!isStop) {
+    ChatInput::TellHornCost();
+  }
 }
 
 void ChatHornMediator::OnExitclick() {

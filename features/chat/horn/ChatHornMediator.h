@@ -24,6 +24,9 @@ class ChatHornMediator : public WindowMediator<ChatHornView> {
  public:
   ChatHornMediator();
 
+  // Records a line as long as a button is held, if the player has a loudspeaker.
+  static void speakerLongPressEventTriggerOnClick(bool isStop);
+
  private:
   void Show();
   void InitUIEvent();

@@ -54,6 +54,9 @@ class HornMediator : public WindowMediator<HornView> {
 
   HornMediator();
 
+  // Queues a message, for whenever the bar is there next.
+  void setData(std::string name, std::string content) { addHorn({std::move(name), std::move(content), false}); }
+
  private:
   void Closed() override { listHorn.clear(); }
   void OnPost(const Ptr<Post>& post);

@@ -70,8 +70,13 @@ void ChatExtendedView::SetScrollViewActive(ChatExtendScrollType tab) const {
 
 // Private talks stand further to the right.
 void ChatExtendedView::SourceTypeShow(ChatInputTargetUI target) {
+  using enum ChatInputTargetUI;
+  using enum ChatExtendScrollType;
   target_ = target;
-  const Vector2 place{target == ChatInputTargetUI::PRIVATE_CHAT_UI ? 0 : -135.0f, -205}, corner{360, 67};
+  const bool emotionOnly = target >= CIRCLE_UI && target <= CIRCLEMYMESSAGEINFO;
+  for (const auto tab : {QUICK_MESSAGE, HISTORY, EQUIP}) ShowPart(At1(toggles, static_cast<int>(tab)), !emotionOnly);
+  if (emotionOnly) return;
+  const Vector2 place{target == PRIVATE_CHAT_UI ? 0 : -135.0f, -205}, corner{360, 67};
   bg_->NeedRect().SetAnchored(place);
   exitBtn->Node().NeedRect().SetAnchored(place + corner);  // not over the line that is being written
 }
@@ -176,15 +181,18 @@ void ChatExtendedMediator::onBigEmotionClick(const std::string& key) const {
 
 void ChatExtendedMediator::Insert(ChatInput::Kind kind, const std::string& text) const {
   namespace N = NotificationConstant;
-  static constexpr std::pair<ChatInputTargetUI, std::string_view> kBoxes[] = {
-      {ChatInputTargetUI::CHAT_UI, N::EXTENDED_CHAT_SET_INPUT_TEXT},
-      {ChatInputTargetUI::HORN_UI, N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT},
-      {ChatInputTargetUI::SEND_GIFT_UI, N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT},
-      {ChatInputTargetUI::PRIVATE_CHAT_UI, N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT},
-      {ChatInputTargetUI::MARRY_UI, N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT}};
-  for (const auto& [target, note] : kBoxes) {
-    if (target == sourceType) SendNotification(note, ListOf(static_cast<int>(kind), text));
-  }
+  static constexpr std::array<std::string_view, 9> kByTarget{N::EXTENDED_CHAT_SET_INPUT_TEXT,
+                                                             N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT,
+                                                             N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT,
+                                                             N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT,
+                                                             N::EXTENDED_CHAT_KNIGHT_SET_INPUT_TEXT,
+                                                             N::EXTENDED_CHAT_CIRCLE_SET_INPUT_TEXT,
+                                                             N::EXTENDED_CHAT_EDITORCIRCLE_SET_INPUT_TEXT,
+                                                             N::EXTENDED_CHAT_MYMESSAGEINFO_SET_INPUT_TEXT,
+                                                             N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT};
+  if (sourceType == ChatInputTargetUI::PET_ISLAND && kind != ChatInput::kEmotion) return;
+  const auto name = At1(kByTarget, static_cast<int>(sourceType), std::string_view());
+  if (!name.empty()) SendNotification(name, ListOf(static_cast<int>(kind), text));
 }
 
 void ChatExtendedMediator::OnExitclick() {

@@ -59,16 +59,19 @@ void ChatMediator::Show(int tab) {
     if (fresh) Bind();
     v.ListLines({});
     ShowChatViewUI(tab, ChatProxy::GetChannelMsgType(tab));
-    v.ToggleGroupTab->SetAllOff();
-    for (std::size_t i = 0; i < ChatView::kTabs.size(); ++i) {
-      if (ChatView::kTabs.at(i).number == tab) v.toggleList.at(i)->SetOn(true);
-    }
+    const auto place = std::ranges::find(ChatView::kTabs, tab, &ChatView::Tab::number) - ChatView::kTabs.begin();
+    SetListShowIdx(static_cast<int>(place) + 1);
     const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
     if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
     GMProxy::Instance()->initCommand();
     if (writes) v.input->Focus();
   };
   view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, fill);
+}
+
+void ChatMediator::SetListShowIdx(int n) const {
+  view->ToggleGroupTab->SetAllOff();
+  if (const auto toggle = At1(view->toggleList, n, Ref<Toggle>())) toggle->SetOn(true);
 }
 
 void ChatMediator::Bind() {
@@ -101,6 +104,8 @@ void ChatMediator::Bind() {
   view->guildAnswerView->countTimeEnd = GangProxy::requestGuildAnswerInfo;
   view->guildAnswerView->setTransparent(true);
   view->onBGClick = [] { SendNotification(N::CHAT_CHAT_EXTEND_CLOSE); };
+  view->onPlayerHeadClick = playerOnClick;
+  view->onVoiceClick = PlayVoice;
 }
 
 void ChatMediator::SelectTab(const ChatView::Tab& tab) {
@@ -174,6 +179,13 @@ void ChatMediator::InputSelected() {
   const auto chat = ChatProxy::Instance();
   if (TeamProxy::Instance()->GetMyTeam()) chat->isShowNotInTeamTips = true;
   if (LacksTeam() && std::exchange(chat->isShowNotInTeamTips, false)) chat->Refuse(chat->sendChannel, 21800345);
+}
+
+void ChatMediator::playerOnClick(const std::string&) { Tip(21800810); }
+
+void ChatMediator::PlayVoice(const Ref<SceneNode>& row) {
+  SendNotification(NotificationConstant::CHAT_VOICE_PLAY, text::Int(row->Name()));
+  row->Get<PlayerChatBubble>()->PulseHorn();
 }
 
 void ChatMediator::StartRecording() {

@@ -12,11 +12,15 @@ class ChatMediator : public WindowMediator<ChatView> {
  public:
   ChatMediator();
 
+  void SetListShowIdx(int n) const;  // the n-th tab, from 1
+
  private:
   static void ShowHorn();
   static void JoinGuild();
   static void InputSelected();
   static bool LacksTeam();
+  static void playerOnClick(const std::string& role);
+  static void PlayVoice(const Ref<SceneNode>& row);
   static void StartRecording();
   static void StopRecording();
   static bool PassesChannel(int channel);

@@ -41,6 +41,9 @@ class ChatView : public BaseUIView {
   Ref<SceneNode> autoPlayMark;
   Ref<GuildAnswerView> guildAnswerView;
   std::function<void()> onBGClick;  // a touch has put it back
+  // For rows that don't answer their own clicks. A voice row bears the key of its clip as its name.
+  std::function<void(const std::string& role)> onPlayerHeadClick;
+  std::function<void(const Ref<SceneNode>& row)> onVoiceClick;
 
   // In place of all rows: the newest of these, which come oldest first.
   void ListLines(std::vector<Ptr<ChatVO>> lines);

@@ -14,8 +14,13 @@ void MailView::Fields(Binder& b) {
   b.Part(groupNode, "MailViewGroupNode");
 }
 
+void MailView::ButtonClickOnClose() {
+  if (closeAction) closeAction();
+}
+
 MailMediator::MailMediator() : WindowMediator("MailMediator") {
   On(NotificationConstant::MAIL_VIEW_OPEN, &MailMediator::Show);
+  On(NotificationConstant::MAIL_VIEW_CLOSE, &MailMediator::ClickOnClose, When::Live);
 }
 
 void MailMediator::Show() {
@@ -23,7 +28,8 @@ void MailMediator::Show() {
   view.Open({.path = MailView::kTemplate, .history = true, .animation = true}, [this](MailView& v, bool fresh) {
     if (!fresh) return;
     Localize(v.txtTitle, 22500611);
-    Click(v.btnClose, [this] { ClickOnClose(); });
+    v.closeAction = [this] { ClickOnClose(); };
+    Click(v.btnClose, v.closeAction);
     SendNotification(NotificationConstant::MAIL_OPEN);
   });
 }

@@ -11,6 +11,9 @@ class MailView : public BaseUIView {
   Ref<SceneNode> groupNode;  // holds the mailbox
   Ref<Text> txtTitle;
   Ref<Button> btnClose;
+  std::function<void()> closeAction;
+
+  void ButtonClickOnClose();
 
  protected:
   void Fields(Binder& b) override;

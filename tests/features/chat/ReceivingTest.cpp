@@ -178,7 +178,7 @@ TEST_F(ChatReceiving, SomeLinesAlsoShowOutsideTheWindow) {
   EnterScene({.id = TestScene::kVillage});
   GiveChat({.channel = kNearby, .text = "b"});
   GiveChat({.channel = kTeam, .text = "c"});
-  Chat().Refuse(kTeam, 21800345);
+  Chat().notInTeamChatTip();
   GiveChat({.channel = kHorn, .text = "quality_6"});
   EXPECT_EQ(bubbles, "abc");
   EXPECT_EQ(floated.Times(), 1);

@@ -6,10 +6,12 @@
 #include "features/chat/OwnNotes.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/chat/VoiceProcess.h"
+#include "features/chat/horn/ChatHornMediator.h"
 #include "features/chat/voice/ChatVoiceMediator.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/circle/CircleProxy.h"
 #include "hud/HudNotes.h"
+#include "tests/GiveItem.h"
 #include "tests/features/chat/ChatTest.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/GameCDMgr.h"
@@ -156,6 +158,35 @@ TEST_F(ChatVoice, ABrokenClipIsRefusedAndALongOneCut) {
   Settle();
   EXPECT_EQ(Player()->clip->length, 8);
   EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::delayCD)->cd, 8);
+}
+
+TEST_F(ChatVoice, TheLatestKeptClipsPlayByKey) {
+  for (int key = 1; key <= 31; ++key) Chat().addVoice(key, New<ChatVoiceVo>(ChatVoiceVo{.dataFloat = {0.25f}}));
+  Notify(NotificationConstant::CHAT_VOICE_PLAY, 1);
+  EXPECT_EQ(Tips(), TextOf(21800811));
+  Notify(NotificationConstant::CHAT_VOICE_PLAY, 2);
+  EXPECT_EQ(Player()->clip->Samples().at(0), 0.25f);
+
+  Chat().startTeamRecord();
+  const auto indicator = View<ChatVoiceView>();
+  Notify(NotificationConstant::CHAT_VOICE_PLAY, 31);
+  EXPECT_EQ(indicator->audPlay->clip->length, 20);
+  EXPECT_FALSE(engine::Microphone::IsRecording());
+}
+
+TEST_F(ChatVoice, ALineForTheLoudspeakerIsRecordedOnlyForWhoHasOne) {
+  const auto speak = [] {
+    ChatHornMediator::speakerLongPressEventTriggerOnClick(false);
+    Run(1.2f);
+    ChatHornMediator::speakerLongPressEventTriggerOnClick(true);
+    Run(0.2f);
+  };
+  Chat().sendChannel = kWorld;
+  speak();
+  EXPECT_TRUE(Tips().starts_with(TextOf(21800808)) && calls.empty());
+  GiveItem(104078);
+  speak();
+  EXPECT_TRUE(WasSpoken(2));
 }
 
 TEST_F(ChatVoice, SamplesAreReadFromWholeUnitsOfBytes) {
