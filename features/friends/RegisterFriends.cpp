@@ -51,6 +51,8 @@ void RegisterFriends() {
   Register<AppListView>("AppListView", {AppListView::kTemplate});
   Register<ChangeGroupView>("ChangeGroupView", {ChangeGroupView::kTemplate});
   Register<ChooseEditView>("ChooseEditView");
+  Register<DeleteFriendView>("DeleteFriendView");
+  Register<DeleteGroupView>("DeleteGroupView");
   Register<EditFriendCellView>("EditFriendCellView");
   Register<EditGroupView>("EditGroupView");
   Register<FAddFriendView>("FAddFriendView", {FAddFriendView::kTemplate});

@@ -189,6 +189,8 @@ void TeacherStudentProxy::setWishGPS(TSWishGPS type) {
   if (type == TSWishGPS::GPS) saveAddress();
 }
 
+void TeacherStudentProxy::setConfirmGPS() { SendNotification(NotificationConstant::TS_LIST_SETTING_UPDATE); }
+
 void TeacherStudentProxy::setAnnouncement(std::string s) {
   addDicSetting(TSSettingProgress::P6, std::move(s));
   if (canGetTwoStudent()) sendSetting(TSRelationType::As_Teacher);
@@ -236,7 +238,16 @@ void TeacherStudentProxy::requestRecommend() const {
   if (alreadySetting != TSSettingHistory::None) changeTS();
 }
 
+void TeacherStudentProxy::requestRecommendInfo() const {
+  AskAbout(listRecommendTeachers);
+  AskAbout(listRecommendStudents);
+}
+
 // The player's place.
+
+void TeacherStudentProxy::requestMyAddress() {
+  if (!myAddress) Worker::Instance()->StartRoutine(AddressTool::Request([this](const auto& rb) { setLocalPos(rb); }));
+}
 
 void TeacherStudentProxy::saveAddress() {
   Worker::Instance()->StartRoutine(AddressTool::Request([this](const auto& rb) { saveAddress(rb); }));

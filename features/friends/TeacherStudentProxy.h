@@ -39,7 +39,7 @@ class TeacherStudentProxy : public ModelProxy {
   bool asksForPower = false;  // the teacher's answer is still to come
   std::int64_t givePowerTarget = 0;
   int studyPoint = 0;
-  int curChooseStudentIndex = 0;  // for the windows to set
+  int curChooseStudentIndex = 0, SettingTag = 0;  // for the windows to set
   Ptr<ResponseBody::Content> myAddress;
 
   // Levels and people.
@@ -78,6 +78,7 @@ class TeacherStudentProxy : public ModelProxy {
   void setWishTSType(TSWishTSType type);
   void setWishTSAge(TSWishTSAge type);
   void setWishGPS(TSWishGPS type);
+  static void setConfirmGPS();
   void setAnnouncement(std::string s);  // and sends the card
   void sendSetting(TSRelationType type) const;
   static std::string getWishTSTypeName(TSWishTSType type, TSRelationType relation);
@@ -87,8 +88,11 @@ class TeacherStudentProxy : public ModelProxy {
   void changeTS() const;
   bool canHaveMore() const;  // a teacher, or another student
   void requestRecommend() const;
+  void requestRecommendInfo() const;  // of each of them
 
-  void saveAddress();  // looks the place up, and tells the server
+  void requestMyAddress();  // once
+  void saveAddress();       // looks the place up, and tells the server
+  void requestOpenGPS() { saveAddress(); }
   void openGPSResponse() const;
   std::string myCity() const;  // nothing until it is known
 

@@ -113,6 +113,11 @@ Routine WeddingCar::HorseRun() {
   animator->SetBool("Run", true);
 }
 
+Routine WeddingCar::PlayerRideRun() {
+  while (!player || !player->Get<Animator>()) co_await Seconds(kRetry);
+  player->Get<Animator>()->SetBool(car_->ridingFlag, true);
+}
+
 Routine WeddingCar::PlayRideHorse() {
   while (!player || !player->ActiveInScene() || !animatorOverride) co_await NextFrame();
   const auto rider = player->Get<Animator>();

@@ -8,6 +8,7 @@ namespace G {
 class WeddingCar : public NPC {
  public:
   void SetPlayerFollower() { follow = true; }
+  Routine PlayerRideRun();  // puts the rider into the saddle with whatever moves it has
 
  protected:
   void Started() override;

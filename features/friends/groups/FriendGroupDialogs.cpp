@@ -130,4 +130,33 @@ void ChangeGroupView::ResetValue(const FriendGroups& groups, const Ptr<FriendVO>
 
 void ChangeGroupView::Close() { UIManager::HideUI(uiAssetName()); }
 
+void FriendQuestion::Fields(Binder& b) {
+  b.Part(content, "Content");
+  b.Part(btnSure, "ButtonSet/ButtonSure");
+  b.Part(btnCancel, "ButtonSet/ButtonCancel");
+}
+
+void DeleteFriendView::Fields(Binder& b) {
+  BaseUIView::Fields(b);
+  question.Fields(b);
+}
+
+void DeleteFriendView::ResetValue(std::string_view text, int type) {
+  question.content->SetText(text);
+  Click(question.btnCancel, [this] { UIManager::HideUI(uiAssetName()); });
+  Click(question.btnSure, [this, type] {
+    UIManager::HideUI(uiAssetName());
+    if (m_actDelFri) m_actDelFri(type, -1);
+  });
+}
+
+void DeleteGroupView::ResetValue(const std::string& name) {
+  question.content->SetText(Localized(21801790) + name);
+  Click(question.btnCancel, [this] { Node().SetActive(false); });
+  Click(question.btnSure, [this] {
+    if (m_actDelGroup) m_actDelGroup();
+  });
+  Node().SetActive(true);
+}
+
 }  // namespace G

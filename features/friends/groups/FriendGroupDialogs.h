@@ -84,4 +84,28 @@ struct ChangeGroupView : BaseUIView {
   std::function<void(const Ptr<FriendGroupVO>& chosen, const Ptr<FriendVO>& body)> m_actSelected;
 };
 
+// A question with its two answers.
+struct FriendQuestion {
+  void Fields(Binder& b);
+
+  Ref<Text> content;
+  Ref<Button> btnSure, btnCancel;
+};
+
+struct DeleteFriendView : BaseUIView {
+  void Fields(Binder& b) override;
+  void ResetValue(std::string_view text, int type);
+
+  FriendQuestion question;
+  std::function<void(int type, int id)> m_actDelFri;
+};
+
+struct DeleteGroupView : Component {
+  void Fields(Binder& b) override { question.Fields(b); }
+  void ResetValue(const std::string& name);
+
+  FriendQuestion question;
+  std::function<void()> m_actDelGroup;
+};
+
 }  // namespace G

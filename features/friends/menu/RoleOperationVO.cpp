@@ -73,6 +73,7 @@ std::vector<OperationType> RoleOperationVO::OperaList() const {
   add(FriendOperations());
   if (friendSource.FriendSourceType() != OperationSource::Black) add(TeamOperations());
   add(GangOperations());
+  if (married) add({FuQiChuanSong});
   if (inMyGroup) add({QingLiTuanDui, ZhuanRangTuanZhang});
   if (inDuelArea) add({ZhengJiangCompete});
   return list;

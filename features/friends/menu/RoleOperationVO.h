@@ -59,6 +59,7 @@ struct RoleOperationVO {
   Team team = Team::Invite;
   OperaGangSource gang = OperaGangSource::Null;
   bool inScene = false, isRobot = false, inMyGroup = false, inDuelArea = false;
+  bool married = false;  // to each other; the server doesn't tell it
 
  private:
   using Operations = std::vector<OperationType>;

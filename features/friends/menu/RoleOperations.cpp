@@ -28,6 +28,7 @@ const RoleOperations::Kind& RoleOperations::KindOf(OperationType kind) {
   using enum OperationType;
   static constexpr Kind kKinds[] = {
       {FaSongXiaoXi, 21800724, Talk, 0, true},
+      {PengYouQuan},
       {ChaKanZhuangBei, 21800726, Inspect},
       {ZengSongLiWu, 21800727, [](Target fv) { SendNotification(N::ROLE_OPERATION_VIEW_OPEN_SEND_GIFTS_VIEW, fv); },
        22500632, true},
@@ -37,6 +38,8 @@ const RoleOperations::Kind& RoleOperations::KindOf(OperationType kind) {
       {JiaRuHeiMingDan, 21800731, Blacklist, 21801113, true},
       {ShanChuHeiMingDan, 21800733, Forgive},
       {JiaWeiHaoYou, 21800732, [](Target fv) { SendNotification(N::FRIEND_FUNCTION_ADD, fv); }, 0, true},
+      {YiChuLieBiao, 21800734, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_REMOVE_LATELY_LIST); }},
+      {ZhiDingJiaoYi, 21800735, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_ZHIDING_JIAOYI); }, 21801114},
       {YaoQingZuDui, 21800736, InviteToTeam, 21801108},
       {YaoQingGenSui, 21800737, CallToFollow, 21801110},
       {QingLiDuiWu, 21800738, KickFromTeam},
@@ -48,14 +51,22 @@ const RoleOperations::Kind& RoleOperations::KindOf(OperationType kind) {
       {YaoQingRuBang, 21800744, InviteToGuild, 21801117},
       {QingLiBangPai, 21800743, KickFromGuild},
       {SheZhiZhiWei, 21800745, SetPosition},
+      {FuQiChuanSong, 21800747, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_FUQI_CHUANSONG); }, 21801115},
       {QingLiTuanDui, 21800748, KickFromGroup},
       {ZhuanRangTuanZhang, 21800749, [](Target fv) { TeamProxy::RequestTransferGroupLeader(fv->id); }},
+      {QieCuo, 21800750, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_QIECUO); }},
+      {XianShiQieCuo, 21800751, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_XIANSHI_QIECUO); }},
+      {ChaKanTanWei, 21800752, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_LOOK_BOOTH); }},
+      {DongZuoBiaoQing, 0, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_ACTIVE_FACE); }},
       {ZhengJiangCompete, 21800753, [](Target fv) { CompeteProxy::requestCompeteInvite(fv->id); }},
   };
   return *std::ranges::find(kKinds, kind, &Kind::kind);
 }
 
-std::string RoleOperations::OperaName(OperationType kind) { return Localized(KindOf(kind).label); }
+std::string RoleOperations::OperaName(OperationType kind) {
+  const int label = KindOf(kind).label;
+  return label == 0 ? "" : Localized(label);
+}
 
 bool RoleOperations::Run(OperationType kind, Target fv) {
   const Kind& row = KindOf(kind);

@@ -194,6 +194,17 @@ TEST_F(RoleMenu, ADeletedFriendCanBeForgottenUnlessSworn) {
 
 class Company : public FriendTest {};
 
+TEST_F(Company, SwornSiblingsNeedFriendlinessAndAreCalledByRank) {
+  EnterScene();
+  GiveRelations({{.id = 8, .friendly = 500}, {.id = 9, .friendly = 499}});
+  GiveTeam({.members = {{}, {.id = 8}}});
+  EXPECT_TRUE(SwornProxy::ifFriendDegreeSatisfy());
+  GiveTeam({.members = {{}, {.id = 8}, {.id = 9}}});
+  EXPECT_FALSE(SwornProxy::ifFriendDegreeSatisfy());
+  EXPECT_EQ(SwornProxy::GetNameList({.List_RoleID_Index = {{8, 1}, {TestRole::kId, 2}, {9, 3}}}),
+            (std::vector<std::string>{"大姐", "我", "三妹"}));
+}
+
 TEST_F(Company, TheOwnCardShowsTheRoleAndHomeTownsStandByProvince) {
   GiveRole({.level = 40, .power = 1234});
   EnterScene();
