@@ -128,7 +128,7 @@ void GangMessageProxy::Enter(const msg::LoginGuildMsg& guild) {
 
 void GangMessageProxy::Leave() {
   GangTreasureProxy::Instance().Reset();
-  GangProxy::Instance()->QuitGang();
+  GangProxy::Instance()->SelfQuitGang();
   GangProxy::RefreshAllOfRedPoint();
 }
 

@@ -19,7 +19,11 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/InvitationProxy.h"
+#include "ui/dialogs/PopTips.h"
+#include "ui/helpers/CUtils.h"
+#include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -31,7 +35,10 @@ GangProxy::GangProxy() : ModelProxy("GangProxy"), buildRedDot(New<msg::S2CGuildB
 
 Ref<GangProxy> GangProxy::Instance() { return EmberFacade::Proxy<GangProxy>(); }
 
-void GangProxy::Reset() { gangVO = nullptr; }
+void GangProxy::Reset() {
+  gangVO = nullptr;
+  gangMemberList.clear();
+}
 
 bool GangProxy::haveGuild() { return MyRole().guildId > 0 && Instance()->gangVO; }
 
@@ -43,9 +50,8 @@ void GangProxy::ResponseGuildCreateBrocast(std::int64_t guildId, const std::stri
   RefreshAllOfRedPoint();
 }
 
-void GangProxy::QuitGang() {
-  BoxSpec box = GangPrompt(KLocalization::GetLocalString(22500039),
-                           [] { SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI); });
+void GangProxy::QuitGang(const Str& prompt) {
+  BoxSpec box = GangPrompt(prompt, [] { SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI); });
   box.layerOption = CanvasLayerOption::System;
   InvitationProxy::Instance()->Ask(InvitationKind::NewGuild, box);
   MyRole().guild.clear();
@@ -61,10 +67,32 @@ void GangProxy::QuitGang() {
   SendNotification(NotificationConstant::GANG_WARS_PRELIMINARY_OPEN_OR_CLOSE, false);
 }
 
+void GangProxy::SelfQuitGang() { QuitGang(KLocalization::GetLocalString(22500039)); }
+
+void GangProxy::IsKickOffGang() { QuitGang(KLocalization::GetLocalString(22500040)); }
+
+void GangProxy::GangDiss() { QuitGang(KLocalization::GetLocalString(22500041)); }
+
+void GangProxy::GuildInviteJoin(std::int64_t guildId, std::int64_t roleId) {
+  Request(ProtocolIn::CMD_GUILD_INVITE_JOIN, guildId, roleId);
+}
+
 void GangProxy::ResponseGuildReceiveJoinInvitation(std::int64_t guildId, const std::string& roleName, std::int64_t code,
                                                    const std::string& guildName) {
-  ShowInvitation(roleName, guildName, "00ff00",
-                 [=] { Request(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, guildId, code); });
+  ShowInvitation(roleName, guildName, "00ff00", [=, this] { GuildAcceptJoinInvitation(guildName, guildId, code); });
+}
+
+void GangProxy::GuildAcceptJoinInvitation(const std::string& guildName, std::int64_t guildId, std::int64_t code) {
+  curGuildName = guildName;
+  curGuildId = guildId;
+  Request(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, guildId, code);
+}
+
+void GangProxy::ResponseGuildAcceptJoinInvitation(int result) {
+  if (result == kRefused) return Tip(22500037);
+  if (result != kDone) return;
+  if (curGuildId >= 0) ResponseGuildCreateBrocast(std::exchange(curGuildId, kNoGuild), std::exchange(curGuildName, {}));
+  Tip(22500038);
 }
 
 void GangProxy::ShowInvitation(std::string_view roleName, std::string_view guildName, std::string_view nameColor,
@@ -74,6 +102,20 @@ void GangProxy::ShowInvitation(std::string_view roleName, std::string_view guild
                               ColorUtil::ColorText(nameColor, guildName));
   InvitationProxy::Instance()->Ask(InvitationKind::Guild, GangPrompt(question, std::move(accept)));
 }
+
+std::vector<std::string> GangProxy::GetRamdomGangMemberName(int num) const {
+  std::vector<std::string> names;
+  for (const auto& member : gangMemberList) names.push_back(member->name);
+  std::erase(names, MyRole().name());
+  return CUtils::NextTArray(names, num);
+}
+
+Ptr<GangMemberVO> GangProxy::IsHaveMemberVO(std::vector<Ptr<GangMemberVO>>& list, std::int64_t roleId) {
+  const auto member = FirstWhere(list, [&](const auto& listed) { return listed->roleId == roleId; });
+  return member ? member : list.emplace_back(New<GangMemberVO>());
+}
+
+void GangProxy::GuildActivityGetReward(int activityId) { Request(ProtocolIn::CMD_ACTIVITY_EXTRA_AWARD, activityId); }
 
 void GangProxy::addGangRedPointIdList(int id) {
   if (std::ranges::count(gangRedPointIdList, id) == 0) gangRedPointIdList.push_back(id);
@@ -86,6 +128,19 @@ void GangProxy::RefreshAllOfRedPoint() {
                           Point::GANG_DONATE, Point::GANG_FIRST_JOIN, Point::GANG_TASK, Point::GANG_BATTLE}) {
     RedPointMgr::UpdatePoint(point);
   }
+}
+
+bool GangProxy::IsRedPointGuildTreasure() const { return IsJoinGuild() && buildRedDot->build3BoxNum > 0; }
+
+void GangProxy::GuildBuilding(std::int64_t guildId, int buildingId) {
+  Request(ProtocolIn::CMD_GUILD_BUILDING, guildId, buildingId);
+}
+
+void GangProxy::ResponseGuildBuilding(int result) {
+  if (result != kDone) return;
+  DebugUtil::log("升级成功！！！！！！！！！！！！", DebugUtil::INFO);
+  SendNotification(NotificationConstant::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED);
+  RedPointMgr::UpdatePoint(RedPointType::GANG_INFO_BUILDING_LEVELUP);
 }
 
 }  // namespace G

@@ -22,7 +22,10 @@ class GangProxy : public ModelProxy {
   static Ref<GangProxy> Instance();
   void Reset() override;
 
-  Ptr<GangVO> gangVO;                         // none until the server names a guild; `GangMessageProxy` fills it
+  static constexpr int kRefused = 0, kDone = 1;  // the server's results
+
+  Ptr<GangVO> gangVO;  // none until the server names a guild; `GangMessageProxy` fills it
+  std::vector<Ptr<GangMemberVO>> gangMemberList;
   std::vector<int> gangRedPointIdList;        // the guild's activities that are open
   Ptr<msg::S2CGuildBuildRedDot> buildRedDot;  // never none
 
@@ -32,19 +35,32 @@ class GangProxy : public ModelProxy {
   // Takes a guild into the role's data.
   static void ResponseGuildCreateBrocast(std::int64_t guildId, const std::string& guildName);
   // Forgets the guild, tells the player why and offers to look for another.
-  void QuitGang();
+  void QuitGang(const Str& prompt);
+  void SelfQuitGang();
+  void IsKickOffGang();
+  void GangDiss();
 
   // Invitations.
-  static void ResponseGuildReceiveJoinInvitation(std::int64_t guildId, const std::string& roleName, std::int64_t code,
-                                                 const std::string& guildName);
+  static void GuildInviteJoin(std::int64_t guildId, std::int64_t roleId);
+  void ResponseGuildReceiveJoinInvitation(std::int64_t guildId, const std::string& roleName, std::int64_t code,
+                                          const std::string& guildName);
+  void GuildAcceptJoinInvitation(const std::string& guildName, std::int64_t guildId, std::int64_t code);
+  void ResponseGuildAcceptJoinInvitation(int result);
   static void ShowInvitation(std::string_view roleName, std::string_view guildName, std::string_view nameColor,
                              std::function<void()> accept);
+
+  // Members.
+  std::vector<std::string> GetRamdomGangMemberName(int num) const;  // never the player's
+  // A blank one is appended when the role is not there.
+  static Ptr<GangMemberVO> IsHaveMemberVO(std::vector<Ptr<GangMemberVO>>& list, std::int64_t roleId);
 
   // Activities and red points.
   void addGangRedPointIdList(int id);
   void removeGangRedPointIdList(int id) { std::erase(gangRedPointIdList, id); }
+  static void GuildActivityGetReward(int activityId);
   static void RefreshAllOfRedPoint();
   static bool IsRedPointFirstJoinReward() { return false; }
+  bool IsRedPointGuildTreasure() const;
 
   // Buildings.
   int GuildLevel() const { return gangVO ? gangVO->building1Lv : 0; }
@@ -52,6 +68,8 @@ class GangProxy : public ModelProxy {
   // Of the step up from `lv`, or with 0 from the guild's level. None for a level that the table has no cost for.
   std::optional<int> GetBuildingCost(int buildingId, int lv = 0) const;
   bool isUpgrade() const;  // the player can raise the guild's level now
+  static void GuildBuilding(std::int64_t guildId, int buildingId);
+  static void ResponseGuildBuilding(int result);
 
   // Skills.
   static EffectParamStruct SkillLimit(int guildLevel);  // zeros for a level that the table lacks
@@ -79,7 +97,13 @@ class GangProxy : public ModelProxy {
   void guildAnswerEnd();
 
  private:
+  static constexpr std::int64_t kNoGuild = -1;
+
   void updateGuildAnswer(GuildAnswerVO data);
+
+  // The invitation that the player has accepted, until the server answers.
+  std::int64_t curGuildId = kNoGuild;
+  std::string curGuildName;
 };
 
 }  // namespace G

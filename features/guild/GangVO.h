@@ -72,6 +72,10 @@ struct GangSource {
   OperaGangSource GangSourceType() const { return static_cast<OperaGangSource>(status); }
 };
 
+struct GangActivityVo {
+  int activityId = 0, flag = 0;
+};
+
 // A kill in a guild battle, by the fighters' ids there. With a negative `typeOrKillNum` the victim is a monster.
 struct GangKill {
   int typeOrKillNum = 0, killId = 0, beKillId = 0;

@@ -25,6 +25,11 @@ ActivityTiming::State GuildActivityItem::GetActivityState() const {
   return YULActivityProxy::GetActivityState(GameSystemId).state;
 }
 
+GuildActivityItem::Times GuildActivityItem::GetActivityNum() const {
+  const auto activity = YULActivityProxy::Instance()->getActivityVO(GameSystemId);
+  return activity ? Times{activity->num, activity->gameSystemPo->recommendTimes} : Times{};
+}
+
 void GuildActivityItem::OnClick() const {
   switch (Type) {
     case GuildActivityType::GuildBoss:
@@ -75,6 +80,11 @@ bool GuildActivityProxy::IsRedPointBattle() {
   if (!GangProxy::IsJoinGuild()) return false;
   const auto state = NewGangBattleProxy::GetGangBattleState().state;
   return state == Running || (state == Later && !NewGangBattleProxy::Instance().IsSignUp);
+}
+
+bool GuildActivityProxy::RunsForMember(GuildActivityType type) {
+  return GangProxy::IsJoinGuild() &&
+         YULActivityProxy::GetActivityState(GetGameSystemId(type)).state == ActivityTiming::State::Running;
 }
 
 }  // namespace G

@@ -10,6 +10,10 @@ enum class GuildActivityType { GuildHot, GuildRobber, GuildAnswer, GuildBoss, Gu
 // One of the guild's timed activities.
 class GuildActivityItem {
  public:
+  struct Times {
+    int done = 0, recommended = 0;
+  };
+
   explicit GuildActivityItem(GuildActivityType type);
 
   const GuildActivityType Type;
@@ -17,6 +21,7 @@ class GuildActivityItem {
   const std::string ShowOpenTime;
 
   ActivityTiming::State GetActivityState() const;
+  Times GetActivityNum() const;  // of today
   void OnClick() const;
 
  private:
@@ -32,9 +37,13 @@ class GuildActivityProxy : public PlainProxy {
   Ptr<GuildActivityItem> GetGuildActivityItem(int index);  // none beyond the last
   static int GetGameSystemId(GuildActivityType type);
 
+  static bool IsRedPointBonfire() { return RunsForMember(GuildActivityType::GuildHot); }
+  static bool IsRedPointBoss() { return RunsForMember(GuildActivityType::GuildBoss); }
   static bool IsRedPointBattle();
 
  private:
+  static bool RunsForMember(GuildActivityType type);
+
   std::vector<Ptr<GuildActivityItem>> _GuildActivityItems;  // made on first use
 };
 

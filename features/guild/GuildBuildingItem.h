@@ -22,8 +22,12 @@ class GuildBuildingItem {
 
   Row<G::GuildBuildingPo> GuildBuildingPo() const { return _guildBuildingPo; }
   std::vector<int> CostGolds() const;                  // of the step to the next level
+  std::vector<int> NeedBuildingLvs() const;            // that the step takes of other buildings
   std::vector<int> EffectParam() const;                // of any building but that of the skills
   std::vector<EffectParamStruct> SkillLimits() const;  // the effect of that one
+  std::vector<int> Descriptions() const;               // text ids
+  int DescriptionsCount() const { return static_cast<int>(Descriptions().size()); }
+  Str GetDescriptionStringByIndex(int index) const;
 
  private:
   const G::GuildBuildingPo& Columns() const;

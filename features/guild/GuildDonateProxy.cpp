@@ -55,6 +55,8 @@ void GuildDonateProxy::Donote(int index) const {
   if (IsCanDonate(index, true)) Send(msg::C2SGuildDonate{.type = index + 1});
 }
 
+void GuildDonateProxy::ReqC2SDonoteInfo() { Send(msg::C2SGetDonoteInfo{}); }
+
 void GuildDonateProxy::ReqC2SGuildDonateList() { Send(msg::C2SGuildDonateList{}); }
 
 void GuildDonateProxy::RecvS2CLoginGuild(const msg::S2CLoginGuild& login) {

@@ -32,6 +32,7 @@ class GuildDonateProxy : public GameProxy, public IDataModel {
   bool IsRedPoint() const;
 
   void Donote(int index) const;
+  static void ReqC2SDonoteInfo();
   static void ReqC2SGuildDonateList();
 
  private:

@@ -60,6 +60,12 @@ void NewGangProxy::ForgetFight() {
   TimerMgr::Instance()->RemoveTimer(kBoxTimer);
 }
 
+void NewGangProxy::SendDonote(int type) { Send(msg::C2SDonote{.type = type}); }
+
+void NewGangProxy::SendGetDonoteRecord() { Send(msg::C2SGetDonoteRecord{}); }
+
+void NewGangProxy::SendGetDonoteList() { Send(msg::C2SGuildDonateList{}); }
+
 void NewGangProxy::SendC2SGetInernalForceInfo() { Send(msg::C2SGetInernalForceInfo{}); }
 
 void NewGangProxy::SendStudyInternalForce(int type) { Send(msg::C2SGuildSkillUp{.type = type}); }

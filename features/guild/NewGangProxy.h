@@ -39,6 +39,9 @@ class NewGangProxy : public GameProxy, public IDataModel {
   // Donations and skills.
   Ptr<msg::S2CGetInernalForceInfo> inernalForceInfo;
 
+  static void SendDonote(int type);
+  static void SendGetDonoteRecord();
+  static void SendGetDonoteList();
   static void SendC2SGetInernalForceInfo();
   static void SendStudyInternalForce(int type);
 

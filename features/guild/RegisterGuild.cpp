@@ -13,6 +13,7 @@
 #include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guild/NewGangTaskProxy.h"
+#include "features/guild/buildings/GuildBuilding.h"
 #include "features/guild/buildings/GuildUpgradeTisMediator.h"
 #include "features/guild/help/GuildHelp.h"
 #include "features/guild/help/GuildHelpMediator.h"
@@ -74,6 +75,7 @@ void RegisterGuild() {
   Register<GangFuLiInfo>("GangFuLiInfo");
   Register<GangInfoPage>("GangInfoPage");
   Register<GangJoinInfo>("GangJoinInfo");
+  Register<GangHanHuaInfo>("GangHanHuaInfo");
   Register<GangMemberInfo>("GangMemberInfo");
   Register<GangMemberPage>("GangMemberPage");
   Register<GangMemberXiangXiInfo>("GangMemberXiangXiInfo");
@@ -88,6 +90,7 @@ void RegisterGuild() {
   Register<GuildActivityItemView>("GuildActivityItemView");
   Register<GuildActivityView>("GuildActivityView");
   Register<GuildAnswerView>("GuildAnswerView");
+  Register<GuildBuilding>("GuildBuilding", {GuildBuilding::kTemplate});
   Register<GuildDonateItemView>("GuildDonateItemView");
   Register<GuildDonateView>("GuildDonateView", {GuildDonateView::kTemplate});
   Register<GuildHelp>("GuildHelp", {GuildHelp::kTemplate});
@@ -95,6 +98,7 @@ void RegisterGuild() {
   Register<GuildHelpRecordItem>("GuildHelpRecordItem");
   Register<GuildHelpRequestItem>("GuildHelpRequestItem");
   Register<GuildHelpStoneRoomItem>("GuildHelpStoneRoomItem");
+  Register<GuildMainHall>("GuildMainHall");
   Register<GuildSkill>("GuildSkill", {GuildSkill::kTemplate});
   Register<GuildSkillItem>("GuildSkillItem");
   Register<GuildSkillItemCell>("GuildSkillItemCell");

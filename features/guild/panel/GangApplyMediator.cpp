@@ -26,9 +26,13 @@ void GangApplyPanel::Fields(Binder& b) {
 }
 
 GangApplyMediator::GangApplyMediator() : WindowMediator("GangApplyMediator") {
-  On(NotificationConstant::SHOW_GANG_APPLICANTS, &GangApplyMediator::Show);
-  On(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST, &GangApplyMediator::ListAll, When::Live);
-  On(NotificationConstant::GANG_APPLICANTS_CHANGED, &GangApplyMediator::Update, When::Active);
+  namespace N = NotificationConstant;
+  On(N::SHOW_GANG_APPLICANTS, &GangApplyMediator::Show);
+  for (const char* change : {N::GANG_VIEW_REFRESH_APPLY_LIST, N::GANG_VIEW_REFRESH_APPLY_LIST_DATA,
+                             N::GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED, N::GUILD_MEMBER_REMOVED}) {
+    On(change, &GangApplyMediator::ListAll, When::Live);
+  }
+  On(N::GANG_APPLICANTS_CHANGED, &GangApplyMediator::Update, When::Active);
 }
 
 void GangApplyMediator::Show(const Any& panel) {

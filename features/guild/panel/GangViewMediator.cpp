@@ -40,6 +40,8 @@ GangViewMediator::GangViewMediator() : WindowMediator("GangViewMediator") {
   On(N::GANG_VIEW_REAL_CREATE_SUVVESSED, &Me::SelectPageAgain, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO, &Me::RefreshAll, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO_BASE, &Me::RefreshGangInfo, When::Live);
+  On(N::GANG_VIEW_EDIT_DECLARATION_SUCCESSED, &Me::RefreshGangInfo, When::Live);
+  On(N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, &Me::RefreshGangInfo, When::Live);
   On(N::UPDATE_GANG_INFO_CHECK_UPDATE, &Me::FetchChangedTexts, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &Me::RefreshGangInfo, When::Live);
   On(N::REFRESH_GUILD_BUILDING_RED_POINT, &Me::ShowHelpRedPoint, When::Live);
@@ -47,6 +49,8 @@ GangViewMediator::GangViewMediator() : WindowMediator("GangViewMediator") {
   On(N::UPDATE_GANG_MEMBER_COUNT, &Me::MemberCountChanged, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO_LIST, &Me::RefreshMemberListData, When::Live);
   On(N::GANG_VIEW_REFRESH_INFO_LIST_SIMPLE, &Me::RefreshMemberListData, When::Live);
+  On(N::GANG_VIEW_KICK_OFF_SUCCESSED, &Me::RefreshMemberListData, When::Live);
+  On(N::GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED, &Me::ApplicationsHandled, When::Live);
   On(N::GANG_VIEW_CHANGE_POSITION, &Me::ShowPositions);
 }
 
@@ -162,6 +166,10 @@ void GangViewMediator::RefreshAll(const Any& wanted) {
   if (wanted.Try<bool>() != true) return;
   RefreshGangInfo();
   RefreshMemberListData();
+}
+
+void GangViewMediator::ApplicationsHandled(const Any& accepted) {
+  if (accepted.Try<int>().value_or(0) >= 1) RefreshMemberListData();
 }
 
 void GangViewMediator::RefreshGangInfo() {

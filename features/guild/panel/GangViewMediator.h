@@ -26,6 +26,7 @@ class GangViewMediator : public WindowMediator<GangView> {
   void HideChild();
   void HideUI();
   void RefreshAll(const Any& wanted);
+  void ApplicationsHandled(const Any& accepted);
   void GangQuit();
 
   // The info page.

@@ -69,12 +69,19 @@ void GuildSkill::Fields(Binder& b) {
   b.Part(btnRule, "IconRule");
   b.Part(rulePanel, "CommonRule");
   b.Part(BtnCloseRule, "CommonRule/btn_close");
+  b.Part(upgradePanel, "UpgradeTis");
+  b.Part(BtnCloseUpgrade, "UpgradeTis/btn_close");
+  b.Part(upgradeTitle, "UpgradeTis/Bg/TittleBG/Txt");
+  b.Part(curNanme, "UpgradeTis/Bg/Content/BG1/TxtName");
 }
 
 void GuildSkill::Created() {
   BaseUIView::Created();
   Localize(costPanel, kCostText);
-  HideParts(rulePanel);
+  const std::string building = Localized(13700002);
+  Localize(upgradeTitle, 19911063, building);
+  Localize(curNanme, 19911064, building);
+  HideParts(rulePanel, upgradePanel);
 }
 
 void GuildSkill::ShowSkill(const InternalForcePo& skill) const {

@@ -36,8 +36,8 @@ class GuildSkill : public BaseUIView {
 
   Ref<LoopList> loop;
   Ref<Text> skillName, TxtDes, TxtMax, preArr, nextArr, costPanel, costContrib, costGold, costTips;
-  Ref<Button> btnClose, btnRule, BtnCloseRule, BtnLearn;
-  Ref<SceneNode> skillMax, rulePanel, learnRedPoint;
+  Ref<Button> btnClose, btnRule, BtnCloseRule, BtnLearn, BtnCloseUpgrade;
+  Ref<SceneNode> skillMax, rulePanel, learnRedPoint, upgradePanel;
 
   static constexpr int kCostText = 19911058;
 
@@ -48,6 +48,9 @@ class GuildSkill : public BaseUIView {
  protected:
   void Fields(Binder& b) override;
   void Created() override;
+
+ private:
+  Ref<Text> upgradeTitle, curNanme;
 };
 
 }  // namespace G

@@ -26,10 +26,10 @@ GuildSkillMediator::GuildSkillMediator() : WindowMediator("GuildSkillMediator") 
   On(N::SHOW_GUILD_SKILL, &GuildSkillMediator::Show);
   On(N::CLICK_GUILD_SKILL, &GuildSkillMediator::Select, When::Live);
   On(N::GANG_VIEW_CLOSE_GANG_UI, &GuildSkillMediator::Close);
-  for (const char* change :
-       {N::GET_INERNAL_FORCEINFO, N::RESOURCEPOINT_UPDATA, N::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED}) {
+  for (const char* change : {N::GET_INERNAL_FORCEINFO, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV}) {
     On(change, &GuildSkillMediator::Update, When::Live);
   }
+  On(N::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED, &GuildSkillMediator::GuildRose, When::Live);
   On(N::REFRESH_GUILD_BUILDING_RED_POINT, &GuildSkillMediator::RefreshRedPoint, When::Live);
   On(N::UPDATE_RESOURCE_POINT, &GuildSkillMediator::PointChanged);
 }
@@ -47,6 +47,7 @@ void GuildSkillMediator::Init() {
   Click(view->btnClose, [this] { Close(); });
   Click(view->btnRule, [this] { ShowPart(view->rulePanel, true); });
   Click(view->BtnCloseRule, [this] { HideParts(view->rulePanel); });
+  Click(view->BtnCloseUpgrade, [this] { HideParts(view->upgradePanel); });
   Click(view->BtnLearn, [this] { ClickLearn(0); });
 }
 
@@ -58,6 +59,12 @@ void GuildSkillMediator::Update() {
   const auto same = FirstWhere(skills, [this](auto skill) { return selected_ && skill->type == selected_->type; });
   selected_ = same ? same : skills.front();
   ClickSkill();
+}
+
+// The panel says what the next level of their building brings.
+void GuildSkillMediator::GuildRose() {
+  if (!GangProxy::Instance()->GetBuildingCost(GuildBuildingItem::kSkills)) HideParts(view->upgradePanel);
+  Update();
 }
 
 void GuildSkillMediator::Select(const Ref<GuildSkillItemCell>& cell) {

@@ -15,6 +15,7 @@ class GuildSkillMediator : public WindowMediator<GuildSkill> {
   void Close() { view.Close(); }
   void Init();
   void Update();
+  void GuildRose();
   void Select(const Ref<GuildSkillItemCell>& cell);
   void ClickSkill();
   void ShowLocked(int openingLevel);

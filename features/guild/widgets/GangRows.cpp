@@ -145,4 +145,11 @@ void GangMemberXiangXiInfo::OnRenderer() {
       offline);
 }
 
+void GangHanHuaInfo::Fields(Binder& b) {
+  GangRow::Fields(b);
+  b.PartIfAny(txt, "txt");
+}
+
+void GangHanHuaInfo::OnRenderer() { Write(txt, mData.Try<Str>().value_or(Str()).Text()); }
+
 }  // namespace G

@@ -68,4 +68,12 @@ struct GangMemberXiangXiInfo : GangMemberRow {
   void OnRenderer() override;
 };
 
+// A line of text, empty for any other element.
+struct GangHanHuaInfo : GangRow {
+  Ref<Text> txt;
+
+  void Fields(Binder& b) override;
+  void OnRenderer() override;
+};
+
 }  // namespace G

@@ -184,6 +184,10 @@ TEST_F(GuildRows, EachRowShowsOnlyItsOwnKindOfElement) {
   EXPECT_EQ(Look(*guild, 5), "青云 2 23/50 甲 selected");
   EXPECT_EQ(Look(*Put<GangApplicationInfo>(), Member(8, 0, 0)), Format("乙 {0} {1} 800", level, clan));
 
+  const auto line = Put<GangHanHuaInfo>();
+  EXPECT_EQ(Look(*line, std::string("招人")), "招人");
+  EXPECT_EQ(Look(*line, listed), "");
+
   int picked = 0;
   guild->OnSelectHandler = [&](auto&) { ++picked; };
   Touchable(RefTo(&guild->Node()));

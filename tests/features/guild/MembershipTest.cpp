@@ -160,6 +160,12 @@ TEST_F(GuildMembership, AnInvitationByCommandIsAnsweredWithItsCode) {
   Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(22023, std::int64_t{77}, std::int64_t{901}));
+  Gang().ResponseGuildAcceptJoinInvitation(0);
+  EXPECT_EQ(Tips(), TextOf(22500037));
+  EXPECT_EQ(MyRole().guildId, 0);
+  Gang().ResponseGuildAcceptJoinInvitation(1);
+  EXPECT_EQ(Tips(), TextOf(22500038));
+  EXPECT_EQ(Format("{0} {1}", MyRole().guildId, MyRole().guild), "77 青云");
 }
 
 class GuildList : public GuildTest {

@@ -1,4 +1,5 @@
 #include "features/guild/GangJoinProxy.h"
+#include "features/guild/GuildDonateProxy.h"
 #include "features/guild/NewGangProxy.h"
 #include "net/wire/Codec.h"
 #include "tests/features/guild/GuildTest.h"
@@ -7,7 +8,7 @@ namespace G::guildtest {
 
 class GuildRequests : public GuildTest {
  protected:
-  static constexpr std::int64_t kRole = 9'000'000'001;
+  static constexpr std::int64_t kRole = 9'000'000'001, kGuild = 5'000'000'002;
 
   // A call of the client and the record that the server is to get of it.
   struct Case {
@@ -38,6 +39,9 @@ TEST_F(GuildRequests, EachSendsItsOwnRecord) {
       {[] { Members().SetSelectedGangMemeberPosition(); }, msg::C2SGuildEditMemberType{.roleId = kRole, .type = 3}},
       {&GangPowerProxy::RequestPowers, msg::C2SFindGuildType{}},
       {[] { Services::ReqC2SInviteJoinGuild(kRole); }, msg::C2SInviteJoinGuild{.joinRoleId = kRole}},
+      {[] { Services::SendDonote(3); }, msg::C2SDonote{.type = 3}},
+      {&Services::SendGetDonoteRecord, msg::C2SGetDonoteRecord{}},
+      {&GuildDonateProxy::ReqC2SDonoteInfo, msg::C2SGetDonoteInfo{}},
       {&Services::SendC2SGetInernalForceInfo, msg::C2SGetInernalForceInfo{}},
       {[] { Services::SendStudyInternalForce(2); }, msg::C2SGuildSkillUp{.type = 2}},
       {&Services::SendGetGuildHelpList, msg::C2SGetGuildHelpList{}},
@@ -58,6 +62,16 @@ TEST_F(GuildRequests, EachSendsItsOwnRecord) {
     EXPECT_TRUE(sent) << &c - cases;
     EXPECT_EQ(msg::Encoder().Encode(sent), msg::Encoder().Encode(c.expected)) << &c - cases;
   }
+}
+
+TEST_F(GuildRequests, CommandsHaveTheirWidths) {
+  GangProxy::GuildBuilding(kGuild, 2);
+  GangProxy::GuildInviteJoin(kGuild, kRole);
+  GangProxy::GuildActivityGetReward(5130);
+  Settle();
+  EXPECT_TRUE(WasSent(22015, kGuild, 2));
+  EXPECT_TRUE(WasSent(22021, kGuild, kRole));
+  EXPECT_TRUE(WasSent(17212, 5130));
 }
 
 }  // namespace G::guildtest

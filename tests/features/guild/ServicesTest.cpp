@@ -3,6 +3,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
+#include "features/guild/FlowerPlantSVO.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
@@ -73,6 +74,16 @@ TEST_F(GuildRules, TheSkillsFollowTheLevelsThatTheServerTells) {
              RoleAttributeType::GetRoleAttributeNameByTypeId(7), RoleAttributeType::GetRoleAttributeNameByTypeId(11)));
 }
 
+TEST_F(GuildRules, APlantKnowsItsSeedAndItsThieves) {
+  FlowerPlantSVO plant, copy;
+  EXPECT_THROW(plant.SetSeedID(99), Fault);
+  plant.SetSeedID(1);
+  plant.StealInfo = "71|2,8|7";
+  copy.Update(plant);
+  EXPECT_TRUE(copy.HasStealInfo(8));
+  EXPECT_FALSE(copy.HasStealInfo(7));
+}
+
 class GuildServices : public GuildTest {
  protected:
   template <class Record>
@@ -93,6 +104,11 @@ TEST_F(GuildServices, RepliesReachTheirWindows) {
   ExpectHandedOn<msg::S2CReqStoneFrag>("REQ_STONE_FRAG");
   ExpectHandedOn<msg::S2CGetDonorRecord>("GET_DONOR_RECORD");
   ExpectHandedOn<msg::S2CDonorFrag>("GUILDHELP_DONOR_FRAG");
+
+  Receive(msg::S2CGuildBuildRedDot{.build3BoxNum = 2});
+  EXPECT_FALSE(Gang().IsRedPointGuildTreasure());
+  GiveGuild();
+  EXPECT_TRUE(Gang().IsRedPointGuildTreasure());
 }
 
 TEST_F(GuildServices, RepliesAboutSkillsAndTheBossAreKeptUntilALogout) {
