@@ -17,6 +17,13 @@ namespace G {
 class ExtendImage;
 struct DecoLvPo;
 
+// Whose portrait a head icon shows.
+struct HeadIconVO {
+  std::int64_t RoleId = 0;
+  std::string HeadIconUrl;
+  int RoleLevel = 0, RoleClan = 0;
+};
+
 // The player's photo frames and chat bubbles and the level of that collection. Also draws them for all the client.
 class DecorateOverProxy : public GameProxy, public IDataModel {
  public:

@@ -32,6 +32,7 @@ class CircleProxy : public ModelProxy {
   bool getMyDataOrOtherData = true;
 
   SendShareWordsRequesetVO sendShareWords;  // the post being written
+  OrderedMap<std::string, AtPeopleVO> atPeopleVoDic;
 
   Feed circleContentVoList = NoPosts(), squareSayContentVolist = NoPosts();
   Feed mySayContentVolist = NoPosts(), otherSayContentVolist = NoPosts();
@@ -41,6 +42,7 @@ class CircleProxy : public ModelProxy {
   Ptr<PhotoInfo> myPhotoInfo = New<PhotoInfo>(), otherPhotoInfo = New<PhotoInfo>();
   std::vector<PhotoZanInfoVO> ZanHeadList;
   Ptr<SignInfoVO> mySignVoiceInfo = New<SignInfoVO>(), otherSignVoiceInfo = New<SignInfoVO>();
+  std::vector<Ref<Sprite>> myPhotoList, otherPhotoList;  // kept for the windows
   std::vector<float> mySignVoice, otherSignVoice;
 
   Ptr<PersonalInfoVO> personalInfoVo = New<PersonalInfoVO>(), otherInfoVo = New<PersonalInfoVO>();

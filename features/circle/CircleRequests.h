@@ -22,6 +22,13 @@ struct SendGetWorldsSaysRequestVO {
   std::string site, serverId, type, beginId, city, topic;
 };
 
+// Somebody whom a post mentions.
+struct AtPeopleVO {
+  int serverId = 0;
+  std::int64_t roleId = 0;
+  std::string name;
+};
+
 struct SendGetNewestSayByIDRequestVO {
   std::int64_t roleId = 0;
   std::string serverId;

@@ -16,7 +16,7 @@ struct CircleTips {
 struct PersonalInfoVO {
   std::int64_t roleId = 0;
   int level = 0, clan = 0, gender = 0, certificate = 0;
-  std::string constel, appelation, birthday, gang, headUrl, homeTown, liveCity, mate, oldName;
+  std::string constel, appelation, birthday, gang, headUrl, homeTown, liveCity, mate, oldName, presentSlot;
   int serverId = 0;
   std::string serverName, thanksWords, tags;
   int popularDegree = 0, weeklyPopDegree = 0, starCoin = 0;
