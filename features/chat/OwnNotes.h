@@ -2,7 +2,6 @@
 
 namespace G::NotificationConstant {
 
-inline constexpr char MAIL_VIEW_CLOSE[] = "MAIL_VIEW_CLOSE";
 inline constexpr char BULLET_WORDS_VIEW_CLOSE[] = "BULLET_WORDS_VIEW_CLOSE";
 inline constexpr char CHAT_VOICE_RECORD_SHOW[] = "CHAT_VOICE_RECORD_SHOW";
 inline constexpr char CHAT_CHAT_EXTENDED_SHOW_INDEX[] = "CHAT_CHAT_EXTENDED_SHOW_INDEX";

@@ -8,5 +8,5 @@ void Message::GangMessage::GuildReceiveJoinInvitation(G::ByteArray& command) {
   const std::string roleName = command.ReadString();
   const std::int64_t code = command.ReadLong();
   const std::string guildName = command.ReadString();
-  G::GangProxy::ResponseGuildReceiveJoinInvitation(guildId, roleName, code, guildName);
+  G::GangProxy::Instance()->ResponseGuildReceiveJoinInvitation(guildId, roleName, code, guildName);
 }

@@ -90,7 +90,7 @@ void RegisterGuild() {
   Register<GuildActivityItemView>("GuildActivityItemView");
   Register<GuildActivityView>("GuildActivityView");
   Register<GuildAnswerView>("GuildAnswerView");
-  Register<GuildBuilding>("GuildBuilding", {GuildBuilding::kTemplate});
+  Register<GuildBuilding>("GuildBuilding");
   Register<GuildDonateItemView>("GuildDonateItemView");
   Register<GuildDonateView>("GuildDonateView", {GuildDonateView::kTemplate});
   Register<GuildHelp>("GuildHelp", {GuildHelp::kTemplate});

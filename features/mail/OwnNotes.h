@@ -4,6 +4,7 @@ namespace G::NotificationConstant {
 
 inline constexpr char MAIL_OPEN[] = "MAIL_OPEN";
 inline constexpr char MAIL_CLOSE[] = "MAIL_CLOSE";
+inline constexpr char MAIL_VIEW_CLOSE[] = "MAIL_VIEW_CLOSE";
 inline constexpr char MAIL_INIT_FINISHED[] = "MAIL_INIT_FINISHED";
 // With the text and the attachments of the selected mail.
 inline constexpr char MAIL_DETAIL_REFRESH[] = "MAIL_DETAIL_REFRESH";

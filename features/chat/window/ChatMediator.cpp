@@ -10,6 +10,7 @@
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/OwnNotes.h"
+#include "features/chat/widgets/ChatRows.h"
 #include "features/circle/CircleNotes.h"
 #include "features/circle/RedEnvelopeVO.h"
 #include "features/guild/GangProxy.h"

@@ -16,7 +16,6 @@ struct GuildMainHall : Component {
 // A button and a panel for each of the guild's buildings: main hall, skills, treasure and help, which starts hidden.
 // A fifth button stands for all others.
 struct GuildBuilding : BaseUIView {
-  static constexpr char kTemplate[] = "Template/Guild/GuildBuilding";
   static constexpr int kHelp = 3, kOther = 4;
 
   std::vector<Ref<Button>> buttons;

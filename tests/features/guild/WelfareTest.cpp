@@ -3,6 +3,7 @@
 #include "engine/widgets/LoopList.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
+#include "features/guild/buildings/GuildBuilding.h"
 #include "features/guild/buildings/GuildUpgradeTisMediator.h"
 #include "features/guild/welfare/GuildDonateMediator.h"
 #include "features/guild/welfare/GuildSkill.h"
@@ -152,6 +153,22 @@ TEST_F(GuildWelfare, TheGuildRisesLevelByLevelToItsTop) {
   EXPECT_TRUE(window->newSkillRow->Active() && !window->capRow->Active());
   Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::GUILD_LV, .guildLv = 4});
   EXPECT_FALSE(window);
+}
+
+TEST_F(GuildWelfare, TheBuildingsPanelShowsOneAtATime) {
+  const auto panel = SceneNode::Copy(Assets::Load<SceneNode>("Template/Guild/GuildBuilding"))->Get<GuildBuilding>();
+  const auto shown = [&] {
+    std::string names;
+    for (const auto& node : {RefTo(&panel->mainHall->Node()), panel->skill, panel->treasure, panel->help}) {
+      if (node->Active()) names += node->Name();
+    }
+    return names;
+  };
+  EXPECT_EQ(shown(), "GuildMainHall");
+  panel->setViewState(1);
+  panel->setBtnState(1);
+  EXPECT_EQ(shown(), "GuildSkill");
+  EXPECT_TRUE(panel->selectMarks.at(1)->Active() && !panel->selectMarks.at(0)->Active());
 }
 
 }  // namespace G::guildtest

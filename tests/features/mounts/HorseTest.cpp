@@ -1,3 +1,4 @@
+#include "config/records/DressPo.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/items/ResourcePointType.h"

@@ -1,6 +1,7 @@
 #include "config/records/NewItemPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/mounts/MountNotes.h"
@@ -111,10 +112,6 @@ TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
   Press(page->hunshiList.at(3)->btnClick);
   EXPECT_EQ(page->texUnlock->GetText(), "前往解锁");
 
-  Heard sources(N::SHOW_GET_WAY_VIEW);
-  page->levelUpPanel->levelUpHunShiIcon->ShowGetWay();
-  EXPECT_EQ(sources.Take<List<int>>().at(0).at(0), 107133);
-
   Press(page->btnFight);
   EXPECT_EQ(page->fightTipsGroup->Child(0)->Child(1)->Get<Text>()->GetText(), "100");
   Press(page->btnCloseFightTips);
@@ -122,6 +119,10 @@ TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
   const auto group = View<HunShiBookGroupItem>();
   EXPECT_EQ(group->hunshiItemGroup->ChildCount(), 2);
   EXPECT_GT(group->Node().Rect()->Height(), group->item->Node().Rect()->Height());  // half a line takes room, too
+
+  Heard sources(N::SHOW_GET_WAY_VIEW);
+  page->levelUpPanel->levelUpHunShiIcon->ShowGetWay();
+  EXPECT_EQ(sources.Take<List<int>>().at(0).at(0), 107133);
 }
 
 TEST_F(SoulStones, AdviceAndPricesAreThoseOfTheHoleAndOfTheMoment) {
