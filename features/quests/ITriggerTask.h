@@ -21,7 +21,9 @@ class ITriggerTask : public IMultiSizeData {
   TaskFinishCondi GetCondition() const;
   int GetPri() const;  // the lower comes first
 
-  float TimeStamp = 0;  // real time of its arrival or last change
+  float TimeStamp = 0;   // real time of its arrival or last change
+  int paramProcess = 0;  // how far its actions have come, as the server keeps it
+  bool isResetTaskType = false;
 
  protected:
   // The count and its target in that format; empty for a condition that shows no count.

@@ -59,6 +59,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   void TriggerFunction();
   void TerminateCurrentAction() const;  // goes on with the next
   bool Move2NextTrigger();              // false after the last action, which ends the script
+  void Move2PrevTrigger() { cursor_ = std::max(cursor_ - 1, 0); }
   bool NeedWaitOperate(float time) const { return time - m_TimeStampLastOper < 1; }
   void SetTimeStampLastOper(float time) { m_TimeStampLastOper = time; }
 

@@ -47,6 +47,7 @@ class NewTaskProxy : public ModelProxy {
   // Scripts.
   static void StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& vo, bool auto_ = true);
   static void Move2NextTriggerAndExecute(int taskID);
+  static void Move2PrevTriggerAndExecute(int taskID);
   static void ResetActiveCondiAutoExec();
   static void RemoveTaskFinishCondiByTaskID(int taskID);
 
@@ -57,6 +58,7 @@ class NewTaskProxy : public ModelProxy {
   static void RequestTaskSubmit(int id);
   void RequstTaskDel(int id);
   static void RequestTaskNotify(int condition, int param);
+  static void RequestTaskParamActionProcess(int taskID, int process);
   static void RequestVentureTaskNotify(int condition, int value, int type);
   static void RequestAccpetPersonFortune();
   static void RequestRefreshPersonFortune();
@@ -85,8 +87,11 @@ class NewTaskProxy : public ModelProxy {
   void ClearCampKillCount() { m_CampKillCount = 0; }
 
   // What single features ask.
-  static bool DisguisesHere(const NewTaskPo& quest);  // the hero, in the current scene
-  bool IsCamouflageState(bool isShowTip) const;       // a quest of the main line does
+  static bool DisguisesHere(const NewTaskPo& quest);    // the hero, in the current scene
+  Ptr<ITriggerTask> GetCamouflageMainLineTask() const;  // the quest of the main line that does
+  bool IsCamouflageState(bool isShowTip) const;
+  bool ContainsTeacherTask() const;
+  std::vector<Ptr<TaskVO>> GetExperienceTask() const;  // those at their target first
   bool GetCanReceiveExperienceTask() const;
   static int GetTaskCondtionNum(Row<NewTaskPo> po);
   static std::string GetCurStoneRoomChallengeConditionDes(const TaskVO& taskVo);
@@ -117,6 +122,7 @@ class NewTaskProxy : public ModelProxy {
 
   static bool MayStart(const ITriggerTask& quest);
   static void StartFirstLater(TaskType type, float seconds);
+  static int SortReprienceTask(const Ptr<TaskVO>& a, const Ptr<TaskVO>& b);
   static Str StoneRoomChallenge(const TaskVO& quest);
   static std::string SubmitAutoKey();
 

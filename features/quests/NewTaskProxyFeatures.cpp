@@ -37,12 +37,35 @@ bool NewTaskProxy::DisguisesHere(const NewTaskPo& quest) {
   return scene && scene->id == ParamInt(kDisguiseSceneParam) && !quest.changeResource.Empty();
 }
 
-bool NewTaskProxy::IsCamouflageState(bool isShowTip) const {
-  const bool disguised = bool(FirstActive([](const ITriggerTask& quest) {
+Ptr<ITriggerTask> NewTaskProxy::GetCamouflageMainLineTask() const {
+  return FirstActive([](const ITriggerTask& quest) {
     return quest.GetTaskType() == TaskType::MainLine && DisguisesHere(*quest.GetNewTaskPo());
-  }));
-  if (disguised && isShowTip) Tip(21800134);
-  return disguised;
+  });
+}
+
+bool NewTaskProxy::IsCamouflageState(bool isShowTip) const {
+  if (!GetCamouflageMainLineTask()) return false;
+  if (isShowTip) Tip(21800134);
+  return true;
+}
+
+bool NewTaskProxy::ContainsTeacherTask() const {
+  return std::ranges::any_of(m_TaskList, [](const auto& quest) { return quest->GetTaskType() == TaskType::Shi; });
+}
+
+std::vector<Ptr<TaskVO>> NewTaskProxy::GetExperienceTask() const {
+  auto quests = m_TaskList;
+  std::erase_if(quests, [](const auto& quest) { return quest->GetTaskType() != TaskType::EXPERIENCE; });
+  StableSort(quests, &SortReprienceTask);
+  return quests;
+}
+
+int NewTaskProxy::SortReprienceTask(const Ptr<TaskVO>& a, const Ptr<TaskVO>& b) {
+  const auto rank = [](const TaskVO& quest) {
+    const auto row = quest.GetNewTaskPo();
+    return std::tuple(quest.condition != row->taskCondtionNum, -row->labelType, row->id);
+  };
+  return rank(*a) < rank(*b) ? -1 : 1;
 }
 
 bool NewTaskProxy::GetCanReceiveExperienceTask() const {

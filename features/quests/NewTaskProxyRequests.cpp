@@ -26,6 +26,10 @@ void NewTaskProxy::RequestTaskNotify(int condition, int param) {
   Request(ProtocolIn::CMD_TASK_NOTIFY, condition, param);
 }
 
+void NewTaskProxy::RequestTaskParamActionProcess(int taskID, int process) {
+  Request(ProtocolIn::CMD_TASK_PARAM_UPDATE, taskID, process);
+}
+
 void NewTaskProxy::RequestVentureTaskNotify(int condition, int value, int type) {
   Request(ProtocolIn::CMD_VENTURE_TASK_NOTIFY, condition, value, type);
 }

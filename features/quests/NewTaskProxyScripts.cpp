@@ -48,6 +48,13 @@ void NewTaskProxy::Move2NextTriggerAndExecute(int taskID) {
   if (script->Move2NextTrigger()) script->TriggerFunction();
 }
 
+void NewTaskProxy::Move2PrevTriggerAndExecute(int taskID) {
+  if (!NewTaskFinishCondi::IsNewTaskCondiActive(taskID)) return;
+  const auto script = NewTaskFinishCondi::Get(taskID);
+  script->Move2PrevTrigger();
+  script->TriggerFunction();
+}
+
 void NewTaskProxy::ResetActiveCondiAutoExec() {
   NewTaskFinishCondi::ResetActiveCondiAutoExec();
   SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);

@@ -13,6 +13,7 @@
 #include "features/quests/guide/FristMediator.h"
 #include "features/quests/guide/GuideHighlightMask.h"
 #include "features/quests/guide/NewGuideMediator.h"
+#include "features/quests/guide/NoviceDelayMask.h"
 #include "features/quests/guide/NoviceFocusEffect.h"
 #include "features/quests/guide/NoviceMediator.h"
 #include "features/quests/hearsay/RumorItems.h"
@@ -62,6 +63,7 @@ void RegisterQuests() {
   Register<FristView>("FristView", {FristView::kTemplate});
   Register<GuideHighlightMask>("GuideHighlightMask");
   Register<NewGuideView>("NewGuideView", {NewGuideView::kTemplate});
+  Register<NoviceDelayMask>("NoviceDelayMask");
   Register<NoviceFocusEffect>("NoviceFocusEffect");
   Register<NoviceMessageBox>("NoviceMessageBox", {NoviceMessageBox::kTemplate});
   RegisterWindow<NoviceView>("NoviceView", NoviceView::kTemplate, {.fixture = true});

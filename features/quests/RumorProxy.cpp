@@ -39,6 +39,14 @@ Ptr<RumorSVO> RumorProxy::GetRumor(int id) const {
   return found ? *found : nullptr;
 }
 
+Ptr<RumorSVO> RumorProxy::GetRumorByNpcId(int npcId) const {
+  for (const Row<HearsayPo> row : All<HearsayPo>()) {
+    if (row->cwNpcId != npcId) continue;
+    if (const auto venture = GetRumor(row->id)) return venture;
+  }
+  return {};
+}
+
 Ptr<RumorV2Svo> RumorProxy::GetRumorV2ByNpcId(int npcId) const {
   return FirstWhere(ListRumorV2, [&](const auto& entry) { return entry->Po->cwNpcId == npcId; });
 }
@@ -46,6 +54,12 @@ Ptr<RumorV2Svo> RumorProxy::GetRumorV2ByNpcId(int npcId) const {
 Ptr<RumorV2Svo> RumorProxy::GetV2SvoByIndex(int idx) const {
   return FirstWhere(ListRumorV2, [&](const auto& entry) { return entry->Index == idx; });
 }
+
+bool RumorProxy::HasActiveV2Svo() const {
+  return std::ranges::any_of(ListRumorV2, [](const auto& entry) { return entry->State == RumorV2Svo::kActive; });
+}
+
+void RumorProxy::RequestChose(int vId, int chose) { Request(ProtocolIn::CMD_VENTURE_CHOSE, vId, chose); }
 
 void RumorProxy::RequestHearsayList() { Request(ProtocolIn::CMD_HEARSAY_LIST); }
 

@@ -53,9 +53,12 @@ class RumorProxy : public ModelProxy {
 
   std::vector<Ptr<RumorSVO>> GetSortedRumSvos(bool needSort) const;  // those that still last; sorted, the latest first
   Ptr<RumorSVO> GetRumor(int id) const;
+  Ptr<RumorSVO> GetRumorByNpcId(int npcId) const;
   Ptr<RumorV2Svo> GetRumorV2ByNpcId(int npcId) const;  // whatever its state
   Ptr<RumorV2Svo> GetV2SvoByIndex(int idx) const;
+  bool HasActiveV2Svo() const;
 
+  static void RequestChose(int vId, int chose);
   static void RequestHearsayList();
   static void RequestHearsayQuery(int id);
   static void RequestHearsayFresh();

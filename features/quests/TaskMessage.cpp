@@ -25,8 +25,7 @@ void TaskMessage::GetTaskList(ByteArray& command) {
 
 Ptr<G::TaskVO> TaskMessage::ReadTask(ByteArray& command) {
   const int id = command.ReadVarint32(), quality = command.ReadVarint32(), condition = command.ReadVarint32();
-  const int status = command.ReadVarint32(), finishNum = command.ReadVarint32();
-  command.ReadVarint32();  // how far its actions have come, which the client finds out itself
+  const int status = command.ReadVarint32(), finishNum = command.ReadVarint32(), process = command.ReadVarint32();
   Ptr<G::TaskVO> quest;
   Guard("quest list", [&] { quest = New<G::TaskVO>(id); });
   if (!quest) return {};
@@ -34,6 +33,7 @@ Ptr<G::TaskVO> TaskMessage::ReadTask(ByteArray& command) {
   quest->condition = condition;
   quest->status = status;
   quest->finishNum = finishNum;
+  quest->paramProcess = process;
   return quest;
 }
 

@@ -15,6 +15,7 @@ class TaskVO : public ITriggerTask {
   CacheVars GetRenderCacheVars() const override;
   std::string GetRenderGoName() const override;
 
+  int OrderArg() const;
   std::string ToString() const;
   bool CopyFrom(const TaskVO& other);  // the row and the four numbers below; true when any differed
 

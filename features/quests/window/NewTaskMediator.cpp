@@ -10,6 +10,7 @@
 #include "ui/helpers/SoundUtil.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"
+#include "world/scene/SceneItemRootController.h"
 
 namespace G {
 
@@ -56,6 +57,12 @@ void NewTaskPanel::Fields(Binder& b) {
   extraRewards.Bind(b, "Detail/ExtraRewards");
   b.Part(m_BtnGo, "Detail/BtnGo");
   b.Part(m_BtnCancel, "Detail/BtnCancel");
+}
+
+void NewTaskPanel::PlayNpcVoice() {
+  if (!SceneItemRootController::getRootByType(SceneItemRootType::NpcSpeeker)) return;
+  SoundUtil::stopAllNpcSpeek();
+  SoundUtil::playNpcSpeak("Voice/zhanfei");
 }
 
 NewTaskMediator::NewTaskMediator() : WindowMediator("NewTaskMediator") {

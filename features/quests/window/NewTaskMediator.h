@@ -43,6 +43,7 @@ struct NewTaskPanel : BaseUIView {
   RewardRow rewards, extraRewards;
 
   void Fields(Binder& b) override;
+  static void PlayNpcVoice();
 };
 
 // The window with all running quests: what each is about, what it brings, and the choice to go or to give up.

@@ -101,7 +101,9 @@ TEST_F(Hearsay, ASlotIsQueriedForItsPrice) {
   Press(slot->m_Btn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HEARSAY_QUERY, kMusic));
 
+  EXPECT_FALSE(Rumors().HasActiveV2Svo());
   Receive(ProtocolOut::CMD_HEARSAY_QUERY, Varint{kMusic}, Varint{1});
+  EXPECT_TRUE(Rumors().HasActiveV2Svo());
   EXPECT_EQ(active.Take<int>(), std::vector{2});
   EXPECT_FALSE(slot->m_GoContent->Active());
   Press(slot->m_Btn);
@@ -114,7 +116,7 @@ TEST_F(Hearsay, VenturesRunOutAndALogoutForgetsAll) {
           Varint{kSecond});
   EXPECT_EQ(Rumors().GetSortedRumSvos(true), (std::vector{Rumors().GetRumor(kHerbs), Rumors().GetRumor(kMusic)}));
   Run(10);
-  EXPECT_EQ(Rumors().GetSortedRumSvos(false), std::vector{Rumors().GetRumor(kHerbs)});
+  EXPECT_EQ(Rumors().GetSortedRumSvos(false), std::vector{Rumors().GetRumorByNpcId(kHerbalist)});
 
   GiveHearsay({Entry(kMusic, 1, 0)});
   LogOut();

@@ -51,7 +51,7 @@ TEST_F(QuestLists, AMainQuestIsTakenAdvancedFinishedAndHandedIn) {
 
   const float arrival = quest->TimeStamp;
   GiveQuests({{.id = Q::kWolves, .quality = 4, .count = 2, .finishNum = 6, .process = 8}});
-  EXPECT_EQ(quest->TimeStamp, arrival);
+  EXPECT_EQ(std::tuple(quest->TimeStamp, quest->paramProcess), std::tuple(arrival, 7));
   GiveQuests({{.id = Q::kWolves, .count = 3}});
   EXPECT_GT(quest->TimeStamp, arrival);
   EXPECT_EQ(reached.Times(), 1);
@@ -214,10 +214,12 @@ TEST_F(QuestLists, EachTypeHasItsEntry) {
 
 TEST_F(QuestLists, RequestsCarryTheirNumbersInOrder) {
   Quests().RequstTaskDel(7);
+  NewTaskProxy::RequestTaskParamActionProcess(7, 2);
   NewTaskProxy::RequestVentureTaskNotify(795, 8, 2);
   NewTaskProxy::roleFly(7, 201001, 100, 200, -300);
   Settle();
   EXPECT_TRUE(WasSent(15003, 7));
+  EXPECT_TRUE(WasSent(15008, 7, 2));
   EXPECT_TRUE(WasSent(15011, 795, 8, 2));
   EXPECT_TRUE(WasSent(1115, 7, 201001, 100, 200, -300));
 
@@ -277,6 +279,16 @@ TEST_F(QuestLists, ADisguiseHoldsInItsSceneOnly) {
   RemoveQuest(5500060);
   GiveQuests({{.id = Q::kTalk}});
   EXPECT_FALSE(Quests().IsCamouflageState(false));
+}
+
+TEST_F(QuestLists, ExperienceQuestsAtTheirTargetComeFirst) {
+  GiveRows({{.id = 1, .type = 23, .target = 5, .label = 1},
+            {.id = 2, .type = 23, .label = 1},
+            {.id = 3, .type = 23, .label = 2},
+            {.id = 4, .type = 23, .label = 2},
+            {.id = 5}});
+  GiveQuests({{.id = 3}, {.id = 1, .count = 5}, {.id = 4}, {.id = 2}, {.id = 5, .count = 1}});
+  EXPECT_EQ(IdsOf(Quests().GetExperienceTask()), (Ids{1, 3, 4, 2}));
 }
 
 TEST_F(QuestLists, AnExperienceQuestOfALevelIsDoneAtThatLevel) {

@@ -59,6 +59,9 @@ TEST_F(RunningQuests, AQuestRunsThroughItsActions) {
 
   MoveOn(Q::kShop);
   EXPECT_EQ(lines.Take<Row<NewTaskPo>>(), std::vector{Find<NewTaskPo>(Q::kShop)});
+  NewTaskProxy::Move2PrevTriggerAndExecute(Q::kShop);
+  EXPECT_EQ(Cursor(Q::kShop), 0);
+  MoveOn(Q::kShop);
   MoveOn(Q::kShop);
   fight.Take();
   Run(0.2f);
