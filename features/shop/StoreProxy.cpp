@@ -34,6 +34,7 @@ void StoreProxy::StoreShow(ByteArray& bytes) {
   const auto store = Instance();
   store->rmbShopPoList = ShopCounts::Read(bytes);
   store->moonShopPoList = ShopCounts::Read(bytes);
+  store->isReflush = 0;
   SendNotification(NotificationConstant::SHOW_STORE);
 }
 

@@ -72,6 +72,7 @@ std::span<const MainActivityEntryView::Entry> MainActivityEntryView::Entries() {
       {&V::btnArena, "BtnArena", kUpper, [] { return R::Open(OPEN_SYSTEM_ARENA_ENTRANCE); }},
       {&V::btnGuildDragon, "BtnGuildDragon", kUpper},
       {&V::btnMall, "BtnMall", kUpper},
+      {&V::btnCharge, "BtnCharge", kUpper, [] { return R::Open(OPEN_SYSTEM_BUSINESS_CHARGE); }},
       {&V::BtnRank, "BtnRank", kUpper, [] { return R::Open(OPEN_SYSTEM_RANK); }},
       {&V::btnCrossServer, "BtnCrossServer", kUpper, [] { return R::Open(OPEN_SYSTEM_CROSS_SERVER); }},
       {&V::btnDarksteel, "BtnDarksteel", kUpper, [] { return DarksteelRewardProxy::Instance().IsOpen(); }},
@@ -123,7 +124,7 @@ bool MainActivityEntryView::HasRechargeGoals() {
 
 void MainActivityEntryView::setEntryState() {
   using enum OpenSystemType::Id;
-  if (!ShowsEntries()) return HideEntries();
+  if (!ShowsEntries()) return showEntry(false);
   for (const int feature :
        {OPEN_SYSTEM_BUSINESS, OPEN_SYSTEM_ACTIVITYHALL, OPEN_SYSTEM_WELFARE, OPEN_SYSTEM_MONTHCARD,
         OPEN_SYSTEM_GUILD_DRAGON, OPEN_SYSTEM_ONLINEREWARD, OPEN_SYSTEM_SURVEY, OPEN_SYSTEM_BUSINESS_CHARGE}) {
@@ -137,6 +138,8 @@ void MainActivityEntryView::setEntryState() {
     Place(button, shown);
     if (entry.glows) ShowGlow(button->Node().Find("EffectRoot"), shown);
   }
+  ShowPart(btnExpand, false);
+  ShowPart(btnSubVip, SystemOpenProxy::isSystemOpen(OPEN_SYSTEM_MAIN_UI_VIP));
   hideButtonByServer();
 }
 

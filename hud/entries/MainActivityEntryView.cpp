@@ -5,6 +5,7 @@
 #include "features/events/OperateProxy.h"
 #include "features/games/LuckDrawProxy.h"
 #include "features/games/LuckyRoundTableProxy.h"
+#include "features/shop/StoreProxy.h"
 #include "features/welfare/FourteenDayProxy.h"
 #include "features/welfare/WelfareProxy.h"
 #include "hud/entries/EntryButtons.h"
@@ -12,6 +13,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/RateGate.h"
 #include "world/scene/SceneController.h"
@@ -22,17 +24,35 @@ void MainActivityEntryView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(group, "Group");
   for (const Entry& entry : Entries()) b.Part(this->*entry.button, std::string("Group/") + entry.name);
+  b.Part(btnMallRedPoint, "Group/BtnMall/RedPoint");
   b.Part(welfareRedPoint, "Group/BtnWelfare/radPoint");
   b.Part(growTaskRedPoint, "Group/BtnGrowthTask/radPoint");
   b.Part(TranEffectNode1Rank, "Group/BtnRank/EffectNode1");
   b.Part(wuXueCollectEffectRoot, "Group/btnCollect/EffectRoot");
   b.Part(fourteenDayEffectRoot, "Group/BtnFourteenDay/EffectRoot");
   b.Part(luckDrawTimer, "Group/BtnLuckDraw/Timer");
+  b.Part(btnExpand, "BtnExpand");
+  b.Part(expandArrow, "BtnExpand/Rotate");
+  BindSubGroups(b);
   b.Op("sortBtnsByState", &MainActivityEntryView::sortBtnsByState);
+}
+
+void MainActivityEntryView::BindSubGroups(Binder& b) {
+  b.Part(SubGroupRecharge, "SubGroupRecharge");
+  b.Part(btnCloseSubRecharge, "SubGroupRecharge/BtnCloseSubRecharge");
+  b.Part(btnSubCharge, "SubGroupRecharge/BG/BtnCharge");
+  b.Part(btnSubVip, "SubGroupRecharge/BG/BtnVip");
+  b.Part(SubGroupMall, "SubGroupMall");
+  b.Part(btnCloseSubMall, "SubGroupMall/BtnCloseSubMall");
+  b.Part(btnSubMall, "SubGroupMall/BG/BtnSubMall");
+  b.Part(btnSubScoreStore, "SubGroupMall/BG/BtnSubScoreStore");
 }
 
 void MainActivityEntryView::Created() {
   BaseUIView::Created();
+  btnCloseSubRecharge->clicked.Add([this] { closeRechargeSubIcon(); });
+  btnCloseSubMall->clicked.Add([this] { showMallSub(false); });
+  btnExpand->clicked.Add([this] { changeExpandState(); });
   for (const Entry& entry : Entries()) {
     if (entry.shelf != kNoRow) rows_[entry.shelf].order.push_back(RefTo(&(this->*entry.button)->Node()));
   }
@@ -60,6 +80,10 @@ void MainActivityEntryView::UpdateInternal() {
     updateOpreateActivityRedPoint();
     UpdateEndTimer();
   }
+  if (std::exchange(curMapUid, SceneController::curMapUid) != SceneController::curMapUid) {
+    showMallSub(false);
+    closeRechargeSubIcon();
+  }
 }
 
 void MainActivityEntryView::addOpen(const Ref<SceneNode>& tran) {
@@ -80,17 +104,18 @@ void MainActivityEntryView::Place(const Ref<Button>& button, bool open) {
   open ? addOpen(node) : delOpen(node);
 }
 
-void MainActivityEntryView::HideEntries() {
+void MainActivityEntryView::showEntry(bool value) {
   for (const ButtonRow& row : rows_) {
-    for (const auto& button : row.order) button->SetActive(false);
+    for (const auto& button : row.order) button->SetActive(value);
   }
+  if (!value) HideParts(SubGroupRecharge, SubGroupMall);
   sortBtnsByState();
 }
 
 Vector2 MainActivityEntryView::ButtonRow::Slot(int index) const {
-  constexpr int kPitch = 60, kMost = 13;  // as many keep their distance; more would reach the role's portrait
-  const int last = std::max(static_cast<int>(placed.size()), kMost) - 1;
-  return {first.x - static_cast<float>(kPitch * (kMost - 1) * index / last), first.y};
+  constexpr float kPitch = 60, kEnd = -687;  // beyond lies the role's portrait: a long row moves together
+  const auto steps = static_cast<float>(std::max<std::size_t>(placed.size(), 2) - 1);
+  return {first.x - std::min(kPitch, (first.x - kEnd) / steps) * static_cast<float>(index), first.y};
 }
 
 void MainActivityEntryView::sortBtnsByState() {
@@ -118,6 +143,38 @@ void MainActivityEntryView::SlideTo(const Ref<SceneNode>& button, Vector2 slot, 
   slide = {Tween::Anchored(button, slot, kSeconds, {.delay = delay, .onComplete = arrive}), slot, start};
 }
 
+void MainActivityEntryView::stopAllFlyToToggleAnim() {
+  for (const auto& [button, slide] : listFlyTween) slide.tween.Kill();
+}
+
+void MainActivityEntryView::changeExpandState() {
+  constexpr float kSeconds = 0.1f;
+  constexpr Vector3 kTurned{0, 0, 180};
+  isExpand = !isExpand;
+  stopAllFlyToToggleAnim();
+  expandArrow->Transform().SetEuler(isExpand ? kTurned : Vector3());
+  Tween::Rotate(expandArrow, isExpand ? Vector3() : kTurned, kSeconds);
+  for (const ButtonRow& row : rows_) {
+    for (int i = 0; const auto& button : row.placed) {
+      if (isExpand) {
+        button->Transform().SetLocalScale(Vector3::One);
+        Tween::Anchored(button, row.Slot(i++), kSeconds);
+      } else {
+        Tween::Move(button, btnExpand->Node().Transform().Position(), kSeconds);
+        Tween::Scale(button, {}, kSeconds);
+      }
+    }
+  }
+}
+
+// Below its button, which has no fixed place.
+void MainActivityEntryView::showRechargeSubIcon() const {
+  const auto panel = SubGroupRecharge->Rect();
+  panel->SetAnchored({btnCharge->Node().Rect()->Anchored().x, panel->Anchored().y});
+  SubGroupRecharge->SetActive(true);
+  if (const auto dot = btnCharge->Node().Find("radPoint")) ShowDot(btnSubCharge, "radPoint", dot->ActiveInScene());
+}
+
 void MainActivityEntryView::ShowDot(const Ref<Button>& button, std::string_view name, bool value) {
   ShowPart(button->Node().Find(name), value);
 }
@@ -130,10 +187,28 @@ void MainActivityEntryView::UpdateRedPoint() const {
   ShowDot(btnLuckyRoundTable, "radPoint", wheel->open && (wheel->drawTime == 0 || prizeWaits));
 }
 
+void MainActivityEntryView::updateMallRedPoint() const {
+  const bool restocked = StoreProxy::Instance()->isReflush == 1;
+  ShowPart(btnMallRedPoint, restocked);
+  ShowDot(btnSubMall, "RedPoint", restocked);
+}
+
 void MainActivityEntryView::updateOpreateActivityRedPoint() {
   const auto events = OperateProxy::Instance();
   if (std::exchange(opreateActivityLastStateChangeTime, events->LastStateTime) == events->LastStateTime) return;
   ShowDot(btnOperateActivity, "RedPoint", events->haveRewardUnTaken());
+}
+
+void MainActivityEntryView::loadGrowUpEffect() {
+  if (growupTeXiao) return;
+  AssetProxy::LoadEffectAsync("ui", "UI_notice01", [self = RefTo(this)](const Ref<Object>& asset) {
+    const Ref<SceneNode> effect(dynamic_cast<SceneNode*>(asset.Get()));
+    if (!self || !effect || self->growupTeXiao) return;
+    const auto copy = self->growupTeXiao = SceneNode::Copy(effect, RefTo(&self->btnCharge->Node()));
+    copy->Transform().SetLocalPosition({});
+    if (copy->ChildCount() > 0) copy->Child(0)->Transform().SetLocalPosition({});
+    copy->SetActive(true);
+  });
 }
 
 void MainActivityEntryView::updateEffect() const {

@@ -10,25 +10,28 @@ class MainActivityEntryView : public BaseUIView {
  public:
   // The upper row, the lower row, and those in neither.
   Ref<Button> btnActivityCenter, btnBoss, btnDragonTower, btnArena, btnGuildDragon, btnMall, BtnRank, btnCrossServer,
-      btnDarksteel, btnTorvinBoss, btnTorvinPanelBoss, btnSocial;
+      btnDarksteel, btnTorvinBoss, btnTorvinPanelBoss, btnSocial, btnCharge;
   Ref<Button> btnFirstCharge, btnEverydayFirstRecharge, btnMergeServer, btnFreeBuy, btnEverydayRecharge,
       btnNewServerChargeActivity, btnLuckDraw, btnWeekendReward, btnOperateActivity, btnLuckyRoundTable, btnWelfare,
       btnFourteenDay, btnCollect, btnSevenDay;
   Ref<Button> btnBusiness, btnGift, btnDraw, btnGrowthTask, btnDownloadPack;
 
-  Ref<Image> welfareRedPoint, growTaskRedPoint;
+  Ref<Button> btnExpand;
+  Ref<SceneNode> SubGroupRecharge, SubGroupMall;  // small panels that open below the rows
+  Ref<Button> btnCloseSubRecharge, btnSubCharge, btnSubVip, btnCloseSubMall, btnSubMall, btnSubScoreStore;
+  Ref<Image> btnMallRedPoint, welfareRedPoint, growTaskRedPoint;
   Ref<SceneNode> TranEffectNode1Rank;
 
   std::function<void(const Ref<SceneNode>& button)> fromCenterToPosEnd;  // a slide has ended
 
   static constexpr int kLastRankingDay = 8;  // after the server has opened, of the ranking behind `btnSevenDay`
 
-  // Which buttons show. None of these lays the rows out, except `HideEntries`.
+  // Which buttons show. None of these lays the rows out, except `showEntry`.
   static bool OffersFirstRecharge();
   static bool OffersFreeBuy();
   static bool HasRechargeGoals();
   void setEntryState();
-  void HideEntries();  // the buttons keep their places in the rows
+  void showEntry(bool value);  // the buttons keep their places in the rows
   void showSystem(int id);
   void hideButtonByServer() const;
   void addOpen(const Ref<SceneNode>& tran);
@@ -38,10 +41,23 @@ class MainActivityEntryView : public BaseUIView {
   // The layout.
   void sortBtnsByState();
   void playTranAnim(const Ref<SceneNode>& tran);  // it leads, and the rest of its row follows
+  void changeExpandState();                       // folds both rows into their switch, or unfolds them
+
+  void showMallSub(bool value) const { SubGroupMall->SetActive(value); }
+  void showRechargeSubIcon() const;
+  void closeRechargeSubIcon() const { SubGroupRecharge->SetActive(false); }
 
   // Red points and effects.
+  void showActivityCenterRedpoint(bool value) const { ShowDot(btnActivityCenter, "RedPoint", value); }
+  void showGuildDragonRedpoint(bool value) const { ShowDot(btnGuildDragon, "radPoint", value); }
+  void showNewServerRechargeActivityRedpoint(bool value) const {
+    ShowDot(btnNewServerChargeActivity, "RedPoint", value);
+  }
+  void showMergeServeryRedpoint(bool value) const { ShowDot(btnMergeServer, "RedPoint", value); }
   void UpdateRedPoint() const;  // of the bosses and the lucky wheel
+  void updateMallRedPoint() const;
   void updateOpreateActivityRedPoint();
+  void loadGrowUpEffect();  // calls for the recharge
 
   void UpdateInternal() override;
   void UpdatePerSecond() override { UpdateRedPoint(); }
@@ -77,20 +93,24 @@ class MainActivityEntryView : public BaseUIView {
   };
 
   static void ShowDot(const Ref<Button>& button, std::string_view name, bool value);
+  void BindSubGroups(Binder& b);
   Ref<SceneNode> ButtonOf(int feature) const;
   ButtonRow& RowOf(const Ref<SceneNode>& button) { return rows_[rows_[kUpper].Holds(button) ? kUpper : kLower]; }
   void SlideTo(const Ref<SceneNode>& button, Vector2 slot, float delay);
+  void stopAllFlyToToggleAnim();
   void updateEffect() const;
   void UpdateEndTimer();
 
-  Ref<SceneNode> group, wuXueCollectEffectRoot, fourteenDayEffectRoot;
+  Ref<SceneNode> group, expandArrow, wuXueCollectEffectRoot, fourteenDayEffectRoot, growupTeXiao;
   Ref<Text> luckDrawTimer;
 
   std::array<ButtonRow, 2> rows_{{{.first = {-33, -33}}, {.first = {33, -99}}}};
   std::unordered_map<Ref<SceneNode>, Slide> listFlyTween;  // a button has one at most
 
+  bool isExpand = true;
+
   // As they were last seen.
-  int systemOpenStateChangeTime = 0;
+  int curMapUid = 0, systemOpenStateChangeTime = 0;
   float opreateActivityLastStateChangeTime = 0;
 };
 

@@ -85,6 +85,7 @@ void MainActivityEntryViewMediator::Init() {
   bindEvent();
   WelfareProxy::Request();
   ChengZhangProxy::Instance()->isHaveRedPoint();
+  view->updateMallRedPoint();
   Request(ProtocolIn::CMD_MINGGUANG_TASKLIST);
   YULActivitypanelBossViewProxy::Instance()->RequestBossData();
   Request(ProtocolIn::CMD_CAMP_GETCOUNT);
@@ -101,11 +102,17 @@ void MainActivityEntryViewMediator::bindEvent() {
   const auto nothing = [] {};
   BindEntryClicks({
       {view->btnMall, kShop, Sends(N::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::LimitTime)},
+      {view->btnSubMall, kShop, Sends(N::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::LimitTime)},
+      {view->btnSubScoreStore, kShop, Sends(N::SHOPVIEW_OPEN, kScoreShop)},
       {view->btnBusiness, kShop, Sends(N::SHOPVIEW_OPEN, kScoreShop)},
+      {view->btnCharge, kShop, [this] { view->showRechargeSubIcon(); }},
+      {view->btnSubCharge, kShop,
+       [this] { FromRecharge(N::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::Recharge); }},
+      {view->btnSubVip, kShop, [this] { FromRecharge(N::SHOW_VIP_VIEW); }},
       {view->btnArena, kSkill, [] { ArenaProxy::Instance().OpenWindow(); }},
       {view->btnDragonTower, kSkill, Sends(N::SHOW_DRAGON_TOWER_VIEW)},
       {view->btnDraw, kSkill, Sends(N::SHOW_DIVINATIONVIEW)},
-      {view->btnLuckyRoundTable, kSkill, Sends(N::LUCKY_ROUND_TABLE_OPEN)},
+      {view->btnLuckyRoundTable, kSkill, [this] { FromRecharge(N::LUCKY_ROUND_TABLE_OPEN); }},
       {view->btnEverydayRecharge, kSkill, Sends(N::SHOW_NEW_EVERYDAY_RECHARGE, 0)},
       {view->btnEverydayFirstRecharge, kSkill, Sends(N::SHOW_EVERYDAY_FIRSTRECHARGE_VIEW)},
       {view->btnWeekendReward, kSkill, Sends(N::SHOW_WEEKGIFT_VIEW)},
@@ -180,7 +187,7 @@ void MainActivityEntryViewMediator::OnDungeonEntered() {
   if (!SceneController::curScenePo) return;
   SceneController::sceneState = SceneState::Dungeon;
   SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
-  view->HideEntries();
+  view->showEntry(false);
 }
 
 void MainActivityEntryViewMediator::OnDungeonLeft() {
@@ -192,7 +199,7 @@ void MainActivityEntryViewMediator::OnDungeonLeft() {
 void MainActivityEntryViewMediator::OnCornerToggled(bool showsSkills) {
   if (SceneController::sceneState != SceneState::Dungeon) return;
   SystemOpenProxy::Instance()->rightBottomSystemOpening = !showsSkills;
-  if (showsSkills) view->HideEntries();
+  if (showsSkills) view->showEntry(false);
   SendNotification(NotificationConstant::MAIN_UI_MASK, !showsSkills);
   if (!showsSkills) Refresh();
 }
@@ -220,5 +227,12 @@ void MainActivityEntryViewMediator::OnLuckDrawClick() {
   LuckDrawProxy::SendGetZhaocaijinbaoInfo(draws.front());
   SendNotification(NotificationConstant::SHOW_LUCKDRAW_VIEW);
 }
+
+void MainActivityEntryViewMediator::FromRecharge(std::string_view notification, Any body) {
+  view->closeRechargeSubIcon();
+  SendNotification(notification, std::move(body));
+}
+
+void MainActivityEntryViewMediator::onStrongClick() { SendNotification(NotificationConstant::GROWSTRONGER_OPEN, 0); }
 
 }  // namespace G

@@ -12,6 +12,8 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
  public:
   MainActivityEntryViewMediator();
 
+  static void onStrongClick();  // no button is bound to it
+
  private:
   void Show(const Any& area);
   void Init();
@@ -42,6 +44,7 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   static void activityCenterOnClick();
   static void onSevenDayClick();
   static void OnLuckDrawClick();
+  void FromRecharge(std::string_view notification, Any body = {});
 
   bool isWelfareRedPoint = false;  // may be told before there is a view
 };

@@ -173,6 +173,44 @@ TEST_F(ActivityButtons, ThatComeWhileTheyAreHiddenStandInPlaceOnceSeen) {
   EXPECT_EQ(Places(group), "BtnDragonTower(-33,-33) BtnMall(-93,-33)");
 }
 
+TEST_F(ActivityButtons, CollapseIntoTheirSwitchAndComeBack) {
+  OpenFeatures({kBoss, kWelfare});
+  Rest();
+  const std::string expanded = Places(group);
+  view->changeExpandState();
+  Run(0.2f);
+  EXPECT_EQ(Places(group), "BtnBoss(33,-33) BtnWelfare(33,-33)");
+  EXPECT_EQ(view->btnBoss->Node().Transform().LocalScale(), Vector3());
+  view->changeExpandState();
+  Run(0.2f);
+  EXPECT_EQ(Places(group), expanded);
+  EXPECT_EQ(view->btnBoss->Node().Transform().LocalScale(), Vector3::One);
+}
+
+TEST_F(ActivityButtons, TheRechargeHasAPanelOfItsOwnThatClosesWithItsChoice) {
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_BUSINESS_CHARGE, OpenSystemType::OPEN_SYSTEM_MAIN_UI_VIP});
+  Rest();
+  const auto panel = view->SubGroupRecharge;
+  for (const auto& [button, window] :
+       {std::pair{view->btnSubCharge, "CommerceView"}, {view->btnSubVip, "NewVIPView"}}) {
+    Press(view->btnCharge);
+    EXPECT_TRUE(panel->Active());
+    Press(button);
+    EXPECT_FALSE(panel->Active());
+    EXPECT_EQ(ShownWindows(), window);
+    UIManager::CleanAllUIExcept({});
+  }
+  Press(view->btnCharge);
+  Press(view->btnCloseSubRecharge);
+  EXPECT_FALSE(panel->Active());
+  Press(view->btnCharge);
+  view->showMallSub(true);
+  ++SceneController::curMapUid;
+  Run(0.1f);
+  EXPECT_FALSE(panel->Active());
+  EXPECT_FALSE(view->SubGroupMall->Active());
+}
+
 TEST_F(ActivityButtons, TheLuckDrawCountsDownAndLeaves) {
   GiveLuckDraw(3725);
   OpenFeature(kLuckDraw);
@@ -255,7 +293,7 @@ TEST_F(ActivityButtons, OfAFullRowKeepOffThePortrait) {
   for (const auto& button : group->Children()) view->addOpen(button);
   view->sortBtnsByState();
   Rest();
-  for (const auto& button : group->Children()) EXPECT_GE(button->Rect()->Anchored().x, -753) << button->Name();
+  for (const auto& button : group->Children()) EXPECT_GE(button->Rect()->Anchored().x, -688) << button->Name();
 }
 
 TEST_F(ActivityButtons, TheGuidePointsAtTheHall) {
