@@ -2,6 +2,7 @@
 
 namespace G::NotificationConstant {
 
+inline constexpr char OPENXIEKE_ZJPANEL[] = "OPENXIEKE_ZJPANEL";
 inline constexpr char OPEN_TORVINGAINPANEL[] = "OPEN_TORVINGAINPANEL";
 inline constexpr char CLOSE_RECPANEL[] = "CLOSE_RECPANEL";
 inline constexpr char UPDATE_LIMIT_RECINFO[] = "UPDATE_LIMIT_RECINFO";

@@ -2,7 +2,6 @@
 
 namespace G::NotificationConstant {
 
-inline constexpr char OPENXIEKE_ZJPANEL[] = "OPENXIEKE_ZJPANEL";
 inline constexpr char CLOSEXIEKE_ZJPANEL[] = "CLOSEXIEKE_ZJPANEL";
 inline constexpr char UPDATE_ZJINFO[] = "UPDATE_ZJINFO";
 inline constexpr char OPEN_WAITING_TORVINGAINPANEL[] = "OPEN_WAITING_TORVINGAINPANEL";

@@ -15,6 +15,8 @@
 #include "features/martial/MartialNotes.h"
 #include "features/mounts/MountNotes.h"
 #include "features/pets/PetNotes.h"
+#include "features/pvp/ArenaProxy.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
@@ -24,23 +26,28 @@
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/entries/EntryButtons.h"
+#include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "util/RateGate.h"
+#include "world/combat/BattleProxy.h"
 
 namespace G {
 
 MainGrowthEntryMediator::MainGrowthEntryMediator() : WindowMediator("MainGrowthEntryMediator") {
   namespace N = NotificationConstant;
   using Me = MainGrowthEntryMediator;
+  DataModelManager::RegisterDataModel(this);
   On(N::MAIN_UI_SHOW_RIGHT_BOTTOM_ENTRY, &Me::Bind);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled);
   On(N::FINISH_FIRST_STONE_ROOM_TASK, &Me::OnFirstStoneRoomDone);
-  for (const char* change : {N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM, N::UPDATE_PARCEL_ITEM,
-                             N::UPDATE_ROEL_SOULSTONE_ITEM, N::UPDATESOULSTONE_REDPOINT, N::GET_INERNAL_FORCEINFO,
-                             N::REFRESH_GUILD_BUILDING_RED_POINT, N::RESOURCEPOINT_UPDATA, N::REFRESH_REDPOINT,
-                             N::GEM_SHOWREDPOINT, N::ADVANCEDREDPOINT, N::STRENGTHREDPOINT}) {
+  On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::FlyIn, When::Live);
+  for (const char* change :
+       {N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM,
+        N::UPDATE_PARCEL_ITEM, N::UPDATE_ROEL_SOULSTONE_ITEM, N::UPDATESOULSTONE_REDPOINT, N::GET_INERNAL_FORCEINFO,
+        N::REFRESH_GUILD_BUILDING_RED_POINT, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV, N::REFRESH_REDPOINT,
+        N::GEM_SHOWREDPOINT, N::ADVANCEDREDPOINT, N::STRENGTHREDPOINT}) {
     On(change, &Me::RefreshAllRed, When::Live);
   }
   On(N::UPDATE_APPERANCE_REDPOINT, &Me::showAppearanceRedPoint, When::Live);
@@ -82,6 +89,7 @@ void MainGrowthEntryMediator::bindEvent() {
 void MainGrowthEntryMediator::OnCornerToggled(bool showsSkills) {
   SystemOpenProxy::Instance()->rightBottomSystemOpening = !showsSkills;
   if (!view) return;
+  stopAnim();
   view->setAllIconState(!showsSkills);
   SendNotification(NotificationConstant::MAIN_UI_MASK, !showsSkills);
   if (showsSkills) return;
@@ -101,6 +109,36 @@ void MainGrowthEntryMediator::OnSorted() {
         T::OnClickRotateBtn, T::Dress412, T::ZJ_442, T::XG_446}) {
     SendNotification(NotificationConstant::START_DO_NOVICE, trigger);
   }
+}
+
+// The button of a new feature flies in from where the feature was announced, and the others join it. Only a feature
+// whose path leads from the view to its button has one.
+void MainGrowthEntryMediator::FlyIn(int feature) {
+  namespace N = NotificationConstant;
+  constexpr std::string_view kPrefix = "GrowthEntrysTemplate/";
+  std::string_view path = SystemOpenProxy::getPathByKey(feature);
+  if (path.starts_with(kPrefix)) path.remove_prefix(kPrefix.size());
+  const auto button = view->Find(path);
+  if (!button || BattleProxy::inBattle()) return;  // a fighter needs the skills, which would have to make room
+
+  if (!view->Node().Active()) SendNotification(N::ToggleSkillGrow);
+  view->stopAllSortAnim();
+  button->Transform().SetPosition(SystemOpenProxy::iconAnimInitPos);
+  view->showOneIcon(button);
+  RefreshAllRed();
+  listSeq.push_back(view->playFly(button).Call([button] {
+    if (!button || button->Name() == MainUIAddtionType::BTN_WUXUE || button->Name() == MainUIAddtionType::BTN_MODEL) {
+      return;
+    }
+    SendNotification(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, false);
+  }));
+  if (feature == OpenSystemType::OPEN_SYSTEM_SKILL) {
+    SendNotification(N::START_DO_NOVICE, NoviceTrigger::EnterTaskSkillLvUp);
+  }
+}
+
+void MainGrowthEntryMediator::stopAnim() {
+  for (const auto& flight : std::exchange(listSeq, {})) flight.Kill();
 }
 
 void MainGrowthEntryMediator::OnFirstStoneRoomDone() { ++SystemOpenProxy::Instance()->StateChangeTime; }
@@ -129,5 +167,17 @@ void MainGrowthEntryMediator::StudyOnClick() {
   auto& rooms = StoneRoomProxy::Instance();
   if (const auto next = rooms.GetNormalStoneRoomVo()) rooms.ShowStoneRoom(next->Po->id);
 }
+
+void MainGrowthEntryMediator::ArenaOnClick() { ArenaProxy::Instance().OpenWindow(); }
+
+void MainGrowthEntryMediator::JingMaiOnClick() { ElfProxy::OpenUIByID(Window_ID::YUNGONG); }
+
+void MainGrowthEntryMediator::onRankClick() { SendNotification(NotificationConstant::OPEN_RANK); }
+
+void MainGrowthEntryMediator::SoulStoneOnClick() {
+  SendNotification(NotificationConstant::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
+}
+
+void MainGrowthEntryMediator::HolyBookOnClick() { SendNotification(NotificationConstant::OPENXIEKE_ZJPANEL); }
 
 }  // namespace G

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/DataModelManager.h"
 #include "hud/entries/MainGrowthEntryView.h"
 #include "ui/Window.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -7,11 +8,18 @@
 namespace G {
 
 // Expands and collapses the growth entries, keeps their red points and opens their windows.
-class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView> {
+class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, public IDataModel {
  public:
   MainGrowthEntryMediator();
+  void Reset() override { stopAnim(); }
 
   static void ModelOnClick(GlobalPanelEnum::ApperancePanelIndex index);
+  // No button of this group is bound to these.
+  static void ArenaOnClick();
+  static void JingMaiOnClick();
+  static void onRankClick();
+  static void SoulStoneOnClick();
+  static void HolyBookOnClick();
 
  private:
   void Bind(const Any& area);
@@ -20,11 +28,15 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView> {
   static void OnSorted();
 
   void OnCornerToggled(bool showsSkills);
+  void FlyIn(int feature);
+  void stopAnim();
   void OnFirstStoneRoomDone();
 
   void RefreshAllRed();
   void RefreshRedNowAndThen();
   void showAppearanceRedPoint() { view->showModeRedPoint(); }
+
+  std::vector<engine::Sequence> listSeq;  // the flights
 };
 
 }  // namespace G

@@ -5,6 +5,7 @@
 #include "config/records/OpenSystemPo.h"
 #include "config/records/StoneroomPo.h"
 #include "features/appearance/ApperanceProxy.h"
+#include "features/cultivation/SkillProxy.h"
 #include "features/guild/GuildNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
@@ -13,6 +14,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "util/DebugUtil.h"
 #include "util/RateGate.h"
 
 namespace G {
@@ -76,6 +78,17 @@ void MainGrowthEntryView::setAllIconState(bool shown) const {
   for (const auto& button : group->Children()) button->SetActive(shown);
 }
 
+void MainGrowthEntryView::showOneIcon(const Ref<SceneNode>& button) const {
+  for (const auto& other : group->Children()) other->SetActive(other == button);
+}
+
+void MainGrowthEntryView::showStudyView(bool flag) const {
+  auto& rooms = StoneRoomProxy::Instance();
+  const auto next = rooms.GetNormalStoneRoomVo();
+  if (!flag || !next || next->Info || rooms.IsLocked(next->Po->id)) return ShowPart(btnStudy, flag);
+  rooms.SendGetStoneroomData(next->Po->id, [button = btnStudy] { ShowPart(button, true); });
+}
+
 void MainGrowthEntryView::moveRight() const {
   constexpr float kOutOfSight = 300;
   for (const auto& button : group->Children()) button->Rect()->SetAnchored({kOutOfSight, button->Rect()->Anchored().y});
@@ -114,10 +127,29 @@ void MainGrowthEntryView::stopAllSortAnim() {
   for (const auto& slide : std::exchange(listSortAnim, {})) slide.Kill();
 }
 
+engine::Sequence MainGrowthEntryView::playFly(const Ref<SceneNode>& button) {
+  engine::Sequence flight;
+  flight.Append(Tween::Anchored(button, Vector2{-25, 140}, 1)).Call(WhenAlive(button, [button] {
+    button->SetActive(false);
+    DebugUtil::log("隐藏按钮" + button->Name(), DebugUtil::INFO);
+  }));
+  return flight;
+}
+
 void MainGrowthEntryView::showModeRedPoint() const {
   const auto& wings = DazzleProxy::Instance();
   const bool lookWaits = std::ranges::any_of(ApperanceProxy::Kinds(), &ApperanceProxy::huaXingRedPoint);
   ShowPart(btnDazzle->Node().Find("RedPoint"), wings.IsRedPoint() || lookWaits || wings.handBookRedPoint());
+}
+
+void MainGrowthEntryView::OnSlotUpgradeRedTipVisibleChanged(bool flag) const {
+  const auto skills = SkillProxy::Instance();
+  ShowPart(btnWuxue->Node().Find("RedPoint"),
+           flag || !skills->redTipGenreSkillList.empty() || !skills->redTipGenreSkillBreakList.empty());
+}
+
+void MainGrowthEntryView::OnGenreSkillRedTipVisibleChanged(bool flag) const {
+  ShowPart(btnWuxue->Node().Find("RedPoint"), flag || SkillProxy::Instance()->slotUpgradeRedTipVisible);
 }
 
 }  // namespace G

@@ -18,13 +18,19 @@ class MainGrowthEntryView : public BaseUIView {
   // Which buttons show.
   void SetEntryState() const;
   void setAllIconState(bool shown) const;
+  void showOneIcon(const Ref<SceneNode>& button) const;
+  void showStudyView(bool flag) const;  // once the data of the next stone room are there
 
   // Their moves.
   void moveRight() const;  // out of sight
   void playAnim();
+  void stopAllSortAnim();
+  static engine::Sequence playFly(const Ref<SceneNode>& button);
 
   // Red points.
   void showModeRedPoint() const;
+  void OnSlotUpgradeRedTipVisibleChanged(bool flag) const;  // both of the martial arts
+  void OnGenreSkillRedTipVisibleChanged(bool flag) const;
 
   void UpdateInternal() override;
 
@@ -44,7 +50,6 @@ class MainGrowthEntryView : public BaseUIView {
   static bool IsNear(int feature);  // the role has the level from which it is announced
   static bool CanStudy(int feature);
   static Vector2 getPositionByActive(int n);
-  void stopAllSortAnim();
   void OnSorted() const;
 
   Ref<SceneNode> group;

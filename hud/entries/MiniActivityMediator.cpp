@@ -112,6 +112,17 @@ void MiniActivityMediator::OnDungeonLeft() {
   HideNineTowers();
 }
 
+void MiniActivityMediator::hideActivityView() {
+  constexpr int kSceneParams[] = {93, 103, 177, 205};
+  if (!view || !SceneController::curScenePo || miniactivity::IsScene(SceneType::Story)) return;
+  if (std::ranges::none_of(kSceneParams, isInActivity)) HideDefence();
+}
+
+bool MiniActivityMediator::isInActivity(int param) {
+  constexpr int kGuildWarParam = 205, kGuildWarSceneField = 7;
+  return ParamInt(param, param == kGuildWarParam ? kGuildWarSceneField : 0) == SceneController::curScenePo->id;
+}
+
 void MiniActivityMediator::OnBattleReady(int seconds) {
   if (seconds <= miniactivity::kBattleTipsAt) return;
   GameCDMgr::getInstance()

@@ -17,11 +17,15 @@ class MiniActivityMediator : public WindowMediator<MiniActivityView> {
  public:
   MiniActivityMediator();
 
+  void setDatas() { hideActivityView(); }
+
  private:
   void Open();
   void bindEvent();
   void OnSceneShown();
   void OnDungeonLeft();
+  void hideActivityView();  // unless the scene is one of its activities
+  static bool isInActivity(int param);
   void OnCornerToggled(bool showsSkills) { view->SwitchMenuButton(showsSkills); }
 
   // Countdowns to a fight.

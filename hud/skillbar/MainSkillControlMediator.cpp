@@ -44,6 +44,8 @@ MainSkillControlMediator::MainSkillControlMediator() : WindowMediator("MainSkill
   On(N::MAIN_UI_SHOW_SKILL_AREA, &Me::Attach);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnToggled, When::Live);
   On(N::MAIN_UI_OPEN, &Me::OnMainScreenOpen, When::Live);
+  On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::showBtns, When::Live);
+  On(N::MAINUI_SYSTEM_OPEN_SET_POS, &Me::showBtns, When::Live);
   On(N::OPEN_SKILL_IN_NEWBIE, &Me::OnNovicePoint, When::Live);
   On(N::MAINUI_UPDATE_SKILL_CD, &Me::OnCooldown, When::Live);
   On(N::UI_MAIN_DUNGEON_IN_SCENE, &Me::RefreshRage, When::Live);
@@ -144,6 +146,15 @@ void MainSkillControlMediator::OnMainScreenOpen() {
   RefreshRage();
 }
 
+void MainSkillControlMediator::showBtns(int feature) {
+  if (feature == OpenSystemType::OPEN_SYSTEM_MADICINE) {
+    ShowPart(view->btnHPAdd, true);
+    view->btnHPAdd->Node().Rect()->SetAnchored({423, -6.5f});
+  }
+  if (feature == OpenSystemType::OPEN_SYSTEM_SKILL) refreshAllSkillLock();
+  RefreshRage();
+}
+
 void MainSkillControlMediator::OnNovicePoint(const SceneController::NovicePos& point) {
   constexpr int kFirstSkillLesson = 63, kLastSkillLesson = 65;
   if (point.id < kFirstSkillLesson || point.id > kLastSkillLesson) return;
@@ -218,6 +229,10 @@ void MainSkillControlMediator::skillOnDrag(int behaviour, Vector2 thumb, bool ca
 
 void MainSkillControlMediator::setSKillMiniData(int skill, bool value) {
   value ? view->skillMiniView->ShowSkill(skill) : HideParts(view->skillMiniView);
+}
+
+void MainSkillControlMediator::hideSkillMiniInPos(Vector2 position) {
+  if (view && view->skillMiniView->Node().Rect()->Anchored() == position) HideParts(view->skillMiniView);
 }
 
 void MainSkillControlMediator::OnCooldown(const Ptr<IdValueVO<int, int>>& started) {

@@ -14,6 +14,8 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
  public:
   MainSkillControlMediator();
 
+  void hideSkillMiniInPos(Vector2 position);
+
  private:
   void Attach(const Any& panel);
   void bindEvent();
@@ -22,6 +24,7 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   void BindKeys();
   void OnToggled(bool shown);
   void OnMainScreenOpen();
+  void showBtns(int feature);
   void OnNovicePoint(const SceneController::NovicePos& point);
 
   // Skills.

@@ -61,6 +61,7 @@ void MainSkillControlView::Enabled() {
                   .Append(Tween::MoveLocal(root, Axis::X, kOvershoot, 0.3f))
                   .Append(Tween::MoveLocal(root, Axis::X, 0, 0.1f))
                   .Insert(0.2f, Tween::Fade(canvasGroup(), 1, 0.2f));
+  onStateChangeHandler.Raise(true);
   MainUIAddtionType::mainUIRightBottomToggleState = MainUIRightBottomToggleState::IN_SKILL;
 }
 

@@ -26,7 +26,8 @@ class MainSkillControlView : public BaseUIView {
   Ref<Text> txtHPBottleLeft, txtHPCD;
   Ref<SceneNode> useHpBottleTip;
 
-  int currentHPID = 0;  // the potion on offer; 0 is none
+  int currentHPID = 0;               // the potion on offer; 0 is none
+  Event<bool> onStateChangeHandler;  // it was shown, or hidden
 
   Ref<MainUISkillView> ButtonOf(int behaviour) const;  // may be none
   void showSkillCD(int behaviour, const Ptr<GameCD>& cd) const;
@@ -40,6 +41,7 @@ class MainSkillControlView : public BaseUIView {
   void Created() override;
   void Enabled() override;
   void Frame() override;
+  void Disabled() override { onStateChangeHandler.Raise(false); }
   void Destroyed() override {
     BaseUIView::Destroyed();
     hpSequence.Kill();

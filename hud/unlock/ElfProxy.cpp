@@ -33,6 +33,8 @@ void ElfProxy::OpenUIByID(int id, const std::vector<int>& args) {
                        KLocalization::GetLocalString(21800387).Text());
 }
 
+void ElfProxy::JumpToActivity(int activityId) { WindowJumps::ToActivity(activityId); }
+
 std::vector<Row<ElfPo>> ElfProxy::GetListElfPo() {
   std::vector<Row<ElfPo>> topics;
   for (const auto topic : All<ElfPo>()) {

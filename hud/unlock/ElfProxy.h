@@ -25,6 +25,7 @@ class ElfProxy : public PlainProxy {
   // Who comes from the sources of an item passes {source, item} or {source, item, count}: the shops read it.
   static void OpenUIByID(int id, const std::vector<int>& args = {});
   static void OpenUIByID(Window_ID id) { OpenUIByID(static_cast<int>(id)); }
+  static void JumpToActivity(int activityId);
 
   static std::vector<Row<ElfPo>> GetListElfPo();  // the topics of the role's level
   static bool BShowElfSubTitlePo(Row<ElfSubTitlePo> po);

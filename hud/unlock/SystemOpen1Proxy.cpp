@@ -4,6 +4,7 @@
 #include "config/records/SystemNoticePo.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
+#include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
@@ -45,6 +46,10 @@ void SystemOpen1Proxy::C2SGetReward(int id) { Request(ProtocolIn::CMD_LEVEL_REWA
 void SystemOpen1Proxy::S2CUpdateTakeRewardList(const Str& str) {
   _alreadyTakeRewardList = text::Ints(str.Text(), ',', text::Bad::Skip);
   ++SystemOpenProxy::Instance()->StateChangeTime;
+  if (!_alreadyTakeRewardList.empty() && Next()) {
+    Facade::SendNotification(NotificationConstant::GET_LEVEL_REWARD, _alreadyTakeRewardList.back());
+  }
+  Facade::SendNotification(NotificationConstant::LV_REWARD_UPDATE);
   Facade::SendNotification(NotificationConstant::SYSTEM_OPEN_UI_UPDATE);
 }
 

@@ -22,7 +22,8 @@ void OpenItemView::Fields(Binder& b) {
   b.Op("FindFlyTo", &OpenItemView::FindFlyTo);
 }
 
-void OpenItemView::PerformAction(std::string desPath) {
+void OpenItemView::PerformAction(int feature, std::string desPath) {
+  feature_ = feature;
   path = std::move(desPath);
   startPos = Node().Transform().Position();
   CallLater("FindFlyTo", flyTime);
@@ -30,15 +31,20 @@ void OpenItemView::PerformAction(std::string desPath) {
 
 // Without a button to fly to it only fades, so that the next feature still gets its turn.
 void OpenItemView::FindFlyTo() {
-  flyTo = World::Find(path);
   animTime = 0;
+  Facade::SendNotification(NotificationConstant::MAINUI_SYSTEM_OPEN_ANIM_START, feature_);
+  flyTo = World::Find(path);
 }
 
 void OpenItemView::Frame() {
   if (!animTime) return;
+  const bool flies = *animTime <= flyTime;
   *animTime += Clock::DeltaTime();
   if (flyTo) Node().Transform().SetPosition(Lerp(startPos, flyTo->Transform().Position(), *animTime));
   if (*animTime > flyTime) canvas->alpha = std::max(0.0f, canvas->alpha - 0.01f);
+  if (flies && *animTime > flyTime) {
+    Facade::SendNotification(NotificationConstant::MAINUI_SYSTEM_OPEN_SET_POS, feature_);
+  }
   if (*animTime < kLifeTime) return;
   Destroy(RefTo(&Node()));
   Facade::SendNotification(NotificationConstant::MAINUI_SYSTEM_OPEN_SHOW);
@@ -66,7 +72,7 @@ void SystemOpenPopView::showIconInCenter(const OpenSystemPo& feature) const {
   node.SetName("SystemOpenItem");
   node.SetActive(true);
   node.Rect()->SetAnchored({root->Transform().Position().x, kHeight});
-  item->PerformAction(Format("EasyUI/CanvasLayers/Main/{0}", feature.templateLocation));
+  item->PerformAction(feature.id, Format("EasyUI/CanvasLayers/Main/{0}", feature.templateLocation));
   if (!feature.icon.Empty()) item->icon->SetSprite("SystemOpenLoad", feature.icon.Text());
 }
 

@@ -7,13 +7,14 @@ namespace G {
 class ExtendImage;
 struct OpenSystemPo;
 
-// The icon of a new feature. It waits, flies to the feature's button, fades, and then asks for the next feature.
+// The icon of a new feature. It waits, flies to the feature's button, fades, and then asks for the next feature. The
+// main screen hears when it sets off and when it is there.
 class OpenItemView : public Component {
  public:
   Ref<ExtendImage> icon;
   Ref<FadeGroup> canvas;
 
-  void PerformAction(std::string desPath);
+  void PerformAction(int feature, std::string desPath);
 
  protected:
   void Fields(Binder& b) override;
@@ -24,6 +25,7 @@ class OpenItemView : public Component {
 
   void FindFlyTo();
 
+  int feature_ = 0;
   std::string path;
   Ref<SceneNode> flyTo;
   Vector3 startPos;

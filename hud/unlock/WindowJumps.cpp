@@ -42,6 +42,12 @@ bool WindowJumps::Run(Window_ID id, const Args& args) {
   return true;
 }
 
+void WindowJumps::ToActivity(int activityId) {
+  if (activityId == ActivityId::kTrainingPath && !PastFirstStoneRoom()) return Tip(kNotOpenTip);
+  if (!YULActivityProxy::IsActivityOpen(activityId, true)) return;
+  SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, activityId);
+}
+
 std::vector<Window_ID> WindowJumps::Ids() {
   std::vector<Window_ID> ids;
   for (const auto& [id, jump] : Table()) ids.push_back(id);
@@ -199,11 +205,7 @@ WindowJumps::Jump WindowJumps::Companion(int tab) {
 }
 
 WindowJumps::Jump WindowJumps::Activity(int activityId) {
-  return [=](const Args&) {
-    if (activityId == ActivityId::kTrainingPath && !PastFirstStoneRoom()) return Tip(kNotOpenTip);
-    if (!YULActivityProxy::IsActivityOpen(activityId, true)) return;
-    SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, activityId);
-  };
+  return [=](const Args&) { ToActivity(activityId); };
 }
 
 WindowJumps::Jump WindowJumps::Goods(Shop shop) {

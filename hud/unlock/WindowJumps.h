@@ -12,7 +12,8 @@ class WindowJumps : NoteSender {
   using Args = std::vector<int>;
 
   static bool Run(Window_ID id, const Args& args);  // false when the id leads nowhere
-  static std::vector<Window_ID> Ids();              // all that lead somewhere
+  static void ToActivity(int activityId);
+  static std::vector<Window_ID> Ids();  // all that lead somewhere
 
  private:
   using Jump = std::function<void(const Args&)>;

@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/NewLVTXJPo.h"
 #include "engine/scene/Binder.h"
+#include "features/mounts/MountNotes.h"
 #include "features/mounts/OwnNotes.h"
 #include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/TorvinDaoProxy.h"

@@ -6,9 +6,11 @@
 #include "features/mounts/MountNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleNotes.h"
+#include "hud/OwnNotes.h"
 #include "hud/entries/MainGrowthEntryView.h"
 #include "net/messages/SideDungeons.h"
 #include "tests/hud/entries/EntriesTest.h"
+#include "world/combat/BattleProxy.h"
 
 namespace G::entriestest {
 
@@ -63,6 +65,25 @@ TEST_F(GrowthButtons, SlideIntoColumnsOfSevenAndThenTellTheWalkthrough) {
   EXPECT_TRUE(SystemOpenProxy::Instance()->rightBottomSystemOpening);
 }
 
+TEST_F(GrowthButtons, OneWithAFullPathFliesInAloneAndTheRestFollow) {
+  GiveLevel(55);
+  OpenFeature(5216);
+  Rest();
+  const std::string all = Places(group);
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5216);
+  EXPECT_EQ(Places(group), all);
+  ToggleCorner();  // the flight brings the entries back, but not into a fight
+  BattleProxy::LeaderEnterBattle(true);
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5259);
+  EXPECT_EQ(Places(group), "");
+  BattleProxy::LeaderEnterBattle(false);
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5259);
+  EXPECT_FALSE(group->Find("BtnSkill")->Active());
+  EXPECT_TRUE(group->Find("BtnSoul")->ActiveInScene());
+  Rest();
+  EXPECT_EQ(Places(group), all);
+}
+
 TEST_F(GrowthButtons, TheSkillsDotCountsATabOnlyOnceItIsOpen) {
   const auto lit = [&] { return group->Find("BtnSkill/RedPoint")->Active(); };
   OpenFeature(5216);
@@ -75,7 +96,7 @@ TEST_F(GrowthButtons, TheSkillsDotCountsATabOnlyOnceItIsOpen) {
 }
 
 TEST_F(GrowthButtons, AreWhereTheIconsOfNewFeaturesFlyTo) {
-  for (const int feature : {5202, 5215, 5216, 5218, 5232}) {
+  for (const int feature : {5202, 5215, 5216, 5218, 5232, 5259}) {
     const auto path = Find<OpenSystemPo>(feature)->templateLocation.Text();
     EXPECT_TRUE(UIManager::GetCanvasLayer(CanvasLayerOption::Main)->Node().Find(path)) << path;
   }
