@@ -21,6 +21,7 @@
 #include "features/games/GameNotes.h"
 #include "features/games/GameNoticeProxy.h"
 #include "features/games/QuestionnaireProxy.h"
+#include "features/guild/GangProxy.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guildbattles/CashCarrierProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
@@ -67,6 +68,7 @@ MainChatBarMediator::MainChatBarMediator() : WindowMediator(NAME) {
   On(N::MAIN_UI_OPEN, &Me::OnOpen, When::Live);
   On(N::MAIN_UI_ALL_LOADED, &Me::OnAllLoaded, When::Live);
   On(N::CHAT_NEW_CHAT_RECEIVE, &Me::OnChat, When::Live);
+  On(N::MAINUI_SYSTEM_OPEN_SET_POS, &Me::OnFeaturePlaced, When::Live);
   On(N::PERSONAL_GUILD_STATE_CHANGE, &Me::ShowEntries, When::Live);
   On(N::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK, &Me::ShowAutoAttack, When::Live);
   On(N::SWITCH_CAMREA_VIEW, &Me::ShowCameraView, When::Live);
@@ -152,7 +154,11 @@ void MainChatBarMediator::OnAllLoaded() {
 }
 
 void MainChatBarMediator::OnChat(const Ptr<ChatVO>& line) {
-  if (ChatProxy::isChatSettingActive(line->channelId)) view->addChat(line);
+  if (ChatProxy::isChatSettingActive(line->channelId)) showChat(line);
+}
+
+void MainChatBarMediator::showChat(const Ptr<ChatVO>& line) {
+  if (view) view->addChat(line);
 }
 
 void MainChatBarMediator::ShowOrHide(const Any& show) {
@@ -160,6 +166,12 @@ void MainChatBarMediator::ShowOrHide(const Any& show) {
   if (!shown) return;
   if (*shown) SendNotification(NotificationConstant::MAIN_UI_CHAT_HIDDEN);
   ShowPart(view.Node(), *shown);
+}
+
+void MainChatBarMediator::OnFeaturePlaced(int feature) {
+  const std::string path = text::Replaced(std::string(SystemOpenProxy::getPathByKey(feature)), "CenterBottom/", "");
+  // The table's path of the auto-attack button is of an older layout.
+  if (feature == OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK || view->Find(path)) ShowEntries();
 }
 
 void MainChatBarMediator::OnGameNotice(int notice) {
@@ -190,9 +202,7 @@ void MainChatBarMediator::ShowBotting() {
   view->showBotLeftTime(bot->InBot(), bot->currentLeftTime, BotProxy::maxPoints());
 }
 
-void MainChatBarMediator::ShowNotices() {
-  view->activityGroupView->setData(YULActivityProxy::Instance()->NoticesToShow());
-}
+void MainChatBarMediator::ShowNotices() { view->setActivityItems(YULActivityProxy::Instance()->NoticesToShow()); }
 
 void MainChatBarMediator::ShowBulletScreen() { ShowPart(view->btnBulletScreen, MainDungeonProxy::isWitnessABattle); }
 
@@ -262,6 +272,33 @@ void MainChatBarMediator::OnQuizClick() {
   }
   Tip(21800776);
   ShowPart(view->btnAnswerQuestion, false);
+}
+
+void MainChatBarMediator::onSellClick() { SendNotification(NotificationConstant::STALL_ALL_FILTERVIEW_OPEN); }
+
+// Who may not speak hears so once: in a team at the start, in a guild at the end.
+void MainChatBarMediator::voiceSend(bool stop, int channel) {
+  const bool guild = channel == ChatType::CHAT_TYPE_CHANNEL_GUILD, team = channel == ChatType::CHAT_TYPE_CHANNEL_TEAM;
+  if (!guild && !team && channel != ChatType::CHAT_TYPE_CHANNEL_WORLD) return;
+  const HornType horn = guild ? HornType::Guild : team ? HornType::Team : HornType::World;
+  if (!hornStateValidate(horn)) {
+    if (stop == guild) hornSendTip(horn);
+    return;
+  }
+  ChatRecordVo voice{.channel = channel};
+  stop ? ChatProxy::Instance()->stopRecord(voice) : ChatProxy::Instance()->startRecord(voice);
+}
+
+bool MainChatBarMediator::hornStateValidate(HornType horn) {
+  if (horn == HornType::Guild) return GangProxy::haveGuild();
+  return horn == HornType::World || bool(TeamProxy::Instance()->GetMyTeam());
+}
+
+void MainChatBarMediator::hornSendTip(HornType horn) {
+  if (hornStateValidate(horn)) return;
+  const bool guild = horn == HornType::Guild;
+  ChatProxy::Instance()->Refuse(guild ? ChatType::CHAT_TYPE_CHANNEL_GUILD : ChatType::CHAT_TYPE_CHANNEL_TEAM,
+                                guild ? 21800356 : 21800355);
 }
 
 }  // namespace G

@@ -11,8 +11,16 @@ struct MartialArtBossPo;
 class MainChatBarMediator : public WindowMediator<MainChatBarView> {
  public:
   static constexpr char NAME[] = "MainChatBarMediator";
+  enum class HornType { World = 1, Team, Guild };
 
   MainChatBarMediator();
+
+  void showChat(const Ptr<ChatVO>& line);  // whatever the settings say of its channel
+  static void onSellClick();
+  // Records for the guild, the team or the world.
+  static void voiceSend(bool stop, int channel);
+  static bool hornStateValidate(HornType horn);  // the role has somebody to speak to
+  static void hornSendTip(HornType horn);        // says that it hasn't
 
  private:
   static constexpr int kNotInArenaTip = 22500022;
@@ -25,6 +33,7 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   void OnAllLoaded();
   void OnChat(const Ptr<ChatVO>& line);
   void ShowOrHide(const Any& show);
+  void OnFeaturePlaced(int feature);
   void OnGameNotice(int notice);
   void OnQuizAnswered() { view->showAnswerQuestion(0); }
   void OnNoticeGone(int id) { view->activityGroupView->delItemView(id); }

@@ -13,6 +13,7 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/games/QuestionnaireProxy.h"
 #include "features/guild/GangTreasureProxy.h"
+#include "features/teams/TeamProxy.h"
 #include "features/welfare/AwardFindProxy.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -44,6 +45,7 @@ void MainChatBarView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(gb_arenaEvent, "ArenaEvent");
   b.Part(txtArenaEvent, "ArenaEvent/Text");
+  b.Part(chatMask, "BtnChat");
   b.Part(btnUnReadText, "BtnChat/BG");
   b.Part(txtUnRead, "BtnChat/BG/Text");
   b.Part(btnChatExpand, "BtnExpand");
@@ -210,6 +212,10 @@ void MainChatBarView::showChatExpand() {
   Tween::Size(viewportBG, {viewportBG->Rect()->SizeDelta().x, viewportBGMinHeight + more}, kSeconds);
 }
 
+void MainChatBarView::resetChatMask() const {
+  for (const bool on : {false, true}) chatMask->Get<Mask>()->SetEnabled(on);
+}
+
 void MainChatBarView::showAnswerQuestion(int seconds) {
   const auto button = RefTo(&btnAnswerQuestion->Node());
   button->SetActive(true);
@@ -238,9 +244,40 @@ void MainChatBarView::ShowAutoAttack(const Ref<SceneNode>& button) {
   }
 }
 
-void MainChatBarView::showRedEnvelopeBtn(int count) const {
+void MainChatBarView::showRedEnvelopeBtn(int count) {
+  showRedPacketAnim(false);
   redEnvelopeTip->SetActive(count >= 1);
   txtRedEnvelopes->SetText(std::to_string(count));
+}
+
+void MainChatBarView::showRedPacketAnim(bool start) {
+  shakeScale.Kill();
+  shakePos.Kill();
+  redEnvelopeTip->Transform().SetLocalScale(Vector3::One);
+  redEnvelopeTip->Rect()->SetAnchored({355, 220});
+  if (!start) return;
+  const auto everyFewSeconds = [this](const Tween& shake) -> Tween {
+    return Sequence({.delay = 0.05f, .loops = -1, .thereAndBack = true, .target = redEnvelopeTip})
+        .Append(shake)
+        .Wait(3);
+  };
+  shakeScale = everyFewSeconds(Tween::Punch(redEnvelopeTip, Vector3::One * 0.01f, 1, 20));
+  shakePos = everyFewSeconds(Tween::Shake(redEnvelopeTip, 1, 2, 20, 5, false));
+}
+
+void MainChatBarView::loadRedEnvelopeEffect() {
+  redEnvelopeEffect.Load(RefTo(this), RefTo(&btnRedEnvelopeTip->Node()));
+}
+
+void MainChatBarView::setDemonstrationBtn(bool show) const { ShowPart(btnDemonstration, show); }
+
+void MainChatBarView::showBtnsInPos(btnEnum index, bool show) const {
+  if (index == btnEnum::Social) ShowPart(btnSocial, show);
+  if (index == btnEnum::AutoAttack) ShowPart(btnAutoAttack, show);
+}
+
+void MainChatBarView::UpdateAutoTeamHelpState() const {
+  autoAttack.Show(TeamProxy::Instance()->GetTeamSupportSVO().IsAuto == 1);
 }
 
 }  // namespace G

@@ -18,6 +18,7 @@ struct ChatVO;
 class MainChatBarView : public BaseUIView {
  public:
   static constexpr int kMostLines = 30;
+  enum class btnEnum { Social, AutoAttack, Guild, TeamHelp };
 
   // Two pictures of which one shows.
   struct OnOff {
@@ -28,7 +29,7 @@ class MainChatBarView : public BaseUIView {
   };
 
   Ref<ScrollView> scrrChat;
-  Ref<SceneNode> viewport, viewportBG;
+  Ref<SceneNode> chatMask, viewport, viewportBG;
   Ref<SceneNode> invitation;  // until somebody has said something
   Ref<Button> btnChatExpand, btnUnReadText, btnSetting;
   Ref<Text> txtUnRead;
@@ -50,11 +51,18 @@ class MainChatBarView : public BaseUIView {
   void addChat(const Ptr<ChatVO>& line);
   void showLeftChat();
   void showChatExpand();  // or collapses it again
+  void resetChatMask() const;
 
   // The shortcuts.
   void showAnswerQuestion(int seconds);
   void showBotLeftTime(bool inBot, int left, int total) const;
-  void showRedEnvelopeBtn(int count) const;
+  void showRedEnvelopeBtn(int count);
+  void showRedPacketAnim(bool start);  // shakes its button every few seconds
+  void loadRedEnvelopeEffect();
+  void setActivityItems(const ActivityNotices& notices) const { activityGroupView->setData(notices); }
+  void setDemonstrationBtn(bool show) const;
+  void showBtnsInPos(btnEnum index, bool show) const;  // only the first two
+  void UpdateAutoTeamHelpState() const;
   // As the scene and the role allow. The main screen takes that button along when it hides the bar.
   static void ShowAutoAttack(const Ref<SceneNode>& button);
 
@@ -83,6 +91,9 @@ class MainChatBarView : public BaseUIView {
   Vector2 vecChatExpand;
   float viewportBGMinHeight = 0, chatMaskHeightMin = 0;
   Vector3 localPos;  // of the quiz button
+
+  Tween shakeScale, shakePos;
+  AttentionEffect redEnvelopeEffect;
 };
 
 }  // namespace G

@@ -6,6 +6,7 @@ namespace G {
 
 void RegisterChatBar() {
   Provide<MainChatBarMediator>();
+  Register<ActivityGroupItemView>("ActivityGroupItemView");
   Register<ActivityGroupView>("ActivityGroupView");
   Register<MainChatBarView>("MainChatBarView");
 }

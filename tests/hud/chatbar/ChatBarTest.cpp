@@ -1,6 +1,7 @@
 #include "config/define/ChatType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/AreanEventPo.h"
+#include "config/records/GameSystemPo.h"
 #include "config/records/ScenePo.h"
 #include "engine/device/Input.h"
 #include "engine/device/Preferences.h"
@@ -16,7 +17,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamNotes.h"
 #include "hud/OwnNotes.h"
-#include "hud/chatbar/MainChatBarView.h"
+#include "hud/chatbar/MainChatBarMediator.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
@@ -193,10 +194,32 @@ TEST_F(ChatBar, ATeamsNoticeHasOneEntryUntilItIsCleared) {
   for (int i = 0; i < 2; ++i) YULActivityProxy::Instance()->addNotifyMessageByType(NotifyMessageType::Team, 0);
   ASSERT_EQ(entries->ChildCount(), 1);
   Heard team(N::OPEN_TEAMPLATPANEL);
-  Press(entries->Child(0));
+  Press(entries->Child(0)->Find("Button"));
   EXPECT_EQ(team.Times(), 1);
   YULActivityProxy::Instance()->clearNotifyMessage(NotifyMessageType::Team, 0);
   EXPECT_EQ(entries->ChildCount(), 0);
+}
+
+TEST_F(ChatBar, AnActivitysEntryNamesItAndCanBeClosed) {
+  constexpr int kActivity = 5102;
+  int tapped = 0, closed = 0;
+  ActivityNotifyMessageVo notice{.id = kActivity, .action = [&](int id) { tapped = id; }};
+  notice.closeAction = [&] { ++closed; };
+  bar->activityGroupView->createActivityItemView(New<ActivityNotifyMessageVo>(notice));
+  const auto entry = bar->activityGroupView->Node().Find("Parent")->Child(0)->Get<ActivityGroupItemView>();
+  EXPECT_EQ(entry->txtName->GetText(), Find<GameSystemPo>(kActivity)->name().Text());
+  Press(entry->btn);
+  Press(entry->btnClose);
+  EXPECT_EQ(std::tuple(tapped, closed), std::tuple(kActivity, 1));
+}
+
+TEST_F(ChatBar, WhoHasNobodyToSpeakToIsToldSoOnce) {
+  for (const int channel : {ChatType::CHAT_TYPE_CHANNEL_TEAM, ChatType::CHAT_TYPE_CHANNEL_GUILD}) {
+    for (const bool stop : {false, true}) MainChatBarMediator::voiceSend(stop, channel);
+    EXPECT_EQ(Tips(), TextOf(channel == ChatType::CHAT_TYPE_CHANNEL_TEAM ? 21800355 : 21800356));
+  }
+  MainChatBarMediator::voiceSend(false, ChatType::CHAT_TYPE_CHANNEL_WORLD);
+  EXPECT_TRUE(ChatProxy::Instance()->IsRecording());
 }
 
 }  // namespace chat_bar_test
