@@ -66,6 +66,24 @@ Routine BossHealthBar::playAnim(Ref<Image> bar, float speed) {
   }
 }
 
+void BossHealthBar::SetHealthValueText(int curValue, int maxValue, int layers) {
+  bloodIndex = layers;
+  ShowLayer(calIndex(curValue, maxValue, layers), calRate(curValue, maxValue, layers));
+  setHealthLightPos();
+}
+
+void BossHealthBar::UpdateHealthBar(int curValue, int maxValue, int lastValue) {
+  if (lastValue <= 0) return;
+  if (curValue < lastValue) return ChangeColorSlow->SetFillAmount(ChangeColorFast->FillAmount());
+  ShowLayer(calIndex(curValue, maxValue, bloodIndex), calRate(curValue, maxValue, bloodIndex));
+}
+
+void BossHealthBar::ShowLayer(int index, float rate) {
+  ChangeColorFast->SetFillAmount(rate);
+  ChangeColorSlow->SetFillAmount(0);
+  setBarState(index);
+}
+
 void BossHealthBar::setBarState(int index) {
   ShowPart(ChangeColorNextBg, index > 1);
   ShowPart(ChangeColorFast, index > 0);

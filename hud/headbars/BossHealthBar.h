@@ -19,6 +19,10 @@ class BossHealthBar : public Component {
   void initData(std::int64_t curHp, std::int64_t maxHp, int num);
   void setData(std::int64_t curHp, std::int64_t maxHp) { initData(curHp, maxHp, maxNum); }
 
+  // Straight onto the images.
+  void SetHealthValueText(int curValue, int maxValue, int layers);
+  void UpdateHealthBar(int curValue, int maxValue, int lastValue);
+
  protected:
   void Fields(Binder& b) override;
   void Created() override;
@@ -31,12 +35,14 @@ class BossHealthBar : public Component {
   static std::int64_t PerLayer(std::int64_t maxHp, int num);
   void starAnim();
   Routine playAnim(Ref<Image> bar, float speed);
+  void ShowLayer(int index, float rate);
   void setBarState(int index);
   void setHealthLightPos();
 
   int curGrade = 0, maxNum = 1;
   int colouredIndex_ = 0;  // the layer whose colours are shown
   float curRate = 0;
+  int bloodIndex = 1;  // the layers of the direct operations
 };
 
 }  // namespace G

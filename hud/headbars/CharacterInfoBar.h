@@ -48,7 +48,8 @@ class CharacterInfoBar : public Component {
   void InitInfoBar();  // colours both by how the character stands to the hero
   void SetTxtName(const std::string& nameStr);
   void ShowOrHideTxtName(bool visibel);
-  void SetOtherIsShow(bool isShow);  // name and title
+  int CalculateLengthOfText() const;  // of the name
+  void SetOtherIsShow(bool isShow);   // name and title
   void SetHpValue(int hp);
   void SetHpBarIsShow(bool isShow);
   void SetRobotHpBar();

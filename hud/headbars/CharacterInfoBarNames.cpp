@@ -99,6 +99,8 @@ void CharacterInfoBar::DescribeMonster() {
   }
 }
 
+int CharacterInfoBar::CalculateLengthOfText() const { return ToInt(txtName->PreferredWidth()); }
+
 void CharacterInfoBar::ShowOrHideTxtName(bool visibel) {
   ShowPart(txtName, visibel);
   isShowName = visibel;

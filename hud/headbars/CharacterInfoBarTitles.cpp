@@ -127,7 +127,7 @@ void CharacterInfoBar::AutoSizeWuXueLevelImg() {
   constexpr float kRoom = 100;
   const auto& sprite = imgWuXueLevel0->GetSprite();
   if (!sprite) return;
-  const float excess = std::max(std::trunc(txtName->PreferredWidth()) - kRoom, 0.0f);
+  const float excess = std::max(static_cast<float>(CalculateLengthOfText()) - kRoom, 0.0f);
   imgWuXueLevel0->Box().SetSize(sprite->Size() + Vector2{excess, 0});
 }
 

@@ -157,8 +157,20 @@ void MainMediator::HandOutAreas() const {
       {N::SHOW_MAIN_ACTIVITY_TIPS_VIEW, "RightCenter/ActivityTips"},
   };
   for (const Area& area : kAreas) {
-    engine::Guard(area.path, [&] { SendNotification(area.notification, view->Find(area.path)); });
+    engine::Guard(area.path, [&] { SendNotification(area.notification, findTran(area.path)); });
   }
+}
+
+Ref<SceneNode> MainMediator::findTran(std::string_view path) const {
+  return view && !path.empty() ? view->Find(path) : Ref<SceneNode>();
+}
+
+void MainMediator::showAdditionalView(const IdValueVO<std::string, bool>& idValue) const {
+  ShowPart(findTran(idValue.id), idValue.value);
+}
+
+void MainMediator::showStoveRedpoint(bool value) const {
+  if (view) view->showBackpackRedPoint(value);
 }
 
 void MainMediator::refreshEXP() {

@@ -2,6 +2,7 @@
 
 #include "hud/main/MainView.h"
 #include "ui/Window.h"
+#include "util/IdNumberVo.h"
 
 namespace G {
 
@@ -16,17 +17,22 @@ class MainMediator : public WindowMediator<MainView> {
 
   using WindowMediator::view;
 
+  void showView();
+  void setDatas();
+  Ref<SceneNode> findTran(std::string_view path) const;  // none without a view
+  void showAdditionalView(const IdValueVO<std::string, bool>& idValue) const;
+  void showStoveRedpoint(bool value) const;
+
  private:
   void OnRoleEntered();
   void Open();
   void ForceOpen();
-  void showView();
-  void setDatas();
   void OnLoaded();
   void bindEvent();
   void BindWindowButtons();
   void OnReady();
   void HandOutAreas() const;
+  static void enableEvent(bool value);
 
   // With a view.
   void refreshEXP();

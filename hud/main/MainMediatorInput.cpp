@@ -13,6 +13,7 @@
 #include "hud/OwnNotes.h"
 #include "hud/main/MainMediator.h"
 #include "hud/main/TouchAreaController.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/ClickWithSound.h"
 #include "world/WorldNotes.h"
@@ -26,9 +27,11 @@
 namespace G {
 
 void MainMediator::bindEvent() {
+  namespace N = NotificationConstant;
   view->touchController->onMoveStart.Add(TouchOnMoveStart);
   view->touchController->onMove.Add(TouchOnMove);
   view->touchController->onMoveEnd.Add(TouchOnMoveEnd);
+  view->onStateChangeHandler.Add(enableEvent);
   view->onMainUIReady.Add([this] { OnReady(); });
 
   BindWindowButtons();
@@ -39,6 +42,13 @@ void MainMediator::bindEvent() {
   Click(view->btnLuckyChance, LuckyChanceClick);
   Click(view->btnFirstRecharge, [this] { FirstRechargeClick(); });
   Click(view->btnCloseFirstTips, [this] { view->firstTips->SetActive(false); });
+
+  view->viewPlayAnim = [](int way) {
+    const bool comesIn = way == 1;
+    if (!comesIn) SendNotification(N::MAIN_UI_TELL_DUNGEON_SHOW, false);
+    SendNotification(N::MAIN_UI_ANIM, comesIn);
+  };
+  view->actionMainUIAnim = [](bool back) { SendNotification(N::MAIN_UI_ANIM_ACTION, back); };
 }
 
 void MainMediator::BindWindowButtons() {
@@ -64,6 +74,12 @@ void MainMediator::BindWindowButtons() {
     ClickWithSound((*view).*opener.button, opener.sound,
                    [&opener] { SendNotification(opener.notification, opener.body ? opener.body() : Any()); });
   }
+}
+
+void MainMediator::enableEvent(bool value) {
+  if (!value) return;
+  RoleControlProxy::Instance()->isJoyStick = false;
+  SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
 }
 
 bool MainMediator::MaySteer() { return SceneController::Instance() && !RoleControlProxy::IsInArena(); }

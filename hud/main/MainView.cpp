@@ -102,6 +102,7 @@ void MainView::Destroyed() {
 
 void MainView::Announce(bool shown) {
   MessagerMgr::getInstance().sendMessage(RefTo(this), "MAIN_UI_STATE_CHANGE", std::vector<Any>{shown});
+  if (viewPlayAnim) viewPlayAnim(shown ? 1 : 0);
 }
 
 void MainView::Frame() {
@@ -113,7 +114,7 @@ void MainView::Frame() {
 void MainView::Poll() {
   if (const bool applied = FriendFunctionProxy::Instance()->RedPoint; applied != friendRedpointState) {
     friendRedpointState = applied;
-    ShowPart(btnFriend->Node().Find("RedPoint"), applied);
+    setFriendRedPoint(applied);
   }
   if (FeaturesChanged(systemOpenStateChangeTime)) {
     setEntryState();
@@ -134,6 +135,7 @@ void MainView::switchToFunction(bool iskillControl) {
   rightBottomArea->SetActive(iskillControl);
   growthEntry->SetActive(!iskillControl);
   TurnSwitch(0.4f);
+  if (actionMainUIAnim) actionMainUIAnim(iskillControl);
 }
 
 void MainView::TurnSwitch(float seconds) {
@@ -157,6 +159,15 @@ void MainView::showExp(std::int64_t exp, int expMax) {
 }
 
 void MainView::showTransparent(bool isTransparent) { canvasGroup()->alpha = isTransparent ? 0 : 1; }
+
+bool MainView::touchInThumb(Vector2 position) const {
+  const auto camera = UIManager::uiCamera();
+  return joyStickBG->Rect()->Contains(position, camera.Get()) || joyStickBG1->Rect()->Contains(position, camera.Get());
+}
+
+bool MainView::touchInSkill(Vector2 position) const {
+  return rightBottomArea->Rect()->Contains(position, UIManager::uiCamera().Get());
+}
 
 bool MainView::IsStrongerActive() {
   functionList = StrongerEntry::Due();

@@ -34,6 +34,9 @@ class MainView : public BaseUIView {
   Ref<TouchAreaController> touchController;
 
   Event<> onMainUIReady;  // in its first frame
+  Event<bool> onStateChangeHandler;
+  std::function<void(int)> viewPlayAnim;       // the panels come (1) or fold (0)
+  std::function<void(bool)> actionMainUIAnim;  // the skills come back, or make room
 
   bool IsSkillControl = true;              // the lower right corner shows the skills, not the growth entries
   std::vector<FunctionList> functionList;  // what the last scan has found
@@ -45,6 +48,8 @@ class MainView : public BaseUIView {
   void switchToFunction(bool iskillControl);
   void showExp(std::int64_t exp, int expMax);
   void showTransparent(bool isTransparent);
+  bool touchInThumb(Vector2 position) const;  // points of the screen
+  bool touchInSkill(Vector2 position) const;
 
   // The entry buttons.
   void setEntryState();
@@ -55,6 +60,12 @@ class MainView : public BaseUIView {
   void RefreshExpTaskBtn();
   void ShowMeridiansTaskBtn();
   void RefreshMeridiansTaskBtn();
+  void ShowStoneRoomPanel(bool show);  // hides it in either case
+  void showBtnMail(bool value);
+  void showFriend(bool value);
+  void showRedPoint(std::string_view path, bool value) const;
+  void showBackpackRedPoint(bool value) const { showRedPoint("CenterBottom/BtnBag/RedPoint", value); }
+  void setFriendRedPoint(bool value) const { showRedPoint("CenterBottom/BtnFriend/RedPoint", value); }
   void RefreshSevenTargetRedPoint();
 
   // The notice of the next feature, which breathes while its reward waits.

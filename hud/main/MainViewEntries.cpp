@@ -72,7 +72,7 @@ void MainView::setEntryState() {
   ShowChatBar();
   ShowExpTaskBtn();
   ShowMeridiansTaskBtn();
-  HideParts(stoneRoomPanel);
+  ShowStoneRoomPanel(false);
   ShowPart(btnHorse, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_HORSE));
   const bool stronger = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GROW_UP) && Shows(Group::Stronger);
   ShowPart(btnCloseStronger, stronger);
@@ -111,8 +111,8 @@ void MainView::ShowQuestPanel() const {
 void MainView::ShowChatBar() {
   const bool shown =
       Shows(Group::Chat) && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM);
-  ShowPart(btnMail, shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL));
-  ShowPart(btnFriend, shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND));
+  showBtnMail(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL));
+  showFriend(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND));
   btnAutoAttack->SetParent(shown ? chatButtons : centerBottom);  // it outlasts the bar
   MainChatBarView::ShowAutoAttack(btnAutoAttack);
   chatBar->SetActive(shown);
@@ -162,6 +162,14 @@ void MainView::RefreshMeridiansTaskBtn() {
   const auto done = std::ranges::count_if(quests, [&](int quest) { return meridians.isTaskComplete(quest); });
   meridiansProgress->SetText(Format("{0}/{1}", done, quests.size()));
 }
+
+void MainView::ShowStoneRoomPanel(bool) { ShowPart(stoneRoomPanel, false); }
+
+void MainView::showBtnMail(bool value) { ShowPart(btnMail, value); }
+
+void MainView::showFriend(bool value) { ShowPart(btnFriend, value); }
+
+void MainView::showRedPoint(std::string_view path, bool value) const { ShowPart(Find(path), value); }
 
 bool MainView::SevenDayTargetRuns() { return SevenDayTargetProxy::Instance().Runs(); }
 

@@ -1,5 +1,6 @@
 #include "framework/Provide.h"
 #include "hud/main/CommonTipsViewMediator.h"
+#include "hud/main/DragEvent.h"
 #include "hud/main/MainCenterMediator.h"
 #include "hud/main/MainMediator.h"
 #include "hud/main/MainRoleInforMediator.h"
@@ -15,6 +16,7 @@ void RegisterMainScreen() {
   Provide<MainMediator>();
   Provide<MainRoleInforMediator>();
   Register<CommonTipsView>("CommonTipsView", {CommonTipsView::kTemplate});
+  Register<DragEvent>("DragEvent");
   Register<MainRoleInforView>("MainRoleInforView");
   RegisterWindow<MainView>("MainView", MainView::kTemplate, {.fixture = true});
   Register<TouchAreaController>("TouchAreaController");

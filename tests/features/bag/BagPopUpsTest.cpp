@@ -16,6 +16,7 @@
 #include "features/martial/WuXueVo.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "features/shop/ShopNotes.h"
+#include "hud/HudNotes.h"
 #include "net/messages/Cultivation.h"
 #include "tests/GiveBook.h"
 #include "tests/features/bag/BagTest.h"
@@ -237,6 +238,10 @@ TEST_F(QuickUse, OffersGoOnAfterTheWindowsWereCleared) {
   UIManager::CleanAllUI();
   Gain(kChest, 2);
   EXPECT_EQ(Offered(), kPurse);
+  for (const bool shown : {false, true}) {
+    Notify(N::MAIN_UI_ANIM, shown);
+    EXPECT_EQ(View<QuickUseView>()->canvasGroup()->alpha, shown ? 1 : 0);
+  }
   Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
   EXPECT_EQ(View<QuickUseView>()->canvasGroup()->alpha, 0);
 }

@@ -260,6 +260,15 @@ TEST_F(MainScreen, SwitchesTheCornerButNotTwiceInHalfASecond) {
   EXPECT_EQ(toggled.Take<bool>(), (std::vector{false, true, false}));
 }
 
+TEST_F(MainScreen, TellsThatItsPanelsFoldAndItsSkillsMakeRoom) {
+  EnterScene();
+  Overheard notes({"MAIN_UI_TELL_DUNGEON_SHOW", "MAIN_UI_ANIM", "MAIN_UI_ANIM_ACTION"});
+  for (const bool talk : {true, false}) Notify(NotificationConstant::NPCDIALOGPANEL_STATE, talk);
+  EXPECT_EQ(notes.Take(), "MAIN_UI_TELL_DUNGEON_SHOW:false MAIN_UI_ANIM:false MAIN_UI_ANIM:true");
+  for (int i = 0; i < 2; ++i) Notify(NotificationConstant::ToggleSkillGrow);
+  EXPECT_EQ(notes.Take(), "MAIN_UI_ANIM_ACTION:false MAIN_UI_ANIM_ACTION:true");
+}
+
 TEST_F(MainScreen, SteersTheHeroWithTheStickExceptInAnArena) {
   const auto hero = EnterScene();
   Overheard notes({"INTERRUPT_TASK_AUTO_EXECUTION", "ROLE_CONTROL_MOVE_START", "ROLE_CONTROL_MOVE_END",

@@ -2,6 +2,7 @@
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/Image.h"
+#include "hud/main/DragEvent.h"
 #include "hud/main/TouchAreaController.h"
 #include "tests/Heard.h"
 #include "tests/WindowTest.h"
@@ -98,6 +99,14 @@ TEST_F(TouchArea, KeysMoveFromTheFrameAfterTheirPress) {
   Keys("w");
   node->SetActive(false);
   EXPECT_EQ(std::exchange(events, {}), "end ") << "nobody would stop the hero";
+}
+
+TEST_F(TouchArea, RelayTellsThePhasesOfADrag) {
+  const auto list = Picture("List", node->Parent(), 100);
+  list->Add<DragEvent>()->onDragHandler.Add([this](int phase) { events += std::to_string(phase); });
+  ASSERT_TRUE(Ui::Drag(list, {0, 40}));
+  events.erase(std::ranges::unique(events).begin(), events.end());
+  EXPECT_EQ(events, "123");
 }
 
 }  // namespace G
