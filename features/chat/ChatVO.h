@@ -42,7 +42,8 @@ struct ChatVoiceVo {
   std::int64_t sender = 0, receiver = 0;
   int sec = 0;
   std::vector<float> dataFloat;
-  std::string dataByte;
+  std::string dataByte, dataString;
+  int voiceID = 0;
   std::string key;  // under which the service has stored it
 };
 
