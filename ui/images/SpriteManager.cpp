@@ -48,16 +48,25 @@ void SpriteManager::Frame() {
   Load(std::move(next));
 }
 
-// Rows of digits are as wide as their pictures: one that is made up must be no wider than a digit.
-static Ref<Sprite> InItsWidth(SpriteAtlas& atlas, const Ref<Sprite>& sprite) {
-  constexpr Vector2 kDigit{14, 26}, kMadeUp{64, 64};
+// Where parts are as large as their pictures, one that is made up must have the size of what it stands for.
+static Vector2 SpriteSizeOf(std::string_view name) {
+  constexpr Vector2 kDigit{14, 26};
+  constexpr std::pair<std::string_view, Vector2> kSizes[] = {
+      {"left_tab_dot", {10, 10}}, {"tab_dividing_line", {60, 2}}, {"tab_bg", {90, 440}}};
+  const auto* known = std::ranges::find(kSizes, name, &std::pair<std::string_view, Vector2>::first);
+  if (known != std::end(kSizes)) return known->second;
+  return {kDigit.x * static_cast<float>(Icons::DigitsOf(name).size()), kDigit.y};
+}
+
+static Ref<Sprite> InItsSize(SpriteAtlas& atlas, const Ref<Sprite>& sprite) {
+  constexpr Vector2 kMadeUp{64, 64};
   if (sprite->Size() != kMadeUp || !sprite->Source()->Pixels().empty()) return sprite;
-  const auto digits = static_cast<int>(Icons::DigitsOf(sprite->name).size());
-  if (digits == 0) return sprite;
-  const auto narrow = Sprite::Make(Texture::Make(digits * static_cast<int>(kDigit.x), static_cast<int>(kDigit.y)));
-  narrow->name = sprite->name;
-  atlas.Add(narrow);
-  return narrow;
+  const Vector2 size = SpriteSizeOf(sprite->name);
+  if (size.x == 0) return sprite;
+  const auto sized = Sprite::Make(Texture::Make(static_cast<int>(size.x), static_cast<int>(size.y)));
+  sized->name = sprite->name;
+  atlas.Add(sized);
+  return sized;
 }
 
 Ref<Sprite> SpriteManager::GetSprite(std::string_view atlasName, std::string_view sprName) {
@@ -69,7 +78,7 @@ Ref<Sprite> SpriteManager::GetSprite(std::string_view atlasName, std::string_vie
     return {};
   }
   const auto sprite = atlas->second->Find(sprName);
-  return sprite ? InItsWidth(*atlas->second, sprite) : sprite;
+  return sprite ? InItsSize(*atlas->second, sprite) : sprite;
 }
 
 void SpriteManager::UnloadAtlas() {

@@ -96,9 +96,11 @@ void TabStripBuilder::MakeScroll(const Ref<SceneNode>& root, const Ref<SceneNode
   if (data_.m_bgSize != Vector2()) data_.m_viewPortSize = data_.m_bgSize;
   viewport->Rect()->SetSizeDelta(data_.m_viewPortSize);
   root->Rect()->SetSizeDelta(data_.m_viewPortSize);
+  root->SetActive(false);  // it looks for its parts as it wakes
   const auto scroll = root->Add<ScrollView>();
   scroll->viewport = viewport;
   scroll->content = gridNode;
+  root->SetActive(true);
   (data_.m_axis == TabAxis::Vertical ? scroll->horizontal : scroll->vertical) = false;
 }
 
