@@ -12,6 +12,7 @@
 #include "engine/core/Output.h"
 #include "engine/core/Utf8.h"
 #include "engine/device/Screen.h"
+#include "engine/draw/Films.h"
 #include "engine/draw/Glyphs.h"
 #include "engine/draw/Look.h"
 #include "engine/draw/Painter.h"
@@ -165,7 +166,8 @@ class CanvasWork {
     const Rect around = place.Around(graphic.Box().Area());
     const Rect screen{0, 0, painter_.Size().x, painter_.Size().y};
     if (alpha <= 0 || !(seen.clip ? *seen.clip : screen).Overlaps(around)) return;
-    const Picture* picture = PictureOf(graphic);  // a film's may renew the sheets that the rest lies on
+    if (DrawFilm(graphic, place, around, alpha)) return;
+    const Picture* picture = PictureOf(graphic);
     const Painted& painted = PaintedOf(graphic, place, seen.state);
     if (picture || IsDrawing(graphic) || IsTurnedArea(place, painted.look)) {
       DrawMesh(graphic.Mesh(), place, picture, alpha);
@@ -198,16 +200,40 @@ class CanvasWork {
       texture = image->ShownSprite() ? image->ShownSprite()->Source() : nullptr;
     } else if (const auto* plain = dynamic_cast<const TextureImage*>(&graphic)) {
       texture = plain->GetTexture();
-      if (dynamic_cast<const RenderTexture*>(texture.Get())) Film(texture);
     }
     return texture ? painter_.PictureOf(*texture, IsGrey(graphic)) : nullptr;
   }
 
-  // What a camera draws into a texture is drawn when somebody sees it.
-  static void Film(const Ref<Texture>& texture) {
-    for (const auto& camera : Camera::All()) {
-      if (camera->target == texture) camera->Render();
+  // What a camera draws into a texture is drawn when somebody sees it. A texture without a camera keeps its picture.
+  bool DrawFilm(Graphic& graphic, const OnPicture& place, const Rect& around, float alpha) {
+    const auto* shown = dynamic_cast<const TextureImage*>(&graphic);
+    const auto* texture = shown ? dynamic_cast<const RenderTexture*>(shown->GetTexture().Get()) : nullptr;
+    if (!texture) return false;
+    const Rect& uv = shown->Uv();
+    const float wide = std::min(around.width / std::max(std::abs(uv.width), 0.01f), painter_.Size().x);
+    const Films::Film* film = Films::Find(*texture, static_cast<int>(std::lround(wide)), IsGrey(graphic));
+    if (!film) return false;
+    if (!film->picture) return true;
+    const Vector2 size{static_cast<float>(film->picture->Width()), static_cast<float>(film->picture->Height())};
+    if (!place.Upright() || place.right.x < 0 || place.up.y < 0 || uv.width <= 0 || uv.height <= 0) {
+      DrawMesh(graphic.Mesh(), place, film->picture.get(), alpha);
+      return true;
     }
+    // Only what isn't clear, and mostly pixel by pixel.
+    std::optional<Rect> part = film->part;
+    const Rect seen{std::round(uv.x * size.x), std::round((1 - uv.y - uv.height) * size.y),
+                    std::round(uv.width * size.x), std::round(uv.height * size.y)};
+    Cut(part, seen);
+    if (part->width < 1 || part->height < 1) return true;
+    const auto by = [](float on, float of) { return std::abs(on - of) < 1 ? 1 : on / of; };
+    const Vector2 scale{by(around.width, seen.width), by(around.height, seen.height)};
+    const Color& own = graphic.GetColor();
+    painter_.Paste(*film->picture, *part,
+                   {std::round(around.x) + (part->x - seen.x) * scale.x,
+                    std::round(around.y) + (seen.y + seen.height - part->y - part->height) * scale.y,
+                    part->width * scale.x, part->height * scale.y},
+                   {own.r, own.g, own.b, own.a * alpha});
+    return true;
   }
 
   // A blinking line where the player types, or a veil over what the next key replaces.
@@ -243,7 +269,7 @@ class CanvasWork {
     constexpr int kSides = 48, kRings = 3;
     constexpr float kSoft = 16, kBeyondScreen = 4000;
     const Vector2 middle(material.Vector("_Center"));
-    const float edge = material.Float("_Silder");
+    const float edge = std::round(material.Float("_Silder"));  // it comes to rest ever more slowly
     const float radii[kRings]{edge, edge + kSoft, edge + kBeyondScreen};
     corners_.clear();
     std::vector<int> indices;

@@ -4,6 +4,7 @@
 
 #include "engine/Engine.h"
 #include "engine/assets/Texture.h"
+#include "engine/draw/Films.h"
 #include "engine/draw/Sheets.h"
 #include "engine/draw/Strokes.h"
 
@@ -81,13 +82,25 @@ Picture::~Picture() {
 }
 
 void Picture::Write(int x, int y, int width, int height, const std::uint8_t* pixels) {
-  static unsigned changes = 0;
-  stamp_ = ++changes;
-  std::vector<std::uint8_t> turned(static_cast<std::size_t>(width) * height * 4);
+  stamp_ = ++changes_;
+  Add(x, y, width, height, pixels);
+}
+
+void Picture::Add(int x, int y, int width, int height, const std::uint8_t* pixels) {
+  std::vector<std::uint32_t> turned(static_cast<std::size_t>(width) * height);
   SDL_ConvertPixels(width, height, SDL_PIXELFORMAT_RGBA32, pixels, width * 4, SDL_PIXELFORMAT_ARGB8888, turned.data(),
                     width * 4);
+  Copy(x, y, width, height, turned.data());
+}
+
+void Picture::Write(const std::uint32_t* pixels) {
+  stamp_ = ++changes_;
+  Copy(0, 0, width_, height_, pixels);
+}
+
+void Picture::Copy(int x, int y, int width, int height, const std::uint32_t* pixels) {
   const SDL_Rect area{x, y, width, height};
-  NeedSdl(SDL_UpdateTexture(texture_, &area, turned.data(), width * 4) == 0);
+  NeedSdl(SDL_UpdateTexture(texture_, &area, pixels, width * 4) == 0);
 }
 
 Painter& Painter::Current() {
@@ -122,6 +135,7 @@ Painter::Painter() : work_(new Work) {
 // The renderer takes its textures along.
 Painter::~Painter() {
   Sheets::Clear();
+  Films::Clear();
   work_->begun.clear();
   work_->spare.clear();
   work_->cover.reset();
@@ -168,6 +182,7 @@ void Painter::End() {
   work_->begun.pop_back();
   work_->Turn();
   if (!work_->begun.empty()) return Clip(std::optional<Rect>(work_->begun.back().clip));
+  Films::Age(kMostUnused);
   for (auto each = work_->textures.begin(); each != work_->textures.end();) {
     each = ++each->second.unused > kMostUnused ? work_->textures.erase(each) : std::next(each);
   }
@@ -180,7 +195,7 @@ Vector2 Painter::Size() const { return work_->begun.back().size; }
 void Painter::Clear(const Color& color) {
   const auto [r, g, b, a] = ToSdl(color);
   if (auto* const strokes = work_->Kept()) {
-    return strokes->Add({.to = {0, 0, Size().x, Size().y}, .color = {r, g, b, 255}});
+    return strokes->Add({.to = {0, 0, Size().x, Size().y}, .color = {r, g, b, 255}, .solid = true});
   }
   SDL_SetRenderDrawColor(work_->renderer, r, g, b, a);
   SDL_RenderClear(work_->renderer);
@@ -194,7 +209,9 @@ void Painter::Fill(const Rect& area, const Color& color) {
   const float left = std::round(flipped.x), top = std::round(flipped.y);
   const SDL_FRect whole{left, top, std::round(flipped.x + flipped.w) - left, std::round(flipped.y + flipped.h) - top};
   if (whole.w <= 0 || whole.h <= 0) return;
-  if (auto* const strokes = work_->Kept()) return strokes->Add({.to = whole, .color = {r, g, b, a}});
+  if (auto* const strokes = work_->Kept()) {
+    return strokes->Add({.to = whole, .color = {r, g, b, a}, .solid = a == 255});
+  }
   SDL_SetRenderDrawBlendMode(work_->renderer, a == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
   SDL_SetRenderDrawColor(work_->renderer, r, g, b, a);
   SDL_RenderFillRectF(work_->renderer, &whole);
@@ -214,6 +231,11 @@ void Painter::Cover(const std::uint32_t* pixels) {
   NeedSdl(SDL_UpdateTexture(cover->texture_, nullptr, pixels, width * 4) == 0);
   SDL_SetTextureBlendMode(cover->texture_, SDL_BLENDMODE_NONE);
   SDL_RenderCopy(work_->renderer, cover->texture_, nullptr, nullptr);
+}
+
+bool Painter::CoverAgain() {
+  auto* const strokes = work_->Kept();
+  return strokes && strokes->CoverAgain();
 }
 
 // The two ends of an upright rectangle of one colour; none for anything else.
@@ -282,7 +304,8 @@ void Painter::Paste(const Picture& picture, const Rect& part, const Rect& into, 
                          .stamp = picture.stamp_,
                          .from = from,
                          .to = to,
-                         .color = {r, g, b, a}});
+                         .color = {r, g, b, a},
+                         .solid = picture.solid_ && a == 255});
   }
   SDL_SetTextureColorMod(picture.texture_, r, g, b);
   SDL_SetTextureAlphaMod(picture.texture_, a);
@@ -332,6 +355,7 @@ const Picture* Painter::PictureOf(const Texture& texture, bool grey) {
     for (auto& [r, g, b, a] : rows) r = g = b = static_cast<std::uint8_t>((r * 77 + g * 151 + b * 28) >> 8);
   }
   shown.picture->Write(0, 0, width, height, rows.data()->data());
+  shown.picture->solid_ = std::ranges::all_of(rows, [](const Texture::Pixel32& pixel) { return pixel[3] == 255; });
   return shown.picture.get();
 }
 

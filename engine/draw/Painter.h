@@ -24,14 +24,21 @@ class Picture {
   int Height() const { return height_; }
   // Four bytes a pixel, red first; places and rows run from the top.
   void Write(int x, int y, int width, int height, const std::uint8_t* pixels);
+  // The same where nobody has looked yet: what was painted with the rest stays as it is.
+  void Add(int x, int y, int width, int height, const std::uint8_t* pixels);
+  // All of it, as the painter's `Cover` takes it.
+  void Write(const std::uint32_t* pixels);
 
  private:
   friend class Painter;
   Picture(int width, int height, bool target);
+  void Copy(int x, int y, int width, int height, const std::uint32_t* pixels);
 
   SDL_Texture* texture_ = nullptr;
   int width_, height_;
+  bool solid_ = false;  // no pixel is clear
   unsigned stamp_ = 0;  // another number after each change of any picture
+  static inline unsigned changes_ = 0;
 };
 
 // Paints into memory or into a window. Points are pixels from the bottom left of what is painted on, and places in a
@@ -60,6 +67,8 @@ class Painter {
   void Fill(const Rect& area, const Color& color);
   // All of it, with rows of pixels from the top: alpha, red, green and blue from the highest byte.
   void Cover(const std::uint32_t* pixels);
+  // The same with the pixels of the last frame, where that will do: a window hides most of them.
+  bool CoverAgain();
   // Three indices a triangle; without a picture in plain colours.
   void Triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Picture* picture = nullptr);
   // A part of a picture, in pixels from its top left, into a rectangle.

@@ -56,36 +56,63 @@ class SceneWork {
         raster_(painting.pixels.data(), width, height, painting.depths),
         sun_(eye_.inverse * Normalized(kSun)) {}
 
-  // False when there was nothing to see.
-  bool Draw() {
+  // False when there is nothing to see.
+  bool Look() {
     constexpr int kSolidColor = 2;  // of the clear modes
     if (!std::isfinite(Dot(eye_.world.at, Vector3::One) + eye_.scale)) return false;
     Landscape* const land =
         eye_.flat || camera_.clearMode == kSolidColor ? nullptr : Landscape::Current(camera_.cullingMask);
     Ground& ground = p_.ground;
-    bool rests = false;
     if (land) {
       view_ = &land->Seen();
       subject_ = land->subject;
       const Ground::Seen now{
           land->Node().Id(), raster_.Width(), raster_.Height(), eye_.at, subject_.value_or(Vector3()),
           eye_.turn,         eye_.scale};
-      rests = ground.seen == now;
-      if (!rests) ground.seen = now;
-      ground.kept = ground.kept && rests;
+      rests_ = ground.seen == now;
+      if (!rests_) ground.seen = now;
+      ground.kept = ground.kept && rests_;
     }
     Gather(land && ground.kept);
-    if (!land && p_.sights.empty() && (eye_.flat || !camera_.target)) return false;
-    if (land && ground.kept) {
+    return land || !p_.sights.empty() || (!eye_.flat && camera_.target);
+  }
+
+  // The same number as long as the picture of what was looked at would be the same; 0 where nobody can tell.
+  std::uint64_t Stamp() const {
+    if (view_) return 0;
+    std::uint64_t stamp = 1;
+    const auto add = [&stamp](const auto& part) {
+      const std::string_view bytes(reinterpret_cast<const char*>(&part), sizeof(part));
+      stamp = ((stamp ^ std::hash<std::string_view>()(bytes)) * 0x9E3779B97F4A7C15) | 1;
+    };
+    add(eye_.turn);
+    add(std::array{eye_.scale, eye_.near, eye_.far});
+    for (const Sight& sight : p_.sights) {
+      add(sight.figure);
+      add(sight.place);
+      add(sight.tint);
+    }
+    for (const Axes& joint : p_.joints) add(joint);
+    for (const Particles* particles : Particles::Live()) {
+      if (!Flashes(*particles)) continue;
+      add(particles->Share());
+      add(particles->Node().Transform().Position());
+    }
+    return stamp;
+  }
+
+  void Paint() {
+    Ground& ground = p_.ground;
+    if (view_ && ground.kept) {
       p_.pixels = ground.pixels;
       p_.depths = ground.depths;
     } else {
       p_.depths.assign(p_.pixels.size(), 0);
       // Behind a model that is filmed for a window there is the window.
       raster_.Rows(0, raster_.Height(), raster_.Pack(camera_.target ? Color::Clear : camera_.background));
-      if (land) LandPainter::Draw(eye_, *view_, raster_);
+      if (view_) LandPainter::Draw(eye_, *view_, raster_);
       DrawSights(true);
-      if (rests) {
+      if (rests_) {
         ground.pixels = p_.pixels;
         ground.depths = p_.depths;
         ground.kept = true;
@@ -93,8 +120,7 @@ class SceneWork {
     }
     DrawSights(false);
     for (const Particles* particles : Particles::Live()) DrawFlash(*particles);
-    if (!land && camera_.target) Unmix();
-    return true;
+    if (!view_ && camera_.target) Unmix();
   }
 
  private:
@@ -319,15 +345,22 @@ class SceneWork {
     color.a < 1 ? raster_.Clear(shape, color, plane) : raster_.Solid(shape, color, plane, joined);
   }
 
+  bool Flashes(const Particles& particles) const {
+    const SceneNode& node = particles.Node();
+    if (!particles.emits || node.Rect() || !(camera_.cullingMask >> (node.Layer() & 31) & 1)) return false;
+    const float share = particles.Share();
+    return share >= 0 && share < 1;
+  }
+
   // An effect is a ring that widens and fades, with a few sparks that rise.
   void DrawFlash(const Particles& particles) {
     constexpr int kSparks = 6;
+    if (!Flashes(particles)) return;
     const SceneNode& node = particles.Node();
-    if (!particles.emits || node.Rect() || !(camera_.cullingMask >> (node.Layer() & 31) & 1)) return;
     const float share = particles.Share();
     const Vector3 at = eye_.world.Point(node.Transform().Position()), up = eye_.inverse * Vector3::Up;
     const float size = std::clamp(particles.size, 0.2f, 5.0f) * (0.3f + 0.7f * share);
-    if (share < 0 || share >= 1 || !eye_.Sees(at, size + 2)) return;
+    if (!eye_.Sees(at, size + 2)) return;
     Color color = particles.color;
     color.a *= (1 - share) * 0.8f;
     const Vector3 right = Normalized(eye_.inverse * Vector3::Right);
@@ -351,6 +384,7 @@ class SceneWork {
   Raster raster_;
   Vector3 sun_;
   const Landscape::View* view_ = nullptr;
+  bool rests_ = false;  // the camera, since the last picture
   std::optional<Vector3> subject_;
   std::vector<Vector3> points_;
   std::vector<Vector2> flat_;
@@ -361,7 +395,10 @@ class SceneWork {
 
 static bool DrawScene(const Camera& camera, int width, int height, Painting& painting) {
   painting.pixels.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
-  return SceneWork(camera, width, height, painting).Draw();
+  SceneWork work(camera, width, height, painting);
+  if (!work.Look()) return false;
+  work.Paint();
+  return true;
 }
 
 static Painting& ScenePainting() {
@@ -375,9 +412,27 @@ const std::uint32_t* SceneView::Draw(const Camera& camera, int width, int height
   return painting.pixels.data();
 }
 
+const std::uint32_t* SceneView::Film(const Camera& camera, int width, int height, std::uint64_t& seen) {
+  static Painting painting;
+  painting.pixels.resize(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
+  SceneWork work(camera, width, height, painting);
+  constexpr std::uint64_t kNothing = 2;  // a stamp is odd
+  const bool any = work.Look();
+  const std::uint64_t now = any ? work.Stamp() : kNothing;
+  if (now != 0 && now == seen) return nullptr;
+  seen = now;
+  if (any) {
+    work.Paint();
+  } else {
+    std::ranges::fill(painting.pixels, 0);
+  }
+  return painting.pixels.data();
+}
+
 void SceneView::Paint(const Camera& camera) {
   if (camera.orthographic && !camera.target) return;
   Painter& painter = Painter::Current();
+  if (painter.CoverAgain()) return;
   const Vector2 size = painter.Size();
   Painting& painting = ScenePainting();
   if (DrawScene(camera, static_cast<int>(size.x), static_cast<int>(size.y), painting)) {

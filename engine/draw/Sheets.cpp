@@ -42,7 +42,7 @@ Sheets::Spot Sheets::Add(int width, int height, std::span<const std::uint8_t> co
   std::vector<std::uint8_t> pixels(static_cast<std::size_t>(width) * height * 4, 255);
   for (std::size_t i = 0; i < covered.size(); ++i) pixels[i * 4 + 3] = covered[i];
   Picture& sheet = *work.sheets.back();
-  sheet.Write(work.x, work.y, width, height, pixels.data());
+  sheet.Add(work.x, work.y, width, height, pixels.data());
   const Spot spot{&sheet, Rect{static_cast<float>(work.x), static_cast<float>(work.y), static_cast<float>(width),
                                static_cast<float>(height)}};
   work.x += width + 1;  // a gap, so that none bleeds into its neighbour

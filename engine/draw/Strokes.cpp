@@ -1,20 +1,29 @@
 #include "engine/draw/Strokes.h"
 
-#include <cstring>
+#include <string_view>
 
 namespace engine {
 
-static bool SameRect(const SDL_Rect& a, const SDL_Rect& b) { return std::memcmp(&a, &b, sizeof(a)) == 0; }
-
-static bool SameStroke(const Strokes::Stroke& a, const Strokes::Stroke& b) {
-  const auto same = [](const auto& some, const auto& others) {
-    return some.size() == others.size() &&
-           (some.empty() || std::memcmp(some.data(), others.data(), some.size() * sizeof(some[0])) == 0);
+// The same for strokes that paint the same.
+static std::uint64_t SumOf(const Strokes::Stroke& stroke) {
+  std::uint64_t sum = 0;
+  const auto add = [&sum](const auto* parts, std::size_t count) {
+    const std::string_view bytes(reinterpret_cast<const char*>(parts), count * sizeof(*parts));
+    sum = (sum ^ std::hash<std::string_view>()(bytes)) * 0x9E3779B97F4A7C15;
   };
-  return a.kind == b.kind && a.texture == b.texture && a.stamp == b.stamp && SameRect(a.clip, b.clip) &&
-         SameRect(a.from, b.from) && std::memcmp(&a.to, &b.to, sizeof(a.to)) == 0 &&
-         std::memcmp(&a.color, &b.color, sizeof(a.color)) == 0 && same(a.corners, b.corners) &&
-         same(a.indices, b.indices);
+  struct {
+    SDL_Texture* texture;
+    Strokes::Stroke::Kind kind;
+    unsigned stamp;
+    SDL_Rect from, clip;
+    SDL_FRect to;
+    SDL_Color color;
+    int none;
+  } const plain{stroke.texture, stroke.kind, stroke.stamp, stroke.from, stroke.clip, stroke.to, stroke.color, 0};
+  add(&plain, 1);
+  if (!stroke.corners.empty()) add(stroke.corners.data(), stroke.corners.size());
+  if (!stroke.indices.empty()) add(stroke.indices.data(), stroke.indices.size());
+  return sum;
 }
 
 Strokes::~Strokes() {
@@ -27,8 +36,14 @@ void Strokes::Begin(int width, int height) {
   height_ = height;
   columns_ = (width + kTile - 1) / kTile;
   rows_ = (height + kTile - 1) / kTile;
-  marks_.assign(static_cast<std::size_t>(columns_ * rows_), lost_);
-  if (std::exchange(lost_, false)) last_.clear();
+  const auto tiles = static_cast<std::size_t>(columns_ * rows_);
+  marks_.assign(tiles, lost_);
+  renewed_.assign(tiles, 0);
+  if (std::exchange(lost_, false)) {
+    last_.clear();
+    lastSums_.clear();
+    lastFloors_.assign(tiles, 0);
+  }
   open_ = true;
   Clip(nullptr);
 }
@@ -45,13 +60,36 @@ void Strokes::Add(Stroke stroke) {
   const SDL_Rect around{left, top, static_cast<int>(std::ceil(x + w)) - left + 1,
                         static_cast<int>(std::ceil(y + h)) - top + 1};
   stroke.clip = clip_;
-  if (SDL_IntersectRect(&around, &clip_, &stroke.bounds)) now_.push_back(std::move(stroke));
+  if (!SDL_IntersectRect(&around, &clip_, &stroke.bounds)) return;
+  sums_.push_back(SumOf(stroke));
+  now_.push_back(std::move(stroke));
 }
 
-void Strokes::Mark(const SDL_Rect& area) {
+Strokes::Floors Strokes::FloorsOf(const std::vector<Stroke>& strokes) const {
+  Floors floors(marks_.size(), 0);
+  for (std::size_t i = 0; i < strokes.size(); ++i) {
+    const Stroke& stroke = strokes[i];
+    const auto& [x, y, w, h] = stroke.bounds;
+    if (!stroke.solid || w < kTile || h < kTile) continue;
+    // The bounds of a stroke are a little wider than itself.
+    const int right = std::min(x + w, static_cast<int>(stroke.to.x + stroke.to.w));
+    const int bottom = std::min(y + h, static_cast<int>(stroke.to.y + stroke.to.h));
+    const auto end = [](int at, int all, int count) { return at == all ? count : at / kTile; };
+    for (int row = (y + kTile - 1) / kTile; row < end(bottom, height_, rows_); ++row) {
+      for (int column = (x + kTile - 1) / kTile; column < end(right, width_, columns_); ++column) {
+        floors[static_cast<std::size_t>(row * columns_ + column)] = i;
+      }
+    }
+  }
+  return floors;
+}
+
+void Strokes::Mark(const SDL_Rect& area, std::size_t stroke, const Floors& floors) {
   for (int row = area.y / kTile; row <= (area.y + area.h - 1) / kTile; ++row) {
-    const auto first = marks_.begin() + row * columns_;
-    std::fill(first + area.x / kTile, first + (area.x + area.w - 1) / kTile + 1, 1);
+    for (int column = area.x / kTile; column <= (area.x + area.w - 1) / kTile; ++column) {
+      const auto tile = static_cast<std::size_t>(row * columns_ + column);
+      if (stroke >= floors[tile]) marks_[tile] = 1;
+    }
   }
 }
 
@@ -84,57 +122,99 @@ void Strokes::Cover(SDL_Renderer* renderer, const std::uint32_t* pixels) {
         std::copy_n(pixels + at, area.w, covered_.data() + at);
       }
       SDL_UpdateTexture(cover_, &area, pixels + static_cast<std::size_t>(top) * width_ + area.x, width_ * 4);
-      Mark(area);
+      std::fill_n(renewed_.begin() + row * columns_ + first, column - first, 1);
     }
   }
+  kept_ = 0;
+  AddCover();
+}
+
+void Strokes::AddCover() {
   const SDL_FRect all{0, 0, static_cast<float>(width_), static_cast<float>(height_)};
-  Add({.kind = Stroke::Kind::Cover, .texture = cover_, .from = {0, 0, width_, height_}, .to = all});
+  Add({.kind = Stroke::Kind::Cover, .texture = cover_, .from = {0, 0, width_, height_}, .to = all, .solid = true});
+}
+
+bool Strokes::CoverAgain() {
+  constexpr int kMostKept = 2;
+  constexpr float kMuch = 0.4f;  // of the window
+  const bool hidden = static_cast<float>(seen_) < (1 - kMuch) * static_cast<float>(marks_.size());
+  if (last_.empty() || !cover_ || !hidden || kept_ == kMostKept) return false;
+  ++kept_;
+  AddCover();
+  return true;
+}
+
+// Where the last frame has the same stroke, at or after `old`. Far ahead, past a long text that has moved, it must go
+// on alike.
+std::size_t Strokes::Find(std::size_t stroke, std::size_t old) const {
+  constexpr std::size_t kNear = 64, kFar = 1024, kAlike = 4;
+  const auto goesOn = [&](std::size_t at) {
+    const auto left = std::min({kAlike, sums_.size() - stroke, lastSums_.size() - at});
+    return std::equal(sums_.begin() + stroke, sums_.begin() + stroke + left, lastSums_.begin() + at);
+  };
+  const std::size_t end = std::min(old + kFar, lastSums_.size());
+  for (std::size_t at = old; at < end; ++at) {
+    if (lastSums_[at] == sums_[stroke] && (at < old + kNear || goesOn(at))) return at;
+  }
+  return lastSums_.size();
 }
 
 // Those that both frames have in the same order leave what they paint as it is.
 void Strokes::Compare() {
-  constexpr std::size_t kAhead = 64;
+  floors_ = FloorsOf(now_);
+  seen_ = marks_.size();
   std::size_t old = 0;
-  for (const Stroke& stroke : now_) {
-    std::size_t found = old;
-    const std::size_t end = std::min(old + kAhead, last_.size());
-    while (found < end && !SameStroke(last_[found], stroke)) ++found;
-    if (found == end) {
-      Mark(stroke.bounds);
+  for (std::size_t i = 0; i < now_.size(); ++i) {
+    const Stroke& stroke = now_[i];
+    if (stroke.kind == Stroke::Kind::Cover) {
+      seen_ = 0;
+      for (std::size_t tile = 0; tile < marks_.size(); ++tile) {
+        const bool seen = i >= floors_[tile];
+        marks_[tile] |= seen && renewed_[tile];
+        seen_ += seen;
+      }
+    }
+    const std::size_t found = Find(i, old);
+    if (found == last_.size()) {
+      Mark(stroke.bounds, i, floors_);
       continue;
     }
-    for (; old < found; ++old) Mark(last_[old].bounds);
+    for (; old < found; ++old) Mark(last_[old].bounds, old, lastFloors_);
     ++old;
   }
-  for (; old < last_.size(); ++old) Mark(last_[old].bounds);
+  for (; old < last_.size(); ++old) Mark(last_[old].bounds, old, lastFloors_);
 }
 
 // The marked tiles in few rectangles.
-std::vector<SDL_Rect> Strokes::Marked() const {
-  std::vector<SDL_Rect> areas;
+std::vector<Strokes::Area> Strokes::Marked() const {
+  std::vector<Area> areas;
   for (int row = 0; row < rows_; ++row) {
     for (int column = 0; column < columns_; ++column) {
+      const auto tile = [&] { return static_cast<std::size_t>(row * columns_ + column); };
+      if (!marks_[tile()]) continue;
       const int first = column;
-      while (column < columns_ && marks_[static_cast<std::size_t>(row * columns_ + column)]) ++column;
-      if (column == first) continue;
+      const std::size_t floor = floors_[tile()];
+      while (column < columns_ && marks_[tile()] && floors_[tile()] == floor) ++column;
       const SDL_Rect run{first * kTile, row * kTile, (column - first) * kTile, kTile};
-      const auto above = std::find_if(areas.begin(), areas.end(), [&](const SDL_Rect& area) {
-        return area.x == run.x && area.w == run.w && area.y + area.h == run.y;
+      const auto above = std::ranges::find_if(areas, [&](const Area& area) {
+        const auto& [x, y, w, h] = area.at;
+        return area.floor == floor && x == run.x && w == run.w && y + h == run.y;
       });
       if (above == areas.end()) {
-        areas.push_back(run);
+        areas.push_back({run, floor});
       } else {
-        above->h += kTile;
+        above->at.h += kTile;
       }
+      --column;
     }
   }
   return areas;
 }
 
-void Strokes::Paint(SDL_Renderer* renderer, const SDL_Rect& area) const {
-  for (const Stroke& stroke : now_) {
+void Strokes::Paint(SDL_Renderer* renderer, const Area& area) const {
+  for (const Stroke& stroke : std::span(now_).subspan(area.floor)) {
     SDL_Rect seen;
-    if (!SDL_IntersectRect(&stroke.bounds, &area, &seen)) continue;
+    if (!SDL_IntersectRect(&stroke.bounds, &area.at, &seen)) continue;
     SDL_RenderSetClipRect(renderer, &seen);
     const auto [r, g, b, a] = stroke.color;
     switch (stroke.kind) {
@@ -160,23 +240,28 @@ void Strokes::Paint(SDL_Renderer* renderer, const SDL_Rect& area) const {
 
 void Strokes::Flush(SDL_Renderer* renderer) {
   if (!open_ || now_.empty()) return;
-  Paint(renderer, {0, 0, width_, height_});
+  Paint(renderer, {{0, 0, width_, height_}, 0});
   SDL_RenderFlush(renderer);
   now_.clear();
+  sums_.clear();
   Forget();
   std::ranges::fill(marks_, 1);
 }
 
 void Strokes::End(SDL_Renderer* renderer) {
   Compare();
-  for (const SDL_Rect& area : Marked()) Paint(renderer, area);
+  for (const Area& area : Marked()) Paint(renderer, area);
   SDL_RenderSetClipRect(renderer, nullptr);
   if (lost_) {
     last_.clear();  // a part of it is gone
+    lastSums_.clear();
   } else {
     std::swap(last_, now_);
+    std::swap(lastSums_, sums_);
+    std::swap(lastFloors_, floors_);
   }
   now_.clear();
+  sums_.clear();
   open_ = false;
 }
 

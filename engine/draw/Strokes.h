@@ -20,6 +20,7 @@ class Strokes {
     SDL_Rect from{};
     SDL_FRect to{};
     SDL_Color color{};
+    bool solid = false;         // nothing below it is seen
     SDL_Rect clip{}, bounds{};  // what it reaches
     std::vector<SDL_Vertex> corners;
     std::vector<int> indices;
@@ -36,6 +37,8 @@ class Strokes {
   void Add(Stroke stroke);
   // All of the window, with rows of pixels from the top.
   void Cover(SDL_Renderer* renderer, const std::uint32_t* pixels);
+  // With those of the last frame. While a window hides much of them, every third frame brings new ones: false.
+  bool CoverAgain();
 
   // At once, before a texture goes that this frame still needs.
   void Flush(SDL_Renderer* renderer);
@@ -44,18 +47,33 @@ class Strokes {
  private:
   static constexpr int kTile = 32;  // pixels
 
-  void Mark(const SDL_Rect& area);
+  // By tile, the last stroke that covers all of it: what comes before isn't seen there.
+  using Floors = std::vector<std::size_t>;
+
+  void AddCover();
+  Floors FloorsOf(const std::vector<Stroke>& strokes) const;
+  void Mark(const SDL_Rect& area, std::size_t stroke, const Floors& floors);
+  std::size_t Find(std::size_t stroke, std::size_t old) const;
   void Compare();
-  std::vector<SDL_Rect> Marked() const;
-  void Paint(SDL_Renderer* renderer, const SDL_Rect& area) const;
+  struct Area {
+    SDL_Rect at;
+    std::size_t floor;
+  };
+  std::vector<Area> Marked() const;
+  void Paint(SDL_Renderer* renderer, const Area& area) const;
 
   int width_ = 0, height_ = 0, columns_ = 0, rows_ = 0;
   bool open_ = false, lost_ = true;
   SDL_Rect clip_{};
   std::vector<Stroke> now_, last_;
-  std::vector<char> marks_;  // by tile
+  std::vector<std::uint64_t> sums_, lastSums_;
+  Floors floors_, lastFloors_;
+  std::vector<char> marks_;    // by tile
+  std::vector<char> renewed_;  // the same of what covers the window
   std::vector<std::uint32_t> covered_;
   SDL_Texture* cover_ = nullptr;
+  std::size_t seen_ = 0;  // tiles of the last cover
+  int kept_ = 0;          // frames since it was renewed
 };
 
 }  // namespace engine

@@ -7,10 +7,13 @@
 #include "engine/draw/Look.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/Sheets.h"
+#include "engine/space/Camera.h"
 #include "engine/space/Records.h"
+#include "engine/space/Renderer.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
+#include "engine/widgets/TextureImage.h"
 #include "tests/EngineTest.h"
 
 namespace engine::canvastest {
@@ -110,6 +113,27 @@ TEST_F(Canvases, ATextThatFillsAllSheetsIsDrawnAsFarAsItGoes) {
   text->SetText(all);
   text->SetWraps(false);
   EXPECT_GT(Around([](const Color& pixel) { return pixel.r > 0.5f; }).width, 0);
+}
+
+TEST_F(Canvases, AModelThatIsFilmedIsAsSharpAndLargeAsItsPictureWhateverTheTexture) {
+  WriteFile("content/resources/cube.json",
+            R"({"solids": [{"at": [0, -1, 0], "size": [2, 2, 2], "color": "#ff0000"}]})");
+  const auto cube = SceneNode::Make("Cube")->Add<Renderer>();
+  cube->figure = "cube";
+  cube->Node().Transform().SetPosition({0, 1, 5});
+  const auto camera = SceneNode::Make("Eye")->Add<Camera>();
+  camera->orthographic = true;
+  camera->size = 4;
+  const auto picture = Put<TextureImage>(canvas_, {-60, -40, 80, 80}, Color::White);
+  const auto red = [](const Color& pixel) { return pixel.r > 0.5f; };
+  for (const int side : {20, 80, 700}) {
+    camera->target = RenderTexture::Take(side, side);
+    picture->SetTexture(camera->target);
+    EXPECT_EQ(Around(red), (Rect{-30, 0, 20, 20})) << side;
+  }
+  picture->Node().Transform().SetLocalScale({-1, 1, 1});
+  cube->Node().Transform().SetPosition({2, 1, 5});
+  EXPECT_EQ(Around(red), (Rect{-50, 0, 20, 20})) << "mirrored";
 }
 
 TEST_F(Canvases, TextsStandWhereTheirMeshesSay) {

@@ -104,6 +104,24 @@ TEST_F(SceneViewTest, AModelThatIsFilmedForAWindowHasNothingBehindIt) {
   EXPECT_GT(middle.r, 0.5f);
 }
 
+TEST_F(SceneViewTest, AFilmIsDrawnAnewOnlyWhenSomethingMoves) {
+  const auto red = Show("red", {0, 0, 6});
+  camera_->target = RenderTexture::Take(kWidth, kHeight);
+  std::uint64_t seen = 0;
+  const auto draws = [&] { return SceneView::Film(*camera_, kWidth, kHeight, seen) != nullptr; };
+  EXPECT_TRUE(draws());
+  EXPECT_FALSE(draws());
+  Show("blue", {0, 0, -6});  // behind the camera
+  EXPECT_FALSE(draws());
+  red->Node().Transform().SetEuler({0, 10, 0});
+  EXPECT_TRUE(draws());
+  camera_->fieldOfView = 50;
+  EXPECT_TRUE(draws());
+  red->SetEnabled(false);
+  EXPECT_TRUE(draws());
+  EXPECT_FALSE(draws());
+}
+
 // A camera far above or beside the ground, or one that looks along it, finds no place that isn't there.
 TEST_F(SceneViewTest, AnyPlaceAndAnyDirectionCanBeDrawn) {
   WriteFile("content/resources/land.json",

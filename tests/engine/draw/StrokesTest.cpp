@@ -49,6 +49,7 @@ TEST(StrokesTest, PaintingWhatDiffersIsAsGoodAsPaintingAll) {
               {static_cast<float>(below(140)), static_cast<float>(below(80)), 16, 16},
               {static_cast<Uint8>(below(256)), 90, 200, static_cast<Uint8>(below(3) == 0 ? 255 : 120)},
               {}};
+    if (!part.pastes) part.to.w = static_cast<float>(1 + below(120)), part.to.h = static_cast<float>(1 + below(80));
     if (below(4) == 0) part.clip = {below(100), below(60), 40, 30};
     return part;
   };
@@ -68,7 +69,7 @@ TEST(StrokesTest, PaintingWhatDiffersIsAsGoodAsPaintingAll) {
       strokes.Cover(window->renderer, ground.data());
       for (const Part& part : parts) {
         strokes.Clip(part.clip ? &*part.clip : nullptr);
-        Strokes::Stroke stroke{.to = part.to, .color = part.color};
+        Strokes::Stroke stroke{.to = part.to, .color = part.color, .solid = !part.pastes && part.color.a == 255};
         if (part.pastes) {
           stroke.kind = Strokes::Stroke::Kind::Paste;
           stroke.texture = window->picture;
@@ -82,6 +83,25 @@ TEST(StrokesTest, PaintingWhatDiffersIsAsGoodAsPaintingAll) {
     }
     ASSERT_EQ(kept.Pixels(), whole.Pixels()) << "frame " << frame;
   }
+}
+
+// The scene behind a large window is drawn in every third frame only.
+TEST(StrokesTest, WhatAWindowHidesIsRenewedMoreSeldom) {
+  const std::vector<std::uint32_t> ground(Window::kWidth * Window::kHeight, 0xff204060);
+  Window window;
+  Strokes& strokes = *window.strokes;
+  const auto renewed = [&](const SDL_FRect& hidden) {
+    strokes.Begin(Window::kWidth, Window::kHeight);
+    const bool again = strokes.CoverAgain();
+    if (!again) strokes.Cover(window.renderer, ground.data());
+    strokes.Add({.to = hidden, .color = {9, 9, 9, 255}, .solid = true});
+    strokes.End(window.renderer);
+    return !again;
+  };
+  std::string frames;
+  for (int i = 0; i < 7; ++i) frames += renewed({0, 0, 150, 70}) ? 'x' : '.';
+  for (int i = 0; i < 4; ++i) frames += renewed({0, 0, 40, 40}) ? 'x' : '.';
+  EXPECT_EQ(frames, "x..x..x.xxx");
 }
 
 }  // namespace engine::strokestest
