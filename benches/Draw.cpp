@@ -1,8 +1,4 @@
-#include <SDL2/SDL.h>
-
-#include "benches/Bench.h"
-#include "engine/draw/Painter.h"
-#include "engine/draw/ScreenPainter.h"
+#include "benches/SoftWindow.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
 #include "tests/EnterScene.h"
@@ -37,35 +33,14 @@ static std::vector<TestCharacter> Crowd(int players, int monsters) {
   return crowd;
 }
 
-// What a frame costs, in the middle of many.
-template <class Frame>
-static double Cost(int frames, Frame&& frame) {
-  std::vector<double> times;
-  for (int i = 0; i < frames; ++i) times.push_back(frame());
-  std::ranges::sort(times);
-  return times.at(times.size() / 2) * 1e3;
-}
-
 // A whole frame in the village, in a window without a graphics card, while the player looks on. 33 ms would be all of
 // a core.
 static void BenchQuiet() {
+  constexpr int kFrames = 150;
   const Client client;
   GameTest::Run(5);
-  SDL_Surface* const memory = SDL_CreateRGBSurfaceWithFormat(0, 1280, 720, 32, SDL_PIXELFORMAT_ARGB8888);
-  SDL_Renderer* const window = SDL_CreateSoftwareRenderer(memory);
-  engine::Painter::UseWindow(window);
-  const double cost = Cost(150, [] {
-    const double start = CpuTime();
-    GameTest::Run(1 / 30.0f);
-    auto& painter = engine::Painter::Current();
-    painter.BeginWindow();
-    engine::ScreenPainter::Draw();
-    painter.End();
-    return CpuTime() - start;
-  });
-  engine::Painter::UseWindow(nullptr);
-  SDL_DestroyRenderer(window);
-  SDL_FreeSurface(memory);
+  const SoftWindow window(1280, 720);
+  const double cost = SoftWindow::Cost(kFrames, [] { GameTest::Run(1 / 30.0f); });
   RaiseCaught();
   Figure("quiet_village_frame", cost, "ms");
 }
@@ -87,17 +62,19 @@ static void BenchDraw() {
   };
   if (!GameTest::Until(arrived, 120)) throw Fault("the crowd doesn't arrive");
 
-  const double cost = Cost(kFrames, [] {
+  std::vector<double> costs;
+  for (int i = 0; i < kFrames; ++i) {
     GameTest::Run(1 / 30.0f);
     const double start = CpuTime();
     auto& painter = engine::Painter::Current();
     painter.Begin(1280, 720);
     engine::ScreenPainter::Draw();
     painter.End();
-    return CpuTime() - start;
-  });
+    costs.push_back((CpuTime() - start) * 1e3);
+  }
+  std::ranges::sort(costs);
   RaiseCaught();
-  Figure("draw_main_screen", cost, "ms");
+  Figure("draw_main_screen", costs.at(kFrames / 2), "ms");
 }
 
 static const Bench bench_draw("draw", BenchDraw), bench_quiet("quiet", BenchQuiet);

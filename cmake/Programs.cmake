@@ -35,5 +35,5 @@ if(BENCHES)
   target_link_libraries(benches PRIVATE engine ${client_folders} benchmark::benchmark GTest::gtest
                                         protobuf::libprotobuf)
   target_precompile_headers(benches REUSE_FROM headers)
-  add_dependencies(benches packed)
+  add_dependencies(benches packed standin)
 endif()
