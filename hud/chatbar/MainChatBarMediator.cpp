@@ -296,9 +296,8 @@ bool MainChatBarMediator::hornStateValidate(HornType horn) {
 
 void MainChatBarMediator::hornSendTip(HornType horn) {
   if (hornStateValidate(horn)) return;
-  const bool guild = horn == HornType::Guild;
-  ChatProxy::Instance()->Refuse(guild ? ChatType::CHAT_TYPE_CHANNEL_GUILD : ChatType::CHAT_TYPE_CHANNEL_TEAM,
-                                guild ? 21800356 : 21800355);
+  const auto chat = ChatProxy::Instance();
+  horn == HornType::Guild ? chat->notInGuildChatTip() : chat->notInTeamChatTip();
 }
 
 }  // namespace G
