@@ -4,6 +4,7 @@
 #include "features/pvp/OwnNotes.h"
 #include "framework/Facade.h"
 #include "ui/dialogs/PopTips.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -39,6 +40,12 @@ const BattleParameterPo& KuafuBattleProxy::Setting(int type) {
     if (row->type == type) return *row;
   }
   return blank;
+}
+
+std::optional<int> KuafuBattleProxy::RewardsOfRank(int rank, int ranking) {
+  static constexpr int kBandOfRank[] = {0, 1, 2, 3, 3, 4, 4, 4, 4, 4}, kNoBand = -1;
+  const int band = At1(kBandOfRank, rank, kNoBand);
+  return band == kNoBand ? std::nullopt : std::optional(ranking + band);
 }
 
 int KuafuBattleProxy::MobaiLimit() {

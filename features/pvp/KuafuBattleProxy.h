@@ -36,6 +36,9 @@ class KuafuBattleProxy : public GameProxy, public IDataModel {
   int mobaiCount = 0;  // worships that the player has made
 
   static const BattleParameterPo& Setting(int type);  // a blank one for a type that the table lacks
+  // The type of the setting that rewards a place in the kill rankings of players or guilds; none beyond the tenth.
+  static constexpr int kPlayerRewards = 23, kGuildRewards = 28;
+  static std::optional<int> RewardsOfRank(int rank, int ranking);
   static int MobaiLimit();
   bool IsOpen() const { return openState == 1; }
   static bool isRed() { return false; }

@@ -46,12 +46,12 @@ class VipTaskProxy : public GameProxy, public IDataModel {
   // Ends with none, for the list's closing line. Empty while no VIP level is known.
   static std::vector<Ptr<VipTaskItem>> ListVipTaskItem();
   static int MoneyOfGetOnceVipExp();
+  static std::vector<int> TaskIds(int vipLevel);
 
   static void ReqC2SVipProgressChange();
   static void RecvCmdTaskList();  // a quest has gone
 
  private:
-  static std::vector<int> TaskIds(int vipLevel);
   void RecvS2CVipProgress(const msg::S2CVipProgress& recv);
 };
 

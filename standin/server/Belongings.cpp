@@ -7,9 +7,11 @@
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Items.h"
 #include "standin/server/Growth.h"
+#include "standin/server/cultivation/Insights.h"
 #include "standin/server/martial/Martial.h"
 #include "standin/server/mounts/SuitStones.h"
 #include "standin/server/quests/Quests.h"
+#include "standin/server/recharge/Payments.h"
 #include "util/Lists.h"
 
 using G::Find;
@@ -28,6 +30,12 @@ struct Gains {
 void ChangePoint(Role& role, int point, int change) {
   role.Of<Gains>().byPoint[point] = Gained(role, point) + std::max(change, 0);
   role.points[point] += change;
+}
+
+bool IsInsight(const NewItemPo& item) {
+  using Kind = G::CommonEnum::PropSubType;
+  const Kind kind{item.subType};
+  return kind == Kind::WuYi || kind == Kind::AoYi || kind == Kind::WuYiItem;
 }
 
 bool IsPoint(int item) {
@@ -72,7 +80,8 @@ int Cells(const Role& role, Container container) {
   constexpr int kBagParam = 608, kBagRow = 5, kStore = 12, kStoreRow = 4;
   const Cellar& bought = role.Of<Cellar>();
   if (container == Container::Warehouse) return kStore + bought.storeRows * kStoreRow;
-  return container == Container::Bag ? G::ParamInt(kBagParam) + bought.bagRows * kBagRow : kSlots;
+  if (container != Container::Bag) return kSlots;
+  return G::ParamInt(kBagParam) + bought.bagRows * kBagRow + VipAllowance(role, G::VipSVO::Function::ParcelExtra);
 }
 
 int FreeSlot(const Role& role, Container container) {
@@ -138,6 +147,7 @@ void Give(Session& session, Role& role, int item, int count) {
   if (count <= 0 || !Find<NewItemPo>(item)) return;
   if (item == Points::EXPERIENCE) return GiveExperience(session, role, count);
   if (Find<NewItemPo>(item)->type == G::CommonEnum::ItemType::WuXue) return GiveBooks(session, role, item, count);
+  if (IsInsight(*Find<NewItemPo>(item))) return GiveInsights(session, role, item, count);
   if (!IsPoint(item)) return PutItem(session, role, item, count);
   ChangePoint(role, item, count);
   SendPoint(session, role, item, count);

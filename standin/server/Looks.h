@@ -13,6 +13,8 @@ struct WornTitle {
   std::string name;
 };
 WornTitle TitleOf(const Role& role);
+// Grants a title for good, without a window over what it was earned with.
+void Honour(Session& session, Role& role, int title);
 
 // What a feature shows to whoever looks at the role.
 using View = void (*)(const Role& role, msg::S2CFindRoleData& looks);

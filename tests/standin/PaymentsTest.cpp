@@ -1,3 +1,7 @@
+#include "features/equipment/ArtifactProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/VipProxy.h"
 #include "features/recharge/VipTaskProxy.h"
@@ -14,6 +18,12 @@ TEST_F(WholeRoad, APaymentGivesItsRewardOnceAndAVipLevelThatLasts) {
   EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(1)->IsClaimed(); }));
   VipTaskProxy::ReqC2SVipProgressChange();
   EXPECT_TRUE(player.Await([] { return VipProxy::Instance()->Level() == 1; }));
+  EXPECT_TRUE(player.Await([] { return ArtifactProxy::Instance().id == 1; }));
+  constexpr int kFirstQuest = 5580010;
+  const auto experience = [] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::VIP_EXP); };
+  const auto before = experience();
+  NewTaskProxy::RequestTaskSubmit(kFirstQuest);
+  EXPECT_TRUE(player.Await([&] { return experience() == before + 1; }));
 
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   EXPECT_TRUE(

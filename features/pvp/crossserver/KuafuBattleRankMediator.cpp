@@ -18,28 +18,24 @@ void KuafuBattleKillRankItem::Fields(Binder& b) {
   b.Parts(rewards, "Reward/ItemCell{0}", 1, 3);
 }
 
-void KuafuBattleKillRankItem::Show(int rank, const Str& name, int kills, int firstRewards) {
-  static constexpr int kBandOfRank[] = {0, 1, 2, 3, 3, 4, 4, 4, 4, 4}, kNoBand = -1;
+void KuafuBattleKillRankItem::Show(int rank, const Str& name, int kills, int ranking) {
   const auto badge = At1(badges, rank, Ref<SceneNode>());
   for (const auto& each : badges) each->SetActive(each == badge);
   ShowPart(txtRank, !badge);
   txtRank->SetText(std::to_string(rank));
   txtName->SetText(name);
   txtNum->SetText(std::to_string(kills));
-  const int band = At1(kBandOfRank, rank, kNoBand);
-  ShowKuafuRewards(rewards, band == kNoBand ? std::nullopt : std::optional(firstRewards + band));
+  ShowKuafuRewards(rewards, KuafuBattleProxy::RewardsOfRank(rank, ranking));
 }
 
 void KuafuBattleGangRankItem::OnRenderer() {
-  constexpr int kGuildRewards = 28;
   const auto guild = GetData<msg::KuafuGuildKillRankMsg>();
-  Show(guild.rank, guild.guildName, guild.killCount, kGuildRewards);
+  Show(guild.rank, guild.guildName, guild.killCount, KuafuBattleProxy::kGuildRewards);
 }
 
 void KuafuBattlePlayerRankItem::OnRenderer() {
-  constexpr int kPlayerRewards = 23;
   const auto player = GetData<msg::KuafuPlayerKillRankMsg>();
-  Show(player.rank, player.roleName, player.killCount, kPlayerRewards);
+  Show(player.rank, player.roleName, player.killCount, KuafuBattleProxy::kPlayerRewards);
 }
 
 void KuafuBattleRankView::Fields(Binder& b) {

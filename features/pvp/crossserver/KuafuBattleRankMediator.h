@@ -18,7 +18,7 @@ class KuafuBattleKillRankItem : public DynamicInfinityItem {
  protected:
   void Fields(Binder& b) override;
   // The settings with the rewards follow each other, from that of the first place on.
-  void Show(int rank, const Str& name, int kills, int firstRewards);
+  void Show(int rank, const Str& name, int kills, int ranking);
 };
 
 struct KuafuBattleGangRankItem : KuafuBattleKillRankItem {

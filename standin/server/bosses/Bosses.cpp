@@ -4,6 +4,7 @@
 #include "config/records/ChallengeBossPo.h"
 #include "config/records/DungeonPo.h"
 #include "config/records/MartialArtBossPo.h"
+#include "config/records/NewItemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/DungeonType.h"
@@ -292,16 +293,17 @@ void Inspire(Session& session, Role& role, const C2SInsp&) {
   TellInspiration(session, role);
 }
 
-// What it leaves.
+// What it leaves. Of the books, only those of the role's school.
 
-std::map<int, int> Drops(const MartialArtBossPo& boss) {
+std::map<int, int> Drops(const Role& role, const MartialArtBossPo& boss) {
   static Dice dice(28);
   constexpr int kOften = 3;
   std::map<int, int> drops;
   for (const int item : G::text::Ints(boss.itemAwardShow, '|', G::text::Bad::Skip)) ++drops[item];
   const auto rare = TypeOf(boss) == BossType::KuaFu ? boss.specItemAwardShow : boss.martialArtAwardShow;
   for (const int item : G::text::Ints(rare, '|', G::text::Bad::Skip)) {
-    if (dice(1, kOften) == 1) ++drops[item];
+    const int clan = G::Find<G::NewItemPo>(item)->career;
+    if ((clan == 0 || clan == role.clan) && dice(1, kOften) == 1) ++drops[item];
   }
   return drops;
 }
@@ -317,7 +319,7 @@ void Sweep(Session& session, Role& role, const C2SSweep& asked) {
   if (!boss || !role.Of<Trials>().known.contains(asked.id)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!HasRoom(session, role) || !Pay(session, role, boss->needCost)) return;
   S2CSweep result{.id = boss->id};
-  for (const auto& [item, count] : Drops(*boss)) {
+  for (const auto& [item, count] : Drops(role, *boss)) {
     Give(session, role, item, count);
     result.drops.push_back({item, count});
   }
@@ -348,7 +350,7 @@ std::string TakeShare(Session& session, Role& role, const MartialArtBossPo& boss
   (TypeOf(boss) == BossType::TeQuan ? (*trials.tiers)[boss.vipLv] : (*trials.won)[boss.type]) += times;
   TellChallenges(session, role);
   if (TypeOf(boss) == BossType::NeiMen && trials.known.insert(boss.id).second) session.Answer(S2CSweepInfo{boss.id, 1});
-  auto drops = Drops(boss);
+  auto drops = Drops(role, boss);
   for (auto& [item, count] : drops) count *= times;
   return AsAward(drops);
 }

@@ -28,6 +28,7 @@
 #include "standin/server/dungeons/Trials.h"
 #include "standin/server/martial/Arts.h"
 #include "standin/server/quests/Quests.h"
+#include "standin/server/welfare/Welfare.h"
 #include "util/Lists.h"
 
 // The levels of cultivation, channelling, rage, divine skills, the twelve regular meridians, and what is learnt.
@@ -245,15 +246,6 @@ void SendRegular(Session& session, Role& role) {
                                   .finishTaskIds = Listed(regular.errands)});
 }
 
-// Who has gone the trail to its end sees them; that is a veteran.
-void GiveErrands(Session& session, Role& role) {
-  const auto next = role.veteran ? NextRegular(role) : nullptr;
-  if (!next) return;
-  std::vector<int> errands = next->meridiansTaskList();
-  std::erase_if(errands, [&](int errand) { return role.Of<Regular>().errands.contains(errand); });
-  HandOut(session, role, errands);
-}
-
 void FinishErrand(Session& session, Role& role, int errand) {
   const auto next = NextRegular(role);
   if (!next || std::ranges::count(next->meridiansTaskList(), errand) == 0) return;
@@ -273,7 +265,7 @@ void OpenRegular(Session& session, Role& role, const C2SZhengJingActivityReq&) {
   regular.open[next->normalMeridiansId] = {.table_id = next->normalMeridiansId, .level = 1};
   regular.errands.clear();
   SendRegular(session, role);
-  GiveErrands(session, role);
+  GiveMeridianErrands(session, role);
   SendStrength(session, role);
 }
 
@@ -452,7 +444,10 @@ void UseCraft(Session& session, Role& role, ByteArray& command) {
   const auto& learnt = role.Of<Crafts>().learnt;
   const auto craft = ProductOf(command.ReadInt(), [&](const auto& row) { return learnt.contains(row.id); });
   if (!craft) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (!HasRoom(session, role)) return;
+  const int level = role.Of<Crafts>().skill[craft->tab].level;
+  if (!HasRoom(session, role) ||
+      !Pay(session, role, Points::ENERGY, Find<G::NewLvConfigPo>(level)->lifeSkillCostEnergy))
+    return;
   Give(session, role, craft->itemId, 1);
   session.Answer(ProtocolOut::CMD_LIFESKILL_USE, Varint{craft->itemId});
 }
@@ -492,6 +487,14 @@ void Cultivate(Session& session, Role& role, int points) {
   SendCultivation(session, role);
 }
 
+void GiveMeridianErrands(Session& session, Role& role) {
+  const auto next = role.veteran || HasPassedTrail(role) ? NextRegular(role) : nullptr;
+  if (!next) return;
+  std::vector<int> errands = next->meridiansTaskList();
+  std::erase_if(errands, [&](int errand) { return role.Of<Regular>().errands.contains(errand); });
+  HandOut(session, role, errands);
+}
+
 void ServeCultivation(GameServer& server) {
   ServeArts(server);
   ServeInsights(server);
@@ -515,7 +518,8 @@ void ServeCultivation(GameServer& server) {
                  {ProtocolIn::CMD_SKILL_POSITION_UPLV, RefuseSeats},
                  {ProtocolIn::CMD_SKILL_POSITION_ATUOUPLV, RefuseSeats}});
   server.Hear({ProtocolIn::CMD_LIFESKILL_AWARD});
-  for (const auto tell : {SendCultivation, SendRage, SendRegular, GiveErrands, SendSchool, SendCrafts, SendTraining}) {
+  for (const auto tell :
+       {SendCultivation, SendRage, SendRegular, GiveMeridianErrands, SendSchool, SendCrafts, SendTraining}) {
     server.OnEntry(tell);
   }
   server.OnDeparture([](Session&, Role& role) { role.Of<Channelling>().left = Now(); });

@@ -168,6 +168,10 @@ void Meditate(Role& role) {
 
 }  // namespace
 
+void GiveInsights(Session& session, Role& role, int item, int count) {
+  for (; count > 0; --count) Gain(session, role, item);
+}
+
 void ServeInsights(GameServer& server) {
   server.OnRole(Raise);
   server.OnRole(Wear);

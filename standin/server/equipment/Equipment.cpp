@@ -24,6 +24,7 @@
 #include "standin/server/Looks.h"
 #include "standin/server/cultivation/Cultivation.h"
 #include "standin/server/quests/Quests.h"
+#include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 
@@ -372,6 +373,14 @@ void RaiseArtifact(Session& session, Role& role, const msg::C2SRoleLv3Up&) {
   SendStrength(session, role);
 }
 
+// It comes with the first payment.
+void WakeArtifact(Session& session, Role& role, const G::RechargePo&) {
+  int& step = role.Of<Artifact>().step;
+  if (step != 0) return;
+  session.Answer(msg::S2CRoleLv3Up{++step});
+  SendStrength(session, role);
+}
+
 void ShowEquipment(const Role& role, msg::S2CFindRoleData& looks) {
   for (int position = 1; position <= std::ssize(role.positions); ++position) {
     const int slot = FirstSlot(Container::Worn) - 1 + position;
@@ -380,6 +389,7 @@ void ShowEquipment(const Role& role, msg::S2CFindRoleData& looks) {
     looks.equipBaseMsg.back().item = engine::New<msg::RoleItem>(ItemAt(role, slot));
   }
   looks.mingPanMsgGroup = TellPlates(role, {}).mingPanMsgGroup;
+  looks.lv3 = role.Of<Artifact>().step;
 }
 
 }  // namespace
@@ -391,6 +401,7 @@ void ServeEquipment(GameServer& server) {
   AddStrength(OfPlates, G::PowerType::MINGPAN_ALL);
   AddStrength(OfArtifact, G::PowerType::TREASURE_ALL);
   OnLook(ShowEquipment);
+  OnPayment(WakeArtifact);
   server.OnRole({{ProtocolIn::CMD_EQUIP_BREAK, BreakUp},
                  {ProtocolIn::CMD_ITEM_AUTO, BreakUpAlone},
                  {ProtocolIn::CMD_GEM_IDX_UNLOCK, Unlock}});

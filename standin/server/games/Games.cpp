@@ -10,6 +10,7 @@
 #include "features/games/ParkourProxy.h"
 #include "features/games/SsFeQdActivityProxy.h"
 #include "features/games/WordCollectProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Fights.h"
@@ -218,6 +219,9 @@ S2CMapIsJoin LetIn(const Role& role, const C2SMapIsJoin& asked) {
 void CountWanted(Session& session, Role& role, const G::NewMonsterPo& prey) {
   if (KindOfLead(prey) == G::SsFeQdActivityProxy::kNone) return;
   if (DoneToday(role, prey.gameSystemId) >= Find<G::GameSystemPo>(prey.gameSystemId)->recommendTimes) return;
+  constexpr int kHonour = 10;
+  Give(session, role, G::ResourcePointType::CHIVALROUS, kHonour);
+  Give(session, role, G::ResourcePointType::SEAL, kHonour);
   CountActivity(session, role, prey.gameSystemId);
   if (prey.gameSystemId == ActivityId::kFaE) CountActivity(session, role, ActivityId::kShangShan);
 }

@@ -8,6 +8,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
@@ -105,6 +106,8 @@ void Judge(Session& session, Role& role, int type, int answer) {
   stage.took = static_cast<int>(NowInSeconds() - stage.begun);
   TellStage(session, role, type, solution, !leadsOn);
   if (leadsOn) session.Answer(ProtocolOut::CMD_ANSWER_MOVE_TO_NPC, Varint{stage.asked}, kZero);
+  constexpr int kTitle = 9;
+  if (over && type == EXAM_CONSTANT::EXAM_FINAL && stage.right == stage.asked) Honour(session, role, kTitle);
   if (over && type == EXAM_CONSTANT::EXAM_FIRST) CountActivity(session, role, G::ActivityId::kExamination);
 }
 

@@ -14,6 +14,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/World.h"
 #include "standin/server/quests/Quests.h"
+#include "standin/server/recharge/Payments.h"
 #include "util/Text.h"
 
 // What is done with the things in bag and warehouse: use, wear, sort, store, sell.
@@ -28,7 +29,9 @@ using Points = G::ResourcePointType;
 int WornSlot(int position) { return FirstSlot(Container::Worn) - 1 + position; }
 
 void SendCells(Session& session, const Role& role) {
-  session.Answer(ProtocolOut::CMD_BAG_UNLOCK, Varint{Cells(role, Container::Bag)}, Varint{role.Of<Cellar>().bagRows});
+  const int ofVip = VipAllowance(role, G::VipSVO::Function::ParcelExtra);  // which the client adds itself
+  session.Answer(ProtocolOut::CMD_BAG_UNLOCK, Varint{Cells(role, Container::Bag) - ofVip},
+                 Varint{role.Of<Cellar>().bagRows});
   session.Answer(ProtocolOut::CMD_ITEM_STORE_OPEN, Varint{Cells(role, Container::Warehouse)},
                  Varint{role.Of<Cellar>().storeRows});
 }
@@ -105,6 +108,8 @@ bool TakeEffect(Session& session, Role& role, const NewItemPo& item, int count, 
     case Kind::Consumables:
       if (item.useValue2 == 0) break;
       return Give(session, role, item.useValue, item.useValue2 * count), true;
+    case Kind::neiliMedic:
+      return Give(session, role, Points::NEILI, item.useValue * count), true;
     case Kind::DoubleExp:
       return DoubleExperience(role, item.useValue * count), true;
     case Kind::Mingwen:
@@ -243,8 +248,9 @@ void Sort(Session& session, Role& role, Container container) {
 void BuyCells(Session& session, Role& role, int Cellar::*kind) {
   int& rows = role.Of<Cellar>().*kind;
   const auto prices = G::text::Ints(G::Param(G::SystemParamType::Bag_Open), '|');
-  if (rows >= std::ssize(prices)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (!Pay(session, role, Points::COPPER, prices.at(rows))) return;
+  const int ofVip = kind == &Cellar::bagRows ? VipAllowance(role, G::VipSVO::Function::BagMaxCount) : 0;
+  if (rows >= std::ssize(prices) + ofVip) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, Points::COPPER, rows < std::ssize(prices) ? prices.at(rows) : prices.back())) return;
   ++rows;
   SendCells(session, role);
 }

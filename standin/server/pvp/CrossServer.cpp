@@ -6,11 +6,13 @@
 #include "features/pvp/KuafuBattleProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/appearance/Appearance.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/DayWindows.h"
 #include "util/Lists.h"
@@ -192,6 +194,8 @@ void MindFlags(Ground& ground) {
   ShowOn(ground, Packet(ScoresOf(*clash)));
 }
 
+void PostPrizes(Session& session, Role& role, bool champion);
+
 void Settle(Session& session, Role& role, int won) {
   constexpr int kFirstRewards = 3;
   Clash* clash = ClashOn(*role.ground);
@@ -208,6 +212,7 @@ void Settle(Session& session, Role& role, int won) {
   session.Answer(S2CKuafuResultMsg{clash->guilds.at(winner).guildKey, stage});
   Give(session, role, Rules::Setting(kFirstRewards + 2 * (stage - 2) + lost).itemId);
   CountActivity(session, role, Rules::kActivity);
+  if (lost == 1 || stage == kLastStage) PostPrizes(session, role, lost == 0);
 }
 
 // Each half of the opening hours has a battle, which ends with it.
@@ -278,6 +283,26 @@ S2CKuafuGuildKillRankMsg RankGuilds(const Role&, const C2SKuafuGuildKillRankMsg&
   std::ranges::stable_sort(rows, std::greater(), &KuafuGuildKillRankMsg::killCount);
   for (int rank = 0; auto& row : rows) row.rank = ++rank;
   return ranking;
+}
+
+// When the guild's last battle is over.
+void PostPrizes(Session& session, Role& role, bool champion) {
+  constexpr int kChampion = 12, kTitle = 5;
+  const auto post = [&](const char* text, std::optional<int> prize) {
+    if (prize) Post(role, "跨服帮战奖励", text, std::string(Rules::Setting(*prize).itemId.Text()));
+  };
+  const Guild& guild = GuildOf(role);
+  for (const auto& row : RankPlayers(role, {}).kuafuPlayerKillRankMsg) {
+    if (row.roleId == role.id)
+      post("你在击败榜上榜上有名，特此奖励。", Rules::RewardsOfRank(row.rank, Rules::kPlayerRewards));
+  }
+  for (const auto& row : RankGuilds(role, {}).kuafuGuildKillRankMsg) {
+    if (row.guildKey == guild.id)
+      post("你的帮会在击败榜上榜上有名，特此奖励。", Rules::RewardsOfRank(row.rank, Rules::kGuildRewards));
+  }
+  if (!champion) return;
+  post("你的帮会夺得魁首，特此奖励。", kChampion);
+  if (guild.members.at(role.id).rank == G::GangPosition::GANG_LEADER) Honour(session, role, kTitle);
 }
 
 std::vector<const Role*> Leaders() {

@@ -18,6 +18,7 @@
 #include "features/recharge/VipSVO.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Today.h"
@@ -307,10 +308,12 @@ void SetDouble(Session& session, Role& role, const C2SChallengeVIPOpen& asked) {
 int CostOf(const Arena& arena) { return arena.doubled ? 2 : 1; }
 
 void FindOpponent(Session& session, Role& role, const C2SChallengeMatch&) {
+  constexpr int kNear = 4;
+  static Dice dice(31);
   Arena& arena = role.Of<Arena>();
-  const auto ready = Opponents(role, 1);
+  const auto ready = Opponents(role, kNear);
   if (ready.empty() || FightsLeft(role) < CostOf(arena)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  const Role& other = *ready.front();
+  const Role& other = *ready.at(dice(0, static_cast<int>(ready.size()) - 1));
   const Arena his = ArenaOf(other);
   arena.opponent = other.id;
   session.Answer(S2CChallengeMatch{his.fights, his.wins, his.season.score, other.name, other.Model(), other.clan});
@@ -333,6 +336,9 @@ void SettleArena(Session& session, Role& role, int won) {
     Give(session, role, item, yield);
   }
   session.Answer(balance);
+  constexpr int kTitle = 6;
+  if (G::ArenaProxy::GetChallengePoByScore(arena.season.score) == G::All<G::ChallengePo>().back())
+    Honour(session, role, kTitle);
   Advance(session, role, G::TaskFinishCondi::ArenaNum, 0);
 }
 

@@ -284,7 +284,9 @@ bool IsDone(const Role& role, int quest) {
 void Advance(Session& session, Role& role, Deed deed, int of) {
   for (const Errand& errand : AllOf(role)) {
     const auto quest = errand.Row();
-    if (Deed{quest->taskCondition} == deed && quest->para1 == of) Count(session, role, errand.quest, errand.done + 1);
+    const bool any = deed == Deed::KillMonster && quest->para1 == 0;
+    if (Deed{quest->taskCondition} == deed && (any || quest->para1 == of))
+      Count(session, role, errand.quest, errand.done + 1);
   }
   AdvanceFortune(session, role, deed, of);
   for (const auto count : counters) count(session, role, deed);

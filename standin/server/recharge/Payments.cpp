@@ -2,14 +2,17 @@
 
 #include "config/Entries.h"
 #include "config/records/FirstChargeRewardPo.h"
+#include "config/records/NewTaskPo.h"
 #include "config/records/RechargePo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/VipPo.h"
 #include "features/items/ResourcePointType.h"
+#include "features/recharge/VipTaskProxy.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Recharge.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/People.h"
+#include "standin/server/quests/Quests.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -31,10 +34,14 @@ auto& Listeners() {
 
 struct Vip {
   int progress = 0;  // paid, and not yet turned into experience
-  std::set<int> packs, gifts;
+  std::set<int> packs, gifts, quests;
   Today<bool> daily;
+  Today<std::set<int>> dailyQuests;
 
-  void Fields(auto& f) { f("progress", progress, "packs", packs, "gifts", gifts, "daily", daily); }
+  void Fields(auto& f) {
+    f("progress", progress, "packs", packs, "gifts", gifts, "daily", daily);
+    f("quests", quests, "dailyQuests", dailyQuests);
+  }
 };
 
 void SendVip(Session& session, const Role& role) {
@@ -51,6 +58,24 @@ G::Row<G::VipPo> LevelRow(int level) {
   return G::FirstWhere(All<G::VipPo>(), [=](const auto& row) { return row->level == level; });
 }
 
+void GiveQuests(Session& session, Role& role) {
+  const Vip& vip = role.Of<Vip>();
+  std::vector<int> quests = G::VipTaskProxy::TaskIds(VipLevel(role));
+  std::erase_if(quests, [&](int quest) { return vip.quests.contains(quest) || (*vip.dailyQuests).contains(quest); });
+  HandOut(session, role, quests);
+  Advance(session, role, G::TaskFinishCondi::VIP, 0);  // some ask for no more than to be here
+  Advance(session, role);
+}
+
+void FinishQuest(Session& session, Role& role, int quest) {
+  const G::TaskType type{Find<G::NewTaskPo>(quest)->taskType};
+  const bool daily = type == G::TaskType::VIP_EVERY_DAY_TASK;
+  if (!daily && type != G::TaskType::VIP_LEVEL_TASK) return;
+  Vip& vip = role.Of<Vip>();
+  (daily ? *vip.dailyQuests : vip.quests).insert(quest);
+  GiveQuests(session, role);
+}
+
 struct CareerItem {
   int career, item, count;
 };
@@ -64,6 +89,7 @@ void TurnIntoExperience(Session& session, Role& role, const C2SVipProgressChange
   progress %= worth;
   if (VipLevel(role) > before) session.Answer(S2CVipLvUp{VipLevel(role)});
   SendVip(session, role);
+  GiveQuests(session, role);
 }
 
 void TakePack(Session& session, Role& role, const C2SVipLvPackageBuy& asked) {
@@ -223,6 +249,8 @@ void ServePayments(GameServer& server) {
   server.OnRole(TakePack);
   server.OnRole(TakeDaily);
   server.OnEntry(SendPayments);
+  server.OnEntry(GiveQuests);
+  OnFinished(FinishQuest);
   server.OnPromotion([](Role& role) { role.points[Points::VIP_EXP] = LevelRow(2)->exp; });
   server.OnOrder("pay", PayNext);
 }

@@ -10,11 +10,14 @@
 #include "config/records/NewServerRechargePo.h"
 #include "config/records/RechargePo.h"
 #include "config/records/TodayPayPeriodPo.h"
+#include "config/records/TodayPayRankPo.h"
 #include "config/records/TodayPayShopPo.h"
 #include "config/records/WeekendgiftPo.h"
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/recharge/Payments.h"
+#include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -230,6 +233,7 @@ FreeBuyInfoMsg Describe(const Role& role, const G::FreeBuyPo& row) {
 }
 
 bool IsOffered(const Role& role, const G::FreeBuyPo& row) {
+  if (row.career != 0 && row.career != role.clan) return false;
   const auto offer = Describe(role, row);
   return offer.rewardState != kNotYet || row.time == 0 || offer.endPlusTime > 0;
 }
@@ -296,9 +300,33 @@ void BuyLimitGift(Session& session, Role& role, const C2SBuyLimitGift& asked) {
 
 // The shop and the ranking of who has paid today
 
-G::Row<G::TodayPayPeriodPo> PayPeriod() {
+G::Row<G::TodayPayPeriodPo> PayPeriod(int day = GameDay()) {
   const auto periods = All<G::TodayPayPeriodPo>();
-  return periods.at(GameDay() % std::ssize(periods));
+  return periods.at(day % std::ssize(periods));
+}
+
+struct PayDay {
+  int day = 0;
+  std::map<std::int64_t, int> paid;  // by role
+
+  void Fields(auto& f) { f("day", day, "paid", paid); }
+};
+
+// Whoever paid most has a prize when the day is over, if it was enough.
+void SettlePayDay() {
+  if (Realm().Of<PayDay>().day == GameDay()) return;
+  const PayDay last = std::exchange(Realm().Of<PayDay>(), {.day = GameDay()});
+  for (const auto& [id, paid] : last.paid) {
+    const int rank =
+        1 + static_cast<int>(std::ranges::count_if(last.paid, [&](auto& one) { return one.second > paid; }));
+    for (const auto row : All<G::TodayPayRankPo>()) {
+      const auto [first, lowest] = G::ReadEntry<std::pair<int, int>>(row->rank);
+      const bool fits = row->period == PayPeriod(last.day)->rankPeriod && paid >= row->needNum;
+      Role* role = fits && rank >= first && rank <= lowest ? Known(id) : nullptr;
+      if (!role) continue;
+      Post(*role, "今日充值排行", G::Format("你名列第{0}，特此奖励。", rank), std::string(row->reward.Text()));
+    }
+  }
 }
 
 void SendPayDay(Session& session, const Role& role) {
@@ -385,6 +413,8 @@ void SendOffers(Session& session, Role& role) {
 }
 
 void Paid(Session& session, Role& role, const G::RechargePo& product) {
+  SettlePayDay();
+  Realm().Of<PayDay>().paid[role.id] = *role.Of<Payments>().today;
   for (const auto row : All<G::WeekendgiftPo>()) {
     if (row->currency == kMoney && row->price == product.KeyID) role.Of<WeekendGifts>().paid->insert(row->id);
   }
@@ -414,4 +444,5 @@ void ServeRecharge(GameServer& server) {
   server.OnRole(TakeTier);
   server.OnRole(TakeBox);
   server.OnEntry(SendOffers);
+  server.Every(1000, [](Session&, Role&) { SettlePayDay(); });
 }

@@ -4,6 +4,7 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/StateLevelPo.h"
 #include "config/records/TitelPo.h"
+#include "features/guild/GangVO.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/StateLvProxy.h"
@@ -74,13 +75,28 @@ bool UseForTitle(Session& session, Role& role, const G::NewItemPo& item, int) {
   return true;
 }
 
-// The first one comes as soon as there is a page for it, and without a window over the fight that it was earned in.
+// The first one comes as soon as there is a page for it.
 void GrantFirstTitle(Session& session, Role& role) {
   constexpr int kFirst = 1;
-  Titles& titles = role.Of<Titles>();
-  if (!IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_TITLE) || !titles.owned.insert(kFirst).second) return;
-  titles.unseen.insert(kFirst);
-  SendTitles(session, role);
+  if (IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_TITLE)) Honour(session, role, kFirst);
+}
+
+int WealthOf(const Role& role) {
+  constexpr int kEachLevel = 10'000;  // common people have none to show
+  return role.common ? role.level * kEachLevel : Held(role, G::ResourcePointType::COPPER);
+}
+
+// Whoever is the first of all, or of a guild.
+void HonourTheFirst(Session& session, Role& role) {
+  constexpr int kStrongest = 3, kLeader = 7, kRichest = 8;
+  if (role.veteran || !IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_RANK)) return;
+  const auto isFirst = [&](auto value) {
+    return std::ranges::none_of(People(), [&](const auto& other) { return value(*other) > value(role); });
+  };
+  const Guild& guild = GuildOf(role);
+  if (isFirst([](const Role& one) { return PowerOf(one); })) Honour(session, role, kStrongest);
+  if (isFirst(WealthOf)) Honour(session, role, kRichest);
+  if (guild.id != 0 && guild.members.at(role.id).rank == G::GangPosition::GANG_LEADER) Honour(session, role, kLeader);
 }
 
 void ShowWorn(Session& session, const Role& role, int changed) {
@@ -215,6 +231,13 @@ WornTitle TitleOf(const Role& role) {
   return row ? WornTitle{row->id, TextOf(row->nameId)} : WornTitle();
 }
 
+void Honour(Session& session, Role& role, int title) {
+  if (!role.Of<Titles>().owned.insert(title).second) return;
+  role.Of<Titles>().unseen.insert(title);
+  SendTitles(session, role);
+  SendStrength(session, role);
+}
+
 void ServeRole(GameServer& server) {
   constexpr int kTitleItem = 217003;
   OnUse(kTitleItem, UseForTitle);
@@ -229,6 +252,7 @@ void ServeRole(GameServer& server) {
                  {ProtocolIn::CMD_ROLE_TITLE_UNLOAD, TakeOffTitle}});
   for (const auto tell : {SendTitles, SendState, SendPreferences}) server.OnEntry(tell);
   for (const auto tell : {GrantFirstTitle, SendState}) OnLevelUp(tell);
+  server.Every(60'000, HonourTheFirst);
   AddStrength(OfTitles, G::PowerType::TITLE_ALL);
   AddStrength(OfState);
   server.OnPromotion([](Role& role) {

@@ -15,6 +15,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Today.h"
+#include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -237,13 +238,15 @@ void Shake(Session& session, Role& role, const msg::C2SUseMoneyTree& asked) {
   Shakes& shakes = role.Of<Shakes>();
   const int number = asked.type == kFree ? 0 : *shakes.paid + 1;
   const auto row = G::FirstWhere(G::All<G::MoneyTreePo>(), [number](auto shake) { return shake->num == number; });
-  if (!row || row->vip > 0 || (number == 0 && !MoneyTree(role, {}).isFree))
+  if (!row || row->vip > VipLevel(role) || (number == 0 && !MoneyTree(role, {}).isFree))
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, row->cost)) return;
   number == 0 ? void(shakes.freeOne = Now()) : void(++*shakes.paid);
   const int multiple = Multiple(*row);
-  for (const auto& [item, count] : G::ReadEntries<G::Reward>(row->condition))
-    Give(session, role, item, count * multiple);
+  const int percent = 100 + VipAllowance(role, G::VipSVO::Function::MoneyTree);
+  for (const auto& [item, count] : G::ReadEntries<G::Reward>(row->condition)) {
+    Give(session, role, item, count * multiple * percent / 100);
+  }
   session.Answer(msg::S2CUseMoneyTree{asked.type, multiple});
 }
 

@@ -10,7 +10,10 @@
 #include "net/messages/Welfare.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Tables.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/welfare/Welfare.h"
+#include "util/Format.h"
 #include "util/Lists.h"
 
 // The races and the offers of a new server.
@@ -31,8 +34,9 @@ int EndOfDay() {
 struct Races {
   std::set<int> gears;                 // of the level race and the power race
   std::map<int, std::set<int>> goals;  // by the kind of power that a day ranks
+  int day = 0;                         // whose ranking is still open
 
-  void Fields(auto& f) { f("gears", gears, "goals", goals); }
+  void Fields(auto& f) { f("gears", gears, "goals", goals, "day", day); }
 };
 
 // For level and power
@@ -63,12 +67,17 @@ void TakeGear(Session& session, Role& role, const C2SGetOneSprintReward& asked) 
 
 // For the kind of power that the day ranks
 
+int RankIn(const Role& role, int race) {
+  const int power = PowerIn(role, race);
+  return 1 + static_cast<int>(
+                 std::ranges::count_if(People(), [&](const auto& other) { return PowerIn(*other, race) > power; }));
+}
+
 void SendRankRace(Session& session, Role& role) {
   const auto row = RowOfDay<G::SprintServerPo>(role);
   const int power = PowerIn(role, row->type);
   const auto& taken = role.Of<Races>().goals[row->type];
-  S2CGetOneSprintServerType race{.type = row->type, .rank = 1, .endSec = EndOfDay()};
-  for (const auto& other : People()) race.rank += PowerIn(*other, row->type) > power;
+  S2CGetOneSprintServerType race{.type = row->type, .rank = RankIn(role, row->type), .endSec = EndOfDay()};
   for (int gear = 0; const int goal : {row->condition1, row->condition2, row->condition3}) {
     ++gear;
     race.info.push_back({gear, StateOf(power >= goal, taken.contains(gear))});
@@ -78,6 +87,20 @@ void SendRankRace(Session& session, Role& role) {
 
 void TellRankRace(Session& session, Role& role, const C2SGetOneSprintServerType&) {
   if (!Fails(session, EventDay(role) > 0)) SendRankRace(session, role);
+}
+
+// The day's best have their prizes when it is over.
+void SettleRace(Session&, Role& role) {
+  const int day = std::exchange(role.Of<Races>().day, GameDay());
+  if (day == 0 || day == GameDay() || EventDay(role) < 2) return;
+  const auto row = RowOfDay<G::SprintServerPo>(role, GameDay() - day);
+  const int rank = RankIn(role, row->type);
+  for (const auto& [ranks, prize] :
+       {std::pair{row->rank1, row->rankAward1}, {row->rank2, row->rankAward2}, {row->rank3, row->rankAward3}}) {
+    const auto [first, last] = G::ReadEntry<std::pair<int, int>>(ranks);
+    if (rank < first || rank > last) continue;
+    Post(role, TextOf(row->name), G::Format("你在榜上名列第{0}，特此奖励。", rank), std::string(prize.Text()));
+  }
 }
 
 void TakeGoal(Session& session, Role& role, const C2SGetOneSprintServerReward& asked) {
@@ -164,5 +187,6 @@ void ServeRaces(GameServer& server) {
   server.OnRole(BuyGift);
   server.OnRole(BuyGoods);
   server.OnEntry(SendAll);
+  server.Every(1000, SettleRace);
   OnLevelUp(SendAll);
 }

@@ -20,6 +20,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "standin/server/Today.h"
+#include "standin/server/cultivation/Cultivation.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/pets/Pets.h"
 #include "standin/server/quests/Quests.h"
@@ -88,6 +89,7 @@ void OpenStage(Session& session, Role& role, const C2SLilianOpen&) {
     trail.handedIn.clear();
   } else {
     trail.passed = true;
+    GiveMeridianErrands(session, role);
   }
   SendTrail(session, role);
   SendStrength(session, role);
@@ -408,6 +410,8 @@ void SendAll(Session& session, Role& role) {
 }
 
 }  // namespace
+
+bool HasPassedTrail(const Role& role) { return role.Of<Trail>().passed; }
 
 void ServeTargets(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_GET_TASKREWARD, TakeGrowthReward}});

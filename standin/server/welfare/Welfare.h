@@ -16,10 +16,12 @@ int EventDay(const Role& role);
 
 // An event has a row for each of its days. After the last it begins anew, so that all can be seen on any day.
 template <class T>
-auto RowOfDay(const Role& role) {
+auto RowOfDay(const Role& role, int daysAgo = 0) {
   const auto rows = G::All<T>();
-  return rows.at((std::max(EventDay(role), 1) - 1) % std::ssize(rows));
+  return rows.at((std::max(EventDay(role) - daysAgo, 1) - 1) % std::ssize(rows));
 }
+
+bool HasPassedTrail(const Role& role);
 
 // Of the kind that a race of the new server ranks.
 int PowerIn(const Role& role, int race);
