@@ -2,9 +2,11 @@
 
 #include "config/Entries.h"
 #include "config/records/ComposePo.h"
+#include "config/records/NewItemPo.h"
 #include "features/bag/ItemRoutes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/ElfProxy.h"
@@ -99,7 +101,9 @@ void ComposeProxy::RefreshRed() {
   for (const auto& [tabId, tab] : ComposeDic()) {
     tab->isRed = false;
     for (const auto& [id, recipe] : tab->itemDic) {
-      recipe->isRed = ItemMaxComposeNum(*recipe) > 0;
+      const auto made = Find<NewItemPo>(recipe->itemId);
+      const bool foreign = made && made->career != 0 && made->career != MyRole().clan;  // a book of another school
+      recipe->isRed = !foreign && ItemMaxComposeNum(*recipe) > 0;
       tab->isRed |= recipe->isRed;
     }
   }

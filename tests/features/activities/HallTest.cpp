@@ -172,7 +172,7 @@ TEST_F(ActivityHall, AReadyBoxShinesAndIsTakenWhileOthersShowTheirContents) {
   Receive(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{0});
   Heard contents(N::SHOW_CHEST_TIP_VIEW);
   Press(boxes.at(1)->btn);
-  EXPECT_EQ(contents.Take<Str>().at(0).Text(), "101003|1");
+  EXPECT_EQ(contents.Take<Str>().at(0).Text(), "101003|1,120001|1");
 }
 
 TEST_F(ActivityHall, ALimitedActivitySaysWhyThereIsNoGoingNow) {

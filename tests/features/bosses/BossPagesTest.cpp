@@ -94,8 +94,8 @@ TEST_F(BossPages, TheTabsOfOpenFeaturesShowTheirPagesAndDots) {
 TEST_F(BossPages, AVillainIsShownDownAndThenUpAgain) {
   const auto page = Open<BossTrialChuEView>(2, 1201);
   EXPECT_EQ(Listed(), "1203 1201* 1202 1204 ");
-  EXPECT_EQ(ItemsIn(page->vipProDropContent), Ids{281002});
-  EXPECT_EQ(ItemsIn(page->vipSureDropContent), Ids{});
+  EXPECT_EQ(ItemsIn(page->vipProDropContent), (Ids{165011, 282001}));
+  EXPECT_EQ(ItemsIn(page->vipSureDropContent), Ids{102001});
   Report(1201, 0, 1, "乙", "丙");
   Run(1.1f);
   EXPECT_EQ((Texts{page->hpNum->GetText(), page->hitFirstName2->GetText()}), (Texts{"12%", "乙"}));

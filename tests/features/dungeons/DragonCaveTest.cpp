@@ -38,8 +38,8 @@ TEST_F(DragonCave, ShowsTheNextFloorAndEntersIt) {
   EXPECT_EQ(Seen(v->txtFunctions.front()), "解锁魂石孔位1、2");
 
   Receive(msg::S2CDragonCave{.layer = 6});
-  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "试炼之地第七层 14000");
-  EXPECT_EQ(Items(v->itemIconCells), "100002x3500 101001x8");
+  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "试炼之地第七层 6200");
+  EXPECT_EQ(Items(v->itemIconCells), "100002x3500 129104x-");
   EXPECT_EQ(AllSeen(v->txtFunctions),
             "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁宝石" + TextOf(22500692) + "孔位3 -");
   EXPECT_FALSE(v->warning->Active());
@@ -97,7 +97,7 @@ TEST_F(DragonCave, AWonFloorShowsItsGainsAndGoesOnAfterTenSeconds) {
   EXPECT_EQ(AllSeen(std::vector{v->txtDragonTower, v->txtNeiLi, v->txtMoney, v->txtNeiLiLimit, v->txtNextTime}),
             "试炼之地第六层 30 120 600 挑战下一层(9)");
   EXPECT_TRUE(v->tipGem->ActiveInScene() && !v->tipHunShi->Active());
-  EXPECT_EQ(Items(v->rewardList), "100002x3000 101001x7");
+  EXPECT_EQ(Items(v->rewardList), "100002x3000 129901x-");
   Run(9);
   EXPECT_FALSE(SentCommand(20100));
   Run(3);
@@ -138,7 +138,7 @@ TEST_F(DragonCave, ThePanelNamesTheBossAndRepeatsTheDungeonsTime) {
   panel->updatePanel();
   Settle();
   EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtDest), "试炼之地第二层击败" + TextOf(10950001));
-  EXPECT_EQ(Items(panel->rewardList), "100002x1000 101001x3");
+  EXPECT_EQ(Items(panel->rewardList), "100002x1000 129013x-");
   EXPECT_TRUE(Until([&] { return Seen(panel->txtTime) == "01:28"; }));
 }
 

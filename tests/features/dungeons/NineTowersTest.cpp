@@ -36,13 +36,13 @@ TEST_F(NineTowers, AreJoinedFromTheirWindowAndReportLayerScoreAndEnd) {
   EXPECT_FALSE(v);
   const auto panel = ShowPanel();
   panel->showViewInfo();
-  EXPECT_EQ(Seen(panel->txtLayer) + " " + Items(panel->rewardList), "第1层 100002x200 101001x2");
+  EXPECT_EQ(Seen(panel->txtLayer) + " " + Items(panel->rewardList), "第1层 100002x200 103001x2");
 
   Receive(msg::S2CNineTowerResult{.type = 2, .layer = 2});
   Receive(msg::S2CNineTowerScore{.score = 7});
   panel->showViewScore();
   EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtScore) + " " + Items(panel->rewardList),
-            "第2层7/20 100002x300 101001x3");
+            "第2层7/20 100002x300 103001x3");
 
   Receive(msg::S2CNineTowerResult{.type = 1, .layer = 3});
   EXPECT_EQ(notes.Take(), "SHOW_NINETOWERS_INFO UPDATE_NINETOWERS_SCORE SHOW_NINETOWERS_RESULT");
@@ -78,7 +78,7 @@ TEST_F(NineTowers, TheRankingGoesByTimeAndHasARowForThePlayer) {
   EXPECT_EQ(Line(v->bestRows.at(0)), "1 乙 00:01:01");
   EXPECT_EQ(Line(v->bestRows.at(2)), "3 丁 00:15:00");
   EXPECT_EQ(Line(v->ownRow), "4 云中鹤 01:02:05");
-  EXPECT_EQ(Seen(v->txtAward) + Items(v->itemCells), "奖励：100002x200 101001x2");
+  EXPECT_EQ(Seen(v->txtAward) + Items(v->itemCells), "奖励：100002x200 103001x2");
 
   Receive(msg::S2CNineTowerEndRank{.nineTowerEndRank = {{"乙", 61}}, .layer = 99});
   EXPECT_EQ(Line(v->bestRows.at(1)), "- - -");

@@ -283,7 +283,7 @@ TEST_F(ItemTips, AnUnknownItemOpensNothing) {
 }
 
 TEST_F(ItemTips, AnItemFromNowhereSaysSo) {
-  constexpr int kBook = 281002;
+  constexpr int kBook = 281900;
   OpenSources(kBook);
   EXPECT_EQ(Tips(), TextOf(21801694));
 }
@@ -302,7 +302,7 @@ TEST_F(ItemTips, TheBackKeyClosesTheTipFirst) {
 TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
   Heard guide(N::START_DO_NOVICE), closed(N::GET_WAY_VIEW_CLOSE);
   OpenSources(kPill);
-  EXPECT_EQ(Sources(), "*快速购买 玉璧商城 装备打造 ");
+  EXPECT_EQ(Sources(), "*快速购买 玉璧商城 ");
   EXPECT_EQ(guide.Take<int>(), (std::vector{57, 421}));
   OpenSources(kStone);
   EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 世界首领 ");
@@ -337,10 +337,12 @@ TEST_F(ItemTips, AFragmentOfALookHasItsOwnTipBesideTheSources) {
 }
 
 TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
+  constexpr int kGinseng = 101051;
   Heard forge(N::SHOW_EQUIP_VIEW);
-  OpenSources(kSword);
-  PressSource(3);
+  OpenSources(kGinseng);
+  PressSource(0);
   ASSERT_TRUE(View<GetWayView>()) << "leads nowhere";
+  OpenSources(kSword);
   PressSource(2);
   EXPECT_FALSE(View<GetWayView>());
   EXPECT_NE(Tips(), "");

@@ -61,7 +61,7 @@ TEST_F(DailyFirstRecharge, TheWindowShowsATierAndClaimsForIt) {
   GiveTier6(8, false, 2, {{1, 6, true}, {2, 7, false}, {3, 6, false}});
   auto v = Open();
   EXPECT_EQ(Strip(v), (Lines{"100002x5000 counted taken", "101003x4 counted !", "103006x5 !", "101007 grey",
-                             "102001x20 grey", "106131 grey", "107011 grey"}));
+                             "102001x20 grey", "106131 grey", "107014 grey"}));
   EXPECT_EQ(v->strip->Transform().LocalPosition().x, -120);
   EXPECT_EQ(Seen(v->tab6.days) + Seen(v->tab30.days) + Seen(v->txtRecharge), "已累计2天已累计1天8元");
   EXPECT_EQ(Seen(v->txtGet) + Grey(v->txtGet) + Shown(v->tab6.red, " 6") + Shown(v->tab30.red, " 30"), "领取 6");
@@ -73,7 +73,7 @@ TEST_F(DailyFirstRecharge, TheWindowShowsATierAndClaimsForIt) {
   EXPECT_EQ(Seen(v->txtGet) + Grey(v->txtGet), "已领取 grey");
 
   Press(v->tab30.toggle);
-  EXPECT_EQ(Strip(v), (Lines{"100004x60 grey", "102004x2 grey"}));
+  EXPECT_EQ(Strip(v), (Lines{"100004x60 grey", "102004x2 grey", "107015 grey"}));
   EXPECT_EQ(ItemsOf(std::array{v->itemCell}) + Shown(v->tab6.decoration, " 6") + Shown(v->tab30.decoration, " 30"),
             "102003x3 30");
   EXPECT_EQ(Seen(v->txtGet), TextOf(21801397));

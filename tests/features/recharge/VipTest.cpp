@@ -222,7 +222,7 @@ TEST_F(Vip, ThePackIsBoughtWithEnoughIngots) {
   Heard recharge(NotificationConstant::COMMERCETOTALVIEW_OPEN);
   const auto v = Open(2);
   Press(v->btnSwitch);
-  EXPECT_EQ(Seen(v->txtPrice) + "/" + Seen(v->txtOldPrice) + Items(v->packList), "120/600 102002 104001");
+  EXPECT_EQ(Seen(v->txtPrice) + "/" + Seen(v->txtOldPrice) + Items(v->packList), "120/600 102002 104004");
   GivePoint(ResourcePointType::SILVERINGOT, 119);
   Press(v->btnBuy);
   EXPECT_EQ(recharge.Take<int>(), std::vector{2});
@@ -248,7 +248,7 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
   GiveQuests({{.id = kWolves, .count = 10}});
   Receive(msg::S2CVipProgress{.progress = 4});
   const auto rank = &RoleInfoProxy::GetRankLevelStrByLv;
-  EXPECT_EQ(Tasks(), (std::vector<std::string>{"击败10只野狼(10/10) +5 get", "每充值10玉璧(4/10) +1 pay",
+  EXPECT_EQ(Tasks(), (std::vector<std::string>{"击败10名敌人(10/10) +5 get", "每充值10玉璧(4/10) +1 pay",
                                                Format("角色达到20级({0}/{1}) +3 go", rank(12), rank(20)),
                                                "每日登录(1/1) +2 over", TextOf(11100036)}));
   EXPECT_TRUE(Lit(RedPointType::VIPTASK));

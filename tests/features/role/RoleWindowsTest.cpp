@@ -136,23 +136,23 @@ TEST_F(RoleWindows, PowerChangesThatFollowEachOtherShowAsOne) {
 }
 
 TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
-  GiveRole({.level = 60, .power = 42'000});
+  GiveRole({.level = 60, .power = 8400});
   OpenFeatures({5229, 5355});
   Notify(N::SHOW_STRONGER_VIEW);
   const auto guide = View<StrongerView>();
   EXPECT_EQ(Sent<msg::C2SModulePower>()->modulePowerType, 600);
-  EXPECT_EQ(guide->txtRecommend->GetText(), "50000");
+  EXPECT_EQ(guide->txtRecommend->GetText(), "10000");
   EXPECT_TRUE(guide->ratings.at(3)->Active());
   EXPECT_EQ(guide->loopTag->Count(), 2);
 
-  Receive(msg::S2CModulePower{New<msg::ModulePowerMsg>(msg::ModulePowerMsg{500, 7200})});
+  Receive(msg::S2CModulePower{New<msg::ModulePowerMsg>(msg::ModulePowerMsg{500, 1440})});
   Run(1);
   const auto equipment = CellOf<StrongerPowerLoopItem>(guide->loopPower, 0);
-  EXPECT_EQ(equipment->txtPowerValue->GetText(), "7200");
+  EXPECT_EQ(equipment->txtPowerValue->GetText(), "1440");
   EXPECT_TRUE(equipment->txtPowerDes->GetText().find("精益求精") != std::string::npos);
   ForgetSent();
-  Power(60'000);
-  EXPECT_EQ(guide->txtPower->GetText(), "60000");
+  Power(12'000);
+  EXPECT_EQ(guide->txtPower->GetText(), "12000");
   EXPECT_TRUE(guide->ratings.at(5)->Active());
   EXPECT_TRUE(Sent<msg::C2SModulePower>());
 
@@ -168,7 +168,7 @@ TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
 }
 
 TEST_F(RoleWindows, TheRoleIsRatedAgainstItsLevel) {
-  const std::pair<int, int> cases[] = {{1200, 6}, {1020, 5}, {1010, 4}, {810, 4}, {610, 3}, {420, 2}, {410, 1}};
+  const std::pair<int, int> cases[] = {{240, 6}, {204, 5}, {202, 4}, {162, 4}, {122, 3}, {84, 2}, {82, 1}};
   for (const auto& [power, rating] : cases) {
     GiveRole({.power = power});
     EXPECT_EQ(StrongerProxy::GetTotalPowerType(), rating) << power;
@@ -179,7 +179,7 @@ TEST_F(RoleWindows, TheOlderJudgeRatesBySystemAndLevel) {
   GiveItem(104001, 1, 3001);  // of quality 2 and level 1: it counts 2.2
   const std::pair<int, float> cases[] = {{1, 0}, {3, 2.2f / 20}, {10, 2.2f / 30}};
   for (const auto& [level, fraction] : cases) {
-    GiveRole({.level = level, .power = 7000});
+    GiveRole({.level = level, .power = 1400});
     EXPECT_FLOAT_EQ(GrowStrongerProxy::GetValueByReferenceValue(*Find<StrongerPo>(1)), fraction);
   }
   EXPECT_EQ(GrowStrongerProxy::GetPowerLv(), 2);

@@ -77,11 +77,11 @@ TEST_F(Darksteel, TasksAreListedByStateAndLeadOutOfTheWindow) {
     return RowsOf<DarksteelTaskItemView>(
         page->list, [](const auto& row) { return row.TxtItemNum->GetText() + " " + StatesOf(row.GobjStates); });
   };
-  EXPECT_EQ(tasks(), (Lines{"30 0", "20 1", "10 2"}));
+  EXPECT_EQ(tasks(), (Lines{"300 0", "200 1", "100 2"}));
   EXPECT_TRUE(RowOf<DarksteelTaskItemView>(page->list, 0)->TxtDes->GetText().ends_with("(4/20)"));
   Receive(msg::S2CBlackironTaskRefresh{
       .blackironTaskMsg = {{.taskId = 5590010, .count = 2}, {.taskId = 5590030, .count = 2}}});
-  EXPECT_EQ(tasks(), (Lines{"10 0", "20 1", "30 2"}));
+  EXPECT_EQ(tasks(), (Lines{"100 0", "200 1", "300 2"}));
 
   EXPECT_TRUE(page->TxtResetTime->IsLive());
   Run(5);

@@ -32,8 +32,8 @@ TEST_F(OpenServerOffers, AGiftIsChosenPaidWithJadeAndThenBought) {
   const auto page = OpenPage<OpenServerGiftView>(N::SHOW_OPENSERVERGIFT_VIEW);
   EXPECT_EQ(page->txtBuy->GetText(), TextOf(19910114));
   Press(page->listItem.at(1)->toggle);
-  EXPECT_EQ(ItemsOf(page->listReward), "101001x20 101002x2");
-  EXPECT_EQ(page->txtPower->GetText() + page->txtBuy->GetText(), "2400" + TextOf(19910115));
+  EXPECT_EQ(ItemsOf(page->listReward), "103006x2 102001x20");
+  EXPECT_EQ(page->txtPower->GetText() + page->txtBuy->GetText(), "450" + TextOf(19910115));
   EXPECT_EQ(page->txtPrice->GetText(), "176");
   Run(1);
   EXPECT_EQ(page->txtTime->GetText(), CUtils::GetTimeDesBySecond(5.5 * 86400 - 30));
@@ -52,7 +52,7 @@ TEST_F(OpenServerOffers, AGiftIsChosenPaidWithJadeAndThenBought) {
   EXPECT_EQ(page->txtBuy->GetText(), TextOf(19910114));
   Notify(N::SHOW_OPENSERVERGIFT_VIEW, RefTo(&page->Node()));
   EXPECT_TRUE(page->listItem.at(0)->onLabel->Active());
-  EXPECT_EQ(page->txtPower->GetText(), "1200");
+  EXPECT_EQ(page->txtPower->GetText(), "225");
 }
 
 TEST_F(OpenServerOffers, TodaysOffersAreBoughtByDayAndPosition) {

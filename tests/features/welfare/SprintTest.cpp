@@ -197,7 +197,7 @@ TEST_F(Sprint, TheRankRacePaysItsGoalsAndShowsOnlyItsOwnRanking) {
   EXPECT_EQ(Sent<msg::C2SGetOneSprintServerType>()->type, 1001);
   EXPECT_EQ(StatesOf(page->taken) + " " + StatesOf(page->unachieved), "0 2");
   EXPECT_EQ(page->txtMyPowerValue->GetText() + " " + page->txtMyRank->GetText(), "4321 7");
-  EXPECT_EQ(page->txtGoals.at(1)->GetText(), "战力达到<color=#d66731>20000</color>");
+  EXPECT_EQ(page->txtGoals.at(1)->GetText(), "战力达到<color=#d66731>3500</color>");
   Press(page->btnTakeGoalRewards.at(1));
   const auto claim = Sent<msg::C2SGetOneSprintServerReward>();
   EXPECT_EQ(std::pair(claim->type, claim->index), std::pair(1001, 2));
@@ -215,9 +215,9 @@ TEST_F(Sprint, TheRankRacePaysItsGoalsAndShowsOnlyItsOwnRanking) {
   EXPECT_EQ(giveRanking(10300), Lines{});
   EXPECT_EQ(giveRanking(10100), (Lines{"<color=#d66731>12</color>", "9000"}));
 
-  EXPECT_EQ(ItemsIn(RefTo(&page->txtRanks.at(0)->Node())), "101002x30 100004x100");
+  EXPECT_EQ(ItemsIn(RefTo(&page->txtRanks.at(0)->Node())), "103004x3 100004x100");
   Receive(msg::S2CSprintServerList{.type = 1002});
-  EXPECT_EQ(ItemsIn(RefTo(&page->txtRanks.at(0)->Node())), "101002x30 100004x200");
+  EXPECT_EQ(ItemsIn(RefTo(&page->txtRanks.at(0)->Node())), "103004x3 100004x200");
 }
 
 }  // namespace G::rewardstest
