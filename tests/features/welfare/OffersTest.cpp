@@ -65,7 +65,7 @@ TEST_F(OpenServerOffers, TodaysOffersAreBoughtByDayAndPosition) {
                     row.txtPrice->Node().Active() ? row.txtPrice->GetText() : "bought");
     });
   };
-  EXPECT_EQ(offers(), (Lines{"101001x30 100 50", "101002x3 200 88", "101003x6 300 120", "101004x9 400 bought"}));
+  EXPECT_EQ(offers(), (Lines{"102001x8 100 50", "101002x3 200 88", "101003x6 300 120", "101004x9 400 bought"}));
 
   Heard prompt(N::SHOW_INSUFFICIENT_JADE);
   GivePoint(kJade, 88);

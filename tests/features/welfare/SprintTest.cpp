@@ -181,7 +181,7 @@ TEST_F(Sprint, ThePowerRaceShowsOnlyItsOwnMarks) {
   const auto page = View<SprintPowerView>();
   EXPECT_EQ(page->numRoot->Child(0)->Name(), "25000");
   EXPECT_EQ(RowsOf<SprintItem>(page, [](const auto& gear) { return Seen(gear.txtTitle); }),
-            (Lines{Localized(23210023, 10000), Localized(23210023, 20000), Localized(23210023, 30000)}));
+            (Lines{Localized(23210023, 2000), Localized(23210023, 3000), Localized(23210023, 4000)}));
   Press(RowOf<SprintItem>(page, 1)->btnAward);
   const auto claim = Sent<msg::C2SGetOneSprintReward>();
   EXPECT_EQ(std::pair(claim->type, claim->id), std::pair(103, 12));
