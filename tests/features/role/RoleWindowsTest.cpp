@@ -183,7 +183,7 @@ TEST_F(RoleWindows, TheOlderJudgeRatesBySystemAndLevel) {
     EXPECT_FLOAT_EQ(GrowStrongerProxy::GetValueByReferenceValue(*Find<StrongerPo>(1)), fraction);
   }
   EXPECT_EQ(GrowStrongerProxy::GetPowerLv(), 2);
-  EXPECT_EQ(std::ranges::count_if(GrowStrongerProxy::GetPowerList(), [](int target) { return target <= 7000; }), 2);
+  EXPECT_EQ(std::ranges::count_if(GrowStrongerProxy::GetPowerList(), [](int target) { return target <= 1400; }), 2);
   EXPECT_EQ(GrowStrongerProxy::GetReferenceLv(0.85f), 3);
   EXPECT_EQ(GrowStrongerProxy::GetReferenceLv(0.95f), 4);
   EXPECT_NE(GrowStrongerProxy::GetReferenceName(0.85f).find(TextOf(22500427)), std::string::npos);
