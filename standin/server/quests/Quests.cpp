@@ -150,6 +150,7 @@ void Count(Session& session, Role& role, int quest, int done) {
   Errand* errand = ErrandOf(role, quest);
   if (!errand || done <= errand->done) return;
   const auto row = errand->Row();
+  if (errand->done == row->taskCondtionNum && IsHandedIn(*row)) return;  // it waits for the player
   errand->done = std::min(done, row->taskCondtionNum);
   if (errand->done == row->taskCondtionNum && !IsHandedIn(*row)) return Finish(session, role, quest);
   SendQuests(session, role);
