@@ -50,8 +50,8 @@ int SecondsToNextDay() {
 std::int64_t NextDay() { return duration_cast<milliseconds>(days(GameDay() + 1) + kDayBegins).count(); }
 
 void StartClock(std::int64_t reached, bool afterNight) {
-  constexpr std::int64_t kWeek = duration_cast<milliseconds>(weeks(1)).count();
-  first = afterNight ? first + ((reached - first) / kWeek + 1) * kWeek : std::max(first, reached);
+  constexpr std::int64_t kDay = duration_cast<milliseconds>(days(1)).count();
+  first = afterNight ? first + ((reached - first) / kDay + 1) * kDay : std::max(first, reached);
 }
 
 void PassTime(std::int64_t milliseconds) { first += milliseconds; }

@@ -13,7 +13,7 @@ int NowInSeconds();
 int GameDay();  // a new one begins at five in the morning
 int SecondsToNextDay();
 std::int64_t NextDay();
-// For a world that goes on from `reached`. After a night it is noon on the next Saturday.
+// For a world that goes on from `reached`. After a night it is noon on the next day.
 void StartClock(std::int64_t reached, bool afterNight);
 void PassTime(std::int64_t milliseconds);  // at once
 

@@ -31,8 +31,9 @@ using Feature = G::OpenSystemType;
 
 constexpr int kExperience = G::ResourcePointType::EXPERIENCE;
 
-// Those without a row of their own, by the level that opens them. What isn't named here either comes at the last.
-constexpr int kLastFeatures = 20;
+// Those without a row of their own, by the level that opens them: on the main screen one or two at a time. What isn't
+// named here is a page behind an entry.
+constexpr int kPages = 20;
 constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM, 1},
     {Feature::OPEN_SYSTEM_TASK, 1},
@@ -53,6 +54,7 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_ROLE_POWERUP, 4},
     {Feature::OPEN_SYSTEM_FORGE_MAIN, 4},
     {Feature::OPEN_SYSTEM_FOOD, 5},
+    {Feature::OPEN_SYSTEM_FUNCTION_NOTICE, 5},
     {Feature::OPEN_SYSTEM_NEW_PET, 5},
     {Feature::OPEN_SYSTEM_NEW_PET_INFO, 5},
     {Feature::OPEN_SYSTEM_NEW_PET_BATTLE, 5},
@@ -75,20 +77,51 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_BUSINESS_CHARGE, 9},
     {Feature::OPEN_SYSTEM_ACTIVITYHALL, 10},
     {Feature::OPEN_SYSTEM_WUZHESTATE, 10},
+    {Feature::OPEN_SYSTEM_FRIEND, 10},
+    {Feature::OPEN_SYSTEM_GROW_UP, 11},
     {Feature::OPEN_SYSTEM_MAIN_UI_LEGEND, 12},  // hearsay
     {Feature::OPEN_SYSTEM_STUDY_SHISHI, 12},    // the stone rooms
+    {Feature::OPEN_SYSTEM_SEVEN_DAY_TARGET, 13},
+    {Feature::OPEN_SYSTEM_OPENSERVER_SPRINT, 13},
+    {Feature::OPEN_SYSTEM_POWER_SPRINT, 13},
+    {Feature::OPEN_SYSTEM_LEVEL_SPRINT, 13},
+    {Feature::OPEN_SYSTEM_WEEKENDREWARD, 14},
+    {Feature::OPEN_SYSTEM_DRAGON_TOWER, 15},
+    {Feature::OPEN_SYSTEM_ARENA_ENTRANCE, 16},
+    {Feature::OPEN_SYSTEM_ROLE_REFINE, 17},
+    {Feature::OPEN_SYSTEM_ROLE_LEVELUP, 17},
+    {Feature::OPEN_SYSTEM_ROLE_QUALITYUP, 17},
+    {Feature::OPEN_SYSTEM_MODEL_WING, 18},
+    {Feature::OPEN_SYSTEM_EXPERIENCE, 19},
     {Feature::OPEN_SYSTEM_FRIEND_TEACHER, 20},
     {Feature::OPEN_SYSTEM_JOINGANG, 20},
     {Feature::OPEN_SYSTEM_CREATEGANG, 20},
     {Feature::OPEN_SYSTEM_GUILD_MAIN, 20},
     {Feature::OPEN_SYSTEM_GUILD_MEMBER, 20},
+    {Feature::OPEN_SYSTEM_BOSS, 21},
+    {Feature::OPEN_SYSTEM_BOSSREWARD, 21},
+    {Feature::OPEN_SYSTEM_MAIN_UI_WUXUE, 22},
+    {Feature::OPEN_SYSTEM_EQUIPGROUP, 23},
+    {Feature::OPEN_SYSTEM_FOURTEEN_DAY, 23},
+    {Feature::OPEN_SYSTEM_TORVIN_BOSS, 24},
+    {Feature::OPEN_SYSTEM_EVERYDAY_FIRSTRECHARGE, 24},
+    {Feature::OPEN_SYSTEM_LUCKYCHANCE, 25},
+    {Feature::OPEN_SYSTEM_WUYI, 26},
+    {Feature::OPEN_SYSTEM_FREE_BUY, 26},
+    {Feature::OPEN_SYSTEM_GUILD_DRAGON, 27},
+    {Feature::OPEN_SYSTEM_EVERY_DAY_RECHARGE, 27},
+    {Feature::OPEN_SYSTEM_ZHAOCAIJINBAO, 28},
+    {Feature::OPEN_SYSTEM_LUCKY_ROUND_TABLE, 28},
+    {Feature::OPEN_SYSTEM_TEHUI, 29},
+    {Feature::OPEN_SYSTEM_NEWSERVER, 29},
+    {Feature::OPEN_SYSTEM_CROSS_SERVER, 30},
 };
 
 int LevelFor(int feature) {
   const auto listed = std::ranges::find(kFeatures, feature, &std::pair<int, int>::first);
   if (listed != std::end(kFeatures)) return listed->second;
   const auto row = Find<G::OpenSystemPo>(feature);
-  return row ? row->openLv : kLastFeatures;
+  return row ? row->openLv : kPages;
 }
 
 std::vector<int> OpenAt(auto test) {

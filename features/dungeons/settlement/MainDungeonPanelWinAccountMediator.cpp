@@ -24,9 +24,13 @@ MainDungeonPanelWinAccountMediator::MainDungeonPanelWinAccountMediator() : Windo
 void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
   using View = MainDungeonPanelWinAccountView;
   constexpr int kSeconds = 15;
+  constexpr float kHaste = 2;
   view.Open({.path = View::kTemplate, .history = true}, [award](View& window, bool) {
     // The ways out come first: an award that can't be read must not lock the player in.
-    Click(window.Button_Mask, LeaveDungeon);
+    // Whoever still strikes as the last one falls hits the mask, and would never see the award.
+    Click(window.Button_Mask, [readable = Clock::Time() + kHaste] {
+      if (Clock::Time() >= readable) LeaveDungeon();
+    });
     Click(window.Button_Close, LeaveDungeon);
     MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本", ButtonQuitOnClick);
     window.DownCountTime(kSeconds, LeaveDungeon);

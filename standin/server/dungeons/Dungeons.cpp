@@ -2,10 +2,12 @@
 
 #include "config/records/DungeonPo.h"
 #include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/DungeonType.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Today.h"
 #include "standin/server/dungeons/Trials.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/teams/Teams.h"
@@ -36,10 +38,25 @@ DungeonKind KindOf(const Ground& ground) { return KindOf(RowOf(ground)); }
 // Who stands at a gate goes on to what is behind it.
 bool IsFree(const Role& role) { return !IsAside(role) || role.ground->run.over || role.ground->gate; }
 
+// How often each dungeon was won.
+struct Victories {
+  Today<std::map<int, int>> counts;
+
+  void Fields(auto& f) { f("counts", counts); }
+};
+
+bool IsUsedUp(const Role& role, const G::DungeonPo& dungeon) {
+  constexpr int kADay = 3;
+  return dungeon.type == G::DungeonType::Main && !dungeon.award.Empty() &&
+         G::ValueOr(*role.Of<Victories>().counts, dungeon.id) >= kADay &&
+         !IsAskedFor(role, G::TaskFinishCondi::FinishCopy, dungeon.id);
+}
+
 // 0 when there is none.
 int ObstacleFor(const Role& role, const G::Row<G::DungeonPo>& dungeon) {
   if (!dungeon || !IsFree(role)) return ErrorCode::ERR_CONDITION_FAIL;
   if (role.level < dungeon->needLv) return ErrorCode::ERR_RAID_LEVEL;
+  if (IsUsedUp(role, *dungeon)) return ErrorCode::ERR_ACTIVITY_MAX_TIMES;
   const int people = std::max(static_cast<int>(TeamOf(role).size()), 1);
   if (people < dungeon->minPlayer) return ErrorCode::ERR_RAID_PLAYER_NUM_ERROR;
   const auto own = KindOf(*dungeon).obstacle;
@@ -243,6 +260,7 @@ void EndDungeon(Ground& ground, bool won) {
     if (won) Give(*session, role, dungeon.award);
     ended ? ended(*session, role, won) : TellEnd(*session, role, won);
     if (!won) continue;
+    ++(*role.Of<Victories>().counts)[dungeon.id];
     for (const Reward reward : rewards) reward(*session, role, dungeon);
     Advance(*session, role, G::TaskFinishCondi::FinishCopy, dungeon.id);
   }

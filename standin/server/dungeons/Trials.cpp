@@ -18,6 +18,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
+#include "standin/server/quests/Quests.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -70,8 +71,9 @@ void EndFloor(Session& session, Role& role, bool won) {
   const auto floor = FloorOf(*role.ground);
   int& highest = role.Of<Tower>().floor;
   if (won && floor->id > highest) {
-    Give(session, role, floor->reward1);
     highest = floor->id;
+    Give(session, role, floor->reward1);
+    Advance(session, role);
   }
   TellTower(session, role, kFought);
 }

@@ -164,6 +164,7 @@ void Inlay(Session& session, Role& role, const msg::C2SGemToSlot& asked) {
   slot = gem->id;
   session.Answer(msg::S2CGemToSlot{.result = 1, .slotPos = asked.slotPos});
   TellGems(session, role);
+  Advance(session, role, G::TaskFinishCondi::EmbedXGemBeyondLevelY, 0);
 }
 
 void TakeOut(Session& session, Role& role, const msg::C2SGemUnload& asked) {

@@ -12,6 +12,7 @@
 #include "standin/server/Tables.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
+#include "standin/server/dungeons/Trials.h"
 #include "standin/server/friends/Friends.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/martial/Martial.h"
@@ -143,6 +144,7 @@ void Finish(Session& session, Role& role, int id) {
     if (goesOn && type == TaskType::WuZhengRing) session.Answer(ProtocolOut::CMD_ACC_WUZHENG, kTaken);
   }
   for (const auto tell : finished) tell(session, role, id);
+  if (type == TaskType::Shi) Advance(session, role, Deed::FinishShimen, 0);
   Advance(session, role);
 }
 
@@ -229,11 +231,10 @@ void Choose(Session& session, Role& role, const msg::C2STaskSelectNode& asked) {
   Finish(session, role, asked.taskId);
 }
 
-// The one that comes again and again.
 int LastErrand() {
   int quest = errand::kGreeting;
-  const auto next = [&] { return G::text::Int(G::Find<G::NewTaskPo>(quest)->activeTasks); };
-  while (next() != quest) quest = next();
+  const auto next = [&] { return G::text::Int(G::Find<G::NewTaskPo>(quest)->activeTasks, 0); };
+  while (next() != 0) quest = next();
   return quest;
 }
 
@@ -276,6 +277,13 @@ void OnDeed(void (*count)(Session& session, Role& role, Deed deed)) { counters.p
 
 bool Has(const Role& role, int quest) { return std::ranges::count(AllOf(role), quest, &Errand::quest) > 0; }
 
+bool IsAskedFor(const Role& role, Deed deed, int of) {
+  return std::ranges::any_of(AllOf(role), [=](const Errand& errand) {
+    const auto quest = errand.Row();
+    return Deed{quest->taskCondition} == deed && quest->para1 == of;
+  });
+}
+
 bool IsDone(const Role& role, int quest) {
   return std::ranges::any_of(AllOf(role), [&](const Errand& errand) {
     return errand.quest == quest && Done(role, errand) >= errand.Row()->taskCondtionNum;
@@ -313,6 +321,8 @@ void Advance(Session& session, Role& role) {
         return CountPets(role);
       case Deed::PetLevelNum:
         return HighestPet(role);
+      case Deed::DragonTower:
+        return HighestFloor(role);
       default:
         return 0;
     }

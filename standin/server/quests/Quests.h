@@ -8,6 +8,7 @@ void ServeQuests(GameServer& server);
 
 int CurrentQuest(const Role& role);  // 0 for none
 bool Has(const Role& role, int quest);
+bool IsAskedFor(const Role& role, G::TaskFinishCondi deed, int of);
 bool IsDone(const Role& role, int quest);  // it is held, and all that is left is to hand it in
 // The role has done something that its quest may ask for.
 void Advance(Session& session, Role& role, G::TaskFinishCondi deed, int of);

@@ -10,6 +10,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/welfare/FundTrack.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Quests.h"
 #include "net/messages/Welfare.h"
 #include "standin/server/Belongings.h"
@@ -278,9 +279,8 @@ struct Newcomer {
 };
 
 void Invite(Session&, Role& role) {
-  constexpr int kFromLevel = 10;
   int& since = role.Of<Newcomer>().since;
-  if (since == 0 && role.level >= kFromLevel) since = GameDay();
+  if (since == 0 && IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET)) since = GameDay();
 }
 
 void SendAll(Session& session, Role& role) {
