@@ -115,4 +115,14 @@ TEST_F(Afflictions, AStunIsAsLargeAsItsVictimAndItsEndIsShownWhenItComes) {
   EXPECT_EQ(EffectsOf(me), "buff/dingshen ");
 }
 
+TEST_F(Afflictions, TheirEffectsWaitUntilTheRideIsOver) {
+  constexpr int kBay = 70008;
+  Begin(me, 1, kSilence, 6);
+  hero->AddHorseModel(kBay);
+  ASSERT_TRUE(Until([&] { return bool(hero->horse); }));
+  EXPECT_EQ(EffectsOf(me), "");
+  hero->RemoveHorseModel();
+  EXPECT_EQ(EffectsOf(me), "buff/chenmo ");
+}
+
 }  // namespace G
