@@ -8,6 +8,7 @@
 #include "features/quests/FlyShoes.h"
 #include "net/messages/Quests.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Today.h"
@@ -37,8 +38,9 @@ struct Errands {
   Errand main{errand::kGreeting};  // its quest is 0 when the main line is over
   std::vector<Errand> others;
   Today<std::map<int, int>> rounds;  // by type
+  Today<bool> raid;
 
-  void Fields(auto& f) { f("quest", main.quest, "done", main.done, "others", others, "rounds", rounds); }
+  void Fields(auto& f) { f("quest", main.quest, "done", main.done, "others", others, "rounds", rounds, "raid", raid); }
 };
 
 std::vector<Errand> AllOf(const Role& role) {
@@ -238,6 +240,13 @@ int LastErrand() {
   return quest;
 }
 
+// The stronghold fills again each day. What a veteran sees is the same on all of them.
+void CallToRaid(Session& session, Role& role) {
+  constexpr int kRaid = 5501450;
+  const bool fits = !role.veteran && role.level >= G::Find<G::NewTaskPo>(kRaid)->minLv;
+  if (fits && !std::exchange(*role.Of<Errands>().raid, true)) HandOut(session, role, {kRaid});
+}
+
 // How far the novice guide has come.
 struct Lessons {
   int next = 1;
@@ -355,6 +364,8 @@ void ServeQuests(GameServer& server) {
   server.OnRole(Choose);
   server.OnRole(Learn);
   server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
+  server.OnEntry(CallToRaid);
+  OnLevelUp(CallToRaid);
   server.OnArrival(SendQuests);
   server.OnPromotion([](Role& role) {
     role.Of<Errands>().main = {LastErrand()};
