@@ -190,8 +190,13 @@ bool ScrollView::PointerEvent(PointerKind kind, PointerData& data) {
       return true;
     case PointerKind::Scroll: {
       constexpr float kNotch = 40;  // units, by a turn of 1
-      const Vector2 turn = data.scroll * (-wheelStep * kNotch);
-      const Vector2 to = at + Vector2{horizontal && !vertical ? turn.y : 0, vertical ? turn.y : 0};
+      const auto areas = Areas();
+      const Vector2 room = areas->at(1).Size() - areas->at(0).Size();
+      const float turn = data.scroll.y * -wheelStep * kNotch;
+      // Down leads on: to what lies below, or to the right where nothing does.
+      const bool up = vertical && room.y > 0;
+      if (!up && !(horizontal && room.x > 0)) return false;  // a list around it may scroll
+      const Vector2 to = at + (up ? Vector2{0, turn} : Vector2{-turn, 0});
       MoveContent(to - Overrun(to - at));
       Report();
       return true;

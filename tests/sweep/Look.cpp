@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/EventSystem.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Layout.h"
@@ -367,6 +368,27 @@ void Look::LookAtLists() const {
   }
 }
 
+// It moves whatever a finger can.
+void Look::LookAtWheel() const {
+  constexpr float kRoom = 8;
+  static std::set<std::string> known;
+  for (const auto& view : root_.AllBelow<engine::ScrollView>()) {
+    SceneNode& node = view->Node();
+    if (!node.ActiveInScene() || !view->content || !known.insert(PlaceOf(node).path).second) continue;
+    const Vector2 room = view->content->Rect()->Size() - view->ViewSize(), place = view->content->Rect()->Anchored();
+    if (!(view->horizontal && room.x > kRoom) && !(view->vertical && room.y > kRoom)) continue;
+    bool moved = false;
+    for (const float turn : {-1.0f, 1.0f}) {
+      engine::PointerData data;
+      data.scroll = {0, turn};
+      engine::EventSystem::Raise(RefTo(&node), engine::PointerKind::Scroll, data);
+      moved |= !Same(view->content->Rect()->Anchored(), place);
+    }
+    view->content->Rect()->SetAnchored(place);
+    if (!moved) Blame(node, "isn't moved by the wheel", PlaceOf(node).path);
+  }
+}
+
 // What a window shows lies in its frame. Its tabs hang at the left edge, and money stands above.
 void Look::LookAtFrames(bool texts) const {
   constexpr float kSpare = 8, kAbove = 32;
@@ -470,6 +492,7 @@ void Look::At(const Ref<SceneNode>& root, bool madeUp) {
     if (across != 1280) continue;
     look.LookAtCounts();
     look.LookAtLists();
+    look.LookAtWheel();
   }
   resize(width, height);
   for (const auto& view : root->AllBelow<BaseUIView>()) {

@@ -38,6 +38,7 @@ class Look {
   void LookAtControls() const;
   void TouchAllOver(const SceneNode& control, const Rect& area) const;
   void LookAtLists() const;
+  void LookAtWheel() const;
   void LookAtFrames(bool texts) const;
   void LookAtCounts() const;
   void LookAtTexts() const;

@@ -194,6 +194,13 @@ TEST_F(Scrolls, ALoopListRunsSidewaysAndInLanes) {
   // Line 2, lane 1, from the corner to the middle of a cell of 100.
   EXPECT_EQ(list->Cells().at(1)->Rect()->Anchored(), (Vector2{2 * 110 + 50, -120 - 50}));
   EXPECT_EQ(list->content->Rect()->Anchored().x, -220);
+
+  Touchable(RefTo(&list->Node()));
+  engine_.Step();
+  Input::MoveMouse(Screen::Size().x / 2, Screen::Size().y / 2);
+  Input::Wheel(-1);
+  engine_.Step();
+  EXPECT_EQ(list->content->Rect()->Anchored(), (Vector2{-260, 0})) << "the wheel leads on";
 }
 
 }  // namespace engine::scrolltest
