@@ -14,6 +14,7 @@
 #include "ui/images/RenderTextureKit.h"
 #include "ui/images/SliceImage.h"
 #include "ui/images/SpriteAtlasAssetConfigCreater.h"
+#include "ui/input/EnterKey.h"
 #include "ui/input/LateTaps.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/PressListeners.h"
@@ -85,6 +86,7 @@ void RegisterWidgets() {
   Register<KUIFxNode>("KUIFxNode");
   Register<LabelledTab>("LabelledTab");
   Register<LateTaps>("LateTaps");
+  Register<EnterKey>("EnterKey");
   Register<LongPressEventTrigger>("LongPressEventTrigger");
   Register<Looks>("Looks");
   Register<LoopIndicator>("LoopIndicator");

@@ -14,6 +14,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/SceneNodeUtility.h"
+#include "ui/input/HotKey.h"
 #include "ui/widgets/LevelIcon.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
@@ -117,6 +118,7 @@ void SystemMediator::BindQuality() {
   }
   if (view->btnPreview) Click(view->btnPreview, [this] { OnClickBtn_Preview(); });
   Click(view->btnSureModifyQuality, [this] { OnClickBtn_Sure_ModifyQuality(); });
+  HotKey::AddEnter(view->btnSureModifyQuality);
   for (const auto& button : {view->btnCancelModifyQuality, view->btnCloseModifyQuality}) {
     Click(button, [this] { CloseModifyQuality(); });
   }

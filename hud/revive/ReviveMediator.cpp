@@ -16,6 +16,7 @@
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 #include "util/Text.h"
 #include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
@@ -112,13 +113,15 @@ void ReviveMediator::GenerateReviveButtons() {
     const auto way = Find<RelivePo>(id);
     if (!way) continue;
     const auto button = view->AddWay(*way, way->manual == 0 ? Chooser() : nullptr);
+    const bool free = way->type != kLimitedType;
+    if (free && way->manual == 0 && way->nameId != 0) HotKey::AddEnter(button);
     if (way->time >= 1) {
       countedWay_ = way;
       m_button = button;
       if (m_time == 0) m_time = way->time;  // else it counts already, for an earlier window
       DoTimeController();
     }
-    if (way->type != kLimitedType) continue;
+    if (free) continue;
     m_showCount = true;
     if (ReviveProxy::Instance()->m_freeNum == 0) view->ShowPrice(button);
   }

@@ -11,7 +11,8 @@ void HotKey::Add(const Ref<SceneNode>& part, std::initializer_list<int> keys) {
 }
 void HotKey::Add(const Ref<Component>& part, std::initializer_list<int> keys) { Add(RefTo(&part->Node()), keys); }
 
-void HotKey::AddEnter(const Ref<Component>& part) { Add(part, {Input::kReturn, Input::kKeypadEnter}); }
+void HotKey::AddEnter(const Ref<SceneNode>& part) { Add(part, {Input::kReturn, Input::kKeypadEnter}); }
+void HotKey::AddEnter(const Ref<Component>& part) { AddEnter(RefTo(&part->Node())); }
 
 bool HotKey::IsEnter() { return Input::KeyReleased(Input::kReturn) || Input::KeyReleased(Input::kKeypadEnter); }
 
@@ -19,13 +20,18 @@ bool HotKey::IsEnter() { return Input::KeyReleased(Input::kReturn) || Input::Key
 static int FingerOf(int key) { return -key; }
 
 void HotKey::Frame() {
-  const auto part = RefTo(&Node());
   if (held_ != 0) {
-    if (!Input::KeyHeld(held_)) engine::Ui::Release(part, FingerOf(std::exchange(held_, 0)));
+    if (!Input::KeyHeld(held_)) engine::Ui::Release(RefTo(&Node()), FingerOf(std::exchange(held_, 0)));
     return;
   }
-  const auto pressed = std::ranges::find_if(keys_, Input::KeyPressed);
-  if (pressed != keys_.end() && engine::Ui::Press(part, FingerOf(*pressed))) held_ = *pressed;
+  // Many parts take Enter, and `EnterKey` says which is meant.
+  const auto pressed = std::ranges::find_if(
+      keys_, [](int key) { return key != Input::kReturn && key != Input::kKeypadEnter && Input::KeyPressed(key); });
+  if (pressed != keys_.end()) Press(*pressed);
+}
+
+void HotKey::Press(int key) {
+  if (held_ == 0 && engine::Ui::Press(RefTo(&Node()), FingerOf(key))) held_ = key;
 }
 
 void HotKey::Disabled() {

@@ -10,8 +10,12 @@ class HotKey : public Component {
  public:
   static void Add(const Ref<SceneNode>& part, std::initializer_list<int> keys);
   static void Add(const Ref<Component>& part, std::initializer_list<int> keys);
-  static void AddEnter(const Ref<Component>& part);  // both keys of that name
-  static bool IsEnter();                             // one of them is being let go of, which ends its press
+  static void AddEnter(const Ref<SceneNode>& part);  // both keys of that name
+  static void AddEnter(const Ref<Component>& part);
+  static bool IsEnter();  // one of them is being let go of, which ends its press
+
+  bool Takes(int key) const { return std::ranges::count(keys_, key) > 0; }
+  void Press(int key);  // until the player lets go of it
 
  protected:
   void Frame() override;

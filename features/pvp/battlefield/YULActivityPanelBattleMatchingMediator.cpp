@@ -12,6 +12,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/input/HotKey.h"
 #include "util/DebugUtil.h"
 #include "util/RandomUtil.h"
 #include "util/TimerMgr.h"
@@ -88,6 +89,7 @@ void MatchingPanel::ShowUI() {
               InitView();
               Click(v.btn_matching, [this] { AskToLeaveMatching([this] { LeaveMatching(); }); });
               Click(v.btn_ready, [this] { Accept(); });
+              HotKey::AddEnter(v.btn_ready);
               Click(v.btn_cancel, [this] {
                 Refuse();
                 HideUI();

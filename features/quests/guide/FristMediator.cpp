@@ -5,6 +5,7 @@
 #include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/input/HotKey.h"
 
 namespace G {
 
@@ -17,8 +18,10 @@ FristMediator::FristMediator() : WindowMediator("FristMeditor") {
 void FristMediator::ShowView(const Any& quest) {
   _iTask = quest.Try<Ptr<ITriggerTask>>().value_or(nullptr);
   if (HasBegun()) return;  // the quest leads through several scenes
-  view.Open({.path = FristView::kTemplate},
-            [this](FristView& v, bool) { Click(v.btnFrist, [this] { OnButtonClick(); }); });
+  view.Open({.path = FristView::kTemplate}, [this](FristView& v, bool) {
+    Click(v.btnFrist, [this] { OnButtonClick(); });
+    HotKey::AddEnter(v.btnFrist);
+  });
 }
 
 // Whoever walks up to the quest's end without the prompt doesn't need it any more.

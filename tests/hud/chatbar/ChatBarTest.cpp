@@ -8,12 +8,15 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/bosses/BossNotes.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/ChatVO.h"
 #include "features/chat/window/ChatView.h"
 #include "features/games/GameNotes.h"
 #include "features/pvp/PvpNotes.h"
+#include "features/quests/QuestNotes.h"
+#include "features/quests/guide/FristMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamNotes.h"
 #include "hud/OwnNotes.h"
@@ -77,6 +80,21 @@ TEST_F(ChatBar, EnterOpensTheChatSendsALineAndLeaves) {
   field->Type("\n");
   EXPECT_FALSE(field->HasFocus());
   EXPECT_EQ(Tips(), "");
+}
+
+TEST_F(ChatBar, EnterGoesToTheRedButtonInFront) {
+  const auto enter = [] {
+    Run(1);  // until the window stands still
+    for (const bool down : {true, false}) Input::Key(Input::kReturn, down);
+    Run(1);
+    EXPECT_FALSE(View<ChatView>());
+  };
+  Notify(N::SHOW_FRIST_VIEW);
+  enter();
+  EXPECT_FALSE(View<FristView>());
+  Notify(N::OPEN_INSPIRE);
+  enter();
+  EXPECT_EQ(Tips(), TextOf(19910075)) << "the gold doesn't suffice";
 }
 
 TEST_F(ChatBar, ALineIsWordedByItsChannel) {
