@@ -18,6 +18,16 @@ namespace G {
 NetworkProxy& NetworkProxy::Instance() { return Module<NetworkProxy>(); }
 
 static engine::EngineStatic<F::INetworkManager*> givenNetwork;
+static engine::EngineStatic<NetworkProxy::Talk> talkSoFar;
+
+const NetworkProxy::Talk& NetworkProxy::talk() { return *talkSoFar; }
+
+static bool IsOfScene(const GamePacket& packet) {
+  if (packet.id != 0 || !packet.command || packet.command->Length() < 2) return false;
+  const std::string& bytes = packet.command->ToArray();
+  const int id = static_cast<unsigned char>(bytes[0]) | static_cast<unsigned char>(bytes[1]) << 8;
+  return id >= 18000 && id <= 18499;
+}
 
 void NetworkProxy::SetNetwork(F::INetworkManager& manager) { *givenNetwork = &manager; }
 
@@ -43,6 +53,7 @@ void NetworkProxy::Connect(const std::string& address) {
 
 void NetworkProxy::Send(const Ptr<GamePacket>& packet) {
   if (!connected()) return;
+  talkSoFar->asked += !IsOfScene(*packet);
   const int id = packet->id;
   // An operator's load test; commands of the scene are spared.
   const auto operators = Facade::Proxy<GMProxy>();
@@ -54,8 +65,15 @@ void NetworkProxy::Close() {
   if (_connector) _connector->Close();
 }
 
+struct ScopedHearing {
+  ScopedHearing() { talkSoFar->hears = true; }
+  ~ScopedHearing() { talkSoFar->hears = false; }
+};
+
 void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
   GameApp::pingCount = 0;
+  talkSoFar->heard += !IsOfScene(packet);
+  const ScopedHearing hearing;
   if (packet.id != 0) {
     GameFacade::Instance().Recv(packet.id, packet.data);
   } else if (packet.command) {

@@ -29,6 +29,13 @@ class NetworkProxy : public GameProxy {
   void Send(const Ptr<GamePacket>& packet);
   void Close();
 
+  // Since the start, but for the commands of the scene, which come and go all the time.
+  struct Talk {
+    int asked = 0, heard = 0;  // packets
+    bool hears = false;        // the receivers of one are at work
+  };
+  static const Talk& talk();
+
  protected:
   void Destroyed() override { Close(); }
 

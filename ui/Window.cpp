@@ -1,11 +1,17 @@
 #include "ui/Window.h"
 
 #include "engine/core/Files.h"
+#include "net/NetworkProxy.h"
+#include "ui/input/Asking.h"
 
 namespace G {
 
 void WindowBase::Open(const WindowSpec& window, Ready ready) {
   const std::string name(engine::Files::NameOf(window.path));
+  // News leave a window behind what the player has opened since. The main screen's parts lie below all that anyway.
+  const bool isNews = NetworkProxy::talk().hears && !Asking::Awaits() && window.layer != CanvasLayerOption::Main;
+  const bool isOpen = loading_.empty() && *this && view_->uiAssetName() == name && UIManager::IsOpen(view_);
+  if (isNews && isOpen) return ready(*view_, false);
   if (!loading_.empty() && loading_ != name) Close();
   loading_ = name;
   ready_ = std::move(ready);

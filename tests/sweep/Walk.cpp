@@ -7,8 +7,9 @@
 #include "engine/core/Lacks.h"
 #include "engine/core/Random.h"
 #include "engine/scene/TemplateFile.h"
-#include "engine/widgets/Control.h"
+#include "engine/widgets/Button.h"
 #include "engine/widgets/TextInput.h"
+#include "engine/widgets/Toggle.h"
 #include "framework/Note.h"
 #include "hud/unlock/WindowJumps.h"
 #include "net/NetworkProxy.h"
@@ -19,6 +20,7 @@
 #include "tests/FromEnvironment.h"
 #include "tests/sweep/Look.h"
 #include "ui/UIManager.h"
+#include "ui/input/Asking.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/UIEventListeners.h"
@@ -167,12 +169,21 @@ void Walk::Send(const Notification& note) {
 }
 
 void Walk::LookAtWindows() {
+  SeeNews(std::exchange(windowsBefore_, {}));
   for (const auto& view : UIManager::rootCanvas()->Node().AllBelow<BaseUIView>()) {
     const std::string& name = view->uiAssetName();
     seen_.insert(name);
     if (windows_.contains(name) && learned_.opened.insert(name).second && sent_) learned_.openers.push_back(*sent_);
   }
   if (pictures_) pictures_->Look(windows_);
+}
+
+// They may open a window, but not lift one over that which the player is in.
+void Walk::SeeNews(const sight::Nodes& before) {
+  const sight::Nodes now = sight::Windows();
+  if (before.size() < 2 || now.size() < 2 || now.back() == before.back()) return;
+  const bool lifted = std::ranges::count(before, now.back()) > 0 && std::ranges::count(now, before.back()) > 0;
+  if (lifted) Fail(Format("news lift {0} over {1}", now.back()->Name(), before.back()->Name()));
 }
 
 // Mostly in one of the feature's windows, else in the newest window, which may be its question, or anywhere.
@@ -213,14 +224,30 @@ bool Walk::Press() {
   if (nodes.empty()) return false;
   const auto node = WhatToPress(nodes);
   Begin("press " + PathOf(*node));
+  const int asked = NetworkProxy::talk().asked;
   if (!engine::Ui::Click(node)) {
     Begin("(out of reach)");
     return false;
   }
   ++pressed_;
+  if (NetworkProxy::talk().asked > asked) TapAgain(node);
   if (const auto input = node ? node->Get<engine::TextInput>() : nullptr) ::Player::Type(*input, dice_.Words());
   if (node && PlainName(node->Name()).find("close") != std::string::npos) SeeClose(node);
   return true;
+}
+
+// The second half of a double tap, after which nothing may have been asked for twice.
+void Walk::TapAgain(const Ref<SceneNode>& button) {
+  constexpr int kFinger = 0;
+  const auto byTemplate = button ? button->Get<engine::Button>() : nullptr;
+  const bool onlyOpens = byTemplate && !byTemplate->clicked.Empty();
+  if (!button || onlyOpens || button->Get<engine::Toggle>()) return;  // whose second press takes back the first
+  const std::string path = PathOf(*button);
+  const int asked = NetworkProxy::talk().asked;
+  engine::Engine::Current().Step(0.1f);
+  const int byItself = NetworkProxy::talk().asked - asked;
+  if (!engine::Ui::Press(button, kFinger) || !engine::Ui::Release(button, kFinger)) return;
+  if (NetworkProxy::talk().asked > asked + byItself) Fail("a double tap on " + path + " asks the server twice");
 }
 
 // A cross takes its window or panel along, unless it asks first. A hasty press doesn't count.
@@ -238,6 +265,7 @@ void Walk::SeeClose(const Ref<SceneNode>& button) {
 bool Walk::Deliver() {
   const std::size_t kinds = feature_.messages.size() + feature_.commands.size();
   if (!makesUp_ || kinds == 0 || !NetworkProxy::Instance().connected()) return false;
+  if (!Asking::Awaits()) windowsBefore_ = sight::Windows();
   if (dice_.Below(kinds) < std::ssize(feature_.messages)) {
     const int id = dice_.Pick(feature_.messages);
     Begin(Format("message {0}", MessageHelper::GetMessageName(static_cast<std::uint16_t>(id))));

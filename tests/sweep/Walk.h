@@ -1,5 +1,6 @@
 #pragma once
 
+#include "standin/Sight.h"
 #include "tests/sweep/Client.h"
 #include "tests/sweep/Dice.h"
 #include "tests/sweep/Feature.h"
@@ -53,6 +54,7 @@ class Walk {
   // False when there was nothing of the kind to do.
   bool Notify();
   bool Press();
+  void TapAgain(const Ref<SceneNode>& button);
   void SeeClose(const Ref<SceneNode>& button);
   bool Deliver();
   void Wait();
@@ -61,6 +63,7 @@ class Walk {
 
   void Send(const Notification& note);
   void LookAtWindows();
+  void SeeNews(const sight::Nodes& before);
   Ref<SceneNode> WhereToPress();
   Ref<SceneNode> WhatToPress(const std::vector<Ref<SceneNode>>& nodes);
   void Judge();
@@ -85,6 +88,7 @@ class Walk {
   bool makesUp_ = false;              // the first steps only press, wait and notify without data
   std::optional<Notification> sent_;  // by this step
   std::set<std::string> found_;
+  sight::Nodes windowsBefore_;  // those that news may not lift
   int pressed_ = 0, messages_ = 0, commands_ = 0;
 };
 

@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "ui/helpers/SoundUtil.h"
+#include "ui/input/Asking.h"
 
 namespace G {
 
@@ -29,11 +30,11 @@ Ref<PointerClickListener> PointerClickListener::Get(const Ref<SceneNode>& go) {
   return listener;
 }
 
-bool PointerClickListener::PointerEvent(PointerKind kind, PointerData&) {
+bool PointerClickListener::PointerEvent(PointerKind kind, PointerData& data) {
   if (kind != PointerKind::Click) return false;
   if (!engine::FadeGroup::IsInteractable(Node())) return true;  // the second tap on what closes
   PlaySound();
-  if (const auto act = onClick) act(RefTo(&Node()));
+  if (const auto act = onClick) Asking::Press(Node(), data, [&] { act(RefTo(&Node())); });
   return true;
 }
 

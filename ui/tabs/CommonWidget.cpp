@@ -1,11 +1,11 @@
 #include "ui/tabs/CommonWidget.h"
 
-#include "engine/canvas/PointerTrigger.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/images/ExtendImage.h"
+#include "ui/input/PointerClickListener.h"
 #include "ui/tabs/TabStripBuilder.h"
 
 namespace G {
@@ -30,7 +30,7 @@ Ref<SceneNode> CommonWidget::CreateCommonButton(const Ptr<CommonWidgetBtnData>& 
                                                        data->m_wordsSize, data->m_fontPath);
     words->Node().SetParent(node, false);
   }
-  node->Add<PointerTrigger>()->entries.push_back({PointerKind::Click, [node](PointerData&) { OnButtonClicked(node); }});
+  Click(node, [button = node.Get()] { OnButtonClicked(RefTo(button)); });
   return node;
 }
 

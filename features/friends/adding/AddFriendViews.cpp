@@ -41,7 +41,6 @@ void FAddFriendView::Created() {
 }
 
 void FAddFriendView::SetShow(const FriendList& list) {
-  Node().ToLast();
   ShowPart(nobody, list.empty());
   FillRows(m_itemParentNode, RefTo(&addFriendCellTemplate->Node()), static_cast<int>(list.size()),
            [&](SceneNode& row, int i) {
@@ -84,7 +83,6 @@ void AppListView::Created() {
 }
 
 void AppListView::ResetView(const FriendList& list) {
-  Node().ToLast();
   m_hasApp->SetActive(!list.empty());
   for (const auto& button : {m_btnAccAll, m_btnIgnAll}) ShowPart(button, !list.empty());
   FillRows(m_itemParentNode, RefTo(&AppFriendCellTemplate->Node()), static_cast<int>(list.size()),

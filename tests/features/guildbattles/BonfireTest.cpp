@@ -213,4 +213,12 @@ TEST_F(Bonfire, AQuestionStaysBehindTheWindowThatThePlayerIsIn) {
   EXPECT_TRUE(View<FactionAnswerView>());
 }
 
+TEST_F(Bonfire, ADrinkChangesThePanelBehindTheWindowThatThePlayerIsIn) {
+  const auto v = Light(800);
+  Notify(NotificationConstant::MAIL_VIEW_OPEN);
+  Light(700);
+  EXPECT_EQ(v->txtTime->GetText(), "11：40");
+  EXPECT_LT(v->Node().Index(), View<MailView>()->Node().Index());
+}
+
 }  // namespace G
