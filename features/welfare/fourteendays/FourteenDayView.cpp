@@ -92,7 +92,7 @@ void FourteenDayView::StartMoveItem(int index) {
 void FourteenDayView::SnapTo(float offset) { snap_ = Snap{Strip().Anchored(), {offset, 0}}; }
 
 bool FourteenDayView::PointerEvent(PointerKind kind, PointerData& data) {
-  constexpr float kThrowSpeed = 100;
+  constexpr float kThrowSpeed = 100, kNotch = 40;
   switch (kind) {
     case PointerKind::BeginDrag:
       isDrag = true;
@@ -104,6 +104,12 @@ bool FourteenDayView::PointerEvent(PointerKind kind, PointerData& data) {
       return true;
     case PointerKind::EndDrag:
       isDrag = stopMove = false;
+      return true;
+    case PointerKind::Scroll:
+      Shift(data.scroll.y * kNotch);
+      dir = std::copysign(1.0f, data.scroll.y);
+      dragSpeed = kThrowSpeed;
+      stopMove = false;
       return true;
     default:
       return false;
