@@ -51,7 +51,7 @@ void MergeServerBuyItem::ShowGoods(const Reward& goods) const {
 
 void MergeServerBuyItem::OnAward(int id, const Reward& price) {
   if (ResourcePointProxy::Instance()->getPoint(price.itemId) < price.itemNum) return Tip(21701016);
-  if (presses_.Pass(1)) MergeServerProxy::C2SHefuBuyAward(id);
+  MergeServerProxy::C2SHefuBuyAward(id);
 }
 
 void MergeServerBuyView::Fields(Binder& b) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/events/mergeserver/MergeServerPage.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -19,8 +18,6 @@ struct MergeServerBuyItem : Component {
  private:
   void ShowGoods(const Reward& goods) const;
   void OnAward(int id, const Reward& price);
-
-  RateGate presses_;  // a double tap buys once
 };
 
 struct MergeServerBuyView : MergeServerPageView {

@@ -144,7 +144,7 @@ void OperatePageItem::requestLimitTimeBuyOrExchange(const Gear& gear) {
     if (!item || item->type != CommonEnum::ItemType::Resource) return Tip(21801522);
     return PopTips::ShowPopTips(Localized(21801521) + CUtils::GetItemName(cost.id) + Localized(21800301));
   }
-  if (presses_.Pass(1)) OperateProxy::requestLimitTimeBuyOrExchange(gear.activityId, gear.gearId);
+  OperateProxy::requestLimitTimeBuyOrExchange(gear.activityId, gear.gearId);
 }
 
 }  // namespace G

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ui/lists/DynamicInfinityItem.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -36,8 +35,6 @@ struct OperatePageItem : DynamicInfinityItem {
 
   void LingQuClick();
   void requestLimitTimeBuyOrExchange(const Gear& gear);
-
-  RateGate presses_;  // a double tap buys once
 };
 
 }  // namespace G

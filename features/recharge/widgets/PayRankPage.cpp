@@ -51,8 +51,8 @@ void PayRankOfferRow::ShowStock(int left) const {
 }
 
 void PayRankOfferRow::Sell(std::function<bool()> mayBuy, std::function<void()> buy) {
-  Click(btnBuy, [this, mayBuy = std::move(mayBuy), buy = std::move(buy)] {
-    if (mayBuy() && presses_.Pass(1)) buy();
+  Click(btnBuy, [mayBuy = std::move(mayBuy), buy = std::move(buy)] {
+    if (mayBuy()) buy();
   });
 }
 

@@ -3,7 +3,6 @@
 #include "ui/BaseUIView.h"
 #include "ui/lists/LoopItem.h"
 #include "util/Cell.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -24,10 +23,7 @@ struct PayRankOfferRow : LoopItem {
   void ShowGoods(Cell goods, Cell oldPrice, Cell price) const;  // each "id|count"
   void ShowDiscount(std::optional<int> tenths) const;
   void ShowStock(int left) const;
-  void Sell(std::function<bool()> mayBuy, std::function<void()> buy);  // once for a double tap
-
- private:
-  RateGate presses_;
+  void Sell(std::function<bool()> mayBuy, std::function<void()> buy);
 };
 
 // The rewards of a band of ranks.
