@@ -46,8 +46,8 @@ class Sights : public roadtest::WholeRoad {
     if (++seen_[name] > kMostOfOne) return;
     for (int i = 0; i < kRest; ++i) engine_.Step();
     const auto step = [this] { engine_.Step(); };
-    SoftWindow::Cost(kWarm, step);
-    costs_.emplace_back(SoftWindow::Cost(kFrames, step), name);
+    SoftWindow::CostOf(kWarm, step);
+    costs_.emplace_back(SoftWindow::CostOf(kFrames, step).mean, name);
   }
 
   const SoftWindow window_{1280, 720};

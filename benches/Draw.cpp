@@ -1,8 +1,11 @@
 #include "benches/SoftWindow.h"
+#include "engine/device/Screen.h"
+#include "features/chat/ChatNotes.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveChat.h"
 #include "util/Format.h"
 #include "world/characters/Character.h"
 #include "world/scene/SceneController.h"
@@ -40,9 +43,46 @@ static void BenchQuiet() {
   const Client client;
   GameTest::Run(5);
   const SoftWindow window(1280, 720);
-  const double cost = SoftWindow::Cost(kFrames, [] { GameTest::Run(1 / 30.0f); });
+  const double cost = SoftWindow::CostOf(kFrames, [] { GameTest::Run(1 / 30.0f); }).mean;
   RaiseCaught();
   Figure("quiet_village_frame", cost, "ms");
+}
+
+// The worst frame while strangers fill the sky and the chat with characters that nobody has seen before.
+static void BenchSky() {
+  constexpr int kFrames = 300, kWarm = 60, kLines = 31, kEach = 100, kFirst = 0x4E00, kAll = 20'000;
+  const struct {
+    const char* name;
+    int width, height;
+  } screens[] = {{"sky_worst_frame", 1920, 1080}, {"sky_worst_frame_4k", 3840, 2160}};
+  for (const auto& screen : screens) {
+    const Client client;
+    engine::Screen::SetResolution(screen.width, screen.height);
+    GameTest::Run(5);
+    const SoftWindow window(screen.width, screen.height);
+    const auto step = [] { GameTest::Run(1 / 30.0f); };
+    SoftWindow::CostOf(kWarm, step);
+    int said = 0;
+    const auto speak = [&] {
+      for (int i = 0; i < kLines; ++i) {
+        std::string line;
+        for (int n = 0; n < kEach; ++n) {
+          const int character = kFirst + said++ % kAll;
+          line += {static_cast<char>(0xE0 | character >> 12), static_cast<char>(0x80 | (character >> 6 & 63)),
+                   static_cast<char>(0x80 | (character & 63))};
+        }
+        GiveChat({.text = line});
+        Facade::SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, line);
+      }
+    };
+    double worst = 0;
+    for (int second = 0; second < kFrames / 30; ++second) {
+      speak();
+      worst = std::max(worst, SoftWindow::CostOf(30, step).worst);
+    }
+    RaiseCaught();
+    Figure(screen.name, worst, "ms");
+  }
 }
 
 // The whole screen by software, with 200 characters, their names and bars.
@@ -77,6 +117,6 @@ static void BenchDraw() {
   Figure("draw_main_screen", costs.at(kFrames / 2), "ms");
 }
 
-static const Bench bench_draw("draw", BenchDraw), bench_quiet("quiet", BenchQuiet);
+static const Bench bench_draw("draw", BenchDraw), bench_quiet("quiet", BenchQuiet), bench_sky("sky", BenchSky);
 
 }  // namespace G::drawbench

@@ -28,15 +28,22 @@ class SoftWindow {
     painter.End();
   }
 
-  // The processor time of a frame in ms, on the average of some: `step` lets the game go on by one.
+  struct Cost {
+    double mean = 0, worst = 0;  // ms of processor time
+  };
+  // Of some frames: `step` lets the game go on by one.
   template <class Step>
-  static double Cost(int frames, Step&& step) {
-    const double start = CpuTime();
+  static Cost CostOf(int frames, Step&& step) {
+    Cost cost;
     for (int i = 0; i < frames; ++i) {
+      const double start = CpuTime();
       step();
       Paint();
+      const double spent = (CpuTime() - start) * 1e3;
+      cost.mean += spent / frames;
+      cost.worst = std::max(cost.worst, spent);
     }
-    return (CpuTime() - start) * 1e3 / frames;
+    return cost;
   }
 
  private:

@@ -66,6 +66,7 @@ struct Painted {
   float settles = 0;  // when it is dressed once more: what lies around it may still be loading
   Vector2 scale;      // pixels for a unit
   unsigned age = 0;
+  bool late = false;  // some characters are still to be drawn
   Look look;
   std::vector<GlyphQuad> glyphs;
 };
@@ -174,7 +175,6 @@ class CanvasWork {
     } else {
       const float unit = std::abs(place.up.y);
       for (const Plate& plate : painted.look.plates) Plates::Draw(plate, around, unit, own, alpha);
-      if (painted.age != Sheets::Age()) PaintedOf(graphic, place, seen.state);  // new corners have filled the sheets
     }
     for (const GlyphQuad& glyph : painted.glyphs) {
       const Vector2 at{std::round(place.origin.x) + glyph.at.x, std::round(place.origin.y) + glyph.at.y};
@@ -293,7 +293,7 @@ class CanvasWork {
     const bool settled = painted && Clock::RealTime() > painted->settles;
     if (painted && (painted->state != state || settled)) painted.reset();
     const Vector2 scale{Length(place.right), Length(place.up)};
-    if (painted && painted->scale == scale && painted->age == Sheets::Age()) return *painted;
+    if (painted && painted->scale == scale && painted->age == Sheets::Age() && !painted->late) return *painted;
     const auto* text = dynamic_cast<const Text*>(&graphic);
     if (!painted) {
       painted = std::make_shared<Painted>();
@@ -302,15 +302,19 @@ class CanvasWork {
       painted->settles = settled ? std::numeric_limits<float>::infinity() : Clock::RealTime() + kLoading;
       painted->look = LookOf(graphic, text);
     }
-    for (const bool again : {false, true}) {
-      const Sheets::Keep keep(again);  // or a text that fills them all would never end
-      painted->scale = scale;
-      painted->age = Sheets::Age();
-      painted->glyphs.clear();
-      if (text) SetText(*painted, graphic, mesh);
-      if (!painted->look.glyph.empty()) SetSign(*painted, graphic);
-      AddOutline(*painted, graphic);
-      if (painted->age == Sheets::Age()) break;  // else the sheets were full
+    const bool shown = painted->scale == scale && !painted->late && Sheets::Hold(painted->age);
+    const auto before = std::exchange(painted->glyphs, {});
+    const unsigned age = std::exchange(painted->age, Sheets::Age());
+    painted->scale = scale;
+    painted->late = false;
+    if (text) SetText(*painted, graphic, mesh);
+    if (!painted->look.glyph.empty()) SetSign(*painted, graphic);
+    AddOutline(*painted, graphic);
+    if (shown && painted->late) {  // while the sheets start anew the old ones can still be seen
+      painted->glyphs = before;
+      painted->age = age;
+      painted->late = false;
+      return *painted;
     }
     if (IsGrey(graphic)) {
       for (GlyphQuad& glyph : painted->glyphs) glyph.color = Grey(glyph.color);
@@ -376,6 +380,7 @@ class CanvasWork {
       }
       const int size = ToPixels(mark.size, painted);
       const auto& glyph = Glyphs::Find(mark.character, size, mark.bold);
+      painted.late |= glyph.spot.Late();
       if (!glyph.spot.picture) continue;
       GlyphQuad quad{glyph.spot,
                      {std::round(low.x * painted.scale.x) + static_cast<float>(glyph.left),
@@ -437,6 +442,7 @@ class CanvasWork {
     float left = std::round(middle.x - width / 2);
     for (const Glyphs::Glyph& glyph : glyphs) {
       const Rect& shape = glyph.spot.area;
+      painted.late |= glyph.spot.Late();
       if (glyph.spot.picture) {
         painted.glyphs.push_back(
             {glyph.spot, {left, std::round(middle.y - shape.height / 2)}, Scale(look.ink, graphic.GetColor())});

@@ -66,16 +66,18 @@ static Glyphs::Glyph DrawGlyph(GlyphWork& work, char32_t character, int size, bo
 }
 
 const Glyphs::Glyph& Glyphs::Find(char32_t character, int size, bool bold) {
+  constexpr int kEach = 400;  // pixels that could be drawn while a character is looked up
   GlyphWork& work = *glyphWork;
   work.Refresh();
   if (character == PlainText::kLess) character = '<';
   const auto key = static_cast<std::uint64_t>(character) << 32 | static_cast<std::uint64_t>(size) << 1 | bold;
   const auto found = work.glyphs.find(key);
   if (found != work.glyphs.end()) return found->second;
+  static const Glyph kLate{.spot = {nullptr, {0, 0, 1, 1}}};
+  if (!Sheets::Affords(size * size + kEach)) return kLate;
   const Glyph glyph = DrawGlyph(work, character, size, bold);
-  static const Glyph kNoRoom;
-  if (!glyph.spot.picture && Sheets::Keep::On()) return kNoRoom;  // the next text may find some
-  work.Refresh();                                                 // the sheets may have been full
+  if (glyph.spot.Late()) return kLate;
+  work.Refresh();  // the sheets may have been full
   return work.glyphs.insert_or_assign(key, glyph).first->second;
 }
 

@@ -12,7 +12,7 @@ class Glyphs {
     int left = 0, bottom = 0;  // of the shape in the character's cell, in pixels
   };
 
-  // At a size in pixels. It holds until the sheets start anew.
+  // At a size in pixels. It holds until the sheets start anew. Its spot is late when it can't be drawn yet.
   static const Glyph& Find(char32_t character, int size, bool bold);
 };
 

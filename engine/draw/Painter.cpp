@@ -146,6 +146,7 @@ Painter::~Painter() {
 }
 
 void Painter::Begin(int width, int height) {
+  if (work_->begun.empty()) Sheets::Begin(false);
   Work::Sheet sheet{.picture = {}, .size = {static_cast<float>(width), static_cast<float>(height)}};
   auto& spare = work_->spare;
   for (auto& picture : spare) {
@@ -161,6 +162,7 @@ void Painter::Begin(int width, int height) {
 }
 
 void Painter::BeginWindow() {
+  Sheets::Begin(true);
   int width = 0, height = 0;
   SDL_GetRendererOutputSize(work_->renderer, &width, &height);
   work_->begun.push_back({.picture = {}, .size = {static_cast<float>(width), static_cast<float>(height)}});
@@ -173,7 +175,8 @@ void Painter::End() {
   constexpr std::size_t kMostSpare = 4;
   constexpr int kMostUnused = 300;
   auto& [picture, size, clip] = work_->begun.back();
-  if (!picture) {
+  const bool window = !picture;
+  if (window) {
     if (work_->strokes.IsOpen()) work_->strokes.End(work_->renderer);
     SDL_RenderPresent(work_->renderer);
   } else if (work_->spare.size() < kMostSpare) {
@@ -183,6 +186,7 @@ void Painter::End() {
   work_->Turn();
   if (!work_->begun.empty()) return Clip(std::optional<Rect>(work_->begun.back().clip));
   Films::Age(kMostUnused);
+  Sheets::End(window);
   for (auto each = work_->textures.begin(); each != work_->textures.end();) {
     each = ++each->second.unused > kMostUnused ? work_->textures.erase(each) : std::next(each);
   }

@@ -48,6 +48,13 @@ void ChatOnScreenView::Frame() {
   if (eachFrame) eachFrame();
 }
 
+bool ChatOnScreenView::IsFull() const {
+  constexpr float kMostWidth = 8000;  // eight lines as long as the chat lets one type
+  float width = 0;
+  for (const auto& item : flying) width += item->length;
+  return std::ssize(flying) > line || width >= kMostWidth;
+}
+
 void ChatOnScreenView::addItem(std::string text) {
   const auto item =
       SceneNode::Copy(RefTo(&chatOnSreenItemTemplate->Node()), RefTo(&Node()))->Get<ChatOnScreenItemView>();

@@ -32,7 +32,8 @@ class ChatOnScreenView : public BaseUIView {
   std::vector<Ref<ChatOnScreenItemView>> flying;  // oldest first
   std::function<void()> eachFrame;
 
-  bool IsFull() const { return std::ssize(flying) > line; }
+  // Of long lines only a few fly at once, or nobody could see the scene.
+  bool IsFull() const;
   void addItem(std::string text);
 
  protected:
