@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/helpers/StringUtil.h"
+#include "util/Utf16.h"
 
 namespace G {
 
@@ -12,5 +13,8 @@ inline std::string ShownName(std::string_view name) {
       shown, [](unsigned char sign) { return sign < ' '; }, ' ');
   return shown;
 }
+
+// What somebody has written for others, such as a post or a notice: not longer than the longest field lets one type.
+inline std::string ShownWords(std::string_view words, int most = 140) { return u16::Cut(words, 0, most); }
 
 }  // namespace G

@@ -39,7 +39,9 @@ void ChatMessage::gmChat(ByteArray& command) {
 void ChatMessage::receivePrivateChat(ByteArray& command) {
   const auto line = engine::New<G::PrivateChatInfoVo>();
   line->ReadFromByteArray(command);
-  line->content = ChatProxy::Instance()->TakeSnapshots(line->content, line->senderRoleId);
+  // As it is shown, since it is stored.
+  line->content =
+      ChatProxy::Spoken(ChatProxy::Instance()->TakeSnapshots(line->content, line->senderRoleId), line->senderRoleId);
   if (!line->IsMine()) G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_CHECK_IF_SHOW_RED);
   PrivateChatHistory::addPrivateChatInfor(line);
 }

@@ -1,6 +1,6 @@
 #include "features/chat/PrivateChatHistory.h"
 
-#include "config/helpers/StringUtil.h"
+#include "config/helpers/ShownName.h"
 #include "engine/device/Preferences.h"
 #include "features/chat/ChatNotes.h"
 #include "features/role/RoleInfoProxy.h"
@@ -95,17 +95,17 @@ class PrivateChatRecord {
 
 void PrivateChatInfoVo::ReadFromByteArray(ByteArray& bytes) {
   senderRoleId = bytes.ReadLong();
-  senderRoleName = bytes.ReadString();
+  senderRoleName = ShownName(bytes.ReadString());
   for (int* field : {&senderLv, &senderClan, &senderFaction}) *field = bytes.ReadVarint32();
   senderGuildId = bytes.ReadLong();
-  senderSignature = bytes.ReadString();
+  senderSignature = ShownWords(bytes.ReadString());
   for (int* field : {&myPhotoId, &myPopId}) *field = bytes.ReadVarint32();
 
   receiverRoleId = bytes.ReadLong();
-  receiverRoleName = bytes.ReadString();
+  receiverRoleName = ShownName(bytes.ReadString());
   for (int* field : {&receiverLv, &receiverClan, &receiverFaction}) *field = bytes.ReadVarint32();
   receiverGuildId = bytes.ReadLong();
-  receiverSignature = bytes.ReadString();
+  receiverSignature = ShownWords(bytes.ReadString());
 
   content = bytes.ReadString();
   for (int* field : {&targetPhotoId, &targetPopId}) *field = bytes.ReadVarint32();

@@ -1,5 +1,7 @@
 #include "features/circle/CircleReply.h"
 
+#include "config/helpers/ShownName.h"
+#include "engine/core/Output.h"
 #include "features/circle/RankDataVO.h"
 #include "util/Text.h"
 
@@ -21,16 +23,38 @@ T CircleReply::Nested(std::string_view key) const {
   return text::IsBlank(inner) ? T() : Json::Parse(inner, key).As<T>();
 }
 
+void CircleReply::EachItem(const std::function<void(const Json& item)>& read) const {
+  for (const Json& item : json_.Items()) Guard("circle", [&] { read(item); });
+}
+
+template <class Record>
+std::vector<Record> CircleReply::NestedRecords(std::string_view key) const {
+  const std::string inner = Text(key);
+  return text::IsBlank(inner) ? std::vector<Record>() : CircleReply(inner).Records<Record>();
+}
+
+void CircleReply::Shorten(SayInfoVO& say) {
+  say.name = ShownName(say.name);
+  say.words = ShownWords(say.words);
+}
+
+void CircleReply::Shorten(CommentInfoVO& comment) {
+  comment.name = ShownName(comment.name);
+  comment.comments = ShownWords(comment.comments);
+}
+
 Ptr<CircleContentVO> CircleReply::Entry() const {
   const auto entry = PostAlone();
-  entry->zanInfoVoList = Nested<std::vector<ZanInfoVO>>("zan");
-  entry->commentInfoVoList = Nested<std::vector<CommentInfoVO>>("comment");
+  entry->zanInfoVoList = NestedRecords<ZanInfoVO>("zan");
+  entry->commentInfoVoList = NestedRecords<CommentInfoVO>("comment");
   if (!entry->commentInfoVoList.empty()) entry->lastTold = entry->commentInfoVoList.back().id;
   return entry;
 }
 
 Ptr<CircleContentVO> CircleReply::PostAlone() const {
-  return New<CircleContentVO>(CircleContentVO{.sayInfoVo = Nested<SayInfoVO>("say")});
+  const auto entry = New<CircleContentVO>(CircleContentVO{.sayInfoVo = Nested<SayInfoVO>("say")});
+  Shorten(entry->sayInfoVo);
+  return entry;
 }
 
 Ptr<PhotoInfo> CircleReply::Album() const {
@@ -40,8 +64,8 @@ Ptr<PhotoInfo> CircleReply::Album() const {
 
 Ptr<SignInfoVO> CircleReply::Signature() const {
   if (!Succeeded()) return New<SignInfoVO>();
-  return New<SignInfoVO>(SignInfoVO{Int("id"), Long("roleId"), Int("serverId"), Text("words"), Text("sighAddr"),
-                                    Int("time"), Int("dateTime")});
+  return New<SignInfoVO>(SignInfoVO{Int("id"), Long("roleId"), Int("serverId"), ShownWords(Text("words")),
+                                    Text("sighAddr"), Int("time"), Int("dateTime")});
 }
 
 Ptr<RankDataVO> CircleReply::Ranking() const {
@@ -51,21 +75,21 @@ Ptr<RankDataVO> CircleReply::Ranking() const {
 
 std::vector<Ptr<CircleContentVO>> CircleReply::Entries() const {
   std::vector<Ptr<CircleContentVO>> entries;
-  for (const Json& item : json_.Items()) {
+  EachItem([&](const Json& item) {
     CircleReply entry;
     entry.json_ = item;
     entries.push_back(entry.Entry());
-  }
+  });
   return entries;
 }
 
 std::vector<PhotoZanInfoVO> CircleReply::AlbumLikers() const {
   std::vector<PhotoZanInfoVO> likers;
-  for (const Json& item : json_.Items()) {
+  EachItem([&](const Json& item) {
     const CircleReply liker(item.Text());
-    likers.push_back({liker.Long("roleId"), liker.Int("serverId"), liker.Text("name"), liker.Int("level"),
+    likers.push_back({liker.Long("roleId"), liker.Int("serverId"), ShownName(liker.Text("name")), liker.Int("level"),
                       liker.Int("clan"), liker.Text("avator")});
-  }
+  });
   return likers;
 }
 

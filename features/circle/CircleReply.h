@@ -25,18 +25,30 @@ class CircleReply {
   Ptr<SignInfoVO> Signature() const;  // empty after a refusal
   Ptr<RankDataVO> Ranking() const;
 
-  // Of replies that are lists.
+  // Of replies that are lists. A record that can't be read is missing, and costs none of the others.
   std::vector<Ptr<CircleContentVO>> Entries() const;
   std::vector<PhotoZanInfoVO> AlbumLikers() const;
   template <class Record>
   std::vector<Record> Records() const {
-    return json_.As<std::vector<Record>>();
+    std::vector<Record> records;
+    EachItem([&](const Json& item) {
+      records.push_back(item.As<Record>());
+      Shorten(records.back());
+    });
+    return records;
   }
 
  private:
   CircleReply() = default;
   template <class T>
   T Nested(std::string_view key) const;
+  template <class Record>
+  std::vector<Record> NestedRecords(std::string_view key) const;
+  void EachItem(const std::function<void(const Json& item)>& read) const;
+  // What players have written is no longer than their own fields let them write.
+  static void Shorten(SayInfoVO& say);
+  static void Shorten(CommentInfoVO& comment);
+  static void Shorten(auto&) {}
 
   Json json_;
 };

@@ -1,7 +1,7 @@
 #include "features/circle/RedEnvelopeMessage.h"
 
 #include "config/define/ChatType.h"
-#include "config/helpers/StringUtil.h"
+#include "config/helpers/ShownName.h"
 #include "features/chat/ChatInput.h"
 #include "features/chat/ChatProxy.h"
 #include "features/circle/OwnNotes.h"
@@ -40,9 +40,11 @@ void RedEnvelopeMessage::CMD_REDPACKET_ROB(ByteArray& bytes) {
   const std::string take = bytes.ReadString(), sender = bytes.ReadString();
   const auto packet = RedEnvelopeProxy::Instance()->getRedEnvelop(id);
   if (!packet) return;
-  const int value = G::text::Int(G::StringUtil::SplitOften1(take).at(1));
-  G::NoteSender::SendNotification(G::NotificationConstant::RED_ENVELOPE_END_UI_OPEN,
-                                  engine::New<G::RedEnvelopEndVO>(id, value, type, packet->costItem, sender));
+  const auto takers = ReadTakers(take);
+  const int value = takers.empty() ? 0 : takers.front().money;
+  G::NoteSender::SendNotification(
+      G::NotificationConstant::RED_ENVELOPE_END_UI_OPEN,
+      engine::New<G::RedEnvelopEndVO>(id, value, type, packet->costItem, G::ShownName(sender)));
   // Its sender chose the password. The chat also carries the operators' commands, which begin like this.
   constexpr char kCommand = '-';
   const std::size_t first = packet->key.find_first_not_of(" \t\r\n");
@@ -69,26 +71,40 @@ void RedEnvelopeMessage::CMD_ROLE_REDPACKETITEM_INFO(ByteArray& bytes) {
   }
 }
 
+// "name|copper,name|copper", where a name may hold either sign: an entry ends with its number.
+std::vector<G::PersonMoney> RedEnvelopeMessage::ReadTakers(std::string_view takers) {
+  std::vector<G::PersonMoney> list;
+  std::string name;
+  G::text::EachPiece(takers, ',', [&](std::string_view piece) {
+    const std::size_t mark = piece.rfind('|');
+    const auto money = mark == piece.npos ? std::nullopt : G::text::TryInt(piece.substr(mark + 1));
+    name += money ? piece.substr(0, mark) : piece;
+    if (money) {
+      list.push_back({G::ShownName(std::exchange(name, {})), *money});
+    } else {
+      name += ',';
+    }
+  });
+  return list;
+}
+
 engine::Ptr<G::RedEnvelopeVO> RedEnvelopeMessage::ReadPacket(ByteArray& bytes) {
+  constexpr int kLongestWords = 20;
   const auto vo = engine::New<G::RedEnvelopeVO>();
   vo->sendType = G::RedEnvelopeSendType{bytes.ReadByte()};
   vo->redType = G::RedEnvelopeType{bytes.ReadByte()};
   vo->ownID = bytes.ReadLong();
-  vo->ownName = bytes.ReadString();
+  vo->ownName = G::ShownName(bytes.ReadString());
   vo->id = bytes.ReadVarint32();
   vo->costItem = bytes.ReadVarint32();
   vo->gold = bytes.ReadVarint32();
   vo->owner = {vo->ownName, vo->gold};
-  vo->worst = {bytes.ReadString(), bytes.ReadVarint32()};
-  vo->best = {bytes.ReadString(), bytes.ReadVarint32()};
-  vo->key = bytes.ReadString();
-  vo->content = bytes.ReadString();
+  vo->worst = {G::ShownName(bytes.ReadString()), bytes.ReadVarint32()};
+  vo->best = {G::ShownName(bytes.ReadString()), bytes.ReadVarint32()};
+  vo->key = G::ShownWords(bytes.ReadString(), kLongestWords);
+  vo->content = G::ShownWords(bytes.ReadString(), kLongestWords);
   vo->status = G::RedEnvelopeStateType{bytes.ReadVarint32()};
-  if (const std::string takers = bytes.ReadString(); !takers.empty()) {
-    for (const auto& taker : G::StringUtil::SplitToList1(takers)) {
-      vo->listPlayer.push_back({taker.at(0), G::text::Int(taker.at(1))});
-    }
-  }
+  vo->listPlayer = ReadTakers(bytes.ReadString());
   vo->createTime = bytes.ReadVarint32();
   vo->isGold = bytes.ReadVarint32();
   vo->expireTime = bytes.ReadLong();

@@ -4,6 +4,7 @@
 
 namespace G {
 class ByteArray;
+struct PersonMoney;
 struct RedEnvelopeVO;
 }  // namespace G
 
@@ -20,6 +21,7 @@ class RedEnvelopeMessage {
   static void CMD_ROLE_REDPACKETITEM_INFO(G::ByteArray& bytes);
 
  private:
+  static std::vector<G::PersonMoney> ReadTakers(std::string_view takers);
   static engine::Ptr<G::RedEnvelopeVO> ReadPacket(G::ByteArray& bytes);
 };
 

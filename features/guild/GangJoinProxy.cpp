@@ -1,5 +1,6 @@
 #include "features/guild/GangJoinProxy.h"
 
+#include "config/helpers/ShownName.h"
 #include "features/guild/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "ui/UIManager.h"
@@ -66,7 +67,7 @@ void GangJoinProxy::GetGangDetail(const msg::S2CFindGuildDeclaration& detail) {
   const auto guild = *answered;
   asked_.erase(asked_.begin(), answered + 1);
   guild->isSearch = true;
-  guild->declaration = detail.declaration.Text();
+  guild->declaration = ShownWords(detail.declaration.Text());
   guild->leaderId = detail.roleId;
   if (guild->isSelected) SendNotification(NotificationConstant::GANG_CREATE_VIEW_APPLY_DETAIL_REFRESH);
 }

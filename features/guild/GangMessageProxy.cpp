@@ -1,5 +1,6 @@
 #include "features/guild/GangMessageProxy.h"
 
+#include "config/helpers/ShownName.h"
 #include "features/guild/GangMemberProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
@@ -98,8 +99,8 @@ void GangMessageProxy::DetailSetGangVo(const msg::S2CFindGuild& full) {
   guild->name = full.guildName.Text();
   guild->memberAmount = full.memberCount;
   guild->leaderName = full.roleName.Text();
-  guild->notice = full.notice.Text();
-  guild->declaration = full.declaration.Text();
+  guild->notice = ShownWords(full.notice.Text());
+  guild->declaration = ShownWords(full.declaration.Text());
   guild->downTime = full.downTime;
   guild->isDeputyTime = full.isDeputyTime;
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE);
@@ -159,10 +160,10 @@ void GangMessageProxy::RefreshGangVo(GangVO& guild, const msg::S2CGuildRefresh& 
       SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE);
       return SendNotification(NotificationConstant::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED);
     case msg::GuildParam::NOTICE:
-      guild.notice = change.notice;
+      guild.notice = ShownWords(change.notice);
       return SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE);
     case msg::GuildParam::DECLARATION:
-      guild.declaration = change.declaration;
+      guild.declaration = ShownWords(change.declaration);
       return SendNotification(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE);
     default:
       return;

@@ -25,7 +25,7 @@ void InvitationProxy::Ask(InvitationKind kind, BoxSpec box) {
   box.invites = true;
   Invitation invitation{.kind = kind};
   if (box.timeoutAction && box.remainTime > 0) {
-    invitation.late = box.timeoutAction;
+    invitation.late = box.cancleAction ? box.cancleAction : box.timeoutAction;  // nobody has seen the question
     invitation.end = Clock::RealTime() + static_cast<float>(box.remainTime);
   }
   invitation.show = [box, end = invitation.end]() mutable {

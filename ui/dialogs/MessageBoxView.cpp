@@ -55,7 +55,8 @@ void MessageBoxView::UpdateMessageBoxView(const BoxSpec& box) {
 
   shownAt_ = Clock::RealTime();
   Click(btnOk, [this] { Press(box_.okAction); });
-  HotKey::AddEnter(btnOk);
+  // Nobody agrees to a stranger's wish with a key that was meant for the chat.
+  box.invites ? HotKey::Add(btnOk, {}) : HotKey::AddEnter(btnOk);
   Click(btnCancle, [this] { Press(box_.cancleAction); });
   Click(btnClose, [this] { Press(box_.useHideUI ? nullptr : box_.cancleAction); });
 

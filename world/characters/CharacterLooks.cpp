@@ -1,3 +1,4 @@
+#include "config/helpers/ShownName.h"
 #include "config/records/NewMonsterPo.h"
 #include "engine/motion/Animator.h"
 #include "engine/space/Collider.h"
@@ -140,7 +141,7 @@ void Character::DisposeCharacterInfo() {
 }
 
 void Character::Rename(const std::string& name) {
-  characterVo->SetName(name);
+  characterVo->SetName(ShownName(name));
   if (characterInfoBar) characterInfoBar->SetTxtName(characterVo->name());
 }
 
