@@ -43,7 +43,7 @@ static void BenchQuiet() {
   const Client client;
   GameTest::Run(5);
   const SoftWindow window(1280, 720);
-  const double cost = SoftWindow::CostOf(kFrames, [] { GameTest::Run(1 / 30.0f); }).mean;
+  const double cost = SoftWindow::CostOf(kFrames, [] { GameTest::Run(1 / 30.0f); }).middle;
   RaiseCaught();
   Figure("quiet_village_frame", cost, "ms");
 }

@@ -29,20 +29,24 @@ class SoftWindow {
   }
 
   struct Cost {
-    double mean = 0, worst = 0;  // ms of processor time
+    double mean = 0, middle = 0, worst = 0;  // ms of processor time
   };
   // Of some frames: `step` lets the game go on by one.
   template <class Step>
   static Cost CostOf(int frames, Step&& step) {
     Cost cost;
+    std::vector<double> all;
     for (int i = 0; i < frames; ++i) {
       const double start = CpuTime();
       step();
       Paint();
       const double spent = (CpuTime() - start) * 1e3;
       cost.mean += spent / frames;
-      cost.worst = std::max(cost.worst, spent);
+      all.push_back(spent);
     }
+    std::ranges::sort(all);
+    cost.middle = all.at(all.size() / 2);
+    cost.worst = all.back();
     return cost;
   }
 
