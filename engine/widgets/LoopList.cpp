@@ -39,7 +39,6 @@ Vector2 LoopList::Step() const {
 int LoopList::Lines() const { return (count_ + std::max(lanes, 1) - 1) / std::max(lanes, 1); }
 
 void LoopList::Fit() {
-  if (sideways) vertical = false;
   UiRect& rect = content->NeedRect();
   const Vector2 step = Step(), view = ViewSize();
   const float length = static_cast<float>(Lines()), width = static_cast<float>(std::max(lanes, 1));

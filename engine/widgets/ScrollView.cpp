@@ -193,8 +193,8 @@ bool ScrollView::PointerEvent(PointerKind kind, PointerData& data) {
       const auto areas = Areas();
       const Vector2 room = areas->at(1).Size() - areas->at(0).Size();
       const float turn = data.scroll.y * -wheelStep * kNotch;
-      // Down leads on: to what lies below, or to the right where nothing does.
-      const bool up = vertical && room.y > 0;
+      // Down leads on: to what lies below, or to the right where more does.
+      const bool up = vertical && room.y > 0 && !(horizontal && room.x > room.y);
       if (!up && !(horizontal && room.x > 0)) return false;  // a list around it may scroll
       const Vector2 to = at + (up ? Vector2{0, turn} : Vector2{-turn, 0});
       MoveContent(to - Overrun(to - at));

@@ -46,7 +46,10 @@ Ref<SceneNode> EnterKey::Part() {
       if (std::ranges::none_of(buttons, closes)) continue;
       front = false;
       const auto red = Where(buttons, [=](const auto& one) { return !closes(one) && IsRed(one->Node()); });
-      if (red.size() == 1) return RefTo(&red.front()->Node());
+      if (red.size() != 1) continue;
+      const auto keys = red.front()->Node().Get<HotKey>();
+      if (keys && keys->TakesNone()) return {};
+      return RefTo(&red.front()->Node());
     }
   }
   return {};

@@ -15,7 +15,8 @@ class HotKey : public Component {
   static bool IsEnter();  // one of them is being let go of, which ends its press
 
   bool Takes(int key) const { return std::ranges::count(keys_, key) > 0; }
-  void Press(int key);  // until the player lets go of it
+  bool TakesNone() const { return keys_.empty(); }  // no key shall press this part
+  void Press(int key);                              // until the player lets go of it
 
  protected:
   void Frame() override;
