@@ -167,10 +167,11 @@ void MainActivityEntryView::changeExpandState() {
   }
 }
 
-// Below its button, which has no fixed place.
+// Below its button, which has no fixed place, but beside what the first recharge brings.
 void MainActivityEntryView::showRechargeSubIcon() const {
+  constexpr float kLeftmost = -305;
   const auto panel = SubGroupRecharge->Rect();
-  panel->SetAnchored({btnCharge->Node().Rect()->Anchored().x, panel->Anchored().y});
+  panel->SetAnchored({std::max(btnCharge->Node().Rect()->Anchored().x, kLeftmost), panel->Anchored().y});
   SubGroupRecharge->SetActive(true);
   if (const auto dot = btnCharge->Node().Find("radPoint")) ShowDot(btnSubCharge, "radPoint", dot->ActiveInScene());
 }
