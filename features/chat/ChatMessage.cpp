@@ -42,7 +42,10 @@ void ChatMessage::receivePrivateChat(ByteArray& command) {
   // As it is shown, since it is stored.
   line->content =
       ChatProxy::Spoken(ChatProxy::Instance()->TakeSnapshots(line->content, line->senderRoleId), line->senderRoleId);
-  if (!line->IsMine()) G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_CHECK_IF_SHOW_RED);
+  if (!line->IsMine()) {
+    G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_CHECK_IF_SHOW_RED);
+    G::NoteSender::SendNotification(G::NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
+  }
   PrivateChatHistory::addPrivateChatInfor(line);
 }
 

@@ -5,6 +5,8 @@
 // What the service of the friends' circle answers. Media are named by their keys in the cloud store.
 namespace G {
 
+enum class CircleType { MyCircle, CircleSquare, CircleRank, OtherCircle };
+
 // A post.
 struct SayInfoVO {
   int id = 0;

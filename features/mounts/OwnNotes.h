@@ -2,6 +2,7 @@
 
 namespace G::NotificationConstant {
 
+inline constexpr char OPENTORVIN_ZJPANEL[] = "OPENTORVIN_ZJPANEL";
 inline constexpr char CLOSEXIEKE_ZJPANEL[] = "CLOSEXIEKE_ZJPANEL";
 inline constexpr char UPDATE_ZJINFO[] = "UPDATE_ZJINFO";
 inline constexpr char OPEN_WAITING_TORVINGAINPANEL[] = "OPEN_WAITING_TORVINGAINPANEL";

@@ -56,14 +56,10 @@ bool VipProxy::VipDetect2(Function fun, bool alert) const {
   return Detect(FindVipSvoFromHead(fun), alert, [=](const VipSVO& vip) { return vip.GetOpenFunState2(fun); });
 }
 
-bool VipProxy::VipDetect(Function fun, int& addNum, bool alert) const {
-  return DetectCount(FindVipSvoFromHead(fun), addNum, alert,
-                     [=](const VipSVO& vip, int& count) { return vip.GetOpenFunState(fun, count); });
-}
+bool VipProxy::VipDetect(Function fun, int& addNum, bool alert) const { return DetectCount(fun, 0, addNum, alert); }
 
 bool VipProxy::VipDetect(Function fun, int itemId, int& itemOutAddNum, bool alert) const {
-  return DetectCount(FindVipSvoFromHead(fun, itemId), itemOutAddNum, alert,
-                     [=](const VipSVO& vip, int& count) { return vip.GetOpenFunState(fun, itemId, count); });
+  return DetectCount(fun, itemId, itemOutAddNum, alert);
 }
 
 bool VipProxy::Detect(const Ptr<VipSVO>& lowest, bool alert, const std::function<bool(const VipSVO&)>& grants) const {
@@ -75,15 +71,25 @@ bool VipProxy::Detect(const Ptr<VipSVO>& lowest, bool alert, const std::function
   return false;
 }
 
-bool VipProxy::DetectCount(const Ptr<VipSVO>& lowest, int& addNum, bool alert,
-                           const std::function<bool(const VipSVO&, int& count)>& grants) const {
-  addNum = 0;
+std::optional<int> VipProxy::CountOf(const VipSVO& vip, Function fun, int itemId) {
   int count = 0;
-  if (!Detect(lowest, alert, [&](const VipSVO& vip) { return grants(vip, count); })) return false;
+  const bool grants = itemId == 0 ? vip.GetOpenFunState(fun, count) : vip.GetOpenFunState(fun, itemId, count);
+  return grants ? std::optional(count) : std::nullopt;
+}
+
+int VipProxy::FindVipSvoFromHead2Lv(Function fun, int lv, int itemID) const {
+  int most = 0;
   for (const auto& vip : m_VipConfigs) {
-    if (HasReached(vip->GetLv()) && grants(*vip, count)) addNum = std::max(addNum, count);
+    if (vip->GetLv() <= lv) most = std::max(most, CountOf(*vip, fun, itemID).value_or(0));
   }
-  return true;
+  return most;
+}
+
+bool VipProxy::DetectCount(Function fun, int itemId, int& addNum, bool alert) const {
+  const auto grants = [=](const VipSVO& vip) { return CountOf(vip, fun, itemId).has_value(); };
+  const bool granted = Detect(FindVipSvoFromHead(fun, itemId), alert, grants);
+  addNum = granted ? FindVipSvoFromHead2Lv(fun, Level(), itemId) : 0;
+  return granted;
 }
 
 void VipProxy::RequestInfo() {

@@ -35,6 +35,9 @@ class VipProxy : public ModelProxy {
   // The number of the highest level reached that names the privilege.
   int GetCurVipFunctionCount(Function func) const;
 
+  // The largest extra count up to a level, or of extra purchases of an item.
+  int FindVipSvoFromHead2Lv(Function fun, int lv, int itemID = 0) const;
+
   // The lowest level that names the privilege decides. `alert`: a refusal names each higher level that grants it.
   bool VipDetect(Function fun, bool alert) const;   // a switch
   bool VipDetect2(Function fun, bool alert) const;  // a ticket
@@ -55,8 +58,8 @@ class VipProxy : public ModelProxy {
   void UpdateCurrentVip(int lv, int expvalue);
   Ptr<VipSVO> FindVipSvoFromHead(Function fun, int itemId = 0) const;
   bool Detect(const Ptr<VipSVO>& lowest, bool alert, const std::function<bool(const VipSVO&)>& grants) const;
-  bool DetectCount(const Ptr<VipSVO>& lowest, int& addNum, bool alert,
-                   const std::function<bool(const VipSVO&, int& count)>& grants) const;
+  static std::optional<int> CountOf(const VipSVO& vip, Function fun, int itemId);
+  bool DetectCount(Function fun, int itemId, int& addNum, bool alert) const;
 };
 
 }  // namespace G

@@ -7,6 +7,7 @@
 #include "features/shop/ShopCounts.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/ActivityIndicator.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -14,6 +15,7 @@ namespace G {
 void StoreProxy::Reset() {
   rmbShopPoList.clear();
   moonShopPoList.clear();
+  havaMouthCard = 0;
 }
 
 int StoreProxy::GetResidueNum(int id) const {
@@ -24,7 +26,10 @@ int StoreProxy::GetResidueNum(int id) const {
   return extra + (row->limitType == 0 ? row->oneTimeMaxNum : row->limitNum - ValueOr(rmbShopPoList, id));
 }
 
-void StoreProxy::RequestStoreShow() { Request(ProtocolIn::CMD_MALL_PRE); }
+void StoreProxy::RequestStoreShow() {
+  ActivityIndicator::ShowNetWaitingForASecond();  // the reply may never come
+  Request(ProtocolIn::CMD_MALL_PRE);
+}
 
 void StoreProxy::RequestStoreDeal(Kind isMouth, int id, int buyNum) {
   Request(ProtocolIn::CMD_MALL_TRADE, std::uint8_t{isMouth}, id, static_cast<std::int16_t>(buyNum));
@@ -34,7 +39,9 @@ void StoreProxy::StoreShow(ByteArray& bytes) {
   const auto store = Instance();
   store->rmbShopPoList = ShopCounts::Read(bytes);
   store->moonShopPoList = ShopCounts::Read(bytes);
+  store->havaMouthCard = bytes.ReadByte();
   store->isReflush = 0;
+  ActivityIndicator::HideActivityIndicatorView();
   SendNotification(NotificationConstant::SHOW_STORE);
 }
 

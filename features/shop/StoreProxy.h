@@ -17,6 +17,7 @@ class StoreProxy : public ModelProxy {
   void Reset() override;
 
   std::map<int, int> rmbShopPoList, moonShopPoList;  // bought counts by row; random goods on sale are all listed
+  int havaMouthCard = 0;                             // 1 with a month card
   int isReflush = 0;                                 // 1 lights the mall's red points
 
   int GetResidueNum(int id) const;  // of a row of "RmbShop", with what VIP adds; may be below 0

@@ -65,6 +65,11 @@ void ChatHornMediator::showHorn() {
   view->hornCountText->SetText(std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(kCountedItem)));
 }
 
+bool ChatHornMediator::isMax(std::string_view str) {
+  constexpr int kLongest = 60;
+  return u16::Length(str) > kLongest;
+}
+
 void ChatHornMediator::inputValueChangedEvent(const std::string& str) {
   view->endNumberText->SetText(Localized(21800807) + std::to_string(view->inputField->limit - u16::Length(str)));
 }

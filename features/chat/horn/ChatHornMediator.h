@@ -24,6 +24,7 @@ class ChatHornMediator : public WindowMediator<ChatHornView> {
  public:
   ChatHornMediator();
 
+  static bool isMax(std::string_view str);  // longer than the loudspeaker takes
   // Records a line as long as a button is held, if the player has a loudspeaker.
   static void speakerLongPressEventTriggerOnClick(bool isStop);
 

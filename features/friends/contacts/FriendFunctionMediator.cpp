@@ -167,6 +167,7 @@ void FriendFunctionMediator::RefreshFriend(const Ptr<FriendVO>& fv) {
 
 void FriendFunctionMediator::OnApplication() {
   if (view) view->applicationMark->SetActive(true);
+  if (!view || !SocialConnectionsView::Shown()) SendNotification(NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
 }
 
 void FriendFunctionMediator::OnClickShowView(FriendClick kind, const Ptr<FriendVO>& fv) {

@@ -125,6 +125,7 @@ void SocialConnectionsMediator::ClickOnClose() {
 
 void SocialConnectionsMediator::MarkFriendsTab() {
   if (view && m_curIndex != kSocialFriendsTab) TabStrip::ShowRedPoint(view->tabs, kSocialFriendsTab, true);
+  if (!SocialConnectionsView::Shown()) SendNotification(NotificationConstant::FRIEND_RECEIVE_NEW_APPLY);
 }
 
 void SocialConnectionsMediator::Raise(ChatInputTargetUI target) {

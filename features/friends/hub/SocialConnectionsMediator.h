@@ -14,6 +14,8 @@ struct SocialConnectionsView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Social/SocialConnectionsView";
   static inline Ref<SocialConnectionsView> Instance;
 
+  static bool Shown() { return Instance && Instance->Node().ActiveInScene(); }
+
   void Fields(Binder& b) override;
   void Created() override;
   void Lock(bool isLock) const { lock->SetActive(isLock); }

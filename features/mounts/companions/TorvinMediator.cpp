@@ -152,7 +152,7 @@ void TorvinView::ShowWait() {
 TorvinMediator::TorvinMediator() : WindowMediator(NAME) {
   namespace N = NotificationConstant;
   On(N::OPEN_TORVIN_SOMEONE_TAB, &TorvinMediator::OpenTab);
-  On(N::OPENXIEKE_ZJPANEL, &TorvinMediator::OpenRecruiting);
+  for (const char* door : {N::OPENXIEKE_ZJPANEL, N::OPENTORVIN_ZJPANEL}) On(door, &TorvinMediator::OpenRecruiting);
   On(N::OPEN_RECPANEL, &TorvinMediator::ShowRecruits);
   On(N::CLOSE_RECPANEL, &TorvinMediator::HideRecruits, When::Live);
   On(N::SELECT_TORVIN_HEAD, &TorvinMediator::Choose, When::Live);

@@ -118,7 +118,7 @@ void ZJInfoItem::Frame() {
 void TxTitleInfo::Fields(Binder& b) { b.Part(m_ImgTitle, "Title"); }
 
 void TxTitleInfo::Started() {
-  Click(m_ImgTitle, [] { NoteSender::SendNotification(NotificationConstant::OPENXIEKE_ZJPANEL); });
+  Click(m_ImgTitle, [] { NoteSender::SendNotification(NotificationConstant::OPENTORVIN_ZJPANEL); });
 }
 
 }  // namespace G

@@ -43,9 +43,13 @@ class FriendPage : public FriendTest {
 };
 
 TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
-  for (const Id id : {8, 9, 8, 10}) Apply(id);
+  Heard waiting(N::FRIEND_RECEIVE_NEW_APPLY);
+  for (const Id id : {8, 9, 8}) Apply(id);
+  EXPECT_EQ(waiting.Times(), 2);
   const auto page = Open();
   EXPECT_TRUE(page->applicationMark->Active());
+  Apply(10);
+  EXPECT_EQ(waiting.Times(), 0) << "whoever sees the friends has the mark there";
   Press(page->btnAddFriend);
   const auto list = View<AppListView>();
   EXPECT_EQ(list->m_text->GetText(), Localized(22500676, 3));

@@ -112,6 +112,8 @@ TEST_F(Vip, CountsAreTheLargestReachedAndValuesTheLatest) {
               std::tuple(c.rows, c.purchases, c.shakes));
     EXPECT_FALSE(vip->VipDetect(MoneyTree, rows, false));  // of another kind
   }
+  EXPECT_EQ(std::pair(vip->FindVipSvoFromHead2Lv(BagMaxCount, 2), vip->FindVipSvoFromHead2Lv(MallBuyMaxCount, 2, 700)),
+            std::pair(2, 6));
   EXPECT_EQ(vip->GetFunctionOpenLv(MoneyTree), 1);
   EXPECT_EQ(vip->GetFunctionOpenLv(LimitGift), 4);
   EXPECT_EQ(Tips(), "");
