@@ -45,7 +45,7 @@ class FriendPage : public FriendTest {
 TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
   Heard waiting(N::FRIEND_RECEIVE_NEW_APPLY);
   for (const Id id : {8, 9, 8}) Apply(id);
-  EXPECT_EQ(waiting.Times(), 2);
+  EXPECT_EQ(waiting.Times(), 3);
   const auto page = Open();
   EXPECT_TRUE(page->applicationMark->Active());
   Apply(10);
