@@ -21,6 +21,7 @@
 #include "world/characters/Horse.h"
 #include "world/combat/BattleProxy.h"
 #include "world/scene/SceneFunction.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -52,6 +53,8 @@ void RotateCamera::init(std::string_view cameraInitView) {
   if (!settings) return;
   distance = settings->SettingModel->blViewSight ? CameraInfoType::distanceFar() : CameraInfoType::distanceNear();
   CameraController::instance->farDistance = distance;
+  targetDistance.reset();
+  if (distanceState != CameraDistanceType::far) TakeState(CameraDistanceType::far);
 }
 
 // The release of a finger that has slipped is no tap, whether it turns the view or not.
@@ -185,7 +188,17 @@ void RotateCamera::FollowMountAndWheel() {
     const auto mount = scene->hero->horse->resourcePo;
     roleLookY = mount ? static_cast<float>(mount->cameraHeight) * 0.1f : kMountLookHeight;
   }
-  if (Input::Wheel() != 0 && !UIHelper::IsCovered(Input::Pointer())) zoomCamera(Input::Wheel() > 0);
+  if (Input::Wheel() != 0 && !UIHelper::IsCovered(Input::Pointer())) ZoomByWheel(Input::Wheel() > 0);
+}
+
+// The wheel goes through the far state in steps, so that one can fight from close by, before it leaves it.
+void RotateCamera::ZoomByWheel(bool zoomIn) {
+  constexpr float kStep = 3, kClosest = 6;
+  if (distanceState != CameraDistanceType::far) return zoomCamera(zoomIn);
+  if (SceneForbids(SceneFunction::Zoom)) return;
+  const float now = targetDistance.value_or(distance), farthest = CameraController::instance->farDistance;
+  const float next = std::clamp(now + (zoomIn ? -kStep : kStep), std::min(kClosest, farthest), farthest);
+  next != now ? StartDistanceChange(next) : zoomCamera(zoomIn);
 }
 
 void RotateCamera::zoomCamera(bool zoomIn) {
@@ -219,8 +232,14 @@ void RotateCamera::setCameraDistanceState(CameraDistanceType state) {
       break;
   }
   if (state != far && distanceState == far) FaceTarget();
-  UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic)->Node().SetActive(state == far);  // the names over the heads
-  if (const auto scene = SceneController::Instance()) scene->setHaloFlareState(state != far);
+  TakeState(state);
+}
+
+// The names over the heads are for the far state. After a story they come back by themselves.
+void RotateCamera::TakeState(CameraDistanceType state) {
+  const bool isFar = state == CameraDistanceType::far;
+  UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic)->Node().SetActive(isFar && !StoryMgr::isPlayingCG);
+  if (const auto scene = SceneController::Instance()) scene->setHaloFlareState(!isFar);
   distanceState = state;
 }
 

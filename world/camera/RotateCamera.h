@@ -54,6 +54,8 @@ class RotateCamera : public Component {
   void Turn();
   void Place();
   void FollowMountAndWheel();
+  void ZoomByWheel(bool zoomIn);
+  void TakeState(CameraDistanceType state);
   void changeCameraDistance();
   void FaceTarget();
   static bool HeroRides();

@@ -159,6 +159,33 @@ TEST_F(SceneCamera, ZoomsStraightInAndStepByStepOut) {
   EXPECT_EQ(orbit->distance, 17);
 }
 
+TEST_F(SceneCamera, TheWheelComesCloserInStepsAmongWhichOneCanFight) {
+  const SceneNode& names = UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic)->Node();
+  const auto turnWheel = [&](float way) {
+    Input::MoveMouse(600, 500);
+    Input::Wheel(way);
+    Run(1);
+    return orbit->distance;
+  };
+  for (const float distance : {12, 9, 6}) EXPECT_EQ(turnWheel(1), distance);
+  EXPECT_EQ(orbit->x, 90);
+  EXPECT_TRUE(names.Active());
+  EXPECT_EQ(turnWheel(-1), 9);
+  turnWheel(1);
+  EXPECT_EQ(turnWheel(1), 2);
+  EXPECT_FALSE(names.Active());
+}
+
+TEST_F(SceneCamera, ANewMapIsSeenFromAfar) {
+  const SceneNode& names = UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic)->Node();
+  orbit->zoomCamera(true);
+  Run(0.2f);
+  EnterScene({.id = TestScene::kVillage});
+  Run(1);
+  EXPECT_EQ(std::pair(orbit->distance, orbit->getDistanceState()), std::pair(15.f, CameraDistanceType::far));
+  EXPECT_TRUE(names.Active());
+}
+
 TEST_F(SceneCamera, ASceneMayForbidZoomingAndTurning) {
   ScenePo scene = *SceneController::curScenePo;
   const auto own = std::exchange(SceneController::curScenePo, Row<ScenePo>(&scene));
