@@ -63,8 +63,8 @@ void Character::SetVisibel(bool shown) {
     player->ShowOrHideWeapon(shown);
     if (player->bodyEffect) player->bodyEffect->SetActive(shown);
     if (player->horse && characterVo->horseResourceId > 0) player->horse->SetVisibel(shown);
-  } else if (As<Horse>()) {
-    Node().SetActive(shown);
+  } else if (As<Horse>() && dustEffect) {
+    dustEffect->SetActive(shown && isMove);
   }
 }
 

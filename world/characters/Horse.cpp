@@ -14,7 +14,7 @@ void Horse::Created() {
 void Horse::Started() {
   Character::Started();
   AddDustEffect(MMOSetting::RESID_YANCHEN_HORSE);
-  if (dustEffect && currentStatus() == CharacterStatusType::MOVE) dustEffect->SetActive(true);
+  if (dustEffect && currentStatus() == CharacterStatusType::MOVE) dustEffect->SetActive(visibel);
 }
 
 void Horse::Frame() {

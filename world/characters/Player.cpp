@@ -108,7 +108,7 @@ void Player::DoJump() {
   if (!MayJump()) return;
   UpOrDownHorse(false);
   ++jumpNum;
-  characterVo->direct = Node().Transform().LocalEuler().y;
+  characterVo->direct = Body()->Node().Transform().Euler().y;
   ChangeStatus(CharacterStatusType::JUMP_UP, true);
   if (!As<Hero>()) return;
   synchrMachine->synJump();
@@ -130,7 +130,7 @@ void Player::PlayJumpEffects() {
     effects->playRoleEffect(wings ? wings->trail2 : At1(MMOSetting::ROLE_JUMP3_EFFECT_FOLLOW, clan, 0), &Node(), true);
   } else if (jumpNum == 4) {
     leaveBehind(wings ? wings->fifth : At1(MMOSetting::ROLE_JUMP4_EFFECT_FOLLOW, clan, 0));
-    if (!wings) NoteSender::SendNotification(NotificationConstant::OnUseJumpfly4);
+    NoteSender::SendNotification(NotificationConstant::OnUseJumpfly4);
   }
 }
 

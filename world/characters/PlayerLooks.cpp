@@ -171,6 +171,7 @@ void Player::HangWing(const Ref<SceneNode>& wing) {
   wing->SetParent(mounted ? &horse->Node() : &Node());
   wing->Transform().SetLocalScale(Vector3::One * scale);
   wing->Transform().SetLocalPosition({});
+  wing->Transform().SetLocalRotation({});
   wing->SetActive(visibel);
   bodyEffect = wing;
   const auto dress = Facade::Proxy<DressViewProxy>();

@@ -68,7 +68,8 @@ void Player::AddHorse() {
     const Vector3 goal = targetPoint;
     if (goal == Vector3::Zero) return;
     RunStop(false);
-    if (As<Hero>() && Node().ActiveInScene()) StartRoutine(IERunToPoint(goal));
+    if (!As<Hero>()) return horse->RunToPoint(goal);
+    if (Node().ActiveInScene()) StartRoutine(IERunToPoint(goal));
   };
   LoadHorse(resourceId, ready, [this] { StayOnFoot(); });
 }
@@ -109,10 +110,12 @@ void Player::LoadHorse(int resourceId, std::function<void(Row<ResourcePo>)> read
 void Player::SitOn(const Ref<Horse>& mount, const ResourcePo& resource) {
   constexpr Vector3 kUsualSeat{-0.18f, -0.42f, 0};
   Tween::KillAll(&Node());  // a blow's glide would go on beside the saddle
+  if (movableComp) movableComp->stop();
   const auto bone = SceneNodeUtil::findChildByName(&mount->Node(), resource.bonePath.Text());
   if (navMeshAgent) navMeshAgent->SetEnabled(false);
   horse = mount;
-  mount->SetYaw(Node().Transform().Euler().y);  // the rider may have turned while it loaded
+  if (Position() != Vector3::Zero) mount->SetPosition(Position());  // the rider may have moved on while it loaded
+  mount->SetYaw(Node().Transform().Euler().y);
   Node().SetParent(bone ? bone : RefTo(&mount->Node()));
   Node().Transform().SetLocalPosition(
       resource.horsePos.Empty() ? kUsualSeat : StringUtil::getVector3ByString(resource.horsePos, '|'));

@@ -60,7 +60,7 @@ void CharacterMove::Pose() {
   if (const auto hero = Steering(); hero && mount->resourcePo && mount->resourcePo->footstepSound) {
     SoundUtil::playSound(hero->audioSource, MMOSetting::HORSEFOOTSTEP_SOUND, true);
   }
-  if (mount->dustEffect) mount->dustEffect->SetActive(true);
+  if (mount->dustEffect) mount->dustEffect->SetActive(mount->visibel);
 }
 
 void CharacterMove::Update() {

@@ -85,6 +85,44 @@ TEST_F(Riding, RiderAndMountFaceTheSameWay) {
   EXPECT_TRUE(bothFace({0, 0, 1}));
 }
 
+TEST_F(Riding, WingsGrowOutOfTheBackWhereverTheirBearerFaces) {
+  constexpr int kCloudWings = 1201;
+  const auto turned = [&] {
+    return Angle(hero->bodyEffect->Transform().Forward(), hero->Body()->Node().Transform().Forward());
+  };
+  hero->SetYaw(180);
+  hero->UpdateAvatar(0, 0, kCloudWings, false);
+  Run(1);
+  EXPECT_NEAR(turned(), 0, 0.1f);
+  Mount(kBay);
+  Under(hero);
+  Run(1);
+  EXPECT_EQ(hero->bodyEffect->Parent().Get(), &hero->horse->Node());
+  EXPECT_NEAR(turned(), 0, 0.1f);
+}
+
+TEST_F(Riding, WhoWalksOnWhileTheMountLoadsGoesOnFromThere) {
+  const auto rider = Appear({.id = 7, .kind = RoleType::PLAYER, .at = At(-9, 3)})->As<Player>();
+  rider->RunToPoint(At(9, 3));
+  Run(0.5f);
+  Mount(kBay, 0, 7);
+  const float x = rider->Position().x;
+  const auto horse = Under(rider);
+  EXPECT_GE(horse->Position().x, x);
+  EXPECT_TRUE(Until([&] { return Near(horse->Position(), At(9, 3)); }));
+}
+
+TEST_F(Riding, AJumpFromTheSaddleGoesWhereTheMountFaces) {
+  Mount(kBay);
+  Under(hero)->SetYaw(120);
+  hero->DoJump();
+  Settle();
+  const auto jump = SentCommand(ProtocolIn::CMD_MAP_JUMP);
+  jump->ReadByte();
+  ReadPlace(*jump);
+  EXPECT_NEAR(jump->ReadFloat(), 120, 0.1f);
+}
+
 TEST_F(Riding, OnlyTheLastMountComes) {
   const auto mounts = [] { return World::FindAll<Horse>().size(); };
   InOneFrame([] { Mount(kBay), Mount(0); });
@@ -114,7 +152,10 @@ TEST_F(Riding, AnotherRiderIsHiddenAndShownWithItsMount) {
   rider->SetVisibel(false);
   Mount(kBay, 0, 7);
   const auto horse = Under(rider);
-  EXPECT_FALSE(horse->Node().Active() || horse->synchrMachine);
+  EXPECT_FALSE(horse->modelObj->Active() || rider->Node().ActiveInScene() || horse->synchrMachine);
+  horse->RunToPoint(At(8, 3));
+  Run(3);
+  EXPECT_TRUE(Near(horse->Position(), At(8, 3)));
   rider->SetVisibel(true);
   EXPECT_TRUE(rider->Node().ActiveInScene());
   Disappear({7});

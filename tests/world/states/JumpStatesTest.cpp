@@ -69,7 +69,7 @@ TEST_F(Jumps, WingsBringTheirOwnEffects) {
   Chain(4);
   EXPECT_TRUE(Shown("gust"));
   EXPECT_FALSE(Shown("leap"));
-  EXPECT_EQ(fourth.Times(), 0);
+  EXPECT_EQ(fourth.Times(), 1) << "an errand asks for it";
 }
 
 TEST_F(Jumps, StickSteersInTheAirByElevenDegreesOrMore) {
