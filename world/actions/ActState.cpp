@@ -126,6 +126,7 @@ void ActState::PlayFinish() {
     const auto playing = EnumName(current ? current->actionId : ActionID::max);
     return DebugUtil::log(Format("PlayFinish of {0} while {1} plays", EnumName(actionId), playing), DebugUtil::INFO);
   }
+  SetInternalStatus(ActInternalStatus::played, true);
   if (const auto finished = std::exchange(onPlayFinish, {})) finished();
   // The configured link only tells that the fighter stays on guard. Every fighter with actions has that one.
   const bool onGuard = (data && data->autoLinkActionID > ActionID::idle02) || _actCtrl->IsPlayer();

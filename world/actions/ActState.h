@@ -13,6 +13,7 @@ class SkillItem;
 struct ActInternalStatus {
   static constexpr int none = 0, preCast = 1, canCombo = 4;
   static constexpr int overCast = 2;  // the recovery: it may be left for another
+  static constexpr int played = 8;    // it leaves by itself
 };
 
 // One action of one fighter: starts its animation, acts on the events of its clip and sees it end. It owns the effects

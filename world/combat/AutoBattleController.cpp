@@ -83,7 +83,8 @@ void AutoBattleController::Update(float deltaTime) {
 bool AutoBattleController::GivesWay() const {
   const auto player = Owner().actor->As<Player>();
   if (_client->IsAboutToWalk() || _client->IsSentToCast() || (player && player->IsJump())) return true;
-  const bool sent = Owner().BaseState() == CharacterStatusType::MOVE && Owner().MovingPos() != _walkGoal;
+  const auto mover = player ? player->Body() : Owner().actor;
+  const bool sent = mover->currentStatus() == CharacterStatusType::MOVE && Owner().MovingPos() != _walkGoal;
   return sent && !_client->IsAboutToCast() && SceneController::Instance()->folllowUid == 0;
 }
 
@@ -110,10 +111,11 @@ Ptr<ActState> AutoBattleController::Prepared(int actionId) const {
   return act && act->CurBindSkill() ? act : nullptr;
 }
 
-bool AutoBattleController::SceneHasEnemy() {
-  return std::ranges::any_of(SceneController::Instance()->objDic, [](const auto& entry) {
-    const Ref<Character>& character = entry.second;
-    return character && character->characterWrap && (character->characterWrap->type() & IdentityType::allEnemy) != 0;
+bool AutoBattleController::SceneHasEnemy(float within) const {
+  return std::ranges::any_of(SceneController::Instance()->objDic, [&](const auto& entry) {
+    const auto fighter = entry.second ? entry.second->characterWrap : nullptr;
+    return fighter && (fighter->type() & IdentityType::allEnemy) != 0 && !fighter->IsDirty(true) &&
+           SkillHelper::SearchRangeFilter(Owner(), *fighter, within);
   });
 }
 
@@ -139,10 +141,12 @@ void AutoBattleController::Search(float deltaTime) {
   if (status == AIStatusType::AI_PLAYER_IDLE || status == AIStatusType::AI_NOTHING) SelectSkill();
 }
 
-bool AutoBattleController::WantsRage() {
+// Never for a cast into the air.
+bool AutoBattleController::WantsRage() const {
   const bool allowed =
       ActBatSysUtils::Setting()->SettingModel->bAutoNuqi || SceneController::curScenePo->type == SceneType::Arena;
-  return allowed && AngerProxy::Instance().skillId() != 0 && SceneHasEnemy() &&
+  const auto skill = _actCtrl->GetBindSkill(AngerProxy::Instance().skillId(), false);
+  return allowed && AngerProxy::Instance().skillId() != 0 && SceneHasEnemy(skill ? skill->SearchRange() : -1) &&
          AngerProxy::IsFull(static_cast<float>(AngerProxy::Instance().Rage())) &&
          SystemOpenProxy::HasLevelFor(OpenSystemType::OPEN_SYSTEM_ANGER);
 }
@@ -196,9 +200,17 @@ bool AutoBattleController::SearchTarget(const SkillItem& skill) {
   return isWaypointMove;
 }
 
+// The player may have sent the hero somewhere on horseback.
+bool AutoBattleController::IsOnFoot() {
+  const auto player = Owner().actor->As<Player>();
+  if (!player || !player->isRidingHorse) return true;
+  if (_dismount.Pass(1)) player->RequestDisMountMyHorse();
+  return false;
+}
+
 void AutoBattleController::BeginMove(bool walked) {
   constexpr float kLongRange = 5;
-  if (_curTargetPos == Vector3::Zero) {
+  if (_curTargetPos == Vector3::Zero || !IsOnFoot()) {
     _state = State::Searching;
     return;
   }

@@ -4,6 +4,7 @@
 
 #include "framework/Note.h"
 #include "util/Names.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -41,15 +42,16 @@ class AutoBattleController : public Object, public NoteSender {
   float DistanceSqrTo(Vector3 point) const;
   bool IsWithin(float ratio) const;  // of the chosen skill's squared range from the target
   Ptr<ActState> Prepared(int actionId) const;
-  static bool SceneHasEnemy();
+  bool SceneHasEnemy(float within = -1) const;  // negative: anywhere
   static bool IsOperating();
 
   void Search(float deltaTime);
-  static bool WantsRage();
+  bool WantsRage() const;
   void SelectSkill();
   bool TrySkill(const Ptr<SkillItem>& skill, bool isAttack);
   bool SearchTarget(const SkillItem& skill);
 
+  bool IsOnFoot();
   void BeginMove(bool walked = false);  // already, as near as the ground allows
   void Move(float deltaTime);
 
@@ -79,6 +81,7 @@ class AutoBattleController : public Object, public NoteSender {
   Vector3 _walkGoal;            // of its own last walk
   bool isWaypointMove = false;  // it only walks there to look again
   int _searchFailedCount = 0;
+  RateGate _dismount;
   float _searchElapse = 0, _movingElapse = 0, _idleElapse = 0, _skillMoveElapse = 0;
 
   int _curSceneId = 0;

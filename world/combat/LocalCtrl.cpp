@@ -184,6 +184,8 @@ bool LocalCtrl::CastAct(const SkillItem& skill, bool autoFindTarget, const Callb
   if (!recursion || !refusing) return false;
   refusing->onComboNextAct = WhenAlive(this, [=, this, skillId = skill.key.attackId] {
     refusing->onComboNextAct = nullptr;
+    // Whatever has cut it, such as a dodge, has taken this one's place.
+    if (!refusing->GetInternalStatus(ActInternalStatus::overCast | ActInternalStatus::played)) return;
     if (!entity->IsDirty(true)) TryCastSkill(skillId, autoFindTarget, onSuccess, false, false);
   });
   return false;
@@ -197,6 +199,7 @@ void LocalCtrl::RunToCast(const SkillItem& skill, bool isBaseAttack, bool byHand
 }
 
 void LocalCtrl::CheckRunToCast() {
+  constexpr float kProgress = 0.5f;
   Approach& run = *_checkRuntoStatus;
   const auto target = ActBatSysUtils::GetEntityById(run.goal.id);
   const bool fallen = entity->IsDirty(true);
@@ -210,8 +213,16 @@ void LocalCtrl::CheckRunToCast() {
   if (fallen) return;
   if (InJump()) {
     run.jumped = true;
-  } else if (Distance(Position(), goal) > run.reach) {
-    if (std::exchange(run.jumped, false)) WalkOn(goal);
+  } else if (const float gap = Distance(Position(), goal); gap > run.reach) {
+    if (std::exchange(run.jumped, false)) return WalkOn(goal);
+    if (!HasComeToRest()) return;
+    // The target has gone on meanwhile, or can't be reached on foot.
+    if (gap < run.gap - kProgress) {
+      run.gap = gap;
+      return WalkOn(goal);
+    }
+    _checkRuntoStatus.reset();
+    ForgetUnselectedEnemy();
   } else {
     // Whoever has gone leaves a point, for this cast alone.
     target ? Enemy().Set(run.goal.id, {}) : Enemy().Set(BattleTarget::kNobody, goal);

@@ -86,7 +86,8 @@ class LocalCtrl : public FighterCtrl {
     bool endsOnDeath = false;  // of either side
     bool byHand = false;       // else by the auto battle
     Callback cast;
-    bool jumped = false;  // on the way
+    bool jumped = false;                            // on the way
+    float gap = std::numeric_limits<float>::max();  // when the hero last came to rest
   };
 
   static constexpr float kOwnReach = 0.5f;
@@ -111,6 +112,7 @@ class LocalCtrl : public FighterCtrl {
   bool InJump() const;
   bool ActMoves() const;
   bool MayWalk() const;
+  bool HasComeToRest() const;
   void WalkOn(Vector3 goal);
   bool LeaveForRun() const;
   void TurnWithStick(float speed);

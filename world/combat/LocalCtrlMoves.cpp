@@ -78,6 +78,13 @@ bool LocalCtrl::MayWalk() const {
   return !InBattleState() || (!Preparing() && !ActMoves() && batCtrl()->CanRun());
 }
 
+// On whatever steps it walks.
+bool LocalCtrl::HasComeToRest() const {
+  const auto player = entity->actor->As<Player>();
+  const auto mover = player ? player->Body() : entity->actor;
+  return !walkAfterAct_ && MayWalk() && mover->currentStatus() != CharacterStatusType::MOVE;
+}
+
 // Unless another order comes first. What was asked for before it is forgotten; a cast from there isn't.
 void LocalCtrl::WalkAfterAct(Vector3 goal) {
   cachedInputAttack = false;

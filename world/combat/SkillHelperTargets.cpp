@@ -114,6 +114,7 @@ class BallisticAim {
     if (!held) return slot.pos == Vector3::Zero ? std::nullopt : std::optional(BattleTarget{.pos = slot.pos});
     if (LiesDead(*held) && rule_ != SkillSelectAI::dead) return {};
     if (!autoFindTarget && !Suits(*held, range_)) return {};
+    if (caster_.ByLeader() && !SkillHelper::TargetTypeFilter(*held, type_)) return {};  // a skill for friends
     return BattleTarget{slot.id, held->Position()};
   }
 

@@ -156,6 +156,34 @@ TEST_F(AutoBattle, GoesWhereThePlayerSendsTheHeroAndThenFightsOn) {
   }
 }
 
+TEST_F(AutoBattle, LetsTheHeroRideWhereThePlayerSendsHimAndFightsThereOnFoot) {
+  constexpr Vector3 kAway{50, 0, 95};
+  Appear({.id = 1, .at = {58, 0, 50}});
+  Appear({.id = 2, .at = {50, 0, 105}});
+  hero->BatCtrl()->SwitchAutoBattle(true);
+  hero->FindRoad(kAway);
+  Receive(ProtocolOut::CMD_MAP_MOUNT, kHero, Varint{70008}, Varint{0});
+  ASSERT_TRUE(Until([&] { return bool(hero->horse); }));
+  ForgetSent();
+  EXPECT_TRUE(Until([&] { return Distance(hero->Body()->Position(), kAway) < 2; }, 12));
+  EXPECT_TRUE(Casts().empty());
+  ASSERT_TRUE(Until([] { return WasSent(ProtocolIn::CMD_MAP_MOUNT, 0); }));
+  Receive(ProtocolOut::CMD_MAP_MOUNT, kHero, Varint{0}, Varint{0});
+  EXPECT_EQ(NextCast().first, 2);
+}
+
+TEST_F(AutoBattle, KeepsItsRageForAnEnemyInReach) {
+  GiveLevel(30);
+  ActBatSysUtils::Setting()->SetbAutoNuqi(true);
+  GiveRage(200);
+  Appear({.id = 1, .at = {50, 0, 85}});
+  Start();
+  Run(2);
+  EXPECT_TRUE(Casts().empty());
+  Appear({.id = 2, .at = {50, 0, 55}});
+  EXPECT_EQ(NextCast(), std::pair(2, kRage));
+}
+
 TEST_F(AutoBattle, TellsWhenTheLastBlowAfterAStopHasEnded) {
   Heard finished(NotificationConstant::ROLE_BATTLEFINISH);
   Appear({});

@@ -119,6 +119,32 @@ TEST_F(HeroFight, ASkillCutsAnAttackButWaitsForTheRecoveryOfAnother) {
   EXPECT_EQ(Requested(), (std::vector{kSlash, kWave, kField}));
 }
 
+TEST_F(HeroFight, ADodgeTakesThePlaceOfTheSkillThatWaits) {
+  Wolf(0, 2);
+  EXPECT_TRUE(Cast(kWave));
+  EXPECT_FALSE(Cast(kField));
+  Enemy().Reset();
+  EXPECT_TRUE(Cast(kDodge));
+  Run(1.5f);
+  EXPECT_EQ(Requested(), (std::vector{kWave, kDodge}));
+  EXPECT_TRUE(Near(hero->Position(), At(0, 6)));
+}
+
+TEST_F(HeroFight, ARunToCastFollowsItsTargetUntilItComesNoNearer) {
+  const auto wolf = Wolf(0, 14);
+  EXPECT_TRUE(Cast(kWhirl));
+  Run(0.5f);
+  wolf->SetPosition(At(14, 14));
+  EXPECT_TRUE(Until([&] { return begun == 1; }));
+
+  Run(1.5f);
+  hero->SetPosition(At(14, 0));
+  wolf->SetPosition(At(28, 0));  // beyond the yard
+  EXPECT_TRUE(Cast(kWhirl));
+  EXPECT_TRUE(Until([&] { return !battle->localCtrl->IsAboutToCast(); }, 15));
+  EXPECT_EQ(begun, 1);
+}
+
 TEST_F(HeroFight, TheHeroRunsIntoReach) {
   const auto wolf = Wolf(0, 14);
   const auto gap = [&] { return Distance(hero->Position(), wolf->Position()); };
@@ -350,6 +376,10 @@ TEST_F(TargetChoice, SlotsComeBeforeTheRememberedAndThatBeforeASearch) {
   selected = {Id(far)};
   EXPECT_EQ(Choose(kWave, true, {.ai = SkillSelectAI::dead}).id, Id(far));
   EXPECT_EQ(Choose(kWave).id, Id(near));
+
+  selected = {Id(near)};
+  Skill(hero, kWave)->DefaultBallisticData()->onEffectTargetType = IdentityType::friendPlayer;
+  EXPECT_EQ(Choose(kWave).id, 9) << "nobody heals whom he fights";
 }
 
 TEST_F(TargetChoice, ALashStopsBeforeTheBody) {
