@@ -2,6 +2,7 @@
 
 #include "config/KLocalization.h"
 #include "config/helpers/ColorUtil.h"
+#include "config/helpers/ShownName.h"
 #include "features/circle/CircleNotes.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/guild/GangMemberProxy.h"
@@ -24,6 +25,10 @@
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "world/characters/CharacterMgr.h"
+#include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -44,9 +49,20 @@ bool GangProxy::haveGuild() { return MyRole().guildId > 0 && Instance()->gangVO;
 
 bool GangProxy::IsJoinGuild() { return MyRole().guildId != 0; }
 
+// Among those around the hero, it tells friends from foes.
+static void ShowNewGuild() {
+  const auto hero = SceneController::CurrentHero();
+  if (!hero) return;
+  hero->characterVo->guildId = static_cast<int>(MyRole().guildId);
+  hero->characterVo->guildName = ShownName(MyRole().guild);
+  CharacterMgr::resetRolesInfoBar();
+  CharacterWrap::RefreshAllIdentityType();
+}
+
 void GangProxy::ResponseGuildCreateBrocast(std::int64_t guildId, const std::string& guildName) {
   if (guildId > 0) MyRole().guildId = guildId;
   if (!guildName.empty()) MyRole().guild = guildName;
+  ShowNewGuild();
   RefreshAllOfRedPoint();
 }
 
@@ -56,6 +72,7 @@ void GangProxy::QuitGang(const Str& prompt) {
   InvitationProxy::Instance()->Ask(InvitationKind::NewGuild, box);
   MyRole().guild.clear();
   MyRole().guildId = 0;
+  ShowNewGuild();
   gangVO = nullptr;
   GangMemberProxy::Instance().ClearMemberList();
   GangMemberProxy::Instance().ClearApplyList();

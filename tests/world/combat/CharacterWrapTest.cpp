@@ -1,5 +1,6 @@
 #include "config/records/CareerPo.h"
 #include "config/records/NewMonsterPo.h"
+#include "features/guild/GangProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "framework/Facade.h"
 #include "tests/GiveTeam.h"
@@ -98,6 +99,19 @@ TEST_F(Fighters, TheSceneSaysWhichPlayersAreEnemies) {
     EXPECT_EQ(other->characterWrap->isEnemy(), one.enemy) << &one - cases.data();
     EXPECT_FALSE(mate->isEnemy());
   }
+}
+
+TEST_F(Fighters, WhoJoinsAGuildHasNoEnemiesThereUntilHeLeavesIt) {
+  constexpr int kGuild = 7;
+  SetPkType(1);
+  const auto other =
+      Appear({.kind = RoleType::PLAYER, .roleId = 9, .pkMode = ePkModeType::PK_GUILD, .guildId = kGuild});
+  hero->characterVo->pkMode = ePkModeType::PK_GUILD;
+  EXPECT_TRUE(other->characterWrap->isEnemy());
+  GangProxy::Instance()->ResponseGuildCreateBrocast(kGuild, "听雨阁");
+  EXPECT_FALSE(other->characterWrap->isEnemy());
+  GangProxy::Instance()->SelfQuitGang();
+  EXPECT_TRUE(other->characterWrap->isEnemy());
 }
 
 TEST_F(Fighters, OnlyANeutralIsJudgedAnewWithoutARefresh) {
