@@ -23,6 +23,7 @@
 #include "util/DebugUtil.h"
 #include "util/Worker.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
@@ -88,6 +89,7 @@ void ReconnectProxy::RequestRebuildScene() {
     fought_ = hero->characterWrap->isAutoBattle();
   }
   SceneController::clearSceneAllRes();
+  BattleProxy::ResetInBattle();  // its end may have been told while the line was down
   // A server that stays silent must not leave the player behind the busy indicator.
   Worker::StopTimer(rebuildTimer);
   rebuildTimer = Worker::DelayByTime([this] { RebuildFailed(); }, 30);

@@ -517,6 +517,8 @@ void ServeFights(GameServer& server) {
       {ProtocolIn::CMD_RANDOM_MOSTERAWARD, AnswerRiddle},
       {ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive},
   });
+  // Whoever comes back is told anew when he fights on.
+  server.OnDeparture([](Session&, Role& role) { role.Of<Temper>().fightsUntil = 0; });
   server.Every(kTick, Tick);
   server.Every(kBreath, Recover);
 }
