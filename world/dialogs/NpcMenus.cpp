@@ -168,14 +168,19 @@ const std::vector<Entry>& Entries() {
 
 void HideCorridorControls(const Npc&, Menu&) { Npc::ShowCorridorControls(false); }
 
-void PassCheckpoint(const Npc&, Menu&) {
+// Whoever has left out a judge is sent on by none of the others.
+bool IsNextJudge(const Npc& npc) {
   const auto parkour = Facade::Proxy<ParkourProxy>();
-  if (!parkour) return;
-  if (const auto next = parkour->GetParkourNpcInfo()) parkour->RequestParkourNext(next->id);
+  const auto next = parkour ? parkour->GetParkourNpcInfo() : nullptr;
+  return next && next->id == npc.NpcId;
+}
+
+void PassCheckpoint(const Npc& npc, Menu&) {
+  if (IsNextJudge(npc)) Facade::Proxy<ParkourProxy>()->RequestParkourNext(npc.NpcId);
 }
 
 void PassFinish(const Npc& npc, Menu& menu) {
-  if (!MayRun(npc) || IsNotRunning(npc)) return;
+  if (!MayRun(npc) || !IsNextJudge(npc)) return;
   const int course = Facade::Proxy<ParkourProxy>()->parkourVO->type;
   std::string praise;
   if (course == ParkourVO::kNormalRun) praise = KLocalization::GetLocalString(22500132).Text();

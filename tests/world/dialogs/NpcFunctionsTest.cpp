@@ -186,15 +186,18 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
   }
 }
 
-TEST_F(NpcFunctions, ARunnerIsReportedAtEachNpcAndPraisedAtTheLast) {
-  constexpr int kFirstOfCourse = 201001319;
+TEST_F(NpcFunctions, ARunnerIsReportedAtTheNextNpcAndPraisedAtTheLast) {
+  const std::string course = std::to_string(npc.id);
   parkour->parkourVO->type = ParkourVO::kNormalRun;
-  for (const auto function : {ParkourMove, ParkourEnd}) {
-    TalkAs(function);
-    EXPECT_TRUE(WasSent(In::CMD_PARKOUR_NEXT, ParkourVO::kNormalRun, kFirstOfCourse));
-    EXPECT_EQ(Menu(), Texts{});
+  for (const bool next : {false, true}) {
+    if (next) EditRow<SystemParamPo>(SystemParamType::PARKOUR_NORMAL_NPC).param = course;
+    for (const auto function : {ParkourMove, ParkourEnd}) {
+      TalkAs(function);
+      EXPECT_EQ(bool(SentCommand(In::CMD_PARKOUR_NEXT)), next);
+      EXPECT_EQ(Menu(), Texts{});
+    }
+    EXPECT_EQ(Line() == TextOf(22500132), next);
   }
-  EXPECT_EQ(Line(), TextOf(22500132));
 }
 
 }  // namespace npc_functions_test

@@ -123,7 +123,7 @@ TEST_F(NpcMenu, ATeamIsCheckedByTheMenuAndByTheNpcWithoutOne) {
     GiveTeam(team);
     Tips();
   };
-  expect("", TextOf(22500142));
+  expect(TextOf(22500142), TextOf(22500142));
   join({.members = {{}, {.id = 8}}});
   expect(TextOf(21801907), Format(TextOf(22500144), 3));
   join({.members = {{}, {.id = 8}, {.id = 9, .name = "丙"}}});
