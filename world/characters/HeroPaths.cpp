@@ -8,6 +8,7 @@
 #include "util/DebugUtil.h"
 #include "util/MapUtil.h"
 #include "world/Ground.h"
+#include "world/botting/BotProxy.h"
 #include "world/characters/Hero.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/combat/BatController.h"
@@ -30,6 +31,7 @@ void Hero::FindRoad(Vector3 targetPos, int type) {
     Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, {}, "AutoPathFinding");
   }
   RoleControlProxy::MarkSelfOperate();
+  BotProxy::Instance()->stopBotRequest();
 }
 
 void Hero::jumpFindRoad(Vector3 targetPos) {

@@ -47,7 +47,7 @@ namespace G {
 
 // Their ids may be others' in the next scene.
 static void ForgetScenePeople(SceneController& scene) {
-  scene.folllowUid = 0;
+  scene.folllowUid = scene.lastAttackUid = 0;
   scene.maxDamagePlayer.clear();
 }
 

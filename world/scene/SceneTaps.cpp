@@ -43,6 +43,7 @@ static int TappedSubType(Character& character) {
 
 void SceneController::ReadPointer() {
   if (Input::MousePressed(0) || TapIsInPhase(TouchPhase::Began)) {
+    RoleControlProxy::MarkSelfOperate();
     rayCastUI = TapIsOnWindow();
     rayIsMove = !rayCastUI;
   } else if (Input::MouseReleased(0) || TapIsInPhase(TouchPhase::Ended)) {
@@ -55,7 +56,14 @@ void SceneController::rayControl() {
   const auto camera = Camera::Main();
   if (!camera || !hero || rayCastUI || TapIsOnWindow() || Input::Touches().size() > 1) return;
   const auto hitOn = [ray = camera->ScreenRay(Input::Pointer())](std::string_view layer) {
-    return Physics::Ray(ray.from, ray.direction, kReach, LayerMask({layer}));
+    std::optional<RayHit> nearest;  // of equals the last
+    for (const auto& hit : Physics::RayAll(ray.from, ray.direction, kReach, LayerMask({layer}))) {
+      const auto character = hit.node->Get<Character>();
+      if (character && character->IsLocal()) continue;  // the hero's own mount is in nobody's way
+      if (nearest && hit.distance > nearest->distance) break;
+      nearest = hit;
+    }
+    return nearest;
   };
   if (const auto person = hitOn("Character")) {
     if (const auto tapped = person->node->Get<Character>()) TapPerson(*tapped);
@@ -75,7 +83,7 @@ std::vector<Ref<Character>> SceneController::GroupAround(const Character& tapped
   };
   std::vector<Ref<Character>> group;
   const auto chosen = getCharacter(tapped.characterVo->id);
-  if (counts(*chosen)) group.push_back(chosen);
+  if (chosen && counts(*chosen)) group.push_back(chosen);  // a patrol of the client's own has no entry
   for (const auto& [id, character] : objDic) {
     if (group.size() == MaxSelected) break;
     if (!character || character == chosen || !character->visibel || !counts(*character)) continue;

@@ -84,6 +84,10 @@ TEST_F(Botting, ARunIsBrokenOffAndContinued) {
 
   Notify(NotificationConstant::START_PLAYER_MOVE_CLICK_GROUD);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_STOP_QINGYIJIU, TestRole::kId));
+  hero->FindRoad(kOutside);  // as errands do
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_STOP_QINGYIJIU, TestRole::kId));
+  hero->RunStop(false);
   Tell(false, 1, 0);
   EXPECT_FALSE(Sits());
   EXPECT_EQ(Tips(), TextOf(21800309));
