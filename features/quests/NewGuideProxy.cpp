@@ -197,7 +197,7 @@ bool NewGuideProxy::isContainInTemplates(std::string_view templateName) const {
 
 void NewGuideProxy::CloseOtherUI(Cell templateListStr) {
   UIManager::CleanAllUIExcept(WindowsIn(templateListStr));
-  if (const auto hero = SceneController::CurrentHero()) hero->RunStop(true);
+  if (const auto hero = SceneController::CurrentHero()) hero->Body()->RunStop(true);
 }
 
 void NewGuideProxy::AddFinishBtn(const Ref<NewGuideFinishBtn>& btn) {

@@ -263,8 +263,9 @@ void MainChatBarMediator::OnCameraViewClick() {
 }
 
 void MainChatBarMediator::OnQuizClick() {
-  if (const auto hero = SceneController::CurrentHero(); hero && hero->currentStatus() == CharacterStatusType::MOVE) {
-    hero->ChangeStatus(CharacterStatusType::IDLE);
+  const auto hero = SceneController::CurrentHero();
+  if (const auto mover = hero ? hero->Body() : nullptr; mover && mover->currentStatus() == CharacterStatusType::MOVE) {
+    mover->ChangeStatus(CharacterStatusType::IDLE);
     GeneralOperationBox::Hide();
   }
   if (const auto question = GameNoticeProxy::Instance()->answerQuestionData) {

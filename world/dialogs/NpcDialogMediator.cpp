@@ -109,7 +109,7 @@ bool NpcDialogMediator::ShowWindow() {
     SendNotification(close);
   }
   PropTip::Hide();
-  if (const auto hero = SceneController::CurrentHero()) hero->RunStop(false);
+  if (const auto hero = SceneController::CurrentHero()) hero->Body()->RunStop(false);
   return true;
 }
 
