@@ -238,7 +238,8 @@ Stronger leadType=2: leadParam=activity
 Stronger leadType=3: leadParam=monster
 SystemNotice: award=item
 SystemParam id=44,94,242: param=dungeon|
-SystemParam id=93,103,168,294,302,319,366,402: param=scene|
+SystemParam id=93,103,168,294,302,319,366: param=scene|
+SystemParam id=402: param=exit|
 SystemParam id=123: param=master|
 SystemParam id=131,132: param=standing|
 SystemParam id=205: param=_|_|_|_|_|_|_|scene|scene
@@ -288,6 +289,7 @@ dress Dress.id
 dungeon Dungeon.id
 effect Resource.id type=3
 event NewLines.eventId
+exit Transmit.sceneId
 feature OpenSystem.id
 forged EquipBasic.id
 gear NewItem.id type=2
@@ -412,6 +414,7 @@ class References:
         self.check_shops()
         self.check_gems()
         self.check_skills()
+        self.check_fighters()
 
     def fault(self, row, text):
         self.faults.append(f"{self.files[id(row)]}: id {row.get('id')}: {text}")
@@ -542,3 +545,16 @@ class References:
         for row, skill, career in learned:
             if skill and str(skill) not in (self.shown[acts[career]] if career in acts else self.known["attack"]):
                 self.fault(row, f"gives the skill {skill}, which no act of the school shows")
+
+    def check_fighters(self):
+        """Who strikes is seen to do it: the body has motions, and acts for each of the attacks."""
+        models = {row["id"]: row for row in self.tables["Resource"]}
+        for row in self.tables["NewMonster"]:
+            attacks, model = set(re.findall(r"\d+", str(row.get("skillList", "")))), models.get(row.get("model"))
+            if not attacks or not model:
+                continue
+            body = "mode_bundle_" + model["profab"].rsplit("/", 1)[-1].lower()
+            if not any('"controller"' in file.read_text() for file in Path("content/bundles", body).glob("*.json")):
+                self.fault(row, f"fights, but its model {body} has no motions")
+            for attack in sorted(attacks - self.shown.get(str(model.get("animation")), set())):
+                self.fault(row, f"strikes with {attack}, which no act of its model shows")

@@ -153,6 +153,7 @@ void Figure::AddMotion(const Json& record) {
   if (when) motion.parameter = NameHash(when->At(0).Text());
   if (when && when->Items().size() > 1) motion.value = static_cast<float>(when->At(1).Real());
   if (seconds) motion.seconds = static_cast<float>(seconds->Real());
+  motion.once = record.Find("once") != nullptr;
   for (const std::string_view kind : {"turn", "move"}) {
     const Json* tracks = record.Find(kind);
     if (!tracks) continue;
@@ -183,6 +184,7 @@ const Figure::Motion* Figure::Now(const Animator& animator) const {
   const auto playing = animator.State();
   for (const Motion& motion : motions_) {
     if (!motion.states.empty() && std::ranges::count(motion.states, playing.name) == 0) continue;
+    if (motion.once && playing.time >= 1) continue;
     const float at = motion.parameter ? animator.Float(*motion.parameter) : 1;
     if (motion.value ? at == *motion.value : at != 0) return &motion;
   }

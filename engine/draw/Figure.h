@@ -79,6 +79,7 @@ class Figure {
     std::optional<NameHash> parameter;
     std::optional<float> value;
     float seconds = 1;
+    bool once = false;  // when its state has ended, the next motion that fits goes on
     std::vector<Track> tracks;
   };
 
