@@ -170,7 +170,8 @@ void Kill(Role& killer, Creature& prey) {
   const auto row = RowOf(prey);
   prey.prey = 0;
   prey.busyUntil = Now() + prey.interval;
-  Show(killer, Packet(ProtocolOut::CMD_MAP_DIE, Varint{prey.id}, Varint{killer.body}, ""));
+  Show(killer,
+       Packet(ProtocolOut::CMD_MAP_DIE, Varint{prey.id}, Varint{killer.body}, std::string(row->monsterDrop.Text())));
   const std::shared_ptr<Ground> ground = killer.ground;  // a victory may lead out of it
   const int kind = prey.row;
   for (const SessionPtr& session : Winners(killer)) {
@@ -264,9 +265,10 @@ void Bite(const Ground& ground, Creature& beast, Role& victim) {
 }
 
 // As far as it gets in one tick; the clients walk it there.
-void Walk(const Ground& ground, int id, Vector3& place, float turn, int speed, Vector3 goal) {
+void Walk(const Ground& ground, int id, Vector3& place, int speed, Vector3 goal) {
   const float step = static_cast<float>(speed) / 100 * kTick / 1000;
   const Vector3 way = goal - place, from = place;
+  const float turn = LookRotation(way).EulerAngles().y;
   place = Length(way) <= step ? goal : from + Normalized(way) * step;
   ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{id}, Hundredths(from), turn, Hundredths(place)));
 }
@@ -302,7 +304,7 @@ void Act(const Ground& ground, Creature& beast, const std::vector<Role*>& presen
   Role* prey = PreyOf(beast, present);
   if (beast.prey != 0 && !prey) CalmDown(ground, beast);
   beast.prey = prey ? prey->id : 0;
-  const auto walk = [&](Vector3 goal) { Walk(ground, beast.id, beast.place, beast.turn, RowOf(beast)->speed, goal); };
+  const auto walk = [&](Vector3 goal) { Walk(ground, beast.id, beast.place, RowOf(beast)->speed, goal); };
   if (!prey && beast.place != beast.home) return walk(beast.home);
   if (!prey || Now() < beast.busyUntil) return;
   const float away = Distance(beast.place, prey->place);
@@ -328,7 +330,7 @@ bool Approach(const Ground& ground, int body, Vector3& place, Vector3 goal, floa
   const float side = static_cast<float>(body) * 1.3f;
   goal = goal + Vector3{std::cos(side), 0, std::sin(side)} * apart;
   if (Distance(place, goal) <= kElbow) return true;
-  Walk(ground, body, place, 0, kSpeed, goal);
+  Walk(ground, body, place, kSpeed, goal);
   return false;
 }
 

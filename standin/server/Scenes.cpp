@@ -3,6 +3,7 @@
 #include "config/define/RoleType.h"
 #include "config/records/GuildDartsPo.h"
 #include "config/records/NewMonsterPo.h"
+#include "config/records/ScenePo.h"
 #include "config/records/TransmitPo.h"
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Session.h"
@@ -19,6 +20,7 @@
 #include "standin/server/pets/Pets.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
+#include "world/scene/SceneType.h"
 
 namespace {
 
@@ -338,6 +340,11 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
     role.scene = scene;
     role.place = place;
     role.mode = mode;
+  }
+  if (!role.ground &&
+      G::Find<G::ScenePo>(role.scene)->type == G::SceneType::CampBattle) {  // nothing leads out of these
+    role.scene = errand::kCity;
+    role.place = Arrival(role.scene);
   }
   const bool whole = role.health == 0 || role.health >= Strength(role, kLife);
   if (whole) role.health = Strength(role, kLife);

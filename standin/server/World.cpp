@@ -12,6 +12,7 @@
 #include "standin/server/Scenes.h"
 #include "standin/server/Today.h"
 #include "standin/server/dungeons/Dungeons.h"
+#include "world/scene/SceneType.h"
 
 namespace {
 
@@ -35,7 +36,8 @@ void BringBack(Session& session, Role& role, ByteArray&) {
 
 void EnterBattlefield(Session& session, Role& role, ByteArray& command) {
   const auto scene = Find<G::ScenePo>(command.ReadInt());
-  if (!scene || role.level < scene->mapLv) return session.Refuse(ErrorCode::ERR_LACK_LEVEL);
+  if (!scene || !G::SceneType::IsOpenWorld(scene->type)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (role.level < scene->mapLv) return session.Refuse(ErrorCode::ERR_LACK_LEVEL);
   GoTo(session, role, scene->id, Arrival(scene->id));
 }
 

@@ -166,7 +166,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
       {GuildQuit, {box}},
       {FactionBonFire, {closes}},
       {LevelRush, {Announces(N::LEVELRUSH_DUNGEON), findsTeam, Announces(N::GROWSTRONGER_OPEN)}},
-      {OutSidePVP, {fights, fights, closes}},
+      {OutSidePVP, {fights, closes}},
       {CashCarrier, {Requests(In::CMD_GUILDDART_APPLY_DART)}},
       {GangMap, {Requests(In::CMD_GUILDFIRE_ENTER_LAND)}},
       {zhenJiangCompete, {box}},

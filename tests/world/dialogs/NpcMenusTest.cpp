@@ -84,13 +84,14 @@ TEST_F(NpcMenu, SomeEntriesHaveToBeEarned) {
 }
 
 TEST_F(NpcMenu, BattlefieldsAreListedByLevel) {
-  EXPECT_EQ(MenuOf(OutSidePVP).size(), 2u);
+  constexpr int kMoor = 204005;
+  EXPECT_EQ(MenuOf(OutSidePVP).size(), 1u);
   GiveLevel(30);
   TalkTo(OutSidePVP);
-  EXPECT_EQ(Menu().at(1), Format(TextOf(21800717), Find<ScenePo>(205002)->name(), 30));
-  EXPECT_EQ(Panel()->m_ActivityMenu->Node().Rect()->Size().y, 260);
-  Choose(1);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CAMP_MAP_ENTER, 205002));
+  EXPECT_EQ(Menu().at(0), Format(TextOf(21800717), Find<ScenePo>(kMoor)->name(), 30));
+  EXPECT_EQ(Panel()->m_ActivityMenu->Node().Rect()->Size().y, 200);
+  Choose(0);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CAMP_MAP_ENTER, kMoor));
 
   Panel()->SetMenuButtonInfo(std::vector<OpenNpcClickAction>(20));
   EXPECT_EQ(Menu().size(), Panel()->m_ActivityMenu->m_BtnMenu.size());
