@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/quests/window/NewTaskHasFinishPanel.h"
+#include "features/quests/widgets/NewTaskHasFinishPanel.h"
 
 namespace G {
 

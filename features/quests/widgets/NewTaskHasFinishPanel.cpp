@@ -1,4 +1,4 @@
-#include "features/quests/window/NewTaskHasFinishPanel.h"
+#include "features/quests/widgets/NewTaskHasFinishPanel.h"
 
 #include "engine/widgets/Image.h"
 #include "ui/UIManager.h"
