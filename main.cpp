@@ -19,6 +19,8 @@ Walks the client from its first scene into the game, and prints a line for each 
   --stay SECONDS   then stay that long in real time, walking to and fro and living through lost lines
   --mode Server    patch the content from the server first
   --pictures DIR   save a picture of every station, window and tab there, and a page that shows them
+  --window NAME    with a role to which all is open, only look for the window or page whose template has this name;
+                   of the others no pictures are saved
   --channel KEY    the stand-in's sign-in channel: PM, Quick, YSDK, Huawei, Aligames, Fenwick; YUL is none
   --help           show this
 
@@ -43,6 +45,8 @@ struct Options {
       walk.patch = true;
     } else if (name == "--pictures") {
       pictures = value;
+    } else if (name == "--window") {
+      walk.window = value;
     } else if (name == "--channel") {
       channel = value;
     } else {
@@ -100,6 +104,7 @@ int main(int argc, char** argv) {
     return asked ? 0 : 2;
   }
   Walk& walk = options.walk;
+  options.asVeteran |= !walk.window.empty();
   if (!std::filesystem::exists("content/scenes/first.json")) {
     std::fputs("The game's content/ isn't here. ./run and ./play start the client in its own folder.\n", stderr);
     return 1;

@@ -119,6 +119,14 @@ std::vector<Station> Tour::Stations() {
   return {{"entries", pressAll}, {"window jumps", [=] { return std::ranges::all_of(G::WindowJumps::Ids(), jump); }}};
 }
 
+bool Tour::Find(const std::string& window) {
+  wanted_ = window;
+  for (const Station& station : Stations()) {
+    if (!station.reach()) break;
+  }
+  return found_;
+}
+
 std::string Tour::Report() const {
   std::string lines;
   for (const auto& [reason, ways] : withoutWindow_) {
@@ -187,7 +195,7 @@ bool Tour::VisitWindows() {
     if (visited == kMost) return Fail(window->Name(), "can't be closed, or keeps coming back");
     if (!Settle()) return false;
     if (!window) continue;  // some go by themselves
-    if (!GoThrough(window)) return false;
+    if (!GoThrough(window) || found_) return false;
     if (IsInFront(window)) Close(window);
   }
   return true;
@@ -198,8 +206,11 @@ bool Tour::GoThrough(const Node& window) {
   const auto isNew = [this](const std::string& path) { return !pressed_.contains(path); };
   bool news = !taken_.contains(window->Name());
   for (NoteWindows(); IsInFront(window); NoteWindows()) {
-    if (std::exchange(news, false)) TakePicture(window);
-    const Nodes buttons = sight::Asks(window) ? Nodes() : sight::Buttons(window);
+    const bool wanted = Player::Sees(wanted_);
+    if (found_ && !wanted) break;  // a tab of its host has led away
+    found_ = wanted;
+    if (std::exchange(news, false) && (wanted || wanted_.empty())) TakePicture(window);
+    const Nodes buttons = sight::Asks(window) || wanted ? Nodes() : sight::Buttons(window);
     const Node button = G::FirstWhere(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
     if (!button && onPage) onPage(window);
     if (!IsInFront(window)) break;

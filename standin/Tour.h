@@ -16,6 +16,8 @@ class Tour {
   explicit Tour(Player& player, const Album* album = nullptr) : player_(player), album_(album) {}
 
   std::vector<Station> Stations();
+  // Ends at the window or page of that name. The album gets only pictures of it, one for each of its tabs.
+  bool Find(const std::string& window);
   // Called after each press that stays in its window, and when all of a page is tried.
   std::function<void(const sight::Node& window, const sight::Node& button)> onPress;
   std::function<void(const sight::Node& window)> onPage;
@@ -44,6 +46,8 @@ class Tour {
 
   Player& player_;
   const Album* album_;
+  std::string wanted_;  // empty: all
+  bool found_ = false;
   std::map<std::string, int> taken_;  // pictures, by their window
   std::set<std::string> pressed_;     // paths: all is pressed once, however many ways lead to its window
   std::map<std::string, std::vector<std::string>> withoutWindow_;  // ways, by their reason

@@ -4,11 +4,13 @@
 
 #include "boot/RegisterAll.h"
 #include "engine/Engine.h"
+#include "engine/core/Files.h"
 #include "engine/core/Lacks.h"
 #include "engine/core/Output.h"
 #include "engine/core/Stopwatch.h"
 #include "engine/device/PlayWindow.h"
 #include "engine/scene/Scene.h"
+#include "engine/scene/TemplateFile.h"
 #include "resource/bundles/AssetBundleManagerSettings.h"
 #include "standin/Album.h"
 #include "standin/ChannelHost.h"
@@ -35,6 +37,17 @@ static bool Pass(const std::vector<Station>& stations, const Album* album) {
     return false;
   }
   return true;
+}
+
+static bool Find(const std::string& window, Player& player, const Album* album) {
+  const auto isIt = [&](const auto& known) { return engine::Files::NameOf(known.first) == window; };
+  if (std::ranges::none_of(engine::TemplateFile::Claimed(), isIt)) {
+    std::printf("%s: no window or page has this name\n", window.c_str());
+    return false;
+  }
+  const bool found = Tour(player, album).Find(window);
+  std::printf("%s: %s\n", window.c_str(), found ? "ok" : "the tour doesn't come there; ./test FOLDER may");
+  return found;
 }
 
 static bool TakeTour(Player& player, VillageRoad& village, const Album* album) {
@@ -81,9 +94,11 @@ bool Walk::Run() const {
     player.KeepRealTime();
     return road.Stay([&] { return stayed.Seconds() >= stay; });
   };
-  bool whole = Pass(road.Boot(), album);
+  const Album* const ofRoad = window.empty() ? album : nullptr;
+  bool whole = Pass(road.Boot(), ofRoad);
   if (!standIn) player.KeepRealTime();
-  whole = whole && Pass(road.ToLogin(patch), album) && Pass(road.IntoGame(), album);
+  whole = whole && Pass(road.ToLogin(patch), ofRoad) && Pass(road.IntoGame(), ofRoad);
+  if (!window.empty()) return whole && Find(window, player, album);
   if (standIn) {
     VillageRoad village(player, road, *standIn);
     whole = whole && Pass(village.Stations(), album) && TakeTour(player, village, album);

@@ -14,6 +14,7 @@ struct Walk {
   Road::Login login;
   bool patch = false;            // the content is compared with its server's first
   int stay = 0;                  // seconds of real time in the scene at the end
+  std::string window;            // the tour is only for this one
   const Album* album = nullptr;  // gets a picture of every station, and of every window on the tour
   // With it the road goes on through the stand-in's world, and the content is the project's. Without it the servers
   // are real ones.

@@ -1,0 +1,6 @@
+#pragma once
+
+#include <string>
+
+// With PICTURES=DIR, saves the screen as "name.png" there: a test has the rows that no walk comes by.
+void Picture(const std::string& name);
