@@ -12,7 +12,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/Grey.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/widgets/OpenSources.h"
@@ -68,8 +68,7 @@ void CUtils::SetGobjStates(const std::vector<Ref<SceneNode>>& gobjs, int state) 
 }
 
 void CUtils::SetGray(const Ref<SceneNode>& gobj, bool isGray) {
-  const auto material = isGray ? SceneNodeUtil::getUIGray() : nullptr;
-  for (const auto& graphic : gobj->AllBelow<Graphic>()) graphic->SetMaterial(material);
+  for (const auto& graphic : gobj->AllBelow<Graphic>()) SetGrey(graphic, isGray);
 }
 
 std::string CUtils::GetWeekValue(int i) {

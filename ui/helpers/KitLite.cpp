@@ -28,11 +28,12 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
-#include "framework/EmberFacade.h"
+#include "framework/Facade.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/OwnNotes.h"
 #include "ui/dialogs/PopTips.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/Grey.h"
+#include "ui/look/Surface.h"
 #include "util/Text.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Character.h"
@@ -123,12 +124,11 @@ Ref<engine::Texture> KitLite::CaptureCamera(const Ref<Camera>& camera, const Ref
   return picture;
 }
 
-void KitLite::SetImageGray(const Ref<engine::Image>& img, bool value) {
-  img->SetMaterial(value ? SceneNodeUtil::getUIGray() : nullptr);
-}
+void KitLite::SetImageGray(const Ref<engine::Image>& img, bool value) { SetGrey(img, value); }
 
 void KitLite::SetImagesGray(const Ref<SceneNode>& Container, bool value) {
-  for (const auto& image : Container->AllBelow<engine::Image>(true)) SetImageGray(image, value);
+  for (const auto& image : Container->AllBelow<engine::Image>(true)) SetGrey(image, value);
+  for (const auto& plate : Container->AllBelow<Surface>(true)) SetGrey(plate, value);
 }
 
 void KitLite::SetTextAndResize(const Ref<engine::Text>& t, std::string_view value) {
@@ -284,7 +284,7 @@ void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& t
   DebugUtil::log(
       Format("##StartTriggerTaskItemImplByManuallyClick    {0}    {1}", engine::Clock::RealTime(), task->GetID()),
       DebugUtil::INFO);
-  const auto quests = EmberFacade::Proxy<NewTaskProxy>();
+  const auto quests = Facade::Proxy<NewTaskProxy>();
   if (!quests || task->GetTaskType() == TaskType::Rumor) return;
   quests->BlNeedAutoExecuteMainLineTask =
       task->GetTaskType() == TaskType::MainLine && task->GetCondition() == TaskFinishCondi::FinishCopy;
@@ -297,7 +297,7 @@ void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& t
 
 bool KitLite::NeedBreakTaskByManuallyClick(const Ptr<NewTaskFinishCondi>& condi) {
   if (!condi->GetIsNeedAutoFindRoad()) return false;
-  const auto teams = EmberFacade::Proxy<TeamProxy>();
+  const auto teams = Facade::Proxy<TeamProxy>();
   const auto team = teams ? teams->GetMyTeam() : nullptr;
   if (!team) return false;
   const auto self = team->GetSelfMember();

@@ -10,7 +10,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
 #include "ui/dialogs/PopTips.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/look/Surface.h"
 #include "util/Numbers.h"
 
@@ -93,7 +93,7 @@ void NADUtils::PopResourceNotEnough(int type) {
 
 Color NADUtils::StringToColor(std::string_view str) { return CUtils::TryParseHtmlString(str).value_or(Color::White); }
 
-void NADUtils::SetUIGray(const Ref<SceneNode>& go, bool isGray) { UIUtils::SetSpriteGray(go, isGray); }
+void NADUtils::SetUIGray(const Ref<SceneNode>& go, bool isGray) { SetGrey(go, isGray); }
 
 void NADUtils::SetButtonGray(const Ref<Button>& btn, bool isGray, bool isRaycastTargetByGray) {
   const SceneNode& node = btn->Node();
@@ -102,18 +102,18 @@ void NADUtils::SetButtonGray(const Ref<Button>& btn, bool isGray, bool isRaycast
   for (const auto& image : node.AllBelow<Image>()) SetImageGray(image, isGray, isRaycastTargetByGray);
   for (const auto& text : node.AllBelow<Text>()) SetTextGray(text, isGray, isRaycastTargetByGray);
   if (const auto surface = node.Get<Surface>()) {
-    surface->SetMaterial(isGray ? UIUtils::uiGray() : nullptr);
+    SetGrey(surface, isGray);
     if (!isGray || isRaycastTargetByGray) surface->catchesTouches = !isGray;
   }
 }
 
 void NADUtils::SetImageGray(const Ref<Image>& img, bool isGray, bool isRaycastTargetByGray) {
-  UIUtils::SetSpriteGray(img, isGray);
+  SetGrey(img, isGray);
   if (!isGray || isRaycastTargetByGray) img->catchesTouches = !isGray;
 }
 
 void NADUtils::SetTextGray(const Ref<Text>& txt, bool isGray, bool isRaycastTargetByGray) {
-  txt->SetMaterial(isGray ? UIUtils::uiGray() : nullptr);
+  SetGrey(txt, isGray);
   // A button may have nothing but its label to be touched at.
   if (isRaycastTargetByGray) txt->catchesTouches = !isGray;
 }

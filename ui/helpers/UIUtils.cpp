@@ -2,29 +2,19 @@
 
 #include "engine/assets/Material.h"
 #include "engine/widgets/Image.h"
-#include "engine/widgets/Text.h"
 #include "features/items/widgets/ItemCell.h"
 #include "resource/bundles/AssetProxy.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/Rows.h"
 #include "ui/helpers/SceneNodeUtil.h"
-#include "ui/look/Surface.h"
 #include "util/Format.h"
 
 namespace G {
 
 Ref<Material> UIUtils::uiGray() { return SceneNodeUtil::getUIGray(); }
 
-void UIUtils::SetSpriteGray(const Ref<Image>& image, bool status) {
-  if (image) image->SetMaterial(status ? uiGray() : nullptr);
-}
-
-void UIUtils::SetSpriteGray(const Ref<SceneNode>& node, bool status) {
-  if (!node) return;
-  const auto material = status ? uiGray() : nullptr;
-  for (const auto& image : node->AllBelow<Image>()) image->SetMaterial(material);
-  for (const auto& text : node->AllBelow<Text>()) text->SetMaterial(material);
-  for (const auto& plate : node->AllBelow<Surface>()) plate->SetMaterial(material);
-}
+void UIUtils::SetSpriteGray(const Ref<Image>& image, bool status) { SetGrey(image, status); }
+void UIUtils::SetSpriteGray(const Ref<SceneNode>& node, bool status) { SetGrey(node, status); }
 
 const engine::ClassInfo* UIUtils::GetType(std::string_view name) {
   const auto* type = engine::FindClass(name);

@@ -11,9 +11,9 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtility.h"
-#include "ui/helpers/UIUtils.h"
 #include "ui/look/Surface.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -101,7 +101,7 @@ void AngerMediator::ShowTabs() {
     const bool reached = i < anger.Rank();
     tab.toggle->SetQuietly(false);
     tab.toggle->interactable = reached;
-    if (const auto plate = tab.Node().Get<Surface>()) plate->SetMaterial(reached ? nullptr : UIUtils::uiGray());
+    SetGrey(tab.Node().Get<Surface>(), !reached);
     NADUtils::SetTextGray(tab.name, !reached);
     ShowPart(tab.check, reached);
     ShowSprite(tab.background, kAngerAtlas, anger.iconNameList.at(i) + (reached ? "2" : "1"));

@@ -8,7 +8,7 @@
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -38,9 +38,8 @@ void EquipmentDecomposeItemView1::Set(const EquipmentDecomposeProxy1::EquipDecom
   UpdateToggleAuto();
   FillRows(GobjGridReward, RefTo(&GobjRewardItem->Node()), static_cast<int>(tier.ListRewrad.size()),
            [&](SceneNode& row, int i) { row.Get<EquipmentDecomposeRewardItemView1>()->Set(tier.ListRewrad.at(i)); });
-  const auto material = tier.ListEquipItem.empty() ? UIUtils::uiGray() : nullptr;
-  ImgBtnAllDecompose->SetMaterial(material);
-  TxtBtnAllDecompose->SetMaterial(material);
+  SetGrey(ImgBtnAllDecompose, tier.ListEquipItem.empty());
+  SetGrey(TxtBtnAllDecompose, tier.ListEquipItem.empty());
 }
 
 void EquipmentDecomposeItemView1::UpdateToggleAuto() {

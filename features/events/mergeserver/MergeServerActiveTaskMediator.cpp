@@ -8,9 +8,7 @@
 #include "features/items/widgets/RewardCells.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
-#include "ui/helpers/UIUtils.h"
-#include "ui/look/Surface.h"
+#include "ui/helpers/Grey.h"
 #include "ui/tabs/TabToggles.h"
 
 namespace G {
@@ -77,10 +75,7 @@ void MergeServerActiveTaskMediator::Fill() {
     const auto& toggle = At1(view->listToggle, day);
     toggle->interactable = Model().HasDayCome(MergeServerActivityType::ActiveTask, day);
     toggle->SetQuietly(false);
-    NADUtils::SetUIGray(RefTo(&toggle->Node()), !toggle->interactable);
-    if (const auto plate = toggle->Node().Get<Surface>()) {
-      plate->SetMaterial(toggle->interactable ? nullptr : UIUtils::uiGray());
-    }
+    SetGrey(RefTo(&toggle->Node()), !toggle->interactable);
     if (toggle->interactable) _day = day;
   }
   At1(view->listToggle, listed_ > 0 ? listed_ : _day)->SetOn(true);  // lists its tasks

@@ -11,7 +11,7 @@
 #include "features/pvp/TigerDragonProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/Grey.h"
 #include "util/DayWindows.h"
 #include "util/Lists.h"
 
@@ -112,7 +112,7 @@ void TigerDragonMediator::ShowChest(int chest) {
   const auto& parts = At1(view->chests, chest);
   const bool taken = TigerDragonProxy::Instance().IsTaken(chest), due = TigerDragonProxy::Instance().IsDue(chest);
   parts.threshold->SetText(std::to_string(TigerDragonProxy::Threshold(chest)));
-  parts.image->SetMaterial(taken || due ? nullptr : SceneNodeUtil::getUIGray());
+  SetGrey(parts.image, !taken && !due);
   parts.received->SetActive(taken);
   parts.effectRoot->SetActive(due);
   if (due) UiEffect(parts.effectRoot, "Q_MainIcon_04");

@@ -7,7 +7,7 @@
 #include "framework/Note.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "world/effects/EffectController.h"
 
@@ -25,7 +25,7 @@ void ExperiencePointItem::SetState(State state) {
     case State::Current:
       return UiEffect(currentEffect, "lilian_point_02", {}, false, kEffectLayer);
     case State::Ahead:
-      image->SetMaterial(SceneNodeUtil::getUIGray());
+      SetGrey(image, true);
       return image->SetColor({75 / 255.0f, 62 / 255.0f, 62 / 255.0f, 1});
   }
 }
