@@ -81,13 +81,13 @@ TEST_F(GameRoads, ALoginInStepsLoadsTheSceneAtItsSixthReply) {
 
 TEST_F(GameRoads, TheHeartbeatTellsWhetherARoleIsIn) {
   Run(5.1f);
-  EXPECT_TRUE(WasSent(18205));
-  EXPECT_FALSE(SentCommand(18202));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_HEARTBEAT_EX));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_HEARTBEAT));
   LogRoleIn();
   ForgetSent();
   Run(5.1f);
-  EXPECT_TRUE(WasSent(18202));
-  EXPECT_FALSE(SentCommand(18205));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_HEARTBEAT));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_HEARTBEAT_EX));
 }
 
 TEST_F(GameRoads, AnAcceptedReconnectionGoesOnWhereThePlayerWas) {

@@ -23,6 +23,7 @@
 #include "gm/stage/ActionTest.h"
 #include "gm/stage/DummyHero.h"
 #include "gm/stage/SimpleJoystick.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/gm/OperatorTest.h"
 #include "ui/Widgets.h"
@@ -61,12 +62,13 @@ TEST_F(RequestSender, SendsAListedCommandWithValuesOfEveryType) {
     ++type;
   }
   Press(window->sendBtn);
-  EXPECT_TRUE(WasSent(20100, 7, "abc", std::int64_t{5'000'000'000}, 0.1, -2.5f, std::uint8_t{255}, std::int16_t{-5}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 7, "abc", std::int64_t{5'000'000'000}, 0.1, -2.5f, std::uint8_t{255},
+                      std::int16_t{-5}));
 
   Type(window->paramNum, "2");
   Press(window->Find("ShowRows"));
   Press(window->sendBtn);
-  EXPECT_TRUE(WasSent(20100, 7, "abc"));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 7, "abc"));
   Press(window->closeBtn);
   Run(0.5f);
   EXPECT_FALSE(window);

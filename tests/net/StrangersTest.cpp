@@ -5,6 +5,7 @@
 #include "features/circle/CircleReply.h"
 #include "features/circle/RedEnvelopeProxy.h"
 #include "net/messages/Guild.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveChat.h"
@@ -117,9 +118,9 @@ TEST_F(Strangers, ReachNobodyElsesGame) {
       {"asking for the captaincy behind another question",
        [] {
          Run(120);  // the captain is away
-         Receive(5033, Varint{0}, kYi);
+         Receive(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, Varint{0}, kYi);
          Run(61);
-         return std::string(WasSent(5034, 0) ? "refused" : "?");
+         return std::string(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 0) ? "refused" : "?");
        },
        "refused"},
   };

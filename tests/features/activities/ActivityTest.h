@@ -27,6 +27,9 @@ class ActivityTest : public GameTest {
     std::string stars;
     int level = 1, recommended = 0, most = 0, players = 1, npc = 0, target = 0;
     std::string box;
+    int livePoints = 0;
+    std::string icon, award;
+    int tag = 0, calendar = 0;
   };
   struct Count {
     int id = 0, num = 0, open = 0, box = 0, rewards = 0;
@@ -38,10 +41,11 @@ class ActivityTest : public GameTest {
   static void GiveActivities(const std::vector<Activity>& activities) {
     std::vector<std::string> rows;
     for (const Activity& a : activities) {
-      rows.push_back(G::Format(R"([{0},{1},"","{2}","{3}",0,"",{4},{5},"{6}","",0,0,)", a.id, int{kName}, a.days,
-                               a.times, a.page, a.position, a.stars) +
-                     G::Format(R"({0},0,0,{1},0,0,{2},{3},"",{4},{5},0,0,0,"{6}"])", a.level, a.recommended, a.most,
-                               a.players, a.npc, a.target, a.box));
+      rows.push_back(G::Format(R"([{0},{1},"{2}","{3}","{4}",0,"",{5},{6},"{7}","",0,0,)", a.id, int{kName}, a.icon,
+                               a.days, a.times, a.page, a.position, a.stars) +
+                     G::Format(R"({0},0,{1},{2},{3},0,{4},{5},"{6}",{7},{8},0,0,0,"{9}",)", a.level, a.tag,
+                               a.recommended, a.livePoints, a.most, a.players, a.award, a.npc, a.target, a.box) +
+                     G::Format(R"(0,0,0,"","",0,"",{0}])", a.calendar));
     }
     Hall::Instance()->Reset();
     GiveTable<G::GameSystemPo>(G::text::Join(rows, ","));

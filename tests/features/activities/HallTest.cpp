@@ -18,6 +18,7 @@
 #include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
@@ -74,8 +75,8 @@ TEST_F(ActivityHall, OffersTheOpenTabsAndKeepsItsPagesWhileClosed) {
   const auto hall = View<YULActivityUIView>();
   const auto page = View<ActiveDegreeView>();
   const auto& tabs = hall->cwd->M_TabObjList;
-  EXPECT_TRUE(WasSent(19301));
-  for (const int id : {5102, 5103, 5148, 5149}) EXPECT_TRUE(WasSent(20111, id));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CAMP_GETCOUNT));
+  for (const int id : {5102, 5103, 5148, 5149}) EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, id));
   EXPECT_EQ(Shown(tabs), tabs.at(0)->Name() + " " + tabs.at(1)->Name());
 
   Press(tabs.at(1));
@@ -87,7 +88,7 @@ TEST_F(ActivityHall, OffersTheOpenTabsAndKeepsItsPagesWhileClosed) {
   GiveCounts({{.id = 5101, .num = 4}});
   EXPECT_EQ(LivePoints(), page);
   EXPECT_EQ(Seen(page->dicItemView.Find(5101)->txtProgress), "4/10");
-  EXPECT_TRUE(WasSent(20111, 5102));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, 5102));
 
   Notify(N::UI_ACTIVITYHALLVIEW_OPEN, 5);
   EXPECT_EQ(Seen(hall->title), TextOf(20800011));
@@ -104,15 +105,31 @@ TEST_F(ActivityHall, TheCampsHaveABlankPage) {
 }
 
 TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {
+  const auto daily = [](int id, int position, int level = 1) {
+    return Activity{.id = id, .position = position, .level = level, .recommended = 10, .most = 10, .livePoints = 5};
+  };
+  Activity second = daily(5102, 8);
+  second.stars = "4|1";
+  second.icon = "activity_5102";
+  second.tag = 1;
+  second.award = "100001|101001";
+  second.livePoints = 20;
+  GiveActivities({daily(5104, 6),
+                  second,
+                  daily(5101, 9),
+                  daily(5103, 7),
+                  daily(5133, 5, 45),
+                  daily(5145, 4, 31),
+                  {.id = 5105, .position = 3}});
   Notify(N::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, 5103);
   const auto page = View<ActiveDegreeView>();
-  EXPECT_EQ(Shown(page->parent->Node().Children()), "5101 5102 5103 5113 5120 5104 5110 5111 5125");
+  EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5101 5103 5104");
   EXPECT_TRUE(page->dicItemView.Find(5103)->Node().Get<ActiveDegreeItemView>()->effect->Active());
   EXPECT_EQ(YULActivityUIMediator::HighActivityId, 0);
 
   const auto entry = page->dicItemView.Find(5102)->Node().Get<ActiveDegreeItemView>();
   Run(1);
-  EXPECT_EQ(Seen(entry->txtName) + Seen(entry->txtActivePoint), TextOf(11330142) + "活跃度+20");
+  EXPECT_EQ(Seen(entry->txtName) + Seen(entry->txtActivePoint), TextOf(kName) + "活跃度+20");
   EXPECT_EQ(Seen(entry->imgIcon) + " " + Seen(entry->imgTag), "activity_5102 tag_1");
   EXPECT_EQ(std::ranges::count_if(entry->star, [](const auto& star) { return star->Active(); }), 4);
   EXPECT_EQ(ItemsBelow(*entry->rewardParent), (std::vector{100001, 101001}));
@@ -120,9 +137,9 @@ TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {
 
   Heard opened(N::UPDATE_ACTIVITY_NORMAL_OPEN);
   GiveLevel(45);
-  EXPECT_EQ(opened.Take<int>(), (std::vector{5133, 5135, 5145, 5146}));
+  EXPECT_EQ(opened.Take<int>(), (std::vector{5133, 5145}));
   GiveCounts({{.id = 5101, .num = 10, .box = 1}});
-  EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5103 5113 5120 5104 5110 5111 5125 5101 5135 5145 5146");
+  EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5103 5104 5101 5145") << "5133 needs a stone room";
   EXPECT_EQ(StateOf(page->dicItemView.Find(5101)), "已完成 gray");
 }
 
@@ -240,11 +257,16 @@ TEST_F(ActivityHall, TheDetailsTellAllAboutAnActivity) {
 }
 
 TEST_F(ActivityHall, TheCalendarHasAColumnForEachDay) {
+  const auto timed = [](int id, const char* days, int position = 1, int calendar = 1) {
+    return Activity{
+        .id = id, .days = days, .times = "12|00,13|00,19|30,20|00", .position = position, .calendar = calendar};
+  };
+  GiveActivities({timed(5115, "2|4|6"), timed(5116, "1|2"), timed(5117, "2", 0), timed(5118, "2", 1, 0)});
   Press(LivePoints()->btnCalendar);
   const auto v = View<YULActivityUIPanelActivityWeekView>();
   std::vector<int> counts;
   for (const auto& column : v->dict_Week_Container) counts.push_back(column->ChildCount());
-  EXPECT_EQ(counts, (std::vector{3, 4, 4, 4, 5, 6, 4}));
+  EXPECT_EQ(counts, (std::vector{1, 2, 0, 1, 0, 1, 0}));
   EXPECT_EQ(Shown(v->dict_Week_Bg), "Img_bg_3");
 
   const auto cell = v->dict_Week_Container.at(1)->Child(1)->Get<YULActivityPanelWeekItemView>();

@@ -89,8 +89,10 @@ TEST_F(Dresses, AreAskedForByTheirCommands) {
   model->GetCurrentDressInfo();
   model->reFeeDress(kDeer, 2);
   Settle();
-  EXPECT_TRUE(WasSent(10011, kDeer, 1) && WasSent(10012, kChestnut) && WasSent(10013, kBrocade));
-  EXPECT_TRUE(WasSent(10014) && WasSent(10015, kDeer, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRESS_UNLOCK_ONE, kDeer, 1) &&
+              WasSent(ProtocolIn::CMD_DRESS_DRESS_CURRENT, kChestnut) &&
+              WasSent(ProtocolIn::CMD_DRESS_DRESS_DOWN, kBrocade));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRESS_CURRENT_INFO) && WasSent(ProtocolIn::CMD_DRESS_DRESS_REFEE, kDeer, 2));
 }
 
 TEST_F(Dresses, CostsAreHeldAgainstTheBag) {

@@ -7,6 +7,7 @@
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
 #include "net/messages/Guild.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/features/bosses/BossTest.h"
 #include "world/scene/SceneController.h"
 #include "world/story/StoryController.h"
@@ -27,7 +28,7 @@ class BossFight : public BossTest {
 
 TEST_F(BossFight, EachInspirationCostsTheNextPriceOfItsBossType) {
   EnterScene({.id = 204011});
-  Receive(20100, Varint{281203}, Varint{90'000}, Varint{1});
+  Receive(ProtocolOut::CMD_RAID_INFO, Varint{281203}, Varint{90'000}, Varint{1});
   Notify(N::OPEN_INSPIRE, 281203);
   const auto window = View<BossInspireView>();
   EXPECT_EQ(window->cost->GetText(), "10");

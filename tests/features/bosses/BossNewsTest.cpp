@@ -11,6 +11,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Role.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/Touchable.h"
 #include "tests/features/bosses/BossTest.h"
 #include "ui/dialogs/MessageBoxView.h"
@@ -110,7 +111,7 @@ TEST_F(BossNews, AKillIsAnnouncedWithTheNameAsItIs) {
 
 TEST_F(BossNews, TheOwnerOfAContestedBossIsMarked) {
   EnterScene({.id = 204011});
-  Receive(20100, Varint{281302}, Varint{90'000}, Varint{1});
+  Receive(ProtocolOut::CMD_RAID_INFO, Varint{281302}, Varint{90'000}, Varint{1});
   const auto rival = Appear({.id = 7, .kind = RoleType::PLAYER, .name = "乙", .roleId = 2});
   Appear({.id = 9, .row = 204281302, .name = "铁掌帮主"});
   Heard bar(N::SHOW_BOSS_INFO_BAR);

@@ -10,6 +10,8 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/bosses/BossTest.h"
 #include "ui/dialogs/MessageBoxView.h"
@@ -100,7 +102,7 @@ TEST_F(BossRewards, FirstKillsAreClaimedForTheSelectedBoss) {
 
 TEST_F(BossRewards, ABidIsConfirmedAndThenOutbid) {
   const auto model = FightBossProxy::Instance();
-  Receive(8102, Short{2}, Auction(1, 100, 0), Auction(2, 200, 0));
+  Receive(ProtocolOut::CMD_SERVER_AUC_MSG, Short{2}, Auction(1, 100, 0), Auction(2, 200, 0));
   EXPECT_EQ(IdsOf(model->GetFightBossPmAucList()), (Ids{2, 1}));
   EXPECT_TRUE(model->GetPmRedPointEnable());
   GivePoint(kGold, 110);
@@ -109,13 +111,14 @@ TEST_F(BossRewards, ABidIsConfirmedAndThenOutbid) {
   EXPECT_EQ(Tips(), TextOf(22500027));
   FightBossProxy::RequestPmPay(1, 110, "剑", 1);
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(8103, 1, 110));
-  Receive(8103, Varint{1}, Byte{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SERVER_AUC_PAY, 1, 110));
+  Receive(ProtocolOut::CMD_SERVER_AUC_PAY, Varint{1}, Byte{1});
   EXPECT_EQ(Tips(), TextOf(22500001));
 
-  Receive(8102, Short{1}, Auction(1, 100, 0, TestRole::kId, 110));
+  Receive(ProtocolOut::CMD_SERVER_AUC_MSG, Short{1}, Auction(1, 100, 0, TestRole::kId, 110));
   EXPECT_TRUE(model->GetFightBossPmAucList().at(1)->IsSelf());
-  Receive(8102, Short{2}, Auction(1, -1, 20, 2, 120), Auction(2, 200, 10, TestRole::kId, 900));
+  Receive(ProtocolOut::CMD_SERVER_AUC_MSG, Short{2}, Auction(1, -1, 20, 2, 120),
+          Auction(2, 200, 10, TestRole::kId, 900));
   EXPECT_FALSE(model->GetPmRedPointEnable());
   EXPECT_EQ(IdsOf(model->GetFightBossPmAucRecordList(1)), Ids{2});
   EXPECT_EQ(IdsOf(model->GetFightBossPmAucRecordList(2)), (Ids{1, 2}));
@@ -131,8 +134,9 @@ TEST_F(BossRewards, ABidIsConfirmedAndThenOutbid) {
 TEST_F(BossRewards, GuildBossesAreRankedAndAnUnknownOneIsPassedOver) {
   GiveRole({.guildId = 3});
   const auto model = FightBossProxy::Instance();
-  Receive(20215, Short{2}, Varint{9}, Long{1}, Varint{1}, Byte{0}, Short{-1}, Varint{282101}, Long{500}, Varint{12},
-          Byte{1}, Short{3}, Long{1}, "", Long{5}, Long{2}, "丐帮", Long{7}, Long{3}, "明教", Long{3});
+  Receive(ProtocolOut::CMD_RAID_GUILD_BOSS2_MSG, Short{2}, Varint{9}, Long{1}, Varint{1}, Byte{0}, Short{-1},
+          Varint{282101}, Long{500}, Varint{12}, Byte{1}, Short{3}, Long{1}, "", Long{5}, Long{2}, "丐帮", Long{7},
+          Long{3}, "明教", Long{3});
   EXPECT_FALSE(model->GetFightBossByDungeonId(9));
   const auto dungeon = model->GetFightBossByDungeonId(282101);
   EXPECT_TRUE(dungeon->TotalDamage == 15 && dungeon->BossHp == 500 && dungeon->JoinRoleNum == 12);
@@ -142,33 +146,33 @@ TEST_F(BossRewards, GuildBossesAreRankedAndAnUnknownOneIsPassedOver) {
 
   EXPECT_TRUE(FightBossProxy::RequestGoFightBoss(282101));
   Settle();
-  EXPECT_TRUE(WasSent(20100, 282101));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 282101));
   GiveTeam();
   EXPECT_TRUE(FightBossProxy::RequestGoFightBoss(282101));
   Settle();
-  EXPECT_TRUE(WasSent(20102, 282101));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TEAM_ENTER_RAID, 282101));
 }
 
 TEST_F(BossRewards, TheGuildsBossesAreEnteredAndTheirDropsBidFor) {
   GivePoint(kGold, 500);
   Notify(N::OPEN_FIGHTBOSSMAINPANEL);
-  EXPECT_TRUE(SentCommand(20215) && SentCommand(8102));
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_RAID_GUILD_BOSS2_MSG) && SentCommand(ProtocolIn::CMD_SERVER_AUC_MSG));
   const auto window = View<BattleBoardView>();
   EXPECT_NE(window->txtNone->GetText(), "");
-  Receive(20215, Short{1}, Varint{282101}, Long{500}, Varint{12}, Byte{1}, Short{0});
+  Receive(ProtocolOut::CMD_RAID_GUILD_BOSS2_MSG, Short{1}, Varint{282101}, Long{500}, Varint{12}, Byte{1}, Short{0});
   const auto first = [&] { return window->Node().Below<BattleBoardRow>(); };
   EXPECT_EQ(first()->cells.at(1)->GetText(), "500");
 
   Press(window->deeds.at(2));
   EXPECT_EQ(window->txtTitle->GetText(), TextOf(70002726));
-  Receive(8102, Short{2}, Auction(1, 100, 0, 2, 110), Auction(2, 200, 30, 2, 900));
+  Receive(ProtocolOut::CMD_SERVER_AUC_MSG, Short{2}, Auction(1, 100, 0, 2, 110), Auction(2, 200, 30, 2, 900));
   EXPECT_EQ(first()->cells.at(2)->GetText(), "乙");
   Press(first()->btnDeed);
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(8103, 1, 120));
-  Receive(8103, Varint{1}, Byte{1});
-  EXPECT_TRUE(SentCommand(8102));
-  Receive(8102, Short{2}, Auction(1, 100, 0, TestRole::kId, 120), Auction(3, 100, 0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SERVER_AUC_PAY, 1, 120));
+  Receive(ProtocolOut::CMD_SERVER_AUC_PAY, Varint{1}, Byte{1});
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_SERVER_AUC_MSG));
+  Receive(ProtocolOut::CMD_SERVER_AUC_MSG, Short{2}, Auction(1, 100, 0, TestRole::kId, 120), Auction(3, 100, 0));
   const auto rows = window->Node().AllBelow<BattleBoardRow>();
   EXPECT_EQ(rows.size(), 2u);
   for (const auto& row : rows) {  // also that of the own bid, which has no button
@@ -179,7 +183,7 @@ TEST_F(BossRewards, TheGuildsBossesAreEnteredAndTheirDropsBidFor) {
 
   Press(window->deeds.at(2));
   Press(first()->btnDeed);
-  EXPECT_TRUE(WasSent(20100, 282101));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 282101));
   EXPECT_FALSE(window);
 }
 

@@ -29,11 +29,12 @@
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/EmberFacade.h"
+#include "framework/Facade.h"
 #include "gm/SettingProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Chat.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveItem.h"
@@ -336,7 +337,7 @@ TEST_F(ChatWindow, TheTeamTabWantsATeam) {
 TEST_F(ChatWindow, TheQuizShowsOnTheGuildTabAlone) {
   GiveGuild();
   const auto window = Open(kGuildTab);
-  EXPECT_TRUE(SentCommand(24106));
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_GUILD_ANSWER_INFO));
   GangProxy::Instance()->currentStep = 1;
   GangProxy::Instance()->guildAnswerPrepare(5);
   EXPECT_EQ(window->guildAnswerView->cg->alpha, 1);
@@ -397,7 +398,7 @@ TEST_F(ChatWindow, SettingsAreStoredAtOnce) {
   Run(0.2f);
   EXPECT_FALSE(Chat().isChatSettingActive(kGuild));
   EXPECT_TRUE(Chat().isChatSettingActive(kWorld));
-  EXPECT_FALSE(EmberFacade::Proxy<SettingProxy>()->SettingModel->bInvitation_Team);
+  EXPECT_FALSE(Facade::Proxy<SettingProxy>()->SettingModel->bInvitation_Team);
   EXPECT_EQ(engine::Preferences::Int(ChatProxy::CHAT_SETTING_SYSTEM_ME), 1);
   Notify(N::CHAT_CHAT_EXTENDED_SHOW, ChatInputTargetUI::CHAT_UI);
   EXPECT_FALSE(View<ChatSettingViewUI>());
@@ -426,7 +427,7 @@ TEST_F(ChatWindow, LinesFlyOverTheSceneInLanesAndTheRestWait) {
   EXPECT_TRUE(Until([&] { return screen->flying.back()->label->GetText() == "35"; }, 13));
   EXPECT_TRUE(Until([&] { return screen->flying.empty(); }, 14));
 
-  EmberFacade::Proxy<SettingProxy>()->SetbBulletScreen_Team(false);
+  Facade::Proxy<SettingProxy>()->SetbBulletScreen_Team(false);
   GiveChat({.channel = kTeam});
   Notify(N::CHAT_ON_SCREEN_SHOW, std::string("答对了"));
   ASSERT_EQ(screen->flying.size(), 1);

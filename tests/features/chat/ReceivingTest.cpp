@@ -1,3 +1,4 @@
+#include "config/define/MsgType.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
 #include "features/chat/ChatNotes.h"
@@ -170,7 +171,7 @@ TEST_F(ChatReceiving, SomeLinesAlsoShowOutsideTheWindow) {
   Heard floated(N::CHAT_ON_SCREEN_SHOW), horn(N::HORN_UI_SHOW);
   std::string bubbles;
   MessagerMgr::getInstance().addMessageLister(
-      ChatProxy::Instance(), "RECEIVE_CHAT",
+      ChatProxy::Instance(), MsgType::RECEIVE_CHAT,
       [&](const Any&, const Ptr<MsgArgs>& args) { bubbles += args->paramList.at(0).As<Ptr<ChatVO>>()->message; });
   EnterScene();
   GiveChat({.channel = kNearby, .text = "a"});

@@ -6,6 +6,8 @@
 #include "features/friends/FriendFunctionProxy.h"
 #include "login/UserPersistentData.h"
 #include "net/AliCloudOSS.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
@@ -339,7 +341,7 @@ TEST_F(FriendsCircle, NoticesVisitorsAndTheRankingAreAnnounced) {
     Answer(reply);
     EXPECT_EQ(CircleProxy::CircleNew, isNew);
   }
-  Receive(6304);
+  Receive(ProtocolOut::CMD_FRIEND_ZONE_NOTICE);
   EXPECT_EQ(news.Times(), 2);
 
   model.SendGetMyMessageDataRequest(1, 2);
@@ -382,8 +384,9 @@ TEST_F(FriendsCircle, CredentialsAreRenewedEvery25MinutesAndAfterAFailure) {
 
 TEST_F(FriendsCircle, AProfileGoesWhereTheFlagSays) {
   const auto receive = [](int serverId) {
-    Receive(6010, TestRole::kId, Varint{30}, Varint{4}, Varint{2}, Varint{5}, "星", "号", "生", "帮", "头", "乡", "城",
-            "侣", "旧", "服", "谢", "_刀__剑_", Varint{6}, Varint{7}, Varint{8}, Varint{serverId}, "名");
+    Receive(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, TestRole::kId, Varint{30}, Varint{4}, Varint{2}, Varint{5}, "星",
+            "号", "生", "帮", "头", "乡", "城", "侣", "旧", "服", "谢", "_刀__剑_", Varint{6}, Varint{7}, Varint{8},
+            Varint{serverId}, "名");
   };
   Heard mine(N::UPDATE_MYCIRCLE_BASEDATA), other(N::UPDATE_OTHERCIRCLE_BASEDATA);
   receive(1);
@@ -408,9 +411,10 @@ TEST_F(FriendsCircle, AProfileGoesWhereTheFlagSays) {
 
 TEST_F(FriendsCircle, GiftsAndMedalsTakeTheirPositions) {
   Heard mine(N::UPDATE_EGIFT_AND_MEDALIST), other(N::UPDATE_OTHERGIFT), record(N::UPDATE_RECEIVEGIFT_RECORD);
-  Receive(6103, TestRole::kId, "501|2,502|3", "9|501,10|502,-1|502", "601|1", "7|601,8|601");
-  Receive(6103, std::int64_t{8}, "503|1", "9|503", "602|1", "7|602");
-  Receive(6103, TestRole::kId, " ", "", "", "");
+  Receive(ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, TestRole::kId, "501|2,502|3", "9|501,10|502,-1|502",
+          "601|1", "7|601,8|601");
+  Receive(ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, std::int64_t{8}, "503|1", "9|503", "602|1", "7|602");
+  Receive(ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, TestRole::kId, " ", "", "", "");
   EXPECT_EQ(std::pair(mine.Times(), other.Times()), std::pair(2, 1));
   EXPECT_EQ(model.receiveGiftVolist, (Pairs{{501, 2}, {502, 3}}));
   EXPECT_EQ(model.Medaolist, (Pairs{{601, 1}}));
@@ -418,8 +422,8 @@ TEST_F(FriendsCircle, GiftsAndMedalsTakeTheirPositions) {
                    model.MedaPoslist.back()}),
             (Pairs{{8, 0}, {9, 501}, {9, 503}, {7, 601}}));
 
-  Receive(6105, Varint{1}, std::int64_t{1}, Varint{2}, Varint{3}, std::int64_t{4}, Varint{5}, "甲", Varint{6},
-          Varint{7});
+  Receive(ProtocolOut::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, Varint{1}, std::int64_t{1}, Varint{2}, Varint{3},
+          std::int64_t{4}, Varint{5}, "甲", Varint{6}, Varint{7});
   EXPECT_EQ(record.Times(), 1);
   const auto& gift = model.receiveGiftRecordVolist.at(0);
   EXPECT_EQ(std::tie(gift.itemId, gift.num, gift.senderId, gift.createTiem, gift.clan, gift.level),
@@ -432,8 +436,12 @@ TEST_F(FriendsCircle, GiftsAndMedalsTakeTheirPositions) {
   model.GetReceiveGiftRecord(501);
   model.Receive();
   Settle();
-  EXPECT_TRUE(WasSent(6010, std::int64_t{8}) && WasSent(6101, "k") && WasSent(6103, std::int64_t{9}));
-  EXPECT_TRUE(WasSent(6104, "1|2") && WasSent(6105, 501) && WasSent(7066));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ZONE_QUREY_ONE, std::int64_t{8}) &&
+              WasSent(ProtocolIn::CMD_FRIEND_ZONE_CHANGE_HEAD, "k") &&
+              WasSent(ProtocolIn::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, std::int64_t{9}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ZONE_CHANGE_PRESENTSLOTS_POS, "1|2") &&
+              WasSent(ProtocolIn::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, 501) &&
+              WasSent(ProtocolIn::CMD_ITEM_FZONE_RECEIVE));
 }
 
 TEST_F(FriendsCircle, ADateHasItsSignOfTheZodiac) {

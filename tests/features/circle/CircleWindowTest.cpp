@@ -10,6 +10,8 @@
 #include "features/circle/widgets/CirclePreview.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/FriendNotes.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -213,8 +215,8 @@ TEST_F(CircleWindow, ThePlayerMenuShowsTheLatestAndLeadsThere) {
                                .Set("dateTime", now - 300)
                                .Write();
   Notify(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, std::int64_t{8});
-  Receive(1102, std::int64_t{8}, Varint{1}, "乙", Varint{2}, Varint{3}, Varint{44}, "青城", Varint{1}, Varint{0},
-          std::int64_t{0}, Varint{70}, Varint{0}, Varint{0});
+  Receive(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, std::int64_t{8}, Varint{1}, "乙", Varint{2}, Varint{3}, Varint{44},
+          "青城", Varint{1}, Varint{0}, std::int64_t{0}, Varint{70}, Varint{0}, Varint{0});
   Settle();
   const auto preview = View<CirclePreview>();
   EXPECT_EQ(preview->Node().Find("Words")->Get<engine::Text>()->GetText(), "雨");
@@ -236,7 +238,7 @@ TEST_F(CircleWindow, BothTextsOfThePersonalCardAreSaved) {
   EXPECT_EQ(Tips(), TextOf(70002941));
   Type(card->introduction, "侠");
   Press(card->btnSave);
-  EXPECT_TRUE(WasSent(6102, "侠", "谢"));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ZONE_CHANGE_INFO, "侠", "谢"));
   Run(1);
   Press(View<CircleView>()->btnCard);
   EXPECT_EQ(View<PersonalInfoView>()->introduction->GetText(), "侠");

@@ -101,21 +101,21 @@ TEST_F(OlderSkills, RequestsHaveTheirWidths) {
   SkillProxy::LifeSkillNew(6);
   SkillProxy::LifeSkillUse(3);
   Settle();
-  EXPECT_TRUE(WasSent(21000, 2, 702));
-  EXPECT_TRUE(WasSent(21001, 3));
-  EXPECT_TRUE(WasSent(21002));
-  EXPECT_TRUE(WasSent(4021, 1101, std::uint8_t{2}));
-  EXPECT_TRUE(WasSent(4022, 5));
-  EXPECT_TRUE(WasSent(4023, 12));
-  EXPECT_TRUE(WasSent(4031, 4, std::uint8_t{2}, std::uint8_t{10}));
-  EXPECT_TRUE(WasSent(4032, std::uint8_t{6}));
-  EXPECT_TRUE(WasSent(4033, 3));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SKILL_POSITION_ADD, 2, 702));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SKILL_POSITION_UPLV, 3));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SKILL_POSITION_ATUOUPLV));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SCHOOL_SKILL_UPDATE, 1101, std::uint8_t{2}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SCHOOL_POINT, 5));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SCHOOL_SWITCH, 12));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIFESKILL_EXP, 4, std::uint8_t{2}, std::uint8_t{10}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIFESKILL_NEW, std::uint8_t{6}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIFESKILL_USE, 3));
 
   GiveItem(102001);
   Tips();
   SkillProxy::LifeSkillUse(3);
   EXPECT_EQ(Tips(), TextOf(21800422));
-  EXPECT_FALSE(SentCommand(4033));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LIFESKILL_USE));
 }
 
 TEST_F(OlderSkills, SchoolPointsAreSpentBySchool) {

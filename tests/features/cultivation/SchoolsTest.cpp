@@ -1,6 +1,7 @@
 #include "features/bosses/BossNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/schools/SchoolsMediator.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
@@ -46,11 +47,11 @@ TEST_F(Schools, PointsAreExchangedAndTheOtherSchoolIsChosenAfterAQuestion) {
   EXPECT_EQ(Lines(window), TextOf(12010601) + " 2/5\n" + TextOf(12010603) + " 0/5\n");
   EXPECT_EQ(window->facts.at(1)->GetText(), "流派点 90/100");
   Press(window->btnExchange);
-  EXPECT_TRUE(WasSent(4022, 1));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SCHOOL_POINT, 1));
   Press(window->btnSwitch);
-  EXPECT_FALSE(SentCommand(4023));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_SCHOOL_SWITCH));
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(4023, 12));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SCHOOL_SWITCH, 12));
 }
 
 TEST_F(Schools, PointsRaiseASkillOfTheSchoolChosenLastAndComeBack) {
@@ -62,10 +63,10 @@ TEST_F(Schools, PointsRaiseASkillOfTheSchoolChosenLastAndComeBack) {
   EXPECT_FALSE(Row(0)->btnLearn->Node().Active()) << "4 points are left, and it costs 5";
   Receive(ProtocolOut::CMD_SCHOOL_POINT, Numbers({15, 8, 8}));
   Press(Row(0)->btnLearn);
-  EXPECT_TRUE(WasSent(4021, 1201, std::uint8_t{1}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SCHOOL_SKILL_UPDATE, 1201, std::uint8_t{1}));
   Press(Row(0)->btnReset);
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(4021, 1201, std::uint8_t{2}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SCHOOL_SKILL_UPDATE, 1201, std::uint8_t{2}));
 }
 
 TEST_F(Schools, LifeSkillsAreLearnedAndUsed) {
@@ -75,11 +76,12 @@ TEST_F(Schools, LifeSkillsAreLearnedAndUsed) {
   EXPECT_FALSE(Row(3)->btnMake->Node().Active());
   EXPECT_EQ(Row(4)->txtLevel->GetText(), "3级 40/60");
   Press(Row(3)->btnLearn);
-  EXPECT_TRUE(WasSent(4032, std::uint8_t{4}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIFESKILL_NEW, std::uint8_t{4}));
   Press(Row(4)->btnLearn);
-  EXPECT_TRUE(WasSent(4031, 5, std::uint8_t{1}, std::uint8_t{1})) << "there is nothing new to learn";
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIFESKILL_EXP, 5, std::uint8_t{1}, std::uint8_t{1}))
+      << "there is nothing new to learn";
   Press(Row(4)->btnMake);
-  EXPECT_TRUE(WasSent(4033, 5));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIFESKILL_USE, 5));
   Notify(NotificationConstant::HIDE_SKILLS_UI);
   EXPECT_FALSE(window);
 }

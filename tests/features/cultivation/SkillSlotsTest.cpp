@@ -9,6 +9,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Martial.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
@@ -176,7 +177,7 @@ TEST_F(SkillSlots, EveryButtonKnowsItsSkillAndHearsOfItsCooldown) {
   EXPECT_TRUE(SkillProxy::CheckSkillIgnoreAbnormalState(301026));
   EXPECT_FALSE(SkillProxy::CheckSkillIgnoreAbnormalState(kFirstSkill));
 
-  Receive(4004, Varint{kFirstSkill}, Varint{8000});
+  Receive(ProtocolOut::CMD_SKILLCD, Varint{kFirstSkill}, Varint{8000});
   EXPECT_EQ(SkillProxy::getSkillCD(kFirstSkill), 8);
   GiveTable<SkillSeatPo>("[1, 1, 2], [2, 1, 2], [3, 2, 1]");
   EXPECT_EQ(SkillProxy::GetSkillSeat(1, 2)->id, 2);

@@ -5,6 +5,7 @@
 #include "features/dungeons/tower/BlessingItem.h"
 #include "features/dungeons/tower/EndlessCorridorMediator.h"
 #include "features/dungeons/tower/TimeCounterMediator.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/Touchable.h"
 #include "tests/features/dungeons/TrialTest.h"
 
@@ -16,7 +17,7 @@ class Corridor : public TrialTest {
 
   static const EndlessRorridorVO& Record() { return EndlessCorridorProxy::Instance()->m_endlessRorridorVo; }
   static Ref<TimeCounterView> BeginStage() {
-    Receive(19505, Byte{9}, Byte{3}, Byte{2}, Short{50}, Short{400});
+    Receive(ProtocolOut::CMD_LIMITLESSTOWER_PLAYER_ENTER, Byte{9}, Byte{3}, Byte{2}, Short{50}, Short{400});
     return View<TimeCounterView>();
   }
 };
@@ -32,7 +33,7 @@ TEST_F(Corridor, TheCounterShowsStageProgressAndTheTimeThatHasPassed) {
   EXPECT_NEAR(v->m_dotTran->Transform().LocalPosition().x, 55.2, 0.1);
   EXPECT_NEAR(v->m_currentTimeProgress->Node().Rect()->SizeDelta().x, 160.2, 0.1);
 
-  Receive(19506, Short{150});
+  Receive(ProtocolOut::CMD_LIMITLESSTOWER_PROGRESS, Short{150});
   EXPECT_FLOAT_EQ(v->m_currentProgress->FillAmount(), 0.75f);
   EXPECT_EQ(renamed.Times(), 2);
   Notify(N::UI_TIMECOUNT_SHOW_OR_HIDE, false);
@@ -68,19 +69,19 @@ TEST_F(Corridor, RefusalsFloatTheirTips) {
 TEST_F(Corridor, KeepsItsNumbersAndPassesResultsOn) {
   Overheard notes({N::UI_ENDLESS_CORRIDOR_OPEN, N::UI_DAILY_REWARD_UPDATE, N::UI_ENDLESS_CORRIDOR_DAILY_REWARD_CLOSE});
   EnterScene();
-  Receive(19501, Short{1}, Short{2}, 300, "a", 4000, Short{5});
+  Receive(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, Short{1}, Short{2}, 300, "a", 4000, Short{5});
   const auto& r = Record();
   EXPECT_EQ(std::tie(r.m_chuangGuanNum, r.m_jingSuNum, r.m_jiFen, r.m_randomReward, r.m_exp, r.m_MaxBraveCount),
             std::tuple(1, 2, 300, "a", 4000, 5));
-  Receive(19508, Byte{1}, "b", 280);
-  Receive(19509, Byte{1}, "c", 200);
+  Receive(ProtocolOut::CMD_LIMITLESSTOWER_AWARD_CHANGE, Byte{1}, "b", 280);
+  Receive(ProtocolOut::CMD_LIMITLESSTOWER_GETAWARD, Byte{1}, "c", 200);
   EXPECT_EQ(std::tie(r.m_randomReward, r.m_jiFen), std::tuple("b", 200));
   EXPECT_EQ(notes.Take(),
             "UI_ENDLESS_CORRIDOR_OPEN UI_DAILY_REWARD_UPDATE UI_DAILY_REWARD_UPDATE "
             "UI_ENDLESS_CORRIDOR_DAILY_REWARD_CLOSE");
 
   Heard won(N::UI_ENDLESS_CORRIDOR_JINGSU_WIN_OPEN);
-  Receive(19511, Byte{4}, Short{321}, Byte{6}, Byte{7});
+  Receive(ProtocolOut::CMD_LIMITLESSTOWER_COMSPEED_WIN, Byte{4}, Short{321}, Byte{6}, Byte{7});
   const auto race = won.Take<Ptr<JingSuWinData>>().at(0);
   EXPECT_EQ(std::tie(race->curLevel, race->time, race->best, race->rank), std::tuple(4, 321, 6, 7));
 }
@@ -112,13 +113,13 @@ TEST_F(Corridor, ItsBoardTellsTheRunsAndHowOneHasEnded) {
     return cells;
   };
   EnterScene();
-  Receive(19501, Short{1}, Short{2}, 300, "a", 4000, Short{5});
+  Receive(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, Short{1}, Short{2}, 300, "a", 4000, Short{5});
   EXPECT_EQ(row(), (Texts{"1/5", "2", "300", "4000", "-", "-"}));
-  Receive(19511, Byte{7}, Short{65}, Byte{2}, Byte{9});
+  Receive(ProtocolOut::CMD_LIMITLESSTOWER_COMSPEED_WIN, Byte{7}, Short{65}, Byte{2}, Byte{9});
   EXPECT_EQ(row(), (Texts{"7", "01:05", "2", "9", "-", "-"}));
   Notify(N::UI_ENDLESS_CORRIDOR_WIN_OPEN, New<DungeonAccountData>(4121, 1, "101001|3", 77));
   EXPECT_EQ(row().at(1), "3");
-  Receive(19505, Byte{9}, Byte{3}, Byte{2}, Short{50}, Short{400});
+  Receive(ProtocolOut::CMD_LIMITLESSTOWER_PLAYER_ENTER, Byte{9}, Byte{3}, Byte{2}, Short{50}, Short{400});
   EXPECT_FALSE(View<BattleBoardView>());
 }
 

@@ -48,7 +48,7 @@ TEST_F(DragonCave, ShowsTheNextFloorAndEntersIt) {
 
   Receive(msg::S2CDragonCave{.layer = 6});
   Press(v->btnChallenge);
-  EXPECT_TRUE(WasSent(20100, 4347));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 4347));
   EXPECT_FALSE(v);
 }
 
@@ -58,7 +58,7 @@ TEST_F(DragonCave, RefusesBelowTheFloorsLevelAndInsideADungeon) {
   SceneController::sceneState = 1;
   Press(Open(0)->btnChallenge);
   EXPECT_EQ(Tips(), "请先离开当前副本");
-  EXPECT_FALSE(SentCommand(20100));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
 }
 
 TEST_F(DragonCave, TheClearedFloorGrantsBonusesAndADailyRewardUntilTheLogout) {
@@ -86,9 +86,9 @@ TEST_F(DragonCave, AMemberEntersWhenTheTeamIsLeftButNotLongAfter) {
     Agree();
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, kTeam, 1, kMe));
     Run(delay);
-    EXPECT_FALSE(SentCommand(20100));
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
     Receive(kTeamLeft);
-    EXPECT_EQ(bool(WasSent(20100, 4342)), delay < 10);
+    EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_ENTER_RAID, 4342)), delay < 10);
   }
 }
 
@@ -99,10 +99,10 @@ TEST_F(DragonCave, AWonFloorShowsItsGainsAndGoesOnAfterTenSeconds) {
   EXPECT_TRUE(v->tipGem->ActiveInScene() && !v->tipHunShi->Active());
   EXPECT_EQ(Items(v->rewardList), "100002x3000 129901x-");
   Run(9);
-  EXPECT_FALSE(SentCommand(20100));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
   Run(3);
-  EXPECT_TRUE(WasSent(20100, 4347));
-  EXPECT_FALSE(SentCommand(20100));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 4347));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
 
   Notify(N::SHOW_LOADING_SCENE_VIEW);
   EXPECT_FALSE(v);
@@ -125,9 +125,9 @@ TEST_F(DragonCave, ThereIsNoGoingOnAfterALossAtTheTopOrBelowTheLevel) {
     EXPECT_EQ(Seen(v->txtHeadline), headline);
     EXPECT_FALSE(v->btnNext->Node().Active());
     Run(11);
-    EXPECT_FALSE(SentCommand(20100));
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
     Press(v->BtnOk);
-    EXPECT_TRUE(WasSent(20101, Short{0}));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/OwnNotes.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveTeam.h"
@@ -27,14 +28,14 @@ class DungeonTest : public GameTest {
   DungeonTest() { GiveRole({.level = 12}); }
 
   static void Report(int dungeon, int milliseconds = 90'500, int state = 1) {
-    Receive(20100, Varint{dungeon}, Varint{milliseconds}, Varint{state});
+    Receive(ProtocolOut::CMD_RAID_INFO, Varint{dungeon}, Varint{milliseconds}, Varint{state});
   }
   static void Enter(int dungeon) {
     EnterScene({.id = kScene});
     Report(dungeon);
   }
   static void End(int dungeon, int result, const std::string& award = "") {
-    Receive(20101, Varint{dungeon}, Varint{result}, award, Varint{77});
+    Receive(ProtocolOut::CMD_RAID_FINISH, Varint{dungeon}, Varint{result}, award, Varint{77});
   }
 };
 

@@ -11,6 +11,8 @@
 #include "features/quests/QuestNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/platform/TeamPlatPanel.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
 #include "tests/GiveTables.h"
 #include "tests/features/dungeons/DungeonTest.h"
@@ -30,8 +32,8 @@ class DungeonEntry : public DungeonTest {
   static Ref<Entry> AskTheStars(int state) {
     static const NewMonsterPo npc{.fuBenID = kStars};
     Notify(N::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, Row<NewMonsterPo>(&npc));
-    EXPECT_TRUE(WasSent(19401, kStars));
-    Receive(19401, static_cast<std::uint8_t>(state), 8800, Varint{3});
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_TIANGANG_OPEN, kStars));
+    Receive(ProtocolOut::CMD_TIANGANG_OPEN, static_cast<std::uint8_t>(state), 8800, Varint{3});
     return View<Entry>();
   }
 };
@@ -60,7 +62,7 @@ TEST_F(DungeonEntry, ADungeonForOneIsEnteredAtOnceAndNotAgainForTenSeconds) {
   EXPECT_FALSE(entry->Button_Team->Node().Active() || entry->gb_fightInfo->Active() || entry->m_GoTongGuan->Active());
   EXPECT_EQ(entry->Button_Challenge->Node().Transform().LocalPosition().x, 0);
   Press(entry->Button_Challenge);
-  EXPECT_TRUE(WasSent(20100, kSolo));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, kSolo));
   EXPECT_EQ(handedOver.Take<Ptr<DungeonInfoVO>>().at(0)->taskID, 5500010);
   EXPECT_FALSE(Open(kFort));
   EXPECT_EQ(MainDungeonProxy::Instance()->GetDungeonID(), kSolo);
@@ -72,28 +74,28 @@ TEST_F(DungeonEntry, ALonePlayerIsAskedBeforeADungeonForTeams) {
   Press(Open(kFort)->Button_Challenge);
   Press(View<MessageBoxView>()->btnCancle);
   EXPECT_FALSE(View<Entry>());
-  EXPECT_FALSE(SentCommand(20100));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
   Press(Open(kFort)->Button_Challenge);
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(20100, kFort));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, kFort));
 }
 
 TEST_F(DungeonEntry, TheTeamButtonLeadsToTheSearchForATeam) {
   Press(Open(kFort)->Button_Team);
-  EXPECT_FALSE(View<Entry>() || SentCommand(20100));
+  EXPECT_FALSE(View<Entry>() || SentCommand(ProtocolIn::CMD_ENTER_RAID));
   EXPECT_TRUE(View<TeamPlatPanel>());
 }
 
 TEST_F(DungeonEntry, TheCaptainCallsTheTeamUnlessSomeoneWatchesAFight) {
   GiveTeam({.members = {me, yi, bing}});
   Press(Open(kFort)->Button_Challenge);
-  EXPECT_TRUE(WasSent(20103, kTeam, kFort));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, kTeam, kFort));
   EXPECT_FALSE(View<Entry>());
-  for (const auto member : {kYi, kBing}) Receive(18427, std::uint8_t{1}, member);
+  for (const auto member : {kYi, kBing}) Receive(ProtocolOut::CMD_ORGANIZE_GUANZHAN, std::uint8_t{1}, member);
   Tips();
   Notify(N::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_CAPTAIN);
   EXPECT_EQ(Tips(), Format(TextOf(21800432), "乙") + "\n" + Format(TextOf(21800432), "丙"));
-  EXPECT_FALSE(SentCommand(20103));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY));
 }
 
 TEST_F(DungeonEntry, TheStarsWantACaptainWhoseWholeTeamHasTheLevel) {
@@ -108,10 +110,10 @@ TEST_F(DungeonEntry, TheStarsWantACaptainWhoseWholeTeamHasTheLevel) {
   EXPECT_EQ(challenge(), TextOf(21801004));
   GiveTeam({.members = {me, yi, bing}});
   EXPECT_EQ(challenge(), "云中鹤" + TextOf(21801006) + "\n丙" + TextOf(21801006) + "\n" + TextOf(21801005));
-  EXPECT_FALSE(SentCommand(20103));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY));
   GiveTeam({.members = {{.level = 20}, yi}});
   EXPECT_EQ(challenge(), "");
-  EXPECT_TRUE(WasSent(20103, kTeam, kStars));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, kTeam, kStars));
 }
 
 TEST_F(DungeonEntry, TheStarsCanAlsoBeWatched) {
@@ -159,16 +161,16 @@ TEST_F(DungeonEntry, TheStarsRefuseWithATip) {
   const std::pair<std::uint8_t, std::string> codes[] = {
       {2, TextOf(21800168)}, {3, "甲" + TextOf(21800169) + "\n乙" + TextOf(21800169)}, {4, ""}, {5, TextOf(21800170)}};
   for (const auto& [code, tips] : codes) {
-    Receive(19402, code, "甲,乙");
+    Receive(ProtocolOut::CMD_TIANGANG_STATE, code, "甲,乙");
     EXPECT_EQ(Tips(), tips);
   }
 }
 
 TEST_F(DungeonEntry, InsideADungeonNothingTakesThePlaceOfItsId) {
   Enter(kSolo);
-  Receive(20103, kYi, Varint{kDreamland});
+  Receive(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, kYi, Varint{kDreamland});
   EXPECT_FALSE(View<MainDungeonPanelEnterReadyView>());
-  EXPECT_TRUE(WasSent(20111, 5103));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, 5103));
   Tips();
   Press(Open(kFort)->Button_Challenge);
   EXPECT_EQ(Tips(), TextOf(21801000));
@@ -182,10 +184,10 @@ TEST_F(DungeonEntry, TheChallengePanelEntersAloneOrGoesAfterThirtySeconds) {
   EXPECT_EQ(View<Panel>()->Text_time->GetText(), "30");
   Run(31.5f);
   EXPECT_FALSE(View<Panel>());
-  EXPECT_FALSE(SentCommand(20100));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
   Notify(N::UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE);
   Press(View<Panel>()->Button_Single);
-  EXPECT_TRUE(WasSent(20100, kFort));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, kFort));
 }
 
 class ReadyCheck : public DungeonTest {
@@ -193,7 +195,7 @@ class ReadyCheck : public DungeonTest {
   using Panel = MainDungeonPanelEnterReadyView;
 
   static Ref<Panel> Called(int dungeon) {
-    Receive(20103, kYi, Varint{dungeon});
+    Receive(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, kYi, Varint{dungeon});
     return View<Panel>();
   }
   // Name and level of each, with "+" for those who are ready.
@@ -216,9 +218,9 @@ TEST_F(ReadyCheck, AMemberAnswersAndThePanelGoesWhenTheDungeonBegins) {
   EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11", "丙11"}));
   EXPECT_FALSE(panel->Button_Close->Node().Active());
   Press(panel->Button_Ready);
-  EXPECT_TRUE(WasSent(20104, kTeam, kFort));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, kTeam, kFort));
   EXPECT_FALSE(panel->Button_Ready->Node().Active() || panel->Button_CloseReady->Node().Active());
-  Receive(20104, kMe, Varint{kFort});
+  Receive(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, kMe, Varint{kFort});
   EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11+", "丙11"}));
   Report(kFort);
   EXPECT_FALSE(panel);
@@ -237,8 +239,8 @@ TEST_F(ReadyCheck, AnAnswerGoesToTheDungeonThatWasCalledWhateverElseIsLookedAt) 
 
 TEST_F(ReadyCheck, WhoAnswersBeforeThePanelHasComeIsReadyInIt) {
   GiveTeam({.captain = kYi, .members = {yi, me, bing}});
-  Receive(20103, kYi, Varint{kFort});
-  Receive(20104, bing.id, Varint{kFort});
+  Receive(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, kYi, Varint{kFort});
+  Receive(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, bing.id, Varint{kFort});
   EXPECT_TRUE(View<Panel>());
   EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11", "丙11+"}));
 }
@@ -246,11 +248,11 @@ TEST_F(ReadyCheck, WhoAnswersBeforeThePanelHasComeIsReadyInIt) {
 TEST_F(ReadyCheck, EitherSideCallsItOff) {
   GiveTeam({.members = {me, yi}});
   Press(Called(kFort)->Button_Close);
-  EXPECT_TRUE(WasSent(20105, kTeam, kFort));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TEAM_ENTER_CANCEL, kTeam, kFort));
   EXPECT_FALSE(View<Panel>());
   Called(kFort);
   Tips();
-  Receive(20105, kYi, Varint{kFort});
+  Receive(ProtocolOut::CMD_TEAM_ENTER_CANCEL, kYi, Varint{kFort});
   EXPECT_FALSE(View<Panel>());
   EXPECT_EQ(Tips(), TextOf(21800129));
 }
@@ -270,7 +272,7 @@ TEST_F(ReadyCheck, ASecondCallStartsOverAndTimesOutWithoutARequest) {
   Tips();
   EXPECT_TRUE(Until([&] { return !panel; }, 2));
   EXPECT_EQ(Tips(), TextOf(21801008));
-  EXPECT_FALSE(SentCommand(20105));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TEAM_ENTER_CANCEL));
 }
 
 TEST_F(ReadyCheck, AnAnswerAfterThePanelWasSweptAwayIsHarmless) {
@@ -278,7 +280,7 @@ TEST_F(ReadyCheck, AnAnswerAfterThePanelWasSweptAwayIsHarmless) {
   Called(kFort);
   UIManager::CleanAllUIExcept();
   Settle();
-  Receive(20104, kYi, Varint{kFort});
+  Receive(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, kYi, Varint{kFort});
   EXPECT_FALSE(View<Panel>());
 }
 
@@ -290,9 +292,9 @@ TEST_F(ReadyCheck, TheRehearsalPutsThePlayerAmongRobotsAndThenAsksForTheArena) {
     Notify(N::UI_MAIN_DUNGEON_JIA_READY_UI);
     EXPECT_EQ(Members(), members);
     Notify(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
-    EXPECT_FALSE(SentCommand(20212));
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_RAID_FAKE));
     Run(5.2f);
-    EXPECT_TRUE(WasSent(20212));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_RAID_FAKE));
   }
 }
 

@@ -54,7 +54,7 @@ TEST_F(ExpTrial, AFloorWithoutARowShowsItsNumberAndCantBeEntered) {
   EXPECT_EQ(v->NumberLevel.at(2)->Node().Rect()->Anchored(), Vector2(32, 0));
   EXPECT_EQ(Seen(v->TxtInfoTip) + Seen(v->TxtHaveExpNext), "已达到顶层-");
   Press(v->BtnChallenge);
-  EXPECT_FALSE(SentCommand(20100));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
 }
 
 TEST_F(ExpTrial, ResetsAFloorWithStarsAtThePriceOfThatReset) {
@@ -77,7 +77,7 @@ TEST_F(ExpTrial, ResetsAFloorWithStarsAtThePriceOfThatReset) {
 
 TEST_F(ExpTrial, AsksBeforeARunThatPaysNothingAndBeforeLeavingTheTeam) {
   Press(Open({.curFloor = 2, .maxStar = 4})->BtnChallenge);
-  EXPECT_TRUE(WasSent(20100, 4282));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 4282));
 
   Run(1);  // until the window has faded
   GiveTeam();
@@ -85,10 +85,10 @@ TEST_F(ExpTrial, AsksBeforeARunThatPaysNothingAndBeforeLeavingTheTeam) {
   EXPECT_EQ(Seen(View<MessageBoxView>()->txtDetailMsg), TextOf(23210033));
   Agree();
   EXPECT_EQ(Seen(View<MessageBoxView>()->txtDetailMsg), TextOf(21801058));
-  EXPECT_FALSE(SentCommand(20100));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
   Agree();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, kTeam, 1, kMe));
-  EXPECT_TRUE(WasSent(20100, 4281));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 4281));
 }
 
 TEST_F(ExpTrial, TheRedPointIsLitWhileAStarCanBeWon) {
@@ -121,7 +121,7 @@ TEST_F(ExpTrial, ARunCountsToTheNextStarAndPaysOnlyTheNewOnes) {
   EXPECT_EQ(Lit(v->StarLevel), 3);
   EXPECT_EQ(Items(v->rewardList), "100001x5050 101001x3 102001x9");
   Press(v->BtnOk);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
 }
 
 TEST_F(ExpTrial, ALostRunPaysNothingAndItsWindowGoesWithTheSceneWithoutAnotherLeave) {
@@ -134,7 +134,7 @@ TEST_F(ExpTrial, ALostRunPaysNothingAndItsWindowGoesWithTheSceneWithoutAnotherLe
   EnterScene({.id = TestScene::kVillage});
   Run(1);
   EXPECT_FALSE(View<ExpTrialFinishedView>());
-  EXPECT_FALSE(SentCommand(20101));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LEAVE_RAID));
   EXPECT_TRUE(Sent<msg::C2SExpShilianCurInfo>());
 }
 

@@ -3,6 +3,8 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/GoldCopyProxy.h"
 #include "features/dungeons/tower/GoldCopyUI.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/features/dungeons/TrialTest.h"
 
 namespace G::dungeontest {
@@ -12,7 +14,7 @@ class GoldTower : public TrialTest {
   static constexpr int kTower = 2401;
 
   static Ref<GoldCopyUI> Begin(int floor) {
-    Receive(20108, Varint{floor});
+    Receive(ProtocolOut::CMD_TOWER_INFO, Varint{floor});
     return View<GoldCopyUI>();
   }
   // The line that stands in the counter's opening.
@@ -28,7 +30,7 @@ class GoldTower : public TrialTest {
 TEST_F(GoldTower, ATeamEntersAndEachClearedFloorRollsToTheNext) {
   GiveTeam();
   Notify(N::ACTIVITY_GOLDCOPY_ENTRY_CMD);
-  EXPECT_TRUE(WasSent(20103, kTeam, kTower));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, kTeam, kTower));
 
   const auto v = Begin(3);
   EXPECT_EQ(Seen(v->txt_floorNum), "宝塔第4层");
@@ -36,7 +38,7 @@ TEST_F(GoldTower, ATeamEntersAndEachClearedFloorRollsToTheNext) {
   Run(5.2f);
   EXPECT_EQ(v->cg_curFloor->alpha, 0);
 
-  Receive(20109, Varint{4});
+  Receive(ProtocolOut::CMD_TOWER_FINISH, Varint{4});
   EXPECT_EQ(Standing(*v), "第4层");
   Run(7);
   EXPECT_EQ(Standing(*v), "第5层");
@@ -45,7 +47,7 @@ TEST_F(GoldTower, ATeamEntersAndEachClearedFloorRollsToTheNext) {
 
 TEST_F(GoldTower, AFloorThatBeginsEarlyEndsTheRoll) {
   const auto v = Begin(0);
-  Receive(20109, Varint{1});
+  Receive(ProtocolOut::CMD_TOWER_FINISH, Varint{1});
   Run(6);
   Begin(1);
   Run(4);
@@ -57,7 +59,7 @@ TEST_F(GoldTower, HasAWayOutWhereTheDungeonsPanelOffersNone) {
   const auto v = Begin(4);
   Run(1.1f);
   Press(v->btn_leave);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
   EXPECT_FALSE(View<GoldCopyUI>() || GoldCopyProxy::Instance()->isClimbing);
   Enter(kTower);
   const auto inside = Begin(4);
@@ -69,7 +71,7 @@ TEST_F(GoldTower, TheSettlementWaitsForTheLastRollIfThereIsAWindow) {
   Heard settled(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE);
   Enter(kTower);
   const auto v = Begin(8);
-  Receive(20109, Varint{9});
+  Receive(ProtocolOut::CMD_TOWER_FINISH, Varint{9});
   Run(7);
   End(kTower, 1, "100002|9");
   Run(7);

@@ -1,3 +1,4 @@
+#include "config/define/MsgType.h"
 #include "config/records/DungeonPo.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/FadeGroup.h"
@@ -17,6 +18,7 @@
 #include "hud/HudNotes.h"
 #include "hud/headbars/LayeredHpBar.h"
 #include "hud/revive/ReviveView.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GiveTables.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
@@ -36,7 +38,9 @@ class DungeonPanel : public DungeonTest {
     Report(dungeon);
     return View<Panel>();
   }
-  static void HitBoss(int hpLeft) { Receive(18302, Varint{kBoss}, Varint{hpLeft}, Varint{TestScene::kHeroUid}); }
+  static void HitBoss(int hpLeft) {
+    Receive(ProtocolOut::CMD_MAP_HP, Varint{kBoss}, Varint{hpLeft}, Varint{TestScene::kHeroUid});
+  }
   static ByteArray Tally(std::int64_t role, const char* name, std::int64_t damage, std::int64_t hurt,
                          std::int64_t heal) {
     return Bytes(role, name, damage, hurt, heal);
@@ -60,7 +64,7 @@ TEST_F(DungeonPanel, TheTimeRunsOnOnceAfterASecondReportAndWhileThePanelIsHidden
   Report(kFort, 3'725'000);
   EXPECT_EQ(panel->Text_Time->GetText(), "02:04");
   for (const bool shown : {false, true}) {
-    MessagerMgr::getInstance().sendMessage({}, "MAIN_UI_STATE_CHANGE", std::vector<Any>{shown});
+    MessagerMgr::getInstance().sendMessage({}, MsgType::MAIN_UI_STATE_CHANGE, std::vector<Any>{shown});
     EXPECT_EQ(panel->Node().Active(), shown);
     Run(2.2f);
   }
@@ -86,13 +90,14 @@ TEST_F(DungeonPanel, TheStarsFallAfterTwoAndThreeMinutes) {
 TEST_F(DungeonPanel, TheBodyListsTheMembersByTheChosenNumberAndTheSkillTips) {
   const auto panel = Inside(kFort);
   EXPECT_EQ(Statistics(), Texts{MyRole().name() + " 0 0 0"});
-  Receive(20102, Short{3}, Tally(kYi, "乙", 1, 1, 1), Tally(kMe, "我", 900, 10, 30), Tally(kYi, "乙", 500, 70, 20));
+  Receive(ProtocolOut::CMD_RAID_DAMAGE_INFO, Short{3}, Tally(kYi, "乙", 1, 1, 1), Tally(kMe, "我", 900, 10, 30),
+          Tally(kYi, "乙", 500, 70, 20));
   EXPECT_EQ(Statistics(), (Texts{"我 900 10 30", "乙 500 70 20"}));
   EXPECT_EQ(panel->Panel_Show->alpha, 0);
   Press(panel->Toggle_Time);
   Press(panel->view_BattlePanel->Button_3);
   EXPECT_EQ(Statistics(), (Texts{"乙 500 70 20", "我 900 10 30"}));
-  Receive(20102, Short{2}, Tally(kMe, "我", 990, 10, 30), Tally(kBing, "丙", 5, 80, 0));
+  Receive(ProtocolOut::CMD_RAID_DAMAGE_INFO, Short{2}, Tally(kMe, "我", 990, 10, 30), Tally(kBing, "丙", 5, 80, 0));
   EXPECT_EQ(Statistics(), (Texts{"丙 5 80 0", "我 990 10 30"}));
 
   Press(panel->Toggle_Cheat);
@@ -116,7 +121,7 @@ TEST_F(DungeonPanel, QuittingClosesThePanelEvenWhileItLoads) {
 
 TEST_F(DungeonPanel, ALostLineLeavesNoPanelBehind) {
   Inside(kFort);
-  Receive(20118);
+  Receive(ProtocolOut::CMD_RAID_ALLDIE);
   CutLine();
   Run(1);
   LogOut();
@@ -226,19 +231,19 @@ TEST_F(DungeonPanel, TheHeroWalksOnUntilTheChosenLevelOfAChallenge) {
 TEST_F(DungeonPanel, EachWipeOutCountsFromTheStart) {
   using WipeOut = MainDungeonPanelWipeOutTimeView;
   Inside(kFort);
-  Receive(20118);
+  Receive(ProtocolOut::CMD_RAID_ALLDIE);
   SceneController::CurrentHero()->characterVo->batHp = 0;
   Notify(N::ROLE_CAN_SHOW_REVIVE_VIEW);
   EXPECT_TRUE(View<ReviveView>() && View<WipeOut>());
   EXPECT_FALSE(View<WipeOut>()->Node().Find("WindowShade"));  // the ways to revive stay in reach
   Run(8);
-  Receive(20119);
+  Receive(ProtocolOut::CMD_RAID_CLEAR_ALLDIE);
   EXPECT_FALSE(View<WipeOut>());
-  Receive(20118);
+  Receive(ProtocolOut::CMD_RAID_ALLDIE);
   EXPECT_EQ(View<WipeOut>()->Text_time->GetText(), "20");
   Run(21);
   EXPECT_FALSE(View<WipeOut>());
-  Receive(20118);
+  Receive(ProtocolOut::CMD_RAID_ALLDIE);
   Notify(N::UI_MAIN_DUNGEON_OUT_SCENE);
   EXPECT_FALSE(View<WipeOut>());
 }

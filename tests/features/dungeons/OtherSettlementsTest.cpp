@@ -14,6 +14,7 @@
 #include "features/role/RoleNotes.h"
 #include "framework/FindMediator.h"
 #include "hud/HudNotes.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
@@ -67,7 +68,7 @@ TEST_F(DungeonSettlements, TheOtherKindShowsFiveSlotsAndAButtonToLeave) {
   EXPECT_EQ(amounts, (Texts{"70", "2", "3", "4", "5"}));
   EXPECT_TRUE(board->Text_TianGangDiSha->Active() && !board->TimeCount->Active());
   Press(View<Leave>()->Button_Exit);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
   EXPECT_FALSE(board);
 }
 
@@ -82,7 +83,7 @@ TEST_F(DungeonSettlements, OnlyTheFallenAreOfferedRevivalAndOnlyBeforeTheRobbery
     EXPECT_EQ(lose->Button_WaitHelp->Node().Active(), offered);
     EXPECT_EQ(lose->Button_Quit->Node().Transform().LocalPosition().x, offered ? -200 : 0);
     Press(lose->Button_Quit);
-    EXPECT_TRUE(WasSent(17211));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE));
     Press(lose->Button_Close);
     EXPECT_FALSE(lose);
   }
@@ -114,12 +115,12 @@ TEST_F(DungeonSettlements, WhoHasLostIsShownWhereToGrow) {
 
 TEST_F(DungeonSettlements, WhoStandsWhenTheDungeonIsLostLearnsWhy) {
   Enter(kFort);
-  Receive(20101, Varint{kFort}, Varint{0}, "", Varint{600});
+  Receive(ProtocolOut::CMD_RAID_FINISH, Varint{kFort}, Varint{0}, "", Varint{600});
   Press(View<MainDungeonPanelTimeEndAccountView>()->Button_Quit);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
-  Receive(20101, Varint{kFort}, Varint{0}, "", Varint{77});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
+  Receive(ProtocolOut::CMD_RAID_FINISH, Varint{kFort}, Varint{0}, "", Varint{77});
   Press(View<MainDungeonPanelLoseAccountView>()->Button_Quit);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
 }
 
 }  // namespace G::dungeontest

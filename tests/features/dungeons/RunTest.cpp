@@ -14,6 +14,7 @@
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
@@ -67,21 +68,22 @@ TEST_F(DungeonRun, TheDamageTableStartsWithTheTeamAndSurvivesAnEmptyReport) {
   GiveTeam({.members = {me, yi}});
   Report(kFort);
   EXPECT_EQ(Damage(), (Texts{"云中鹤 0 0 0", "乙 0 0 0"}));
-  Receive(20102, Short{1}, kYi, "乙", std::int64_t{5'000'000'000}, std::int64_t{2}, std::int64_t{3});
-  Receive(20102, Short{0});
+  Receive(ProtocolOut::CMD_RAID_DAMAGE_INFO, Short{1}, kYi, "乙", std::int64_t{5'000'000'000}, std::int64_t{2},
+          std::int64_t{3});
+  Receive(ProtocolOut::CMD_RAID_DAMAGE_INFO, Short{0});
   EXPECT_EQ(Damage(), Texts{"乙 5000000000 2 3"});
 }
 
 TEST_F(DungeonRun, WavesAndSpectatorsArePassedOn) {
   Heard guard(N::CMD_RAID_GUARD_INFO_OUT), defence(N::DEFEND_FB_NEW_INFO), spectators(N::UPDATE_GUANZHANNUM);
-  Receive(20121, Varint{1}, Varint{2}, Varint{3}, Varint{4}, Varint{300});
+  Receive(ProtocolOut::CMD_RAID_GUARD_INFO, Varint{1}, Varint{2}, Varint{3}, Varint{4}, Varint{300});
   const auto g = guard.Take<Ptr<DungeonGuardData>>().at(0);
   EXPECT_EQ((std::vector{g->NpcBlood, g->wave, g->groups, g->monsterCount, g->nextTime}),
             (std::vector{1, 2, 3, 4, 300}));
-  Receive(20123, Varint{5}, Varint{6}, Varint{7}, Varint{8});
+  Receive(ProtocolOut::CMD_RAID_GUARD_NEW_INFO, Varint{5}, Varint{6}, Varint{7}, Varint{8});
   const auto d = defence.Take<Ptr<DefendDungeonNewData>>().at(0);
   EXPECT_EQ((std::vector{d->NpcBlood, d->wave, d->allWave, d->monsterCount}), (std::vector{5, 6, 7, 8}));
-  Receive(18426, Varint{200});
+  Receive(ProtocolOut::CMD_GUANZHAN_NUM, Varint{200});
   EXPECT_EQ(spectators.Take<int>(), std::vector{200});
 }
 
@@ -98,9 +100,9 @@ TEST_F(DungeonRun, LeavingNeedsAYes) {
   Run(16);
   EXPECT_FALSE(View<Exit>());
   Press(AskToLeave()->Button_No);
-  EXPECT_FALSE(SentCommand(20101));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LEAVE_RAID));
   Press(AskToLeave(3)->Button_Yes);
-  EXPECT_TRUE(WasSent(20101, Short{1}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{1}));
   EXPECT_FALSE(View<Exit>());
 }
 
@@ -110,8 +112,8 @@ TEST_F(DungeonRun, TheCorridorIsLeftByItsOwnCommand) {
   NoteSender::SendNotification(N::UI_MAIN_DUNGEON_REQUEST_EXIT);
   SceneController::curScenePo = {};
   Settle();
-  EXPECT_TRUE(WasSent(19507));
-  EXPECT_FALSE(SentCommand(20101));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIMITLESSTOWER_EXIT));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LEAVE_RAID));
 }
 
 TEST_F(DungeonRun, AWinListsItsAwardsTheBestFirstAndLeavesAfterFifteenSeconds) {
@@ -124,9 +126,9 @@ TEST_F(DungeonRun, AWinListsItsAwardsTheBestFirstAndLeavesAfterFifteenSeconds) {
   Run(0.5f);
   EXPECT_TRUE(win->endEffect->ActiveInScene());
   Run(13.5f);
-  EXPECT_FALSE(SentCommand(20101));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LEAVE_RAID));
   Run(2);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
   EXPECT_FALSE(win);
 }
 
@@ -156,8 +158,8 @@ TEST_F(DungeonRun, QuittingAnActivitySceneHasItsOwnCommand) {
   EnterScene({.id = kRobbery});
   End(60001, 1);
   Press(View<Win>()->Button_Quit);
-  EXPECT_TRUE(WasSent(17211));
-  EXPECT_FALSE(SentCommand(20101));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ACTIVITY_LEAVE_SCENE));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LEAVE_RAID));
 }
 
 TEST_F(DungeonRun, TheTypeChoosesTheSettlement) {
@@ -180,7 +182,7 @@ TEST_F(DungeonRun, TheTypeChoosesTheSettlement) {
 
   Retype(kSolo, 10);
   End(kSolo, 1);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
 
   Retype(kSolo, 12);
   End(kSolo, 1);

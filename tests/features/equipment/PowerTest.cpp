@@ -27,9 +27,9 @@ TEST_F(CombatPower, AnAttributeCountsByItsWeightForTheClan) {
     EXPECT_EQ(PowerProxy::getAttrPower({{attribute, value}}, clan), power) << attribute << " for " << clan;
   }
   EXPECT_EQ(PowerProxy::getHandbookPower({{7, 3}, {9, 1}}), 4.75f);
-  EmberFacade::Proxy<AdvancedViewProxy>()->PutStage({.mStage = 1,
-                                                     .mOldAttr = {Find<RoleStepAtbPo>(101), Find<RoleStepAtbPo>(102)},
-                                                     .mTempAttr = {Find<RoleStepAtbPo>(201)}});
+  Facade::Proxy<AdvancedViewProxy>()->PutStage({.mStage = 1,
+                                                .mOldAttr = {Find<RoleStepAtbPo>(101), Find<RoleStepAtbPo>(102)},
+                                                .mTempAttr = {Find<RoleStepAtbPo>(201)}});
   EXPECT_EQ(PowerProxy::AdvancePower(), 20 * 2 + 40 * 1.5f);
 }
 

@@ -2,6 +2,7 @@
 
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/OwnNotes.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
@@ -39,8 +40,8 @@ class FriendTest : public GameTest {
   static void GiveRelations(const std::vector<TestFriend>& relations, const std::vector<ByteArray>& groups = {}) {
     std::vector<ByteArray> records;
     for (const auto& fv : relations) records.push_back(Relation(fv));
-    Receive(6000, static_cast<Short>(records.size()), records);
-    Receive(6002, static_cast<Short>(groups.size()), groups);
+    Receive(ProtocolOut::CMD_FRIEND_INFO, static_cast<Short>(records.size()), records);
+    Receive(ProtocolOut::CMD_FRIEND_GROUP_INFO, static_cast<Short>(groups.size()), groups);
   }
   static Ids IdsOf(const FriendList& list) {
     Ids ids;

@@ -27,7 +27,7 @@ class FriendPage : public FriendTest {
   static Ref<FriendFunctionView> Open(const std::vector<TestFriend>& relations = {},
                                       const std::vector<ByteArray>& groups = {}, const FocusParameter& focus = {}) {
     Notify(N::SOCIAL_CONNECTIONS_OPEN, New<FocusParameter>(focus));
-    EXPECT_TRUE(WasSent(6016));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_GET_MYFRIENDS));
     GiveRelations(relations, groups);
     return View<FriendFunctionView>();
   }
@@ -38,7 +38,8 @@ class FriendPage : public FriendTest {
     return page;
   }
   static void Apply(Id id) {
-    Receive(6011, Byte{3}, id, NameOf(id), Varint{21}, "", Varint{1}, Varint{0}, Varint{0}, Varint{1}, Id{9000} + id);
+    Receive(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY, Byte{3}, id, NameOf(id), Varint{21}, "", Varint{1}, Varint{0},
+            Varint{0}, Varint{1}, Id{9000} + id);
   }
 };
 
@@ -56,16 +57,16 @@ TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
   const auto first = list->m_itemParentNode->Child(0)->Get<AppFriendCellView>();
   EXPECT_EQ(first->power->GetText(), "9008");
   Press(first->btnAccept);
-  EXPECT_TRUE(WasSent(6000, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDAPPLY, Id{8}));
   EXPECT_FALSE(Friends().RedPoint);
   Press(first->btnIgnore);
-  EXPECT_FALSE(SentCommand(6000));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_ADDAPPLY));
   Press(list->m_btnAccAll);
-  EXPECT_TRUE(WasSent(6000, Id{10}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDAPPLY, Id{10}));
   EXPECT_FALSE(View<AppListView>());
 
   Press(page->tabs->M_TabObjList.at(1));
-  Receive(6001, Relation({}));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({}));
   EXPECT_EQ(page->linkMan->rows.at(0)->onLineCount->GetText(), "1/1");
   const auto fv = Friends().SearchOneFriendInfo(8);
   EXPECT_EQ(std::tie(fv->lv, fv->team, fv->sex, fv->friendly, fv->clan, fv->camp),
@@ -74,45 +75,45 @@ TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
   EXPECT_TRUE(Friends().M_FriRequestList.empty());
 
   Notify(N::FRIEND_ADD_BLACKLIST, Id{8});
-  EXPECT_TRUE(WasSent(6001, Id{8}));
-  Receive(6001, Relation({.status = 2}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDBLACKLIST, Id{8}));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.status = 2}));
   EXPECT_EQ(Friends().CheckIsFriend(8), 2);
   EXPECT_TRUE(Friends().M_OnLineFriend.empty());
-  Receive(6001, Relation({}));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({}));
   EXPECT_EQ(Friends().CheckIsFriend(8), 1);
   EXPECT_TRUE(Friends().M_FriendGroupList.at(1)->FriendVO.empty());
   Notify(N::FRIEND_FUNCTION_DEL, Id{8});
-  EXPECT_TRUE(WasSent(6008, Id{8}));
-  Receive(6008, Id{8});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_DEL, Id{8}));
+  Receive(ProtocolOut::CMD_FRIEND_DEL, Id{8});
   EXPECT_EQ(Friends().CheckIsFriend(8), -1);
 }
 
 TEST_F(FriendPage, NewsOfAFriendBeforeTheGroupsDoesNotListItTwice) {
-  Receive(6001, Relation({}));
-  Receive(6001, Relation({.friendly = 1600}));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({}));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.friendly = 1600}));
   EXPECT_EQ(IdsOf(Friends().M_FriendDataList), Ids{8});
 }
 
 TEST_F(FriendPage, PlayersAreRecommendedSearchedAndAsked) {
   Press(Open()->btnAddFriend);
-  EXPECT_TRUE(WasSent(6009));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_RECOMMEND));
   const auto found = [](Id id) { return Bytes(id, NameOf(id), Byte{1}, Byte{2}, Varint{30}, Varint{4}, Id{777}); };
-  Receive(6009, Short{2}, found(20), found(21));
+  Receive(ProtocolOut::CMD_FRIEND_RECOMMEND, Short{2}, found(20), found(21));
   const auto window = View<FAddFriendView>();
   EXPECT_EQ(window->m_itemParentNode->AllBelow<AddFriendCellView>().size(), 2);
   Press(window->m_btnSearch);
   EXPECT_EQ(Tips(), TextOf(22500648));
   Type(window->m_textSearch, "侠客22");
   Press(window->m_btnSearch);
-  EXPECT_TRUE(WasSent(6007, "侠客22"));
-  Receive(6007, Id{0});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ROLENAME_SEARCH, "侠客22"));
+  Receive(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, Id{0});
   EXPECT_EQ(Tips(), TextOf(21800393));
-  Receive(6007, found(22));
+  Receive(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, found(22));
   const auto cell = window->m_itemParentNode->Below<AddFriendCellView>();
   EXPECT_EQ(cell->power->GetText(), "777");
   Press(cell->btnAdd);
-  EXPECT_TRUE(WasSent(6000, Id{22}));
-  Receive(6007, found(22));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDAPPLY, Id{22}));
+  Receive(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, found(22));
   GiveRole({.level = 1});
   Press(cell->btnAdd);
   EXPECT_EQ(Tips(), TextOf(22200019));
@@ -126,7 +127,7 @@ TEST_F(FriendPage, AGroupUnfoldsWithThoseOnLineFirst) {
   EXPECT_EQ(groups->members->cells.at(0)->face.name->GetText(), "侠客7");
   EXPECT_EQ(last->Node().Transform().LocalPosition().y, -430);
   EXPECT_EQ(groups->holder->Rect()->SizeDelta().y, 485);
-  Receive(6114, Id{5}, Byte{1});
+  Receive(ProtocolOut::CMD_FRIEND_ONLINE_STATE_UPDATE, Id{5}, Byte{1});
   EXPECT_EQ(row->onLineCount->GetText(), "2/2");
   EXPECT_FALSE(groups->members->cells.at(1)->dark->Active());
   Heard menu(N::ROLE_OPERATION_VIEW_SHOW);
@@ -155,21 +156,22 @@ TEST_F(FriendPage, GroupsAreMadeEditedAndDeleted) {
   confirm("同门", {0});
   EXPECT_EQ(Tips(), TextOf(22500645) + "同门");
   confirm("知己", {2});
-  EXPECT_TRUE(WasSent(6011, "知己", "8,6")) << "a refused name leaves the choice alone";
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_GROUP_CREATE, "知己", "8,6")) << "a refused name leaves the choice alone";
 
   choose(&ChooseEditView::btnEdit);
   confirm("<b>故交", {0});
-  EXPECT_FALSE(SentCommand(6015));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_GROUP_EDIT));
   EXPECT_TRUE(Tips().starts_with(TextOf(22500645)));
   confirm("同门", {});
-  EXPECT_TRUE(WasSent(6015, 11, "同门", "6,5,7"));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_GROUP_EDIT, 11, "同门", "6,5,7"));
   choose(&ChooseEditView::btnEdit);
   confirm("师门", {0});
-  EXPECT_TRUE(WasSent(6015, 11, "师门", "8,6,5,7")) << "the next edit doesn't wait for the server's answer";
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_GROUP_EDIT, 11, "师门", "8,6,5,7"))
+      << "the next edit doesn't wait for the server's answer";
 
   choose(&ChooseEditView::btnDelete);
   Agree();
-  EXPECT_TRUE(WasSent(6014, 11));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_GROUP_REMOVE, 11));
 }
 
 TEST_F(FriendPage, AFriendStandsOnceWhereverTheServerNamesTheGroup) {
@@ -179,7 +181,7 @@ TEST_F(FriendPage, AFriendStandsOnceWhereverTheServerNamesTheGroup) {
   for (const int row : {0, 2, 3}) EXPECT_EQ(page->linkMan->rows.at(row)->onLineCount->GetText(), "1/1") << row;
   EXPECT_EQ(Friends().M_OnLineFriend.size(), 3);
   EXPECT_EQ(Friends().CheckIsFriend(5), 3);
-  Receive(6001, Relation({.id = 5, .status = 11, .friendly = 1600}));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 5, .status = 11, .friendly = 1600}));
   EXPECT_EQ(Friends().SearchOneFriendInfo(5)->friendly, 1600);
 }
 
@@ -191,17 +193,17 @@ TEST_F(FriendPage, AFriendMovesIntoAGroupAndOut) {
   EXPECT_EQ(Tips(), TextOf(21801176));
   Press(View<ChangeGroupView>()->cells.at(1)->M_Toggle);
   Press(View<ChangeGroupView>()->btnSure);
-  EXPECT_TRUE(WasSent(6012, Id{7}, 12));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_GROUP_ADD_FRIEND, Id{7}, 12));
   EXPECT_EQ(page->linkMan->rows.at(2)->onLineCount->GetText(), "0/1");
   Notify(N::FRIEND_GROUP_REMOVE_ROLE, fv);
-  EXPECT_TRUE(WasSent(6013, Id{7}, 12));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, Id{7}, 12));
 }
 
 TEST_F(FriendPage, TheTalkIsWithWhomThePlayerAskedForEvenWhenOthersStandFirst) {
   GivePrivateChat({.from = {.id = 20}});
-  EXPECT_TRUE(WasSent(6006, Id{20}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ROLEID_SEARCH, Id{20}));
   EXPECT_TRUE(RedPointMgr::IsRedPointActive(520));
-  Receive(6006, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
+  Receive(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
   GivePrivateChat();
   const auto offLine = New<FriendVO>(FriendVO{.id = 8, .clan = 2, .name = "乙", .friendly = 1500});
   const auto talk = Open({}, {}, {.m_tab = 0, .m_fv = offLine})->talk;
@@ -241,8 +243,8 @@ TEST_F(FriendPage, ALongTalkShowsItsNewestLineInABubbleOfItsHeight) {
 
 TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
   const auto talk = Open({}, {}, {.m_tab = 0, .m_roleId = 20})->talk;
-  EXPECT_TRUE(WasSent(6006, Id{20}));
-  Receive(6006, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ROLEID_SEARCH, Id{20}));
+  Receive(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
   Press(talk->m_btnSend);
   EXPECT_EQ(Tips(), TextOf(21801797));
   const std::string typed(47, '.');
@@ -259,9 +261,9 @@ TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
 
 TEST_F(FriendPage, NewsLeaveATalkOpenAndAreSeenInTheList) {
   const auto page = Open({{.id = 8}}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8, .isOnline = 1})});
-  Receive(6001, Relation({.id = 9}));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 9}));
   GivePrivateChat({.from = {.id = 20}});
-  Receive(6006, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
+  Receive(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, Id{20}, "丙", Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
   EXPECT_TRUE(page->talk->Node().Active());
   ASSERT_EQ(page->lately->cells.size(), 2);
   const auto stranger = page->lately->cells.at(0), talker = page->lately->cells.at(1);
@@ -274,7 +276,7 @@ TEST_F(FriendPage, NewsLeaveATalkOpenAndAreSeenInTheList) {
   Press(talker->toggle);
   EXPECT_EQ(page->talk->m_inputMsg->GetText(), "明日见");
 
-  Receive(6114, Id{8}, Byte{0});
+  Receive(ProtocolOut::CMD_FRIEND_ONLINE_STATE_UPDATE, Id{8}, Byte{0});
   Press(page->talk->m_btnSend);
   EXPECT_EQ(page->talk->m_inputMsg->GetText(), "明日见") << "it may not go out";
   GivePrivateChat({.text = "明日见", .from = TestPrivateChat::Player(), .to = {}});
@@ -284,7 +286,8 @@ TEST_F(FriendPage, NewsLeaveATalkOpenAndAreSeenInTheList) {
 TEST_F(FriendPage, AContactThatWasAskedForIsTalkedToWhateverElseIsSaid) {
   const auto talk = Open({}, {}, {.m_tab = 0, .m_roleId = 20})->talk;
   GivePrivateChat({.from = {.id = 21}});
-  for (const Id id : {21, 20}) Receive(6006, id, NameOf(id), Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
+  for (const Id id : {21, 20})
+    Receive(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, id, NameOf(id), Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
   ASSERT_TRUE(talk->m_fv);
   EXPECT_EQ(talk->m_fv->id, 20);
 }
@@ -373,7 +376,7 @@ TEST_F(FriendPage, AWishPlaysBesideWhatElseIsOnTheScreen) {
   EnterScene();
   auto& layer = UIManager::GetCanvasLayer(CanvasLayerOption::UIEffect)->Node();
   const auto other = SceneNode::Make("other", RefTo(&layer));
-  Receive(6024, Id{8}, "甲", Varint{1});
+  Receive(ProtocolOut::CMD_ROLE_WISH_NOTIFY, Id{8}, "甲", Varint{1});
   Run(0.1f);
   EXPECT_EQ(layer.Find("FriendWish")->ChildCount(), 1);
   Run(5);
@@ -383,28 +386,28 @@ TEST_F(FriendPage, AWishPlaysBesideWhatElseIsOnTheScreen) {
 
 TEST_F(FriendPage, WishesAreShownInTurn) {
   GiveRelations({{}});
-  Receive(6022, "甲", Id{8}, Varint{1}, Varint{30});
-  Receive(6022, "乙", Id{9}, Varint{2}, Varint{104001});
+  Receive(ProtocolOut::CMD_ROLE_WISH, "甲", Id{8}, Varint{1}, Varint{30});
+  Receive(ProtocolOut::CMD_ROLE_WISH, "乙", Id{9}, Varint{2}, Varint{104001});
   const auto window = View<FriendWishView>();
   EXPECT_TRUE(window->head->Child(0)->ActiveInScene());
-  Receive(6022, "丙", Id{10}, Varint{1}, Varint{31});
+  Receive(ProtocolOut::CMD_ROLE_WISH, "丙", Id{10}, Varint{1}, Varint{31});
   Run(1);
   Press(window->btnFlowers);
   Press(window->btnFlowers);
-  EXPECT_TRUE(WasSent(6023, Id{8}, 2));
-  EXPECT_FALSE(SentCommand(6023)) << "the second press isn't for the next wish";
-  Receive(6023);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_WISHTYPE, Id{8}, 2));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_WISHTYPE)) << "the second press isn't for the next wish";
+  Receive(ProtocolOut::CMD_ROLE_WISHTYPE);
   EXPECT_EQ(Tips(), Localized(22500032, "甲", TextOf(22500031)));
   EXPECT_FALSE(window->head->Active());
   EXPECT_TRUE(window->prompt->GetText().starts_with("乙"));
   Press(window->btnFlowers);
-  EXPECT_FALSE(SentCommand(6023)) << "nor is one that comes after the answer";
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_WISHTYPE)) << "nor is one that comes after the answer";
   Run(1);
   Press(window->btnEgg);
   Receive(ProtocolOut::CMD_ALERT_MSG, Varint{ErrorCode::ERR_FRIEND_WISH_ERROR});
   EXPECT_TRUE(window->prompt->GetText().starts_with("丙")) << "an expired wish gives way to the next";
   Tips();
-  Receive(6022, "丁", Id{11}, Varint{1}, Varint{32});
+  Receive(ProtocolOut::CMD_ROLE_WISH, "丁", Id{11}, Varint{1}, Varint{32});
   Run(1);
   Press(window->btnEgg);
   Press(window->btnClose);
@@ -414,7 +417,7 @@ TEST_F(FriendPage, WishesAreShownInTurn) {
   Press(window->btnClose);
   Run(1);
   EXPECT_FALSE(View<FriendWishView>());
-  Receive(6024, Id{8}, "甲", Varint{1});
+  Receive(ProtocolOut::CMD_ROLE_WISH_NOTIFY, Id{8}, "甲", Varint{1});
   EXPECT_EQ(Tips(), Localized(22500033, "甲"));
 }
 

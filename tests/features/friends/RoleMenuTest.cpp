@@ -15,6 +15,7 @@
 #include "net/messages/Guild.h"
 #include "net/messages/Role.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveTeam.h"
@@ -37,9 +38,9 @@ class RoleMenu : public FriendTest {
   static Ref<RoleOperationView> Pick(const Picked& role) {
     Facade::SendNotification(N::ROLE_OPERATION_VIEW_SHOW, Id{8}, role.source);
     Settle();
-    EXPECT_TRUE(WasSent(1102, Id{8}));
-    Receive(1102, Id{8}, Varint{1}, "乙", Varint{2}, Varint{3}, Varint{44}, "青城", Varint{role.online}, Varint{0},
-            role.guild, Varint{70}, Varint{0}, Varint{0});
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_MINI_INFO_QUERY, Id{8}));
+    Receive(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, Id{8}, Varint{1}, "乙", Varint{2}, Varint{3}, Varint{44}, "青城",
+            Varint{role.online}, Varint{0}, role.guild, Varint{70}, Varint{0}, Varint{0});
     return View<RoleOperationView>();
   }
   static Kinds Offers(const Picked& role) {
@@ -90,7 +91,7 @@ TEST_F(RoleMenu, OffersWhatFits) {
   const auto menu = View<RoleOperationView>();
   EXPECT_EQ(menu->background->Rect()->Size().y, menu->emptyHeight + 3 * menu->grid->cellSize.y + 40);
   Notify(N::ROLE_OPERATION_VIEW_SHOW, TestRole::kId);
-  EXPECT_FALSE(SentCommand(1102));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_MINI_INFO_QUERY));
 }
 
 TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
@@ -99,7 +100,7 @@ TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
   Tips();
   OpenFeature(5220);
   Choose(9, {});
-  EXPECT_TRUE(WasSent(6000, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDAPPLY, Id{8}));
   Choose(12, {.online = 0});
   EXPECT_EQ(Tips(), TextOf(21801108));
   EXPECT_FALSE(View<RoleOperationView>());
@@ -107,7 +108,7 @@ TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_INVITE, -1, Id{8}));
   Choose(7, {});
   Agree();
-  EXPECT_TRUE(WasSent(6001, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDBLACKLIST, Id{8}));
   GiveTeam(Pair(8));
   EXPECT_EQ(Offers({"team"}), (Kinds{2, 9, 7, 17, 18}));
   LeadGuild(31, 4);
@@ -118,7 +119,7 @@ TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
 TEST_F(RoleMenu, WhoLeavesAGroupLeavesTheOneThatListsThem) {
   GiveRelations({}, {Bytes(Varint{11}, "同门", "9"), Bytes(Varint{12}, "故交", "8")});
   Choose(6, {});
-  EXPECT_TRUE(WasSent(6013, Id{8}, 12));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, Id{8}, 12));
 }
 
 TEST_F(RoleMenu, TheEntriesAboutTeamsSendTheirRequests) {
@@ -166,11 +167,11 @@ TEST_F(RoleMenu, TheEntriesAboutFriendsAndGuildsReachTheirFeatures) {
 
   GiveRelations({{.status = 2}});
   Choose(8, {});
-  EXPECT_TRUE(WasSent(6008, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_DEL, Id{8}));
   GiveRelations({{}});
   Choose(4, {});
   Agree();
-  EXPECT_TRUE(WasSent(6008, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_DEL, Id{8}));
   OpenFeature(5220);
   Choose(0, {"Scene"});
   GiveRelations({{}});
@@ -178,17 +179,17 @@ TEST_F(RoleMenu, TheEntriesAboutFriendsAndGuildsReachTheirFeatures) {
 }
 
 TEST_F(RoleMenu, ADeletedFriendCanBeForgottenUnlessSworn) {
-  Receive(1102, Id{8}, Varint{0});
+  Receive(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, Id{8}, Varint{0});
   EXPECT_EQ(Tips(), TextOf(21801107));
   GiveRelations({{}});
-  Receive(1102, Id{8}, Varint{0});
+  Receive(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, Id{8}, Varint{0});
   Agree();
-  EXPECT_TRUE(WasSent(6008, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_DEL, Id{8}));
   Facade::Proxy<SwornProxy>()->Dic_GroupID_SwornData.Add(1, New<SwornData>(SwornData{.List_RoleID_Index = {{8, 2}}}));
   Notify(N::FRIEND_FUNCTION_DEL, Id{8});
   EXPECT_EQ(Tips(), TextOf(21800392));
-  EXPECT_FALSE(SentCommand(6008));
-  Receive(6459, Byte{2});
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_DEL));
+  Receive(ProtocolOut::CMD_SWORN_TITLE_QUALITY, Byte{2});
   EXPECT_EQ(Tips(), TextOf(21800243));
 }
 
@@ -230,8 +231,8 @@ TEST_F(Company, AnEmotePlaysAtMostOnceInAWhileAndNotInAJump) {
   Press(window->list->Child(1));
   Press(window->list->Child(0));
   Run(0.5f);
-  EXPECT_TRUE(WasSent(18422, 1, TestScene::kHeroUid, 12));
-  EXPECT_FALSE(SentCommand(18422));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_ACTION, 1, TestScene::kHeroUid, 12));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_ACTION));
   Run(0.5f);
   EXPECT_FALSE(View<AnimationActionView>()) << "it would hide the hero";
   hero->jumpNum = 1;
@@ -253,7 +254,7 @@ TEST_F(Company, AWeddingCarTakesTheHeroAlongUntilItGoes) {
   const auto hero = EnterScene();
   const auto car = Appear({.id = 7, .kind = RoleType::NPC, .row = 201003912, .at = {60, 0, 50}});
   Run(3);
-  EXPECT_TRUE(WasSent(18424, TestScene::kMapUid, 6000, 0, 5000));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, TestScene::kMapUid, 6000, 0, 5000));
   EXPECT_TRUE(car->animator->Bool("Run"));
   EXPECT_GT(hero->Position().x, 55);
   EXPECT_FALSE(SceneController::Instance()->rayIsMove);

@@ -8,10 +8,13 @@
 #include "features/friends/mentors/MentorSettingMediator.h"
 #include "features/quests/QuestNotes.h"
 #include "features/teams/TeamProxy.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/friends/FriendTest.h"
+#include "util/Span.h"
 #include "world/characters/Hero.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
@@ -21,8 +24,6 @@ namespace G::friendtest {
 
 class Mentoring : public FriendTest {
  protected:
-  static constexpr int kHour = 3600;
-
   Mentoring() { GiveRole({.level = 50}); }
   static TeacherStudentProxy& Model() { return *TeacherStudentProxy::Instance(); }
   // With role 8, whose first tasks are met.
@@ -30,15 +31,15 @@ class Mentoring : public FriendTest {
     constexpr std::array kNeeded{1800, 5, 3, 10};
     std::vector<ByteArray> counters;
     for (Byte task = 1; task <= tasks; ++task) counters.push_back(Bytes(task, Varint{kNeeded.at(task - 1)}));
-    Receive(6408, Short{1}, Id{8}, relation, static_cast<int>(kNow / 1000) - hoursAgo * kHour,
-            static_cast<Short>(tasks), counters, "勤学");
-    EXPECT_TRUE(WasSent(6010, Id{8}));
-    Receive(6010, Id{8}, Varint{level}, std::vector(3, Varint{}), std::vector<std::string>(12),
-            std::vector(4, Varint{}), "乙");
+    Receive(ProtocolOut::CMD_MENTORSHIP, Short{1}, Id{8}, relation,
+            static_cast<int>(kNow / 1000) - hoursAgo * span::kHour, static_cast<Short>(tasks), counters, "勤学");
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ZONE_QUREY_ONE, Id{8}));
+    Receive(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, Id{8}, Varint{level}, std::vector(3, Varint{}),
+            std::vector<std::string>(12), std::vector(4, Varint{}), "乙");
   }
   static void GivePoints(int points) {
-    Receive(6409, Short{0}, "", Short{1}, Byte{1}, "2", "收徒", Varint{9}, Varint{6}, Varint{1}, Varint{2},
-            Varint{points});
+    Receive(ProtocolOut::CMD_MENTORCONFIG, Short{0}, "", Short{1}, Byte{1}, "2", "收徒", Varint{9}, Varint{6},
+            Varint{1}, Varint{2}, Varint{points});
   }
   static void TeamUp(int level) { GiveTeam({.members = {{}, {.id = 8, .name = "乙", .level = level}}}); }
   static void AtNpc(void (TeacherStudentProxy::*request)()) {
@@ -58,9 +59,11 @@ TEST_F(Mentoring, TheCardGoesOutInItsOrderAndPartnersAreRecommended) {
   Model().setMyTSGender(TSChooseGender::Female);
   Model().setAnnouncement("收徒");
   Settle();
-  EXPECT_TRUE(WasSent(6400, Byte{1}, Short{2}, Byte{4}, TextOf(21800526), Byte{1}, "2", "收徒"));
-  EXPECT_TRUE(WasSent(6401, 1));
-  Receive(6401, Byte{1}, Short{1}, Id{8}, "求师", "乙", Varint{25}, Varint{3}, Byte{2}, Varint{700});
+  EXPECT_TRUE(
+      WasSent(ProtocolIn::CMD_MENTOR_EXPECT, Byte{1}, Short{2}, Byte{4}, TextOf(21800526), Byte{1}, "2", "收徒"));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_RECOMMEND, 1));
+  Receive(ProtocolOut::CMD_MENTOR_RECOMMEND, Byte{1}, Short{1}, Id{8}, "求师", "乙", Varint{25}, Varint{3}, Byte{2},
+          Varint{700});
   const auto found = Model().listRecommendStudents.at(0);
   EXPECT_EQ(std::tie(found->name, found->lv, found->clan, found->isOnline, found->distance),
             std::tuple("乙", 25, 3, false, 700.f));
@@ -79,12 +82,12 @@ TEST_F(Mentoring, AStudentIsTakenInATeamOfTwo) {
   EXPECT_EQ(Tips(), Localized(21800535, 20, 40));
   TeamUp(40);
   AtNpc(&TeacherStudentProxy::requestGetTeacher);
-  EXPECT_TRUE(WasSent(6402));
-  Receive(6403, Byte{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_UI));
+  Receive(ProtocolOut::CMD_MENTOR_VOTE, Byte{1});
   EXPECT_TRUE(Model().isStudentConfirm);
   Model().confirmToAcceptStudent();
-  Receive(6413, Byte{1});
-  EXPECT_TRUE(WasSent(6413, Id{8}));
+  Receive(ProtocolOut::CMD_MENTOR_CREATE, Byte{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_CREATE, Id{8}));
   EXPECT_EQ(Tips(), TextOf(21800246) + TextOf(21800245));
   GiveRelation(1);
   AtNpc(&TeacherStudentProxy::requestGetTeacher);
@@ -103,27 +106,27 @@ TEST_F(Mentoring, GraduationNeedsLevelAndTasksAndAsksWhenItIsEarly) {
   graduate(3, 72, 45);
   EXPECT_EQ(Tips(), "乙" + TextOf(21800537));
   graduate(4, 71, 45);
-  EXPECT_FALSE(SentCommand(6407));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MENTOR_FINISH));
   Agree();
-  EXPECT_TRUE(WasSent(6407, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_FINISH, Id{8}));
   graduate(4, 72, 45);
-  EXPECT_TRUE(WasSent(6407, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_FINISH, Id{8}));
 }
 
 TEST_F(Mentoring, PowerIsGivenFaceToFace) {
   const auto hero = EnterScene();
   GiveRelation(1);
   GivePoints(2);
-  Receive(6404, Id{8});
+  Receive(ProtocolOut::CMD_MENTOR_STUDY, Id{8});
   Agree();
-  EXPECT_TRUE(WasSent(6405, Byte{1}, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, Byte{1}, Id{8}));
   const auto student = Appear({.id = 7, .kind = RoleType::PLAYER, .at = {52, 0, 50}, .roleId = 8});
-  Receive(6404, Id{8});
+  Receive(ProtocolOut::CMD_MENTOR_STUDY, Id{8});
   Model().givePower(TSPowerType::Type2);
   EXPECT_EQ(Tips(), TextOf(21800555));
   Model().givePower(TSPowerType::Type3);
-  Receive(6412, Varint{1});
-  EXPECT_TRUE(WasSent(6412, Byte{3}, Id{8}));
+  Receive(ProtocolOut::CMD_MENTOR_TEACH, Varint{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_TEACH, Byte{3}, Id{8}));
   EXPECT_EQ(hero->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
   EXPECT_EQ(student->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
 }
@@ -133,10 +136,10 @@ TEST_F(Mentoring, WhoFollowsTheTeacherIsAskedByNobodyElse) {
   GiveRelation(0);
   Appear({.id = 7, .kind = RoleType::PLAYER, .at = {52, 0, 50}, .roleId = 8});
   SceneController::Instance()->folllowUid = 7;
-  Receive(6404, Id{9});
-  EXPECT_TRUE(WasSent(6405, Byte{0}, Id{9}));
-  Receive(6404, Id{8});
-  EXPECT_FALSE(SentCommand(6405));
+  Receive(ProtocolOut::CMD_MENTOR_STUDY, Id{9});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, Byte{0}, Id{9}));
+  Receive(ProtocolOut::CMD_MENTOR_STUDY, Id{8});
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE));
   Run(0.5f);
   EXPECT_TRUE(View<MessageBoxView>());
 }
@@ -152,15 +155,15 @@ TEST_F(Mentoring, AStudentInAnotherTeamRefusesAndLeavesForEnergy) {
   GiveRelation(0);
   GiveTeam();
   Tips();
-  Receive(6404, Id{8});
+  Receive(ProtocolOut::CMD_MENTOR_STUDY, Id{8});
   Agree();
   EXPECT_EQ(Tips(), TextOf(21800554));
-  EXPECT_TRUE(WasSent(6405, Byte{0}, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, Byte{0}, Id{8}));
   for (const int energy : {29, 30}) {
     GivePoint(100011, energy);
     Model().studentQuitRelation();
     Agree();
-    EXPECT_EQ(bool(SentCommand(6406)), energy == 30);
+    EXPECT_EQ(bool(SentCommand(ProtocolIn::CMD_MENTOR_DISPOSE)), energy == 30);
   }
 }
 
@@ -169,8 +172,8 @@ class MentorPage : public Mentoring {
   MentorPage() { OpenFeature(5279); }
   static Ref<MentorView> Open() {
     Notify(N::SOCIAL_CONNECTIONS_OPEN, New<FocusParameter>(FocusParameter{.m_view = 3}));
-    EXPECT_TRUE(WasSent(6408));
-    EXPECT_TRUE(WasSent(6409));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTORSHIP));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTORCONFIG));
     return View<MentorView>();
   }
   static ByteArray Found(Id id, const char* name) {
@@ -182,25 +185,25 @@ TEST_F(MentorPage, ATeacherSeesTheStudentsTasksPassesPowerOnAndLeaves) {
   const auto page = Open();
   GiveRelation(1, 2);
   GivePoints(2);
-  EXPECT_TRUE(WasSent(6401, 1));
-  Receive(6401, Byte{1}, Short{2}, Found(8, "乙"), Found(9, "丙"));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_RECOMMEND, 1));
+  Receive(ProtocolOut::CMD_MENTOR_RECOMMEND, Byte{1}, Short{2}, Found(8, "乙"), Found(9, "丙"));
   ASSERT_EQ(page->people->cells.size(), 2) << "a student isn't recommended as well";
   EXPECT_EQ(page->name->GetText(), "乙");
   EXPECT_EQ(page->taskHolder->Child(0)->Get<MentorTaskRow>()->progress->GetText(), "30:00/30:00");
   Press(page->btnPower);
-  EXPECT_TRUE(WasSent(6404, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_STUDY, Id{8}));
   GivePoint(100011, 30);
   Press(page->btnQuit);
   Agree();
-  EXPECT_TRUE(WasSent(6406, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_DISPOSE, Id{8}));
   EXPECT_FALSE(View<MentorView>());
 }
 
 TEST_F(MentorPage, WhoSeeksAStudentWritesACard) {
   const auto page = Open();
-  Receive(6408, Short{0});
+  Receive(ProtocolOut::CMD_MENTORSHIP, Short{0});
   GivePoints(0);
-  Receive(6401, Byte{1}, Short{1}, Found(9, "丙"));
+  Receive(ProtocolOut::CMD_MENTOR_RECOMMEND, Byte{1}, Short{1}, Found(9, "丙"));
   EXPECT_FALSE(page->partnership->Active());
   Press(page->btnCard);
   Run(0.5f);
@@ -210,8 +213,8 @@ TEST_F(MentorPage, WhoSeeksAStudentWritesACard) {
   EXPECT_EQ(Tips(), TextOf(70002216));
   Type(card->announcement, "收徒");
   Press(card->btnSend);
-  EXPECT_TRUE(WasSent(6400, Byte{1}, Short{5}, Byte{1}, "1", Byte{2}, "1", Byte{3}, TextOf(21800524), Byte{4},
-                      TextOf(21800525), Byte{5}, "2", "收徒"));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_EXPECT, Byte{1}, Short{5}, Byte{1}, "1", Byte{2}, "1", Byte{3},
+                      TextOf(21800524), Byte{4}, TextOf(21800525), Byte{5}, "2", "收徒"));
   EXPECT_FALSE(View<MentorSettingView>());
 
   Heard walk(N::START_RUN2NPC_AND_DOING_ACITVITY);
@@ -222,23 +225,23 @@ TEST_F(MentorPage, WhoSeeksAStudentWritesACard) {
 
 TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
   GiveTeam({.captain = 8, .members = {{.id = 8, .name = "乙"}, {}}});
-  Receive(6402);
+  Receive(ProtocolOut::CMD_MENTOR_UI);
   Run(0.5f);
   Press(View<MentorAcceptView>()->btnAccept);
-  EXPECT_TRUE(WasSent(6403, Byte{1}));
-  Receive(6403, Byte{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_VOTE, Byte{1}));
+  Receive(ProtocolOut::CMD_MENTOR_VOTE, Byte{1});
   EXPECT_FALSE(View<MentorAcceptView>()->btnAccept->Node().Active());
-  Receive(6413, Byte{1});
+  Receive(ProtocolOut::CMD_MENTOR_CREATE, Byte{1});
   EXPECT_FALSE(View<MentorAcceptView>());
 
   TeamProxy::Instance()->Reset();
   TeamUp(40);
-  Receive(6402);
+  Receive(ProtocolOut::CMD_MENTOR_UI);
   EXPECT_FALSE(View<MentorAcceptView>()->btnAccept->Node().Active());
-  Receive(6403, Byte{1});
+  Receive(ProtocolOut::CMD_MENTOR_VOTE, Byte{1});
   Run(0.5f);
   Press(View<MentorAcceptView>()->btnAccept);
-  EXPECT_TRUE(WasSent(6413, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_CREATE, Id{8}));
 
   GiveRelation(1);
   GivePoints(2);
@@ -249,7 +252,7 @@ TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
   Press(View<MentorGivePowerView>()->kinds.at(1));
   EXPECT_EQ(Tips(), TextOf(21800555));
   Press(View<MentorGivePowerView>()->kinds.at(2));
-  EXPECT_TRUE(WasSent(6412, Byte{3}, Id{8}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_TEACH, Byte{3}, Id{8}));
 }
 
 }  // namespace G::friendtest

@@ -7,6 +7,8 @@
 #include "features/gifts/SendGiftsProxy.h"
 #include "features/gifts/window/SendGiftsView.h"
 #include "framework/Facade.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/features/friends/FriendTest.h"
@@ -59,27 +61,27 @@ TEST_F(GiftGiving, AFriendGiftWaitsForTheFriendCheck) {
   EXPECT_EQ(window->pages[1].rows.at(1)->count->GetText(), "150");
   EXPECT_TRUE(window->pages[1].rows.at(2)->mask->Active());
   EXPECT_EQ(AmountAfter({Zero, One, Two, Zero}), "120");
-  for (int i = 0; i < 3; ++i) EXPECT_TRUE(WasSent(6018, Id{6}, kBeans));
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_PLUS, Id{6}, kBeans));
   EXPECT_EQ(AmountAfter({Back, Sure}), "12");
-  EXPECT_FALSE(SentCommand(6018));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_ITEM_PLUS));
   EXPECT_EQ(window->friendly->GetText(), TextOf(21801678) + "96");
 
   Press(window->btnSend);
-  EXPECT_TRUE(WasSent(6017, Id{6}));
-  Receive(6017, Id{6}, Byte{0});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_IS_HISFRIEND, Id{6}));
+  Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{0});
   Press(View<MessageBoxView>()->btnCancle);
-  EXPECT_FALSE(SentCommand(6019));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_ITEM_COST));
 
   Press(window->btnMinus);
   Press(window->btnSend);
-  Receive(6017, Id{6}, Byte{0});
+  Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{0});
   Agree();
-  EXPECT_TRUE(WasSent(6019, kBeans, 11, Id{6}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 11, Id{6}));
 
   Press(window->btnSend);
-  for (int i = 0; i < 2; ++i) Receive(6017, Id{6}, Byte{1});
-  EXPECT_TRUE(WasSent(6019, kBeans, 11, Id{6}));
-  EXPECT_FALSE(SentCommand(6019));
+  for (int i = 0; i < 2; ++i) Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 11, Id{6}));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_ITEM_COST));
 }
 
 TEST_F(GiftGiving, APopularityGiftGoesAtOnceAndIsTheOneThatItsPageShows) {
@@ -92,8 +94,8 @@ TEST_F(GiftGiving, APopularityGiftGoesAtOnceAndIsTheOneThatItsPageShows) {
   EXPECT_EQ(AmountAfter({Three, Nine}), "3");
   EXPECT_EQ(Tips(), "数量不能超过拥有的数量");
   Press(window->btnSend);
-  EXPECT_TRUE(WasSent(6019, kBlossom, 3, Id{7}));
-  EXPECT_FALSE(SentCommand(6017) || SentCommand(6018));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBlossom, 3, Id{7}));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_IS_HISFRIEND) || SentCommand(ProtocolIn::CMD_FRIEND_ITEM_PLUS));
 }
 
 TEST_F(GiftGiving, WhatChangesTheBagLeavesTheChoice) {
@@ -107,13 +109,14 @@ TEST_F(GiftGiving, WhatChangesTheBagLeavesTheChoice) {
   EXPECT_EQ(window->amount->GetText(), "9");
   ForgetSent();
   Press(window->btnSend);
-  Receive(6017, Id{6}, Byte{1});
-  EXPECT_TRUE(WasSent(6019, kBeans, 9, Id{6}));
+  Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 9, Id{6}));
   TakeItem(given);
   EXPECT_EQ(window->amount->GetText(), "0");
   AmountAfter({Two});
   Press(window->btnSend);
-  EXPECT_TRUE(WasSent(6017, Id{6}) && WasSent(6017, Id{6}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_IS_HISFRIEND, Id{6}) &&
+              WasSent(ProtocolIn::CMD_FRIEND_IS_HISFRIEND, Id{6}));
   RemoveFriend(Friends().M_OnLineFriend, 6);
   Notify(N::REFRESH_SEND_GIFTS_VIEW);
   EXPECT_EQ(TipOf(window->btnSend), TextOf(21801683)) << "nobody else gets it";
@@ -127,10 +130,10 @@ TEST_F(GiftGiving, TwoThatWaitForTheirAnswersGoToTheirOwnRecipients) {
     Press(window->btnSend);
   }
   ForgetSent();
-  Receive(6017, Id{6}, Byte{1});
-  EXPECT_TRUE(WasSent(6019, kBeans, 2, Id{6}));
-  Receive(6017, Id{5}, Byte{1});
-  EXPECT_TRUE(WasSent(6019, kBeans, 1, Id{5}));
+  Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 2, Id{6}));
+  Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{5}, Byte{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 1, Id{5}));
 }
 
 TEST_F(GiftGiving, TheAmountIsTypedOnTheKeypad) {
@@ -159,7 +162,7 @@ TEST_F(GiftGiving, RefusesWhatCannotBeSent) {
   Press(window->btnPlus);
   Friends().M_OnLineFriend.clear();
   EXPECT_EQ(TipOf(window->btnSend), TextOf(22500328));
-  EXPECT_FALSE(SentCommand(6017));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_IS_HISFRIEND));
 }
 
 TEST_F(GiftGiving, HoldsTheChosenRecipientToTheLimits) {
@@ -167,8 +170,9 @@ TEST_F(GiftGiving, HoldsTheChosenRecipientToTheLimits) {
   Press(window->recipientRows.at(2)->toggle);
   for (const auto& [used, received, tip] : {std::tuple(19, 9, 0), {20, 9, 22500330}, {20, 10, 22500329}}) {
     Press(window->btnPlus);
-    EXPECT_TRUE(WasSent(6018, Id{7}, kBeans));
-    Receive(6018, Id{7}, Varint{kBeans}, static_cast<Short>(used), static_cast<Short>(received));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_PLUS, Id{7}, kBeans));
+    Receive(ProtocolOut::CMD_FRIEND_ITEM_PLUS, Id{7}, Varint{kBeans}, static_cast<Short>(used),
+            static_cast<Short>(received));
     EXPECT_EQ(window->amount->GetText(), tip ? "0" : "1");
     EXPECT_EQ(Tips(), tip ? TextOf(tip) : "");
   }
@@ -206,13 +210,13 @@ TEST_F(GiftGiving, TheMessageIsLimitedAndFiltered) {
 
   Press(window->btnPlus);
   Press(window->btnSend);
-  EXPECT_FALSE(SentCommand(6017));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_IS_HISFRIEND));
 }
 
 TEST_F(GiftGiving, AReceivedGiftIsShownAndFadesAway) {
-  Receive(7066, Varint{999}, Varint{1}, "无名");
+  Receive(ProtocolOut::CMD_ITEM_FZONE_RECEIVE, Varint{999}, Varint{1}, "无名");
   EXPECT_FALSE(View<SendGiftsNotice>());
-  Receive(7066, Varint{kBlossom}, Varint{12}, "阿朱");
+  Receive(ProtocolOut::CMD_ITEM_FZONE_RECEIVE, Varint{kBlossom}, Varint{12}, "阿朱");
   const auto notice = View<SendGiftsNotice>();
   EXPECT_EQ(notice->senderName->GetText(), "阿朱");
   EXPECT_EQ(notice->value->GetText(), "送给你桃花枝x12");

@@ -10,6 +10,7 @@
 #include "tests/OpenFeature.h"
 #include "tests/features/guild/GuildTest.h"
 #include "ui/Window.h"
+#include "util/Span.h"
 
 namespace G::guildtest {
 
@@ -81,12 +82,12 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
 }
 
 TEST_F(GuildHelping, PastGiftsAreGroupedByDay) {
-  constexpr int kNoon = kNow / 1000, kDay = 86400;
+  constexpr int kNoon = kNow / 1000;
   const auto day = [&](int i) { return Cell<GuildHelpRecordItem>(panel->recordList, i); };
   Press(panel->btnRecord);
   EXPECT_TRUE(Sent<msg::C2SGetDonorRecord>());
   Receive(msg::S2CGetDonorRecord{{{kNoon, "甲", "乙", 1, 126101},
-                                  {kNoon - kDay, "丙", "乙", 1, 126101},
+                                  {kNoon - span::kDay, "丙", "乙", 1, 126101},
                                   {kNoon + 60, "甲", "云中鹤", 2, 126201}}});
   EXPECT_EQ(Line(day(0)->timeDate, day(1)->timeDate), "\t2024/5/15 \t2024/5/14");
   EXPECT_EQ(day(0)->Node().Rect()->Height(), 120);

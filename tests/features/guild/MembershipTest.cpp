@@ -4,6 +4,8 @@
 #include "features/guild/OwnNotes.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/features/guild/GuildTest.h"
 
 namespace G::guildtest {
@@ -154,12 +156,12 @@ TEST_F(GuildMembership, AnAcceptedInvitationOpensTheGuildWindowOnce) {
 }
 
 TEST_F(GuildMembership, AnInvitationByCommandIsAnsweredWithItsCode) {
-  Receive(22022, std::int64_t{77}, "乙", std::int64_t{901}, "青云");
+  Receive(ProtocolOut::CMD_GUILD_RECEIVE_JOIN_INVITATION, std::int64_t{77}, "乙", std::int64_t{901}, "青云");
   EXPECT_EQ(Box()->txtDetailMsg->GetText(),
             Format(TextOf(22500036), "<color=#00ff00>乙</color>", "<color=#00ff00>青云</color>"));
   Run(0.5f);
   Press(Box()->btnOk);
-  EXPECT_TRUE(WasSent(22023, std::int64_t{77}, std::int64_t{901}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, std::int64_t{77}, std::int64_t{901}));
   Gang().ResponseGuildAcceptJoinInvitation(0);
   EXPECT_EQ(Tips(), TextOf(22500037));
   EXPECT_EQ(MyRole().guildId, 0);

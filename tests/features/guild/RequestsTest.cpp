@@ -2,6 +2,7 @@
 #include "features/guild/GuildDonateProxy.h"
 #include "features/guild/NewGangProxy.h"
 #include "net/wire/Codec.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/features/guild/GuildTest.h"
 
 namespace G::guildtest {
@@ -69,9 +70,9 @@ TEST_F(GuildRequests, CommandsHaveTheirWidths) {
   GangProxy::GuildInviteJoin(kGuild, kRole);
   GangProxy::GuildActivityGetReward(5130);
   Settle();
-  EXPECT_TRUE(WasSent(22015, kGuild, 2));
-  EXPECT_TRUE(WasSent(22021, kGuild, kRole));
-  EXPECT_TRUE(WasSent(17212, 5130));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILD_BUILDING, kGuild, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILD_INVITE_JOIN, kGuild, kRole));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ACTIVITY_EXTRA_AWARD, 5130));
 }
 
 }  // namespace G::guildtest

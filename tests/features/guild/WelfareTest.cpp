@@ -13,12 +13,13 @@
 #include "net/messages/Items.h"
 #include "tests/GiveItem.h"
 #include "tests/features/guild/GuildTest.h"
+#include "util/Span.h"
 
 namespace G::guildtest {
 
 class GuildWelfare : public GuildTest {
  protected:
-  static constexpr int kCopper = 100002, kGold = 100004, kContribution = 100006, kSeconds = kNow / 1000, kDay = 86400;
+  static constexpr int kCopper = 100002, kGold = 100004, kContribution = 100006, kSeconds = kNow / 1000;
 
   template <class V>
   static Ref<V> Open(std::string_view notification) {
@@ -83,7 +84,8 @@ TEST_F(GuildWelfare, BoxesExpireOrAreClaimedTogether) {
   EXPECT_EQ(window->txtContributeFirst->GetText(), "暂无");
   Receive(msg::S2CFindGuildBox{
       .guildBoxRankMsg = {{"云中鹤", 2}, {"b", 5}, {"a", 5}},
-      .guildBoxMsg = {{1, "甲", kSeconds - kDay + 5}, {2, "乙", kSeconds - 3600}, {1, "丙", kSeconds - 2 * kDay}}});
+      .guildBoxMsg = {
+          {1, "甲", kSeconds - span::kDay + 5}, {2, "乙", kSeconds - 3600}, {1, "丙", kSeconds - 2 * span::kDay}}});
   EXPECT_EQ(Line(window->txt_Box_Num_Value, window->txtContributeFirst, window->txtSelfTreasure, box(0)->txtName,
                  box(0)->txtWhy),
             "2/20 a 2 乙 " + TextOf(12607102));
@@ -93,7 +95,7 @@ TEST_F(GuildWelfare, BoxesExpireOrAreClaimedTogether) {
 
   Press(window->btn_All_Open);
   EXPECT_TRUE(Sent<msg::C2SGetGuildBox>());
-  Receive(msg::S2CGetGuildBox{{{2, "乙", kSeconds - 2 * kDay, {{kGold, 5}, {kCopper, 300}}}}});
+  Receive(msg::S2CGetGuildBox{{{2, "乙", kSeconds - 2 * span::kDay, {{kGold, 5}, {kCopper, 300}}}}});
   EXPECT_EQ(Line(window->txt_Box_Num_Value, box(0)->itemParent->AllBelow<Text>().at(1)), "0/20 铜钱:300");
   EXPECT_TRUE(Grey(window->btn_All_Open));
   EXPECT_FALSE(Lit(3433));

@@ -6,6 +6,8 @@
 #include "features/mail/MailNotes.h"
 #include "features/mail/mailbox/MailMediator.h"
 #include "net/messages/GuildBattles.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/features/pvp/PvpTest.h"
@@ -22,11 +24,11 @@ class Bonfire : public PvpTest {
   static constexpr int kDice = 11, kResult = 12;
 
   static Ref<FactionBonFireView> Light(int seconds) {
-    Receive(22107, seconds, 23, 1250, -1);
+    Receive(ProtocolOut::CMD_GUILDFIRE_LEFTTIME, seconds, 23, 1250, -1);
     return View<FactionBonFireView>();
   }
   static void State(int state, int seconds, int right, int question = 0, const char* answers = "") {
-    Receive(22100, state, seconds, right, question, answers);
+    Receive(ProtocolOut::CMD_GUILDFIRE_STATE, state, seconds, right, question, answers);
   }
   static Ref<AnswerData> ChoiceOf(const std::string& answer) {
     for (const auto& line : View<FactionAnswerView>()->m_adList()) {
@@ -51,9 +53,9 @@ TEST_F(Bonfire, IsOpenToMembersOfItsLevelAndADungeonAsksFirst) {
   EnterScene({.id = TestScene::kDungeon});
   SceneController::isInDungeon = true;
   Notify(NotificationConstant::FACTION_BONFIRE_START);
-  EXPECT_FALSE(SentCommand(22106));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND));
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(22106));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND));
 }
 
 TEST_F(Bonfire, BurnsUntilItsTimeIsUpOrThePlayerLeaves) {
@@ -68,11 +70,11 @@ TEST_F(Bonfire, BurnsUntilItsTimeIsUpOrThePlayerLeaves) {
   EXPECT_EQ(Tips(), Localized(40410043, 4, 5));
   Press(v->btnDrink);
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(22103));
-  Receive(22104, "甲", 150);
-  Receive(22103, 0, 2);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_DRINK));
+  Receive(ProtocolOut::CMD_GUILDFIRE_DRINK_RATE, "甲", 150);
+  Receive(ProtocolOut::CMD_GUILDFIRE_DRINK, 0, 2);
   EXPECT_EQ(Tips(), TextOf(21800195) + "甲" + TextOf(21800196) + "1.5%\n" + TextOf(21800194));
-  Receive(22103, 1, 0);
+  Receive(ProtocolOut::CMD_GUILDFIRE_DRINK, 1, 0);
   Press(v->btnDrink);
   EXPECT_EQ(Tips(), TextOf(21800193));
   EXPECT_FALSE(View<MessageBoxView>()) << "one drink is all";
@@ -95,8 +97,8 @@ TEST_F(Bonfire, AQuestionTakesOneAnswer) {
   EXPECT_EQ(Line({quiz->m_title()->m_textAnswer, quiz->m_textNum, quiz->m_textTime}), TextOf(11340010) + " 1/10 20秒");
   Press(ChoiceOf("错二")->button);
   Press(ChoiceOf("对")->button);
-  EXPECT_TRUE(WasSent(22105, 2, 0, "错二"));
-  EXPECT_FALSE(SentCommand(22105));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_ANSWER_RIGHT, 2, 0, "错二"));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDFIRE_ANSWER_RIGHT));
   Press(quiz->m_buttonClose);
   Run(1);
   Press(v->btnAnswer);
@@ -104,7 +106,7 @@ TEST_F(Bonfire, AQuestionTakesOneAnswer) {
 
   State(3, 2, 1, kPlainQuestion);
   Press(ChoiceOf(TextOf(11340011))->button);
-  EXPECT_TRUE(WasSent(22105, 3, 1, TextOf(11340011)));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_ANSWER_RIGHT, 3, 1, TextOf(11340011)));
   EXPECT_EQ(View<FactionAnswerView>()->m_textNum->GetText(), "2/10");
   Run(2);
   EXPECT_FALSE(View<FactionAnswerView>());
@@ -156,17 +158,17 @@ TEST_F(Bonfire, TheDiceAreRolledOnceAndRanked) {
   const auto table = View<FactionDiceView>();
   Press(table->btnDice);
   Press(table->btnDice);
-  EXPECT_TRUE(WasSent(22101));
-  Receive(22101, 2, 5, 6);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_DICENUMBER));
+  Receive(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, 2, 5, 6);
   EXPECT_EQ(v->txtDicePoints->GetText(), Localized(40410048, 3)) << "the bowl still shakes";
   Run(3);
   EXPECT_EQ(SpriteOf(table->dice.at(1)) + v->txtDicePoints->GetText(), "touzi_513点");
   Press(table->btnClose);
   Press(v->btnDice);
-  EXPECT_FALSE(Shown(View<FactionDiceView>()->timeNode) || SentCommand(22101));
+  EXPECT_FALSE(Shown(View<FactionDiceView>()->timeNode) || SentCommand(ProtocolIn::CMD_GUILDFIRE_DICENUMBER));
 
   InOneFrame([] {
-    Receive(22102, 0, 2, "甲", 6, 6, 4, "乙", 1, 3, 2);
+    Receive(ProtocolOut::CMD_GUILDFIRE_DICERANK, 0, 2, "甲", 6, 6, 4, "乙", 1, 3, 2);
     State(kResult, 3, 3);
   });
   const auto result = View<FactionDiceResultView>();
@@ -174,7 +176,7 @@ TEST_F(Bonfire, TheDiceAreRolledOnceAndRanked) {
   EXPECT_EQ(SpriteOf(result->rows.at(1)->dice.at(1)) + SpriteOf(result->myDice.at(2)), "touzi_3touzi_6");
   Run(3.1f);
   EXPECT_FALSE(result);
-  Receive(22100, 13);
+  Receive(ProtocolOut::CMD_GUILDFIRE_STATE, 13);
   EXPECT_EQ(Tips(), TextOf(21800192));
 
   Light(175);
@@ -194,10 +196,10 @@ TEST_F(Bonfire, RollsByItselfFiveSecondsBeforeTheEnd) {
   Run(2);
   Press(v->btnDice);
   const auto table = View<FactionDiceView>();
-  ASSERT_TRUE(Until([] { return bool(SentCommand(22101)); }));
+  ASSERT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_GUILDFIRE_DICENUMBER)); }));
   EXPECT_EQ(table->txtTime->GetText(), "5秒");
   Run(3.2f);
-  Receive(22101, 1, 2, 4);
+  Receive(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, 1, 2, 4);
   EXPECT_EQ(SpriteOf(table->dice.at(2)), "touzi_4") << "also after the shaking";
   Run(2);
   EXPECT_FALSE(table);

@@ -6,6 +6,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/headbars/CharacterInfoBar.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
@@ -27,8 +28,10 @@ class EscortCart : public PvpTest {
     GiveGuild({.position = kLeader});
     Tips();
   }
-  static void Offer(int quality, std::int64_t funds) { Receive(29020, Varint{1}, Varint{kCarts + quality}, funds); }
-  static void Start() { Receive(29022, std::int16_t{1}, Varint{77}, Varint{kMap}); }
+  static void Offer(int quality, std::int64_t funds) {
+    Receive(ProtocolOut::CMD_GUILDDART_APPLY_DART, Varint{1}, Varint{kCarts + quality}, funds);
+  }
+  static void Start() { Receive(ProtocolOut::CMD_GUILDDART_DART_START, std::int16_t{1}, Varint{77}, Varint{kMap}); }
 
   CashCarrierProxy& carts = *CashCarrierProxy::Instance();
 };
@@ -43,10 +46,10 @@ TEST_F(EscortCart, IsRaisedAndSentOffInItsWindow) {
   for (const auto& [deed, payment] :
        {std::pair(1, CashCarrierProxy::kPayGuildMoney), {2, CashCarrierProxy::kPayGold}}) {
     Press(board->deeds.at(deed));
-    EXPECT_TRUE(WasSent(29021, kCarts + 1, payment));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_UPGRADE_DART, kCarts + 1, payment));
   }
   Press(board->deeds.at(0));
-  EXPECT_TRUE(WasSent(29022));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_DART_START));
   EXPECT_FALSE(View<BattleBoardView>());
   Offer(6, 0);
   EXPECT_FALSE(Shown(View<BattleBoardView>()->deeds.at(1))) << "no better one";
@@ -54,10 +57,10 @@ TEST_F(EscortCart, IsRaisedAndSentOffInItsWindow) {
 
 TEST_F(EscortCart, HasSixGrades) {
   Heard shown(NotificationConstant::SHOW_CASH_CARRIER_VIEW);
-  Receive(29020, Varint{2});
+  Receive(ProtocolOut::CMD_GUILDDART_APPLY_DART, Varint{2});
   EXPECT_EQ(Tips(), TextOf(21800162));
   Offer(1, 0);
-  Receive(29021, Varint{kCarts + 2}, std::int64_t{40});
+  Receive(ProtocolOut::CMD_GUILDDART_UPGRADE_DART, Varint{kCarts + 2}, std::int64_t{40});
   EXPECT_EQ(Tips(), Localized(21800317, ColorUtil::GetColorStringByQualityBlack(TextOf(21800028), 2)));
   EXPECT_EQ(shown.Times(), 2);
   const auto& grades = carts.listCashCarrierVo();
@@ -87,7 +90,7 @@ TEST_F(EscortCart, IsUpgradedByALeaderWhoCanPay) {
     carts.requestUpgrade(type, kMap);
     Settle();
     EXPECT_EQ(Tips(), tip ? TextOf(tip) : "");
-    EXPECT_EQ(bool(WasSent(29021, kCarts + quality, type)), tip == 0);
+    EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_GUILDDART_UPGRADE_DART, kCarts + quality, type)), tip == 0);
   }
 }
 
@@ -100,24 +103,24 @@ TEST_F(EscortCart, IsFollowedUntilItsRunEnds) {
   carts.requestRun(kMap);
   carts.findCashCarrier();
   EXPECT_EQ(Tips(), TextOf(21800316) + "\n" + TextOf(21800320) + "\n" + TextOf(21800319) + "\n" + TextOf(21800323));
-  EXPECT_TRUE(WasSent(29022));
-  EXPECT_FALSE(SentCommand(29022));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_DART_START));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDDART_DART_START));
   Run(1.1f);
-  EXPECT_TRUE(WasSent(29023));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_DART_TRACE));
 
   const auto hero = SceneController::CurrentHero();
-  Receive(29023, Varint{7}, "5300,900,5400");
+  Receive(ProtocolOut::CMD_GUILDDART_DART_TRACE, Varint{7}, "5300,900,5400");
   Run(0.5f);
   EXPECT_EQ(hero->Position().x, 50) << "five units are near enough";
-  Receive(29023, Varint{7}, "6000,0,5000");
+  Receive(ProtocolOut::CMD_GUILDDART_DART_TRACE, Varint{7}, "6000,0,5000");
   EXPECT_TRUE(Until([&] { return hero->Position().x > 52; }));
 
-  Receive(29025, Varint{0});
+  Receive(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{0});
   EXPECT_FALSE(carts.isRunning());
   EXPECT_TRUE(ChatProxy::Instance()->chatPoList.back()->message.find(TextOf(21800326)) != std::string::npos);
   ForgetSent();
   Run(2);
-  EXPECT_FALSE(SentCommand(29023));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDDART_DART_TRACE));
 }
 
 TEST_F(EscortCart, IsAskedForOnceASecondAndNeverInAFight) {
@@ -126,30 +129,30 @@ TEST_F(EscortCart, IsAskedForOnceASecondAndNeverInAFight) {
   carts.findCashCarrier();
   carts.findCashCarrier();
   Run(1.1f);
-  EXPECT_TRUE(WasSent(29023));
-  EXPECT_FALSE(SentCommand(29023));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_DART_TRACE));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDDART_DART_TRACE));
 
   fight(true);
   Tips();
   carts.findCashCarrier();
   Run(2);
   EXPECT_EQ(Tips(), TextOf(21800322));
-  EXPECT_FALSE(SentCommand(29023));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDDART_DART_TRACE));
   fight(false);
   Run(1.1f);
-  EXPECT_TRUE(WasSent(29023));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_DART_TRACE));
 }
 
 TEST_F(EscortCart, IsAnnouncedAndBearsItsGuildsName) {
   Heard news(NotificationConstant::SYSTEM_BRAODCAST_UI_SHOW);
-  Receive(29024, Varint{2}, "青云", Varint{kCarts + 9}, Varint{kMap});
-  Receive(29024, Varint{2}, "青云", Varint{kCarts + 3}, Varint{kMap});
+  Receive(ProtocolOut::CMD_GUILDDART_DART_BROADCAST, Varint{2}, "青云", Varint{kCarts + 9}, Varint{kMap});
+  Receive(ProtocolOut::CMD_GUILDDART_DART_BROADCAST, Varint{2}, "青云", Varint{kCarts + 3}, Varint{kMap});
   EXPECT_EQ(news.Take<std::string>(),
             std::vector{Localized(21800324, "<quad name=@main_ui@FactionSmallWestern x=25 y=22 width=1.2/>", "青云",
                                   TextOf(13591002), ColorUtil::GetColorStringByQualityBlack("精良镖车", 3))});
   const auto cart = Appear({.id = 7, .row = kCarts + 3, .camp = 2});
-  Receive(29026, Varint{8}, "赤霞");
-  Receive(29026, Varint{7}, "青云");
+  Receive(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{8}, "赤霞");
+  Receive(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{7}, "青云");
   EXPECT_EQ(cart->characterInfoBar->txtName->GetText(), ColorUtil::GetColorStringByQualityBlack("[青云]精良镖车", 3));
 }
 
@@ -158,7 +161,8 @@ TEST_F(EscortCart, ItsMapsGoByLevel) {
     MyRole().level = level;
     CashCarrierProxy::TransferToFitCashCarrierMap();
     Settle();
-    EXPECT_TRUE(map ? bool(WasSent(18002, map)) : !SentCommand(18002)) << level;
+    EXPECT_TRUE(map ? bool(WasSent(ProtocolIn::CMD_MAP_TELEPORT, map)) : !SentCommand(ProtocolIn::CMD_MAP_TELEPORT))
+        << level;
   }
   carts.TransferToCashCarrierMap();
   EXPECT_EQ(Tips(), TextOf(21800328) + "\n" + TextOf(21800329));

@@ -11,6 +11,7 @@
 #include "hud/headbars/BossInfoBar.h"
 #include "hud/headbars/LayeredHpBar.h"
 #include "net/messages/Guild.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTables.h"
@@ -104,7 +105,7 @@ TEST_F(GuildBossFight, RanksTheDamageAndShowsTheBossThatIsHit) {
 
   Press(v->btnQuit);
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(20101, std::int16_t{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}));
   Notify(NotificationConstant::GANGLINGZHU_PLANVIEW_HIDE);
   EXPECT_FALSE(v);
 }

@@ -12,6 +12,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Equipment.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveTables.h"
 #include "tests/OpenFeature.h"
@@ -50,7 +51,7 @@ TEST_F(ItemRequests, EachNotificationSendsItsCommand) {
   }
 
   Notify(N::SEND_REMOVE_WAREHOUSE, 2001);
-  EXPECT_FALSE(SentCommand(7007));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_STORE_TO_BAG));
   EXPECT_EQ(Tips(), TextOf(21800422));
   GiveBagCells(1);
   const std::pair<const char*, int> bySlot[] = {{N::DELETE_ITEM, 7001},           {N::SEND_ITEM_EQUIP, 7008},
@@ -62,7 +63,7 @@ TEST_F(ItemRequests, EachNotificationSendsItsCommand) {
     EXPECT_TRUE(WasSent(command, 12)) << name;
   }
   Notify(N::SEND_BREAK_ITEM, 12);
-  EXPECT_TRUE(WasSent(7024, std::int16_t{1}, 12));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{1}, 12));
 }
 
 TEST_F(ItemRequests, TheOthersHaveTheirWidths) {
@@ -73,11 +74,11 @@ TEST_F(ItemRequests, TheOthersHaveTheirWidths) {
   ItemProxy::RandomMosterAward(31, 2);
   ItemMessageProxy::SendMade(17);
   ItemMessageProxy::SendEquipUp(3001, 3, 2);
-  EXPECT_TRUE(WasSent(7024, std::int16_t{3}, 4, 5, 6));
-  EXPECT_TRUE(WasSent(7010, std::uint8_t{2}, std::uint8_t{1}));
-  EXPECT_TRUE(WasSent(7011, std::uint8_t{1}));
-  EXPECT_TRUE(WasSent(7026, 9));
-  EXPECT_TRUE(WasSent(18206, 31, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{3}, 4, 5, 6));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, std::uint8_t{2}, std::uint8_t{1}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_ALL_BREAK, std::uint8_t{1}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_MERGE, 9));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_RANDOM_MOSTERAWARD, 31, 2));
   EXPECT_EQ(Sent<msg::C2SEquipMake>()->templateId, 17);
   const auto up = Sent<msg::C2SEquipUp>();
   EXPECT_EQ(std::tuple(up->idx, up->upType, up->entryIdx), std::tuple(3001, 3, 2));

@@ -4,6 +4,7 @@
 #include "features/items/OwnNotes.h"
 #include "features/items/TreasureBoxProxy.h"
 #include "features/items/medicines/MedicineMediator.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/features/items/ItemTest.h"
 #include "ui/Widgets.h"
 
@@ -43,13 +44,13 @@ TEST_F(Medicines, ArePutIntoSlotsAndPoolInTheirWindow) {
   const auto window = View<MedicineView>();
   const auto row = [&](int i) { return window->list->Child(i)->Get<MedicineRow>(); };
   Press(row(0)->btnAct);
-  EXPECT_TRUE(WasSent(9001, kPotion, 1));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRUG_EQUIP, kPotion, 1));
   Receive(ProtocolOut::CMD_DRUG_OPNE, Varint{kPotion}, Varint{0}, Varint{0}, Varint{1700}, std::int16_t{0});
   EXPECT_EQ(window->txtPool->GetText(), "1,700");
   Press(row(0)->btnAct);
-  EXPECT_TRUE(WasSent(9001, kPotion, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRUG_EQUIP, kPotion, 2));
   Press(row(1)->btnAct);
-  EXPECT_TRUE(WasSent(7004, 5, 1, std::int64_t{kPill}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_USE, 5, 1, std::int64_t{kPill}));
 
   window->slider->SetValue(0.35f);
   EXPECT_EQ(MedicamentProxy::getAutoRecoverRate(), 0.35f);
@@ -63,10 +64,10 @@ TEST_F(Medicines, AreAskedForWieldedAndUsed) {
   Notify(N::ROLE_MEDIC_UNWIELD, kPill);
   GiveItem(kPotion, 5, 4);
   for (const int slot : {3, 4}) Notify(N::ROLE_MEDIC_USE, slot);
-  EXPECT_TRUE(WasSent(9000));
-  EXPECT_TRUE(WasSent(9001, kPotion, 1));
-  EXPECT_TRUE(WasSent(9001, kPill, 2));
-  EXPECT_TRUE(WasSent(7004, 4, 1, std::int64_t{kPotion}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRUG_OPNE));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRUG_EQUIP, kPotion, 1));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRUG_EQUIP, kPill, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_USE, 4, 1, std::int64_t{kPotion}));
 }
 
 TEST_F(Medicines, EachRoleHasItsOwnThreshold) {

@@ -15,6 +15,7 @@
 #include "features/shop/ShopNotes.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
@@ -157,7 +158,7 @@ TEST_F(Arena, RefusesAChallengeThatCannotBeFought) {
   EXPECT_FALSE(Sent<msg::C2SChallengeMatch>());
   Press(View<MessageBoxView>()->btnOk);
   Run(0.2f);
-  EXPECT_TRUE(WasSent(5007, 40, 1, kMe));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, 40, 1, kMe));
   EXPECT_TRUE(Sent<msg::C2SChallengeMatch>());
 }
 

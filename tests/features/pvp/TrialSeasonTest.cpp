@@ -12,6 +12,7 @@
 #include "features/pvp/trial/DeathFightMediator.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/pvp/PvpTest.h"
@@ -141,7 +142,7 @@ TEST_F(TrialSeason, QueuesOnlyAloneInTheFieldAndInItsHours) {
   Press(v->btnChallenge);
   EXPECT_FALSE(Sent<msg::C2STrailMatchBegin>());
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(5007, 40, 1, kMe));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, 40, 1, kMe));
   EXPECT_TRUE(Sent<msg::C2STrailMatchBegin>());
   EXPECT_FALSE(v);
 }

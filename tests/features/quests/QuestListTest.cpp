@@ -9,6 +9,7 @@
 #include "features/quests/fortune/PersonLuckMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/WelfareNotes.h"
+#include "net/wire/ProtocolIn.h"
 #include "tests/EditRow.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -218,10 +219,10 @@ TEST_F(QuestLists, RequestsCarryTheirNumbersInOrder) {
   NewTaskProxy::RequestVentureTaskNotify(795, 8, 2);
   NewTaskProxy::roleFly(7, 201001, 100, 200, -300);
   Settle();
-  EXPECT_TRUE(WasSent(15003, 7));
-  EXPECT_TRUE(WasSent(15008, 7, 2));
-  EXPECT_TRUE(WasSent(15011, 795, 8, 2));
-  EXPECT_TRUE(WasSent(1115, 7, 201001, 100, 200, -300));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_CANCEL, 7));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_PARAM_UPDATE, 7, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_VENTURE_TASK_NOTIFY, 795, 8, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_FLY, 7, 201001, 100, 200, -300));
 
   using P = NewTaskProxy;
   const std::pair<void (*)(), int> bare[] = {{P::RequestTaskList, 15000},

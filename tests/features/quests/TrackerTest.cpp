@@ -9,7 +9,7 @@
 #include "features/quests/guide/FocusMonster.h"
 #include "features/quests/tracker/NewTaskMiniPanel.h"
 #include "features/quests/widgets/MainLineTaskProcess.h"
-#include "features/quests/window/NewTaskHasFinishPanel.h"
+#include "features/quests/widgets/NewTaskHasFinishPanel.h"
 #include "features/quests/window/NewTaskMediator.h"
 #include "features/teams/TeamNotes.h"
 #include "framework/FindMediator.h"

@@ -9,6 +9,7 @@
 #include "features/role/XingGeProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Role.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
@@ -118,9 +119,9 @@ TEST_F(Stages, AreAskedForByOneByte) {
   Notify(NotificationConstant::ADVANCED_CMD_STAGE_ACTIVE, 1);
   Notify(NotificationConstant::ADVANCED_CMD_STAGE_WASH, 2);
   Notify(NotificationConstant::ADVANCED_CMD_STAGE_WASH_SAVE, 259);
-  EXPECT_TRUE(WasSent(16001, std::uint8_t{1}));
-  EXPECT_TRUE(WasSent(16002, std::uint8_t{2}));
-  EXPECT_TRUE(WasSent(16003, std::uint8_t{3}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_STAGE_ACTIVE, std::uint8_t{1}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_STAGE_WASH, std::uint8_t{2}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_STAGE_WASH_SAVE, std::uint8_t{3}));
 }
 
 class Personality : public GameTest {
@@ -198,8 +199,8 @@ TEST_F(Personality, RequestsGoOut) {
   XingGeProxy::SendEquipBuff(9, 1);
   XingGeProxy::SnedResetXingGe(2);
   Settle();
-  EXPECT_TRUE(WasSent(17612, 9, 1));
-  EXPECT_TRUE(WasSent(17613, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHARACTER_BUFF_INFO, 9, 1));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHARACTER_RESET, 2));
 }
 
 }  // namespace G::growth_test

@@ -1,6 +1,7 @@
 #include "features/role/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
@@ -82,7 +83,7 @@ TEST_F(RoleBuffs, RunOutUnlessTheyArePermanent) {
 TEST_F(RoleBuffs, TheWorldBonusShowsTheServersLatestRate) {
   RoleInfoProxy::requestWorldBuffState();
   Settle();
-  EXPECT_TRUE(WasSent(19525));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV));
   ServerBonus(20);
   EXPECT_EQ(Show(role->getBuffs()), "1:-1/1/20/1 ");
   ServerBonus(15);
@@ -102,7 +103,7 @@ TEST_F(RoleBuffs, AreAskedForAnewOnlyWithAHero) {
   EXPECT_EQ(role->getBuffs()->back()->id, kWithoutIcon);
   role->inquireMyBuff();
   Settle();
-  EXPECT_TRUE(WasSent(18404, TestScene::kHeroUid));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_BUFF, TestScene::kHeroUid));
   EXPECT_EQ(role->getBuffs().size(), 0);
 
   ServerBonus(20);

@@ -70,8 +70,8 @@ TEST_F(RoleTabs, ShowsThePagesOfItsOpenTabs) {
   Notify(N::ROLE_ATTRIBUTE_TAB_SHOW);
   const auto panel = View<RolePanelView>();
   EXPECT_EQ(panel->txtTitle->GetText(), TextOf(19910077));
-  EXPECT_TRUE(WasSent(19301));
-  EXPECT_TRUE(WasSent(19525));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_CAMP_GETCOUNT));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV));
   EXPECT_FALSE(Tab(2)->Active());
   EXPECT_FALSE(panel->scrollRect->vertical);
 
@@ -116,7 +116,7 @@ TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   EXPECT_EQ(page->txtFightingAttriValue.at(1)->GetText(), "77");
   EXPECT_FALSE(page->btnCareerTalent->Node().Active()) << "nobody answers it";
 
-  Receive(19525, std::int16_t{4}, std::int16_t{45}, std::uint8_t{30});
+  Receive(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV, std::int16_t{4}, std::int16_t{45}, std::uint8_t{30});
   EXPECT_EQ(page->txtBuff1->GetText(), Localized(22500631, "<color='#66ff66'>30% </color>"));
   EXPECT_EQ(page->txtWorldLv->GetText(), RoleInfoProxy::GetRankLevelStrByLv(60));
   Press(page->btnExpInfo);
@@ -201,19 +201,19 @@ TEST_F(RoleTabs, WearsATitleOnceTheServerAgrees) {
   EXPECT_TRUE(View<RoleAttributeView>()->redPoint->Active());
   Press(View<RoleAttributeView>()->btnChangeTittle);
   const auto page = View<TitleView>();
-  EXPECT_TRUE(WasSent(6204));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_TITLE_CHECK_IN));
   EXPECT_EQ(page->txtPower->GetText(), "300");
   const auto best = [&] { return Shown<TitleItemRender>(page->titleList).at(0); };
   EXPECT_EQ(best()->txtAttributes.at(1)->GetText(), NameOf(7) + ":30");
   Press(best()->btnUse);
-  EXPECT_TRUE(WasSent(6202, 52));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_TITLE_LOAD, 52));
   EXPECT_FALSE(page->txtWorn->Node().Active());
 
   Receive(ProtocolOut::CMD_TITLE_ATTR, Grant(2, "一二三四五六七八九十百"), std::uint8_t{0}, std::uint8_t{0}, Varint{52},
           "", std::int64_t{200});
   EXPECT_EQ(page->txtWorn->GetText(), "<color=#1f64f6><一二三四五六七八九十...></color>");
   Press(best()->btnClose);
-  EXPECT_TRUE(WasSent(6203, 52));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_TITLE_UNLOAD, 52));
 
   Press(Shown<TitleTabRender>(page->tabList).at(1)->look->unchoose);
   EXPECT_TRUE(best()->notOwned->Active());

@@ -38,6 +38,7 @@
 #include "net/messages/Items.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Role.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
@@ -267,7 +268,7 @@ TEST_F(RoleWindows, TheLastRankHasNoNextButItsChallengeCanBeLeft) {
   EXPECT_FALSE(View<WuzheStateView>());
   Notify(N::SHOW_WUZHESTATE_FINISHED_VIEW);
   Press(View<WuzheStateFinishedView>()->BtnOk);
-  EXPECT_TRUE(WasSent(20101, std::int16_t{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}));
 }
 
 TEST_F(RoleWindows, AnotherPlayerIsShownBesideTheOwnRole) {
@@ -360,9 +361,9 @@ TEST_F(RoleWindows, AStoryGetsItsNameWhenTheServerAgrees) {
   EXPECT_EQ(Tips(), TextOf(21800802));
   Type(window->Input_Name, "令狐");
   Press(window->Btn_CreateRole);
-  EXPECT_TRUE(WasSent(1112, "令狐"));
-  EXPECT_FALSE(SentCommand(1112));
-  Receive(1112, std::uint8_t{1}, "令狐");
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_RENAME, "令狐"));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_RENAME));
+  Receive(ProtocolOut::CMD_ROLE_RENAME, std::uint8_t{1}, "令狐");
   Run(1);
   EXPECT_FALSE(window);
 }
@@ -384,7 +385,7 @@ TEST_F(RoleWindows, AnItemRenamesTheRoleOrAPet) {
   confirm("旧名");
   EXPECT_EQ(Tips(), TextOf(21801144));
   confirm("新名");
-  EXPECT_TRUE(WasSent(1113, "新名"));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_ITEM_RENAME, "新名"));
 
   Notify(N::SHOW_PET_CHANGENAME_VIEW, 8);
   confirm("旧名");
@@ -414,7 +415,7 @@ TEST_F(RoleWindows, ATapOffersTheCharactersThatItHit) {
   const auto one = offer({player});
   EXPECT_EQ(one->m_roleName->GetText(), "东方...");
   Press(one->m_oneRoleButton);
-  EXPECT_TRUE(WasSent(5025, std::int64_t{31}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_REQUEST_TEAMID, std::int64_t{31}));
   Press(offer({player, npc})->m_parentNode->Child(1)->Get<RoleButtonView>()->button);
   EXPECT_EQ(picked, "Scene31 小二");
   EXPECT_FALSE(View<ClickRoleTipsView>());

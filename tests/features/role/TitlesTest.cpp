@@ -118,9 +118,9 @@ TEST_F(Titles, AreWornAndSeenWhenTheServerAgrees) {
   TitleViewProxy::RequestLoadTitle(51);
   TitleViewProxy::RequestCheckInTitles();
   Settle();
-  EXPECT_TRUE(WasSent(6203, 52));
-  EXPECT_TRUE(WasSent(6202, 51));
-  EXPECT_TRUE(WasSent(6204));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_TITLE_UNLOAD, 52));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_TITLE_LOAD, 51));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_TITLE_CHECK_IN));
 
   Tell(Change::Worn, 1, 51);
   Tell(Change::Added, 3, 53, TestRole::kId + 1);

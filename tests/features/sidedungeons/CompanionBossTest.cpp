@@ -15,6 +15,7 @@
 #include "hud/headbars/LayeredHpBar.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
@@ -94,7 +95,7 @@ TEST_F(CompanionBoss, InsideTheRankingTakesThePlaceOfTheCountdownsDuringAFight) 
   Receive(ranking);
   EXPECT_FALSE(panel->damagePart->Active());
   Appear({.id = 9, .row = kGuard});
-  Receive(18302, Varint{9}, Varint{500}, Varint{TestScene::kHeroUid});
+  Receive(ProtocolOut::CMD_MAP_HP, Varint{9}, Varint{500}, Varint{TestScene::kHeroUid});
   Receive(ranking);
   EXPECT_TRUE(panel->damagePart->Active() && !panel->cdPart->Active());
   Texts lines;

@@ -19,6 +19,7 @@
 #include "features/sidedungeons/widgets/DefendFBView.h"
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
 #include "framework/FindMediator.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "resource/bundles/AssetProxy.h"
 #include "tests/GiveItem.h"
@@ -31,7 +32,9 @@ namespace G::dungeontest {
 
 class SideDungeons : public DungeonTest {
  protected:
-  static void Points(int activity, int points) { Receive(20111, Varint{activity}, Varint{points}, Varint{9}); }
+  static void Points(int activity, int points) {
+    Receive(ProtocolOut::CMD_POINT_QUERY, Varint{activity}, Varint{points}, Varint{9});
+  }
   static Ref<DreamlandLoopItem> Level(int cell) {
     return View<DreamlandView>()->list->Cells().at(cell)->Get<DreamlandLoopItem>();
   }
@@ -43,7 +46,7 @@ class SideDungeons : public DungeonTest {
 TEST_F(SideDungeons, TheDreamlandListsItsLevelsAndLetsTheCaptainOrALonerIn) {
   Receive(msg::S2CDungeonList{.dungeonId = {{4111, 300}}});
   Notify(N::UI_DREAMLAND_OPEN, 1);
-  EXPECT_TRUE(WasSent(20111, 5103));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, 5103));
   EXPECT_EQ(View<DreamlandView>()->txtTitle->GetText(), TextOf(24510007));
   EXPECT_EQ(Lit(Level(0)->stars), 2);
   EXPECT_TRUE(Level(1)->mask->Active());
@@ -52,7 +55,7 @@ TEST_F(SideDungeons, TheDreamlandListsItsLevelsAndLetsTheCaptainOrALonerIn) {
   Points(5103, 2);
   EXPECT_EQ(View<DreamlandView>()->txtPoints->GetText(), "2");
   Press(Level(0)->btnChallenge);
-  EXPECT_TRUE(WasSent(20100, 4111));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 4111));
 
   Run(1);
   GiveTeam({.captain = kYi, .members = {yi, me}});
@@ -69,11 +72,11 @@ TEST_F(SideDungeons, OneChestIsDrawnAndTheRestIsOffered) {
   EXPECT_EQ(draw->txtTime->GetText(), "10" + TextOf(22500382));
   Press(draw->chests.at(2)->flower);
   Press(draw->chests.at(0)->flower);
-  EXPECT_TRUE(WasSent(20110, 3));
-  EXPECT_FALSE(SentCommand(20110));
-  Receive(20110, Varint{3}, "100001|5", "100002|6", "100003|7");
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG, 3));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_SHENBING_CHOUJIANG));
+  Receive(ProtocolOut::CMD_SHENBING_CHOUJIANG, Varint{3}, "100001|5", "100002|6", "100003|7");
   Run(12);
-  EXPECT_FALSE(SentCommand(20110));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_SHENBING_CHOUJIANG));
   Texts names;
   for (const auto& chest : draw->chests)
     names.push_back(chest->txtName->GetText() + (chest->selectMark->ActiveInScene() ? "*" : ""));
@@ -83,15 +86,15 @@ TEST_F(SideDungeons, OneChestIsDrawnAndTheRestIsOffered) {
   EXPECT_EQ(Tips(), TextOf(21800152));
   GivePoint(100004, 50);
   Press(draw->btnAll);
-  EXPECT_TRUE(WasSent(20112));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL));
 }
 
 TEST_F(SideDungeons, WithoutAPickTheMiddleChestIsDrawn) {
   Notify(N::UI_DREAMLAND_END_CREATE);
   Run(10.5f);
-  EXPECT_FALSE(SentCommand(20110));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_SHENBING_CHOUJIANG));
   Run(1);
-  EXPECT_TRUE(WasSent(20110, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG, 2));
 }
 
 TEST_F(SideDungeons, AClearedDreamlandIsSummedUp) {
@@ -102,29 +105,29 @@ TEST_F(SideDungeons, AClearedDreamlandIsSummedUp) {
   EXPECT_EQ(Lit(summary->stars), 3);
   EXPECT_EQ(summary->rewards.at(0)->txtItemCount->GetText(), "3");
   Press(summary->btnOk);
-  EXPECT_TRUE(WasSent(20101, Short{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
 
   Points(5103, 1);
   End(4111, 1, "");
   Press(View<DreamlandFinishedView>()->btnOk);
   EXPECT_TRUE(View<DreamlandEnd>());
-  EXPECT_FALSE(SentCommand(20101));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LEAVE_RAID));
 }
 
 TEST_F(SideDungeons, TheHiddenRealmCountsWavesAndOpensItsBoxes) {
-  Receive(20300, Varint{88});
-  Receive(20301, Short{4});
+  Receive(ProtocolOut::CMD_MYSTERY_GET_MAPID, Varint{88});
+  Receive(ProtocolOut::CMD_MYSTERYWAVE_START, Short{4});
   EXPECT_EQ(View<EnemyCountView>()->m_CountText->GetText(), "4/20");
-  Receive(20302, Short{3});
+  Receive(ProtocolOut::CMD_MYSTERYWAVE_END, Short{3});
   EXPECT_EQ(Tips(), TextOf(21800226) + "5" + TextOf(21800227));
-  Receive(20302, Short{4});
+  Receive(ProtocolOut::CMD_MYSTERYWAVE_END, Short{4});
   Run(1);
   const auto boxes = View<GodHideLandEndView>();
   Press(boxes->slots.at(1)->flower);
-  EXPECT_TRUE(WasSent(20303, 88, Short{1}, Short{4}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MYSTERY_CHOSEBOX, 88, Short{1}, Short{4}));
 
-  Receive(20304, "乙", Short{1}, "101001|1", 0);
-  Receive(20307, 1'000'000, Short{9}, "", 1, Short{3}, "", -1);
+  Receive(ProtocolOut::CMD_MYSTERY_BOXMESSAGE, "乙", Short{1}, "101001|1", 0);
+  Receive(ProtocolOut::CMD_MYSTERY_LEFTBOX, 1'000'000, Short{9}, "", 1, Short{3}, "", -1);
   Run(1);
   EXPECT_EQ(boxes->slots.at(1)->txtName->GetText(), "乙");
   EXPECT_TRUE(boxes->poorMarks.at(3)->Active());
@@ -133,7 +136,7 @@ TEST_F(SideDungeons, TheHiddenRealmCountsWavesAndOpensItsBoxes) {
   Heard settled(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE);
   GameCDMgr::getInstance().startCDTimer(GameCDMgr::dungeonEndDelayCD, 20, 1,
                                         ListOf(New<DungeonAccountData>(kFort, 1, "", 77)));
-  Receive(20305);
+  Receive(ProtocolOut::CMD_MYSTERY_CHOSEBOX_END);
   EXPECT_FALSE(View<GodHideLandEndView>());
   EXPECT_EQ(settled.Take<Ptr<DungeonAccountData>>().at(0)->time, 77);
 }
@@ -141,17 +144,18 @@ TEST_F(SideDungeons, TheHiddenRealmCountsWavesAndOpensItsBoxes) {
 TEST_F(SideDungeons, TheNextDragonGateIsTheOneThatNotAllHaveCleared) {
   const struct { int mine, others, next; } cases[] = {{4202, 4201, 4202}, {4202, 4202, 4203}, {4202, 0, 4201}};
   for (const auto& [mine, others, next] : cases) {
-    Receive(19594, std::uint8_t{2}, kMe, Varint{mine}, Varint{1}, kYi, Varint{others}, Varint{2});
+    Receive(ProtocolOut::CMD_DRAGON_GETTEAMPROGRESS, std::uint8_t{2}, kMe, Varint{mine}, Varint{1}, kYi, Varint{others},
+            Varint{2});
     DragonProxy::Instance()->RequestDragonSelectOne(3);
-    EXPECT_TRUE(WasSent(19592, next, std::uint8_t{3}));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRAGON_SELECTONE, next, std::uint8_t{3}));
   }
-  Receive(19598, std::uint8_t{6}, "乙");
-  Receive(19598, std::uint8_t{1}, "丙");
-  Receive(19598, std::uint8_t{9}, "丁");
+  Receive(ProtocolOut::CMD_DRAGON_ALERT, std::uint8_t{6}, "乙");
+  Receive(ProtocolOut::CMD_DRAGON_ALERT, std::uint8_t{1}, "丙");
+  Receive(ProtocolOut::CMD_DRAGON_ALERT, std::uint8_t{9}, "丁");
   EXPECT_EQ(Tips(), "乙" + TextOf(22500018) + "\n" + TextOf(22500021));
 
   InOneFrame([] {
-    for (int i = 0; i < 101; ++i) Receive(19597, Varint{i}, Short{50});
+    for (int i = 0; i < 101; ++i) Receive(ProtocolOut::CMD_DRAGON_BOSSHPINFO, Varint{i}, Short{50});
   });
   EXPECT_EQ(DragonProxy::Instance()->dragonBossHpInfoVOList.front().monsterId, 1);
 }
@@ -160,7 +164,8 @@ TEST_F(SideDungeons, TheSchoolsChallengesAreRead) {
   const auto pass = [](int time, std::int64_t holder) {
     return Bytes(Varint{4102}, Varint{time}, holder, Varint{3}, "乙");
   };
-  Receive(20106, Short{3}, pass(30, kYi), pass(45, 0), pass(0, kBing), Short{-1}, pass(12, kMe));
+  Receive(ProtocolOut::CMD_MENPAI_RAID_INFO, Short{3}, pass(30, kYi), pass(45, 0), pass(0, kBing), Short{-1},
+          pass(12, kMe));
   const auto school = SchoolChallengeProxy::Instance();
   EXPECT_EQ(school->m_schoolFirstChallengeVO.m_totalTime(), 75);
   EXPECT_EQ(school->m_schoolFirstChallengeVO.m_currentPass(), 1);
@@ -182,9 +187,9 @@ TEST_F(SideDungeons, WithoutVisitsLeftTheCaptainIsAskedBeforeTheTeamIsCalled) {
   Notify(N::UI_DREAMLAND_OPEN, 1);
   Points(5103, 0);
   Press(Level(0)->btnChallenge);
-  EXPECT_FALSE(SentCommand(20103));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY));
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(20103, kTeam, 4111));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, kTeam, 4111));
   EXPECT_TRUE(Until([] { return !View<DreamlandView>(); }, 1));
 }
 
@@ -208,8 +213,8 @@ TEST_F(SideDungeons, TheDragonGateAnswersAnEntryAndTellsItsRecords) {
   EXPECT_EQ(cleared.Times(), 1);
   EXPECT_EQ(Tips(), TextOf(22500013));
 
-  Receive(19592, kYi, Varint{4202}, std::uint8_t{3});
-  Receive(19593, Varint{88}, Varint{2}, Varint{4201}, Varint{4203});
+  Receive(ProtocolOut::CMD_DRAGON_SELECTONE, kYi, Varint{4202}, std::uint8_t{3});
+  Receive(ProtocolOut::CMD_DRAGON_GETLAST, Varint{88}, Varint{2}, Varint{4201}, Varint{4203});
   const auto& card = DragonProxy::Instance()->dragonSelectOneVO.value();
   const auto& last = DragonProxy::Instance()->dragonGetLastVO.value();
   EXPECT_EQ(std::tuple(card.roleId, card.raidId, card.index), std::tuple(kYi, 4202, 3));
@@ -218,29 +223,29 @@ TEST_F(SideDungeons, TheDragonGateAnswersAnEntryAndTellsItsRecords) {
 
 TEST_F(SideDungeons, TheNextDragonGateIsEnteredAndItsCardsArePicked) {
   Notify(N::DRAGON_OPEN_INFO_UI);
-  EXPECT_TRUE(WasSent(19593) && WasSent(19594));
-  Receive(19594, std::uint8_t{1}, kMe, Varint{4201}, Varint{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRAGON_GETLAST) && WasSent(ProtocolIn::CMD_DRAGON_GETTEAMPROGRESS));
+  Receive(ProtocolOut::CMD_DRAGON_GETTEAMPROGRESS, std::uint8_t{1}, kMe, Varint{4201}, Varint{1});
   const auto window = View<BattleBoardView>();
   const auto rows = window->Node().AllBelow<BattleBoardRow>();
   EXPECT_FALSE(rows.at(0)->btnDeed->Node().Active());
   Press(rows.at(1)->btnDeed);
-  EXPECT_TRUE(WasSent(19591, 4202));
-  Receive(19591, std::uint8_t{1}, Varint{4202});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRAGON_ENTERGATE, 4202));
+  Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, std::uint8_t{1}, Varint{4202});
   EXPECT_FALSE(View<MessageBoxView>());
 
   Press(rows.at(1)->btnDeed);
-  Receive(19591, std::uint8_t{99}, Varint{4202});
-  Receive(19591, std::uint8_t{1}, Varint{4202});
+  Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, std::uint8_t{99}, Varint{4202});
+  Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, std::uint8_t{1}, Varint{4202});
   Run(0.5f);
   Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(WasSent(19591, 4202));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRAGON_ENTERGATE, 4202));
 
   Notify(N::DRAGON_OPEN_RESULT_UI);
   Press(window->deeds.at(2));
-  EXPECT_TRUE(WasSent(19592, 4202, std::uint8_t{1}));
-  Receive(19592, kMe, Varint{4202}, std::uint8_t{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_DRAGON_SELECTONE, 4202, std::uint8_t{1}));
+  Receive(ProtocolOut::CMD_DRAGON_SELECTONE, kMe, Varint{4202}, std::uint8_t{1});
   EXPECT_FALSE(window->deeds.at(0)->Node().Active());
-  Receive(19596, kMe, "金创药×3");
+  Receive(ProtocolOut::CMD_DRAGON_DROPINFO, kMe, "金创药×3");
   const auto picks = window->Node().AllBelow<BattleBoardRow>();
   ASSERT_EQ(picks.size(), 1u);
   EXPECT_EQ(picks.at(0)->cells.at(1)->GetText(), "金创药×3");
@@ -253,7 +258,7 @@ TEST_F(SideDungeons, TheSchoolsPassesShowWhoHoldsThem) {
     return Bytes(Varint{4102}, Varint{time}, holder, Varint{3}, "乙");
   };
   Notify(N::UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN);
-  Receive(20106, Short{1}, pass(65, kYi), Short{0}, pass(0, 0));
+  Receive(ProtocolOut::CMD_MENPAI_RAID_INFO, Short{1}, pass(65, kYi), Short{0}, pass(0, 0));
   const auto rows = View<BattleBoardView>()->Node().AllBelow<BattleBoardRow>();
   EXPECT_EQ((Texts{rows.at(0)->cells.at(2)->GetText(), rows.at(0)->cells.at(4)->GetText(),
                    rows.at(1)->cells.at(2)->GetText()}),

@@ -5,6 +5,8 @@
 #include "features/teams/TeamNotes.h"
 #include "gm/SettingProxy.h"
 #include "hud/HudNotes.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
 #include "world/characters/Character.h"
@@ -18,8 +20,9 @@ TEST_F(Membership, ATeamIsFoundedJoinedHandedOverAndLeft) {
   Heard entered(Said::ENTERTEAM_THIS_INSTANT), created(Said::RESPONSE_CREATEMYTEAM), changed(Said::OnUpdateMyTeamSVO),
       filter(Said::UPDATE_MYTEAMSELECT_FILTER_DATA), flying(Said::CHAT_ON_SCREEN_SHOW), left(Said::RESPONSE_LEAVE_TEAM);
 
-  Receive(5001, Varint{40}, Varint{1}, Varint{5}, Varint{18}, Varint{4}, Varint{201001}, kMe, Varint{1}, Count{1}, kMe,
-          Varint{10}, Varint{2}, Varint{3}, Varint{4}, "云中鹤", "青云", Byte{2}, Varint{5}, Byte{200}, Byte{0});
+  Receive(ProtocolOut::CMD_ORGANIZE_CREATE, Varint{40}, Varint{1}, Varint{5}, Varint{18}, Varint{4}, Varint{201001},
+          kMe, Varint{1}, Count{1}, kMe, Varint{10}, Varint{2}, Varint{3}, Varint{4}, "云中鹤", "青云", Byte{2},
+          Varint{5}, Byte{200}, Byte{0});
   const auto team = Model().GetMyTeam();
   EXPECT_EQ(std::tie(team->ID, team->TargetID, team->MinLv, team->MaxLv, team->Degree, team->SceneID, team->CaptainID,
                      team->IsAuto),
@@ -29,21 +32,21 @@ TEST_F(Membership, ATeamIsFoundedJoinedHandedOverAndLeft) {
                      self->SchoolID, self->HpPercent, self->IsLeave),
             std::tuple(10, 2, 3, 4, "云中鹤", "青云", true, 5, 200, false));
   EXPECT_TRUE(team->IsCaptainOfTeam());
-  EXPECT_TRUE(WasSent(5031, kMe));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_QUERY_MODEL, kMe));
   EXPECT_EQ(created.Times(), 1);
   EXPECT_EQ(filter.Take<Ptr<TeamTargetSelectVO>>().at(0)->MaxLv, 18);
 
   GiveTeam({.target = 2, .members = {me, yi, {.id = kBing, .name = "丙", .follows = true, .scene = 201002, .hp = 55}}});
   EXPECT_EQ(Model().GetMyTeam(), team);
-  EXPECT_TRUE(WasSent(5031, kYi));
-  EXPECT_TRUE(WasSent(5031, kBing));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_QUERY_MODEL, kYi));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_QUERY_MODEL, kBing));
   EXPECT_EQ(team->GetMember(kBing)->GetSceneName(), TextOf(10200002));
   EXPECT_FLOAT_EQ(team->GetMember(kBing)->GetHpPercent(), 0.55f);
   EXPECT_EQ(Model().Team().Filter()->TargetID, 2);
   EXPECT_EQ(filter.Times(), 0);
   EXPECT_EQ(entered.Times(), 1);
 
-  Receive(5018, kBing);
+  Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, kBing);
   EXPECT_EQ(IdsOf(team->Members), (Ids{kBing, kMe, kYi}));
   EXPECT_FALSE(team->IsCaptainOfTeam());
   EXPECT_FALSE(team->GetCaptainMember()->IsFollow);
@@ -51,7 +54,7 @@ TEST_F(Membership, ATeamIsFoundedJoinedHandedOverAndLeft) {
   EXPECT_EQ(changed.Times(), 2);
 
   Model().RequestApply(41, 0);
-  Receive(5007);
+  Receive(ProtocolOut::CMD_ORGANIZE_LEAVE);
   EXPECT_FALSE(Model().HasMyTeam());
   EXPECT_FALSE(Model().Team().applied.contains(41));
   EXPECT_EQ(Model().Team().Filter()->TargetID, 0);
@@ -64,25 +67,26 @@ TEST_F(Membership, ARaidGroupStandsBesideTheTeam) {
   GiveTeam();
   ForgetSent();
 
-  Receive(5501, TeamRecord({.id = 70, .target = 7, .captain = kYi, .members = {me, yi, bing}}, {.group = true}));
+  Receive(ProtocolOut::CMD_GROUP_CREATE,
+          TeamRecord({.id = 70, .target = 7, .captain = kYi, .members = {me, yi, bing}}, {.group = true}));
   const auto group = Model().GetMyGroup();
   EXPECT_EQ(IdsOf(group->Members), (Ids{kYi, kMe, kBing}));
   EXPECT_EQ(group->dataType, TeamSVO::kGroup);
-  EXPECT_FALSE(SentCommand(5031));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_QUERY_MODEL));
   EXPECT_FALSE(Model().IsInMyTeam(kYi));
 
-  Receive(5518, kBing);
+  Receive(ProtocolOut::CMD_GROUP_TRANSFER_LEADER, kBing);
   EXPECT_EQ(IdsOf(group->Members), (Ids{kBing, kYi, kMe}));
   GiveGroup({.id = 70, .target = 6, .captain = kBing, .members = {me, {.id = kBing, .hp = 30}}});
   EXPECT_EQ(IdsOf(group->Members), (Ids{kBing, kMe}));
   EXPECT_EQ(group->GetCaptainMember()->HpPercent, 30);
   EXPECT_EQ(Model().Group().Filter()->TargetID, 6);
-  Receive(5515, kBing, "丙");
+  Receive(ProtocolOut::CMD_GROUP_ROLE_OFFLINE, kBing, "丙");
   EXPECT_EQ(IdsOf(group->GetOffLineMembers()), Ids{kBing});
-  Receive(5516, kBing, "丙");
+  Receive(ProtocolOut::CMD_GROUP_ROLE_ONLINE, kBing, "丙");
   EXPECT_EQ(IdsOf(group->GetOffLineMembers()), Ids{});
 
-  Receive(5507);
+  Receive(ProtocolOut::CMD_GROUP_LEAVE);
   EXPECT_FALSE(Model().HasMyGroup());
   EXPECT_TRUE(Model().HasMyTeam());
   EXPECT_EQ(std::tuple(created.Times(), filter.Times(), changed.Times(), flying.Times(), left.Times()),
@@ -114,12 +118,12 @@ TEST_F(Membership, NewsOfAMemberReachesItAlone) {
   GiveTeam({.members = {me, yi}});
   Heard changed(Said::OnUpdateMyTeamSVO);
   for (const std::int64_t role : {kYi, kBing}) {
-    Receive(5024, role, Varint{12345}, Varint{-250}, Varint{700}, Varint{201001});
-    Receive(5021, role, Byte{42});
-    Receive(5031, role, Varint{1}, Varint{2}, Varint{3}, Varint{4});
-    Receive(18427, Byte{1}, role);
-    Receive(5035, Varint{0}, role);
-    Receive(5015, role, "乙");
+    Receive(ProtocolOut::CMD_ORGANIZE_ROLE_POS, role, Varint{12345}, Varint{-250}, Varint{700}, Varint{201001});
+    Receive(ProtocolOut::CMD_ORGANIZE_ROLE_HP, role, Byte{42});
+    Receive(ProtocolOut::CMD_ORGANIZE_QUERY_MODEL, role, Varint{1}, Varint{2}, Varint{3}, Varint{4});
+    Receive(ProtocolOut::CMD_ORGANIZE_GUANZHAN, Byte{1}, role);
+    Receive(ProtocolOut::CMD_ORGANIZE_ROLE_LEAVE, Varint{0}, role);
+    Receive(ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE, role, "乙");
   }
   EXPECT_EQ(changed.Times(), 6);
   const auto member = Model().GetMyTeam()->GetOthers().at(0);
@@ -128,8 +132,8 @@ TEST_F(Membership, NewsOfAMemberReachesItAlone) {
   EXPECT_EQ(std::tie(member->Model, member->Weapon, member->Wing, member->DressID), std::tuple(1, 2, 3, 4));
   EXPECT_TRUE(member->GuanZhan && member->IsLeave && !member->IsOnLine);
 
-  Receive(5020, kYi, Varint{204001});
-  Receive(5016, kYi, "乙");
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_ENTERSCENE, kYi, Varint{204001});
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE, kYi, "乙");
   GiveTeam();
   EXPECT_EQ(std::tie(member->SceneID, member->IsOnLine, member->Model, member->DressID),
             std::tuple(204001, true, 0, 4));
@@ -138,8 +142,8 @@ TEST_F(Membership, NewsOfAMemberReachesItAlone) {
 TEST_F(Membership, BuffsAreKeptWhenKnownAndShownByTheirKind) {
   GiveTeam({.members = {me, yi}});
   Heard told(Said::TEAM_MEMBER_BUFF_CHANGE);
-  for (const int buff : {4000001, 4000002, 9}) Receive(5026, kYi, Byte{1}, Varint{buff});
-  Receive(5026, kYi, Byte{2}, Varint{4000001});
+  for (const int buff : {4000001, 4000002, 9}) Receive(ProtocolOut::CMD_ORGANIZE_BUFF, kYi, Byte{1}, Varint{buff});
+  Receive(ProtocolOut::CMD_ORGANIZE_BUFF, kYi, Byte{2}, Varint{4000001});
   EXPECT_EQ(*told.Take<List<std::int64_t>>().at(3), (Ids{kYi, 2, 4000001}));
   const auto member = Model().GetMyTeam()->GetMember(kYi);
   EXPECT_EQ(member->m_DictBuffs.size(), 1u);
@@ -153,16 +157,17 @@ TEST_F(Membership, BuffsAreKeptWhenKnownAndShownByTheirKind) {
 TEST_F(Membership, ApplicantsGatherUntilTheyAreRemoved) {
   GiveTeam({.members = {me, yi}});
   GiveGroup();
-  Receive(5004, Byte{1}, Varint{40}, Count{2}, PlayerRecord(bing), Varint{6}, PlayerRecord(yi), Varint{6});
-  Receive(5004, Byte{1}, Varint{40}, Count{1}, PlayerRecord({.id = 9}), Varint{6});
-  Receive(5504, Byte{1}, Varint{70}, Count{2}, PlayerRecord(yi), PlayerRecord(me));
+  Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{1}, Varint{40}, Count{2}, PlayerRecord(bing), Varint{6},
+          PlayerRecord(yi), Varint{6});
+  Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{1}, Varint{40}, Count{1}, PlayerRecord({.id = 9}), Varint{6});
+  Receive(ProtocolOut::CMD_GROUP_APPLY_LIST, Byte{1}, Varint{70}, Count{2}, PlayerRecord(yi), PlayerRecord(me));
   EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), (Ids{kBing, 9}));
   EXPECT_EQ(Model().GetApplyPlayers().at(0)->SchoolID, 6);
 
   Heard dropped(Said::UPDATE_APPLYLISTSTATE);
   GiveTeam({.members = {me, yi, bing}});
   EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), Ids{9}) << "the other was invited";
-  Receive(5018, kYi);
+  Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, kYi);
   EXPECT_EQ(IdsOf(Model().GetApplyPlayers()), Ids{}) << "another captain's affair";
   EXPECT_EQ(dropped.Times(), 2);
   EXPECT_EQ(IdsOf(Model().Group().Applicants()), Ids{kYi});
@@ -171,7 +176,9 @@ TEST_F(Membership, ApplicantsGatherUntilTheyAreRemoved) {
 TEST_F(Membership, AnInvitationWaitsForTheEndOfAnArenaChallengeAndComesUpOnce) {
   EnterScene();
   Heard shown(Said::SHOW_TEAMACCEPTINVITE_VIEW);
-  const auto invite = [] { Receive(5004, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6}); };
+  const auto invite = [] {
+    Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6});
+  };
   Facade::Proxy<SettingProxy>()->SetbInvitation_Team(false);
   invite();
   Facade::Proxy<SettingProxy>()->SetbInvitation_Team(true);
@@ -190,11 +197,11 @@ TEST_F(Membership, AnInvitationWaitsForTheEndOfAnArenaChallengeAndComesUpOnce) {
 }
 
 TEST_F(Membership, AnInvitationToARaidGroupIsAnsweredInABox) {
-  Receive(5504, Byte{2}, Varint{70}, Count{2}, PlayerRecord(yi), PlayerRecord(bing));
+  Receive(ProtocolOut::CMD_GROUP_APPLY_LIST, Byte{2}, Varint{70}, Count{2}, PlayerRecord(yi), PlayerRecord(bing));
   EXPECT_EQ(Box()->txtDetailMsg->GetText(), "乙" + TextOf(21800581));
   Run(0.5f);
   Press(Box()->btnOk);
-  EXPECT_TRUE(WasSent(5505, 70, kMe, 2, kYi));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_ACCEPT, 70, kMe, 2, kYi));
 }
 
 TEST_F(Membership, AlertsAreTipsOrFlyingLines) {
@@ -225,13 +232,13 @@ TEST_F(Membership, AlertsAreTipsOrFlyingLines) {
     EXPECT_EQ(lines.empty() ? "" : lines.at(0)->message, c.line ? c.name + TextOf(c.line) : "");
   }
 
-  Receive(5022, Byte{2}, "乙", "丙");
+  Receive(ProtocolOut::CMD_ORGANIZE_INPVP, Byte{2}, "乙", "丙");
   EXPECT_EQ(Tips(), Format(TextOf(21800251), "乙、丙"));
-  Receive(5032, "乙,丙");
+  Receive(ProtocolOut::CMD_ORGANIZE_OFFLINE, "乙,丙");
   EXPECT_EQ(Tips(), Format("乙{0}\n丙{0}", TextOf(21800579)));
 
   Heard page(Said::UI_CHANGE_NEWTASKTOGGLEINDEX);
-  for (const auto& joined : {yi, me}) Receive(5010, Byte{2}, Varint{40}, joined.name);
+  for (const auto& joined : {yi, me}) Receive(ProtocolOut::CMD_ORGANIZE_ALERT, Byte{2}, Varint{40}, joined.name);
   EXPECT_EQ(page.Take<int>(), std::vector{1});
   EXPECT_EQ(Tips(), TextOf(21800595));
 }
@@ -241,7 +248,7 @@ TEST_F(Membership, CaptainsInSightAreMarked) {
   const auto first = Appear({.id = 7, .kind = RoleType::PLAYER, .roleId = kYi})->characterVo;
   const auto second = Appear({.id = 8, .kind = RoleType::PLAYER, .roleId = kBing})->characterVo;
   for (const auto& [kind, uid, marks] : {std::tuple(1, 7, std::pair(1, 0)), {2, 7, {0, 1}}, {3, 8, {0, 0}}}) {
-    Receive(5028, static_cast<Byte>(kind), Varint{uid}, Varint{8});
+    Receive(ProtocolOut::CMD_ORGANIZE_CHANGELEADER, static_cast<Byte>(kind), Varint{uid}, Varint{8});
     EXPECT_EQ(std::pair(first->isLeader, second->isLeader), marks);
   }
 }
@@ -259,7 +266,7 @@ TEST_F(Membership, WhatTheServerDoesNotTellAgainAfterALostLineIsGone) {
 TEST_F(Membership, ALogoutForgetsTeamAndGroup) {
   GiveTeam();
   GiveGroup();
-  Receive(5025, kYi, Varint{41});
+  Receive(ProtocolOut::CMD_ORGANIZE_REQUEST_TEAMID, kYi, Varint{41});
   EXPECT_EQ(Model().QueryRoleTeamID(kYi), 41);
   for (const char* call : {"来", "速来", "来"}) Model().SaveCallData(New<TeamCallData>(TeamCallData{call}));
   EXPECT_EQ(Model().GetTeamCallHistorys().size(), 2u);

@@ -1,5 +1,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/OwnNotes.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/features/teams/TeamTest.h"
 
 namespace G::teamtest {
@@ -85,7 +86,8 @@ TEST_F(TeamLists, InACampSceneATeamSeesItsCaptainsCampOnly) {
   const std::vector teams{Others(1, 1, 1), Others(2, 1, 2), mine};
   StandIn({.type = 4});
   GiveList(5000, 0, teams);
-  Receive(5002, Count{2}, PlayerRecord({.id = 8, .camp = 1}), PlayerRecord({.id = 9, .camp = 2}));
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_LIST, Count{2}, PlayerRecord({.id = 8, .camp = 1}),
+          PlayerRecord({.id = 9, .camp = 2}));
   EXPECT_FALSE(Model().HasMyTeam());
   EXPECT_EQ(IdsOf(Model().GetNearTeamList()), (Ids{1, 2, 40}));
   EXPECT_EQ(IdsOf(Model().GetNearPlayers()), (Ids{8, 9}));
@@ -101,13 +103,13 @@ TEST_F(TeamLists, InACampSceneATeamSeesItsCaptainsCampOnly) {
 TEST_F(TeamLists, ThoseWhoCanBeInvitedAreNoMembers) {
   const auto candidates = Bytes(Count{3}, PlayerRecord(yi), std::int64_t{0}, PlayerRecord(bing));
   Heard listed(Said::UPDATE_ROLELIST_FRIEND_GUILD);
-  Receive(5019, Byte{1}, candidates);
+  Receive(ProtocolOut::CMD_ORGANIZE_GETROLELIST, Byte{1}, candidates);
   EXPECT_EQ(IdsOf(Model().GetListFriendsOrGuildMembers(1)), Ids{});
 
   GiveTeam({.members = {me, yi}});
   GiveGroup({.members = {me, bing}});
-  Receive(5019, Byte{1}, candidates);
-  Receive(5519, Byte{2}, candidates);
+  Receive(ProtocolOut::CMD_ORGANIZE_GETROLELIST, Byte{1}, candidates);
+  Receive(ProtocolOut::CMD_GROUP_GETROLELIST, Byte{2}, candidates);
   EXPECT_EQ(IdsOf(Model().GetListFriendsOrGuildMembers(1)), Ids{kBing});
   EXPECT_EQ(IdsOf(Model().GetListFriendsOrGuildGroupMembers(2)), Ids{kYi});
   EXPECT_EQ(listed.Take<int>(), (std::vector{1, 1, 2}));

@@ -1,6 +1,8 @@
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "hud/HudNotes.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
 #include "world/characters/Hero.h"
@@ -16,7 +18,8 @@ class TeamRequests : public TeamTest {
   // The states that the client has reported since the last call.
   static std::string Presence() {
     std::string states;
-    while (const auto report = SentCommand(5035)) states += std::to_string(report->ReadInt());
+    while (const auto report = SentCommand(ProtocolIn::CMD_ORGANIZE_ROLE_LEAVE))
+      states += std::to_string(report->ReadInt());
     return states;
   }
 };
@@ -87,25 +90,25 @@ TEST_F(TeamRequests, ManyApplicantsAreClearedInSeveralCommands) {
   ids.push_back(kBing);
   Model().Team().RequestClearApply(ids);
   Settle();
-  EXPECT_TRUE(WasSent(5027, Byte{255}, Ids(255, kYi)));
-  EXPECT_TRUE(WasSent(5027, Byte{1}, kBing));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CLEAR_APPLY, Byte{255}, Ids(255, kYi)));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CLEAR_APPLY, Byte{1}, kBing));
 }
 
 TEST_F(TeamRequests, WhoWaitsForABattleIsAskedFirst) {
   SetMatching(true);
   Model().RequestApply(41, 0);
   Press(Box()->btnCancle);
-  EXPECT_FALSE(SentCommand(5003) || Model().Team().applied.contains(41));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_APPLY) || Model().Team().applied.contains(41));
   Model().RequestApply(41, 0);
   Press(Box()->btnOk);
-  EXPECT_TRUE(WasSent(5003, 41, std::int64_t{0}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_APPLY, 41, std::int64_t{0}));
   EXPECT_TRUE(Model().Team().applied.contains(41));
 
   Model().RequestInvite(40, TeamMemberSVO{.RoleID = kYi});
   Press(Box()->btnOk);
-  EXPECT_FALSE(SentCommand(5006));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_INVITE));
   Press(Box()->btnOk);
-  EXPECT_TRUE(WasSent(5006, 40, kYi));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_INVITE, 40, kYi));
 }
 
 TEST_F(TeamRequests, MembersAreNotInvitedAndLeavingIsConfirmed) {
@@ -115,21 +118,21 @@ TEST_F(TeamRequests, MembersAreNotInvitedAndLeavingIsConfirmed) {
   Model().RequestGroupInvite(70, kBing, "丙");
   Model().RequestKickLeaveTeam(40, kYi);
   EXPECT_EQ(Tips(), TextOf(21800571) + "\n" + Format(TextOf(21800572), "丙") + "\n" + TextOf(21800574) + "乙");
-  EXPECT_FALSE(SentCommand(5006) || SentCommand(5506));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_INVITE) || SentCommand(ProtocolIn::CMD_GROUP_INVITE));
   ForgetSent();
 
   Model().RequestLeaveTeam(40, kMe, false);
   EXPECT_EQ(Box()->txtDetailMsg->GetText(), TextOf(21800575));
-  EXPECT_FALSE(SentCommand(5007));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_LEAVE));
   Press(Box()->btnOk);
-  EXPECT_TRUE(WasSent(5007, 40, 1, kMe));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, 40, 1, kMe));
   Model().Group().AskAndLeave(70, kMe);
   Press(Box()->btnOk);
-  EXPECT_TRUE(WasSent(5507, 70, 1, kMe));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_LEAVE, 70, 1, kMe));
 
   Model().RequestTeamEnterRaid(9);
   Settle();
-  EXPECT_TRUE(WasSent(20102, 9));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TEAM_ENTER_RAID, 9));
 }
 
 TEST_F(TeamRequests, WhoLeavesDropsTheChosenFriendButNotTheEnemy) {
@@ -142,7 +145,7 @@ TEST_F(TeamRequests, WhoLeavesDropsTheChosenFriendButNotTheEnemy) {
   EXPECT_FALSE(targets.at(CharacterWrap::kFriend).IsValid());
   EXPECT_EQ(targets.at(CharacterWrap::kEnemy).id, 8);
   Settle();
-  EXPECT_TRUE(WasSent(5007, 40, 1, kMe));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, 40, 1, kMe));
 }
 
 TEST_F(TeamRequests, APlayerIsAwayAfterFourIdleWindows) {
@@ -156,7 +159,7 @@ TEST_F(TeamRequests, APlayerIsAwayAfterFourIdleWindows) {
   Run(2);
   EXPECT_EQ(Presence(), "11");
 
-  Receive(5007);
+  Receive(ProtocolOut::CMD_ORGANIZE_LEAVE);
   Run(20);
   EXPECT_EQ(Presence(), "");
 }
@@ -166,30 +169,30 @@ TEST_F(TeamRequests, ACaptainKeepsThePostByDefaultOnlyWhileActive) {
   Model().BlSelfOperateIn15sec = false;
   GiveTeam({.members = {me, yi}});
   const auto ask = [] {
-    Receive(5033, Varint{0}, kYi);
+    Receive(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, Varint{0}, kYi);
     Run(0.5f);
   };
   ask();
   Press(Box()->btnOk);
-  EXPECT_TRUE(WasSent(5034, 1));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 1));
   ask();
   Run(61);
-  EXPECT_TRUE(WasSent(5034, 0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 0));
 
   ask();
   Run(61);
-  EXPECT_TRUE(WasSent(5034, 1)) << "away by now";
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 1)) << "away by now";
   ask();
   Press(Box()->btnClose);
-  EXPECT_TRUE(WasSent(5034, 0)) << "a cross is never a yes";
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 0)) << "a cross is never a yes";
 
   ask();
-  Receive(5015, kYi, "乙");
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE, kYi, "乙");
   Press(Box()->btnOk);
-  Receive(5033, Varint{2}, kMe);
-  Receive(5034, Varint{1});
+  Receive(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, Varint{2}, kMe);
+  Receive(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER, Varint{1});
   EXPECT_EQ(Tips(), TextOf(21800570) + "\n" + TextOf(21800562) + "\n" + TextOf(21800566));
-  EXPECT_FALSE(SentCommand(5034));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER));
 }
 
 TEST_F(TeamRequests, MatchingNeedsATargetAndShowsItsPanelOutsideBattles) {
@@ -198,24 +201,24 @@ TEST_F(TeamRequests, MatchingNeedsATargetAndShowsItsPanelOutsideBattles) {
   Model().ChangeTeamTargetAutoState(true);
   EXPECT_EQ(Tips(), TextOf(22500073));
   Model().ChangeTeamTargetAutoState(false);
-  EXPECT_TRUE(WasSent(5029, 0, 0, 0, 0)) << "an end needs none";
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, 0, 0, 0, 0)) << "an end needs none";
   Model().CreateFilterAllTeamSelectVO(7, true);
   Model().ChangeTeamTargetAutoState(true);
   Model().ChangTeamTargetAutoStateFromRole(true);
   GiveTeam();
-  EXPECT_TRUE(WasSent(5029, 1, 7, 0, 0));
-  EXPECT_FALSE(SentCommand(5012));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, 1, 7, 0, 0));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_AUTO));
   Model().ChangTeamTargetAutoStateFromRole(true);
-  Receive(5013, Varint{7}, Varint{1});
-  EXPECT_TRUE(WasSent(5012, 40, 1));
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_AUTO, Varint{7}, Varint{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 1));
   EXPECT_EQ(Model().GetRoleAutoMatch(), 1);
 
   StandIn({.type = 11});
-  Receive(5030, Varint{9});
-  Receive(5029, Varint{1}, Varint{2}, Varint{3}, Varint{4});
+  Receive(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{9});
+  Receive(ProtocolOut::CMD_ORGANIZE_HELP_AUTO, Varint{1}, Varint{2}, Varint{3}, Varint{4});
   const TeamSupportSVO help = Model().GetTeamSupportSVO();
   EXPECT_EQ(std::tie(help.IsAuto, help.Param0, help.Param1, help.Param2, help.Count), std::tuple(1, 2, 3, 4, 9));
-  Receive(5013, Varint{7}, Varint{0});
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_AUTO, Varint{7}, Varint{0});
   EXPECT_EQ(opened.Take<int>(), std::vector{3});
   EXPECT_EQ(closed.Times(), 1);
 }
@@ -223,23 +226,23 @@ TEST_F(TeamRequests, MatchingNeedsATargetAndShowsItsPanelOutsideBattles) {
 TEST_F(TeamRequests, AMemberFollowsOnTheCaptainsCallWhereTheSceneAllows) {
   Heard prompt(Said::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW);
   GiveTeam({.captain = kYi, .members = {me, yi}});
-  Receive(5009, Byte{1});
+  Receive(ProtocolOut::CMD_ORGANIZE_FOLLOW, Byte{1});
   Run(0.5f);
   Press(Box()->btnOk);
-  EXPECT_TRUE(WasSent(5009, Byte{1}, 40));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_FOLLOW, Byte{1}, 40));
   EXPECT_EQ(Tips(), TextOf(21800576));
   EXPECT_EQ(prompt.Times(), 0) << "the server has to agree";
 
   for (int update = 0; update < 2; ++update) GiveTeam({.captain = kYi, .members = {{.follows = true}, yi}});
   EXPECT_EQ(prompt.Times(), 1);
-  Receive(5009, Byte{1});
+  Receive(ProtocolOut::CMD_ORGANIZE_FOLLOW, Byte{1});
   EXPECT_FALSE(Box());
 
   StandIn({.skipType = 2, .funtionClose = 8});
   TeamProxy::RequestTeamAcceptFollow(0, 40);
   TeamProxy::QueryPos(kYi);
   EXPECT_EQ(Tips(), TextOf(22500076));
-  EXPECT_FALSE(SentCommand(5009) || SentCommand(18402));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_FOLLOW) || SentCommand(ProtocolIn::CMD_MAP_QUERY_POS));
 }
 
 TEST_F(TeamRequests, NewsOfTheTeamStopOnlyWhoHasFollowed) {
@@ -253,7 +256,7 @@ TEST_F(TeamRequests, NewsOfTheTeamStopOnlyWhoHasFollowed) {
   Run(0.5f);
   EXPECT_TRUE(walks());
   GiveTeam({.captain = kYi, .members = {{.follows = true}, yi}});
-  Receive(5007);
+  Receive(ProtocolOut::CMD_ORGANIZE_LEAVE);
   Run(0.1f);
   EXPECT_FALSE(walks());
 }
@@ -263,14 +266,14 @@ TEST_F(TeamRequests, RobotsAreCalledOnceInTenSeconds) {
   EXPECT_FALSE(TeamProxy::CanCallRobotTeamTarget(7));
   Model().RequestCallRobot();
   Run(3.7f);
-  EXPECT_TRUE(WasSent(5036));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE));
   Model().RequestCallRobot();
   EXPECT_EQ(Tips(), TextOf(21800568) + "\n" + Format(TextOf(21800567), 6));
-  EXPECT_FALSE(SentCommand(5036));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE));
   Run(6.4f);
   Model().RequestCallRobot();
   Settle();
-  EXPECT_TRUE(WasSent(5036));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE));
 }
 
 }  // namespace G::teamtest

@@ -26,6 +26,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Teams.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/OpenFeature.h"
 #include "tests/Touchable.h"
@@ -54,7 +55,8 @@ class TeamWindows : public TeamTest {
   static bool Shown(const Ref<Component>& widget) { return widget->Node().ActiveInScene(); }
   static std::vector<TestMember> Five() { return {me, yi, bing, {.id = 4}, {.id = 5}}; }
   static void GiveApplicants() {
-    Receive(5004, Byte{1}, Varint{40}, Count{2}, PlayerRecord(yi), Varint{6}, PlayerRecord(bing), Varint{6});
+    Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{1}, Varint{40}, Count{2}, PlayerRecord(yi), Varint{6},
+            PlayerRecord(bing), Varint{6});
   }
 };
 
@@ -66,7 +68,7 @@ TEST_F(TeamWindows, AMatchedTeamIsFilledByInvitationAndSetsOut) {
   Press(window->m_PlatContent->m_BtnCreate);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CREATE, 1, 5, 100, 1));
 
-  Receive(5001, TeamRecord({.isAuto = 1}));
+  Receive(ProtocolOut::CMD_ORGANIZE_CREATE, TeamRecord({.isAuto = 1}));
   const auto self = window->m_SelfContent;
   EXPECT_EQ(window->m_TxtTitle->GetText(), TextOf(22500334));
   EXPECT_TRUE(self->m_TeamMembers.at(0)->m_GoImgLeader->ActiveInScene());
@@ -74,7 +76,7 @@ TEST_F(TeamWindows, AMatchedTeamIsFilledByInvitationAndSetsOut) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_GETROLELIST, 1));
   Press(View<TeamInviteMemberPanel>()->m_TogBanghui);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_GETROLELIST, 2));
-  Receive(5019, Byte{2}, Count{2}, PlayerRecord(yi), PlayerRecord(bing));
+  Receive(ProtocolOut::CMD_ORGANIZE_GETROLELIST, Byte{2}, Count{2}, PlayerRecord(yi), PlayerRecord(bing));
   Press(RowAt<TeamInviteMemberItem>(1)->m_BtnInvite);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_INVITE, 40, kBing));
   EXPECT_FALSE(Shown(RowAt<TeamInviteMemberItem>(1)->m_BtnInvite));
@@ -96,7 +98,8 @@ TEST_F(TeamWindows, TeamsAreListedForTheChosenTargetAndAppliedTo) {
   ForgetSent();
   Run(3);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LIST, 2));
-  Receive(5000, Byte{1}, Count{2}, TeamRecord({.id = 50, .target = 1, .captain = kYi, .members = {yi}}),
+  Receive(ProtocolOut::CMD_ORGANIZE_LIST, Byte{1}, Count{2},
+          TeamRecord({.id = 50, .target = 1, .captain = kYi, .members = {yi}}),
           TeamRecord({.id = 51, .target = 2, .captain = kBing, .members = {bing}}));
   EXPECT_EQ(RowAt<TeamPlatItemRender>(0)->m_TxtName->GetText(), "丙");
   EXPECT_FALSE(RowAt<TeamPlatItemRender>(1));
@@ -112,7 +115,8 @@ TEST_F(TeamWindows, TeamsAreListedForTheChosenTargetAndAppliedTo) {
 
   Press(window->m_ToNear);
   EXPECT_FALSE(Model().Team().applied.contains(51));
-  Receive(5000, Byte{0}, Count{2}, TeamRecord({.id = 52, .minLv = 15, .captain = kYi, .members = {yi}}),
+  Receive(ProtocolOut::CMD_ORGANIZE_LIST, Byte{0}, Count{2},
+          TeamRecord({.id = 52, .minLv = 15, .captain = kYi, .members = {yi}}),
           TeamRecord({.id = 53, .captain = kBing, .members = {bing}}));
   Press(window->m_NearContent->m_BtnApply1Key);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_APPLY, 53, std::int64_t{0}));
@@ -142,7 +146,7 @@ TEST_F(TeamWindows, ARaidGroupIsFoundedFromItsTree) {
   Press(RowAt<TeamTargetTreeCataItem>(0));
   Press(window->m_CorpsPlatContent->m_BtnCreate);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_CREATE, 7, 10, 100, 1));
-  Receive(5501, TeamRecord({.id = 41, .target = 7, .members = {me, yi}}, {.group = true}));
+  Receive(ProtocolOut::CMD_GROUP_CREATE, TeamRecord({.id = 41, .target = 7, .members = {me, yi}}, {.group = true}));
   Heard menu(Said::ROLE_OPERATION_VIEW_SHOW);
   for (const int slot : {0, 1}) Press(View<TeamMyCorps>()->m_TeamCorpsMembers.at(slot)->m_ImgHead);
   EXPECT_EQ(menu.Take<std::int64_t>(), Ids{kYi});
@@ -152,7 +156,7 @@ TEST_F(TeamWindows, ARaidGroupIsAppliedToAndItsLeaderChangesTheTarget) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_GROUP);
   const auto tab = Open(Plat::CorpsPlat)->m_CorpsPlatContent;
   Press(RowAt<TeamTargetTreeCataItem>(0));
-  Receive(5500, Byte{1}, Count{1},
+  Receive(ProtocolOut::CMD_GROUP_LIST, Byte{1}, Count{1},
           TeamRecord({.id = 60, .target = 7, .captain = kYi, .members = {yi}}, {.group = true}));
   EXPECT_EQ(RowAt<TeamPlatGroupItemRender>(0)->m_TxtName->GetText(), "乙");
   Press(RowAt<TeamPlatGroupItemRender>(0)->m_BtnApply);
@@ -170,7 +174,8 @@ TEST_F(TeamWindows, ARaidGroupIsAppliedToAndItsLeaderChangesTheTarget) {
 TEST_F(TeamWindows, PlayersNearbyAreInvitedSinglyIfTheirLevelFitsOrAllAtOnce) {
   GiveTeam();
   const auto tab = Open(Plat::NearWJ)->m_NearContent;
-  Receive(5002, Count{2}, PlayerRecord(yi), PlayerRecord({.id = kBing, .name = "丙", .level = 19}));
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_LIST, Count{2}, PlayerRecord(yi),
+          PlayerRecord({.id = kBing, .name = "丙", .level = 19}));
   Press(RowAt<TeamNearPlayerRenderer>(0)->m_BtnInvite);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_INVITE, 40, kYi));
   Tips();
@@ -188,10 +193,10 @@ TEST_F(TeamWindows, APlayerAloneIsMatchedAndAMemberFollowsAndLeaves) {
   const auto main = Open(Plat::Main)->m_PlatContent;
   Press(RowAt<TeamTargetTreeCataItem>(0));
   Press(main->m_BtnMatch);
-  EXPECT_TRUE(WasSent(5029, 1, 1, 0, 0));
-  Receive(5013, Varint{1}, Varint{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, 1, 1, 0, 0));
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_AUTO, Varint{1}, Varint{1});
   Press(main->m_BtnMatchCancel);
-  EXPECT_TRUE(WasSent(5029, 0, 1, 0, 0));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, 0, 1, 0, 0));
 
   GiveTeam({.captain = kYi, .members = {yi, me}});
   const auto self = Open(Plat::Self)->m_SelfContent;
@@ -273,7 +278,7 @@ TEST_F(TeamWindows, ThePickerTakesARangeThatHoldsAllMembers) {
 }
 
 TEST_F(TeamWindows, AnInvitationIsRefusedForGoodOrAccepted) {
-  Receive(5004, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6});
+  Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6});
   const auto popup = View<TeamAcceptInviteView>();
   for (const int type : {1, 0}) {
     Press(popup->toggleAccept);
@@ -354,15 +359,15 @@ TEST_F(TeamWindows, ACallIsCutPostedAndRemembered) {
 TEST_F(TeamWindows, ASpecialBuffOnThePlayerWarnsWhileItLasts) {
   constexpr int kBursting = 4230001;
   GiveTeam({.members = {me, yi}});
-  Receive(5026, kYi, Byte{1}, Varint{kBursting});
+  Receive(ProtocolOut::CMD_ORGANIZE_BUFF, kYi, Byte{1}, Varint{kBursting});
   EXPECT_FALSE(View<TeamBuffAlert>());
-  Receive(5026, kMe, Byte{1}, Varint{kBursting});
+  Receive(ProtocolOut::CMD_ORGANIZE_BUFF, kMe, Byte{1}, Varint{kBursting});
   EXPECT_TRUE(View<TeamBuffAlert>());
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1012, std::int64_t{0}, "我中了爆裂，快散开", 0, 0));
-  Receive(5026, kMe, Byte{2}, Varint{kBursting});
+  Receive(ProtocolOut::CMD_ORGANIZE_BUFF, kMe, Byte{2}, Varint{kBursting});
   EXPECT_FALSE(View<TeamBuffAlert>());
-  Receive(5026, kMe, Byte{1}, Varint{kBursting});
-  Receive(5007);
+  Receive(ProtocolOut::CMD_ORGANIZE_BUFF, kMe, Byte{1}, Varint{kBursting});
+  Receive(ProtocolOut::CMD_ORGANIZE_LEAVE);
   EXPECT_FALSE(View<TeamBuffAlert>()) << "nobody would tell of its end";
 }
 
@@ -390,7 +395,7 @@ TEST_F(TeamWindows, TheMainScreenShowsTheOtherMembers) {
   Run(1);
   EXPECT_FALSE(items.at(1)->m_GoChatBG->Active());
   Tips();
-  Receive(5018, kYi);
+  Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, kYi);
   for (const bool follows : {false, true}) {
     GiveTeam({.members = {yi, {.follows = follows}}});
     panel->SetMembers(Model().GetMyTeam());
@@ -406,9 +411,9 @@ TEST_F(TeamWindows, HelpIsOfferedAndItsRewardsAreCounted) {
   const auto window = View<TeamHelpPanel>();
   Press(window->m_ToggleSet1);
   Press(window->m_BtnStart);
-  EXPECT_TRUE(WasSent(5029, 1, 0, 1, 0));
-  Receive(5029, Varint{1}, Varint{0}, Varint{1}, Varint{0});
-  Receive(5030, Varint{3});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, 1, 0, 1, 0));
+  Receive(ProtocolOut::CMD_ORGANIZE_HELP_AUTO, Varint{1}, Varint{0}, Varint{1}, Varint{0});
+  Receive(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{3});
   EXPECT_TRUE(Shown(window->m_BtnStop));
   EXPECT_EQ(window->m_TxtReward0->GetText(), "3/5");
   EXPECT_EQ(window->m_TxtReward1->GetText(), "60/100");
@@ -417,14 +422,15 @@ TEST_F(TeamWindows, HelpIsOfferedAndItsRewardsAreCounted) {
 
 TEST_F(TeamWindows, AssistsAreSummedByKind) {
   const auto assist = [](int id, int exp, int just) { return Bytes(Varint{id}, kMe, Varint{exp}, Varint{just}, kYi); };
-  Receive(11001, Varint{4}, assist(1, 10, 1), assist(2, 5, 6), assist(9, 0, 0), assist(1, 20, 3));
+  Receive(ProtocolOut::CMD_ASSIST_LIST, Varint{4}, assist(1, 10, 1), assist(2, 5, 6), assist(9, 0, 0),
+          assist(1, 20, 3));
   const auto model = AssistProxy::Instance();
   ASSERT_EQ(model->ExpList.size(), 1u);
   EXPECT_EQ(std::pair(model->ExpList.at(0)->exp, model->ExpList.at(0)->justExp), std::pair(30, 4));
   EXPECT_EQ(model->JustList.at(0)->targetRoleId, kYi);
 
   Heard asked(Said::OPEN_ASSIST_REQUEST);
-  Receive(11002, kBing, Varint{15}, "丙", Varint{4}, Varint{1}, Varint{2});
+  Receive(ProtocolOut::CMD_ASSIST_REQUEST, kBing, Varint{15}, "丙", Varint{4}, Varint{1}, Varint{2});
   const auto request = asked.Take<Ptr<AssistRequestVO>>().at(0);
   EXPECT_EQ(std::tuple(request->level, request->name, request->clan, request->assistantId), std::tuple(15, "丙", 4, 2));
 }

@@ -16,13 +16,14 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "tests/EnterScene.h"
 #include "tests/features/welfare/TracksTest.h"
+#include "util/Span.h"
 
 namespace G::rewardstest {
 
 class Sprint : public TracksTest {
  protected:
   enum : int { kRank, kLevel, kPower, kRecharge, kGifts, kQuests };  // the tabs
-  static constexpr int kSecond = kNow / 1000, kHour = 3600;
+  static constexpr int kSecond = kNow / 1000;
 
   Sprint() {
     OpenFeatures({OpenSystemType::OPEN_SYSTEM_SPRINT, OpenSystemType::OPEN_SYSTEM_OPENSERVER_SPRINT,
@@ -52,7 +53,7 @@ class Sprint : public TracksTest {
 };
 
 TEST_F(Sprint, ThePanelOpensOnTheFirstTabThatIsOpenAndCountsOnlyRacesDown) {
-  GiveRankRace(1001, 26 * kHour + 60);
+  GiveRankRace(1001, 26 * span::kHour + 60);
   auto panel = Open();
   EXPECT_TRUE(View<OpenServerRankView>());
   EXPECT_EQ(panel->txtLeftTime->GetText(), Localized(23210024, 1, "02"));
@@ -142,7 +143,7 @@ TEST_F(Sprint, TheDaysRewardIsClaimedOnceAllItsQuestsAreHandedIn) {
 TEST_F(Sprint, ARaceListsItsMarksFromTheLowestAndScrollsToTheNext) {
   const auto& model = SprintProxy::Instance();
   const auto giveGears = [](std::array<int, 6> states) {
-    msg::S2CGetOneSprintType race{.type = 102, .endSec = kSecond + 3 * kHour + 60, .info = {{.key = 999}}};
+    msg::S2CGetOneSprintType race{.type = 102, .endSec = kSecond + 3 * span::kHour + 60, .info = {{.key = 999}}};
     for (int id = 6; id >= 1; --id) race.info.push_back({.key = id, .value = states.at(id - 1)});
     Receive(race);
   };
@@ -175,9 +176,9 @@ TEST_F(Sprint, ARaceListsItsMarksFromTheLowestAndScrollsToTheNext) {
 TEST_F(Sprint, ThePowerRaceShowsOnlyItsOwnMarks) {
   MyRole().totalPower = 25000;
   Receive(msg::S2CSprintList{.types = {{.type = 102}, {.type = 103}}});
-  Receive(msg::S2CGetOneSprintType{.type = 103, .endSec = kSecond + kHour, .info = {{11, 2}, {12, 1}, {13, 0}}});
+  Receive(msg::S2CGetOneSprintType{.type = 103, .endSec = kSecond + span::kHour, .info = {{11, 2}, {12, 1}, {13, 0}}});
   Press(Open()->toggles.at(kPower));
-  Receive(msg::S2CGetOneSprintType{.type = 102, .endSec = kSecond + kHour, .info = {{1, 1}}});
+  Receive(msg::S2CGetOneSprintType{.type = 102, .endSec = kSecond + span::kHour, .info = {{1, 1}}});
   const auto page = View<SprintPowerView>();
   EXPECT_EQ(page->numRoot->Child(0)->Name(), "25000");
   EXPECT_EQ(RowsOf<SprintItem>(page, [](const auto& gear) { return Seen(gear.txtTitle); }),
@@ -189,8 +190,8 @@ TEST_F(Sprint, ThePowerRaceShowsOnlyItsOwnMarks) {
 
 TEST_F(Sprint, TheRankRacePaysItsGoalsAndShowsOnlyItsOwnRanking) {
   MyRole().totalPower = 4321;
-  GiveRankRace(1001, kHour, {{.key = 1, .value = 2}, {.key = 4, .value = 1}});
-  GiveRankRace(1001, kHour, {{.key = 2, .value = 1}});
+  GiveRankRace(1001, span::kHour, {{.key = 1, .value = 2}, {.key = 4, .value = 1}});
+  GiveRankRace(1001, span::kHour, {{.key = 2, .value = 1}});
   EXPECT_TRUE(Lit(RedPointType::SPRINT_OPEN_SERVER));
   Open();
   const auto page = View<OpenServerRankView>();

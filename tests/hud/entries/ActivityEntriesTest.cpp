@@ -31,7 +31,6 @@ namespace G::entriestest {
 class ActivityButtons : public EntriesTest {
  protected:
   static constexpr int kHall = 5211, kBoss = 5354, kTower = 5150, kMall = 5208, kWelfare = 5210, kLuckDraw = 5398;
-  static constexpr std::int64_t kDay = 86'400'000;
 
   static void GiveLuckDraw(int seconds) {
     Receive(msg::S2CZhaocaijinbao{{1}});
@@ -77,7 +76,7 @@ TEST_F(ActivityButtons, OfTheLowerRowAppearByTheirRulesAndOpenTheirWindows) {
             {"BtnEverydayFirstRecharge", 5468, "EverydayFirstRechargeView"},
             {"BtnMergeServer", 0, "MergeServerPanelView",
              [] {
-               Receive(msg::S2CHefuActivityOpen{2, kNow, kNow + kDay});
+               Receive(msg::S2CHefuActivityOpen{2, kNow, kNow + DateTime::kDay});
              }},
             {"BtnFreeBuy", 5376, "FreeBuyView",
              [] {
@@ -87,7 +86,7 @@ TEST_F(ActivityButtons, OfTheLowerRowAppearByTheirRulesAndOpenTheirWindows) {
             {"BtnNewServerChargeActivity", 5364, "NewAreaActivityPanel",
              [] { NewAreaProxy::Instance()->isInRechargeActivity = true; }},
             {"BtnLuckDraw", kLuckDraw, "LuckDrawView", [] { GiveLuckDraw(900); }},
-            {"BtnWeekendReward", 5363, "WeekGiftView", [] { GameApp::SetCurrentTime(kNow + 3 * kDay); }},
+            {"BtnWeekendReward", 5363, "WeekGiftView", [] { GameApp::SetCurrentTime(kNow + 3 * DateTime::kDay); }},
             {"BtnTeHui", 5400, "OperateView", [] { OperateProxy::Instance()->operateList = {New<OperateListData>()}; }},
             {"BtnWelfare", kWelfare, "Welfare"},
             {"BtnFourteenDay", 5421, "FourteenDayView"},

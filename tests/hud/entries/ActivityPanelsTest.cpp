@@ -15,6 +15,7 @@
 #include "hud/entries/MiniActivityView.h"
 #include "net/messages/Bosses.h"
 #include "net/messages/Dungeons.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GiveTeam.h"
 #include "tests/hud/entries/EntriesTest.h"
 #include "world/WorldNotes.h"
@@ -29,7 +30,7 @@ class ActivityPanels : public EntriesTest {
 
   static void EnterDungeon(int scene, int dungeon) {
     EnterScene({.id = scene});
-    Receive(20100, Varint{dungeon}, Varint{90'000}, Varint{1});
+    Receive(ProtocolOut::CMD_RAID_INFO, Varint{dungeon}, Varint{90'000}, Varint{1});
   }
   static bool Shown(const Ref<Component>& part) { return part->Node().ActiveInScene(); }
   // The texts that show.
@@ -146,7 +147,8 @@ TEST_F(ActivityPanels, AnArenaCountsInTheFightAndThenShowsItsTime) {
 TEST_F(ActivityPanels, AnInvitationThatCameInAnArenaIsRaisedAfterIt) {
   Heard invited(N::SHOW_TEAMACCEPTINVITE_VIEW);
   EnterScene({.id = kArena});
-  Receive(5004, std::uint8_t{2}, Varint{41}, std::int16_t{1}, PlayerRecord({.id = 8, .name = "乙"}), Varint{6});
+  Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, std::uint8_t{2}, Varint{41}, std::int16_t{1},
+          PlayerRecord({.id = 8, .name = "乙"}), Varint{6});
   EXPECT_EQ(invited.Times(), 0);
   EnterScene();
   EXPECT_EQ(invited.Times(), 1);

@@ -45,7 +45,7 @@ TEST_F(Announcements, TheTrackOffersTheRewardsOfTheLevelsReached) {
   const auto ready = std::ranges::find_if(faces, [](const auto& face) { return face->ButtonGet->Node().Active(); });
   ASSERT_NE(ready, faces.end());
   Press((*ready)->ButtonGet);
-  EXPECT_TRUE(WasSent(17202, 2));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEVEL_REWARD, 2));
   Receive(ProtocolOut::CMD_LEVEL_REWARD, "1,2");
   EXPECT_TRUE((*ready)->ImageAlreadyGet->Node().Active());
   EXPECT_EQ(SystemOpen1Proxy::Instance().GetSelectedIndex(), 2);

@@ -4,6 +4,7 @@
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
 #include "gm/SettingProxy.h"
 #include "net/messages/Guild.h"
+#include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
@@ -28,9 +29,13 @@ TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
   Confirm("", "卖掉？", [&] { ++sold; });
   const std::function<void()> asks[] = {
       [] { InviteToGuild("甲"); }, [] { InviteToGuild(); },
-      [] { Receive(5504, Byte{2}, Varint{70}, Count{1}, PlayerRecord(yi)); },  // to a raid group
-      [] { Receive(5033, Varint{0}, kYi); },                                   // for the captaincy
-      [] { Receive(5004, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6}); }};
+      [] {
+        Receive(ProtocolOut::CMD_GROUP_APPLY_LIST, Byte{2}, Varint{70}, Count{1}, PlayerRecord(yi));
+      },                                                                               // to a raid group
+      [] { Receive(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, Varint{0}, kYi); },  // for the captaincy
+      [] {
+        Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6});
+      }};
   for (const auto& ask : asks) {
     ask();
     EXPECT_EQ(Asked(), "卖掉？");
@@ -50,11 +55,11 @@ TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
   EXPECT_EQ(Asked(), "乙" + TextOf(21800581));
   Run(60);
   Press(Box()->btnCancle);
-  EXPECT_TRUE(WasSent(5034, 0)) << "its time ran out while it waited";
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 0)) << "its time ran out while it waited";
   EXPECT_FALSE(Box());
   const auto popup = View<TeamAcceptInviteView>();
   ASSERT_TRUE(popup);
-  Receive(5004, Byte{2}, Varint{42}, Count{1}, PlayerRecord(bing), Varint{6});
+  Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{42}, Count{1}, PlayerRecord(bing), Varint{6});
   EXPECT_EQ(popup->msg->GetText(), "乙" + TextOf(21800580));
   Press(popup->btnCancle);
   EXPECT_EQ(View<TeamAcceptInviteView>()->msg->GetText(), "丙" + TextOf(21800580));
@@ -63,7 +68,7 @@ TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
 TEST_F(Invitations, NoneComesOverTheWindowOfAnother) {
   GiveTeam({.members = {me, yi}});
   const std::pair<const char*, std::function<void()>> questions[] = {
-      {"FriendWishView", [] { Receive(6022, "乙", kYi, Varint{1}, Varint{30}); }}};
+      {"FriendWishView", [] { Receive(ProtocolOut::CMD_ROLE_WISH, "乙", kYi, Varint{1}, Varint{30}); }}};
   for (const auto& [window, ask] : questions) {
     ask();
     EXPECT_TRUE(UIManager::HasView(window));
@@ -112,11 +117,11 @@ TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
 
 TEST_F(Invitations, ThatLeadIntoADungeonWaitAsWell) {
   Confirm("", "卖掉？", [] {});
-  Receive(19591, Byte{1}, Varint{4202});
+  Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, Byte{1}, Varint{4202});
   EXPECT_EQ(Asked(), "卖掉？");
   Press(Box()->btnCancle);
   EXPECT_NE(Asked(), "");
-  EXPECT_FALSE(WasSent(19591, 4202));
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_DRAGON_ENTERGATE, 4202));
 }
 
 TEST_F(Invitations, ComeOnlyFromWhomThePlayerWants) {
@@ -126,8 +131,8 @@ TEST_F(Invitations, ComeOnlyFromWhomThePlayerWants) {
   SettingProxy::Instance()->SetbInvitation_Guild(true);
   FriendFunctionProxy::Instance()->M_DarkList = {New<FriendVO>(FriendVO{.id = kYi, .name = "乙"})};
   InviteToGuild();
-  Receive(5504, Byte{2}, Varint{70}, Count{1}, PlayerRecord(yi));
-  Receive(5004, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6});
+  Receive(ProtocolOut::CMD_GROUP_APPLY_LIST, Byte{2}, Varint{70}, Count{1}, PlayerRecord(yi));
+  Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6});
   EXPECT_EQ(Asked(), "");
   EXPECT_FALSE(View<TeamAcceptInviteView>());
   InviteToGuild("丙");

@@ -1,3 +1,4 @@
+#include "config/define/MsgType.h"
 #include "engine/motion/AudioSource.h"
 #include "framework/MessagerMgr.h"
 #include "gm/SettingProxy.h"
@@ -245,7 +246,7 @@ TEST_F(Acts, AFinishedCameraPathMovesOnlyAStoryOn) {
     int steps = 0;
     void Next(const Any&, const Ptr<MsgArgs>&) { ++steps; }
   } story;
-  MessagerMgr::getInstance().addMessageLister(&story, "STORY_NEXT", {&story, &Story::Next});
+  MessagerMgr::getInstance().addMessageLister(&story, MsgType::STORY_NEXT, {&story, &Story::Next});
   for (const bool playing : {true, false}) {
     StoryMgr::isPlayingCG = playing;
     for (const char* param : {"path", "finished"}) {
