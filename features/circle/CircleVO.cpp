@@ -3,6 +3,7 @@
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "ui/helpers/Localized.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 namespace G {
@@ -27,12 +28,12 @@ void CircleContentVO::AddComments(const std::vector<CommentInfoVO>& told) {
 }
 
 std::string CircleAgo(std::int64_t seconds) {
-  constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour, kMostDays = 30;
+  constexpr int kMostDays = 30;
   const std::int64_t passed = GameApp::getSreverSecond() - seconds;
-  if (passed >= kMostDays * kDay) return ShowTimeUtil::GetDateTimeBySeconds(seconds).Text("yyyy/M/d");
-  if (passed >= kDay) return Localized(22500667, passed / kDay);
-  if (passed >= kHour) return Localized(22500668, passed / kHour);
-  return passed >= kMinute ? Localized(70002909, passed / kMinute) : Localized(70002910);
+  if (passed >= kMostDays * span::kDay) return ShowTimeUtil::GetDateTimeBySeconds(seconds).Text("yyyy/M/d");
+  if (passed >= span::kDay) return Localized(22500667, passed / span::kDay);
+  if (passed >= span::kHour) return Localized(22500668, passed / span::kHour);
+  return passed >= span::kMinute ? Localized(70002909, passed / span::kMinute) : Localized(70002910);
 }
 
 }  // namespace G

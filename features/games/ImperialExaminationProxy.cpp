@@ -9,7 +9,7 @@
 #include "features/games/OwnNotes.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
-#include "framework/EmberFacade.h"
+#include "framework/Facade.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
@@ -27,9 +27,7 @@ static int ExamRewardAmount(const std::string& rewards, int itemId) {
   return amount;
 }
 
-Ref<ImperialExaminationProxy> ImperialExaminationProxy::Instance() {
-  return EmberFacade::Proxy<ImperialExaminationProxy>();
-}
+Ref<ImperialExaminationProxy> ImperialExaminationProxy::Instance() { return Facade::Proxy<ImperialExaminationProxy>(); }
 
 ExaminationVo* ImperialExaminationProxy::Stage(int type) {
   if (type == EXAM_CONSTANT::EXAM_FIRST) return &data;

@@ -9,6 +9,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/widgets/OpenSources.h"
+#include "util/Span.h"
 
 namespace G {
 
@@ -34,9 +35,8 @@ int PetSummon::restTimeFree() const {
 }
 
 std::string PetSummon::restTimeFreeStr() const {
-  constexpr int kHour = 3600;
   const int rest = restTimeFree();
-  return rest < kHour ? MinSec(rest) : ShowTimeUtil::GetTime(rest);
+  return rest < span::kHour ? MinSec(rest) : ShowTimeUtil::GetTime(rest);
 }
 
 int PetSummon::Held() const { return PetProxy::GetParcelItmCount(drawItemId); }

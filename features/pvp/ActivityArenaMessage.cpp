@@ -1,6 +1,6 @@
 #include "features/pvp/ActivityArenaMessage.h"
 
-#include "config/records/SystemParamPo.h"
+#include "config/helpers/BattleScenes.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
@@ -8,7 +8,6 @@
 #include "net/CommandManager.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolOut.h"
-#include "util/Text.h"
 #include "world/scene/SceneController.h"
 
 namespace G::ActivityArenaCommands {
@@ -67,7 +66,6 @@ void ArenaKillInfo(ByteArray& command) {
 }
 
 void ArenaFinish(ByteArray& command) {
-  constexpr int kArenaScene = 93;
   const ArenaFinishInfo result{.winCamp = command.ReadVarint32(),
                                .leftDieNum = command.ReadVarint32(),
                                .rightDieNum = command.ReadVarint32(),
@@ -82,7 +80,7 @@ void ArenaFinish(ByteArray& command) {
   });
   Model::Instance()->arenaFinishInfo = result;
   const auto scene = SceneController::curScenePo;
-  if (scene && text::TryInt(Param(kArenaScene)) == scene->id) Model::Instance()->isGoOnMatchSSD = true;
+  if (scene && ArenaScene() == scene->id) Model::Instance()->isGoOnMatchSSD = true;
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, Model::kArena);
 }
 

@@ -10,6 +10,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/Numbers.h"
+#include "util/Span.h"
 #include "util/Text.h"
 #include "world/combat/GameCDMgr.h"
 
@@ -54,11 +55,10 @@ std::string BuffListItemView::Description(const BuffPo& buff, BufferVO& vo) {
 }
 
 void BuffListItemView::showTime(GameCD& par) {
-  constexpr int kHour = 3600;
   if (par.isPermanent) return txtTime->SetText(KLocalization::GetLocalString(21801416));
   const std::int64_t seconds = ToInt(par.leftTime());
-  txtTime->SetText(seconds <= kHour ? ShowTimeUtil::buildMinSec(seconds * 1000)
-                                    : ShowTimeUtil::buildHourMinSec(seconds * 1000));
+  txtTime->SetText(seconds <= span::kHour ? ShowTimeUtil::buildMinSec(seconds * 1000)
+                                          : ShowTimeUtil::buildHourMinSec(seconds * 1000));
 }
 
 void BuffListView::Fields(Binder& b) {

@@ -1,6 +1,7 @@
 #include "hud/entries/MiniActivityView.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/MsgType.h"
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/GameSystemPo.h"
@@ -20,6 +21,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/RateGate.h"
+#include "util/Span.h"
 #include "world/WorldNotes.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/control/RoleControlProxy.h"
@@ -77,7 +79,7 @@ void MiniActivityView::BindInspire(Binder& b) {
 void MiniActivityView::Created() {
   BaseUIView::Created();
   HideParts(DefendFBView, defendFBNewView);
-  MessagerMgr::getInstance().addMessageLister(this, "MAIN_UI_STATE_CHANGE",
+  MessagerMgr::getInstance().addMessageLister(this, MsgType::MAIN_UI_STATE_CHANGE,
                                               {this, &MiniActivityView::OnMainScreenChanged});
 }
 
@@ -160,10 +162,9 @@ void MiniActivityView::ShowParkourItem(bool value, const std::string& name, int 
 }
 
 void MiniActivityView::ShowParkourTime() const {
-  constexpr int kHour = 3600;
   if (!txtParkourCond) return;
-  txtParkourCond->SetText(curParkourTime > kHour ? KitLite::GetTimeFormatHFS(curParkourTime, false)
-                                                 : KitLite::GetTimeFormatFS(curParkourTime, false));
+  txtParkourCond->SetText(curParkourTime > span::kHour ? KitLite::GetTimeFormatHFS(curParkourTime, false)
+                                                       : KitLite::GetTimeFormatFS(curParkourTime, false));
 }
 
 void MiniActivityView::UpdateParkourTime() {

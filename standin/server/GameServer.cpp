@@ -4,6 +4,7 @@
 
 #include "net/wire/Layout.h"
 #include "standin/server/Role.h"
+#include "util/DateTime.h"
 #include "util/Text.h"
 
 namespace {
@@ -50,8 +51,8 @@ int SecondsToNextDay() {
 std::int64_t NextDay() { return duration_cast<milliseconds>(days(GameDay() + 1) + kDayBegins).count(); }
 
 void StartClock(std::int64_t reached, bool afterNight) {
-  constexpr std::int64_t kDay = duration_cast<milliseconds>(days(1)).count();
-  first = afterNight ? first + ((reached - first) / kDay + 1) * kDay : std::max(first, reached);
+  using G::DateTime;
+  first = afterNight ? first + ((reached - first) / DateTime::kDay + 1) * DateTime::kDay : std::max(first, reached);
 }
 
 void PassTime(std::int64_t milliseconds) { first += milliseconds; }

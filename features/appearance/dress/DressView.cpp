@@ -7,6 +7,7 @@
 #include "features/appearance/DressViewProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "util/Span.h"
 
 namespace G {
 
@@ -136,14 +137,14 @@ void DressView::SetStripX(float x) {
 }
 
 void DressView::checkTimeLeft() {
-  constexpr int kMinute = 60, kHour = 60 * kMinute, kDay = 24 * kHour;
   const bool ends = chooseVo && chooseVo->po && chooseVo->IsTimeLimited();
   const std::int64_t left = ends ? chooseVo->deadLine - GameApp::getSreverSecond() : 0;
   if (left <= 0) return timeLeft->SetText("");
-  const std::string hours = std::to_string(left % kDay / kHour) + Localized(21800052);
-  const std::string span = left >= kDay ? std::to_string(left / kDay) + Localized(21800053) + hours
-                                        : hours + std::to_string(left % kHour / kMinute) + Localized(21800051);
-  timeLeft->SetText(Localized(21800829) + span);
+  const std::string hours = std::to_string(left % span::kDay / span::kHour) + Localized(21800052);
+  const std::string time = left >= span::kDay
+                               ? std::to_string(left / span::kDay) + Localized(21800053) + hours
+                               : hours + std::to_string(left % span::kHour / span::kMinute) + Localized(21800051);
+  timeLeft->SetText(Localized(21800829) + time);
 }
 
 }  // namespace G

@@ -1,6 +1,7 @@
 #include "features/dungeons/inside/MainDungeonPanelInfoView.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/MsgType.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/DungeonPo.h"
 #include "config/records/MartialArtBossPo.h"
@@ -102,7 +103,7 @@ void MainDungeonPanelInfoView::Created() {
     ShowTab(!on);
   });
   Init();
-  MessagerMgr::getInstance().addMessageLister(this, "MAIN_UI_STATE_CHANGE",
+  MessagerMgr::getInstance().addMessageLister(this, MsgType::MAIN_UI_STATE_CHANGE,
                                               {this, &MainDungeonPanelInfoView::OnMainScreenChanged});
   After(RefTo(this), kSecondsToFront, [this] { Node().ToLast(); });
   Notch::MovePast({RefTo(&Panel_Show->Node()), RefTo(&Panel_HitInfo->Node())});

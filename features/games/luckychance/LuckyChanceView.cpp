@@ -10,6 +10,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "util/Span.h"
 
 namespace G {
 
@@ -47,10 +48,9 @@ void LuckyChanceView::Fields(Binder& b) {
 void LuckyChanceView::Started() { UiEffect(effectRoot1, "jhjy_huaban"); }
 
 void LuckyChanceView::ShowTime(int seconds) const {
-  constexpr int kHour = 60 * 60;
   const auto [hh, mm, ss] = ShowTimeUtil::GetDateTime(seconds);
   texEndTimer->SetText(
-      seconds < kHour
+      seconds < span::kHour
           ? Format(KLocalization::GetLocalString("<color=#9EFF8E>{0}:{1}</color>后江湖机缘关闭"), mm, ss)
           : Format(KLocalization::GetLocalString("<color=#9EFF8E>{0}:{1}:{2}</color>后江湖机缘关闭"), hh, mm, ss));
 }

@@ -10,6 +10,7 @@
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "util/Span.h"
 
 namespace G {
 
@@ -93,9 +94,8 @@ void GangMemberRow::ShowMember(const GangMemberVO& member, bool offline) const {
 }
 
 std::string GangMemberRow::SpanText(std::int64_t seconds, std::string_view days, std::string_view hours) {
-  constexpr int kHour = 3600, kDay = 24 * kHour;
-  if (seconds >= kDay) return Format(days, seconds / kDay);
-  if (seconds >= kHour) return Format(hours, seconds / kHour);
+  if (seconds >= span::kDay) return Format(days, seconds / span::kDay);
+  if (seconds >= span::kHour) return Format(hours, seconds / span::kHour);
   return Localized(22500669);
 }
 

@@ -22,6 +22,7 @@
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 namespace G {
@@ -94,9 +95,8 @@ void ItemSummary::ShowHeader(const Ptr<ItemVO>& item, Row<NewItemPo> po, bool is
 }
 
 void ItemDetails::ShowFreeze(int tradeSec) const {
-  constexpr int kDay = 86'400;
   const std::int64_t left = tradeSec - GameApp::getSreverSecond();
-  if (left >= 0) Show(StallInfo, Localized(22500160) + std::to_string(left / kDay + 1) + Localized(22500161));
+  if (left >= 0) Show(StallInfo, Localized(22500160) + std::to_string(left / span::kDay + 1) + Localized(22500161));
 }
 
 void ItemDetails::EquipProperties(const Ptr<ItemVO>& item, const NewItemPo& po, bool isCJB) const {

@@ -20,6 +20,7 @@
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/Claim.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -131,10 +132,10 @@ void WeekGiftViewMediator::StartCountDown() {
 }
 
 void WeekGiftViewMediator::RefeshTime(int left) {
-  constexpr int kDay = 24 * 60 * 60, kUrgent = 720;
-  const std::string days = left < kDay ? "" : std::to_string(left / kDay) + Localized(21800053);
+  constexpr int kUrgent = 720;
+  const std::string days = left < span::kDay ? "" : std::to_string(left / span::kDay) + Localized(21800053);
   view->txtCDTime->SetText(Format("<color=#{0}>{1}：{2}{3}</color>", left <= kUrgent ? "F64363" : "FFEBAD",
-                                  Localized(19911139), days, ShowTimeUtil::GetTime(left % kDay)));
+                                  Localized(19911139), days, ShowTimeUtil::GetTime(left % span::kDay)));
 }
 
 void WeekGiftViewMediator::Buy(const WeekendgiftPo& po) const {

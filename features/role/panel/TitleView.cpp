@@ -14,6 +14,7 @@
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "util/IdNumberVo.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 namespace G {
@@ -89,13 +90,14 @@ void TitleItemRender::ShowOwnership(int titleId) const {
 }
 
 void TitleItemRender::ShowDuration(const TitelPo& row) const {
-  constexpr int kForEver = 1, kForATime = 2, kWhileEarned = 3, kDay = 86'400;
+  constexpr int kForEver = 1, kForATime = 2, kWhileEarned = 3;
   switch (text::Int(row.timeDescrip, 0)) {
     case kForEver:
       return Localize(txtTimeLimit, 20900001);
     case kForATime:
-      return txtTimeLimit->SetText(row.lastValue < kDay ? ShowTimeUtil::convertSecToStr(row.lastValue)
-                                                        : std::to_string(row.lastValue / kDay) + Localized(21800053));
+      return txtTimeLimit->SetText(row.lastValue < span::kDay
+                                       ? ShowTimeUtil::convertSecToStr(row.lastValue)
+                                       : std::to_string(row.lastValue / span::kDay) + Localized(21800053));
     case kWhileEarned:
       return Localize(txtTimeLimit, 20900003);
   }

@@ -9,6 +9,7 @@
 #include "features/shop/OwnNotes.h"
 #include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 namespace G {
@@ -110,8 +111,8 @@ int GiftView::SecondsOfSaleLeft() const {
 }
 
 void GiftView::ShowTimeLeft(int seconds) {
-  constexpr int kDay = DateTime::kDay / 1000;
-  if (seconds > kDay) return ShowLimit(Localized(21801706) + std::to_string(seconds / kDay + 1) + Localized(21800053));
+  if (seconds > span::kDay)
+    return ShowLimit(Localized(21801706) + std::to_string(seconds / span::kDay + 1) + Localized(21800053));
   Obj_jjs->SetActive(true);
   ShowPart(Text_discount, false);
   if (IsLive()) StartRoutine(CountDownSale());

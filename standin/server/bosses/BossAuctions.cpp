@@ -9,6 +9,7 @@
 #include "standin/server/guild/Guild.h"
 #include "standin/server/mail/Mail.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 
 namespace {
 
@@ -110,8 +111,7 @@ void Bid(Session& session, Role& role, ByteArray& command) {
 }
 
 void CloseLots(Session&, Role&) {
-  constexpr int kDay = 86'400;
-  std::erase_if(Lots(), [](const Lot& lot) { return lot.ends + kDay < NowInSeconds(); });
+  std::erase_if(Lots(), [](const Lot& lot) { return lot.ends + G::span::kDay < NowInSeconds(); });
   for (Lot& lot : Lots()) {
     if (lot.sold == 0 && lot.bidder != 0 && NowInSeconds() >= lot.ends) Sell(lot);
   }

@@ -12,13 +12,12 @@
 #include "standin/server/circle/RedPackets.h"
 #include "util/Format.h"
 #include "util/IdNumberVo.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 using engine::Json;
 
 namespace {
-
-constexpr int kMinute = 60, kHour = 60 * kMinute;
 
 int Ago(int seconds) { return static_cast<int>(Now() / 1000) - seconds; }
 
@@ -89,7 +88,7 @@ std::vector<G::CircleContentVO>& Posts() {
         .level = 82,
         .clan = 2,
         .words = "华山之巅又落了雪。带了两壶好酒，今夜子时，谁来与我对饮？",
-        .time = Ago(12 * kMinute),
+        .time = Ago(12 * G::span::kMinute),
         .zanNum = 2,
         .commentNum = 2,
         .city = "华山"},
@@ -104,7 +103,7 @@ std::vector<G::CircleContentVO>& Posts() {
         .clan = 4,
         .words = "襄阳城外的桃花开了。",
         .photos = "a|b,c|d",
-        .time = Ago(5 * kHour),
+        .time = Ago(5 * G::span::kHour),
         .zanNum = 1},
        {{.roleId = 9002, .name = "萧十一"}},
        {}},
@@ -115,7 +114,7 @@ std::vector<G::CircleContentVO>& Posts() {
         .level = 46,
         .clan = 5,
         .words = "今日出师，多谢师父一路照拂。",
-        .time = Ago(50 * kHour)},
+        .time = Ago(50 * G::span::kHour)},
        {},
        {}},
   };
@@ -241,7 +240,7 @@ std::string Signature(const httplib::Request& request) {
       .Set("words", words)
       .Set("sighAddr", "")
       .Set("time", 0)
-      .Set("dateTime", Ago(kHour))
+      .Set("dateTime", Ago(G::span::kHour))
       .Write();
 }
 

@@ -10,6 +10,7 @@
 #include "standin/server/guild/Guild.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 
 namespace {
 
@@ -17,8 +18,6 @@ using Points = G::ResourcePointType;
 using Kind = G::RedEnvelopeType;
 using Audience = G::RedEnvelopeSendType;
 using Model = G::RedEnvelopeProxy;
-
-constexpr int kDay = 86'400;
 
 struct Taker {
   std::int64_t role = 0;
@@ -74,7 +73,7 @@ ByteArray Told(const RedPacket& packet, const Role& to) {
   return Bytes(Byte(packet.audience), Byte(packet.kind), packet.sender, packet.senderName, Varint{packet.id},
                Varint{packet.costItem}, Varint{packet.gold}, worst.name, Varint{worst.amount}, best.name,
                Varint{best.amount}, packet.words, packet.words, Varint{static_cast<int>(state)}, takers,
-               Varint{packet.made}, Varint{0}, std::int64_t{packet.made + kDay});
+               Varint{packet.made}, Varint{0}, std::int64_t{packet.made + G::span::kDay});
 }
 
 void Announce(const RedPacket& packet) {
@@ -94,7 +93,7 @@ void SendWelfare(Session& session, const Role& role) {
   std::vector<ByteArray> grants;
   for (const auto& [item, count] : role.Of<Taking>().welfare) {
     const std::int64_t now = NowInSeconds();
-    if (count > 0) grants.push_back(Bytes(std::int64_t{item}, Varint{item}, now, now + kDay, Varint{count}));
+    if (count > 0) grants.push_back(Bytes(std::int64_t{item}, Varint{item}, now, now + G::span::kDay, Varint{count}));
   }
   session.Answer(ProtocolOut::CMD_ROLE_REDPACKETITEM_INFO, Short(grants.size()), grants);
 }
@@ -233,7 +232,7 @@ void Rob(Session& session, Role& role, ByteArray& command) {
 // They last a day.
 void SendAll(Session& session, Role& role) {
   auto& all = Realm().Of<RedPackets>().all;
-  std::erase_if(all, [](const RedPacket& packet) { return packet.made + kDay < NowInSeconds(); });
+  std::erase_if(all, [](const RedPacket& packet) { return packet.made + G::span::kDay < NowInSeconds(); });
   std::vector<ByteArray> told;
   for (const RedPacket& packet : all) {
     if (packet.IsFor(role)) told.push_back(Told(packet, role));

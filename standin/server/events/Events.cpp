@@ -23,11 +23,11 @@ Serve ServeExciting, ServeHundredRiders, ServeMergedServer, ServeNewServer, Serv
 namespace {
 
 using engine::New;
+using G::DateTime;
 using G::Find;
 using Points = G::ResourcePointType;
 using namespace msg;
 
-constexpr std::int64_t kDay = 86'400'000;
 constexpr int kFirstFriday = 1;
 
 struct Deeds {
@@ -106,7 +106,7 @@ void TakeCostStep(Session& session, Role& role, const C2SCumulativeCostAward& as
 }
 
 void TellTotals(Session& session, Role& role) {
-  const int lastDay = static_cast<int>((EventEnd() - Now()) / kDay);
+  const int lastDay = static_cast<int>((EventEnd() - Now()) / DateTime::kDay);
   const auto taken = [&](const char* event) { return Listed(Taken(role, event), "|"); };
   Report(session, role, "recharge", Packet(S2CCumulativeRecharge{1, SeasonOf(role).paid, taken("recharge"), lastDay}));
   Report(session, role, "cost", Packet(S2CCumulativeCost{1, Spent(role), taken("cost"), lastDay}));
@@ -162,9 +162,9 @@ void CloseCollections(Session& session, Role&) {
 
 }  // namespace
 
-int EventNumber() { return static_cast<int>(Now() / kDay - kFirstFriday) / 7; }
-std::int64_t EventStart() { return (EventNumber() * 7 + kFirstFriday) * kDay; }
-std::int64_t EventEnd() { return EventStart() + 7 * kDay; }
+int EventNumber() { return static_cast<int>(Now() / DateTime::kDay - kFirstFriday) / 7; }
+std::int64_t EventStart() { return (EventNumber() * 7 + kFirstFriday) * DateTime::kDay; }
+std::int64_t EventEnd() { return EventStart() + 7 * DateTime::kDay; }
 
 Season& SeasonOf(Role& role) {
   Season& season = *role.Of<Deeds>().season;

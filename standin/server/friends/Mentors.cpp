@@ -14,6 +14,7 @@
 #include "standin/server/guild/Guild.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 
 namespace {
 
@@ -379,10 +380,9 @@ void ServeMentors(GameServer& server) {
     for (Role* other : Others(role)) Part(role, *other);
   });
   server.OnPromotion([](Role& role) {
-    constexpr int kDay = 86'400;
     auto& mine = role.Of<Mentoring>();
     mine.teaches = true;
-    mine.bonds[kStudent] = {.since = NowInSeconds() - kDay,
+    mine.bonds[kStudent] = {.since = NowInSeconds() - G::span::kDay,
                             .tasks = {{Together, 1800}, {Dungeon, 5}, {Lesson, 2}, {Activity, 4}}};
     mine.graduates = {2};
   });

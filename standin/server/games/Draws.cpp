@@ -20,6 +20,7 @@
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 namespace {
@@ -77,8 +78,7 @@ engine::Ptr<GetOpenServerAppraisal> AppraisalState(const Role& role) {
 }
 
 S2CGetOpenServerAppraisal TellAppraisal(const Role& role, const C2SGetOpenServerAppraisal&) {
-  constexpr int kHour = 3600;
-  return {SecondsToNextWeek() / kHour, false, AppraisalState(role)};
+  return {SecondsToNextWeek() / G::span::kHour, false, AppraisalState(role)};
 }
 
 // Each draw brings the best prize nearer, which comes at the latest with a full wish.

@@ -18,6 +18,7 @@
 #include "standin/server/Looks.h"
 #include "standin/server/martial/Arts.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 // Books of martial arts: how they are found, resolved and restored. The ladders and suits that the placed ones climb.
@@ -228,7 +229,6 @@ struct Collections {
 };
 
 void SendCollections(Session& session, Role& role) {
-  constexpr int kDay = 86'400;
   if (!role.veteran) return;
   S2CWuXueCollectFinishTask complete;
   for (const auto row : G::All<G::WuXueCollectPo>()) {
@@ -239,7 +239,7 @@ void SendCollections(Session& session, Role& role) {
     complete.infoMsg.push_back({collection->id, arts});
   }
   session.Answer(complete);
-  session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = kDay});
+  session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = G::span::kDay});
 }
 
 }  // namespace

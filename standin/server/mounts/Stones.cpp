@@ -17,6 +17,7 @@
 #include "standin/server/dungeons/Trials.h"
 #include "standin/server/mounts/SuitStones.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 // Soul stones: eight holes, and a bag of their own.
@@ -142,13 +143,13 @@ void Buy(Session& session, Role& role, const C2SSoulStoneBuy& asked) {
 
 // One is free each day.
 void Draw(Session& session, Role& role, const C2SSoulStoneDrop& asked) {
-  constexpr int kOne = 1, kTen = 10, kFreeHoursParam = 601, kHour = 3600;
+  constexpr int kOne = 1, kTen = 10, kFreeHoursParam = 601;
   static Dice dice(5);
   if (asked.num != kOne && asked.num != kTen) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!HasStoneRoom(session, role, asked.num)) return;
   Pouch& pouch = role.Of<Pouch>();
   const auto price = G::ReadEntries<G::Reward>(G::Cell(G::Param(G::SystemParamType::SoulStoneChouPrice)));
-  if (asked.num == kOne && NowInSeconds() >= pouch.freeDraw + G::ParamInt(kFreeHoursParam) * kHour) {
+  if (asked.num == kOne && NowInSeconds() >= pouch.freeDraw + G::ParamInt(kFreeHoursParam) * G::span::kHour) {
     pouch.freeDraw = NowInSeconds();
   } else if (!Pay(session, role, price.at(asked.num == kTen).itemId, price.at(asked.num == kTen).itemNum)) {
     return;

@@ -15,6 +15,7 @@
 #include "standin/server/mounts/Companions.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 namespace {
@@ -117,7 +118,7 @@ void TellScripture(Session& session, const Role& role) {
 }
 
 void TellRace(Session& session, Role& role) {
-  constexpr int kDay = 86'400, kYes = 1, kFirst = 1, kFeatured = 3;
+  constexpr int kYes = 1, kFirst = 1, kFeatured = 3;
   constexpr std::int64_t kRival = 2, kItsScore = 90;
   Race& race = *role.Of<Recruiting>().race;
   if (race.start == 0) race.start = NowInSeconds() - 1;
@@ -125,7 +126,7 @@ void TellRace(Session& session, Role& role) {
   std::vector ranks{Bytes(kRival, "路人甲", kItsScore)};
   if (own > 0) ranks.insert(own > kItsScore ? ranks.begin() : ranks.end(), Bytes(role.id, role.name, own));
   session.Answer(ProtocolOut::CMD_LIMITRECRUIT_INFO, Varint{kYes}, Varint{race.start},
-                 Varint{race.start + Race::kLasts}, Varint{race.start + kDay}, Varint{kYes}, Varint{kFirst},
+                 Varint{race.start + Race::kLasts}, Varint{race.start + G::span::kDay}, Varint{kYes}, Varint{kFirst},
                  Varint{kFeatured}, "招募得积分，上榜有奖励。", Varint{kFirst}, Varint{static_cast<int>(ranks.size())},
                  ranks, own, Varint{race.rewarded});
 }

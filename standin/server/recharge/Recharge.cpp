@@ -19,6 +19,7 @@
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 // Cards and offers.
@@ -31,8 +32,6 @@ using G::Find;
 using Key = G::RechargeKeyType;
 using Points = G::ResourcePointType;
 using namespace msg;
-
-constexpr int kDay = 86'400;  // seconds
 
 enum State { kNotYet, kReady, kTaken };
 State StateOf(bool reached, bool taken) { return taken ? kTaken : reached ? kReady : kNotYet; }
@@ -61,7 +60,8 @@ MonthCardMsg Describe(const Role& role, int type) {
   const auto card = cards.find(type);
   if (card == cards.end() || (card->second.lastDay > 0 && card->second.lastDay < GameDay())) return {type};
   const int days = card->second.lastDay - GameDay() + 1;
-  return {type, true, card->second.lastDay > 0 ? Now() + std::int64_t{1000} * kDay * days : 0, !*card->second.taken};
+  return {type, true, card->second.lastDay > 0 ? Now() + std::int64_t{1000} * G::span::kDay * days : 0,
+          !*card->second.taken};
 }
 
 void SendCards(Session& session, Role& role) {

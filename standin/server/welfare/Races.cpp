@@ -15,6 +15,7 @@
 #include "standin/server/welfare/Welfare.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 
 // The races and the offers of a new server.
 
@@ -26,10 +27,7 @@ using G::Find;
 using Points = G::ResourcePointType;
 using namespace msg;
 
-int EndOfDay() {
-  constexpr int kDay = 86'400;  // seconds
-  return NowInSeconds() + kDay - NowInSeconds() % kDay;
-}
+int EndOfDay() { return NowInSeconds() + G::span::kDay - NowInSeconds() % G::span::kDay; }
 
 struct Races {
   std::set<int> gears;                 // of the level race and the power race

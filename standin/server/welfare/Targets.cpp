@@ -28,6 +28,7 @@
 #include "standin/server/welfare/Welfare.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 // What rewards a hero's deeds: the trail, the growth tasks, the targets of the first days and the season pass.
@@ -40,8 +41,6 @@ using G::Find;
 using Deed = G::TaskFinishCondi;
 using Points = G::ResourcePointType;
 using namespace msg;
-
-constexpr int kDay = 86'400;  // seconds
 
 // Those of the listed quests that aren't handed in yet.
 std::vector<int> Left(std::vector<int> quests, const std::set<int>& handedIn) {
@@ -158,7 +157,7 @@ void SendScore(Session& session, const Role& role) {
   std::vector<Varint> boxes;
   for (const int box : growth.boxes) boxes.push_back({box});
   session.Answer(ProtocolOut::CMD_REWADBOX_INFO, Varint{Score(growth)}, Varint{static_cast<int>(boxes.size())}, boxes,
-                 Varint{7 * kDay});
+                 Varint{7 * G::span::kDay});
 }
 
 void SendGrowthTasks(Session& session, Role& role) {
@@ -340,7 +339,7 @@ BlackironRewardMsg PassOf(const Role& role) {
 }
 
 void SendPass(Session& session, Role& role) {
-  constexpr int kWeek = 7 * kDay;
+  constexpr int kWeek = 7 * G::span::kDay;
   BlackironMsg pass{.period = kSeason, .endTime = kWeek, .blackironRewardMsg = New<BlackironRewardMsg>(PassOf(role))};
   const auto& done = *role.Of<Pass>().done;
   for (const auto row : All<G::BlackIronTaskPo>()) {

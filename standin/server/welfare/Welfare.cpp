@@ -20,6 +20,7 @@
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 #include "util/Text.h"
 
 // What each day gives: sign-ins, time online, funds, and the rewards of missed activities.
@@ -216,7 +217,6 @@ constexpr int kMissedRows[] = {1, 4};  // whose reward costs nothing
 
 void SendMissed(Session& session, Role& role) {
   if (!role.veteran) return;
-  constexpr int kDay = 86'400;
   const FoundBack& found = role.Of<FoundBack>();
   S2CAwardRetrieveList list{.isClear = true};
   for (const auto& [activity, times] : kMissed) {
@@ -225,7 +225,7 @@ void SendMissed(Session& session, Role& role) {
   session.Answer(list);
   std::vector<ByteArray> rows;
   for (const int row : kMissedRows) {
-    rows.push_back(Bytes(Varint{row}, Varint{row}, std::int64_t{NowInSeconds()} + kDay,
+    rows.push_back(Bytes(Varint{row}, Varint{row}, std::int64_t{NowInSeconds()} + G::span::kDay,
                          Varint{(*found.free).contains(row)}, Varint{0}));
   }
   session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_INFO, Varint{static_cast<int>(rows.size())}, rows);
