@@ -14,7 +14,7 @@ class MainLoop : public Component, public Placed<MainLoop> {
   static inline float pauseTime = 0;   // when it began; 0 while there is none
   static inline float resumeTime = 0;  // how long it lasted; 0 while it lasts
 
-  // Each target once. As `MainLoop::RegisterLoopTarget({this, &SignInProxy::CountDown})`.
+  // Each target once. As `MainLoop::RegisterLoopTarget({this, &CircleProxy::UpdateTime})`.
   static void RegisterLoopTarget(const Target& target);
   static void UnregisterLoopTarget(const Target& target);
   static bool IsRegistered(const Target& target);

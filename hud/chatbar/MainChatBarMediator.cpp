@@ -70,7 +70,7 @@ MainChatBarMediator::MainChatBarMediator() : WindowMediator(NAME) {
   On(N::CHAT_NEW_CHAT_RECEIVE, &Me::OnChat, When::Live);
   On(N::MAINUI_SYSTEM_OPEN_SET_POS, &Me::OnFeaturePlaced, When::Live);
   On(N::PERSONAL_GUILD_STATE_CHANGE, &Me::ShowEntries, When::Live);
-  On(N::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK, &Me::ShowAutoAttack, When::Live);
+  On(N::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK, &Me::ShowAutoAttackState, When::Live);
   On(N::SWITCH_CAMREA_VIEW, &Me::ShowCameraView, When::Live);
   On(N::GAME_NOTICE_ADD, &Me::OnGameNotice, When::Live);
   On(N::ANSWER_QUESTION, &Me::OnQuizAnswered, When::Live);
@@ -187,7 +187,7 @@ void MainChatBarMediator::ShowEntries() {
   if (team && SceneForbids(SceneFunction::Following)) StopFollowing(team->ID);
 }
 
-void MainChatBarMediator::ShowAutoAttack() {
+void MainChatBarMediator::ShowAutoAttackState() {
   const auto hero = SceneController::CurrentHero();
   if (!hero || !hero->characterWrap || !SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK)) return;
   view->autoAttack.Show(hero->characterWrap->isAutoBattle());

@@ -40,7 +40,7 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   void OnDungeonLeft() { view->tipsInfoBox->SetActive(false); }
 
   void ShowEntries();
-  void ShowAutoAttack();
+  void ShowAutoAttackState();
   void ShowCameraView();
   void ShowBotting();
   void ShowNotices();

@@ -184,6 +184,7 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
   }
 }
 
+// The cause only tells the log who it was.
 void MainCenterMediator::Interrupt(const Any& cause) {
   if (const auto script = NewTaskFinishCondi::GetCanAutoExecCondi()) {
     NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory.push_back(script->GetTaskId());

@@ -4,6 +4,7 @@
 #include "boot/GameReadyProxy.h"
 #include "boot/YULStartup.h"
 #include "config/define/MainUIAddtionType.h"
+#include "config/define/MsgType.h"
 #include "config/records/NewLvConfigPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/Scene.h"
@@ -98,7 +99,7 @@ void MainMediator::showView() {
         [this](MainView&, bool) { OnLoaded(); });
   }
   engine::Guard(NAME, [this] { setDatas(); });
-  MessagerMgr::getInstance().sendMessage(RefTo(this), "MAIN_UI_COMPLETE");
+  MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::MAIN_UI_COMPLETE);
   GameFsm::SendEvent(RefTo(this), GameFsm::SCENE_LOAD_END_EVENT);
 }
 
@@ -108,7 +109,7 @@ void MainMediator::OnLoaded() {
     setDatas();
     RefreshRedPoint();
   });
-  MessagerMgr::getInstance().sendMessage(RefTo(this), "MAIN_UI_COMPLETE");
+  MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::MAIN_UI_COMPLETE);
   FirstRechargeShow();
 }
 

@@ -1,6 +1,7 @@
 #include "hud/main/MainView.h"
 
 #include "config/define/MainUIAddtionType.h"
+#include "config/define/MsgType.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
@@ -101,7 +102,7 @@ void MainView::Destroyed() {
 }
 
 void MainView::Announce(bool shown) {
-  MessagerMgr::getInstance().sendMessage(RefTo(this), "MAIN_UI_STATE_CHANGE", std::vector<Any>{shown});
+  MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::MAIN_UI_STATE_CHANGE, std::vector<Any>{shown});
   if (viewPlayAnim) viewPlayAnim(shown ? 1 : 0);
 }
 

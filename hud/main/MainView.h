@@ -90,7 +90,6 @@ class MainView : public BaseUIView {
 
  private:
   static constexpr int kSwitchIcons = 4;
-  static constexpr int kHour = 3600;
 
   struct Offer {
     Ref<SceneNode> effectRoot;

@@ -7,6 +7,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "util/Span.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -42,7 +43,7 @@ void MainView::SetFirstRechargeState() {
   const bool shown = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_CHARGE) &&
                      offer->IsShowFirstRecharge() && offer->firstPayOpenTime > 0 && Shows(Group::Offers);
   if (!ShowOffer(btnFirstRecharge, firstRecharge, shown, "Q_MainIcon_06", 2.5f)) return;
-  firstRecharge.timer->SetText(MinSec(offer->firstPayOpenTime % kHour));
+  firstRecharge.timer->SetText(MinSec(offer->firstPayOpenTime % span::kHour));
   CountDown("MainFirstRechargeTimer", offer->firstPayOpenTime,
             [self = RefTo(this)](int) { return self && self->TickFirstRecharge(); });
 }
@@ -50,8 +51,8 @@ void MainView::SetFirstRechargeState() {
 bool MainView::TickFirstRecharge() {
   constexpr int kRemindWithin = 5 * 60;
   const int left = std::max(FirstRechargeProxyNew::Instance()->firstPayOpenTime, 0);
-  firstRecharge.timer->SetText(MinSec(left % kHour));
-  if (left % kHour < kRemindWithin && !std::exchange(showFirstTips, true)) firstTips->SetActive(true);
+  firstRecharge.timer->SetText(MinSec(left % span::kHour));
+  if (left % span::kHour < kRemindWithin && !std::exchange(showFirstTips, true)) firstTips->SetActive(true);
   return left > 0;
 }
 
@@ -71,7 +72,7 @@ void MainView::SetLuckyChenceState() {
 
 bool MainView::TickLuckyChance() {
   const int left = std::max(LuckyChanceProxy::Instance().endTimer, 0);
-  luckyChance.timer->SetText(left < kHour ? MinSec(left) : ShowTimeUtil::GetTime(left));
+  luckyChance.timer->SetText(left < span::kHour ? MinSec(left) : ShowTimeUtil::GetTime(left));
   return left > 0;
 }
 

@@ -1,6 +1,6 @@
 #include "hud/maps/MainUIMiniMapViewMediator.h"
 
-#include "config/records/SystemParamPo.h"
+#include "config/helpers/BattleScenes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
@@ -22,11 +22,6 @@
 
 namespace G {
 
-static bool IsGuildFinal(const ScenePo& scene) {
-  constexpr int kGuildFinal = 209, kSceneField = 3;
-  return ParamInt(kGuildFinal, kSceneField) == scene.id;
-}
-
 static bool HasNoMap(const ScenePo& scene) {
   return KitLite::IsSSDExperienceCopy() || SceneController::isDeathFight() || DragonProxy::IsGateScene(scene.id);
 }
@@ -45,7 +40,7 @@ void MainUIMiniMapView::Fields(Binder& b) {
 void MainUIMiniMapView::showSceneName(std::string_view name, int sceneFunc) const {
   ShowPart(txtSceneTips, (sceneFunc & static_cast<int>(SceneFunction::Map)) == 0);
   const auto scene = SceneController::curScenePo;
-  const bool inFinal = scene && IsGuildFinal(*scene) && YULActivityProxy::Instance()->isOpenGangWarsFinal &&
+  const bool inFinal = scene && GuildFinalScene() == scene->id && YULActivityProxy::Instance()->isOpenGangWarsFinal &&
                        GuildBattlePreProxy::Instance()->guildBattleFinalPKInfoVo;
   txtSceneName->SetText(inFinal ? Localized(70002205) : std::string(name));
 }
@@ -120,13 +115,12 @@ void MainUIMiniMapViewMediator::ShowCorridorFloor() {
 
 void MainUIMiniMapViewMediator::mapOnClick() {
   namespace N = NotificationConstant;
-  constexpr int kCampBattleScene = 103;
   if (NewGangBattleProxy::Running()) return SendNotification(N::SHOW_NEW_GANG_BATTLE_MAP_VIEW);
   const auto scene = SceneController::curScenePo;
   if (!scene) return;
-  if (ParamInt(kCampBattleScene) == scene->id) return SendNotification(N::OPEN_MGZD_MINI_MAP);
+  if (MingGuangScene() == scene->id) return SendNotification(N::OPEN_MGZD_MINI_MAP);
   if (HasNoMap(*scene)) return;
-  if (IsGuildFinal(*scene)) return SendNotification(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, 1);
+  if (GuildFinalScene() == scene->id) return SendNotification(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, 1);
   if (SceneForbids(SceneFunction::Map)) return Tip(22500316);
   const auto hero = SceneController::CurrentHero();
   if (!hero || hero->currentStatus() != CharacterStatusType::DIE) SendNotification(N::MAPVIEW_OPEN);

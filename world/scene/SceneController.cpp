@@ -51,14 +51,14 @@ void SceneController::Listen(bool on) {
   using Handler = void (SceneController::*)(const Any&, const Ptr<MsgArgs>&);
   static constexpr std::pair<const char*, Handler> handlers[] = {
       {MsgType::STORY_SKIP, &SceneController::stopStory},
-      {"TEAM_FOLLOW_CAPTAIN", &SceneController::OnCheckFollowCaptain},
-      {"MAIN_UI_COMPLETE", &SceneController::onMainUIComplete},
-      {"RECEIVE_CHAT", &SceneController::receiveChat},
-      {"NPC_FOLLOW_PLAYER", &SceneController::npcFollowPlayer},
-      {"FOLLOW_TO_PLAYER", &SceneController::followToPlayer},
-      {"CLEAR_FOLLOW_NPC", &SceneController::clearFollowNpc},
-      {"CHANGE_AVATAR", &SceneController::onChangeAvatar},
-      {"SHOW_ICON_BY_NAME", &SceneController::onShowIconByName},
+      {MsgType::TEAM_FOLLOW_CAPTAIN, &SceneController::OnCheckFollowCaptain},
+      {MsgType::MAIN_UI_COMPLETE, &SceneController::onMainUIComplete},
+      {MsgType::RECEIVE_CHAT, &SceneController::receiveChat},
+      {MsgType::NPC_FOLLOW_PLAYER, &SceneController::npcFollowPlayer},
+      {MsgType::FOLLOW_TO_PLAYER, &SceneController::followToPlayer},
+      {MsgType::CLEAR_FOLLOW_NPC, &SceneController::clearFollowNpc},
+      {MsgType::CHANGE_AVATAR, &SceneController::onChangeAvatar},
+      {MsgType::SHOW_ICON_BY_NAME, &SceneController::onShowIconByName},
   };
   if (instance.Get() != this) return;
   const auto change = on ? &MessagerMgr::addMessageLister : &MessagerMgr::delMessageLister;

@@ -4,8 +4,8 @@
 #include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
 #include "config/define/MapType.h"
+#include "config/helpers/BattleScenes.h"
 #include "config/helpers/GameApp.h"
-#include "config/records/SystemParamPo.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
@@ -85,7 +85,7 @@ void SceneMessage::CancelFollow2Leader() {
   TeamProxy::RequestTeamAcceptFollow(0, TeamProxy::Instance()->GetMyTeam()->ID);
 }
 
-int SceneMessage::ParBattleMapId() { return G::ParamInt(209, 3); }
+int SceneMessage::ParBattleMapId() { return G::GuildFinalScene(); }
 
 void SceneMessage::teleport(ByteArray& command) {
   if (const auto user = Facade::Proxy<G::UserProxy>()) user->SetCreateRole(false);

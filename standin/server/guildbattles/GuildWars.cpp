@@ -1,3 +1,4 @@
+#include "config/helpers/BattleScenes.h"
 #include "config/records/SystemParamPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/guild/GangVO.h"
@@ -22,10 +23,6 @@ enum Rule { kSecondsOfMatch = 5, kSecondsBetween, kBattleScene, kCampScene };
 int Param(Rule field) {
   constexpr int kRules = 205;
   return G::ParamInt(kRules, field);
-}
-int FinalScene() {
-  constexpr int kFinal = 209, kScene = 3;
-  return G::ParamInt(kFinal, kScene);
 }
 
 struct Deeds {
@@ -289,7 +286,7 @@ void Begin(War& war) {
   war.begins = Now() + (Param(kSecondsOfMatch) + kSettlement + Param(kSecondsBetween)) * kSecond;
   for (const auto& pair : war.pairs) {
     auto& clash = *war.clashes.emplace_back(std::make_unique<Clash>());
-    clash.field = OpenBattlefield(war.final ? FinalScene() : Param(kBattleScene), pair, Fell);
+    clash.field = OpenBattlefield(war.final ? G::GuildFinalScene() : Param(kBattleScene), pair, Fell);
     clash.field.ground->run.ends = Now() + std::int64_t{Param(kSecondsOfMatch)} * kSecond;
     for (const Role* one : Present(*clash.field.ground)) clash.fighters[one->id];
     for (const int guild : pair) {

@@ -1,6 +1,6 @@
 #include "config/StaticGroup.h"
+#include "config/helpers/BattleScenes.h"
 #include "config/records/BattleTaskPo.h"
-#include "config/records/SystemParamPo.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Lobby.h"
@@ -149,8 +149,7 @@ Lobby arena({.found =
                  },
              .complete =
                  [](const Lineup& lineup) {
-                   constexpr int kScene = 93;
-                   BeginMatch({.scene = G::ParamInt(kScene),
+                   BeginMatch({.scene = G::ArenaScene(),
                                .seconds = kSeconds,
                                .sides = lineup.sides,
                                .ended = SettleArena,
@@ -329,8 +328,7 @@ Lobby mingGuang({.found = [](const Lineup& lineup,
                      },
                  .complete =
                      [](const Lineup& lineup) {
-                       constexpr int kScene = 103;
-                       BeginMatch({.scene = G::ParamInt(kScene),
+                       BeginMatch({.scene = G::MingGuangScene(),
                                    .seconds = kSeconds,
                                    .sides = lineup.sides,
                                    .ended = SettleMingGuang,

@@ -236,12 +236,12 @@ int Multiple(const G::MoneyTreePo& shake) {
 void Shake(Session& session, Role& role, const msg::C2SUseMoneyTree& asked) {
   constexpr int kFree = 1;
   Shakes& shakes = role.Of<Shakes>();
-  const int number = asked.type == kFree ? 0 : *shakes.paid + 1;
-  const auto row = G::FirstWhere(G::All<G::MoneyTreePo>(), [number](auto shake) { return shake->num == number; });
-  if (!row || row->vip > VipLevel(role) || (number == 0 && !MoneyTree(role, {}).isFree))
+  const bool free = asked.type == kFree;
+  const auto row = G::Find<G::MoneyTreePo>(free ? 1 : *shakes.paid + 2);
+  if (!row || row->vip > VipLevel(role) || (free && !MoneyTree(role, {}).isFree))
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, row->cost)) return;
-  number == 0 ? void(shakes.freeOne = Now()) : void(++*shakes.paid);
+  free ? void(shakes.freeOne = Now()) : void(++*shakes.paid);
   const int multiple = Multiple(*row);
   const int percent = 100 + VipAllowance(role, G::VipSVO::Function::MoneyTree);
   for (const auto& [item, count] : G::ReadEntries<G::Reward>(row->condition)) {

@@ -1,4 +1,5 @@
 #include "config/define/NoviceTrigger.h"
+#include "config/helpers/BattleScenes.h"
 #include "config/records/DungeonPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/core/Output.h"
@@ -149,16 +150,13 @@ void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {
 
 void MainCenterMediator::ShowGuildWarPanels(int sceneId) {
   namespace N = NotificationConstant;
-  constexpr int kWar = 205, kBattleScene = 7, kInfoScene = 8;  // a parameter and its fields
-  constexpr int kFinal = 209, kFinalScene = 3;
-  constexpr int kAbsent = -1;
-  if (const int battle = ParamInt(kWar, kBattleScene, kAbsent); battle == sceneId) {
+  if (const int battle = GuildWarScene(); battle == sceneId) {
     MainCenterTell(N::GANG_WARS_BATTLE_INFO_CLOSE_UI);
-  } else if (battle != kAbsent) {
+  } else if (battle != 0) {
     MainCenterTell(N::GANG_WARS_BATTLE_INFO_ACTIVE, false);
   }
-  MainCenterTell(N::GANG_WARS_SHOW_OR_HIDE_INFO, ParamInt(kWar, kInfoScene) == sceneId);
-  if (ParamInt(kFinal, kFinalScene) == sceneId) {
+  MainCenterTell(N::GANG_WARS_SHOW_OR_HIDE_INFO, GuildWarCamp() == sceneId);
+  if (GuildFinalScene() == sceneId) {
     MainCenterTell(N::GANG_WARS_FINAL_OPEN_BATTLE_INFO, sceneId);
   } else {
     MainCenterTell(N::GANG_WARS_FINAL_CLOSE_BATTLE_INFO);
@@ -167,14 +165,14 @@ void MainCenterMediator::ShowGuildWarPanels(int sceneId) {
 
 void MainCenterMediator::ShowBattlefieldPanels(int sceneId) {
   namespace N = NotificationConstant;
-  constexpr int kArenaScene = 93, kMingGuangScene = 103, kSevenDayDungeons = 242;  // parameters
+  constexpr int kSevenDayDungeons = 242;  // a parameter
   const bool trial = KitLite::IsSSDExperienceCopy();
   if (trial) MainCenterTell(N::START_DO_NOVICE, NoviceTrigger::OnBattleReadyTime);
-  if (const int arena = ParamInt(kArenaScene); trial || arena == sceneId) {
+  if (const int arena = ArenaScene(); trial || arena == sceneId) {
     MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
     MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_INFO, arena);
   }
-  if (ParamInt(kMingGuangScene) == sceneId) {
+  if (MingGuangScene() == sceneId) {
     MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI);
     MainCenterTell(N::UI_YULACTIVITY_PANEL_BATTLE_HSZD_INFO, sceneId);
   }

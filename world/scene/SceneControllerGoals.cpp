@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/define/AnimationType.h"
 #include "config/define/MapType.h"
+#include "config/helpers/BattleScenes.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
@@ -137,9 +138,8 @@ void SceneController::diggingFinished(int /*targetUid*/, int /*taskId*/) {
 }
 
 bool SceneController::IsSameCollectionObjectAtHSZD(int id) {
-  constexpr int kBattlefield = 103;
   constexpr std::array kObjectsOfCamp = {114, 113};
-  if (!curScenePo || text::TryInt(Param(kBattlefield)) != curScenePo->id) return false;
+  if (!curScenePo || MingGuangScene() != curScenePo->id) return false;
   const int objects = At1(kObjectsOfCamp, YULActivityBattleProxy::Instance()->myHSZDCamp, 0);
   if (objects == 0 || Param(objects).Empty()) return true;
   const auto allowed = StringUtil::Split(Param(objects), ',');

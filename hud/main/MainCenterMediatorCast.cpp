@@ -1,3 +1,4 @@
+#include "config/define/MsgType.h"
 #include "config/define/SystemParamType.h"
 #include "config/records/NewLinesPo.h"
 #include "config/records/NewTaskPo.h"
@@ -31,9 +32,9 @@ void MainCenterMediator::OnQuestAdded(int taskId) {
   if (type == TaskType::MainLine) {
     auto& bus = MessagerMgr::getInstance();
     if (quest->followNpcId.Empty()) {
-      bus.sendMessage(RefTo(this), "CLEAR_FOLLOW_NPC");
+      bus.sendMessage(RefTo(this), MsgType::CLEAR_FOLLOW_NPC);
     } else {
-      bus.sendMessage(RefTo(this), "NPC_FOLLOW_PLAYER", std::vector<Any>{Str(quest->followNpcId)});
+      bus.sendMessage(RefTo(this), MsgType::NPC_FOLLOW_PLAYER, std::vector<Any>{Str(quest->followNpcId)});
     }
     SetComouflagState(quest);
   }

@@ -1,6 +1,7 @@
 // The part of SceneController that receives the hero in a scene and makes the scene playable.
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/StaticGroup.h"
+#include "config/define/MsgType.h"
 #include "config/define/TaskType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
@@ -251,7 +252,8 @@ void SceneController::CheckMainQuest() {
   if (quests.empty()) return;
   const auto& quest = quests.front();
   if (const auto row = quest->GetNewTaskPo(); row && !row->followNpcId.Empty()) {
-    MessagerMgr::getInstance().sendMessage(RefTo(this), "NPC_FOLLOW_PLAYER", std::vector<Any>{Str(row->followNpcId)});
+    MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::NPC_FOLLOW_PLAYER,
+                                           std::vector<Any>{Str(row->followNpcId)});
   }
   if (quest->GetID() == kFirstQuest) Facade::SendNotification(NotificationConstant::SHOW_FRIST_VIEW, quest);
 }
