@@ -25,6 +25,7 @@
 #include "util/Lists.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 #include "world/story/StoryController.h"
 
 namespace G {
@@ -225,7 +226,9 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
     SendNotification(NotificationConstant::OPEN_TASKFINISHPANEL);
   }
   givenUp_ = 0;
-  if (quest->GetCondition() == TaskFinishCondi::KillMonster) NewTaskFinishCondi::StopAutoFight();
+  // The hunt is over; a dungeon is not.
+  const bool inField = SceneController::sceneState == SceneState::OpenWorld;
+  if (inField && quest->GetCondition() == TaskFinishCondi::KillMonster) NewTaskFinishCondi::StopAutoFight();
   RemoveTaskFinishCondiByTaskID(id);
   SendNotification(NotificationConstant::TASK_COMPLETE, id);
   Drop(quest);

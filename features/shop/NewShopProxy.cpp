@@ -40,7 +40,7 @@ void NewShopData::Buy(int count) const {
 }
 
 void NewShopProxy::RequestCounts() {
-  StoreProxy::RequestStoreShow();
+  Request(ProtocolIn::CMD_MALL_PRE);  // the goods can be seen meanwhile, so no wheel covers them
   CommerceViewProxy::CMD_COMMERCE_SHOP_PRE();
   SendNotification(NotificationConstant::SHOPVIEW_CMD_INTEGRAL_SHOP_OPEN);
 }

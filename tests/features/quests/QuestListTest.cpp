@@ -17,6 +17,7 @@
 #include "ui/Widgets.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 namespace quest_list_test {
@@ -69,6 +70,12 @@ TEST_F(QuestLists, AMainQuestIsTakenAdvancedFinishedAndHandedIn) {
   EXPECT_EQ(fight.Take<bool>(), std::vector{false});
   EXPECT_EQ(changed.Times(), 1);
   EXPECT_EQ(Held(), Ids{});
+
+  SceneController::sceneState = SceneState::Dungeon;
+  GiveQuests({{.id = Q::kWolves, .count = 3, .status = 2}});
+  RemoveQuest(Q::kWolves);
+  SceneController::sceneState = SceneState::OpenWorld;
+  EXPECT_EQ(fight.Times(), 0) << "the fight in a dungeon goes on";
 }
 
 TEST_F(QuestLists, KeepsOneMainQuestAndSortsOnDemand) {

@@ -35,6 +35,7 @@
 #include "tests/OpenFeature.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/ActivityIndicatorView.h"
 #include "ui/helpers/Util_NAD.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/PressListeners.h"
@@ -92,7 +93,10 @@ TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
   ListMall({{201, 5}, {203, 2}});
   GiveLevel(10);
   EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{202, 203, 205, -201}));
+  StoreProxy::RequestStoreShow();
+  EXPECT_TRUE(View<ActivityIndicatorView>());
   ListMall({});
+  EXPECT_FALSE(View<ActivityIndicatorView>());
   EXPECT_EQ(Ids(NewShopProxy::GetRmbShopList(P::GOLDINGOT)), (Ints{201, 202, 205})) << "the next day draws other goods";
 
   Receive(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, std::int16_t{1}, Varint{301}, Varint{20}, Varint{3});
