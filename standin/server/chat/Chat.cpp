@@ -8,6 +8,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/appearance/Appearance.h"
+#include "standin/server/chat/LuckyLines.h"
 #include "standin/server/friends/Friends.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/teams/Teams.h"
@@ -63,7 +64,11 @@ bool PaysFor(Session& session, Role& role, int channel) {
   if (channel == ChatType::CHAT_TYPE_CHANNEL_WORLD) {
     return Pay(session, role, G::ResourcePointType::COPPER, G::ParamInt(kWorldCostParam));
   }
-  return channel != ChatType::CHAT_TYPE_CHANNEL_HORN || Pay(session, role, G::ParamInt(kHornParam), 1);
+  if (channel != ChatType::CHAT_TYPE_CHANNEL_HORN) return true;
+  int& lucky = role.Of<LuckyLines>().left;
+  if (lucky == 0) return Pay(session, role, G::ParamInt(kHornParam), 1);
+  --lucky;
+  return true;
 }
 
 // Between two.

@@ -518,10 +518,11 @@ void ListFriends(Session& session, Role& role, ByteArray& command) {
 }
 
 void TellTeamId(Session& session, Role&, ByteArray& command) {
+  constexpr int kNoTeam = -1;
   const std::int64_t id = command.ReadLong();
   const Role* other = Known(id);
   const Party* team = other ? PartyOf(*other) : nullptr;
-  session.Answer(ProtocolOut::CMD_ORGANIZE_REQUEST_TEAMID, id, Varint{team ? team->id : 0});
+  session.Answer(ProtocolOut::CMD_ORGANIZE_REQUEST_TEAMID, id, Varint{team ? team->id : kNoTeam});
 }
 
 void DescribeLooks(Session& session, Role& role, ByteArray& command) {
