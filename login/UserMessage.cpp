@@ -152,7 +152,7 @@ void UserMessage::CreateRole(ByteArray& command) {
   const int result = command.ReadByte();
   if (result == 1) {
     if (const auto user = Facade::Proxy<UserProxy>()) user->SetCreateRole(true);
-    G::ReconnectProxy::RoleEntered();
+    NetMgr::Instance()->isHeartBeatRoleLogin = true;
     NoteSender::SendNotification(NotificationConstant::USER_CREATE_CLEARSCENE);
     if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->bFirstEnter = true;
     const auto role = Facade::Proxy<RoleInfoProxy>();
@@ -209,7 +209,7 @@ void UserMessage::RoleLogin(ByteArray& command) {
     // The screens have given up their stage for the game that doesn't come.
     return ChooseRole();
   }
-  G::ReconnectProxy::RoleEntered();
+  net->isHeartBeatRoleLogin = true;
   const auto stored = UserPersistentData::GetOrNew();
   stored->newServerId = command.ReadVarint32();
   UserPersistentData::Save(stored);

@@ -2,8 +2,6 @@
 
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
-#include "config/helpers/GameApp.h"
-#include "engine/scene/Clock.h"
 #include "features/mail/NewMailProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
@@ -13,9 +11,7 @@
 #include "net/NetMgr.h"
 #include "net/NetNotes.h"
 #include "net/NetworkProxy.h"
-#include "net/Request.h"
 #include "net/messages/Session.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -51,13 +47,6 @@ void ReconnectProxy::StopWaiting() {
 void ReconnectProxy::LoginStands() {
   NetMgr::Instance()->isReconnect = true;
   NetMgr::Instance()->resetReconnectCount();
-}
-
-// What the server tells from now on is judged by its clock, which only a heartbeat's answer sets.
-void ReconnectProxy::RoleEntered() {
-  NetMgr::Instance()->isHeartBeatRoleLogin = true;
-  GameApp::m_HeatSendTime = Clock::RealTime();
-  Request(ProtocolIn::CMD_MAP_HEARTBEAT);
 }
 
 void ReconnectProxy::ReconnectCheckCD() {

@@ -22,7 +22,6 @@ class ReconnectProxy : public GameProxy, public IDataModel {
 
   // The account is accepted, or the scene is back: from here on a lost line is taken up again.
   static void LoginStands();
-  static void RoleEntered();
   // A lost line has 45 seconds to come back.
   void ReconnectCheckCD();
   void AttemptFailed() { attemptFailed_ = true; }

@@ -7,7 +7,7 @@
 
 namespace G {
 
-// A window on the game clock. Its end is not announced by itself: the owner asks and dispatches.
+// A window of real time. Its end is not announced by itself: the owner asks and dispatches.
 struct ExactTimeRecord {
   explicit ExactTimeRecord(float delay = 0) { SetDelay(delay); }
 
@@ -15,11 +15,11 @@ struct ExactTimeRecord {
 
   void SetDelay(float delay) {
     m_DelaySec = delay;
-    m_StartTime = Clock::Time();
+    m_StartTime = Clock::RealTime();
     m_EndTime = m_StartTime + delay;
   }
-  float GetLapseSec() const { return Clock::Time() - m_StartTime; }
-  float GetRemainSec() const { return m_EndTime - Clock::Time(); }
+  float GetLapseSec() const { return Clock::RealTime() - m_StartTime; }
+  float GetRemainSec() const { return m_EndTime - Clock::RealTime(); }
   bool IsStarted() const { return GetLapseSec() >= 0; }
   bool IsOutdated() const { return GetRemainSec() < 0; }
 

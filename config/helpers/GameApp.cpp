@@ -26,6 +26,11 @@ std::int64_t GameApp::getServerTime() {
   return serverSecond + ToInt<std::int64_t>((Clock::RealTime() - receiveServerSecondDttm) * 1000);
 }
 
+std::int64_t GameApp::SecondsUntil(std::int64_t second) {
+  const std::int64_t left = second - getSreverSecond();
+  return IsTimeKnown() ? left : std::max<std::int64_t>(left, 1);
+}
+
 DateTime GameApp::convertToDateTime(std::int64_t time) {
   return DateTime(time + Clock::Zone(time) * std::int64_t{1000});
 }

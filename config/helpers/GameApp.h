@@ -33,6 +33,10 @@ class GameApp {
   static void SetCurrentTime(std::int64_t time);  // milliseconds since 1970
   static std::int64_t getServerTime();
   static std::int64_t getSreverSecond() { return getServerTime() / 1000; }
+  // It comes with the first answer to a role's heartbeat, after much else has been told. The device's stands in for it.
+  static bool IsTimeKnown() { return serverSecond != 0; }
+  // Until a second of the server's clock; below 0 after it. Nothing is over while that clock isn't known.
+  static std::int64_t SecondsUntil(std::int64_t second);
 
   static DateTime convertToDateTime(std::int64_t time);
   static DateTime getDateTime() { return convertToDateTime(getServerTime()); }

@@ -122,7 +122,8 @@ void YULActivityProxy::updateActivityInfoAtFiveClock() {
   constexpr int kFive = 5 * 60, kMargin = 10;  // minutes
   constexpr std::int64_t kLeastGap = DateTime::kDay / 24 * 23;
   const DateTime now = GameApp::getDateTime();
-  if (!OpeningHours::IsBetween(now, kFive - kMargin, kFive + kMargin) || now - lastUpdateTime <= kLeastGap) return;
+  if (!GameApp::IsTimeKnown() || !OpeningHours::IsBetween(now, kFive - kMargin, kFive + kMargin)) return;
+  if (now - lastUpdateTime <= kLeastGap) return;
   lastUpdateTime = now;
   clearNotifyMessage();
   SendNotification(NotificationConstant::ACTIVITY_NOTIFY_MESSAGE_ITEM_UPDATE, 0);

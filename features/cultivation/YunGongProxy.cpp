@@ -127,9 +127,8 @@ void YunGongProxy::OnCounts(const msg::S2CMartialDaZuoTaiFrist& counts) {
 
 // The client never adds inner power by itself: it asks.
 void YunGongProxy::OnAddNeiLi() {
-  const std::int64_t now = GameApp::getSreverSecond();
-  if (now - NeiLiTrickTime < SyncNeLiInterval) return;
-  NeiLiTrickTime = now;
+  if (GameApp::SecondsUntil(NeiLiTrickTime + SyncNeLiInterval) > 0) return;
+  NeiLiTrickTime = GameApp::getSreverSecond();
   Send(msg::C2SMartialDaZuoTaiTick{});
 }
 

@@ -31,8 +31,7 @@ void NewAreaActivitySVO::SetId(int id) {
   if (!mPo) throw Fault("config error");
 }
 
-// The list may come before the server's clock is known.
-int NewAreaActivitySVO::SecondsLeft() const { return static_cast<int>(EndTime - GameApp::getSreverSecond()); }
+int NewAreaActivitySVO::SecondsLeft() const { return static_cast<int>(GameApp::SecondsUntil(EndTime)); }
 
 std::string NewAreaActivitySVO::GetActivityLastTime(const std::string& hasTxt) const {
   constexpr int kAllUnits = 15;

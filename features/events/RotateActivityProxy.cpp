@@ -46,7 +46,7 @@ int RotateActivityProxy::GetRotateActivityTypeByIndex(int index) {
 
 std::int64_t RotateActivityProxy::PlusTime(int type) const {
   if (!IsRotateActivityOpen(type)) return 0;
-  return _dictRotateActivityOpen.at(type).endTime / 1000 - GameApp::getSreverSecond();
+  return GameApp::SecondsUntil(_dictRotateActivityOpen.at(type).endTime / 1000);
 }
 
 std::string RotateActivityProxy::EndTime(int type) const {

@@ -11,7 +11,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Games.h"
 #include "util/Lists.h"
-#include "util/TimerMgr.h"
 
 namespace G {
 
@@ -20,11 +19,7 @@ void WordCollectProxy::Init() {
   DataModelManager::RegisterDataModel(this);
 }
 
-void WordCollectProxy::Reset() {
-  wordCollectCount.clear();
-  endTimer = 0;
-  TimerMgr::Instance()->RemoveTimer(kTimer);
-}
+void WordCollectProxy::Reset() { wordCollectCount.clear(); }
 
 int WordCollectProxy::Period() {
   const auto running = FirstWhere(
@@ -38,8 +33,10 @@ std::vector<Row<WordCollectPo>> WordCollectProxy::GetCollectPos() {
 }
 
 int WordCollectProxy::EndTimer() {
-  if (endTimer == 0) StartTimer();
-  return endTimer;
+  const auto rows = GetCollectPos();
+  if (rows.empty()) return 0;
+  const int days = rows.front()->closeTime + 1 - Day();
+  return static_cast<int>(days * (DateTime::kDay / 1000) - GameApp::getDateTime().OfDay() / 1000);
 }
 
 bool WordCollectProxy::IsOpen() {
@@ -83,17 +80,6 @@ void WordCollectProxy::SendWordCollectBuy(int id, int num) {
 int WordCollectProxy::Day() {
   constexpr int kDailyResetHour = 5;
   return GameApp::serverDayAt0 + (GameApp::getHour() < kDailyResetHour ? 1 : 0);
-}
-
-void WordCollectProxy::StartTimer() {
-  const auto rows = GetCollectPos();
-  if (rows.empty()) return;
-  const int days = rows.front()->closeTime + 1 - Day();
-  endTimer = static_cast<int>(days * (DateTime::kDay / 1000) - GameApp::getDateTime().OfDay() / 1000);
-  CountDown(kTimer, endTimer, [this](int left) {
-    endTimer = left;
-    return true;
-  });
 }
 
 void WordCollectProxy::GetWordCollectList(const msg::S2CWordCollectList& list) {

@@ -23,8 +23,8 @@ class WordCollectProxy : public GameProxy, public IDataModel {
 
   static int Period();                                     // 0 when none runs
   static std::vector<Row<WordCollectPo>> GetCollectPos();  // the rows of that period
-  int EndTimer();                                          // seconds left; the first call starts the countdown
-  bool IsOpen();
+  static int EndTimer();                                   // seconds left
+  static bool IsOpen();
 
   static std::vector<Cell> CostSlots(const WordCollectPo& po);  // unused ones too
   static std::vector<Reward> GetCostItemInfo(const WordCollectPo& po);
@@ -36,14 +36,10 @@ class WordCollectProxy : public GameProxy, public IDataModel {
   static void SendWordCollectBuy(int id, int num);
 
  private:
-  static constexpr char kTimer[] = "WordCollectEndTimerData";
-
   static int Day();
-  void StartTimer();
   void GetWordCollectList(const msg::S2CWordCollectList& list);
 
   std::map<int, int> wordCollectCount;  // exchanges done, by row
-  int endTimer = 0;
 };
 
 }  // namespace G

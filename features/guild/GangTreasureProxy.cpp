@@ -9,7 +9,7 @@
 
 namespace G {
 
-std::int64_t GuildBox::SecondsLeft() const { return createTime + DateTime::kDay / 1000 - GameApp::getSreverSecond(); }
+std::int64_t GuildBox::SecondsLeft() const { return GameApp::SecondsUntil(createTime + DateTime::kDay / 1000); }
 
 void GangTreasureProxy::Init() {
   On(&GangTreasureProxy::OnFound);

@@ -26,10 +26,6 @@
 
 namespace G {
 
-static ExactTimeRecord RecruitCountdownTo(std::int64_t serverSecond) {
-  return ExactTimeRecord(static_cast<float>(serverSecond - GameApp::getSreverSecond()));
-}
-
 std::span<const LimitRecSVO::RankMember> LimitRecSVO::Member123() const {
   return std::span(Members).first(std::min<std::size_t>(Members.size(), 3));
 }
@@ -65,7 +61,7 @@ int QTRecruitProxy::GetFreeCount(Kind type) const {
   return !RecordSuperTime || RecordSuperTime->IsOutdated() ? 1 : 0;
 }
 
-const std::optional<ExactTimeRecord>& QTRecruitProxy::GetTimeRecord(Kind type) const {
+const std::optional<ServerMoment>& QTRecruitProxy::GetTimeRecord(Kind type) const {
   return type == kCommon ? RecordCommonTime : RecordSuperTime;
 }
 
@@ -82,7 +78,7 @@ bool QTRecruitProxy::CanAnyQtRecuit() const {
 }
 
 bool QTRecruitProxy::IsOpenLimitRec() const {
-  return LimitRecSvoData && LimitRecSvoData->IsRunning() && LimitRecSvoData->Start < GameApp::getSreverSecond();
+  return LimitRecSvoData && LimitRecSvoData->IsRunning() && GameApp::SecondsUntil(LimitRecSvoData->Start) < 0;
 }
 
 ListIterator<Row<TaixuanjingPo>> QTRecruitProxy::GetTaiXuanIt() {
@@ -125,7 +121,7 @@ void QTRecruitProxy::OnResponseHeroRecruitInfo(ByteArray& bytes) {
 void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, std::int64_t superTime, int count) {
   constexpr int kCommonStepParam = 430, kSuperStepParam = 433;
   const auto after = [](std::int64_t last, int stepParam) {
-    return last == -1 ? ExactTimeRecord() : RecruitCountdownTo(last + ParamInt(stepParam));
+    return last == -1 ? ServerMoment() : ServerMoment(last + ParamInt(stepParam));
   };
   CommonFreeNum = commonUsed;
   RecordCommonTime = after(commonTime, kCommonStepParam);
@@ -173,8 +169,8 @@ void QTRecruitProxy::OnResponseLimitRecInfo(ByteArray& bytes) {
 void QTRecruitProxy::StoreEvent(const Ptr<LimitRecSVO>& event) {
   Reset();
   if (event->IsRunning()) {
-    LimitTimeRecord = RecruitCountdownTo(event->End);
-    LimitCleanRecord = RecruitCountdownTo(event->Finish);
+    LimitTimeRecord = ServerMoment(event->End);
+    LimitCleanRecord = ServerMoment(event->Finish);
   }
   LimitRecSvoData = event;
   SendNotification(NotificationConstant::UPDATE_LIMIT_RECINFO);

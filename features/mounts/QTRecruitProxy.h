@@ -2,9 +2,9 @@
 
 #include <span>
 
+#include "config/helpers/ServerMoment.h"
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
-#include "util/ExactTimeRecord.h"
 #include "util/IdNumberVo.h"
 #include "util/ListIterator.h"
 
@@ -52,15 +52,15 @@ class QTRecruitProxy : public ModelProxy {
   void Reset() override;
 
   int CommonFreeNum = 0, UseCount = 0;
-  std::optional<ExactTimeRecord> RecordCommonTime, RecordSuperTime;  // until the next free one
+  std::optional<ServerMoment> RecordCommonTime, RecordSuperTime;  // of the next free one
   int m_TxjID = 0, m_TxjGradeLv = 0, m_TxjExp = 0;
   Ptr<LimitRecSVO> LimitRecSvoData;
-  std::optional<ExactTimeRecord> LimitTimeRecord, LimitCleanRecord;
+  std::optional<ServerMoment> LimitTimeRecord, LimitCleanRecord;
 
   static IdNumberVo GetCfg(Kind type, int count);  // the price of 1 or of 10
   int GetFreeCount(Kind type) const;
   bool HasFreeCount(Kind type) const { return GetFreeCount(type) > 0; }
-  const std::optional<ExactTimeRecord>& GetTimeRecord(Kind type) const;
+  const std::optional<ServerMoment>& GetTimeRecord(Kind type) const;
   bool CanQtRecuit(Kind type, int count) const;
   bool CanAnyQtRecuit() const;
   bool IsOpenLimitRec() const;

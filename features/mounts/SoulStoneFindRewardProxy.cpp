@@ -42,7 +42,7 @@ int SoulStoneFindRewardProxy::FreeFindRewardSecond() {
 }
 
 std::int64_t SoulStoneFindRewardProxy::GetDistanceFreeFindRewardTime() const {
-  return std::max<std::int64_t>(LastOneDropFreeTime + FreeFindRewardSecond() - GameApp::getSreverSecond(), 0);
+  return std::max<std::int64_t>(GameApp::SecondsUntil(LastOneDropFreeTime + FreeFindRewardSecond()), 0);
 }
 
 int SoulStoneFindRewardProxy::GetQualityByItemId(int itemId) {

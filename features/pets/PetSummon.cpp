@@ -30,7 +30,7 @@ void PetSummon::SetRestFreeCountDay(int count) {
 }
 
 int PetSummon::restTimeFree() const {
-  const auto rest = _lastFreeDrawTime - GameApp::getSreverSecond() + freeDrawInterval;
+  const auto rest = GameApp::SecondsUntil(std::int64_t{_lastFreeDrawTime} + freeDrawInterval);
   return static_cast<int>(std::max<std::int64_t>(rest, 0));
 }
 

@@ -1,7 +1,6 @@
 #include "features/quests/RumorProxy.h"
 
 #include "config/StaticGroup.h"
-#include "config/helpers/GameApp.h"
 #include "config/records/HearsayPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
@@ -17,8 +16,7 @@ IRumor::IRumor(int id) : Id(id), Po(Find<HearsayPo>(id)), Monster(Find<NewMonste
 
 RumorSVO::RumorSVO(int id, int start) : IRumor(id), Ts(start) {
   constexpr int kMinutesParam = 465;
-  const std::int64_t end = start + std::int64_t{60} * ParamInt(kMinutesParam);
-  Record.SetDelay(static_cast<float>(end - GameApp::getSreverSecond()));
+  Record = ServerMoment(start + std::int64_t{60} * ParamInt(kMinutesParam));
 }
 
 Ref<RumorProxy> RumorProxy::Instance() { return EmberFacade::Proxy<RumorProxy>(); }

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "config/helpers/ServerMoment.h"
 #include "framework/ModelProxy.h"
-#include "util/ExactTimeRecord.h"
 #include "util/OrderedMap.h"
 
 namespace G {
@@ -23,8 +23,8 @@ struct IRumor {
 struct RumorSVO : IRumor {
   RumorSVO(int id, int start);
 
-  int Ts;  // its start, in the server's seconds
-  ExactTimeRecord Record;
+  int Ts;               // its start, in the server's seconds
+  ServerMoment Record;  // of its end
 };
 
 // Hearsay in one of the player's slots.

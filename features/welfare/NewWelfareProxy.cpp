@@ -18,8 +18,9 @@ void NewWelfareProxy::Init() {
 }
 
 std::int64_t NewWelfareProxy::SecondsUntilFree() const {
-  const std::int64_t waited = (GameApp::getSreverSecond() * 1000 - lastFreeRefreshTime) / 1000;
-  return std::max<std::int64_t>(std::int64_t{ParamInt(SystemParamType::FreeMoneyTreeTime)} * 3600 - waited, 0);
+  const std::int64_t free =
+      lastFreeRefreshTime / 1000 + std::int64_t{ParamInt(SystemParamType::FreeMoneyTreeTime)} * 3600;
+  return std::max<std::int64_t>(GameApp::SecondsUntil(free), 0);
 }
 
 void NewWelfareProxy::SendMoneyTree() { Send(msg::C2SMoneyTree{}); }

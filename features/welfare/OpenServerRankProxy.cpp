@@ -41,7 +41,7 @@ void OpenServerRankProxy::Init() {
 Row<SprintServerPo> OpenServerRankProxy::Race() const { return _curRank ? _curRank->GetPo() : Row<SprintServerPo>(); }
 
 int OpenServerRankProxy::ServerEndTimer() const {
-  return _curRank ? static_cast<int>(std::max<std::int64_t>(_curRank->leftTime - GameApp::getSreverSecond(), 0)) : 0;
+  return _curRank ? static_cast<int>(std::max<std::int64_t>(GameApp::SecondsUntil(_curRank->leftTime), 0)) : 0;
 }
 
 bool OpenServerRankProxy::HaveRewardsUntake() const {

@@ -26,7 +26,7 @@ const SprintVo& SprintProxy::Race(int type) const {
 }
 
 int SprintProxy::GetTimer(int type) const {
-  return static_cast<int>(std::max<std::int64_t>(Race(type).plusTime - GameApp::getSreverSecond(), 0));
+  return static_cast<int>(std::max<std::int64_t>(GameApp::SecondsUntil(Race(type).plusTime), 0));
 }
 
 bool SprintProxy::IsSystemOpen(int systemId) const {

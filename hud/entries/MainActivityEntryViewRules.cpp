@@ -42,9 +42,8 @@ static bool Operating() { return Open(OPEN_SYSTEM_TEHUI) && OperateProxy::Instan
 static bool FourteenDays() { return Open(OPEN_SYSTEM_FOURTEEN_DAY) && !FourteenDayProxy::Instance().IsClose(); }
 
 static bool Collecting() {
-  return WuXueCollectProxy::Instance().IsOpen() || WordCollectProxy::Instance().IsOpen() ||
-         CarnivalProxy::Instance().IsOpen() || CumulativeRechargeProxy::Instance().period >= 1 ||
-         CumulativeCostProxy::Instance().period >= 1;
+  return WuXueCollectProxy::Instance().IsOpen() || WordCollectProxy::IsOpen() || CarnivalProxy::Instance().IsOpen() ||
+         CumulativeRechargeProxy::Instance().period >= 1 || CumulativeCostProxy::Instance().period >= 1;
 }
 
 static bool SevenDays() {

@@ -185,8 +185,8 @@ void MiniActivityView::CountTimer() {
 }
 
 Routine MiniActivityView::CountTime() {
-  const bool open = YULActivityProxy::activityInOpenTime(ActivityId::kRetrial);
   for (;;) {
+    const bool open = YULActivityProxy::activityInOpenTime(ActivityId::kRetrial);
     const ExaminationVo& retrial = ImperialExaminationProxy::Instance()->retrialData;
     if (retrial.length > 0 && (retrial.isEnd || !open)) {
       showExamItem(false);

@@ -35,6 +35,12 @@ void RedPointMgr::CheckRefPoint(int id) {
   for (const int child : point->refPoints) UpdatePoint(child);
 }
 
+void RedPointMgr::UpdateAll() {
+  for (const auto& [id, point] : Instance()._dicReds) {
+    if (point->refPoints.empty()) UpdatePoint(id);
+  }
+}
+
 void RedPointMgr::UpdateRedByOpenId(int openId) {
   for (const auto& [point, feature] : Instance()._dicRedOpen) {
     if (feature == openId) return UpdatePoint(point);

@@ -24,6 +24,7 @@ class RedPointMgr : public Object, public IDataModel, public Singleton<RedPointM
   // A point whose feature is closed stays as it is.
   static void UpdatePoint(int id);
   static void CheckRefPoint(int id);  // updates its children
+  static void UpdateAll();
   static void UpdateRedByOpenId(int openId);
   // For a state that the caller has worked out. Of a leaf with a check it holds until the next UpdatePoint.
   static void SetUpdate(int id, bool state);

@@ -149,7 +149,7 @@ class GameConnection : public WindowTest {
     SceneController::curScenePo = Row<ScenePo>(&scene);
     SceneController::loadingFinished = true;
     ReconnectProxy::LoginStands();
-    ReconnectProxy::RoleEntered();
+    NetMgr::Instance()->isHeartBeatRoleLogin = true;
   }
   bool Answering() {
     const int before = line.beats;

@@ -13,6 +13,8 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/HudNotes.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "login/UserProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -104,10 +106,16 @@ void SceneMessage::mapReady(ByteArray& command) {
 void SceneMessage::mapUid(ByteArray& command) { SceneController::curMapUid = command.ReadVarint32(); }
 
 void SceneMessage::mapHeartBeat(ByteArray& command) {
+  constexpr int kLeap = 2000;
   const std::int64_t time = command.ReadLong();
+  const bool leaps = !GameApp::IsTimeKnown() || std::abs(time - GameApp::getServerTime()) > kLeap;
   GameApp::serverClientDiff = time - Clock::UtcNow();
   GameApp::SetCurrentTime(time);
   GameApp::PING = (Clock::RealTime() - GameApp::m_HeatSendTime) * 1000;
+  if (!leaps) return;
+  // What was judged by another clock is judged anew.
+  G::RedPointMgr::UpdateAll();
+  ++G::SystemOpenProxy::Instance()->StateChangeTime;
 }
 
 // Where the captain, or another player who is looked for, stands.

@@ -46,7 +46,7 @@ void OperatePageItem::Created() {
 void OperatePageItem::Frame() {
   if (!mData || Bound().activityType != OperateActivityType::LIMIT_TIME_BUY) return;
   const auto activity = OperateProxy::Instance()->getOperateListData(Bound().activityId);
-  if (activity && GameApp::getSreverSecond() < activity->endTime) return;
+  if (activity && GameApp::SecondsUntil(activity->endTime) > 0) return;
   Localize(txtProgress, 21801515);
   ShowPart(txtProgress, true);
   ShowPart(lingQuBtn, false);

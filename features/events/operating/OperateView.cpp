@@ -48,7 +48,7 @@ void OperateView::Fields(Binder& b) {
 void OperateView::Frame() {
   constexpr int kAllUnits = 15;
   if (!curData || !EveryNth(10)) return;
-  const int left = curData->endTime - static_cast<int>(GameApp::getSreverSecond());
+  const int left = static_cast<int>(GameApp::SecondsUntil(curData->endTime));
   m_DesText2->SetText(left < 0 ? Localized(21801515)
                                : Localized(21801523) + White(KitLite::GetTimeFormatDHMS(left, kAllUnits)));
 }

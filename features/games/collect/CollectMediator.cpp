@@ -75,7 +75,7 @@ void CollectMediator::OpenSystem() {
       {Index::CumulativeCost, CumulativeCostProxy::Instance().period >= 1},
       {Index::CumulativeRecharge, CumulativeRechargeProxy::Instance().period >= 1},
       {Index::WuXue, WuXueCollectProxy::Instance().IsOpen()},
-      {Index::Word, WordCollectProxy::Instance().IsOpen()},
+      {Index::Word, WordCollectProxy::IsOpen()},
       {Index::Carnival, CarnivalProxy::Instance().IsOpen()},
   };
   ShowOpenTabs(view->toggles, events);

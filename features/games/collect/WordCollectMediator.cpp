@@ -91,7 +91,7 @@ void WordCollectMediator::SetInfo() {
 }
 
 bool WordCollectMediator::ShowTimeLeft() {
-  const int left = std::max(WordCollectProxy::Instance().EndTimer(), 0);
+  const int left = std::max(WordCollectProxy::EndTimer(), 0);
   const auto [days, hours, minutes, seconds] = ShowTimeUtil::getLeftDayHourMinSec(left);
   view->texEndTimer->SetText(Format(KLocalization::GetLocalString("{0}天{1}小时{2}分钟"), days, Format("{0:00}", hours),
                                     Format("{0:00}", minutes)));
@@ -101,7 +101,7 @@ bool WordCollectMediator::ShowTimeLeft() {
 void WordCollectMediator::OnExchange(const WordCollectPo& po) {
   const auto refuse = [](const char* reason) { PopTips::ShowPopTips(KLocalization::GetLocalString(reason)); };
   auto& event = WordCollectProxy::Instance();
-  if (WordCollectProxy::Period() == 0 || event.EndTimer() == 0) return refuse("活动结束");
+  if (WordCollectProxy::Period() == 0 || WordCollectProxy::EndTimer() == 0) return refuse("活动结束");
   if (po.count >= 1 && event.Exchanged(po) >= po.count) return refuse("兑换次数不足");
   if (!WordCollectProxy::HasCost(po)) return refuse("道具不足");
   WordCollectProxy::SendWordCollectBuy(po.id, 1);

@@ -32,7 +32,7 @@ void BonfireDice::CountDownToRoll() {
   const auto tick = [this](int left) {
     secondsToRoll_ = left;
     if (dice_) dice_->txtTime->SetText(FactionBonFireView::SecondsText(left));
-    if (dice_ && left == AutoTime) Roll();
+    if (dice_ && left <= AutoTime) Roll();  // a sleep may have skipped some seconds
     return true;
   };
   if (!TimerMgr::Instance()->HasTimer(kRollTimer)) {

@@ -37,7 +37,7 @@ std::string TorvinRecruitCard::FreeText(QTRecruitProxy::Kind kind) {
   if (!model->HasFreeCount(kind) && kind == QTRecruitProxy::kCommon) return Localized(70002425);
   if (!wait) return "";
   if (wait->IsOutdated()) return Localized(70002426, model->GetFreeCount(kind));
-  return Localized(70002427, ShowTimeUtil::GetTime(ToInt(wait->GetRemainSec())));
+  return Localized(70002427, ShowTimeUtil::GetTime(wait->GetRemainSec()));
 }
 
 void TorvinRecruitCard::Show(QTRecruitProxy::Kind kind) {
@@ -139,7 +139,7 @@ void TorvinRecruitPage::ShowEvent() {
   txtDesc->SetText(state.HeroDesc);
   const bool runs = model->LimitTimeRecord && !model->LimitTimeRecord->IsOutdated();
   const bool awaitsAward = !runs && state.IsInRanks() && state.AwardState == 0;
-  txtTime->SetText(runs ? Localized(70002431, ShowTimeUtil::GetTime(ToInt(model->LimitTimeRecord->GetRemainSec())))
+  txtTime->SetText(runs ? Localized(70002431, ShowTimeUtil::GetTime(model->LimitTimeRecord->GetRemainSec()))
                         : Localized(awaitsAward ? 70002432 : 70002449));
   FillRows(ranking, rank, static_cast<int>(state.Members.size()), [&](SceneNode& line, int i) {
     const auto& member = state.Members.at(i);
