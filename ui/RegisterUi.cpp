@@ -15,7 +15,6 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/HeadPortrait.h"
 #include "ui/keyboard/SmallKeyboardMediator.h"
-#include "ui/look/Arrangement.h"
 #include "ui/look/Theme.h"
 #include "ui/navi/NaviMediator.h"
 #include "ui/navi/NaviProxy.h"
@@ -31,7 +30,6 @@ void RegisterWidgets();
 
 // What has a template of its own: windows, and the parts that several of them show.
 void RegisterUi() {
-  Arrangement::Install();
   Theme::Install();
   RegisterWidgets();
 

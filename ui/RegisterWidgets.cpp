@@ -26,6 +26,7 @@
 #include "ui/lists/MultiSizeVerticalListRender.h"
 #include "ui/look/Looks.h"
 #include "ui/look/Surface.h"
+#include "ui/look/WindowFrame.h"
 #include "ui/paging/CenterOnChild.h"
 #include "ui/paging/MyScrollRectHelper.h"
 #include "ui/paging/PageIndicator.h"
@@ -138,6 +139,7 @@ void RegisterWidgets() {
   Register<UIViewLoader>("UIViewLoader");
   Register<UnderLineText>("UnderLineText");
   Register<VBoxLayout>("VBoxLayout");
+  Register<WindowFrame>("WindowFrame");
 }
 
 }  // namespace G

@@ -11,7 +11,7 @@
 #include "ui/WindowKind.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/input/PointerClickListener.h"
-#include "ui/look/Parts.h"
+#include "ui/look/Looks.h"
 
 namespace G {
 
@@ -23,7 +23,7 @@ void UIClean::HideUi(std::string_view uiAssetName, bool isDestry) {
 // What a window has opened over itself goes by a touch beside it, such as there where the close button is.
 static bool UncoverClose(const SceneNode& window) {
   return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [&](const Ref<PointerClickListener>& part) {
-    if (KindOf(part->Node()) != PartKind::Close || !part->Node().ActiveInScene()) return false;
+    if (!Looks::Is(part->Node(), "Close") || !part->Node().ActiveInScene()) return false;
     const auto cover = engine::Ui::Touch(part->Node());
     return cover && cover->IsBelow(window) && (cover->Get<PointerClickListener>() || cover->Get<engine::Button>()) &&
            engine::Ui::Click(cover);
@@ -44,9 +44,12 @@ bool UIClean::CloseFront() {
       return part->onClick && isWayOut(part->Node()) && engine::Ui::Click(part);
     });
   };
-  const auto closes = [](const SceneNode& part) { return KindOf(part) == PartKind::Close; };
-  const auto isBeside = [](const SceneNode& part) { return KindOf(part) == PartKind::Mask; };
-  const auto cancels = [](const SceneNode& part) { return NameMatches(part.Name(), "*cancel *cancle *back *skip"); };
+  const auto closes = [](const SceneNode& part) { return Looks::Is(part, "Close"); };
+  const auto isBeside = [](const SceneNode& part) { return Looks::Is(part, "Beside"); };
+  const auto cancels = [](const SceneNode& part) {
+    const auto looks = part.Get<Looks>();
+    return looks && looks->leaves;
+  };
   const auto goesOn = [](const SceneNode& part) { return part.Name() == "NextClick"; };  // a talk that can't be skipped
   for (const auto layer : {Quit, Loading, Overlay, System, Window, Game, Main}) {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {

@@ -23,36 +23,12 @@ struct TemplateStore {
   std::vector<std::string> open;  // being built
   std::unordered_map<const SceneNode*, Siblings>* completed = nullptr;
   std::vector<TemplateFile::Built> built;
-  std::unordered_map<const SceneNode*, unsigned> told;  // what the files say of the prototypes' rectangles
 };
-
-static constexpr unsigned kPlaceTold = 1, kSizeTold = 2, kScaleTold = 4, kAlignmentTold = 8;
 
 static TemplateStore& Templates() {
   static TemplateStore store;
   return store;
 }
-
-// Only templates stay, so that a node can be known by its address.
-static void Tell(const SceneNode& node, unsigned what) {
-  if (!Templates().open.empty()) Templates().told[&node] |= what;
-}
-
-static void TellAsIn(const SceneNode& source, const SceneNode& copy) {
-  if (const auto known = Templates().told.find(&source); known != Templates().told.end()) Tell(copy, known->second);
-  const int count = std::min(source.ChildCount(), copy.ChildCount());
-  for (int i = 0; i < count; ++i) TellAsIn(*source.Child(i), *copy.Child(i));
-}
-
-static bool IsTold(const SceneNode& node, unsigned what) {
-  const auto known = Templates().told.find(&node);
-  return known != Templates().told.end() && (known->second & what);
-}
-
-bool TemplateFile::PlaceTold(const SceneNode& node) { return IsTold(node, kPlaceTold); }
-bool TemplateFile::SizeTold(const SceneNode& node) { return IsTold(node, kSizeTold); }
-bool TemplateFile::ScaleTold(const SceneNode& node) { return IsTold(node, kScaleTold); }
-bool TemplateFile::AlignmentTold(const SceneNode& node) { return IsTold(node, kAlignmentTold); }
 
 void TemplateFile::Claim(std::string path, const ClassInfo& info, const char* sourceFile) {
   Templates().claimedIn.emplace(path, sourceFile);
@@ -118,7 +94,6 @@ std::vector<SceneNode*> TemplateFile::BuildScene(const Json& json, std::string_v
 
 void TemplateFile::Clear() {
   Templates().prototypes.clear();
-  Templates().told.clear();
   Templates().built.clear();
 }
 
@@ -178,7 +153,6 @@ SceneNode& TemplateFile::CopyOf(const std::string& path, std::string_view name) 
   const auto source = Prototype(path);
   if (!source) throw Fault(Fault::Kind::Format, "no template " + path);
   SceneNode& copy = TreeCopy::Make(*source);
-  TellAsIn(*source, copy);
   copy.name_ = name;
   return copy;
 }
@@ -224,7 +198,6 @@ bool TemplateFile::ReadPlace(SceneNode& node, const std::string& key, const Json
   } else if (key == "pos") {
     if (node.rect_) {
       node.rect_->SetAnchored3D(three());
-      Tell(node, kPlaceTold);
     } else {
       node.transform_.SetLocalPosition(three());
     }
@@ -232,15 +205,12 @@ bool TemplateFile::ReadPlace(SceneNode& node, const std::string& key, const Json
     node.transform_.SetLocalEuler(three());
   } else if (key == "scale") {
     node.transform_.SetLocalScale(three());
-    Tell(node, kScaleTold);
   } else if (key == "anchors") {
     node.NeedRect().SetAnchors({number(0), number(1)}, {number(2), number(3)});
-    Tell(node, kPlaceTold);
   } else if (key == "pivot") {
     node.NeedRect().SetPivot({number(0), number(1)});
   } else if (key == "size") {
     node.NeedRect().SetSizeDelta({number(0), number(1)});
-    Tell(node, kSizeTold);
   } else {
     return false;
   }
@@ -254,7 +224,6 @@ void TemplateFile::ReadClass(SceneNode& node, const std::string& name, const Jso
     for (const Json& one : entry.Items()) components_.push_back({&node.Attach(*info), &one});
     return;
   }
-  if (name == "Text" && entry.Find("alignment")) Tell(node, kAlignmentTold);
   // A template taken over with "use" may have brought the component already.
   Component* known = node.FindComponent(*info);
   components_.push_back({known ? known : &node.Attach(*info), &entry});

@@ -33,12 +33,6 @@ class TemplateFile {
   // Called with each template once it is whole, before the first copy; until the engine ends.
   using Built = std::function<void(SceneNode& root, std::string_view path)>;
   static void WhenBuilt(Built act);
-  // Whether the file of a template says where this node of it stands, how large it is, or its scale; or the file of a
-  // template that was taken over.
-  static bool PlaceTold(const SceneNode& node);
-  static bool SizeTold(const SceneNode& node);
-  static bool ScaleTold(const SceneNode& node);
-  static bool AlignmentTold(const SceneNode& node);  // that of its text
 
  private:
   struct Values {

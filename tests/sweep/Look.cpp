@@ -35,8 +35,8 @@
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/UIEventListeners.h"
 #include "ui/keyboard/SmallKeyboardMediator.h"
-#include "ui/look/Arrangement.h"
-#include "ui/look/Surface.h"
+#include "ui/look/WindowFrame.h"
+#include "ui/tabs/TabHost.h"
 #include "ui/tabs/TabStrip.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -397,7 +397,8 @@ void Look::LookAtFrames(bool texts) const {
   const auto look = [&](const SceneNode& node, const Rect& area) {
     const SceneNode* window = &node;
     Ref<SceneNode> panel;
-    for (; window && !panel; window = panel ? window : window->Parent().Get()) panel = window->Find(Surface::kPanel);
+    for (; window && !panel; window = panel ? window : window->Parent().Get())
+      panel = window->Find(WindowFrame::kPanel);
     if (!panel || !panel->IsBelow(root_) || node.Above<SmallKeyboardView>()) return;
     Rect frame = areaOf(*panel);
     frame = {frame.x - kSideTab.x, frame.y, frame.width + kSideTab.x, frame.height + kAbove};
@@ -463,12 +464,12 @@ void Look::LookAtEdges(bool texts) const {
 
 void Look::AtPages() {
   constexpr float kMost = 1.1f;  // it may reach into the frame's edge
-  for (const auto& [path, room] : Arrangement::Pages()) {
+  for (const auto& [path, room] : TabHost::Rooms()) {
     const auto page = engine::TemplateFile::Prototype(path);
-    if (room.x <= 0 || !page) continue;
+    if (!page || page->Get<WindowFrame>()) continue;  // some come as windows
     const Vector2 size = page->NeedRect().Size();
     if (size.x > room.x * kMost || size.y > room.y * kMost)
-      Blame(*page, Format("is {0} × {1} in a room of {2} × {3}", size.x, size.y, room.x, room.y), path);
+      Blame(*page, Format("is {0} × {1} in a room of {2} × {3}", size.x, size.y, room.x, room.y), std::string(path));
   }
 }
 

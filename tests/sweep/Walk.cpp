@@ -24,7 +24,7 @@
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/UIEventListeners.h"
-#include "ui/look/Parts.h"
+#include "ui/look/Looks.h"
 #include "util/Format.h"
 
 namespace G::sweep {
@@ -232,7 +232,7 @@ bool Walk::Press() {
   ++pressed_;
   if (NetworkProxy::talk().asked > asked) TapAgain(node);
   if (const auto input = node ? node->Get<engine::TextInput>() : nullptr) ::Player::Type(*input, dice_.Words());
-  if (node && PlainName(node->Name()).find("close") != std::string::npos) SeeClose(node);
+  if (node && Looks::Is(*node, "Close")) SeeClose(node);
   return true;
 }
 

@@ -11,8 +11,8 @@
 #include "ui/WindowKind.h"
 #include "ui/input/HotKey.h"
 #include "ui/input/PointerClickListener.h"
+#include "ui/look/Looks.h"
 #include "ui/look/Palette.h"
-#include "ui/look/Parts.h"
 #include "ui/look/Theme.h"
 #include "util/Lists.h"
 
@@ -42,7 +42,7 @@ Ref<SceneNode> EnterKey::Part() {
         return one->onClick && one->Node().ActiveInScene() && !one->Node().template Get<Toggle>();
       });
       // What can't be closed is a board beside the scene.
-      const auto closes = [](const auto& one) { return KindOf(one->Node()) == PartKind::Close; };
+      const auto closes = [](const auto& one) { return Looks::Is(one->Node(), "Close"); };
       if (std::ranges::none_of(buttons, closes)) continue;
       front = false;
       const auto red = Where(buttons, [=](const auto& one) { return !closes(one) && IsRed(one->Node()); });

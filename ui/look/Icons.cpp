@@ -2,6 +2,7 @@
 
 #include "config/KLocalization.h"
 #include "config/StaticGroup.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/BuffPo.h"
 #include "config/records/CareerPo.h"
 #include "config/records/DecoPo.h"
@@ -30,197 +31,36 @@
 #include "config/records/WorldBossPo.h"
 #include "config/records/WuzheStatePo.h"
 #include "engine/Engine.h"
+#include "engine/assets/Assets.h"
+#include "engine/core/Json.h"
 #include "engine/core/Utf8.h"
-#include "ui/look/Parts.h"
+#include "ui/look/Skin.h"
 #include "util/Text.h"
 
 namespace G {
-
-// A sign, and the words that call for it: of sprites and parts in small letters, and of names as players read them.
-// The last word of a name decides, as it says what the thing is: 剑谱 is a book, 破军魂石 a stone.
-struct IconWords {
-  const char* sign;
-  const char* words;
-};
-static constexpr IconWords kIconWords[] = {
-    // What the main screen leads to.
-    {"🎒", "bag parcel backpack 背包 行囊"},
-    {"🏆", "rank ranking rankings frist paihang 排行 榜"},
-    {"🐲", "boss dragon kirin 首领 龙 麒麟 蛟"},
-    {"⚔", "arena fight battle challenge compete pk attack kuafu cross 竞技 比武 战 刀 攻击 破军"},
-    {"⚖", "mall shop store business market commerce 商城 商店 集市"},
-    {"📅", "activity calendar everyday daily day week seven fourteen sprint kfcc 活动 日常 每日"},
-    {"🎁", "gift welfare reward award carnival receive lingqu 福利 礼包 礼 奖励"},
-    {"📦", "box chest baoxiang pack goods 宝箱 箱 盒"},
-    {"📨", "mail letter 邮件 信"},
-    {"👥", "friend friends team group social corps invite members 好友 队伍 组队 帖"},
-    {"🏯", "guild gang faction sect 帮会 帮贡 门派 帮"},
-    {"🐎", "horse mount ride 坐骑 马 驹 骓 缰绳 鞭"},
-    {"🐾", "pet pets beast 宠物 灵兽 兽 契约 灵"},
-    {"🌍", "map world scene 地图 世界"},
-    {"⚙", "setting settings set config system 设置"},
-    {"💬", "chat talk talking qipao bubble answer ask 聊天 气泡"},
-    {"📢", "horn speaker loud notice bullet rumour chuanwen 喇叭 传音 传闻 公告"},
-    {"🎤", "voice speak 语音"},
-    {"📷", "photo camera picture 拍照 相框"},
-    {"🏮", "lantern 灯 灯笼"},
-    {"🌲", "pine 松 三友"},
-    {"⚒", "forge make made equip zbxt smelt darksteel 锻造 打造 强化 铁 铭文"},
-    {"👑", "vip title crown wuzhe 称号 冠 王 巾 帽"},
-    {"⛃",
-     "money gold copper silver coin coins ingot recharge charge pay price fund tzjh cash free buy 铜钱 钱 银锭 银 元宝 "
-     "金币 "
-     "金 充值 基金"},
-    {"🏷", "tag tehui sale discount 特惠"},
-    {"🔗", "merge 合服"},
-    {"🎟", "ticket card 月卡 票"},
-    {"🎲", "dice lucky luck chance draw turntable fortune 抽奖 骰 运"},
-    {"💪", "stronger strong strengthen 变强 刚劲"},
-    {"📜", "quest task renwu mission scroll 任务 符 卷 令 残页 图谱 残片 碎片"},
-    {"⛩", "dungeon tower stoneroom room torvin 副本 塔 石室 洞"},
-    {"🚩", "flag camp qizhi 旗 阵营"},
-    // Arts and forces.
-    {"☯", "wuxue neigong martial cultivation genre soul hunshi 武学 内力 修为 武魂 魂 境界 阴 阳 武意 意 归宗"},
-    {"📖",
-     "book study handbook skill learn illustrated wuyi 技能 书 经 谱 籍 剑法 棍法 掌法 刀法 心法 功 心得 奥义 法 精要"},
-    {"🧘",
-     "yungong meridians meridian jingmai xiuwei exp lilian experience practice 修炼 历练 经验 经脉 脉 运功 打坐 息 僧"},
-    {"🔥", "rage anger fire wrath 怒气 怒 火 炎 焰"},
-    {"❄", "ice frost snow 冰 雪 寒 霜"},
-    {"🌀", "wind storm teleport transmit 风 气"},
-    {"⚡", "thunder strike 雷 电"},
-    {"💧", "water 水 露"},
-    {"🌊", "river wave 河 海 浪 潮"},
-    {"🌧", "rain 雨"},
-    {"☁", "cloud 云"},
-    {"🌫", "mist fog 雾"},
-    {"✨", "shine 光"},
-    {"💫", "sweep 横扫"},
-    {"☠", "poison 剧毒 磷"},
-    {"🐘", "elephant 龙象"},
-    {"⛵", "boat 航 舟"},
-    {"💮", "lotus 莲 莲台"},
-    {"🍃", "willow 絮 柳"},
-    {"🌙", "moon 月"},
-    {"💃", "dance 舞"},
-    {"👀", "glance 顾盼"},
-    {"🏃", "jump dodge run follow following shoes 轻功 跳跃 闪避 飞鞋"},
-    {"👊", "fist parry kick 拳 掌 力"},
-    {"👆", "tap"},
-    {"❤", "hp blood bottle heal health love favour resume 气血 血 治疗 同心结 心"},
-    {"🛡", "shield defend defence armour protect 防御 防 盾 铁壁 固本"},
-    // What a bag holds.
-    {"🗡", "sword weapon blade 武器 剑 兵"},
-    {"🏹", "bow 弓 弩"},
-    {"👘", "cloth clothes dress fashion look dazzle suit huaxing 衣 袍 服 裙 时装 锦 布 甲"},
-    {"👖", "trousers 腿 裤"},
-    {"👢", "boots 靴 鞋 履"},
-    {"💍", "ring 戒 戒指 镯"},
-    {"📿", "necklace amulet 项链 珠 链 佩"},
-    {"💎", "gem stone jade crystal artifact 宝石 玉璧 玉 石 晶 璧 精华 精魄"},
-    {"⚱", "pill pills medicine 丹 丸 散 粉"},
-    {"⚗", "potion 药 金创药"},
-    {"🍶", "wine drink 酒 女儿红"},
-    {"🍗", "food chicken meat 食物 鸡 肉"},
-    {"🐟", "fish 鱼 鲈鱼"},
-    {"🍰", "cake 糕 饼 豆"},
-    {"🌿", "grass herb leaf bamboo 草 草料 叶 竹 枝 参"},
-    {"🌹", "flower rose flowers petals plum 花 玫瑰 梅 花篮"},
-    {"🧧", ""},
-    {"✉", "envelope redpacket packet 红包 封"},
-    {"🔑", "key unlock 钥匙"},
-    {"🔒", "lock suo 锁"},
-    {"👛", "purse 钱袋 袋"},
-    {"🕊", "wing crane feather 翅膀 翼 鹤 羽 翎"},
-    {"✂", "decompose resolve 分解"},
-    {"🎣", "fishing 钓"},
-    {"⛏", "mine collect gather 采集 矿"},
-    // Beasts and people.
-    {"🐯", "tiger 虎"},
-    {"🐺", "wolf 狼"},
-    {"🐍", "snake 蛇 蟒"},
-    {"🐢", "turtle 龟"},
-    {"🐒", "monkey 猴 猿"},
-    {"🦊", "fox 狐"},
-    {"🦌", "deer 鹿"},
-    {"🦁", "lion 狮"},
-    {"🐻", "bear 熊"},
-    {"🐗", "boar 猪"},
-    {"🦅", "eagle 鹰 雕"},
-    {"🕷", "spider 蛛"},
-    {"🐂", "ox 牛"},
-    {"👺", "bandit monster 贼 匪 寇 盗 徒 魔 谷主"},
-    {"🔪", "sabre 屠夫"},
-    {"👴", "elder 伯 翁 老 长 叟"},
-    {"👩", "woman 娘 姑 女 婆 姐"},
-    {"👨", "man clan role head portrait career school companion 游侠 客 人 弟子 公子 掌柜"},
-    // The clans.
-    {"❄", "xueshan lingxiao"},
-    {"🎯", "tangmen aim 千机"},
-    {"🗡", "qingcheng"},
-    {"☸", "shaolin dingchan"},
-    {"🌸", "emei"},
-    {"🐍", "wudu"},
-    // What a small button does.
-    {"✕", "close cancel quit exit"},
-    {"＋", "add plus increase more"},
-    {"－", "sub minus reduce decrease less"},
-    {"？", "tip tips info help rule detail explain introduction ruhe"},
-    {"❮", "left prev pre back return"},
-    {"❯", "right next go goto arrow"},
-    {"▲", "up levelup open zhankai expand upgrade"},
-    {"▼", "down shousuo hide"},
-    {"✔", "ok sure yes confirm check tick agree accept finish"},
-    {"🔍", "search find look view watch"},
-    {"🔄", "refresh reset rotate turn switch exchange replace change convert sort arrangement"},
-    {"🗑", "trash delete remove clear drop sell"},
-    {"✏", "edit rename modify name 笔"},
-    {"📋", "record log history list"},
-    {"🕐", "time clock countdown cd wait"},
-    {"⭐", "star stars 星"},
-    {"⏳", "auto bot"},
-    {"💃", "action dance"},
-};
-
-// Pictures of words, by plain names.
-static constexpr std::pair<std::string_view, const char*> kWordPictures[] = {
-    {"win", "胜"},
-    {"lose", "负"},
-    {"draw", "平"},
-    {"three", "三"},
-    {"two", "二"},
-    {"one", "一"},
-    {"start", "战"},
-    {"maincampkillcount", "连斩"},
-    {"crit", "暴击"},
-    {"wear", "穿透"},
-    {"wearcrit", "穿透"},
-    {"block", "格挡"},
-    {"miss", "闪避"},
-    {"mianyi", "免疫"},
-    {"redenvelopecheng", "×"},
-};
 
 static bool IconIsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
 static bool IconIsSmall(char c) { return c >= 'a' && c <= 'z'; }
 static bool IconIsDigit(char c) { return c >= '0' && c <= '9'; }
 
-using IconIndex = std::unordered_map<std::string_view, std::string_view>;
+// "Look/Signs.json" has the words that call for each sign: of pictures in small letters, and of things as players read
+// them. The last word of a name decides, as it says what the thing is: 剑谱 is a book, 破军魂石 a stone.
+struct IconSigns {
+  std::map<std::string, std::string, std::less<>> ofWord;
 
-static const IconIndex& IconByWord() {
-  static const IconIndex index = [] {
-    IconIndex made;
-    for (const IconWords& row : kIconWords) {
-      std::string_view words = row.words;
-      while (!words.empty()) {
-        const auto end = std::min(words.find(' '), words.size());
-        if (end > 0) made.emplace(words.substr(0, end), row.sign);
-        words.remove_prefix(std::min(end + 1, words.size()));
-      }
+  IconSigns() {
+    const auto text = engine::Assets::ResourceText("Look/Signs");
+    const auto file = text ? engine::Json::Parse(*text, "Signs") : engine::Json::Object();
+    for (const auto& [sign, words] : file.Members()) {
+      for (const auto& word : StringUtil::Split(words.Text(), ' ')) ofWord.emplace(word, sign);
     }
-    return made;
-  }();
-  return index;
+  }
+};
+
+static std::string_view SignOfWord(std::string_view word) {
+  static engine::EngineStatic<IconSigns> signs;
+  const auto found = signs->ofWord.find(word);
+  return found == signs->ofWord.end() ? std::string_view() : found->second;
 }
 
 // "BtnGuildTreasure", "open_horse_title": the words from the last to the first.
@@ -238,8 +78,7 @@ static std::string_view SignForPartName(std::string_view name) {
     }
     word.assign(name.substr(begin, end - begin));
     for (char& c : word) c = IconIsSmall(c) ? c : static_cast<char>(c + 32);
-    const auto found = IconByWord().find(word);
-    if (found != IconByWord().end()) return found->second;
+    if (const auto sign = SignOfWord(word); !sign.empty()) return sign;
     end = begin;
   }
   return {};
@@ -255,8 +94,9 @@ std::string_view Icons::SignFor(std::string_view words) {
   for (int end = count; end > 0; --end) {
     for (int from = std::max(end - kLongest, 0); from < end; ++from) {
       const auto begin = marks.at(static_cast<std::size_t>(from));
-      const auto found = IconByWord().find(words.substr(begin, marks.at(static_cast<std::size_t>(end)) - begin));
-      if (found != IconByWord().end() && !IconIsLetter(found->first.front())) return found->second;
+      const auto word = words.substr(begin, marks.at(static_cast<std::size_t>(end)) - begin);
+      if (const auto sign = IconIsLetter(word.front()) ? std::string_view() : SignOfWord(word); !sign.empty())
+        return sign;
     }
   }
   return SignForPartName(words);
@@ -354,17 +194,14 @@ static IconSubjects IconsOfTables() {
 
 // Their names end in what they show.
 std::string_view Icons::DigitsOf(std::string_view name) {
-  constexpr std::string_view kOfDigits[] = {"",         "plus",  "minus", "minus_player", "crit", "wear",
-                                            "wearCrit", "block", "power", "RedEnvelope",  "word_"};
+  const Skin* skin = Skin::OfSprite(name);
+  if (!skin || skin->shape != Skin::Shape::Word || !skin->sign.empty()) return {};
   auto begin = name.size();
   while (begin > 0 && IconIsDigit(name[begin - 1])) --begin;
-  const std::string_view digits = name.substr(begin), front = name.substr(0, begin);
+  const std::string_view digits = name.substr(begin);
   constexpr std::size_t kLongest = 3;  // longer ones are ids
   if (digits.empty() || digits.size() > kLongest) return {};
-  if (NameMatches(front, "baoxiang*")) return {};  // chests, by how fine they are
-  const bool shown = std::ranges::find(kOfDigits, front) != std::end(kOfDigits) ||
-                     NameMatches(front, "*shuzi* *zhanli* *wenzi* *nub* *lv *dengji");
-  return shown ? digits.substr(std::min(digits.find_first_not_of('0'), digits.size() - 1)) : std::string_view();
+  return digits.substr(std::min(digits.find_first_not_of('0'), digits.size() - 1));
 }
 
 // An emotion of the chat, "biaoqing_12_001": the font has a row of faces, a big one is a cat's.
@@ -388,7 +225,7 @@ static std::string DieFace(std::string_view sprite) {
 // A portrait, "clan_4": a career is either men's or women's.
 static std::string_view CareerFace(std::string_view sprite) {
   constexpr int kWomen = 2;
-  if (!NameMatches(sprite, "clan rolebust")) return {};
+  if (!sprite.starts_with("clan_") && !sprite.starts_with("role_bust_")) return {};
   const auto career = Find<CareerPo>(text::Int(sprite.substr(sprite.rfind('_') + 1), 0));
   return career && career->sex == kWomen ? "👩" : "";
 }
@@ -415,10 +252,8 @@ static Icon MakeIcon(std::string_view name) {
   if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};
   constexpr std::string_view kMedal = "paihang_no";  // with its place
   if (name.starts_with(kMedal) && name.size() > kMedal.size()) return {std::string(1, name[kMedal.size()]), 0, false};
-  const std::string plain = PlainName(name);
-  const auto words = std::ranges::find(kWordPictures, plain, &std::pair<std::string_view, const char*>::first);
-  if (words != std::end(kWordPictures)) return {words->second, 0, false};
-  if (NameMatches(name, "*dikang *sb")) return {"抵抗", 0, false};  // a buff that failed
+  const Skin* skin = Skin::OfSprite(name);
+  if (skin && skin->shape == Skin::Shape::Word && !skin->sign.empty()) return {skin->sign, 0, false};
   if (const auto sign = SignForPartName(name); !sign.empty()) return {std::string(sign)};
   return {.text = std::string(name.substr(0, engine::CharacterAt(name, 1))), .unknown = true};
 }

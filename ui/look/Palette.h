@@ -21,6 +21,17 @@ inline constexpr engine::Color kCream = Hex(0xFFF4DF);  // text on dark
 inline constexpr engine::Color kTitle = Hex(0xF0DDB0);
 inline constexpr engine::Color kGain = Hex(0x4F8A45);
 
+// By its name in the files below "Look/"; none for another.
+constexpr std::optional<engine::Color> Named(std::string_view name) {
+  constexpr std::pair<std::string_view, engine::Color> colours[] = {
+      {"ink", kInk},   {"paper", kPaper}, {"pale", kPale},   {"bright", kBright}, {"shaded", kShaded}, {"seal", kSeal},
+      {"gold", kGold}, {"night", kNight}, {"cream", kCream}, {"title", kTitle},   {"gain", kGain}};
+  for (const auto& [known, colour] : colours) {
+    if (known == name) return colour;
+  }
+  return {};
+}
+
 // Of things, from 1 up. What lies beyond shows the nearest.
 constexpr engine::Color Quality(int quality) {
   constexpr unsigned colours[] = {0x8A8F8C, 0x5F8F52, 0x4B7FAE, 0x8A57A8, 0xC9822B, 0xB5372F};

@@ -2,7 +2,6 @@
 
 #include "engine/core/Files.h"
 #include "framework/Note.h"
-#include "ui/look/Arrangement.h"
 
 namespace G {
 
@@ -13,7 +12,9 @@ TabHost::TabHost(const Ref<BaseUIView>& host, const Ref<SceneNode>& parent, std:
   const Vector2 room = parent->NeedRect().Size();
   for (const TabPage& page : pages) {
     const Vector2 left = room - Vector2{std::abs(page.first.x), std::abs(page.first.y)} * 2;
-    if (left.x > kLeast.x && left.y > kLeast.y) Arrangement::NotePage(page.path, left);
+    if (left.x <= kLeast.x || left.y <= kLeast.y) continue;
+    const auto [known, fresh] = rooms_.emplace(page.path, left);
+    if (!fresh) known->second = Least(known->second, left);
   }
 }
 

@@ -37,6 +37,8 @@ class TabHost {
   int Current() const { return state_ ? state_->current : -1; }
   // None until it has loaded.
   Ref<SceneNode> Page(int tab) const;
+  // What hosts have had for each page, by its template; the least of several.
+  static const std::map<std::string_view, Vector2>& Rooms() { return rooms_; }
 
  private:
   struct State {
@@ -52,6 +54,7 @@ class TabHost {
   static void ShowCurrent(const State& state);  // and no other page, not even while it loads
   static void Show(State& state, const TabPage& page);
 
+  static inline std::map<std::string_view, Vector2> rooms_;
   std::shared_ptr<State> state_;  // outlives the host while a page loads
 };
 

@@ -13,7 +13,6 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
-#include "ui/look/Arrangement.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "world/effects/EffectController.h"
 
@@ -54,8 +53,6 @@ void DecorateOverView::Fields(Binder& b) {
 
 void DecorateOverView::Created() {
   BaseUIView::Created();
-  // They come as windows over the page.
-  for (const TabPage& panel : kPanels) Arrangement::NotePage(panel.path, {});
   panels = TabHost(RefTo(this), GobjViews, kPanels);
   CanvasPhoto->Rect()->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
   CanvasPhoto->Rect()->SetAnchored({});

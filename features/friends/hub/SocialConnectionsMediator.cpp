@@ -8,7 +8,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "ui/look/Surface.h"
+#include "ui/look/WindowFrame.h"
 #include "ui/tabs/TabStrip.h"
 
 namespace G {
@@ -50,7 +50,7 @@ void SocialConnectionsView::Fields(Binder& b) {
 void SocialConnectionsView::Created() {
   BaseUIView::Created();
   Instance = RefTo(this);
-  for (const auto& part : {Find("CommonTitle"), Find(Surface::kPanel), pages, background, tabNode}) {
+  for (const auto& part : {Find("CommonTitle"), Find(WindowFrame::kPanel), pages, background, tabNode}) {
     if (part) rest_.emplace_back(part, part->Transform().LocalPosition());
   }
   pages->ToLast();  // what a page opens lies over the frame's buttons, and closes first

@@ -35,7 +35,9 @@ class SkillWidgets : public CultivationTest {
 
   static Ref<Host> ShowHost() {
     engine::Register<Host>("SkillWidgetsHost", {"Template/SkillWidgetsHost"});
-    return UIManager::ShowUI<Host>({.path = "Template/SkillWidgetsHost"});
+    const auto host = UIManager::ShowUI<Host>({.path = "Template/SkillWidgetsHost"});
+    host->slot->Node().ToLast();  // so that a finger meets it
+    return host;
   }
   static std::string RageText(int damage) {
     return Format(Find<NewSkillPo>(kRage)->descrip(), Format("<color=#ff0000>{0}</color>", damage));

@@ -18,13 +18,17 @@
 #include "ui/look/Icons.h"
 #include "ui/look/Looks.h"
 #include "ui/look/Palette.h"
+#include "ui/look/Skin.h"
 #include "ui/look/Surface.h"
 #include "ui/look/Theme.h"
+#include "ui/look/WindowFrame.h"
 
 namespace G {
 
 class ThemeTest : public EngineTest {
  protected:
+  ThemeTest() : EngineTest({}, Reads::ProjectFiles) {}
+
   static Ref<SceneNode> Window(std::string_view name) {
     const auto window = SceneNode::Make(name);
     window->Add<BaseUIView>();
@@ -59,47 +63,51 @@ class ThemeTest : public EngineTest {
   }
 };
 
-TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
+TEST_F(ThemeTest, DressesPartsByFileWidgetPictureAndState) {
   enum State { Plain, Off, Grey, On };
   const struct {
     Manner manner;
-    const char *part, *widget, *sprite;
+    const char *plate, *sign, *widget, *sprite;
     State state;
     const char* seen;
   } cases[] = {
-      {Manner::Guessed, "BtnRename", "Button", "", Plain, "pale/ink ✏"},
-      {Manner::Guessed, "BtnOK", "Button", "", Plain, "seal/ink ✔"},
-      {Manner::Guessed, "BtnOK", "Button", "", Off, "other/other ✔"},
-      {Manner::Guessed, "BtnOK", "Button", "", Grey, "other/other ✔"},
-      {Manner::Guessed, "BtnClose", "Button", "", Plain, "seal/paper ✕"},
-      {Manner::Guessed, "ToggleAuto", "Toggle", "", On, "bright/ink ✔"},
-      {Manner::Guessed, "ToggleAuto", "Toggle", "", Plain, "bright/ink"},
-      {Manner::Guessed, "Exp", "Slider", "", On, "gold"},
-      {Manner::Guessed, "Select", "", "", Plain, "seal"},
-      {Manner::Guessed, "CellLock", "", "", Plain, "other 🔒"},
-      {Manner::Guessed, "RedPoint", "", "", Plain, "seal/paper"},
-      {Manner::Guessed, "Mask", "", "", Plain, ""},
-      {Manner::Guessed, "Frame", "", "quality_icon_4", Plain, "night/purple"},
-      {Manner::Guessed, "Grade", "", "pet_touxiangkuang_pinzhi_SS", Plain, " SS"},
-      {Manner::Guessed, "Icon", "", "pet_tiger", Plain, "night/other 🐯"},
-      {Manner::Guessed, "Star1", "", "star_2_1", Plain, " ★"},
-      {Manner::Guessed, "Star2", "", "star_2_0", Plain, " ☆"},
-      {Manner::Guessed, "7", "", "touxiang_zhanli_7", Plain, " 7"},
-      {Manner::Guessed, "0", "", "touxiang_zhanli_00", Plain, " 0"},
-      {Manner::Guessed, "Way1", "Button", "nui_btn_gongneng_01", Plain, "other/other"},
-      {Manner::Guessed, "Room1", "Button", "shishi_icon_yeshu01", Plain, "other/other"},
-      {Manner::Guessed, "Room2", "Button", "shishi_icon_yeshu02", Plain, "pale/ink"},
-      {Manner::Guessed, "Room3", "Button", "shishi_icon_yeshu03", Plain, "other/gold"},
-      {Manner::Guessed, "Ornament", "", "", Plain, ""},
-      {Manner::Scene, "BtnBag", "Button", "", Plain, "night/gold 🎒"},
-      {Manner::Tip, "BtnUse", "Button", "", Plain, "seal/ink"},
-      {Manner::Scene, "HpDangerEffect", "", "hp_danger_effect", Plain, "seal"},
+      {Manner::Paper, "", "✏", "Button", "", Plain, "pale/ink ✏"},
+      {Manner::Paper, "MainButton", "", "Button", "", Plain, "seal/ink"},
+      {Manner::Paper, "MainButton", "", "Button", "", Off, "other/other"},
+      {Manner::Paper, "MainButton", "", "Button", "", Grey, "other/other"},
+      {Manner::Paper, "Close", "", "Button", "", Plain, "seal/paper ✕"},
+      {Manner::Paper, "", "", "Toggle", "", On, "bright/ink ✔"},
+      {Manner::Paper, "", "", "Toggle", "", Plain, "bright/ink"},
+      {Manner::Paper, "", "", "Slider", "", On, "gold"},
+      {Manner::Paper, "Health", "", "Slider", "", On, "seal"},
+      {Manner::Paper, "None", "", "Slider", "", On, ""},
+      {Manner::Paper, "Chosen", "", "", "", Plain, "seal"},
+      {Manner::Paper, "Locked", "", "", "", Plain, "other 🔒"},
+      {Manner::Paper, "RedPoint", "", "", "", Plain, "seal/paper"},
+      {Manner::Paper, "Beside", "", "Button", "", Plain, ""},
+      {Manner::Paper, "", "", "", "quality_icon_4", Plain, "night/purple"},
+      {Manner::Paper, "", "", "", "pet_touxiangkuang_pinzhi_SS", Plain, " SS"},
+      {Manner::Paper, "", "", "", "pet_tiger", Plain, "night/other 🐯"},
+      {Manner::Paper, "", "", "", "star_2_1", Plain, " ★"},
+      {Manner::Paper, "", "", "", "star_2_0", Plain, " ☆"},
+      {Manner::Paper, "", "", "", "touxiang_zhanli_7", Plain, " 7"},
+      {Manner::Paper, "", "", "", "touxiang_zhanli_00", Plain, " 0"},
+      {Manner::Paper, "", "", "Button", "nui_btn_gongneng_01", Plain, "other/other"},
+      {Manner::Paper, "", "", "Button", "btn_selected", Plain, "seal/ink"},
+      {Manner::Paper, "", "", "Button", "btn_selected", Off, "other/other"},
+      {Manner::Paper, "", "", "", "", Plain, ""},
+      {Manner::Scene, "", "🎒", "Button", "", Plain, "night/gold 🎒"},
+      {Manner::Tip, "MainButton", "", "Button", "", Plain, "seal/ink"},
+      {Manner::Scene, "", "", "", "hp_danger_effect", Plain, "seal"},
   };
   for (const auto& one : cases) {
     const auto window = Window("PetPanelView");
     window->Add<Looks>()->manner = one.manner;
-    const auto part = SceneNode::Make(one.part, window);
+    const auto part = SceneNode::Make("Part", window);
     part->NeedRect().SetSize({64, 64});
+    const auto looks = part->Add<Looks>();
+    looks->plate = one.plate;
+    looks->sign = one.sign;
     if (*one.widget) part->Add(one.widget);
     const auto image = part->Add<Image>();
     if (*one.sprite) image->SetSprite(Picture(one.sprite));
@@ -107,7 +115,7 @@ TEST_F(ThemeTest, DressesPartsByNameWidgetAndState) {
     if (one.state == Grey) image->SetMaterial(engine::Material::Make(engine::Shader::Find("Sprites/Gray")));
     if (const auto toggle = part->Get<Toggle>(); toggle && one.state == On) toggle->SetOn(true);
     if (const auto slider = part->Get<Slider>()) slider->SetValue(0.5f);
-    EXPECT_EQ(Seen(*part), one.seen) << one.part << " " << one.sprite;
+    EXPECT_EQ(Seen(*part), one.seen) << one.plate << " " << one.sprite;
   }
 }
 
@@ -117,7 +125,7 @@ TEST_F(ThemeTest, DrawsOnePanelForAWindowAndNoneForItsPage) {
   for (const auto& view : {window, page}) view->Add<Surface>();
   EXPECT_EQ(Seen(*window), "gold");  // paper, with a line of gold in it
   EXPECT_EQ(Seen(*page), "");
-  const auto panel = SceneNode::Make(Surface::kPanel, window);
+  const auto panel = SceneNode::Make(WindowFrame::kPanel, window);
   panel->Add<Surface>();
   EXPECT_EQ(Seen(*panel), "ink/ink");  // with a bar for its title
   EXPECT_EQ(Seen(*window), "");
@@ -169,8 +177,9 @@ TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
     }
   }
   // The engine's white means that nobody has chosen a colour.
-  const auto button = SceneNode::Make("BtnOK", Window("PetPanelView"));
+  const auto button = SceneNode::Make("Button", Window("PetPanelView"));
   button->Add<Button>();
+  button->Add<Looks>()->plate = "MainButton";
   const auto label = SceneNode::Make("Text", button)->Add<Text>();
   EXPECT_EQ(Theme::Ink(*label, Color::White), palette::kCream);
   button->Add<Image>()->SetEnabled(false);
@@ -178,16 +187,36 @@ TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
 }
 
 TEST_F(ThemeTest, LaysSurfacesWhereAPartHasNoPicture) {
-  const auto row = SceneNode::Make("Row"), button = SceneNode::Make("BtnGo", row),
-             mark = SceneNode::Make("Select", row), icon = SceneNode::Make("Icon", row);
+  const auto row = SceneNode::Make("Row"), button = SceneNode::Make("Go", row), mark = SceneNode::Make("Mark", row),
+             icon = SceneNode::Make("Icon", row);
   button->Add<Button>();
   mark->NeedRect();
+  const auto looks = mark->Add<Looks>();
+  looks->plate = "Chosen";
   icon->Add<Image>();
   Surface::Lay(*row);
   EXPECT_FALSE(row->Get<Surface>() || icon->Get<Surface>());
   ASSERT_TRUE(button->Get<Surface>() && mark->Get<Surface>());
   EXPECT_TRUE(button->Get<Surface>()->HitTest({}, nullptr));
   EXPECT_FALSE(mark->Get<Surface>()->HitTest({}, nullptr));
+  SceneNode::Make("Misspelt", row)->Add<Looks>()->plate = "Chosn";
+  EXPECT_THROW(Surface::Lay(*row), engine::Fault);
+}
+
+TEST_F(ThemeTest, AFrameLiesBehindTheWindowAndBeforeWhatIsTouchedBesideIt) {
+  const auto window = SceneNode::Make("Window"), beside = SceneNode::Make("Mask", window),
+             popup = SceneNode::Make("Popup", window), button = SceneNode::Make("Go", window);
+  for (const auto& part : {window, popup}) part->NeedRect();
+  window->Add<BaseUIView>();
+  beside->Add<Looks>()->plate = "Beside";
+  window->Add<WindowFrame>()->title = "背包";
+  popup->Add<WindowFrame>();
+  Surface::Lay(*window);
+  std::string order;
+  for (const auto& part : window->Children()) order += std::string(part->Name()) + " ";
+  EXPECT_EQ(order, "WindowShade Mask WindowPanel WindowTitle Go Popup ");
+  EXPECT_EQ(window->Find("WindowTitle")->Get<Text>()->GetText(), "背包");
+  EXPECT_TRUE(popup->Find(WindowFrame::kPanel) && !popup->Find("WindowTitle"));
 }
 
 }  // namespace G

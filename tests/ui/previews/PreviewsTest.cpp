@@ -39,6 +39,7 @@ class Previews : public GameTest {
     Register<PreviewWindow>("PreviewWindow", {"Template/PreviewWindow"});
     window = UIManager::ShowUI<PreviewWindow>({.path = "Template/PreviewWindow"});
     panel = window->panel;
+    panel->Node().ToLast();  // so that a finger meets it
     panel->InitPanel();
   }
   bool Shown() const { return panel->modelRawImage->Node().Active(); }

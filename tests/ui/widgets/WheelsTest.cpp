@@ -44,7 +44,7 @@ TEST_F(WheelsTest, PickerGlidesToWhatCanBeChosen) {
     "View": {"size": [100, 90], "ScrollView": {"content": "@View/Column", "inertia": false}},
     "View/Column": {"anchors": [0.5, 1, 0.5, 1], "pivot": [0.5, 1],
                     "Picker": {"m_GoRenderItem": "@Row", "m_Pin": "@Pin"}},
-    "Row": {"size": [100, 30], "pivot": [0.5, 1], "PickerElement": {}}, "Pin": {"size": [100, 2]})");
+    "Row": {"anchors": [0.5, 1, 0.5, 1], "size": [100, 30], "pivot": [0.5, 1], "PickerElement": {}}, "Pin": {"size": [100, 2]})");
   const auto picker = host->Find("View/Column")->Get<G::Picker>();
   G::Picker::DataProvider values;
   for (const auto state : {State::Up, State::Up, State::Normal, State::Normal, State::Down}) {
@@ -82,7 +82,9 @@ TEST_F(WheelsTest, PickerGlidesToWhatCanBeChosen) {
 }
 
 TEST_F(WheelsTest, DateFollowsTheMonth) {
-  const auto host = Host(R"("Date": {"ChooseDateView": {}}, "Date/Item": {"size": [50, 20]},
+  const auto host = Host(R"("Date": {"ChooseDateView": {}}, "Date/Item": {"pos": [0, 300], "size": [50, 20]},
+    "Date/ButtonShowDate": {"pos": [0, 200]}, "Date/View/ButtonSure": {"pos": [0, -200]},
+    "Date/View/Year": {"pos": [-150, 0]}, "Date/View/Day": {"pos": [150, 0]},
     "Date/View/Year/Viewport/Content": {"ColumnLayout": {"expandHeight": false}},
     "Date/View/Month/Viewport/Content": {"ColumnLayout": {"expandHeight": false}},
     "Date/View/Day/Viewport/Content": {"ColumnLayout": {"expandHeight": false}})");

@@ -145,7 +145,7 @@ TEST_F(WidgetsTest, TogglesShowTheSelectedOne) {
   std::string parts = R"("Tabs": {"ToggleContainer": {"m_Toggles": ["@Tabs/0", "@Tabs/1", "@Tabs/2"]}})";
   for (const std::string tab : {"0", "1", "2"}) {
     const std::string path = "Tabs/" + tab;
-    parts += ", \"" + path + R"(": {"ToggleNode": {"m_ImageBackground": "@)" + path +
+    parts += ", \"" + path + R"(": {"pos": [)" + tab + R"(e2, 0], "ToggleNode": {"m_ImageBackground": "@)" + path +
              R"(/Off", "m_ImageHighlight": "@)" + path + "/On\"}}, \"" + path + R"(/Off": {"Image": {}}, ")" + path +
              R"(/On": {"Image": {}})";
   }
