@@ -30,6 +30,7 @@ using G::Find;
 using Feature = G::OpenSystemType;
 
 constexpr int kExperience = G::ResourcePointType::EXPERIENCE;
+constexpr int kWhole = 10'000;  // of shares in tables
 
 // Those without a row of their own, by the level that opens them: on the main screen one or two at a time. What isn't
 // named here is a page behind an entry.
@@ -140,7 +141,8 @@ int OfEquipment(const Role& role, int attribute) {
   for (const auto& [slot, stack] : role.items) {
     if (G::ItemProxy::ContainerOf(slot) != Container::Worn) continue;
     const int position = Find<G::NewItemPo>(stack.item)->subType - 1;
-    sum += OfPiece(stack, attribute) + Part((*Find<Po>(role.positions.at(position))).*kGains.at(position), attribute);
+    sum += Enhanced(role, position, OfPiece(stack, attribute)) +
+           Part((*Find<Po>(role.positions.at(position))).*kGains.at(position), attribute);
     for (const auto& entry : EntriesOf(stack)) {
       sum += Find<G::EquipEntryPo>(entry.key)->attribute == attribute ? entry.value : 0;
     }
@@ -172,6 +174,7 @@ struct Opening {
 struct Source {
   int (*part)(const Role& role, int attribute);
   int module;
+  int (*skills)(const Role& role) = nullptr;
 };
 
 // Outer blows are like inner ones: a gain in either counts for both.
@@ -191,12 +194,16 @@ int Power(int clan, auto strength) {
   return G::ToInt(power);
 }
 
+int PowerOfSkills(const Source& source, const Role& role) { return source.skills ? source.skills(role) : 0; }
+
 std::vector<Source> sources{{OfEquipment, G::PowerType::EQUIP_ALL}};
 std::vector<GameServer::Act> levelUps;
 
 }  // namespace
 
-void AddStrength(int (*part)(const Role& role, int attribute), int module) { sources.push_back({part, module}); }
+void AddStrength(int (*part)(const Role& role, int attribute), int module, int (*skills)(const Role& role)) {
+  sources.push_back({part, module, skills});
+}
 
 void OnLevelUp(GameServer::Act tell) { levelUps.push_back(tell); }
 
@@ -206,8 +213,11 @@ int Part(G::Cell attributes, int wanted) {
   return sum;
 }
 
+int Enhanced(const Role& role, int position, int own) {
+  return own + own * Find<G::EquipPowerPo>(role.positions.at(position))->percentAtb / kWhole;
+}
+
 int OfPiece(const Stack& piece, int attribute) {
-  constexpr int kWhole = 10'000;
   const auto row = Find<G::EquipBasicPo>(piece.item);
   const int stars = row ? G::At1(std::array{row->attribute1, row->attribute2, row->attribute3}, piece.star, 0) : 0;
   const auto inscription = Find<G::NewItemPo>(piece.inscription);
@@ -248,7 +258,9 @@ std::map<int, int> AttributesOf(const Role& role) {
 }
 
 int PowerOf(const Role& role) {
-  return Power(role.clan, [&](int attribute) { return Strength(role, attribute); });
+  int power = Power(role.clan, [&](int attribute) { return Strength(role, attribute); });
+  for (const Source& source : sources) power += PowerOfSkills(source, role);
+  return power;
 }
 
 // The hundreds hold all that is below them.
@@ -258,7 +270,8 @@ int PowerOf(const Role& role, int module) {
   for (const Source& source : sources) {
     const bool within = module % kGroup == 0 && source.module >= 0 && source.module / kGroup == module / kGroup;
     if (!within && source.module != module) continue;
-    power += Power(role.clan, [&](int attribute) { return Gain(source, role, attribute); });
+    power +=
+        Power(role.clan, [&](int attribute) { return Gain(source, role, attribute); }) + PowerOfSkills(source, role);
   }
   return power;
 }

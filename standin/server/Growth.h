@@ -12,8 +12,10 @@ constexpr int kHighestLevel = 90;
 constexpr int kLife = 6, kAttack = 9, kDefence = 10;  // attributes
 
 int Strength(const Role& role, int attribute);
-// What a feature adds to it, and the module of `G::PowerType` whose power that is. After a change, `SendStrength`.
-void AddStrength(int (*part)(const Role& role, int attribute), int module = -1);
+// What a feature adds to it, the module of `G::PowerType` whose power that is, and the power of its passive skills.
+// After a change, `SendStrength`.
+void AddStrength(int (*part)(const Role& role, int attribute), int module = -1,
+                 int (*skills)(const Role& role) = nullptr);
 int Part(G::Cell attributes, int wanted);           // the one of "attribute|value,attribute|value"
 std::map<int, int> AttributesOf(const Role& role);  // all that a role's pages list
 
@@ -25,6 +27,7 @@ int OfSteps(const auto& steps, int lowest, int attribute) {
 }
 
 int OfPiece(const Stack& piece, int attribute);            // what equipment gives by itself and by its stars
+int Enhanced(const Role& role, int position, int own);     // what that becomes in a position, counted from 0
 std::vector<msg::KvIntInt> EntriesOf(const Stack& piece);  // simple equipment has none
 int LevelOf(const Creature& creature);
 int StateLevel(const Role& role);  // 0 until its page opens

@@ -197,5 +197,6 @@ void ServeBag(GameServer& server) {
   server.OnPromotion([](Role& role) {
     role.Of<Handbooks>() = {.byType = {{Book::POE, {60, 1}}, {Book::RIDE, {20, 0}}, {Book::CLOTH, {20, 0}}},
                             .stars = {{101, 2}, {103, 1}, {201, 1}, {301, 1}}};
+    Pack(role, {{All<G::FoodPo>().front()->itemId, 3}});
   });
 }

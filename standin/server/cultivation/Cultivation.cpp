@@ -16,6 +16,7 @@
 #include "features/cultivation/MeridiansProxy.h"
 #include "features/cultivation/ShenGongProxy.h"
 #include "features/cultivation/SkillProxy.h"
+#include "features/cultivation/TwelveMeridiansProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/StrongerProxy.h"
 #include "net/messages/Role.h"
@@ -299,7 +300,8 @@ void WakeRegularSkill(Session& session, Role& role, const C2SZhengJingSkillActiv
     if (skill == 0 || std::ranges::count(info.skillIdList, skill) > 0) continue;
     if (!Pay(session, role, row->passiveSkillCost)) return;
     info.skillIdList.push_back(skill);
-    return session.Answer(S2CZhengJingSkillActivityResp{New<ZhengJingInfo>(info)});
+    session.Answer(S2CZhengJingSkillActivityResp{New<ZhengJingInfo>(info)});
+    return SendStrength(session, role);
   }
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
@@ -308,6 +310,14 @@ int OfRegular(const Role& role, int attribute) {
   int sum = 0;
   for (const auto& [id, info] : role.Of<Regular>().open) sum += Part(RegularRow(id, info.level)->attribute, attribute);
   return sum;
+}
+
+int OfRegularSkills(const Role& role) {
+  int power = 0;
+  for (const auto& [id, info] : role.Of<Regular>().open) {
+    power += G::TwelveMeridiansProxy::GetPowerSkill(info.skillIdList);
+  }
+  return power;
 }
 
 // The skills of the school, paid with points that come with the role's level or are exchanged.
@@ -527,7 +537,7 @@ void ServeCultivation(GameServer& server) {
   OnLevelUp(SendSchool);
   OnFinished(FinishErrand);
   AddStrength(OfProgress);
-  AddStrength(OfRegular, G::PowerType::MERIDIANS_ALL);
+  AddStrength(OfRegular, G::PowerType::MERIDIANS_ALL, OfRegularSkills);
   AddStrength(OfDivine, G::PowerType::SHENGONG_ALL);
   OnLook(ShowDivine);
 }

@@ -11,6 +11,8 @@
 #include "config/records/EquipSuitPo.h"
 #include "config/records/GemComposePo.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/PassiveSkillPo.h"
+#include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipGroupVO.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/GemFillVO.h"
@@ -128,7 +130,8 @@ int OfHeirlooms(const Role& role, int attribute) {
   for (const auto& [slot, stack] : role.items) {
     if (G::ItemProxy::ContainerOf(slot) != Container::Worn) continue;
     const auto row = rows.Find({stack.item, SchoolOf(role), std::min(role.level, kHighestLevel)});
-    sum += row ? Part(row->attr1, attribute) : 0;
+    const int position = slot - FirstSlot(Container::Worn);
+    sum += row ? Enhanced(role, position, Part(row->attr1, attribute)) : 0;
   }
   return sum;
 }
@@ -365,6 +368,12 @@ int OfArtifact(const Role& role, int attribute) {
   return row ? Part(row->value, attribute) : 0;
 }
 
+int OfArtifactSkill(const Role& role) {
+  const int step = role.Of<Artifact>().step;
+  const auto skill = step > 0 ? G::ArtifactProxy::GetSkill(step) : nullptr;
+  return skill ? skill->power : 0;
+}
+
 void RaiseArtifact(Session& session, Role& role, const msg::C2SRoleLv3Up&) {
   int& step = role.Of<Artifact>().step;
   const auto next = Find<G::ArtifactPo>(step + 1);
@@ -400,7 +409,7 @@ void ServeEquipment(GameServer& server) {
   AddStrength(OfHeirlooms, G::PowerType::EQUIP_ALL);
   AddStrength(OfSets, G::PowerType::EQUIP_ALL);
   AddStrength(OfPlates, G::PowerType::MINGPAN_ALL);
-  AddStrength(OfArtifact, G::PowerType::TREASURE_ALL);
+  AddStrength(OfArtifact, G::PowerType::TREASURE_ALL, OfArtifactSkill);
   OnLook(ShowEquipment);
   OnPayment(WakeArtifact);
   server.OnRole({{ProtocolIn::CMD_EQUIP_BREAK, BreakUp},

@@ -263,6 +263,20 @@ int OfSuitStones(const Role& role, int attribute) {
   return sum;
 }
 
+int OfSuits(const Role& role) {
+  int power = 0;
+  for (int cell = 0; cell < kCells; ++cell) {
+    const auto worn = role.items.find(FirstSlot(Container::SoulStones) + cell);
+    if (worn == role.items.end()) continue;
+    for (const int affix : worn->second.affixes) {
+      const auto part = Find<G::SoulStoneSuitPo>(affix);
+      const int stage = part ? G::ValueOr(role.Of<SoulCells>().suits, part->suitid).stage : 0;
+      power += part ? G::text::Ints(part->battlePower, '|').at(stage) : 0;
+    }
+  }
+  return power;
+}
+
 }  // namespace
 
 void DescribeStone(const Stack& stone, msg::RoleItem& item) {
@@ -290,5 +304,5 @@ void ServeSuitStones(GameServer& server) {
   });
   server.OnEntry(SendCells);
   server.OnEntry(SendSuits);
-  AddStrength(OfSuitStones, G::PowerType::HUNSHI);
+  AddStrength(OfSuitStones, G::PowerType::HUNSHI, OfSuits);
 }

@@ -78,22 +78,31 @@ int AttributeOf(int id, const Pet& pet, int attribute) {
          Part(StarOf(id, pet.star)->attribute, attribute);
 }
 
+int PowerOfSkills(const Role& role, int id, const Pet& pet) {
+  const auto skill = [](int row) { return Find<G::PassiveSkillPo>(row)->power; };
+  const auto star = StarOf(id, pet.star);
+  return (pet.position > 0 ? skill(star->defaultSkill) : 0) +
+         (role.Of<Kennel>().leader == id ? skill(star->leaderSkill) : 0);
+}
+
 int PowerOf(const Role& role, int id, const Pet& pet) {
   float power = 0;
   for (const auto& [attribute, value] : G::ReadEntries<G::Reward>(Find<G::NewPetPo>(id)->basicAttribute)) {
     power += G::RoleAttributeType::GetRate(attribute, role.clan) * static_cast<float>(AttributeOf(id, pet, attribute));
   }
-  const auto skill = [](int row) { return Find<G::PassiveSkillPo>(row)->power; };
-  const auto star = StarOf(id, pet.star);
-  int skills = pet.position > 0 ? skill(star->defaultSkill) : 0;
-  if (role.Of<Kennel>().leader == id) skills += skill(star->leaderSkill);
-  return G::ToInt(power) + skills;
+  return G::ToInt(power) + PowerOfSkills(role, id, pet);
 }
 
 int OfPets(const Role& role, int attribute) {
   int sum = 0;
   for (const auto& [id, pet] : role.Of<Kennel>().pets) sum += pet.position > 0 ? AttributeOf(id, pet, attribute) : 0;
   return sum;
+}
+
+int OfSkills(const Role& role) {
+  int power = 0;
+  for (const auto& [id, pet] : role.Of<Kennel>().pets) power += PowerOfSkills(role, id, pet);
+  return power;
 }
 
 PetMsg Describe(const Role& role, int id) {
@@ -415,7 +424,7 @@ void ServePets(GameServer& server) {
     s.Answer(Pets(role, {}));
     s.Answer(PlacesAndDraws(role, {}));
   });
-  AddStrength(OfPets, G::PowerType::PET_ALL);
+  AddStrength(OfPets, G::PowerType::PET_ALL, OfSkills);
   OnLook(ShowPets);
   server.OnPromotion([](Role& role) {
     role.Of<Kennel>() = {
@@ -423,5 +432,6 @@ void ServePets(GameServer& server) {
         .leader = 1,
         .places = {1, 2, 3}};
     role.points[G::ResourcePointType::PET_EXCHANGE_POINT] = 250;
+    Pack(role, {{Find<G::NewPetPo>(1)->itemId, 2}});
   });
 }

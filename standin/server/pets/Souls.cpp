@@ -1,6 +1,7 @@
 #include "standin/server/pets/Souls.h"
 
 #include "config/records/NewItemPo.h"
+#include "config/records/PassiveSkillPo.h"
 #include "config/records/SoulLevelPo.h"
 #include "config/records/SoulPo.h"
 #include "features/pets/SoulProxy.h"
@@ -43,6 +44,16 @@ int OfSouls(const Role& role, int attribute) {
     sum += Part(G::SoulProxy::GetBasicAttributeByQuality(soul.level, Find<G::SoulPo>(id)->quality), attribute);
   }
   return sum;
+}
+
+int OfSoulSkills(const Role& role) {
+  int power = 0;
+  for (const auto& [id, soul] : role.Of<WarriorSouls>().awake) {
+    for (const auto& skill : G::SoulProxy::Skills(Find<G::SoulPo>(id))) {
+      if (skill.level <= soul.skill) power += Find<G::PassiveSkillPo>(skill.id)->power;
+    }
+  }
+  return power;
 }
 
 // The skill that it must learn now, counted from 1; 0 for none.
@@ -101,6 +112,7 @@ void Teach(Session& session, Role& role, const C2SWarriorSoulSkillOpen& asked) {
   if (!Pay(session, role, G::At1(prices, number, G::Cell()))) return;
   soul->skill = G::SoulProxy::GetSkillId(row, number).level;
   SendSouls(session, role);
+  SendStrength(session, role);
 }
 
 }  // namespace
@@ -110,7 +122,7 @@ void ServeSouls(GameServer& server) {
   server.OnRole(Feed);
   server.OnRole(Teach);
   server.OnEntry(SendSouls);
-  AddStrength(OfSouls, kPowerOfSouls);
+  AddStrength(OfSouls, kPowerOfSouls, OfSoulSkills);
   server.OnPromotion([](Role& role) {
     role.Of<WarriorSouls>() = {.awake = {{1, {.level = 2, .exp = 90, .skill = 2}}}};
     for (const Stack& stack : {Stack{109002, 30}, Stack{109005, 20}}) {

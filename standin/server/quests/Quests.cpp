@@ -317,6 +317,7 @@ void Advance(Session& session, Role& role) {
   const auto reached = [&](Deed deed) -> int {
     switch (deed) {
       case Deed::WearArmor:
+      case Deed::PutOnXEquipmentsBeyondLevelY:
         return static_cast<int>(std::ranges::count_if(role.items, worn));
       case Deed::EquipStrengthenLevel:
         return std::ranges::max(role.positions);
