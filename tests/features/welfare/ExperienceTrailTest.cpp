@@ -150,7 +150,7 @@ TEST_F(ExperienceTrail, ThePopUpTellsWhatAStageGives) {
   const auto info = View<ExperienceInfo>();
   EXPECT_EQ(Seen(info->txtTitle) + Seen(info->txtPower) + Seen(info->txtTips), "历练：少商战斗力:150-");
   EXPECT_EQ(Seen(info->xueWeiItem->icon) + Shown(info->itemCell, "item"), "lilian_3");
-  EXPECT_EQ(Seen(info->attrValues.at(1)), "10");
+  EXPECT_EQ(Seen(info->attrValues.at(1)), "30");
 
   Notify(N::SHOW_EXPERIENCE_INFO_VIEW, List<int>(std::vector{5, 1}));
   EXPECT_EQ(Seen(info->txtPower) + Seen(info->txtWord), "打通后获得战斗力:750-");
