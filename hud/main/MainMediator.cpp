@@ -219,7 +219,8 @@ void MainMediator::OnFirstRechargeEnd() {
 
 void MainMediator::FirstRechargeShow() {
   const auto isDue = [this] {
-    return view && FirstRechargeProxyNew::Instance()->isFirstOpen && view->btnFirstRecharge->Node().Active();
+    return view && FirstRechargeProxyNew::Instance()->isFirstOpen && view->btnFirstRecharge->Node().Active() &&
+           !view->strongerPanel->Active();
   };
   if (!isDue()) return;
   InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, [this, isDue] {

@@ -6,6 +6,7 @@
 #include "features/friends/FriendNotes.h"
 #include "features/mail/MailNotes.h"
 #include "features/mounts/HorseProxy.h"
+#include "features/recharge/widgets/FirstRechargeTips.h"
 #include "features/role/RoleNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "framework/Facade.h"
@@ -144,6 +145,7 @@ void MainMediator::BecomeStrongerOnClick() {
   const auto menu = view->strongerPanel;
   menu->SetActive(!menu->Active());
   if (!menu->Active()) return;
+  view->firstRechargeTips->OnClose();  // it stands where the menu opens
 
   const auto& entries = view->functionList;
   const int count = static_cast<int>(entries.size());

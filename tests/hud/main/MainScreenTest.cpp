@@ -10,6 +10,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/RechargeNotes.h"
+#include "features/recharge/widgets/FirstRechargeTips.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/main/MainMediator.h"
@@ -319,7 +320,9 @@ TEST_F(MainScreen, ListsTheWaysToBecomeStrongerThatAreDue) {
   Light({303, 205, 201});  // enhancing is still closed
   Poll();
   EXPECT_TRUE(Shown("LeftTop/DestInfor/BtnBecomeStronger/RedPoint"));
+  ShowPart(Main().firstRechargeTips, true);
   Press(Main().btnBecomeStronger);
+  EXPECT_FALSE(Main().firstRechargeTips->Node().Active());
   EXPECT_EQ(rows(), "宝石镶嵌 坐骑精通 变强");
   EXPECT_FALSE(Main().strongerScroll->vertical);
   Press(Main().strongerList->Child(0));
