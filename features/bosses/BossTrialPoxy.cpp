@@ -40,6 +40,7 @@ const BossCounter& BossCounterOf(BossType type) {
 
 void BossTrialPoxy::Reset() {
   isTrialOpen = isAuto = false;
+  findNextLevelId = 0;
   s2CSweepInfo.clear();
   MyDamage = 0;
   DamageList.clear();

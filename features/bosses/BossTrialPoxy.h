@@ -31,8 +31,8 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   bool isTrialOpen = false;
   std::map<BossType, Boss> curBossPo;  // what each page has selected
 
-  int currBossType = 0;                   // 0 outside of a boss's dungeon
-  static inline int findNextLevelId = 0;  // the floor that the hero is led up to
+  int currBossType = 0;     // 0 outside of a boss's dungeon
+  int findNextLevelId = 0;  // the floor that the hero is led up to
   Ptr<msg::S2CInsp> s2CInsp;
   std::vector<msg::DamageInScene> DamageList;  // the most damage first
   std::int64_t MyDamage = 0;

@@ -24,6 +24,7 @@ Ref<MainDungeonProxy> MainDungeonProxy::Instance() { return Facade::Proxy<MainDu
 
 void MainDungeonProxy::Reset() {
   dungeonID = 0;
+  dungeonInfo = {};
   dungeonDamageInfoDataList->clear();
 }
 

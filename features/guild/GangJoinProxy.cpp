@@ -2,6 +2,7 @@
 
 #include "config/helpers/ShownName.h"
 #include "features/guild/OwnNotes.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Guild.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
@@ -14,6 +15,7 @@ void GangJoinProxy::Init() {
   On(&GangJoinProxy::RefreshDicGangs);
   On(&GangJoinProxy::GetGangDetail);
   On(&GangJoinProxy::ApplyGangSuccess);
+  ErrorCode::NoAnswer().Add({RefTo(this), [this] { applied_.clear(); }});
 }
 
 void GangJoinProxy::RequestJoinInfo() {

@@ -71,6 +71,10 @@ void NewTaskFinishCondi::DeleteExcept(int taskId) {
 
 void NewTaskFinishCondi::Reset() {
   s_Dict.clear();
+  StopRoutines();
+}
+
+void NewTaskFinishCondi::StopRoutines() {
   for (const RoutineHandle& routine : std::exchange(s_Routines, {})) Routines::Stop(routine);
 }
 

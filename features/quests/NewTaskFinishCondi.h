@@ -27,8 +27,9 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static void DeleteExcept(int taskId);  // the others are dropped without their `Destory`
   static void Reset();
 
-  // For the delayed steps of actions. They outlast their script, but not the session.
+  // For the delayed steps of actions. They outlast their script, but neither the session nor the player's next order.
   static RoutineHandle StartRoutine(Routine routine);
+  static void StopRoutines();
   static void StartAutoFight();
   static void StopAutoFight();
 

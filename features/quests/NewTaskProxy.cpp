@@ -42,7 +42,8 @@ void NewTaskProxy::Reset() {
   m_hasCampTable.clear();
   QueueNewMainTaskGain.clear();
   StackNewTaskAutoExecInterruptByStory.clear();
-  IsOpenShiMenDialogue = IsOpenGuildDaily = false;
+  ForgetOrder();
+  BlNeedAutoExecuteMainLineTask = false;
   NewTaskFinishCondi::Reset();
   SceneController::S_NpcVoiceTimeCache.clear();
 }

@@ -49,6 +49,8 @@ class NewTaskProxy : public ModelProxy {
   static void Move2NextTriggerAndExecute(int taskID);
   static void Move2PrevTriggerAndExecute(int taskID);
   static void ResetActiveCondiAutoExec();
+  // The player has turned to something else. Whatever was to follow later from what he wanted before doesn't.
+  void ForgetOrder();
   static void RemoveTaskFinishCondiByTaskID(int taskID);
 
   // Requests.

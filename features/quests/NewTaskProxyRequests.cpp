@@ -1,13 +1,13 @@
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/images/RenderTextureKit.h"
 
 namespace G {
 
@@ -81,11 +81,14 @@ void NewTaskProxy::OnResponseAccZhuRongZh(int result) {
 }
 
 // The quest itself comes with a list of its own, which may still be on its way.
+static Routine StartFirstQuest(TaskType type, float seconds) {
+  co_await Seconds(seconds);
+  const QuestList quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(type);
+  if (!quests.empty()) NewTaskProxy::StartTriggerTaskItemImpl(quests.front());
+}
+
 void NewTaskProxy::StartFirstLater(TaskType type, float seconds) {
-  After(RenderTextureKit::GetInstance(), seconds, [type] {
-    const QuestList quests = Instance()->GetITriggerTasksByTaskType(type);
-    if (!quests.empty()) StartTriggerTaskItemImpl(quests.front());
-  });
+  NewTaskFinishCondi::StartRoutine(StartFirstQuest(type, seconds));
 }
 
 }  // namespace G

@@ -60,6 +60,13 @@ void NewTaskProxy::ResetActiveCondiAutoExec() {
   SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
 }
 
+void NewTaskProxy::ForgetOrder() {
+  IsOpenShiMenDialogue = IsOpenGuildDaily = false;
+  // Behind its dungeon the main line goes on, whatever the hero has done in there.
+  if (!SceneController::isInDungeon) BlNeedAutoExecuteMainLineTask = false;
+  NewTaskFinishCondi::StopRoutines();
+}
+
 void NewTaskProxy::RemoveTaskFinishCondiByTaskID(int taskID) { NewTaskFinishCondi::Delete(taskID); }
 
 }  // namespace G

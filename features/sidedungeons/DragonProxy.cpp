@@ -26,7 +26,10 @@ void DragonProxy::Reset() {
 
 void DragonProxy::RequestDragonChallenge() { Request(ProtocolIn::CMD_DRAGON_CHALLENGE); }
 void DragonProxy::RequestDragonGetLast() { Request(ProtocolIn::CMD_DRAGON_GETLAST); }
-void DragonProxy::RequestDragonGetTeamProgress() { Request(ProtocolIn::CMD_DRAGON_GETTEAMPROGRESS); }
+void DragonProxy::RequestDragonGetTeamProgress() {
+  Instance()->asked_ = 0;  // the player is behind the gate, or before it again
+  Request(ProtocolIn::CMD_DRAGON_GETTEAMPROGRESS);
+}
 void DragonProxy::RequestDragonGetFirstTeamInfo(int raidId) {
   Request(ProtocolIn::CMD_DRAGON_GETFIRSTTEAMINFO, raidId);
 }
@@ -90,6 +93,7 @@ void DragonProxy::ResponseDragonBossHpInfo(const DragonBossHpInfoVO& vo) {
 }
 
 void DragonProxy::ResponseDragonAlert(int type, const std::string& tip) {
+  Instance()->asked_ = 0;
   static constexpr int kTexts[] = {0, 22500014, 22500015, 22500016, 22500017, 22500018, 22500019, 22500020, 22500021};
   constexpr int kAboutMembers = 6;
   if (const int text = At1(kTexts, type, 0)) PopTips::ShowPopTips((type == kAboutMembers ? tip : "") + Localized(text));

@@ -1,6 +1,8 @@
 #include "hud/main/MainCenterMediator.h"
 
+#include "config/StaticGroup.h"
 #include "config/define/MapType.h"
+#include "config/records/DungeonPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
@@ -184,8 +186,13 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
   }
 }
 
-// The cause only tells the log who it was.
+// The cause names who takes over. Stories take the quest up again in the end. So they do after the player has taken
+// over, but only in the same scene.
 void MainCenterMediator::Interrupt(const Any& cause) {
+  if (!cause.Try<Str>().value_or(Str()).Text().starts_with("storycontroller")) {
+    NewTaskProxy::Instance()->ForgetOrder();
+    tookOver_ = true;
+  }
   if (const auto script = NewTaskFinishCondi::GetCanAutoExecCondi()) {
     NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory.push_back(script->GetTaskId());
     DebugUtil::log(Format("!! <color=#A0522D>自动任务打断！！{0}</color>{1}", script->GetTaskId(),
@@ -198,10 +205,20 @@ void MainCenterMediator::Interrupt(const Any& cause) {
 
 void MainCenterMediator::OnStoryFinished() { SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC); }
 
+// Out of a tower or a lair no errand leads.
+bool MainCenterMediator::LeadsOnFromHere(const NewTaskPo& quest) {
+  const auto scene = SceneController::curScenePo;
+  if (!scene) return false;
+  const auto dungeon = TaskFinishCondi{quest.taskCondition} == TaskFinishCondi::FinishCopy
+                           ? Find<DungeonPo>(quest.para1)
+                           : Row<DungeonPo>();
+  return SceneType::IsOpenWorld(scene->type) || (dungeon && dungeon->sceneId == scene->id);
+}
+
 void MainCenterMediator::UpdateTaskNeedAutoExecute() {
   const auto tasks = NewTaskProxy::Instance();
   const auto quests = tasks->GetITriggerTasksByTaskType(TaskType::MainLine);
-  if (tasks->BlNeedAutoExecuteMainLineTask && !quests.empty()) {
+  if (tasks->BlNeedAutoExecuteMainLineTask && !quests.empty() && LeadsOnFromHere(*quests.front()->GetNewTaskPo())) {
     KitLite::StartTriggerTaskItemImplByManuallyClick(quests.front());
   }
   tasks->BlNeedAutoExecuteMainLineTask = false;

@@ -40,6 +40,7 @@ class MainCenterMediator : public Mediator {
   void GoToNpc(const Ptr<OpenNpcDialogVO>& dialog);
   void Interrupt(const Any& cause);
   void OnStoryFinished();
+  static bool LeadsOnFromHere(const NewTaskPo& quest);
   static void UpdateTaskNeedAutoExecute();
 
   // What quests do to the scene.
@@ -67,6 +68,7 @@ class MainCenterMediator : public Mediator {
   static void ResumeDeathFight();
 
   std::map<int, float> m_TaskAutoRoadCache;  // when each quest's path ended last
+  bool tookOver_ = false;                    // the player has interrupted a quest in this scene
 };
 
 }  // namespace G

@@ -51,6 +51,7 @@ void MainCenterMediator::OnReconnect() {
 }
 
 void MainCenterMediator::OnSceneLoaded(Row<ScenePo> scene) {
+  if (std::exchange(tookOver_, false)) NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory.clear();
   SceneController::SetHeroDirOnEnterNewScene();
   RenderTextureKit::GetInstance()->StartRoutine(OnSceneLoadedHandler(scene));
 }

@@ -30,9 +30,11 @@
 #include "world/WorldNotes.h"
 #include "world/botting/BotProxy.h"
 #include "world/characters/Hero.h"
+#include "world/combat/ActBatScriptlet.h"
 #include "world/combat/BatController.h"
 #include "world/combat/BattleProxy.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/combat/SkillIndicator.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneFunction.h"
 
@@ -126,6 +128,8 @@ void MainSkillControlMediator::bindSkill(int behaviour) {
     if (works()) skillOnDrag(behaviour, thumb, cancel);
   });
   touch.onMoveEnd.Add([=, this](bool /*cancel*/) {
+    // What the press has shown goes with it, also in the midst of a jump.
+    if (!GroundedHero()) ActBatScriptlet::Instance()->indicator->hideIndicator();
     if (!works()) return;
     skillOnClick(behaviour, false);
     SendNotification(NotificationConstant::ROLE_CONTROL_PAUSE_AUTO_ATTACK);

@@ -81,6 +81,7 @@ void SystemOpenPopView::playAnim() { Tween::Scale(RefTo(&Node()), Vector3::One, 
 SystemOpenPopMediator::SystemOpenPopMediator() : WindowMediator("SystemOpenPopMediator") {
   On(NotificationConstant::MAINUI_SYSTEM_OPEN_SHOW, &SystemOpenPopMediator::ShowInTurn);
   On(NotificationConstant::PLAYER_LEVEL_UP_UI_HIDE, &SystemOpenPopMediator::ShowView);
+  DataModelManager::RegisterDataModel(this);
 }
 
 // The level that has opened the feature is announced first.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/DataModelManager.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -47,9 +48,10 @@ struct SystemOpenPopView : BaseUIView {
 };
 
 // Announces the features that have just opened, one at a time and for a second each.
-class SystemOpenPopMediator : public WindowMediator<SystemOpenPopView> {
+class SystemOpenPopMediator : public WindowMediator<SystemOpenPopView>, public IDataModel {
  public:
   SystemOpenPopMediator();
+  void Reset() override { isAnim = false; }
 
  private:
   void ShowInTurn();

@@ -67,9 +67,9 @@ TEST_F(BossRoad, WhatAGuildsBossLeavesGoesToTheHighestBid) {
 TEST_F(BossRoad, TheFloorsOfACrossServerBossAreClimbed) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  BossTrialPoxy::findNextLevelId = 1502;
+  BossTrialPoxy::Instance().findNextLevelId = 1502;
   EXPECT_TRUE(Enter(1501, 281502));
-  EXPECT_TRUE(player.Await([] { return BossTrialPoxy::findNextLevelId == 0; }));
+  EXPECT_TRUE(player.Await([] { return BossTrialPoxy::Instance().findNextLevelId == 0; }));
 }
 
 TEST_F(BossRoad, NobodyPaysForTheWayToABossWhoIsAway) {

@@ -42,6 +42,11 @@ static bool IsElsewhere(const AutoFindVo& path) {
          (path.mapUid != 0 && path.mapUid != SceneController::curMapUid);
 }
 
+// Errands lead the hero about themselves. Any other order is the player's.
+static void ForgetErrand() {
+  if (const auto quests = Facade::Proxy<NewTaskProxy>()) quests->ForgetOrder();
+}
+
 static void DropPath() {
   SceneController::ClosePathBanner();
   SceneController::autoFindVo = {};
@@ -70,6 +75,7 @@ void SceneController::autoFindRoad(AutoFindVo path) {
   if (!toPoint && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) return Tip(21800628);
   if (!toPoint) LeaveTheFight(*hero);
 
+  if (path.taskId <= 0) ForgetErrand();
   ++instance->orders_;
   instance->followRoleId = 0;
   autoFindVo = New<AutoFindVo>(std::move(path));
@@ -124,8 +130,9 @@ void SceneController::ClosePathBanner() {
 }
 
 void SceneController::resetHeroMove() {
+  ForgetErrand();
   if (autoFindVo) ClosePathBanner();
-  BossTrialPoxy::findNextLevelId = 0;
+  BossTrialPoxy::Instance().findNextLevelId = 0;
   autoFindVo = {};
   targetTransmitPo = {};
   followRoleId = 0;

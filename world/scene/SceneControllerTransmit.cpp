@@ -188,8 +188,11 @@ void SceneController::TeleportWithinScene(Row<TransmitPo> point) {
   hero->SetTargetPosByRay(static_cast<float>(x), static_cast<float>(y), static_cast<float>(z));
   hero->Body()->SetPosition(hero->characterVo->pos);  // the server may not have let the hero dismount yet
   const auto path = autoFindVo;
+  const auto quests = NewTaskProxy::Instance();
+  const bool goesOn = quests->BlNeedAutoExecuteMainLineTask;
   resetHeroMove();
   autoFindVo = path;
+  quests->BlNeedAutoExecuteMainLineTask = goesOn;
   ResumePath();
   Request(ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, curMapUid, x, y, z);
 }

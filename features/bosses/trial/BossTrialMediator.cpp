@@ -92,7 +92,7 @@ void BossTrialMediator::Show(const Any& body) {
   const auto asked = body ? body.As<List<int>>() : List<int>{1, -1};
   const int page = asked.at(0);
   BossTrialView::selectId = asked.at(1);
-  BossTrialPoxy::findNextLevelId = 0;
+  BossTrialPoxy::Instance().findNextLevelId = 0;
   BossTrialPoxy::Instance().isTrialOpen = true;
   BossTrialPoxy::RequeseBossCd(0);
   view.Open({.path = BossTrialView::kTemplate, .history = true}, [this, page](BossTrialView& v, bool fresh) {

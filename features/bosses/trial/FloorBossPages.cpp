@@ -107,7 +107,7 @@ void BossTrialKuaFuMediator::OnClickFightBtn() {
   const auto toggle = Page().toggleBuy;
   const bool isBuyLevel = toggle->Node().Active() && toggle->IsOn();
   const int firstId = BossTrialPoxy::Instance().GetMartialArtBossPo(type_).at(0)->id;
-  BossTrialPoxy::findNextLevelId = isBuyLevel ? 0 : Boss()->id;
+  BossTrialPoxy::Instance().findNextLevelId = isBuyLevel ? 0 : Boss()->id;
   BossTrialPoxy::SendChallenge(isBuyLevel ? Boss()->id : firstId);
 }
 

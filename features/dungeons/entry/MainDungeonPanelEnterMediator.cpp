@@ -9,6 +9,7 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/OwnNotes.h"
 #include "features/martial/MartialNotes.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/teams/QuickTeamAction.h"
 #include "features/teams/TeamSVO.h"
 #include "ui/Widgets.h"
@@ -24,7 +25,7 @@ namespace G {
 
 MainDungeonPanelEnterMediator::MainDungeonPanelEnterMediator() : WindowMediator(NAME) {
   On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE, &MainDungeonPanelEnterMediator::OpenMain);
-  On(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS, &MainDungeonPanelEnterMediator::closeView);
+  On(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS, &MainDungeonPanelEnterMediator::closeView, When::Live);
 }
 
 void MainDungeonPanelEnterMediator::OpenMain(const Ptr<DungeonInfoVO>& entry) {
@@ -44,6 +45,7 @@ void MainDungeonPanelEnterMediator::OpenMain(const Ptr<DungeonInfoVO>& entry) {
 }
 
 void MainDungeonPanelEnterMediator::OpenTianGangDiSha(int exp) {
+  MainDungeonProxy::Instance()->dungeonInfo = {};
   Open(MainDungeonProxy::Instance()->GetCurDungeonPo(), UIType::TianGangDiSha, [this, exp] {
     view->SetTianGangDiShaUIType(MainDungeonPanelEnterView::TianGanDiShaType::StartChallenge);
     view->SetStyleValue_2(dungeon_->needLv, exp, dungeon_->desciption());
@@ -68,7 +70,10 @@ void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, st
 }
 
 void MainDungeonPanelEnterMediator::AddEvent() {
-  Click(view->Button_Close, [this] { closeView(); });
+  Click(view->Button_Close, [this] {
+    NewTaskProxy::Instance()->ForgetOrder();
+    closeView();
+  });
   Click(view->Button_Challenge, [this] { ButtonChallengeOnClick(); });
   Click(view->Button_Team, [this] { ButtonTeamOnClick(); });
   Click(view->Button_LookBattle, [] { Tip(21800999); });

@@ -124,7 +124,7 @@ void MainDungeonPanelInfoMediator::checkArtbossInfo(const Any& body) {
 }
 
 void MainDungeonPanelInfoMediator::checkFindNextLevel(const MartialArtBossPo& boss) {
-  int& goal = BossTrialPoxy::findNextLevelId;
+  int& goal = BossTrialPoxy::Instance().findNextLevelId;
   if (goal == 0 || MyRole().level < Find<NewMonsterPo>(boss.bossId)->lv) return;
   if (boss.id != goal) return WalkToNextLevel();
   goal = 0;

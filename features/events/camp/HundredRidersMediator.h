@@ -46,6 +46,8 @@ class HundredRidersMediator : public WindowMediator<HundredRidersBoard> {
   }
 
   Board::Report last_ = Board::kCamp;
+  void Closed() override { reading_ = false; }
+
   bool reading_ = false;                        // a wave's result, which stays for a moment
   Ptr<ActivityHundredRaidMonsterInfoVO> news_;  // what came meanwhile
   bool isResult_ = false;                       // the ranking on show is the last one

@@ -9,6 +9,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
+#include "world/WorldNotes.h"
 
 namespace G {
 
@@ -16,6 +17,7 @@ MainCampFightResultMediator::MainCampFightResultMediator() : Mediator(NAME) {
   namespace N = NotificationConstant;
   using Me = MainCampFightResultMediator;
   On(N::OPEN_CAMPFIGHTRESULTPANEL, &Me::OnCampKill);
+  On(N::ROLE_CHANGE_SCENE, &Me::ForgetWaiting);
   On(N::OPEN_CAMPKILLCOUNTPANEL, &Me::ShowKillCount);
   On(N::GANG_WARS_BATTLE_KILL_INFO, &Me::OnGangWarsKill);
   On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::OnGangWarsKill);
@@ -24,6 +26,10 @@ MainCampFightResultMediator::MainCampFightResultMediator() : Mediator(NAME) {
 
 void MainCampFightResultMediator::Reset() {
   engine::Routines::Stop(resultShown_);
+  ForgetWaiting();
+}
+
+void MainCampFightResultMediator::ForgetWaiting() {
   m_QueueResult.clear();
   gangWarsList.clear();
 }

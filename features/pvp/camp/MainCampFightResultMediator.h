@@ -28,6 +28,7 @@ class MainCampFightResultMediator : public Mediator, public IDataModel {
   void ShowResult(std::function<void()> fill);
   bool IsResultUp() const;
   void ShowNextResult();
+  void ForgetWaiting();
   void ShowKillCount(int count);
   engine::Routine CountKills(int count);
 

@@ -25,18 +25,16 @@ bool FocusMonsterProxy::CheckScene(int sceneId) {
 }
 
 void FocusMonsterProxy::ParseMonster() {
-  if (CheckScene(SceneController::curScenePo->id)) {
-    for (const auto& [uid, character] : SceneController::Instance()->objDic) {
-      auto* monster = dynamic_cast<Monster*>(character.Get());
-      if (!monster || monster->characterVo->type != RoleType::MONSTER || monster->monsterPo->sceneGuidance != 1)
-        continue;
-      const auto kind = monster->monsterPo;
-      if (const auto entry = FirstWhere(FocusList, [&](const auto& known) { return known->id == kind->id; })) {
-        entry->worldPos = monster->Position();
-      } else {
-        FocusList.push_back(New<FocusParam>(FocusParam{kind->id, RefTo(&monster->Node()),
-                                                       text::Float(kind->guidanceParm) / 1000, monster->Position()}));
-      }
+  if (!CheckScene(SceneController::curScenePo->id)) return;
+  for (const auto& [uid, character] : SceneController::Instance()->objDic) {
+    auto* monster = dynamic_cast<Monster*>(character.Get());
+    if (!monster || monster->characterVo->type != RoleType::MONSTER || monster->monsterPo->sceneGuidance != 1) continue;
+    const auto kind = monster->monsterPo;
+    if (const auto entry = FirstWhere(FocusList, [&](const auto& known) { return known->id == kind->id; })) {
+      entry->worldPos = monster->Position();
+    } else {
+      FocusList.push_back(New<FocusParam>(
+          FocusParam{kind->id, RefTo(&monster->Node()), text::Float(kind->guidanceParm) / 1000, monster->Position()}));
     }
   }
   SendNotification(NotificationConstant::START_DO_FOCUS_MONSTER_CONTINUE);
@@ -86,6 +84,12 @@ FocusMonsterMediator::FocusMonsterMediator() : WindowMediator(NAME) {
 
 void FocusMonsterMediator::Scan() {
   if (SceneController::curScenePo) Facade::Proxy<FocusMonsterProxy>()->ParseMonster();
+}
+
+// Whom the hero hasn't been shown here isn't shown elsewhere.
+void FocusMonsterMediator::Leave() {
+  std::erase_if(Facade::Proxy<FocusMonsterProxy>()->FocusList, [](const auto& entry) { return !entry->isDone; });
+  view.Close();
 }
 
 void FocusMonsterMediator::ShowNext() {

@@ -59,7 +59,7 @@ class FocusMonsterMediator : public WindowMediator<FocusMonster> {
  private:
   void Scan();
   void ShowNext();  // of the monsters that wait for it
-  void Leave() { view.Close(); }
+  void Leave();
 };
 
 }  // namespace G

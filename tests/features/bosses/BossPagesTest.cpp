@@ -216,12 +216,12 @@ TEST_F(BossPages, ACrossServerFloorIsClimbedToOrBought) {
   EXPECT_EQ(page->buyLabel->GetText(), "花费50");
   Press(page->toggleBuy);
   Press(page->fightBtn);
-  EXPECT_EQ((Ids{Challenged(), BossTrialPoxy::findNextLevelId}), (Ids{1503, 0}));
+  EXPECT_EQ((Ids{Challenged(), BossTrialPoxy::Instance().findNextLevelId}), (Ids{1503, 0}));
   Press(Rows().at(1));
   Press(page->fightBtn);
-  EXPECT_EQ((Ids{Challenged(), BossTrialPoxy::findNextLevelId}), (Ids{1501, 1502}));
+  EXPECT_EQ((Ids{Challenged(), BossTrialPoxy::Instance().findNextLevelId}), (Ids{1501, 1502}));
   Open(2);
-  EXPECT_EQ(BossTrialPoxy::findNextLevelId, 0);
+  EXPECT_EQ(BossTrialPoxy::Instance().findNextLevelId, 0);
 }
 
 TEST_F(BossPages, ThePrivilegeButtonShowsWhatItsTierAllows) {

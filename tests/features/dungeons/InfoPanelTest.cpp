@@ -31,7 +31,7 @@ class DungeonPanel : public DungeonTest {
   using Panel = MainDungeonPanelInfoView;
   static constexpr int kContested = 4107, kFourLayers = 204001151, kOneLayer = 204011151, kBoss = 9;
 
-  ~DungeonPanel() override { BossTrialPoxy::findNextLevelId = 0; }
+  ~DungeonPanel() override { BossTrialPoxy::Instance().findNextLevelId = 0; }
 
   static Ref<Panel> Inside(int dungeon, int scene = kScene) {
     EnterScene({.id = scene});
@@ -220,10 +220,10 @@ TEST_F(DungeonPanel, TheHeroWalksOnUntilTheChosenLevelOfAChallenge) {
   const auto hero = EnterScene();
   for (const auto& [goal, walks] : {std::pair{1301, false}, {1302, true}}) {
     Notify(N::UI_MAIN_DUNGEON_PANEL_INFO_DESTORY);
-    BossTrialPoxy::findNextLevelId = goal;
+    BossTrialPoxy::Instance().findNextLevelId = goal;
     Report(kContested);
     Run(2);
-    EXPECT_EQ(BossTrialPoxy::findNextLevelId, walks ? goal : 0);
+    EXPECT_EQ(BossTrialPoxy::Instance().findNextLevelId, walks ? goal : 0);
     EXPECT_EQ(hero->Node().Transform().Position().z > 52, walks);
   }
 }
