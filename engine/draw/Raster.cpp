@@ -68,7 +68,8 @@ void Raster::Scan(std::span<const Vector2> shape, unsigned joined, Row&& row) {
     const float a = -dy / length * inwards, b = dx / length * inwards;
     // The same for both faces at an edge, or pixels on it would be left out.
     const Vector2 from = p.x < q.x || (p.x == q.x && p.y < q.y) ? p : q;
-    edges[count++] = {a, b, -a * from.x - b * from.y, std::abs(a) < 1e-5f ? 0 : 1 / a, joined >> i & 1 ? 0 : 0.5f};
+    edges[count++] = {a, b, -a * from.x - b * from.y, std::abs(a) < 1e-5f ? 0 : 1 / a,
+                      std::uint64_t{joined} >> i & 1 ? 0 : 0.5f};
   }
 
   const int top = static_cast<int>(std::max(std::floor(low.y - margin), 0.0f));
