@@ -52,7 +52,9 @@ const DeadEnd kDeadEnds[] = {
 // Presses that would end the tour.
 const DeadEnd kLeftAlone[] = {
     {"leave the game", {"BackLoginButton", "ChangeRoleButton"}},
-    {"lead into a fight", {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn"}},
+    {"lead into a fight",
+     {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn",
+      "TigerDragonView/JoinButton"}},
     {"lead into a lair", {"EnterButton"}},
 };
 
@@ -183,7 +185,13 @@ bool Tour::Follow(const std::string& way, const std::function<bool()>& take) {
   if (!take()) return false;
   if (!player_.Await([&] { return !Windows().empty() || !reason().empty(); })) return Fail(way, "opens nothing");
   if (Windows().empty()) withoutWindow_[reason()].push_back(way);
-  return VisitWindows();
+  if (!VisitWindows()) return false;
+  while (std::exchange(cutShort_, false)) {
+    take();
+    player_.Wait([] { return !Windows().empty(); }, kMoment);
+    if (!VisitWindows()) return false;
+  }
+  return true;
 }
 
 bool Tour::VisitWindows() {
@@ -217,7 +225,9 @@ bool Tour::GoThrough(const Node& window) {
     const Node tab = G::FirstWhere(sight::Tabs(window), [&](const Node& one) { return isNew(sight::PathOf(one)); });
     if (!button && !tab) break;
     pressed_.insert(button ? KindOf(button) : sight::PathOf(tab));
+    const bool last = std::ranges::none_of(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
     if (button ? !Try(button) : !Press(tab)) return false;
+    cutShort_ |= !last && !Shows(window);
     if (onPress && IsInFront(window)) onPress(window, button ? button : tab);
     news = !button;
   }

@@ -48,6 +48,7 @@ class Tour {
   const Album* album_;
   std::string wanted_;  // empty: all
   bool found_ = false;
+  bool cutShort_ = false;             // a press has closed a window that holds more to press
   std::map<std::string, int> taken_;  // pictures, by their window
   std::set<std::string> pressed_;     // paths: all is pressed once, however many ways lead to its window
   std::map<std::string, std::vector<std::string>> withoutWindow_;  // ways, by their reason

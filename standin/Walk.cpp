@@ -46,7 +46,7 @@ static bool Find(const std::string& window, Player& player, const Album* album) 
     return false;
   }
   const bool found = Tour(player, album).Find(window);
-  std::printf("%s: %s\n", window.c_str(), found ? "ok" : "the tour doesn't come there; ./test FOLDER may");
+  std::printf("%s: %s\n", window.c_str(), found ? "ok" : "the tour doesn't come there; the walk of its folder may");
   return found;
 }
 
