@@ -64,7 +64,7 @@ void EquipGroup::Fields(Binder& b) {
     const std::string button = "Left/Btn" + name;
     b.Part(plate.button, button);
     b.Part(plate.on[0], "Center/" + name);
-    b.Part(plate.on[1], "Center/" + name + "BG");
+    b.Part(plate.on[1], Format("Center/{0}BG", name));
     b.Part(plate.on[2], button + "/BGOn");
     b.Part(plate.on[3], button + "/On");
     b.Part(plate.off[0], button + "/BGOff");
