@@ -12,12 +12,13 @@ struct Films::Roll {
   int unused = 0;  // frames
   Film film;
 
-  static std::map<std::tuple<const Texture*, int, bool>, Roll> all;
+  // By the height, too: where a texture was, the next one may have another shape.
+  static std::map<std::tuple<const Texture*, int, int, bool>, Roll> all;
 
   void Show(const std::uint32_t* pixels, int width, int height, bool grey);
 };
 
-std::map<std::tuple<const Texture*, int, bool>, Films::Roll> Films::Roll::all;
+std::map<std::tuple<const Texture*, int, int, bool>, Films::Roll> Films::Roll::all;
 
 static std::uint32_t Greyed(std::uint32_t pixel) {
   const std::uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 151 + (pixel & 255) * 28) >> 8;
@@ -52,7 +53,7 @@ const Films::Film* Films::Find(const Texture& texture, int width, bool grey) {
   if (camera == cameras.end()) return nullptr;
   width = std::max(width, 1);
   const int height = std::max(width * texture.Height() / texture.Width(), 1);
-  Roll& roll = Roll::all[{&texture, width, grey}];
+  Roll& roll = Roll::all[{&texture, width, height, grey}];
   roll.unused = 0;
   if (const auto* pixels = SceneView::Film(**camera, width, height, roll.seen)) roll.Show(pixels, width, height, grey);
   return &roll.film;

@@ -71,9 +71,9 @@ Strokes::Floors Strokes::FloorsOf(const std::vector<Stroke>& strokes) const {
     const Stroke& stroke = strokes[i];
     const auto& [x, y, w, h] = stroke.bounds;
     if (!stroke.solid || w < kTile || h < kTile) continue;
-    // The bounds of a stroke are a little wider than itself.
-    const int right = std::min(x + w, static_cast<int>(stroke.to.x + stroke.to.w));
-    const int bottom = std::min(y + h, static_cast<int>(stroke.to.y + stroke.to.h));
+    // The bounds of a stroke are a little wider than itself, which covers whole pixels.
+    const int right = std::min(x + w, static_cast<int>(stroke.to.x) + static_cast<int>(stroke.to.w));
+    const int bottom = std::min(y + h, static_cast<int>(stroke.to.y) + static_cast<int>(stroke.to.h));
     const auto end = [](int at, int all, int count) { return at == all ? count : at / kTile; };
     for (int row = (y + kTile - 1) / kTile; row < end(bottom, height_, rows_); ++row) {
       for (int column = (x + kTile - 1) / kTile; column < end(right, width_, columns_); ++column) {

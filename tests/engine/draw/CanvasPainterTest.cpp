@@ -131,6 +131,9 @@ TEST_F(Canvases, AModelThatIsFilmedIsAsSharpAndLargeAsItsPictureWhateverTheTextu
     picture->SetTexture(camera->target);
     EXPECT_EQ(Around(red), (Rect{-30, 0, 20, 20})) << side;
   }
+  camera->target->SetPixels(700, 350, std::vector<Texture::Pixel32>(700 * 350));
+  EXPECT_EQ(Around(red), (Rect{-25, 0, 10, 20})) << "as wide, but of another shape";
+  camera->target->SetPixels(700, 700, std::vector<Texture::Pixel32>(700 * 700));
   picture->Node().Transform().SetLocalScale({-1, 1, 1});
   cube->Node().Transform().SetPosition({2, 1, 5});
   EXPECT_EQ(Around(red), (Rect{-50, 0, 20, 20})) << "mirrored";

@@ -8,7 +8,7 @@ namespace engine::strokestest {
 
 // A window's memory, with a picture to paste.
 struct Window {
-  static constexpr int kWidth = 150, kHeight = 90, kSide = 16;
+  static constexpr int kWidth = 150, kHeight = 90, kSide = 70;
 
   SDL_Surface* memory = SDL_CreateRGBSurfaceWithFormat(0, kWidth, kHeight, 32, SDL_PIXELFORMAT_ARGB8888);
   SDL_Renderer* renderer = SDL_CreateSoftwareRenderer(memory);
@@ -17,7 +17,7 @@ struct Window {
 
   Window() {
     std::vector<std::uint32_t> pixels(kSide * kSide);
-    for (std::size_t i = 0; i < pixels.size(); ++i) pixels[i] = static_cast<std::uint32_t>(i) * 0x01030507;
+    for (std::size_t i = 0; i < pixels.size(); ++i) pixels[i] = static_cast<std::uint32_t>(i) * 0x010305 | 0xff000000;
     SDL_UpdateTexture(picture, nullptr, pixels.data(), kSide * 4);
     SDL_SetTextureBlendMode(picture, SDL_BLENDMODE_BLEND);
   }
@@ -50,6 +50,7 @@ TEST(StrokesTest, PaintingWhatDiffersIsAsGoodAsPaintingAll) {
               {static_cast<Uint8>(below(256)), 90, 200, static_cast<Uint8>(below(3) == 0 ? 255 : 120)},
               {}};
     if (!part.pastes) part.to.w = static_cast<float>(1 + below(120)), part.to.h = static_cast<float>(1 + below(80));
+    if (part.pastes && below(2) == 0) part.to = {25.6f, 8.6f, 70.6f, 70.6f};  // 70 pixels
     if (below(4) == 0) part.clip = {below(100), below(60), 40, 30};
     return part;
   };
@@ -69,11 +70,11 @@ TEST(StrokesTest, PaintingWhatDiffersIsAsGoodAsPaintingAll) {
       strokes.Cover(window->renderer, ground.data());
       for (const Part& part : parts) {
         strokes.Clip(part.clip ? &*part.clip : nullptr);
-        Strokes::Stroke stroke{.to = part.to, .color = part.color, .solid = !part.pastes && part.color.a == 255};
+        Strokes::Stroke stroke{.to = part.to, .color = part.color, .solid = part.color.a == 255};
         if (part.pastes) {
           stroke.kind = Strokes::Stroke::Kind::Paste;
           stroke.texture = window->picture;
-          stroke.from = {0, 0, Window::kSide, Window::kSide};
+          stroke.from = {0, 0, static_cast<int>(part.to.w), static_cast<int>(part.to.h)};
         }
         strokes.Add(stroke);
         if (frame % 50 == 10 && &part == &parts.at(9)) strokes.Flush(window->renderer);
