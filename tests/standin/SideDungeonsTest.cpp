@@ -89,6 +89,26 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
   EXPECT_TRUE(IsOut());
 }
 
+TEST_F(SideDungeonRoad, ADreamlandPaysAsLongAsVisitsAreLeft) {
+  constexpr int kOfGems = 4116;
+  const int& visits = DreamlandProxy::Instance()->m_gemPoint;
+  ASSERT_TRUE(BeginAsVeteran());
+  Dreamland::kGems.QueryVisits();
+  ASSERT_TRUE(player.Await([&] { return visits > 0; }));
+  for (bool paid = true; paid;) {
+    const int before = visits;
+    paid = before > 0;
+    ASSERT_TRUE(Win(kOfGems));
+    ASSERT_TRUE(player.Await([] { return ::Player::Sees("DreamlandFinishedView"); }));
+    const auto summary = engine::World::FindOne<DreamlandFinishedView>();
+    EXPECT_EQ(summary->txtNoReward->Node().Active(), !paid) << before;
+    engine::Ui::Click(RefTo(&summary->btnOk->Node()));
+    ASSERT_TRUE(IsOut());
+    Dreamland::kGems.QueryVisits();
+    ASSERT_TRUE(player.Await([&] { return visits == std::max(before - 1, 0); }));
+  }
+}
+
 TEST_F(SideDungeonRoad, ADragonGateGivesACardEvenToWhoTurnsNone) {
   constexpr int kNoCard = 9, kFirst = 4201, kSecond = 4202;
   const auto gates = DragonProxy::Instance();

@@ -32,7 +32,8 @@ void DreamlandFinishedView::Fill(const DungeonPo& dungeon, int seconds, std::str
   stars->Show(NewDreamlandProxy::StarsFor(dungeon, seconds));
   const auto visits = DreamlandProxy::Instance();
   ShowPart(txtNoReward, award.empty());
-  Localize(txtNoReward, visits->DrawsPrize(dungeon) ? 12905023 : visits->m_dreamlandPoint > 0 ? 12905024 : 12905025);
+  const bool outgrown = dungeon.type == DungeonType::Dreamland && visits->m_dreamlandPoint > 0;
+  Localize(txtNoReward, visits->DrawsPrize(dungeon) ? 12905023 : outgrown ? 12905024 : 12905025);
   rewardGrid->SetActive(!award.empty());
   ShowRewards(rewards, ReadEntries<Reward>(award));
 }

@@ -254,11 +254,13 @@ void EndDungeon(Ground& ground, bool won) {
   if (std::exchange(run.over, true)) return;
   run.took = static_cast<int>(Now() - run.began) / 1000;
   run.ends = Now() + (won && dungeon.winClearTime > 0 ? dungeon.winClearTime : kStay);
-  const auto ended = KindOf(ground).ended;
+  const DungeonKind kind = KindOf(ground);
   for (const SessionPtr& session : PlayersOn(ground)) {
     Role& role = *session->role;
-    if (won) Give(*session, role, dungeon.award);
-    ended ? ended(*session, role, won) : TellEnd(*session, role, won);
+    const bool paid = won && (!kind.pays || kind.pays(role, dungeon));
+    if (paid) Give(*session, role, dungeon.award);
+    kind.ended ? kind.ended(*session, role, won)
+               : TellEnd(*session, role, won, paid ? dungeon.award.Text() : std::string());
     if (!won) continue;
     ++(*role.Of<Victories>().counts)[dungeon.id];
     for (const Reward reward : rewards) reward(*session, role, dungeon);

@@ -21,6 +21,7 @@ struct DungeonKind {
   GameServer::Act killed = nullptr;                                 // one beast less
   GameServer::Act cleared = nullptr;                                // a stage, and the next follows
   void (*ended)(Session& session, Role& role, bool won) = nullptr;  // in place of `TellEnd`
+  bool (*pays)(const Role& role, const G::DungeonPo&) = nullptr;    // whether the award is due; none: always
   GameServer::Act invited = nullptr;  // asks a player of the team, who is else taken along
 };
 void AddKind(int type, DungeonKind kind);  // a `G::DungeonType`

@@ -93,6 +93,8 @@ void PrepareBeasts(Ground& ground) {
   }
 }
 
+bool HasVisits(const Role& role, const G::DungeonPo& dungeon) { return VisitsLeft(role, dungeon.gameSystemId) > 0; }
+
 void EndWeapons(Session& session, Role& role, bool won) {
   role.Of<Chests>() = {.dungeon = won ? DungeonOf(role).id : 0};
   TellEnd(session, role, won);
@@ -136,8 +138,8 @@ void ServeSideDungeons(GameServer& server) {
   constexpr int kTicket = 104079;
   OnUse(kTicket, TakeTicket);
   AddKind(G::DungeonType::Dreamland, {.prepare = PrepareBeasts, .ended = EndWeapons});
-  AddKind(G::DungeonType::GemDreamland, {.prepare = PrepareBeasts});
-  AddKind(G::DungeonType::ItemDreamland, {.prepare = PrepareBeasts});
+  AddKind(G::DungeonType::GemDreamland, {.prepare = PrepareBeasts, .pays = HasVisits});
+  AddKind(G::DungeonType::ItemDreamland, {.prepare = PrepareBeasts, .pays = HasVisits});
   OnAnyVictory(NoteTime);
   server.OnEntry(TellTimes);
   server.OnRole({{ProtocolIn::CMD_POINT_QUERY, AnswerVisits},

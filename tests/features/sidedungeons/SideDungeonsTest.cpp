@@ -44,7 +44,7 @@ class SideDungeons : public DungeonTest {
 };
 
 TEST_F(SideDungeons, TheDreamlandListsItsLevelsAndLetsTheCaptainOrALonerIn) {
-  Receive(msg::S2CDungeonList{.dungeonId = {{4111, 300}}});
+  Receive(msg::S2CDungeonList{.dungeonId = {{4111, 180}}});
   Notify(N::UI_DREAMLAND_OPEN, 1);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, 5103));
   EXPECT_EQ(View<DreamlandView>()->txtTitle->GetText(), TextOf(24510007));
@@ -99,6 +99,7 @@ TEST_F(SideDungeons, WithoutAPickTheMiddleChestIsDrawn) {
 
 TEST_F(SideDungeons, AClearedDreamlandIsSummedUp) {
   Enter(4111);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, 5103)) << "its end depends on the visits";
   End(4111, 1, "101001|3");
   const auto summary = View<DreamlandFinishedView>();
   EXPECT_EQ(summary->txtTime->GetText(), "01:17");
@@ -112,6 +113,10 @@ TEST_F(SideDungeons, AClearedDreamlandIsSummedUp) {
   Press(View<DreamlandFinishedView>()->btnOk);
   EXPECT_TRUE(View<DreamlandEnd>());
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LEAVE_RAID));
+
+  constexpr int kOfGems = 4116, kNoVisits = 12905025;
+  End(kOfGems, 1, "");
+  EXPECT_EQ(View<DreamlandFinishedView>()->txtNoReward->GetText(), TextOf(kNoVisits));
 }
 
 TEST_F(SideDungeons, TheHiddenRealmCountsWavesAndOpensItsBoxes) {
