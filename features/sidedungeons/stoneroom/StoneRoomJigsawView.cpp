@@ -172,6 +172,7 @@ void StoneRoomJigsawView::ShowImagePop(const msg::S2CStoneroomRandom& data) {
 
 void StoneRoomJigsawView::FlyTo(Vector3 slot) {
   const auto picture = RefTo(&imgPop->Node());
+  flight_.Kill();
   popHolder->Transform().SetLocalScale(Vector3::One);
   popHolder->Transform().SetLocalPosition({});
   popHolder->SetActive(true);
@@ -181,10 +182,10 @@ void StoneRoomJigsawView::FlyTo(Vector3 slot) {
     HideParts(popHolder);
     RefreshJigSawView();
   };
-  engine::Sequence()
-      .Append(engine::Tween::Scale(picture, Vector3::One, 0.4f))
-      .Append(engine::Tween::Move(popHolder, slot, 0.6f))
-      .Call(WhenAlive(RefTo(this), land));
+  flight_ = engine::Sequence()
+                .Append(engine::Tween::Scale(picture, Vector3::One, 0.4f))
+                .Append(engine::Tween::Move(popHolder, slot, 0.6f))
+                .Call(WhenAlive(RefTo(this), land));
 }
 
 }  // namespace G

@@ -66,6 +66,7 @@ class StoneRoomJigsawView : public Component {
   void FlyTo(Vector3 slot);
 
   Ptr<StoneRoomVO> roomVo;
+  engine::Tween flight_;  // of the fragment that was found last
 };
 
 }  // namespace G
