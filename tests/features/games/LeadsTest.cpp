@@ -1,3 +1,4 @@
+#include "config/records/NewMonsterPo.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/games/GameNotes.h"
@@ -5,6 +6,7 @@
 #include "features/games/leads/SsFeQdActivityMediator.h"
 #include "features/games/teamtasks/TeamActivityMediator.h"
 #include "net/messages/Games.h"
+#include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/activities/ActivityTest.h"
@@ -18,6 +20,12 @@ class MapLeads : public ActivityTest {
   using Page = G::SsFeQdActivityPageEnum;
   static constexpr int kVillage = TestScene::kVillage, kCity = TestScene::kCity;
   static constexpr int kWolf = TestCharacter::kWolf, kChief = 201003861;
+
+  MapLeads() {  // as one who guards a dungeon
+    auto& chief = EditRow<G::NewMonsterPo>(kChief);
+    chief.function = "8";
+    chief.fuBenID = 4101;
+  }
 
   static engine::Ref<G::SsFeQdActivityView> Leads() { return View<G::SsFeQdActivityView>(); }
   static int Open(engine::Any page = {}) {

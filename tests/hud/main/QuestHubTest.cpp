@@ -59,6 +59,13 @@ TEST_F(QuestHub, MovesAQuestOnWhenTheHeroHasWalkedToItsNpc) {
   EXPECT_TRUE(Until([] { return Step(TestQuest::kTalk) == 1; }, 30));
 }
 
+TEST_F(QuestHub, AsksAMonsterForNothingOnArrival) {
+  constexpr int kChiefOfThieves = 201003861;
+  ForgetSent();
+  EndPath({.monsterId = kChiefOfThieves});
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_TIANGANG_OPEN, 4101));
+}
+
 TEST_F(QuestHub, OpensTheDialogOfAnNpcThatTheHeroHasWalkedTo) {
   EnterScene({.id = TestScene::kVillage});
   Heard dialog(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC);
