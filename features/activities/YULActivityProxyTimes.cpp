@@ -99,8 +99,8 @@ std::optional<std::string> YULActivityProxy::TimeToClosing(int id) {
     return (window.end * std::int64_t{60'000} - now) / 1000;
   };
   const auto open = std::ranges::find_if(windows, [&](const DayWindow& window) { return untilEnd(window) > 0; });
-  const std::int64_t left = untilEnd(open == windows.end() ? windows.back() : *open);
-  return Format("{0}:{1:00}", left / 60 % 60, std::max<std::int64_t>(left % 60, 0));
+  const std::int64_t left = open == windows.end() ? 0 : untilEnd(*open);
+  return Format("{0}:{1:00}", left / 60 % 60, left % 60);
 }
 
 // Orders.

@@ -2,7 +2,7 @@
 
 #include "config/define/MainUIAddtionType.h"
 #include "config/records/DungeonPo.h"
-#include "features/activities/ActivityId.h"
+#include "engine/scene/Clock.h"
 #include "features/bag/BagNotes.h"
 #include "features/bosses/BossNotes.h"
 #include "features/dungeons/DungeonAccountData.h"
@@ -16,13 +16,12 @@
 #include "features/mounts/TorvinProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/sidedungeons/Dreamland.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "framework/Facade.h"
 #include "hud/HudNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/Request.h"
 #include "net/wire/MessageUtil.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Text.h"
@@ -54,9 +53,7 @@ void DungeonMessage::RecvDungeonEnterReadyCaptain(ByteArray& command) {
     NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_CREATE,
                                  New<G::DungeonEnterReadyCaptainData>(call));
   }
-  if (MainDungeonProxy::GetDungeonTaskType(call.id) == DungeonType::Dreamland) {
-    G::Request(G::ProtocolIn::CMD_POINT_QUERY, G::ActivityId::kShenBingDao);
-  }
+  if (MainDungeonProxy::GetDungeonTaskType(call.id) == DungeonType::Dreamland) G::Dreamland::kWeapons.QueryVisits();
 }
 
 void DungeonMessage::RecvDungeonEnterReady(ByteArray& command) {
@@ -98,6 +95,7 @@ void DungeonMessage::RecvDungeonInfo(ByteArray& command) {
   const auto dungeons = MainDungeonProxy::Instance();
   dungeons->SetDungeonID(info.raidTemId);
   dungeons->SetDungeonState(info.status);
+  dungeons->endedAt.reset();
   const auto dungeon = dungeons->GetCurDungeonPo();
   if (const auto corridor = G::Facade::Proxy<G::EndlessCorridorProxy>()) {
     corridor->m_endlessRorridorVo.m_remainTime = info.time / 1000;
@@ -121,6 +119,7 @@ void DungeonMessage::Begin(const G::DungeonPo& dungeon, const Ptr<G::DungeonInfo
   NoteSender::SendNotification(N::HIDE_WUXUE_PANEL_VIEW);
   NoteSender::SendNotification(N::HIDE_WUXUEREPLACE_VIEW);
   G::TalkingDataUtil::dungeonStart(std::to_string(dungeon.id));
+  if (dungeon.type == DungeonType::Dreamland) G::Dreamland::kWeapons.QueryVisits();  // its end depends on them
   if (dungeon.minPlayer > 1) G::NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = false;
 }
 
@@ -191,6 +190,7 @@ void DungeonMessage::RecvDungeonAccount(ByteArray& command) {
   const G::DungeonAccountData account{command.ReadVarint32(), command.ReadVarint32(), command.ReadString(),
                                       command.ReadVarint32()};
   const std::string id = std::to_string(account.raidTemId);
+  MainDungeonProxy::Instance()->endedAt = engine::Clock::RealTime();
   NoteSender::SendNotification(N::ROLE_CONTROL_STOP_AUTO_ATTACK, "DungeonMessage 1");
   NoteSender::SendNotification(N::CMD_RAID_FINISH_OUT);
   if (account.win == G::DungeonAccountData::kLost) {

@@ -27,7 +27,7 @@ class ExpTrialProxy : public GameProxy, public IDataModel {
 
   static ExpTrialProxy& Instance() { return Module<ExpTrialProxy>(); }
   void Init() override;
-  void Reset() override {}
+  void Reset() override { expShilianCurInfo = {}, curFloor = 0; }
 
   Ptr<msg::S2CExpShilianCurInfo> expShilianCurInfo;  // none before the first answer
 

@@ -17,6 +17,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
+#include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -101,6 +102,7 @@ void MainDungeonCommand::SendEnterReadyMember() {
 }
 
 void MainDungeonCommand::SendTianGangDiShaEnterUI_Exp(const Any& npc) {
+  if (SceneController::isInDungeon) return Tip(21801000);
   const int id = MainDungeonProxy::GetDungeonPoByID(npc.As<Row<NewMonsterPo>>()->fuBenID)->id;
   MainDungeonProxy::Instance()->SetDungeonID(id);
   Request(ProtocolIn::CMD_TIANGANG_OPEN, id);
@@ -108,6 +110,7 @@ void MainDungeonCommand::SendTianGangDiShaEnterUI_Exp(const Any& npc) {
 
 void MainDungeonCommand::RecvCloseReadyCaptain() {
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
+  GameCDMgr::getInstance().removeCD(GameCDMgr::enterDungeonCD);  // the captain may call again
   Tip(21800129);
 }
 

@@ -23,6 +23,7 @@ class MainDungeonProxy : public ModelProxy {
   DungeonInfoVO dungeonInfo;
   List<DungeonDamageInfoData> dungeonDamageInfoDataList = std::vector<DungeonDamageInfoData>();
   int dungeonState = 0;
+  std::optional<float> endedAt;  // by `Clock::RealTime`; some settlements come late
 
   MainDungeonProxy() : ModelProxy(NAME) {}
   static Ref<MainDungeonProxy> Instance();

@@ -54,7 +54,7 @@ void MainDungeonPanelInfoMediator::Open(const Ptr<DungeonInfoData>& info) {
               CreateCheatsItem(info.raidTemId);
               panel.levelHint->SetActive(false);
               ShowPart(panel.Button_Sprite, panel.GetInspireType() != 0);
-              panel.UpdateInspireTime(0, 0);
+              OnInspired(BossTrialPoxy::Instance().s2CInsp);  // told before the panel was there
               FindMediator<MainDungeonPanelInfoBattlePanelMediator>()->Init(panel.view_BattlePanel);
               panel.StartCountDownTime(info.time / 1000);
             });

@@ -47,9 +47,14 @@ void MainDungeonTianGangDiShaExitButtonMediator::showView() {
     const bool waits = SceneController::isInDungeon && dungeon && dungeon->gameSystemId == ActivityId::kWuZhengRing;
     ShowPart(window.Button_Exit, !waits);
     ShowPart(window.endPanel, waits);
-    if (dungeon) window.DownCountTime(dungeon->winClearTime / 1000);
+    if (dungeon) window.DownCountTime(std::max(dungeon->winClearTime / 1000 - SecondsSinceEnd(), 1));
     SendNotification(NotificationConstant::SHOW_OR_HIDE_CHAT_UI, false);
   });
+}
+
+int MainDungeonTianGangDiShaExitButtonMediator::SecondsSinceEnd() {
+  const auto end = MainDungeonProxy::Instance()->endedAt;
+  return end ? static_cast<int>(Clock::RealTime() - *end) : 0;
 }
 
 void MainDungeonTianGangDiShaExitButtonMediator::Closed() {

@@ -28,6 +28,7 @@ class MainDungeonTianGangDiShaExitButtonMediator : public WindowMediator<MainDun
   void Close() { view.Close(); }
   void Closed() override;
   void OnHeroCreated();
+  static int SecondsSinceEnd();
 };
 
 }  // namespace G

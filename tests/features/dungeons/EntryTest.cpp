@@ -56,6 +56,15 @@ TEST_F(DungeonEntry, TheScrollDescribesTheDungeonAndUnrolls) {
   EXPECT_FALSE(Open(999));
 }
 
+TEST_F(DungeonEntry, TheStarsAreNotAskedFromInsideAnotherDungeon) {
+  static const NewMonsterPo npc{.fuBenID = kStars};
+  Enter(kFort);
+  ForgetSent();
+  Notify(N::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, Row<NewMonsterPo>(&npc));
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_TIANGANG_OPEN, kStars));
+  EXPECT_EQ(MainDungeonProxy::Instance()->GetDungeonID(), kFort);
+}
+
 TEST_F(DungeonEntry, ADungeonForOneIsEnteredAtOnceAndNotAgainForTenSeconds) {
   Heard handedOver(N::ON_START_ENTER_DUNGEON);
   const auto entry = Open(kSolo, 5500010);

@@ -186,6 +186,11 @@ TEST_F(DungeonPanel, ARankedBossBringsTheRankingAndInspiration) {
   EXPECT_TRUE(trial.DamageList.empty());
 }
 
+TEST_F(DungeonPanel, WhoComesBackInspiredReadsSo) {
+  trial.s2CInsp = New<msg::S2CInsp>(3, 7, 4);
+  EXPECT_EQ(Inside(kBossTrial)->txtInspire->GetText(), "+30%");
+}
+
 TEST_F(DungeonPanel, WithoutATimeLimitThereIsNoClock) {
   GiveTable<DungeonPo>(R"([7, 0, "", 1, 0, 0, 0, "", 1, 204011, 0])");
   const auto panel = Inside(7);

@@ -61,7 +61,7 @@ TEST_F(NineTowers, AreJoinedFromTheirWindowAndReportLayerScoreAndEnd) {
 TEST_F(NineTowers, ThePanelCountsToTheClosingAndAsksBeforeLeaving) {
   const auto panel = ShowPanel();
   constexpr std::int64_t kClosing = kNow + (9 * 60 + 30) * 60'000;
-  for (const auto& [left, shown] : {std::pair{3907, "5:07"}, {-130, "-2:00"}}) {
+  for (const auto& [left, shown] : {std::pair{3907, "5:07"}, {-130, "0:00"}}) {
     GameApp::SetCurrentTime(kClosing - left * 1000 - 900);
     Run(0.6f);
     EXPECT_EQ(Seen(panel->txtTime), shown);

@@ -37,6 +37,15 @@ class DungeonSettlements : public DungeonTest {
   }
 };
 
+TEST_F(DungeonSettlements, TheWayOutCountsFromTheVictoryThoughTheSettlementComesLate) {
+  Enter(kRing);
+  End(kRing, 1, "");
+  Notify(N::UI_MAIN_DUNGEON_TIANGANGDISHA_EXIT_BUTTON_DESTROY);
+  Run(4.5f);
+  Notify(N::SHOW_ACTIVITY_PASS_LAYER_EXIT_VIEW);
+  EXPECT_EQ(View<Leave>()->Text_time->GetText(), "11");
+}
+
 TEST_F(DungeonSettlements, ARingShowsTimeCountAndFiguresAndIsLeftByTheServer) {
   Enter(kRing);
   Receive(ProtocolOut::CMD_ACTIVITY_INFO, Short{1}, Varint{5102}, Varint{6}, std::uint8_t{1}, Varint{0}, Varint{0});
