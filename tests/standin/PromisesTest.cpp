@@ -146,6 +146,12 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
          const auto pet = PetProxy::Instance().leaderPet()->pet();
          PetProxy::SendC2SPetUpStar(pet->pet->id);
        }},
+      {"pets that join the team",  // what they would add stands on their tip
+       [] {
+         const auto own = PetProxy::Instance().FindPlayerPet(3);
+         return own->IsInTeam() ? 0 : -own->power;
+       },
+       [] { PetProxy::SendC2SPetUpDownPos(3, 3); }},
       {"levels of pets", [] { return PetProxy::Instance().TeamPower(); },
        [] { PetProxy::SendC2SPetUpLevel(2, 105634, 20); }},
       {"souls", [] { return SoulProxy::Instance().GetSoulTotalPower(); },

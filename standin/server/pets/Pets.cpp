@@ -81,10 +81,10 @@ int AttributeOf(int id, const Pet& pet, int attribute) {
 int PowerOfSkills(const Role& role, int id, const Pet& pet) {
   const auto skill = [](int row) { return Find<G::PassiveSkillPo>(row)->power; };
   const auto star = StarOf(id, pet.star);
-  return (pet.position > 0 ? skill(star->defaultSkill) : 0) +
-         (role.Of<Kennel>().leader == id ? skill(star->leaderSkill) : 0);
+  return skill(star->defaultSkill) + (role.Of<Kennel>().leader == id ? skill(star->leaderSkill) : 0);
 }
 
+// Of one outside the team, what it would add.
 int PowerOf(const Role& role, int id, const Pet& pet) {
   float power = 0;
   for (const auto& [attribute, value] : G::ReadEntries<G::Reward>(Find<G::NewPetPo>(id)->basicAttribute)) {
@@ -101,7 +101,7 @@ int OfPets(const Role& role, int attribute) {
 
 int OfSkills(const Role& role) {
   int power = 0;
-  for (const auto& [id, pet] : role.Of<Kennel>().pets) power += PowerOfSkills(role, id, pet);
+  for (const auto& [id, pet] : role.Of<Kennel>().pets) power += pet.position > 0 ? PowerOfSkills(role, id, pet) : 0;
   return power;
 }
 

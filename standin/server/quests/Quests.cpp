@@ -103,7 +103,8 @@ bool TakeUp(Session& session, Role& role, TaskType type) {
   };
   const auto rows = G::Where(G::All<G::NewTaskPo>(), fits);
   const bool busy = std::ranges::any_of(errands.others, [&](const Errand& one) { return fits(one.Row()); });
-  if (rows.empty() || busy || rounds >= RoundsOf(type)) return false;
+  const bool asked = type == TaskType::Shi && IsAskedFor(role, Deed::FinishShimen, 0);
+  if (rows.empty() || busy || (rounds >= RoundsOf(type) && !asked)) return false;
   errands.others.push_back({rows.at(rounds % rows.size())->id, 0, type == TaskType::Shi ? rounds % kRing : rounds});
   SendQuests(session, role);
   return true;
@@ -367,6 +368,7 @@ void ServeQuests(GameServer& server) {
   server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
   server.OnEntry(CallToRaid);
   OnLevelUp(CallToRaid);
+  server.Every(60'000, CallToRaid);  // at the turn of a day
   server.OnArrival(SendQuests);
   server.OnPromotion([](Role& role) {
     role.Of<Errands>().main = {LastErrand()};
