@@ -22,6 +22,8 @@ void ScrollView::Fields(Binder& b) {
   b.Field(elasticity, "elasticity");
   b.Field(deceleration, "deceleration");
   b.Field(moved, "moved");
+  // Content that a file puts straight into the view is cut off there.
+  if (viewport && content && !content->IsBelow(*viewport)) viewport = {};
 }
 
 // The view and the content in the view's space.

@@ -203,4 +203,14 @@ TEST_F(Scrolls, ALoopListRunsSidewaysAndInLanes) {
   EXPECT_EQ(list->content->Rect()->Anchored(), (Vector2{-260, 0})) << "the wheel leads on";
 }
 
+TEST_F(Scrolls, ContentThatAFilePutsStraightIntoTheViewIsCutOffThere) {
+  WriteFile("content/resources/Template/Test/Scrolls.json",
+            R"({"": {"ScrollView": {"content": "@Rows"}}, "Rows": {}, "Framed": {"ScrollView": {}}})");
+  const auto view = SceneNode::Copy(Assets::Load<SceneNode>("Template/Test/Scrolls"));
+  EXPECT_FALSE(view->Get<ScrollView>()->viewport);
+  const auto framed = view->Find("Framed")->Get<ScrollView>();
+  EXPECT_EQ(framed->content, view->Find("Framed/Viewport/Content"));
+  EXPECT_EQ(framed->viewport, framed->content->Parent());
+}
+
 }  // namespace engine::scrolltest
