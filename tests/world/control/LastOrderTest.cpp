@@ -41,7 +41,7 @@ class LastOrder : public GameTest {
   };
   struct Change {
     std::string name;
-    std::function<void()> act;
+    std::function<void(const Order&)> act;
   };
   using Events = std::set<std::string>;
 
@@ -70,8 +70,12 @@ class LastOrder : public GameTest {
     return orders;
   }
 
-  static std::vector<Change> Changes() {
-    return {{"closes what has come", {}}, {"steers", [] { Steer(); }}, {"taps the ground", [] { TapGround(); }}};
+  static void SignInAgain(const Order& order) {
+    LogOut();
+    SignIn();
+    LogRoleIn();
+    if (order.quest != 0) GiveQuests({{.id = order.quest}});  // servers tell them before the scene
+    EnterScene(order.from);
   }
 
   static void Steer() {
@@ -125,15 +129,19 @@ class LastOrder : public GameTest {
     return events;
   }
 
-  static Events Later(const Order& order, const Change& change, float after, bool given) {
+  static void Enter(const Order& order) {
     EnterScene(order.from);
     Run(1.2f);
     if (order.quest != 0) GiveQuests({{.id = order.quest}});
+  }
+
+  static Events Later(const Order& order, const Change& change, float after, bool given) {
+    Enter(order);
     Run(0.2f);
     if (given) order.give();
     Run(after);
     const bool closed = CloseWindows();
-    if (change.act) change.act();
+    if (change.act) change.act(order);
     const bool changed = closed || change.act || !given;
     Run(0.3f);
     Events events = Happens([] { Run(4); });
@@ -145,22 +153,33 @@ class LastOrder : public GameTest {
     UIManager::CleanAllUIExcept({"MainView"});
     return changed ? events : Events();
   }
+
+  static void ExpectNothingLater(const Order& order, const Change& change, float after) {
+    const Events usual = Later(order, change, after, false);
+    for (const auto& event : Later(order, change, after, true)) {
+      EXPECT_TRUE(usual.contains(event)) << order.name << ", then he " << change.name << " after " << after
+                                         << " s, and later " << event;
+    }
+  }
 };
 
 TEST_F(LastOrder, EndsWithTheNextOne) {
+  const Change kChanges[] = {{"closes what has come", {}},
+                             {"steers", [](const Order&) { Steer(); }},
+                             {"taps the ground", [](const Order&) { TapGround(); }}};
   EnterScene({.id = TestScene::kVillage});
   StopTracker();
   for (const Order& order : Orders()) {
-    for (const Change& change : Changes()) {
-      for (const float after : {0.1f, 4.f}) {
-        const Events usual = Later(order, change, after, false);
-        for (const auto& event : Later(order, change, after, true)) {
-          EXPECT_TRUE(usual.contains(event))
-              << order.name << ", then he " << change.name << " after " << after << " s, and later " << event;
-        }
-      }
+    for (const Change& change : kChanges) {
+      for (const float after : {0.1f, 4.f}) ExpectNothingLater(order, change, after);
     }
   }
+}
+
+TEST_F(LastOrder, EndsWithTheSession) {
+  EnterScene({.id = TestScene::kVillage});
+  StopTracker();
+  for (const Order& order : Orders()) ExpectNothingLater(order, {"signs in again", &SignInAgain}, 0.1f);
 }
 
 }  // namespace G
