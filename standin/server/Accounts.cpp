@@ -165,9 +165,12 @@ void PlayRole(const GameServer& server, const SessionPtr& session, ByteArray& co
   EnterGame(server, *session, [&] { session->Answer(ProtocolOut::CMD_LOGIN, std::uint8_t{Accepted}, kServerId); });
 }
 
-void Reconnect(const SessionPtr& session, const msg::Record& request) {
-  if (TakeRole(*session, request.As<msg::C2SReconnection>()->roleId)) return ResumeGame(*session);
-  session->Answer(msg::S2CReconnection{.states = 0});
+void Reconnect(const GameServer& server, const SessionPtr& session, const msg::Record& request) {
+  if (!TakeRole(*session, request.As<msg::C2SReconnection>()->roleId)) {
+    return session->Answer(msg::S2CReconnection{.states = 0});
+  }
+  ResumeGame(*session);
+  server.Return(*session, *session->role);
 }
 
 std::mutex tokenMutex;  // the pages have a thread of their own
@@ -242,7 +245,9 @@ void ServeAccounts(GameServer& server) {
             [&server](const SessionPtr& session, ByteArray& command) { CreateRole(server, session, command); });
   server.On(ProtocolIn::CMD_LOGIN,
             [&server](const SessionPtr& session, ByteArray& command) { PlayRole(server, session, command); });
-  server.OnMessage(msg::C2SReconnection::MessageType, Reconnect);
+  server.OnMessage(msg::C2SReconnection::MessageType, [&server](const SessionPtr& session, const msg::Record& request) {
+    Reconnect(server, session, request);
+  });
   server.OnRole({
       {ProtocolIn::CMD_ROLE_RENAME, Rename<ProtocolOut::CMD_ROLE_RENAME>},
       {ProtocolIn::CMD_ROLE_ITEM_RENAME, Rename<ProtocolOut::CMD_ROLE_ITEM_RENAME>},

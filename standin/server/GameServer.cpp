@@ -131,6 +131,11 @@ void GameServer::Arrive(Session& session, Role& role) const {
   for (const Act tell : arrivals_) tell(session, role);
 }
 
+void GameServer::Return(Session& session, Role& role) const {
+  for (const Act act : returns_) act(session, role);
+  if (role.ground) Arrive(session, role);  // what has been told of the scene meanwhile has gone into the void
+}
+
 void GameServer::Remove(Role& role) const {
   for (const auto forget : removals_) forget(role);
 }

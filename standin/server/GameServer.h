@@ -81,8 +81,10 @@ class GameServer {
   // What a client is told as its role enters the game, before it is sent to its scene.
   void OnEntry(Act tell) { entries_.push_back(tell); }
   void Welcome(Session& session, Role& role) const;
-  // The line to its client is gone.
+  // The line to its client is gone, or back again before the role has left the game.
   void OnDeparture(Act act) { departures_.push_back(act); }
+  void OnReturn(Act act) { returns_.push_back(act); }
+  void Return(Session& session, Role& role) const;
   // What a client is told each time it has loaded a scene.
   void OnArrival(Act tell) { arrivals_.push_back(tell); }
   void Arrive(Session& session, Role& role) const;
@@ -122,7 +124,7 @@ class GameServer {
   asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
   std::map<int, Command> commands_;
   std::map<int, Message> messages_;
-  std::vector<Act> entries_, arrivals_, departures_;
+  std::vector<Act> entries_, arrivals_, departures_, returns_;
   std::vector<void (*)(Role&role)> promotions_, removals_;
   std::map<std::string, Question> orders_;
   std::set<std::string> unanswered_;

@@ -4,6 +4,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Session.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/Ground.h"
@@ -79,6 +80,13 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   EXPECT_FALSE(whisper()) << "nobody hears whom he has on his blacklist";
   friends->SendAddOneFriend(friendId);
   EXPECT_TRUE(player.Await([&] { return friends->CheckIfFriend(friendId); })) << "who has stayed a friend isn't asked";
+
+  const auto isThere = [&] { return teams->GetMyTeam()->GetMember(friendId)->IsOnLine; };
+  other.LoseLine();
+  EXPECT_TRUE(player.Await([&] { return !isThere(); }));
+  SecondPlayer back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = friendId});
+  EXPECT_TRUE(player.Await(isThere));
 }
 
 TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {

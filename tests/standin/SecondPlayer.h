@@ -37,10 +37,12 @@ class SecondPlayer {
   void Send(int command, const auto&... args) {
     const auto bytes = ByteArray::Create(std::int64_t{command});
     (RequestWriter::Put(*bytes, args), ...);
-    F::IO::ByteStream stream;
-    adapter_.Serialize(GamePacket(bytes), stream);
-    send(socket_, stream.Bytes().data(), stream.Length(), MSG_NOSIGNAL);
+    Write(GamePacket(bytes));
   }
+  template <class Message>
+  requires requires { Message::MessageType; }
+  void Send(const Message& message) { Write(GamePacket(Message::MessageType, message)); }
+  void LoseLine() { shutdown(socket_, SHUT_RDWR); }
   // The arguments of the next such command. Skips all else, and raises when the server has nothing more to say.
   Ptr<ByteArray> Await(int command) {
     for (;;) {
@@ -79,6 +81,11 @@ class SecondPlayer {
   }
 
  private:
+  void Write(const GamePacket& packet) {
+    F::IO::ByteStream stream;
+    adapter_.Serialize(packet, stream);
+    send(socket_, stream.Bytes().data(), stream.Length(), MSG_NOSIGNAL);
+  }
   std::string Read(std::size_t count) {
     std::string bytes(count, '\0');
     if (recv(socket_, bytes.data(), count, MSG_WAITALL) != static_cast<ssize_t>(count)) throw Fault("no answer");

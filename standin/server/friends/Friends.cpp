@@ -338,6 +338,7 @@ void ServeFriends(GameServer& server) {
   ServeMentors(server);
   server.OnEntry(TellFriends<true>);
   server.OnDeparture(TellFriends<false>);
+  server.OnReturn(TellFriends<true>);
   server.OnRemoval([](Role& role) {
     for (Role* other : Others(role)) other->Of<Contacts>().known.erase(role.id);
   });

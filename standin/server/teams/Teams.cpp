@@ -549,7 +549,10 @@ void Return(Session& session, Role& role) {
   TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE);
 }
 
-void GoAway(Session&, Role& role) { TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE); }
+template <int kPresence>
+void TellAll(Session&, Role& role) {
+  TellPresence(role, kPresence);
+}
 
 void TellScene(Session&, Role& role) {
   if (const Party* team = PartyOf(role)) {
@@ -630,7 +633,8 @@ void ServeTeams(GameServer& server) {
   server.OnRole(Decline);
   server.OnEntry(Return);
   server.OnArrival(TellScene);
-  server.OnDeparture(GoAway);
+  server.OnDeparture(TellAll<ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE>);
+  server.OnReturn(TellAll<ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE>);
   server.OnRemoval(ForgetRole);
   server.Every(kGlance, TellPlaces);
   server.Every(kGlance, Match);
