@@ -137,7 +137,7 @@ bool LocalCtrl::BaseAttack(const Ptr<ActState>& actItem, bool autoFindTarget, bo
   const auto skill = actItem->CurBindSkill();
   const auto choice = SkillSelector(skill, autoFindTarget, true, canEmptyCast);
   if (choice == SkillSelectResult::RunToCast) {
-    RunToCast(*skill, true, !autoFindTarget, [=, this] { BaseAttack(actItem, autoFindTarget, true); });
+    RunToCast(*skill, {.byHand = !autoFindTarget, .cast = [=, this] { BaseAttack(actItem, autoFindTarget, true); }});
   }
   if (choice != SkillSelectResult::DirectCast) return false;
 
@@ -169,8 +169,9 @@ bool LocalCtrl::TryCastSkill(int skillId, bool autoFindTarget, const Callback& o
     return false;
   }
   if (choice == SkillSelectResult::RunToCast) {
-    RunToCast(*skill, false, !autoFindTarget,
-              [=, this] { TryCastSkill(skillId, autoFindTarget, onSuccess, true, false); });
+    RunToCast(*skill, {.endsOnDeath = true, .byHand = !autoFindTarget, .cast = [=, this] {
+                         TryCastSkill(skillId, autoFindTarget, onSuccess, true, false);
+                       }});
     return true;
   }
   if (bound) return CastAct(*skill, autoFindTarget, onSuccess, recursion);
@@ -191,11 +192,11 @@ bool LocalCtrl::CastAct(const SkillItem& skill, bool autoFindTarget, const Callb
   return false;
 }
 
-void LocalCtrl::RunToCast(const SkillItem& skill, bool isBaseAttack, bool byHand, Callback cast) {
-  const BattleTarget goal = TargetsOf(skill).front();
-  const float reach = (skill.AttackRange() + ReachAround(goal.id)) * (isBaseAttack ? kCloseIn : 1);
-  entity->MovePoint(goal.pos);
-  _checkRuntoStatus = Approach{goal, reach, !isBaseAttack, byHand, std::move(cast)};
+void LocalCtrl::RunToCast(const SkillItem& skill, Approach run) {
+  run.goal = TargetsOf(skill).front();
+  run.reach = (skill.AttackRange() + ReachAround(run.goal.id)) * (run.endsOnDeath ? 1 : kCloseIn);
+  entity->MovePoint(run.goal.pos);
+  _checkRuntoStatus = std::move(run);
 }
 
 void LocalCtrl::CheckRunToCast() {

@@ -83,7 +83,7 @@ class LocalCtrl : public FighterCtrl {
   struct Approach {
     BattleTarget goal;
     float reach = 0;
-    bool endsOnDeath = false;  // of either side
+    bool endsOnDeath = false;  // of either side; a basic attack doesn't
     bool byHand = false;       // else by the auto battle
     Callback cast;
     bool jumped = false;                            // on the way
@@ -95,7 +95,7 @@ class LocalCtrl : public FighterCtrl {
 
   void StartAct(const Ptr<ActState>& act, const Callback& onActBegin, bool legacyPlay);
   bool CastAct(const SkillItem& skill, bool autoFindTarget, const Callback& onSuccess, bool recursion);
-  void RunToCast(const SkillItem& skill, bool isBaseAttack, bool byHand, Callback cast);
+  void RunToCast(const SkillItem& skill, Approach run);  // which gets its goal here
   void CheckRunToCast();
   void UpdateInput(float deltaTime);
 

@@ -17,7 +17,11 @@ LocalCtrl::SkillSelectResult LocalCtrl::SkillSelector(const Ptr<SkillItem>& item
   batCtrl()->_curDragingSkill = nullptr;
   const bool byHand = !isBaseAttack && !autoFindTarget;  // the auto battle leaves the player's aim alone
   if (!item || (byHand && !TakeAim())) return SkillSelectResult::Failed;
-  return AISelectTarget(*item, autoFindTarget, usefulEmptyCast);
+  const auto choice = AISelectTarget(*item, autoFindTarget, usefulEmptyCast);
+  // Whoever strikes has other plans than the automatic path.
+  const bool pressed = !autoFindTarget && choice != SkillSelectResult::Failed;
+  if (pressed && SceneController::autoFindVo) SceneController::Instance()->resetHeroMove();
+  return choice;
 }
 
 LocalCtrl::SkillSelectResult LocalCtrl::AISelectTarget(const SkillItem& skill, bool autoFindTarget,

@@ -135,7 +135,6 @@ void RoleCommand::jumpValidate() {
   const bool poses =
       status == CharacterStatusType::PLAY_ANIMATION && GeneralOperationBox::currType == OperationType::None;
   if (status == CharacterStatusType::Battle || poses) hero->ChangeStatus(CharacterStatusType::IDLE);
-  hero->RequestDisMountMyHorse();
   if (hero->jumpNum == 0) hero->PlayAnimation(AnimationType::Idle, 0);
   if (!proxy->_jumpTime.Pass(kBetweenJumps)) return;
   const bool landing = hero->jumpNum == 0 && hero->IsJump();
@@ -193,7 +192,11 @@ void RoleCommand::switchAutoBattleValidate(float delay) {
   auto& cooldowns = GameCDMgr::getInstance();
   if (cooldowns.checkGameCD(GameCDMgr::autoAttackCD)) return Tip(21800131);
   cooldowns.startCDTimer(GameCDMgr::autoAttackCD, 1);
-  if (hero && hero->characterWrap) switchAutoBattle(!hero->characterWrap->isAutoBattle(), delay);
+  if (!hero || !hero->characterWrap) return;
+  const bool on = !hero->characterWrap->isAutoBattle();
+  if (on && SceneController::autoFindVo)
+    SceneController::Instance()->resetHeroMove();  // the battle takes the walk over
+  switchAutoBattle(on, delay);
 }
 
 void RoleCommand::switchAutoBattle(bool isAuto, float delay) {

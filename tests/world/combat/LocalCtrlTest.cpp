@@ -1,6 +1,8 @@
 #include "engine/space/Camera.h"
 #include "tests/world/combat/CastTest.h"
+#include "world/WorldNotes.h"
 #include "world/camera/CameraController.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/LocalCtrl.h"
 #include "world/combat/SkillHelper.h"
@@ -170,6 +172,22 @@ TEST_F(HeroFight, ARunToCastEndsWithTheStickOrTheTarget) {
     end();
     Run(3);
     EXPECT_TRUE(Requested().empty());
+  }
+}
+
+TEST_F(HeroFight, WhoFightsOrFallsIsOnNoPathAnyMore) {
+  Wolf(0, 2);
+  const std::pair<const char*, std::function<void()>> ways[] = {
+      {"attack", [&] { battle->TryRequestBaseAttack(); }},
+      {"skill", [&] { battle->TryRequestCastSkill(kWave, false); }},
+      {"auto battle", [] { Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0); }},
+      {"death", [] { Receive(ProtocolOut::CMD_MAP_DIE, Varint{kHero}, Varint{0}, ""); }},
+  };
+  for (const auto& [name, fight] : ways) {
+    Run(1.5f);
+    SceneController::autoFindVo = New<AutoFindVo>();
+    fight();
+    EXPECT_FALSE(SceneController::autoFindVo) << name;
   }
 }
 
