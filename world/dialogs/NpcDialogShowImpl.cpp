@@ -26,10 +26,7 @@ void NpcDialogShowImpl::Fields(Binder& b) {
   b.Part(m_TxtLastTime, "LastTime");
 }
 
-void NpcDialogShowImpl::Created() {
-  m_RawImage->Node().Rect()->SetSize(vec2ImgSize);
-  HideParts(m_RawImage);
-}
+void NpcDialogShowImpl::Created() { HideParts(m_RawImage); }
 
 void NpcDialogShowImpl::Frame() {
   const int left = ToInt(std::floor(kLineSeconds - (Clock::Time() - _lastTime)));
