@@ -77,13 +77,11 @@ void FirstRechargeProxyNew::SetState(int id, int sec) {
 
 // Also runs without time left: its first tick then takes the offer off the main screen.
 void FirstRechargeProxyNew::SetEndTimer() {
-  static constexpr char kTimer[] = "FirstPayOpentimeProxy";
-  const auto tick = [this] {
-    if (--firstPayOpenTime > 0) return;
-    TimerMgr::Instance()->RemoveTimer(kTimer);
-    SendNotification(NotificationConstant::FIRST_RECHARGE_CLOSE_TIPS);
-  };
-  TimerMgr::Instance()->CreateTimerByTime(kTimer, tick, 1, 0);
+  CountDown("FirstPayOpentimeProxy", firstPayOpenTime, [this](int left) {
+    firstPayOpenTime = std::min(firstPayOpenTime - 1, left);
+    if (firstPayOpenTime <= 0) SendNotification(NotificationConstant::FIRST_RECHARGE_CLOSE_TIPS);
+    return firstPayOpenTime > 0;
+  });
 }
 
 }  // namespace G
