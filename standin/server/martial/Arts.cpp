@@ -284,6 +284,7 @@ bool OpenNext(Session& session, Role& role, bool paid) {
   session.Answer(S2COPenMeridian{next->id});
   session.Answer(flow.at(next->id));
   SendStrength(session, role);
+  Advance(session, role);
   return true;
 }
 

@@ -16,6 +16,7 @@
 #include "standin/server/dungeons/Trials.h"
 #include "standin/server/friends/Friends.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/martial/Arts.h"
 #include "standin/server/martial/Martial.h"
 #include "standin/server/pets/Pets.h"
 #include "standin/server/quests/Fortunes.h"
@@ -103,8 +104,7 @@ bool TakeUp(Session& session, Role& role, TaskType type) {
   };
   const auto rows = G::Where(G::All<G::NewTaskPo>(), fits);
   const bool busy = std::ranges::any_of(errands.others, [&](const Errand& one) { return fits(one.Row()); });
-  const bool asked = type == TaskType::Shi && IsAskedFor(role, Deed::FinishShimen, 0);
-  if (rows.empty() || busy || (rounds >= RoundsOf(type) && !asked)) return false;
+  if (rows.empty() || busy || rounds >= RoundsOf(type)) return false;
   errands.others.push_back({rows.at(rounds % rows.size())->id, 0, type == TaskType::Shi ? rounds % kRing : rounds});
   SendQuests(session, role);
   return true;
@@ -332,6 +332,10 @@ void Advance(Session& session, Role& role) {
         return CountPets(role);
       case Deed::PetLevelNum:
         return HighestPet(role);
+      case Deed::FinishShimen:  // who has done all of today's can do no more
+        return (*role.Of<Errands>().rounds)[static_cast<int>(TaskType::Shi)];
+      case Deed::UnlockJingMaiCount:
+        return static_cast<int>(role.Of<Arts>().flow.size());
       case Deed::DragonTower:
         return HighestFloor(role);
       default:
