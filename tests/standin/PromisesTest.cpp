@@ -79,6 +79,8 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
       {"enhancing", [] { return PowerProxy::getWornPower(kArms); }, [] { EquipProxy::Instance().RequestPower(kArms); }},
       {"refining", [] { return PowerProxy::getWornPower(kRing); },
        [] { ItemMessageProxy::SendEquipUp(EquipProxy::GetEquipInUse(kRing)->index, EquipUpType::Refine, 0); }},
+      {"quality", [] { return PowerProxy::getWornPower(kRing); },
+       [] { ItemMessageProxy::SendEquipUp(EquipProxy::GetEquipInUse(kRing)->index, EquipUpType::Quality, 0); }},
       {"stars", [] { return PowerProxy::getWornPower(kRing); },
        [] { ItemMessageProxy::SendEquipUp(EquipProxy::GetEquipInUse(kRing)->index, EquipUpType::Star, 0); }},
       {"gems", [] { return PowerProxy::getWornPower(kArms); },
@@ -99,7 +101,15 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
        },
        [] { RoleWuXueSlotProxy::SendSlotUp(2); }},
       {"study", [=] { return Worth(WuXueProxy::Instance().GetRepairAttribute(art())); },
-       [] { RoleWuXueSlotProxy::StudyWuXue(Place::Slot, 3, 1); }},
+       [] { RoleWuXueSlotProxy::StudyWuXue(Place::Slot, 3, 2); }},
+      {"understanding", [=] { return Worth(WuXueProxy::Instance().GetRepairAttribute(art())); },
+       [=] {
+         std::vector<std::int64_t> copies;
+         for (const auto& copy : WuXueProxy::Instance().GetWuxueListById(art()->baseWuXueId))
+           copies.push_back(copy->uId);
+         copies.resize(2);
+         RoleWuXueSlotProxy::UnderstandWuXue(Place::Slot, 3, copies, {});
+       }},
       {"meridians",
        [] {
          std::int64_t power = 0;

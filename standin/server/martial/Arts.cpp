@@ -13,6 +13,7 @@
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/martial/WuXueProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "net/messages/Martial.h"
 #include "net/messages/Role.h"
@@ -80,11 +81,24 @@ int OfMeridians(const Role& role, int attribute) {
   return sum;
 }
 
+G::Row<G::WuXueUnderstandPo> StarOf(const MartialSkillMsg& art) {
+  const int base = Find<G::NewItemPo>(art.martialId)->baseId;
+  return G::FirstWhere(G::All<G::WuXueUnderstandPo>(),
+                       [&](const auto& row) { return row->wuxueId == base && row->level == art.starLevelId; });
+}
+
+// By itself, by study and by understanding.
 int OfBooks(const Role& role, int attribute) {
+  constexpr auto& kGrown = G::WuXueProxy::kAttributeIds;
+  const auto place = std::ranges::find(kGrown, attribute) - kGrown.begin();
   const Arts& arts = role.Of<Arts>();
+  if (place == std::ssize(kGrown)) return 0;
   int sum = 0;
   for (const auto& [id, book] : arts.books) {
-    if (arts.IsPlaced(id)) sum += Part(Find<G::WuXueStudyPo>(book.level)->attribute, attribute);
+    if (!arts.IsPlaced(id)) continue;
+    const auto star = StarOf(book);
+    sum += Part(Find<G::NewItemPo>(book.martialId)->atbExp, attribute) +
+           Part(Find<G::WuXueStudyPo>(book.level)->attribute, attribute) + (star ? star->Attributes().at(place) : 0);
   }
   return sum;
 }
@@ -216,12 +230,6 @@ void Grown(Session& session, Role& role, int kind, int place, const MartialSkill
   SendMasters(session, role);
   SendStrength(session, role);
   Advance(session, role);
-}
-
-G::Row<G::WuXueUnderstandPo> StarOf(const MartialSkillMsg& art) {
-  const int base = Find<G::NewItemPo>(art.martialId)->baseId;
-  return G::FirstWhere(G::All<G::WuXueUnderstandPo>(),
-                       [&](const auto& row) { return row->wuxueId == base && row->level == art.starLevelId; });
 }
 
 void Study(Session& session, Role& role, const C2SMartialUpLevel& asked) {
@@ -385,7 +393,7 @@ void Teach(Role& role) {
   add(second, 2, 1);
   add(282001, 3, 1);
   add(282002, 2, 1);
-  for (const int copy : {first, second, 282001}) add(copy, 0, 0);
+  for (const int copy : {first, second, second, 282001}) add(copy, 0, 0);
   add(third, 4, 1);
   add(281011, 0, 0);
   add(281101, 5, 2);
