@@ -1,6 +1,9 @@
 #include "config/helpers/GameApp.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/LayoutGroup.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/scene/TemplateFile.h"
+#include "engine/widgets/Control.h"
 #include "engine/widgets/Text.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/Codec.h"
@@ -15,6 +18,16 @@ namespace G::sweep {
 
 class Sweep : public Client {};
 
+// Whatever no layout file places, and no group, lies in the middle, as large as the engine makes it.
+static bool IsPlaced(const SceneNode& part) {
+  const auto above = part.Parent();
+  if (!above || above->Get<engine::LayoutGroup>() || !part.Rect()) return true;
+  const UiRect& rect = *part.Rect();
+  const Vector2 middle{0.5f, 0.5f};
+  return !Same(rect.SizeDelta(), {100, 100}) || !Same(rect.Anchored(), {}) || !Same(rect.AnchorMin(), middle) ||
+         !Same(rect.AnchorMax(), middle);
+}
+
 TEST_F(Sweep, BuildsAndDestroysEveryTemplate) {
   Watchdog watchdog("the templates");
   for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
@@ -25,6 +38,10 @@ TEST_F(Sweep, BuildsAndDestroysEveryTemplate) {
       for (const auto& text : copy->AllBelow<engine::Text>(true)) {
         if (text->Node().Get<engine::Text>() != text)
           ADD_FAILURE() << path << ": another text hides that of " << Walk::PathOf(text->Node());
+      }
+      for (const auto& part : copy->AllBelow<Component>()) {
+        if (!dynamic_cast<engine::Control*>(part.Get()) && !dynamic_cast<engine::Text*>(part.Get())) continue;
+        if (!IsPlaced(part->Node())) ADD_FAILURE() << path << ": nobody has placed " << Walk::PathOf(part->Node());
       }
       engine::DestroyNow(copy);
     });
