@@ -53,7 +53,7 @@ const DeadEnd kDeadEnds[] = {
 const DeadEnd kLeftAlone[] = {
     {"leave the game", {"BackLoginButton", "ChangeRoleButton"}},
     {"lead into a fight",
-     {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn",
+     {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn", "NineTowersView/GoButton",
       "TigerDragonView/JoinButton"}},
     {"lead into a lair", {"EnterButton"}},
 };
