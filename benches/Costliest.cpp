@@ -47,7 +47,8 @@ class Sights : public roadtest::WholeRoad {
     for (int i = 0; i < kRest; ++i) engine_.Step();
     const auto step = [this] { engine_.Step(); };
     SoftWindow::CostOf(kWarm, step);
-    costs_.emplace_back(SoftWindow::CostOf(kFrames, step).mean, name);
+    const double cost = SoftWindow::CostOf(kFrames, step).mean;
+    if (::Player::Sees(name)) costs_.emplace_back(cost, name);  // else the hero was on his way
   }
 
   const SoftWindow window_{1280, 720};
