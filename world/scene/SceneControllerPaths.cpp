@@ -78,6 +78,7 @@ void SceneController::autoFindRoad(AutoFindVo path) {
   if (path.taskId <= 0) ForgetErrand();
   ++instance->orders_;
   instance->followRoleId = 0;
+  targetTransmitPo = {};  // the last path's gate
   autoFindVo = New<AutoFindVo>(std::move(path));
   if (IsElsewhere(*autoFindVo)) {
     return doEnterScene(autoFindVo->sceneId, autoFindVo->taskId, autoFindVo->mapUid);

@@ -150,6 +150,17 @@ TEST_F(SceneTransmit, APathToWhomOneCannotWalkGoesThroughAPoint) {
   EXPECT_LE(Distance(hero->Position(), {405, 0, 400}), 1.5f);
 }
 
+TEST_F(SceneTransmit, TheNextPathForgetsTheGateOfTheLast) {
+  constexpr int kHermit = 201003202;
+  const auto hero = EnterScene({.at = {50, 0, 150}});
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kCity, kHermit});
+  EXPECT_TRUE(SceneController::targetTransmitPo);
+  SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 150}});
+  EXPECT_TRUE(Until([] { return !SceneController::autoFindVo; }));
+  EXPECT_FALSE(GeneralOperationBox::IsRunning);
+  EXPECT_LE(Distance(hero->Position(), {60, 0, 150}), 1.5f);
+}
+
 TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
   constexpr int kGuard = 201003201;
   EnterScene({.id = TestScene::kVillage});
