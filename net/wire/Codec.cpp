@@ -37,7 +37,7 @@ T UnZigZag(T value) {
   return value >> 1 ^ (~(value & 1) + 1);
 }
 
-// As it stands on the wire.
+// A field's value as the number that is written on the wire.
 std::uint64_t NumberOf(Kind kind, const void* value) {
   if (kind <= Kind::SInt32) [[likely]] {
     const auto number = Load<std::int32_t>(value);

@@ -185,7 +185,7 @@ int Gain(const Source& source, const Role& role, int attribute) {
   return source.part(role, attribute) + (OuterOf(attribute) != 0 ? source.part(role, OuterOf(attribute)) : 0);
 }
 
-// As the client promises it.
+// The power that a role's strength comes to, as the client counts it.
 int Power(int clan, auto strength) {
   float power = 0;
   for (const auto row : G::All<G::AttributePo>()) {

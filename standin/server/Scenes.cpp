@@ -97,7 +97,7 @@ ByteArray Record(const Role& leader, const Escort& escort) {
 
 // What the clients are told.
 
-// With the companion beside it.
+// Adds a role to what others are told of a scene, and the companion beside it.
 void AddRecords(std::vector<ByteArray>& records, const Role& role) {
   records.push_back(Record(role));
   if (const Escort escort = EscortOf(role); escort.body != 0) records.push_back(Record(role, escort));
@@ -139,7 +139,7 @@ void SendScene(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_MAP_TELEPORT, Varint{role.scene}, Hundredths(role.place), kLine);
 }
 
-// With its company.
+// Brings a role to a place, together with whoever follows it.
 void Lead(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
   Settle(role, scene, place, ground);
   for (Role* fellow : FellowsOf(role)) Settle(*fellow, scene, place, ground);
@@ -243,7 +243,7 @@ void Stroll(Session&) {
   }
 }
 
-// By the first player there.
+// Runs once for all players in a place, not for each.
 void Watch(Session&, Role& role) {
   if (!role.there || !role.ground->watch) return;
   const std::shared_ptr<Ground> ground = role.ground;

@@ -133,7 +133,7 @@ void ComposeMediator::ShowList(bool reset) const {
   if (std::exchange(model.oldLocateIdx, top) != top) list.RefillCells(top);
 }
 
-// With as many as can be made.
+// Begins with as many as can be made.
 void ComposeMediator::ShowRecipe() {
   const auto recipe = ComposeProxy::Instance().getSelectItem();
   composeCount.Preset(recipe ? std::max(ComposeProxy::ItemMaxComposeNum(*recipe), 1) : 1);

@@ -69,7 +69,7 @@ void PetSummonResultMediator::SetUp(const List<msg::AwardMsg>& awards) {
   view->Later(kCircleSeconds, [this] { Advance(); });
 }
 
-// To the slot whose turn it is.
+// Shows the next of the drawn pets in its slot.
 void PetSummonResultMediator::Advance() {
   if (nowAnimaIndex >= count) return Finish();
   if (isSkip) return;  // the rest is on its way already

@@ -66,7 +66,7 @@ bool TeamPlatMediator::MayMatchHere() {
   return false;
 }
 
-// For the target of the list of teams.
+// The new team has the target that the list of teams is filtered by.
 void TeamPlatMediator::CreateTeam() {
   if (!MayCreateTeam()) return;
   const auto target = TeamProxy::Instance()->GetFilterAllTeamSelectVO()->PO();

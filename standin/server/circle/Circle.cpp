@@ -207,7 +207,7 @@ std::string Comment(const httplib::Request& request) {
   return Json().Set("success", "true").Set("id", std::to_string(newest)).Write();
 }
 
-// By whoever wrote it.
+// Only its writer deletes a post.
 std::string Delete(const httplib::Request& request) {
   const std::string role = request.get_param_value("roleId");
   return Verdict(std::erase_if(Posts(), [&](const auto& post) {

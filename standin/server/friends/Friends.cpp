@@ -163,7 +163,7 @@ void Introduce(Session& session, Role& role, ByteArray& command) {
                  std::int64_t{GuildOf(*other).id}, Varint{Friendliness(role, *other)}, kNone, kNone);
 }
 
-// To all friends who play.
+// Tells all friends who play that the role has come or gone.
 template <bool kOnline>
 void TellFriends(Session&, Role& role) {
   for (const Role* other : Others(role)) {

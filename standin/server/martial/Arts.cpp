@@ -62,7 +62,7 @@ int OfSlots(const Role& role, int attribute) {
   return sum;
 }
 
-// Of slots that are all enhanced.
+// What an attribute gains from sets of slots that are all enhanced.
 int OfSlotSet(const Role& role, int attribute) {
   const Arts& arts = role.Of<Arts>();
   if (role.common || arts.worn.empty()) return 0;

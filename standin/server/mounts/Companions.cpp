@@ -146,7 +146,7 @@ Companion NewCompanion(std::int64_t id, const G::HeroPo& row) {
   return hero;
 }
 
-// By its letter.
+// A letter of recommendation brings the companion whom it names.
 bool Join(Session& session, Role& role, const G::NewItemPo& letter, int) {
   const auto row = G::FirstWhere(G::All<G::HeroPo>(), [&](const auto& hero) { return hero->itemId == letter.id; });
   Company& company = role.Of<Company>();

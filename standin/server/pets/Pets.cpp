@@ -119,7 +119,7 @@ void SendPet(Session& session, const Role& role, int id) {
   SendStrength(session, role);
 }
 
-// To all who see it.
+// Tells all who see the role which pet follows it.
 void SendLeader(const Role& role) {
   const Follower pet = FollowerOf(role);
   Show(role, Packet(S2CPlayerPetRefresh{role.body, pet.id, pet.name, pet.star}));

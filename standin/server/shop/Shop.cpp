@@ -39,7 +39,7 @@ struct Purchases {
 };
 struct Sales : Purchases {};  // to the chamber of commerce
 
-// In which its limit counts.
+// The day or week for which the limit of an offer counts.
 int Period(const auto& row) {
   enum { kDaily = 1, kWeekly = 2 };
   int limit = 0;
@@ -121,7 +121,7 @@ void ListMarket(Session& session, Role& role, ByteArray&) {
   session.Answer(ProtocolOut::CMD_COMMERCE_SHOP_PRE, Short(goods.size()), goods);
 }
 
-// At the price at which it sells.
+// The market buys at the price at which it sells.
 bool SellOnMarket(Session& session, Role& role, int id, int count) {
   const auto row = G::Find<G::CommerceShopPo>(id);
   const int sold = row ? Bought<Sales>(role, *row) + count : 0;

@@ -103,7 +103,7 @@ void TakeTrailReward(Session& session, Role& role, const C2SLilianExperienceAwar
   session.Answer(S2CLilianExperienceAward{});
 }
 
-// Of all stages that are opened.
+// What an attribute gains from all opened stages of the experience trail.
 int OfTrail(const Role& role, int attribute) {
   const Trail& trail = role.Of<Trail>();
   int sum = 0;
