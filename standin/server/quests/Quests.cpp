@@ -1,5 +1,7 @@
 #include "standin/server/quests/Quests.h"
 
+#include <numeric>
+
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SelectNodePo.h"
@@ -334,8 +336,9 @@ void Advance(Session& session, Role& role) {
         return HighestPet(role);
       case Deed::FinishShimen:  // who has done all of today's can do no more
         return (*role.Of<Errands>().rounds)[static_cast<int>(TaskType::Shi)];
-      case Deed::UnlockJingMaiCount:
-        return static_cast<int>(role.Of<Arts>().flow.size());
+      case Deed::JingMaiTypeAllLevel:
+        return std::accumulate(role.Of<Arts>().flow.begin(), role.Of<Arts>().flow.end(), 0,
+                               [](int sum, const auto& meridian) { return sum + meridian.second.level; });
       case Deed::DragonTower:
         return HighestFloor(role);
       default:
