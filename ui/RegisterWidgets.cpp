@@ -15,6 +15,7 @@
 #include "ui/images/SliceImage.h"
 #include "ui/images/SpriteAtlasAssetConfigCreater.h"
 #include "ui/input/EnterKey.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/input/LateTaps.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/PressListeners.h"
@@ -82,6 +83,7 @@ void RegisterWidgets() {
   Register<ExtendImage>("ExtendImage");
   Register<ExtendToggle>("ExtendToggle");
   Register<ExToggleSelectListener>("ExToggleSelectListener");
+  Register<GoesByTap>("GoesByTap");
   Register<Gradient>("Gradient");
   Register<JQZTScript>("JQZTScript");
   Register<KUIFxNode>("KUIFxNode");

@@ -10,6 +10,7 @@
 #include "ui/UIManager.h"
 #include "ui/WindowKind.h"
 #include "ui/dialogs/MessageBoxView.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/look/Looks.h"
 
@@ -55,6 +56,7 @@ bool UIClean::CloseFront() {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
       if (!window->ActiveInScene() || !window->Get<BaseUIView>()) continue;
       if (const auto tip = window->Below<PetTipView>()) return tip->Dismiss(), true;
+      if (const auto panel = window->Below<GoesByTap>()) return panel->Node().SetActive(false), true;
       if (leavesBy(*window, closes)) return true;
       if (layer != Main && (leavesBy(*window, isBeside) || UncoverClose(*window) || leavesBy(*window, cancels) ||
                             leavesBy(*window, goesOn))) {

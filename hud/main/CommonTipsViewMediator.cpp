@@ -7,6 +7,7 @@
 #include "features/welfare/WelfareNotes.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 #include "util/TimerMgr.h"
 #include "world/characters/CharacterVo.h"
 #include "world/characters/Hero.h"
@@ -102,6 +103,7 @@ void CommonTipsViewMediator::ShowReward(const Ptr<GetRewardTips>& tips) {
     CloseTips();
     if (done) done();
   });
+  HotKey::AddEnter(view->btnOk);
   Click(view->btnAgain, [tips] {
     if (const auto again = tips->callAgain) again();
   });

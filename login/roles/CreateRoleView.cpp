@@ -10,6 +10,7 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/input/GoesByTap.h"
 #include "util/DebugUtil.h"
 #include "util/Text.h"
 
@@ -71,7 +72,7 @@ void CreateRoleView::Created() {
   badgeFrame->SetActive(false);
   for (const auto& career : careers) career->toggle->SetGroup(careerGroup);
   nameField->changed.Add(this, &CreateRoleView::CutName);
-  Click(tipsPanel, [this] { tipsPanel->Node().SetActive(false); });
+  GoesByTap::Add(tipsPanel);
 }
 
 void CreateRoleView::CutName(const std::string& name) {

@@ -47,6 +47,12 @@ Ref<SceneNode> EnterKey::Part() {
       front = false;
       const auto red = Where(buttons, [=](const auto& one) { return !closes(one) && IsRed(one->Node()); });
       if (red.size() != 1) continue;
+      // On a page it may pay, and nobody means that by the key that else writes in the chat.
+      const auto refuses = [&](const auto& one) {
+        const auto looks = one->Node().template Get<Looks>();
+        return looks && looks->leaves && one->Node().Parent() == red.front()->Node().Parent();
+      };
+      if (std::ranges::none_of(buttons, refuses)) continue;
       const auto keys = red.front()->Node().Get<HotKey>();
       if (keys && keys->TakesNone()) return {};
       return RefTo(&red.front()->Node());

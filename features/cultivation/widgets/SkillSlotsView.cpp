@@ -9,6 +9,7 @@
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -92,7 +93,7 @@ void SkillSlotsView::Created() {
   Click(btnEnergyIcon, [] { OpenSources(ResourcePointType::ENERGY); });
   Click(btnAddEnergy, [this] { ShowEnergyTip(); });
   Click(btnEnergyBg, [this] { ShowEnergyTip(); });
-  Click(tipEnergyTrans, [this] { tipEnergyTrans->SetActive(false); });
+  GoesByTap::Add(tipEnergyTrans);
 }
 
 void SkillSlotsView::UpdateView() {

@@ -10,6 +10,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
@@ -71,6 +72,7 @@ void NewGangTaskMediator::Show() {
   view.Open({.path = NewGangTaskView::kTemplate, .history = true}, [this](NewGangTaskView& board, bool) {
     Click(board.btnClose, [this] { Close(); });
     Click(board.btnTips, [tip = board.tip] { tip->SetActive(!tip->Active()); });
+    GoesByTap::Add(board.tip);
     ShowTasks();
     ShowProgress();
     NewGangTaskProxy::Instance().isTaskRefreshRed = false;

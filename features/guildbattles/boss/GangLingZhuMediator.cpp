@@ -11,6 +11,7 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/UIUtils.h"
+#include "ui/input/GoesByTap.h"
 #include "util/DayWindows.h"
 #include "world/scene/SceneController.h"
 
@@ -69,7 +70,7 @@ void GangLingzhuView::Created() {
   BaseUIView::Created();
   HideParts(bossItem, tips);
   Click(btnTips, [this] { ShowPart(tips, true); });
-  Click(tips, [this] { ShowPart(tips, false); });
+  GoesByTap::Add(tips);
 }
 
 GangLingZhuMediator::GangLingZhuMediator() : WindowMediator("GangLingZhuMediator") {

@@ -8,6 +8,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/Notch.h"
+#include "ui/input/GoesByTap.h"
 #include "util/DebugUtil.h"
 #include "util/TimerMgr.h"
 #include "world/scene/SceneController.h"
@@ -79,7 +80,7 @@ void TigerDragonBattleMediator::Show() {
 void TigerDragonBattleMediator::Bind() {
   Click(view->btnQuit, &Quit);
   Click(view->btnHelp, [this] { ShowPart(view->tipsPanel, true); });
-  Click(view->tipsPanel, [this] { HideParts(view->tipsPanel); });
+  GoesByTap::Add(view->tipsPanel);
   Click(view->infoPanel->btnGoto, &GoToTarget);
   Click(view->btnAward, &TakeChest);
 }

@@ -17,6 +17,7 @@
 #include "features/teams/TeamProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/input/GoesByTap.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 #include "world/InField.h"
@@ -109,6 +110,7 @@ void DeathFightMediator::Bind() {
     SendNotification(NotificationConstant::OPEN_RANKBYID_TITLE, List<int>{kRanking, kRankingFilter});
   });
   Click(view->btnTip, [this] { view->Tip->SetActive(!view->Tip->Active()); });
+  GoesByTap::Add(view->Tip);
   Click(view->btnChallenge, [this] { onBtnChallengeClick(); });
 }
 

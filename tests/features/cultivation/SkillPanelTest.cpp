@@ -12,6 +12,7 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/cultivation/CultivationTest.h"
+#include "ui/UIClean.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
@@ -115,6 +116,17 @@ TEST_F(SkillPanel, EachButtonSaysWhatIsMissing) {
     Notify(NotificationConstant::HIDE_SKILL_VIEW);
   }
   EXPECT_FALSE(Sent<msg::C2SUpSkillPositionLv>() || Sent<msg::C2SAutoUpSkillPositionLv>());
+}
+
+TEST_F(SkillPanel, TheBackKeyHidesATipBeforeItsWindow) {
+  const auto slots = Open<WaiGongAssembleView>(Tab::WAIGONGASSEMBLE)->Node().Below<SkillSlotsView>();
+  Press(slots->btnAddEnergy);
+  const auto tip = slots->Node().Find("EnergyTip");
+  ASSERT_TRUE(tip->Active());
+  EXPECT_TRUE(UIClean::CloseFront());
+  EXPECT_TRUE(!tip->Active() && View<SkillPanelView>());
+  EXPECT_TRUE(UIClean::CloseFront());
+  EXPECT_FALSE(View<SkillPanelView>());
 }
 
 TEST_F(SkillPanel, AllSlotsAreRaisedByOneRequestWhileOneStepCanBePaid) {

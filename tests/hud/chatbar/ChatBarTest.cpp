@@ -33,6 +33,7 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/MsgBoxToggleProxy.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneFunction.h"
 
@@ -82,7 +83,7 @@ TEST_F(ChatBar, EnterOpensTheChatSendsALineAndLeaves) {
   EXPECT_EQ(Tips(), "");
 }
 
-TEST_F(ChatBar, EnterGoesToTheRedButtonInFront) {
+TEST_F(ChatBar, EnterAgreesToWhatAsksAndNeverPaysOnAPage) {
   const auto enter = [] {
     Run(1);  // until the window stands still
     for (const bool down : {true, false}) Input::Key(Input::kReturn, down);
@@ -92,9 +93,14 @@ TEST_F(ChatBar, EnterGoesToTheRedButtonInFront) {
   Notify(N::SHOW_FRIST_VIEW);
   enter();
   EXPECT_FALSE(View<FristView>());
+  bool agreed = false;
+  MsgBoxToggleProxy::Instance().ShowMsgBox(
+      "?", [&] { agreed = true; }, {}, {}, false);
+  enter();
+  EXPECT_TRUE(agreed);
   Notify(N::OPEN_INSPIRE);
   enter();
-  EXPECT_EQ(Tips(), TextOf(19910075)) << "the gold doesn't suffice";
+  EXPECT_EQ(Tips(), "") << "it would have been bought, had there been enough gold";
 }
 
 TEST_F(ChatBar, ALineIsWordedByItsChannel) {

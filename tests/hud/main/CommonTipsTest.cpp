@@ -6,6 +6,7 @@
 #include "hud/main/CommonTipsView.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "ui/UIClean.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
@@ -99,7 +100,7 @@ TEST_F(GainTips, ASecondRewardReplacesTheCellsAndActionsOfTheFirst) {
   Press(tips->btnAgain);
   Run(1.1f);
   EXPECT_FALSE(tips->m_CloseView->Node().Active());
-  Press(tips->btnOk);
+  EXPECT_TRUE(UIClean::CloseFront());  // by the back key
   EXPECT_EQ(calls, "ok1 again10 ok10 ");
 }
 
