@@ -155,6 +155,12 @@ void MainView::RefreshMeridiansTaskBtn() {
   if (!btnMeridiansTask->Node().Active()) return;
   const auto& meridians = MeridiansProxy::Instance();
   if (meridians.isMeridiansEnd()) return ShowPart(btnMeridiansTask, false);
+  // In the place of the trail's button, unless a reward of the trail still waits there. Next comes that for a new rank.
+  constexpr float kPitch = 51;
+  const SceneNode& trail = btnExpTask->Node();
+  const int place = !trail.Active() ? 0 : btnWuzhe->Node().Active() ? 2 : 1;
+  btnMeridiansTask->Node().Rect()->SetAnchored(trail.Rect()->Anchored() +
+                                               Vector2{kPitch * static_cast<float>(place), 0});
   const auto step = meridians.CurrentPo();
   if (!step) return;
   imgMeridians->SetSprite("TwelveMeridiansIcon", std::to_string(step->normalMeridiansId));

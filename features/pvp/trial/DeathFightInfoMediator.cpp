@@ -53,11 +53,8 @@ void DeathFightInfoView::Frame() {
 }
 
 void DeathFightInfoView::ShowFeed(const std::vector<std::string>& lines) {
-  constexpr int kInView = 5;
-  const int count = static_cast<int>(lines.size());
   loopVerticalScrollRect->SetRows(lines);
-  loopVerticalScrollRect->RefreshCells();
-  if (count > kInView) loopVerticalScrollRect->RefillCells(count - kInView);
+  loopVerticalScrollRect->RefillCells(static_cast<int>(lines.size()));  // the newest stand at the end
 }
 
 void DeathFightInfoView::ShowCountDown(int secondsLeft) {

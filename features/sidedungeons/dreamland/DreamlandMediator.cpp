@@ -78,7 +78,6 @@ void DreamlandMediator::Challenge(Row<ArmoryPo> level) const {
 
 // The first level that can still earn a star, or else the last that has them all.
 int DreamlandMediator::StartOf(const std::vector<Row<ArmoryPo>>& levels) {
-  constexpr int kInView = 4;
   const int count = static_cast<int>(levels.size());
   int start = 0;
   for (int i = 0; i < count; ++i) {
@@ -88,7 +87,7 @@ int DreamlandMediator::StartOf(const std::vector<Row<ArmoryPo>>& levels) {
     start = i;
     if (!full) break;
   }
-  return std::max(std::min(start, count - kInView), 0);
+  return start;
 }
 
 void DreamlandMediator::AddPoint() {

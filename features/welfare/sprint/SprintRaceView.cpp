@@ -2,6 +2,7 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/records/SprintPo.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
@@ -48,22 +49,21 @@ void SprintRaceView::ShowGears(const std::vector<SprintVo::Gear>& gears) {
   const auto show = [&](SceneNode& row, int i) { row.Get<SprintItem>()->setData(gears.at(i)); };
   FillRows(sprintListParent, RefTo(&sprintItem->Node()), static_cast<int>(gears.size()), show, 1);
   // The page may still be hidden, and then runs no routine of its own.
-  RenderTextureKit::GetInstance()->StartRoutine(ScrollWhenLaidOut(sprintListParent, FirstInView(gears)));
+  RenderTextureKit::GetInstance()->StartRoutine(ScrollWhenLaidOut(sprintListParent, FirstInView(gears) + 1));
 }
 
-// The first that can be claimed, else the first to be reached, else -1.
+// The first that can be claimed, else the first to be reached.
 int SprintRaceView::FirstInView(const std::vector<SprintVo::Gear>& gears) {
-  constexpr int kInView = 4;
   auto next = std::ranges::find(gears, Claim::Ready, &SprintVo::Gear::state);
   if (next == gears.end()) next = std::ranges::find(gears, Claim::NotYet, &SprintVo::Gear::state);
-  const auto index = next == gears.end() ? -1 : next - gears.begin();
-  return static_cast<int>(std::min(index, std::ssize(gears) - kInView));
+  return next == gears.end() ? 0 : static_cast<int>(next - gears.begin());
 }
 
 Routine SprintRaceView::ScrollWhenLaidOut(Ref<SceneNode> list, int first) {
-  constexpr float kGearWidth = 222;
   co_await engine::EndOfFrame();
-  if (list) list->Transform().SetLocalPosition({-kGearWidth * static_cast<float>(first), 0, 0});
+  if (!list || first >= list->ChildCount()) co_return;
+  // From the end back, so that it stands at the left edge, unless the list ends before.
+  for (const int i : {list->ChildCount() - 1, first}) list->Above<ScrollView>()->Reveal(*list->Child(i)->Rect());
 }
 
 void SprintLevelView::Fields(Binder& b) {

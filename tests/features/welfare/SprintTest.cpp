@@ -167,7 +167,7 @@ TEST_F(Sprint, ARaceListsItsMarksFromTheLowestAndScrollsToTheNext) {
   const auto claim = Sent<msg::C2SGetOneSprintReward>();
   EXPECT_EQ(std::pair(claim->type, claim->id), std::pair(102, 3));
   giveGears({2, 2, 2, 2, 2, 0});
-  EXPECT_EQ(offset(), -444);
+  EXPECT_EQ(offset(), -666) << "the last, which waits";
 
   Receive(msg::S2CSprintList{.types = {{.type = 102, .isClose = true}}});
   EXPECT_FALSE(model.IsSystemOpen(OpenSystemType::OPEN_SYSTEM_LEVEL_SPRINT));

@@ -1,3 +1,6 @@
+#include "engine/canvas/Layout.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/widgets/Button.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "hud/main/MainMediator.h"
 #include "hud/redpoints/RedPointItem.h"
@@ -81,6 +84,44 @@ TEST_F(WaysToWindows, TheFixedButtonsOpenTheirsAndShowWhatWaitsThere) {
     for (const bool lit : {true, false}) {
       RedPointMgr::SetUpdate(leaf, lit);
       EXPECT_EQ(button->AllBelow<RedPointItem>().at(0)->Node().Get<Image>()->IsEnabled(), lit);
+    }
+  }
+}
+
+// Whatever may come up there, but for what opens over it and the rows that place themselves.
+TEST_F(WaysToWindows, NoButtonOfTheMainScreenCoversAnother) {
+  const auto view = MainMediator::Instance()->view;
+  const std::set<std::string_view> kPanels{"BtnBecomeStronger", "FirstRechargeTips", "SubGroupMall",
+                                           "SubGroupRecharge",  "ActivityChild",     "TeamChild",
+                                           "ActivityEntry",     "GrowthEntry",       "BottonBtns"};
+  const std::set<std::pair<std::string_view, std::string_view>> kInTurns{
+      {"BtnLuckyChance", "BtnFirstRecharge"}, {"BtnCallFollow", "BtnFollowing"}, {"Dodge", "BtnSoul"}};
+  std::vector<Ref<SceneNode>> buttons;
+  for (const auto& button : view->Node().AllBelow<Button>(true)) {
+    const auto node = RefTo(&button->Node());
+    bool inPanel = false;
+    for (auto above = node; above.Get() != &view->Node(); above = above->Parent()) {
+      inPanel |= kPanels.contains(above->Name());
+      if (!inPanel) above->SetActive(true);
+    }
+    if (inPanel) continue;
+    buttons.push_back(node);
+  }
+  view->RefreshMeridiansTaskBtn();
+  engine::Layout::Now(view->Node().Rect());
+  const auto area = [](const SceneNode& node) {
+    const auto corners = node.Rect()->Corners();
+    const Vector2 low(corners[0]), high(corners[2]);
+    return Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+  };
+  for (auto one = buttons.begin(); one != buttons.end(); ++one) {
+    for (auto other = one + 1; other != buttons.end(); ++other) {
+      const bool together = !kInTurns.contains({(*one)->Name(), (*other)->Name()});
+      const Rect a = area(**one), b = area(**other);
+      const Vector2 both = Most(Least(a.Max(), b.Max()) - Most(a.Min(), b.Min()), {0, 0});
+      const bool covers = both.x * both.y > std::min(a.width * a.height, b.width * b.height) / 4;
+      const bool apart = !(*one)->IsBelow(**other) && !(*other)->IsBelow(**one);
+      EXPECT_FALSE(covers && apart && together) << (*one)->Name() << " and " << (*other)->Name();
     }
   }
 }
