@@ -16,7 +16,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Cultivation.h"
-#include "ui/input/DoubleTap.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -59,7 +58,7 @@ void YunGongProxy::SetRemainYunGongCount() {
 void YunGongProxy::GetOffLineYunGongFrist() { Send(msg::C2SMartialDaZuoTai{}); }
 
 void YunGongProxy::OnSendYunGong() {
-  if (isRunAsked_ || !runs_.Pass(kDoubleTap)) return;
+  if (isRunAsked_) return;
   if (RemainFreeCount > 0) return SendC2SMartialDaZuoTaiRun();
   if (RemainYunGongCount < 1) return;
   const PayRule rule{.asks = !RoleConfigProxy::Instance().Info.IsDontHaveGoldUseYuBi};

@@ -3,7 +3,6 @@
 #include "config/Entries.h"
 #include "framework/GameFacade.h"
 #include "ui/tabs/GlobalPanelEnum.h"
-#include "util/RateGate.h"
 
 namespace msg {
 struct AwardMsg;
@@ -76,7 +75,6 @@ class YunGongProxy : public GameProxy {
   int _daZuoTaiId = 1;
   int _sumCount = 0, _freeCount = 0, _payCount = 0;
   bool isRunAsked_ = false;  // until the server has counted it
-  RateGate runs_;            // it may do so between the two taps of a double one
   YunGongAwardVo _yunGongAwardVo;
 };
 

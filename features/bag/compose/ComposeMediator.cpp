@@ -111,9 +111,7 @@ void ComposeMediator::Bind() {
     ShowRecipe();
   });
   ClickEnabled(view->btnCompose, [this] {
-    constexpr float kPause = 0.5f;  // after the first touch of a double tap the count is of what is left
-    const int count = composeCount.Count();
-    if (count > 0 && composed.Pass(kPause)) ComposeProxy::Instance().Compose(count);
+    if (const int count = composeCount.Count(); count > 0) ComposeProxy::Instance().Compose(count);
   });
   Click(view->btnDecrease, [this] { composeCount.Minus(); });
   Click(view->btnAdd, [this] { composeCount.Plus(); });

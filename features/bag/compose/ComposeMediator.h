@@ -3,7 +3,6 @@
 #include "ui/Window.h"
 #include "ui/keyboard/CountInput.h"
 #include "ui/lists/LoopItem.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -62,7 +61,6 @@ class ComposeMediator : public WindowMediator<ComposeView> {
   void Refresh();
 
   CountInput composeCount;
-  RateGate composed;
   bool isFilterCanCompose = false;
 };
 

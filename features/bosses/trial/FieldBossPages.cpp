@@ -153,9 +153,7 @@ BossTrialChuEMediator::BossTrialChuEMediator()
 
 void BossTrialChuEMediator::BindButtons() {
   FieldBossMediator::BindButtons();
-  Click(Page().btnComfirm, [this] {
-    if (presses_.Pass(1)) OnClickBuyPanelBuyBtn();
-  });
+  Click(Page().btnComfirm, [this] { OnClickBuyPanelBuyBtn(); });
 }
 
 void BossTrialChuEMediator::RefreshFightTime() {

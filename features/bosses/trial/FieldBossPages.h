@@ -106,8 +106,6 @@ class BossTrialChuEMediator : public BossPageOf<BossTrialChuEView, FieldBossMedi
   void OnClickFightBtn() override { ChallengeIfTimesLeft(); }
   void SetBuyPanelTimes() const;
   void OnClickBuyPanelBuyBtn();
-
-  RateGate presses_;  // the next challenge costs more, and a double tap would buy both
 };
 
 class BossTrialStateMediator : public BossPageOf<BossTrialStateView, FieldBossMediator> {

@@ -135,8 +135,7 @@ void GemFillMediator::SlotOnClick(int number) {
   const auto slot = model->CurGemFill->GetSlot(number);
   selecedSlotIdx = number;
   view->updateDisplayPanel(*slot);
-  constexpr float kPause = 0.5f;  // by the second touch of a double tap the slot may allow something else
-  if (slot->IsLock() || !At1(view->sockets, number)->pressed.Pass(kPause)) return;
+  if (slot->IsLock()) return;
   model->CurGemFill->focusSlot = number;
   if (slot->IsEmpty() || slot->IsReplace()) return model->InlayChosenGem(*slot);
   if (slot->IsLevelUp()) return GemProxy::RequestGemCompose(slot->type, number);

@@ -2,7 +2,6 @@
 
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
-#include "util/RateGate.h"
 
 // The cells and rows of the gem windows.
 namespace G {
@@ -35,7 +34,6 @@ struct GemSocket : Component {
   Ref<Text> txtLv, txtState;
   Ref<ExtendImage> quality, icon;
   Ref<SceneNode> lvBg, lock, unLock, fill, redPoint, effectRoot1, effectRoot2;
-  RateGate pressed;
 
   void Fields(Binder& b) override;
   void SetSlot(const GemSlotVO& slot, bool withEffect) const;

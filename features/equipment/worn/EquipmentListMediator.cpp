@@ -47,11 +47,7 @@ void EquipListItem::OnRenderer() {
   ShowPart(m_BtnEquip, !tooHigh);
   m_NeedLV->SetText(po->GetLegendLevel() + Localized(21800311));
   Localize(txtEquip, info->IsWare ? 22500663 : 22500664);
-  // Its press brings another piece into this row, which a double tap would put on or take off as well.
-  Click(m_BtnEquip, [this, info] {
-    constexpr float kPause = 0.5f;
-    if (pressed_.Pass(kPause)) WearOrTakeOff(*info);
-  });
+  Click(m_BtnEquip, [info] { WearOrTakeOff(*info); });
 }
 
 void EquipListItem::ShowPower(const EquipInfoVO& info) const {

@@ -3,7 +3,6 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/DynamicInfinityItem.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -25,8 +24,6 @@ struct EquipListItem : DynamicInfinityItem {
   void ShowPower(const EquipInfoVO& info) const;
   void ShowTip(const EquipInfoVO& info) const;
   static void WearOrTakeOff(const EquipInfoVO& info);
-
-  RateGate pressed_;
 };
 
 struct EquipmentListView : BaseUIView {

@@ -66,7 +66,6 @@ void NewAreaDrawMediator::Refresh() {
 // The next draw costs more: a second touch must not buy it before the first is answered.
 void NewAreaDrawMediator::Draw() {
   constexpr float kLongestAnswer = 3;
-  if (!presses_.Pass(1)) return;
   if (!NewAreaProxy::Instance()->CanDraw()) return SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
   EnableButton(view->btnDraw, false);
   view->Later(kLongestAnswer, [this, asked = ++asked_] {

@@ -2,7 +2,6 @@
 
 #include "features/events/newarea/NewAreaPage.h"
 #include "ui/Window.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -34,8 +33,7 @@ class NewAreaDrawMediator : public WindowMediator<NewAreaDrawPage> {
   void Refresh();
   void Draw();
 
-  RateGate presses_;  // the next draw takes the place of the last, and a double tap would buy both
-  int asked_ = 0;     // draws
+  int asked_ = 0;  // draws
 };
 
 }  // namespace G

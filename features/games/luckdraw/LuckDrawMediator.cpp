@@ -163,8 +163,7 @@ void LuckDrawMediator::Draw() {
   }
   const auto cost = ReadEntry<Reward>(tier->item);
   if (ItemProxy::Instance()->GetParcelItemNumByID(cost.itemId) >= cost.itemNum) {
-    if (draws_.Pass(1)) LuckDrawProxy::SendDoZhaocaijinbao(tier->id);
-    return;
+    return LuckDrawProxy::SendDoZhaocaijinbao(tier->id);
   }
   Tip(24000301, CUtils::GetItemName(cost.itemId));
   ShowRewards();

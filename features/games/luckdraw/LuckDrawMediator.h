@@ -2,7 +2,6 @@
 
 #include "features/games/luckdraw/LuckDrawView.h"
 #include "ui/Window.h"
-#include "util/RateGate.h"
 
 namespace msg {
 struct S2CDoZhaocaijinbao;
@@ -41,7 +40,6 @@ class LuckDrawMediator : public WindowMediator<LuckDrawView> {
 
   bool openView = false;  // the player has asked for the rewards, so news doesn't lead back to the wheel
   int plateTier_ = 0;     // whose multiples are on the plate
-  RateGate draws_;        // a second press would stake on the next tier
 };
 
 }  // namespace G

@@ -13,7 +13,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
-#include "ui/input/DoubleTap.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -137,11 +136,11 @@ void WaiGongAssembleMediator::Equip(const Ptr<WuXueVo>& art) {
   if (slot.WuXueVo && RefuseWhileCooling(slot.WuXueVo)) return;
   auto& slots = RoleWuXueSlotProxy::Instance();
   if (slots.GetIsAssembleSameTypeWuxue(art->baseWuXueId, slot.Position)) return Tip(19911159);
-  if (changes_.Pass(kDoubleTap)) slots.SendWaerWuXue(slot.Position, art);
+  slots.SendWaerWuXue(slot.Position, art);
 }
 
 void WaiGongAssembleMediator::Unload(const Ptr<WuXueVo>& art) {
-  if (!RefuseWhileCooling(art) && changes_.Pass(kDoubleTap)) RoleWuXueSlotProxy::SendUnloadWuXue(PickedSlot().Position);
+  if (!RefuseWhileCooling(art)) RoleWuXueSlotProxy::SendUnloadWuXue(PickedSlot().Position);
 }
 
 bool WaiGongAssembleMediator::RefuseWhileCooling(const Ptr<WuXueVo>& art) {

@@ -2,7 +2,6 @@
 
 #include "features/martial/assembly/WaiGongAssembleView.h"
 #include "ui/Window.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -36,7 +35,6 @@ class WaiGongAssembleMediator : public WindowMediator<WaiGongAssembleView> {
 
   Ref<SkillSlotUnitView> _curSelectedSlot;
   Ptr<WuXueVo> _curSelectVo;
-  RateGate changes_;  // of a double tap, the second would undo what the first did
 };
 
 }  // namespace G

@@ -62,9 +62,7 @@ void PersonLuckMediator::Open() {
               if (fresh) {
                 Click(panel.btnClose, [this] { view.Close(true, true); });
                 Click(panel.btnAccept, [] { NewTaskProxy::RequestAccpetPersonFortune(); });
-                Click(panel.btnRefresh, [this] {
-                  if (presses_.Pass(1)) Redraw();
-                });
+                Click(panel.btnRefresh, &Redraw);
                 Click(panel.btnDrop, [] { NewTaskProxy::RequestDropPersonLuck(); });
               }
               Refresh();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "ui/Window.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -38,8 +37,6 @@ class PersonLuckMediator : public WindowMediator<PersonLuckPanel> {
   void Open();
   void Refresh();
   static void Redraw();  // for its price
-
-  RateGate presses_;  // a double tap would pay again, and lose what was just drawn
 };
 
 }  // namespace G

@@ -136,7 +136,6 @@ void MoneyTreeMediator::SetTimeText() {
 
 void MoneyTreeMediator::UseMoneyTree() {
   constexpr int kFree = 1, kPaid = 2;
-  if (!shakeGate_.Pass(1)) return;  // a hasty second tap would pay again
   if (NewWelfareProxy::Instance().isFree) return NewWelfareProxy::Instance().SendUseMoneyTree(kFree);
   const auto pay = [] { NewWelfareProxy::Instance().SendUseMoneyTree(kPaid); };
   if (ResourcePointProxy::Instance()->getPoint(curCost.id) >= curCost.num) return pay();

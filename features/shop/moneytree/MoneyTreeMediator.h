@@ -3,7 +3,6 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "util/IdNumberVo.h"
-#include "util/RateGate.h"
 
 namespace msg {
 struct S2CUseMoneyTree;
@@ -47,7 +46,6 @@ class MoneyTreeMediator : public WindowMediator<MoneyTreeView> {
 
   int goldNum = 0, vipGain = 0;  // of the shake on offer: its sum, and the percent that VIP adds
   IdNumberVo curCost;
-  RateGate shakeGate_;
 };
 
 }  // namespace G

@@ -177,7 +177,6 @@ void QuickBuyViewMediator::Buy() {
   if (offer_.shop == QuickBuyOffer::Shop::None) return;
   if (!CanPay()) return offer_.TellShortage();
   if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
-  if (!buyGate_.Pass(1)) return;  // a hasty second tap would pay twice
   offer_.Buy(cuyBuyItemCount.Count());
   bought_ = true;
 }

@@ -4,7 +4,6 @@
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/keyboard/CountInput.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -52,7 +51,6 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   Ptr<QuickBuyVO> wanted_;
   int curPageIndex = 0;
   bool bought_ = false;  // the reply is on its way
-  RateGate buyGate_;
   QuickBuyOffer offer_;
   CountInput cuyBuyItemCount;
 };

@@ -26,9 +26,7 @@ void ThemeGiftCard::Show(const Offer& offer) {
   CUtils::SetGobjStates(gobjStates, offer.state);
   NADUtils::SetButtonGray(BtnBuy, !offer.canBuy, false);
   GobjRedPoint->SetActive(offer.free);
-  Click(BtnBuy, [this, buy = offer.buy] {
-    if (presses_.Pass(1)) buy();
-  });
+  Click(BtnBuy, offer.buy);
 }
 
 std::string ThemeGiftCard::PriceOf(const Offer& offer) {

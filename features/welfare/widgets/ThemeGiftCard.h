@@ -3,7 +3,6 @@
 #include "engine/scene/Component.h"
 #include "util/IdNumberVo.h"
 #include "util/Names.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -26,9 +25,6 @@ struct ThemeGiftCard : Component {
   void Fields(Binder& b) override;
   void Show(const Offer& offer);
   static std::string PriceOf(const Offer& offer);
-
- private:
-  RateGate presses_;  // the next offer takes the place of what was bought, and a double tap would buy both
 };
 
 }  // namespace G

@@ -15,6 +15,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Bag.h"
+#include "tests/Tap.h"
 #include "tests/features/bag/BagTest.h"
 #include "ui/UiNotes.h"
 #include "ui/dialogs/MessageBoxView.h"
@@ -154,8 +155,8 @@ TEST_F(BagPack, TheFilterListsOnlyWhatCanBeMade) {
   const auto list = page->loopVerticalScrollRect;
   EXPECT_TRUE(page->selectToggle->IsOn());
   EXPECT_EQ(list->Count(), 2);
-  Press(page->btnCompose);
-  Press(page->btnCompose);  // in haste
+  Tap(page->btnCompose);
+  Tap(page->btnCompose);
   const auto request = Sent<msg::C2SItemCompose>();
   EXPECT_EQ(std::pair(request->composeId, request->num), std::pair(3, 2));
   EXPECT_FALSE(Sent<msg::C2SItemCompose>());

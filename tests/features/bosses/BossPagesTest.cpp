@@ -9,6 +9,7 @@
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
 #include "net/messages/Role.h"
+#include "tests/Tap.h"
 #include "tests/features/bosses/BossTest.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "ui/tabs/TabStrip.h"
@@ -140,12 +141,13 @@ TEST_F(BossPages, VillainChallengesRunOutAndAreBought) {
 
   Press(page->btnAdd);
   GivePoint(kGold, 30);
-  Press(page->btnComfirm);
+  Run(1);
+  Tap(page->btnComfirm);
   EXPECT_EQ(Sent<msg::C2SBuyCount>()->id, 1203);
   Receive(msg::S2CChueTimes{.times = 4, .buyTimes = 2});
   Heard prompt(N::HANDLER_GOLD_NOT_HAVE);
   Tips();
-  Press(page->btnComfirm);
+  Tap(page->btnComfirm);
   EXPECT_EQ(prompt.Times(), 0) << "the second half of a double tap";
   Run(1.1f);
   Press(page->btnComfirm);

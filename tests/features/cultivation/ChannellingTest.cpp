@@ -21,6 +21,7 @@
 #include "tests/GiveVip.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
+#include "tests/Tap.h"
 #include "tests/features/cultivation/CultivationTest.h"
 #include "ui/Widgets.h"
 
@@ -81,7 +82,7 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   EXPECT_EQ(run.txtDayNum->GetText(), "3");
   EXPECT_TRUE(page->imgYunGongRedPoint->Active());
   EXPECT_TRUE(RedPointMgr::CheckState(RedPointType::JINGMAIN_YUNGONG));
-  Press(run.btnYunGong);
+  Tap(run.btnYunGong);
   EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
   Press(run.btnYunGong);
   EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>()) << "the first one may have been the last free one";
@@ -90,7 +91,7 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   EXPECT_EQ(run.txtYunGong->GetText(), "70元宝  运功");
   EXPECT_FALSE(page->imgYunGongRedPoint->Active());
   GivePoint(ResourcePointType::GOLDINGOT, 70);
-  Press(run.btnYunGong);
+  Tap(run.btnYunGong);
   EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>()) << "the second of a double tap, after a quick answer";
   Run(1);
   Press(run.btnYunGong);

@@ -10,6 +10,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/Heard.h"
+#include "tests/Tap.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "tests/features/items/CellLooks.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -46,8 +47,8 @@ TEST_F(GemWindows, AClickOnASlotDoesWhatItAllows) {
   const auto page = OpenPage(kRing);
   const auto socket = page->sockets.at(1);
   const auto click = [&] {
-    Run(0.5f);
-    Press(socket->button);
+    Run(0.6f);
+    Tap(socket->button);
     return Requests();
   };
   GiveItem(kRuby1, 1, 1);
@@ -57,7 +58,7 @@ TEST_F(GemWindows, AClickOnASlotDoesWhatItAllows) {
   EXPECT_EQ(click(), "in 6.2 103001 ");
 
   Inlay(kRing, {{2, kRuby1}});
-  Press(socket->button);
+  Tap(socket->button);
   EXPECT_EQ(Requests(), "") << "a double tap would take it out again";
   EXPECT_EQ(Seen(socket->txtLv) + Seen(page->EntryOf(kRing)->starList.at(1)), "1级baoshi_1");
   EXPECT_TRUE(Seen(page->txtTotalAttr).ends_with("+80"));

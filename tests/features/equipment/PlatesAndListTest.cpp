@@ -12,6 +12,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/CheckInforProxy.h"
 #include "tests/Heard.h"
+#include "tests/Tap.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "tests/features/items/CellLooks.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -93,10 +94,9 @@ TEST_F(EquipmentList, TheWornPieceLeadsAndTheRestGoByPower) {
   std::string arrows;
   for (const auto& row : rows()) {
     arrows += row->m_FightCUp->Active() ? '+' : row->m_FightCDown->Active() ? '-' : '=';
-    Press(row->m_BtnEquip);
+    for (int i = 0; i < 2; ++i) Tap(row->m_BtnEquip);
   }
   EXPECT_EQ(arrows, "=+-");
-  Press(rows().at(1)->m_BtnEquip);  // the second tap of a hasty player
   EXPECT_EQ(takenOff.Take<int>(), std::vector{3001});
   EXPECT_EQ(worn.Take<int>(), (std::vector{2, 1}));
 

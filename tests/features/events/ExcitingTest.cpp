@@ -23,6 +23,7 @@
 #include "net/messages/Items.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
+#include "tests/Tap.h"
 #include "tests/features/recharge/RewardsTest.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -223,7 +224,7 @@ TEST_F(ExcitingActivities, ThemeGiftsAreBoughtWithIngotsAndGiveWayToTheNext) {
              (card.TxtNull->IsLive() ? " bought" : Grey(card.BtnBuy->Node().template Get<Image>()));
     });
   };
-  const auto buy = [&](int card) { Press(page->EveryDayGiftItems.at(card)->BtnBuy); };
+  const auto buy = [&](int card) { Tap(page->EveryDayGiftItems.at(card)->BtnBuy); };
   EXPECT_EQ(cards(), (Lines{"免费 101001x2!", "60 101003x4 grey", "12 102001x5"}));
   EXPECT_TRUE(Lit(RedPointType::EXCITING_THEMEGIFT));
   Receive(msg::S2CPointMsg{.pointId = ResourcePointType::SILVERINGOT, .num = 60});

@@ -25,6 +25,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Bosses.h"
 #include "net/messages/Games.h"
+#include "tests/Tap.h"
 #include "tests/features/welfare/TracksTest.h"
 #include "tests/hud/main/Overheard.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -126,13 +127,13 @@ TEST_F(NewArea, EachDrawCostsMoreThanTheLastAndIsPaidOnce) {
   Give(Record{.id = 15, .kind = 12});
   const auto page = Open<NewAreaDrawPage>();
   EXPECT_EQ(Said(page->price) + " " + Said(page->multiples.back()), "100 5倍");
-  Press(page->btnDraw);
-  Press(page->btnDraw);
+  Tap(page->btnDraw);
+  Tap(page->btnDraw);
   EXPECT_TRUE(WasSent(kDraw));
   drawn(1);
   EXPECT_EQ(Said(page->price), "<color=#A3342C>335</color>");
   Heard prompt(N::SHOW_INSUFFICIENT_JADE);
-  Press(page->btnDraw);
+  Tap(page->btnDraw);
   EXPECT_EQ(prompt.Times(), 0) << "the second tap of a double one";
   Run(1.2f);
   Press(page->btnDraw);

@@ -4,6 +4,7 @@
 #include "features/shop/ShopNotes.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "tests/Tap.h"
 #include "tests/features/games/DrawsTest.h"
 #include "ui/paging/PageView.h"
 #include "util/TimerMgr.h"
@@ -112,8 +113,8 @@ TEST_F(FortuneDraw, TheNextTierWaitsUntilThePrizeWasSeen) {
   Open(1);
   GivePoint(kJade, 1000);
   GiveItem(kCharm, 3);
-  Press(view->btnLuckDraw);
-  Press(view->btnLuckDraw);
+  Tap(view->btnLuckDraw);
+  Tap(view->btnLuckDraw);
   EXPECT_TRUE(Sent<msg::C2SDoZhaocaijinbao>());
   EXPECT_FALSE(Sent<msg::C2SDoZhaocaijinbao>()) << "in haste";
   Receive(msg::S2CDoZhaocaijinbao{1, 1.3f});

@@ -5,6 +5,7 @@
 #include "features/martial/MartialNotes.h"
 #include "features/martial/assembly/WaiGongAssembleView.h"
 #include "features/martial/widgets/WuXueTipView.h"
+#include "tests/Tap.h"
 #include "tests/features/martial/MartialTest.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
@@ -72,7 +73,7 @@ TEST_F(MartialAssembly, AGainedBookGoesIntoASlotAndOntoTheBar) {
   Open();
   Pick(3);
   GiveBook({7, kOuter2});
-  Press(CellOf(7)->btnWear);
+  Tap(CellOf(7)->btnWear);
   const auto request = Sent<msg::C2SAddSkillInPosition>();
   EXPECT_EQ(request->positionId, 3);
   EXPECT_EQ(request->id, 7);
@@ -81,7 +82,7 @@ TEST_F(MartialAssembly, AGainedBookGoesIntoASlotAndOntoTheBar) {
   TakeBook(7);
   EXPECT_EQ(G::SkillProxy::GetSkillIDByBehaviour(2), 301012);
   EXPECT_FALSE(CellOf(7)->btnWear->Node().Active());
-  Press(CellOf(7)->btnUnload);
+  Tap(CellOf(7)->btnUnload);
   EXPECT_FALSE(Sent<msg::C2SDownSkillInPosition>()) << "the second of a double tap";
   Run(0.5f);
   Press(CellOf(7)->btnUnload);

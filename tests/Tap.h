@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/Engine.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
+#include "ui/UIManager.h"
+
+// By a finger on the screen, whose haste the client sees through. `Press` means each of its presses.
+inline void Tap(const engine::Ref<engine::Component>& widget) {
+  constexpr float kHeld = 0.05f;
+  const auto corners = widget->Node().Rect()->Corners();
+  const engine::Vector2 at(G::UIManager::uiCamera()->WorldToScreen((corners[0] + corners[2]) / 2));
+  for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended}) {
+    engine::Input::Touch(0, phase, at.x, at.y);
+    engine::Engine::Current().Step(kHeld);
+  }
+}
