@@ -132,7 +132,9 @@ std::map<int, int> BossTrialPoxy::TierAllowances() {
 std::set<int> BossTrialPoxy::RedTiers() const {
   std::set<int> red;
   for (const auto& [tier, allowed] : TierAllowances()) {
-    if (tier <= VipProxy::Instance()->Level() && ValueOr(vipTimeDic, tier) < allowed) red.insert(tier);
+    if (tier > VipProxy::Instance()->Level() || ValueOr(vipTimeDic, tier) >= allowed) continue;
+    const auto isOfTier = [tier](const Boss& boss) { return boss->vipLv == tier; };
+    if (HaveBossUnLock(Where(GetMartialArtBossPo(BossType::TeQuan), isOfTier))) red.insert(tier);
   }
   return red;
 }

@@ -121,6 +121,8 @@ static void RegisterChannelling() {
   engine::Register<YunGongResultAward>("YunGongResultAward");
   engine::Register<YunGongResultView>("YunGongResultView", {YunGongResultView::kTemplate});
   engine::Register<YunGongView>("YunGongView", {YunGongView::kTemplate});
+  RedPointChecker::Add(RedPointType::TWELVEMERIDIAN,
+                       [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); });
   RedPointChecker::Add(RedPointType::JINGMAIN_YUNGONG, [] { return YunGongProxy::Instance().IsShowRedYunGong(); });
 }
 

@@ -19,6 +19,7 @@ class LuckyRoundTableProxy : public ModelProxy {
   bool open = false;
 
   static int calSlotByRate(int rate);
+  bool PrizeWaits() const { return drawTime > 0 && exchangeNum == 0 && drawSlot != 0; }  // for the next recharge
 
   void requestDraw() const;
   void responseDraw(int slot);

@@ -226,6 +226,7 @@ void WuXueProxy::Rebuild(const std::vector<msg::MartialSkillMsg>& books) {
   for (Books* list : Lists()) list->clear();
   dicWuXueVo.clear();
   for (const auto& data : books) WuXueBagAdd(data, true);
+  RoleWuXueSlotProxy::Instance().RefreshSkillTab1RedPoint();
   SendNotification(NotificationConstant::UPDATE_WUXUE_BAG);
 }
 

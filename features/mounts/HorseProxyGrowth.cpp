@@ -214,11 +214,8 @@ void HorseProxy::RequestMaster(int pos) const {
 }
 
 bool HorseProxy::CanHorseMaster() const {
-  const auto canRise = [](const auto& mastery) {
-    return !mastery.isMaxLv() && mastery.CanLvUp() && mastery.HasFirstCost();
-  };
   return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_HORSEMASTER) &&
-         std::ranges::any_of(_listMaster, canRise);
+         std::ranges::any_of(_listMaster, &HorseMasterSelectVO::CanRise);
 }
 
 void HorseProxy::SetListMaster(int pos, int lv) {

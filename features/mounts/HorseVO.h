@@ -72,6 +72,7 @@ struct HorseMasterSelectVO {
   int GetPreConditionLvDiff() const;  // the levels that another mastery must gain first
   bool CanLvUp() const { return GetPreConditionLvDiff() <= 0; }
   bool HasFirstCost() const;
+  bool CanRise() const { return !isMaxLv() && CanLvUp() && HasFirstCost(); }
 };
 
 }  // namespace G

@@ -1,6 +1,8 @@
 #include "features/recharge/FreeBuyProxy.h"
 
 #include "features/recharge/RechargeNotes.h"
+#include "hud/redpoints/RedPointMgr.h"
+#include "hud/redpoints/RedPointType.h"
 #include "net/messages/Recharge.h"
 
 namespace G {
@@ -11,6 +13,11 @@ void FreeBuyProxy::Init() {
   On(&FreeBuyProxy::GetFreeBuyReward);
 }
 
+bool FreeBuyProxy::HasReward() const {
+  constexpr int kClaimable = 1;
+  return std::ranges::any_of(freeBuyInfos, [](const auto& offer) { return offer.second->rewardState == kClaimable; });
+}
+
 void FreeBuyProxy::SendRobFreeBuy(int id) { Send(msg::C2SRobFreeBuy{.id = id}); }
 
 void FreeBuyProxy::SendGetFreeBuyReward(int id) { Send(msg::C2SGetFreeBuyReward{.id = id}); }
@@ -19,6 +26,7 @@ void FreeBuyProxy::GetFreeBuyList(const msg::S2CFreeBuyList& list) {
   freeBuyInfos.clear();
   for (const auto& offer : list.freeBuyInfo) freeBuyInfos.Set(offer.id, New<msg::FreeBuyInfoMsg>(offer));
   SendNotification(NotificationConstant::UPDATE_FREEBUY_INFO);
+  RedPointMgr::UpdatePoint(RedPointType::FREE_BUY_RED_POINT);
 }
 
 void FreeBuyProxy::GetRobFreeBuy(const msg::S2CRobFreeBuy& purchase) { ShowChanged(purchase.info); }
@@ -31,6 +39,7 @@ void FreeBuyProxy::GetFreeBuyReward(const msg::S2CGetFreeBuyReward& claim) {
 // Also when the player has closed the window meanwhile.
 void FreeBuyProxy::ShowChanged(const Ptr<msg::FreeBuyInfoMsg>& offer) {
   freeBuyInfos.Set(offer->id, offer);
+  RedPointMgr::UpdatePoint(RedPointType::FREE_BUY_RED_POINT);
   SendNotification(NotificationConstant::SHOW_FREEBUY_VIEW, offer->id);
 }
 

@@ -21,6 +21,8 @@ class FreeBuyProxy : public GameProxy {
 
   OrderedMap<int, Ptr<msg::FreeBuyInfoMsg>> freeBuyInfos;  // by id
 
+  bool HasReward() const;  // of a pack that is bought
+
   static void SendRobFreeBuy(int id);
   static void SendGetFreeBuyReward(int id);
 

@@ -132,6 +132,7 @@ void RegisterRecharge() {
   RedPointChecker::Add(RedPointType::FIRST_RECHARGE_NEW,
                        [] { return FirstRechargeProxyNew::Instance()->showRedPoint(); });
   RedPointChecker::Add(RedPointType::NEW_SERVER_HAO_LI, [] { return NewServerRechargeProxy::Instance().RedPoint(); });
+  RedPointChecker::Add(RedPointType::FREE_BUY_RED_POINT, [] { return FreeBuyProxy::Instance().HasReward(); });
   RedPointChecker::Add(RedPointType::VIPGIFT, [] { return VipExProxy::Instance().IsGiftRed(); });
   RedPointChecker::Add(RedPointType::VIPTASK, &VipExProxy::IsTaskRed);
 }

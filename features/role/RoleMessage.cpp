@@ -108,6 +108,7 @@ void RoleMessage::RoleTotalPower(ByteArray& command) {
   const std::int64_t power = command.ReadLong();
   const std::int64_t before = std::exchange(MyRole().totalPower, power);
   RedPointMgr::UpdatePoint(RedPointType::SPRINT_POWER);
+  RedPointMgr::UpdatePoint(RedPointType::MERGESERVER_POWER);
   if (power == before) return;
   using Change = G::IdValueVO<std::int64_t, std::int64_t>;
   const auto change = New<Change>(Change{before, power});

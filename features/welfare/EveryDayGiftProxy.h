@@ -47,7 +47,9 @@ class EveryDayGiftProxy : public GameProxy, public IDataModel {
   std::array<Gift, 3> gifts;
 
   bool IsOpen() const { return std::ranges::all_of(gifts, &Gift::IsHaveServerData); }
-  bool IsRedPoint() const { return std::ranges::any_of(gifts, &Gift::IsFree); }
+  bool IsRedPoint() const {
+    return std::ranges::any_of(gifts, [](const Gift& gift) { return gift.IsFree() && !gift.IsBuyNull(); });
+  }
 
  private:
   void RecvS2CSevenDayTheme(const msg::S2CSevenDayTheme& theme);

@@ -182,10 +182,9 @@ void MainActivityEntryView::ShowDot(const Ref<Button>& button, std::string_view 
 
 void MainActivityEntryView::UpdateRedPoint() const {
   const auto wheel = LuckyRoundTableProxy::Instance();
-  const bool prizeWaits = wheel->drawTime >= 1 && wheel->exchangeNum == 0 && wheel->drawSlot != 0;
   ShowDot(btnBoss, "RedPoint", BossTrialPoxy::Instance().ShowRedPoint());
   ShowDot(btnSocial, "RedPoint", CircleProxy::CircleNew);
-  ShowDot(btnLuckyRoundTable, "radPoint", wheel->open && (wheel->drawTime == 0 || prizeWaits));
+  ShowDot(btnLuckyRoundTable, "radPoint", wheel->open && (wheel->drawTime == 0 || wheel->PrizeWaits()));
 }
 
 void MainActivityEntryView::updateMallRedPoint() const {

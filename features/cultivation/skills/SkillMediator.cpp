@@ -50,6 +50,9 @@ void SkillMediator::SlotsChanged() { view->skillSlotsView->UpdateView(); }
 
 void SkillMediator::PointsChanged() { view->skillSlotsView->SetEnergyNum(); }
 
-void SkillMediator::RedPointsChanged() { view->slotsUpgradeView->ShowAllUpRedPoint(); }
+void SkillMediator::RedPointsChanged() {
+  view->slotsUpgradeView->ShowAllUpRedPoint();
+  view->skillSlotsView->UpdateView();
+}
 
 }  // namespace G

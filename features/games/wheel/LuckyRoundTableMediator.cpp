@@ -7,6 +7,7 @@
 #include "features/games/GameNotes.h"
 #include "features/games/LuckyRoundTableProxy.h"
 #include "features/games/OwnNotes.h"
+#include "features/recharge/OpenRecharge.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Claim.h"
 
@@ -19,6 +20,7 @@ void LuckyRoundTableView::Fields(Binder& b) {
   b.Part(pointer, "Wheel/Pointer");
   b.Part(result, "Result");
   b.Part(btnDraw, "BtnGo");
+  b.Part(txtDraw, "BtnGo/Text");
   b.Part(drawn, "Drawn");
 }
 
@@ -54,7 +56,8 @@ void LuckyRoundTableMediator::Show() {
             [this](LuckyRoundTableView& wheel, bool fresh) {
               if (fresh) {
                 Click(wheel.btnClose, [this] { view.Close(true, true); });
-                ClickEnabled(wheel.btnDraw, [this] { Draw(); });
+                ClickEnabled(wheel.btnDraw,
+                             [this] { LuckyRoundTableProxy::Instance()->PrizeWaits() ? OpenRecharge() : Draw(); });
                 wheel.ShowSlots(SlotNames());
               }
               HideParts(wheel.result);
@@ -64,9 +67,12 @@ void LuckyRoundTableMediator::Show() {
 }
 
 void LuckyRoundTableMediator::Refresh() {
-  const bool drawn = LuckyRoundTableProxy::Instance()->drawTime > 0;
-  ShowPart(view->btnDraw, !drawn);
-  ShowPart(view->drawn, drawn);
+  const auto wheel = LuckyRoundTableProxy::Instance();
+  const bool prizeWaits = wheel->PrizeWaits() && view->result->Node().Active();
+  const bool over = wheel->drawTime > 0 && !prizeWaits;
+  if (prizeWaits) Localize(view->txtDraw, 21800821);
+  ShowPart(view->btnDraw, !over);
+  ShowPart(view->drawn, over);
   EnableButton(view->btnDraw, true);
 }
 
@@ -89,9 +95,11 @@ void LuckyRoundTableMediator::Turn(float seconds) {
   const int slot = LuckyRoundTableProxy::Instance()->drawSlot;
   if (slot >= std::ssize(names)) return;
   const float turns = kTurns + static_cast<float>(slot) / static_cast<float>(names.size());
-  const auto tell = [result = view->result, slot, name = names.at(slot)] {
-    ShowPart(result, true);
-    Localize(result, slot == 0 ? 22500008 : 70002697, name);
+  const auto tell = [this, slot, name = names.at(slot)] {
+    if (!view) return;
+    ShowPart(view->result, true);
+    Localize(view->result, slot == 0 ? 22500008 : 70002697, name);
+    Refresh();
   };
   view->pointer->Transform().SetLocalEuler({});
   Tween::RotateLocal(view->pointer, {0, 0, -360 * turns}, seconds, engine::RotateMode::Past360, {.onComplete = tell});

@@ -129,7 +129,7 @@ void GangView::Fields(Binder& b) {
   b.Part(gb_fuli, "Content/Panel_FuLi");
   const std::string entry = "Content/Panel_FuLi/Content/ContentScrollView/Viewport/Content/Button_Item{0}";
   b.Parts(fuliItemList, entry, 0, FULI_SHOW_NUM - 1);
-  b.Part(helpRedPoint, Format(entry, FULI_SHOW_NUM - 1) + "/RedPoint");
+  b.Part(helpRedPoint, Format(entry, kHelpEntry) + "/RedPoint");
   b.Part(gb_guildActivity, "Content/Panel_Activity");
   b.Part(gb_shenQing, "Panel_ShenQing");
   b.Part(gb_zhiWei, "Panel_ZhiWei");

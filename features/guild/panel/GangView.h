@@ -48,7 +48,7 @@ struct GangMemberPage : GangPart {
 
 struct GangView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Guild/GangView";
-  static constexpr int FULI_SHOW_NUM = 5;
+  static constexpr int FULI_SHOW_NUM = 6, kHelpEntry = 4;
   static constexpr int kInfoPage = 0, kMemberPage = 1, kWelfarePage = 2, kActivityPage = 3;
 
   Ref<Text> txt_title;

@@ -4,6 +4,8 @@
 #include "config/records/GuildPowerPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/circle/CircleNotes.h"
+#include "features/circle/RedEnvelopeVO.h"
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangPowerProxy.h"
 #include "features/guild/GangProxy.h"
@@ -155,6 +157,7 @@ void GangViewMediator::BindWelfare() {
     help_.Open({.path = GuildHelp::kTemplate},
                [](GuildHelp& panel, bool) { SendNotification(N::SHOW_GUILD_HELP, RefTo(&panel.Node())); });
   });
+  bindFuliItem(5, 70003016, 70003017, [] { SendNotification(N::RED_ENVELOPE_UI_OPEN, RedEnvelopeSendType::GUILD); });
   ShowHelpRedPoint();
 }
 

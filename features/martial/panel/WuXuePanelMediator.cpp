@@ -123,6 +123,7 @@ void WuXuePanelMediator::ShowRedTabs() {
 void WuXuePanelMediator::RefreshRedPoints() {
   if (view) ShowRedTabs();
   RedPointMgr::UpdatePoint(RedPointType::WUXUE);
+  RedPointMgr::UpdatePoint(RedPointType::TWELVEMERIDIAN);
   RedPointMgr::UpdatePoint(RedPointType::WUXUESTUDY);
   RedPointMgr::UpdatePoint(RedPointType::EQUIP_WUXUESUIT);
 }

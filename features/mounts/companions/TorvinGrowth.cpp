@@ -66,7 +66,7 @@ bool TorvinGrowth::canBreach(const TorvinVO& vo) {
 }
 
 bool TorvinGrowth::getHeroCanCulture(const TorvinVO& vo) {
-  if (!canBreach(vo)) return CanPayFostering(vo);
+  if (!canBreach(vo)) return vo.apCur != vo.apMax && CanPayFostering(vo);
   const auto next = NextBreakthrough(vo);
   return next && next->Held() >= next->need;
 }

@@ -58,8 +58,10 @@ void HorseMasterMediator::Show(const Any& page) {
   static constexpr std::array<float, 3> kShiftOfEachThree{-167, -479, -652};
   if (view.Adopt(page)) BindEvent();
   if (!view) return;
-  const auto complete = std::ranges::count_if(HorseProxy::Instance().GetListMaster(), &HorseMasterSelectVO::isMaxLv);
-  selected_ = static_cast<int>(complete) % HorseProxy::kMasteries + 1;
+  const auto& masteries = HorseProxy::Instance().GetListMaster();
+  const auto rising = std::ranges::find_if(masteries, &HorseMasterSelectVO::CanRise);  // what the dot is lit for
+  const auto complete = std::ranges::count_if(masteries, &HorseMasterSelectVO::isMaxLv);
+  selected_ = rising != masteries.end() ? rising->pos : static_cast<int>(complete) % HorseProxy::kMasteries + 1;
   view->positions->Transform().SetLocalPosition({kShiftOfEachThree.at((selected_ - 1) / 3), -3, 0});
   SetData();
 }

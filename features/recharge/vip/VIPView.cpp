@@ -6,6 +6,7 @@
 #include "engine/widgets/Slider.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/recharge/vip/VipTaskMediator.h"
+#include "hud/redpoints/RedPointItem.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/NumberAtlasUtility.h"
@@ -62,6 +63,7 @@ void VIPView::Fields(Binder& b) {
   b.Part(imgLevel, "VIPItems/VIPNum");
   b.Part(btnSwitch, "btnSwitch");
   b.Part(txtSwitch, "btnSwitch/Text");
+  b.Part(otherSide, "btnSwitch/RedPoint");
 
   b.Part(panelGift, "PanelGift");
   b.Part(txtPackTitle, "PanelGift/LimitGift/VIPGiftPackage/GiftPackageTxt");

@@ -7,6 +7,7 @@ namespace G {
 
 class ExtendImage;
 class ItemIconCell;
+class RedPointItem;
 class ShowModelView;
 struct Reward;
 struct VipTaskView;
@@ -39,6 +40,7 @@ struct VIPView : BaseUIView {
 
   Ref<Button> btnClose, btnPageUp, btnPageDown, btnSwitch;
   Ref<SceneNode> upRedPoint, downRedPoint;
+  Ref<RedPointItem> otherSide;  // whether something waits there
   Ref<Slider> expBar;
   Ref<Text> txtExp, txtSwitch;
   Ref<ExtendImage> imgLevel;

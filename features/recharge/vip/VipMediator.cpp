@@ -12,6 +12,7 @@
 #include "features/recharge/VipExProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/recharge/vip/VipTaskMediator.h"
+#include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
@@ -136,6 +137,8 @@ void VipMediator::ShowRedPoints() {
   const bool onGiftSide = view->panelGift->Active();
   view->upRedPoint->SetActive(onGiftSide && gifts.HasGiftWaiting(1, recentGiftLv - 1));
   view->downRedPoint->SetActive(onGiftSide && gifts.HasGiftWaiting(recentGiftLv + 1, LastPage()));
+  view->otherSide->SetPointId(onGiftSide ? RedPointType::VIPTASK : RedPointType::VIPGIFT);
+  view->otherSide->UpdateState();
 }
 
 void VipMediator::ShowTasks() {

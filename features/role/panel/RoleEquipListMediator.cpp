@@ -57,6 +57,7 @@ RoleEquipListMediator::RoleEquipListMediator() : Mediator("RoleEquipListMediator
   On(N::ROLE_EQUIPLIST_PANEL_SHOW, &Me::Show);
   On(N::ROLE_EQUIPLIST_PANEL_CLOSE, &Me::Close, When::Live);
   On(N::UPDATE_ROELEQUIPMENT_ITEM, &Me::Refresh, When::Active);
+  On(N::UPDATE_PARCEL_ITEM, &Me::Refresh, When::Active);
   On(N::DELETE_ROLEEQUIPMENT_ITEM_SUC, &Me::OnRemoved, When::Active);
   On(N::EQUIPMENT_LIST_OPEN_TYPE, &Me::Choose);
   On(N::EQUIPMENT_LIST_CLOSE, &Me::ChooseNone, When::Live);

@@ -113,6 +113,8 @@ TEST_F(LuckyWheel, RunsToThePrizeThatWasDrawn) {
   Run(3.5f);
   EXPECT_EQ(Seen(view->result), Format(TextOf(70002697), "返50%"));
   EXPECT_NEAR(view->pointer->Transform().LocalEuler().z, 180, 0.1f);
+  EXPECT_EQ(Seen(view->txtDraw), TextOf(21800821)) << "which the prize waits for";
+  Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{1}, Varint{50}, Varint{1});
   EXPECT_FALSE(view->btnDraw->IsLive());
 }
 

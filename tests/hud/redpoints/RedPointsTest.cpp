@@ -103,9 +103,9 @@ TEST_F(RedPoints, EveryOtherLeafHasACheckThatNeedsNoDataFromTheServer) {
     if (point && point->refPoints.empty() && !RedPointChecker::Has(id)) unchecked.push_back(id);
     EXPECT_NO_THROW(RedPointChecker::CheckPoint(id)) << id;
   }
-  EXPECT_EQ(unchecked, (std::vector<int>{FRIEND_MESSAGE, FRIEND_CHAT, TEAM_INVITE, TWELVEMERIDIAN, SKill, LIMIT_GIFT,
-                                         FREE_BUY_RED_POINT, HUNSHI_DECOMPOSE, HUNSHI_EXCHANGE, HUNSHI_FINDREWARD,
-                                         GANG_MEMBER_LEAVE, GANG_BONFIRE, GANG_BOSS, ARENA_CHALLENGE, ARENA_RANK}));
+  EXPECT_EQ(unchecked, (std::vector<int>{FRIEND_MESSAGE, FRIEND_CHAT, TEAM_INVITE, SKill, LIMIT_GIFT, HUNSHI_DECOMPOSE,
+                                         HUNSHI_EXCHANGE, HUNSHI_FINDREWARD, GANG_MEMBER_LEAVE, GANG_BONFIRE, GANG_BOSS,
+                                         ARENA_CHALLENGE, ARENA_RANK}));
 }
 
 TEST_F(RedPoints, UnknownIdsAndFailingChecksChangeNothing) {
