@@ -13,6 +13,7 @@
 #include "tests/EditRow.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
+#include "tests/Tap.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/Widgets.h"
 #include "world/WorldNotes.h"
@@ -194,9 +195,9 @@ TEST_F(QuestLists, AFortuneIsTakenRedrawnOrGivenUpInItsWindow) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
   GivePoint(100002, 500);
   Run(1.1f);
-  Press(panel->btnRefresh);
+  Tap(panel->btnRefresh);
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
-  Press(panel->btnRefresh);
+  Tap(panel->btnRefresh);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH)) << "the second half of a double tap";
 
   GiveFortune({5, 2, 0}, 1);

@@ -33,6 +33,7 @@
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
+#include "tests/Tap.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicatorView.h"
@@ -369,7 +370,7 @@ TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
   EXPECT_FALSE(window->btnRight->Node().Active());
   Press(window->btnIncrease);
   EXPECT_EQ(Tips(), TextOf(22500320));
-  for (int tap = 0; tap < 2; ++tap) Press(window->btnBuy);
+  for (int tap = 0; tap < 2; ++tap) Tap(window->btnBuy);
   EXPECT_TRUE(WasSent(kDeal, kZero, 201, std::int16_t{3}));
   EXPECT_FALSE(SentCommand(kDeal)) << "a double tap would pay twice";
   Receive(kDeal, kZero, Varint{201}, Varint{5});

@@ -19,6 +19,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTables.h"
+#include "tests/Tap.h"
 #include "tests/features/recharge/RewardsTest.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/tabs/TabStrip.h"
@@ -117,7 +118,7 @@ TEST_F(WelfarePanel, TheFreeShakeComesBackAfterItsHours) {
   EXPECT_EQ(Seen(tree->costNum), "20");
   GivePoint(100004, 20);
   Run(1.1f);
-  for (int tap = 0; tap < 2; ++tap) Press(tree->btnUse);
+  for (int tap = 0; tap < 2; ++tap) Tap(tree->btnUse);
   EXPECT_EQ(Sent<msg::C2SUseMoneyTree>()->type, 2);
   EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>()) << "a double tap would pay twice";
   Run(22);
