@@ -99,6 +99,7 @@ void ReportKill(const Role& killer, const Role& fallen) {
 
 void Hit(Role& victim, int by, Blow blow, int skill) {
   constexpr int kWhole = 100;
+  if (victim.ground->run.over) return;  // nobody falls once it is decided
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
   victim.health = std::max(victim.health - blow.damage, 0);
   victim.ground->run.suffered[victim.body] += blow.damage;

@@ -1,5 +1,7 @@
 #include "config/define/ChatType.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/chat/ChatProxy.h"
+#include "features/dungeons/DungeonAccountData.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
@@ -98,6 +100,34 @@ TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {
   constexpr int kAgree = 1;
   other.Send(ProtocolIn::CMD_CHALLENGE_ACCEPT, kAgree, MyRole().roleid);
   EXPECT_EQ(other.Await(ProtocolOut::CMD_ALERT_MSG)->ReadVarint32(), ErrorCode::ERR_CONDITION_FAIL);
+}
+
+TEST_F(WholeRoad, ATeamThatFoundItselfIsAskedBeforeABossAndBeatsItTogether) {
+  constexpr int kTarget = 10, kBoss = 1302, kDungeon = 281302;
+  ASSERT_TRUE(ReachLogin());
+  SecondPlayer other(Folder() + "/packed");
+  other.SignIn("other");
+  other.Enter("燕十三");
+  standIn.Order("promote");
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  const auto teams = TeamProxy::Instance();
+  teams->RequestRoleAutoMatchTeam(kTarget, 1);
+  ASSERT_TRUE(player.Await([&] { return teams->LeadsTeam() && teams->GetMyTeam()->TargetID == kTarget; }));
+  other.Send(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, 1, kTarget, 0, 0);
+  other.Await(ProtocolOut::CMD_ORGANIZE_INFO);
+
+  BossTrialPoxy::SendChallenge(kBoss);
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); }));
+  EXPECT_EQ(other.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY)->ReadLong(), MyRole().roleid);
+  other.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, teams->GetMyTeam()->ID, kDungeon);
+  other.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  other.Send(ProtocolIn::CMD_MAP_READY);
+  other.Await(ProtocolOut::CMD_RAID_INFO);
+  standIn.Order("rout");
+  const auto end = other.Await(ProtocolOut::CMD_RAID_FINISH);
+  EXPECT_EQ(end->ReadVarint32(), kDungeon);
+  EXPECT_EQ(end->ReadVarint32(), DungeonAccountData::kWon) << "who hasn't struck, too";
+  EXPECT_TRUE(player.Await([] { return ::Player::Sees("MainDungeon_Panel_Win_Account_Template"); }));
 }
 
 TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {

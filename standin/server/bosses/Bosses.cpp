@@ -16,6 +16,7 @@
 #include "standin/server/Today.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/recharge/Payments.h"
+#include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -51,6 +52,7 @@ struct Trials {
   Today<int> bought;                // challenges of villains
   std::set<int> known;              // bosses of the own sect that were beaten
   std::set<int> followed;
+  int toldOn = 0;        // the day of the counts that the client has
   bool doubles = false;  // a victory takes two challenges and yields twice
 
   void Fields(auto& f) {
@@ -74,7 +76,7 @@ bool IsPrivate(const MartialArtBossPo& boss) {
   return TypeOf(boss) == BossType::NeiMen || TypeOf(boss) == BossType::TeQuan;
 }
 
-// Only its owner gets what it leaves.
+// Only its owner's team gets what it leaves.
 bool IsContested(const MartialArtBossPo& boss) {
   return TypeOf(boss) == BossType::JiangHu || TypeOf(boss) == BossType::KuaFu;
 }
@@ -100,7 +102,8 @@ int ChallengesLeft(const Role& role, const MartialArtBossPo& boss) {
 }
 
 void TellChallenges(Session& session, Role& role) {
-  const Trials& trials = role.Of<Trials>();
+  Trials& trials = role.Of<Trials>();
+  trials.toldOn = GameDay();
   const int villains = Used(role, BossType::ChuE), realm = Used(role, BossType::State);
   const auto renewed = [](int used) { return used > 0 ? SecondsTo(NextDay()) : 0; };
   session.Answer(S2CChueTimes{villains, *trials.bought, renewed(villains), realm, renewed(realm)});
@@ -170,8 +173,9 @@ void Follow(Session& session, Role& role, const C2SGuanZhu& asked) {
   session.Answer(S2CGuanZhu{asked.checked, false});
 }
 
-void AwaitBosses(Session&, Role&) {
+void AwaitBosses(Session& session, Role& role) {
   constexpr int kEarly = 30 * kSecond;
+  if (role.Of<Trials>().toldOn != GameDay()) TellChallenges(session, role);
   for (const auto boss : G::All<MartialArtBossPo>()) {
     Lair& lair = lairs[boss->dungeonId];
     if (lair.returns == 0) {
@@ -341,6 +345,12 @@ void Fell(const Ground& ground, const DungeonPo& dungeon) {
   Auction(dungeon);
 }
 
+// The owner's whole team has won a contested boss.
+bool IsOnOwnersSide(const Role& role, const MartialArtBossPo& boss) {
+  const std::int64_t owner = lairs[boss.dungeonId].owner;
+  return !IsContested(boss) || owner == role.id || std::ranges::count(TeamOf(role), owner, &Role::id) > 0;
+}
+
 // What the role gets, and what that takes.
 std::string TakeShare(Session& session, Role& role, const MartialArtBossPo& boss) {
   Trials& trials = role.Of<Trials>();
@@ -355,12 +365,13 @@ std::string TakeShare(Session& session, Role& role, const MartialArtBossPo& boss
   return AsAward(drops);
 }
 
+// Whoever has done nothing for it has won, too, but gets nothing. Only rivals have lost.
 void EndTrial(Session& session, Role& role, bool won) {
   const DungeonPo& dungeon = DungeonOf(role);
   if (won) Fell(*role.ground, dungeon);
-  const bool hasPart = won && HasBeatenBoss(role);
   const auto boss = TrialOf(dungeon);
-  if (!hasPart || !boss) return TellEnd(session, role, hasPart);
+  if (!won || !boss) return TellEnd(session, role, won);
+  if (!HasBeatenBoss(role)) return TellEnd(session, role, IsOnOwnersSide(role, *boss), "");
   const std::string award = TakeShare(session, role, *boss);
   Give(session, role, award);
   TellEnd(session, role, true, award);
@@ -393,8 +404,7 @@ int BossOf(const DungeonPo& dungeon) {
 
 bool HasBeatenBoss(const Role& role) {
   const auto boss = TrialOf(DungeonOf(role));
-  if (boss && IsContested(*boss) && lairs[boss->dungeonId].owner != role.id) return false;
-  return !boss || G::ValueOr(role.ground->run.dealt, role.body) > 0;
+  return !boss || (IsOnOwnersSide(role, *boss) && G::ValueOr(role.ground->run.dealt, role.body) > 0);
 }
 
 std::string KillerIn(const DungeonPo& dungeon) { return lairs[dungeon.id].killer; }

@@ -44,6 +44,8 @@ bool Hears(const Role& listener, const Role& role, int channel) {
   switch (channel) {
     case ChatType::CHAT_TYPE_CHANNEL_TEAM:
       return std::ranges::count(TeamOf(role), &listener) > 0;
+    case ChatType::CHAT_TYPE_CHANNEL_RAID:
+      return std::ranges::count(RaidOf(role), &listener) > 0;
     case ChatType::CHAT_TYPE_CHANNEL_GUILD:
       return GuildOf(role).id != 0 && GuildOf(role).id == GuildOf(listener).id;
     case ChatType::CHAT_TYPE_CHANNEL_CURRENT:

@@ -73,6 +73,10 @@ void TellTeam(const Role& role, const G::GamePacket& packet) {
   }
 }
 
+G::GamePacket CallTo(const Role& captain, int dungeon) {
+  return Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, captain.id, Varint{dungeon});
+}
+
 void CallTeam(Session& session, Role& role, ByteArray& command) {
   constexpr int kPatience = 30'000;
   command.ReadInt();
@@ -80,7 +84,15 @@ void CallTeam(Session& session, Role& role, ByteArray& command) {
   if (!LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
   if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
   role.Of<Muster>() = {dungeon->id, Now() + kPatience};
-  TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, role.id, Varint{dungeon->id}));
+  TellTeam(role, CallTo(role, dungeon->id));
+}
+
+// Into the fight that the captain has gone ahead to.
+void GoAfter(Role& captain, Role& member) {
+  const SessionPtr session = Online(member.id);
+  const bool fights = captain.ground && !captain.ground->run.over;
+  if (!session || !MayEnter(*session, member, fights ? captain.ground->run.dungeon : 0)) return;
+  GoAside(*session, member, captain.scene, Arrival(captain.scene), captain.ground);
 }
 
 void GetReady(Role& captain, const Role& member) {
@@ -91,12 +103,15 @@ void GetReady(Role& captain, const Role& member) {
 }
 
 void ReportReady(Session&, Role& role, ByteArray&) {
-  if (const auto team = TeamOf(role); !team.empty()) GetReady(*team.front(), role);
+  const auto team = TeamOf(role);
+  if (team.empty()) return;
+  Role& captain = *team.front();
+  captain.Of<Muster>().dungeon != 0 ? GetReady(captain, role) : void(Agree(role, captain.id, GoAfter));
 }
 
 void CallOff(Session&, Role& role, ByteArray&) {
   const auto team = TeamOf(role);
-  if (team.empty()) return;
+  if (team.empty() || team.front()->Of<Muster>().dungeon == 0) return;
   const int dungeon = std::exchange(team.front()->Of<Muster>(), {}).dungeon;
   TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_CANCEL, role.id, Varint{dungeon}));
 }
@@ -111,7 +126,9 @@ void AwaitTeam(Session& session, Role& role) {
     if (member->common) return GetReady(role, *member);
     complete = false;
   }
-  if (complete) EnterDungeon(session, role, std::exchange(role.Of<Muster>(), {}).dungeon);
+  if (!complete) return;
+  EnterDungeon(session, role, muster.dungeon);
+  muster = {};
 }
 
 // Inside.
@@ -234,17 +251,24 @@ bool MayEnter(Session& session, const Role& role, int id) {
 void EnterDungeon(Session& session, Role& role, int id) {
   if (!MayEnter(session, role, id)) return;
   const auto dungeon = G::Find<G::DungeonPo>(id);
-  const auto ground = DungeonFor(*dungeon);
+  const DungeonKind kind = KindOf(*dungeon);
+  const auto ground = DungeonFor(*dungeon), before = IsAside(role) ? role.ground : nullptr;
   const auto enter = [&](Session& its, Role& one) {
     GoAside(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
   };
   enter(session, role);
-  if (!LeadsTeam(role) || dungeon->maxPlayer == 1) return;
+  if (!LeadsTeam(role) || dungeon->maxPlayer == 1 || (kind.common && !kind.common(*dungeon))) return;
+  const bool mustered = role.Of<Muster>().dungeon == id;
   for (Role* member : TeamOf(role)) {
     const SessionPtr other = Online(member->id);
     if (!other || member == &role || !IsFree(*member)) continue;
-    const auto invited = KindOf(*ground).invited;
-    invited ? invited(*other, *member) : enter(*other, *member);
+    if (kind.invited) {
+      kind.invited(*other, *member);
+    } else if (mustered || member->ground == before) {
+      enter(*other, *member);
+    } else {
+      Ask(role, *member, CallTo(role, id), GoAfter);
+    }
   }
 }
 

@@ -22,12 +22,13 @@ struct DungeonKind {
   GameServer::Act cleared = nullptr;                                // a stage, and the next follows
   void (*ended)(Session& session, Role& role, bool won) = nullptr;  // in place of `TellEnd`
   bool (*pays)(const Role& role, const G::DungeonPo&) = nullptr;    // whether the award is due; none: always
-  GameServer::Act invited = nullptr;  // asks a player of the team, who is else taken along
+  GameServer::Act invited = nullptr;                                // asks a player of the team in a way of its own
 };
 void AddKind(int type, DungeonKind kind);  // a `G::DungeonType`
 
-// With the players and common people of the team that the role leads. Refused when the dungeon's row forbids it, and
-// inside another that isn't over.
+// With the common people of the team that the role leads, and its players: those who are ready or have fought beside
+// the role until now come along, all others are asked. Refused when the dungeon's row forbids it, and inside another
+// that isn't over.
 bool MayEnter(Session& session, const Role& role, int id);  // or a refusal
 void EnterDungeon(Session& session, Role& role, int id);
 std::shared_ptr<Ground> CommonDungeon(int id);  // none while nobody fights there

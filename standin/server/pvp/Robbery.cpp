@@ -89,11 +89,14 @@ void Enter(Session& session, Role& role, ByteArray&) {
   if (IsAside(role) || sheet.joins == 0 || NowInSeconds() < sheet.joins) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
-  if (&captain != &role && IsAside(captain))
-    return GoAside(session, role, captain.scene, captain.place, captain.ground);
   const auto scene = G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) {
     return row->type == G::SceneType::Dungeon && row->subType == G::SceneSubType::PeachRobbery;
   });
+  // A team shares the grove of whoever was there first.
+  for (const Role* one : team) {
+    const bool robs = IsAside(*one) && one->scene == scene->id && one->ground && !one->ground->run.over;
+    if (robs) return GoAside(session, role, one->scene, one->place, one->ground);
+  }
   const auto ground = OpenGround(scene->id);
   ground->run.ends = Now() + kLasts;
   ground->arrived = [](Session& its, Role& one) {

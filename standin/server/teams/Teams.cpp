@@ -41,12 +41,13 @@ int newest = kLastCommon;
 struct Offer {
   bool stands = false;  // to join any that looks for members
   int target = 0;
-  bool helps = false;  // the one that it has led to
+  bool searches = false;  // for a team with this target, rather than to help whoever needs it
+  bool helps = false;     // the one that it has led to
   Today<int> helped;
   bool away = false;                // from the controls
-  std::set<std::int64_t> unwanted;  // whose invitations are refused
+  std::set<std::int64_t> unwanted;  // whose invitations are refused until the logout
 
-  void Fields(auto& f) { f("helped", helped, "unwanted", unwanted); }
+  void Fields(auto& f) { f("helped", helped); }
 };
 
 template <bool raid = false>
@@ -55,6 +56,13 @@ Party* PartyOf(const Role& role) {
     return entry.second.raid == raid && std::ranges::count(entry.second.members, role.id) > 0;
   });
   return found == parties.end() ? nullptr : &found->second;
+}
+
+std::vector<Role*> MembersOf(const Party* party) {
+  std::vector<Role*> members;
+  if (!party) return members;
+  for (const std::int64_t id : party->members) members.push_back(Known(id));
+  return members;
 }
 
 // None, and a refusal, for whoever doesn't lead one.
@@ -160,17 +168,6 @@ void Accompany(const Party& team) {
   }
 }
 
-void Admit(Party& party, Role& role) {
-  party.applicants.erase(role.id);
-  if (party.IsFull() || (party.raid ? PartyOf<true>(role) : PartyOf(role))) return;
-  party.members.push_back(role.id);
-  Update(party);
-  Announce(party, Joined, role);
-  if (party.raid) return;
-  if (std::exchange(role.Of<Offer>().stands, false)) TellOffer(role);
-  Accompany(party);
-}
-
 void Lead(Party& party, std::int64_t id) {
   const auto place = std::ranges::find(party.members, id);
   if (place == party.members.end()) return;
@@ -179,6 +176,19 @@ void Lead(Party& party, std::int64_t id) {
   party.followers.erase(id);
   ShowCaptain(party, true);
   TellParty(party, ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, id);
+}
+
+void Admit(Party& party, Role& role) {
+  party.applicants.erase(role.id);
+  if (party.IsFull() || (party.raid ? PartyOf<true>(role) : PartyOf(role))) return;
+  party.members.push_back(role.id);
+  // Common people would never set out.
+  if (!party.raid && !role.common && Known(party.Captain())->common) Lead(party, role.id);
+  Update(party);
+  Announce(party, Joined, role);
+  if (party.raid) return;
+  if (std::exchange(role.Of<Offer>().stands, false)) TellOffer(role);
+  Accompany(party);
 }
 
 void Drop(Party& party, Role& role, bool removed) {
@@ -318,8 +328,12 @@ void Accept(Session& session, Role& role, ByteArray& command) {
   if (found != parties.end() && found->second.IsFull()) {
     return session.Send(AlertOf(found->second, Full, role.name));
   }
-  const bool agreed = isApplication ? Agree(role, applicant, TakeIn<raid>) : Agree(role, inviter, ComeAlong<raid>);
-  if (!agreed) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  // Another may have led when the applicant asked.
+  if (isApplication && found != parties.end() && found->second.Captain() == role.id &&
+      found->second.applicants.contains(applicant)) {
+    return Admit(found->second, *Known(applicant));
+  }
+  if (isApplication || !Agree(role, inviter, ComeAlong<raid>)) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
 // Whoever invites without a team leads a new one.
@@ -402,13 +416,26 @@ void Seek(Session& session, Role& role, ByteArray& command) {
 }
 
 bool Suits(const Party& team, const Role& role) {
-  const int target = role.Of<Offer>().target;
-  const bool wanted = team.seeks && (target == 0 || target == team.target);
-  return !team.raid && !team.IsFull() && team.Fits(role) && (wanted || Known(team.Captain())->common);
+  const Offer& offer = role.Of<Offer>();
+  const bool wanted = team.seeks && (offer.target == 0 || offer.target == team.target);
+  return !team.raid && !team.IsFull() && team.Fits(role) &&
+         (wanted || (!offer.searches && Known(team.Captain())->common));
+}
+
+// Whoever finds no team for his target leads one himself, to which strangers come.
+void Gather(Session& session, Role& role) {
+  Offer& offer = role.Of<Offer>();
+  if (!offer.searches) return;
+  offer.stands = false;
+  Party& team = Found<false>(session, role);
+  team.target = offer.target;
+  team.seeks = true;
+  Update(team);
+  TellOffer(role);
 }
 
 // Players find each other first: a stranger comes only when nobody else offers to.
-void Match(Session&, Role& role) {
+void Match(Session& session, Role& role) {
   const Party* own = PartyOf(role);
   const auto others = Others(role);
   const auto offers = [](const Role* other) { return other->Of<Offer>().stands && IsOnline(*other); };
@@ -420,7 +447,7 @@ void Match(Session&, Role& role) {
   for (auto& [id, party] : parties) {
     if (Suits(party, role)) open.push_back(&party);
   }
-  if (open.empty()) return;
+  if (open.empty()) return Gather(session, role);
   Admit(**std::ranges::max_element(open, {}, &Party::seeks), role);
   offer.helps = true;
 }
@@ -430,8 +457,9 @@ void MakeOffer(Session& session, Role& role, ByteArray& command) {
   Offer& offer = role.Of<Offer>();
   offer.stands = command.ReadInt() != 0 && !PartyOf(role);
   offer.target = command.ReadInt();
-  const int second = command.ReadInt();
-  TellOffer(role, offer.target, second, command.ReadInt());
+  const int second = command.ReadInt(), third = command.ReadInt();
+  offer.searches = offer.target != 0 && second == 0 && third == 0;
+  TellOffer(role, offer.target, second, third);
   Match(session, role);
 }
 
@@ -542,6 +570,7 @@ void TellPresence(const Role& role, int ofTeam) {
 
 void Return(Session& session, Role& role) {
   role.Of<Offer>().stands = false;
+  role.Of<Offer>().unwanted.clear();
   session.Answer(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{*role.Of<Offer>().helped});
   for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
     if (party) session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true));
@@ -594,13 +623,8 @@ void ServeParties(GameServer& server) {
 
 }  // namespace
 
-std::vector<Role*> TeamOf(const Role& role) {
-  std::vector<Role*> members;
-  if (const Party* team = PartyOf(role)) {
-    for (const std::int64_t id : team->members) members.push_back(Known(id));
-  }
-  return members;
-}
+std::vector<Role*> TeamOf(const Role& role) { return MembersOf(PartyOf(role)); }
+std::vector<Role*> RaidOf(const Role& role) { return MembersOf(PartyOf<true>(role)); }
 
 bool LeadsTeam(const Role& role) {
   const Party* team = PartyOf(role);

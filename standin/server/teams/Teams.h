@@ -7,6 +7,7 @@ void ServeTeams(GameServer& server);
 
 // The captain first; nobody without a team.
 std::vector<Role*> TeamOf(const Role& role);
+std::vector<Role*> RaidOf(const Role& role);  // the same for a raid group
 bool LeadsTeam(const Role& role);
 // The common people who go wherever this player goes: those of the first player in the team.
 std::vector<Role*> FellowsOf(const Role& role);
