@@ -180,6 +180,9 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CKill>& kill) {
 void BossTrialPoxy::Handle(const Ptr<msg::S2CBossRefresh>& refresh) {
   const auto boss = Find<MartialArtBossPo>(refresh->id);
   if (!isAuto || !boss || SceneController::isInDungeon || SceneController::sceneState != SceneState::OpenWorld) return;
+  const BossType type{boss->type};
+  const bool isCounted = type == BossType::ChuE || type == BossType::State;
+  if (!CanBattle(boss) || (isCounted && TimesLeft(type) < 1)) return;
   const auto challenge = [id = boss->id] { SendChallenge(id); };
   AskOrGoOn(Localized(22000028, NameOf(boss)), challenge);
 }

@@ -8,6 +8,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
@@ -60,6 +61,7 @@ void BossTrialNeiMenView::ShowSweepDrops(const List<msg::KvIntInt>& drops) const
 BossTrialNeiMenMediator::BossTrialNeiMenMediator()
     : BossPageOf("BossTrialNeiMenMediator", NotificationConstant::OPEN_BOSS_NEIMEN, BossType::NeiMen) {
   On(NotificationConstant::BOSS_NEIMEN_SWEEP, &BossTrialNeiMenMediator::OnSwept, When::Live);
+  On(NotificationConstant::GET_ITEM_NAD, &BossTrialNeiMenMediator::OnBagChanged, When::Live);
 }
 
 void BossTrialNeiMenMediator::BindButtons() {
@@ -122,6 +124,10 @@ void BossTrialNeiMenMediator::OnClickSweepBtn() const {
   if (!ItemProxy::Instance()->canPutinBackpack(true)) return;
   if (std::ssize(WuXueProxy::Instance().waigongWuXueList) >= ParamInt(kOuterArtsParam)) return Tip(19911325);
   BossTrialPoxy::SendSweep(Boss()->id);
+}
+
+void BossTrialNeiMenMediator::OnBagChanged() {
+  if (Boss()) RefreshFightTime();
 }
 
 void BossTrialNeiMenMediator::OnSwept(const List<msg::KvIntInt>& drops) {

@@ -41,6 +41,7 @@ class BossTrialNeiMenMediator : public BossPageOf<BossTrialNeiMenView> {
   void RefreshFightTime() const;
   void OnClickFightBtn() override;
   void OnClickSweepBtn() const;
+  void OnBagChanged();
   void OnSwept(const List<msg::KvIntInt>& drops);
 };
 

@@ -93,6 +93,11 @@ TEST_F(BossNews, ABossThatComesBackIsOfferedWhileTheSwitchIsOn) {
   Receive(msg::S2CBossRefresh{.id = 1203});
   EXPECT_FALSE(View<MessageBoxView>());
   trial.isAuto = true;
+  const int left = trial.TimesLeft(BossType::ChuE);
+  Receive(msg::S2CChueTimes{left, 0, 60, 0, 0});
+  Receive(msg::S2CBossRefresh{.id = 1203});
+  EXPECT_FALSE(View<MessageBoxView>()) << "no challenge is left";
+  Receive(msg::S2CChueTimes{left - 1, 0, 60, 0, 0});
   Receive(msg::S2CBossRefresh{.id = 1203});
   EXPECT_EQ(View<MessageBoxView>()->txtDetailMsg->GetText(), "采花大盗已刷新，是否前往挑战？");
   Run(11);
