@@ -48,7 +48,7 @@ void TeamProxy::ForgetApplications() {
 
 int TeamProxy::QueryRoleTeamID(std::int64_t roleID) const {
   const auto found = m_DictQueryTeamID.find(roleID);
-  return found == m_DictQueryTeamID.end() ? -1 : found->second;
+  return found == m_DictQueryTeamID.end() || found->second < 1 ? -1 : found->second;
 }
 
 bool TeamProxy::IsBattleMatching() { return YULActivityBattleProxy::IsInQueue(); }

@@ -95,7 +95,9 @@ void TeamProxy::OnResponseTransferTeamLeader(std::int64_t targetID) {
     captain->IsFollow = false;
     TeamPrompts::OnScreen(captain->Name, 21800605);
   }
+  const bool led = LeadsTeam();
   team_.SetCaptain(targetID);
+  if (led && !LeadsTeam()) TeamPrompts::HideMatching();  // others search on
   CheckFollowing();
 }
 

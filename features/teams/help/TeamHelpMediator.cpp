@@ -43,12 +43,15 @@ void TeamHelpMediator::Open() {
 void TeamHelpMediator::Fill() {
   constexpr int kDailyHelpsParam = 295;
   const TeamSupportSVO& help = TeamProxy::Instance()->GetTeamSupportSVO();
-  ShowPart(view->m_BtnStart, help.IsAuto == 0);
-  ShowPart(view->m_BtnStop, help.IsAuto == 1);
-  ShowPart(view->m_GoTxtAni, help.IsAuto == 1);
-  view->m_ToggleSet0->SetOn(help.Param0 == 1);
-  view->m_ToggleSet1->SetOn(help.Param1 == 1);
-  view->m_ToggleSet2->SetOn(help.Param2 == 1);
+  const bool helps = TeamProxy::Instance()->HelpsOthers();
+  ShowPart(view->m_BtnStart, !helps);
+  ShowPart(view->m_BtnStop, helps);
+  ShowPart(view->m_GoTxtAni, helps);
+  if (helps || help.IsAuto == 0) {  // else they tell of the player's own search
+    view->m_ToggleSet0->SetOn(help.Param0 == 1);
+    view->m_ToggleSet1->SetOn(help.Param1 == 1);
+    view->m_ToggleSet2->SetOn(help.Param2 == 1);
+  }
   view->m_TxtReward0->SetText(Format("{0}/{1}", help.Count, Param(kDailyHelpsParam).Text()));
   view->m_TxtReward1->SetText(RewardProgress(0, help.Count));
   view->m_TxtReward2->SetText(RewardProgress(1, help.Count));

@@ -89,7 +89,7 @@ Ptr<TeamTargetVO> TeamTargetTree::Select(const ITeamTargetNode& node, int target
   const auto wanted = catalog->GetChild(isCatalog ? targetID : node.GetID());
   selected_ = !opens ? nullptr : wanted ? wanted : first;
   ShowRows();
-  return opens && isCatalog ? first : selected_;
+  return selected_;
 }
 
 void TeamTargetTree::Close() {

@@ -1,6 +1,7 @@
 #include "config/records/BuffPo.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatVO.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/teams/OwnNotes.h"
 #include "features/teams/TeamNotes.h"
 #include "gm/SettingProxy.h"
@@ -46,7 +47,9 @@ TEST_F(Membership, ATeamIsFoundedJoinedHandedOverAndLeft) {
   EXPECT_EQ(filter.Times(), 0);
   EXPECT_EQ(entered.Times(), 1);
 
+  Heard searchEnded(Said::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING);
   Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, kBing);
+  EXPECT_EQ(searchEnded.Times(), 1);
   EXPECT_EQ(IdsOf(team->Members), (Ids{kBing, kMe, kYi}));
   EXPECT_FALSE(team->IsCaptainOfTeam());
   EXPECT_FALSE(team->GetCaptainMember()->IsFollow);
@@ -268,6 +271,8 @@ TEST_F(Membership, ALogoutForgetsTeamAndGroup) {
   GiveGroup();
   Receive(ProtocolOut::CMD_ORGANIZE_REQUEST_TEAMID, kYi, Varint{41});
   EXPECT_EQ(Model().QueryRoleTeamID(kYi), 41);
+  Receive(ProtocolOut::CMD_ORGANIZE_REQUEST_TEAMID, kBing, Varint{0});
+  EXPECT_EQ(Model().QueryRoleTeamID(kBing), -1) << "who has no team can be invited";
   for (const char* call : {"来", "速来", "来"}) Model().SaveCallData(New<TeamCallData>(TeamCallData{call}));
   EXPECT_EQ(Model().GetTeamCallHistorys().size(), 2u);
 
