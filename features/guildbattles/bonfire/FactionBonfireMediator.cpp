@@ -62,6 +62,7 @@ void FactionBonfireMediator::InitView() {
   if (model.m_bonfireTime < 1) return CloseAll();
   view->ResetValue(model.m_peopleNums, model.m_expCount / 100, model.m_curQuestionCount, Model::MaxQuestionNum);
   view->txtTime->SetText(MinSec(model.m_bonfireTime, "："));
+  FindNextAnswer(Model::FactionBonfireMaxActivityTime() - model.m_bonfireTime);
   const auto tick = [this](int left) {
     DoTimer(left);
     return true;

@@ -64,6 +64,8 @@ TEST_F(Bonfire, BurnsUntilItsTimeIsUpOrThePlayerLeaves) {
   fire->Add<Particles>()->loop = true;
   auto v = Light(605);
   EXPECT_EQ(Line({v->txtTime, v->txtPeople, v->txtExp, v->txtQuestions}), "10：05 23 12% 5/10");
+  Press(v->btnAnswer);
+  EXPECT_EQ(Tips(), Localized(40410043, 5, 5));
   State(0, 0, 0);
   Run(1);
   Press(v->btnAnswer);
