@@ -234,10 +234,14 @@ bool Tour::GoThrough(const Node& window) {
   return true;
 }
 
+bool Tour::LeadsAway(const Node& button) {
+  const std::string within = button->Parent()->Name() + "/" + button->Name();
+  return KnownReason(kLeftAlone, button->Name()) || KnownReason(kLeftAlone, within);
+}
+
 // Some buttons stay covered, as a page opens over another.
 bool Tour::Try(const Node& button) {
-  const std::string within = button->Parent()->Name() + "/" + button->Name();
-  if (KnownReason(kLeftAlone, button->Name()) || KnownReason(kLeftAlone, within)) return true;
+  if (LeadsAway(button)) return true;
   const std::string path = sight::PathOf(button);
   Reach(button);
   return Settle() && (player_.Await(IsInField, kTravel) || Fail(path, "leads out of the field"));

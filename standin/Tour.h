@@ -24,9 +24,14 @@ class Tour {
   // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
   std::string Report() const;
 
- private:
   using Node = sight::Node;
+  // Until the windows on their way have come, and the server has answered whatever they ask.
+  bool Settle();
+  bool Reach(const Node& button);
+  void Close(const Node& window);
+  static bool LeadsAway(const Node& button);  // out of the field or of the game
 
+ private:
   bool PressEntries(const sight::Nodes& entries, const Node& opener = {});
   bool PressEntry(const Node& entry);
   bool TakeJump(int id);
@@ -35,14 +40,11 @@ class Tour {
   bool VisitWindows();
   bool GoThrough(const Node& window);
   bool Try(const Node& button);
-  void Close(const Node& window);
   void NoteWindows();
   void TakePicture(const Node& window);
 
   void Linger(float seconds);
   bool Press(const Node& button);
-  bool Reach(const Node& button);
-  bool Settle();
 
   Player& player_;
   const Album* album_;

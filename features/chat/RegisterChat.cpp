@@ -43,7 +43,7 @@ void RegisterChat() {
   Register<ChatSettingViewUI>("ChatSettingViewUI", {ChatSettingViewUI::kTemplate});
   Register<ChatTextRow>("ChatTextRow");
   Register<ChatView>("ChatView", {ChatView::kTemplate});
-  Register<HornView>("HornView", {HornView::kTemplate});
+  RegisterWindow<HornView>("HornView", HornView::kTemplate, {.fixture = true});
   Register<PlayerChatBubble>("PlayerChatBubble");
   Register<RedChatBubble>("RedChatBubble");
 

@@ -2,6 +2,7 @@
 #include "framework/Note.h"
 #include "standin/Tour.h"
 #include "tests/standin/WholeRoad.h"
+#include "tests/sweep/Dots.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 
@@ -19,7 +20,10 @@ TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
   EXPECT_FALSE(Pass(tour.Stations()));
   UIManager::CleanAllUIExcept();
 
+  tour.onPress = [](const auto&, const auto&) { sweep::Dots::NotePoints(); };
+  tour.onPage = [](const auto&) { sweep::Dots::NotePoints(); };
   EXPECT_TRUE(Pass(tour.Stations()));
+  sweep::Dots::ExpectPoints();
   EXPECT_NE(tour.Report().find("features/pets: "), std::string::npos);
 }
 
