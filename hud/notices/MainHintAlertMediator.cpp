@@ -48,7 +48,13 @@ void MainHintAlertMediator::UpdateWarningAlertMsg(const std::string& msg, float 
 RoutineHandle MainHintAlertMediator::ShowFor(const Ref<SceneNode>& banner, float seconds) {
   view.Node()->SetActive(true);
   banner->SetActive(true);
-  return After(RenderTextureKit::GetInstance(), seconds, [banner] { ShowPart(banner, false); });
+  return After(RenderTextureKit::GetInstance(), seconds, [this, banner] { Hide(banner); });
+}
+
+// An empty window would look as if the player were busy with it.
+void MainHintAlertMediator::Hide(const Ref<SceneNode>& banner) {
+  ShowPart(banner, false);
+  if (view && !view->m_GoHintAlert->Active() && !view->m_GoWaringAlert->Active()) view.Close(false);
 }
 
 }  // namespace G

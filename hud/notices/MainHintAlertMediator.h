@@ -17,6 +17,7 @@ class MainHintAlertMediator : public WindowMediator<MainHintAlert> {
   void UpdateHintAlertMsg(std::string_view msg, float ht);
   void UpdateWarningAlertMsg(const std::string& msg, float ht);
   RoutineHandle ShowFor(const Ref<SceneNode>& banner, float seconds);
+  void Hide(const Ref<SceneNode>& banner);
 
   RoutineHandle corHint, corWarning;  // the latest of each
 };
