@@ -100,6 +100,7 @@ void MainSkillControlMediator::BindKeys() {
   HotKey::Add(view->rage->skillTouch, {'r'});
   HotKey::Add(view->dodge->skillTouch, {'q'});
   HotKey::Add(view->btnJump, {'q'});  // stands in the same place, out of battle
+  HotKey::Add(view->btnSwitch, {'\t'});
 }
 
 void MainSkillControlMediator::BindMainAttack() {
@@ -136,6 +137,9 @@ void MainSkillControlMediator::bindSkill(int behaviour) {
   });
   touch.onSkillTipsShow.Add([=, this](bool show) {
     if (view) setSKillMiniData(SkillProxy::GetSkillIDByBehaviour(behaviour), show);
+  });
+  touch.onRefused.Add([empty = slot->empty] {
+    if (empty && empty->Active()) Tip(21801031);
   });
   slot->onCDOver = [=, this] { OnCooledDown(behaviour); };
 }
@@ -180,9 +184,8 @@ Ref<Hero> MainSkillControlMediator::GroundedHero() {
 
 Ref<Hero> MainSkillControlMediator::HeroOnFoot(std::function<void()> act) {
   const auto hero = GroundedHero();
-  if (!hero) return {};
+  if (!hero || !hero->isRidingHorse) return hero;  // nothing to ask for, and a held button strikes in every frame
   hero->RequestDisMountMyHorse();
-  if (!hero->isRidingHorse) return hero;
   afterRide_ = SceneController::UntilNextOrder(std::move(act));
   return {};
 }

@@ -38,6 +38,8 @@ void MainUISkillView::Created() {
 }
 
 void MainUISkillView::refreshSkill(const Ptr<GameCD>& cd) {
+  if (thisCD && !(thisCD == cd)) thisCD->removeListener(this);  // of the art that stood here before
+  thisCD = cd;
   if (!cd || !cd->isInCD()) {
     showSkillCD(false);
     return showSkillCDText(0);

@@ -48,6 +48,7 @@ class MainUISkillView : public Component {
   void ShowSkill(const NewSkillPo& skill, int clan);
   void ShowWithoutSkill(bool locked);
 
+  Ptr<GameCD> thisCD;  // the one that it shows
   ButtonEffect startEffect{"UI_skill02"}, endEffect{"UI_skillcd02"};
   std::optional<int> _left;  // as last written
 };

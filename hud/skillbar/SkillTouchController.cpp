@@ -100,7 +100,7 @@ void SkillTouchController::Release(Vector2 finger) {
   if (reset) return;
   isPointerDown = false;
   if (!canUseSkill) {
-    if (begun) CallOff();  // it was locked meanwhile
+    begun ? CallOff() : onRefused.Raise();  // it may have been locked meanwhile
   } else if (!group->isOtherTouchActive(*this)) {
     const bool slidOff = !IsAimed() && IsOffIcon(finger);
     if (slidOff) onMove.Raise({}, true);

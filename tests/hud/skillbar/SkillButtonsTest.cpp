@@ -7,6 +7,7 @@
 #include "engine/space/Camera.h"
 #include "features/cultivation/widgets/SkillMiniTipsView.h"
 #include "features/items/ItemNotes.h"
+#include "features/martial/MartialNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleNotes.h"
 #include "features/teams/TeamProxy.h"
@@ -86,6 +87,21 @@ TEST_F(SkillButtons, APressCastsAndTheButtonCoolsDown) {
   EXPECT_FALSE(Shown(Slot(1)->skillCDImage) || Shown(Slot(1)->txtSkillCD));
   Tap(1);
   EXPECT_EQ(Casts(), std::vector{kWave});
+}
+
+TEST_F(SkillButtons, AnotherArtInTheSlotBringsItsOwnCooldown) {
+  Tap(1);
+  Run(3);
+  GiveSlots({{1, TestBook{.id = 1, .item = TestBook::kOuter3}}, {2, TestBook{.id = 3, .item = TestBook::kOuter2}}});
+  Notify(NotificationConstant::REFRESH_WUXUE_SLOT_INFO);
+  Slide(1, {{40, 0}});
+  EXPECT_EQ(Casts(), (std::vector{kWave, kField}));
+  const auto left = [&] { return std::stoi(Slot(1)->txtSkillCD->GetText()); };
+  for (int last = left(); last > 1; last = left()) {
+    Run(0.5f);
+    EXPECT_LE(left(), last);
+    EXPECT_TRUE(Shown(Slot(1)->skillCDImage));
+  }
 }
 
 TEST_F(SkillButtons, APressTellsTheTeamThatThePlayerIsThereUnlessTheSkillCoolsDown) {
@@ -178,6 +194,8 @@ TEST_F(SkillButtons, LevelsOpenTheSeats) {
   };
   EXPECT_EQ((std::vector{look(1), look(3), look(4), look(SkillProxy::kRageBehavior)}),
             (std::vector<std::string>{"skill_301011", "empty", "20级", "30级"}));
+  Tap(3);
+  EXPECT_EQ(Tips(), TextOf(21801031));
   GiveLevel(30);
   Run(0.2f);
   EXPECT_EQ(look(4), "empty");
@@ -210,8 +228,10 @@ TEST_F(SkillButtons, TheAttackButtonStrikesOnceOrForAsLongAsItIsHeld) {
   Press(bar->btnSkillMain);
   Run(2);
   EXPECT_EQ(Casts(), std::vector{kSlash});
+  ForgetSent();
   Ui::Press(&bar->btnSkillMain->Node());
   Run(2);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_MOUNT)) << "he walks";
   const auto combo = Casts();
   ASSERT_GE(combo.size(), 2u);
   EXPECT_EQ(std::pair(combo.at(0), combo.at(1)), std::pair(kSlash, kSlash + 1));
