@@ -17,6 +17,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/ClickWithSound.h"
+#include "ui/input/HotKey.h"
 #include "world/WorldNotes.h"
 #include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
@@ -37,6 +38,8 @@ void MainMediator::bindEvent() {
 
   BindWindowButtons();
   Click(view->btnHorse, HorseOnClick);
+  HotKey::Add(view->btnHorse, {'h'});
+  HotKey::Add(view->btnBag, {'b'});
   Click(view->btnBecomeStronger, [this] { BecomeStrongerOnClick(); });
   Click(view->btnAdjustView, [this] { AdjustViewOnClick(); });
   Click(view->btnSwitchFunction, [this] { SwitchFunctionOnClick(); });

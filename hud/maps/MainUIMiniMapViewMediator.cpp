@@ -14,6 +14,7 @@
 #include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/input/HotKey.h"
 #include "util/RateGate.h"
 #include "util/Text.h"
 #include "world/WorldNotes.h"
@@ -83,6 +84,7 @@ void MainUIMiniMapViewMediator::Show(const Any& panel) {
   if (!view && !view.Adopt(panel)) return;
   Click(view->btnMap, mapOnClick);
   Click(view->battleButton, mapOnClick);
+  HotKey::Add(view->btnMap, {'m'});
   showMap();
 }
 
@@ -99,9 +101,8 @@ void MainUIMiniMapViewMediator::showMap() {
   view->mapMask->SetActive(battle);
   view->battleButton->SetActive(battle);
   view->land->Show();
-  if (!battle) return;
-  view->mapView->StartShowMapInMainSceene();
-  HideParts(view->txtSceneTips);  // marks stand there
+  if (battle) view->mapView->StartShowMapInMainSceene();
+  if (battle || HasNoMap(*scene)) HideParts(view->txtSceneTips);  // marks stand there, or nothing would open
 }
 
 void MainUIMiniMapViewMediator::ShowCorridorFloor() {

@@ -91,6 +91,7 @@ void Panel_NPC_Search_MapView::Fields(Binder& b) {
   b.Part(Grid, "ScrollView/Grid");
   b.Part(mToggleGroup, "ScrollView/Grid");
   b.Part(Template_NPC, "Template_NPC");
+  b.Part(nobody, "Nobody");
 }
 
 void Panel_NPC_Search_MapView::ShowUI(int sceneId, const std::function<void(Vector2 point)>& Action_Target) const {
@@ -98,6 +99,7 @@ void Panel_NPC_Search_MapView::ShowUI(int sceneId, const std::function<void(Vect
   constexpr float kRoughScale = 5;  // the marker stands there only until the path is known
   SceneNodeUtility::removeAllChild(Grid);
   auto npcs = MapNpc::OfScene("请策划检查：{0}的配置", "请策划检查：{0}的配置的解析后的对应场景的部署数据");
+  ShowPart(nobody, npcs.empty());
   StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->npcListNum - b.monster->npcListNum; });
   for (const MapNpc& npc : npcs) {
     const auto entry = SceneNode::Copy(Template_NPC, Grid);

@@ -45,6 +45,7 @@ class Panel_NPC_Search_MapView : public Component {
   Ref<SceneNode> Grid;
   Ref<Toggle> Template_NPC;
   Ref<ToggleGroup> mToggleGroup;
+  Ref<Text> nobody;
 
   void ShowUI(int sceneId, const std::function<void(Vector2 point)>& Action_Target) const;
 

@@ -91,8 +91,12 @@ TEST_F(Maps, APictureMovesOnlyAlongTheSideThatIsLargerThanTheScreen) {
 }
 
 TEST_F(Maps, TheCornerNamesASceneThatIsSwappedIn) {
+  EXPECT_TRUE(corner->txtSceneTips->Node().Active());
   EnterScene({.id = TestScene::kFlashback});
   EXPECT_EQ(corner->txtSceneName->GetText(), TextOf(10200002));
+  constexpr int kDragonGate = 204101;
+  EnterScene({.id = kDragonGate});
+  EXPECT_FALSE(corner->txtSceneTips->Node().Active()) << "a press opens nothing there";
 }
 
 TEST_F(Maps, TheBackKeyClosesTheWindowBeforeTheGame) {
