@@ -4,6 +4,7 @@
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
 #include "features/circle/CircleProxy.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "framework/Facade.h"
@@ -223,6 +224,7 @@ void UserMessage::RoleLogin(ByteArray& command) {
   }
   ActivityIndicator::HideActivityIndicatorView();
   if (G::SceneController::Instance()) G::SceneController::clearSceneAllRes();
+  if (G::SceneController::curScenePo) G::NewTaskProxy::Instance()->RenewTaskList();  // the role was in the game already
   const std::string payment = G::YSDKPayData::Stored();
   if (!payment.empty()) G::Request(G::ProtocolIn::CMD_YSDKORDER_EXT, payment);
 }

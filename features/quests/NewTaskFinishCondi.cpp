@@ -71,6 +71,7 @@ void NewTaskFinishCondi::DeleteExcept(int taskId) {
 
 void NewTaskFinishCondi::Reset() {
   s_Dict.clear();
+  s_FightsFor = 0;
   StopRoutines();
 }
 
@@ -84,12 +85,18 @@ RoutineHandle NewTaskFinishCondi::StartRoutine(Routine routine) {
   return s_Routines.emplace_back(started);
 }
 
-void NewTaskFinishCondi::StartAutoFight() {
+void NewTaskFinishCondi::StartAutoFight(int taskId) {
+  s_FightsFor = taskId;
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
 }
 
 void NewTaskFinishCondi::StopAutoFight() {
+  s_FightsFor = 0;
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+}
+
+void NewTaskFinishCondi::StopAutoFightFor(int taskId) {
+  if (s_FightsFor == 0 || s_FightsFor == taskId) StopAutoFight();
 }
 
 NewTaskFinishCondi::NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script)
@@ -146,7 +153,7 @@ void NewTaskFinishCondi::Destory(bool isStopAutoBattle) {
   using enum QuestScript::Fight;
   const auto scene = SceneController::curScenePo;
   const bool asked = isStopAutoBattle && !(scene && scene->type == SceneType::ExpTrial);
-  if (m_Script.fightAtEnd == Stops || (m_Script.fightAtEnd == ByQuestType && asked)) StopAutoFight();
+  if (m_Script.fightAtEnd == Stops || (m_Script.fightAtEnd == ByQuestType && asked)) StopAutoFightFor(GetTaskId());
 }
 
 void NewTaskFinishCondi::AddAction(const QuestAction& action) {

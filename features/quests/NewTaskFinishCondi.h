@@ -30,8 +30,9 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   // For the delayed steps of actions. They outlast their script, but neither the session nor the player's next order.
   static RoutineHandle StartRoutine(Routine routine);
   static void StopRoutines();
-  static void StartAutoFight();
+  static void StartAutoFight(int taskId = 0);
   static void StopAutoFight();
+  static void StopAutoFightFor(int taskId);  // the hero fights on when it is for another quest
 
   NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script);
   virtual ~NewTaskFinishCondi() = default;
@@ -75,6 +76,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
 
   static inline OrderedMap<int, Ptr<NewTaskFinishCondi>> s_Dict;
   static inline std::vector<RoutineHandle> s_Routines;
+  static inline int s_FightsFor = 0;  // a quest, as far as it is for one
 
   const QuestScript& m_Script;
   std::vector<DoActionDeleVO> actions_;

@@ -38,7 +38,7 @@ void NewTaskProxy::Reset() {
   m_PersonLuckFortuneVO = New<PersonLuckFortuneVO>();
   m_HsNpcMiniDialogRecord.clear();
   m_CampKillCount = givenUp_ = 0;
-  renews_ = false;
+  reported_.reset();
   m_hasCampTable.clear();
   QueueNewMainTaskGain.clear();
   StackNewTaskAutoExecInterruptByStory.clear();
@@ -128,8 +128,8 @@ Ptr<ITriggerTask> NewTaskProxy::FirstActive(const QuestTest& test) const {
 void NewTaskProxy::OnResponseUpdateTaskList(const std::vector<Ptr<TaskVO>>& list) {
   std::vector<int> added;
   SevenDayTargetTaskCompletList.clear();
-  if (std::exchange(renews_, false)) DropMissing(list);
   for (const auto& quest : list) {
+    if (reported_) reported_->insert(quest->GetID());
     if (quest->status != ITriggerTask::kRunning) continue;
     if (Store(quest)) added.push_back(quest->GetID());
     if (quest->condition < quest->GetNewTaskPo()->taskCondtionNum) continue;
@@ -153,13 +153,17 @@ bool NewTaskProxy::Store(const Ptr<TaskVO>& reported) {
   return true;
 }
 
-void NewTaskProxy::DropMissing(const std::vector<Ptr<TaskVO>>& whole) {
-  for (const auto& held : std::vector(m_TaskList)) {
-    const int id = held->GetID();
-    if (std::ranges::count(whole, id, [](const auto& quest) { return quest->GetID(); }) > 0) continue;
-    Drop(held);
-    RemoveTaskFinishCondiByTaskID(id);
+void NewTaskProxy::DropUnreported() {
+  const auto reported = std::exchange(reported_, {});
+  if (!reported || reported->empty()) return;  // no answer has come
+  const auto over = Where(m_TaskList, [&](const auto& held) { return !reported->contains(held->GetID()); });
+  for (const auto& quest : over) {
+    Drop(quest);
+    RemoveTaskFinishCondiByTaskID(quest->GetID());
   }
+  if (over.empty()) return;
+  AnnounceList();
+  RequestTaskList();  // the next main quest has had no place beside the old one
 }
 
 void NewTaskProxy::Drop(const Ptr<ITriggerTask>& quest) {
@@ -229,7 +233,7 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
   givenUp_ = 0;
   // The hunt is over; a dungeon is not.
   const bool inField = SceneController::sceneState == SceneState::OpenWorld;
-  if (inField && quest->GetCondition() == TaskFinishCondi::KillMonster) NewTaskFinishCondi::StopAutoFight();
+  if (inField && quest->GetCondition() == TaskFinishCondi::KillMonster) NewTaskFinishCondi::StopAutoFightFor(id);
   RemoveTaskFinishCondiByTaskID(id);
   SendNotification(NotificationConstant::TASK_COMPLETE, id);
   Drop(quest);

@@ -112,7 +112,7 @@ class NewTaskProxy : public ModelProxy {
 
   bool Store(const Ptr<TaskVO>& reported);  // true when it is new
   void Drop(const Ptr<ITriggerTask>& quest);
-  void DropMissing(const std::vector<Ptr<TaskVO>>& whole);
+  void DropUnreported();
   void NonMultiMainTaskFilter();
   void RemoveTasksByTaskType(TaskType taskType);
   void AnnounceList();
@@ -134,8 +134,8 @@ class NewTaskProxy : public ModelProxy {
   std::set<int> m_HsNpcMiniDialogRecord;
   int m_CampKillCount = 0;  // in a row
   std::map<std::string, int> m_hasCampTable;
-  int givenUp_ = 0;      // a quest whose removal is no success
-  bool renews_ = false;  // the next list is whole: what it lacks is over
+  int givenUp_ = 0;                        // a quest whose removal is no success
+  std::optional<std::set<int>> reported_;  // while the list is renewed. What isn't among them is over
 };
 
 }  // namespace G

@@ -8,14 +8,19 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
+#include "util/TimerMgr.h"
 
 namespace G {
 
 void NewTaskProxy::RequestTaskList() { Request(ProtocolIn::CMD_TASK_LIST); }
 
+// News of single quests may come before the answer.
 void NewTaskProxy::RenewTaskList() {
-  renews_ = true;
+  constexpr float kAnswered = 5;
+  reported_.emplace();
   RequestTaskList();
+  TimerMgr::Instance()->CreateTimerByTime(
+      "NewTaskProxy.RenewTaskList", [] { Instance()->DropUnreported(); }, kAnswered, 1);
 }
 
 void NewTaskProxy::RequestTaskAcc(int id) { Request(ProtocolIn::CMD_TASK_ACCEPT, id); }

@@ -64,7 +64,7 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   if (taskId == To::kAsClicked) MeetNpc(path->monsterId, path->targetUid);
   if (taskId == To::kOpensDialog) SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam);
   if (taskId == To::kOpensRetrial && !MeetExaminer(path->monsterId)) return;
-  if (fights) SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+  if (fights) NewTaskFinishCondi::StartAutoFight(std::max(taskId, 0));
 }
 
 // A path that ends again and again, as at a goal that the hero already stands on, is one arrival.

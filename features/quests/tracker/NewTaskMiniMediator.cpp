@@ -164,6 +164,7 @@ void NewTaskMiniMediator::GainOneNewTask(int taskID) {
   if (!task) throw Fault(Format("Task null{0}", taskID));
   const auto type = static_cast<TaskType>(task->taskType);
   if (type == TaskType::WuZhengRing) return;
+  if (type == TaskType::Fortune && !BeginsStepOfFortune()) return;
   if (type == TaskType::XuanShang) Tip(21801049, task->name());
   if (type == TaskType::Shi) {
     const auto activity = YULActivityProxy::Instance()->getActivityVO(ActivityId::kSectQuests);
@@ -171,6 +172,12 @@ void NewTaskMiniMediator::GainOneNewTask(int taskID) {
   }
   if (DeathFightProxy::Instance().IsExitingDeathFight || !WantsToStart(*task)) return;
   NewTaskFinishCondi::StartRoutine(StartWhenFree(task));
+}
+
+// Its chain is told anew with each deed, and when it is redrawn or given up.
+bool NewTaskMiniMediator::BeginsStepOfFortune() {
+  const auto chain = NewTaskProxy::Instance()->GetPersonLuckFortuneVO();
+  return chain->IsActive() && chain->GetValue(chain->GetCurrentActiveIndex()) == 0;
 }
 
 // The first quest of a round waits for the player, unless it was asked for in a dialog.

@@ -30,6 +30,7 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   void ClearAllTaskInfos();
   void OnQuestAdded(int taskID);
   void GainOneNewTask(int taskID);
+  static bool BeginsStepOfFortune();
   static bool WantsToStart(const NewTaskPo& task);
   Routine StartWhenFree(Row<NewTaskPo> task);
   void ResumeAutoExec();

@@ -79,6 +79,28 @@ TEST_F(QuestLists, AMainQuestIsTakenAdvancedFinishedAndHandedIn) {
   EXPECT_EQ(fight.Times(), 0) << "the fight in a dungeon goes on";
 }
 
+TEST_F(QuestLists, AHuntGoesOnWhenAnotherOneIsOver) {
+  StopTracker();
+  GiveQuests({{.id = Q::kWolves, .count = 2}, {.id = Q::kSect}});
+  Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
+  Script::StartAutoFight(Q::kSect);
+  RemoveQuest(Q::kWolves);
+  EXPECT_EQ(fight.Take<bool>(), std::vector{true});
+}
+
+TEST_F(QuestLists, WhatHasEndedWithTheLineDownGoesOnceTheWholeListHasCome) {
+  StopTracker();
+  GiveQuests({{.id = Q::kTalk}, {.id = Q::kBag}});
+  Quests().RenewTaskList();
+  GiveQuests({{.id = Q::kBag}});  // news of that one alone
+  EXPECT_EQ(Held(), (Ids{Q::kBag, Q::kTalk}));
+  GiveQuests({{.id = Q::kSquare}, {.id = Q::kBag}});
+  ForgetSent();
+  Run(5.1f);
+  EXPECT_EQ(Held(), Ids{Q::kBag});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_LIST)) << "the next main quest";
+}
+
 TEST_F(QuestLists, KeepsOneMainQuestAndSortsOnDemand) {
   GiveQuests({{.id = Q::kTalk}, {.id = Q::kSquare}, {.id = Q::kBag}, {.id = Q::kHearsay}, {.id = Q::kSect}});
   EXPECT_EQ(Held(), (Ids{Q::kSect, Q::kHearsay, Q::kBag, Q::kSquare}));
