@@ -17,4 +17,29 @@ TEST_F(WholeRoad, AMasterAndTheNextMeridianHaveErrands) {
   EXPECT_TRUE(player.Await([&] { return errands().size() == 1; }));
 }
 
+TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {
+  constexpr int kEscort = 5510050;
+  constexpr Vector3 kEndOfHisWay{60, 0, 62};
+  const auto quests = NewTaskProxy::Instance();
+  const auto errand = [&] {
+    const auto held = quests->GetITriggerTasksByTaskType(TaskType::Shi);
+    return held.empty() ? 0 : held.front()->GetID();
+  };
+  const auto ask = [&] {
+    NewTaskProxy::RequestShiMenTaskAcc();
+    return player.Await([&] { return errand() != 0; });
+  };
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && ask());
+  for (int other = errand(); other != kEscort; other = errand()) {
+    quests->RequstTaskDel(other);
+    ASSERT_TRUE(player.Await([&] { return errand() == 0; }) && ask());
+    ASSERT_NE(errand(), other) << "what was given up comes again at once";
+  }
+  NewTaskProxy::StartTriggerTaskItemImpl(quests->GetTaskVO(kEscort));
+  ASSERT_TRUE(player.Wait([] { return !::Player::Message().empty(); }));
+  ::Player::ClearWay();
+  ASSERT_TRUE(player.WalkTo(kEndOfHisWay, 2));
+  EXPECT_TRUE(player.Await([&] { return errand() != kEscort; }));
+}
+
 }  // namespace G::roadtest

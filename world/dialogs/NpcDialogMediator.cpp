@@ -153,7 +153,7 @@ void NpcDialogMediator::OpenHearsayDialog(const OpenNpcDialogVO& request) {
   const auto quests = NewTaskProxy::Instance()->GetRumorTasks();
   if (!quests.empty() && Find<NewTaskPo>(quests.at(0)->GetID())->endNpcId != request.NpcId) return Tip(22500318);
   const auto rumor = RumorProxy::Instance()->GetRumorV2ByNpcId(request.NpcId);
-  if (rumor) OpenNpcDialog(request, rumor->Po->dialogueContent);
+  if (rumor && rumor->State == RumorV2Svo::kActive) OpenNpcDialog(request, rumor->Po->dialogueContent);
 }
 
 void NpcDialogMediator::OfferChoices(Row<NewTaskPo> quest) {

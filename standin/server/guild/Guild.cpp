@@ -97,6 +97,7 @@ void Drop(Guild& guild, Role& role) {
   const bool led = RankOf(role) == Rank::GANG_LEADER;
   guild.members.erase(role.id);
   if (const SessionPtr session = Online(role.id)) SendGuild(*session, role);
+  EndGuildErrands(role);
   if (guild.members.empty()) {
     All().erase(guild.id);
     return;

@@ -93,7 +93,7 @@ void Gather(News& news) {
   }
 }
 
-void TellNews(Session& session, Role& role, ByteArray&) {
+void TellNews(Session& session, Role& role) {
   News& news = role.Of<News>();
   if (*news.fresh == 0 && news.slots.empty()) Gather(news);
   std::vector<Varint> entries;
@@ -102,12 +102,12 @@ void TellNews(Session& session, Role& role, ByteArray&) {
                  Short(news.slots.size()), entries);
 }
 
-void RenewNews(Session& session, Role& role, ByteArray& command) {
+void RenewNews(Session& session, Role& role, ByteArray&) {
   News& news = role.Of<News>();
   if (*news.fresh >= kFreshNews) return session.Refuse(ErrorCode::ERR_ACTIVITY_MAX_TIMES);
   ++*news.fresh;
   Gather(news);
-  TellNews(session, role, command);
+  TellNews(session, role);
 }
 
 // "point|amount" for each slot.
@@ -170,10 +170,11 @@ void ServeFortunes(GameServer& server) {
       {ProtocolIn::CMD_FORTUNE_DROP, DropLuck},
       {ProtocolIn::CMD_FORTUNE_REFRESH, RedrawLuck},
       {ProtocolIn::CMD_HEARSAY_CHOOSE, AnswerNews},
-      {ProtocolIn::CMD_HEARSAY_LIST, TellNews},
+      {ProtocolIn::CMD_HEARSAY_LIST, [](Session& s, Role& role, ByteArray&) { TellNews(s, role); }},
       {ProtocolIn::CMD_HEARSAY_QUERY, AskAround},
       {ProtocolIn::CMD_HEARSAY_REFRESH, RenewNews},
   });
   server.OnEntry(TellLuck);
   server.OnEntry(TellVentures);
+  server.OnEntry(TellNews);
 }

@@ -40,10 +40,12 @@ struct Errand {
 struct Errands {
   Errand main{errand::kGreeting};  // its quest is 0 when the main line is over
   std::vector<Errand> others;
-  Today<std::map<int, int>> rounds;  // by type
+  Today<std::map<int, int>> rounds, givenUp;  // by type
   Today<bool> raid;
 
-  void Fields(auto& f) { f("quest", main.quest, "done", main.done, "others", others, "rounds", rounds, "raid", raid); }
+  void Fields(auto& f) {
+    f("quest", main.quest, "done", main.done, "others", others, "rounds", rounds, "givenUp", givenUp, "raid", raid);
+  }
 };
 
 std::vector<Errand> AllOf(const Role& role) {
@@ -107,7 +109,8 @@ bool TakeUp(Session& session, Role& role, TaskType type) {
   const auto rows = G::Where(G::All<G::NewTaskPo>(), fits);
   const bool busy = std::ranges::any_of(errands.others, [&](const Errand& one) { return fits(one.Row()); });
   if (rows.empty() || busy || rounds >= RoundsOf(type)) return false;
-  errands.others.push_back({rows.at(rounds % rows.size())->id, 0, type == TaskType::Shi ? rounds % kRing : rounds});
+  const int next = rounds + (*errands.givenUp)[static_cast<int>(type)];
+  errands.others.push_back({rows.at(next % rows.size())->id, 0, type == TaskType::Shi ? rounds % kRing : rounds});
   SendQuests(session, role);
   return true;
 }
@@ -169,8 +172,9 @@ bool IsThere(const Role& role, const G::NewTaskPo& quest) {
   const Deed deed{quest.taskCondition};
   if (deed == Deed::ViewScene || deed == Deed::ViewSceneAndPlayAni) return role.scene == quest.para1;
   const int row = deed == Deed::Collect ? quest.para1 : quest.endNpcId;
+  const bool goesAlong = deed == Deed::Esort;  // to wherever the way ends
   return row == 0 || std::ranges::any_of(PlacedIn(role.scene), [&](const Placed& one) {
-           return one.row == row && Distance(one.place, role.place) < kEarshot;
+           return one.row == row && (goesAlong || Distance(one.place, role.place) < kEarshot);
          });
 }
 
@@ -214,9 +218,9 @@ void Accept(Session& session, Role& role, ByteArray& command) {
 
 void GiveUp(Session& session, Role& role, ByteArray& command) {
   const int id = command.ReadInt();
-  if (!ErrandOf(role, id) || ErrandOf(role, id)->Row()->canGiveUp != 1) {
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  }
+  const Errand* errand = ErrandOf(role, id);
+  if (!errand || errand->Row()->canGiveUp != 1) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  ++(*role.Of<Errands>().givenUp)[errand->Row()->taskType];
   Drop(session, role, id);
 }
 
@@ -281,6 +285,16 @@ void HandOut(Session& session, Role& role, const std::vector<int>& quests) {
     if (!ErrandOf(role, quest)) role.Of<Errands>().others.push_back({quest});
   }
   SendQuests(session, role);
+}
+
+void EndGuildErrands(Role& role) {
+  const SessionPtr session = Online(role.id);
+  std::erase_if(role.Of<Errands>().others, [&](const Errand& errand) {
+    const TaskType type{errand.Row()->taskType};
+    const bool ofGuild = type >= TaskType::GuildDaily && type <= TaskType::GuildTask14;
+    if (ofGuild && session) session->Answer(ProtocolOut::CMD_TASK_DEL, Varint{errand.quest});
+    return ofGuild;
+  });
 }
 
 void OnFinished(void (*tell)(Session& session, Role& role, int quest)) { finished.push_back(tell); }
