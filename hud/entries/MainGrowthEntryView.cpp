@@ -70,7 +70,8 @@ void MainGrowthEntryView::UpdateInternal() {
   if (OnUpdateFunction) OnUpdateFunction();
 }
 
-void MainGrowthEntryView::SetEntryState() const {
+void MainGrowthEntryView::SetEntryState() {
+  FeaturesChanged(systemOpenStateChangeTime);  // what has changed until now is shown with this
   for (const Entry& entry : Entries()) ShowPart(this->*entry.button, entry.shows(entry.feature));
 }
 

@@ -16,7 +16,7 @@ class MainGrowthEntryView : public BaseUIView {
   std::function<void()> OnUpdateFunction;    // each frame
 
   // Which buttons show.
-  void SetEntryState() const;
+  void SetEntryState();
   void setAllIconState(bool shown) const;
   void showOneIcon(const Ref<SceneNode>& button) const;
   void showStudyView(bool flag) const;  // once the data of the next stone room are there

@@ -12,7 +12,6 @@
 #include "features/cultivation/YunGongProxy.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/games/GameNotes.h"
-#include "features/games/LuckyChanceProxy.h"
 #include "features/items/ItemNotes.h"
 #include "features/martial/widgets/WuXueFrameMgr.h"
 #include "features/mounts/MountNotes.h"
@@ -233,9 +232,7 @@ void MainMediator::FirstRechargeClick() {
   SendNotification(NotificationConstant::FIRSTRECHARGEVIEWOPEN);
 }
 
-void MainMediator::LuckyChanceClick() {
-  if (auto& offer = LuckyChanceProxy::Instance(); offer.endTimer == 0) offer.SendOpenLuckyChance();
-  SendNotification(NotificationConstant::SHOW_LUCKYCHANCE_VIEW);
-}
+// The window asks for the offer when nobody has opened it yet.
+void MainMediator::LuckyChanceClick() { SendNotification(NotificationConstant::SHOW_LUCKYCHANCE_VIEW); }
 
 }  // namespace G

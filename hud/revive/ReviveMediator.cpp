@@ -197,7 +197,8 @@ void ReviveMediator::ShowTimeLeft() const {
 void ReviveMediator::DoTimer(int left) {
   m_time = left;
   ShowTimeLeft();
-  if (WaitsUnseen() || SceneController::curScenePo->type == SceneType::CompanionBoss) Tip(21200025, left);
+  const bool putAway = !view && countedWay_->id != kPaid;  // else nobody would know that he gets up again
+  if (putAway || WaitsUnseen() || SceneController::curScenePo->type == SceneType::CompanionBoss) Tip(21200025, left);
 }
 
 // The price is the player's to agree to: the paid way is never forced.
