@@ -152,8 +152,13 @@ void NpcDialogMediator::OpenNpcDialog(const OpenNpcDialogVO& request, int dialog
 void NpcDialogMediator::OpenHearsayDialog(const OpenNpcDialogVO& request) {
   const auto quests = NewTaskProxy::Instance()->GetRumorTasks();
   if (!quests.empty() && Find<NewTaskPo>(quests.at(0)->GetID())->endNpcId != request.NpcId) return Tip(22500318);
-  const auto rumor = RumorProxy::Instance()->GetRumorV2ByNpcId(request.NpcId);
-  if (rumor && rumor->State == RumorV2Svo::kActive) OpenNpcDialog(request, rumor->Po->dialogueContent);
+  const auto rumors = RumorProxy::Instance();
+  if (const auto news = rumors->GetRumorV2ByNpcId(request.NpcId); news && news->State == RumorV2Svo::kActive) {
+    return OpenNpcDialog(request, news->Po->dialogueContent);
+  }
+  // Who has been answered still talks of it.
+  const auto venture = rumors->GetRumorByNpcId(request.NpcId);
+  if (venture && !venture->Record.IsOutdated()) OpenNpcDialog(request, venture->Po->dialogueContent);
 }
 
 void NpcDialogMediator::OfferChoices(Row<NewTaskPo> quest) {

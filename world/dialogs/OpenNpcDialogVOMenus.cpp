@@ -209,7 +209,7 @@ void ListBattlefields(const Npc&, Menu& menu) {
 
 void ListAnswers(const Npc& npc, Menu& menu) {
   const auto rumor = RumorProxy::Instance()->GetRumorV2ByNpcId(npc.NpcId);
-  if (!rumor) return;
+  if (!rumor || rumor->State != RumorV2Svo::kActive) return;
   for (const auto& [answer, caption] : {std::pair(1, rumor->Po->choiceText1()), {2, rumor->Po->choiceText2()}}) {
     menu.push_back({caption.Text(), [id = rumor->Id, answer] {
                       RumorProxy::RequestHearsayChoose(id, answer);

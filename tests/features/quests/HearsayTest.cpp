@@ -55,6 +55,10 @@ TEST_F(Hearsay, IsAnsweredAtItsNpc) {
   EXPECT_FALSE(Panel());
   Receive(ProtocolOut::CMD_HEARSAY_CHOOSE, Varint{kMusic});
   EXPECT_TRUE(Rumors().ListRumorV2.empty());
+
+  GiveHearsay({Entry(kMusic, 1, 0)});
+  TalkTo(kWatchman);
+  EXPECT_FALSE(Panel()) << "nobody has paid for it";
 }
 
 TEST_F(Hearsay, IsBoughtInItsWindowAndLeadsToItsNpc) {
