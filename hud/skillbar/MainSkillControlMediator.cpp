@@ -100,7 +100,7 @@ void MainSkillControlMediator::BindKeys() {
   HotKey::Add(view->rage->skillTouch, {'r'});
   HotKey::Add(view->dodge->skillTouch, {'q'});
   HotKey::Add(view->btnJump, {'q'});  // stands in the same place, out of battle
-  HotKey::Add(view->btnSwitch, {'\t'});
+  HotKey::Add(view->btnSwitch, {'e'});
 }
 
 void MainSkillControlMediator::BindMainAttack() {

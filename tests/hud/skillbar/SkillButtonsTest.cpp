@@ -258,6 +258,9 @@ TEST_F(SkillButtons, KeysPressTheButtonsThatAFingerReaches) {
   };
   EXPECT_EQ(press(' '), std::vector{kSlash});
   EXPECT_EQ(press('1'), std::vector{kWave});
+  Tips();
+  press('e');
+  EXPECT_EQ(Tips(), TextOf(21801916));
   Confirm("", "is it covered?", {});
   Run(0.5f);
   EXPECT_TRUE(press(' ').empty());
