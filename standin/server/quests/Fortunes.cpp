@@ -8,6 +8,7 @@
 #include "features/quests/RumorProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Today.h"
+#include "standin/server/activities/Activities.h"
 #include "util/Lists.h"
 
 namespace {
@@ -149,6 +150,7 @@ G::Row<G::NewTaskPo> FortuneQuest(const Role& role) {
 }
 
 void AdvanceFortune(Session& session, Role& role, G::TaskFinishCondi deed, int of) {
+  constexpr int kActivity = 5112;
   const auto quest = FortuneQuest(role);
   if (!quest || G::TaskFinishCondi{quest->taskCondition} != deed || quest->para1 != of) return;
   Luck& luck = role.Of<Luck>();
@@ -162,6 +164,7 @@ void AdvanceFortune(Session& session, Role& role, G::TaskFinishCondi deed, int o
   if (!isLast) return;
   luck.status = ITriggerTask::kFinished;
   TellLuck(session, role);
+  CountActivity(session, role, kActivity);
 }
 
 void ServeFortunes(GameServer& server) {
