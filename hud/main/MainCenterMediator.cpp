@@ -187,16 +187,15 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
 }
 
 // The cause names who takes over. Stories take the quest up again in the end. So they do after the player has taken
-// over, but only in the same scene.
+// over, but only in the same scene. Whoever strikes may be at his hunt still: what follows it comes after the fight.
 void MainCenterMediator::Interrupt(const Any& cause) {
-  if (!cause.Try<Str>().value_or(Str()).Text().starts_with("storycontroller")) {
-    NewTaskProxy::Instance()->ForgetOrder();
-    tookOver_ = true;
-  }
+  const Str by = cause.Try<Str>().value_or(Str());
+  const bool isStory = by.Text().starts_with("storycontroller"), isStrike = by.Text().starts_with("mainuiskill");
+  if (!isStory) tookOver_ = true;
+  if (!isStory && !isStrike) NewTaskProxy::Instance()->ForgetOrder();
   if (const auto script = NewTaskFinishCondi::GetCanAutoExecCondi()) {
     NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory.push_back(script->GetTaskId());
-    DebugUtil::log(Format("!! <color=#A0522D>自动任务打断！！{0}</color>{1}", script->GetTaskId(),
-                          cause.Try<Str>().value_or(Str())),
+    DebugUtil::log(Format("!! <color=#A0522D>自动任务打断！！{0}</color>{1}", script->GetTaskId(), by),
                    DebugUtil::INFO);
   }
   NewTaskFinishCondi::ResetActiveCondiAutoExec();

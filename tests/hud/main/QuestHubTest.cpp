@@ -140,6 +140,17 @@ TEST_F(QuestHub, RemembersTheQuestThatWasInterrupted) {
   EXPECT_EQ(listed.Times(), 2);
 }
 
+TEST_F(QuestHub, StrikesLeaveANewQuestToBeginAndStepsDoNot) {
+  for (const auto& [cause, begins] : {std::pair{"mainuiskill470", true}, {"touchcontroller", false}}) {
+    GiveQuests({{.id = TestQuest::kWolves}});
+    Run(0.2f);
+    Notify(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, cause);
+    Run(1);
+    EXPECT_EQ(bool(NewTaskFinishCondi::GetCanAutoExecCondi()), begins) << cause;
+    RemoveQuest(TestQuest::kWolves);
+  }
+}
+
 TEST_F(QuestHub, ReportsTheUseOfTheItemThatAQuestAsksFor) {
   GiveQuests({{.id = TestQuest::kBag}});
   Notify(NotificationConstant::USE_ITEM_SUCCESS, 101003);
