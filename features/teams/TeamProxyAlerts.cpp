@@ -33,7 +33,7 @@ bool TeamProxy::TakesInvitation(const TeamMembers& mems) {
 
 void TeamProxy::OnResponseInviteAlert(TeamMembers mems, int teamID) {
   if (!TakesInvitation(mems)) return;
-  if (RoleControlProxy::CheckArena()) {
+  if (RoleControlProxy::IsInArena()) {
     tempMems = std::move(mems);
     tempTeamID = teamID;
     return DebugUtil::log("擂台挑战中收到组队邀请，离开擂台后可操作", DebugUtil::ERROR);

@@ -213,7 +213,8 @@ void GangViewMediator::GangQuit() {
   if (!guild) return;
   const bool leads = GangPowerProxy::Instance().heroPosition == GangPosition::GANG_LEADER;
   if (leads && guild->memberAmount > 1) return Tip(22500607);
-  AskFirst(Localized(22500141), Localized(22500608), &GangMessageProxy::SendC2SQuitGuild);
+  const char* last = guild->memberAmount == 1 ? "\n你是最后一名成员，退出后帮会将解散" : "";
+  AskFirst(Localized(22500141), Localized(22500608) + last, &GangMessageProxy::SendC2SQuitGuild);
 }
 
 }  // namespace G

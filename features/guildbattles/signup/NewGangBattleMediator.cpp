@@ -74,6 +74,7 @@ NewGangBattleMediator::NewGangBattleMediator() : WindowMediator("NEW_GANG_BATTLE
   On(N::NOTIFICATION_OPEN_NEW_GANG_BATTLE, &Me::Show);
   On(N::UPDATE_NEW_GANG_BATTLE_VIEW, &Me::OnNews, When::Live);
   On(N::HIDE_GANG_BATTLE_VIEW, &Me::Close, When::Live);
+  On(N::GANG_VIEW_CLOSE_GANG_UI, &Me::Close, When::Live);  // also when the player has left the guild
 }
 
 void NewGangBattleMediator::Ask() { NewGangBattleProxy::OpenView(); }

@@ -22,6 +22,7 @@ void TeamAcceptInviteView::Fields(Binder& b) {
 
 TeamAcceptInviteMediator::TeamAcceptInviteMediator() : WindowMediator("TeamAcceptInviteMeditor") {
   On(NotificationConstant::SHOW_TEAMACCEPTINVITE_VIEW, &TeamAcceptInviteMediator::Show);
+  On(NotificationConstant::ENTERTEAM_THIS_INSTANT, &TeamAcceptInviteMediator::OnJoined);
 }
 
 void TeamAcceptInviteMediator::Show(const List<Any>& invitation) {
@@ -45,6 +46,12 @@ void TeamAcceptInviteMediator::Show(const List<Any>& invitation) {
 void TeamAcceptInviteMediator::Accept() {
   if (Clock::RealTime() - shownAt_ < InvitationProxy::kPause) return;
   TeamProxy::RequestAcceptInvite(_teamID, MyRole().roleid, inviter_);
+  if (TeamProxy::TeamOperationEnable()) view.Close();  // else it was refused, and may be accepted later
+}
+
+// Another invitation would lead out of the new team.
+void TeamAcceptInviteMediator::OnJoined() {
+  InvitationProxy::Instance()->Withdraw(InvitationKind::Team);
   view.Close();
 }
 

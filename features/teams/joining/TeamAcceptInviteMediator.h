@@ -23,6 +23,7 @@ class TeamAcceptInviteMediator : public WindowMediator<TeamAcceptInviteView> {
  private:
   void Show(const List<Any>& invitation);  // text, members with the inviter first, team
   void Accept();
+  void OnJoined();
   void Dismiss();
 
   std::int64_t inviter_ = 0;

@@ -290,6 +290,15 @@ TEST_F(TeamWindows, AnInvitationIsRefusedForGoodOrAccepted) {
   Press(popup->btnOK);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_ACCEPT, 41, kMe, 2, kYi));
   EXPECT_FALSE(popup);
+
+  Run(2);
+  for (const TestMember& inviter : {yi, bing}) {
+    Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{42}, Count{1}, PlayerRecord(inviter), Varint{6});
+  }
+  EXPECT_TRUE(View<TeamAcceptInviteView>());
+  GiveTeam({.captain = kYi, .members = {me, yi}});
+  Run(2);
+  EXPECT_FALSE(View<TeamAcceptInviteView>()) << "whoever has joined a team isn't asked any more";
 }
 
 TEST_F(TeamWindows, TheApplicantListClosesWhenEitherListRunsEmpty) {
