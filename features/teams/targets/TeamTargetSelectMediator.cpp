@@ -88,7 +88,12 @@ void TeamTargetSelectMediator::SelectCatalog(const Ptr<TeamTargetCatalogVO>& cat
   }
   view->m_DyListContent->SetDataProvider(unions_);
   if (!unions_.empty()) view->m_DyListContent->LocateRenderItemAtIndex(0, 0.3f);
-  if (const auto target = ChosenTarget()) ShowTarget(*target);
+  const auto target = ChosenTarget();
+  if (!target) return;
+  ShowTarget(*target);
+  // The own party's range stays as it was chosen.
+  const bool isOwn = filter && currentMode != OpenMode::FromPlatMain && filter->TargetID == target->GetID();
+  if (isOwn) view->SetLevelLimitText(filter->MinLv, filter->MaxLv);
 }
 
 void TeamTargetSelectMediator::SelectUnion(const Ptr<TeamTargetVOUnion>& chosen) {

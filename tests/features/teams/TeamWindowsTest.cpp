@@ -249,9 +249,10 @@ TEST_F(TeamWindows, TheQuickActionListsTeamsOrRetargetsTheOwn) {
 }
 
 TEST_F(TeamWindows, ThePickerTakesARangeThatHoldsAllMembers) {
-  GiveTeam({.target = 2, .members = {me, {.id = kYi, .level = 8}}});
+  GiveTeam({.target = 2, .minLv = 6, .members = {me, {.id = kYi, .level = 8}}});
   Press(Open(Plat::Self)->m_SelfContent->m_BtnSelect);
   const auto picker = View<TeamTargetSelectPanel>();
+  EXPECT_EQ(picker->minLv, 6) << "as the captain has set it";
   Press(RowAt<TeamTargetItem>(1)->m_Ts.at(1));
   Tips();
   Press(picker->m_BtnOk);
