@@ -102,7 +102,7 @@ void QuickBuyViewMediator::Turn(int page) {
   curPageIndex = page;
   ShowPart(view->btnLeft, page > 0);
   ShowPart(view->btnRight, page + 1 < std::ssize(wanted_->getWaysId));
-  ShowOffer(wanted_->buyNum);
+  ShowOffer(std::max(wanted_->buyNum, 1));  // some ask without a count
 }
 
 // The player's count stays, as far as it can.

@@ -402,8 +402,9 @@ TEST_F(Shop, QuickBuyWithoutJadeLeadsToTheRechargePage) {
 
 TEST_F(Shop, QuickBuyTakesTheMostOrATypedCount) {
   GivePoint(P::GAMGCONTRIBUTION, 900);
-  Util_NAD::SHOW_QUICK_BUY_VIEW(kStone, 1);
+  Util_NAD::SHOW_QUICK_BUY_VIEW(kStone, 0);
   const auto window = View<QuickBuyView>();
+  EXPECT_EQ(window->txtCount->GetText(), "1") << "whoever asks without a count wants one";
   Press(window->btnMax);
   EXPECT_EQ(window->txtCount->GetText(), "5");
   Press(window->btnCount);
