@@ -1,5 +1,8 @@
+#include "config/define/ChatType.h"
 #include "config/records/NewMonsterPo.h"
+#include "features/chat/ChatProxy.h"
 #include "features/games/AppraisalProxy.h"
+#include "features/games/GameNoticeProxy.h"
 #include "features/games/ImperialExaminationProxy.h"
 #include "features/games/LuckDrawProxy.h"
 #include "features/games/ParkourProxy.h"
@@ -45,6 +48,18 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
     exams.answerQuestion(1, EXAM_CONSTANT::EXAM_RETRIAL);
     ASSERT_TRUE(player.Await([&] { return exams.retrialData.nowIndex > number; }));
   }
+
+  // The answer is said aloud, at no cost.
+  auto& notices = *GameNoticeProxy::Instance();
+  standIn.Order("quiz");
+  ASSERT_TRUE(player.Await([&] { return bool(notices.answerQuestionData); }));
+  const int copper = held(ResourcePointType::COPPER);
+  notices.answerQuest("不知道");
+  EXPECT_TRUE(player.Await([] {
+    const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_WORLD);
+    return lines && lines->back()->message == "不知道";
+  }));
+  EXPECT_EQ(held(ResourcePointType::COPPER), copper);
 
   const auto& races = *Facade::Proxy<ParkourProxy>();
   ParkourProxy::RequestParkourStart(ParkourVO::kNormalRun);

@@ -8,7 +8,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/appearance/Appearance.h"
-#include "standin/server/chat/LuckyLines.h"
+#include "standin/server/chat/FreeLines.h"
 #include "standin/server/friends/Friends.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/teams/Teams.h"
@@ -63,14 +63,15 @@ bool PaysFor(Session& session, Role& role, int channel) {
     session.Refuse(ErrorCode::ERR_LACK_LEVEL);
     return false;
   }
-  if (channel == ChatType::CHAT_TYPE_CHANNEL_WORLD) {
-    return Pay(session, role, G::ResourcePointType::COPPER, G::ParamInt(kWorldCostParam));
+  const bool world = channel == ChatType::CHAT_TYPE_CHANNEL_WORLD;
+  if (!world && channel != ChatType::CHAT_TYPE_CHANNEL_HORN) return true;
+  FreeLines& lines = role.Of<FreeLines>();
+  if (int& free = world ? lines.world : lines.horn; free > 0) {
+    --free;
+    return true;
   }
-  if (channel != ChatType::CHAT_TYPE_CHANNEL_HORN) return true;
-  int& lucky = role.Of<LuckyLines>().left;
-  if (lucky == 0) return Pay(session, role, G::ParamInt(kHornParam), 1);
-  --lucky;
-  return true;
+  return world ? Pay(session, role, G::ResourcePointType::COPPER, G::ParamInt(kWorldCostParam))
+               : Pay(session, role, G::ParamInt(kHornParam), 1);
 }
 
 // Between two.

@@ -1,6 +1,6 @@
 #pragma once
 
-// What the game has a lucky player say over the loudspeaker costs none.
-struct LuckyLines {
-  int left = 0;
+// What the game has a player say by itself costs nothing.
+struct FreeLines {
+  int horn = 0, world = 0;
 };

@@ -104,7 +104,7 @@ void TakeReward(Session& session, Role& role, ByteArray& command) {
   const bool known = event != kEvents.end() && !IsTrade(*event);
   const auto gears = known ? event->gears : std::vector<Gear>();
   const auto gear = std::ranges::find(gears, std::to_string(key), &Gear::key);
-  if (gear == gears.end() || Amount(role, *event) < key || TakenOf(role, *event)[key] >= gear->times) {
+  if (gear == gears.end() || Amount(role, *event) < key || G::ValueOr(TakenOf(role, *event), key) >= gear->times) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   if (!HasRoom(session, role)) return;
@@ -118,7 +118,7 @@ void Trade(Session& session, Role& role, ByteArray& command) {
   const auto event = std::ranges::find(kEvents, command.ReadInt(), &Event::id);
   const int number = command.ReadInt();
   const bool known = event != kEvents.end() && IsTrade(*event) && number >= 1 && number <= std::ssize(event->gears);
-  if (!known || TakenOf(role, *event)[number] >= event->gears.at(number - 1).times) {
+  if (!known || G::ValueOr(TakenOf(role, *event), number) >= event->gears.at(number - 1).times) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   const Gear& gear = event->gears.at(number - 1);

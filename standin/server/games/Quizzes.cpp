@@ -12,6 +12,7 @@
 #include "standin/server/Tables.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
+#include "standin/server/chat/FreeLines.h"
 #include "standin/server/mail/Mail.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -160,6 +161,7 @@ void AskWorld(Session& session, Role& role) {
 void TakeWorldAnswer(Session& session, Role& role, ByteArray& command) {
   WorldQuestion& world = role.Of<WorldQuestion>();
   if (!std::exchange(world.open, false)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  ++role.Of<FreeLines>().world;  // the answer is also said aloud
   const Question& question = kQuestions[(world.asked - 1) % std::size(kQuestions)];
   if (command.ReadString() == question.answers[question.right - 1]) Give(session, role, Points::COPPER, kCopper);
 }

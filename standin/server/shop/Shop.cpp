@@ -15,7 +15,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Today.h"
-#include "standin/server/chat/LuckyLines.h"
+#include "standin/server/chat/FreeLines.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -248,7 +248,7 @@ void Shake(Session& session, Role& role, const msg::C2SUseMoneyTree& asked) {
   for (const auto& [item, count] : G::ReadEntries<G::Reward>(row->condition)) {
     Give(session, role, item, count * multiple * percent / 100);
   }
-  if (multiple > 1) ++role.Of<LuckyLines>().left;
+  if (multiple > 1) ++role.Of<FreeLines>().horn;
   session.Answer(msg::S2CUseMoneyTree{asked.type, multiple});
 }
 
