@@ -94,7 +94,7 @@ void EveryDayAwardMediator::ShowNextMilestone(const Period& period, int signedDa
     milestone = &item;
     if (day > signedDays) break;
   }
-  if (milestone) view->ShowMilestone(*milestone);
+  view->ShowMilestone(milestone);
 }
 
 }  // namespace G

@@ -85,8 +85,13 @@ void EveryDayAwardView::Fields(Binder& b) {
   b.Part(txtDate, "Date/txtDate");
 }
 
-void EveryDayAwardView::ShowMilestone(const EveryDayAwardProxy::EveryDayAwardItem& milestone) {
+void EveryDayAwardView::ShowMilestone(const EveryDayAwardProxy::EveryDayAwardItem* next) {
   constexpr float kSide = 400;
+  txtNeedSignDay->Node().Parent()->SetActive(next);
+  ShowPart(showModelView, next);
+  ShowPart(bgLoader1, next);
+  if (!next) return;
+  const auto& milestone = *next;
   showModelView->ShowModel(milestone.monthCondition, ShowModelType::EveryDayAward);
   SceneNode& picture = showModelView->apperanceModelView->role->modelRawImage->Node();
   picture.NeedRect().SetSizeDelta({kSide * milestone.scale, kSide * milestone.scale});

@@ -50,7 +50,7 @@ struct EveryDayAwardView : BaseUIView {
   Ref<Text> txtMonth, txtDay2, txtYi, txtNongLi, txtFestivalDay, txtDate;
 
   void Fields(Binder& b) override;
-  void ShowMilestone(const EveryDayAwardProxy::EveryDayAwardItem& milestone);
+  void ShowMilestone(const EveryDayAwardProxy::EveryDayAwardItem* next);  // some periods have none
   void ShowDate(const EveryDayAwardProxy::DateCard& today);
   static std::string NumberToChinese(int number);
 };

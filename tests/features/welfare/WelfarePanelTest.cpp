@@ -223,6 +223,7 @@ TEST_F(WelfarePanel, DaysAreSignedAndTheirSumsClaimed) {
   EXPECT_EQ(Tabs(), "1! 3! 5 ");
   Receive(msg::S2CClockIn{.period = 2});
   EXPECT_EQ(States<EveryDayAwardCell>(page), "-") << "a new period has days of its own";
+  EXPECT_FALSE(page->txtNeedSignDay->IsLive()) << "and may lead to no great prize";
 }
 
 TEST_F(WelfarePanel, TheClockInFreesAReachedSumAndShowsTheDate) {
