@@ -187,7 +187,7 @@ TEST_F(Vip, TheWindowPagesUpToTheNextLevel) {
         Format("{0}|{1}|{2}", Seen(line->vipNoTxt), Seen(line->vipTxt), line->vipTxt->Node().Rect()->Width()));
   }
   EXPECT_EQ(lines, (std::vector<std::string>{"|开启一键强化|256",
-                                             "<color=#ffcc00>2</color>|<color=#ffcc00></color>次额外摇钱机会|240",
+                                             "<color=#ffcc00>1</color>|<color=#ffcc00></color>次额外摇钱，收益+2%|240",
                                              "1|次额外运功|240"}));
 
   GiveVip(5);
@@ -250,7 +250,7 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
   GiveQuests({{.id = kWolves, .count = 10}});
   Receive(msg::S2CVipProgress{.progress = 4});
   const auto rank = &RoleInfoProxy::GetRankLevelStrByLv;
-  EXPECT_EQ(Tasks(), (std::vector<std::string>{"击败10名敌人(10/10) +5 get", "每充值10玉璧(4/10) +1 pay",
+  EXPECT_EQ(Tasks(), (std::vector<std::string>{"击败野狼(10/10) +5 get", "每充值10玉璧(4/10) +1 pay",
                                                Format("角色达到20级({0}/{1}) +3 go", rank(12), rank(20)),
                                                "每日登录(1/1) +2 over", TextOf(11100036)}));
   EXPECT_TRUE(Lit(RedPointType::VIPTASK));
