@@ -13,6 +13,7 @@
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/shop/PayOrPrompt.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/IdNumberVo.h"
@@ -90,7 +91,9 @@ void PersonLuckMediator::Refresh() {
 
 void PersonLuckMediator::Redraw() {
   const auto price = ReadEntry<ConsumptionVo>(Param(SystemParamType::Fortune_Fresh_Cost));
-  if (PayOrPrompt(price.itemId, price.itemCount, Redraw)) NewTaskProxy::RequestRefreshPersonFortune();
+  const auto tellWays = [] { SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW); };
+  if (PayOrPrompt(price.itemId, price.itemCount, Redraw, {.otherCurrency = tellWays}))
+    NewTaskProxy::RequestRefreshPersonFortune();
 }
 
 }  // namespace G

@@ -98,7 +98,10 @@ TEST_F(Hearsay, ASlotIsQueriedForItsPrice) {
   GivePoint(kCoins, 960);
   EXPECT_EQ(slot->m_Txt->GetText(), "<color=#ff0000>1000</color>");
   Press(slot->m_Btn);
-  EXPECT_EQ(exchange.Take<List<Any>>().at(0).at(0).As<int>(), 40);
+  const auto lack = exchange.Take<List<Any>>().at(0);
+  EXPECT_EQ(lack.at(0).As<int>(), 40);
+  lack.at(1).As<std::function<void()>>()();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HEARSAY_QUERY, kMusic)) << "goes on after the exchange";
   UIManager::HideUI("CurrencyExchangeView");
   GivePoint(kCoins, 1000);
   EXPECT_EQ(slot->m_Txt->GetText(), "1000");

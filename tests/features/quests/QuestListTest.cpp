@@ -15,6 +15,7 @@
 #include "tests/GiveRole.h"
 #include "tests/Tap.h"
 #include "tests/features/quests/QuestTest.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
@@ -213,7 +214,9 @@ TEST_F(QuestLists, AFortuneIsTakenRedrawnOrGivenUpInItsWindow) {
   EXPECT_EQ(panel->steps.at(1)->progress->GetText(), "2/3");
   EXPECT_TRUE(panel->steps.at(0)->done->Active());
   GivePoint(100002, 499);
+  Heard lacks(N::SHOW_NEED_TIPS_VIEW);
   Press(panel->btnRefresh);
+  EXPECT_EQ(lacks.Times(), 1) << "a refusal tells why";
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
   GivePoint(100002, 500);
   Run(1.1f);
