@@ -227,7 +227,7 @@ TEST_F(NewArea, ACumulativeRewardIsTakenAsOftenAsEarned) {
   const std::string taken = TextOf(21801398), lacking = "<color=#49F676FF>640</color>/<color=#FFFFFFFF>1000</color>";
   EXPECT_EQ(RechargeRows(page), (Lines{taken, "claim", lacking}));
   EXPECT_EQ(page->AccumulativeMoney->GetText() + Shown(page->Time, " ends"), "640");
-  EXPECT_EQ(ItemsOf(RowOf<RechargeRewardItem>(page, 2)->RewardList), "101001x20 104003x3");
+  EXPECT_EQ(ItemsOf(RowOf<RechargeRewardItem>(page, 2)->RewardList), "101001x20 102003x3");
 
   Press(RowOf<RechargeRewardItem>(page, 1)->GetRewardBtn);
   EXPECT_TRUE(WasSent(kClaim, 1, 1, 500, 1));
@@ -279,7 +279,7 @@ TEST_F(NewArea, TheTotalsRewardsAreSortedByStateAndKnownByTheirWholeKey) {
   const auto rows = RowsOf<TotalRechargeTypeGoldItemView>(
       page, [](const auto& row) { return ItemsIn(row.parent) + " " + Said(row.txtState) + Said(row.txtProgress); });
   EXPECT_EQ(rows, (Lines{"101001x5 101002x1 " + TextOf(21801414),
-                         "101001x20 104003x3 <color=#47F675FF>120</color>/<color=#FFFFFFFF>1000</color>",
+                         "101001x20 102003x3 <color=#47F675FF>120</color>/<color=#FFFFFFFF>1000</color>",
                          "101002x2 " + TextOf(21801398)}));
   for (int i : {2, 1, 0}) Press(RowOf<TotalRechargeTypeGoldItemView>(page, i)->btnTakeReward);
   EXPECT_EQ(Tips(), TextOf(21801412) + "\n" + TextOf(21801411));
