@@ -160,6 +160,7 @@ void NewTaskProxy::DropUnreported() {
   for (const auto& quest : over) {
     Drop(quest);
     RemoveTaskFinishCondiByTaskID(quest->GetID());
+    SevenDayTargetProxy::Instance().RefreshTaskStatu(quest->GetID(), TargetStatuVo::Statu::HandedIn);
   }
   if (over.empty()) return;
   AnnounceList();
