@@ -130,13 +130,15 @@ bool Road::PickRole() {
 
 bool Road::EnterWithRole() {
   constexpr char kCreation[] = "CreateRoleView";
-  if (!(Player::Sees(kCreation) ? player_.Press(kCreation, "Image_Branch/Button_CreateRole") : PickRole()))
-    return false;
+  const bool creates = Player::Sees(kCreation);
+  if (!(creates ? player_.Press(kCreation, "Image_Branch/Button_CreateRole") : PickRole())) return false;
   // A role that isn't made is only told of by a tip.
   const auto old = engine::World::FindAll<G::Poptip>();
   const auto isNew = [&](const auto& tip) { return std::ranges::count(old, tip) == 0; };
   const auto entered = [] { return G::MyRole().roleid != 0; };
-  const auto answered = [&] { return entered() || std::ranges::any_of(engine::World::FindAll<G::Poptip>(), isNew); };
+  const auto answered = [&] {
+    return entered() || (creates && std::ranges::any_of(engine::World::FindAll<G::Poptip>(), isNew));
+  };
   return AwaitEntry(answered) && entered();
 }
 

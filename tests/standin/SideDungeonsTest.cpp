@@ -64,7 +64,8 @@ TEST_F(SideDungeonRoad, AStoneRoomIsDugOutAndDelvedAndOpensTheNextToItsChallenge
   MainDungeonProxy::RequestLeave();
   ASSERT_TRUE(IsOut());
 
-  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  ASSERT_TRUE(LogOut());
+  ASSERT_TRUE(Pass(road.IntoGame()));
   EXPECT_TRUE(player.Await([&] { return rooms.GetCurStoneroomMaxIntegrateId() == 1 && rooms.Room(2)->IsActive(); }));
 }
 
