@@ -269,7 +269,12 @@ void ItemProxy::AnnounceRemoval(const Ptr<ItemVO>& item) const {
 
 void ItemProxy::RecruitIfRoom(const ItemVO& item) {
   const auto heroes = EmberFacade::Proxy<TorvinProxy>();
-  if (!heroes || !heroes->IsUseTorvinItem()) return;
+  if (!heroes) return;
+  if (heroes->keptItem == item.itemId) {
+    heroes->keptItem = 0;
+    return;
+  }
+  if (!heroes->IsUseTorvinItem()) return;
   SendNotification(NotificationConstant::SEND_USER_ITEM,
                    New<UserItemVo>(UserItemVo{.itemID = item.itemId, .userCount = 1, .index = item.index}));
   SendNotification(NotificationConstant::USE_TORVIN_ITEM);

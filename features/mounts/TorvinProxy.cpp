@@ -35,6 +35,7 @@ void TorvinProxy::Reset() {
   torvinDeadInfoList.clear();
   asked.clear();
   curFightingTorvin = curTorvinVO = {};
+  keptItem = 0;
 }
 
 void TorvinProxy::Update() {
@@ -146,7 +147,12 @@ void TorvinProxy::RequestHeroXiLian(HeroId id) { Request(ProtocolIn::CMD_HERO_XI
 
 void TorvinProxy::RequestViewHeroXiLian(HeroId id) { Request(ProtocolIn::CMD_VIEW_HERO_XILIAN, id); }
 
-void TorvinProxy::RequestHeroRecycleItem(HeroId heroId) { Request(ProtocolIn::CMD_HERO_RECYCLEITEM, heroId); }
+void TorvinProxy::RequestHeroRecycleItem(HeroId heroId) {
+  const auto hero = Instance()->GetTorvinVO(heroId);
+  const auto po = hero ? hero->Po() : nullptr;
+  Instance()->keptItem = po ? po->itemId : 0;
+  Request(ProtocolIn::CMD_HERO_RECYCLEITEM, heroId);
+}
 
 void TorvinProxy::RequestHeroUpLvOne(HeroId heroId) { Request(ProtocolIn::CMD_HERO_UPLV_ONE, heroId); }
 

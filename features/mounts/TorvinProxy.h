@@ -34,6 +34,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   std::map<int, Asked> asked;
 
   Ptr<TorvinVO> curTorvinVO;  // that a window works on
+  int keptItem = 0;           // of one that becomes its item again: it stays in the bag
 
   Ptr<TorvinVO> GetTorvinVO(HeroId id) const;  // or none
   Heroes GetSortTorvinVOListData() const;      // the fighting one, the line-up, the rest

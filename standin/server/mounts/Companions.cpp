@@ -161,12 +161,13 @@ bool Join(Session& session, Role& role, const G::NewItemPo& letter, int) {
 
 void Leave(Role& role, std::int64_t id) {
   Company& company = role.Of<Company>();
+  if (company.fights == id) {
+    HideEscort(role);  // while it is still known
+    company.fights = 0;
+  }
   company.heroes.erase(id);
   company.washes.erase(id);
   std::ranges::replace(company.line, id, 0);
-  if (company.fights != id) return;
-  HideEscort(role);
-  company.fights = 0;
 }
 
 // Levels and points.

@@ -2,6 +2,7 @@
 #include "config/records/HeroPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/bag/BagNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/mounts/ChoiceRow.h"
 #include "features/mounts/MountNotes.h"
@@ -18,6 +19,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -240,6 +242,23 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
   Press(window->skills->books->Child(0)->Get<ChoiceRow>()->btnAct);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LEARNPASSIVESKILL, kMaid, 43, Byte{1}, 42));
+}
+
+TEST_F(Companions, WhoIsSentHomeWaitsInTheBagAsALetter) {
+  EnterScene();
+  Own(kMonk).lv = 5;
+  const auto window = Open(TorvinView::kRebirth);
+  const int letter = Own(kMaid).Po()->itemId;
+  Press(window->rebirth->btnRecycle);
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_RECYCLEITEM, kMaid));
+  Receive(Out::CMD_HERO_RECYCLEITEM, kDone, kMaid);
+  Heard used(N::USE_TORVIN_ITEM);
+  const int slot = GiveItem(letter);
+  Receive(Out::CMD_ITEM_GET, Varint{slot}, Varint{1});
+  EXPECT_EQ(used.Times(), 0);
+  Receive(Out::CMD_ITEM_GET, Varint{slot}, Varint{1});
+  EXPECT_EQ(used.Times(), 1) << "a letter found elsewhere is used at once";
 }
 
 TEST_F(Companions, PillsRaiseTheAptitudeBesideThem) {
