@@ -30,7 +30,7 @@ void FriendFunctionProxy::Reset() {
   unread.clear();
   m_tabIndex = kNoTab;
   m_friendWishType = kNoAnswer;
-  RedPoint = false;
+  RedPoint = recalled_ = false;
 }
 
 void FriendFunctionProxy::Rearrange() {
@@ -50,7 +50,7 @@ void FriendFunctionProxy::Rearrange() {
 void FriendFunctionProxy::LoadAllFriendData(FriendList friendDataList, FriendList darkList) {
   M_FriendDataList = std::move(friendDataList);
   M_DarkList = std::move(darkList);
-  if (M_LatelyList.empty()) RecallContacts();
+  if (!std::exchange(recalled_, true)) RecallContacts();
   const auto renew = [this](FriendList& list) {
     for (auto& member : list) {
       if (const auto fresh = SearchOneFriendInfo(member->id)) member = fresh;
@@ -106,7 +106,13 @@ void FriendFunctionProxy::AddOneFriend(const Ptr<FriendVO>& fv) {
     Blacklist(fv);
   } else if (fv->status == FriendStatus::kFriend || CheckIfFriend(fv->id)) {
     Befriend(fv);
+  } else {
+    return;
   }
+  // Either answers an application.
+  if (!RemoveFriend(M_FriRequestList, fv->id) || !M_FriRequestList.empty()) return;
+  RedPoint = false;
+  RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
 }
 
 void FriendFunctionProxy::Blacklist(const Ptr<FriendVO>& fv) {
@@ -192,7 +198,9 @@ bool FriendFunctionProxy::IsBlacklisted(std::string_view name) const {
 void FriendFunctionProxy::RecallContacts() {
   std::vector<std::pair<std::int64_t, Ptr<FriendVO>>> known;
   for (const auto& role : PrivateChatHistory::readAllPrivateChatRole()) {
-    const auto lines = role ? PrivateChatHistory::readPrivateChatInforList(role->roleId) : nullptr;
+    // Whoever has written since the login is there already.
+    const bool isNew = role && !FindFriend(M_LatelyList, role->roleId);
+    const auto lines = isNew ? PrivateChatHistory::readPrivateChatInforList(role->roleId) : nullptr;
     if (!lines || lines->empty()) continue;
     known.emplace_back(lines->back()->sendTime, New<FriendVO>(FriendVO{.id = role->roleId,
                                                                        .clan = role->clan,
@@ -202,7 +210,9 @@ void FriendFunctionProxy::RecallContacts() {
                                                                        .isOnline = 1}));
   }
   std::ranges::stable_sort(known, std::greater(), &decltype(known)::value_type::first);
-  for (const auto& [time, fv] : known | std::views::take(MaxLatelyCount)) M_LatelyList.push_back(fv);
+  for (const auto& [time, fv] : known) {
+    if (std::ssize(M_LatelyList) < MaxLatelyCount) M_LatelyList.push_back(fv);
+  }
 }
 
 void FriendFunctionProxy::InsetNewLatelyLinkMan(const Ptr<FriendVO>& fv, bool tiaozhuan) {

@@ -105,6 +105,7 @@ class FriendFunctionProxy : public ModelProxy {
   static std::string MemberIds(const FriendGroupVO& fgv);
   static SendConCernRequestVO Concern(std::int64_t id);
 
+  bool recalled_ = false;   // the contacts of earlier logins are in the list
   int m_tabIndex = kNoTab;  // to select when the wanted contact has come
   std::int64_t wantedContact_ = 0;
   int m_friendWishType = kNoAnswer;  // on its way to the server

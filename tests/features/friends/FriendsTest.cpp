@@ -88,6 +88,16 @@ TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
   EXPECT_EQ(Friends().CheckIsFriend(8), -1);
 }
 
+TEST_F(FriendPage, WhoeverBecomesAFriendOtherwiseAppliesNoLonger) {
+  for (const Id id : {8, 9}) Apply(id);
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 9}));
+  EXPECT_EQ(IdsOf(Friends().M_FriRequestList), Ids{8});
+  EXPECT_TRUE(Friends().RedPoint);
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 8}));
+  EXPECT_TRUE(Friends().M_FriRequestList.empty());
+  EXPECT_FALSE(Friends().RedPoint);
+}
+
 TEST_F(FriendPage, NewsOfAFriendBeforeTheGroupsDoesNotListItTwice) {
   Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({}));
   Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.friendly = 1600}));
@@ -296,6 +306,12 @@ TEST_F(FriendPage, TalksOfEarlierDaysCanBeTakenUp) {
   for (const Id id : {20, 8}) GivePrivateChat({.from = {.id = id}});
   Friends().Reset();
   GiveRelations({{.id = 8, .online = 0}});
+  EXPECT_EQ(IdsOf(Friends().M_LatelyList), (Ids{20, 8}));
+
+  // Somebody who writes while the game loads doesn't hide the others, and who is taken up again comes once.
+  Friends().Reset();
+  Friends().InsetNewLatelyLinkMan(New<FriendVO>(FriendVO{.id = 20, .isOnline = 1}), false);
+  for (int i = 0; i < 2; ++i) GiveRelations({{.id = 8, .online = 0}});
   EXPECT_EQ(IdsOf(Friends().M_LatelyList), (Ids{20, 8}));
 }
 
