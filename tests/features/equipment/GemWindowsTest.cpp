@@ -2,6 +2,7 @@
 #include "features/bag/compose/ComposeMediator.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/equipment/EquipmentNotes.h"
+#include "features/equipment/GemProxy.h"
 #include "features/equipment/OwnNotes.h"
 #include "features/equipment/gems/GemComposeMediator.h"
 #include "features/equipment/gems/GemFillMediator.h"
@@ -72,9 +73,13 @@ TEST_F(GemWindows, AClickOnASlotDoesWhatItAllows) {
 
 TEST_F(GemWindows, ComposingOpensAtThePositionsColour) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_COMPOSE);
-  Press(OpenPage(kArms)->btnCompose);
-  EXPECT_TRUE(View<ComposeView>());
-  EXPECT_EQ(ComposeProxy::Instance().getSelectItem()->id, 3);
+  for (int position = 1; position <= kEquipPositions; ++position) {
+    Press(OpenPage(position)->btnCompose);
+    ASSERT_TRUE(View<ComposeView>());
+    const auto recipe = ComposeProxy::Instance().getSelectItem();
+    ASSERT_TRUE(recipe) << position;
+    EXPECT_EQ(Find<NewItemPo>(recipe->itemId)->gemType, GemProxy::GetGemType(position)) << position;
+  }
 }
 
 TEST_F(GemWindows, ALockedSlotLeadsToItsFloor) {
