@@ -138,11 +138,20 @@ TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {
     SecondPlayer player(packed);
     EXPECT_TRUE(player.SignIn("甲").empty());
     player.Enter("燕十三");
+    SecondPlayer::Pages(packed).Post(
+        "/circle/shareSay",
+        httplib::Params{{"roleId", "7"}, {"name", "燕十三"}, {"words", "风雪夜归人"}, {"level", "1"}, {"clan", "1"}});
+    SecondPlayer::Pages(packed).Post("/circle/signWords", httplib::Params{{"roleId", "7"}, {"words", "一剑西来"}});
   }
   EXPECT_EQ(std::filesystem::status(file).permissions(), std::filesystem::perms(0600));
   StandIn second("build/packed", packed, "YUL", file);
   EXPECT_EQ(SecondPlayer(packed).SignIn("甲"), std::vector<std::string>{"燕十三"});
   EXPECT_TRUE(SecondPlayer(packed).SignIn("乙").empty());
+  const auto told = [&](const std::string& action) {
+    return SecondPlayer::Pages(packed).Post("/circle/" + action, httplib::Params{{"roleId", "7"}})->body;
+  };
+  EXPECT_NE(told("getSays").find("风雪夜归人"), std::string::npos);
+  EXPECT_NE(told("getSignInfo").find("一剑西来"), std::string::npos);
   std::filesystem::remove_all(folder);
 }
 

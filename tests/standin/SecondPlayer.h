@@ -20,11 +20,7 @@ class SecondPlayer {
  public:
   // The packed folder leads to the server.
   explicit SecondPlayer(const std::string& packed) {
-    std::vector<std::string> version;
-    text::EachPiece(*engine::Files::Read(packed + "/version.txt"), ',',
-                    [&](std::string_view piece) { version.emplace_back(piece); });
-    constexpr std::size_t kHost = 5;
-    const auto list = httplib::Client("http://" + version.at(kHost)).Get("/chan_server_info/serverInfo.json");
+    const auto list = Pages(packed).Get("/chan_server_info/serverInfo.json");
     const auto port = engine::Json::Parse(list->body).At("ServerList").At(0).At("serverPort").As<std::uint16_t>();
     const sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
     const timeval patience{.tv_sec = 60};
@@ -33,6 +29,14 @@ class SecondPlayer {
   }
   ~SecondPlayer() { close(socket_); }
   SecondPlayer(const SecondPlayer&) = delete;
+
+  static httplib::Client Pages(const std::string& packed) {
+    std::vector<std::string> version;
+    text::EachPiece(*engine::Files::Read(packed + "/version.txt"), ',',
+                    [&](std::string_view piece) { version.emplace_back(piece); });
+    constexpr std::size_t kHost = 5;
+    return httplib::Client("http://" + version.at(kHost));
+  }
 
   void Send(int command, const auto&... args) {
     const auto bytes = ByteArray::Create(std::int64_t{command});

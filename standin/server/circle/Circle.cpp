@@ -21,18 +21,47 @@ namespace {
 
 int Ago(int seconds) { return static_cast<int>(Now() / 1000) - seconds; }
 
-std::mutex mutex;  // each request has a thread of its own, beside that of the game server
+// Each request has a thread of its own, beside that of the game server. Keeping the records takes it, too.
+std::recursive_mutex mutex;
 
 // What others have done at somebody's page.
 struct Page {
   std::vector<G::NoticesInfo> notices;  // the newest first
   std::vector<G::LookInfo> visitors;
   bool isNew = false, isTold = false;  // there are notices not yet looked at; the game has said so
+
+  void Fields(auto& f) { f("notices", notices, "visitors", visitors, "isNew", isNew); }
 };
 
-std::map<std::int64_t, Page>& Pages() {
-  static std::map<std::int64_t, Page> pages;
-  return pages;
+struct Post {
+  G::SayInfoVO say;
+  std::vector<G::ZanInfoVO> likes;
+  std::vector<G::CommentInfoVO> comments;
+
+  void Fields(auto& f) { f("say", say, "likes", likes, "comments", comments); }
+};
+
+std::vector<Post> FirstPosts();
+std::vector<G::RankData> FirstRanks();
+
+struct Circle {
+  std::map<std::int64_t, Page> pages;
+  std::vector<Post> posts = FirstPosts();  // the newest first
+  std::vector<G::RankData> ranks = FirstRanks();
+  std::map<std::string, std::string> signatures{{"9002", "仗剑天涯，快意恩仇。"}};
+  int newestNotice = 0, newestPost = static_cast<int>(posts.size()), newestComment = 100;
+
+  void Fields(auto& f) {
+    const std::lock_guard lock(mutex);
+    f("pages", pages, "posts", posts, "ranks", ranks, "signatures", signatures);
+    f("newestNotice", newestNotice, "newestPost", newestPost, "newestComment", newestComment);
+  }
+};
+
+// The game server asks first, at a role's entry: the realm belongs to its thread.
+Circle& TheCircle() {
+  static Circle& circle = Realm().Of<Circle>();
+  return circle;
 }
 
 struct Person {
@@ -47,10 +76,9 @@ std::map<std::int64_t, Person>& Players() {  // as they were when they entered
 }
 
 void Notify(std::int64_t owner, const Person& other, int post, const std::string& words) {
-  static int newest = 0;
   if (owner == other.id) return;
-  Page& page = Pages()[owner];
-  page.notices.insert(page.notices.begin(), {.id = ++newest,
+  Page& page = TheCircle().pages[owner];
+  page.notices.insert(page.notices.begin(), {.id = ++TheCircle().newestNotice,
                                              .oppositeClan = other.clan,
                                              .oppositeName = other.name,
                                              .oppositeRoleId = other.id,
@@ -64,7 +92,7 @@ void Notify(std::int64_t owner, const Person& other, int post, const std::string
 
 // Once in the list, whoever comes again only steps on.
 void Visit(std::int64_t host, const Person& guest, int steps) {
-  auto& visitors = Pages()[host].visitors;
+  auto& visitors = TheCircle().pages[host].visitors;
   auto known = std::ranges::find(visitors, guest.id, &G::LookInfo::oppositeRoleId);
   if (known == visitors.end()) {
     known = visitors.insert(visitors.begin(), {.id = static_cast<int>(visitors.size()) + 1,
@@ -78,9 +106,8 @@ void Visit(std::int64_t host, const Person& guest, int steps) {
   known->time = Ago(0);
 }
 
-// The newest first.
-std::vector<G::CircleContentVO>& Posts() {
-  static std::vector<G::CircleContentVO> posts{
+std::vector<Post> FirstPosts() {
+  return {
       {{.id = 3,
         .roleId = 9002,
         .name = "萧十一",
@@ -118,7 +145,6 @@ std::vector<G::CircleContentVO>& Posts() {
        {},
        {}},
   };
-  return posts;
 }
 
 std::string Text(const auto& records) {
@@ -132,12 +158,12 @@ constexpr std::size_t kCommentsAtOnce = 5;
 std::string Posts(const httplib::Request& request, const std::string& author = {}) {
   Json page = Json::List();
   if (request.has_param("beginId") && request.get_param_value("beginId") != "0") return page.Write();  // no older ones
-  for (const auto& post : Posts()) {
-    if (!author.empty() && author != std::to_string(post.sayInfoVo.roleId)) continue;
+  for (const auto& post : TheCircle().posts) {
+    if (!author.empty() && author != std::to_string(post.say.roleId)) continue;
     page.Add(Json()
-                 .Set("say", Json::From(post.sayInfoVo).Write())
-                 .Set("zan", Text(post.zanInfoVoList))
-                 .Set("comment", Text(post.commentInfoVoList | std::views::take(kCommentsAtOnce))));
+                 .Set("say", Json::From(post.say).Write())
+                 .Set("zan", Text(post.likes))
+                 .Set("comment", Text(post.comments | std::views::take(kCommentsAtOnce))));
   }
   return page.Write();
 }
@@ -147,9 +173,9 @@ const Person kReader{9001, "柳如烟", 5, 46};
 
 std::string Share(const httplib::Request& request) {
   const auto number = [&](const char* field) { return std::stoll(request.get_param_value(field)); };
-  auto& posts = Posts();
-  static int newest = static_cast<int>(posts.size());
-  posts.insert(posts.begin(), {{.id = ++newest,
+  auto& posts = TheCircle().posts;
+  const int id = ++TheCircle().newestPost;
+  posts.insert(posts.begin(), {{.id = id,
                                 .roleId = number("roleId"),
                                 .name = request.get_param_value("name"),
                                 .serverId = 1,
@@ -160,7 +186,7 @@ std::string Share(const httplib::Request& request) {
                                 .zanNum = 1},
                                {{.roleId = kReader.id, .name = kReader.name}},
                                {}});
-  Notify(number("roleId"), kReader, newest, "赞了你的动态");
+  Notify(number("roleId"), kReader, id, "赞了你的动态");
   return "{}";
 }
 
@@ -177,60 +203,57 @@ std::string Verdict(bool done) { return done ? R"({"success":"true"})" : R"({"su
 
 // Once from each role.
 std::string Like(const httplib::Request& request) {
-  const auto post =
-      std::ranges::find(Posts(), Number(request, "sayId"), [](const auto& one) { return one.sayInfoVo.id; });
+  auto& posts = TheCircle().posts;
+  const auto post = std::ranges::find(posts, Number(request, "sayId"), [](const Post& one) { return one.say.id; });
   const std::int64_t role = std::stoll(request.get_param_value("roleid"));
-  if (post == Posts().end() || std::ranges::count(post->zanInfoVoList, role, &G::ZanInfoVO::roleId) > 0) {
+  if (post == posts.end() || std::ranges::count(post->likes, role, &G::ZanInfoVO::roleId) > 0) {
     return Verdict(false);
   }
-  post->zanInfoVoList.push_back({.sayId = post->sayInfoVo.id, .roleId = role, .name = request.get_param_value("name")});
-  ++post->sayInfoVo.zanNum;
-  Notify(post->sayInfoVo.roleId, Author(request, "roleid"), post->sayInfoVo.id, "赞了你的动态");
+  post->likes.push_back({.sayId = post->say.id, .roleId = role, .name = request.get_param_value("name")});
+  ++post->say.zanNum;
+  Notify(post->say.roleId, Author(request, "roleid"), post->say.id, "赞了你的动态");
   return Verdict(true);
 }
 
 std::string Comment(const httplib::Request& request) {
-  static int newest = 100;
-  const auto post =
-      std::ranges::find(Posts(), Number(request, "sayId"), [](const auto& one) { return one.sayInfoVo.id; });
-  if (post == Posts().end()) return Verdict(false);
-  post->commentInfoVoList.push_back({.id = ++newest,
-                                     .saysId = post->sayInfoVo.id,
-                                     .roleId = std::stoll(request.get_param_value("roleId")),
-                                     .name = request.get_param_value("name"),
-                                     .clan = Number(request, "clan"),
-                                     .comments = request.get_param_value("comments"),
-                                     .toCommentId = Number(request, "toCommentId"),
-                                     .time = Ago(0)});
-  ++post->sayInfoVo.commentNum;
-  Notify(post->sayInfoVo.roleId, Author(request, "roleId"), post->sayInfoVo.id, request.get_param_value("comments"));
-  return Json().Set("success", "true").Set("id", std::to_string(newest)).Write();
+  auto& posts = TheCircle().posts;
+  const auto post = std::ranges::find(posts, Number(request, "sayId"), [](const Post& one) { return one.say.id; });
+  if (post == posts.end()) return Verdict(false);
+  post->comments.push_back({.id = ++TheCircle().newestComment,
+                            .saysId = post->say.id,
+                            .roleId = std::stoll(request.get_param_value("roleId")),
+                            .name = request.get_param_value("name"),
+                            .clan = Number(request, "clan"),
+                            .comments = request.get_param_value("comments"),
+                            .toCommentId = Number(request, "toCommentId"),
+                            .time = Ago(0)});
+  ++post->say.commentNum;
+  Notify(post->say.roleId, Author(request, "roleId"), post->say.id, request.get_param_value("comments"));
+  return Json().Set("success", "true").Set("id", std::to_string(TheCircle().newestComment)).Write();
 }
 
 // Only its writer deletes a post.
 std::string Delete(const httplib::Request& request) {
   const std::string role = request.get_param_value("roleId");
-  return Verdict(std::erase_if(Posts(), [&](const auto& post) {
-                   return post.sayInfoVo.id == Number(request, "sayId") &&
-                          std::to_string(post.sayInfoVo.roleId) == role;
+  return Verdict(std::erase_if(TheCircle().posts, [&](const auto& post) {
+                   return post.say.id == Number(request, "sayId") && std::to_string(post.say.roleId) == role;
                  }) > 0);
 }
 
 std::string DeleteComment(const httplib::Request& request) {
   const std::string role = request.get_param_value("roleId");
-  for (auto& post : Posts()) {
-    const auto erased = std::erase_if(post.commentInfoVoList, [&](const G::CommentInfoVO& comment) {
+  for (auto& post : TheCircle().posts) {
+    const auto erased = std::erase_if(post.comments, [&](const G::CommentInfoVO& comment) {
       return comment.id == Number(request, "id") && std::to_string(comment.roleId) == role;
     });
-    post.sayInfoVo.commentNum -= static_cast<int>(erased);
+    post.say.commentNum -= static_cast<int>(erased);
     if (erased > 0) return Verdict(true);
   }
   return Verdict(false);
 }
 
 std::string Signature(const httplib::Request& request) {
-  static std::map<std::string, std::string> signatures{{"9002", "仗剑天涯，快意恩仇。"}};
-  std::string& words = signatures[request.get_param_value("roleId")];
+  std::string& words = TheCircle().signatures[request.get_param_value("roleId")];
   if (request.has_param("words")) words = request.get_param_value("words");
   return Json()
       .Set("success", "true")
@@ -246,9 +269,9 @@ std::string Signature(const httplib::Request& request) {
 
 std::string Comments(const httplib::Request& request) {
   std::vector<G::CommentInfoVO> later;
-  for (const auto& post : Posts()) {
-    if (post.sayInfoVo.id != Number(request, "sayId")) continue;
-    std::ranges::copy_if(post.commentInfoVoList, std::back_inserter(later),
+  for (const auto& post : TheCircle().posts) {
+    if (post.say.id != Number(request, "sayId")) continue;
+    std::ranges::copy_if(post.comments, std::back_inserter(later),
                          [&](const auto& one) { return one.id > Number(request, "beginId"); });
   }
   later.resize(std::min(later.size(), kCommentsAtOnce));
@@ -257,16 +280,14 @@ std::string Comments(const httplib::Request& request) {
   return list.Write();
 }
 
-std::vector<G::RankData>& Ranked() {
-  static std::vector<G::RankData> rows{
-      {.roleId = 9002, .serverId = 1, .clan = 2, .name = "萧十一", .score = 860, .giftNum = 31},
-      {.roleId = 9003, .serverId = 1, .clan = 4, .name = "沈青禾", .score = 540, .giftNum = 18},
-      {.roleId = 9001, .serverId = 1, .clan = 5, .name = "柳如烟", .score = 120, .giftNum = 4}};
-  return rows;
+std::vector<G::RankData> FirstRanks() {
+  return {{.roleId = 9002, .serverId = 1, .clan = 2, .name = "萧十一", .score = 860, .giftNum = 31},
+          {.roleId = 9003, .serverId = 1, .clan = 4, .name = "沈青禾", .score = 540, .giftNum = 18},
+          {.roleId = 9001, .serverId = 1, .clan = 5, .name = "柳如烟", .score = 120, .giftNum = 4}};
 }
 
 std::string Ranking(const httplib::Request& request) {
-  const auto& rows = Ranked();
+  const auto& rows = TheCircle().ranks;
   const auto own = std::ranges::find(rows, std::stoll(request.get_param_value("roleId")), &G::RankData::roleId);
   const int rank = own == rows.end() ? 0 : static_cast<int>(own - rows.begin()) + 1, score = rank ? own->score : 0;
   return Json()
@@ -278,7 +299,7 @@ std::string Ranking(const httplib::Request& request) {
 }
 
 std::string GiveGift(const httplib::Request& request) {
-  auto& rows = Ranked();
+  auto& rows = TheCircle().ranks;
   const std::int64_t id = std::stoll(request.get_param_value("roleId"));
   auto row = std::ranges::find(rows, id, &G::RankData::roleId);
   if (row == rows.end()) {
@@ -348,8 +369,9 @@ void Display(Session&, Role& role, ByteArray& command) { role.Of<Gifts>().displa
 
 int PopularityOf(std::int64_t role) {
   const std::lock_guard lock(mutex);
-  const auto row = std::ranges::find(Ranked(), role, &G::RankData::roleId);
-  return row == Ranked().end() ? 0 : row->score;
+  const auto& rows = TheCircle().ranks;
+  const auto row = std::ranges::find(rows, role, &G::RankData::roleId);
+  return row == rows.end() ? 0 : row->score;
 }
 
 void KeepGift(Role& owner, const Role& giver, int item, int count) {
@@ -362,6 +384,7 @@ void ServeCircle(GameServer& server) {
                  {ProtocolIn::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, TellGifts}});
   server.OnEntry([](Session&, Role& role) {
     const std::lock_guard lock(mutex);
+    TheCircle();
     Players()[role.id] = {role.id, role.name, role.clan, role.level};
   });
   server.OnPromotion([](Role& role) {
@@ -372,7 +395,7 @@ void ServeCircle(GameServer& server) {
   constexpr int kBreath = 2000;
   server.Every(kBreath, [](Session& session, Role& role) {
     const std::lock_guard lock(mutex);
-    Page& page = Pages()[role.id];
+    Page& page = TheCircle().pages[role.id];
     if (page.isNew && !std::exchange(page.isTold, true)) session.Answer(ProtocolOut::CMD_FRIEND_ZONE_NOTICE);
   });
   server.Hear({ProtocolIn::CMD_FRIEND_ZONE_CHANGE_HEAD, ProtocolIn::CMD_ITEM_FZONE_RECEIVE});
@@ -381,7 +404,7 @@ void ServeCircle(GameServer& server) {
 
 std::string AnswerCircle(const std::string& action, const httplib::Request& request) {
   const std::lock_guard lock(mutex);
-  const auto own = [&]() -> Page& { return Pages()[std::stoll(request.get_param_value("roleId"))]; };
+  const auto own = [&]() -> Page& { return TheCircle().pages[std::stoll(request.get_param_value("roleId"))]; };
   if (action == "getSays" || action == "getWorldSays") return Posts(request);
   if (action == "getSomeOneSays") {
     Guest(request, "roleId", 0);

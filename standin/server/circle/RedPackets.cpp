@@ -1,5 +1,7 @@
 #include "standin/server/circle/RedPackets.h"
 
+#include <numeric>
+
 #include "config/Entries.h"
 #include "config/records/RedPacketPo.h"
 #include "features/circle/RedEnvelopeProxy.h"
@@ -8,6 +10,7 @@
 #include "standin/server/Dice.h"
 #include "standin/server/Today.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/mail/Mail.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Span.h"
@@ -59,6 +62,8 @@ struct Taking {
 
   void Fields(auto& f) { f("taken", taken, "welfare", welfare); }
 };
+
+int CurrencyOf(const RedPacket& packet) { return Kind{packet.kind} == Kind::WELFARE ? Points::JADE : Points::COPPER; }
 
 ByteArray Told(const RedPacket& packet, const Role& to) {
   using State = G::RedEnvelopeStateType;
@@ -220,8 +225,7 @@ void Rob(Session& session, Role& role, ByteArray& command) {
   int& taken = (*role.Of<Taking>().taken)[packet->audience];
   if (taken >= Model::maxWorldTaked) return session.Refuse(ErrorCode::ERR_ACTIVITY_MAX_TIMES);
   ++taken;
-  const bool welfare = Kind{packet->kind} == Kind::WELFARE;
-  const int item = welfare ? Points::JADE : Points::COPPER, amount = Take(*packet, role);
+  const int item = CurrencyOf(*packet), amount = Take(*packet, role);
   session.Answer(ProtocolOut::CMD_REDPACKET_ROB, Varint{packet->id}, Varint{packet->audience}, Varint{packet->kind},
                  G::Format("{0}|{1}", item, amount), packet->senderName);
   Announce(*packet);
@@ -229,10 +233,22 @@ void Rob(Session& session, Role& role, ByteArray& command) {
   Give(session, role, item, amount);
 }
 
+// What nobody has taken goes back to its sender.
+void Refund(const RedPacket& packet) {
+  const int rest = std::reduce(packet.shares.begin(), packet.shares.end());
+  Role* sender = Known(packet.sender);
+  if (rest == 0 || !sender || sender->common) return;
+  Post(*sender, "红包退还", "红包未被领完，余额退还给你。", G::Format("{0}|{1}", CurrencyOf(packet), rest));
+}
+
 // They last a day.
 void SendAll(Session& session, Role& role) {
   auto& all = Realm().Of<RedPackets>().all;
-  std::erase_if(all, [](const RedPacket& packet) { return packet.made + G::span::kDay < NowInSeconds(); });
+  std::erase_if(all, [](const RedPacket& packet) {
+    const bool over = packet.made + G::span::kDay < NowInSeconds();
+    if (over) Refund(packet);
+    return over;
+  });
   std::vector<ByteArray> told;
   for (const RedPacket& packet : all) {
     if (packet.IsFor(role)) told.push_back(Told(packet, role));
