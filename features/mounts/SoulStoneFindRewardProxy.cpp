@@ -21,7 +21,10 @@
 
 namespace G {
 
-void SoulStoneFindRewardProxy::Init() { On(&SoulStoneFindRewardProxy::OnDrop); }
+void SoulStoneFindRewardProxy::Init() {
+  DataModelManager::RegisterDataModel(this);
+  On(&SoulStoneFindRewardProxy::OnDrop);
+}
 
 std::vector<Row<NewStoneChouPo>> SoulStoneFindRewardProxy::ListNewStoneShou() {
   constexpr int kShown = 1;

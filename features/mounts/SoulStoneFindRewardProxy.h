@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
 #include "util/IdNumberVo.h"
@@ -15,12 +16,13 @@ namespace G {
 struct NewStoneChouPo;
 
 // The draws for soul stones: their pool and prices, the free one, and the rare finds of all players.
-class SoulStoneFindRewardProxy : public GameProxy {
+class SoulStoneFindRewardProxy : public GameProxy, public IDataModel {
  public:
   static constexpr int MAX_SAVE_COUNT = 5;
 
   static SoulStoneFindRewardProxy& Instance() { return Module<SoulStoneFindRewardProxy>(); }
   void Init() override;
+  void Reset() override { LastOneDropFreeTime = 0; }  // nothing comes for a role that has never drawn
 
   int LastOneDropFreeTime = 0;
   std::deque<std::string> queueGetInfo;  // the oldest first

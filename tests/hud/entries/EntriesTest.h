@@ -1,11 +1,13 @@
 #pragma once
 
+#include "config/records/OpenSystemPo.h"
 #include "features/role/RoleNotes.h"
 #include "hud/main/MainMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Quests.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
@@ -31,6 +33,7 @@ class EntriesTest : public GameTest {
   };
 
   EntriesTest() {
+    EditRow<OpenSystemPo>(5437).readyLv = 65;  // an entry that this level doesn't show yet
     GiveRole({.level = 30});
     Receive(msg::S2CLeading{0});
     EnterScene();
