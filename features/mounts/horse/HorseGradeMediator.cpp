@@ -20,12 +20,14 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/PopTips.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
 #include "util/RateGate.h"
+#include "world/combat/BattleProxy.h"
 
 namespace G {
 
@@ -129,7 +131,10 @@ void HorseGradeMediator::ShowView(const Any& page) {
 void HorseGradeMediator::BindEvent() {
   Click(view->btnClose, [this] { Hide(); });
   Click(view->btnUpgrade, [this] { GradeUpOnClick(); });
-  Click(view->btnGetOn, [] { HorseProxy::RequestGetOn(HorseProxy::Instance().GetSelectedGradedHorse()->dressId); });
+  Click(view->btnGetOn, [] {
+    if (BattleProxy::inBattle()) return Tip(21800842);
+    HorseProxy::RequestGetOn(HorseProxy::Instance().GetSelectedGradedHorse()->dressId);
+  });
   Click(view->btnGetOff, HorseProxy::RequestGetOff);
   view->redrawBar = [this] { SetExpBar(); };
 }

@@ -10,9 +10,11 @@
 #include "features/mounts/OwnNotes.h"
 #include "features/mounts/horse/HorseRows.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/PopTips.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/widgets/Star.h"
 #include "util/Text.h"
+#include "world/combat/BattleProxy.h"
 
 namespace G {
 
@@ -103,7 +105,7 @@ void HorseSelectMediator::BindEvent() {
     });
   };
   onSelected(view->btnActivate, [](int id) { HorseProxy::Instance().RequestActivate(id); });
-  onSelected(view->btnGetOn, HorseProxy::RequestGetOn);
+  onSelected(view->btnGetOn, [](int id) { BattleProxy::inBattle() ? Tip(21800842) : HorseProxy::RequestGetOn(id); });
   onSelected(view->btnStar, [](int id) { HorseProxy::Instance().RequestHorseStar(id); });
   Click(view->btnGetOff, HorseProxy::RequestGetOffSkin);
   view->texMaxStar->SetText(KLocalization::GetLocalString("皮肤已满星"));
