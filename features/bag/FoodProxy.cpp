@@ -50,7 +50,7 @@ const OrderedMap<int, Row<FoodPo>>& FoodProxy::FoodPoDic() {
 
 void FoodProxy::CreateFoodPo() {
   for (const auto food : All<FoodPo>()) foodPoDic.Set(food->itemId, food);
-  UpdateRedPoints();
+  for (const auto& [itemId, food] : foodPoDic) UpdateFoodRedPoint(itemId);  // an empty table isn't built for ever
 }
 
 std::vector<Row<NewItemPo>> FoodProxy::GetUserFoods() {

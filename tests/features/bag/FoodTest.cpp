@@ -1,3 +1,4 @@
+#include "config/records/FoodPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/OwnNotes.h"
@@ -7,6 +8,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Bag.h"
+#include "tests/GiveTables.h"
 #include "tests/features/bag/BagTest.h"
 
 namespace G::bagtest {
@@ -51,6 +53,14 @@ TEST_F(Food, TheLimitGrowsInStepsOfLevel) {
     EXPECT_EQ(info.nowUseLimit.maxUseCount, now) << level;
     EXPECT_EQ(info.nextUseLimit ? info.nextUseLimit->maxUseCount : 0, next) << level;
   }
+}
+
+TEST_F(Food, AServerWithoutFoodHarmsNobody) {
+  auto& table = F::Item::StaticGroup<FoodPo>::Get();
+  ASSERT_TRUE(table.Load(F::ReadJsonTable("{\"" + table.table + "\": [[]]}")));
+  Model().Reset();
+  Receive(msg::S2CFood{});
+  EXPECT_TRUE(Model().GetUserFoods().empty());
 }
 
 TEST_F(Food, ThePointIsLitWhileThereIsSomethingToEatOrToDraw) {
