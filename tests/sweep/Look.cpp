@@ -287,7 +287,10 @@ void Look::LookAtControls() const {
       const bool beside = box && one.graphic->Node().IsBelow(*node->Parent());
       return (beside || whole.Contains(one.area.Center())) && SaysSomething(*one.graphic);
     });
-    if (!bears) Blame(*node, "bears neither label nor picture", PlaceOf(*node).path);
+    const auto isOnItsWay = [](const auto& image) { return image->IsNeedDisable && !image->GetSprite(); };
+    if (!bears && std::ranges::none_of(node->AllBelow<ExtendImage>(), isOnItsWay)) {
+      Blame(*node, "bears neither label nor picture", PlaceOf(*node).path);
+    }
   }
 }
 
