@@ -11,6 +11,7 @@
 #include "features/items/widgets/ItemCellBase.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "tests/sweep/Excused.h"
 #include "ui/UIManager.h"
 #include "ui/input/EnterKey.h"
 #include "ui/input/PointerClickListener.h"
@@ -20,10 +21,7 @@
 namespace G::sweep {
 
 // What leads to something that this player can't press.
-struct Exception {
-  std::string_view path, why;
-};
-static constexpr Exception kExceptions[] = {
+static constexpr Excused kBeyondThisPlayer[] = {
     {"MainView/LeftTop/DestInfor/BtnBecomeStronger", "unfolds a menu"},
     {"MainView/RightTop/ActivityEntry/Group/BtnLuckyRoundTable", "the prize comes with the next recharge"},
     {"PetPanelView/TabParent/PetAttributeView/", "pets are fed by holding a potion"},
@@ -209,8 +207,7 @@ void Dots::Lead(const Lit& dot, std::vector<std::string> levels) {
   ReturnTo(before);
   Pause(1);
   if (leads || !IsLit(dot)) return;
-  const auto expected = [&](const Exception& one) { return dot.path.starts_with(one.path); };
-  if (std::ranges::none_of(kExceptions, expected))
+  if (!Excused::Has(kBeyondThisPlayer, dot.path))
     ADD_FAILURE() << "the dot on " << dot.path << " leads to nothing in " << front;
 }
 

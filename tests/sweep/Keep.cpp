@@ -12,6 +12,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "framework/Note.h"
+#include "tests/sweep/Excused.h"
 #include "ui/UIManager.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
@@ -21,10 +22,7 @@
 namespace G::sweep {
 
 // What changes all the same. By folder.
-struct Exception {
-  std::string_view path, why;
-};
-static constexpr Exception kExceptions[] = {
+static constexpr Excused kChangesAnyway[] = {
     {"LuckyRoundTableTemplate/BtnGo", "features/activities: the wheel comes to rest"},
     {"BossTrial/", "features/bosses: they rise by themselves"},
     {"ChatTemplate/BG/Text", "features/chat: counts the lines below"},
@@ -223,8 +221,7 @@ Keep::Facts Keep::AtRest(const Node& window) {
 Keep::Facts Keep::Compare(const Facts& before, const Facts& after) {
   Facts changes;
   const auto note = [&](const std::string& path, const std::string& change) {
-    const auto expected = [&](const Exception& one) { return path.starts_with(one.path); };
-    if (std::ranges::none_of(kExceptions, expected)) changes[path] = change;
+    if (!Excused::Has(kChangesAnyway, path)) changes[path] = change;
   };
   for (const auto& [path, fact] : before) {
     const auto now = after.find(path);

@@ -36,6 +36,9 @@ void NpcDialogShowImpl::Frame() {
   m_TxtLastTime->SetText(Format(KLocalization::GetLocalString(70002043), std::max(left, 0)));
 }
 
+// A portrait that arrives brings the size of its texture.
+void NpcDialogShowImpl::LateFrame() { m_RawImage->Node().Rect()->SetSize(vec2ImgSize); }
+
 void NpcDialogShowImpl::SetData(const NewLinesPo& line, Row<NewTaskPo> quest, std::function<void()> move2Next) {
   _lastTime = Clock::Time();
   _move2NextCall = std::move(move2Next);

@@ -26,10 +26,11 @@ class NpcDialogShowImpl : public Component {
   void Fields(Binder& b) override;
   void Created() override;
   void Frame() override;
+  void LateFrame() override;
 
  private:
   static constexpr float kLineSeconds = 6;
-  static constexpr Vector2 kTextureSize{1024, 1024};
+  static constexpr Vector2 vec2ImgSize{512, 512}, kTextureSize{1024, 1024};
 
   void ShowPlayer(const CharacterVo& looks) const;
   static std::string TextOf(const NewLinesPo& line, Row<NewTaskPo> quest);

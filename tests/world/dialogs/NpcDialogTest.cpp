@@ -54,6 +54,7 @@ TEST_F(NpcDialog, TheLastLineMovesTheQuestOnAndGivesTheSceneBack) {
   Run(7);
   EXPECT_EQ(Line(), TextOf(11330901));
   EXPECT_TRUE(Panel()->GetShowImpl().m_RawImage->GetTexture());
+  EXPECT_EQ(Panel()->GetShowImpl().m_RawImage->Node().Rect()->Size(), (Vector2{512, 512}));
 
   Press(Panel()->m_GoNextClick);
   Next();  // too soon
