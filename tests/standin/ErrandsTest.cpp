@@ -1,6 +1,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/RumorProxy.h"
 #include "tests/standin/WholeRoad.h"
 
 namespace G::roadtest {
@@ -15,6 +16,19 @@ TEST_F(WholeRoad, AMasterAndTheNextMeridianHaveErrands) {
   EXPECT_TRUE(YULActivityProxy::Instance()->isActivityOpenFromServer(ActivityId::kSectQuests));
   NewTaskProxy::RequestShiMenTaskAcc();
   EXPECT_TRUE(player.Await([&] { return errands().size() == 1; }));
+}
+
+TEST_F(WholeRoad, HearsayThatIsPaidForIsAmongTheFreshNewsAsWell) {
+  const auto rumors = RumorProxy::Instance();
+  const auto first = [&] { return rumors->GetV2SvoByIndex(1); };
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
+  ASSERT_TRUE(player.Await([&] { return bool(first()); }));
+  RumorProxy::RequestHearsayQuery(first()->Id);
+  ASSERT_TRUE(player.Await([&] { return first()->State == RumorV2Svo::kActive; }));
+  const auto before = first();
+  RumorProxy::RequestHearsayFresh();
+  ASSERT_TRUE(player.Await([&] { return first() != before; }));
+  EXPECT_EQ(first()->State, RumorV2Svo::kActive);
 }
 
 TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {

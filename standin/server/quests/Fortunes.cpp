@@ -86,9 +86,9 @@ struct News {
 
 constexpr int kSlotsOfNews = 3, kFreshNews = 5;
 
+// What has been paid for stays known.
 void Gather(News& news) {
   news.slots.clear();
-  news.states.clear();
   for (const auto row : G::All<G::HearsayPo>()) {
     if (news.slots.size() < kSlotsOfNews) news.slots.emplace(static_cast<int>(news.slots.size()) + 1, row->id);
   }
