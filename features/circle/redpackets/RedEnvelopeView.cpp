@@ -5,6 +5,7 @@
 #include "features/circle/RedEnvelopeVO.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
+#include "ui/input/GoesByTap.h"
 
 namespace G {
 
@@ -84,7 +85,7 @@ void RedEnvelopeView::Fields(Binder& b) {
 void RedEnvelopeView::Created() {
   BaseUIView::Created();
   Click(btnTip, [this] { ShowPart(btnCloseTip, true); });
-  Click(btnCloseTip, [this] { ShowPart(btnCloseTip, false); });
+  GoesByTap::Add(btnCloseTip);
 }
 
 void RedEnvelopeView::Enabled() { ShowPart(btnCloseTip, false); }

@@ -15,6 +15,7 @@
 #include "features/pvp/rank/RankKind.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -67,7 +68,7 @@ void RankMediator::Bind() {
   Localize(view->Titlename, 21801096);
   Click(view->CloseBtn, [this] { view.Close(true, true); });
   Click(view->Info, [this] { ShowHelp(); });
-  Click(view->RankInfoBtn, [this] { HideParts(view->RankInfoBtn); });
+  GoesByTap::Add(view->RankInfoBtn);
   for (std::size_t i = 0; i < view->podium.size(); ++i) {
     Click(view->podium.at(i).HeadBg, [this, i] { OpenMenu(*shown_.at(i)); });
   }
