@@ -8,12 +8,14 @@
 #include "ui/UIManager.h"
 
 // By a finger on the screen, whose haste the client sees through. `Press` means each of its presses.
-inline void Tap(const engine::Ref<engine::Component>& widget) {
+inline void Tap(engine::Vector2 at) {
   constexpr float kHeld = 0.05f;
-  const auto corners = widget->Node().Rect()->Corners();
-  const engine::Vector2 at(G::UIManager::uiCamera()->WorldToScreen((corners[0] + corners[2]) / 2));
   for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended}) {
     engine::Input::Touch(0, phase, at.x, at.y);
     engine::Engine::Current().Step(kHeld);
   }
+}
+inline void Tap(const engine::Ref<engine::Component>& widget) {
+  const auto corners = widget->Node().Rect()->Corners();
+  Tap(engine::Vector2(G::UIManager::uiCamera()->WorldToScreen((corners[0] + corners[2]) / 2)));
 }

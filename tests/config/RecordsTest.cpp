@@ -2,6 +2,7 @@
 
 #include "config/AllRecords.h"
 #include "config/SceneDeployEntitiesPo.h"
+#include "tests/EditRow.h"
 #include "tests/EngineTest.h"
 #include "tests/GiveTables.h"
 #include "world/scene/SceneController.h"
@@ -131,8 +132,8 @@ TEST_F(RecordsTest, MeridiansCostWhatTheNextRowSays) {
 
 TEST_F(RecordsTest, MartialArtsNameTheirBookAmongTheCosts) {
   GiveTable<NewItemPo>("[2001], [1001]");
-  const_cast<NewItemPo&>(*Find<NewItemPo>(2001)).type = 6;
-  const_cast<NewItemPo&>(*Find<NewItemPo>(2001)).baseId = 2000;
+  EditRow<NewItemPo>(2001).type = 6;
+  EditRow<NewItemPo>(2001).baseId = 2000;
   const auto document = F::ReadJsonTable(R"({"cost": [[2001, 1], [1001, 5], ["a", 2], [1001]]})");
   WuXueUnderstandPo star;
   star.cost = document->Find("cost")->List();
@@ -172,7 +173,7 @@ TEST_F(RecordsTest, DeployFilesGiveThePatrolPoints) {
   };
   GiveTable<ScenePo>("[201003]");
   GiveTable<NewMonsterPo>("[1], [2]");
-  const_cast<NewMonsterPo&>(*Find<NewMonsterPo>(1)).monsterType = 1;
+  EditRow<NewMonsterPo>(1).monsterType = 1;
   SceneController::curScenePo = Find<ScenePo>(201003);
   SceneController::sceneDeployEntitiesPo = New<SceneDeployEntitiesPo>();
   EXPECT_TRUE(SceneDeployEntitiesPo::GetSceneMapPointById(201003).empty());

@@ -15,6 +15,7 @@
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
@@ -44,7 +45,7 @@ class DungeonRun : public DungeonTest {
     return items;
   }
   // The table has no dungeon of most types.
-  static void Retype(int dungeon, int type) { const_cast<DungeonPo&>(*Find<DungeonPo>(dungeon)).type = type; }
+  static void Retype(int dungeon, int type) { EditRow<DungeonPo>(dungeon).type = type; }
 };
 
 TEST_F(DungeonRun, OnlyARunningDungeonOfTheTableBegins) {

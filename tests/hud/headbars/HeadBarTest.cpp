@@ -5,6 +5,7 @@
 #include "hud/headbars/CharacterInfoBar.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveQuest.h"
@@ -255,8 +256,8 @@ TEST_F(HeadBar, TheRankGrowsWithTheNameAndHighOnesGlow) {
 TEST_F(HeadBar, AnNpcGreetsAndAWoundedBossSpeaksInItsBubble) {
   constexpr int kLine = 10950001;
   static const std::string greeting = Format("{0}", kLine), cry = Format("{0}|{1}", int{Monster::HpUnder}, kLine);
-  const_cast<NewMonsterPo&>(*Find<NewMonsterPo>(kNpc)).talk = greeting;
-  const_cast<NewMonsterPo&>(*Find<NewMonsterPo>(kBoss)).talk = cry;
+  EditRow<NewMonsterPo>(kNpc).talk = greeting;
+  EditRow<NewMonsterPo>(kBoss).talk = cry;
   const auto speaks = [](const Ref<CharacterInfoBar>& bar) {
     return Shown(bar->chatMsgBg) && bar->txtChatMsg->GetText().find(TextOf(kLine)) != std::string::npos;
   };

@@ -8,6 +8,7 @@
 #include "hud/OwnNotes.h"
 #include "hud/maps/MainUIMiniMapViewMediator.h"
 #include "hud/maps/MapViewMediator.h"
+#include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/hud/main/Overheard.h"
@@ -29,7 +30,6 @@ class Maps : public GameTest {
     Run(0.5f);
     return View<MapView>();
   }
-  static ScenePo& RowOf(int scene) { return const_cast<ScenePo&>(*Find<ScenePo>(scene)); }
 
   const Ref<Hero> hero = EnterScene({.id = TestScene::kVillage});
   const Ref<MainUIMiniMapView> corner = View<MainUIMiniMapView>();
@@ -153,11 +153,11 @@ TEST_F(Maps, TheWorldPageTravelsWhereTheLevelAllows) {
   EXPECT_TRUE(map->GO_SecondaryMap->Active());
 
   Press(map->Btn_World);
-  RowOf(TestScene::kCity).mapLv = 2;
+  EditRow<ScenePo>(TestScene::kCity).mapLv = 2;
   Press(map->List_MapButton.at(1));
   EXPECT_EQ(Tips(), TextOf(21801497));
-  RowOf(TestScene::kCity).mapLv = 1;
-  RowOf(TestScene::kCity).mapLvLimit = 0;
+  EditRow<ScenePo>(TestScene::kCity).mapLv = 1;
+  EditRow<ScenePo>(TestScene::kCity).mapLvLimit = 0;
   Overheard heard({N::INTERRUPT_TASK_AUTO_EXECUTION, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO_1});
   Press(map->List_MapButton.at(1));
   Run(0.5f);

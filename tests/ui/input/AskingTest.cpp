@@ -1,9 +1,9 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/UiRect.h"
-#include "engine/device/Input.h"
 #include "engine/widgets/Image.h"
 #include "net/messages/Chat.h"
 #include "tests/GameTest.h"
+#include "tests/Tap.h"
 #include "ui/UIManager.h"
 #include "ui/input/Asking.h"
 #include "ui/input/PointerClickListener.h"
@@ -21,12 +21,7 @@ class HastyTaps : public GameTest {
     Click(node, [] { Request(kPay); });
     return node;
   }
-  static void Tap(float x = 0) {
-    for (const auto phase : {engine::TouchPhase::Began, engine::TouchPhase::Ended}) {
-      engine::Input::Touch(0, phase, 640 + x, 360);
-      engine::Engine::Current().Step(0.05f);
-    }
-  }
+  static void Tap(float x = 0) { ::Tap(Vector2{640 + x, 360}); }
   static int Paid() {
     int times = 0;
     while (SentCommand(kPay)) ++times;
