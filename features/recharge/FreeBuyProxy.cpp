@@ -14,8 +14,13 @@ void FreeBuyProxy::Init() {
 }
 
 bool FreeBuyProxy::HasReward() const {
+  return std::ranges::any_of(freeBuyInfos, [this](const auto& offer) { return HasReward(offer.first); });
+}
+
+bool FreeBuyProxy::HasReward(int id) const {
   constexpr int kClaimable = 1;
-  return std::ranges::any_of(freeBuyInfos, [](const auto& offer) { return offer.second->rewardState == kClaimable; });
+  const auto* offer = freeBuyInfos.Find(id);
+  return offer && (*offer)->rewardState == kClaimable;
 }
 
 void FreeBuyProxy::SendRobFreeBuy(int id) { Send(msg::C2SRobFreeBuy{.id = id}); }

@@ -22,6 +22,7 @@ class FreeBuyProxy : public GameProxy {
   OrderedMap<int, Ptr<msg::FreeBuyInfoMsg>> freeBuyInfos;  // by id
 
   bool HasReward() const;  // of a pack that is bought
+  bool HasReward(int id) const;
 
   static void SendRobFreeBuy(int id);
   static void SendGetFreeBuyReward(int id);

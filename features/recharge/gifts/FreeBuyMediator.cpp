@@ -40,6 +40,7 @@ void FreeBuyMediator::ShowTabs(int id) {
     const auto po = offers.at(i);
     const auto tab = node.Get<LabelledTab>();
     tab->Prepare(Localized(po->name), [po, this] { SetInfo(po->id); });
+    ShowPart(tab->redPoint, FreeBuyProxy::Instance().HasReward(po->id));
     if (id == 0 ? i == 0 : id == po->id) tab->toggle->SetOn(true);
   };
   FillRows(view->activityTypeContent, RefTo(&view->activityTypeItem->Node()), static_cast<int>(offers.size()), showTab);

@@ -128,10 +128,15 @@ TEST_F(FreeBuy, APackIsBoughtClaimedAndRefunded) {
   Press(v->btnClose);
   Receive(msg::S2CRobFreeBuy{New<msg::FreeBuyInfoMsg>(1, 1, 0, 23)});  // brings the window back
   EXPECT_EQ(State(), "23小时 claim -");
+  const auto hasDot = [](int tab) {
+    return View<FreeBuyView>()->activityTypeContent->Child(tab)->Get<LabelledTab>()->redPoint->Active();
+  };
+  EXPECT_TRUE(hasDot(1) && !hasDot(0));
   Press(View<FreeBuyView>()->btnReceive);
   EXPECT_EQ(Sent<msg::C2SGetFreeBuyReward>()->id, 1);
   Receive(msg::S2CGetFreeBuyReward{New<msg::FreeBuyInfoMsg>(1, 2, 1, 24, 3)});
   EXPECT_EQ(State(), "1天0小时 3天后返还");
+  EXPECT_FALSE(hasDot(1));
 
   Heard jade(N::SHOW_INSUFFICIENT_JADE);
   v = View<FreeBuyView>();
