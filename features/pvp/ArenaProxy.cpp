@@ -146,6 +146,7 @@ void ArenaProxy::OnRanking(const msg::S2CChallengeRank& ranking) {
 }
 
 void ArenaProxy::OnVipSwitched(const msg::S2CChallengeVIPOpen& vip) {
+  record.vipOpen = vip.vipOpen;
   Facade::SendNotification(NotificationConstant::UPDATE_ARENA_VIP_ONOFF, vip.vipOpen == 1);
 }
 

@@ -20,6 +20,7 @@ class ArenaProxy : public GameProxy, public IDataModel {
   msg::S2CChallengeInfo record;
   msg::S2CChallengeMatch opponent;
   int leftTime = 0;  // seconds that the running fight began with
+  bool CanFight() const { return record.challengeCount >= (record.vipOpen == 1 ? 2 : 1); }  // a double one costs two
 
   bool IsAutoBattle = true;     // the player's choice
   bool IsInAutoBattle = false;  // the next match is armed

@@ -3,6 +3,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -66,6 +67,12 @@ void YULActivityBattleProxy::ArenaStatus(int kind, int status, int seconds) {
   if (status != kStarted) return;
   DictTimeRecord.insert_or_assign(kind, ExactTimeRecord(static_cast<float>(seconds)));
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_START_TIME, seconds);
+}
+
+int YULActivityBattleProxy::OwnCamp() const {
+  if (runningKind != kArena) return myHSZDCamp;
+  const auto own = std::ranges::find(matchingTeamList, MyRole().roleid, &TeamInfo::roleId);
+  return own == matchingTeamList.end() ? 0 : own->camp;
 }
 
 void YULActivityBattleProxy::RequestArenaBeginMatch() { Request(ProtocolIn::CMD_ARENA_BEGIN_MATCH); }

@@ -37,6 +37,7 @@ class YULActivityBattleProxy : public ModelProxy {
   static void EnterQueue(int kind);
   void BeginReadyCheck(int kind, std::int64_t teamId);
   void ArenaStatus(int kind, int status, int seconds);
+  int OwnCamp() const;  // in the running battle; 0 while it isn't known
 
   // The activity arena.
   int ssd_score = 0, ssd_show_score = 0, ssd_winnum = 0;

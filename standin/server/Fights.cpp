@@ -114,6 +114,7 @@ void Hit(Role& victim, int by, Blow blow, int skill) {
 
 bool MayStrike(const Role& role, const Role& other) {
   using Mode = G::ePkModeType;
+  if (Now() < role.ground->run.began) return false;
   if (role.camp != other.camp) return true;
   const auto team = TeamOf(role);
   if (std::ranges::count(team, &other) > 0 || role.mode != other.mode) return false;

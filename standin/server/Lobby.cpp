@@ -10,17 +10,23 @@ std::vector<Role*> Lineup::All() const {
 
 int Lineup::CampOf(const Role& role) const { return std::ranges::count(sides[0], &role) > 0 ? 1 : 2; }
 
-static constexpr int kMoment = 4000;
+static constexpr int kMoment = 4000, kPatience = 25'000;  // longer than a client lets its player think
 
 bool Lobby::Join(Session& session, const Role& role) {
-  if (IsAside(role) || LineupOf(role) || std::ranges::count(waiting_, role.id) > 0) {
+  if (IsAside(role) || Has(role)) {
     session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
     return false;
   }
-  waiting_.push_back(role.id);
-  session.After(kMoment, [this] { Find(); });
+  Queue(session, role);
   return true;
 }
+
+void Lobby::Queue(Session& session, const Role& role) {
+  waiting_.push_back(role.id);
+  session.After(kMoment, [this] { Find(); });
+}
+
+bool Lobby::Has(const Role& role) const { return LineupOf(role) || std::ranges::count(waiting_, role.id) > 0; }
 
 bool Lobby::Leave(const Role& role) { return std::erase(waiting_, role.id) > 0; }
 
@@ -42,6 +48,7 @@ void Lobby::Find() {
   for (std::size_t i = 0; i < people.size(); ++i) lineup->sides.at(i % 2).push_back(people[i]);
   lineups_.push_back(lineup);
   for (Role* player : players) kind_.found(*lineup, *player);
+  first->After(kPatience, [this, lineup] { EndWait(*lineup); });
   int moment = 0;
   for (const Role* one : people) {
     if (one->common) first->After(moment += 700, [this, one] { Confirm(*one); });
@@ -75,4 +82,16 @@ void Lobby::Refuse(const Role& role) {
   if (!lineup) return;
   Dissolve(*lineup);
   kind_.refused(*lineup, role);
+  for (const Role* one : lineup->All()) {
+    const SessionPtr session = one == &role ? nullptr : Online(one->id);
+    if (!session) continue;
+    Queue(*session, *one);
+    kind_.again(*one);
+  }
+}
+
+void Lobby::EndWait(const Lineup& lineup) {
+  for (const Role* one : lineup.All()) {
+    if (LineupOf(*one).get() == &lineup && !lineup.ready.contains(one->id)) return Refuse(*one);
+  }
 }

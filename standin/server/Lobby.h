@@ -21,17 +21,21 @@ class Lobby {
     void (*found)(const Lineup& lineup, Role& player) = nullptr;
     void (*confirmed)(const Lineup& lineup, const Role& one) = nullptr;  // for all to be told
     void (*refused)(const Lineup& lineup, const Role& one) = nullptr;
+    void (*again)(const Role& player) = nullptr;  // is back in the queue, since somebody else has refused
     void (*complete)(const Lineup& lineup) = nullptr;
   };
 
   explicit Lobby(Kind kind) : kind_(kind) {}
   bool Join(Session& session, const Role& role);  // false after a refusal
   bool Leave(const Role& role);                   // the queue; false for whoever isn't in it
+  bool Has(const Role& role) const;               // in the queue or a line-up
   void Confirm(const Role& role);
   void Refuse(const Role& role);  // by a word, or by silence
 
  private:
+  void Queue(Session& session, const Role& role);
   void Find();
+  void EndWait(const Lineup& lineup);
   std::shared_ptr<Lineup> LineupOf(const Role& role) const;
   void Dissolve(const Lineup& lineup);
 

@@ -101,8 +101,10 @@ std::vector<std::weak_ptr<Running>> matches;
 
 std::shared_ptr<Ground> BeginMatch(Match match) {
   const auto ground = OpenGround(match.scene);
-  const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), Now() + kPrepare, {}});
-  ground->run.ends = running->begins + running->match.seconds * 1000;
+  const std::int64_t begins = Now() + match.wait;
+  const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), begins, {}});
+  if (running->match.countedIn) ground->run.began = begins;
+  ground->run.ends = begins + running->match.seconds * 1000;
   ground->arrived = running->match.arrived;
   ground->fell = [running](Role& fallen, int by) { running->CountFallen(fallen, by); };
   ground->watch = [running] { running->Watch(); };

@@ -2,6 +2,8 @@
 
 #include "standin/server/Scenes.h"
 
+constexpr int kPrepare = 6000;  // milliseconds before the first blow, where nothing else is said
+
 // A fight of two sides in a scene of its own, for duels, arenas and battlefields. Players get there and back by it, and
 // common people fight on whichever side they are put. The side wins whose last one stands, unless it has a goal.
 struct Match {
@@ -10,6 +12,9 @@ struct Match {
   std::array<std::vector<Role*>, 2> sides;
   // For each player who is still there: 1 or 0, and -1 for a draw.
   std::function<void(Session& session, Role& role, int won)> ended;
+
+  int wait = kPrepare;    // until the first blow
+  bool countedIn = true;  // clients count the wait down, and nobody strikes before
 
   // With a goal the fallen get up again. The side wins that has reached it, or has more points when time is up.
   int goal = 0, worth = 1;  // in points; `worth` is that of a fallen foe
@@ -23,8 +28,6 @@ struct Match {
 struct Tally {
   int kills = 0, deaths = 0, streak = 0;
 };
-
-constexpr int kPrepare = 6000;  // milliseconds before the first blow
 
 std::shared_ptr<Ground> BeginMatch(Match match);
 // One that goes on, on a side of it.

@@ -35,4 +35,19 @@ TEST_F(WholeRoad, TwoPlayersFightOnOneBattlefield) {
   EXPECT_TRUE(player.Await([&] { return scene() == home; }));
 }
 
+TEST_F(WholeRoad, WhoeverLeavesAFoundMatchCanLookForTheNext) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  const auto battles = YULActivityBattleProxy::Instance();
+  const std::pair<void (*)(), void (*)()> ways[] = {
+      {&YULActivityBattleProxy::RequestArenaBeginMatch, &YULActivityBattleProxy::RequestArenaEndMatch},
+      {&YULActivityBattleProxy::RequestMingGuangBeginMatch, &YULActivityBattleProxy::RequestMingGuangEndMatch}};
+  for (const auto& [begin, end] : {ways[0], ways[0], ways[1], ways[1]}) {
+    const std::int64_t before = battles->curTeamId;
+    begin();
+    ASSERT_TRUE(player.Await([&] { return battles->curTeamId != before; }));
+    end();
+  }
+}
+
 }  // namespace G::roadtest

@@ -118,9 +118,17 @@ float SceneNodeUtil::calArea(Vector2 a, Vector2 b, Vector2 c) {
   return std::sqrt(std::max(s * (s - p) * (s - q) * (s - r), 0.0f));
 }
 
+// On the same side of all its edges. A sum of areas would fail near the border of a large one, for want of digits.
 bool SceneNodeUtil::isInArea(Vector2 point, Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
-  const float around = calArea(point, a, b) + calArea(point, b, c) + calArea(point, c, d) + calArea(point, d, a);
-  return std::abs(around - calArea(a, b, c) - calArea(a, c, d)) <= 0.001f;
+  const std::array corners{a, b, c, d, a};
+  bool left = true, right = true;
+  for (std::size_t i = 0; i < 4; ++i) {
+    const Vector2 edge = corners.at(i + 1) - corners.at(i), to = point - corners.at(i);
+    const float side = edge.x * to.y - edge.y * to.x;
+    left &= side >= 0;
+    right &= side <= 0;
+  }
+  return left || right;
 }
 
 Ref<engine::Material> SceneNodeUtil::getUIGray() { return ResourcesMgr::Load<engine::Material>("SpriteDefaultGray"); }

@@ -46,6 +46,7 @@ void ArenaChallengeView::Fields(Binder& b) {
   b.Part(objMatch, "Main/Match");
   b.Part(imgMatch, "Main/Match/MatchImage");
   b.Part(imgMatchIcon, "Main/Match/MatchIcon");
+  b.Part(imgMatchIconStar, "Main/Match/MatchIconStar");
   b.Part(txtMatchName, "Main/Match/NameText");
   b.Part(txtMatchWinRate, "Main/Match/WinRate/ValueText");
   b.Part(imgNoMatch, "Main/NoMatchImage");
@@ -128,7 +129,7 @@ void ArenaChallengeMediator::onBtnChallengeClick() {
   if (TeamProxy::Instance()->HasMyTeam()) {
     return AskToLeaveTeam([] { After(RenderTextureKit::GetInstance(), 0.1f, ArenaProxy::SendC2SChallengeMatch); });
   }
-  if (ArenaProxy::Instance().record.challengeCount == 0) return Tip(22200034);
+  if (!ArenaProxy::Instance().CanFight()) return Tip(22200034);
   if (DeathFightProxy::Instance().matchState != MatchState::NotMatch) {
     return PopTips::ShowPopTips(KLocalization::GetLocalString("正在进行生死试练中"));
   }
@@ -199,7 +200,7 @@ void ArenaChallengeMediator::updateChallenge() {
 
 void ArenaChallengeMediator::matchChallenge() {
   const auto& opponent = ArenaProxy::Instance().opponent;
-  ArenaLook::Badge(view->imgMatchIcon, {}, *ArenaLook::GradeOf(opponent.score));
+  ArenaLook::Badge(view->imgMatchIcon, view->imgMatchIconStar, *ArenaLook::GradeOf(opponent.score));
   view->txtMatchName->SetText(opponent.name);
   view->txtMatchWinRate->SetText(WinRateText(opponent.totalWinCount, opponent.totalCount));
   view->PlayMatch(opponent.clan, [] {

@@ -19,7 +19,7 @@ class ArenaChallengeView : public BaseUIView {
   Ref<ExtendImage> imgRole, imgRoleIcon, imgRoleIconStar;
   Ref<Text> txtRoleName, txtRoleWinRate;
   Ref<SceneNode> objMatch;
-  Ref<ExtendImage> imgMatch, imgMatchIcon, imgNoMatch;
+  Ref<ExtendImage> imgMatch, imgMatchIcon, imgMatchIconStar, imgNoMatch;
   Ref<Text> txtMatchName, txtMatchWinRate;
 
   Ref<Toggle> toggleAutoBattle;

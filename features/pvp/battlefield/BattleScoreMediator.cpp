@@ -16,6 +16,8 @@ void BattleScoreView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(blue, "Panel/Blue");
   b.Part(red, "Panel/Red");
+  b.Part(ownBlue, "Panel/OwnBlue");
+  b.Part(ownRed, "Panel/OwnRed");
   b.Part(time, "Panel/Time");
   b.Part(flags, "Panel/Flags");
   b.Part(btnLeave, "Leave");
@@ -57,6 +59,9 @@ void BattleScoreMediator::ShowScores() {
   const MingGuangInfo& camps = model->curMingGuangInfo;
   view->blue->SetText(std::to_string(inArena ? model->rightDieNum : camps.camp1score));
   view->red->SetText(std::to_string(inArena ? model->leftDieNum : camps.camp2score));
+  const int camp = model->OwnCamp();
+  ShowPart(view->ownBlue, camp == YULActivityBattleProxy::kBlue);
+  ShowPart(view->ownRed, camp > YULActivityBattleProxy::kBlue);
   ShowPart(view->flags, !inArena && camps.camp1capture + camps.camp2capture > 0);
   Localize(view->flags, 70002552, camps.camp1capture, camps.camp2capture);
 }

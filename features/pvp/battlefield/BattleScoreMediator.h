@@ -9,6 +9,7 @@ struct BattleScoreView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Battle/BattleScoreView";
 
   Ref<Text> blue, red, time, flags;
+  Ref<SceneNode> ownBlue, ownRed;
   Ref<Button> btnLeave;
 
   void Fields(Binder& b) override;

@@ -92,7 +92,7 @@ void YULActivityBattleMediator::ShowModes() {
   const auto show = [](const YULActivityBattleView::Mode& mode, int score, int wins, bool matching) {
     mode.score->SetText(std::to_string(score));
     mode.wins->SetText(std::to_string(wins));
-    ShowPart(mode.start, !matching);
+    ShowPart(mode.start, !YULActivityBattleProxy::IsInQueue());  // for one at a time
     ShowPart(mode.cancel, matching);
   };
   show(view->arena, model->ssd_score, model->ssd_winnum, YULActivityBattleProxy::s_IsShowSSDMatching);

@@ -77,6 +77,7 @@ void MatchingPanel::OnPractice() {
 }
 
 void MatchingPanel::OnRestart() {
+  PopTips::ShowPopTips("有玩家未确认，重新匹配");
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, MatchingKind::MingGuang);
 }
 
@@ -148,8 +149,18 @@ void MatchingPanel::EndBattleMatching() const {
   if (curType == MatchingKind::MingGuang) YULActivityBattleProxy::RequestMingGuangEndMatch();
 }
 
-// The server's answer closes the window.
-void MatchingPanel::LeaveMatching() const {
+// A battle has been found, which waits for its fighters' answers.
+bool MatchingPanel::IsReadying() const {
+  const bool isBattle = curType == MatchingKind::Arena || curType == MatchingKind::MingGuang;
+  return isBattle && !isShowJia && !YULActivityBattleProxy::IsInQueue();
+}
+
+// The server's answer closes the window. A battle that was found while the player was asked would wait for him.
+void MatchingPanel::LeaveMatching() {
+  if (IsReadying()) {
+    Refuse();
+    return HideUI();
+  }
   const auto team = TeamProxy::Instance()->GetMyTeam();
   EndBattleMatching();
   if (curType == MatchingKind::Team) TeamProxy::Instance()->ChangeTeamTargetAutoState(false);
@@ -227,7 +238,9 @@ void MatchingPanel::OnArenaReady(const Any& roleId) {
 }
 
 void MatchingPanel::OnArenaRefused(const Any& roleId) {
-  if (!roleId.None()) HideUI();
+  if (roleId.None()) return;
+  if (view && roleId.As<std::int64_t>() != MyRole().roleid) PopTips::ShowPopTips("有玩家未确认");
+  HideUI();
 }
 
 // Here the wait goes on with the seconds that were left to answer.

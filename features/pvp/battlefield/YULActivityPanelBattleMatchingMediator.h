@@ -42,7 +42,8 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   void OnUpdateTimer();
   void GoOnMatchingTime();
   void EndBattleMatching() const;
-  void LeaveMatching() const;
+  bool IsReadying() const;
+  void LeaveMatching();
   void CancelEveryMatching();
 
   void PlayReadyAnimation();

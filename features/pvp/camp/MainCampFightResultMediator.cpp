@@ -18,6 +18,7 @@ MainCampFightResultMediator::MainCampFightResultMediator() : Mediator(NAME) {
   using Me = MainCampFightResultMediator;
   On(N::OPEN_CAMPFIGHTRESULTPANEL, &Me::OnCampKill);
   On(N::ROLE_CHANGE_SCENE, &Me::ForgetWaiting);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, &Me::ForgetWaiting);
   On(N::OPEN_CAMPKILLCOUNTPANEL, &Me::ShowKillCount);
   On(N::GANG_WARS_BATTLE_KILL_INFO, &Me::OnGangWarsKill);
   On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::OnGangWarsKill);
@@ -67,8 +68,9 @@ void MainCampFightResultMediator::ShowGangWarsKill(const GuildBattlePreKillInfoV
   isShowImgTitle = kill.playerName2 != MyRole().name();
   isPlayGangWarsInfo = true;
   ShowResult([this, kill] {
-    const bool byBlue = kill.campKiller == 1;
-    resultPanel->ShowKill(Localized(22500310) + "\n" + kill.playerName2, {byBlue ? 1 : 2, kill.clan1},
+    const bool byBlue = kill.campKiller == 1, own = kill.playerName1 == MyRole().name();
+    const std::string killer = own ? "" : kill.playerName1 + " ";
+    resultPanel->ShowKill(killer + Localized(22500310) + "\n" + kill.playerName2, {byBlue ? 1 : 2, kill.clan1},
                           {byBlue ? 2 : 1, kill.clan2});
   });
   if (!killCountPanel && kill.continueKillNum > 0) ShowKillCount(kill.continueKillNum);

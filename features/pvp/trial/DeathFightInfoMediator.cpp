@@ -42,7 +42,7 @@ void DeathFightInfoView::Fields(Binder& b) {
 void DeathFightInfoView::Created() {
   BaseUIView::Created();
   HideParts(countDown, Mask);
-  Log->Transform().SetLocalPosition({Notch::Width(), 0, 0});
+  Notch::MovePast({Log});
 }
 
 void DeathFightInfoView::Frame() {
@@ -106,8 +106,10 @@ void DeathFightInfoMediator::StartCountDown(int seconds) {
   countDown->addTimeEndListener(RefTo(this), {this, &DeathFightInfoMediator::OnCountDownEnd});
 }
 
+// A tick comes a little late, so it would never meet the very second at which the first picture is due.
 void DeathFightInfoMediator::OnCountDownTick(GameCD& countDown) {
-  if (view && countDown.leftTime() <= DeathFightInfoView::kReadyAt) view->ShowCountDown(ToInt(countDown.leftTime()));
+  const int left = ToInt(countDown.leftTime());
+  if (view && left <= DeathFightInfoView::kReadyAt) view->ShowCountDown(left);
 }
 
 // Ticks drift and may skip the last second, which would leave the screen dimmed for the whole fight.

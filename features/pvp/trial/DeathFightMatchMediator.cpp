@@ -45,8 +45,12 @@ void DeathFightMatchMediator::Show() {
 void DeathFightMatchMediator::OnResult(TrialMatchResult result) {
   using enum TrialMatchResult;
   if (result < Failed || result > Matched) return;
-  if (view && result != Matched) PopTips::ShowPopTips(result == Failed ? "生死试练匹配失败" : "生死试练匹配已被取消");
-  view.Close();  // also one that is still loading, which nothing would close later
+  // The window may have been swept away by what ended the search, or may still load.
+  const bool searched = DeathFightProxy::Instance().matchState == MatchState::Match;
+  if (searched && result != Matched) {
+    PopTips::ShowPopTips(result == Failed ? "生死试练匹配失败" : "生死试练匹配已被取消");
+  }
+  view.Close();
 }
 
 void DeathFightMatchMediator::Leave() {

@@ -52,6 +52,7 @@ void DeathFightView::Fields(Binder& b) {
   b.Part(btnRanking, "Info/btnRanking");
   b.Part(effectRank, "Info/btnRanking/Effect");
   b.Part(goRank, "Rank");
+  b.Part(txtSeasonScore, "Rank/Score");
   b.Part(btnReturn, "Rank/btnReturn");
   b.Rows<DeathFightRewardItem>(deathFightScrollRect, "Rank/Loop Horizontal Scroll Rect");
   b.Part(btnTip, "btnTip");
@@ -128,6 +129,7 @@ void DeathFightMediator::updateView() {
   view->txtWinCount->SetText(std::to_string(trial.winCount));
   view->txtWinRate->SetText(Format("{0}%", ToInt(trial.winRate * 100)));
   view->txtSeason->SetText(SeasonText());
+  view->txtSeasonScore->SetText(Format("本赛季战功 {0}", trial.seasonScore));
 
   const auto showCapped = [](Text& text, SceneNode& mark, int value, int cap) {
     text.SetText(Format("{0}/{1}", value, cap));

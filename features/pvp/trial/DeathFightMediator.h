@@ -14,7 +14,7 @@ struct DeathFightView : BaseUIView {
   Ref<SceneNode> goInfo, goRank, Tip;
   Ref<Button> btnClose, btnRankReward, btnShop, btnChallenge, btnRanking, btnReturn, btnTip;
   Ref<ExtendImage> imgName, imgGrade, imgPoint;
-  Ref<Text> txtWinCount, txtWinRate, txtSeason, txtBattle, txtKill, txtPoint, txtTodayWinCount;
+  Ref<Text> txtWinCount, txtWinRate, txtSeason, txtSeasonScore, txtBattle, txtKill, txtPoint, txtTodayWinCount;
   Ref<SceneNode> goBattleMax, goKillMax, effectRank, effectChallenge, isOpen, isNotOpen;
   Ref<Slider> progressBar;
   Ref<DeathFightDailyItem> winItemTemplate;

@@ -74,7 +74,7 @@ void SendArena(Session& session, Role& role) {
 }
 
 // One for each of the first wins of a day.
-void SendBoxes(Session& session, Role& role, ByteArray&) {
+void SendBoxes(Session& session, Role& role) {
   enum { kTaken, kReady, kNotYet };
   auto& record = role.Of<ArenaRecord>();
   const auto state = [&](int box) {
@@ -128,6 +128,7 @@ void SettleArena(Session& session, Role& role, int won) {
   }
   Give(session, role, kHonour, yields(role, role.Of<Tally>()));
   SendArena(session, role);
+  SendBoxes(session, role);
 }
 
 Lobby arena({.found =
@@ -147,6 +148,7 @@ Lobby arena({.found =
                  [](const Lineup& lineup, const Role& by) {
                    for (const Role* one : lineup.All()) Tell(one->id, ProtocolOut::CMD_ARENA_MATCH_CANCELL, by.id);
                  },
+             .again = [](const Role& player) { Tell(player.id, ProtocolOut::CMD_ARENA_BEGIN_MATCH); },
              .complete =
                  [](const Lineup& lineup) {
                    BeginMatch({.scene = G::ArenaScene(),
@@ -268,6 +270,23 @@ void EndTask(Session& session, Role& role, int id, bool rewarded) {
   session.Answer(answer, kGranted, Varint{id});
 }
 
+// Who has praised whom after a battle.
+struct Honours {
+  std::weak_ptr<Ground> ground;
+  std::map<int, std::int64_t> who;  // by kind
+  std::map<int, std::set<std::int64_t>> praised;
+};
+struct LastHonours {
+  std::shared_ptr<Honours> all;
+};
+
+// One for all who have fought there.
+std::shared_ptr<Honours> HonoursOf(const std::shared_ptr<Ground>& ground) {
+  static std::shared_ptr<Honours> newest;
+  if (!newest || newest->ground.lock() != ground) newest = std::make_shared<Honours>(Honours{.ground = ground});
+  return newest;
+}
+
 void SettleMingGuang(Session& session, Role& role, int won) {
   constexpr int kForWin = 30, kForLoss = 10;
   enum { kMostKills = 1, kLeastDeaths };
@@ -278,6 +297,8 @@ void SettleMingGuang(Session& session, Role& role, int won) {
   };
   const std::vector rows{honour(kMostKills, *fiercest, fiercest->Of<Tally>().kills),
                          honour(kLeastDeaths, *toughest, toughest->Of<Tally>().deaths)};
+  role.Of<LastHonours>().all = HonoursOf(role.ground);
+  role.Of<LastHonours>().all->who = {{kMostKills, fiercest->id}, {kLeastDeaths, toughest->id}};
   role.Of<Statistics>().Note(role);
   const int kills = role.Of<Tally>().kills;
   auto& record = role.Of<MingGuangRecord>();
@@ -296,10 +317,15 @@ void SettleMingGuang(Session& session, Role& role, int won) {
   SendTasks(session, role);
 }
 
-void Praise(Session& session, Role&, ByteArray& command) {
-  static std::map<int, int> praises;
+void Praise(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadByte();
-  session.Answer(ProtocolOut::CMD_MINGGUANG_ENDORSE, Byte(kind), Varint{++praises[kind]});
+  const auto honours = role.Of<LastHonours>().all;
+  if (!honours || !honours->who.contains(kind) || honours->who.at(kind) == role.id) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  auto& praised = honours->praised[kind];
+  praised.insert(role.id);
+  session.Answer(ProtocolOut::CMD_MINGGUANG_ENDORSE, Byte(kind), Varint{static_cast<int>(praised.size())});
 }
 
 void SendPlaces(Session& session, Role& role, ByteArray&) {
@@ -326,6 +352,7 @@ Lobby mingGuang({.found = [](const Lineup& lineup,
                      [](const Lineup& lineup, const Role&) {
                        for (const Role* one : lineup.All()) Tell(one->id, ProtocolOut::CMD_MINGGUANG_READY_CANCELL);
                      },
+                 .again = [](const Role& player) { Tell(player.id, ProtocolOut::CMD_MINGGUANG_RESTART_MATCH); },
                  .complete =
                      [](const Lineup& lineup) {
                        BeginMatch({.scene = G::MingGuangScene(),
@@ -338,14 +365,17 @@ Lobby mingGuang({.found = [](const Lineup& lineup,
                                    .felled = CountMingGuangKill});
                      }});
 
-template <Lobby& lobby, int kAnswer>
+// A player waits for one battle at a time.
+template <Lobby& lobby, Lobby& other, int kAnswer>
 void BeginSearch(Session& session, Role& role, ByteArray&) {
+  if (other.Has(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (lobby.Join(session, role)) session.Answer(kAnswer);
 }
 
 template <Lobby& lobby, int kAnswer>
 void EndSearch(Session& session, Role& role, ByteArray&) {
   lobby.Leave(role);
+  lobby.Refuse(role);  // the match that was found meanwhile
   session.Answer(kAnswer);
 }
 
@@ -365,13 +395,13 @@ void ServeActivityBattle(GameServer& server) {
   using In = ProtocolIn;
   using Out = ProtocolOut;
   server.OnRole(
-      {{In::CMD_ARENA_BEGIN_MATCH, BeginSearch<arena, Out::CMD_ARENA_BEGIN_MATCH>},
+      {{In::CMD_ARENA_BEGIN_MATCH, BeginSearch<arena, mingGuang, Out::CMD_ARENA_BEGIN_MATCH>},
        {In::CMD_ARENA_END_MATCH, EndSearch<arena, Out::CMD_ARENA_END_MATCH>},
        {In::CMD_ARENA_READY, Confirm<arena>},
        {In::CMD_ARENA_MATCH_CANCELL, Refuse<arena>},
-       {In::CMD_ARENA_BOXINFO, SendBoxes},
+       {In::CMD_ARENA_BOXINFO, [](Session& session, Role& role, ByteArray&) { SendBoxes(session, role); }},
        {In::CMD_ARENA_OPENBOX, OpenBox},
-       {In::CMD_MINGGUANG_BEGIN_MATCH, BeginSearch<mingGuang, Out::CMD_MINGGUANG_BEGIN_MATCH>},
+       {In::CMD_MINGGUANG_BEGIN_MATCH, BeginSearch<mingGuang, arena, Out::CMD_MINGGUANG_BEGIN_MATCH>},
        {In::CMD_MINGGUANG_END_MATCH, EndSearch<mingGuang, Out::CMD_MINGGUANG_END_MATCH>},
        {In::CMD_MINGGUANG_READY, Confirm<mingGuang>},
        {In::CMD_MINGGUANG_READY_CANCELL, Refuse<mingGuang>},
@@ -387,6 +417,7 @@ void ServeActivityBattle(GameServer& server) {
         [](Session& session, Role& role, ByteArray& command) { EndTask(session, role, command.ReadInt(), false); }}});
   server.Hear({In::CMD_ARENA_FAKE, In::CMD_RAID_FAKE});  // the guide's practice is over
   server.OnEntry(SendArena);
+  server.OnEntry(SendBoxes);
   server.OnEntry(SendMingGuang);
   server.OnDeparture([](Session&, Role& role) {
     for (Lobby* lobby : {&arena, &mingGuang}) {

@@ -6,7 +6,9 @@
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/dungeons/Dungeons.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
+#include "util/Text.h"
 
 // The tiger-dragon battle: each soldier of the other camp that falls yields points, and the points open chests.
 
@@ -20,8 +22,9 @@ constexpr int kActivity = 5152;
 struct Campaign {
   Today<int> score, kills;
   Today<std::set<int>> chests, tasks;  // taken; rewarded
+  std::set<int> due;                   // chests that are reached and not taken, also on the day after
 
-  void Fields(auto& f) { f("score", score, "kills", kills, "chests", chests, "tasks", tasks); }
+  void Fields(auto& f) { f("score", score, "kills", kills, "chests", chests, "tasks", tasks, "due", due); }
 };
 
 enum TaskKind { kKills = 1, kScore };
@@ -65,6 +68,9 @@ void CountKill(Session& session, Role& role) {
   if (*campaign.score == 0) CountActivity(session, role, kActivity);
   ++*campaign.kills;
   *campaign.score = std::min(*campaign.score + kWorth, Rules::ScoreCap());
+  for (int chest = 1; chest <= Rules::kChests; ++chest) {
+    if (*campaign.score >= Rules::Threshold(chest) && !campaign.chests->contains(chest)) campaign.due.insert(chest);
+  }
   session.Answer(S2CCampBattleScore{*campaign.score});
   for (const CampBattleTask& task : TasksOf(role)) {
     session.Answer(S2CCampBattleTaskProgress{engine::New<CampBattleTask>(task)});
@@ -82,7 +88,22 @@ void OpenChest(Session& session, Role& role, const C2SCampBattleAward& asked) {
   Campaign& campaign = role.Of<Campaign>();
   const bool exists = asked.type >= 1 && asked.type <= Rules::kChests;
   if (!exists || *campaign.score < Rules::Threshold(asked.type)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (Claim(session, role, *campaign.chests, asked.type, Rules::Contents(asked.type))) SendChests(session, role);
+  if (!Claim(session, role, *campaign.chests, asked.type, Rules::Contents(asked.type))) return;
+  campaign.due.erase(asked.type);
+  SendChests(session, role);
+}
+
+// Nobody gets to them once the battle has closed.
+void PostChests(Session& session, Role& role) {
+  Campaign& campaign = role.Of<Campaign>();
+  if (campaign.due.empty() || IsUnderWay(kActivity) || IsAside(role)) return;
+  std::vector<std::string> gifts;
+  for (const int chest : std::exchange(campaign.due, {})) {
+    if (*campaign.score >= Rules::Threshold(chest)) campaign.chests->insert(chest);
+    gifts.emplace_back(Rules::Contents(chest).Text());
+  }
+  Post(role, "龙虎斗奖励", "战场已经关闭，这是你未领取的宝箱。", G::text::Join(gifts, ","));
+  SendChests(session, role);
 }
 
 }  // namespace
@@ -92,4 +113,5 @@ void ServeCampBattle(GameServer& server) {
   server.OnRole(Enter);
   server.OnRole(OpenChest);
   server.OnEntry(SendCampaign);
+  server.Every(1000, PostChests);
 }

@@ -1,5 +1,6 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/GameApp.h"
+#include "config/records/BattleParameterPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/ScenePo.h"
 #include "features/guild/GangVO.h"
@@ -223,6 +224,15 @@ int SecondsLeft() {
   return (now < middle ? middle : hours.end * 60) - now;
 }
 
+// The client's count-down begins with the half, so whoever comes early waits the longest.
+int SecondsToFirstBlow() {
+  constexpr int kCountDown = 27;
+  const auto hours = G::DayWindows(G::Find<G::GameSystemPo>(Rules::kActivity)->openTime).front();
+  const int now = static_cast<int>(G::GameApp::convertToDateTime(Now()).OfDay() / 1000);
+  const auto [first, second] = hours.StartsOfHalves();
+  return (now < second ? first : second) + G::Find<G::LeagueBattlePo>(kCountDown)->value - now;
+}
+
 void Enter(Session& session, Role& role, const C2SEnterKuafuBattle&) {
   constexpr int kGoal = 11, kForKill = 50, kHired = 5;
   std::erase_if(clashes, [](const auto& one) { return one->ground->run.over; });
@@ -239,9 +249,11 @@ void Enter(Session& session, Role& role, const C2SEnterKuafuBattle&) {
   const auto scene = G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) {
     return row->type == G::SceneType::CrossServer && row->subType == G::SceneSubType::CrossServerBattle;
   });
+  const int wait = std::max(SecondsToFirstBlow(), kPrepare / 1000);
   Match match{.scene = scene->id,
-              .seconds = SecondsLeft(),
+              .seconds = SecondsLeft() - wait,
               .ended = Settle,
+              .wait = wait * 1000,
               .goal = Rules::Setting(kGoal).value,
               .worth = kForKill,
               .arrived = Describe,

@@ -9,8 +9,10 @@
 #include "standin/server/Lobby.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
 // The life-and-death trial.
 
@@ -28,12 +30,16 @@ int Month() {
 struct Season {
   int month = 0;
   int wins = 0, losses = 0, score = 0;
-  int rewards = 0;  // bit n - 1: that of grade n is taken
+  int grade = 0;              // the highest that was reached
+  int rewards = 0;            // bit n - 1: that of grade n is taken
+  int last = 0, earlier = 0;  // scores of the last season, and of all that are over
+  ThisWeek<int> week;         // its score
   Today<int> won, battle, kills;
   Today<std::set<int>> chests;  // by wins
 
   void Fields(auto& f) {
     f("month", month, "wins", wins, "losses", losses, "score", score, "rewards", rewards);
+    f("grade", grade, "last", last, "earlier", earlier, "week", week);
     f("won", won, "battle", battle, "kills", kills, "chests", chests);
   }
 };
@@ -52,16 +58,35 @@ int GradeOf(const Role& role) {
 }
 
 void SendSeason(Session& session, Role& role) {
-  const Season& season = role.Of<Season>();
+  Season& season = role.Of<Season>();
+  season.grade = std::max(season.grade, GradeOf(role));
   int taken = 0;
   for (const int wins : *season.chests) taken |= 1 << (wins - 1);
   session.Answer(S2CTrailLoginMsg{*season.won, taken, season.wins, PlaceOf(role), season.rewards, season.score});
 }
 
+// Whoever rises fast or takes nothing for long loses no grade's reward.
+std::string TakeRewards(Season& season) {
+  std::vector<std::string> rewards;
+  for (const auto grade : G::All<G::TrailGradePo>()) {
+    const int bit = 1 << (grade->id - 1);
+    if (grade->id > season.grade || grade->seasonReward.Empty() || (season.rewards & bit) != 0) continue;
+    season.rewards |= bit;
+    rewards.emplace_back(grade->seasonReward.Text());
+  }
+  return G::text::Join(rewards, ",");
+}
+
 void TurnSeason(Session& session, Role& role) {
   Season& season = role.Of<Season>();
-  if (std::exchange(season.month, Month()) == Month()) return;
-  season.wins = season.losses = season.score = season.rewards = 0;
+  const int before = std::exchange(season.month, Month());
+  if (before == Month()) return;
+  if (const std::string left = TakeRewards(season); !left.empty()) {
+    Post(role, "生死试炼赛季奖励", "上赛季你尚有段位奖励未领，特此送上。", left);
+  }
+  season.last = before + 1 == Month() ? season.score : 0;
+  season.earlier += season.score;
+  season.wins = season.losses = season.score = season.grade = season.rewards = 0;
   SendSeason(session, role);
 }
 
@@ -87,8 +112,7 @@ void TakeGradeReward(Session& session, Role& role, const C2SGetGradeReward& aske
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   if (!HasRoom(session, role)) return;
-  season.rewards |= 1 << (grade->id - 1);
-  Give(session, role, grade->seasonReward);
+  Give(session, role, TakeRewards(season));
   SendSeason(session, role);
 }
 
@@ -140,6 +164,7 @@ void Settle(Session& session, Role& role, int won) {
   const int gain = Earn(season.battle, won == 1 ? kForWin : kForLoss, Rules::todayMaxBattlePoint()) +
                    Earn(season.kills, tally.kills * kForKill, Rules::todayMaxKillPoint());
   season.score += worth(role, tally);
+  *season.week += worth(role, tally);
   (won == 1 ? season.wins : season.losses) += 1;
   *season.won += won == 1;
   Give(session, role, kHonour, gain);
@@ -174,13 +199,8 @@ Lobby lobby({.found = [](const Lineup& lineup,
                      if (other != &one) Tell(other->id, S2CTrailDeadyOn{lineup.CampOf(one), one.name, one.clan});
                    }
                  },
-             .refused =
-                 [](const Lineup& lineup, const Role& one) {
-                   for (const Role* other : lineup.All()) {
-                     if (other != &one) Tell(other->id, S2CTrailDeadyStop());
-                   }
-                   Tell(one.id, S2CTrailDeadyCancel());
-                 },
+             .refused = [](const Lineup&, const Role& one) { Tell(one.id, S2CTrailDeadyCancel()); },
+             .again = [](const Role& player) { Tell(player.id, S2CTrailDeadyFail()); },
              .complete = [](const Lineup& lineup) { complete.push_back(lineup); }});
 
 void BeginSearch(Session& session, Role& role, const C2STrailMatchBegin&) {
@@ -195,10 +215,19 @@ void EndSearch(Session& session, Role& role, const C2STrailMatchCancel&) {
 }  // namespace
 
 // That of common people goes with their level.
-int DeathFightScore(const Role& role) {
-  if (role.common) return role.level * 20;
+int DeathFightScore(const Role& role, TrialSpan span) {
+  if (role.common) return role.level * (span == TrialSpan::Week ? 5 : span == TrialSpan::Ever ? 60 : 20);
   const Season& season = role.Of<Season>();
-  return season.month == Month() ? season.score : 0;
+  switch (span) {
+    case TrialSpan::Ever:
+      return season.earlier + season.score;
+    case TrialSpan::Week:
+      return *season.week;
+    case TrialSpan::LastSeason:
+      return season.month == Month() ? season.last : season.month + 1 == Month() ? season.score : 0;
+    default:
+      return season.month == Month() ? season.score : 0;
+  }
 }
 
 void ServeDeathFight(GameServer& server) {

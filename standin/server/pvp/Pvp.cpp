@@ -101,15 +101,16 @@ GuildRanks RankGuilds(int rankType) {
   return ranks;
 }
 
-ArenaRanks RankTrial(const Role& role) {
-  ArenaRanks ranks{.selfScore = DeathFightScore(role)};
+ArenaRanks RankTrial(const Role& role, TrialSpan span) {
+  const auto score = [=](const Role* one) { return DeathFightScore(*one, span); };
+  ArenaRanks ranks{.selfScore = score(&role)};
   std::vector<const Role*> people;
   for (const auto& one : People()) {
-    if (DeathFightScore(*one) > 0) people.push_back(one.get());
+    if (score(one.get()) > 0) people.push_back(one.get());
   }
-  std::ranges::stable_sort(people, std::greater(), [](const Role* one) { return DeathFightScore(*one); });
+  std::ranges::stable_sort(people, std::greater(), score);
   for (int rank = 0; const Role* one : people) {
-    ranks.ArenaRank.push_back({++rank, one->id, one->name, one->clan, DeathFightScore(*one)});
+    ranks.ArenaRank.push_back({++rank, one->id, one->name, one->clan, score(one)});
     if (one == &role) ranks.selfRank = rank;
   }
   return ranks;
@@ -156,13 +157,14 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
           .commonRanks = New<CommonRanks>(std::move(powers)),
           .levelRanks = New<LevelRanks>(std::move(levels)),
           .guildRanks = New<GuildRanks>(RankGuilds(asked.rankType)),
-          .arenaRanks = New<ArenaRanks>(RankTrial(role)),
+          .arenaRanks = New<ArenaRanks>(RankTrial(role, TrialSpan{asked.rankType % 100})),
           .everydayPayRanks = New<EverydayPayRanks>(PayRanks(role))};
 }
 
 void Like(Session& session, Role& role, const C2SRankLike& asked) {
   auto& liked = *role.Of<Praised>().roles;
-  if (Known(asked.roleId) && std::ranges::count(liked, asked.roleId) == 0) {
+  const bool any = std::ssize(liked) < G::NewRankProxy::MAX_LIKE_NUM;
+  if (any && Known(asked.roleId) && std::ranges::count(liked, asked.roleId) == 0) {
     liked.push_back(asked.roleId);
     ++Realm().Of<Praise>().counts[asked.roleId];
   }
@@ -359,9 +361,17 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
 
 // Duels.
 
-// Settings that the client keeps once it has heard them back.
-void SetDuels(Session& session, Role&, ByteArray& command) {
-  session.Answer(ProtocolOut::CMD_CHALLENGE_SET, Varint{command.ReadInt()});
+struct DuelSetting {
+  bool refuses = false;
+
+  void Fields(auto& f) { f("refuses", refuses); }
+};
+
+// The client keeps it, too, once it has heard it back.
+void SetDuels(Session& session, Role& role, ByteArray& command) {
+  const int state = command.ReadInt();
+  role.Of<DuelSetting>().refuses = G::CompeteState{state} != G::CompeteState::ON;
+  session.Answer(ProtocolOut::CMD_CHALLENGE_SET, Varint{state});
 }
 
 constexpr std::uint8_t kCountDown = 0, kFight = 1, kOver = 2;
@@ -394,6 +404,7 @@ void Challenge(Session& session, Role& role, ByteArray& command) {
   Role* other = Known(command.ReadLong());
   if (!other || !IsOnline(*other)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
   if (other == &role || IsAside(role) || IsAside(*other)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (other->Of<DuelSetting>().refuses) return session.Answer(ProtocolOut::CMD_CHALLENGE_ACCEPT, other->name);
   Ask(role, *other, Packet(ProtocolOut::CMD_CHALLENGE_INVITE, role.id, role.name, role.level, role.clan), Duel);
 }
 
@@ -424,6 +435,10 @@ void ServePvp(GameServer& server) {
                  {ProtocolIn::CMD_CHALLENGE_GIVEUP, [](Session&, Role& role, auto&) { Yield(role); }},
                  {ProtocolIn::CMD_CHALLENGE_INVITE, Challenge},
                  {ProtocolIn::CMD_CHALLENGE_SET, SetDuels}});
+  server.OnEntry([](Session& session, Role& role) {
+    session.Answer(ArenaRecord(role, {}));
+    session.Answer(S2CRankLikeCount{*role.Of<Praised>().roles});
+  });
   server.Every(1000, [](Session&, Role&) { TurnSeason(); });
   server.Hear({ProtocolIn::CMD_RANKLIST});
   server.OnPromotion([](Role& role) {

@@ -11,4 +11,6 @@ void ServeRobbery(GameServer& server);
 
 constexpr int kHonour = 100007;  // what all of them pay in
 
-int DeathFightScore(const Role& role);
+// The filters of the trial's ranking, by their places.
+enum class TrialSpan { Ever, Week, LastSeason, Season };
+int DeathFightScore(const Role& role, TrialSpan span = TrialSpan::Season);

@@ -56,6 +56,13 @@ void SignUp(Session& session, Role& role, ByteArray&) {
   }
   sheet = {.joins = unfit.empty() ? NowInSeconds() + kWait : 0};
   session.Answer(ProtocolOut::CMD_TAOYUAN_SIGNUP, sheet.joins, Short(unfit.size()), unfit);
+  if (!unfit.empty()) return;
+  session.After(kWait * 1000, [&session, &role] {
+    session.Answer(ProtocolOut::CMD_TAOYUAN_ALERT);
+    for (const Role* one : TeamOf(role)) {
+      if (one != &role) Tell(one->id, ProtocolOut::CMD_TAOYUAN_ALERT);
+    }
+  });
 }
 
 // Inside.

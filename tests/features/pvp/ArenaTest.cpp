@@ -148,6 +148,9 @@ TEST_F(Arena, RefusesAChallengeThatCannotBeFought) {
   };
   EXPECT_EQ(refusal(), TextOf(22200034));
   Receive(msg::S2CChallengeBuyCount{1, 1});
+  Receive(msg::S2CChallengeVIPOpen{1});
+  EXPECT_EQ(refusal(), TextOf(22200034)) << "a double fight costs two";
+  Receive(msg::S2CChallengeVIPOpen{0});
   SceneController::sceneState = 1;
   EXPECT_EQ(refusal(), "请先离开当前副本");
   Receive(msg::S2CTrailDeadyFail{});

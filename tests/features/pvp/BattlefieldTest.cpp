@@ -247,8 +247,10 @@ TEST_F(Battlefields, ASearchEndsWithItsWindow) {
 }
 
 TEST_F(Battlefields, AMatchIsRefusedByAPressOrBySilence) {
-  for (const auto& [find, refusal] : {std::pair<void (*)(), int>(&FindArenaMatch, ProtocolIn::CMD_ARENA_MATCH_CANCELL),
-                                      {&FindMingGuangMatch, ProtocolIn::CMD_MINGGUANG_READY_CANCELL}}) {
+  const std::tuple<MatchingKind, void (*)(), int> cases[] = {
+      {MatchingKind::Arena, &FindArenaMatch, ProtocolIn::CMD_ARENA_MATCH_CANCELL},
+      {MatchingKind::MingGuang, &FindMingGuangMatch, ProtocolIn::CMD_MINGGUANG_READY_CANCELL}};
+  for (const auto& [kind, find, refusal] : cases) {
     find();
     Press(AwaitQuestion()->btn_cancel);
     EXPECT_TRUE(WasSent(refusal, kMatch));
@@ -261,6 +263,13 @@ TEST_F(Battlefields, AMatchIsRefusedByAPressOrBySilence) {
     Run(1.5f);
     EXPECT_TRUE(WasSent(refusal, kMatch));
     Receive(refusal, kMe);
+    EXPECT_FALSE(View<Panel>());
+
+    Press(Match(kind)->btn_matching);
+    find();
+    AwaitQuestion();
+    Press(View<MessageBoxView>()->btnOk);
+    EXPECT_TRUE(WasSent(refusal, kMatch)) << "asked whether to leave the queue";
     EXPECT_FALSE(View<Panel>());
   }
 }

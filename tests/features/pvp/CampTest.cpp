@@ -235,14 +235,14 @@ TEST_F(KillBanners, OfAGuildWarEachHaveTheirTurn) {
   EXPECT_EQ(SpriteOf(View<MainCampFightResultPanel>()->m_ImgLeftCamp), "main_headringred");
   EXPECT_FALSE(Shown(View<MainCampkillcountPanel>()->m_ImgTitle));
   for (const auto& victim : victims) {
-    EXPECT_EQ(Banner(), Format("clan_4 {0}\n{1} clan_6", TextOf(22500310), victim));
+    EXPECT_EQ(Banner(), Format("clan_4 甲 {0}\n{1} clan_6", TextOf(22500310), victim));
     AwaitNext();
   }
   YULActivityProxy::Instance()->isOpenGangWarsFinal = true;
   report("甲", "乙");
   EXPECT_EQ(Banner(), "");
   report("云中鹤", "乙");
-  EXPECT_NE(Banner(), "");
+  EXPECT_EQ(Banner(), Format("clan_4 {0}\n乙 clan_6", TextOf(22500310)));
 }
 
 }  // namespace G

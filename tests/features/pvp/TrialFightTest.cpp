@@ -39,10 +39,10 @@ TEST_F(TrialFight, CountsDownToTheFightAndNeverLeavesTheScreenDimmed) {
   }
   EXPECT_EQ(seen, (std::vector<std::string>{"", "5", "4", "3", "2", "1", "Start", ""}));
 
-  Begin(7500);
-  panel->ShowCountDown(7);
-  EXPECT_EQ(Picture(*panel), "Ready");
-  Run(3);
+  Begin(500);
+  EXPECT_TRUE(Until([&] { return Picture(*panel) == "Ready"; }, 2));
+  EXPECT_TRUE(Shown(panel->Mask));
+  Run(8);
   EXPECT_FALSE(Shown(panel->Mask));
 }
 

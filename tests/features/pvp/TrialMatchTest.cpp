@@ -127,7 +127,9 @@ TEST_F(TrialMatch, IsLeftOnRequestAndForAnythingElseThatBegins) {
     Queue();
     way();
     EXPECT_TRUE(Sent<msg::C2STrailMatchCancel>());
+    Tips();
     Receive(msg::S2CTrailMatchCancel{});
+    EXPECT_EQ(Tips(), "生死试练匹配已被取消") << "also when its window has gone";
   }
   for (const bool tooLate : {false, true}) {
     Queue();

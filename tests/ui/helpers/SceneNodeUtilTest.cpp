@@ -117,6 +117,9 @@ TEST_F(SceneNodeUtilTest, TellsWhatLiesInAnArea) {
   EXPECT_TRUE(inside(0.5f, 0.5f));
   EXPECT_FALSE(inside(2, 0.5f));
   for (float at = 0; at <= 1; at += 0.01f) EXPECT_TRUE(inside(at, 0) && inside(1, at)) << at;
+  for (float at = 0.1f; at < 34; at += 0.1f) {
+    EXPECT_TRUE(SceneNodeUtil::isInArea({133.8f, 90 + at}, {100, 90}, {134, 90}, {134, 124}, {100, 124})) << at;
+  }
 }
 
 TEST_F(SceneNodeUtilTest, BreathesUntilKilled) {
