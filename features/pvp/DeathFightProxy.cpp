@@ -5,6 +5,7 @@
 #include "config/records/TrailGradePo.h"
 #include "config/records/TrailParametePo.h"
 #include "engine/core/Output.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
@@ -223,6 +224,7 @@ void DeathFightProxy::OnState(const msg::S2CKFState& state) {
 
 void DeathFightProxy::OnFightBegun(const msg::S2CTrailBattleMsg& fight) {
   UIManager::CleanAllUIExcept();
+  Facade::SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, kActivity);  // nobody is asked to go where he is
   for (const auto& fighter : fight.trailMiniPlayerMsg) {
     if (fighter.roleId == MyRole().roleid) myCamp = fighter.camp;
   }

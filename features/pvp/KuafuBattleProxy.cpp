@@ -1,6 +1,7 @@
 #include "features/pvp/KuafuBattleProxy.h"
 
 #include "config/StaticGroup.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/pvp/OwnNotes.h"
 #include "framework/Facade.h"
 #include "ui/dialogs/PopTips.h"
@@ -36,10 +37,8 @@ void KuafuBattleProxy::Reset() {
 
 const BattleParameterPo& KuafuBattleProxy::Setting(int type) {
   static const BattleParameterPo blank;
-  for (const auto row : All<CrossServerBattlePo>()) {
-    if (row->type == type) return *row;
-  }
-  return blank;
+  const auto found = FirstWhere(All<CrossServerBattlePo>(), [type](const auto& row) { return row->type == type; });
+  return found ? *found : blank;
 }
 
 std::optional<int> KuafuBattleProxy::RewardsOfRank(int rank, int ranking) {
@@ -70,6 +69,7 @@ void KuafuBattleProxy::OnBracket(const msg::S2CKuafuBattleMsg& bracket) {
 void KuafuBattleProxy::OnEntered(const msg::S2CKuafuBattleEnter& entered) {
   if (entered.guildKey1 != battle.guildKey1 || entered.guildKey2 != battle.guildKey2) dictKuafuBattleProgress.clear();
   battle = entered;
+  Facade::SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, kActivity);  // nobody is asked to go where he is
 }
 
 void KuafuBattleProxy::OnScore(const msg::S2CKuafuBattleScore& score) {

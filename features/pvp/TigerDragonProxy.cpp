@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/CommonTaskPo.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/pvp/OwnNotes.h"
 #include "util/Lists.h"
@@ -50,6 +51,7 @@ std::optional<int> TigerDragonProxy::FirstDue() const {
 void TigerDragonProxy::OnJoined(const msg::S2CJoinCampBattle& battle) {
   campBattleTask = battle.campBattleTask;
   SendNotification(NotificationConstant::SHOW_CAMPBATTLE_TASK);
+  SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, kActivity);  // nobody is asked to go where he is
 }
 
 void TigerDragonProxy::OnProgress(const msg::S2CCampBattleTaskProgress& progress) {

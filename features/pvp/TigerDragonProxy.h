@@ -11,6 +11,7 @@ struct CommonTaskPo;
 // The tiger-dragon battle of the camps: the player's tasks and score, and the three chests that the score earns.
 class TigerDragonProxy : public GameProxy, public IDataModel {
  public:
+  static constexpr int kActivity = 5152;
   static constexpr int kChests = 3;  // counted from 1
 
   static TigerDragonProxy& Instance() { return Module<TigerDragonProxy>(); }

@@ -22,6 +22,12 @@ TEST_F(WholeRoad, TwoPlayersFightOnOneBattlefield) {
   const auto battles = YULActivityBattleProxy::Instance();
   ASSERT_TRUE(player.Await([&] { return battles->curTeamId > 0; }));
   EXPECT_EQ(battles->matchingTeamList.size(), 6U);
+
+  // Whoever refuses has to ask again, the others needn't.
+  const std::int64_t refused = other.Await(ProtocolOut::CMD_ARENA_START)->ReadLong();
+  other.Send(ProtocolIn::CMD_ARENA_MATCH_CANCELL, refused);
+  other.Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  ASSERT_TRUE(player.Await([&] { return battles->curTeamId != refused; }));
   other.Send(ProtocolIn::CMD_ARENA_READY, other.Await(ProtocolOut::CMD_ARENA_START)->ReadLong());
   battles->RequestArenaReady();
   ASSERT_TRUE(player.Await([&] { return scene() != home && battles->runningKind == YULActivityBattleProxy::kArena; }));

@@ -60,8 +60,7 @@ TigerDragonMediator::TigerDragonMediator() : WindowMediator(NAME) {
 
 // The day's second battle once the first is over.
 std::string TigerDragonMediator::OpeningHours() {
-  constexpr int kActivity = 5152;
-  const Cell openTime = Find<GameSystemPo>(kActivity)->openTime;
+  const Cell openTime = Find<GameSystemPo>(TigerDragonProxy::kActivity)->openTime;
   const auto times = StringUtil::Split(text::Replaced(std::string(openTime.Text()), "|", ":"), ',');
   const auto minute = GameApp::getDateTime().OfDay() / 60'000;
   const std::size_t start = times.size() >= 4 && minute > DayWindows(openTime).at(0).end ? 2 : 0;

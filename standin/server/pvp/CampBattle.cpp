@@ -17,8 +17,6 @@ namespace {
 using Rules = G::TigerDragonProxy;
 using namespace msg;
 
-constexpr int kActivity = 5152;
-
 struct Campaign {
   Today<int> score, kills;
   Today<std::set<int>> chests, tasks;  // taken; rewarded
@@ -53,7 +51,7 @@ void SendCampaign(Session& session, Role& role) {
 
 void Enter(Session& session, Role& role, const C2SJoinCampBattle&) {
   constexpr int kDungeon = 17;
-  if (!IsUnderWay(kActivity)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!IsUnderWay(Rules::kActivity)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   EnterDungeon(session, role, Rules::GetCampBattlePoByType(kDungeon)->value);
 }
 
@@ -65,7 +63,7 @@ void Describe(Session& session, Role& role) {
 void CountKill(Session& session, Role& role) {
   constexpr int kWorth = 10;
   Campaign& campaign = role.Of<Campaign>();
-  if (*campaign.score == 0) CountActivity(session, role, kActivity);
+  if (*campaign.score == 0) CountActivity(session, role, Rules::kActivity);
   ++*campaign.kills;
   *campaign.score = std::min(*campaign.score + kWorth, Rules::ScoreCap());
   for (int chest = 1; chest <= Rules::kChests; ++chest) {
@@ -96,7 +94,7 @@ void OpenChest(Session& session, Role& role, const C2SCampBattleAward& asked) {
 // Nobody gets to them once the battle has closed.
 void PostChests(Session& session, Role& role) {
   Campaign& campaign = role.Of<Campaign>();
-  if (campaign.due.empty() || IsUnderWay(kActivity) || IsAside(role)) return;
+  if (campaign.due.empty() || IsUnderWay(Rules::kActivity) || IsAside(role)) return;
   std::vector<std::string> gifts;
   for (const int chest : std::exchange(campaign.due, {})) {
     if (*campaign.score >= Rules::Threshold(chest)) campaign.chests->insert(chest);

@@ -185,6 +185,7 @@ void EnterTrial(Session&, Role& role, const C2SEnterTrail&) {
               .seconds = Rules::lastTime() - Rules::waitTime,
               .sides = sides,
               .ended = Settle,
+              .wait = Rules::waitTime * 1000,
               .goal = kGoal,
               .arrived = Describe,
               .felled = CountKill});

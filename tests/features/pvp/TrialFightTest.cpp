@@ -1,3 +1,4 @@
+#include "features/activities/ActivityNotes.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/trial/DeathFightInfoMediator.h"
@@ -28,9 +29,10 @@ class TrialFight : public PvpTest {
 };
 
 TEST_F(TrialFight, CountsDownToTheFightAndNeverLeavesTheScreenDimmed) {
-  Heard opened(NotificationConstant::SHOW_DEATH_FIGHT_INFO_VIEW);
+  Heard opened(NotificationConstant::SHOW_DEATH_FIGHT_INFO_VIEW), reminders(NotificationConstant::HIDE_ACTIVITY_OPEN);
   Begin(1500);
   EXPECT_EQ(opened.Take<int>(), std::vector{8});
+  EXPECT_EQ(reminders.Take<int>(), std::vector{DeathFightProxy::kActivity});
   const auto panel = View<DeathFightInfoView>();
   std::vector<std::string> seen{""};
   for (int i = 0; i < 90; ++i) {
