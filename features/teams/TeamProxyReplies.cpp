@@ -1,4 +1,5 @@
 #include "config/define/MsgType.h"
+#include "features/friends/FriendNotes.h"
 #include "features/teams/OwnNotes.h"
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamPrompts.h"
@@ -97,7 +98,8 @@ void TeamProxy::OnResponseTransferTeamLeader(std::int64_t targetID) {
   }
   const bool led = LeadsTeam();
   team_.SetCaptain(targetID);
-  if (led && !LeadsTeam()) TeamPrompts::HideMatching();  // others search on
+  if (led && !LeadsTeam()) TeamPrompts::HideMatching();              // others search on
+  SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_HIDE);  // an open one offers what is no longer so
   CheckFollowing();
 }
 

@@ -18,8 +18,6 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "login/UserPersistentData.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/OwnNotes.h"
 #include "ui/UiNotes.h"
 #include "ui/dialogs/AskFirst.h"
@@ -74,7 +72,8 @@ void TextHref::OnHrefClick(const std::string& hrefName) {
     case 3:
       return Run(&TextHref::JoinTeam, link);
     case 4:
-      return Run(&TextHref::ShowRole, link);
+    case 12:
+      return Run(&TextHref::ShowRoleMenu, link);
     case 5:
       return Run(&TextHref::AskAssistant, link);
     case 6:
@@ -87,8 +86,6 @@ void TextHref::OnHrefClick(const std::string& hrefName) {
       return Run(&TextHref::WalkToPoint, link);
     case 11:
       return Run(&TextHref::OpenRedPacket, link);
-    case 12:
-      return Run(&TextHref::ShowRoleMenu, link);
     case 14:
       return Run(&TextHref::ShowCircle, link);
     case 16:
@@ -144,10 +141,6 @@ void TextHref::JoinTeam(int id, std::string, int lowest, int highest, int raid) 
 static bool IsOwnRole(std::int64_t roleId) {
   const auto role = EmberFacade::Proxy<RoleInfoProxy>();
   return role && role->roleBaseInfo->roleid == roleId;
-}
-
-void TextHref::ShowRole(std::int64_t roleId) {
-  if (!IsOwnRole(roleId)) Request(ProtocolIn::CMD_ROLE_MINI_INFO_QUERY, roleId);
 }
 
 void TextHref::AskAssistant(std::string question) {

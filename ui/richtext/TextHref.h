@@ -30,7 +30,6 @@ class TextHref : public Component {
   void ShowItemSource(int itemId);
   void ShowItem(std::int64_t speaker, std::int64_t key);
   void JoinTeam(int id, std::string unused, int lowest, int highest, int raid);
-  void ShowRole(std::int64_t roleId);
   void AskAssistant(std::string question);
   void OpenWindow(int windowId);
   void WalkToMonster(int sceneId, int monsterId);

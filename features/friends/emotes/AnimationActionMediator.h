@@ -32,7 +32,8 @@ class AnimationActionMediator : public WindowMediator<AnimationActionView> {
   void ListActions();
   void Leave();
   void SlideOut();
-  void Play(int actionId);
+  bool Begin(int actionId);
+  void Play(int actionId) { Begin(actionId); }
   static void Perform(int animation);
 
   RateGate playGate_;

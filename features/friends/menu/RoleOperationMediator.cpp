@@ -11,6 +11,7 @@
 #include "features/friends/RoleOperationProxy.h"
 #include "features/friends/menu/RoleOperations.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -102,9 +103,11 @@ void RoleOperationMediator::OnShow(const Note& note) {
   Ask(note.body.As<std::int64_t>(), std::string(note.type.Text()));
 }
 
-// The menu opens when the server has answered.
+// The menu opens when the server has answered. What it offers also depends on the team, which is told first.
 void RoleOperationMediator::Ask(std::int64_t roleId, const std::string& source) {
-  if (roleId != MyRole().roleid) RoleOperationProxy::Instance()->SendToGetPlayerInfo(roleId, source);
+  if (roleId == MyRole().roleid) return;
+  TeamProxy::RequestQueryRoleTeamID(roleId);
+  RoleOperationProxy::Instance()->SendToGetPlayerInfo(roleId, source);
 }
 
 void RoleOperationMediator::Open(const Note& note) {

@@ -38,6 +38,8 @@ class RoleMenu : public FriendTest {
   static Ref<RoleOperationView> Pick(const Picked& role) {
     Facade::SendNotification(N::ROLE_OPERATION_VIEW_SHOW, Id{8}, role.source);
     Settle();
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_REQUEST_TEAMID, Id{8}))
+        << "whether he has one decides what is offered";
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_MINI_INFO_QUERY, Id{8}));
     Receive(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, Id{8}, Varint{1}, "乙", Varint{2}, Varint{3}, Varint{44}, "青城",
             Varint{role.online}, Varint{0}, role.guild, Varint{70}, Varint{0}, Varint{0});
@@ -238,6 +240,12 @@ TEST_F(Company, AnEmotePlaysAtMostOnceInAWhileAndNotInAJump) {
   hero->jumpNum = 1;
   Notify(N::PLAY_ANIMATION, 1);
   EXPECT_EQ(Tips(), TextOf(21800135));
+  Notify(N::UI_OPEN_ANIMATION_ACTION);
+  SceneController::isInDungeon = true;
+  Run(0.5f);
+  Press(View<AnimationActionView>()->list->Child(0));
+  EXPECT_EQ(Tips(), TextOf(21800775));
+  EXPECT_TRUE(View<AnimationActionView>()->btnClose->interactable) << "nothing is to be seen behind it";
 }
 
 TEST_F(Company, TheEmotesOpenAgainWhileTheirPanelSlidesOut) {
