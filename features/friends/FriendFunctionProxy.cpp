@@ -110,9 +110,12 @@ void FriendFunctionProxy::AddOneFriend(const Ptr<FriendVO>& fv) {
     return;
   }
   // Either answers an application.
-  if (!RemoveFriend(M_FriRequestList, fv->id) || !M_FriRequestList.empty()) return;
-  RedPoint = false;
-  RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
+  if (!RemoveFriend(M_FriRequestList, fv->id)) return;
+  if (M_FriRequestList.empty()) {
+    RedPoint = false;
+    RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
+  }
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kRequestsAnswered);
 }
 
 void FriendFunctionProxy::Blacklist(const Ptr<FriendVO>& fv) {

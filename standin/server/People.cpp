@@ -29,7 +29,7 @@ constexpr Common kCommon[] = {{kStudent, "柳如烟", 5, 2, 46, errand::kCity, {
 std::vector<std::shared_ptr<Role>> people;
 
 struct Questions {
-  std::set<std::pair<std::int64_t, Consent>> open;  // who has asked, and for what
+  std::map<std::pair<std::int64_t, Consent>, bool> open;  // who has asked for what, and whether it was heard
 };
 
 }  // namespace
@@ -65,8 +65,9 @@ bool IsOnline(const Role& role) { return role.common ? role.there : bool(Online(
 
 void Ask(const Role& asker, Role& other, const G::GamePacket& question, Consent agreed) {
   constexpr int kMoment = 1000;
-  other.Of<Questions>().open.insert({asker.id, agreed});
-  if (const SessionPtr session = Online(other.id)) return session->Send(question);
+  const SessionPtr listener = Online(other.id);
+  other.Of<Questions>().open[{asker.id, agreed}] = bool(listener);
+  if (listener) return listener->Send(question);
   if (const SessionPtr session = Online(asker.id); session && other.common) {
     session->After(kMoment, [&other, id = asker.id, agreed] { Agree(other, id, agreed); });
   }
@@ -80,6 +81,15 @@ bool Agree(Role& other, std::int64_t asker, Consent agreed) {
   if (!Decline(other, asker, agreed)) return false;
   agreed(*Known(asker), other);
   return true;
+}
+
+std::vector<Role*> MissedAskers(Role& other, Consent agreed) {
+  std::vector<Role*> askers;
+  for (auto& [question, heard] : other.Of<Questions>().open) {
+    Role* asker = Known(question.first);
+    if (question.second == agreed && !std::exchange(heard, true) && asker) askers.push_back(asker);
+  }
+  return askers;
 }
 
 Kept& Realm() {

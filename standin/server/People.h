@@ -28,6 +28,8 @@ using Consent = void (*)(Role& asker, Role& other);
 void Ask(const Role& asker, Role& other, const G::GamePacket& question, Consent agreed);
 bool Agree(Role& other, std::int64_t asker, Consent agreed);
 bool Decline(Role& other, std::int64_t asker, Consent agreed);  // the same, for a no
+// Who has asked while nobody was there to hear it. Each is named once.
+std::vector<Role*> MissedAskers(Role& other, Consent agreed);
 
 // What the features remember of the world as a whole.
 Kept& Realm();

@@ -14,7 +14,7 @@ AddFriendMediator::AddFriendMediator() : WindowMediator("AddFriendMediator") {
   On(N::OPEN_ADD_FRIEND_VIEW_TWO, &AddFriendMediator::Open);
   On(N::FRIEND_ADD_CHANGE, &AddFriendMediator::Recommend);
   On(N::FRIEND_FUNCTION_ADD, &AddFriendMediator::Ask);
-  On(N::FRIEND_SEND_TO_SHOW_VIEW, &AddFriendMediator::Reload, When::Live);
+  On(N::FRIEND_SEND_TO_SHOW_VIEW, &AddFriendMediator::Reload);
   On(N::FRIEND_HANDLE_RECEIVE_NEW_APPLY, &AddFriendMediator::RenewApplications);
 }
 
@@ -49,7 +49,8 @@ void AddFriendMediator::Bind() {
 }
 
 void AddFriendMediator::Reload(const Note& note) {
-  if (note.type == FriendFunctionProxy::kRolesFound) view->SetShow(*note.body.As<List<Ptr<FriendVO>>>());
+  if (note.type == FriendFunctionProxy::kRequestsAnswered) return RenewApplications();
+  if (view && note.type == FriendFunctionProxy::kRolesFound) view->SetShow(*note.body.As<List<Ptr<FriendVO>>>());
 }
 
 void AddFriendMediator::Recommend() { FriendFunctionProxy::SendToChangeAddInfo(); }
@@ -97,7 +98,6 @@ void AddFriendMediator::Return() {
 void AddFriendMediator::Answer(bool accept, const Ptr<FriendVO>& fv) {
   if (accept && !Ask(fv)) return;
   FriendFunctionProxy::Instance()->DropRequest(fv->id);
-  RenewApplications();
 }
 
 void AddFriendMediator::AnswerAll(bool accept) {

@@ -8,6 +8,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/ErrorCode.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/tabs/TabStrip.h"
@@ -47,12 +48,14 @@ FriendFunctionMediator::FriendFunctionMediator() : WindowMediator("FriendFunctio
   On(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, &Self::HandleInput, When::Live);
   On(N::FRIEND_HANDLE_RECEIVE_NEW_APPLY, &Self::OnApplication);
   DataModelManager::RegisterDataModel(this);
+  ErrorCode::NoAnswer().Add({RefTo(this), [this] { TakeBackLine(); }});
 }
 
 void FriendFunctionMediator::Reset() {
   m_focused = {};
   m_selectGroup = {};
   m_lateOpen = kRecentTab;
+  unheard_ = {};
 }
 
 // The page opens when the server has answered.
@@ -117,7 +120,10 @@ void FriendFunctionMediator::ApplyFocus() {
 
 void FriendFunctionMediator::Close(bool destroy) {
   FriendFunctionProxy::Instance()->m_isRequest = false;  // a late answer would open the page without its frame
-  if (view) EndTalk();
+  if (view) {
+    EndTalk();
+    EndDotWhenRead();  // a covered talk lights it, too
+  }
   m_lateOpen = kRecentTab;
   view.Close(destroy);
 }
@@ -152,7 +158,7 @@ void FriendFunctionMediator::Reload(const Note& note) {
   if (source == FriendFunctionProxy::kGroupsLoaded || source == FriendFunctionProxy::kFriendsChanged) {
     RenewLists();
   } else if (source == FriendFunctionProxy::kRequestsAnswered) {
-    if (view) view->applicationMark->SetActive(false);
+    if (view) view->applicationMark->SetActive(FriendFunctionProxy::Instance()->RedPoint);
   } else if (source != FriendFunctionProxy::kRolesFound) {
     throw Fault(Fault::Kind::Range, Format("wrong type of source:{0}", source));
   }

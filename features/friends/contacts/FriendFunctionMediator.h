@@ -67,8 +67,10 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   // Private chat.
   void BindTalk();
   void OpenTalk(const Ptr<FriendVO>& fv);
+  static void EndDotWhenRead();
   void EndTalk() const;
   void SendLine();
+  void TakeBackLine();
   void AskToClearTalk();
   void Record(bool stop);
   void ReceiveLine(const Ptr<PrivateChatInfoVo>& body);
@@ -78,6 +80,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   Ptr<FocusParameter> m_focused;
   Ptr<FriendGroupVO> m_selectGroup;
   int m_lateOpen = kRecentTab;
+  std::pair<std::int64_t, std::string> unheard_;  // the last line, and to whom, until the server has echoed it
 };
 
 }  // namespace G

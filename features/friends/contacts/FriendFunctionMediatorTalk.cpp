@@ -28,13 +28,20 @@ void FriendFunctionMediator::BindTalk() {
 
 void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
   FriendFunctionProxy::Instance()->unread.erase(fv->id);
+  EndDotWhenRead();
   RefreshFriend(fv);
   view->noTalk->SetActive(false);
   view->talk->ResetView(fv, FriendFunctionProxy::GetChatList(fv->id));
 }
 
+void FriendFunctionMediator::EndDotWhenRead() {
+  if (FriendFunctionProxy::Instance()->unread.empty()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, false);
+}
+
 // Its contact is no longer chosen, so that a touch opens the talk again.
 void FriendFunctionMediator::EndTalk() const {
+  // The emotion panel would go on writing into it.
+  if (view->talk->Node().Active()) SendNotification(NotificationConstant::CHAT_CHAT_EXTEND_CLOSE);
   HideParts(view->talk);
   ShowPart(view->noTalk, true);
   view->lately->SelectNone();
@@ -45,8 +52,18 @@ void FriendFunctionMediator::EndTalk() const {
 void FriendFunctionMediator::SendLine() {
   const auto talk = view->talk;
   if (talk->m_inputMsg->GetText().empty()) return Tip(21801797);
-  const bool sent = FriendFunctionProxy::SendNewChat(talk->m_inputMsg->GetText(), talk->m_fv->id);
-  if (sent && talk->m_fv->M_IsOnLine()) talk->m_inputMsg->SetText("");
+  const std::string words = talk->m_inputMsg->GetText();
+  const bool sent = FriendFunctionProxy::SendNewChat(words, talk->m_fv->id);
+  if (!sent || !talk->m_fv->M_IsOnLine()) return;
+  unheard_ = {talk->m_fv->id, words};
+  talk->m_inputMsg->SetText("");
+}
+
+// Of a stranger nobody tells whether he is on line.
+void FriendFunctionMediator::TakeBackLine() {
+  const auto [receiver, words] = std::exchange(unheard_, {});
+  if (!view || !view->talk->m_fv || view->talk->m_fv->id != receiver) return;
+  if (view->talk->m_inputMsg->GetText().empty()) view->talk->m_inputMsg->SetText(words);
 }
 
 void FriendFunctionMediator::AskToClearTalk() {
@@ -71,6 +88,7 @@ void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
   const auto line = friends->ReceiveNewChat(body);
   if (talks) talk->AddNewTalkTemplate(line);
   if (talks && body->IsMine() && !talk->m_fv->M_IsOnLine()) talk->m_inputMsg->SetText("");
+  if (body->IsMine()) unheard_ = {};
   // A covered talk goes on, and isn't seen.
   const bool seen = talks && talk->Node().ActiveInScene();
   if (!seen && !body->IsMine()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);

@@ -104,6 +104,11 @@ void Befriend(Role& role, Role& other) {
   Relate(other, role, Relation::Friend);
 }
 
+G::GamePacket Application(const Role& asker, const Role& other) {
+  return Packet(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY, Byte(asker.clan), asker.id, Standing(other, asker),
+                std::int64_t{PowerOf(asker)});
+}
+
 // Whoever was asked first says yes by asking back. Who still has the role among his friends isn't asked.
 void AddFriend(Session& session, Role& role, ByteArray& command) {
   Role* other = Known(command.ReadLong());
@@ -111,9 +116,11 @@ void AddFriend(Session& session, Role& role, ByteArray& command) {
   const Relation held = RelationTo(*other, role);
   if (held == Relation::Friend) return Befriend(role, *other);
   if (Agree(role, other->id, Befriend) || held == Relation::Black) return;
-  const auto request = Packet(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY, Byte(role.clan), role.id, Standing(*other, role),
-                              std::int64_t{PowerOf(role)});
-  Ask(role, *other, request, Befriend);
+  Ask(role, *other, Application(role, *other), Befriend);
+}
+
+void TellApplications(Session& session, Role& role) {
+  for (const Role* asker : MissedAskers(role, Befriend)) session.Send(Application(*asker, role));
 }
 
 void Blacklist(Session& session, Role& role, ByteArray& command) {
@@ -337,6 +344,7 @@ void ServeFriends(GameServer& server) {
   OnLevelUp(TellOfLevel);
   ServeMentors(server);
   server.OnEntry(TellFriends<true>);
+  server.OnEntry(TellApplications);
   server.OnDeparture(TellFriends<false>);
   server.OnReturn(TellFriends<true>);
   server.OnRemoval([](Role& role) {

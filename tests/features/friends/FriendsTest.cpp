@@ -267,6 +267,8 @@ TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
   Press(talk->m_btnSend);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1010, Id{20}, "久仰", 0, ByteArray().WriteBytes("")));
   EXPECT_EQ(talk->m_inputMsg->GetText(), "");
+  ErrorCode::NoAnswer().Raise();
+  EXPECT_EQ(talk->m_inputMsg->GetText(), "久仰") << "he is away";
 }
 
 TEST_F(FriendPage, NewsLeaveATalkOpenAndAreSeenInTheList) {
@@ -282,6 +284,7 @@ TEST_F(FriendPage, NewsLeaveATalkOpenAndAreSeenInTheList) {
   Type(page->talk->m_inputMsg, "明日见");
   Press(stranger->toggle);
   EXPECT_EQ(stranger->message->GetText(), "");
+  EXPECT_FALSE(RedPointMgr::IsRedPointActive(520)) << "nothing is left to read";
   EXPECT_EQ(page->talk->m_inputMsg->GetText(), "");
   Press(talker->toggle);
   EXPECT_EQ(page->talk->m_inputMsg->GetText(), "明日见");
@@ -322,6 +325,8 @@ TEST_F(FriendPage, ApplicationsDontBarTheWayToTheSearch) {
   Apply(9);
   const auto list = View<AppListView>();
   EXPECT_EQ(list->m_text->GetText(), Localized(22500676, 2)) << "an answer to all is for those who are seen";
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 9}));
+  EXPECT_EQ(list->m_text->GetText(), Localized(22500676, 1));
   Press(list->m_btnReturn);
   EXPECT_TRUE(View<FAddFriendView>());
 }
