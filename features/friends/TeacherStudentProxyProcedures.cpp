@@ -187,8 +187,10 @@ bool TeacherStudentProxy::canGivePower(std::int64_t role1, std::int64_t role2) {
   return a && b && Distance(a->Position(), b->Position()) < kReach;
 }
 
+// The points and the time together may be those of an earlier day.
 void TeacherStudentProxy::readyToGivePower(std::int64_t target) {
   givePowerTarget = target;
+  RequestAll();
   SendNotification(NotificationConstant::TS_SHOW_GIVE_POWER);
 }
 

@@ -17,17 +17,23 @@ void MentorGivePowerView::Fields(Binder& b) {
 
 MentorGivePowerMediator::MentorGivePowerMediator() : WindowMediator("MentorGivePowerMediator") {
   On(NotificationConstant::TS_SHOW_GIVE_POWER, &MentorGivePowerMediator::Open);
+  On(NotificationConstant::TS_TEACHER_STUDENT_CONFIG_UPDATE, &MentorGivePowerMediator::Refresh, When::Live);
+  On(NotificationConstant::TS_TEACHER_STUDENT_INFO_UPDATE, &MentorGivePowerMediator::Refresh, When::Live);
 }
 
 void MentorGivePowerMediator::Open() {
-  view.Open({.path = MentorGivePowerView::kTemplate}, [this](MentorGivePowerView& window, bool fresh) {
+  view.Open({.path = MentorGivePowerView::kTemplate}, [this](MentorGivePowerView&, bool fresh) {
     if (fresh) Bind();
-    const auto model = TeacherStudentProxy::Instance();
-    const auto student =
-        FirstWhere(model->AllPeople(), [&](const auto& one) { return one->roleID == model->givePowerTarget; });
-    window.student->SetText(student ? student->name : "");
-    Localize(window.studyPoints, 70002222, model->studyPoint);
+    Refresh();
   });
+}
+
+void MentorGivePowerMediator::Refresh() {
+  const auto model = TeacherStudentProxy::Instance();
+  const auto student =
+      FirstWhere(model->AllPeople(), [&](const auto& one) { return one->roleID == model->givePowerTarget; });
+  if (student && !student->name.empty()) view->student->SetText(student->name);  // it comes after all else
+  Localize(view->studyPoints, 70002222, model->studyPoint);
 }
 
 void MentorGivePowerMediator::Bind() {

@@ -22,6 +22,7 @@ class MentorGivePowerMediator : public WindowMediator<MentorGivePowerView> {
 
  private:
   void Open();
+  void Refresh();
   void Bind();
 };
 

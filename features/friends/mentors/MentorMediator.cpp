@@ -9,6 +9,7 @@
 #include "features/friends/contacts/FriendLists.h"
 #include "features/friends/hub/SocialConnectionsMediator.h"
 #include "features/role/NewClanType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/Lists.h"
@@ -159,7 +160,7 @@ void MentorMediator::ShowTasks(std::int64_t partner) const {
              row.Get<MentorTaskRow>()->Show(*tasks.at(i), done);
            });
   Localize(view->condition, 70002212, TeacherStudentProxy::calGraduateCondition(TSGraduateType::Graduate_1),
-           TeacherStudentProxy::getTSLV(TSLV::LV_Can_Graduate));
+           RoleInfoProxy::GetRankLevelStrByLv2(TeacherStudentProxy::getTSLV(TSLV::LV_Can_Graduate)));
 }
 
 void MentorMediator::WriteCard() {
