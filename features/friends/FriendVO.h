@@ -95,6 +95,7 @@ struct FriendGiftNum {
 // A gift that waits to be sent.
 struct FriendGiftData {
   int itemId = 0, itemCount = 0;
+  std::string words;
 };
 
 }  // namespace G

@@ -1,7 +1,11 @@
 #include "features/gifts/SendGiftsProxy.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/ChatType.h"
 #include "config/records/NewItemPo.h"
+#include "engine/widgets/Text.h"
+#include "features/chat/ChatProxy.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "features/gifts/OwnNotes.h"
 #include "features/gifts/SendGiftsNotice.h"
 #include "framework/Facade.h"
@@ -25,7 +29,7 @@ void SendGiftsProxy::SendToSendGifts(int giftId, int count, std::int64_t roleId)
 }
 
 void SendGiftsProxy::Offer(std::int64_t roleId, FriendGiftData gift) {
-  giftList[roleId] = gift;
+  giftList[roleId] = std::move(gift);
   Request(ProtocolIn::CMD_FRIEND_IS_HISFRIEND, roleId);
 }
 
@@ -35,7 +39,10 @@ void SendGiftsProxy::SendFriendItemPlus(std::int64_t roleId, int itemId) {
 
 void SendGiftsProxy::SendGifts(std::int64_t roleId) {
   const auto waiting = giftList.extract(roleId);
-  if (!waiting.empty()) SendToSendGifts(waiting.mapped().itemId, waiting.mapped().itemCount, roleId);
+  if (waiting.empty()) return;
+  const auto& [item, count, words] = waiting.mapped();
+  SendToSendGifts(item, count, roleId);
+  if (!words.empty()) FriendFunctionProxy::SendNewChat(words, roleId);  // the gift itself carries none
 }
 
 void SendGiftsProxy::ReceiveFriendIsHisfriend(std::int64_t roleId, int result) {
@@ -55,7 +62,10 @@ void SendGiftsProxy::ReceiveFriendItemPlus(std::int64_t roldId, int itemid, int 
 
 void SendGiftsProxy::ReceiveRenqiItem(int itemId, int itemNum, const std::string& sender) {
   const auto item = Find<NewItemPo>(itemId);
-  if (item) UIViewLoader::LoadUIView<SendGiftsNotice>(SendGiftsNotice::kTemplate)->Show(item, itemNum, sender);
+  if (!item) return;
+  const auto notice = UIViewLoader::LoadUIView<SendGiftsNotice>(SendGiftsNotice::kTemplate);
+  notice->Show(item, itemNum, sender);
+  ChatProxy::Instance()->receiveNotice(ChatType::CHAT_TYPE_CHANNEL_SYSTEM, sender + notice->value->GetText());
 }
 
 }  // namespace G

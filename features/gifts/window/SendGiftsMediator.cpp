@@ -61,7 +61,12 @@ void SendGiftsMediator::OpenSendGiftsView(const Ptr<FriendVO>& fv) {
 void SendGiftsMediator::Show() {
   view.Open({.path = SendGiftsView::kTemplate, .history = true}, [this](auto&, bool fresh) {
     if (fresh) Bind();
-    if (m_selectFv) choice_.recipient = m_selectFv;
+    const FriendList& friends = FriendFunctionProxy::Instance()->M_OnLineFriend;
+    if (m_selectFv) {
+      choice_.recipient = m_selectFv;
+    } else if (!choice_.recipient && !friends.empty()) {
+      choice_.recipient = friends.front();
+    }
     ShowRecipients();
     if (!choice_.recipient) Tip(view->recipientRows.empty() ? 21801677 : 22500328);
     TabStrip::SetSelectedByIndex(view->tabs, SendGiftsView::kFriendTab);
@@ -102,23 +107,20 @@ void SendGiftsMediator::ShowRecipients() {
     const auto place = std::ranges::find(friends, asked);
     std::rotate(friends.begin(), place, place + 1);
   }
-  Ptr<FriendVO> chosen;
-  if (choice_.recipient) {
-    chosen = FindFriend(friends, choice_.recipient->id);
-  } else if (!friends.empty()) {
-    chosen = friends.front();
-  }
+  const auto chosen = choice_.recipient ? FindFriend(friends, choice_.recipient->id) : Ptr<FriendVO>();
   if (!chosen) OnFriChanged({});
   view->ShowRecipients(friends, chosen);
 }
 
-// The amount is done with once the gift has left the bag.
+// The amount and the words are done with once the gift has left the bag.
 void SendGiftsMediator::ShowCounts() {
   for (const auto& page : view->pages) {
     for (const auto& row : page.rows) {
       const int before = row->held;
       row->ShowCount();
-      if (row->item == choice_.item && row->held < before) SetAmount(0);
+      if (row->item != choice_.item || row->held >= before) continue;
+      SetAmount(0);
+      if (OnFriendTab()) view->message->SetText("");
     }
   }
 }
@@ -243,7 +245,8 @@ void SendGiftsMediator::SendFriendGift() {
   if (!SuitsRecipient()) return Tip(SameSex() ? 21801681 : 21801682);
   if (MaskWord::Instance().BlMaskWords(view->message->GetText())) return Tip(21800344);
   if (!FindFriend(FriendFunctionProxy::Instance()->M_OnLineFriend, choice_.recipient->id)) return Tip(22500328);
-  SendGiftsProxy::Instance()->Offer(choice_.recipient->id, {choice_.item->id, choice_.amount});
+  SendGiftsProxy::Instance()->Offer(choice_.recipient->id,
+                                    {choice_.item->id, choice_.amount, view->message->GetText()});
 }
 
 }  // namespace G

@@ -73,10 +73,12 @@ TEST_F(GiftGiving, AFriendGiftWaitsForTheFriendCheck) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_ITEM_COST));
 
   Press(window->btnMinus);
+  Type(window->message, "愿君多采撷");
   Press(window->btnSend);
   Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{0});
   Agree();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 11, Id{6}));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1010, Id{6}, "愿君多采撷", 0, ByteArray().WriteBytes("")));
 
   Press(window->btnSend);
   for (int i = 0; i < 2; ++i) Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{1});
@@ -118,7 +120,7 @@ TEST_F(GiftGiving, WhatChangesTheBagLeavesTheChoice) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_IS_HISFRIEND, Id{6}) &&
               WasSent(ProtocolIn::CMD_FRIEND_IS_HISFRIEND, Id{6}));
   RemoveFriend(Friends().M_OnLineFriend, 6);
-  Notify(N::REFRESH_SEND_GIFTS_VIEW);
+  for (int i = 0; i < 2; ++i) Notify(N::REFRESH_SEND_GIFTS_VIEW);
   EXPECT_EQ(TipOf(window->btnSend), TextOf(21801683)) << "nobody else gets it";
 }
 
