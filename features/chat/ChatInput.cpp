@@ -37,6 +37,7 @@ void ChatInput::InsertIfFits(TextInput& box, const List<Any>& insertion, int mos
   if (length > most) return Tip(21800797, most);
   if (insertion.at(0).As<int>() == kEmotion && length < most) longer += ChatMarkup::kCodeEnd;
   box.SetText(longer);
+  box.Focus();  // so that Enter sends it
 }
 
 bool ChatInput::isByteCountValue(std::string_view text) {

@@ -26,6 +26,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/Localized.h"
 #include "ui/input/HotKey.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
@@ -65,7 +66,7 @@ void ChatMediator::Show(int tab) {
     const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
     if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
     GMProxy::Instance()->initCommand();
-    if (writes) v.input->Focus();
+    if (writes && v.input->Node().Active()) v.input->Focus();
   };
   view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, fill);
 }
@@ -131,7 +132,9 @@ void ChatMediator::ShowChatViewUI(int tab, int channel) {
 
 // Who has no guild is offered one in place of the box.
 void ChatMediator::ShowBottom() {
-  view->setBottomContent(ChatProxy::Instance()->currentTab, MyRole().camp != 0, GangProxy::haveGuild());
+  const int tab = ChatProxy::Instance()->currentTab;
+  view->setBottomContent(tab, MyRole().camp != 0, GangProxy::haveGuild());
+  Localize(view->inputHolder, tab == ChatType::CHAT_TAB_WORLD ? 70003018 : 21801421, ChatProxy::getWorldChatCost());
 }
 
 const char* ChatMediator::AutoPlayKey() { return ChatType::getAudioSettingByTab(ChatProxy::Instance()->currentTab); }

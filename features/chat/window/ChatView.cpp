@@ -85,7 +85,6 @@ void ChatView::Created() {
   initX = Node().NeedRect().Anchored().x + Notch::Width();
   for (const auto& toggle : toggleList) toggle->SetGroup(ToggleGroupTab);
   input->limit = 30;
-  Localize(inputHolder, 21801421);
   scrrChat->moved.Add([this](Vector2 position) { Scrolled(position.y); });
   Click(btnKeyBoard, [this] { SetMode(true); });
   Click(chatBG, [this] { scrrChat->SetVertical(0); });
@@ -104,6 +103,7 @@ void ChatView::Enabled() {
 void ChatView::PlayUIShowAni() {
   constexpr float kSeconds = 0.4f;
   reSetChatPos();  // it has sunk when it went
+  if (onBGClick) onBGClick();
   Node().NeedRect().SetAnchored({initX - 40, 0});
   canvasGroup()->alpha = 0;
   engine::Tween::Anchored(RefTo(&Node()), engine::Axis::X, initX, kSeconds);

@@ -81,6 +81,14 @@ TEST_F(ChatBar, EnterOpensTheChatSendsALineAndLeaves) {
   field->Type("\n");
   EXPECT_FALSE(field->HasFocus());
   EXPECT_EQ(Tips(), "");
+
+  constexpr int kSystemToggle = 5;
+  Press(View<ChatView>()->toggleList.at(kSystemToggle));
+  Press(View<ChatView>()->btnClose);
+  Run(1);
+  for (const bool down : {true, false}) Input::Key(Input::kReturn, down);
+  Run(1);
+  EXPECT_FALSE(View<ChatView>()->input->HasFocus()) << "nobody writes there, and the keys move the hero";
 }
 
 TEST_F(ChatBar, EnterAgreesToWhatAsksAndNeverPaysOnAPage) {
