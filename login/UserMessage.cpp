@@ -4,6 +4,7 @@
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
 #include "features/circle/CircleProxy.h"
+#include "features/mail/NewMailProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
@@ -224,7 +225,10 @@ void UserMessage::RoleLogin(ByteArray& command) {
   }
   ActivityIndicator::HideActivityIndicatorView();
   if (G::SceneController::Instance()) G::SceneController::clearSceneAllRes();
-  if (G::SceneController::curScenePo) G::NewTaskProxy::Instance()->RenewTaskList();  // the role was in the game already
+  if (G::SceneController::curScenePo) {  // the role was in the game already
+    G::NewTaskProxy::Instance()->RenewTaskList();
+    G::NewMailProxy::Instance().Renew();
+  }
   const std::string payment = G::YSDKPayData::Stored();
   if (!payment.empty()) G::Request(G::ProtocolIn::CMD_YSDKORDER_EXT, payment);
 }
