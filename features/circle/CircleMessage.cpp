@@ -1,5 +1,6 @@
 #include "features/circle/CircleMessage.h"
 
+#include "config/helpers/ShownName.h"
 #include "config/helpers/StringUtil.h"
 #include "features/circle/CircleProxy.h"
 #include "features/circle/OwnNotes.h"
@@ -81,7 +82,7 @@ void CircleMessage::GetReceiveGiftRecord(ByteArray& command) {
                             .num = from.ReadVarint32(),
                             .senderId = from.ReadLong(),
                             .createTiem = from.ReadVarint32(),
-                            .senderName = from.ReadString(),
+                            .senderName = G::ShownName(from.ReadString()),
                             .clan = from.ReadVarint32(),
                             .level = from.ReadVarint32()};
   });

@@ -127,7 +127,8 @@ void CircleProxy::TakeRolePage(const std::string& body, bool mine) {
 
 void CircleProxy::getSayById(int id) {
   CircleService::Post(CircleService::kGetSayById, {id}, [](const std::string& body) {
-    if (!text::IsBlank(body)) SendNotification(NotificationConstant::SHOW_MYMESSAGEINFO, CircleReply(body).Entry());
+    if (text::IsBlank(body)) return Tip(70002944);
+    SendNotification(NotificationConstant::SHOW_MYMESSAGEINFO, CircleReply(body).Entry());
   });
 }
 

@@ -150,7 +150,10 @@ TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {
   const auto told = [&](const std::string& action) {
     return SecondPlayer::Pages(packed).Post("/circle/" + action, httplib::Params{{"roleId", "7"}})->body;
   };
-  EXPECT_NE(told("getSays").find("风雪夜归人"), std::string::npos);
+  const auto feedNames = [&](const char* author) { return told("getSays").find(author) != std::string::npos; };
+  EXPECT_TRUE(feedNames("风雪夜归人") && !feedNames("萧十一"));
+  SecondPlayer::Pages(packed).Post("/circle/attention", httplib::Params{{"myRoleId", "7"}, {"oppositeId", "9002"}});
+  EXPECT_TRUE(feedNames("萧十一") && !feedNames("襄阳城外")) << "it shows whom the player follows";
   EXPECT_NE(told("getSignInfo").find("一剑西来"), std::string::npos);
   std::filesystem::remove_all(folder);
 }

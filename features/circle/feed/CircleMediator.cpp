@@ -28,16 +28,17 @@
 namespace G {
 
 // In the order of the tabs. The last one shows while the player is somebody's guest.
-const std::array<CircleMediator::Page, 7> CircleMediator::kPages = [] {
+const std::array<CircleMediator::Page, 8> CircleMediator::kPages = [] {
   namespace N = NotificationConstant;
   using Me = CircleMediator;
-  return std::array<Page, 7>{{
+  return std::array<Page, 8>{{
       {70002880, 70002890, 0, N::UPDATE_CIRCLE_SAYS_DATA, &Me::AskFriends, &CircleProxy::circleContentVoList, nullptr},
       {70002881, 70002891, 0, N::UPDATE_SQUARE_SAYS_DATA, &Me::AskSquare, &CircleProxy::squareSayContentVolist,
        nullptr},
       {70002882, 70002892, 0, N::UPDATE_MY_SAYS_DATA, &Me::AskRole, &CircleProxy::mySayContentVolist, nullptr},
       {70002883, 70002893, 70002920, N::UPDATE_MYMESSAGEDATA, &Me::AskNotices, nullptr, &Me::Notices},
       {70002884, 70002894, 70002921, N::UPDATE_SEEMEDATA, &Me::AskVisitors, nullptr, &Me::Visitors},
+      {70002945, 70002946, 70002947, N::UPDATE_RECEIVEGIFT_RECORD, &Me::AskGifts, nullptr, &Me::Gifts},
       {70002885, 70002895, 70002922, N::UPDATE_CIRCLE_RANK_DATA, &Me::AskRank, nullptr, &Me::Ranking},
       {70002886, 70002896, 70002942, N::UPDATE_OTHER_SAYS_DATA, &Me::AskRole, &CircleProxy::otherSayContentVolist,
        nullptr},
@@ -51,6 +52,7 @@ CircleMediator::CircleMediator() : WindowMediator("CircleMediator") {
   On(N::SHOW_OTHER_CIRCLE, &Me::ShowOther);
   for (const Page& page : kPages) On(page.news, &Me::OnNews, When::Live);
   On(N::SHOW_MYMESSAGEINFO, &Me::OnPost, When::Live);
+  On(N::UPDATE_EGIFT_AND_MEDALIST, &Me::AskGivers, When::Live);
   On(N::UPDATE_MYCIRCLE_BASEDATA, &Me::ShowPerson, When::Live);
   On(N::UPDATE_OTHERCIRCLE_BASEDATA, &Me::ShowPerson, When::Live);
   On(N::CIRCLE_NEW, &Me::OnNotice, When::Live);
@@ -156,6 +158,18 @@ void CircleMediator::AskVisitors(const std::string&) {
   CircleProxy::Instance()->SendGetWhoLookedMe({.roleId = MyRole().roleid, .serverId = OwnServer()});
 }
 
+void CircleMediator::AskGifts(const std::string&) { CircleProxy::GetGiftInfo(MyRole().roleid); }
+
+// Who has given them is told of one kind at a time.
+void CircleMediator::AskGivers() {
+  if (tab_ != kGifts) return;
+  const auto& kinds = CircleProxy::Instance()->receiveGiftVolist;
+  gifts_.clear();
+  for (const SplitVO& kind : kinds) CircleProxy::GetReceiveGiftRecord(kind.arg1);
+  answered_ = kinds.empty();
+  Refresh();
+}
+
 void CircleMediator::AskRank(const std::string& begin) {
   CircleProxy::SendGetRank({.id = begin, .roleId = MyRole().roleid, .serverId = OwnServer()});
 }
@@ -179,6 +193,10 @@ void CircleMediator::OnNews(const Note& news) {
     if (ranking_->myRank > 0) {
       Localize(view->footer, 70002929, ranking_->myRank, ranking_->myWeekHits, ranking_->myAllHits);
     }
+  }
+  if (tab_ == kGifts) {
+    const auto& given = CircleProxy::Instance()->receiveGiftRecordVolist;
+    if (!given.empty()) gifts_[given.front().itemId] = given;
   }
   answered_ = true;
   if (CircleProxy::Instance()->updateType == CircleProxy::kReplace) asked_ = 0;
@@ -262,6 +280,20 @@ CircleMediator::Lines CircleMediator::Visitors() const {
         {visitor.oppositeClan, visitor.oppositeRoleLevel, visitor.oppositeName.Text(),
          visitor.stepNumber > 0 ? Localized(70002919, visitor.stepNumber) : "", CircleAgo(visitor.time),
          [visitor] { Visit(visitor.oppositeRoleId, visitor.oppositeServerId, visitor.oppositeName.Text()); }});
+  }
+  return lines;
+}
+
+CircleMediator::Lines CircleMediator::Gifts() const {
+  std::vector<ReceiveGiftVO> gifts;
+  for (const auto& [item, given] : gifts_) gifts.insert(gifts.end(), given.begin(), given.end());
+  std::ranges::stable_sort(gifts, std::greater(), &ReceiveGiftVO::createTiem);
+  Lines lines;
+  for (const ReceiveGiftVO& gift : gifts) {
+    lines.push_back({gift.clan, gift.level, gift.senderName,
+                     Format("{0} × {1}", KitLite::GetItemName(Find<NewItemPo>(gift.itemId)), gift.num),
+                     CircleAgo(gift.createTiem),
+                     [gift] { Visit(gift.senderId, CircleProxy::GetServerID(), gift.senderName); }});
   }
   return lines;
 }

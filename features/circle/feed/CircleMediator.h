@@ -16,7 +16,7 @@ class CircleMediator : public WindowMediator<CircleView> {
  private:
   using Post = Ptr<CircleContentVO>;
   using Lines = std::vector<CircleLineRow::Line>;
-  enum Tab { kFriends, kSquare, kMine, kNotices, kVisitors, kRank, kGuest };
+  enum Tab { kFriends, kSquare, kMine, kNotices, kVisitors, kGifts, kRank, kGuest };
   struct Page {
     int name, nothing, footer;
     const char* news;  // tells that its data have come
@@ -24,7 +24,7 @@ class CircleMediator : public WindowMediator<CircleView> {
     CircleProxy::Feed CircleProxy::*posts;  // none: the page has lines
     Lines (CircleMediator::*lines)() const;
   };
-  static const std::array<Page, 7> kPages;
+  static const std::array<Page, 8> kPages;
   static constexpr char kFromTheNewest[] = "0";
 
   // Ways in.
@@ -43,6 +43,8 @@ class CircleMediator : public WindowMediator<CircleView> {
   void AskRole(const std::string& begin);
   void AskNotices(const std::string&);
   void AskVisitors(const std::string&);
+  void AskGifts(const std::string&);
+  void AskGivers();
   void AskRank(const std::string& begin);
   void AskOlder(Vector2 position);
   void OnNews(const Note& news);
@@ -53,6 +55,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   void ShowPerson();
   Lines Notices() const;
   Lines Visitors() const;
+  Lines Gifts() const;
   Lines Ranking() const;
 
   // What the player does.
@@ -83,7 +86,8 @@ class CircleMediator : public WindowMediator<CircleView> {
   std::int64_t person_ = 0;  // whose profile was asked for
   Ptr<SendGetSomeOneSaysRequestVO> host_;
   Ptr<RankDataVO> ranking_;
-  Post single_;  // a notice led to it
+  std::map<int, std::vector<ReceiveGiftVO>> gifts_;  // by item
+  Post single_;                                      // a notice led to it
   Sender send_;
 };
 

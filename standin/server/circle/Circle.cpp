@@ -4,12 +4,16 @@
 
 #include <ranges>
 
+#include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
+#include "config/records/NewItemPo.h"
 #include "engine/core/Json.h"
 #include "features/circle/CircleVO.h"
 #include "features/circle/NoticesInfo.h"
 #include "features/circle/RankDataVO.h"
 #include "standin/server/People.h"
 #include "standin/server/circle/RedPackets.h"
+#include "standin/server/friends/Friends.h"
 #include "util/Format.h"
 #include "util/IdNumberVo.h"
 #include "util/Span.h"
@@ -49,11 +53,12 @@ struct Circle {
   std::vector<Post> posts = FirstPosts();  // the newest first
   std::vector<G::RankData> ranks = FirstRanks();
   std::map<std::string, std::string> signatures{{"9002", "仗剑天涯，快意恩仇。"}};
+  std::map<std::int64_t, std::map<std::int64_t, bool>> follows;  // as each has said; of others, its friends
   int newestNotice = 0, newestPost = static_cast<int>(posts.size()), newestComment = 100;
 
   void Fields(auto& f) {
     const std::lock_guard lock(mutex);
-    f("pages", pages, "posts", posts, "ranks", ranks, "signatures", signatures);
+    f("pages", pages, "posts", posts, "ranks", ranks, "signatures", signatures, "follows", follows);
     f("newestNotice", newestNotice, "newestPost", newestPost, "newestComment", newestComment);
   }
 };
@@ -68,6 +73,7 @@ struct Person {
   std::int64_t id = 0;
   std::string name;
   int clan = 0, level = 0;
+  std::set<std::int64_t> friends;
 };
 
 std::map<std::int64_t, Person>& Players() {  // as they were when they entered
@@ -155,17 +161,32 @@ std::string Text(const auto& records) {
 
 constexpr std::size_t kCommentsAtOnce = 5;
 
-std::string Posts(const httplib::Request& request, const std::string& author = {}) {
+std::string Posts(const httplib::Request& request, const std::function<bool(std::int64_t author)>& wanted) {
   Json page = Json::List();
   if (request.has_param("beginId") && request.get_param_value("beginId") != "0") return page.Write();  // no older ones
   for (const auto& post : TheCircle().posts) {
-    if (!author.empty() && author != std::to_string(post.say.roleId)) continue;
+    if (!wanted(post.say.roleId)) continue;
     page.Add(Json()
                  .Set("say", Json::From(post.say).Write())
                  .Set("zan", Text(post.likes))
                  .Set("comment", Text(post.comments | std::views::take(kCommentsAtOnce))));
   }
   return page.Write();
+}
+
+bool Anybody(std::int64_t) { return true; }
+
+std::string PostsOf(const httplib::Request& request) {
+  return Posts(request, [role = std::stoll(request.get_param_value("roleId"))](auto author) { return author == role; });
+}
+
+// Those of the role itself, and of whom it follows.
+std::string Feed(const httplib::Request& request) {
+  const std::int64_t role = std::stoll(request.get_param_value("roleId"));
+  return Posts(request, [role, &said = TheCircle().follows[role]](std::int64_t author) {
+    const auto found = said.find(author);
+    return author == role || (found == said.end() ? Players()[role].friends.contains(author) : found->second);
+  });
 }
 
 // Reads all, and likes it.
@@ -298,18 +319,21 @@ std::string Ranking(const httplib::Request& request) {
       .Write();
 }
 
-std::string GiveGift(const httplib::Request& request) {
+void Admire(const Role& role, int hits, int gifts) {
+  const std::lock_guard lock(mutex);
   auto& rows = TheCircle().ranks;
-  const std::int64_t id = std::stoll(request.get_param_value("roleId"));
-  auto row = std::ranges::find(rows, id, &G::RankData::roleId);
+  auto row = std::ranges::find(rows, role.id, &G::RankData::roleId);
   if (row == rows.end()) {
-    row = rows.insert(
-        row,
-        {.roleId = id, .serverId = 1, .clan = Number(request, "oppsiteClan"), .name = request.get_param_value("name")});
+    row = rows.insert(row, {.roleId = role.id, .serverId = 1, .clan = role.clan, .name = role.name});
   }
-  row->score += Number(request, "hits");
-  ++row->giftNum;
+  row->score += hits;
+  row->giftNum += gifts;
   std::ranges::stable_sort(rows, std::greater(), &G::RankData::score);
+}
+
+std::string Follow(const httplib::Request& request, bool follows) {
+  const std::int64_t role = std::stoll(request.get_param_value("myRoleId"));
+  TheCircle().follows[role][std::stoll(request.get_param_value("oppositeId"))] = follows;
   return Verdict(true);
 }
 
@@ -376,6 +400,10 @@ int PopularityOf(std::int64_t role) {
 
 void KeepGift(Role& owner, const Role& giver, int item, int count) {
   owner.Of<Gifts>().all.push_back({item, count, NowInSeconds(), giver.id, giver.name, giver.clan, giver.level});
+  const auto row = G::Find<G::NewItemPo>(item);
+  if (G::CommonEnum::PropSubType{row->subType} == G::CommonEnum::PropSubType::RenqiGifts) {
+    Admire(owner, row->useValue * count, count);
+  }
 }
 
 void ServeCircle(GameServer& server) {
@@ -385,7 +413,11 @@ void ServeCircle(GameServer& server) {
   server.OnEntry([](Session&, Role& role) {
     const std::lock_guard lock(mutex);
     TheCircle();
-    Players()[role.id] = {role.id, role.name, role.clan, role.level};
+    std::set<std::int64_t> friends;
+    for (const Role* other : Others(role)) {
+      if (RelationTo(role, *other) == Relation::Friend) friends.insert(other->id);
+    }
+    Players()[role.id] = {role.id, role.name, role.clan, role.level, std::move(friends)};
   });
   server.OnPromotion([](Role& role) {
     const std::lock_guard lock(mutex);
@@ -405,31 +437,32 @@ void ServeCircle(GameServer& server) {
 std::string AnswerCircle(const std::string& action, const httplib::Request& request) {
   const std::lock_guard lock(mutex);
   const auto own = [&]() -> Page& { return TheCircle().pages[std::stoll(request.get_param_value("roleId"))]; };
-  if (action == "getSays" || action == "getWorldSays") return Posts(request);
+  if (action == "getSays") return Feed(request);
+  if (action == "getWorldSays") return Posts(request, Anybody);
   if (action == "getSomeOneSays") {
     Guest(request, "roleId", 0);
-    return Posts(request, request.get_param_value("roleId"));
+    return PostsOf(request);
   }
   if (action == "shareSay") return Share(request);
   if (action == "getSignInfo" || action == "signWords") return Signature(request);
   if (action == "getSayById") {
-    for (const Json& post : Json::Parse(Posts(request)).Items()) {
+    for (const Json& post : Json::Parse(Posts(request, Anybody)).Items()) {
       if (Json::Parse(post.At("say").Text()).At("id").Write() == request.get_param_value("sayId")) return post.Write();
     }
     return "";
   }
   if (action == "getSayComments") return Comments(request);
   if (action == "getRoleLastSay") {
-    const auto posts = Json::Parse(Posts(request, request.get_param_value("roleId"))).Items();
+    const auto posts = Json::Parse(PostsOf(request)).Items();
     return posts.empty() ? R"({"say":""})" : posts.front().Write();
   }
   if (action == "getRank") return Ranking(request);
-  if (action == "sendGift") return GiveGift(request);
+  if (action == "sendGift") return Verdict(true);  // the game server has counted it
   if (action == "zan") return Like(request);
   if (action == "comment") return Comment(request);
   if (action == "deleteShare") return Delete(request);
   if (action == "deleteComment") return DeleteComment(request);
-  if (action == "attention" || action == "deleteAttention") return Verdict(true);
+  if (action == "attention" || action == "deleteAttention") return Follow(request, action == "attention");
   if (action == "step") return Guest(request, "oppositeId", 1);
   if (action == "getNoLookedNotice") return own().isNew ? "true" : "false";
   if (action == "getNotices") {

@@ -26,7 +26,7 @@ namespace {
 // The window, against a service that answers each action as the test has said.
 class CircleWindow : public GameTest {
  protected:
-  enum Tab { kFriends, kSquare, kMine, kNotices, kVisitors, kRank, kGuest };
+  enum Tab { kFriends, kSquare, kMine, kNotices, kVisitors, kGifts, kRank, kGuest };
 
   CircleWindow() {
     GiveRole({.clan = 4, .level = 30});
@@ -187,6 +187,10 @@ TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
   EXPECT_EQ(Comments(0), "云中鹤：好;");
   Press(View<CircleView>()->btnCancel);
   EXPECT_EQ(Line(0)->remark->GetText(), "赞了你");
+  answers["getSayById"] = "";
+  Press(Line(0)->button);
+  Settle();
+  EXPECT_EQ(Tips(), TextOf(70002944));
 
   Choose(kVisitors);
   Press(Line(0)->button);
@@ -199,6 +203,26 @@ TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
   EXPECT_NE(Asked("attention").find("oppositeId=8 oppositeServerId=77"), std::string::npos);
   Press(view->btnFollow);
   EXPECT_NE(Asked("deleteAttention").find("oppositeId=8"), std::string::npos);
+}
+
+TEST_F(CircleWindow, GiftsAreListedNewestFirstWithTheirGivers) {
+  constexpr int kWine = 104011, kBlossom = 104021;
+  const auto record = [](int item, int time, const char* name) {
+    return Bytes(TestRole::kId, Varint{item}, Varint{2}, std::int64_t{8}, Varint{time}, name, Varint{4}, Varint{30});
+  };
+  Open();
+  Choose(kGifts);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, TestRole::kId));
+  Receive(ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, TestRole::kId, Format("{0}|2,{1}|4", kWine, kBlossom),
+          "", "", "");
+  for (const int item : {kWine, kBlossom}) {
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, item));
+  }
+  constexpr int kReply = ProtocolOut::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO;
+  Receive(kReply, Varint{1}, record(kWine, 200, "乙"));
+  Receive(kReply, Varint{2}, record(kBlossom, 100, "甲"), record(kBlossom, 300, "丙"));
+  EXPECT_EQ(Line(0)->name->GetText() + Line(1)->name->GetText() + Line(2)->name->GetText(), "丙乙甲");
+  EXPECT_TRUE(Line(0)->remark->GetText().ends_with("桃花枝 × 2"));
 }
 
 TEST_F(CircleWindow, ThePlayerMenuShowsTheLatestAndLeadsThere) {
