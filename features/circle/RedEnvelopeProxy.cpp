@@ -86,6 +86,8 @@ void RedEnvelopeProxy::delRedEnvelope(int id) {
   SendNotification(NotificationConstant::RED_ENVELOPE_UPDATE_ALL);
 }
 
+void RedEnvelopeProxy::ForgetGuild() { updatelistRedEnvelope(SentTo(RedEnvelopeSendType::WORLD)); }
+
 void RedEnvelopeProxy::setTakedNum(int world, int guild) {
   _takedWorld = world;
   _takedGuild = guild;

@@ -42,6 +42,7 @@ class RedEnvelopeProxy : public ModelProxy {
   void updatelistRedEnvelope(Packets list);
   void addRedEnvelop(const Ptr<RedEnvelopeVO>& vo);  // or replaces the one of its id
   void delRedEnvelope(int id);
+  void ForgetGuild();  // whose packets nobody takes who has left it
   void setTakedNum(int world, int guild);
   void addWelfareRed(std::int64_t index, int num, int itemId, std::int64_t createTime, std::int64_t expireTime);
 

@@ -3,7 +3,7 @@
 #include "config/KLocalization.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/ShownName.h"
-#include "features/circle/CircleNotes.h"
+#include "features/circle/RedEnvelopeProxy.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/guild/GangMemberProxy.h"
 #include "features/guild/GangPowerProxy.h"
@@ -80,7 +80,7 @@ void GangProxy::QuitGang(const Str& prompt) {
   GangPowerProxy::Instance().SetHero(0, 0);
   SendNotification(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI);
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_RED_POINT_DATA);
-  SendNotification(NotificationConstant::RED_ENVELOPE_UPDATE_TAKE_NUM);  // the guild's can't be taken any more
+  RedEnvelopeProxy::Instance()->ForgetGuild();
   SendNotification(NotificationConstant::GANG_WARS_PRELIMINARY_OPEN_OR_CLOSE, false);
 }
 

@@ -11,6 +11,7 @@ RedEnvelopeMediator::RedEnvelopeMediator() : WindowMediator("RedEnvelopeMediator
   On(NotificationConstant::RED_ENVELOPE_UI_OPEN, &RedEnvelopeMediator::showView);
   On(NotificationConstant::RED_ENVELOPE_UPDATE_ALL, &RedEnvelopeMediator::refreshView, When::Live);
   On(NotificationConstant::RED_ENVELOPE_UPDATE_ONE, &RedEnvelopeMediator::OnUpdateOne, When::Live);
+  On(NotificationConstant::RED_ENVELOPE_SEND_UI_CLOSE, &RedEnvelopeMediator::ShowSent, When::Live);
 }
 
 void RedEnvelopeMediator::showView(RedEnvelopeSendType type) {
@@ -39,6 +40,11 @@ void RedEnvelopeMediator::bindEvent() {
 void RedEnvelopeMediator::ShowPackets(bool anew) {
   const auto model = RedEnvelopeProxy::Instance();
   view->showRedEnvelope(view->tgGuild->IsOn() ? model->getGuidRedEnveloped() : model->getWorldRedEnveloped(), anew);
+}
+
+void RedEnvelopeMediator::ShowSent() {
+  const bool toGuild = RedEnvelopeProxy::Instance()->sendType == RedEnvelopeSendType::GUILD;
+  (toGuild ? view->tgGuild : view->tgWorld)->SetOn(true);
 }
 
 void RedEnvelopeMediator::OnUpdateOne(const Ptr<RedEnvelopeVO>& vo) {

@@ -16,6 +16,7 @@ class RedEnvelopeMediator : public WindowMediator<RedEnvelopeView> {
   void bindEvent();
   void refreshView() { ShowPackets(false); }
   void ShowPackets(bool anew);
+  void ShowSent();
   void OnUpdateOne(const Ptr<RedEnvelopeVO>& vo);
   static void onRedEnvelopeItemClick(int id);
   static void onDetailClick(int id);

@@ -110,7 +110,7 @@ void RedEnvelopeSendMediator::onSendClick() {
   if (u16::Length(words) > kLongest) {
     return PopTips::ShowPopTips(Localized(21801102) + std::to_string(kLongest) + Localized(21801103));
   }
-  for (const auto& amount : {view->num, view->gold}) amount->Clamp();  // a keyboard that was left doesn't
+  view->num->Clamp();  // a keyboard that was left doesn't. Gold isn't raised: nobody pays more than he has typed
   RedEnvelopeProxy::Instance()->sendRedEnvelope(view->redType, view->num->Value(), view->gold->Value(), words);
 }
 

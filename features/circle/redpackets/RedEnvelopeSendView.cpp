@@ -141,19 +141,20 @@ void RedEnvelopeSendView::BindSteppers(const Ref<RedEnvelopeAmount>& amount, int
   BindStepper(*amount->plus, [amount, step] { amount->Add(step); });
 }
 
-// A tap steps once, on release. Holding steps twice a second, and its release adds nothing.
+// A tap steps once, on release. Holding steps twice a second, and the release after such a step adds nothing.
 void RedEnvelopeSendView::BindStepper(LongPressEventTrigger& stepper, const std::function<void()>& change) {
   constexpr float kRepeat = 0.5f;
   const auto step = [this, change] {
     change();
     ShowMoney();
   };
+  stepper.onStart.Add([this] { lastTime = Clock::Time() - kRepeat / 2; });  // an unhurried tap is still one
   stepper.onLeave.Add([this, step] {
     if (!std::exchange(pressed, false)) step();
   });
   stepper.onLongPress.Add([this, step] {
-    pressed = true;
     if (Clock::Time() - lastTime <= kRepeat) return;
+    pressed = true;
     lastTime = Clock::Time();
     step();
   });

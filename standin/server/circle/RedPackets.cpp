@@ -241,8 +241,10 @@ void Refund(const RedPacket& packet) {
   Post(*sender, "红包退还", "红包未被领完，余额退还给你。", G::Format("{0}|{1}", CurrencyOf(packet), rest));
 }
 
+}  // namespace
+
 // They last a day.
-void SendAll(Session& session, Role& role) {
+void ListRedPackets(Session& session, Role& role) {
   auto& all = Realm().Of<RedPackets>().all;
   std::erase_if(all, [](const RedPacket& packet) {
     const bool over = packet.made + G::span::kDay < NowInSeconds();
@@ -258,11 +260,9 @@ void SendAll(Session& session, Role& role) {
   SendWelfare(session, role);
 }
 
-}  // namespace
-
 void ServeRedPackets(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_REDPACKET_ADD, Send}, {ProtocolIn::CMD_REDPACKET_ROB, Rob}});
-  server.OnEntry(SendAll);
+  server.OnEntry(ListRedPackets);
   server.OnPromotion([](Role& role) {
     for (const auto row : G::All<G::RedPacketPo>()) role.Of<Taking>().welfare[row->id] = 2;
   });

@@ -8,6 +8,7 @@
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/circle/RedPackets.h"
 #include "standin/server/quests/Quests.h"
 
 namespace {
@@ -87,6 +88,7 @@ void Admit(Guild& guild, Role& role, int rank = Rank::MEMBER) {
   guild.members[role.id] = {rank, NowInSeconds()};
   if (const SessionPtr session = Online(role.id)) {
     SendGuild(*session, role);
+    ListRedPackets(*session, role);
     Advance(*session, role);
   }
   CountMembers(guild);

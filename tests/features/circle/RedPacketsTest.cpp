@@ -12,6 +12,7 @@
 #include "features/circle/redpackets/RedEnvelopeSendView.h"
 #include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
 #include "features/circle/redpackets/RedEnvelopeView.h"
+#include "features/guild/GangProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
@@ -216,6 +217,10 @@ TEST_F(RedPackets, AreTakenOnlyWithinTheLimits) {
   GiveTaken(20, 19);
   EXPECT_EQ(take(1), TextOf(21800484));
   EXPECT_EQ(take(2), "sent");
+  GangProxy::Instance()->SelfQuitGang();
+  GiveGuild();
+  EXPECT_EQ(RedEnvelopeProxy::Instance()->getUnTakedRed(), 0)
+      << "the next guild can't take what the last one was given";
 }
 
 TEST_F(RedPackets, ShowOnTheChatBarAndTheGuildsPointUntilLogout) {
@@ -320,8 +325,20 @@ TEST_F(RedPackets, AreSizedByStepperAndKeyboard) {
   Run(2);
   engine::Ui::Release(RefTo(&v->gold->plus->Node()));
   EXPECT_EQ(Amounts(v), "10 900 1800000");
+  for (int i = 0; i < 3; ++i) {
+    engine::Ui::Press(RefTo(&v->gold->minus->Node()));
+    Run(0.15f);
+    engine::Ui::Release(RefTo(&v->gold->minus->Node()));
+    Run(0.1f);
+  }
+  EXPECT_EQ(Amounts(v), "10 600 1200000") << "an unhurried tap counts, too";
   TypeInto(v->gold, std::vector(6, Nine));
   EXPECT_EQ(Amounts(v), "10 99999 199998000");
+
+  GivePoint(ResourcePointType::GOLDINGOT, 1000);
+  TypeInto(v->gold, {Six, Zero});
+  Press(v->btnSend);
+  EXPECT_FALSE(SentCommand(kAdd)) << "nobody pays more than he has typed";
 }
 
 TEST_F(RedPackets, AreCheckedBeforeTheyAreSent) {
