@@ -568,6 +568,7 @@ engine::Look Theme::Dress(const Graphic& graphic) {
   engine::Look look = theme::DressPart(part, image);
   if (!image || image->FillAmount() >= 1) return look;
   if (image->FillAmount() <= 0) return {};
+  if (look.plates.empty()) look.ink.a *= image->FillAmount();  // a sign alone pales
   const float width = graphic.Box().Width(), gone = width * (1 - image->FillAmount());
   for (engine::Plate& plate : look.plates) {
     if (plate.radius == theme::kRound && width == graphic.Box().Height()) {  // a disc stays one
