@@ -331,7 +331,6 @@ wash BackAtb.id
 
 # What depends on the school is there for all: tables with a column for it, and cells that list them.
 FOR_ALL = """
-EquipBuild.career career equipType=1
 EquipMake.career career equipType=1
 FirstChargeReward.Career career
 School.career career

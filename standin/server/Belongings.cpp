@@ -2,12 +2,14 @@
 
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
+#include "config/records/EquipBasicPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Items.h"
 #include "standin/server/Growth.h"
 #include "standin/server/cultivation/Insights.h"
+#include "standin/server/equipment/Equipment.h"
 #include "standin/server/martial/Martial.h"
 #include "standin/server/mounts/SuitStones.h"
 #include "standin/server/quests/Quests.h"
@@ -64,6 +66,8 @@ void PutItem(Session& session, Role& role, int item, int count) {
     Stack& into = role.items[slot];
     const int added = std::min(count, most - into.count);
     into = {item, into.count + added};
+    const auto piece = Find<G::EquipBasicPo>(item);
+    while (piece && std::ssize(into.entries) < piece->entryNum) into.entries.push_back(RollEntry(piece->lv));
     count -= added;
     SendSlots(session, role, {slot});
   }

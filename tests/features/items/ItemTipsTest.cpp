@@ -342,15 +342,15 @@ TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
   OpenSources(kGinseng);
   PressSource(0);
   ASSERT_TRUE(View<GetWayView>()) << "leads nowhere";
-  OpenSources(kSword);
-  PressSource(2);
+  OpenSources(kRedSword);
+  PressSource(0);
   EXPECT_FALSE(View<GetWayView>());
   EXPECT_NE(Tips(), "");
   EXPECT_EQ(forge.Times(), 0);
 
   OpenFeature(5218);
-  OpenSources(kSword);
-  PressSource(2);
+  OpenSources(kRedSword);
+  PressSource(0);
   EXPECT_FALSE(View<GetWayView>());
   EXPECT_EQ(forge.Times(), 1);
 }

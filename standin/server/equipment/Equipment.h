@@ -1,0 +1,5 @@
+#pragma once
+
+#include "net/messages/Shared.h"
+
+msg::KvIntInt RollEntry(int tier);  // of a piece
