@@ -76,12 +76,13 @@ std::string EquipTipContentHandler::BaseAttributes(const NewItemPo& po, const It
                         (kWhole + (refined == levels.end() ? 0 : (*refined)->propertyRaise));
 
   std::vector<std::string> lines;
-  for (const auto& attribute : item.equipmentAttrList) {
-    const double value = attribute.attrValue * factor / (kWhole * kWhole);  // divided last, so that whole stays whole
-    const bool isPercent = RoleAttributeType::GetRoleAttributeIsPercentByTypeId(attribute.attrKey);
-    lines.push_back(NameOf(attribute.attrKey) + "：" +
-                    (isPercent ? Format("{0:0.00}%", value / 100) : std::to_string(ToInt(value))));
-  }
+  const auto add = [&](int id, double value) {
+    const bool isPercent = RoleAttributeType::GetRoleAttributeIsPercentByTypeId(id);
+    lines.push_back(NameOf(id) + "：" + (isPercent ? Format("{0:0.00}%", value / 100) : std::to_string(ToInt(value))));
+  };
+  // Divided last, so that whole stays whole.
+  for (const auto& base : item.equipmentAttrList) add(base.attrKey, base.attrValue * factor / (kWhole * kWhole));
+  for (const auto& recast : item.equipmentRecastAttrList) add(recast.attrKey, recast.attrValue);  // an heirloom's
   return text::Join(lines, "\n");
 }
 

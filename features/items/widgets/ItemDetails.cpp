@@ -111,7 +111,7 @@ void ItemDetails::EquipProperties(const Ptr<ItemVO>& item, const NewItemPo& po, 
   SuitProperties(po);
 }
 
-// Recast attributes take the place of the entries.
+// Recast attributes take the place of the entries. An heirloom has both.
 void ItemDetails::ShowEntries(const ItemVO& item, bool isCJB) const {
   constexpr int kMarkedGrade = 2;
   const Line recastLine = [isCJB](const auto& attribute) {
@@ -122,10 +122,13 @@ void ItemDetails::ShowEntries(const ItemVO& item, bool isCJB) const {
     const auto row = Find<EquipEntryPo>(entry.attrKey);
     return row ? Named(row->attribute, entry.attrValue) : "";
   };
+  std::string entries = Lines(item.equipEntryList, entryLine);
+  if (!item.equipEntryList.empty()) entries.insert(0, Localized(22200084) + "\n");
   if (isCJB || !item.equipmentRecastAttrList.empty()) {
-    Show(recast, ColorUtil::GetColorStringByQuality(Lines(item.equipmentRecastAttrList, recastLine), 3));
-  } else if (!item.equipEntryList.empty()) {
-    Show(recast, Localized(22200084) + "\n" + Lines(item.equipEntryList, entryLine));
+    const auto recasts = ColorUtil::GetColorStringByQuality(Lines(item.equipmentRecastAttrList, recastLine), 3);
+    Show(recast, isCJB && !entries.empty() ? recasts + "\n" + entries : recasts);
+  } else if (!entries.empty()) {
+    Show(recast, entries);
   }
 }
 

@@ -1,4 +1,4 @@
-#include "net/messages/Equipment.h"
+#include "standin/server/equipment/Equipment.h"
 
 #include "config/Entries.h"
 #include "config/TableIndex.h"
@@ -19,6 +19,7 @@
 #include "features/equipment/GemProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/role/StrongerProxy.h"
+#include "net/messages/Equipment.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
@@ -131,7 +132,7 @@ int OfHeirlooms(const Role& role, int attribute) {
     if (G::ItemProxy::ContainerOf(slot) != Container::Worn) continue;
     const auto row = rows.Find({stack.item, SchoolOf(role), std::min(role.level, kHighestLevel)});
     const int position = slot - FirstSlot(Container::Worn);
-    sum += row ? Enhanced(role, position, Part(row->attr1, attribute)) : 0;
+    sum += row ? Enhanced(role, position, Part(row->attr1, attribute)) + Part(row->attr2, attribute) : 0;
   }
   return sum;
 }
@@ -228,12 +229,6 @@ void Fuse(Session& session, Role& role, const msg::C2SGemCompose& asked) {
 void Unlock(Session& session, Role& role, ByteArray&) {
   SendPositions(session, role);
   session.Answer(ProtocolIn::CMD_GEM_IDX_UNLOCK, std::uint8_t{1});
-}
-
-msg::KvIntInt RollEntry(int tier) {
-  static Dice dice(12);
-  const int entry = dice.Of(G::All<G::EquipEntryPo>())->id;
-  return {entry, G::EquipProxy::EntryCap({.attrKey = entry}, tier) / 2};
 }
 
 void Improve(Session& session, Role& role, const msg::C2SEquipUp& asked) {
@@ -403,6 +398,12 @@ void ShowEquipment(const Role& role, msg::S2CFindRoleData& looks) {
 }
 
 }  // namespace
+
+msg::KvIntInt RollEntry(int tier) {
+  static Dice dice(12);
+  const int entry = dice.Of(G::All<G::EquipEntryPo>())->id;
+  return {entry, G::EquipProxy::EntryCap({.attrKey = entry}, tier) / 2};
+}
 
 void ServeEquipment(GameServer& server) {
   AddStrength(OfGems, G::PowerType::EQUIP_GEM);
