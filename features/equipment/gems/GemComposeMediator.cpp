@@ -148,7 +148,9 @@ void GemComposeMediator::InitView() {
 void GemComposeMediator::BindEvent() {
   Click(view->btnClose, [this] { Close(); });
   Click(view->btnCompose, [this] {
-    if (isSelectId) GemProxy::SendComposeGem({*isSelectId});
+    if (!isSelectId) return;
+    made_ = true;
+    GemProxy::SendComposeGem({*isSelectId});
   });
   Click(view->btnSuperCompose, [mark = view->superMark] { mark->SetActive(!mark->Active()); });
   for (int i = 0; const auto& category : view->categories) {
@@ -184,8 +186,9 @@ void GemComposeMediator::OnItemsChanged() {
   Select(*isSelectId);
 }
 
+// What was just made may be used up. A gem that was taken out of its slot leads nowhere.
 void GemComposeMediator::OnSlotsChanged() {
-  ChooseRecipe();
+  std::exchange(made_, false) ? ChooseRecipe() : OnItemsChanged();
   view->effectRoot->SetActive(true);
   UiEffect(
       view->effectRoot, "Q_Gem_03", [root = view->effectRoot] { ShowPart(root, false); }, true,

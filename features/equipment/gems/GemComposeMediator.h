@@ -72,6 +72,7 @@ class GemComposeMediator : public WindowMediator<GemComposeView> {
   void Close() { view.Close(); }
 
   std::optional<int> isSelectId;
+  bool made_ = false;  // since the slots last changed
 };
 
 }  // namespace G

@@ -119,6 +119,7 @@ void GemFillMediator::SetData(bool withEffect) {
 void GemFillMediator::OnItemsChanged() {
   const auto model = GemProxy::Instance();
   GemSelectItem::Offer(view->loopList, model->CurGemFill->type);
+  for (const auto& [number, slot] : model->CurGemFill->slots) At1(view->sockets, number)->ShowState(*slot);
   view->SetBtnData();
   RedPointMgr::SetUpdate(RedPointType::GEM_LV_UP, model->CanGemCompose());
 }

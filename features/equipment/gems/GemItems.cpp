@@ -65,10 +65,9 @@ void GemSocket::Fields(Binder& b) {
 
 void GemSocket::SetSlot(const GemSlotVO& slot, bool withEffect) const {
   HideParts(lvBg, quality, icon, unLock, effectRoot1, effectRoot2);
-  txtState->SetText(StateOf(slot));
+  ShowState(slot);
   lock->SetActive(slot.IsLock());
   fill->SetActive(slot.IsOpen() && !slot.IsFillIn());
-  redPoint->SetActive(slot.IsSlotRedPointShow());
 
   const auto gem = slot.Gem();
   if (!gem) return;
@@ -78,6 +77,11 @@ void GemSocket::SetSlot(const GemSlotVO& slot, bool withEffect) const {
   quality->SetSprite("RoundQuality", Format("RoundQuality{0}", gem->quality));
   icon->SetSprite(gem->atlas.Text(), gem->icon.Text());
   Glow(withEffect);
+}
+
+void GemSocket::ShowState(const GemSlotVO& slot) const {
+  txtState->SetText(StateOf(slot));
+  redPoint->SetActive(slot.IsSlotRedPointShow());
 }
 
 Str GemSocket::StateOf(const GemSlotVO& slot) {

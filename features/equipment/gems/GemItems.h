@@ -37,6 +37,7 @@ struct GemSocket : Component {
 
   void Fields(Binder& b) override;
   void SetSlot(const GemSlotVO& slot, bool withEffect) const;
+  void ShowState(const GemSlotVO& slot) const;  // what a press does, which the bag decides
 
  private:
   static Str StateOf(const GemSlotVO& slot);
