@@ -51,8 +51,12 @@ Ref<EquipSlotGroup> EquipSlotGroup::Take(const Any& node, const std::function<vo
   const auto group = node.As<Ref<SceneNode>>()->Get<EquipSlotGroup>();
   group->Node().SetActive(true);
   for (int position = 1; const auto& slot : group->listItem) {
-    Click(slot->btnClick, [=] { pick(position); });
-    slot->itemCell->onClickAction = [=](ItemIconCell&) { pick(position); };
+    const auto choose = [=] {
+      group->chosen_ = position;
+      pick(position);
+    };
+    Click(slot->btnClick, choose);
+    slot->itemCell->onClickAction = [=](ItemIconCell&) { choose(); };
     ++position;
   }
   return group;
@@ -67,6 +71,8 @@ void EquipSlotGroup::Fill(EquipSlotUse type) const {
 void EquipSlotGroup::Mark(int position) const {
   for (int own = 1; const auto& slot : listItem) slot->select->SetActive(own++ == position);
 }
+
+int EquipSlotGroup::First() const { return EquipProxy::GetEquipInUse(chosen_) ? chosen_ : EquipProxy::FirstShown(); }
 
 void EquipTarget::Fields(Binder& b) {
   b.Part(cell, "ItemIconCell");

@@ -36,6 +36,10 @@ struct EquipSlotGroup : Component {
   void Fields(Binder& b) override;
   void Fill(EquipSlotUse type) const;
   void Mark(int position) const;
+  int First() const;  // where a page begins: the player's last choice holds for all of them
+
+ private:
+  int chosen_ = 0;
 };
 
 // The piece that a page works on, or what becomes of it. A click on it opens its tip.

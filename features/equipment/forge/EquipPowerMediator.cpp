@@ -142,7 +142,7 @@ void EquipPowerMediator::Show(const List<Any>& body) {
   if (view.Adopt(body)) BindButtons();
   view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { Pick(position); });
   view->group->Fill(EquipSlotUse::Power);
-  Pick(EquipProxy::FirstShown());
+  Pick(view->group->First());
 }
 
 void EquipPowerMediator::BindButtons() {

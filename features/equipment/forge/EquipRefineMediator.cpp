@@ -81,7 +81,7 @@ void EquipRefineMediator::ShowView(const List<Any>& body) {
   view.Adopt(body);
   view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { EquipOnClick(position); });
   Click(view->btnRefine, [this] { RefineOnClick(); });
-  EquipOnClick(EquipProxy::FirstShown());
+  EquipOnClick(view->group->First());
 }
 
 void EquipRefineMediator::EquipOnClick(int position) {

@@ -13,6 +13,7 @@ class EquipGroupMediator : public WindowMediator<EquipGroup> {
  private:
   void Show(const Any& page);
   void BindButtons();
+  static void Upgrade();
   void SelectGroup(int type);
   void PressPlate(Vector2 screen);
   void OpenUpgrade();

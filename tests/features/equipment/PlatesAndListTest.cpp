@@ -15,6 +15,7 @@
 #include "tests/Tap.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "tests/features/items/CellLooks.h"
+#include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G::equipment_test {
@@ -64,6 +65,12 @@ TEST_F(FatePlates, APartIsPickedOnThePlateAndRaised) {
             "<color=#2B9F1B>开门</color><color=#514a4e>杜门</color>");
   Press(page->btnDetach);
   EXPECT_EQ(Sent<msg::C2SMingPanResolve>()->pos, 4);
+
+  EquipProxy::Instance().SetCurPart(6);  // one of a pair
+  Press(page->btnUpgrade);
+  EXPECT_FALSE(Sent<msg::C2SMingPanUpLevel>());
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_EQ(Sent<msg::C2SMingPanUpLevel>()->pos, 6);
 
   // The forge's closing leaves the plates, which may wait behind it.
   Notify(NotificationConstant::SHOW_EQUIP_VIEW, GlobalPanelEnum::EquipMadeIndex::Made);
