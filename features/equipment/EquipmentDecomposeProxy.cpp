@@ -29,7 +29,7 @@ void EquipmentDecomposeProxy::InitList() {
   equipmentList.clear();
   earnItems_.reset();
   for (const auto& item : ItemProxy::Instance()->getParcelEquip()) {
-    if (placeOf(*item) == types.end()) continue;
+    if (placeOf(*item) == types.end() || !EquipmentDecomposeProxy1::HasYield(*item)) continue;
     const auto quality = static_cast<SelectQuality>(Find<NewItemPo>(item->itemId)->quality);
     if (quality >= SelectQuality::White && quality <= SelectQuality::Purple) {
       equipmentList.push_back(New<DecomposeEquipment>(false, item));

@@ -152,6 +152,12 @@ void EquipmentDecomposeProxy1::GetNewEquip(const Pieces& listItemVo) {
       TIMER_NAME_CHECK_LIST_INDEX, [this] { CheckListIndex(); }, kGathering, 1);
 }
 
+void EquipmentDecomposeProxy1::Spare(const ItemVO& departed) {
+  const auto same =
+      std::ranges::find_if(waiting_, [&](const auto& piece) { return ItemProxy::IsAlike(*piece, departed); });
+  if (same != waiting_.end()) waiting_.erase(same);
+}
+
 // Judged again: a piece that is being taken off can reach the bag before it leaves its position.
 void EquipmentDecomposeProxy1::CheckListIndex() {
   BreakUnchanged(Where(std::exchange(waiting_, {}), std::not_fn(MayBeatWorn)));

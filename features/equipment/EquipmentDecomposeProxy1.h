@@ -38,6 +38,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   bool isEquipDecomposeAuto(int quality) const;
   void SetEquipDecomposeAuto(int quality, bool isAuto);
   void GetNewEquip(const Pieces& listItemVo);
+  void Spare(const ItemVO& departed);  // what came before it left its slot has only moved
 
   // Asks first when one of them is fine, or stronger than what is worn in its place.
   static void AskIfDear(const Pieces& pieces, const std::function<void()>& act);
@@ -45,6 +46,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   static void AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done);
   // Adds what breaking the item yields, so many times.
   static void AddYield(std::vector<IdNumberVo>& yield, int itemId, int times);
+  static bool HasYield(const ItemVO& piece);  // without one it would be lost for nothing
 
  private:
   static constexpr char TIMER_NAME_CHECK_LIST_INDEX[] = "TIMER_NAME_CHECK_LIST_INDEX";
@@ -53,7 +55,6 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   static int GetEquipDecomposeAutoTypeByQuality(int quality);
   static bool MayBeatWorn(const Ptr<ItemVO>& piece);
   static bool IsFine(const Ptr<ItemVO>& piece);
-  static bool HasYield(const ItemVO& piece);  // without one it would be lost for nothing
   // The server is told slots, so a piece that has left its slot since it was chosen is left out of the answer, too.
   static Pieces BreakUnchanged(const Pieces& pieces);
   bool BreaksByItself(const Ptr<ItemVO>& item) const;

@@ -167,6 +167,7 @@ void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
     report->num = 0;
     reports->push_back(report);
     Depart(item);
+    EquipmentDecomposeProxy1::Instance().Spare(*item);
     store->DeleteItem(index);
   }
   SendNotification(NotificationConstant::GET_ITEM_NAD, reports);

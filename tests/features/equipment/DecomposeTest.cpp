@@ -154,6 +154,7 @@ TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
          for (const Piece& piece : {Sword(3001, kWorn), Sword(3001, kWorn + 1), Sword(12, kWorn)}) Give(piece);
        }},
       {"fetched from the warehouse", [] { TakeItem(2001), Give(Sword(13, 1)); }},
+      {"fetched, and told before it has left", [] { Give(Sword(2002, 2)), Give(Sword(14, 2)), TakeItem(2002); }},
       {"replaced meanwhile",
        [] {
          Give(Sword(7, 1)), Give({kRedRing, 7});
