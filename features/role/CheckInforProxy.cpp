@@ -97,7 +97,7 @@ void CheckInforProxy::Reset() {
 }
 
 void CheckInforProxy::RequestEntryInfo(std::int64_t roleId) {
-  static constexpr std::pair<int, int> kWantedTags[] = {{1, 28}, {33, 33}, {38, 41}};  // of the answer's fields
+  static constexpr std::pair<int, int> kWantedTags[] = {{1, 28}, {30, 33}, {38, 41}};  // of the answer's fields
   msg::C2SFindRoleData request{.roleId = roleId};
   for (const auto& [first, last] : kWantedTags) {
     for (int tag = first; tag <= last; ++tag) request.fieldMap.push_back({tag, 1});
@@ -113,8 +113,8 @@ int CheckInforProxy::GetSuitRank(int type, int subType, int pos) const {
 
 // Other models ask about roles with the same message, but for other fields.
 void CheckInforProxy::OnRoleData(const Ptr<msg::S2CFindRoleData>& data) {
-  constexpr int kPets = 38;
-  const bool tellsAll = std::ranges::count(data->fieldMap, kPets, &msg::KvIntInt::key) > 0;
+  constexpr int kName = 15;
+  const bool tellsAll = std::ranges::count(data->fieldMap, kName, &msg::KvIntInt::key) > 0;
   if (!tellsAll || awaitedRole_ != data->roleId) return;
   awaitedRole_.reset();
   CheckInforEntryVO = New<G::CheckInforEntryVO>(data);

@@ -1,6 +1,7 @@
 #include "features/equipment/widgets/EquipItemView.h"
 
 #include "features/items/ItemVO.h"
+#include "features/items/PropTip.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "ui/Widgets.h"
 
@@ -17,7 +18,10 @@ void EquipItemView::Created() { HideParts(txtLv); }
 void EquipItemView::SetData(const Ptr<ItemVO>& item) {
   data = item;
   const bool worn = item && item->itemId != 0;
-  if (worn) itemCell->UpdateItemByVo(item);
+  if (worn) {
+    itemCell->UpdateItemByVo(item);
+    itemCell->onClickAction = [item](ItemIconCell&) { PropTip::Show(item); };
+  }
   ShowPart(itemCell, worn);
 }
 

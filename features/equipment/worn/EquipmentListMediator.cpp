@@ -12,6 +12,8 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -117,6 +119,7 @@ void EquipmentListMediator::Initialise() {
   view->m_dynList->InitRendererList();
   Click(view->btnClose, close);
   Click(view->mask, close);
+  ShowIfOpen(RefTo(&view->btnEquipMake->Node()), {OpenSystemType::OPEN_SYSTEM_FORGE_MAIN});
   Click(view->btnEquipMake, [close] {
     SendNotification(NotificationConstant::SHOW_EQUIP_VIEW, GlobalPanelEnum::EquipMadeIndex::Made);
     close();

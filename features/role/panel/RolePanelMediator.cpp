@@ -12,6 +12,7 @@
 #include "features/equipment/EquipmentNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/role/CheckInforProxy.h"
 #include "features/role/OwnNotes.h"
 #include "features/role/RoleChecks.h"
 #include "features/role/RoleNotes.h"
@@ -166,6 +167,11 @@ void RolePanelMediator::Close() {
     SendNotification(closing);
   }
   view.Close();
+}
+
+// What opens next is about the player again.
+void RolePanelMediator::Closed() {
+  if (std::exchange(showCondition, kOwnRole) != kOwnRole) CheckInforProxy::Instance().OpenFlag = 0;
 }
 
 }  // namespace G

@@ -30,7 +30,7 @@ class RolePanelMediator : public WindowMediator<RolePanelView> {
   void showRed();
   void ShowCloseButton(bool shown);
   void Close();
-  void Closed() override { showCondition = kOwnRole; }
+  void Closed() override;
 
   TabHost pages_;
   std::string showCondition = kOwnRole;  // with any other the tabs are hidden

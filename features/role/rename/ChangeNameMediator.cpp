@@ -52,7 +52,8 @@ void ChangeNameMediator::OfferName() { view->Input_Name->SetText(CUtils::GetRamd
 void ChangeNameMediator::Confirm() {
   const std::string name = view->Input_Name->GetText();
   if (name.empty()) return Tip(21800802);
-  if (MaskWord::Instance().BlMaskWords(name)) return Tip(21800469);
+  const bool hidden = name.find('_') != name.npos;  // it would never be shown
+  if (hidden || MaskWord::Instance().BlMaskWords(name)) return Tip(21800469);
   UserProxy::ChangeName(name);
 }
 

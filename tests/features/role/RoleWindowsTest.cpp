@@ -13,7 +13,9 @@
 #include "features/friends/widgets/RoleButtonView.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/PropTip.h"
 #include "features/items/ResourcePointType.h"
+#include "features/items/widgets/ItemIconCell.h"
 #include "features/martial/suits/WuXueSuitView.h"
 #include "features/role/CheckInforProxy.h"
 #include "features/role/GrowStrongerProxy.h"
@@ -80,7 +82,7 @@ class RoleWindows : public GameTest {
             .petPos = 1,
             .mountPos = 2001,
             .dressIdMountSkin = 2002,
-            .fieldMap = {{38, 1}}};
+            .fieldMap = {{15, 1}}};
   }
 };
 
@@ -138,7 +140,7 @@ TEST_F(RoleWindows, PowerChangesThatFollowEachOtherShowAsOne) {
 
 TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
   GiveRole({.level = 60, .power = 8400});
-  OpenFeatures({5229, 5355});
+  OpenFeatures({5229, 5264, 5355});
   Notify(N::SHOW_STRONGER_VIEW);
   const auto guide = View<StrongerView>();
   EXPECT_EQ(Sent<msg::C2SModulePower>()->modulePowerType, 600);
@@ -277,7 +279,7 @@ TEST_F(RoleWindows, AnotherPlayerIsShownBesideTheOwnRole) {
   auto& viewer = CheckInforProxy::Instance();
   viewer.RequestEntryInfo(21);
   Settle();
-  EXPECT_EQ(Sent<msg::C2SFindRoleData>()->fieldMap.size(), 33u);
+  EXPECT_EQ(Sent<msg::C2SFindRoleData>()->fieldMap.size(), 36u);
   Receive(Dressed());
   const auto window = View<CheckInforEntryView>();
   const auto state = [&](int list, int i) {
@@ -287,6 +289,10 @@ TEST_F(RoleWindows, AnotherPlayerIsShownBesideTheOwnRole) {
   EXPECT_EQ(window->txtTitle->GetText(), "<color=#1f64f6>行侠仗义</color>");
   EXPECT_EQ(window->baseAttributes.at(1)->txtValue->GetText(), "22");
   EXPECT_EQ(state(2, 0) + "," + state(2, 1) + "," + state(3, 0) + "," + state(3, 1), "队长,,,骑乘");
+
+  Press(window->listEquips.at(0)->itemCell);
+  EXPECT_TRUE(View<PropTip>());
+  PropTip::Hide();
 
   Press(window->lists.at(2)->btnAll);
   EXPECT_EQ(window->allContent->ChildCount(), 2);
@@ -301,8 +307,8 @@ TEST_F(RoleWindows, AnotherPlayerIsShownBesideTheOwnRole) {
   Press(window->btnShenGong);
   EXPECT_FALSE(View<RolePanelView>()->tabMenu->Active());
   EXPECT_EQ(viewer.GetSuitRank(1, 2, 3), 7);
-  Notify(N::HIDE_CHECK_INFO);
-  EXPECT_FALSE(viewer.IsCheckInfor());
+  Notify(N::ROLE_ATTRIBUTE_TAB_HIDE);
+  EXPECT_FALSE(viewer.IsCheckInfor()) << "the window leads on to the player's own pages";
 }
 
 TEST_F(RoleWindows, AnotherPlayersArtsSuitsAndPlatesAreTheirOwn) {
@@ -342,10 +348,10 @@ TEST_F(RoleWindows, OfTwoPlayersAskedForOnlyTheLastIsShown) {
   EXPECT_TRUE(window->listEquips.at(0)->data);
 
   for (const int role : {22, 23}) CheckInforProxy::Instance().RequestEntryInfo(role);
-  Receive(msg::S2CFindRoleData{.roleId = 22, .name = "乙", .fieldMap = {{38, 1}}});
+  Receive(msg::S2CFindRoleData{.roleId = 22, .name = "乙", .fieldMap = {{15, 1}}});
   Receive(msg::S2CFindRoleData{.roleId = 23, .photoFrame = 1, .fieldMap = {{34, 1}}});  // others asked for a frame
   EXPECT_EQ(window->txtName->GetText(), "甲");
-  Receive(msg::S2CFindRoleData{.roleId = 23, .name = "丙", .fieldMap = {{38, 1}}});
+  Receive(msg::S2CFindRoleData{.roleId = 23, .name = "丙", .fieldMap = {{15, 1}}});
   EXPECT_EQ(window->txtName->GetText(), "丙");
   EXPECT_FALSE(window->listEquips.at(0)->data);
   EXPECT_TRUE(window->lists.at(2)->list->Cells().empty());
@@ -359,6 +365,9 @@ TEST_F(RoleWindows, AStoryGetsItsNameWhenTheServerAgrees) {
   window->Input_Name->SetText("");
   Press(window->Btn_CreateRole);
   EXPECT_EQ(Tips(), TextOf(21800802));
+  window->Input_Name->SetText("令_狐");
+  Press(window->Btn_CreateRole);
+  EXPECT_EQ(Tips(), TextOf(21800469));
   Type(window->Input_Name, "令狐");
   Press(window->Btn_CreateRole);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_RENAME, "令狐"));
