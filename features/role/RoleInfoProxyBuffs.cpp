@@ -66,7 +66,8 @@ void RoleInfoProxy::removeExpireBuff() {
 void RoleInfoProxy::clearAllBuff() {
   dicMyBuff.clear();
   // The world's bonus isn't among the buffs that a new scene brings.
-  if (listBuffs) std::erase_if(*listBuffs, [](const auto& buff) { return buff->id != ParamInt(kWorldBuffParam); });
+  const auto ends = [](const auto& buff) { return buff->id != ParamInt(kWorldBuffParam); };
+  if (listBuffs && std::erase_if(*listBuffs, ends) > 0) AnnounceBuffs();  // a stun would lock the skills for good
 }
 
 void RoleInfoProxy::reSetBuff() {

@@ -105,6 +105,7 @@ void MainRoleInforMediator::PKModeOnClick(int type) {
 void MainRoleInforMediator::OnMainOpened() {
   RoleInfoProxy::Instance()->clearAllBuff();
   RoleInfoProxy::Instance()->inquireMyBuff();
+  RoleInfoProxy::requestWorldBuffState();  // a lost line has ended it
   if (!view) return;
   setBuff();
   view->ShowPKModeBtn(false);

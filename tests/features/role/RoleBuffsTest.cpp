@@ -101,7 +101,9 @@ TEST_F(RoleBuffs, AreAskedForAnewOnlyWithAHero) {
   ForgetSent();
   role->updateBuffFromServer(TestScene::kHeroUid, 2, kWithoutIcon, 1, 0, 60, 1);
   EXPECT_EQ(role->getBuffs()->back()->id, kWithoutIcon);
+  listed.Take();
   role->inquireMyBuff();
+  EXPECT_EQ(listed.Times(), 1) << "the stun's lock would stay";
   Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_BUFF, TestScene::kHeroUid));
   EXPECT_EQ(role->getBuffs().size(), 0);
