@@ -12,6 +12,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
+#include "standin/server/appearance/Appearance.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/quests/Quests.h"
 
@@ -37,7 +38,11 @@ void PutRoles(ByteArray& command, const Account& account) {
   for (const auto& role : account.roles) {
     command.WriteLong(role->id).WriteString(role->name).WriteInt(role->clan).WriteInt(role->level);
     command.WriteInt(role->gender);
-    for (const int look : {role->Model(), 0, 0, 0, role->Weapon(), 0, 0, 0, 0, 0, 0}) command.WriteInt(look);
+    const Clothes worn = ClothesOf(*role);
+    for (const int look :
+         {worn.body, 0, 0, worn.wings, worn.weapon, worn.bodyDress, 0, 0, worn.wingDress, worn.weaponDress, 0}) {
+      command.WriteInt(look);
+    }
   }
 }
 
@@ -115,7 +120,7 @@ template <int kAnswer>
 void Rename(Session& session, Role& role, ByteArray& command) {
   enum : std::uint8_t { Taken = 1, Refused = 2 };
   const std::string name = command.ReadString();
-  if (name.empty()) return session.Answer(kAnswer, std::uint8_t{Refused});
+  if (name.empty() || name.find('_') != name.npos) return session.Answer(kAnswer, std::uint8_t{Refused});
   if (kAnswer == ProtocolOut::CMD_ROLE_ITEM_RENAME && !Pay(session, role, kBrush, 1)) return;
   role.name = name;
   session.Answer(kAnswer, std::uint8_t{Taken}, name);
