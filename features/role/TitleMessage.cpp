@@ -63,6 +63,11 @@ Ptr<TitleVo> TitleMessage::ReadGrant(ByteArray& command) {
                               .titleName = command.ReadString()});
 }
 
+bool TitleMessage::Change::TellsWorn() const {
+  if (removed) return wornId == 0;
+  return !added || wornId == title->id;
+}
+
 void TitleMessage::ChangeOwn(const Change& change) {
   const auto titles = Facade::Proxy<TitleViewProxy>();
   const auto tell = [&](int textId) {
@@ -84,8 +89,7 @@ void TitleMessage::ChangeOwn(const Change& change) {
 void TitleMessage::ShowOnHero(const Change& change) {
   const auto hero = G::SceneController::CurrentHero();
   if (!hero) return;
-  if (const auto record = hero->characterVo; record && !change.added) {
-    if (change.removed && change.wornId != 0) return;  // it wasn't the worn one
+  if (const auto record = hero->characterVo; record && change.TellsWorn()) {
     record->title = change.wornId;
     record->titleName = change.title->titleName;
     record->titleNo = change.title->titleId;
@@ -97,7 +101,7 @@ void TitleMessage::ShowOnHero(const Change& change) {
 void TitleMessage::ShowOnOther(const Change& change) {
   const auto scene = G::SceneController::Instance();
   const auto other = scene ? scene->getCharacterByRoleId(change.title->roleId) : nullptr;
-  if (!other || change.added || (change.removed && change.wornId != 0)) return;  // he wears what he wore
+  if (!other || !change.TellsWorn()) return;
   const std::string name = TitleVo::GetTitleName(*change.title);
   other->characterVo->title = change.wornId;
   other->characterVo->titleName = name;

@@ -21,6 +21,8 @@ class TitleMessage {
     Ptr<G::TitleVo> title;
     bool added, removed;
     int wornId;  // afterwards
+
+    bool TellsWorn() const;  // else the role wears what it wore
   };
 
   static Ptr<G::TitleVo> ReadGrant(G::ByteArray& command);

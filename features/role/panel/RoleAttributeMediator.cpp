@@ -49,6 +49,7 @@ RoleAttributeMediator::RoleAttributeMediator() : WindowMediator("ROLEATTRIBUTE_M
   On(N::ROLE_TITLE_CHECK, &Me::ShowTitleDot, When::Active);
   On(N::EXP_ADDREDUCE_SERVERLV, &Me::ShowServerLevel, When::Live);
   On(N::ROLE_BASE_INFO_UPDATE, &Me::ShowLevel, When::Live);
+  On(N::ROLE_ATTRIBUTE_UPDATE_LEVEL, &Me::ShowLevel, When::Live);
   On(N::SERVER_DAY_UPDATE, &Me::ShowWorldLevel, When::Live);
   On(N::UPDATE_ARTIFACT_INFO, &Me::ShowArtifact, When::Live);
 }

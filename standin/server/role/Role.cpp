@@ -4,9 +4,11 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/StateLevelPo.h"
 #include "config/records/TitelPo.h"
+#include "config/records/WuzheStatePo.h"
 #include "features/guild/GangVO.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -57,8 +59,8 @@ void SendTitles(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_TITLE_INFO, Short(titles.size()), titles);
 }
 
-G::GamePacket TitleNews(const Role& role, int title, std::uint8_t added) {
-  return Packet(ProtocolOut::CMD_TITLE_ATTR, Describe(role, title), added, kNo, Varint{role.Of<Titles>().worn},
+G::GamePacket TitleNews(const Role& role, int title, std::uint8_t added, std::uint8_t removed = kNo) {
+  return Packet(ProtocolOut::CMD_TITLE_ATTR, Describe(role, title), added, removed, Varint{role.Of<Titles>().worn},
                 TextOf(Find<G::TitelPo>(title)->nameId), PowerOfTitle(role, title));
 }
 
@@ -66,6 +68,17 @@ void GrantTitle(Session& session, Role& role, int title) {
   role.Of<Titles>().owned.insert(title);
   role.Of<Titles>().unseen.insert(title);
   session.Send(TitleNews(role, title, kYes));
+  SendStrength(session, role);
+}
+
+void TakeTitle(Session& session, Role& role, int title) {
+  Titles& own = role.Of<Titles>();
+  if (own.owned.erase(title) == 0) return;
+  own.unseen.erase(title);
+  if (own.worn == title) own.worn = 0;
+  const auto news = TitleNews(role, title, kNo, kYes);
+  session.Send(news);
+  ShowOthers(role, news);
   SendStrength(session, role);
 }
 
@@ -96,7 +109,8 @@ void HonourTheFirst(Session& session, Role& role) {
   const Guild& guild = GuildOf(role);
   if (isFirst([](const Role& one) { return PowerOf(one); })) Honour(session, role, kStrongest);
   if (isFirst(WealthOf)) Honour(session, role, kRichest);
-  if (guild.id != 0 && guild.members.at(role.id).rank == G::GangPosition::GANG_LEADER) Honour(session, role, kLeader);
+  const bool leads = guild.id != 0 && guild.members.at(role.id).rank == G::GangPosition::GANG_LEADER;
+  leads ? Honour(session, role, kLeader) : TakeTitle(session, role, kLeader);
 }
 
 void ShowWorn(Session& session, const Role& role, int changed) {
@@ -141,6 +155,17 @@ struct State {
 int OfState(const Role& role, int attribute) {
   const auto row = Find<G::StateLevelPo>(StateLevel(role));
   return row ? Part(row->attribute, attribute) : 0;
+}
+
+// What the page of the ranks promises comes with their levels.
+int OfRanks(const Role& role, int attribute) {
+  const int reached = G::RoleInfoProxy::GetRankByLv(role.level);
+  std::int64_t sum = 0;
+  for (const auto rank : G::All<G::WuzheStatePo>()) {
+    if (rank->id > reached) break;
+    for (const auto& [id, gain] : rank->GetListChallengeAttribute(role.clan)) sum += id == attribute ? gain : 0;
+  }
+  return static_cast<int>(sum);
 }
 
 void SendState(Session& session, Role& role) {
@@ -255,8 +280,9 @@ void ServeRole(GameServer& server) {
   server.Every(60'000, HonourTheFirst);
   AddStrength(OfTitles, G::PowerType::TITLE_ALL);
   AddStrength(OfState);
+  AddStrength(OfRanks);
   server.OnPromotion([](Role& role) {
-    role.Of<Titles>() = {.owned = {1, 2, 5}, .unseen = {2, 5}, .worn = 1};
+    role.Of<Titles>() = {.owned = {1, 5}, .unseen = {5}, .worn = 1};
     role.Of<State>().level = 6;
   });
   ServePersonality(server);

@@ -101,6 +101,8 @@ TEST_F(Titles, ShowOnTheCharacterThatWearsThem) {
   Tell(Change::Added, 3, 54, 8);
   Tell(Change::Removed, 3, 54, 8);
   EXPECT_EQ(Worn(*other), "54 sworn 4");
+  Tell(Change::Added, 3, 53, 8);
+  EXPECT_EQ(Worn(*other).substr(0, 2), "53") << "put on as it was granted";
   Tell(Change::Worn, 1, 0);
   EXPECT_EQ(Worn(*hero), "0 T1 1");
 }
