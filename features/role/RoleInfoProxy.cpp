@@ -20,8 +20,8 @@ namespace G {
 Ref<RoleInfoProxy> RoleInfoProxy::Instance() { return Facade::Proxy<RoleInfoProxy>(); }
 
 void RoleInfoProxy::Reset() {
+  listBuffs = {};
   reSetBuff();
-  dicMyBuff.clear();
   roleBaseInfo = New<RoleBaseInfoVO>();
   attributes_.clear();
   Message::ExpAddMessage::ServerDays = 0;  // the next role may live on a younger server

@@ -71,7 +71,7 @@ void RoleInfoProxy::clearAllBuff() {
 }
 
 void RoleInfoProxy::reSetBuff() {
-  listBuffs = {};
+  clearAllBuff();
   waslockSkill = false;
 }
 

@@ -105,7 +105,6 @@ void MainRoleInforMediator::PKModeOnClick(int type) {
 void MainRoleInforMediator::OnMainOpened() {
   RoleInfoProxy::Instance()->clearAllBuff();
   RoleInfoProxy::Instance()->inquireMyBuff();
-  RoleInfoProxy::requestWorldBuffState();  // a lost line has ended it
   if (!view) return;
   setBuff();
   view->ShowPKModeBtn(false);

@@ -53,8 +53,8 @@ TEST_F(WholeRoad, WhatAVeteranGrowsStaysGrown) {
       {"regular meridian", [] { TwelveMeridiansProxy::SendC2SZhengJingUseItemReq(kRegular, kPill, 3); },
        [] { return TwelveMeridiansProxy::Instance().GetLevelUpListMeridians().front()->level; }},
       {"state level", StateLvProxy::SendC2SRoleLv2Up, [] { return StateLvProxy::Instance().lv; }},
-      {"title", [] { TitleViewProxy::RequestLoadTitle(2); },
-       [] { return Facade::Proxy<TitleViewProxy>()->nowTitleID; }},
+      {"title", [] { TitleViewProxy::RequestLoadTitle(5); },
+       [] { return Facade::Proxy<TitleViewProxy>()->nowTitleID == 5; }},
   };
 
   ASSERT_TRUE(ReachLogin());

@@ -8,7 +8,6 @@
 #include "features/guild/GangVO.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -159,10 +158,9 @@ int OfState(const Role& role, int attribute) {
 
 // What the page of the ranks promises comes with their levels.
 int OfRanks(const Role& role, int attribute) {
-  const int reached = G::RoleInfoProxy::GetRankByLv(role.level);
   std::int64_t sum = 0;
   for (const auto rank : G::All<G::WuzheStatePo>()) {
-    if (rank->id > reached) break;
+    if (rank->level >= role.level) break;
     for (const auto& [id, gain] : rank->GetListChallengeAttribute(role.clan)) sum += id == attribute ? gain : 0;
   }
   return static_cast<int>(sum);

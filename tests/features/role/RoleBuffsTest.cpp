@@ -111,6 +111,8 @@ TEST_F(RoleBuffs, AreAskedForAnewOnlyWithAHero) {
   ServerBonus(20);
   role->inquireMyBuff();
   EXPECT_EQ(Show(role->getBuffs()), "1:-1/1/20/1 ") << "the answer won't bring it";
+  role->reSetBuff();
+  EXPECT_EQ(Show(role->getBuffs()), "1:-1/1/20/1 ") << "nor does a new line";
 }
 
 TEST_F(RoleBuffs, OneThatIsNotListedStillShowsTheJumpTrail) {
