@@ -102,6 +102,7 @@ void CameraController::thirdParamsSets() {
 
 void CameraController::setCameraDistance(float value) {
   farDistance = value;
+  rotateCamera->LeaveCloseUp();
   rotateCamera->StartDistanceChange(value);
 }
 

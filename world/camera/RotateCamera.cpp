@@ -213,6 +213,11 @@ void RotateCamera::zoomCamera(bool zoomIn) {
   }
 }
 
+void RotateCamera::LeaveCloseUp() {
+  targetDistance.reset();
+  if (distanceState != CameraDistanceType::far) setCameraDistanceState(CameraDistanceType::far);
+}
+
 void RotateCamera::setCameraDistanceState(CameraDistanceType state) {
   using enum CameraDistanceType;
   if (targetDistance) return;

@@ -25,6 +25,7 @@ class RotateCamera : public Component {
   CameraDistanceType getDistanceState() const { return distanceState; }
   void setCameraDistanceState(CameraDistanceType state);  // ignored while the distance changes
   void zoomCamera(bool zoomIn);                           // where the scene and the mount allow it
+  void LeaveCloseUp();
   void StartDistanceChange(float goal) { targetDistance = goal; }
 
   // Turns take the shorter way. Angles are pitch, yaw and roll.

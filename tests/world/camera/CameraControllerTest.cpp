@@ -78,6 +78,14 @@ TEST_F(SceneCamera, AViewNeedsTwoWholeNumbers) {
   }
 }
 
+TEST_F(SceneCamera, TheClassicViewIsAnotherOne) {
+  const auto viewOf = [this](bool classic) {
+    Facade::Proxy<SettingProxy>()->SetCameraView(classic);
+    return Vector2{orbit->x, orbit->y};
+  };
+  EXPECT_NE(viewOf(true), viewOf(false));
+}
+
 TEST_F(SceneCamera, AFingerTurnsTheYawAndCloseUpThePitchToo) {
   EXPECT_EQ(Drag({40, -20}), (Vector2{7.5f, 0}));
   EXPECT_EQ(Drag({1, -100}), Vector2{});
@@ -157,6 +165,7 @@ TEST_F(SceneCamera, ZoomsStraightInAndStepByStepOut) {
   camera->setCameraDistance(17);
   Run(1);
   EXPECT_EQ(orbit->distance, 17);
+  EXPECT_TRUE(names.Active());
 }
 
 TEST_F(SceneCamera, TheWheelComesCloserInStepsAmongWhichOneCanFight) {
