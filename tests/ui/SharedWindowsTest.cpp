@@ -138,6 +138,12 @@ TEST_F(SharedWindowsTest, OperationActsWhenTheBarIsFull) {
   EXPECT_TRUE(GeneralOperationBox::IsRunning) << "the next one was begun by the first";
   engine_.Run(1);
   EXPECT_EQ(done, "7,8 2,2 ");
+
+  GeneralOperationBox::Show("go", OperationType::Work, 3, 3, finish);
+  engine_.Run(0.8f);
+  GeneralOperationBox::Show("fly", OperationType::Fly, 4, 4, finish);
+  engine_.Run(0.8f);
+  EXPECT_EQ(done, "7,8 2,2 ") << "it doesn't go on from where another one was";
 }
 
 TEST_F(SharedWindowsTest, PromptStaysUntilTheNextOperation) {
