@@ -8,6 +8,14 @@
 
 namespace G {
 
+Vector3 GRender::NextPlace() {
+  constexpr int kPlaces = 100;
+  constexpr float kApart = 100;
+  static int taken = 0;
+  taken = taken % kPlaces + 1;
+  return Vector3::Up * -(static_cast<float>(taken) * kApart + kApart * 4);
+}
+
 void GRender::Face(const Camera& camera, Vector3 from) {
   Transform& place = camera.Node().Transform();
   if (place.LocalPosition() != Vector3::Zero || place.LocalEuler() != Vector3::Zero) return;

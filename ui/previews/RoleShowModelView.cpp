@@ -36,6 +36,7 @@ void RoleShowModelView::Fields(Binder& b) {
 }
 
 void RoleShowModelView::InitPanel() {
+  if (initPos == Vector3::Zero) initPos = GRender::NextPlace();
   modelObj->Transform().SetPosition(initPos);
   modelCamera->cullingMask = LayerMask({RenderTextureKit::kLayer});
   GRender::Face(*modelCamera, {0, 1, 2.3f});

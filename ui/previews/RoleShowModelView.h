@@ -13,7 +13,7 @@ class RoleShowModelView : public Component {
   Ref<TextureImage> modelRawImage;
   Ref<SceneNode> shadowsObj;  // not every stage has one
   Ref<Camera> modelCamera;
-  Vector3 initPos;  // of the stage, in the world
+  Vector3 initPos;  // of the stage, in the world; zero: a place of its own
 
   void InitPanel();
   void showRoleModal(const Ptr<ModelVariable>& mv);

@@ -27,7 +27,8 @@ void WeaponShowModelView::Fields(Binder& b) {
 }
 
 void WeaponShowModelView::InitPanel() {
-  modelObj->Transform().SetPosition({});
+  if (place_ == Vector3::Zero) place_ = GRender::NextPlace();
+  modelObj->Transform().SetPosition(place_);
   _objectModel->Transform().SetLocalEuler({0, 90, 0});  // a blade is seen from its side
   modelCamera->cullingMask = LayerMask({RenderTextureKit::kLayer});
   GRender::Face(*modelCamera, {0, 0, 1.5f});
@@ -77,7 +78,7 @@ void WeaponShowModelView::Arrive(const Ref<SceneNode>& part, int index) {
 void WeaponShowModelView::Frame() {
   if (_showModelCount == 0 || --_showModelCount > 0) return;
   ShowPart(modelRawImage, true);
-  modelObj->Transform().SetPosition({});
+  modelObj->Transform().SetPosition(place_);
 }
 
 }  // namespace G

@@ -29,6 +29,7 @@ class WeaponShowModelView : public Component {
 
   Ref<SceneNode> _objectModel, secondImage_;
   std::vector<Ref<SceneNode>> _weaponPartModels;
+  Vector3 place_;  // of the stage, in the world
   int requests_ = 0;
   int _showModelCount = 0;  // frames until the picture is shown, whatever has come
 };

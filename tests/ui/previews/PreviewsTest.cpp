@@ -65,6 +65,12 @@ TEST_F(Previews, RoleStandsDressedAndArmedAndTurnsUnderTheFinger) {
   EXPECT_NEAR(role->Transform().LocalEuler().y, 30, 0.01f);
 }
 
+TEST_F(Previews, NoStageStandsInThePictureOfAnother) {
+  const Vector3 here = panel->modelObj->Transform().Position();
+  EXPECT_GT(Distance(here, window->reward->apperanceModelView->role->modelObj->Transform().Position()), 50);
+  EXPECT_LT(here.y, -50) << "nor in the scene";
+}
+
 TEST_F(Previews, MirroredRoleShowsAfterFortyFramesUnlessAnotherIsAskedFor) {
   const auto mirrored = New<ModelVariable>(ModelVariable{.ModelAvatar = 1002, .ShowMirror = true, .rotation = 90});
   panel->showRoleModal(mirrored);
