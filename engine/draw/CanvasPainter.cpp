@@ -176,6 +176,9 @@ class CanvasWork {
       const float unit = std::abs(place.up.y);
       for (const Plate& plate : painted.look.plates) Plates::Draw(plate, around, unit, own, alpha);
     }
+    if (material && material->shader && material->shader->name == "UI/OutLine") {
+      DrawOutLine(around, std::abs(place.up.y), alpha * std::clamp(material->Float("_OutLineAlpha"), 0.0f, 1.0f));
+    }
     for (const GlyphQuad& glyph : painted.glyphs) {
       const Vector2 at{std::round(place.origin.x) + glyph.at.x, std::round(place.origin.y) + glyph.at.y};
       painter_.Paste(*glyph.spot.picture, glyph.spot.area, {at.x, at.y, glyph.spot.area.width, glyph.spot.area.height},
@@ -262,6 +265,12 @@ class CanvasWork {
       corners_.push_back({place.At(corner.position), {color.r, color.g, color.b, color.a * alpha}, corner.uv});
     }
     painter_.Triangles(corners_, mesh.indices, picture);
+  }
+
+  // A golden edge around a picture, which its owner lets pulse.
+  static void DrawOutLine(const Rect& around, float unit, float alpha) {
+    constexpr Color kGold{0.73f, 0.55f, 0.24f, 1};
+    Plates::Draw({.edge = kGold, .edgeWidth = 3, .radius = 8}, around, unit, Color::White, alpha);
   }
 
   // Veils the screen but for a round hole with a soft edge, through which a guide shows what to press.
