@@ -3,6 +3,7 @@
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
+#include "engine/device/Preferences.h"
 #include "features/circle/CircleProxy.h"
 #include "features/mail/NewMailProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -64,8 +65,13 @@ std::vector<Ptr<RoleBriefVO>> UserMessage::ReadRoles(ByteArray& command) {
   return roles ? *roles : std::vector<Ptr<RoleBriefVO>>();
 }
 
-void UserMessage::BackToLogin() {
-  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
+// In a box, as tips float below the loading screen.
+void UserMessage::BackToLogin(int reason) {
+  const auto tell = [reason] {
+    G::MessageBox::Show(
+        {.title = KLocalization::GetLocalString(21800256), .msg = KLocalization::GetLocalString(reason)});
+  };
+  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout(tell);
 }
 
 void UserMessage::UserShowLogin() {
@@ -103,6 +109,9 @@ void UserMessage::Accept(int userId, std::vector<Ptr<RoleBriefVO>> roles) {
   TalkingDataUtil::AddBuriedEventID(14);
   const auto net = NetMgr::Instance();
   net->isHeartBeatRoleLogin = false;
+  // The account and its password, as the game may end without notice.
+  engine::Preferences::Save();
+  engine::SecureStore::Save();
   const auto account = New<G::UserPo>();
   account->id = userId;
   account->listRoleBriefVo = std::move(roles);
@@ -200,12 +209,13 @@ void UserMessage::RoleLogin(ByteArray& command) {
   static constexpr std::pair<int, int> texts[] = {{2, 21800271}, {3, 21800269}, {4, 21800272}, {5, 21800273},
                                                   {7, 21800273}, {8, 21800268}, {9, 21800270}};
   const auto own = std::ranges::find(texts, result, &std::pair<int, int>::first);
-  if (own != std::end(texts)) Tip(own->second);
+  const int reason = own == std::end(texts) ? 21800267 : own->second;
   const auto net = NetMgr::Instance();
   net->resetReconnectCount();
   // The line is up, so from within a scene nothing else would end the player's wait.
-  if (result == 4 || (result != 1 && G::SceneController::curScenePo)) return BackToLogin();
+  if (result == 4 || (result != 1 && G::SceneController::curScenePo)) return BackToLogin(reason);
   if (result != 1) {
+    Tip(reason);
     DebugUtil::log("--------登录错误 result:" + std::to_string(result), DebugUtil::ERROR);
     net->showReconnectTips();
     // The screens have given up their stage for the game that doesn't come.

@@ -27,7 +27,7 @@ struct UserMessage {
 
  private:
   static std::vector<G::Ptr<G::RoleBriefVO>> ReadRoles(G::ByteArray& command);
-  static void BackToLogin();
+  static void BackToLogin(int reason);
   static void Accept(int userId, std::vector<G::Ptr<G::RoleBriefVO>> roles);
   static void Refuse(int result);
   static void ChooseRole();

@@ -161,6 +161,14 @@ TEST_F(LoginRoad, ARoleThatTheServerRefusesCanBeChosenAgain) {
   EXPECT_TRUE(Until([] { return NetMgr::Instance()->isHeartBeatRoleLogin; }));
 }
 
+TEST_F(LoginRoad, WhoeverIsThrownOutCanReadWhy) {
+  ASSERT_TRUE(ReachLogin() && SignIn());
+  constexpr char kExpired[] = "4";
+  standIn.Set("refuseRole", kExpired);
+  UserProxy::RoleLogin(1);
+  EXPECT_TRUE(Until([] { return Player::SeesLogin() && Player::Message() == "登录已过期，请重新登录"; }));
+}
+
 TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
   standIn.Set("gamePort", "1");
   ASSERT_TRUE(ReachLogin());
