@@ -1,9 +1,12 @@
 #include "login/NoticeMediator.h"
 
+#include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/chat/ChatMarkup.h"
 #include "login/LoginNotes.h"
+#include "login/RootLoginMediator.h"
 #include "net/HttpUtility.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
@@ -23,6 +26,7 @@ void NoticeToggle::SetData(int index, const std::string& type) {
   _index = index;
   _type = type;
   txtLabel->SetText(type);
+  txtLabel->SetColor(IsOn() ? _colorSelect : _colorUnselect);
 }
 
 void NoticeToggle::Changed(bool on) {
@@ -42,6 +46,7 @@ void NoticeView::Fields(Binder& b) {
   b.Part(noticeToggle, "NoticeToggle");
   b.Part(txtType, "Type/Text");
   b.Part(txtContent, "Scroll View/Viewport/Text");
+  b.Part(contentView, "Scroll View");
 }
 
 NoticeMediator::NoticeMediator() : WindowMediator("NOTICE_MEDIATOR") {
@@ -55,13 +60,20 @@ void NoticeMediator::showGameNotice(int type) {
   typeview = type;
   HttpUtility::Instance()->sendHttpGetRequest(
       BuildingConfig::getNoticeURL(), [this](const std::string& text) { Received(text); },
-      [](const std::string&) {
+      [this](const std::string&) {
+        if (IsTooLate()) return;
         ActivityIndicator::HideActivityIndicatorView();
         Tip(21801056);
       });
 }
 
+// Notices that nobody asked for are for the login screen alone.
+bool NoticeMediator::IsTooLate() const {
+  return typeview != Asked && !UIManager::HasView(engine::Files::NameOf(RootLoginView::kTemplate));
+}
+
 void NoticeMediator::Received(const std::string& text) {
+  if (IsTooLate()) return;
   ActivityIndicator::HideActivityIndicatorView();
   constexpr std::size_t kMostNotices = 50;  // each may bring a tab
   _userauthvo = engine::Json::Parse(text, "notices").As<NoticeList>();
@@ -104,6 +116,7 @@ void NoticeMediator::OnToggleValueChanged(bool /*flag*/, int index) {
   }
   view->txtType->SetText(type);
   view->txtContent->SetText(content);
+  view->contentView->SetVertical(1);
 }
 
 }  // namespace G

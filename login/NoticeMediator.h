@@ -70,6 +70,7 @@ class NoticeView : public BaseUIView {
   Ref<ToggleGroup> toggleGroup;
   Ref<NoticeToggle> noticeToggle;
   Ref<Text> txtType, txtContent;
+  Ref<ScrollView> contentView;
 
  protected:
   void Fields(Binder& b) override;
@@ -85,6 +86,7 @@ class NoticeMediator : public WindowMediator<NoticeView> {
 
   void Open(const Any& type);
   void showGameNotice(int type);
+  bool IsTooLate() const;
   void Received(const std::string& text);
   void ShowView();
   void OnToggleValueChanged(bool flag, int index);

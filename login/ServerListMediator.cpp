@@ -1,5 +1,6 @@
 #include "login/ServerListMediator.h"
 
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "login/OwnNotes.h"
 #include "login/UserPersistentData.h"
@@ -40,6 +41,7 @@ void ServerListView::Fields(Binder& b) {
   b.Part(btnClose, "Close");
   b.Part(serverGroupContentTrans, "ServerGroupScrollView/Viewport/Content");
   b.Part(serverListContentTrans, "ServerListScrollView/Viewport/Content");
+  b.Part(serverScroll, "ServerListScrollView/Viewport");
   b.Part(serverItemObj, "Item/ServerItemView");
   b.Part(serverGroupObj, "Item/ServerGroupView");
 }
@@ -88,6 +90,7 @@ void ServerListMediator::createServerList(int groupId) {
     item->updateServerName(server.nServerID, server.strServerName, server.nStatus);
     Click(item->btnSelected, [this, id = server.nServerID] { selectServer(id); });
   });
+  view->serverScroll->SetVertical(1);
 }
 
 void ServerListMediator::selectServer(int serverId) {

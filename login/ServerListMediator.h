@@ -45,6 +45,7 @@ class ServerListView : public BaseUIView {
 
   Ref<Button> btnClose;
   Ref<SceneNode> serverGroupContentTrans, serverListContentTrans;
+  Ref<ScrollView> serverScroll;
   Ref<ServerGroupView> serverGroupObj;
   Ref<ServerItemView> serverItemObj;
 
