@@ -43,6 +43,7 @@ std::vector<Ptr<RoleBriefVO>> SelectRoleViewMediator::Roles() {
 }
 
 void SelectRoleViewMediator::Show() {
+  entering_ = false;
   stage.Load("2100", [this] {
     stage.ShowCamera(true);
     Surroundings::ambient = Surroundings::Ambient::Sky;
@@ -68,7 +69,7 @@ void SelectRoleViewMediator::Remove(std::int64_t roleId) {
   const auto remove = [this, roleId] {
     const auto account = Facade::Proxy<UserProxy>()->userPo;
     if (account) std::erase_if(account->listRoleBriefVo, [&](const auto& role) { return role->roleId == roleId; });
-    if (!view) return;
+    if (!view || entering_) return;
     if (Roles().empty()) return GoToCreation();
     Show();
   };
@@ -174,15 +175,17 @@ void SelectRoleViewMediator::ReleaseBar() {
 }
 
 void SelectRoleViewMediator::Enter() {
+  const std::int64_t roleId = CurRole->roleId;
+  entering_ = true;
   ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
   QuestionnaireProxy::Instance().SetIsHaveWelfare(0);
-  After(view, 2, [this] {
+  After(view, 2, [this, roleId] {
     ActivityIndicator::HideActivityIndicatorView();
     Destroy(stage.model);
     Surroundings::ambient = Surroundings::Ambient::Sky;
     SendNotification(NotificationConstant::USER_CREATE_CLEARSCENE);
     view->blocker->SetActive(true);
-    UserProxy::RoleLogin(CurRole->roleId);
+    UserProxy::RoleLogin(roleId);
     GameFsm::SendEvent(RefTo(this), GameFsm::LOGIN_EVENT);
   });
 }

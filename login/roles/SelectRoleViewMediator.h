@@ -30,6 +30,7 @@ class SelectRoleViewMediator : public WindowMediator<SelectRoleView> {
 
   Ptr<RoleBriefVO> CurRole;
   RoleStage stage;
+  bool entering_ = false;
 };
 
 }  // namespace G
