@@ -1,5 +1,6 @@
 #include "login/channels/TaiwanSDK.h"
 
+#include "engine/device/App.h"
 #include "engine/scene/Binder.h"
 #include "framework/Note.h"
 #include "login/HttpRequestServerListProxy.h"
@@ -16,6 +17,11 @@ void TaiwanSDK::CallWithServerAndRole(std::string_view funName, const auto&... l
 }
 
 void TaiwanSDK::enterGame() { CallWithServerAndRole("fenwickCreateFloatView"); }
+
+void TaiwanSDK::exit() {
+  SDKInterface::exit();
+  ConfirmExit(engine::App::Quit, CanvasLayerOption::Quit);
+}
 
 void TaiwanSDK::getOrder(int id) {
   _rechargeId = id;

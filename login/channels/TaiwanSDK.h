@@ -14,11 +14,13 @@ class TaiwanSDK : public SDKInterface {
   void login() override { JARUtility::callAndroidFunc("login", std::string("1")); }
   void getHost() override { JARUtility::callAndroidFunc("login", std::string("0")); }
   void logout() override { JARUtility::callAndroidFunc("logout"); }
+  void exit() override;
   void enterGame() override;
   void getOrder(int id) override;
   void pay(int id, const std::string& orderId, const std::string& ext) override;
   void onTokenVerify(const std::string& param) override;  // the token
   void onLogout(const std::string& param) override;
+  void onSwitchAccount(const std::string& param) override { onLogout(param); }  // the other one signs in from there
   std::string getAuthChannel() override { return CHANNEL; }
   std::string getAuthInfo() override;
   std::string channelKey() override { return "fenwick_android"; }

@@ -182,7 +182,7 @@ TEST_F(Bridges, TheBackKeyAsksTheChannelOrThePlayer) {
 
   Answer("aggregator.isChannelHasExitDialog", 0);
   for (const auto use : {Use<YSDK, YSDKCallbackHandler>, Use<HuaweiSDK, HuaweiSDKCallBackHandler>,
-                         Use<QuickSDKHandler, QuickSDKCallbackHandler>}) {
+                         Use<TaiwanSDK, TaiwanSDKCallback>, Use<QuickSDKHandler, QuickSDKCallbackHandler>}) {
     MessageBox::Hide();
     use();
     Sdk().exit();
