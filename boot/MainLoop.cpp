@@ -1,5 +1,6 @@
 #include "boot/MainLoop.h"
 
+#include "engine/device/Preferences.h"
 #include "engine/scene/Clock.h"
 #include "gm/KeyboardManager.h"
 #include "net/NetMgr.h"
@@ -49,6 +50,7 @@ void MainLoop::Paused(bool paused) {
     pauseTime = Clock::RealTime();
     resumeTime = 0;
     TalkingDataUtil::OnEnd();
+    engine::Preferences::Save();  // the host may end a paused game without notice
   } else {
     if (pauseTime > 0) resumeTime = Clock::RealTime() - pauseTime;
     pauseTime = 0;

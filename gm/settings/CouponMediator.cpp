@@ -57,7 +57,7 @@ void CouponMediator::PopupTips(int result) {
                                         {6, 21801137},
                                         {7, 21801138},
                                         {8, 22200076}});
-  if (!known) PopTips::ShowPopTips("");
+  if (!known) PopTips::ShowPopTips("兑换失败，请稍后再试");
 }
 
 }  // namespace G

@@ -145,14 +145,14 @@ void SystemMediator::BindRole() {
 void SystemMediator::ShowSettings() {
   constexpr std::array kQualityTexts{22000044, 22000045, 22000046};
   const SettingModel& stored = SettingProxy::Stored();
-  view->toggleViewSight->SetOn(stored.blViewSight);
-  view->toggleHonrizal->SetOn(stored.bHorizontal);
-  view->toggleSoundEffect->SetOn(stored.blSoundEffect);
-  view->toggleBgm->SetOn(stored.blBGM);
-  view->toggleCamera->SetOn(stored.bCameraView);
-  view->sliderPeopleNum->SetValue(static_cast<float>(stored.iPeopleNum - kFewestPeople) / kPeopleSteps);
-  view->sliderVolume->SetValue(static_cast<float>(stored.iVolume) / kPercentSteps);
-  view->sliderSoundEffect->SetValue(static_cast<float>(stored.iEffectSound) / kPercentSteps);
+  view->toggleViewSight->SetQuietly(stored.blViewSight);
+  view->toggleHonrizal->SetQuietly(stored.bHorizontal);
+  view->toggleSoundEffect->SetQuietly(stored.blSoundEffect);
+  view->toggleBgm->SetQuietly(stored.blBGM);
+  view->toggleCamera->SetQuietly(stored.bCameraView);
+  view->sliderPeopleNum->SetQuietly(static_cast<float>(stored.iPeopleNum - kFewestPeople) / kPeopleSteps);
+  view->sliderVolume->SetQuietly(static_cast<float>(stored.iVolume) / kPercentSteps);
+  view->sliderSoundEffect->SetQuietly(static_cast<float>(stored.iEffectSound) / kPercentSteps);
   ShowAmounts();
   if (const int text = At1(kQualityTexts, stored.iQuality + 1, 0)) Localize(view->TxtQuality, text);
 }
