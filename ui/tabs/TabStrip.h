@@ -54,13 +54,13 @@ struct TabStripData {
   std::string m_redPointAltasPath = "Tab", m_redPointNamePath = "New";
 
   // What only the side menus have.
-  const bool isUi;
+  const bool isSideMenu;
   bool m_showText = true;
   Vector2 m_txtNamePos{6, 0}, RedpointPos{22, 33};
   std::vector<int> RedPoints;  // ids, for all tabs or none
 
  protected:
-  explicit TabStripData(bool ui) : isUi(ui) {}
+  explicit TabStripData(bool sideMenu) : isSideMenu(sideMenu) {}
 };
 
 // The older strips, mostly horizontal.

@@ -40,7 +40,7 @@ Ref<ExtendImage> TabStripBuilder::AddImage(std::string_view name, const Ref<Scen
                                            std::string_view sprite, Vector2 size) {
   const auto type = size == Vector2() ? Image::Type::Simple : Image::Type::Sliced;
   const auto image =
-      data_.isUi ? CreateCommonImage(type, atlas, sprite, size) : CreateCommonImageNew(type, atlas, sprite, size);
+      data_.isSideMenu ? CreateCommonImage(type, atlas, sprite, size) : CreateCommonImageNew(type, atlas, sprite, size);
   image->Node().SetName(name);
   image->Node().SetParent(parent, false);
   size_ = image->Box().Size();
@@ -57,11 +57,11 @@ Ref<SceneNode> TabStripBuilder::Build() {
   }
   const int count = static_cast<int>((data_.m_showPreImage ? data_.M_PreImageNormalPathList : data_.M_NameList).size());
   MakeGrid(root, gridNode, count);
-  if (data_.isUi) data_.M_TabObjList.clear();
+  if (data_.isSideMenu) data_.M_TabObjList.clear();
   size_ = {};
   for (int i = 0; i < count; ++i) MakeTab(gridNode, i, count);
   const auto grid = gridNode->Get<GridLayout>();
-  grid->cellSize = data_.isUi ? data_.m_imageSize : size_;
+  grid->cellSize = data_.isSideMenu ? data_.m_imageSize : size_;
   grid->Changed();
   if (data_.m_isWelt) {
     auto& place = gridNode->Transform();
@@ -131,7 +131,7 @@ std::string TabStripBuilder::TabName(int i) const {
   const auto& names = data_.M_PreImageNormalPathList.empty() ? data_.M_NameList : data_.M_PreImageNormalPathList;
   const std::string number = std::to_string(i);
   if (names.empty()) return "Tab_" + number;
-  return "Tab_" + names.at(i) + (data_.isUi ? "_" + number : "");
+  return "Tab_" + names.at(i) + (data_.isSideMenu ? "_" + number : "");
 }
 
 void TabStripBuilder::MakeBackground(const Ref<SceneNode>& tab, int i) {
@@ -163,7 +163,7 @@ void TabStripBuilder::MakeBackground(const Ref<SceneNode>& tab, int i) {
 }
 
 void TabStripBuilder::MakeIcons(const Ref<SceneNode>& tab, int i) {
-  const Vector2 size = data_.isUi ? data_.m_imageSize : Vector2();
+  const Vector2 size = data_.isSideMenu ? data_.m_imageSize : Vector2();
   const std::string &normal = data_.M_PreImageNormalPathList.at(i), &high = data_.M_PreImageHighLightPathList.at(i);
   if (!normal.empty()) AddImage("ImagePreNormal", tab, data_.m_preImageAltasPath, normal, size);
   if (!high.empty()) {
@@ -172,18 +172,18 @@ void TabStripBuilder::MakeIcons(const Ref<SceneNode>& tab, int i) {
 }
 
 void TabStripBuilder::MakeLabel(const Ref<SceneNode>& tab, int i) {
-  if (data_.isUi ? !data_.m_showText || data_.M_NameList.at(i).empty() : data_.m_showPreImage) return;
+  if (data_.isSideMenu ? !data_.m_showText || data_.M_NameList.at(i).empty() : data_.m_showPreImage) return;
   const auto text = SceneNodeUtil::CreateCommonText(data_.m_colorUsual + data_.M_NameList.at(i) + data_.m_colorEnd,
                                                     data_.m_textSize, data_.m_font);
   text->Node().SetParent(tab, false);
-  if (data_.isUi) text->Box().SetAnchored(data_.m_txtNamePos);
+  if (data_.isSideMenu) text->Box().SetAnchored(data_.m_txtNamePos);
 }
 
 void TabStripBuilder::MakeRedPoint(const Ref<SceneNode>& tab, int i, int count) {
   const int id = static_cast<int>(data_.RedPoints.size()) == count ? data_.RedPoints[i] : 0;
   const auto point = AddImage("RedPoint", tab, data_.m_redPointAltasPath, data_.m_redPointNamePath);
   point->catchesTouches = false;  // its sprite may reach far into the tab before
-  point->Node().Transform().SetLocalPosition(data_.isUi ? data_.RedpointPos : Vector2{24, 27});
+  point->Node().Transform().SetLocalPosition(data_.isSideMenu ? data_.RedpointPos : Vector2{24, 27});
   if (id == 0) return point->Node().SetActive(false);
   point->SetIsNeedEnable(false);  // the red point does that
   point->SetEnabled(false);
