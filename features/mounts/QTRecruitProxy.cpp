@@ -67,9 +67,12 @@ const std::optional<ServerMoment>& QTRecruitProxy::GetTimeRecord(Kind type) cons
 
 bool QTRecruitProxy::CanQtRecuit(Kind type, int count) const {
   const auto [itemId, price] = GetCfg(type, count);
+  return ItemProxy::Instance()->GetParcelItemNumByID(itemId) >= price || (count == 1 && IsFree(type));
+}
+
+bool QTRecruitProxy::IsFree(Kind type) const {
   const auto& wait = GetTimeRecord(type);
-  return ItemProxy::Instance()->GetParcelItemNumByID(itemId) >= price ||
-         (count == 1 && HasFreeCount(type) && wait && wait->IsOutdated());
+  return HasFreeCount(type) && wait && wait->IsOutdated();
 }
 
 bool QTRecruitProxy::CanAnyQtRecuit() const {

@@ -62,6 +62,7 @@ class QTRecruitProxy : public ModelProxy {
   bool HasFreeCount(Kind type) const { return GetFreeCount(type) > 0; }
   const std::optional<ServerMoment>& GetTimeRecord(Kind type) const;
   bool CanQtRecuit(Kind type, int count) const;
+  bool IsFree(Kind type) const;  // the next single one
   bool CanAnyQtRecuit() const;
   bool IsOpenLimitRec() const;
   static ListIterator<Row<TaixuanjingPo>> GetTaiXuanIt();  // over the scriptures, in their order

@@ -47,7 +47,9 @@ void TorvinRecruitCard::Show(QTRecruitProxy::Kind kind) {
     ItemIcon(icon, itemId);
     const int held = ItemProxy::Instance()->GetParcelItemNumByID(itemId);
     const auto text = Format("{0}/{1}", held, need);
-    price->SetText(held < need ? ColorUtil::buildColor(text, ColorUtil::COLOR_UI_RED) : text);
+    const bool free = count == 1 && QTRecruitProxy::Instance()->IsFree(kind);
+    ShowPart(icon, !free);
+    price->SetText(free ? "免费" : held < need ? ColorUtil::buildColor(text, ColorUtil::COLOR_UI_RED) : text);
     Click(button, [kind, count] { QTRecruitProxy::Instance()->RequestRecuit(kind, count); });
   };
   offer(btnOne, imgOne, txtOne, 1);
