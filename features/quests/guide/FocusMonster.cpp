@@ -3,6 +3,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/space/Camera.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/guide/GuideHighlightMask.h"
@@ -57,6 +58,10 @@ void FocusMonster::CheckMonster(const std::vector<Ptr<FocusParam>>& entries) {
 }
 
 bool FocusMonster::CheckPos(Vector3 worldPos) const {
+  constexpr float kFarthest = 40;  // beyond it, or behind the camera, nobody makes it out
+  const auto camera = Camera::Main();
+  const float away = camera ? camera->WorldToScreen(worldPos).z : 0;
+  if (away < 0 || away > kFarthest) return false;
   const Vector2 at = SceneNodeUtil::worldToUI(worldPos);
   const bool seen = std::abs(at.x) < 550 && at.y > -300 && at.y < 270;
   if (seen) m_target->Transform().SetPosition(at);
