@@ -102,6 +102,14 @@ static int KeyCode(SDL_Keycode key) {
   }
 }
 
+// A letter of another script, which no key of the game is called after, counts by its place.
+static int KeyCode(const SDL_Keysym& key) {
+  constexpr int kLatin = 128, kLetters = 26;
+  const int letter = key.scancode - SDL_SCANCODE_A;
+  const bool foreign = key.sym >= kLatin && !(key.sym & SDLK_SCANCODE_MASK);
+  return foreign && letter >= 0 && letter < kLetters ? 'a' + letter : KeyCode(key.sym);
+}
+
 PlayWindow::PlayWindow(const char* title) : work_(new Work) {
   constexpr int kLeastWidth = 640, kLeastHeight = 360;
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -318,7 +326,7 @@ static bool Edit(TextInput& field, const SDL_Keysym& key) {
 
 // While the player types, the game hears only what is let go of.
 void PlayWindow::Work::TakeKey(const SDL_KeyboardEvent& key) {
-  const int code = KeyCode(key.keysym.sym);
+  const int code = KeyCode(key.keysym);
   if (key.type == SDL_KEYUP) {
     if (keys.erase(code) > 0) Input::Key(code, false);
     return;
