@@ -270,12 +270,14 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
   return look;
 }
 
+// A number in the corner, such as how often a piece was enhanced, is none.
 static bool HasLabel(const SceneNode& part) {
   for (int i = 0; i < part.ChildCount(); ++i) {
     const auto child = part.Child(i);
     if (!child->Active()) continue;
     const auto text = child->Get<Text>();
-    if ((text && !text->GetText().empty()) || HasLabel(*child)) return true;
+    const bool label = text && !text->GetText().empty() && text->Alignment() != engine::TextAnchor::LowerRight;
+    if (label || HasLabel(*child)) return true;
   }
   return false;
 }
