@@ -112,10 +112,9 @@ void ReconnectProxy::SendReLogin(int type) {
   DebugUtil::log("发送断线重连登录消息 type:" + std::to_string(type), DebugUtil::INFO);
   const auto role = Facade::Proxy<RoleInfoProxy>();
   if (!role || role->roleBaseInfo->roleid == 0) {
-    return BackLogin([] {
-      MessageBox::Show(
-          {.title = KLocalization::GetLocalString(21800256), .msg = KLocalization::GetLocalString(21800267)});
-    });
+    Tip(21800267);
+    BackLogin();
+    return;
   }
   UserProxy::RoleLogin(role->roleBaseInfo->roleid);
 }
@@ -142,9 +141,9 @@ void ReconnectProxy::LeaveGame() {
   SoundUtil::clearAllPlaySound();
 }
 
-void ReconnectProxy::BackLogin(std::function<void()> tell) {
+void ReconnectProxy::BackLogin() {
   LeaveGame();
-  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout(std::move(tell));
+  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
   GameFsm::SendEvent(RefTo(this), GameFsm::BACK_LOGIN);
 }
 

@@ -33,7 +33,7 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void SendReLogin(int type);
   // What every way out of the game begins with.
   void LeaveGame();
-  void BackLogin(std::function<void()> tell = {});  // `tell` once the login screen comes
+  void BackLogin();
   void ChangeRole();
 
  private:
