@@ -270,7 +270,7 @@ class CanvasWork {
   // A golden edge around a picture, which its owner lets pulse.
   static void DrawOutLine(const Rect& around, float unit, float alpha) {
     constexpr Color kGold{0.73f, 0.55f, 0.24f, 1};
-    Plates::Draw({.edge = kGold, .edgeWidth = 3, .radius = 8}, around, unit, Color::White, alpha);
+    Plates::Draw({.edge = kGold, .edgeWidth = 3, .radius = 4}, around, unit, Color::White, alpha);
   }
 
   // Veils the screen but for a round hole with a soft edge, through which a guide shows what to press.
