@@ -118,7 +118,7 @@ std::vector<Post> FirstPosts() {
         .roleId = 9002,
         .name = "萧十一",
         .serverId = 1,
-        .level = 82,
+        .level = 80,
         .clan = 2,
         .words = "华山之巅又落了雪。带了两壶好酒，今夜子时，谁来与我对饮？",
         .time = Ago(12 * G::span::kMinute),
