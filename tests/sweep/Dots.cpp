@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Ui.h"
 #include "engine/scene/Scene.h"
@@ -11,6 +12,7 @@
 #include "features/items/widgets/ItemCellBase.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "net/NetworkProxy.h"
 #include "tests/sweep/Excused.h"
 #include "ui/UIManager.h"
 #include "ui/input/EnterKey.h"
@@ -24,6 +26,8 @@ namespace G::sweep {
 static constexpr Excused kBeyondThisPlayer[] = {
     {"MainView/LeftTop/DestInfor/BtnBecomeStronger", "unfolds a menu"},
     {"MainView/RightTop/ActivityEntry/Group/BtnLuckyRoundTable", "the prize comes with the next recharge"},
+    {"BagPackView/Bg/ComposeView/", "a press folds the recipes"},
+    {"HorseView/TabParent/BtnGrade", "mounts are fed by holding their food"},
     {"PetPanelView/TabParent/PetAttributeView/", "pets are fed by holding a potion"},
     {"RolePanelView/TabParent/RoleAttributeView/RoleEquipList/", "the list of pieces lies beside the tip"},
 };
@@ -106,7 +110,11 @@ std::vector<Dots::Lit> Dots::InFront() {
 }
 
 bool Dots::IsLit(const Lit& dot) {
-  if (!dot.button || !dot.button->Active()) return false;
+  if (!dot.button) return false;
+  // Its page may have gone; the window may only be covered.
+  for (auto node = dot.button; !node->Parent()->Get<engine::Canvas>(); node = node->Parent()) {
+    if (!node->Active()) return false;
+  }
   sight::Nodes dots;
   LookForDots(dot.button->Parent(), dots);
   return std::ranges::any_of(dots, [&](const Node& one) { return ButtonOf(*one) == dot.button; });
@@ -127,17 +135,21 @@ static std::string Texts() {
 // The points are looked at anew half a second after the news.
 bool Dots::Press(const Node& button) {
   const std::string before = Texts();
-  tour_.Reach(button);
-  tour_.Settle();
-  Pause(0.6f);
+  const auto asks = [this](const Node& one) {
+    const int asked = NetworkProxy::talk().asked;
+    tour_.Reach(one);
+    const bool asksServer = NetworkProxy::talk().asked > asked;
+    tour_.Settle();
+    Pause(0.6f);
+    return asksServer;
+  };
+  bool done = asks(button);
   const auto windows = sight::Windows();
   if (!windows.empty() && sight::Asks(windows.back())) {
     const auto yes = FirstWhere(sight::Buttons(windows.back()), [](const Node& one) { return EnterKey::IsRed(*one); });
-    if (yes) tour_.Reach(yes);
-    tour_.Settle();
-    Pause(0.6f);
+    done = yes && asks(yes);
   }
-  return Texts() != before;
+  return done && Texts() != before;
 }
 
 // Closes what has come over them.
@@ -192,10 +204,14 @@ void Dots::Lead(const Lit& dot, std::vector<std::string> levels) {
   const auto here = sight::Windows();
   const std::string front = here.empty() ? "the main screen" : here.back()->Name();
   bool leads = false;
-  for (int i = 0; i < kMost && levels.size() < kDeepest && sight::Windows() == here; ++i) {
-    const auto deeper = Where(InFront(), [&](const Lit& one) {
-      return std::ranges::count(levels, one.level) == 0 && !(here.empty() && known.contains(one.path));
+  const auto findDeeper = [&] {
+    return Where(InFront(), [&](const Lit& one) {
+      const auto isWithin = [&](const std::string& level) { return (level + "/").starts_with(one.level + "/"); };
+      return std::ranges::none_of(levels, isWithin) && !(here.empty() && known.contains(one.path));
     });
+  };
+  for (int i = 0; i < kMost && levels.size() < kDeepest && sight::Windows() == here; ++i) {
+    const auto deeper = findDeeper();
     leads |= !deeper.empty();
     const auto next = std::ranges::find_if(deeper, [&](const Lit& one) { return !followed_.contains(one.path); });
     if (next == deeper.end()) break;
@@ -203,7 +219,7 @@ void Dots::Lead(const Lit& dot, std::vector<std::string> levels) {
     Lead(Lit(*next), levels);
     ReturnTo(here);
   }
-  leads = leads || !IsLit(dot) || Take(dot);
+  leads = leads || !IsLit(dot) || Take(dot) || !findDeeper().empty();  // what was taken may have lit others
   ReturnTo(before);
   Pause(1);
   if (leads || !IsLit(dot)) return;
