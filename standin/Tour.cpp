@@ -249,6 +249,8 @@ bool Tour::Try(const Node& button) {
 
 // What has no button for it, such as a tip, goes with a touch beside it. Some first close a panel of theirs.
 void Tour::Close(const Node& window) {
+  if (onClose) onClose(window);
+  if (!Shows(window)) return;
   if (const Node button = sight::CloseButton(window)) {
     Reach(button);
     player_.Wait([&] { return !Shows(button); }, kFade);

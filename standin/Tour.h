@@ -18,9 +18,9 @@ class Tour {
   std::vector<Station> Stations();
   // Ends at the window or page of that name. The album gets only pictures of it, one for each of its tabs.
   bool Find(const std::string& window);
-  // Called after each press that stays in its window, and when all of a page is tried.
+  // Called after each press that stays in its window, when all of a page is tried, and before a window is closed.
   std::function<void(const sight::Node& window, const sight::Node& button)> onPress;
-  std::function<void(const sight::Node& window)> onPage;
+  std::function<void(const sight::Node&window)> onPage, onClose;
   // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
   std::string Report() const;
 

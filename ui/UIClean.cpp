@@ -5,6 +5,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/Button.h"
+#include "features/items/widgets/ItemCellBase.h"
 #include "features/pets/widgets/PetTipView.h"
 #include "framework/Note.h"
 #include "ui/UIManager.h"
@@ -31,10 +32,12 @@ static bool UncoverClose(const SceneNode& window) {
   });
 }
 
-// What only tells something has a single button.
+// What only tells something has a single button, beside the cells of what it tells of.
 static bool PressOnly(const SceneNode& window) {
   auto buttons = window.AllBelow<PointerClickListener>();
-  std::erase_if(buttons, [](const auto& part) { return !part->onClick || !part->Node().ActiveInScene(); });
+  std::erase_if(buttons, [](const auto& part) {
+    return !part->onClick || !part->Node().ActiveInScene() || part->Node().template Above<ItemCellBase>();
+  });
   return buttons.size() == 1 && engine::Ui::Click(buttons.front());
 }
 

@@ -1,14 +1,53 @@
+#include "engine/canvas/Ui.h"
+#include "engine/device/Input.h"
+#include "engine/widgets/Text.h"
 #include "features/pets/PetNotes.h"
 #include "framework/Note.h"
 #include "standin/Tour.h"
 #include "tests/standin/WholeRoad.h"
 #include "tests/sweep/Dots.h"
+#include "tests/sweep/Excused.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 
 namespace G::roadtest {
 
-class Touring : public WholeRoad {};
+class Touring : public WholeRoad {
+ protected:
+  // The window, or what it has opened over itself.
+  void ExpectEscapeCloses(const sight::Node& window) {
+    static constexpr sweep::Excused kBusy[] = {{"CommonTipsView", "a gain shows for a second at least"},
+                                               {"HunShi", "a search takes its time"},
+                                               {"PetSummonResultView", "the cards turn first, and skipping takes two"},
+                                               {"RedEnvelopeBroadcastTemplate", "goes by itself"},
+                                               {"RedEnvelopeEndTemplate", "the packet opens first"}};
+    const std::string name = window->Name(), before = TextsOf(window);
+    const std::size_t open = sight::Windows().size();
+    if (sight::Windows().back() != window || sweep::Excused::Has(kBusy, name)) return;
+    for (const bool down : {true, false}) {
+      engine::Input::Key(engine::Input::kEscape, down);
+      player.Wait([] { return false; }, 0.1f);
+    }
+    const auto closes = [&] {
+      const auto windows = sight::Windows();
+      return windows.size() <= open && (windows.empty() || windows.back() != window || TextsOf(window) != before);
+    };
+    EXPECT_TRUE(player.Wait(closes, 1.5f)) << "the Escape key doesn't close " << name << ", which shows " << before;
+  }
+
+  static bool CoversItself(const sight::Node& window) {
+    const auto close = sight::CloseButton(window);
+    const auto met = close ? engine::Ui::Touch(*close) : nullptr;
+    return met && !met->IsBelow(*close) && met->IsBelow(*window);
+  }
+
+ private:
+  static std::string TextsOf(const sight::Node& window) {
+    std::string texts;
+    for (const auto& text : window->AllBelow<engine::Text>()) texts += text->GetText() + " ";
+    return texts;
+  }
+};
 
 TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
   ASSERT_TRUE(Pass(road.ToLogin(false)) && Pass(road.IntoGame()) && Pass(village.Stations()) && village.Promote());
@@ -20,8 +59,12 @@ TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
   EXPECT_FALSE(Pass(tour.Stations()));
   UIManager::CleanAllUIExcept();
 
-  tour.onPress = [](const auto&, const auto&) { sweep::Dots::NotePoints(); };
+  tour.onPress = [&](const auto& window, const auto&) {
+    sweep::Dots::NotePoints();
+    if (CoversItself(window)) ExpectEscapeCloses(window);
+  };
   tour.onPage = [](const auto&) { sweep::Dots::NotePoints(); };
+  tour.onClose = [&](const auto& window) { ExpectEscapeCloses(window); };
   EXPECT_TRUE(Pass(tour.Stations()));
   sweep::Dots::ExpectPoints();
   EXPECT_NE(tour.Report().find("features/pets: "), std::string::npos);

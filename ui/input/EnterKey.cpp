@@ -43,14 +43,18 @@ Ref<SceneNode> EnterKey::Part() {
       });
       // What can't be closed is a board beside the scene.
       const auto closes = [](const auto& one) { return Looks::Is(one->Node(), "Close"); };
-      if (std::ranges::none_of(buttons, closes)) continue;
+      const auto leaves = [](const auto& one) {
+        const auto looks = one->Node().template Get<Looks>();
+        return looks && looks->leaves;
+      };
+      const auto isWayOut = [=](const auto& one) { return closes(one) || (leaves(one) && IsRed(one->Node())); };
+      if (std::ranges::none_of(buttons, isWayOut)) continue;
       front = false;
       const auto red = Where(buttons, [=](const auto& one) { return !closes(one) && IsRed(one->Node()); });
       if (red.size() != 1) continue;
       // On a page it may pay, and nobody means that by the key that else writes in the chat.
       const auto refuses = [&](const auto& one) {
-        const auto looks = one->Node().template Get<Looks>();
-        return looks && looks->leaves && one->Node().Parent() == red.front()->Node().Parent();
+        return leaves(one) && one->Node().Parent() == red.front()->Node().Parent();
       };
       if (std::ranges::none_of(buttons, refuses)) continue;
       const auto keys = red.front()->Node().Get<HotKey>();

@@ -6,7 +6,8 @@
 namespace G {
 
 // The Enter key goes to what is in front: to the part that is marked for it (`HotKey::AddEnter`), else to the red
-// button of a question, which has another one to refuse. What lies further back gets it only by such a mark.
+// button of a question, which has another one to refuse, or that of a result, which only leaves. What lies further back
+// gets it only by such a mark.
 class EnterKey : public Component {
  public:
   static bool IsRed(const SceneNode& button);
