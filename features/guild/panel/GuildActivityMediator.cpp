@@ -2,6 +2,8 @@
 
 #include "features/guild/GuildActivityProxy.h"
 #include "features/guild/OwnNotes.h"
+#include "hud/redpoints/RedPointItem.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/paging/ScrollViewStylePage.h"
@@ -26,7 +28,6 @@ void GuildActivityItemView::Set(int index) {
 }
 
 void GuildActivityView::Fields(Binder& b) {
-  constexpr int kOnPage = 4;
   BaseUIView::Fields(b);
   b.Part(ScrollViewStylePageItems, "ScrollRectItems");
   for (int i = 0; i < ALL_SHOW_NUM; ++i) {
@@ -34,6 +35,8 @@ void GuildActivityView::Fields(Binder& b) {
   }
   b.Part(btnLeft, "BtnLeft");
   b.Part(btnRight, "BtnRight");
+  b.Part(leftDot, "BtnLeft/RedPoint");
+  b.Part(rightDot, "BtnRight/RedPoint");
 }
 
 void GuildActivityView::Created() {
@@ -41,6 +44,17 @@ void GuildActivityView::Created() {
   const auto pages = ScrollViewStylePageItems;
   Click(btnLeft, [pages] { pages->SwitchPageIndex(pages->CurPageIndex() - 1); });
   Click(btnRight, [pages] { pages->SwitchPageIndex(pages->CurPageIndex() + 1); });
+}
+
+void GuildActivityView::ShowDots() const {
+  std::array<bool, ALL_SHOW_NUM / kOnPage> waits{};
+  for (int i = 0; i < ALL_SHOW_NUM; ++i) {
+    const auto dot = itemViews.at(i)->Node().Below<RedPointItem>(true);
+    waits.at(i / kOnPage) |= dot && RedPointMgr::IsRedPointActive(dot->PointId);
+  }
+  const bool onFirst = ScrollViewStylePageItems->CurPageIndex() == 0;
+  ShowPart(leftDot, !onFirst && waits.front());
+  ShowPart(rightDot, onFirst && waits.back());
 }
 
 GuildActivityMediator::GuildActivityMediator() : WindowMediator("GuildActivityMediator") {
@@ -68,6 +82,7 @@ void GuildActivityMediator::Stop() { TimerMgr::Instance()->RemoveTimer(TIMER_NAM
 void GuildActivityMediator::UpdateSecond() {
   if (!view) return Stop();
   for (int i = 0; const auto& card : view->itemViews) card->Set(i++);
+  view->ShowDots();
 }
 
 }  // namespace G

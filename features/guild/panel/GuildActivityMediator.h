@@ -18,14 +18,16 @@ struct GuildActivityItemView : Component {
 };
 
 struct GuildActivityView : BaseUIView {
-  static constexpr int ALL_SHOW_NUM = 8;
+  static constexpr int ALL_SHOW_NUM = 8, kOnPage = 4;
 
   Ref<ScrollViewStylePage> ScrollViewStylePageItems;
   std::array<Ref<GuildActivityItemView>, ALL_SHOW_NUM> itemViews;
   Ref<Button> btnLeft, btnRight;
+  Ref<SceneNode> leftDot, rightDot;
 
   void Fields(Binder& b) override;
   void Created() override;
+  void ShowDots() const;  // of what waits on the other page
 };
 
 // A page of the guild window. Its cards follow the clock.
