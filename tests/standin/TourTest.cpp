@@ -17,6 +17,7 @@ class Touring : public WholeRoad {
   // The window, or what it has opened over itself.
   void ExpectEscapeCloses(const sight::Node& window) {
     static constexpr sweep::Excused kBusy[] = {{"CommonTipsView", "a gain shows for a second at least"},
+                                               {"EquipReceive", "forging takes its time"},
                                                {"HunShi", "a search takes its time"},
                                                {"PetSummonResultView", "the cards turn first, and skipping takes two"},
                                                {"RedEnvelopeBroadcastTemplate", "goes by itself"},
@@ -24,15 +25,19 @@ class Touring : public WholeRoad {
     const std::string name = window->Name(), before = TextsOf(window);
     const std::size_t open = sight::Windows().size();
     if (sight::Windows().back() != window || sweep::Excused::Has(kBusy, name)) return;
-    for (const bool down : {true, false}) {
-      engine::Input::Key(engine::Input::kEscape, down);
-      player.Wait([] { return false; }, 0.1f);
-    }
     const auto closes = [&] {
       const auto windows = sight::Windows();
       return windows.size() <= open && (windows.empty() || windows.back() != window || TextsOf(window) != before);
     };
-    EXPECT_TRUE(player.Wait(closes, 1.5f)) << "the Escape key doesn't close " << name << ", which shows " << before;
+    constexpr int kMost = 2;  // a tip on it goes first
+    for (int i = 0; i < kMost; ++i) {
+      for (const bool down : {true, false}) {
+        engine::Input::Key(engine::Input::kEscape, down);
+        player.Wait([] { return false; }, 0.1f);
+      }
+      if (player.Wait(closes, 1.5f)) return;
+    }
+    ADD_FAILURE() << "the Escape key doesn't close " << name << ", which shows " << before;
   }
 
   static bool CoversItself(const sight::Node& window) {
