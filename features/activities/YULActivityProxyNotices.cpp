@@ -119,10 +119,10 @@ void YULActivityProxy::clearActivityNotifyMessage() {
 
 // The server's day begins at five, and it then sends the new counts.
 void YULActivityProxy::updateActivityInfoAtFiveClock() {
-  constexpr int kFive = 5 * 60, kMargin = 10;  // minutes
+  constexpr int kFive = 5 * 60, kEarly = 1, kLate = 10;  // minutes
   constexpr std::int64_t kLeastGap = DateTime::kDay / 24 * 23;
   const DateTime now = GameApp::getDateTime();
-  if (!GameApp::IsTimeKnown() || !OpeningHours::IsBetween(now, kFive - kMargin, kFive + kMargin)) return;
+  if (!GameApp::IsTimeKnown() || !OpeningHours::IsBetween(now, kFive - kEarly, kFive + kLate)) return;
   if (now - lastUpdateTime <= kLeastGap) return;
   lastUpdateTime = now;
   clearNotifyMessage();

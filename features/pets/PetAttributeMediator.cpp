@@ -210,7 +210,7 @@ void PetAttributeMediator::SelectTab(PetFunction function) {
   const auto own = selectedPet();
   if (!own) return;
   ShowPart(view->btnReset, function != StarUp && own->IsOwned() && own->IsGrown());
-  view->name.Show(*own, own->pet->name.Text());
+  view->name.Show(*own, own->name());
   switch (function) {
     case Info:
       return ShowInfo(own);

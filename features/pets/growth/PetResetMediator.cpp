@@ -113,7 +113,7 @@ void PetResetMediator::OnItemsChanged(const ItemList& items) {
 void PetResetMediator::OnPetChanged(const List<int>& petAndKind) {
   if (petAndKind.at(0) != pet->pet->id || PetRefresh{petAndKind.at(1)} != PetRefresh::Reset) return;
   Close();
-  Tip(22200039, pet->pet->name);
+  Tip(22200039, pet->name());
 }
 
 }  // namespace G

@@ -38,7 +38,7 @@ void PetTeamItem::Show(const Ptr<PlayerPet>& own, bool isReplaceLeader) {
   leaderGo->SetActive(leads);
   PetLook::Head(imgHead, imgQuality, *own->pet);
   txtLevel->SetText(PetLook::Level(own->level));
-  txtName->SetText(own->pet->name);
+  txtName->SetText(own->name());
   skills.Show(own->GetNowPetStar());
 }
 

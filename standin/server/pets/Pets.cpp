@@ -58,6 +58,7 @@ struct Kennel {
   std::set<int> places{1};
   Draws common, better;
   int summons = 0;  // better ones ever
+  int toldOn = 0;   // the day of which the client knows
 
   void Fields(auto& f) {
     f("pets", pets, "leader", leader, "places", places, "common", common, "better", better, "summons", summons);
@@ -174,6 +175,18 @@ void AddStar(Session& session, Role& role, const C2SPetUpStar& asked) {
   SendPet(session, role, asked.petId);
 }
 
+// To the pet that takes the leader's place, else to the first of the others.
+void PassLead(Session& session, Role& role, int successor) {
+  Kennel& kennel = role.Of<Kennel>();
+  kennel.leader = successor;
+  if (successor != 0) return;
+  int first = 0;
+  for (const auto& [id, pet] : kennel.pets) {
+    if (pet.position > 0 && (first == 0 || pet.position < first)) first = pet.position, kennel.leader = id;
+  }
+  if (kennel.leader != 0) SendPet(session, role, kennel.leader);
+}
+
 // Pet 0 empties the place.
 void Place(Session& session, Role& role, const C2SPetUpDownPos& asked) {
   Kennel& kennel = role.Of<Kennel>();
@@ -183,7 +196,7 @@ void Place(Session& session, Role& role, const C2SPetUpDownPos& asked) {
   for (auto& [id, pet] : kennel.pets) {
     if (pet.position != asked.position || id == asked.petId) continue;
     pet.position = 0;
-    if (kennel.leader == id) kennel.leader = asked.petId;
+    if (kennel.leader == id) PassLead(session, role, asked.petId);
     SendPet(session, role, id);
   }
   if (coming) {
@@ -369,6 +382,12 @@ S2CPetInfo PlacesAndDraws(const Role& role, const C2SPetInfo&) {
           *kennel.better.all};
 }
 
+// Each day begins with free ones.
+void TellDraws(Session& session, Role& role) {
+  role.Of<Kennel>().toldOn = GameDay();
+  session.Answer(PlacesAndDraws(role, {}));
+}
+
 }  // namespace
 
 Follower FollowerOf(const Role& role) {
@@ -394,6 +413,14 @@ int HighestPet(const Role& role) {
   int highest = 0;
   for (const auto& [id, pet] : role.Of<Kennel>().pets) highest = std::max(highest, pet.level);
   return highest;
+}
+
+// Each star of the leader brings one percent, and so does each of the team.
+PetAid AidOfPets(const Role& role) {
+  const Kennel& kennel = role.Of<Kennel>();
+  PetAid aid{.dealt = PetStars(role, kennel.leader)};
+  for (const auto& [id, pet] : kennel.pets) aid.spared += pet.position > 0 ? pet.star : 0;
+  return aid;
 }
 
 int PetStars(const Role& role, int pet) {
@@ -422,7 +449,11 @@ void ServePets(GameServer& server) {
   server.OnRole(TellRefund);
   server.OnEntry([](Session& s, Role& role) {
     s.Answer(Pets(role, {}));
-    s.Answer(PlacesAndDraws(role, {}));
+    TellDraws(s, role);
+  });
+  constexpr int kMinute = 60'000;
+  server.Every(kMinute, [](Session& s, Role& role) {
+    if (role.Of<Kennel>().toldOn != GameDay()) TellDraws(s, role);
   });
   AddStrength(OfPets, G::PowerType::PET_ALL, OfSkills);
   OnLook(ShowPets);
