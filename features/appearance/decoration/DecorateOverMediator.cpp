@@ -106,6 +106,9 @@ void DecorateOverMediator::Update() {
   if (const auto level = model.CurOverItem()) {
     ShowAttributes(*level, model.NextOverItem());
     ShowProgress(level->decoPoint);
+    const bool highest = !model.NextOverItem();
+    ShowPart(view->BtnUp, !highest);
+    if (highest) view->TxtValueProgress->SetText("已满级");
   }
 }
 

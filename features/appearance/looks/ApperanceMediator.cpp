@@ -142,6 +142,8 @@ void ApperanceMediator::updateDisplayView() {
   const auto worn = Find<DressPo>(proxy.HuaXingId());
   const auto shown = isHuaXingHide ? Find<DressPo>(proxy.DefaultDressId()) : worn;
   view->txtName->SetText(worn ? worn->name() : Str());
+  // Who hides his wings has none, not the plain ones.
+  if (isHuaXingHide && proxy.kind.typeId == ApperanceKind::kDazzle.typeId) return view->modelView->showDazzle(0);
   if (!shown) return view->modelView->HideModel();
   view->modelView->ShowModel(shown->id, shown->resourceId, proxy.kind.Message);
 }

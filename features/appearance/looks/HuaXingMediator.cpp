@@ -151,7 +151,13 @@ void HuaXingMediator::ShowStars(const DressPo& look) {
   ShowPart(view->starPanel, bool(now));
   ShowPart(view->noStars, !now);
   ShowPart(view->title, bool(now));
-  if (!now) return DebugUtil::log(Format("MountsStarPo为空！mountsId:{0} star:{1}", look.id, star), 2);
+  if (!now) {
+    std::vector<Gain> gains;
+    for (const auto& [attribute, value] : ReadEntries<IdNumberVo>(look.attribute))
+      gains.push_back({attribute, value, std::nullopt});
+    ShowGains(gains);
+    return DebugUtil::log(Format("MountsStarPo为空！mountsId:{0} star:{1}", look.id, star), 2);
+  }
   SetAttrStarAttr(look, now->attribute, next ? next->attribute : Cell());
   ShowPart(view->maxStar, !next);
   if (!next) return;

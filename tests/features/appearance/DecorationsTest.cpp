@@ -153,8 +153,7 @@ TEST_F(Decorations, TheLevelRisesToItsTop) {
   GivePoint(ResourcePointType::DECORATE_POINT, 0);
   Receive(msg::S2CUpLevel{2});
   EXPECT_EQ(Read(page->GobjAttrGrid, 0), "450");
-  Press(page->BtnUp);
-  EXPECT_FALSE(Sent<msg::C2SUpLevel>());
+  EXPECT_FALSE(page->BtnUp->Node().Active());
   Run(2);
   EXPECT_EQ(page->SderProgress->Node().Get<Slider>()->Value(), 1);
 }
