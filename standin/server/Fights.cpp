@@ -15,7 +15,9 @@
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/martial/Arts.h"
 #include "standin/server/mounts/Companions.h"
+#include "standin/server/pets/Pets.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
@@ -101,6 +103,7 @@ void Hit(Role& victim, int by, Blow blow, int skill) {
   constexpr int kWhole = 100;
   if (victim.ground->run.over) return;  // nobody falls once it is decided
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
+  blow.damage -= blow.damage * AidOfPets(victim).spared / kWhole;
   victim.health = std::max(victim.health - blow.damage, 0);
   victim.ground->run.suffered[victim.body] += blow.damage;
   victim.ground->run.dealt[by] += blow.damage;
@@ -227,8 +230,10 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
   ShowOthers(role, Attack(role.body, role.place, target, aim, skill));
   const bool hurtsByItself = art && art->hurtValue > 0;
   const auto strike = [&](int defence) {
-    return hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * role.level, 0)
-                         : Strike(Strength(role, kAttack), defence);
+    Blow blow = hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * (role.level + StudyOf(role, skill)), 0)
+                              : Strike(Strength(role, kAttack), defence);
+    blow.damage += blow.damage * AidOfPets(role).dealt / 100;
+    return blow;
   };
   if (Role* other = WithBody(*role.ground, target)) {
     if (other == &role || other->health == 0 || !MayStrike(role, *other)) return;

@@ -399,6 +399,8 @@ void Teach(Role& role) {
   add(281101, 5, 2);
   add(282002, 2, 1);
   add(282001, 4, 2);
+  add(own.back(), 0, 0);
+  add(282004, 0, 0);
   const auto book = [&](std::int64_t number) { return New<MartialSkillMsg>(arts.books.at(number)); };
   arts.flow = {{1, {1, 1, 2, 0, book(4)}}, {2, {2, 1, 1, 0, book(5)}}, {3, {3, 1, 3, 0}}};
   role.Of<Arts>() = arts;
@@ -425,6 +427,17 @@ Arts& ArtsOf(Role& role) {
     if (art != 0) arts.books[art] = {art, art};
   }
   return arts;
+}
+
+int StudyOf(const Role& role, int skill) {
+  const Arts& arts = role.Of<Arts>();
+  for (const std::int64_t id : arts.worn | std::views::values) {
+    if (id == 0) continue;
+    const MartialSkillMsg& book = arts.books.at(id);
+    const auto star = book.starLevelId > 0 ? StarOf(book) : nullptr;
+    if (skill == (star ? star->skillEffect : Find<G::NewItemPo>(book.martialId)->useValue)) return book.level;
+  }
+  return 0;
 }
 
 void ServeArts(GameServer& server) {

@@ -17,6 +17,7 @@ struct Arts {
   void Fields(auto& f) { f("books", books, "worn", worn, "raised", raised, "flow", flow); }
 };
 
-Arts& ArtsOf(Role& role);  // with the slots that its level has opened
+int StudyOf(const Role& role, int skill);  // of the worn art that strikes with it
+Arts& ArtsOf(Role& role);                  // with the slots that its level has opened
 
 void ServeArts(GameServer& server);

@@ -16,9 +16,9 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
+#include "standin/server/events/Events.h"
 #include "standin/server/martial/Arts.h"
 #include "util/Lists.h"
-#include "util/Span.h"
 #include "util/Text.h"
 
 // Books of martial arts: how they are found, resolved and restored. The ladders and suits that the placed ones climb.
@@ -239,7 +239,9 @@ void SendCollections(Session& session, Role& role) {
     complete.infoMsg.push_back({collection->id, arts});
   }
   session.Answer(complete);
-  session.Answer(S2CWuXueCollectPeriod{.period = 1, .plusTime = G::span::kDay});
+  constexpr int kPeriods = 2;
+  session.Answer(S2CWuXueCollectPeriod{.period = EventNumber() % kPeriods + 1,
+                                       .plusTime = static_cast<int>((EventEnd() - Now()) / 1000)});
 }
 
 }  // namespace
