@@ -30,7 +30,6 @@ inline constexpr char SHOW_WUXUEREPLACE_VIEW[] = "SHOW_WUXUEREPLACE_VIEW";
 inline constexpr char SHOW_WUXUEBAG_VIEW[] = "SHOW_WUXUEBAG_VIEW";
 inline constexpr char HIDE_WUXUEBAG_VIEW[] = "HIDE_WUXUEBAG_VIEW";
 inline constexpr char SELECT_WUXUE_RESTORE[] = "SELECT_WUXUE_RESTORE";
-inline constexpr char UPDATE_WUXUE_BAG[] = "UPDATE_WUXUE_BAG";
 inline constexpr char UPDATE_WUXUE_BAG_AUTORESOLVE[] = "UPDATE_WUXUE_BAG_AUTORESOLVE";
 inline constexpr char SELECT_WUXUE_RESOLVE[] = "SELECT_WUXUE_RESOLVE";
 inline constexpr char UNSELECT_WUXUE_RESOLVE[] = "UNSELECT_WUXUE_RESOLVE";

@@ -1,6 +1,7 @@
 #include "features/martial/WuXueCollectProxy.h"
 
 #include "config/define/CommonEnum.h"
+#include "config/records/NewItemPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/WuXueCollectPo.h"
 #include "config/records/WuXueStudyPo.h"
@@ -10,6 +11,7 @@
 #include "features/martial/WuXueProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
+#include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -62,6 +64,15 @@ Row<WuXueCollectPo> WuXueCollectProxy::GetCollectPo(int taskId) {
   return FirstWhere(All<WuXueCollectPo>(), [taskId](const auto& row) { return row->taskId == taskId; });
 }
 
+// Beside the arts that are placed already.
+bool WuXueCollectProxy::CanBePlaced(const WuXueVo& book) {
+  if (book.wuXueType == CommonEnum::PropSubType::NeiGongWuXue) {
+    return !JingMaiProxy::Instance().GetIsAssembleSameTypeWuxue(book.baseWuXueId);
+  }
+  return book.po->career == MyRole().clan &&
+         !RoleWuXueSlotProxy::Instance().GetIsAssembleSameTypeWuxue(book.baseWuXueId, 0);
+}
+
 std::vector<WuXueData> WuXueCollectProxy::GetWuXueList(int type, int star, int proficiency) {
   const auto qualifies = [&](const Ptr<WuXueVo>& art) {
     return art->wuXueType == type && art->UnderstandLv >= star &&
@@ -73,8 +84,7 @@ std::vector<WuXueData> WuXueCollectProxy::GetWuXueList(int type, int star, int p
     if (!fixed || (*fixed)->WuXueVo != art) found.push_back({WuXueData::Type::Placed, art});
   }
   for (const auto& book : Where(ValuesOf(WuXueProxy::Instance().dicWuXueVo), qualifies)) {
-    if (JingMaiProxy::Instance().GetIsAssembleSameTypeWuxue(book->baseWuXueId)) continue;
-    found.push_back({WuXueData::Type::Owned, book});
+    if (CanBePlaced(*book)) found.push_back({WuXueData::Type::Owned, book});
   }
   return found;
 }

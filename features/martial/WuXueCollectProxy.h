@@ -51,6 +51,7 @@ class WuXueCollectProxy : public GameProxy, public IDataModel {
 
   void GetWuXueCollectPeriod(const msg::S2CWuXueCollectPeriod& current);
   void GetWuXueCollectFinishTask(const msg::S2CWuXueCollectFinishTask& finished);
+  static bool CanBePlaced(const WuXueVo& book);
   static Ptr<TaskVO> TaskOf(int id);
 };
 

@@ -226,6 +226,7 @@ void WuXueProxy::Rebuild(const std::vector<msg::MartialSkillMsg>& books) {
   for (Books* list : Lists()) list->clear();
   dicWuXueVo.clear();
   for (const auto& data : books) WuXueBagAdd(data, true);
+  RefreshUnderstandPoints();
   RoleWuXueSlotProxy::Instance().RefreshSkillTab1RedPoint();
   SendNotification(NotificationConstant::UPDATE_WUXUE_BAG);
 }
@@ -275,6 +276,7 @@ std::array<WuXueProxy::Books*, 5> WuXueProxy::Lists() {
 
 // Books are material for understanding, of the arts in the meridians and in the slots.
 void WuXueProxy::RefreshUnderstandPoints() {
+  RefreshWuXueStudyRedPoint();
   RefreshWuXueUnderstandRedPoint();
   RoleWuXueSlotProxy::Instance().RefreshWuXueStudyRedPoint();
 }

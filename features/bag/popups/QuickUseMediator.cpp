@@ -14,7 +14,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/MartialNotes.h"
-#include "features/martial/WuXueVo.h"
+#include "features/martial/WuXueProxy.h"
 #include "features/mounts/TorvinProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
@@ -35,6 +35,7 @@ QuickUseMediator::QuickUseMediator() : WindowMediator("QuickUseMediator") {
   On(N::MAIN_UI_ANIM, &Me::OnMainPanels, When::Live);
   On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::OnNpcDialog, When::Live);
   On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemRemoved, When::Active);
+  On(N::UPDATE_WUXUE_BAG, &Me::OnBooksChanged);
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -65,6 +66,13 @@ void QuickUseMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
                                 [&](const auto& queued) { return queued->itemVo->index == item->index; });
   std::erase(getItems, offer);
   ShowNext();
+}
+
+void QuickUseMediator::OnBooksChanged() {
+  const auto hasGone = [](const auto& offer) {
+    return offer->wuXueVo && !WuXueProxy::Instance().dicWuXueVo.Find(offer->wuXueVo->uId);
+  };
+  if (std::erase_if(getItems, hasGone) > 0) ShowNext();
 }
 
 bool QuickUseMediator::Admits(const Ptr<ItemVO>& item, const NewItemPo& po) {
@@ -143,7 +151,7 @@ void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
     case Kind::Plant:
       return Close();
     case Kind::WaiGongWuXue:
-      if (offer.wuXueVo) RoleWuXueSlotProxy::Instance().SendWaerWuXue(offer.positionId, offer.wuXueVo);
+      WearBook(offer);
       return Close();
     case Kind::ItemTreasureChest:
     case Kind::SelectTreasure:
@@ -152,6 +160,14 @@ void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
     default:
       return ItemRoutes::UseStack(offer.itemVo, offer.getItemNum);
   }
+}
+
+// The player may have filled the slot himself since.
+void QuickUseMediator::WearBook(const GetItemVo& offer) {
+  auto& slots = RoleWuXueSlotProxy::Instance();
+  const auto* slot = slots.DicWaiGongWuXueSlot.Find(offer.positionId);
+  const bool filled = slot && (*slot)->WuXueVo;
+  if (offer.wuXueVo && !filled) slots.SendWaerWuXue(offer.positionId, offer.wuXueVo);
 }
 
 void QuickUseMediator::Equip(const Ptr<ItemVO>& piece) {

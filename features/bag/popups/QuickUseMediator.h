@@ -16,6 +16,7 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void OnItemGained(const List<Any>& itemAndCount);
   void OnBookGained(const List<Any>& bookAndSlot);
   void OnItemRemoved(const Ptr<ItemVO>& item);
+  void OnBooksChanged();
   void OnMainPanels(bool shown) { view->setAlpha(shown); }
   void OnNpcDialog(bool open) { view->setAlpha(!open); }
 
@@ -26,6 +27,7 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void Fill();
   void Use();
   void Dispatch(const GetItemVo& offer, const NewItemPo& po);
+  static void WearBook(const GetItemVo& offer);
   static void Equip(const Ptr<ItemVO>& piece);
   void Close();
 

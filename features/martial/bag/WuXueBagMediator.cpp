@@ -7,6 +7,7 @@
 #include "engine/widgets/DropDown.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/role/RoleInfoProxy.h"
@@ -22,7 +23,7 @@ WuXueBagMediator::WuXueBagMediator() : WindowMediator("WUXUE_BAG_MEDIATOR") {
   On(N::SHOW_WUXUEBAG_VIEW, &WuXueBagMediator::Show);
   On(N::HIDE_WUXUEBAG_VIEW, &WuXueBagMediator::Hide);
   On(N::SELECT_WUXUE_RESTORE, &WuXueBagMediator::ChooseRestore, When::Live);
-  On(N::UPDATE_WUXUE_BAG, &WuXueBagMediator::Refresh, When::Live);
+  On(N::UPDATE_WUXUE_BAG, &WuXueBagMediator::BooksChanged, When::Live);
   On(N::SELECT_WUXUE_RESOLVE, &WuXueBagMediator::Tick, When::Live);
   On(N::UNSELECT_WUXUE_RESOLVE, &WuXueBagMediator::Untick, When::Live);
   On(N::UPDATE_WUXUE_BAG_AUTORESOLVE, &WuXueBagMediator::ShowAutoResolve, When::Live);
@@ -38,6 +39,8 @@ void WuXueBagMediator::Show() {
   view.Open({.path = WuXueBagView::kTemplate}, [this](WuXueBagView& window, bool fresh) {
     if (fresh) Bind();
     window.ShowSection(true);
+    ChooseRestore({});
+    offered_.clear();
     Refresh();
   });
 }
@@ -59,7 +62,7 @@ void WuXueBagMediator::Bind() {
   };
   follow(view->dropdownStarList, _indexStarList, &WuXueBagMediator::ListBooks);
   follow(view->dropdownXiuWeiList, _indexXiuWeiList, &WuXueBagMediator::ListBooks);
-  follow(view->dropdownResolveList, _indexResolveList, &WuXueBagMediator::ListResolvable);
+  follow(view->dropdownResolveList, _indexResolveList, &WuXueBagMediator::ApplyPreset);
   view->toggleAuto->changed.Add({view, [](bool on) {
                                    if (on != WuXueProxy::Instance().isAutoResolve)
                                      WuXueProxy::C2SMartialResolveStatus(on);
@@ -68,8 +71,14 @@ void WuXueBagMediator::Bind() {
   view->resolveDynList->InitRendererList();
 }
 
+// The book to restore may have been restored, or gone.
+void WuXueBagMediator::BooksChanged() {
+  const auto id = _selectRestoreItem ? _selectRestoreItem->uId : 0;
+  ChooseRestore(FirstWhere(WuXueProxy::Instance().wuXueRestoreLis, [id](const Book& book) { return book->uId == id; }));
+  Refresh();
+}
+
 void WuXueBagMediator::Refresh() {
-  ChooseRestore({});
   view->txtBagCount->SetText(
       Format("{0}/{1}", std::ssize(WuXueProxy::Instance().wuXueBagList), WuXueProxy::MAX_NUM_WUXUE_BAG));
   view->dropdownStarList->SetQuietly(_indexStarList);
@@ -123,15 +132,25 @@ WuXueBagMediator::Books WuXueBagMediator::Resolvable() {
                [](const Book& book) { return !WuXueProxy::IsWorn(book->uId); });
 }
 
+void WuXueBagMediator::ApplyPreset() {
+  offered_.clear();
+  ListResolvable();
+}
+
+// The preset ticks only what comes new, as the player may have spared the others.
 void WuXueBagMediator::ListResolvable() {
   auto& arts = WuXueProxy::Instance();
   StableSort(arts.wuXueResolveList, ResolveOrder);
   const Books books = Resolvable();
   int art = 0, better = 0;  // copies of that art that stand right before a book
-  arts.selectResolveIds.clear();
+  const auto before = std::exchange(offered_, {}), ticked = std::exchange(arts.selectResolveIds, {});
   for (const auto& book : books) {
     better = std::exchange(art, book->baseWuXueId) == book->baseWuXueId ? better + 1 : 0;
-    if (IsPreselected(book, better)) arts.selectResolveIds.push_back(book->uId);
+    const bool known = std::ranges::count(before, book->uId) > 0;
+    if (known ? std::ranges::count(ticked, book->uId) > 0 : IsPreselected(book, better)) {
+      arts.selectResolveIds.push_back(book->uId);
+    }
+    offered_.push_back(book->uId);
   }
   ShowTicked();
   view->btnResolve->interactable = !books.empty();

@@ -20,6 +20,7 @@ class WuXueBagMediator : public WindowMediator<WuXueBagView>, public IDataModel 
   void Show();
   void Bind();
   void Hide() { view.Close(); }
+  void BooksChanged();
   void Refresh();
   void ShowAutoResolve();
 
@@ -29,6 +30,7 @@ class WuXueBagMediator : public WindowMediator<WuXueBagView>, public IDataModel 
 
   void ShowResolve();
   static Books Resolvable();
+  void ApplyPreset();
   void ListResolvable();
   static void AskToResolve();
   bool IsPreselected(const Book& book, int betterCopies) const;
@@ -41,6 +43,7 @@ class WuXueBagMediator : public WindowMediator<WuXueBagView>, public IDataModel 
   void Restore() const;
 
   Book _selectRestoreItem;
+  WuXueProxy::BookIds offered_;  // for resolving
   int _indexStarList = 0, _indexXiuWeiList = 0, _indexResolveList = 0;
 };
 

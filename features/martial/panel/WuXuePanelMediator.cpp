@@ -39,7 +39,7 @@ const std::array<WuXuePanelMediator::Tab, 6> WuXuePanelMediator::kTabs{{
 const std::array<TabPage, 6> WuXuePanelMediator::kPages{{
     {0, "Template/NeiGongAssemble/NeiGongAssembleView", NotificationConstant::SHOW_NEIGONGASSEMBLE_VIEW},
     {1, "Template/YunGong/YunGongView", NotificationConstant::SHOW_YUNGONG_VIEW},
-    {2, "Template/XiuWei/XiuWeiView", NotificationConstant::SHOW_XIUWEI_VIEW, {20, 20, 0}},
+    {2, "Template/XiuWei/XiuWeiView", NotificationConstant::SHOW_XIUWEI_VIEW, {20, 20, 0}, {20, 20, 0}},
     {3, "Template/WuXueStudy/WuXueStudyView", NotificationConstant::SHOW_WUXUE_STUDY_VIEW},
     {.tab = 4,
      .path = WuXueParcelView::kTemplate,

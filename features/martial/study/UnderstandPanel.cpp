@@ -190,7 +190,18 @@ void UnderstandPanel::OnAllClick() {
   EmberFacade::SendNotification(NotificationConstant::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION);
 }
 
+// Where no cell shows them, the books that have grown are named before they are gone.
 void UnderstandPanel::OnUnderstandClick() {
+  if (options_.choosable || SelectOneStarConsumptionList->empty()) return Understand();
+  std::string names;
+  for (const std::int64_t id : *SelectOneStarConsumptionList) {
+    const auto* book = WuXueProxy::Instance().dicWuXueVo.Find(id);
+    if (book) names += (names.empty() ? "" : "、") + (*book)->po->name().Text();
+  }
+  Confirm("", Localized(22000024, names), WhenAlive(RefTo(this), [this] { Understand(); }));
+}
+
+void UnderstandPanel::Understand() {
   const auto &copies = *SelectCurWuXueConsumptionList, &oneStars = *SelectOneStarConsumptionList;
   // A chosen book may have grown, gone or been put on since.
   if (!AreAmongBooks(copies, Copies()) || !AreAmongBooks(oneStars, OneStars(0))) return RefreshConsumption();
@@ -259,6 +270,8 @@ void InnerUnderstandPanel::ShowStars(const Ptr<WuXueVo>& art, bool rises) {
     next += star.state == WuXueStarAttribute::State::Reached;
   }
   curGoStarAttributeList->SetDataProvider(stars);
+  const std::pair step(art->uId, art->UnderstandLv);
+  if (std::exchange(scrolledFor_, step) == step) return;  // the player may have scrolled
   const auto scroll = [list = curGoStarAttributeList, next] {
     if (list && next < std::ssize(*list->GetDataProvider<Ptr<WuXueStarAttribute>>())) {
       list->LocateRenderItemAtIndex(next, 0.3f);

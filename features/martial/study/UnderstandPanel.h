@@ -54,6 +54,7 @@ class UnderstandPanel : public Component {
   void Choose(Choice kind, WuXueProxy::Books candidates, const Chosen& chosen, int needed) const;
   void OnAllClick();
   void OnUnderstandClick();
+  void Understand();
 
   const Options options_;
   PlacedArt placed_;
@@ -115,6 +116,9 @@ class InnerUnderstandPanel : public UnderstandPanel {
  protected:
   void Fields(Binder& b) override;
   void ShowStars(const Ptr<WuXueVo>& art, bool rises) override;
+
+ private:
+  std::pair<std::int64_t, int> scrolledFor_;  // the art and its star
 };
 
 }  // namespace G

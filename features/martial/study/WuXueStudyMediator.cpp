@@ -58,7 +58,7 @@ WuXueStudyMediator::WuXueStudyMediator() : WindowMediator("WUXUE_STUDY_MEDIATOR"
   On(N::REFRESH_SET_QUICK_WUXUE_STUDY, &WuXueStudyMediator::RefreshView, When::Live);
   On(N::UPDATE_WUXUE_BAG, &WuXueStudyMediator::RefreshView, When::Live);
   On(N::REFRESH_WUXUE_SLOT_INFO, &WuXueStudyMediator::SlotsChanged);
-  On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &WuXueStudyMediator::MeridiansChanged, When::Live);
+  On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &WuXueStudyMediator::SlotsChanged);
   On(N::REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION, &WuXueStudyMediator::ChoiceChanged, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &WuXueStudyMediator::MeansChanged);
   On(N::GET_ITEM_NAD, &WuXueStudyMediator::MeansChanged);
@@ -94,16 +94,13 @@ void WuXueStudyMediator::AddEvent() {
   Click(view->btnRemove, [this] { OnClickRemove(); });
   Click(view->replacePanel->btnBack, [this] {
     replaced_ = {};
-    view->ShowPanel(PanelOfSelected());
+    RefreshView();  // news may have come while the list was open
   });
 }
 
 void WuXueStudyMediator::SlotsChanged() {
   WuXueProxy::Instance().RefreshWuXueStudyRedPoint();
-  if (view) MeridiansChanged();
-}
-
-void WuXueStudyMediator::MeridiansChanged() {
+  if (!view) return;
   view->skillView->RefreshView();
   RefreshView();
 }

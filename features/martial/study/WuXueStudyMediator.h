@@ -43,7 +43,6 @@ class WuXueStudyMediator : public WindowMediator<WuXueStudyView> {
   void AddEvent();
   void OnClose() { view.Close(); }
   void SlotsChanged();
-  void MeridiansChanged();
   void MeansChanged();
   void MastersChanged();
   void ChoiceChanged() { view->understand->RefreshCells(); }

@@ -61,7 +61,7 @@ void WuXueReplacePanel::ShowReplaceList(const Ptr<WuXueVo>& placed) {
   replaceListPanel->SetActive(any);
   ShowPart(btnGetWuxue, !any);
   ShowPart(btnGetWay, any);
-  ShowPart(btnBack, any && placed);
+  ShowPart(btnBack, bool(placed));
   std::vector<std::int64_t> listed{JingMaiProxy::Instance().selectJingmaiId};
   for (const auto& art : arts) listed.push_back(art->uId);
   const bool same = listed == std::exchange(listed_, listed);

@@ -13,7 +13,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/MartialNotes.h"
-#include "features/martial/WuXueVo.h"
+#include "features/martial/WuXueProxy.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "features/shop/ShopNotes.h"
 #include "hud/HudNotes.h"
@@ -231,6 +231,14 @@ TEST_F(QuickUse, EachSlotGetsItsOwnBook) {
   const auto worn = Sent<msg::C2SAddSkillInPosition>();
   EXPECT_EQ(worn->positionId, 2);
   EXPECT_EQ(worn->id, 72);
+}
+
+TEST_F(QuickUse, ABookThatHasGoneIsNoLongerOffered) {
+  GiveBook({72});
+  Notify(N::GET_WUXUE, ListOf(WuXueProxy::Instance().dicWuXueVo.At(72), 2));
+  EXPECT_EQ(Offered(), TestBook::kOuter);
+  TakeBook(72);
+  EXPECT_EQ(Offered(), 0);
 }
 
 TEST_F(QuickUse, OffersGoOnAfterTheWindowsWereCleared) {

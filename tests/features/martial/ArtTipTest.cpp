@@ -25,7 +25,7 @@ TEST_F(ArtTip, RedrawnForAnotherArtItKeepsNothingOfTheLast) {
   ASSERT_TRUE(Until([] { return bool(View<G::WuXueTipView>()); }));
   const auto tip = View<G::WuXueTipView>();
   EXPECT_EQ(tip->txtCdTime->GetText(), "冷却：6秒");
-  EXPECT_EQ(Lines(tip->goStarAttribute), (Texts{TextOf(12020101), TextOf(12020102)}));
+  EXPECT_EQ(Lines(tip->goStarAttribute), (Texts{TextOf(12020103), TextOf(12020101), TextOf(12020102)}));
   EXPECT_EQ(Lines(tip->trsRecommendCollocation), (Texts{"寒梅三弄", "吐纳心法"}));
   EXPECT_EQ(Lines(engine::RefTo(&tip->wuXueType->Node())), (Texts{"攻击", "控制"}));
 
@@ -48,9 +48,9 @@ TEST_F(ArtTip, TheIllustratedBookOpensOnTheOwnSchoolAndTellsArtsAtTheirBest) {
   Notify(G::NotificationConstant::SHOW_WUXUE_ILLUSTRATED_VIEW);
   const auto book = View<G::WuXueIllustratedView>();
   EXPECT_EQ(book->tipView->po->id, kOuter);
-  EXPECT_EQ(Lines(book->tipView->goStarAttribute).size(), 2u);
+  EXPECT_EQ(Lines(book->tipView->goStarAttribute).size(), 3u);
   const auto cells = engine::World::FindAll<G::WuXueIllustratedCell>();
-  ASSERT_EQ(cells.size(), 3u);
+  ASSERT_EQ(cells.size(), 4u);
   Press(cells.at(1));
   EXPECT_EQ(book->tipView->po->id, kOuter2);
   EXPECT_TRUE(cells.at(1)->imgSelect->Active() && !cells.at(0)->imgSelect->Active());

@@ -52,6 +52,21 @@ TEST_F(BookBag, PresetsTickBooksThatAreNotWornAndThePlayerHasTheLastWord) {
   EXPECT_FALSE(page->toggleAuto->IsOn() || Sent<msg::C2SMartialResolveStatus>());
 }
 
+TEST_F(BookBag, NewsKeepWhatThePlayerHasChosen) {
+  GiveBooks({{1}, {2}, {3, kOuter, 4, 2}});
+  const auto page = Open();
+  Press(RowOf<G::WuXueResolveItem>(2)->wuXueIcon);
+  GiveBook({4});
+  EXPECT_EQ(Model().selectResolveIds, (Ids{1, 4})) << "the preset ticks only the new one";
+  Press(page->btnShowRestore);
+  Press(page->btnSelect);
+  Press(RowOf<G::WuXueRestoreItem>(3)->btnSelect);
+  GiveBook({5});
+  EXPECT_TRUE(page->btnRestore->interactable);
+  GrowBook({3, kOuter, 0, 0});
+  EXPECT_FALSE(page->btnRestore->interactable) << "it is restored";
+}
+
 TEST_F(BookBag, RestoresOnlyTheBookThatIsShown) {
   GiveBooks({{1, kOuter, 4, 2}, {2, kInner, 6, 3}, {3}});
   const auto page = Open();

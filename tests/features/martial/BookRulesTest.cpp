@@ -83,8 +83,6 @@ TEST_F(MartialRules, ACopyLightsTheRedPointsOfAnArtInAMeridian) {
   GiveBook({2, kInner});
   EXPECT_TRUE(Model().isShowRedWuXueUnderstand());
   EXPECT_GT(refreshed.Times(), 0);
-  EXPECT_FALSE(G::RedPointChecker::CheckPoint(G::RedPointType::WUXUESTUDY));
-  Model().RefreshWuXueStudyRedPoint();
   EXPECT_TRUE(G::RedPointChecker::CheckPoint(G::RedPointType::WUXUESTUDY));
 }
 
@@ -128,11 +126,11 @@ TEST_F(MartialRules, UnderstandingTextsAreReachedNextOrLater) {
   using enum G::WuXueStarAttribute::State;
   const auto states = [](int level) {
     const auto stars = Model().GetStarAttributes(281011, level);
-    return std::pair(stars.at(0).state, stars.at(1).state);
+    return std::pair(stars.at(1).state, stars.at(2).state);
   };
   EXPECT_EQ(states(1), std::pair(Next, Later));
   EXPECT_EQ(states(2), std::pair(Reached, Next));
-  EXPECT_EQ(Model().GetStarAttributeStr(281011, 2), std::vector{TextOf(12020101)});
+  EXPECT_EQ(Model().GetStarAttributeStr(281011, 2), (std::vector{TextOf(12020103), TextOf(12020101)}));
   EXPECT_EQ(Model().GetNextStarAttributeStrDes(281011, 3), TextOf(12020102));
   EXPECT_EQ(Model().UnderstandLevelToQuality(3), G::ColorUtil::GetQualityDescByItemQuality(3).Text() + "1");
 }

@@ -102,11 +102,11 @@ TEST_F(MartialBooks, MasterRowsFollowTheTotals) {
   Heard changed(G::NotificationConstant::REFRESH_STAR_OR_XIUWEI_MASTER_VIEW);
   Receive(msg::S2CMartialAchievement{.sumStar = 10, .sumXiuWei = 700});
   EXPECT_EQ(rows(), (std::array{2, 3, 6, 0}));
-  Receive(msg::S2CMartialAchievement{.sumStar = 4, .sumXiuWei = 299});
+  Receive(msg::S2CMartialAchievement{.sumStar = 4, .sumXiuWei = 19});
   EXPECT_EQ(rows(), (std::array{0, 1, 4, 5}));
   EXPECT_EQ(changed.Times(), 2);
   EXPECT_EQ(id(Model().getStarWuXueAchievementPo(19)), 2);
-  EXPECT_EQ(id(Model().getXiuWeiWuXueAchievementPo(101)), 5);
+  EXPECT_EQ(id(Model().getXiuWeiWuXueAchievementPo(11)), 5);
 }
 
 TEST_F(MartialBooks, AutomaticResolvingIsAskedForAndSetByTheServer) {
@@ -139,7 +139,8 @@ TEST_F(MartialBooks, MaterialIsFoundAndOrdered) {
 
 TEST_F(MartialBooks, TheIllustratedBookListsArtsBySchoolAndInnerArtsLast) {
   const auto& arts = Model().DicWuXueIllustrated();
-  EXPECT_EQ(arts.At(1), (std::vector{kOuter, kOuter2, TestBook::kOuter3}));
-  EXPECT_EQ(arts.At(4), (std::vector{TestBook::kForeign, TestBook::kForeign + 1, TestBook::kForeign + 2}));
-  EXPECT_EQ(arts.At(7), (std::vector{kInner, kInner2}));
+  EXPECT_EQ(arts.At(1), (std::vector{kOuter, kOuter2, TestBook::kOuter3, kOuter + 3}));
+  EXPECT_EQ(arts.At(4),
+            (std::vector{TestBook::kForeign, TestBook::kForeign + 1, TestBook::kForeign + 2, TestBook::kForeign + 3}));
+  EXPECT_EQ(arts.At(7), (std::vector{kInner, kInner2, kInner + 3, kInner + 4}));
 }

@@ -36,6 +36,7 @@ class ArtCollection : public StudyTest {
 TEST_F(ArtCollection, EachIconTellsTheNextStep) {
   GiveSlots({TestBook{19, TestBook::kOuter3, 4, 2}, TestBook{20, kOuter, 2, 1}, {}, {}});
   GiveBooks({{1, kOuter2, 1, 1}, {2, kOuter2, 2, 0}, {3, kOuter2, 2, 1}, {4, kInner, 2, 1}});
+  for (const int item : {TestBook::kForeign, kOuter}) GiveBook({item, item, 2, 1});  // neither fits into a slot
   GiveQuests({{.id = kOuterTask, .count = 3}});
   Open();
   EXPECT_EQ(Icons(0), "PR-L");

@@ -48,6 +48,11 @@ TEST_F(InnerStudy, AnArtIsPlacedReplacedAndTakenOut) {
   EXPECT_FALSE(Shown(page->study));
   Press(page->replacePanel->btnBack);
   EXPECT_TRUE(Shown(page->study));
+  TakeBook(1);
+  Press(Slot(1));
+  Press(page->btnReplace);
+  Press(page->replacePanel->btnBack);  // with nothing on offer, too
+  EXPECT_TRUE(Shown(page->study));
   Press(Slot(1));
   Press(page->btnRemove);
   EXPECT_EQ(Sent<msg::C2SDownSkillInMeridian>()->meridianId, 1);
@@ -102,7 +107,7 @@ TEST_F(InnerStudy, AStageIsStudiedAndThenUnderstood) {
   Run(0.5f);
   const auto panel = page->understand;
   EXPECT_EQ(Lines(engine::RefTo(&panel->curGoStarAttributeList->Node())),
-            (Texts{TextOf(12020101), "<color=#FFFFFF>" + TextOf(12020102) + "</color>"}));
+            (Texts{TextOf(12020103), TextOf(12020101), "<color=#FFFFFF>" + TextOf(12020102) + "</color>"}));
   EXPECT_FALSE(Shown(panel->btnAll)) << "items are lacking, too";
   Press(panel->btnChoose);
   const auto window = View<G::WuXueUnderstandView>();
@@ -114,6 +119,7 @@ TEST_F(InnerStudy, AStageIsStudiedAndThenUnderstood) {
   GiveBook({5, kInner2, 0, 1});
   Press(panel->btnAll);
   Press(panel->btnUnderstand);
+  Press(View<G::MessageBoxView>()->btnOk);
   const auto request = Sent<msg::C2SMartialUpStar>();
   EXPECT_EQ(std::tuple(request->type, request->pos, request->id1, request->id2),
             std::tuple(2, 3, Ids{1, 2, 3}, Ids{4, 5}));
@@ -136,7 +142,7 @@ TEST_F(InnerStudy, TheUnderstandingPageAsksForStudyAndPicksOnlyUntouchedCopies) 
 TEST_F(InnerStudy, TheOverviewShowsThePlacedArts) {
   GiveSlots({TestBook{19}, {}, TestBook{20, kOuter2}});
   GiveMeridian(2, TestBook{21, kInner});
-  Receive(msg::S2CMartialAchievement{.sumStar = 12, .sumXiuWei = 100});
+  Receive(msg::S2CMartialAchievement{.sumStar = 12, .sumXiuWei = 10});
   Open("1");
   Press(page->leftCommonView->btnOverview);
   const auto window = View<G::WuXueView>();

@@ -8,6 +8,7 @@
 #include "features/martial/widgets/WuXueTipView.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "tests/features/martial/StudyTest.h"
+#include "ui/dialogs/MessageBoxView.h"
 
 class OuterStudy : public StudyTest {
  protected:
@@ -78,6 +79,9 @@ TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndAGainKeepsTheChoice) {
   GiveItem(kScrap);
   GivePoint(G::ResourcePointType::COPPER, 25);
   Press(panel->btnUnderstand);
+  const auto question = View<G::MessageBoxView>();
+  EXPECT_FALSE(Sent<msg::C2SMartialUpStar>()) << "no cell shows the books that have grown";
+  Press(question->btnOk);
   const auto request = Sent<msg::C2SMartialUpStar>();
   EXPECT_EQ(std::tuple(request->type, request->pos, request->id1, request->id2),
             std::tuple(1, 2, Ids{2, 3, 4}, Ids{8, 7}));
@@ -85,7 +89,7 @@ TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndAGainKeepsTheChoice) {
   Receive(msg::S2CMartialUpStar{.type = 1, .pos = 2, .starLevelId = 3});
   Receive(msg::S2CMartialUpLevel{.type = 1, .pos = 2, .level = 7});
   EXPECT_FALSE(Shown(panel->nextWuXue));
-  EXPECT_EQ(Lines(panel->goStarAttribute), (Texts{TextOf(12020101), TextOf(12020102)}));
+  EXPECT_EQ(Lines(panel->goStarAttribute), (Texts{TextOf(12020103), TextOf(12020101), TextOf(12020102)}));
 }
 
 TEST_F(OuterStudy, ACopyThatComesMeanwhileCompletesTheStep) {
