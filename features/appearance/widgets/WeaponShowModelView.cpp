@@ -42,7 +42,14 @@ void WeaponShowModelView::InitPanel() {
 void WeaponShowModelView::showObjectModel(int resId) {
   constexpr int kMostFrames = 20;
   ClearAllModel();
-  for (int index = 0; const auto part : SceneNodeFactory::PartsOfWeapon(resId)) LoadPart(*part, index++);
+  constexpr float kHalfABlade = -0.4f;
+  const auto parts = SceneNodeFactory::PartsOfWeapon(resId);
+  const float spread = std::ssize(parts) > 1 ? 20 : 0;  // two lie crossed
+  for (const auto& [mount, pitch] : {std::pair{weaponPos0, -spread}, {weaponPos1, spread}}) {
+    mount->Transform().SetLocalPosition({0, 0, kHalfABlade});
+    mount->Transform().SetLocalEuler({pitch, 0, 0});
+  }
+  for (int index = 0; const auto part : parts) LoadPart(*part, index++);
   _showModelCount = kMostFrames;
   GRender::CreateGRender(modelCamera, modelRawImage, 1024, "GRenderShader");
 }
