@@ -227,8 +227,9 @@ void GiveUp(Session& session, Role& role, ByteArray& command) {
 // One of the arts that the quest offers to the role's clan.
 void Choose(Session& session, Role& role, const msg::C2STaskSelectNode& asked) {
   const auto node = G::FirstWhere(G::All<G::SelectNodePo>(), [&](auto row) { return row->taskId == asked.taskId; });
+  const Errand* errand = ErrandOf(role, asked.taskId);
   bool offered = false;
-  if (node && ErrandOf(role, asked.taskId)) {
+  if (node && errand && Deed{errand->Row()->taskCondition} == Deed::MutiSelect) {
     G::text::EachPiece(node->selectItem.Text(), ',', [&](std::string_view group) {
       const auto numbers = G::text::Ints(group, '|');
       const bool fits = numbers.at(0) == 0 || numbers.at(0) == role.clan;
