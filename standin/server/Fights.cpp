@@ -504,7 +504,7 @@ static void Rout(Session& session) {
 static void Fall(Session& session) {
   Role& role = *session.role;
   const auto foe = G::FirstWhere(Present(*role.ground), [&](const Role* one) { return one->camp != role.camp; });
-  if (role.health > 0) Hit(role, foe ? foe->body : 0, {role.health, 0}, 0);
+  if (role.health > 0) Hit(role, foe ? foe->body : 0, {role.health * 2, 0}, 0);  // whatever spares him
 }
 
 void ServeFights(GameServer& server) {

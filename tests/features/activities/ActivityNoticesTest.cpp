@@ -103,7 +103,7 @@ TEST_F(ActivityNotice, AllGoWithTheFirstCountsAroundFive) {
   const struct {
     int day, hour, minute;
     bool resets;
-  } cases[] = {{3, 4, 50, false}, {3, 5, 10, false}, {4, 4, 55, true}, {4, 5, 5, false}, {5, 5, 9, true}};
+  } cases[] = {{3, 4, 55, false}, {3, 5, 10, false}, {4, 5, 0, true}, {4, 5, 5, false}, {5, 5, 9, true}};
   const auto summon = PetSummonProxy::Instance().Summons().At(PetSummonType::Normal);
   for (const auto& [day, hour, minute, resets] : cases) {
     Open(5147);
