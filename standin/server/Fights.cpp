@@ -18,6 +18,7 @@
 #include "standin/server/martial/Arts.h"
 #include "standin/server/mounts/Companions.h"
 #include "standin/server/pets/Pets.h"
+#include "standin/server/pets/Souls.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
@@ -103,7 +104,7 @@ void Hit(Role& victim, int by, Blow blow, int skill) {
   constexpr int kWhole = 100;
   if (victim.ground->run.over) return;  // nobody falls once it is decided
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
-  blow.damage -= blow.damage * AidOfPets(victim).spared / kWhole;
+  blow.damage -= blow.damage * (AidOfPets(victim).spared + SoulsAgainstBlow(victim)) / kWhole;
   victim.health = std::max(victim.health - blow.damage, 0);
   victim.ground->run.suffered[victim.body] += blow.damage;
   victim.ground->run.dealt[by] += blow.damage;
@@ -232,7 +233,7 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
   const auto strike = [&](int defence) {
     Blow blow = hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * (role.level + StudyOf(role, skill)), 0)
                               : Strike(Strength(role, kAttack), defence);
-    blow.damage += blow.damage * AidOfPets(role).dealt / 100;
+    blow.damage += blow.damage * (AidOfPets(role).dealt + SoulsInBlow(role)) / 100;
     return blow;
   };
   if (Role* other = WithBody(*role.ground, target)) {

@@ -36,4 +36,18 @@ TEST_F(WholeRoad, SparePetsAreExchangedAndSoulsGrowByTheirSkills) {
   EXPECT_TRUE(player.Await([&] { return is(kSword, 4, 10, 4) && is(kFrost, 1, 0, 0); }));
 }
 
+TEST_F(WholeRoad, TheLeadPassesToTheNextPetOfTheTeam) {
+  const auto leader = [] {
+    const auto place = PetProxy::Instance().leaderPet();
+    return place ? place->petId() : 0;
+  };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  ASSERT_TRUE(player.Await([&] { return leader() == 1; }));
+  PetProxy::SendC2SPetUpDownPos(1, 0);
+  EXPECT_TRUE(player.Await([&] { return leader() == 2; }));
+  PetProxy::SendC2SPetUpDownPos(2, 0);
+  EXPECT_TRUE(player.Await([&] { return leader() < 1; }));
+}
+
 }  // namespace G::roadtest

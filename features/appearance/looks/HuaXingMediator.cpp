@@ -148,7 +148,7 @@ void HuaXingMediator::ShowUnlockCost(const UnLockCondition& item) {
 void HuaXingMediator::ShowStars(const DressPo& look) {
   const int star = proxy.GetStar(look.id);
   const auto now = proxy.GetMountsStarPo(look.id, star), next = proxy.GetMountsStarPo(look.id, star + 1);
-  ShowPart(view->starPanel, bool(now));
+  ShowPart(view->starPanel, now || !look.attribute.Empty());
   ShowPart(view->noStars, !now);
   ShowPart(view->title, bool(now));
   if (!now) {

@@ -31,7 +31,7 @@ void WeaponShowModelView::InitPanel() {
   modelObj->Transform().SetPosition(place_);
   _objectModel->Transform().SetLocalEuler({0, 90, 0});  // a blade is seen from its side
   modelCamera->cullingMask = LayerMask({RenderTextureKit::kLayer});
-  GRender::Face(*modelCamera, {0, 0, 1.5f});
+  GRender::Face(*modelCamera, {0, 0, kAway});
   HideParts(modelRawImage, secondImage_);
   const auto turn = [this](const PointerData& pointer) {
     if (!_weaponPartModels.empty()) _objectModel->Transform().Turn({0, -pointer.delta.x, 0});
@@ -42,16 +42,27 @@ void WeaponShowModelView::InitPanel() {
 void WeaponShowModelView::showObjectModel(int resId) {
   constexpr int kMostFrames = 20;
   ClearAllModel();
-  constexpr float kHalfABlade = -0.4f;
   const auto parts = SceneNodeFactory::PartsOfWeapon(resId);
-  const float spread = std::ssize(parts) > 1 ? 20 : 0;  // two lie crossed
+  ArrangeFor(static_cast<int>(parts.size()));
+  for (int index = 0; const auto part : parts) LoadPart(*part, index++);
+  _showModelCount = kMostFrames;
+  GRender::CreateGRender(modelCamera, modelRawImage, 1024, "GRenderShader");
+}
+
+// The last weapon may have moved the camera and the mounts. Two parts lie crossed.
+void WeaponShowModelView::ArrangeFor(int parts) {
+  constexpr float kHalfABlade = -0.4f;
+  const float spread = parts > 1 ? 20 : 0;
+  MoveCamera(kAway);
   for (const auto& [mount, pitch] : {std::pair{weaponPos0, -spread}, {weaponPos1, spread}}) {
     mount->Transform().SetLocalPosition({0, 0, kHalfABlade});
     mount->Transform().SetLocalEuler({pitch, 0, 0});
   }
-  for (int index = 0; const auto part : parts) LoadPart(*part, index++);
-  _showModelCount = kMostFrames;
-  GRender::CreateGRender(modelCamera, modelRawImage, 1024, "GRenderShader");
+}
+
+void WeaponShowModelView::MoveCamera(float away) const {
+  auto& camera = modelCamera->Node().Transform();
+  camera.SetLocalPosition({camera.LocalPosition().x, camera.LocalPosition().y, away});
 }
 
 void WeaponShowModelView::ClearAllModel() {
@@ -61,10 +72,7 @@ void WeaponShowModelView::ClearAllModel() {
 }
 
 void WeaponShowModelView::LoadPart(const ResourcePo& part, int index) {
-  if (const auto height = text::TryFloat(part.appearanceCameraHeight)) {
-    auto& camera = modelCamera->Node().Transform();
-    camera.SetLocalPosition({camera.LocalPosition().x, camera.LocalPosition().y, *height});
-  }
+  if (const auto height = text::TryFloat(part.appearanceCameraHeight)) MoveCamera(*height);
   if (const auto distance = text::TryFloat(part.appearanceCameraDistance)) {
     MountOf(index)->Transform().SetLocalPosition({0, 0, *distance});
   }

@@ -23,9 +23,13 @@ class WeaponShowModelView : public Component {
   void Frame() override;
 
  private:
+  void ArrangeFor(int parts);
+  void MoveCamera(float away) const;
   const Ref<SceneNode>& MountOf(int index) const { return index == 1 ? weaponPos1 : weaponPos0; }
   void LoadPart(const ResourcePo& part, int index);
   void Arrive(const Ref<SceneNode>& part, int index);
+
+  static constexpr float kAway = 1.5f;  // of the camera
 
   Ref<SceneNode> _objectModel, secondImage_;
   std::vector<Ref<SceneNode>> _weaponPartModels;

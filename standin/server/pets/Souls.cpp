@@ -7,6 +7,7 @@
 #include "features/pets/SoulProxy.h"
 #include "net/messages/Pets.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "util/Lists.h"
 
@@ -54,6 +55,20 @@ int OfSoulSkills(const Role& role) {
     }
   }
   return power;
+}
+
+bool HasTaught(const Role& role, int skill) {
+  return std::ranges::any_of(role.Of<WarriorSouls>().awake, [skill](const auto& entry) {
+    const auto& [id, soul] = entry;
+    return std::ranges::any_of(G::SoulProxy::Skills(Find<G::SoulPo>(id)),
+                               [&](const auto& taught) { return taught.id == skill && taught.level <= soul.skill; });
+  });
+}
+
+int ByChance(const Role& role, int skill) {
+  constexpr int kSeldom = 5, kPercent = 20;
+  static Dice dice(23);
+  return HasTaught(role, skill) && dice(1, kSeldom) == 1 ? kPercent : 0;
 }
 
 // The skill that it must learn now, counted from 1; 0 for none.
@@ -116,6 +131,9 @@ void Teach(Session& session, Role& role, const C2SWarriorSoulSkillOpen& asked) {
 }
 
 }  // namespace
+
+int SoulsInBlow(const Role& role) { return ByChance(role, 410751); }
+int SoulsAgainstBlow(const Role& role) { return ByChance(role, 410752); }
 
 void ServeSouls(GameServer& server) {
   server.OnRole(Awaken);

@@ -6,3 +6,7 @@
 constexpr int kPowerOfSouls = 2200;
 
 void ServeSouls(GameServer& server);
+
+// How many percent a blow changes by the skills that they were taught: now and then one hurts more, or less.
+int SoulsInBlow(const Role& role);
+int SoulsAgainstBlow(const Role& role);
