@@ -118,6 +118,7 @@ static constexpr auto RegisteredCommands = std::to_array<Registrations::Binding>
     {"ROLE_BUFF_ADD", "RoleCommand"},
     {"ROLE_BUFF_DEL", "RoleCommand"},
     {"EVENT_UPDATE_SKILLSEAT", "RoleCommand"},
+    {"REFRESH_WUXUE_SLOT_INFO", "RoleCommand"},
     {"SKILL_BEHAVIOR_SEND", "RoleCommand"},
     {"SEND_USER_ITEM", "ItemCommand"},
     {"DELETE_ITEM", "ItemCommand"},

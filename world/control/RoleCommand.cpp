@@ -3,6 +3,7 @@
 #include "config/define/AnimationType.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/SkillProxy.h"
+#include "features/martial/MartialNotes.h"
 #include "features/quests/NewTaskProxy.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -60,6 +61,7 @@ void RoleCommand::Execute(const Note& note) {
       {N::ROLE_CONTROL_STOP_AUTO_ATTACK, StopFollowing,
        [](Me me, Body reason) { me.setStopAutoAttack(reason.As<Str>().Text()); }},
       {N::EVENT_UPDATE_SKILLSEAT, Nothing, [](Me me, Body) { me.setSkillList(); }},
+      {N::REFRESH_WUXUE_SLOT_INFO, Nothing, [](Me me, Body) { me.setSkillList(); }},
       {N::SKILL_BEHAVIOR_SEND, StopFollowing, [](Me me, Body behavior) { me.sendSkill(behavior.As<int>()); }},
       {N::ROLE_CHANGE_BATTLE_MODE_SEND, Nothing, [](Me me, Body) { me.changeBattleMode(); }},
   };

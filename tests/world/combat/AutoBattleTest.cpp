@@ -40,6 +40,14 @@ TEST_F(AutoBattle, UsesItsSlotsInOrderThenStrikesAndGoesOnToTheNextEnemy) {
   EXPECT_GT(hero->Position().z, 55);
 }
 
+TEST_F(AutoBattle, FollowsTheSlotsWhileItFights) {
+  Appear({.id = 1, .at = {52, 0, 50}});
+  Start();
+  EXPECT_EQ(NextCast(), std::pair(1, kWave));
+  Receive(msg::S2CDownSkillInPosition{.positionId = 2});
+  EXPECT_FALSE(Until([] { return NextCast().second == kWave; }, 10));
+}
+
 TEST_F(AutoBattle, WhoHasRisenElsewhereLeavesHisKillerAlone) {
   constexpr Vector3 kHome{50, 0, 150};
   Appear({.id = 1, .at = {52, 0, 50}});
