@@ -144,8 +144,12 @@ bool WuYiProxy::IsDouble(std::int64_t id) const {
   return row && ReadEntries<IdNumberVo>(row->basicValue).size() > 1;
 }
 
+WuYiProxy::Insights WuYiProxy::ResolveCandidates() const {
+  return Where(_wuYiBagList, [this](const Insight& insight) { return !IsDouble(insight->id); });
+}
+
 WuYiProxy::Insights WuYiProxy::GetResolveList() {
-  const auto candidates = Where(_wuYiBagList, [this](const Insight& insight) { return !IsDouble(insight->id); });
+  const auto candidates = ResolveCandidates();
   _selectResolves.clear();
   for (const auto& insight : candidates) {
     if (At1(filters_, QualityOfInsight(*insight), false)) _selectResolves.push_back(insight->id);
@@ -213,6 +217,10 @@ void WuYiProxy::setWuYiBagList() {
     if (insight->posId >= 1 && insight->posId <= kCorePos) At1(_wuYiPosDict, insight->posId) = insight;
   }
   StableSort(_wuYiBagList, SortResolveList);
+  std::erase_if(_selectResolves, [this](std::int64_t id) {
+    const auto insight = GetWuYiById(id);
+    return !insight || insight->posId != 0;
+  });
   SendNotification(NotificationConstant::UPDATE_WUYI_VIEW);
 }
 

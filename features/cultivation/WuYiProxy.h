@@ -67,7 +67,8 @@ class WuYiProxy : public GameProxy, public IDataModel {
   bool IsDouble(std::int64_t id) const;  // it has several attributes
 
   void SetSelectResolve(const std::array<bool, kFilters>& qualities) { filters_ = qualities; }
-  Insights GetResolveList();  // and selects those that the filters match, in place of all others
+  Insights ResolveCandidates() const;
+  Insights GetResolveList();  // the same, and selects those that the filters match, in place of all others
   void SelectWuYiResolve(std::int64_t id, bool isSelect);
   const std::vector<std::int64_t>& selectResolves() const { return _selectResolves; }
 

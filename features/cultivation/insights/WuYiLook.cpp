@@ -12,7 +12,6 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/KitLite.h"
-#include "util/Lists.h"
 #include "world/effects/EffectController.h"
 
 namespace G {
@@ -23,13 +22,19 @@ void WuYiLook::Fields(Binder& b) {
 }
 
 void WuYiLook::Show(int itemId, CanvasLayerOption layer, const Ref<SceneNode>& clip) const {
-  static constexpr std::string_view kByQuality[] = {"", "", "", "wushu_item_03", "wushu_item_02", "wushu_item_01"};
+  static constexpr std::pair<int, std::string_view> kGlows[] = {
+      {4, "wushu_item_03"}, {5, "wushu_item_02"}, {6, "wushu_item_01"}};
+  const int quality = Find<NewItemPo>(itemId)->quality;
   ItemIcon(icon, itemId);
-  const std::string_view glow = At1(kByQuality, Find<NewItemPo>(itemId)->quality, "");
-  effectRoot->SetActive(!glow.empty());
-  if (glow.empty()) return;
-  const auto mask = [root = effectRoot, clip] { EffectController::Instance()->setParticleMask(root, clip); };
-  UiEffect(effectRoot, glow, WhenAlive(clip, mask), false, layer);
+  effectRoot->SetActive(std::ranges::count(kGlows, quality, &std::pair<int, std::string_view>::first) > 0);
+  for (const auto& [shownAt, glow] : kGlows) {
+    auto root = effectRoot->Find(glow);
+    if (!root && quality == shownAt) root = SceneNode::Make(std::string(glow), effectRoot);
+    if (root) root->SetActive(quality == shownAt);
+    if (quality != shownAt) continue;
+    const auto mask = [root, clip] { EffectController::Instance()->setParticleMask(root, clip); };
+    UiEffect(root, glow, WhenAlive(clip, mask), false, layer);
+  }
 }
 
 Ref<SceneNode> WuYiLook::ClipOf(const SceneNode& cell) { return cell.Parent()->Parent()->Parent(); }

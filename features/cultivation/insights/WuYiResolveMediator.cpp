@@ -27,7 +27,7 @@ void WuYiResolveView::Fields(Binder& b) {
 WuYiResolveMediator::WuYiResolveMediator() : WindowMediator("WUYI_RESOLVE_MEDIATOR") {
   On(NotificationConstant::SHOW_WUYI_RESOLVE, &WuYiResolveMediator::ShowView);
   On(NotificationConstant::HIDE_WUYI_RESOLVE, &WuYiResolveMediator::HideView);
-  On(NotificationConstant::UPDATE_WUYI_VIEW, &WuYiResolveMediator::ShowList, When::Live);
+  On(NotificationConstant::UPDATE_WUYI_VIEW, &WuYiResolveMediator::FollowBag, When::Live);
   On(NotificationConstant::SELECT_WUYI_RESOLVE, &WuYiResolveMediator::UpdateSelect, When::Live);
 }
 
@@ -55,6 +55,12 @@ void WuYiResolveMediator::ShowList() {
   std::ranges::transform(view->filters, qualities.begin(), [](const Ref<Toggle>& filter) { return filter->IsOn(); });
   model.SetSelectResolve(qualities);
   view->wuYiDynList->SetDataProvider(model.GetResolveList());
+  UpdateSelect();
+}
+
+// The player's choice stays: what he has spared mustn't be marked again under his finger.
+void WuYiResolveMediator::FollowBag() {
+  view->wuYiDynList->SetDataProvider(WuYiProxy::Instance().ResolveCandidates());
   UpdateSelect();
 }
 

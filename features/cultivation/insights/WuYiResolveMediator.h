@@ -30,6 +30,7 @@ class WuYiResolveMediator : public WindowMediator<WuYiResolveView> {
   void ShowView();
   void Bind();
   void ShowList();
+  void FollowBag();
   void UpdateSelect();
   void HideView() { view.Close(); }
 };

@@ -58,13 +58,16 @@ int SpentOn(const WushuMsg& insight) {
   return WuYiProxy::GetCostNumByLvQuality(insight.level, Find<G::NewItemPo>(insight.itemId)->quality);
 }
 
+void Lose(Session& session, Role& role, std::int64_t id) {
+  const auto lost = role.Of<Insights>().all.extract(id);
+  TellInsight(session, Change::Removed, lost.mapped());
+}
+
 // The powder that its levels have cost comes back.
 void Use(Session& session, Role& role, std::int64_t id) {
-  auto& all = role.Of<Insights>().all;
-  const WushuMsg used = all.at(id);
-  all.erase(id);
-  if (const int spent = SpentOn(used)) Give(session, role, G::ResourcePointType::TRANQUIL_POWDER, spent);
-  TellInsight(session, Change::Removed, used);
+  const int spent = SpentOn(role.Of<Insights>().all.at(id));
+  Lose(session, role, id);
+  Give(session, role, G::ResourcePointType::TRANQUIL_POWDER, spent);
 }
 
 void Raise(Session& session, Role& role, const C2SUpLevelWushu& asked) {
@@ -131,7 +134,7 @@ void Undo(Session& session, Role& role, const C2SSplitWushu& asked) {
     const int item = found->second.itemId;
     if (WuYiProxy::Undoing{asked.type} == WuYiProxy::Undoing::Resolve) {
       if (found->second.posId != 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-      Use(session, role, id);
+      Lose(session, role, id);
       Give(session, role, RowOf(item)->decomposition);
       continue;
     }

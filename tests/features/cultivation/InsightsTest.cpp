@@ -206,6 +206,9 @@ TEST_F(Insights, ManyAreResolvedByQualityOrByHand) {
   const auto request = Sent<msg::C2SSplitWushu>();
   EXPECT_EQ(request->type, 2);
   EXPECT_EQ(request->id, (Ids{2, 1}));
+  Change(kRemoved, {2, kBlue, 0, 1});
+  Change(kAdded, {6, kBlue, 0, 1});
+  EXPECT_EQ(model.selectResolves(), Ids{1}) << "what comes isn't marked by itself";
 }
 
 TEST_F(Insights, TheRecipesOfOneTypeAreUnfolded) {
