@@ -205,7 +205,7 @@ RotateZhuangBeiRank: rankAward=item
 RotateZuoQiRank: rankAward=item
 Scene: reliveWay=relive| gamesystemID=activity|
 School: coreSkill=skill| career=career passiveSkill=passive|
-SchoolSkill: type=school activeSkillId=skill| passiveSkillId=passive| needGoods=cost|
+SchoolSkill: type=school descriptionParam=attribute activeSkillId=skill| passiveSkillId=passive| needGoods=cost|
 ScoreShop: itemId=item resourceType=point careerId=career
 SelectNode: taskId=quest
 SevenDayPeriod: reward=item item=item postScript=text

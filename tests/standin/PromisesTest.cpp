@@ -7,6 +7,7 @@
 #include "config/records/MeridiansLevelPo.h"
 #include "config/records/MountsStairsPo.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/SchoolSkillPo.h"
 #include "config/records/ShengongPo.h"
 #include "config/records/SkillSeatPo.h"
 #include "config/records/StateLevelPo.h"
@@ -21,6 +22,8 @@
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/cultivation/ShenGongProxy.h"
+#include "features/cultivation/SkillProxy.h"
+#include "features/cultivation/SkillVos.h"
 #include "features/cultivation/TwelveMeridiansProxy.h"
 #include "features/cultivation/WuYiProxy.h"
 #include "features/cultivation/insights/WuYiLook.h"
@@ -137,6 +140,18 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
          return Worth(WuYiLook::AttributesAt(insight->itemId, insight->level));
        },
        [] { WuYiProxy::C2SUpLevelWushu(1); }},
+      {"school skills",
+       [] {
+         std::int64_t power = 0;
+         for (const auto& skill : SkillProxy::Instance()->genreSkillsVO->curGenreSkillList) {
+           power += Worth(Find<SchoolSkillPo>(skill->id)->descriptionParam) * skill->value1;
+         }
+         return power;
+       },
+       [] {
+         const int skill = SkillProxy::Instance()->genreSkillsVO->curGenreSkillList.front()->id;
+         SkillProxy::GenreSkillUpdateOrReset(skill, SkillProxy::GenreSkillStep::LevelUp);
+       }},
       {"regular meridians",
        [] {
          const auto& model = TwelveMeridiansProxy::Instance();

@@ -129,8 +129,10 @@ Ptr<SchoolsEntry> SchoolsMediator::SchoolSkill(Row<SchoolSkillPo> skill) {
   const GenreSkillsVO& genre = *SkillProxy::Instance()->genreSkillsVO;
   const auto learned = genre.GetSchoolSkillDataById(skill->id);
   const int level = learned ? learned->value1 : 0;
-  const auto entry = New<SchoolsEntry>(skill->name().Text(), Format("{0}/{1}", level, skill->maxLv),
-                                       skill->descrip().Text() + Localized(70002585, skill->costSchoolPoint));
+  const auto gain = ReadEntry<IdNumberVo>(skill->descriptionParam);
+  const auto entry =
+      New<SchoolsEntry>(skill->name().Text(), Format("{0}/{1}", level, skill->maxLv),
+                        Format(skill->descrip(), gain.id, gain.num) + Localized(70002585, skill->costSchoolPoint));
   if (level < skill->maxLv && genre.RemainPoint(skill->type) >= skill->costSchoolPoint) {
     entry->learn = [id = skill->id] { SkillProxy::GenreSkillUpdateOrReset(id, Step::LevelUp); };
   }
