@@ -329,6 +329,7 @@ void BreakThrough(Session& session, Role& role, const C2SMeridianBreak& asked) {
   const auto reach = [&](Step step) { meridian->step = std::max(meridian->step, static_cast<int>(step)); };
   switch (G::JingMaiProxy::BreakAction{asked.step}) {
     case Start:
+      ArtsOf(role).tried = asked.id;
       reach(Step::Submit);
       break;
     case Submit:
@@ -348,14 +349,19 @@ void BreakThrough(Session& session, Role& role, const C2SMeridianBreak& asked) {
   SendStrength(session, role);
 }
 
+// Several may wait for the same fight: it was for the one that the player began it at.
 void PassChallenge(Session& session, Role& role, const G::DungeonPo& dungeon) {
-  for (auto& [id, meridian] : ArtsOf(role).flow) {
+  Arts& arts = ArtsOf(role);
+  S2CMeridianInfo* passed = nullptr;
+  for (auto& [id, meridian] : arts.flow) {
     const auto row = G::JingMaiProxy::getMeridiansLevelPo(meridian.grade, meridian.level);
     const bool waits = Step{meridian.step} == Step::Submit || Step{meridian.step} == Step::Challenge;
     if (!waits || G::text::Int(row->breakStep3, 0) != dungeon.id) continue;
-    meridian.step = static_cast<int>(Step::FinishBreak);
-    return session.Answer(meridian);
+    if (!passed || id == arts.tried) passed = &meridian;
   }
+  if (!passed) return;
+  passed->step = static_cast<int>(Step::FinishBreak);
+  session.Answer(*passed);
 }
 
 void PutIntoMeridian(Session& session, Role& role, const C2SAddSkillInMeridian& asked) {
@@ -388,7 +394,7 @@ void Teach(Role& role) {
   };
   const auto own = FirstArts(role.clan);
   const int first = own.at(1), second = G::At1(own, 3, own.at(1)), third = G::At1(own, 4, own.front());
-  add(third, 3, 1);
+  add(own.front(), 3, 1);
   add(first, 5, 2);
   add(second, 2, 1);
   add(282001, 3, 1);

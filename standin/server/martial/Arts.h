@@ -10,6 +10,7 @@ struct Arts {
   std::map<int, std::int64_t> worn;          // by slot; 0: taken off
   std::map<int, int> raised;                 // how far the slots are raised; those that aren't named are new
   std::map<int, msg::S2CMeridianInfo> flow;  // the open meridians, with their arts
+  int tried = 0;                             // the one that its player last fought for
 
   int LevelOf(int slot) const;
   bool IsPlaced(std::int64_t book) const;
