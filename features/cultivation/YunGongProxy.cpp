@@ -16,6 +16,8 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Cultivation.h"
+#include "ui/dialogs/MessageBox.h"
+#include "ui/helpers/Localized.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -63,7 +65,10 @@ void YunGongProxy::OnSendYunGong() {
   if (RemainYunGongCount < 1) return;
   const PayRule rule{.asks = !RoleConfigProxy::Instance().Info.IsDontHaveGoldUseYuBi};
   const auto run = [this] { SendC2SMartialDaZuoTaiRun(); };
-  if (PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) run();
+  if (!PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) return;
+  // What the store can't hold is paid for in vain.
+  const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus();
+  cap > 0 && _neiLi >= cap ? Confirm("", Localized(70002587), run) : run();
 }
 
 void YunGongProxy::SendC2SMartialDaZuoTaiRun() {

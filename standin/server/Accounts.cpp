@@ -277,7 +277,9 @@ void ServeAccounts(GameServer& server) {
     }
     session->Answer(ProtocolOut::CMD_ROLE_REMOVE, Byte(removed ? 1 : 2), id);
   });
-  server.On(ProtocolIn::CMD_ROLE_LOGOFF, [](const SessionPtr& session, ByteArray&) {
+  server.On(ProtocolIn::CMD_ROLE_LOGOFF, [&server](const SessionPtr& session, ByteArray&) {
+    server.Depart(*session);
+    session->role = nullptr;
     const auto reply = ByteArray::Create(std::int64_t{ProtocolOut::CMD_ROLE_LOGOFF});
     PutRoles(*reply, accounts[session->account]);
     session->Send(G::GamePacket(reply));

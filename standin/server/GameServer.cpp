@@ -131,6 +131,11 @@ void GameServer::Arrive(Session& session, Role& role) const {
   for (const Act tell : arrivals_) tell(session, role);
 }
 
+void GameServer::Depart(Session& session) const {
+  if (!session.role) return;
+  for (const Act act : departures_) Guard(nullptr, [&] { act(session, *session.role); });
+}
+
 void GameServer::Return(Session& session, Role& role) const {
   for (const Act act : returns_) act(session, role);
   if (role.ground) Arrive(session, role);  // what has been told of the scene meanwhile has gone into the void
@@ -195,8 +200,7 @@ asio::awaitable<void> GameServer::Listen() {
     sessions.push_back(session);
     asio::co_spawn(context_, Talk(session), [this, session](std::exception_ptr) {
       session->Close();
-      if (!session->role) return;
-      for (const Act act : departures_) Guard(nullptr, [&] { act(*session, *session->role); });
+      Depart(*session);
     });
   }
 }

@@ -81,8 +81,9 @@ class GameServer {
   // What a client is told as its role enters the game, before it is sent to its scene.
   void OnEntry(Act tell) { entries_.push_back(tell); }
   void Welcome(Session& session, Role& role) const;
-  // The line to its client is gone, or back again before the role has left the game.
+  // The line to its client is gone or its player chooses another one; the line is back before it has left the game.
   void OnDeparture(Act act) { departures_.push_back(act); }
+  void Depart(Session& session) const;
   void OnReturn(Act act) { returns_.push_back(act); }
   void Return(Session& session, Role& role) const;
   // What a client is told each time it has loaded a scene.

@@ -6,6 +6,7 @@
 #include "config/records/ScenePo.h"
 #include "config/records/TransmitPo.h"
 #include "features/items/ResourcePointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Session.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
@@ -14,6 +15,7 @@
 #include "standin/server/Settings.h"
 #include "standin/server/Tables.h"
 #include "standin/server/appearance/Appearance.h"
+#include "standin/server/cultivation/Cultivation.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/mounts/Companions.h"
 #include "standin/server/mounts/Mounts.h"
@@ -80,7 +82,8 @@ ByteArray Record(const Role& role) {
                            Varint{SkinOf(role)}, Varint{worn.wingDress}, Varint{worn.weaponDress}, kZero);
   const auto standing = Bytes(kNo, Byte(role.mode), Byte(role.camp), Byte(LeadsTeam(role)), kNone, kNo, kNo);
   const Follower pet = FollowerOf(role);
-  const auto company = Bytes(kZero, Varint{pet.id}, Varint{GuildOf(role).id}, pet.name, Varint{pet.star});
+  const int cultivation = IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_YUNGONG) ? CultivationLevel(role) : 0;
+  const auto company = Bytes(Varint{cultivation}, Varint{pet.id}, Varint{GuildOf(role).id}, pet.name, Varint{pet.star});
   return Bytes(Standing(role.body, RoleType::PLAYER, role.place, role.turn, kSpeed, role.health, Strength(role, kLife),
                         role.level, role.camp),
                Byte(role.gender), Byte(role.clan), mountAndTitle, role.name, looks, GuildOf(role).name, role.id,

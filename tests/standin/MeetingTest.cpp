@@ -89,6 +89,9 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   SecondPlayer back(Folder() + "/packed");
   back.Send(msg::C2SReconnection{.roleId = friendId});
   EXPECT_TRUE(player.Await(isThere));
+
+  back.Send(ProtocolIn::CMD_ROLE_LOGOFF);
+  EXPECT_TRUE(player.Await([&] { return !isThere(); })) << "who chooses another role has left";
 }
 
 TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {

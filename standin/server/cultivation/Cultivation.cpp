@@ -19,6 +19,7 @@
 #include "features/cultivation/TwelveMeridiansProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/StrongerProxy.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
@@ -47,6 +48,7 @@ struct Channelling {
   Today<int> free, paid;
   std::int64_t counted = 0;  // when inner power was last given
   std::int64_t left = 0;     // when the role went away
+  int toldOn = 0;            // the day whose runs the client counts
 
   void Fields(auto& f) { f("free", free, "paid", paid, "counted", counted, "left", left); }
 };
@@ -62,22 +64,23 @@ void SendCultivation(Session& session, Role& role) {
   session.Answer(S2CXiuWeiFrist{.levelId = CultivationLevel(role), .nowPoint = Held(role, Points::WUXUEXIUWEI)});
 }
 
-void RaiseCultivation(Session& session, Role& role, const C2SUpXiuwei&) {
-  int& level = role.Of<Progress>().cultivation;
-  const auto next = Find<G::WuXueLevelPo>(level + 1);
-  if (!next || Held(role, Points::WUXUEXIUWEI) < next->point) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  ++level;
-  SendCultivation(session, role);
-  SendStrength(session, role);
-}
-
-// The best that the cultivation opens. Below the first there is one for practice.
+// The best that the cultivation opens.
 G::Row<G::DaZuoTaiPo> SeatOf(const Role& role) {
   auto best = G::All<G::DaZuoTaiPo>().front();
   for (const auto seat : G::All<G::DaZuoTaiPo>()) {
     if (seat->OpenLv <= CultivationLevel(role) && seat->OpenLv >= best->OpenLv) best = seat;
   }
   return best;
+}
+
+void RaiseCultivation(Session& session, Role& role, const C2SUpXiuwei&) {
+  int& level = role.Of<Progress>().cultivation;
+  const auto next = Find<G::WuXueLevelPo>(level + 1);
+  if (!next || Held(role, Points::WUXUEXIUWEI) < next->point) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  ++level;
+  SendCultivation(session, role);
+  session.Answer(S2CMartialChangeDaZuoTai{SeatOf(role)->id});
+  SendStrength(session, role);
 }
 
 // What the dragon's tower adds to inner power, to copper, and to what the cultivation holds.
@@ -159,6 +162,13 @@ void MakeRun(Session& session, Role& role, const C2SMartialDaZuoTaiRun&) {
                                        .payCount = seat.payCount,
                                        .nomalAwards = awards,
                                        .neili = seat.neili});
+}
+
+// The runs of a new day are free again for whoever plays on.
+void RenewRuns(Session& session, Role& role) {
+  const Channelling& runs = role.Of<Channelling>();
+  if (std::exchange(role.Of<Channelling>().toldOn, GameDay()) == GameDay()) return;
+  session.Answer(S2CMartialDaZuoTaiFrist{.freeCount = *runs.free, .payCount = *runs.paid});
 }
 
 // Rage and divine skills.
@@ -370,6 +380,17 @@ void RaiseSchoolSkill(Session& session, Role& role, ByteArray& command) {
   }
   session.Answer(ProtocolOut::CMD_SCHOOL_SKILL_UPDATE, Varint{skill->id});
   SendSchool(session, role);
+  SendStrength(session, role);
+}
+
+// Only the skills of the present school count.
+int OfSchool(const Role& role, int attribute) {
+  int sum = 0;
+  for (const auto& [id, level] : role.Of<Schooling>().levels) {
+    const auto skill = Find<G::SchoolSkillPo>(id);
+    if (skill->type == SchoolOf(role)) sum += Part(skill->descriptionParam, attribute) * level;
+  }
+  return sum;
 }
 
 void ExchangeSchoolPoints(Session& session, Role& role, ByteArray& command) {
@@ -532,11 +553,15 @@ void ServeCultivation(GameServer& server) {
        {SendCultivation, SendRage, SendRegular, GiveMeridianErrands, SendSchool, SendCrafts, SendTraining}) {
     server.OnEntry(tell);
   }
-  server.OnDeparture([](Session&, Role& role) { role.Of<Channelling>().left = Now(); });
+  server.OnDeparture([](Session&, Role& role) {
+    if (IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_YUNGONG)) role.Of<Channelling>().left = Now();
+  });
+  server.Every(1000, RenewRuns);
   server.OnPromotion(Excel);
   OnLevelUp(SendSchool);
   OnFinished(FinishErrand);
   AddStrength(OfProgress);
+  AddStrength(OfSchool);
   AddStrength(OfRegular, G::PowerType::MERIDIANS_ALL, OfRegularSkills);
   AddStrength(OfDivine, G::PowerType::SHENGONG_ALL);
   OnLook(ShowDivine);

@@ -24,6 +24,7 @@
 #include "tests/Tap.h"
 #include "tests/features/cultivation/CultivationTest.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/MessageBoxView.h"
 
 namespace G {
 
@@ -110,6 +111,16 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   Settle();
   EXPECT_EQ(prompt.Times(), 0);
   EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>());
+}
+
+TEST_F(Channelling, NobodyPaysForAFullStoreUnasked) {
+  GiveVip(4);
+  GiveState({.neili = 2000, .freeCount = 2});
+  GivePoint(ResourcePointType::GOLDINGOT, 100);
+  Press(OpenPage()->run.btnYunGong);
+  EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>());
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
 }
 
 TEST_F(Channelling, ARunShowsItsResultAndOffersTheNext) {

@@ -24,7 +24,7 @@ class CultivationPage : public CultivationTest {
 TEST_F(CultivationPage, ANewRoleSeesOnlyTheFirstLevelAndAMasterOnlyTheLast) {
   EXPECT_FALSE(page->xiuWei1->Node().Active());
   EXPECT_EQ(page->xiuWei2->txtHp->GetText(), "200");
-  EXPECT_EQ(page->xiuWei2->txtNeiLi->GetText(), "0") << "no seat is open yet";
+  EXPECT_EQ(page->xiuWei2->txtNeiLi->GetText(), "10");
 
   Receive(msg::S2CXiuWeiFrist{.levelId = 6, .nowPoint = 9000});
   EXPECT_EQ(page->xiuWei1->txtDef->GetText(), "60");
