@@ -13,6 +13,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Bag.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -24,6 +25,9 @@ void FoodProxy::Init() {
   On(&FoodProxy::OnEaten);
   On(&FoodProxy::OnDrawCount);
   On(&FoodProxy::OnDrawn);
+  ErrorCode::NoAnswer().Add([this] {
+    if (isInDrawAnima && drawFood == 0) drawFood = kNone;
+  });
   DataModelManager::RegisterDataModel(this);
 }
 

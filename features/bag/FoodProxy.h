@@ -42,9 +42,10 @@ class FoodProxy : public GameProxy, public IDataModel {
   void Init() override;
   void Reset() override;
 
+  static constexpr int kNone = -1;
   int restFoodDrawCount = 0;
   bool isInDrawAnima = false;  // gained food isn't announced meanwhile
-  int drawFood = 0;            // 0 until the server has drawn
+  int drawFood = 0;            // 0 until the server has drawn, `kNone` when it refuses
 
   static bool IsSystemOpen();
   static bool isShowRedFood();

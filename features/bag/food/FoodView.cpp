@@ -118,7 +118,7 @@ Routine FoodView::Spin(int start) {
   int passed = 0;
   bool arrived = false;
   const auto current = [&] { return wheel.at((start + passed) % count); };
-  for (float distance = 0; !arrived && passed < most;) {
+  for (float distance = 0; !arrived && passed < most && FoodProxy::Instance().drawFood != FoodProxy::kNone;) {
     distance += kEntriesPerSecond * Clock::DeltaTime();
     current()->UpdateSelectDirect(false);
     // A long frame passes several, and the drawn one may be among them.

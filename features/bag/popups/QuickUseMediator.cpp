@@ -21,6 +21,7 @@
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
+#include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
 #include "world/combat/GameCDMgr.h"
 
@@ -98,10 +99,24 @@ void QuickUseMediator::Queue(GetItemVo offer) {
 
 void QuickUseMediator::ShowNext() {
   if (getItems.empty()) return Close();
+  if (IsAtWindow()) return ShowLater();
   const bool isNew = std::exchange(curUseItemVo, getItems.front()) != getItems.front();
   if (!isNew && view) return;
   view.Close(false);  // each offer rises anew
   view.Open({.path = QuickUseView::kTemplate, .animation = true}, [this](auto&, bool) { Fill(); });
+}
+
+bool QuickUseMediator::IsAtWindow() {
+  const auto main = UIManager::GetUI("MainView");
+  return main && UIManager::getPeekView() != main;
+}
+
+// An offer would lie on the rows and buttons that the player is at.
+void QuickUseMediator::ShowLater() {
+  curUseItemVo = {};
+  view.Close(false);
+  TimerMgr::Instance()->CreateTimerByTime(
+      "QuickUseLater", [this] { ShowNext(); }, 1, 1);
 }
 
 void QuickUseMediator::Fill() {

@@ -18,6 +18,7 @@
 #include "features/shop/ShopNotes.h"
 #include "hud/HudNotes.h"
 #include "net/messages/Cultivation.h"
+#include "tests/EnterScene.h"
 #include "tests/GiveBook.h"
 #include "tests/features/bag/BagTest.h"
 #include "ui/UIViewLoader.h"
@@ -252,6 +253,16 @@ TEST_F(QuickUse, OffersGoOnAfterTheWindowsWereCleared) {
   }
   Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
   EXPECT_EQ(View<QuickUseView>()->canvasGroup()->alpha, 0);
+}
+
+TEST_F(QuickUse, NoOfferCoversAWindow) {
+  EnterScene();
+  OpenBag();
+  Gain(kPurse, 1);
+  EXPECT_EQ(Offered(), 0);
+  Notify(N::BAGPACK_CLOSE);
+  Run(1);
+  EXPECT_EQ(Offered(), kPurse);
 }
 
 TEST_F(QuickUse, APopUpWithoutAnOfferMayBeSeenAgain) {

@@ -7,6 +7,7 @@
 #include "features/role/RoleNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/ErrorCode.h"
 #include "net/messages/Bag.h"
 #include "tests/GiveTables.h"
 #include "tests/features/bag/BagTest.h"
@@ -131,8 +132,8 @@ TEST_F(Food, ALongFrameDoesNotMissTheDrawnFood) {
 }
 
 TEST_F(Food, ADrawEndsAlsoWithoutAnAnswer) {
-  const std::function<void()> endings[] = {[] { Run(11); }, [] { Notify(N::HIDE_FOOD_VIEW); },
-                                           [] { UIManager::CleanAllUI(); }};
+  const std::function<void()> endings[] = {[] { Run(11); }, [] { ErrorCode::NoAnswer().Raise(); },
+                                           [] { Notify(N::HIDE_FOOD_VIEW); }, [] { UIManager::CleanAllUI(); }};
   for (const auto& end : endings) {
     const auto page = Draw();
     end();
