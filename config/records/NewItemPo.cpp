@@ -7,15 +7,18 @@
 #include "ui/helpers/KitLite.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/Text.h"
 
 namespace G {
 
 Str NewItemPo::descrip() const {
-  const Str text = KLocalization::GetLocalString(descripId);
-  if (static_cast<CommonEnum::ItemType>(type) != CommonEnum::ItemType::Equipment) return text;
+  const Str description = KLocalization::GetLocalString(descripId);
+  std::string lines = text::WithLineBreaks(description.Text());
+  if (static_cast<CommonEnum::ItemType>(type) != CommonEnum::ItemType::Equipment) {
+    return description.None() ? description : Str(lines);
+  }
   const auto attributes = StringUtil::GetIdNumberVoList(atbExp);
-  if (!attributes) return text;
-  std::string lines = text.Text();
+  if (!attributes) return lines;
   for (const auto& attribute : attributes) {
     const auto record = Find<AttributePo>(attribute->id);
     lines += Format("\n{0}：{1}", record ? record->name() : Str(), attribute->num);

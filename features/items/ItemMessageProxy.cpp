@@ -114,7 +114,7 @@ void ItemMessageProxy::MergeStacks(const std::vector<Ptr<ItemVO>>& stacks, int m
 
 // Before they are stored. Not those that have only changed, or moved from another slot.
 std::vector<Ptr<ItemVO>> ItemMessageProxy::Gained(const ItemList& items) {
-  constexpr float kMoment = 2;
+  constexpr float kMoment = 0.5f;  // within one answer of the server
   const auto store = ItemProxy::Instance();
   const auto changes = [&](const ItemVO& item) {
     const auto old = store->GetItemByIndex(item.index);
@@ -139,11 +139,19 @@ void ItemMessageProxy::Depart(const Ptr<ItemVO>& item) { departed_.push_back({it
 
 void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   const auto store = ItemProxy::Instance();
-  if (list.isClear) store->ClearItems();
+  if (list.isClear) {
+    // A long list comes in several messages.
+    for (const auto& items :
+         {store->getChatShowItemList(), store->getTempBagitemList(), store->GetWarehoursitemList()}) {
+      for (const auto& item : items) Depart(item);
+    }
+    store->ClearItems();
+  }
   const ItemList items = std::vector<Ptr<ItemVO>>();
   for (const auto& entry : list.item) {
     const auto item = NewItemVo(entry);
     if (!item) continue;
+    store->getCJBItemVo(item);  // as those in the store
     if (const auto old = store->GetItemByIndex(item->index)) EquipProxy::Instance().oldItemVo[item->index] = old;
     items->push_back(item);
   }

@@ -3,6 +3,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/ComposeProxy.h"
+#include "features/bag/ItemRoutes.h"
 #include "features/bosses/BossNotes.h"
 #include "features/chat/ChatNotes.h"
 #include "features/circle/CircleNotes.h"
@@ -117,7 +118,7 @@ std::vector<ItemUse::Rule> ItemUse::Rules() {
       {{Make}, OpenEquipment(Tab::Made)},
       {{treasureMap}, SeekTreasure},
       {{FashionMaterial}, ActivateMount},
-      {{SoulStone, ColorStone, MeltingStone, ShiHuoJing, LinQiaoChui}, [](const UserItemVo&) {}},
+      {{SoulStone, ColorStone, MeltingStone, ShiHuoJing, LinQiaoChui}, Explain(ItemRoutes::kUsedElsewhereTip)},
       {{BotWine}, GoToBotArea},
       {{WuXueJingYao}, OpenWindow(Window_ID::WAIGONG_WUXUE_UNDERSTAND), Open::OPEN_SYSTEM_UNDERSTAND},
       {{ShanElin}, GoToStoneActivity},

@@ -162,6 +162,7 @@ void PropTip::Hide() {
 
 // A logout destroys the tip without `Hide`; the next role must not get its buttons.
 void PropTip::Destroyed() {
+  BaseUIView::Destroyed();
   if (!propTipInstance) ForgetActions();
 }
 

@@ -65,7 +65,11 @@ std::vector<int> GetWayViewMediator::GetGetWayData(Row<NewItemPo> po) {
     return {};
   }
   if (!po) return {};
-  if (po->getWay.Empty()) Tip(21801694);
+  if (po->getWay.Empty()) {
+    Tip(21801694);
+    PropTip::Show(po);
+    return {};
+  }
   return text::Ints(po->getWay, '|', text::Bad::Zero);
 }
 

@@ -5,6 +5,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -31,6 +32,7 @@ void ChestTipView::Fields(Binder& b) {
 ChestTipMediator::ChestTipMediator() : WindowMediator("CHEST_TIP_MEDIATOR") {
   On(NotificationConstant::SHOW_CHEST_TIP_VIEW, &ChestTipMediator::Show);
   On(NotificationConstant::HIDE_CHEST_TIP_VIEW, &ChestTipMediator::Hide);
+  On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &ChestTipMediator::Hide);
 }
 
 void ChestTipMediator::Show(const Str& rewards) {

@@ -19,8 +19,10 @@ void PropTipCenterMediator::Compare(const Ptr<ItemVO>& item) {
   const auto po = item ? Find<NewItemPo>(item->itemId) : nullptr;
   if (!po) return;
   const auto worn = ItemProxy::Instance()->getRoleEquipByType(po->subType);
-  view.Open({.path = PropTipCenterView::kTemplate},
-            [item, worn](PropTipCenterView& v, bool) { v.showCompareTips(item, worn); });
+  view.Open({.path = PropTipCenterView::kTemplate}, [this, item, worn](PropTipCenterView& v, bool) {
+    v.showCompareTips(item, worn);
+    view.Close();  // the tip has its place: an open window would keep all offers waiting
+  });
 }
 
 }  // namespace G

@@ -66,7 +66,7 @@ bool ItemDetails::ShowDetails(const Ptr<ItemVO>& item, bool isCJB) {
   } else if (po->type == CommonEnum::ItemType::SoulStone) {
     SoulStoneProperties(item, *po);
   } else {
-    Show(base, text::Replaced(po->descrip().Text(), "\\n", "\n"));
+    Show(base, po->descrip().Text());
   }
   if (const std::pair shown(item->index, item->itemId); shown != std::exchange(shown_, shown)) {
     PopinfoScroll->SetVertical(1);

@@ -134,6 +134,8 @@ TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
        [] {
          Receive(msg::S2CItemList{.item = {Sword(3001, kWorn), Sword(1, 1)}, .isClear = true});
        }},
+      {"a full list in two messages",
+       [] { Receive(msg::S2CItemList{.item = {Sword(3001, kWorn)}, .isClear = true}), Give(Sword(1, 1)); }},
       {"sent again", [] { Give(Sword(1, 1)); }},
       {"in the warehouse", [] { Give(Sword(2001, 1)); }},
       {"no equipment", [] { GiveItem(kStone); }},

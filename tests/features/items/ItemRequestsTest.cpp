@@ -128,7 +128,7 @@ TEST_F(ItemRequests, TheKindDecidesWhatAUseDoes) {
       {5, TextOf(21800424)},
       {28, TextOf(21800431)},
       {43, TextOf(21801142)},
-      {35, ""},
+      {35, TextOf(70002961)},
       {7, "used"},
       {11, "used"},
       {104, "used"},
