@@ -1,6 +1,7 @@
 #include "features/shop/NewShopProxy.h"
 
 #include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
 #include "config/records/CommerceShopPo.h"
 #include "config/records/RmbShopPo.h"
 #include "config/records/ScoreShopPo.h"
@@ -18,6 +19,8 @@
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
+#include "util/Span.h"
+#include "util/TimerMgr.h"
 
 namespace G {
 
@@ -39,7 +42,14 @@ void NewShopData::Buy(int count) const {
   }
 }
 
+// Anew when a day's limits begin: the player may be online, and buy without a look at the shop.
 void NewShopProxy::RequestCounts() {
+  constexpr std::int64_t kDayBegins = 5 * span::kHour * 1000;
+  const auto day = [] { return (GameApp::getDateTime() + -kDayBegins).Midnight(); };
+  const auto renew = [day, asked = day()] {
+    if (day() != asked) RequestCounts();
+  };
+  TimerMgr::Instance()->CreateTimerByTime("ShopCounts", renew, span::kMinute, 0);
   Request(ProtocolIn::CMD_MALL_PRE);  // the goods can be seen meanwhile, so no wheel covers them
   CommerceViewProxy::CMD_COMMERCE_SHOP_PRE();
   SendNotification(NotificationConstant::SHOPVIEW_CMD_INTEGRAL_SHOP_OPEN);
@@ -79,6 +89,17 @@ Ptr<NewShopData> NewShopProxy::GetNewShopDataByItemAndType(int itemId, NewShopTy
   return {};
 }
 
+bool NewShopProxy::Refuses(NewShopType type, int rowId) {
+  Verdict verdict = Verdict::Available;
+  if (type == NewShopType::Score) {
+    verdict = CheckScoreShop(*Find<ScoreShopPo>(rowId), 0);
+  } else if (type != NewShopType::Money) {
+    verdict = CheckBuyRmbShop(*Find<RmbShopPo>(rowId), 0);
+  }
+  ShowError(verdict);
+  return verdict != Verdict::Available;
+}
+
 NewShopProxy::Offers NewShopProxy::MallOffers(int resourceId) {
   const auto type = resourceId == ResourcePointType::SILVERINGOT ? NewShopType::Yubi : NewShopType::YuanBao;
   Offers offers;
@@ -94,9 +115,11 @@ NewShopProxy::Offers NewShopProxy::MallOffers(int resourceId) {
 NewShopProxy::Offers NewShopProxy::CommerceOffers() {
   Offers offers;
   for (const auto row : All<CommerceShopPo>()) {
-    const int bought = CommerceViewProxy::Instance()->GetDataByID(row->id).m_iBuyNum;
-    const bool soldOut = row->limitType != ShopGoods::kUnlimited && bought >= row->limitNum;
-    offers.push_back({New<NewShopData>(NewShopType::Money, ShopGoods::Of(*row), bought),
+    const auto& today = CommerceViewProxy::Instance()->GetDataByID(row->id);
+    const bool soldOut = row->limitType != ShopGoods::kUnlimited && today.m_iBuyNum >= row->limitNum;
+    ShopGoods goods = ShopGoods::Of(*row);
+    if (today.m_iPrice > 0) goods.price = today.m_iPrice;
+    offers.push_back({New<NewShopData>(NewShopType::Money, goods, today.m_iBuyNum),
                       soldOut ? Verdict::SoldOut : Verdict::Available});
   }
   return offers;

@@ -12,7 +12,6 @@
 #include "features/recharge/RechargeProxy.h"
 #include "features/welfare/WelfareProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
 #include "ui/widgets/Claim.h"
 
 namespace G {
@@ -97,7 +96,7 @@ void DaoZhuMediator::BindButtons() {
   showPrice(view->txt3Buy, "{0}元 三卡同购", RechargeKeyType::ALL_CARD);
   Click(view->btn2Buy, [] { RechargeProxy::buyProductByKeyId(RechargeKeyType::MONTH_QUARTER_CARD); });
   ClickEnabled(view->btn3Buy, [] { RechargeProxy::buyProductByKeyId(RechargeKeyType::ALL_CARD); });
-  Click(view->btn3Receive, [] {
+  ClickEnabled(view->btn3Receive, [] {
     for (const Card& card : kCards) DaoZhuProxy::SendC2SMonthCardReward(card.type);
   });
 }
@@ -127,7 +126,7 @@ void DaoZhuMediator::ShowOffersForAll() {
   ShowPart(view->btn3Receive, claimsTogether);
   ShowPart(view->red3Receive, allWait);
   Localize(view->txt3Receive, allWait ? 19911341 : 19911340);
-  NADUtils::SetButtonGray(view->btn3Receive, !allWait, false);
+  EnableButton(view->btn3Receive, allWait);
 }
 
 }  // namespace G

@@ -83,9 +83,16 @@ void QuickBuyOffer::TellShortage() const {
   PopTips::ShowPopTips(Localized(LacksHistory() ? way_.lacksHistoryId : way_.lacksMoneyId) + Localized(21800301));
 }
 
+NewShopType QuickBuyOffer::Type() const {
+  if (shop == Shop::Mall) return wayId == kGoldMall ? NewShopType::YuanBao : NewShopType::Yubi;
+  return shop == Shop::Score ? NewShopType::Score : NewShopType::Money;
+}
+
+bool QuickBuyOffer::IsRefused() const { return NewShopProxy::Refuses(Type(), goods.id); }
+
 void QuickBuyOffer::Buy(int count) const {
   if (shop == Shop::Mall) return StoreProxy::RequestStoreDeal(StoreProxy::kRmbShop, goods.id, count);
-  NewShopData{shop == Shop::Score ? NewShopType::Score : NewShopType::Money, goods}.Buy(count);
+  NewShopData{Type(), goods}.Buy(count);
 }
 
 }  // namespace G

@@ -24,6 +24,7 @@ class QuickBuyOffer {
   std::int64_t Owned() const;
   bool LacksHistory() const;
   void TellShortage() const;
+  bool IsRefused() const;  // by the shop, to this role; the player is told why
   void Buy(int count) const;
 
  private:
@@ -36,6 +37,7 @@ class QuickBuyOffer {
   static const std::vector<Way> kWays;
 
   void FindScoreGoods(int itemId);
+  NewShopType Type() const;
 
   Way way_{};
 };

@@ -177,6 +177,7 @@ void QuickBuyViewMediator::Buy() {
   if (offer_.shop == QuickBuyOffer::Shop::None) return;
   if (!CanPay()) return offer_.TellShortage();
   if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
+  if (offer_.IsRefused()) return;
   offer_.Buy(cuyBuyItemCount.Count());
   bought_ = true;
 }
