@@ -110,7 +110,7 @@ TEST_F(GainTips, IsNotBlockedByAWindowThatOthersClosedNorByAnEarlierRole) {
   UIManager::CleanAllUIExcept();
   Run(0.4f);
   Gain(Kind::XiuweiUp, 1);
-  EXPECT_EQ(Texts({"XiuweiUp/qizhi/AttrGroupEarn/Attr1/Value"}), "0");
+  EXPECT_EQ(Texts({"XiuweiUp/qizhi/AttrGroupEarn/Attr1/Value"}), "10");
 
   GainTitle();
   LogOut();
