@@ -1,4 +1,5 @@
 #include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
 #include "config/records/CommerceShopPo.h"
 #include "config/records/LimitShopPo.h"
 #include "engine/canvas/Ui.h"
@@ -391,6 +392,27 @@ TEST_F(Shop, QuickBuyFollowsALateListingAndKeepsTheCount) {
   Press(window->btnRight);
   ListMall({{201, 1}});
   EXPECT_EQ(offer(), (Texts{"1", TextOf(21801076) + "4"}));
+}
+
+TEST_F(Shop, QuickBuySellsNobodyWhatTheShopRefusesHim) {
+  constexpr int kSwordOfOthers = 104001;
+  GivePoint(P::GOLDINGOT, 900);
+  getWaysIdByStr(kSwordOfOthers, 1, "8");
+  Press(View<QuickBuyView>()->btnBuy);
+  EXPECT_EQ(Tips(), "非此职业装备");
+  EXPECT_FALSE(SentCommand(kDeal));
+}
+
+TEST_F(Shop, ANewDayBringsItsOwnLimits) {
+  constexpr int kDay = 86'400'000;
+  NewShopProxy::RequestCounts();
+  Run(130);
+  ForgetSent();
+  GameApp::SetCurrentTime(GameApp::getServerTime() + kDay);
+  Run(61);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_MALL_PRE));
+  Run(61);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MALL_PRE));
 }
 
 TEST_F(Shop, QuickBuyWithoutJadeLeadsToTheRechargePage) {
