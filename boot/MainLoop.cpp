@@ -7,6 +7,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "util/BuildingConfig.h"
 #include "util/Lists.h"
+#include "util/RateGate.h"
 #include "util/host/TalkingDataUtil.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/story/StoryController.h"
@@ -31,7 +32,14 @@ bool MainLoop::IsRegistered(const Target& target) {
   return std::find(targets.begin(), targets.end(), target) != targets.end();
 }
 
+// What the player has set, his chats and his account, as the game may end without notice.
+static void KeepStoredValues() {
+  engine::Preferences::Save();
+  engine::SecureStore::Save();
+}
+
 void MainLoop::Frame() {
+  constexpr int kFramesBetweenSaves = 150;
   // Each has its own border: one that fails must not stop the heartbeat of the others.
   Guard("NetMgr", [] { NetMgr::Instance()->update(); });
   Guard("StoryController", [] {
@@ -39,6 +47,7 @@ void MainLoop::Frame() {
   });
   Guard("GameCDMgr", [] { GameCDMgr::getInstance().update(); });
   Guard("PopTips", [] { PopTips::update(); });
+  if (EveryNth(kFramesBetweenSaves)) Guard("KeepStoredValues", KeepStoredValues);
   if (BuildingConfig::isDebug) Guard("KeyboardManager", KeyboardManager::update);  // its keys are the operator's
   std::erase_if(updateTargets, [](const Target& target) { return !target; });      // whose object has gone
   WalkBack(updateTargets, [](const Target& target) { Guard("MainLoop", [run = target] { run(); }); });
@@ -50,7 +59,7 @@ void MainLoop::Paused(bool paused) {
     pauseTime = Clock::RealTime();
     resumeTime = 0;
     TalkingDataUtil::OnEnd();
-    engine::Preferences::Save();  // the host may end a paused game without notice
+    Guard("KeepStoredValues", KeepStoredValues);
   } else {
     if (pauseTime > 0) resumeTime = Clock::RealTime() - pauseTime;
     pauseTime = 0;

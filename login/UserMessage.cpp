@@ -3,7 +3,6 @@
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
-#include "engine/device/Preferences.h"
 #include "features/circle/CircleProxy.h"
 #include "features/mail/NewMailProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -109,9 +108,6 @@ void UserMessage::Accept(int userId, std::vector<Ptr<RoleBriefVO>> roles) {
   TalkingDataUtil::AddBuriedEventID(14);
   const auto net = NetMgr::Instance();
   net->isHeartBeatRoleLogin = false;
-  // The account and its password, as the game may end without notice.
-  engine::Preferences::Save();
-  engine::SecureStore::Save();
   const auto account = New<G::UserPo>();
   account->id = userId;
   account->listRoleBriefVo = std::move(roles);

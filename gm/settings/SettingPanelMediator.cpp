@@ -1,7 +1,6 @@
 #include "gm/settings/SettingPanelMediator.h"
 
 #include "engine/device/Input.h"
-#include "engine/device/Preferences.h"
 #include "features/role/RoleNotes.h"
 #include "gm/GmNotes.h"
 #include "gm/OwnNotes.h"
@@ -48,12 +47,6 @@ void SettingPanel::Frame() {
   if (!BuildingConfig::isDebug || !Input::KeyPressed(' ')) return;
   SettingProxy::SetDefault();
   Util_NAD::LogNad("设置恢复为默认设置!");
-}
-
-// What the player has set, as the game may end without notice.
-void SettingPanel::Destroyed() {
-  TabFrameView::Destroyed();
-  engine::Preferences::Save();
 }
 
 SettingPanelMediator::SettingPanelMediator() : WindowMediator("SETTINGPANEL_MEDIATOR") {

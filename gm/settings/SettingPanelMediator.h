@@ -16,7 +16,6 @@ struct SettingPanel : TabFrameView {
   void SetShowPanel(int index);
   void Fields(Binder& b) override;
   void Frame() override;
-  void Destroyed() override;
 };
 
 // The frame of the settings. Each of its four pages has a controller of its own.

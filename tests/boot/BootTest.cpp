@@ -5,6 +5,9 @@
 #include "engine/Engine.h"
 #include "engine/assets/Assets.h"
 #include "engine/assets/Sprite.h"
+#include "engine/core/Files.h"
+#include "engine/device/App.h"
+#include "engine/device/Preferences.h"
 #include "engine/scene/Scene.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
@@ -132,6 +135,13 @@ TEST_F(BootTest, TheMainLoopRunsItsTargetsFromTheLastToTheFirst) {
   engine_.Step();
   EXPECT_EQ(ran, "baa");
   EXPECT_EQ(TakeCaught(), 1u);
+}
+
+TEST_F(BootTest, WhatIsStoredOutlastsAnEndWithoutNotice) {
+  engine::Preferences::SetInt("touched", 1);
+  engine_.Run(10);
+  const auto kept = engine::Files::Read(engine::App::Persistent() + "/preferences.json");
+  EXPECT_TRUE(kept && kept->find("touched") != kept->npos);
 }
 
 }  // namespace G::boottest
