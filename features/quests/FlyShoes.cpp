@@ -9,6 +9,7 @@
 #include "engine/core/Random.h"
 #include "features/items/ItemProxy.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/QuestPoint.h"
 #include "features/quests/scripts/TaskFinishCondis.h"
 #include "hud/HudNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -66,11 +67,7 @@ void FlyShoes::FlyFor(const NewTaskPo& quest) {
   if (condition == C::KillMonster || (condition == C::Collect && quest.para2.Text() == TaskFinishCondi748::kRepeated)) {
     roleFlyById(quest.id, quest.para1);
   } else if (condition == C::ViewScene || condition == C::ViewSceneAndPlayAni) {
-    const std::string_view x = quest.para2.Text();
-    const auto bar = x.find('|');
-    const bool together = condition == C::ViewSceneAndPlayAni;  // "x|z" in one column
-    const float z = text::Float(together ? x.substr(bar + 1) : quest.para3.Text());
-    const Place point = Place::Of({text::Float(x.substr(0, bar)), 0, z});
+    const Place point = Place::Of(QuestPoint::Of(quest));
     roleFlyByPosition(quest.id, quest.para1, point.x, kPointHeight, point.z);
   } else if (std::ranges::count(kAtEndNpc, condition)) {
     roleFlyById(quest.id, quest.endNpcId);

@@ -10,6 +10,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
+#include "features/quests/QuestPoint.h"
 #include "features/quests/chapters/ChapterForecastView.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/AskToLeaveTeam.h"
@@ -24,7 +25,6 @@
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
-#include "util/Lists.h"
 #include "world/WorldNotes.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
@@ -103,19 +103,10 @@ Routine DelayCollect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
                                  .workAnimationId = quest->workAnimationId});
 }
 
-void WalkToPoint(const NewTaskPo& quest, Cell x, Cell z) {
+void WalkToPoint(const NewTaskPo& quest, Vector3 point) {
   const int scene = NeedPara1(quest);
-  SceneController::autoFindRoad({.findType = MapType::TYPE_POINT,
-                                 .sceneId = scene,
-                                 .targetPos = {text::Float(x), 0, text::Float(z)},
-                                 .taskId = quest.id});
-}
-
-// "x|z"
-void WalkToPoint(const NewTaskPo& quest, std::string_view point) {
-  std::vector<Cell> place;
-  text::EachPiece(point, '|', [&](std::string_view piece) { place.emplace_back(piece); });
-  WalkToPoint(quest, At1(place, 1, Cell()), At1(place, 2, Cell()));
+  SceneController::autoFindRoad(
+      {.findType = MapType::TYPE_POINT, .sceneId = scene, .targetPos = point, .taskId = quest.id});
 }
 
 Ptr<TeamSVO> MyTeam() { return TeamProxy::Instance()->GetMyTeam(); }
@@ -201,18 +192,20 @@ void Run2CollectNpcAction(NewTaskFinishCondi& script) {
   NewTaskFinishCondi::StartRoutine(DelayWalk(kWalkDelay, quest, npc, false));
 }
 
-void Run2OperationPointAction(NewTaskFinishCondi& script) { WalkToPoint(*script.m_Task, script.m_Task->para2.Text()); }
+void Run2OperationPointAction(NewTaskFinishCondi& script) {
+  WalkToPoint(*script.m_Task, QuestPoint::Of(*script.m_Task));
+}
 
 void Run2PointAction(NewTaskFinishCondi& script) {
   NewTaskFinishCondi::StopAutoFight();
-  WalkToPoint(*script.m_Task, script.m_Task->para2, script.m_Task->para3);
+  WalkToPoint(*script.m_Task, QuestPoint::Of(*script.m_Task));
 }
 
 // The first of the points "x|z,x|z".
 void Run2CampActivityPointAction(NewTaskFinishCondi& script) {
   const std::string_view points = script.m_Task->para3.Text();
   NewTaskFinishCondi::StopAutoFight();
-  WalkToPoint(*script.m_Task, points.substr(0, points.find(',')));
+  WalkToPoint(*script.m_Task, QuestPoint::In(points.substr(0, points.find(','))));
 }
 
 void EnterMainDungeonAction(NewTaskFinishCondi& script) {
