@@ -283,7 +283,7 @@ def main():
         fault(item, "is asked for, and nobody gives it", asked[item])
     for item in sorted(had - used - KNOWN.keys()):
         row = ITEMS[item]  # it may be worn, learnt, inlaid or used up
-        if not (row["type"] in (2, 6) or row.get("gemType") or row.get("useType") == 33 or row.get("subType") in drunk):
+        if not (row["type"] in (2, 4, 6) or row.get("gemType") or row.get("useType") == 33 or row.get("subType") in drunk):
             fault(item, "is given, and of no use", givers[item])
     for table, row, _, gives in rows:
         for item in gives - items_in(row.get("careerCondition")) if table not in PICKED else ():

@@ -117,6 +117,7 @@ void HunShiInlayMediator::ShowUnlockPanel() {
 
 void HunShiInlayMediator::ShowReplacePanel() {
   auto& model = HunShiProxy::Instance();
+  model.decomposeSelectList.clear();  // a tap inlays here
   const auto inlaid = model.Inlaid(selectHole);
   const auto candidates = model.GetRoleSoulStone(inlaid ? inlaid->id : 0);
   model.maxPowerStone = model.HoleReplace(selectHole) ? candidates.at(0) : HunShiProxy::Stone();

@@ -253,6 +253,7 @@ void SoulStoneMediator::ShowAffixes() {
              const auto line = node.Get<ChoiceRow>();
              const auto part = parts.at(i);
              line->ShowText(part->FullName(), StonePriceText(Format("{0}|{1}", part->sealItemId, part->sealCostCount)));
+             if (hole_ >= std::ssize(carried) || carried.at(hole_) < 1) return;  // that hole is locked
              line->OfferAct("熔炼", [slot = stone->index, affix = part->id, hole = hole_] {
                SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
              });
@@ -260,6 +261,7 @@ void SoulStoneMediator::ShowAffixes() {
 }
 
 void SoulStoneMediator::ShowSuits() {
+  constexpr int kTopStage = 3;
   std::vector<int> ids;
   for (const auto part : All<SoulStoneSuitPo>()) {
     if (std::ranges::count(ids, part->suitid) == 0) ids.push_back(part->suitid);
@@ -269,9 +271,12 @@ void SoulStoneMediator::ShowSuits() {
     const auto model = SoulStoneProxy::Instance();
     const int part = suit.SuitAffixList.front().Id;
     const auto line = node.Get<ChoiceRow>();
-    line->ShowText(Localized(70002454, suit.SuitName, model->getSoulStoneSuitStageLvBySuitID(suit.Id),
-                             suit.HaveSuitPartCount, suit.SuitCount),
-                   Format("{0}/{1}", model->getAffixPointById(part), model->getAffixUpPointById(part)));
+    const int stage = model->getSoulStoneSuitStageLvBySuitID(suit.Id);
+    const bool rises = stage < kTopStage;
+    line->ShowText(
+        Localized(70002454, suit.SuitName, stage, suit.HaveSuitPartCount, suit.SuitCount),
+        rises ? Format("{0}/{1}", model->getAffixPointById(part), model->getAffixUpPointById(part)) : "已达最高阶");
+    if (!rises) return;
     line->OfferAct("提升", [this, id = suit.Id, name = suit.SuitName] {
       if (picked_.empty()) return Tip(70002441);
       Confirm(Localized(70002455), Localized(70002456, name),
