@@ -172,9 +172,13 @@ void HorseProxy::AddGradeExp(int exp) {
 
 void HorseProxy::RequestHorseUpgrade(const std::vector<IdNumberVo>& upgradeCost) {
   for (const auto& [itemId, count] : upgradeCost) {
-    const auto item = ItemProxy::Instance()->GetParcelItemVOByID(itemId);
-    if (item && count >= 1)
-      ItemProxy::SendUseItem(UserItemVo{.itemID = itemId, .userCount = count, .index = item->index});
+    const auto stacks = ItemProxy::Instance()->GetParcelItemVOListByID(itemId);
+    int left = stacks ? count : 0;
+    for (int i = 0; left > 0 && i < std::ssize(stacks); ++i) {
+      const int used = std::min(left, stacks.at(i)->num);
+      ItemProxy::SendUseItem(UserItemVo{.itemID = itemId, .userCount = used, .index = stacks.at(i)->index});
+      left -= used;
+    }
   }
 }
 

@@ -1,8 +1,10 @@
 #include "features/bag/parcel/ParcelUse.h"
 
+#include "config/Entries.h"
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/GameSystemPo.h"
+#include "config/records/MountMasterPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SchoolPo.h"
 #include "config/records/SchoolSkillPo.h"
@@ -61,7 +63,13 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
       {{PetUnlockItem}, [](const Use& use) { ItemRoutes::OpenPetOfToken(*use.po); }},
       {{PetRankItem}, [](const Use&) { ItemRoutes::OpenPetRank(); }},
       {{WuXueSuit}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::WuXueSuitView), Open::OPEN_SYSTEM_SUIT},
-      {{Horse}, Rule::Notify(N::SHOW_HORSE_VIEW, Mount::Control), Open::OPEN_SYSTEM_HORSECONTROL},
+      {{Horse},
+       [](const Use& use) {
+         const bool ofMasteries = std::ranges::any_of(
+             All<MountMasterPo>(), [&](const auto& row) { return ReadEntry<Reward>(row->cost).itemId == use.po->id; });
+         SendNotification(N::SHOW_HORSE_VIEW, ofMasteries ? Mount::Master : Mount::Control);
+       },
+       Open::OPEN_SYSTEM_HORSECONTROL},
       {{EquipGroup}, Rule::Notify(N::SHOW_EQUIP_GROUP_ENTRY, 0), Open::OPEN_SYSTEM_EQUIPGROUP},
       {{PetSummon},
        Rule::Notify(N::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Summon),

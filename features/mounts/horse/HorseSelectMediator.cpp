@@ -87,6 +87,7 @@ HorseSelectMediator::HorseSelectMediator() : WindowMediator("HorseSelectMediator
   On(N::CLOSE_HORSE_SELECT_VIEW, &HorseSelectMediator::CloseView);
   On(N::HORSE_SELECT_UPDATE, &HorseSelectMediator::SetData, When::Active);
   On(N::GET_ITEM_NAD, &HorseSelectMediator::SetData, When::Active);
+  On(N::RESOURCEPOINT_UPDATA, &HorseSelectMediator::SetData, When::Active);  // a star costs copper, too
 }
 
 void HorseSelectMediator::ShowView(const Note& note) {

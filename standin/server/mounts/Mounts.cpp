@@ -106,12 +106,16 @@ bool Feed(Session& session, Role& role, const G::NewItemPo& feed, int count) {
     return session.Refuse(ErrorCode::ERR_ITEMUSE_CONDITION_LIMIT), false;
   }
   Give(session, role, price().itemId, feed.useValue2 * count);
-  const int before = grade;
+  const int before = grade, best = BestMount(role);
   while (levelAfter() && Held(role, price().itemId) >= price().itemNum) {
     Pay(session, role, price().itemId, price().itemNum);
     ++grade;
   }
   if (grade > before) SendRise(session, role, kGradeUp);
+  if (BestMount(role) != best) {
+    constexpr int kForGood = 3;
+    session.Answer(ProtocolOut::CMD_DRESS_UNLOCK, Varint{BestMount(role)}, Varint{kForGood}, Varint{0});
+  }
   return true;
 }
 
@@ -149,7 +153,7 @@ int OfMounts(const Role& role, int attribute) {
 
 }  // namespace
 
-int SkinOf(const Role& role) { return role.mount > 0 ? ModelOf(role.Of<Stable>().skin) : 0; }
+int SkinOf(const Role& role) { return ModelOf(role.Of<Stable>().skin); }
 
 int Ridden(const Role& role, int attribute, int own) {
   const auto skill = Find<G::HorsemanshipPo>(role.Of<Stable>().skill);

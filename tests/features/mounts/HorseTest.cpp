@@ -219,6 +219,14 @@ TEST_F(Mounts, NoMoreFeedIsTakenThanTheLevelNeeds) {
   EXPECT_EQ(model.HorseGradeLevel, HorseProxy::TopLevel());
 }
 
+TEST_F(Mounts, FeedComesFromAsManyStacksAsItTakes) {
+  const int rest = GiveItem(kHay, 4), stack = GiveItem(kHay, 9);
+  HorseProxy::RequestHorseUpgrade({{kHay, 10}});
+  Settle();
+  EXPECT_TRUE(Used(rest, 4, kHay));
+  EXPECT_TRUE(Used(stack, 6, kHay));
+}
+
 TEST_F(Mounts, TheHorsemanshipRisesToItsTop) {
   const auto page = Open<HorseControlView>(kControlTab);
   Receive(msg::S2CMountHorsemanship{0, 10, 1, 1});
