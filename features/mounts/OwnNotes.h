@@ -8,7 +8,6 @@ inline constexpr char UPDATE_ZJINFO[] = "UPDATE_ZJINFO";
 inline constexpr char OPEN_WAITING_TORVINGAINPANEL[] = "OPEN_WAITING_TORVINGAINPANEL";
 inline constexpr char CLOSE_TORVINGAINPANEL[] = "CLOSE_TORVINGAINPANEL";
 inline constexpr char OPEN_RECPANEL[] = "OPEN_RECPANEL";
-inline constexpr char UPDATE_RECINFO[] = "UPDATE_RECINFO";
 inline constexpr char OPEN_RECCOLLECTION[] = "OPEN_RECCOLLECTION";
 inline constexpr char SHOW_TORVIN[] = "SHOW_TORVIN";
 inline constexpr char SHOW_TORVIN_CHANGENAME[] = "SHOW_TORVIN_CHANGENAME";

@@ -84,6 +84,12 @@ bool QTRecruitProxy::IsOpenLimitRec() const {
   return LimitRecSvoData && LimitRecSvoData->IsRunning() && GameApp::SecondsUntil(LimitRecSvoData->Start) < 0;
 }
 
+bool QTRecruitProxy::AwaitsAward() const {
+  const bool runs = LimitTimeRecord && !LimitTimeRecord->IsOutdated();
+  return !runs && IsOpenLimitRec() && LimitCleanRecord && !LimitCleanRecord->IsOutdated() &&
+         LimitRecSvoData->IsInRanks() && LimitRecSvoData->AwardState == 0;
+}
+
 ListIterator<Row<TaixuanjingPo>> QTRecruitProxy::GetTaiXuanIt() {
   std::vector<Row<TaixuanjingPo>> rows(All<TaixuanjingPo>().begin(), All<TaixuanjingPo>().end());
   std::ranges::stable_sort(rows, {}, [](auto row) { return row->Serialnumber; });

@@ -65,6 +65,7 @@ class QTRecruitProxy : public ModelProxy {
   bool IsFree(Kind type) const;  // the next single one
   bool CanAnyQtRecuit() const;
   bool IsOpenLimitRec() const;
+  bool AwaitsAward() const;  // the event is over, and its ranking has a prize for the player
   static ListIterator<Row<TaixuanjingPo>> GetTaiXuanIt();  // over the scriptures, in their order
   static Row<TaixuanjingPo> GetTaiXuanPoById(int id);
   Condition GetCondiState(int condi, int condivalue) const;

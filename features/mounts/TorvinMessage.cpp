@@ -134,6 +134,7 @@ static void HeroSaveXiLian(ByteArray& bytes) {
   const auto washed = Model().torvinVOXiLianDic.extract(hero->id);
   if (!washed) return;
   static_cast<G::TorvinTalents&>(*hero) = washed.mapped();
+  hero->apCurTemp = {};  // fostering hasn't brought the difference
   if (fighting && fighting->id == hero->id) Notify(N::UPDATE_TORVIN_IS_FIGHT_INFO, fighting);
   Notify(N::UPDATE_TORVIN_ADDPOINT_SUCCESSED);
 }

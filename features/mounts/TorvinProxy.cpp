@@ -6,6 +6,8 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ItemProxy.h"
+#include "features/mounts/QTRecruitProxy.h"
+#include "features/mounts/companions/TorvinGrowth.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/NetworkProxy.h"
 #include "net/Request.h"
@@ -25,6 +27,12 @@ Row<HeroPo> TorvinVO::Po() const { return Find<HeroPo>(templateId); }
 int TorvinVO::GetDeadTime() const {
   const auto dead = TorvinProxy::Instance()->GetHeroDeadInfo(id);
   return dead ? std::max(ToInt(dead->record.GetRemainSec()), 0) : 0;
+}
+
+bool TorvinProxy::AnythingToDo() {
+  const auto recruiting = QTRecruitProxy::Instance();
+  return TorvinGrowth::GetTorvinRedPoint() || TorvinGrowth::getHeroRebirthRedPoint() || recruiting->CanAnyQtRecuit() ||
+         recruiting->AwaitsAward();
 }
 
 TorvinProxy::TorvinProxy() : ModelProxy("TorvinProxy") { DataModelManager::RegisterDataUpdater(this); }

@@ -41,6 +41,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   Heroes GetTorvinBagList() const;             // the same, with empty cells up to six
   const TorvinDeadInfo* GetHeroDeadInfo(HeroId id) const;
   bool IsUseTorvinItem() const;                            // there is room for one more
+  static bool AnythingToDo();                              // what the dots of their window say together
   static bool checkNumAndLevel(const TorvinVO& torvinVo);  // tells why no item can raise its level
 
   void OnekeyRecoveryPet() const;

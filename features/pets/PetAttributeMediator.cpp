@@ -7,6 +7,7 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "features/items/ItemNotes.h"
 #include "features/mounts/MountNotes.h"
+#include "features/mounts/TorvinProxy.h"
 #include "features/pets/OwnNotes.h"
 #include "features/pets/PetNotes.h"
 #include "features/pets/PetProxy.h"
@@ -46,6 +47,7 @@ void PetAttributeView::Fields(Binder& b) {
   skills.Fields(b, "HighCanvas/Panels/Skill");
   b.Part(btnReset, "HighCanvas/Panels/btnReset");
   b.Part(btnCompanions, "HighCanvas/BtnCompanions");
+  b.Part(companionsDot, "HighCanvas/BtnCompanions/RedPoint");
   b.Part(arrowBotton, "HighCanvas/btnMove");
   b.Part(txtPower, "HighCanvas/PetPower/txtPetPower");
   b.Part(petModelView, "HighCanvas/PetModelMask/PetModelView");
@@ -64,6 +66,9 @@ PetAttributeMediator::PetAttributeMediator() : WindowMediator(NAME) {
   On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::OnCopperChanged);
   On(N::PLAY_PET_UPDATE_EFFECT, &Me::PlayRankEffect, When::Live);
   On(N::CHANGE_PET_NAME, &Me::OnRenamed, When::Live);
+  for (const char* news : {N::UPDATE_TORVIN_REDPOINT, N::UPDATE_RECINFO, N::UPDATE_LIMIT_RECINFO}) {
+    On(news, &Me::ShowCompanionsDot, When::Live);
+  }
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -103,8 +108,12 @@ void PetAttributeMediator::Show(const Any& page) {
   PetProxy::SendC2SFindPetPower();
   ShowAnew();
   ShowIfOpen(RefTo(&view->btnCompanions->Node()), {OpenSystemType::OPEN_SYSTEM_PET});
+  if (const auto companions = TorvinProxy::Instance(); companions->torvinVOList.empty()) companions->RequestHeroList();
+  ShowCompanionsDot();
   UiEffect(view->effectRoot, "Q_petBG_01");
 }
+
+void PetAttributeMediator::ShowCompanionsDot() { view->companionsDot->SetActive(TorvinProxy::AnythingToDo()); }
 
 void PetAttributeMediator::Bind() {
   using enum PetFunction;

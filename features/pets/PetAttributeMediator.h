@@ -29,7 +29,7 @@ struct PetAttributeView : BaseUIView {
   Ref<PetStarUpView> viewStarUp;
   PetNameParts name;
   PetSkillPair skills;
-  Ref<SceneNode> panelName, panelSkill, arrowBotton, effectRoot;
+  Ref<SceneNode> panelName, panelSkill, arrowBotton, effectRoot, companionsDot;
   Ref<Button> btnReset, btnCompanions;
   Ref<Text> txtPower;
   Ref<PetModelView> petModelView;
@@ -66,6 +66,7 @@ class PetAttributeMediator : public WindowMediator<PetAttributeView>, public IDa
   void ShowArrow();
   int ShowList();  // answers the row of the selected pet
   void Refresh();
+  void ShowCompanionsDot();
   void refreshTab();
   void ShowTabRedPoints(const PlayerPet& own);
   void SelectTab(PetFunction function);

@@ -63,6 +63,7 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_NEW_PET_RANK_UP, 5},
     {Feature::OPEN_SYSTEM_NEW_PET_STAR_UP, 5},
     {Feature::OPEN_SYSTEM_PET, 5},
+    {Feature::OPEN_SYSTEM_PET_WASH, 5},
     {Feature::OPEN_SYSTEM_CALLROBOT, 5},
     {G::FlyShoes::kFeature, 4},
     {Feature::OPEN_SYSTEM_WELFARE, 7},

@@ -56,11 +56,16 @@ void TorvinDaoPracticeMediator::Show() {
 }
 
 void TorvinDaoPracticeMediator::ChooseNewest() {
-  room_ = std::max(TorvinDaoPracticeProxy::Instance()->getNewOpenRoomByIndex() + 1, 1);
+  newest_ = TorvinDaoPracticeProxy::Instance()->getNewOpenRoomByIndex() + 1;
+  room_ = std::max(newest_, 1);
   Refresh();
 }
 
-void TorvinDaoPracticeMediator::OnRooms() { std::exchange(choosing_, false) ? ChooseNewest() : Refresh(); }
+// The end of a room opens the next, and further tokens would be lost in the old one.
+void TorvinDaoPracticeMediator::OnRooms() {
+  const bool opened = newest_ > 0 && TorvinDaoPracticeProxy::Instance()->getNewOpenRoomByIndex() + 1 > newest_;
+  std::exchange(choosing_, false) || opened ? ChooseNewest() : Refresh();
+}
 
 // Tokens may have come or gone.
 void TorvinDaoPracticeMediator::OnItems() {

@@ -45,6 +45,7 @@ class TorvinDaoPracticeMediator : public WindowMediator<TorvinDaoPracticeView> {
   void ShowJackpot();
 
   int room_ = 1;
+  int newest_ = 0;         // room
   bool choosing_ = false;  // until the rooms have come
 };
 

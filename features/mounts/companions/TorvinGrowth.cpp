@@ -136,6 +136,8 @@ bool TorvinGrowth::getSkillisHave(const TorvinVO& vo, int skillId) {
   return std::ranges::count(vo.skillListB, skillId) > 0;
 }
 
+bool TorvinGrowth::IsDevourFull(const TorvinVO& vo) { return vo.devourLv >= std::ssize(All<HeroTrainPo>()); }
+
 int TorvinGrowth::getTorvinLevel(const TorvinVO& vo) {
   const auto before = OfTier(vo.rebirthCount - 1);
   return vo.lv - (before.empty() ? 0 : before.front()->Mlv);

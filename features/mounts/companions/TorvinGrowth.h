@@ -18,6 +18,7 @@ class TorvinGrowth {
   static int GetTorvinShouDongSkillId(const TorvinVO& vo);            // that the player triggers, or 0
   static bool getSkillCanUse(const TorvinVO& vo, int skillId);
   static bool getSkillisHave(const TorvinVO& vo, int skillId);
+  static bool IsDevourFull(const TorvinVO& vo);   // no further level
   static int getTorvinLevel(const TorvinVO& vo);  // since its last rebirth
 
   // What the next steps take. None when there is no further one, or the tables lack it.
@@ -60,7 +61,7 @@ class TorvinGrowth {
 
   static bool AnyHero(Check check);
   static bool FightingHero(Check check);
-  static bool HasPrey(const TorvinVO& vo) { return !getCanDevourTorvin(vo).empty(); }
+  static bool HasPrey(const TorvinVO& vo) { return !IsDevourFull(vo) && !getCanDevourTorvin(vo).empty(); }
   static bool IsUntouched(const TorvinVO& vo);
   static bool CanPayFostering(const TorvinVO& vo);
   static std::vector<Row<HeroTrainPo>> OfQuality(const TorvinVO& vo);

@@ -259,7 +259,7 @@ void TorvinMediator::Refresh() {
   ShowDots();
   if (tab_ == TorvinView::kRecruit) return view->recruit->Show();
   if (tab_ == TorvinView::kBook) {
-    view->book->SetRows(std::vector<Row<HeroPo>>(All<HeroPo>().begin(), All<HeroPo>().end()));
+    view->book->SetRows(Where(All<HeroPo>(), [](auto po) { return po->itemId > 0; }));  // others can't be had
     return view->book->RefreshCells();
   }
   const auto model = TorvinProxy::Instance();
@@ -289,10 +289,11 @@ void TorvinMediator::ShowChosen() {
 }
 
 void TorvinMediator::ShowDots() {
+  const auto recruiting = QTRecruitProxy::Instance();
   const std::pair<int, bool> lit[] = {{TorvinView::kLevel, TorvinGrowth::getHeroRedPoint()},
                                       {TorvinView::kTrain, TorvinGrowth::getHeroCanCultureRedPoint()},
                                       {TorvinView::kSkills, TorvinGrowth::getTorvinSkillRedPoint()},
-                                      {TorvinView::kRecruit, QTRecruitProxy::Instance()->CanAnyQtRecuit()},
+                                      {TorvinView::kRecruit, recruiting->CanAnyQtRecuit() || recruiting->AwaitsAward()},
                                       {TorvinView::kRebirth, TorvinGrowth::getHeroRebirthRedPoint()},
                                       {TorvinView::kDevour, TorvinGrowth::getCanDevourTorvinRedPoint()}};
   for (const auto& dot : view->dots) dot->SetActive(false);

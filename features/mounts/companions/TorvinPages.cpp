@@ -22,7 +22,10 @@
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/input/PressEventTriggers.h"
+#include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
+#include "util/RateGate.h"
 #include "util/Text.h"
 
 namespace G {
@@ -84,6 +87,7 @@ void TorvinLevelPage::Show(const TorvinVO& hero) {
     cell.UpdateItemCell2(item, held);
     cell.setCount(held);
     cell.onClickAction = [item](const Any&) {
+      if (ItemProxy::Instance()->GetParcelItemNumByID(item) == 0) return OpenSources(item);
       const auto chosen = TorvinProxy::Instance()->curTorvinVO;
       if (chosen && TorvinProxy::checkNumAndLevel(*chosen)) TorvinProxy::RequestHeroUpLvUseItem(chosen->id, item);
     };
@@ -100,31 +104,43 @@ void TorvinPointsPage::Fields(Binder& b) {
 }
 
 void TorvinPointsPage::Created() {
+  constexpr float kPatience = 0.4f;
+  constexpr int kFramesEach = 4;
   for (std::size_t i = 0; i < rows.size(); ++i) {
-    Click(rows.at(i)->btnAdd, [this, i] { Shift(i, 1); });
-    Click(rows.at(i)->btnSub, [this, i] { Shift(i, -1); });
+    for (const auto& [button, by] : {std::pair(rows.at(i)->btnAdd, 1), {rows.at(i)->btnSub, -1}}) {
+      Click(button, [this, i, by] { Shift(i, by); });
+      const auto held = button->Node().GetOrAdd<LongPressEventTrigger>();
+      held->setDuration(kPatience);
+      held->onLongPress.Add([this, i, by] {
+        if (EveryNth(kFramesEach)) Shift(i, by);
+      });
+    }
   }
   OnHero(btnConfirm, [this](const TorvinVO& hero) {
-    if (Left(hero) == hero.point) return Tip(70002411);
+    if (Wanted() == 0) return Tip(70002411);
+    if (Wanted() > hero.point) return Tip(70002459);
     TorvinProxy::Instance()->RequestHeroConfirmAddPoint(hero.id, std::exchange(wanted_, {}));
   });
   OnHero(btnPlan, [this](const TorvinVO& hero) {
-    if (Left(hero) == hero.point) return Tip(70002411);
-    TorvinProxy::Instance()->RequestHeroAddPointWay(hero.id, wanted_);
+    if (Wanted() == 0 && PlanOf(hero).empty()) return Tip(70002411);
+    if (Wanted() != 0 && Wanted() != kEachLevel) return Tip(70002460, kEachLevel);
+    TorvinProxy::Instance()->RequestHeroAddPointWay(hero.id, wanted_);  // without points: the plan ends
   });
   OnHero(btnReset, [](const TorvinVO& hero) {
-    Confirm(Localized(70002412), Localized(70002413, TorvinTitle(hero)),
+    if (std::reduce(hero.points.begin(), hero.points.end()) == 0) return Tip(70002461);
+    Confirm(Localized(70002412), Localized(hero.resetTimes > 0 ? 70002413 : 70002462, TorvinTitle(hero)),
             [id = hero.id] { TorvinProxy::Instance()->RequestHeroResetAddPoint(id); });
   });
 }
 
-int TorvinPointsPage::Left(const TorvinVO& hero) const {
-  return hero.point - std::reduce(wanted_.begin(), wanted_.end());
-}
+int TorvinPointsPage::Wanted() const { return std::reduce(wanted_.begin(), wanted_.end()); }
+
+// A plan takes the points of one level, whatever is free.
+int TorvinPointsPage::Most(const TorvinVO& hero) { return std::max(hero.point, kEachLevel); }
 
 void TorvinPointsPage::Shift(std::size_t attribute, int by) {
   const auto hero = TorvinProxy::Instance()->curTorvinVO;
-  if (!hero || Left(*hero) < by || wanted_.at(attribute) + by < 0) return;
+  if (!hero || Wanted() + by > Most(*hero) || wanted_.at(attribute) + by < 0) return;
   wanted_.at(attribute) += by;
   Show(*hero);
 }
@@ -139,8 +155,8 @@ std::string TorvinPointsPage::PlanOf(const TorvinVO& hero) {
 }
 
 void TorvinPointsPage::Show(const TorvinVO& hero) {
-  if (std::exchange(of_, hero.id) != hero.id || Left(hero) < 0) wanted_ = {};
-  txtLeft->SetText(std::to_string(Left(hero)));
+  if (std::exchange(of_, hero.id) != hero.id || Wanted() > Most(hero)) wanted_ = {};
+  txtLeft->SetText(std::to_string(std::max(hero.point - Wanted(), 0)));
   const std::string plan = PlanOf(hero);
   txtPlan->SetText(plan.empty() ? Localized(70002414) : plan);
   for (std::size_t i = 0; i < rows.size(); ++i) {
@@ -261,9 +277,11 @@ void TorvinDevourPage::Created() {
 }
 
 void TorvinDevourPage::Show(const TorvinVO& hero) {
-  const auto offered = TorvinGrowth::getCanDevourTorvin(hero);
+  const bool full = TorvinGrowth::IsDevourFull(hero);  // what else it devoured would be lost
+  const auto offered = full ? TorvinProxy::Heroes() : TorvinGrowth::getCanDevourTorvin(hero);
   std::erase_if(prey_, [&](auto id) { return !FirstWhere(offered, [id](const auto& one) { return one->id == id; }); });
-  txtLevel->SetText(Format("{0}级 经验{1}", hero.devourLv, hero.devourExp));
+  txtLevel->SetText(full ? Format("{0}级（已满级）", hero.devourLv)
+                         : Format("{0}级 经验{1}", hero.devourLv, hero.devourExp));
   none->SetActive(offered.empty());
   ShowPart(btnDevour, !offered.empty());
   FillRows(list, row, static_cast<int>(offered.size()), [&](SceneNode& node, int i) {
@@ -297,8 +315,15 @@ void TorvinWashPage::Show(const TorvinVO& hero) {
                   : Format("{0}/{1}", talents.apCur.at(i - 1), talents.apMax.at(i - 1));
   };
   FillRows(rows, RefTo(&row->Node()), std::ssize(TorvinTrainPage::kAptitudes) + 1, [&](SceneNode& node, int i) {
-    node.Get<HorseStepRow>()->Show(i == 0 ? "成长" : TorvinTrainPage::kAptitudes.at(i - 1), lineOf(hero, i),
-                                   any ? Str(lineOf(washed->second, i)) : Str());
+    Str next;
+    if (any) {
+      const auto worth = [i](const TorvinTalents& talents) {
+        return i == 0 ? talents.growth : talents.apCur.at(i - 1) + talents.apMax.at(i - 1);
+      };
+      const std::string line = lineOf(washed->second, i);
+      next = worth(washed->second) < worth(hero) ? ColorUtil::buildColor(line, ColorUtil::COLOR_UI_RED) : line;
+    }
+    node.Get<HorseStepRow>()->Show(i == 0 ? "成长" : TorvinTrainPage::kAptitudes.at(i - 1), lineOf(hero, i), next);
   });
   const auto po = hero.Po();
   HorseRows::ShowCost(cost, po && !po->washCost.Empty() ? StringUtil::BuildIdNumberVoList(po->washCost) : HorsePairs());

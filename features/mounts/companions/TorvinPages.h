@@ -54,8 +54,11 @@ class TorvinPointsPage : public TorvinPage {
 
  private:
   void Shift(std::size_t attribute, int by);
-  int Left(const TorvinVO& hero) const;
+  int Wanted() const;  // points laid out so far
+  static int Most(const TorvinVO& hero);
   static std::string PlanOf(const TorvinVO& hero);
+
+  static constexpr int kEachLevel = 5;
 
   TorvinProxy::HeroId of_ = 0;
   TorvinVO::Points wanted_{};

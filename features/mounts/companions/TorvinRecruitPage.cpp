@@ -140,7 +140,7 @@ void TorvinRecruitPage::ShowEvent() {
   txtHero->SetText(hero ? ColorUtil::GetColorStringByQuality(hero->name().Text(), hero->quality) : "");
   txtDesc->SetText(state.HeroDesc);
   const bool runs = model->LimitTimeRecord && !model->LimitTimeRecord->IsOutdated();
-  const bool awaitsAward = !runs && state.IsInRanks() && state.AwardState == 0;
+  const bool awaitsAward = model->AwaitsAward();
   txtTime->SetText(runs ? Localized(70002431, ShowTimeUtil::GetTime(model->LimitTimeRecord->GetRemainSec()))
                         : Localized(awaitsAward ? 70002432 : 70002449));
   FillRows(ranking, rank, static_cast<int>(state.Members.size()), [&](SceneNode& line, int i) {

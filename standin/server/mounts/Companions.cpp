@@ -224,10 +224,11 @@ void Plan(Session& session, Role& role, ByteArray& command) {
   Companion* hero = Named(role, command);
   G::TorvinVO::Points plan{};
   for (int& points : plan) points = command.ReadByte();
-  if (!hero || std::accumulate(plan.begin(), plan.end(), 0) != kPointsEachLevel) {
+  const int given = std::accumulate(plan.begin(), plan.end(), 0);
+  if (!hero || (given != 0 && given != kPointsEachLevel)) {
     return session.Answer(ProtocolOut::CMD_HERO_ADDPOINTWAY, kSecond);
   }
-  hero->addPointway = G::Format("{0}|{1}|{2}|{3}|{4}", plan[0], plan[1], plan[2], plan[3], plan[4]);
+  hero->addPointway = given == 0 ? "" : G::Format("{0}|{1}|{2}|{3}|{4}", plan[0], plan[1], plan[2], plan[3], plan[4]);
   session.Answer(ProtocolOut::CMD_HERO_ADDPOINTWAY, kDone);
 }
 
@@ -362,11 +363,12 @@ void Devour(Session& session, Role& role, ByteArray& command) {
   Company& company = role.Of<Company>();
   std::set<std::int64_t> prey;
   for (int left = command.ReadByte(); left > 0; --left) prey.insert(command.ReadLong());
-  const bool may = hero && !prey.empty() && std::ranges::all_of(prey, [&](std::int64_t id) {
-                     const auto one = company.heroes.find(id);
-                     return one != company.heroes.end() && id != hero->id && !one->second.isLock &&
-                            one->second.lv == 1 && company.fights != id && PlaceOf(company, id) < 0;
-                   });
+  const bool may =
+      hero && !prey.empty() && !G::TorvinGrowth::IsDevourFull(*hero) && std::ranges::all_of(prey, [&](std::int64_t id) {
+        const auto one = company.heroes.find(id);
+        return one != company.heroes.end() && id != hero->id && !one->second.isLock && one->second.lv == 1 &&
+               company.fights != id && PlaceOf(company, id) < 0;
+      });
   if (!may) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   for (const std::int64_t id : prey) {
     hero->devourExp += company.heroes.at(id).Po()->EatExp;

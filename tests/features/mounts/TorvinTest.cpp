@@ -26,6 +26,7 @@
 #include "tests/Heard.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MessageBoxView.h"
+#include "util/Format.h"
 
 namespace G::TorvinTests {
 
@@ -219,6 +220,23 @@ TEST_F(Companions, PointsAreSentAsAWholeAndNeverMoreThanThereAre) {
   Press(list->Cells().at(0));
   EXPECT_EQ(page->rows.at(2)->value->GetText(), "20");
   EXPECT_EQ(page->txtLeft->GetText(), "0");
+}
+
+TEST_F(Companions, APlanTakesThePointsOfALevelAndCanEnd) {
+  Own(kMaid).point = 0;
+  const auto page = Open(TorvinView::kPoints)->points;
+  for (int i = 0; i < 6; ++i) {
+    if (i == 4) Press(page->btnPlan);  // one is missing
+    Press(page->rows.at(1)->btnAdd);
+  }
+  EXPECT_EQ(Tips(), Format(TextOf(70002460), 5));
+  Press(page->btnConfirm);
+  EXPECT_EQ(Tips(), TextOf(70002459));
+  Press(page->btnPlan);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_ADDPOINTWAY, kMaid, Byte{0}, Byte{5}, Byte{0}, Byte{0}, Byte{0}));
+  for (int i = 0; i < 5; ++i) Press(page->rows.at(1)->btnSub);
+  Press(page->btnPlan);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_ADDPOINTWAY, kMaid, Byte{0}, Byte{0}, Byte{0}, Byte{0}, Byte{0}));
 }
 
 TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
