@@ -37,8 +37,7 @@ std::vector<Row<HeroTrainPo>> TorvinGrowth::OfTier(int rebirths) {
 }
 
 bool TorvinGrowth::getHeroHaveRedPoint(const TorvinVO& vo) {
-  const auto tier = OfTier(vo.rebirthCount);
-  return !tier.empty() && vo.lv < tier.front()->Mlv &&
+  return !IsLevelFull(vo) &&
          std::ranges::any_of(text::Ints(Param(SystemParamType::Hero_Exp_Item), '|'), TorvinItemsHeld);
 }
 
@@ -134,6 +133,11 @@ bool TorvinGrowth::getSkillCanUse(const TorvinVO& vo, int skillId) {
 
 bool TorvinGrowth::getSkillisHave(const TorvinVO& vo, int skillId) {
   return std::ranges::count(vo.skillListB, skillId) > 0;
+}
+
+bool TorvinGrowth::IsLevelFull(const TorvinVO& vo) {
+  const auto tier = OfTier(vo.rebirthCount);
+  return tier.empty() || vo.lv >= tier.front()->Mlv;
 }
 
 bool TorvinGrowth::IsDevourFull(const TorvinVO& vo) { return vo.devourLv >= std::ssize(All<HeroTrainPo>()); }

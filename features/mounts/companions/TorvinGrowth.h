@@ -18,6 +18,7 @@ class TorvinGrowth {
   static int GetTorvinShouDongSkillId(const TorvinVO& vo);            // that the player triggers, or 0
   static bool getSkillCanUse(const TorvinVO& vo, int skillId);
   static bool getSkillisHave(const TorvinVO& vo, int skillId);
+  static bool IsLevelFull(const TorvinVO& vo);    // until its next rebirth
   static bool IsDevourFull(const TorvinVO& vo);   // no further level
   static int getTorvinLevel(const TorvinVO& vo);  // since its last rebirth
 

@@ -22,6 +22,7 @@
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/helpers/NADUtils.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -75,6 +76,9 @@ void TorvinLevelPage::Show(const TorvinVO& hero) {
   const auto level = Find<NewLvConfigPo>(hero.lv);
   txtLevel->SetText(std::to_string(hero.lv));
   txtExp->SetText(level && level->heroExp > 0 ? Format("{0}/{1}", hero.exp, level->heroExp) : std::to_string(hero.exp));
+  const bool full = TorvinGrowth::IsLevelFull(hero);
+  if (full) txtExp->SetText("已满级");
+  for (const auto& button : {btnOne, btnHighest}) NADUtils::SetButtonGray(button, full, false);
   HorsePairs known(std::vector<Ptr<IdNumberVo>>{});
   for (const auto& [id, value] : hero.real) {
     if (value != 0) known->push_back(New<IdNumberVo>(id, value));

@@ -26,10 +26,11 @@ void PetTeamItem::Fields(Binder& b) {
   b.Part(leaderGo, "HavePet/Replace/leaderLabel");
 }
 
-void PetTeamItem::Show(const Ptr<PlayerPet>& own, bool isReplaceLeader) {
+void PetTeamItem::Show(const TeamPet& place, bool isReplaceLeader) {
+  const auto own = place.pet();
   havePetPanel->SetActive(bool(own));
   noPetPanel->SetActive(!own);
-  if (!own) return;
+  if (!own) return noPetPanel->Get<Text>()->SetText(place.isLock() ? "未解锁" : "空位");
   const bool leads = own->status() == PetStatus::Leader;
   setLeaderPanel->SetActive(isReplaceLeader);
   isLeaderLabel->SetActive(leads);
@@ -82,7 +83,7 @@ void PetTeamMediator::Bind() {
 void PetTeamMediator::ShowCards(const Any& position) {
   for (int at = 1; at <= PetProxy::kTeamSize; ++at) {
     if (position && position.As<int>() != at) continue;
-    At1(view->petTeamItems, at)->Show(At1(PetProxy::Instance().teamPets, at)->pet(), isReplaceLeader);
+    At1(view->petTeamItems, at)->Show(*At1(PetProxy::Instance().teamPets, at), isReplaceLeader);
   }
 }
 

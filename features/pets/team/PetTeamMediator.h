@@ -6,7 +6,7 @@
 
 namespace G {
 
-class PlayerPet;
+class TeamPet;
 
 // The card of one slot.
 struct PetTeamItem : Component {
@@ -16,7 +16,7 @@ struct PetTeamItem : Component {
   PetSkillPair skills;
   Ref<Button> btnSetLeader, btnReplace;
 
-  void Show(const Ptr<PlayerPet>& own, bool isReplaceLeader);
+  void Show(const TeamPet& place, bool isReplaceLeader);
   void Fields(Binder& b) override;
 };
 

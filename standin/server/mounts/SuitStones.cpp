@@ -299,8 +299,8 @@ void ServeSuitStones(GameServer& server) {
                  {ProtocolIn::CMD_SOULSTONE_REMOVE, TakeOff},
                  {ProtocolIn::CMD_SOULSTONE_SUIT_UPGRADEE, RaiseSuit}});
   server.OnPromotion([](Role& role) {
-    constexpr int kStone = 104101, kMelting = 107141, kColour = 107142;
-    Pack(role, {{kStone, 1}, {kMelting, 10}, {kColour, 2}});
+    constexpr int kStone = 104101, kChest = 104120, kMelting = 107141, kColour = 107142;
+    Pack(role, {{kStone, 1}, {kChest, 3}, {kMelting, 10}, {kColour, 2}});
   });
   server.OnEntry(SendCells);
   server.OnEntry(SendSuits);
