@@ -274,7 +274,8 @@ void ItemProxy::RecruitIfRoom(const ItemVO& item) {
     heroes->keptItem = 0;
     return;
   }
-  if (!heroes->IsUseTorvinItem()) return;
+  if (!heroes->IsUseTorvinItem(heroes->joining)) return;
+  ++heroes->joining;
   SendNotification(NotificationConstant::SEND_USER_ITEM,
                    New<UserItemVo>(UserItemVo{.itemID = item.itemId, .userCount = 1, .index = item.index}));
   SendNotification(NotificationConstant::USE_TORVIN_ITEM);

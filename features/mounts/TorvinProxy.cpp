@@ -43,7 +43,7 @@ void TorvinProxy::Reset() {
   torvinDeadInfoList.clear();
   asked.clear();
   curFightingTorvin = curTorvinVO = {};
-  keptItem = 0;
+  keptItem = joining = 0;
 }
 
 void TorvinProxy::Update() {
@@ -81,9 +81,9 @@ const TorvinDeadInfo* TorvinProxy::GetHeroDeadInfo(HeroId id) const {
   return found == torvinDeadInfoList.end() ? nullptr : &*found;
 }
 
-bool TorvinProxy::IsUseTorvinItem() const {
+bool TorvinProxy::IsUseTorvinItem(int more) const {
   const auto level = Find<NewLvConfigPo>(MyRole().level);
-  return level && std::ssize(torvinVOList) < level->usePet;
+  return level && std::ssize(torvinVOList) + more < level->usePet;
 }
 
 bool TorvinProxy::checkNumAndLevel(const TorvinVO& torvinVo) {

@@ -35,12 +35,13 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
 
   Ptr<TorvinVO> curTorvinVO;  // that a window works on
   int keptItem = 0;           // of one that becomes its item again: it stays in the bag
+  int joining = 0;            // whose items have been used since the list came
 
   Ptr<TorvinVO> GetTorvinVO(HeroId id) const;  // or none
   Heroes GetSortTorvinVOListData() const;      // the fighting one, the line-up, the rest
   Heroes GetTorvinBagList() const;             // the same, with empty cells up to six
   const TorvinDeadInfo* GetHeroDeadInfo(HeroId id) const;
-  bool IsUseTorvinItem() const;                            // there is room for one more
+  bool IsUseTorvinItem(int more = 0) const;                // there is room for one more, beside so many
   static bool AnythingToDo();                              // what the dots of their window say together
   static bool checkNumAndLevel(const TorvinVO& torvinVo);  // tells why no item can raise its level
 

@@ -1,6 +1,7 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/HeroPo.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/NewLvConfigPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/bag/BagNotes.h"
 #include "features/items/ItemNotes.h"
@@ -16,6 +17,7 @@
 #include "features/mounts/companions/TorvinPages.h"
 #include "features/mounts/companions/TorvinRecruitPage.h"
 #include "features/mounts/companions/TorvinWidgets.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
@@ -277,6 +279,10 @@ TEST_F(Companions, WhoIsSentHomeWaitsInTheBagAsALetter) {
   EXPECT_EQ(used.Times(), 0);
   Receive(Out::CMD_ITEM_GET, Varint{slot}, Varint{1});
   EXPECT_EQ(used.Times(), 1) << "a letter found elsewhere is used at once";
+
+  const int places = Find<NewLvConfigPo>(MyRole().level)->usePet;
+  for (int i = 0; i < places; ++i) Receive(Out::CMD_ITEM_GET, Varint{slot}, Varint{1});
+  EXPECT_EQ(used.Times(), places - std::ssize(model.torvinVOList) - 1) << "no more than there is room for";
 }
 
 TEST_F(Companions, PillsRaiseTheAptitudeBesideThem) {
