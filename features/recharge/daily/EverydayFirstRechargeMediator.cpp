@@ -34,10 +34,13 @@ void EverydayFirstRechargeItem::SetData(const EverydayFirstRechargePo& po, const
     nameText->SetText(
         ColorUtil::GetColorStringByQualityBlack(CUtils::GetItemName(item->id), CUtils::GetItemQuality(item->id)));
   }
-  itemCell->onClickAction = [type = tier.type, day = po.day](const Any&) {
-    EverydayFirstRechargeProxy::SendC2SGetType2Reward(type, day);
-  };
   const auto record = tier.Day(po.day);
+  itemCell->onClickAction = {};  // what isn't due tells what it is
+  if (tier.IsClaimable(record)) {
+    itemCell->onClickAction = [type = tier.type, day = po.day](const Any&) {
+      EverydayFirstRechargeProxy::SendC2SGetType2Reward(type, day);
+    };
+  }
   const bool isCounted = tier.IsReached(record) && tier.sumDay >= po.day, isClaimed = record && record->claimed;
   Localize(dayText, 70002035, po.day);
   dayText->SetColor(isCounted ? kCounted : kToCome);

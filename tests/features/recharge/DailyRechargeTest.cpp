@@ -1,3 +1,4 @@
+#include "features/items/ItemNotes.h"
 #include "features/items/PropTip.h"
 #include "features/recharge/EverydayFirstRechargeProxy.h"
 #include "features/recharge/EverydayRechargeProxy.h"
@@ -66,6 +67,9 @@ TEST_F(DailyFirstRecharge, TheWindowShowsATierAndClaimsForIt) {
   EXPECT_EQ(Seen(v->tab6.days) + Seen(v->tab30.days) + Seen(v->txtRecharge), "已累计2天已累计1天8元");
   EXPECT_EQ(Seen(v->txtGet) + Grey(v->txtGet) + Shown(v->tab6.red, " 6") + Shown(v->tab30.red, " 30"), "领取 6");
 
+  Press(v->strip->AllBelow<ItemCell>().at(1));
+  const auto claim = Sent<msg::C2SGetType2Reward>();
+  EXPECT_EQ(std::pair(claim->type, claim->day), std::pair(1, 2));
   for (const int day : {2, 3}) Receive(msg::S2CFirstRecharge{1, New<Day>(day, 6, true)});
   Receive(msg::S2CEverydayFirstRechargeRefresh{Today(8, true), Today(29, false), 3, 1});
   EXPECT_EQ(Strip(v).at(2), "103006x5 counted taken");
@@ -80,8 +84,8 @@ TEST_F(DailyFirstRecharge, TheWindowShowsATierAndClaimsForIt) {
   Press(v->btnGet);  // the server refuses it
   EXPECT_EQ(Sent<msg::C2SGetType1Reward>()->type, 2);
   Press(v->strip->AllBelow<ItemCell>().at(1));
-  const auto claim = Sent<msg::C2SGetType2Reward>();
-  EXPECT_EQ(std::pair(claim->type, claim->day), std::pair(2, 3));
+  EXPECT_FALSE(Sent<msg::C2SGetType2Reward>()) << "it isn't due";
+  Notify(N::HIDE_GET_WAY_VIEW);
 
   Press(v->btnClose);
   v = Open();
