@@ -71,6 +71,10 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
   EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
   EXPECT_TRUE(IsIn(kVillage));
+
+  wars->guildBattleFinalInfoVo = {};
+  GuildBattlePreProxy::sendFinalWaitEnter();
+  EXPECT_FALSE(player.Await([&] { return bool(wars->guildBattleFinalInfoVo); }, 5)) << "there is one final a day";
 }
 
 TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {

@@ -33,12 +33,15 @@ struct Deeds {
 struct Clash {
   Battlefield field;
   std::array<int, 2> kills{};              // by camp
+  int ahead = 0;                           // the camp that had as many first
   std::map<std::int64_t, Deeds> fighters;  // in this match alone
 };
 
 struct War {
   bool final = false;
   std::shared_ptr<Ground> camp;
+  int day = 0;             // on which it is fought
+  bool ended = false;      // there is one a day
   std::size_t people = 0;  // in it, as all were told last
   int match = 1;           // the next, or the one that is fought
   std::int64_t begins = 0;
@@ -108,8 +111,9 @@ void CountCamp(War& war) {
 }
 
 void SendToCamp(War& war, Session& session, Role& role) {
-  if (!war.camp) {
-    war = {.final = war.final, .camp = OpenGround(Param(kCampScene)), .banned = war.banned};
+  const bool forgotten = war.day != GameDay() && war.camp.use_count() == 1;
+  if (!war.camp || forgotten) {
+    war = {.final = war.final, .camp = OpenGround(Param(kCampScene)), .day = GameDay(), .banned = war.banned};
     war.begins = Now() + Param(kSecondsBetween) * kSecond;
   }
   role.camp = 0;
@@ -133,7 +137,8 @@ void Enter(War& war, Session& session, Role& role) {
 }
 
 bool MayEnter(const War& war, const Role& role) {
-  return GuildOf(role).id != 0 && !IsAside(role) && IsUnderWay(ActivityOf(war));
+  const bool over = war.ended && war.day == GameDay();
+  return GuildOf(role).id != 0 && !IsAside(role) && IsUnderWay(ActivityOf(war)) && !over;
 }
 
 void EnterPreliminary(Session& session, Role& role, ByteArray&) {
@@ -267,6 +272,7 @@ void Fell(Role& killer, Role& fallen) {
   ++loser.deaths;
   loser.streak = 0;
   const int kills = ++clash->kills.at(killer.camp - 1);
+  if (kills > clash->kills.at(2 - killer.camp)) clash->ahead = killer.camp;
   ShowOn(*killer.ground, Packet(ProtocolOut::CMD_GUILDBATTLEPRE_KILLINFO, Byte(killer.camp), Byte(kills),
                                 Byte(winner.streak), killer.name, fallen.name, Byte(killer.clan), Byte(killer.gender),
                                 Byte(fallen.clan), Byte(fallen.gender)));
@@ -360,12 +366,12 @@ void Award(War& war, Session& session, Role& role, const Clash& clash, bool won)
                  Byte(sides.front().size()), sides.front(), Byte(sides.back().size()), sides.back());
 }
 
-// The side with more kills wins; with as many, the second.
+// The side with more kills wins; with as many, the one that had them first. Without any, nobody does.
 void Settle(War& war, Clash& clash) {
   Run& run = clash.field.ground->run;
   run.over = true;
   run.ends = Now() + kSettlement * kSecond;
-  const int winner = clash.kills.front() > clash.kills.back() ? 1 : 2;
+  const int winner = clash.ahead;
   for (int camp = 1; camp <= 2; ++camp) {
     const int guild = clash.field.guilds.at(camp - 1);
     war.scores[guild] += camp == winner ? 3 : 1;
@@ -427,6 +433,7 @@ void EndMatch(War& war) {
   if (!last) return;
   Disperse(*war.camp);
   war.camp = nullptr;  // the rest is still praised
+  war.ended = true;
 }
 
 void Watch() {
@@ -442,10 +449,11 @@ void Watch() {
         over &= run.over && Now() >= run.ends;
       }
       if (over) EndMatch(war);
-    } else if (war.camp.use_count() == 1) {  // all have left
-      war.camp = nullptr;
     } else if (!IsUnderWay(ActivityOf(war))) {
       Disperse(*war.camp);
+      war.camp = nullptr;
+    } else if (war.camp.use_count() == 1) {  // all have left, and may come back
+      war.begins = std::max(war.begins, Now() + kPreparation * kSecond);
     } else if (Now() >= war.begins) {
       Begin(war);
     } else if (!war.paired && SecondsTo(war.begins) <= kPreparation) {
