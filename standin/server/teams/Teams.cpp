@@ -46,6 +46,7 @@ struct Offer {
   Today<int> helped;
   bool away = false;                // from the controls
   std::set<std::int64_t> unwanted;  // whose invitations are refused until the logout
+  std::set<int> unheard;            // that parties were left while the line was down
 
   void Fields(auto& f) { f("helped", helped); }
 };
@@ -200,6 +201,8 @@ void Drop(Party& party, Role& role, bool removed) {
   if (const SessionPtr session = Online(role.id)) {
     session->Answer(party.Command(ProtocolOut::CMD_ORGANIZE_LEAVE));
     session->Send(AlertOf(party, removed ? Removed : Left, role.name));
+  } else {
+    role.Of<Offer>().unheard.insert(party.Command(ProtocolOut::CMD_ORGANIZE_LEAVE));
   }
   if (role.common && !party.raid) GoHome(role);
   const auto next = std::ranges::find_if(party.members, [](std::int64_t id) { return !Known(id)->common; });
@@ -568,19 +571,31 @@ void TellPresence(const Role& role, int ofTeam) {
   }
 }
 
-void Return(Session& session, Role& role) {
-  role.Of<Offer>().stands = false;
-  role.Of<Offer>().unwanted.clear();
-  session.Answer(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{*role.Of<Offer>().helped});
+void TellOwnParties(Session& session, const Role& role) {
   for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
-    if (party) session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true));
+    if (!party) continue;
+    session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true));
+    for (const Role* member : MembersOf(party)) {
+      if (IsOnline(*member)) continue;
+      session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE), member->id, member->name);
+    }
   }
+}
+
+void Return(Session& session, Role& role) {
+  Offer& offer = role.Of<Offer>();
+  offer.stands = false;
+  offer.unwanted.clear();
+  offer.unheard.clear();
+  session.Answer(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{*offer.helped});
+  TellOwnParties(session, role);
   TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE);
 }
 
-template <int kPresence>
-void TellAll(Session&, Role& role) {
-  TellPresence(role, kPresence);
+void Resume(Session& session, Role& role) {
+  for (const int left : std::exchange(role.Of<Offer>().unheard, {})) session.Answer(left);
+  TellOwnParties(session, role);
+  TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE);
 }
 
 void TellScene(Session&, Role& role) {
@@ -657,8 +672,8 @@ void ServeTeams(GameServer& server) {
   server.OnRole(Decline);
   server.OnEntry(Return);
   server.OnArrival(TellScene);
-  server.OnDeparture(TellAll<ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE>);
-  server.OnReturn(TellAll<ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE>);
+  server.OnDeparture([](Session&, Role& role) { TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE); });
+  server.OnReturn(Resume);
   server.OnRemoval(ForgetRole);
   server.Every(kGlance, TellPlaces);
   server.Every(kGlance, Match);
