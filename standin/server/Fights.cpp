@@ -436,14 +436,14 @@ void Recover(Session&, Role& role) {
 }
 
 void Revive(Session& session, Role& role, ByteArray& command) {
-  constexpr int kPaid = 2, kPriceParam = 92;
+  constexpr int kPaid = 2, kAtEntrance = 4, kPriceParam = 92;
   const auto way = G::Find<G::RelivePo>(command.ReadInt());
   if (!way || role.health > 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (way->type == kPaid && !Pay(session, role, G::Param(kPriceParam))) return;
   const auto& rally = role.ground->rally;
   if (way->type != kPaid) role.place = rally ? rally(role) : Arrival(role.scene);
   Rise(role, way->reliveHp > 0 ? way->reliveHp : 50);
-  if (way->type != kPaid && !rally) GoBack(session, role);
+  if (way->type != kPaid && way->id != kAtEntrance && !rally) GoBack(session, role);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "standin/server/dungeons/Trials.h"
 
 #include "config/Entries.h"
+#include "config/helpers/GameApp.h"
 #include "config/records/BuffPo.h"
 #include "config/records/DragonCavePo.h"
 #include "config/records/DungeonPo.h"
@@ -20,6 +21,7 @@
 #include "standin/server/activities/Activities.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/recharge/Payments.h"
+#include "util/DayWindows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -192,11 +194,21 @@ void JoinTowers(Session& session, Role& role, const msg::C2SJoinNineTower&) {
   EnterDungeon(session, role, G::All<G::NineTowerPo>().front()->dungeon);
 }
 
+// Whoever comes late has only the rest of them.
+void EndWithHours(Run& run) {
+  const std::int64_t now = G::GameApp::convertToDateTime(Now()).OfDay();
+  for (const auto& window : G::DayWindows(G::Find<G::GameSystemPo>(G::ActivityId::kNineTowers)->openTime)) {
+    const std::int64_t left = window.end * std::int64_t{60'000} - now;
+    if (left > 0 && now >= window.start * std::int64_t{60'000}) run.ends = std::min(run.ends, Now() + left);
+  }
+}
+
 void TellLayer(Session& session, Role& role) {
   constexpr int kWait = 10'000;
   const auto layer = LayerOf(role);
   session.Answer(msg::S2CJoinNineTower{.layer = layer->layer});
   session.Answer(msg::S2CNineTowerScore{.score = role.ground->run.kills * layer->score1});
+  EndWithHours(role.ground->run);
   if (!LayerAbove(*layer)) role.ground->run.ends = Now() + kWait;
 }
 
