@@ -10,6 +10,7 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/OpenSystemPo.h"
+#include "features/guild/GuildBuildingItem.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/quests/FlyShoes.h"
@@ -21,6 +22,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Fights.h"
 #include "standin/server/Scenes.h"
+#include "standin/server/guild/Guild.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 
@@ -307,8 +309,11 @@ void TellSpurt(const Role& role) {
 }
 
 int ExperienceOfPrey(const Role& role, int each) {
+  using Building = G::GuildBuildingItem;
   const int bonus = G::StateLvProxy::BonusOf(role.level, WorldAge());
-  return each * (role.Of<Spurt>().until > Now() ? 2 : 1) * bonus / 100;
+  const int gain = each * (role.Of<Spurt>().until > Now() ? 2 : 1) * bonus / 100;
+  const int ofGuild = G::At1(Building(Building::kMainHall).EffectParam(), GuildOf(role).level, 0);
+  return gain + static_cast<int>(std::int64_t{gain} * ofGuild / 10'000);
 }
 
 void GiveExperience(Session& session, Role& role, int gain) {

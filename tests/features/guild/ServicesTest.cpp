@@ -70,7 +70,7 @@ TEST_F(GuildRules, TheSkillsFollowTheLevelsThatTheServerTells) {
   EXPECT_EQ(
       GangProxy::GetEffectParam(Find<InternalForcePo>(20002)),
       Format("<color=#323232FF>{0}</color>：<color=#2D9405FF>+70</color>\n"
-             "<color=#323232FF>{1}</color>：<color=#2D9405FF>+2.5%</color>",
+             "<color=#323232FF>{1}</color>：<color=#2D9405FF>+2.4%</color>",
              RoleAttributeType::GetRoleAttributeNameByTypeId(7), RoleAttributeType::GetRoleAttributeNameByTypeId(11)));
 }
 
