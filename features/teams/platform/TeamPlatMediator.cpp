@@ -304,7 +304,6 @@ void TeamPlatMediator::OnGroupLeft() {
 void TeamPlatMediator::OnApplicantsListed() {
   const bool waiting = !TeamProxy::Instance()->GetApplyPlayers().empty();
   ShowApplicantPoints(waiting);
-  view->m_GoSelfTabRedPoint->SetActive(waiting);
 }
 
 void TeamPlatMediator::OnApplicantsDropped() {
@@ -312,6 +311,7 @@ void TeamPlatMediator::OnApplicantsDropped() {
 }
 
 void TeamPlatMediator::ShowApplicantPoints(bool shown) const {
+  view->m_GoSelfTabRedPoint->SetActive(shown);
   view->m_PlatContent->m_GoApplyRedPoint->SetActive(shown);
   view->m_SelfContent->m_GoApplyRedPoint->SetActive(shown);
 }

@@ -83,7 +83,7 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void CreateASelectTeam();
   void CreateASelectGroup() const;
   static void Apply(const TeamSVO& team);
-  static void ApplyToGroup(const TeamSVO& group);
+  void ApplyToGroup(const TeamSVO& group);
   static void Apply1Key();
   static void Invite(const TeamMemberSVO& player);
   static void Invite1Key();

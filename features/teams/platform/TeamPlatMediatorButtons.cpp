@@ -1,5 +1,10 @@
+#include "config/StaticGroup.h"
 #include "config/define/TaskType.h"
+#include "config/records/DungeonPo.h"
 #include "config/records/TeamPo.h"
+#include "features/dungeons/DungeonInfoVO.h"
+#include "features/dungeons/DungeonNotes.h"
+#include "features/dungeons/DungeonType.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
@@ -10,6 +15,7 @@
 #include "features/teams/platform/TeamPlatMediator.h"
 #include "features/teams/platform/TeamPlatTabs.h"
 #include "ui/Widgets.h"
+#include "util/Lists.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneFunction.h"
 #include "world/scene/SceneType.h"
@@ -88,8 +94,16 @@ void TeamPlatMediator::MatchPlayers(bool on) {
   if (on && !MayMatchHere()) return;
   if (!model->LeadsTeam()) return Tip(22500337);
   if (on && model->Team().Filter()->TargetID == TeamTargetSelectVO::kAnyTarget) return Tip(21801295);
+  if (on && model->GetMyTeam()->IsFullTeam()) return Tip(21800599);
   TeamProxy::RequestTeamAutoMatchPlayer(model->GetMyTeam()->ID, on);
   if (on) lastIsAuto = true;
+}
+
+// One that a team can enter from anywhere.
+static Row<DungeonPo> DungeonOf(int target) {
+  return FirstWhere(All<DungeonPo>(), [=](const auto& dungeon) {
+    return dungeon->teamTarget == target && dungeon->type == DungeonType::Main;
+  });
 }
 
 void TeamPlatMediator::GoToTarget(bool closing) {
@@ -104,6 +118,8 @@ void TeamPlatMediator::GoToTarget(bool closing) {
   if (closing) CloseTeamPanel();
   if (const auto target = filter->PO(); target && target->npcId > 0) {
     SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(target->npcId, 0));
+  } else if (const auto dungeon = DungeonOf(filter->TargetID)) {
+    SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE, New<DungeonInfoVO>(dungeon->id));
   }
 }
 

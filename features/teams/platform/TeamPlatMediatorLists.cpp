@@ -25,7 +25,7 @@ void TeamPlatMediator::BindLists() {
   });
 
   const TeamCorpsPlat& groups = *view->m_CorpsPlatContent;
-  groups.m_DLList->InitRendererList([](Item& row) { ApplyToGroup(*row.GetData<Ptr<TeamSVO>>()); });
+  groups.m_DLList->InitRendererList([this](Item& row) { ApplyToGroup(*row.GetData<Ptr<TeamSVO>>()); });
   groups.m_DLCata->InitRendererList(
       [this](Item& row) { SetSelectCorpsTargetTreeItemData(*row.GetData<Ptr<ITeamTargetNode>>()); });
   Click(groups.m_BtnCreate, [this] { CreateASelectGroup(); });
@@ -175,6 +175,7 @@ void TeamPlatMediator::ApplyToGroup(const TeamSVO& group) {
   if (TeamProxy::Instance()->HasMyGroup()) return Tip(21801300);
   if (!group.MatchLevelFilter(MyRole().level)) return Tip(21801301);
   TeamProxy::Instance()->RequestGroupApply(group.ID, 0);
+  OnGroupList();
 }
 
 void TeamPlatMediator::Apply1Key() {

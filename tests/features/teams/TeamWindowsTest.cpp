@@ -427,7 +427,7 @@ TEST_F(TeamWindows, HelpIsOfferedAndItsRewardsAreCounted) {
   EXPECT_TRUE(Shown(window->m_BtnStop));
   EXPECT_EQ(window->m_TxtReward0->GetText(), "3/5");
   EXPECT_EQ(window->m_TxtReward1->GetText(), "60/100");
-  EXPECT_EQ(window->m_TxtReward2->GetText(), "15/10");
+  EXPECT_EQ(window->m_TxtReward2->GetText(), "15/25");
   TeamProxy::Instance()->RequestRoleAutoMatchTeam(1, 1);
   Receive(ProtocolOut::CMD_ORGANIZE_HELP_AUTO, Varint{1}, Varint{1}, Varint{0}, Varint{0});
   EXPECT_TRUE(Shown(window->m_BtnStart)) << "a search for a team isn't help";
