@@ -152,7 +152,9 @@ void GangMessageProxy::RefreshGangVo(GangVO& guild, const msg::S2CGuildRefresh& 
       guild.memberAmount = change.memberCount;
       return SendNotification(NotificationConstant::UPDATE_GANG_MEMBER_COUNT);
     case msg::GuildParam::IS_OPEN_BOX:
-      return GangTreasureProxy::Instance().SetHaveBox(change.isOpenBox);
+      GangTreasureProxy::Instance().SetHaveBox(change.isOpenBox);
+      if (change.isOpenBox) SendNotification(NotificationConstant::GUILD_TREASURE_EARNED);
+      return;
     case msg::GuildParam::GUILD_LV:
       guild.building1Lv = change.guildLv;
       RedPointMgr::UpdatePoint(RedPointType::GANG_INFO_BUILDING_LEVELUP);

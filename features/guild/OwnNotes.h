@@ -42,6 +42,7 @@ inline constexpr char GET_DONOTE_RECORD[] = "GET_DONOTE_RECORD";
 inline constexpr char GET_DONOTE_INFO[] = "GET_DONOTE_INFO";
 inline constexpr char SHOW_GUILD_TREASURE_BOX[] = "SHOW_GUILD_TREASURE_BOX";
 inline constexpr char SHOW_GUILD_TREASURE_OPE_BOX[] = "SHOW_GUILD_TREASURE_OPE_BOX";
+inline constexpr char GUILD_TREASURE_EARNED[] = "GUILD_TREASURE_EARNED";
 inline constexpr char CLICK_GUILD_SKILL[] = "CLICK_GUILD_SKILL";
 inline constexpr char GUILD_HELP_CLICK_GIVE[] = "GUILD_HELP_CLICK_GIVE";
 inline constexpr char RESET_GUILD_RECORD_ITEM[] = "RESET_GUILD_RECORD_ITEM";

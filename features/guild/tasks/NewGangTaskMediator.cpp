@@ -64,6 +64,7 @@ NewGangTaskMediator::NewGangTaskMediator() : WindowMediator("NEW_GANG_TASK_MEDIA
   On(N::UPDATE_NEW_GANG_TASK_INFO, &NewGangTaskMediator::ShowTasks, When::Live);
   On(N::UPDATE_NEW_GANG_TASK_PROGRESS, &NewGangTaskMediator::ShowProgress, When::Live);
   On(N::CLOSE_NEW_GANG_TASK_VIEW, &NewGangTaskMediator::Close);
+  On(N::GANG_VIEW_CLOSE_GANG_UI, &NewGangTaskMediator::Close);
   On(N::REFRESH_NEW_GANG_TASK_NUM, &NewGangTaskMediator::MarkNewWeek);
 }
 

@@ -95,6 +95,7 @@ void GuildTreasure::Fields(Binder& b) {
 GuildTreasureMediator::GuildTreasureMediator() : WindowMediator("GuildTreasureMediator") {
   On(NotificationConstant::SHOW_GUILD_TREASURE, &GuildTreasureMediator::Show);
   On(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI, &GuildTreasureMediator::Close);
+  On(NotificationConstant::GUILD_TREASURE_EARNED, &GuildTreasureMediator::AskForBoxes, When::Live);
   On(NotificationConstant::SHOW_GUILD_TREASURE_BOX, &GuildTreasureMediator::Refresh, When::Live);
   On(NotificationConstant::SHOW_GUILD_TREASURE_OPE_BOX, &GuildTreasureMediator::RefreshBox, When::Live);
 }
@@ -127,6 +128,8 @@ void GuildTreasureMediator::Refill(LoopList& list, const auto& rows) {
   list.SetRows(rows);
   list.RefreshCells();
 }
+
+void GuildTreasureMediator::AskForBoxes() { GangTreasureProxy::SendC2SFindGuildBox(); }
 
 void GuildTreasureMediator::RefreshBox() {
   constexpr int kMostBoxesParam = 643;

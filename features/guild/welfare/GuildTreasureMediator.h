@@ -53,6 +53,7 @@ class GuildTreasureMediator : public WindowMediator<GuildTreasure> {
   void Show();
   void Close() { view.Close(); }
   void Init();
+  void AskForBoxes();
   void Refresh();
   void RefreshBox();
   void RefreshRank();

@@ -99,6 +99,10 @@ TEST_F(GuildWelfare, BoxesExpireOrAreClaimedTogether) {
   EXPECT_EQ(Line(window->txt_Box_Num_Value, box(0)->itemParent->AllBelow<Text>().at(1)), "0/20 铜钱:300");
   EXPECT_TRUE(Grey(window->btn_All_Open));
   EXPECT_FALSE(Lit(3433));
+
+  ForgetSent();
+  Receive(msg::S2CGuildRefresh{.guildParam = msg::GuildParam::IS_OPEN_BOX, .isOpenBox = true});
+  EXPECT_TRUE(Sent<msg::C2SFindGuildBox>()) << "a mate has earned another";
 }
 
 TEST_F(GuildWelfare, ASkillIsStudiedAsFarAsTheGuildAllows) {
