@@ -288,6 +288,7 @@ void NewGangBattleProxy::OnUidChanged(const msg::S2CGuildPlayerUpdateUid& change
   const auto player = PlayerOf(change.oldUid);
   if (!player) return;
   dicGangBattlePlayers.Remove(change.oldUid);
+  playerMapInfo.Remove(change.oldUid);
   std::erase(sortPlayer, PlayerOf(change.newUid));
   player->uid = change.newUid;
   dicGangBattlePlayers.Set(change.newUid, player);

@@ -5,6 +5,7 @@
 #include "config/records/GuildBossPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "net/messages/Guild.h"
@@ -77,6 +78,7 @@ GangLingZhuMediator::GangLingZhuMediator() : WindowMediator("GangLingZhuMediator
   On(NotificationConstant::GANGLINGZHUVIEW_OPEN, &GangLingZhuMediator::AskForBosses);
   On(NotificationConstant::GANG_BOSS_RECORD, &GangLingZhuMediator::ShowView);
   On(NotificationConstant::GANG_VIEWREFRESH, &GangLingZhuMediator::ShowGoButton, When::Live);
+  On(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI, &GangLingZhuMediator::Close);
 }
 
 void GangLingZhuMediator::AskForBosses() { NewGangProxy::SendC2SGuildBossInfo(); }

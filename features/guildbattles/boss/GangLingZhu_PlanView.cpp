@@ -21,7 +21,7 @@ void GangLingzhuRankItem::Fields(Binder& b) {
 void GangLingzhuRankItem::Show(const Ptr<msg::GuildBossDamage>& entry) const {
   const auto damageText = [](std::int64_t damage) {
     const double tenThousands = static_cast<float>(damage) / 10'000;
-    return Format("{0}k", Round(tenThousands * 100) / 100);
+    return Format("{0}万", Round(tenThousands * 100) / 100);
   };
   txtRank->SetText(entry ? std::to_string(entry->rank) : "");
   txtName->SetText(entry ? entry->name : Str());

@@ -91,11 +91,11 @@ static void SendOff(int uid) {
 }
 
 BattleBoard GuildWarsMediator::FinalLineUp() {
-  const bool leads = GangPowerProxy::Instance().Leads();
+  const auto& rights = GangPowerProxy::Instance();
   BattleBoard board{
       .title = Localized(70002360), .columns = BattleBoard::Columns(70002361), .none = Localized(70002362)};
   for (const auto& player : GuildBattlePreProxy::Instance()->guildBattleFinalPlayerList) {
-    const bool removable = leads && player.playerName != MyRole().name();
+    const bool removable = rights.Leads() && player.position > rights.heroPosition;
     board.rows.push_back({{player.playerName, GuildWarsClan(player.clan), std::to_string(player.power)},
                           removable ? BattleBoard::Deed{Localized(70002363), [uid = player.uid] { SendOff(uid); }}
                                     : BattleBoard::Deed{}});

@@ -20,7 +20,6 @@ void GuildBattleView::Fields(Binder& b) {
 
   b.Part(tranPlayerInfo, "PlayerInfo");
   b.Part(btnArrow, "PlayerInfo/btnArrow");
-  b.Part(arrow, "PlayerInfo/btnArrow/Arrow");
   b.Part(movePanel, "PlayerInfo/move");
 
   b.Part(countDownPanel, "CountDown");
@@ -34,6 +33,7 @@ void GuildBattleView::Fields(Binder& b) {
 void GuildBattleView::Created() {
   BaseUIView::Created();
   HideParts(countDownPanel);
+  btnArrow->Node().Transform().SetLocalEuler({0, 0, 180});
   Notch::MovePast({tranPlayerInfo});
 }
 
@@ -43,7 +43,7 @@ void GuildBattleView::SlideList(float foldedX) {
   movePanel->Rect()->SetPivot({1 - pivot.x, pivot.y});
   tweenArrowRotate.Kill();
   tweenArrow.Kill();
-  tweenArrowRotate = engine::Tween::RotateLocal(arrow, {0, 0, pivot.x * 180 + 90}, kSeconds);
+  tweenArrowRotate = engine::Tween::RotateLocal(RefTo(&btnArrow->Node()), {0, 0, pivot.x * 180}, kSeconds);
   tweenArrow = engine::Tween::MoveLocal(movePanel, engine::Axis::X, pivot.x == 1 ? 0 : foldedX, kSeconds);
 }
 

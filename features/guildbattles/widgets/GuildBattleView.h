@@ -11,7 +11,7 @@ class GuildBattleView : public BaseUIView {
  public:
   Ref<Text> txtBlueName, txtBlueScore, txtRedName, txtRedScore, txtTime;
   Ref<Button> btnLeave, btnArrow;
-  Ref<SceneNode> tranPlayerInfo, movePanel, arrow;
+  Ref<SceneNode> tranPlayerInfo, movePanel;
 
   Ref<SceneNode> countDownPanel, countDownNumber;
   Ref<Text> txtBlueGangName, txtRedGangName, txtBluePlayerCount, txtRedPlayerCount;

@@ -77,7 +77,7 @@ TEST_F(GuildBossFight, RanksTheDamageAndShowsTheBossThatIsHit) {
                                       New<msg::GuildBossDamage>(msg::GuildBossDamage{3, 5000, "我"})});
   const auto first = v->rankList->Node().Below<GangLingzhuRankItem>();
   EXPECT_EQ(Line({first->txtRank, first->txtName, first->txtDamage, v->myRank->txtRank, v->myRank->txtDamage}),
-            "1 甲 12.35k 3 0.5k");
+            "1 甲 12.35万 3 0.5万");
   for (const float extra : {90.0f, 0.0f}) {
     Press(v->btnArrow);
     Run(0.6f);
