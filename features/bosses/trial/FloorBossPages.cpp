@@ -59,7 +59,8 @@ void BossTrialJiangHuMediator::ShowView() {
   if (tabs.empty()) return;
   const int shown = Choice(trial.GetMartialArtBossPo(type_))->tabs;
   for (std::size_t i = 0; i < tabs.size(); ++i) groups.vipToggles.at(i)->SetLabel(Localized(tabs.at(i)));
-  groups.vipToggles.at(std::ranges::find(tabs, shown) - tabs.begin())->toggle->SetOn(true);
+  const auto group = std::ranges::find(tabs, shown);
+  groups.vipToggles.at(group == tabs.end() ? 0 : group - tabs.begin())->toggle->SetOn(true);
 }
 
 void BossTrialJiangHuMediator::ShowBossByType(int tab) {

@@ -26,7 +26,7 @@ void DragonTowerView::Fields(Binder& b) {
   b.EachChild(itemIconCells, "Panel/PanelChallenge/Items", 4);
   b.Part(btnChallenge, "Panel/PanelChallenge/btnChallenge");
   b.Part(warning, "Panel/PanelChallenge/warning");
-  b.EachChild(txtFunctions, "Panel/PanelFunction/layout", 5);
+  b.EachChild(txtFunctions, "Panel/PanelFunction/layout", 6);
 }
 
 void DragonTowerView::Created() {
