@@ -1,7 +1,7 @@
 #include "features/appearance/DecorateKind.h"
 
+#include "config/Entries.h"
 #include "config/define/CommonEnum.h"
-#include "config/helpers/StringUtil.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/OwnNotes.h"
 #include "features/equipment/PowerProxy.h"
@@ -9,8 +9,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "util/Lists.h"
-#include "util/Text.h"
+#include "util/IdNumberVo.h"
 
 namespace G {
 
@@ -38,8 +37,7 @@ DecorateAttributes DecorateAttributes::Of(Cell attribute) {
   DecorateAttributes made;
   if (attribute.Empty()) return made;
   ItemVO::Attributes rated;
-  for (const auto& pair : StringUtil::SplitToList1(attribute)) {
-    const int id = text::Int(pair.at(0), 0), value = text::Int(At1(pair, 2, ""), 0);
+  for (const auto& [id, value] : ReadEntries<IdNumberVo>(attribute)) {
     made.AttributeNames.push_back(RoleAttributeType::GetRoleAttributeNameByTypeId(id));
     made.AttributeValues.push_back(value);
     rated.push_back({id, value});

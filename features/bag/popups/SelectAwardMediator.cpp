@@ -1,7 +1,6 @@
 #include "features/bag/popups/SelectAwardMediator.h"
 
 #include "config/StaticGroup.h"
-#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "features/bag/ItemRoutes.h"
 #include "features/bag/OwnNotes.h"
@@ -103,10 +102,8 @@ void SelectAwardMediator::UpdateSelectDes() {
 }
 
 std::string SelectAwardMediator::Description(Row<NewItemPo> reward) {
-  using enum CommonEnum::PropSubType;
-  if (reward->subType == WaiGongWuXue) return WuXueProxy::Instance().GetWaiGongMaetialEffectDes(reward);
-  if (reward->subType == NeiGongWuXue) return WuXueProxy::Instance().GetNeiGongMaetialEffectDes(reward);
-  return reward->descrip().Text();
+  const std::string ofArt = WuXueProxy::Instance().GetMaetialEffectDes(reward);
+  return ofArt.empty() ? reward->descrip().Text() : ofArt;
 }
 
 void SelectAwardMediator::DisplayModel(const NewItemPo& reward) {

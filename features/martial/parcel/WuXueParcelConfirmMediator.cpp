@@ -86,33 +86,25 @@ void WuXueParcelConfirmMediator::Fill() {
   view->list->RefillCells();
 }
 
-// Answers the first item that was not among them.
-std::optional<int> WuXueParcelConfirmMediator::Add(Gains& gains, const F::Cells* items) {
-  std::optional<int> firstNew;
-  for (const auto [item, count] : ReadEntries<Reward>(items)) {
-    if (count == 0) continue;
-    if (int* total = gains.Find(item)) {
-      *total += count;
-    } else {
-      gains.Add(item, count);
-      if (!firstNew) firstNew = item;
-    }
+void WuXueParcelConfirmMediator::Add(Gains& gains, int item, int count) {
+  if (int* total = gains.Find(item)) {
+    *total += count;
+  } else if (count != 0) {
+    gains.Add(item, count);
   }
-  return firstNew;
 }
 
-// All that was spent on the book, and the book itself: the tables name it first among the costs of understanding.
+void WuXueParcelConfirmMediator::Add(Gains& gains, const F::Cells* items) {
+  for (const auto [item, count] : ReadEntries<Reward>(items)) Add(gains, item, count);
+}
+
+// All that was spent on the book, and the book itself.
 void WuXueParcelConfirmMediator::AddRestored(Gains& gains, const WuXueVo& book) {
-  const auto costAt = [&](int level) { return WuXueProxy::Instance().UnderstandRow(book.baseWuXueId, level)->cost; };
   Add(gains, Find<WuXueStudyPo>(book.studyLv)->resolveAward);
-  std::optional<int> itself;
   for (int level = book.UnderstandLv; level > 0; --level) {
-    const auto firstNew = Add(gains, costAt(level - 1));
-    if (!itself) itself = firstNew;
+    Add(gains, WuXueProxy::Instance().UnderstandRow(book.baseWuXueId, level - 1)->cost);
   }
-  if (!itself) itself = ReadEntries<Reward>(costAt(0)).at(0).itemId;
-  if (!gains.Find(*itself)) gains.Add(*itself, 0);
-  ++gains.At(*itself);
+  Add(gains, book.baseWuXueId, 1);
 }
 
 void WuXueParcelConfirmMediator::Confirm() {

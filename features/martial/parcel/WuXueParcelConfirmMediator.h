@@ -47,7 +47,8 @@ class WuXueParcelConfirmMediator : public WindowMediator<WuXueParcelConfirmView>
 
   void Show(const List<Any>& body);
   void Fill();
-  static std::optional<int> Add(Gains& gains, const F::Cells* items);
+  static void Add(Gains& gains, int item, int count);
+  static void Add(Gains& gains, const F::Cells* items);
   static void AddRestored(Gains& gains, const WuXueVo& book);
   void Confirm();
   void Close();

@@ -2,7 +2,6 @@
 
 #include "config/Entries.h"
 #include "config/StaticGroup.h"
-#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/RechargePo.h"
 #include "features/events/ExcitingActivityProxy.h"
@@ -137,13 +136,8 @@ void OptionalGiftMediator::Select(int index, const IdNumberVo& item) {
 void OptionalGiftMediator::ShowItemDes(int itemId) {
   const auto po = Find<NewItemPo>(itemId);
   view->txtName->SetText(po->name());
-  if (po->subType == CommonEnum::PropSubType::WaiGongWuXue) {
-    view->txtItemDes->SetText(WuXueProxy::Instance().GetWaiGongMaetialEffectDes(po));
-  } else if (po->subType == CommonEnum::PropSubType::NeiGongWuXue) {
-    view->txtItemDes->SetText(WuXueProxy::Instance().GetNeiGongMaetialEffectDes(po));
-  } else {
-    view->txtItemDes->SetText(po->descrip());
-  }
+  const std::string ofArt = WuXueProxy::Instance().GetMaetialEffectDes(po);
+  view->txtItemDes->SetText(ofArt.empty() ? po->descrip().Text() : ofArt);
 }
 
 void OptionalGiftMediator::Confirm() {
