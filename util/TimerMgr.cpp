@@ -57,9 +57,10 @@ void EachSecond(const std::string& timer, std::function<bool()> show) {
   TimerMgr::Instance()->CreateTimerByTime(timer, tick, 1, 0);
 }
 
-void RunDown(const std::string& timer, int& seconds) {
-  CountDown(timer, seconds, [&seconds, last = seconds](int left) mutable {
+void RunDown(const std::string& timer, int& seconds, std::function<void()> ended) {
+  CountDown(timer, seconds, [&seconds, last = seconds, ended = std::move(ended)](int left) mutable {
     seconds = std::max(seconds - std::exchange(last, left) + left, 0);
+    if (seconds == 0 && ended) ended();
     return seconds > 0;
   });
 }

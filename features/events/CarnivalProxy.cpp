@@ -67,9 +67,10 @@ CarnivalProxy::RewardState CarnivalProxy::GetRewardState(const CarnivalRewardPo&
 void CarnivalProxy::SendGetCarnivalRewardMsg(int id) { Send(msg::C2SGetCarnivalRewardMsg{.rewardId = id}); }
 
 void CarnivalProxy::GetCarnivalMsg(const msg::S2CCarnivalMsg& info) {
+  const bool begins = endTimer <= 0;
   SetTimer(info.endTime);
   if (const auto& carnival = info.carnivalMsg) {
-    if (std::exchange(period, carnival->period) != carnival->period) {
+    if (std::exchange(period, carnival->period) != carnival->period || begins) {
       taskDic.clear();
       rewardDic.clear();
     }

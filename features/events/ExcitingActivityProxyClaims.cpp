@@ -81,7 +81,7 @@ void ExcitingActivityProxy::ReqC2SActivitySevenLoginGet(int day) { Send(msg::C2S
 void ExcitingActivityProxy::ActivitySevenLoginRefresh(const msg::S2CActivitySevenLoginRefresh& refresh) {
   const auto& day = *refresh.activitySevenLoginDayMsg;
   ReplaceExcitingState(sevenLoginSingleList, day.day, ExcitingClaim(day.state));
-  TellPage(Type::SevenLogin);
+  Changed(Type::SevenLogin);
 }
 
 void ExcitingActivityProxy::FillSpecialTime(const msg::S2CActivityOpen& open) {
@@ -105,7 +105,7 @@ void ExcitingActivityProxy::ReqC2SActivitySpecialTimeGet(int id) { Send(msg::C2S
 void ExcitingActivityProxy::ActivitySpecialTimeRefresh(const msg::S2CActivitySpecialTimeRefresh& refresh) {
   const auto& slot = *refresh.activitySpecialTimeSingleMsg;
   ReplaceExcitingState(specialTimeSingleList, slot.id, ExcitingClaim(slot.state));
-  TellPage(Type::SpecialTime);
+  Changed(Type::SpecialTime);
 }
 
 void ExcitingActivityProxy::FillCostLeague(const msg::S2CActivityOpen& open) {

@@ -54,7 +54,7 @@ void ExcitingActivityProxy::SetHunt(const msg::ActivityWabaoMsg& hunt) {
   for (const auto& state : hunt.activityWabaoRewardStateMsg) SetHuntStage(state);
   wabaoFreeTime = hunt.lastFreeTime;
   if (HasFreeHunt()) return;
-  RunDown("ExcitingWabaoEndTimerData", wabaoFreeTime);
+  RunDown("ExcitingWabaoEndTimerData", wabaoFreeTime, [] { Changed(Type::HuntTreasure); });
 }
 
 void ExcitingActivityProxy::SetHuntStage(const msg::ActivityWabaoRewardStateMsg& state) {

@@ -178,9 +178,15 @@ bool NewAreaProxy::getDailyFundRedPoint(Row<StartSLabelPo> po) const {
 bool NewAreaProxy::IsRed(Row<StartSLabelPo> po) const {
   switch (po->activityId) {
     case NewAreaActivityIds::AccumulativeRecharge:
+    case NewAreaActivityIds::DailyCumulativeRecharge:
+    case NewAreaActivityIds::SingleOrderRecharge:
+    case NewAreaActivityIds::DailyRecharge:
       return getAccumulativeRechargeRedPoint(po, GetActivityByActivityId(po->activityId));
     case NewAreaActivityIds::TotalRechargeGold:
       return getTotalRechargeGoldRedPoint(po, GetActivityByActivityId(po->activityId));
+    case NewAreaActivityIds::ConsumeFund:
+      return std::ranges::any_of(analysisData(po),
+                                 [this](const auto& row) { return getActivityConsumeState(row) == Claim::Ready; });
     case NewAreaActivityIds::FunctionalReward:
       return getFunctionalRewardRedPoint(po);
     case NewAreaActivityIds::LuckDraw:
@@ -196,6 +202,12 @@ bool NewAreaProxy::IsRed(Row<StartSLabelPo> po) const {
 bool NewAreaProxy::showRedPoint() const {
   return std::ranges::any_of(ValuesOf(m_DictNewAreaActivity),
                              [this](const Activity& vo) { return IsRed(vo->GetPo()); });
+}
+
+bool NewAreaProxy::HasRewardToTake() const {
+  return isInRechargeActivity && std::ranges::any_of(ValuesOf(m_DictNewAreaActivity), [this](const Activity& vo) {
+           return vo->ActivityId != NewAreaActivityIds::LuckDraw && IsRed(vo->GetPo());
+         });
 }
 
 bool NewAreaProxy::isRechargeActivityHaveRewardToTake() const {

@@ -1,5 +1,3 @@
-#include "config/StaticGroup.h"
-#include "config/records/StartSLabelPo.h"
 #include "features/events/ActivityHundredMessage.h"
 #include "features/events/ActivityHundredProxy.h"
 #include "features/events/CarnivalProxy.h"
@@ -198,10 +196,7 @@ static void RegisterNewArea() {
   CommandManager::Bind(ProtocolOut::CMD_VIP_BUY, &NewAreaMessage::OnResponseVIPBuy);
   CommandManager::Bind(ProtocolOut::CMD_VIP_INFO, &NewAreaMessage::OnResponseVIPINFO);
 
-  RedPointChecker::Add(RedPointType::NEW_SERVER_FUND, [] {
-    constexpr int kInvestment = 19;
-    return NewAreaProxy::Instance()->getDailyFundRedPoint(Find<StartSLabelPo>(kInvestment));
-  });
+  RedPointChecker::Add(RedPointType::NEW_SERVER_FUND, [] { return NewAreaProxy::Instance()->HasRewardToTake(); });
 }
 
 static void RegisterHundredRiders() {

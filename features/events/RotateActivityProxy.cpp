@@ -149,6 +149,8 @@ void RotateActivityProxy::TakeTodayPay(const msg::RotateTodayPayMsg& today) {
   rotateTodayPay = today.pay;
   _dictRotateTodayPay.clear();
   for (const auto& bought : today.rotateTodayPayBuyMsg) _dictRotateTodayPay[bought.id] = bought.buyCount;
+  SendNotification(NotificationConstant::UPDATE_ROTATE_TODAY_PAY_RANK_VIEW);
+  SendNotification(NotificationConstant::UPDATE_ROTATE_TODAY_PAY_RANK_BUY);
 }
 
 void RotateActivityProxy::TakePowerRank(const msg::RotatePowerRankMsg& power) {
@@ -156,7 +158,7 @@ void RotateActivityProxy::TakePowerRank(const msg::RotatePowerRankMsg& power) {
       .type = power.type, .nowPower = power.nowPower, .firstMsg = power.rotatePowerFirstMsg, .rank = power.rank};
   for (const auto& reward : power.rotatePowerRankRewardMsg) standing.dictReward[reward.id] = reward.state;
   _dictPowerRank[power.type] = New<RotatePowerRankVo>(std::move(standing));
-  UpdateRed(power.type);
+  PowerRankChanged(power.type);
 }
 
 void RotateActivityProxy::PowerRankChanged(int type) {

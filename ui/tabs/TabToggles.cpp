@@ -1,6 +1,7 @@
 #include "ui/tabs/TabToggles.h"
 
 #include "engine/widgets/Toggle.h"
+#include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Rows.h"
 
 namespace G {
@@ -28,6 +29,7 @@ bool FollowOpenTabs(TabToggles toggles, const std::function<bool(int tab)>& isOp
     stays |= open && toggles[tab]->IsOn();
   }
   if (any && !stays) ShowOpenTabs(toggles, isOpen);
+  if (!any) Tip(22500117);  // its window goes
   return any;
 }
 

@@ -53,7 +53,7 @@ void CarnivalTaskItem::OnRenderer() {
   ShowPart(rewardIcon, false);
   if (state != Locked) ShowReward(*quest);
   Click(btnGo, [task] {
-    NewTaskFinishCondi::Get(task->taskId)->TriggerFunction();
+    NewTaskFinishCondi::LeadTo(task->taskId);
     UIManager::HideUI("CollectView");  // the hero is on his way
   });
 }

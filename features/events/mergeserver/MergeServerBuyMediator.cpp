@@ -6,6 +6,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/events/OwnNotes.h"
 #include "features/items/Costs.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -64,6 +65,8 @@ MergeServerBuyMediator::MergeServerBuyMediator()
                                .show = NotificationConstant::SHOW_MERGESERVER_BUY_VIEW,
                                .hide = NotificationConstant::HIDE_MERGESERVER_BUY_VIEW,
                                .update = NotificationConstant::UPDATE_MERGESERVER_BUY_VIEW,
-                               .activity = MergeServerActivityType::PowerRank}) {}
+                               .activity = MergeServerActivityType::PowerRank}) {
+  On(NotificationConstant::UPDATE_RESOURCE_POINT, &MergeServerBuyMediator::UpdateView, When::Live);
+}
 
 }  // namespace G

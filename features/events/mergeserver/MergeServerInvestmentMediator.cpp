@@ -5,6 +5,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/events/OwnNotes.h"
 #include "features/items/Costs.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
@@ -49,7 +50,9 @@ MergeServerInvestmentMediator::MergeServerInvestmentMediator()
                                .show = NotificationConstant::SHOW_MERGESERVER_INVESTMENT_VIEW,
                                .hide = NotificationConstant::HIDE_MERGESERVER_INVESTMENT_VIEW,
                                .update = NotificationConstant::UPDATE_MERGESERVER_INVESTMENT_VIEW,
-                               .activity = MergeServerActivityType::Investment}) {}
+                               .activity = MergeServerActivityType::Investment}) {
+  On(NotificationConstant::UPDATE_RESOURCE_POINT, &MergeServerInvestmentMediator::UpdateView, When::Live);
+}
 
 void MergeServerInvestmentMediator::InitView(bool) {
   Click(view->btnBuy, &OnBuy);
