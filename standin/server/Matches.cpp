@@ -37,7 +37,7 @@ void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) 
   role.health = Strength(role, kLife);
   role.Of<Tally>() = {};
   const SessionPtr session = Online(role.id);
-  session ? GoAside(*session, role, ground->scene, PlaceOf(role), here)
+  session ? GoAlone(*session, role, ground->scene, PlaceOf(role), here)
           : Settle(role, ground->scene, PlaceOf(role), here);
 }
 

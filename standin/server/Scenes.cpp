@@ -394,6 +394,12 @@ void GoAside(Session& session, Role& role, int scene, Vector3 place, const std::
   Lead(session, role, scene, place, ground);
 }
 
+void GoAlone(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
+  if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place, role.mode};
+  Settle(role, scene, place, ground);
+  SendScene(session, role);
+}
+
 void GoBack(Session& session, Role& role) {
   const WayBack way = role.Of<WayBack>();
   if (way.scene != 0) GoTo(session, role, way.scene, way.place);

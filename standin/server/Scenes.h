@@ -65,6 +65,8 @@ std::shared_ptr<Ground> CommonGround(int scene);
 // A scene for those alone who are led there. They come back to where they were before.
 std::shared_ptr<Ground> OpenGround(int scene);
 void GoAside(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
+// Into a fight that the others of its team don't share.
+void GoAlone(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
 void GoBack(Session& session, Role& role);
 bool IsAside(const Role& role);
 // Into a scene to which no transmit point leads: whoever wants to go there is handed to `enter`.
