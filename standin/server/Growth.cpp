@@ -293,6 +293,8 @@ int WorldAge() {
   return kAtFirst + GameDay() - Realm().Of<Opening>().day;
 }
 
+int OpenDay() { return WorldAge() - 1; }
+
 void DoubleExperience(Role& role, int minutes) {
   constexpr int kMinute = 60'000;
   std::int64_t& until = role.Of<Spurt>().until;

@@ -1,4 +1,5 @@
 #include "features/events/ExcitingActivityProxy.h"
+#include "features/mail/NewMailProxy.h"
 #include "tests/standin/WholeRoad.h"
 
 namespace G::roadtest {
@@ -22,6 +23,19 @@ TEST_F(WholeRoad, AnEventCountsAPaymentGivesEachPrizeOnceAndEnds) {
 
   standIn.Order("events");
   EXPECT_TRUE(player.Await([&] { return !events.ShowExcitingActivity(); }));
+}
+
+TEST_F(WholeRoad, TheBestOfTheRankingsHaveTheirPrizesOnceTheEventsBeginAnew) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  for (const char* activity : {"5144", "5147"}) {  // on Thursday, then on Friday
+    standIn.Set("activity", activity);
+    standIn.Order("skip");
+  }
+  NewMailProxy::Instance().SendC2SMailList();
+  EXPECT_TRUE(player.Await([] {
+    return std::ranges::any_of(NewMailProxy::Instance().mails, [](const auto& one) { return one->title == "坐骑榜"; });
+  }));
 }
 
 }  // namespace G::roadtest

@@ -1,5 +1,6 @@
 #include "standin/server/events/Events.h"
 
+#include "config/Entries.h"
 #include "config/records/CarnivalRewardPo.h"
 #include "config/records/CarnivalTaskPo.h"
 #include "config/records/CumulativeCostPo.h"
@@ -11,7 +12,9 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "standin/server/activities/Activities.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/quests/Quests.h"
+#include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -35,8 +38,11 @@ struct Deeds {
   Today<std::map<int, int>> orders;
   ThisTime<std::map<std::string, std::set<int>>> taken;
   Today<std::map<std::string, std::set<int>>> takenToday;
+  int settled = 0;  // the number of the events that it has last seen
 
-  void Fields(auto& f) { f("season", season, "orders", orders, "taken", taken, "takenToday", takenToday); }
+  void Fields(auto& f) {
+    f("season", season, "orders", orders, "taken", taken, "takenToday", takenToday, "settled", settled);
+  }
 };
 
 // What its client knows.
@@ -58,7 +64,16 @@ int SpentEver(const Role& role) {
   return static_cast<int>(Gained(role, Points::SILVERINGOT)) - Held(role, Points::SILVERINGOT);
 }
 
+void SettleLast(Session& session, Role& role) {
+  const int last = std::exchange(role.Of<Deeds>().settled, EventNumber());
+  if (last == 0 || last == EventNumber()) return;
+  for (const auto& family : Families()) {
+    if (family.settle) family.settle(session, role);
+  }
+}
+
 void Refresh(Session& session, Role& role) {
+  if (role.veteran) SettleLast(session, role);
   const int now = role.veteran && !Realm().Of<Operators>().rest ? EventNumber() : 0;
   const int known = std::exchange(role.Of<Told>().number, now);
   if (known != 0 && known != now) {
@@ -154,6 +169,11 @@ void TakeCarnivalPrize(Session& session, Role& role, const C2SGetCarnivalRewardM
   }
 }
 
+// The points of a carnival end with it.
+void SettleCarnival(Session& session, Role& role) {
+  Pay(session, role, Points::CARNIVAL, Held(role, Points::CARNIVAL));
+}
+
 void CloseCollections(Session& session, Role&) {
   session.Answer(S2CCarnivalMsg{0});
   session.Answer(S2CCumulativeRecharge{0, 0, "", 0});
@@ -188,6 +208,15 @@ bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earn
   return false;
 }
 
+bool IsAmong(int rank, G::Cell ranks) {
+  const auto [first, last] = G::ReadEntry<std::pair<int, int>>(ranks);
+  return rank >= first && rank <= last && rank > 0;
+}
+
+void PostPrize(Role& role, const std::string& ranking, int rank, G::Cell prize) {
+  Post(role, ranking, G::Format("你在{0}上名列第{1}，特此奖励。", ranking, rank), std::string(prize.Text()));
+}
+
 void Report(Session& session, Role& role, const std::string& name, const G::GamePacket& news) {
   F::IO::ByteStream stream;
   session.adapter.Serialize(news, stream);
@@ -205,7 +234,7 @@ void ServeEvents(GameServer& server) {
        {ServeExciting, ServeHundredRiders, ServeMergedServer, ServeNewServer, ServeOperators, ServeRotations}) {
     serve(server);
   }
-  AddEvents({OpenCarnival, TellTotals, CloseCollections});
+  AddEvents({OpenCarnival, TellTotals, CloseCollections, SettleCarnival});
   server.OnRole(TakeRechargeStep);
   server.OnRole(TakeCostStep);
   server.OnRole(TakeCarnivalPrize);

@@ -38,11 +38,16 @@ std::set<int>& TakenToday(Role& role, const std::string& event);
 // Gives a prize once it is earned, or refuses.
 bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earned, G::Cell prize);
 
+// For the best of a ranking, once it has ended. `ranks` are the first and the last: "2|3".
+bool IsAmong(int rank, G::Cell ranks);
+void PostPrize(Role& role, const std::string& ranking, int rank, G::Cell prize);
+
 // Sends what differs from the last that was sent under that name.
 void Report(Session& session, Role& role, const std::string& name, const G::GamePacket& news);
 
 // A family of events. `news` comes after `open` and then each second, for what happens elsewhere.
 struct EventFamily {
   GameServer::Act open, news, close;
+  GameServer::Act settle = nullptr;  // once for each role, as soon as it is there after they have begun anew
 };
 void AddEvents(const EventFamily& family);

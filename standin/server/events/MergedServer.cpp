@@ -29,7 +29,7 @@ struct Merged {
   void Fields(auto& f) { f("bought", bought, "invested", invested); }
 };
 
-enum { kPowerRow = 2, kGoodsRow };  // types of the rows of the ranking's table
+enum { kPlaceRow = 1, kPowerRow, kGoodsRow };  // types of the rows of the ranking's table
 
 bool HasCome(int day) { return Now() - EventStart() > (day - 1) * G::DateTime::kDay; }
 
@@ -153,6 +153,13 @@ void TellNews(Session& session, Role& role) {
   }
 }
 
+void SettleRanking(Session&, Role& role) {
+  const auto place = G::FirstWhere(All<G::HefuPowerTankRewardPo>(), [&](const auto& row) {
+    return row->type == kPlaceRow && IsAmong(Rank(role), row->tank) && PowerOf(role) >= row->value;
+  });
+  if (place) PostPrize(role, "战力排行", Rank(role), place->itemId);
+}
+
 void CloseAll(Session& session, Role&) {
   for (int kind = 1; kind <= static_cast<int>(Kind::Investment); ++kind) session.Answer(S2CHefuActivityClose{kind});
 }
@@ -167,7 +174,7 @@ void ServeMergedServer(GameServer& server) {
   server.OnRole(TakeGrowth);
   server.OnRole(Invest);
   server.OnRole(TakeInterest);
-  AddEvents({OpenAll, TellNews, CloseAll});
+  AddEvents({OpenAll, TellNews, CloseAll, SettleRanking});
   server.OnPromotion([](Role& role) {
     SeasonOf(role).felled = 12;
     SeasonOf(role).activities = 3;

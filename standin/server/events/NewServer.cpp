@@ -190,11 +190,17 @@ int ValueIn(const Role& role, int type) {
   return type == kLevel ? role.level : type == kGrade ? 1 : PowerOf(role) / 1000;
 }
 
+// The day's ranking, the best first.
+auto RankedBy(int type) {
+  auto ranked = People();
+  std::ranges::stable_sort(ranked, std::greater(), [=](const auto& one) { return ValueIn(*one, type); });
+  return ranked;
+}
+
 void TellRanking(Session& session, Role& role, int day) {
   const auto tier = G::FirstWhere(G::All<G::SevenDayTopPo>(), [=](const auto& row) { return row->day == day; });
   if (!tier) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  auto ranked = People();
-  std::ranges::stable_sort(ranked, std::greater(), [&](const auto& one) { return ValueIn(*one, tier->type); });
+  const auto ranked = RankedBy(tier->type);
   std::vector<ByteArray> places;
   for (const auto& one : ranked) {
     const bool taken = one.get() == &role && role.Of<NewServerDeeds>().rankings.contains(day);
@@ -210,10 +216,11 @@ void TellRanking(Session& session, Role& role, int day) {
 
 void TakeRankPrize(Session& session, Role& role, ByteArray& command) {
   const int day = command.ReadInt();
-  const auto better = std::ranges::count_if(People(), [&](const auto& one) { return one->level > role.level; });
   const auto tier = G::FirstWhere(G::All<G::SevenDayTopPo>(), [&](const auto& row) {
-    const auto [first, last] = G::ReadEntry<G::IdNumberVo>(row->needRank);
-    return row->day == day && better + 1 >= first && better + 1 <= last;
+    if (row->day != day) return false;
+    const auto ranked = RankedBy(row->type);
+    const auto own = std::ranges::find(ranked, &role, [](const auto& one) { return one.get(); });
+    return IsAmong(static_cast<int>(own - ranked.begin()) + 1, row->needRank);
   });
   const G::Cell prize = tier ? G::ByCareer(role.clan, tier->lingxiaoReward, tier->tianxiuReward, tier->dingchanReward,
                                            tier->wulingReward, tier->tangmenReward, tier->qingchengReward)

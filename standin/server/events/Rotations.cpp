@@ -7,6 +7,7 @@
 #include "features/role/StrongerProxy.h"
 #include "net/messages/Events.h"
 #include "net/messages/Pvp.h"
+#include "net/messages/Welfare.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/events/Events.h"
@@ -43,7 +44,7 @@ S2CRotateTodayPayNowMsg TellPay(const Role& role, const C2SRotateTodayPayNowMsg&
 
 int Rotation() {
   constexpr int kFirstDay = 8, kRotations = 7;
-  return (WorldAge() - kFirstDay) / G::Find<G::RotateActivityPlanPo>(1)->startTime % kRotations + 1;
+  return (OpenDay() - kFirstDay) / G::Find<G::RotateActivityPlanPo>(1)->startTime % kRotations + 1;
 }
 
 void BuyGoods(Session& session, Role& role, const C2SRotateTodayPayBuy& asked) {
@@ -56,39 +57,54 @@ void BuyGoods(Session& session, Role& role, const C2SRotateTodayPayBuy& asked) {
   session.Answer(S2CRotateTodayPayBuy{New<RotateTodayPayBuyMsg>(asked.id, ++bought)});
 }
 
+// What the last day's payments have earned.
+struct PayDay {
+  int day = 0, rotation = 0, rank = 0, paid = 0;
+
+  void Fields(auto& f) { f("day", day, "rotation", rotation, "rank", rank, "paid", paid); }
+};
+
+void SettlePayDay(Role& role) {
+  const auto ranks = PayRanks(role);
+  const PayDay last = std::exchange(role.Of<PayDay>(), {GameDay(), Rotation(), ranks.selfRank, ranks.selfValue});
+  if (last.day == GameDay() || last.rank == 0) return;
+  const auto place = G::FirstWhere(G::All<G::RotateTodayPayRankPo>(), [&](const auto& row) {
+    return row->awardType == G::RotateTodayPayRankProxy::kRankRewards && row->rotate == last.rotation &&
+           IsAmong(last.rank, row->rank) && last.paid >= row->needNum;
+  });
+  if (place) PostPrize(role, "今日充值榜", last.rank, place->reward);
+}
+
 // The rankings of power
+
+using Rows = std::vector<const G::RotateRankPo*>;
+enum { kPlaces = 1, kGoals };  // types of their rows
 
 struct Race {
   int kind, module;
-  const G::RotateRankPo* (*find)(int id);
-  std::vector<int> (*goals)();
+  const char* name;
+  Rows (*rows)(int type);
 };
 
 template <class Po>
-constexpr Race RaceOf(int kind, int module) {
-  constexpr int kGoal = 2;
-  return {kind, module,
-          [](int id) -> const G::RotateRankPo* {
-            const auto row = G::Find<Po>(id);
-            return row && row->type == kGoal ? &*row : nullptr;
-          },
-          [] {
-            std::vector<int> goals;
+constexpr Race RaceOf(int kind, int module, const char* name) {
+  return {kind, module, name, [](int type) {
+            Rows rows;
             for (const auto row : G::All<Po>()) {
-              if (row->type == kGoal) goals.push_back(row->id);
+              if (row->type == type) rows.push_back(&*row);
             }
-            return goals;
+            return rows;
           }};
 }
 
 constexpr Race kRaces[] = {
-    RaceOf<G::RotateBaoShiRankPo>(Kind::Gem, Power::EQUIP_GEM),
-    RaceOf<G::RotateChongWuRankPo>(Kind::Pet, Power::PET_ALL),
-    RaceOf<G::RotateHunShiRankPo>(Kind::SoulStone, Power::HUNSHI),
-    RaceOf<G::RotateWuHunRankPo>(Kind::WarriorSoul, kPowerOfSouls),
-    RaceOf<G::RotateWuXueRankPo>(Kind::MartialArt, Power::MARTIAL_ALL),
-    RaceOf<G::RotateZhuangBeiRankPo>(Kind::Equipment, Power::EQUIP_ALL),
-    RaceOf<G::RotateZuoQiRankPo>(Kind::Mount, Power::MOUNT_ALL),
+    RaceOf<G::RotateBaoShiRankPo>(Kind::Gem, Power::EQUIP_GEM, "宝石榜"),
+    RaceOf<G::RotateChongWuRankPo>(Kind::Pet, Power::PET_ALL, "宠物榜"),
+    RaceOf<G::RotateHunShiRankPo>(Kind::SoulStone, Power::HUNSHI, "魂石榜"),
+    RaceOf<G::RotateWuHunRankPo>(Kind::WarriorSoul, kPowerOfSouls, "武魂榜"),
+    RaceOf<G::RotateWuXueRankPo>(Kind::MartialArt, Power::MARTIAL_ALL, "武学榜"),
+    RaceOf<G::RotateZhuangBeiRankPo>(Kind::Equipment, Power::EQUIP_ALL, "装备榜"),
+    RaceOf<G::RotateZuoQiRankPo>(Kind::Mount, Power::MOUNT_ALL, "坐骑榜"),
 };
 
 std::string NameOf(const Race& race) { return "rotating" + std::to_string(race.kind); }
@@ -103,26 +119,53 @@ RotatePowerRankMsg Standing(Role& role, const Race& race) {
   if (power(first) > 0) {
     standing.rotatePowerFirstMsg = New<RotatePowerFirstMsg>(first->name, first->clan, power(first));
   }
-  for (const int goal : race.goals()) {
-    standing.rotatePowerRankRewardMsg.push_back({goal, Taken(role, NameOf(race)).contains(goal)});
+  for (const auto* goal : race.rows(kGoals)) {
+    standing.rotatePowerRankRewardMsg.push_back({goal->id, Taken(role, NameOf(race)).contains(goal->id)});
   }
   return standing;
 }
 
+void Tell(Session& session, Role& role, const Race& race) {
+  const auto now = Standing(role, race);
+  session.Answer(S2CRotatePowerRankNowMsg{now.type, now.rank, static_cast<int>(now.nowPower), now.rotatePowerFirstMsg});
+}
+
 void TellStanding(Session& session, Role& role, const C2SRotatePowerRankNowMsg& asked) {
   const auto race = std::ranges::find(kRaces, asked.type, &Race::kind);
-  if (race == std::end(kRaces)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  const auto now = Standing(role, *race);
-  session.Answer(S2CRotatePowerRankNowMsg{now.type, now.rank, static_cast<int>(now.nowPower), now.rotatePowerFirstMsg});
+  race == std::end(kRaces) ? session.Refuse(ErrorCode::ERR_CONDITION_FAIL) : Tell(session, role, *race);
 }
 
 void TakeGoal(Session& session, Role& role, const C2SGetRotatePowerRankRewardMsg& asked) {
   const auto race = std::ranges::find(kRaces, asked.type, &Race::kind);
-  const auto* goal = race == std::end(kRaces) ? nullptr : race->find(asked.id);
+  const auto goals = race == std::end(kRaces) ? Rows() : race->rows(kGoals);
+  const auto* goal = G::FirstWhere(goals, [&](const auto* row) { return row->id == asked.id; });
   if (!goal) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const bool earned = PowerOf(role, race->module) >= G::text::Int(goal->value);
   if (!Award(session, role, Taken(role, NameOf(*race)), asked.id, earned, goal->rankAward)) return;
   session.Answer(S2CGetRotatePowerRankRewardMsg{asked.type, New<RotatePowerRankRewardMsg>(asked.id, 1)});
+}
+
+// By kind, as its client knows them.
+struct Powers {
+  std::map<int, int> known;
+};
+
+void TellNews(Session& session, Role& role) {
+  Report(session, role, "open day", Packet(S2COpenDay{OpenDay(), OpenDay()}));  // from which clients tell the rotation
+  SettlePayDay(role);
+  for (const Race& race : kRaces) {
+    const int power = PowerOf(role, race.module);
+    if (std::exchange(role.Of<Powers>().known[race.kind], power) != power) Tell(session, role, race);
+  }
+}
+
+void SettleRaces(Session&, Role& role) {
+  for (const Race& race : kRaces) {
+    const int rank = Standing(role, race).rank;
+    const auto places = race.rows(kPlaces);
+    const auto* place = G::FirstWhere(places, [&](const auto* row) { return IsAmong(rank, row->value); });
+    if (place) PostPrize(role, race.name, rank, place->rankAward);
+  }
 }
 
 void OpenAll(Session& session, Role& role) {
@@ -145,5 +188,5 @@ void ServeRotations(GameServer& server) {
   server.OnRole(BuyGoods);
   server.OnRole(TellStanding);
   server.OnRole(TakeGoal);
-  AddEvents({OpenAll, [](Session&, Role&) {}, CloseAll});
+  AddEvents({OpenAll, TellNews, CloseAll, SettleRaces});
 }

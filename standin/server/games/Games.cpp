@@ -144,7 +144,7 @@ struct Words {
 };
 
 std::vector<G::Row<G::WordCollectPo>> WordRows() {
-  const int day = WorldAge() - 1;  // the clients count from 0
+  const int day = OpenDay();
   return G::Where(G::All<G::WordCollectPo>(),
                   [=](const auto& row) { return row->openTime <= day && day <= row->closeTime; });
 }

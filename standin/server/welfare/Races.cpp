@@ -121,9 +121,6 @@ struct Offers {
   void Fields(auto& f) { f("gifts", gifts, "goods", goods); }
 };
 
-// The last day of the offers, on which the rotating events have begun already.
-int OpenDay() { return WorldAge() - 1; }
-
 OpenServerOnlyBuyMsg GoodsOf(const Role& role, int day) {
   const auto bought = G::ValueOr(role.Of<Offers>().goods, day);
   return {day, bought.contains(1), bought.contains(2), bought.contains(3), bought.contains(4)};

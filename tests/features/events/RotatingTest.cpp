@@ -155,31 +155,31 @@ TEST_F(RotatingRanks, TheUpgradeButtonLeadsToTheRankedFeature) {
 }
 
 TEST_F(RotatingRanks, APowerRewardIsClaimedOnceItsPowerIsReached) {
-  OpenPower(RotateKind::Pet, 2999, {{11, 0}});
+  OpenPower(RotateKind::Pet, 599, {{11, 0}});
   EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
   Open();
   const auto page = View<RotatePowerRankView>();
-  EXPECT_EQ(Standing(), "17 2999, clan_2 风清 88000");
-  EXPECT_EQ(ItemsIn(page->FristRankItem->GobjGrid), "103001x50 100003x500");
+  EXPECT_EQ(Standing(), "17 599, clan_2 风清 88000");
+  EXPECT_EQ(ItemsIn(page->FristRankItem->GobjGrid), "105634x50 100003x500");
   const auto tier = [](auto& row) { return Seen(row.TxtRanks) + " " + ItemsIn(row.GobjGrid); };
   EXPECT_EQ(RowsOf<RotatePowerRankItem>(page->ScrollViewRank, tier),
-            (Lines{"第2至3名 103001x30", "第4至10名 103001x15"}));
-  EXPECT_EQ(Awards(), (Lines{"战力达到3000 103001x4 far", "战力达到9000 103001x8 far"}));
+            (Lines{"第2至3名 105634x30", "第4至10名 105634x15"}));
+  EXPECT_EQ(Awards(), (Lines{"战力达到600 105634x4 far", "战力达到1200 105634x8 far"}));
 
-  Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Pet, 9, 3000, Leader("岳山", 5, 91000)});
+  Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Pet, 9, 600, Leader("岳山", 5, 91000)});
   EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
   EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
-  EXPECT_EQ(Standing(), "9 3000, clan_5 岳山 91000");
-  EXPECT_EQ(Awards(), (Lines{"战力达到3000 103001x4 claim", "战力达到9000 103001x8 far"}));
+  EXPECT_EQ(Standing(), "9 600, clan_5 岳山 91000");
+  EXPECT_EQ(Awards(), (Lines{"战力达到600 105634x4 claim", "战力达到1200 105634x8 far"}));
   Press(RowOf<RotatePowerAwardItem>(page->ScrollViewAward, 0)->BtnAward);
   const auto claim = Sent<msg::C2SGetRotatePowerRankRewardMsg>();
   EXPECT_EQ(std::pair(claim->type, claim->id), std::pair(3, 11));
   Receive(
       msg::S2CGetRotatePowerRankRewardMsg{3, New<msg::RotatePowerRankRewardMsg>(msg::RotatePowerRankRewardMsg{11, 1})});
-  EXPECT_EQ(Awards().front(), "战力达到3000 103001x4 taken");
+  EXPECT_EQ(Awards().front(), "战力达到600 105634x4 taken");
   EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
 
-  OpenPower(RotateKind::Pet, 3000);  // the next round forgets the claim
+  OpenPower(RotateKind::Pet, 600);  // the next round forgets the claim
   EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
   Receive(msg::S2CRotateActivityClose{RotateKind::Pet});
   EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU) || Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
@@ -197,7 +197,7 @@ TEST_F(RotatingRanks, AKindThatTheServerHasNotDescribedShowsNobody) {
   Choose(RotateKind::Mount);
   Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Mount, 9, 50000});
   EXPECT_EQ(Standing(), "-none 0, - " + TextOf(70002033) + " 0");
-  EXPECT_EQ(Awards(), (Lines{"战力达到8000 101008x4 far", "战力达到24000 101008x8 far"}));
+  EXPECT_EQ(Awards(), (Lines{"战力达到4000 107022x2 far", "战力达到8000 107022x4 far"}));
 }
 
 }  // namespace G::rewardstest
