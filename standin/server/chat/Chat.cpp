@@ -104,6 +104,7 @@ void Say(Session& session, Role& role, ByteArray& command) {
       const bool ignored = RelationTo(other, role) == Relation::Black;
       if (&other == &role || (!ignored && Hears(other, role, channel))) listener->Send(Call(role, channel, line));
     }
+    if (channel == ChatType::CHAT_TYPE_CHANNEL_GUILD) HearAnswer(session, role, line.words);
     return;
   }
   const Role* other = Known(receiver);

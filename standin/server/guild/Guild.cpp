@@ -391,7 +391,6 @@ void ServeGuild(GameServer& server) {
   server.OnRole<C2SEditGuildDeclaration>([](Session& session, Role& role, const auto& asked) {
     Write(session, role, GuildParam::DECLARATION, &Guild::declaration, asked.declaration);
   });
-  server.Hear({ProtocolIn::CMD_GUILD_ANSWER_INFO});
   server.OnEntry(SendGuild);
   server.OnDeparture([](Session&, Role& role) { role.Of<Farewell>().at = NowInSeconds(); });
   server.OnRemoval([](Role& role) {
@@ -402,4 +401,5 @@ void ServeGuild(GameServer& server) {
   ServeGuildWelfare(server);
   ServeGuildTasks(server);
   ServeGuildBoss(server);
+  ServeGuildQuiz(server);
 }

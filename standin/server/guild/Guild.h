@@ -72,3 +72,6 @@ void AddChest(Guild& guild, int kind, const std::string& giver);
 
 void ServeGuildTasks(GameServer& server);
 void ServeGuildBoss(GameServer& server);
+
+void ServeGuildQuiz(GameServer& server);
+void HearAnswer(Session& session, Role& role, const std::string& words);  // that were said to the guild
