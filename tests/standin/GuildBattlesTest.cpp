@@ -1,8 +1,16 @@
+#include "config/StaticGroup.h"
+#include "config/define/ChatType.h"
+#include "config/records/NewMonsterPo.h"
+#include "config/records/QuestionBankPo.h"
+#include "features/chat/ChatProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guild/GuildAnswerVO.h"
 #include "features/guildbattles/CashCarrierProxy.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "hud/revive/ReviveProxy.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
@@ -59,6 +67,9 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   ASSERT_TRUE(player.Await([&] { return fire.IsIng && fire.m_state == 0; }));
   FactionBonfireProxy::SendToDrink();
   EXPECT_TRUE(player.Await([&] { return !fire.isCanDrink() && fire.m_expCount > 0; }));
+  SkipTo(5139);
+  const auto robber = Find<NewMonsterPo>(204011101)->name().Text();
+  EXPECT_TRUE(player.Await([&] { return bool(SceneController::Instance()->getCharacterByName(robber)); }));
 
   SkipTo(5129);
   ASSERT_TRUE(player.Await([&] { return !fire.IsIng; }));
@@ -123,6 +134,18 @@ TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
   field->ReadByte();
   EXPECT_NE(field->ReadString(), "青云");
   EXPECT_GT(field->ReadByte(), 0) << "people of the other guild";
+}
+
+TEST_F(GuildEvents, TheQuizHearsTheGuildsChat) {
+  ASSERT_TRUE(Begin());
+  SkipTo(5138);
+  const auto& quiz = GangProxy::Instance()->guildAnswerData;
+  ASSERT_TRUE(player.Await([&] { return quiz && quiz->id > 0; }, 20));
+  const int before = ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION);
+  ChatProxy::Instance()->sendChat(Find<QuestionBankPo>(quiz->id)->answer().Text(), ChatType::CHAT_TYPE_CHANNEL_GUILD,
+                                  false, 0, false);
+  EXPECT_TRUE(player.Await(
+      [&] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION) == before + 20; }));
 }
 
 TEST_F(GuildEvents, TheCartDrivesOnlyWithItsEscort) {

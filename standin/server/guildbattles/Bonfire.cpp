@@ -36,6 +36,7 @@ struct Fire {
   std::shared_ptr<Ground> ground;
   int state = -1, bonus = 0;  // in hundredths of a percent
   std::size_t people = 0;     // as all were told last
+  bool raided = false;
   std::map<std::int64_t, Guest> guests;
 };
 
@@ -223,6 +224,27 @@ void Warm(Session& session, Role& role) {
   Give(session, role, G::ResourcePointType::EXPERIENCE, gain + gain * FireOf(role)->bonus / kWhole);
 }
 
+// Once the prizes are given, robbers come for them.
+void ShareSpoils(Role& killer, int) {
+  constexpr int kContribution = 5;
+  TellEach(*killer.ground, [](Session& session, Role& role) {
+    Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, kContribution);
+    CountActivity(session, role, G::ActivityId::kBonfireRobbers);
+  });
+}
+
+void Raid(Fire& fire) {
+  constexpr int kRobber = 204011101, kRobbers = 8;
+  constexpr float kApart = 3, kAway = 14;
+  fire.raided = true;
+  fire.ground->killed = ShareSpoils;
+  for (int i = 0; i < kRobbers; ++i) {
+    const float aside = static_cast<float>(i % 4) * kApart - 1.5f * kApart, behind = static_cast<float>(i / 4) * kApart;
+    AddCreature(*fire.ground,
+                {.row = kRobber, .place = Arrival(fire.ground->scene) + engine::Vector3{aside, 0, kAway + behind}});
+  }
+}
+
 void CountPeople(Fire& fire) {
   const std::size_t people = Present(*fire.ground).size();
   if (std::exchange(fire.people, people) != people) TellEach(*fire.ground, TellFire);
@@ -236,6 +258,7 @@ void Watch() {
       continue;
     }
     CountPeople(fire);
+    if (!fire.raided && IsUnderWay(G::ActivityId::kBonfireRobbers)) Raid(fire);
     if (std::exchange(fire.state, StateNow()) == StateNow()) continue;
     if (fire.state == State::DiceResult) TellEach(*fire.ground, TellRolls);
     TellEach(*fire.ground, TellState);
