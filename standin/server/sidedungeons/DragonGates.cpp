@@ -122,7 +122,7 @@ void EndGate(Session& session, Role& role, bool won) {
   if (won) {
     gates.card = DungeonOf(role).id;
     std::vector<std::string> names;
-    for (const Role* one : PartyOf(role)) names.push_back(one->name);
+    for (const Role* one : Present(*role.ground)) names.push_back(one->name);
     Realm().Of<FirstTeams>().names.try_emplace(gates.card, G::text::Join(names, "、"));
     *gates.passed = std::max(*gates.passed, gates.card);
     gates.ever = std::max(gates.ever, gates.card);
