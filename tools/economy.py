@@ -255,9 +255,13 @@ def check_promises():
         for row in T[table]:
             if missing := (items_in(row.get(picture)) or looks(row.get(picture))) - cells(row, prizes):
                 faults.append(f"{table} {row['id']}: {picture} shows {', '.join(sorted(missing))}, which it doesn't give")
+    main_line = set().union(*(cells(row, "taskAwardId") for row in T["NewTask"] if row["taskType"] == 1))
+    everybodys = main_line & {str(row["itemId"]) for row in T["NewPet"]}
     for table, column, prize in entries(POWER):
         for row in T[table]:
             stacks = re.findall(r"(\d{6})\D+(\d+)", json.dumps(row[prize]))
+            if row.get(column) and (known := everybodys & {item for item, _ in stacks}):
+                faults.append(f"{table} {row['id']}: {column} is that of a pet that every hero has: {', '.join(known)}")
             power = sum(power_of(item) * (int(count) if ITEMS[item].get("gemType") else 1) for item, count in stacks)
             if row.get(column) and row[column] != power:
                 faults.append(f"{table} {row['id']}: {column} promises {row[column]}, and its prizes bring {power}")
