@@ -157,7 +157,7 @@ TEST_F(RechargeToday, AnOfferIsPaidForAndSellsOut) {
 
   Receive(msg::S2CTodayPayBuy{New<msg::TodayPayBuy>(11, 2)});
   EXPECT_EQ(shown(1) + Shown(offers.at(1)->soldOut, " out"), "101002x3 200>120 - out");
-  GivePoint(ResourcePointType::SILVERINGOT, 399);
+  GivePoint(ResourcePointType::SILVERINGOT, 31);
   EXPECT_FALSE(RechargeTodayProxy::IsCanBuy(12, true));
   EXPECT_EQ(jade.Times(), 1);
 }
