@@ -45,7 +45,7 @@ void YULActivityLivePointBoxProxy::updateBoxState() {
 }
 
 void YULActivityLivePointBoxProxy::LivePointGetRequest(int id) {
-  if (!ItemProxy::Instance()->canPutinBackpack(true)) return;
+  if (std::ranges::count(requestIds, id) > 0 || !ItemProxy::Instance()->canPutinBackpack(true)) return;
   requestIds.push_back(id);
   Request(ProtocolIn::CDM_OPEN_BOX_NEW, id);
 }

@@ -23,6 +23,7 @@ void ActiveDegreeBoxView::Fields(Binder& b) {
   b.Part(txtActiveDegree, "TxtActiveDegree");
   b.Part(imgReceived, "ImgReceived");
   b.Part(effectRoot, "EffectRoot");
+  b.Part(redPoint, "RedPoint");
   b.Field(iconPic, "iconPic");
   b.Op("loadNotifyEffect", &ActiveDegreeBoxView::loadNotifyEffect);
 }
@@ -55,6 +56,7 @@ void ActiveDegreeBoxView::setBoxState() {
   txtActiveDegree->SetColor(ColorUtil::StringToColor(ready ? "FFF7CA" : "1B476D"));
   ShowPart(imgReceived, taken);
   ShowPart(effectRoot, ready);
+  ShowPart(redPoint, ready);
   if (ready) UiEffect(effectRoot, "Q_MainIcon_04");
   if (!effect) return delayLoadEffect();
   effect->SetActive(ready);

@@ -15,7 +15,7 @@ class ActiveDegreeBoxView : public Component {
   Ref<ExtendImage> bg, icon;
   Ref<Text> txtActiveDegree;
   Ref<Image> imgReceived;
-  Ref<SceneNode> effectRoot;
+  Ref<SceneNode> effectRoot, redPoint;
   Ref<SceneNode> effect;  // the flowing light; none until it has loaded
   std::string iconPic;
 

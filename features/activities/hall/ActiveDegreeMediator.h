@@ -50,6 +50,7 @@ class ActiveDegreeMediator : public WindowMediator<ActiveDegreeView> {
 
   void Open(const Any& page);
   void Bind();
+  void ForgetRequests();
   void CountsChanged();
   void ShowEntries();
   void ShowBoxes();

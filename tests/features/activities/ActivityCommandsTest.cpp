@@ -6,6 +6,7 @@
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/guild/GangProxy.h"
+#include "net/NetNotes.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
 #include "tests/features/activities/ActivityTest.h"
@@ -77,6 +78,9 @@ TEST_F(ActivityCommands, LivePointsOpenBoxesThatAreTakenOneByOne) {
   Receive(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{0});
   EXPECT_EQ(BoxStates(), "!xx--");
   EXPECT_EQ(notes.Take(), "ACTIVE_DEGREE_BOX_STATE_UPDATE LIVE_POINT_BOX_UPDATE");
+  Boxes()->LivePointGetRequest(3);
+  Notify(NotificationConstant::RECONECT);  // the answers went down with the line
+  Boxes()->LivePointGetRequest(1);
   Receive(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{0});
   EXPECT_EQ(BoxStates(), "xxx--");
 

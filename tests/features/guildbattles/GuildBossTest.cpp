@@ -20,7 +20,7 @@
 
 namespace G {
 
-// Two bosses, open from 20:00 to 20:30, with 15 minutes to beat them and three waves of boxes.
+// Two bosses, open from 20:00 to 20:15, with 15 minutes to beat them and three waves of boxes.
 class GuildBossFight : public PvpTest {
  protected:
   static constexpr int kScene = 203002;
@@ -47,7 +47,7 @@ TEST_F(GuildBossFight, IsJoinedFromTheLadderWhileItIsOpen) {
   EXPECT_EQ(Ladder(0, 2), "尚未解锁 purple,尚未解锁 purple lock top,");
   EXPECT_EQ(Ladder(2, 1), "挑战成功 green top,当前挑战目标 yellow open,");
   const auto v = View<GangLingzhuView>();
-  EXPECT_EQ(v->txtOpenTimes->GetText(), Localized(22500809, "12:05-12:20, 20:00-20:30"));
+  EXPECT_EQ(v->txtOpenTimes->GetText(), Localized(22500809, "12:05-12:20, 20:00-20:15"));
   Press(v->content->Child(1)->Get<GangLingzhuBossItemView>()->btnDetail);
   EXPECT_EQ(Sent<msg::C2SGuildBossSelect>()->guildBossId, 2);
   EXPECT_EQ(NewGangProxy::Instance().checkBossId, 2);
