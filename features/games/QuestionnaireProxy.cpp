@@ -1,5 +1,6 @@
 #include "features/games/QuestionnaireProxy.h"
 
+#include "engine/core/PlainText.h"
 #include "features/welfare/WelfareMediator.h"
 #include "framework/FindMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -22,7 +23,7 @@ void QuestionnaireProxy::RequestData(const OrderedMap<int, std::string>& answers
   ByteArray entries;
   for (const auto& [question, answer] : answers) {
     entries.WriteInt(question);
-    entries.WriteBytes(answer);
+    entries.WriteBytes(engine::PlainText::Out(answer));
   }
   Request(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT, GroupId, static_cast<int>(answers.size()), entries);
 }

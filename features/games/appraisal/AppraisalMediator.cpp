@@ -19,7 +19,7 @@ AppraisalMediator::AppraisalMediator() : WindowMediator("AppraisalMediator") {
   On(N::OPEN_APPRAISAL_VIEW, &AppraisalMediator::Open);
   On(N::SHOW_APPRAISAL_VIEW, &AppraisalMediator::ShowVIew, When::Live);
   On(N::HIDE_APPRAISAL_VIEW, &AppraisalMediator::HideView, When::Live);
-  On(N::APPRAISAL_DRAW_READY, &AppraisalMediator::SetDraw, When::Live);
+  On(N::APPRAISAL_DRAW_READY, &AppraisalMediator::SetDraw);
   On(N::APPRAISAL_DRAW, &AppraisalMediator::OnGranted, When::Live);
   On(N::APPRAISAL_TAKE_REWARD, &AppraisalMediator::Unblock, When::Live);
   On(N::GET_ITEM_NAD, &AppraisalMediator::OnItems);
@@ -66,7 +66,12 @@ void AppraisalMediator::BindEvent() {
   });
 }
 
+// Whoever has left the page meanwhile gets what he has paid for at once.
 void AppraisalMediator::SetDraw() {
+  auto& model = AppraisalProxy::Instance();
+  const auto page = engine::World::FindOne<AppraisalView>();  // a new one tells of itself before it is known here
+  if (!page) return model.SendDoAppraisal(static_cast<int>(model.rewardReadyList.size()));
+  if (!view) return;
   view->StartAnim();
   SetData();
 }
@@ -88,6 +93,7 @@ void AppraisalMediator::SetButtonState() {
   if (!appraisal) return;
   ShowPart(view->btnOneAppraisal, model.freeTime > 0);
   ShowPart(view->btnFreeAppraisal, model.freeTime == 0);
+  view->SetOwn2(appraisal->GetOwn2Num());
   view->SetDrawLabels(*appraisal);
 }
 

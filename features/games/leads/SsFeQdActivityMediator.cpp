@@ -35,8 +35,13 @@ Ptr<ActivityVO> SsFeQdActivityMediator::ActivityOfPage() {
 }
 
 void SsFeQdActivityMediator::Show(const Any& page) {
-  if (view || !SsFeQdActivityProxy::IsOpen()) return;
+  if (!SsFeQdActivityProxy::IsOpen()) return;
   auto& leads = Leads();
+  if (view) {
+    const int wanted = page ? page.As<int>() : leads.curSelectedIndex;
+    if (view->ToggleItems.at(wanted)->Node().Active()) view->ToggleItems.at(wanted)->SetOn(true);
+    return;
+  }
   if (page) leads.histroyIdx = page.As<int>();
   leads.PartReset();
   leads.curSelectedIndex = leads.histroyIdx;

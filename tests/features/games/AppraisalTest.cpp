@@ -129,6 +129,10 @@ TEST_F(Appraisal, ADrawThatWasLeftHalfWayRunsAgain) {
   page->Node().SetActive(true);
   Receive(msg::S2CDoAppraisal{State(2), 600});
   EXPECT_EQ(Confirmed(), -1) << "granted meanwhile";
+
+  Notify(N::HIDE_APPRAISAL_VIEW);
+  Receive(msg::S2CDoAppraisalReady{{3}, {8}});
+  EXPECT_EQ(Confirmed(), 1) << "nobody looks";
 }
 
 TEST_F(Appraisal, ARefusalOrAnUnknownDrawLeavesThePageFree) {

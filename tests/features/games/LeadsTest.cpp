@@ -179,7 +179,8 @@ TEST_F(TeamActivityPanel, TheTaskNeedsAFullTeamAndARunLeft) {
   EXPECT_EQ(Tips(), TextOf(22500340));
   Press(panel->BtnGetTaskClick);
   EXPECT_EQ(Tips(), G::Format(TextOf(22500144), 3));
-  EXPECT_FALSE(panel || SentCommand(kAcceptTask));
+  EXPECT_FALSE(SentCommand(kAcceptTask));
+  EXPECT_TRUE(panel) << "the other buttons lead to a team";
 
   GiveTeam({.members = {{}, {.id = 8}, {.id = 9}}});
   Press(Open()->BtnGetTaskClick);

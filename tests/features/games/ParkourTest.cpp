@@ -46,6 +46,9 @@ TEST_F(ParkourRun, GoesFromTheStartToItsRewardAndRecords) {
   Report(0, 0);
   Report(2, 1);
   EXPECT_EQ(changed.Times(), 1);
+  EXPECT_EQ(started.Times(), 0);
+  Report(2, 2);
+  EXPECT_EQ(started.Times(), 1) << "on to the next judge";
   EXPECT_FALSE(Parkour().isParkourReward);
   Parkour().RequestParkourNext(8);
   Report(2, 4, "100002|5");
