@@ -49,7 +49,6 @@ void AwardFindProxy::SendAwardRetrieveFetch(int id, int num) {
 }
 
 int AwardFindProxy::DecidingLevel(const AwardRetrievePo& row) const {
-  enum { kRoleLevel = 1, kTrialFloor, kDungeonLevel };
   switch (row.type) {
     case kRoleLevel:
       return MyRole().level;
@@ -65,6 +64,11 @@ int AwardFindProxy::DecidingLevel(const AwardRetrievePo& row) const {
 void AwardFindProxy::GetAwardRetrieveList(const msg::S2CAwardRetrieveList& list) {
   if (list.isClear) data.clear();
   for (const auto& activity : list.data) data.Set(activity.key, activity.value);
+  const bool asksForFloor = std::ranges::any_of(
+      All<AwardRetrievePo>(), [&](const auto& row) { return row->type == kTrialFloor && data.Find(row->systemId); });
+  if (asksForFloor && ExpTrialProxy::Instance().CurFloor() == 0) {
+    ExpTrialProxy::SendExpShilianCurInfo(ExpTrialProxy::kFetch);
+  }
   SendNotification(NotificationConstant::UPDATE_AWARDFIND_INFO);
 }
 

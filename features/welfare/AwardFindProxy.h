@@ -31,6 +31,7 @@ class AwardFindProxy : public GameProxy, public IDataModel {
   static void SendAwardRetrieveFetch(int id, int num);
 
  private:
+  enum { kRoleLevel = 1, kTrialFloor, kDungeonLevel };  // what chooses the row of an activity
   int DecidingLevel(const AwardRetrievePo& row) const;
   void GetAwardRetrieveList(const msg::S2CAwardRetrieveList& list);
   void GetDungeonList(const msg::S2CDungeonList& list);

@@ -4,6 +4,7 @@
 #include "config/records/AwardRetrievePo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewLvConfigPo.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -70,6 +71,7 @@ void AwardFindView::Fields(Binder& b) {
 AwardFindMediator::AwardFindMediator() : WindowMediator("AwardFindMediator") {
   On(NotificationConstant::SHOW_AWARDFIND_VIEW, &AwardFindMediator::Show);
   On(NotificationConstant::UPDATE_AWARDFIND_INFO, &AwardFindMediator::AddSortData, When::Live);
+  On(NotificationConstant::EXP_SHILIAN_CUR_INFO, &AwardFindMediator::AddSortData, When::Live);
 }
 
 void AwardFindMediator::Show() {

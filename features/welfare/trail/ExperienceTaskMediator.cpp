@@ -40,16 +40,19 @@ void ExperienceTaskMediator::ShowView(const Ptr<ExperienceTaskShowVo>& vo) {
 }
 
 void ExperienceTaskMediator::ShowNext() {
-  if (ExperienceProxy::Instance().isExperienceEnd()) return;
+  if (std::exchange(turned_, false) || ExperienceProxy::Instance().isExperienceEnd()) return;
   ++_contextId;
   UpdateView();
 }
 
 // The next one may belong to the next chapter.
 void ExperienceTaskMediator::OnStage() {
-  _contextId = ExperienceProxy::Instance().contextId;
+  const auto& trail = ExperienceProxy::Instance();
+  turned_ = _contextId < trail.contextId && view.Node()->ActiveInScene();
+  _contextId = trail.contextId;
   view->ShowRole(_contextId);
   UpdateView();
+  if (turned_) SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, trail.experienceId);
 }
 
 void ExperienceTaskMediator::UpdateView() {

@@ -24,7 +24,8 @@ class ExperienceTaskMediator : public WindowMediator<ExperienceTaskView> {
   void RefreshTask(const ExperiencePo& stage);
   void OnQuestsChanged();
 
-  int _contextId = 0;  // the chapter that is shown
+  int _contextId = 0;    // the chapter that is shown
+  bool turned_ = false;  // to the next chapter, before the splash asks for it
 };
 
 }  // namespace G

@@ -90,6 +90,7 @@ TEST_F(ExperienceTrail, AFinishedStageIsOpenedAndLeadsToTheNextChapter) {
   Press(panel->btnOpen);
   EXPECT_TRUE(Sent<msg::C2SLilianOpen>());
   GiveStage(4, 0);
+  Press(View<ExperienceOpen>()->btnContinue);
   EXPECT_EQ(Map(*panel), "o- -");
 }
 
