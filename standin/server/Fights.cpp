@@ -14,6 +14,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Today.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/martial/Arts.h"
 #include "standin/server/mounts/Companions.h"
@@ -435,11 +436,34 @@ void Recover(Session&, Role& role) {
   }
 }
 
+// To get up where one fell costs nothing a few times a day.
+struct Revivals {
+  static constexpr int kFree = 3;
+
+  Today<int> free;  // used up
+
+  void Fields(auto& f) { f("free", free); }
+};
+
+void TellRevivals(Session& session, Role& role) {
+  constexpr Varint kUnlimited{0};  // in the scene
+  session.Answer(ProtocolOut::CMD_ROLE_REVIVE_INFO, Varint{Revivals::kFree - *role.Of<Revivals>().free}, kUnlimited,
+                 kUnlimited);
+}
+
+bool PaysForRevival(Session& session, Role& role, int priceParam) {
+  int& used = *role.Of<Revivals>().free;
+  if (used == Revivals::kFree) return Pay(session, role, G::Param(priceParam));
+  ++used;
+  TellRevivals(session, role);
+  return true;
+}
+
 void Revive(Session& session, Role& role, ByteArray& command) {
   constexpr int kPaid = 2, kAtEntrance = 4, kPriceParam = 92;
   const auto way = G::Find<G::RelivePo>(command.ReadInt());
   if (!way || role.health > 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (way->type == kPaid && !Pay(session, role, G::Param(kPriceParam))) return;
+  if (way->type == kPaid && !PaysForRevival(session, role, kPriceParam)) return;
   const auto& rally = role.ground->rally;
   if (way->type != kPaid) role.place = rally ? rally(role) : Arrival(role.scene);
   Rise(role, way->reliveHp > 0 ? way->reliveHp : 50);
@@ -513,6 +537,7 @@ void ServeFights(GameServer& server) {
   AddStrength([](const Role&, int attribute) {
     return attribute == G::RoleAttributeType::ATTRIBUTE_TYPE_MAX_RAGE ? kMostRage : 0;
   });
+  server.OnDay(TellRevivals);
   server.OnOrder("fall", Fall);
   server.OnOrder("rout", Rout);
   server.OnOrder("spoils", BringSpoils);

@@ -165,6 +165,17 @@ void GameServer::Every(int milliseconds, Act act) {
   });
 }
 
+void GameServer::AwaitDay(int today) {
+  constexpr int kGlance = 1000;
+  Later(kGlance, [=, this] {
+    AwaitDay(GameDay());
+    if (GameDay() == today) return;
+    for (const auto& session : Playing()) {
+      for (const Act tell : days_) Guard(session.get(), [&] { tell(*session, *session->role); });
+    }
+  });
+}
+
 void GameServer::OnOrder(const std::string& name, Order order) {
   OnQuestion(name, [order = std::move(order)](Session& session) {
     order(session);
@@ -187,6 +198,7 @@ std::string GameServer::Obey(const std::string& order) {
 
 void GameServer::Run() {
   asio::co_spawn(context_, Listen(), asio::detached);
+  AwaitDay(GameDay());
   context_.run();
 }
 

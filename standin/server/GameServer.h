@@ -80,6 +80,11 @@ class GameServer {
 
   // What a client is told as its role enters the game, before it is sent to its scene.
   void OnEntry(Act tell) { entries_.push_back(tell); }
+  // The same, and again when a day begins, for what begins anew with it.
+  void OnDay(Act tell) {
+    OnEntry(tell);
+    days_.push_back(tell);
+  }
   void Welcome(Session& session, Role& role) const;
   // The line to its client is gone or its player chooses another one; the line is back before it has left the game.
   void OnDeparture(Act act) { departures_.push_back(act); }
@@ -120,12 +125,13 @@ class GameServer {
   asio::awaitable<void> Talk(SessionPtr session);
   void Take(const SessionPtr& session, const G::GamePacket& packet);
   void Refuse(Session& session, int id);
+  void AwaitDay(int today);
 
   asio::io_context context_;
   asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
   std::map<int, Command> commands_;
   std::map<int, Message> messages_;
-  std::vector<Act> entries_, arrivals_, departures_, returns_;
+  std::vector<Act> entries_, days_, arrivals_, departures_, returns_;
   std::vector<void (*)(Role&role)> promotions_, removals_;
   std::map<std::string, Question> orders_;
   std::set<std::string> unanswered_;

@@ -15,6 +15,9 @@ static constexpr char kNotices[] = R"({"isEject": 0, "list": [
   {"type": "开服", "title": "江湖开服", "content": "各位侠客，新的江湖今日开启。\n襄阳城里备好了酒，只等你来。"},
   {"type": "维护", "title": "每周维护", "content": "每周四早晨六点到八点维护，这段时间不能登录。"}]})";
 
+static constexpr char kPlace[] = R"({"status": 0, "content": {"address": "湖北省襄阳市",
+  "address_detail": {"province": "湖北省", "city": "襄阳市", "city_code": 156}, "point": {"x": "112.14", "y": "32.04"}}})";
+
 static void Reply(httplib::Response& response, const std::string& text) {
   response.set_content(text, "application/json");
 }
@@ -42,6 +45,7 @@ Pages::Pages(int gamePort) : gamePort_(gamePort), server_(std::make_unique<httpl
                [this](const auto&, auto& response) { Reply(response, Settings::Text("list", ServerList())); });
   server_->Get(R"(/\w+_notice_info/noticeInfo\.json)",
                [](const auto&, auto& response) { Reply(response, Settings::Text("notices", kNotices)); });
+  server_->Get("/location/ip", [](const auto&, auto& response) { Reply(response, kPlace); });
   server_->Get(R"(/chan_1_0_0/(\w[\w/]*\.\w+))", [](const auto& request, auto& response) {
     const std::string folder = Settings::Text("content");
     std::ifstream file(folder + "/" + request.matches[1].str(), std::ios::binary);

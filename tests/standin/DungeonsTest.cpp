@@ -1,6 +1,7 @@
 #include "config/records/DragonCavePo.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "hud/revive/ReviveProxy.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
@@ -21,6 +22,17 @@ TEST_F(WholeRoad, TheTowersFloorsFollowOneAnotherUntilTimeIsUp) {
     ASSERT_TRUE(player.Await(seesResult));
     EXPECT_EQ(tower.NowFinishTower(), floor);
   }
+  // Whoever falls can get up where he lies, at first for nothing.
+  const auto& revivals = *ReviveProxy::Instance();
+  const int free = revivals.m_freeNum;
+  EXPECT_GT(free, 0);
+  MainDungeonProxy::RequestEnter(tower.NowFloorPo()->dungeonId);
+  ASSERT_TRUE(player.Await([&] { return ::Player::SeesGame() && !seesResult(); }));
+  standIn.Order("fall");
+  ASSERT_TRUE(player.Await([&] { return revivals.m_roleDied; }));
+  ReviveProxy::SendToRevive(2);
+  EXPECT_TRUE(player.Await([&] { return !revivals.m_roleDied && revivals.m_freeNum == free - 1; }));
+  EXPECT_TRUE(SceneController::isInDungeon);
   MainDungeonProxy::RequestLeave();
   EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); }));
 }

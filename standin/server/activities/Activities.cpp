@@ -6,12 +6,14 @@
 #include "config/records/LivePointBoxPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/OpeningHours.h"
+#include "features/dungeons/ExpTrialProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "standin/server/Settings.h"
 #include "standin/server/Today.h"
 #include "standin/server/dungeons/Dungeons.h"
+#include "standin/server/dungeons/Trials.h"
 #include "util/DayWindows.h"
 #include "util/Lists.h"
 
@@ -64,12 +66,16 @@ ByteArray Told(Role& role, const G::GameSystemPo& activity) {
                Varint{role.Of<Boxes>().taken->contains(activity.id)}, kNoExtra);
 }
 
+// The trial of experience counts by its stars, whenever they were won.
+bool IsDone(const Role& role, const G::GameSystemPo& activity) {
+  const bool hasAllStars = activity.id == G::ActivityId::kExpTrial && TrialStars(role) == G::ExpTrialProxy::kStars;
+  return hasAllStars || DoneToday(role, activity.id) >= activity.recommendTimes;
+}
+
 // The client asks by itself for the boxes of all that is done.
 void OpenActivityBox(Session& session, Role& role, ByteArray& command) {
   const auto activity = G::Find<G::GameSystemPo>(command.ReadInt());
-  if (!activity || DoneToday(role, activity->id) < activity->recommendTimes) {
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  }
+  if (!activity || !IsDone(role, *activity)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (role.Of<Boxes>().taken->insert(activity->id).second) Give(session, role, activity->treasureDrop);
   session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *activity));
 }
@@ -139,6 +145,19 @@ void OnActivity(GameServer::Act act) { onActivity.push_back(act); }
 
 bool Runs(int activity) { return RunsNow(*G::Find<G::GameSystemPo>(activity)); }
 
+std::int64_t OpenedAt(int activity) {
+  constexpr std::int64_t kMinute = 60'000;
+  const auto row = G::Find<G::GameSystemPo>(activity);
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  const int minutes = static_cast<int>(now.OfDay() / kMinute);
+  for (const auto& window : G::DayWindows(row->openTime)) {
+    if (RunsNow(*row) && window.start <= minutes && minutes < window.end) {
+      return Now() - now.OfDay() + window.start * kMinute;
+    }
+  }
+  return Now();
+}
+
 int DoneToday(const Role& role, int activity) { return G::ValueOr(*role.Of<Liveliness>().done, activity); }
 
 void CountActivity(Session& session, Role& role, int activity) {
@@ -160,7 +179,7 @@ void ServeActivities(GameServer& server) {
   OnAnyVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
     CountActivity(session, role, dungeon.gameSystemId);
   });
-  server.OnEntry(SendHall);
+  server.OnDay(SendHall);
   server.OnPromotion([](Role& role) {
     *role.Of<Liveliness>().points = 45;
     role.Of<Liveliness>().boxes->insert(1);

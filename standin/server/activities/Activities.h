@@ -7,4 +7,5 @@ void CountActivity(Session& session, Role& role, int activity);
 void OnActivity(GameServer::Act act);  // each time
 bool IsUnderWay(int activity);
 int DoneToday(const Role& role, int activity);
-bool Runs(int activity);  // now
+bool Runs(int activity);              // now
+std::int64_t OpenedAt(int activity);  // the window that runs now; without one this moment

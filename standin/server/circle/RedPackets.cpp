@@ -262,7 +262,7 @@ void ListRedPackets(Session& session, Role& role) {
 
 void ServeRedPackets(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_REDPACKET_ADD, Send}, {ProtocolIn::CMD_REDPACKET_ROB, Rob}});
-  server.OnEntry(ListRedPackets);
+  server.OnDay(ListRedPackets);
   server.OnPromotion([](Role& role) {
     for (const auto row : G::All<G::RedPacketPo>()) role.Of<Taking>().welfare[row->id] = 2;
   });

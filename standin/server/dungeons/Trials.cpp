@@ -331,6 +331,8 @@ void AnswerChallenge(Session& session, Role& role, ByteArray& command) {
 
 int HighestFloor(const Role& role) { return role.Of<Tower>().floor; }
 
+int TrialStars(const Role& role) { return role.Of<Trial>().stars; }
+
 void ServeTrials(GameServer& server) {
   AddKind(DungeonType::DragonTower, {.prepare = PrepareFloor, .ended = EndFloor});
   AddKind(DungeonType::EndlessCorridor, {.stages = CorridorParam(kFloors),
@@ -348,6 +350,6 @@ void ServeTrials(GameServer& server) {
                  {ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR>},
                  {ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR>},
                  {ProtocolIn::CMD_TIANGANG_OPEN, AnswerChallenge}});
-  server.OnEntry([](Session& session, Role& role) { TellTower(session, role); });
+  server.OnDay([](Session& session, Role& role) { TellTower(session, role); });
   server.OnPromotion([](Role& role) { role.Of<Tower>().floor = 6; });
 }

@@ -171,13 +171,13 @@ std::vector<JinbaoShenfuList> TreasuryRewards(const Role& role) {
 
 S2CZhaocaijinbaoInfo TellTreasury(const Role& role, const C2SGetZhaocaijinbaoInfo&) {
   const auto tier = NextTier(role);
-  const int id = tier ? tier->id : 0;
+  const int id = tier ? tier->id : 0, shown = tier ? id : G::All<G::LuckDrawPo>().back()->id;
   return {.id = Treasury::kActivity,
           .luckId = id,
           .endPlusTime = SecondsToNextWeek(),
           .chargeValue = *role.Of<Treasury>().paid,
           .shenfulist = TreasuryRewards(role),
-          .record = G::Where(Realm().Of<Winners>().latest, [id](const auto& won) { return won.luckId == id; })};
+          .record = G::Where(Realm().Of<Winners>().latest, [shown](const auto& won) { return won.luckId == shown; })};
 }
 
 float DrawMultiple(const G::LuckDrawPo& tier) {
@@ -331,7 +331,7 @@ void ServeDraws(GameServer& server) {
   server.OnRole(LookAtChance);
   server.OnRole({{ProtocolIn::CMD_LUCKYWHEEL_START, TurnWheel}});
   OnPayment(CountPayment);
-  server.OnEntry(TellDraws);
+  server.OnDay(TellDraws);
   server.OnPromotion([](Role& role) {
     constexpr int kToken = 107902, kCharm = 107901;
     Pack(role, {{kToken, 12}, {kCharm, 4}});

@@ -81,9 +81,9 @@ void TellStage(Session& session, Role& role, int type, int solution, bool shown)
   const Question& next = QuestionOf(type, number);
   const auto rewards = G::Format("{0}|{1},{2}|{3}", int{Points::EXPERIENCE}, stage.right * kExperience,
                                  int{Points::COPPER}, stage.right * kCopper);
-  const auto progress =
-      Bytes(Varint{length}, Varint{stage.right}, Varint{stage.right * kScore}, Varint{stage.asked + 1},
-            Varint{kExaminers[number % std::size(kExaminers)]}, kZero, stage.begun, Varint{stage.took}, rewards);
+  const auto progress = Bytes(Varint{stage.begun > 0 ? length : 0}, Varint{stage.right}, Varint{stage.right * kScore},
+                              Varint{stage.asked + 1}, Varint{kExaminers[number % std::size(kExaminers)]}, kZero,
+                              stage.begun, Varint{stage.took}, rewards);
   const std::vector<std::string> answers(next.answers.begin(), next.answers.end());
   session.Answer(ProtocolOut::CMD_ANSWER_EXAM, progress, Varint{type}, next.words, answers, Varint{solution},
                  Byte(over), kZero, Byte(shown));
@@ -135,8 +135,9 @@ void BeginFinal(Session& session, Role& role, ByteArray&) {
   TellStage(session, role, EXAM_CONSTANT::EXAM_FINAL, ExaminationVo::kNoAnswer, true);
 }
 
+// Also those that haven't begun, as yesterday's are over.
 void TellExaminations(Session& session, Role& role) {
-  for (const auto& [type, stage] : std::map(*role.Of<Examinations>().stages)) {
+  for (int type = EXAM_CONSTANT::EXAM_FIRST; type <= EXAM_CONSTANT::EXAM_FINAL; ++type) {
     TellStage(session, role, type, ExaminationVo::kNoAnswer, false);
   }
 }
@@ -205,7 +206,7 @@ void ServeQuizzes(GameServer& server) {
                  {ProtocolIn::CMD_ANSWER_START_FINAL, BeginFinal},
                  {ProtocolIn::CMD_QUESTIONNAIRE_COMMIT, TakeSurvey}});
   server.Hear({ProtocolIn::CMD_ANSWER_REQLASTREWARD});
-  server.OnEntry(TellExaminations);
+  server.OnDay(TellExaminations);
   server.OnEntry(AskSurvey);
   server.Every(kNowAndThen, AskWorld);
   server.OnOrder("quiz", [](Session& session) { AskWorld(session, *session.role); });

@@ -116,7 +116,7 @@ void Watch(int id) {
 
 std::shared_ptr<Ground> Open(const Guild& guild, const GuildBossPo& boss) {
   const auto ground = OpenGround(boss.sceneId);
-  ground->run.ends = Now() + std::int64_t{kSecond} * boss.limitTime;
+  ground->run.ends = OpenedAt(G::ActivityId::kGuildLord) + std::int64_t{kSecond} * boss.limitTime;
   ground->killed = Fall;
   ground->watch = [id = guild.id] { Watch(id); };
   lairs[guild.id] = {.ground = ground, .next = Now()};

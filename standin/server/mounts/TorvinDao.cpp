@@ -215,7 +215,7 @@ void ServeTorvinDao(GameServer& server) {
                  {ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO, TellDoors},
                  {ProtocolIn::CMD_LIMITRECRUIT_GETAWARD, TakeRacePrize},
                  {ProtocolIn::CMD_TAIXAUN_UP, StudyScripture}});
-  server.OnEntry([](Session& session, Role& role) {
+  server.OnDay([](Session& session, Role& role) {
     TellFree(session, role);
     TellScripture(session, role);
     TellRace(session, role);

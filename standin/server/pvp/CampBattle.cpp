@@ -110,6 +110,6 @@ void ServeCampBattle(GameServer& server) {
   AddKind(G::DungeonType::Activity, {.arrived = Describe, .killed = CountKill, .ended = End});
   server.OnRole(Enter);
   server.OnRole(OpenChest);
-  server.OnEntry(SendCampaign);
+  server.OnDay(SendCampaign);
   server.Every(1000, PostChests);
 }

@@ -206,7 +206,6 @@ void PayNext(Session& session) {
 void SendPayments(Session& session, Role& role) {
   SendProducts(session, role);
   SendFirstRewards(session, role);
-  SendVip(session, role);
 }
 
 }  // namespace
@@ -249,6 +248,7 @@ void ServePayments(GameServer& server) {
   server.OnRole(TakePack);
   server.OnRole(TakeDaily);
   server.OnEntry(SendPayments);
+  server.OnDay([](Session& session, Role& role) { SendVip(session, role); });
   server.OnEntry(GiveQuests);
   OnFinished(FinishQuest);
   server.OnPromotion([](Role& role) { role.points[Points::VIP_EXP] = LevelRow(2)->exp; });

@@ -443,6 +443,6 @@ void ServeRecharge(GameServer& server) {
   server.OnRole(BuyOnPayDay);
   server.OnRole(TakeTier);
   server.OnRole(TakeBox);
-  server.OnEntry(SendOffers);
+  server.OnDay(SendOffers);
   server.Every(1000, [](Session&, Role&) { SettlePayDay(); });
 }

@@ -270,5 +270,5 @@ void ServeShop(GameServer& server) {
   });
   server.OnRole(MoneyTree);
   server.OnRole(Shake);
-  server.OnEntry(ListOffers);
+  server.OnDay(ListOffers);
 }

@@ -44,7 +44,20 @@ PrizeState StateOfGear(const Role& role, const G::SprintPo& gear) {
   return StateOf(reached >= gear.condition, role.Of<Races>().gears.contains(gear.id));
 }
 
+struct ToldRaces {
+  std::vector<int> ready;
+};
+
+std::vector<int> ReadyGears(const Role& role) {
+  std::vector<int> ready;
+  for (const auto row : All<G::SprintPo>()) {
+    if (StateOfGear(role, *row) == kReady) ready.push_back(row->id);
+  }
+  return ready;
+}
+
 void SendRaces(Session& session, Role& role) {
+  role.Of<ToldRaces>().ready = ReadyGears(role);
   S2CSprintList list;
   for (const int race : {G::SprintProxy::SPRINT_LEVEL_TYPE, G::SprintProxy::SPRINT_POWER_TYPE}) {
     std::vector<KvIntInt> gears;
@@ -61,6 +74,11 @@ void TakeGear(Session& session, Role& role, const C2SGetOneSprintReward& asked) 
   const auto row = Find<G::SprintPo>(asked.id);
   if (Fails(session, EventDay(role) > 0 && row && StateOfGear(role, *row) == kReady)) return;
   if (Claim(session, role, role.Of<Races>().gears, row->id, row->award)) SendRaces(session, role);
+}
+
+// Power grows in many ways.
+void WatchRaces(Session& session, Role& role) {
+  if (EventDay(role) > 0 && role.Of<ToldRaces>().ready != ReadyGears(role)) SendRaces(session, role);
 }
 
 // For the kind of power that the day ranks
@@ -183,5 +201,6 @@ void ServeRaces(GameServer& server) {
   server.OnRole(BuyGoods);
   server.OnEntry(SendAll);
   server.Every(1000, SettleRace);
+  server.Every(1000, WatchRaces);
   OnLevelUp(SendAll);
 }

@@ -125,6 +125,10 @@ struct GrowthTasks {
   void Fields(auto& f) { f("done", done, "taken", taken, "chapters", chapters, "boxes", boxes); }
 };
 
+struct ToldPets {
+  int count = 0;
+};
+
 int DoneOf(const Role& role, const G::GrowTaskPo& task) {
   const int done = task.icon == "pet" ? CountPets(role) : G::ValueOr(role.Of<GrowthTasks>().done, task.id);
   return std::min(done, task.taskConditionNum);
@@ -153,14 +157,16 @@ int Score(const GrowthTasks& growth) {
 }
 
 void SendScore(Session& session, const Role& role) {
+  constexpr Varint kNoEnd{0};
   const GrowthTasks& growth = role.Of<GrowthTasks>();
   std::vector<Varint> boxes;
   for (const int box : growth.boxes) boxes.push_back({box});
   session.Answer(ProtocolOut::CMD_REWADBOX_INFO, Varint{Score(growth)}, Varint{static_cast<int>(boxes.size())}, boxes,
-                 Varint{7 * G::span::kDay});
+                 kNoEnd);
 }
 
 void SendGrowthTasks(Session& session, Role& role) {
+  role.Of<ToldPets>().count = CountPets(role);
   constexpr int kClosed = 0, kOpen = 1, kUnused = 0;
   bool open = true;
   for (int chapter = 1; !TasksOf(chapter).empty(); ++chapter) {
@@ -198,6 +204,13 @@ void TakeGrowthReward(Session& session, Role& role, ByteArray& command) {
   SendScore(session, role);
 }
 
+void TellGrowth(Session& session, Role& role, const G::GrowTaskPo& task) {
+  session.Answer(ProtocolOut::CMD_FINISH_TASK_ONE, task.subtitlesId, Told(role, task));
+  if (!IsDone(role, task)) return;
+  session.Answer(ProtocolOut::CMD_FINISH_TASK, task.id);
+  if (IsChapterDone(role, task.subtitlesId)) SendGrowthTasks(session, role);
+}
+
 void CountGrowth(Session& session, Role& role, Deed deed) {
   static constexpr std::pair<Deed, std::string_view> kIcons[] = {
       {Deed::FinishCopy, "dungeon"}, {Deed::ArenaNum, "arena"}, {Deed::KillMonster, "boss"}};
@@ -205,10 +218,15 @@ void CountGrowth(Session& session, Role& role, Deed deed) {
     const bool counts = std::ranges::count(kIcons, std::pair(deed, std::string_view(row->icon.Text()))) > 0;
     if (!counts || IsDone(role, *row) || (row->subtitlesId > 1 && !IsChapterDone(role, row->subtitlesId - 1))) continue;
     ++role.Of<GrowthTasks>().done[row->id];
-    session.Answer(ProtocolOut::CMD_FINISH_TASK_ONE, row->subtitlesId, Told(role, *row));
-    if (!IsDone(role, *row)) continue;
-    session.Answer(ProtocolOut::CMD_FINISH_TASK, row->id);
-    if (IsChapterDone(role, row->subtitlesId)) SendGrowthTasks(session, role);
+    TellGrowth(session, role, *row);
+  }
+}
+
+// Pets come in many ways.
+void WatchPets(Session& session, Role& role) {
+  if (std::exchange(role.Of<ToldPets>().count, CountPets(role)) == CountPets(role)) return;
+  for (const auto row : All<G::GrowTaskPo>()) {
+    if (row->icon == "pet") TellGrowth(session, role, *row);
   }
 }
 
@@ -420,13 +438,14 @@ void ServeTargets(GameServer& server) {
   server.OnRole(TakeThemeReward);
   server.OnRole(BuyThemeGift);
   server.OnRole(TakePassRewards);
-  server.OnEntry(SendAll);
+  server.OnDay(SendAll);
   OnLevelUp(SendAll);
   OnPayment(Paid);
   OnFinished(Finished);
   OnDeed(CountGrowth);
   OnAnyVictory(
       [](Session& session, Role& role, const G::DungeonPo&) { Advance(session, role, Deed::ActivityTypeNum, 0); });
+  server.Every(1000, WatchPets);
   constexpr int kPowerOfTrail = 1400;
   AddStrength(OfTrail, kPowerOfTrail);
   server.OnPromotion([](Role& role) {

@@ -316,7 +316,7 @@ void ServeWelfare(GameServer& server) {
   server.OnRole(TakeSum);
   server.OnRole(SignFirstDay);
   server.OnRole(BuyMissed);
-  server.OnEntry(SendAll);
+  server.OnDay(SendAll);
   server.OnDeparture([](Session&, Role& role) { *role.Of<Presence>().seconds = SecondsOnline(role); });
   OnPayment([](Session& session, Role& role, const G::RechargePo& product) {
     if (product.KeyID == G::FundTrack::kLevelFundProduct) TellFund(session, role, G::FundTrack::kLevelFund);
