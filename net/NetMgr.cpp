@@ -101,6 +101,7 @@ void NetMgr::sendHeartBeatMsg() {
   GameApp::pingCount = 0;
   heartBeatTimer = Worker::DelayByTime(
       [this] {
+        if (!NetworkProxy::Instance().connected()) return;  // an attempt may be under way
         const float patience = NetworkProxy::Instance().pingInterval() / 2;
         const bool isDead = patience > 0 && static_cast<float>(GameApp::pingCount * kSeconds) >= patience;
         if (isDead) return NetworkProxy::Instance().Close();

@@ -102,7 +102,7 @@ void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
 void ReconnectProxy::RebuildFailed() {
   GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck);  // the line is up: the next loss has its own 45 seconds
   SceneController::ForgetTeleports();
-  NetMgr::Instance()->ResetReconnect();
+  NetMgr::Instance()->isReconnect = false;  // the count goes on until the login is answered, or it might never end
   ActivityIndicator::HideActivityIndicatorView();
   SendReLogin(0);
 }

@@ -67,7 +67,11 @@ void TcpSocket::Connect(const std::string& address, int port, Done done) {
     if (error || state->closed) return done(state->ResultOf(error, 0));
     const asio::ip::tcp::endpoint endpoint(ip, static_cast<std::uint16_t>(port));
     state->socket.async_connect(endpoint, [state, done = std::move(done)](const std::error_code& result) {
-      if (!result && !state->closed) state->connected = true;
+      if (!result && !state->closed) {
+        std::error_code ignored;
+        state->socket.set_option(asio::ip::tcp::no_delay(true), ignored);  // a blow doesn't wait for the step before it
+        state->connected = true;
+      }
       done(state->ResultOf(result, 0));
     });
   });

@@ -32,6 +32,7 @@ class Line : public F::INetworkManager, public F::IConnector, public std::enable
   bool open = false;
   int attempts = 0, beats = 0, rebuilds = 0;
   bool rebuildable = true;  // answers requests for the scene
+  bool refuses = false;     // them, and hangs up on the login that follows
   std::vector<std::string> commands;
   std::string address;
 
@@ -61,10 +62,12 @@ class Line : public F::INetworkManager, public F::IConnector, public std::enable
       commands.push_back(sent.command->ToArray());
       const int id = ByteArray(sent.command->ToArray()).ReadShort();
       beats += id == ProtocolIn::CMD_MAP_HEARTBEAT || id == ProtocolIn::CMD_MAP_HEARTBEAT_EX;
+      if (refuses && id == ProtocolIn::CMD_LOGIN) return Close();
       if (id == ProtocolIn::CMD_MAP_HEARTBEAT) Answer(GamePacket(msg::S2CHeartBeat::MessageType, msg::S2CHeartBeat()));
     } else if (sent.id == msg::C2SReconnection::MessageType) {
       ++rebuilds;
-      if (rebuildable) Answer(GamePacket(msg::S2CReconnection::MessageType, msg::S2CReconnection{.states = 1}));
+      const msg::S2CReconnection answer{.states = refuses ? 0 : 1};
+      if (rebuildable) Answer(GamePacket(msg::S2CReconnection::MessageType, answer));
     }
   }
   void Answer(const GamePacket& packet) {
@@ -260,6 +263,33 @@ TEST_F(GameConnection, ComesBackSoonAfterEachLoss) {
   Pass(11);
   EXPECT_EQ(line.rebuilds, 3);
   EXPECT_EQ(watcher.backToLogin, 0);
+}
+
+TEST_F(GameConnection, LeavesAnAttemptItsTime) {
+  Pass(16);
+  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
+  Pass(1);
+  EnterGame();
+  line.Begin(Trouble::Silent);
+  line.Close();
+  Pass(38);
+  EXPECT_LE(line.attempts, 4) << "each has ten seconds";
+  line.troubled = false;
+  Pass(4);
+  EXPECT_EQ(line.rebuilds, 1);
+}
+
+// As it may be after the server's restart.
+TEST_F(GameConnection, EndsAtTheLoginWhenTheSceneIsRefusedAgainAndAgain) {
+  Pass(16);
+  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
+  Pass(1);
+  EnterGame();
+  line.refuses = true;
+  line.Close();
+  Pass(90);
+  EXPECT_LE(line.rebuilds, 5);
+  EXPECT_GT(watcher.backToLogin, 0);
 }
 
 TEST_F(GameConnection, ExpectsNoAnswerOfALineLeftOnPurpose) {
