@@ -51,6 +51,16 @@ static void RemoveOlderBundles(const std::filesystem::path& kept) {
   }
 }
 
+std::uintmax_t BundleCache::Room(std::string_view address) {
+  std::uintmax_t bytes = 0;
+  std::error_code ignored;
+  for (const auto& copy : std::filesystem::directory_iterator(Root() + Folder(address), ignored)) {
+    const std::uintmax_t size = copy.file_size(ignored);
+    bytes += ignored ? 0 : size;
+  }
+  return bytes;
+}
+
 void BundleCache::KeepOnly(const std::vector<std::string>& addresses) {
   std::set<std::string> kept;
   for (const std::string& address : addresses) kept.insert(Folder(address));
@@ -87,8 +97,12 @@ void BundleCache::Download(const Ptr<BundleRequest>& request, const Source& sour
     BundleRequest::Read(waiting, source.address, [source, web = waiting->web_] {
       if (!web->Error().empty()) throw Fault(source.address + ": " + web->Error());
       std::string bytes = CheckedBundle(web->Bytes(), source.crc, source.address);
-      Files::Write(source.path, bytes);
-      RemoveOlderBundles(source.path);
+      try {
+        Files::Write(source.path, bytes);
+        RemoveOlderBundles(source.path);
+      } catch (const Fault&) {
+        // On a full device it is used all the same, and fetched again the next time.
+      }
       return bytes;
     });
   });

@@ -8,6 +8,7 @@ namespace engine {
 class BundleCache {
  public:
   static bool Has(std::string_view address, std::uint32_t version);
+  static std::uintmax_t Room(std::string_view address);  // that its copy takes: the next one replaces it
   // The kept copy, or else a download, which is kept. More bytes and those with another CRC-32 are refused.
   static Ptr<BundleRequest> Fetch(std::string_view address, std::uint32_t version, std::uint32_t crc, std::size_t most);
   // Removes what was kept of all other addresses.

@@ -28,6 +28,7 @@ namespace G {
 
 using engine::Web;
 
+static bool FromServer() { return AssetBundleManagerSettings::GetSettings().LoadMode == AssetBundleLoadMode::Server; }
 static bool NetworkReachable() { return engine::Device::Current().network != engine::Device::Network::None; }
 
 void UpdateGame::Fields(engine::Binder& b) { b.Op("cancelUpdate", &UpdateGame::cancelUpdate); }
@@ -70,8 +71,13 @@ bool UpdateGame::IsFetched(const AssetBundleInfo& info) {
 
 // Bytes that the device lacks for what is still to be fetched.
 std::uintmax_t UpdateGame::MissingRoom(const Queue& queue) {
-  std::uintmax_t needed = 0;
-  for (const AssetBundleInfo& info : queue) needed += IsFetched(info) ? 0 : info.size;
+  std::uintmax_t needed = 0, freed = 0;
+  for (const AssetBundleInfo& info : queue) {
+    if (IsFetched(info)) continue;
+    needed += info.size;
+    freed += engine::BundleCache::Room(ContentFiles::AddressOf(info));
+  }
+  needed -= std::min(needed, freed);
   std::error_code unknown;
   std::filesystem::create_directories(engine::App::Persistent(), unknown);
   const auto room = std::filesystem::space(engine::App::Persistent(), unknown);
@@ -89,6 +95,7 @@ engine::Routine UpdateGame::Check() {
   for (const auto& [name, info] : ContentFiles::Listed()) {
     if (isNeedUpdate(info) && !ContentFiles::IsPacked(info)) queue.push_back(info);
   }
+  if (FromServer()) DropUnlisted();
   if (const std::uintmax_t lacks = MissingRoom(queue); lacks > 0) {
     co_return ShowError("存储空间不足", Format("还需要{0} MB存储空间，请清理后重新启动游戏！", lacks / (1 << 20) + 1));
   }
@@ -99,8 +106,6 @@ engine::Routine UpdateGame::Check() {
   if (!NetworkReachable()) co_return ShowNetworkError();
   co_await Download(std::move(queue));
 }
-
-static bool FromServer() { return AssetBundleManagerSettings::GetSettings().LoadMode == AssetBundleLoadMode::Server; }
 
 // Keeps caches on the way out of it.
 static std::string Now() { return std::to_string(engine::Clock::UtcNow() / 1000); }
@@ -190,7 +195,6 @@ engine::Routine UpdateGame::Download(Queue queue) {
     co_await engine::EndOfFrame();
   }
 
-  if (FromServer()) DropUnlisted();
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE, false);
   if (!codeHot) co_return Complete();
   MessageBox::Show({.msg = "代码已经更新,是否确认退出游戏？",
@@ -236,7 +240,7 @@ engine::Routine UpdateGame::Fetch(const AssetBundleInfo& info, bool& success) {
   const auto bundle = request->Done() ? request->Result() : nullptr;
   if (!bundle) co_return;
   bundle->Close(true);
-  success = true;
+  success = IsFetched(info);  // a full device can't keep it
 }
 
 engine::Routine UpdateGame::FetchCode(const AssetBundleInfo& info, bool& success) {

@@ -137,6 +137,32 @@ TEST_F(UpdateTest, FetchesOnlyWhatChanged) {
   EXPECT_EQ(Kept(), 1) << "nobody asks for c any more";
 }
 
+TEST_F(UpdateTest, WhatNobodyAsksForAnyMoreTakesNoRoomFromTheNext) {
+  Pack({});
+  Serve({{"a", kOld}, {"b", kOld}});
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(Kept(), 2);
+  std::string endless = Line("a.bundle", kOld);
+  for (int i = 0; i < 5000; ++i) endless += std::to_string(i) + ".bundle;dir;1;;2147483647\n";
+  server_.Serve("/chan_1_0_0/index.txt", {endless});
+  EXPECT_NE(Told(), "");
+  EXPECT_EQ(Kept(), 1);
+}
+
+TEST_F(UpdateTest, AMapCanBeEnteredWhereNothingCanBeStored) {
+  const std::string map = R"({"7": {"scene": {"Root7": {}}}})";
+  Pack({});
+  WriteFile("packed/exclude.txt", "scene_bundle_7.bundle\n");
+  Serve({{"scene_bundle_7", map}});
+  ASSERT_TRUE(Start());
+  std::filesystem::remove_all(Folder() + "/persistent/bundles");
+  WriteFile("persistent/bundles", "no folder");
+  G::SceneLoader::LoadAsync("scene_bundle_7", "7", engine::LoadSceneMode::Add, {}, {});
+  engine_.Step();
+  EXPECT_TRUE(engine_.RunUntil([] { return !G::SceneLoader::isLoadingSene(); }, 1000));
+  EXPECT_TRUE(engine::World::Find("Root7"));
+}
+
 TEST_F(UpdateTest, ABundleLeftOutOfThePackageCountsOnceItIsCached) {
   Pack({});
   WriteFile("packed/exclude.txt", "mini.bundle\n");
