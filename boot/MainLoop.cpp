@@ -51,6 +51,8 @@ void MainLoop::Frame() {
   if (BuildingConfig::isDebug) Guard("KeyboardManager", KeyboardManager::update);  // its keys are the operator's
   std::erase_if(updateTargets, [](const Target& target) { return !target; });      // whose object has gone
   WalkBack(updateTargets, [](const Target& target) { Guard("MainLoop", [run = target] { run(); }); });
+  constexpr float kCatchesUp = 10;  // with what has come in the meantime
+  if (!isPause && resumeTime > 0 && Clock::RealTime() - resumedAt_ > kCatchesUp) resumeTime = 0;
 }
 
 void MainLoop::Paused(bool paused) {
@@ -63,6 +65,7 @@ void MainLoop::Paused(bool paused) {
   } else {
     if (pauseTime > 0) resumeTime = Clock::RealTime() - pauseTime;
     pauseTime = 0;
+    resumedAt_ = Clock::RealTime();
     TalkingDataUtil::OnGameResume();
   }
 }

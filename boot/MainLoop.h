@@ -12,7 +12,7 @@ class MainLoop : public Component, public Placed<MainLoop> {
   // Of the application's last pause, in real seconds: the game stands still meanwhile.
   static inline bool isPause = false;
   static inline float pauseTime = 0;   // when it began; 0 while there is none
-  static inline float resumeTime = 0;  // how long it lasted; 0 while it lasts
+  static inline float resumeTime = 0;  // how long it lasted; 0 while it lasts, and once the game has caught up
 
   // Each target once. As `MainLoop::RegisterLoopTarget({this, &CircleProxy::UpdateTime})`.
   static void RegisterLoopTarget(const Target& target);
@@ -27,6 +27,7 @@ class MainLoop : public Component, public Placed<MainLoop> {
 
  private:
   std::vector<Target> updateTargets;
+  float resumedAt_ = 0;
 };
 
 }  // namespace G

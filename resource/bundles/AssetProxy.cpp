@@ -207,6 +207,7 @@ Ref<engine::Sprite> AssetProxy::loadSpriteSync(std::string_view assetName) {
   if (const auto texture = AssetLoader::LoadSync<engine::Texture>(bundle, assetName)) {
     texture->name = assetName;
     sprite = engine::Sprite::Make(texture, {}, {0, 0});
+    sprite->name = assetName;  // tells what it looks like
   } else {
     DebugUtil::log("ResourcesMgr.loadResource:加载资源出错：" + bundle, DebugUtil::ERROR);
   }

@@ -96,7 +96,6 @@ void RectransformOperator::SetPicture(const std::string& picName) {
   constexpr float kCanvasWidth = 1136;
   const std::string file = StringUtil::Split(picName, ':').at(1);
   const auto frame = ResourcesMgr::loadSpriteSync(file);
-  if (frame) frame->name = file;  // tells what it looks like
   m_TargetObject->SetSprite(frame);
   m_TargetObject->Box().SetSize({kCanvasWidth, Screen::Size().y * kCanvasWidth / Screen::Size().x});
 }

@@ -138,6 +138,7 @@ TEST_F(BundlesTest, FacadeLoadsByKindAndReleases) {
   ASSERT_TRUE(sprite);
   EXPECT_EQ(sprite->Size().x, 30);
   EXPECT_TRUE(AssetProxy::loadSpriteSync("Boss") == sprite);
+  EXPECT_EQ(sprite->name, "Boss") << "the theme draws it by its name";
   EXPECT_FALSE(AssetProxy::loadSpriteSync("Nobody"));
 
   AssetProxy::UnloadCachedAssets();

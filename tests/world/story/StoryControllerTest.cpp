@@ -284,7 +284,7 @@ TEST_F(Story, ABossShowPlaysInADungeonWithoutTheViewUnlessAStoryPlays) {
   engine_.Away(31);  // the boss has been there for long
   StoryController::playBossShow(kAmbush);
   EXPECT_FALSE(StoryController::instance);
-  engine_.Away(1);
+  Run(11);  // this one has come since
   StoryController::playBossShow(kAmbush);
   Settle();
   EXPECT_TRUE(StoryMgr::isPlayingCG);
