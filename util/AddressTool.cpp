@@ -2,6 +2,7 @@
 
 #include "engine/assets/Assets.h"
 #include "engine/device/Web.h"
+#include "util/BuildingConfig.h"
 
 namespace G {
 
@@ -41,7 +42,10 @@ AddressTool::AddressTool() {
   engine::Assets::Record<AddressToolSettings>(kSettings);
   auto settings = engine::Assets::Load<AddressToolSettings>(kSettings);
   if (!settings) settings = new AddressToolSettings;
-  url = settings->endpoint + "/location/ip?ak=" + settings->ak + "&coor=bd09ll";
+  const std::string_view list = BuildingConfig::serverListURL;
+  const auto host = list.substr(0, list.find('/', list.find("//") + 2));
+  url = std::string(settings->endpoint.empty() ? host : settings->endpoint) + "/location/ip?ak=" + settings->ak +
+        "&coor=bd09ll";
 }
 
 engine::Routine AddressTool::Request(std::function<void(const Ptr<ResponseBody>&)> act) {

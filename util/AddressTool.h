@@ -32,10 +32,11 @@ struct ResponseBody {
   void Fields(engine::JsonFields& f);
 };
 
-// The location service and the access key that it issued: a built-in resource of this name.
+// The location service and the access key that it issued: a built-in resource of this name. Without an endpoint it is
+// asked for on the host of the server list.
 class AddressToolSettings : public engine::Asset {
  public:
-  std::string endpoint = "http://127.0.0.1:8080", ak;
+  std::string endpoint, ak;
   void Fields(engine::JsonFields& f);
 };
 

@@ -1,6 +1,7 @@
 #include "engine/device/Web.h"
 #include "tests/EngineTest.h"
 #include "util/AddressTool.h"
+#include "util/BuildingConfig.h"
 
 namespace address_tool_test {
 namespace {
@@ -31,6 +32,19 @@ TEST_F(EngineTest, LocatesTheDevice) {
   EXPECT_EQ(calls, answers.size());
   EXPECT_EQ(heard, "X1.5 0;none 2;");
   EXPECT_EQ(TakeCaught(), 1u);  // the page that is no JSON
+}
+
+TEST_F(EngineTest, IsLocatedByTheHostOfTheServerListUnlessOtherwiseSet) {
+  const std::string list = std::exchange(G::BuildingConfig::serverListURL, "http://list:81/{0}_server_info/a.json");
+  int calls = 0;
+  engine::Web::On("http://list:81/location/ip?ak=&coor=bd09ll", [&](const engine::WebCall&) {
+    ++calls;
+    return engine::WebAnswer{"{}"};
+  });
+  engine::SceneNode::Make("Host")->Add<engine::Component>()->StartRoutine(G::AddressTool::Request({}));
+  engine_.Run(1);
+  EXPECT_EQ(calls, 1);
+  G::BuildingConfig::serverListURL = list;
 }
 
 }  // namespace
