@@ -21,7 +21,7 @@ void DataModelManager::RegisterDataUpdater(IDataUpdater* updater) { AddOnce(*dat
 void DataModelManager::UpdateCaller() {
   // One that registers meanwhile has its first turn in the next frame.
   for (std::size_t i = 0, count = dataUpdaters->size(); i < count; ++i) {
-    if (const auto updater = dataUpdaters->at(i)) updater->Update();
+    if (const auto updater = dataUpdaters->at(i)) engine::Guard("Update", [&] { updater->Update(); });
   }
 }
 

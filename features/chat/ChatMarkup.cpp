@@ -145,8 +145,9 @@ std::string ChatMarkup::Announced(std::string_view notice) {
 
 std::string ChatMarkup::buildShowItemString(int itemID) {
   const auto item = Find<NewItemPo>(itemID);
-  return Format("<href=1.{0}.0.0.0><color=#{1}>[{2}]</color></href>", itemID,
-                StringUtil::buildQualityPrevColor(item ? item->quality : 0), KitLite::GetItemName(item));
+  std::string_view color = StringUtil::buildQualityPrevColor(item ? item->quality : 0);
+  if (color.empty() && item) color = item->GetQualityHexColor();  // the best have none of their own
+  return Format("<href=1.{0}.0.0.0><color=#{1}>[{2}]</color></href>", itemID, color, KitLite::GetItemName(item));
 }
 
 std::string ChatMarkup::buildShowEquipString(int itemID, std::string_view dicKey) {

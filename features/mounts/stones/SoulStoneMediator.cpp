@@ -218,7 +218,7 @@ static std::string StonePriceText(Cell price) {
 void SoulStoneMediator::ShowPrices() {
   const auto prices = Find<SoulStonePo>(1);
   const auto next = Find<NewLvConfigPo>(SoulStoneProxy::Instance()->LowestLevel() + 1);
-  const bool rises = next && !next->soulStoneSeatLvupCost.None();
+  const bool rises = next && !next->soulStoneSeatLvupCost.Empty();
   ShowPart(view->btnUpgrade, rises);
   view->txtUpgradePrice->SetText(rises ? StonePriceText(next->soulStoneSeatLvupCost) : "");
   if (!prices) return;
