@@ -106,7 +106,8 @@ void TextHref::ShowItem(std::int64_t speaker, std::int64_t key) {
   const auto item = ItemProxy::toItemVoByJson(*snapshot);
   const auto po = item ? Find<NewItemPo>(item->itemId) : Row<NewItemPo>();
   if (!po) return;
-  if (speaker != MyRole().userId) item->index = 0;  // the slot that it has there isn't one of the player's own
+  // Another player's slots aren't those of the own equipment.
+  if (speaker != MyRole().roleid && speaker != MyRole().userId) item->index = 0;
   constexpr int kEquipment = 2;
   if (NADUtils::IsWuXue(po->subType)) {
     WuXueTips::Show(po, 0, 0);

@@ -1,7 +1,12 @@
+#include "features/chat/ChatProxy.h"
+#include "features/items/ItemProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
+#include "tests/Heard.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/richtext/TextHref.h"
@@ -35,6 +40,20 @@ TEST_F(LinksThatAct, SayWhatTheyDoAndAskFirst) {
       Run(8);  // to the end of the teleport's bar
       EXPECT_EQ(bool(SentCommand(command)), agrees);
     }
+  }
+}
+
+TEST_F(LinksThatAct, OnlyTheOwnPieceIsFoundInTheOwnSlot) {
+  constexpr int kSword = 104001, kWorn = 3001;
+  GiveRole({.level = 40});
+  const auto text = SceneNode::Make("Text")->Add<TextPic>();
+  text->Node().Add<TextHref>();
+  const std::string sword = ItemProxy::toJasonStrByItemVo(New<ItemVO>(ItemVO{.index = kWorn, .itemId = kSword}));
+  Heard tip(NotificationConstant::EQUIPMENT_TIPS_COMPARE);
+  for (const auto& [speaker, slot] : {std::pair(MyRole().roleid, kWorn), {MyRole().roleid + 1000, 0}}) {
+    ChatProxy::Instance()->TakeSnapshots("看&7-" + sword, speaker);
+    text->onHrefClick.Raise(Format("2.{0}.7.0.0", speaker));
+    EXPECT_EQ(tip.Take<Ptr<ItemVO>>().at(0)->index, slot);
   }
 }
 
