@@ -53,6 +53,8 @@ void OnlineAwardProxy::ChangeState(int time) {
 
 void OnlineAwardProxy::ReflushTheViewAtFive() {
   SetIsShowOnLineAward(false);
+  std::ranges::replace(onlineAwardState, OnlineAwardState::CanReceived, OnlineAwardState::Received);
+  Report();
   SendNotification(NotificationConstant::CLOASEONLINEVIEW);
 }
 

@@ -1,6 +1,7 @@
 #include "config/records/ExperienceRewardPo.h"
 #include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/OnlineAwardProxy.h"
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "tests/standin/WholeRoad.h"
 
@@ -26,6 +27,27 @@ TEST_F(WholeRoad, ADayIsSignedOnceAndTheTrailGoesOnAfterALogin) {
   EXPECT_EQ(trail.experienceId, 3);
   EXPECT_EQ(trail.state, ExperienceProxy::kUnderWay);
   EXPECT_EQ(ExperienceProxy::GetNextVo().po->id, 2);
+}
+
+TEST_F(WholeRoad, TimeOnlineCountsOnceThoughTheLineIsLostAndPaysFourTimes) {
+  constexpr int kSteps = 4;
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  const auto& online = OnlineAwardProxy::Instance();
+  const auto count = [&](OnlineAwardState state) { return std::ranges::count(online.onlineAwardState, state); };
+  const auto passMinutes = [&](int minutes) {
+    while (minutes-- > 0) standIn.Order("skip");
+  };
+  standIn.Set("activity", "0");
+  passMinutes(6);
+  ASSERT_TRUE(village.CutLine());
+  ASSERT_TRUE(player.Await([&] { return count(OnlineAwardState::CanReceived) > 0; }));
+  EXPECT_EQ(count(OnlineAwardState::CanReceived), 1);
+
+  passMinutes(54);
+  OnlineAwardProxy::RequestData();
+  ASSERT_TRUE(player.Await([&] { return count(OnlineAwardState::CanReceived) == kSteps; }));
+  for (int step = 0; step < kSteps; ++step) OnlineAwardProxy::RequestOnLineAward(step);
+  EXPECT_TRUE(player.Await([&] { return count(OnlineAwardState::Received) == kSteps; }));
 }
 
 }  // namespace G::roadtest

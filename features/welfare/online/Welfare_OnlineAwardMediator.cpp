@@ -1,6 +1,7 @@
 #include "features/welfare/online/Welfare_OnlineAwardMediator.h"
 
 #include "boot/MainLoop.h"
+#include "engine/scene/Clock.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/welfare/OwnNotes.h"
@@ -61,15 +62,17 @@ void Welfare_OnlineAwardMediator::Refresh(const Any& seconds) {
 
 void Welfare_OnlineAwardMediator::ReflushDate(std::int64_t seconds) {
   const auto& online = OnlineAwardProxy::Instance();
-  totalSecond = seconds;
+  totalSecond = secondsTold_ = seconds;
+  toldAt_ = Clock::RealTime();
   if (online.IsShow() && online.HasStepAhead())
     MainLoop::RegisterLoopTarget({this, &Welfare_OnlineAwardMediator::Update});
 }
 
 void Welfare_OnlineAwardMediator::Update() {
-  if (!second_.Pass(1)) return;
+  const auto counted = secondsTold_ + static_cast<std::int64_t>(Clock::RealTime() - toldAt_);
+  if (counted <= totalSecond) return;
+  totalSecond = counted;
   auto& online = OnlineAwardProxy::Instance();
-  ++totalSecond;
   if (view && online.HasStepAhead()) view->text_time->SetText(GetTime(totalSecond));
   if (online.reached != 0 && totalSecond >= online.reached) online.ChangeState(online.reached);
   if (online.reached == 0) MainLoop::UnregisterLoopTarget({this, &Welfare_OnlineAwardMediator::Update});

@@ -2,7 +2,6 @@
 
 #include "features/welfare/OnlineAwardProxy.h"
 #include "ui/Window.h"
-#include "util/RateGate.h"
 
 namespace G {
 
@@ -41,8 +40,8 @@ class Welfare_OnlineAwardMediator : public WindowMediator<Welfare_OnlineAwardVie
   void UpdateData();
   void RequestAward(int position);
 
-  std::int64_t totalSecond = 0;
-  RateGate second_;
+  std::int64_t totalSecond = 0, secondsTold_ = 0;
+  float toldAt_ = 0;  // by the server
 };
 
 }  // namespace G

@@ -143,11 +143,16 @@ std::vector<int> OnlineSteps() {
   return G::text::Ints(G::Param(kStepsParam), '|');
 }
 
+void ListOnline(Session& session, Role& role) {
+  constexpr std::uint8_t kOffered = 1;
+  session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{SecondsOnline(role)},
+                 Listed(*role.Of<Presence>().taken));
+}
+
 void SendOnline(Session& session, Role& role) {
-  constexpr std::uint8_t kOver = 0, kOffered = 1;
-  const auto& taken = *role.Of<Presence>().taken;
-  if (taken.size() == OnlineSteps().size()) return session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOver);
-  session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOffered, std::int64_t{SecondsOnline(role)}, Listed(taken));
+  constexpr std::uint8_t kOver = 0;
+  if (role.Of<Presence>().taken->size() < OnlineSteps().size()) return ListOnline(session, role);
+  session.Answer(ProtocolOut::CMD_ONLINE_AWARD_INFO, kOver);
 }
 
 void TakeOnline(Session& session, Role& role, ByteArray& command) {
@@ -157,7 +162,7 @@ void TakeOnline(Session& session, Role& role, ByteArray& command) {
   if (Fails(session, step >= 0 && step < std::ssize(steps) && SecondsOnline(role) >= steps[step])) return;
   const auto [item, count] = G::ReadEntries<Reward>(G::Param(kRewardsParam)).at(step);
   if (Claim(session, role, *role.Of<Presence>().taken, step, G::Format("{0}|{1}", item, count))) {
-    SendOnline(session, role);
+    ListOnline(session, role);  // the page that is open shows the last one taken, too
   }
 }
 
@@ -327,6 +332,10 @@ void ServeWelfare(GameServer& server) {
     role.Of<ClockIns>().days = 3;
     role.Of<FirstDays>().taken = 1;
     *role.Of<Presence>().seconds = 400;
+  });
+  server.OnReturn([](Session& session, Role& role) {
+    role.Of<Presence>().since = NowInSeconds();
+    SendOnline(session, role);
   });
   ServeTargets(server);
   ServeRaces(server);
