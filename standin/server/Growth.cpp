@@ -73,6 +73,8 @@ constexpr std::pair<int, int> kFeatures[] = {
     {Feature::OPEN_SYSTEM_WELFARE_LV_REWARD, 7},
     {Feature::OPEN_SYSTEM_ONLINEREWARD, 7},
     {Feature::OPEN_SYSTEM_LOGIN_REWARD, 7},
+    {Feature::OPEN_SYSTEM_EVERY_DAY_AWARD, 7},
+    {Feature::OPEN_SYSTEM_MONEYTREE, 7},
     {Feature::OPEN_SYSTEM_HORSESELECT, 8},
     {Feature::OPEN_SYSTEM_STATELV, 8},
     {Feature::OPEN_SYSTEM_VIP, 9},
