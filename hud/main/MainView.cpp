@@ -124,8 +124,7 @@ void MainView::Poll() {
   ShowPart(btnWuzhe, WaitsForNextRank());
   UpdateBecomeStrongerRedPoint();
   sevenTargetEffectRoot->SetActive(imgSevenTargetRedPoint->Node().Active());
-  ShowPart(btnSevenTarget,
-           SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET) && SevenDayTargetRuns());
+  ShowPart(btnSevenTarget, SevenDayTargetRuns());
   const auto cameras = CameraController::instance;
   ShowPart(btnAdjustView, cameras && cameras->rotateCamera->getDistanceState() != CameraDistanceType::far);
 }

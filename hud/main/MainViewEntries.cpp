@@ -177,7 +177,10 @@ void MainView::showFriend(bool value) { ShowPart(btnFriend, value); }
 
 void MainView::showRedPoint(std::string_view path, bool value) const { ShowPart(Find(path), value); }
 
-bool MainView::SevenDayTargetRuns() { return SevenDayTargetProxy::Instance().Runs(); }
+bool MainView::SevenDayTargetRuns() {
+  return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET) &&
+         SevenDayTargetProxy::Instance().Runs();
+}
 
 void MainView::RefreshSevenTargetRedPoint() {
   ShowPart(imgSevenTargetRedPoint, SevenDayTargetProxy::Instance().GetIsShowRedPoint());

@@ -46,6 +46,11 @@ TEST_F(SevenDayTargets, DaysTurnAtFiveAndTheClockStopsAfterTheSeventh) {
     GiveState(nowDay);
     EXPECT_EQ(model.EndDateTime() - midnight, (daysToTheEnd * 24 + 5) * kHour) << hour << " " << nowDay;
   }
+  GameApp::SetCurrentTime(kNow - 7 * kHour - 100);
+  GiveState(3);
+  EXPECT_EQ(model.EndDateTime() - midnight, (5 * 24 + 5) * kHour) << "the server's day may begin a moment sooner";
+  setHour(12);
+  GiveState(7);
   Heard ticks(N::REFRESH_SEVEN_DAY_TARGET_TIME);
   Run(1.5f);
   EXPECT_EQ(ticks.Times(), 1);
