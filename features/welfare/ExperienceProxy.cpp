@@ -176,8 +176,16 @@ void ExperienceProxy::OnStage(const msg::S2CLilianInfo& info) {
   RedPointMgr::UpdatePoint(RedPointType::WUZHE);
 }
 
-// The next one was given; its items come by messages of their own.
-void ExperienceProxy::OnAward(const msg::S2CLilianExperienceAward&) {
+// The items come by messages of their own. Replies that were lost are made up for.
+void ExperienceProxy::OnAward(const msg::S2CLilianExperienceAward& reply) {
+  for (const auto row : All<ExperienceRewardPo>()) {
+    const auto award = ReadEntry<Reward>(row->award);
+    const bool given = std::ranges::any_of(
+        reply.awardMsg, [&](const auto& item) { return item.itemId == award.itemId && item.count == award.itemNum; });
+    if (!given || row->id <= CurRecAwardId()) continue;
+    SetCurRecAwardId(row->id - 1);
+    break;
+  }
   const auto received = GetNextVo();
   if (!received.po) return;
   RecExperienceTaskReward();

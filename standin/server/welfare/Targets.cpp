@@ -100,7 +100,8 @@ void TakeTrailReward(Session& session, Role& role, const C2SLilianExperienceAwar
   if (Fails(session, row && Held(role, Points::EXPERIENC) >= row->achievementPoint) || !HasRoom(session, role)) return;
   ++taken;
   Give(session, role, row->award);
-  session.Answer(S2CLilianExperienceAward{});
+  const auto [item, count] = G::ReadEntry<G::Reward>(row->award);
+  session.Answer(S2CLilianExperienceAward{.awardMsg = {{item, count}}});
 }
 
 // What an attribute gains from all opened stages of the experience trail.

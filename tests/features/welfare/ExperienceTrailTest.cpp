@@ -185,6 +185,9 @@ TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
   EXPECT_EQ(trail.CurRecAwardId(), 2);
   EXPECT_EQ(meridians.Times(), 1);
 
+  Receive(msg::S2CLilianExperienceAward{.awardMsg = {{100002, 4000}}});
+  EXPECT_EQ(trail.CurRecAwardId(), 4) << "the third one's reply was lost";
+
   trail.SetCurRecAwardId(6);
   GivePoint(100057, 69);
   EXPECT_EQ(shown(), "222222000");
