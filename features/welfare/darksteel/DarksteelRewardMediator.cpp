@@ -94,7 +94,7 @@ void DarksteelRewardMediator::Show(const Any& page) {
   Click(view->BtnGetExp, [] {
     SendNotification(NotificationConstant::JUMP_DARKSTEEL_CHILD_VIEW, DarksteelMediator::DarksteelPageEnum::TaskView);
   });
-  Click(view->BtnAllOfGet, &DarksteelRewardProxy::ReqC2SGetBlackironRewardMsg);
+  ClickEnabled(view->BtnAllOfGet, &DarksteelRewardProxy::ReqC2SGetBlackironRewardMsg);
   Update();
 }
 

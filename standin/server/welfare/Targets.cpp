@@ -359,7 +359,8 @@ BlackironRewardMsg PassOf(const Role& role) {
 
 void SendPass(Session& session, Role& role) {
   constexpr int kWeek = 7 * G::span::kDay;
-  BlackironMsg pass{.period = kSeason, .endTime = kWeek, .blackironRewardMsg = New<BlackironRewardMsg>(PassOf(role))};
+  BlackironMsg pass{
+      .period = kSeason, .endTime = SecondsToNextWeek(), .blackironRewardMsg = New<BlackironRewardMsg>(PassOf(role))};
   const auto& done = *role.Of<Pass>().done;
   for (const auto row : All<G::BlackIronTaskPo>()) {
     if (row->period != kSeason) continue;
