@@ -12,6 +12,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Grey.h"
 #include "ui/look/Surface.h"
+#include "util/Lists.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -95,12 +96,20 @@ Color NADUtils::StringToColor(std::string_view str) { return CUtils::TryParseHtm
 
 void NADUtils::SetUIGray(const Ref<SceneNode>& go, bool isGray) { SetGrey(go, isGray); }
 
+// The parts that show with the button, also while its window is covered.
+template <class T>
+static std::vector<Ref<T>> PartsShownWith(const SceneNode& button) {
+  return Where(button.AllBelow<T>(true), [&](const Ref<T>& part) {
+    const SceneNode* node = &part->Node();
+    while (node != &button && node->Active()) node = &*node->Parent();
+    return node == &button;
+  });
+}
+
 void NADUtils::SetButtonGray(const Ref<Button>& btn, bool isGray, bool isRaycastTargetByGray) {
   const SceneNode& node = btn->Node();
-  // Its own picture also while it is hidden.
-  if (const auto image = node.Get<Image>()) SetImageGray(image, isGray, isRaycastTargetByGray);
-  for (const auto& image : node.AllBelow<Image>()) SetImageGray(image, isGray, isRaycastTargetByGray);
-  for (const auto& text : node.AllBelow<Text>()) SetTextGray(text, isGray, isRaycastTargetByGray);
+  for (const auto& image : PartsShownWith<Image>(node)) SetImageGray(image, isGray, isRaycastTargetByGray);
+  for (const auto& text : PartsShownWith<Text>(node)) SetTextGray(text, isGray, isRaycastTargetByGray);
   if (const auto surface = node.Get<Surface>()) {
     SetGrey(surface, isGray);
     if (!isGray || isRaycastTargetByGray) surface->catchesTouches = !isGray;

@@ -96,8 +96,8 @@ void ExcitingActivityMediator::FollowActivities() {
 }
 
 void ExcitingActivityMediator::HideView() {
+  for (const ExcitingPage& page : kExcitingPages) SendNotification(page.hide);  // a hunt's result goes with its page
   view.Close();
-  for (const ExcitingPage& page : kExcitingPages) SendNotification(page.hide);
 }
 
 }  // namespace G

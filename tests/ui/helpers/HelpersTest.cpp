@@ -151,6 +151,10 @@ TEST_F(HelpersTest, GreysOut) {
   NADUtils::SetButtonGray(button, false);
   EXPECT_FALSE(image->GetMaterial() || text->GetMaterial());
   EXPECT_TRUE(image->catchesTouches && text->catchesTouches);
+
+  node->SetActive(false);  // behind another window
+  NADUtils::SetButtonGray(button, true);
+  EXPECT_TRUE(image->GetMaterial() && text->GetMaterial() && !hidden->GetMaterial());
 }
 
 TEST_F(HelpersTest, GreysOutAPlateThatTheThemeDraws) {
