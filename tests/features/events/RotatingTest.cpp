@@ -197,7 +197,7 @@ TEST_F(RotatingRanks, AKindThatTheServerHasNotDescribedShowsNobody) {
   Choose(RotateKind::Mount);
   Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Mount, 9, 50000});
   EXPECT_EQ(Standing(), "-none 0, - " + TextOf(70002033) + " 0");
-  EXPECT_EQ(Awards(), (Lines{"战力达到4000 107022x2 far", "战力达到8000 107022x4 far"}));
+  EXPECT_EQ(Awards(), (Lines{"战力达到3000 107022x2 far", "战力达到6000 107022x4 far"}));
 }
 
 }  // namespace G::rewardstest
