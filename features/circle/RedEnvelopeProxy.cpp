@@ -168,7 +168,6 @@ int RedEnvelopeProxy::UntakenIn(RedEnvelopeSendType target) const {
   }));
 }
 
-// Packets of a guild that the player has left may still be listed.
 int RedEnvelopeProxy::TakesLeft(RedEnvelopeSendType target) const {
   if (target == RedEnvelopeSendType::WORLD) return maxWorldTaked - _takedWorld;
   return target == RedEnvelopeSendType::GUILD && GangProxy::IsJoinGuild() ? maxGuildTaked - _takedGuild : 0;

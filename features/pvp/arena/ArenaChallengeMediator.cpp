@@ -178,7 +178,7 @@ void ArenaChallengeMediator::AwaitNextMatch() {
 void ArenaChallengeMediator::updateChallenge() {
   const auto& record = ArenaProxy::Instance().record;
   view->txtChallengeCount->SetText(std::to_string(record.challengeCount));
-  if (record.challengeCount == 0) ArenaProxy::Instance().EndNext();
+  if (!ArenaProxy::Instance().CanFight()) ArenaProxy::Instance().EndNext();
   ShowPart(view->btnChallenge, true);
   view->objMatch->SetActive(false);
   view->imgNoMatch->Node().Transform().SetLocalRotation({});

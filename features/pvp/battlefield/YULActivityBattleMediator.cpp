@@ -8,6 +8,7 @@
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/NewClanType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
@@ -221,9 +222,10 @@ BattleBoard YULActivityBattleMediator::MingGuangResult() {
                                       mine.mingguangScore, mine.killnum, mine.assist, mine.contrib, mine.battleScore),
                     .columns = BattleBoard::Columns(70002258)};
   for (const MingGuangResultInfo& honour : model->mingGuangWinList) {
+    const std::string offer = honour.name == MyRole().name() ? "" : Localized(70002259);  // nobody praises himself
     board.rows.push_back({{honour.name, YULActivityBattleProxy::CampName(honour.camp),
                            std::string(NewClanType::GetClanName(honour.clan).Text()), std::to_string(honour.value)},
-                          {honour.praise > 0 ? Localized(70002260, honour.praise) : Localized(70002259),
+                          {honour.praise > 0 ? Localized(70002260, honour.praise) : offer,
                            [type = honour.type] { YULActivityBattleProxy::RequestMingGuangEndorse(type); }}});
   }
   board.deeds = {{Localized(70002261), &YULActivityBattleProxy::RequestMingGuangInfoList}};

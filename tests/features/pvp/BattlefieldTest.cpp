@@ -141,8 +141,9 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
           Byte{2}, Varint{7}, Varint{8});
   EXPECT_EQ(std::pair(Model().miniMapPointList.at(0).z, Model().miniMapPointList.at(0).isSelf), std::pair(300, 1));
   EXPECT_EQ(Model().miniMapQiZhiList, (std::vector{7, 8}));
-  Receive(ProtocolOut::CMD_MINGGUANG_RANK_RESULT, Byte{2}, Byte{2}, Byte{3}, Byte{1}, "甲", Byte{4}, Byte{2},
-          Long{5000}, Byte{5}, Byte{1}, "丙", Byte{4}, Byte{2}, Long{60});
+  Receive(ProtocolOut::CMD_MINGGUANG_RANK_RESULT, Byte{2}, Byte{3}, Byte{3}, Byte{1}, "甲", Byte{4}, Byte{2},
+          Long{5000}, Byte{5}, Byte{1}, "丙", Byte{4}, Byte{2}, Long{60}, Byte{6}, Byte{2}, TestRole().name, Byte{4},
+          Byte{2}, Long{1});
   Receive(ProtocolOut::CMD_MINGGUANG_END_RESULT, Varint{1}, Varint{2}, Varint{3}, Varint{4}, Varint{5});
   EXPECT_EQ(std::tuple(Model().winHSZDCamp, Model().mingGuangWinList.at(0).value, Model().mingGuangEndInfo.contrib),
             std::tuple(2, 5000, 4));
@@ -157,6 +158,7 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
     return Line({CellOf<BattleBoardRow>(board->rows, 0)->txtDeed, CellOf<BattleBoardRow>(board->rows, 1)->txtDeed});
   };
   EXPECT_EQ(praises(), "称赞(12) 称赞(4)");
+  EXPECT_FALSE(Shown(CellOf<BattleBoardRow>(board->rows, 2)->btnDeed)) << "nobody praises himself";
   Press(board->deeds.at(0));
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_INFO_LIST));
   Receive(ProtocolOut::CMD_MINGGUANG_INFO_LIST, Varint{1}, Varint{2}, Varint{3}, Byte{1}, Byte{2}, "乙", Byte{4},
