@@ -182,7 +182,9 @@ void SendGiftsMediator::Want(std::int64_t amount) {
   const bool grows = amount > choice_.amount;
   if (grows && amount > ItemProxy::Instance()->GetParcelItemNumByID(choice_.item->id)) return Tip(70002201);
   SetAmount(static_cast<int>(amount));
-  if (OnFriendTab()) SendNotification(NotificationConstant::FRIEND_SEND_ITEM_PLUS);
+  if (!OnFriendTab()) return;
+  // Not within the tap: the next one would have to wait for the answer.
+  After(view->btnPlus, 0, [] { SendNotification(NotificationConstant::FRIEND_SEND_ITEM_PLUS); });
 }
 
 void SendGiftsMediator::Plus() {

@@ -1,4 +1,5 @@
 #include "config/records/NewItemPo.h"
+#include "engine/canvas/Ui.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatInput.h"
 #include "features/chat/ChatNotes.h"
@@ -178,6 +179,13 @@ TEST_F(GiftGiving, HoldsTheChosenRecipientToTheLimits) {
     EXPECT_EQ(window->amount->GetText(), tip ? "0" : "1");
     EXPECT_EQ(Tips(), tip ? TextOf(tip) : "");
   }
+  for (int i = 0; i < 3; ++i) {
+    constexpr int kFinger = 0;
+    engine::Ui::Press(RefTo(&window->btnPlus->Node()), kFinger);
+    engine::Ui::Release(RefTo(&window->btnPlus->Node()), kFinger);
+    Run(0.1f);
+  }
+  EXPECT_EQ(window->amount->GetText(), "3") << "quick taps count, though each asks the server";
 }
 
 TEST_F(GiftGiving, TheRecipientsFollowTheOnlineFriends) {
