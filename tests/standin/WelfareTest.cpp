@@ -1,6 +1,9 @@
+#include "config/define/ChatType.h"
 #include "config/records/ExperienceRewardPo.h"
+#include "features/chat/ChatProxy.h"
 #include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/ExperienceProxy.h"
+#include "features/welfare/NewWelfareProxy.h"
 #include "features/welfare/OnlineAwardProxy.h"
 #include "features/welfare/SevenDayTargetProxy.h"
 #include "tests/standin/WholeRoad.h"
@@ -48,6 +51,19 @@ TEST_F(WholeRoad, TimeOnlineCountsOnceThoughTheLineIsLostAndPaysFourTimes) {
   ASSERT_TRUE(player.Await([&] { return count(OnlineAwardState::CanReceived) == kSteps; }));
   for (int step = 0; step < kSteps; ++step) OnlineAwardProxy::RequestOnLineAward(step);
   EXPECT_TRUE(player.Await([&] { return count(OnlineAwardState::Received) == kSteps; }));
+}
+
+TEST_F(WholeRoad, ALuckyShakeIsShoutedOutAtAnyLevel) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  const auto& welfare = NewWelfareProxy::Instance();
+  ASSERT_TRUE(player.Await([&] { return welfare.isFree; }));
+  welfare.SendUseMoneyTree(1);
+  ASSERT_TRUE(player.Await([&] { return !welfare.isFree; }));
+  ChatProxy::Instance()->sendChat("三倍", ChatType::CHAT_TYPE_CHANNEL_HORN, false, 0, false);
+  EXPECT_TRUE(player.Await([] {
+    const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_HORN);
+    return lines && lines->back()->message == "三倍";
+  }));
 }
 
 }  // namespace G::roadtest

@@ -58,18 +58,18 @@ bool Hears(const Role& listener, const Role& role, int channel) {
 // False after a refusal.
 bool PaysFor(Session& session, Role& role, int channel) {
   constexpr int kWorldCostParam = 303, kHornParam = 34;
+  const bool world = channel == ChatType::CHAT_TYPE_CHANNEL_WORLD, horn = channel == ChatType::CHAT_TYPE_CHANNEL_HORN;
+  FreeLines& lines = role.Of<FreeLines>();
+  if (int& free = world ? lines.world : lines.horn; (world || horn) && free > 0) {
+    --free;
+    return true;
+  }
   const auto row = G::Find<G::ChatPo>(channel);
   if (row && role.level < row->lv) {
     session.Refuse(ErrorCode::ERR_LACK_LEVEL);
     return false;
   }
-  const bool world = channel == ChatType::CHAT_TYPE_CHANNEL_WORLD;
-  if (!world && channel != ChatType::CHAT_TYPE_CHANNEL_HORN) return true;
-  FreeLines& lines = role.Of<FreeLines>();
-  if (int& free = world ? lines.world : lines.horn; free > 0) {
-    --free;
-    return true;
-  }
+  if (!world && !horn) return true;
   return world ? Pay(session, role, G::ResourcePointType::COPPER, G::ParamInt(kWorldCostParam))
                : Pay(session, role, G::ParamInt(kHornParam), 1);
 }
