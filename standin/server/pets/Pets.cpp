@@ -204,11 +204,6 @@ void Place(Session& session, Role& role, const C2SPetUpDownPos& asked) {
     if (kennel.leader == 0) kennel.leader = asked.petId;
     SendPet(session, role, asked.petId);
   }
-  const auto next = std::ranges::find_if(kennel.pets, [](const auto& entry) { return entry.second.position != 0; });
-  if (kennel.leader == 0 && next != kennel.pets.end()) {
-    kennel.leader = next->first;
-    SendPet(session, role, kennel.leader);
-  }
   SendLeader(role);
 }
 
