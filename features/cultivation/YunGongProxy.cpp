@@ -64,11 +64,13 @@ void YunGongProxy::OnSendYunGong() {
   if (RemainFreeCount > 0) return SendC2SMartialDaZuoTaiRun();
   if (RemainYunGongCount < 1) return;
   const PayRule rule{.asks = !RoleConfigProxy::Instance().Info.IsDontHaveGoldUseYuBi};
-  const auto run = [this] { SendC2SMartialDaZuoTaiRun(); };
-  if (!PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) return;
+  const auto pay = [this, rule] {
+    const auto run = [this] { SendC2SMartialDaZuoTaiRun(); };
+    if (PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) run();
+  };
   // What the store can't hold is paid for in vain.
   const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus();
-  cap > 0 && _neiLi >= cap ? Confirm("", Localized(70002587), run) : run();
+  cap > 0 && _neiLi >= cap ? Confirm("", Localized(70002587), pay) : pay();
 }
 
 void YunGongProxy::SendC2SMartialDaZuoTaiRun() {

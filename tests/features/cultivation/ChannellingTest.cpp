@@ -116,8 +116,10 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
 TEST_F(Channelling, NobodyPaysForAFullStoreUnasked) {
   GiveVip(4);
   GiveState({.neili = 2000, .freeCount = 2});
-  GivePoint(ResourcePointType::GOLDINGOT, 100);
+  Heard prompt(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
   Press(OpenPage()->run.btnYunGong);
+  EXPECT_EQ(prompt.Times(), 0) << "what is lacking matters only after a yes";
+  GivePoint(ResourcePointType::GOLDINGOT, 100);
   EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>());
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
