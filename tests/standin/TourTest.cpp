@@ -19,6 +19,7 @@ class Touring : public WholeRoad {
     static constexpr sweep::Excused kBusy[] = {{"CommonTipsView", "a gain shows for a second at least"},
                                                {"EquipReceive", "forging takes its time"},
                                                {"HunShi", "a search takes its time"},
+                                               {"LoadingSceneView", "goes with the scene's arrival"},
                                                {"PetSummonResultView", "the cards turn first, and skipping takes two"},
                                                {"RedEnvelopeBroadcastTemplate", "goes by itself"},
                                                {"RedEnvelopeEndTemplate", "the packet opens first"}};
@@ -29,7 +30,7 @@ class Touring : public WholeRoad {
       const auto windows = sight::Windows();
       return windows.size() <= open && (windows.empty() || windows.back() != window || TextsOf(window) != before);
     };
-    constexpr int kMost = 2;  // a tip on it goes first
+    constexpr int kMost = 3;  // tips on it go first, and a gain's takes no key in its first second
     for (int i = 0; i < kMost; ++i) {
       for (const bool down : {true, false}) {
         engine::Input::Key(engine::Input::kEscape, down);
