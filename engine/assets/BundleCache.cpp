@@ -98,8 +98,8 @@ void BundleCache::Download(const Ptr<BundleRequest>& request, const Source& sour
       if (!web->Error().empty()) throw Fault(source.address + ": " + web->Error());
       std::string bytes = CheckedBundle(web->Bytes(), source.crc, source.address);
       try {
+        RemoveOlderBundles(source.path);  // whose room the new copy may need
         Files::Write(source.path, bytes);
-        RemoveOlderBundles(source.path);
       } catch (const Fault&) {
         // On a full device it is used all the same, and fetched again the next time.
       }

@@ -223,10 +223,6 @@ std::string KitLite::getOpenTimeInShort(std::string_view weekDay) {
 
 std::string_view KitLite::GetCareerIconName(int career) {
   switch (career) {
-    case 2:
-      return "zudui_zhiye_icon_tangmen";
-    case 3:
-      return "zudui_zhiye_icon_qingcheng";
     case 4:
       return "zudui_zhiye_icon_dingchan";
     case 5:
