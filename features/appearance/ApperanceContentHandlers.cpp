@@ -7,7 +7,6 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/martial/PassiveSkillVo.h"
 #include "ui/Widgets.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -25,7 +24,7 @@ void ApperanceFragmentContentHandler::ContentHandler() {
   pane.AddText(Localized(19911125, Localized(12900017)));
   for (const auto& attribute : fragment->levelUpAttributes) pane.AddText(attribute.GetDescri3());
   pane.AddDivider(KLocalization::GetLocalString("物品描述"));
-  pane.AddText(text::WithLineBreaks(item->descrip().Text()));
+  pane.AddText(item->descrip().Text());
 }
 
 void ApperancePSkillContentHandler::ContentHandler() {

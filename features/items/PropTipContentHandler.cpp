@@ -4,7 +4,6 @@
 #include "engine/canvas/LineLayout.h"
 #include "features/items/ItemVO.h"
 #include "ui/Widgets.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -27,8 +26,6 @@ void ItemTipContentHandler::ContentHandler() {
   pane.AddText(Description(po));
 }
 
-std::string ItemTipContentHandler::Description(Row<NewItemPo> po) const {
-  return text::WithLineBreaks(po->descrip().Text());
-}
+std::string ItemTipContentHandler::Description(Row<NewItemPo> po) const { return po->descrip().Text(); }
 
 }  // namespace G

@@ -7,7 +7,6 @@
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -19,7 +18,7 @@ void WuXueRestoreItem::Fields(Binder& b) {
 
 void WuXueRestoreItem::OnRenderer() {
   WuXueBookItem::OnRenderer();
-  txtInfo->SetText(text::WithLineBreaks(vo->po->descrip().Text()));
+  txtInfo->SetText(vo->po->descrip().Text());
   Click(btnSelect, [book = vo] {
     EmberFacade::SendNotification(NotificationConstant::SELECT_WUXUE_RESTORE, book);
     EmberFacade::SendNotification(NotificationConstant::HIDE_WUXUERESTORE_VIEW);

@@ -9,7 +9,6 @@
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/widgets/OpenSources.h"
-#include "util/Text.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -23,7 +22,7 @@ void WuXueReplaceItem::Fields(Binder& b) {
 
 void WuXueReplaceItem::OnRenderer() {
   WuXueBookItem::OnRenderer();
-  txtInfo->SetText(text::WithLineBreaks(vo->po->descrip().Text()));
+  txtInfo->SetText(vo->po->descrip().Text());
 
   const auto& meridians = JingMaiProxy::Instance();
   const auto* selected = meridians.dictJingMai.Find(meridians.selectJingmaiId);

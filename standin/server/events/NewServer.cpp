@@ -197,16 +197,26 @@ auto RankedBy(int type) {
   return ranked;
 }
 
+// That of the day which holds the place; none far down.
+G::Row<G::SevenDayTopPo> TierOf(int day, int place) {
+  return G::FirstWhere(G::All<G::SevenDayTopPo>(),
+                       [=](const auto& row) { return row->day == day && IsAmong(place, row->needRank); });
+}
+
 void TellRanking(Session& session, Role& role, int day) {
   const auto tier = G::FirstWhere(G::All<G::SevenDayTopPo>(), [=](const auto& row) { return row->day == day; });
   if (!tier) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const auto ranked = RankedBy(tier->type);
   std::vector<ByteArray> places;
   for (const auto& one : ranked) {
+    using State = G::Rank7SVO;
     const bool taken = one.get() == &role && role.Of<NewServerDeeds>().rankings.contains(day);
+    const bool earns = bool(TierOf(day, static_cast<int>(places.size()) + 1));
     places.push_back(Bytes(one->id, one->name, Varint{one->level}, Varint{one->clan},
                            std::to_string(ValueIn(*one, tier->type)),
-                           Varint{taken ? G::Rank7SVO::kClaimed : G::Rank7SVO::kClaimable}));
+                           Varint{taken   ? State::kClaimed
+                                  : earns ? State::kClaimable
+                                          : State::kNoReward}));
   }
   constexpr Varint kNone{0};
   const Role& first = *ranked.front();
@@ -216,12 +226,11 @@ void TellRanking(Session& session, Role& role, int day) {
 
 void TakeRankPrize(Session& session, Role& role, ByteArray& command) {
   const int day = command.ReadInt();
-  const auto tier = G::FirstWhere(G::All<G::SevenDayTopPo>(), [&](const auto& row) {
-    if (row->day != day) return false;
-    const auto ranked = RankedBy(row->type);
-    const auto own = std::ranges::find(ranked, &role, [](const auto& one) { return one.get(); });
-    return IsAmong(static_cast<int>(own - ranked.begin()) + 1, row->needRank);
-  });
+  const auto first = G::FirstWhere(G::All<G::SevenDayTopPo>(), [=](const auto& row) { return row->day == day; });
+  if (!first) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const auto ranked = RankedBy(first->type);
+  const auto own = std::ranges::find(ranked, &role, [](const auto& one) { return one.get(); });
+  const auto tier = TierOf(day, static_cast<int>(own - ranked.begin()) + 1);
   const G::Cell prize = tier ? G::ByCareer(role.clan, tier->lingxiaoReward, tier->tianxiuReward, tier->dingchanReward,
                                            tier->wulingReward, tier->tangmenReward, tier->qingchengReward)
                              : "";
