@@ -35,7 +35,7 @@ QuickUseMediator::QuickUseMediator() : WindowMediator("QuickUseMediator") {
   On(N::HIDE_QUICK_USE_VIEW, &Me::Close, When::Live);
   On(N::MAIN_UI_ANIM, &Me::OnMainPanels, When::Live);
   On(N::OPEN_NPCDIALOGPANEL_STATE, &Me::OnNpcDialog, When::Live);
-  On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemRemoved, When::Active);
+  On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemRemoved);
   On(N::UPDATE_WUXUE_BAG, &Me::OnBooksChanged);
   DataModelManager::RegisterDataModel(this);
 }
@@ -65,8 +65,7 @@ void QuickUseMediator::OnBookGained(const List<Any>& bookAndSlot) {
 void QuickUseMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
   const auto offer = FirstWhere(getItems | std::views::reverse,
                                 [&](const auto& queued) { return queued->itemVo->index == item->index; });
-  std::erase(getItems, offer);
-  ShowNext();
+  if (std::erase(getItems, offer) > 0) ShowNext();
 }
 
 void QuickUseMediator::OnBooksChanged() {
@@ -111,12 +110,19 @@ bool QuickUseMediator::IsAtWindow() {
   return main && UIManager::getPeekView() != main;
 }
 
-// An offer would lie on the rows and buttons that the player is at.
+// An offer would lie on the rows and buttons that the player is at. He may put a piece on there himself.
 void QuickUseMediator::ShowLater() {
   curUseItemVo = {};
   view.Close(false);
   TimerMgr::Instance()->CreateTimerByTime(
-      "QuickUseLater", [this] { ShowNext(); }, 1, 1);
+      "QuickUseLater",
+      [this] {
+        std::erase_if(getItems, [](const auto& offer) {
+          return offer->itemVo->type == CommonEnum::ItemType::Equipment && !PowerProxy::isEquipBetter(offer->itemVo);
+        });
+        ShowNext();
+      },
+      1, 1);
 }
 
 void QuickUseMediator::Fill() {

@@ -199,7 +199,7 @@ void ServeRaces(GameServer& server) {
   server.OnRole(TakeGoal);
   server.OnRole(BuyGift);
   server.OnRole(BuyGoods);
-  server.OnEntry(SendAll);
+  server.OnDay(SendAll);
   server.Every(1000, SettleRace);
   server.Every(1000, WatchRaces);
   OnLevelUp(SendAll);

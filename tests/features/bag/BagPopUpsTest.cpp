@@ -259,10 +259,14 @@ TEST_F(QuickUse, NoOfferCoversAWindow) {
   EnterScene();
   OpenBag();
   Gain(kPurse, 1);
+  Gain(kPurse, 2);
   EXPECT_EQ(Offered(), 0);
+  TakeItem(1);  // used in the bag
   Notify(N::BAGPACK_CLOSE);
   Run(1);
   EXPECT_EQ(Offered(), kPurse);
+  TakeItem(2);
+  EXPECT_EQ(Offered(), 0);
 }
 
 TEST_F(QuickUse, APopUpWithoutAnOfferMayBeSeenAgain) {
