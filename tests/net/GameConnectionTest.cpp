@@ -154,6 +154,12 @@ class GameConnection : public WindowTest {
     ReconnectProxy::LoginStands();
     NetMgr::Instance()->isHeartBeatRoleLogin = true;
   }
+  void Play() {
+    Pass(16);
+    NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
+    Pass(1);
+    EnterGame();
+  }
   bool Answering() {
     const int before = line.beats;
     Pass(6);
@@ -240,10 +246,7 @@ TEST_F(GameConnection, RebuildsTheSceneAfterALoss) {
 }
 
 TEST_F(GameConnection, ComesBackSoonAfterEachLoss) {
-  Pass(16);
-  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
-  Pass(1);
-  EnterGame();
+  Play();
   Pass(60);
   EXPECT_EQ(line.attempts, 1) << "a live line is left alone";
   // Without a route each attempt fails at once.
@@ -266,10 +269,7 @@ TEST_F(GameConnection, ComesBackSoonAfterEachLoss) {
 }
 
 TEST_F(GameConnection, LeavesAnAttemptItsTime) {
-  Pass(16);
-  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
-  Pass(1);
-  EnterGame();
+  Play();
   line.Begin(Trouble::Silent);
   line.Close();
   Pass(38);
@@ -281,10 +281,7 @@ TEST_F(GameConnection, LeavesAnAttemptItsTime) {
 
 // As it may be after the server's restart.
 TEST_F(GameConnection, EndsAtTheLoginWhenTheSceneIsRefusedAgainAndAgain) {
-  Pass(16);
-  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
-  Pass(1);
-  EnterGame();
+  Play();
   line.refuses = true;
   line.Close();
   Pass(90);
@@ -293,10 +290,7 @@ TEST_F(GameConnection, EndsAtTheLoginWhenTheSceneIsRefusedAgainAndAgain) {
 }
 
 TEST_F(GameConnection, ExpectsNoAnswerOfALineLeftOnPurpose) {
-  Pass(16);
-  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
-  Pass(1);
-  EnterGame();
+  Play();
   line.rebuildable = false;
   line.Close();
   Pass(5);
@@ -309,10 +303,7 @@ TEST_F(GameConnection, ExpectsNoAnswerOfALineLeftOnPurpose) {
 }
 
 TEST_F(GameConnection, StaysDownAfterAForcedQuit) {
-  Pass(16);
-  NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
-  Pass(1);
-  EnterGame();
+  Play();
   line.Answer(GamePacket(msg::S2CForceQuit::MessageType, msg::S2CForceQuit{.states = 1}));
   Pass(60);
   EXPECT_FALSE(line.open);

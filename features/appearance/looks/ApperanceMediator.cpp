@@ -137,13 +137,13 @@ void ApperanceMediator::updateAttributeView() {
 }
 
 void ApperanceMediator::updateDisplayView() {
-  const bool hidden = !proxy.IsShow();
-  view->txtHide->SetText(hidden ? "显示" : "隐藏");
+  isHuaXingHide = !proxy.IsShow();
+  view->txtHide->SetText(isHuaXingHide ? "显示" : "隐藏");
   const auto worn = Find<DressPo>(proxy.HuaXingId());
-  const auto shown = hidden ? Find<DressPo>(proxy.DefaultDressId()) : worn;
+  const auto shown = isHuaXingHide ? Find<DressPo>(proxy.DefaultDressId()) : worn;
   view->txtName->SetText(worn ? worn->name() : Str());
   // Who hides his wings has none, not the plain ones.
-  if (hidden && proxy.kind.typeId == ApperanceKind::kDazzle.typeId) return view->modelView->showDazzle(0);
+  if (isHuaXingHide && proxy.kind.typeId == ApperanceKind::kDazzle.typeId) return view->modelView->showDazzle(0);
   if (!shown) return view->modelView->HideModel();
   view->modelView->ShowModel(shown->id, shown->resourceId, proxy.kind.Message);
 }
@@ -153,7 +153,10 @@ void ApperanceMediator::upgradeItemOnClick(int itemId) {
   proxy.ItemCount(itemId) > 0 ? proxy.UseUpgradeItem(itemId) : OpenSources(itemId);
 }
 
-void ApperanceMediator::hideOnClick() { proxy.SendC2SAppearanceEditShow(!proxy.IsShow()); }
+void ApperanceMediator::hideOnClick() {
+  isHuaXingHide = !isHuaXingHide;
+  proxy.SendC2SAppearanceEditShow(!isHuaXingHide);
+}
 
 void ApperanceMediator::huaXingOnClick(const Str& unlockItemId) {
   view->mainObj->SetActive(false);

@@ -38,6 +38,7 @@ class ApperanceMediator : public ApperanceKindMediator<ApperanceView> {
   void hideHuaXingView();
 
   Window<HuaXingView> huaXing_;  // the same window may be a tab of the panel in between
+  bool isHuaXingHide = false;    // as the player last asked
 };
 
 struct FashionMediator : ApperanceMediator {

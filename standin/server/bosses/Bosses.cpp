@@ -52,7 +52,6 @@ struct Trials {
   Today<int> bought;                // challenges of villains
   std::set<int> known;              // bosses of the own sect that were beaten
   std::set<int> followed;
-  int toldOn = 0;        // the day of the counts that the client has
   bool doubles = false;  // a victory takes two challenges and yields twice
 
   void Fields(auto& f) {
@@ -102,8 +101,7 @@ int ChallengesLeft(const Role& role, const MartialArtBossPo& boss) {
 }
 
 void TellChallenges(Session& session, Role& role) {
-  Trials& trials = role.Of<Trials>();
-  trials.toldOn = GameDay();
+  const Trials& trials = role.Of<Trials>();
   const int villains = Used(role, BossType::ChuE), realm = Used(role, BossType::State);
   const auto renewed = [](int used) { return used > 0 ? SecondsTo(NextDay()) : 0; };
   session.Answer(S2CChueTimes{villains, *trials.bought, renewed(villains), realm, renewed(realm)});
@@ -173,9 +171,8 @@ void Follow(Session& session, Role& role, const C2SGuanZhu& asked) {
   session.Answer(S2CGuanZhu{asked.checked, false});
 }
 
-void AwaitBosses(Session& session, Role& role) {
+void AwaitBosses(Session&, Role&) {
   constexpr int kEarly = 30 * kSecond;
-  if (role.Of<Trials>().toldOn != GameDay()) TellChallenges(session, role);
   for (const auto boss : G::All<MartialArtBossPo>()) {
     Lair& lair = lairs[boss->dungeonId];
     if (lair.returns == 0) {
@@ -379,7 +376,6 @@ void EndTrial(Session& session, Role& role, bool won) {
 
 void SendTrials(Session& session, Role& role) {
   const Trials& trials = role.Of<Trials>();
-  TellChallenges(session, role);
   S2CGuanZhu follows{.isClear = true};
   for (const int id : trials.followed) follows.checked.push_back({id, 1});
   session.Answer(follows);
@@ -428,6 +424,7 @@ void ServeBosses(GameServer& server) {
   server.OnRole(Sweep);
   server.OnRole(SwitchDouble);
   server.OnRole(TellState);
+  server.OnDay(TellChallenges);
   server.OnEntry(SendTrials);
   server.Every(kSecond, AwaitBosses);
   server.Every(kSecond, TellFight);

@@ -48,7 +48,6 @@ struct Channelling {
   Today<int> free, paid;
   std::int64_t counted = 0;  // when inner power was last given
   std::int64_t left = 0;     // when the role went away
-  int toldOn = 0;            // the day whose runs the client counts
 
   void Fields(auto& f) { f("free", free, "paid", paid, "counted", counted, "left", left); }
 };
@@ -167,7 +166,6 @@ void MakeRun(Session& session, Role& role, const C2SMartialDaZuoTaiRun&) {
 // The runs of a new day are free again for whoever plays on.
 void RenewRuns(Session& session, Role& role) {
   const Channelling& runs = role.Of<Channelling>();
-  if (std::exchange(role.Of<Channelling>().toldOn, GameDay()) == GameDay()) return;
   session.Answer(S2CMartialDaZuoTaiFrist{.freeCount = *runs.free, .payCount = *runs.paid});
 }
 
@@ -556,7 +554,7 @@ void ServeCultivation(GameServer& server) {
   server.OnDeparture([](Session&, Role& role) {
     if (IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_YUNGONG)) role.Of<Channelling>().left = Now();
   });
-  server.Every(1000, RenewRuns);
+  server.OnDay(RenewRuns);
   server.OnPromotion(Excel);
   OnLevelUp(SendSchool);
   OnFinished(FinishErrand);

@@ -58,7 +58,6 @@ struct Kennel {
   std::set<int> places{1};
   Draws common, better;
   int summons = 0;  // better ones ever
-  int toldOn = 0;   // the day of which the client knows
 
   void Fields(auto& f) {
     f("pets", pets, "leader", leader, "places", places, "common", common, "better", better, "summons", summons);
@@ -383,10 +382,7 @@ S2CPetInfo PlacesAndDraws(const Role& role, const C2SPetInfo&) {
 }
 
 // Each day begins with free ones.
-void TellDraws(Session& session, Role& role) {
-  role.Of<Kennel>().toldOn = GameDay();
-  session.Answer(PlacesAndDraws(role, {}));
-}
+void TellDraws(Session& session, Role& role) { session.Answer(PlacesAndDraws(role, {})); }
 
 }  // namespace
 
@@ -447,14 +443,8 @@ void ServePets(GameServer& server) {
   server.OnRole(Summon);
   server.OnRole(TellPowers);
   server.OnRole(TellRefund);
-  server.OnEntry([](Session& s, Role& role) {
-    s.Answer(Pets(role, {}));
-    TellDraws(s, role);
-  });
-  constexpr int kMinute = 60'000;
-  server.Every(kMinute, [](Session& s, Role& role) {
-    if (role.Of<Kennel>().toldOn != GameDay()) TellDraws(s, role);
-  });
+  server.OnEntry([](Session& s, Role& role) { s.Answer(Pets(role, {})); });
+  server.OnDay(TellDraws);
   AddStrength(OfPets, G::PowerType::PET_ALL, OfSkills);
   OnLook(ShowPets);
   server.OnPromotion([](Role& role) {

@@ -224,6 +224,8 @@ TEST_F(Looks, ALookIsSwitchedOff) {
   Press(page->btnHide);
   const auto asked = Sent<msg::C2SAppearanceEditShow>();
   EXPECT_EQ(std::pair(asked->type, asked->isShow), std::pair(kWings, 0));
+  Press(page->btnHide);  // on second thoughts, before the answer
+  EXPECT_EQ(Sent<msg::C2SAppearanceEditShow>()->isShow, 1);
   Receive(msg::S2CAppearanceEditShow{kWings, 0});
   EXPECT_FALSE(wings.IsShow());
   EXPECT_EQ(page->txtHide->GetText(), "显示");

@@ -106,6 +106,16 @@ class UpdateTest : public ContentTest {
     return text ? text->bytes : "none";
   }
 
+  // One that is left out of the package, and fetched when it is entered.
+  bool StartWithMap() {
+    Pack({});
+    WriteFile("packed/exclude.txt", "scene_bundle_7.bundle\n");
+    Serve({{"scene_bundle_7", kMap}});
+    return Start();
+  }
+
+  static constexpr const char* kMap = R"({"7": {"scene": {"Root7": {}}}})";
+
   G::AssetBundleManagerSettings& settings_ = G::AssetBundleManagerSettings::GetSettings();
   FaultyServer server_;
   std::size_t seen_ = 0;
@@ -150,11 +160,7 @@ TEST_F(UpdateTest, WhatNobodyAsksForAnyMoreTakesNoRoomFromTheNext) {
 }
 
 TEST_F(UpdateTest, AMapCanBeEnteredWhereNothingCanBeStored) {
-  const std::string map = R"({"7": {"scene": {"Root7": {}}}})";
-  Pack({});
-  WriteFile("packed/exclude.txt", "scene_bundle_7.bundle\n");
-  Serve({{"scene_bundle_7", map}});
-  ASSERT_TRUE(Start());
+  ASSERT_TRUE(StartWithMap());
   std::filesystem::remove_all(Folder() + "/persistent/bundles");
   WriteFile("persistent/bundles", "no folder");
   G::SceneLoader::LoadAsync("scene_bundle_7", "7", engine::LoadSceneMode::Add, {}, {});
@@ -211,13 +217,9 @@ TEST_F(UpdateTest, TriesAgainAndOpensNothingHalfWritten) {
 }
 
 TEST_F(UpdateTest, AMapThatFailedIsFetchedAgain) {
-  const std::string map = R"({"7": {"scene": {"Root7": {}}}})";
-  Pack({});
-  WriteFile("packed/exclude.txt", "scene_bundle_7.bundle\n");
-  Serve({{"scene_bundle_7", map}});
-  ASSERT_TRUE(Start());
+  ASSERT_TRUE(StartWithMap());
   int failures = 0;
-  for (const FaultyServer::Page& page : {FaultyServer::Page{map, Trick::None, 500}, {map, Trick::Stall}, {map}}) {
+  for (const FaultyServer::Page& page : {FaultyServer::Page{kMap, Trick::None, 500}, {kMap, Trick::Stall}, {kMap}}) {
     server_.Serve("/chan_1_0_0/dir/scene_bundle_7.bundle", page);
     G::SceneLoader::LoadAsync("scene_bundle_7", "7", engine::LoadSceneMode::Add, {}, [&] { ++failures; });
     engine_.Step();
