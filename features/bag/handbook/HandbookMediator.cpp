@@ -65,7 +65,7 @@ void HandbookItem::OnRenderer() {
   Localize(txtTips, entry->star == 0 ? 23200003 : 23200004);
 
   const std::string gain = At1(StringUtil::Split(entry->po->exp1.Text(), '|'), entry->star + 1, "");
-  ShowPart(txtExp, !gain.empty());
+  for (const auto& text : {txtTips, txtExp}) ShowPart(text, !gain.empty());
   txtExp->SetText("+" + gain);
   stars->SetStar(entry->star);
 }

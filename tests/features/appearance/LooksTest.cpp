@@ -107,8 +107,8 @@ TEST_F(Looks, StarsRaiseAnUnlockedOne) {
   GivePoint(ResourcePointType::COPPER, 5000);
   Press(page->btnStar);
   EXPECT_EQ(Sent<msg::C2SDressUpStar>()->dressId, kBrocade);
-  Receive(msg::S2CDressList{{{kBrocade, 0, 3, 0, 2}}, false});
-  EXPECT_EQ(page->txtPower->GetText(), "660");
+  Receive(msg::S2CDressList{{{kBrocade, 0, 3, 0, 5}}, false});
+  EXPECT_EQ(page->txtPower->GetText(), "825");
   EXPECT_TRUE(page->maxStar->Active());
   EXPECT_FALSE(IsRed(kFashionTab));
 }

@@ -59,7 +59,7 @@ TEST_F(Handbook, ThePageShowsTheLevelAndScrollsToWhatCanBeRaised) {
   EXPECT_EQ(page->txtExp->GetText(), "0/50");
   EXPECT_TRUE(RowsOf<HandbookItem>(page->list).empty());
 
-  Report(1, 30, {{.templateId = 106, .star = 3, .status = 2}, {.templateId = 103, .star = 2, .status = 1}});
+  Report(1, 30, {{.templateId = 106, .star = 5, .status = 2}, {.templateId = 103, .star = 2, .status = 1}});
   EXPECT_EQ(page->txtExp->GetText() + " " + Bonuses(page->bonuses), "30/100 120 80 1500");
   const auto cards = RowsOf<HandbookItem>(page->list);
   std::vector<std::string> gains;
@@ -78,17 +78,17 @@ TEST_F(Handbook, ThePageShowsTheLevelAndScrollsToWhatCanBeRaised) {
 }
 
 TEST_F(Handbook, PopUpsCompareTwoLevels) {
-  Report(1, 90);
+  Report(5, 90);
   const auto page = Open();
-  Report(2, 0);
+  Report(6, 0);
   const auto gained = View<HandbookLevelUpView>();
-  EXPECT_EQ(Bonuses(gained->cur.bonuses) + " > " + Bonuses(gained->next.bonuses), "120 80 1500 > 260 170 3200");
-  EXPECT_EQ(gained->next.txtLevel->GetText(), "2");
+  EXPECT_EQ(Bonuses(gained->cur.bonuses) + " > " + Bonuses(gained->next.bonuses), "800 500 9500 > 1020 630 12000");
+  EXPECT_EQ(gained->next.txtLevel->GetText(), "6");
   Press(gained->mask);
 
   Press(page->btnPreview);
   const auto preview = View<HandbookPreviewView>();
-  EXPECT_EQ(preview->cur.bonuses.txtHp->GetText(), "3200");
+  EXPECT_EQ(preview->cur.bonuses.txtHp->GetText(), "12000");
   EXPECT_EQ(preview->next.txtPower->GetText(), TextOf(19911166));
   Notify(N::ELF_ClOSE_SECOND_VIEW);
   EXPECT_FALSE(preview);

@@ -164,7 +164,7 @@ TEST_F(Mounts, StarsAddToWhatTheHorsemanshipHasRaised) {
   GivePoint(ResourcePointType::COPPER, 5000);
   Press(page->btnStar);
   EXPECT_EQ(Sent<msg::C2SDressUpStar>()->dressId, kDeer);
-  Own(kDeer, 3);
+  Own(kDeer, 5);
   EXPECT_TRUE(page->texMaxStar->Node().Active() && !page->btnStar->Node().Active());
 }
 
