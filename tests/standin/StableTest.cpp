@@ -4,6 +4,7 @@
 #include "features/mounts/HunShiProxy.h"
 #include "features/mounts/SoulStoneProxy.h"
 #include "features/mounts/TorvinProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/messages/Mounts.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/characters/Character.h"
@@ -40,6 +41,21 @@ TEST_F(WholeRoad, MountsStonesAndCompanionsGrowForTheirPriceAndStaySo) {
   const int books = held(kBook);
   TorvinProxy::RequestHeroUpLvOne(monk);
   EXPECT_TRUE(player.Await([&] { return level() == 2 && held(kBook) == books - 1; }));
+
+  const auto power = MyRole().totalPower;
+  TorvinProxy::RequestHeroLineUp({monk, 0, 0});
+  EXPECT_TRUE(player.Await([&] { return MyRole().totalPower > power; })) << "who stands in line lends strength";
+
+  TorvinProxy::RequestHeroXiLian(monk);
+  EXPECT_TRUE(player.Await([&] { return companions->torvinVOXiLianDic.contains(monk); }));
+  const auto aptitudes = [&] { return companions->GetTorvinVO(monk)->apCur; };
+  const auto before = aptitudes();
+  TorvinProxy::RequestTorvinFoster(monk, 1);
+  EXPECT_TRUE(player.Await([&] { return aptitudes() != before; }));
+  const auto fostered = aptitudes();
+  companions->RequestHeroSaveXiLian(monk);
+  EXPECT_TRUE(player.Await([&] { return !companions->torvinVOXiLianDic.contains(monk); }));
+  EXPECT_EQ(aptitudes(), fostered) << "what was paid for after the wash stays";
 
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   companions->RequestHeroList();

@@ -117,7 +117,7 @@ void TorvinDaoPracticeMediator::ShowRoom() {
   view->practice->SetActive(open);
   for (int i = 0; const auto& token : view->tokens) {
     token.held->SetText(
-        std::to_string(ItemProxy::Instance()->GetParcelItemNumByID(TorvinDaoPracticeProxy::kTokens.at(i++))));
+        Format("{0}/1", ItemProxy::Instance()->GetParcelItemNumByID(TorvinDaoPracticeProxy::kTokens.at(i++))));
   }
 }
 

@@ -212,6 +212,15 @@ int TorvinFormulas::getZZById(int id, const TorvinVO& vo) {
   return id >= kFirst && id - kFirst < std::ssize(kServes) ? vo.apCur.at(kServes.at(id - kFirst)) : 0;
 }
 
+TorvinFormulas::Rates TorvinFormulas::RatesOfPoint(const TorvinVO& vo, int attribute) {
+  Rates rates;
+  const auto po = vo.Po();
+  if (!po) return rates;
+  const std::array effects{po->armEffect, po->savvyEffect, po->bodyEffect, po->breathingEffect, po->boneEffect};
+  GetAttributeList(rates, At1(effects, attribute));
+  return rates;
+}
+
 void TorvinFormulas::GetTwoAttributeDic(std::map<int, int>& attDic, const Rates& conversionDic,
                                         const Rates& growUpAttDic, int baseValue, const TorvinVO& vo) {
   for (const auto& [key, rate] : conversionDic) {

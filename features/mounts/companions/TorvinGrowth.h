@@ -75,8 +75,9 @@ struct TorvinFormulas {
   using Rates = std::map<int, float>;  // by attribute
 
   static int GetPingFen(const TorvinVO& vo);
-  static void GetAttributeList(Rates& attDic, Cell attribute);  // of "id|n,id|n"; the first of an id holds
-  static int getZZById(int id, const TorvinVO& vo);             // the aptitude that serves an attribute
+  static void GetAttributeList(Rates& attDic, Cell attribute);   // of "id|n,id|n"; the first of an id holds
+  static int getZZById(int id, const TorvinVO& vo);              // the aptitude that serves an attribute
+  static Rates RatesOfPoint(const TorvinVO& vo, int attribute);  // what a point in one of the first five is turned into
   static void GetTwoAttributeDic(std::map<int, int>& attDic, const Rates& conversionDic, const Rates& growUpAttDic,
                                  int baseValue, const TorvinVO& vo);
   static int GetAttribute1Value(int type, const Rates& baseAttDic, const Rates& growUpAttDic, int level, int growth,

@@ -43,6 +43,7 @@ void TorvinGainRow::Fields(Binder& b) {
   b.Part(name, "Name");
   b.Part(value, "Value");
   b.Part(gain, "Gain");
+  b.PartIfAny(effect, "Effect");
   b.Part(btnAdd, "Add");
   b.PartIfAny(btnSub, "Sub");
 }
@@ -158,6 +159,17 @@ std::string TorvinPointsPage::PlanOf(const TorvinVO& hero) {
   return plan;
 }
 
+std::string TorvinPointsPage::EffectOf(const TorvinVO& hero, int attribute) {
+  std::string effect;
+  for (const auto& [id, rate] : TorvinFormulas::RatesOfPoint(hero, attribute)) {
+    const int ofThousand =
+        TorvinFormulas::GetAttribute2Value(1000, rate, hero.growth, TorvinFormulas::getZZById(id, hero));
+    effect += Format("每点{0}+{1:0.#} ", RoleAttributeType::GetRoleAttributeNameByTypeId(id),
+                     static_cast<float>(ofThousand) / 1000);
+  }
+  return effect;
+}
+
 void TorvinPointsPage::Show(const TorvinVO& hero) {
   if (std::exchange(of_, hero.id) != hero.id || Wanted() > Most(hero)) wanted_ = {};
   txtLeft->SetText(std::to_string(std::max(hero.point - Wanted(), 0)));
@@ -165,7 +177,9 @@ void TorvinPointsPage::Show(const TorvinVO& hero) {
   txtPlan->SetText(plan.empty() ? Localized(70002414) : plan);
   for (std::size_t i = 0; i < rows.size(); ++i) {
     const auto& row = rows.at(i);
-    row->name->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(static_cast<int>(i) + 1));
+    const int attribute = static_cast<int>(i) + 1;
+    row->name->SetText(RoleAttributeType::GetRoleAttributeNameByTypeId(attribute));
+    row->effect->SetText(EffectOf(hero, attribute));
     row->value->SetText(std::to_string(hero.points.at(i)));
     row->gain->SetText(wanted_.at(i) > 0 ? Format("+{0}", wanted_.at(i)) : "");
   }
@@ -341,6 +355,8 @@ void TorvinSkillPage::Fields(Binder& b) {
   b.Part(noBook, "NoBook");
 }
 
+std::string TorvinSkillPage::About(const HeroSkillPo& skill) { return Format(skill.descrip(), skill.descripParam); }
+
 void TorvinSkillPage::Show(const TorvinVO& hero) {
   if (std::exchange(of_, hero.id) != hero.id) kept_.clear();
   std::erase_if(kept_, [&](int id) { return !TorvinGrowth::getSkillisHave(hero, id); });
@@ -351,7 +367,7 @@ void TorvinSkillPage::Show(const TorvinVO& hero) {
     const auto skill = Find<HeroSkillPo>(id);
     const auto line = node.Get<ChoiceRow>();
     line->ShowText(skill ? ColorUtil::GetColorStringByQuality(skill->name().Text(), skill->quality) : "",
-                   passive ? "被动" : "主动");
+                   Format("{0}  {1}", passive ? "被动" : "主动", skill ? About(*skill) : ""));
     if (!passive) return;
     line->OfferPick(kept_.contains(id), [this, id](bool on) { on ? void(kept_.insert(id)) : void(kept_.erase(id)); });
   });
@@ -364,7 +380,7 @@ void TorvinSkillPage::Show(const TorvinVO& hero) {
   FillRows(books, row, static_cast<int>(learnable.size()), [&](SceneNode& node, int i) {
     const auto skill = learnable.at(i);
     const auto line = node.Get<ChoiceRow>();
-    line->ShowText(ColorUtil::GetColorStringByQuality(skill->name().Text(), skill->quality), "");
+    line->ShowText(ColorUtil::GetColorStringByQuality(skill->name().Text(), skill->quality), About(*skill));
     line->OfferAct("学习", [this, id = skill->id] { Learn(id); });
   });
 }

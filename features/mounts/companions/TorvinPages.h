@@ -7,11 +7,13 @@
 
 namespace G {
 
+struct HeroSkillPo;
 struct HorseStepRow;
 
 // A figure that grows: its name, what it is, and what comes to it.
 struct TorvinGainRow : Component {
   Ref<Text> name, value, gain;
+  Ref<Text> effect;            // what one more brings, where that isn't plain
   Ref<Button> btnAdd, btnSub;  // the second only where something can be taken back
 
   void Fields(Binder& b) override;
@@ -57,6 +59,7 @@ class TorvinPointsPage : public TorvinPage {
   int Wanted() const;  // points laid out so far
   static int Most(const TorvinVO& hero);
   static std::string PlanOf(const TorvinVO& hero);
+  static std::string EffectOf(const TorvinVO& hero, int attribute);  // of one point
 
   static constexpr int kEachLevel = 5;
 
@@ -133,6 +136,7 @@ class TorvinSkillPage : public TorvinPage {
   void Fields(Binder& b) override;
 
  private:
+  static std::string About(const HeroSkillPo& skill);
   void Learn(int skill) const;
 
   TorvinProxy::HeroId of_ = 0;

@@ -105,7 +105,7 @@ void TorvinRecruitPage::ShowScripture() {
   const auto now = QTRecruitProxy::GetTaiXuanPoById(model->m_TxjID);
   txtScripture->SetText(now ? now->name().Text() : Localized(70002428));
   const auto grade = Find<NewLVTXJPo>(model->m_TxjGradeLv);
-  txtGrade->SetText(Format("{0}级 {1}", model->m_TxjGradeLv, grade ? ZJInfoItem::ProgressOf(*grade) : ""));
+  txtGrade->SetText(Format("境界{0} {1}", model->m_TxjGradeLv, grade ? ZJInfoItem::ProgressOf(*grade) : ""));
 
   Row<TaixuanjingPo> next;
   for (const auto row : All<TaixuanjingPo>()) {

@@ -11,6 +11,7 @@
 #include "config/records/HeroTrainPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
+#include "config/records/PassiveSkillPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/TorvinProxy.h"
@@ -63,6 +64,16 @@ std::vector<Varint> Numbers(const auto& values) { return {values.begin(), values
 
 ByteArray Skills(const std::vector<int>& ids) { return Bytes(Byte(ids.size()), Numbers(ids)); }
 
+int PercentOfSkills(const Companion& hero, int attribute) {
+  int percent = 0;
+  for (const int skill : hero.skillListB) {
+    for (const int passive : G::text::Ints(Find<G::HeroSkillPo>(skill)->passiveSkillId, '|', G::text::Bad::Skip)) {
+      percent += Part(Find<G::PassiveSkillPo>(passive)->effect, attribute);
+    }
+  }
+  return percent;
+}
+
 // The attributes by number, from 1 on: five that points are given to, then what comes of them.
 std::vector<int> AttributesOf(const Companion& hero) {
   using Formulas = G::TorvinFormulas;
@@ -70,10 +81,15 @@ std::vector<int> AttributesOf(const Companion& hero) {
   Formulas::GetAttributeList(basic, hero.Po()->initAtb);
   Formulas::GetAttributeList(each, hero.Po()->lvUpAtb);
   std::vector<int> values(hero.points.begin(), hero.points.end());
+  std::map<int, int> ofPoints;
+  for (int id = 1; id <= std::ssize(hero.points); ++id) {
+    Formulas::GetTwoAttributeDic(ofPoints, Formulas::RatesOfPoint(hero, id), {}, G::At1(hero.points, id), hero);
+  }
   for (int id = kLife; id <= kDefence; ++id) {
     const int aptitude = Formulas::getZZById(id, hero);
-    values.push_back(Formulas::GetAttribute1Value(id, basic, each, hero.lv, hero.growth, aptitude) +
-                     hero.points.at(id % kPointsEachLevel));
+    const int own =
+        Formulas::GetAttribute1Value(id, basic, each, hero.lv, hero.growth, aptitude) + G::ValueOr(ofPoints, id);
+    values.push_back(own + own * PercentOfSkills(hero, id) / 100);
   }
   return values;
 }
@@ -105,8 +121,24 @@ void TellAll(Session& session, Role& role, ByteArray&) {
   session.Answer(ProtocolOut::CMD_HERO_LIST, Short(heroes.size()), heroes);
 }
 
-void SendPower(Session& session, const Companion& hero) {
+// Those in the line-up lend their master a tenth of what they are.
+int OfLine(const Role& role, int attribute) {
+  constexpr int kShare = 10;
+  if (attribute < kLife || attribute > kDefence) return 0;
+  const Company& company = role.Of<Company>();
+  int sum = 0;
+  for (const std::int64_t id : company.line) {
+    const auto hero = company.heroes.find(id);
+    if (hero == company.heroes.end()) continue;
+    const auto values = AttributesOf(hero->second);
+    sum += G::At1(values, attribute) / kShare;
+  }
+  return sum;
+}
+
+void SendPower(Session& session, const Role& role, const Companion& hero) {
   session.Answer(ProtocolOut::CMD_HERO_POWER, hero.id, PowerOf(hero));
+  if (PlaceOf(role.Of<Company>(), hero.id) >= 0) SendStrength(session, role);
 }
 
 // The one that a command names, or none. The replies have a result for that.
@@ -159,7 +191,7 @@ bool Join(Session& session, Role& role, const G::NewItemPo& letter, int) {
   return true;
 }
 
-void Leave(Role& role, std::int64_t id) {
+void Leave(Session& session, Role& role, std::int64_t id) {
   Company& company = role.Of<Company>();
   if (company.fights == id) {
     HideEscort(role);  // while it is still known
@@ -167,7 +199,9 @@ void Leave(Role& role, std::int64_t id) {
   }
   company.heroes.erase(id);
   company.washes.erase(id);
+  if (PlaceOf(company, id) < 0) return;
   std::ranges::replace(company.line, id, 0);
+  SendStrength(session, role);
 }
 
 // Levels and points.
@@ -199,7 +233,7 @@ void Read(Session& session, Role& role, int command, Companion* hero, int book, 
   } while (hero->lv < std::min(level, top) && Held(role, book) > 0);
   session.Answer(command, kDone, hero->id, Byte(hero->lv > before), Varint{hero->exp}, Varint{hero->lv},
                  Varint{hero->point}, Numbers(hero->points));
-  SendPower(session, *hero);
+  SendPower(session, role, *hero);
 }
 
 void ReadBook(Session& session, Role& role, ByteArray& command) {
@@ -246,7 +280,7 @@ void GivePoints(Session& session, Role& role, ByteArray& command) {
   hero->points = totals;
   hero->point -= added;
   session.Answer(ProtocolOut::CMD_HERO_CONFIRMADDPOINT, kDone);
-  SendPower(session, *hero);
+  SendPower(session, role, *hero);
 }
 
 // The first time is free.
@@ -263,7 +297,7 @@ void TakePointsBack(Session& session, Role& role, ByteArray& command) {
   hero->points = {};
   ++hero->resetTimes;
   session.Answer(kReply, kDone, Varint{hero->point}, Numbers(hero->points), Varint{hero->resetTimes});
-  SendPower(session, *hero);
+  SendPower(session, role, *hero);
 }
 
 // Aptitudes.
@@ -304,7 +338,20 @@ void SaveWash(Session& session, Role& role, ByteArray& command) {
   hero->apMax = wash.mapped().most;
   hero->apCur = wash.mapped().now;
   session.Answer(ProtocolOut::CMD_HERO_SAVEXILIAN, kDone);
-  SendPower(session, *hero);
+  SendPower(session, role, *hero);
+}
+
+// What is gained after a wash isn't lost when that is saved.
+void GainTalents(Session& session, Role& role, const Companion& hero, const G::TorvinTalents& before) {
+  auto& washes = role.Of<Company>().washes;
+  const auto wash = washes.find(hero.id);
+  if (wash == washes.end()) return;
+  Talents& kept = wash->second;
+  for (std::size_t i = 0; i < kept.most.size(); ++i) {
+    kept.most[i] += hero.apMax[i] - before.apMax[i];
+    kept.now[i] = std::min(kept.now[i] + hero.apCur[i] - before.apCur[i], kept.most[i]);
+  }
+  TellWash(session, ProtocolOut::CMD_VIEW_HERO_XILIAN, hero, kept);
 }
 
 void TakePill(Session& session, Role& role, ByteArray& command) {
@@ -317,20 +364,24 @@ void TakePill(Session& session, Role& role, ByteArray& command) {
   if (aptitude >= most) return session.Answer(kReply, kThird);
   if (Held(role, pill) == 0) return session.Answer(kReply, kFourth);
   Pay(session, role, pill, 1);
+  const G::TorvinTalents before = *hero;
   aptitude = std::min(aptitude + kGain, most);
   session.Answer(kReply, kDone, Byte(kind), Varint{aptitude});
-  SendPower(session, *hero);
+  GainTalents(session, role, *hero, before);
+  SendPower(session, role, *hero);
 }
 
 void Foster(Session& session, Role& role, ByteArray& command) {
   Companion* hero = Named(role, command);
   if (!hero || hero->apCur == hero->apMax) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, BreakRow(hero->breaktrough)->Cost2)) return;
+  const G::TorvinTalents before = *hero;
   for (std::size_t i = 0; i < hero->apCur.size(); ++i) {
     hero->apCur[i] = std::min(hero->apCur[i] + dice(10, 40), hero->apMax[i]);
   }
   session.Answer(ProtocolOut::CMD_HERO_FOSTER, hero->id, Numbers(hero->apCur));
-  SendPower(session, *hero);
+  GainTalents(session, role, *hero, before);
+  SendPower(session, role, *hero);
 }
 
 // Its own pieces go first, then those that serve all.
@@ -342,9 +393,11 @@ void BreakThrough(Session& session, Role& role, ByteArray& command) {
   if (Held(role, step->common) < step->need - own) return session.Refuse(ErrorCode::ERR_ITEM_LACK);
   Pay(session, role, step->itemId, own);
   Pay(session, role, step->common, step->need - own);
+  const G::TorvinTalents before = *hero;
   ++hero->breaktrough;
   for (int& most : hero->apMax) most += BreakRow(hero->breaktrough)->Up;
   session.Answer(ProtocolOut::CMD_HERO_BREAKTROUGH, hero->id, Varint{hero->breaktrough}, Numbers(hero->apMax));
+  GainTalents(session, role, *hero, before);
 }
 
 void BeReborn(Session& session, Role& role, ByteArray& command) {
@@ -372,7 +425,7 @@ void Devour(Session& session, Role& role, ByteArray& command) {
   if (!may) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   for (const std::int64_t id : prey) {
     hero->devourExp += company.heroes.at(id).Po()->EatExp;
-    Leave(role, id);
+    Leave(session, role, id);
   }
   const auto rows = G::All<G::HeroTrainPo>();
   while (hero->devourLv < std::ssize(rows) && hero->devourExp >= rows.at(hero->devourLv)->EatExp) {
@@ -382,7 +435,7 @@ void Devour(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_HERO_PHAGO, hero->id, Varint{hero->devourLv}, Varint{hero->devourExp},
                  Varint{hero->growth}, Skills(hero->skillListZ), Byte(prey.size()),
                  std::vector(prey.begin(), prey.end()));
-  SendPower(session, *hero);
+  SendPower(session, role, *hero);
 }
 
 // In place of one that isn't kept, when all places are taken.
@@ -403,6 +456,7 @@ void Study(Session& session, Role& role, ByteArray& command) {
   std::erase(hero->skillListB, replaced);
   hero->skillListB.push_back(skill->id);
   session.Answer(ProtocolOut::CMD_HERO_LEARNPASSIVESKILL, hero->id, Varint{skill->id}, Varint{replaced}, Varint{0});
+  SendPower(session, role, *hero);
 }
 
 // Who stays, fights or goes.
@@ -452,6 +506,7 @@ void LineUp(Session& session, Role& role, ByteArray& command) {
     if (!company.heroes.contains(place)) place = 0;
   }
   session.Answer(ProtocolOut::CMD_HERO_LINEUP, kDone, company.line[0], company.line[1], company.line[2]);
+  SendStrength(session, role);
 }
 
 void Dissolve(Session& session, Role& role, ByteArray& command) {
@@ -463,7 +518,7 @@ void Dissolve(Session& session, Role& role, ByteArray& command) {
        G::TorvinGrowth::GetTorvinDecomposeExp(*hero) / std::max(Find<G::NewItemPo>(LevelBook())->useValue2, 1));
   Give(session, role, kRebirthPill, G::TorvinGrowth::GetTorvinReincarnation(*hero));
   Give(session, role, hero->Po()->Piece, G::TorvinGrowth::GetTorvinBreak(*hero));
-  Leave(role, id);
+  Leave(session, role, id);
   session.Answer(ProtocolOut::CMD_HERO_DECOMPOSE, id);
 }
 
@@ -474,7 +529,7 @@ void SendHome(Session& session, Role& role, ByteArray& command) {
   if (!HasRoom(session, role)) return;
   const std::int64_t id = hero->id;
   const int letter = hero->Po()->itemId;
-  Leave(role, id);
+  Leave(session, role, id);
   session.Answer(ProtocolOut::CMD_HERO_RECYCLEITEM, kDone, id);
   Give(session, role, letter, 1);
 }
@@ -494,18 +549,24 @@ void Revive(Session& session, Role&, ByteArray& command) {
 }  // namespace
 
 Escort EscortOf(const Role& role) {
-  constexpr int kFirstBody = 100'000;
+  constexpr int kFirstBody = 100'000, kOuterAttack = 7;
   const Company& company = role.Of<Company>();
   const auto fights = company.heroes.find(company.fights);
   if (fights == company.heroes.end()) return {};
   const Companion& hero = fights->second;
   const auto values = AttributesOf(hero);
   const auto art = hero.skillListZ.empty() ? nullptr : Find<G::HeroSkillPo>(hero.skillListZ.front());
-  return {kFirstBody + role.body,  hero.templateId,        hero.lv,  G::At1(values, kLife),
-          G::At1(values, kAttack), art ? art->skillId : 0, hero.name};
+  return {.body = kFirstBody + role.body,
+          .row = hero.templateId,
+          .level = hero.lv,
+          .health = G::At1(values, kLife),
+          .attack = std::max(G::At1(values, kOuterAttack), G::At1(values, kAttack)),
+          .skill = art ? art->skillId : 0,
+          .name = hero.name};
 }
 
 void ServeCompanions(GameServer& server) {
+  AddStrength(OfLine);
   server.OnRole({{ProtocolIn::CMD_HERO_ADDPOINTWAY, Plan},
                  {ProtocolIn::CMD_HERO_ADDZIZHI, TakePill},
                  {ProtocolIn::CMD_HERO_BREAKTROUGH, BreakThrough},
