@@ -9,6 +9,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/HeroPo.h"
 #include "config/records/HeroSkillPo.h"
+#include "config/records/HeroTrainPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/SystemParamPo.h"
@@ -298,8 +299,9 @@ void TorvinDevourPage::Show(const TorvinVO& hero) {
   const bool full = TorvinGrowth::IsDevourFull(hero);  // what else it devoured would be lost
   const auto offered = full ? TorvinProxy::Heroes() : TorvinGrowth::getCanDevourTorvin(hero);
   std::erase_if(prey_, [&](auto id) { return !FirstWhere(offered, [id](const auto& one) { return one->id == id; }); });
-  txtLevel->SetText(full ? Format("{0}级（已满级）", hero.devourLv)
-                         : Format("{0}级 经验{1}", hero.devourLv, hero.devourExp));
+  const std::string progress =
+      full ? "已满级" : Format("{0}/{1}", hero.devourExp, All<HeroTrainPo>().at(hero.devourLv)->EatExp);
+  txtLevel->SetText(Format("{0}级 {1}  成长{2:0.00}", hero.devourLv, progress, static_cast<float>(hero.growth) / 1000));
   none->SetActive(offered.empty());
   ShowPart(btnDevour, !offered.empty());
   FillRows(list, row, static_cast<int>(offered.size()), [&](SceneNode& node, int i) {
