@@ -21,7 +21,6 @@
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "world/characters/Hero.h"
-#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -171,7 +170,8 @@ void NewGuideProxy::ActiveTrigger(NewGuideType type, const std::vector<int>& par
 }
 
 void NewGuideProxy::Show(Row<NewGuidePo> step, NewGuidePosition position) {
-  if (step->guideType > kNormal && BattleProxy::inBattle()) {  // nobody can fight beneath its mask
+  // Nobody can fight beneath its mask, and it would break off the way to an errand.
+  if (step->guideType > kNormal && InvitationProxy::IsHeroBusy()) {
     return InvitationProxy::Instance()->Offer(InvitationKind::Guide, [=, this] {
       if (TriggerOf(step->id) && !IsGuideFinish(step->id)) Show(step, position);
     });

@@ -13,6 +13,7 @@
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
+#include "world/states/CharacterStatus.h"
 #include "world/story/StoryMgr.h"
 
 namespace G {
@@ -92,11 +93,15 @@ bool InvitationProxy::IsAtLeisure() {
   for (const auto layer : {CanvasLayerOption::Game, CanvasLayerOption::Window}) {
     if (std::ranges::any_of(UIManager::GetCanvasLayer(layer)->Node().Children(), isOpen)) return false;
   }
-  const auto hero = SceneController::CurrentHero();
   const auto& guide = NewGuideProxy::Instance();
-  const bool fights = BattleProxy::inBattle() || (hero && hero->characterWrap && hero->characterWrap->isAutoBattle());
-  return !fights && SceneController::sceneState == SceneState::OpenWorld && !StoryMgr::isPlayingCG &&
+  return !IsHeroBusy() && SceneController::sceneState == SceneState::OpenWorld && !StoryMgr::isPlayingCG &&
          !guide.IsForcing() && !guide.IsInNormalGuide();
+}
+
+bool InvitationProxy::IsHeroBusy() {
+  const auto hero = SceneController::CurrentHero();
+  if (BattleProxy::inBattle() || (hero && hero->characterWrap && hero->characterWrap->isAutoBattle())) return true;
+  return SceneController::autoFindVo && hero && hero->Body()->currentStatus() == CharacterStatusType::MOVE;
 }
 
 bool InvitationProxy::IsAnswering() {
