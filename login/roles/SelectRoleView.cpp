@@ -3,6 +3,7 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "login/UserPo.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/widgets/LevelIcon.h"
 #include "ui/widgets/Slider_Nad.h"
 #include "util/Lists.h"
@@ -60,6 +61,7 @@ void SelectRoleView::Created() {
     barHint->CrossFade(1 - value, 0);
     barGlow->SetActive(value > kPulledThrough);
   });
+  bar->Node().GetOrAdd<GoesByTap>();  // for the back key: the bar itself is there to be pulled
   Click(barCover, [this] { bar->Node().SetActive(false); });
   Click(btnDelete, [this] {
     bar->Node().SetActive(true);

@@ -17,7 +17,8 @@ void LateTaps::Frame() {
   for (const TouchPoint& touch : Input::Touches()) {
     if (touch.phase == TouchPhase::Began) Note(touch.position, now);
   }
-  if (now - tapped_ > kHaste) return Shield(false);
+  if (front_ && front_->Get<TappedThrough>()) read_ = now;  // it goes on by itself, too, just before the next tap
+  if (now - std::max(tapped_, read_) > kHaste) return Shield(false);
   if (const auto window = WindowAt(place_); window != front_) {
     front_ = window;
     changed_ = now;

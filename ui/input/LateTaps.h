@@ -29,6 +29,7 @@ class LateTaps : public Component {
   Vector2 place_;                     // of the last tap
   float moment_ = kMoment;            // for which its place is shielded once the window has changed
   float tapped_ = -10, changed_ = 0;  // when it was, and when the window there changed
+  float read_ = -10;                  // when a talk was last there
   Ref<SceneNode> meant_, front_;      // its window, and the one that is there now
   Ref<SceneNode> shield_;
 };

@@ -240,7 +240,8 @@ TEST_F(RoleScreens, DeletingTakesAFullPullAndAConfirmation) {
   Run(11);
   EXPECT_EQ(view->bar->Value(), 0);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_REMOVE));
-  Press(view->barCover);
+  EXPECT_TRUE(UIClean::CloseFront());
+  EXPECT_FALSE(view->bar->Node().Active()) << "the back key hides it first";
 
   Delete(kLi);
   EXPECT_EQ(view->slots.at(0)->name->GetText(), "Mei");

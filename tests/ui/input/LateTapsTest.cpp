@@ -79,6 +79,21 @@ TEST_F(LateTapsTest, WhoTapsThroughATalkOnceASecondIsShieldedAsLong) {
   EXPECT_EQ(Said(), "ttb") << "the third tap was meant for the talk";
 }
 
+TEST_F(LateTapsTest, ATalkThatEndsByItselfIsShieldedToo) {
+  Window("b");
+  const auto talk = Window("t");
+  talk->Add<TappedThrough>();
+  Tap(1);
+  engine_.Run(4);
+  engine::Destroy(talk);
+  engine_.Run(0.2f);
+  Tap(1);
+  EXPECT_EQ(Said(), "t");
+  engine_.Run(2);
+  Tap(1);
+  EXPECT_EQ(Said(), "b");
+}
+
 TEST_F(LateTapsTest, NoneReachesAWindowThatHasJustCome) {
   Window("b", [&] {
     if (said == "bb") Window("n");
