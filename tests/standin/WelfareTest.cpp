@@ -1,6 +1,7 @@
 #include "config/define/ChatType.h"
 #include "config/records/ExperienceRewardPo.h"
 #include "features/chat/ChatProxy.h"
+#include "features/welfare/DarksteelRewardProxy.h"
 #include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/NewWelfareProxy.h"
@@ -51,6 +52,20 @@ TEST_F(WholeRoad, TimeOnlineCountsOnceThoughTheLineIsLostAndPaysFourTimes) {
   ASSERT_TRUE(player.Await([&] { return count(OnlineAwardState::CanReceived) == kSteps; }));
   for (int step = 0; step < kSteps; ++step) OnlineAwardProxy::RequestOnLineAward(step);
   EXPECT_TRUE(player.Await([&] { return count(OnlineAwardState::Received) == kSteps; }));
+}
+
+TEST_F(WholeRoad, ASeasonEndsAfterFourWeeksAndTheNextBeginsFromNothing) {
+  constexpr int kWeeks = 5;  // it may have just begun
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  const auto& pass = Module<DarksteelRewardProxy>();
+  ASSERT_TRUE(player.Await([&] { return pass.Level() > 0; }));
+  DarksteelRewardProxy::ReqC2SGetBlackironRewardMsg();
+  ASSERT_TRUE(player.Await([&] { return pass.ReceiveLevel() == pass.Level(); }));
+  standIn.Set("activity", "5144");  // each Thursday
+  for (int week = 0; week < kWeeks; ++week) standIn.Order("skip");
+  EXPECT_TRUE(player.Await([&] { return pass.Level() == 0 && pass.ReceiveLevel() == 0 && pass.Exp() == 0; }));
+  EXPECT_TRUE(pass.IsOpen());
 }
 
 TEST_F(WholeRoad, ALuckyShakeIsShoutedOutAtAnyLevel) {

@@ -76,7 +76,6 @@ void NewActivityMediator::showView(const Any& page) {
     if (view && std::exchange(shown, minute()) != minute() && view->Node().ActiveInScene()) Refresh();
     return bool(view);
   });
-  for (const auto& entry : view->dicItemView.All()) ShowPart(entry, YULActivityProxy::isTodayActivity(entry->data->id));
 }
 
 void NewActivityMediator::Refresh() {
@@ -86,6 +85,7 @@ void NewActivityMediator::Refresh() {
   for (const auto& vo : hall->getTodayList()) {
     if (IsListed(*vo->gameSystemPo)) view->dicItemView.Show(vo, make);
   }
+  for (const auto& entry : view->dicItemView.All()) ShowPart(entry, YULActivityProxy::isTodayActivity(entry->data->id));
   view->dicItemView.Sort(YULActivityProxy::getSortScore);
 }
 

@@ -120,7 +120,7 @@ CarnivalMediator::CarnivalMediator() : WindowMediator("CarnivalMediator") {
   On(N::SHOW_CARNIVAL_VIEW, &CarnivalMediator::ShowView);
   On(N::CLOSE_CARNIVAL_VIEW, &CarnivalMediator::HideView, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &CarnivalMediator::SetInfo, When::Live);
-  On(N::UPDATE_CARNIVAL_INFO, &CarnivalMediator::SetInfo, When::Live);
+  On(N::UPDATE_CARNIVAL_INFO, &CarnivalMediator::Refresh, When::Live);
   On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &CarnivalMediator::SetInfo, When::Live);
 }
 
@@ -128,6 +128,11 @@ void CarnivalMediator::ShowView(const Any& panel) {
   view.Adopt(panel);
   view->rewardList->InitRendererList();
   view->taskList->InitRendererList();
+  Refresh();
+}
+
+// The next carnival may begin as one ends.
+void CarnivalMediator::Refresh() {
   SetInfo();
   EachSecond("CarnivalEndTimer", [this] { return view && ShowTimeLeft(); });
 }

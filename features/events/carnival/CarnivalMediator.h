@@ -56,6 +56,7 @@ class CarnivalMediator : public WindowMediator<CarnivalView> {
  private:
   void ShowView(const Any& panel);
   void HideView() { view.Close(); }
+  void Refresh();
   void SetInfo();
   bool ShowTimeLeft();  // answers whether any is left
 };

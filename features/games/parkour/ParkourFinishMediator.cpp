@@ -7,6 +7,8 @@
 #include "features/items/widgets/RewardCells.h"
 #include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
+#include "ui/images/RenderTextureKit.h"
+#include "world/WorldNotes.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 
 namespace G {
@@ -28,7 +30,12 @@ ParkourFinishMediator::ParkourFinishMediator() : WindowMediator("ParkourFinishMe
 // Whoever flies by himself is faster.
 void ParkourFinishMediator::MoveOn() {
   const auto next = Facade::Proxy<ParkourProxy>()->GetParkourNpcInfo();
-  if (next) SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(next->id, 0));
+  if (!next) return;
+  SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(next->id, 0));
+  // The next judge isn't heard while the last one still talks.
+  constexpr float kReadingTime = 2;
+  After(RenderTextureKit::GetInstance(), kReadingTime,
+        [] { NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL); });
 }
 
 void ParkourFinishMediator::Show() {

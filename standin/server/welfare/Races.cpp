@@ -15,7 +15,6 @@
 #include "standin/server/welfare/Welfare.h"
 #include "util/Format.h"
 #include "util/Lists.h"
-#include "util/Span.h"
 
 // The races and the offers of a new server.
 
@@ -27,7 +26,7 @@ using G::Find;
 using Points = G::ResourcePointType;
 using namespace msg;
 
-int EndOfDay() { return NowInSeconds() + G::span::kDay - NowInSeconds() % G::span::kDay; }
+int EndOfDay() { return NowInSeconds() + SecondsToNextDay(); }
 
 struct Races {
   std::set<int> gears;                 // of the level race and the power race

@@ -332,11 +332,21 @@ void BuyThemeGift(Session& session, Role& role, const C2SBuyThemeGift& asked) {
 struct Pass {
   ThisWeek<std::map<int, int>> done;  // by quest
   int free = 0, paid = 0;             // up to which level the rewards are taken
+  bool bought = false;                // for this season
+  int season = 0;                     // that it has last seen
 
-  void Fields(auto& f) { f("done", done, "free", free, "paid", paid); }
+  void Fields(auto& f) { f("done", done, "free", free, "paid", paid, "bought", bought, "season", season); }
 };
 
-constexpr int kSeason = 1;
+constexpr int kSeason = 1;  // all have the same rewards
+constexpr int kSeasonWeeks = 4;
+
+int SeasonNumber() { return GameWeek() / kSeasonWeeks + 1; }
+
+int SecondsToNextSeason() {
+  constexpr int kWeek = 7 * G::span::kDay;
+  return SecondsToNextWeek() + (kSeasonWeeks - 1 - GameWeek() % kSeasonWeeks) * kWeek;
+}
 
 G::Row<G::BlackIronRewardPo> PassLevel(int level) {
   return G::FirstWhere(All<G::BlackIronRewardPo>(),
@@ -345,11 +355,10 @@ G::Row<G::BlackIronRewardPo> PassLevel(int level) {
 
 BlackironRewardMsg PassOf(const Role& role) {
   const Pass& pass = role.Of<Pass>();
-  BlackironRewardMsg state{
-      .exp = Held(role, Points::DARKSTEEL_EXP),
-      .receiveLevel = pass.free,
-      .receiveRechargeLevel = pass.paid,
-      .rechargeState = role.Of<Payments>().products.contains(All<G::BlackIronPeriodPo>().front()->rechargeId)};
+  BlackironRewardMsg state{.exp = Held(role, Points::DARKSTEEL_EXP),
+                           .receiveLevel = pass.free,
+                           .receiveRechargeLevel = pass.paid,
+                           .rechargeState = pass.bought};
   for (auto next = PassLevel(1); next && state.exp >= next->needExp; next = PassLevel(state.level + 1)) {
     state.exp -= next->needExp;
     ++state.level;
@@ -357,8 +366,21 @@ BlackironRewardMsg PassOf(const Role& role) {
   return state;
 }
 
+int PassProduct() { return All<G::BlackIronPeriodPo>().front()->rechargeId; }
+
+// Each season begins from nothing.
+void BeginSeason(Session& session, Role& role) {
+  Pass& pass = role.Of<Pass>();
+  const int last = std::exchange(pass.season, SeasonNumber());
+  if (last == SeasonNumber()) return;
+  pass.bought = last == 0 && role.Of<Payments>().products.contains(PassProduct());
+  if (last == 0) return;
+  pass.free = pass.paid = 0;
+  Pay(session, role, Points::DARKSTEEL_EXP, Held(role, Points::DARKSTEEL_EXP));
+}
+
 void SendPass(Session& session, Role& role) {
-  constexpr int kWeek = 7 * G::span::kDay;
+  BeginSeason(session, role);
   BlackironMsg pass{
       .period = kSeason, .endTime = SecondsToNextWeek(), .blackironRewardMsg = New<BlackironRewardMsg>(PassOf(role))};
   const auto& done = *role.Of<Pass>().done;
@@ -368,7 +390,7 @@ void SendPass(Session& session, Role& role) {
     pass.blackironTaskMsg.push_back({row->taskId, times});
     if (times < row->doneNum && role.level >= row->taskLv) HandOut(session, role, {row->taskId});
   }
-  session.Answer(S2CBlackironMsg{.endTime = 4 * kWeek, .blackironMsg = New<BlackironMsg>(pass)});
+  session.Answer(S2CBlackironMsg{.endTime = SecondsToNextSeason(), .blackironMsg = New<BlackironMsg>(pass)});
 }
 
 void TakePassRewards(Session& session, Role& role, const C2SGetBlackironRewardMsg&) {
@@ -395,7 +417,9 @@ void Paid(Session& session, Role& role, const G::RechargePo& product) {
     Claim(session, role, role.Of<ThemeDays>().today->gifts, row->id, row->itemId);
     SendTheme(session, role);
   }
-  if (product.KeyID == All<G::BlackIronPeriodPo>().front()->rechargeId) SendPass(session, role);
+  if (product.KeyID != PassProduct()) return;
+  role.Of<Pass>().bought = true;
+  SendPass(session, role);
 }
 
 void Finished(Session& session, Role& role, int quest) {

@@ -39,6 +39,8 @@ TEST_F(Carnival, ItCountsDownAndEndsByItself) {
   EXPECT_FALSE(CarnivalProxy::Instance().IsOpen());
   EXPECT_EQ(page->texEndTimer->GetText(), "0天00小时00分钟");
   EXPECT_FALSE(TimerMgr::Instance()->HasTimer("CarnivalEndTimer"));
+  Give(90'061);
+  EXPECT_EQ(page->texEndTimer->GetText(), "1天01小时01分钟") << "of the next carnival";
   Notify(N::CLOSE_CARNIVAL_VIEW);
   EXPECT_FALSE(View<CarnivalView>());
 

@@ -8,6 +8,7 @@
 #include "tests/GameTest.h"
 #include "tests/Heard.h"
 #include "ui/Widgets.h"
+#include "world/WorldNotes.h"
 
 class ParkourRun : public GameTest {
  protected:
@@ -47,8 +48,10 @@ TEST_F(ParkourRun, GoesFromTheStartToItsRewardAndRecords) {
   Report(2, 1);
   EXPECT_EQ(changed.Times(), 1);
   EXPECT_EQ(started.Times(), 0);
+  Heard talkEnds(G::NotificationConstant::CLOSE_NPCDIALOGPANEL);
   Report(2, 2);
   EXPECT_EQ(started.Times(), 1) << "on to the next judge";
+  EXPECT_TRUE(Until([&] { return talkEnds.Times() > 0; })) << "or he would not be heard";
   EXPECT_FALSE(Parkour().isParkourReward);
   Parkour().RequestParkourNext(8);
   Report(2, 4, "100002|5");
