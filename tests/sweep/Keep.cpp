@@ -113,7 +113,8 @@ void Keep::Judge(const Node& window, const std::function<void()>& happen, const 
     happen();
     // The news may close a window for good, as a talk does with those that lead to people.
     if (before.empty() || !window || !UIManager::IsOpen(window->Get<BaseUIView>())) return;
-    const Facts changes = Compare(before, Read(window));
+    Facts changes = Compare(before, Read(window));
+    if (!changes.empty()) changes = Compare(before, AtRest(window));  // the server may still be answering
     if (trial == 0 && changes.empty()) return;
     for (const auto& [path, change] : changes) {
       if (++lost[path] < 2) continue;
