@@ -99,10 +99,11 @@ bool MiniActivityView::IsArenaFight() {
 void MiniActivityView::UpdateArena() const {
   if (!IsArenaFight()) return tranArena->SetActive(false);
   if (EveryNth(300)) NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_START_AUTO_ATTACK);
-  if (EveryNth(30) && GameCDMgr::getInstance().getGameCD(GameCDMgr::ArenaLeftTime)) {
+  const bool appears = !tranArena->Active();  // with the time of the last fight
+  if ((appears || EveryNth(30)) && GameCDMgr::getInstance().getGameCD(GameCDMgr::ArenaLeftTime)) {
     txtArena->SetText(ShowTimeUtil::convertSecToStr(ToInt(CooldownLeft(GameCDMgr::ArenaLeftTime)), ""));
   }
-  if (!tranArena->Active()) tranArena->SetActive(!SystemOpenProxy::Instance()->rightBottomSystemOpening);
+  if (appears) tranArena->SetActive(!SystemOpenProxy::Instance()->rightBottomSystemOpening);
 }
 
 void MiniActivityView::UpdateDragonTower() const {

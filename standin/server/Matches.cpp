@@ -127,6 +127,21 @@ void JoinMatch(Role& role, const std::shared_ptr<Ground>& ground, int side) {
   }
 }
 
+void CloseForsaken() {
+  for (const auto& one : matches) {
+    const auto running = one.lock();
+    if (!running) continue;
+    const Ground& ground = *running->ground;
+    bool awaits = running->match.awaits, plays = false;
+    for (const auto& role : People()) {
+      if (role->common || role->ground.get() != &ground) continue;
+      awaits = true;
+      plays |= IsOnline(*role);
+    }
+    if (!plays && (!awaits || Now() >= ground.run.ends)) Disperse(ground);
+  }
+}
+
 int SideOf(const Role& role) { return role.camp - 1; }
 
 std::vector<std::pair<const Role*, Tally>> Tallies(const Role& role) {

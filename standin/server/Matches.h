@@ -18,6 +18,7 @@ struct Match {
 
   // With a goal the fallen get up again. The side wins that has reached it, or has more points when time is up.
   int goal = 0, worth = 1;  // in points; `worth` is that of a fallen foe
+  bool awaits = false;      // its players, who may leave it and come back
   // May be left out: what a client is told once it has loaded the scene, who has felled whom, and each second.
   GameServer::Act arrived = nullptr;
   std::function<void(Role& victor, Role& fallen)> felled;
@@ -33,6 +34,8 @@ std::shared_ptr<Ground> BeginMatch(Match match);
 // One that goes on, on a side of it.
 void JoinMatch(Role& role, const std::shared_ptr<Ground>& ground, int side);
 int SideOf(const Role& role);  // 0 or 1, in a match
+// Sends those home who still stand in matches that all players have left.
+void CloseForsaken();
 // Gives up: the rest of its side goes on.
 void Yield(const Role& role);
 // All who fight there with the role, though their clients may still load, and what each has done.

@@ -1,3 +1,4 @@
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -39,6 +40,23 @@ TEST_F(WholeRoad, TwoPlayersFightOnOneBattlefield) {
   EXPECT_TRUE(player.Await([&] { return battles->arenaFinishInfo.has_value(); }));
   EXPECT_EQ(battles->arenaFinishList.size(), 6U);
   EXPECT_TRUE(player.Await([&] { return scene() == home; }));
+}
+
+TEST_F(WholeRoad, WhoeverLeavesABattleFindsFullSidesInTheNext) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  const auto battles = YULActivityBattleProxy::Instance();
+  const int home = SceneController::curScenePo->id;
+  for (int battle = 0; battle < 2; ++battle) {
+    const std::int64_t before = battles->curTeamId;
+    YULActivityBattleProxy::RequestArenaBeginMatch();
+    ASSERT_TRUE(player.Await([&] { return battles->curTeamId != before; }));
+    EXPECT_EQ(battles->matchingTeamList.size(), 6U);
+    battles->RequestArenaReady();
+    ASSERT_TRUE(player.Await([&] { return battles->runningKind == YULActivityBattleProxy::kArena; }));
+    MainDungeonProxy::RequestLeave();
+    ASSERT_TRUE(player.Await([&] { return SceneController::curScenePo->id == home; }));
+  }
 }
 
 TEST_F(WholeRoad, WhoeverLeavesAFoundMatchCanLookForTheNext) {

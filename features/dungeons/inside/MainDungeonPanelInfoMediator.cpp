@@ -53,6 +53,7 @@ void MainDungeonPanelInfoMediator::Open(const Ptr<DungeonInfoData>& info) {
               if (fresh) AddEvent();
               CreateCheatsItem(info.raidTemId);
               panel.levelHint->SetActive(false);
+              if (InCampBattle()) panel.hideExit();
               ShowPart(panel.Button_Sprite, panel.GetInspireType() != 0);
               OnInspired(BossTrialPoxy::Instance().s2CInsp);  // told before the panel was there
               FindMediator<MainDungeonPanelInfoBattlePanelMediator>()->Init(panel.view_BattlePanel);
@@ -76,17 +77,23 @@ void MainDungeonPanelInfoMediator::CreateCheatsItem(int id) {
   view->cheats->SetDataProvider(StringUtil::Split(dungeon->skillID, ','));
 }
 
-void MainDungeonPanelInfoMediator::ButtonQuitOnClick() {
+// Whose own panel has a button to leave.
+bool MainDungeonPanelInfoMediator::InCampBattle() {
   constexpr int kDungeonOfCampBattle = 17;
   const auto setting = TigerDragonProxy::GetCampBattlePoByType(kDungeonOfCampBattle);
   const auto battle = setting ? MainDungeonProxy::GetDungeonPoByID(setting->value) : Row<DungeonPo>();
   const auto& scene = SceneController::curScenePo;
-  const bool inBattle = battle && scene && scene->id == battle->sceneId;
-  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, inBattle ? Any("TigerDragon") : Any());
+  return battle && scene && scene->id == battle->sceneId;
+}
+
+void MainDungeonPanelInfoMediator::ButtonQuitOnClick() {
+  SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE,
+                   InCampBattle() ? Any("TigerDragon") : Any());
 }
 
 void MainDungeonPanelInfoMediator::OnMenuToggled(bool showsSkills) {
   view->SwitchMenuButton(showsSkills);
+  if (InCampBattle()) view->hideExit();
   SendNotification(NotificationConstant::GANG_WARS_PRELIMINARY_SHOW_OR_HIDE_BUTTON, showsSkills);
 }
 

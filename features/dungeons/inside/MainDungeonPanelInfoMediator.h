@@ -25,6 +25,7 @@ class MainDungeonPanelInfoMediator : public WindowMediator<MainDungeonPanelInfoV
   void Close() { view.Close(); }
   void AddEvent();
   void CreateCheatsItem(int id);
+  static bool InCampBattle();
   static void ButtonQuitOnClick();
 
   void OnMenuToggled(bool showsSkills);

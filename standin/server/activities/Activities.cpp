@@ -100,19 +100,24 @@ void SendLiveliness(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_ROLE_LIVENESS, points, points);
 }
 
-void SendHall(Session& session, Role& role) {
-  session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, Listed(*role.Of<Liveliness>().boxes));
-  SendLiveliness(session, role);
-  SendActivities(session, role);
-  if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
-}
-
 std::set<int> Running() {
   std::set<int> running;
   for (const auto activity : G::All<G::GameSystemPo>()) {
     if (RunsNow(*activity)) running.insert(activity->id);
   }
   return running;
+}
+
+void SendHall(Session& session, Role& role) {
+  session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, Listed(*role.Of<Liveliness>().boxes));
+  SendLiveliness(session, role);
+  SendActivities(session, role);
+  if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
+  for (const int id : Running()) {  // of those with hours, whose beginning he has missed
+    const auto activity = G::Find<G::GameSystemPo>(id);
+    if (activity->openTime.Empty() || role.level < activity->openLv) continue;
+    session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{id});
+  }
 }
 
 // Tells whoever plays which activities begin and end.
@@ -143,19 +148,17 @@ bool IsUnderWay(int activity) {
 
 void OnActivity(GameServer::Act act) { onActivity.push_back(act); }
 
-bool Runs(int activity) { return RunsNow(*G::Find<G::GameSystemPo>(activity)); }
-
-std::int64_t OpenedAt(int activity) {
+std::optional<Opening> OpeningNow(int activity) {
   constexpr std::int64_t kMinute = 60'000;
   const auto row = G::Find<G::GameSystemPo>(activity);
   const G::DateTime now = G::GameApp::convertToDateTime(Now());
-  const int minutes = static_cast<int>(now.OfDay() / kMinute);
-  for (const auto& window : G::DayWindows(row->openTime)) {
-    if (RunsNow(*row) && window.start <= minutes && minutes < window.end) {
-      return Now() - now.OfDay() + window.start * kMinute;
+  const std::int64_t midnight = Now() - now.OfDay();
+  for (const auto& [start, end] : G::DayWindows(row->openTime)) {
+    if (IsOn(*row, now) && G::OpeningHours::IsBetween(now, start, end)) {
+      return Opening{midnight + start * kMinute, midnight + end * kMinute};
     }
   }
-  return Now();
+  return {};
 }
 
 int DoneToday(const Role& role, int activity) { return G::ValueOr(*role.Of<Liveliness>().done, activity); }

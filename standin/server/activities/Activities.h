@@ -7,5 +7,9 @@ void CountActivity(Session& session, Role& role, int activity);
 void OnActivity(GameServer::Act act);  // each time
 bool IsUnderWay(int activity);
 int DoneToday(const Role& role, int activity);
-bool Runs(int activity);              // now
-std::int64_t OpenedAt(int activity);  // the window that runs now; without one this moment
+
+// Of its daily hours, those that run now.
+struct Opening {
+  std::int64_t begins = 0, ends = 0;
+};
+std::optional<Opening> OpeningNow(int activity);

@@ -1,7 +1,6 @@
 #include "standin/server/dungeons/Trials.h"
 
 #include "config/Entries.h"
-#include "config/helpers/GameApp.h"
 #include "config/records/BuffPo.h"
 #include "config/records/DragonCavePo.h"
 #include "config/records/DungeonPo.h"
@@ -21,7 +20,6 @@
 #include "standin/server/activities/Activities.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/recharge/Payments.h"
-#include "util/DayWindows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -196,11 +194,7 @@ void JoinTowers(Session& session, Role& role, const msg::C2SJoinNineTower&) {
 
 // Whoever comes late has only the rest of them.
 void EndWithHours(Run& run) {
-  const std::int64_t now = G::GameApp::convertToDateTime(Now()).OfDay();
-  for (const auto& window : G::DayWindows(G::Find<G::GameSystemPo>(G::ActivityId::kNineTowers)->openTime)) {
-    const std::int64_t left = window.end * std::int64_t{60'000} - now;
-    if (left > 0 && now >= window.start * std::int64_t{60'000}) run.ends = std::min(run.ends, Now() + left);
-  }
+  if (const auto hours = OpeningNow(G::ActivityId::kNineTowers)) run.ends = std::min(run.ends, hours->ends);
 }
 
 void TellLayer(Session& session, Role& role) {

@@ -88,7 +88,7 @@ int ObstacleToRace(Role& role, int kind) {
   auto& courses = *role.Of<ParkourRuns>().courses;
   const Course& normal = courses[ParkourVO::kNormalRun];
   if (kind != ParkourVO::kNormalRun && kind != ParkourVO::kMasterRun) return ErrorCode::ERR_CONDITION_FAIL;
-  if (!Runs(ActivityId::kParkour)) return ErrorCode::ERR_ACTIVITY_UN_OPEN;
+  if (!IsUnderWay(ActivityId::kParkour)) return ErrorCode::ERR_ACTIVITY_UN_OPEN;
   if (courses[kind].ended != 0) return ErrorCode::ERR_PARKOUR_FINISHED;
   if (kind == ParkourVO::kNormalRun) return 0;
   if (normal.ended == 0) return ErrorCode::ERR_PARKOUR_NORMAL_UNFINISHED;
@@ -248,10 +248,7 @@ void ServeGames(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_PARKOUR_INFO, AskRaces},
                  {ProtocolIn::CMD_PARKOUR_NEXT, PassRunner},
                  {ProtocolIn::CMD_PARKOUR_START, StartRace}});
-  server.OnEntry([](Session& session, Role& role) {
-    if (Runs(ActivityId::kParkour)) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{ActivityId::kParkour});
-    TellRaces(session, role);
-  });
+  server.OnEntry([](Session& session, Role& role) { TellRaces(session, role); });
   server.OnEntry(TellWords);
   server.OnPromotion([](Role& role) { Pack(role, {{108601, 4}, {108602, 5}, {108603, 3}, {108604, 6}}); });
 }

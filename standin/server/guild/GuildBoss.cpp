@@ -116,7 +116,8 @@ void Watch(int id) {
 
 std::shared_ptr<Ground> Open(const Guild& guild, const GuildBossPo& boss) {
   const auto ground = OpenGround(boss.sceneId);
-  ground->run.ends = OpenedAt(G::ActivityId::kGuildLord) + std::int64_t{kSecond} * boss.limitTime;
+  const auto hours = OpeningNow(G::ActivityId::kGuildLord);
+  ground->run.ends = (hours ? hours->begins : Now()) + std::int64_t{kSecond} * boss.limitTime;
   ground->killed = Fall;
   ground->watch = [id = guild.id] { Watch(id); };
   lairs[guild.id] = {.ground = ground, .next = Now()};

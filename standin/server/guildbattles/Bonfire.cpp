@@ -1,5 +1,4 @@
 
-#include "config/helpers/GameApp.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/QuestionBankPo.h"
 #include "config/records/SystemParamPo.h"
@@ -13,7 +12,6 @@
 #include "standin/server/Tables.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/guildbattles/GuildBattles.h"
-#include "util/DayWindows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -57,11 +55,8 @@ Fire* FireOf(const Role& role) {
 // The timeline, in seconds since the fire was lit.
 
 int SecondsLeft() {
-  const int now = static_cast<int>(G::GameApp::convertToDateTime(Now()).OfDay() / kSecond);
-  for (const auto& window : G::DayWindows(G::Find<G::GameSystemPo>(G::ActivityId::kGuildBonfire)->openTime)) {
-    if (now >= window.start * 60 && now < window.end * 60) return window.end * 60 - now;
-  }
-  return 0;
+  const auto hours = OpeningNow(G::ActivityId::kGuildBonfire);
+  return hours ? static_cast<int>((hours->ends - Now() + kSecond - 1) / kSecond) : 0;
 }
 
 int Elapsed() { return G::Find<G::GameSystemPo>(G::ActivityId::kGuildBonfire)->lastTime - SecondsLeft(); }

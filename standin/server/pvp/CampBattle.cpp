@@ -51,7 +51,7 @@ void SendCampaign(Session& session, Role& role) {
 
 void Enter(Session& session, Role& role, const C2SJoinCampBattle&) {
   constexpr int kDungeon = 17;
-  if (!IsUnderWay(Rules::kActivity)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!IsUnderWay(Rules::kActivity)) return session.Refuse(ErrorCode::ERR_ACTIVITY_NOT_OPEN);
   EnterDungeon(session, role, Rules::GetCampBattlePoByType(kDungeon)->value);
 }
 

@@ -256,6 +256,7 @@ void Enter(Session& session, Role& role, const C2SEnterKuafuBattle&) {
               .wait = wait * 1000,
               .goal = Rules::Setting(kGoal).value,
               .worth = kForKill,
+              .awaits = true,
               .arrived = Describe,
               .felled = CountKill,
               .eachSecond = MindFlags};

@@ -205,7 +205,7 @@ Lobby lobby({.found = [](const Lineup& lineup,
              .complete = [](const Lineup& lineup) { complete.push_back(lineup); }});
 
 void BeginSearch(Session& session, Role& role, const C2STrailMatchBegin&) {
-  if (!IsUnderWay(Rules::kActivity)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!IsUnderWay(Rules::kActivity)) return session.Refuse(ErrorCode::ERR_ACTIVITY_NOT_OPEN);
   if (lobby.Join(session, role)) session.Answer(S2CTrailMatchBegin());
 }
 

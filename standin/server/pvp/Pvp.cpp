@@ -439,7 +439,10 @@ void ServePvp(GameServer& server) {
     session.Answer(ArenaRecord(role, {}));
     session.Answer(S2CRankLikeCount{*role.Of<Praised>().roles});
   });
-  server.Every(1000, [](Session&, Role&) { TurnSeason(); });
+  server.Every(1000, [](Session&, Role&) {
+    TurnSeason();
+    CloseForsaken();
+  });
   server.Hear({ProtocolIn::CMD_RANKLIST});
   server.OnPromotion([](Role& role) {
     Arena& arena = role.Of<Arena>();

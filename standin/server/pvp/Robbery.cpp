@@ -19,8 +19,9 @@ constexpr int kActivity = G::ActivityId::kPeachRobbery;
 
 // Of a captain, or of whoever goes alone.
 struct SignUpSheet {
-  std::set<std::int64_t> agreed;
-  int joins = 0;  // in seconds; 0 before the sign-up
+  std::set<std::int64_t> agreed, visitors;
+  int joins = 0;                  // in seconds; 0 before the sign-up
+  std::shared_ptr<Ground> grove;  // once somebody has entered it
 };
 
 void TellTeam(const Role& role, const auto&... parts) {
@@ -39,7 +40,8 @@ void SignUp(Session& session, Role& role, ByteArray&) {
   constexpr int kWait = 5, kMoment = 1000;
   const auto team = TeamOf(role);
   SignUpSheet& sheet = role.Of<SignUpSheet>();
-  if (!IsUnderWay(kActivity) || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!IsUnderWay(kActivity)) return session.Refuse(ErrorCode::ERR_TAOYUAN_SIGNUP_TIME);
+  if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!team.empty() && !LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
   std::vector<std::int64_t> unfit;
   for (const Role* one : team) {
@@ -88,22 +90,11 @@ void Watch(Ground& ground) {
   TellEach(ground, GoBack);
 }
 
-void Enter(Session& session, Role& role, ByteArray&) {
+std::shared_ptr<Ground> OpenGrove() {
   constexpr int kLasts = 600'000;
-  const auto team = TeamOf(role);
-  Role& captain = team.empty() ? role : *team.front();
-  SignUpSheet& sheet = captain.Of<SignUpSheet>();
-  if (IsAside(role) || sheet.joins == 0 || NowInSeconds() < sheet.joins) {
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  }
   const auto scene = G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) {
     return row->type == G::SceneType::Dungeon && row->subType == G::SceneSubType::PeachRobbery;
   });
-  // A team shares the grove of whoever was there first.
-  for (const Role* one : team) {
-    const bool robs = IsAside(*one) && one->scene == scene->id && one->ground && !one->ground->run.over;
-    if (robs) return GoAside(session, role, one->scene, one->place, one->ground);
-  }
   const auto ground = OpenGround(scene->id);
   ground->run.ends = Now() + kLasts;
   ground->arrived = [](Session& its, Role& one) {
@@ -114,8 +105,22 @@ void Enter(Session& session, Role& role, ByteArray&) {
     ShowOn(*killer.ground, Packet(ProtocolOut::CMD_TAOYUAN_GATHER_KEY, Varint{row}, killer.id, killer.name));
   };
   ground->watch = [ground = ground.get()] { Watch(*ground); };
-  GoAside(session, role, scene->id, Arrival(scene->id), ground);
-  CountActivity(session, role, kActivity);
+  return ground;
+}
+
+// A sign-up is good for one grove, which the whole team shares and whoever has left it finds again.
+void Enter(Session& session, Role& role, ByteArray&) {
+  const auto team = TeamOf(role);
+  SignUpSheet& sheet = (team.empty() ? role : *team.front()).Of<SignUpSheet>();
+  const bool isOver = sheet.grove && (sheet.grove->run.over || Now() >= sheet.grove->run.ends);
+  if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (sheet.joins == 0 || isOver) return session.Refuse(ErrorCode::ERR_TAOYUAN_UNSIGNUP);
+  if (!IsUnderWay(kActivity) || NowInSeconds() < sheet.joins) {
+    return session.Refuse(ErrorCode::ERR_TAOYUAN_JOININ_TIME);
+  }
+  if (!sheet.grove) sheet.grove = OpenGrove();
+  GoAside(session, role, sheet.grove->scene, Arrival(sheet.grove->scene), sheet.grove);
+  if (sheet.visitors.insert(role.id).second) CountActivity(session, role, kActivity);
 }
 
 }  // namespace
