@@ -101,8 +101,8 @@ std::shared_ptr<Ground> OpenGrove() {
     its.Answer(ProtocolOut::CMD_TAOYUAN_START_TIME, NowInSeconds());
     TellCounts(*one.ground);
   };
-  ground->killed = [](Role& killer, int row) {
-    ShowOn(*killer.ground, Packet(ProtocolOut::CMD_TAOYUAN_GATHER_KEY, Varint{row}, killer.id, killer.name));
+  ground->killed = [](Role& killer, int row) {  // the others are told to stop him, and here all are his friends
+    Tell(killer.id, ProtocolOut::CMD_TAOYUAN_GATHER_KEY, Varint{row}, killer.id, killer.name);
   };
   ground->watch = [ground = ground.get()] { Watch(*ground); };
   return ground;
