@@ -144,6 +144,9 @@ TEST_F(SharedWindowsTest, OperationActsWhenTheBarIsFull) {
   GeneralOperationBox::Show("fly", OperationType::Fly, 4, 4, finish);
   engine_.Run(0.8f);
   EXPECT_EQ(done, "7,8 2,2 ") << "it doesn't go on from where another one was";
+  GeneralOperationBox::Show("fly", OperationType::Fly, 4, 4, finish);
+  engine_.Run(0.4f);
+  EXPECT_EQ(done, "7,8 2,2 4,4 ") << "the same one isn't held up by being asked for again";
 }
 
 TEST_F(SharedWindowsTest, PromptStaysUntilTheNextOperation) {

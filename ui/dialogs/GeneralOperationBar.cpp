@@ -25,7 +25,6 @@ void GeneralOperationBar::Created() {
 void GeneralOperationBar::showInfo(const Str& msg, OperationType operation, float time, std::string_view iconSprite) {
   if (!msg.None()) txtInfo->SetText(msg);
   type = operation;
-  leftTime = 0;  // it may take the place of one that was running
   timeVec = 1.0f / static_cast<float>(Clock::TargetFrameRate()) / time;
   if (iconSprite.empty()) {
     iconSprite = type == OperationType::Teleport      ? "OperationTeleport"

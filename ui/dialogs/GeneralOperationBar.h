@@ -16,6 +16,7 @@ class GeneralOperationBar : public BaseUIView {
 
   // None keeps the text of the last time; an empty icon stands for that of the type.
   void showInfo(const Str& msg, OperationType type, float time, std::string_view iconSprite = {});
+  void Empty() { leftTime = 0; }
 
  protected:
   void Fields(Binder& b) override;

@@ -18,6 +18,8 @@ void GeneralOperationBox::Show(const Str& msg, OperationType type, int select, i
     bar.onFinished = onFinished;
     const auto quest = task > 0 && type != OperationType::Teleport ? Find<NewTaskPo>(task) : nullptr;
     bar.showInfo(msg, type, time, quest ? quest->workIcon.Text() : std::string_view());
+    // What is asked for again and again, such as the way to a captain, goes on.
+    if (currType != type || selectId != select || taskId != task) bar.Empty();
     currType = type;
     finishedAction_ = finishedAction;
     selectId = select;
