@@ -179,7 +179,12 @@ class CanvasWork {
     if (material && material->shader && material->shader->name == "UI/OutLine") {
       DrawOutLine(around, std::abs(place.up.y), alpha * std::clamp(material->Float("_OutLineAlpha"), 0.0f, 1.0f));
     }
+    const bool turned = IsTurned(place) && IsArrow(graphic, painted.look);
     for (const GlyphQuad& glyph : painted.glyphs) {
+      if (turned) {
+        PasteTurned(glyph, place, alpha);
+        continue;
+      }
       const Vector2 at{std::round(place.origin.x) + glyph.at.x, std::round(place.origin.y) + glyph.at.y};
       painter_.Paste(*glyph.spot.picture, glyph.spot.area, {at.x, at.y, glyph.spot.area.width, glyph.spot.area.height},
                      {glyph.color.r, glyph.color.g, glyph.color.b, glyph.color.a * alpha});
@@ -195,6 +200,31 @@ class CanvasWork {
   // A plain area that stands at a slant, such as the line between two places. All else keeps upright.
   static bool IsTurnedArea(const OnPicture& place, const Look& look) {
     return !place.Upright() && look.plates.size() == 1 && look.plates[0].edgeWidth <= 0 && look.plates[0].radius <= 0;
+  }
+
+  static bool IsTurned(const OnPicture& place) { return !place.Upright() || place.right.x < 0 || place.up.y < 0; }
+
+  // A character that points somewhere turns with its node. All others can only be read upright.
+  static bool IsArrow(const Graphic& graphic, const Look& look) {
+    constexpr std::array<std::string_view, 8> kArrows{"▲", "▼", "❮", "❯", "←", "→", "↑", "↓"};
+    const auto* text = dynamic_cast<const Text*>(&graphic);
+    return std::ranges::count(kArrows, text ? text->GetText() : look.glyph) > 0;
+  }
+
+  void PasteTurned(const GlyphQuad& glyph, const OnPicture& place, float alpha) {
+    const Rect& shape = glyph.spot.area;
+    const Vector2 sheet{static_cast<float>(glyph.spot.picture->Width()),
+                        static_cast<float>(glyph.spot.picture->Height())};
+    const Vector2 right = Normalized(place.right), up = Normalized(place.up);
+    const Color& ink = glyph.color;
+    corners_.clear();
+    for (const Vector2 corner : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
+      const Vector2 at = glyph.at + Scale(shape.Size(), corner);
+      const Vector2 uv{(shape.x + shape.width * corner.x) / sheet.x,
+                       1 - (shape.y + shape.height * (1 - corner.y)) / sheet.y};
+      corners_.push_back({place.origin + right * at.x + up * at.y, {ink.r, ink.g, ink.b, ink.a * alpha}, uv});
+    }
+    painter_.Triangles(corners_, std::array{0, 1, 2, 0, 2, 3}, glyph.spot.picture);
   }
 
   const Picture* PictureOf(const Graphic& graphic) const {
@@ -218,7 +248,7 @@ class CanvasWork {
     if (!film) return false;
     if (!film->picture) return true;
     const Vector2 size{static_cast<float>(film->picture->Width()), static_cast<float>(film->picture->Height())};
-    if (!place.Upright() || place.right.x < 0 || place.up.y < 0 || uv.width <= 0 || uv.height <= 0) {
+    if (IsTurned(place) || uv.width <= 0 || uv.height <= 0) {
       DrawMesh(graphic.Mesh(), place, film->picture.get(), alpha);
       return true;
     }

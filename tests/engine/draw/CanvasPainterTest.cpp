@@ -104,6 +104,23 @@ TEST_F(Canvases, ASignIsSeenThoughTheCornersBelowItFillTheSheets) {
   EXPECT_NE(Sheets::Age(), age);
 }
 
+TEST_F(Canvases, AnArrowTurnsWithItsNodeAndACharacterStaysUpright) {
+  const auto text = Put<Text>(canvas_, {-20, -20, 40, 40}, kRed);
+  text->SetFontSize(40);
+  text->SetAlignment(TextAnchor::MiddleCenter);
+  const auto red = [](const Color& pixel) { return pixel.r > 0.5f; };
+  const auto shape = [&](const char* sign, float angle) {
+    text->SetText(sign);
+    text->Node().Transform().SetLocalEuler({0, 0, angle});
+    return Around(red);
+  };
+  const Rect arrow = shape("→", 0), turned = shape("→", 90);
+  EXPECT_GT(arrow.width, arrow.height * 1.2f);
+  EXPECT_NEAR(turned.height, arrow.width, 2);
+  EXPECT_NEAR(turned.width, arrow.height, 2);
+  EXPECT_EQ(shape("一", 90), shape("一", 0));
+}
+
 TEST_F(Canvases, ATextThatFillsAllSheetsIsDrawnAsFarAsItGoes) {
   const auto text = Put<Text>(canvas_, {-100, -50, 200, 100}, kRed);
   text->SetFontSize(400);
