@@ -59,6 +59,7 @@ void ChatMediator::Show(int tab) {
   const bool writes = HotKey::IsEnter();  // has opened it
   const auto fill = [this, tab, writes](ChatView& v, bool fresh) {
     if (fresh) Bind();
+    writes_ = writes;
     v.ListLines({});
     ShowChatViewUI(tab, ChatProxy::GetChannelMsgType(tab));
     const auto place = std::ranges::find(ChatView::kTabs, tab, &ChatView::Tab::number) - ChatView::kTabs.begin();
@@ -66,7 +67,6 @@ void ChatMediator::Show(int tab) {
     const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
     if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
     GMProxy::Instance()->initCommand();
-    if (writes && v.input->Node().Active()) v.input->Focus();
   };
   view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, fill);
 }
@@ -102,9 +102,9 @@ void ChatMediator::Bind() {
   Click(view->btnJoinGuild, JoinGuild);
   view->record->onStart.Add(StartRecording);
   view->record->onLeave.Add(StopRecording);
-  view->input->selected.Add(InputSelected);
+  view->input->selected.Add([this] { InputSelected(); });
   view->guildAnswerView->countTimeEnd = GangProxy::requestGuildAnswerInfo;
-  view->guildAnswerView->setTransparent(true);
+  view->ShowQuiz(false);
   view->onBGClick = [] { SendNotification(N::CHAT_CHAT_EXTEND_CLOSE); };
   view->onPlayerHeadClick = playerOnClick;
   view->onVoiceClick = PlayVoice;
@@ -118,9 +118,10 @@ void ChatMediator::SelectTab(const ChatView::Tab& tab) {
   if (tab.number == ChatType::CHAT_TAB_GUILD) {
     GangProxy::requestGuildAnswerInfo();
   } else {
-    view->guildAnswerView->setTransparent(true);
+    view->ShowQuiz(false);
   }
   view->ColourTabs();
+  if (writes_ && view->input->Node().Active()) view->input->Focus();
 }
 
 void ChatMediator::ShowChatViewUI(int tab, int channel) {
@@ -180,6 +181,7 @@ bool ChatMediator::LacksTeam() {
 
 // Said once, until the player has been seen in a team again.
 void ChatMediator::InputSelected() {
+  writes_ = true;
   const auto chat = ChatProxy::Instance();
   if (TeamProxy::Instance()->GetMyTeam()) chat->isShowNotInTeamTips = true;
   if (LacksTeam() && std::exchange(chat->isShowNotInTeamTips, false)) chat->Refuse(chat->sendChannel, 21800345);
@@ -228,7 +230,7 @@ void ChatMediator::ShowQuiz() {
   if (ChatProxy::Instance()->currentTab != ChatType::CHAT_TAB_GUILD) return;
   const auto quiz = GangProxy::Instance()->guildAnswerData;
   const bool running = quiz && quiz->step != 0;
-  view->guildAnswerView->setTransparent(!running);
+  view->ShowQuiz(running);
   if (running) view->guildAnswerView->showView(*quiz);
 }
 

@@ -17,7 +17,6 @@ class ChatMediator : public WindowMediator<ChatView> {
  private:
   static void ShowHorn();
   static void JoinGuild();
-  static void InputSelected();
   static bool LacksTeam();
   static void playerOnClick(const std::string& role);
   static void PlayVoice(const Ref<SceneNode>& row);
@@ -35,10 +34,13 @@ class ChatMediator : public WindowMediator<ChatView> {
   void SetAutoPlay(bool on);
   void OnLine(const Ptr<ChatVO>& vo);
   void Insert(const List<Any>& insertion);
+  void InputSelected();
   void sendOnClick();
   void ShowQuiz();
   void Raise(ChatInputTargetUI target);
   void PutBack() { view->reSetChatPos(); }
+
+  bool writes_ = false;  // the player has begun to, and goes on so on the next tab
 };
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include "config/define/ChatType.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/canvas/LayoutGroup.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/device/Input.h"
 #include "engine/motion/Tween.h"
@@ -252,6 +253,14 @@ void ChatView::ShowInputs(bool shown) const {
   ShowPart(btnExtended, shown && isInKeyBoard);
   ShowPart(btnSend, shown && isInKeyBoard);
   HideParts(btnSpeaker, btnKeyBoard);
+}
+
+// The oldest lines begin below it.
+void ChatView::ShowQuiz(bool shown) const {
+  guildAnswerView->setTransparent(!shown);
+  const auto rows = scrrChat->content->Get<engine::LayoutGroup>();
+  rows->padding.top = shown ? guildAnswerView->Node().NeedRect().Height() : 0;
+  rows->Changed();
 }
 
 void ChatView::ColourTabs() const {

@@ -50,6 +50,7 @@ class ChatView : public BaseUIView {
   // It waits while the reader is away from the newest end.
   void showNewChat(const Ptr<ChatVO>& vo);
   void setBottomContent(int tab, bool haveCamp, bool haveGuild);
+  void ShowQuiz(bool shown) const;
   void ColourTabs() const;
   void speakerOnClick() { SetMode(false); }
 

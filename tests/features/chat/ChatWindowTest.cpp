@@ -341,8 +341,23 @@ TEST_F(ChatWindow, TheQuizShowsOnTheGuildTabAlone) {
   GangProxy::Instance()->currentStep = 1;
   GangProxy::Instance()->guildAnswerPrepare(5);
   EXPECT_EQ(window->guildAnswerView->cg->alpha, 1);
+  GiveChat({.channel = kGuild, .text = "琴"});
+  Run(0.5f);
+  const auto quiz = window->guildAnswerView->Node().NeedRect().Corners(), row = Rows()->Child(0)->NeedRect().Corners();
+  EXPECT_LE(row.at(1).y, quiz.at(0).y) << "the first line stands below it";
   Press(window->toggleList.front());
   EXPECT_EQ(window->guildAnswerView->cg->alpha, 0);
+}
+
+TEST_F(ChatWindow, WhoeverWritesGoesOnOnTheNextTab) {
+  GiveGuild();
+  const auto window = Open(kWorldTab);
+  Press(window->toggleList.at(3));
+  EXPECT_FALSE(window->input->HasFocus()) << "a reader keeps the keys";
+  Press(window->input);
+  ASSERT_TRUE(window->input->HasFocus());
+  Press(window->toggleList.front());
+  EXPECT_TRUE(window->input->HasFocus());
 }
 
 TEST_F(ChatWindow, ABigEmotionIsSentAtOnceFromTheChatWindowAlone) {
