@@ -158,7 +158,10 @@ void CircleMediator::AskVisitors(const std::string&) {
   CircleProxy::Instance()->SendGetWhoLookedMe({.roleId = MyRole().roleid, .serverId = OwnServer()});
 }
 
-void CircleMediator::AskGifts(const std::string&) { CircleProxy::GetGiftInfo(MyRole().roleid); }
+void CircleMediator::AskGifts(const std::string&) {
+  CircleProxy::SendSomeOneCircleBaseData(MyRole().roleid);  // they have made the player more popular
+  CircleProxy::GetGiftInfo(MyRole().roleid);
+}
 
 // Who has given them is told of one kind at a time.
 void CircleMediator::AskGivers() {
