@@ -402,7 +402,9 @@ void GoAlone(Session& session, Role& role, int scene, Vector3 place, const std::
 
 void GoBack(Session& session, Role& role) {
   const WayBack way = role.Of<WayBack>();
-  if (way.scene != 0) GoTo(session, role, way.scene, way.place);
+  if (way.scene == 0) return;
+  if (role.ground && role.ground->left) role.ground->left(session, role);
+  GoTo(session, role, way.scene, way.place);
 }
 
 bool IsAside(const Role& role) { return role.Of<WayBack>().scene != 0; }

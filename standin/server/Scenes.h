@@ -45,6 +45,7 @@ struct Ground {
   std::function<void(Role& killer, int row)> killed;
   std::function<void(Role& fallen, int by)> fell;
   std::function<void()> watch;
+  std::function<void(Session& session, Role& role)> left;  // who goes back from it
   // Where the fallen get up again, in a battle that goes on. Without it they are out of it.
   std::function<engine::Vector3(const Role& fallen)> rally;
 };

@@ -1,7 +1,9 @@
 #include "config/records/DragonCavePo.h"
 #include "features/dungeons/DragonTowerProxy.h"
+#include "features/dungeons/ExpTrialProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "hud/revive/ReviveProxy.h"
+#include "net/messages/Dungeons.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
@@ -35,6 +37,22 @@ TEST_F(WholeRoad, TheTowersFloorsFollowOneAnotherUntilTimeIsUp) {
   EXPECT_TRUE(SceneController::isInDungeon);
   MainDungeonProxy::RequestLeave();
   EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); }));
+}
+
+TEST_F(WholeRoad, WhoeverLeavesTheTrialEarlyKeepsItsStars) {
+  constexpr int kFirstFloor = 4281;
+  const auto& trial = ExpTrialProxy::Instance();
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  MainDungeonProxy::RequestEnter(kFirstFloor);
+  ASSERT_TRUE(player.Await([&] { return SceneController::isInDungeon && ::Player::SeesGame(); }));
+  ASSERT_TRUE(player.Await([&] {
+    standIn.Order("rout");  // the beasts come back
+    return trial.expShilianCurInfo && trial.expShilianCurInfo->curStar > 0;
+  }));
+  EXPECT_EQ(trial.expShilianCurInfo->maxStar, 0);
+  MainDungeonProxy::RequestLeave();
+  EXPECT_TRUE(player.Await([&] { return !SceneController::isInDungeon && trial.expShilianCurInfo->maxStar > 0; }));
 }
 
 }  // namespace G::roadtest

@@ -95,11 +95,15 @@ void GoAfter(Role& captain, Role& member) {
   GoAside(*session, member, captain.scene, Arrival(captain.scene), captain.ground);
 }
 
+G::GamePacket IsReady(const Role& member, int dungeon) {
+  return Packet(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, member.id, Varint{dungeon});
+}
+
 void GetReady(Role& captain, const Role& member) {
   Muster& muster = captain.Of<Muster>();
   if (muster.dungeon == 0 || std::ranges::count(muster.ready, member.id) > 0) return;
   muster.ready.push_back(member.id);
-  TellTeam(captain, Packet(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, member.id, Varint{muster.dungeon}));
+  TellTeam(captain, IsReady(member, muster.dungeon));
 }
 
 void ReportReady(Session&, Role& role, ByteArray&) {
@@ -209,6 +213,11 @@ void Watch(Ground& ground) {
   if (isPast(run.ends) || isPast(run.closes)) TellEach(ground, Leave);
 }
 
+void SettleEarly(Session& session, Role& role) {
+  const auto left = KindOf(*role.ground).left;
+  if (left && !role.ground->run.over) left(session, role);
+}
+
 std::shared_ptr<Ground> OpenDungeon(const G::DungeonPo& dungeon) {
   const auto ground = OpenGround(dungeon.sceneId);
   ground->run.dungeon = dungeon.id;
@@ -217,6 +226,7 @@ std::shared_ptr<Ground> OpenDungeon(const G::DungeonPo& dungeon) {
   if (const auto prepare = KindOf(dungeon).prepare) prepare(*ground);
   ground->killed = CountKill;
   ground->watch = [ground = ground.get()] { Watch(*ground); };
+  ground->left = SettleEarly;
   return ground;
 }
 
@@ -268,6 +278,7 @@ void EnterDungeon(Session& session, Role& role, int id) {
       enter(*other, *member);
     } else {
       Ask(role, *member, CallTo(role, id), GoAfter);
+      for (const Role* one : Present(*ground)) other->Send(IsReady(*one, id));
     }
   }
 }

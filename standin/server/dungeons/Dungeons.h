@@ -22,6 +22,7 @@ struct DungeonKind {
   GameServer::Act cleared = nullptr;                                // a stage, and the next follows
   void (*ended)(Session& session, Role& role, bool won) = nullptr;  // in place of `TellEnd`
   bool (*pays)(const Role& role, const G::DungeonPo&) = nullptr;    // whether the award is due; none: always
+  GameServer::Act left = nullptr;                                   // what is due to whoever goes before the end
   GameServer::Act invited = nullptr;                                // asks a player of the team in a way of its own
 };
 void AddKind(int type, DungeonKind kind);  // a `G::DungeonType`

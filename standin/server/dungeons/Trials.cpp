@@ -150,12 +150,10 @@ void CountTrialKill(Session& session, Role& role) {
   if (progress.curStar == G::ExpTrialProxy::kStars) EndDungeon(*role.ground, true);  // nothing is left to win
 }
 
-// With all stars it goes on with the next floor.
-void EndTrial(Session& session, Role& role, bool) {
+// Each star is paid once. With all of them it goes on with the next floor.
+void PayStars(Session& session, Role& role) {
   Trial& trial = role.Of<Trial>();
-  auto result = DescribeTrial(role, G::ExpTrialProxy::kRunEnded);
-  result.win = result.curStar > 0;
-  session.Answer(result);
+  const auto result = DescribeTrial(role, kTrialRuns);
   const auto stars = G::ExpTrialProxy::StarsOf(*FloorOf(trial));
   int experience = 0;
   for (; trial.stars < result.curStar; ++trial.stars) {
@@ -170,6 +168,13 @@ void EndTrial(Session& session, Role& role, bool) {
   if (trial.stars == G::ExpTrialProxy::kStars && next && role.level >= next->playerLv) {
     trial = {.floor = next->id, .resets = trial.resets};
   }
+}
+
+void EndTrial(Session& session, Role& role, bool) {
+  auto result = DescribeTrial(role, G::ExpTrialProxy::kRunEnded);
+  result.win = result.curStar > 0;
+  session.Answer(result);
+  PayStars(session, role);
 }
 
 // The nine towers: a dungeon for each layer. Its kills lead to the next, and the top is waited on.
@@ -334,7 +339,7 @@ void ServeTrials(GameServer& server) {
                                          .killed = CountCorridorKill,
                                          .cleared = TellNextCorridorFloor,
                                          .ended = EndCorridor});
-  AddKind(DungeonType::ExpTrial, {.arrived = TellTrial, .killed = CountTrialKill, .ended = EndTrial});
+  AddKind(DungeonType::ExpTrial, {.arrived = TellTrial, .killed = CountTrialKill, .ended = EndTrial, .left = PayStars});
   AddKind(DungeonType::NineTowers, {.arrived = TellLayer, .killed = CountLayerKill, .ended = EndClimb});
   AddKind(DungeonType::TeamRing, {.stages = kGoldFloors, .arrived = TellGoldFloor, .cleared = TellNextGoldFloor});
   server.OnRole(AnswerTrial);
