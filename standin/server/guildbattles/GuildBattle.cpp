@@ -271,10 +271,26 @@ void Watch() {
   });
 }
 
+bool HasEnough(int guild) {
+  constexpr int kFewestRow = 22;
+  return std::ssize(G::ValueOr(*TheLeague().signedUp, guild)) >= Setting(kFewestRow).value;
+}
+
+// Players who haven't signed up have no way in. Common people need none.
+std::set<int> GuildsNotFree() {
+  std::set<int> others;
+  for (const auto& [id, guild] : EachGuild()) {
+    const bool hasPlayers = std::ranges::any_of(
+        guild.members, [](const auto& member) { return Known(member.first) && !Known(member.first)->common; });
+    if (BattleOf(id) || (hasPlayers && !HasEnough(id))) others.insert(id);
+  }
+  return others;
+}
+
 Battle& Begin(int guild) {
   // Buildings of the second camp come first in the tables.
   constexpr int kFirstOfFirstCamp = 900002003;
-  const Battlefield field = OpenBattlefield(kScene, {guild, RivalOf(guild)}, Fell);
+  const Battlefield field = OpenBattlefield(kScene, {guild, RivalOf(guild, GuildsNotFree())}, Fell);
   Battle& battle = *battles.emplace_back(std::make_unique<Battle>(Battle{field}));
   for (Creature& one : field.ground->creatures) one.camp = one.row >= kFirstOfFirstCamp ? 1 : 2;
   for (const Role* one : Present(*field.ground)) battle.fighters[one->id];
@@ -285,11 +301,9 @@ Battle& Begin(int guild) {
 }
 
 void Join(Session& session, Role& role, const C2SGuildBattleJoin&) {
-  constexpr int kFewestRow = 22;
   const Guild* guild = OwnGuild(session, role);
   if (!guild) return;
-  const auto members = std::ssize(G::ValueOr(*TheLeague().signedUp, guild->id));
-  if (IsAside(role) || members < Setting(kFewestRow).value || !IsMatchOn(guild->id)) {
+  if (IsAside(role) || !HasEnough(guild->id) || !IsMatchOn(guild->id)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   Battle* battle = BattleOf(guild->id);

@@ -43,7 +43,7 @@ Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled)
 
 void Enlist(Session& session, Role& role, const Battlefield& field) {
   Join(role, field);
-  GoAside(session, role, field.ground->scene, Rally(role), field.ground);
+  GoAlone(session, role, field.ground->scene, Rally(role), field.ground);
 }
 
 const Guild& GuildNumbered(int id) {

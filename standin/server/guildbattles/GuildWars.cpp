@@ -117,7 +117,7 @@ void SendToCamp(War& war, Session& session, Role& role) {
     war.begins = Now() + Param(kSecondsBetween) * kSecond;
   }
   role.camp = 0;
-  GoAside(session, role, war.camp->scene, Arrival(war.camp->scene), war.camp);
+  GoAlone(session, role, war.camp->scene, Arrival(war.camp->scene), war.camp);
 }
 
 // A fight that goes on takes in whoever comes late or comes back.
@@ -249,7 +249,7 @@ void FindRivals(War& war) {
   for (const auto& pair : war.pairs) paired.insert(pair.begin(), pair.end());
   for (const Role* one : Present(*war.camp)) {
     const int guild = GuildOf(*one).id;
-    if (paired.contains(guild)) continue;
+    if (guild == 0 || paired.contains(guild)) continue;
     const auto& pair = war.pairs.emplace_back(std::array{guild, RivalOf(guild, paired)});
     paired.insert(pair.begin(), pair.end());
   }
