@@ -129,6 +129,7 @@ void QuickUseMediator::Fill() {
   view->hideAction = [this] { Close(); };
   view->useAction = [this] { Use(); };
   if (!curUseItemVo || GameCDMgr::Instance().getGameCD(GameCDMgr::dungeonEndDelayCD)) return Close();
+  if (IsAtWindow()) return ShowLater();  // one that has come meanwhile, such as a fight's result
   view->UpdateView(*curUseItemVo);
   if (curUseItemVo->itemVo->subType == CommonEnum::PropSubType::Pet) TorvinProxy::Instance()->RequestHeroList();
 }

@@ -6,9 +6,11 @@
 #include "config/records/NewItemPo.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/OwnNotes.h"
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/Numeral.h"
 
@@ -27,6 +29,7 @@ void InspireView::Fields(Binder& b) {
 InspireViewMediator::InspireViewMediator() : WindowMediator("InspireViewMediator") {
   On(NotificationConstant::GANGLINGZHU_INSPIREVIEWSHOW, &InspireViewMediator::ShowView);
   On(NotificationConstant::GANG_INSPIRE_REFRESH, &InspireViewMediator::Fill, When::Live);
+  On(NotificationConstant::GANGLINGZHU_PLANVIEW_HIDE, &InspireViewMediator::Close);
 }
 
 IdNumberVo InspireViewMediator::Cost() {
@@ -42,14 +45,14 @@ int InspireViewMediator::Inspired() {
 
 void InspireViewMediator::AskToInspire() {
   const auto cost = Cost();
-  MessageBox::Show({.title = "",
-                    .msg = Format("{0}{1}{2}{3}{4}%", Localized(21800912), cost.num, CUtils::GetItemName(cost.id),
-                                  Localized(21800913), Inspired()),
-                    .okAction = Inspire,
-                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                    .remainTime = 30,
-                    .okTitle = Localized(21800914),
-                    .cancleTitle = Localized(21800006)});
+  AskHere({.title = "",
+           .msg = Format("{0}{1}{2}{3}{4}%", Localized(21800912), cost.num, CUtils::GetItemName(cost.id),
+                         Localized(21800913), Inspired()),
+           .okAction = Inspire,
+           .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+           .remainTime = 30,
+           .okTitle = Localized(21800914),
+           .cancleTitle = Localized(21800006)});
 }
 
 void InspireViewMediator::Inspire() {

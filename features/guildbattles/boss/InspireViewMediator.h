@@ -29,6 +29,7 @@ class InspireViewMediator : public WindowMediator<InspireView> {
   static void Inspire();
 
   void ShowView();
+  void Close() { view.Close(); }
   void Fill();
 };
 

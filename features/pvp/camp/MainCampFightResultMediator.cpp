@@ -19,6 +19,8 @@ MainCampFightResultMediator::MainCampFightResultMediator() : Mediator(NAME) {
   On(N::OPEN_CAMPFIGHTRESULTPANEL, &Me::OnCampKill);
   On(N::ROLE_CHANGE_SCENE, &Me::ForgetWaiting);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, &Me::ForgetWaiting);
+  On(N::GANG_WARS_BATTLE_RESULT_UI, &Me::ForgetWaiting);
+  On(N::GANG_WARS_FINAL_OPEN_RESULT_UI, &Me::ForgetWaiting);
   On(N::OPEN_CAMPKILLCOUNTPANEL, &Me::ShowKillCount);
   On(N::GANG_WARS_BATTLE_KILL_INFO, &Me::OnGangWarsKill);
   On(N::GANG_WARS_UPDATE_BATTLE_SHOW_INFO, &Me::OnGangWarsKill);

@@ -126,6 +126,10 @@ TEST_F(GuildBossFight, InspirationHasAPriceAndALimit) {
     EXPECT_EQ(bool(Sent<msg::C2SGuildBossInspire>()), tip.empty());
   }
   EXPECT_EQ(v->Text_hurt->GetText(), "10%");
+
+  Press(v->Btn_Insper);
+  Notify(NotificationConstant::GANGLINGZHU_PLANVIEW_HIDE);
+  EXPECT_FALSE(v) << "outside nobody needs it";
 }
 
 TEST_F(GuildBossFight, EndsInWavesOfBoxes) {

@@ -1,5 +1,6 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/GangVO.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/OwnNotes.h"
 #include "features/guildbattles/wars/GuildWarsMediator.h"
