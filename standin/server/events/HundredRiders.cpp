@@ -49,7 +49,9 @@ void TellRanking(Session& session, const Role& role, const char* award, bool res
 void Settle(Session& session, Role& role, int won) {
   constexpr int kVictory = 100, kDefeat = 30;
   (*Realm().Of<Riders>().all)[role.id].score += won == 1 ? kVictory : kDefeat;
-  const char* award = won == 1 ? kWon : kLost;
+  const int paid = G::Find<G::GameSystemPo>(G::ActivityId::kHundredRiders)->recommendTimes;
+  const bool pays = DoneToday(role, G::ActivityId::kHundredRiders) < paid;
+  const char* award = !pays ? "" : won == 1 ? kWon : kLost;
   Give(session, role, award);
   CountActivity(session, role, G::ActivityId::kHundredRiders);
   TellRanking(session, role, award, true);

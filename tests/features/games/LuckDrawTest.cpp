@@ -71,7 +71,7 @@ TEST_F(FortuneDraw, TakesTheStakeOnlyFromWhoHasIt) {
   Tips();
   EXPECT_EQ(Seen(view->texJadeNum) + " " + Seen(view->texCostGold), "335 1/2");
   Press(view->btnLuckDraw);
-  EXPECT_EQ(Tips(), "招财符不足");
+  EXPECT_EQ(Tips(), "金宝神符不足");
   EXPECT_TRUE(view->shenfuPanel->Active());
   EXPECT_FALSE(Sent<msg::C2SDoZhaocaijinbao>());
 
