@@ -32,7 +32,10 @@ void OperateMediator::init() {
 // The server may have sent a new list meanwhile, with the chosen activity or without it.
 void OperateMediator::Update() {
   const auto model = OperateProxy::Instance();
-  if (!model->isInOperateActivity()) return view.Close();
+  if (!model->isInOperateActivity()) {
+    Tip(22500117);
+    return view.Close();
+  }
   view->m_Dl->SetDataProvider(model->operateList);
   const auto chosen = model->getOperateListData(_activityId);
   if (!chosen) return OnSelectMenu(model->operateList.front());
