@@ -22,6 +22,7 @@
 #include "standin/server/martial/Martial.h"
 #include "standin/server/pets/Pets.h"
 #include "standin/server/quests/Fortunes.h"
+#include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
 
 namespace {
@@ -134,6 +135,19 @@ void Drop(Session& session, Role& role, int quest) {
   session.Answer(ProtocolOut::CMD_TASK_DEL, Varint{quest});
 }
 
+// Only a captain is given a team's errand, so whoever has gone along is paid with him.
+void PayMates(const Role& captain, const G::NewTaskPo& quest) {
+  for (Role* mate : TeamOf(captain)) {
+    const SessionPtr session = mate == &captain || mate->ground != captain.ground ? nullptr : Online(mate->id);
+    if (!session) continue;
+    int& rounds = (*mate->Of<Errands>().rounds)[quest.taskType];
+    if (rounds >= RoundsOf(TaskType{quest.taskType})) continue;
+    ++rounds;
+    Give(*session, *mate, quest.taskAwardId);
+    CountActivity(*session, *mate, quest.HuoDongID);
+  }
+}
+
 void Finish(Session& session, Role& role, int id) {
   auto& errands = role.Of<Errands>();
   const auto quest = G::Find<G::NewTaskPo>(id);
@@ -145,6 +159,7 @@ void Finish(Session& session, Role& role, int id) {
   if (type == TaskType::MainLine || type == TaskType::Branch || type == TaskType::Carnival || IsHandedIn(*quest)) {
     SendQuests(session, role);
   } else {
+    if (type == TaskType::WuZhengRing) PayMates(role, *quest);
     const bool pauses = ++(*errands.rounds)[quest->taskType] % kRing == 0 && type == TaskType::Shi;
     const bool goesOn = !pauses && TakeUp(session, role, type);
     if (!goesOn) SendQuests(session, role);
