@@ -33,6 +33,7 @@ void ChangeNameMediator::Show(bool isMask) {
             [this, isMask](ChangeNameView& window, bool) {
               Click(window.Btn_RandomName, [this] { OfferName(); });
               Click(window.Btn_CreateRole, [this] { Confirm(); });
+              HotKey::AddEnter(window.Btn_CreateRole);
               EnterPresses(window.Input_Name, window.Btn_CreateRole);
               window.mask->SetColor({0, 0, 0, isMask ? 190 / 255.f : 0});
               Localize(window.talkText, isMask ? 22500193 : 22500194);
