@@ -68,8 +68,16 @@ bool FocusMonster::CheckPos(Vector3 worldPos) const {
   return seen;
 }
 
+// The hero may run on meanwhile.
+void FocusMonster::Frame() {
+  if (!m_mask->Active()) return;
+  m_target->Transform().SetPosition(SceneNodeUtil::worldToUI(m_at));
+  m_focus->Aim(*m_target);
+}
+
 void FocusMonster::DoFocus(FocusParam& entry) {
   entry.isDone = true;
+  m_at = entry.worldPos;
   m_mask->SetActive(true);
   m_focus->m_Mask->arrow = m_target;
   m_focus->m_done = [this] { Done(); };

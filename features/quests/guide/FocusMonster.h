@@ -39,6 +39,7 @@ class FocusMonster : public BaseUIView {
 
  protected:
   void Fields(Binder& b) override;
+  void Frame() override;
 
  private:
   bool CheckPos(Vector3 worldPos) const;  // moves the marker there, if that is on the screen
@@ -46,6 +47,7 @@ class FocusMonster : public BaseUIView {
   void Done();
 
   Ref<NoviceFocusEffect> m_focus;
+  Vector3 m_at;             // in the scene, what is pointed out
   bool m_isDoneOne = true;  // no focus runs or waits
 };
 

@@ -11,14 +11,19 @@ namespace G {
 
 void NoviceFocusEffect::Fields(Binder& b) { b.Part(m_Mask, ""); }
 
+Vector2 NoviceFocusEffect::Aim(const SceneNode& target) const {
+  const Vector2 middle = UIManager::rootCanvas()->Node().Transform().ToLocal(WorldRectOf(target).Center());
+  m_Mask->GetMaterial()->Set("_Center", Vector3(middle));
+  return middle;
+}
+
 void NoviceFocusEffect::ResetValue(const SceneNode& target) {
-  SceneNode& canvas = UIManager::rootCanvas()->Node();
-  const Vector2 middle = canvas.Transform().ToLocal(WorldRectOf(target).Center());
+  const SceneNode& canvas = UIManager::rootCanvas()->Node();
+  const Vector2 middle = Aim(target);
   for (const Vector3& corner : canvas.Rect()->Corners()) {
     m_current = std::max(m_current, Distance(middle, canvas.Transform().ToLocal(corner)));
   }
   m_Mask->SetColor({0, 0, 0, 0.5f});
-  m_Mask->GetMaterial()->Set("_Center", Vector3(middle));
   m_Mask->GetMaterial()->Set("_Silder", m_current);
   m_doFocus = true;
   m_doAlpha = false;

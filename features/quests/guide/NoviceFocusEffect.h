@@ -16,6 +16,7 @@ class NoviceFocusEffect : public Component {
   std::function<void()> m_done;
 
   void ResetValue(const SceneNode& target);
+  Vector2 Aim(const SceneNode& target) const;  // for one that moves; answers its place on the canvas
 
  protected:
   void Fields(Binder& b) override;
