@@ -28,6 +28,11 @@ TEST_F(WholeRoad, APaymentGivesItsRewardOnceAndAVipLevelThatLasts) {
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   EXPECT_TRUE(
       player.Await([&] { return rewards->GetDayReward(1)->IsClaimed() && VipProxy::Instance()->Level() == 1; }));
+
+  // The next day begins while the role plays.
+  standIn.Set("activity", "5126");
+  standIn.Order("skip");
+  EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(2)->IsClaimable(); }));
 }
 
 }  // namespace G::roadtest

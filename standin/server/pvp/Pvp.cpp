@@ -435,7 +435,7 @@ void ServePvp(GameServer& server) {
                  {ProtocolIn::CMD_CHALLENGE_GIVEUP, [](Session&, Role& role, auto&) { Yield(role); }},
                  {ProtocolIn::CMD_CHALLENGE_INVITE, Challenge},
                  {ProtocolIn::CMD_CHALLENGE_SET, SetDuels}});
-  server.OnEntry([](Session& session, Role& role) {
+  server.OnDay([](Session& session, Role& role) {
     session.Answer(ArenaRecord(role, {}));
     session.Answer(S2CRankLikeCount{*role.Of<Praised>().roles});
   });

@@ -179,5 +179,5 @@ void ServeFortunes(GameServer& server) {
   });
   server.OnEntry(TellLuck);
   server.OnEntry(TellVentures);
-  server.OnEntry(TellNews);
+  server.OnDay(TellNews);
 }

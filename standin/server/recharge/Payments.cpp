@@ -12,6 +12,7 @@
 #include "net/messages/Recharge.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/People.h"
+#include "standin/server/Settings.h"
 #include "standin/server/quests/Quests.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -194,12 +195,16 @@ void Order(Session& session, Role& role, ByteArray& command) {
   session.After(kMoment, [&session, &role, product] { Deliver(session, role, *product); });
 }
 
-// The cheapest product that the role hasn't bought: a client without a channel has no way to pay.
+// A client without a channel has no way to pay. Buys the product whose key the setting "product" names, else the
+// cheapest that the role hasn't bought, those of the recharge page before the packs of other pages.
 void PayNext(Session& session) {
   Role& role = *session.role;
-  auto products = G::Where(All<G::RechargePo>(),
-                           [&](const auto& row) { return !role.Of<Payments>().products.contains(row->KeyID); });
-  std::ranges::stable_sort(products, {}, [](const auto& row) { return G::text::Int(row->price); });
+  const int wanted = Settings::Number("product");
+  auto products = G::Where(All<G::RechargePo>(), [&](const auto& row) {
+    return wanted != 0 ? row->KeyID == wanted : !role.Of<Payments>().products.contains(row->KeyID);
+  });
+  std::ranges::stable_sort(products, {},
+                           [](const auto& row) { return std::pair(row->isShow == 0, G::text::Int(row->price)); });
   if (!products.empty()) Deliver(session, role, *products.front());
 }
 
@@ -247,9 +252,9 @@ void ServePayments(GameServer& server) {
   server.OnRole(TurnIntoExperience);
   server.OnRole(TakePack);
   server.OnRole(TakeDaily);
-  server.OnEntry(SendPayments);
+  server.OnDay(SendPayments);
   server.OnDay([](Session& session, Role& role) { SendVip(session, role); });
-  server.OnEntry(GiveQuests);
+  server.OnDay(GiveQuests);
   OnFinished(FinishQuest);
   server.OnPromotion([](Role& role) { role.points[Points::VIP_EXP] = LevelRow(2)->exp; });
   server.OnOrder("pay", PayNext);
