@@ -36,9 +36,9 @@ constexpr int kTier = 2, kBox = 3;
 const std::vector<ActivityServerRechargeBaseMsg> kServer{
     {1, kTier, 60, 0, "", kJadePrize}, {2, kTier, 300, 0, "", kGoods},     {3, kBox, 60, 3, "box_1", kGoods},
     {4, kBox, 60, 5, "box_2", kRare},  {5, kBox, 300, 3, "box_2", kGoods}, {6, kBox, 300, 5, "box_3", kRare}};
-const std::vector<ActivitySelectGiftBaseMsg> kPacks{{1, 3001, 5, kGoods, kRare, kGoods, kRare},
-                                                    {2, 3002, 5, kGoods, kRare, kGoods, kRare},
-                                                    {3, 3003, 5, kGoods, kRare, kGoods, kRare}};
+const std::vector<ActivitySelectGiftBaseMsg> kPacks{{1, 6003, 5, kGoods, kRare, kGoods, kRare},
+                                                    {2, 6004, 5, kGoods, kRare, kGoods, kRare},
+                                                    {3, 6005, 5, kGoods, kRare, kGoods, kRare}};
 const std::vector<ActivitySpecialTimeBaseMsg> kHours{{1, "12|13|14", kJadePrize}, {2, "19|20|21", kGoods}};
 const std::vector<ActivityWabaoBaseMsg> kTreasures{
     {1, "101001|5", 20, 0, kGoods, 5}, {2, "101003|2", 20, 0, kGoods, 10}, {3, "102003|3", 5, 0, kGoods, 15},

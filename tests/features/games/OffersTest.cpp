@@ -53,13 +53,13 @@ TEST_F(LuckyOffer, IsOrderedOnceInAWhileUntilTheServerClosesIt) {
   const auto view = Open(1, 600);
   EXPECT_FALSE(Sent<msg::C2SOpenLuckyChance>());
   Press(view->btnBuy);
-  EXPECT_EQ(OrderedKey(), 2004);
+  EXPECT_EQ(OrderedKey(), 9001);
   Press(view->btnBuy);
   EXPECT_EQ(Tips(), Format(TextOf(22200077), 15));
   EXPECT_EQ(OrderedKey(), 0);
   Run(16);
   Press(view->btnBuy);
-  EXPECT_EQ(OrderedKey(), 2004);
+  EXPECT_EQ(OrderedKey(), 9001);
 
   Receive(msg::S2CCloseLuckyChance{1});
   Press(view->btnBuy);
