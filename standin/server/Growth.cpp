@@ -268,9 +268,14 @@ int PowerOf(const Role& role) {
   return power;
 }
 
-// The hundreds hold all that is below them.
+// The hundreds hold all that is below them. Common people own nothing of it, but are rivals in the rankings: a part of
+// their power counts as each kind.
 int PowerOf(const Role& role, int module) {
-  constexpr int kGroup = 100;
+  constexpr int kGroup = 100, kPercent = 10, kPercentOfForte = 40;
+  if (role.common) {
+    const bool isForte = module / kGroup == ForteOf(role) / kGroup;
+    return PowerOf(role) * (isForte ? kPercentOfForte : kPercent) / 100;
+  }
   int power = 0;
   for (const Source& source : sources) {
     const bool within = module % kGroup == 0 && source.module >= 0 && source.module / kGroup == module / kGroup;

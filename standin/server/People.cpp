@@ -1,5 +1,6 @@
 #include "standin/server/People.h"
 
+#include "features/role/StrongerProxy.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
 
@@ -8,7 +9,7 @@ namespace {
 struct Common {
   std::int64_t id;
   const char* name;
-  int clan, gender, level;
+  int clan, gender, level, forte;
   // Where it stands while it accompanies nobody. Who has no place is away.
   int scene = 0;
   engine::Vector3 place;
@@ -16,15 +17,17 @@ struct Common {
 };
 
 constexpr int kFirstBody = 600;
-constexpr Common kCommon[] = {{kStudent, "柳如烟", 5, 2, 46, errand::kCity, {36, 0, 158}},
-                              {9002, "萧十一", 2, 1, 80, errand::kCity, {37, 0, 165}},
-                              {9003, "沈青禾", 4, 1, 78, errand::kCity, {40, 0, 160}},
-                              {9004, "铁无双", 1, 1, 65},
-                              {9005, "赛半仙", 3, 1, 71},
-                              {9006, "花满蹊", 6, 2, 38, errand::kCity, {44, 0, 166}},
-                              {9007, "燕归南", 2, 1, 35, errand::kCity, {46, 0, 164}},
-                              {9008, "白小楼", 1, 1, 31, errand::kCity, {48, 0, 156}},
-                              {9009, "路人甲", 1, 1, 3, errand::kVillage, {60, 0, 50}, errand::kStranger}};
+using Forte = G::PowerType;
+constexpr Common kCommon[] = {
+    {kStudent, "柳如烟", 5, 2, 46, Forte::PET_ALL, errand::kCity, {36, 0, 158}},
+    {9002, "萧十一", 2, 1, 80, Forte::MARTIAL_ALL, errand::kCity, {37, 0, 165}},
+    {9003, "沈青禾", 4, 1, 78, Forte::MOUNT_ALL, errand::kCity, {40, 0, 160}},
+    {9004, "铁无双", 1, 1, 65, Forte::EQUIP_ALL},
+    {9005, "赛半仙", 3, 1, 71, Forte::HUNSHI},
+    {9006, "花满蹊", 6, 2, 38, Forte::APPEARANCE_ALL, errand::kCity, {44, 0, 166}},
+    {9007, "燕归南", 2, 1, 35, Forte::MARTIAL_ALL, errand::kCity, {46, 0, 164}},
+    {9008, "白小楼", 1, 1, 31, Forte::EQUIP_ALL, errand::kCity, {48, 0, 156}},
+    {9009, "路人甲", 1, 1, 3, Forte::FOOD_ALL, errand::kVillage, {60, 0, 50}, errand::kStranger}};
 
 std::vector<std::shared_ptr<Role>> people;
 
@@ -120,6 +123,8 @@ void SettlePeople() {
     GoHome(*role);
   }
 }
+
+int ForteOf(const Role& common) { return std::ranges::find(kCommon, common.id, &Common::id)->forte; }
 
 void GoHome(Role& common) {
   const auto home = std::ranges::find(kCommon, common.id, &Common::id);

@@ -39,4 +39,5 @@ void Join(std::shared_ptr<Role> role);
 void Forget(const Role& role);
 // The common people take their places.
 void SettlePeople();
+int ForteOf(const Role& common);  // the kind of power, see `G::PowerType`, in which it is strong
 void GoHome(Role& common);
