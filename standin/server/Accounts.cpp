@@ -85,12 +85,15 @@ void Take(GameServer& server, const SessionPtr& session, const std::string& name
   Queue(server, session, Settings::Number("queue"));
 }
 
+constexpr char kGiftCode[] = "JIANGHU";
+
 void Outfit(Role& role) {
   using Points = G::ResourcePointType;
   constexpr int kPotion = 101001, kSummonsCharm = 106131;
   role.points = {{Points::EXPERIENCE, 0}, {Points::COPPER, 3000}, {Points::SILVERINGOT, 300}, {Points::JADE, 60}};
   role.items = {{1, {kPotion, 5}}, {2, {kSummonsCharm, 1}}};
-  Post(role, "欢迎来到江湖", "少侠初来乍到，一点盘缠，聊表心意。桃花村的村长正在等你。", "100002|1000,101001|3");
+  const std::string code = std::string("另有礼包码") + kGiftCode + "，可在设置中兑换。";
+  Post(role, "欢迎来到江湖", "少侠初来乍到，一点盘缠，聊表心意。桃花村的村长正在等你。" + code, "100002|1000,101001|3");
 }
 
 std::shared_ptr<Role> Make(const GameServer& server, Account& account, std::string name, int clan, int gender) {
@@ -136,11 +139,10 @@ struct GiftCodes {
 
 void Redeem(Session& session, Role& role, ByteArray& command) {
   enum : int { Given = 1, Unknown = 2, Used = 3 };
-  static constexpr std::string_view kCode = "JIANGHU";
   const std::string code = command.ReadString();
-  const bool given = code == kCode && role.Of<GiftCodes>().redeemed.insert(code).second;
+  const bool given = code == kGiftCode && role.Of<GiftCodes>().redeemed.insert(code).second;
   if (given) Give(session, role, G::ResourcePointType::COPPER, 1000);
-  session.Answer(ProtocolOut::CMD_GIFTBAG_NUM, Varint{given ? Given : code == kCode ? Used : Unknown});
+  session.Answer(ProtocolOut::CMD_GIFTBAG_NUM, Varint{given ? Given : code == kGiftCode ? Used : Unknown});
 }
 
 // A line that was taken up again has not signed in: it names only its role.
