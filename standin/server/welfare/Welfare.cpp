@@ -20,7 +20,6 @@
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
-#include "util/Span.h"
 #include "util/Text.h"
 
 // What each day gives: sign-ins, time online, funds, and the rewards of missed activities.
@@ -218,7 +217,7 @@ struct FoundBack {
 };
 
 constexpr std::pair<int, int> kMissed[] = {{G::ActivityId::kSectQuests, 3}, {G::ActivityId::kWuZhengRing, 1}};
-constexpr int kMissedRows[] = {1, 4};  // whose reward costs nothing
+constexpr int kMissedRows[] = {4, 5};  // of other activities, whose reward costs nothing
 
 void SendMissed(Session& session, Role& role) {
   if (!role.veteran) return;
@@ -230,8 +229,7 @@ void SendMissed(Session& session, Role& role) {
   session.Answer(list);
   std::vector<ByteArray> rows;
   for (const int row : kMissedRows) {
-    rows.push_back(Bytes(Varint{row}, Varint{row}, std::int64_t{NowInSeconds()} + G::span::kDay,
-                         Varint{(*found.free).contains(row)}, Varint{0}));
+    rows.push_back(Bytes(Varint{row}, Varint{row}, NextDay() / 1000, Varint{(*found.free).contains(row)}, Varint{0}));
   }
   session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_INFO, Varint{static_cast<int>(rows.size())}, rows);
 }
