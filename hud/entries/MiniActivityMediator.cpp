@@ -263,6 +263,10 @@ void MiniActivityMediator::RefreshParkourInfo() {
   };
   if (anyIs(ParkourInfoVO::kFinished)) return view->ShowParkourItem(false);
   if (!anyIs(ParkourInfoVO::kRunning)) return;
+  if (!GameApp::IsTimeKnown()) {
+    view->Later(1, [this] { RefreshParkourInfo(); });
+    return;
+  }
   const auto seconds = std::max<std::int64_t>(GameApp::getSreverSecond() - run->startSec, 0);
   view->ShowParkourItem(true, npc->name().Text(), static_cast<int>(seconds));
 }

@@ -195,6 +195,13 @@ TEST_F(ActivityPanels, ARaceShowsItsTimeUntilItIsFinished) {
   EXPECT_EQ(Read({view->txtParkourCond}), "01:00:01");
   report(2);
   EXPECT_FALSE(Shown(view->btnParkour));
+
+  const std::int64_t now = GameApp::getServerTime();
+  GameApp::SetCurrentTime(0);  // as at a login in the middle of a race
+  report(1);
+  EXPECT_FALSE(Shown(view->btnParkour));
+  GameApp::SetCurrentTime(now);
+  EXPECT_TRUE(Until([&] { return Shown(view->btnParkour); }));
 }
 
 TEST_F(ActivityPanels, TheRetrialLeadsToItsExaminer) {
