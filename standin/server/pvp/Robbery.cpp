@@ -5,6 +5,7 @@
 #include "config/records/ScenePo.h"
 #include "features/activities/ActivityId.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/pvp/Pvp.h"
 #include "standin/server/teams/Teams.h"
@@ -23,6 +24,9 @@ struct SignUpSheet {
   int joins = 0;                  // in seconds; 0 before the sign-up
   std::shared_ptr<Ground> grove;  // once somebody has entered it
 };
+struct SignUps {
+  Today<SignUpSheet> sheet;
+};
 
 void TellTeam(const Role& role, const auto&... parts) {
   for (const Role* one : TeamOf(role)) Tell(one->id, parts...);
@@ -31,7 +35,7 @@ void TellTeam(const Role& role, const auto&... parts) {
 void Vote(Role& role, bool agrees) {
   const auto team = TeamOf(role);
   if (team.empty()) return;
-  auto& agreed = team.front()->Of<SignUpSheet>().agreed;
+  auto& agreed = team.front()->Of<SignUps>().sheet->agreed;
   agrees ? void(agreed.insert(role.id)) : void(agreed.erase(role.id));
   TellTeam(role, ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, Byte(agrees), role.id);
 }
@@ -39,9 +43,10 @@ void Vote(Role& role, bool agrees) {
 void SignUp(Session& session, Role& role, ByteArray&) {
   constexpr int kWait = 5, kMoment = 1000;
   const auto team = TeamOf(role);
-  SignUpSheet& sheet = role.Of<SignUpSheet>();
+  SignUpSheet& sheet = *role.Of<SignUps>().sheet;
   if (!IsUnderWay(kActivity)) return session.Refuse(ErrorCode::ERR_TAOYUAN_SIGNUP_TIME);
   if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (sheet.grove) return session.Refuse(ErrorCode::ERR_TAOYUAN_SIGNUP_REPEAT);  // one a day
   if (!team.empty() && !LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
   std::vector<std::int64_t> unfit;
   for (const Role* one : team) {
@@ -111,11 +116,11 @@ std::shared_ptr<Ground> OpenGrove() {
 // A sign-up is good for one grove, which the whole team shares and whoever has left it finds again.
 void Enter(Session& session, Role& role, ByteArray&) {
   const auto team = TeamOf(role);
-  SignUpSheet& sheet = (team.empty() ? role : *team.front()).Of<SignUpSheet>();
-  const bool isOver = sheet.grove && (sheet.grove->run.over || Now() >= sheet.grove->run.ends);
+  SignUpSheet& sheet = *(team.empty() ? role : *team.front()).Of<SignUps>().sheet;
   if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (sheet.joins == 0 || isOver) return session.Refuse(ErrorCode::ERR_TAOYUAN_UNSIGNUP);
-  if (!IsUnderWay(kActivity) || NowInSeconds() < sheet.joins) {
+  if (sheet.joins == 0) return session.Refuse(ErrorCode::ERR_TAOYUAN_UNSIGNUP);
+  const bool isOver = sheet.grove && (sheet.grove->run.over || Now() >= sheet.grove->run.ends);
+  if (isOver || !IsUnderWay(kActivity) || NowInSeconds() < sheet.joins) {
     return session.Refuse(ErrorCode::ERR_TAOYUAN_JOININ_TIME);
   }
   if (!sheet.grove) sheet.grove = OpenGrove();
