@@ -13,6 +13,7 @@
 #include "features/role/RoleAttributeType.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
+#include "standin/server/Errand.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
 #include "standin/server/guild/Guild.h"
@@ -467,7 +468,10 @@ void Revive(Session& session, Role& role, ByteArray& command) {
   const auto& rally = role.ground->rally;
   if (way->type != kPaid) role.place = rally ? rally(role) : Arrival(role.scene);
   Rise(role, way->reliveHp > 0 ? way->reliveHp : 50);
-  if (way->type != kPaid && way->id != kAtEntrance && !rally) GoBack(session, role);
+  if (way->type == kPaid || way->id == kAtEntrance || rally) return;
+  if (IsAside(role)) return GoBack(session, role);
+  const bool isHome = role.scene == errand::kVillage || role.scene == errand::kCity;
+  if (!isHome) GoTo(session, role, errand::kCity, Arrival(errand::kCity));
 }
 
 }  // namespace

@@ -202,7 +202,13 @@ Lobby lobby({.found = [](const Lineup& lineup,
                  },
              .refused = [](const Lineup&, const Role& one) { Tell(one.id, S2CTrailDeadyCancel()); },
              .again = [](const Role& player) { Tell(player.id, S2CTrailDeadyFail()); },
-             .complete = [](const Lineup& lineup) { complete.push_back(lineup); }});
+             .complete =
+                 [](const Lineup& lineup) {
+                   std::erase_if(complete, [&](const Lineup& old) {  // which a lost line has kept a player from
+                     return std::ranges::any_of(lineup.ready, [&](std::int64_t id) { return old.ready.contains(id); });
+                   });
+                   complete.push_back(lineup);
+                 }});
 
 void BeginSearch(Session& session, Role& role, const C2STrailMatchBegin&) {
   if (!IsUnderWay(Rules::kActivity)) return session.Refuse(ErrorCode::ERR_ACTIVITY_NOT_OPEN);
