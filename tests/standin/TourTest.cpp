@@ -36,7 +36,8 @@ class Touring : public WholeRoad {
         engine::Input::Key(engine::Input::kEscape, down);
         player.Wait([] { return false; }, 0.1f);
       }
-      if (player.Wait(closes, 1.5f)) return;
+      // Some close with the server's answer.
+      if (player.Wait(closes, 1.5f) || (player.HearEcho() && player.Wait(closes, 0.3f))) return;
     }
     ADD_FAILURE() << "the Escape key doesn't close " << name << ", which shows " << before;
   }
