@@ -84,8 +84,12 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   EXPECT_TRUE(player.Await([&] { return friends->CheckIfFriend(friendId); })) << "who has stayed a friend isn't asked";
 
   const auto isThere = [&] { return teams->GetMyTeam()->GetMember(friendId)->IsOnLine; };
+  TeamProxy::RequestTransferTeamLeader(friendId);
+  ASSERT_TRUE(player.Await([&] { return !teams->LeadsTeam(); }));
   other.LoseLine();
   EXPECT_TRUE(player.Await([&] { return !isThere(); }));
+  TeamProxy::RequestTeamChangeLeaderApply();
+  EXPECT_TRUE(player.Await([&] { return teams->LeadsTeam(); })) << "an absent captain holds up nobody";
   SecondPlayer back(Folder() + "/packed");
   back.Send(msg::C2SReconnection{.roleId = friendId});
   EXPECT_TRUE(player.Await(isThere));

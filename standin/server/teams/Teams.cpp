@@ -368,7 +368,9 @@ void ChooseCaptain(Session& session, Role& role, ByteArray& command) {
 void AskForCaptaincy(Session& session, Role& role, ByteArray&) {
   Party* team = PartyOf(role);
   if (!team) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  Ask(role, *Known(team->Captain()), Packet(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, kNone, role.id), HandOver);
+  Role& captain = *Known(team->Captain());
+  if (!IsOnline(captain)) return Lead(*team, role.id);  // else nobody could set out until he is back
+  Ask(role, captain, Packet(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, kNone, role.id), HandOver);
 }
 
 void AnswerForCaptaincy(Session& session, Role& role, ByteArray& command) {
