@@ -218,13 +218,14 @@ class CanvasWork {
     const Vector2 right = Normalized(place.right), up = Normalized(place.up);
     const Color& ink = glyph.color;
     corners_.clear();
-    for (const Vector2 corner : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}}) {
+    // By way of its middle: as two triangles, one that is turned by 90 degrees would be taken for an upright rectangle.
+    for (const Vector2 corner : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 1}, {0.5f, 0.5f}}) {
       const Vector2 at = glyph.at + Scale(shape.Size(), corner);
       const Vector2 uv{(shape.x + shape.width * corner.x) / sheet.x,
                        1 - (shape.y + shape.height * (1 - corner.y)) / sheet.y};
       corners_.push_back({place.origin + right * at.x + up * at.y, {ink.r, ink.g, ink.b, ink.a * alpha}, uv});
     }
-    painter_.Triangles(corners_, std::array{0, 1, 2, 0, 2, 3}, glyph.spot.picture);
+    painter_.Triangles(corners_, std::array{0, 1, 4, 1, 2, 4, 2, 3, 4, 3, 0, 4}, glyph.spot.picture);
   }
 
   const Picture* PictureOf(const Graphic& graphic) const {

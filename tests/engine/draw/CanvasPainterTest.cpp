@@ -117,6 +117,12 @@ TEST_F(Canvases, AnArrowTurnsWithItsNodeAndACharacterStaysUpright) {
   const Rect arrow = shape("→", 0), turned = shape("→", 90);
   EXPECT_GT(arrow.width, arrow.height * 1.2f);
   EXPECT_GT(turned.height, turned.width * 1.2f);
+  const auto screen = Device::Capture();
+  int above = 0, below = 0;
+  for (int y = 0; y < screen->Height(); ++y) {
+    for (int x = 0; x < screen->Width(); ++x) (y > 50 ? above : below) += red(screen->Pixel(x, y));
+  }
+  EXPECT_GT(above, below * 1.2f) << "its head is up";
   EXPECT_EQ(shape("一", 90), shape("一", 0));
 }
 
