@@ -206,7 +206,7 @@ class CanvasWork {
 
   // A character that points somewhere turns with its node. All others can only be read upright.
   static bool IsArrow(const Graphic& graphic, const Look& look) {
-    constexpr std::array<std::string_view, 8> kArrows{"▲", "▼", "❮", "❯", "←", "→", "↑", "↓"};
+    constexpr std::array<std::string_view, 9> kArrows{"⮝", "▲", "▼", "❮", "❯", "←", "→", "↑", "↓"};
     const auto* text = dynamic_cast<const Text*>(&graphic);
     return std::ranges::count(kArrows, text ? text->GetText() : look.glyph) > 0;
   }
