@@ -8,6 +8,7 @@
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 
 namespace G {
@@ -95,8 +96,10 @@ void NewTaskFinishCondi::StopAutoFight() {
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
 }
 
+// What no quest has begun may be the fight of a dungeon, which isn't over.
 void NewTaskFinishCondi::StopAutoFightFor(int taskId) {
-  if (s_FightsFor == 0 || s_FightsFor == taskId) StopAutoFight();
+  const bool ofNone = s_FightsFor == 0 && SceneController::sceneState == SceneState::OpenWorld;
+  if (ofNone || s_FightsFor == taskId) StopAutoFight();
 }
 
 NewTaskFinishCondi::NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script)

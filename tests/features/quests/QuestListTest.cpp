@@ -75,6 +75,7 @@ TEST_F(QuestLists, AMainQuestIsTakenAdvancedFinishedAndHandedIn) {
 
   SceneController::sceneState = SceneState::Dungeon;
   GiveQuests({{.id = Q::kWolves, .count = 3, .status = 2}});
+  Script::Get(Q::kWolves);  // the player has followed it
   RemoveQuest(Q::kWolves);
   SceneController::sceneState = SceneState::OpenWorld;
   EXPECT_EQ(fight.Times(), 0) << "the fight in a dungeon goes on";
