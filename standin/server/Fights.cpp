@@ -5,6 +5,7 @@
 #include "config/define/ChatType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewSkillPo.h"
+#include "config/records/PassiveSkillPo.h"
 #include "config/records/RandomEvantPo.h"
 #include "config/records/RelivePo.h"
 #include "config/records/ScenePo.h"
@@ -17,7 +18,6 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
 #include "standin/server/guild/Guild.h"
-#include "standin/server/martial/Arts.h"
 #include "standin/server/mounts/Companions.h"
 #include "standin/server/pets/Pets.h"
 #include "standin/server/pets/Souls.h"
@@ -46,6 +46,24 @@ struct Temper {
 };
 
 Dice dice(7);
+
+std::vector<std::vector<int> (*)(const Role&)> passives;
+
+enum class PassiveKind { None, Heals, Spares };  // the `triggerType` of a row
+
+// How many percent of the life, or of a blow, all of a kind come to. Each counts once, wherever it was learnt.
+int Passive(const Role& role, PassiveKind kind) {
+  std::set<int> skills;
+  for (const auto taught : passives) {
+    for (const int skill : taught(role)) skills.insert(skill);
+  }
+  int sum = 0;
+  for (const int skill : skills) {
+    const auto row = G::Find<G::PassiveSkillPo>(skill);
+    if (row && PassiveKind{row->triggerType} == kind) sum += row->triggerParam1;
+  }
+  return sum;
+}
 
 G::Row<G::NewMonsterPo> RowOf(const Creature& creature) { return G::Find<G::NewMonsterPo>(creature.row); }
 
@@ -106,7 +124,8 @@ void Hit(Role& victim, int by, Blow blow, int skill) {
   constexpr int kWhole = 100;
   if (victim.ground->run.over) return;  // nobody falls once it is decided
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
-  blow.damage -= blow.damage * (AidOfPets(victim).spared + SoulsAgainstBlow(victim)) / kWhole;
+  blow.damage -= blow.damage *
+                 (AidOfPets(victim).spared + SoulsAgainstBlow(victim) + Passive(victim, PassiveKind::Spares)) / kWhole;
   victim.health = std::max(victim.health - blow.damage, 0);
   victim.ground->run.suffered[victim.body] += blow.damage;
   victim.ground->run.dealt[by] += blow.damage;
@@ -231,11 +250,11 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
   const Vector3 aim = readSpot();
   role.place = readSpot();
   ShowOthers(role, Attack(role.body, role.place, target, aim, skill));
-  const bool hurtsByItself = art && art->hurtValue > 0;
+  constexpr int kWhole = 100;
+  const int share = art && art->hurtPercent > 0 ? art->hurtPercent : kWhole;
   const auto strike = [&](int defence) {
-    Blow blow = hurtsByItself ? Strike(art->hurtValue + art->hurtValueUp * (role.level + StudyOf(role, skill)), 0)
-                              : Strike(Strength(role, kAttack), defence);
-    blow.damage += blow.damage * (AidOfPets(role).dealt + SoulsInBlow(role)) / 100;
+    Blow blow = Strike(Strength(role, kAttack) * share / kWhole, defence);
+    blow.damage += blow.damage * (AidOfPets(role).dealt + SoulsInBlow(role)) / kWhole;
     return blow;
   };
   if (Role* other = WithBody(*role.ground, target)) {
@@ -422,9 +441,9 @@ void Tick(Session&, Role& role) {
   }
 }
 
-// Wounds close by themselves out of a fight. Common people get up again.
+// Wounds close by themselves out of a fight, and in it by passive skills. Common people get up again.
 void Recover(Session&, Role& role) {
-  constexpr int kShare = 20, kHalf = 50;
+  constexpr int kShare = 5, kHalf = 50, kWhole = 100;
   if (!role.there) return;
   for (Role* one : Present(*role.ground)) {
     if (one != &role && !one->common) continue;
@@ -433,7 +452,9 @@ void Recover(Session&, Role& role) {
       if (rally) one->place = rally(*one);
       Rise(*one, kHalf);
     }
-    if (one->health > 0 && one->Of<Temper>().fightsUntil < Now()) Heal(*one, Strength(*one, kLife) / kShare);
+    const bool fights = one->Of<Temper>().fightsUntil >= Now();
+    const int share = fights ? Passive(*one, PassiveKind::Heals) : kShare;
+    if (one->health > 0) Heal(*one, Strength(*one, kLife) * share / kWhole);
   }
 }
 
@@ -497,6 +518,8 @@ void Heal(Role& role, int health) {
   role.health = healed;
   Show(role, Packet(ProtocolOut::CMD_MAP_HP, Varint{role.body}, Varint{healed}, Varint{role.body}));
 }
+
+void AddPassives(std::vector<int> (*taught)(const Role& role)) { passives.push_back(taught); }
 
 void OnKill(void (*act)(Session&, Role&, const G::NewMonsterPo&)) { onKill.push_back(act); }
 

@@ -23,6 +23,7 @@
 #include "standin/server/Fights.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/role/Ranks.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 
@@ -329,7 +330,7 @@ void GiveExperience(Session& session, Role& role, int gain) {
   int& held = role.points[kExperience];
   held += gain;
   const int before = role.level;
-  while (role.level < kHighestLevel && held >= Find<G::NewLvConfigPo>(role.level)->exp) {
+  while (role.level < kHighestLevel && held >= ExperienceToLeave(role)) {
     held -= Find<G::NewLvConfigPo>(role.level++)->exp;
   }
   session.Answer(msg::S2CPointMsg{kExperience, held, gain, 0});

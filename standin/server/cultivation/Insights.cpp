@@ -8,8 +8,10 @@
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Cultivation.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
 // Insights are worn in places of their own, raised with powder, and made out of each other.
 
@@ -159,6 +161,14 @@ int OfInsights(const Role& role, int attribute) {
   return sum;
 }
 
+std::vector<int> InsightSkills(const Role& role) {
+  std::vector<int> skills;
+  for (const auto& [id, insight] : role.Of<Insights>().all) {
+    if (insight.posId != 0) skills.push_back(G::text::Int(RowOf(insight.itemId)->passiveSkill, 0));
+  }
+  return skills;
+}
+
 void Meditate(Role& role) {
   role.points[G::ResourcePointType::TRANQUIL_POWDER] = 600;
   role.Of<Insights>() = {.all = {{1, {1, 129014, 1, 2}},
@@ -184,4 +194,5 @@ void ServeInsights(GameServer& server) {
   server.OnEntry(SendInsights);
   server.OnPromotion(Meditate);
   AddStrength(OfInsights);
+  AddPassives(InsightSkills);
 }

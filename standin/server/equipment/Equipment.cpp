@@ -23,6 +23,7 @@
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
+#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/cultivation/Cultivation.h"
@@ -363,9 +364,13 @@ int OfArtifact(const Role& role, int attribute) {
   return row ? Part(row->value, attribute) : 0;
 }
 
-int OfArtifactSkill(const Role& role) {
+G::Row<G::PassiveSkillPo> ArtifactSkill(const Role& role) {
   const int step = role.Of<Artifact>().step;
-  const auto skill = step > 0 ? G::ArtifactProxy::GetSkill(step) : nullptr;
+  return step > 0 ? G::ArtifactProxy::GetSkill(step) : nullptr;
+}
+
+int OfArtifactSkill(const Role& role) {
+  const auto skill = ArtifactSkill(role);
   return skill ? skill->power : 0;
 }
 
@@ -411,6 +416,10 @@ void ServeEquipment(GameServer& server) {
   AddStrength(OfSets, G::PowerType::EQUIP_ALL);
   AddStrength(OfPlates, G::PowerType::MINGPAN_ALL);
   AddStrength(OfArtifact, G::PowerType::TREASURE_ALL, OfArtifactSkill);
+  AddPassives([](const Role& role) {
+    const auto skill = ArtifactSkill(role);
+    return skill ? std::vector{skill->id} : std::vector<int>();
+  });
   OnLook(ShowEquipment);
   OnPayment(WakeArtifact);
   server.OnRole({{ProtocolIn::CMD_EQUIP_BREAK, BreakUp},

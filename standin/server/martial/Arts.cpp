@@ -18,6 +18,7 @@
 #include "net/messages/Martial.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/cultivation/Cultivation.h"
@@ -101,6 +102,15 @@ int OfBooks(const Role& role, int attribute) {
            Part(Find<G::WuXueStudyPo>(book.level)->attribute, attribute) + (star ? star->Attributes().at(place) : 0);
   }
   return sum;
+}
+
+std::vector<int> InnerSkills(const Role& role) {
+  std::vector<int> skills;
+  for (const auto& [id, meridian] : role.Of<Arts>().flow) {
+    const auto star = meridian.martialSkillMsg ? StarOf(*meridian.martialSkillMsg) : nullptr;
+    if (star) skills.insert(skills.end(), star->PassiveSkillIds().begin(), star->PassiveSkillIds().end());
+  }
+  return skills;
 }
 
 // What lies neither in a slot nor in a meridian.
@@ -435,17 +445,6 @@ Arts& ArtsOf(Role& role) {
   return arts;
 }
 
-int StudyOf(const Role& role, int skill) {
-  const Arts& arts = role.Of<Arts>();
-  for (const std::int64_t id : arts.worn | std::views::values) {
-    if (id == 0) continue;
-    const MartialSkillMsg& book = arts.books.at(id);
-    const auto star = book.starLevelId > 0 ? StarOf(book) : nullptr;
-    if (skill == (star ? star->skillEffect : Find<G::NewItemPo>(book.martialId)->useValue)) return book.level;
-  }
-  return 0;
-}
-
 void ServeArts(GameServer& server) {
   constexpr int kChart = 137501;
   OnUse(kChart, ReadChart);
@@ -470,5 +469,6 @@ void ServeArts(GameServer& server) {
   AddStrength(OfSlotSet, G::PowerType::WAIGONGCAOWEI);
   AddStrength(OfMeridians, G::PowerType::MERIDIAN);
   AddStrength(OfBooks, G::PowerType::MARTIAL);
+  AddPassives(InnerSkills);
   OnLook(ShowArts);
 }

@@ -18,7 +18,6 @@ struct Arts {
   void Fields(auto& f) { f("books", books, "worn", worn, "raised", raised, "flow", flow); }
 };
 
-int StudyOf(const Role& role, int skill);  // of the worn art that strikes with it
-Arts& ArtsOf(Role& role);                  // with the slots that its level has opened
+Arts& ArtsOf(Role& role);  // with the slots that its level has opened
 
 void ServeArts(GameServer& server);

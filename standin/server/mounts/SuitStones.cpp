@@ -1,5 +1,7 @@
 #include "standin/server/mounts/SuitStones.h"
 
+#include <numeric>
+
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
@@ -10,6 +12,7 @@
 #include "features/role/StrongerProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
+#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -263,18 +266,25 @@ int OfSuitStones(const Role& role, int attribute) {
   return sum;
 }
 
-int OfSuits(const Role& role) {
-  int power = 0;
+// What a column says of the stage that each worn part has reached.
+std::vector<int> OfWornParts(const Role& role, G::Cell G::SoulStoneSuitPo::*column, char separator) {
+  std::vector<int> values;
   for (int cell = 0; cell < kCells; ++cell) {
     const auto worn = role.items.find(FirstSlot(Container::SoulStones) + cell);
     if (worn == role.items.end()) continue;
     for (const int affix : worn->second.affixes) {
       const auto part = Find<G::SoulStoneSuitPo>(affix);
-      const int stage = part ? G::ValueOr(role.Of<SoulCells>().suits, part->suitid).stage : 0;
-      power += part ? G::text::Ints(part->battlePower, '|').at(stage) : 0;
+      if (!part) continue;
+      const int stage = G::ValueOr(role.Of<SoulCells>().suits, part->suitid).stage;
+      values.push_back(G::text::Ints((*part).*column, separator).at(stage));
     }
   }
-  return power;
+  return values;
+}
+
+int OfSuits(const Role& role) {
+  const auto powers = OfWornParts(role, &G::SoulStoneSuitPo::battlePower, '|');
+  return std::accumulate(powers.begin(), powers.end(), 0);
 }
 
 }  // namespace
@@ -305,4 +315,5 @@ void ServeSuitStones(GameServer& server) {
   server.OnEntry(SendCells);
   server.OnEntry(SendSuits);
   AddStrength(OfSuitStones, G::PowerType::HUNSHI, OfSuits);
+  AddPassives([](const Role& role) { return OfWornParts(role, &G::SoulStoneSuitPo::suitPassiveSkillId, ','); });
 }

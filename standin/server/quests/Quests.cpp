@@ -303,6 +303,8 @@ void HandOut(Session& session, Role& role, const std::vector<int>& quests) {
   SendQuests(session, role);
 }
 
+void TakeBack(Session& session, Role& role, int quest) { Drop(session, role, quest); }
+
 void EndGuildErrands(Role& role) {
   const SessionPtr session = Online(role.id);
   std::erase_if(role.Of<Errands>().others, [&](const Errand& errand) {

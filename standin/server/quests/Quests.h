@@ -17,6 +17,7 @@ void Advance(Session& session, Role& role);
 
 // Quests of the hero's growth, which the player hands in.
 void HandOut(Session& session, Role& role, const std::vector<int>& quests);
+void TakeBack(Session& session, Role& role, int quest);
 void EndGuildErrands(Role& role);                                        // with the membership
 void OnFinished(void (*tell)(Session& session, Role& role, int quest));  // any quest
 // For what counts deeds without a quest.

@@ -19,6 +19,7 @@
 #include "standin/server/guild/Guild.h"
 #include "standin/server/recharge/Payments.h"
 #include "standin/server/role/Personality.h"
+#include "standin/server/role/Ranks.h"
 
 // The role's own pages, and what others see of them.
 
@@ -284,4 +285,5 @@ void ServeRole(GameServer& server) {
     role.Of<State>().level = 6;
   });
   ServePersonality(server);
+  ServeRanks(server);
 }

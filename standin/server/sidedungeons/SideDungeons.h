@@ -8,5 +8,7 @@ void ServeDragonGates(GameServer& server);
 void ServeHiddenRealm(GameServer& server);
 void ServeTorvinBoss(GameServer& server);
 
+int StepsThroughRooms(const Role& role);  // that are open on the path through them
+
 // Tells of a fragment of a stone room that has come or gone by other ways than digging.
 void TellFragment(Session& session, const Role& role, int fragment);

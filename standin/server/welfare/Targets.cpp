@@ -454,6 +454,11 @@ void SendAll(Session& session, Role& role) {
 
 }  // namespace
 
+int StagesOfTrail(const Role& role) {
+  const Trail& trail = role.Of<Trail>();
+  return trail.stage - (trail.passed || LeftOf(trail).empty() ? 0 : 1);
+}
+
 bool HasPassedTrail(const Role& role) { return role.Of<Trail>().passed; }
 
 void ServeTargets(GameServer& server) {

@@ -22,6 +22,7 @@ auto RowOfDay(const Role& role, int daysAgo = 0) {
 }
 
 bool HasPassedTrail(const Role& role);
+int StagesOfTrail(const Role& role);  // that are done
 
 // Of the kind that a race of the new server ranks.
 int PowerIn(const Role& role, int race);

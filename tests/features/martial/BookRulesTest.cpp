@@ -1,12 +1,16 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/NewSkillPo.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/JingMaiProxy.h"
+#include "features/cultivation/SkillProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "tests/EditRow.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
 #include "tests/features/martial/MartialTest.h"
+#include "util/Format.h"
 
 // In the content, study from level L costs L + 1 items and reaching it cultivation L / 2; 7 is the last. Understanding
 // from level U costs U + 1 copies and twice as many items, at the study levels 2, 4 and 6; 3 is the last.
@@ -102,14 +106,25 @@ TEST_F(MartialRules, AnInnerArtGoesIntoOneMeridianOnly) {
 }
 
 TEST_F(MartialRules, EffectsAreToldAtTheLevelsOfTheBookOrItem) {
+  EditRow<G::NewSkillPo>(301011).descripParam = "ff0000|1|40|8";
   GiveBooks({{1, kOuter, 3, 0}, {2, kInner, 0, 2}, {3, kOuter, 0, 9}});
-  EXPECT_EQ(Model().GetMaetialEffectDes(Book(1)), "造成<color=#ff0000>64</color>点伤害。");
+  EXPECT_EQ(Model().GetMaetialEffectDes(Book(1)), "造成攻击<color=#ff0000>64</color>%的伤害。");
   EXPECT_EQ(Model().GetMaetialEffectDes(Book(2)), TextOf(12020304));
   EXPECT_EQ(Model().GetMaetialEffectDes(Book(3)), "");
   const auto ofItem = [](int id) { return Model().GetMaetialEffectDes(G::Find<G::NewItemPo>(id)); };
-  EXPECT_EQ(ofItem(281011), "造成<color=#ff0000>330</color>点伤害，并使目标减速<color=#00ff00>30%</color>。");
+  EXPECT_EQ(ofItem(281011), "造成攻击<color=#ff0000>250</color>%的伤害，并使目标减速<color=#00ff00>30%</color>。");
   EXPECT_EQ(ofItem(kInner), TextOf(12020302));
   EXPECT_EQ(ofItem(kScrap), "");
+}
+
+// The book's page tells it at the level of the study, the tip of the skill bar at that of the role.
+TEST_F(MartialRules, AnArtTellsTheShareThatItStrikesWithWhereverItIsDescribed) {
+  for (const auto row : G::All<G::NewSkillPo>()) {
+    if (row->hurtPercent == 0) continue;
+    const auto told = G::SkillProxy::Describe(row, 1, G::SkillProxy::HealShare::Grows);
+    EXPECT_NE(told.find(G::Format(">{0}</color>%", row->hurtPercent)), told.npos) << row->id << told;
+    EXPECT_EQ(told, G::SkillProxy::Describe(row, 90, G::SkillProxy::HealShare::FixedIfWhole)) << row->id;
+  }
 }
 
 TEST_F(MartialRules, AttributesAddUpItemStudyAndUnderstanding) {

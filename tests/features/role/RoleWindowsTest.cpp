@@ -249,7 +249,7 @@ TEST_F(RoleWindows, ARanksChallengeWaitsForItsConditions) {
   EXPECT_FALSE(window->State2->Active());
   Power(1001);
   EXPECT_TRUE(window->txtTipOK->Node().ActiveInScene());
-  GiveQuests({{.id = 5560030}});
+  GiveQuests({{.id = 5560040}});
   Press(window->BtnChallenge);
   Run(1);
   EXPECT_FALSE(window);
