@@ -20,6 +20,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"
 #include "ui/helpers/UIHelper.h"
+#include "ui/look/WindowFrame.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/RateGate.h"
 #include "world/camera/CameraController.h"
@@ -113,6 +114,9 @@ void MainView::Frame() {
 }
 
 void MainView::Poll() {
+  // Behind a window that darkens the scene nothing else is left; beside one such as the chat all stays.
+  if (const auto front = UIManager::getPeekView(); IsHiding() && front)
+    showTransparent(bool(front->Node().Get<WindowFrame>()));
   if (const bool applied = FriendFunctionProxy::Instance()->RedPoint; applied != friendRedpointState) {
     friendRedpointState = applied;
     setFriendRedPoint(applied);

@@ -41,8 +41,8 @@ class MainView : public BaseUIView {
   bool IsSkillControl = true;              // the lower right corner shows the skills, not the growth entries
   std::vector<FunctionList> functionList;  // what the last scan has found
 
-  // It stays as it is while windows come and go above it.
-  void PlayUIShowAni() override {}
+  // It stays where it is while windows come and go above it.
+  void PlayUIShowAni() override { showTransparent(false); }
   void PlayUIHideAni() override;
 
   void switchToFunction(bool iskillControl);

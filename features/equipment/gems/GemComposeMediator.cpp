@@ -65,6 +65,8 @@ void GemComposeView::Created() {
   BaseUIView::Created();
   content->Transform().SetLocalPosition({});
   Localize(txtComposeTips, 22000033);
+  content->SetActive(false);  // until a gem is chosen
+  NADUtils::SetImageGray(imgCompose, true, false);
   Arrange(costItem->Node().Active());
 }
 
@@ -82,6 +84,7 @@ void GemComposeView::ShowCounts() const {
 
 void GemComposeView::SetData(const GemComposeVO& recipe) const {
   const bool withMaterial = recipe.GetCostItemId() != 0;
+  content->SetActive(true);
   Arrange(withMaterial);
   if (withMaterial) {
     costItem->cell->SetItemCell1(recipe.GetCostItemId(), recipe.GetCostItemNum(), recipe.GetCostItemOwnNum());

@@ -133,7 +133,7 @@ void EquipGroup::ShowPartToRaise(const EquipGroupVO& group, const EquipGroupPart
   txtPartName->SetText(part.GetPartName());
   ShowPart(txtPartState, part.lv < 1);
   txtPartDes->SetText(Format(KLocalization::GetLocalString("{0}阶命盘(<color=#2B9F1BFF>{1}</color>/{2})"),
-                             std::max(part.lv, 1), group.GroupPartByLv(std::max(part.lv, 1)).size(), kParts));
+                             std::max(part.lv, 1), group.GetActiveAttrCount(part.partType), kParts));
   txtPartLv->SetText(PlateLevelText(part.lv));
   ShowSprite(imgQuality, "EquipGroupQuality", Format("bagua_tips_lv0{0}", part.lv));
 }

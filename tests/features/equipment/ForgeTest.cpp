@@ -264,7 +264,7 @@ TEST_F(Forge, AWashedEntryWaitsAndIsKept) {
   EXPECT_EQ(Tips(), TextOf(22500103));
 
   Reply(3, Ring({{1, 5}, {2, 35}}, {{0, 0}, {3, 60}}));
-  EXPECT_EQ(Seen(window->newEntry->txtAttrValue), "60/160");
+  EXPECT_EQ(Seen(window->newEntry->txtAttrValue), "60/1000");
   Run(1);
   Press(window->btnWash);
   EXPECT_FALSE(View<MessageBoxView>()->btnClose->IsLive());
@@ -272,14 +272,14 @@ TEST_F(Forge, AWashedEntryWaitsAndIsKept) {
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 4, 1}));
 
   Reply(4, Ring({{1, 5}, {3, 60}}));
-  EXPECT_EQ(Seen(window->curEntry->txtAttrValue), "60/160");
+  EXPECT_EQ(Seen(window->curEntry->txtAttrValue), "60/1000");
   EXPECT_TRUE(window->btnSave->IsLive() && !window->btnSave->IsInteractable());
   Run(2);
   EXPECT_FALSE(window->btnSave->IsLive());
 }
 
 TEST_F(Forge, AWorseEntryAsksFirstAndTheAnswerHoldsOnlyForThatPiece) {
-  const auto window = OpenWash(Ring({{1, 5}, {2, 35}}, {{0, 0}, {1, 60}}));
+  const auto window = OpenWash(Ring({{2, 5}, {1, 35}}, {{0, 0}, {2, 60}}));
   Press(window->btnSave);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 4, 1}));

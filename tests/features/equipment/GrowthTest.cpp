@@ -151,8 +151,8 @@ TEST_F(EquipGrowth, OnlyFinePiecesWithALesserEntryAreWashed) {
   Give({.id = kGreenSword, .slot = 3001, .entries = {{1, 5}}});
   const auto ring = Give({.id = kOrangeRing,
                           .slot = 3006,
-                          .entries = {{1, 5}, {2, 5}, {2, 5}, {3, 5}},
-                          .washed = {{3, 1}, {2, 1}, {1, 1}}});
+                          .entries = {{1, 5}, {2, 5}, {1, 5}, {3, 5}},
+                          .washed = {{3, 1}, {2, 1}, {2, 1}}});
   EXPECT_FALSE(IsRed(RedPointType::EQUIP_WASH_RING)) << "closed";
   OpenFeature(OpenSystemType::OPEN_SYSTEM_ROLE_REFINE);
   EXPECT_TRUE(IsRed(RedPointType::EQUIP_WASH_RING) && IsRed(RedPointType::EQUIP_REFINE_RING));
