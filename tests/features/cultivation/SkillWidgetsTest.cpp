@@ -9,6 +9,7 @@
 #include "features/items/PropTipPane.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/GiveTables.h"
 #include "tests/features/cultivation/CultivationTest.h"
 #include "ui/UIManager.h"
@@ -95,6 +96,7 @@ TEST_F(SkillWidgets, DescriptionsFillInTheirNumbers) {
 
 TEST_F(SkillWidgets, TheMiniTipTellsOfAKnownSkillAtTheRolesLevel) {
   GiveRole({.level = 3});
+  EditRow<NewSkillPo>(kRage).descripParam = "ff0000|1|500|20";
   const auto tip = ShowHost()->miniTip;
   tip->Node().SetActive(false);
   tip->ShowSkill(0);
@@ -106,6 +108,7 @@ TEST_F(SkillWidgets, TheMiniTipTellsOfAKnownSkillAtTheRolesLevel) {
 }
 
 TEST_F(SkillWidgets, TheItemTipTellsOfASkillAtItsSeatsLevel) {
+  EditRow<NewSkillPo>(kRage).descripParam = "ff0000|1|500|20";
   Receive(ProtocolOut::CMD_SKILLPOSITION_INFO, std::int16_t{1}, Varint{2}, Varint{7}, Varint{kRage});
   const auto block = [](int i) { return View<PropTip>()->right->content->Child(i)->Get<Text>()->GetText(); };
   PropTip::Show(TipContent::Skill, Find<NewSkillPo>(kRage));
