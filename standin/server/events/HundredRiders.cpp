@@ -4,6 +4,7 @@
 #include "standin/server/Matches.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
+#include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
 
 // The hundred riders: two camps meet on a field of their own, until nobody of one still stands.
@@ -66,12 +67,15 @@ ByteArray Names(const std::vector<Role*>& riders) {
 void Enter(Session& session, Role& role, ByteArray&) {
   const int level = G::Find<G::GameSystemPo>(G::ActivityId::kHundredRiders)->openLv;
   if (role.level < level || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  auto others = Opponents(role, 2 * kRiders - 1);
-  if (std::ssize(others) < 2 * kRiders - 1) return session.Answer(ProtocolOut::CMD_BAIQI_RAID_EMPTY);
-  others.insert(others.begin(), &role);
+  std::vector<Role*> riders{&role};  // his fellows ride along
+  for (Role* fellow : FellowsOf(role)) {
+    if (std::ssize(riders) < kRiders) riders.push_back(fellow);
+  }
+  for (Role* other : Opponents(role, 2 * kRiders - static_cast<int>(riders.size()))) riders.push_back(other);
+  if (std::ssize(riders) < 2 * kRiders) return session.Answer(ProtocolOut::CMD_BAIQI_RAID_EMPTY);
   const int camp = static_cast<int>(role.id % 2) + 1;
   std::array<std::vector<Role*>, 2> sides;
-  for (int i = 0; Role * one : others) {
+  for (int i = 0; Role * one : riders) {
     const int side = i++ < kRiders ? camp : 3 - camp;
     sides.at(side - 1).push_back(one);
     (*Realm().Of<Riders>().all)[one->id].camp = side;
