@@ -5,6 +5,7 @@
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/VipProxy.h"
 #include "features/recharge/VipTaskProxy.h"
+#include "features/welfare/LoginRewardProxy.h"
 #include "tests/standin/WholeRoad.h"
 
 namespace G::roadtest {
@@ -30,9 +31,15 @@ TEST_F(WholeRoad, APaymentGivesItsRewardOnceAndAVipLevelThatLasts) {
       player.Await([&] { return rewards->GetDayReward(1)->IsClaimed() && VipProxy::Instance()->Level() == 1; }));
 
   // The next day begins while the role plays.
+  const auto& bowl = LoginRewardProxy::Instance();
+  standIn.Set("product", "5001");
+  standIn.Order("pay");
+  ASSERT_TRUE(player.Await([&] { return bowl.isGetCanGet(); }));
+  bowl.requestTakeLoginReward(bowl.getLatestLoginReward());
+  ASSERT_TRUE(player.Await([&] { return !bowl.isGetCanGet(); }));
   standIn.Set("activity", "5126");
   standIn.Order("skip");
-  EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(2)->IsClaimable(); }));
+  EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(2)->IsClaimable() && bowl.isGetCanGet(); }));
 }
 
 }  // namespace G::roadtest

@@ -292,6 +292,9 @@ void SendAll(Session& session, Role& role) {
   SendFirstDays(session, role);
   SendOnline(session, role);
   SendMissed(session, role);
+  for (const int kind : {G::FundTrack::kLevelFund, G::FundTrack::kLoginReward}) {
+    if (HasFund(role, kind)) TellFund(session, role, kind);
+  }
 }
 
 }  // namespace
