@@ -45,6 +45,7 @@ void Lobby::Find() {
   people.resize(std::min(people.size(), size));
   const std::vector<Role*> players = people;
   for (Role* one : Opponents(*players.front(), static_cast<int>(size - people.size()))) people.push_back(one);
+  if (people.size() == 1) return Queue(*first, *people.front());  // nobody is free: he waits on
   for (std::size_t i = 0; i < people.size(); ++i) lineup->sides.at(i % 2).push_back(people[i]);
   lineups_.push_back(lineup);
   for (Role* player : players) kind_.found(*lineup, *player);

@@ -113,9 +113,9 @@ void SendHall(Session& session, Role& role) {
   SendLiveliness(session, role);
   SendActivities(session, role);
   if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
-  for (const int id : Running()) {  // of those with hours, whose beginning he has missed
-    const auto activity = G::Find<G::GameSystemPo>(id);
-    if (activity->openTime.Empty() || role.level < activity->openLv) continue;
+  // Of those with hours he has missed the beginning. The client shows them once he has their level.
+  for (const int id : Running()) {
+    if (G::Find<G::GameSystemPo>(id)->openTime.Empty()) continue;
     session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{id});
   }
 }
