@@ -72,7 +72,9 @@ void YULActivityBattleProxy::ArenaStatus(int kind, int status, int seconds) {
 int YULActivityBattleProxy::OwnCamp() const {
   if (runningKind != kArena) return myHSZDCamp;
   const auto own = std::ranges::find(matchingTeamList, MyRole().roleid, &TeamInfo::roleId);
-  return own == matchingTeamList.end() ? 0 : own->camp;
+  if (own != matchingTeamList.end()) return own->camp;
+  const auto hero = SceneController::CurrentHero();  // who has entered the game again tells it himself
+  return hero && hero->characterVo ? hero->characterVo->camp : 0;
 }
 
 void YULActivityBattleProxy::RequestArenaBeginMatch() { Request(ProtocolIn::CMD_ARENA_BEGIN_MATCH); }
