@@ -276,13 +276,11 @@ bool HasEnough(int guild) {
   return std::ssize(G::ValueOr(*TheLeague().signedUp, guild)) >= Setting(kFewestRow).value;
 }
 
-// Players who haven't signed up have no way in. Common people need none.
+// Players who haven't signed up have no way in.
 std::set<int> GuildsNotFree() {
-  std::set<int> others;
+  std::set<int> others = GuildsWithout([](const Role& one) { return IsOnline(one) && HasEnough(GuildOf(one).id); });
   for (const auto& [id, guild] : EachGuild()) {
-    const bool hasPlayers = std::ranges::any_of(
-        guild.members, [](const auto& member) { return Known(member.first) && !Known(member.first)->common; });
-    if (BattleOf(id) || (hasPlayers && !HasEnough(id))) others.insert(id);
+    if (BattleOf(id)) others.insert(id);
   }
   return others;
 }

@@ -23,7 +23,7 @@ void Join(Role& role, const Battlefield& field) {
 
 int Battlefield::CampOf(const Role& role) const {
   const auto guild = std::ranges::find(guilds, GuildOf(role).id);
-  return guild == guilds.end() ? 0 : static_cast<int>(guild - guilds.begin()) + 1;
+  return guild == guilds.end() || *guild == 0 ? 0 : static_cast<int>(guild - guilds.begin()) + 1;
 }
 
 Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled) {
@@ -72,6 +72,18 @@ int RivalOf(int guild, const std::set<int>& busy) {
     if (!rival || strength(other) > strength(*rival)) rival = &other;
   }
   return rival ? rival->id : 0;
+}
+
+std::set<int> GuildsWithout(const std::function<bool(const Role& player)>& comes) {
+  std::set<int> empty;
+  for (const auto& [id, guild] : EachGuild()) {
+    const bool fights = std::ranges::any_of(guild.members, [&](const auto& member) {
+      const Role* one = Known(member.first);
+      return one && (one->common || comes(*one));
+    });
+    if (!fights) empty.insert(id);
+  }
+  return empty;
 }
 
 void EachSecond(GameServer& server, void (*act)()) {

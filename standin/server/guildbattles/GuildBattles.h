@@ -28,4 +28,6 @@ using Felled = void (*)(Role& killer, Role& fallen);
 Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled);
 void Enlist(Session& session, Role& role, const Battlefield& field);
 // Of other guilds that are free the strongest, and rather one whose members play.
-int RivalOf(int guild, const std::set<int>& busy = {});
+int RivalOf(int guild, const std::set<int>& busy);
+// Those that would leave their side of the field empty. Common people always come.
+std::set<int> GuildsWithout(const std::function<bool(const Role& player)>& comes);

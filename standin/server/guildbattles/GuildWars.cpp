@@ -82,10 +82,14 @@ std::vector<Role*> Waiting(const War& war, int guild) {
   return G::Where(Present(*war.camp), [=](const Role* one) { return GuildOf(*one).id == guild; });
 }
 
+std::set<int> GuildsAway(const War& war) {
+  return GuildsWithout([&](const Role& one) { return one.ground == war.camp; });
+}
+
 int RivalIn(const War& war, int guild) {
   const auto pair =
       std::ranges::find_if(war.pairs, [=](const auto& both) { return std::ranges::count(both, guild) > 0; });
-  if (pair == war.pairs.end()) return RivalOf(guild);
+  if (pair == war.pairs.end()) return RivalOf(guild, GuildsAway(war));
   return pair->front() == guild ? pair->back() : pair->front();
 }
 
@@ -245,7 +249,7 @@ void TellPair(War& war, Session& session, Role& role) {
 
 // Each guild in the camp gets a rival of its own.
 void FindRivals(War& war) {
-  std::set<int> paired;
+  std::set<int> paired = GuildsAway(war);
   for (const auto& pair : war.pairs) paired.insert(pair.begin(), pair.end());
   for (const Role* one : Present(*war.camp)) {
     const int guild = GuildOf(*one).id;
