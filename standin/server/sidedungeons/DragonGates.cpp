@@ -4,6 +4,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/dungeons/DungeonType.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Today.h"
@@ -133,8 +134,10 @@ void EndGate(Session& session, Role& role, bool won) {
 void TurnCard(Session& session, Role& role, int card) {
   const int gate = role.Of<Gates>().card;
   const auto row = G::FirstWhere(G::All<LongmenPo>(), [=](const auto& one) { return one->dungeonID == gate; });
-  const auto prizes = row ? G::ReadEntries<G::Reward>(row->freward) : std::vector<G::Reward>();
+  static Dice dice(13);
+  auto prizes = row ? G::ReadEntries<G::Reward>(row->freward) : std::vector<G::Reward>();
   if (card < 1 || card > std::ssize(prizes)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  dice.Shuffle(prizes);
   const auto& prize = G::At1(prizes, card);
   role.Of<Gates>().card = 0;
   Give(session, role, prize.itemId, prize.itemNum);
