@@ -7,10 +7,13 @@
 
 namespace G {
 
-bool DreamlandProxy::DrawsPrize(const DungeonPo& dungeon) const {
+bool DreamlandProxy::IsOutgrown(const DungeonPo& dungeon) {
   constexpr int kMostLevelsAbove = 19;
-  return dungeon.type == DungeonType::Dreamland && MyRole().level - dungeon.needLv <= kMostLevelsAbove &&
-         m_dreamlandPoint > 0;
+  return dungeon.type == DungeonType::Dreamland && MyRole().level - dungeon.needLv > kMostLevelsAbove;
+}
+
+bool DreamlandProxy::DrawsPrize(const DungeonPo& dungeon) const {
+  return dungeon.type == DungeonType::Dreamland && !IsOutgrown(dungeon) && m_dreamlandPoint > 0;
 }
 
 void NewDreamlandProxy::Init() {

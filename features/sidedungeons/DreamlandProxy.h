@@ -31,6 +31,8 @@ class DreamlandProxy : public ModelProxy {
   int dreamLandBurningPoint = 0, wuZhengQinBurnningPoint = 0;  // the second number of the last report on each
   std::set<int> told;  // activities whose visits the server has named since the login
 
+  // Its chests are for lower levels.
+  static bool IsOutgrown(const DungeonPo& dungeon);
   // Whether a victory there lets the player draw a prize. Who has outgrown it or has no visit left draws none.
   bool DrawsPrize(const DungeonPo& dungeon) const;
 };

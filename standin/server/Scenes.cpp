@@ -145,7 +145,10 @@ void SendScene(Session& session, Role& role) {
 // Brings a role to a place, together with whoever follows it.
 void Lead(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
   Settle(role, scene, place, ground);
-  for (Role* fellow : FellowsOf(role)) Settle(*fellow, scene, place, ground);
+  for (Role* fellow : FellowsOf(role)) {
+    fellow->camp = role.camp;  // may have fought for another one
+    Settle(*fellow, scene, place, ground);
+  }
   SendScene(session, role);
 }
 

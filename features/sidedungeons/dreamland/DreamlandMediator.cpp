@@ -2,6 +2,7 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/ArmoryPo.h"
+#include "config/records/DungeonPo.h"
 #include "config/records/GameSystemPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/activities/ActivityId.h"
@@ -72,8 +73,10 @@ DreamlandMediator::DreamlandMediator() : WindowMediator(NAME) {
 }
 
 void DreamlandMediator::Challenge(Row<ArmoryPo> level) const {
-  if (nowPoints_ > 0) return EnterDungeon(*level);
-  Confirm("挑战次数不足", "挑战次数为0时进入副本将不会获得奖励，是否继续？", [level] { EnterDungeon(*level); });
+  const auto enter = [level] { EnterDungeon(*level); };
+  if (nowPoints_ <= 0) return Confirm("挑战次数不足", "挑战次数为0时进入副本将不会获得奖励，是否继续？", enter);
+  const bool outgrown = DreamlandProxy::IsOutgrown(*Find<DungeonPo>(text::Int(level->dungeonId)));
+  outgrown ? Confirm("", Localized(12905024) + "，是否继续？", enter) : enter();
 }
 
 // The first level that can still earn a star, or else the last that has them all.

@@ -198,6 +198,16 @@ TEST_F(SideDungeons, WithoutVisitsLeftTheCaptainIsAskedBeforeTheTeamIsCalled) {
   EXPECT_TRUE(Until([] { return !View<DreamlandView>(); }, 1));
 }
 
+TEST_F(SideDungeons, WhoeverHasOutgrownADreamlandIsToldBefore) {
+  GiveRole({.level = 40});
+  Notify(N::UI_DREAMLAND_OPEN, 1);
+  Points(5103, 2);
+  Press(Level(0)->btnChallenge);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 4111));
+}
+
 TEST_F(SideDungeons, MoreVisitsComeFromATicketOrItsSources) {
   constexpr int kTicket = 104079;
   Heard sources(N::SHOW_GET_WAY_VIEW), bag(N::PARCEL_TAB_OPEN);
