@@ -17,6 +17,7 @@
 #include "tests/GiveRole.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/quests/QuestTest.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -174,13 +175,19 @@ TEST_F(Tracker, TheProgressBarFollowsTheMainLine) {
   EXPECT_TRUE(progress->m_NewEffect->Active());
 }
 
-TEST_F(Tracker, AMonsterOffTheScreenIsPointedOutLater) {
+TEST_F(Tracker, AMonsterOffTheScreenOrBehindAWindowIsPointedOutLater) {
   const auto entry = New<FocusParam>(FocusParam{.delay = 0.2f, .worldPos = {150, 0, 50}});
   Facade::Proxy<FocusMonsterProxy>()->FocusList = {entry};
   FindMediator<FocusMonsterMediator>()->ShowView();
   Run(0.5f);
   EXPECT_FALSE(entry->isDone);
   entry->worldPos = TestScene().at;
+  Notify(N::OPEN_TASKPANEL, 0);
+  FindMediator<FocusMonsterMediator>()->ShowView();
+  Run(0.5f);
+  EXPECT_FALSE(entry->isDone);
+  UIManager::HideUI(View<NewTaskPanel>()->uiAssetName());
+  Run(0.5f);
   FindMediator<FocusMonsterMediator>()->ShowView();
   Run(0.5f);
   const auto mask = View<FocusMonster>()->m_mask;
