@@ -84,6 +84,7 @@ void QuickUseView::Fly(Vector3 to, Vector3 scale, float opacity, std::function<v
 }
 
 void QuickUseView::StartGuides() const {
+  if (!offered_) return;  // it was withdrawn while it rose
   const auto start = [](int guide) { NoteSender::SendNotification(NotificationConstant::START_DO_NOVICE, guide); };
   if (offered_->type == CommonEnum::ItemType::Equipment) {
     start(NoviceTrigger::EnterViewQuickEquipment);
