@@ -307,10 +307,14 @@ bool Tour::Reach(const Node& button) {
   const auto press = [&] { return engine::Ui::Click(button); };
   player_.Wait([&] { return !engine::Tween::IsTweening(button); }, kMoment);
   if (player_.Wait(press, kFade)) return true;
-  const Node cover = CoverOf(button);
-  if (!cover) return false;
-  if (!engine::Ui::Click(sight::CloseButton(cover))) player_.Tap(kCorner);
-  return player_.Wait(press, kFade);
+  constexpr int kMost = 4;  // what the game offers comes one after another
+  for (int covers = 0; covers < kMost; ++covers) {
+    const Node cover = CoverOf(button);
+    if (!cover) return false;
+    if (!engine::Ui::Click(sight::CloseButton(cover))) player_.Tap(kCorner);
+    if (player_.Wait(press, kFade)) return true;
+  }
+  return false;
 }
 
 // Until the windows on their way have come, and the server has answered whatever they ask.
