@@ -299,7 +299,9 @@ static Node CoverOf(const Node& button) {
 // A journey may close the window before, and some buttons slide out of sight, as that for jumps in a fight.
 bool Tour::Press(const Node& button) {
   const std::string path = sight::PathOf(button);
-  return Reach(button) || !CoverOf(button) ? Settle() : Fail(path, "is out of reach");
+  if (Reach(button)) return Settle();
+  const Node cover = CoverOf(button);
+  return cover ? Fail(path, ("is out of reach behind " + sight::PathOf(cover)).c_str()) : Settle();
 }
 
 // A button on the move ignores the press. What lies over it goes with its own button, or with a touch beside it.

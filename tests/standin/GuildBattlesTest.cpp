@@ -125,6 +125,7 @@ TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
   late.Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
   late.Await(ProtocolOut::CMD_MAP_TELEPORT);
   late.Send(ProtocolIn::CMD_MAP_READY);
+  late.Await(ProtocolOut::CMD_MAP_READY);  // the camp counts him only then
   ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
   late.Await(ProtocolOut::CMD_MAP_TELEPORT);
   late.Send(ProtocolIn::CMD_MAP_READY);
