@@ -3,6 +3,7 @@
 #include "config/define/MainUIAddtionType.h"
 #include "config/define/MsgType.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/core/Files.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/widgets/ScrollView.h"
@@ -28,6 +29,8 @@
 namespace G {
 
 bool MainView::Shows(Group group) { return SystemOpenProxy::isFunctionGroupNeedShow(static_cast<int>(group)); }
+
+bool MainView::IsInFront() { return UIManager::getPeekView() == UIManager::GetUI(engine::Files::NameOf(kTemplate)); }
 
 void MainView::Fields(Binder& b) {
   BaseUIView::Fields(b);
@@ -109,14 +112,15 @@ void MainView::Announce(bool shown) {
 
 void MainView::Frame() {
   touchController->keyBoardMove();
+  // Behind a window that darkens the scene nothing else is left; beside one such as the chat all stays.
+  if (const auto front = UIManager::getPeekView(); IsHiding() && front) {
+    showTransparent(bool(front->Node().Get<WindowFrame>()));
+  }
   if (EveryNth(17)) Poll();
   if (EveryNth(19)) RefreshMeridiansTaskBtn();
 }
 
 void MainView::Poll() {
-  // Behind a window that darkens the scene nothing else is left; beside one such as the chat all stays.
-  if (const auto front = UIManager::getPeekView(); IsHiding() && front)
-    showTransparent(bool(front->Node().Get<WindowFrame>()));
   if (const bool applied = FriendFunctionProxy::Instance()->RedPoint; applied != friendRedpointState) {
     friendRedpointState = applied;
     setFriendRedPoint(applied);

@@ -20,6 +20,7 @@ class MainView : public BaseUIView {
   // A scene may hide each of these groups of buttons.
   enum class Group { Switch = 1, Rewards = 2, Trails = 3, Stronger = 4, Chat = 5, Offers = 7, Quests = 8 };
   static bool Shows(Group group);
+  static bool IsInFront();  // no window lies over it
   static bool SevenDayTargetRuns();
 
   Ref<Button> btnSwitchFunction, btnHorse, btnBag, btnTempBag, btnAdjustView, btnFriend, btnMail, btnBoss, btnWuzhe;

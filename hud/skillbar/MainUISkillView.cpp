@@ -3,14 +3,12 @@
 #include "config/records/NewSkillPo.h"
 #include "config/records/SkillSeatPo.h"
 #include "engine/assets/Material.h"
-#include "engine/core/Files.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/role/NewClanType.h"
 #include "hud/main/MainView.h"
 #include "hud/skillbar/SkillTouchController.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/CircleImage.h"
@@ -86,8 +84,7 @@ void MainUISkillView::lockCDOver() {
 
 // Effects would shine through a window.
 void MainUISkillView::PlayIfInFront(ButtonEffect& effect) {
-  const auto front = UIManager::getPeekView();
-  if (front && front->uiAssetName() == Files::NameOf(MainView::kTemplate)) effect.Play();
+  if (MainView::IsInFront()) effect.Play();
 }
 
 void MainUISkillView::refreshSkillLock(int curLv, Row<SkillSeatPo> skillSeat, Row<NewSkillPo> skillPo, int clan,

@@ -4,6 +4,7 @@
 #include "engine/scene/Clock.h"
 #include "features/quests/NewGuideProxy.h"
 #include "framework/EmberFacade.h"
+#include "hud/main/MainView.h"
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
 #include "ui/WindowKind.h"
@@ -86,9 +87,7 @@ void InvitationProxy::ShowOffer() {
 
 bool InvitationProxy::IsAtLeisure() {
   const auto main = UIManager::GetUI("MainView");
-  if (SceneLoader::isLoadingSene() || UIManager::getPeekView() != main || (main && !main->Node().ActiveInScene())) {
-    return false;
-  }
+  if (SceneLoader::isLoadingSene() || !MainView::IsInFront() || (main && !main->Node().ActiveInScene())) return false;
   const auto isOpen = [](const Ref<SceneNode>& window) { return window->Active(); };  // that of an automatic way, too
   for (const auto layer : {CanvasLayerOption::Game, CanvasLayerOption::Window}) {
     if (std::ranges::any_of(UIManager::GetCanvasLayer(layer)->Node().Children(), isOpen)) return false;

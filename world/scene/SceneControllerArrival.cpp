@@ -222,9 +222,7 @@ void SceneController::delayDoAction(bool watered) {
   if (StoryMgr::isPlayingCG) return;
   ResumePath();
   Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, scene->name(), "ChangeMapTips");
-  if (const auto top = UIManager::getPeekView(); top && top == UIManager::GetUI(Files::NameOf(MainView::kTemplate))) {
-    Facade::SendNotification(NotificationConstant::MAIN_UI_MOVE_UP, false);
-  }
+  if (MainView::IsInFront()) Facade::SendNotification(NotificationConstant::MAIN_UI_MOVE_UP, false);
   if (hero) SettleHero();
   CheckMainQuest();
   if (scene->type == SceneType::CompanionBoss) {

@@ -19,6 +19,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
+#include "hud/main/MainView.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
@@ -98,16 +99,11 @@ void QuickUseMediator::Queue(GetItemVo offer) {
 
 void QuickUseMediator::ShowNext() {
   if (getItems.empty()) return Close();
-  if (IsAtWindow()) return ShowLater();
+  if (!MainView::IsInFront()) return ShowLater();
   const bool isNew = std::exchange(curUseItemVo, getItems.front()) != getItems.front();
   if (!isNew && view) return;
   view.Close(false);  // each offer rises anew
   view.Open({.path = QuickUseView::kTemplate, .animation = true}, [this](auto&, bool) { Fill(); });
-}
-
-bool QuickUseMediator::IsAtWindow() {
-  const auto main = UIManager::GetUI("MainView");
-  return main && UIManager::getPeekView() != main;
 }
 
 // An offer would lie on the rows and buttons that the player is at. He may put a piece on there himself.
@@ -129,7 +125,7 @@ void QuickUseMediator::Fill() {
   view->hideAction = [this] { Close(); };
   view->useAction = [this] { Use(); };
   if (!curUseItemVo || GameCDMgr::Instance().getGameCD(GameCDMgr::dungeonEndDelayCD)) return Close();
-  if (IsAtWindow()) return ShowLater();  // one that has come meanwhile, such as a fight's result
+  if (!MainView::IsInFront()) return ShowLater();  // one that has come meanwhile, such as a fight's result
   view->UpdateView(*curUseItemVo);
   if (curUseItemVo->itemVo->subType == CommonEnum::PropSubType::Pet) TorvinProxy::Instance()->RequestHeroList();
 }

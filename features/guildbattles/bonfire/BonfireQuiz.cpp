@@ -3,7 +3,7 @@
 #include "config/records/QuestionBankPo.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/bonfire/FactionBonfireViews.h"
-#include "ui/UIManager.h"
+#include "hud/main/MainView.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "util/Lists.h"
@@ -27,7 +27,7 @@ void BonfireQuiz::Start() {
   };
   CountDown(kTimer, secondsLeft_, tick, [this] { End(); });
   // Whoever looks at another window finds it behind the panel's button.
-  if (window_ || UIManager::getPeekView() == UIManager::GetUI("MainView")) Show();
+  if (window_ || MainView::IsInFront()) Show();
 }
 
 void BonfireQuiz::Show() {

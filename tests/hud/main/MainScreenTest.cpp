@@ -1,6 +1,7 @@
 #include "boot/GameFsm.h"
 #include "config/define/MainUIAddtionType.h"
 #include "config/records/WuzheStatePo.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/ScrollView.h"
@@ -268,6 +269,23 @@ TEST_F(MainScreen, TellsThatItsPanelsFoldAndItsSkillsMakeRoom) {
   EXPECT_EQ(notes.Take(), "MAIN_UI_TELL_DUNGEON_SHOW:false MAIN_UI_ANIM:false MAIN_UI_ANIM:true");
   for (int i = 0; i < 2; ++i) Notify(NotificationConstant::ToggleSkillGrow);
   EXPECT_EQ(notes.Take(), "MAIN_UI_ANIM_ACTION:false MAIN_UI_ANIM_ACTION:true");
+}
+
+TEST_F(MainScreen, GoesAtOnceBehindAWindowThatDarkensTheSceneAndStaysBesideTheChat) {
+  constexpr const char *kMail = "Template/Mail/MailView", *kChat = "Template/Chat/ChatTemplate";
+  const auto shows = [] {
+    Run(0.05f);
+    return Main().canvasGroup()->alpha > 0;
+  };
+  EnterScene();
+  UIManager::ShowUI({.path = kMail, .history = true, .animation = true});
+  EXPECT_FALSE(shows());
+  UIManager::ShowUI({.path = kChat, .history = true, .animation = true});
+  EXPECT_TRUE(shows());
+  UIManager::HideUI("ChatTemplate", true, true);
+  EXPECT_FALSE(shows());
+  UIManager::HideUI("MailView", true, true);
+  EXPECT_TRUE(shows());
 }
 
 TEST_F(MainScreen, SteersTheHeroWithTheStickExceptInAnArena) {
