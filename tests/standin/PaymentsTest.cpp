@@ -1,10 +1,12 @@
 #include "features/equipment/ArtifactProxy.h"
+#include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/VipProxy.h"
 #include "features/recharge/VipTaskProxy.h"
+#include "features/shop/StoreProxy.h"
 #include "features/welfare/LoginRewardProxy.h"
 #include "tests/standin/WholeRoad.h"
 
@@ -40,6 +42,23 @@ TEST_F(WholeRoad, APaymentGivesItsRewardOnceAndAVipLevelThatLasts) {
   standIn.Set("activity", "5126");
   standIn.Order("skip");
   EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(2)->IsClaimable() && bowl.isGetCanGet(); }));
+}
+
+TEST_F(WholeRoad, APackThatWasPaidForComesThoughTheBagIsFull) {
+  constexpr int kSash = 120, kCells = 30, kIron = 102003;
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  const auto pay = [&](const char* product) {
+    standIn.Set("product", product);
+    standIn.Order("pay");
+  };
+  pay("2003");
+  for (int cell = 0; cell < kCells; ++cell) StoreProxy::RequestStoreDeal(StoreProxy::kRmbShop, kSash, 1);
+  const auto store = ItemProxy::Instance();
+  ASSERT_TRUE(player.Await([&] { return !store->canPutinBackpack(false); }));
+  pay("8101");
+  EXPECT_TRUE(player.Await([&] {
+    return std::ranges::any_of(*store->getTempBagitemList(), [](const auto& item) { return item->itemId == kIron; });
+  }));
 }
 
 }  // namespace G::roadtest

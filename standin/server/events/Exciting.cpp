@@ -103,10 +103,11 @@ ActivityThemeGiftMsg OnOffer(Role& role, int type) {
   return offer;
 }
 
-bool Sell(Session& session, Role& role, const ActivityThemeGiftBaseMsg& gift) {
-  if (!Claim(session, role, Taken(role, "exciting gift"), gift.id, gift.itemId)) return false;
+// Though the bag be full: it is paid for.
+void Deliver(Session& session, Role& role, const ActivityThemeGiftBaseMsg& gift) {
+  Taken(role, "exciting gift").insert(gift.id);
+  Give(session, role, gift.itemId);
   session.Answer(S2CActivityBuyThemeGift{New<ActivityThemeGiftMsg>(OnOffer(role, gift.type))});
-  return true;
 }
 
 void BuyGift(Session& session, Role& role, const C2SActivityBuyThemeGift& asked) {
@@ -116,7 +117,7 @@ void BuyGift(Session& session, Role& role, const C2SActivityBuyThemeGift& asked)
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   const int currency = gift->type == Gift::kForGold ? Points::GOLDINGOT : Points::SILVERINGOT;
-  if (HasRoom(session, role) && Pay(session, role, currency, gift->price)) Sell(session, role, *gift);
+  if (HasRoom(session, role) && Pay(session, role, currency, gift->price)) Deliver(session, role, *gift);
 }
 
 // The day's recharge, and the days on which it was reached
@@ -173,7 +174,7 @@ void Choose(Session& session, Role& role, const C2SActivitySelectGift& asked) {
 void DeliverPaid(Session& session, Role& role, const G::RechargePo& product) {
   const auto gift = std::ranges::find_if(
       kGifts, [&](const auto& one) { return one.type == Gift::kForMoney && one.price == product.KeyID; });
-  if (gift != kGifts.end() && !Taken(role, "exciting gift").contains(gift->id)) Sell(session, role, *gift);
+  if (gift != kGifts.end()) Deliver(session, role, *gift);
   const auto* pack = Find(kPacks, &ActivitySelectGiftBaseMsg::rechargeId, product.KeyID);
   if (!pack) return;
   auto& own = (*role.Of<Choices>().packs)[pack->id];

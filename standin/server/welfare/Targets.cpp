@@ -414,7 +414,8 @@ void Paid(Session& session, Role& role, const G::RechargePo& product) {
   for (const auto row : All<G::SevenDayThemeGiftPo>()) {
     constexpr int kForMoney = 3;
     if (row->type != kForMoney || row->price != product.KeyID) continue;
-    Claim(session, role, role.Of<ThemeDays>().today->gifts, row->id, row->itemId);
+    role.Of<ThemeDays>().today->gifts.insert(row->id);
+    Give(session, role, row->itemId);  // though the bag be full: it is paid for
     SendTheme(session, role);
   }
   if (product.KeyID != PassProduct()) return;
