@@ -4,6 +4,7 @@
 #include "config/define/CommonEnum.h"
 #include "config/define/NoviceTrigger.h"
 #include "config/records/NewItemPo.h"
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/FadeGroup.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/ComposeProxy.h"
@@ -21,6 +22,7 @@
 #include "hud/HudNotes.h"
 #include "hud/main/MainView.h"
 #include "ui/Widgets.h"
+#include "ui/look/WindowFrame.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
@@ -99,11 +101,18 @@ void QuickUseMediator::Queue(GetItemVo offer) {
 
 void QuickUseMediator::ShowNext() {
   if (getItems.empty()) return Close();
-  if (!MainView::IsInFront()) return ShowLater();
+  if (IsAtWindow()) return ShowLater();
   const bool isNew = std::exchange(curUseItemVo, getItems.front()) != getItems.front();
   if (!isNew && view) return;
   view.Close(false);  // each offer rises anew
   view.Open({.path = QuickUseView::kTemplate, .animation = true}, [this](auto&, bool) { Fill(); });
+}
+
+// Some windows leave the main screen in sight.
+bool QuickUseMediator::IsAtWindow() {
+  const auto covers = [](const Ref<SceneNode>& window) { return window->Active() && window->Get<WindowFrame>(); };
+  return !MainView::IsInFront() ||
+         std::ranges::any_of(UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node().Children(), covers);
 }
 
 // An offer would lie on the rows and buttons that the player is at. He may put a piece on there himself.
@@ -125,7 +134,7 @@ void QuickUseMediator::Fill() {
   view->hideAction = [this] { Close(); };
   view->useAction = [this] { Use(); };
   if (!curUseItemVo || GameCDMgr::Instance().getGameCD(GameCDMgr::dungeonEndDelayCD)) return Close();
-  if (!MainView::IsInFront()) return ShowLater();  // one that has come meanwhile, such as a fight's result
+  if (IsAtWindow()) return ShowLater();  // one that has come meanwhile, such as a fight's result
   view->UpdateView(*curUseItemVo);
   if (curUseItemVo->itemVo->subType == CommonEnum::PropSubType::Pet) TorvinProxy::Instance()->RequestHeroList();
 }

@@ -10,6 +10,7 @@
 #include "features/bag/popups/BatchUsageMediator.h"
 #include "features/bag/popups/QuickUseView.h"
 #include "features/bag/popups/SelectAwardMediator.h"
+#include "features/bag/warehouse/TempBagMediator.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/MartialNotes.h"
@@ -267,6 +268,13 @@ TEST_F(QuickUse, NoOfferCoversAWindow) {
   EXPECT_EQ(Offered(), kPurse);
   TakeItem(2);
   EXPECT_EQ(Offered(), 0);
+
+  Notify(N::TEMP_OPEN);  // beside which the main screen stays
+  Gain(kPurse, 3);
+  EXPECT_EQ(Offered(), 0);
+  Press(View<TempBagView>()->CloseBtn);
+  Run(2);
+  EXPECT_EQ(Offered(), kPurse);
 }
 
 TEST_F(QuickUse, APopUpWithoutAnOfferMayBeSeenAgain) {
