@@ -49,7 +49,7 @@ Dice dice(7);
 
 std::vector<std::vector<int> (*)(const Role&)> passives;
 
-enum class PassiveKind { None, Heals, Spares };  // the `triggerType` of a row
+enum class PassiveKind { None, Heals, Spares, Strengthens };  // the `triggerType` of a row
 
 // How many percent of the life, or of a blow, all of a kind come to. Each counts once, wherever it was learnt.
 int Passive(const Role& role, PassiveKind kind) {
@@ -254,7 +254,8 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
   const int share = art && art->hurtPercent > 0 ? art->hurtPercent : kWhole;
   const auto strike = [&](int defence) {
     Blow blow = Strike(Strength(role, kAttack) * share / kWhole, defence);
-    blow.damage += blow.damage * (AidOfPets(role).dealt + SoulsInBlow(role)) / kWhole;
+    blow.damage +=
+        blow.damage * (AidOfPets(role).dealt + SoulsInBlow(role) + Passive(role, PassiveKind::Strengthens)) / kWhole;
     return blow;
   };
   if (Role* other = WithBody(*role.ground, target)) {

@@ -16,6 +16,7 @@
 #include "net/messages/Appearance.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Scenes.h"
@@ -299,6 +300,11 @@ int OfWings(const Role& role, int attribute) {
   return sum;
 }
 
+std::vector<int> SkillsOfWings(const Role& role) {
+  constexpr int kWings = G::DressType::kWings;
+  return G::text::Ints(LevelRow(kWings, Of(role, kWings).level)->passiveSkill, '|', G::text::Bad::Skip);
+}
+
 // What needs no unlocking belongs to everybody.
 void GiveFreeLooks(Role& role) {
   for (const auto look : G::All<G::DressPo>()) {
@@ -354,6 +360,7 @@ void ServeAppearance(GameServer& server) {
   for (const int feather : {108201, 108202, 108203}) OnUse(feather, FeedWings);
   AddStrength(OfWings, G::PowerType::APPEARANCE_ALL);
   AddStrength(OfDecorations);
+  AddPassives(SkillsOfWings);
   server.OnEntry([](Session& session, Role& role) {
     GiveFreeLooks(role);
     SendDecorations(session, role);

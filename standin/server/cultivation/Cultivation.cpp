@@ -22,6 +22,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "standin/server/Looks.h"
@@ -320,6 +321,14 @@ int OfRegular(const Role& role, int attribute) {
   return sum;
 }
 
+std::vector<int> RegularSkills(const Role& role) {
+  std::vector<int> skills;
+  for (const auto& [id, info] : role.Of<Regular>().open) {
+    skills.insert(skills.end(), info.skillIdList.begin(), info.skillIdList.end());
+  }
+  return skills;
+}
+
 int OfRegularSkills(const Role& role) {
   int power = 0;
   for (const auto& [id, info] : role.Of<Regular>().open) {
@@ -562,5 +571,6 @@ void ServeCultivation(GameServer& server) {
   AddStrength(OfSchool);
   AddStrength(OfRegular, G::PowerType::MERIDIANS_ALL, OfRegularSkills);
   AddStrength(OfDivine, G::PowerType::SHENGONG_ALL);
+  AddPassives(RegularSkills);
   OnLook(ShowDivine);
 }

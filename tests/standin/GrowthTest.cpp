@@ -1,0 +1,51 @@
+#include "features/dungeons/MainDungeonProxy.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleAttributeType.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/role/ranks/WuzheStateMediator.h"
+#include "hud/revive/ReviveProxy.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/scene/SceneController.h"
+
+namespace G::roadtest {
+
+TEST_F(WholeRoad, WhoeverWinsTheChallengeOfHisRankRisesAndGainsWhatItPromises) {
+  constexpr int kChallenge = 5560040, kDungeon = 4130, kLastOfRank = 10;
+  constexpr int kOfRank = 200, kOfLevel = 40;  // life
+  const auto life = [] {
+    return RoleInfoProxy::Instance()->GetAttriValueInt(RoleAttributeType::ATTRIBUTE_TYPE_ZUIDAQIXUE);
+  };
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  standIn.Set("level", std::to_string(kLastOfRank));
+  ASSERT_TRUE(village.Promote());
+  ASSERT_TRUE(player.Await([] { return bool(NewTaskProxy::Instance()->GetITriggerTask(kChallenge)); }));
+  const int before = life();
+
+  MainDungeonProxy::RequestEnter(kDungeon);
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); }));
+  standIn.Order("rout");
+  ASSERT_TRUE(player.Await([] { return ::Player::Sees("WuzheStateFinishedView"); }));
+  EXPECT_EQ(MyRole().level, kLastOfRank) << "the window tells of the next rank";
+  ASSERT_TRUE(player.Press("WuzheStateFinishedView", "BtnOk"));
+  EXPECT_TRUE(player.Await([] { return MyRole().level > kLastOfRank && !SceneController::isInDungeon; }));
+  EXPECT_TRUE(player.Await([&] { return life() == before + kOfRank + kOfLevel * (MyRole().level - kLastOfRank); }))
+      << life() - before;
+  EXPECT_FALSE(NewTaskProxy::Instance()->GetITriggerTask(kChallenge));
+}
+
+// Out of it, wounds close five times as fast.
+TEST_F(WholeRoad, AnInnerArtHealsInAFight) {
+  constexpr int kAtHome = 1, kPercentOfArt = 1;
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
+  standIn.Order("fall");
+  ASSERT_TRUE(player.Await([] { return ReviveProxy::Instance()->m_roleDied; }));
+  ReviveProxy::SendToRevive(kAtHome);
+  ASSERT_TRUE(player.Await([] { return !ReviveProxy::Instance()->m_roleDied; }));
+  standIn.Order("rout");
+  const auto hero = SceneController::CurrentHero()->characterVo;
+  const int wounded = hero->batHp;
+  ASSERT_TRUE(player.Await([&] { return hero->batHp > wounded; }));
+  EXPECT_EQ(hero->batHp - wounded, hero->batHpMax * kPercentOfArt / 100);
+}
+
+}  // namespace G::roadtest
