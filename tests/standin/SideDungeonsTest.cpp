@@ -4,9 +4,12 @@
 #include "features/activities/ActivityVO.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/quests/ITriggerTask.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/sidedungeons/DragonProxy.h"
 #include "features/sidedungeons/Dreamland.h"
 #include "features/sidedungeons/DreamlandProxy.h"
+#include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
@@ -58,7 +61,13 @@ TEST_F(SideDungeonRoad, AStoneRoomIsDugOutAndDelvedAndOpensTheNextToItsChallenge
   rooms.SendStoneroomDelve();
   ASSERT_TRUE(player.Await([&] { return room->IsDelved() && !rooms.IsLocked(2); }));
 
+  // Whom it leads to opens the way to it, or says what it takes.
   EXPECT_FALSE(rooms.Room(2)->IsActive());
+  const auto challenge = [&] { return NewTaskProxy::Instance()->GetITriggerTask(rooms.Room(2)->Po->challengeTask); };
+  NoteSender::SendNotification(NotificationConstant::CLOSE_STONEROOM_PANEL);
+  ASSERT_TRUE(player.Await([&] { return challenge() && !::Player::Sees("StoneRoomView"); }));
+  NewTaskProxy::StartTriggerTaskItemImpl(challenge());
+  EXPECT_TRUE(player.Await([] { return ::Player::Sees("StoneRoomView"); }));
   ASSERT_TRUE(Win(kChallenge));
   ASSERT_TRUE(player.Await([&] { return rooms.Room(2)->IsActive() && ::Player::Sees("NewStoneRoomActivateView"); }));
   MainDungeonProxy::RequestLeave();
