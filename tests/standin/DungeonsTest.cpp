@@ -2,6 +2,8 @@
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/dungeons/ExpTrialProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "hud/revive/ReviveProxy.h"
 #include "net/messages/Dungeons.h"
 #include "tests/standin/WholeRoad.h"
@@ -37,6 +39,29 @@ TEST_F(WholeRoad, TheTowersFloorsFollowOneAnotherUntilTimeIsUp) {
   EXPECT_TRUE(SceneController::isInDungeon);
   MainDungeonProxy::RequestLeave();
   EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); }));
+}
+
+TEST_F(WholeRoad, TheTowerPaysItsClimberOnceADay) {
+  constexpr int kCopper = ResourcePointType::COPPER;
+  const auto copper = [] { return ResourcePointProxy::Instance()->getPoint(kCopper); };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  ASSERT_TRUE(player.Await([] { return DragonTowerProxy::Instance().isHaveReward; }));
+  const auto before = copper();
+  DragonTowerProxy::SendC2SDragonCave();
+  EXPECT_TRUE(player.Await([&] { return copper() > before && !DragonTowerProxy::Instance().isHaveReward; }));
+}
+
+TEST_F(WholeRoad, WhoeverBreaksOffTheCorridorHearsHowFarHeCame) {
+  constexpr int kCorridor = 4121;
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  MainDungeonProxy::RequestEnter(kCorridor);
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); }));
+  standIn.Order("fall");
+  ASSERT_TRUE(player.Await([] { return ReviveProxy::Instance()->m_roleDied; }));
+  ReviveProxy::SendToRevive(1);
+  EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && ::Player::Sees("EndlessCorridor"); }));
 }
 
 TEST_F(WholeRoad, WhoeverLeavesTheTrialEarlyKeepsItsStars) {

@@ -309,6 +309,20 @@ void EndCorridor(Session& session, Role& role, bool won) {
   TellEnd(session, role, won);
 }
 
+// A run that was broken off, of which its player hears once he is out.
+struct CorridorRun {
+  int stage = 0, took = 0;  // no stage for none
+};
+
+void BreakOffCorridor(Session&, Role& role) {
+  role.Of<CorridorRun>() = {CorridorStage(role), static_cast<int>(Now() - role.ground->run.began) / 1000};
+}
+
+void TellBrokenOff(Session& session, Role& role) {
+  const auto [stage, took] = std::exchange(role.Of<CorridorRun>(), {});
+  if (stage != 0) session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_BRAVE_FAIL, Byte(stage), Short(took));
+}
+
 // The floors lead on by themselves.
 template <int kCommand>
 void StayOnFloor(Session& session, Role&, ByteArray&) {
@@ -338,7 +352,8 @@ void ServeTrials(GameServer& server) {
                                          .arrived = TellCorridorFloor,
                                          .killed = CountCorridorKill,
                                          .cleared = TellNextCorridorFloor,
-                                         .ended = EndCorridor});
+                                         .ended = EndCorridor,
+                                         .left = BreakOffCorridor});
   AddKind(DungeonType::ExpTrial, {.arrived = TellTrial, .killed = CountTrialKill, .ended = EndTrial, .left = PayStars});
   AddKind(DungeonType::NineTowers, {.arrived = TellLayer, .killed = CountLayerKill, .ended = EndClimb});
   AddKind(DungeonType::TeamRing, {.stages = kGoldFloors, .arrived = TellGoldFloor, .cleared = TellNextGoldFloor});
@@ -349,6 +364,7 @@ void ServeTrials(GameServer& server) {
                  {ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR>},
                  {ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR>},
                  {ProtocolIn::CMD_TIANGANG_OPEN, AnswerChallenge}});
+  server.OnArrival(TellBrokenOff);
   server.OnDay([](Session& session, Role& role) { TellTower(session, role); });
   server.OnPromotion([](Role& role) { role.Of<Tower>().floor = 6; });
 }
