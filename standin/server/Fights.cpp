@@ -246,7 +246,7 @@ void TakeAttack(Session&, Role& role, ByteArray& command) {
     return Vector3{x, role.place.y, static_cast<float>(command.ReadInt()) / 100};
   };
   const auto art = G::Find<G::NewSkillPo>(skill);
-  if (role.health == 0 || !role.ground || !Rage(role, art ? &*art : nullptr)) return;
+  if (role.health == 0 || !role.there || !Rage(role, art ? &*art : nullptr)) return;
   const Vector3 aim = readSpot();
   role.place = readSpot();
   ShowOthers(role, Attack(role.body, role.place, target, aim, skill));

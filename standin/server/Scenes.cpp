@@ -137,6 +137,17 @@ void Vanish(Role& role) {
   }
 }
 
+// Who arrives stands beside those who are there, not in them.
+Vector3 FreePlace(const Role& role, const Ground& ground, Vector3 place) {
+  constexpr float kApart = 3;
+  const auto fills = [&](const auto& one) {
+    const bool comes = one->there || IsOnline(*one);
+    return one.get() != &role && one->ground.get() == &ground && comes && Distance(one->place, place) < kApart / 2;
+  };
+  while (std::ranges::any_of(People(), fills)) place.x += kApart;
+  return place;
+}
+
 void SendScene(Session& session, Role& role) {
   constexpr Varint kLine{1};
   session.Answer(ProtocolOut::CMD_MAP_TELEPORT, Varint{role.scene}, Hundredths(role.place), kLine);
@@ -160,6 +171,12 @@ void EnterScene(const GameServer& server, Session& session, Role& role) {
   Appear(session, role);
   server.Arrive(session, role);
   if (role.ground->arrived) role.ground->arrived(session, role);
+}
+
+// While it loads a scene, a client still tells of the one before.
+template <auto kAct>
+void OnceThere(Session& session, Role& role, ByteArray& command) {
+  if (role.there) kAct(session, role, command);
 }
 
 // Only the server is told of these.
@@ -196,6 +213,16 @@ void Gesture(Session&, Role& role, ByteArray& command) {
   ShowOthers(role, Packet(ProtocolOut::CMD_MAP_ACTION, numbers));
 }
 
+G::Row<G::TransmitPo> GateBetween(int scene, int goal) {
+  return G::FirstWhere(G::All<G::TransmitPo>(), [=](const auto& point) {
+    return scene != goal && point->sceneId == scene && point->targetSceneId == goal;
+  });
+}
+
+void GoThrough(Session& session, Role& role, const G::TransmitPo& gate) {
+  GoTo(session, role, gate.targetSceneId, Vector3(gate.targetPosX, 0, gate.targetPosZ) / 100);
+}
+
 // Through the transmit point that leads there. To the escort carts a guide leads.
 void Teleport(Session& session, Role& role, ByteArray& command) {
   if (const auto gate = role.ground ? role.ground->gate : nullptr) return gate(session, role);
@@ -203,13 +230,12 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
   if (G::Find<G::GuildDartsPo>(goal) && GuildOf(role).id != 0 && !IsAside(role)) {
     return GoTo(session, role, goal, Arrival(goal));
   }
-  for (const auto point : G::All<G::TransmitPo>()) {
-    if (point->sceneId != role.scene || point->targetSceneId != goal || goal == role.scene) continue;
-    return GoTo(session, role, goal, Vector3(point->targetPosX, 0, point->targetPosZ) / 100);
-  }
+  if (const auto gate = GateBetween(role.scene, goal)) return GoThrough(session, role, *gate);
   if (goal == role.scene && !IsAside(role)) return MoveTo(role, Arrival(goal));  // back to where one comes in
   const auto way = ways.find(goal);
   if (way != ways.end() && !IsAside(role)) return way->second(session, role, goal);
+  const auto gate = GateBetween(errand::kCity, goal);  // the map also leads through the city
+  if (gate && GateBetween(role.scene, errand::kCity)) return GoThrough(session, role, *gate);
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
@@ -352,6 +378,7 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
     role.scene = errand::kCity;
     role.place = Arrival(role.scene);
   }
+  role.place = FreePlace(role, role.ground ? *role.ground : *CommonGround(role.scene), role.place);
   const bool whole = role.health == 0 || role.health >= Strength(role, kLife);
   if (whole) role.health = Strength(role, kLife);
   const auto where = Bytes(Varint{role.body}, Hundredths(role.place), kZero, kZero);
@@ -375,8 +402,8 @@ void ResumeGame(Session& session) {
 void Settle(Role& role, int scene, Vector3 place, std::shared_ptr<Ground> ground) {
   Vanish(role);
   role.scene = scene;
-  role.place = place;
   role.ground = ground ? std::move(ground) : CommonGround(scene);
+  role.place = FreePlace(role, *role.ground, place);
   role.there = role.common;
   ShowChanged(role);
 }
@@ -458,13 +485,13 @@ void ServeScenes(GameServer& server) {
       {ProtocolIn::CMD_MAP_ACTION, Gesture},
       {ProtocolIn::CMD_MAP_HEARTBEAT,
        [](Session& s, Role&, auto&) { s.Answer(ProtocolOut::CMD_MAP_HEARTBEAT, Now()); }},
-      {ProtocolIn::CMD_MAP_JUMP, Jump},
-      {ProtocolIn::CMD_MAP_JUMPDOWN, Arrive<ProtocolOut::CMD_MAP_JUMPDOWN>},
-      {ProtocolIn::CMD_MAP_JUMPEND, Arrive<ProtocolOut::CMD_MAP_JUMPEND>},
-      {ProtocolIn::CMD_MAP_JUMPPOS, Stand},
-      {ProtocolIn::CMD_MAP_MOVE_END1, Arrive<ProtocolOut::CMD_MAP_MOVE_END1>},
-      {ProtocolIn::CMD_MAP_MOVE_POS, Stand},
-      {ProtocolIn::CMD_MAP_MOVE_START1, Walk},
+      {ProtocolIn::CMD_MAP_JUMP, OnceThere<Jump>},
+      {ProtocolIn::CMD_MAP_JUMPDOWN, OnceThere<Arrive<ProtocolOut::CMD_MAP_JUMPDOWN>>},
+      {ProtocolIn::CMD_MAP_JUMPEND, OnceThere<Arrive<ProtocolOut::CMD_MAP_JUMPEND>>},
+      {ProtocolIn::CMD_MAP_JUMPPOS, OnceThere<Stand>},
+      {ProtocolIn::CMD_MAP_MOVE_END1, OnceThere<Arrive<ProtocolOut::CMD_MAP_MOVE_END1>>},
+      {ProtocolIn::CMD_MAP_MOVE_POS, OnceThere<Stand>},
+      {ProtocolIn::CMD_MAP_MOVE_START1, OnceThere<Walk>},
       {ProtocolIn::CMD_MAP_SUPPER_TELEPORT, Follow},
       {ProtocolIn::CMD_MAP_SUPPER_TELEPORT1, Shift},
       {ProtocolIn::CMD_MAP_TELEPORT, Teleport},

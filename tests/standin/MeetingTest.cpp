@@ -25,6 +25,8 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
   ASSERT_TRUE(player.Await([&] { return seen() && seen()->modelObj; }));
   EXPECT_EQ(seen()->characterVo->name(), "燕十三");
+  EXPECT_GT(GroundDistance(seen()->Position(), SceneController::CurrentHero()->Position()), 1)
+      << "both have come to the same place";
   const std::int64_t friendId = seen()->characterVo->roleId;
 
   constexpr Vector3 kFrom{50, 0, 50}, kTo{56, 0, 50};
@@ -96,6 +98,26 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
 
   back.Send(ProtocolIn::CMD_ROLE_LOGOFF);
   EXPECT_TRUE(player.Await([&] { return !isThere(); })) << "who chooses another role has left";
+}
+
+TEST_F(WholeRoad, WhatAClientTellsOfTheLastSceneMovesNobodyInTheNext) {
+  ASSERT_TRUE(ReachLogin());
+  SecondPlayer other(Folder() + "/packed");
+  other.SignIn("other");
+  const int body = other.Enter("燕十三");
+  constexpr int kCity = 201003;
+  constexpr Vector3 kFar{200, 0, 200};
+  other.Send(ProtocolIn::CMD_MAP_TELEPORT, kCity);
+  const auto way = other.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  EXPECT_EQ(way->ReadVarint32(), kCity);
+  const int x = way->ReadVarint32();
+  other.Send(ProtocolIn::CMD_MAP_MOVE_POS, ToHundredths(kFar));
+  other.Send(ProtocolIn::CMD_MAP_READY);
+  const auto people = other.Await(ProtocolOut::CMD_CREATURE_MINI);  // himself first
+  people->ReadShort();
+  EXPECT_EQ(people->ReadVarint32(), body);
+  people->ReadByte();
+  EXPECT_EQ(people->ReadVarint32(), x);
 }
 
 TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {
