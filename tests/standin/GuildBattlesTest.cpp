@@ -16,6 +16,7 @@
 #include "tests/standin/WholeRoad.h"
 #include "world/characters/CharacterVo.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneMessage.h"
 
 namespace G::roadtest {
 
@@ -67,6 +68,10 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   ASSERT_TRUE(player.Await([&] { return fire.IsIng && fire.m_state == 0; }));
   FactionBonfireProxy::SendToDrink();
   EXPECT_TRUE(player.Await([&] { return !fire.isCanDrink() && fire.m_expCount > 0; }));
+  Message::SceneMessage::RequestMapTeleport(kVillage);
+  ASSERT_TRUE(IsIn(kVillage)) << "whoever has enough of it goes home";
+  FactionBonfireProxy::SendToOpenBonFire();
+  ASSERT_TRUE(player.Await([&] { return fire.IsIng; }));
   SkipTo(5139);
   const auto robber = Find<NewMonsterPo>(204011101)->name().Text();
   EXPECT_TRUE(player.Await([&] { return bool(SceneController::Instance()->getCharacterByName(robber)); }));

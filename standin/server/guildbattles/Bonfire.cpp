@@ -25,7 +25,7 @@ using Points = std::array<int, 3>;  // of the three dice
 constexpr int kSecond = 1000;
 
 struct Guest {
-  int right = 0, answered = 0;  // the last question that it has answered
+  int right = 0, answered = -1;  // the last question that it has answered
   bool drunk = false;
   Points dice{};
 };
@@ -272,9 +272,10 @@ void ServeBonfire(GameServer& server) {
                  {ProtocolIn::CMD_GUILDFIRE_DRINK, Drink},
                  {ProtocolIn::CMD_GUILDFIRE_ENTER_LAND, Enter}});
   server.OnArrival([](Session& session, Role& role) {
-    if (!FireOf(role)) return;
+    Fire* fire = FireOf(role);
+    if (!fire) return;
     TellFire(session, role);
-    TellState(session, role);
+    if (fire->guests[role.id].answered != fire->state) TellState(session, role);  // else it would be asked again
   });
   EachSecond(server, Watch);
 }
