@@ -20,6 +20,7 @@ namespace G {
 FreeBuyMediator::FreeBuyMediator() : WindowMediator("FreeBuyMediator") {
   On(NotificationConstant::SHOW_FREEBUY_VIEW, &FreeBuyMediator::Show);
   On(NotificationConstant::RESOURCEPOINT_UPDATA, &FreeBuyMediator::ShowJade, When::Live);
+  On(NotificationConstant::UPDATE_FREEBUY_INFO, &FreeBuyMediator::Renew, When::Live);
 }
 
 void FreeBuyMediator::Show(int id) {
@@ -30,6 +31,9 @@ void FreeBuyMediator::Show(int id) {
     UiEffect(v.effectModel, "zeroYuanGo_zhanshi");
   });
 }
+
+// Another day ends offers, and gives prices back.
+void FreeBuyMediator::Renew() { ShowTabs(FreeBuyProxy::Instance().freeBuyInfos.Find(selectId) ? selectId : 0); }
 
 void FreeBuyMediator::ShowTabs(int id) {
   std::vector<Row<FreeBuyPo>> offers;
@@ -50,10 +54,10 @@ void FreeBuyMediator::ShowJade() {
   view->texJade->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT)));
 }
 
-// The tabs stay as they were when the list changes.
 void FreeBuyMediator::SetInfo(int id) {
   const auto* offer = FreeBuyProxy::Instance().freeBuyInfos.Find(id);
   if (!offer) return DebugUtil::log(Format("===> 该0元购活动已结束，ID：{0}", id), DebugUtil::ERROR);
+  selectId = id;
   const auto po = Find<FreeBuyPo>(id);
   Click(view->btnBuy, [po] { OnFreeBuyClick(*po); });
   Click(view->btnReceive, [id] { FreeBuyProxy::SendGetFreeBuyReward(id); });

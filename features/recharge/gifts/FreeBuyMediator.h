@@ -12,10 +12,13 @@ class FreeBuyMediator : public WindowMediator<FreeBuyView> {
 
  private:
   void Show(int id);  // 0: the first offer
+  void Renew();
   void ShowTabs(int id);
   void ShowJade();
   void SetInfo(int id);
   static void OnFreeBuyClick(const FreeBuyPo& po);
+
+  int selectId = 0;  // the offer on show
 };
 
 }  // namespace G

@@ -271,4 +271,5 @@ void ServeShop(GameServer& server) {
   server.OnRole(MoneyTree);
   server.OnRole(Shake);
   server.OnDay(ListOffers);
+  server.OnDay([](Session& session, Role& role) { session.Answer(MoneyTree(role, {})); });
 }

@@ -137,6 +137,8 @@ TEST_F(FreeBuy, APackIsBoughtClaimedAndRefunded) {
   Receive(msg::S2CGetFreeBuyReward{New<msg::FreeBuyInfoMsg>(1, 2, 1, 24, 3)});
   EXPECT_EQ(State(), "1天0小时 3天后返还");
   EXPECT_FALSE(hasDot(1));
+  Receive(msg::S2CFreeBuyList{{{2, 0, 0, 30}, {1, 2, 1, 1, 2}}});  // the next day
+  EXPECT_EQ(State(), "1小时 2天后返还");
 
   Heard jade(N::SHOW_INSUFFICIENT_JADE);
   v = View<FreeBuyView>();
