@@ -96,9 +96,10 @@ void TakeCardReward(Session& session, Role& role, const C2SMonthCardReward& aske
 // The gifts of the weekend
 
 struct WeekendGifts {
-  ThisWeek<std::set<int>> paid, taken;
+  std::set<int> owed;  // for money, until they are fetched
+  ThisWeek<std::set<int>> taken;
 
-  void Fields(auto& f) { f("paid", paid, "taken", taken); }
+  void Fields(auto& f) { f("owed", owed, "taken", taken); }
 };
 
 constexpr int kMoney = 1, kGold = 2;  // currencies of such a gift
@@ -107,7 +108,7 @@ void SendWeekend(Session& session, Role& role, const S2CWeekendMsg&) {
   WeekendGifts& gifts = role.Of<WeekendGifts>();
   const auto state = [&](int id) {
     const auto row = Find<G::WeekendgiftPo>(id);
-    return StateOf(row && (row->currency != kMoney || gifts.paid->contains(id)), gifts.taken->contains(id));
+    return StateOf(row && (row->currency != kMoney || gifts.owed.contains(id)), gifts.taken->contains(id));
   };
   session.Answer(S2CWeekendMsg{1, state(1), 2, state(2), 3, state(3)});
 }
@@ -115,11 +116,12 @@ void SendWeekend(Session& session, Role& role, const S2CWeekendMsg&) {
 void TakeWeekendGift(Session& session, Role& role, const C2SGetWeekendGift& asked) {
   WeekendGifts& gifts = role.Of<WeekendGifts>();
   const auto row = Find<G::WeekendgiftPo>(asked.giftType);
-  const bool free = row && gifts.paid->contains(row->id);
+  const bool free = row && gifts.owed.contains(row->id);
   if (Fails(session, row && !gifts.taken->contains(row->id) && (free || row->currency != kMoney))) return;
   if (!HasRoom(session, role)) return;
   if (!free && !Pay(session, role, row->currency == kGold ? Points::GOLDINGOT : Points::COPPER, row->price)) return;
   Claim(session, role, *gifts.taken, row->id, row->getNum);
+  gifts.owed.erase(row->id);
   session.Answer(S2CGetWeekendGift{row->id});
 }
 
@@ -416,7 +418,7 @@ void Paid(Session& session, Role& role, const G::RechargePo& product) {
   SettlePayDay();
   Realm().Of<PayDay>().paid[role.id] = *role.Of<Payments>().today;
   for (const auto row : All<G::WeekendgiftPo>()) {
-    if (row->currency == kMoney && row->price == product.KeyID) role.Of<WeekendGifts>().paid->insert(row->id);
+    if (row->currency == kMoney && row->price == product.KeyID) role.Of<WeekendGifts>().owed.insert(row->id);
   }
   OpenCards(session, role, product);
   SendDaily(session, role);
