@@ -51,16 +51,14 @@ std::vector<std::vector<int> (*)(const Role&)> passives;
 
 enum class PassiveKind { None, Heals, Spares, Strengthens };  // the `triggerType` of a row
 
-// How many percent of the life, or of a blow, all of a kind come to. Each counts once, wherever it was learnt.
+// How many percent of the life, or of a blow, all of a kind come to.
 int Passive(const Role& role, PassiveKind kind) {
-  std::set<int> skills;
-  for (const auto taught : passives) {
-    for (const int skill : taught(role)) skills.insert(skill);
-  }
   int sum = 0;
-  for (const int skill : skills) {
-    const auto row = G::Find<G::PassiveSkillPo>(skill);
-    if (row && PassiveKind{row->triggerType} == kind) sum += row->triggerParam1;
+  for (const auto taught : passives) {
+    for (const int skill : taught(role)) {
+      const auto row = G::Find<G::PassiveSkillPo>(skill);
+      if (row && PassiveKind{row->triggerType} == kind) sum += row->triggerParam1;
+    }
   }
   return sum;
 }

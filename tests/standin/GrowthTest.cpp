@@ -33,9 +33,9 @@ TEST_F(WholeRoad, WhoeverWinsTheChallengeOfHisRankRisesAndGainsWhatItPromises) {
   EXPECT_FALSE(NewTaskProxy::Instance()->GetITriggerTask(kChallenge));
 }
 
-// Out of it, wounds close five times as fast.
-TEST_F(WholeRoad, AnInnerArtHealsInAFight) {
-  constexpr int kAtHome = 1, kPercentOfArt = 1;
+// Out of it, wounds close faster by themselves.
+TEST_F(WholeRoad, AnInnerArtAndAnInsightHealInAFight) {
+  constexpr int kAtHome = 1, kPercentOfBoth = 2;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
   standIn.Order("fall");
   ASSERT_TRUE(player.Await([] { return ReviveProxy::Instance()->m_roleDied; }));
@@ -45,7 +45,7 @@ TEST_F(WholeRoad, AnInnerArtHealsInAFight) {
   const auto hero = SceneController::CurrentHero()->characterVo;
   const int wounded = hero->batHp;
   ASSERT_TRUE(player.Await([&] { return hero->batHp > wounded; }));
-  EXPECT_EQ(hero->batHp - wounded, hero->batHpMax * kPercentOfArt / 100);
+  EXPECT_EQ(hero->batHp - wounded, hero->batHpMax * kPercentOfBoth / 100);
 }
 
 }  // namespace G::roadtest

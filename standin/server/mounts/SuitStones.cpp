@@ -1,7 +1,5 @@
 #include "standin/server/mounts/SuitStones.h"
 
-#include <numeric>
-
 #include "config/Entries.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
@@ -9,6 +7,7 @@
 #include "config/records/SoulStonePo.h"
 #include "config/records/SoulStoneSuitPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/mounts/SoulStoneProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
@@ -266,25 +265,39 @@ int OfSuitStones(const Role& role, int attribute) {
   return sum;
 }
 
-// What a column says of the stage that each worn part has reached.
-std::vector<int> OfWornParts(const Role& role, G::Cell G::SoulStoneSuitPo::*column, char separator) {
-  std::vector<int> values;
+std::vector<G::Row<G::SoulStoneSuitPo>> WornParts(const Role& role) {
+  std::vector<G::Row<G::SoulStoneSuitPo>> parts;
   for (int cell = 0; cell < kCells; ++cell) {
     const auto worn = role.items.find(FirstSlot(Container::SoulStones) + cell);
     if (worn == role.items.end()) continue;
     for (const int affix : worn->second.affixes) {
-      const auto part = Find<G::SoulStoneSuitPo>(affix);
-      if (!part) continue;
-      const int stage = G::ValueOr(role.Of<SoulCells>().suits, part->suitid).stage;
-      values.push_back(G::text::Ints((*part).*column, separator).at(stage));
+      if (const auto part = Find<G::SoulStoneSuitPo>(affix)) parts.push_back(part);
     }
   }
-  return values;
+  return parts;
 }
 
+int StageOf(const Role& role, int suit) { return G::ValueOr(role.Of<SoulCells>().suits, suit).stage; }
+
 int OfSuits(const Role& role) {
-  const auto powers = OfWornParts(role, &G::SoulStoneSuitPo::battlePower, '|');
-  return std::accumulate(powers.begin(), powers.end(), 0);
+  int power = 0;
+  for (const auto& part : WornParts(role)) {
+    power += G::text::Ints(part->battlePower, '|').at(StageOf(role, part->suitid));
+  }
+  return power;
+}
+
+// A suit teaches once all of its parts are worn.
+std::vector<int> SkillsOfSuits(const Role& role) {
+  std::map<int, std::set<int>> worn;  // by suit
+  for (const auto& part : WornParts(role)) worn[part->suitid].insert(part->partsid);
+  std::vector<int> skills;
+  for (const auto& [suit, parts] : worn) {
+    if (parts.size() < G::SoulStoneProxy::getSoulStoneSuitPartsListBySuitId(suit).size()) continue;
+    const auto taught = G::SoulStoneProxy::getSuitAttrBySuitIdAndState(suit, StageOf(role, suit));
+    if (taught) skills.insert(skills.end(), taught->begin(), taught->end());
+  }
+  return skills;
 }
 
 }  // namespace
@@ -315,5 +328,5 @@ void ServeSuitStones(GameServer& server) {
   server.OnEntry(SendCells);
   server.OnEntry(SendSuits);
   AddStrength(OfSuitStones, G::PowerType::HUNSHI, OfSuits);
-  AddPassives([](const Role& role) { return OfWornParts(role, &G::SoulStoneSuitPo::suitPassiveSkillId, ','); });
+  AddPassives(SkillsOfSuits);
 }
