@@ -31,7 +31,7 @@ LocalCtrl::SkillSelectResult LocalCtrl::AISelectTarget(const SkillItem& skill, b
   BattleTarget& main = targets.front();
   const bool chases = skill.IsChaseMode(), found = main.IsValid();
   const bool intoAir = !found && CanEmptyCast(skill, usefulEmptyCast, main.pos);
-  if (!chases && !found && !intoAir) return SkillSelectResult::Failed;
+  if (!found && !intoAir && !(chases && _onJoystick)) return SkillSelectResult::Failed;
   if (_onJoystick && (chases || !found)) main.Set(BattleTarget::kNobody, _curInputLookAtPos);
   const bool forceChase = chases && (intoAir || _onJoystick);
 

@@ -109,6 +109,16 @@ TEST_F(HeroFight, TheComboWrapsKeepsAnEarlyPressAndStartsOverAfterAPause) {
   EXPECT_EQ(Requested(), (std::vector{kSlash, kSlash + 1, kSlash + 2, kSlash, kSlash}));
 }
 
+TEST_F(HeroFight, ACombosNextStrikeThatFindsNobodyLeadsNowhere) {
+  const auto wolf = Wolf(0, 2);
+  hero->ActCtrl()->autoPlayLink = true;
+  battle->TryRequestBaseAttack();
+  Disappear({Id(wolf)});
+  Run(1);
+  EXPECT_FALSE(battle->localCtrl->IsAboutToCast());
+  EXPECT_EQ(Requested(), std::vector{kSlash});
+}
+
 TEST_F(HeroFight, ASkillCutsAnAttackButWaitsForTheRecoveryOfAnother) {
   Wolf(0, 2);
   battle->TryRequestBaseAttack();
