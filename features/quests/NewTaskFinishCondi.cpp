@@ -96,9 +96,13 @@ void NewTaskFinishCondi::StopAutoFight() {
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
 }
 
-// What no quest has begun may be the fight of a dungeon, which isn't over.
+// What no quest has begun may be the fight of a dungeon, which isn't over. In the field it is the player's own, and
+// goes on when an aim is reached on the side that he neither followed nor sees in a list.
 void NewTaskFinishCondi::StopAutoFightFor(int taskId) {
-  const bool ofNone = s_FightsFor == 0 && SceneController::sceneState == SceneState::OpenWorld;
+  const auto* script = s_Dict.Find(taskId);
+  const auto quest = Find<NewTaskPo>(taskId);
+  const bool isKnown = (script && (*script)->HasBegun()) || (quest && quest->isShowTask > 0);
+  const bool ofNone = s_FightsFor == 0 && isKnown && SceneController::sceneState == SceneState::OpenWorld;
   if (ofNone || s_FightsFor == taskId) StopAutoFight();
 }
 

@@ -90,6 +90,19 @@ TEST_F(QuestLists, AHuntGoesOnWhenAnotherOneIsOver) {
   EXPECT_EQ(fight.Take<bool>(), std::vector{true});
 }
 
+TEST_F(QuestLists, ThePlayersOwnFightGoesOnWhenAnUnlistedAimIsReached) {
+  constexpr int kOfCarnival = 5596810, kOfExperience = 5595011;
+  StopTracker();
+  GiveQuests({{.id = kOfCarnival}, {.id = kOfExperience}});
+  for (const int quest : {kOfCarnival, kOfExperience}) Script::Get(quest);  // as the tracker does with whatever is new
+  Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
+  RemoveQuest(kOfCarnival);
+  EXPECT_EQ(fight.Times(), 0);
+  Script::StartAutoFight(kOfExperience);
+  RemoveQuest(kOfExperience);
+  EXPECT_EQ(fight.Take<bool>(), (std::vector{true, false}));
+}
+
 TEST_F(QuestLists, WhatHasEndedWithTheLineDownGoesOnceTheWholeListHasCome) {
   StopTracker();
   GiveQuests({{.id = Q::kTalk}, {.id = Q::kBag}});

@@ -14,6 +14,7 @@
 #include "features/role/RoleNotes.h"
 #include "features/shop/ShopNotes.h"
 #include "features/welfare/WelfareNotes.h"
+#include "tests/EditRow.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/OwnNotes.h"
@@ -174,6 +175,7 @@ TEST_F(RunningQuests, TheEndOfAScriptStopsTheFightByTypeOrCondition) {
   for (const auto& [type, condition, stops] :
        {std::tuple(1, 744, 1), {2, 744, 0}, {35, 744, 1}, {2, 702, 1}, {1, 728, 0}}) {
     GiveRows({{.type = type, .condition = condition}});
+    EditRow<NewTaskPo>(1).isShowTask = 1;
     Script::Get(1);
     Script::Delete(1);
     EXPECT_EQ(fight.Times(), stops) << type << " " << condition;
