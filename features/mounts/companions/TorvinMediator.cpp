@@ -208,7 +208,7 @@ void TorvinMediator::Bind() {
   onHero(view->btnLock, [](const TorvinVO& hero) { TorvinProxy::RequestHeroLock(hero.id); });
   onHero(view->btnLine, [this](const TorvinVO&) { StandInLine(); });
   onHero(view->btnName, [this](const TorvinVO& hero) {
-    view->inputName->SetText(hero.name);
+    view->inputName->SetText(TorvinName(hero));
     view->renaming->SetActive(true);
   });
   Click(view->btnRename, [this] { Rename(); });

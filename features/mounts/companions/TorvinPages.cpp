@@ -34,10 +34,14 @@ namespace G {
 
 static constexpr int kTorvinLacking = 22500088;
 
+std::string TorvinName(const TorvinVO& hero) {
+  const auto po = hero.Po();
+  return po && hero.name.empty() ? po->name().Text() : hero.name;
+}
+
 std::string TorvinTitle(const TorvinVO& hero) {
   const auto po = hero.Po();
-  return po ? ColorUtil::GetColorStringByQuality(hero.name.empty() ? po->name().Text() : hero.name, po->quality)
-            : hero.name;
+  return po ? ColorUtil::GetColorStringByQuality(TorvinName(hero), po->quality) : hero.name;
 }
 
 void TorvinGainRow::Fields(Binder& b) {

@@ -19,7 +19,8 @@ struct TorvinGainRow : Component {
   void Fields(Binder& b) override;
 };
 
-std::string TorvinTitle(const TorvinVO& hero);  // its name, or that of its kind, in the colour of its quality
+std::string TorvinName(const TorvinVO& hero);   // that of its kind until it is renamed
+std::string TorvinTitle(const TorvinVO& hero);  // the same in the colour of its quality
 
 // A page of the companions' window, for the one that is chosen there: its buttons act on that one.
 struct TorvinPage : Component {
