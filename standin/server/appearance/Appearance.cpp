@@ -78,7 +78,7 @@ int Seen(const Role& role, int type) {
   return own.shown ? own.worn : 0;
 }
 
-void ShowLooks(const Role& role) {
+G::GamePacket SeenLooks(const Role& role) {
   const Clothes seen = ClothesOf(role);
   const auto ridden = G::FirstWhere(G::All<G::DressPo>(), [&](const auto& dress) {
     return dress->type == G::DressType::kMount && dress->resourceId == role.mount;
@@ -86,10 +86,14 @@ void ShowLooks(const Role& role) {
   const auto numbers = [](std::initializer_list<int> values) {
     return std::vector<Varint>(values.begin(), values.end());
   };
-  Show(role, Packet(ProtocolOut::CMD_CURRENT_DRESS_INFO, role.id,
-                    numbers({seen.body, role.mount, 0, seen.wings, seen.weapon, seen.bodyDress, ridden ? ridden->id : 0,
-                             0, seen.wingDress, seen.weaponDress, 0})));
+  return Packet(ProtocolOut::CMD_CURRENT_DRESS_INFO, role.id,
+                numbers({seen.body, role.mount, 0, seen.wings, seen.weapon, seen.bodyDress, ridden ? ridden->id : 0, 0,
+                         seen.wingDress, seen.weaponDress, 0}));
 }
+
+void ShowLooks(const Role& role) { Show(role, SeenLooks(role)); }
+
+void TellLooks(Session& session, Role& role, ByteArray&) { session.Send(SeenLooks(role)); }
 
 S2CAppearance Describe(const Role& role, const C2SAppearance&) {
   S2CAppearance all;
@@ -345,6 +349,7 @@ void ServeAppearance(GameServer& server) {
     looks.photoFrame = worn.frame;
     looks.chatFrame = worn.bubble;
   });
+  server.OnRole({{ProtocolIn::CMD_DRESS_CURRENT_INFO, TellLooks}});
   server.OnRole(Describe);
   server.OnRole(UseItem);
   server.OnRole(UseFragment);
