@@ -277,7 +277,7 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
   for (const auto& [page, shown, press] : growths) {
     const auto power = MyRole().totalPower, before = shown();
     press();
-    EXPECT_TRUE(player.Await([&] { return MyRole().totalPower != power; }, 10)) << page;
+    EXPECT_TRUE(player.Await([&] { return MyRole().totalPower != power; })) << page;
     ASSERT_TRUE(player.HearEcho());
     EXPECT_GT(shown(), before) << page;
     EXPECT_NEAR(MyRole().totalPower - power, shown() - before, 2) << page;
