@@ -1,5 +1,6 @@
 #include "features/pvp/battlefield/YULActivityPanelBattleMatchingMediator.h"
 
+#include "boot/BootNotes.h"
 #include "config/define/NoviceTrigger.h"
 #include "features/pvp/AskToLeaveMatching.h"
 #include "features/pvp/OwnNotes.h"
@@ -35,6 +36,7 @@ MatchingPanel::YULActivityPanelBattleMatchingMediator() : WindowMediator(NAME) {
   On(N::UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH, &MatchingPanel::OnRestart);
   On(N::UI_YULACTIVITY_PANEL_CANCEL_MATCH, &MatchingPanel::CancelEveryMatching);
   On(N::RECONECT, &MatchingPanel::OnReconnected);
+  On(N::SHOW_LOADING_SCENE_VIEW, &MatchingPanel::OnSceneLeft);
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -59,6 +61,11 @@ void MatchingPanel::OnMatchingEnded(const Any& kind) {
 // The server drops whoever waits for a battle, but goes on looking for a team.
 void MatchingPanel::OnReconnected() {
   if (!IsForTeam(curType)) HideUI();
+}
+
+// In the field the team shows it again; over a dungeon's fight it would lie to the end.
+void MatchingPanel::OnSceneLeft() {
+  if (IsForTeam(curType)) HideUI();
 }
 
 void MatchingPanel::OnMatching(const Any& kind) {

@@ -37,6 +37,7 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   void Closed() override;
   void CloseUI();
   void OnReconnected();
+  void OnSceneLeft();
   void HideUI();
 
   void OnUpdateTimer();

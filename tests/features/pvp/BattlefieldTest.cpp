@@ -1,3 +1,4 @@
+#include "boot/BootNotes.h"
 #include "config/StaticGroup.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
@@ -319,6 +320,8 @@ TEST_F(Battlefields, NothingIsLeftOfAMatchThatHasEnded) {
   const auto search = Match(MatchingKind::Team);
   Notify(NotificationConstant::RECONECT);
   EXPECT_TRUE(search) << "the server goes on looking for a team";
+  Notify(NotificationConstant::SHOW_LOADING_SCENE_VIEW);
+  EXPECT_FALSE(search) << "it would lie over a dungeon's fight";
 }
 
 TEST_F(Battlefields, ThePracticePlaysAMatchForTheGuide) {
