@@ -1,4 +1,5 @@
 #include "features/events/ExcitingActivityProxy.h"
+#include "features/events/NewAreaProxy.h"
 #include "features/mail/NewMailProxy.h"
 #include "tests/standin/WholeRoad.h"
 
@@ -36,6 +37,22 @@ TEST_F(WholeRoad, TheBestOfTheRankingsHaveTheirPrizesOnceTheEventsBeginAnew) {
   EXPECT_TRUE(player.Await([] {
     return std::ranges::any_of(NewMailProxy::Instance().mails, [](const auto& one) { return one->title == "坐骑榜"; });
   }));
+}
+
+TEST_F(WholeRoad, TheFirstDaysRankWhoHasTakenPart) {
+  enum { kByLevel = 1, kByArenaFights, kByArenaGrade };
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  const auto area = NewAreaProxy::Instance();
+  const auto isListed = [&](int day) {
+    area->ClearRankData();
+    NewAreaProxy::Request7RankInfo(day);
+    EXPECT_TRUE(player.Await([&] { return area->ContainRankDatas(day); }));
+    return std::ranges::any_of(*area->GetRankDatas(day), [](const auto& place) { return place->IsSelf; });
+  };
+  EXPECT_TRUE(isListed(kByLevel));
+  EXPECT_FALSE(isListed(kByArenaFights));
+  EXPECT_FALSE(isListed(kByArenaGrade));
+  EXPECT_EQ(area->GetRank1ByDay(kByArenaGrade)->ToValue(), "段位：白银二阶");
 }
 
 }  // namespace G::roadtest

@@ -1,4 +1,3 @@
-
 #include "config/Entries.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/LuckDrawPo.h"
@@ -7,11 +6,13 @@
 #include "features/events/NewAreaActivitySVO.h"
 #include "features/events/Rank7SVO.h"
 #include "features/items/ResourcePointType.h"
+#include "features/pvp/ArenaProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/events/Events.h"
+#include "standin/server/pvp/Pvp.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -185,14 +186,23 @@ void Draw(Session& session, Role& role, ByteArray&) {
 
 // The rankings
 
+enum { kLevel = 1, kArenaFights, kArenaGrade };  // what a day ranks
+
+// 0 for whoever has taken no part.
 int ValueIn(const Role& role, int type) {
-  enum { kLevel = 1, kGrade = 3 };
-  return type == kLevel ? role.level : type == kGrade ? 1 : PowerOf(role) / 1000;
+  if (type == kLevel) return role.level;
+  return type == kArenaGrade && ArenaFights(role) > 0 ? ArenaScore(role) : ArenaFights(role);
+}
+
+std::string ShownValue(const Role& role, int type) {
+  const int value = ValueIn(role, type);
+  return std::to_string(type == kArenaGrade ? G::ArenaProxy::GetArenaLevelByScore(value) : value);
 }
 
 // The day's ranking, the best first.
 auto RankedBy(int type) {
   auto ranked = People();
+  std::erase_if(ranked, [=](const auto& one) { return ValueIn(*one, type) == 0; });
   std::ranges::stable_sort(ranked, std::greater(), [=](const auto& one) { return ValueIn(*one, type); });
   return ranked;
 }
@@ -212,8 +222,7 @@ void TellRanking(Session& session, Role& role, int day) {
     using State = G::Rank7SVO;
     const bool taken = one.get() == &role && role.Of<NewServerDeeds>().rankings.contains(day);
     const bool earns = bool(TierOf(day, static_cast<int>(places.size()) + 1));
-    places.push_back(Bytes(one->id, one->name, Varint{one->level}, Varint{one->clan},
-                           std::to_string(ValueIn(*one, tier->type)),
+    places.push_back(Bytes(one->id, one->name, Varint{one->level}, Varint{one->clan}, ShownValue(*one, tier->type),
                            Varint{taken   ? State::kClaimed
                                   : earns ? State::kClaimable
                                           : State::kNoReward}));
@@ -230,7 +239,8 @@ void TakeRankPrize(Session& session, Role& role, ByteArray& command) {
   if (!first) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const auto ranked = RankedBy(first->type);
   const auto own = std::ranges::find(ranked, &role, [](const auto& one) { return one.get(); });
-  const auto tier = TierOf(day, static_cast<int>(own - ranked.begin()) + 1);
+  const auto tier =
+      own == ranked.end() ? G::Row<G::SevenDayTopPo>() : TierOf(day, static_cast<int>(own - ranked.begin()) + 1);
   const G::Cell prize = tier ? G::ByCareer(role.clan, tier->lingxiaoReward, tier->tianxiuReward, tier->dingchanReward,
                                            tier->wulingReward, tier->tangmenReward, tier->qingchengReward)
                              : "";

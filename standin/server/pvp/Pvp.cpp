@@ -420,6 +420,9 @@ void AnswerChallenge(Session& session, Role& role, ByteArray& command) {
 
 }  // namespace
 
+int ArenaFights(const Role& role) { return ArenaOf(role).fights; }
+int ArenaScore(const Role& role) { return ArenaOf(role).season.score; }
+
 void ServePvp(GameServer& server) {
   server.OnRole(ArenaRanking);
   server.OnRole(ArenaRecord);

@@ -14,3 +14,6 @@ constexpr int kHonour = 100007;  // what all of them pay in
 // The filters of the trial's ranking, by their places.
 enum class TrialSpan { Ever, Week, LastSeason, Season };
 int DeathFightScore(const Role& role, TrialSpan span = TrialSpan::Season);
+
+int ArenaFights(const Role& role);  // ever
+int ArenaScore(const Role& role);   // of this season
