@@ -101,6 +101,7 @@ void ImperialExaminationProxy::MoveOn() {
   SendNotification(NotificationConstant::IMPERAIL_EXAMINATION_UPDATE, EXAM_CONSTANT::EXAM_RETRIAL);
   GameCDMgr::Instance().startCDTimer(GameCDMgr::delayCD, 1.5f, 0.05f)->addTimeEndListener(this, [](GameCD&) {
     SendNotification(NotificationConstant::IMPERAIL_EXAMINATION_CLOSE);
+    SendNotification(NotificationConstant::IMPERAIL_EXAM_MOVE_TO_NPC);
   });
 }
 

@@ -128,6 +128,7 @@ void BeginStage(Session& session, Role& role, ByteArray& command) {
   if (type != EXAM_CONSTANT::EXAM_RETRIAL) return session.Refuse(ErrorCode::ERR_EXAM_CHOOSE_TYPE);
   Begin(role, type);
   TellStage(session, role, type, ExaminationVo::kNoAnswer, false);
+  session.Answer(ProtocolOut::CMD_ANSWER_MOVE_TO_NPC, Varint{StageOf(role, type).asked}, Varint{0});
 }
 
 void BeginFinal(Session& session, Role& role, ByteArray&) {

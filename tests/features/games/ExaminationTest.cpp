@@ -118,7 +118,6 @@ TEST_F(Examination, TheRetrialLeadsFromNpcToNpc) {
   EXPECT_TRUE(Exams().checkRetrialIsCurrentNPC(kGuard));
   EXPECT_FALSE(Exams().checkRetrialIsCurrentNPC(kElder));
   EXPECT_EQ(Tips(), referral(kGuard, 21800420));
-  G::NoteSender::SendNotification(G::NotificationConstant::IMPERAIL_EXAM_MOVE_TO_NPC);
   EXPECT_EQ(G::SceneController::autoFindVo->monsterId, kGuard);
   EXPECT_EQ(G::SceneController::autoFindVo->taskId, -2);
 }
