@@ -278,7 +278,9 @@ void TakeStep(Session& session, Role& role, const C2SSevenDayAward& asked) {
   session.Answer(S2CSevenDayAward{asked.index});
 }
 
-// A theme day: its quests, the reward for all of them, and three gifts
+// A theme day: its quests, the reward for all of them, and three gifts. It lasts from midnight to midnight.
+
+int CalendarDay() { return static_cast<int>(Now() / G::DateTime::kDay); }
 
 struct ThemeDay {
   std::set<int> handedIn, gifts;
@@ -287,14 +289,20 @@ struct ThemeDay {
   void Fields(auto& f) { f("handedIn", handedIn, "gifts", gifts, "taken", taken); }
 };
 struct ThemeDays {
-  Today<ThemeDay> today;
+  Lately<ThemeDay, CalendarDay> today;
 
   void Fields(auto& f) { f("today", today); }
 };
+struct ToldTheme {
+  int day = 0;
+};
+
+auto ThemeOf(const Role& role) { return RowOfDay<G::SevenDayThemeTaskPo>(role, GameDay() - CalendarDay()); }
 
 void SendTheme(Session& session, Role& role) {
+  role.Of<ToldTheme>().day = CalendarDay();
   if (EventDay(role) < 1) return;
-  const auto row = RowOfDay<G::SevenDayThemeTaskPo>(role);
+  const auto row = ThemeOf(role);
   const ThemeDay& today = *role.Of<ThemeDays>().today;
   const auto gift = [&](int type) {
     const auto offer = G::FirstWhere(All<G::SevenDayThemeGiftPo>(),
@@ -306,9 +314,15 @@ void SendTheme(Session& session, Role& role) {
                                   gift(1), gift(2), gift(3)});
 }
 
+void WatchTheme(Session& session, Role& role) {
+  if (role.Of<ToldTheme>().day == CalendarDay()) return;
+  SendTheme(session, role);
+  Advance(session, role);  // some quests are done already
+}
+
 void TakeThemeReward(Session& session, Role& role, const C2SGetAllTaskAward&) {
   ThemeDay& today = *role.Of<ThemeDays>().today;
-  const auto row = RowOfDay<G::SevenDayThemeTaskPo>(role);
+  const auto row = ThemeOf(role);
   const bool due = EventDay(role) > 0 && !today.taken && Left(QuestsIn(row->taskId), today.handedIn).empty();
   if (Fails(session, due) || !HasRoom(session, role)) return;
   today.taken = true;
@@ -320,7 +334,7 @@ void BuyThemeGift(Session& session, Role& role, const C2SBuyThemeGift& asked) {
   enum { kForGold = 1, kForJade };
   const auto row = Find<G::SevenDayThemeGiftPo>(asked.giftId);
   auto& bought = role.Of<ThemeDays>().today->gifts;
-  const bool offered = row && EventDay(role) > 0 && row->day == RowOfDay<G::SevenDayThemeTaskPo>(role)->id;
+  const bool offered = row && EventDay(role) > 0 && row->day == ThemeOf(role)->id;
   if (Fails(session, offered && row->type <= kForJade && !bought.contains(row->id)) || !HasRoom(session, role)) return;
   if (!Pay(session, role, row->type == kForGold ? Points::GOLDINGOT : Points::SILVERINGOT, row->price)) return;
   Claim(session, role, bought, row->id, row->itemId);
@@ -478,6 +492,7 @@ void ServeTargets(GameServer& server) {
   OnAnyVictory(
       [](Session& session, Role& role, const G::DungeonPo&) { Advance(session, role, Deed::ActivityTypeNum, 0); });
   server.Every(1000, WatchPets);
+  server.Every(1000, WatchTheme);
   constexpr int kPowerOfTrail = 1400;
   AddStrength(OfTrail, kPowerOfTrail);
   server.OnPromotion([](Role& role) {
