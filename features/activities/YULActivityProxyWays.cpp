@@ -178,6 +178,7 @@ Way Of(int activity) {
 
 void YULActivityProxy::activityGoTo(int id) {
   SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_CLOSE);
+  SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, id);  // nobody is asked to go where he goes
   const auto row = Find<GameSystemPo>(id);
   if (row && !activityInOpenTime(id)) {
     return PopTips::ShowPopTips(row->name().Text() + KLocalization::GetLocalString(21800632).Text());

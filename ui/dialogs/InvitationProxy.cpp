@@ -40,6 +40,7 @@ void InvitationProxy::Ask(InvitationKind kind, BoxSpec box) {
 void InvitationProxy::Reset() {
   waiting_.clear();
   offers_.clear();
+  restsUntil_ = 0;
 }
 
 void InvitationProxy::Withdraw(InvitationKind kind) {
@@ -73,12 +74,15 @@ void InvitationProxy::Update() {
   show();
 }
 
-// One after another, with a breath between them.
+// One after another, with a breath between them, and a longer one before what can wait.
 void InvitationProxy::ShowOffer() {
-  constexpr float kBreath = 2;
+  constexpr float kBreath = 2, kRest = 60;
   if (offers_.empty()) return;
   if (IsAnswering() || !IsAtLeisure()) busyUntil_ = Clock::RealTime();
   if (Clock::RealTime() - busyUntil_ < kBreath) return;
+  const bool canWait = offers_.begin()->first >= InvitationKind::MissedRewards;
+  if (canWait && Clock::RealTime() < restsUntil_) return;
+  if (canWait) restsUntil_ = Clock::RealTime() + kRest;
   const auto show = std::move(offers_.begin()->second);
   offers_.erase(offers_.begin());
   busyUntil_ = Clock::RealTime();

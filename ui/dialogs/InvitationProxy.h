@@ -67,7 +67,7 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
 
   std::vector<Invitation> waiting_;
   std::map<InvitationKind, std::function<void()>> offers_;
-  float busyUntil_ = 0;
+  float busyUntil_ = 0, restsUntil_ = 0;
 };
 
 }  // namespace G

@@ -319,7 +319,7 @@ TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
   GiveRole({.level = 45});
   Heard trial(N::OPEN_EXPTRIAL_VIEW);
   Notify(N::SHOW_ACTIVITY_OPEN, 5146);
-  Run(3);
+  Run(60);  // the last one has just gone
   Press(View<ActivityOpenTipsView>()->btnOk);
   EXPECT_EQ(trial.Times(), 1);
 }

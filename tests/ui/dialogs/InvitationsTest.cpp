@@ -106,9 +106,10 @@ TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
   EXPECT_EQ(after(0.5f), "") << "under the finger that has closed it";
   EXPECT_EQ(after(3), "c");
   Press(Box()->btnOk);
-  EXPECT_EQ(after(3), "cb");
+  EXPECT_EQ(after(10), "c") << "right after the other";
+  EXPECT_EQ(after(50), "cb");
   Press(Box()->btnOk);
-  Run(3);
+  Run(60);
   offer(InvitationKind::Fortune, "d");
   EXPECT_EQ(after(0.5f), "cb") << "under a finger that rested before";
   EXPECT_EQ(after(3), "cbd");
