@@ -248,7 +248,7 @@ void ServeGames(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_PARKOUR_INFO, AskRaces},
                  {ProtocolIn::CMD_PARKOUR_NEXT, PassRunner},
                  {ProtocolIn::CMD_PARKOUR_START, StartRace}});
-  server.OnEntry([](Session& session, Role& role) { TellRaces(session, role); });
+  server.OnDay([](Session& session, Role& role) { TellRaces(session, role); });
   server.OnEntry(TellWords);
   server.OnPromotion([](Role& role) { Pack(role, {{108601, 4}, {108602, 5}, {108603, 3}, {108604, 6}}); });
 }

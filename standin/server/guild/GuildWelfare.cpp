@@ -63,6 +63,10 @@ void Thank(Guild& guild, const Role& donor) {
   if (common && guild.members.at(donor.id).rank == Rank::MEMBER) Appoint(guild, donor.id, Rank::OFFICIAL);
 }
 
+void TellDonations(Session& session, Role& role) {
+  session.Answer(S2CGuildRefresh{.guildParam = GuildParam::DONATE_COUNT, .donateCount = *role.Of<Charity>().donations});
+}
+
 void Donate(Session& session, Role& role, const C2SGuildDonate& asked) {
   using Proxy = G::GuildDonateProxy;
   Guild* guild = OwnGuild(session, role);
@@ -76,7 +80,7 @@ void Donate(Session& session, Role& role, const C2SGuildDonate& asked) {
   ++count;
   Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, Proxy::Reward(kind).GuildDonate);
   Enter(*guild, role, asked.type);
-  session.Answer(S2CGuildRefresh{.guildParam = GuildParam::DONATE_COUNT, .donateCount = count});
+  TellDonations(session, role);
   Thank(*guild, role);
 }
 
@@ -309,6 +313,7 @@ void ServeGuildWelfare(GameServer& server) {
   server.OnRole(Rise);
   server.OnRole(Study);
   server.OnRole<C2SGetInernalForceInfo>([](Session& s, Role&, const auto&) { s.Answer(S2CGetInernalForceInfo()); });
+  server.OnDay(TellDonations);
   server.Every(kMinute, LetMatesLive);
   AddStrength(OfSkills, G::PowerType::INTERNALFORCE_ALL);
   server.OnPromotion([](Role& role) { Pack(role, {{126101, 2}, {126102, 1}, {126201, 1}}); });

@@ -379,9 +379,7 @@ void ServeCrossServer(GameServer& server) {
   server.OnRole(Revere);
   server.OnRole(ShowLeaders);
   server.OnRole(SignUp);
-  server.OnEntry([](Session& session, Role& role) {
-    session.Answer(S2CKuafuLoginMsg{*role.Of<Worship>().made});
-    role.Of<Gate>() = {};
-  });
+  server.OnDay([](Session& session, Role& role) { session.Answer(S2CKuafuLoginMsg{*role.Of<Worship>().made}); });
+  server.OnEntry([](Session&, Role& role) { role.Of<Gate>() = {}; });
   server.Every(1000, MindGate);
 }

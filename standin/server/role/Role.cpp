@@ -200,7 +200,7 @@ void SendPreferences(Session& session, Role& role) {
 
 // The world, and the help for those who are behind it.
 
-void TellWorldLevel(Session& session, Role& role, ByteArray&) {
+void TellWorldLevel(Session& session, Role& role) {
   const int day = WorldAge(), bonus = G::StateLvProxy::BonusOf(role.level, day) - 100;
   session.Answer(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV, Short(day), Short(G::StateLvProxy::LimitOn(day)),
                  Byte(bonus));
@@ -269,12 +269,14 @@ void ServeRole(GameServer& server) {
   server.OnRole(Power);
   server.OnRole(Prefer);
   server.OnRole(RaiseState);
-  server.OnRole({{ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV, TellWorldLevel},
-                 {ProtocolIn::CMD_MAP_BUFF, TellBuffs},
-                 {ProtocolIn::CMD_ROLE_TITLE_CHECK_IN, SeeTitles},
-                 {ProtocolIn::CMD_ROLE_TITLE_LOAD, WearTitle},
-                 {ProtocolIn::CMD_ROLE_TITLE_UNLOAD, TakeOffTitle}});
+  server.OnRole(
+      {{ProtocolIn::CMD_EXP_ADDREDUCE_SERVERLV, [](Session& s, Role& role, auto&) { TellWorldLevel(s, role); }},
+       {ProtocolIn::CMD_MAP_BUFF, TellBuffs},
+       {ProtocolIn::CMD_ROLE_TITLE_CHECK_IN, SeeTitles},
+       {ProtocolIn::CMD_ROLE_TITLE_LOAD, WearTitle},
+       {ProtocolIn::CMD_ROLE_TITLE_UNLOAD, TakeOffTitle}});
   for (const auto tell : {SendTitles, SendState, SendPreferences}) server.OnEntry(tell);
+  server.OnDay(TellWorldLevel);
   for (const auto tell : {GrantFirstTitle, SendState}) OnLevelUp(tell);
   server.Every(60'000, HonourTheFirst);
   AddStrength(OfTitles, G::PowerType::TITLE_ALL);
