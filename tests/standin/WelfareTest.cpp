@@ -3,6 +3,7 @@
 #include "features/chat/ChatProxy.h"
 #include "features/welfare/DarksteelRewardProxy.h"
 #include "features/welfare/EveryDayAwardProxy.h"
+#include "features/welfare/EveryDayTaskFinishRewardProxy.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/NewWelfareProxy.h"
 #include "features/welfare/OnlineAwardProxy.h"
@@ -66,6 +67,20 @@ TEST_F(WholeRoad, ASeasonEndsAfterFourWeeksAndTheNextBeginsFromNothing) {
   for (int week = 0; week < kWeeks; ++week) standIn.Order("skip");
   EXPECT_TRUE(player.Await([&] { return pass.Level() == 0 && pass.ReceiveLevel() == 0 && pass.Exp() == 0; }));
   EXPECT_TRUE(pass.IsOpen());
+}
+
+TEST_F(WholeRoad, AThemeDayEndsAtMidnight) {
+  constexpr int kMinutesLeft = 5 * 60;
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  const auto& theme = Module<EveryDayTaskFinishRewardProxy>();
+  ASSERT_TRUE(player.Await([&] { return theme.OpenDay > 0; }));
+  const int day = theme.OpenDay;
+  standIn.Set("activity", "5121");  // at seven in the evening
+  standIn.Order("skip");
+  standIn.Set("activity", "0");
+  for (int minute = 0; minute < kMinutesLeft; ++minute) standIn.Order("skip");
+  EXPECT_TRUE(player.Await([&] { return theme.OpenDay != day; }));
 }
 
 TEST_F(WholeRoad, ALuckyShakeIsShoutedOutAtAnyLevel) {
