@@ -47,7 +47,7 @@ TEST_F(Camps, HaveARedPointForARewardOrAGrade) {
                                            {{.m_grade = 101, .m_exp = 99}, false},
                                            {{.m_grade = 101, .m_exp = 100}, true},
                                            {{.m_grade = 109, .m_exp = 9000}, false},
-                                           {{.m_grade = 5, .m_exp = 9000}, false},
+                                           {{.m_grade = 6, .m_exp = 9000}, false},
                                            {{.m_killNum = 3, .m_maxKillNum = 3}, true}};
   CampProxy::Instance()->m_campVO = cases[2].first;
   EXPECT_FALSE(RedPointChecker::CheckPoint(RedPointType::ACTIVITY_CAMP));
