@@ -4,6 +4,7 @@
 #include "config/records/SprintPo.h"
 #include "config/records/SprintServerPo.h"
 #include "features/items/ResourcePointType.h"
+#include "features/role/StrongerProxy.h"
 #include "features/welfare/OpenServerOnlyBuyProxy.h"
 #include "features/welfare/OpenServerRankProxy.h"
 #include "features/welfare/SprintProxy.h"
@@ -185,7 +186,7 @@ void SendAll(Session& session, Role& role) {
 }  // namespace
 
 int PowerIn(const Role& role, int race) {
-  constexpr std::pair<int, int> kModules[] = {{1002, 2}};
+  constexpr std::pair<int, int> kModules[] = {{1002, G::PowerType::MARTIAL_ALL}};
   for (const auto& [kind, module] : kModules) {
     if (kind == race) return PowerOf(role, module);
   }
