@@ -171,10 +171,11 @@ void Disperse(const Ground& ground) {
     if (one->common) {
       SetFoe(*one, 0);  // some strike until the last moment
       GoHome(*one);
-    } else if (const SessionPtr session = Online(one->id)) {
-      if (one->health == 0) Rise(*one, 50);
-      GoBack(*session, *one);
+      continue;
     }
+    if (one->health == 0) Rise(*one, 50);
+    const SessionPtr session = Online(one->id);
+    session ? GoBack(*session, *one) : ReturnAway(*one);
   }
 }
 

@@ -41,6 +41,7 @@ struct WayBack {
   int scene = 0;
   Vector3 place;
   int mode = 1;
+  bool moved = false;  // back there, while it was off line
 
   void Fields(auto& f) { f("scene", scene, "place", place, "mode", mode); }
 };
@@ -157,6 +158,7 @@ void SendScene(Session& session, Role& role) {
 void Lead(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
   Settle(role, scene, place, ground);
   for (Role* fellow : FellowsOf(role)) {
+    if (!MayFollow(*fellow, role)) continue;
     fellow->camp = role.camp;  // may have fought for another one
     Settle(*fellow, scene, place, ground);
   }
@@ -250,6 +252,7 @@ void Follow(Session& session, Role& role, ByteArray& command) {
   const int uid = command.ReadInt();
   for (const Role* mate : TeamOf(role)) {
     if (!mate->there || mate->ground->uid != uid) continue;
+    if (!MayFollow(role, *mate)) break;
     if (IsAside(*mate)) return GoAside(session, role, mate->scene, mate->place, mate->ground);
     return GoTo(session, role, mate->scene, mate->place);
   }
@@ -367,11 +370,12 @@ void RemoveCreature(Ground& ground, int id) {
 
 void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply) {
   Role& role = *session.role;
+  role.Of<WayBack>().moved = false;
   if (!role.ground && IsAside(role)) {  // the server has ended since
-    const auto [scene, place, mode] = std::exchange(role.Of<WayBack>(), {});
-    role.scene = scene;
-    role.place = place;
-    role.mode = mode;
+    const WayBack way = std::exchange(role.Of<WayBack>(), {});
+    role.scene = way.scene;
+    role.place = way.place;
+    role.mode = way.mode;
   }
   if (!role.ground &&
       G::Find<G::ScenePo>(role.scene)->type == G::SceneType::CampBattle) {  // nothing leads out of these
@@ -396,6 +400,7 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
 
 void ResumeGame(Session& session) {
   session.Answer(msg::S2CReconnection{.states = 1});
+  if (std::exchange(session.role->Of<WayBack>().moved, false)) return SendScene(session, *session.role);
   if (session.role->ground) Appear(session, *session.role);
 }
 
@@ -426,6 +431,7 @@ void GoAside(Session& session, Role& role, int scene, Vector3 place, const std::
 
 void GoAlone(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
   if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place, role.mode};
+  ground->closed = true;
   Settle(role, scene, place, ground);
   SendScene(session, role);
 }
@@ -435,6 +441,20 @@ void GoBack(Session& session, Role& role) {
   if (way.scene == 0) return;
   if (role.ground && role.ground->left) role.ground->left(session, role);
   GoTo(session, role, way.scene, way.place);
+}
+
+void ReturnAway(Role& role) {
+  if (!IsAside(role)) return;
+  const WayBack way = std::exchange(role.Of<WayBack>(), {.moved = true});
+  role.mode = way.mode;
+  role.camp = 0;
+  Settle(role, way.scene, way.place);
+}
+
+bool MayFollow(const Role& role, const Role& other) {
+  const auto there = other.ground;
+  if (!there || there == role.ground) return true;
+  return !there->closed && (there->guild == 0 || there->guild == GuildOf(role).id);
 }
 
 bool IsAside(const Role& role) { return role.Of<WayBack>().scene != 0; }

@@ -36,6 +36,8 @@ struct Run {
 // A scene as all find it who are there.
 struct Ground {
   int scene = 0, uid = 0;
+  int guild = 0;        // whose members alone come there; 0 for all
+  bool closed = false;  // to those who would follow a teammate
   std::vector<Creature> creatures;
   std::function<void(Session& session, Role& role)> arrived;  // what a client is told once it has loaded it
   // Where its transmit points lead, unless it is where all can meet.
@@ -69,6 +71,10 @@ void GoAside(Session& session, Role& role, int scene, engine::Vector3 place, con
 // Into a fight that the others of its team don't share.
 void GoAlone(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
 void GoBack(Session& session, Role& role);
+// Off line: it finds itself back there.
+void ReturnAway(Role& role);
+// Whether it may come after the other one, wherever that is.
+bool MayFollow(const Role& role, const Role& other);
 bool IsAside(const Role& role);
 // Into a scene to which no transmit point leads: whoever wants to go there is handed to `enter`.
 void OpenWay(int scene, void (*enter)(Session& session, Role& role, int scene));

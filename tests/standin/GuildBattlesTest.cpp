@@ -3,6 +3,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/QuestionBankPo.h"
 #include "features/chat/ChatProxy.h"
+#include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/guild/GuildAnswerVO.h"
 #include "features/guildbattles/CashCarrierProxy.h"
@@ -11,7 +12,10 @@
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
 #include "hud/revive/ReviveProxy.h"
+#include "net/ErrorCode.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/characters/CharacterVo.h"
@@ -140,6 +144,33 @@ TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
   field->ReadByte();
   EXPECT_NE(field->ReadString(), "青云");
   EXPECT_GT(field->ReadByte(), 0) << "people of the other guild";
+}
+
+TEST_F(GuildEvents, OnlyMembersSitAtTheFire) {
+  ASSERT_TRUE(Begin());
+  SecondPlayer stranger(Folder() + "/packed");
+  stranger.SignIn("stranger");
+  const int body = stranger.Enter("燕十三");
+  const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
+  ASSERT_TRUE(player.Await([&] { return bool(seen()); }));
+  const std::int64_t id = seen()->characterVo->roleId;
+  const auto teams = TeamProxy::Instance();
+  teams->RequestInvite(0, id);
+  ASSERT_TRUE(player.HearEcho());
+  const auto invitation = stranger.Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+  invitation->ReadByte();
+  constexpr int kInvitation = 2;
+  stranger.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, invitation->ReadVarint32(), id, kInvitation, MyRole().roleid);
+  ASSERT_TRUE(player.Await([&] { return teams->IsInMyTeam(id); }));
+
+  const auto& fire = FactionBonfireProxy::Instance();
+  SkipTo(5130);
+  FactionBonfireProxy::SendToOpenBonFire();
+  ASSERT_TRUE(player.Await([&] { return fire.IsIng; }));
+  stranger.Send(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, SceneController::curMapUid);
+  EXPECT_EQ(stranger.Await(ProtocolOut::CMD_ALERT_MSG)->ReadVarint32(), ErrorCode::ERR_CONDITION_FAIL);
+  GangMessageProxy::SendC2SQuitGuild();
+  EXPECT_TRUE(IsIn(kVillage));
 }
 
 TEST_F(GuildEvents, TheQuizHearsTheGuildsChat) {

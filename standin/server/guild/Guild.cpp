@@ -8,6 +8,7 @@
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Scenes.h"
 #include "standin/server/circle/RedPackets.h"
 #include "standin/server/quests/Quests.h"
 
@@ -98,7 +99,10 @@ void Admit(Guild& guild, Role& role, int rank = Rank::MEMBER) {
 void Drop(Guild& guild, Role& role) {
   const bool led = RankOf(role) == Rank::GANG_LEADER;
   guild.members.erase(role.id);
-  if (const SessionPtr session = Online(role.id)) SendGuild(*session, role);
+  if (const SessionPtr session = Online(role.id)) {
+    SendGuild(*session, role);
+    if (role.ground && role.ground->guild == guild.id) GoBack(*session, role);
+  }
   EndGuildErrands(role);
   if (guild.members.empty()) {
     All().erase(guild.id);

@@ -29,8 +29,8 @@ struct Lair {
 std::map<int, Lair> lairs;  // by guild
 
 Lair* LairOf(const Role& role) {
-  const auto found = lairs.find(GuildOf(role).id);
-  const bool there = found != lairs.end() && role.ground && found->second.ground == role.ground;
+  const auto found = lairs.find(role.ground ? role.ground->guild : 0);
+  const bool there = found != lairs.end() && found->second.ground == role.ground;
   return there ? &found->second : nullptr;
 }
 
@@ -116,6 +116,7 @@ void Watch(int id) {
 
 std::shared_ptr<Ground> Open(const Guild& guild, const GuildBossPo& boss) {
   const auto ground = OpenGround(boss.sceneId);
+  ground->guild = guild.id;
   const auto hours = OpeningNow(G::ActivityId::kGuildLord);
   ground->run.ends = (hours ? hours->begins : Now()) + std::int64_t{kSecond} * boss.limitTime;
   ground->killed = Fall;

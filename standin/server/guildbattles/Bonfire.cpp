@@ -47,7 +47,7 @@ int Param(Rule field) {
 }
 
 Fire* FireOf(const Role& role) {
-  const auto found = fires.find(GuildOf(role).id);
+  const auto found = fires.find(role.ground ? role.ground->guild : 0);
   const bool there = found != fires.end() && found->second.ground == role.ground;
   return there ? &found->second : nullptr;
 }
@@ -118,6 +118,7 @@ Points Throw() {
 // Common members sit there already, and know the answers.
 void Light(const Guild& guild, const std::shared_ptr<Ground>& ground) {
   Fire& fire = fires[guild.id] = {.ground = ground, .state = StateNow()};
+  ground->guild = guild.id;
   float aside = -2;
   for (const auto& [id, member] : guild.members) {
     Role* one = Known(id);

@@ -165,7 +165,8 @@ void Accompany(const Party& team) {
   const auto leader = std::ranges::find_if(team.members, [](std::int64_t id) { return !Known(id)->common; });
   const Role& first = *Known(*leader);
   for (Role* fellow : FellowsOf(first)) {
-    if (fellow->ground != first.ground) Settle(*fellow, first.scene, first.place, first.ground);
+    if (fellow->ground != first.ground && MayFollow(*fellow, first))
+      Settle(*fellow, first.scene, first.place, first.ground);
   }
 }
 
@@ -493,9 +494,10 @@ void Follow(Session&, Role& role, ByteArray& command) {
   Update(*team);
 }
 
-void TellPlace(Session& session, Role&, ByteArray& command) {
+void TellPlace(Session& session, Role& role, ByteArray& command) {
   const Role* other = Known(command.ReadLong());
-  if (!other || !other->ground) return session.Answer(ProtocolOut::CMD_MAP_QUERY_POS, kNone, kNone, kNone, kNone);
+  if (!other || !other->ground || !MayFollow(role, *other))
+    return session.Answer(ProtocolOut::CMD_MAP_QUERY_POS, kNone, kNone, kNone, kNone);
   session.Answer(ProtocolOut::CMD_MAP_QUERY_POS, Varint{other->scene}, Hundredth(other->place.x),
                  Hundredth(other->place.z), Varint{other->ground->uid});
 }
