@@ -118,7 +118,7 @@ void MainCenterMediator::OfferNextMatch() {
   const bool isSSD = std::exchange(battles->isGoOnMatchSSD, false);
   const bool isHSZD = std::exchange(battles->isGoOnMatchHSZD, false);
   if (isSSD) battles->ssd_show_score = battles->ssd_score;
-  if (!isSSD && !isHSZD) return;
+  if (!isSSD && !isHSZD) return InvitationProxy::Instance()->Withdraw(InvitationKind::NextMatch);  // an older one
   const Str activity = KLocalization::GetLocalString(isHSZD ? 22500314 : 22500313);
   const auto match = [=] {
     if (isSSD) battles->RequestArenaBeginMatch();
