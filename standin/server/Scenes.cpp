@@ -69,9 +69,10 @@ ByteArray Standing(int id, int kind, Vector3 place, float turn, int speed, int h
 ByteArray Record(const Creature& creature) {
   const auto row = RowOf(creature);
   const int most = std::max(StrengthOf(creature, kLife), 1), health = std::max(creature.health, 1);
-  return Bytes(Standing(creature.id, KindOf(*row), creature.place, creature.turn, row->speed, health, most,
-                        LevelOf(creature), creature.camp, creature.safe),
-               Varint{row->id}, kNo);
+  const auto record = Bytes(Standing(creature.id, KindOf(*row), creature.place, creature.turn, row->speed, health, most,
+                                     LevelOf(creature), creature.camp, creature.safe),
+                            Varint{row->id});
+  return KindOf(*row) == RoleType::CHEST ? record : Bytes(record, kNo);  // whether it fights
 }
 
 ByteArray Record(const Role& role) {

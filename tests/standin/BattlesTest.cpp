@@ -1,9 +1,12 @@
+#include "config/define/RoleType.h"
+#include "features/activities/ActivityId.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
+#include "ui/helpers/Localized.h"
 #include "world/scene/SceneController.h"
 
 namespace G::roadtest {
@@ -72,6 +75,24 @@ TEST_F(WholeRoad, WhoeverLeavesAFoundMatchCanLookForTheNext) {
     ASSERT_TRUE(player.Await([&] { return battles->curTeamId != before; }));
     end();
   }
+}
+
+TEST_F(WholeRoad, AllTreasuresOfTheRobbedGroveAreThere) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  ASSERT_TRUE(village.Promote());
+  standIn.Set("activity", std::to_string(ActivityId::kPeachRobbery));
+  standIn.Order("skip");
+  Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  constexpr int kIsOpen = 21800281;
+  ASSERT_TRUE(player.Await([] { return ::Player::Message() == Localized(kIsOpen); }));
+  Request(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
+  const auto treasures = [] {
+    const auto characters = engine::World::FindAll<Character>();
+    return std::ranges::count(characters, RoleType::CHEST, [](const auto& one) { return one->characterVo->type; });
+  };
+  ASSERT_TRUE(player.Await([&] { return treasures() > 0; }));
+  EXPECT_EQ(treasures(), 3);
 }
 
 }  // namespace G::roadtest
