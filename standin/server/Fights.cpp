@@ -72,7 +72,7 @@ struct Blow {
 
 Blow Strike(int attack, int defence) {
   constexpr int kCritical = 1 << 16;
-  const int damage = std::max(attack - defence, attack / 4 + 1) * dice(90, 110) / 100;
+  const int damage = Wound(attack, defence) * dice(90, 110) / 100;
   return dice(1, 10) == 1 ? Blow{damage * 2, kCritical} : Blow{damage, 0};
 }
 
@@ -119,8 +119,10 @@ void ReportKill(const Role& killer, const Role& fallen) {
 }
 
 void Hit(Role& victim, int by, Blow blow, int skill) {
-  constexpr int kWhole = 100;
+  constexpr int kWhole = 100, kAmongPeople = 3;
   if (victim.ground->run.over) return;  // nobody falls once it is decided
+  // People could fell each other at once.
+  if (WithBody(*victim.ground, by)) blow.damage = blow.damage / kAmongPeople + 1;
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
   blow.damage -= blow.damage *
                  (AidOfPets(victim).spared + SoulsAgainstBlow(victim) + Passive(victim, PassiveKind::Spares)) / kWhole;
@@ -413,7 +415,9 @@ void FightBack(Role& common) {
   if (!Ready(common.Of<Temper>().busyUntil)) return;
   const int art = ArtOf(common);
   ShowOthers(common, Attack(common.body, common.place, foe->body, foe->place, art));
-  Hit(*foe, common.body, Strike(Strength(common, kAttack), Strength(*foe, kDefence)), art);
+  Blow blow = Strike(Strength(common, kAttack), Strength(*foe, kDefence));
+  blow.damage += blow.damage * G::ValueOr(common.ground->run.inspired, common.body) / 100;
+  Hit(*foe, common.body, blow, art);
 }
 
 // Once for each ground: by the first player there.
@@ -496,6 +500,8 @@ void Revive(Session& session, Role& role, ByteArray& command) {
 
 }  // namespace
 
+int Wound(int attack, int defence) { return std::max(attack - defence, attack / 4 + 1); }
+
 void Rise(Role& role, int percent) {
   role.health = Strength(role, kLife) * percent / 100;
   Show(role, Packet(ProtocolOut::CMD_MAP_HP, Varint{role.body}, Varint{role.health}, Varint{role.body}));
@@ -555,7 +561,8 @@ static void Rout(Session& session) {
 static void Fall(Session& session) {
   Role& role = *session.role;
   const auto foe = G::FirstWhere(Present(*role.ground), [&](const Role* one) { return one->camp != role.camp; });
-  if (role.health > 0) Hit(role, foe ? foe->body : 0, {role.health * 2, 0}, 0);  // whatever spares him
+  constexpr int kEnough = 10;  // whatever spares him
+  if (role.health > 0) Hit(role, foe ? foe->body : 0, {role.health * kEnough, 0}, 0);
 }
 
 void ServeFights(GameServer& server) {

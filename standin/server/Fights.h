@@ -10,6 +10,8 @@ struct NewMonsterPo;
 // the player whom they accompany, and strike back.
 void ServeFights(GameServer& server);
 
+// What a usual blow takes.
+int Wound(int attack, int defence);
 // Out of death, with a share of the health.
 void Rise(Role& role, int percent);
 void Rise(const Ground& ground, Creature& beast);  // at its place

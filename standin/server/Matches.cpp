@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr int kSettlement = 5000;  // milliseconds after the last blow
 constexpr int kDraw = -1;
 
 struct Running {
@@ -17,6 +16,7 @@ struct Running {
 
   engine::Vector3 PlaceOf(const Role& role) const;
   void Enlist(Role& role, int side, const std::shared_ptr<Ground>& here);
+  void Spur() const;
   bool TakesPart(const Role& role);
   void CountFallen(Role& fallen, int by) const;
   void Decide();
@@ -39,6 +39,29 @@ void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) 
   const SessionPtr session = Online(role.id);
   session ? GoAlone(*session, role, ground->scene, PlaceOf(role), here)
           : Settle(role, ground->scene, PlaceOf(role), here);
+}
+
+// Common people stand up to the strongest player, however far he has outgrown them.
+void Running::Spur() const {
+  constexpr int kShare = 60, kWhole = 100;  // of what he could do himself
+  const Role* best = nullptr;
+  for (const auto& side : match.sides) {
+    for (const Role* one : side) {
+      if (!one->common && (!best || Strength(*one, kLife) > Strength(*best, kLife))) best = one;
+    }
+  }
+  if (!best) return;
+  const auto blow = [](const Role& by, const Role& at) { return Wound(Strength(by, kAttack), Strength(at, kDefence)); };
+  // How many blows of his somebody survives, in thousandths.
+  const auto lasts = [&](const Role& one) { return std::int64_t{1000} * Strength(one, kLife) / blow(*best, one); };
+  for (const auto& side : match.sides) {
+    for (const Role* one : side) {
+      if (!one->common) continue;
+      const auto guarded = static_cast<int>(kShare * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
+      ground->run.guarded[one->body] = std::max(guarded - kWhole, 0);
+      ground->run.inspired[one->body] = std::max(kShare * blow(*best, *best) / blow(*one, *best) - kWhole, 0);
+    }
+  }
 }
 
 bool Running::TakesPart(const Role& role) {
@@ -71,7 +94,7 @@ void Running::Decide() {
 
 void Running::End(int winner) const {
   ground->run.over = true;
-  ground->run.ends = Now() + kSettlement;
+  ground->run.ends = Now() + match.stay;
   Fight(*ground);
   for (int side = 0; side < 2; ++side) {
     for (Role* one : match.sides.at(side)) {
@@ -112,6 +135,7 @@ std::shared_ptr<Ground> BeginMatch(Match match) {
   for (int side = 0; side < 2; ++side) {
     for (Role* one : running->match.sides.at(side)) running->Enlist(*one, side, ground);
   }
+  running->Spur();
   std::erase_if(matches, [](const auto& one) { return one.expired(); });
   matches.push_back(running);
   return ground;

@@ -15,6 +15,7 @@ struct Match {
 
   int wait = kPrepare;    // until the first blow
   bool countedIn = true;  // clients count the wait down, and nobody strikes before
+  int stay = 5000;        // after the last blow
 
   // With a goal the fallen get up again. The side wins that has reached it, or has more points when time is up.
   int goal = 0, worth = 1;  // in points; `worth` is that of a fallen foe

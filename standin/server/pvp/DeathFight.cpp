@@ -186,6 +186,7 @@ void EnterTrial(Session&, Role& role, const C2SEnterTrail&) {
               .sides = sides,
               .ended = Settle,
               .wait = Rules::waitTime * 1000,
+              .stay = 10'000,  // its result ends with the scene
               .goal = kGoal,
               .arrived = Describe,
               .felled = CountKill});
