@@ -123,14 +123,14 @@ TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {
 TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
   ASSERT_TRUE(Begin());
   SkipTo(5129);
-  const auto wars = GuildBattlePreProxy::Instance();
-  GuildBattlePreProxy::sendFinalWaitEnter();
-  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalPKInfoVo); }, 60));
-
   SecondPlayer late(Folder() + "/packed");
   late.SignIn("late");
   late.Enter("燕十三");
   standIn.Order("promote");
+
+  const auto wars = GuildBattlePreProxy::Instance();
+  GuildBattlePreProxy::sendFinalWaitEnter();
+  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalPKInfoVo); }, 60));
   late.Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
   late.Await(ProtocolOut::CMD_MAP_TELEPORT);
   late.Send(ProtocolIn::CMD_MAP_READY);

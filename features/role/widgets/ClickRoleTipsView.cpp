@@ -18,7 +18,7 @@ void ClickRoleTipsView::Fields(Binder& b) {
   b.Part(m_roleHeadImage, "OneRole/Head");
   b.Part(m_roleName, "OneRole/Text");
   b.Part(m_moreView, "More");
-  b.Part(m_parentNode, "More/Content");
+  b.Part(m_parentNode, "More/Scroll View/Viewport/Content");
   b.Part(m_roleBtnTemplate, "More/RoleButton");
 }
 
