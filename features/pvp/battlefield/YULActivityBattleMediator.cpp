@@ -13,6 +13,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
@@ -221,10 +222,12 @@ BattleBoard YULActivityBattleMediator::MingGuangResult() {
                     .note = Localized(70002257, YULActivityBattleProxy::CampName(model->winHSZDCamp),
                                       mine.mingguangScore, mine.killnum, mine.assist, mine.contrib, mine.battleScore),
                     .columns = BattleBoard::Columns(70002258)};
+  const auto kinds = BattleBoard::Columns(70002264);
   for (const MingGuangResultInfo& honour : model->mingGuangWinList) {
     const std::string offer = honour.name == MyRole().name() ? "" : Localized(70002259);  // nobody praises himself
     board.rows.push_back({{honour.name, YULActivityBattleProxy::CampName(honour.camp),
-                           std::string(NewClanType::GetClanName(honour.clan).Text()), std::to_string(honour.value)},
+                           std::string(NewClanType::GetClanName(honour.clan).Text()),
+                           Format(At1(kinds, honour.type, std::string("{0}")), honour.value)},
                           {honour.praise > 0 ? Localized(70002260, honour.praise) : offer,
                            [type = honour.type] { YULActivityBattleProxy::RequestMingGuangEndorse(type); }}});
   }
