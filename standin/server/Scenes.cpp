@@ -1,5 +1,8 @@
 #include "standin/server/Scenes.h"
 
+#include <cmath>
+#include <numbers>
+
 #include "config/define/RoleType.h"
 #include "config/records/GuildDartsPo.h"
 #include "config/records/NewMonsterPo.h"
@@ -139,15 +142,22 @@ void Vanish(Role& role) {
   }
 }
 
-// Who arrives stands beside those who are there, not in them.
+// Who arrives stands beside those who are there, not in them, while there is room around the place.
 Vector3 FreePlace(const Role& role, const Ground& ground, Vector3 place) {
   constexpr float kApart = 3;
-  const auto fills = [&](const auto& one) {
-    const bool comes = one->there || IsOnline(*one);
-    return one.get() != &role && one->ground.get() == &ground && comes && Distance(one->place, place) < kApart / 2;
+  constexpr int kAround = 8;
+  const auto isFull = [&](Vector3 spot) {
+    return std::ranges::any_of(People(), [&](const auto& one) {
+      const bool stands = one->ground.get() == &ground && (one->there || IsOnline(*one));  // or is about to
+      return one.get() != &role && stands && Distance(one->place, spot) < kApart / 2;
+    });
   };
-  while (std::ranges::any_of(People(), fills)) place.x += kApart;
-  return place;
+  Vector3 spot = place;
+  for (int i = 0; i < kAround && isFull(spot); ++i) {
+    const float turn = 2 * std::numbers::pi_v<float> * static_cast<float>(i) / kAround;
+    spot = place + Vector3{kApart * std::cos(turn), 0, kApart * std::sin(turn)};
+  }
+  return spot;
 }
 
 void SendScene(Session& session, Role& role) {
