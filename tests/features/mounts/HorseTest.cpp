@@ -1,3 +1,4 @@
+#include "config/define/DressType.h"
 #include "config/records/DressPo.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ScrollView.h"
@@ -36,6 +37,7 @@ using Texts = std::vector<std::string>;
 class Mounts : public GameTest {
  protected:
   static constexpr int kChestnut = 2001, kBlack = 2002, kDeer = 2011, kLion = 2012, kWolf = 2013;
+  static constexpr int kMoonDeer = 2197, kSnowBlack = 2418, kGoldBlack = 2431;  // rewards
   static constexpr int kDeerToken = 107011, kLionToken = 107012, kHay = 107021, kBeans = 107022, kPill = 107023;
   static constexpr int kWhip = 107031, kManual = 107032, kDeerModel = 70061;
   enum { kGradeTab, kSelectTab, kControlTab, kMasterTab };
@@ -70,7 +72,7 @@ TEST_F(Mounts, AMountIsActivatedAndRidden) {
   GiveItem(kDeerToken, 2);
   Ints order;
   for (const auto& horse : model.GetListHorse()) order.push_back(horse->horseId);
-  EXPECT_EQ(order, (Ints{kDeer, kWolf, kLion}));
+  EXPECT_EQ(order, (Ints{kDeer, kWolf, kMoonDeer, kSnowBlack, kLion, kGoldBlack}));
   EXPECT_TRUE(Lights(RedPointType::HORSE_SELECT));
 
   const auto page = Open<HorseSelectView>(kSelectTab);
@@ -85,10 +87,18 @@ TEST_F(Mounts, AMountIsActivatedAndRidden) {
   Press(page->btnGetOff);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, -1));
 
-  Press(page->loop->Cells().back());
+  const auto third = page->loop->Cells().at(2);
+  Press(third);
   Tips();
   Press(page->btnActivate);
   EXPECT_EQ(Tips(), "激活材料未满足");
+}
+
+TEST_F(Mounts, EachThatAnItemPromisesCanBeActivated) {
+  Own(kWolf, 1);
+  for (const auto row : All<DressPo>()) {
+    if (row->type == DressType::kMount && !row->unlockCondition3.Empty()) EXPECT_TRUE(model.GetHorseById(row->id));
+  }
 }
 
 TEST_F(Mounts, ThoseThatAreActiveRaiseTheLimitsAndASkinHidesTheMountBelow) {
