@@ -1,3 +1,4 @@
+#include "config/records/StartSLabelPo.h"
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/events/NewAreaProxy.h"
 #include "features/mail/NewMailProxy.h"
@@ -14,9 +15,12 @@ TEST_F(WholeRoad, AnEventCountsAPaymentGivesEachPrizeOnceAndEnds) {
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   ASSERT_TRUE(player.Await([&] { return events.Activity(kRecharge) && state() == Claim::Ready; }));
 
+  constexpr int kSingleOrders = 3;
   const int total = events.Total(kRecharge);
+  standIn.Set("product", "2004");  // of 1280, where the highest goal of an order is 980
   standIn.Order("pay");
   EXPECT_TRUE(player.Await([&] { return events.Total(kRecharge) > total; }));
+  EXPECT_TRUE(player.Await([] { return NewAreaProxy::Instance()->IsRed(Find<StartSLabelPo>(kSingleOrders)); }));
   ExcitingActivityProxy::ReqC2SActivityCumulativeRechargeAward(step().id);
   EXPECT_TRUE(player.Await([&] { return state() == Claim::Taken; }));
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));

@@ -49,6 +49,20 @@ bool& InvestedIn(Role& role, int fund) {
   return fund == Kind::DailyFund ? *deeds.investedDaily : *deeds.invested;
 }
 
+// An order counts for the highest amount that it reaches.
+int OrdersFor(const std::map<int, int>& orders, int kind, int key) {
+  const auto row = G::FirstWhere(G::All<G::StartSLabelPo>(), [=](const auto& one) { return one->activityId == kind; });
+  int sum = 0;
+  for (const auto& [amount, count] : orders) {
+    int reached = 0;
+    for (const int goal : G::text::Ints(row->par1, '|', G::text::Bad::Skip)) {
+      if (goal <= amount) reached = std::max(reached, goal);
+    }
+    if (reached == key) sum += count;
+  }
+  return sum;
+}
+
 // How often the reward of that key was earned.
 int Earned(Role& role, int kind, int key) {
   switch (kind) {
@@ -58,9 +72,9 @@ int Earned(Role& role, int kind, int key) {
     case Kind::DailyCumulativeRecharge:
       return *role.Of<Payments>().today >= key;
     case Kind::SingleOrderRecharge:
-      return G::ValueOr(SeasonOf(role).orders, key);
+      return OrdersFor(SeasonOf(role).orders, kind, key);
     case Kind::DailyRecharge:
-      return G::ValueOr(OrdersToday(role), key);
+      return OrdersFor(OrdersToday(role), kind, key);
     case Kind::ConsumeFund:
       return Spent(role) >= key;
     case Kind::FunctionalReward:
