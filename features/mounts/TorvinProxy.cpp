@@ -31,7 +31,8 @@ int TorvinVO::GetDeadTime() const {
 
 bool TorvinProxy::AnythingToDo() {
   const auto recruiting = QTRecruitProxy::Instance();
-  return TorvinGrowth::GetTorvinRedPoint() || TorvinGrowth::getHeroRebirthRedPoint() || recruiting->CanAnyQtRecuit() ||
+  return TorvinGrowth::getHeroRedPoint() || TorvinGrowth::getHeroCanCultureRedPoint() ||
+         TorvinGrowth::getCanDevourTorvinRedPoint() || TorvinGrowth::AnyoneCanLearn() || recruiting->CanAnyQtRecuit() ||
          recruiting->AwaitsAward();
 }
 

@@ -135,6 +135,13 @@ bool TorvinGrowth::getSkillisHave(const TorvinVO& vo, int skillId) {
   return std::ranges::count(vo.skillListB, skillId) > 0;
 }
 
+bool TorvinGrowth::CanLearn(const TorvinVO& vo) {
+  return std::ranges::any_of(All<HeroSkillPo>(), [&vo](auto row) {
+    return row->itemId > 0 && TorvinItemsHeld(row->itemId) > 0 && !getSkillisHave(vo, row->id) &&
+           getSkillCanUse(vo, row->id);
+  });
+}
+
 bool TorvinGrowth::IsLevelFull(const TorvinVO& vo) {
   const auto tier = OfTier(vo.rebirthCount);
   return tier.empty() || vo.lv >= tier.front()->Mlv;

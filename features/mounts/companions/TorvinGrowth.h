@@ -42,6 +42,7 @@ class TorvinGrowth {
   static bool getHeroCanCultureRedPoint() { return AnyHero(getHeroCanCulture); }
   static bool getCanDevourTorvinRedPoint() { return AnyHero(HasPrey); }
   static bool getTorvinSkillRedPoint() { return getTorvinSkill(kLesserSkill) || getTorvinSkill(kGreaterSkill); }
+  static bool AnyoneCanLearn() { return AnyHero(CanLearn); }
 
   static bool GetTorvinRedPoint();
 
@@ -63,6 +64,7 @@ class TorvinGrowth {
   static bool AnyHero(Check check);
   static bool FightingHero(Check check);
   static bool HasPrey(const TorvinVO& vo) { return !IsDevourFull(vo) && !getCanDevourTorvin(vo).empty(); }
+  static bool CanLearn(const TorvinVO& vo);  // something new from a book in the bag
   static bool IsUntouched(const TorvinVO& vo);
   static bool CanPayFostering(const TorvinVO& vo);
   static std::vector<Row<HeroTrainPo>> OfQuality(const TorvinVO& vo);

@@ -292,7 +292,7 @@ void TorvinMediator::ShowDots() {
   const auto recruiting = QTRecruitProxy::Instance();
   const std::pair<int, bool> lit[] = {{TorvinView::kLevel, TorvinGrowth::getHeroRedPoint()},
                                       {TorvinView::kTrain, TorvinGrowth::getHeroCanCultureRedPoint()},
-                                      {TorvinView::kSkills, TorvinGrowth::getTorvinSkillRedPoint()},
+                                      {TorvinView::kSkills, TorvinGrowth::AnyoneCanLearn()},
                                       {TorvinView::kRecruit, recruiting->CanAnyQtRecuit() || recruiting->AwaitsAward()},
                                       {TorvinView::kRebirth, TorvinGrowth::getHeroRebirthRedPoint()},
                                       {TorvinView::kDevour, TorvinGrowth::getCanDevourTorvinRedPoint()}};

@@ -87,7 +87,8 @@ void TorvinLevelPage::Show(const TorvinVO& hero) {
   for (const auto& button : {btnOne, btnHighest}) NADUtils::SetButtonGray(button, full, false);
   HorsePairs known(std::vector<Ptr<IdNumberVo>>{});
   for (const auto& [id, value] : hero.real) {
-    if (value != 0) known->push_back(New<IdNumberVo>(id, value));
+    const bool isGiven = id <= std::ssize(hero.points);  // on the points' own page
+    if (value != 0 && !isGiven) known->push_back(New<IdNumberVo>(id, value));
   }
   HorseRows::ShowValues(attributes, attribute, known, "TextName", "");
 

@@ -127,6 +127,12 @@ TEST_F(Companions, DevourOnlyTheUntouchedAndLearnInPlaceOfASkill) {
   EXPECT_EQ(Own(kMonk).skillListB, (Ints{42, 43}));
   EXPECT_EQ(Own(kMonk).sameTagList, Ints{44});
   EXPECT_FALSE(TorvinGrowth::getSkillCanUse(Own(kMonk), 41));
+
+  GiveItem(107105);  // teaches 41 and 42
+  Own(kSmith).skillListB = {41, 42};
+  EXPECT_FALSE(TorvinGrowth::AnyoneCanLearn());
+  Own(kSmith).skillListB = {41};
+  EXPECT_TRUE(TorvinGrowth::AnyoneCanLearn());
 }
 
 TEST_F(Companions, GrowWhenTheirCostIsAtHand) {
