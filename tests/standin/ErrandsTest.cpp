@@ -1,5 +1,6 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/items/ItemProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
 #include "tests/standin/WholeRoad.h"
@@ -29,6 +30,13 @@ TEST_F(WholeRoad, HearsayThatIsPaidForIsAmongTheFreshNewsAsWell) {
   RumorProxy::RequestHearsayFresh();
   ASSERT_TRUE(player.Await([&] { return first() != before; }));
   EXPECT_EQ(first()->State, RumorV2Svo::kActive);
+
+  constexpr int kPotion = 101001, kListens = 1;
+  const auto held = [] { return ItemProxy::Instance()->GetParcelItemNumByID(kPotion); };
+  const auto potions = held();
+  const int news = first()->Id;
+  RumorProxy::RequestHearsayChoose(news, kListens);
+  EXPECT_TRUE(player.Await([&] { return rumors->GetRumor(news) && held() > potions; }));
 }
 
 TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {

@@ -130,16 +130,20 @@ void TellVentures(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_VENTURE_INFO, Short(ventures.size() / 2), ventures);
 }
 
-// An answer to whom the news is about begins a venture.
+// Whom the news is about thanks for an open ear: a venture begins.
 void AnswerNews(Session& session, Role& role, ByteArray& command) {
-  const int id = command.ReadInt();
+  constexpr int kListens = 1;
+  static constexpr char kThanks[] = "100001|2000,101001|2";
+  const int id = command.ReadInt(), answer = command.ReadInt();
   News& news = role.Of<News>();
   if (news.states[id] != G::RumorV2Svo::kActive) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   std::erase_if(news.slots, [=](const auto& entry) { return entry.second == id; });
   news.states.erase(id);
-  news.ventures[id] = NowInSeconds();
   session.Answer(ProtocolOut::CMD_HEARSAY_CHOOSE, Varint{id});
+  if (answer != kListens) return;
+  news.ventures[id] = NowInSeconds();
   TellVentures(session, role);
+  Give(session, role, kThanks);
 }
 
 }  // namespace
