@@ -215,6 +215,7 @@ void DrawFortune(Session& session, Role& role, const C2SDoZhaocaijinbao& asked) 
     latest.push_back(won);
     if (latest.size() > kMostWinners) latest.erase(latest.begin());
     for (const SessionPtr& player : Playing()) player->Answer(S2CBroadZhaocaiReward{New<ZhaocaiRecordMsg>(won)});
+    if (!NextTier(role)) session.Answer(TellTreasury(role, {}));  // he hears news of the next tier alone
   });
 }
 
