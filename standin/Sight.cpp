@@ -53,6 +53,7 @@ bool IsButtonFor(std::string_view deed, const Node& node) {
 bool Closes(const Node& node) { return IsButtonFor("clos", node); }
 bool Agrees(const Node& node) { return IsButtonFor("btnok", node) || IsButtonFor("btnconfirm", node); }
 bool Refuses(const Node& node) { return IsButtonFor("canc", node); }
+bool Declines(const Node& node) { return IsButtonFor("refuse", node); }
 
 }  // namespace
 
@@ -85,14 +86,14 @@ Nodes Buttons(const Node& window) {
 bool Asks(const Node& window) { return !Below(window, Refuses).empty(); }
 
 Node CloseButton(const Node& window) {
-  for (const auto test : {Closes, Refuses, Agrees}) {
+  for (const auto test : {Closes, Refuses, Agrees, Declines}) {
     if (const Nodes found = Below(window, test); !found.empty()) return found.front();
   }
   return {};
 }
 
 std::string PathOf(const Node& node) {
-  if (IsWindow(node)) return node->Name();
+  if (!node->Parent() || IsWindow(node)) return node->Name();
   Nodes before = node->Parent()->Children();
   before.resize(static_cast<std::size_t>(node->Index()));
   const auto twins = std::ranges::count_if(before, [&](const Node& other) { return other->Name() == node->Name(); });

@@ -21,7 +21,8 @@ Nodes Tabs(const Node& window);
 Nodes Buttons(const Node& window);
 // Whether it wants a yes or a no.
 bool Asks(const Node& window);
-// The window's own, not that of a page, else its no, else its OK. None when it has none of them.
+// The window's own, not that of a page, else its no, else its OK, else its refusal of a match. None when it has none of
+// them.
 Node CloseButton(const Node& window);
 // From its window down. Copies of one row differ in it.
 std::string PathOf(const Node& node);

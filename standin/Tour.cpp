@@ -27,9 +27,9 @@ using sight::Windows;
 
 namespace {
 
-constexpr float kMoment = 3;  // seconds in which a button comes to rest or a window goes
-constexpr float kFade = 1;    // and in which what covers a button goes
-constexpr float kTravel = 20;
+constexpr float kMoment = 3;   // seconds in which a button comes to rest or a window goes
+constexpr float kFade = 1;     // and in which what covers a button goes
+constexpr float kSearch = 15;  // until the server has found what a window waits for, such as a team
 constexpr engine::Vector2 kCorner{1, 1};
 
 struct DeadEnd {
@@ -54,7 +54,7 @@ const DeadEnd kLeftAlone[] = {
     {"leave the game", {"BackLoginButton", "ChangeRoleButton"}},
     {"lead into a fight",
      {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn", "NineTowersView/GoButton",
-      "TigerDragonView/JoinButton"}},
+      "TigerDragonView/JoinButton", "Ready/Accept"}},
     {"lead into a lair", {"EnterButton"}},
 };
 
@@ -197,10 +197,16 @@ bool Tour::Follow(const std::string& way, const std::function<bool()>& take) {
 bool Tour::VisitWindows() {
   constexpr int kMost = 20;  // without anything new in them
   std::size_t known = pressed_.size();
+  bool searched = false;
   for (int visited = 0; !Windows().empty(); ++visited) {
     const Node window = Windows().back();
     if (std::exchange(known, pressed_.size()) < pressed_.size()) visited = 0;
-    if (visited == kMost) return Fail(window->Name(), "can't be closed, or keeps coming back");
+    if (visited == kMost) {
+      if (std::exchange(searched, true) || !player_.Await([&] { return !Shows(window); }, kSearch)) {
+        return Fail(window->Name(), "can't be closed, or keeps coming back");
+      }
+      visited = 0;
+    }
     if (!Settle()) return false;
     if (!window) continue;  // some go by themselves
     if (!GoThrough(window) || found_) return false;
@@ -244,7 +250,7 @@ bool Tour::Try(const Node& button) {
   if (LeadsAway(button)) return true;
   const std::string path = sight::PathOf(button);
   Reach(button);
-  return Settle() && (player_.Await(IsInField, kTravel) || Fail(path, "leads out of the field"));
+  return Settle() && (player_.Await(IsInField) || Fail(path, "leads out of the field"));
 }
 
 // What has no button for it, such as a tip, goes with a touch beside it. Some first close a panel of theirs.
@@ -299,9 +305,10 @@ static Node CoverOf(const Node& button) {
 // A journey may close the window before, and some buttons slide out of sight, as that for jumps in a fight.
 bool Tour::Press(const Node& button) {
   const std::string path = sight::PathOf(button);
-  if (Reach(button)) return Settle();
-  const Node cover = CoverOf(button);
-  return cover ? Fail(path, ("is out of reach behind " + sight::PathOf(cover)).c_str()) : Settle();
+  if (Reach(button) || !CoverOf(button)) return Settle();
+  const std::string cover = sight::PathOf(engine::Ui::Touch(*button));
+  if (player_.Await([&] { return engine::Ui::Click(button); }, kSearch)) return Settle();
+  return Fail(path, ("is out of reach behind " + cover).c_str());
 }
 
 // A button on the move ignores the press. What lies over it goes with its own button, or with a touch beside it.

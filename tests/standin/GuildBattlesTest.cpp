@@ -177,7 +177,7 @@ TEST_F(GuildEvents, TheQuizHearsTheGuildsChat) {
   ASSERT_TRUE(Begin());
   SkipTo(5138);
   const auto& quiz = GangProxy::Instance()->guildAnswerData;
-  ASSERT_TRUE(player.Await([&] { return quiz && quiz->id > 0; }, 20));
+  ASSERT_TRUE(player.Await([&] { return quiz && quiz->id > 0; }));
   const int before = ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION);
   ChatProxy::Instance()->sendChat(Find<QuestionBankPo>(quiz->id)->answer().Text(), ChatType::CHAT_TYPE_CHANNEL_GUILD,
                                   false, 0, false);
