@@ -55,8 +55,9 @@ bool IsAtChallenge(const Role& role) {
          });
 }
 
-// Whoever has won rises as soon as he is back.
+// Whoever has won rises as soon as he is back. Of a level that comes earlier his client would show nothing.
 void Watch(Session& session, Role& role) {
+  if (!role.there) return;
   const auto rank = NextRank(role);
   if (rank && !Has(role, rank->challengeTask) && IsReady(role, *rank)) HandOut(session, role, {rank->challengeTask});
   const bool rises =
