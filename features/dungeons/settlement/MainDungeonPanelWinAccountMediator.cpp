@@ -13,6 +13,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "ui/Widgets.h"
+#include "ui/input/UIEventListeners.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -27,9 +28,11 @@ void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
   constexpr float kHaste = 2;
   view.Open({.path = View::kTemplate, .history = true}, [award](View& window, bool) {
     // The ways out come first: an award that can't be read must not lock the player in.
-    // Whoever still strikes as the last one falls hits the mask, and would never see the award.
-    Click(window.Button_Mask, [readable = Clock::Time() + kHaste] {
-      if (Clock::Time() >= readable) LeaveDungeon();
+    // Whoever still walks or strikes as the last one falls presses the mask, and would never see the award.
+    const auto pressed = std::make_shared<float>(0.0f);
+    UIEventListenerUtil::Get(RefTo(&window.Button_Mask->Node()))->onDown = [=](auto&) { *pressed = Clock::Time(); };
+    Click(window.Button_Mask, [pressed, readable = Clock::Time() + kHaste] {
+      if (*pressed >= readable) LeaveDungeon();
     });
     Click(window.Button_Close, LeaveDungeon);
     MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本", ButtonQuitOnClick);

@@ -3,6 +3,7 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
 #include "engine/canvas/GridLayout.h"
+#include "engine/device/Input.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/DungeonNotes.h"
@@ -220,6 +221,24 @@ TEST_F(DungeonRun, ASettlementNeverTrapsThePlayer) {
   End(kFort, 1);
   Press(View<Win>()->Button_Close);
   EXPECT_FALSE(View<Win>());
+}
+
+TEST_F(DungeonRun, WhoeverStillWalksAsADungeonIsWonReadsTheAward) {
+  constexpr Vector2 kStick{100, 100};
+  const auto touch = [&](engine::TouchPhase phase, float seconds) {
+    engine::Input::Touch(0, phase, kStick.x, kStick.y);
+    Run(seconds);
+  };
+  Enter(kFort);
+  End(kFort, 1, "101001|1");
+  const auto win = View<Win>();
+  Run(0.5f);
+  touch(engine::TouchPhase::Began, 4);
+  touch(engine::TouchPhase::Ended, 1);
+  EXPECT_TRUE(win);
+  touch(engine::TouchPhase::Began, 0.1f);
+  touch(engine::TouchPhase::Ended, 1);
+  EXPECT_FALSE(win);
 }
 
 }  // namespace G::dungeontest
