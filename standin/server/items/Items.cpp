@@ -146,13 +146,16 @@ void Wear(Session& session, Role& role, ByteArray& command) {
   Advance(session, role);
 }
 
-void TakeOff(Session& session, Role& role, ByteArray& command) {
-  const auto [slot, item] = Named(session, role, command);
-  if (!item || !HasRoom(session, role)) return;
-  const int free = FreeSlot(role, Container::Bag);
+void MoveTo(Session& session, Role& role, int slot, int free) {
   role.items[free] = role.items.at(slot);
   role.items.erase(slot);
   SendSlots(session, role, {slot, free});
+}
+
+void TakeOff(Session& session, Role& role, ByteArray& command) {
+  const auto [slot, item] = Named(session, role, command);
+  if (!item || !HasRoom(session, role)) return;
+  MoveTo(session, role, slot, FreeSlot(role, Container::Bag));
   SendStrength(session, role);
 }
 
@@ -161,9 +164,7 @@ void Move(Session& session, Role& role, ByteArray& command, Container to, int fu
   if (!item) return;
   const int free = FreeSlot(role, to);
   if (free == 0) return session.Refuse(full);
-  role.items[free] = role.items.at(slot);
-  role.items.erase(slot);
-  SendSlots(session, role, {slot, free});
+  MoveTo(session, role, slot, free);
 }
 
 void Store(Session& session, Role& role, ByteArray& command) {
@@ -180,6 +181,10 @@ void FetchAll(Session& session, Role& role, ByteArray&) {
     if (!role.items.contains(slot)) continue;
     if (!HasRoom(session, role)) return;
     const Stack stack = role.items.at(slot);
+    if (Find<NewItemPo>(stack.item)->type == G::CommonEnum::ItemType::Equipment) {  // it stays the piece that it is
+      MoveTo(session, role, slot, FreeSlot(role, Container::Bag));
+      continue;
+    }
     TakeFrom(session, role, slot, stack.count);
     Give(session, role, stack.item, stack.count);
   }
