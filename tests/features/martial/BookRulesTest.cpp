@@ -112,7 +112,7 @@ TEST_F(MartialRules, EffectsAreToldAtTheLevelsOfTheBookOrItem) {
   EXPECT_EQ(Model().GetMaetialEffectDes(Book(2)), TextOf(12020304));
   EXPECT_EQ(Model().GetMaetialEffectDes(Book(3)), "");
   const auto ofItem = [](int id) { return Model().GetMaetialEffectDes(G::Find<G::NewItemPo>(id)); };
-  EXPECT_EQ(ofItem(281011), "造成攻击<color=#ff0000>250</color>%的伤害，并使目标减速<color=#00ff00>30%</color>。");
+  EXPECT_EQ(ofItem(281011), "造成攻击<color=#ff0000>250</color>%的伤害，每<color=#00ff00>6秒</color>可施展一次。");
   EXPECT_EQ(ofItem(kInner), TextOf(12020302));
   EXPECT_EQ(ofItem(kScrap), "");
 }
