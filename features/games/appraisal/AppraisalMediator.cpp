@@ -9,6 +9,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/TimerMgr.h"
 
@@ -59,6 +60,7 @@ void AppraisalMediator::BindEvent() {
   Click(view->btnOneAppraisal, [this] { OnAppraisalClick(Draws::One); });
   Click(view->btnFreeAppraisal, [this] { OnAppraisalClick(Draws::One); });
   Click(view->btnAutoAppraisal, [this] { OnAppraisalClick(Draws::Many); });
+  view->sweepPanel->GetOrAdd<GoesByTap>();  // for the back key: it has buttons of its own
   Click(view->closeSweep, [this] { HideParts(view->sweepPanel); });
   Click(view->btnContinue, [this] {
     HideParts(view->sweepPanel);

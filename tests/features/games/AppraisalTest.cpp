@@ -1,3 +1,4 @@
+#include "engine/device/Input.h"
 #include "engine/widgets/Slider.h"
 #include "features/games/AppraisalProxy.h"
 #include "features/games/GameNotes.h"
@@ -108,6 +109,11 @@ TEST_F(Appraisal, TenDrawsCostNineAndListTheirPrizes) {
   const auto wanted = sources.Take<List<int>>().at(0);
   EXPECT_EQ(std::pair(wanted.at(0), wanted.at(1)), std::pair(kToken, 3));
   EXPECT_FALSE(page->sweepPanel->Active());
+
+  page->ShowSweepPanel();
+  for (const bool down : {true, false}) engine::Input::Key(engine::Input::kEscape, down);
+  Settle();
+  EXPECT_TRUE(page && page->IsLive() && !page->sweepPanel->Active()) << "the back key only closes the result";
 }
 
 TEST_F(Appraisal, ADrawThatWasLeftHalfWayRunsAgain) {
