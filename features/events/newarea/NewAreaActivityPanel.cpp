@@ -18,6 +18,7 @@ void NewAreaActivityItem::OnRenderer() {
   ShowChosen(tab->IsSelect);
   m_ImgIcon->SetDrawType(Image::Type::Simple);
   m_ImgIcon->SetSprite("NewAreaActivityIcon", tab->Icon(), true);
+  m_GoRedPoint->SetActive(tab->IsRed());  // until now the row may have been another tab's
 }
 
 void NewAreaActivityItem::Frame() {
