@@ -32,7 +32,7 @@ void ShopViewProxy::updateBuyNum() {
 }
 
 void ShopViewProxy::CMD_INTEGRAL_SHOP_OPEN(ByteArray& bytes) {
-  Instance()->Dic_BuyNum = ShopCounts::Read(bytes);
+  Instance()->Dic_BuyNum = ReadShopCounts(bytes);
   SendNotification(NotificationConstant::SHOPVIEW_GET_DATA);
 }
 

@@ -37,8 +37,8 @@ void StoreProxy::RequestStoreDeal(Kind isMouth, int id, int buyNum) {
 
 void StoreProxy::StoreShow(ByteArray& bytes) {
   const auto store = Instance();
-  store->rmbShopPoList = ShopCounts::Read(bytes);
-  store->moonShopPoList = ShopCounts::Read(bytes);
+  store->rmbShopPoList = ReadShopCounts(bytes);
+  store->moonShopPoList = ReadShopCounts(bytes);
   store->havaMouthCard = bytes.ReadByte();
   store->isReflush = 0;
   ActivityIndicator::HideActivityIndicatorView();
