@@ -1,10 +1,16 @@
 #include "config/records/NewItemPo.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/items/ItemNotes.h"
+#include "features/items/ItemProxy.h"
 #include "features/items/ItemVO.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/shop/StoreProxy.h"
+#include "features/welfare/OpenServerGiftProxy.h"
 #include "tests/standin/WholeRoad.h"
+#include "util/Lists.h"
 
 namespace G::roadtest {
 
@@ -23,6 +29,32 @@ TEST_F(WholeRoad, PiecesOfASetStrengthenWhoeverWearsThem) {
   takeOff(kSword);
   takeOff(kClothes);
   EXPECT_TRUE(player.Await([&] { return given() == with - kOfOne; }));
+}
+
+TEST_F(WholeRoad, APieceFromTheTemporaryBagKeepsItsEntries) {
+  constexpr int kClothesForSale = 120, kCrown = 104007, kGiftWithCrown = 5;
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  const auto store = ItemProxy::Instance();
+  const auto freeCells = [&] { return store->bagNum() - std::ssize(*store->GetParcelItemList()); };
+  const auto crownIn = [](const ItemList& items) {
+    return FirstWhere(*items, [](const auto& item) { return item->itemId == kCrown; });
+  };
+  standIn.Set("product", "2003");
+  for (int payment = 0; payment < 2; ++payment) standIn.Order("pay");
+  ASSERT_TRUE(
+      player.Await([] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT) > 0; }));
+  for (auto free = freeCells(); free > 1; --free)
+    StoreProxy::RequestStoreDeal(StoreProxy::kRmbShop, kClothesForSale, 1);
+  ASSERT_TRUE(player.Await([&] { return freeCells() == 1; }));
+  OpenServerGiftProxy::SendC2SBuyOpenServerGift(kGiftWithCrown);
+  ASSERT_TRUE(player.Await([&] { return bool(crownIn(store->getTempBagitemList())); }));
+  const auto entries = crownIn(store->getTempBagitemList())->equipEntryList;
+
+  constexpr int kRoom = 3;
+  for (int i = 0; i < kRoom; ++i) ItemProxy::SendDeleteItem(store->GetParcelItemList()->at(i)->index);
+  ItemProxy::SendTempBagPackGetAll();
+  ASSERT_TRUE(player.Await([&] { return bool(crownIn(store->GetParcelItemList())); }));
+  EXPECT_EQ(crownIn(store->GetParcelItemList())->equipEntryList, entries);
 }
 
 }  // namespace G::roadtest

@@ -97,12 +97,13 @@ void WuXueSuitMediator::TypeTurned(int type, bool on) {
 void WuXueSuitMediator::ShowSuitPostion(int subType, int pos) {
   _subType = subType;
   _pos = pos;
+  const bool own = !CheckInforProxy::Instance().IsCheckInfor();  // only there can be raised what a dot is for
   for (int group = 1; group <= WuXueSuitProxy::kSubTypes; ++group) {
     const auto ranks = RanksOf(group);
     for (int place = 1; place <= WuXueSuitProxy::kPositions; ++place) {
       WuXueSuitItem& cell = *At1(At1(view->cells, group), place);
       cell.Show({_type, group, place, At1(ranks, place)});
-      cell.red->SetActive(WuXueSuitProxy::Instance().isShowRedPos(_type, group, place, At1(ranks, place)));
+      cell.red->SetActive(own && WuXueSuitProxy::Instance().isShowRedPos(_type, group, place, At1(ranks, place)));
     }
   }
   const auto ranks = RanksOf(subType);
@@ -124,9 +125,10 @@ void WuXueSuitMediator::ShowCondition(int rank) {
 }
 
 void WuXueSuitMediator::ShowTypes() {
+  const bool own = !CheckInforProxy::Instance().IsCheckInfor();
   for (int type = 1; type <= WuXueSuitProxy::kTypes; ++type) {
     const auto& tab = At1(view->tabs, type);
-    tab.red->SetActive(WuXueSuitProxy::Instance().isShowTypeRed(type));
+    tab.red->SetActive(own && WuXueSuitProxy::Instance().isShowTypeRed(type));
     tab.effectRoot->SetActive(type == _type);
     FillCells(tab.lines, type == _type ? WuXueSuitProxy::kSubTypes : 0,
               [this](WuXueSuitLine& line, int i) { line.setRank(RanksOf(i + 1)); });

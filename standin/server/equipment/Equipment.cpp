@@ -111,14 +111,15 @@ void Enhance(Session& session, Role& role, const msg::C2SEquipSlotEnhance& asked
   Advance(session, role);
 }
 
+// They strengthen through the piece that is worn over them.
 int OfGems(const Role& role, int attribute) {
   int sum = 0;
-  for (int position = 1; const auto& slots : role.Of<InlaidGems>().all) {
-    for (const int gem : slots) {
+  for (int position = 1; position <= G::kEquipPositions; ++position) {
+    if (!role.items.contains(FirstSlot(Container::Worn) - 1 + position)) continue;
+    for (const int gem : role.Of<InlaidGems>().all.at(position - 1)) {
       const G::GemInfoVO info{.gemId = gem};
       if (gem != InlaidGems::kEmpty && info.GetAttrType(position) == attribute) sum += info.GetAttrValue(position);
     }
-    ++position;
   }
   return sum;
 }

@@ -6,6 +6,7 @@
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Role.h"
 #include "tests/GiveItem.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/martial/MartialTest.h"
@@ -88,6 +89,22 @@ TEST_F(MartialSuits, TheSecondTypeOpensByLevelAndItsHighestRankCanOnlyBeReset) {
   EXPECT_EQ(std::tuple(request->type, request->subType, request->pos), std::tuple(2, 1, 3));
   Receive(msg::S2CWuxueSuitReset{.type = 2, .subType = 1, .pos = 3, .posRank = 0});
   EXPECT_TRUE(page->suitItem1->goNoActive->Active());
+}
+
+TEST_F(MartialSuits, DotsAreForOnesOwnSuits) {
+  GiveMeridian(1, TestBook{20, kInner, 0, 1});
+  GiveItem(kSoul, 3);
+  auto& viewer = CheckInforProxy::Instance();
+  for (const bool own : {true, false}) {
+    if (!own) {
+      viewer.CheckInforEntryVO = New<CheckInforEntryVO>(New<msg::S2CFindRoleData>(msg::S2CFindRoleData{.career = 1}));
+      viewer.OpenFlag = 1;
+    }
+    const auto page = Open();
+    EXPECT_EQ(page->cells.back().front()->red->Active(), own);
+    EXPECT_EQ(page->tabs.front().red->Active(), own);
+    Press(View<EquipView>()->btnClose);
+  }
 }
 
 TEST_F(MartialSuits, ALookAtAnothersEndsWithTheWindow) {
