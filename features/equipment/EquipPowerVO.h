@@ -11,6 +11,7 @@ struct ItemVO;
 // Positions of equipment count from 1.
 inline constexpr int kEquipPositions = 8;
 constexpr bool IsEquipPosition(int type) { return type >= 1 && type <= kEquipPositions; }
+constexpr int NameOfPosition(int type) { return 22500685 + type; }  // a text
 
 // How far a position is enhanced. The level stays when another piece is put on.
 struct EquipPowerVO {

@@ -66,7 +66,7 @@ void BossShowView::PlayBanner() {
   common->SetActive(true);
   nameIcon->SetSprite(ResourcesMgr::loadSpriteSync(std::to_string(boss_->id)));
   // Tables write the tags of rich text in round brackets.
-  std::string description = text::Replaced(std::string(boss_->description.Text()), "\\n", "\n");
+  std::string description = text::WithLineBreaks(std::string(boss_->description.Text()));
   std::ranges::replace(description, '(', '<');
   std::ranges::replace(description, ')', '>');
   bossDesc->SetText(description);

@@ -22,9 +22,8 @@
 namespace G {
 
 std::string EquipMadeTab::GetTabName() const {
-  constexpr int kNameOfArms = 22500686;
   const Str position =
-      IsEquipPosition(po->equipType) ? KLocalization::GetLocalString(kNameOfArms + po->equipType - 1) : "";
+      IsEquipPosition(po->equipType) ? KLocalization::GetLocalString(NameOfPosition(po->equipType)) : "";
   return tab == kPosition ? position.Text() : Format(KLocalization::GetLocalString("{0}阶{1}"), po->lv, position);
 }
 

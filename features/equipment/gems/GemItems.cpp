@@ -26,9 +26,8 @@ void GemFillItem::Fields(Binder& b) {
 
 void GemFillItem::setData(const GemFillVO& vo) const {
   const auto worn = EquipProxy::GetEquipInUse(vo.type);
-  constexpr int kNameOfArms = 22500686;
   ShowPart(itemCell, bool(worn));
-  Localize(txtName, kNameOfArms + vo.type - 1);
+  Localize(txtName, NameOfPosition(vo.type));
   if (worn) {
     itemCell->UpdateItemByVo(worn);
     txtName->SetText(
