@@ -112,7 +112,6 @@ void SendHall(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, Listed(*role.Of<Liveliness>().boxes));
   SendLiveliness(session, role);
   SendActivities(session, role);
-  if (role.veteran) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{G::ActivityId::kExamination});
   // Of those with hours he has missed the beginning. The client shows them once he has their level.
   for (const int id : Running()) {
     if (G::Find<G::GameSystemPo>(id)->openTime.Empty()) continue;
