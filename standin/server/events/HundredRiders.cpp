@@ -47,9 +47,23 @@ void TellRanking(Session& session, const Role& role, const char* award, bool res
                  Varint{windy}, Varint{static_cast<int>(second.size())}, second, Varint{own}, award, Varint{result});
 }
 
-void Settle(Session& session, Role& role, int won) {
+void Score(const Role& role, bool won) {
   constexpr int kVictory = 100, kDefeat = 30;
-  (*Realm().Of<Riders>().all)[role.id].score += won == 1 ? kVictory : kDefeat;
+  (*Realm().Of<Riders>().all)[role.id].score += won ? kVictory : kDefeat;
+}
+
+// With the first player who is there, as nobody settles for common riders.
+void ScoreOthers(const Role& role, int won) {
+  const auto players = PlayersOn(*role.ground);
+  if (players.empty() || players.front()->role.get() != &role) return;
+  for (const Role* one : Present(*role.ground)) {
+    if (one->common) Score(*one, won >= 0 && (one->camp == role.camp) == (won == 1));
+  }
+}
+
+void Settle(Session& session, Role& role, int won) {
+  Score(role, won == 1);
+  ScoreOthers(role, won);
   const int paid = G::Find<G::GameSystemPo>(G::ActivityId::kHundredRiders)->recommendTimes;
   const bool pays = DoneToday(role, G::ActivityId::kHundredRiders) < paid;
   const char* award = !pays ? "" : won == 1 ? kWon : kLost;
