@@ -21,6 +21,7 @@
 #include "standin/server/games/Draws.h"
 #include "standin/server/games/Games.h"
 #include "standin/server/games/Quizzes.h"
+#include "util/DateTime.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -143,8 +144,9 @@ struct Words {
   void Fields(auto& f) { f("exchanged", exchanged); }
 };
 
+// Their days begin at midnight.
 std::vector<G::Row<G::WordCollectPo>> WordRows() {
-  const int day = OpenDay();
+  const std::int64_t day = OpenDay() + Now() / G::DateTime::kDay - GameDay();
   return G::Where(G::All<G::WordCollectPo>(),
                   [=](const auto& row) { return row->openTime <= day && day <= row->closeTime; });
 }
