@@ -62,6 +62,7 @@ void AppraisalMediator::BindEvent() {
   Click(view->btnAutoAppraisal, [this] { OnAppraisalClick(Draws::Many); });
   view->sweepPanel->GetOrAdd<GoesByTap>();  // for the back key: it has buttons of its own
   Click(view->closeSweep, [this] { HideParts(view->sweepPanel); });
+  view->sweepPanel->GetOrAdd<GoesByTap>();  // for the back key: a hasty tap on the draw would close it unseen
   Click(view->btnContinue, [this] {
     HideParts(view->sweepPanel);
     OnAppraisalClick(Draws::Many);
