@@ -84,7 +84,7 @@ class YULActivityProxy : public ModelProxy {
   // Hour and minute of the start (type 1) or the end (2) of a window, counted from 0.
   static std::array<int, 2> getTimeValue(int id, int type, int turn);
   static ActivitySchedule GetTimesInTimeOfGuildLort();
-  // "m:ss" until the day's last closing, without the hours. None for an activity without opening times.
+  // "m:ss", without the hours, until the window that runs or comes next has ended. None without opening times.
   static std::optional<std::string> TimeToClosing(int id);
   static int getGuildLortStartHour();
   static int getGuildLortStartMin();

@@ -19,7 +19,7 @@ class YULActivityUIView : public BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// The pages of the camps and of the battleground, which show nothing.
+// The page of the camps, which only says that there is nothing to do yet.
 struct BlankHallPage : BaseUIView {
   static constexpr char kCamp[] = "UI/YULActivity/YULActivity_Panel_Camp_View";
 };
