@@ -41,7 +41,7 @@ int SoulStoneProxy::getSoulStoneAllLevel() const { return std::reduce(cellLevels
 
 int SoulStoneProxy::getMaxLeveUp() {
   const auto rows = All<NewLvConfigPo>();
-  const auto top = std::ranges::find_if(rows, [](auto row) { return row->soulStoneSeatLvupCost.None(); });
+  const auto top = std::ranges::find_if(rows, [](auto row) { return row->soulStoneSeatLvupCost.Empty(); });
   return static_cast<int>(std::ranges::distance(rows.begin(), top));
 }
 

@@ -1,4 +1,5 @@
 #include "config/records/NewItemPo.h"
+#include "config/records/NewLvConfigPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "features/items/ItemNotes.h"
@@ -235,6 +236,7 @@ TEST_F(SoulStones, ThoseOfSuitsGainFromTheirCellAndTheirSuitsStage) {
 
   EXPECT_EQ(SoulStoneProxy::getSuitAttrBySuitIdAndState(1, 1), (std::vector{410002}));
   EXPECT_FALSE(SoulStoneProxy::getSuitAttrBySuitIdAndState(99, 1));
+  EXPECT_EQ(Find<NewLvConfigPo>(SoulStoneProxy::getMaxLeveUp() + 1)->soulStoneSeatLvupCost.Text(), "");
 
   const auto stone = New<ItemVO>();
   stone->itemId = 104101;
