@@ -4,7 +4,6 @@
 #include "config/define/CommonEnum.h"
 #include "config/define/NoviceTrigger.h"
 #include "config/records/NewItemPo.h"
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/FadeGroup.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/ComposeProxy.h"
@@ -20,9 +19,8 @@
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
-#include "hud/main/MainView.h"
 #include "ui/Widgets.h"
-#include "ui/look/WindowFrame.h"
+#include "ui/helpers/AtWindow.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
@@ -106,13 +104,6 @@ void QuickUseMediator::ShowNext() {
   if (!isNew && view) return;
   view.Close(false);  // each offer rises anew
   view.Open({.path = QuickUseView::kTemplate, .animation = true}, [this](auto&, bool) { Fill(); });
-}
-
-// Some windows leave the main screen in sight.
-bool QuickUseMediator::IsAtWindow() {
-  const auto covers = [](const Ref<SceneNode>& window) { return window->Active() && window->Get<WindowFrame>(); };
-  return !MainView::IsInFront() ||
-         std::ranges::any_of(UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node().Children(), covers);
 }
 
 // An offer would lie on the rows and buttons that the player is at. He may put a piece on there himself.

@@ -24,7 +24,6 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void DropNoBetterThan(const Ptr<ItemVO>& piece);
   void Queue(GetItemVo offer);
   void ShowNext();
-  static bool IsAtWindow();
   void ShowLater();
   void Fill();
   void Use();

@@ -3,8 +3,8 @@
 #include "config/records/QuestionBankPo.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/bonfire/FactionBonfireViews.h"
-#include "hud/main/MainView.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/CUtils.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
@@ -27,7 +27,7 @@ void BonfireQuiz::Start() {
   };
   CountDown(kTimer, secondsLeft_, tick, [this] { End(); });
   // Whoever looks at another window finds it behind the panel's button.
-  if (window_ || MainView::IsInFront()) Show();
+  if (window_ || !IsAtWindow()) Show();
 }
 
 void BonfireQuiz::Show() {

@@ -9,7 +9,7 @@
 #include "features/quests/guide/GuideHighlightMask.h"
 #include "features/quests/guide/NoviceFocusEffect.h"
 #include "framework/Facade.h"
-#include "hud/main/MainView.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/Lists.h"
@@ -59,8 +59,8 @@ void FocusMonster::CheckMonster(const std::vector<Ptr<FocusParam>>& entries) {
 }
 
 bool FocusMonster::CheckPos(Vector3 worldPos) const {
-  if (!MainView::IsInFront()) return false;  // it would darken the window, and take its touches
-  constexpr float kFarthest = 40;            // beyond it, or behind the camera, nobody makes it out
+  if (IsAtWindow()) return false;  // it would darken the window, and take its touches
+  constexpr float kFarthest = 40;  // beyond it, or behind the camera, nobody makes it out
   const auto camera = Camera::Main();
   const float away = camera ? camera->WorldToScreen(worldPos).z : 0;
   if (away < 0 || away > kFarthest) return false;
