@@ -15,6 +15,7 @@ namespace G {
 
 void ChatSettingViewUI::Fields(Binder& b) {
   BaseUIView::Fields(b);
+  b.Part(btnClose, "BtnClose");
   b.Part(otherBtn, "BtnOther");
   b.Part(worldObj, "Bg/ToggleGroup/Toggle1");
   b.Part(teamObj, "Bg/ToggleGroup/Toggle2");
@@ -50,7 +51,7 @@ void ChatSettingViewUIMediator::Bind() {
   };
   addSwitch(view->obj1, ChatProxy::CHAT_SETTING_RECRUIT_SHOW_ME);
   addSwitch(view->obj2, ChatProxy::CHAT_SETTING_SYSTEM_ME);
-  Click(view->otherBtn, [this] { view.Close(false); });
+  for (const auto& button : {view->btnClose, view->otherBtn}) Click(button, [this] { view.Close(false); });
 }
 
 std::array<std::pair<Ref<Toggle>, const char*>, 5> ChatSettingViewUIMediator::Channels() const {

@@ -7,7 +7,7 @@ namespace G {
 struct ChatSettingViewUI : BaseUIView {
   static constexpr char kTemplate[] = "Template/Chat/ChatSetUITemplate";
 
-  Ref<Button> otherBtn;
+  Ref<Button> btnClose, otherBtn;
   Ref<Toggle> worldObj, teamObj, guildObj, currentObj, recruitObj, kuafuObj;
   Ref<SceneNode> obj1, obj2, swithTemplate;
 

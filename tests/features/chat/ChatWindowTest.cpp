@@ -420,6 +420,8 @@ TEST_F(ChatWindow, SettingsAreStoredAtOnce) {
   Notify(N::CHAT_CHAT_SETTING_SHOW);
   EXPECT_FALSE(View<ChatSettingViewUI>()->guildObj->IsOn());
   EXPECT_EQ(panel->obj2->ChildCount(), 1);
+  Press(panel->btnClose);
+  EXPECT_FALSE(View<ChatSettingViewUI>());
 }
 
 TEST_F(ChatWindow, LinesFlyOverTheSceneInLanesAndTheRestWait) {
