@@ -5,10 +5,8 @@
 #include "features/circle/CircleNotes.h"
 #include "features/circle/OwnNotes.h"
 #include "features/guild/GangProxy.h"
-#include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/shop/PayOrPrompt.h"
-#include "features/shop/ShopNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/Request.h"
@@ -182,12 +180,8 @@ void RedEnvelopeProxy::UpdateGuildPoint() { RedPointMgr::UpdatePoint(RedPointTyp
 
 void RedEnvelopeProxy::SendPaid(const Rules& rules, RedEnvelopeSendType target, int num, int value,
                                 const std::string& words) {
-  if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) < value) {
-    // The prompt offers the packet's whole gold in exchange, not just what is missing.
-    SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
-                     New<GoldNotHaveMessage>(value, [=] { SendPaid(rules, target, num, value, words); }));
-    return Tip(21800451);
-  }
+  const auto again = [=] { SendPaid(rules, target, num, value, words); };
+  if (!PayOrPrompt(ResourcePointType::GOLDINGOT, value, again, {.whole = true})) return Tip(21800451);
   if (value < rules.minGold) {
     return PopTips::ShowPopTips(Localized(21800489) + std::to_string(rules.minGold) + Localized(21800490));
   }
