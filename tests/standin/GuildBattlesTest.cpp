@@ -150,10 +150,8 @@ TEST_F(GuildEvents, OnlyMembersSitAtTheFire) {
   ASSERT_TRUE(Begin());
   SecondPlayer stranger(Folder() + "/packed");
   stranger.SignIn("stranger");
-  const int body = stranger.Enter("燕十三");
-  const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
-  ASSERT_TRUE(player.Await([&] { return bool(seen()); }));
-  const std::int64_t id = seen()->characterVo->roleId;
+  const std::int64_t id = Meet(stranger.Enter("燕十三"));
+  ASSERT_NE(id, 0);
   const auto teams = TeamProxy::Instance();
   teams->RequestInvite(0, id);
   ASSERT_TRUE(player.HearEcho());

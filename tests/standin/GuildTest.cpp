@@ -31,10 +31,8 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
 
   SecondPlayer other(Folder() + "/packed");
   other.SignIn("other");
-  const int body = other.Enter("燕十三");
-  const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
-  ASSERT_TRUE(player.Await([&] { return bool(seen()); }));
-  const std::int64_t guest = seen()->characterVo->roleId;
+  const std::int64_t guest = Meet(other.Enter("燕十三"));
+  ASSERT_NE(guest, 0);
   NewGangProxy::ReqC2SInviteJoinGuild(guest);
   ASSERT_TRUE(player.HearEcho());
   other.Send(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, guild->id, MyRole().roleid);

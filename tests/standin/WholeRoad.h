@@ -7,6 +7,7 @@
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 
 namespace G::roadtest {
 
@@ -23,6 +24,12 @@ class WholeRoad : public StandInTest {
   bool LogOut() {
     ReconnectProxy::Instance().BackLogin();
     return player.Await(::Player::SeesLogin);
+  }
+
+  // The role of another player who comes into sight, or 0.
+  std::int64_t Meet(int body) {
+    const auto seen = [body] { return SceneController::Instance()->getCharacter(body); };
+    return player.Await([&] { return bool(seen()); }) ? seen()->characterVo->roleId : 0;
   }
 
   static void ExpectNothingTwice() {
