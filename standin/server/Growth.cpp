@@ -172,6 +172,10 @@ struct Spurt {
   void Fields(auto& f) { f("until", until); }
 };
 
+struct ToldStrength {
+  int power = 0;
+};
+
 struct Opening {
   int day = GameDay();
 
@@ -294,8 +298,12 @@ void SendStrength(Session& session, const Role& role) {
     attributes.push_back(Bytes(Byte(id), Varint{value}));
   }
   session.Answer(ProtocolOut::CMD_PLAYER_ATTR, Short(attributes.size()), attributes);
-  session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{PowerOf(role)});
+  const int power = PowerOf(role);
+  session.role->Of<ToldStrength>().power = power;
+  session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{power});
 }
+
+int ToldPower(const Role& role) { return role.Of<ToldStrength>().power; }
 
 int WorldAge() {
   constexpr int kAtFirst = 8;

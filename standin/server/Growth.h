@@ -36,6 +36,7 @@ int StrengthOf(const Creature& creature, int attribute);
 int PowerOf(const Role& role);
 int PowerOf(const Role& role, int module);
 void SendStrength(Session& session, const Role& role);
+int ToldPower(const Role& role);  // what that sent last: for who looks again and again
 void GiveExperience(Session& session, Role& role, int gain);
 // Days since it opened. It is past its first guild battle, and still in the first days' ranking.
 int WorldAge();

@@ -197,7 +197,7 @@ Season& SeasonOf(Role& role) {
 
 std::map<int, int>& OrdersToday(Role& role) { return *role.Of<Deeds>().orders; }
 int Spent(Role& role) { return SpentEver(role) - SeasonOf(role).spentBefore; }
-int Grown(Role& role) { return std::max(PowerOf(role) - SeasonOf(role).powerBefore, 0); }
+int Grown(Role& role) { return std::max(ToldPower(role) - SeasonOf(role).powerBefore, 0); }
 
 std::set<int>& Taken(Role& role, const std::string& event) { return (*role.Of<Deeds>().taken)[event]; }
 std::set<int>& TakenToday(Role& role, const std::string& event) { return (*role.Of<Deeds>().takenToday)[event]; }

@@ -148,11 +148,13 @@ void TakeGoal(Session& session, Role& role, const C2SGetRotatePowerRankRewardMsg
 // By kind, as its client knows them.
 struct Powers {
   std::map<int, int> known;
+  int all = 0;
 };
 
 void TellNews(Session& session, Role& role) {
   Report(session, role, "open day", Packet(S2COpenDay{OpenDay(), OpenDay()}));  // from which clients tell the rotation
   SettlePayDay(role);
+  if (std::exchange(role.Of<Powers>().all, ToldPower(role)) == ToldPower(role)) return;
   for (const Race& race : kRaces) {
     const int power = PowerOf(role, race.module);
     if (std::exchange(role.Of<Powers>().known[race.kind], power) != power) Tell(session, role, race);

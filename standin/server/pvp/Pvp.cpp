@@ -135,7 +135,12 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
     if (clan == 0 || one->clan == clan) listed.push_back(one.get());
   }
   CommonRanks powers;
-  const auto value = [&](const Role* one) { return ListedValue(*one, asked.rankType); };
+  std::map<const Role*, int> values;  // each told once, as power takes long to count
+  const auto value = [&](const Role* one) {
+    const auto [known, isNew] = values.try_emplace(one);
+    if (isNew) known->second = ListedValue(*one, asked.rankType);
+    return known->second;
+  };
   std::ranges::sort(listed, std::greater(), value);
   std::erase_if(listed, [&](const Role* one) { return value(one) == 0; });
   const auto list = ListOf(asked.rankType);

@@ -40,7 +40,7 @@ struct Races {
 // For level and power
 
 PrizeState StateOfGear(const Role& role, const G::SprintPo& gear) {
-  const int reached = gear.type == G::SprintProxy::SPRINT_LEVEL_TYPE ? role.level : PowerOf(role);
+  const int reached = gear.type == G::SprintProxy::SPRINT_LEVEL_TYPE ? role.level : ToldPower(role);
   return StateOf(reached >= gear.condition, role.Of<Races>().gears.contains(gear.id));
 }
 
