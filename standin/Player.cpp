@@ -49,13 +49,11 @@ bool Player::HearEcho() {
 }
 
 bool Player::Run(const Test& reached, float seconds, bool forServer) {
-  const float begun = engine::Clock::RealTime();
+  constexpr int kSlowed = 3;  // milliseconds of a frame
   bool broken = false;
   const auto over = [&] {
-    // Milliseconds of a frame. For a server they double with each second.
-    const float real = 1000.0f / static_cast<float>(std::max(engine::Clock::TargetFrameRate(), 1));
-    const float slowed = forServer ? std::exp2(engine::Clock::RealTime() - begun) : 0;
-    client_.Pace(static_cast<int>(realTime_ ? real : std::min(slowed, real)));
+    const int real = 1000 / std::max(engine::Clock::TargetFrameRate(), 1);
+    client_.Pace(realTime_ ? real : forServer ? kSlowed : 0);
     ChooseKindOfLogin();
     broken = stopped_ || (interrupted_ && interrupted_());
     return broken || reached();
@@ -91,9 +89,6 @@ std::string Player::Message() {
 }
 
 bool Player::SignIn(const std::string& account, const std::string& password) {
-  // A minute of the client may be a blink of the server's eye.
-  constexpr float kPatience = 600;
-  if (!realTime_) G::NetworkProxy::Instance().SetPingInterval(kPatience);
   const auto enter = [this] {
     if (!Press("EnterGameView", "BtnGameLogin")) return false;
     ClearWay();  // a server in maintenance is warned of, and may let the player in all the same

@@ -23,10 +23,10 @@ class Player {
 
   // For what the client does by itself. Its clock runs as fast as it can.
   bool Wait(const Test& reached, float seconds = kPatience);
-  // For what a server must do first. The clock slows down to real time within a few of its seconds, so that none of
-  // the client's time limits ends before a busy machine has let the server answer.
+  // For what a server must do first. Pages come by the real clock, so the client's slows down a little: none of its
+  // time limits ends before a busy machine has let them come.
   bool Await(const Test& reached, float seconds = kPatience);
-  // The stand-in answers in order, so its echo comes after all other answers, however busy the machine is.
+  // The stand-in answers in order, so its echo comes after all other answers.
   bool HearEcho();
   // From now on, in every wait: a real server lives by the real clock.
   void KeepRealTime() { realTime_ = true; }

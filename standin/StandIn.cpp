@@ -9,6 +9,10 @@
 #include <fstream>
 #include <stdexcept>
 
+#include "engine/device/TcpSocket.h"
+#include "engine/scene/Clock.h"
+#include "engine/scene/SceneNode.h"
+
 StandIn::StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey,
                  const std::string& saveFile)
     : packed_(std::filesystem::absolute(packed)), target_(target) {
@@ -57,6 +61,25 @@ std::string StandIn::Ask(const std::string& question) {
   std::fprintf(to_, "%s\n", question.c_str());
   std::fflush(to_);
   return ReadLine();
+}
+
+void StandIn::FollowClock() {
+  struct Follower : engine::Component {
+    StandIn* server = nullptr;
+    float last = engine::Clock::RealTime();
+    void LateFrame() override {
+      constexpr float kWay = 0.1f;  // from here to there and back
+      const float passed = engine::Clock::RealTime() - last;
+      if (passed < kWay) return;
+      last += passed;
+      engine::TcpSocket::CatchUp();
+      server->Set("pass", std::to_string(passed));
+      engine::TcpSocket::CatchUp();
+    }
+  };
+  const auto node = engine::SceneNode::Make("StandIn");
+  node->KeepAcrossScenes();
+  node->Add<Follower>()->server = this;
 }
 
 void StandIn::ServeContent() {

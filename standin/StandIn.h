@@ -19,6 +19,8 @@ class StandIn {
   void Order(const std::string& order);
   // The "place" of the role as "x z".
   std::string Ask(const std::string& question);
+  // From now on its clock is the client's, by which it answers as soon on a busy machine as on an idle one.
+  void FollowClock();
   // Takes all bundles out of the packed folder and serves them instead.
   void ServeContent();
 

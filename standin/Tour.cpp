@@ -55,7 +55,7 @@ const DeadEnd kLeftAlone[] = {
     {"lead into a fight",
      {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn", "NineTowersView/GoButton",
       "TigerDragonView/JoinButton", "Ready/Accept"}},
-    {"lead into a lair", {"EnterButton"}},
+    {"lead into a lair, or to the guild's fire while it burns", {"EnterButton", "btn_backGang"}},
 };
 
 // A jump into a shop leads to one of its goods.

@@ -86,6 +86,7 @@ void Walk::Play() const {
 bool Walk::Run() const {
   engine::Engine client({.packed = packed, .persistent = persistent, .invent = true});
   Begin(patch);
+  if (standIn) standIn->FollowClock();
 
   Player player(client);
   Road road(player, login);

@@ -16,6 +16,7 @@ class StandInTest : public EngineTest {
                           std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
     RegisterAll();
     HostChannels();
+    standIn.FollowClock();
     engine::World::LoadScene("first");
     player.Wait([] { return bool(engine::World::Loaded("mainScene")); });
   }

@@ -28,6 +28,8 @@ class SocketThread {
   std::jthread thread_{[this] { Run(); }};
 };
 
+std::atomic<int> completed = 0;
+
 }  // namespace
 
 struct TcpSocket::State : std::enable_shared_from_this<State> {
@@ -43,6 +45,7 @@ struct TcpSocket::State : std::enable_shared_from_this<State> {
   // The handler of a read or a write.
   auto Reporting(Done done) {
     return [state = shared_from_this(), done = std::move(done)](const std::error_code& error, std::size_t count) {
+      ++completed;
       done(state->ResultOf(error, count));
     };
   }
@@ -100,6 +103,18 @@ void TcpSocket::Close() {
     state->socket.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
     state->socket.close(ignored);
   });
+}
+
+void TcpSocket::CatchUp() {
+  // What is done may lead to more, which begins within as many rounds of the thread.
+  constexpr int kRounds = 4;
+  const auto watch = []() -> asio::awaitable<void> {
+    for (int round = 0, known = completed; round < kRounds; ++round) {
+      co_await asio::post(SocketThread::Context(), asio::use_awaitable);
+      if (std::exchange(known, completed) != completed) round = 0;
+    }
+  };
+  asio::co_spawn(SocketThread::Context(), watch, asio::use_future).get();
 }
 
 }  // namespace engine

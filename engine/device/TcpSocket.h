@@ -26,6 +26,9 @@ class TcpSocket {
   void Receive(std::span<char> to, Done done);
   void Close();
 
+  // Until all that was asked of sockets is done, and what has reached them is received.
+  static void CatchUp();
+
  private:
   struct State;
   std::shared_ptr<State> state_;

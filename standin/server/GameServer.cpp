@@ -13,6 +13,11 @@ using namespace std::chrono;
 
 std::int64_t first = duration_cast<milliseconds>((sys_days{2024y / May / 18} + 12h).time_since_epoch()).count();
 const auto started = steady_clock::now();
+std::optional<microseconds> led;  // how long the server has lived, where a client leads its clock
+
+microseconds Age() { return led.value_or(duration_cast<microseconds>(steady_clock::now() - started)); }
+
+std::multimap<microseconds, std::function<void()>> waits;  // by the age at which they end
 
 std::vector<std::weak_ptr<Session>> sessions;
 
@@ -26,9 +31,19 @@ void Guard(Session* session, const std::function<void()>& act) {
   }
 }
 
+void EndWaits(microseconds age) {
+  while (!waits.empty() && waits.begin()->first <= age) {
+    const auto wait = waits.extract(waits.begin());
+    if (led) led = std::max(*led, wait.key());
+    Guard(nullptr, wait.mapped());
+  }
+}
+
 void Wait(const asio::any_io_executor& executor, int time, std::function<void()> act) {
+  waits.emplace(Age() + milliseconds(time), std::move(act));
+  if (led) return;
   const auto timer = std::make_shared<asio::steady_timer>(executor, milliseconds(time));
-  timer->async_wait([timer, act = std::move(act)](asio::error_code) { Guard(nullptr, act); });
+  timer->async_wait([timer](asio::error_code) { EndWaits(Age()); });
 }
 
 std::string NameOf(int id) {
@@ -38,7 +53,7 @@ std::string NameOf(int id) {
 
 }  // namespace
 
-std::int64_t Now() { return first + duration_cast<milliseconds>(steady_clock::now() - started).count(); }
+std::int64_t Now() { return first + duration_cast<milliseconds>(Age()).count(); }
 int NowInSeconds() { return static_cast<int>(Now() / 1000); }
 
 constexpr auto kDayBegins = 5h;
@@ -200,6 +215,27 @@ void GameServer::Run() {
   asio::co_spawn(context_, Listen(), asio::detached);
   AwaitDay(GameDay());
   context_.run();
+  waits.clear();
+}
+
+void GameServer::Pass(double seconds) {
+  const auto pass = [&]() -> asio::awaitable<void> {
+    co_await HearAll();
+    led = Age();
+    const auto age = *led + duration_cast<microseconds>(duration<double>(seconds));
+    EndWaits(age);
+    led = age;
+  };
+  asio::co_spawn(context_, pass, asio::use_future).get();
+}
+
+// What a client has sent comes in pieces, each within some rounds of the thread.
+asio::awaitable<void> GameServer::HearAll() {
+  constexpr int kRounds = 6;
+  for (int round = 0, known = heard_; round < kRounds; ++round) {
+    co_await asio::post(context_, asio::use_awaitable);
+    if (std::exchange(known, heard_) != heard_) round = 0;
+  }
 }
 
 asio::awaitable<void> GameServer::Listen() {
@@ -242,6 +278,7 @@ void GameServer::Refuse(Session& session, int id) {
 }
 
 void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {
+  ++heard_;
   Guard(session.get(), [&] {
     if (!packet.command) {
       const auto found = messages_.find(packet.id);

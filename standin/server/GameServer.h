@@ -15,7 +15,7 @@ int SecondsToNextDay();
 std::int64_t NextDay();
 // For a world that goes on from `reached`. After a night it is noon on the next day.
 void StartClock(std::int64_t reached, bool afterNight);
-void PassTime(std::int64_t milliseconds);  // at once
+void PassTime(std::int64_t milliseconds);  // at once, and nothing that waits comes sooner
 
 // The connection to one client.
 class Session : public std::enable_shared_from_this<Session> {
@@ -116,6 +116,9 @@ class GameServer {
   // To the newest connection. May be called by another thread, and returns the answer when it is done.
   std::string Obey(const std::string& order);
 
+  // Time passes only so from now on: for a client on a virtual clock. May be called by another thread.
+  void Pass(double seconds);
+
   int Port() const { return acceptor_.local_endpoint().port(); }
   void Run();
   void Stop() { context_.stop(); }
@@ -126,6 +129,7 @@ class GameServer {
   void Take(const SessionPtr& session, const G::GamePacket& packet);
   void Refuse(Session& session, int id);
   void AwaitDay(int today);
+  asio::awaitable<void> HearAll();
 
   asio::io_context context_;
   asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
@@ -136,4 +140,5 @@ class GameServer {
   std::map<std::string, Question> orders_;
   std::set<std::string> unanswered_;
   std::weak_ptr<Session> newest_;
+  int heard_ = 0;
 };

@@ -40,7 +40,11 @@ int main(int argc, char** argv) try {
     std::cout << pages.Port() << std::endl;
     for (std::string line; std::getline(std::cin, line);) {
       const auto blank = line.find(' ');
-      if (blank != line.npos) Settings::Set(line.substr(0, blank), line.substr(blank + 1));
+      if (line.starts_with("pass ")) {
+        game.Pass(std::stod(line.substr(blank)));
+      } else if (blank != line.npos) {
+        Settings::Set(line.substr(0, blank), line.substr(blank + 1));
+      }
       std::cout << (blank != line.npos ? "ok" : game.Obey(line)) << std::endl;
     }
     game.Stop();

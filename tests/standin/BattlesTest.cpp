@@ -15,7 +15,7 @@ namespace G::roadtest {
 TEST_F(WholeRoad, TwoPlayersFightOnOneBattlefield) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()));
-  SecondPlayer other(Folder() + "/packed");
+  SecondPlayer other(Folder() + "/packed", &engine_);
   other.SignIn("other");
   const int body = other.Enter("燕十三");
   const auto scene = [] { return SceneController::curScenePo->id; };

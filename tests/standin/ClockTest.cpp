@@ -70,9 +70,8 @@ class DeviceClock : public WholeRoad {
     return true;
   }
 
-  // The stand-in lives on in real time.
-  void NoteServerClock() { serverIsAhead_ = GameApp::getServerTime() - RealNow(); }
-  std::int64_t NowOfServer() const { return RealNow() + serverIsAhead_; }
+  void NoteServerClock() { serverIsAhead_ = GameApp::getServerTime() - Lived(); }
+  std::int64_t NowOfServer() const { return Lived() + serverIsAhead_; }
 
   Spans Look(const Way& way) {
     way();
@@ -97,6 +96,10 @@ class DeviceClock : public WholeRoad {
     Span span;
     std::vector<int> clock;
     while (!text.empty()) {
+      if (text.front() == '<') {  // a colour
+        text.remove_prefix(std::min(text.find('>'), text.size() - 1) + 1);
+        continue;
+      }
       std::size_t digits = 0;
       int number = 0;
       while (digits < std::min<std::size_t>(text.size(), 6) && std::isdigit(static_cast<unsigned char>(text[digits]))) {
@@ -135,10 +138,8 @@ class DeviceClock : public WholeRoad {
   }
 
  private:
-  static std::int64_t RealNow() {
-    using namespace std::chrono;
-    return duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
-  }
+  // Milliseconds, by the clock that the stand-in follows.
+  static std::int64_t Lived() { return static_cast<std::int64_t>(engine::Clock::RealTime() * 1000.0); }
 
   std::int64_t serverIsAhead_ = 0;
 };

@@ -123,7 +123,7 @@ TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {
 TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
   ASSERT_TRUE(Begin());
   SkipTo(5129);
-  SecondPlayer late(Folder() + "/packed");
+  SecondPlayer late(Folder() + "/packed", &engine_);
   late.SignIn("late");
   late.Enter("燕十三");
   standIn.Order("promote");
@@ -148,7 +148,7 @@ TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
 
 TEST_F(GuildEvents, OnlyMembersSitAtTheFire) {
   ASSERT_TRUE(Begin());
-  SecondPlayer stranger(Folder() + "/packed");
+  SecondPlayer stranger(Folder() + "/packed", &engine_);
   stranger.SignIn("stranger");
   const std::int64_t id = Meet(stranger.Enter("燕十三"));
   ASSERT_NE(id, 0);

@@ -29,7 +29,7 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   NewGangTaskProxy::SendC2SGuildTaskAccept(3);
   EXPECT_TRUE(player.Await([] { return bool(NewTaskProxy::Instance()->GetTaskVO(5593030)); }));
 
-  SecondPlayer other(Folder() + "/packed");
+  SecondPlayer other(Folder() + "/packed", &engine_);
   other.SignIn("other");
   const std::int64_t guest = Meet(other.Enter("燕十三"));
   ASSERT_NE(guest, 0);

@@ -19,7 +19,7 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()));
   const std::int64_t me = MyRole().roleid;
-  SecondPlayer other(Folder() + "/packed");
+  SecondPlayer other(Folder() + "/packed", &engine_);
   other.SignIn("other");
   const int body = other.Enter("燕十三");
   const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
@@ -92,7 +92,7 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   EXPECT_TRUE(player.Await([&] { return !isThere(); }));
   TeamProxy::RequestTeamChangeLeaderApply();
   EXPECT_TRUE(player.Await([&] { return teams->LeadsTeam(); })) << "an absent captain holds up nobody";
-  SecondPlayer back(Folder() + "/packed");
+  SecondPlayer back(Folder() + "/packed", &engine_);
   back.Send(msg::C2SReconnection{.roleId = friendId});
   EXPECT_TRUE(player.Await(isThere));
 
@@ -102,7 +102,7 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
 
 TEST_F(WholeRoad, WhatAClientTellsOfTheLastSceneMovesNobodyInTheNext) {
   ASSERT_TRUE(ReachLogin());
-  SecondPlayer other(Folder() + "/packed");
+  SecondPlayer other(Folder() + "/packed", &engine_);
   other.SignIn("other");
   const int body = other.Enter("燕十三");
   constexpr int kCity = 201003;
@@ -123,7 +123,7 @@ TEST_F(WholeRoad, WhatAClientTellsOfTheLastSceneMovesNobodyInTheNext) {
 TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()));
-  SecondPlayer other(Folder() + "/packed");
+  SecondPlayer other(Folder() + "/packed", &engine_);
   other.SignIn("other");
   other.Enter("燕十三");
   constexpr int kAgree = 1;
@@ -134,7 +134,7 @@ TEST_F(WholeRoad, NobodyIsDraggedIntoATeamOrDuelUnasked) {
 TEST_F(WholeRoad, ATeamThatFoundItselfIsAskedBeforeABossAndBeatsItTogether) {
   constexpr int kTarget = 10, kBoss = 1302, kDungeon = 281302;
   ASSERT_TRUE(ReachLogin());
-  SecondPlayer other(Folder() + "/packed");
+  SecondPlayer other(Folder() + "/packed", &engine_);
   other.SignIn("other");
   other.Enter("燕十三");
   standIn.Order("promote");

@@ -2,8 +2,10 @@
 
 #include <httplib.h>
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 
+#include "engine/Engine.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "net/Request.h"
@@ -18,8 +20,8 @@ namespace G::roadtest {
 // Another client of the stand-in: nothing but a line, on which the test speaks and listens.
 class SecondPlayer {
  public:
-  // The packed folder leads to the server.
-  explicit SecondPlayer(const std::string& packed) {
+  // The packed folder leads to the server. Where that follows the clock of a client, it lives on while this one waits.
+  explicit SecondPlayer(const std::string& packed, engine::Engine* first = nullptr) : first_(first) {
     const auto list = Pages(packed).Get("/chan_server_info/serverInfo.json");
     const auto port = engine::Json::Parse(list->body).At("ServerList").At(0).At("serverPort").As<std::uint16_t>();
     const sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(port), .sin_addr = {htonl(INADDR_LOOPBACK)}};
@@ -91,11 +93,15 @@ class SecondPlayer {
     send(socket_, stream.Bytes().data(), stream.Length(), MSG_NOSIGNAL);
   }
   std::string Read(std::size_t count) {
+    constexpr int kPatience = 1800;  // frames
+    pollfd line{.fd = socket_, .events = POLLIN};
+    for (int i = 0; first_ && i < kPatience && poll(&line, 1, 0) == 0; ++i) first_->Step();
     std::string bytes(count, '\0');
     if (recv(socket_, bytes.data(), count, MSG_WAITALL) != static_cast<ssize_t>(count)) throw Fault("no answer");
     return bytes;
   }
 
+  engine::Engine* first_;
   int socket_ = socket(AF_INET, SOCK_STREAM, 0);
   GameNetworkAdapter adapter_;
 };
