@@ -94,7 +94,12 @@ void Enter(Session& session, Role& role, ByteArray&) {
     sides.at(side - 1).push_back(one);
     (*Realm().Of<Riders>().all)[one->id].camp = side;
   }
-  BeginMatch({.scene = kField, .seconds = kSeconds, .sides = sides, .ended = Settle, .countedIn = false});
+  BeginMatch({.scene = kField,
+              .seconds = kSeconds,
+              .sides = sides,
+              .ended = Settle,
+              .countedIn = false,
+              .stay = 10'000});  // its result ends with the scene
   session.Answer(ProtocolOut::CMD_BAIQI_RAID_CAMP, Varint{camp});
   session.Answer(ProtocolOut::CMD_BAIQI_RAID_MATCH, Names(sides.at(0)), Names(sides.at(1)), kFirst, kFirst);
 }
