@@ -104,6 +104,7 @@ bool InvitationProxy::IsAtLeisure() {
 bool InvitationProxy::IsHeroBusy() {
   const auto hero = SceneController::CurrentHero();
   if (BattleProxy::inBattle() || (hero && hero->characterWrap && hero->characterWrap->isAutoBattle())) return true;
+  if (hero && hero->currentStatus() == CharacterStatusType::DIE) return true;
   return SceneController::autoFindVo && hero && hero->Body()->currentStatus() == CharacterStatusType::MOVE;
 }
 

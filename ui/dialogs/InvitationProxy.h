@@ -49,7 +49,7 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
   void Ask(InvitationKind kind, std::function<void()> show) { Wait({.kind = kind, .show = std::move(show)}); }
   // A window that can wait: it comes when nothing lies over the main screen and the hero rests in the open world.
   void Offer(InvitationKind kind, std::function<void()> show);
-  static bool IsHeroBusy();  // he fights, or an errand leads him somewhere
+  static bool IsHeroBusy();  // he fights, has fallen, or an errand leads him
   // Drops it while it waits.
   void Withdraw(InvitationKind kind);
 

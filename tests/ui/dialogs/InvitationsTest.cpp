@@ -10,6 +10,9 @@
 #include "tests/features/teams/TeamTest.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/MessageBox.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+#include "world/states/CharacterStatus.h"
 
 namespace G::invitationstest {
 
@@ -100,6 +103,10 @@ TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
   offer(InvitationKind::MissedRewards, "c");
   EXPECT_EQ(after(3), "") << "in a fight";
   Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, Byte{0});
+  const auto hero = SceneController::CurrentHero();
+  hero->ChangeStatus(CharacterStatusType::DIE);
+  EXPECT_EQ(after(3), "") << "while he lies fallen";
+  hero->ChangeStatus(CharacterStatusType::IDLE, true);
   Notify(NotificationConstant::MAIL_VIEW_OPEN);
   EXPECT_EQ(after(3), "") << "over a window";
   Press(View<MailView>()->btnClose);
