@@ -72,7 +72,14 @@ void SettleLast(Session& session, Role& role) {
   }
 }
 
+// Whoever plays on after midnight is there on the new day, too.
+void CountDay(Season& season) {
+  const int today = static_cast<int>(Now() / DateTime::kDay);
+  if (std::exchange(season.lastLogin, today) != today) ++season.logins;
+}
+
 void Refresh(Session& session, Role& role) {
+  CountDay(SeasonOf(role));
   if (role.veteran) SettleLast(session, role);
   const int now = role.veteran && !Realm().Of<Operators>().rest ? EventNumber() : 0;
   const int known = std::exchange(role.Of<Told>().number, now);
@@ -88,8 +95,6 @@ void Refresh(Session& session, Role& role) {
 }
 
 void Enter(Session& session, Role& role) {
-  Season& season = SeasonOf(role);
-  if (std::exchange(season.lastLogin, GameDay()) != GameDay()) ++season.logins;
   role.Of<Told>() = {};
   Refresh(session, role);
 }

@@ -25,8 +25,9 @@ using namespace msg;
 struct Merged {
   ThisTime<std::map<int, int>> bought;
   ThisTime<bool> invested;
+  ThisTime<std::set<int>> days;  // on which it was there
 
-  void Fields(auto& f) { f("bought", bought, "invested", invested); }
+  void Fields(auto& f) { f("bought", bought, "invested", invested, "days", days); }
 };
 
 enum { kPlaceRow = 1, kPowerRow, kGoodsRow };  // types of the rows of the ranking's table
@@ -67,7 +68,8 @@ int Progress(Role& role, const G::HefuActiveTaskPo& task) {
   constexpr int kPerActivity = 10, kLogin = 12381201;
   const Season& season = SeasonOf(role);
   if (task.mainType == Model::kChest) return season.activities * kPerActivity;
-  return std::min(task.taskName == kLogin ? int{season.logins >= task.day} : season.felled, task.count);
+  const bool wasThere = role.Of<Merged>().days->contains(task.day);
+  return std::min(task.taskName == kLogin ? int{wasThere} : season.felled, task.count);
 }
 
 HefuActiveTaskMsg Describe(Role& role, const G::HefuActiveTaskPo& task) {
@@ -143,6 +145,7 @@ void OpenAll(Session& session, Role& role) {
 }
 
 void TellNews(Session& session, Role& role) {
+  role.Of<Merged>().days->insert(static_cast<int>((Now() - EventStart()) / G::DateTime::kDay) + 1);
   for (const auto row : All<G::HefuActiveTaskPo>()) {
     Report(session, role, "merged task" + std::to_string(row->id),
            Packet(S2CHefuActiveTaskRefresh{New<HefuActiveTaskMsg>(Describe(role, *row))}));
@@ -178,5 +181,6 @@ void ServeMergedServer(GameServer& server) {
   server.OnPromotion([](Role& role) {
     SeasonOf(role).felled = 12;
     SeasonOf(role).activities = 3;
+    role.Of<Merged>().days->insert(1);
   });
 }
