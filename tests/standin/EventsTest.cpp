@@ -3,6 +3,7 @@
 #include "features/events/NewAreaProxy.h"
 #include "features/mail/NewMailProxy.h"
 #include "tests/standin/WholeRoad.h"
+#include "util/Lists.h"
 
 namespace G::roadtest {
 
@@ -33,10 +34,14 @@ TEST_F(WholeRoad, AnEventCountsAPaymentGivesEachPrizeOnceAndEnds) {
 TEST_F(WholeRoad, TheBestOfTheRankingsHaveTheirPrizesOnceTheEventsBeginAnew) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  for (const char* activity : {"5144", "5147"}) {  // on Thursday, then on Friday
+  const auto skipTo = [&](const char* activity) {
     standIn.Set("activity", activity);
     standIn.Order("skip");
-  }
+  };
+  skipTo("5144");  // on Thursday
+  const auto& logins = ExcitingActivityProxy::Instance().sevenLoginSingleList;
+  EXPECT_TRUE(player.Await([&] { return ValueOr(logins, 3) == Claim::Ready; })) << "a day more, as he plays on";
+  skipTo("5147");  // on Friday
   NewMailProxy::Instance().SendC2SMailList();
   EXPECT_TRUE(player.Await([] {
     return std::ranges::any_of(NewMailProxy::Instance().mails, [](const auto& one) { return one->title == "坐骑榜"; });
