@@ -42,6 +42,7 @@ TEST_F(GoldTower, ATeamEntersAndEachClearedFloorRollsToTheNext) {
   EXPECT_EQ(Standing(*v), "第4层");
   Run(7);
   EXPECT_EQ(Standing(*v), "第5层");
+  EXPECT_EQ(Seen(v->txt_prompt1), "即将前往");
   EXPECT_TRUE(Until([&] { return !v; }));
 }
 
@@ -76,6 +77,7 @@ TEST_F(GoldTower, TheSettlementWaitsForTheLastRollIfThereIsAWindow) {
   End(kTower, 1, "100002|9");
   Run(7);
   EXPECT_EQ(Standing(*v), "通关");
+  EXPECT_FALSE(v->txt_prompt1->Node().Active());
   EXPECT_EQ(settled.Times(), 0);
   Run(4);
   EXPECT_EQ(settled.Take<Ptr<DungeonAccountData>>().at(0)->award, "100002|9");
