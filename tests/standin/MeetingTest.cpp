@@ -142,6 +142,7 @@ TEST_F(WholeRoad, ATeamThatFoundItselfIsAskedBeforeABossAndBeatsItTogether) {
   const auto teams = TeamProxy::Instance();
   teams->RequestRoleAutoMatchTeam(kTarget, 1);
   ASSERT_TRUE(player.Await([&] { return teams->LeadsTeam() && teams->GetMyTeam()->TargetID == kTarget; }));
+  EXPECT_EQ(teams->GetMyTeam()->MinLv, 10) << "strangers come who could hold it up at the door";
   other.Send(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, 1, kTarget, 0, 0);
   other.Await(ProtocolOut::CMD_ORGANIZE_INFO);
 

@@ -1,6 +1,7 @@
 #include "standin/server/teams/Teams.h"
 
 #include "config/records/SystemParamPo.h"
+#include "config/records/TeamPo.h"
 #include "net/messages/Teams.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
@@ -435,6 +436,7 @@ void Gather(Session& session, Role& role) {
   offer.stands = false;
   Party& team = Found<false>(session, role);
   team.target = offer.target;
+  if (const auto target = G::Find<G::TeamPo>(offer.target)) team.lowest = target->showMinLv;
   team.seeks = true;
   Update(team);
   TellOffer(role);
