@@ -8,6 +8,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/quests/guide/GuideHighlightMask.h"
 #include "features/quests/guide/NoviceFocusEffect.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "ui/helpers/AtWindow.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -97,8 +98,11 @@ FocusMonsterMediator::FocusMonsterMediator() : WindowMediator(NAME) {
   On(NotificationConstant::ROLE_CHANGE_SCENE, &FocusMonsterMediator::Leave);
 }
 
+// Who has grown up here needs nobody pointed out when he comes back.
 void FocusMonsterMediator::Scan() {
-  if (SceneController::curScenePo) Facade::Proxy<FocusMonsterProxy>()->ParseMonster();
+  constexpr int kLastNoviceLevel = 10;
+  if (!SceneController::curScenePo || MyRole().level > kLastNoviceLevel) return;
+  Facade::Proxy<FocusMonsterProxy>()->ParseMonster();
 }
 
 // Whom the hero hasn't been shown here isn't shown elsewhere.

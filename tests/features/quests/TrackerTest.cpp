@@ -11,6 +11,7 @@
 #include "features/quests/widgets/MainLineTaskProcess.h"
 #include "features/quests/widgets/NewTaskHasFinishPanel.h"
 #include "features/quests/window/NewTaskMediator.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamNotes.h"
 #include "framework/FindMediator.h"
 #include "tests/EditRow.h"
@@ -199,7 +200,10 @@ TEST_F(Tracker, AMonsterThatANoviceShouldNoticeIsPointedOutOnce) {
   GiveTable<SystemParamPo>(Format(R"([314, "", "{0}"])", SceneController::curScenePo->id));
   EditRow<NewMonsterPo>(TestCharacter::kWolf).sceneGuidance = 1;
   EditRow<NewMonsterPo>(TestCharacter::kWolf).guidanceParm = "200";
+  MyRole().level = 20;
   Appear({});
+  EXPECT_FALSE(Until([] { return bool(View<FocusMonster>()); }, 2));
+  MyRole().level = 3;
   EXPECT_TRUE(Until([] { return View<FocusMonster>() && View<FocusMonster>()->m_mask->Active(); }, 5));
   EXPECT_TRUE(Until([] { return !View<FocusMonster>()->m_mask->Active(); }, 5));
   EXPECT_FALSE(Until([] { return View<FocusMonster>()->m_mask->Active(); }, 5));
