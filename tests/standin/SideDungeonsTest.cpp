@@ -10,6 +10,7 @@
 #include "features/sidedungeons/Dreamland.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/OwnNotes.h"
+#include "features/sidedungeons/SchoolChallengeProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
@@ -101,8 +102,10 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
 
 TEST_F(SideDungeonRoad, ADreamlandPaysAsLongAsVisitsAreLeft) {
   constexpr int kOfGems = 4116;
+  const auto& teacher = SchoolChallengeProxy::Instance()->m_schoolTeacherChallengeVO;
   const int& visits = DreamlandProxy::Instance()->m_gemPoint;
   ASSERT_TRUE(BeginAsVeteran());
+  EXPECT_EQ(teacher.m_currentPass(), 0);
   Dreamland::kGems.QueryVisits();
   ASSERT_TRUE(player.Await([&] { return visits > 0; }));
   for (bool paid = true; paid;) {
@@ -117,6 +120,7 @@ TEST_F(SideDungeonRoad, ADreamlandPaysAsLongAsVisitsAreLeft) {
     Dreamland::kGems.QueryVisits();
     ASSERT_TRUE(player.Await([&] { return visits == std::max(before - 1, 0); }));
   }
+  EXPECT_EQ(teacher.m_currentPass(), 1) << "nobody was faster";
 }
 
 TEST_F(SideDungeonRoad, ADragonGateGivesACardEvenToWhoTurnsNone) {

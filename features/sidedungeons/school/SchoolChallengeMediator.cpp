@@ -29,7 +29,7 @@ void SchoolChallengeMediator::Refresh() {
   BattleBoard board{
       .title = Localized(70002755), .columns = BattleBoard::Columns(70002756), .none = Localized(70002757)};
   const std::string& reward = school.m_schoolFirstChallengeVO.m_reward;
-  if (!reward.empty()) board.note = Localized(70002758, reward);
+  board.note = reward.empty() ? Localized(70002753) : Localized(70002758, reward);
   AddPasses(board, 70002759, school.m_schoolFirstChallengeVO);
   AddPasses(board, 70002760, school.m_schoolTeacherChallengeVO);
   AddPasses(board, 70002761, school.m_schoolProfessionChallengeVO);

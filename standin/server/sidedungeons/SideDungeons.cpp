@@ -148,5 +148,6 @@ void ServeSideDungeons(GameServer& server) {
   ServeStoneRooms(server);
   ServeDragonGates(server);
   ServeHiddenRealm(server);
+  ServeSchoolChallenge(server);
   ServeTorvinBoss(server);
 }

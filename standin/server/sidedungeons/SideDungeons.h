@@ -6,6 +6,7 @@
 void ServeStoneRooms(GameServer& server);
 void ServeDragonGates(GameServer& server);
 void ServeHiddenRealm(GameServer& server);
+void ServeSchoolChallenge(GameServer& server);
 void ServeTorvinBoss(GameServer& server);
 
 int StepsThroughRooms(const Role& role);  // that are open on the path through them
