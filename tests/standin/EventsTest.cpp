@@ -1,9 +1,14 @@
 #include "config/records/StartSLabelPo.h"
+#include "features/events/ActivityHundredProxy.h"
+#include "features/events/EventNotes.h"
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/events/NewAreaProxy.h"
+#include "features/events/OwnNotes.h"
 #include "features/mail/NewMailProxy.h"
+#include "tests/Heard.h"
 #include "tests/standin/WholeRoad.h"
 #include "util/Lists.h"
+#include "world/scene/SceneController.h"
 
 namespace G::roadtest {
 
@@ -62,6 +67,22 @@ TEST_F(WholeRoad, TheFirstDaysRankWhoHasTakenPart) {
   EXPECT_FALSE(isListed(kByArenaFights));
   EXPECT_FALSE(isListed(kByArenaGrade));
   EXPECT_EQ(area->GetRank1ByDay(kByArenaGrade)->ToValue(), "段位：白银二阶");
+}
+
+TEST_F(WholeRoad, AllWhoHaveRiddenAgainstEachOtherHavePoints) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  const int home = SceneController::curScenePo->id;
+  ActivityHundredProxy::requestBaiqiMapEnter();
+  ASSERT_TRUE(player.Await([&] { return SceneController::curScenePo->id != home; }));
+  Heard told(NotificationConstant::SHOW_ACTIVITY_HUNDRED_RESULTINFO);
+  std::vector<Ptr<ActivityHundredRankInfoVO>> results;
+  standIn.Order("expire");
+  ASSERT_TRUE(player.Await([&] { return !(results = told.Take<Ptr<ActivityHundredRankInfoVO>>()).empty(); }));
+  for (const auto& camp : {results.front()->shadowScoreRankList, results.front()->windyScoreRankList}) {
+    EXPECT_EQ(camp.size(), 3U);
+    EXPECT_TRUE(std::ranges::all_of(camp, [](const auto& rider) { return rider.score > 0; }));
+  }
 }
 
 }  // namespace G::roadtest
