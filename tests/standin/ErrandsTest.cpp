@@ -27,9 +27,11 @@ TEST_F(WholeRoad, HearsayThatIsPaidForIsAmongTheFreshNewsAsWell) {
   RumorProxy::RequestHearsayQuery(first()->Id);
   ASSERT_TRUE(player.Await([&] { return first()->State == RumorV2Svo::kActive; }));
   const auto before = first();
+  const int unheard = rumors->GetV2SvoByIndex(2)->Id;
   RumorProxy::RequestHearsayFresh();
   ASSERT_TRUE(player.Await([&] { return first() != before; }));
   EXPECT_EQ(first()->State, RumorV2Svo::kActive);
+  EXPECT_NE(rumors->GetV2SvoByIndex(2)->Id, unheard);
 
   constexpr int kPotion = 101001, kListens = 1;
   const auto held = [] { return ItemProxy::Instance()->GetParcelItemNumByID(kPotion); };

@@ -86,11 +86,18 @@ struct News {
 
 constexpr int kSlotsOfNews = 3, kFreshNews = 5;
 
-// What has been paid for stays known.
+// Of each who has news to tell the next piece, unless the last one has been paid for.
 void Gather(News& news) {
-  news.slots.clear();
+  std::vector<int> tellers;
   for (const auto row : G::All<G::HearsayPo>()) {
-    if (news.slots.size() < kSlotsOfNews) news.slots.emplace(static_cast<int>(news.slots.size()) + 1, row->id);
+    if (std::ranges::count(tellers, row->cwNpcId) == 0) tellers.push_back(row->cwNpcId);
+  }
+  for (int slot = 1; slot <= std::min(kSlotsOfNews, static_cast<int>(tellers.size())); ++slot) {
+    const auto pieces = G::Where(G::All<G::HearsayPo>(),
+                                 [=, teller = tellers.at(slot - 1)](auto row) { return row->cwNpcId == teller; });
+    int& piece = news.slots[slot];
+    if (G::ValueOr(news.states, piece) == G::RumorV2Svo::kActive) continue;
+    piece = pieces.at(*news.fresh % pieces.size())->id;
   }
 }
 
