@@ -40,6 +40,7 @@
 #include "ui/tabs/TabStrip.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "world/dialogs/NpcMiniDialogMediator.h"
 
 namespace G::sweep {
 
@@ -437,8 +438,9 @@ void Look::LookAtEdges(bool texts) const {
   const Rect screen = canvas_.Rect()->Area();
   const auto leaves = [&](const SceneNode& node, const Rect& area) {
     if (Holds(screen, area, kSpare)) return;
-    // A menu of the main screen or a story's curtain that has slid away, or is on its way.
-    if (&root_ == &canvas_ && !screen.Overlaps(area)) return;
+    // A menu of the main screen, a story's curtain or a remark that has slid away, or is on its way.
+    const bool slides = &root_ == &canvas_ || node.Above<NpcMiniDialogPanel>();
+    if (slides && !screen.Overlaps(area)) return;
     // The chat rises to make room for the panel of signs.
     if (const auto chat = node.Above<ChatView>(); chat && chat->IsRaised()) return;
     for (const SceneNode* above = &node; above; above = above->Parent().Get()) {
