@@ -60,9 +60,8 @@ void AppraisalMediator::BindEvent() {
   Click(view->btnOneAppraisal, [this] { OnAppraisalClick(Draws::One); });
   Click(view->btnFreeAppraisal, [this] { OnAppraisalClick(Draws::One); });
   Click(view->btnAutoAppraisal, [this] { OnAppraisalClick(Draws::Many); });
-  view->sweepPanel->GetOrAdd<GoesByTap>();  // for the back key: it has buttons of its own
+  view->sweepPanel->GetOrAdd<GoesByTap>();  // for the back key only: a hasty tap on the draw would close it unseen
   Click(view->closeSweep, [this] { HideParts(view->sweepPanel); });
-  view->sweepPanel->GetOrAdd<GoesByTap>();  // for the back key: a hasty tap on the draw would close it unseen
   Click(view->btnContinue, [this] {
     HideParts(view->sweepPanel);
     OnAppraisalClick(Draws::Many);

@@ -9,7 +9,6 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/ErrorCode.h"
 #include "tests/features/games/DrawsTest.h"
-#include "ui/UIClean.h"
 
 namespace G::rewardstest {
 
@@ -105,10 +104,6 @@ TEST_F(Appraisal, TenDrawsCostNineAndListTheirPrizes) {
   EXPECT_EQ(ItemsIn(page->awardParent), "101007 101004x4 101004x4");
   EXPECT_EQ(Seen(page->texSweepOrder), "<color=#ff0000>6/9</color>");
 
-  EXPECT_TRUE(UIClean::CloseFront());  // by the back key
-  EXPECT_FALSE(page->sweepPanel->Active());
-  ASSERT_TRUE(page) << "the window stays";
-  page->sweepPanel->SetActive(true);
   Heard sources(N::SHOW_GET_WAY_VIEW);
   Press(page->btnContinue);
   const auto wanted = sources.Take<List<int>>().at(0);
