@@ -36,6 +36,8 @@
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/items/ItemMessageProxy.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ItemVO.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueSuitProxy.h"
 #include "features/mounts/HorseProxy.h"
@@ -78,6 +80,7 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
   };
   const auto art = [] { return RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot.At(3)->WuXueVo; };
   const auto mount = [] { return HorseProxy::Instance().GetHorseById(kDeer); };
+  const auto stonePower = [] { return SoulStoneProxy::Instance()->GetSoulStonePower(SoulStoneProxy::Worn(1), false); };
   const std::vector<Growth> growths{
       {"enhancing", [] { return PowerProxy::getWornPower(kArms); }, [] { EquipProxy::Instance().RequestPower(kArms); }},
       {"refining", [] { return PowerProxy::getWornPower(kRing); },
@@ -230,8 +233,16 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
          return power;
        },
        ExperienceProxy::C2SLilianOpen},
-      {"suit stones", [] { return SoulStoneProxy::Instance()->GetSoulStonePower(SoulStoneProxy::Worn(1), false); },
-       SoulStoneProxy::SendUpgradeRequest},
+      {"suit stones", stonePower, SoulStoneProxy::SendUpgradeRequest},
+      {"suits of stones", stonePower,
+       [] { SoulStoneProxy::SendUnlockSoulStonHoleRequest(SoulStoneProxy::Worn(1)->index, 0); }},
+      {"stages of those suits", stonePower,
+       [] {
+         const auto spares = ItemProxy::Instance()->getSoulStonList(1);
+         for (const auto& spare : *spares) {
+           for (int i = 0; i < spare->num; ++i) SoulStoneProxy::SendAffixAddPointRequest(1, spare->index);
+         }
+       }},
       {"food",
        [] {
          double power = 0;

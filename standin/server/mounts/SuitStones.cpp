@@ -249,6 +249,7 @@ void RaiseSuit(Session& session, Role& role, ByteArray& command) {
   if (suit.points >= needs.at(suit.stage)) suit.points -= needs.at(suit.stage++);
   SendSuits(session, role);
   session.Answer(ProtocolOut::CMD_SOULSTONE_SUIT_UPGRADE, Varint{id});
+  SendStrength(session, role);
 }
 
 int OfSuitStones(const Role& role, int attribute) {
