@@ -1,12 +1,16 @@
+#include "config/Entries.h"
+#include "config/records/HeroPo.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/mounts/HunShiProxy.h"
+#include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/SoulStoneProxy.h"
 #include "features/mounts/TorvinProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/messages/Mounts.h"
 #include "tests/standin/WholeRoad.h"
+#include "util/Lists.h"
 #include "world/characters/Character.h"
 #include "world/scene/SceneController.h"
 
@@ -73,6 +77,22 @@ TEST_F(WholeRoad, MountsStonesAndCompanionsGrowForTheirPriceAndStaySo) {
   EXPECT_TRUE(player.Await(beside));
   TorvinProxy::RequestHeroSetIsFight(companions->torvinVOList.at(0)->id);
   EXPECT_TRUE(player.Await([&] { return !beside(); }));
+}
+
+TEST_F(WholeRoad, TheFirstBetterRecruitBringsACompanion) {
+  constexpr int kFirstCell = -1;
+  const auto companions = TorvinProxy::Instance();
+  const auto letter = [] {
+    const auto hero = FirstWhere(
+        All<HeroPo>(), [](const auto& row) { return ItemProxy::Instance()->GetParcelItemNumByID(row->itemId) > 0; });
+    return hero ? hero->itemId : 0;
+  };
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  QTRecruitProxy::Instance()->RequestRecuit(QTRecruitProxy::kSuper, 1);
+  ASSERT_TRUE(player.Await([&] { return letter() != 0; }));
+  ItemProxy::SendUseItem({.itemID = letter(), .userCount = 1, .index = kFirstCell});
+  EXPECT_TRUE(player.Await([&] { return companions->torvinVOList.size() == 1; }));
 }
 
 }  // namespace G::roadtest

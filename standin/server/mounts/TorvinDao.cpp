@@ -1,6 +1,7 @@
 
 #include "config/Entries.h"
 #include "config/records/HeroChouPo.h"
+#include "config/records/HeroPo.h"
 #include "config/records/KnightIslandPo.h"
 #include "config/records/NewLVTXJPo.h"
 #include "config/records/SystemParamPo.h"
@@ -159,6 +160,10 @@ void GainInsight(Recruiting& state, bool common) {
   ++state.grade;
 }
 
+bool IsLetter(int item) {
+  return std::ranges::any_of(G::All<G::HeroPo>(), [&](const auto& companion) { return companion->itemId == item; });
+}
+
 void Recruit(Session& session, Role& role, ByteArray& command) {
   using Recruits = G::QTRecruitProxy;
   constexpr int kTen = 10, kScoreEach = 10;
@@ -167,12 +172,14 @@ void Recruit(Session& session, Role& role, ByteArray& command) {
   if (!known) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!HasRoom(session, role)) return;
   Recruiting& state = role.Of<Recruiting>();
+  // The first brings a companion: without one, nothing of theirs can be used.
+  const bool isFirst = kind == Recruits::kSuper && count == 1 && state.lastSuper < 0;
   const auto [token, price] = Recruits::GetCfg(static_cast<Recruits::Kind>(kind), count);
   if ((count == kTen || !TakeFree(state, kind == Recruits::kCommon)) && !Pay(session, role, token, price)) return;
   std::vector<G::Row<G::HeroChouPo>> pool;
   std::vector<int> chances;
   for (const auto prize : G::All<G::HeroChouPo>()) {
-    if (prize->Classify != kind) continue;
+    if (prize->Classify != kind || (isFirst && !IsLetter(prize->Item))) continue;
     pool.push_back(prize);
     chances.push_back(prize->ItemChance);
   }
