@@ -12,6 +12,8 @@
 #include "hud/unlock/WindowJumps.h"
 #include "net/HttpUtility.h"
 #include "net/NetworkProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 #include "ui/UIManager.h"
 #include "ui/WindowKind.h"
 #include "ui/dialogs/PopTips.h"
@@ -55,7 +57,7 @@ const DeadEnd kLeftAlone[] = {
     {"lead into a fight",
      {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn", "NineTowersView/GoButton",
       "TigerDragonView/JoinButton", "Ready/Accept"}},
-    {"lead into a lair, or to the guild's fire while it burns", {"EnterButton", "btn_backGang"}},
+    {"lead into a lair", {"EnterButton"}},
 };
 
 // A jump into a shop leads to one of its goods.
@@ -245,12 +247,14 @@ bool Tour::LeadsAway(const Node& button) {
   return KnownReason(kLeftAlone, button->Name()) || KnownReason(kLeftAlone, within);
 }
 
-// Some buttons stay covered, as a page opens over another.
+// Some buttons stay covered, as a page opens over another. Others lead to an event, once its hour has come.
 bool Tour::Try(const Node& button) {
   if (LeadsAway(button)) return true;
   const std::string path = sight::PathOf(button);
   Reach(button);
-  return Settle() && (player_.Await(IsInField) || Fail(path, "leads out of the field"));
+  if (!Settle()) return false;
+  if (!player_.Await(IsInField, kSearch)) G::Request(G::ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+  return player_.Await(IsInField) || Fail(path, "leads out of the field");
 }
 
 // What has no button for it, such as a tip, goes with a touch beside it. Some first close a panel of theirs.
