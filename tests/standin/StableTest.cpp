@@ -1,5 +1,3 @@
-#include "config/Entries.h"
-#include "config/records/HeroPo.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/mounts/HorseProxy.h"
@@ -10,7 +8,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "net/messages/Mounts.h"
 #include "tests/standin/WholeRoad.h"
-#include "util/Lists.h"
 #include "world/characters/Character.h"
 #include "world/scene/SceneController.h"
 
@@ -80,19 +77,10 @@ TEST_F(WholeRoad, MountsStonesAndCompanionsGrowForTheirPriceAndStaySo) {
 }
 
 TEST_F(WholeRoad, TheFirstBetterRecruitBringsACompanion) {
-  constexpr int kFirstCell = -1;
-  const auto companions = TorvinProxy::Instance();
-  const auto letter = [] {
-    const auto hero = FirstWhere(
-        All<HeroPo>(), [](const auto& row) { return ItemProxy::Instance()->GetParcelItemNumByID(row->itemId) > 0; });
-    return hero ? hero->itemId : 0;
-  };
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()));
   QTRecruitProxy::Instance()->RequestRecuit(QTRecruitProxy::kSuper, 1);
-  ASSERT_TRUE(player.Await([&] { return letter() != 0; }));
-  ItemProxy::SendUseItem({.itemID = letter(), .userCount = 1, .index = kFirstCell});
-  EXPECT_TRUE(player.Await([&] { return companions->torvinVOList.size() == 1; }));
+  EXPECT_TRUE(player.Await([] { return TorvinProxy::Instance()->torvinVOList.size() == 1; }));
 }
 
 }  // namespace G::roadtest
