@@ -57,7 +57,7 @@ const DeadEnd kLeftAlone[] = {
     {"lead into a fight",
      {"btnChallenge", "Btn_go", "ChargeButton", "Start", "Deed", "fight/btn", "fightBtn/btn", "NineTowersView/GoButton",
       "TigerDragonView/JoinButton", "Ready/Accept"}},
-    {"lead into a lair", {"EnterButton"}},
+    {"lead into a lair, or to the guild's fire while it burns", {"EnterButton", "btn_backGang"}},
 };
 
 // A jump into a shop leads to one of its goods.
@@ -209,7 +209,7 @@ bool Tour::VisitWindows() {
       }
       visited = 0;
     }
-    if (!Settle()) return false;
+    if (!Settle() || !StayInField()) return false;
     if (!window) continue;  // some go by themselves
     if (!GoThrough(window) || found_) return false;
     if (IsInFront(window)) Close(window);
@@ -247,14 +247,19 @@ bool Tour::LeadsAway(const Node& button) {
   return KnownReason(kLeftAlone, button->Name()) || KnownReason(kLeftAlone, within);
 }
 
-// Some buttons stay covered, as a page opens over another. Others lead to an event, once its hour has come.
+// Some buttons stay covered, as a page opens over another.
 bool Tour::Try(const Node& button) {
   if (LeadsAway(button)) return true;
   const std::string path = sight::PathOf(button);
   Reach(button);
-  if (!Settle()) return false;
-  if (!player_.Await(IsInField, kSearch)) G::Request(G::ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
-  return player_.Await(IsInField) || Fail(path, "leads out of the field");
+  return Settle() && (StayInField() || Fail(path, "leads out of the field"));
+}
+
+// Some ways lead to an event, once its hour has come.
+bool Tour::StayInField() {
+  if (player_.Await(IsInField, kSearch)) return true;
+  G::Request(G::ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+  return player_.Await(IsInField);
 }
 
 // What has no button for it, such as a tip, goes with a touch beside it. Some first close a panel of theirs.

@@ -40,6 +40,7 @@ class Tour {
   bool VisitWindows();
   bool GoThrough(const Node& window);
   bool Try(const Node& button);
+  bool StayInField();
   void NoteWindows();
   void TakePicture(const Node& window);
 
