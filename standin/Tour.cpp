@@ -47,6 +47,7 @@ const DeadEnd kDeadEnds[] = {
     {"chooses a teammate", {"Member0", "Member1", "Member2", "Member3"}},
     {"for operators only", {"BattlePowerBG"}},
     {"leads the hero to a quest", {"Bg"}},
+    {"leads to a question until its time is up", {"BtnAnswerQuestion"}},
     {"the game has no stalls, stove or item mall", {"20012", "20050", "20066"}},
     {"the jump to the mounts' handbook is switched off", {"20107"}},
 };
