@@ -20,7 +20,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Fights.h"
+#include "standin/server/Revival.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
 #include "standin/server/guild/Guild.h"

@@ -1,7 +1,9 @@
 #include "standin/server/Matches.h"
 
-#include "standin/server/Fights.h"
+#include "standin/server/Blows.h"
+#include "standin/server/Fellows.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Revival.h"
 #include "standin/server/teams/Teams.h"
 
 namespace {

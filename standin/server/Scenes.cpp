@@ -12,7 +12,6 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Session.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Fights.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Settings.h"

@@ -16,7 +16,7 @@
 #include "net/messages/Appearance.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Fights.h"
+#include "standin/server/Blows.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Scenes.h"

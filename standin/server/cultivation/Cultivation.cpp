@@ -22,7 +22,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Fights.h"
+#include "standin/server/Blows.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "standin/server/Looks.h"

@@ -8,7 +8,7 @@
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Cultivation.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Fights.h"
+#include "standin/server/Blows.h"
 #include "standin/server/Growth.h"
 #include "util/Lists.h"
 #include "util/Text.h"

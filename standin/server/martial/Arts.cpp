@@ -18,7 +18,7 @@
 #include "net/messages/Martial.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Fights.h"
+#include "standin/server/Blows.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/cultivation/Cultivation.h"

@@ -1,0 +1,149 @@
+#include "standin/server/Beasts.h"
+
+#include "config/records/NewMonsterPo.h"
+#include "config/records/RandomEvantPo.h"
+#include "features/items/ResourcePointType.h"
+#include "standin/server/Belongings.h"
+#include "standin/server/Blows.h"
+#include "standin/server/Dice.h"
+#include "standin/server/Growth.h"
+#include "standin/server/quests/Quests.h"
+#include "standin/server/teams/Teams.h"
+#include "util/Text.h"
+
+namespace {
+
+using engine::Vector3;
+
+Dice dice(7);
+
+G::Row<G::NewMonsterPo> RowOf(const Creature& creature) { return G::Find<G::NewMonsterPo>(creature.row); }
+
+// The players of the team share what a creature leaves.
+std::vector<SessionPtr> Winners(Role& killer) {
+  std::vector<Role*> team = TeamOf(killer);
+  if (team.empty()) team = {&killer};
+  std::vector<SessionPtr> winners;
+  for (const Role* one : team) {
+    const SessionPtr session = Online(one->id);
+    if (session && one->there && one->ground == killer.ground) winners.push_back(session);
+  }
+  return winners;
+}
+
+// Some leave a chest, and whoever answers its question gets what it holds.
+struct Riddle {
+  int event = 0;  // the one that is asked
+};
+
+void LeaveRiddle(Session& session, Role& role, const G::NewMonsterPo& prey) {
+  constexpr int kWhole = 10'000;
+  if (role.scene != prey.sceneId) return;
+  for (const auto event : G::All<G::RandomEvantPo>()) {
+    if (event->MonsterID != prey.id || dice(1, kWhole) > event->probability) continue;
+    role.Of<Riddle>().event = event->id;
+    session.Answer(ProtocolOut::CMD_RANDOM_MOSTER, Varint{event->id});
+  }
+}
+
+void AnswerRiddle(Session& session, Role& role, ByteArray& command) {
+  const int id = command.ReadInt(), answer = command.ReadInt();
+  const auto event = G::Find<G::RandomEvantPo>(id);
+  if (!event || std::exchange(role.Of<Riddle>().event, 0) != id) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
+  Give(session, role, answer == 1 ? event->taskAward1 : event->taskAward2);
+  session.Answer(ProtocolOut::CMD_RANDOM_MOSTERAWARD, Varint{id}, Varint{answer});
+}
+
+std::vector<void (*)(Session&, Role&, const G::NewMonsterPo&)> onKill;
+
+void Bite(const Ground& ground, Creature& beast, Role& victim) {
+  const int skill = G::text::Int(RowOf(beast)->skillList, 0);
+  beast.busyUntil = Now() + kPause;
+  ShowOn(ground, Attack(beast.id, beast.place, victim.body, victim.place, skill));
+  Hit(victim, beast.id, Strike(StrengthOf(beast, kAttack), Strength(victim, kDefence)), skill);
+}
+
+// Buildings keep their damage.
+void CalmDown(const Ground& ground, Creature& beast) {
+  beast.prey = 0;
+  if (beast.camp != 0) return;
+  beast.struck.clear();
+  beast.health = StrengthOf(beast, kLife);
+  ShowOn(ground, Packet(ProtocolOut::CMD_MAP_HP, Varint{beast.id}, Varint{beast.health}, Varint{beast.id}));
+}
+
+// Whoever it hunts already, else the nearest in sight. Nobody beyond its leash.
+Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
+  constexpr float kLeash = 25;
+  const float sight = static_cast<float>(RowOf(beast)->sightRange) / 100;
+  Role* nearest = nullptr;
+  for (Role* one : present) {
+    if (one->health == 0 || Distance(beast.home, one->place) >= kLeash || IsFriend(*one, beast)) continue;
+    if (one->id == beast.prey) return one;
+    const float away = Distance(beast.place, one->place);
+    if (away < sight && (!nearest || away < Distance(beast.place, nearest->place))) nearest = one;
+  }
+  return nearest;
+}
+
+}  // namespace
+
+void Act(const Ground& ground, Creature& beast, const std::vector<Role*>& present) {
+  if (beast.health == 0) {
+    if (beast.interval == 0 || Now() < beast.busyUntil) return;
+    return Rise(ground, beast);
+  }
+  Role* prey = PreyOf(beast, present);
+  if (beast.prey != 0 && !prey) CalmDown(ground, beast);
+  beast.prey = prey ? prey->id : 0;
+  const auto walk = [&](Vector3 goal) { Walk(ground, beast.id, beast.place, RowOf(beast)->speed, goal); };
+  if (!prey && beast.place != beast.home) return walk(beast.home);
+  if (!prey || Now() < beast.busyUntil) return;
+  const float away = Distance(beast.place, prey->place);
+  if (away <= kReach && away >= kElbow) return Bite(ground, beast, *prey);
+  const Vector3 aside = away > 0 ? Normalized(beast.place - prey->place) : Vector3::Forward;
+  walk(prey->place + aside * (kReach - 0.5f));
+}
+
+void Walk(const Ground& ground, int id, Vector3& place, int speed, Vector3 goal) {
+  const float step = static_cast<float>(speed) / 100 * kTick / 1000;
+  const Vector3 way = goal - place, from = place;
+  const float turn = LookRotation(way).EulerAngles().y;
+  place = Length(way) <= step ? goal : from + Normalized(way) * step;
+  ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{id}, Hundredths(from), turn, Hundredths(place)));
+}
+
+void Kill(Role& killer, Creature& prey) {
+  constexpr int kOften = 3;
+  const auto row = RowOf(prey);
+  prey.prey = 0;
+  prey.busyUntil = Now() + prey.interval;
+  Show(killer,
+       Packet(ProtocolOut::CMD_MAP_DIE, Varint{prey.id}, Varint{killer.body}, std::string(row->monsterDrop.Text())));
+  const std::shared_ptr<Ground> ground = killer.ground;  // a victory may lead out of it
+  const int kind = prey.row;
+  for (const SessionPtr& session : Winners(killer)) {
+    Role& role = *session->role;
+    Give(*session, role, G::ResourcePointType::EXPERIENCE, ExperienceOfPrey(role, row->exp));
+    Give(*session, role, row->monsterDrop);
+    if (dice(1, kOften) == 1) Give(*session, role, row->monsterExtraDrop);
+    LeaveRiddle(*session, role, *row);
+    Advance(*session, role, G::TaskFinishCondi::KillMonster, kind);
+    for (const auto act : onKill) act(*session, role, *row);
+  }
+  ++ground->run.kills;
+  if (ground->killed) ground->killed(killer, kind);
+}
+
+void Rise(const Ground& ground, Creature& beast) {
+  beast.health = StrengthOf(beast, kLife);
+  beast.struck.clear();
+  beast.place = beast.home;
+  ShowCreature(ground, beast);
+}
+
+void OnKill(void (*act)(Session&, Role&, const G::NewMonsterPo&)) { onKill.push_back(act); }
+
+void ServeBeasts(GameServer& server) { server.OnRole({{ProtocolIn::CMD_RANDOM_MOSTERAWARD, AnswerRiddle}}); }

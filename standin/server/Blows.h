@@ -1,0 +1,27 @@
+#pragma once
+
+#include "standin/server/Scenes.h"
+
+// Who may be struck, what a blow takes, and what a fight leaves in whoever was in it.
+void ServeBlows(GameServer& server);
+
+// A blow takes the attack less the defence, more or less, and sometimes twice that.
+struct Blow {
+  int damage = 0, kind = 0;
+};
+Blow Strike(int attack, int defence);
+int Wound(int attack, int defence);  // what a usual one takes
+
+// How an attack is seen.
+G::GamePacket Attack(int by, engine::Vector3 from, int target, engine::Vector3 place, int skill);
+void Hit(Role& victim, int by, Blow blow, int skill);
+void Hit(Role& role, int by, Creature& prey, Blow blow, int skill);  // by the role itself, or in its name
+
+bool IsFriend(const Role& role, const Creature& creature);
+
+bool InFight(const Role& role);
+void Disengage(Role& role);  // once the last blow is long past
+
+// Passive skills that work in a fight: the rows that a feature has taught a role.
+void AddPassives(std::vector<int> (*taught)(const Role& role));
+int HealedByPassives(const Role& role);  // percent of the life

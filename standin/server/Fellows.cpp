@@ -1,0 +1,110 @@
+#include "standin/server/Fellows.h"
+
+#include <cmath>
+
+#include "config/records/NewSkillPo.h"
+#include "standin/server/Beasts.h"
+#include "standin/server/Blows.h"
+#include "standin/server/Growth.h"
+#include "standin/server/mounts/Companions.h"
+#include "standin/server/teams/Teams.h"
+#include "util/Lists.h"
+
+namespace {
+
+using engine::Vector3;
+
+// Of common people: whom each fights, and when it can strike again.
+struct Quarrel {
+  std::int64_t foe = 0, busyUntil = 0;
+};
+
+// False for whoever still has to rest from its last blow.
+bool Ready(std::int64_t& busyUntil) {
+  if (Now() < busyUntil) return false;
+  busyUntil = Now() + kPause;
+  return true;
+}
+
+int ArtOf(const Role& common) {
+  return G::FirstWhere(G::All<G::NewSkillPo>(), [&](const auto& row) { return row->career == common.clan; })->id;
+}
+
+// Each has a side of its own.
+bool Approach(const Ground& ground, int body, Vector3& place, Vector3 goal, float apart = kReach) {
+  constexpr int kSpeed = 500;
+  const float side = static_cast<float>(body) * 1.3f;
+  goal = goal + Vector3{std::cos(side), 0, std::sin(side)} * apart;
+  if (Distance(place, goal) <= kElbow) return true;
+  Walk(ground, body, place, kSpeed, goal);
+  return false;
+}
+
+// With the player, against whatever hunts anybody there. Whoever is left far behind is brought.
+void Accompany(const Role& leader, int body, Vector3& place, const std::function<void(Creature& prey)>& strike) {
+  constexpr float kFar = 15, kBeside = 3;
+  Ground& ground = *leader.ground;
+  if (Distance(place, leader.place) > kFar) {
+    place = leader.place;
+    return ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{body}, Hundredths(place), leader.turn));
+  }
+  const auto prey =
+      std::ranges::find_if(ground.creatures, [](const auto& one) { return one.prey != 0 && one.health > 0; });
+  if (prey == ground.creatures.end()) {
+    Approach(ground, body, place, leader.place, kBeside);
+  } else if (Approach(ground, body, place, prey->place)) {
+    strike(*prey);
+  }
+}
+
+void Accompany(const Role& leader, Role& fellow) {
+  Accompany(leader, fellow.body, fellow.place, [&](Creature& prey) {
+    if (!Ready(fellow.Of<Quarrel>().busyUntil)) return;
+    const int art = ArtOf(fellow);
+    ShowOthers(fellow, Attack(fellow.body, fellow.place, prey.id, prey.place, art));
+    Hit(fellow, fellow.body, prey, Strike(Strength(fellow, kAttack) / 2, StrengthOf(prey, kDefence) / 2), art);
+  });
+}
+
+// Where the companion of a role is.
+struct Post {
+  Vector3 place;
+  std::int64_t busyUntil = 0;
+};
+
+void Accompany(Role& leader, const Escort& escort) {
+  Post& post = leader.Of<Post>();
+  Accompany(leader, escort.body, post.place, [&](Creature& prey) {
+    if (escort.skill == 0 || !Ready(post.busyUntil)) return;
+    Show(leader, Attack(escort.body, post.place, prey.id, prey.place, escort.skill));
+    Hit(leader, escort.body, prey, Strike(escort.attack, StrengthOf(prey, kDefence)), escort.skill);
+  });
+}
+
+}  // namespace
+
+void LeadFellows(Role& leader) {
+  if (const Escort escort = EscortOf(leader); escort.body != 0 && leader.health > 0) Accompany(leader, escort);
+  for (Role* fellow : FellowsOf(leader)) {
+    if (fellow->health > 0 && fellow->ground == leader.ground && FoeOf(*fellow) == 0) Accompany(leader, *fellow);
+  }
+}
+
+// Until one of them has fallen or gone.
+void FightBack(Role& common) {
+  Role* foe = Known(FoeOf(common));
+  if (!foe || foe->health == 0 || !foe->there || foe->ground != common.ground) return SetFoe(common, 0);
+  // Two who walk to each other's sides would never arrive.
+  const bool near = Distance(common.place, foe->place) <= kReach + kElbow;
+  if (!near && !Approach(*common.ground, common.body, common.place, foe->place)) return;
+  if (!Ready(common.Of<Quarrel>().busyUntil)) return;
+  const int art = ArtOf(common);
+  ShowOthers(common, Attack(common.body, common.place, foe->body, foe->place, art));
+  Blow blow = Strike(Strength(common, kAttack), Strength(*foe, kDefence));
+  blow.damage += blow.damage * G::ValueOr(common.ground->run.inspired, common.body) / 100;
+  Hit(*foe, common.body, blow, art);
+}
+
+void SetFoe(Role& common, std::int64_t foe) { common.Of<Quarrel>().foe = foe; }
+
+std::int64_t FoeOf(const Role& common) { return common.Of<Quarrel>().foe; }
