@@ -45,6 +45,17 @@ std::vector<int> FirstArts(int clan) {
   return arts;
 }
 
+// The clan's first art that no slot holds: the book that the role has of it, else a new one. 0 when it knows all.
+std::int64_t NextArt(Arts& arts, int clan) {
+  const auto next = G::FirstWhere(FirstArts(clan), [&](int art) {
+    return std::ranges::none_of(
+        arts.worn, [&](const auto& slot) { return slot.second != 0 && arts.books.at(slot.second).martialId == art; });
+  });
+  if (next == 0) return 0;
+  const auto own = std::ranges::find(arts.books, next, [](const auto& book) { return book.second.martialId; });
+  return own != arts.books.end() ? own->first : (arts.books[next] = {next, next}).id;
+}
+
 std::string Price(const std::vector<G::ConsumptionVo>& costs) {
   std::string price;
   for (const auto& [item, count] : costs) price += G::Format("{0}{1}|{2}", price.empty() ? "" : ",", item, count);
@@ -136,7 +147,8 @@ std::vector<MartialSkillPositionMsg> SlotsOf(const Arts& arts) {
 void SendSlots(Session& session, Role& role) { session.Answer(S2CMartialPosition{SlotsOf(ArtsOf(role))}); }
 
 void ShowArts(const Role& role, S2CFindRoleData& looks) {
-  const Arts& arts = role.Of<Arts>();
+  Role known{.clan = role.clan, .level = role.level};  // common people own no books, but fight like all of their clan
+  const Arts& arts = role.common ? ArtsOf(known) : role.Of<Arts>();
   looks.martialSkillPositionMsg = SlotsOf(arts);
   for (const auto& [id, meridian] : arts.flow) looks.meridianInfo.push_back(meridian);
 }
@@ -434,13 +446,11 @@ bool Arts::IsPlaced(std::int64_t book) const {
 }
 
 Arts& ArtsOf(Role& role) {
+  constexpr int kChosen = 3;  // opens empty, for the art that the player chooses in an errand
   Arts& arts = role.Of<Arts>();
-  const auto first = FirstArts(role.clan);
   for (const auto seat : G::All<G::SkillSeatPo>()) {
     if (seat->career != role.clan || seat->needLv > role.level || arts.worn.contains(seat->seat)) continue;
-    const int art = G::At1(first, seat->seat, 0);
-    arts.worn[seat->seat] = art;
-    if (art != 0) arts.books[art] = {art, art};
+    arts.worn[seat->seat] = seat->seat == kChosen ? 0 : NextArt(arts, role.clan);
   }
   return arts;
 }

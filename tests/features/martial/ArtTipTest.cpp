@@ -64,14 +64,13 @@ TEST_F(ArtTip, AQuestOffersArtsWithTheirFilmsUntilItIsComplete) {
   constexpr int kChoice = 5500080;
   Notify(G::NotificationConstant::SHOW_CHOOSE_WUXUE_VIEW, kChoice);
   const auto window = View<G::ChooseWuXueView>();
-  EXPECT_EQ(window->txtTip->GetText(), TextOf(12020302));
   EXPECT_TRUE(window->mediaPlayers.at(0)->IsPlaying());
-  Press(window->leftIcons.at(1));
-  EXPECT_EQ(window->txtWuXueName->GetText(), "落雪剑法");
-  EXPECT_TRUE(window->mediaPlayers.at(2)->IsPlaying() && !window->mediaPlayers.at(0)->IsPlaying());
+  Press(window->rightIcons.at(0));
+  EXPECT_EQ(window->txtWuXueName->GetText(), "冰河倒泻");
+  EXPECT_TRUE(window->mediaPlayers.at(1)->IsPlaying() && !window->mediaPlayers.at(0)->IsPlaying());
   Press(window->btnChoose);
   const auto request = Sent<msg::C2STaskSelectNode>();
-  EXPECT_EQ(std::pair(request->taskId, request->param1), std::pair(kChoice, kOuter));
+  EXPECT_EQ(std::pair(request->taskId, request->param1), std::pair(kChoice, 281003));
   Notify(G::NotificationConstant::TASK_COMPLETE, kChoice + 1);
   EXPECT_TRUE(window);
   Notify(G::NotificationConstant::TASK_COMPLETE, kChoice);

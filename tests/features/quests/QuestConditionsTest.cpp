@@ -232,11 +232,11 @@ TEST_F(QuestConditions, AChoiceOffersTheArtsOfThePlayersClan) {
   StartAt(kChoice, 0);
   EXPECT_EQ(choice.Take<int>(), Ids{kChoice});
   MyRole().clan = 4;
-  EXPECT_EQ(SelectNodeProxy::GetChooseWuXueList(kChoice), (Ids{282001, 282002, 281101}));
-  SelectNodeProxy::Instance().SendC2STaskSelectNode(kChoice, 281101);
+  EXPECT_EQ(SelectNodeProxy::GetChooseWuXueList(kChoice), (Ids{281102, 281103}));
+  SelectNodeProxy::Instance().SendC2STaskSelectNode(kChoice, 281103);
   Settle();
   const auto sent = Sent<msg::C2STaskSelectNode>();
-  EXPECT_EQ(std::pair(sent->taskId, sent->param1), std::pair(kChoice, 281101));
+  EXPECT_EQ(std::pair(sent->taskId, sent->param1), std::pair(kChoice, 281103));
 }
 
 }  // namespace quest_conditions_test
