@@ -58,16 +58,19 @@ OpenServerRankProxy::Icon OpenServerRankProxy::GetCurIcon() {
 }
 
 std::int64_t OpenServerRankProxy::GetPowerTypeByRankType(int type) {
+  if (static_cast<OpenServerRankType>(type) == OpenServerRankType::Total) return MyRole().totalPower;
+  return StrongerProxy::Instance().GetPowerByType(ModuleOf(type));
+}
+
+int OpenServerRankProxy::ModuleOf(int type) {
   using enum OpenServerRankType;
   static constexpr std::pair<OpenServerRankType, int> kModules[] = {
       {WuXue, 2},     {JingMai, 1}, {Equip, 500}, {Pet, 1300},    {Horse, 700},
       {Fashion, 601}, {WuShi, 602}, {Gem, 501},   {Waiguan, 600}, {Hunshi, 2100}};
-  const auto race = static_cast<OpenServerRankType>(type);
-  if (race == Total) return MyRole().totalPower;
   for (const auto& [kind, module] : kModules) {
-    if (kind == race) return StrongerProxy::Instance().GetPowerByType(module);
+    if (kind == static_cast<OpenServerRankType>(type)) return module;
   }
-  return 0;
+  return -1;
 }
 
 void OpenServerRankProxy::RequestRankInfo() const {

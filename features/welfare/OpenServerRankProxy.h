@@ -56,6 +56,7 @@ class OpenServerRankProxy : public GameProxy, public IDataModel {
   bool HaveRewardsUntake() const;
   static Icon GetCurIcon();
   static std::int64_t GetPowerTypeByRankType(int type);
+  static int ModuleOf(int type);  // whose power that race ranks, see `PowerType`; -1 for a role's whole power
 
   void RequestRankInfo() const;
   static void RequestTakeReward(int type, int gear);

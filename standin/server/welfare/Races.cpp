@@ -4,7 +4,6 @@
 #include "config/records/SprintPo.h"
 #include "config/records/SprintServerPo.h"
 #include "features/items/ResourcePointType.h"
-#include "features/role/StrongerProxy.h"
 #include "features/welfare/OpenServerOnlyBuyProxy.h"
 #include "features/welfare/OpenServerRankProxy.h"
 #include "features/welfare/SprintProxy.h"
@@ -186,11 +185,8 @@ void SendAll(Session& session, Role& role) {
 }  // namespace
 
 int PowerIn(const Role& role, int race) {
-  constexpr std::pair<int, int> kModules[] = {{1002, G::PowerType::MARTIAL_ALL}};
-  for (const auto& [kind, module] : kModules) {
-    if (kind == race) return PowerOf(role, module);
-  }
-  return PowerOf(role);
+  const int module = G::OpenServerRankProxy::ModuleOf(race);
+  return module < 0 ? PowerOf(role) : PowerOf(role, module);
 }
 
 void ServeRaces(GameServer& server) {
