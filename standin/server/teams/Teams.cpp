@@ -7,6 +7,8 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Today.h"
+#include "standin/server/appearance/Appearance.h"
+#include "standin/server/cultivation/Cultivation.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/friends/Friends.h"
 #include "standin/server/guild/Guild.h"
@@ -79,7 +81,8 @@ Party* LedBy(Session& session, const Role& role) {
 // The records of members and of people who might become some.
 
 ByteArray Somebody(const Role& role) {
-  return Bytes(role.id, Varint{role.level}, Varint{role.gender}, Varint{role.clan}, Varint{1}, role.name,
+  constexpr Varint kNoCamp{0};  // nobody has joined one
+  return Bytes(role.id, Varint{role.level}, Varint{role.gender}, Varint{role.clan}, kNoCamp, role.name,
                GuildOf(role).name);
 }
 
@@ -88,7 +91,7 @@ std::uint8_t HealthOf(const Role& role) {
 }
 
 ByteArray Member(const Party& party, const Role& role, bool withScene) {
-  const auto rest = Bytes(kNone, withScene ? Bytes(Varint{role.scene}) : ByteArray(), HealthOf(role));
+  const auto rest = Bytes(Varint{SchoolOf(role)}, withScene ? Bytes(Varint{role.scene}) : ByteArray(), HealthOf(role));
   if (party.raid) return Bytes(Somebody(role), rest);
   const auto follows = Byte(role.common || party.followers.contains(role.id));
   return Bytes(Somebody(role), follows, rest, Byte(role.Of<Offer>().away));
@@ -285,7 +288,7 @@ void Leave(Session& session, Role& role, ByteArray& command) {
 
 // The school goes with those who would join a team.
 ByteArray Candidate(const Role& role, bool raid) {
-  return Bytes(Somebody(role), Varint{role.scene}, raid ? ByteArray() : Bytes(kNone));
+  return Bytes(Somebody(role), Varint{role.scene}, raid ? ByteArray() : Bytes(Varint{SchoolOf(role)}));
 }
 
 G::GamePacket Letter(const Party& party, bool invitation, const std::vector<ByteArray>& people) {
@@ -562,12 +565,14 @@ void TellTeamId(Session& session, Role&, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_ORGANIZE_REQUEST_TEAMID, id, Varint{team ? team->id : kNoTeam});
 }
 
-void DescribeLooks(Session& session, Role& role, ByteArray& command) {
-  const std::int64_t id = command.ReadLong();
-  const Role* other = Known(id);
-  const Role& shown = other ? *other : role;
-  session.Answer(ProtocolOut::CMD_ORGANIZE_QUERY_MODEL, id, Varint{shown.Model()}, Varint{shown.Weapon()}, kNone,
-                 kNone);
+G::GamePacket LooksOf(const Role& role) {
+  const Clothes worn = ClothesOf(role);
+  return Packet(ProtocolOut::CMD_ORGANIZE_QUERY_MODEL, role.id, Varint{worn.body}, Varint{worn.weapon},
+                Varint{worn.wings}, Varint{worn.bodyDress});
+}
+
+void DescribeLooks(Session& session, Role&, ByteArray& command) {
+  if (const Role* shown = Known(command.ReadLong())) session.Send(LooksOf(*shown));
 }
 
 // A member goes on where it was left.
@@ -645,6 +650,12 @@ void ServeParties(GameServer& server) {
 }  // namespace
 
 std::vector<Role*> TeamOf(const Role& role) { return MembersOf(PartyOf(role)); }
+void ShowTeamLooks(const Role& role) {
+  for (const Role* member : TeamOf(role)) {
+    if (const SessionPtr session = Online(member->id)) session->Send(LooksOf(role));
+  }
+}
+
 std::vector<Role*> RaidOf(const Role& role) { return MembersOf(PartyOf<true>(role)); }
 
 bool LeadsTeam(const Role& role) {
@@ -684,4 +695,9 @@ void ServeTeams(GameServer& server) {
   server.Every(kGlance, TellPlaces);
   server.Every(kGlance, Match);
   OnAnyVictory(CountHelp);
+  OnLevelUp([](Session&, Role& role) {
+    for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
+      if (party) Update(*party);
+    }
+  });
 }

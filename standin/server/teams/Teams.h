@@ -9,5 +9,6 @@ void ServeTeams(GameServer& server);
 std::vector<Role*> TeamOf(const Role& role);
 std::vector<Role*> RaidOf(const Role& role);  // the same for a raid group
 bool LeadsTeam(const Role& role);
+void ShowTeamLooks(const Role& role);  // to its team, wherever that is
 // The common people who go wherever this player goes: those of the first player in the team.
 std::vector<Role*> FellowsOf(const Role& role);
