@@ -21,6 +21,7 @@
 #include "standin/server/Looks.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/appearance/Wardrobe.h"
+#include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -91,7 +92,10 @@ G::GamePacket SeenLooks(const Role& role) {
                          seen.wingDress, seen.weaponDress, 0}));
 }
 
-void ShowLooks(const Role& role) { Show(role, SeenLooks(role)); }
+void ShowLooks(const Role& role) {
+  Show(role, SeenLooks(role));
+  ShowTeamLooks(role);
+}
 
 void TellLooks(Session& session, Role& role, ByteArray&) { session.Send(SeenLooks(role)); }
 
@@ -363,7 +367,7 @@ void ServeAppearance(GameServer& server) {
   server.OnRole(BuyDecoration);
   server.OnRole(BreakDown);
   for (const int feather : {108201, 108202, 108203}) OnUse(feather, FeedWings);
-  AddStrength(OfWings, G::PowerType::APPEARANCE_ALL);
+  AddStrength(OfWings, G::PowerType::APPEARANCE_TYPE_3);
   AddStrength(OfDecorations);
   AddPassives(SkillsOfWings);
   server.OnEntry([](Session& session, Role& role) {

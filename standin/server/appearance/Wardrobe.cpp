@@ -7,8 +7,10 @@
 #include "features/bag/HandbookProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "net/messages/Appearance.h"
+#include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "standin/server/bag/Bag.h"
 #include "standin/server/mounts/Mounts.h"
 #include "util/Format.h"
@@ -71,16 +73,28 @@ void SendWardrobe(Session& session, Role& role) {
   session.Answer(all);
 }
 
-int OfWardrobe(const Role& role, int attribute, bool mounts) {
+template <int type>
+int OfWardrobe(const Role& role, int attribute) {
   int sum = 0;
   for (const auto& [dress, stars] : role.Of<Wardrobe>().stars) {
     const auto row = Find<G::DressPo>(dress);
-    if ((row->type == G::DressType::kMount) != mounts) continue;
+    if (row->type != type) continue;
     const int own = Part(row->attribute, attribute);
-    sum += mounts ? Ridden(role, attribute, own) : own;
+    sum += type == G::DressType::kMount ? Ridden(role, attribute, own) : own;
     if (const auto star = StarOf(dress, stars)) sum += Part(star->attribute, attribute);
   }
   return sum;
+}
+
+void ShowWardrobe(const Role& role, msg::S2CFindRoleData& looks) {
+  using Type = G::DressType;
+  for (const auto& [dress, stars] : role.Of<Wardrobe>().stars) {
+    const int type = Find<G::DressPo>(dress)->type;
+    if (type == Type::kMount) looks.mountInfoMsg.push_back({dress, stars});
+    if (type == Type::kFashion) looks.appearanceClothId.push_back(dress);
+    if (type == Type::kWeapon) looks.appearanceWeaponId.push_back(dress);
+    if (type == Type::kWings) looks.appearanceWingId.push_back(dress);
+  }
 }
 
 }  // namespace
@@ -98,10 +112,11 @@ void ServeWardrobe(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_DRESS_UNLOCK_ONE, Unlock}});
   server.OnRole(AddStar);
   server.OnEntry(SendWardrobe);
-  AddStrength([](const Role& role, int attribute) { return OfWardrobe(role, attribute, true); },
-              G::PowerType::MOUNT_ALL);
-  AddStrength([](const Role& role, int attribute) { return OfWardrobe(role, attribute, false); },
-              G::PowerType::APPEARANCE_ALL);
+  AddStrength(OfWardrobe<G::DressType::kMount>, G::PowerType::MOUNT_ALL);
+  AddStrength(OfWardrobe<G::DressType::kFashion>, G::PowerType::APPEARANCE_TYPE_1);
+  AddStrength(OfWardrobe<G::DressType::kWeapon>, G::PowerType::APPEARANCE_TYPE_2);
+  AddStrength(OfWardrobe<G::DressType::kWings>, G::PowerType::APPEARANCE_TYPE_3);
+  OnLook(ShowWardrobe);
   server.OnPromotion([](Role& role) {
     constexpr int kDeer = 2011, kRobe = 111;
     role.Of<Wardrobe>().stars = {{kDeer, 2}, {kRobe, 1}};

@@ -392,7 +392,21 @@ void WakeArtifact(Session& session, Role& role, const G::RechargePo&) {
   SendStrength(session, role);
 }
 
-void ShowEquipment(const Role& role, msg::S2CFindRoleData& looks) {
+// Common people own nothing. They are seen in the best that their clan and level can wear.
+Role Dressed(const Role& common) {
+  Role dressed{.clan = common.clan, .level = common.level};
+  for (const auto piece : G::All<G::EquipBasicPo>()) {
+    const auto item = Find<G::NewItemPo>(piece->id);
+    if (item->lv > common.level || (item->career != 0 && item->career != common.clan)) continue;
+    Stack& worn = dressed.items[FirstSlot(Container::Worn) - 1 + item->subType];
+    if (worn.item == 0 || Find<G::NewItemPo>(worn.item)->quality <= item->quality) worn = {piece->id, 1};
+  }
+  return dressed;
+}
+
+void ShowEquipment(const Role& seen, msg::S2CFindRoleData& looks) {
+  const Role dressed = seen.common ? Dressed(seen) : Role();
+  const Role& role = seen.common ? dressed : seen;
   for (int position = 1; position <= std::ssize(role.positions); ++position) {
     const int slot = FirstSlot(Container::Worn) - 1 + position;
     if (!role.items.contains(slot)) continue;

@@ -9,8 +9,10 @@
 #include "config/records/NewItemPo.h"
 #include "features/role/StrongerProxy.h"
 #include "net/messages/Mounts.h"
+#include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/appearance/Wardrobe.h"
 #include "standin/server/mounts/Companions.h"
@@ -153,6 +155,15 @@ int OfMounts(const Role& role, int attribute) {
 
 }  // namespace
 
+static void ShowMount(const Role& role, S2CFindRoleData& looks) {
+  const Stable& stable = role.Of<Stable>();
+  if (stable.last != 0 && DressStars(role, stable.last) == 0) looks.mountInfoMsg.push_back({stable.last, 0});
+  looks.horseId = role.mount;
+  looks.mountPos = stable.last;
+  looks.dressIdMountSkin = stable.skin;
+  looks.dressResIdMountSkin = SkinOf(role);
+}
+
 int SkinOf(const Role& role) { return ModelOf(role.Of<Stable>().skin); }
 
 int Ridden(const Role& role, int attribute, int own) {
@@ -178,6 +189,7 @@ void ServeMounts(GameServer& server) {
     Pack(role, {{kDeerToken, 20}, {kHay, 20}, {kPill, 20}, {kWhip, 20}, {kManual, 20}});
   });
   AddStrength(OfMounts, G::PowerType::MOUNT_ALL);
+  OnLook(ShowMount);
   ServeWardrobe(server);
   ServeStones(server);
   ServeCompanions(server);

@@ -393,6 +393,10 @@ Follower FollowerOf(const Role& role) {
 }
 
 static void ShowPets(const Role& role, S2CFindRoleData& looks) {
+  if (role.common) {  // who owns none, but wouldn't live alone
+    const auto pets = G::All<G::NewPetPo>();
+    looks.petInfoMsg.push_back({pets.at(static_cast<std::size_t>(role.id) % pets.size())->id, 1});
+  }
   const Kennel& kennel = role.Of<Kennel>();
   std::vector<std::pair<int, Pet>> pets(kennel.pets.begin(), kennel.pets.end());
   std::ranges::stable_sort(
