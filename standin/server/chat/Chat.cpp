@@ -77,14 +77,18 @@ bool PaysFor(Session& session, Role& role, int channel) {
 // Between two.
 
 ByteArray Speaker(const Role& role) {
-  constexpr Varint kCamp{1};
-  return Bytes(role.id, role.name, Varint{role.level}, Varint{role.clan}, kCamp, std::int64_t{GuildOf(role).id},
+  constexpr Varint kNoCamp{0};  // nobody has joined one
+  return Bytes(role.id, role.name, Varint{role.level}, Varint{role.clan}, kNoCamp, std::int64_t{GuildOf(role).id},
                GuildOf(role).name);
 }
 
 void Talk(const Role& role, const Role& other, const Line& line) {
-  const auto packet = Packet(ProtocolOut::CMD_SEND_PRIVATE_MSG, Speaker(role), kNone, kNone, Speaker(other), line.words,
-                             kNone, kNone, Now(), Voice(line));
+  const auto adorned = [](const Role& one) {
+    const Clothes worn = ClothesOf(one);
+    return Bytes(Varint{worn.frame}, Varint{worn.bubble});
+  };
+  const auto packet = Packet(ProtocolOut::CMD_SEND_PRIVATE_MSG, Speaker(role), adorned(role), Speaker(other),
+                             line.words, adorned(other), Now(), Voice(line));
   for (const Role* one : {&role, &other}) {
     const SessionPtr session = Online(one->id);
     if (session && RelationTo(*one, role) != Relation::Black) session->Send(packet);
