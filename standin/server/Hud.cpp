@@ -2,7 +2,6 @@
 #include "config/records/SystemNoticePo.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Listed.h"
-#include "standin/server/guild/Guild.h"
 
 // What the main screen itself asks for.
 
@@ -25,20 +24,11 @@ void TakePrize(Session& session, Role& role, ByteArray& command) {
   if (Claim(session, role, role.Of<FeaturePrizes>().taken, notice->id, notice->award)) TellPrizes(session, role);
 }
 
-// An escorted cart bears the name of the guild whose it is.
-void NameCart(Session& session, Role& role, ByteArray& command) {
-  if (const Guild& guild = GuildOf(role); guild.id != 0) {
-    session.Answer(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{command.ReadInt()}, guild.name);
-  }
-}
-
 void TakeLetter(Session& session, Role&, ByteArray&) { session.Answer(ProtocolOut::CMD_FRIENDLY_GM); }
 
 }  // namespace
 
 void ServeHud(GameServer& server) {
-  server.OnRole({{ProtocolIn::CMD_FRIENDLY_GM, TakeLetter},
-                 {ProtocolIn::CMD_GUILDDART_DART_CHANGE_NAME, NameCart},
-                 {ProtocolIn::CMD_LEVEL_REWARD, TakePrize}});
+  server.OnRole({{ProtocolIn::CMD_FRIENDLY_GM, TakeLetter}, {ProtocolIn::CMD_LEVEL_REWARD, TakePrize}});
   server.OnEntry(TellPrizes);
 }

@@ -114,6 +114,15 @@ void Trace(Session& session, Role& role, ByteArray&) {
   session.Answer(ProtocolOut::CMD_GUILDDART_DART_TRACE, Varint{cart->id}, place);
 }
 
+// A cart bears the name of the guild whose it is.
+void Name(Session& session, Role&, ByteArray& command) {
+  const int cart = command.ReadInt();
+  for (const auto& [id, run] : runs) {
+    if (run.cart != cart) continue;
+    session.Answer(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{cart}, GuildNumbered(id).name);
+  }
+}
+
 int ValueOf(G::Cell column, int quality) {
   std::vector<int> values;
   G::text::EachPiece(column.Text(), ',',
@@ -169,6 +178,7 @@ void Watch() {
 
 void ServeCashCarrier(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_GUILDDART_APPLY_DART, Offer},
+                 {ProtocolIn::CMD_GUILDDART_DART_CHANGE_NAME, Name},
                  {ProtocolIn::CMD_GUILDDART_DART_START, SendOff},
                  {ProtocolIn::CMD_GUILDDART_DART_TRACE, Trace},
                  {ProtocolIn::CMD_GUILDDART_UPGRADE_DART, Upgrade}});
