@@ -270,13 +270,16 @@ void Describe(Session& session, Role& role, const C2SFindGuild&) {
 }
 
 void ListMembers(Session& session, Role& role, const C2SFindGuildMember&) {
+  constexpr int kDay = 24 * 3600;
+  const int founded = NowInSeconds() - WorldAge() * kDay;  // the first guilds, with the world
   S2CFindGuildMember list;
   for (const auto& [id, member] : GuildOf(role).members) {
     const Role* one = Known(id);
     if (!one) continue;
     const int away = AwayFor(*one);
     list.guildMemberMsg.push_back({id, one->name, member.rank, one->level, one->clan, PowerOf(*one),
-                                   away == 0 ? 0 : NowInSeconds() - away, *member.gold, *member.tasks, member.joined});
+                                   away == 0 ? 0 : NowInSeconds() - away, *member.gold, *member.tasks,
+                                   member.joined == 0 ? founded : member.joined});
   }
   session.Answer(list);
 }

@@ -1,7 +1,6 @@
 #include "config/records/GuildBossPo.h"
 #include "features/activities/ActivityId.h"
 #include "standin/server/Belongings.h"
-#include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/guild/Guild.h"
@@ -136,16 +135,19 @@ void Join(Session& session, Role& role, const C2SGuildBossJoinIn&) {
   GoAside(session, role, ground->scene, Arrival(ground->scene), ground);
 }
 
+// Whoever fights there strikes harder by a hundredth for each time.
+void TellInspired(Session& session, const Role& role, const Lair& lair, const std::string& by) {
+  lair.ground->run.inspired[role.body] = lair.inspirations;
+  session.Answer(S2CGuildBossInspire{by, lair.inspirations});
+}
+
 void Inspire(Session& session, Role& role, const C2SGuildBossInspire&) {
   const auto boss = G::All<GuildBossPo>().front();
   Lair* lair = LairOf(role);
   if (!lair || lair->inspirations >= boss->inspireLimit) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, boss->inspireCost)) return;
   ++lair->inspirations;
-  TellEach(*role.ground, [&](Session& other, const Role& one) {
-    other.Answer(S2CGuildBossInspire{role.name, lair->inspirations});
-    SendStrength(other, one);
-  });
+  TellEach(*role.ground, [&](Session& other, const Role& one) { TellInspired(other, one, *lair, role.name); });
 }
 
 S2CGuildBossInfo ListBosses(const Role& role, const C2SGuildBossInfo&) {
@@ -182,11 +184,6 @@ void ServeGuildBoss(GameServer& server) {
   server.OnRole(ListBosses);
   server.OnRole({{ProtocolIn::CMD_GUILD_TASK_DIVIDEND_LIST, TellAchievements}});
   server.OnArrival([](Session& session, Role& role) {
-    if (const Lair* lair = LairOf(role)) session.Answer(S2CGuildBossInspire{role.name, lair->inspirations});
-  });
-  // A hundredth of the attack that a level gives, for each time.
-  AddStrength([](const Role& role, int attribute) {
-    const Lair* lair = attribute == kAttack ? LairOf(role) : nullptr;
-    return lair ? lair->inspirations * role.level * 6 / 100 : 0;
+    if (const Lair* lair = LairOf(role)) TellInspired(session, role, *lair, role.name);
   });
 }
