@@ -30,9 +30,24 @@ struct Goods {
   void Fields(auto& f) { f("bought", bought); }
 };
 
+int Rotation() {
+  constexpr int kFirstDay = 8, kRotations = 7;
+  return (OpenDay() - kFirstDay) / G::Find<G::RotateActivityPlanPo>(1)->startTime % kRotations + 1;
+}
+
+// The prize of a rank, for whoever has paid enough for it.
+G::Row<G::RotateTodayPayRankPo> PrizeOf(int rotation, int rank, int paid) {
+  return G::FirstWhere(G::All<G::RotateTodayPayRankPo>(), [&](const auto& row) {
+    return row->awardType == G::RotateTodayPayRankProxy::kRankRewards && row->rotate == rotation &&
+           IsAmong(rank, row->rank) && paid >= row->needNum;
+  });
+}
+
+// Who earns no prize has no rank.
 RotateTodayPayMsg TodayPay(const Role& role) {
   const auto ranks = PayRanks(role);
-  RotateTodayPayMsg today{.rank = ranks.selfRank, .pay = ranks.selfValue};
+  const bool earned = bool(PrizeOf(Rotation(), ranks.selfRank, ranks.selfValue));
+  RotateTodayPayMsg today{.rank = earned ? ranks.selfRank : 0, .pay = ranks.selfValue};
   for (const auto& [id, count] : *role.Of<Goods>().bought) today.rotateTodayPayBuyMsg.push_back({id, count});
   return today;
 }
@@ -40,11 +55,6 @@ RotateTodayPayMsg TodayPay(const Role& role) {
 S2CRotateTodayPayNowMsg TellPay(const Role& role, const C2SRotateTodayPayNowMsg&) {
   const auto today = TodayPay(role);
   return {today.rank, today.pay};
-}
-
-int Rotation() {
-  constexpr int kFirstDay = 8, kRotations = 7;
-  return (OpenDay() - kFirstDay) / G::Find<G::RotateActivityPlanPo>(1)->startTime % kRotations + 1;
 }
 
 void BuyGoods(Session& session, Role& role, const C2SRotateTodayPayBuy& asked) {
@@ -68,11 +78,9 @@ void SettlePayDay(Role& role) {
   const auto ranks = PayRanks(role);
   const PayDay last = std::exchange(role.Of<PayDay>(), {GameDay(), Rotation(), ranks.selfRank, ranks.selfValue});
   if (last.day == GameDay() || last.rank == 0) return;
-  const auto place = G::FirstWhere(G::All<G::RotateTodayPayRankPo>(), [&](const auto& row) {
-    return row->awardType == G::RotateTodayPayRankProxy::kRankRewards && row->rotate == last.rotation &&
-           IsAmong(last.rank, row->rank) && last.paid >= row->needNum;
-  });
-  if (place) PostPrize(role, "今日充值榜", last.rank, place->reward);
+  if (const auto prize = PrizeOf(last.rotation, last.rank, last.paid)) {
+    PostPrize(role, "今日充值榜", last.rank, prize->reward);
+  }
 }
 
 // The rankings of power

@@ -44,7 +44,7 @@ int VisitsLeft(const Role& role, int land) {
                          : land == ActivityId::kBiLuoDao  ? BiLuoDao
                                                           : ZiYanDao;
   const int tickets = land == ActivityId::kShenBingDao ? *role.Of<DreamVisits>().extra : 0;
-  const int extra = tickets + VipAllowance(role, privilege);
+  const int extra = land == ActivityId::kWuZhengRing ? 0 : tickets + VipAllowance(role, privilege);
   return std::max(G::Find<G::GameSystemPo>(land)->recommendTimes + extra - DoneToday(role, land), 0);
 }
 
@@ -54,7 +54,8 @@ void TellVisits(Session& session, const Role& role, int land) {
 
 void AnswerVisits(Session& session, Role& role, ByteArray& command) {
   const int activity = command.ReadInt();
-  if (G::Dreamland::With(&G::Dreamland::activity, activity)) TellVisits(session, role, activity);
+  const bool isLand = G::Dreamland::With(&G::Dreamland::activity, activity);
+  if (isLand || activity == ActivityId::kWuZhengRing) TellVisits(session, role, activity);
 }
 
 bool TakeTicket(Session& session, Role& role, const G::NewItemPo&, int count) {
@@ -142,6 +143,7 @@ void ServeSideDungeons(GameServer& server) {
   AddKind(G::DungeonType::ItemDreamland, {.prepare = PrepareBeasts, .pays = HasVisits});
   OnAnyVictory(NoteTime);
   server.OnEntry(TellTimes);
+  OnActivity([](Session& session, Role& role) { TellVisits(session, role, ActivityId::kWuZhengRing); });
   server.OnRole({{ProtocolIn::CMD_POINT_QUERY, AnswerVisits},
                  {ProtocolIn::CMD_SHENBING_CHOUJIANG, OpenChest},
                  {ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL, OpenAllChests}});

@@ -219,6 +219,8 @@ struct FoundBack {
 constexpr std::pair<int, int> kMissed[] = {{G::ActivityId::kSectQuests, 3}, {G::ActivityId::kWuZhengRing, 1}};
 constexpr int kMissedRows[] = {4, 5};  // of other activities, whose reward costs nothing
 
+constexpr Varint kNoToken{2};  // neither open nor taken: nothing buys them back with a token
+
 void SendMissed(Session& session, Role& role) {
   if (!role.veteran) return;
   const FoundBack& found = role.Of<FoundBack>();
@@ -229,7 +231,7 @@ void SendMissed(Session& session, Role& role) {
   session.Answer(list);
   std::vector<ByteArray> rows;
   for (const int row : kMissedRows) {
-    rows.push_back(Bytes(Varint{row}, Varint{row}, NextDay() / 1000, Varint{(*found.free).contains(row)}, Varint{0}));
+    rows.push_back(Bytes(Varint{row}, Varint{row}, NextDay() / 1000, Varint{(*found.free).contains(row)}, kNoToken));
   }
   session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_INFO, Varint{static_cast<int>(rows.size())}, rows);
 }
@@ -270,7 +272,7 @@ void TakeMissed(Session& session, Role& role, ByteArray& command) {
   if (Fails(session, offered && !taken.contains(id)) || !HasRoom(session, role)) return;
   taken.insert(id);
   GiveMissed(session, role, *Find<G::AwardRetrievePo>(id), 1);
-  session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_GET, Varint{id}, Varint{1}, Varint{0});
+  session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_GET, Varint{id}, Varint{1}, kNoToken);
 }
 
 // Newcomers
