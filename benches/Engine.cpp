@@ -157,7 +157,7 @@ void BenchWindow() {
   std::vector<std::string> paths;
   for (int i = 0; i < kRuns; ++i) paths.push_back("Template/Bench/Shop" + std::to_string(i));
   engine::Engine client({});
-  engine::Register<Shop>("BenchShop", paths);
+  engine::Register<Shop>(paths, "BenchShop");
   const auto canvas = SceneNode::Make("Canvas");
   canvas->Add<engine::Canvas>();
   // Each path is another window, so that none finds its declaration read already.

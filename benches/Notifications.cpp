@@ -7,7 +7,7 @@ namespace G {
 
 struct BenchMediator : Mediator {
   explicit BenchMediator(int number) : Mediator(Format("Bench{0}", number)) {
-    for (int i = 0; i < 6; ++i) On(Format("NOTIFICATION_OF_A_FEATURE_{0}", number * 6 + i), &BenchMediator::Add);
+    for (int i = 0; i < 6; ++i) Listen(Format("NOTIFICATION_OF_A_FEATURE_{0}", number * 6 + i), &BenchMediator::Add);
   }
   void Add(int value) { sum += value; }
   int sum = 0;
@@ -26,7 +26,7 @@ static void BenchNotifications() {
     return BestSeconds(
         5, [] {},
         [=] {
-          for (int i = 0; i < count; ++i) EmberFacade::SendNotification(name, i);
+          for (int i = 0; i < count; ++i) EmberFacade::SendAny(name, i);
         });
   };
   Figure("notification", time("NOTIFICATION_OF_A_FEATURE_1700") / count * 1e9, "ns");

@@ -41,7 +41,7 @@ struct BenchView : BaseUIView {
 static void BenchRichWindow() {
   engine::Engine engine({});
   RegisterAll();
-  engine::Register<BenchView>("BenchView", {kRichWindow});
+  engine::Register<BenchView>({kRichWindow});
   engine::World::LoadScene("mainScene");
   engine.Step();
   const WindowSpec spec{.path = kRichWindow};

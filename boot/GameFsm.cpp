@@ -22,10 +22,9 @@ void GameState::On(int eventId, Act act) {
   });
 }
 
-void GameState::Notify(std::string_view name, Any body) { NoteSender::SendNotification(name, std::move(body)); }
-
 void GameState::ShowSmallTip(int progress) {
-  Notify(NotificationConstant::SHOW_LOADING_GAME_SMALL_TIP, static_cast<float>(std::min(progress, 100)));
+  NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_GAME_SMALL_TIP,
+                               static_cast<float>(std::min(progress, 100)));
 }
 
 // Loads all that the login needs.
@@ -48,7 +47,7 @@ class GameStateCheck : public GameState {
     On(GameFsm::SOCKET_CONNECTED, [](auto&, auto&) {});
     for (const int shown : {GameFsm::MODEL_AVATAR_LOADED, GameFsm::SHOW_CREATE_ROLE}) {
       On(shown, [](F::Fsm& fsm, auto&) {
-        Notify(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+        NoteSender::SendNotification(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
         fsm.ChangeState<GameStateLogin>();
       });
     }
@@ -75,7 +74,8 @@ class GameStateCheck : public GameState {
       const Str text = KLocalization::GetLocalString(stage.textId);
       if (text.Empty()) continue;
       const std::string percent = std::to_string(std::min(_progress, 100));
-      Notify(NotificationConstant::SHOW_LOADING_GAME_DATA, text.Text() + percent + "%|" + percent);
+      NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_GAME_DATA,
+                                   text.Text() + percent + "%|" + percent);
       _progress += stage.step;
     }
   }
@@ -103,12 +103,12 @@ class GameStateRunning : public GameState {
     On(GameFsm::SCENE_LOAD_EVENT, [](auto&, auto&) {
       StartGame::Instance().loadScene();
       DebugUtil::log("SCENE_LOAD_EVENT", DebugUtil::INFO);
-      Notify(NotificationConstant::SHOW_LOADING_SCENE_VIEW);
+      NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_SCENE_VIEW);
     });
     const auto closeLoading = [](const char* line) {
       return [line](F::Fsm&, const Any&) {
         DebugUtil::log(line, DebugUtil::INFO);
-        Notify(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+        NoteSender::SendNotification(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
       };
     };
     On(GameFsm::SCENE_LOAD_END_EVENT, closeLoading("SCENE_LOAD_END_EVENT"));
@@ -130,7 +130,7 @@ void GameStateLogin::OnInit(F::Fsm&) {
   });
   On(GameFsm::LOAD_EVENT, [](auto&, auto&) { StartGame::Instance().loadScene(); });
   On(GameFsm::GET_LOAD_FINISH, [](F::Fsm& fsm, auto&) {
-    Notify(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
+    NoteSender::SendNotification(NotificationConstant::CLOSE_LOADING_SCENE_VIEW);
     fsm.ChangeState<GameStateRunning>();
   });
   // A first scene load that a logout cut short must not show its progress over the login.

@@ -11,7 +11,6 @@ class GameState : public F::FsmState {
 
   // An event that begins a stage.
   void On(int eventId, Act act);
-  static void Notify(std::string_view name, Any body = {});
   static void ShowSmallTip(int progress);
 
   int _state = 0, _progress = 0;

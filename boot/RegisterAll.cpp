@@ -71,11 +71,11 @@ void RegisterWelfare();
 void RegisterWorld();
 
 static void RegisterBoot() {
-  engine::Register<LoadingSceneView>("LoadingSceneView", {LoadingSceneView::kTemplate});
-  engine::Register<MainLoop>("MainLoop");
-  engine::Register<OpenMVView>("OpenMVView", {OpenMVView::kTemplate});
-  engine::Register<Startup>("Startup");
-  engine::Register<YULStartup>("YULStartup");
+  engine::Register<LoadingSceneView>({LoadingSceneView::kTemplate});
+  engine::Register<MainLoop>();
+  engine::Register<OpenMVView>({OpenMVView::kTemplate});
+  engine::Register<Startup>();
+  engine::Register<YULStartup>();
   Provide<GameReadyProxy>();
   Provide<LoadingProxy>();
   Provide<LoadingSceneMediator>();

@@ -170,7 +170,7 @@ void Facade::NotifyObservers(const Note& note) {
   }
 }
 
-void NoteSender::SendNotification(std::string_view name, Any body, Str type) {
+void NoteSender::SendAny(std::string_view name, Any body, Str type) {
   Facade::NotifyObservers({name, std::move(body), std::move(type)});
 }
 

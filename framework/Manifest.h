@@ -14,6 +14,10 @@ enum class BodyKind { Nothing, Other, Bool, Integer, Integers, Real, Text };
 template <class... Body>
 inline constexpr BodyKind kBodyKind = BodyKind::Nothing;
 template <class T>
+inline constexpr BodyKind kBodyKind<std::optional<T>> = kBodyKind<T>;
+template <class T, class Type>
+inline constexpr BodyKind kBodyKind<T, Type> = kBodyKind<T>;
+template <class T>
 inline constexpr BodyKind kBodyKind<T> =
     std::same_as<T, bool>                                                                       ? BodyKind::Bool
     : std::is_integral_v<T> || std::is_enum_v<T>                                                ? BodyKind::Integer

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "framework/Notification.h"
+
 namespace G::NotificationConstant {
 
-inline constexpr char UI_GMVIEW_OPEN[] = "UI_GMVIEW_OPEN";
-inline constexpr char SETTINGUI_OPEN[] = "SETTINGUI_OPEN";
-inline constexpr char OPEN_CHANGENAMEVIEW[] = "OPEN_CHANGENAMEVIEW";
+inline constexpr Notification<> UI_GMVIEW_OPEN{"UI_GMVIEW_OPEN"};
+inline constexpr Notification<std::optional<int>> SETTINGUI_OPEN{"SETTINGUI_OPEN"};
+inline constexpr Notification<> OPEN_CHANGENAMEVIEW{"OPEN_CHANGENAMEVIEW"};
 
 }  // namespace G::NotificationConstant

@@ -33,12 +33,12 @@ static void RegisterSettings() {
   Provide<SettingPanelMediator>();
   Provide<SystemMediator>();
 
-  Register<CouponView>("CouponView", {CouponView::kTemplate});
-  Register<Panel_RelationGM_elfView>("Panel_RelationGM_elfView");
-  Register<PersonageView>("PersonageView", {PersonageView::kTemplate});
-  Register<RelationGMView>("RelationGMView", {RelationGMView::kTemplate});
-  Register<SettingPanel>("SettingPanel", {SettingPanel::kTemplate});
-  Register<SystemView>("SystemView", {SystemView::kTemplate});
+  Register<CouponView>({CouponView::kTemplate});
+  Register<Panel_RelationGM_elfView>();
+  Register<PersonageView>({PersonageView::kTemplate});
+  Register<RelationGMView>({RelationGMView::kTemplate});
+  Register<SettingPanel>({SettingPanel::kTemplate});
+  Register<SystemView>({SystemView::kTemplate});
 }
 
 static void RegisterOperatorTools() {
@@ -52,19 +52,19 @@ static void RegisterOperatorTools() {
   Provide<SendRequestViewMediator>();
   Provide<SetMonsterMediator>();
 
-  Register<Console>("Console");
-  Register<ConsoleWindow>("ConsoleWindow");
-  Register<GMView>("GMView", {GMView::kTemplate});
-  Register<SendRequestView>("SendRequestView", {SendRequestView::kTemplate});
-  Register<SetMonsterView>("SetMonsterView", {SetMonsterView::kTemplate});
+  Register<Console>();
+  Register<ConsoleWindow>();
+  Register<GMView>({GMView::kTemplate});
+  Register<SendRequestView>({SendRequestView::kTemplate});
+  Register<SetMonsterView>({SetMonsterView::kTemplate});
 
   // For whoever puts them into a scene by hand.
-  Register<ActionTest>("ActionTest");
-  Register<AVRecorder>("AVRecorder");
-  Register<DebugLog>("DebugLog");
-  Register<Logger>("Logger");
-  Register<SelectTrigger>("SelectTrigger");
-  Register<SimpleJoystick>("SimpleJoystick");
+  Register<ActionTest>();
+  Register<AVRecorder>();
+  Register<DebugLog>();
+  Register<Logger>();
+  Register<SelectTrigger>();
+  Register<SimpleJoystick>();
 }
 
 void RegisterGm() {

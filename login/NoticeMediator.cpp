@@ -54,7 +54,7 @@ NoticeMediator::NoticeMediator() : WindowMediator("NOTICE_MEDIATOR") {
 }
 
 // The help assistant sends no kind: the player asked.
-void NoticeMediator::Open(const Any& type) { showGameNotice(type ? type.As<int>() : Asked); }
+void NoticeMediator::Open(const std::optional<int>& type) { showGameNotice(type ? *type : Asked); }
 
 void NoticeMediator::showGameNotice(int type) {
   typeview = type;

@@ -84,7 +84,7 @@ class NoticeMediator : public WindowMediator<NoticeView> {
  private:
   enum : int { Asked = 1, Automatic = 2 };
 
-  void Open(const Any& type);
+  void Open(const std::optional<int>& type);
   void showGameNotice(int type);
   bool IsTooLate() const;
   void Received(const std::string& text);

@@ -1,13 +1,17 @@
 #pragma once
 
+#include "framework/Notification.h"
+
 namespace G::NotificationConstant {
 
-inline constexpr char SEND_CONNECT_SERVER_REQUEST[] = "SEND_CONNECT_SERVER_REQUEST";
-inline constexpr char CONNECT_SERVER_SUCCESS[] = "CONNECT_SERVER_SUCCESS";
-inline constexpr char CONNECT_SERVER_FAILED[] = "CONNECT_SERVER_FAILED";
-inline constexpr char SERVERREMOTING_GETSERVERLEVEL[] = "SERVERREMOTING_GETSERVERLEVEL";
-inline constexpr char DISCONNECT[] = "DISCONNECT";
-inline constexpr char RESET_PROXYDATA_BY_RECONNECT[] = "RESET_PROXYDATA_BY_RECONNECT";
-inline constexpr char RECONECT[] = "RECONECT";
+inline constexpr Notification<> DISCONNECT{"DISCONNECT"};
+inline constexpr Notification<> RESET_PROXYDATA_BY_RECONNECT{"RESET_PROXYDATA_BY_RECONNECT"};
+inline constexpr Notification<> RECONECT{"RECONECT"};
+
+// Nobody sends or hears these yet.
+inline constexpr Notification<> SEND_CONNECT_SERVER_REQUEST{"SEND_CONNECT_SERVER_REQUEST"};
+inline constexpr Notification<> CONNECT_SERVER_SUCCESS{"CONNECT_SERVER_SUCCESS"};
+inline constexpr Notification<> CONNECT_SERVER_FAILED{"CONNECT_SERVER_FAILED"};
+inline constexpr Notification<> SERVERREMOTING_GETSERVERLEVEL{"SERVERREMOTING_GETSERVERLEVEL"};
 
 }  // namespace G::NotificationConstant

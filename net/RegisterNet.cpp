@@ -11,7 +11,7 @@ namespace G {
 void RegisterNet() {
   Provide<NetworkProxy>();
   Provide<ReconnectProxy>();
-  engine::Register<HttpUtility>("HttpUtility");
+  engine::Register<HttpUtility>();
   CommandManager::Bind(ProtocolOut::CMD_SERVER_GETTIME, &Message::ServerMessage::GetTime);
   CommandManager::Bind(ProtocolOut::CMD_FETCH_SERVERINFO, &Message::ServerMessage::FetchServerInfo);
   CommandManager::Bind(ProtocolOut::CMD_WHAT_TIME, &Message::ServerMessage::WhatTime);

@@ -180,7 +180,7 @@ testing::AssertionResult GameTest::WasSentAs(int command, const G::ByteArray& ar
 void GameTest::ForgetSent() { FakeLine::Instance()->FromClient().clear(); }
 
 void GameTest::Notify(std::string_view name, engine::Any body) {
-  G::NoteSender::SendNotification(name, std::move(body));
+  G::NoteSender::SendAny(name, std::move(body));
   Settle();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/Notification.h"
 #include "net/Request.h"
 #include "net/wire/Record.h"
 #include "tests/EngineTest.h"
@@ -50,6 +51,11 @@ class GameTest : public EngineTest {
   // The player.
 
   static void Notify(std::string_view name, engine::Any body = {});
+  // A page's controller hears of its node.
+  template <std::derived_from<engine::Component> V>
+  static void Notify(const G::NoteName<engine::Ref<engine::SceneNode>>& name, const engine::Ref<V>& page) {
+    Notify(name, engine::Any(engine::RefTo(&page->Node())));
+  }
   // The window, page or widget of that class that is shown; none when there is none.
   template <class V>
   static engine::Ref<V> View() {

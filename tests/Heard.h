@@ -6,7 +6,7 @@
 class Heard : public G::Mediator {
  public:
   explicit Heard(std::string_view notification) : Mediator("Heard " + std::to_string(++made_)) {
-    On(notification, &Heard::Hear);
+    Listen(notification, &Heard::Hear);
     G::Facade::RegisterMediator(*this);
   }
   ~Heard() override { G::Facade::RemoveMediator(MediatorName()); }

@@ -46,23 +46,23 @@ void RegisterUi() {
 
   using engine::Register;
   MessageBoxView::Register();
-  RegisterWindow<ActivityIndicatorView>("ActivityIndicatorView", ActivityIndicatorView::kTemplate, {.fixture = true});
-  Register<BattleBoardView>("BattleBoardView", {BattleBoardView::kTemplate});
-  Register<DarkView>("DarkView", {DarkView::kTemplate});
-  Register<DynamicEmotionAnimView>("DynamicEmotionAnimView", {DynamicEmotionAnimView::kTemplate});
-  Register<GeneralOperationBar>("GeneralOperationBar", {GeneralOperationBar::kTemplate});
-  Register<HeadPortrait>("HeadPortrait", {HeadPortrait::kTemplate});
-  Register<LevelIcon>("LevelIcon", {LevelIcon::kTemplate});
-  Register<LittleHead>("LittleHead", {LittleHead::kLeft, LittleHead::kRight});
-  Register<MaskView>("MaskView", {MaskView::kTemplate});
-  RegisterWindow<MsgBoxToggleView>("MsgBoxToggleView", MsgBoxToggleView::kTemplate, {.asks = true});
-  RegisterWindow<NaviView>("NaviView", NaviView::kTemplate, {.stays = true, .fixture = true});
-  Register<NeedTipsView>("NeedTipsView", {NeedTipsView::kTemplate});
-  Register<Poptip>("Poptip", {"Template/Widget/PopTip"});
-  Register<ScrrIndicatorItemView>("ScrrIndicatorItemView", {ScrrIndicatorItemView::kTemplate});
-  Register<SlideSwitch>("SlideSwitch", {SlideSwitch::kTemplate});
-  Register<SmallKeyboardView>("SmallKeyboardView", {SmallKeyboardView::kTemplate});
-  Register<UICanvas>("UICanvas", {UICanvas::kTemplate});
+  RegisterWindow<ActivityIndicatorView>(ActivityIndicatorView::kTemplate, {.fixture = true});
+  Register<BattleBoardView>({BattleBoardView::kTemplate});
+  Register<DarkView>({DarkView::kTemplate});
+  Register<DynamicEmotionAnimView>({DynamicEmotionAnimView::kTemplate});
+  Register<GeneralOperationBar>({GeneralOperationBar::kTemplate});
+  Register<HeadPortrait>({HeadPortrait::kTemplate});
+  Register<LevelIcon>({LevelIcon::kTemplate});
+  Register<LittleHead>({LittleHead::kLeft, LittleHead::kRight});
+  Register<MaskView>({MaskView::kTemplate});
+  RegisterWindow<MsgBoxToggleView>(MsgBoxToggleView::kTemplate, {.asks = true});
+  RegisterWindow<NaviView>(NaviView::kTemplate, {.stays = true, .fixture = true});
+  Register<NeedTipsView>({NeedTipsView::kTemplate});
+  Register<Poptip>({"Template/Widget/PopTip"});
+  Register<ScrrIndicatorItemView>({ScrrIndicatorItemView::kTemplate});
+  Register<SlideSwitch>({SlideSwitch::kTemplate});
+  Register<SmallKeyboardView>({SmallKeyboardView::kTemplate});
+  Register<UICanvas>({UICanvas::kTemplate});
 }
 
 }  // namespace G

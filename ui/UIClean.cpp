@@ -18,7 +18,7 @@
 namespace G {
 
 void UIClean::HideUi(std::string_view uiAssetName, bool isDestry) {
-  if (const char* close = WindowKind::Of(uiAssetName).closedBy) return NoteSender::SendNotification(close);
+  if (const auto close = WindowKind::Of(uiAssetName).closedBy; close.name) return NoteSender::SendNotification(close);
   UIManager::HideUI(uiAssetName, isDestry);
 }
 

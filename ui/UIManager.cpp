@@ -239,7 +239,7 @@ void UIManager::CleanAllUIExcept(std::vector<std::string> excepetList) {
       if (view && !stays(view->uiAssetName())) UIClean::HideUi(view->uiAssetName(), true);
     }
   }
-  for (const char* close :
+  for (const NoteName<>& close :
        {NotificationConstant::HIDE_RESOURCE_POINT_NAVI_VIEW_CLEAN, NotificationConstant::HIDE_GET_WAY_VIEW,
         NotificationConstant::HIDE_CHEST_TIP_VIEW, NotificationConstant::CLOSE_UI}) {
     NoteSender::SendNotification(close);

@@ -3,15 +3,16 @@
 #include <map>
 
 #include "engine/scene/Component.h"
+#include "framework/Notification.h"
 
 namespace G {
 
 // What a window is to the rest of the game. Said where its class is registered, and only where it is something special.
 struct WindowKind {
-  bool asks = false;               // invitations wait until the player has answered it
-  bool stays = false;              // when all windows are cleared away
-  bool fixture = false;            // of the screen: comes and goes by itself, and isn't closed by the player
-  const char* closedBy = nullptr;  // the notification by which its controller closes it, and all else that ends with it
+  bool asks = false;     // invitations wait until the player has answered it
+  bool stays = false;    // when all windows are cleared away
+  bool fixture = false;  // of the screen: comes and goes by itself, and isn't closed by the player
+  NoteName<> closedBy;   // the notification by which its controller closes it, and all else that ends with it
 
   // By the last part of the window's path.
   static std::map<std::string, WindowKind, std::less<>>& All();
@@ -21,9 +22,9 @@ struct WindowKind {
 
 // In place of `Register`, for the window of that path.
 template <class V>
-void RegisterWindow(std::string_view name, const char* path, const WindowKind& kind,
+void RegisterWindow(const char* path, const WindowKind& kind,
                     std::source_location where = std::source_location::current()) {
-  engine::Register<V>(name, {path}, where);
+  engine::Register<V>({path}, engine::ShortTypeName<V>(), where);
   WindowKind::Note(path, kind);
 }
 

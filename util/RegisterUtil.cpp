@@ -5,8 +5,8 @@
 namespace G {
 
 void RegisterUtil() {
-  engine::Register<DelayDestroy>("DelayDestroy");
-  engine::Register<Worker>("Worker");
+  engine::Register<DelayDestroy>();
+  engine::Register<Worker>();
 }
 
 }  // namespace G

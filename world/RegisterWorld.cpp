@@ -4,7 +4,7 @@
 namespace G {
 
 void RegisterWorld() {
-  engine::Register<TweenEffectController>("TweenEffectController");
+  engine::Register<TweenEffectController>();
   AtReset(&ActBatSysUtils::ForgetAll);
 }
 

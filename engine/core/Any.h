@@ -34,6 +34,8 @@ template <>
 inline constexpr bool IsHandle<Str> = true;
 template <class F>
 inline constexpr bool IsHandle<std::function<F>> = true;
+template <class T>
+inline constexpr bool IsHandle<std::optional<T>> = true;
 
 // One value of any kind: the body of a notification, a row of a list, a list of arguments.
 // All integers and enumerations are one kind and checked for range when read. Handles read from none are none.
@@ -125,6 +127,10 @@ class Any {
   void SetHandle(const std::function<F>& act) {
     value_ = Pack<std::function<F>>(std::make_shared<std::function<F>>(act), Holder::Value);
   }
+  template <class T>
+  void SetHandle(const std::optional<T>& value) {
+    Set(*value);
+  }
 
   template <class T>
   std::optional<T> Read() const {
@@ -189,6 +195,11 @@ class Any {
     auto* box = BoxOf<std::function<F>>(Holder::Value);
     if (!box) return std::nullopt;
     return *static_cast<std::function<F>*>(box->value.get());
+  }
+  template <class T>
+  std::optional<std::optional<T>> ReadHandle(std::optional<T>*) const {
+    if (auto value = Read<T>()) return value;
+    return std::nullopt;
   }
   std::optional<Str> ReadHandle(Str*) const { return std::nullopt; }
 

@@ -228,7 +228,7 @@ void RegisterClass(ClassInfo& info, std::string_view name, std::vector<std::stri
 const ClassInfo* FindClass(std::string_view name);
 
 template <class T>
-void Register(std::string_view name, std::vector<std::string> templates = {},
+void Register(std::vector<std::string> templates = {}, std::string_view name = ShortTypeName<T>(),
               std::source_location where = std::source_location::current()) {
   RegisterClass(MutableClassOf<T>(), name, std::move(templates), where.file_name());
 }

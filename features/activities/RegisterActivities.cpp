@@ -47,21 +47,19 @@ static void RegisterActivityWindows() {
   Provide<YULActivityUIMediator>();
   Provide<YULActivityUIPanelActivityDetailsViewMediator>();
 
-  Register<ActiveDegreeBoxView>("ActiveDegreeBoxView");
-  Register<ActiveDegreeItemView>("ActiveDegreeItemView");
-  Register<ActiveDegreeView>("ActiveDegreeView", {ActiveDegreeView::kTemplate});
-  Register<ActivityNotifyItemView>("ActivityNotifyItemView", {ActivityNotifyItemView::kTemplate});
-  Register<ActivityNotifyView>("ActivityNotifyView", {ActivityNotifyView::kTemplate});
-  RegisterWindow<ActivityOpenTipsView>("ActivityOpenTipsView", ActivityOpenTipsView::kTemplate, {.asks = true});
-  Register<BlankHallPage>("BlankHallPage", {BlankHallPage::kCamp});
-  Register<NewActivityItemView>("NewActivityItemView");
-  Register<NewActivityView>("NewActivityView", {NewActivityView::kTemplate});
-  Register<YULActivityPanelWeekItemView>("YULActivityPanelWeekItemView", {YULActivityPanelWeekItemView::kTemplate});
-  Register<YULActivityUIPanelActivityDetailsView>("YULActivityUIPanelActivityDetailsView",
-                                                  {YULActivityUIPanelActivityDetailsView::kTemplate});
-  Register<YULActivityUIPanelActivityWeekView>("YULActivityUIPanelActivityWeekView",
-                                               {YULActivityUIPanelActivityWeekView::kTemplate});
-  Register<YULActivityUIView>("YULActivityUIView", {YULActivityUIView::kTemplate});
+  Register<ActiveDegreeBoxView>();
+  Register<ActiveDegreeItemView>();
+  Register<ActiveDegreeView>({ActiveDegreeView::kTemplate});
+  Register<ActivityNotifyItemView>({ActivityNotifyItemView::kTemplate});
+  Register<ActivityNotifyView>({ActivityNotifyView::kTemplate});
+  RegisterWindow<ActivityOpenTipsView>(ActivityOpenTipsView::kTemplate, {.asks = true});
+  Register<BlankHallPage>({BlankHallPage::kCamp});
+  Register<NewActivityItemView>();
+  Register<NewActivityView>({NewActivityView::kTemplate});
+  Register<YULActivityPanelWeekItemView>({YULActivityPanelWeekItemView::kTemplate});
+  Register<YULActivityUIPanelActivityDetailsView>({YULActivityUIPanelActivityDetailsView::kTemplate});
+  Register<YULActivityUIPanelActivityWeekView>({YULActivityUIPanelActivityWeekView::kTemplate});
+  Register<YULActivityUIView>({YULActivityUIView::kTemplate});
 }
 
 void RegisterActivities() {

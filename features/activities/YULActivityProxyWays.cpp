@@ -43,7 +43,7 @@ using Way = std::function<void(const GameSystemPo&)>;
 
 constexpr int kNoWayTip = 21800636;
 
-void Send(const char* notification, Any body = {}) { NoteSender::SendNotification(notification, std::move(body)); }
+void Send(const auto& notification, auto&&... body) { NoteSender::SendNotification(notification, body...); }
 
 void WalkTo(int npc) { Send(N::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(npc, 0)); }
 
@@ -79,8 +79,8 @@ void ToNpc(const GameSystemPo& row) {
 
 void ToTeamOrNpc(const GameSystemPo& row) { YULActivityProxy::GotoActivity(row.id); }
 
-Way Opens(const char* notification, Any body = {}) {
-  return [=](const GameSystemPo&) { Send(notification, body); };
+Way Opens(const auto& notification, auto... body) {
+  return [=](const GameSystemPo&) { Send(notification, body...); };
 }
 
 Way AcceptsPvpQuest(int index) {

@@ -70,10 +70,6 @@ void ApperanceProxy::KindTables::ReadFragments(int typeId) {
   }
 }
 
-void ApperanceProxy::Announce(std::string_view name, Any body) const {
-  SendNotification(name, std::move(body), kind.Message);
-}
-
 void ApperanceProxy::SendC2SAppearance() { Send(msg::C2SAppearance{}); }
 
 void ApperanceProxy::ResponseS2CAppearance(const msg::S2CAppearance& record) {

@@ -143,7 +143,11 @@ class ApperanceProxy : public GameProxy, public IDataModel {
   };
 
   const KindTables& Tables() const;
-  void Announce(std::string_view name, Any body = {}) const;
+  void Announce(const NoteName<>& name) const { SendNotification(name, nullptr, kind.Message); }
+  template <class Body>
+  void Announce(const NoteName<Body>& name, const Body& body) const {
+    SendNotification(name, body, kind.Message);
+  }
 
   Cell AttributeOfLevel(int level) const;
   int ExpOf(int level) const;  // with which it begins

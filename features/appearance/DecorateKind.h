@@ -12,7 +12,8 @@ struct DecorateKind {
   int type;  // in the table "Deco"
   int itemSubType;
   int feature, redPoint;
-  const char *show, *update, *hide;  // the notifications of its page
+  NoteName<Ref<SceneNode>> show;
+  NoteName<> update, hide;  // the notifications of its page
 };
 
 // What a decoration or a level of the collection gives the player's role.

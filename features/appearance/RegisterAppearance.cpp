@@ -47,20 +47,19 @@ static void RegisterDecorations() {
   Provide<DecorateResolveProxy>();
   Provide<DecorateTipMediator>();
 
-  Register<DecorateAttItemView>("DecorateAttItemView",
-                                {DecorateAttItemView::kOverTemplate, DecorateAttItemView::kKindTemplate});
-  Register<DecorateExchangeItemView>("DecorateExchangeItemView");
-  Register<DecorateExchangeView>("DecorateExchangeView", {DecorateExchangeView::kTemplate});
-  Register<DecorateItemView>("DecorateItemView");
-  Register<DecorateMoney>("DecorateMoney");
-  Register<DecorateOverView>("DecorateOverView", {DecorateOverView::kTemplate});
-  Register<DecoratePhotoView>("DecoratePhotoView", {DecoratePhotoView::kTemplate});
-  Register<DecoratePopView>("DecoratePopView", {DecoratePopView::kTemplate});
-  Register<DecorateResolveItemView>("DecorateResolveItemView");
-  Register<DecorateResolveView>("DecorateResolveView", {DecorateResolveView::kTemplate});
-  Register<DecorateTabItemView>("DecorateTabItemView");
-  Register<DecorateTipView>("DecorateTipView", {DecorateTipView::kTemplate});
-  Register<DecorateView>("DecorateView", {DecorateView::kTemplate});
+  Register<DecorateAttItemView>({DecorateAttItemView::kOverTemplate, DecorateAttItemView::kKindTemplate});
+  Register<DecorateExchangeItemView>();
+  Register<DecorateExchangeView>({DecorateExchangeView::kTemplate});
+  Register<DecorateItemView>();
+  Register<DecorateMoney>();
+  Register<DecorateOverView>({DecorateOverView::kTemplate});
+  Register<DecoratePhotoView>({DecoratePhotoView::kTemplate});
+  Register<DecoratePopView>({DecoratePopView::kTemplate});
+  Register<DecorateResolveItemView>();
+  Register<DecorateResolveView>({DecorateResolveView::kTemplate});
+  Register<DecorateTabItemView>();
+  Register<DecorateTipView>({DecorateTipView::kTemplate});
+  Register<DecorateView>({DecorateView::kTemplate});
 
   RedPointChecker::Add(RedPointType::DECORATE_OVER, [] { return DecorateOverProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::DECORATE_PHOTO, [] { return DecoratePhotoProxy::Instance().IsRedPoint(); });
@@ -69,8 +68,8 @@ static void RegisterDecorations() {
 
 static void RegisterDresses() {
   Provide<DressViewProxy>();
-  Register<DressItemView>("DressItemView");
-  Register<DressView>("DressView", {DressView::kTemplate});
+  Register<DressItemView>();
+  Register<DressView>({DressView::kTemplate});
 
   using Message::DressViewMessage;
   CommandManager::Bind(ProtocolOut::CMD_DRESS_LIST, &DressViewMessage::getAllDress);
@@ -95,20 +94,19 @@ static void RegisterLooks() {
   Provide<WeaponDecorationMediator>();
   Provide<WeaponDecorationProxy>();
 
-  Register<ApperanceFragmentCell>("ApperanceFragmentCell");
-  Register<ApperanceModelView>("ApperanceModelView");
-  Register<ApperancePSkillCell>("ApperancePSkillCell");
-  RegisterWindow<ApperancePanelView>("ApperancePanelView", ApperancePanelView::kTemplate,
+  Register<ApperanceFragmentCell>();
+  Register<ApperanceModelView>();
+  Register<ApperancePSkillCell>();
+  RegisterWindow<ApperancePanelView>(ApperancePanelView::kTemplate,
                                      {.closedBy = NotificationConstant::APPERANCE_TAB_HIDE});
-  Register<ApperanceView>("ApperanceView", {ApperanceView::kTemplate, ApperanceView::kOfWeapons});
-  Register<DazzleShowModelView>("DazzleShowModelView");
-  Register<HuaXingLoopItem>("HuaXingLoopItem");
-  Register<HuaXingStarRow>("HuaXingStarRow");
-  Register<HuaXingView>("HuaXingView",
-                        {ApperanceKind::kFashion.huaXingTemplate, ApperanceKind::kWeaponDecoration.huaXingTemplate,
+  Register<ApperanceView>({ApperanceView::kTemplate, ApperanceView::kOfWeapons});
+  Register<DazzleShowModelView>();
+  Register<HuaXingLoopItem>();
+  Register<HuaXingStarRow>();
+  Register<HuaXingView>({ApperanceKind::kFashion.huaXingTemplate, ApperanceKind::kWeaponDecoration.huaXingTemplate,
                          ApperanceKind::kDazzle.huaXingTemplate});
-  Register<WeaponShowModelView>("WeaponShowModelView");
-  Register<WingEffect>("WingEffect");
+  Register<WeaponShowModelView>();
+  Register<WingEffect>();
 
   PropTip::AddContent<ApperanceFragmentContentHandler>(TipContent::ApperanceFragment);
   PropTip::AddContent<ApperancePSkillContentHandler>(TipContent::ApperancePSkill);
@@ -116,12 +114,11 @@ static void RegisterLooks() {
 
 static void RegisterPhotoMode() {
   Provide<TakePhotoMediator>();
-  Register<EffectformOperator>("EffectformOperator");
-  Register<RectransformOperator>("RectransformOperator",
-                                 {RectransformOperator::kTemplate, RectransformOperator::kSavedTemplate});
-  Register<TakePhotoCameraFilterCtrl>("TakePhotoCameraFilterCtrl");
-  Register<TakePhotoItem>("TakePhotoItem");
-  Register<TakePhotoView>("TakePhotoView", {TakePhotoView::kTemplate});
+  Register<EffectformOperator>();
+  Register<RectransformOperator>({RectransformOperator::kTemplate, RectransformOperator::kSavedTemplate});
+  Register<TakePhotoCameraFilterCtrl>();
+  Register<TakePhotoItem>();
+  Register<TakePhotoView>({TakePhotoView::kTemplate});
 }
 
 void RegisterAppearance() {

@@ -21,21 +21,19 @@
 
 namespace G {
 
-std::string ChatInput::Inserted(const List<Any>& insertion) {
-  const int kind = insertion.at(0).As<int>();
-  const auto text = insertion.at(1).As<std::string>();
-  if (kind == kEmotion) return "#" + text;
-  return kind == kText ? text : "";
+std::string ChatInput::Inserted(const ChatInsertion& insertion) {
+  if (insertion.kind == kEmotion) return "#" + insertion.text;
+  return insertion.kind == kText ? insertion.text : "";
 }
 
-void ChatInput::InsertIfFits(TextInput& box, const List<Any>& insertion, int most) {
+void ChatInput::InsertIfFits(TextInput& box, const ChatInsertion& insertion, int most) {
   const std::string added = Inserted(insertion);
   std::string longer = box.GetText() + added;
   const auto chat = ChatProxy::Instance();
   if (chat->HoldsItem(added) && chat->HoldsItem(box.GetText())) return Tip(21800805);
   const int length = u16::Length(longer);
   if (length > most) return Tip(21800797, most);
-  if (insertion.at(0).As<int>() == kEmotion && length < most) longer += ChatMarkup::kCodeEnd;
+  if (insertion.kind == kEmotion && length < most) longer += ChatMarkup::kCodeEnd;
   box.SetText(longer);
   box.Focus();  // so that Enter sends it
 }

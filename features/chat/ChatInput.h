@@ -20,15 +20,21 @@ enum class ChatInputTargetUI {
   MARRY_UI,
 };
 
+// What the extension panel adds to a box: an emotion or a text.
+struct ChatInsertion {
+  int kind;
+  std::string text;
+};
+
 // What the windows in which the player writes have in common.
 class ChatInput {
  public:
   enum Kind { kEmotion = 1, kText };
 
-  // What the extension panel's [kind, text] adds to a box; nothing for another kind.
-  static std::string Inserted(const List<Any>& insertion);
+  // As the box writes it; nothing for another kind.
+  static std::string Inserted(const ChatInsertion& insertion);
   // Adds it, unless the box would then hold more than `most` characters, or a second item. Says so if not.
-  static void InsertIfFits(TextInput& box, const List<Any>& insertion, int most);
+  static void InsertIfFits(TextInput& box, const ChatInsertion& insertion, int most);
   // Whether it is at most 60 long, a Chinese character counting one and a Latin letter a half. Says so if not.
   static bool isByteCountValue(std::string_view text);
   // Whether the player has the copper and the level that the channel asks for. Says why not.

@@ -33,22 +33,22 @@ void RegisterChat() {
   Provide<HornMediator>();
   Provide<KuafuChatProxy>();
 
-  Register<BulletWordsView>("BulletWordsView", {BulletWordsView::kTemplate});
-  Register<ChatBubbleFit>("ChatBubbleFit");
-  Register<ChatExtendedView>("ChatExtendedView", {ChatExtendedView::kTemplate});
-  Register<ChatHornView>("ChatHornView", {ChatHornView::kTemplate});
-  Register<ChatOnScreenItemView>("ChatOnScreenItemView");
-  RegisterWindow<ChatOnScreenView>("ChatOnScreenView", ChatOnScreenView::kTemplate, {.fixture = true});
-  Register<ChatPhraseRow>("ChatPhraseRow");
-  Register<ChatSettingViewUI>("ChatSettingViewUI", {ChatSettingViewUI::kTemplate});
-  Register<ChatTextRow>("ChatTextRow");
-  Register<ChatView>("ChatView", {ChatView::kTemplate});
-  RegisterWindow<HornView>("HornView", HornView::kTemplate, {.fixture = true});
-  Register<PlayerChatBubble>("PlayerChatBubble");
-  Register<RedChatBubble>("RedChatBubble");
+  Register<BulletWordsView>({BulletWordsView::kTemplate});
+  Register<ChatBubbleFit>();
+  Register<ChatExtendedView>({ChatExtendedView::kTemplate});
+  Register<ChatHornView>({ChatHornView::kTemplate});
+  Register<ChatOnScreenItemView>();
+  RegisterWindow<ChatOnScreenView>(ChatOnScreenView::kTemplate, {.fixture = true});
+  Register<ChatPhraseRow>();
+  Register<ChatSettingViewUI>({ChatSettingViewUI::kTemplate});
+  Register<ChatTextRow>();
+  Register<ChatView>({ChatView::kTemplate});
+  RegisterWindow<HornView>(HornView::kTemplate, {.fixture = true});
+  Register<PlayerChatBubble>();
+  Register<RedChatBubble>();
 
-  engine::Register<ChatVoiceView>("ChatVoiceView", {ChatVoiceView::kTemplate});
-  engine::Register<VoiceProcess>("VoiceProcess");
+  engine::Register<ChatVoiceView>({ChatVoiceView::kTemplate});
+  engine::Register<VoiceProcess>();
 
   using Message::ChatMessage;
   CommandManager::Bind(ProtocolOut::CMD_GM_MSG_CALLBACK, &ChatMessage::gmChat);

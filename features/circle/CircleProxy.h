@@ -131,7 +131,7 @@ class CircleProxy : public ModelProxy {
 
   void SaySuc();
   void AskPosts(const SendGetSomeOneSaysRequestVO& vo, bool mine);
-  void TakePage(Feed& feed, std::string_view body, std::string_view announcement) const;
+  void TakePage(Feed& feed, std::string_view body, const NoteName<Feed>& announcement) const;
   void TakeRolePage(const std::string& body, bool mine);
   void PhotoUploaded(const std::string& body);
   void TakeSignature(const std::string& body);

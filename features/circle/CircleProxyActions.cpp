@@ -28,7 +28,7 @@ void AskCircle(const CircleService::Action& action, const std::vector<CircleServ
 }
 
 // For an action that only succeeds or is refused.
-CircleService::Reply CircleVerdict(std::string_view announcement, std::optional<int> refusalTip = {}) {
+CircleService::Reply CircleVerdict(const NoteName<>& announcement, std::optional<int> refusalTip = {}) {
   return [=](const std::string& body) {
     if (CircleReply(body).Succeeded()) return NoteSender::SendNotification(announcement);
     if (refusalTip) Tip(*refusalTip);
@@ -96,7 +96,7 @@ void CircleProxy::getWorldCircleData(const SendGetWorldsSaysRequestVO& vo) {
                       });
 }
 
-void CircleProxy::TakePage(Feed& feed, std::string_view body, std::string_view announcement) const {
+void CircleProxy::TakePage(Feed& feed, std::string_view body, const NoteName<Feed>& announcement) const {
   const auto page = CircleReply(body).Entries();
   if (updateType == kReplace) feed = page;
   if (updateType == kAppend) feed->insert(feed.end(), page.begin(), page.end());
@@ -115,7 +115,7 @@ void CircleProxy::AskPosts(const SendGetSomeOneSaysRequestVO& vo, bool mine) {
 // Unlike the other feeds, a role's posts are announced one by one as they are appended.
 void CircleProxy::TakeRolePage(const std::string& body, bool mine) {
   Feed& feed = mine ? mySayContentVolist : otherSayContentVolist;
-  const char* announcement =
+  const auto& announcement =
       mine ? NotificationConstant::UPDATE_MY_SAYS_DATA : NotificationConstant::UPDATE_OTHER_SAYS_DATA;
   if (updateType == kReplace) return TakePage(feed, body, announcement);
   if (updateType != kAppend) return;

@@ -28,16 +28,16 @@ static void RegisterRedPackets() {
   Provide<RedEnvelopeSendMediator>();
   Provide<RedEnvelopeTakeMediator>();
 
-  Register<RedEnvelopeAmount>("RedEnvelopeAmount");
-  Register<RedEnvelopeBroadcastView>("RedEnvelopeBroadcastView", {RedEnvelopeBroadcastView::kTemplate});
-  Register<RedEnvelopeDetailItem>("RedEnvelopeDetailItem", {RedEnvelopeDetailItem::kTemplate});
-  Register<RedEnvelopeDetailView>("RedEnvelopeDetailView", {RedEnvelopeDetailView::kTemplate});
-  Register<RedEnvelopeEndView>("RedEnvelopeEndView", {RedEnvelopeEndView::kTemplate});
-  Register<RedEnvelopeItemView>("RedEnvelopeItemView", {RedEnvelopeItemView::kTemplate});
-  Register<RedEnvelopeSendView>("RedEnvelopeSendView", {RedEnvelopeSendView::kTemplate});
-  Register<RedEnvelopeTakeView>("RedEnvelopeTakeView", {RedEnvelopeTakeView::kTemplate});
-  Register<RedEnvelopeView>("RedEnvelopeView", {RedEnvelopeView::kTemplate});
-  Register<RedEnvelopeWelfareItemView>("RedEnvelopeWelfareItemView");
+  Register<RedEnvelopeAmount>();
+  Register<RedEnvelopeBroadcastView>({RedEnvelopeBroadcastView::kTemplate});
+  Register<RedEnvelopeDetailItem>({RedEnvelopeDetailItem::kTemplate});
+  Register<RedEnvelopeDetailView>({RedEnvelopeDetailView::kTemplate});
+  Register<RedEnvelopeEndView>({RedEnvelopeEndView::kTemplate});
+  Register<RedEnvelopeItemView>({RedEnvelopeItemView::kTemplate});
+  Register<RedEnvelopeSendView>({RedEnvelopeSendView::kTemplate});
+  Register<RedEnvelopeTakeView>({RedEnvelopeTakeView::kTemplate});
+  Register<RedEnvelopeView>({RedEnvelopeView::kTemplate});
+  Register<RedEnvelopeWelfareItemView>();
 
   using Message::RedEnvelopeMessage;
   CommandManager::Bind(ProtocolOut::CMD_REDPACKET_DEL, &RedEnvelopeMessage::delRedEnvelope);
@@ -55,11 +55,11 @@ static void RegisterFriendsCircle() {
   Provide<CircleProxy>();
   Provide<PersonalInfoMediator>();
 
-  Register<CircleLineRow>("CircleLineRow");
-  Register<CirclePostRow>("CirclePostRow");
-  Register<CirclePreview>("CirclePreview");
-  Register<CircleView>("CircleView", {CircleView::kTemplate});
-  Register<PersonalInfoView>("PersonalInfoView", {PersonalInfoView::kTemplate});
+  Register<CircleLineRow>();
+  Register<CirclePostRow>();
+  Register<CirclePreview>();
+  Register<CircleView>({CircleView::kTemplate});
+  Register<PersonalInfoView>({PersonalInfoView::kTemplate});
 
   using Message::CircleMessage;
   CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE, &CircleMessage::GetCircleData);

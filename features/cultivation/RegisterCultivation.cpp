@@ -57,31 +57,30 @@ static void RegisterSkillPanel() {
   Provide<SkillMediator>();
   Provide<SkillPanelMediator>();
   Provide<SkillProxy>();
-  engine::Register<AngerItem>("AngerItem");
-  engine::Register<AngerSlot>("AngerSlot");
-  engine::Register<AngerTab>("AngerTab");
-  engine::Register<AngerView>("AngerView", {AngerView::kTemplate});
-  engine::Register<RoleWuXueSlot>("RoleWuXueSlot");
-  engine::Register<SchoolsItem>("SchoolsItem");
-  engine::Register<SchoolsView>("SchoolsView", {SchoolsView::kTemplate});
-  engine::Register<SkillInfoDesItem>("SkillInfoDesItem");
-  engine::Register<SkillMiniTipsView>("SkillMiniTipsView");
-  RegisterWindow<SkillPanelView>("SkillPanelView", SkillPanelView::kTemplate,
-                                 {.closedBy = NotificationConstant::HIDE_SKILL_VIEW});
-  engine::Register<SkillSlotsView>("SkillSlotsView");
-  engine::Register<SkillSlotUnitView>("SkillSlotUnitView");
-  engine::Register<SkillView>("SkillView", {SkillView::kTemplate});
-  engine::Register<SlotGainRow>("SlotGainRow");
-  engine::Register<SlotsUpgradeView>("SlotsUpgradeView");
-  engine::Register<SlotUpgradeOffer>("SlotUpgradeOffer");
+  engine::Register<AngerItem>();
+  engine::Register<AngerSlot>();
+  engine::Register<AngerTab>();
+  engine::Register<AngerView>({AngerView::kTemplate});
+  engine::Register<RoleWuXueSlot>();
+  engine::Register<SchoolsItem>();
+  engine::Register<SchoolsView>({SchoolsView::kTemplate});
+  engine::Register<SkillInfoDesItem>();
+  engine::Register<SkillMiniTipsView>();
+  RegisterWindow<SkillPanelView>(SkillPanelView::kTemplate, {.closedBy = NotificationConstant::HIDE_SKILL_VIEW});
+  engine::Register<SkillSlotsView>();
+  engine::Register<SkillSlotUnitView>();
+  engine::Register<SkillView>({SkillView::kTemplate});
+  engine::Register<SlotGainRow>();
+  engine::Register<SlotsUpgradeView>();
+  engine::Register<SlotUpgradeOffer>();
   PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
 }
 
 static void RegisterDivineSkills() {
   Provide<ShenGongMediator>();
   Provide<ShenGongProxy>();
-  engine::Register<ShenGongItem>("ShenGongItem");
-  engine::Register<ShenGongView>("ShenGongView", {ShenGongView::kTemplate});
+  engine::Register<ShenGongItem>();
+  engine::Register<ShenGongView>({ShenGongView::kTemplate});
   RedPointChecker::Add(RedPointType::SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); });
 }
 
@@ -92,17 +91,17 @@ static void RegisterMeridians() {
   Provide<NeiGongAssembleMediator>();
   Provide<TwelveMeridiansMediator>();
   Provide<TwelveMeridiansProxy>();
-  engine::Register<JingMaiIcon>("JingMaiIcon");
-  engine::Register<JingMaiInfo>("JingMaiInfo");
-  engine::Register<JingMaiItem>("JingMaiItem");
-  engine::Register<MerdiansImgItem>("MerdiansImgItem");
-  engine::Register<MeridiansItem>("MeridiansItem");
-  engine::Register<MeridiansScrollRect>("MeridiansScrollRect");
-  engine::Register<MeridiansSkill>("MeridiansSkill");
-  engine::Register<MeridiansView>("MeridiansView", {MeridiansView::kTemplate});
-  engine::Register<NeiGongAssembleStarItem>("NeiGongAssembleStarItem");
-  engine::Register<NeiGongAssembleView>("NeiGongAssembleView", {NeiGongAssembleView::kTemplate});
-  engine::Register<TwelveMeridiansView>("TwelveMeridiansView", {TwelveMeridiansView::kTemplate});
+  engine::Register<JingMaiIcon>();
+  engine::Register<JingMaiInfo>();
+  engine::Register<JingMaiItem>();
+  engine::Register<MerdiansImgItem>();
+  engine::Register<MeridiansItem>();
+  engine::Register<MeridiansScrollRect>();
+  engine::Register<MeridiansSkill>();
+  engine::Register<MeridiansView>({MeridiansView::kTemplate});
+  engine::Register<NeiGongAssembleStarItem>();
+  engine::Register<NeiGongAssembleView>({NeiGongAssembleView::kTemplate});
+  engine::Register<TwelveMeridiansView>({TwelveMeridiansView::kTemplate});
   RedPointChecker::Add(RedPointType::MERIDIANS, [] { return MeridiansProxy::Instance().IsShowRed(); });
 }
 
@@ -112,15 +111,15 @@ static void RegisterChannelling() {
   Provide<YunGongMediator>();
   Provide<YunGongProxy>();
   Provide<YunGongResultMediator>();
-  engine::Register<NeigongCircle>("NeigongCircle");
-  engine::Register<NeiLiPop>("NeiLiPop", {NeiLiPop::kTemplate});
-  engine::Register<XiuWeiDetailItem>("XiuWeiDetailItem");
-  engine::Register<XiuWeiDetailView>("XiuWeiDetailView", {XiuWeiDetailView::kTemplate});
-  engine::Register<XiuWeiItem>("XiuWeiItem");
-  engine::Register<XiuWeiView>("XiuWeiView", {XiuWeiView::kTemplate});
-  engine::Register<YunGongResultAward>("YunGongResultAward");
-  engine::Register<YunGongResultView>("YunGongResultView", {YunGongResultView::kTemplate});
-  engine::Register<YunGongView>("YunGongView", {YunGongView::kTemplate});
+  engine::Register<NeigongCircle>();
+  engine::Register<NeiLiPop>({NeiLiPop::kTemplate});
+  engine::Register<XiuWeiDetailItem>();
+  engine::Register<XiuWeiDetailView>({XiuWeiDetailView::kTemplate});
+  engine::Register<XiuWeiItem>();
+  engine::Register<XiuWeiView>({XiuWeiView::kTemplate});
+  engine::Register<YunGongResultAward>();
+  engine::Register<YunGongResultView>({YunGongResultView::kTemplate});
+  engine::Register<YunGongView>({YunGongView::kTemplate});
   RedPointChecker::Add(RedPointType::TWELVEMERIDIAN,
                        [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); });
   RedPointChecker::Add(RedPointType::JINGMAIN_YUNGONG, [] { return YunGongProxy::Instance().IsShowRedYunGong(); });
@@ -135,19 +134,18 @@ static void RegisterInsights() {
   Provide<WuYiTipsMediator>();
   Provide<WuYiUpgradeMediator>();
   Provide<WuYiViewMediator>();
-  engine::Register<WuYiComposeTabItem>("WuYiComposeTabItem");
-  engine::Register<WuYiComposeView>("WuYiComposeView", {WuYiComposeView::kTemplate});
-  engine::Register<WuYiItem>("WuYiItem");
-  engine::Register<WuYiMaterialChooseItem>("WuYiMaterialChooseItem");
-  engine::Register<WuYiMaterialChooseView>("WuYiMaterialChooseView", {WuYiMaterialChooseView::kTemplate});
-  RegisterWindow<WuYiPanelView>("WuYiPanelView", WuYiPanelView::kTemplate,
-                                {.closedBy = NotificationConstant::HIDE_WUYI_PANEL_VIEW});
-  engine::Register<WuYiPos>("WuYiPos");
-  engine::Register<WuYiResolveItem>("WuYiResolveItem");
-  engine::Register<WuYiResolveView>("WuYiResolveView", {WuYiResolveView::kTemplate});
-  engine::Register<WuYiTips>("WuYiTips", {WuYiTips::kTemplate});
-  engine::Register<WuYiUpgrade>("WuYiUpgrade", {WuYiUpgrade::kTemplate});
-  engine::Register<WuYiView>("WuYiView", {WuYiView::kTemplate});
+  engine::Register<WuYiComposeTabItem>();
+  engine::Register<WuYiComposeView>({WuYiComposeView::kTemplate});
+  engine::Register<WuYiItem>();
+  engine::Register<WuYiMaterialChooseItem>();
+  engine::Register<WuYiMaterialChooseView>({WuYiMaterialChooseView::kTemplate});
+  RegisterWindow<WuYiPanelView>(WuYiPanelView::kTemplate, {.closedBy = NotificationConstant::HIDE_WUYI_PANEL_VIEW});
+  engine::Register<WuYiPos>();
+  engine::Register<WuYiResolveItem>();
+  engine::Register<WuYiResolveView>({WuYiResolveView::kTemplate});
+  engine::Register<WuYiTips>({WuYiTips::kTemplate});
+  engine::Register<WuYiUpgrade>({WuYiUpgrade::kTemplate});
+  engine::Register<WuYiView>({WuYiView::kTemplate});
 }
 
 void RegisterCultivation() {

@@ -214,8 +214,8 @@ void DungeonMessage::ShowLoss(const G::DungeonAccountData& account) {
     return NoteSender::SendNotification(N::ROLE_REVIVE, true, "0");
   }
   const bool timeUp = dungeon->limitTime > 0 && account.time >= dungeon->limitTime / 1000;
-  NoteSender::SendNotification(timeUp ? N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE
-                                      : N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
+  if (timeUp) return NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE);
+  NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
 }
 
 void DungeonMessage::ShowWin(const Ptr<G::DungeonAccountData>& account) {

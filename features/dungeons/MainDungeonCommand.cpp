@@ -48,7 +48,7 @@ void MainDungeonCommand::Execute(const Note& note) {
 
 void MainDungeonCommand::DungeonOut() {
   namespace N = NotificationConstant;
-  static constexpr std::string_view kCloses[] = {
+  static constexpr NoteName<> kCloses[] = {
       N::UI_MAIN_DUNGEON_ITEM_BATTLE_INFO_DESTORY,
       N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_DESTORY,
       N::UI_MAIN_DUNGEON_PANEL_EXIT_DESTORY,
@@ -64,7 +64,7 @@ void MainDungeonCommand::DungeonOut() {
       N::HIDE_TIGER_DRAGON_BATTLE_VIEW,
   };
   PropTip::Hide();
-  for (const auto close : kCloses) SendNotification(close);
+  for (const auto& close : kCloses) SendNotification(close);
 }
 
 void MainDungeonCommand::SendMainDungeontEnter() {

@@ -67,7 +67,7 @@ void MainDungeonUtil::Quit() {
 
 void MainDungeonTimer::StartTime(std::string msg, Any obj, float delayTime) {
   After(RefTo(this), delayTime, [node = RefTo(&Node()), msg = std::move(msg), obj = std::move(obj)] {
-    NoteSender::SendNotification(msg, obj);
+    NoteSender::SendAny(msg, obj);
     Destroy(node);
   });
 }

@@ -61,19 +61,19 @@ static void RegisterFloorTrials() {
   Provide<NineTowersProxy>();
   Provide<TimeCounterMediator>();
 
-  Register<BlessingItem>("BlessingItem");
-  Register<DragonTowerFinishedView>("DragonTowerFinishedView", {DragonTowerFinishedView::kTemplate});
-  Register<DragonTowerInfo>("DragonTowerInfo");
-  Register<DragonTowerView>("DragonTowerView", {DragonTowerView::kTemplate});
-  Register<ExpTrialFinishedView>("ExpTrialFinishedView", {ExpTrialFinishedView::kTemplate});
-  Register<ExpTrialInfo>("ExpTrialInfo");
-  Register<ExpTrialView>("ExpTrialView", {ExpTrialView::kTemplate});
-  Register<GoldCopyUI>("GoldCopyUI", {GoldCopyUI::kTemplate});
-  Register<NineTowersEndRankItem>("NineTowersEndRankItem");
-  Register<NineTowersEndRankView>("NineTowersEndRankView", {NineTowersEndRankView::kTemplate});
-  Register<NineTowersInfo>("NineTowersInfo");
-  Register<NineTowersView>("NineTowersView", {NineTowersView::kTemplate});
-  Register<TimeCounterView>("TimeCounterView", {TimeCounterView::kTemplate});
+  Register<BlessingItem>();
+  Register<DragonTowerFinishedView>({DragonTowerFinishedView::kTemplate});
+  Register<DragonTowerInfo>();
+  Register<DragonTowerView>({DragonTowerView::kTemplate});
+  Register<ExpTrialFinishedView>({ExpTrialFinishedView::kTemplate});
+  Register<ExpTrialInfo>();
+  Register<ExpTrialView>({ExpTrialView::kTemplate});
+  Register<GoldCopyUI>({GoldCopyUI::kTemplate});
+  Register<NineTowersEndRankItem>();
+  Register<NineTowersEndRankView>({NineTowersEndRankView::kTemplate});
+  Register<NineTowersInfo>();
+  Register<NineTowersView>({NineTowersView::kTemplate});
+  Register<TimeCounterView>({TimeCounterView::kTemplate});
 
   using Message::EndlessMessage;
   CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, &EndlessMessage::GetGuanKaCount);
@@ -114,36 +114,28 @@ void RegisterDungeons() {
   Provide<MainDungeonWuZhengQinAccountMediator>();
   ProvideCommand<MainDungeonCommand>();
 
-  Register<MainDungeonHitInfoForm>("MainDungeonHitInfoForm");
-  Register<MainDungeonHitInfoForm::Line>("MainDungeonHitInfoFormLine");
-  Register<MainDungeonHitInfoRankView>("MainDungeonHitInfoRankView");
-  Register<MainDungeonItem>("MainDungeonItem");
-  Register<MainDungeonItemBattleInfoView>("MainDungeonItemBattleInfoView", {MainDungeonItemBattleInfoView::kTemplate});
-  Register<MainDungeonItemReadyView>("MainDungeonItemReadyView", {MainDungeonItemReadyView::kTemplate});
-  Register<MainDungeonOwnerInfoView>("MainDungeonOwnerInfoView");
-  Register<MainDungeonPanelEnterChallengeView>("MainDungeonPanelEnterChallengeView",
-                                               {MainDungeonPanelEnterChallengeView::kTemplate});
-  Register<MainDungeonPanelEnterReadyView>("MainDungeonPanelEnterReadyView",
-                                           {MainDungeonPanelEnterReadyView::kTemplate});
-  Register<MainDungeonPanelEnterView>("MainDungeonPanelEnterView", {MainDungeonPanelEnterView::kTemplate});
-  Register<MainDungeonPanelExitView>("MainDungeonPanelExitView", {MainDungeonPanelExitView::kTemplate});
-  Register<MainDungeonPanelInfoBattlePanelView>("MainDungeonPanelInfoBattlePanelView");
-  Register<MainDungeonPanelInfoStar>("MainDungeonPanelInfoStar");
-  Register<MainDungeonPanelInfoView>("MainDungeonPanelInfoView", {MainDungeonPanelInfoView::kTemplate});
-  Register<MainDungeonPanelLoseAccountView>("MainDungeonPanelLoseAccountView",
-                                            {MainDungeonPanelLoseAccountView::kTemplate});
-  Register<MainDungeonPanelTimeEndAccountView>("MainDungeonPanelTimeEndAccountView",
-                                               {MainDungeonPanelTimeEndAccountView::kTemplate});
-  Register<MainDungeonPanelWinAccountView>("MainDungeonPanelWinAccountView",
-                                           {MainDungeonPanelWinAccountView::kTemplate});
-  Register<MainDungeonPanelWipeOutTimeView>("MainDungeonPanelWipeOutTimeView",
-                                            {MainDungeonPanelWipeOutTimeView::kTemplate});
-  Register<MainDungeonTianGangDiShaExitButtonView>("MainDungeonTianGangDiShaExitButtonView",
-                                                   {MainDungeonTianGangDiShaExitButtonView::kTemplate});
-  Register<MainDungeonTemplateView>("MainDungeonTemplateView");
-  Register<MainDungeonTimer>("MainDungeonTimer");
-  Register<MainDungeonWuZhengQinAccountView>("MainDungeonWuZhengQinAccountView",
-                                             {MainDungeonWuZhengQinAccountView::kTemplate});
+  Register<MainDungeonHitInfoForm>();
+  Register<MainDungeonHitInfoForm::Line>({}, "MainDungeonHitInfoFormLine");
+  Register<MainDungeonHitInfoRankView>();
+  Register<MainDungeonItem>();
+  Register<MainDungeonItemBattleInfoView>({MainDungeonItemBattleInfoView::kTemplate});
+  Register<MainDungeonItemReadyView>({MainDungeonItemReadyView::kTemplate});
+  Register<MainDungeonOwnerInfoView>();
+  Register<MainDungeonPanelEnterChallengeView>({MainDungeonPanelEnterChallengeView::kTemplate});
+  Register<MainDungeonPanelEnterReadyView>({MainDungeonPanelEnterReadyView::kTemplate});
+  Register<MainDungeonPanelEnterView>({MainDungeonPanelEnterView::kTemplate});
+  Register<MainDungeonPanelExitView>({MainDungeonPanelExitView::kTemplate});
+  Register<MainDungeonPanelInfoBattlePanelView>();
+  Register<MainDungeonPanelInfoStar>();
+  Register<MainDungeonPanelInfoView>({MainDungeonPanelInfoView::kTemplate});
+  Register<MainDungeonPanelLoseAccountView>({MainDungeonPanelLoseAccountView::kTemplate});
+  Register<MainDungeonPanelTimeEndAccountView>({MainDungeonPanelTimeEndAccountView::kTemplate});
+  Register<MainDungeonPanelWinAccountView>({MainDungeonPanelWinAccountView::kTemplate});
+  Register<MainDungeonPanelWipeOutTimeView>({MainDungeonPanelWipeOutTimeView::kTemplate});
+  Register<MainDungeonTianGangDiShaExitButtonView>({MainDungeonTianGangDiShaExitButtonView::kTemplate});
+  Register<MainDungeonTemplateView>();
+  Register<MainDungeonTimer>();
+  Register<MainDungeonWuZhengQinAccountView>({MainDungeonWuZhengQinAccountView::kTemplate});
 
   using Message::DungeonMessage;
   CommandManager::Bind(ProtocolOut::CMD_GUANZHAN_NUM, &DungeonMessage::guanZhanNum);

@@ -85,23 +85,23 @@ static void RegisterForge() {
   Provide<EquipUpMediator>();
   Provide<EquipWashMediator>();
 
-  Register<EnhancementSuitItem>("EnhancementSuitItem");
-  Register<EnhancementSuitView>("EnhancementSuitView", {EnhancementSuitView::kTemplate});
-  Register<EquipAttrUpItem>("EquipAttrUpItem");
-  Register<EquipBuildTabItem>("EquipBuildTabItem");
-  Register<EquipEntryItem>("EquipEntryItem");
-  Register<EquipMadePreItem>("EquipMadePreItem");
-  Register<EquipMadeView>("EquipMadeView", {EquipMadeView::kTemplate});
-  Register<EquipPowerLoopItem>("EquipPowerLoopItem");
-  Register<EquipPowerView>("EquipPowerView", {EquipPowerView::kTemplate});
-  Register<EquipReceiveView>("EquipReceiveView", {EquipReceiveView::kTemplate});
-  Register<EquipRefineView>("EquipRefineView", {EquipRefineView::kTemplate});
-  Register<EquipSlotGroup>("EquipSlotGroup");
-  Register<EquipSlotItem>("EquipSlotItem");
-  Register<EquipTarget>("EquipTarget");
-  Register<EquipUpView>("EquipUpView", {EquipUpView::kTemplate});
-  Register<EquipView>("EquipView", {EquipView::kTemplate});
-  Register<EquipWashView>("EquipWashView", {EquipWashView::kTemplate});
+  Register<EnhancementSuitItem>();
+  Register<EnhancementSuitView>({EnhancementSuitView::kTemplate});
+  Register<EquipAttrUpItem>();
+  Register<EquipBuildTabItem>();
+  Register<EquipEntryItem>();
+  Register<EquipMadePreItem>();
+  Register<EquipMadeView>({EquipMadeView::kTemplate});
+  Register<EquipPowerLoopItem>();
+  Register<EquipPowerView>({EquipPowerView::kTemplate});
+  Register<EquipReceiveView>({EquipReceiveView::kTemplate});
+  Register<EquipRefineView>({EquipRefineView::kTemplate});
+  Register<EquipSlotGroup>();
+  Register<EquipSlotItem>();
+  Register<EquipTarget>();
+  Register<EquipUpView>({EquipUpView::kTemplate});
+  Register<EquipView>({EquipView::kTemplate});
+  Register<EquipWashView>({EquipWashView::kTemplate});
 }
 
 static void RegisterGems() {
@@ -109,27 +109,27 @@ static void RegisterGems() {
   Provide<GemFillMediator>();
   Provide<GemSelectMediator>();
 
-  Register<GemComposeCell>("GemComposeCell");
-  Register<GemComposeView>("GemComposeView", {GemComposeView::kTemplate});
-  Register<GemFillInItem>("GemFillInItem");
-  Register<GemFillItem>("GemFillItem");
-  Register<GemFillView>("GemFillView", {GemFillView::kTemplate});
-  Register<GemRecipeToggle>("GemRecipeToggle");
-  Register<GemSelectItem>("GemSelectItem");
-  Register<GemSelectView>("GemSelectView", {GemSelectView::kTemplate});
-  Register<GemSocket>("GemSocket");
-  Register<GemView>("GemView");
+  Register<GemComposeCell>();
+  Register<GemComposeView>({GemComposeView::kTemplate});
+  Register<GemFillInItem>();
+  Register<GemFillItem>();
+  Register<GemFillView>({GemFillView::kTemplate});
+  Register<GemRecipeToggle>();
+  Register<GemSelectItem>();
+  Register<GemSelectView>({GemSelectView::kTemplate});
+  Register<GemSocket>();
+  Register<GemView>();
 }
 
 static void RegisterFatePlates() {
   Provide<EquipGroupEntryMediator>();
   Provide<EquipGroupMediator>();
 
-  Register<EquipGroup>("EquipGroup", {EquipGroup::kTemplate});
-  Register<EquipGroupActiveRow>("EquipGroupActiveRow");
-  Register<EquipGroupEntryView>("EquipGroupEntryView", {EquipGroupEntryView::kTemplate});
-  Register<EquipGroupPart>("EquipGroupPart");
-  Register<EquipGroupTierRow>("EquipGroupTierRow");
+  Register<EquipGroup>({EquipGroup::kTemplate});
+  Register<EquipGroupActiveRow>();
+  Register<EquipGroupEntryView>({EquipGroupEntryView::kTemplate});
+  Register<EquipGroupPart>();
+  Register<EquipGroupTierRow>();
 }
 
 static void RegisterArtifact() {
@@ -138,9 +138,9 @@ static void RegisterArtifact() {
   Provide<ArtifactProxy>();
   PropTip::AddContent<ArtifactTipContentHandler>(TipContent::Artifact);
 
-  Register<ActivationArtifactView>("ActivationArtifactView", {ActivationArtifactView::kTemplate});
-  Register<ArtifactAttrItem>("ArtifactAttrItem");
-  Register<ArtifactView>("ArtifactView", {ArtifactView::kTemplate});
+  Register<ActivationArtifactView>({ActivationArtifactView::kTemplate});
+  Register<ArtifactAttrItem>();
+  Register<ArtifactView>({ArtifactView::kTemplate});
 }
 
 void RegisterEquipment() {
@@ -154,15 +154,15 @@ void RegisterEquipment() {
   Provide<GemProxy>();
   Provide<PowerProxy>();
 
-  Register<DecomposeEarnLoopItem>("DecomposeEarnLoopItem");
-  Register<EquipItemView>("EquipItemView");
-  Register<EquipListItem>("EquipListItem");
-  Register<EquipmentDecomposeItemView1>("EquipmentDecomposeItemView1");
-  Register<EquipmentDecomposeLoopItem>("EquipmentDecomposeLoopItem");
-  Register<EquipmentDecomposeRewardItemView1>("EquipmentDecomposeRewardItemView1");
-  Register<EquipmentDecomposeView1>("EquipmentDecomposeView1", {EquipmentDecomposeView1::kTemplate});
-  Register<EquipmentDecomposeView>("EquipmentDecomposeView", {EquipmentDecomposeView::kTemplate});
-  Register<EquipmentListView>("EquipmentListView", {EquipmentListView::kTemplate});
+  Register<DecomposeEarnLoopItem>();
+  Register<EquipItemView>();
+  Register<EquipListItem>();
+  Register<EquipmentDecomposeItemView1>();
+  Register<EquipmentDecomposeLoopItem>();
+  Register<EquipmentDecomposeRewardItemView1>();
+  Register<EquipmentDecomposeView1>({EquipmentDecomposeView1::kTemplate});
+  Register<EquipmentDecomposeView>({EquipmentDecomposeView::kTemplate});
+  Register<EquipmentListView>({EquipmentListView::kTemplate});
 
   RegisterForge();
   RegisterGems();

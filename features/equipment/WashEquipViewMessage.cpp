@@ -14,7 +14,7 @@ void WashEquipViewMessage::CMD_EQUIP_REMAKE_SAVE(G::ByteArray& command) {
   PassOn(command, G::NotificationConstant::WASHEQUIPVIEW_GET_EQUIP_REMAKE_SAVE);
 }
 
-void WashEquipViewMessage::PassOn(G::ByteArray& command, std::string_view notification) {
+void WashEquipViewMessage::PassOn(G::ByteArray& command, const G::NoteName<engine::List<int>>& notification) {
   const int first = command.ReadByte();
   const int second = command.ReadVarint32();
   G::EmberFacade::SendNotification(notification, engine::List<int>{first, second});

@@ -15,7 +15,7 @@ class WashEquipViewMessage {
   static void CMD_EQUIP_REMAKE_SAVE(G::ByteArray& command);
 
  private:
-  static void PassOn(G::ByteArray& command, std::string_view notification);
+  static void PassOn(G::ByteArray& command, const G::NoteName<engine::List<int>>& notification);
 };
 
 }  // namespace Message

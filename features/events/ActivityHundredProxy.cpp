@@ -57,7 +57,7 @@ void ActivityHundredProxy::responseBaiqiRaidCamp(int joined) {
 }
 
 void ActivityHundredProxy::leaveCamp() {
-  for (const char* hide :
+  for (const NoteName<>& hide :
        {N::HIDE_ACTIVITY_HUNDRED_JOINCAMP, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO_1, N::HIDE_ACTIVITY_HUNDRED_RAIDMATCH,
         N::HIDE_ACTIVITY_HUNDRED_RANKINFO, N::HIDE_ACTIVITY_HUNDRED_RESULTINFO, N::HIDE_ACTIVITY_HUNDRED_WAVEINFO,
         N::HIDE_ACTIVITY_HUNDRED_MONSTERINFO}) {

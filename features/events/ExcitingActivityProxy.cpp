@@ -97,12 +97,13 @@ Ptr<ExcitingActivityVo> ExcitingActivityProxy::ActivityForReply(Type kind, std::
 
 void ExcitingActivityProxy::TellPage(Type kind) {
   namespace N = NotificationConstant;
-  static constexpr std::array kUpdates{N::UPDATE_EXCITING_RECHARGE_VIEW,  N::UPDATE_EXCITING_COST_VIEW,
-                                       N::UPDATE_EXCITING_THEMEGIFT_VIEW, N::UPDATE_EXCITING_SERVER_RECHARGE_VIEW,
-                                       N::UPDATE_OPTIONAL_GIFT_VIEW,      N::UPDATE_SEVEN_LOGIN_VIEW,
-                                       N::UPDATE_SPECIAL_TIME_VIEW,       N::UPDATE_HUNT_TREASURE_VIEW,
-                                       N::UPDATE_COST_LEAGUE_VIEW};
-  if (const auto update = At1(kUpdates, static_cast<int>(kind), nullptr)) SendNotification(update);
+  static constexpr std::array<NoteName<>, 9> kUpdates{
+      N::UPDATE_EXCITING_RECHARGE_VIEW,  N::UPDATE_EXCITING_COST_VIEW,
+      N::UPDATE_EXCITING_THEMEGIFT_VIEW, N::UPDATE_EXCITING_SERVER_RECHARGE_VIEW,
+      N::UPDATE_OPTIONAL_GIFT_VIEW,      N::UPDATE_SEVEN_LOGIN_VIEW,
+      N::UPDATE_SPECIAL_TIME_VIEW,       N::UPDATE_HUNT_TREASURE_VIEW,
+      N::UPDATE_COST_LEAGUE_VIEW};
+  if (const auto update = At1(kUpdates, static_cast<int>(kind), NoteName<>()); update.name) SendNotification(update);
 }
 
 void ExcitingActivityProxy::Changed(Type kind) {

@@ -63,21 +63,21 @@ static void RegisterMergeServerEvents() {
   Provide<MergeServerPowerUpMediator>();
   Provide<MergeServerProxy>();
 
-  Register<MergeServerActiveTaskAwardItem>("MergeServerActiveTaskAwardItem");
-  Register<MergeServerActiveTaskItem>("MergeServerActiveTaskItem");
-  Register<MergeServerActiveTaskView>("MergeServerActiveTaskView", {MergeServerActiveTaskView::kTemplate});
-  Register<MergeServerBuyItem>("MergeServerBuyItem");
-  Register<MergeServerBuyView>("MergeServerBuyView", {MergeServerBuyView::kTemplate});
-  Register<MergeServerInvestmentItem>("MergeServerInvestmentItem");
-  Register<MergeServerInvestmentView>("MergeServerInvestmentView", {MergeServerInvestmentView::kTemplate});
-  Register<MergeServerPanelView>("MergeServerPanelView", {MergeServerPanelView::kTemplate});
-  Register<MergeServerPowerItem>("MergeServerPowerItem");
-  Register<MergeServerPowerRankItem>("MergeServerPowerRankItem");
-  Register<MergeServerPowerRankView>("MergeServerPowerRankView", {MergeServerPowerRankView::kTemplate});
-  Register<MergeServerPowerUpAwardItem>("MergeServerPowerUpAwardItem");
-  Register<MergeServerPowerUpItem>("MergeServerPowerUpItem");
-  Register<MergeServerPowerUpView>("MergeServerPowerUpView", {MergeServerPowerUpView::kTemplate});
-  Register<MergeServerPowerView>("MergeServerPowerView", {MergeServerPowerView::kTemplate});
+  Register<MergeServerActiveTaskAwardItem>();
+  Register<MergeServerActiveTaskItem>();
+  Register<MergeServerActiveTaskView>({MergeServerActiveTaskView::kTemplate});
+  Register<MergeServerBuyItem>();
+  Register<MergeServerBuyView>({MergeServerBuyView::kTemplate});
+  Register<MergeServerInvestmentItem>();
+  Register<MergeServerInvestmentView>({MergeServerInvestmentView::kTemplate});
+  Register<MergeServerPanelView>({MergeServerPanelView::kTemplate});
+  Register<MergeServerPowerItem>();
+  Register<MergeServerPowerRankItem>();
+  Register<MergeServerPowerRankView>({MergeServerPowerRankView::kTemplate});
+  Register<MergeServerPowerUpAwardItem>();
+  Register<MergeServerPowerUpItem>();
+  Register<MergeServerPowerUpView>({MergeServerPowerUpView::kTemplate});
+  Register<MergeServerPowerView>({MergeServerPowerView::kTemplate});
 
   RedPointChecker::Add(RedPointType::MERGESERVER, [] { return MergeServerProxy::Instance().isRed(); });
   RedPointChecker::Add(RedPointType::MERGESERVER_ACTIVETASK,
@@ -99,13 +99,13 @@ static void RegisterCollectEvents() {
   Provide<CumulativeRechargeMediator>();
   Provide<CumulativeRechargeProxy>();
 
-  Register<CarnivalRewardItem>("CarnivalRewardItem");
-  Register<CarnivalTaskItem>("CarnivalTaskItem");
-  Register<CarnivalView>("CarnivalView", {CarnivalView::kTemplate});
-  Register<CumulativeCostItemView>("CumulativeCostItemView");
-  Register<CumulativeCostView>("CumulativeCostView", {CumulativeCostView::kTemplate});
-  Register<CumulativeRechargeItemView>("CumulativeRechargeItemView");
-  Register<CumulativeRechargeView>("CumulativeRechargeView", {CumulativeRechargeView::kTemplate});
+  Register<CarnivalRewardItem>();
+  Register<CarnivalTaskItem>();
+  Register<CarnivalView>({CarnivalView::kTemplate});
+  Register<CumulativeCostItemView>();
+  Register<CumulativeCostView>({CumulativeCostView::kTemplate});
+  Register<CumulativeRechargeItemView>();
+  Register<CumulativeRechargeView>({CumulativeRechargeView::kTemplate});
 
   RedPointChecker::Add(RedPointType::COLLECT_CARNIVAL, [] { return CarnivalProxy::Instance().RedPoint(); });
   RedPointChecker::Add(RedPointType::CUMULATIVE_COST, [] { return CumulativeCostProxy::Instance().RedPoint(); });
@@ -121,14 +121,14 @@ static void RegisterRotatingEvents() {
   Provide<RotateTodayPayRankMediator>();
   Provide<RotateTodayPayRankProxy>();
 
-  Register<RotateActivityPlanPanelView>("RotateActivityPlanPanelView", {RotateActivityPlanPanelView::kTemplate});
-  Register<RotatePowerAwardItem>("RotatePowerAwardItem");
-  Register<RotatePowerFristRankItem>("RotatePowerFristRankItem");
-  Register<RotatePowerRankItem>("RotatePowerRankItem");
-  Register<RotatePowerRankView>("RotatePowerRankView", {RotatePowerRankView::kTemplate});
-  Register<RotateTodayBuyItem>("RotateTodayBuyItem");
-  Register<RotateTodayPayRankView>("RotateTodayPayRankView", {RotateTodayPayRankView::kTemplate});
-  Register<RotateTodayRankItem>("RotateTodayRankItem");
+  Register<RotateActivityPlanPanelView>({RotateActivityPlanPanelView::kTemplate});
+  Register<RotatePowerAwardItem>();
+  Register<RotatePowerFristRankItem>();
+  Register<RotatePowerRankItem>();
+  Register<RotatePowerRankView>({RotatePowerRankView::kTemplate});
+  Register<RotateTodayBuyItem>();
+  Register<RotateTodayPayRankView>({RotateTodayPayRankView::kTemplate});
+  Register<RotateTodayRankItem>();
 
   RedPointChecker::Add(RedPointType::ROTATE_ACTIVITY_PLAN, [] { return RotateActivityProxy::Instance().isRedAll(); });
   for (int kind = RotateKind::Gem; kind <= RotateKind::Mount; ++kind) {
@@ -141,10 +141,10 @@ static void RegisterOperatingEvents() {
   Provide<OperateMediator>();
   Provide<OperateProxy>();
 
-  Register<OperateBanner>("OperateBanner");
-  Register<OperateItem>("OperateItem");
-  Register<OperatePageItem>("OperatePageItem");
-  Register<OperateView>("OperateView", {OperateView::kTemplate});
+  Register<OperateBanner>();
+  Register<OperateItem>();
+  Register<OperatePageItem>();
+  Register<OperateView>({OperateView::kTemplate});
 
   using Message::OperateMessage;
   CommandManager::Bind(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO, &OperateMessage::dynoperatingActivityInfo);
@@ -166,25 +166,25 @@ static void RegisterNewArea() {
   Provide<SingleOrderRechargeMediator>();
   Provide<TotalRechargeGoldMediator>();
 
-  Register<AccumulativeRechargePage>("AccumulativeRechargePage", {AccumulativeRechargePage::kTemplate});
-  Register<ActivityConsumeItem>("ActivityConsumeItem");
-  Register<ActivityConsumePage>("ActivityConsumePage", {ActivityConsumePage::kTemplate});
-  Register<ActivityFunctionalItem>("ActivityFunctionalItem");
-  Register<ActivityFunctionalPage>("ActivityFunctionalPage", {ActivityFunctionalPage::kTemplate});
-  Register<ActivityFundItem>("ActivityFundItem");
-  Register<ActivityFundPage>("ActivityFundPage", {ActivityFundPage::kTemplate});
-  Register<DailyCumulativeRechargePage>("DailyCumulativeRechargePage", {DailyCumulativeRechargePage::kTemplate});
-  Register<DailyRechargePage>("DailyRechargePage", {DailyRechargePage::kTemplate});
-  Register<FundTrackPage>("FundTrackPage", {FundTrackPage::kLevelFund, FundTrackPage::kLoginReward});
-  Register<FundTrackRow>("FundTrackRow");
-  Register<NewAreaActivityItem>("NewAreaActivityItem");
-  RegisterWindow<NewAreaActivityPanel>("NewAreaActivityPanel", NewAreaActivityPanel::kTemplate,
+  Register<AccumulativeRechargePage>({AccumulativeRechargePage::kTemplate});
+  Register<ActivityConsumeItem>();
+  Register<ActivityConsumePage>({ActivityConsumePage::kTemplate});
+  Register<ActivityFunctionalItem>();
+  Register<ActivityFunctionalPage>({ActivityFunctionalPage::kTemplate});
+  Register<ActivityFundItem>();
+  Register<ActivityFundPage>({ActivityFundPage::kTemplate});
+  Register<DailyCumulativeRechargePage>({DailyCumulativeRechargePage::kTemplate});
+  Register<DailyRechargePage>({DailyRechargePage::kTemplate});
+  Register<FundTrackPage>({FundTrackPage::kLevelFund, FundTrackPage::kLoginReward});
+  Register<FundTrackRow>();
+  Register<NewAreaActivityItem>();
+  RegisterWindow<NewAreaActivityPanel>(NewAreaActivityPanel::kTemplate,
                                        {.closedBy = NotificationConstant::CLOSE_NEWAREAACTIVITY});
-  Register<NewAreaDrawPage>("NewAreaDrawPage", {NewAreaDrawPage::kTemplate});
-  Register<RechargeRewardItem>("RechargeRewardItem");
-  Register<SingleOrderRechargePage>("SingleOrderRechargePage", {SingleOrderRechargePage::kTemplate});
-  Register<TotalRechargeGoldView>("TotalRechargeGoldView", {TotalRechargeGoldView::kTemplate});
-  Register<TotalRechargeTypeGoldItemView>("TotalRechargeTypeGoldItemView");
+  Register<NewAreaDrawPage>({NewAreaDrawPage::kTemplate});
+  Register<RechargeRewardItem>();
+  Register<SingleOrderRechargePage>({SingleOrderRechargePage::kTemplate});
+  Register<TotalRechargeGoldView>({TotalRechargeGoldView::kTemplate});
+  Register<TotalRechargeTypeGoldItemView>();
 
   using Message::NewAreaMessage;
   CommandManager::Bind(ProtocolOut::CMD_INVESTFUND_BUY, &NewAreaMessage::investFundBuy);
@@ -203,8 +203,8 @@ static void RegisterHundredRiders() {
   Provide<ActivityHundredProxy>();
   Provide<HundredRidersMediator>();
 
-  Register<HundredRidersBoard>("HundredRidersBoard", {HundredRidersBoard::kTemplate});
-  Register<HundredRidersRanking>("HundredRidersRanking", {HundredRidersRanking::kTemplate});
+  Register<HundredRidersBoard>({HundredRidersBoard::kTemplate});
+  Register<HundredRidersRanking>({HundredRidersRanking::kTemplate});
 
   using Message::ActivityHundredMessage;
   CommandManager::Bind(ProtocolOut::CMD_BAIQI_CAMP_INFO, &ActivityHundredMessage::baiqiCampInfo);
@@ -229,24 +229,24 @@ static void RegisterExcitingActivities() {
   Provide<SevenLoginMediator>();
   Provide<SpecialTimeMediator>();
 
-  Register<CostLeagueItem>("CostLeagueItem");
-  Register<CostLeagueView>("CostLeagueView", {CostLeagueView::kTemplate});
-  Register<ExcitingActivityView>("ExcitingActivityView", {ExcitingActivityView::kTemplate});
-  Register<ExcitingCostItemView>("ExcitingCostItemView");
-  Register<ExcitingCostView>("ExcitingCostView", {ExcitingCostView::kTemplate});
-  Register<ExcitingRechargeItemView>("ExcitingRechargeItemView");
-  Register<ExcitingRechargeView>("ExcitingRechargeView", {ExcitingRechargeView::kTemplate});
-  Register<ExcitingServerRechargeGiftItem>("ExcitingServerRechargeGiftItem");
-  Register<ExcitingServerRechargeRechargeItem>("ExcitingServerRechargeRechargeItem");
-  Register<ExcitingServerRechargeView>("ExcitingServerRechargeView", {ExcitingServerRechargeView::kTemplate});
-  Register<ExcitingThemeGiftItemView>("ExcitingThemeGiftItemView");
-  Register<ExcitingThemeGiftView>("ExcitingThemeGiftView", {ExcitingThemeGiftView::kTemplate});
-  Register<HuntTreasureStage>("HuntTreasureStage");
-  Register<HuntTreasureView>("HuntTreasureView", {HuntTreasureView::kTemplate});
-  Register<SevenLoginItemView>("SevenLoginItemView");
-  Register<SevenLoginView>("SevenLoginView", {SevenLoginView::kTemplate});
-  Register<SpecialTimeItemView>("SpecialTimeItemView");
-  Register<SpecialTimeView>("SpecialTimeView", {SpecialTimeView::kTemplate});
+  Register<CostLeagueItem>();
+  Register<CostLeagueView>({CostLeagueView::kTemplate});
+  Register<ExcitingActivityView>({ExcitingActivityView::kTemplate});
+  Register<ExcitingCostItemView>();
+  Register<ExcitingCostView>({ExcitingCostView::kTemplate});
+  Register<ExcitingRechargeItemView>();
+  Register<ExcitingRechargeView>({ExcitingRechargeView::kTemplate});
+  Register<ExcitingServerRechargeGiftItem>();
+  Register<ExcitingServerRechargeRechargeItem>();
+  Register<ExcitingServerRechargeView>({ExcitingServerRechargeView::kTemplate});
+  Register<ExcitingThemeGiftItemView>();
+  Register<ExcitingThemeGiftView>({ExcitingThemeGiftView::kTemplate});
+  Register<HuntTreasureStage>();
+  Register<HuntTreasureView>({HuntTreasureView::kTemplate});
+  Register<SevenLoginItemView>();
+  Register<SevenLoginView>({SevenLoginView::kTemplate});
+  Register<SpecialTimeItemView>();
+  Register<SpecialTimeView>({SpecialTimeView::kTemplate});
 
   using Model = ExcitingActivityProxy;
   const std::pair<int, bool (Model::*)() const> checks[] = {

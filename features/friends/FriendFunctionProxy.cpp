@@ -83,7 +83,7 @@ void FriendFunctionProxy::LoadAllGroupData(const FriendGroups& fgvList) {
   }
   for (const auto& fv : M_DarkList | std::views::reverse) PutInto(FriendStatus::kBlack, fv);
   Rearrange();
-  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kGroupsLoaded);
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kGroupsLoaded);
 }
 
 void FriendFunctionProxy::PutInto(int group, const Ptr<FriendVO>& fv) {
@@ -115,7 +115,7 @@ void FriendFunctionProxy::AddOneFriend(const Ptr<FriendVO>& fv) {
     RedPoint = false;
     RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
   }
-  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kRequestsAnswered);
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kRequestsAnswered);
 }
 
 void FriendFunctionProxy::Blacklist(const Ptr<FriendVO>& fv) {
@@ -124,7 +124,7 @@ void FriendFunctionProxy::Blacklist(const Ptr<FriendVO>& fv) {
   LeaveGroups(fv->id);
   PutInto(FriendStatus::kBlack, fv);
   Rearrange();
-  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kFriendsChanged);
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kFriendsChanged);
 }
 
 void FriendFunctionProxy::Befriend(const Ptr<FriendVO>& fv) {
@@ -134,7 +134,7 @@ void FriendFunctionProxy::Befriend(const Ptr<FriendVO>& fv) {
     M_FriendDataList.push_back(fv);
     PutInto(FriendStatus::kFriend, fv);
     Rearrange();
-    return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kFriendsChanged);
+    return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kFriendsChanged);
   }
   for (const auto& group : M_FriendGroupList) ReplaceFriend(group->FriendVO, fv);
   Rearrange();
@@ -145,7 +145,7 @@ void FriendFunctionProxy::Befriend(const Ptr<FriendVO>& fv) {
 void FriendFunctionProxy::DeleteFriend(std::int64_t id) {
   LeaveGroups(id);
   for (auto* list : {&M_FriendDataList, &M_OnLineFriend, &M_DarkList}) RemoveFriend(*list, id);
-  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kFriendsChanged);
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kFriendsChanged);
 }
 
 void FriendFunctionProxy::UpdateFriendOnlineState(std::int64_t id, bool onLineState) {
@@ -173,7 +173,7 @@ void FriendFunctionProxy::DropRequest(std::int64_t id) {
   RemoveFriend(M_FriRequestList, id);
   RedPoint = false;
   RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
-  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kRequestsAnswered);
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kRequestsAnswered);
 }
 
 void FriendFunctionProxy::ReceiveSearchInfo(const Ptr<FriendVO>& fv) {
@@ -256,7 +256,7 @@ void FriendFunctionProxy::AddOneRecentLatelyLinkMan(const Ptr<FriendVO>& fv) {
 // The page talks to the wanted contact; of any other it only shows that there is one.
 void FriendFunctionProxy::AnnounceContact(std::int64_t id) {
   if (m_tabIndex == kNoTab || id != wantedContact_) {
-    return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, {}, kFriendsChanged);
+    return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kFriendsChanged);
   }
   SendNotification(NotificationConstant::FRIEND_INSERT_ONE_LATELY_LINKMAN, std::exchange(m_tabIndex, kNoTab));
 }

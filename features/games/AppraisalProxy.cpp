@@ -149,7 +149,7 @@ void AppraisalProxy::StartFreeTime(int seconds, int lastHiddenHour) {
   if (freeTime > 0) CountDown("AppraisalFreeTimerData", freeTime, tick, end);
 }
 
-void AppraisalProxy::Announce(std::string_view change) {
+void AppraisalProxy::Announce(const NoteName<>& change) {
   SendNotification(change);
   RedPointMgr::UpdatePoint(RedPointType::APPRAISAL);
 }

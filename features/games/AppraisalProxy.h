@@ -48,7 +48,7 @@ class AppraisalProxy : public GameProxy, public IDataModel {
   void ForgetDraw();  // so that the page stops waiting for the answer
   void TakeInfo(const Ptr<msg::GetOpenServerAppraisal>& info);
   void StartFreeTime(int seconds, int lastHiddenHour);
-  static void Announce(std::string_view change);
+  static void Announce(const NoteName<>& change);
 
   std::vector<Ptr<AppraisalVO>> _listApp;
   bool awaitsAnswer_ = false;  // to either step of a draw

@@ -48,16 +48,16 @@ static void RegisterDraws() {
   Provide<LuckyRoundTableMediator>();
   Provide<LuckyRoundTableProxy>();
 
-  Register<AppraisalItemView>("AppraisalItemView");
-  Register<AppraisalRewardItem>("AppraisalRewardItem");
-  Register<AppraisalView>("AppraisalView", {AppraisalView::kTemplate});
-  Register<goLuckyDraw>("goLuckyDraw");
-  Register<JinbaoshenfuItem>("JinbaoshenfuItem");
-  Register<LuckDrawRecordItem>("LuckDrawRecordItem");
-  Register<LuckDrawView>("LuckDrawView", {LuckDrawView::kTemplate});
-  Register<LuckyChanceAwardItem>("LuckyChanceAwardItem");
-  Register<LuckyChanceView>("LuckyChanceView", {LuckyChanceView::kTemplate});
-  Register<LuckyRoundTableView>("LuckyRoundTableView", {LuckyRoundTableView::kTemplate});
+  Register<AppraisalItemView>();
+  Register<AppraisalRewardItem>();
+  Register<AppraisalView>({AppraisalView::kTemplate});
+  Register<goLuckyDraw>();
+  Register<JinbaoshenfuItem>();
+  Register<LuckDrawRecordItem>();
+  Register<LuckDrawView>({LuckDrawView::kTemplate});
+  Register<LuckyChanceAwardItem>();
+  Register<LuckyChanceView>({LuckyChanceView::kTemplate});
+  Register<LuckyRoundTableView>({LuckyRoundTableView::kTemplate});
 
   using Message::LuckyRoundTableMessage;
   CommandManager::Bind(ProtocolOut::CMD_LUCKYWHEEL_INFO, &LuckyRoundTableMessage::CMD_LUCKYWHEEL_INFO);
@@ -76,10 +76,10 @@ static void RegisterQuizzes() {
   Provide<QuestionnaireProxy>();
   ProvideCommand<ExamVewCommand>();
 
-  Register<AnswerQuestionView>("AnswerQuestionView", {AnswerQuestionView::kTemplate});
-  Register<ImperialExaminationView>("ImperialExaminationView", {ImperialExaminationView::kTemplate});
-  Register<QuestionnaireItem>("QuestionnaireItem");
-  Register<QuestionnaireView>("QuestionnaireView", {QuestionnaireView::kTemplate});
+  Register<AnswerQuestionView>({AnswerQuestionView::kTemplate});
+  Register<ImperialExaminationView>({ImperialExaminationView::kTemplate});
+  Register<QuestionnaireItem>();
+  Register<QuestionnaireView>({QuestionnaireView::kTemplate});
 
   using Message::AnswerQuestMessage;
   CommandManager::Bind(ProtocolOut::CMD_ANSWER_ATTR, &AnswerQuestMessage::startAnswerQuestion);
@@ -93,9 +93,9 @@ static void RegisterCollecting() {
   Provide<WordCollectMediator>();
   Provide<WordCollectProxy>();
 
-  Register<CollectView>("CollectView", {CollectView::kTemplate});
-  Register<WordCollectItem>("WordCollectItem");
-  Register<WordCollectView>("WordCollectView", {WordCollectView::kTemplate});
+  Register<CollectView>({CollectView::kTemplate});
+  Register<WordCollectItem>();
+  Register<WordCollectView>({WordCollectView::kTemplate});
 
   RedPointChecker::Add(RedPointType::COLLECT, [] {
     return WuXueCollectProxy::Instance().Uncollected() || WordCollectProxy::Instance().IsExchange() ||
@@ -110,18 +110,18 @@ static void RegisterLeads() {
   Provide<SsFeQdActivityMediator>();
   Provide<SsFeQdActivityProxy>();
 
-  Register<FuDiDongTianView>("FuDiDongTianView", {FuDiDongTianView::kTemplate});
-  Register<KillBadPersonView>("KillBadPersonView", {KillBadPersonView::kTemplate});
-  Register<SsFeQdActivityItemBossView>("SsFeQdActivityItemBossView");
-  Register<SsFeQdActivityItemMapView>("SsFeQdActivityItemMapView");
-  Register<SsFeQdActivityView>("SsFeQdActivityView", {SsFeQdActivityView::kTemplate});
+  Register<FuDiDongTianView>({FuDiDongTianView::kTemplate});
+  Register<KillBadPersonView>({KillBadPersonView::kTemplate});
+  Register<SsFeQdActivityItemBossView>();
+  Register<SsFeQdActivityItemMapView>();
+  Register<SsFeQdActivityView>({SsFeQdActivityView::kTemplate});
 }
 
 static void RegisterParkour() {
   Provide<ParkourFinishMediator>();
   Provide<ParkourProxy>();
 
-  Register<ParkourFinishView>("ParkourFinishView", {ParkourFinishView::kTemplate});
+  Register<ParkourFinishView>({ParkourFinishView::kTemplate});
 
   using Message::ParkourMessage;
   CommandManager::Bind(ProtocolOut::CMD_PARKOUR_INFO, &ParkourMessage::ParkourInfo);
@@ -132,13 +132,13 @@ static void RegisterParkour() {
 static void RegisterSmallGames() {
   Provide<SmallGameMediator>();
 
-  Register<Divination>("Divination", {Divination::kTemplate});
-  Register<JigsawPuzzle>("JigsawPuzzle", {JigsawPuzzle::kTemplate});
-  Register<JigsawPuzzleFrag>("JigsawPuzzleFrag");
-  Register<MedicationGame>("MedicationGame", {MedicationGame::kTemplate});
-  Register<MedicationGameItem>("MedicationGameItem");
-  Register<ShowEffect>("ShowEffect", {ShowEffect::kTemplate});
-  Register<SmallGameView>("SmallGameView", {SmallGameView::kTemplate});
+  Register<Divination>({Divination::kTemplate});
+  Register<JigsawPuzzle>({JigsawPuzzle::kTemplate});
+  Register<JigsawPuzzleFrag>();
+  Register<MedicationGame>({MedicationGame::kTemplate});
+  Register<MedicationGameItem>();
+  Register<ShowEffect>({ShowEffect::kTemplate});
+  Register<SmallGameView>({SmallGameView::kTemplate});
 }
 
 void RegisterGames() {

@@ -12,10 +12,10 @@ void RegisterGifts() {
   Provide<SendGiftsMediator>();
   Provide<SendGiftsProxy>();
 
-  Register<GiftCellView>("GiftCellView", {GiftCellView::kTemplate});
-  Register<GiftRecipientCellView>("GiftRecipientCellView", {GiftRecipientCellView::kTemplate});
-  Register<SendGiftsNotice>("SendGiftsNotice", {SendGiftsNotice::kTemplate});
-  Register<SendGiftsView>("SendGiftsView", {SendGiftsView::kTemplate});
+  Register<GiftCellView>({GiftCellView::kTemplate});
+  Register<GiftRecipientCellView>({GiftRecipientCellView::kTemplate});
+  Register<SendGiftsNotice>({SendGiftsNotice::kTemplate});
+  Register<SendGiftsView>({SendGiftsView::kTemplate});
 
   CommandManager::Bind(ProtocolOut::CMD_ITEM_FZONE_RECEIVE, &Message::SendGiftsMessage::FriendsNotify);
 }

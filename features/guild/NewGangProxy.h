@@ -81,7 +81,7 @@ class NewGangProxy : public GameProxy, public IDataModel {
  private:
   static constexpr char kEndTimer[] = "GuildEndTimerData", kBoxTimer[] = "BoxEndTimerData";
 
-  template <const char* kName, class Reply>
+  template <const auto& kName, class Reply>
   void PassOn(const Ptr<Reply>& reply) {
     SendNotification(kName, reply);
   }

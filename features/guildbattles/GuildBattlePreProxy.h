@@ -48,9 +48,9 @@ class GuildBattlePreProxy : public ModelProxy, public GuildWarsReports {
 
   // Takes the place of the last report, and tells the windows.
   template <class Report>
-  void Keep(Ptr<Report> GuildWarsReports::*place, Report report, std::initializer_list<const char*> news = {}) {
+  void Keep(Ptr<Report> GuildWarsReports::*place, Report report, std::initializer_list<NoteName<>> news = {}) {
     this->*place = New<Report>(std::move(report));
-    for (const char* name : news) SendNotification(name);
+    for (const auto& name : news) SendNotification(name);
   }
 
   static void ShowNetwork();

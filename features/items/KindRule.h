@@ -14,8 +14,8 @@ struct KindRule {
   Action act;
   int feature = 0;  // which must be open
 
-  static Action Notify(std::string_view name, Any body = {}) {
-    return [=](const Item&) { NoteSender::SendNotification(name, body); };
+  static Action Notify(const auto& name, auto... body) {
+    return [=](const Item&) { NoteSender::SendNotification(name, body...); };
   }
   // The first that names the sub-kind, or none.
   static const KindRule* Of(int subType, const std::vector<KindRule>& rules) {

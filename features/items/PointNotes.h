@@ -1,7 +1,9 @@
 #pragma once
 
+#include "framework/Notification.h"
+
 namespace G::NotificationConstant {
 
-inline constexpr char RESOURCEPOINT_ALL_UPDATA[] = "RESOURCEPOINT_ALL_UPDATA";
+inline constexpr Notification<> RESOURCEPOINT_ALL_UPDATA{"RESOURCEPOINT_ALL_UPDATA"};
 
 }  // namespace G::NotificationConstant

@@ -35,19 +35,19 @@ void RegisterItems() {
   ProvideCommand<ItemCommand>();
   ProvideCommand<MedicamentCommand>();
 
-  Register<ChestItem>("ChestItem");
-  Register<ChestTipView>("ChestTipView", {ChestTipView::kTemplate});
-  Register<GetWayItemView>("GetWayItemView", {GetWayItemView::kTemplate});
-  Register<GetWayView>("GetWayView", {GetWayView::kScrolling, GetWayView::kShort});
-  Register<ItemCell>("ItemCell", {ItemCell::kTemplate});
-  Register<ItemDetails>("ItemDetails");
-  Register<ItemIconCell>("ItemIconCell");
-  Register<ItemSummary>("ItemSummary");
-  Register<MedicineView>("MedicineView", {MedicineView::kTemplate});
-  Register<PropTip>("PropTip", {PropTip::kTemplate});
-  Register<PropTipCenterView>("PropTipCenterView", {PropTipCenterView::kTemplate});
-  Register<PropTipPane>("PropTipPane");
-  Register<PropTipPointerEventHandler>("PropTipPointerEventHandler");
+  Register<ChestItem>();
+  Register<ChestTipView>({ChestTipView::kTemplate});
+  Register<GetWayItemView>({GetWayItemView::kTemplate});
+  Register<GetWayView>({GetWayView::kScrolling, GetWayView::kShort});
+  Register<ItemCell>({ItemCell::kTemplate});
+  Register<ItemDetails>();
+  Register<ItemIconCell>();
+  Register<ItemSummary>();
+  Register<MedicineView>({MedicineView::kTemplate});
+  Register<PropTip>({PropTip::kTemplate});
+  Register<PropTipCenterView>({PropTipCenterView::kTemplate});
+  Register<PropTipPane>();
+  Register<PropTipPointerEventHandler>();
   PropTip::AddContent<EquipTipContentHandler>(TipContent::Equip);
   PropTip::AddContent<ItemTipContentHandler>(TipContent::Item);
 

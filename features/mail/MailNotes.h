@@ -1,7 +1,9 @@
 #pragma once
 
+#include "framework/Notification.h"
+
 namespace G::NotificationConstant {
 
-inline constexpr char MAIL_VIEW_OPEN[] = "MAIL_VIEW_OPEN";
+inline constexpr Notification<> MAIL_VIEW_OPEN{"MAIL_VIEW_OPEN"};
 
 }  // namespace G::NotificationConstant

@@ -22,9 +22,9 @@ void RegisterMail() {
 
   RedPointChecker::Add(RedPointType::MAIL_UNREAD, [] { return NewMailProxy::Instance().IsRed(); });
 
-  Register<MailCellLoopItem>("MailCellLoopItem");
-  Register<MailFunctionView>("MailFunctionView", {MailFunctionView::kTemplate});
-  Register<MailView>("MailView", {MailView::kTemplate});
+  Register<MailCellLoopItem>();
+  Register<MailFunctionView>({MailFunctionView::kTemplate});
+  Register<MailView>({MailView::kTemplate});
 }
 
 }  // namespace G

@@ -243,12 +243,12 @@ std::string SoulStoneProxy::SuitAffixes(const ItemVO& stone) {
 }
 
 // Replies that are only passed on, bare or with their number.
-template <const char* name>
+template <const auto& name>
 static void PassOnStoneReply(ByteArray&) {
   NoteSender::SendNotification(name);
 }
 
-template <const char* name>
+template <const auto& name>
 static void PassOnStoneNumber(ByteArray& bytes) {
   NoteSender::SendNotification(name, bytes.ReadVarint32());
 }

@@ -24,9 +24,7 @@ using G::TorvinVO;
 
 static G::TorvinProxy& Model() { return *G::TorvinProxy::Instance(); }
 
-static void Notify(std::string_view name, engine::Any body = {}) {
-  G::NoteSender::SendNotification(name, std::move(body));
-}
+static void Notify(const auto& name, const auto&... body) { G::NoteSender::SendNotification(name, body...); }
 
 // Reads the result. The tips are those of the codes from 2 on.
 static bool Succeeded(ByteArray& bytes, std::initializer_list<int> tips = {}) {
@@ -113,7 +111,7 @@ static void HeroConfirmAddPoint(ByteArray& bytes) {
   Notify(N::UPDATE_TORVIN_ADDPOINT_SUCCESSED);
 }
 
-static void StoreWash(ByteArray& bytes, std::string_view notification) {
+static void StoreWash(ByteArray& bytes, const G::NoteName<>& notification) {
   const std::int64_t id = bytes.ReadLong();
   G::TorvinTalents washed;
   ReadVarints(bytes, washed.templateId, washed.growth, washed.apMax, washed.apCur);

@@ -66,9 +66,7 @@ PetAttributeMediator::PetAttributeMediator() : WindowMediator(NAME) {
   On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::OnCopperChanged);
   On(N::PLAY_PET_UPDATE_EFFECT, &Me::PlayRankEffect, When::Live);
   On(N::CHANGE_PET_NAME, &Me::OnRenamed, When::Live);
-  for (const char* news : {N::UPDATE_TORVIN_REDPOINT, N::UPDATE_RECINFO, N::UPDATE_LIMIT_RECINFO}) {
-    On(news, &Me::ShowCompanionsDot, When::Live);
-  }
+  On({N::UPDATE_TORVIN_REDPOINT, N::UPDATE_RECINFO, N::UPDATE_LIMIT_RECINFO}, &Me::ShowCompanionsDot, When::Live);
   DataModelManager::RegisterDataModel(this);
 }
 

@@ -23,7 +23,7 @@ void ArenaBeginMatch(ByteArray&) {
 
 void ArenaEndMatch(ByteArray&) {
   Model::LeaveQueues();
-  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kArena);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, G::MatchingKind{Model::kArena});
 }
 
 void ArenaStart(ByteArray& command) {

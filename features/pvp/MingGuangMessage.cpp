@@ -31,7 +31,7 @@ void MingGuangBeginMatch(ByteArray&) {
 
 void MingGuangEndMatch(ByteArray&) {
   Model::LeaveQueues();
-  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, Model::kMingGuang);
+  Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, G::MatchingKind{Model::kMingGuang});
 }
 
 void MingGuangRestartMatch(ByteArray&) {

@@ -55,7 +55,7 @@ void YULActivityBattleProxy::EnterQueue(int kind) {
 void YULActivityBattleProxy::BeginReadyCheck(int kind, std::int64_t teamId) {
   LeaveQueues();
   curTeamId = teamId;
-  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, MatchingKind{kind});
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_UI);
 }
 

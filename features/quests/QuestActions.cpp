@@ -37,9 +37,7 @@ struct QuestAction::Runner {
 
   void operator()(Operation operation) const { operation(script); }
   void operator()(Window_ID window) const { ElfProxy::OpenUIByID(window); }
-  void operator()(const Call& call) const {
-    NoteSender::SendNotification(call.notification, call.tab ? Any(*call.tab) : Any());
-  }
+  void operator()(const Call& call) const { NoteSender::SendAny(call.notification, call.tab); }
 };
 
 void QuestAction::Run(NewTaskFinishCondi& script) const { std::visit(Runner{script}, step_); }

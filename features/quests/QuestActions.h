@@ -2,6 +2,7 @@
 
 #include <variant>
 
+#include "framework/Notification.h"
 #include "hud/unlock/Window_ID.h"
 #include "util/Names.h"
 
@@ -16,13 +17,15 @@ class QuestAction {
 
   constexpr QuestAction(Operation operation) : step_(operation) {}
   constexpr QuestAction(Window_ID window) : step_(window) {}
-  constexpr QuestAction(const char* notification, std::optional<int> tab = {}) : step_(Call{notification, tab}) {}
+  template <class... Body>
+  constexpr QuestAction(const NoteName<Body...>& notification, std::optional<int> tab = {})
+      : step_(Call{notification, tab}) {}
 
   void Run(NewTaskFinishCondi& script) const;
 
  private:
   struct Call {
-    const char* notification;
+    std::string_view notification;
     std::optional<int> tab;
   };
   struct Runner;

@@ -72,7 +72,8 @@ void OpenActivityPanel(NewTaskFinishCondi& script) {
   QueryDungeonPoints();
   const int id = ActivityOf(*script.m_Task);
   const ActivityTab tab = TabOfActivity(id);
-  if (id < 1 || tab != ActivityTab::DegreeView) return NoteSender::SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN, tab);
+  if (id < 1 || tab != ActivityTab::DegreeView)
+    return NoteSender::SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN, static_cast<int>(tab));
   NoteSender::SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, id);
 }
 

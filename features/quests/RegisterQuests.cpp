@@ -40,18 +40,18 @@ void RegisterQuests() {
   Provide<RumorProxy>();
   Provide<SelectNodeProxy>();
   AtReset(&NewTaskFinishCondi::Reset);
-  Register<FlyShoes>("FlyShoes", {FlyShoes::kTemplate});
+  Register<FlyShoes>({FlyShoes::kTemplate});
 
   // chapters/
   Provide<ChapterForecastMediator>();
-  Register<ChapterForecastView>("ChapterForecastView", {ChapterForecastView::kTemplate});
-  Register<ChapterForecastView_2>("ChapterForecastView_2");
-  Register<ChapterForecastView_3>("ChapterForecastView_3");
+  Register<ChapterForecastView>({ChapterForecastView::kTemplate});
+  Register<ChapterForecastView_2>();
+  Register<ChapterForecastView_3>();
 
   // fortune/
   Provide<PersonLuckMediator>();
-  Register<PersonLuckPanel>("PersonLuckPanel", {PersonLuckPanel::kTemplate});
-  Register<PersonLuckStep>("PersonLuckStep");
+  Register<PersonLuckPanel>({PersonLuckPanel::kTemplate});
+  Register<PersonLuckStep>();
 
   // guide/
   Provide<FocusMonsterMediator>();
@@ -59,51 +59,51 @@ void RegisterQuests() {
   Provide<FristMediator>();
   Provide<NewGuideMediator>();
   Provide<NoviceMediator>();
-  Register<FocusMonster>("FocusMonster", {FocusMonster::kTemplate});
-  Register<FristView>("FristView", {FristView::kTemplate});
-  Register<GuideHighlightMask>("GuideHighlightMask");
-  Register<NewGuideView>("NewGuideView", {NewGuideView::kTemplate});
-  Register<NoviceDelayMask>("NoviceDelayMask");
-  Register<NoviceFocusEffect>("NoviceFocusEffect");
-  Register<NoviceMessageBox>("NoviceMessageBox", {NoviceMessageBox::kTemplate});
-  RegisterWindow<NoviceView>("NoviceView", NoviceView::kTemplate, {.fixture = true});
+  Register<FocusMonster>({FocusMonster::kTemplate});
+  Register<FristView>({FristView::kTemplate});
+  Register<GuideHighlightMask>();
+  Register<NewGuideView>({NewGuideView::kTemplate});
+  Register<NoviceDelayMask>();
+  Register<NoviceFocusEffect>();
+  Register<NoviceMessageBox>({NoviceMessageBox::kTemplate});
+  RegisterWindow<NoviceView>(NoviceView::kTemplate, {.fixture = true});
 
   // hearsay/
   Provide<RumorMediator>();
-  Register<RumorItem>("RumorItem", {"UI/Rumor/RumorItem"});
-  Register<RumorPanel>("RumorPanel", {RumorPanel::kTemplate});
-  Register<RumorTitleItem>("RumorTitleItem", {"UI/Rumor/RumorTitleItem"});
-  Register<RumorWItem>("RumorWItem", {"UI/Rumor/RumorWItem"});
+  Register<RumorItem>({"UI/Rumor/RumorItem"});
+  Register<RumorPanel>({RumorPanel::kTemplate});
+  Register<RumorTitleItem>({"UI/Rumor/RumorTitleItem"});
+  Register<RumorWItem>({"UI/Rumor/RumorWItem"});
 
   // steps/
   Provide<QuestLocalMediator>();
   Provide<SubmitItemMediator>();
   Provide<TaskQuickUseMediator>();
-  Register<QuestAnswerButton>("QuestAnswerButton");
-  Register<QuestLocalPanel>("QuestLocalPanel", {QuestLocalPanel::kTemplate});
-  Register<SubmitItem>("SubmitItem");
-  Register<SubmitItemPanel>("SubmitItemPanel", {SubmitItemPanel::kTemplate});
-  Register<TaskQuickUse>("TaskQuickUse", {TaskQuickUse::kTemplate});
+  Register<QuestAnswerButton>();
+  Register<QuestLocalPanel>({QuestLocalPanel::kTemplate});
+  Register<SubmitItem>();
+  Register<SubmitItemPanel>({SubmitItemPanel::kTemplate});
+  Register<TaskQuickUse>({TaskQuickUse::kTemplate});
 
   // tracker/
   Provide<NewTaskMiniMediator>();
-  Register<MultiNewTaskItem>("MultiNewTaskItem");
-  Register<MultiNewTaskMainLineItem>("MultiNewTaskMainLineItem");
-  Register<MultiNewTaskRewardItem>("MultiNewTaskRewardItem");
-  Register<NewTaskMiniPanel>("NewTaskMiniPanel");
+  Register<MultiNewTaskItem>();
+  Register<MultiNewTaskMainLineItem>();
+  Register<MultiNewTaskRewardItem>();
+  Register<NewTaskMiniPanel>();
 
   // widgets/
-  Register<MainLineTaskProcess>("MainLineTaskProcess", {"UI/NewTask/MainLineTaskProcess"});
-  Register<NewGuideFinishBtn>("NewGuideFinishBtn");
-  Register<NewGuideTrigger>("NewGuideTrigger");
+  Register<MainLineTaskProcess>({"UI/NewTask/MainLineTaskProcess"});
+  Register<NewGuideFinishBtn>();
+  Register<NewGuideTrigger>();
 
   // window/
   Provide<NewTaskHasFinishMediator>();
   Provide<NewTaskMediator>();
-  Register<ActiveTaskItemRenderer>("ActiveTaskItemRenderer");
-  Register<NewTaskHasFinishPanel>("NewTaskHasFinishPanel", {NewTaskHasFinishPanel::kTemplate});
-  Register<NewTaskPanel>("NewTaskPanel", {NewTaskPanel::kTemplate});
-  Register<RushFinishPanel>("RushFinishPanel", {RushFinishPanel::kTemplate});
+  Register<ActiveTaskItemRenderer>();
+  Register<NewTaskHasFinishPanel>({NewTaskHasFinishPanel::kTemplate});
+  Register<NewTaskPanel>({NewTaskPanel::kTemplate});
+  Register<RushFinishPanel>({RushFinishPanel::kTemplate});
 
   using Message::TaskMessage;
   CommandManager::Bind(ProtocolOut::CMD_FLYSHOES_INFO, &TaskMessage::ResponseFlyShoesInfo);

@@ -43,18 +43,18 @@ void RegisterShop() {
   ProvideCommand<CurrencyExchangeCommand>();
   ProvideCommand<ShopViewCommand>();
 
-  Register<CommerceTotalView>("CommerceTotalView", {CommerceTotalView::kTemplate});
-  Register<CurrencyExchangeView>("CurrencyExchangeView", {CurrencyExchangeView::kTemplate});
-  Register<CurrencyassemblyView>("CurrencyassemblyView");
-  Register<GiftView>("GiftView");
-  Register<GoldNotHaveView>("GoldNotHaveView", {GoldNotHaveView::kTemplate});
-  Register<InsufficientJadeView>("InsufficientJadeView", {InsufficientJadeView::kTemplate});
-  Register<MoneyTreeView>("MoneyTreeView", {MoneyTreeView::kTemplate});
-  Register<NewShopBuyView>("NewShopBuyView", {NewShopBuyView::kTemplate});
-  Register<NewShopView>("NewShopView", {NewShopView::kTemplate});
-  Register<QuickBuyView>("QuickBuyView", {QuickBuyView::kTemplate});
-  Register<ShopLoopItem>("ShopLoopItem");
-  Register<ShopScoreLoopItem>("ShopScoreLoopItem");
+  Register<CommerceTotalView>({CommerceTotalView::kTemplate});
+  Register<CurrencyExchangeView>({CurrencyExchangeView::kTemplate});
+  Register<CurrencyassemblyView>();
+  Register<GiftView>();
+  Register<GoldNotHaveView>({GoldNotHaveView::kTemplate});
+  Register<InsufficientJadeView>({InsufficientJadeView::kTemplate});
+  Register<MoneyTreeView>({MoneyTreeView::kTemplate});
+  Register<NewShopBuyView>({NewShopBuyView::kTemplate});
+  Register<NewShopView>({NewShopView::kTemplate});
+  Register<QuickBuyView>({QuickBuyView::kTemplate});
+  Register<ShopLoopItem>();
+  Register<ShopScoreLoopItem>();
 
   CommandManager::Bind(ProtocolOut::CMD_ROLE_CURRENCY_TRANSFORM, &CurrencyExchangeProxy::ExchangeSUC);
   CommandManager::Bind(ProtocolOut::CMD_INTEGRAL_SHOP_OPEN, &ShopViewProxy::CMD_INTEGRAL_SHOP_OPEN);

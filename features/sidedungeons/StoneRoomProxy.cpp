@@ -112,7 +112,7 @@ void StoneRoomProxy::RefreshStoneroomTaskStatus() {
 void StoneRoomProxy::ShowStoneRoom(int roomId) { Select(roomId, N::SHOW_STONEROOM_PANEL); }
 void StoneRoomProxy::SelectRoom(int roomId) { Select(roomId, N::REFRESH_STONEROOM_VIEW); }
 
-void StoneRoomProxy::Select(int roomId, const char* notification) {
+void StoneRoomProxy::Select(int roomId, const NoteName<>& notification) {
   const auto room = Room(roomId);
   if (!room) return;
   selectedId_ = roomId;

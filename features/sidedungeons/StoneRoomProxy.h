@@ -58,7 +58,7 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
   static void SendStoneroomProgressAward(int roomId, int progressCount);
 
  private:
-  void Select(int roomId, const char* notification);
+  void Select(int roomId, const NoteName<>& notification);
   bool Store(const Ptr<msg::StoneroomMsg>& info);  // false for none and for an unknown room
 
   void OnList(const msg::S2CStoneroomList& list);

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "features/teams/TeamSVO.h"
+#include "framework/Notification.h"
 
 namespace G {
 
@@ -13,7 +14,9 @@ class Party {
   struct Kind {
     int leaveCommand, clearCommand, applicantsCommand;
     int leaveQuestion;
-    std::string_view changed, left, filterChanged, applicantsListed, applicantsDropped;
+    NoteName<> changed, left;
+    NoteName<Ptr<TeamTargetSelectVO>> filterChanged;
+    NoteName<> applicantsListed, applicantsDropped;
   };
   static const Kind kTeam, kGroup;
 

@@ -27,7 +27,7 @@ void TeamPrompts::OnScreen(const std::string& name, int textId) {
 void TeamPrompts::ShowFollowing(bool shown) {
   NoteSender::SendNotification(shown ? NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW
                                      : NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW,
-                               {}, "FollowCaptain");
+                               nullptr, "FollowCaptain");
 }
 
 void TeamPrompts::ShowMatching(MatchingKind kind) {

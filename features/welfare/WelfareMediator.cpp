@@ -56,9 +56,9 @@ std::optional<int> WelfareMediator::LandingTab(int id) {
   return {};
 }
 
-void WelfareMediator::Show(const Any& tab) {
+void WelfareMediator::Show(const std::optional<int>& tab) {
   view.Open({.path = WelfareView::kTemplate, .history = true, .animation = true},
-            [this, id = tab.Try<int>().value_or(0)](WelfareView&, bool fresh) {
+            [this, id = tab.value_or(0)](WelfareView&, bool fresh) {
               if (fresh) Build();
               initView(id);
             });

@@ -35,7 +35,7 @@ class WelfareMediator : public WindowMediator<WelfareView> {
   static constexpr std::array kNames{19911186, 19911187, 19911184, 19911185, 19911309, 12900196};
 
   static std::optional<int> LandingTab(int id);
-  void Show(const Any& tab);
+  void Show(const std::optional<int>& tab);
   void Hide() { view.Close(true, true); }
   void Build();
   void SelectPage(int index);

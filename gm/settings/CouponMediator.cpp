@@ -24,7 +24,7 @@ CouponMediator::CouponMediator() : WindowMediator("COUPON_MEDIATOR") {
   On(NotificationConstant::UPDATA_GIFTBAG_NUM, &CouponMediator::PopupTips, When::Live);
 }
 
-void CouponMediator::ShowView(const Any& page) {
+void CouponMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) {
     view->longPress->onLongPress.Add({this, &CouponMediator::Paste});
     Click(view->btnGet, [this] { Redeem(); });

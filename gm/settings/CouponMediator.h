@@ -22,7 +22,7 @@ class CouponMediator : public WindowMediator<CouponView> {
   CouponMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void Paste();
   void Redeem();
   void PopupTips(int result);

@@ -58,7 +58,7 @@ void PersonageMediator::OnValueChange_AutoPrepare(int index, bool on) {
   SettingProxy::Instance()->SetPrepareSetting(index, on);
 }
 
-void PersonageMediator::ShowView(const Any& page) {
+void PersonageMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   const SettingModel& stored = SettingProxy::Stored();
   for (std::size_t i = 0; i < kPersonalSwitches.size(); ++i) {

@@ -21,7 +21,7 @@ class PersonageMediator : public WindowMediator<PersonageView> {
   static void OnValueChange_AutoPrepare(int index, bool on);
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void Bind();
   void ShowFightMode();
   // These two change only when the server has agreed.

@@ -42,7 +42,7 @@ RelationGMMediator::RelationGMMediator() : WindowMediator("RELATIONGM_MEDIATOR")
   On(NotificationConstant::REFLUSHGMDATA, &RelationGMMediator::Answered, When::Live);
 }
 
-void RelationGMMediator::Show(const Any& page) {
+void RelationGMMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) view->BindButtons();
 }
 

@@ -34,7 +34,7 @@ class RelationGMMediator : public WindowMediator<RelationGMView> {
   void HideView() { view.Close(); }
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Answered() { view->ReflushGMView(); }
 };
 

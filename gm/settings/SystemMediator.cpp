@@ -73,7 +73,7 @@ void SystemMediator::FreeStuckHero() {
                             [](int, int) { Message::SceneMessage::RequestJumpStickingPlace(); });
 }
 
-void SystemMediator::ShowView(const Any& page) {
+void SystemMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) {
     BindSwitches();
     BindSliders();

@@ -50,7 +50,7 @@ class SystemMediator : public WindowMediator<SystemView> {
   static int StepOf(float sliderValue, int steps);
   static void FreeStuckHero();
 
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void BindSwitches();
   void BindSliders();
   void BindQuality();

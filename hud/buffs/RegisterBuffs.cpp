@@ -6,10 +6,10 @@ namespace G {
 
 void RegisterBuffs() {
   Provide<BuffListViewMediator>();
-  Register<BuffItemView>("BuffItemView", {BuffItemView::kTemplate});
-  Register<BuffListItemView>("BuffListItemView", {BuffListItemView::kTemplate});
-  Register<BuffListView>("BuffListView", {BuffListView::kTemplate});
-  Register<BuffView>("BuffView");
+  Register<BuffItemView>({BuffItemView::kTemplate});
+  Register<BuffListItemView>({BuffListItemView::kTemplate});
+  Register<BuffListView>({BuffListView::kTemplate});
+  Register<BuffView>();
 }
 
 }  // namespace G

@@ -76,17 +76,14 @@ MainChatBarMediator::MainChatBarMediator() : WindowMediator(NAME) {
   On(N::ANSWER_QUESTION, &Me::OnQuizAnswered, When::Live);
   On(N::ENTER_BOTTING, &Me::ShowBotting, When::Live);
   On(N::LEAVE_BOTTING, &Me::ShowBotting, When::Live);
-  for (const char* change : {N::ACTIVITY_NOTIFY_ADD, N::ROLE_ATTRIBUTE_UPDATE_LEVEL, N::ACTIVITY_NUMER_UPDATE}) {
-    On(change, &Me::ShowNotices, When::Live);
-  }
+  On({N::ACTIVITY_NOTIFY_ADD, N::ROLE_ATTRIBUTE_UPDATE_LEVEL, N::ACTIVITY_NUMER_UPDATE}, &Me::ShowNotices, When::Live);
   On(N::ACTIVITY_NOTIFY_DEL, &Me::OnNoticeGone, When::Live);
   On(N::BATTLE_ARENA_EVENT, &Me::ShowArenaEvent, When::Live);
   On(N::WITNESSABATTLEENTRANCE, &Me::ShowBulletScreen, When::Live);
   On(N::CASH_CARRIER_START, &Me::ShowCashCarrier, When::Live);
   On(N::CASH_CARRIER_END, &Me::ShowCashCarrier, When::Live);
-  for (const char* change : {N::RED_ENVELOPE_UPDATE_ALL, N::RED_ENVELOPE_UPDATE_ONE, N::RED_ENVELOPE_UPDATE_TAKE_NUM}) {
-    On(change, &Me::ShowRedEnvelopes, When::Live);
-  }
+  On({N::RED_ENVELOPE_UPDATE_ALL, N::RED_ENVELOPE_UPDATE_ONE, N::RED_ENVELOPE_UPDATE_TAKE_NUM}, &Me::ShowRedEnvelopes,
+     When::Live);
   On(N::CHECK_ARTBOSS_INFO, &Me::ShowBossTrialTip, When::Live);
   On(N::UI_MAIN_DUNGEON_OUT_SCENE, &Me::OnDungeonLeft, When::Live);
 }
@@ -117,7 +114,7 @@ void MainChatBarMediator::BindChat() {
 
 void MainChatBarMediator::BindShortcuts() {
   namespace N = NotificationConstant;
-  const std::pair<Ref<Button>, const char*> openers[] = {
+  const std::pair<Ref<Button>, NoteName<>> openers[] = {
       {view->btnAwardFind, N::SHOW_AWARDFIND_VIEW},
       {view->btnGuildTreasure, N::SHOW_GUILD_TREASURE},
       {view->btnBot, N::SHOW_BOT_VIEW},
@@ -161,11 +158,9 @@ void MainChatBarMediator::showChat(const Ptr<ChatVO>& line) {
   if (view) view->addChat(line);
 }
 
-void MainChatBarMediator::ShowOrHide(const Any& show) {
-  const auto shown = show.Try<bool>();
-  if (!shown) return;
-  if (*shown) SendNotification(NotificationConstant::MAIN_UI_CHAT_HIDDEN);
-  ShowPart(view.Node(), *shown);
+void MainChatBarMediator::ShowOrHide(bool shown) {
+  if (shown) SendNotification(NotificationConstant::MAIN_UI_CHAT_HIDDEN);
+  ShowPart(view.Node(), shown);
 }
 
 void MainChatBarMediator::OnFeaturePlaced(int feature) {
@@ -174,8 +169,8 @@ void MainChatBarMediator::OnFeaturePlaced(int feature) {
   if (feature == OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK || view->Find(path)) ShowEntries();
 }
 
-void MainChatBarMediator::OnGameNotice(int notice) {
-  if (notice != static_cast<int>(GameNotice::ANSWERQUESTION)) return;
+void MainChatBarMediator::OnGameNotice(GameNotice notice) {
+  if (notice != GameNotice::ANSWERQUESTION) return;
   if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ANSWER_QUESTION))
     view->showAnswerQuestion(QuizQuestion::kSecondsToAnswer);
 }

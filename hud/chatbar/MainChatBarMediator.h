@@ -4,6 +4,7 @@
 #include "ui/Window.h"
 
 namespace G {
+enum class GameNotice;
 
 struct MartialArtBossPo;
 
@@ -32,9 +33,9 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   void OnOpen();
   void OnAllLoaded();
   void OnChat(const Ptr<ChatVO>& line);
-  void ShowOrHide(const Any& show);
+  void ShowOrHide(bool shown);
   void OnFeaturePlaced(int feature);
-  void OnGameNotice(int notice);
+  void OnGameNotice(GameNotice notice);
   void OnQuizAnswered() { view->showAnswerQuestion(0); }
   void OnNoticeGone(int id) { view->activityGroupView->delItemView(id); }
   void OnDungeonLeft() { view->tipsInfoBox->SetActive(false); }

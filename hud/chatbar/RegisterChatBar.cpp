@@ -6,9 +6,9 @@ namespace G {
 
 void RegisterChatBar() {
   Provide<MainChatBarMediator>();
-  Register<ActivityGroupItemView>("ActivityGroupItemView");
-  Register<ActivityGroupView>("ActivityGroupView");
-  Register<MainChatBarView>("MainChatBarView");
+  Register<ActivityGroupItemView>();
+  Register<ActivityGroupView>();
+  Register<MainChatBarView>();
 }
 
 }  // namespace G

@@ -19,10 +19,6 @@ void BindEntryClicks(std::initializer_list<EntryClick> clicks) {
   }
 }
 
-std::function<void()> Sends(std::string_view notification, Any body) {
-  return [notification, body = std::move(body)] { NoteSender::SendNotification(notification, body); };
-}
-
 void ShowGlow(const Ref<SceneNode>& effectRoot, bool on, std::string_view name, float scale) {
   effectRoot->SetActive(on);
   if (!on) return;

@@ -17,7 +17,9 @@ struct EntryClick {
 
 // A button that is on the move ignores its clicks.
 void BindEntryClicks(std::initializer_list<EntryClick> clicks);
-std::function<void()> Sends(std::string_view notification, Any body = {});
+auto Sends(const auto& notification, auto... body) {
+  return [=] { NoteSender::SendNotification(notification, body...); };
+}
 
 // Switches the holder of a button's glow, and plays the glow anew.
 void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true, std::string_view name = "Q_MainIcon_01",

@@ -57,12 +57,10 @@ MainActivityEntryViewMediator::MainActivityEntryViewMediator() : WindowMediator(
   On(N::ROLE_CHANGE_SCENE, &Me::OnSceneChange);
 
   On(N::GROWTASK_RED_POINT, &Me::OnGrowthTaskRedPoint, When::Live);
-  for (const char* change :
-       {N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO, N::LIVE_POINT_BOX_UPDATE, N::CAMP_RED_POINT_INFO_UPDATE,
-        N::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM, N::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO,
-        N::UI_YULACTIVITY_PANEL_BOSSVIEW_REDPOINT, N::UPDATE_GANG_ACTIVITY, N::UPDATE_ACTIVITY_STATE}) {
-    On(change, &Me::showRedPoint, When::Live);
-  }
+  On({N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO, N::LIVE_POINT_BOX_UPDATE, N::CAMP_RED_POINT_INFO_UPDATE,
+      N::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM, N::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO,
+      N::UI_YULACTIVITY_PANEL_BOSSVIEW_REDPOINT, N::UPDATE_GANG_ACTIVITY, N::UPDATE_ACTIVITY_STATE},
+     &Me::showRedPoint, When::Live);
   On(N::UPDATE_FREEBUY_INFO, &Me::OnFreeBuyChange, When::Live);
   On(N::REFRESH_EVERY_DAY_VIEW, &Me::OnDailyRechargeChange, When::Live);
   On(N::FIRST_RECHARGE_CLOSE_TIPS, &Me::OnFirstRechargeChange, When::Live);
@@ -76,7 +74,7 @@ MainActivityEntryViewMediator::MainActivityEntryViewMediator() : WindowMediator(
   On(N::ACTIVITY_NUMER_UPDATE, &Me::Update, When::Live);
 }
 
-void MainActivityEntryViewMediator::Show(const Any& area) {
+void MainActivityEntryViewMediator::Show(const Ref<SceneNode>& area) {
   if (!view && view.Adopt(area)) Init();
   if (view) Update();
 }
@@ -212,8 +210,9 @@ void MainActivityEntryViewMediator::activityCenterOnClick() {
   const auto step = Find<NewbiePo>(kWalkthroughStep);
   const auto quest = step ? NewTaskProxy::Instance()->GetTaskVO(step->step_parameter) : Ptr<TaskVO>();
   const bool guided = quest && quest->status == TaskVO::kRunning;
-  SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN,
-                   guided ? Any(GlobalPanelEnum::ActivityPanelIndex::LimitedView) : Any());
+  SendNotification(
+      NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN,
+      guided ? std::optional(static_cast<int>(GlobalPanelEnum::ActivityPanelIndex::LimitedView)) : std::nullopt);
 }
 
 void MainActivityEntryViewMediator::onSevenDayClick() {
@@ -226,11 +225,6 @@ void MainActivityEntryViewMediator::OnLuckDrawClick() {
   if (draws.empty()) return;
   LuckDrawProxy::SendGetZhaocaijinbaoInfo(draws.front());
   SendNotification(NotificationConstant::SHOW_LUCKDRAW_VIEW);
-}
-
-void MainActivityEntryViewMediator::FromRecharge(std::string_view notification, Any body) {
-  view->closeRechargeSubIcon();
-  SendNotification(notification, std::move(body));
 }
 
 void MainActivityEntryViewMediator::onStrongClick() { SendNotification(NotificationConstant::GROWSTRONGER_OPEN, 0); }

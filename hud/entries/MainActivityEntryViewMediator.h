@@ -15,7 +15,7 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   static void onStrongClick();  // no button is bound to it
 
  private:
-  void Show(const Any& area);
+  void Show(const Ref<SceneNode>& area);
   void Init();
   void bindEvent();
   void Update();  // the glow of the rankings
@@ -44,7 +44,10 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   static void activityCenterOnClick();
   static void onSevenDayClick();
   static void OnLuckDrawClick();
-  void FromRecharge(std::string_view notification, Any body = {});
+  void FromRecharge(const auto& notification, auto... body) {
+    view->closeRechargeSubIcon();
+    SendNotification(notification, body...);
+  }
 
   bool isWelfareRedPoint = false;  // may be told before there is a view
 };

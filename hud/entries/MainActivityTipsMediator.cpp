@@ -30,10 +30,8 @@ MainActivityTipsMediator::MainActivityTipsMediator() : WindowMediator("MainActiv
   DataModelManager::RegisterDataModel(this);
   On(N::SHOW_MAIN_ACTIVITY_TIPS_VIEW, &Me::Show);
   On(N::UPDATE_MAIN_ACTIVITY_TIPS_VIEW, &Me::Update, When::Live);
-  for (const char* change :
-       {N::MAIN_UI_ALL_LOADED, N::ACTIVITY_NOTIFY_ADD, N::ROLE_ATTRIBUTE_UPDATE_LEVEL, N::ACTIVITY_NUMER_UPDATE}) {
-    On(change, &Me::Rebuild, When::Live);
-  }
+  On({N::MAIN_UI_ALL_LOADED, N::ACTIVITY_NOTIFY_ADD, N::ROLE_ATTRIBUTE_UPDATE_LEVEL, N::ACTIVITY_NUMER_UPDATE},
+     &Me::Rebuild, When::Live);
   On(N::ACTIVITY_NOTIFY_DEL, &Me::delItemView, When::Live);
   On(N::SHOW_GANG_BATTLE_TIP, &Me::ShowGangBattleTip, When::Live);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled, When::Live);

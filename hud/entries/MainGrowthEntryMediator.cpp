@@ -43,18 +43,16 @@ MainGrowthEntryMediator::MainGrowthEntryMediator() : WindowMediator("MainGrowthE
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled);
   On(N::FINISH_FIRST_STONE_ROOM_TASK, &Me::OnFirstStoneRoomDone);
   On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::FlyIn, When::Live);
-  for (const char* change :
-       {N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM,
-        N::UPDATE_PARCEL_ITEM, N::UPDATE_ROEL_SOULSTONE_ITEM, N::UPDATESOULSTONE_REDPOINT, N::GET_INERNAL_FORCEINFO,
-        N::REFRESH_GUILD_BUILDING_RED_POINT, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV, N::REFRESH_REDPOINT,
-        N::GEM_SHOWREDPOINT, N::ADVANCEDREDPOINT, N::STRENGTHREDPOINT}) {
-    On(change, &Me::RefreshAllRed, When::Live);
-  }
+  On({N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM,
+      N::UPDATE_PARCEL_ITEM, N::UPDATE_ROEL_SOULSTONE_ITEM, N::UPDATESOULSTONE_REDPOINT, N::GET_INERNAL_FORCEINFO,
+      N::REFRESH_GUILD_BUILDING_RED_POINT, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV, N::REFRESH_REDPOINT,
+      N::GEM_SHOWREDPOINT, N::ADVANCEDREDPOINT, N::STRENGTHREDPOINT},
+     &Me::RefreshAllRed, When::Live);
   On(N::UPDATE_APPERANCE_REDPOINT, &Me::showAppearanceRedPoint, When::Live);
   On(N::UPDATE_HANDBOOK_REDPOINT, &Me::showAppearanceRedPoint, When::Live);
 }
 
-void MainGrowthEntryMediator::Bind(const Any& area) {
+void MainGrowthEntryMediator::Bind(const Ref<SceneNode>& area) {
   if (view || !view.Adopt(area)) return;
   view->OnUpdateFunction = [this] { RefreshRedNowAndThen(); };
   view->delegateAnimFinish = OnSorted;
@@ -71,7 +69,7 @@ void MainGrowthEntryMediator::bindEvent() {
   constexpr char kSkill[] = "ui_jineng", kRank[] = "ui_paihang";
   BindEntryClicks({
       {view->btnRole, "ui_zhujue", Sends(N::ROLE_ATTRIBUTE_TAB_SHOW)},
-      {view->btnSkill, kSkill, Sends(N::SHOW_SKILL_PANEL, 0)},
+      {view->btnSkill, kSkill, Sends(N::SHOW_SKILL_PANEL, GlobalPanelEnum::SkillPanelIndex{})},
       {view->btnDazzle, "ui_waiguan", [] { ModelOnClick(Tabs::ApperancePanelIndex::DazzleView); }},
       {view->btnForge, "ui_dazao", Sends(N::SHOW_EQUIP_VIEW, Tabs::EquipMadeIndex::Power)},
       {view->btnGuild, "ui_banghui", Sends(N::GANG_VIEW_OPEN_CREATE_UI)},

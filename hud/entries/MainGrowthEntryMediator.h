@@ -22,7 +22,7 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
   static void HolyBookOnClick();
 
  private:
-  void Bind(const Any& area);
+  void Bind(const Ref<SceneNode>& area);
   void bindEvent();
   static void StudyOnClick();
   static void OnSorted();

@@ -12,11 +12,11 @@ void RegisterEntries() {
   Provide<MainActivityTipsMediator>();
   Provide<MainGrowthEntryMediator>();
   Provide<MiniActivityMediator>();
-  Register<MainActivityEntryView>("MainActivityEntryView");
-  Register<MainActivityTipItem>("MainActivityTipItem");
-  Register<MainActivityTipsView>("MainActivityTipsView");
-  Register<MainGrowthEntryView>("MainGrowthEntryView");
-  RegisterWindow<MiniActivityView>("MiniActivityView", MiniActivityView::kTemplate, {.stays = true, .fixture = true});
+  Register<MainActivityEntryView>();
+  Register<MainActivityTipItem>();
+  Register<MainActivityTipsView>();
+  Register<MainGrowthEntryView>();
+  RegisterWindow<MiniActivityView>(MiniActivityView::kTemplate, {.stays = true, .fixture = true});
 }
 
 }  // namespace G

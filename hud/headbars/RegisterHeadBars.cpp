@@ -15,16 +15,16 @@ namespace G {
 
 void RegisterHeadBars() {
   Provide<BossInfoMediator>();
-  Register<BossComing>("BossComing", {BossComing::kTemplate});
-  Register<BossHealthBar>("BossHealthBar");
-  Register<BossInfoBar>("BossInfoBar", {"UI/MainUI/BossInfoBar"});
-  Register<CharacterInfoBar>("CharacterInfoBar", {CharacterInfoBar::kPath});
-  Register<CharacterInfoBarEffect>("CharacterInfoBarEffect");
-  Register<CharacterInfoLayer>("CharacterInfoLayer", {CharacterInfoLayer::kPath});
-  Register<GradientAssembly>("GradientAssembly");
-  Register<HpDangerEffect>("HpDangerEffect");
-  Register<LayeredHpBar>("LayeredHpBar");
-  Register<TopBossBar>("TopBossBar");
+  Register<BossComing>({BossComing::kTemplate});
+  Register<BossHealthBar>();
+  Register<BossInfoBar>({"UI/MainUI/BossInfoBar"});
+  Register<CharacterInfoBar>({CharacterInfoBar::kPath});
+  Register<CharacterInfoBarEffect>();
+  Register<CharacterInfoLayer>({CharacterInfoLayer::kPath});
+  Register<GradientAssembly>();
+  Register<HpDangerEffect>();
+  Register<LayeredHpBar>();
+  Register<TopBossBar>();
 }
 
 }  // namespace G

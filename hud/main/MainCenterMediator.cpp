@@ -62,7 +62,8 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   const int taskId = path->taskId;
   if (taskId > 0) AdvanceAfterPath(taskId);
   if (taskId == To::kAsClicked) MeetNpc(path->monsterId, path->targetUid);
-  if (taskId == To::kOpensDialog) SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam);
+  if (taskId == To::kOpensDialog)
+    SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam.As<Ptr<OpenNpcDialogVO>>());
   if (taskId == To::kOpensRetrial && !MeetExaminer(path->monsterId)) return;
   if (fights) NewTaskFinishCondi::StartAutoFight(std::max(taskId, 0));
 }
@@ -188,8 +189,7 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
 
 // The cause names who takes over. Stories take the quest up again in the end. So they do after the player has taken
 // over, but only in the same scene. Whoever strikes may be at his hunt still: what follows it comes after the fight.
-void MainCenterMediator::Interrupt(const Any& cause) {
-  const Str by = cause.Try<Str>().value_or(Str());
+void MainCenterMediator::Interrupt(const Str& by) {
   const bool isStory = by.Text().starts_with("storycontroller"), isStrike = by.Text().starts_with("mainuiskill");
   if (!isStory) tookOver_ = true;
   if (!isStory && !isStrike) NewTaskProxy::Instance()->ForgetOrder();

@@ -38,7 +38,7 @@ class MainCenterMediator : public Mediator {
   void OnBattleFinished();
   void OnDungeonWon();
   void GoToNpc(const Ptr<OpenNpcDialogVO>& dialog);
-  void Interrupt(const Any& cause);
+  void Interrupt(const Str& by);
   void OnStoryFinished();
   static bool LeadsOnFromHere(const NewTaskPo& quest);
   static void UpdateTaskNeedAutoExecute();

@@ -36,12 +36,12 @@
 namespace G {
 
 // A panel that fails must keep neither the others nor the quests from the new scene.
-static void MainCenterTell(std::string_view notification, const Any& body = {}) {
-  engine::Guard(notification, [&] { NoteSender::SendNotification(notification, body); });
+static void MainCenterTell(const auto& notification, const auto&... body) {
+  engine::Guard(notification, [&] { NoteSender::SendNotification(notification, body...); });
 }
 
-static void MainCenterSendAll(std::initializer_list<std::string_view> notifications) {
-  for (const auto notification : notifications) MainCenterTell(notification);
+static void MainCenterSendAll(std::initializer_list<NoteName<>> notifications) {
+  for (const auto& notification : notifications) MainCenterTell(notification);
 }
 
 void MainCenterMediator::OnReconnect() {

@@ -49,17 +49,13 @@ MainMediator::MainMediator() : WindowMediator(NAME) {
   On(N::MAIN_UI_FORCE_OPEN, &MainMediator::ForceOpen);
   On(N::ROLE_CHANGE_SCENE, &MainMediator::OnSceneChange);
   On(N::FIRSTRECHARGEVIEWUPDATE, &MainMediator::OnFirstRechargeChange);
-  for (const char* change :
-       {N::CLOSE_SIGN, N::SHOW_DIVINATIONVIEW, N::UI_MAIN_DUNGEON_OUT_SCENE, N::UI_MAIN_DUNGEON_IN_SCENE,
-        N::SERVER_DAY_UPDATE, N::LUCKY_ROUND_TABLE_DRAW_INFO, N::UPDATE_LIMIT_RECINFO,
-        N::UPDATE_TORVINBOSS_WAITREDEEM_VIEW, N::UPDATE_TORVINBOSS_WAITGET_VIEW}) {
-    On(change, &MainMediator::ChangeState);
-  }
+  On({N::CLOSE_SIGN, N::SHOW_DIVINATIONVIEW, N::UI_MAIN_DUNGEON_OUT_SCENE, N::UI_MAIN_DUNGEON_IN_SCENE,
+      N::SERVER_DAY_UPDATE, N::LUCKY_ROUND_TABLE_DRAW_INFO, N::UPDATE_LIMIT_RECINFO,
+      N::UPDATE_TORVINBOSS_WAITREDEEM_VIEW, N::UPDATE_TORVINBOSS_WAITGET_VIEW},
+     &MainMediator::ChangeState);
 
   On(N::ROLE_BASE_INFO_UPDATE, &MainMediator::refreshEXP, When::Live);
-  for (const char* change : {N::ROLE_ASSETS_UPDATE, N::DELETE_TEMPBAG_ITEM_SUC, N::UPDATE_TEMP_ITEM}) {
-    On(change, &MainMediator::checkTempBag, When::Live);
-  }
+  On({N::ROLE_ASSETS_UPDATE, N::DELETE_TEMPBAG_ITEM_SUC, N::UPDATE_TEMP_ITEM}, &MainMediator::checkTempBag, When::Live);
   On(N::MAIN_UI_TRANSPARENT, &MainMediator::SetTransparent, When::Live);
   On(N::ToggleSkillGrow, &MainMediator::SwitchFunction, When::Live);
   On(N::REFRESH_MAIN_VIEW_STONEROOM_STATU, &MainMediator::RefreshStoneRoom, When::Live);
@@ -144,7 +140,8 @@ void MainMediator::OnReady() {
 void MainMediator::HandOutAreas() const {
   namespace N = NotificationConstant;
   struct Area {
-    std::string_view notification, path;
+    NoteName<Ref<SceneNode>> notification;
+    std::string_view path;
   };
   static constexpr Area kAreas[] = {
       {N::MAIN_UI_SHOW_CHAT_BAR, "CenterBottom/ChatBar"},

@@ -76,7 +76,7 @@ void MainMediator::BindWindowButtons() {
   };
   for (const Opener& opener : kOpeners) {
     ClickWithSound((*view).*opener.button, opener.sound,
-                   [&opener] { SendNotification(opener.notification, opener.body ? opener.body() : Any()); });
+                   [&opener] { SendAny(opener.notification, opener.body ? opener.body() : Any()); });
   }
 }
 

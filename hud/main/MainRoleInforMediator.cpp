@@ -33,6 +33,11 @@
 
 namespace G {
 
+static void OpenOutsideArena(const auto& notification) {
+  if (SceneController::isArenaScene()) return Tip(70002030);
+  NoteSender::SendNotification(notification);
+}
+
 MainRoleInforMediator::MainRoleInforMediator() : WindowMediator("MainRoleInforMediator") {
   namespace N = NotificationConstant;
   using M = MainRoleInforMediator;
@@ -56,7 +61,7 @@ MainRoleInforMediator::MainRoleInforMediator() : WindowMediator("MainRoleInforMe
   On(N::TEAMROLE_FOCUS, &M::HideChoice, When::Live);
 }
 
-void MainRoleInforMediator::Adopt(const Any& panel) {
+void MainRoleInforMediator::Adopt(const Ref<SceneNode>& panel) {
   if (view || !view.Adopt(panel)) return;
   BindButtons();
   SchoolHead(view->imgAvatar, MyRole().clan);
@@ -72,8 +77,8 @@ void MainRoleInforMediator::Adopt(const Any& panel) {
 
 void MainRoleInforMediator::BindButtons() {
   ClickWithSound(view->btnRoleHead, SoundUtil::ui_sound_zhujue,
-                 [this] { OpenOutsideArena(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW); });
-  Click(view->btnVip, [this] { OpenOutsideArena(NotificationConstant::SHOW_VIP_VIEW); });
+                 [] { OpenOutsideArena(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW); });
+  Click(view->btnVip, [] { OpenOutsideArena(NotificationConstant::SHOW_VIP_VIEW); });
   Click(view->btnPKAll, [this] { PKModeOnClick(ePkModeType::PK_KILL); });
   Click(view->btnPKPeace, [this] { PKModeOnClick(ePkModeType::PK_PEACE); });
   Click(view->btnPKGuild, [this] { PKModeOnClick(ePkModeType::PK_GUILD); });
@@ -87,11 +92,6 @@ void MainRoleInforMediator::BindButtons() {
     SendNotification(NotificationConstant::BUFF_LIST_VIEW_OPEN,
                      RoleInfoProxy::removeNoneIconBuff(RoleInfoProxy::Instance()->getBuffs()));
   };
-}
-
-void MainRoleInforMediator::OpenOutsideArena(std::string_view notification) {
-  if (SceneController::isArenaScene()) return Tip(70002030);
-  SendNotification(notification);
 }
 
 void MainRoleInforMediator::PKModeOnClick(int type) {

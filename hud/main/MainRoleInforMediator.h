@@ -11,9 +11,8 @@ class MainRoleInforMediator : public WindowMediator<MainRoleInforView> {
   MainRoleInforMediator();
 
  private:
-  void Adopt(const Any& panel);
+  void Adopt(const Ref<SceneNode>& panel);
   void BindButtons();
-  void OpenOutsideArena(std::string_view notification);
   void PKModeOnClick(int type);
 
   void OnMainOpened();

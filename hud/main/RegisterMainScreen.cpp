@@ -15,11 +15,11 @@ void RegisterMainScreen() {
   Provide<MainCenterMediator>();
   Provide<MainMediator>();
   Provide<MainRoleInforMediator>();
-  Register<CommonTipsView>("CommonTipsView", {CommonTipsView::kTemplate});
-  Register<DragEvent>("DragEvent");
-  Register<MainRoleInforView>("MainRoleInforView");
-  RegisterWindow<MainView>("MainView", MainView::kTemplate, {.fixture = true});
-  Register<TouchAreaController>("TouchAreaController");
+  Register<CommonTipsView>({CommonTipsView::kTemplate});
+  Register<DragEvent>();
+  Register<MainRoleInforView>();
+  RegisterWindow<MainView>(MainView::kTemplate, {.fixture = true});
+  Register<TouchAreaController>();
 }
 
 }  // namespace G

@@ -97,7 +97,7 @@ Str StrongerEntry::Name(FunctionList entry) {
 void StrongerEntry::Open(FunctionList entry) {
   if (entry == FunctionList::stronger) return NoteSender::SendNotification(NotificationConstant::SHOW_STRONGER_VIEW);
   const Way& way = WayOf(entry);
-  NoteSender::SendNotification(way.window, way.tab);
+  NoteSender::SendAny(way.window, way.tab);
 }
 
 }  // namespace G

@@ -80,7 +80,7 @@ MainUIMiniMapViewMediator::MainUIMiniMapViewMediator() : WindowMediator("MainUIM
   On(N::UI_ENDLESS_CORRIDOR_UPDATE_MAP_NAME, &MainUIMiniMapViewMediator::ShowCorridorFloor, When::Live);
 }
 
-void MainUIMiniMapViewMediator::Show(const Any& panel) {
+void MainUIMiniMapViewMediator::Show(const Ref<SceneNode>& panel) {
   if (!view && !view.Adopt(panel)) return;
   Click(view->btnMap, mapOnClick);
   Click(view->battleButton, mapOnClick);

@@ -41,7 +41,7 @@ class MainUIMiniMapViewMediator : public WindowMediator<MainUIMiniMapView> {
   MainUIMiniMapViewMediator();
 
  private:
-  void Show(const Any& panel);
+  void Show(const Ref<SceneNode>& panel);
   void OnSceneLoaded();
   void showMap();
   void ShowCorridorFloor();

@@ -74,8 +74,8 @@ void MapViewMediator::OnNpcDialog(bool opens) {
   if (opens) OnClickBtn_Close();
 }
 
-void MapViewMediator::OnPrompt(const Note& prompt) {
-  if (prompt.type.Text() == "ChangeMapTips") view->Text_SecondaryMapName->SetText(prompt.body.As<Str>());
+void MapViewMediator::OnPrompt(const Str& map, const Str& type) {
+  if (type.Text() == "ChangeMapTips") view->Text_SecondaryMapName->SetText(map);
 }
 
 void MapViewMediator::OnClickBtn_Secondary() { view->Toggle_WorldMap->SetOn(false); }

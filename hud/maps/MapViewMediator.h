@@ -19,7 +19,7 @@ class MapViewMediator : public WindowMediator<MapView> {
   void OnClickBtn_Close() { view.Close(true, true); }
   void OnSceneLoaded();
   void OnNpcDialog(bool opens);
-  void OnPrompt(const Note& prompt);
+  void OnPrompt(const Str& map, const Str& type);
   void OnClickBtn_Secondary();
   void OnClickBtn_Search();
   static void OnClickBtn_Faction();

@@ -8,11 +8,11 @@ namespace G {
 void RegisterMaps() {
   Provide<MainUIMiniMapViewMediator>();
   Provide<MapViewMediator>();
-  Register<MainUIMiniMapView>("MainUIMiniMapView");
-  Register<MapBtn_MapView>("MapBtn_MapView");
-  Register<MapView>("MapView", {MapView::kTemplate});
-  Register<MiniMapView>("MiniMapView");
-  Register<ScenePicture>("ScenePicture");
+  Register<MainUIMiniMapView>();
+  Register<MapBtn_MapView>();
+  Register<MapView>({MapView::kTemplate});
+  Register<MiniMapView>();
+  Register<ScenePicture>();
 }
 
 }  // namespace G

@@ -9,8 +9,8 @@ ArtsDynamicPromptMediator::ArtsDynamicPromptMediator() : WindowMediator("ArtsDyn
   On(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW, &ArtsDynamicPromptMediator::SendToCloseView);
 }
 
-void ArtsDynamicPromptMediator::SendToOpenView(const Note& note) {
-  waiting_.push_back({note.type.Text(), note.body.Try<std::string>().value_or("")});
+void ArtsDynamicPromptMediator::SendToOpenView(const Str& map, const Str& type) {
+  waiting_.push_back({type.Text(), map.Text()});
   view.Keep({.path = ArtsDynamicPromptView::kPath, .layer = CanvasLayerOption::Dynamic},
             [this](ArtsDynamicPromptView& v, bool) {
               for (const auto& [type, mapName] : std::exchange(waiting_, {})) v.OpenPrompt(type, mapName);

@@ -15,7 +15,7 @@ class ArtsDynamicPromptMediator : public WindowMediator<ArtsDynamicPromptView> {
     std::string type, mapName;
   };
 
-  void SendToOpenView(const Note& note);
+  void SendToOpenView(const Str& map, const Str& type);
   void SendToCloseView(const Note& note);
 
   std::vector<Prompt> waiting_;  // while the window loads

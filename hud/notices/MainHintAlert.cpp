@@ -8,14 +8,14 @@
 
 namespace G {
 
-MainHintAlert::BattleWarning::BattleWarning(int skillid, int castid, std::vector<int> ids, Row<NewSkillPo> po)
+BattleWarning::BattleWarning(int skillid, int castid, std::vector<int> ids, Row<NewSkillPo> po)
     : skillID(skillid),
       castID(castid),
       targetIDs(std::move(ids)),
       skillPo(po),
       warningHintsPo(G::Find<WarningHintsPo>(po->hintsID)) {}
 
-std::string MainHintAlert::BattleWarning::ToString() const {
+std::string BattleWarning::ToString() const {
   constexpr int kNamesTarget = 1, kPlain = 3;
   const int type = warningHintsPo ? warningHintsPo->hintsType : 0;
   if (type == kPlain) return warningHintsPo->hintsLines().Text();
@@ -26,9 +26,7 @@ std::string MainHintAlert::BattleWarning::ToString() const {
   return Format(warningHintsPo->hintsLines(), target->characterVo->name(), skillPo->name());
 }
 
-float MainHintAlert::BattleWarning::GetDuringSec() const {
-  return static_cast<float>(warningHintsPo->hintsTime) / 1000;
-}
+float BattleWarning::GetDuringSec() const { return static_cast<float>(warningHintsPo->hintsTime) / 1000; }
 
 void MainHintAlert::Fields(Binder& b) {
   BaseUIView::Fields(b);

@@ -20,7 +20,7 @@ void MainHintAlertMediator::HintAtScene(int sceneId) {
   Open([this, scene] { UpdateHintAlertMsg(scene->sceneHint.Text(), static_cast<float>(scene->hintTime)); });
 }
 
-void MainHintAlertMediator::Warn(const Ptr<MainHintAlert::BattleWarning>& warning) {
+void MainHintAlertMediator::Warn(const Ptr<BattleWarning>& warning) {
   constexpr int kOnBanner = 2;
   const std::string msg = warning->ToString();
   if (msg.empty()) return Tip(21801015);

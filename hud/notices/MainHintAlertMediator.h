@@ -12,7 +12,7 @@ class MainHintAlertMediator : public WindowMediator<MainHintAlert> {
 
  private:
   void HintAtScene(int sceneId);
-  void Warn(const Ptr<MainHintAlert::BattleWarning>& warning);
+  void Warn(const Ptr<BattleWarning>& warning);
   void Open(std::function<void()> show);
   void UpdateHintAlertMsg(std::string_view msg, float ht);
   void UpdateWarningAlertMsg(const std::string& msg, float ht);

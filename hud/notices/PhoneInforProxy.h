@@ -4,12 +4,14 @@
 
 namespace G {
 
+enum class PhoneSignal { NONE, LOW, Medium, GOOD };
+
 class GameCD;
 
 // Once started, it keeps asking the device for its battery and its signal, and announces them.
 class PhoneInforProxy : public ModelProxy {
  public:
-  enum class Signal { NONE, LOW, Medium, GOOD };
+  using Signal = PhoneSignal;
 
   PhoneInforProxy() : ModelProxy("PhoneInforProxy") {}
   void Reset() override { battery = 0; }

@@ -17,11 +17,11 @@ void RegisterNotices() {
   Provide<PhoneInforProxy>();
   Provide<SystemBroadcastViewMediator>();
 
-  Register<ArtsDynamicPromptView>("ArtsDynamicPromptView", {ArtsDynamicPromptView::kPath});
-  Register<MainHintAlert>("MainHintAlert", {MainHintAlert::kPath});
-  Register<PMDTips>("PMDTips", {PMDTips::kPath});
-  Register<PulsingCaption>("PulsingCaption");
-  Register<SystemBroadcastView>("SystemBroadcastView", {SystemBroadcastView::kTemplate});
+  Register<ArtsDynamicPromptView>({ArtsDynamicPromptView::kPath});
+  Register<MainHintAlert>({MainHintAlert::kPath});
+  Register<PMDTips>({PMDTips::kPath});
+  Register<PulsingCaption>();
+  Register<SystemBroadcastView>({SystemBroadcastView::kTemplate});
 
   CommandManager::Bind(ProtocolOut::CMD_MARQUEE_MSG, &Message::MarqueeMessage::Marquee_msg);
   CommandManager::Bind(ProtocolOut::CMD_SEND_MSG_NOTICE, &Message::MarqueeMessage::Send_msg_notice);

@@ -3,8 +3,8 @@
 namespace G {
 
 void RegisterRedPoints() {
-  Register<RedPointItem>("RedPointItem");
-  Register<RedPointSceneNode>("RedPointSceneNode");
+  Register<RedPointItem>();
+  Register<RedPointSceneNode>();
 }
 
 }  // namespace G

@@ -9,7 +9,7 @@ namespace G {
 void RegisterRevive() {
   Provide<ReviveMediator>();
   Provide<ReviveProxy>();
-  Register<ReviveView>("ReviveView", {ReviveView::kPath});
+  Register<ReviveView>({ReviveView::kPath});
 
   CommandManager::Bind(ProtocolOut::CMD_ROLE_REVIVE_INFO, &Message::ReviveMessage::ReceiveReviveInfo);
   CommandManager::Bind(ProtocolOut::CMD_ROLE_REVIVE_RESULT, &Message::ReviveMessage::ReceiveResult);

@@ -42,13 +42,12 @@ void ReviveMediator::Reset() {
 }
 
 // The type is "0" for a death and "1" for a revive.
-void ReviveMediator::OnRevive(const Note& note) {
-  const bool show = note.body.As<bool>();
+void ReviveMediator::OnRevive(bool show, const Str& type) {
   if (RoleControlProxy::IsInArena()) return;
   ReviveProxy::Instance()->m_roleDied = true;
   if (!m_uiReady || CompeteProxy::isCompeting()) return;
-  if (show) return Show(note.type.Text() == "0");
-  if (note.type.Text() != "1") return;
+  if (show) return Show(type.Text() == "0");
+  if (type.Text() != "1") return;
   EndRevive();
   SendNotification(NotificationConstant::HIDE_BOSS_INFO_BAR, 0);  // its next blow shows it again
 }

@@ -19,7 +19,7 @@ class ReviveMediator : public WindowMediator<ReviveView>, public IDataModel {
   static constexpr int kPriceParam = 92;  // the currency and the amount
   static constexpr char kCountdown[] = "ReviveMediator.Countdown", kForceRevive[] = "ForceRevive";
 
-  void OnRevive(const Note& note);
+  void OnRevive(bool show, const Str& type);
   void OnKiller(int id);
   void OnMainScreenReady();
   void OnSceneChange();

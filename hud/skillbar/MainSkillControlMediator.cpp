@@ -68,7 +68,7 @@ MainSkillControlMediator::MainSkillControlMediator() : WindowMediator("MainSkill
   On(N::USE_HP_BOTTLE_TIP, &Me::ShowBottleTip, When::Live);
 }
 
-void MainSkillControlMediator::Attach(const Any& panel) {
+void MainSkillControlMediator::Attach(const Ref<SceneNode>& panel) {
   if (view) return;
   view.Adopt(panel);
   if (!view) return;
@@ -163,7 +163,7 @@ void MainSkillControlMediator::showBtns(int feature) {
   RefreshRage();
 }
 
-void MainSkillControlMediator::OnNovicePoint(const SceneController::NovicePos& point) {
+void MainSkillControlMediator::OnNovicePoint(const NovicePos& point) {
   constexpr int kFirstSkillLesson = 63, kLastSkillLesson = 65;
   if (point.id < kFirstSkillLesson || point.id > kLastSkillLesson) return;
   SendNotification(NotificationConstant::START_DO_NOVICE, point.Trigger);

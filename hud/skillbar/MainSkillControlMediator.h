@@ -17,7 +17,7 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   void hideSkillMiniInPos(Vector2 position);
 
  private:
-  void Attach(const Any& panel);
+  void Attach(const Ref<SceneNode>& panel);
   void bindEvent();
   void BindMainAttack();
   void bindSkill(int behaviour);
@@ -25,7 +25,7 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   void OnToggled(bool shown);
   void OnMainScreenOpen();
   void showBtns(int feature);
-  void OnNovicePoint(const SceneController::NovicePos& point);
+  void OnNovicePoint(const NovicePos& point);
 
   // Skills.
   static bool IsDisguised(bool withTip);

@@ -7,12 +7,12 @@ namespace G {
 
 void RegisterSkillBar() {
   Provide<MainSkillControlMediator>();
-  Register<DodgeSkillView>("DodgeSkillView");
-  Register<MainSkillControlView>("MainSkillControlView");
-  Register<MainUISkillView>("MainUISkillView");
-  Register<RageSkillView>("RageSkillView");
-  Register<SkillTouchController>("SkillTouchController");
-  Register<SkillTouchGroup>("SkillTouchGroup");
+  Register<DodgeSkillView>();
+  Register<MainSkillControlView>();
+  Register<MainUISkillView>();
+  Register<RageSkillView>();
+  Register<SkillTouchController>();
+  Register<SkillTouchGroup>();
 }
 
 }  // namespace G

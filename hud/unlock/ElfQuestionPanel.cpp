@@ -78,7 +78,7 @@ Panel_Question_Elf_Mediator::Panel_Question_Elf_Mediator() : WindowMediator("Pan
   On(NotificationConstant::ELFVIEW_QUESTION_TOGGLELEFT, &Panel_Question_Elf_Mediator::ShowTopic, When::Active);
 }
 
-void Panel_Question_Elf_Mediator::Show(const Any& panel) {
+void Panel_Question_Elf_Mediator::Show(const Ref<SceneNode>& panel) {
   if (!view && !view.Adopt(panel)) return;
   const auto topics = ElfProxy::GetListElfPo();
   FillCells(view->List_Toggle_Left, static_cast<int>(topics.size()), [&](Toggle_Left_Elf& button, int i) {

@@ -52,7 +52,7 @@ class Panel_Question_Elf_Mediator : public WindowMediator<Panel_Question_Elf> {
   Panel_Question_Elf_Mediator();
 
  private:
-  void Show(const Any& panel);
+  void Show(const Ref<SceneNode>& panel);
   void ShowTopic(Row<ElfPo> topic);
 };
 

@@ -21,13 +21,13 @@ void RegisterUnlock() {
   Provide<SystemOpen1Proxy>();
   Provide<SystemOpenPopMediator>();
   Provide<SystemOpenProxy>();
-  Register<ElfView>("ElfView", {ElfView::kTemplate});
-  Register<Panel_Answer_Elf>("Panel_Answer_Elf", {Panel_Answer_Elf::kTemplate});
-  Register<Panel_Question_Elf>("Panel_Question_Elf", {Panel_Question_Elf::kTemplate});
-  Register<OpenItemView>("OpenItemView");
-  Register<SystemOpenItemView>("SystemOpenItemView");
-  Register<SystemOpenPopView>("SystemOpenPopView", {SystemOpenPopView::kTemplate});
-  Register<SystemOpenView1>("SystemOpenView1", {SystemOpenView1::kTemplate});
+  Register<ElfView>({ElfView::kTemplate});
+  Register<Panel_Answer_Elf>({Panel_Answer_Elf::kTemplate});
+  Register<Panel_Question_Elf>({Panel_Question_Elf::kTemplate});
+  Register<OpenItemView>();
+  Register<SystemOpenItemView>();
+  Register<SystemOpenPopView>({SystemOpenPopView::kTemplate});
+  Register<SystemOpenView1>({SystemOpenView1::kTemplate});
 
   using Message::SystemOpenMessage;
   CommandManager::Bind(ProtocolOut::CMD_OPENEDSYATEM_INFO, &SystemOpenMessage::updateSystemOpenList);

@@ -192,14 +192,6 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
   return kJumps;
 }
 
-WindowJumps::Jump WindowJumps::Open(std::string_view notification, Any tab) {
-  return [=](const Args&) { SendNotification(notification, tab); };
-}
-
-WindowJumps::Jump WindowJumps::OpenList(std::string_view notification, std::vector<int> body) {
-  return [=](const Args&) { SendNotification(notification, List<int>(body)); };
-}
-
 WindowJumps::Jump WindowJumps::Companion(int tab) {
   return [=](const Args&) { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr)); };
 }

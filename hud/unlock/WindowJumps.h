@@ -23,8 +23,12 @@ class WindowJumps : NoteSender {
   static const std::map<Window_ID, Jump>& Table();
 
   // The kinds of rows.
-  static Jump Open(std::string_view notification, Any tab = {});
-  static Jump OpenList(std::string_view notification, std::vector<int> body);
+  static Jump Open(const auto& notification, auto... tab) {
+    return [=](const Args&) { SendNotification(notification, tab...); };
+  }
+  static Jump OpenList(const NoteName<List<int>>& notification, std::vector<int> body) {
+    return [=](const Args&) { SendNotification(notification, List<int>(body)); };
+  }
   static Jump Companion(int tab);
   static Jump Activity(int activityId);
   static Jump Goods(Shop shop);

@@ -22,7 +22,7 @@ namespace G::boottest {
 Ref<LoadingSceneView> Loading() {
   return Ref<LoadingSceneView>(dynamic_cast<LoadingSceneView*>(UIManager::GetUI("LoadingSceneView").Get()));
 }
-void Send(std::string_view name, Any body = {}) { NoteSender::SendNotification(name, std::move(body)); }
+void Send(std::string_view name, Any body = {}) { NoteSender::SendAny(name, std::move(body)); }
 
 // The client with the content that it is shipped with.
 class Boot : public testing::Test {
@@ -82,7 +82,7 @@ class BootTest : public WindowTest {
 };
 
 TEST_F(BootTest, TheLoadingScreenFollowsWhatItIsTold) {
-  for (const char* body : {"caption", "caption|", "caption|0", ""})
+  for (std::string_view body : {"caption", "caption|", "caption|0", ""})
     Send(NotificationConstant::SHOW_LOADING_GAME_DATA, body);
   EXPECT_FALSE(Loading());
   Send(NotificationConstant::SHOW_LOADING_GAME_DATA, "caption 40%|40");

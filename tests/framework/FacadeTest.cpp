@@ -144,10 +144,10 @@ struct RoleCommand : Command {
 struct MainMediator : Mediator {
   MainMediator() : Mediator("MainMediator") {
     On(NotificationConstant::ROLE_CONTROL_JUMP, &MainMediator::Jump);
-    On("NUMBER", &MainMediator::Number);
-    On("NOTE", &MainMediator::Whole);
-    On("LIVE", &MainMediator::Jump, When::Live);
-    On("ACTIVE", &MainMediator::Jump, When::Active);
+    Listen("NUMBER", &MainMediator::Number);
+    Listen("NOTE", &MainMediator::Whole);
+    Listen("LIVE", &MainMediator::Jump, When::Live);
+    Listen("ACTIVE", &MainMediator::Jump, When::Active);
   }
   void Jump() { trace += "main "; }
   void Number(int number) { trace += std::to_string(number) + " "; }
@@ -183,15 +183,15 @@ TEST_F(FacadeTest, NotificationsReachTheCommandThenTheMediatorsInOrder) {
   ProvideCommand<RoleCommand>();
   EmberFacade::SendNotification(NotificationConstant::ROLE_CONTROL_JUMP);
   EXPECT_EQ(Take(), "command:Role_Control_jump main bag ");
-  EmberFacade::SendNotification("Role_Control_jump");
+  EmberFacade::SendAny("Role_Control_jump");
   EXPECT_EQ(Take(), "command:Role_Control_jump main ");
-  EmberFacade::SendNotification("ROLE_CONTROL_JUMP");
+  EmberFacade::SendAny("ROLE_CONTROL_JUMP");
   EXPECT_EQ(Take(), "");
 
-  EmberFacade::SendNotification("NUMBER", 12);
-  EmberFacade::SendNotification("NOTE", "text", "type");
+  EmberFacade::SendAny("NUMBER", 12);
+  EmberFacade::SendAny("NOTE", "text", "type");
   EXPECT_EQ(Take(), "12 texttype ");
-  EXPECT_THROW(EmberFacade::SendNotification("NUMBER", "text"), Fault);
+  EXPECT_THROW(EmberFacade::SendAny("NUMBER", "text"), Fault);
 
   MainMediator second;
   EmberFacade::RegisterMediator(second);
@@ -205,8 +205,8 @@ TEST_F(FacadeTest, HandlersMayAskForAView) {
   Provide<MainMediator>();
   const auto main = dynamic_cast<MainMediator*>(EmberFacade::RetrieveMediator("MainMediator").Get());
   const auto send = [] {
-    EmberFacade::SendNotification("LIVE");
-    EmberFacade::SendNotification("ACTIVE");
+    EmberFacade::SendAny("LIVE");
+    EmberFacade::SendAny("ACTIVE");
     return Take();
   };
   EXPECT_EQ(send(), "");

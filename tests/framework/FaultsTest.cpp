@@ -12,7 +12,7 @@ using FaultsTest = EngineTest;
 using Kind = Fault::Kind;
 
 struct Reader : Mediator {
-  Reader() : Mediator("Reader") { On("NEWS", &Reader::Hear); }
+  Reader() : Mediator("Reader") { Listen("NEWS", &Reader::Hear); }
   void Hear(const List<int>&) {}
 };
 
@@ -30,7 +30,7 @@ TEST_F(FaultsTest, SayWhatAndWhere) {
       {[] { *Ptr<Note>(); }, Kind::None, "value G::Note is none"},
       {[] { Ref<SceneNode>()->Name(); }, Kind::None, "object engine::SceneNode is none"},
       {[] { SceneNode::Make("Solid")->Rect()->Width(); }, Kind::None, "rectangle of a node is none"},
-      {[] { NoteSender::SendNotification("NEWS", List<float>{1}); }, Kind::Cast,
+      {[] { NoteSender::SendAny("NEWS", List<float>{1}); }, Kind::Cast,
        "list of float read as engine::List<int>, in G::FaultsTests::Reader on NEWS"},
       {[] { CommandManager::Deliver(*ByteArray::Create(std::string("\x07\0\x01", 3))); }, Kind::End,
        "beyond the end of the stream"},

@@ -63,7 +63,7 @@ TEST_F(LoginRoad, TenTimesInARow) {
     const auto role = New<CreateRoleDataVO>();
     role->roleName = "Wanderer";
     role->clan = 5;
-    NoteSender::SendNotification(NotificationConstant::CREATE_ROLE, role);
+    NoteSender::SendAny(NotificationConstant::CREATE_ROLE, role);
     ASSERT_TRUE(Until([] { return User()->GetCreateRole(); }));
     ASSERT_TRUE(BackToLogin());
   }
@@ -129,14 +129,14 @@ TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
   ASSERT_TRUE(SignIn());
   const auto role = New<CreateRoleDataVO>();
   role->roleName = "Wanderer";
-  NoteSender::SendNotification(NotificationConstant::CREATE_ROLE, role);
+  NoteSender::SendAny(NotificationConstant::CREATE_ROLE, role);
   ASSERT_TRUE(Until([] { return User()->GetCreateRole(); }));
   const auto& roles = User()->userPo->listRoleBriefVo;
   User()->RoleLogout();
   ASSERT_TRUE(Until([&] { return roles.size() == 1; }));
   EXPECT_TRUE(UserProxy::isSelectRole);
   EXPECT_TRUE(NetworkProxy::Instance().connected());
-  NoteSender::SendNotification(NotificationConstant::DELETE_ROLE, roles.at(0)->roleId);
+  NoteSender::SendAny(NotificationConstant::DELETE_ROLE, roles.at(0)->roleId);
   User()->RoleLogout();
   EXPECT_TRUE(roles.empty());
   player.Await([] { return false; }, 2);
@@ -146,7 +146,7 @@ TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
 
 TEST_F(LoginRoad, ARoleThatTheServerRefusesCanBeChosenAgain) {
   ASSERT_TRUE(ReachLogin() && SignIn());
-  NoteSender::SendNotification(NotificationConstant::CREATE_ROLE, New<CreateRoleDataVO>());
+  NoteSender::SendAny(NotificationConstant::CREATE_ROLE, New<CreateRoleDataVO>());
   ASSERT_TRUE(Until([] { return User()->GetCreateRole(); }));
   User()->RoleLogout();
   const auto choice = [] { return Player::SeesRoles() && Player::Sees("SelectRoleView"); };

@@ -164,7 +164,7 @@ TEST_F(LoginWindows, SomeChannelsLetOnlyThoseInWhoAgree) {
 
 TEST_F(LoginWindows, NoticesAreShownByKind) {
   const auto open = [&](int kind) {
-    NoteSender::SendNotification(NotificationConstant::GameNotice_OPEN, kind);
+    NoteSender::SendAny(NotificationConstant::GameNotice_OPEN, kind);
     engine_.Run(1);
     return bool(UIManager::GetUI("NoticeView"));
   };
@@ -187,7 +187,7 @@ TEST_F(LoginWindows, NoticesAreShownByKind) {
 }
 
 TEST_F(LoginWindows, TheQueueShowsThePlace) {
-  NoteSender::SendNotification(NotificationConstant::SHOW_LOGIN_QUEUE, 15);
+  NoteSender::SendAny(NotificationConstant::SHOW_LOGIN_QUEUE, 15);
   engine_.Run(1);
   EXPECT_EQ(TextAt("LoginQueuePanel", "NumText"), "before you: 15!");
 }
@@ -197,7 +197,7 @@ TEST_F(LoginWindows, TheKindOfTheLastLoginIsTakenAgain) {
   const std::function<void()> first = [&] { log += "1"; }, second = [&] { log += "2"; };
   for (const char* kind : {"2", "7"}) {
     engine::Preferences::SetText("YSDK_LOGIN_TYPE", kind);
-    NoteSender::SendNotification(NotificationConstant::SHOW_YSDK_LOGIN_VIEW, engine::ListOf(first, second));
+    NoteSender::SendAny(NotificationConstant::SHOW_YSDK_LOGIN_VIEW, engine::ListOf(first, second));
     engine_.Run(4);
   }
   ASSERT_TRUE(Click("YSDKLogin", "BtnWxLogin"));

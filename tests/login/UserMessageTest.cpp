@@ -80,7 +80,7 @@ TEST_F(UserMessages, ARefusalEndsTheWaitInTheQueue) {
 }
 
 TEST_F(UserMessages, AnAccountTakenUpAgainOpensNoScreen) {
-  NoteSender::SendNotification("SHOW_LOGIN_VIEW");
+  NoteSender::SendAny("SHOW_LOGIN_VIEW");
   Settle();
   ASSERT_EQ(Shown(), "RootLoginView");
   NetMgr::Instance()->isReconnect = true;

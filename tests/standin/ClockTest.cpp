@@ -33,8 +33,7 @@ class DeviceClock : public WholeRoad {
       ways.emplace_back([id = static_cast<int>(window)] { ElfProxy::OpenUIByID(id, {id, 0}); });
     }
     ways.emplace_back([] {
-      NoteSender::SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB,
-                                   ListOf(int{TorvinView::kRecruit}, nullptr));
+      NoteSender::SendAny(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(int{TorvinView::kRecruit}, nullptr));
     });
     return ways;
   }

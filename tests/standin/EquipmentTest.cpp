@@ -21,7 +21,7 @@ TEST_F(WholeRoad, PiecesOfASetStrengthenWhoeverWearsThem) {
   };
   const auto takeOff = [](int item) {
     const auto piece = EquipProxy::GetEquipInUse(Find<NewItemPo>(item)->subType);
-    NoteSender::SendNotification(NotificationConstant::SEND_ITEM_UNEQUIP, piece->index);
+    NoteSender::SendAny(NotificationConstant::SEND_ITEM_UNEQUIP, piece->index);
   };
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
   ASSERT_TRUE(player.Await([&] { return given() >= kOfOne; }));

@@ -42,8 +42,8 @@ TEST_F(WholeRoad, ThePlayerPicksTheNamedRoleElseTheFirst) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(std::span<const Station>(road.IntoGame()).first(2)));
   for (const char* name : {"甲", "乙"}) {
-    NoteSender::SendNotification(NotificationConstant::CREATE_ROLE,
-                                 New<CreateRoleDataVO>(CreateRoleDataVO{.roleName = name, .clan = 1, .gender = 1}));
+    NoteSender::SendAny(NotificationConstant::CREATE_ROLE,
+                        New<CreateRoleDataVO>(CreateRoleDataVO{.roleName = name, .clan = 1, .gender = 1}));
     ASSERT_TRUE(player.Await([&] { return MyRole().name() == name; }));
   }
   standIn.Set("noScenes", "");

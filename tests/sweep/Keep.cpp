@@ -95,7 +95,7 @@ void Keep::Fight() {
 
 void Keep::Talk() {
   constexpr int kGreeting = 5600020;
-  NoteSender::SendNotification(NotificationConstant::OPEN_NPCDIALGOPANEL_BY_SCENARIO, List<int>{kGreeting, 0});
+  NoteSender::SendAny(NotificationConstant::OPEN_NPCDIALGOPANEL_BY_SCENARIO, List<int>{kGreeting, 0});
   Pass(0.6f);
   NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);
   Pass(1.2f);

@@ -165,7 +165,7 @@ void Walk::Send(const Notification& note) {
   // A page comes without its host, which mostly shows its tab only for data that the dice never come up with.
   const auto page = learned_.pages.find(note.name);
   const auto view = page == learned_.pages.end() ? nullptr : UIManager::ShowUI({page->second});
-  NoteSender::SendNotification(note.name, view ? Any(RefTo(&view->Node())) : note.body);
+  NoteSender::SendAny(note.name, view ? Any(RefTo(&view->Node())) : note.body);
 }
 
 void Walk::LookAtWindows() {

@@ -36,8 +36,8 @@ struct PoorView : G::BaseUIView {};
 class SharedWindowsTest : public WindowTest {
  protected:
   SharedWindowsTest() : WindowTest({.invent = true}) {
-    engine::Register<RichView>("RichView", {"Template/RichView"});
-    engine::Register<PoorView>("PoorView", {"Template/PoorView"});
+    engine::Register<RichView>({"Template/RichView"});
+    engine::Register<PoorView>({"Template/PoorView"});
     engine::Clock::SetTargetFrameRate(30);
     G::GameFacade::Instance();  // makes the modules
   }
@@ -80,12 +80,12 @@ TEST_F(SharedWindowsTest, CurrencyBarFollowsTheFrontWindow) {
   UIManager::HideUI("RichView");
   EXPECT_EQ(Bar(), "");
 
-  NoteSender::SendNotification(Names::OPEN_NAVIGATION, "Many");
+  NoteSender::SendAny(Names::OPEN_NAVIGATION, "Many");
   EXPECT_EQ(Bar(), "xxxx");
   NoteSender::SendNotification(Names::HIDE_RESOURCE_POINT_NAVI_VIEW_CLEAN);
   EXPECT_EQ(Bar(), "");
 
-  NoteSender::SendNotification(Names::OPEN_NAVIGATION, "Many");
+  NoteSender::SendAny(Names::OPEN_NAVIGATION, "Many");
   EXPECT_EQ(Bar(), "xxxx");
   const auto bar = G::FindMediator<G::NaviMediator>();
   bar->doFadeAnimation();
@@ -101,13 +101,13 @@ TEST_F(SharedWindowsTest, CurrencyBarFollowsTheFrontWindow) {
 TEST_F(SharedWindowsTest, ThePagesCurrenciesComeBackWithItsWindow) {
   GiveTable<G::MoneyShowPo>(R"([1, "RichView", "100002|100003", 0, 0], [2, "Page", "1|2|3", 0, 0])");
   UIManager::ShowUI({.path = "Template/RichView", .history = true});
-  NoteSender::SendNotification(Names::OPEN_NAVIGATION, "Page");
+  NoteSender::SendAny(Names::OPEN_NAVIGATION, "Page");
   EXPECT_EQ(Bar(), ".xxx");
   UIManager::ShowUI({.path = "Template/PoorView", .history = true});
   EXPECT_EQ(Bar(), "");
   UIManager::HideUI("PoorView");
   EXPECT_EQ(Bar(), ".xxx");
-  NoteSender::SendNotification(Names::HIDE_RESOURCE_POINT_NAVI_VIEW, "Page");  // another page was chosen
+  NoteSender::SendAny(Names::HIDE_RESOURCE_POINT_NAVI_VIEW, "Page");  // another page was chosen
   EXPECT_EQ(Bar(), "..xx");
   UIManager::ShowUI({.path = "Template/PoorView", .history = true});
   EXPECT_EQ(Bar(), "");

@@ -38,8 +38,8 @@ struct NoView : engine::Component {};
 
 // What was sent, by name.
 struct Listener : G::Mediator {
-  explicit Listener(std::initializer_list<const char*> names) {
-    for (const char* name : names) On(name, &Listener::Note);
+  explicit Listener(std::initializer_list<std::string_view> names) {
+    for (const auto name : names) Listen(name, &Listener::Note);
   }
   void Note(const G::Note& note) { heard += (heard.empty() ? "" : " ") + std::string(note.name); }
   std::string heard;
@@ -48,10 +48,10 @@ struct Listener : G::Mediator {
 class WindowsTest : public WindowTest {
  protected:
   WindowsTest() {
-    engine::Register<AView>("AView", {"Template/A/AView"});
-    engine::Register<BView>("BView", {"Template/BView"});
-    engine::Register<OwnWayView>("OwnWayView", {"Template/OwnWayView"});
-    engine::Register<NoView>("NoView", {"Template/NoView"});
+    engine::Register<AView>({"Template/A/AView"});
+    engine::Register<BView>({"Template/BView"});
+    engine::Register<OwnWayView>({"Template/OwnWayView"});
+    engine::Register<NoView>({"Template/NoView"});
   }
   // Opens a window and waits for it.
   Ref<BaseUIView> Open(std::string path, bool history = false) {
@@ -107,7 +107,7 @@ TEST_F(WindowsTest, BringsBackWhatAWindowCovered) {
   EXPECT_EQ(Shown(), "BView");
   EXPECT_EQ(UIManager::getPeekView()->uiAssetName(), "BView");
 
-  Listener listener{G::NotificationConstant::UI_OPEN_FROM_UI_MANAGER};
+  Listener listener({G::NotificationConstant::UI_OPEN_FROM_UI_MANAGER});
   G::EmberFacade::RegisterMediator(listener);
   Open("Template/BView", true);
   Open("Template/BView");
@@ -123,7 +123,7 @@ TEST_F(WindowsTest, ClosesAllOrAllButSome) {
   Listener listener{"HIDE_SKILL_VIEW", "HIDE_GET_WAY_VIEW", "CLOSE_UI"};
   G::EmberFacade::RegisterMediator(listener);
   struct SkillPanel : BaseUIView {};
-  engine::Register<SkillPanel>("SkillPanel", {"Template/SkillPanel"});
+  engine::Register<SkillPanel>({"Template/SkillPanel"});
   Open("Template/SkillPanel");
   UIManager::CleanAllUIExcept({"AView"});
   EXPECT_EQ(Shown(), "AView SkillPanel") << "the panel is closed by its own controller";
@@ -156,12 +156,12 @@ TEST_F(WindowsTest, AWindowIsTreatedAsItsRegistrationSays) {
       {"plain", {}, false, "", ""},
       {"asks", {.asks = true}, true, "", ""},
       {"stays", {.stays = true}, false, "KindView", ""},
-      {"closed by", {.closedBy = kClose}, false, "KindView CLOSE_BY_CONTROLLER", "KindView CLOSE_BY_CONTROLLER"}};
-  Listener listener{kClose};
+      {"closed by", {.closedBy = {kClose}}, false, "KindView CLOSE_BY_CONTROLLER", "KindView CLOSE_BY_CONTROLLER"}};
+  Listener listener({kClose});
   G::EmberFacade::RegisterMediator(listener);
   for (const auto& [what, kind, invitationsWait, cleared, clearedWithAll] : kinds) {
     SCOPED_TRACE(what);
-    G::RegisterWindow<BView>("BView", "Template/KindView", kind);
+    G::RegisterWindow<BView>("Template/KindView", kind);
     Open("Template/KindView");
     bool invited = false;
     G::InvitationProxy::Instance()->Ask(G::InvitationKind::Guild, [&] { invited = true; });
@@ -344,13 +344,13 @@ TEST_F(WindowsTest, ShowsThePagesOfAHost) {
   static constexpr G::TabPage kPages[] = {{.tab = 1, .path = "Template/A/AView", .showName = "SHOW_A"},
                                           {.tab = 2, .path = "Template/BView", .showName = "SHOW_B"}};
   struct Page : G::WindowMediator<AView> {
-    Page() : WindowMediator("Page") { On("SHOW_A", &Page::Show); }
+    Page() : WindowMediator("Page") { Listen("SHOW_A", &Page::Show); }
     void Show(const G::Any& body) { log += view.Adopt(body) ? "fresh " : "again "; }
     std::string log;
   } page;
   G::EmberFacade::RegisterMediator(page);
   struct HostView : BaseUIView {};
-  engine::Register<HostView>("HostView", {"Template/HostView"});
+  engine::Register<HostView>({"Template/HostView"});
   const auto host = Open("Template/HostView");
   const auto parent = SceneNode::Make("Pages", RefTo(&host->Node()));
   G::TabHost tabs(host, parent, kPages);

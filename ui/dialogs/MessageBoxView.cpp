@@ -37,10 +37,9 @@ void MessageBoxViewOf<style>::Fields(Binder& b) {
 void MessageBoxView::Register() {
   using enum MessageBoxStyleType;
   constexpr WindowKind kind{.asks = true};
-  RegisterWindow<MessageBoxViewOf<OK>>("MessageBoxView-OK", "Template/MessageBoxView-OK", kind);
-  RegisterWindow<MessageBoxViewOf<OK_CANCLE>>("MessageBoxView-OK_CANCLE", "Template/MessageBoxView-OK_CANCLE", kind);
-  RegisterWindow<MessageBoxViewOf<OK_CANCLE_SPECIAL_0>>("MessageBoxView-OK_CANCLE_SPECIAL_0",
-                                                        "Template/MessageBoxView-OK_CANCLE_SPECIAL_0", kind);
+  RegisterWindow<MessageBoxViewOf<OK>>("Template/MessageBoxView-OK", kind);
+  RegisterWindow<MessageBoxViewOf<OK_CANCLE>>("Template/MessageBoxView-OK_CANCLE", kind);
+  RegisterWindow<MessageBoxViewOf<OK_CANCLE_SPECIAL_0>>("Template/MessageBoxView-OK_CANCLE_SPECIAL_0", kind);
 }
 
 void MessageBoxView::Started() { SoundUtil::playUISound(SoundUtil::ui_sound_tankuang); }

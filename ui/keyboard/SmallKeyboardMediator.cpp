@@ -23,10 +23,9 @@ SmallKeyboardMediator::SmallKeyboardMediator() : WindowMediator("SmallKeyboardMe
   On(NotificationConstant::SMALL_KEYBOARD_VIEW_SHOW, &SmallKeyboardMediator::ShowKeyboardView);
 }
 
-void SmallKeyboardMediator::ShowKeyboardView(const Note& note) {
-  m_body = note.type;
+void SmallKeyboardMediator::ShowKeyboardView(const Ref<SceneNode>& place, const Str& source) {
+  m_body = source;
   const bool above = m_body == EnumName(SmallKeyboardKeyValue::KeySources::NewShop);
-  const auto place = note.body.As<Ref<SceneNode>>();
   view.Open(
       {.path = SmallKeyboardView::kTemplate, .layer = above ? CanvasLayerOption::Window : CanvasLayerOption::Game},
       [this, place](SmallKeyboardView& v, bool /*fresh*/) {

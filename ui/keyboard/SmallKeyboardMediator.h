@@ -35,7 +35,7 @@ class SmallKeyboardMediator : public WindowMediator<SmallKeyboardView> {
 
  private:
   using KeyValue = SmallKeyboardKeyValue::KeyValue;
-  void ShowKeyboardView(const Note& note);
+  void ShowKeyboardView(const Ref<SceneNode>& place, const Str& source);
   void OnClickKey(KeyValue key);
 
   Str m_body;  // the window that opened it

@@ -6,10 +6,10 @@
 namespace G {
 
 void RegisterPreviews() {
-  engine::Register<RoleShowModelView>("RoleShowModelView");
-  engine::Register<RotateModelView>("RotateModelView");
-  engine::Register<ShowModelView>("ShowModelView");
-  engine::Register<ShowPlaneEffect>("ShowPlaneEffect");
+  engine::Register<RoleShowModelView>();
+  engine::Register<RotateModelView>();
+  engine::Register<ShowModelView>();
+  engine::Register<ShowPlaneEffect>();
 }
 
 }  // namespace G

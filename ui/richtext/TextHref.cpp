@@ -176,7 +176,7 @@ void TextHref::WalkToPoint(int sceneId, int x, int y, int z) {
 }
 
 void TextHref::OpenRedPacket(int guild) {
-  NoteSender::SendNotification(NotificationConstant::RED_ENVELOPE_UI_OPEN, guild == 1 ? 1 : 0);
+  NoteSender::SendNotification(NotificationConstant::RED_ENVELOPE_UI_OPEN, RedEnvelopeSendType{guild == 1 ? 1 : 0});
 }
 
 void TextHref::ShowRoleMenu(std::int64_t roleId) {

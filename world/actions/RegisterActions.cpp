@@ -3,8 +3,8 @@
 namespace G {
 
 void RegisterActions() {
-  Register<AniVoidEvent>("AniVoidEvent");
-  Register<CharacterEvent>("CharacterEvent");
+  Register<AniVoidEvent>();
+  Register<CharacterEvent>();
 }
 
 }  // namespace G

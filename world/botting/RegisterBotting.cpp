@@ -7,7 +7,7 @@ namespace G {
 void RegisterBotting() {
   Provide<BotMediator>();
   Provide<BotProxy>();
-  Register<BotView>("BotView", {BotView::kTemplate});
+  Register<BotView>({BotView::kTemplate});
 }
 
 }  // namespace G

@@ -6,11 +6,11 @@
 namespace G {
 
 void RegisterCamera() {
-  Register<CameraDissolution>("CameraDissolution");
-  Register<CameraViewChange>("CameraViewChange");
-  Register<FirstPersonCamera>("FirstPersonCamera");
-  Register<MutiTouchCanvas>("MutiTouchCanvas");
-  Register<MutiTouchPoint>("MutiTouchPoint");
+  Register<CameraDissolution>();
+  Register<CameraViewChange>();
+  Register<FirstPersonCamera>();
+  Register<MutiTouchCanvas>();
+  Register<MutiTouchPoint>();
 }
 
 }  // namespace G

@@ -28,7 +28,7 @@ void Hero::FindRoad(Vector3 targetPos, int type) {
     Body()->RunToPoint(targetPos, true, type);
   }
   if (SceneController::autoFindVo) {
-    Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, {}, "AutoPathFinding");
+    Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, nullptr, "AutoPathFinding");
   }
   RoleControlProxy::MarkSelfOperate();
   BotProxy::Instance()->stopBotRequest();

@@ -40,8 +40,7 @@ void BattleProxy::BroadCastPlaySkill(int casterId, const std::vector<int>& targe
 void BattleProxy::DisplayBattleWarningMsg(const std::vector<int>& ids, int sid, int castId) {
   const auto skill = Find<NewSkillPo>(sid);
   if (!skill || skill->hintsID < 1) return;
-  Facade::SendNotification(NotificationConstant::BATTLE_WARNING_ALERT,
-                           New<MainHintAlert::BattleWarning>(sid, castId, ids, skill));
+  Facade::SendNotification(NotificationConstant::BATTLE_WARNING_ALERT, New<BattleWarning>(sid, castId, ids, skill));
 }
 
 void BattleProxy::InterrupSkill(int fromWho, int skillOwner, int skillId) {

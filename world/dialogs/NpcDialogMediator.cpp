@@ -73,13 +73,12 @@ void NpcDialogMediator::OnNpc(const Ptr<OpenNpcDialogVO>& request) {
   });
 }
 
-void NpcDialogMediator::OnParkourText(const Any& body) {
+void NpcDialogMediator::OnParkourText(const Str& given) {
   Announced([&] {
     const auto parkour = Facade::Proxy<ParkourProxy>();
     if (!parkour) return;
     IsTaskDialog = false;
-    const auto given = body.Try<std::string>();
-    if (view) view->GetShowImpl().m_TxtInfo->SetText(given ? *given : parkour->GetHistory());
+    if (view) view->GetShowImpl().m_TxtInfo->SetText(given.None() ? parkour->GetHistory() : given.Text());
   });
 }
 
@@ -102,7 +101,7 @@ bool NpcDialogMediator::ShowWindow() {
   view.Adopt(window);
   view->onClosed = [this] { OnWindowGone({}); };
   Click(view->m_GoBtnSkip, [this] { ClosePanel(OnEndHandler); });
-  for (const char* close :
+  for (const NoteName<>& close :
        {N::EQUIPMENT_LIST_CLOSE, N::CLOSE_TASKFINISHPANEL, N::CLOSE_BAGPOPUP, N::HIDE_QUICK_BUY_VIEW,
         N::CLOSE_EXCHANGECURRENCY, N::CLOSE_PICTUREDISPLAY, N::CLOSE_TORVIN_POP, N::CLOSE_RECPANEL, N::CLOSE_SEVENRANK,
         N::SHOPPINGTIPS_CLOSE, N::CLOSE_RUMORTALKPANEL, N::CLOSE_EXPERIENCE_VIEW, N::ELF_ClOSE_SECOND_VIEW}) {

@@ -20,7 +20,7 @@ class NpcDialogMediator : public WindowMediator<NpcDialogPanel> {
   void OnQuest(Row<NewTaskPo> quest);
   void OnScenario(const List<int>& dialogAndBackdrop);
   void OnNpc(const Ptr<OpenNpcDialogVO>& request);
-  void OnParkourText(const Any& body);
+  void OnParkourText(const Str& given);
   void OnClose();
   void OnCloseAndDropScript();
 

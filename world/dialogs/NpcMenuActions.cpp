@@ -48,7 +48,7 @@ namespace N = NotificationConstant;
 
 constexpr int kLevelTooLowTip = 21800649;
 
-void Send(const char* notification, Any body = {}) { NoteSender::SendNotification(notification, std::move(body)); }
+void Send(const auto& notification, const auto&... body) { NoteSender::SendNotification(notification, body...); }
 
 // The hall tells the player why not.
 bool IsOpen(int activity) { return YULActivityProxy::IsActivityOpen(activity, true); }
@@ -147,21 +147,21 @@ void QuickTeam(const Npc& npc) {
   Close(npc);
 }
 
-Action Sends(const char* notification, Any body) {
+Action Sends(std::string_view notification, Any body) {
   return [=](const Npc& npc) {
-    Send(notification, body);
+    NoteSender::SendAny(notification, body);
     Close(npc);
   };
 }
 
-Action Shows(const char* notification, Any body) {
-  return [=](const Npc&) { Send(notification, body); };
+Action Shows(std::string_view notification, Any body) {
+  return [=](const Npc&) { NoteSender::SendAny(notification, body); };
 }
 
-Action ClosesAndSends(const char* notification, int body) {
+Action ClosesAndSends(std::string_view notification, int body) {
   return [=](const Npc& npc) {
     Close(npc);
-    Send(notification, body);
+    NoteSender::SendAny(notification, body);
   };
 }
 
@@ -297,7 +297,8 @@ void TakeFinalExam(const Npc& npc) {
   if (!IsOpen(ActivityId::kFinalExam) || exams->checkActivityFinalFinished()) return;
   Close(npc);
   const bool begun = exams->finalData.length != 0;
-  Send(begun ? N::IMPERAIL_EXAMINATION_OPEN : N::IMPERAIL_EXAMINATION_START_FINAL, EXAM_CONSTANT::EXAM_FINAL);
+  begun ? Send(N::IMPERAIL_EXAMINATION_OPEN, EXAM_CONSTANT::EXAM_FINAL)
+        : Send(N::IMPERAIL_EXAMINATION_START_FINAL, EXAM_CONSTANT::EXAM_FINAL);
 }
 
 void VisitTreasure(const Npc& npc) {

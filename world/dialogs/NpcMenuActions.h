@@ -16,9 +16,9 @@ void Close(const Npc& npc);
 void QuickTeam(const Npc& npc);
 
 // The common forms. All close the dialog but `Shows`.
-Action Sends(const char* notification, Any body = {});
-Action Shows(const char* notification, Any body = {});
-Action ClosesAndSends(const char* notification, int body);
+Action Sends(std::string_view notification, Any body = {});
+Action Shows(std::string_view notification, Any body = {});
+Action ClosesAndSends(std::string_view notification, int body);
 Action TeleportsTo(int scene);
 
 // Dungeons.

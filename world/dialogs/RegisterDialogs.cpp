@@ -8,10 +8,10 @@ void RegisterDialogs() {
   Provide<NpcDialogMediator>();
   Provide<NpcMiniDialogMediator>();
 
-  Register<ActivityMenuItem>("ActivityMenuItem");
-  Register<NpcDialogPanel>("NpcDialogPanel", {NpcDialogPanel::kTemplate});
-  Register<NpcDialogShowImpl>("NpcDialogShowImpl");
-  Register<NpcMiniDialogPanel>("NpcMiniDialogPanel", {NpcMiniDialogPanel::kTemplate});
+  Register<ActivityMenuItem>();
+  Register<NpcDialogPanel>({NpcDialogPanel::kTemplate});
+  Register<NpcDialogShowImpl>();
+  Register<NpcMiniDialogPanel>({NpcMiniDialogPanel::kTemplate});
 }
 
 }  // namespace G

@@ -9,23 +9,23 @@ namespace G {
 
 void RegisterEffects() {
   Renderer::tint = &ModelTint;
-  Register<CreateDepthMap>("CreateDepthMap");
-  Register<DynamicShadows>("DynamicShadows");
-  Register<EffectController>("EffectController");
-  Register<GrassEffect>("GrassEffect");
-  Register<GrassEffectSimple>("GrassEffectSimple");
-  Register<LightsBind>("LightsBind");
-  Register<LiteMirrorKit>("LiteMirrorKit");
-  Register<MeshMergeCombine>("MeshMergeCombine");
-  Register<Moon_Center>("Moon_Center");
-  Register<ParticleFadeoutEffect>("ParticleFadeoutEffect");
-  Register<ScrollUV>("ScrollUV");
-  Register<SetParticleSortingLayer>("SetParticleSortingLayer");
-  Register<ShadowMap>("ShadowMap");
-  Register<ShadowProjector>("ShadowProjector");
-  Register<SnowActive>("SnowActive");
-  Register<TestRot>("TestRot");
-  Register<VolumeLightScript>("VolumeLightScript");
+  Register<CreateDepthMap>();
+  Register<DynamicShadows>();
+  Register<EffectController>();
+  Register<GrassEffect>();
+  Register<GrassEffectSimple>();
+  Register<LightsBind>();
+  Register<LiteMirrorKit>();
+  Register<MeshMergeCombine>();
+  Register<Moon_Center>();
+  Register<ParticleFadeoutEffect>();
+  Register<ScrollUV>();
+  Register<SetParticleSortingLayer>();
+  Register<ShadowMap>();
+  Register<ShadowProjector>();
+  Register<SnowActive>();
+  Register<TestRot>();
+  Register<VolumeLightScript>();
 }
 
 }  // namespace G

@@ -12,12 +12,12 @@
 namespace G {
 
 void RegisterScene() {
-  Register<NavExport>("NavExport");
-  Register<SceneController>("SceneController");
+  Register<NavExport>();
+  Register<SceneController>();
   AtReset(&RobotController::ForgetAll);
   AtReset(&SceneController::ForgetAll);
   Provide<RondomBoxMediator>();
-  Register<RandomBoxUI>("RandomBoxUI", {RandomBoxUI::kTemplate});
+  Register<RandomBoxUI>({RandomBoxUI::kTemplate});
 
   using Message::SceneMessage;
   CommandManager::Bind(ProtocolOut::CMD_CAMP_BROADCAST, &SceneMessage::campBroadcast);

@@ -23,17 +23,17 @@ struct CharacterVo;
 struct MsgArgs;
 struct TransmitPo;
 
+// A place where the novice guide acts. One that the hero reaches is the body of "OPEN_SKILL_IN_NEWBIE".
+struct NovicePos {
+  Vector3 Position;
+  int Radius = 0, SceneId = 0, Trigger = 0, id = 0;
+};
+
 // Owns the scene that the hero stands in: its record, its characters, the selected target and the path under way.
 // The first map brings it along, and it outlives all later ones.
 class SceneController : public Component {
  public:
   using SearchResults = std::vector<CharacterWrap*>;  // for the length of one operation
-
-  // A place where the novice guide acts. One that the hero reaches is the body of "OPEN_SKILL_IN_NEWBIE".
-  struct NovicePos {
-    Vector3 Position;
-    int Radius = 0, SceneId = 0, Trigger = 0, id = 0;
-  };
 
   static constexpr float SelectedDistance = 2;  // a tap on a person also means those who stand this near
   static constexpr std::size_t MaxSelected = 4;

@@ -127,7 +127,7 @@ void SceneController::ResumePath() {
 List<Vector3> SceneController::getHeroFindPath() const { return hero ? hero->Body()->FindPath : List<Vector3>(); }
 
 void SceneController::ClosePathBanner() {
-  Facade::SendNotification(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW, {}, "AutoPathFinding");
+  Facade::SendNotification(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW, nullptr, "AutoPathFinding");
 }
 
 void SceneController::resetHeroMove() {

@@ -11,8 +11,8 @@ void RegisterStory() {
   Provide<StoryViewMediator>();
   Provide<StoryViewProxy>();
   Provide<UIStoryQTEMediator>();
-  Register<StoryView>("StoryView", {StoryView::kPath});
-  Register<UIStoryQTEView>("UIStoryQTEView", {UIStoryQTEView::kPath});
+  Register<StoryView>({StoryView::kPath});
+  Register<UIStoryQTEView>({UIStoryQTEView::kPath});
 }
 
 }  // namespace G

@@ -193,7 +193,7 @@ void StoryAction::ShowUI() {
   if (row.specialValue.empty()) return;
   if (StoryMgr::isPlayingCG) player.AwaitName();
   Facade::SendNotification(NotificationConstant::CHANGENAME_SHOW, false);
-  if (row.specialValue == NotificationConstant::CHANGENAME_SHOW) {
+  if (row.specialValue == NotificationConstant::CHANGENAME_SHOW.name) {
     UIManager::GetCanvasLayer(CanvasLayerOption::System)->Node().SetActive(true);
   }
   next = Next::OnSignal;

@@ -111,7 +111,7 @@ void ActiveDegreeMediator::OpenReminders() {
   SendNotification(N::OPEN_ACTIVITY_NOTIFY_VIEW, allowed);
 }
 
-void ActiveDegreeMediator::Open(const Any& page) {
+void ActiveDegreeMediator::Open(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   ShowBoxes();
   ShowEntries();

@@ -48,7 +48,7 @@ class ActiveDegreeMediator : public WindowMediator<ActiveDegreeView> {
   static float RateOf(int points, const std::vector<Ptr<ActiveDegreeBoxVO>>& boxes);
   static void OpenReminders();
 
-  void Open(const Any& page);
+  void Open(const Ref<SceneNode>& page);
   void Bind();
   void ForgetRequests();
   void CountsChanged();

@@ -67,7 +67,7 @@ bool NewActivityMediator::IsListed(const GameSystemPo& row) {
   return row.pageType == ActivityVO::kLimitedPage && row.position != 0 && row.openLv != kNeverOpens;
 }
 
-void NewActivityMediator::showView(const Any& page) {
+void NewActivityMediator::showView(const Ref<SceneNode>& page) {
   view.Adopt(page);
   Refresh();
   // Activities begin and end with a full minute, and a second later their state is sure.

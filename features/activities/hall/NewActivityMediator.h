@@ -44,7 +44,7 @@ class NewActivityMediator : public WindowMediator<NewActivityView> {
  private:
   static bool IsListed(const GameSystemPo& row);
 
-  void showView(const Any& page);
+  void showView(const Ref<SceneNode>& page);
   void Refresh();
 };
 

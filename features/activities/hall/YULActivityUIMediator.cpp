@@ -50,12 +50,10 @@ YULActivityUIMediator::YULActivityUIMediator() : WindowMediator("YULActivityUIMe
   On(N::UI_ACTIVITYHALLVIEW_OPEN, &YULActivityUIMediator::Open);
   On(N::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, &YULActivityUIMediator::OpenAt);
   On(N::UI_ACTIVITYHALLVIEW_CLOSE, &YULActivityUIMediator::Close);
-  for (const char* change :
-       {N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO, N::LIVE_POINT_BOX_UPDATE, N::CAMP_RED_POINT_INFO_UPDATE,
-        N::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM, N::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO,
-        N::UI_YULACTIVITY_PANEL_BOSSVIEW_REDPOINT}) {
-    On(change, &YULActivityUIMediator::UpdateRedPoints, When::Live);
-  }
+  On({N::UI_YULACTIVITY_PANEL_BATTLE_BOX_INFO, N::LIVE_POINT_BOX_UPDATE, N::CAMP_RED_POINT_INFO_UPDATE,
+      N::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM, N::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO,
+      N::UI_YULACTIVITY_PANEL_BOSSVIEW_REDPOINT},
+     &YULActivityUIMediator::UpdateRedPoints, When::Live);
 }
 
 std::span<const YULActivityUIMediator::Tab> YULActivityUIMediator::Tabs() {
@@ -69,12 +67,6 @@ std::span<const YULActivityUIMediator::Tab> YULActivityUIMediator::Tabs() {
   return kTabs;
 }
 
-int YULActivityUIMediator::NumberIn(const Any& body) {
-  if (!body) return 0;
-  const auto number = body.Try<int>();
-  return number ? *number : text::Int(body.As<Str>());
-}
-
 bool YULActivityUIMediator::IsOffered(int tab) {
   if (!SystemOpenProxy::isSystemOpen(Tabs()[tab].feature)) return false;
   if (tab != kAwardFindTab) return true;
@@ -82,13 +74,11 @@ bool YULActivityUIMediator::IsOffered(int tab) {
   return missed && !missed->list.empty();
 }
 
-void YULActivityUIMediator::Open(const Note& note) {
-  CreatRootActivity(NumberIn(note.body), note.type.Empty() ? 0 : text::Int(note.type), 0);
+void YULActivityUIMediator::Open(const std::optional<int>& tab, const Str& detail) {
+  CreatRootActivity(tab.value_or(0), detail.Empty() ? 0 : text::Int(detail), 0);
 }
 
-void YULActivityUIMediator::OpenAt(const Any& activity) {
-  if (activity) CreatRootActivity(kLivePointsTab, 0, NumberIn(activity));
-}
+void YULActivityUIMediator::OpenAt(int activity) { CreatRootActivity(kLivePointsTab, 0, activity); }
 
 void YULActivityUIMediator::CreatRootActivity(int tab, int detail, int highActivity) {
   Request(ProtocolIn::CMD_CAMP_GETCOUNT);

@@ -36,11 +36,10 @@ class YULActivityUIMediator : public WindowMediator<YULActivityUIView> {
     int name, feature, redPoint;
   };
   static std::span<const Tab> Tabs();
-  static int NumberIn(const Any& body);  // given as one or as its text
   static bool IsOffered(int tab);
 
-  void Open(const Note& note);
-  void OpenAt(const Any& activity);
+  void Open(const std::optional<int>& tab, const Str& detail);
+  void OpenAt(int activity);
   void CreatRootActivity(int tab, int detail, int highActivity);
   void Build();
   void Close() { view.Close(false, true); }

@@ -61,7 +61,7 @@ DecorateExchangeMediator::DecorateExchangeMediator() : DecoratePageMediator("Dec
   On(NotificationConstant::UPDATE_RESOURCE_POINT, &DecorateExchangeMediator::UpdateMoney, When::Live);
 }
 
-void DecorateExchangeMediator::Show(const Any& body) {
+void DecorateExchangeMediator::Show(const Ref<SceneNode>& body) {
   if (!Take(body)) return;
   AnnounceDecoratePanel(true);
   Click(view->BtnClose, [this] {

@@ -38,7 +38,7 @@ class DecorateExchangeMediator : public DecoratePageMediator<DecorateExchangeVie
   DecorateExchangeMediator();
 
  private:
-  void Show(const Any& body);
+  void Show(const Ref<SceneNode>& body);
   void ShowGoods();
   void UpdateMoney();
   void Select(int index);

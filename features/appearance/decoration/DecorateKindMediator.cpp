@@ -88,7 +88,7 @@ DecoratePhotoMediator::DecoratePhotoMediator()
 DecoratePopMediator::DecoratePopMediator()
     : DecorateKindMediator("DecoratePopMediator", DecoratePopProxy::Instance()) {}
 
-void DecorateKindMediator::Show(const Any& body) {
+void DecorateKindMediator::Show(const Ref<SceneNode>& body) {
   if (!Take(body)) return;
   selectedId_ = 0;
   Update();

@@ -60,7 +60,7 @@ class DecorateKindMediator : public DecoratePageMediator<DecorateKindView> {
   DecorateKindMediator(std::string_view name, DecorateKindProxy& model);
 
  private:
-  void Show(const Any& body);
+  void Show(const Ref<SceneNode>& body);
   void Close() { Hide(); }
   void Update();
   void ShowEntry(DecorateItemView& entry, const DecoPo& deco);

@@ -54,13 +54,12 @@ DecorateMediator::DecorateMediator() : WindowMediator("DecorateMediator") {
   namespace N = NotificationConstant;
   On(N::SHOW_DECORATE_VIEW, &DecorateMediator::Show);
   On(N::SET_DECORATE_TAB_PAGE, &DecorateMediator::SetNextTab);
-  for (const char* change : {N::UPDATE_DECORATE_OVER_VIEW, N::UPDATE_DECORATE_PHOTO_VIEW, N::UPDATE_DECORATE_POP_VIEW,
-                             N::UPDATE_DECORATE_EXCHANGE_VIEW, N::UPDATE_DECORATE_RESOLVE_VIEW}) {
-    On(change, &DecorateMediator::UpdateMoney, When::Live);
-  }
+  On({N::UPDATE_DECORATE_OVER_VIEW, N::UPDATE_DECORATE_PHOTO_VIEW, N::UPDATE_DECORATE_POP_VIEW,
+      N::UPDATE_DECORATE_EXCHANGE_VIEW, N::UPDATE_DECORATE_RESOLVE_VIEW},
+     &DecorateMediator::UpdateMoney, When::Live);
 }
 
-void DecorateMediator::Show(const Any& body) {
+void DecorateMediator::Show(const Ref<SceneNode>& body) {
   HideChildView();
   if (view.Adopt(body)) pages_ = TabHost(view, view->Views, kPages);
   if (!view) return;

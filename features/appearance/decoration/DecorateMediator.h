@@ -36,13 +36,13 @@ class DecorateMediator : public WindowMediator<DecorateView> {
 
   struct Tab {
     int nameId, redPoint, feature;
-    const char* hide;
+    NoteName<> hide;
   };
   static Tab Of(int nameId, const DecorateKind& kind);
   static const std::array<Tab, kTabCount> kTabs;
   static const std::array<TabPage, kTabCount> kPages;
 
-  void Show(const Any& body);
+  void Show(const Ref<SceneNode>& body);
   void SetNextTab(int index) { nextToggleIndex = index; }
   void UpdateOpenToggles();
   void UpdateToggleTxtName();

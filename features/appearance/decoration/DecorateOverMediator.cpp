@@ -78,7 +78,7 @@ DecorateOverMediator::DecorateOverMediator() : DecoratePageMediator("DecorateOve
   On(N::UPDATE_RESOURCE_POINT, &M::OnPointChanged);
 }
 
-void DecorateOverMediator::Show(const Any& body) {
+void DecorateOverMediator::Show(const Ref<SceneNode>& body) {
   if (!Take(body)) return;
   Click(view->BtnExchange, [this] { OnClickBtnExchange(); });
   Click(view->BtnResolve, [this] { OpenPanel(DecorateOverView::kResolve); });

@@ -47,7 +47,7 @@ class DecorateOverMediator : public DecoratePageMediator<DecorateOverView> {
   DecorateOverMediator();
 
  private:
-  void Show(const Any& body);
+  void Show(const Ref<SceneNode>& body);
   void Close();
   void Update();
   void ShowAttributes(const DecoLvPo& level, Row<DecoLvPo> next);

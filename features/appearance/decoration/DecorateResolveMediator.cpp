@@ -45,7 +45,7 @@ DecorateResolveMediator::DecorateResolveMediator() : DecoratePageMediator("Decor
   On(NotificationConstant::UPDATE_DECORATE_RESOLVE_VIEW, &DecorateResolveMediator::Update, When::Live);
 }
 
-void DecorateResolveMediator::Show(const Any& body) {
+void DecorateResolveMediator::Show(const Ref<SceneNode>& body) {
   if (!Take(body)) return;
   AnnounceDecoratePanel(true);
   Click(view->BtnClose, [this] { Close(); });

@@ -33,7 +33,7 @@ class DecorateResolveMediator : public DecoratePageMediator<DecorateResolveView>
   DecorateResolveMediator();
 
  private:
-  void Show(const Any& body);
+  void Show(const Ref<SceneNode>& body);
   void Close();
   void Update();
   void ShowCell(int index, int itemId);

@@ -42,7 +42,7 @@ class DecoratePageMediator : public WindowMediator<V> {
  protected:
   using WindowMediator<V>::WindowMediator;
 
-  bool Take(const Any& page) { return !this->view && this->view.Adopt(page); }
+  bool Take(const Ref<SceneNode>& page) { return !this->view && this->view.Adopt(page); }
   void Hide() {
     this->view.Node()->SetActive(false);
     this->view.Adopt({});

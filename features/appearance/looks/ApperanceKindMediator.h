@@ -20,13 +20,9 @@ class ApperanceKindMediator : public WindowMediator<V> {
   ApperanceProxy& proxy;
 
  private:
-  template <class Me>
-  void Run(void (Me::*handler)(), const Note&) {
-    (static_cast<Me*>(this)->*handler)();
-  }
-  template <class Me>
-  void Run(void (Me::*handler)(const Note&), const Note& note) {
-    (static_cast<Me*>(this)->*handler)(note);
+  template <class Me, class... Args>
+  void Run(void (Me::*handler)(Args...), const Note& note) {
+    HandlerOf(static_cast<Me*>(this), handler)(note);
   }
 };
 

@@ -37,8 +37,8 @@ ApperanceMediator::ApperanceMediator(ApperanceProxy& model) : ApperanceKindMedia
   On(N::ROLE_ATTRIBUTE_UPDATE, &M::UpdateGrowth, When::Live);
 }
 
-void ApperanceMediator::showView(const Note& note) {
-  if (view.Adopt(note.body)) addEvent();
+void ApperanceMediator::showView(const Ref<SceneNode>& page) {
+  if (view.Adopt(page)) addEvent();
   if (!view) return;
   view.Node()->SetActive(true);
   Localize(view->txtFragment, 19911173);
@@ -64,7 +64,7 @@ void ApperanceMediator::OnSwitch() {
   if (const auto hero = SceneController::CurrentHero()) hero->DoChangeTrailEffect();
 }
 
-void ApperanceMediator::OnGoToLooks(const Note& note) { huaXingOnClick(note.body.As<Str>()); }
+void ApperanceMediator::OnGoToLooks(const Str& item) { huaXingOnClick(item); }
 
 void ApperanceMediator::OnReturn() {
   hideHuaXingView();

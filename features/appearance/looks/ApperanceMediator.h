@@ -14,11 +14,11 @@ class ApperanceMediator : public ApperanceKindMediator<ApperanceView> {
   explicit ApperanceMediator(ApperanceProxy& model);
 
  private:
-  void showView(const Note& note);
+  void showView(const Ref<SceneNode>& page);
   void addEvent();
   void ShowAll();
   void OnSwitch();
-  void OnGoToLooks(const Note& note);
+  void OnGoToLooks(const Str& item);
   void OnReturn();
   void OnItems(const List<Ptr<ItemVO>>& items);
   void OnPoint(const Ptr<ResourcePointVO>& point);

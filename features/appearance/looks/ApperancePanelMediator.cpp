@@ -77,12 +77,13 @@ ApperancePanelMediator::ApperancePanelMediator() : WindowMediator("APPERANCEPANE
   On(N::UPDATE_HANDBOOK_REDPOINT, &ApperancePanelMediator::showCwdRedPoint, When::Live);
 }
 
-void ApperancePanelMediator::ShowView(const Note& note) {
+void ApperancePanelMediator::ShowView(const std::optional<GlobalPanelEnum::ApperancePanelIndex>& page,
+                                      const Str& item) {
   constexpr int kFirstInUse = static_cast<int>(GlobalPanelEnum::ApperancePanelIndex::DazzleView);
   if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
-  const int asked = note.body ? note.body.As<int>() : kFirstInUse;
+  const int asked = page ? static_cast<int>(*page) : kFirstInUse;
   const int tab = asked > kFirstInUse && asked < kTabCount ? asked : kFirstInUse;
-  unlockItemId = note.body ? note.type : Str();
+  unlockItemId = page ? item : Str();
   if (kTabs.at(tab).kind) itemKind_ = kTabs.at(tab).kind;
   view.Open({.path = ApperancePanelView::kTemplate, .history = true}, [this, tab](ApperancePanelView& v, bool fresh) {
     if (fresh) CreateTab();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/Window.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 #include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
@@ -30,7 +31,7 @@ class ApperancePanelMediator : public WindowMediator<ApperancePanelView> {
   static const std::array<Tab, kTabCount> kTabs;
   static const std::array<TabPage, kTabCount> kPages;
 
-  void ShowView(const Note& note);
+  void ShowView(const std::optional<GlobalPanelEnum::ApperancePanelIndex>& page, const Str& item);
   void CreateTab();
   void OpenSystem();
   void ShowTabView(int index);

@@ -44,9 +44,9 @@ void HuaXingMediator::UpdateViewSelectedId(const Str& unlockItem) {
   if (!unlockItem.Empty()) selectedId = proxy.LookOfItem(text::Int(unlockItem, 0));
 }
 
-void HuaXingMediator::showView(const Note& note) {
+void HuaXingMediator::showView(const Ref<SceneNode>& page) {
   constexpr int kClanOfLongWeapons = 4;
-  if (view.Adopt(note.body)) addEvent();
+  if (view.Adopt(page)) addEvent();
   if (!view) return;
   view.Node()->SetActive(true);
   ShowPart(view->btnReturn, bool(view.Node()->Above<ApperanceView>()));  // as a tab it has nowhere to go back to
@@ -57,14 +57,15 @@ void HuaXingMediator::showView(const Note& note) {
 }
 
 void HuaXingMediator::addEvent() {
-  Click(view->btnReturn, [this] { SendNotification(NotificationConstant::HIDE_HUAXING_VIEW, {}, proxy.kind.Message); });
+  Click(view->btnReturn,
+        [this] { SendNotification(NotificationConstant::HIDE_HUAXING_VIEW, nullptr, proxy.kind.Message); });
   ClickEnabled(view->btnActive, [this] { proxy.useUnLockItem(selectedId); });
   ClickEnabled(view->btnHuaXing, [this] { proxy.equipHuaXingRequest(selectedId); });
   Click(view->btnStar, [this] { proxy.RequestStar(selectedId); });
 }
 
-void HuaXingMediator::Select(const Note& note) {
-  selectedId = note.body.As<Ptr<DressSVO>>()->dressPo->id;
+void HuaXingMediator::Select(const Ptr<DressSVO>& look) {
+  selectedId = look->dressPo->id;
   Refresh();
   ShowFigure();
 }

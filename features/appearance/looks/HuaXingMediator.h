@@ -23,9 +23,9 @@ class HuaXingMediator : public ApperanceKindMediator<HuaXingView>, public IDataM
     std::optional<int> next;
   };
 
-  void showView(const Note& note);
+  void showView(const Ref<SceneNode>& page);
   void addEvent();
-  void Select(const Note& note);
+  void Select(const Ptr<DressSVO>& look);
   void Refresh() { Fill(); }
   void OnEquip();
 

@@ -91,7 +91,7 @@ ComposeMediator::ComposeMediator()
 }
 
 // A jump wants its own recipe seen, be it affordable or not.
-void ComposeMediator::Show(const Any& page) {
+void ComposeMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   if (!view) return;
   const bool jumped = std::exchange(ComposeProxy::Instance().JumpCount, 0) > 0;

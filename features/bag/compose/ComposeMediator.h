@@ -45,7 +45,7 @@ class ComposeMediator : public WindowMediator<ComposeView> {
   ComposeMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Detach() { view.Adopt({}); }
   void Bind();
   void ShowList(bool reset) const;

@@ -37,7 +37,7 @@ FoodMediator::FoodMediator() : WindowMediator("FOOD_MEDIATOR") {
 }
 
 // The picked food is shown when the server has answered.
-void FoodMediator::showView(const Any& page) {
+void FoodMediator::showView(const Ref<SceneNode>& page) {
   FoodProxy::SendC2SFood();
   const bool fresh = view.Adopt(page);
   if (!view) return;
@@ -166,13 +166,13 @@ ItemVO::Attributes FoodMediator::Gains() {
   return gains;
 }
 
-void FoodMediator::OnPicked(const Any& food) {
-  nowSelectedFoodPo = food.Try<Row<NewItemPo>>().value_or(nullptr);
+void FoodMediator::OnPicked(const Row<NewItemPo>& food) {
+  nowSelectedFoodPo = food;
   if (view && nowSelectedFoodPo) updateFoodInfoList();
 }
 
 // Without an id, the counts of all foods have come.
-void FoodMediator::OnEaten(const Any& foodId) {
+void FoodMediator::OnEaten(const std::optional<int>& foodId) {
   if (nowSelectedFoodPo) foodId ? updateFoodUseCount() : updateFoodInfoList();
 }
 

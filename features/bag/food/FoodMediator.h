@@ -12,7 +12,7 @@ class FoodMediator : public WindowMediator<FoodView> {
   FoodMediator();
 
  private:
-  void showView(const Any& page);
+  void showView(const Ref<SceneNode>& page);
   void Hide() { view->Node().SetActive(false); }
   void Bind();
   void updateFoodList();
@@ -27,8 +27,8 @@ class FoodMediator : public WindowMediator<FoodView> {
   void ShowAllInfo() const;
   static ItemVO::Attributes Gains();
 
-  void OnPicked(const Any& food);
-  void OnEaten(const Any& foodId);
+  void OnPicked(const Row<NewItemPo>& food);
+  void OnEaten(const std::optional<int>& foodId);
   void OnLevelUp();
   void OnItemsChanged(const ItemList& items);
   void OnItemChanged(const Ptr<ItemVO>& item);

@@ -68,7 +68,7 @@ void BagPackMediator::showView(Tab tab, std::function<void()> then) {
   });
 }
 
-void BagPackMediator::OpenAtItem(const Any& item) {
+void BagPackMediator::OpenAtItem(const Ptr<ItemVO>& item) {
   showView(Parcel, [item] { SendNotification(NotificationConstant::CHOOSE_PARCEL_TAB, item); });
 }
 

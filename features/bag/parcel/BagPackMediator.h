@@ -4,6 +4,7 @@
 #include "ui/tabs/TabHost.h"
 
 namespace G {
+struct ItemVO;
 
 struct CommonWidgetUIData;
 
@@ -29,7 +30,7 @@ class BagPackMediator : public WindowMediator<BagPackView> {
 
   void showView(Tab tab, std::function<void()> then = {});
   void OpenBag() { showView(Parcel); }
-  void OpenAtItem(const Any& item);
+  void OpenAtItem(const Ptr<ItemVO>& item);
   void OpenAndResolve();
   void OpenCompose() { showView(Compose); }
   void UseStoveItem();

@@ -31,7 +31,7 @@ ParcelMediator::ParcelMediator() : WindowMediator(NAME) {
   On(N::KNIGHTISLAND_CANWU_FINISHCAMEARPATH, &Me::OnInsightShown);
 }
 
-void ParcelMediator::showView(const Any& page) {
+void ParcelMediator::showView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) bindEvent();
   if (!view) return;
   ShowPart(view->quickUsePanel, false);
@@ -54,9 +54,9 @@ void ParcelMediator::bindEvent() {
   BindActions();
 }
 
-void ParcelMediator::ChooseParcelTab(const Any& item) {
+void ParcelMediator::ChooseParcelTab(const Ptr<ItemVO>& item) {
   ItemProxy::Instance()->Bagtype = Tab::None;
-  TargetItemVo = item.Try<Ptr<ItemVO>>().value_or(nullptr);
+  TargetItemVo = item;
   view->tabs.Choose(TargetItemVo ? TargetItemVo->packTab : 0);
 }
 
@@ -129,7 +129,7 @@ void ParcelMediator::OnBagChanged() {
   SetQuickUsePanel();
 }
 
-void ParcelMediator::OnCellClicked(const Any& item) { Select(item.Try<Ptr<ItemVO>>().value_or(nullptr)); }
+void ParcelMediator::OnCellClicked(const Ptr<ItemVO>& item) { Select(item); }
 
 void ParcelMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
   if (itemVo && itemVo->index == item->index) itemVo = {};

@@ -23,9 +23,9 @@ class ParcelMediator : public WindowMediator<ParcelView> {
   using Tab = CommonEnum::ParcelType;
   using ItemAction = std::function<void(const Ptr<ItemVO>&)>;
 
-  void showView(const Any& page);
+  void showView(const Ref<SceneNode>& page);
   void bindEvent();
-  void ChooseParcelTab(const Any& item);
+  void ChooseParcelTab(const Ptr<ItemVO>& item);
   void BtnTabOnClick(Tab tab);
   static void getParcelItemList();
   static void SortItem();
@@ -40,7 +40,7 @@ class ParcelMediator : public WindowMediator<ParcelView> {
   void updatePopInfo();
 
   void OnBagChanged();
-  void OnCellClicked(const Any& item);
+  void OnCellClicked(const Ptr<ItemVO>& item);
   void OnItemRemoved(const Ptr<ItemVO>& item);
   void OnCellsUnlocked();
   void OnInsightShown(const List<int>& itemAndSlot);

@@ -105,7 +105,7 @@ void BagPopUpMediator::showUnlockWarehouseView() {
   });
 }
 
-void BagPopUpMediator::BuyRows(std::string_view request, int rows, int price) {
+void BagPopUpMediator::BuyRows(const NoteName<>& request, int rows, int price) {
   if (Copper() < price) return SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW);
   closeView();
   for (int row = 0; row < rows; ++row) SendNotification(request);

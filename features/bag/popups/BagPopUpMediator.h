@@ -41,7 +41,7 @@ class BagPopUpMediator : public WindowMediator<BagPopUpView> {
   void showUnlockParcelView();
   void showParcelPrice(int rows);
   void showUnlockWarehouseView();
-  void BuyRows(std::string_view request, int rows, int price);
+  void BuyRows(const NoteName<>& request, int rows, int price);
   int getUnlockParcelPrice() const;
   static int getUnlockWarehousePrice();
   static std::vector<int> RowPrices();

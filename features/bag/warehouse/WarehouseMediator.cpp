@@ -27,7 +27,7 @@ WarehouseMediator::WarehouseMediator() : WindowMediator("WarehouseMediator") {
   On(N::WAREHOUSE_ITEM_CELL_UPDATE, &Me::OnWarehouseCellsUnlocked, When::Live);
 }
 
-void WarehouseMediator::ShowView(const Any& page) {
+void WarehouseMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) bindEvent();
   if (!view) return;
   const auto store = ItemProxy::Instance();
@@ -100,7 +100,7 @@ void WarehouseMediator::showRemoveWarehouse(const Ptr<ItemVO>& item) {
   ShowTip(item, 22500181, NotificationConstant::SEND_REMOVE_WAREHOUSE);
 }
 
-void WarehouseMediator::ShowTip(const Ptr<ItemVO>& item, int textId, std::string_view request) {
+void WarehouseMediator::ShowTip(const Ptr<ItemVO>& item, int textId, const NoteName<int>& request) {
   const auto store = ItemProxy::Instance();
   itemVo = item;
   SlotGrid::Select(*view->loopScrollrect, store->ParcelitemList, item);

@@ -11,7 +11,7 @@ class WarehouseMediator : public WindowMediator<WarehouseView> {
   WarehouseMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void bindEvent();
   void OnTab(BagTabs::Tab tab);
   void updateParcelItem();
@@ -23,7 +23,7 @@ class WarehouseMediator : public WindowMediator<WarehouseView> {
 
   void showInWarehouse(const Ptr<ItemVO>& item);
   void showRemoveWarehouse(const Ptr<ItemVO>& item);
-  void ShowTip(const Ptr<ItemVO>& item, int textId, std::string_view request);
+  void ShowTip(const Ptr<ItemVO>& item, int textId, const NoteName<int>& request);
 
   Ptr<ItemVO> itemVo;  // whose tip was opened last, on either side
 };

@@ -8,14 +8,16 @@ namespace G {
 // A cell beside or in the warehouse. One tap shows the item's tip, two quick ones move it to the other side.
 class TwoTapCell : public SlotCell {
  protected:
-  TwoTapCell(float wait, const char* show, const char* move) : wait_(wait), show_(show), move_(move) {}
+  TwoTapCell(float wait, const NoteName<Ptr<ItemVO>>& show, const NoteName<int>& move)
+      : wait_(wait), show_(show), move_(move) {}
   void ItemCellViewOnClick() override;
   void Frame() override;
   void Disabled() override { tapped_ = {}; }
 
  private:
   const float wait_;  // for the second tap, in seconds
-  const char *const show_, *const move_;
+  const NoteName<Ptr<ItemVO>> show_;
+  const NoteName<int> move_;
   Ptr<ItemVO> tapped_;
   float tappedAt_ = 0;
 };

@@ -75,7 +75,7 @@ BossFirstKillMediator::BossFirstKillMediator() : WindowMediator(NAME) {
   On(NotificationConstant::UPDATE_BOSS_FIRST_KILL_VIEW, &BossFirstKillMediator::Update, When::Live);
 }
 
-void BossFirstKillMediator::ShowView(const Any& page) {
+void BossFirstKillMediator::ShowView(const Ref<SceneNode>& page) {
   using Type = BossFirstKillProxy::RewardType;
   view.Adopt(page);
   view->select = [this](int boss) { SelectBoss(boss); };

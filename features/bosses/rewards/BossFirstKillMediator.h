@@ -53,7 +53,7 @@ class BossFirstKillMediator : public WindowMediator<BossFirstKillView> {
   void onBtnCloseClick() { view.Close(); }
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void SelectBoss(int bossId);
   void Update();
   void UpdatePanelState(const BossFirstKillVo& boss) const;

@@ -44,7 +44,7 @@ BossRewardMediator::BossRewardMediator() : WindowMediator("BossRewardMediator") 
   On(NotificationConstant::HIDE_BOSSREWARD_VIEW, &BossRewardMediator::Hide);
 }
 
-void BossRewardMediator::Show(const Any& page) {
+void BossRewardMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   Click(view->BtnGoing, [] { BossRewardProxy::Instance().OnClickBtnGoing(); });
   Click(view->BtnGet, Claim);

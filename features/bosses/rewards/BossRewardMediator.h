@@ -36,7 +36,7 @@ class BossRewardMediator : public WindowMediator<BossRewardView> {
   static std::string Description();
   static void Claim();
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Update();
   void Hide() { view.Close(); }
 };

@@ -10,12 +10,12 @@
 
 namespace G {
 
-BossPageMediator::BossPageMediator(std::string_view name, std::string_view showName, BossType type)
+BossPageMediator::BossPageMediator(std::string_view name, const NoteName<Ref<SceneNode>>& showName, BossType type)
     : WindowMediator(name), type_(type) {
   On(showName, &BossPageMediator::Show);
 }
 
-void BossPageMediator::Show(const Any& page) {
+void BossPageMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) {
     view->list->InitRendererList([this](DynamicInfinityItem& row) {
       const auto entry = row.GetData<Ptr<BossTrialItem::Entry>>();

@@ -10,7 +10,7 @@ class BossPageMediator : public WindowMediator<BossPageView> {
  protected:
   using Bosses = std::vector<Row<MartialArtBossPo>>;
 
-  BossPageMediator(std::string_view name, std::string_view showName, BossType type);
+  BossPageMediator(std::string_view name, const NoteName<Ref<SceneNode>>& showName, BossType type);
 
   virtual void BindButtons() {}  // of a new view, besides the list and the fight button
   virtual void ShowView() = 0;
@@ -28,7 +28,7 @@ class BossPageMediator : public WindowMediator<BossPageView> {
   const BossType type_;
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Pick(const Row<MartialArtBossPo>& boss, int index);
 };
 

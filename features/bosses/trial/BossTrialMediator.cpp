@@ -88,8 +88,8 @@ BossTrialMediator::BossTrialMediator() : WindowMediator("BossTrialMediator") {
   On(NotificationConstant::CLOSE_BOSS_TRIAL, &BossTrialMediator::Close);
 }
 
-void BossTrialMediator::Show(const Any& body) {
-  const auto asked = body ? body.As<List<int>>() : List<int>{1, -1};
+void BossTrialMediator::Show(const List<int>& pageAndBoss) {
+  const auto asked = pageAndBoss ? pageAndBoss : List<int>{1, -1};
   const int page = asked.at(0);
   BossTrialView::selectId = asked.at(1);
   BossTrialPoxy::Instance().findNextLevelId = 0;

@@ -39,7 +39,7 @@ class BossTrialMediator : public WindowMediator<BossTrialView> {
  private:
   static const std::array<TabPage, 7> kPages;
 
-  void Show(const Any& body);
+  void Show(const List<int>& pageAndBoss);
   void ShowPanelByType(int page);
   void Close();
 

@@ -52,7 +52,7 @@ void BulletWordsMediator::Bind() {
   EnterPresses(view->m_input, view->m_btnSend);
 }
 
-void BulletWordsMediator::HandleInput(const List<Any>& insertion) {
+void BulletWordsMediator::HandleInput(const ChatInsertion& insertion) {
   ChatInput::InsertIfFits(*view->m_input, insertion, view->m_input->limit);
 }
 

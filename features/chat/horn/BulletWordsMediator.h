@@ -3,6 +3,7 @@
 #include "ui/Window.h"
 
 namespace G {
+struct ChatInsertion;
 
 class BulletWordsView : public BaseUIView {
  public:
@@ -30,7 +31,7 @@ class BulletWordsMediator : public WindowMediator<BulletWordsView> {
   void ShowBulletWordsView();
   void Bind();
   void Close();
-  void HandleInput(const List<Any>& insertion);
+  void HandleInput(const ChatInsertion& insertion);
   void Send();
 };
 

@@ -74,7 +74,7 @@ void ChatHornMediator::inputValueChangedEvent(const std::string& str) {
   view->endNumberText->SetText(Localized(21800807) + std::to_string(view->inputField->limit - u16::Length(str)));
 }
 
-void ChatHornMediator::Insert(const List<Any>& insertion) {
+void ChatHornMediator::Insert(const ChatInsertion& insertion) {
   ChatInput::InsertIfFits(*view->inputField, insertion, view->inputField->limit);
 }
 

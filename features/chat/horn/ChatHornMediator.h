@@ -3,6 +3,7 @@
 #include "ui/Window.h"
 
 namespace G {
+struct ChatInsertion;
 
 class LongPressEventTrigger;
 
@@ -33,7 +34,7 @@ class ChatHornMediator : public WindowMediator<ChatHornView> {
   void InitUIEvent();
   void showHorn();
   void inputValueChangedEvent(const std::string& str);
-  void Insert(const List<Any>& insertion);
+  void Insert(const ChatInsertion& insertion);
   static bool HoldsHorn();
   void sendOnClick();
   void sendChat();

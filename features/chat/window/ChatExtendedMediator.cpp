@@ -181,18 +181,18 @@ void ChatExtendedMediator::onBigEmotionClick(const std::string& key) const {
 
 void ChatExtendedMediator::Insert(ChatInput::Kind kind, const std::string& text) const {
   namespace N = NotificationConstant;
-  static constexpr std::array<std::string_view, 9> kByTarget{N::EXTENDED_CHAT_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_KNIGHT_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_CIRCLE_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_EDITORCIRCLE_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_MYMESSAGEINFO_SET_INPUT_TEXT,
-                                                             N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT};
+  static constexpr std::array<NoteName<ChatInsertion>, 9> kByTarget{N::EXTENDED_CHAT_SET_INPUT_TEXT,
+                                                                    N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT,
+                                                                    N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT,
+                                                                    N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT,
+                                                                    N::EXTENDED_CHAT_KNIGHT_SET_INPUT_TEXT,
+                                                                    N::EXTENDED_CHAT_CIRCLE_SET_INPUT_TEXT,
+                                                                    N::EXTENDED_CHAT_EDITORCIRCLE_SET_INPUT_TEXT,
+                                                                    N::EXTENDED_CHAT_MYMESSAGEINFO_SET_INPUT_TEXT,
+                                                                    N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT};
   if (sourceType == ChatInputTargetUI::PET_ISLAND && kind != ChatInput::kEmotion) return;
-  const auto name = At1(kByTarget, static_cast<int>(sourceType), std::string_view());
-  if (!name.empty()) SendNotification(name, ListOf(static_cast<int>(kind), text));
+  const auto target = At1(kByTarget, static_cast<int>(sourceType), NoteName<ChatInsertion>());
+  if (target.name) SendNotification(target, ChatInsertion{kind, text});
 }
 
 void ChatExtendedMediator::OnExitclick() {

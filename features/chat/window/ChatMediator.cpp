@@ -65,7 +65,7 @@ void ChatMediator::Show(int tab) {
     const auto place = std::ranges::find(ChatView::kTabs, tab, &ChatView::Tab::number) - ChatView::kTabs.begin();
     SetListShowIdx(static_cast<int>(place) + 1);
     const int page = std::exchange(ChatProxy::Instance()->extendIndex, -1);
-    if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, page);
+    if (page >= 0) SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_INDEX, ChatExtendScrollType{page});
     GMProxy::Instance()->initCommand();
   };
   view.Open({.path = ChatView::kTemplate, .history = true, .animation = true}, fill);
@@ -152,7 +152,7 @@ void ChatMediator::OnLine(const Ptr<ChatVO>& vo) {
   }
 }
 
-void ChatMediator::Insert(const List<Any>& insertion) {
+void ChatMediator::Insert(const ChatInsertion& insertion) {
   ChatInput::InsertIfFits(*view->input, insertion, view->input->limit);
 }
 

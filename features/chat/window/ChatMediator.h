@@ -4,6 +4,7 @@
 #include "ui/Window.h"
 
 namespace G {
+struct ChatInsertion;
 
 enum class ChatInputTargetUI;
 
@@ -33,7 +34,7 @@ class ChatMediator : public WindowMediator<ChatView> {
   void ShowBottom();
   void SetAutoPlay(bool on);
   void OnLine(const Ptr<ChatVO>& vo);
-  void Insert(const List<Any>& insertion);
+  void Insert(const ChatInsertion& insertion);
   void InputSelected();
   void sendOnClick();
   void ShowQuiz();

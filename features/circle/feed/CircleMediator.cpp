@@ -50,7 +50,7 @@ CircleMediator::CircleMediator() : WindowMediator("CircleMediator") {
   using Me = CircleMediator;
   On(N::SHOW_MY_CIRCLE, &Me::ShowOwn);
   On(N::SHOW_OTHER_CIRCLE, &Me::ShowOther);
-  for (const Page& page : kPages) On(page.news, &Me::OnNews, When::Live);
+  for (const Page& page : kPages) Listen(page.news, &Me::OnNews, When::Live);
   On(N::SHOW_MYMESSAGEINFO, &Me::OnPost, When::Live);
   On(N::UPDATE_EGIFT_AND_MEDALIST, &Me::AskGivers, When::Live);
   On(N::UPDATE_MYCIRCLE_BASEDATA, &Me::ShowPerson, When::Live);

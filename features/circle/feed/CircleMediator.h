@@ -19,7 +19,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   enum Tab { kFriends, kSquare, kMine, kNotices, kVisitors, kGifts, kRank, kGuest };
   struct Page {
     int name, nothing, footer;
-    const char* news;  // tells that its data have come
+    std::string_view news;  // tells that its data have come
     void (CircleMediator::*ask)(const std::string& begin);
     CircleProxy::Feed CircleProxy::*posts;  // none: the page has lines
     Lines (CircleMediator::*lines)() const;

@@ -84,10 +84,10 @@ void RedEnvelopeSendMediator::OpenKeyboard(const RedEnvelopeAmount& amount, KeyS
   SendNotification(NotificationConstant::SMALL_KEYBOARD_VIEW_SHOW, amount.keyboardAnchor, EnumName(source));
 }
 
-void RedEnvelopeSendMediator::OnKeyboard(const Note& note) {
-  const bool shares = note.type == EnumName(KeySources::RED_ENVELOPE_NUM);
-  if (!shares && !(note.type == EnumName(KeySources::RED_ENVELOPE_VALUE))) return;
-  Type(shares ? *view->num : *view->gold, note.body.As<SmallKeyboardKeyValue::KeyValue>());
+void RedEnvelopeSendMediator::OnKeyboard(SmallKeyboardKeyValue::KeyValue key, const Str& source) {
+  const bool shares = source == EnumName(KeySources::RED_ENVELOPE_NUM);
+  if (!shares && !(source == EnumName(KeySources::RED_ENVELOPE_VALUE))) return;
+  Type(shares ? *view->num : *view->gold, key);
   view->ShowMoney();
 }
 

@@ -22,7 +22,7 @@ class RedEnvelopeSendMediator : public WindowMediator<RedEnvelopeSendView> {
   void setConstraint(RedEnvelopeType type);
   void ShowWelfare();
   void OpenKeyboard(const RedEnvelopeAmount& amount, KeySources source);
-  void OnKeyboard(const Note& note);
+  void OnKeyboard(SmallKeyboardKeyValue::KeyValue key, const Str& source);
   void Type(RedEnvelopeAmount& amount, SmallKeyboardKeyValue::KeyValue key);
   void onSendClick();
 

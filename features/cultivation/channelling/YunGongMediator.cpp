@@ -83,7 +83,7 @@ YunGongMediator::YunGongMediator() : WindowMediator("YUNGONG_MEDIATOR") {
   On(N::CLOSE_YUNGONG_VIEW, &YunGongMediator::Close);
 }
 
-void YunGongMediator::Show(const Any& page) {
+void YunGongMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   view->run.Bind();
   Click(view->btnIntroduction, [this] { view->ShowIntroduction(true); });

@@ -38,7 +38,7 @@ class YunGongMediator : public WindowMediator<YunGongView> {
   YunGongMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Refresh();
   void ShowRedPoint();
   void ShowSeat();

@@ -82,7 +82,7 @@ ShenGongMediator::ShenGongMediator() : WindowMediator("ShenGongMediator") {
   On(NotificationConstant::MAIN_UI_READY, &ShenGongMediator::AskForList);  // its red point is lit by the list
 }
 
-void ShenGongMediator::Show(const Any& page) {
+void ShenGongMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) ShenGongProxy::Instance().listArrived.Add({view, [this] { Refresh(); }});
   if (!view) return;
   if (!CheckInforProxy::Instance().IsCheckInfor()) ShenGongProxy::C2SShengong();

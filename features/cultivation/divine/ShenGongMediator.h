@@ -35,7 +35,7 @@ class ShenGongMediator : public WindowMediator<ShenGongView> {
   ShenGongMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Refresh();
   void AskForList() { ShenGongProxy::AskForList(); }
   void Close() { view.Close(); }

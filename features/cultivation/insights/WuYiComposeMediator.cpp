@@ -26,7 +26,7 @@ WuYiComposeMediator::WuYiComposeMediator() : WindowMediator("WuYiComposeMediator
   On(NotificationConstant::SHOW_WUYI_COMPOSE_EFFECT, &WuYiComposeMediator::Composed, When::Live);
 }
 
-void WuYiComposeMediator::ShowView(const Any& page) {
+void WuYiComposeMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   if (!view) return;
   recipe = TakeFirstRecipe();

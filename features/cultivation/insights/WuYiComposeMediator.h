@@ -16,7 +16,7 @@ class WuYiComposeMediator : public WindowMediator<WuYiComposeView> {
  private:
   using Insight = WuYiProxy::Insight;
 
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void Bind();
   static WuYiProxy::Recipe TakeFirstRecipe();
   void OnSelectTab(const WuYiComposeTab& entry);

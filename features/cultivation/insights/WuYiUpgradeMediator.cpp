@@ -61,9 +61,8 @@ void WuYiUpgrade::Describe(const msg::WushuMsg& insight) {
 WuYiUpgradeMediator::WuYiUpgradeMediator() : WindowMediator("WUYI_UPGRADE_MEDIATOR") {
   On(NotificationConstant::SHOW_WUYI_UPGRADE, &WuYiUpgradeMediator::Show);
   On(NotificationConstant::HIDE_WUYI_UPGRADE, &WuYiUpgradeMediator::Close);
-  for (const char* change : {NotificationConstant::UPDATE_WUYI_VIEW, NotificationConstant::RESOURCEPOINT_UPDATA}) {
-    On(change, &WuYiUpgradeMediator::Refresh, When::Live);
-  }
+  On({NotificationConstant::UPDATE_WUYI_VIEW, NotificationConstant::RESOURCEPOINT_UPDATA},
+     &WuYiUpgradeMediator::Refresh, When::Live);
 }
 
 void WuYiUpgradeMediator::Show(std::int64_t id) {

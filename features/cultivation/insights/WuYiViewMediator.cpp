@@ -39,12 +39,11 @@ WuYiViewMediator::WuYiViewMediator() : WindowMediator("WUYI_VIEW_MEDIATOR") {
   On(NotificationConstant::SHOW_WUYI_VIEW, &WuYiViewMediator::Show);
   On(NotificationConstant::HIDE_WUYI_VIEW, &WuYiViewMediator::Close);
   On(NotificationConstant::UPDATE_WUYI_VIEW, &WuYiViewMediator::Refresh, When::Live);
-  for (const char* change : {NotificationConstant::UPDATE_PARCEL_ITEM, NotificationConstant::RESOURCEPOINT_UPDATA}) {
-    On(change, &WuYiViewMediator::ShowResources, When::Live);
-  }
+  On({NotificationConstant::UPDATE_PARCEL_ITEM, NotificationConstant::RESOURCEPOINT_UPDATA},
+     &WuYiViewMediator::ShowResources, When::Live);
 }
 
-void WuYiViewMediator::Show(const Any& page) {
+void WuYiViewMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   if (!view) return;
   UiEffect(view->effectRoot, "wushu_effectUI_02");

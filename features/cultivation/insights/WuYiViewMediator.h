@@ -32,7 +32,7 @@ class WuYiViewMediator : public WindowMediator<WuYiView> {
  private:
   static const std::array<int, 3> kResources;
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Bind();
   void Refresh();
   void ShowResources();

@@ -89,7 +89,7 @@ XiuWeiMediator::XiuWeiMediator() : WindowMediator("XIUWEI_MEDIATOR") {
   On(N::SHOW_XIU_WEI_UPDATE_SUCCESS, &XiuWeiMediator::PlayRise, When::Live);
 }
 
-void XiuWeiMediator::Show(const Any& page) {
+void XiuWeiMediator::Show(const Ref<SceneNode>& page) {
   namespace N = NotificationConstant;
   view.Adopt(page);
   Click(view->btnGotoJingMai,

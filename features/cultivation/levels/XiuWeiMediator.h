@@ -44,7 +44,7 @@ class XiuWeiMediator : public WindowMediator<XiuWeiView> {
   XiuWeiMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Refresh();
   void PlayRise() { view->PlayRise(); }
   void Close() { view.Close(); }

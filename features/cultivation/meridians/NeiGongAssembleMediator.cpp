@@ -40,7 +40,7 @@ NeiGongAssembleMediator::NeiGongAssembleMediator() : WindowMediator("NEIGONGASSE
   On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemLost);
 }
 
-void NeiGongAssembleMediator::InitView(const Any& page) {
+void NeiGongAssembleMediator::InitView(const Ref<SceneNode>& page) {
   view.Adopt(page);
   view->onHidden = WhenAlive(RefTo(this), [this] { AbortOpening(); });
   BindIcons();

@@ -16,7 +16,7 @@ class NeiGongAssembleMediator : public WindowMediator<NeiGongAssembleView> {
   NeiGongAssembleMediator();
 
  private:
-  void InitView(const Any& page);
+  void InitView(const Ref<SceneNode>& page);
   void BindIcons();
   void BindInfo();
   void Close() { view.Close(); }

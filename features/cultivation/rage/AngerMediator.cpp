@@ -43,7 +43,7 @@ bool AngerMediator::IsAtTop() {
   return anger.Rank() == AngerView::kRanks && anger.Point() == AngerView::kPoints;
 }
 
-void AngerMediator::Show(const Any& page) {
+void AngerMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   if (view) ShowView();
 }

@@ -17,7 +17,7 @@ class AngerMediator : public WindowMediator<AngerView> {
   static bool IsAtTop();
   bool CanPay() const { return hasNum >= costNum; }
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Bind();
   void Close() { view.Close(); }
   void ShowView();

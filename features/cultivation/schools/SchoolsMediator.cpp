@@ -58,15 +58,13 @@ SchoolsMediator::SchoolsMediator() : WindowMediator("SchoolsMediator") {
   On(N::SHOW_SKILLS_UI, &SchoolsMediator::Show);
   On(N::OnSpriteJumpIntoLifeSkillUI, &SchoolsMediator::ShowLife);
   On(N::HIDE_SKILLS_UI, &SchoolsMediator::Close);
-  for (const char* change : {N::SCHOOL_PRE, N::EVENT_SWITCH_SKILL_GENRE, N::LIFE_SKILL_PRE, N::UI_TRAINSKILL_PRE}) {
-    On(change, &SchoolsMediator::Refresh, When::Live);
-  }
+  On({N::SCHOOL_PRE, N::EVENT_SWITCH_SKILL_GENRE, N::LIFE_SKILL_PRE, N::UI_TRAINSKILL_PRE}, &SchoolsMediator::Refresh,
+     When::Live);
 }
 
-void SchoolsMediator::Show(const Any& body) {
+void SchoolsMediator::Show(const List<int>& place) {
   constexpr int kLife = 3, kTraining = 4, kWeapons = 8, kBody = 10;
-  const auto place = body.Try<List<int>>();
-  const int page = place && *place ? (*place)->at(0) : 0;
+  const int page = place ? place.at(0) : 0;
   const bool isLife = page == kLife || page == kWeapons || page == kBody;
   Open(page == kTraining ? Tab::Training : isLife ? Tab::Life : Tab::School);
 }

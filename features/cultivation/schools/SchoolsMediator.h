@@ -45,7 +45,7 @@ class SchoolsMediator : public WindowMediator<SchoolsView> {
   using Tab = SchoolsView::Tab;
   using Entries = std::vector<Ptr<SchoolsEntry>>;
 
-  void Show(const Any& body);  // none, or a list that begins with the page of an older window
+  void Show(const List<int>& place);  // none, or a list that begins with the page of an older window
   void ShowLife() { Open(Tab::Life); }
   void Open(Tab tab);
   void Bind();

@@ -28,7 +28,7 @@ SkillMediator::SkillMediator() : WindowMediator("SKILL_MEDIATOR") {
   On(NotificationConstant::REFRESH_REDPOINT, &SkillMediator::RedPointsChanged, When::Live);
 }
 
-void SkillMediator::Show(const Any& page) {
+void SkillMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   if (!view) return;
   SelectMinSkill();

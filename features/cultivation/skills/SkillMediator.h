@@ -24,7 +24,7 @@ class SkillMediator : public WindowMediator<SkillView> {
   SkillMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void SelectMinSkill();
   void Close() { view.Close(); }
   void SlotsChanged();

@@ -110,8 +110,8 @@ void SkillPanelMediator::SlotsChanged() { RoleWuXueSlotProxy::Instance().Refresh
 
 void SkillPanelMediator::Close() {
   namespace N = NotificationConstant;
-  for (const char* closing : {N::CLOSE_SKILL_VIEW, N::CLOSE_WAIGONG_ASSEMBLE_VIEW, N::CLOSE_WAIGONG_WUXUE_STUDY_VIEW,
-                              N::CLOSE_WAIGONG_WUXUE_UNDERSTAND_VIEW}) {
+  for (const NoteName<>& closing : {N::CLOSE_SKILL_VIEW, N::CLOSE_WAIGONG_ASSEMBLE_VIEW,
+                                    N::CLOSE_WAIGONG_WUXUE_STUDY_VIEW, N::CLOSE_WAIGONG_WUXUE_UNDERSTAND_VIEW}) {
     SendNotification(closing);
   }
   view.Close();

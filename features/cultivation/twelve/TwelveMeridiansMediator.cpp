@@ -22,13 +22,12 @@ TwelveMeridiansMediator::TwelveMeridiansMediator() : WindowMediator("TWELVEMERID
   namespace N = NotificationConstant;
   On(N::SHOW_TWELVEMERIDIANS_VIEW, &TwelveMeridiansMediator::Show);
   On(N::HIDE_TWELVEMERIDIANS_VIEW, &TwelveMeridiansMediator::Close);
-  for (const char* change : {N::SELECT_TWELVEMERIDIAN_ITEM, N::ZHENG_JING_UPDATE, N::GET_ITEM_NAD}) {
-    On(change, &TwelveMeridiansMediator::UpdateView, When::Live);
-  }
+  On({N::SELECT_TWELVEMERIDIAN_ITEM, N::ZHENG_JING_UPDATE, N::GET_ITEM_NAD}, &TwelveMeridiansMediator::UpdateView,
+     When::Live);
   On(N::ZHENG_JING_SKILL_DISPLAY, &TwelveMeridiansMediator::ShowSkillTips, When::Live);
 }
 
-void TwelveMeridiansMediator::Show(const Any& page) {
+void TwelveMeridiansMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   listZhengJing = Model::Instance().GetLevelUpListMeridians();
   idxZhengJing = FirstIdx();

@@ -13,7 +13,7 @@ class TwelveMeridiansMediator : public WindowMediator<TwelveMeridiansView> {
  private:
   using Model = TwelveMeridiansProxy;
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Bind();
   int FirstIdx() const;
   void SetCurSelectIdx(int idx);

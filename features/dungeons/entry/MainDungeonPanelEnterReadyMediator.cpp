@@ -141,7 +141,7 @@ void MainDungeonPanelEnterReadyMediator::Cancel() {
 }
 
 // The player may have looked at another dungeon since the call.
-void MainDungeonPanelEnterReadyMediator::Answer(const char* request) {
+void MainDungeonPanelEnterReadyMediator::Answer(const NoteName<>& request) {
   MainDungeonProxy::Instance()->ChooseDungeon(dungeonId_);
   SendNotification(request);
 }

@@ -32,7 +32,7 @@ class MainDungeonPanelEnterReadyMediator : public WindowMediator<MainDungeonPane
   void AddItem(const TeamMemberInfo& member, bool ready);
   void OnReady();
   void Cancel();
-  void Answer(const char* request);
+  void Answer(const NoteName<>& request);
 
   std::unordered_map<std::int64_t, Ref<MainDungeonItemReadyView>> dict_item;  // they die with the window
   std::set<std::int64_t> ready_;                                              // who may be so before it comes

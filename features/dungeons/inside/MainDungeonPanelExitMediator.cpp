@@ -33,9 +33,9 @@ void MainDungeonPanelExitMediator::Close() {
   MainDungeonProxy::Instance()->DropQuestStep();
 }
 
-void MainDungeonPanelExitMediator::Open(const Any& body) {
+void MainDungeonPanelExitMediator::Open(const Str& dungeon) {
   constexpr int kSeconds = 15;
-  const std::string kind = body.Try<Str>().value_or(Str()).Text();
+  const std::string kind = dungeon.Text();
   view.Open({.path = MainDungeonPanelExitView::kTemplate}, [kind](MainDungeonPanelExitView& window, bool) {
     MainDungeonUtil::ClickLogged(window.Button_Mask);
     MainDungeonUtil::ClickLogged(window.Button_Close, "点击 关闭按钮", Dismiss);

@@ -23,7 +23,7 @@ class MainDungeonPanelExitMediator : public WindowMediator<MainDungeonPanelExitV
   MainDungeonPanelExitMediator();
 
  private:
-  void Open(const Any& body);  // the kind of the battle, for those that have a question of their own
+  void Open(const Str& dungeon);  // the kind of the battle, for those that have a question of their own
   void Close();
   static void Dismiss();
   static void Leave();

@@ -88,7 +88,7 @@ bool MainDungeonPanelInfoMediator::InCampBattle() {
 
 void MainDungeonPanelInfoMediator::ButtonQuitOnClick() {
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE,
-                   InCampBattle() ? Any("TigerDragon") : Any());
+                   InCampBattle() ? Str("TigerDragon") : Str());
 }
 
 void MainDungeonPanelInfoMediator::OnMenuToggled(bool showsSkills) {
@@ -114,8 +114,7 @@ void MainDungeonPanelInfoMediator::ForgetFight() {
 
 // Challenges of contested bosses.
 
-void MainDungeonPanelInfoMediator::checkArtbossInfo(const Any& body) {
-  const auto boss = body.Try<Row<MartialArtBossPo>>().value_or(Row<MartialArtBossPo>());
+void MainDungeonPanelInfoMediator::checkArtbossInfo(const Row<MartialArtBossPo>& boss) {
   auto& trial = BossTrialPoxy::Instance();
   if (!boss) return;
   trial.currBossType = boss->type;

@@ -35,7 +35,7 @@ class MainDungeonPanelInfoMediator : public WindowMediator<MainDungeonPanelInfoV
   void OnBossHit(int uid) { view->ShowBossInfo(uid); }
   void ForgetFight();
 
-  void checkArtbossInfo(const Any& body);
+  void checkArtbossInfo(const Row<MartialArtBossPo>& boss);
   static void checkFindNextLevel(const MartialArtBossPo& boss);
   static void WalkToNextLevel();
 };

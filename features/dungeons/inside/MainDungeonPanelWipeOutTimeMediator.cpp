@@ -22,9 +22,7 @@ MainDungeonPanelWipeOutTimeMediator::MainDungeonPanelWipeOutTimeMediator()
   namespace N = NotificationConstant;
   using Me = MainDungeonPanelWipeOutTimeMediator;
   On(N::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_CREATE, &Me::Open);
-  for (const char* end : {N::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY, N::UI_MAIN_DUNGEON_OUT_SCENE}) {
-    On(end, &Me::Close);
-  }
+  On({N::UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY, N::UI_MAIN_DUNGEON_OUT_SCENE}, &Me::Close);
 }
 
 void MainDungeonPanelWipeOutTimeMediator::Open() {

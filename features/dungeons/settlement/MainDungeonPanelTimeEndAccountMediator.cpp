@@ -20,9 +20,7 @@ MainDungeonPanelTimeEndAccountMediator::MainDungeonPanelTimeEndAccountMediator()
   namespace N = NotificationConstant;
   using Me = MainDungeonPanelTimeEndAccountMediator;
   On(N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_CREATE, &Me::Open);
-  for (const char* end : {N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY, N::UI_MAIN_DUNGEON_OUT_SCENE}) {
-    On(end, &Me::Close);
-  }
+  On({N::UI_MAIN_DUNGEON_PANEL_ENDTIME_ACCOUNT_DESTORY, N::UI_MAIN_DUNGEON_OUT_SCENE}, &Me::Close);
 }
 
 void MainDungeonPanelTimeEndAccountMediator::Open() {

@@ -28,10 +28,10 @@ MainDungeonWuZhengQinAccountMediator::MainDungeonWuZhengQinAccountMediator()
   On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &Me::OnHeroCreated, When::Live);
 }
 
-void MainDungeonWuZhengQinAccountMediator::ShowView(const Note& settlement) {
+void MainDungeonWuZhengQinAccountMediator::ShowView(const Ptr<DungeonAccountData>& result, const Str& type) {
   using View = MainDungeonWuZhengQinAccountView;
-  const DungeonAccountData account = *settlement.body.As<Ptr<DungeonAccountData>>();
-  const View::UIType kind{text::Int(settlement.type, 0)};
+  const DungeonAccountData account = *result;
+  const View::UIType kind{text::Int(type, 0)};
   MainDungeonUtil::Log("显示 无争琴副本结算 面板");
   view.Open({.path = View::kTemplate}, [=, this](View& window, bool) {
     SendNotification(NotificationConstant::CHANGE_NEWTASKPANEL_SHOW_HIDE, false);

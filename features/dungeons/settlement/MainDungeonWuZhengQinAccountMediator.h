@@ -14,7 +14,7 @@ class MainDungeonWuZhengQinAccountMediator : public WindowMediator<MainDungeonWu
  private:
   using Awards = List<Ptr<IdNumberVo>>;
 
-  void ShowView(const Note& settlement);
+  void ShowView(const Ptr<DungeonAccountData>& result, const Str& type);
   void ShowTodaysCount(int dungeonType);
   void ShowFigures(const Awards& awards);
   void showTianGangDiSha(const Awards& awards, int dungeonType);

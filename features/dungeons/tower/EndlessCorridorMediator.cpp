@@ -20,10 +20,8 @@ EndlessCorridorMediator::EndlessCorridorMediator() : WindowMediator("EndlessCorr
   On(N::UI_ENDLESS_CORRIDOR_JINGSU_WIN_OPEN, &Me::ShowRaceWon);
   On(N::UI_ENDLESS_CORRIDOR_JINGSU_FAIL_OPEN, &Me::ShowRaceLost);
   On(N::UI_ENDLESS_CORRIDOR_CHUANGGUAN_FAIL_OPEN, &Me::ShowTimeUp);
-  for (const char* end :
-       {N::UI_ENDLESS_CORRIDOR_CLOSE, N::UI_ENDLESS_CORRIDOR_WIN_CLOSE, N::UI_ENDLESS_CORRIDOR_DAILY_REWARD_CLOSE}) {
-    On(end, &Me::Close);
-  }
+  On({N::UI_ENDLESS_CORRIDOR_CLOSE, N::UI_ENDLESS_CORRIDOR_WIN_CLOSE, N::UI_ENDLESS_CORRIDOR_DAILY_REWARD_CLOSE},
+     &Me::Close);
 }
 
 void EndlessCorridorMediator::Show(const BattleBoard& board) {

@@ -19,8 +19,8 @@ ExpTrialViewMediator::ExpTrialViewMediator() : WindowMediator("ExpTrialViewMedia
   On(NotificationConstant::EXP_SHILIAN_CUR_INFO, &ExpTrialViewMediator::Refresh, When::Live);
 }
 
-void ExpTrialViewMediator::Open(const Any& body) {
-  if (body.Try<int>() != ExpTrialProxy::kAnswered) {
+void ExpTrialViewMediator::Open(const std::optional<int>& state) {
+  if (state != ExpTrialProxy::kAnswered) {
     ExpTrialProxy::SendExpShilianCurInfo(ExpTrialProxy::kFetch);
     isRequstOpenView = true;
   } else if (std::exchange(isRequstOpenView, false)) {

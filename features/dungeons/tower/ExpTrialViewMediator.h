@@ -11,7 +11,7 @@ class ExpTrialViewMediator : public WindowMediator<ExpTrialView> {
   ExpTrialViewMediator();
 
  private:
-  void Open(const Any& body);
+  void Open(const std::optional<int>& state);
   void Show();
   void Hide() { view.Close(true, true); }
   void Refresh();

@@ -20,7 +20,7 @@ GoldCopyMediator::GoldCopyMediator() : WindowMediator("GoldCopyMediator") {
 
 void GoldCopyMediator::RequestEntry() { GoldCopyProxy::RequestEnterCopy(); }
 
-void GoldCopyMediator::Open(const Any& floor) {
+void GoldCopyMediator::Open(const std::optional<int>& floor) {
   view.Open({.path = GoldCopyUI::kTemplate}, [this, floor](GoldCopyUI& window, bool) {
     GoldCopyProxy::Instance()->isClimbing = true;
     window.Prepare();
@@ -29,7 +29,7 @@ void GoldCopyMediator::Open(const Any& floor) {
     window.Later(1,
                  [&window] { ShowPart(window.btn_leave, !FindMediator<MainDungeonPanelInfoMediator>()->GetView()); });
     if (!floor) return;
-    nextFloor = floor.As<int>() + 1;
+    nextFloor = *floor + 1;
     window.ShowBanner(nextFloor);
   });
 }

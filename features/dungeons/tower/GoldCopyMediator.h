@@ -13,7 +13,7 @@ class GoldCopyMediator : public WindowMediator<GoldCopyUI> {
 
  private:
   void RequestEntry();
-  void Open(const Any& floor);
+  void Open(const std::optional<int>& floor);
   void Close();
   void FloorCleared(int floor) { Roll(floor, false); }
   void Won(const Ptr<DungeonAccountData>& account);

@@ -77,8 +77,6 @@ void TimeCounterMediator::Refresh() {
   SendNotification(NotificationConstant::UI_ENDLESS_CORRIDOR_UPDATE_MAP_NAME);
 }
 
-void TimeCounterMediator::ShowOrHide(const Any& shown) {
-  if (shown) view.Node()->SetActive(shown.As<bool>());
-}
+void TimeCounterMediator::ShowOrHide(bool shown) { view.Node()->SetActive(shown); }
 
 }  // namespace G

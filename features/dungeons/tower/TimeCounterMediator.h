@@ -35,7 +35,7 @@ class TimeCounterMediator : public WindowMediator<TimeCounterView> {
   void Open();
   void Close() { view.Close(true, true); }
   void Refresh();
-  void ShowOrHide(const Any& shown);
+  void ShowOrHide(bool shown);
 
   float totalProgress = 0;
 };

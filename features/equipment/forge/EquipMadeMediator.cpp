@@ -111,7 +111,7 @@ EquipMadeMediator::EquipMadeMediator() : WindowMediator("EquipMadeMediator") {
   DataModelManager::RegisterDataModel(this);
 }
 
-void EquipMadeMediator::Show(const Any& page) {
+void EquipMadeMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Click(view->btnMake, [this] { EquipMade(); });
   if (curSelectId == 0) curSelectId = EquipProxy::GetBuildPos().at(0)->id;
   isUnfold = true;

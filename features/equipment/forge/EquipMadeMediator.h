@@ -61,7 +61,7 @@ class EquipMadeMediator : public WindowMediator<EquipMadeView>, public IDataMode
   void Reset() override { curSelectId = 0; }
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Close() { view.Close(); }
   void OnSelectTab(const Ptr<EquipMadeTab>& row);
   void SetInfo();

@@ -60,11 +60,11 @@ EquipMediator::EquipMediator() : WindowMediator("EquipMediator") {
   On(NotificationConstant::CLOSE_EQUIP_VIEW, &EquipMediator::Close);
 }
 
-void EquipMediator::Show(const Note& note) {
-  const int tab = note.body.As<int>();
+void EquipMediator::Show(Index page, const Str& condition) {
+  const int tab = static_cast<int>(page);
   const int feature = kTabs.at(tab).feature;
-  if ((Index{tab} == Index::Gem || Index{tab} == Index::WuXueSuitView) && !RequireOpen(feature)) return;
-  if (!note.type.Empty()) showCondition = note.type.Text();
+  if ((page == Index::Gem || page == Index::WuXueSuitView) && !RequireOpen(feature)) return;
+  if (!condition.Empty()) showCondition = condition.Text();
   view.Open({.path = EquipView::kTemplate, .history = true}, [this, tab](EquipView& window, bool fresh) {
     if (fresh) Initialise();
     for (int i = 0; i < std::ssize(kTabs); ++i) {
@@ -102,7 +102,7 @@ void EquipMediator::Close() {
   namespace N = NotificationConstant;
   SendNotification(N::CLOSE_WUXUE_SUIT_VIEW);  // while the page is still there
   view.Close();
-  for (const char* closing :
+  for (const NoteName<>& closing :
        {N::CLOSE_EQUIP_POWER_VIEW, N::CLOSE_EQUIP_MADE_VEIW, N::CLOSE_EQUIP_WASH, N::CLOSE_EQUIP_UP_VEIW}) {
     SendNotification(closing);
   }

@@ -39,7 +39,7 @@ class EquipMediator : public WindowMediator<EquipView> {
   static Any WithSlots(const Ref<SceneNode>& page);
   static Any WithTabAndSlots(const Ref<SceneNode>& page);
 
-  void Show(const Note& note);
+  void Show(Index page, const Str& condition);
   void Initialise();
   void Select(Index tab);
   void Close();

@@ -133,9 +133,8 @@ EquipPowerMediator::EquipPowerMediator() : WindowMediator("EquipPowerMediator") 
   On(N::GET_ITEM_NAD, &EquipPowerMediator::RefreshPieces, When::Active);
   On(N::UPDATE_PARCEL_ITEM, &EquipPowerMediator::RefreshCost, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &EquipPowerMediator::RefreshCost, When::Live);
-  for (const char* other : {N::SHOW_EQUIP_MADE_VIEW, N::SHOW_EQUIP_REFINE, N::SHOW_GEM_FILL, N::SHOW_EQUIP_UP_VEIW}) {
-    On(other, &EquipPowerMediator::ApplyPending, When::Live);
-  }
+  On({N::SHOW_EQUIP_MADE_VIEW, N::SHOW_EQUIP_REFINE, N::SHOW_GEM_FILL, N::SHOW_EQUIP_UP_VEIW},
+     &EquipPowerMediator::ApplyPending, When::Live);
 }
 
 void EquipPowerMediator::Show(const List<Any>& body) {

@@ -86,7 +86,7 @@ GemFillMediator::GemFillMediator() : WindowMediator("GemFillMediator") {
   On(N::GET_ITEM_NAD, &GemFillMediator::OnItemsChanged, When::Live);
 }
 
-void GemFillMediator::ShowView(const Any& page) {
+void GemFillMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) BindControls();
   UiEffect(view->effectRoot, "Q_Gem_03");
   selecedSlotIdx = 1;

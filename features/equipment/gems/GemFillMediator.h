@@ -40,7 +40,7 @@ class GemFillMediator : public WindowMediator<GemFillView> {
   GemFillMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void BindControls();
   void Close() { view.Close(); }
   void SetData(bool withEffect);

@@ -24,7 +24,7 @@ EquipGroupMediator::EquipGroupMediator() : WindowMediator("EquipGroupMediator") 
   On(N::EQUIP_UPGRADE_OPEN, &EquipGroupMediator::OpenUpgrade, When::Live);
 }
 
-void EquipGroupMediator::Show(const Any& page) {
+void EquipGroupMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) BindButtons();
   EquipProxy::Instance().SetCurPart(EquipGroupPartType::Xiu);
   SelectGroup(EquipGroupType::Ren);

@@ -11,7 +11,7 @@ class EquipGroupMediator : public WindowMediator<EquipGroup> {
   EquipGroupMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void BindButtons();
   static void Upgrade();
   void SelectGroup(int type);

@@ -22,9 +22,7 @@ HundredRidersMediator::HundredRidersMediator() : WindowMediator("HundredRidersMe
   On(N::SHOW_ACTIVITY_HUNDRED_WAVEINFO, &Me::ShowWave);
   On(N::SHOW_ACTIVITY_HUNDRED_RANKINFO, &Me::ShowStanding);
   On(N::SHOW_ACTIVITY_HUNDRED_RESULTINFO, &Me::ShowResult);
-  for (const char* hide : {N::HIDE_ACTIVITY_HUNDRED_CAMPINFO, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO_1}) {
-    On(hide, &Me::Hide<Board::kCamp>);
-  }
+  On({N::HIDE_ACTIVITY_HUNDRED_CAMPINFO, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO_1}, &Me::Hide<Board::kCamp>);
   On(N::HIDE_ACTIVITY_HUNDRED_JOINCAMP, &Me::Hide<Board::kJoined>);
   On(N::HIDE_ACTIVITY_HUNDRED_RAIDMATCH, &Me::Hide<Board::kMatch>);
   On(N::HIDE_ACTIVITY_HUNDRED_MONSTERINFO, &Me::Hide<Board::kMonsters>);

@@ -124,7 +124,7 @@ CarnivalMediator::CarnivalMediator() : WindowMediator("CarnivalMediator") {
   On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &CarnivalMediator::SetInfo, When::Live);
 }
 
-void CarnivalMediator::ShowView(const Any& panel) {
+void CarnivalMediator::ShowView(const Ref<SceneNode>& panel) {
   view.Adopt(panel);
   view->rewardList->InitRendererList();
   view->taskList->InitRendererList();

@@ -54,7 +54,7 @@ class CarnivalMediator : public WindowMediator<CarnivalView> {
   CarnivalMediator();
 
  private:
-  void ShowView(const Any& panel);
+  void ShowView(const Ref<SceneNode>& panel);
   void HideView() { view.Close(); }
   void Refresh();
   void SetInfo();

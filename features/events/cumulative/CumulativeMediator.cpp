@@ -24,7 +24,7 @@ CumulativeMediator::CumulativeMediator(const Page& page) : WindowMediator(page.n
   On(page.close, &CumulativeMediator::Hide);
 }
 
-void CumulativeMediator::Show(const Any& page) {
+void CumulativeMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   view->LoopScrollRect->InitRendererList();
   Update();

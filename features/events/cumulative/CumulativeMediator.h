@@ -34,7 +34,9 @@ struct CumulativeCostView : PayStepsView {
 class CumulativeMediator : public WindowMediator<PayStepsView> {
  protected:
   struct Page {
-    std::string_view name, show, update, close;
+    std::string_view name;
+    NoteName<Ref<SceneNode>> show;
+    NoteName<> update, close;
     int redPoint;
   };
 
@@ -42,7 +44,7 @@ class CumulativeMediator : public WindowMediator<PayStepsView> {
   virtual const CumulativeProxy& Model() const = 0;
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Update();
   void Hide() { view.Adopt({}); }
   std::string LeftTime() const;

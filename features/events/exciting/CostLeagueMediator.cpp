@@ -38,7 +38,7 @@ CostLeagueMediator::CostLeagueMediator() : WindowMediator(NAME) {
   On(NotificationConstant::HIDE_COST_LEAGUE_VIEW, &CostLeagueMediator::CloseView);
 }
 
-void CostLeagueMediator::ShowView(const Any& page) {
+void CostLeagueMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) view->LoopScrollRect->InitRendererList();
   UpdateView();
 }

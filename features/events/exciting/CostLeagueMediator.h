@@ -31,7 +31,7 @@ class CostLeagueMediator : public WindowMediator<CostLeagueView> {
   CostLeagueMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void UpdateView();
   void CloseView() { view.Close(); }
 };

@@ -22,7 +22,9 @@ namespace {
 // In the order of the kinds.
 struct ExcitingPage {
   const char* toggle;
-  std::string_view path, show, hide;
+  std::string_view path;
+  NoteName<Ref<SceneNode>> show;
+  NoteName<> hide;
 };
 
 namespace N = NotificationConstant;

@@ -31,7 +31,7 @@ ExcitingServerRechargeMediator::ExcitingServerRechargeMediator() : WindowMediato
   On(N::SHOW_EXCITING_SERVER_RECHARGE_BOX, &ExcitingServerRechargeMediator::ShowBox, When::Live);
 }
 
-void ExcitingServerRechargeMediator::ShowView(const Any& page) {
+void ExcitingServerRechargeMediator::ShowView(const Ref<SceneNode>& page) {
   view.Adopt(page);
   view->Prepare();
   SetInfo();

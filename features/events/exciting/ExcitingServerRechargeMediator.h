@@ -28,7 +28,7 @@ class ExcitingServerRechargeMediator : public WindowMediator<ExcitingServerRecha
   ExcitingServerRechargeMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void HideView();
   void SetInfo();
   void ShowTiers();

@@ -40,7 +40,7 @@ ExcitingStepsMediator::ExcitingStepsMediator(ExcitingActivityType kind, const Na
   On(names.hide, &ExcitingStepsMediator::Hide);
 }
 
-void ExcitingStepsMediator::Show(const Any& page) {
+void ExcitingStepsMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   view->LoopScrollRect->InitRendererList();
   Refresh();

@@ -35,12 +35,14 @@ class ExcitingStepsMediator : public WindowMediator<PayStepsView> {
 
  protected:
   struct Names {
-    const char *mediator, *show, *update, *hide;
+    const char* mediator;
+    NoteName<Ref<SceneNode>> show;
+    NoteName<> update, hide;
   };
   ExcitingStepsMediator(ExcitingActivityType kind, const Names& names);
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Refresh();
 
   const ExcitingActivityType kind_;

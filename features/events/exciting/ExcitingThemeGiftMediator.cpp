@@ -33,7 +33,7 @@ ExcitingThemeGiftMediator::ExcitingThemeGiftMediator() : WindowMediator("Excitin
   On(NotificationConstant::UPDATE_RESOURCE_POINT, &ExcitingThemeGiftMediator::PointChanged, When::Live);
 }
 
-void ExcitingThemeGiftMediator::Show(const Any& page) {
+void ExcitingThemeGiftMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   if (const auto activity = ExcitingActivityProxy::Instance().Activity(ExcitingActivityType::ThemeGift)) {
     view->TxtCountDown->SetText(activity->Period());

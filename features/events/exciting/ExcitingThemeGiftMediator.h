@@ -29,7 +29,7 @@ class ExcitingThemeGiftMediator : public WindowMediator<ExcitingThemeGiftView> {
   void Hide() { view.Adopt({}); }
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Refresh();
   void PointChanged(int pointId);
 };

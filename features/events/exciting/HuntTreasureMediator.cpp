@@ -22,7 +22,7 @@ HuntTreasureMediator::HuntTreasureMediator() : WindowMediator(NAME) {
   On(NotificationConstant::HIDE_HUNT_TREASURE_VIEW, &HuntTreasureMediator::CloseView, When::Live);
 }
 
-void HuntTreasureMediator::ShowView(const Any& page) {
+void HuntTreasureMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) {
     InitView();
     BindEvent();

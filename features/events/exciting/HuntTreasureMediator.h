@@ -17,7 +17,7 @@ class HuntTreasureMediator : public WindowMediator<HuntTreasureView> {
  private:
   static constexpr int kOnce = 1, kTenTimes = 10;
 
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void InitView();
   void BindEvent();
   void UpdateView();

@@ -44,7 +44,7 @@ SevenLoginMediator::SevenLoginMediator() : WindowMediator(NAME) {
   On(NotificationConstant::HIDE_SEVEN_LOGIN_VIEW, &SevenLoginMediator::CloseView);
 }
 
-void SevenLoginMediator::ShowView(const Any& page) {
+void SevenLoginMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) InitView();
   UpdateView();
 }

@@ -33,7 +33,7 @@ class SevenLoginMediator : public WindowMediator<SevenLoginView> {
   SevenLoginMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void InitView();
   void UpdateView();
   void CloseView() { view.Close(); }

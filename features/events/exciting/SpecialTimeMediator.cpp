@@ -49,7 +49,7 @@ SpecialTimeMediator::SpecialTimeMediator() : WindowMediator(NAME) {
   On(NotificationConstant::HIDE_SPECIAL_TIME_VIEW, &SpecialTimeMediator::CloseView);
 }
 
-void SpecialTimeMediator::ShowView(const Any& page) {
+void SpecialTimeMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) InitView();
   UpdateView();
 }

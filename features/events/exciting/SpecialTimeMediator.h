@@ -33,7 +33,7 @@ class SpecialTimeMediator : public WindowMediator<SpecialTimeView> {
   SpecialTimeMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void InitView();
   void UpdateView();
   void CloseView() { view.Close(); }

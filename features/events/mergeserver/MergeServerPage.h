@@ -66,7 +66,9 @@ template <class V>
 class MergeServerPageMediator : public WindowMediator<V> {
  protected:
   struct Page {
-    std::string_view name, show, hide, update;
+    std::string_view name;
+    NoteName<Ref<SceneNode>> show;
+    NoteName<> hide, update;
     MergeServerActivityType activity;
   };
 
@@ -87,7 +89,7 @@ class MergeServerPageMediator : public WindowMediator<V> {
 
  private:
   virtual void Fill() = 0;
-  void ShowView(const Any& page) { InitView(this->view.Adopt(page)); }
+  void ShowView(const Ref<SceneNode>& page) { InitView(this->view.Adopt(page)); }
   void HideView() { this->view.Close(); }
 
   const MergeServerActivityType activity_;

@@ -49,7 +49,7 @@ FundTrackMediator::FundTrackMediator() : WindowMediator("FundTrackMediator") {
 }
 
 template <FundTrack::Kind kind>
-void FundTrackMediator::Enter(const Any& page) {
+void FundTrackMediator::Enter(const Ref<SceneNode>& page) {
   const bool fresh = view.Adopt(page);
   if (!view) return;
   kind_ = kind;

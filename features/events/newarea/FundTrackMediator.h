@@ -44,7 +44,7 @@ class FundTrackMediator : public WindowMediator<FundTrackPage> {
   static std::vector<FundTrackStep> LoginSteps();
 
   template <FundTrack::Kind kind>
-  void Enter(const Any& page);
+  void Enter(const Ref<SceneNode>& page);
   void Refresh();
   void Buy() const;
   void Take(int id) const;

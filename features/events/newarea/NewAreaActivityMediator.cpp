@@ -38,7 +38,6 @@ std::span<const TabPage> NewAreaActivityMediator::Pages() {
   const auto own = [&](int kind, std::string_view path) {
     return page(kind, path, N::SHOW_NEWAREAACTIVITYPAGE, EnterDataOf);
   };
-  const auto window = [](const Ref<SceneNode>& node) { return Any(node->Get<BaseUIView>()); };
   static const TabPage kPages[] = {
       own(Kind::AccumulativeRecharge, AccumulativeRechargePage::kTemplate),
       own(Kind::DailyCumulativeRecharge, DailyCumulativeRechargePage::kTemplate),
@@ -49,12 +48,12 @@ std::span<const TabPage> NewAreaActivityMediator::Pages() {
       own(Kind::FunctionalReward, ActivityFunctionalPage::kTemplate),
       own(Kind::LuckDraw, NewAreaDrawPage::kTemplate),
       own(Kind::InvestLevel, ActivityFundPage::kTemplate),
-      page(Kind::LoginReward, FundTrackPage::kLoginReward, N::SHOW_LOGIN_REWARD_VIEW, window),
-      page(Kind::LevelFund, FundTrackPage::kLevelFund, N::SHOW_LEVEL_FUND_VIEW, window),
-      page(Kind::NewServerRecharge, NewServerRechargeView::kTemplate, N::SHOW_NEWSERVER_RECHARGE_VIEW, window),
-      page(Kind::JianBao, AppraisalView::kTemplate, N::OPEN_APPRAISAL_VIEW, window),
-      page(Kind::BossReward, BossRewardView::kTemplate, N::SHOW_BOSSREWARD_VIEW, window),
-      page(Kind::BossFirstKill, BossFirstKillView::kTemplate, N::SHOW_BOSS_FIRST_KILL_VIEW, window),
+      page(Kind::LoginReward, FundTrackPage::kLoginReward, N::SHOW_LOGIN_REWARD_VIEW),
+      page(Kind::LevelFund, FundTrackPage::kLevelFund, N::SHOW_LEVEL_FUND_VIEW),
+      page(Kind::NewServerRecharge, NewServerRechargeView::kTemplate, N::SHOW_NEWSERVER_RECHARGE_VIEW),
+      page(Kind::JianBao, AppraisalView::kTemplate, N::OPEN_APPRAISAL_VIEW),
+      page(Kind::BossReward, BossRewardView::kTemplate, N::SHOW_BOSSREWARD_VIEW),
+      page(Kind::BossFirstKill, BossFirstKillView::kTemplate, N::SHOW_BOSS_FIRST_KILL_VIEW),
       page(Kind::LevelUpReward, SprintLevelView::kTemplate, N::SHOW_SPRINT_LEVEL_VIEW),
       page(Kind::PowerUpReward, SprintPowerView::kTemplate, N::SHOW_SPRINT_POWER_VIEW),
       page(Kind::OpenServerGift, OpenServerGiftView::kTemplate, N::SHOW_OPENSERVERGIFT_VIEW),

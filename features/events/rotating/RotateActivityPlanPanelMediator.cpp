@@ -38,8 +38,8 @@ bool RotateActivityPlanPanelMediator::IsOpen(int tab) {
 }
 
 // The main screen's button names no tab, and shows while any kind is open.
-void RotateActivityPlanPanelMediator::ShowView(const Any& tab) {
-  const bool open = tab ? IsOpen(tab.As<int>()) : RotateActivityProxy::Instance().IsRotateActivityOpen();
+void RotateActivityPlanPanelMediator::ShowView(const std::optional<int>& tab) {
+  const bool open = tab ? IsOpen(*tab) : RotateActivityProxy::Instance().IsRotateActivityOpen();
   if (!open) return Tip(21800788);
   view.Open({.path = RotateActivityPlanPanelView::kTemplate, .history = true, .animation = true},
             [this](RotateActivityPlanPanelView&, bool fresh) {

@@ -33,7 +33,7 @@ class RotateActivityPlanPanelMediator : public WindowMediator<RotateActivityPlan
   enum Page { kTodayPay, kPowerRank };
 
   static bool IsOpen(int tab);
-  void ShowView(const Any& tab);
+  void ShowView(const std::optional<int>& tab);
   void HideView() { view.Close(); }
   void InitView();
   void Select(int tab);

@@ -17,9 +17,9 @@ RotatePowerRankMediator::RotatePowerRankMediator() : WindowMediator("RotatePower
   On(NotificationConstant::UPDATE_ROTATE_POWER_RANK_VIEW, &RotatePowerRankMediator::Update, When::Live);
 }
 
-void RotatePowerRankMediator::Show(const Note& note) {
-  _type = text::Int(note.type);
-  view.Adopt(note.body);
+void RotatePowerRankMediator::Show(const Ref<SceneNode>& page, const Str& type) {
+  _type = text::Int(type);
+  view.Adopt(page);
   Click(view->BtnGoUpgrade, [this] { GoUpgrade(); });
   view->ShowKind(_type);
   view->ScrollViewRank->SetRows(RotatePowerRankProxy::Instance().GetPowerRankListByType(_type));

@@ -11,8 +11,8 @@ class RotatePowerRankMediator : public WindowMediator<RotatePowerRankView> {
   RotatePowerRankMediator();
 
  private:
-  void Show(const Note& note);     // the page, and the kind as its type
-  void Hide() { view.Adopt({}); }  // the page stays with its panel
+  void Show(const Ref<SceneNode>& page, const Str& type);  // the page, and the kind as its type
+  void Hide() { view.Adopt({}); }                          // the page stays with its panel
   void Update();
   void GoUpgrade() const;
 

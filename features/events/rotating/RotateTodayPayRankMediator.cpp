@@ -65,7 +65,7 @@ void RotateTodayPayRankMediator::Fill(const Ref<LoopList>& list, int awardType) 
   list->RefreshCells();
 }
 
-void RotateTodayPayRankMediator::Show(const Any& page) {
+void RotateTodayPayRankMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   Localize(view->endTime, 70002054, RotateActivityProxy::Instance().EndTime(RotateKind::TodayPay));
   view->Prepare(NotificationConstant::SHOW_ROTATE_TODAY_PAY_RANK_LIST);

@@ -35,7 +35,7 @@ class RotateTodayPayRankMediator : public WindowMediator<RotateTodayPayRankView>
 
  private:
   static void Fill(const Ref<LoopList>& list, int awardType);
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Hide() { view.Adopt({}); }  // the page stays with its panel
   void ShowStanding();
   void ShowGoods();

@@ -48,9 +48,9 @@ void AddFriendMediator::Bind() {
   });
 }
 
-void AddFriendMediator::Reload(const Note& note) {
-  if (note.type == FriendFunctionProxy::kRequestsAnswered) return RenewApplications();
-  if (view && note.type == FriendFunctionProxy::kRolesFound) view->SetShow(*note.body.As<List<Ptr<FriendVO>>>());
+void AddFriendMediator::Reload(const List<Ptr<FriendVO>>& found, const Str& source) {
+  if (source == FriendFunctionProxy::kRequestsAnswered) return RenewApplications();
+  if (view && source == FriendFunctionProxy::kRolesFound) view->SetShow(*found);
 }
 
 void AddFriendMediator::Recommend() { FriendFunctionProxy::SendToChangeAddInfo(); }

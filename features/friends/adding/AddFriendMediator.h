@@ -14,7 +14,7 @@ class AddFriendMediator : public WindowMediator<FAddFriendView> {
   void Open();
   void Find();
   void Bind();
-  void Reload(const Note& note);
+  void Reload(const List<Ptr<FriendVO>>& found, const Str& source);
   void Recommend();
   bool Ask(const Ptr<FriendVO>& fv);  // false when the player is too new to it
   bool AskIfRoom(const Ptr<FriendVO>& fv);

@@ -153,8 +153,8 @@ void FriendFunctionMediator::RenewLists() {
   view->linkMan->SetShow(friends->M_FriendGroupList);
 }
 
-void FriendFunctionMediator::Reload(const Note& note) {
-  const auto source = note.type.Text();
+void FriendFunctionMediator::Reload(const List<Ptr<FriendVO>>&, const Str& type) {
+  const auto source = type.Text();
   if (source == FriendFunctionProxy::kGroupsLoaded || source == FriendFunctionProxy::kFriendsChanged) {
     RenewLists();
   } else if (source == FriendFunctionProxy::kRequestsAnswered) {

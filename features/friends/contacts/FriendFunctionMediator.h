@@ -8,6 +8,7 @@
 #include "ui/Window.h"
 
 namespace G {
+struct ChatInsertion;
 
 struct CommonWidgetData;
 struct PrivateChatInfoVo;
@@ -49,7 +50,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   void OnToggleValueChanged(int index);
   void FocusOnContact(int tab);
   void RenewLists();
-  void Reload(const Note& note);
+  void Reload(const List<Ptr<FriendVO>>&, const Str& type);
   void RefreshFriend(const Ptr<FriendVO>& fv);
   void OnApplication();
   void OnClickShowView(FriendClick kind, const Ptr<FriendVO>& fv);
@@ -74,7 +75,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   void AskToClearTalk();
   void Record(bool stop);
   void ReceiveLine(const Ptr<PrivateChatInfoVo>& body);
-  void HandleInput(const List<Any>& pick);
+  void HandleInput(const ChatInsertion& pick);
 
   Window<ChangeGroupView> m_cgView;
   Ptr<FocusParameter> m_focused;

@@ -94,7 +94,7 @@ void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
   if (!seen && !body->IsMine()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);
 }
 
-void FriendFunctionMediator::HandleInput(const List<Any>& pick) {
+void FriendFunctionMediator::HandleInput(const ChatInsertion& pick) {
   ChatInput::InsertIfFits(*view->talk->m_inputMsg, pick, view->talk->MaxInput);
 }
 

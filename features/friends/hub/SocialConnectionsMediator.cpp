@@ -17,7 +17,8 @@ namespace {
 
 struct SocialTab {
   int name, title;
-  const char *open, *close;
+  NoteName<Ptr<FocusParameter>> open;
+  NoteName<bool> close;
   int feature;
   int nothing = 0;  // what stands where there is no page; a page answers, and lifts the lock when it is shown
 };

@@ -99,9 +99,7 @@ void RoleOperationMediator::GoFindNpc(const Ptr<CharacterVo>& vo) {
                                  .showText = collects ? KLocalization::GetLocalString(21800002) : Str()});
 }
 
-void RoleOperationMediator::OnShow(const Note& note) {
-  Ask(note.body.As<std::int64_t>(), std::string(note.type.Text()));
-}
+void RoleOperationMediator::OnShow(std::int64_t role, const Str& menu) { Ask(role, std::string(menu.Text())); }
 
 // The menu opens when the server has answered. What it offers also depends on the team, which is told first.
 void RoleOperationMediator::Ask(std::int64_t roleId, const std::string& source) {
@@ -110,10 +108,9 @@ void RoleOperationMediator::Ask(std::int64_t roleId, const std::string& source) 
   RoleOperationProxy::Instance()->SendToGetPlayerInfo(roleId, source);
 }
 
-void RoleOperationMediator::Open(const Note& note) {
-  const auto fv = note.body.As<Ptr<FriendVO>>();
+void RoleOperationMediator::Open(const Ptr<FriendVO>& fv, const Str& place) {
   fv->status = FriendFunctionProxy::Instance()->CheckIsFriend(fv->id);
-  const auto list = RoleOperationVO::Of(*fv, note.type.Text()).OperaList();
+  const auto list = RoleOperationVO::Of(*fv, place.Text()).OperaList();
   view.Open({.path = RoleOperationView::kTemplate}, [this, fv, list](RoleOperationView& menu, bool) {
     Click(menu.btnMask, [this] { hideView(); });
     menu.m_actClick = [this, fv](OperationType kind) {

@@ -43,9 +43,9 @@ class RoleOperationMediator : public WindowMediator<RoleOperationView> {
  private:
   void ShowTips(const List<Ptr<CharacterVo>>& characters);
   static void GoFindNpc(const Ptr<CharacterVo>& vo);
-  void OnShow(const Note& note);
+  void OnShow(std::int64_t role, const Str& menu);
   static void Ask(std::int64_t roleId, const std::string& source);
-  void Open(const Note& note);
+  void Open(const Ptr<FriendVO>& fv, const Str& place);
   void OfferToForget(std::int64_t roleId);
   void hideView() { view.Close(); }
 

@@ -84,8 +84,8 @@ void CollectMediator::OpenSystem() {
 void CollectMediator::HideView() {
   namespace N = NotificationConstant;
   view.Close();
-  for (const char* page : {N::CLOSE_WUXUECOLLECT_VIEW, N::CLOSE_WORDCOLLECT_VIEW, N::CLOSE_CARNIVAL_VIEW,
-                           N::CLOSE_CUMULATIVE_RECHARGE_VIEW, N::CLOSE_CUMULATIVE_COST_VIEW}) {
+  for (const NoteName<>& page : {N::CLOSE_WUXUECOLLECT_VIEW, N::CLOSE_WORDCOLLECT_VIEW, N::CLOSE_CARNIVAL_VIEW,
+                                 N::CLOSE_CUMULATIVE_RECHARGE_VIEW, N::CLOSE_CUMULATIVE_COST_VIEW}) {
     SendNotification(page);
   }
 }

@@ -72,7 +72,7 @@ WordCollectMediator::WordCollectMediator() : WindowMediator("WordCollectMediator
   On(N::UPDATE_PARCEL_ITEM, &WordCollectMediator::SetInfo, When::Live);
 }
 
-void WordCollectMediator::ShowView(const Any& panel) {
+void WordCollectMediator::ShowView(const Ref<SceneNode>& panel) {
   view.Adopt(panel);
   if (!view) return;
   HideParts(view->item);

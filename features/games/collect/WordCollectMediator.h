@@ -39,7 +39,7 @@ class WordCollectMediator : public WindowMediator<WordCollectView> {
   WordCollectMediator();
 
  private:
-  void ShowView(const Any& panel);
+  void ShowView(const Ref<SceneNode>& panel);
   void HideView() { view.Close(); }
   void SetInfo();
   bool ShowTimeLeft();  // false when it is up

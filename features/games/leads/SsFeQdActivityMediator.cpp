@@ -34,15 +34,15 @@ Ptr<ActivityVO> SsFeQdActivityMediator::ActivityOfPage() {
   return YULActivityProxy::Instance()->getActivityVO(At1(kCounted, Leads().curSelectedIndex + 1, 0));
 }
 
-void SsFeQdActivityMediator::Show(const Any& page) {
+void SsFeQdActivityMediator::Show(const std::optional<int>& page) {
   if (!SsFeQdActivityProxy::IsOpen()) return;
   auto& leads = Leads();
   if (view) {
-    const int wanted = page ? page.As<int>() : leads.curSelectedIndex;
+    const int wanted = page.value_or(leads.curSelectedIndex);
     if (view->ToggleItems.at(wanted)->Node().Active()) view->ToggleItems.at(wanted)->SetOn(true);
     return;
   }
-  if (page) leads.histroyIdx = page.As<int>();
+  if (page) leads.histroyIdx = *page;
   leads.PartReset();
   leads.curSelectedIndex = leads.histroyIdx;
   view.Open({.path = SsFeQdActivityView::kTemplate}, [this](SsFeQdActivityView&, bool) { Init(); });

@@ -20,7 +20,7 @@ class SsFeQdActivityMediator : public WindowMediator<SsFeQdActivityView> {
   static SsFeQdActivityProxy& Leads() { return SsFeQdActivityProxy::Instance(); }
   static Ptr<ActivityVO> ActivityOfPage();
 
-  void Show(const Any& page);
+  void Show(const std::optional<int>& page);
   void Init();
   std::vector<int> InitToggleItems();  // answers the pages shown
   void onValueChangedToggleItem(bool isOn, int index);

@@ -43,7 +43,7 @@ void SmallGameMediator::Show(Row<NewTaskPo> quest) {
     const auto kit = RenderTextureKit::Instance();
     kit->StopRoutine(loading_);
     loading_ = kit->StartRoutine(Load(quest));
-    for (const char* closing : {N::EQUIPMENT_LIST_CLOSE, N::CLOSE_BAGPOPUP, N::CLOSE_EXCHANGECURRENCY}) {
+    for (const NoteName<>& closing : {N::EQUIPMENT_LIST_CLOSE, N::CLOSE_BAGPOPUP, N::CLOSE_EXCHANGECURRENCY}) {
       SendNotification(closing);
     }
     PropTip::Hide();

@@ -28,7 +28,8 @@ class TeamActivityMediator : public WindowMediator<TeamActivityView> {
  protected:
   struct Panel {
     int activity;
-    const char *path, *openName, *refreshName;
+    const char* path;
+    NoteName<> openName, refreshName;
     int firstText, secondText;
   };
 

@@ -201,10 +201,9 @@ void SendGiftsMediator::OpenKeypad() {
   SendNotification(NotificationConstant::SMALL_KEYBOARD_VIEW_SHOW, view->keypadParent, EnumName(kGiftKeypad));
 }
 
-void SendGiftsMediator::OnKey(const Note& note) {
+void SendGiftsMediator::OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source) {
   using enum SmallKeyboardKeyValue::KeyValue;
-  if (!(note.type == EnumName(kGiftKeypad)) || !CheckIsSelected()) return;
-  const auto key = note.body.As<SmallKeyboardKeyValue::KeyValue>();
+  if (!(source == EnumName(kGiftKeypad)) || !CheckIsSelected()) return;
   if (key == Sure) return;
   if (key == Back || key == Null) {
     SetAmount(key == Back ? choice_.amount / 10 : 0);
@@ -227,9 +226,8 @@ void SendGiftsMediator::ReceiveItemPlus() {
   Tip(recipientFull ? 22500329 : 22500330);
 }
 
-void SendGiftsMediator::Append(const List<Any>& insertion) {
-  const int kind = insertion.at(0).As<int>();
-  if (kind != ChatInput::kEmotion && kind != ChatInput::kText) {
+void SendGiftsMediator::Append(const ChatInsertion& insertion) {
+  if (insertion.kind != ChatInput::kEmotion && insertion.kind != ChatInput::kText) {
     return DebugUtil::log("wrong type of type", DebugUtil::INFO);
   }
   const std::string longer = view->message->GetText() + ChatInput::Inserted(insertion);

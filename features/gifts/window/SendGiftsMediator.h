@@ -2,8 +2,10 @@
 
 #include "features/gifts/window/SendGiftsView.h"
 #include "ui/Window.h"
+#include "ui/keyboard/SmallKeyboardKeyValue.h"
 
 namespace G {
+struct ChatInsertion;
 
 // Lets the player choose an online friend, a gift and an amount, and sends it.
 class SendGiftsMediator : public WindowMediator<SendGiftsView> {
@@ -42,11 +44,11 @@ class SendGiftsMediator : public WindowMediator<SendGiftsView> {
   void Plus();
   void Minus();
   void OpenKeypad();
-  void OnKey(const Note& note);
+  void OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source);
   void SendItemPlus();
   void ReceiveItemPlus();
 
-  void Append(const List<Any>& insertion);
+  void Append(const ChatInsertion& insertion);
   void Send();
   void SendFriendGift();
 

@@ -37,7 +37,7 @@ GuildHelpMediator::GuildHelpMediator() : WindowMediator("GuildHelpMediator") {
   On(N::GET_DONOR_RECORD, &GuildHelpMediator::ShowGiveRecord, When::Live);
 }
 
-void GuildHelpMediator::Show(const Any& panel) {
+void GuildHelpMediator::Show(const Ref<SceneNode>& panel) {
   const bool fresh = view.Adopt(panel);
   if (!view) return;
   if (fresh) Bind();

@@ -21,7 +21,7 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
   GuildHelpMediator();
 
  private:
-  void Show(const Any& panel);
+  void Show(const Ref<SceneNode>& panel);
   void Bind();
   void ShowRedPoints();
   template <class Record>

@@ -28,14 +28,13 @@ void GangApplyPanel::Fields(Binder& b) {
 GangApplyMediator::GangApplyMediator() : WindowMediator("GangApplyMediator") {
   namespace N = NotificationConstant;
   On(N::SHOW_GANG_APPLICANTS, &GangApplyMediator::Show);
-  for (const char* change : {N::GANG_VIEW_REFRESH_APPLY_LIST, N::GANG_VIEW_REFRESH_APPLY_LIST_DATA,
-                             N::GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED, N::GUILD_MEMBER_REMOVED}) {
-    On(change, &GangApplyMediator::ListAll, When::Live);
-  }
+  On({N::GANG_VIEW_REFRESH_APPLY_LIST, N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED,
+      N::GUILD_MEMBER_REMOVED},
+     &GangApplyMediator::ListAll, When::Live);
   On(N::GANG_APPLICANTS_CHANGED, &GangApplyMediator::Update, When::Active);
 }
 
-void GangApplyMediator::Show(const Any& panel) {
+void GangApplyMediator::Show(const Ref<SceneNode>& panel) {
   if (view.Adopt(panel)) Bind();
   ShowPart(view, true);
   ListAll();

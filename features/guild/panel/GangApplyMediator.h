@@ -22,7 +22,7 @@ class GangApplyMediator : public WindowMediator<GangApplyPanel> {
   GangApplyMediator();
 
  private:
-  void Show(const Any& panel);
+  void Show(const Ref<SceneNode>& panel);
   void Bind();
   void Update();
   void ListAll();

@@ -34,9 +34,7 @@ GangNoticeViewMediator::GangNoticeViewMediator() : WindowMediator("GangNoticeVie
   On(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI, &GangNoticeViewMediator::Close);
 }
 
-void GangNoticeViewMediator::Show(const Any& body) {
-  if (body.None()) return;
-  const auto kind = body.As<GangTextKind>();
+void GangNoticeViewMediator::Show(GangTextKind kind) {
   view.Open({.path = GangNoticeView::kTemplate, .animation = true}, [this, kind](GangNoticeView&, bool fresh) {
     curType = kind;
     if (fresh) Bind();

@@ -34,7 +34,7 @@ class GangNoticeViewMediator : public WindowMediator<GangNoticeView> {
     void (*send)(const std::string&);
   };
 
-  void Show(const Any& body);
+  void Show(GangTextKind kind);
   void Close() { view.Close(); }
   void Bind();
   void Fill();

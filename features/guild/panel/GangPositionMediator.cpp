@@ -37,7 +37,7 @@ GangPositionMediator::GangPositionMediator() : WindowMediator("GangPositionMedia
   On(NotificationConstant::SHOW_GANG_POSITIONS, &GangPositionMediator::Show);
 }
 
-void GangPositionMediator::Show(const Any& panel) {
+void GangPositionMediator::Show(const Ref<SceneNode>& panel) {
   if (view.Adopt(panel)) Bind();
   ShowPart(view, true);
   refreshZhiWeiList();

@@ -21,7 +21,7 @@ class GangPositionMediator : public WindowMediator<GangPositionPanel> {
   GangPositionMediator();
 
  private:
-  void Show(const Any& panel);
+  void Show(const Ref<SceneNode>& panel);
   void Bind();
   void refreshZhiWeiList();
   void ConfirmPosition();

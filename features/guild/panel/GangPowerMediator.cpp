@@ -47,7 +47,7 @@ GangPowerMediator::GangPowerMediator() : WindowMediator("GangPowerMediator") {
   On(NotificationConstant::SEARCH_POWER_RETURN, &GangPowerMediator::Show, When::Live);
 }
 
-void GangPowerMediator::Fetch(const Any& panel) {
+void GangPowerMediator::Fetch(const Ref<SceneNode>& panel) {
   if (view.Adopt(panel)) Bind();
   GangPowerProxy::RequestPowers();
 }

@@ -30,7 +30,7 @@ class GangPowerMediator : public WindowMediator<GangPowerPanel> {
   GangPowerMediator();
 
  private:
-  void Fetch(const Any& panel);
+  void Fetch(const Ref<SceneNode>& panel);
   void Bind();
   void Show();
   void SelectPowerPage(int position);

@@ -165,14 +165,14 @@ void GangViewMediator::ShowHelpRedPoint() {
   view->helpRedPoint->SetActive(GangProxy::Instance()->buildRedDot->build4ReqNum > 0);
 }
 
-void GangViewMediator::RefreshAll(const Any& wanted) {
-  if (wanted.Try<bool>() != true) return;
+void GangViewMediator::RefreshAll(bool wanted) {
+  if (!wanted) return;
   RefreshGangInfo();
   RefreshMemberListData();
 }
 
-void GangViewMediator::ApplicationsHandled(const Any& accepted) {
-  if (accepted.Try<int>().value_or(0) >= 1) RefreshMemberListData();
+void GangViewMediator::ApplicationsHandled(int accepted) {
+  if (accepted >= 1) RefreshMemberListData();
 }
 
 void GangViewMediator::RefreshGangInfo() {

@@ -25,8 +25,8 @@ class GangViewMediator : public WindowMediator<GangView> {
   void SelectPageAgain() { SelectPage(curPageIndex); }
   void HideChild();
   void HideUI();
-  void RefreshAll(const Any& wanted);
-  void ApplicationsHandled(const Any& accepted);
+  void RefreshAll(bool wanted);
+  void ApplicationsHandled(int accepted);
   void GangQuit();
 
   // The info page.

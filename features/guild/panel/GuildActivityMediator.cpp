@@ -62,7 +62,7 @@ GuildActivityMediator::GuildActivityMediator() : WindowMediator("GuildActivityMe
   On(NotificationConstant::HIDE_GUILD_ACTIVITY, &GuildActivityMediator::Stop, When::Live);
 }
 
-void GuildActivityMediator::Show(const Any& page) {
+void GuildActivityMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   TimerMgr::Instance()->CreateTimerByTime(
       TIMER_NAME_UPDATE_SECOND, [this] { UpdateSecond(); }, 1, -1);

@@ -38,7 +38,7 @@ class GuildActivityMediator : public WindowMediator<GuildActivityView> {
  private:
   static constexpr char TIMER_NAME_UPDATE_SECOND[] = "GuildActivityMediator.UpdateSecond";
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Bind();
   void Stop();
   void UpdateSecond();

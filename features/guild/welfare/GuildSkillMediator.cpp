@@ -26,9 +26,8 @@ GuildSkillMediator::GuildSkillMediator() : WindowMediator("GuildSkillMediator") 
   On(N::SHOW_GUILD_SKILL, &GuildSkillMediator::Show);
   On(N::CLICK_GUILD_SKILL, &GuildSkillMediator::Select, When::Live);
   On(N::GANG_VIEW_CLOSE_GANG_UI, &GuildSkillMediator::Close);
-  for (const char* change : {N::GET_INERNAL_FORCEINFO, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV}) {
-    On(change, &GuildSkillMediator::Update, When::Live);
-  }
+  On({N::GET_INERNAL_FORCEINFO, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV}, &GuildSkillMediator::Update,
+     When::Live);
   On(N::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED, &GuildSkillMediator::GuildRose, When::Live);
   On(N::REFRESH_GUILD_BUILDING_RED_POINT, &GuildSkillMediator::RefreshRedPoint, When::Live);
   On(N::UPDATE_RESOURCE_POINT, &GuildSkillMediator::PointChanged);

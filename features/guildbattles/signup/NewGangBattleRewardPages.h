@@ -67,17 +67,17 @@ class GangBattleRewardPage : public BaseUIView {
 
 struct NewGangBattleRewardFamilyView : GangBattleRewardPage<NewGangBattleRewardFamilyItemView> {
   static constexpr char kTemplate[] = "Template/NewGangBattle/NewGangBattleRewardFamilyView";
-  static constexpr const char* kShow = NotificationConstant::SHOW_NEW_GANG_BATTLE_REWARD_FAMILY_VIEW;
+  static constexpr NoteName<Ref<SceneNode>> kShow = NotificationConstant::SHOW_NEW_GANG_BATTLE_REWARD_FAMILY_VIEW;
 };
 
 struct NewGangBattleRewardMySelfView : GangBattleRewardPage<NewGangBattleRewardMySelfItemView> {
   static constexpr char kTemplate[] = "Template/NewGangBattle/NewGangBattleRewardMySelfView";
-  static constexpr const char* kShow = NotificationConstant::SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_VIEW;
+  static constexpr NoteName<Ref<SceneNode>> kShow = NotificationConstant::SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_VIEW;
 };
 
 struct NewGangBattleRewardMySelfScoreView : GangBattleRewardPage<NewGangBattleRewardMySelfScoreItemView> {
   static constexpr char kTemplate[] = "Template/NewGangBattle/NewGangBattleRewardMySelfScoreView";
-  static constexpr const char* kShow = NotificationConstant::SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_SCORE_VIEW;
+  static constexpr NoteName<Ref<SceneNode>> kShow = NotificationConstant::SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_SCORE_VIEW;
 };
 
 template <class Page>
@@ -88,7 +88,7 @@ class GangBattleRewardPageMediator : public WindowMediator<Page> {
   }
 
  private:
-  void Show(const Any& page) {
+  void Show(const Ref<SceneNode>& page) {
     this->view.Adopt(page);
     if (this->view) this->view->ShowLines();
   }

@@ -67,7 +67,7 @@ GuildWarsMediator::GuildWarsMediator() : WindowMediator("GuildWarsMediator") {
   On(N::GANG_WARS_FINAL_OPEN_MINI_MAP_UI, &Me::AskForMap);
   On(N::GANG_WARS_FINAL_BATTLE_REVIVE, &Me::OfferRelive);
   On(N::GANG_WARS_FINAL_BATTLE_START_REVIVE_TIME, &Me::OnKilled);
-  for (const PageNews& news : kPageNews) On(news.name, &Me::TurnPage);
+  for (const PageNews& news : kPageNews) Listen(news.name, &Me::TurnPage);
 }
 
 // The panel over the scene.

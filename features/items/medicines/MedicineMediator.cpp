@@ -64,10 +64,8 @@ MedicineMediator::MedicineMediator() : WindowMediator("MEDICINE_MEDIATOR") {
   namespace N = NotificationConstant;
   On(N::ROLE_MEDIC_SHOW, &MedicineMediator::Show);
   On(N::ELF_ClOSE_SECOND_VIEW, &MedicineMediator::Close);
-  for (const char* change : {N::ROLE_MEDIC_CMD_DRUG_OPNE, N::ROLE_MEDIC_CMD_DRUG_EQUIP, N::ROLE_MEDIC_CMD_DRUG_HPPOOL,
-                             N::UPDATE_PARCEL_ITEM}) {
-    On(change, &MedicineMediator::Fill, When::Active);
-  }
+  On({N::ROLE_MEDIC_CMD_DRUG_OPNE, N::ROLE_MEDIC_CMD_DRUG_EQUIP, N::ROLE_MEDIC_CMD_DRUG_HPPOOL, N::UPDATE_PARCEL_ITEM},
+     &MedicineMediator::Fill, When::Active);
 }
 
 void MedicineMediator::Show() {

@@ -34,9 +34,8 @@ GetWayViewMediator::GetWayViewMediator() : WindowMediator(NAME) {
   On(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, &GetWayViewMediator::OnNpcDialog);
 }
 
-void GetWayViewMediator::OnShow(const Note& note) {
-  const auto wanted = NoteAs<List<int>>(note);
-  if (wanted) Show(wanted.at(0), wanted.at(1), !note.type.Empty(), note.type.Text() == "2");
+void GetWayViewMediator::OnShow(const List<int>& wanted, const Str& type) {
+  if (wanted) Show(wanted.at(0), wanted.at(1), !type.Empty(), type.Text() == "2");
 }
 
 void GetWayViewMediator::Show(int itemId, int buyNum, bool isQuickBuy, bool isForceQuickBuy) {

@@ -22,7 +22,7 @@ class GetWayViewMediator : public WindowMediator<GetWayView> {
   static void GoToTorvinDao();  // to the guide of the companions' island
 
  private:
-  void OnShow(const Note& note);
+  void OnShow(const List<int>& wanted, const Str& type);
   void ShowFragment(const Ptr<ApperanceFragmentVO>& vo);
   void OnNpcDialog(bool open);
   void OnCloseOnClick();

@@ -149,10 +149,9 @@ void NewMailMediator::AmountChanged() {
   ShowMails(view->list->Count() - std::ssize(NewMailProxy::Instance().mails) >= 2);
 }
 
-void NewMailMediator::MailsChanged(const Any& selectedToo) {
-  if (!selectedToo) return;
+void NewMailMediator::MailsChanged(bool selectedToo) {
   auto& model = NewMailProxy::Instance();
-  if (!selectedToo.As<bool>()) {
+  if (!selectedToo) {
     RefreshList();
   } else if (const auto mail = model.SelectedMail()) {
     model.SendC2SMailMsg(mail->mailId);

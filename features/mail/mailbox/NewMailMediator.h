@@ -55,7 +55,7 @@ class NewMailMediator : public WindowMediator<MailFunctionView> {
   void BindButtons();
   void InitPanel();
   void AmountChanged();
-  void MailsChanged(const Any& selectedToo);
+  void MailsChanged(bool selectedToo);
   void ShowMails(bool rebuild);
   void ShowDetail(const List<Any>& detail);
   void RefreshList(bool rebuild = false);

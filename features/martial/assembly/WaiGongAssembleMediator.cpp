@@ -49,7 +49,7 @@ void WaiGongAssembleMediator::RefreshWuXueListView() {
   view->wuXueInfo->UpdateWuXue(_curSelectVo);
 }
 
-void WaiGongAssembleMediator::Show(const Any& page) {
+void WaiGongAssembleMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   if (view) ShowView();
 }

@@ -19,7 +19,7 @@ class WaiGongAssembleMediator : public WindowMediator<WaiGongAssembleView> {
   static constexpr int kSourcesItem = 165011;  // stands for the books
   static constexpr float kScrollSeconds = 0.1f;
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Bind();
   void Close();
   void Changed();

@@ -51,10 +51,9 @@ ChooseWuXueMediator::ChooseWuXueMediator() : WindowMediator("CHOOSE_WUXUE_MEDIAT
   On(NotificationConstant::TASK_COMPLETE, &ChooseWuXueMediator::Completed, When::Live);
 }
 
-void ChooseWuXueMediator::Show(const Any& quest) {
-  if (!quest) return;
-  wuXueIds = SelectNodeProxy::GetChooseWuXueList(quest.As<int>());
-  taskId = quest.As<int>();
+void ChooseWuXueMediator::Show(int quest) {
+  wuXueIds = SelectNodeProxy::GetChooseWuXueList(quest);
+  taskId = quest;
   selectedWuXueId = {};
   view.Open({.path = ChooseWuXueView::kTemplate, .history = true}, [this](ChooseWuXueView&, bool) { ShowOffer(); });
 }

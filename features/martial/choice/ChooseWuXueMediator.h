@@ -32,7 +32,7 @@ class ChooseWuXueMediator : public WindowMediator<ChooseWuXueView> {
   ChooseWuXueMediator();
 
  private:
-  void Show(const Any& quest);
+  void Show(int quest);
   void ShowOffer();
   void Select(int index);
   void Choose() const;

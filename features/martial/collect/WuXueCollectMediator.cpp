@@ -75,16 +75,15 @@ WuXueCollectMediator::WuXueCollectMediator() : WindowMediator("WuXueCollectMedia
   On(N::SHOW_WUXUECOLLECT_VIEW, &WuXueCollectMediator::ShowView);
   On(N::CLOSE_WUXUECOLLECT_VIEW, &WuXueCollectMediator::HideView, When::Live);
   On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &WuXueCollectMediator::QuestsChanged);
-  for (const char* change : {N::UPDATE_WUXUECOLLECT_INFO, N::REFRESH_WUXUE_SLOT_INFO, N::SUCCESS_UPGRADE_BREAK,
-                             N::PLAY_WUXUETUOMAI_VIEW, N::SUCCESS_JINGMAI_BREAK, N::UPDATE_NEIGONGASSEMBLE_VIEW}) {
-    On(change, &WuXueCollectMediator::Changed);
-  }
+  On({N::UPDATE_WUXUECOLLECT_INFO, N::REFRESH_WUXUE_SLOT_INFO, N::SUCCESS_UPGRADE_BREAK, N::PLAY_WUXUETUOMAI_VIEW,
+      N::SUCCESS_JINGMAI_BREAK, N::UPDATE_NEIGONGASSEMBLE_VIEW},
+     &WuXueCollectMediator::Changed);
   DataModelManager::RegisterDataModel(this);
 }
 
 void WuXueCollectMediator::Reset() { TimerMgr::Instance()->RemoveTimer(kTimer); }
 
-void WuXueCollectMediator::ShowView(const Any& panel) {
+void WuXueCollectMediator::ShowView(const Ref<SceneNode>& panel) {
   WuXueCollectProxy::Instance().SetCollectTask();
   view.Adopt(panel);
   if (!view) return;

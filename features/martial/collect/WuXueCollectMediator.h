@@ -61,7 +61,7 @@ class WuXueCollectMediator : public WindowMediator<WuXueCollectView>, public IDa
   using Type = WuXueCollectIcon::Type;
   static constexpr char kTimer[] = "WuXueCollectEndTimer";
 
-  void ShowView(const Any& panel);
+  void ShowView(const Ref<SceneNode>& panel);
   void HideView();
   void QuestsChanged();
   void Changed();

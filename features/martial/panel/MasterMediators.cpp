@@ -5,7 +5,7 @@
 
 namespace G {
 
-void MasterMediator::Show(const Any& popUp) {
+void MasterMediator::Show(const Ref<SceneNode>& popUp) {
   view.Adopt(popUp);
   Click(view->btnMaskBg, [this] { Close(); });
   view->ladder.Show();

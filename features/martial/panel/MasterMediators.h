@@ -10,7 +10,7 @@ class MasterMediator : public WindowMediator<MasterView> {
  protected:
   using WindowMediator::WindowMediator;
 
-  void Show(const Any& popUp);
+  void Show(const Ref<SceneNode>& popUp);
   void Close() { view.Close(); }
 };
 

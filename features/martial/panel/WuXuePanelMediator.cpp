@@ -53,19 +53,17 @@ WuXuePanelMediator::WuXuePanelMediator() : WindowMediator("WUXUE_PANEL_MEDIATOR"
   On(N::SHOW_WUXUE_PANEL_VIEW, &WuXuePanelMediator::Show);
   On(N::HIDE_WUXUE_PANEL_VIEW, &WuXuePanelMediator::Close);
   On(N::OPEN_YUNGON, &WuXuePanelMediator::ShowOpenTabs, When::Live);
-  for (const char* change : {N::UPDATE_WUXUE_BAG, N::UPDATE_NEIGONGASSEMBLE_VIEW, N::REFRESH_REDPOINT,
-                             N::UPDATE_XIUWEI_LEVEL, N::SYNC_NEILI, N::UPDATE_WUXUE_SUIT_VIEW, N::ZHENG_JING_UPDATE}) {
-    On(change, &WuXuePanelMediator::RefreshRedPoints);
-  }
+  On({N::UPDATE_WUXUE_BAG, N::UPDATE_NEIGONGASSEMBLE_VIEW, N::REFRESH_REDPOINT, N::UPDATE_XIUWEI_LEVEL, N::SYNC_NEILI,
+      N::UPDATE_WUXUE_SUIT_VIEW, N::ZHENG_JING_UPDATE},
+     &WuXuePanelMediator::RefreshRedPoints);
 }
 
-void WuXuePanelMediator::Show(const Note& note) {
-  const auto tab = note.body.As<Index>();
+void WuXuePanelMediator::Show(Index tab, const Str& type) {
   // The skill panel holds the same parcel page, for the outer arts.
   if (tab == Index::WuXueBagView) SendNotification(NotificationConstant::HIDE_SKILL_VIEW);
-  if (tab == Index::StudyView) studyShowCondition = note.type.Text();
-  if (tab == Index::TwelveMeridians) TwelveMeridiansProxy::Instance().selectMeridian = text::Int(note.type, -1);
-  if (!note.type.Empty()) showCondition = note.type.Text();
+  if (tab == Index::StudyView) studyShowCondition = type.Text();
+  if (tab == Index::TwelveMeridians) TwelveMeridiansProxy::Instance().selectMeridian = text::Int(type, -1);
+  if (!type.Empty()) showCondition = type.Text();
   if (!MayOpen(tab)) return Tip(21800788);
 
   view.Open({.path = WuXuePanelView::kTemplate, .history = true, .animation = true},
@@ -132,7 +130,7 @@ void WuXuePanelMediator::Close() {
   namespace N = NotificationConstant;
   showCondition = "0";  // also of one that is still on its way
   if (view) {
-    for (const char* closing :
+    for (const NoteName<>& closing :
          {N::HIDE_XIUWEI_VIEW, N::CLOSE_YUNGONG_VIEW, N::HIDE_NEIGONGASSEMBLE_VIEW, N::CLOSE_WUXUE_STUDY_VIEW,
           N::CLOSE_WUXUE_UNDERSTAND_VIEW, N::HIDE_TWELVEMERIDIANS_VIEW}) {
       SendNotification(closing);

@@ -26,7 +26,7 @@ class WuXuePanelMediator : public WindowMediator<WuXuePanelView> {
   static const std::array<Tab, 6> kTabs;
   static const std::array<TabPage, 6> kPages;
 
-  void Show(const Note& note);
+  void Show(Index tab, const Str& type);
   static bool MayOpen(Index tab);
   void Initialise();
   void Select(int tab);

@@ -32,7 +32,7 @@ void UnderstandPage::ShowArt() {
 
 void UnderstandPageMediator::Open(const PlacedArt& placed) {
   const bool outer = placed.Place() == RoleWuXueSlotProxy::ArtPlace::Slot;
-  const char* show = outer ? NotificationConstant::SHOW_WAIGONG_WUXUE_UNDERSTAND_VIEW
+  const auto& show = outer ? NotificationConstant::SHOW_WAIGONG_WUXUE_UNDERSTAND_VIEW
                            : NotificationConstant::SHOW_WUXUE_UNDERSTAND_VIEW;
   UIManager::ShowUIAsync({.path = outer ? WaiGongWuXueUnderstandView::kTemplate : WuXueUnderstandView::kTemplate},
                          [show, position = placed.position](const Ref<BaseUIView>& window) {
@@ -53,7 +53,7 @@ UnderstandPageMediator::UnderstandPageMediator(std::string_view name, const Way&
   On(N::UPDATE_WUXUE_BAG, &UnderstandPageMediator::MaterialChanged);
 }
 
-void UnderstandPageMediator::ShowView(const Any& page) {
+void UnderstandPageMediator::ShowView(const Ref<SceneNode>& page) {
   if (!view.Adopt(page)) {
     if (view) RefreshView();
     return;

@@ -34,8 +34,9 @@ class UnderstandPageMediator : public WindowMediator<UnderstandPage> {
 
  protected:
   struct Way {
-    const char *show, *close;  // notifications
-    Window_ID assembly;        // where its arts are placed
+    NoteName<Ref<SceneNode>> show;
+    NoteName<> close;
+    Window_ID assembly;  // where its arts are placed
     void (*refreshRedPoint)();
   };
 
@@ -43,7 +44,7 @@ class UnderstandPageMediator : public WindowMediator<UnderstandPage> {
   void RefreshArts();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void Close() { view.Close(); }
   void RefreshView();
   void SlotsChanged();

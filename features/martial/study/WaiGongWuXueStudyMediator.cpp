@@ -36,7 +36,7 @@ WaiGongWuXueStudyMediator::WaiGongWuXueStudyMediator() : WindowMediator("WAIGONG
   On(N::AUTO_SELECT_SKILL_SLOT, &WaiGongWuXueStudyMediator::AutoSelect, When::Live);
 }
 
-void WaiGongWuXueStudyMediator::ShowView(const Any& page) {
+void WaiGongWuXueStudyMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) InitView();
   if (!view) return;
   RefreshView();

@@ -29,7 +29,7 @@ class WaiGongWuXueStudyMediator : public WindowMediator<WaiGongWuXueStudyView> {
   WaiGongWuXueStudyMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void InitView();
   void OnClose();
   void SlotsChanged();

@@ -66,8 +66,8 @@ WuXueStudyMediator::WuXueStudyMediator() : WindowMediator("WUXUE_STUDY_MEDIATOR"
   On(N::REFRESH_STAR_OR_XIUWEI_MASTER_VIEW, &WuXueStudyMediator::MastersChanged, When::Live);
 }
 
-void WuXueStudyMediator::ShowView(const Note& note) {
-  if (view.Adopt(note.body)) {
+void WuXueStudyMediator::ShowView(const Ref<SceneNode>& page, const Str& slot) {
+  if (view.Adopt(page)) {
     selected_ = 0;
     AddEvent();
     view->skillView->ShowView();
@@ -75,9 +75,9 @@ void WuXueStudyMediator::ShowView(const Note& note) {
     JingMaiProxy::Instance().selectJingmaiId = selected_;  // the meridians' own page may have chosen another
     RefreshView();
   }
-  if (!view || note.type.Empty()) return;
+  if (!view || slot.Empty()) return;
   const auto& slots = view->skillView->neiGongWuXueSkills;
-  const auto named = At1(slots, text::Int(note.type), slots.back());
+  const auto named = At1(slots, text::Int(slot), slots.back());
   selected_ = 0;  // no second tap, which would bring up the buttons
   view->skillView->SelectWuXue(*named);
 }

@@ -39,7 +39,7 @@ class WuXueStudyMediator : public WindowMediator<WuXueStudyView> {
  private:
   using Panel = WuXueStudyView::Panel;
 
-  void ShowView(const Note& note);  // its type may name a meridian
+  void ShowView(const Ref<SceneNode>& page, const Str& slot);  // its type may name a meridian
   void AddEvent();
   void OnClose() { view.Close(); }
   void SlotsChanged();

@@ -24,9 +24,9 @@ WuXueSuitMediator::WuXueSuitMediator() : WindowMediator("WUXUE_SUIT_MEDIATOR") {
   On(NotificationConstant::CLOSE_WUXUE_SUIT_VIEW, &WuXueSuitMediator::HideView);
 }
 
-void WuXueSuitMediator::Show(const Note& note) {
-  if (!note.type.Empty()) showCondition = text::Int(note.type);
-  if (view.Adopt(note.body)) Bind();
+void WuXueSuitMediator::Show(const Ref<SceneNode>& page, const Str& condition) {
+  if (!condition.Empty()) showCondition = text::Int(condition);
+  if (view.Adopt(page)) Bind();
   if (!view) return;
   view->tabs.front().toggle->SetOn(true);
   ShowModel();

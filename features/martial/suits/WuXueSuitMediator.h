@@ -13,7 +13,7 @@ class WuXueSuitMediator : public WindowMediator<WuXueSuitView> {
  private:
   static constexpr int kPowerType = 1700;
 
-  void Show(const Note& note);
+  void Show(const Ref<SceneNode>& page, const Str& condition);
   void Bind();
   void ShowModel();
   void UpdateView();

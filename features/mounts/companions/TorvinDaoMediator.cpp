@@ -39,10 +39,8 @@ TorvinDaoPracticeMediator::TorvinDaoPracticeMediator() : WindowMediator("TorvinD
   On(N::QTD_PRACTICE_SUC, &TorvinDaoPracticeMediator::ShowResult, When::Live);
   On(N::UPDATE_JACKPOT, &TorvinDaoPracticeMediator::ShowJackpot, When::Live);
   On(N::QTD_MASK_CANCEL, &TorvinDaoPracticeMediator::OnRooms, When::Live);
-  for (const char* news : {N::QTD_PRACTICE_UPDATE, N::QTD_REDPOINT}) {
-    On(news, &TorvinDaoPracticeMediator::Refresh, When::Live);
-  }
-  for (const char* news : {N::GET_ITEM_NAD, N::UPDATE_PARCEL_ITEM}) On(news, &TorvinDaoPracticeMediator::OnItems);
+  On({N::QTD_PRACTICE_UPDATE, N::QTD_REDPOINT}, &TorvinDaoPracticeMediator::Refresh, When::Live);
+  On({N::GET_ITEM_NAD, N::UPDATE_PARCEL_ITEM}, &TorvinDaoPracticeMediator::OnItems);
 }
 
 void TorvinDaoPracticeMediator::Show() {

@@ -34,7 +34,7 @@ HorseControlMediator::HorseControlMediator() : WindowMediator("HorseControlMedia
   On(N::GET_ITEM_NAD, &HorseControlMediator::SetData, When::Live);
 }
 
-void HorseControlMediator::Show(const Any& page) {
+void HorseControlMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   if (!view) return;
   Localize(view->texMaxTips, 40410007);

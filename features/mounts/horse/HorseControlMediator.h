@@ -26,7 +26,7 @@ class HorseControlMediator : public WindowMediator<HorseControlView> {
   HorseControlMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void SetData();
   static std::string ShowAttr(const HorseSkillVO& skill);
   static std::string RankAttr(const HorseSkillVO& skill);

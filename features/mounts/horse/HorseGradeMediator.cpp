@@ -119,7 +119,7 @@ HorsePairs HorseGradeMediator::Attributes(int levelsOn) {
   return StringUtil::BuildIdNumberVoList(Find<MountsStairsPo>(level)->attribute);
 }
 
-void HorseGradeMediator::ShowView(const Any& page) {
+void HorseGradeMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) BindEvent();
   if (!view) return;
   HorseProxy::Instance().ResetGradeActiveState();

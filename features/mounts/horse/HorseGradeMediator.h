@@ -48,7 +48,7 @@ class HorseGradeMediator : public WindowMediator<HorseGradeView> {
   static State Now();
   static HorsePairs Attributes(int levelsOn);
 
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void BindEvent();
   void OnGradeChanged();
   void SetData();

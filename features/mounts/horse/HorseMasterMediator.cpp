@@ -54,7 +54,7 @@ HorseMasterMediator::HorseMasterMediator() : WindowMediator("HorseMasterMediator
   On(N::GET_ITEM_NAD, &HorseMasterMediator::SetData, When::Live);
 }
 
-void HorseMasterMediator::Show(const Any& page) {
+void HorseMasterMediator::Show(const Ref<SceneNode>& page) {
   static constexpr std::array<float, 3> kShiftOfEachThree{-167, -479, -652};
   if (view.Adopt(page)) BindEvent();
   if (!view) return;

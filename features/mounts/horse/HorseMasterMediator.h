@@ -37,7 +37,7 @@ class HorseMasterMediator : public WindowMediator<HorseMasterView> {
   HorseMasterMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void BindEvent();
   void SetData();
   static std::string ValueText(const HorseMasterSelectVO& mastery);

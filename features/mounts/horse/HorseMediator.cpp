@@ -107,20 +107,19 @@ HorseMediator::HorseMediator() : WindowMediator("HorseMediator") {
   On(N::UPDATE_HANDBOOK_VIEW, &HorseMediator::OnHandbookChanged);
 }
 
-void HorseMediator::Show(const Note& note) {
-  const int asked = note.body.As<int>(), tab = asked >= kGrade && asked < kMaster ? asked : kMaster;
+void HorseMediator::Show(int asked, const Str& horseId) {
+  const int tab = asked >= kGrade && asked < kMaster ? asked : kMaster;
   HorseProxy::Instance().RequestSkillInfo();
-  view.Open({.path = HorseView::kTemplate, .history = true},
-            [this, tab, horseId = note.type](HorseView& v, bool fresh) {
-              if (fresh) BindEvent();
-              HorseProxy::Instance().inHorseRoom = true;
-              HorseProxy::Instance().SetDefaultSelect();
-              pages_.Deselect();
-              SelectView(tab, horseId);
-              OpenSystem();
-              v.ShowPower();
-              SetBattlePower();
-            });
+  view.Open({.path = HorseView::kTemplate, .history = true}, [this, tab, horseId](HorseView& v, bool fresh) {
+    if (fresh) BindEvent();
+    HorseProxy::Instance().inHorseRoom = true;
+    HorseProxy::Instance().SetDefaultSelect();
+    pages_.Deselect();
+    SelectView(tab, horseId);
+    OpenSystem();
+    v.ShowPower();
+    SetBattlePower();
+  });
 }
 
 void HorseMediator::BindEvent() {
@@ -168,7 +167,8 @@ void HorseMediator::CloseView() {
   namespace N = NotificationConstant;
   HorseProxy::Instance().inHorseRoom = false;
   view.Close(true, true);
-  for (const char* closing : {N::CLOSE_HORSE_SELECT_VIEW, N::CLOSE_HORSE_CONTROL_VIEW, N::CLOSE_HORSE_MASTER_VEIW}) {
+  for (const NoteName<>& closing :
+       {N::CLOSE_HORSE_SELECT_VIEW, N::CLOSE_HORSE_CONTROL_VIEW, N::CLOSE_HORSE_MASTER_VEIW}) {
     SendNotification(closing);
   }
 }

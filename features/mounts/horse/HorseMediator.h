@@ -48,7 +48,7 @@ class HorseMediator : public WindowMediator<HorseView> {
   enum { kGrade, kSelect, kControl, kMaster };
   static const std::array<TabPage, 4> kPages;
 
-  void Show(const Note& note);
+  void Show(int asked, const Str& horseId);
   void BindEvent();
   void OpenSystem();
   void SelectView(int index, const Str& horseId = {});

@@ -90,10 +90,10 @@ HorseSelectMediator::HorseSelectMediator() : WindowMediator("HorseSelectMediator
   On(N::RESOURCEPOINT_UPDATA, &HorseSelectMediator::SetData, When::Active);  // a star costs copper, too
 }
 
-void HorseSelectMediator::ShowView(const Note& note) {
-  if (view.Adopt(note.body)) BindEvent();
+void HorseSelectMediator::ShowView(const Ref<SceneNode>& page, const Str& horse) {
+  if (view.Adopt(page)) BindEvent();
   if (!view) return;
-  const int horseId = text::Int(note.type, 0);
+  const int horseId = text::Int(horse, 0);
   if (horseId != 0) HorseProxy::Instance().SetSelect(horseId);
   SetData();
   if (horseId != 0) ScrollToHorse(horseId);

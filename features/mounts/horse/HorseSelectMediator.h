@@ -48,7 +48,7 @@ class HorseSelectMediator : public WindowMediator<HorseSelectView> {
   HorseSelectMediator();
 
  private:
-  void ShowView(const Note& note);
+  void ShowView(const Ref<SceneNode>& page, const Str& horse);
   void BindEvent();
   void ScrollToHorse(int horseId);
   void SetData();

@@ -32,7 +32,7 @@ HunShiDecomposeMediator::HunShiDecomposeMediator() : WindowMediator("HunShiDecom
   On(NotificationConstant::UPDATE_HUNSHI_LIST, &HunShiDecomposeMediator::OnListChanged, When::Active);
 }
 
-void HunShiDecomposeMediator::ShowView(const Any& page) {
+void HunShiDecomposeMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) BindEvent();
   if (view) SetQualities(false);
 }

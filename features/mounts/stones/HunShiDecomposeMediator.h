@@ -28,7 +28,7 @@ class HunShiDecomposeMediator : public WindowMediator<HunShiDecomposeView> {
   HunShiDecomposeMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void BindEvent();
   void SetQualities(bool on);
   void OnChangeValue();

@@ -63,7 +63,7 @@ HunShiExchangeMediator::HunShiExchangeMediator() : WindowMediator("HunShiExchang
   On(NotificationConstant::UPDATE_DRAGON_TOWER_VIEW, &HunShiExchangeMediator::Fill, When::Live);
 }
 
-void HunShiExchangeMediator::ShowView(const Any& page) {
+void HunShiExchangeMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Fill();
 }
 

@@ -36,7 +36,7 @@ class HunShiExchangeMediator : public WindowMediator<HunShiExchangeView> {
  private:
   using Item = SoulStoneExchangeProxy::NewStoneShopItem;
 
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void Fill();
   static std::string Obstacle(const Item& item);
   static void OnClickItemBtnExchange(const Item& item);

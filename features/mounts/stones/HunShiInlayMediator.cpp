@@ -30,7 +30,7 @@ HunShiInlayMediator::HunShiInlayMediator() : WindowMediator("HunShiInlayMediator
   On(N::RESOURCEPOINT_UPDATA, &HunShiInlayMediator::OnPoints, When::Active);
 }
 
-void HunShiInlayMediator::ShowView(const Any& page) {
+void HunShiInlayMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) BindEvent();
   if (!view) return;
   HideParts(view->fightTips, view->pictorialBookPanel);

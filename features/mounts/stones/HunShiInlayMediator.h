@@ -13,7 +13,7 @@ class HunShiInlayMediator : public WindowMediator<HunShiInlayView> {
   HunShiInlayMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void BindEvent();
   void SetInfo();
   void ShowHoles();

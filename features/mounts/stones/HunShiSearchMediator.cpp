@@ -116,7 +116,7 @@ bool HunShiSearchMediator::IsGrayFindReward(int draws) {
   return (draws == kTen || SecondsToFreeDraw() > 0) && ResourcePointProxy::Instance()->getPoint(id) < price;
 }
 
-void HunShiSearchMediator::ShowView(const Any& page) {
+void HunShiSearchMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) BindEvent();
   if (!view) return;
   UiEffect(view->GobjEffectNodeChou, "effect_newstone_chou");

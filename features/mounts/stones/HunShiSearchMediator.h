@@ -64,7 +64,7 @@ class HunShiSearchMediator : public WindowMediator<HunShiSearchView> {
   static bool IsGrayFindReward(int draws);  // too dear for the player
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void BindEvent();
   void Refresh();
   void ShowWait(std::int64_t seconds);

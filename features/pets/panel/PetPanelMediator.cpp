@@ -57,11 +57,11 @@ PetPanelMediator::PetPanelMediator() : WindowMediator("PET_PANEL_MEDIATOR") {
   On(N::UPDATE_HANDBOOK_VIEW, &PetPanelMediator::showRed, When::Live);
 }
 
-void PetPanelMediator::Show(const Note& note) {
+void PetPanelMediator::Show(const std::optional<GlobalPanelEnum::PetPanelIndex>& page, const Str& pet) {
   using Index = GlobalPanelEnum::PetPanelIndex;
   if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
-  const Index tab = note.body ? note.body.As<Index>() : Index::Attribute;
-  if (note.body && tab == Index::Attribute && !note.type.Empty()) PrepareAttributePage(note.type.Text());
+  const Index tab = page.value_or(Index::Attribute);
+  if (page && tab == Index::Attribute && !pet.Empty()) PrepareAttributePage(pet.Text());
   view.Open({.path = PetPanelView::kTemplate, .history = true}, [this, tab](PetPanelView& panel, bool fresh) {
     if (fresh) BuildTabs();
     OfferTabs();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/Window.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 #include "ui/tabs/TabFrameView.h"
 #include "ui/tabs/TabHost.h"
 
@@ -28,7 +29,7 @@ class PetPanelMediator : public WindowMediator<PetPanelView> {
   static const std::array<Tab, 4> kTabs;
   static const std::array<TabPage, 4> kPages;
 
-  void Show(const Note& note);
+  void Show(const std::optional<GlobalPanelEnum::PetPanelIndex>& page, const Str& pet);
   static void PrepareAttributePage(std::string_view function);
   static int GetNotLockPlayerPet(int selectedId);
   void BuildTabs();

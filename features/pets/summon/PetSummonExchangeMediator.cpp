@@ -150,8 +150,8 @@ void PetSummonExchangeMediator::AskToConfirm() {
   });
 }
 
-void PetSummonExchangeMediator::OnExchanged(const Any& petId) {
-  const auto own = petId ? PetProxy::Instance().FindPlayerPet(petId.As<int>()) : nullptr;
+void PetSummonExchangeMediator::OnExchanged(int petId) {
+  const auto own = PetProxy::Instance().FindPlayerPet(petId);
   if (!own) return;
   Close();
   SendNotification(NotificationConstant::HIDE_PET_SUMMON_INFO_VIEW);

@@ -45,7 +45,7 @@ class PetSummonExchangeMediator : public WindowMediator<PetSummonExchangeView> {
   void ShowSelected();
   void ShowPrice(const Pet& pet);
   void AskToConfirm();
-  void OnExchanged(const Any& petId);
+  void OnExchanged(int petId);
   void Close() { view.Close(); }
 
   std::vector<int> petIds_;  // on offer

@@ -36,10 +36,9 @@ PetSummonInfoMediator::PetSummonInfoMediator() : WindowMediator("PET_SUMMON_INFO
   On(N::ELF_ClOSE_SECOND_VIEW, &PetSummonInfoMediator::Close);
 }
 
-void PetSummonInfoMediator::Show(const Any& kind) {
-  if (!kind) return;
+void PetSummonInfoMediator::Show(PetSummonType type) {
   view.Open({.path = PetSummonInfoView::kTemplate, .layer = CanvasLayerOption::Window},
-            [this, type = kind.As<PetSummonType>()](PetSummonInfoView& v, bool) {
+            [this, type](PetSummonInfoView& v, bool) {
               Click(v.btnClose, [this] { Close(); });
               Fill(type);
             });

@@ -34,7 +34,7 @@ class PetSummonInfoMediator : public WindowMediator<PetSummonInfoView> {
   PetSummonInfoMediator();
 
  private:
-  void Show(const Any& kind);
+  void Show(PetSummonType type);
   void Fill(PetSummonType type);
   void Close() { view.Close(); }
 };

@@ -59,7 +59,7 @@ PetSummonMediator::PetSummonMediator() : WindowMediator("PET_SUMMON_MEDIATOR") {
   On(N::UPDATE_PET_SUMMON_VIEW_HIGH, &Me::RefreshAdvanced, When::Live);
 }
 
-void PetSummonMediator::Show(const Any& page) {
+void PetSummonMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   if (!view) return;
   for (const auto& [type, kind] : PetSummonProxy::Instance().Summons()) {

@@ -38,7 +38,7 @@ class PetSummonMediator : public WindowMediator<PetSummonView> {
   PetSummonMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Prepare(const Ptr<PetSummon>& kind);
   void updateDrawBtnState(PetSummonType type);
   static void ShowCost(const PetSummonView::DrawButton& parts, const PetSummon& kind);

@@ -97,16 +97,15 @@ PetBattleMediator::PetBattleMediator() : WindowMediator(NAME) {
   On(N::UPDATE_PET_INFO, &PetBattleMediator::OnPetChanged, When::Live);
   On(N::REFRESH_TEAM_POS, &PetBattleMediator::OnSlotChanged, When::Live);
   On(N::REFRESH_PET_BATTLE_RED_POINT, &PetBattleMediator::RefreshRedPoints);
-  for (const char* change : {N::CURRENCY_SILVERCOIN_UPDATE, N::CURRENCY_GOLDCOIN_UPDATE, N::ROLE_ATTRIBUTE_UPDATE_LEVEL,
-                             N::UPDATE_NEIGONGASSEMBLE_VIEW}) {
-    On(change, &PetBattleMediator::OnUnlockNeedChanged);
-  }
+  On({N::CURRENCY_SILVERCOIN_UPDATE, N::CURRENCY_GOLDCOIN_UPDATE, N::ROLE_ATTRIBUTE_UPDATE_LEVEL,
+      N::UPDATE_NEIGONGASSEMBLE_VIEW},
+     &PetBattleMediator::OnUnlockNeedChanged);
   DataModelManager::RegisterDataModel(this);
 }
 
 Ref<PetBattleMediator> PetBattleMediator::Instance() { return FindMediator<PetBattleMediator>(); }
 
-void PetBattleMediator::Show(const Any& page) {
+void PetBattleMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   if (!view) return;
   view->scrollRect->ClearCells();
@@ -158,7 +157,7 @@ void PetBattleMediator::OnPetChanged(const List<int>& petAndKind) {
   if (kind == PetRefresh::Star || kind == PetRefresh::Team) updateSkill();
 }
 
-void PetBattleMediator::OnSlotChanged(const Any& position) {
+void PetBattleMediator::OnSlotChanged(int position) {
   updatePetBattlePanel(position);
   updateLeftPet();
 }

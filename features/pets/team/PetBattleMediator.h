@@ -62,12 +62,12 @@ class PetBattleMediator : public WindowMediator<PetBattleView>, public IDataMode
   int selectedPetIndex = -1;  // a pet's id
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void updateLeftPet();
   void updateSkill();
   void updatePetBattlePanel(const Any& position);  // none: all
   void OnPetChanged(const List<int>& petAndKind);
-  void OnSlotChanged(const Any& position);
+  void OnSlotChanged(int position);
   void OnUnlockNeedChanged();
   void RefreshRedPoints();
 };

@@ -37,8 +37,8 @@ PetPropTipMediator::PetPropTipMediator() : WindowMediator("PET_PROP_TIP_MEDIATOR
   On(NotificationConstant::HIDE_PET_PROP_TIP_VIEW, &PetPropTipMediator::Close);
 }
 
-void PetPropTipMediator::Show(const Any& petId) {
-  const auto own = petId ? PetProxy::Instance().FindPlayerPet(petId.As<int>()) : nullptr;
+void PetPropTipMediator::Show(int petId) {
+  const auto own = PetProxy::Instance().FindPlayerPet(petId);
   if (!own) return;
   const auto show = [this, own] {
     ++view->showCount;

@@ -27,7 +27,7 @@ class PetPropTipMediator : public WindowMediator<PetPropTipView> {
   PetPropTipMediator();
 
  private:
-  void Show(const Any& petId);
+  void Show(int petId);
   void Fill(const PlayerPet& own);
   void OfferActions(const Ptr<PlayerPet>& own);
   static void PutIntoBattle(int petId);

@@ -80,9 +80,9 @@ void PetTeamMediator::Bind() {
   }
 }
 
-void PetTeamMediator::ShowCards(const Any& position) {
+void PetTeamMediator::ShowCards(const std::optional<int>& position) {
   for (int at = 1; at <= PetProxy::kTeamSize; ++at) {
-    if (position && position.As<int>() != at) continue;
+    if (position && position != at) continue;
     At1(view->petTeamItems, at)->Show(*At1(PetProxy::Instance().teamPets, at), isReplaceLeader);
   }
 }

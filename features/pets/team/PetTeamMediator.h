@@ -38,7 +38,7 @@ class PetTeamMediator : public WindowMediator<PetTeamView> {
  private:
   void Show(const Any& newcomer);  // a pet's id; none: a leader is sought
   void Bind();
-  void ShowCards(const Any& position);  // none: all
+  void ShowCards(const std::optional<int>& position);  // none: all
   void Close() { view.Close(); }
 
   bool isReplaceLeader = false;

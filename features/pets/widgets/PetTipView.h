@@ -13,12 +13,12 @@ class PetTipView : public BaseUIView {
   void Dismiss() const;
 
  protected:
-  explicit PetTipView(const char* hideNotification) : hideNotification_(hideNotification) {}
+  explicit PetTipView(const NoteName<>& hideNotification) : hideNotification_(hideNotification) {}
   void Fields(Binder& b) override;
   void Frame() override;
 
  private:
-  const char* hideNotification_;
+  NoteName<> hideNotification_;
 };
 
 }  // namespace G

@@ -49,7 +49,7 @@ ArenaAwardMediator::ArenaAwardMediator() : WindowMediator("ARENAAWARD_MEDIATOR")
   On(N::UPDATE_ARENA_AWARD_GET_BTN, &Me::ShowReward, When::Live);
 }
 
-void ArenaAwardMediator::showView(const Any& page) {
+void ArenaAwardMediator::showView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) addEvent();
   updateHonorValue();
   initScrollRect();

@@ -34,7 +34,7 @@ class ArenaAwardMediator : public WindowMediator<ArenaAwardView> {
   ArenaAwardMediator();
 
  private:
-  void showView(const Any& page);
+  void showView(const Ref<SceneNode>& page);
   void addEvent();
   void updateHonorValue();
   void initScrollRect();

@@ -141,7 +141,7 @@ void ArenaChallengeMediator::onToggleAutoBattleClick(bool isOn) {
   ArenaProxy::Instance().IsAutoBattle = isOn;
 }
 
-void ArenaChallengeMediator::showView(const Any& page) {
+void ArenaChallengeMediator::showView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) addEvent();
   if (!view) return;
   ArenaProxy::SendC2SChallengeInfo();
@@ -150,7 +150,7 @@ void ArenaChallengeMediator::showView(const Any& page) {
 }
 
 void ArenaChallengeMediator::addEvent() {
-  const auto opens = [](const char* window) {
+  const auto opens = [](const NoteName<>& window) {
     return [window] {
       if (!ArenaProxy::IsServerClose()) SendNotification(window);
     };

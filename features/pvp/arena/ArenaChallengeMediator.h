@@ -56,7 +56,7 @@ class ArenaChallengeMediator : public WindowMediator<ArenaChallengeView> {
   static void onBtnChallengeClick();
   static void onToggleAutoBattleClick(bool isOn);
 
-  void showView(const Any& page);
+  void showView(const Ref<SceneNode>& page);
   void addEvent();
   void updateChallenge();
   void matchChallenge();

@@ -42,10 +42,10 @@ ArenaPanelMediator::ArenaPanelMediator() : WindowMediator("ARENAPANEL_MEDIATOR")
   On(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, &ArenaPanelMediator::HideView);
 }
 
-void ArenaPanelMediator::ShowView(const Any& tabIndex) {
+void ArenaPanelMediator::ShowView(const std::optional<int>& tabIndex) {
   if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
   if (ArenaProxy::IsServerClose()) return;
-  const int tab = tabIndex ? tabIndex.As<int>() : kChallengeTab;
+  const int tab = tabIndex.value_or(kChallengeTab);
   view.Open({.path = ArenaPanelView::kTemplate, .history = true}, [this, tab](ArenaPanelView& panel, bool fresh) {
     if (fresh) CreateTab();
     pages_.Deselect();

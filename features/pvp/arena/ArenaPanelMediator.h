@@ -20,7 +20,7 @@ class ArenaPanelMediator : public WindowMediator<ArenaPanelView> {
   static constexpr int kChallengeTab = 0;
   static const std::array<TabPage, 3> kPages;
 
-  void ShowView(const Any& tabIndex);
+  void ShowView(const std::optional<int>& tabIndex);
   void CreateTab();
   void Select(int tab);
   void HideView() { view.Close(); }

@@ -58,7 +58,7 @@ void ArenaRankMediator::refreshRankScrollRect(const msg::S2CChallengeRank& ranki
   view->txtPoint->SetText(std::to_string(own->score));
 }
 
-void ArenaRankMediator::showView(const Any& page) {
+void ArenaRankMediator::showView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) addEvent();
   const auto thisSeason = view->toggleSeasons.at(0);
   if (thisSeason->IsOn()) return onToggleChange(0);

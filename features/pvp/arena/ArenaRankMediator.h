@@ -41,7 +41,7 @@ class ArenaRankMediator : public WindowMediator<ArenaRankView> {
   void refreshRankScrollRect(const msg::S2CChallengeRank& ranking);
 
  private:
-  void showView(const Any& page);
+  void showView(const Ref<SceneNode>& page);
   void addEvent();
   void onToggleChange(int index);
   void showAwardView();

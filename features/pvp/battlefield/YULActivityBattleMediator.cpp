@@ -55,7 +55,7 @@ YULActivityBattleMediator::YULActivityBattleMediator() : WindowMediator("YULActi
   On(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_LIST_INFO, &Me::OnStatistics);
 }
 
-void YULActivityBattleMediator::Show(const Any& page) {
+void YULActivityBattleMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   if (!view) return;
   YULActivityBattleProxy::RequestAreanBoxInfo();
@@ -85,7 +85,7 @@ void YULActivityBattleMediator::AskForProgress() { Request(ProtocolIn::CMD_MINGG
 
 // The matching has a panel of its own, which stays when the hall is closed.
 void YULActivityBattleMediator::OnMatching(int kind) {
-  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, kind);
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_MATCHING_UI, MatchingKind{kind});
   if (view) ShowModes();
 }
 

@@ -46,7 +46,7 @@ class YULActivityBattleMediator : public WindowMediator<YULActivityBattleView> {
   BattleBoard Statistics();
   BattleBoard BoardOf(Page page);
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Bind();
   static void AskForProgress();  // of the tasks
   void OnMatching(int kind);

@@ -54,7 +54,7 @@ bool MatchingPanel::IsBusyFor(const Any& kind) const {
   return !kind.None() && IsForTeam(kind.As<MatchingKind>()) && curType != MatchingKind::None && !IsForTeam(curType);
 }
 
-void MatchingPanel::OnMatchingEnded(const Any& kind) {
+void MatchingPanel::OnMatchingEnded(const std::optional<MatchingKind>& kind) {
   if (!IsBusyFor(kind)) HideUI();
 }
 
@@ -68,9 +68,9 @@ void MatchingPanel::OnSceneLeft() {
   if (IsForTeam(curType)) HideUI();
 }
 
-void MatchingPanel::OnMatching(const Any& kind) {
+void MatchingPanel::OnMatching(const std::optional<MatchingKind>& kind) {
   if (IsBusyFor(kind)) return;
-  const auto next = kind.None() ? curType : kind.As<MatchingKind>();
+  const auto next = kind.value_or(curType);
   if (IsForTeam(curType) && !IsForTeam(next)) view.Close();  // its place is another one
   curType = next;
   isShowJia = false;
@@ -234,29 +234,26 @@ void MatchingPanel::Refuse() {
   if (curType == MatchingKind::MingGuang) YULActivityBattleProxy::Instance()->RequestMingGuangReadyCancell();
 }
 
-void MatchingPanel::OnArenaReady(const Any& roleId) {
-  if (roleId.None()) return;
-  ready_.insert(roleId.As<std::int64_t>());
-  view->MarkReady(roleId.As<std::int64_t>());
-  if (roleId.As<std::int64_t>() != MyRole().roleid) return;
+void MatchingPanel::OnArenaReady(std::int64_t roleId) {
+  ready_.insert(roleId);
+  view->MarkReady(roleId);
+  if (roleId != MyRole().roleid) return;
   view->ShowWaiting(true);
   readyTime = kReadySeconds;
   StartWaiting();
 }
 
-void MatchingPanel::OnArenaRefused(const Any& roleId) {
-  if (roleId.None()) return;
-  if (view && roleId.As<std::int64_t>() != MyRole().roleid) PopTips::ShowPopTips("有玩家未确认");
+void MatchingPanel::OnArenaRefused(std::int64_t roleId) {
+  if (view && roleId != MyRole().roleid) PopTips::ShowPopTips("有玩家未确认");
   HideUI();
 }
 
 // Here the wait goes on with the seconds that were left to answer.
-void MatchingPanel::OnMingGuangReady(const Any& roleId) {
-  if (roleId.None()) return;
+void MatchingPanel::OnMingGuangReady(std::int64_t roleId) {
   const auto battles = YULActivityBattleProxy::Instance();
   view->txt_hszd_leftNum->SetText(std::to_string(battles->lanNum));
   view->txt_hszd_rightNum->SetText(std::to_string(battles->hongNum));
-  if (roleId.As<std::int64_t>() != MyRole().roleid) return;
+  if (roleId != MyRole().roleid) return;
   view->ShowWaiting(false);
   ShowPart(view->img_hszd_ready, true);
   if (!std::exchange(isWaitingTime, true)) StartWaiting();

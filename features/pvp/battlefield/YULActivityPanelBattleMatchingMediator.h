@@ -28,8 +28,8 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   static void StopTimer();
 
   bool IsBusyFor(const Any& kind) const;
-  void OnMatching(const Any& kind);
-  void OnMatchingEnded(const Any& kind);
+  void OnMatching(const std::optional<MatchingKind>& kind);
+  void OnMatchingEnded(const std::optional<MatchingKind>& kind);
   void OnPractice();
   void OnRestart();
   void ShowUI();
@@ -54,9 +54,9 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   void Accept();
   void Refuse();
 
-  void OnArenaReady(const Any& roleId);
-  void OnArenaRefused(const Any& roleId);
-  void OnMingGuangReady(const Any& roleId);
+  void OnArenaReady(std::int64_t roleId);
+  void OnArenaRefused(std::int64_t roleId);
+  void OnMingGuangReady(std::int64_t roleId);
   void StartWaiting();
   void ShowWaitTime();
   void OnUpdateWaitTimer();

@@ -25,7 +25,7 @@ void KuafuBattleTabView::Created() {
   BaseUIView::Created();
   static constexpr struct {
     Ref<Button> KuafuBattleTabView::*tab;
-    const char *show, *hide;
+    NoteName<> show, hide;
   } kWindows[] = {{&KuafuBattleTabView::btnTianXia, N::SHOW_KUAFUBATTLE_VIEW, N::HIDE_KUAFUBATTLE_VIEW},
                   {&KuafuBattleTabView::btnMobai, N::SHOW_KUAFUBATTLE_MOBAI_VIEW, N::HIDE_KUAFUBATTLE_MOBAI_VIEW},
                   {&KuafuBattleTabView::btnRank, N::SHOW_KUAFUBATTLE_RANK_VIEW, N::HIDE_KUAFUBATTLE_RANK_VIEW}};

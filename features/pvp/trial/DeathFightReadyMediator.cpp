@@ -115,7 +115,7 @@ void DeathFightReadyMediator::Retry() {
   if (errorTime > kErrorAfter) ShowPart(view->txtError, true);
 }
 
-void DeathFightReadyMediator::OnConfirmation(const Any& own) {
+void DeathFightReadyMediator::OnConfirmation(const std::optional<bool>& own) {
   if (!own) return view->ShowPlayers(DeathFightProxy::Instance().listPlayerMatch());
   isPlayerReady = true;
   view->ShowReady(isPlayerReady);

@@ -49,7 +49,7 @@ class DeathFightReadyMediator : public WindowMediator<DeathFightReadyView> {
   void Show();
   void CountDown();
   void Retry();
-  void OnConfirmation(const Any& own);
+  void OnConfirmation(const std::optional<bool>& own);
   void OnResult(TrialReadyResult result);
   void CloseWith(const Str& tip);
   void Close() { view.Close(); }

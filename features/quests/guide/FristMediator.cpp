@@ -15,8 +15,8 @@ FristMediator::FristMediator() : WindowMediator("FristMeditor") {
   On(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS, &FristMediator::OnQuests, When::Live);
 }
 
-void FristMediator::ShowView(const Any& quest) {
-  _iTask = quest.Try<Ptr<ITriggerTask>>().value_or(nullptr);
+void FristMediator::ShowView(const Ptr<ITriggerTask>& quest) {
+  _iTask = quest;
   if (HasBegun()) return;  // the quest leads through several scenes
   view.Open({.path = FristView::kTemplate}, [this](FristView& v, bool) {
     Click(v.btnFrist, [this] { OnButtonClick(); });

@@ -26,7 +26,7 @@ class FristMediator : public WindowMediator<FristView> {
   FristMediator();
 
  private:
-  void ShowView(const Any& quest);
+  void ShowView(const Ptr<ITriggerTask>& quest);
   void OnComplete(int quest);
   void OnQuests();
   bool HasBegun() const;

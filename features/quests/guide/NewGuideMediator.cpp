@@ -21,12 +21,11 @@ NewGuideMediator::NewGuideMediator() : WindowMediator(NAME) {
   On(N::CLOSE_NEW_GUIDE_BY_FINISH_BTN, &NewGuideMediator::OnFinishButton);
 }
 
-void NewGuideMediator::showView(const Any& po) {
-  const auto step = po.Try<Row<NewGuidePo>>();
-  if (!step || !*step) return;
+void NewGuideMediator::showView(const Row<NewGuidePo>& step) {
+  if (!step) return;
   view.Adopt(
       UIManager::ShowUI({.path = NewGuideView::kTemplate, .layer = CanvasLayerOption::UIMask, .animation = true}));
-  view->SetDisplay(*step);
+  view->SetDisplay(step);
 }
 
 void NewGuideMediator::closeGuide(const Any& obj) {

@@ -16,7 +16,7 @@ class NewGuideMediator : public WindowMediator<NewGuideView> {
   bool IsPointing() const { return view && view->guide->ActiveInScene(); }
 
  private:
-  void showView(const Any& po);
+  void showView(const Row<NewGuidePo>& step);
   void closeGuide(const Any& obj);  // a list with the target after a tap on it, else none
   void OnTapped(bool hasTarget);
   void OnInterrupted();

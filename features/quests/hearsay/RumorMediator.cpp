@@ -33,7 +33,7 @@ RumorMediator::RumorMediator() : WindowMediator("RumorMediator") {
   On(N::UPDATE_RUMORV2INFO, &RumorMediator::Refresh, When::Live);
   On(N::UPDATE_RUMORVENTUREINFO, &RumorMediator::Refresh, When::Live);
   On(N::UPDATE_RUMORLEFTCOUNT, &RumorMediator::ShowLeft, When::Live);
-  for (const char* close : {N::CLOSE_RUMORPANEL, N::CLOSE_RUMORTALKPANEL}) On(close, &RumorMediator::Close, When::Live);
+  On({N::CLOSE_RUMORPANEL, N::CLOSE_RUMORTALKPANEL}, &RumorMediator::Close, When::Live);
 }
 
 void RumorMediator::Open() {

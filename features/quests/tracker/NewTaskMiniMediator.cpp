@@ -48,12 +48,9 @@ NewTaskMiniMediator::NewTaskMiniMediator() : WindowMediator("NewTaskMiniMediator
   On(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, &Me::Fold, When::Live);
   On(N::HIDE_DECORATOR_NEWTASKMINI, &Me::HideView, When::Live);
 
-  for (const char* change : {N::RESPONSE_GET_TEAMLIST, N::OnUpdateMyTeamSVO, N::RESPONSE_LEAVE_TEAM}) {
-    On(change, &Me::OnUpdateMyTeamState, When::Live);
-  }
-  for (const char* change : {N::RESPONSE_GET_GROUPSLIST, N::OnUpdateMyGroupSVO, N::RESPONSE_LEAVE_GROUP}) {
-    On(change, &Me::OnUpdateMyGroupState, When::Live);
-  }
+  On({N::RESPONSE_GET_TEAMLIST, N::OnUpdateMyTeamSVO, N::RESPONSE_LEAVE_TEAM}, &Me::OnUpdateMyTeamState, When::Live);
+  On({N::RESPONSE_GET_GROUPSLIST, N::OnUpdateMyGroupSVO, N::RESPONSE_LEAVE_GROUP}, &Me::OnUpdateMyGroupState,
+     When::Live);
   On(N::UPDATE_APPLYLISTSTATE, &Me::OnTeamApplicants, When::Live);
   On(N::RESPONSE_TEAM_APPLY_LIST, &Me::OnTeamApplicants, When::Live);
   On(N::UPDATE_GROUP_APPLYLISTSTATE, &Me::OnUpdateGroupApplyListState, When::Live);
@@ -63,7 +60,7 @@ NewTaskMiniMediator::NewTaskMiniMediator() : WindowMediator("NewTaskMiniMediator
   On(N::SYSTEM_OPEN_TRIGGER, &Me::OnSystemOpen, When::Live);
 }
 
-void NewTaskMiniMediator::Show(const Any& panel) {
+void NewTaskMiniMediator::Show(const Ref<SceneNode>& panel) {
   if (view) return ShowTeamTools(true);
   if (!view.Adopt(panel)) return;
   view->m_ToggleContainer->OnClick = [this](const Ref<SceneNode>& tab) { OnTabClick(tab); };

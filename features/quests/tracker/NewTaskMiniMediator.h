@@ -15,7 +15,7 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   NewTaskMiniMediator();
 
  private:
-  void Show(const Any& panel);
+  void Show(const Ref<SceneNode>& panel);
   void RequestMessages();
   static Routine AskWhileEmpty(Ref<NewTaskMiniPanel> panel);
   void OnTabClick(const Ref<SceneNode>& tab);

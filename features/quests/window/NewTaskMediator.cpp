@@ -71,9 +71,9 @@ NewTaskMediator::NewTaskMediator() : WindowMediator("NewTaskMediator") {
   On(NotificationConstant::ONRESPONSE_PERSONLUCK_FORTUNE, &NewTaskMediator::Refresh, When::Live);
 }
 
-void NewTaskMediator::Open(const Any& taskType) {
+void NewTaskMediator::Open(const std::optional<int>& taskType) {
   view.Open({.path = NewTaskPanel::kTemplate, .history = true, .animation = true},
-            [this, type = taskType.Try<int>().value_or(0)](NewTaskPanel&, bool fresh) {
+            [this, type = taskType.value_or(0)](NewTaskPanel&, bool fresh) {
               if (fresh) AddUiEvent();
               InitDataList(type);
               SoundUtil::playUISound(SoundUtil::ui_sound_renwu);

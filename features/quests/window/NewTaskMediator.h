@@ -52,7 +52,7 @@ class NewTaskMediator : public WindowMediator<NewTaskPanel> {
   NewTaskMediator();
 
  private:
-  void Open(const Any& taskType);
+  void Open(const std::optional<int>& taskType);
   void AddUiEvent();
   void Refresh();
   void InitDataList(int taskType);  // 0 selects the first

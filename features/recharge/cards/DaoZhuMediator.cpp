@@ -74,7 +74,7 @@ DaoZhuMediator::DaoZhuMediator() : WindowMediator("DAOZHU_MEDIATOR") {
   On(NotificationConstant::UPDATE_DAOZHU_VIEW, &DaoZhuMediator::Refresh, When::Live);
 }
 
-void DaoZhuMediator::Show(const Any& page) {
+void DaoZhuMediator::Show(const Ref<SceneNode>& page) {
   constexpr int kFrameQuality = 5;
   view.Adopt(page);
   BindButtons();

@@ -43,7 +43,7 @@ class DaoZhuMediator : public WindowMediator<DaoZhuView> {
   };
   static const Card kCards[3];
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void BindButtons();
   void Refresh();
   void ShowOffersForAll();

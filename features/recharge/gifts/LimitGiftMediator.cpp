@@ -64,7 +64,7 @@ LimitGiftMediator::LimitGiftMediator() : WindowMediator("LimitGiftMediator") {
   On(NotificationConstant::UPDATE_LIMITGIFT_INFO, &LimitGiftMediator::SetInfo, When::Live);
 }
 
-void LimitGiftMediator::Show(const Any& page) {
+void LimitGiftMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) {
     for (const auto& cell : view->LimitGiftItems) UiEffect(cell->effectRoot, "Q_Limit_01");
   }

@@ -39,7 +39,7 @@ class LimitGiftMediator : public WindowMediator<LimitGiftView> {
   LimitGiftMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void SetInfo();
   bool ShowTimeLeft();
   static void OnGiftClick(const Ptr<msg::LimitGiftInfoMsg>& gift);

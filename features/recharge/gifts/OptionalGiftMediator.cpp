@@ -88,7 +88,7 @@ OptionalGiftMediator::OptionalGiftMediator() : WindowMediator("OptionalGiftMedit
   On(NotificationConstant::SHOW_OPTIONAL_GIFT_SELECT_VIEW, &OptionalGiftMediator::ShowChoices, When::Live);
 }
 
-void OptionalGiftMediator::Show(const Any& page) {
+void OptionalGiftMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Init();
   Refresh();
 }
@@ -111,10 +111,9 @@ void OptionalGiftMediator::Refresh() {
 }
 
 // The body is the pack, the type its slot.
-void OptionalGiftMediator::ShowChoices(const Note& note) {
-  const auto gift = NoteAs<Ptr<ExcitingSelectGiftBaseVo>>(note);
+void OptionalGiftMediator::ShowChoices(const Ptr<ExcitingSelectGiftBaseVo>& gift, const Str& position) {
   _selectType = gift->id;
-  _selectRewardPos = text::Int(note.type);
+  _selectRewardPos = text::Int(position);
   const auto& choices = At1(gift->rewards, _selectRewardPos);
   view->goSelectGift->SetActive(true);
   FillCells(view->listSelectGift, static_cast<int>(choices.size()), [&](ItemCell& cell, int i) {

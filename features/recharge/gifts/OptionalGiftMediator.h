@@ -54,11 +54,11 @@ class OptionalGiftMediator : public WindowMediator<OptionalGiftView> {
   OptionalGiftMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Hide() { view.Close(); }
   void Init();
   void Refresh();
-  void ShowChoices(const Note& note);
+  void ShowChoices(const Ptr<ExcitingSelectGiftBaseVo>& gift, const Str& position);
   void Select(int index, const IdNumberVo& item);
   void ShowItemDes(int itemId);
   void Confirm();

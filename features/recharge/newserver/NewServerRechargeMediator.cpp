@@ -15,7 +15,7 @@ NewServerRechargeMediator::NewServerRechargeMediator() : WindowMediator("NewServ
   On(NotificationConstant::SHOW_NEWSERVER_RECHARGE_BOX, &NewServerRechargeMediator::ShowBox, When::Live);
 }
 
-void NewServerRechargeMediator::ShowView(const Any& page) {
+void NewServerRechargeMediator::ShowView(const Ref<SceneNode>& page) {
   view.Adopt(page);
   view->Prepare();
   ShowHeads();

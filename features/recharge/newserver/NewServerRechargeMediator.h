@@ -11,7 +11,7 @@ class NewServerRechargeMediator : public WindowMediator<NewServerRechargeView> {
   NewServerRechargeMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void ShowHeads();
   void ShowLists();
   void ShowBox(const Ref<RechargeBoxIcon>& box);

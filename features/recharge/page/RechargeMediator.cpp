@@ -100,7 +100,7 @@ RechargeMediator::RechargeMediator() : WindowMediator("RECHARGE_MEDIATOR") {
   On(NotificationConstant::RECHARGE_UPDATE, &RechargeMediator::UpdateUI, When::Live);
 }
 
-void RechargeMediator::ShowView(const Any& page) {
+void RechargeMediator::ShowView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Click(view->Btn_Recharge, [] { Tip(21801437); });
   UpdateUI();
 }

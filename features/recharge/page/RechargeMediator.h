@@ -58,7 +58,7 @@ class RechargeMediator : public WindowMediator<RechargeView> {
   RechargeMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void UpdateUI();
 };
 

@@ -41,7 +41,7 @@ RechargeTodayMediator::RechargeTodayMediator() : WindowMediator("RechargeTodayMe
   On(NotificationConstant::HIDE_RECHARGE_TODAY_VIEW, &RechargeTodayMediator::Hide);
 }
 
-void RechargeTodayMediator::Show(const Any& page) {
+void RechargeTodayMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   Init();
   Update();

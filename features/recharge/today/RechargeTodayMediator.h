@@ -30,7 +30,7 @@ class RechargeTodayMediator : public WindowMediator<RechargeTodayView> {
  private:
   static constexpr char kTimer[] = "RechageTodayMediator.UpdateEverySecondTimer";
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Hide() { view.Adopt({}); }  // the page stays with its panel
   void Init();
   void Update();

@@ -74,7 +74,7 @@ VipTaskMediator::VipTaskMediator() : WindowMediator("VipTaskMediator") {
   On(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS, &VipTaskMediator::Refresh, When::Live);
 }
 
-void VipTaskMediator::Show(const Any& panel) {
+void VipTaskMediator::Show(const Ref<SceneNode>& panel) {
   view.Adopt(panel);
   if (view) Refresh();
 }

@@ -39,7 +39,7 @@ class VipTaskMediator : public WindowMediator<VipTaskView> {
   VipTaskMediator();
 
  private:
-  void Show(const Any& panel);
+  void Show(const Ref<SceneNode>& panel);
   void Refresh();
 };
 

@@ -85,7 +85,7 @@ void PayRankPage::Fields(Binder& b) {
   b.Part(txtDontExistRank, "TxtDontExistRank");
 }
 
-void PayRankPage::Prepare(const char* showRanking) const {
+void PayRankPage::Prepare(const NoteName<>& showRanking) const {
   Click(btnRank, [showRanking] { NoteSender::SendNotification(showRanking); });
   Click(btnGoRecharge, [] {
     OpenRecharge();

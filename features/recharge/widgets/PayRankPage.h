@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/Notification.h"
 #include "ui/BaseUIView.h"
 #include "ui/lists/LoopItem.h"
 #include "util/Cell.h"
@@ -46,8 +47,8 @@ struct PayRankPage : BaseUIView {
   Ref<ExtendImage> imgMoney;
 
   void Fields(Binder& b) override;
-  void Prepare(const char* showRanking) const;  // the notification of its ranking button
-  void ShowStanding(int pay, int rank) const;   // below 1: not ranked
+  void Prepare(const NoteName<>& showRanking) const;  // the notification of its ranking button
+  void ShowStanding(int pay, int rank) const;         // below 1: not ranked
 };
 
 }  // namespace G

@@ -70,7 +70,7 @@ void RechargeBoxRow::Fields(Binder& b) {
   b.EachChild(rewardIcons, "Group", 3);
 }
 
-void RechargeBoxRow::Show(const RechargeDays& event, std::string_view pressed) {
+void RechargeBoxRow::Show(const RechargeDays& event, const NoteName<Ref<RechargeBoxIcon>>& pressed) {
   const int needTarget = GetData<RechargeDaysReward>().needTarget;
   const auto boxes = event.GetRechargePosByNeedTarget(needTarget);
   imgResourcePoint->SetSprite("ResourceIcon", std::to_string(ResourcePointType::SILVERINGOT));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/recharge/RechargeDays.h"
+#include "framework/Notification.h"
 #include "ui/BaseUIView.h"
 #include "ui/lists/DynamicInfinityItem.h"
 
@@ -42,7 +43,7 @@ struct RechargeBoxRow : DynamicInfinityItem {
 
   void Fields(Binder& b) override;
   // A press on a box sends that notification, with the box.
-  void Show(const RechargeDays& event, std::string_view pressed);
+  void Show(const RechargeDays& event, const NoteName<Ref<RechargeBoxIcon>>& pressed);
 };
 
 struct RechargeDaysView : BaseUIView {

@@ -19,9 +19,9 @@ CheckInforMediator::CheckInforMediator() : WindowMediator("CheckInforMediator") 
   On(N::HIDE_CHECK_INFO, &CheckInforMediator::CloseView);
 }
 
-void CheckInforMediator::OpenForViewed(const char* notification, const Any& tab, const Str& type) {
+static void OpenForViewed(const auto& notification, auto tab, const Str& type = "1") {
   CheckInforProxy::Instance().OpenFlag = 1;
-  SendNotification(notification, tab, type);
+  NoteSender::SendNotification(notification, tab, type);
 }
 
 void CheckInforMediator::Show(const Ptr<CheckInforEntryVO>& role) {

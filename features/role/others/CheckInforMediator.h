@@ -11,7 +11,6 @@ class CheckInforMediator : public WindowMediator<CheckInforEntryView> {
   CheckInforMediator();
 
  private:
-  static void OpenForViewed(const char* notification, const Any& tab, const Str& type = "1");
   void Show(const Ptr<CheckInforEntryVO>& role);
   void Bind();
   void CloseView() { view.Close(); }

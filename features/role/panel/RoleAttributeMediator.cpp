@@ -66,7 +66,7 @@ std::string RoleAttributeMediator::TitleText() {
   return KitLite::GetQualityColorText(worn->quality, name);
 }
 
-void RoleAttributeMediator::Show(const Any& page) {
+void RoleAttributeMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   if (!view) return;
   Fill();

@@ -12,7 +12,7 @@ class RoleAttributeMediator : public WindowMediator<RoleAttributeView> {
 
  private:
   static std::string TitleText();
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Hide() { view.Close(true, true); }
   void Bind();
   void Fill();

@@ -91,27 +91,25 @@ RolePanelMediator::RolePanelMediator() : WindowMediator("ROLEPANEL_MEDIATOR") {
   On(N::SHOW_FOOD_VIEW_BY_USE, &Me::ShowFood);
   On(N::ROLE_ATTRIBUTE_TAB_HIDE, &Me::Close, When::Live);
   On(N::SET_ROLE_BTN_CLOSE_ACTIVE, &Me::ShowCloseButton, When::Live);
-  for (const char* change :
-       {N::UPDATE_ROELEQUIPMENT_ITEM, N::UPDATE_PARCEL_ITEM, N::SELECT_SHENGONG_ITEM, N::SELECT_TWELVEMERIDIAN_ITEM,
-        N::RESOURCEPOINT_UPDATA, N::CHANGE_FOOD_REDPOINT, N::ROLE_TITLE_UPDATE, N::UPDATE_STATE_RED_POINT}) {
-    On(change, &Me::showRed);
-  }
+  On({N::UPDATE_ROELEQUIPMENT_ITEM, N::UPDATE_PARCEL_ITEM, N::SELECT_SHENGONG_ITEM, N::SELECT_TWELVEMERIDIAN_ITEM,
+      N::RESOURCEPOINT_UPDATA, N::CHANGE_FOOD_REDPOINT, N::ROLE_TITLE_UPDATE, N::UPDATE_STATE_RED_POINT},
+     &Me::showRed);
 }
 
-void RolePanelMediator::Show(const Note& note) {
+void RolePanelMediator::Show(const std::optional<GlobalPanelEnum::RolePanelIndex>& tab, const Str& condition) {
   if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
-  if (!note.type.Empty()) showCondition = note.type.Text();
-  ShowView(note.body ? note.body.As<Tab>() : Tab::RoleAttriView);
+  if (!condition.Empty()) showCondition = condition.Text();
+  ShowView(tab.value_or(Tab::RoleAttriView));
 }
 
-void RolePanelMediator::ShowDecoration(const Any& page) {
+void RolePanelMediator::ShowDecoration(int page) {
   SendNotification(N::SET_DECORATE_TAB_PAGE, page);  // first: a page that still lives shows itself at once
   ShowView(Tab::DecorateView);
 }
 
-void RolePanelMediator::ShowFood(const Any& itemId) {
+void RolePanelMediator::ShowFood(const std::optional<int>& itemId) {
   ShowView(Tab::MedicView);
-  if (itemId) SendNotification(N::FOOD_CHANGE, Find<NewItemPo>(itemId.As<int>()));
+  if (itemId) SendNotification(N::FOOD_CHANGE, Find<NewItemPo>(*itemId));
 }
 
 void RolePanelMediator::ShowView(Tab tab) {
@@ -162,8 +160,8 @@ void RolePanelMediator::showRed() {
 void RolePanelMediator::ShowCloseButton(bool shown) { ShowPart(view->btnClose, shown); }
 
 void RolePanelMediator::Close() {
-  for (const char* closing : {N::ROLE_ATTRIBUTE_HIDE, N::ROLE_ATTRIBUTE_DETAIL_CLOSE, N::EQUIPMENT_LIST_CLOSE,
-                              N::ROLE_EQUIPLIST_PANEL_CLOSE}) {
+  for (const NoteName<>& closing : {N::ROLE_ATTRIBUTE_HIDE, N::ROLE_ATTRIBUTE_DETAIL_CLOSE, N::EQUIPMENT_LIST_CLOSE,
+                                    N::ROLE_EQUIPLIST_PANEL_CLOSE}) {
     SendNotification(closing);
   }
   view.Close();

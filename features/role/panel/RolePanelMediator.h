@@ -20,9 +20,9 @@ class RolePanelMediator : public WindowMediator<RolePanelView> {
   using Tab = GlobalPanelEnum::RolePanelIndex;
   static constexpr char kOwnRole[] = "0";
 
-  void Show(const Note& note);
-  void ShowDecoration(const Any& page);
-  void ShowFood(const Any& itemId);
+  void Show(const std::optional<GlobalPanelEnum::RolePanelIndex>& tab, const Str& condition);
+  void ShowDecoration(int page);
+  void ShowFood(const std::optional<int>& itemId);
   void ShowView(Tab tab);
   void Build();
   void ShowOpenTabs();

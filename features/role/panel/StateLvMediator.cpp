@@ -101,7 +101,7 @@ StateLvMediator::StateLvMediator() : WindowMediator("STATE_LV_MEDIATOR") {
   On(N::DELETE_PARCEL_ITEM_SUC, &StateLvMediator::OnItemRemoved);
 }
 
-void StateLvMediator::Show(const Any& page) {
+void StateLvMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) ClickEnabled(view->btnLevelUp, StateLvProxy::SendC2SRoleLv2Up);
   if (view) Fill();
 }

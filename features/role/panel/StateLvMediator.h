@@ -52,7 +52,7 @@ class StateLvMediator : public WindowMediator<StateLvView> {
   StateLvMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Fill();
   void ShowAttributes();
   void ShowItems();

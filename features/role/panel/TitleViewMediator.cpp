@@ -19,7 +19,7 @@ TitleViewMediator::TitleViewMediator() : WindowMediator("TITLEVIEW_MEDIATOR") {
   On(NotificationConstant::SET_TITLE_VIEW_BUTTON_CURRENT, &TitleViewMediator::ShowOwnedButton, When::Live);
 }
 
-void TitleViewMediator::Show(const Any& page) {
+void TitleViewMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) Bind();
   if (!view) return;
   Select(Facade::Proxy<TitleViewProxy>()->titles.empty() ? kTitleCategories[0] : kOwned);

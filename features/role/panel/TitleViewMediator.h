@@ -13,7 +13,7 @@ class TitleViewMediator : public WindowMediator<TitleView> {
  private:
   static constexpr int kOwned = 0;  // in place of a category
 
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Bind();
   void Select(int category);
   bool ListTitles();  // false when there are none

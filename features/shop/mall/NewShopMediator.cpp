@@ -88,13 +88,12 @@ NewShopMediator::NewShopMediator() : WindowMediator("NEW_SHOP_MEDIATOR") {
   On(N::SHOW_NEW_SHOP_VIEW, &NewShopMediator::showView);
   On(N::REFRESH_SELECTED_SCORE_SHOP, &NewShopMediator::switchScroeTab, When::Live);
   On(N::HIDE_NEW_SHOP_VIEW, &NewShopMediator::HideSelectedShop, When::Live);
-  for (const char* change : {N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA, N::COMMERCETOTALVIEW_GET_BUY, N::SHOW_STORE,
-                             N::STORE_DEAL, N::SHOPVIEW_GET_SHOP_BUY, N::SHOPVIEW_GET_DATA}) {
-    On(change, &NewShopMediator::Refill, When::Live);
-  }
+  On({N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA, N::COMMERCETOTALVIEW_GET_BUY, N::SHOW_STORE, N::STORE_DEAL,
+      N::SHOPVIEW_GET_SHOP_BUY, N::SHOPVIEW_GET_DATA},
+     &NewShopMediator::Refill, When::Live);
 }
 
-void NewShopMediator::showView(const Any& page) {
+void NewShopMediator::showView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) addEvent();
   if (!view) return;
   NewShopProxy::RequestCounts();

@@ -51,7 +51,7 @@ class NewShopMediator : public WindowMediator<NewShopView> {
  private:
   static constexpr char SCORE_SHOP_NAVI_KAY[] = "Shop_Score";
 
-  void showView(const Any& page);
+  void showView(const Ref<SceneNode>& page);
   void addEvent();
   void switchTab(NewShopType tab);
   void switchScroeTab();

@@ -74,7 +74,7 @@ MoneyTreeMediator::MoneyTreeMediator() : WindowMediator("MONEYTREE_MEDIATOR") {
   On(N::UPDATE_MONEYTREE_VIEW, &MoneyTreeMediator::UpdateView, When::Live);
 }
 
-void MoneyTreeMediator::Show(const Any& page) {
+void MoneyTreeMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   if (!view) return;
   NewWelfareProxy::Instance().SendMoneyTree();

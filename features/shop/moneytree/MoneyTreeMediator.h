@@ -34,7 +34,7 @@ class MoneyTreeMediator : public WindowMediator<MoneyTreeView> {
   MoneyTreeMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void UpdateView();
   static int PaidShakes();
   void SetInfo(const MoneyTreePo& shake);

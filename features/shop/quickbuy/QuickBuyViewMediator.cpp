@@ -54,15 +54,12 @@ QuickBuyViewMediator::QuickBuyViewMediator()
   namespace N = NotificationConstant;
   On(N::SHOW_QUICK_BUY_VIEW, &QuickBuyViewMediator::Show);
   On(N::HIDE_QUICK_BUY_VIEW, &QuickBuyViewMediator::Hide, When::Active);
-  for (const char* prompt : {N::SHOW_INSUFFICIENT_JADE, N::SHOW_NEED_TIPS_VIEW}) {
-    On(prompt, &QuickBuyViewMediator::Hide, When::Active);  // it would open beneath
-  }
+  On({N::SHOW_INSUFFICIENT_JADE, N::SHOW_NEED_TIPS_VIEW}, &QuickBuyViewMediator::Hide,
+     When::Active);  // it would open beneath
   On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Finish, When::Active);
   On(N::STORE_DEAL, &QuickBuyViewMediator::Finish, When::Active);
   On(N::COMMERCETOTALVIEW_GET_BUY, &QuickBuyViewMediator::Traded, When::Active);
-  for (const char* listing : {N::SHOPVIEW_GET_DATA, N::SHOW_STORE}) {
-    On(listing, &QuickBuyViewMediator::Refresh, When::Live);
-  }
+  On({N::SHOPVIEW_GET_DATA, N::SHOW_STORE}, &QuickBuyViewMediator::Refresh, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &QuickBuyViewMediator::SetMoneyValue, When::Live);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &QuickBuyViewMediator::OnKey, When::Live);
   On(N::EXCHANGESUC, &QuickBuyViewMediator::UpdateView, When::Live);

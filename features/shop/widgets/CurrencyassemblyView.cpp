@@ -8,7 +8,7 @@
 namespace G {
 
 struct CurrencyMirror {
-  const char* notification;
+  NoteName<int> notification;
   int ResourcePointProxy::*amount;
 };
 
@@ -31,7 +31,7 @@ void CurrencyassemblyView::Frame() {
 }
 
 CurrencyassemblyMediator::CurrencyassemblyMediator() : Mediator("CurrencyassemblyMediator") {
-  for (const auto& mirror : kCurrencyMirrors) On(mirror.notification, &CurrencyassemblyMediator::Store);
+  for (const auto& mirror : kCurrencyMirrors) Listen(mirror.notification, &CurrencyassemblyMediator::Store);
 }
 
 void CurrencyassemblyMediator::Store(const Note& change) {

@@ -69,7 +69,7 @@ TorvinBossDropMediator::TorvinBossDropMediator(const Traits& traits) : WindowMed
   On(traits.hide, &TorvinBossDropMediator::Close);
 }
 
-void TorvinBossDropMediator::Show(const Any& page) {
+void TorvinBossDropMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   view->listRenderere->InitRendererList([this](DynamicInfinityItem& row) {
     SendNotification(traits_.selected, row.Node().Get<TorvinBossDropItem>()->cell);

@@ -54,7 +54,10 @@ struct TorvinBossWaitGetView : TorvinBossDropView {
 class TorvinBossDropMediator : public WindowMediator<TorvinBossDropView> {
  protected:
   struct Traits {
-    const char *name, *show, *update, *hide, *selected;
+    const char* name;
+    NoteName<Ref<SceneNode>> show;
+    NoteName<> update, hide;
+    NoteName<Ref<ItemCell>> selected;
     int capacity;
     TorvinBossLogType logType;  // the entry that tells whose it is
     int logText;
@@ -68,7 +71,7 @@ class TorvinBossDropMediator : public WindowMediator<TorvinBossDropView> {
   Ptr<ItemVO> itemVo;  // the selected one
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Rebuild();
   void OnCellSelected(const Ref<ItemCell>& cell);
   void Select(const Ptr<ItemVO>& item);

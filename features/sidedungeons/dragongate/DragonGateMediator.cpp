@@ -29,7 +29,7 @@ DragonGateMediator::DragonGateMediator() : WindowMediator("DragonGateMediator") 
   On(N::DRAGON_CHOOSE_ONE_CARD, &Me::NoteCard, When::Live);
   On(N::DRAGON_DROP_INFO, &Me::NoteDrop, When::Live);
   On(N::DRAGON_UPDATE_TEAM_JIN_DU_INFO, &Me::OnProgress, When::Live);
-  for (const char* news : {N::DRAGON_UPDATE_LOCK_INFO, N::DRAGON_UPDATE_FIRST_INFO}) On(news, &Me::Refresh, When::Live);
+  On({N::DRAGON_UPDATE_LOCK_INFO, N::DRAGON_UPDATE_FIRST_INFO}, &Me::Refresh, When::Live);
 }
 
 void DragonGateMediator::ShowGates() {

@@ -30,7 +30,7 @@ float EveryDayAwardMediator::Progress(const Period& period, int signedDays) {
   return awards.empty() ? 0 : shares / static_cast<float>(awards.size());
 }
 
-void EveryDayAwardMediator::Show(const Any& page) {
+void EveryDayAwardMediator::Show(const Ref<SceneNode>& page) {
   if (view || !view.Adopt(page)) return;
   everyDayAwardCells.clear();
   updateGetItemState();

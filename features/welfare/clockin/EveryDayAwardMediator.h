@@ -15,7 +15,7 @@ class EveryDayAwardMediator : public WindowMediator<EveryDayAwardView> {
 
   // Each cumulative reward has an equal share of the bar, and stands at its end.
   static float Progress(const Period& period, int signedDays);
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void initPanelItems(const Period& period);
   void updateGetItemState();
   int ShowDayStates(const Period& period);

@@ -6,6 +6,8 @@
 
 namespace G {
 
+enum class DarksteelPage { None = -1, ReawrdView, TaskView };
+
 struct DarksteelView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Darksteel/DarksteelView";
 
@@ -19,7 +21,7 @@ struct DarksteelView : BaseUIView {
 // The window of the season pass. It closes when the pass ends.
 class DarksteelMediator : public WindowMediator<DarksteelView> {
  public:
-  enum class DarksteelPageEnum { None = -1, ReawrdView, TaskView };
+  using DarksteelPageEnum = DarksteelPage;
 
   DarksteelMediator();
 

@@ -84,7 +84,7 @@ DarksteelRewardMediator::DarksteelRewardMediator() : WindowMediator("DarksteelRe
   On(NotificationConstant::HIDE_DARKSTEEL_REWARD_VIEW, &DarksteelRewardMediator::Hide, When::Live);
 }
 
-void DarksteelRewardMediator::Show(const Any& page) {
+void DarksteelRewardMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   EachSecond("DarksteelRewardMediator.UpdateEverySecond", [this] {
     if (view) view->TxtCountDown->SetText(CUtils::GetTimeDesBySecond(DarksteelRewardProxy::Instance().CurCountDown()));

@@ -50,7 +50,7 @@ class DarksteelRewardMediator : public WindowMediator<DarksteelRewardView> {
   DarksteelRewardMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Hide();
   void Update();
   void ShowLevel() const;

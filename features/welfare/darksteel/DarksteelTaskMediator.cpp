@@ -67,7 +67,7 @@ DarksteelTaskMediator::DarksteelTaskMediator() : WindowMediator("DarksteelTaskMe
   On(NotificationConstant::HIDE_DARKSTEEL_TASK_VIEW, &DarksteelTaskMediator::Hide, When::Live);
 }
 
-void DarksteelTaskMediator::Show(const Any& page) {
+void DarksteelTaskMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   EachSecond("DarksteelTaskMediator.UpdateEverySecond", [this] { return view && ShowTimeLeft(); });
   Update();

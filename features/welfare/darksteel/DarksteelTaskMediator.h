@@ -36,7 +36,7 @@ class DarksteelTaskMediator : public WindowMediator<DarksteelTaskView> {
   DarksteelTaskMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Hide();
   void Update();
   bool ShowTimeLeft() const;  // answers whether any is left

@@ -90,7 +90,7 @@ Welfare_AwardFindMediator::Welfare_AwardFindMediator() : WindowMediator("Welfare
   On(NotificationConstant::WELFARE_AWARDGETSUCCESS, &Welfare_AwardFindMediator::Fill, When::Live);
 }
 
-void Welfare_AwardFindMediator::Show(const Any& page) {
+void Welfare_AwardFindMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) view->list->InitRendererList();
   Fill();
 }

@@ -45,7 +45,7 @@ class Welfare_AwardFindMediator : public WindowMediator<Welfare_AwardFindPanel> 
   Welfare_AwardFindMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Fill();
 };
 

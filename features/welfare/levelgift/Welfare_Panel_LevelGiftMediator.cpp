@@ -58,7 +58,7 @@ Welfare_Panel_LevelGiftMediator::Welfare_Panel_LevelGiftMediator() : WindowMedia
   On(N::GETAWARDCLICK, &Me::Take);
 }
 
-void Welfare_Panel_LevelGiftMediator::Show(const Any& page) {
+void Welfare_Panel_LevelGiftMediator::Show(const Ref<SceneNode>& page) {
   if (!view) view.Adopt(page);
   view->list->InitRendererList();
   Welfare_Panel_LevelGiftProxy::Instance()->redPoint = false;

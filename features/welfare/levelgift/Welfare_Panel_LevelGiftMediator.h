@@ -33,7 +33,7 @@ class Welfare_Panel_LevelGiftMediator : public WindowMediator<Welfare_Panel_Leve
   Welfare_Panel_LevelGiftMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Refresh();
   void ShowShowcase();
   void Take(int id);

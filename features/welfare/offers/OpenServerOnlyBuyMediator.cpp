@@ -66,7 +66,7 @@ OpenServerOnlyBuyMediator::OpenServerOnlyBuyMediator() : WindowMediator(NAME) {
   On(NotificationConstant::UPDATE_OPENSERVERONLYBUY_VIEW, &OpenServerOnlyBuyMediator::UpdateView, When::Live);
 }
 
-void OpenServerOnlyBuyMediator::ShowView(const Any& page) {
+void OpenServerOnlyBuyMediator::ShowView(const Ref<SceneNode>& page) {
   view.Adopt(page);
   UpdateView();
 }

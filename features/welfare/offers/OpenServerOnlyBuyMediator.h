@@ -43,7 +43,7 @@ class OpenServerOnlyBuyMediator : public WindowMediator<OpenServerOnlyBuyView> {
   OpenServerOnlyBuyMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void HideView() { view.Close(); }
   void UpdateView();
 };

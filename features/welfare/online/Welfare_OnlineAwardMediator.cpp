@@ -49,14 +49,14 @@ std::string Welfare_OnlineAwardMediator::GetTime(std::int64_t seconds) {
   return Format("{0:00}{1}{2:00}{3}", seconds / 60, Localized(21800051), seconds % 60, Localized(21800014));
 }
 
-void Welfare_OnlineAwardMediator::Show(const Any& page) {
+void Welfare_OnlineAwardMediator::Show(const Ref<SceneNode>& page) {
   if (!view && view.Adopt(page)) UpdateData();
   OnlineAwardProxy::RequestData();
 }
 
 // With seconds from the server, without when a step has been reached.
-void Welfare_OnlineAwardMediator::Refresh(const Any& seconds) {
-  if (const auto counted = seconds.Try<std::int64_t>()) ReflushDate(*counted);
+void Welfare_OnlineAwardMediator::Refresh(const std::optional<std::int64_t>& seconds) {
+  if (seconds) ReflushDate(*seconds);
   UpdateData();
 }
 

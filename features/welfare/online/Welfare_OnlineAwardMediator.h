@@ -33,8 +33,8 @@ class Welfare_OnlineAwardMediator : public WindowMediator<Welfare_OnlineAwardVie
 
  private:
   static std::string GetTime(std::int64_t seconds);
-  void Show(const Any& page);
-  void Refresh(const Any& seconds);
+  void Show(const Ref<SceneNode>& page);
+  void Refresh(const std::optional<std::int64_t>& seconds);
   void ReflushDate(std::int64_t seconds);
   void Update();
   void UpdateData();

@@ -21,7 +21,7 @@ OpenServerRankMediator::OpenServerRankMediator() : WindowMediator("OpenServerRan
   On(NotificationConstant::UPDATE_RANK, &OpenServerRankMediator::ShowRankInfo, When::Live);
 }
 
-void OpenServerRankMediator::ShowView(const Any& page) {
+void OpenServerRankMediator::ShowView(const Ref<SceneNode>& page) {
   StrongerProxy::Instance().RequestAllPower();
   OpenServerRankProxy::Instance().RequestRankInfo();
   if (view.Adopt(page)) BindEvent();

@@ -11,7 +11,7 @@ class OpenServerRankMediator : public WindowMediator<OpenServerRankView> {
   OpenServerRankMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void HideView() { view.Close(); }
   void BindEvent();
   void SetData();

@@ -50,7 +50,7 @@ std::span<const TabPage> SprintPanelMediator::Pages() {
   return kPages;
 }
 
-const char* SprintPanelMediator::HideNameOf(Tab tab) {
+NoteName<> SprintPanelMediator::HideNameOf(Tab tab) {
   switch (tab) {
     case Tab::RechargeTodayView:
       return NotificationConstant::HIDE_RECHARGE_TODAY_VIEW;
@@ -59,7 +59,7 @@ const char* SprintPanelMediator::HideNameOf(Tab tab) {
     case Tab::EveryDayTaskFinishReward:
       return NotificationConstant::HIDE_EVERY_DAY_TASK_FINISH_REWARD_VIEW;
     default:
-      return nullptr;
+      return {};
   }
 }
 
@@ -100,7 +100,7 @@ void SprintPanelMediator::OpenSystem() {
 
 void SprintPanelMediator::Select(Tab tab) {
   if (std::exchange(current_, tab) == tab) return;
-  if (const char* hideName = HideNameOf(tab)) SendNotification(hideName);  // so that its controller binds it afresh
+  if (const auto hide = HideNameOf(tab); hide.name) SendNotification(hide);  // so that its controller binds it afresh
   ShowLeftTime();
   if (tab == Tab::SprintServerView && OpenServerRankProxy::Instance().IsOutOfTime()) return;
   pages_.Deselect();

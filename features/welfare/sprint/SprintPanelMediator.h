@@ -29,7 +29,7 @@ class SprintPanelMediator : public WindowMediator<SprintPanelView> {
   using Tab = GlobalPanelEnum::SprintPanelIndex;
 
   static std::span<const TabPage> Pages();
-  static const char* HideNameOf(Tab tab);  // null for a race
+  static NoteName<> HideNameOf(Tab tab);  // null for a race
 
   void ShowView();
   void HideView() { view.Close(); }

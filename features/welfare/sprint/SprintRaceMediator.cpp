@@ -14,7 +14,7 @@ SprintRaceMediator::SprintRaceMediator(const Race& race) : WindowMediator(race.n
   On(NotificationConstant::UPDATE_SPRINT_VIEW, &SprintRaceMediator::UpdateView, When::Live);
 }
 
-void SprintRaceMediator::ShowView(const Any& page) {
+void SprintRaceMediator::ShowView(const Ref<SceneNode>& page) {
   constexpr int kStrongerWindow = 20049;
   view.Adopt(page);
   Click(view->btnStronger, [] { ElfProxy::OpenUIByID(kStrongerWindow); });

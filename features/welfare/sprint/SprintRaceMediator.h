@@ -10,13 +10,16 @@ class SprintRaceMediator : public WindowMediator<SprintRaceView> {
  protected:
   struct Race {
     int type;
-    const char *name, *showName, *hideName, *timer;
+    const char* name;
+    NoteName<Ref<SceneNode>> showName;
+    NoteName<> hideName;
+    const char* timer;
   };
 
   explicit SprintRaceMediator(const Race& race);
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void HideView() { view.Close(); }
   void UpdateView(int type);
 

@@ -34,7 +34,7 @@ EveryDayGiftMediator::EveryDayGiftMediator() : WindowMediator("EveryDayGiftMedia
   On(NotificationConstant::UPDATE_RESOURCE_POINT, &EveryDayGiftMediator::PointChanged, When::Live);
 }
 
-void EveryDayGiftMediator::Show(const Any& page) {
+void EveryDayGiftMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   ThemeDayClock::Start(view->TxtCountDown);
   Update();

@@ -26,7 +26,7 @@ class EveryDayGiftMediator : public WindowMediator<EveryDayGiftView> {
   EveryDayGiftMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Hide();
   void Update();
   void PointChanged(int pointId);

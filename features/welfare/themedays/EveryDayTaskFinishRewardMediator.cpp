@@ -67,7 +67,7 @@ EveryDayTaskFinishRewardMediator::EveryDayTaskFinishRewardMediator()
   On(N::HIDE_EVERY_DAY_TASK_FINISH_REWARD_VIEW, &EveryDayTaskFinishRewardMediator::Hide, When::Live);
 }
 
-void EveryDayTaskFinishRewardMediator::Show(const Any& page) {
+void EveryDayTaskFinishRewardMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   Click(view->BtnGet, &OnClickBtnGet);
   ThemeDayClock::Start(view->TxtCountDown);

@@ -40,7 +40,7 @@ class EveryDayTaskFinishRewardMediator : public WindowMediator<EveryDayTaskFinis
   EveryDayTaskFinishRewardMediator();
 
  private:
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Hide();
   void Update();
   static void OnClickBtnGet();

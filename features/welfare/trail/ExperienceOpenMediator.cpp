@@ -56,7 +56,7 @@ void ExperienceOpenMediator::ShowView(int experienceId) {
             });
 }
 
-void ExperienceOpenMediator::CloseBy(const Ref<Button>& button, std::string_view notification) {
+void ExperienceOpenMediator::CloseBy(const Ref<Button>& button, const NoteName<>& notification) {
   Click(button, [this, notification] {
     CloseView();
     SendNotification(notification);

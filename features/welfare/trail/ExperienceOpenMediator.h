@@ -26,7 +26,7 @@ class ExperienceOpenMediator : public WindowMediator<ExperienceOpen> {
  private:
   void ShowView(int experienceId);
   void CloseView() { view.Close(); }
-  void CloseBy(const Ref<Button>& button, std::string_view notification);
+  void CloseBy(const Ref<Button>& button, const NoteName<>& notification);
   void OnPower(int powerType);
 };
 

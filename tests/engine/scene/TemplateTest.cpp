@@ -42,8 +42,8 @@ struct Window : Component {
 class Template : public EngineTest {
  protected:
   Template() {
-    Register<Cell>("TemplateTestCell");
-    Register<Window>("TemplateTestWindow", {"Template/Test/Window"});
+    Register<Cell>({}, "TemplateTestCell");
+    Register<Window>({"Template/Test/Window"}, "TemplateTestWindow");
   }
   static void Resource(const std::string& path, std::string_view text) {
     WriteFile("content/resources/" + path + ".json", text);

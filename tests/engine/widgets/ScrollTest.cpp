@@ -127,7 +127,7 @@ struct ListWindow : Component {
 };
 
 TEST_F(Scrolls, ALoopListLivesOnAFewCells) {
-  Register<ListWindow>("ScrollTestWindow", {"Template/Test/ScrollTest"});
+  Register<ListWindow>({"Template/Test/ScrollTest"}, "ScrollTestWindow");
   const auto list = SceneNode::Copy(Assets::Load<SceneNode>("Template/Test/ScrollTest"))->Get<ListWindow>()->list;
   const auto shown = [&] {
     std::string all;

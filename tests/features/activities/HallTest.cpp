@@ -92,7 +92,7 @@ TEST_F(ActivityHall, OffersTheOpenTabsAndKeepsItsPagesWhileClosed) {
 
   Notify(N::UI_ACTIVITYHALLVIEW_OPEN, 5);
   EXPECT_EQ(Seen(hall->title), TextOf(20800011));
-  Notify(N::UI_ACTIVITYHALLVIEW_OPEN, "4");
+  Notify(N::UI_ACTIVITYHALLVIEW_OPEN, 4);
   EXPECT_EQ(Seen(hall->title), "奖励找回");
 }
 
@@ -243,7 +243,7 @@ TEST_F(ActivityHall, TheDetailsTellAllAboutAnActivity) {
   EXPECT_EQ(ItemsBelow(v->Node()), (std::vector{100001, 101001}));
   EXPECT_TRUE(v->Btn_Goto->Node().Active() && !v->Tog_SetReminder->Node().Active());
 
-  NoteSender::SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN, 1, "5115");
+  NoteSender::SendAny(N::UI_ACTIVITYHALLVIEW_OPEN, 1, "5115");
   Run(1);
   EXPECT_EQ(Seen(v->Text_Time_Value), "周二、周四、周六12:00-13:00，19:30-20:00");
   EXPECT_EQ(Seen(v->dianshuText) + Seen(v->Text_Desc_Value), "-" + TextOf(13605115));

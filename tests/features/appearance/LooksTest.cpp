@@ -51,7 +51,7 @@ class Looks : public GameTest {
 
   template <class Page>
   static Ref<Page> Open(int tab, const Str& item = {}) {
-    Facade::SendNotification(N::APPERANCE_TAB_SHOW, tab, item);
+    Facade::SendAny(N::APPERANCE_TAB_SHOW, tab, item);
     Settle();
     return View<Page>();
   }
@@ -245,7 +245,7 @@ TEST_F(Looks, AWeaponShowsOnlyThePartsAskedForLast) {
 
 TEST_F(Looks, TheWeaponsGrowOnAPageOfTheirOwn) {
   const auto page = UIManager::ShowUI<ApperanceView>({.path = ApperanceView::kOfWeapons});
-  Facade::SendNotification(N::SHOW_APPERANCE_VIEW, page, ApperanceKind::kWeaponDecoration.Message);
+  Facade::SendNotification(N::SHOW_APPERANCE_VIEW, RefTo(&page->Node()), ApperanceKind::kWeaponDecoration.Message);
   Settle();
   Press(page->btnHide);
   EXPECT_EQ(Sent<msg::C2SAppearanceEditShow>()->type, kWeapons);

@@ -40,7 +40,7 @@ class BagPack : public BagTest {
     return Format("{0}: {1}", View<ComposeView>()->txtNum->GetText(), text::Join(costs, " "));
   }
   static void Key(int key) {
-    Facade::SendNotification(N::SMALL_KEYBOARD_VIEW_SEND, key, "Compose");
+    Facade::SendAny(N::SMALL_KEYBOARD_VIEW_SEND, key, "Compose");
     Settle();
   }
 };

@@ -260,7 +260,7 @@ TEST_F(Parcel, EquippingLeadsToTheRolesListOfThatPosition) {
 TEST_F(Parcel, MaterialsLeadToTheirWindowOnceItIsOpen) {
   const struct {
     int kind, feature;
-    const char* window;
+    std::string_view window;
     int page;
   } cases[] = {
       {1, 5355, N::SHOW_EQUIP_VIEW, 0},

@@ -26,7 +26,7 @@ class BossRewards : public BossTest {
   static constexpr int kVillain = 204001151, kThief = 204281203, kSecond = kNow / 1000;
 
   template <class Page>
-  static Ref<Page> ShowPage(std::string_view name) {
+  static Ref<Page> ShowPage(const NoteName<Ref<SceneNode>>& name) {
     UIManager::ShowUIAsync({.path = Page::kTemplate});
     const auto page = View<Page>();
     Notify(name, page);

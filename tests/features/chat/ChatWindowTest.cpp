@@ -174,7 +174,7 @@ TEST_F(ChatWindow, ALineThatCannotGoOutStaysInTheBox) {
   EXPECT_FALSE(Chat().isInChatCD(kTeam));
 
   Type(window->input, std::string(28, 'a'));
-  Notify(N::EXTENDED_CHAT_SET_INPUT_TEXT, ListOf(1, std::string("12")));
+  Notify(N::EXTENDED_CHAT_SET_INPUT_TEXT, ChatInsertion{1, "12"});
   EXPECT_EQ(Tips(), Localized(21800797, 30));
   EXPECT_EQ(window->input->GetText(), std::string(28, 'a'));
 }
@@ -368,7 +368,7 @@ TEST_F(ChatWindow, ABigEmotionIsSentAtOnceFromTheChatWindowAlone) {
   const auto panel = View<ChatExtendedView>();
   ChooseTab(ChatExtendScrollType::QUICK_MESSAGE);
   Press(panel->textScrollView->content->Child(0));
-  EXPECT_EQ(ChatInput::Inserted(horn.Take<List<Any>>().at(0)), Chat().fastTermList().back());
+  EXPECT_EQ(ChatInput::Inserted(horn.Take<ChatInsertion>().at(0)), Chat().fastTermList().back());
   ChooseTab(ChatExtendScrollType::BIG_EMOTION);
   const auto big = panel->bigEmoticonScrollView->content->Child(0);
   Tips();

@@ -28,7 +28,7 @@ class ChatHornAndBullets : public ChatTest {
     return View<ChatHornView>();
   }
   static void Post(const std::string& name, bool first = false) {
-    Facade::SendNotification(N::HORN_UI_SHOW, New<HornMediator::Post>(name, "好", first));
+    Facade::SendAny(N::HORN_UI_SHOW, New<HornMediator::Post>(name, "好", first));
   }
   static bool Shows(const std::string& name) {
     return Until([&] { return View<HornView>()->txtName->GetText() == "[" + name + "]"; }, 14);
@@ -73,7 +73,7 @@ TEST_F(ChatHornAndBullets, TypingIsCutAndAnInsertionThatDoesNotFitIsRefused) {
   EXPECT_EQ(window->inputField->GetText(), std::string(60, 'a'));
   EXPECT_EQ(window->endNumberText->GetText(), TextOf(21800807) + "0");
   window->inputField->SetText(std::string(58, 'a'));
-  for (const std::string key : {"12", "5"}) Notify(N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT, ListOf(1, key));
+  for (const std::string key : {"12", "5"}) Notify(N::EXTENDED_CHAT_HORN_SET_INPUT_TEXT, ChatInsertion{1, key});
   EXPECT_EQ(window->inputField->GetText(), std::string(58, 'a') + "#5");
   EXPECT_EQ(OpenInput()->inputField->GetText(), "");
 }
@@ -141,7 +141,8 @@ TEST_F(ChatHornAndBullets, TheBulletInputKeepsItsTextUntilItIsSent) {
   EXPECT_EQ(Tips(), TextOf(21800796));
   const std::string typed(28, 'a');
   Type(window->m_input, typed);
-  for (const std::string term : {"多谢了", "多谢"}) Notify(N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT, ListOf(2, term));
+  for (const std::string term : {"多谢了", "多谢"})
+    Notify(N::EXTENDED_CHAT_MARRY_SET_INPUT_TEXT, ChatInsertion{2, term});
   Press(window->m_btnClose);
   EXPECT_FALSE(View<BulletWordsView>());
   Notify(N::BULLET_WORDS_VIEW_SHOW);

@@ -190,7 +190,7 @@ TEST_F(FriendsCircle, APageReplacesItsFeedOrIsAppended) {
   const struct {
     std::function<void()> ask;
     const Feed& feed;
-    const char* announcement;
+    std::string_view announcement;
     bool mine;
     Ids times;
   } feeds[] = {
@@ -251,7 +251,7 @@ TEST_F(FriendsCircle, AnEntryHoldsItsRecordsAsTexts) {
 }
 
 TEST_F(FriendsCircle, OnlyTheTextTrueIsASuccess) {
-  const std::tuple<std::function<void()>, const char*, std::string> actions[] = {
+  const std::tuple<std::function<void()>, std::string_view, std::string> actions[] = {
       {[&] { model.SendUploadPhotos({}); }, N::UPLOAD_PHOTO_SUC, TextOf(21800361)},
       {[&] { model.ChangeAvator(1, 2, 3); }, N::CHANGE_AVATORSUC, TextOf(21800362)},
       {[&] { model.SendDeletePhotos(1, 2, 3); }, N::DELETE_PHOTOSUC, TextOf(21800363)},

@@ -91,8 +91,8 @@ TEST_F(MeridianPage, OtherGainTipsWaitForTheOpeningOnlyWhileThePageIsThere) {
   EnterScene();
   Open();
   Receive(msg::S2COPenMeridian{.meridianId = 1});
-  NoteSender::SendNotification(NotificationConstant::SHOW_COMMON_TIPS_VIEW, 2,
-                               std::to_string(static_cast<int>(CommonTipsType::XiuweiUp)));
+  NoteSender::SendAny(NotificationConstant::SHOW_COMMON_TIPS_VIEW, 2,
+                      std::to_string(static_cast<int>(CommonTipsType::XiuweiUp)));
   EXPECT_FALSE(View<CommonTipsView>());
   Notify(NotificationConstant::HIDE_WUXUE_PANEL_VIEW);
   EXPECT_TRUE(View<CommonTipsView>());

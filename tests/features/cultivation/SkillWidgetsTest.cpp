@@ -35,7 +35,7 @@ class SkillWidgets : public CultivationTest {
   static constexpr int kDodge = 301026, kRage = 301031;  // 3.5 and 30 seconds; rage does 500 and 20 for each level
 
   static Ref<Host> ShowHost() {
-    engine::Register<Host>("SkillWidgetsHost", {"Template/SkillWidgetsHost"});
+    engine::Register<Host>({"Template/SkillWidgetsHost"}, "SkillWidgetsHost");
     const auto host = UIManager::ShowUI<Host>({.path = "Template/SkillWidgetsHost"});
     host->slot->Node().ToLast();  // so that a finger meets it
     return host;

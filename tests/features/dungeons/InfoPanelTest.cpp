@@ -114,7 +114,7 @@ TEST_F(DungeonPanel, QuittingClosesThePanelEvenWhileItLoads) {
   Press(Inside(kFort)->Button_Quit);
   Press(View<MainDungeonPanelExitView>()->Button_Yes);
   EXPECT_FALSE(View<Panel>());
-  NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_INFO_CREATE, New<DungeonInfoData>(kFort, 5000));
+  NoteSender::SendAny(N::UI_MAIN_DUNGEON_PANEL_INFO_CREATE, New<DungeonInfoData>(kFort, 5000));
   Notify(N::UI_MAIN_DUNGEON_OUT_SCENE);
   EXPECT_FALSE(View<Panel>());
 }

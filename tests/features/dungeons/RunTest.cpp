@@ -29,7 +29,7 @@ class DungeonRun : public DungeonTest {
   using Exit = MainDungeonPanelExitView;
   using Win = MainDungeonPanelWinAccountView;
 
-  static Ref<Exit> AskToLeave(Any kind = {}) {
+  static Ref<Exit> AskToLeave(Str kind = {}) {
     Notify(N::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, std::move(kind));
     return View<Exit>();
   }
@@ -103,7 +103,7 @@ TEST_F(DungeonRun, LeavingNeedsAYes) {
   EXPECT_FALSE(View<Exit>());
   Press(AskToLeave()->Button_No);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LEAVE_RAID));
-  Press(AskToLeave(3)->Button_Yes);
+  Press(AskToLeave()->Button_Yes);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{1}));
   EXPECT_FALSE(View<Exit>());
 }

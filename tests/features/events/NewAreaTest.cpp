@@ -180,7 +180,7 @@ TEST_F(NewArea, TheAppraisalIsToldToStopAndItsWaitingPrizesAreAskedForOnce) {
   Open();
   EXPECT_EQ(Tabs(), "18*! 1");
   Choose(1);
-  EXPECT_EQ(heard.Take(), "OPEN_APPRAISAL_VIEW HIDE_APPRAISAL_VIEW SHOW_NEWAREAACTIVITYPAGE");
+  EXPECT_EQ(heard.Take(), "OPEN_APPRAISAL_VIEW:AppraisalView HIDE_APPRAISAL_VIEW SHOW_NEWAREAACTIVITYPAGE");
 
   ForgetSent();
   Choose(0);  // its controller has destroyed the first page

@@ -259,9 +259,9 @@ TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
   EXPECT_EQ(Tips(), TextOf(21801797));
   const std::string typed(47, '.');
   Type(talk->m_inputMsg, typed);
-  Notify(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, ListOf(1, "123"));
+  Notify(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, ChatInsertion{1, "123"});
   EXPECT_EQ(Tips(), Localized(21800797, 50));
-  Notify(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, ListOf(1, "12"));
+  Notify(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, ChatInsertion{1, "12"});
   EXPECT_EQ(talk->m_inputMsg->GetText(), typed + "#12");
   talk->m_inputMsg->SetText("久仰");
   Press(talk->m_btnSend);

@@ -36,7 +36,7 @@ class RoleMenu : public FriendTest {
   };
 
   static Ref<RoleOperationView> Pick(const Picked& role) {
-    Facade::SendNotification(N::ROLE_OPERATION_VIEW_SHOW, Id{8}, role.source);
+    Facade::SendAny(N::ROLE_OPERATION_VIEW_SHOW, Id{8}, role.source);
     Settle();
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_REQUEST_TEAMID, Id{8}))
         << "whether he has one decides what is offered";

@@ -46,7 +46,7 @@ class GiftGiving : public FriendTest {
     return window;
   }
   static std::string AmountAfter(std::initializer_list<SmallKeyboardKeyValue::KeyValue> keys) {
-    for (const auto key : keys) NoteSender::SendNotification(N::SMALL_KEYBOARD_VIEW_SEND, key, "ZengSongLiWu");
+    for (const auto key : keys) NoteSender::SendAny(N::SMALL_KEYBOARD_VIEW_SEND, key, "ZengSongLiWu");
     Settle();
     return View<SendGiftsView>()->amount->GetText();
   }
@@ -209,7 +209,7 @@ TEST_F(GiftGiving, TheRecipientsFollowTheOnlineFriends) {
 TEST_F(GiftGiving, TheMessageIsLimitedAndFiltered) {
   const auto window = OpenWithBeans(5);
   const auto insert = [](int kind, std::string text) {
-    Notify(N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT, ListOf(kind, text));
+    Notify(N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT, ChatInsertion{kind, text});
   };
   const std::string start = "外挂" + std::string(113, 'a');
   insert(ChatInput::kText, start);

@@ -182,7 +182,7 @@ TEST_F(ItemCells, AnIconShrinksUnderTheFinger) {
 }
 
 TEST_F(ItemCells, AChestIsClaimedOrListsItsRewards) {
-  Register<ChestItem>("ChestItem", {"Test/Chest"});
+  Register<ChestItem>({"Test/Chest"});
   const auto chest = Put<ChestItem>("Test/Chest");
   chest->redPoint = SceneNode::Make("RedPoint", RefTo(&chest->Node()));
   chest->SetChestState(ChestState::CanGet);

@@ -40,11 +40,11 @@ class ItemRequests : public ItemTest {
 };
 
 TEST_F(ItemRequests, EachNotificationSendsItsCommand) {
-  const std::pair<const char*, int> plain[] = {{N::SEND_SORTPARCE, 7005},
-                                               {N::SEND_ITEM_CELL_UNLOCK, 7003},
-                                               {N::SEND_WAREHOUSE_CELL_UNLOCK, 7015},
-                                               {N::SEND_SORTWAREHOUSE, 7014},
-                                               {N::SEND_BAGPACK_GETALL, 7025}};
+  const std::pair<std::string_view, int> plain[] = {{N::SEND_SORTPARCE, 7005},
+                                                    {N::SEND_ITEM_CELL_UNLOCK, 7003},
+                                                    {N::SEND_WAREHOUSE_CELL_UNLOCK, 7015},
+                                                    {N::SEND_SORTWAREHOUSE, 7014},
+                                                    {N::SEND_BAGPACK_GETALL, 7025}};
   for (const auto& [name, command] : plain) {
     Notify(name);
     EXPECT_TRUE(WasSent(command)) << name;
@@ -54,10 +54,10 @@ TEST_F(ItemRequests, EachNotificationSendsItsCommand) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_STORE_TO_BAG));
   EXPECT_EQ(Tips(), TextOf(21800422));
   GiveBagCells(1);
-  const std::pair<const char*, int> bySlot[] = {{N::DELETE_ITEM, 7001},           {N::SEND_ITEM_EQUIP, 7008},
-                                                {N::SEND_ITEM_UNEQUIP, 7009},     {N::SEND_IN_WAREHOUSE, 7006},
-                                                {N::SEND_REMOVE_WAREHOUSE, 7007}, {N::SEND_EQUIPMENT_LOCK, 7012},
-                                                {N::SEND_EQUIPMENT_UNLOCK, 7013}, {N::SEND_SELL_ITEM, 7023}};
+  const std::pair<std::string_view, int> bySlot[] = {{N::DELETE_ITEM, 7001},           {N::SEND_ITEM_EQUIP, 7008},
+                                                     {N::SEND_ITEM_UNEQUIP, 7009},     {N::SEND_IN_WAREHOUSE, 7006},
+                                                     {N::SEND_REMOVE_WAREHOUSE, 7007}, {N::SEND_EQUIPMENT_LOCK, 7012},
+                                                     {N::SEND_EQUIPMENT_UNLOCK, 7013}, {N::SEND_SELL_ITEM, 7023}};
   for (const auto& [name, command] : bySlot) {
     Notify(name, 12);
     EXPECT_TRUE(WasSent(command, 12)) << name;

@@ -241,7 +241,7 @@ TEST_F(ItemStore, TheResultOfAUseIsToldAndReported) {
 TEST_F(ItemStore, CellsAreOpenedUpToTheLimit) {
   const struct {
     int command, limit, text;
-    const char* notification;
+    std::string_view notification;
     int ItemProxy::*rows;
     bool (*canUnlock)();
   } cases[] = {

@@ -31,7 +31,7 @@ inline std::string Slots(const ItemList& items) {
 class Sequel : public Mediator {
  public:
   Sequel(std::initializer_list<std::string_view> names) : Mediator("Sequel") {
-    for (const auto name : names) On(name, &Sequel::Hear);
+    for (const auto name : names) Listen(name, &Sequel::Hear);
     Facade::RegisterMediator(*this);
   }
   ~Sequel() override { Facade::RemoveMediator(MediatorName()); }

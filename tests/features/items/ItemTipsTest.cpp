@@ -374,7 +374,7 @@ TEST_F(ItemTips, AQuickBuyGoesStraightToAShop) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_GUILD);
   Heard shop(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE);
   for (const auto& c : cases) {
-    NoteSender::SendNotification(N::SHOW_GET_WAY_VIEW, List<int>{c.item, 3}, c.type);
+    NoteSender::SendAny(N::SHOW_GET_WAY_VIEW, List<int>{c.item, 3}, c.type);
     EXPECT_EQ(shop.Times(), c.direct) << c.item << c.type;
     EXPECT_EQ(!View<GetWayView>(), c.direct) << c.item << c.type;
     Notify(N::HIDE_GET_WAY_VIEW);

@@ -20,7 +20,7 @@ class BookIcons : public GameTest {
   template <class Widget>
   static Ref<Widget> Make() {
     const std::string path = "Test/" + ClassOf<Widget>().name;
-    Register<Widget>(ClassOf<Widget>().name, {path});
+    Register<Widget>({path});
     return UIViewLoader::LoadUIView<Widget>(path);
   }
   static void LoadFrames() {

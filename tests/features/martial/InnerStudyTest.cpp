@@ -18,7 +18,7 @@ class InnerStudy : public StudyTest {
  protected:
   void Open(const char* meridian) {
     OpenFeature(G::OpenSystemType::OPEN_SYSTEM_STUDY);
-    G::NoteSender::SendNotification(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, 3, meridian);
+    G::NoteSender::SendAny(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, 3, meridian);
     Settle();
     page = View<G::WuXueStudyView>();
   }

@@ -16,7 +16,7 @@
 class MartialPanel : public MartialTest {
  protected:
   static void Open(int tab, engine::Str type = {}) {
-    G::NoteSender::SendNotification(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, tab, type);
+    G::NoteSender::SendAny(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, tab, type);
     Settle();
   }
   static engine::Ref<G::WuXuePanelView> Panel() { return View<G::WuXuePanelView>(); }
@@ -68,7 +68,7 @@ TEST_F(MartialPanel, OpenedForOneMeridianItHasNoTabs) {
     std::string types;
   } page;
   G::Facade::RegisterMediator(page);
-  G::NoteSender::SendNotification(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, 5, "3");
+  G::NoteSender::SendAny(G::NotificationConstant::SHOW_WUXUE_PANEL_VIEW, 5, "3");
   EXPECT_EQ(G::TwelveMeridiansProxy::Instance().selectMeridian, 3);
   EXPECT_FALSE(Panel()->tabMenu->Active());
   Press(Panel()->btnClose);

@@ -18,7 +18,7 @@ class StudyTest : public MartialTest {
 
   // Loads a page that no tab leads to, and hands it over.
   template <class Page>
-  static engine::Ref<Page> Host(const char* show) {
+  static engine::Ref<Page> Host(std::string_view show) {
     G::UIManager::ShowUIAsync({.path = Page::kTemplate});
     const auto page = View<Page>();
     Notify(show, engine::RefTo(&page->Node()));

@@ -42,7 +42,7 @@ class PetPanel : public PetsTest {
   }
 
   static Ref<PetAttributeView> OpenFor(const char* function) {
-    Facade::SendNotification(N::PET_TAB_SHOW, Tab::Attribute, function);
+    Facade::SendAny(N::PET_TAB_SHOW, Tab::Attribute, function);
     Settle();
     return View<PetAttributeView>();
   }

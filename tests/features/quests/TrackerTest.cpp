@@ -152,7 +152,7 @@ TEST_F(Tracker, TheWindowShowsGivesUpAndStartsAQuest) {
 }
 
 TEST_F(Tracker, BannersGoByThemselves) {
-  for (const char* opening : {N::OPEN_TASKFINISHPANEL, N::OPEN_TASKFINISHPANEL, N::OPEN_BOSS_COMING}) {
+  for (std::string_view opening : {N::OPEN_TASKFINISHPANEL, N::OPEN_TASKFINISHPANEL, N::OPEN_BOSS_COMING}) {
     Notify(opening);
     Run(0.8f);
     ASSERT_TRUE(View<NewTaskHasFinishPanel>()) << opening;

@@ -188,7 +188,7 @@ TEST_F(WeekendGifts, TheGiftForMoneyIsPaidAndThenClaimed) {
 TEST_F(WeekendGifts, TheOthersAskForTheirCurrency) {
   const struct {
     int gift, point, price;
-    const char* prompt;
+    std::string_view prompt;
   } cases[] = {{2, ResourcePointType::GOLDINGOT, 188, N::HANDLER_GOLD_NOT_HAVE},
                {3, ResourcePointType::COPPER, 50000, N::SHOW_NEED_TIPS_VIEW}};
   for (const auto& c : cases) {

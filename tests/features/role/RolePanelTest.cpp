@@ -95,7 +95,7 @@ TEST_F(RoleTabs, ShowsThePagesOfItsOpenTabs) {
 
 TEST_F(RoleTabs, HidesItsTabsForOneVisit) {
   GiveRole();
-  NoteSender::SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW, 4, "1");
+  NoteSender::SendAny(N::ROLE_ATTRIBUTE_TAB_SHOW, 4, "1");
   EXPECT_FALSE(View<RolePanelView>()->tabMenu->Active());
   Notify(N::ROLE_ATTRIBUTE_TAB_HIDE);
   Open(4);

@@ -86,7 +86,7 @@ class Shop : public GameTest {
     return View<NewShopBuyView>();
   }
   static void Keys(const char* source, std::initializer_list<Key> keys) {
-    for (const Key key : keys) Facade::SendNotification(N::SMALL_KEYBOARD_VIEW_SEND, key, source);
+    for (const Key key : keys) Facade::SendAny(N::SMALL_KEYBOARD_VIEW_SEND, key, source);
   }
 };
 

@@ -20,7 +20,7 @@ class GainTips : public GameTest {
   GainTips() { EnterScene(); }
 
   static void Gain(Kind kind, Any body) {
-    Facade::SendNotification(NotificationConstant::SHOW_COMMON_TIPS_VIEW, std::move(body), std::to_string(int(kind)));
+    Facade::SendAny(NotificationConstant::SHOW_COMMON_TIPS_VIEW, std::move(body), std::to_string(int(kind)));
   }
   static void GainTitle() { Gain(Kind::NewTitle, New<TitleVo>(TitleVo{.titleId = 2})); }
   static void Close() {

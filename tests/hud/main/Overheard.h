@@ -10,7 +10,7 @@ class Overheard : public G::Mediator {
  public:
   explicit Overheard(std::initializer_list<std::string_view> notifications)
       : Mediator("Overheard " + std::string(*notifications.begin())) {
-    for (const auto notification : notifications) On(notification, &Overheard::Hear);
+    for (const auto notification : notifications) Listen(notification, &Overheard::Hear);
     G::Facade::RegisterMediator(*this);
   }
   ~Overheard() override { G::Facade::RemoveMediator(MediatorName()); }

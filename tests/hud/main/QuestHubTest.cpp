@@ -102,7 +102,7 @@ TEST_F(QuestHub, DoesAtTheEndOfOtherPathsWhatTheyWereFor) {
 }
 
 TEST_F(QuestHub, MovesOnTheQuestThatAnEventNames) {
-  const std::pair<const char*, Any> kEvents[] = {
+  const std::pair<std::string_view, Any> kEvents[] = {
       {NotificationConstant::ON_COLLECTING_COMPLETE, List<int>(std::vector{TestQuest::kTalk, kElder})},
       {NotificationConstant::ON_START_ENTER_DUNGEON, New<DungeonInfoVO>(1, 2, TestQuest::kTalk)},
       {NotificationConstant::CLOSE_CHAPTER_PANEL_FROMTASKEND, TestQuest::kTalk},
@@ -121,7 +121,7 @@ TEST_F(QuestHub, StartsTheRingAfterAWonDungeonAndAgainAfterAFight) {
   Heard started(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   Notify(NotificationConstant::ROLE_BATTLEFINISH);
   EXPECT_EQ(started.Times(), 0);
-  for (const char* event :
+  for (std::string_view event :
        {NotificationConstant::UI_MAIN_DUNGEON_PANLE_WIN_ACCOUNT_DEALY, NotificationConstant::ROLE_BATTLEFINISH}) {
     Notify(event);
     EXPECT_EQ(started.Times(), 1) << event;

@@ -106,7 +106,7 @@ TEST_F(RolePanel, ButtonsComeWithTheirFeatures) {
   EXPECT_FALSE(panel->btnVip->Node().Active() || panel->btnPet->Node().Active());
   OpenFeatures({OpenSystemType::OPEN_SYSTEM_VIP, OpenSystemType::OPEN_SYSTEM_NEW_PET});
   Run(0.5f);
-  const std::vector<std::pair<Ref<Button>, const char*>> buttons = {
+  const std::vector<std::pair<Ref<Button>, std::string_view>> buttons = {
       {panel->btnRoleHead, NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW},
       {panel->btnVip, NotificationConstant::SHOW_VIP_VIEW},
       {panel->btnAddGold, NotificationConstant::OPEN_AE_GOLD},

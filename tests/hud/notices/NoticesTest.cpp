@@ -26,15 +26,15 @@ namespace G {
 class Notices : public GameTest {
  protected:
   static void Open(const char* type, Any body = {}) {
-    Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, std::move(body), type);
+    Facade::SendAny(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, std::move(body), type);
   }
   static void Close(const char* type) {
-    Facade::SendNotification(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW, {}, type);
+    Facade::SendAny(NotificationConstant::SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW, {}, type);
   }
   static void Warn(int target) {
     constexpr int kSkill = 309011;
     Notify(NotificationConstant::BATTLE_WARNING_ALERT,
-           New<MainHintAlert::BattleWarning>(kSkill, 1, std::vector{target}, Find<NewSkillPo>(kSkill)));
+           New<BattleWarning>(kSkill, 1, std::vector{target}, Find<NewSkillPo>(kSkill)));
   }
 };
 
@@ -138,7 +138,7 @@ TEST_F(Notices, RunningLinesLeaveInOrderOnceTheyAreThroughAndOldEnough) {
 
 TEST_F(Notices, AnnouncementsTakeTurnsAndTheBannerGoesWithTheLast) {
   for (const char* text : {"quality_3", "二", "三"}) {
-    Facade::SendNotification(NotificationConstant::SYSTEM_BRAODCAST_UI_SHOW, text);
+    Facade::SendAny(NotificationConstant::SYSTEM_BRAODCAST_UI_SHOW, text);
   }
   const auto view = View<SystemBroadcastView>();
   Run(0.2f);

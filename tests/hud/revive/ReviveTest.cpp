@@ -120,7 +120,7 @@ TEST_F(Revive, AnAutomaticWayIsTakenAtTheEndOfItsCountdownAndAskedForUntilTheHer
   Press(Way(1));
   Press(Way(0));
   EXPECT_FALSE(view);
-  Facade::SendNotification(NotificationConstant::ROLE_REVIVE, true, "0");  // as when the dungeon is lost, too
+  Facade::SendAny(NotificationConstant::ROLE_REVIVE, true, "0");  // as when the dungeon is lost, too
   view = View<ReviveView>();
   EXPECT_EQ(view->m_btnParent->ChildCount(), 2);
   Press(Way(0));

@@ -145,7 +145,7 @@ TEST_F(DialogsTest, AsksWithASwitch) {
 TEST_F(DialogsTest, LeadsToTheMoneyTree) {
   struct Welfare : G::Mediator {
     Welfare() { On(G::NotificationConstant::SHOW_FULI_VIEW, &Welfare::Show); }
-    void Show(int page) { pages += page; }
+    void Show(const std::optional<int>& page) { pages += page.value_or(0); }
     int pages = 0;
   } welfare;
   G::EmberFacade::RemoveMediator("WelfareMediators");  // its pages need the tables

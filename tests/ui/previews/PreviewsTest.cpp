@@ -36,7 +36,7 @@ struct PreviewWindow : BaseUIView {
 class Previews : public GameTest {
  protected:
   Previews() {
-    Register<PreviewWindow>("PreviewWindow", {"Template/PreviewWindow"});
+    Register<PreviewWindow>({"Template/PreviewWindow"});
     window = UIManager::ShowUI<PreviewWindow>({.path = "Template/PreviewWindow"});
     panel = window->panel;
     panel->Node().ToLast();  // so that a finger meets it

@@ -110,11 +110,11 @@ TEST_F(RichTextTest, ModifiersRecolourAndSpreadCharacters) {
 // Writes down what links send.
 struct Listener : Mediator {
   Listener() : Mediator("Listener") {
-    for (const char* name :
-         {NotificationConstant::SHOW_GET_WAY_VIEW, NotificationConstant::MAIN_UI_CHAT_SHOW,
-          NotificationConstant::ELFVIEW_OPEN, NotificationConstant::ELFVIEW_OPENPIC,
-          NotificationConstant::RED_ENVELOPE_UI_OPEN, NotificationConstant::ROLE_OPERATION_VIEW_SHOW}) {
-      On(name, &Listener::Hear);
+    for (const auto name : std::initializer_list<std::string_view>{
+             NotificationConstant::SHOW_GET_WAY_VIEW, NotificationConstant::MAIN_UI_CHAT_SHOW,
+             NotificationConstant::ELFVIEW_OPEN, NotificationConstant::ELFVIEW_OPENPIC,
+             NotificationConstant::RED_ENVELOPE_UI_OPEN, NotificationConstant::ROLE_OPERATION_VIEW_SHOW}) {
+      Listen(name, &Listener::Hear);
     }
   }
   void Hear(const Note& note) {

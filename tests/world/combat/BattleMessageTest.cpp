@@ -91,7 +91,7 @@ TEST_F(Broadcasts, ACountThatCannotBeIsRefused) {
 TEST_F(Broadcasts, ADangerousSkillIsAnnouncedAndCanBeBroken) {
   Heard warnings(NotificationConstant::BATTLE_WARNING_ALERT), bars(NotificationConstant::SET_BOSS_SKILL_STATE);
   ServerCast(wolf, kQuake, hero, Spot(0, 0));
-  const auto warning = warnings.Take<Ptr<MainHintAlert::BattleWarning>>().at(0);
+  const auto warning = warnings.Take<Ptr<BattleWarning>>().at(0);
   EXPECT_EQ(std::tie(warning->skillID, warning->castID, warning->targetIDs),
             std::tuple(kQuake, Id(wolf), std::vector{Id(hero)}));
   EXPECT_EQ(bars.Times(), 1);

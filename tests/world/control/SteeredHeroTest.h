@@ -23,7 +23,7 @@ class SteeredHeroTest : public CharacterTest {
   }
 
   // At once, without a frame.
-  static void Order(std::string_view name, Any body = {}) { Facade::SendNotification(name, std::move(body)); }
+  static void Order(std::string_view name, Any body = {}) { Facade::SendAny(name, std::move(body)); }
   static void Push(float bearing) {
     const Vector3 way = Quaternion::Euler(0, bearing + 0.5f, 0) * Vector3{0, 0, -1};  // clear of the cut to degrees
     Order(NotificationConstant::ROLE_CONTROL_MOVE_IN, Vector2{way.x, way.z});

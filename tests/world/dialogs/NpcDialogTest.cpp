@@ -82,8 +82,8 @@ TEST_F(NpcDialog, AQuestThatRunsByItselfNeedsNoTap) {
 }
 
 TEST_F(NpcDialog, SkippingMovesTheQuestOnAndClosingDoesNot) {
-  for (const auto& [close, keepsScript] :
-       {std::pair<const char*, bool>(N::CLOSE_NPCDIALOGPANEL, true), {N::CLOSE_NPCDIALOGPANEL_DELETECONDI, false}}) {
+  for (const auto& [close, keepsScript] : {std::pair<std::string_view, bool>(N::CLOSE_NPCDIALOGPANEL, true),
+                                           {N::CLOSE_NPCDIALOGPANEL_DELETECONDI, false}}) {
     OpenQuest(Q::kTalk);
     Notify(close);
     Run(kFade);

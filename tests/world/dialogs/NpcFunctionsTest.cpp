@@ -121,7 +121,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
   const Goal leavesGate = Requests(In::CMD_DRAGON_LEAVESCENE), runs = Requests(In::CMD_PARKOUR_START);
   const Goal records = After([&] { return Line() == parkour->GetHistory(); });
   const Goal wantsPair = After([] { return Tips().ends_with(TextOf(21800542)); });
-  const Goal divorces = Announces(N::MARRY_DIVORCE), fights = Requests(In::CMD_CAMP_MAP_ENTER);
+  const Goal divorces = Announces(N::MARRY_DIVORCE.name), fights = Requests(In::CMD_CAMP_MAP_ENTER);
   const Goal box = After([] {
     const bool shown = bool(View<MessageBoxView>());
     MessageBox::Hide();
@@ -131,7 +131,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
       {Tower, {callsTeam, findsTeam}},
       {WuZheng, {InTeam(Requests(In::CMD_ACC_WUZHENG)), findsTeam}},
       {ShenBingHuanJing, {dreamland}},
-      {ChallengeSchool, {Announces(N::UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN), closes}},
+      {ChallengeSchool, {Announces(N::UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN.name), closes}},
       {ExamRetrial, {Requests(In::CMD_ANSWER_CHOOSE_EXAM), ranks}},
       {ExamFinal, {Requests(In::CMD_ANSWER_START_FINAL), ranks}},
       {ShenYinMiJing, {callsTeam, findsTeam}},
@@ -153,24 +153,24 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
       {StoneRoomJigsaw, {Opens<StoneRoomView>()}},
       {LeftWordStoneRoom, {closes}},
       {TakeStudentGetTeacher, {wantsPair, wantsPair}},
-      {Marry, {Announces(N::MARRY_CONFIRM_VIEW_SHOW), Announces(N::MARRY_WEDDING_VIEW_SHOW), closes}},
+      {Marry, {Announces(N::MARRY_CONFIRM_VIEW_SHOW.name), Announces(N::MARRY_WEDDING_VIEW_SHOW.name), closes}},
       {MarryDivorce, {divorces, divorces, closes}},
       {MarryHongNiang, {box, closes, closes, closes}},
       {GangWars, {Requests(In::CMD_GUILDBATTLEPRE_WAIT_ENTER)}},
       {Hundred, {Requests(In::CMD_BAIQI_MAP_ENTER)}},
-      {FlowerMan, {Announces(N::OPEN_GANGFLOWERPANEL)}},
+      {FlowerMan, {Announces(N::OPEN_GANGFLOWERPANEL.name)}},
       {GangRobber, {InTeam(Requests(In::CMD_GUILDROBBER_OPENNPC))}},
-      {DragonScene, {InTeam(Announces(N::DRAGON_SEND_NPC_CMD)), leavesGate}},
+      {DragonScene, {InTeam(Announces(N::DRAGON_SEND_NPC_CMD.name)), leavesGate}},
       {DragonNextScene, {InTeam(Requests(In::CMD_DRAGON_CHALLENGE)), leavesGate}},
-      {Dragon, {Announces(N::DRAGON_OPEN_ANIMATION_UI)}},
+      {Dragon, {Announces(N::DRAGON_OPEN_ANIMATION_UI.name)}},
       {GuildQuit, {box}},
       {FactionBonFire, {closes}},
-      {LevelRush, {Announces(N::LEVELRUSH_DUNGEON), findsTeam, Announces(N::GROWSTRONGER_OPEN)}},
+      {LevelRush, {Announces(N::LEVELRUSH_DUNGEON.name), findsTeam, Announces(N::GROWSTRONGER_OPEN.name)}},
       {OutSidePVP, {fights, closes}},
       {CashCarrier, {Requests(In::CMD_GUILDDART_APPLY_DART)}},
       {GangMap, {Requests(In::CMD_GUILDFIRE_ENTER_LAND)}},
       {zhenJiangCompete, {box}},
-      {RumorHost, {Announces(N::OPEN_RUMORTALKPANEL)}},
+      {RumorHost, {Announces(N::OPEN_RUMORTALKPANEL.name)}},
       {Gem, {dreamland}},
       {Item, {dreamland}},
   };

@@ -52,7 +52,7 @@ TEST_F(NpcMenu, EntriesOpenWindows) {
   const struct {
     OpenNpcDialogMenu function;
     int entry;
-    const char* notification;
+    std::string_view notification;
     int body;
     bool stays;
   } cases[] = {{MarryDivorce, 1, N::MARRY_DIVORCE, 2, false},

@@ -311,7 +311,7 @@ TEST_F(InScene, ANovicePointFiresOnceInItsOwnScene) {
 
   SpawnHero({84, 0, 60});
   Run(2);
-  const auto points = reached.Take<SceneController::NovicePos>();
+  const auto points = reached.Take<NovicePos>();
   ASSERT_EQ(points.size(), 1u);
   EXPECT_EQ(std::tuple(points.front().id, points.front().Trigger), std::tuple(63, 104));
 }
