@@ -27,6 +27,7 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/characters/WeddingCar.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/SkillHelper.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryMgr.h"
@@ -365,7 +366,7 @@ Ref<Character> CharacterMgr::getNearbyCharacter(Vector3 targetPos, int type, flo
 
 Vector3 CharacterMgr::getNearbyEnemy(Vector3 targetPos) {
   const auto enemy = CharacterCrowd::Nearest(targetPos, std::numeric_limits<float>::max(), [](const Character& one) {
-    return one.characterWrap && (one.characterWrap->type() & IdentityType::allEnemy) != 0;
+    return one.characterWrap && SkillHelper::TargetTypeFilter(*one.characterWrap, IdentityType::allEnemy);
   });
   return enemy ? enemy->Position() : Vector3::Zero;
 }

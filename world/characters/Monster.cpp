@@ -114,7 +114,8 @@ void Monster::MakeEntrance() {
 void Monster::JoinBattle() {
   if (!characterWrap) return;
   characterWrap->Init(false, true);
-  characterVo->isCanSelect = true;
+  if (monsterPo->subType != kCart)
+    characterVo->isCanSelect = true;  // of a cart the server says whether it can be robbed
   characterWrap->RefreshIdentity();
 }
 

@@ -114,7 +114,7 @@ Ptr<ActState> AutoBattleController::Prepared(int actionId) const {
 bool AutoBattleController::SceneHasEnemy(float within) const {
   return std::ranges::any_of(SceneController::Instance()->objDic, [&](const auto& entry) {
     const auto fighter = entry.second ? entry.second->characterWrap : nullptr;
-    return fighter && (fighter->type() & IdentityType::allEnemy) != 0 && !fighter->IsDirty(true) &&
+    return fighter && SkillHelper::TargetTypeFilter(*fighter, IdentityType::allEnemy) && !fighter->IsDirty(true) &&
            SkillHelper::SearchRangeFilter(Owner(), *fighter, within);
   });
 }

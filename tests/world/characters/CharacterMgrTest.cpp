@@ -215,6 +215,7 @@ TEST_F(CharacterManager, FindsTheNearestOverTheGround) {
   Add(RoleType::MONSTER, kWolf, At(1, 0))->characterWrap->SetType(IdentityType::ignore);
   Add(RoleType::MONSTER, kWolf, At(9, 0))->characterWrap->SetType(IdentityType::monster);
   Add(RoleType::PLAYER, 0, At(0, 7))->characterWrap->SetType(IdentityType::enemyPlayer);
+  Add(RoleType::MONSTER, kWolf, At(0, 1))->characterWrap->SetType(IdentityType::enemyPlayerPet);
 
   EXPECT_EQ(manager.getNearbyCharacter(At(0, 0), RoleType::NPC, 3), later);
   EXPECT_FALSE(manager.getNearbyCharacter(At(0, 0), RoleType::NPC, 2.9f));

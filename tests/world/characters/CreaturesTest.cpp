@@ -24,6 +24,7 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/SkillHelper.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/states/CharacterFsm.h"
 
@@ -47,6 +48,14 @@ TEST_F(Creatures, AMonsterLooksAsItsRowSaysAndWalksOn) {
   EXPECT_EQ(wolf->dustEffect->Name(), "companion_aura_3(Clone)");
   EXPECT_TRUE(wolf->shadow->Active());
   EXPECT_EQ(wolf->meshRendere->OwnMaterial().shader->name, "Custom/Frost");
+}
+
+TEST_F(Creatures, OfACartTheServerSaysWhetherItCanBeRobbed) {
+  constexpr int kCart = 204001161;
+  for (const bool selectable : {false, true}) {
+    const auto cart = Appear({.id = 1 + selectable, .row = kCart, .selectable = selectable});
+    EXPECT_EQ(SkillHelper::TargetTypeFilter(*cart->characterWrap, IdentityType::allEnemy), selectable);
+  }
 }
 
 TEST_F(Creatures, ABossMakesItsEntranceBeforeItCanBeFought) {

@@ -185,6 +185,8 @@ TEST_F(AutoBattle, KeepsItsRageForAnEnemyInReach) {
   ActBatSysUtils::Setting()->SetbAutoNuqi(true);
   GiveRage(200);
   Appear({.id = 1, .at = {50, 0, 85}});
+  Appear({.id = 3, .kind = RoleType::PLAYER, .at = {52, 0, 52}, .roleId = 9});
+  Appear({.id = 4, .kind = RoleType::KNIGHT, .row = 1, .at = {50, 0, 53}, .leader = 3});  // nobody can strike it
   Start();
   Run(2);
   EXPECT_TRUE(Casts().empty());
