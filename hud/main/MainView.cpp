@@ -111,6 +111,7 @@ void MainView::Announce(bool shown) {
 }
 
 void MainView::Frame() {
+  touchController->Hold();
   touchController->keyBoardMove();
   // Behind a window that darkens the scene nothing else is left; beside one such as the chat all stays.
   if (const auto front = UIManager::getPeekView(); IsHiding() && front) {

@@ -63,8 +63,16 @@ void TouchAreaController::Press(Vector2 at) {
 
 void TouchAreaController::Drag(Vector2 to) {
   moveTouch(to);
+  onMove.Raise(Offset());
+}
+
+void TouchAreaController::Hold() {
+  if (isPointerDown && Offset() != Vector2()) onMove.Raise(Offset());
+}
+
+Vector2 TouchAreaController::Offset() const {
   const Vector3 push = thumb->Transform().Position() - touch->Transform().Position();
-  onMove.Raise({push.x, push.y});
+  return {push.x, push.y};
 }
 
 void TouchAreaController::Release() {

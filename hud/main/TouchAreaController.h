@@ -15,7 +15,9 @@ class TouchAreaController : public Component {
   // The base ring, the thumb, and the areas in which a press moves the thumb at once.
   void init(const Ref<Camera>& uiCam, const Ref<SceneNode>& tranTouch, const Ref<SceneNode>& tranThumb,
             const Ref<SceneNode>& tranBG1, const Ref<SceneNode>& tranBG2);
-  void keyBoardMove();  // once a frame: W, A, S, D and the arrows
+  // Both once a frame: a finger that rests pushes on, and W, A, S, D and the arrows.
+  void Hold();
+  void keyBoardMove();
 
  protected:
   void Fields(Binder& b) override;
@@ -27,6 +29,7 @@ class TouchAreaController : public Component {
   void Drag(Vector2 to);
   void Release();
   void Rest();
+  Vector2 Offset() const;  // of the thumb
 
   bool isInBG(Vector2 pressedPos) const;
   void moveTouch(Vector2 pos);

@@ -64,6 +64,8 @@ TEST_F(TouchArea, ThumbFollowsTheFingerAsFarAsTheRing) {
   EXPECT_FLOAT_EQ(Alpha(), 1);
   EXPECT_EQ(Finger(TouchPhase::Moved, 2, 1), "2,1 ");
   EXPECT_EQ(Finger(TouchPhase::Moved, -48, 64), "-34,45 ");
+  stick->Hold();
+  EXPECT_EQ(std::exchange(events, {}), "-34,45 ") << "a finger that rests pushes on";
   EXPECT_TRUE(Finger(TouchPhase::Ended, -48, 64).ends_with("end "));
   EXPECT_EQ(Thumb(), "0,0");
   EXPECT_FLOAT_EQ(Alpha(), 0.3f);
