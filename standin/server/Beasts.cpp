@@ -80,7 +80,7 @@ Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
   const float sight = static_cast<float>(RowOf(beast)->sightRange) / 100;
   Role* nearest = nullptr;
   for (Role* one : present) {
-    if (one->health == 0 || Distance(beast.home, one->place) >= kLeash || IsFriend(*one, beast)) continue;
+    if (one->health == 0 || Distance(beast.home, one->place) >= kLeash || !MayStrike(*one, beast)) continue;
     if (one->id == beast.prey) return one;
     const float away = Distance(beast.place, one->place);
     if (away < sight && (!nearest || away < Distance(beast.place, nearest->place))) nearest = one;

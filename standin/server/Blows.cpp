@@ -1,18 +1,18 @@
 #include "standin/server/Blows.h"
 
-#include "config/records/NewSkillPo.h"
+#include "config/define/RoleType.h"
+#include "config/records/NewMonsterPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/ScenePo.h"
-#include "features/role/RoleAttributeType.h"
 #include "standin/server/Beasts.h"
 #include "standin/server/Dice.h"
-#include "standin/server/Fellows.h"
 #include "standin/server/Growth.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/pets/Pets.h"
 #include "standin/server/pets/Souls.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneType.h"
 
@@ -20,13 +20,9 @@ namespace {
 
 using engine::Vector3;
 
-constexpr int kMostRage = 100;
-
 // What a fight leaves in a role until the server ends.
 struct Temper {
   std::int64_t fightsUntil = 0;  // the client keeps it off its mount as long
-  int rage = 0;
-  std::int64_t ragesUntil = 0;  // one outburst strikes many
 };
 
 Dice dice(7);
@@ -52,14 +48,6 @@ G::GamePacket Damage(int target, int by, int health, int most, const Blow& blow,
                 Varint{blow.damage}, Varint{blow.kind}, Varint{skill});
 }
 
-void Engage(Role& role) {
-  constexpr int kCoolDown = 5000;
-  constexpr std::uint8_t kFights = 1;
-  if (std::exchange(role.Of<Temper>().fightsUntil, Now() + kCoolDown) == 0) {
-    Tell(role.id, ProtocolOut::CMD_MAP_ENTERBATTLE, kFights);
-  }
-}
-
 // Duels and trials have reports of their own.
 void ReportKill(const Role& killer, const Role& fallen) {
   enum { kWasKilled, kKilled };
@@ -72,73 +60,22 @@ void ReportKill(const Role& killer, const Role& fallen) {
   tell(fallen, kWasKilled, killer);
 }
 
-bool MayStrike(const Role& role, const Role& other) {
-  using Mode = G::ePkModeType;
-  if (Now() < role.ground->run.began) return false;
-  if (role.camp != other.camp) return true;
-  const auto team = TeamOf(role);
-  if (std::ranges::count(team, &other) > 0 || role.mode != other.mode) return false;
-  const int guild = GuildOf(role).id;
-  return role.mode == Mode::PK_KILL || (role.mode == Mode::PK_GUILD && (guild == 0 || guild != GuildOf(other).id));
-}
-
-// Each blow adds to the rage, and one art needs all of it. False when there isn't enough.
-bool Rage(Role& role, const G::NewSkillPo* art) {
-  constexpr int kOutburst = 4, kEachBlow = 10, kLasts = 2000;  // a kind of art
-  Temper& temper = role.Of<Temper>();
-  const bool bursts = art && art->skillType == kOutburst;
-  if (bursts && Now() < temper.ragesUntil) return true;
-  if (bursts && temper.rage < kMostRage) return false;
-  if (bursts) temper.ragesUntil = Now() + kLasts;
-  temper.rage = bursts ? 0 : std::min(temper.rage + kEachBlow, kMostRage);
-  Tell(role.id, ProtocolOut::CMD_ANGER_INFO, Varint{role.body}, Varint{temper.rage});
-  return true;
-}
-
-void TakeAttack(Session&, Role& role, ByteArray& command) {
-  const int target = command.ReadInt(), skill = command.ReadInt();
-  const auto readSpot = [&] {
-    const float x = static_cast<float>(command.ReadInt()) / 100;
-    return Vector3{x, role.place.y, static_cast<float>(command.ReadInt()) / 100};
-  };
-  const auto art = G::Find<G::NewSkillPo>(skill);
-  if (role.health == 0 || !role.there || !Rage(role, art ? &*art : nullptr)) return;
-  const Vector3 aim = readSpot();
-  role.place = readSpot();
-  ShowOthers(role, Attack(role.body, role.place, target, aim, skill));
-  constexpr int kWhole = 100;
-  const int share = art && art->hurtPercent > 0 ? art->hurtPercent : kWhole;
-  const auto strike = [&](int defence) {
-    Blow blow = Strike(Strength(role, kAttack) * share / kWhole, defence);
-    blow.damage +=
-        blow.damage * (AidOfPets(role).dealt + SoulsInBlow(role) + Passive(role, PassiveKind::Strengthens)) / kWhole;
-    return blow;
-  };
-  if (Role* other = WithBody(*role.ground, target)) {
-    if (other == &role || other->health == 0 || !MayStrike(role, *other)) return;
-    if (other->common && FoeOf(*other) == 0) SetFoe(*other, role.id);
-    Engage(role);
-    return Hit(*other, role.body, strike(Strength(*other, kDefence)), skill);
+// Whom each player may strike, by their numbers as characters: "7:1000,1001 8:".
+std::string TellFoes(Session&) {
+  std::string all;
+  for (const SessionPtr& session : Playing()) {
+    const Role& role = *session->role;
+    if (!role.there) continue;
+    std::vector<std::string> foes;
+    for (const Role* other : Present(*role.ground)) {
+      if (MayStrike(role, *other)) foes.push_back(std::to_string(other->body));
+    }
+    for (const Creature& one : role.ground->creatures) {
+      if (MayStrike(role, one)) foes.push_back(std::to_string(one.id));
+    }
+    all += std::to_string(role.body) + ":" + G::text::Join(foes, ",") + " ";
   }
-  auto& creatures = role.ground->creatures;
-  const auto prey = std::ranges::find(creatures, target, &Creature::id);
-  if (prey == creatures.end() || prey->health == 0 || StrengthOf(*prey, kLife) == 0 || IsFriend(role, *prey)) return;
-  Hit(role, role.body, *prey, strike(StrengthOf(*prey, kDefence)), skill);
-}
-
-// An art that turns with the stick. Only its beginning and its end are seen by others.
-
-void BeginTurn(Session&, Role& role, ByteArray& command) {
-  const float from = command.ReadFloat(), to = command.ReadFloat(), speed = command.ReadFloat();
-  const auto sense = Byte(command.ReadByte());
-  ShowOthers(role, Packet(ProtocolOut::CMD_MAP_DIR_START, Varint{role.body}, from, to, speed, sense));
-}
-
-void Turn(Session&, Role& role, ByteArray& command) { role.turn = command.ReadFloat(); }
-
-void EndTurn(Session& session, Role& role, ByteArray& command) {
-  Turn(session, role, command);
-  ShowOthers(role, Packet(ProtocolOut::CMD_MAP_DIR_END, Varint{role.body}, role.turn));
+  return all;
 }
 
 }  // namespace
@@ -147,6 +84,14 @@ Blow Strike(int attack, int defence) {
   constexpr int kCritical = 1 << 16;
   const int damage = Wound(attack, defence) * dice(90, 110) / 100;
   return dice(1, 10) == 1 ? Blow{damage * 2, kCritical} : Blow{damage, 0};
+}
+
+Blow Strike(const Role& role, int percent, int defence) {
+  constexpr int kWhole = 100;
+  Blow blow = Strike(Strength(role, kAttack) * percent / kWhole, defence);
+  blow.damage +=
+      blow.damage * (AidOfPets(role).dealt + SoulsInBlow(role) + Passive(role, PassiveKind::Strengthens)) / kWhole;
+  return blow;
 }
 
 int Wound(int attack, int defence) { return std::max(attack - defence, attack / 4 + 1); }
@@ -187,11 +132,34 @@ void Hit(Role& role, int by, Creature& prey, Blow blow, int skill) {
   if (prey.health == 0) Kill(role, prey);
 }
 
-bool IsFriend(const Role& role, const Creature& creature) {
-  return creature.safe || (creature.camp != 0 && creature.camp == role.camp);
+// As the client marks its enemies.
+bool MayStrike(const Role& role, const Role& other) {
+  using Scene = G::eScenePKType;
+  using Mode = G::ePkModeType;
+  if (&role == &other || other.health == 0 || IsAlly(role, other)) return false;
+  const int kind = G::Find<G::ScenePo>(role.scene)->pkType, guild = GuildOf(role).id;
+  if (kind == Scene::SENCE_NO_PK || kind == Scene::AllAgainstAll) return kind == Scene::AllAgainstAll;
+  if (kind != Scene::SENCE_FORCE_PK) return role.camp != other.camp;
+  if (role.mode != other.mode) return false;
+  return role.mode == Mode::PK_KILL || (role.mode == Mode::PK_GUILD && (guild == 0 || guild != GuildOf(other).id));
+}
+
+bool MayStrike(const Role& role, const Creature& creature) {
+  using Kind = G::RoleType;
+  if (creature.safe || creature.health == 0 || StrengthOf(creature, kLife) == 0) return false;
+  const int kind = G::Find<G::NewMonsterPo>(creature.row)->subType;
+  return kind != Kind::DEFEND_TARGET && kind != Kind::GEAR && (creature.camp == 0 || creature.camp != role.camp);
 }
 
 bool InFight(const Role& role) { return role.Of<Temper>().fightsUntil >= Now(); }
+
+void Engage(Role& role) {
+  constexpr int kCoolDown = 5000;
+  constexpr std::uint8_t kFights = 1;
+  if (std::exchange(role.Of<Temper>().fightsUntil, Now() + kCoolDown) == 0) {
+    Tell(role.id, ProtocolOut::CMD_MAP_ENTERBATTLE, kFights);
+  }
+}
 
 void Disengage(Role& role) {
   constexpr std::uint8_t kRests = 0;
@@ -206,15 +174,7 @@ void AddPassives(std::vector<int> (*taught)(const Role& role)) { passives.push_b
 int HealedByPassives(const Role& role) { return Passive(role, PassiveKind::Heals); }
 
 void ServeBlows(GameServer& server) {
-  AddStrength([](const Role&, int attribute) {
-    return attribute == G::RoleAttributeType::ATTRIBUTE_TYPE_MAX_RAGE ? kMostRage : 0;
-  });
-  server.OnRole({
-      {ProtocolIn::CMD_MAP_ATK, TakeAttack},
-      {ProtocolIn::CMD_MAP_DIR_END, EndTurn},
-      {ProtocolIn::CMD_MAP_DIR_POS, Turn},
-      {ProtocolIn::CMD_MAP_DIR_START, BeginTurn},
-  });
+  server.OnQuestion("foes", TellFoes);
   // Whoever comes back is told anew when he fights on.
   server.OnDeparture([](Session&, Role& role) { role.Of<Temper>().fightsUntil = 0; });
 }

@@ -10,16 +10,20 @@ struct Blow {
   int damage = 0, kind = 0;
 };
 Blow Strike(int attack, int defence);
-int Wound(int attack, int defence);  // what a usual one takes
+Blow Strike(const Role& role, int percent, int defence);  // of its attack, with all that makes its blows harder
+int Wound(int attack, int defence);                       // what a usual one takes
 
 // How an attack is seen.
 G::GamePacket Attack(int by, engine::Vector3 from, int target, engine::Vector3 place, int skill);
 void Hit(Role& victim, int by, Blow blow, int skill);
 void Hit(Role& role, int by, Creature& prey, Blow blow, int skill);  // by the role itself, or in its name
 
-bool IsFriend(const Role& role, const Creature& creature);
+// The one rule for all who strike: players, companions, common people and beasts.
+bool MayStrike(const Role& role, const Role& other);
+bool MayStrike(const Role& role, const Creature& creature);
 
 bool InFight(const Role& role);
+void Engage(Role& role);
 void Disengage(Role& role);  // once the last blow is long past
 
 // Passive skills that work in a fight: the rows that a feature has taught a role.

@@ -40,17 +40,31 @@ bool Approach(const Ground& ground, int body, Vector3& place, Vector3 goal, floa
   return false;
 }
 
-// With the player, against whatever hunts anybody there. Whoever is left far behind is brought.
+constexpr float kFar = 15;  // from the player
+
+// Near the player, the nearest of those that hunt somebody.
+Creature* PreyFor(const Role& leader) {
+  Creature* nearest = nullptr;
+  float least = kFar;
+  for (Creature& one : leader.ground->creatures) {
+    const float away = Distance(one.place, leader.place);
+    if (one.prey == 0 || away > least || !MayStrike(leader, one)) continue;
+    nearest = &one;
+    least = away;
+  }
+  return nearest;
+}
+
+// With the player. Whoever is left far behind is brought.
 void Accompany(const Role& leader, int body, Vector3& place, const std::function<void(Creature& prey)>& strike) {
-  constexpr float kFar = 15, kBeside = 3;
-  Ground& ground = *leader.ground;
+  constexpr float kBeside = 3;
+  const Ground& ground = *leader.ground;
   if (Distance(place, leader.place) > kFar) {
     place = leader.place;
     return ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{body}, Hundredths(place), leader.turn));
   }
-  const auto prey =
-      std::ranges::find_if(ground.creatures, [](const auto& one) { return one.prey != 0 && one.health > 0; });
-  if (prey == ground.creatures.end()) {
+  Creature* prey = PreyFor(leader);
+  if (!prey) {
     Approach(ground, body, place, leader.place, kBeside);
   } else if (Approach(ground, body, place, prey->place)) {
     strike(*prey);

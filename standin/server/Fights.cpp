@@ -3,6 +3,7 @@
 #include "standin/server/Beasts.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Blows.h"
+#include "standin/server/Casts.h"
 #include "standin/server/Fellows.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Revival.h"
@@ -52,8 +53,7 @@ static void Rout(Session& session) {
   Role& role = *session.role;
   const std::shared_ptr<Ground> ground = role.ground;
   for (Creature& beast : ground->creatures) {
-    if (role.ground == ground && beast.health > 0 && !IsFriend(role, beast))
-      Hit(role, role.body, beast, {beast.health, 0}, 0);
+    if (role.ground == ground && MayStrike(role, beast)) Hit(role, role.body, beast, {beast.health, 0}, 0);
   }
 }
 
@@ -67,6 +67,7 @@ static void Fall(Session& session) {
 
 void ServeFights(GameServer& server) {
   ServeBlows(server);
+  ServeCasts(server);
   ServeBeasts(server);
   ServeRevival(server);
   server.OnOrder("fall", Fall);

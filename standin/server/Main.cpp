@@ -28,7 +28,9 @@ static constexpr Serve* kAll[] = {
 // time, a setting as "name value" or an order as one word, and answers each with "ok" or what was asked for. Ends with
 // its input, so that it never outlives who started it. Given a file, it keeps there all that lasts.
 int main(int argc, char** argv) try {
-  LoadTables(std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path() / "packed");
+  const auto build = std::filesystem::read_symlink("/proc/self/exe").parent_path().parent_path();
+  LoadTables(build / "packed");
+  LoadAttacks(build.parent_path() / "content");
   GameServer game;
   for (const auto serve : kAll) serve(game);
   game.OnOrder("cut", &Session::Close);

@@ -378,6 +378,20 @@ void RemoveCreature(Ground& ground, int id) {
   ShowOn(ground, Packet(ProtocolOut::CMD_CREATURE_REMOVE, kOne, Varint{id}));
 }
 
+void ShowShot(Session& session, const Role& role, int skill, Vector3 goal, int speed, int life) {
+  constexpr int kFirstId = 2'000'000;
+  constexpr Varint kFirstShape{0}, kStraight{0};
+  static int newest = kFirstId;
+  const int id = ++newest;
+  const auto standing = Standing(id, RoleType::TRAJECTORY, role.place, role.turn, speed, 1, 1, role.level, role.camp);
+  Show(role, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, standing, Varint{skill}, Varint{role.body}, kFirstShape,
+                    kStraight));
+  Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{id}, Hundredths(role.place), role.turn, Hundredths(goal)));
+  session.After(life, [ground = role.ground, id] {
+    ShowOn(*ground, Packet(ProtocolOut::CMD_CREATURE_REMOVE, kOne, Varint{id}));
+  });
+}
+
 void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply) {
   Role& role = *session.role;
   role.Of<WayBack>().moved = false;

@@ -100,6 +100,8 @@ void ShowCreature(const Ground& ground, const Creature& creature);
 Creature& AddCreature(Ground& ground, Creature one);  // at its place
 void RemoveCreature(Ground& ground, int id);
 void ShowOn(const Ground& ground, const G::GamePacket& packet);
+// What a role sends flying with an art, for as many milliseconds.
+void ShowShot(Session& session, const Role& role, int skill, engine::Vector3 goal, int speed, int life);
 
 // Places as they go over the wire.
 Varint Hundredth(float part);

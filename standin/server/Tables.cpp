@@ -8,6 +8,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/PlainText.h"
 #include "util/json/JsonDocument.h"
+#include "world/actions/AttackConfig.h"
 
 using engine::Json;
 using engine::PlainText;  // these files are ours, and hold tags
@@ -15,9 +16,13 @@ using engine::PlainText;  // these files are ours, and hold tags
 static std::map<int, std::vector<Placed>> placed;
 static std::unordered_map<int, std::string> texts;
 
+static Json ReadFile(const std::filesystem::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  return Json::Parse(std::string(std::istreambuf_iterator<char>(file), {}), path.string());
+}
+
 static Json ReadBundle(const std::filesystem::path& packed, const char* name) {
-  std::ifstream file(packed / "bundles" / name, std::ios::binary);
-  return Json::Parse(std::string(std::istreambuf_iterator<char>(file), {}), name);
+  return ReadFile(packed / "bundles" / name);
 }
 
 template <class... Records>
@@ -42,6 +47,10 @@ void LoadTables(const std::filesystem::path& packed) {
       placed[G::text::Int(scene)].push_back({one->monsterid, one->Position(), one->rotate, one->interval});
     }
   }
+}
+
+void LoadAttacks(const std::filesystem::path& content) {
+  G::AttackConfig::SetCurrent(ReadFile(content / "resources/Action/AttackCfg.json").As<G::Ptr<G::AttackConfig>>());
 }
 
 const std::vector<Placed>& PlacedIn(int scene) { return placed[scene]; }

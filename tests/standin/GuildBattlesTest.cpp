@@ -152,14 +152,7 @@ TEST_F(GuildEvents, OnlyMembersSitAtTheFire) {
   stranger.SignIn("stranger");
   const std::int64_t id = Meet(stranger.Enter("燕十三"));
   ASSERT_NE(id, 0);
-  const auto teams = TeamProxy::Instance();
-  teams->RequestInvite(0, id);
-  ASSERT_TRUE(player.HearEcho());
-  const auto invitation = stranger.Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
-  invitation->ReadByte();
-  constexpr int kInvitation = 2;
-  stranger.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, invitation->ReadVarint32(), id, kInvitation, MyRole().roleid);
-  ASSERT_TRUE(player.Await([&] { return teams->IsInMyTeam(id); }));
+  ASSERT_TRUE(TeamUp(stranger, id));
 
   const auto& fire = FactionBonfireProxy::Instance();
   SkipTo(5130);
@@ -193,6 +186,7 @@ TEST_F(GuildEvents, TheCartDrivesOnlyWithItsEscort) {
   ASSERT_TRUE(player.Await([&] { return carts.listCashCarrierVo().size() == 6; }));
   carts.requestRun(CashCarrierProxy::mapJiangBian);
   ASSERT_TRUE(player.Await([&] { return carts.isRunning(); }));
+  player.Wait([] { return false; }, 10);  // nobody takes it for an enemy
   standIn.Order("expire");
   EXPECT_TRUE(player.Await([&] { return !carts.isRunning(); }));
 }

@@ -49,15 +49,8 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   EXPECT_TRUE(player.Await([&] { return friends->CheckIfFriend(friendId); }));
   EXPECT_EQ(other.Await(ProtocolOut::CMD_FRIEND_ATTR)->ReadLong(), me);
 
-  TeamProxy::Instance()->RequestInvite(0, friendId);
-  ASSERT_TRUE(player.HearEcho());  // it is written in the next frame
-  const auto invitation = other.Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
-  invitation->ReadByte();
-  constexpr int kInvitation = 2;
-  other.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, invitation->ReadVarint32(), friendId, kInvitation, me);
+  ASSERT_TRUE(TeamUp(other, friendId));
   const auto teams = TeamProxy::Instance();
-  ASSERT_TRUE(player.Await([&] { return teams->IsInMyTeam(friendId); }));
-
   TeamProxy::RequestTeamInviteFollow(teams->GetMyTeam()->ID);
   ASSERT_TRUE(player.HearEcho());
   other.Await(ProtocolOut::CMD_ORGANIZE_FOLLOW);

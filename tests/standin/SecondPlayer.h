@@ -13,6 +13,7 @@
 #include "net/transport/GamePacket.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/server/Errand.h"
 #include "util/Text.h"
 
 namespace G::roadtest {
@@ -52,13 +53,20 @@ class SecondPlayer {
   // The arguments of the next such command. Skips all else, and raises when the server has nothing more to say.
   Ptr<ByteArray> Await(int command) {
     for (;;) {
-      F::IO::ByteStream head(Read(4));
-      Str wrong;
-      const auto header = adapter_.DeserializePacketHeader(head, wrong);
-      F::IO::ByteStream body(Read(static_cast<std::size_t>(header.packetLength)));
-      const auto packet = adapter_.DeserializePacket(header, body, wrong);
-      const auto bytes = packet ? static_cast<const GamePacket&>(*packet).command : nullptr;
-      if (bytes && bytes->ReadShort() == command) return bytes;
+      const auto packet = Next();
+      if (packet.command && packet.command->ReadShort() == command) return packet.command;
+    }
+  }
+  // All that the server has to say by now, in its order.
+  std::vector<GamePacket> Hear() {
+    Send(errand::kEcho);
+    std::vector<GamePacket> heard;
+    for (;;) {
+      heard.push_back(Next());
+      if (!heard.back().command) continue;
+      const int command = heard.back().command->ReadShort();
+      if (command == errand::kEcho) return heard;
+      heard.back().id = command;
     }
   }
 
@@ -87,6 +95,14 @@ class SecondPlayer {
   }
 
  private:
+  GamePacket Next() {
+    F::IO::ByteStream head(Read(4));
+    Str wrong;
+    const auto header = adapter_.DeserializePacketHeader(head, wrong);
+    F::IO::ByteStream body(Read(static_cast<std::size_t>(header.packetLength)));
+    const auto packet = adapter_.DeserializePacket(header, body, wrong);
+    return packet ? static_cast<const GamePacket&>(*packet) : GamePacket();
+  }
   void Write(const GamePacket& packet) {
     F::IO::ByteStream stream;
     adapter_.Serialize(packet, stream);

@@ -25,7 +25,8 @@ struct Party {
   int target = 1, lowest = 1, highest = kHighestLevel, degree = 1;
   std::vector<std::int64_t> members;  // the captain first
   std::set<std::int64_t> applicants, followers;
-  bool seeks = false;  // more members
+  bool seeks = false;   // more members
+  bool parted = false;  // some fight each other
 
   std::int64_t Captain() const { return members.front(); }
   bool Fits(const Role& role) const { return role.level >= lowest && role.level <= highest; }
@@ -97,9 +98,17 @@ ByteArray Member(const Party& party, const Role& role, bool withScene) {
   return Bytes(Somebody(role), follows, rest, Byte(role.Of<Offer>().away));
 }
 
-ByteArray Describe(const Party& party, bool withScene) {
+bool StandAgainst(const Role& one, const Role& other) {
+  return one.ground == other.ground && one.camp != other.camp && one.camp != 0 && other.camp != 0;
+}
+
+// The client takes all of its team for friends, so a member doesn't see those whom he fights just now.
+ByteArray Describe(const Party& party, bool withScene, const Role* viewer = nullptr) {
   std::vector<ByteArray> members;
-  for (const std::int64_t id : party.members) members.push_back(Member(party, *Known(id), withScene));
+  for (const std::int64_t id : party.members) {
+    const Role& member = *Known(id);
+    if (!viewer || !StandAgainst(*viewer, member)) members.push_back(Member(party, member, withScene));
+  }
   return Bytes(Varint{party.id}, Varint{party.target}, Varint{party.lowest}, Varint{party.highest},
                Varint{party.degree}, Varint{Known(party.Captain())->scene}, party.Captain(),
                party.raid ? ByteArray() : Bytes(Varint{party.seeks}), Short(members.size()), members);
@@ -111,7 +120,11 @@ void TellParty(const Party& party, int ofTeam, const auto&... parts) {
   for (const std::int64_t id : party.members) Tell(id, party.Command(ofTeam), parts...);
 }
 
-void Update(const Party& party) { TellParty(party, ProtocolOut::CMD_ORGANIZE_INFO, Describe(party, true)); }
+void Update(const Party& party) {
+  for (const std::int64_t id : party.members) {
+    Tell(id, party.Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(party, true, Known(id)));
+  }
+}
 
 enum Alert : std::uint8_t {
   Founded = 1,
@@ -585,7 +598,7 @@ void TellPresence(const Role& role, int ofTeam) {
 void TellOwnParties(Session& session, const Role& role) {
   for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
     if (!party) continue;
-    session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true));
+    session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true, &role));
     for (const Role* member : MembersOf(party)) {
       if (IsOnline(*member)) continue;
       session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE), member->id, member->name);
@@ -610,9 +623,12 @@ void Resume(Session& session, Role& role) {
 }
 
 void TellScene(Session&, Role& role) {
-  if (const Party* team = PartyOf(role)) {
-    TellParty(*team, ProtocolOut::CMD_ORGANIZE_ROLE_ENTERSCENE, role.id, Varint{role.scene});
-  }
+  Party* team = PartyOf(role);
+  if (!team) return;
+  TellParty(*team, ProtocolOut::CMD_ORGANIZE_ROLE_ENTERSCENE, role.id, Varint{role.scene});
+  const auto fights = [&](const Role* member) { return StandAgainst(role, *member); };
+  const bool parted = std::ranges::any_of(MembersOf(team), fights);
+  if (std::exchange(team->parted, parted) || parted) Update(*team);
 }
 
 void TellPlaces(Session& session, Role& role) {
@@ -656,6 +672,10 @@ void ShowTeamLooks(const Role& role) {
   }
 }
 
+bool IsAlly(const Role& role, const Role& other) {
+  const Party* team = PartyOf(role);
+  return team && team == PartyOf(other) && !StandAgainst(role, other);
+}
 std::vector<Role*> RaidOf(const Role& role) { return MembersOf(PartyOf<true>(role)); }
 
 bool LeadsTeam(const Role& role) {

@@ -7,6 +7,8 @@ void ServeTeams(GameServer& server);
 
 // The captain first; nobody without a team.
 std::vector<Role*> TeamOf(const Role& role);
+// In one team, and not on two sides of a fight: meanwhile neither sees the other in his team.
+bool IsAlly(const Role& role, const Role& other);
 std::vector<Role*> RaidOf(const Role& role);  // the same for a raid group
 bool LeadsTeam(const Role& role);
 void ShowTeamLooks(const Role& role);  // to its team, wherever that is

@@ -1,0 +1,149 @@
+#include "features/pvp/CompeteProxy.h"
+#include "tests/standin/SecondPlayer.h"
+#include "tests/standin/WholeRoad.h"
+#include "world/Ground.h"
+#include "world/actions/AttackConfig.h"
+#include "world/characters/Character.h"
+
+namespace G::roadtest {
+
+// Another player strikes at wolves of the village, which stand still: the server's clock waits for the test.
+class Blows : public WholeRoad {
+ protected:
+  // Two wolves, with a third one some metres off.
+  static constexpr Vector3 kWolf{152, 0, 54}, kOther{148, 0, 58}, kBetween{150, 0, 56};
+  enum Struck { kNobody = 0, kFirst = 1, kSecond = 2, kBoth = 3 };
+
+  struct Cast {
+    Vector3 from, aim;
+    Struck struck;
+    bool named = false;  // the first wolf
+  };
+
+  static int WolfAt(Vector3 place) {
+    for (const auto& [id, one] : SceneController::Instance()->objDic) {
+      if (one->characterVo->origPos.x == place.x && one->characterVo->origPos.z == place.z) return id;
+    }
+    return 0;
+  }
+
+  int Strike(SecondPlayer& line, int skill, const Cast& cast) {
+    const auto hundredth = [](float part) { return static_cast<int>(part * 100); };
+    line.Hear();
+    line.Send(ProtocolIn::CMD_MAP_ATK, cast.named ? wolf_ : -1, skill, hundredth(cast.aim.x), hundredth(cast.aim.z),
+              hundredth(cast.from.x), hundredth(cast.from.z));
+    standIn.Set("pass", "2");
+    int struck = kNobody;
+    for (const GamePacket& packet : line.Hear()) {
+      if (packet.id != ProtocolOut::CMD_MAP_DAMAGE) continue;
+      const int victim = packet.command->ReadVarint32();
+      if (victim == wolf_) struck |= kFirst;
+      if (victim == other_) struck |= kSecond;
+    }
+    Rest(line);
+    return struck;
+  }
+
+  // The wolves go home and are whole again.
+  void Rest(SecondPlayer& line) {
+    constexpr int kFarOff = 50'000;
+    line.Send(ProtocolIn::CMD_MAP_MOVE_POS, kFarOff, 0, kFarOff);
+    standIn.Set("pass", "40");
+  }
+  // With blows that strike.
+  void Enrage(SecondPlayer& line) {
+    constexpr int kBlow = 301001;
+    for (int i = 0; i < 30; ++i) {
+      line.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 5400, 15200, 5400);
+      if (i % 5 == 4) Rest(line);
+    }
+  }
+
+  int wolf_ = 0, other_ = 0;
+};
+
+// Whatever is in AttackCfg, so that no school's arts are forgotten.
+TEST_F(Blows, StrikeWhoeverStandsWhereTheyFall) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  wolf_ = WolfAt(kWolf);
+  other_ = WolfAt(kOther);
+  ASSERT_TRUE(wolf_ != 0 && other_ != 0);
+  SecondPlayer line(Folder() + "/packed");
+  line.SignIn("other");
+  line.Enter("燕十三");
+
+  constexpr Vector3 kBefore{154, 0, 52}, kAway{156, 0, 50}, kElsewhere{170, 0, 40};
+  constexpr Cast kNamed{kBefore, kWolf, kFirst, true}, kMissed{kElsewhere, kElsewhere, kNobody};
+  // By the last digits of an attack's number.
+  const std::map<int, std::vector<Cast>> cases{
+      {1, {kNamed, {kBefore, kAway, kFirst}, kMissed}},  // under the stick the hero looks where he runs
+      {11, {{kBefore, kOther, kBoth}, {kBefore, kWolf, kBoth, true}, {kBefore, kAway, kNobody}}},
+      {12, {{kBefore, kBetween, kBoth}, {kBetween, kElsewhere, kNobody}, kMissed}},
+      {13, {{kBetween, kElsewhere, kBoth}, kMissed}},
+      {26, {{kBefore, kWolf, kNobody}, {kBefore, kWolf, kNobody, true}}},
+  };
+  const std::map<int, int> alike{{2, 1}, {3, 1}, {111, 11}, {14, 12}, {31, 13}, {32, 13}};
+  for (const auto& attack : AttackConfig::Current()->attacks) {
+    constexpr int kOfBeasts = 309000;
+    if (attack->skillId > kOfBeasts) continue;
+    const int kind = attack->skillId % 1000;
+    for (int i = 0; const Cast& cast : cases.at(alike.contains(kind) ? alike.at(kind) : kind)) {
+      ++i;
+      if (attack->ballistic.front()->lockTarget && !cast.named) continue;  // its casts always name somebody
+      if (kind == 31 || kind == 32) Enrage(line);
+      EXPECT_EQ(Strike(line, attack->skillId, cast), cast.struck)
+          << attack->name << " " << attack->skillId << ", " << i;
+    }
+  }
+}
+
+TEST_F(Blows, OfTeammatesWhoAgreedOnADuelHurt) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  SecondPlayer other(Folder() + "/packed", &engine_);
+  other.SignIn("other");
+  const int body = other.Enter("燕十三");
+  const std::int64_t friendId = Meet(body);
+  ASSERT_TRUE(TeamUp(other, friendId));
+  const int home = SceneController::curScenePo->id;
+
+  constexpr int kAgree = 1, kBlow = 301001;
+  Request(ProtocolIn::CMD_CHALLENGE_INVITE, friendId);  // the client asks only on the square
+  ASSERT_TRUE(player.HearEcho());
+  other.Send(ProtocolIn::CMD_CHALLENGE_ACCEPT, kAgree, MyRole().roleid);
+  other.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  other.Send(ProtocolIn::CMD_MAP_READY);
+  const auto foe = [&] { return SceneController::Instance()->getCharacter(body); };
+  ASSERT_TRUE(player.Await([&] { return CompeteProxy::isCompeting() && foe() && foe()->modelObj; }));
+  player.Wait([] { return false; }, 10);  // the count before the first blow, and both agree that they are enemies
+  Request(ProtocolIn::CMD_MAP_ATK, body, kBlow, 0, 0, 0, 0);
+  EXPECT_TRUE(player.Await([&] { return foe()->characterVo->batHp < foe()->characterVo->batHpMax; }, 5));
+
+  CompeteProxy::requestCompeteGiveUp();
+  ASSERT_TRUE(player.Await([&] { return SceneController::curScenePo->id == home; }));
+  EXPECT_TRUE(player.Await([&] { return TeamProxy::Instance()->IsInMyTeam(friendId); })) << "they are friends again";
+}
+
+TEST_F(Blows, OfACompanionFallNearItsHero) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
+  const auto hero = SceneController::CurrentHero();
+  constexpr int kFirstCompanion = 100'000;
+  const int companion = kFirstCompanion + hero->characterVo->id;
+  ASSERT_NE(Meet(companion), -1);
+  SecondPlayer other(Folder() + "/packed", &engine_);
+  other.SignIn("other");
+  other.Enter("燕十三");
+  wolf_ = WolfAt(kWolf);
+  constexpr int kBlow = 301001;
+  float farthest = 0;
+  other.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 5400, 15400, 5200);
+  player.Wait(
+      [&] {
+        const auto knight = SceneController::Instance()->getCharacter(companion);
+        farthest = std::max(farthest, GroundDistance(knight->Position(), hero->Position()));
+        return false;
+      },
+      10);
+  EXPECT_LT(farthest, 8) << "somebody else fights a hundred metres off";
+}
+
+}  // namespace G::roadtest
