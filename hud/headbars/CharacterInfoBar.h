@@ -131,7 +131,8 @@ class CharacterInfoBar : public Component {
   Ref<FadeGroup> nameplate_, life_;
 
   Vector3 offset, offsetHorse, horseNameHeight;
-  bool isShowName = true;  // also: it watches whether the camera sees it
+  bool isHostile_ = false;  // as its name says
+  bool isShowName = true;   // also: it watches whether the camera sees it
   bool isShowTeamIcon = false, isShowOther = true;
   bool _isShow = false;  // the camera saw it at the last check
   int _frameC = 0;       // spreads the checks of all bars over the frames

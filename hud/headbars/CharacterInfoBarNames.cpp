@@ -65,6 +65,7 @@ void CharacterInfoBar::NameCompanions() const {
 
 std::string CharacterInfoBar::NameLine(const std::string& name) const {
   const CharacterVo& vo = Vo();
+  if (isHostile_) return ColorUtil::ColorText("fa0000", name);
   switch (vo.type) {
     case RoleType::PLAYER:
       return ColorUtil::ColorText("F6F5F5FF", name);
@@ -130,7 +131,8 @@ void CharacterInfoBar::ColourBar(bool friendly) {
 
 // A friend keeps the name in the colour of its kind.
 void CharacterInfoBar::ColourName(bool friendly) {
-  if (!friendly) txtName->SetText(ColorUtil::ColorText("fa0000", Vo().name()));
+  isHostile_ = !friendly;
+  txtName->SetText(NameLine(Vo().name()));
 }
 
 void CharacterInfoBar::ShowSide(bool friendly) {
@@ -140,6 +142,7 @@ void CharacterInfoBar::ShowSide(bool friendly) {
 }
 
 void CharacterInfoBar::InitInfoBar() {
+  isHostile_ = false;
   SetTxtName(Vo().name());
   switch (Vo().type) {
     case RoleType::PLAYER:
