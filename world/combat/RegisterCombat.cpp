@@ -3,11 +3,13 @@
 #include "net/wire/ProtocolOut.h"
 #include "world/combat/BattleMessage.h"
 #include "world/combat/BattleProxy.h"
+#include "world/combat/NumberRise.h"
 
 namespace G {
 
 void RegisterCombat() {
   AtReset(&BattleProxy::ResetInBattle);
+  engine::StateHook::Register<NumberRise>("NumberRise");
 
   using Message::BattleMessage;
   CommandManager::Bind(ProtocolOut::CMD_BUFF_RESULT, &BattleMessage::BuffResult);

@@ -65,12 +65,13 @@ TEST_F(Floating, ACriticalNumberIsLaidOutRisesFadesAndGivesItsDigitsToTheNext) {
 TEST_F(Floating, EveryMotionEndsInThePool) {
   using enum CharacterDamageType;
   Float(RoleType::PLUS, 1);
-  EXPECT_TRUE(Float(RoleType::MINUS_PLAYER, 2)->Get<Animator>()->controller);
+  const auto wound = Float(RoleType::MINUS_PLAYER, 2);
   for (const auto kind : {DamageBlock, DamageCrit, SelfDamageCrit, Cure}) {
     TweenEffectController::doDisplayMove(Number(RoleType::MINUS, 3), kStart, kind);
   }
   Run(0.8f);
   EXPECT_EQ(Layer().hurtNumberLayer->ChildCount(), 6);
+  EXPECT_GT(wound->Transform().Position().y, kStart.y + 80);
   Run(0.7f);
   EXPECT_EQ(Layer().hurtNumberLayer->ChildCount(), 0);
   EXPECT_EQ(Layer().cacheLayer->ChildCount(), 6);
