@@ -7,13 +7,14 @@
 
 namespace engine {
 
-// What a component asks for in its DebugGui hook. Recorded for one frame, never drawn.
+// What a component asks for in its DebugGui hook. Kept for one frame; of it only pictures are seen, over all else.
 class Gui {
  public:
   struct Call {
     Rect area;
     std::string text;
-    int fontSize = 0;  // 0: the usual one
+    int fontSize = 0;           // 0: the usual one
+    Color tint = Color::Clear;  // of a picture
   };
 
   static void Label(const Rect& area, std::string text, int fontSize = 0);

@@ -1,6 +1,8 @@
 #include "engine/draw/ScreenPainter.h"
 
 #include "engine/core/Output.h"
+#include "engine/device/Gui.h"
+#include "engine/device/Screen.h"
 #include "engine/draw/CanvasPainter.h"
 #include "engine/draw/Painter.h"
 #include "engine/draw/SceneView.h"
@@ -13,6 +15,17 @@ void ScreenPainter::Draw(const Camera& camera) {
   CanvasPainter::Draw(&camera);
 }
 
+// Their areas count from the top.
+static void DrawPictures() {
+  Painter& painter = Painter::Current();
+  const Vector2 size = painter.Size(), scale{size.x / Screen::Size().x, size.y / Screen::Size().y};
+  for (const Gui::Call& call : Gui::Calls()) {
+    if (call.tint.a <= 0) continue;
+    const Vector2 at = Scale(call.area.Min(), scale), room = Scale(call.area.Size(), scale);
+    painter.Fill({at.x, size.y - at.y - room.y, room.x, room.y}, call.tint);
+  }
+}
+
 // One above the other: only the first one clears.
 void ScreenPainter::Draw() {
   auto cameras = Camera::All();
@@ -21,6 +34,7 @@ void ScreenPainter::Draw() {
   Painter::Current().Clear(cameras.empty() ? Color::Black : cameras.front()->background);
   for (const auto& camera : cameras) Draw(*camera);
   CanvasPainter::Draw(nullptr);
+  DrawPictures();
 }
 
 }  // namespace engine

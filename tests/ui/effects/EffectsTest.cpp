@@ -1,5 +1,6 @@
+#include "engine/assets/Texture.h"
 #include "engine/canvas/Canvas.h"
-#include "engine/device/Gui.h"
+#include "engine/device/Device.h"
 #include "engine/space/Renderer.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextureImage.h"
@@ -15,9 +16,10 @@ class EffectsTest : public EngineTest {};
 
 TEST_F(EffectsTest, FadesCoverTheScreenAndGo) {
   const auto fade = SceneNode::Make("Camera")->Add<FadeInOut>();
+  fade->color = {0, 0, 1};
   fade->fadeOut(0);
   engine_.Run(1);
-  EXPECT_EQ(engine::Gui::Calls().size(), 1) << "covered until a fade-in";
+  EXPECT_EQ(engine::Device::Capture()->Pixel(7, 7), fade->color) << "covered until a fade-in";
   fade->fadeIn(2);
   engine_.Run(1.9f);
   EXPECT_TRUE(fade);
