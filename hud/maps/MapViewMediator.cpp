@@ -28,6 +28,7 @@ namespace G {
 MapViewMediator::MapViewMediator() : WindowMediator("MapViewMediator") {
   namespace N = NotificationConstant;
   On(N::MAPVIEW_OPEN, &MapViewMediator::ShowView);
+  On(N::OPEN_MGZD_MINI_MAP, &MapViewMediator::ShowView);  // that battlefield has no map of another kind
   On(N::MAPVIEW_CLOSE, &MapViewMediator::OnClickBtn_Close);
   On(N::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, &MapViewMediator::OnPrompt, When::Live);
   On(N::MAPVIEW_SHOWSECONDARYMAP, &MapViewMediator::OnClickBtn_Secondary, When::Live);

@@ -1,6 +1,8 @@
+#include "config/SceneDeployEntitiesPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
+#include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyView.h"
@@ -14,6 +16,7 @@
 #include "features/sidedungeons/dreamland/DreamlandMediator.h"
 #include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
 #include "features/teams/platform/TeamPlatPanel.h"
+#include "framework/Manifest.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/SideDungeons.h"
 #include "tests/EditRow.h"
@@ -90,13 +93,26 @@ class NpcFunctions : public DialogTest {
   static Goal Opens() {
     return After([] { return bool(View<V>()); });
   }
-  // For windows that the client doesn't have.
-  static Goal Announces(const char* notification) {
-    return [=](int entry) {
+  // Whoever stands in a scene leads to something that the client has.
+  Goal Announces(const char* notification) {
+    return [=, this](int entry) {
+      const auto isIt = [&](const auto& interest) { return interest.notification == notification; };
+      const bool known = std::ranges::any_of(Manifest::Current().interests, isIt);
       Heard heard(notification);
       Choose(entry);
-      return heard.Times() == 1;
+      return heard.Times() == 1 && (known || !IsOffered());
     };
+  }
+  bool IsOffered() const {
+    return std::ranges::any_of(All<ScenePo>(), [this](const auto& scene) {
+      SceneDeployEntitiesPo deployed;
+      deployed.LoadSceneEntity(scene->id);
+      const auto& people = deployed.sceneDeployEntityRecordPoList;
+      return people && std::ranges::any_of(people, [this](const auto& one) {
+               const auto row = Find<NewMonsterPo>(one->monsterid);
+               return row && row->id != npc.id && row->function.Text() == function_;
+             });
+    });
   }
   static Goal InTeam(Goal goal) {
     return [=](int entry) {
