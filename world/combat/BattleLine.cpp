@@ -17,7 +17,8 @@ void BattleLine::Update(float deltaTime) {
   constexpr float kSeconds = 10;
   // An effect that the pool has taken back may soon be that of another line.
   const bool expired = effect && !effect->Node().Active();
-  if (expired || !from || !to || from->IsDirty(true) || to->IsDirty(true)) return recycle();
+  if (expired) effect = {};
+  if (!from || !to || from->IsDirty(true) || to->IsDirty(true)) return recycle();
   if (!effect) {
     effect = EffectHelper::GetEffectItem0("Template/Effect/other/boss_lianxian", ActBatScriptlet::Instance(), kSeconds);
   }

@@ -134,7 +134,7 @@ TEST_F(ActorFactory, WindowModelThatComesAfterItsViewIsDropped) {
 
 TEST_F(ActorFactory, WingsAndEffectsComeInTheirPlaces) {
   EXPECT_TRUE(Made([](auto done) { SceneNodeFactory::createWing(1101, done); })->Find("weapon_1(Clone)"));
-  EXPECT_EQ(Made([](auto done) { SceneNodeFactory::createEffect("role", "dust", done); })->Parent()->Name(),
+  EXPECT_EQ(Made([](auto done) { SceneNodeFactory::createEffect("role", "puff", done); })->Parent()->Name(),
             "Particle");
 }
 

@@ -11,7 +11,7 @@ namespace G {
 class BattleRoot : public YardFightTest {
  protected:
   static constexpr int kBoss = 7, kShot = 90;
-  static constexpr char kOrb[] = R"({"template": "skill/orb"})", kCharge[] = R"({"driveCaster": true})";
+  static constexpr char kOrb[] = R"({"template": "skill/leap"})", kCharge[] = R"({"driveCaster": true})";
 
   static void Shoot(int uid, Vector3 at, int ballistic = 0) {
     Receive(ProtocolOut::CMD_CREATURE_MINI, std::int16_t{1},
@@ -35,19 +35,19 @@ TEST_F(BattleRoot, AServerBulletAppearsAtItsSendersHeightAndIsGoneWithItsMove) {
   Shoot(kShot, At(4, 1), 1);
   EXPECT_FALSE(root->ServerBulletChangeSpeed(kShot, 1));
   Shoot(kShot, At(4, 1) + Vector3::Up * 5);
-  const auto orb = Playing("orb");
+  const auto orb = Playing("leap");
   EXPECT_TRUE(Near(orb->Transform().Position(), At(4, 1)));
   EXPECT_NEAR(orb->Transform().Euler().y, 30, 0.01f);
   Move(kShot, At(4, 1), At(14, 1) + Vector3::Up * 3);
   EXPECT_TRUE(Near(orb->Transform().Forward(), Vector3::Right));  // along the floor
   Stop(kShot, At(14, 1), 90);
-  EXPECT_FALSE(Playing("orb"));
+  EXPECT_FALSE(Playing("leap"));
 
   Shoot(kShot + 1, At(4, 1));
   Disappear({kShot});
-  EXPECT_EQ(Playing("orb"), orb);  // it has the effect of the first now
+  EXPECT_EQ(Playing("leap"), orb);  // it has the effect of the first now
   Disappear({kShot + 1});
-  EXPECT_FALSE(Playing("orb"));
+  EXPECT_FALSE(Playing("leap"));
 }
 
 TEST_F(BattleRoot, ADrivingBulletCarriesItsSenderAndGivesItsSpeedBack) {
@@ -79,17 +79,17 @@ TEST_F(BattleRoot, ADrivingBulletCarriesItsSenderAndGivesItsSpeedBack) {
 }
 
 TEST_F(BattleRoot, ADamageAreaStrikesAfterItsDelayFacingAwayFromItsCaster) {
-  GiveBallistics(R"({"template": "skill/late", "moveSpeed": 0, "life": 900, "checkHitDelay": 500},
-                    {"template": "skill/sudden", "moveSpeed": 100, "life": 900},
+  GiveBallistics(R"({"template": "skill/puff", "moveSpeed": 0, "life": 900, "checkHitDelay": 500},
+                    {"template": "skill/reveal", "moveSpeed": 100, "life": 900},
                     {"template": "skill/flying", "moveSpeed": 100, "syncMode": 1})");
   for (const int ballistic : {-1, 0, 2, 3}) root->CreateServerDamageArea(kBoss, kSkill, ballistic, 50100, 50000);
   root->CreateServerDamageArea(404, kSkill, 1, 50000, 50200);
-  EXPECT_TRUE(Near(Playing("sudden")->Transform().Position(), At(0, 2)));
+  EXPECT_TRUE(Near(Playing("reveal")->Transform().Position(), At(0, 2)));
   Run(0.4f);
-  EXPECT_FALSE(Playing("late"));
+  EXPECT_FALSE(Playing("puff"));
   Run(0.2f);
-  EXPECT_TRUE(Near(Playing("late")->Transform().Position(), At(1, 0)));
-  EXPECT_NEAR(Playing("late")->Transform().Euler().y, 270, 0.01f);
+  EXPECT_TRUE(Near(Playing("puff")->Transform().Position(), At(1, 0)));
+  EXPECT_NEAR(Playing("puff")->Transform().Euler().y, 270, 0.01f);
   EXPECT_FALSE(Playing("flying"));
 }
 
@@ -129,18 +129,14 @@ TEST_F(BattleRoot, AHateLineStretchesAfterItsPreySnapsBackAndEndsWithIt) {
   EXPECT_FALSE(Playing("boss_lianxian"));
 }
 
-TEST_F(BattleRoot, AHateLineWhoseEffectRanOutComesBackWithTheNextReport) {
-  for (int round = 0; round < 2; ++round) {
-    root->ServerHateLine(kBoss, kHero);
-    Settle();
-    EXPECT_TRUE(Playing("boss_lianxian"));
-    Run(12);
-    EXPECT_FALSE(Playing("boss_lianxian"));
-  }
+TEST_F(BattleRoot, AHateLineLastsAsLongAsTheHunt) {
+  root->ServerHateLine(kBoss, kHero);
+  Run(25);
+  EXPECT_TRUE(Playing("boss_lianxian"));
 }
 
 TEST_F(BattleRoot, NothingFollowsTheHeroIntoTheNextScene) {
-  GiveBallistics(R"({"template": "skill/orb", "endTemplate": "skill/burst", "checkHitDelay": 20000})");
+  GiveBallistics(R"({"template": "skill/leap", "endTemplate": "skill/burst", "checkHitDelay": 20000})");
   Shoot(kShot, At(4, 1));
   root->ServerHateLine(kBoss, kHero);
   root->CreateServerDamageArea(kBoss, kSkill, 0, 50100, 50000);

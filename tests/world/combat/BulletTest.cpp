@@ -18,7 +18,7 @@ class Bullets : public GameTest {
  protected:
   static constexpr int kWolf = 7, kDart = 302001, kWave = 302011;
   static constexpr Vector3 kWolfAt{50, 0, 60};
-  static constexpr char kFlight[] = "skill/flight";
+  static constexpr char kFlight[] = "skill/leap";
 
   Bullets() {
     Run(1.5f);  // until the hero has made its turn on arrival

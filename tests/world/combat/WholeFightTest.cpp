@@ -14,7 +14,7 @@ class WholeFight : public CastTest {
 
   WholeFight() {
     Facade::Proxy<SettingProxy>()->SettingModel->iQuality = 2;  // room for all the effects
-    GiveBallistics(R"({"template": "skill/orb"},
+    GiveBallistics(R"({"template": "skill/leap"},
                       {"template": "skill/rain", "moveSpeed": 0, "life": 900, "checkHitDelay": 2500,
                        "showWarning": true, "collisionType": 1, "collisionBound": {"x": 200, "z": 600}})");
   }
@@ -86,7 +86,7 @@ TEST_F(WholeFight, DangersAreMarkedWhereTheyWillStrike) {
   EXPECT_EQ(Effect("zhixiang_101")->Transform().LocalScale(), Vector3::One * 5);
 
   CircleOrb();
-  EXPECT_TRUE(Near(PlaceOf("orb"), At(2, 8), 0.01f));
+  EXPECT_TRUE(Near(PlaceOf("leap"), At(2, 8), 0.01f));
 
   CallRain();
   EXPECT_TRUE(Near(PlaceOf("zhixiang_103"), At(3, 5)));
