@@ -79,6 +79,14 @@ Nodes Tabs(const Node& window) {
   return tabs;
 }
 
+bool HidesTabs(const Node& window) {
+  Nodes tabs;
+  for (const Node& shown : Below(window, [](const Node&) { return true; })) {
+    std::ranges::copy_if(shown->Children(), std::back_inserter(tabs), IsTab);
+  }
+  return !tabs.empty() && std::ranges::none_of(tabs, [](const Node& tab) { return tab->Active(); });
+}
+
 Nodes Buttons(const Node& window) {
   return Below(window, [](const Node& node) { return IsButton(node) && !IsTab(node) && !Closes(node); });
 }

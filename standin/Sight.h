@@ -17,6 +17,8 @@ Nodes Windows();
 Nodes Entries();
 // Those of a page before those of its host.
 Nodes Tabs(const Node& window);
+// Whether it has tabs, but none that shows.
+bool HidesTabs(const Node& window);
 // Whatever else there does something when it is pressed.
 Nodes Buttons(const Node& window);
 // Whether it wants a yes or a no.

@@ -227,10 +227,10 @@ bool Tour::GoThrough(const Node& window) {
     if (found_ && !wanted) break;  // a tab of its host has led away
     found_ = wanted;
     if (std::exchange(news, false) && (wanted || wanted_.empty())) TakePicture(window);
-    const Nodes buttons = sight::Asks(window) || wanted ? Nodes() : sight::Buttons(window);
+    const Nodes buttons = glances || sight::Asks(window) || wanted ? Nodes() : sight::Buttons(window);
     const Node button = G::FirstWhere(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
     if (!button && onPage) onPage(window);
-    if (!IsInFront(window)) break;
+    if (glances || !IsInFront(window)) break;
     const Node tab = G::FirstWhere(sight::Tabs(window), [&](const Node& one) { return isNew(sight::PathOf(one)); });
     if (!button && !tab) break;
     pressed_.insert(button ? KindOf(button) : sight::PathOf(tab));

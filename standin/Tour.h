@@ -21,6 +21,7 @@ class Tour {
   // Called after each press that stays in its window, when all of a page is tried, and before a window is closed.
   std::function<void(const sight::Node& window, const sight::Node& button)> onPress;
   std::function<void(const sight::Node&window)> onPage, onClose;
+  bool glances = false;  // only sees on which page each window opens
   // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
   std::string Report() const;
 

@@ -414,6 +414,7 @@ class References:
         self.check_gems()
         self.check_skills()
         self.check_fighters()
+        self.check_levels()
 
     def fault(self, row, text):
         self.faults.append(f"{self.files[id(row)]}: id {row.get('id')}: {text}")
@@ -557,3 +558,26 @@ class References:
                 self.fault(row, f"fights, but its model {body} has no motions")
             for attack in sorted(attacks - self.shown.get(str(model.get("animation")), set())):
                 self.fault(row, f"strikes with {attack}, which no act of its model shows")
+
+    def check_levels(self):
+        """Each feature opens at one level, and an entry with its first page: the tree of dots tells which are whose."""
+        feature = dict(re.findall(r"(\w+) = (\d+)", Path("hud/unlock/OpenSystemType.h").read_text()))
+        level = {str(row["id"]): row["openLv"] for row in self.tables["OpenSystem"]}
+        openings = re.sub(r"//.*", "", Path("standin/server/FeatureLevels.h").read_text())
+        for opens, names in re.findall(r"\{(\w+),\s*\{([\w:,\s]+)\}\}", openings):
+            line = [feature.get(name, name) for name in re.split(r",\s*", names)]
+            by_row = opens == "kByRow"
+            own = level.get(line[0]) if by_row else int(opens)
+            for one in line[by_row:]:
+                if one in level:
+                    self.faults.append(f"FeatureLevels.h: the feature {one} already has a level")
+                level[one] = own
+        for name in sorted(name for name, number in feature.items() if number not in level):
+            self.faults.append(f"FeatureLevels.h: no level opens {name}")
+
+        dots = Path("hud/redpoints/RedPointConfig.cpp").read_text()
+        opened = {point: level.get(feature[name], 0) for point, name in re.findall(r"\{(\w+), (OPEN_\w+)\}", dots)}
+        for entry, names in re.findall(r"\{(\w+),\s*\{([\w,\s]+)\}\}", dots):
+            pages = [opened[name] for name in re.split(r",\s*", names) if name in opened]
+            if entry in opened and pages and opened[entry] != min(pages):
+                self.faults.append(f"FeatureLevels.h: {entry} opens at {opened[entry]}, its first page at {min(pages)}")

@@ -47,7 +47,10 @@ std::span<const StrongerEntry::Way> StrongerEntry::Ways() {
       {twelveMeridians, 21100014, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::TwelveMeridians), Dot::TWELVEMERIDIAN},
       {shengong, 21100015, N::ROLE_ATTRIBUTE_TAB_SHOW, int(Role::ShenGong), Dot::SHENGONG},
       {wuxueAssembly, 21100016, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::NeiGongAssembleView), Dot::NONE,
-       [] { return WuXueProxy::Instance().NeiGongCanEquip(); }},
+       [] {
+         return WuXueProxy::Instance().NeiGongCanEquip() &&
+                SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_NEIGONGASSEMBLE);
+       }},
       {wuxueStudy, 21100017, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::StudyView), Dot::NONE,
        [] { return WuXueProxy::Instance().isShowRedWuXueStudy(); }},
       {wuxueUnderstand, 21100018, N::SHOW_WUXUE_PANEL_VIEW, int(Arts::StudyView), Dot::NONE,

@@ -9,17 +9,15 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/NewMonsterPo.h"
-#include "config/records/OpenSystemPo.h"
 #include "features/guild/GuildBuildingItem.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "features/quests/FlyShoes.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/StrongerProxy.h"
-#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/FeatureLevels.h"
 #include "standin/server/Revival.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
@@ -31,114 +29,9 @@
 namespace {
 
 using G::Find;
-using Feature = G::OpenSystemType;
 
 constexpr int kExperience = G::ResourcePointType::EXPERIENCE;
 constexpr int kWhole = 10'000;  // of shares in tables
-
-// Those without a row of their own, by the level that opens them: on the main screen one or two at a time. What isn't
-// named here is a page behind an entry.
-constexpr int kPages = 20;
-constexpr std::pair<int, int> kFeatures[] = {
-    {Feature::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM, 1},
-    {Feature::OPEN_SYSTEM_TASK, 1},
-    {Feature::OPEN_SYSTEM_ROLE_ATTRIBUTE, 1},
-    {Feature::OPEN_SYSTEM_FRIEND_MAIL, 1},
-    {Feature::OPEN_SYSTEM_BUSINESS, 1},
-    {Feature::OPEN_SYSTEM_BUSINESS_MAIN, 1},
-    {Feature::OPEN_SYSTEM_BUSINESS_ITEM_MALL, 1},
-    {Feature::OPEN_SYSTEM_STORE, 1},
-    {Feature::OPEN_SYSTEM_STORE_MAIN, 1},
-    {Feature::OPEN_SYSTEM_WAREHOUSE, 1},
-    {Feature::OPEN_SYSTEM_MADICINE, 1},
-    {Feature::OPEN_SYSTEM_COMPOSE, 1},
-    {Feature::OPEN_SYSTEM_TEAM, 2},
-    {Feature::OPEN_SYSTEM_TITLE, 2},
-    {Feature::OPEN_SYSTEM_RANK, 3},
-    {Feature::OPEN_SYSTEM_POWER, 4},
-    {Feature::OPEN_SYSTEM_ROLE_POWERUP, 4},
-    {Feature::OPEN_SYSTEM_FORGE_MAIN, 4},
-    {Feature::OPEN_SYSTEM_FOOD, 5},
-    {Feature::OPEN_SYSTEM_FUNCTION_NOTICE, 5},
-    {Feature::OPEN_SYSTEM_NEW_PET, 5},
-    {Feature::OPEN_SYSTEM_NEW_PET_INFO, 5},
-    {Feature::OPEN_SYSTEM_NEW_PET_BATTLE, 5},
-    {Feature::OPEN_SYSTEM_NEW_PET_SUMMON, 5},
-    {Feature::OPEN_SYSTEM_NEW_PET_RANK_UP, 5},
-    {Feature::OPEN_SYSTEM_NEW_PET_STAR_UP, 5},
-    {Feature::OPEN_SYSTEM_PET, 5},
-    {Feature::OPEN_SYSTEM_PET_WASH, 5},
-    {Feature::OPEN_SYSTEM_CALLROBOT, 5},
-    {G::FlyShoes::kFeature, 4},
-    {Feature::OPEN_SYSTEM_WELFARE, 7},
-    {Feature::OPEN_SYSTEM_WELFARE_SIGN, 7},
-    {Feature::OPEN_SYSTEM_WELFARE_LV_REWARD, 7},
-    {Feature::OPEN_SYSTEM_ONLINEREWARD, 7},
-    {Feature::OPEN_SYSTEM_LOGIN_REWARD, 7},
-    {Feature::OPEN_SYSTEM_EVERY_DAY_AWARD, 7},
-    {Feature::OPEN_SYSTEM_MONEYTREE, 7},
-    {Feature::OPEN_SYSTEM_HORSESELECT, 8},
-    {Feature::OPEN_SYSTEM_STATELV, 8},
-    {Feature::OPEN_SYSTEM_VIP, 9},
-    {Feature::OPEN_SYSTEM_MAIN_UI_VIP, 9},
-    {Feature::OPEN_SYSTEM_CHARGE, 9},
-    {Feature::OPEN_SYSTEM_BUSINESS_CHARGE, 9},
-    {Feature::OPEN_SYSTEM_ACTIVITYHALL, 10},
-    {Feature::OPEN_SYSTEM_WUZHESTATE, 10},
-    {Feature::OPEN_SYSTEM_FRIEND, 10},
-    {Feature::OPEN_SYSTEM_GROW_UP, 11},
-    {Feature::OPEN_SYSTEM_MAIN_UI_LEGEND, 12},  // hearsay
-    {Feature::OPEN_SYSTEM_STUDY_SHISHI, 12},    // the stone rooms
-    {Feature::OPEN_SYSTEM_SEVEN_DAY_TARGET, 13},
-    {Feature::OPEN_SYSTEM_OPENSERVER_SPRINT, 13},
-    {Feature::OPEN_SYSTEM_POWER_SPRINT, 13},
-    {Feature::OPEN_SYSTEM_LEVEL_SPRINT, 13},
-    {Feature::OPEN_SYSTEM_WEEKENDREWARD, 14},
-    {Feature::OPEN_SYSTEM_DRAGON_TOWER, 15},
-    {Feature::OPEN_SYSTEM_ARENA_ENTRANCE, 16},
-    {Feature::OPEN_SYSTEM_ROLE_REFINE, 17},
-    {Feature::OPEN_SYSTEM_ROLE_LEVELUP, 17},
-    {Feature::OPEN_SYSTEM_ROLE_QUALITYUP, 17},
-    {Feature::OPEN_SYSTEM_MODEL_WING, 18},
-    {Feature::OPEN_SYSTEM_EXPERIENCE, 19},
-    {Feature::OPEN_SYSTEM_FRIEND_TEACHER, 20},
-    {Feature::OPEN_SYSTEM_JOINGANG, 20},
-    {Feature::OPEN_SYSTEM_CREATEGANG, 20},
-    {Feature::OPEN_SYSTEM_GUILD_MAIN, 20},
-    {Feature::OPEN_SYSTEM_GUILD_MEMBER, 20},
-    {Feature::OPEN_SYSTEM_BOSS, 21},
-    {Feature::OPEN_SYSTEM_BOSSREWARD, 21},
-    {Feature::OPEN_SYSTEM_MAIN_UI_WUXUE, 22},
-    {Feature::OPEN_SYSTEM_EQUIPGROUP, 23},
-    {Feature::OPEN_SYSTEM_FOURTEEN_DAY, 23},
-    {Feature::OPEN_SYSTEM_TORVIN_BOSS, 24},
-    {Feature::OPEN_SYSTEM_EVERYDAY_FIRSTRECHARGE, 24},
-    {Feature::OPEN_SYSTEM_LUCKYCHANCE, 25},
-    {Feature::OPEN_SYSTEM_WUYI, 26},
-    {Feature::OPEN_SYSTEM_FREE_BUY, 26},
-    {Feature::OPEN_SYSTEM_GUILD_DRAGON, 27},
-    {Feature::OPEN_SYSTEM_EVERY_DAY_RECHARGE, 27},
-    {Feature::OPEN_SYSTEM_ZHAOCAIJINBAO, 28},
-    {Feature::OPEN_SYSTEM_LUCKY_ROUND_TABLE, 28},
-    {Feature::OPEN_SYSTEM_TEHUI, 29},
-    {Feature::OPEN_SYSTEM_NEWSERVER, 29},
-    {Feature::OPEN_SYSTEM_CROSS_SERVER, 30},
-};
-
-int LevelFor(int feature) {
-  const auto listed = std::ranges::find(kFeatures, feature, &std::pair<int, int>::first);
-  if (listed != std::end(kFeatures)) return listed->second;
-  const auto row = Find<G::OpenSystemPo>(feature);
-  return row ? row->openLv : kPages;
-}
-
-std::vector<int> OpenAt(auto test) {
-  std::vector<int> open;
-  for (int id = Feature::OPEN_SYSTEM_DRAGON_TOWER; id <= Feature::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN; ++id) {
-    if (test(LevelFor(id))) open.push_back(id);
-  }
-  return open;
-}
 
 int OfEquipment(const Role& role, int attribute) {
   using Po = G::EquipPowerPo;
@@ -350,20 +243,34 @@ void GiveExperience(Session& session, Role& role, int gain) {
   SendStrength(session, role);
   Heal(role, Strength(role, kLife));
   constexpr int kOpen = 1;
-  for (const int id : OpenAt([&](int level) { return level > before && level <= role.level; })) {
+  for (const int id : features::OpenAt([&](int level) { return level > before && level <= role.level; })) {
     session.Answer(ProtocolOut::CMD_OPENEDSYATEM_SET, id, kOpen);
   }
 }
 
-bool IsOpen(const Role& role, int feature) { return role.veteran || role.level >= LevelFor(feature); }
+// To a veteran everything, unless he shall see the game as it grows.
+static bool IsOpenAt(const Role& role, int level) {
+  return role.level >= level || (role.veteran && Settings::Number("openByLevel") == 0);
+}
+
+bool IsOpen(const Role& role, int feature) { return IsOpenAt(role, features::LevelOf(feature)); }
 
 void SendFeatures(Session& session, const Role& role) {
-  const auto features = OpenAt([&](int level) { return role.veteran || level <= role.level; });
+  const auto features = features::OpenAt([&](int level) { return IsOpenAt(role, level); });
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
+}
+
+// By experience, to the level that is set.
+static void RiseByOrder(Session& session) {
+  Role& role = *session.role;
+  while (role.level < Settings::Number("level")) {
+    GiveExperience(session, role, std::max(ExperienceToLeave(role) - role.points[kExperience], 0));
+  }
 }
 
 void ServeGrowth(GameServer& server) {
   server.Hear({ProtocolIn::CMD_OPENEDSYATEM_SET});
+  server.OnOrder("rise", RiseByOrder);
   server.OnEntry([](Session& s, Role& role) {
     SendFeatures(s, role);
     SendBelongings(s, role);

@@ -1,0 +1,86 @@
+#include "config/Entries.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/NewStrongPo.h"
+#include "config/records/NewTaskPo.h"
+#include "config/records/OpenSystemPo.h"
+#include "engine/canvas/Ui.h"
+#include "features/items/ResourcePointType.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/QuestScripts.h"
+#include "hud/unlock/ElfProxy.h"
+#include "net/wire/ProtocolOut.h"
+#include "standin/server/Errand.h"
+#include "standin/server/FeatureLevels.h"
+#include "tests/EnterScene.h"
+#include "tests/GameTest.h"
+#include "tests/GiveRole.h"
+#include "tests/sweep/FirstPage.h"
+#include "ui/UIManager.h"
+#include "ui/helpers/Localized.h"
+#include "ui/input/PointerClickListener.h"
+
+namespace G {
+
+// Whatever the game leads a role to is open to it by then.
+class Levels : public GameTest {
+ protected:
+  Levels() { EnterScene(); }
+
+  static void ExpectOpen(const std::string& way, int level, const std::function<void()>& take) {
+    const auto features = features::OpenAt([=](int opens) { return opens <= level; });
+    GiveRole({.level = level});
+    Receive(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
+    Run(0.5f);  // the main screen shows what has opened
+    Tips();
+    take();
+    Settle();
+    const auto windows = sight::Windows();
+    if (windows.empty()) {
+      ADD_FAILURE() << way << " leads to no window at level " << level << ". " << Tips();
+      return;
+    }
+    const auto press = [](const sight::Node& tab) {
+      engine::Ui::Click(tab);
+      Settle();
+    };
+    EXPECT_EQ(sweep::FirstPage::Lack(windows.back(), press), "") << way << " at level " << level;
+    UIManager::CleanAllUIExcept();
+    Settle();
+  }
+
+  // Of those who do nothing else.
+  static int LevelAfter(std::int64_t experience) {
+    int level = 1;
+    while (experience >= Find<NewLvConfigPo>(level)->exp) experience -= Find<NewLvConfigPo>(level++)->exp;
+    return level;
+  }
+};
+
+TEST_F(Levels, AnErrandLeadsToWhatTheAwardsBeforeItHaveOpened) {
+  std::int64_t experience = 0;
+  for (int id = errand::kGreeting; id != 0;) {
+    const auto quest = Find<NewTaskPo>(id);
+    if (QuestScripts::Of(*quest).path == QuestScript::Path::None) {
+      ExpectOpen(quest->name().Text(), LevelAfter(experience), [=] { NewTaskFinishCondi::LeadTo(id); });
+    }
+    for (const auto& [item, count] : ReadEntries<Reward>(quest->taskAwardId)) {
+      experience += item == ResourcePointType::EXPERIENCE ? count : 0;
+    }
+    id = text::Int(quest->activeTasks, 0);
+  }
+}
+
+TEST_F(Levels, AWayToGrowStrongerLeadsToWhatIsOpen) {
+  for (const auto way : All<NewStrongPo>()) {
+    ExpectOpen(Localized(way->nameId), features::LevelOf(way->openLevelD),
+               [=] { ElfProxy::OpenUIByID(way->interfaceId); });
+  }
+  ExpectOpen("a chart of the trail", features::LevelOf(OpenSystemType::OPEN_SYSTEM_EXPERIENCE),
+             [] { ElfProxy::OpenUIByID(Window_ID::NEIGONGASSEMBLE); });
+  for (const auto way : All<OpenSystemPo>()) {  // after a lost fight
+    if (way->isBattleFail == 0) continue;
+    ExpectOpen(way->name().Text(), way->openLv, [=] { ElfProxy::OpenUIByID(way->battleFailUi); });
+  }
+}
+
+}  // namespace G
