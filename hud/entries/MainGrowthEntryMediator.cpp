@@ -2,6 +2,7 @@
 
 #include "config/define/MainUIAddtionType.h"
 #include "config/define/NoviceTrigger.h"
+#include "config/records/OpenSystemPo.h"
 #include "config/records/StoneroomPo.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/ApperanceProxy.h"
@@ -109,19 +110,18 @@ void MainGrowthEntryMediator::OnSorted() {
   }
 }
 
-// The button of a new feature flies in from where the feature was announced, and the others join it. Only a feature
-// whose path leads from the view to its button has one.
+// The button of a new feature flies in from where the feature was announced, and the others join it.
 void MainGrowthEntryMediator::FlyIn(int feature) {
   namespace N = NotificationConstant;
-  constexpr std::string_view kPrefix = "GrowthEntrysTemplate/";
-  std::string_view path = SystemOpenProxy::getPathByKey(feature);
-  if (path.starts_with(kPrefix)) path.remove_prefix(kPrefix.size());
-  const auto button = view->Find(path);
+  const auto button = ButtonOf(feature);
   if (!button || BattleProxy::inBattle()) return;  // a fighter needs the skills, which would have to make room
 
   if (!view->Node().Active()) SendNotification(N::ToggleSkillGrow);
   view->stopAllSortAnim();
+  const float plane = button->Transform().LocalPosition().z;
   button->Transform().SetPosition(SystemOpenProxy::iconAnimInitPos);
+  const Vector3 start = button->Transform().LocalPosition();
+  button->Transform().SetLocalPosition({start.x, start.y, plane});  // in front or behind no finger reaches it
   view->showOneIcon(button);
   RefreshAllRed();
   listSeq.push_back(view->playFly(button).Call([button] {
@@ -133,6 +133,15 @@ void MainGrowthEntryMediator::FlyIn(int feature) {
   if (feature == OpenSystemType::OPEN_SYSTEM_SKILL) {
     SendNotification(N::START_DO_NOVICE, NoviceTrigger::EnterTaskSkillLvUp);
   }
+}
+
+// None for one whose button stands elsewhere.
+Ref<SceneNode> MainGrowthEntryMediator::ButtonOf(int feature) const {
+  constexpr std::string_view kMenu = "GrowthEntry/";
+  const auto row = Find<OpenSystemPo>(feature);
+  const auto path = row ? row->templateLocation.Text() : std::string_view();
+  const auto menu = path.find(kMenu);
+  return menu == path.npos ? nullptr : view->Find(path.substr(menu + kMenu.size()));
 }
 
 void MainGrowthEntryMediator::stopAnim() {

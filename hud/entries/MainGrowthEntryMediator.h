@@ -29,6 +29,7 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
 
   void OnCornerToggled(bool showsSkills);
   void FlyIn(int feature);
+  Ref<SceneNode> ButtonOf(int feature) const;
   void stopAnim();
   void OnFirstStoneRoomDone();
 

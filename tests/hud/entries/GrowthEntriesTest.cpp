@@ -65,23 +65,25 @@ TEST_F(GrowthButtons, SlideIntoColumnsOfSevenAndThenTellTheWalkthrough) {
   EXPECT_TRUE(SystemOpenProxy::Instance()->rightBottomSystemOpening);
 }
 
-TEST_F(GrowthButtons, OneWithAFullPathFliesInAloneAndTheRestFollow) {
+TEST_F(GrowthButtons, OneFliesInAloneAndTheRestFollow) {
   GiveLevel(55);
-  OpenFeature(5216);
+  OpenFeatures({5216, 5218});
   Rest();
   const std::string all = Places(group);
-  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5216);
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5203);  // the saddle's button stands elsewhere
   EXPECT_EQ(Places(group), all);
   ToggleCorner();  // the flight brings the entries back, but not into a fight
   BattleProxy::LeaderEnterBattle(true);
-  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5259);
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5218);
   EXPECT_EQ(Places(group), "");
   BattleProxy::LeaderEnterBattle(false);
-  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5259);
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5218);
   EXPECT_FALSE(group->Find("BtnSkill")->Active());
-  EXPECT_TRUE(group->Find("BtnSoul")->ActiveInScene());
+  EXPECT_TRUE(group->Find("BtnForge")->ActiveInScene());
   Rest();
   EXPECT_EQ(Places(group), all);
+  Press(group->Find("BtnForge"));
+  EXPECT_TRUE(UIManager::GetUI("Equip"));
 }
 
 TEST_F(GrowthButtons, TheSkillsDotCountsATabOnlyOnceItIsOpen) {
