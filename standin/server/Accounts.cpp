@@ -89,9 +89,9 @@ constexpr char kGiftCode[] = "JIANGHU";
 
 void Outfit(Role& role) {
   using Points = G::ResourcePointType;
-  constexpr int kPotion = 101001, kSummonsCharm = 106131;
+  constexpr int kPotion = 101001;
   role.points = {{Points::EXPERIENCE, 0}, {Points::COPPER, 3000}, {Points::SILVERINGOT, 300}, {Points::JADE, 60}};
-  role.items = {{1, {kPotion, 5}}, {2, {kSummonsCharm, 1}}};
+  role.items = {{1, {kPotion, 5}}};
   const std::string code = std::string("另有礼包码") + kGiftCode + "，可在设置中兑换。";
   Post(role, "欢迎来到江湖", "少侠初来乍到，一点盘缠，聊表心意。桃花村的村长正在等你。" + code, "100002|1000,101001|3");
 }

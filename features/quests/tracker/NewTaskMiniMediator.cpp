@@ -11,6 +11,7 @@
 #include "features/chat/ChatVO.h"
 #include "features/mounts/TorvinDaoProxy.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/OwnNotes.h"
@@ -23,6 +24,7 @@
 #include "hud/HudNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
@@ -205,6 +207,8 @@ Routine NewTaskMiniMediator::StartWhenFree(Row<NewTaskPo> task) {
   co_await Seconds(0.1f);
   if (view && task->isShowTask > 0) view->GetToggleTabByTaskMode(static_cast<TaskMode>(task->taskMode))->SetOn(true);
   co_await Seconds(0.4f);
+  // One thing at a time: first the guide, and the window of the last quest.
+  while (NewGuideProxy::Instance().IsForcing() || IsAtWindow()) co_await Seconds(0.5f);
   SetAutoTaskImpl(id);
   SetMainLineNewTaskEffect();
   if (view) LocateCurrentTask(id);

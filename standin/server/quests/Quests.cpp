@@ -31,8 +31,9 @@ using G::TaskType;
 using Deed = G::TaskFinishCondi;
 
 struct Errand {
-  int quest = 0, done = 0;  // how often its deed is done
-  int rounds = 0;           // of its ring, today
+  int quest = 0, done = 0;      // how often its deed is done
+  int rounds = 0;               // of its ring, today
+  std::int64_t readsUntil = 0;  // before that it isn't paid for what was done earlier
 
   G::Row<G::NewTaskPo> Row() const { return G::Find<G::NewTaskPo>(quest); }
   void Fields(auto& f) { f("quest", quest, "done", done, "rounds", rounds); }
@@ -72,6 +73,41 @@ std::optional<int> Present(const Role& role, const G::NewTaskPo& quest) {
 }
 
 int Done(const Role& role, const Errand& errand) { return Present(role, *errand.Row()).value_or(errand.done); }
+
+// What the role has done at any time, where that counts.
+int Reached(const Role& role, const G::NewTaskPo& quest) {
+  const auto worn = [](const auto& entry) {
+    return G::ItemProxy::ContainerOf(entry.first) == G::ItemProxy::Container::Worn;
+  };
+  switch (Deed{quest.taskCondition}) {
+    case Deed::WearArmor:
+    case Deed::PutOnXEquipmentsBeyondLevelY:
+      return static_cast<int>(std::ranges::count_if(role.items, worn));
+    case Deed::StrengthenXEquipmentBeyondLevelY:
+      return static_cast<int>(std::ranges::count_if(role.positions, [&](int level) { return level >= quest.para1; }));
+    case Deed::EquipStrengthenLevel:
+      return std::ranges::max(role.positions);
+    case Deed::RoleLevel:
+      return role.level;
+    case Deed::FriendNum:
+      return CountFriends(role);
+    case Deed::JoinGuild:
+      return GuildOf(role).id != 0;
+    case Deed::Pet:
+      return CountPets(role);
+    case Deed::PetLevelNum:
+      return HighestPet(role);
+    case Deed::FinishShimen:  // who has done all of today's can do no more
+      return (*role.Of<Errands>().rounds)[static_cast<int>(TaskType::Shi)];
+    case Deed::JingMaiTypeAllLevel:
+      return std::accumulate(role.Of<Arts>().flow.begin(), role.Of<Arts>().flow.end(), 0,
+                             [](int sum, const auto& meridian) { return sum + meridian.second.level; });
+    case Deed::DragonTower:
+      return HighestFloor(role);
+    default:
+      return 0;
+  }
+}
 
 void SendQuests(Session& session, Role& role) {
   constexpr Varint kZero{0}, kRunning{1};
@@ -148,13 +184,25 @@ void PayMates(const Role& captain, const G::NewTaskPo& quest) {
   }
 }
 
+// What is done before it is asked for is paid a moment later, so that the player reads for what.
+constexpr int kMoment = 8000;
+
+void AwaitReader(Session& session, Role& role) {
+  Errand& main = role.Of<Errands>().main;
+  const bool done = main.quest != 0 && Reached(role, *main.Row()) >= main.Row()->taskCondtionNum;
+  if (!done) return void(main.readsUntil = 0);
+  session.After(kMoment, [&session, &role] { Advance(session, role); });
+}
+
 void Finish(Session& session, Role& role, int id) {
   auto& errands = role.Of<Errands>();
   const auto quest = G::Find<G::NewTaskPo>(id);
   const TaskType type{quest->taskType};
-  if (id == errands.main.quest) errands.main = {G::text::Int(quest->activeTasks, 0)};
+  const bool leadsOn = id == errands.main.quest;
+  if (leadsOn) errands.main = {.quest = G::text::Int(quest->activeTasks, 0), .readsUntil = Now() + kMoment};
   Drop(session, role, id);
   Give(session, role, quest->taskAwardId);
+  if (leadsOn) AwaitReader(session, role);
   CountActivity(session, role, quest->HuoDongID);
   if (type == TaskType::MainLine || type == TaskType::Branch || type == TaskType::Carnival || IsHandedIn(*quest)) {
     SendQuests(session, role);
@@ -346,41 +394,10 @@ void Advance(Session& session, Role& role, Deed deed, int of) {
 }
 
 void Advance(Session& session, Role& role) {
-  const auto worn = [](const auto& entry) {
-    return G::ItemProxy::ContainerOf(entry.first) == G::ItemProxy::Container::Worn;
-  };
-  const auto reached = [&](Deed deed) -> int {
-    switch (deed) {
-      case Deed::WearArmor:
-      case Deed::PutOnXEquipmentsBeyondLevelY:
-        return static_cast<int>(std::ranges::count_if(role.items, worn));
-      case Deed::EquipStrengthenLevel:
-        return std::ranges::max(role.positions);
-      case Deed::RoleLevel:
-        return role.level;
-      case Deed::FriendNum:
-        return CountFriends(role);
-      case Deed::JoinGuild:
-        return GuildOf(role).id != 0;
-      case Deed::Pet:
-        return CountPets(role);
-      case Deed::PetLevelNum:
-        return HighestPet(role);
-      case Deed::FinishShimen:  // who has done all of today's can do no more
-        return (*role.Of<Errands>().rounds)[static_cast<int>(TaskType::Shi)];
-      case Deed::JingMaiTypeAllLevel:
-        return std::accumulate(role.Of<Arts>().flow.begin(), role.Of<Arts>().flow.end(), 0,
-                               [](int sum, const auto& meridian) { return sum + meridian.second.level; });
-      case Deed::DragonTower:
-        return HighestFloor(role);
-      default:
-        return 0;
-    }
-  };
   bool shown = false;
   for (const Errand& errand : AllOf(role)) {
     shown |= Present(role, *errand.Row()).has_value();
-    Count(session, role, errand.quest, reached(Deed{errand.Row()->taskCondition}));
+    if (Now() >= errand.readsUntil) Count(session, role, errand.quest, Reached(role, *errand.Row()));
   }
   if (shown) SendQuests(session, role);
 }
