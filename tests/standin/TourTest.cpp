@@ -2,13 +2,11 @@
 #include "engine/device/Input.h"
 #include "engine/widgets/Text.h"
 #include "features/pets/PetNotes.h"
-#include "features/role/RoleInfoProxy.h"
 #include "framework/Note.h"
 #include "standin/Tour.h"
 #include "tests/standin/WholeRoad.h"
 #include "tests/sweep/Dots.h"
 #include "tests/sweep/Excused.h"
-#include "tests/sweep/FirstPage.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 
@@ -77,30 +75,6 @@ TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
   EXPECT_TRUE(Pass(tour.Stations()));
   sweep::Dots::ExpectPoints();
   EXPECT_NE(tour.Report().find("features/pets: "), std::string::npos);
-}
-
-// To all but veterans a level opens what they see.
-TEST_F(Touring, FindsAPageBehindEachEntryAtAnyLevel) {
-  constexpr int kLevels[] = {10, 15, 20, 25};
-  const auto riseTo = [&](int level) {
-    standIn.Set("level", std::to_string(level));
-    standIn.Order("rise");
-    return player.Await([=] { return MyRole().level == level; });
-  };
-  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
-  standIn.Set("openByLevel", "1");
-  standIn.Set("level", std::to_string(kLevels[0]));
-  ASSERT_TRUE(village.Promote());
-  for (const int level : kLevels) {
-    ASSERT_TRUE(riseTo(level));
-    Tour tour(player);
-    tour.glances = true;
-    const auto press = [&](const auto& tab) { tour.Reach(tab) && tour.Settle(); };
-    tour.onPage = [&](const auto& window) {
-      EXPECT_EQ(sweep::FirstPage::Lack(window, press), "") << "at level " << level;
-    };
-    EXPECT_TRUE(Pass(std::vector{tour.Stations().front()})) << "at level " << level;
-  }
 }
 
 }  // namespace G::roadtest

@@ -28,7 +28,10 @@ class Insights : public CultivationTest {
   static constexpr int kScrap = 129901, kPowder = 100079, kStone = 109007;
   static constexpr int kAdded = 1, kChanged = 2, kRemoved = 3;
 
-  Insights() { OpenFeature(OpenSystemType::OPEN_SYSTEM_WUYI); }
+  Insights() {
+    GiveRole({.level = 15});
+    OpenFeature(OpenSystemType::OPEN_SYSTEM_WUYI);
+  }
   // Each as {id, item, position, level}.
   static void Give(std::vector<msg::WushuMsg> all) { Receive(msg::S2CWushuMsgs{std::move(all)}); }
   static void Change(int type, msg::WushuMsg insight) {
@@ -87,8 +90,8 @@ TEST_F(Insights, OneReplacesAWorseOneOfItsKindOrTakesAFreeOpenPosition) {
     int level, item, pos, tip;
   };
   for (const Case& c :
-       {Case{5, kOrange, 2, 0}, Case{5, kPurple, 0, 22200063}, Case{5, kThird, 3, 0}, Case{4, kThird, 0, 22200064},
-        Case{11, kCore, 0, 21800767}, Case{12, kCore, 7, 0}, Case{12, kScrap, 0, 22200064}}) {
+       {Case{15, kOrange, 2, 0}, Case{15, kPurple, 0, 22200063}, Case{17, kThird, 3, 0}, Case{16, kThird, 0, 22200064},
+        Case{22, kCore, 0, 21800767}, Case{23, kCore, 7, 0}, Case{23, kScrap, 0, 22200064}}) {
     GiveRole({.level = c.level});
     Give({{1, kOther, 1, 1}, {2, kPurple, 2, 1}, {3, c.item, 0, 1}});
     EXPECT_EQ(model.CheckEquipPos(model.GetWuYiById(3), true), c.pos) << c.item;
@@ -101,7 +104,7 @@ TEST_F(Insights, ADoubleClickPutsOnAndTakesOffWhileASingleOneShowsTheTip) {
   GivePoint(kPowder, 70);
   const auto page = Open<WuYiView>(0);
   EXPECT_EQ(page->txtNum->GetText() + " " + page->resourceCounts.at(0)->GetText(), "1/200 70");
-  EXPECT_EQ(page->corePosition->txtLevel->GetText(), "12级");
+  EXPECT_EQ(page->corePosition->txtLevel->GetText(), "23级");
   const auto inBag = CellsOf<WuYiItem>(page->list).at(0)->btnTips;
   Press(inBag);
   Press(inBag);

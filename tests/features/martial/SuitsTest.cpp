@@ -78,7 +78,7 @@ TEST_F(MartialSuits, TheSecondTypeOpensByLevelAndItsHighestRankCanOnlyBeReset) {
   Notify(NotificationConstant::CLOSE_EQUIP_VIEW);
   Receive(msg::S2CWuxueSuitReset{.type = 1, .subType = 1, .pos = 1});  // without a page
 
-  GiveRole({.level = 15});
+  GiveRole({.level = 25});
   page = Open();
   Press(page->tabs.back().toggle);
   Press(page->cells.front().at(2));
