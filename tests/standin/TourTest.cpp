@@ -4,15 +4,16 @@
 #include "features/pets/PetNotes.h"
 #include "framework/Note.h"
 #include "standin/Tour.h"
-#include "tests/standin/WholeRoad.h"
+#include "tests/standin/RisingRole.h"
 #include "tests/sweep/Dots.h"
 #include "tests/sweep/Excused.h"
+#include "tests/sweep/FirstPage.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 
 namespace G::roadtest {
 
-class Touring : public WholeRoad {
+class Touring : public RisingRole {
  protected:
   // The window, or what it has opened over itself.
   void ExpectEscapeCloses(const sight::Node& window) {
@@ -75,6 +76,21 @@ TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
   EXPECT_TRUE(Pass(tour.Stations()));
   sweep::Dots::ExpectPoints();
   EXPECT_NE(tour.Report().find("features/pets: "), std::string::npos);
+}
+
+// To all but veterans a level opens what they see.
+TEST_F(Touring, FindsAPageBehindEachEntryAtAnyLevel) {
+  ASSERT_TRUE(BeginAt(10));
+  for (const int level : {10, 15, 20, 25}) {
+    ASSERT_TRUE(RiseTo(level));
+    Tour tour(player);
+    tour.glances = true;
+    const auto press = [&](const auto& tab) { tour.Reach(tab) && tour.Settle(); };
+    tour.onPage = [&](const auto& window) {
+      EXPECT_EQ(sweep::FirstPage::Lack(window, press), "") << "at level " << level;
+    };
+    EXPECT_TRUE(Pass(std::vector{tour.Stations().front()})) << "at level " << level;
+  }
 }
 
 }  // namespace G::roadtest
