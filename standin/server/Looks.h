@@ -8,6 +8,8 @@ struct S2CFindRoleData;
 
 // What others see of a role.
 
+constexpr int kNoCamp = 0;  // nobody has joined one
+
 struct WornTitle {
   int row = 0;  // 0 for none
   std::string name;

@@ -6,6 +6,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/appearance/Appearance.h"
 #include "standin/server/chat/FreeLines.h"
@@ -36,8 +37,8 @@ ByteArray Voice(const Line& line) {
 G::GamePacket Call(const Role& role, int channel, const Line& line) {
   const Clothes worn = ClothesOf(role);
   return Packet(ProtocolOut::CMD_GM_MSG_CALLBACK, role.name, role.id, Varint{role.clan}, Varint{role.gender},
-                Varint{role.level}, kNone, Varint{channel}, line.words, Varint{worn.frame}, Varint{worn.bubble},
-                Voice(line));
+                Varint{role.level}, Varint{kNoCamp}, Varint{channel}, line.words, Varint{worn.frame},
+                Varint{worn.bubble}, Voice(line));
 }
 
 bool Hears(const Role& listener, const Role& role, int channel) {
@@ -77,9 +78,8 @@ bool PaysFor(Session& session, Role& role, int channel) {
 // Between two.
 
 ByteArray Speaker(const Role& role) {
-  constexpr Varint kNoCamp{0};  // nobody has joined one
-  return Bytes(role.id, role.name, Varint{role.level}, Varint{role.clan}, kNoCamp, std::int64_t{GuildOf(role).id},
-               GuildOf(role).name);
+  return Bytes(role.id, role.name, Varint{role.level}, Varint{role.clan}, Varint{kNoCamp},
+               std::int64_t{GuildOf(role).id}, GuildOf(role).name);
 }
 
 void Talk(const Role& role, const Role& other, const Line& line) {

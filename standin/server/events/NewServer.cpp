@@ -11,6 +11,7 @@
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/activities/Activities.h"
+#include "standin/server/appearance/Appearance.h"
 #include "standin/server/events/Events.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/Lists.h"
@@ -241,10 +242,9 @@ void TellRanking(Session& session, Role& role, int day) {
                                   : earns ? State::kClaimable
                                           : State::kNoReward}));
   }
-  constexpr Varint kNone{0};
-  const Role& first = *ranked.front();
-  session.Answer(ProtocolOut::CMD_SEVEN_RANK_INFO, Varint{first.Model()}, Varint{first.Weapon()}, kNone, kNone,
-                 Varint{day}, Short(places.size()), places);
+  const Clothes first = ClothesOf(*ranked.front());
+  session.Answer(ProtocolOut::CMD_SEVEN_RANK_INFO, Varint{first.body}, Varint{first.weapon}, Varint{first.wings},
+                 Varint{first.bodyDress}, Varint{day}, Short(places.size()), places);
 }
 
 void TakeRankPrize(Session& session, Role& role, ByteArray& command) {

@@ -65,6 +65,7 @@ int Amount(Role& role, const Event& event) {
 
 void TellProgress(Session& session, Role& role) {
   constexpr Varint kZero{0};
+  const Varint start{static_cast<int>(EventStart() / 1000)}, end{static_cast<int>(EventEnd() / 1000)};
   std::vector<ByteArray> all;
   for (const Event& event : kEvents) {
     std::set<int> keys;
@@ -78,7 +79,7 @@ void TellProgress(Session& session, Role& role) {
       const bool open = IsTrade(event) || Amount(role, event) >= key;
       if (open) offered += (offered.empty() ? "" : ",") + std::to_string(key) + "|1";
     }
-    all.push_back(Bytes(Varint{event.id}, kZero, kZero, kZero, Varint{IsTrade(event) ? 0 : Amount(role, event)}, kZero,
+    all.push_back(Bytes(Varint{event.id}, start, end, end, Varint{IsTrade(event) ? 0 : Amount(role, event)}, kZero,
                         kZero, Listed(keys), taken, offered, ""));
   }
   Report(session, role, "operators", Packet(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO, Short(all.size()), all));

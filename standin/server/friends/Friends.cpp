@@ -3,6 +3,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
+#include "standin/server/appearance/Appearance.h"
 #include "standin/server/circle/Circle.h"
 #include "standin/server/friends/Mentors.h"
 #include "standin/server/guild/Guild.h"
@@ -13,7 +14,6 @@
 namespace {
 
 constexpr Varint kNone{0};
-constexpr std::uint8_t kCamp = 1;
 
 struct Contact {
   Relation relation = Relation::None;
@@ -61,11 +61,11 @@ ByteArray Standing(const Role& role, const Role& other) {
 }
 
 ByteArray Acquaintance(const Role& role, const Role& other) {
-  return Bytes(other.id, Standing(role, other), Varint{other.clan}, Varint{kCamp});
+  return Bytes(other.id, Standing(role, other), Varint{other.clan}, Varint{kNoCamp});
 }
 
 ByteArray Look(const Role& other) {
-  return Bytes(other.name, Byte(other.gender), kCamp, Varint{other.level}, Varint{other.clan});
+  return Bytes(other.name, Byte(other.gender), Byte(kNoCamp), Varint{other.level}, Varint{other.clan});
 }
 
 ByteArray Found(const Role& other) { return Bytes(other.id, Look(other), std::int64_t{PowerOf(other)}); }
@@ -165,9 +165,11 @@ void Introduce(Session& session, Role& role, ByteArray& command) {
   const std::int64_t id = command.ReadLong();
   const Role* other = Known(id);
   if (!other) return session.Answer(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, id, kNone);
-  session.Answer(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, id, kExists, other->name, Varint{kCamp}, Varint{other->clan},
+  const Clothes worn = ClothesOf(*other);
+  session.Answer(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, id, kExists, other->name, Varint{kNoCamp}, Varint{other->clan},
                  Varint{other->level}, GuildOf(*other).name, Varint{IsOnline(*other)}, Varint{other->gender},
-                 std::int64_t{GuildOf(*other).id}, Varint{Friendliness(role, *other)}, kNone, kNone);
+                 std::int64_t{GuildOf(*other).id}, Varint{Friendliness(role, *other)}, Varint{worn.frame},
+                 Varint{worn.bubble});
 }
 
 // Tells all friends who play that the role has come or gone.

@@ -22,6 +22,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Looks.h"
 #include "standin/server/Today.h"
+#include "standin/server/appearance/Appearance.h"
 #include "standin/server/games/Games.h"
 #include "standin/server/games/Quizzes.h"
 #include "standin/server/guildbattles/GuildBattles.h"
@@ -152,9 +153,11 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
   }
   powers.selfValue = value(&role);
   LevelRanks levels;
+  levels.selfLevel2 = StateLevel(role);
   std::ranges::stable_sort(listed, std::greater(), &Role::level);
   for (int rank = 0; const Role* one : listed) {
-    levels.LevelRank.push_back({++rank, one->id, one->name, one->clan, GuildOf(*one).name, one->level});
+    levels.LevelRank.push_back(
+        {++rank, one->id, one->name, one->clan, GuildOf(*one).name, one->level, StateLevel(*one)});
     if (one == &role) levels.selfRank = rank;
   }
   levels.selfLevel = role.level;
@@ -323,7 +326,8 @@ void FindOpponent(Session& session, Role& role, const C2SChallengeMatch&) {
   const Role& other = *ready.at(dice(0, static_cast<int>(ready.size()) - 1));
   const Arena his = ArenaOf(other);
   arena.opponent = other.id;
-  session.Answer(S2CChallengeMatch{his.fights, his.wins, his.season.score, other.name, other.Model(), other.clan});
+  session.Answer(
+      S2CChallengeMatch{his.fights, his.wins, his.season.score, other.name, ClothesOf(other).body, other.clan});
 }
 
 void SettleArena(Session& session, Role& role, int won) {

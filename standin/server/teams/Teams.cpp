@@ -5,6 +5,7 @@
 #include "net/messages/Teams.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Looks.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Today.h"
 #include "standin/server/appearance/Appearance.h"
@@ -82,8 +83,7 @@ Party* LedBy(Session& session, const Role& role) {
 // The records of members and of people who might become some.
 
 ByteArray Somebody(const Role& role) {
-  constexpr Varint kNoCamp{0};  // nobody has joined one
-  return Bytes(role.id, Varint{role.level}, Varint{role.gender}, Varint{role.clan}, kNoCamp, role.name,
+  return Bytes(role.id, Varint{role.level}, Varint{role.gender}, Varint{role.clan}, Varint{kNoCamp}, role.name,
                GuildOf(role).name);
 }
 
