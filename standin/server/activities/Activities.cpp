@@ -62,8 +62,8 @@ void Skip(Session&) {
 ByteArray Told(Role& role, const G::GameSystemPo& activity) {
   constexpr Varint kNoExtra{0};
   const bool open = role.level >= activity.openLv && RunsNow(activity);
-  return Bytes(Varint{activity.id}, Varint{DoneToday(role, activity.id)}, Byte(open),
-               Varint{role.Of<Boxes>().taken->contains(activity.id)}, kNoExtra);
+  const bool waits = !activity.treasureDrop.Empty() && !role.Of<Boxes>().taken->contains(activity.id);
+  return Bytes(Varint{activity.id}, Varint{DoneToday(role, activity.id)}, Byte(open), Varint{!waits}, kNoExtra);
 }
 
 // The trial of experience counts by its stars, whenever they were won.
