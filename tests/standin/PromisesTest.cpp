@@ -7,6 +7,7 @@
 #include "config/records/MeridiansLevelPo.h"
 #include "config/records/MountsStairsPo.h"
 #include "config/records/NewItemPo.h"
+#include "config/records/NewStrongPo.h"
 #include "config/records/SchoolSkillPo.h"
 #include "config/records/ShengongPo.h"
 #include "config/records/SkillSeatPo.h"
@@ -292,6 +293,12 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
     ASSERT_TRUE(player.HearEcho());
     EXPECT_GT(shown(), before) << page;
     EXPECT_NEAR(MyRole().totalPower - power, shown() - before, 2) << page;
+  }
+  StrongerProxy::Instance().RequestAllPower();
+  ASSERT_TRUE(player.HearEcho());
+  for (const auto entry : All<NewStrongPo>()) {
+    if (entry->type != StrongerProxy::kPowerCategory) continue;
+    EXPECT_GT(StrongerProxy::Instance().GetPowerValueByType(entry->subType), 0) << entry->id;
   }
 }
 

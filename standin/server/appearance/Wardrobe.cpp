@@ -118,7 +118,7 @@ void ServeWardrobe(GameServer& server) {
   AddStrength(OfWardrobe<G::DressType::kWings>, G::PowerType::APPEARANCE_TYPE_3);
   OnLook(ShowWardrobe);
   server.OnPromotion([](Role& role) {
-    constexpr int kDeer = 2011, kRobe = 111;
-    role.Of<Wardrobe>().stars = {{kDeer, 2}, {kRobe, 1}};
+    constexpr int kDeer = 2011, kRobe = 111, kBlade = 402;
+    role.Of<Wardrobe>().stars = {{kDeer, 2}, {kRobe, 1}, {kBlade, 1}};
   });
 }
