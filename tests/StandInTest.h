@@ -6,6 +6,7 @@
 #include "standin/Player.h"
 #include "standin/StandIn.h"
 #include "tests/EngineTest.h"
+#include "tests/Told.h"
 
 // The client as far as it boots without a server, against the stand-in in a process of its own.
 class StandInTest : public EngineTest {
@@ -19,8 +20,12 @@ class StandInTest : public EngineTest {
     standIn.FollowClock();
     engine::World::LoadScene("first");
     player.Wait([] { return bool(engine::World::Loaded("mainScene")); });
+    told_.emplace();
   }
 
   StandIn standIn;
   Player player{engine_};
+
+ private:
+  std::optional<Told> told_;
 };

@@ -1,5 +1,9 @@
 #include "util/io/ByteStream.h"
 
+#if __has_feature(address_sanitizer)
+#include "util/io/ReadWatch.h"
+#endif
+
 namespace F::IO {
 
 void ByteStream::SetLength(std::size_t length) {
@@ -12,7 +16,11 @@ void ByteStream::SetLength(std::size_t length) {
 std::string_view ByteStream::Read(std::size_t count) {
   if (count > Left()) throw engine::Fault(engine::Fault::Kind::End, "read beyond the end of the stream");
   position_ += count;
-  return std::string_view(bytes_).substr(position_ - count, count);
+  const auto read = std::string_view(bytes_).substr(position_ - count, count);
+#if __has_feature(address_sanitizer)
+  if (const auto hear = ReadWatch::hear.load()) hear(read);
+#endif
+  return read;
 }
 
 void ByteStream::Write(std::string_view bytes) {
