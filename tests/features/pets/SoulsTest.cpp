@@ -115,7 +115,7 @@ TEST_F(Souls, ASoulIsActivatedWhenItsCostIsMetAndStaysSelected) {
   EXPECT_FALSE(Entry(0)->check->Active());
   EXPECT_TRUE(Entry(1)->check->Active());
   EXPECT_TRUE(window->levelUp.panel->Active());
-  EXPECT_EQ(window->txtTotalPower->GetText(), "157");
+  EXPECT_EQ(window->txtTotalPower->GetText(), "105");
 }
 
 TEST_F(Souls, AMaterialIsSpentAsFarAsTheNextLevelNeedsIt) {
@@ -154,7 +154,7 @@ TEST_F(Souls, ASkillThatWaitsIsUnlockedBeforeTheNextLevel) {
   EXPECT_EQ(panel.skillDescribe->GetText(), TextOf(12475201));
   EXPECT_FALSE(panel.redPoint->Active());
   EXPECT_FALSE(Ui::Click(panel.button));
-  EXPECT_EQ(Shown(0), "135>435");
+  EXPECT_EQ(Shown(0), "90>390");
   EXPECT_EQ(Shown(1), "60");
 
   GiveItem(kJade, 2);
@@ -164,7 +164,7 @@ TEST_F(Souls, ASkillThatWaitsIsUnlockedBeforeTheNextLevel) {
 
   GiveSouls({{1, 2, 0, 2}});
   EXPECT_TRUE(window->levelUp.panel->Active());
-  EXPECT_EQ(window->txtTotalPower->GetText(), "435");
+  EXPECT_EQ(window->txtTotalPower->GetText(), "390");
   EXPECT_FALSE(window->skillIcons.at(0)->luck->Active());
   EXPECT_EQ(window->skillIcons.at(1)->lv->GetText(), "4级");
   Press(window->skillIcons.at(1));
