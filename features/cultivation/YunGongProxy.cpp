@@ -127,6 +127,7 @@ void YunGongProxy::OnRun(const msg::S2CMartialDaZuoTaiRun& run) {
 void YunGongProxy::OnTick(const msg::S2CMartialDaZuoTaiTick& tick) { _neiLi = tick.neili; }
 
 void YunGongProxy::OnCounts(const msg::S2CMartialDaZuoTaiFrist& counts) {
+  _sumCount = counts.freeCount + counts.payCount;
   SetUsedCounts(counts.freeCount, counts.payCount);
   RedPointMgr::UpdatePoint(RedPointType::JINGMAIN_YUNGONG);
 }

@@ -17,27 +17,20 @@ static std::vector<CumulativeStep> CumulativeStepsOf(const auto& rows) {
   return steps;
 }
 
-// With the total kept, every step that was taken would be ready again.
-void CumulativeProxy::Reset() {
-  total = 0;
-  _dictPeriodAwards.clear();
-}
-
 Claim CumulativeProxy::StateOf(const CumulativeStep& step) const {
   if (IsGetAward(step.id)) return Claim::Taken;
-  return total < step.needScore ? Claim::NotYet : Claim::Ready;
+  return state.total < step.needScore ? Claim::NotYet : Claim::Ready;
 }
 
 bool CumulativeProxy::RedPoint() const {
-  return std::ranges::any_of(Steps(), [this](const auto& step) { return StateOf(step) == Claim::Ready; });
+  return state.period > 0 &&
+         std::ranges::any_of(Steps(), [this](const auto& step) { return StateOf(step) == Claim::Ready; });
 }
 
 void CumulativeProxy::SetPeriod(int newPeriod, int newTotal, int newEndDay, Cell periodAwards) {
-  if (std::exchange(period, newPeriod) != newPeriod) ++SystemOpenProxy::Instance()->StateChangeTime;
-  total = newTotal;
-  endDay = newEndDay;
+  if (state.period != newPeriod) ++SystemOpenProxy::Instance()->StateChangeTime;
   const auto taken = text::Ints(periodAwards, '|', text::Bad::Skip);
-  _dictPeriodAwards = {taken.begin(), taken.end()};
+  state = {newPeriod, newTotal, newEndDay, {taken.begin(), taken.end()}};
 }
 
 void CumulativeRechargeProxy::Init() {

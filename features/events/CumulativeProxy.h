@@ -23,22 +23,22 @@ struct CumulativeStep {
 // An event that counts an amount up over a period, and rewards each step of it once.
 class CumulativeProxy : public GameProxy, public IDataModel {
  public:
-  void Reset() override;
+  void Reset() override { state = {}; }
 
-  int period = 0;  // 0 while none runs
-  int total = 0;
-  int endDay = 0;
+  struct State {
+    int period = 0;  // 0 while none runs
+    int total = 0;
+    int endDay = 0;
+    std::set<int> taken;  // steps
+  } state;
 
   virtual std::vector<CumulativeStep> Steps() const = 0;  // of all periods
-  bool IsGetAward(int id) const { return _dictPeriodAwards.contains(id); }
+  bool IsGetAward(int id) const { return state.taken.contains(id); }
   Claim StateOf(const CumulativeStep& step) const;
   bool RedPoint() const;
 
  protected:
   void SetPeriod(int newPeriod, int newTotal, int newEndDay, Cell periodAwards);
-
- private:
-  std::set<int> _dictPeriodAwards;
 };
 
 // Counts what the player has recharged.

@@ -83,16 +83,17 @@ bool ImperialExaminationProxy::checkActivityRetrialAccepted() const {
 
 void ImperialExaminationProxy::TakeState(const ExaminationVo& state, bool notify) {
   namespace N = NotificationConstant;
+  const bool judged = state.lastAnswer != ExaminationVo::kNoAnswer;
   rightAnswer = state.lastAnswer;
   if (auto* stage = Stage(state.type)) {
     const int lastExp = state.nowIndex == stage->nowIndex ? stage->lastExp : stage->exp;
+    const bool hasGained = judged || state.nowIndex == stage->nowIndex;
     *stage = state;
-    stage->lastExp = lastExp;
     ParseReward(*stage);
+    stage->lastExp = hasGained ? lastExp : stage->exp;  // a login or a new day leads to another question, too
   }
   if (state.type == EXAM_CONSTANT::EXAM_RETRIAL) SendNotification(N::IMPERAIL_EXAM_UPDATE_MAIN);
   if (!notify) return;
-  const bool judged = state.lastAnswer != ExaminationVo::kNoAnswer;
   SendNotification(judged ? N::IMPERAIL_EXAMINATION_UPDATE : N::IMPERAIL_EXAMINATION_START, state.type);
 }
 

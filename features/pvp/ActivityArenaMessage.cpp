@@ -60,8 +60,8 @@ void ArenaStatus(ByteArray& command) {
 }
 
 void ArenaKillInfo(ByteArray& command) {
-  Model::Instance()->leftDieNum = command.ReadVarint32();
-  Model::Instance()->rightDieNum = command.ReadVarint32();
+  Model::Instance()->battle.leftDieNum = command.ReadVarint32();
+  Model::Instance()->battle.rightDieNum = command.ReadVarint32();
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_INFO);
 }
 
@@ -71,14 +71,14 @@ void ArenaFinish(ByteArray& command) {
                                .rightDieNum = command.ReadVarint32(),
                                .hunId = command.ReadLong(),
                                .shenId = command.ReadLong()};
-  Model::Instance()->arenaFinishList = ReadMany(command, command.ReadShort(), [](ByteArray& from) {
+  Model::Instance()->battle.arenaFinishList = ReadMany(command, command.ReadShort(), [](ByteArray& from) {
     TeamInfo row{.roleId = from.ReadLong(), .name = from.ReadString()};
     for (int* field : {&row.camp, &row.clan, &row.lv, &row.kill, &row.die, &row.award, &row.gender, &row.zhangong}) {
       *field = from.ReadVarint32();
     }
     return row;
   });
-  Model::Instance()->arenaFinishInfo = result;
+  Model::Instance()->battle.arenaFinishInfo = result;
   const auto scene = SceneController::curScenePo;
   if (scene && ArenaScene() == scene->id) Model::Instance()->isGoOnMatchSSD = true;
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO, Model::kArena);

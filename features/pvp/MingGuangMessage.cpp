@@ -67,17 +67,17 @@ void MingGuangCamp(ByteArray& command) {
 }
 
 void MingGuangTotalScoreInfo(ByteArray& command) {
-  Model::Instance()->curMingGuangInfo = {.camp1score = command.ReadShort(),
-                                         .camp2score = command.ReadShort(),
-                                         .camp1capture = command.ReadByte(),
-                                         .camp2capture = command.ReadByte()};
+  Model::Instance()->battle.curMingGuangInfo = {.camp1score = command.ReadShort(),
+                                                .camp2score = command.ReadShort(),
+                                                .camp1capture = command.ReadByte(),
+                                                .camp2capture = command.ReadByte()};
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_INFO);
 }
 
 void MingGuangInfoList(ByteArray& command) {
-  Model::Instance()->curMingGuangListInfo = {
+  Model::Instance()->battle.curMingGuangListInfo = {
       .killnum = command.ReadVarint32(), .assist = command.ReadVarint32(), .contrib = command.ReadVarint32()};
-  Model::Instance()->mingGuangList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
+  Model::Instance()->battle.mingGuangList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
     return MingGuangListInfo{.camp = from.ReadByte(),
                              .name = from.ReadString(),
                              .clan = from.ReadByte(),
@@ -89,20 +89,20 @@ void MingGuangInfoList(ByteArray& command) {
 }
 
 void MingGuangGetCampListPos(ByteArray& command) {
-  Model::Instance()->miniMapPointList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
+  Model::Instance()->battle.miniMapPointList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
     return MiniMapPointInfo{.x = from.ReadVarint32(),
                             .y = from.ReadVarint32(),
                             .z = from.ReadVarint32(),
                             .isTeam = from.ReadByte(),
                             .isSelf = from.ReadByte()};
   });
-  Model::Instance()->miniMapQiZhiList = ReadIds(command);
+  Model::Instance()->battle.miniMapQiZhiList = ReadIds(command);
   Facade::SendNotification(N::REFRESH_MGZD_MINI_MAP_DATA);
 }
 
 void MingGuangRankResult(ByteArray& command) {
-  Model::Instance()->winHSZDCamp = command.ReadByte();
-  Model::Instance()->mingGuangWinList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
+  Model::Instance()->battle.winHSZDCamp = command.ReadByte();
+  Model::Instance()->battle.mingGuangWinList = ReadMany(command, command.ReadByte(), [](ByteArray& from) {
     return MingGuangResultInfo{.type = from.ReadByte(),
                                .camp = from.ReadByte(),
                                .name = from.ReadString(),
@@ -115,18 +115,18 @@ void MingGuangRankResult(ByteArray& command) {
 }
 
 void MingGuangEndResult(ByteArray& command) {
-  Model::Instance()->mingGuangEndInfo = {.mingguangScore = command.ReadVarint32(),
-                                         .killnum = command.ReadVarint32(),
-                                         .assist = command.ReadVarint32(),
-                                         .contrib = command.ReadVarint32(),
-                                         .battleScore = command.ReadVarint32()};
+  Model::Instance()->battle.mingGuangEndInfo = {.mingguangScore = command.ReadVarint32(),
+                                                .killnum = command.ReadVarint32(),
+                                                .assist = command.ReadVarint32(),
+                                                .contrib = command.ReadVarint32(),
+                                                .battleScore = command.ReadVarint32()};
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_SELF_ACCOUNT_INFO);
 }
 
 void MingGuangEndorse(ByteArray& command) {
   Model::Instance()->curEndorseType = command.ReadByte();
   Model::Instance()->curEndorseNum = command.ReadVarint32();
-  for (auto& honour : Model::Instance()->mingGuangWinList) {
+  for (auto& honour : Model::Instance()->battle.mingGuangWinList) {
     if (honour.type == Model::Instance()->curEndorseType) honour.praise = Model::Instance()->curEndorseNum;
   }
   Facade::SendNotification(N::UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_ENDORSE_INFO);

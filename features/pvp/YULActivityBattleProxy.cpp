@@ -23,22 +23,13 @@ Ref<YULActivityBattleProxy> YULActivityBattleProxy::Instance() { return Facade::
 std::string YULActivityBattleProxy::CampName(int camp) { return Localized(camp == kBlue ? 22500109 : 22500110); }
 
 void YULActivityBattleProxy::Reset() {
-  DictTimeRecord.clear();
+  battle = {};
   matchingTeamList.clear();
-  arenaFinishList.clear();
-  arenaFinishInfo.reset();
   boxInfoList.clear();
   openBoxIndexList.clear();
   isGoOnMatchSSD = isGoOnMatchHSZD = false;
 
   roleCampDict.clear();
-  curMingGuangInfo = {};
-  mingGuangList.clear();
-  curMingGuangListInfo = {};
-  mingGuangWinList.clear();
-  mingGuangEndInfo = {};
-  miniMapPointList.clear();
-  miniMapQiZhiList.clear();
   mingGuangTaskList.clear();
   acceptList.clear();
 
@@ -62,10 +53,11 @@ void YULActivityBattleProxy::BeginReadyCheck(int kind, std::int64_t teamId) {
 void YULActivityBattleProxy::ArenaStatus(int kind, int status, int seconds) {
   constexpr int kCountDown = 0, kStarted = 1;
   const bool isAnother = std::exchange(runningKind, kind) != kind;
-  if (status == kCountDown || isAnother) DictTimeRecord.erase(kind);
+  if (status == kCountDown) battle = {};
+  if (isAnother) battle.DictTimeRecord.erase(kind);
   if (status == kCountDown) SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_TIME, seconds);
   if (status != kStarted) return;
-  DictTimeRecord.insert_or_assign(kind, ExactTimeRecord(static_cast<float>(seconds)));
+  battle.DictTimeRecord.insert_or_assign(kind, ExactTimeRecord(static_cast<float>(seconds)));
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_START_TIME, seconds);
 }
 

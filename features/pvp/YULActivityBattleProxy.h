@@ -29,9 +29,28 @@ class YULActivityBattleProxy : public ModelProxy {
   static bool IsInQueue() { return s_IsShowSSDMatching || s_IsShowHSZDMatching; }
   static void LeaveQueues() { s_IsShowSSDMatching = s_IsShowHSZDMatching = false; }
 
+  // What has happened in the battle that runs, or in the last one. The count to the next ends it as a whole.
+  struct Battle {
+    std::map<int, ExactTimeRecord> DictTimeRecord;  // by kind
+
+    // Of the activity arena.
+    int leftDieNum = 0, rightDieNum = 0;
+    std::vector<TeamInfo> arenaFinishList;
+    std::optional<ArenaFinishInfo> arenaFinishInfo;
+
+    // Of the MingGuang battlefield.
+    MingGuangInfo curMingGuangInfo;
+    std::vector<MingGuangListInfo> mingGuangList;
+    MingGuangListInfo curMingGuangListInfo;  // the player's numbers alone
+    int winHSZDCamp = 0;
+    std::vector<MingGuangResultInfo> mingGuangWinList;
+    MingGuangEndInfo mingGuangEndInfo;
+    std::vector<MiniMapPointInfo> miniMapPointList;
+    std::vector<int> miniMapQiZhiList;  // the flags
+  } battle;
+
   // Both kinds of battle.
   std::int64_t curTeamId = 0;                            // the match that is being readied
-  std::map<int, ExactTimeRecord> DictTimeRecord;         // of the running battle, by kind
   int runningKind = 0;                                   // of the battle whose times came last
   bool isGoOnMatchSSD = false, isGoOnMatchHSZD = false;  // the main screen is to offer the next match
   static void EnterQueue(int kind);
@@ -41,9 +60,7 @@ class YULActivityBattleProxy : public ModelProxy {
 
   // The activity arena.
   int ssd_score = 0, ssd_show_score = 0, ssd_winnum = 0;
-  int leftDieNum = 0, rightDieNum = 0;
-  std::vector<TeamInfo> matchingTeamList, arenaFinishList;
-  std::optional<ArenaFinishInfo> arenaFinishInfo;
+  std::vector<TeamInfo> matchingTeamList;
   std::vector<int> boxInfoList;  // the states of the three boxes
 
   static void RequestArenaBeginMatch();
@@ -59,16 +76,9 @@ class YULActivityBattleProxy : public ModelProxy {
   // The MingGuang battlefield.
   int hszd_score = 0, hszd_winnum = 0;
   int lanNum = 0, hongNum = 0;  // those who are ready, of the blue and the red camp
-  int myHSZDCamp = 0, winHSZDCamp = 0;
+  int myHSZDCamp = 0;
   int curEndorseType = 0, curEndorseNum = 0;
   std::map<int, int> roleCampDict;  // by the characters' ids
-  MingGuangInfo curMingGuangInfo;
-  std::vector<MingGuangListInfo> mingGuangList;
-  MingGuangListInfo curMingGuangListInfo;  // the player's numbers alone
-  std::vector<MingGuangResultInfo> mingGuangWinList;
-  MingGuangEndInfo mingGuangEndInfo;
-  std::vector<MiniMapPointInfo> miniMapPointList;
-  std::vector<int> miniMapQiZhiList;  // the flags
 
   static void RequestMingGuangBeginMatch();
   static void RequestMingGuangEndMatch();

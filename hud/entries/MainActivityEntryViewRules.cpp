@@ -43,7 +43,7 @@ static bool FourteenDays() { return Open(OPEN_SYSTEM_FOURTEEN_DAY) && !FourteenD
 
 static bool Collecting() {
   return WuXueCollectProxy::Instance().IsOpen() || WordCollectProxy::IsOpen() || CarnivalProxy::Instance().IsOpen() ||
-         CumulativeRechargeProxy::Instance().period >= 1 || CumulativeCostProxy::Instance().period >= 1;
+         CumulativeRechargeProxy::Instance().state.period >= 1 || CumulativeCostProxy::Instance().state.period >= 1;
 }
 
 static bool SevenDays() {

@@ -40,8 +40,8 @@ TEST_F(WholeRoad, TwoPlayersFightOnOneBattlefield) {
   ASSERT_TRUE(player.Await([&] { return bool(SceneController::Instance()->getCharacter(body)); }));
 
   standIn.Order("expire");
-  EXPECT_TRUE(player.Await([&] { return battles->arenaFinishInfo.has_value(); }));
-  EXPECT_EQ(battles->arenaFinishList.size(), 6U);
+  EXPECT_TRUE(player.Await([&] { return battles->battle.arenaFinishInfo.has_value(); }));
+  EXPECT_EQ(battles->battle.arenaFinishList.size(), 6U);
   EXPECT_TRUE(player.Await([&] { return scene() == home; }));
 }
 

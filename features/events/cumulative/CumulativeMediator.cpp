@@ -14,7 +14,7 @@ namespace G {
 
 void CumulativeItemView::ShowStep(const CumulativeProxy& model, void (*claim)(int id)) const {
   const auto step = GetData<CumulativeStep>();
-  ShowProgress(model.total, step.needScore);
+  ShowProgress(model.state.total, step.needScore);
   Show(model.StateOf(step), ReadEntries<IdNumberVo>(step.reward), [claim, id = step.id] { claim(id); });
 }
 
@@ -38,8 +38,8 @@ void CumulativeMediator::Update() {
 }
 
 std::string CumulativeMediator::LeftTime() const {
-  if (Model().period == 0) return Localized(21702361);
-  const int days = Model().endDay - Model().period + 1;
+  if (Model().state.period == 0) return Localized(21702361);
+  const int days = Model().state.endDay - Model().state.period + 1;
   const DateTime now = GameApp::getDateTime();
   const auto count = [](int number, int unit) { return std::to_string(number) + Localized(unit); };
   return (days > 0 ? count(days, 21800053) : "") + count(23 - now.Hour(), 21800052) +

@@ -72,8 +72,8 @@ void CollectMediator::OpenSystem() {
   using CollectTabs::Index;
   // The window opens on the first of them that runs.
   const std::vector<TabGate> events = {
-      {Index::CumulativeCost, CumulativeCostProxy::Instance().period >= 1},
-      {Index::CumulativeRecharge, CumulativeRechargeProxy::Instance().period >= 1},
+      {Index::CumulativeCost, CumulativeCostProxy::Instance().state.period >= 1},
+      {Index::CumulativeRecharge, CumulativeRechargeProxy::Instance().state.period >= 1},
       {Index::WuXue, WuXueCollectProxy::Instance().IsOpen()},
       {Index::Word, WordCollectProxy::IsOpen()},
       {Index::Carnival, CarnivalProxy::Instance().IsOpen()},

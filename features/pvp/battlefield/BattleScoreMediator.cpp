@@ -29,8 +29,8 @@ void BattleScoreView::Frame() {
 
 void BattleScoreView::ShowTime() const {
   const auto model = YULActivityBattleProxy::Instance();
-  const auto battle = model->DictTimeRecord.find(model->runningKind);
-  if (battle == model->DictTimeRecord.end()) return Localize(time, 70002551);
+  const auto battle = model->battle.DictTimeRecord.find(model->runningKind);
+  if (battle == model->battle.DictTimeRecord.end()) return Localize(time, 70002551);
   time->SetText(MinSec(std::max(ToInt(battle->second.GetRemainSec()), 0)));
 }
 
@@ -56,9 +56,9 @@ void BattleScoreMediator::Show() {
 void BattleScoreMediator::ShowScores() {
   const auto model = YULActivityBattleProxy::Instance();
   const bool inArena = model->runningKind == YULActivityBattleProxy::kArena;
-  const MingGuangInfo& camps = model->curMingGuangInfo;
-  view->blue->SetText(std::to_string(inArena ? model->rightDieNum : camps.camp1score));
-  view->red->SetText(std::to_string(inArena ? model->leftDieNum : camps.camp2score));
+  const MingGuangInfo& camps = model->battle.curMingGuangInfo;
+  view->blue->SetText(std::to_string(inArena ? model->battle.rightDieNum : camps.camp1score));
+  view->red->SetText(std::to_string(inArena ? model->battle.leftDieNum : camps.camp2score));
   const int camp = model->OwnCamp();
   ShowPart(view->ownBlue, camp == YULActivityBattleProxy::kBlue);
   ShowPart(view->ownRed, camp > YULActivityBattleProxy::kBlue);

@@ -200,12 +200,12 @@ BattleBoard YULActivityBattleMediator::Offers() {
 
 BattleBoard YULActivityBattleMediator::ArenaResult() {
   const auto model = YULActivityBattleProxy::Instance();
-  const ArenaFinishInfo end = model->arenaFinishInfo.value_or(ArenaFinishInfo());
+  const ArenaFinishInfo end = model->battle.arenaFinishInfo.value_or(ArenaFinishInfo());
   BattleBoard board{
       .title = Localized(70002252),
       .note = Localized(70002253, YULActivityBattleProxy::CampName(end.winCamp), end.leftDieNum, end.rightDieNum),
       .columns = BattleBoard::Columns(70002254)};
-  for (const TeamInfo& fighter : model->arenaFinishList) {
+  for (const TeamInfo& fighter : model->battle.arenaFinishList) {
     const int honour = fighter.roleId == end.hunId ? 70002255 : fighter.roleId == end.shenId ? 70002256 : 0;
     board.rows.push_back(
         {{fighter.name + (honour ? Localized(honour) : ""), YULActivityBattleProxy::CampName(fighter.camp),
@@ -217,13 +217,13 @@ BattleBoard YULActivityBattleMediator::ArenaResult() {
 
 BattleBoard YULActivityBattleMediator::MingGuangResult() {
   const auto model = YULActivityBattleProxy::Instance();
-  const MingGuangEndInfo& mine = model->mingGuangEndInfo;
+  const MingGuangEndInfo& mine = model->battle.mingGuangEndInfo;
   BattleBoard board{.title = Localized(70002252),
-                    .note = Localized(70002257, YULActivityBattleProxy::CampName(model->winHSZDCamp),
+                    .note = Localized(70002257, YULActivityBattleProxy::CampName(model->battle.winHSZDCamp),
                                       mine.mingguangScore, mine.killnum, mine.assist, mine.contrib, mine.battleScore),
                     .columns = BattleBoard::Columns(70002258)};
   const auto kinds = BattleBoard::Columns(70002264);
-  for (const MingGuangResultInfo& honour : model->mingGuangWinList) {
+  for (const MingGuangResultInfo& honour : model->battle.mingGuangWinList) {
     const std::string offer = honour.name == MyRole().name() ? "" : Localized(70002259);  // nobody praises himself
     board.rows.push_back({{honour.name, YULActivityBattleProxy::CampName(honour.camp),
                            std::string(NewClanType::GetClanName(honour.clan).Text()),
@@ -237,11 +237,11 @@ BattleBoard YULActivityBattleMediator::MingGuangResult() {
 
 BattleBoard YULActivityBattleMediator::Statistics() {
   const auto model = YULActivityBattleProxy::Instance();
-  const MingGuangListInfo& mine = model->curMingGuangListInfo;
+  const MingGuangListInfo& mine = model->battle.curMingGuangListInfo;
   BattleBoard board{.title = Localized(70002261),
                     .note = Localized(70002262, mine.killnum, mine.assist, mine.contrib),
                     .columns = BattleBoard::Columns(70002263)};
-  for (const MingGuangListInfo& fighter : model->mingGuangList) {
+  for (const MingGuangListInfo& fighter : model->battle.mingGuangList) {
     board.rows.push_back({{fighter.name, YULActivityBattleProxy::CampName(fighter.camp),
                            std::string(NewClanType::GetClanName(fighter.clan).Text()), std::to_string(fighter.killnum),
                            std::to_string(fighter.assist), std::to_string(fighter.contrib)}});

@@ -63,6 +63,9 @@ TEST_F(Channelling, ThePageShowsIncomeInnerPowerAndRules) {
   EXPECT_EQ(page->txtDes1->GetText(), Localized(19910037, 120, 10));
   EXPECT_EQ(page->txtDes2->GetText(), Localized(19910038, 10, 25));
 
+  Receive(msg::S2CMartialDaZuoTaiFrist{});  // the next day
+  EXPECT_EQ(page->txtDes1->GetText(), Localized(19910037, 120, 0));
+
   Receive(msg::S2CMartialChangeDaZuoTai{.dazuotaiId = 3});
   EXPECT_EQ(page->neiLi.txtTotal->GetText(), "35");
   GivePoint(ResourcePointType::NEILI, 9000);

@@ -37,6 +37,7 @@ TEST_F(CumulativeEvents, EachStepOfTheRechargeIsClaimedOnce) {
   HvsdkGameHandler::Sdk = {};  // with a channel, the logout would wait for its answer
   LogOut();
   EXPECT_FALSE(CumulativeRechargeProxy::Instance().RedPoint());
+  EXPECT_EQ(CumulativeRechargeProxy::Instance().state.period, 0) << "the next server may have no such event";
 }
 
 TEST_F(CumulativeEvents, TheCostHasStepsOfItsOwnUntilItsPageIsClosed) {

@@ -135,10 +135,13 @@ TEST_F(Examination, EachStageKeepsItsOwnRewards) {
   Receive(G::ProtocolOut::CMD_ANSWER_LASTREWARD, G::Varint{kFirst}, "100014|8");
   Report({.index = 1, .notify = false});
   EXPECT_EQ(Exams().data.lastExp, 10);
-  Report({.index = 2, .notify = false, .rewards = "100001|400,101001|3,100002|60"});
+  Report({.index = 2, .judged = 1, .notify = false, .rewards = "100001|400,101001|3,100002|60"});
   Report({.stage = kFinal, .notify = false, .rewards = ""});
   EXPECT_EQ(std::tuple(Exams().data.lastExp, Exams().data.exp, Exams().data.gold), std::tuple(375, 500, 60));
 
   Notify(G::NotificationConstant::IMPERAIL_EXAMINATION_OPEN, kFirst);
   EXPECT_FALSE(SentCommand(G::ProtocolIn::CMD_ANSWER_REQLASTREWARD));
+
+  Report({.right = 0, .index = 1, .rewards = ""});  // the next day
+  EXPECT_EQ(Paper()->txtExp->GetText() + Paper()->txtExpLast->GetText(), "0");
 }

@@ -116,7 +116,7 @@ TEST_F(WordCollection, TheHubPrefersTheArtsAndClosesAllItsPages) {
 TEST_F(WordCollection, TheHubHostsTheOtherEventsWithTheSpendingOneFirst) {
   OpenFeature(G::OpenSystemType::OPEN_SYSTEM_CARNIVAL);
   G::CarnivalProxy::Instance().endTimer = 60;
-  G::CumulativeRechargeProxy::Instance().period = G::CumulativeCostProxy::Instance().period = 1;
+  G::CumulativeRechargeProxy::Instance().state.period = G::CumulativeCostProxy::Instance().state.period = 1;
   Open();
   EXPECT_TRUE(View<G::CumulativeCostView>());
   Press(View<G::CollectView>()->toggles.at(3));

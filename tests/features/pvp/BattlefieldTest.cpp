@@ -84,22 +84,25 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   Heard countIn(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_READY_TIME);
   for (const int status : {0, 1, 2}) Receive(ProtocolOut::CMD_ARENA_STATUS, Varint{status}, Varint{10 + 100 * status});
   EXPECT_EQ(countIn.Take<int>(), std::vector{10});
-  EXPECT_EQ(Model().DictTimeRecord.at(1).m_DelaySec, 110);
+  EXPECT_EQ(Model().battle.DictTimeRecord.at(1).m_DelaySec, 110);
   Receive(ProtocolOut::CMD_ARENA_KILL_INFO, Varint{3}, Varint{4});
   const auto score = View<BattleScoreView>();
   EXPECT_EQ(Line({score->blue, score->time, score->red}), "4 01:50 3");
   Receive(ProtocolOut::CMD_ARENA_INFO, Varint{1200}, Varint{7}, Short{1});
-  EXPECT_EQ(std::tuple(Model().leftDieNum, Model().rightDieNum, Model().ssd_winnum, Model().ssd_show_score),
-            std::tuple(3, 4, 7, 0));
+  EXPECT_EQ(
+      std::tuple(Model().battle.leftDieNum, Model().battle.rightDieNum, Model().ssd_winnum, Model().ssd_show_score),
+      std::tuple(3, 4, 7, 0));
   Receive(ProtocolOut::CMD_ARENA_FINISH, Varint{1}, Varint{3}, Varint{5}, Long{11}, Long{21}, Short{1}, kMe, "云中鹤",
           Varint{1}, Varint{4}, Varint{60}, Varint{6}, Varint{7}, Varint{8}, Varint{2}, Varint{9});
-  const auto row = Model().arenaFinishList.at(0);
-  EXPECT_EQ(std::tuple(row.camp, row.clan, row.kill, row.die, row.zhangong, Model().arenaFinishInfo->shenId),
+  const auto row = Model().battle.arenaFinishList.at(0);
+  EXPECT_EQ(std::tuple(row.camp, row.clan, row.kill, row.die, row.zhangong, Model().battle.arenaFinishInfo->shenId),
             std::tuple(1, 4, 6, 7, 9, 21));
   const auto result = CellOf<BattleBoardRow>(View<BattleBoardView>()->rows, 0);
   EXPECT_EQ(Line({result->cells.at(0), result->cells.at(2), result->cells.at(3), result->cells.at(5)}), "云中鹤 6 7 9");
 
   EnterScene();
+  Receive(ProtocolOut::CMD_ARENA_STATUS, Varint{0}, Varint{10});
+  EXPECT_EQ(Line({View<BattleScoreView>()->blue, View<BattleScoreView>()->red}), "0 0") << "of the next fight";
   EXPECT_EQ(Model().ssd_show_score, 1200);
   Run(3);
   EXPECT_FALSE(View<MessageBoxView>()) << "over the result";
@@ -132,21 +135,24 @@ TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {
   Receive(ProtocolOut::CMD_MINGGUANG_TOTALSCOREINFO, Short{300}, Short{400}, Byte{1}, Byte{2});
   const auto score = View<BattleScoreView>();
   EXPECT_EQ(Line({score->blue, score->time, score->red, score->flags}), "300 备战 400 夺旗 1:2");
-  EXPECT_EQ(std::pair(Model().curMingGuangInfo.camp2score, Model().curMingGuangInfo.camp1capture), std::pair(400, 1));
+  EXPECT_EQ(std::pair(Model().battle.curMingGuangInfo.camp2score, Model().battle.curMingGuangInfo.camp1capture),
+            std::pair(400, 1));
   Receive(ProtocolOut::CMD_MINGGUANG_INFO_LIST, Varint{1}, Varint{2}, Varint{3}, Byte{1}, Byte{2}, "甲", Byte{4},
           Varint{5}, Varint{6}, Varint{700});
-  EXPECT_EQ(std::tuple(Model().curMingGuangListInfo.assist, Model().mingGuangList.at(0).clan,
-                       Model().mingGuangList.at(0).contrib),
+  EXPECT_EQ(std::tuple(Model().battle.curMingGuangListInfo.assist, Model().battle.mingGuangList.at(0).clan,
+                       Model().battle.mingGuangList.at(0).contrib),
             std::tuple(2, 4, 700));
   Receive(ProtocolOut::CMD_MINGGUANG_GETCAMPLIST_POS, Byte{1}, Varint{100}, Varint{200}, Varint{300}, Byte{0}, Byte{1},
           Byte{2}, Varint{7}, Varint{8});
-  EXPECT_EQ(std::pair(Model().miniMapPointList.at(0).z, Model().miniMapPointList.at(0).isSelf), std::pair(300, 1));
-  EXPECT_EQ(Model().miniMapQiZhiList, (std::vector{7, 8}));
+  EXPECT_EQ(std::pair(Model().battle.miniMapPointList.at(0).z, Model().battle.miniMapPointList.at(0).isSelf),
+            std::pair(300, 1));
+  EXPECT_EQ(Model().battle.miniMapQiZhiList, (std::vector{7, 8}));
   Receive(ProtocolOut::CMD_MINGGUANG_RANK_RESULT, Byte{2}, Byte{3}, Byte{3}, Byte{1}, "甲", Byte{4}, Byte{2},
           Long{5000}, Byte{5}, Byte{1}, "丙", Byte{4}, Byte{2}, Long{60}, Byte{6}, Byte{2}, TestRole().name, Byte{4},
           Byte{2}, Long{1});
   Receive(ProtocolOut::CMD_MINGGUANG_END_RESULT, Varint{1}, Varint{2}, Varint{3}, Varint{4}, Varint{5});
-  EXPECT_EQ(std::tuple(Model().winHSZDCamp, Model().mingGuangWinList.at(0).value, Model().mingGuangEndInfo.contrib),
+  EXPECT_EQ(std::tuple(Model().battle.winHSZDCamp, Model().battle.mingGuangWinList.at(0).value,
+                       Model().battle.mingGuangEndInfo.contrib),
             std::tuple(2, 5000, 4));
   EXPECT_TRUE(Model().isGoOnMatchHSZD);
   const auto board = View<BattleBoardView>();
