@@ -64,6 +64,7 @@ std::string StandIn::Ask(const std::string& question) {
 }
 
 void StandIn::FollowClock() {
+  Set("zone", std::to_string(engine::Clock::Zone(engine::Clock::UtcNow())));
   struct Follower : engine::Component {
     StandIn* server = nullptr;
     float last = engine::Clock::RealTime();

@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <random>
 
+#include "config/helpers/GameApp.h"
 #include "engine/core/Files.h"
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Session.h"
@@ -29,7 +30,10 @@ std::map<std::string, Account> accounts;
 std::string saveFile;  // where all that lasts is kept; empty for nowhere
 
 // Of the player's calendar.
-int RealDay() { return static_cast<int>(std::chrono::system_clock::now().time_since_epoch() / std::chrono::days(1)); }
+int RealDay() {
+  const auto now = std::chrono::system_clock::now().time_since_epoch() / std::chrono::milliseconds(1);
+  return static_cast<int>(G::GameApp::convertToDateTime(now).Milliseconds() / G::DateTime::kDay);
+}
 
 enum SignIn : std::uint8_t { Accepted = 1, WrongAccount = 2, Maintenance = 6 };
 
@@ -207,7 +211,9 @@ void LoadWorld(const std::string& file) {
     std::map<std::string, Account> read;
     kept::Read(saved.At("accounts"), read);
     kept::Read(saved.At("world"), Realm());
-    StartClock(saved.At("now").Int(), saved.At("day").Int() != RealDay());
+    const std::int64_t now = saved.At("now").Int();
+    const engine::Json* date = saved.Find("date");  // earlier worlds had that of Greenwich
+    StartClock(now, G::DateTime(date ? date->Int() : now), saved.At("day").Int() != RealDay());
     accounts = std::move(read);
   } catch (const std::exception& error) {
     std::fprintf(stderr, "stand-in: %s.unreadable keeps what can't be read: %s\n", file.c_str(), error.what());
@@ -220,6 +226,7 @@ void SaveWorld() {
   if (saveFile.empty()) return;
   const auto saved = engine::Json()
                          .Set("now", Now())
+                         .Set("date", G::GameApp::convertToDateTime(Now()).Milliseconds())
                          .Set("day", RealDay())
                          .Set("world", kept::Write(Realm()))
                          .Set("accounts", kept::Write(accounts));

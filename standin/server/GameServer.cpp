@@ -2,6 +2,8 @@
 
 #include <cstdio>
 
+#include "config/helpers/GameApp.h"
+#include "engine/scene/Clock.h"
 #include "net/wire/Layout.h"
 #include "standin/server/Role.h"
 #include "util/DateTime.h"
@@ -11,7 +13,20 @@ namespace {
 
 using namespace std::chrono;
 
-std::int64_t first = duration_cast<milliseconds>((sys_days{2024y / May / 18} + 12h).time_since_epoch()).count();
+using G::DateTime;
+
+// When the player's calendar shows that.
+std::int64_t MomentOf(DateTime date) {
+  const auto zone = [](std::int64_t at) { return engine::Clock::Zone(at) * std::int64_t{1000}; };
+  return date.Milliseconds() - zone(date.Milliseconds() - zone(date.Milliseconds()));
+}
+
+constexpr std::int64_t kHour = 3'600'000;
+
+std::int64_t& First() {
+  static std::int64_t first = MomentOf(DateTime(2024, 5, 18, 12));
+  return first;
+}
 const auto started = steady_clock::now();
 std::optional<microseconds> led;  // how long the server has lived, where a client leads its clock
 
@@ -20,6 +35,13 @@ microseconds Age() { return led.value_or(duration_cast<microseconds>(steady_cloc
 std::multimap<microseconds, std::function<void()>> waits;  // by the age at which they end
 
 std::vector<std::weak_ptr<Session>> sessions;
+
+struct Turn {
+  int (*now)();
+  int known;
+  std::function<void()> act;
+};
+std::vector<Turn> turns;
 
 // The border of all that the server does: a fault ends only that.
 void Guard(Session* session, const std::function<void()>& act) {
@@ -31,10 +53,18 @@ void Guard(Session* session, const std::function<void()>& act) {
   }
 }
 
+void TakeTurns() {
+  for (Turn& turn : turns) {
+    const int now = turn.now();
+    if (std::exchange(turn.known, now) != now) Guard(nullptr, turn.act);
+  }
+}
+
 void EndWaits(microseconds age) {
   while (!waits.empty() && waits.begin()->first <= age) {
     const auto wait = waits.extract(waits.begin());
     if (led) led = std::max(*led, wait.key());
+    TakeTurns();
     Guard(nullptr, wait.mapped());
   }
 }
@@ -53,24 +83,28 @@ std::string NameOf(int id) {
 
 }  // namespace
 
-std::int64_t Now() { return first + duration_cast<milliseconds>(Age()).count(); }
+std::int64_t Now() { return First() + duration_cast<milliseconds>(Age()).count(); }
 int NowInSeconds() { return static_cast<int>(Now() / 1000); }
 
-constexpr auto kDayBegins = 5h;
+constexpr std::int64_t kDayBegins = 5 * kHour;
 
-int GameDay() { return static_cast<int>((milliseconds(Now()) - kDayBegins) / days(1)); }
-
-int SecondsToNextDay() {
-  return static_cast<int>((seconds(days(GameDay() + 1)) + kDayBegins).count() - NowInSeconds());
-}
-std::int64_t NextDay() { return duration_cast<milliseconds>(days(GameDay() + 1) + kDayBegins).count(); }
-
-void StartClock(std::int64_t reached, bool afterNight) {
-  using G::DateTime;
-  first = afterNight ? first + ((reached - first) / DateTime::kDay + 1) * DateTime::kDay : std::max(first, reached);
+int CalendarDay() { return static_cast<int>(G::GameApp::convertToDateTime(Now()).Milliseconds() / DateTime::kDay); }
+int GameDay() {
+  return static_cast<int>((G::GameApp::convertToDateTime(Now()).Milliseconds() - kDayBegins) / DateTime::kDay);
 }
 
-void PassTime(std::int64_t milliseconds) { first += milliseconds; }
+std::int64_t Midnight(int calendarDay) { return MomentOf(DateTime(calendarDay * DateTime::kDay)); }
+std::int64_t NextDay() { return MomentOf(DateTime((GameDay() + 1) * DateTime::kDay + kDayBegins)); }
+int SecondsToNextDay() { return static_cast<int>(NextDay() / 1000) - NowInSeconds(); }
+
+// Whoever has travelled, or comes with a world whose days were those of Greenwich, has none of them twice.
+void StartClock(std::int64_t reached, DateTime date, bool afterNight) {
+  if (afterNight) date = (date + DateTime::kDay / 2).Midnight() + DateTime::kDay / 2;
+  while (MomentOf(date) < reached) date = date + DateTime::kDay;
+  First() = MomentOf(date);
+}
+
+void PassTime(std::int64_t milliseconds) { First() += milliseconds; }
 
 std::vector<SessionPtr> Playing() {
   std::erase_if(sessions, [](const auto& session) { return session.expired(); });
@@ -180,15 +214,16 @@ void GameServer::Every(int milliseconds, Act act) {
   });
 }
 
-void GameServer::AwaitDay(int today) {
+void GameServer::OnTurn(int (*now)(), std::function<void()> act) { turns.push_back({now, 0, std::move(act)}); }
+
+void GameServer::AwaitDays() {
   constexpr int kGlance = 1000;
-  Later(kGlance, [=, this] {
-    AwaitDay(GameDay());
-    if (GameDay() == today) return;
-    for (const auto& session : Playing()) {
-      for (const Act tell : days_) Guard(session.get(), [&] { tell(*session, *session->role); });
-    }
-  });
+  for (News& news : days_) {
+    const int before = std::exchange(news.told, news.day());
+    if (before == 0 || before == news.told) continue;
+    for (const auto& session : Playing()) Guard(session.get(), [&] { news.tell(*session, *session->role); });
+  }
+  Later(kGlance, [this] { AwaitDays(); });
 }
 
 void GameServer::OnOrder(const std::string& name, Order order) {
@@ -206,14 +241,17 @@ std::string GameServer::Obey(const std::string& order) {
   if (!orders_.contains(order)) return "no such order";
   const auto obey = [&] {
     const auto session = newest_.lock();
-    return session ? orders_.at(order)(*session) : "ok";
+    const std::string answer = session ? orders_.at(order)(*session) : "ok";
+    TakeTurns();  // it may have let time pass
+    return answer;
   };
   return asio::post(context_, asio::use_future(obey)).get();
 }
 
 void GameServer::Run() {
   asio::co_spawn(context_, Listen(), asio::detached);
-  AwaitDay(GameDay());
+  TakeTurns();
+  AwaitDays();
   context_.run();
   waits.clear();
 }
@@ -227,6 +265,15 @@ void GameServer::Pass(double seconds) {
     led = age;
   };
   asio::co_spawn(context_, pass, asio::use_future).get();
+}
+
+void GameServer::SetZone(int seconds) {
+  const auto move = [=]() -> asio::awaitable<void> {
+    First() += (engine::Clock::Zone(Now()) - seconds) * std::int64_t{1000};
+    engine::Clock::SetZone([=](std::int64_t) { return seconds; });
+    co_return;
+  };
+  asio::co_spawn(context_, move, asio::use_future).get();
 }
 
 // What a client has sent comes in pieces, each within some rounds of the thread.
@@ -279,6 +326,7 @@ void GameServer::Refuse(Session& session, int id) {
 
 void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {
   ++heard_;
+  TakeTurns();
   Guard(session.get(), [&] {
     if (!packet.command) {
       const auto found = messages_.find(packet.id);

@@ -4,17 +4,21 @@
 
 #include "net/transport/GameNetworkAdapter.h"
 #include "standin/server/Answering.h"
+#include "util/DateTime.h"
 
 struct Role;
 
 // The server's clock, in milliseconds. It starts at noon on a Saturday, so that every run finds the same events open.
 std::int64_t Now();
 int NowInSeconds();
+// Days are those of the player's own zone, counted from 1970 on.
+int CalendarDay();
 int GameDay();  // a new one begins at five in the morning
 int SecondsToNextDay();
 std::int64_t NextDay();
-// For a world that goes on from `reached`. After a night it is noon on the next day.
-void StartClock(std::int64_t reached, bool afterNight);
+std::int64_t Midnight(int calendarDay);
+// For a world that goes on from `reached`, when its calendar showed `date`. After a night it is noon on the next day.
+void StartClock(std::int64_t reached, G::DateTime date, bool afterNight);
 void PassTime(std::int64_t milliseconds);  // at once, and nothing that waits comes sooner
 
 // The connection to one client.
@@ -83,8 +87,12 @@ class GameServer {
   // The same, and again when a day begins, for what begins anew with it.
   void OnDay(Act tell) {
     OnEntry(tell);
-    days_.push_back(tell);
+    days_.push_back({GameDay, 0, tell});
   }
+  // Only when a date begins, for the little that changes with it.
+  void OnMidnight(Act tell) { days_.push_back({CalendarDay, 0, tell}); }
+  // Before anything else happens after `now` has changed, and as the server starts.
+  void OnTurn(int (*now)(), std::function<void()> act);
   void Welcome(Session& session, Role& role) const;
   // The line to its client is gone or its player chooses another one; the line is back before it has left the game.
   void OnDeparture(Act act) { departures_.push_back(act); }
@@ -118,6 +126,8 @@ class GameServer {
 
   // Time passes only so from now on: for a client on a virtual clock. May be called by another thread.
   void Pass(double seconds);
+  // Of whoever plays, in seconds east of Greenwich. Without it, it is the machine's. The time of day stays.
+  void SetZone(int seconds);
 
   int Port() const { return acceptor_.local_endpoint().port(); }
   void Run();
@@ -128,14 +138,20 @@ class GameServer {
   asio::awaitable<void> Talk(SessionPtr session);
   void Take(const SessionPtr& session, const G::GamePacket& packet);
   void Refuse(Session& session, int id);
-  void AwaitDay(int today);
+  void AwaitDays();
   asio::awaitable<void> HearAll();
 
   asio::io_context context_;
   asio::ip::tcp::acceptor acceptor_{context_, {asio::ip::address_v4::loopback(), 0}};
   std::map<int, Command> commands_;
   std::map<int, Message> messages_;
-  std::vector<Act> entries_, days_, arrivals_, departures_, returns_;
+  struct News {
+    int (*day)();
+    int told;
+    Act tell;
+  };
+  std::vector<News> days_;
+  std::vector<Act> entries_, arrivals_, departures_, returns_;
   std::vector<void (*)(Role&role)> promotions_, removals_;
   std::map<std::string, Question> orders_;
   std::set<std::string> unanswered_;

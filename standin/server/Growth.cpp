@@ -74,6 +74,7 @@ struct Opening {
 
   void Fields(auto& f) { f("day", day); }
 };
+int FirstDay() { return Realm().Of<Opening>().day; }
 
 struct Source {
   int (*part)(const Role& role, int attribute);
@@ -200,10 +201,11 @@ int ToldPower(const Role& role) { return role.Of<ToldStrength>().power; }
 
 int WorldAge() {
   constexpr int kAtFirst = 8;
-  return kAtFirst + GameDay() - Realm().Of<Opening>().day;
+  return kAtFirst + GameDay() - FirstDay();
 }
 
 int OpenDay() { return WorldAge() - 1; }
+int OpenDate() { return OpenDay() + CalendarDay() - GameDay(); }
 
 void DoubleExperience(Role& role, int minutes) {
   constexpr int kMinute = 60'000;

@@ -41,6 +41,7 @@ void GiveExperience(Session& session, Role& role, int gain);
 // Days since it opened. It is past its first guild battle, and still in the first days' ranking.
 int WorldAge();
 int OpenDay();                                   // the same as the clients are told it: theirs begins a day later
+int OpenDate();                                  // the same, counted from midnight to midnight
 void DoubleExperience(Role& role, int minutes);  // of beasts
 void TellSpurt(const Role& role);                // its buff, if it lasts
 int ExperienceOfPrey(const Role& role, int each);

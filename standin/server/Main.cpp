@@ -44,6 +44,8 @@ int main(int argc, char** argv) try {
       const auto blank = line.find(' ');
       if (line.starts_with("pass ")) {
         game.Pass(std::stod(line.substr(blank)));
+      } else if (line.starts_with("zone ")) {
+        game.SetZone(std::stoi(line.substr(blank)));
       } else if (blank != line.npos) {
         Settings::Set(line.substr(0, blank), line.substr(blank + 1));
       }

@@ -124,7 +124,8 @@ void ShowRest(Role& role) {
 
 void GoOnResting(Session& session, Role& role, ByteArray&) {
   Rest& rest = role.Of<Rest>();
-  if (*rest.runs == 0 || rest.points >= RestParam(kPoints) || role.scene != RestParam(kScene)) {
+  const bool isBegun = *rest.runs > 0 || rest.points > 0;  // perhaps yesterday
+  if (!isBegun || rest.points >= RestParam(kPoints) || role.scene != RestParam(kScene)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   rest.sits = true;
@@ -178,9 +179,10 @@ void ServeWorld(GameServer& server) {
   // What a story tells is seen by its own player alone.
   server.Hear({ProtocolIn::CMD_RAID_CALL_PET, ProtocolIn::CMD_RAID_CLIENT, ProtocolIn::CMD_RAID_REMOVE_PET});
   server.Every(kBreath, Breathe);
-  server.OnEntry([](Session& session, Role& role) {
-    role.Of<Rest>().sits = false;
-    session.Answer(ProtocolOut::CMD_ITEM_EFFECT_QINGYIJIU, kNo, Varint{*role.Of<Rest>().runs}, Varint{0}, role.id,
-                   std::int64_t{0});
+  server.OnEntry([](Session&, Role& role) { role.Of<Rest>().sits = false; });
+  server.OnDay([](Session& session, Role& role) {
+    const Rest& rest = role.Of<Rest>();
+    session.Answer(ProtocolOut::CMD_ITEM_EFFECT_QINGYIJIU, rest.sits ? kYes : kNo, Varint{*rest.runs},
+                   Varint{rest.points}, role.id, std::int64_t{0});
   });
 }

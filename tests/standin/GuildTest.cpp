@@ -38,6 +38,8 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   other.Send(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, guild->id, MyRole().roleid);
   EXPECT_TRUE(player.Await([&] { return guild->memberAmount == 4; }));
 
+  standIn.Set("activity", "5141");
+  standIn.Order("skip");
   NewGangProxy::SendC2SGuildBossJoinIn();
   EXPECT_TRUE(player.Await([] { return NewGangProxy::InGuildBossScene(); }));
   EXPECT_TRUE(player.Await([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 1; }));

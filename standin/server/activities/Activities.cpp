@@ -11,11 +11,11 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "standin/server/Settings.h"
-#include "standin/server/Today.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/dungeons/Trials.h"
 #include "util/DayWindows.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
 // The hall of daily activities.
 
@@ -45,9 +45,14 @@ bool RunsNow(const G::GameSystemPo& activity) {
   return IsOn(activity, now) && G::OpeningHours(activity.openTime).IsOpen(now);
 }
 
-// To the next opening of the activity that the setting "activity" names; without one by a minute.
+// To the time of day that the setting "time" names, as "22:30", or to the next opening of the activity that the setting
+// "activity" names; without both by a minute.
 void Skip(Session&) {
   constexpr std::int64_t kMinute = 60'000, kSecond = 1000;  // of which the first is not yet open
+  if (const auto time = G::text::Ints(Settings::Text("time"), ':'); !time.empty()) {
+    const auto wanted = (time.at(0) * 60 + time.at(1)) * kMinute - G::GameApp::convertToDateTime(Now()).OfDay();
+    return PassTime(wanted > 0 ? wanted : wanted + G::DateTime::kDay);
+  }
   const auto activity = G::Find<G::GameSystemPo>(Settings::Number("activity"));
   if (!activity) return PassTime(kMinute);
   const G::DateTime now = G::GameApp::convertToDateTime(Now());
@@ -136,7 +141,7 @@ void KeepHours(GameServer& server, const std::set<int>& before) {
   });
 }
 
-std::vector<GameServer::Act> onActivity;
+std::vector<void (*)(Session& session, Role& role, int activity)> onActivity;
 
 }  // namespace
 
@@ -145,7 +150,7 @@ bool IsUnderWay(int activity) {
   return row && RunsNow(*row);
 }
 
-void OnActivity(GameServer::Act act) { onActivity.push_back(act); }
+void OnActivity(void (*act)(Session& session, Role& role, int activity)) { onActivity.push_back(act); }
 
 std::optional<Opening> OpeningNow(int activity) {
   constexpr std::int64_t kMinute = 60'000;
@@ -160,6 +165,22 @@ std::optional<Opening> OpeningNow(int activity) {
   return {};
 }
 
+int LastOpening(int activity) {
+  constexpr std::int64_t kMinute = 60'000;
+  const auto row = G::Find<G::GameSystemPo>(activity);
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  std::int64_t last = 0;
+  for (G::DateTime day = now.Midnight(); last == 0 && day + 8 * G::DateTime::kDay > now;
+       day = day + -G::DateTime::kDay) {
+    if (!IsOn(*row, day)) continue;
+    for (const auto& window : G::DayWindows(row->openTime)) {
+      const G::DateTime begins = day + window.start * kMinute;
+      if (begins <= now) last = std::max(last, begins.Milliseconds() / kMinute);
+    }
+  }
+  return static_cast<int>(last);
+}
+
 int DoneToday(const Role& role, int activity) { return G::ValueOr(*role.Of<Liveliness>().done, activity); }
 
 void CountActivity(Session& session, Role& role, int activity) {
@@ -171,7 +192,7 @@ void CountActivity(Session& session, Role& role, int activity) {
     SendLiveliness(session, role);
   }
   session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *row));
-  for (const auto act : onActivity) act(session, role);
+  for (const auto act : onActivity) act(session, role, activity);
 }
 
 void ServeActivities(GameServer& server) {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "standin/server/People.h"
+#include "standin/server/Today.h"
 
 // The role has done an activity of the hall once more. Done as often as recommended, it makes today livelier.
 void CountActivity(Session& session, Role& role, int activity);
-void OnActivity(GameServer::Act act);  // each time
+void OnActivity(void (*act)(Session& session, Role& role, int activity));  // each time
 bool IsUnderWay(int activity);
 int DoneToday(const Role& role, int activity);
 
@@ -13,3 +13,12 @@ struct Opening {
   std::int64_t begins = 0, ends = 0;
 };
 std::optional<Opening> OpeningNow(int activity);
+int LastOpening(int activity);  // when the last of them have begun, in minutes
+
+// A value that begins anew with each of these openings.
+template <int kActivity>
+int OpeningNumber() {
+  return LastOpening(kActivity);
+}
+template <class T, int kActivity>
+using ThisOpening = Lately<T, OpeningNumber<kActivity>>;

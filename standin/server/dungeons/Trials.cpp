@@ -192,6 +192,12 @@ struct Climb {
   std::int64_t began = 0;
 };
 
+struct ClimbPrizes {
+  ThisOpening<int, G::ActivityId::kNineTowers> paid;  // up to which layer
+
+  void Fields(auto& f) { f("paid", paid); }
+};
+
 void JoinTowers(Session& session, Role& role, const msg::C2SJoinNineTower&) {
   role.Of<Climb>().began = Now();
   EnterDungeon(session, role, G::All<G::NineTowerPo>().front()->dungeon);
@@ -217,7 +223,9 @@ void CountLayerKill(Session& session, Role& role) {
   session.Answer(msg::S2CNineTowerScore{.score = score});
   if (score < layer->needScore || !next) return;
   role.ground->run.over = true;
-  Give(session, role, next->reward);
+  int& paid = *role.Of<ClimbPrizes>().paid;
+  if (next->layer > paid) Give(session, role, next->reward);
+  paid = std::max(paid, next->layer);
   EnterDungeon(session, role, next->dungeon);
 }
 

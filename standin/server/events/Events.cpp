@@ -74,8 +74,7 @@ void SettleLast(Session& session, Role& role) {
 
 // Whoever plays on after midnight is there on the new day, too.
 void CountDay(Season& season) {
-  const int today = static_cast<int>(Now() / DateTime::kDay);
-  if (std::exchange(season.lastLogin, today) != today) ++season.logins;
+  if (std::exchange(season.lastLogin, CalendarDay()) != CalendarDay()) ++season.logins;
 }
 
 void Refresh(Session& session, Role& role) {
@@ -100,8 +99,9 @@ void Enter(Session& session, Role& role) {
 }
 
 void CountPayment(Session& session, Role& role, const G::RechargePo& product) {
-  const int jade = G::text::Int(product.price) * kJade;
+  const int jade = G::text::Int(product.price) * kJade, today = *role.Of<Payments>().today;
   SeasonOf(role).paid += jade;
+  for (const int amount : kDailyAmounts) SeasonOf(role).paidDays[amount] += today - jade < amount && today >= amount;
   ++SeasonOf(role).orders[jade];
   ++OrdersToday(role)[jade];
   Advance(session, role, G::TaskFinishCondi::RechargeAmount, 0);
@@ -187,9 +187,9 @@ void CloseCollections(Session& session, Role&) {
 
 }  // namespace
 
-int EventNumber() { return static_cast<int>(Now() / DateTime::kDay - kFirstFriday) / 7; }
-std::int64_t EventStart() { return (EventNumber() * 7 + kFirstFriday) * DateTime::kDay; }
-std::int64_t EventEnd() { return EventStart() + 7 * DateTime::kDay; }
+int EventNumber() { return (CalendarDay() - kFirstFriday) / 7; }
+std::int64_t EventStart() { return Midnight(EventNumber() * 7 + kFirstFriday); }
+std::int64_t EventEnd() { return Midnight((EventNumber() + 1) * 7 + kFirstFriday); }
 
 Season& SeasonOf(Role& role) {
   Season& season = *role.Of<Deeds>().season;
@@ -245,7 +245,10 @@ void ServeEvents(GameServer& server) {
   server.OnRole(TakeCarnivalPrize);
   OnPayment(CountPayment);
   OnFinished(CountCarnival);
-  OnActivity([](Session&, Role& role) { ++SeasonOf(role).activities; });
+  OnActivity([](Session&, Role& role, int activity) {
+    ++SeasonOf(role).activities;
+    SeasonOf(role).done.insert(activity);
+  });
   OnDeed([](Session&, Role& role, G::TaskFinishCondi deed) {
     SeasonOf(role).felled += deed == G::TaskFinishCondi::KillMonster;
   });

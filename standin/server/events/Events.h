@@ -21,10 +21,12 @@ struct Season {
   int spentBefore = -1, powerBefore = 0;
   int logins = 0, lastLogin = 0;  // days
   int felled = 0, activities = 0;
+  std::map<int, int> paidDays;  // on which such an amount was reached
+  std::set<int> done;           // activities
 
   void Fields(auto& f) {
     f("paid", paid, "orders", orders, "spentBefore", spentBefore, "powerBefore", powerBefore, "logins", logins);
-    f("lastLogin", lastLogin, "felled", felled, "activities", activities);
+    f("lastLogin", lastLogin, "felled", felled, "activities", activities, "paidDays", paidDays, "done", done);
   }
 };
 Season& SeasonOf(Role& role);

@@ -123,17 +123,16 @@ void BuyGift(Session& session, Role& role, const C2SActivityBuyThemeGift& asked)
 // The day's recharge, and the days on which it was reached
 
 ActivityServerRechargeMsg ServerRecharge(Role& role) {
-  const Payments& paid = role.Of<Payments>();
   std::map<int, TargetMsgs> boxes;
   for (const auto& box : kServer) {
     if (box.type != kBox) continue;
-    const int days = G::ValueOr(paid.days, box.needTarget);
+    const int days = G::ValueOr(SeasonOf(role).paidDays, box.needTarget);
     boxes[box.needDay].day = box.needDay;
     boxes[box.needDay].targetMsg.push_back(
         {box.needTarget, days, StateOf(days >= box.needDay, Taken(role, "exciting box").contains(box.id))});
   }
   const auto tiers = Listed(TakenToday(role, "exciting tier"));
-  return {SeasonOf(role).logins, *paid.today, tiers, G::ValuesOf(boxes)};
+  return {SeasonOf(role).logins, *role.Of<Payments>().today, tiers, G::ValuesOf(boxes)};
 }
 
 void TakeTier(Session& session, Role& role, const C2SActivityGetEveryday& asked) {
@@ -149,7 +148,7 @@ void TakeBox(Session& session, Role& role, const C2SActivityGetTarget& asked) {
     return one.type == kBox && one.needDay == asked.day && one.needTarget == asked.needTarget;
   });
   const bool known = box != kServer.end();
-  const bool earned = known && G::ValueOr(role.Of<Payments>().days, asked.needTarget) >= asked.day;
+  const bool earned = known && G::ValueOr(SeasonOf(role).paidDays, asked.needTarget) >= asked.day;
   if (Award(session, role, Taken(role, "exciting box"), known ? box->id : 0, earned, known ? box->itemId : "")) {
     session.Answer(S2CActivityGetTarget{asked.day, asked.needTarget});
   }

@@ -79,7 +79,7 @@ int Earned(Role& role, int kind, int key) {
     case Kind::ConsumeFund:
       return Spent(role) >= key;
     case Kind::FunctionalReward:
-      return DoneToday(role, key) > 0;
+      return SeasonOf(role).done.contains(key);
     case Kind::DailyFund:
     case Kind::InvestLevel:
       return InvestedIn(role, kind) && role.level >= key;

@@ -32,7 +32,7 @@ struct Goods {
 
 int Rotation() {
   constexpr int kFirstDay = 8, kRotations = 7;
-  return (OpenDay() - kFirstDay) / G::Find<G::RotateActivityPlanPo>(1)->startTime % kRotations + 1;
+  return (OpenDate() - kFirstDay) / G::Find<G::RotateActivityPlanPo>(1)->startTime % kRotations + 1;
 }
 
 // The prize of a rank, for whoever has paid enough for it.
@@ -45,7 +45,7 @@ G::Row<G::RotateTodayPayRankPo> PrizeOf(int rotation, int rank, int paid) {
 
 // Who earns no prize has no rank.
 RotateTodayPayMsg TodayPay(const Role& role) {
-  const auto ranks = PayRanks(role);
+  const auto ranks = PayRanks(role, PaidToday);
   const bool earned = bool(PrizeOf(Rotation(), ranks.selfRank, ranks.selfValue));
   RotateTodayPayMsg today{.rank = earned ? ranks.selfRank : 0, .pay = ranks.selfValue};
   for (const auto& [id, count] : *role.Of<Goods>().bought) today.rotateTodayPayBuyMsg.push_back({id, count});
@@ -74,13 +74,18 @@ struct PayDay {
   void Fields(auto& f) { f("day", day, "rotation", rotation, "rank", rank, "paid", paid); }
 };
 
-void SettlePayDay(Role& role) {
-  const auto ranks = PayRanks(role);
+void OpenPay(Session& session, const Role& role) {
+  session.Answer(
+      S2CRotateActivityOpen{Kind::TodayPay, EventStart(), EventEnd(), New<RotateTodayPayMsg>(TodayPay(role))});
+}
+
+void SettlePayDay(Session& session, Role& role) {
+  const auto ranks = PayRanks(role, PaidToday);
   const PayDay last = std::exchange(role.Of<PayDay>(), {GameDay(), Rotation(), ranks.selfRank, ranks.selfValue});
-  if (last.day == GameDay() || last.rank == 0) return;
-  if (const auto prize = PrizeOf(last.rotation, last.rank, last.paid)) {
-    PostPrize(role, "今日充值榜", last.rank, prize->reward);
-  }
+  if (last.day == GameDay()) return;
+  if (last.day != 0) OpenPay(session, role);  // its goods can be had anew
+  const auto prize = last.rank > 0 ? PrizeOf(last.rotation, last.rank, last.paid) : nullptr;
+  if (prize) PostPrize(role, "今日充值榜", last.rank, prize->reward);
 }
 
 // The rankings of power
@@ -160,8 +165,8 @@ struct Powers {
 };
 
 void TellNews(Session& session, Role& role) {
-  Report(session, role, "open day", Packet(S2COpenDay{OpenDay(), OpenDay()}));  // from which clients tell the rotation
-  SettlePayDay(role);
+  Report(session, role, "open day", Packet(S2COpenDay{OpenDay(), OpenDate()}));  // from which clients tell the rotation
+  SettlePayDay(session, role);
   if (std::exchange(role.Of<Powers>().all, ToldPower(role)) == ToldPower(role)) return;
   for (const Race& race : kRaces) {
     const int power = PowerOf(role, race.module);
@@ -179,8 +184,7 @@ void SettleRaces(Session&, Role& role) {
 }
 
 void OpenAll(Session& session, Role& role) {
-  session.Answer(
-      S2CRotateActivityOpen{Kind::TodayPay, EventStart(), EventEnd(), New<RotateTodayPayMsg>(TodayPay(role))});
+  OpenPay(session, role);
   for (const Race& race : kRaces) {
     session.Answer(
         S2CRotateActivityOpen{race.kind, EventStart(), EventEnd(), {}, New<RotatePowerRankMsg>(Standing(role, race))});

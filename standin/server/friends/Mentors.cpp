@@ -372,7 +372,7 @@ void ServeMentors(GameServer& server) {
   server.Every(kGlance, VisitMessenger);
   server.Every(kGlance, [](Session&, Role& role) { Count(role, Together, kGlance / 1000); });
   OnAnyVictory([](Session&, Role& role, const G::DungeonPo&) { Count(role, Dungeon); });
-  OnActivity([](Session&, Role& role) { Count(role, Activity); });
+  OnActivity([](Session&, Role& role, int) { Count(role, Activity); });
   server.OnEntry([](Session&, Role& role) {
     for (const auto& [id, bond] : role.Of<Mentoring>().bonds) Known(id)->level = std::max(Known(id)->level, bond.level);
   });

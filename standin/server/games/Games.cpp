@@ -144,9 +144,9 @@ struct Words {
   void Fields(auto& f) { f("exchanged", exchanged); }
 };
 
-// Their days begin at midnight.
+// Clients count a day more until five in the morning.
 std::vector<G::Row<G::WordCollectPo>> WordRows() {
-  const std::int64_t day = OpenDay() + Now() / G::DateTime::kDay - GameDay();
+  const int day = OpenDate() + CalendarDay() - GameDay();
   return G::Where(G::All<G::WordCollectPo>(),
                   [=](const auto& row) { return row->openTime <= day && day <= row->closeTime; });
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "features/activities/ActivityId.h"
 #include "net/messages/Guild.h"
-#include "standin/server/People.h"
-#include "standin/server/Today.h"
+#include "standin/server/activities/Activities.h"
 
 struct GuildMember {
   int rank = 4;    // of the guild's four
@@ -34,10 +34,10 @@ struct Guild {
   int newestPlea = 0;
   std::vector<msg::DonorRecordMsg> gifts;  // the newest first
   std::vector<GuildChest> chests;
-  std::map<std::string, int> luck;                // chests by giver
-  ThisWeek<std::map<int, msg::GuildTask>> tasks;  // by grade
-  ThisWeek<int> bosses;                           // beaten one after the other
-  std::map<int, int> records;                     // the seconds that each took last
+  std::map<std::string, int> luck;                     // chests by giver
+  ThisWeek<std::map<int, msg::GuildTask>> tasks;       // by grade
+  ThisOpening<int, G::ActivityId::kGuildLord> bosses;  // beaten one after the other
+  std::map<int, int> records;                          // the seconds that each took last
 
   void Fields(auto& f) {
     f("id", id, "name", name, "declaration", declaration, "notice", notice, "level", level, "gold", gold);

@@ -117,7 +117,7 @@ std::shared_ptr<Ground> Open(const Guild& guild, const GuildBossPo& boss) {
   const auto ground = OpenGround(boss.sceneId);
   ground->guild = guild.id;
   const auto hours = OpeningNow(G::ActivityId::kGuildLord);
-  ground->run.ends = (hours ? hours->begins : Now()) + std::int64_t{kSecond} * boss.limitTime;
+  ground->run.ends = hours->begins + std::int64_t{kSecond} * boss.limitTime;
   ground->killed = Fall;
   ground->watch = [id = guild.id] { Watch(id); };
   lairs[guild.id] = {.ground = ground, .next = Now()};
@@ -130,7 +130,8 @@ void Join(Session& session, Role& role, const C2SGuildBossJoinIn&) {
   const auto boss = Target(*guild);
   auto ground = lairs[guild->id].ground;
   if (ground && Now() >= ground->run.ends) ground = nullptr;
-  if (IsAside(role) || (!ground && !boss)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const bool begins = boss && IsUnderWay(G::ActivityId::kGuildLord);
+  if (IsAside(role) || (!ground && !begins)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!ground) ground = Open(*guild, *boss);
   GoAside(session, role, ground->scene, Arrival(ground->scene), ground);
 }

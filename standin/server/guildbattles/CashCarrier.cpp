@@ -38,11 +38,12 @@ std::map<int, Escorted> runs;  // by guild
 int QualityOf(int guild) { return 1 + G::ValueOr(*Realm().Of<CartYard>().grades, guild); }
 int CarrierOf(const Role& role) { return Carts::getCarrierId(role.scene, QualityOf(GuildOf(role).id), role.camp); }
 
-// Of a leader, and where there are carts. None for all others.
+// Of a leader, where there are carts, and while it has one left. None for all others.
 Guild* GuildToSend(const Role& role) {
   Guild* guild = MyGuild(role);
   const bool leads = guild && guild->members.at(role.id).rank <= G::GangPosition::GANG_DEPUTY_LEADER;
-  return leads && G::Find<G::GuildDartsPo>(role.scene) && IsUnderWay(G::ActivityId::kCashCarrier) ? guild : nullptr;
+  const bool left = leads && !Realm().Of<CartYard>().sent->contains(guild->id);
+  return left && G::Find<G::GuildDartsPo>(role.scene) && IsUnderWay(G::ActivityId::kCashCarrier) ? guild : nullptr;
 }
 
 Creature* CartOf(const Escorted& run) {

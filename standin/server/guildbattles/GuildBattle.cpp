@@ -27,7 +27,7 @@ constexpr int kScene = 205031, kSecond = 1000;
 
 int BattleWeek() {  // from Sunday on
   constexpr int kFirstSunday = 3;
-  return (GameDay() - kFirstSunday) / 7;
+  return (CalendarDay() - kFirstSunday) / 7;
 }
 
 struct League {

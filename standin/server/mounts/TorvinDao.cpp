@@ -13,10 +13,10 @@
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Today.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/mounts/Companions.h"
 #include "util/Format.h"
 #include "util/Lists.h"
-#include "util/Span.h"
 #include "util/Text.h"
 
 namespace {
@@ -118,6 +118,15 @@ void TellScripture(Session& session, const Role& role) {
   session.Answer(ProtocolOut::CMD_TAIXUAN_INFO, Varint{state.scripture}, Varint{state.grade}, Varint{state.insight});
 }
 
+constexpr int kPrizeLetter = 107108, kPrizeLetters = 5;
+
+// Who hasn't fetched the prize by then has it by letter.
+void EndRace(Role& role, const Race& race) {
+  if (race.score == 0 || race.rewarded) return;
+  Post(role, "限时招募奖励", "本期限时招募已经结束，你的奖励随信奉上。",
+       G::Format("{0}|{1}", kPrizeLetter, kPrizeLetters));
+}
+
 void TellRace(Session& session, Role& role) {
   constexpr int kYes = 1, kFirst = 1, kFeatured = 3;
   constexpr std::int64_t kRival = 2, kItsScore = 90;
@@ -127,18 +136,17 @@ void TellRace(Session& session, Role& role) {
   std::vector ranks{Bytes(kRival, "路人甲", kItsScore)};
   if (own > 0) ranks.insert(own > kItsScore ? ranks.begin() : ranks.end(), Bytes(role.id, role.name, own));
   session.Answer(ProtocolOut::CMD_LIMITRECRUIT_INFO, Varint{kYes}, Varint{race.start},
-                 Varint{race.start + Race::kLasts}, Varint{race.start + G::span::kDay}, Varint{kYes}, Varint{kFirst},
-                 Varint{kFeatured}, "招募得积分，上榜有奖励。", Varint{kFirst}, Varint{static_cast<int>(ranks.size())},
-                 ranks, own, Varint{race.rewarded});
+                 Varint{race.start + Race::kLasts}, Varint{static_cast<int>(NextDay() / 1000)}, Varint{kYes},
+                 Varint{kFirst}, Varint{kFeatured}, "招募得积分，上榜有奖励。", Varint{kFirst},
+                 Varint{static_cast<int>(ranks.size())}, ranks, own, Varint{race.rewarded});
 }
 
 void TakeRacePrize(Session& session, Role& role, ByteArray&) {
-  constexpr int kLetter = 107108, kCount = 5;
   Race& race = *role.Of<Recruiting>().race;
   const bool over = NowInSeconds() >= race.start + Race::kLasts;
   if (!over || race.score == 0 || std::exchange(race.rewarded, true))
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  Give(session, role, kLetter, kCount);
+  Give(session, role, kPrizeLetter, kPrizeLetters);
   session.Answer(ProtocolOut::CMD_LIMITRECRUIT_GETAWARD);
 }
 
@@ -222,6 +230,7 @@ void ServeTorvinDao(GameServer& server) {
                  {ProtocolIn::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO, TellDoors},
                  {ProtocolIn::CMD_LIMITRECRUIT_GETAWARD, TakeRacePrize},
                  {ProtocolIn::CMD_TAIXAUN_UP, StudyScripture}});
+  OnTurn(server, &Recruiting::race, EndRace);
   server.OnDay([](Session& session, Role& role) {
     TellFree(session, role);
     TellScripture(session, role);

@@ -13,6 +13,7 @@
 #include "standin/server/activities/Activities.h"
 #include "standin/server/appearance/Appearance.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/guildbattles/GuildBattles.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/DayWindows.h"
@@ -30,9 +31,13 @@ using namespace msg;
 struct Cup {
   ThisWeek<std::vector<int>> signedUp;                // guilds
   ThisWeek<std::map<int, std::vector<int>>> results;  // by guild: 1 for each battle won, 0 for the lost one
-  std::map<std::int64_t, int> kills, worships;        // by role
+  ThisWeek<bool> fought, settled;
+  std::map<std::int64_t, int> kills, worships;  // by role; those of the last battles until the next ones
 
-  void Fields(auto& f) { f("signedUp", signedUp, "results", results, "kills", kills, "worships", worships); }
+  void Fields(auto& f) {
+    f("signedUp", signedUp, "results", results, "fought", fought, "settled", settled, "kills", kills);
+    f("worships", worships);
+  }
 };
 
 Cup& TheCup() { return Realm().Of<Cup>(); }
@@ -110,16 +115,42 @@ std::vector<KuafuMatchMsg> Reached(int stage) {
   return winners;
 }
 
+G::DayWindow Hours() { return G::DayWindows(G::Find<G::GameSystemPo>(Rules::kActivity)->openTime).front(); }
+int SecondOfDay() { return static_cast<int>(G::GameApp::convertToDateTime(Now()).OfDay() / 1000); }
+bool IsOver() { return IsItsDay() && SecondOfDay() >= Hours().end * 60; }
+
+// As far as the guilds of this server have come. Without them the guests go on by the clock.
 int StageNow() {
+  if (IsOver()) return kLastStage;
+  if (TheCup().signedUp->empty() && IsUnderWay(Rules::kActivity)) {
+    const auto [start, end] = Hours();
+    return 1 + (SecondOfDay() - start * 60) * (kLastStage - 1) / ((end - start) * 60);
+  }
   std::size_t fought = 0;
   for (const auto& [guild, results] : *TheCup().results) fought = std::max(fought, results.size());
   return static_cast<int>(fought) + 1;
 }
 
+// Each half of the opening hours has a battle, which ends with it.
+int SecondsLeft() {
+  const int middle = Hours().StartsOfHalves()[1];
+  return (SecondOfDay() < middle ? middle : Hours().end * 60) - SecondOfDay();
+}
+
+// The guild's battle that goes on, or null.
+const Clash* ClashOf(std::int64_t guild) {
+  const auto found = std::ranges::find_if(clashes, [=](const auto& one) {
+    return !one->ground->run.over && std::ranges::count(one->guilds, guild, &KuafuMatchMsg::guildKey) > 0;
+  });
+  return found == clashes.end() ? nullptr : found->get();
+}
+
 bool MayEnter(const Role& role) {
+  constexpr int kShortest = 180;  // seconds of a battle that is worth beginning
   const std::int64_t guild = GuildOf(role).id;
   const int stage = StageNow();
   return HasSignedUp(guild) && stage < kLastStage && IsUnderWay(Rules::kActivity) &&
+         (SecondsLeft() >= kShortest || ClashOf(guild)) &&
          std::ranges::count(Reached(stage), guild, &KuafuMatchMsg::guildKey) > 0;
 }
 
@@ -195,7 +226,26 @@ void MindFlags(Ground& ground) {
   ShowOn(ground, Packet(ScoresOf(*clash)));
 }
 
-void PostPrizes(Session& session, Role& role, bool champion);
+void HonourChampion(Session& session, Role& role);
+
+void Decide(Clash& clash, int winner) {
+  if (std::exchange(clash.settled, true)) return;
+  for (int side = 0; side < 2; ++side) {
+    const std::int64_t guild = clash.guilds.at(side).guildKey;
+    if (HasSignedUp(guild)) (*TheCup().results)[static_cast<int>(guild)].push_back(side == winner);
+  }
+}
+
+// One that all players have left is decided by its points, too.
+void EndForsaken() {
+  constexpr int kMoment = 2000;
+  for (const auto& clash : clashes) {
+    Run& run = clash->ground->run;
+    if (run.over || Now() < run.ends + kMoment) continue;
+    run.over = true;
+    Decide(*clash, run.points[1] > run.points[0]);
+  }
+}
 
 void Settle(Session& session, Role& role, int won) {
   constexpr int kFirstRewards = 3;
@@ -203,34 +253,19 @@ void Settle(Session& session, Role& role, int won) {
   if (!clash) return;
   const auto& [blue, red] = clash->guilds;
   const int winner = won < 0 ? 0 : won == 1 ? SideOf(role) : 1 - SideOf(role);  // a draw is the better placed one's
-  if (!std::exchange(clash->settled, true)) {
-    for (int side = 0; side < 2; ++side) {
-      const std::int64_t guild = clash->guilds.at(side).guildKey;
-      if (HasSignedUp(guild)) (*TheCup().results)[static_cast<int>(guild)].push_back(side == winner);
-    }
-  }
+  Decide(*clash, winner);
   const int stage = blue.period + 1, lost = SideOf(role) != winner;
   session.Answer(S2CKuafuResultMsg{clash->guilds.at(winner).guildKey, stage});
   Give(session, role, Rules::Setting(kFirstRewards + 2 * (stage - 2) + lost).itemId);
   CountActivity(session, role, Rules::kActivity);
-  if (lost == 1 || stage == kLastStage) PostPrizes(session, role, lost == 0);
-}
-
-// Each half of the opening hours has a battle, which ends with it.
-int SecondsLeft() {
-  const auto hours = G::DayWindows(G::Find<G::GameSystemPo>(Rules::kActivity)->openTime).front();
-  const int now = static_cast<int>(G::GameApp::convertToDateTime(Now()).OfDay() / 1000);
-  const int middle = hours.StartsOfHalves()[1];
-  return (now < middle ? middle : hours.end * 60) - now;
+  if (lost == 0 && stage == kLastStage) HonourChampion(session, role);
 }
 
 // The client's count-down begins with the half, so whoever comes early waits the longest.
 int SecondsToFirstBlow() {
   constexpr int kCountDown = 27;
-  const auto hours = G::DayWindows(G::Find<G::GameSystemPo>(Rules::kActivity)->openTime).front();
-  const int now = static_cast<int>(G::GameApp::convertToDateTime(Now()).OfDay() / 1000);
-  const auto [first, second] = hours.StartsOfHalves();
-  return (now < second ? first : second) + G::Find<G::LeagueBattlePo>(kCountDown)->value - now;
+  const auto [first, second] = Hours().StartsOfHalves();
+  return (SecondOfDay() < second ? first : second) + G::Find<G::LeagueBattlePo>(kCountDown)->value - SecondOfDay();
 }
 
 void Enter(Session& session, Role& role, const C2SEnterKuafuBattle&) {
@@ -238,11 +273,7 @@ void Enter(Session& session, Role& role, const C2SEnterKuafuBattle&) {
   std::erase_if(clashes, [](const auto& one) { return one->ground->run.over; });
   const std::int64_t guild = GuildOf(role).id;
   if (!MayEnter(role) || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  for (const auto& clash : clashes) {
-    for (int side = 0; side < 2; ++side) {
-      if (clash->guilds.at(side).guildKey == guild) return JoinMatch(role, clash->ground, side);
-    }
-  }
+  if (const Clash* clash = ClashOf(guild)) return JoinMatch(role, clash->ground, clash->guilds[1].guildKey == guild);
   const auto reached = Reached(StageNow());
   const auto own = std::ranges::find(reached, guild, &KuafuMatchMsg::guildKey) - reached.begin();
   const int side = own % 2;
@@ -263,6 +294,7 @@ void Enter(Session& session, Role& role, const C2SEnterKuafuBattle&) {
   match.sides.at(side).push_back(&role);
   const auto hired = Opponents(role, kHired);
   for (std::size_t i = 0; i < hired.size(); ++i) match.sides.at(i % 2 == 0 ? 1 - side : side).push_back(hired[i]);
+  if (!std::exchange(*TheCup().fought, true)) TheCup().kills.clear();
   clashes.push_back(std::make_shared<Clash>(Clash{.guilds = {reached.at(own - side), reached.at(own - side + 1)}}));
   clashes.back()->ground = BeginMatch(std::move(match));
 }
@@ -298,24 +330,33 @@ S2CKuafuGuildKillRankMsg RankGuilds(const Role&, const C2SKuafuGuildKillRankMsg&
   return ranking;
 }
 
-// When the guild's last battle is over.
-void PostPrizes(Session& session, Role& role, bool champion) {
+void PostPrize(Role& role, const char* text, std::optional<int> prize) {
+  if (prize) Post(role, "跨服帮战奖励", text, std::string(Rules::Setting(*prize).itemId.Text()));
+}
+
+void HonourChampion(Session& session, Role& role) {
   constexpr int kChampion = 12, kTitle = 5;
-  const auto post = [&](const char* text, std::optional<int> prize) {
-    if (prize) Post(role, "跨服帮战奖励", text, std::string(Rules::Setting(*prize).itemId.Text()));
-  };
-  const Guild& guild = GuildOf(role);
-  for (const auto& row : RankPlayers(role, {}).kuafuPlayerKillRankMsg) {
-    if (row.roleId == role.id)
-      post("你在击败榜上榜上有名，特此奖励。", Rules::RewardsOfRank(row.rank, Rules::kPlayerRewards));
+  PostPrize(role, "你的帮会夺得魁首，特此奖励。", kChampion);
+  if (GuildOf(role).members.at(role.id).rank == G::GangPosition::GANG_LEADER) Honour(session, role, kTitle);
+}
+
+// Once the hours are over, to the members of all guilds that have signed up.
+void PostPrizes() {
+  if (!IsOver() || std::exchange(*TheCup().settled, true)) return;
+  const auto players = RankPlayers({}, {}).kuafuPlayerKillRankMsg;
+  const auto guilds = RankGuilds({}, {}).kuafuGuildKillRankMsg;
+  for (const auto& one : People()) {
+    const int guild = GuildOf(*one).id;
+    if (one->common || !HasSignedUp(guild)) continue;
+    const auto own = std::ranges::find(players, one->id, &KuafuPlayerKillRankMsg::roleId);
+    const auto ours = std::ranges::find(guilds, guild, &KuafuGuildKillRankMsg::guildKey);
+    if (own != players.end()) {
+      PostPrize(*one, "你在击败榜上榜上有名，特此奖励。", Rules::RewardsOfRank(own->rank, Rules::kPlayerRewards));
+    }
+    if (ours != guilds.end()) {
+      PostPrize(*one, "你的帮会在击败榜上榜上有名，特此奖励。", Rules::RewardsOfRank(ours->rank, Rules::kGuildRewards));
+    }
   }
-  for (const auto& row : RankGuilds(role, {}).kuafuGuildKillRankMsg) {
-    if (row.guildKey == guild.id)
-      post("你的帮会在击败榜上榜上有名，特此奖励。", Rules::RewardsOfRank(row.rank, Rules::kGuildRewards));
-  }
-  if (!champion) return;
-  post("你的帮会夺得魁首，特此奖励。", kChampion);
-  if (guild.members.at(role.id).rank == G::GangPosition::GANG_LEADER) Honour(session, role, kTitle);
 }
 
 std::vector<const Role*> Leaders() {
@@ -382,4 +423,8 @@ void ServeCrossServer(GameServer& server) {
   server.OnDay([](Session& session, Role& role) { session.Answer(S2CKuafuLoginMsg{*role.Of<Worship>().made}); });
   server.OnEntry([](Session&, Role& role) { role.Of<Gate>() = {}; });
   server.Every(1000, MindGate);
+  EachSecond(server, [] {
+    EndForsaken();
+    PostPrizes();
+  });
 }

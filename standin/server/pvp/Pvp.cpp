@@ -15,6 +15,7 @@
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/NewRankProxy.h"
+#include "features/recharge/RechargeTodayRankProxy.h"
 #include "features/recharge/VipSVO.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
@@ -161,12 +162,13 @@ S2CFindRankList Ranking(const Role& role, const C2SFindRankList& asked) {
     if (one == &role) levels.selfRank = rank;
   }
   levels.selfLevel = role.level;
+  const auto paid = asked.rankType == G::RechargeTodayRankProxy::kRankType ? PaidOnDate : PaidToday;
   return {.rankType = asked.rankType,
           .commonRanks = New<CommonRanks>(std::move(powers)),
           .levelRanks = New<LevelRanks>(std::move(levels)),
           .guildRanks = New<GuildRanks>(RankGuilds(asked.rankType)),
           .arenaRanks = New<ArenaRanks>(RankTrial(role, TrialSpan{asked.rankType % 100})),
-          .everydayPayRanks = New<EverydayPayRanks>(PayRanks(role))};
+          .everydayPayRanks = New<EverydayPayRanks>(PayRanks(role, paid))};
 }
 
 void Like(Session& session, Role& role, const C2SRankLike& asked) {
@@ -190,14 +192,14 @@ struct ArenaSeason {
 struct Arena {
   int fights = 0, wins = 0;  // ever
   ArenaSeason season, last;
-  int firstDay = 0;                  // from the next on there is a reward for the day before
+  int dawnScore = 0;                 // with which the day has begun, and by which the one before is rewarded
   Today<int> today, bought, honour;  // fights, and what they have yielded
   Today<bool> rewarded;
   bool doubled = false;  // each fight costs and yields twice as much
   std::int64_t opponent = 0;
 
   void Fields(auto& f) {
-    f("fights", fights, "wins", wins, "season", season, "last", last, "firstDay", firstDay, "doubled", doubled);
+    f("fights", fights, "wins", wins, "season", season, "last", last, "dawnScore", dawnScore, "doubled", doubled);
     f("today", today, "bought", bought, "honour", honour, "rewarded", rewarded);
   }
 };
@@ -225,9 +227,14 @@ int FightsLeft(const Role& role) {
 }
 
 G::Reward DailyReward(const Role& role) {
-  const Arena& arena = role.Of<Arena>();
-  if (arena.firstDay == 0 || arena.firstDay == GameDay()) return {};
-  return G::ReadEntries<G::Reward>(G::ArenaProxy::GetChallengePoByScore(arena.season.score)->rankReward).front();
+  const int score = role.Of<Arena>().dawnScore;
+  if (score == 0) return {};
+  return G::ReadEntries<G::Reward>(G::ArenaProxy::GetChallengePoByScore(score)->rankReward).front();
+}
+
+void NoteDawn(Role& role, const int&) {
+  Arena& arena = role.Of<Arena>();
+  if (arena.fights > 0) arena.dawnScore = arena.season.score;
 }
 
 S2CChallengeRank ArenaRanking(const Role& role, const C2SChallengeRank& asked) {
@@ -360,7 +367,6 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
   const auto scene =
       G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) { return row->type == G::SceneType::Arena; });
   if (!other || !scene || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (arena.firstDay == 0) arena.firstDay = GameDay();
   ++arena.fights;
   ++arena.season.fights;
   *arena.today += CostOf(arena);
@@ -447,6 +453,7 @@ void ServePvp(GameServer& server) {
                  {ProtocolIn::CMD_CHALLENGE_GIVEUP, [](Session&, Role& role, auto&) { Yield(role); }},
                  {ProtocolIn::CMD_CHALLENGE_INVITE, Challenge},
                  {ProtocolIn::CMD_CHALLENGE_SET, SetDuels}});
+  OnTurn(server, &Arena::today, NoteDawn);
   server.OnDay([](Session& session, Role& role) {
     session.Answer(ArenaRecord(role, {}));
     session.Answer(S2CRankLikeCount{*role.Of<Praised>().roles});
@@ -458,7 +465,7 @@ void ServePvp(GameServer& server) {
   server.Hear({ProtocolIn::CMD_RANKLIST});
   server.OnPromotion([](Role& role) {
     Arena& arena = role.Of<Arena>();
-    arena = {.fights = 12, .wins = 7, .season = {12, 7, 340}, .firstDay = GameDay() - 1};
+    arena = {.fights = 12, .wins = 7, .season = {12, 7, 340}, .dawnScore = 340};
   });
   ServeActivityBattle(server);
   ServeCampBattle(server);

@@ -80,8 +80,11 @@ void DropLuck(Session& session, Role& role, ByteArray&) {
 struct News {
   std::map<int, int> slots, states, ventures;
   Today<int> fresh;
+  Today<bool> gathered;
 
-  void Fields(auto& f) { f("slots", slots, "states", states, "ventures", ventures, "fresh", fresh); }
+  void Fields(auto& f) {
+    f("slots", slots, "states", states, "ventures", ventures, "fresh", fresh, "gathered", gathered);
+  }
 };
 
 constexpr int kSlotsOfNews = 3, kFreshNews = 5;
@@ -103,7 +106,7 @@ void Gather(News& news) {
 
 void TellNews(Session& session, Role& role) {
   News& news = role.Of<News>();
-  if (*news.fresh == 0 && news.slots.empty()) Gather(news);
+  if (!std::exchange(*news.gathered, true)) Gather(news);
   std::vector<Varint> entries;
   for (const auto& [slot, id] : news.slots) entries.insert(entries.end(), {{id}, {slot}, {news.states[id]}});
   session.Answer(ProtocolOut::CMD_HEARSAY_LIST, Varint{0}, Varint{0}, Varint{kFreshNews - *news.fresh},
@@ -113,6 +116,10 @@ void TellNews(Session& session, Role& role) {
 void RenewNews(Session& session, Role& role, ByteArray&) {
   News& news = role.Of<News>();
   if (*news.fresh >= kFreshNews) return session.Refuse(ErrorCode::ERR_ACTIVITY_MAX_TIMES);
+  const auto isPaid = [&](const auto& slot) { return G::ValueOr(news.states, slot.second) == G::RumorV2Svo::kActive; };
+  if (!news.slots.empty() && std::ranges::all_of(news.slots, isPaid)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);  // none would change
+  }
   ++*news.fresh;
   Gather(news);
   TellNews(session, role);

@@ -1,12 +1,14 @@
 #include "standin/server/recharge/Payments.h"
 
 #include "config/Entries.h"
+#include "config/helpers/GameApp.h"
 #include "config/records/FirstChargeRewardPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/RechargePo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/VipPo.h"
 #include "features/items/ResourcePointType.h"
+#include "features/recharge/RechargeTodayProxy.h"
 #include "features/recharge/VipTaskProxy.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Recharge.h"
@@ -174,6 +176,7 @@ void Deliver(Session& session, Role& role, const G::RechargePo& product) {
   if (paid.firstDay == 0) paid.firstDay = GameDay();
   const int before = *paid.today;
   *paid.today += jade;
+  if (LastPayDay() < CalendarDay()) *paid.ranked += jade;
   paid.total += jade;
   role.Of<Vip>().progress += jade;
   for (const int amount : kDailyAmounts) paid.days[amount] += before < amount && *paid.today >= amount;
@@ -232,16 +235,23 @@ int VipAllowance(const Role& role, G::VipSVO::Function function) {
   return times;
 }
 
-EverydayPayRanks PayRanks(const Role& role) {
-  const auto paid = [](const auto& one) { return *std::as_const(*one).template Of<Payments>().today; };
-  auto payers = G::Where(People(), [&](const auto& one) { return paid(one) > 0; });
-  std::ranges::stable_sort(payers, std::greater(), paid);
+int PaidToday(const Role& role) { return *role.Of<Payments>().today; }
+int PaidOnDate(const Role& role) { return *role.Of<Payments>().ranked; }
+
+int LastPayDay() {
+  const bool over = G::GameApp::convertToDateTime(Now()).Hour() >= G::RechargeTodayProxy::TIME_END_HOUR;
+  return CalendarDay() - !over;
+}
+
+EverydayPayRanks PayRanks(const Role& role, int (*paid)(const Role& role)) {
+  auto payers = G::Where(People(), [&](const auto& one) { return paid(*one) > 0; });
+  std::ranges::stable_sort(payers, std::greater(), [&](const auto& one) { return paid(*one); });
   EverydayPayRanks ranks;
   for (int rank = 0; const auto& one : payers) {
-    ranks.everydayPayRank.push_back({++rank, one->id, one->name, one->clan, paid(one)});
+    ranks.everydayPayRank.push_back({++rank, one->id, one->name, one->clan, paid(*one)});
     if (one.get() == &role) ranks.selfRank = rank;
   }
-  ranks.selfValue = *role.Of<Payments>().today;
+  ranks.selfValue = paid(role);
   return ranks;
 }
 

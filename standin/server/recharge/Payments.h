@@ -19,15 +19,22 @@ struct Payments {
   std::set<int> products;  // keys
   int total = 0;
   Today<int> today;
+  ThisDate<int> ranked;  // for the ranking of the date, which ends in the evening
   int firstDay = 0;
   std::map<int, int> days;  // on which such an amount was reached
 
-  void Fields(auto& f) { f("products", products, "total", total, "today", today, "firstDay", firstDay, "days", days); }
+  void Fields(auto& f) {
+    f("products", products, "total", total, "today", today, "firstDay", firstDay, "days", days);
+    f("ranked", ranked);
+  }
 };
 
 int VipLevel(const Role& role);
 int VipAllowance(const Role& role, G::VipSVO::Function function);  // how often its level allows that
-msg::EverydayPayRanks PayRanks(const Role& role);                  // of today
+int PaidToday(const Role& role);
+int PaidOnDate(const Role& role);  // what is ranked of it
+msg::EverydayPayRanks PayRanks(const Role& role, int (*paid)(const Role& role));
+int LastPayDay();  // the last date whose ranking has ended
 
 // For a feature that gives something for a payment, or sells a product.
 void OnPayment(void (*act)(Session& session, Role& role, const G::RechargePo& product));

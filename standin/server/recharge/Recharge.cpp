@@ -229,7 +229,8 @@ FreeBuyInfoMsg Describe(const Role& role, const G::FreeBuyPo& row) {
   constexpr int kHours = 24;
   const FreeOffers& offers = role.Of<FreeOffers>();
   const FreeOffer offer = G::ValueOr(offers.all, row.id);
-  const int left = std::max(row.time - (GameDay() - offers.since) * kHours, 0);
+  const int days = row.time / kHours - (GameDay() - offers.since);
+  const int left = days > 0 ? (days - 1) * kHours + SecondsToNextDay() / G::span::kHour + 1 : 0;
   return {row.id, StateOf(offer.bought > 0, offer.taken), offer.taken && !offer.refunded, left,
           std::max(offer.bought + row.freeDay - GameDay(), 0)};
 }
@@ -237,6 +238,7 @@ FreeBuyInfoMsg Describe(const Role& role, const G::FreeBuyPo& row) {
 bool IsOffered(const Role& role, const G::FreeBuyPo& row) {
   if (row.career != 0 && row.career != role.clan) return false;
   const auto offer = Describe(role, row);
+  if (G::ValueOr(role.Of<FreeOffers>().all, row.id).refunded) return false;
   return offer.rewardState != kNotYet || row.time == 0 || offer.endPlusTime > 0;
 }
 
@@ -275,7 +277,8 @@ void TakeFreeOffer(Session& session, Role& role, const C2SGetFreeBuyReward& aske
 // Gifts of which each day has a few
 
 struct Bought {
-  Today<std::map<int, int>> gifts, goods;
+  Today<std::map<int, int>> gifts;
+  ThisDate<std::map<int, int>> goods;
 
   void Fields(auto& f) { f("gifts", gifts, "goods", goods); }
 };
@@ -302,7 +305,7 @@ void BuyLimitGift(Session& session, Role& role, const C2SBuyLimitGift& asked) {
 
 // The shop and the ranking of who has paid today
 
-G::Row<G::TodayPayPeriodPo> PayPeriod(int day = GameDay()) {
+G::Row<G::TodayPayPeriodPo> PayPeriod(int day = CalendarDay()) {
   const auto periods = All<G::TodayPayPeriodPo>();
   return periods.at(day % std::ssize(periods));
 }
@@ -314,10 +317,10 @@ struct PayDay {
   void Fields(auto& f) { f("day", day, "paid", paid); }
 };
 
-// Whoever paid most has a prize when the day is over, if it was enough.
+// Whoever paid most has a prize in the evening, if it was enough.
 void SettlePayDay() {
-  if (Realm().Of<PayDay>().day == GameDay()) return;
-  const PayDay last = std::exchange(Realm().Of<PayDay>(), {.day = GameDay()});
+  if (Realm().Of<PayDay>().day > LastPayDay()) return;
+  const PayDay last = std::exchange(Realm().Of<PayDay>(), {});
   for (const auto& [id, paid] : last.paid) {
     const int rank =
         1 + static_cast<int>(std::ranges::count_if(last.paid, [&](auto& one) { return one.second > paid; }));
@@ -331,8 +334,8 @@ void SettlePayDay() {
   }
 }
 
-void SendPayDay(Session& session, const Role& role) {
-  TodayPayMsg today{PayPeriod()->id, *role.Of<Payments>().today};
+void SendPayDay(Session& session, Role& role) {
+  TodayPayMsg today{PayPeriod()->id, PaidOnDate(role)};
   for (const auto& [id, count] : *role.Of<Bought>().goods) today.todayPayBuy.push_back({id, count});
   session.Answer(S2CTodayPayMsg{.todayPayMsg = New<TodayPayMsg>(today)});
 }
@@ -415,8 +418,10 @@ void SendOffers(Session& session, Role& role) {
 }
 
 void Paid(Session& session, Role& role, const G::RechargePo& product) {
-  SettlePayDay();
-  Realm().Of<PayDay>().paid[role.id] = *role.Of<Payments>().today;
+  if (LastPayDay() < CalendarDay()) {
+    Realm().Of<PayDay>().day = CalendarDay();
+    Realm().Of<PayDay>().paid[role.id] = PaidOnDate(role);
+  }
   for (const auto row : All<G::WeekendgiftPo>()) {
     if (row->currency == kMoney && row->price == product.KeyID) role.Of<WeekendGifts>().owed.insert(row->id);
   }
@@ -446,5 +451,7 @@ void ServeRecharge(GameServer& server) {
   server.OnRole(TakeTier);
   server.OnRole(TakeBox);
   server.OnDay(SendOffers);
+  server.OnMidnight(SendPayDay);
+  server.OnTurn(LastPayDay, SettlePayDay);
   server.Every(1000, [](Session&, Role&) { SettlePayDay(); });
 }

@@ -143,7 +143,7 @@ void ServeSideDungeons(GameServer& server) {
   AddKind(G::DungeonType::ItemDreamland, {.prepare = PrepareBeasts, .pays = HasVisits});
   OnAnyVictory(NoteTime);
   server.OnEntry(TellTimes);
-  OnActivity([](Session& session, Role& role) { TellVisits(session, role, ActivityId::kWuZhengRing); });
+  OnActivity([](Session& session, Role& role, int) { TellVisits(session, role, ActivityId::kWuZhengRing); });
   server.OnRole({{ProtocolIn::CMD_POINT_QUERY, AnswerVisits},
                  {ProtocolIn::CMD_SHENBING_CHOUJIANG, OpenChest},
                  {ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL, OpenAllChests}});

@@ -611,7 +611,6 @@ void Return(Session& session, Role& role) {
   offer.stands = false;
   offer.unwanted.clear();
   offer.unheard.clear();
-  session.Answer(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{*offer.helped});
   TellOwnParties(session, role);
   TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE);
 }
@@ -707,6 +706,9 @@ void ServeTeams(GameServer& server) {
                  {ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE, FillUp},
                  {ProtocolIn::CMD_ORGANIZE_ROLE_LEAVE, HearPresence}});
   server.OnRole(Decline);
+  server.OnDay([](Session& session, Role& role) {
+    session.Answer(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{*role.Of<Offer>().helped});
+  });
   server.OnEntry(Return);
   server.OnArrival(TellScene);
   server.OnDeparture([](Session&, Role& role) { TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE); });

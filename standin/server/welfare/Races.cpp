@@ -143,14 +143,16 @@ OpenServerOnlyBuyMsg GoodsOf(const Role& role, int day) {
   return {day, bought.contains(1), bought.contains(2), bought.contains(3), bought.contains(4)};
 }
 
-void SendOffers(Session& session, const Role& role) {
-  session.Answer(S2COpenDay{OpenDay(), OpenDay()});
+// They change at midnight.
+void SendOffers(Session& session, Role& role) {
+  if (EventDay(role) < 1) return;
+  session.Answer(S2COpenDay{OpenDay(), OpenDate()});
   S2COpenServerGift gifts;
   for (const auto row : All<G::OpenServerGiftPo>()) {
     gifts.openServerGiftMsg.push_back({row->id, role.Of<Offers>().gifts.contains(row->id)});
   }
   session.Answer(gifts);
-  if (Find<G::OpenServerOnlyBuyPo>(OpenDay())) session.Answer(S2COpenServerOnlyBuy{{GoodsOf(role, OpenDay())}});
+  if (Find<G::OpenServerOnlyBuyPo>(OpenDate())) session.Answer(S2COpenServerOnlyBuy{{GoodsOf(role, OpenDate())}});
 }
 
 void BuyGift(Session& session, Role& role, const C2SBuyOpenServerGift& asked) {
@@ -164,7 +166,7 @@ void BuyGift(Session& session, Role& role, const C2SBuyOpenServerGift& asked) {
 
 void BuyGoods(Session& session, Role& role, const C2SBuyOpenServerOnlyBuy& asked) {
   const auto row = Find<G::OpenServerOnlyBuyPo>(asked.id);
-  if (Fails(session, row && asked.id == OpenDay() && asked.pos >= 1 && asked.pos <= 4)) return;
+  if (Fails(session, row && asked.id == OpenDate() && asked.pos >= 1 && asked.pos <= 4)) return;
   const std::pair<G::Cell, G::Cell> goods[] = {
       {row->item1, row->price1}, {row->item2, row->price2}, {row->item3, row->price3}, {row->item4, row->price4}};
   const auto& [item, price] = goods[asked.pos - 1];
@@ -196,6 +198,7 @@ void ServeRaces(GameServer& server) {
   server.OnRole(BuyGift);
   server.OnRole(BuyGoods);
   server.OnDay(SendAll);
+  server.OnMidnight(SendOffers);
   server.Every(1000, SettleRace);
   server.Every(1000, WatchRaces);
   OnLevelUp(SendAll);

@@ -280,8 +280,6 @@ void TakeStep(Session& session, Role& role, const C2SSevenDayAward& asked) {
 
 // A theme day: its quests, the reward for all of them, and three gifts. It lasts from midnight to midnight.
 
-int CalendarDay() { return static_cast<int>(Now() / G::DateTime::kDay); }
-
 struct ThemeDay {
   std::set<int> handedIn, gifts;
   bool taken = false;
@@ -289,18 +287,14 @@ struct ThemeDay {
   void Fields(auto& f) { f("handedIn", handedIn, "gifts", gifts, "taken", taken); }
 };
 struct ThemeDays {
-  Lately<ThemeDay, CalendarDay> today;
+  ThisDate<ThemeDay> today;
 
   void Fields(auto& f) { f("today", today); }
-};
-struct ToldTheme {
-  int day = 0;
 };
 
 auto ThemeOf(const Role& role) { return RowOfDay<G::SevenDayThemeTaskPo>(role, GameDay() - CalendarDay()); }
 
 void SendTheme(Session& session, Role& role) {
-  role.Of<ToldTheme>().day = CalendarDay();
   if (EventDay(role) < 1) return;
   const auto row = ThemeOf(role);
   const ThemeDay& today = *role.Of<ThemeDays>().today;
@@ -314,8 +308,7 @@ void SendTheme(Session& session, Role& role) {
                                   gift(1), gift(2), gift(3)});
 }
 
-void WatchTheme(Session& session, Role& role) {
-  if (role.Of<ToldTheme>().day == CalendarDay()) return;
+void BeginTheme(Session& session, Role& role) {
   SendTheme(session, role);
   Advance(session, role);  // some quests are done already
 }
@@ -492,7 +485,7 @@ void ServeTargets(GameServer& server) {
   OnAnyVictory(
       [](Session& session, Role& role, const G::DungeonPo&) { Advance(session, role, Deed::ActivityTypeNum, 0); });
   server.Every(1000, WatchPets);
-  server.Every(1000, WatchTheme);
+  server.OnMidnight(BeginTheme);
   constexpr int kPowerOfTrail = 1400;
   AddStrength(OfTrail, kPowerOfTrail);
   server.OnPromotion([](Role& role) {

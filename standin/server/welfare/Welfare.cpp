@@ -17,6 +17,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "standin/server/Today.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -45,10 +46,32 @@ std::vector<G::Row<G::ClockInPo>> DaysOf(int period) {
   return G::Where(All<G::ClockInPo>(), [=](const auto& row) { return row->period == period; });
 }
 
+std::string SumPrize(const Role& role, const G::ClockInPo& row) {
+  struct OfClan {
+    int clan, item, count;
+  };
+  for (const auto& [clan, item, count] : G::ReadEntries<OfClan>(row.careerCondition)) {
+    if (clan == role.clan) return G::Format("{0}|{1}", item, count);
+  }
+  return std::string(row.dayCondition.Text());
+}
+
+// With the day after its last one a period ends, and what was left of its prizes comes by letter.
+void EndClockIns(Role& role, const bool&) {
+  ClockIns& state = role.Of<ClockIns>();
+  const auto days = DaysOf(state.period);
+  if (state.days < std::ssize(days)) return;
+  std::string prizes;
+  for (const auto& row : days) {
+    const std::string prize = state.sums.contains(row->day) ? "" : SumPrize(role, *row);
+    if (!prize.empty()) prizes += (prizes.empty() ? "" : ",") + prize;
+  }
+  if (!prizes.empty()) Post(role, "签到奖励", "本期签到已经结束，尚未领取的奖励随信奉上。", prizes);
+  state = {.period = DaysOf(state.period + 1).empty() ? 1 : state.period + 1};
+}
+
 void SendClockIns(Session& session, Role& role) {
   ClockIns& state = role.Of<ClockIns>();
-  const bool over = state.days == std::ssize(DaysOf(state.period)) && !*state.today;
-  if (over) state = {.period = DaysOf(state.period + 1).empty() ? 1 : state.period + 1};
   S2CClockIn told{.day = state.days, .period = state.period};
   for (const auto& row : DaysOf(state.period)) {
     const bool next = row->day == state.days + 1 && !*state.today;
@@ -73,18 +96,11 @@ void ClockIn(Session& session, Role& role, const C2SSignClockIn& asked) {
   SendClockIns(session, role);
 }
 
-struct OfClan {
-  int clan, item, count;
-};
-
 void TakeSum(Session& session, Role& role, const C2SGetClockIn& asked) {
   ClockIns& state = role.Of<ClockIns>();
   const auto row = G::FirstWhere(DaysOf(state.period), [&](const auto& one) { return one->day == asked.day; });
   if (Fails(session, row && asked.day <= state.days)) return;
-  std::string prize(row->dayCondition.Text());
-  for (const auto& [clan, item, count] : G::ReadEntries<OfClan>(row->careerCondition)) {
-    if (clan == role.clan) prize = G::Format("{0}|{1}", item, count);
-  }
+  const std::string prize = SumPrize(role, *row);
   if (Fails(session, !prize.empty()) || !Claim(session, role, state.sums, asked.day, prize)) return;
   session.Answer(S2CGetClockIn{asked.day, state.period});
 }
@@ -324,6 +340,7 @@ void ServeWelfare(GameServer& server) {
   server.OnRole(TakeSum);
   server.OnRole(SignFirstDay);
   server.OnRole(BuyMissed);
+  OnTurn(server, &ClockIns::today, EndClockIns);
   server.OnDay(SendAll);
   server.OnDeparture([](Session&, Role& role) { *role.Of<Presence>().seconds = SecondsOnline(role); });
   OnPayment([](Session& session, Role& role, const G::RechargePo& product) {
