@@ -11,6 +11,7 @@
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "resource/bundles/AssetProxy.h"
 #include "tests/GameTest.h"
 #include "tests/Heard.h"
 #include "ui/UIManager.h"
@@ -91,6 +92,9 @@ TEST_F(Fixture, TellsWhatTheContentLacks) {
   Settle();
   TakeCaught();
   EXPECT_EQ(TakeLacks(), "template Template/Nowhere");
+  AssetProxy::LoadEffectAsync("skill", "nothing", [](const Ref<Object>&) {});
+  Settle();
+  EXPECT_EQ(TakeLacks(), "figure nothing of effect_bundle_nothing");
   SceneNode::Make("Bare")->Add<Needy>();
   EXPECT_TRUE(TakeLacks().starts_with("part \"Ok\" of "));
 }

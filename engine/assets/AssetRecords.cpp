@@ -9,6 +9,7 @@
 #include "engine/assets/Texture.h"
 #include "engine/core/Base64.h"
 #include "engine/core/Files.h"
+#include "engine/core/Lacks.h"
 #include "engine/core/PlainText.h"
 #include "engine/motion/AnimatorController.h"
 #include "engine/motion/VideoPlayer.h"
@@ -101,6 +102,7 @@ Ref<Object> AssetRecords::Invent(const std::type_info& type, std::string_view na
     return made;
   }
   if (bundle.empty() || !(any || type == typeid(SceneNode))) return nullptr;
+  Lacks::Note("figure " + std::string(name) + " of " + std::string(bundle));
   Json root = Json::Object();
   for (const char* part : {"Animator", "Renderer", "Particles"}) {
     if (FindClass(part)) root.Set(part, Json::Object());

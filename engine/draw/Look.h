@@ -8,6 +8,7 @@
 namespace engine {
 
 class Graphic;
+class Sprite;
 
 // A rectangle with round corners, an edge and a fill.
 struct Plate {
@@ -32,6 +33,8 @@ struct Look {
 struct Dresser {
   static inline Look (*dress)(const Graphic&) = nullptr;  // none: plain rectangles
   static inline Color (*ink)(const Graphic& text, Color asked) = nullptr;
+  // Told when an image shows another sprite, whether anybody looks or not.
+  static inline void (*changed)(const Sprite& before, const Sprite& now) = nullptr;
 };
 
 }  // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/Layout.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/draw/Look.h"
 #include "engine/scene/Binder.h"
 
 namespace engine {
@@ -15,16 +16,24 @@ void Image::Fields(Binder& b) {
   b.Field(amount_, "fillAmount");
 }
 
+static void TellChange(const Ref<Sprite>& before, const Ref<Sprite>& now) {
+  if (Dresser::changed && before && now) Dresser::changed(*before, *now);
+}
+
 void Image::SetSprite(const Ref<Sprite>& sprite) {
   if (sprite == sprite_) return;
+  const Ref<Sprite> before = ShownSprite();
   sprite_ = sprite;
   Changed();
+  TellChange(before, ShownSprite());
 }
 
 void Image::SetOverrideSprite(const Ref<Sprite>& sprite) {
   if (sprite == override_) return;
+  const Ref<Sprite> before = ShownSprite();
   override_ = sprite;
   Changed();
+  TellChange(before, ShownSprite());
 }
 
 void Image::Changed() {

@@ -354,10 +354,12 @@ bool Walk::IsUnreadBody(const engine::OutputLine& caught) const {
   return caught.text.starts_with("value of kind ") || (caught.text.starts_with("integer ") && inNotification);
 }
 
-// Made-up numbers end up as text ids. Once there are such, only a text that the tables name is missed.
+// Made-up numbers and names end up as text ids and effects. Once there are such, only a text that the tables name is
+// missed.
 bool Walk::IsLacking(const std::string& missed) const {
-  constexpr std::string_view kText = "text ";
+  constexpr std::string_view kText = "text ", kFigure = "figure ";
   constexpr int kLeastTextId = 10'000'000;
+  if (makesUp_ && missed.starts_with(kFigure)) return false;
   if (!makesUp_ || !missed.starts_with(kText)) return true;
   const int id = std::stoi(missed.substr(kText.size()));
   return id >= kLeastTextId && Dice::InTables(id);

@@ -37,6 +37,10 @@ struct Skin {
   const Skin *on = nullptr, *off = nullptr, *scene = nullptr, *dark = nullptr;
 
   bool IsPlate() const { return fill.a > 0 || edge.a > 0; }
+  bool LooksLike(const Skin& other) const {
+    return shape == other.shape && fill == other.fill && edge == other.edge && ink == other.ink && sign == other.sign &&
+           radius == other.radius;
+  }
 
   // A row of "Look/Plates.json"; null for none.
   static const Skin* Named(std::string_view plate);

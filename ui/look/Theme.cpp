@@ -4,6 +4,7 @@
 #include "engine/assets/Material.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Lacks.h"
 #include "engine/core/Utf8.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Button.h"
@@ -15,6 +16,7 @@
 #include "engine/widgets/TextureImage.h"
 #include "engine/widgets/Toggle.h"
 #include "ui/BaseUIView.h"
+#include "ui/effects/Glimmer.h"
 #include "ui/images/CircleImage.h"
 #include "ui/lists/InfinityGrid.h"
 #include "ui/look/Icons.h"
@@ -223,6 +225,10 @@ static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite)
   return LookOf(frame);
 }
 
+static void NoteSign(std::string_view sprite) {
+  if (!Skin::OfSprite(sprite)) engine::Lacks::Note("sign for the picture " + std::string(sprite));
+}
+
 // Numbers and words before the scene tell by their colour whom they are good for.
 static Color InkOverScene(std::string_view sprite) {
   static constexpr std::pair<std::string_view, Color> kInks[] = {
@@ -243,6 +249,7 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
   if (image && image->DrawType() == Image::Type::Sliced && (icon.unknown || !Icons::DigitsOf(sprite).empty())) {
     return LookOf(Plate(MannerOf(part) == Manner::Paper ? "Button" : "OverScene"));
   }
+  if (icon.unknown) NoteSign(sprite);
   constexpr float kSmall = 40;  // such as the coin beside a price
   const bool framed = IsBehind(part, ShowsFrame);
   engine::Look look;
@@ -286,7 +293,9 @@ static std::string SignOf(const SceneNode& part, std::string_view sprite) {
   const auto looks = part.Get<Looks>();
   if (sprite.empty()) return looks ? looks->sign : "";
   const Icon& icon = Icons::Of(sprite);
-  return icon.unknown ? "" : icon.text;
+  if (!icon.unknown) return icon.text;
+  NoteSign(sprite);
+  return "";
 }
 
 // Without a label it bears a sign, and over the scene it is round.
@@ -560,6 +569,10 @@ static bool IsHint(const Graphic& text) {
 engine::Look Theme::Dress(const Graphic& graphic) {
   const SceneNode& part = graphic.Node();
   if (dynamic_cast<const engine::TextureImage*>(&graphic)) return {};
+  if (const auto* effect = dynamic_cast<const Glimmer*>(&graphic)) {
+    const auto bearer = effect->Bearer();
+    return effect->Seen(bearer ? Dress(*bearer) : engine::Look());
+  }
   if (dynamic_cast<const Text*>(&graphic)) {
     const bool bare = &theme::GroundOf(part) == &theme::Plate("Scene");
     return {.halo = bare ? palette::kNight : Color::Clear};
@@ -589,8 +602,21 @@ Color Theme::Ink(const Graphic& text, Color asked) {
   return palette::Readable(asked, ground.fill);
 }
 
+// Pictures of things may look alike, as there are more swords than signs. What tells a state may not.
+void Theme::Compare(const Sprite& before, const Sprite& now) {
+  const Skin *old = Skin::OfSprite(before.name), *present = Skin::OfSprite(now.name);
+  if (!old || !present || before.name == now.name || !old->IsPlate() || !old->LooksLike(*present)) return;
+  if (old->shape == Skin::Shape::Quality) return;  // the name's number colours it
+  engine::Lacks::Note("difference between the pictures " + before.name + " and " + now.name);
+}
+
 void Theme::Install() {
-  engine::AtReset([] { engine::Dresser::dress = nullptr, engine::Dresser::ink = nullptr; });
+  engine::AtReset([] {
+    engine::Dresser::dress = nullptr;
+    engine::Dresser::ink = nullptr;
+    engine::Dresser::changed = nullptr;
+  });
+  engine::Dresser::changed = Compare;
   engine::Dresser::dress = Dress;
   engine::Dresser::ink = Ink;
   engine::TemplateFile::WhenBuilt([](SceneNode& root, std::string_view) { Surface::Lay(root); });

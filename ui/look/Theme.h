@@ -13,6 +13,8 @@ class Theme {
   static void Install();
   static engine::Look Dress(const Graphic& graphic);
   static Color Ink(const Graphic& text, Color asked);
+  // Notes two pictures whose difference nobody sees.
+  static void Compare(const Sprite& before, const Sprite& now);
 };
 
 }  // namespace G

@@ -64,7 +64,7 @@ class SmallGames : public QuestTest {
 
 TEST_F(SmallGames, AnEffectIsWatchedForItsTime) {
   Heard hidden(N::HIDEN_NAVIGATION), shown(N::SHOW_NAVIGATION);
-  Play("10", "taohua|2500");
+  Play("10", "FlowerEffect|2500");
   EXPECT_EQ(hidden.Take<std::string>(), std::vector<std::string>{"SmallGameViewNew"});
   EXPECT_EQ(View<ShowEffect>()->EffectContainer->ChildCount(), 1);
   Run(1.8f);
@@ -79,7 +79,7 @@ TEST_F(SmallGames, AGameThatCannotStartLeavesNoWindow) {
   const struct {
     const char *type, *parameters;
     std::size_t faults;
-  } cases[] = {{"2", "", 0}, {"11", "", 0}, {"x", "", 0}, {"10", "taohua", 1}, {"10", "a|1|2", 1}};
+  } cases[] = {{"2", "", 0}, {"11", "", 0}, {"x", "", 0}, {"10", "FlowerEffect", 1}, {"10", "a|1|2", 1}};
   for (const auto& [type, parameters, faults] : cases) {
     SCOPED_TRACE(std::string(type) + " " + parameters);
     Heard closed(N::SHOW_NAVIGATION);
@@ -93,7 +93,7 @@ TEST_F(SmallGames, AGameThatCannotStartLeavesNoWindow) {
 }
 
 TEST_F(SmallGames, ASecondStartReplacesTheGameAndAClosedOneReportsNothing) {
-  Play("10", "taohua|2000");
+  Play("10", "FlowerEffect|2000");
   Notify(N::SHOW_SMALL_GAME_VIEW, Find<NewTaskPo>(kQuest));
   Run(0.2f);
   EXPECT_EQ(World::FindAll<ShowEffect>().size(), 1u);

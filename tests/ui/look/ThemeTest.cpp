@@ -4,6 +4,8 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Lacks.h"
+#include "engine/motion/Particles.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/LoopList.h"
@@ -14,6 +16,7 @@
 #include "tests/EngineTest.h"
 #include "tests/GiveTables.h"
 #include "ui/BaseUIView.h"
+#include "ui/effects/Glimmer.h"
 #include "ui/lists/DynamicInfinityItem.h"
 #include "ui/look/Icons.h"
 #include "ui/look/Looks.h"
@@ -217,6 +220,37 @@ TEST_F(ThemeTest, AFrameLiesBehindTheWindowAndBeforeWhatIsTouchedBesideIt) {
   EXPECT_EQ(order, "WindowShade Mask WindowPanel WindowTitle Go Popup ");
   EXPECT_EQ(window->Find("WindowTitle")->Get<Text>()->GetText(), "背包");
   EXPECT_TRUE(popup->Find(WindowFrame::kPanel) && !popup->Find("WindowTitle"));
+}
+
+TEST_F(ThemeTest, NotesPicturesThatNobodyCanTellApartOrRead) {
+  const auto compare = [](const char* before, const char* now) {
+    Theme::Compare(*Picture(before), *Picture(now));
+    return engine::Lacks::Take().size();
+  };
+  EXPECT_EQ(compare("boss_xuetiao_02", "juese_xuetiao_di04"), 1);
+  EXPECT_EQ(compare("juese_xuetiao_di05", "juese_xuetiao_di04"), 0);
+  EXPECT_EQ(compare("quality_icon_3", "quality_icon_4"), 0);
+  const auto image = SceneNode::Make("Part", Window("PetPanelView"))->Add<Image>();
+  for (const auto& [sprite, lacks] : {std::pair{"icon_pilao", 0}, {"icon_zzyx", 1}}) {
+    image->SetSprite(Picture(sprite));
+    Theme::Dress(*image);
+    EXPECT_EQ(engine::Lacks::Take().size(), lacks) << sprite;
+  }
+}
+
+TEST_F(ThemeTest, AnEffectRimsItsBearerAsLongAsItPlays) {
+  const auto button = SceneNode::Make("Button", Window("PetPanelView"));
+  button->NeedRect().SetSize({80, 40});
+  button->Add<Button>();
+  button->Add<Surface>();
+  const auto place = SceneNode::Make("EffectRoot", button), effect = SceneNode::Make("Effect", place);
+  effect->Add<engine::Particles>();
+  const auto glimmer = effect->Add<Glimmer>();
+  engine_.Run(0.2f);
+  EXPECT_EQ(effect->Rect()->Size(), (Vector2{80, 40}));
+  EXPECT_EQ(Theme::Dress(*glimmer).plates.size(), 1);
+  engine_.Run(1);
+  EXPECT_TRUE(Theme::Dress(*glimmer).plates.empty());
 }
 
 }  // namespace G
