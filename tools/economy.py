@@ -1,9 +1,9 @@
 #!/usr/bin/env python3
-"""Whatever is asked for can be had, whatever is given is of use, and whatever is shown is among the prizes.
+"""Whatever is asked for can be had where it says, whatever is given is of use, and whatever is shown is among the prizes.
 
 It prints what isn't so, and fails. It reads the rows of content/tables/ as DEALS tells, and the stand-in server's code: a
 row gives only to somebody who has all that it takes, so it goes round until nothing new can be had. What only veterans
-have counts for nobody. What is right as it is stands in KNOWN, with the reason.
+have counts for nobody. What is right as it is stands in KNOWN, with the table that it is right for and the reason.
 """
 import json
 import os
@@ -13,7 +13,7 @@ from collections import defaultdict
 from pathlib import Path
 
 sys.dont_write_bytecode = True
-from references import columns_of, matches  # beside this file
+from references import SHOPS, columns_of, lines, matches  # beside this file
 
 # TABLE [WHICH ROWS]: what a row takes > what it gives. Columns are written as in references.py; a number is an item.
 DEALS = """
@@ -50,7 +50,7 @@ SevenDayTop: > lingxiaoReward; Shengong: cost >; Soul: typeValue unLockSkill1-4 
 SoulStoneSuit: sealItemId >; SoulStone: 104101 >; SoulStone: superComposeExtraCost >; Sprint: > award;
 SprintServer: > award1-3 rankAward1-3; Stoneroom: fragment >; Stoneroom: activeCost > fragment @Award progress;
 SystemNotice: > award; SystemParam id=290,353,541,562,572: > param;
-SystemParam id=12,34,92,176,185,229,248,424,426,478,563,564,569,570,571,598: param >; Taixuanjing: Material >;
+SystemParam id=12,34,92,176,185,248,424,426,478,563,564,569,570,571,598: param >; Taixuanjing: Material >;
 TodayPayRank: > reward; TodayPayShop: price2 > itemId; TorvinReward: > reward; TrailGrade: > seasonReward;
 TrailParamete: > paramete; TwelveMeridians: costItem passiveSkillCost >; WeekendGift: > getNum;
 Vip: > dailyPackageDrop levFreePackage present careerCondition; WordCollect: > itemId1-5;
@@ -71,25 +71,27 @@ FirstChargeReward: powerShow in reward; FreeBuy: combat in reward; OpenServerGif
 SevenDayReward: combat in condition
 """
 
-# What an item's `getWay` says beside the shops, and the tables that are meant.
-SOURCES = {
-    "9": """Armory BattleTask CampBattle Challenge ChallengeReward CommonTask Dungeon ExpChallenge GuildBoss GuildBox
-        LivePointBox Longmen NineTower TrailParamete code quest""",
-    "20": "EquipBuild",
-    "21": "NewMonster WordCollect code",
-    "201": """BlackIronReward ClockIn Experience ExperienceReward GrowTask MutualFund OpenServerGift SevenDayPeriod
-        SevenDayReward SevenDayTarget SevenDayThemeTask Sprint""",
-    "202": "Compose GemCompose",
-    "203": "HeroChou KnightIsland",
-    "204": "NewPetChou",
-    "205": "NewStoneChou code",
-    "206": "DragonCave WushuMeditation WushuMeditationCompose",
-    "207": "Stoneroom",
-    "208": "EverydayFirstRecharge Everydayrecharge FirstChargeReward FreeBuy Jinbaoshenfu NewServerRecharge Recharge Vip",
-    "209": "MartialArtBoss",
-    "210": "DaZuoTai Meridians",
-    "211": "LifeSkills",
-}
+# What an item's `getWay` says beside the shops, and who gives there: TABLE [WHICH ROWS].
+SOURCES = """
+9: Armory, BattleTask, CampBattle, Challenge, ChallengeReward, CommonTask, Dungeon, ExpChallenge, GuildBoss, GuildBox,
+  LivePointBox, Longmen, NineTower, TrailParamete, code, daily
+20: EquipBuild
+21: NewMonster, WordCollect
+201: ClockIn
+202: Compose
+203: HeroChou, KnightIsland
+204: NewPetChou showType!=0
+205: NewStoneChou
+206: DragonCave, WushuMeditation
+207: Stoneroom
+208: EverydayFirstRecharge, Everydayrecharge, FirstChargeReward, Jinbaoshenfu, NewServerRecharge, Recharge, Vip
+209: MartialArtBoss
+210: DaZuoTai, Meridians
+211: LifeSkills
+214: Experience, ExperienceReward, trail
+215: code
+"""
+IN_PASSING = "9 21 201 208 214".split()  # give this and that: an item needn't name them beside a source of its own
 
 QUESTS = """Experience.task SevenDayTarget.para3 SevenDayThemeTask.taskId BlackIronTask.taskId Stoneroom.task
 Stoneroom.challengeTask Vip.vipTask Vip.vipDayTask TwelveMeridiansActivation.meridiansTask"""  # that are handed out
@@ -99,17 +101,15 @@ THROUGH = """CampBattle CrossServerBattle DaZuoTai ExpChallenge OpenSeverApprais
 WordCollect"""  # tables whose prizes the server reads through the client's functions
 PICKED = "Compose MartialArtBoss"  # where everybody gets what is of the own school
 KNOWN = {
-    "100005": "silver pays for what is missing",
-    "102402": "guild welfare is for veterans",
-    "105334": "Fly in Quests.cpp takes it, by a name of the client",
-    "107022": "107021 does the same",
-    "107131": "its hunt is for veterans",
-    "108202": "108201 does the same",
-    "108203": "108201 does the same",
-    "109003": "109002 does the same",
-    "109004": "109002 does the same",
-    "120011": "120012 does the same",
-    "5570010": "the camps have no windows",
+    "102001 DragonCave": "comes with the insights",
+    "102402 RedPacket": "guild welfare is for veterans",
+    "105334 use": "Fly in Quests.cpp takes it, by a name of the client",
+    "107131 use": "its hunt is for veterans",
+    "108202 Appearance": "108201 does the same",
+    "108203 Appearance": "108201 does the same",
+    "109003 SoulLevel": "109002 does the same",
+    "109004 SoulLevel": "109002 does the same",
+    "5570010 quest": "the camps have no windows",
 }
 
 os.chdir(Path(__file__).resolve().parent.parent)
@@ -121,6 +121,9 @@ for text_file in Path("content/texts").glob("*.json"):
     TEXTS |= json.loads(text_file.read_text())
 ITEMS = {str(row["id"]): row for row in T["NewItem"]}
 CODE = {file.name: file.read_text() for file in Path("standin/server").rglob("*.[ch]*")}
+KINDS = dict(re.findall(r"(\w+) = (\d+)", Path("config/define/TaskType.h").read_text()))
+DAILY = re.findall(r"(?:Ask|AskAndHear)<TaskType::(\w+)", CODE["Quests.cpp"])
+DAILY += ["Fortune", "GuildTask10", "GuildTask11", "GuildTask12"]
 faults = []
 
 
@@ -183,9 +186,7 @@ def code_items():
 
 def handed_out():
     """The quests that somebody hands out, the main line last."""
-    kinds = enum("config/define/TaskType.h", "TaskType")
-    asked = re.findall(r"(?:Ask|AskAndHear)<TaskType::(\w+)", CODE["Quests.cpp"])
-    types = {int(kinds[kind]) for kind in [*asked, "Fortune", "GuildTask10", "GuildTask11", "GuildTask12"]}
+    types = {int(KINDS[kind]) for kind in DAILY}
     listed = (row.get(column) for table, column in (one.split(".") for one in QUESTS.split()) for row in T[table])
     numbers = {int(number) for cell in listed for number in re.findall(r"\d+", str(cell))}
     rows = {row["id"]: row for row in T["NewTask"]}
@@ -204,8 +205,9 @@ def deals(quests):
         for row in T[table]:
             if matches(row, conditions):
                 yield table, row, cells(row, takes), cells(row, gives)
+    kinds = {**{int(KINDS[kind]): "daily" for kind in DAILY}, int(KINDS["EXPERIENCE"]): "trail"}
     for row in quests:
-        yield "quest", row, cells(row, "para1" if row["taskCondition"] == 703 else ""), cells(row, "taskAwardId")
+        yield kinds.get(row["taskType"], "quest"), row, cells(row, "para1" if row["taskCondition"] == 703 else ""), cells(row, "taskAwardId")
     deployed = "".join(file.read_text() for file in Path("content/bundles/config_bundle_scenedeploy").glob("*.xml"))
     placed = {int(monster) for monster in re.findall(r'monsterid="(\d+)"', deployed)}
     for row in T["NewMonster"]:
@@ -213,24 +215,53 @@ def deals(quests):
             yield "NewMonster", row, set(), cells(row, "monsterDrop monsterExtraDrop")
 
 
+def known(item, place):
+    return f"{item} {place}" in KNOWN
+
+
 def market(rows):
     """Goes round until nothing new can be had: then what can be, who asks for each item, who gives it, what is of use."""
     had, used = code_items()
-    givers, size = defaultdict(list, {item: ["code"] for item in had}), -1
+    givers, size = defaultdict(list, {item: [("code", {})] for item in had}), -1
+    lacks = lambda table, takes: [item for item in takes - had if not known(item, table)]
     while size != len(had):
         size = len(had)
-        for _, _, takes, gives in rows:
-            had |= gives if takes <= had | KNOWN.keys() else set()
+        for table, _, takes, gives in rows:
+            had |= gives if not lacks(table, takes) else set()
     asked = defaultdict(list)
     for table, row, takes, gives in rows:
-        place = f"{table} {row.get('id', 0)}"
-        for item in takes if table != "NewItem" else ():
-            asked[item].append(place)
-        if takes <= had | KNOWN.keys():
+        for item in lacks(table, takes if table != "NewItem" else set()):
+            asked[item].append(place(table, row))
+        if not lacks(table, takes):
             used |= takes if table != "NewItem" or gives - takes else set()
             for item in gives:
-                givers[item].append(place)
+                givers[item].append((table, row))
     return had, asked, givers, used
+
+
+def place(table, row):
+    return f"{table} {row.get('id', '')}".strip()
+
+
+def check_sources(givers):
+    """An item names those who give it, and nobody else."""
+    sources = {way: [(table, conditions)] for way, (table, conditions) in SHOPS.items()}
+    for line in lines(SOURCES.replace("\n  ", " ")):
+        way, places = line.split(": ")
+        sources[way] = [(table, conditions) for table, *conditions in map(str.split, places.split(","))]
+    windows = dict.fromkeys(sources) | {str(row["id"]): row.get("jumpInterface", row["id"]) for row in T["GetwayOpen"]}
+    for item, row in ITEMS.items():
+        ways, unnamed = {*str(row.get("getWay") or "").split("|")} - {""}, []
+        named = {windows[way] for way in ways}
+        for table, giver in givers[item]:
+            there = {way for way, places in sources.items() if any(table == t and matches(giver, c) for t, c in places)}
+            ways -= there
+            if there and not named & {windows[way] for way in there} and not known(item, table):
+                unnamed += [place(table, giver)] if not named or not there & {*IN_PASSING} else []
+        if unnamed and row["type"] != 3:  # currencies come from everywhere
+            fault(item, "names no source for what it comes from", unnamed)
+        for way in ways:
+            fault(item, f"doesn't come from the source {way}", [place(*giver) for giver in givers[item]])
 
 
 def looks(cell):
@@ -282,32 +313,37 @@ def main():
     rows = list(deals(quests))
     had, asked, givers, used = market(rows)
     kinds = enum("config/define/CommonEnum.h", "PropSubType")
-    drunk = {int(kinds[kind]) for kind in re.findall(r"case Kind::(\w+):", CODE["Items.cpp"])}
-    for item in sorted(asked.keys() - had - KNOWN.keys()):
-        fault(item, "is asked for, and nobody gives it", asked[item])
-    for item in sorted(had - used - KNOWN.keys()):
+    # The server takes what is used, but some of it leads the player to a window.
+    rules = Path("features/items/ItemProxyUse.cpp").read_text()
+    led = re.findall(r"\w+", " ".join(re.findall(r"\{\{([\w, ]+)\},\s+(?:Open|Explain|Rule::Notify)", rules)))
+    drunk = {int(kinds[kind]) for kind in re.findall(r"case Kind::(\w+):", CODE["Items.cpp"]) if kind not in led}
+    used |= items_in(Path("features/gifts/window/SendGiftsMediator.cpp").read_text())
+    for item, places in sorted(asked.items()):
+        fault(item, "is asked for, and nobody gives it", places)
+    for item in sorted(had - used):
         row = ITEMS[item]  # it may be worn, learnt, inlaid or used up
-        if not (row["type"] in (2, 4, 6) or row.get("gemType") or row.get("useType") == 33 or row.get("subType") in drunk):
-            fault(item, "is given, and of no use", givers[item])
+        if known(item, "use") or row["type"] in (2, 4, 6) or row.get("gemType") or row.get("useType") == 33:
+            continue
+        if row.get("subType") not in drunk:
+            fault(item, "is given, and of no use", [place(*giver) for giver in givers[item]])
     for table, row, _, gives in rows:
         for item in gives - items_in(row.get("careerCondition")) if table not in PICKED else ():
             if ITEMS[item].get("career", 0) not in (0, row.get("career"), row.get("Career")):
-                fault(item, "is for one school, and given to all", [f"{table} {row.get('id')}"])
-    for item, row in ITEMS.items():
-        for way in SOURCES.keys() & str(row.get("getWay")).split("|"):
-            if not any(place.split()[0] in SOURCES[way].split() for place in givers[item]):
-                fault(item, f"doesn't come from the source {way}", givers[item])
+                fault(item, "is for one school, and given to all", [place(table, row)])
+    check_sources(givers)
     check_promises()
     check_readers()
     deeds = enum("config/define/TaskType.h", "TaskFinishCondi")
     counted = {int(deeds[deed]) for deed in re.findall(r"\b(?:Deed|TaskFinishCondi)::(\w+)", "".join(CODE.values()))}
     for quest in quests:
-        if quest["taskCondition"] not in counted and str(quest["id"]) not in KNOWN:
+        if quest["taskCondition"] not in counted and not known(quest["id"], "quest"):
             fault(quest, "is handed out, and nobody counts its deed")
     graded = {int(row["dressId"]) for row in T["MountsStairs"]}  # mounts that the grades bring
     for row in T["Dress"]:
-        if row["type"] == 2 and row["id"] not in graded and not items_in(row.get("unlockCondition3")) & had:
-            fault(row, "is a mount that nobody gets")
+        condition = str(row.get("unlockCondition3") or "")
+        grown = row["id"] in graded if row["type"] == 2 else re.match(r"$|8\|", condition)  # 8: a level of the wings
+        if not grown and not items_in(condition) & had and not row.get("isOpen"):
+            fault(row, "is a look that nobody gets")
     sys.exit("\n".join(faults) or 0)
 
 

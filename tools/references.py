@@ -348,6 +348,8 @@ SHOPS = {
     "8": ("RmbShop", ["resourceType=100004"]),
     "48": ("RmbShop", ["resourceType=100005"]),
     "101": ("RmbShop", []),
+    "212": ("ScoreShop", ["tab=16"]),
+    "213": ("ScoreShop", ["tab=0"]),
 }
 
 BUNDLES = {

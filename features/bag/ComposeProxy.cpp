@@ -15,6 +15,7 @@
 #include "net/messages/Bag.h"
 #include "ui/dialogs/MsgBoxToggleProxy.h"
 #include "ui/dialogs/PopTips.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -126,6 +127,13 @@ void ComposeProxy::Compose(int composeCount) {
 
 void ComposeProxy::SendC2SItemCompose(int id, int composeCount) {
   Send(msg::C2SItemCompose{.composeId = id, .num = composeCount});
+}
+
+void ComposeProxy::ChooseProduct(int itemId) {
+  const auto recipe = FirstWhere(All<ComposePo>(), [itemId](auto row) { return row->makeItem == itemId; });
+  if (!recipe) return;
+  BeginJump();
+  Select(*ComposeDic().At(recipe->type), recipe->id);
 }
 
 void ComposeProxy::JumpComposeByItemId(int itemId) {

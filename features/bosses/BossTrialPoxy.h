@@ -46,7 +46,9 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   std::vector<int> GroupsOf(BossType type, int MartialArtBossPo::*column) const;
   std::vector<int> ToggleTypeNeiMen() const;
   static Boss GetMaxBattlePo(const Bosses& bosses);  // the hardest unlocked one, else the first
-  static int Requirement(const Boss& boss);          // a state level for realm bosses, else a role level
+  // Who leaves the item: the hardest unlocked one of the first type that has any. None when nobody does.
+  Boss WhoLeaves(int itemId) const;
+  static int Requirement(const Boss& boss);  // a state level for realm bosses, else a role level
   static bool CanBattle(const Boss& boss);
   static std::string NameOf(const Boss& boss);
 

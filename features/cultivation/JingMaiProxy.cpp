@@ -119,6 +119,12 @@ bool JingMaiProxy::isCanLearnJingMai() const {
   return next && ItemProxy::Instance()->GetParcelItemNumByID(next->CostVo().itemId) >= 1;
 }
 
+Ptr<ItemVO> JingMaiProxy::Chart() {
+  const auto charts =
+      ItemProxy::Instance()->getParcelItemBySubType(static_cast<int>(CommonEnum::PropSubType::JingMaiTuPu));
+  return charts->empty() ? nullptr : charts->front();
+}
+
 bool JingMaiProxy::GetIsAssembleSameTypeWuxue(int baseId, int jingMaiId) const {
   return std::ranges::any_of(dictJingMai | std::views::values, [&](const Ptr<JingMaiVo>& meridian) {
     return meridian->id != jingMaiId && meridian->IsOpen() && meridian->wuxueVo &&

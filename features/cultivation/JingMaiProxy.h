@@ -19,6 +19,7 @@ struct S2CXiuWeiFrist;
 
 namespace G {
 
+struct ItemVO;
 struct MeridiansLevelPo;
 struct MeridiansPo;
 struct NewItemPo;
@@ -71,6 +72,7 @@ class JingMaiProxy : public GameProxy, public IDataModel {
   int curOpenJingMaiValue() const;  // in percent, 100 at most
   bool isCanOpenJingMai() const { return curOpenJingMaiValue() == kWhole; }
   bool isCanLearnJingMai() const;  // any of it
+  static Ptr<ItemVO> Chart();      // shows the way through the next meridian, without its price
 
   // Whether an open meridian, other than the named one, holds that art.
   bool GetIsAssembleSameTypeWuxue(int baseId, int jingMaiId = 0) const;

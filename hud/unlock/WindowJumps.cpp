@@ -1,11 +1,15 @@
 #include "hud/unlock/WindowJumps.h"
 
+#include "config/records/MartialArtBossPo.h"
+#include "config/records/StoneroomPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/bag/BagNotes.h"
+#include "features/bag/ComposeProxy.h"
 #include "features/bosses/BossNotes.h"
+#include "features/bosses/BossTrialPoxy.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/dungeons/DungeonNotes.h"
@@ -22,6 +26,7 @@
 #include "features/role/RoleNotes.h"
 #include "features/shop/ShopNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
+#include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/OnlineAwardProxy.h"
 #include "features/welfare/WelfareNotes.h"
@@ -105,7 +110,7 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::EQUIP_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Power)},
       {W::GEM_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Gem)},
       {W::EQUIP_UP, Open(N::SHOW_EQUIP_VIEW, Equip::QualityUp)},
-      {W::TORVIN, Companion(0)},
+      {W::TORVIN, &Recruits},
       {W::ROLE_JINGLIAN, Companion(0)},
       {W::TORVIN_SHENGJI, Companion(0)},
       {W::TORVIN_BUZHEN, Companion(0)},
@@ -143,7 +148,7 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::KUA_FU_ZHEN_DUO, OpenList(N::OPEN_BOSS_TRIAL, {5, 0})},
       {W::STATE_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {6, 0})},
       {W::WORLD_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {7, 0})},
-      {W::WU_XUE_TAN_JIU, Open(N::OPEN_BOSS_TRIAL)},
+      {W::WU_XUE_TAN_JIU, &Boss},
       {W::BAI_SHI, &Teacher},
       {W::LI_LIAN, Open(N::SHOW_EXPERIENCE_VIEW)},
       {W::EQUIPMENT_DECOMPOSE, Open(N::SHOW_EQUIPMENT_DECOMPOSE_VIEW)},
@@ -159,10 +164,10 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::HorseMaster, Open(N::SHOW_HORSE_VIEW, 3)},
       {W::HorsePictorialBook, [](const Args&) {}},
       {W::XIN_FA_UPGRADE, &GuildSkills},
-      {W::FASHION_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::FashionView)},
-      {W::Fashion, Open(N::APPERANCE_TAB_SHOW, Look::FashionView)},
-      {W::WU_SHI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::WeaponDecorationView)},
-      {W::WeaponDecoration, Open(N::APPERANCE_TAB_SHOW, Look::WeaponDecorationView)},
+      {W::FASHION_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::FashionHuaXing)},
+      {W::Fashion, Open(N::APPERANCE_TAB_SHOW, Look::FashionHuaXing)},
+      {W::WU_SHI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::WeaponHuaXing)},
+      {W::WeaponDecoration, Open(N::APPERANCE_TAB_SHOW, Look::WeaponHuaXing)},
       {W::XUAN_CAI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::DazzleView)},
       {W::Dazzle, Open(N::APPERANCE_TAB_SHOW, Look::DazzleView)},
       {W::FashionPictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook)},
@@ -175,7 +180,7 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::SOUL_STOEN_DECOMPOSE, Open(N::SHOW_HUNSHI_VIEW, 1)},
       {W::SoulStoneSearch, Open(N::SHOW_HUNSHI_VIEW, 3)},
       {W::DragonCave, &DragonCave},
-      {W::Compose, Open(N::SHOW_COMPOSE_VIEW_PARCEL)},
+      {W::Compose, &Composing},
       {W::ShiMen, Activity(ActivityId::kSectQuests)},
       {W::ShiMenChallenge, Activity(5106)},
       {W::ChuE, Activity(ActivityId::kWuZhengRing)},
@@ -225,9 +230,27 @@ void WindowJumps::OnlineReward(const Args&) {
   SendNotification(NotificationConstant::SHOW_FULI_VIEW, kOnlineRewardTab);
 }
 
-void WindowJumps::StoneRoom(const Args&) {
+void WindowJumps::StoneRoom(const Args& args) {
   if (!PastFirstStoneRoom()) return Tip(21801142);
+  auto& rooms = StoneRoomProxy::Instance();
+  if (const auto room = rooms.RoomOf(ItemOf(args))) return rooms.ShowStoneRoom(room->Po->id);
   SendNotification(NotificationConstant::SHOW_STONEROOM_PANEL);
+}
+
+void WindowJumps::Composing(const Args& args) {
+  ComposeProxy::Instance().ChooseProduct(ItemOf(args));
+  SendNotification(NotificationConstant::SHOW_COMPOSE_VIEW_PARCEL);
+}
+
+void WindowJumps::Boss(const Args& args) {
+  const auto boss = BossTrialPoxy::Instance().WhoLeaves(ItemOf(args));
+  if (!boss) return SendNotification(NotificationConstant::OPEN_BOSS_TRIAL);
+  SendNotification(NotificationConstant::OPEN_BOSS_TRIAL, List<int>{boss->type, boss->id});
+}
+
+void WindowJumps::Recruits(const Args& args) {
+  constexpr int kRecruiting = 4;
+  Companion(ItemOf(args) == 0 ? 0 : kRecruiting)(args);
 }
 
 void WindowJumps::Teacher(const Args&) {
@@ -254,8 +277,10 @@ void WindowJumps::DragonCave(const Args&) {
   SendNotification(NotificationConstant::SHOW_DRAGON_TOWER_VIEW);
 }
 
-// Links and quests lead to a shop without an item.
+// None for links and quests.
 int WindowJumps::ItemOf(const Args& args) { return std::ssize(args) > kItemArg ? args.at(kItemArg) : 0; }
+
+Str WindowJumps::ItemText(const Args& args) { return ItemOf(args) == 0 ? Str() : Str(std::to_string(ItemOf(args))); }
 
 bool WindowJumps::PastFirstStoneRoom() { return StoneRoomTaskProxy::Instance().nowStoneId() >= 2; }
 

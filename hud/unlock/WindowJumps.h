@@ -22,9 +22,12 @@ class WindowJumps : NoteSender {
 
   static const std::map<Window_ID, Jump>& Table();
 
-  // The kinds of rows.
-  static Jump Open(const auto& notification, auto... tab) {
-    return [=](const Args&) { SendNotification(notification, tab...); };
+  // The kinds of rows. A source of an item hands the item on, as the notification's type.
+  static Jump Open(const auto& notification) {
+    return [=](const Args&) { SendNotification(notification); };
+  }
+  static Jump Open(const auto& notification, auto tab) {
+    return [=](const Args& args) { SendNotification(notification, tab, ItemText(args)); };
   }
   static Jump OpenList(const NoteName<List<int>>& notification, std::vector<int> body) {
     return [=](const Args&) { SendNotification(notification, List<int>(body)); };
@@ -37,13 +40,17 @@ class WindowJumps : NoteSender {
   // Rows of their own.
   static void Channelling(const Args&);
   static void OnlineReward(const Args&);
-  static void StoneRoom(const Args&);
+  static void StoneRoom(const Args& args);
+  static void Composing(const Args& args);
+  static void Boss(const Args& args);
+  static void Recruits(const Args& args);
   static void Teacher(const Args&);
   static void GuildSkills(const Args&);
   static void Arena(const Args&);
   static void DragonCave(const Args&);
 
   static int ItemOf(const Args& args);
+  static Str ItemText(const Args& args);
   static bool PastFirstStoneRoom();
 };
 

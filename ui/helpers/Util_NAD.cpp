@@ -110,7 +110,7 @@ void Util_NAD::SHOW_QUICK_BUY_VIEW(int itemid, int num) {
   const auto item = Find<NewItemPo>(itemid);
   if (!item)
     return DebugUtil::log(Format("不能快捷购买！请策划检查物品ID：{0}的getways属性", itemid), DebugUtil::ERROR);
-  const auto ways = text::Ints(item->getWay, '|');
+  const auto ways = text::Ints(item->getWay, '|', text::Bad::Skip);
   if (std::ranges::count(ways, kNoSource) == std::ssize(ways)) return Tip(21801694);
   getWaysIdByStr(itemid, num, item->getWay);
 }

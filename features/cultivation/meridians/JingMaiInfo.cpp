@@ -71,11 +71,12 @@ void JingMaiInfo::Show(const JingMaiVo& meridian) const {
   goOpenUp->SetActive(meridian.IsOpen());
   goNoOpenUp->SetActive(!meridian.IsOpen());
   if (meridian.IsOpen()) return ShowOpen(meridian);
-  const auto [item, count] = Find<MeridiansPo>(meridian.id)->CostVo();
-  openUpItem->UpdateItemById(item, count);
   // They open one after the other.
   const auto next = JingMaiProxy::Instance().NextToOpen();
   const bool isNext = !next || next->id == meridian.id;
+  const auto [item, count] = Find<MeridiansPo>(meridian.id)->CostVo();
+  const auto chart = isNext ? JingMaiProxy::Chart() : nullptr;
+  chart ? openUpItem->UpdateItemById(chart->itemId, 1) : openUpItem->UpdateItemById(item, count);
   ShowPart(btnOpenUp, isNext);
   isNext ? Localize(txtOpenUp, 70002580) : Localize(txtOpenUp, 70002581, next->name());
 }

@@ -4,6 +4,7 @@
 #include "config/records/MeridiansLevelPo.h"
 #include "config/records/MeridiansPo.h"
 #include "config/records/NewItemPo.h"
+#include "features/bag/ItemRoutes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/OwnNotes.h"
@@ -33,7 +34,7 @@ NeiGongAssembleMediator::NeiGongAssembleMediator() : WindowMediator("NEIGONGASSE
   // Not while the study page, which selects a meridian, too, is in front; it is drawn anew when it is shown.
   On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &Me::UpdateView, When::Active);
   On(N::SYNC_NEILI, &Me::UpdateView, When::Active);
-  On(N::PLAY_WUXUETUOMAI_VIEW, &Me::PlayOpening, When::Active);
+  On(N::PLAY_WUXUETUOMAI_VIEW, &Me::PlayOpening);
   On(N::REFRESH_STAR_OR_XIUWEI_MASTER_VIEW, &Me::UpdateMasters, When::Live);
   On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::AskForUpdate);
   On(N::GET_ITEM_NAD, &Me::OnItemsGained);
@@ -101,16 +102,17 @@ void NeiGongAssembleMediator::UpdateMasters() { view->leftCommonView->RefreshMas
 void NeiGongAssembleMediator::AskForUpdate() { SendNotification(NotificationConstant::UPDATE_NEIGONGASSEMBLE_VIEW); }
 
 void NeiGongAssembleMediator::OnItemsGained(const ItemList& items) {
-  if (std::ranges::any_of(items, IsBreakPill)) AskForUpdate();
+  if (std::ranges::any_of(items, IsOfMeridians)) AskForUpdate();
 }
 
 void NeiGongAssembleMediator::OnItemLost(const Ptr<ItemVO>& item) {
-  if (IsBreakPill(item)) AskForUpdate();
+  if (IsOfMeridians(item)) AskForUpdate();
 }
 
-bool NeiGongAssembleMediator::IsBreakPill(const Ptr<ItemVO>& item) {
+bool NeiGongAssembleMediator::IsOfMeridians(const Ptr<ItemVO>& item) {
+  using enum CommonEnum::PropSubType;
   const auto po = Find<NewItemPo>(item->itemId);
-  return po && po->subType == CommonEnum::PropSubType::TuPoDan;
+  return po && (po->subType == TuPoDan || po->subType == JingMaiTuPu);
 }
 
 bool NeiGongAssembleMediator::IsRed(const Ptr<JingMaiVo>& meridian) {
@@ -149,6 +151,7 @@ Row<MeridiansLevelPo> NeiGongAssembleMediator::SelectedLevel() const {
 void NeiGongAssembleMediator::openJingMaiHandler() const {
   if (_isPlayTuomai) return;
   if (ExperienceProxy::Instance().state == ExperienceProxy::kToOpen) ExperienceProxy::C2SLilianOpen();
+  if (const auto chart = JingMaiProxy::Chart()) return ItemRoutes::UseStack(chart, 1);
   if (JingMaiProxy::Instance().isCanLearnJingMai()) return JingMaiProxy::C2SOPenMeridian();
   const int item = Find<MeridiansPo>(_selectId)->CostVo().itemId;
   PopTips::ShowPopTips(Find<NewItemPo>(item)->name().Text() + Localized(21800301));
@@ -168,7 +171,9 @@ void NeiGongAssembleMediator::Challenge() const {
   SendNotification(NotificationConstant::HIDE_JINGMAI_PANEL_VIEW);
 }
 
+// A chart may be read in the bag.
 void NeiGongAssembleMediator::PlayOpening(int id) {
+  if (!view || !view->Node().ActiveInScene()) return SendGainTip(CommonTipsType::OPenMeridian, id);
   if (meridianId == 0) ReserveGainTips(CommonTipsType::OPenMeridian);
   meridianId = id;
   _isPlayTuomai = true;

@@ -26,7 +26,7 @@ class NeiGongAssembleMediator : public WindowMediator<NeiGongAssembleView> {
   void AskForUpdate();
   void OnItemsGained(const ItemList& items);
   void OnItemLost(const Ptr<ItemVO>& item);
-  static bool IsBreakPill(const Ptr<ItemVO>& item);
+  static bool IsOfMeridians(const Ptr<ItemVO>& item);
   static bool IsRed(const Ptr<JingMaiVo>& meridian);
 
   void OnIconClicked(int id);

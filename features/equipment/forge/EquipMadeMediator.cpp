@@ -102,7 +102,7 @@ void EquipMadeView::SetSlotItem(const EquipBuildPo& recipe) const {
   });
 }
 
-EquipMadeMediator::EquipMadeMediator() : WindowMediator("EquipMadeMediator") {
+EquipMadeMediator::EquipMadeMediator() : WindowMediator(NAME) {
   namespace N = NotificationConstant;
   On(N::SHOW_EQUIP_MADE_VIEW, &EquipMadeMediator::Show);
   On(N::CLOSE_EQUIP_MADE_VEIW, &EquipMadeMediator::Close);
@@ -117,6 +117,13 @@ void EquipMadeMediator::Show(const Ref<SceneNode>& page) {
   isUnfold = true;
   view->loop->ClearCells();
   SetInfo();
+}
+
+void EquipMadeMediator::ChooseProduct(int itemId) {
+  const auto makes = [itemId](auto recipe) {
+    return std::ranges::count(text::Ints(recipe->awardItem, '|', text::Bad::Zero), itemId) > 0;
+  };
+  if (const auto recipe = FirstWhere(EquipProxy::GetBuildPos(), makes)) curSelectId = recipe->id;
 }
 
 void EquipMadeMediator::OnSelectTab(const Ptr<EquipMadeTab>& row) {

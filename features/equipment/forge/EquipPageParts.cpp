@@ -72,7 +72,17 @@ void EquipSlotGroup::Mark(int position) const {
   for (int own = 1; const auto& slot : listItem) slot->select->SetActive(own++ == position);
 }
 
-int EquipSlotGroup::First() const { return EquipProxy::GetEquipInUse(chosen_) ? chosen_ : EquipProxy::FirstShown(); }
+int EquipSlotGroup::First(EquipSlotUse type) const {
+  const auto waits = [type](int position) {
+    return RedPointMgr::IsRedPointActive(EquipSlotItem::GetRedPointId(type, position));
+  };
+  const int usual = EquipProxy::GetEquipInUse(chosen_) ? chosen_ : EquipProxy::FirstShown();
+  if (waits(usual)) return usual;
+  for (int position = 1; position <= kEquipPositions; ++position) {
+    if (waits(position)) return position;
+  }
+  return usual;
+}
 
 void EquipTarget::Fields(Binder& b) {
   b.Part(cell, "ItemIconCell");

@@ -36,7 +36,8 @@ struct EquipSlotGroup : Component {
   void Fields(Binder& b) override;
   void Fill(EquipSlotUse type) const;
   void Mark(int position) const;
-  int First() const;  // where a page begins: the player's last choice holds for all of them
+  // Where a page begins: at what can be raised, best at the player's last choice, which holds for all pages.
+  int First(EquipSlotUse type) const;
 
  private:
   int chosen_ = 0;

@@ -141,7 +141,7 @@ void EquipPowerMediator::Show(const List<Any>& body) {
   if (view.Adopt(body)) BindButtons();
   view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { Pick(position); });
   view->group->Fill(EquipSlotUse::Power);
-  Pick(view->group->First());
+  Pick(view->group->First(EquipSlotUse::Power));
 }
 
 void EquipPowerMediator::BindButtons() {

@@ -81,7 +81,7 @@ void EquipRefineMediator::ShowView(const List<Any>& body) {
   view.Adopt(body);
   view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { EquipOnClick(position); });
   Click(view->btnRefine, [this] { RefineOnClick(); });
-  EquipOnClick(view->group->First());
+  EquipOnClick(view->group->First(EquipSlotUse::Refine));
 }
 
 void EquipRefineMediator::EquipOnClick(int position) {

@@ -132,7 +132,7 @@ void EquipUpMediator::ShowView(const List<Any>& body) {
   view->effectRoot->SetActive(false);
   Click(view->btnUp, [this] { OnEquipUpClick(); });
   Click(view->btnHelp, [] { MessageBox::Show({.title = Localized(21800280), .msg = Localized(22200086)}); });
-  Position() = view->group->First();
+  Position() = view->group->First(EquipSlotUse{curEquipUpVo.type});
   Fill();
 }
 

@@ -65,7 +65,6 @@ std::vector<int> GetWayViewMediator::GetGetWayData(Row<NewItemPo> po) {
   }
   if (!po) return {};
   if (po->getWay.Empty()) {
-    Tip(21801694);
     PropTip::Show(po);
     return {};
   }

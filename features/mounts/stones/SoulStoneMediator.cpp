@@ -21,6 +21,7 @@
 #include "ui/helpers/CUtils.h"
 #include "ui/tabs/TabToggles.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -77,10 +78,16 @@ SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
      &SoulStoneMediator::Refresh, When::Live);
 }
 
-void SoulStoneMediator::Open() {
-  view.Open({.path = SoulStoneView::kTemplate, .history = true}, [this](SoulStoneView& v, bool fresh) {
+// The bag names the slot of the stone that is to be put on.
+void SoulStoneMediator::Open(const Note& note) {
+  const auto wanted = ItemProxy::Instance()->GetItemByIndex(text::Int(note.type, ItemProxy::kNoSlot));
+  view.Open({.path = SoulStoneView::kTemplate, .history = true}, [this, wanted](SoulStoneView& v, bool fresh) {
     if (fresh) Bind();
     picked_.clear();
+    if (wanted) {
+      cell_ = wanted->subType;
+      picked_.push_back(wanted);
+    }
     const auto hasSpare = [](int cell) { return !ItemProxy::Instance()->getSoulStonList(cell)->empty(); };
     for (int cell = 1; !hasSpare(cell_) && cell <= SoulStoneProxy::kCells; ++cell) {
       if (hasSpare(cell)) cell_ = cell;

@@ -53,7 +53,7 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
  private:
   using Stone = Ptr<ItemVO>;
 
-  void Open();
+  void Open(const Note& note);
   void Bind();
   void SelectTab(int tab);
   void SelectCell(int cell);

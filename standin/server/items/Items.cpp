@@ -12,6 +12,7 @@
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Revival.h"
+#include "standin/server/Settings.h"
 #include "standin/server/World.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/recharge/Payments.h"
@@ -288,4 +289,5 @@ void ServeItems(GameServer& server) {
   server.Hear({ProtocolIn::CMD_EQUIP_LOCK, ProtocolIn::CMD_EQUIP_UNLOCK});
   server.OnRole<msg::C2SItemMerge>([](Session& s, Role& role, const auto&) { Sort(s, role, Container::Bag); });
   server.OnEntry([](Session& s, Role& role) { SendCells(s, role); });
+  server.OnOrder("give", [](Session& s) { Give(s, *s.role, Settings::Number("item"), 1); });
 }

@@ -1,3 +1,4 @@
+#include "config/records/DressPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/OwnNotes.h"
@@ -15,6 +16,7 @@
 #include "net/messages/Appearance.h"
 #include "net/messages/Bag.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
@@ -40,6 +42,7 @@ class Looks : public GameTest {
 
   Looks() {
     using F = OpenSystemType;
+    EditRow<DressPo>(kWedding).isOpen = 0;
     hero = EnterScene();
     GiveBagCells(20);
     OpenFeatures({F::OPEN_SYSTEM_MODEL_WING, F::OPEN_SYSTEM_DAZZLE_DETAIL, F::OPEN_SYSTEM_FASHION_HUAXING,

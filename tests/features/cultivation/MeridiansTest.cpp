@@ -63,7 +63,7 @@ TEST_F(Meridians, RequestsAndTheirAnswersNameTheMeridian) {
   Receive(msg::S2CMeridianBreak{.id = 6, .step = 1});
   EXPECT_EQ(std::tuple(opened.Take<int>(), levelled.Take<int>(), through.Take<int>()),
             std::tuple(std::vector{4}, std::vector{5}, std::vector{6}));
-  EXPECT_EQ(tips.Times(), 0) << "without the window, nobody would free the gain tips";
+  EXPECT_EQ(tips.Take<int>(), std::vector{4}) << "at once: without the window, nobody would free the gain tips";
 }
 
 TEST_F(Meridians, TheNextOneIsRedWhenItsWholeCostIsOwned) {

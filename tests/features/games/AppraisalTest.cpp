@@ -47,7 +47,7 @@ TEST_F(Appraisal, ShowsPrizesProgressAndTheWaitForAFreeDraw) {
   GivePoint(kJade, 77);
   Open(90061, State(40));
   EXPECT_EQ(ItemsIn(page->Find("Panel/Prizes")),  // row by row
-            "101007 101001x5 101002x2 101003x3 101006x2 103006x11 101004x4 103001x10 101005x6 "
+            "101007 101001x5 101002x2 101003x3 101006x2 103006x11 101004x4 103001x10 104011x6 "
             "102004x4 102002x9 102001x8 101008x7 102003x3");
   EXPECT_EQ(Format("{0} {1} {2} {3} {4}", Seen(page->texPlusTime), Seen(page->texTimes), Seen(page->texWish),
                    Seen(page->txtJade), Seen(page->texFreeTimer)),

@@ -41,7 +41,7 @@ TEST_F(LuckyOffer, TheFirstLookStartsItsTime) {
   EXPECT_EQ(Seen(view->texEndTimer), "<color=#9EFF8E>01:00:00</color>后江湖机缘关闭");
   Run(1);
   EXPECT_EQ(Seen(view->texEndTimer), "<color=#9EFF8E>59:59</color>后江湖机缘关闭");
-  EXPECT_EQ(Offer(*view), "6 原价:30元 102001x10/2 101005x3/2");
+  EXPECT_EQ(Offer(*view), "6 原价:30元 102001x10/2 104011x3/2");
 
   HvsdkGameHandler::Sdk = {};  // or the logout waits for the channel
   LogOut();

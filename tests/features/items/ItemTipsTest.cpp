@@ -282,10 +282,11 @@ TEST_F(ItemTips, AnUnknownItemOpensNothing) {
   EXPECT_FALSE(View<PropTip>() || View<GetWayView>());
 }
 
-TEST_F(ItemTips, AnItemFromNowhereSaysSo) {
+TEST_F(ItemTips, AnItemWithoutSourcesOnlyShowsItsTip) {
   constexpr int kBook = 281900;
   OpenSources(kBook);
-  EXPECT_EQ(Tips(), TextOf(21801694));
+  EXPECT_TRUE(View<PropTip>() && !View<GetWayView>());
+  EXPECT_EQ(Tips(), "");
 }
 
 TEST_F(ItemTips, TheBackKeyClosesTheTipFirst) {
@@ -302,10 +303,10 @@ TEST_F(ItemTips, TheBackKeyClosesTheTipFirst) {
 TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
   Heard guide(N::START_DO_NOVICE), closed(N::GET_WAY_VIEW_CLOSE);
   OpenSources(kPill);
-  EXPECT_EQ(Sources(), "*快速购买 玉璧商城 ");
+  EXPECT_EQ(Sources(), "*快速购买 玉璧商城 生活技能 ");
   EXPECT_EQ(guide.Take<int>(), (std::vector{57, 421}));
   OpenSources(kStone);
-  EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 世界首领 ");
+  EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 首领 ");
   EXPECT_EQ(guide.Take<int>(), std::vector{57});
   EXPECT_EQ(World::FindAll<GetWayView>().size(), 1u);
   EXPECT_EQ(View<GetWayView>()->uiAssetName(), "GetWayView-ScrollView");
@@ -332,7 +333,7 @@ TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
 TEST_F(ItemTips, AFragmentOfALookHasItsOwnTipBesideTheSources) {
   const auto stone = Find<NewItemPo>(kStone);
   Notify(N::SHOW_GET_WAY_VIEW_FRAGMENT, New<ApperanceFragmentVO>(ApperanceFragmentVO{.itemPo = stone, .useLimit = 5}));
-  EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 世界首领 ");
+  EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 首领 ");
   EXPECT_TRUE(View<PropTip>()->right->txtPropName->GetText().find(stone->name().Text()) != std::string::npos);
 }
 

@@ -2,6 +2,7 @@
 #include "config/helpers/GameApp.h"
 #include "config/records/CommerceShopPo.h"
 #include "config/records/LimitShopPo.h"
+#include "config/records/RmbShopPo.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/Slider.h"
@@ -29,6 +30,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EditRow.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -55,7 +57,7 @@ using Key = SmallKeyboardKeyValue::KeyValue;
 
 class Shop : public GameTest {
  protected:
-  static constexpr int kPotion = 101001, kStone = 102001, kGem = 103001;
+  static constexpr int kPotion = 101001, kStone = 102001, kGem = 103001, kGemRow = 202, kOtherClan = 2;
   static constexpr int kDeal = ProtocolIn::CMD_MALL_TRADE, kExchange = ProtocolIn::CMD_ROLE_CURRENCY_TRANSFORM;
   static constexpr std::uint8_t kZero = 0;
 
@@ -109,7 +111,8 @@ TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
   EXPECT_EQ(NewShopProxy::GetScoreTypes(), (Ints{1, 2, 3, 4, 0}));
 
   Tips();
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(104001, NewShopType::YuanBao));
+  EditRow<RmbShopPo>(kGemRow).jobType = kOtherClan;
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao));
   EXPECT_EQ(Tips(), "非此职业装备");
   EXPECT_FALSE(View<NewShopBuyView>());
 }
@@ -395,9 +398,9 @@ TEST_F(Shop, QuickBuyFollowsALateListingAndKeepsTheCount) {
 }
 
 TEST_F(Shop, QuickBuySellsNobodyWhatTheShopRefusesHim) {
-  constexpr int kSwordOfOthers = 104001;
+  EditRow<RmbShopPo>(kGemRow).jobType = kOtherClan;
   GivePoint(P::GOLDINGOT, 900);
-  getWaysIdByStr(kSwordOfOthers, 1, "8");
+  getWaysIdByStr(kGem, 1, "8");
   Press(View<QuickBuyView>()->btnBuy);
   EXPECT_EQ(Tips(), "非此职业装备");
   EXPECT_FALSE(SentCommand(kDeal));
