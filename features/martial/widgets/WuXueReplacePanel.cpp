@@ -48,10 +48,10 @@ void WuXueReplacePanel::Fields(Binder& b) {
 }
 
 void WuXueReplacePanel::Created() {
-  constexpr int kUnderstandItem = 165013;
+  constexpr int kScrap = 165011;  // of which inner arts are made
   replaceList->InitRendererList();
   Click(btnGetWuxue, [] { ElfProxy::OpenUIByID(Window_ID::CHU_E_YANG_SHAN); });
-  Click(btnGetWay, [] { OpenSources(kUnderstandItem); });
+  Click(btnGetWay, [] { OpenSources(kScrap); });
 }
 
 void WuXueReplacePanel::ShowReplaceList(const Ptr<WuXueVo>& placed) {
