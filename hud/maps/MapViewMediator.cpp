@@ -90,13 +90,13 @@ void MapViewMediator::OnClickBtn_Search() {
 
 void MapViewMediator::OnClickBtn_Faction() {
   constexpr int kLeastLevel = 16;
-  if (MyRole().level < kLeastLevel) return Tip(21801038);
+  if (MyRole().level < kLeastLevel) return Tip(21801038, RoleInfoProxy::GetRankLevelStrByLv(kLeastLevel));
   if (!RefusedInArena(kNotInArenaTip)) SendNotification(NotificationConstant::FACTION_BONFIRE_START);
 }
 
 void MapViewMediator::OnClickBtn_Fomalhaut() {
   constexpr int kLeastLevel = 10, kHomesByClan = 146;
-  if (MyRole().level < kLeastLevel) return Tip(21801039);
+  if (MyRole().level < kLeastLevel) return Tip(21801039, RoleInfoProxy::GetRankLevelStrByLv(kLeastLevel));
   if (RefusedInArena(kNotInArenaTip)) return;
   if (const int home = ParamInt(kHomesByClan, MyRole().clan)) MapBtn_MapView::Travel(home, false);
 }

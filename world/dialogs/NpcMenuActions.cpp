@@ -121,7 +121,7 @@ void RequestGuildDaily() {
 void RequestPeachSignUp() {
   constexpr int kLeastLevel = 50;
   if (!IsOpen(ActivityId::kPeachRobbery)) return;
-  if (MyRole().level < kLeastLevel) return Tip(21800709);
+  if (MyRole().level < kLeastLevel) return Tip(21800709, RoleInfoProxy::GetRankLevelStrByLv(kLeastLevel));
   Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
 }
 

@@ -175,18 +175,19 @@ bool IsNextJudge(const Npc& npc) {
   return next && next->id == npc.NpcId;
 }
 
-void PassCheckpoint(const Npc& npc, Menu&) {
-  if (IsNextJudge(npc)) Facade::Proxy<ParkourProxy>()->RequestParkourNext(npc.NpcId);
+void PassJudge(const Npc& npc, int praise) {
+  NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC_NET, KLocalization::GetLocalString(praise).Text());
+  Facade::Proxy<ParkourProxy>()->RequestParkourNext(npc.NpcId);
 }
 
-void PassFinish(const Npc& npc, Menu& menu) {
+void PassCheckpoint(const Npc& npc, Menu&) {
+  if (IsNextJudge(npc)) PassJudge(npc, 22500135);
+}
+
+void PassFinish(const Npc& npc, Menu&) {
   if (!MayRun(npc) || !IsNextJudge(npc)) return;
-  const int course = Facade::Proxy<ParkourProxy>()->parkourVO->type;
-  std::string praise;
-  if (course == ParkourVO::kNormalRun) praise = KLocalization::GetLocalString(22500132).Text();
-  if (course == ParkourVO::kMasterRun) praise = KLocalization::GetLocalString(22500133).Text();
-  NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC_NET, praise);
-  PassCheckpoint(npc, menu);
+  const bool normal = Facade::Proxy<ParkourProxy>()->parkourVO->type == ParkourVO::kNormalRun;
+  PassJudge(npc, normal ? 22500132 : 22500133);
 }
 
 void AskForRelations(const Npc&, Menu&) {

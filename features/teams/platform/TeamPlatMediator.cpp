@@ -61,9 +61,10 @@ TeamPlatMediator::TeamPlatMediator() : WindowMediator(NAME) {
 }
 
 void TeamPlatMediator::Open(Plat plat) {
+  constexpr int kLeastLevel = 2;
   const bool matches = std::exchange(isAutoMatch, false);
   if (IsTrialMatching()) return;
-  if (MyRole().level <= 1) return Tip(19911300);
+  if (MyRole().level < kLeastLevel) return Tip(19911300, RoleInfoProxy::GetRankLevelStrByLv(kLeastLevel));
   if (const auto scene = SceneController::curScenePo; scene && scene->teamEnable == 0) return Tip(21801292);
   view.Open({.path = TeamPlatPanel::kTemplate, .history = true},
             [=, this](TeamPlatPanel&, bool fresh) { Loaded(plat, fresh, matches); });

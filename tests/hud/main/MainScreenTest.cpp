@@ -222,13 +222,13 @@ TEST_F(MainScreen, AnnouncesTheNextFeatureAndBreathesWhileItsRewardWaits) {
   EnterScene();
   OpenFeature(Feature::OPEN_SYSTEM_FUNCTION_NOTICE);
   Poll();
-  EXPECT_EQ(TextAt(kCaption), "8级开启");
+  EXPECT_EQ(TextAt(kCaption), "武徒8级开启");
   EXPECT_FALSE(breathes());
   GiveLevel(8);
   EXPECT_TRUE(breathes());
   Receive(ProtocolOut::CMD_LEVEL_REWARD, "1");
   Poll();
-  EXPECT_EQ(TextAt(kCaption), "12级开启");
+  EXPECT_EQ(TextAt(kCaption), "武者2级开启");
   EXPECT_FALSE(breathes());
 }
 

@@ -193,7 +193,7 @@ TEST_F(SkillButtons, LevelsOpenTheSeats) {
     return Shown(slot->img) ? slot->img->GetSprite()->name : "empty";
   };
   EXPECT_EQ((std::vector{look(1), look(3), look(4), look(SkillProxy::kRageBehavior)}),
-            (std::vector<std::string>{"skill_301011", "empty", "20级", "30级"}));
+            (std::vector<std::string>{"skill_301011", "empty", "武者10级", "武士10级"}));
   Tap(3);
   EXPECT_EQ(Tips(), TextOf(21801031));
   GiveLevel(30);

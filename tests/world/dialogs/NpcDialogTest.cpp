@@ -6,6 +6,7 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestNotes.h"
 #include "framework/MessagerMgr.h"
+#include "tests/EditRow.h"
 #include "tests/GiveTables.h"
 #include "tests/world/dialogs/DialogTest.h"
 #include "ui/UIClean.h"
@@ -46,6 +47,7 @@ class NpcDialog : public DialogTest {
 };
 
 TEST_F(NpcDialog, TheLastLineMovesTheQuestOnAndGivesTheSceneBack) {
+  EditRow<NewTaskPo>(Q::kTalk).noticeId = 0;  // no chapter's title follows
   Heard requested(N::OPEN_NPCDIALOGPANEL_STATE), shown(N::NPCDIALOGPANEL_STATE);
   CameraController::instance->SetEnabled(false);
   HideParts(UIManager::GetCanvasLayer(CanvasLayerOption::Dynamic));

@@ -202,7 +202,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
   }
 }
 
-TEST_F(NpcFunctions, ARunnerIsReportedAtTheNextNpcAndPraisedAtTheLast) {
+TEST_F(NpcFunctions, ARunnerIsReportedAndPraisedAtTheNextNpcAlone) {
   const std::string course = std::to_string(npc.id);
   parkour->parkourVO->type = ParkourVO::kNormalRun;
   for (const bool next : {false, true}) {
@@ -211,8 +211,8 @@ TEST_F(NpcFunctions, ARunnerIsReportedAtTheNextNpcAndPraisedAtTheLast) {
       TalkAs(function);
       EXPECT_EQ(bool(SentCommand(In::CMD_PARKOUR_NEXT)), next);
       EXPECT_EQ(Menu(), Texts{});
+      EXPECT_EQ(Line() == TextOf(function == ParkourEnd ? 22500132 : 22500135), next);
     }
-    EXPECT_EQ(Line() == TextOf(22500132), next);
   }
 }
 
