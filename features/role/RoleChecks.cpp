@@ -48,14 +48,20 @@ bool RoleChecks::CheckWuXueRedPoint() {
          YunGongProxy::Instance().IsShowRedYunGong() || TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed();
 }
 
-bool RoleChecks::isServerReachWuZheState() {
+Row<NewLvConfigPo> RoleChecks::FirstLevelOfNextRank() {
   const std::string next = std::to_string(RoleInfoProxy::Instance()->rank() + 1);
-  const auto first = FirstWhere(All<NewLvConfigPo>(),
-                                [&](auto row) { return row->stateName.Text() == next && row->stateLv.Text() == "1"; });
+  return FirstWhere(All<NewLvConfigPo>(),
+                    [&](auto row) { return row->stateName.Text() == next && row->stateLv.Text() == "1"; });
+}
+
+bool RoleChecks::isServerReachWuZheState() {
+  const auto first = FirstLevelOfNextRank();
   return first && StateLvProxy::limitLv() >= first->id;
 }
 
-Row<WuzheStatePo> RoleChecks::NextRank() { return Find<WuzheStatePo>(RoleInfoProxy::Instance()->rank() + 1); }
+Row<WuzheStatePo> RoleChecks::NextRank() {
+  return FirstLevelOfNextRank() ? Find<WuzheStatePo>(RoleInfoProxy::Instance()->rank() + 1) : nullptr;
+}
 
 bool RoleChecks::CheckWuZheStateRedPoint() {
   const auto next = NextRank();

@@ -4,6 +4,7 @@
 
 namespace G {
 
+struct NewLvConfigPo;
 struct WuzheStatePo;
 
 // The third condition of a rank.
@@ -16,9 +17,12 @@ struct RoleChecks {
   static bool ShowAttributeRed();
   static bool CheckWuXueRedPoint();
   static bool isServerReachWuZheState();  // whether the world level allows the next rank
-  static Row<WuzheStatePo> NextRank();    // none at the last
+  static Row<WuzheStatePo> NextRank();    // none at the last that has levels
   static bool CheckWuZheStateRedPoint();
   static bool MeetsCondition(const WuzheStatePo& rank);
+
+ private:
+  static Row<NewLvConfigPo> FirstLevelOfNextRank();
 };
 
 }  // namespace G

@@ -51,12 +51,14 @@ void SoulView::LevelUp::Fields(Binder& b, const std::string& path) {
   b.EachChild(cellList, path + "/ItemRoot", SoulProxy::kExpItems.size());
   b.Part(progress, path + "/Progress");
   b.Part(txtSelectedLevelUpMaterial, path + "/SelectItem/Text");
+  b.Part(hint, path + "/Hint");
 }
 
 void SoulView::LevelUp::Show(int level, int exp) const {
   const auto next = G::Find<SoulLevelPo>(level + 1);
   texLv->SetText(std::to_string(level));
   texExp->SetText(next ? Format("{0}/{1}", exp, next->Exp) : "");
+  ShowPart(hint, bool(next));
   progress->SetChangeType(ValueChangeType::Lerp, 0.1f);
   progress->SetDest(level, next ? NADUtils::GetProgressBarValue(exp, next->Exp) : 1);
   FillCells(cellList, SoulProxy::kExpItems.size(), [](SoulPropItem& cell, int i) {

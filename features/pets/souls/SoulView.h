@@ -31,7 +31,7 @@ struct SoulView : BaseUIView {
 
   struct LevelUp {
     Ref<SceneNode> panel;
-    Ref<Text> texExp, texLv, txtSelectedLevelUpMaterial;
+    Ref<Text> texExp, texLv, txtSelectedLevelUpMaterial, hint;
     std::vector<Ref<SoulPropItem>> cellList;
     Ref<CommonProgressBar> progress;
 

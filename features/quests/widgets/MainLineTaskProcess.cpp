@@ -13,17 +13,18 @@
 namespace G {
 
 void MainLineTaskProcess::Fields(Binder& b) {
-  b.Part(m_ImgTitle, "Title");
-  b.Part(m_ImgBar, "Bar");
-  b.Part(m_GoBarLight, "BarLight");
-  b.Part(m_TxtRate, "Rate");
-  b.Part(m_NewEffect, "NewEffect");
+  b.Part(progress, "Progress");
+  b.Part(m_ImgTitle, "Progress/Title");
+  b.Part(m_ImgBar, "Progress/Bar");
+  b.Part(m_GoBarLight, "Progress/BarLight");
+  b.Part(m_TxtRate, "Progress/Rate");
+  b.Part(m_NewEffect, "Progress/NewEffect");
   b.Part(m_GoRedPoint, "RedPoint");
   b.Field(m_CurvesScript, "m_CurvesScript");
 }
 
 void MainLineTaskProcess::Created() {
-  HideParts(m_GoRedPoint, m_NewEffect, m_GoBarLight);
+  HideParts(progress, m_GoRedPoint, m_NewEffect, m_GoBarLight);
   SetBarValue(0);
   for (const auto& mover : m_CurvesScript) {
     ShowPart(mover, false);
@@ -40,6 +41,7 @@ void MainLineTaskProcess::Frame() {
   if (!EveryNth(10)) return;
   m_GoRedPoint->SetActive(TorvinDaoPracticeProxy::Instance()->TorvinDaoPraRedPoint);
   const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
+  progress->SetActive(!quests.empty());  // behind the last quest nothing goes on
   if (quests.empty()) return;
   const auto task = quests.front()->GetNewTaskPo();
   if (task->knightIslandRate.Empty()) throw Fault(Format("主线任务的进度有误！{0}", task->id));

@@ -11,6 +11,7 @@ class MoveCurveScript;
 class MainLineTaskProcess : public Component {
  public:
   Ref<Image> m_ImgTitle, m_ImgBar;
+  Ref<SceneNode> progress;  // all but the red point
   Ref<SceneNode> m_GoBarLight, m_NewEffect, m_GoRedPoint;
   Ref<Text> m_TxtRate;
   std::vector<Ref<MoveCurveScript>> m_CurvesScript;  // markers that fly to the bar when it grows

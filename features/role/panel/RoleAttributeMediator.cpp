@@ -4,13 +4,13 @@
 #include "config/records/CareerPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/TitelPo.h"
-#include "config/records/WuzheStatePo.h"
 #include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/ExpAddMessage.h"
 #include "features/role/OwnNotes.h"
+#include "features/role/RoleChecks.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "features/role/StateLvProxy.h"
@@ -101,7 +101,7 @@ void RoleAttributeMediator::Bind() {
   });
   bind(view->btnDetailAttri, true, [this] { SendNotification(N::ROLE_ATTRIBUTE_DETAIL_SHOW, view->detailParentObj); });
   bind(view->btnWuzhe, false, [] {
-    if (RoleInfoProxy::Instance()->rank() < std::ssize(All<WuzheStatePo>())) SendNotification(N::SHOW_WUZHESTATE_VIEW);
+    if (RoleChecks::NextRank()) SendNotification(N::SHOW_WUZHESTATE_VIEW);
   });
   bind(view->btnWorldLv, false, [] { SendNotification(N::SHOW_WORLD_LV_VIEW); });
   Click(view->btnArtifact, openArtifact);
@@ -111,7 +111,8 @@ void RoleAttributeMediator::Bind() {
 
 void RoleAttributeMediator::Fill() {
   ShowIfOpen(RefTo(&view->btnChangeTittle->Node()), {OpenSystemType::OPEN_SYSTEM_TITLE});
-  ShowPart(view->btnWuzhe, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE));
+  ShowPart(view->btnWuzhe,
+           SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE) && RoleChecks::NextRank());
   ShowArtifact();
   RedPointMgr::UpdatePoint(RedPointType::ARTIFACT);
   RedPointMgr::UpdatePoint(RedPointType::ROLE_ATTRIBUTE);

@@ -86,6 +86,7 @@ TEST_F(RunningQuests, AnNpcSendsTheHeroOnToThePlaceOfItsQuest) {
 }
 
 TEST_F(RunningQuests, ActionsThatEndAtOnceChainAndMayEndTheirScript) {
+  EditRow<NewTaskPo>(Q::kTalk).noticeId = 0;
   GiveQuests({{.id = Q::kTalk}});
   Script::Get(Q::kTalk)->SetActionProcess(1);
   MoveOn(Q::kTalk);

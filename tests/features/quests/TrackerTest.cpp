@@ -174,6 +174,9 @@ TEST_F(Tracker, TheProgressBarFollowsTheMainLine) {
   Run(2);
   EXPECT_EQ(progress->m_TxtRate->GetText(), TextOf(21801506));
   EXPECT_TRUE(progress->m_NewEffect->Active());
+  RemoveQuest(5500060);
+  Run(1);
+  EXPECT_FALSE(progress->m_TxtRate->Node().ActiveInScene());
 }
 
 TEST_F(Tracker, AMonsterOffTheScreenOrBehindAWindowIsPointedOutLater) {

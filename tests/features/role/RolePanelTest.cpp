@@ -105,7 +105,7 @@ TEST_F(RoleTabs, HidesItsTabsForOneVisit) {
 TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   GiveRole({.clan = 3, .level = 2, .exp = 100, .guildId = 5, .guild = "青城", .power = 4321});
   EnterScene();
-  GiveAttributes({{2, 22}, {3, 33}, {7, 77}});
+  GiveAttributes({{2, 22}, {3, 33}, {9, 77}});
   Open(0);
   const auto page = View<RoleAttributeView>();
   EXPECT_EQ(page->txtExp->GetText() + page->txtGuild->GetText(), "100/400青城");
