@@ -341,6 +341,35 @@ SchoolSkill.type school
 """
 LISTING_ALL = ["ClockIn.careerCondition", "Vip.careerCondition"]
 
+# Where two places tell one thing, they agree. A line is TABLE [WHICH ROWS]: and then
+#   COLUMN in TABLE.COLUMN [WHICH ROWS]   what begins the entries of the cell is there; with a | behind it, all does
+#   PATH = PATH …   a column, a number, or that of another row: stoneId>NewStoneBasic.layer of the row that stoneId
+#                   names, itemId>NewStoneBasic@itemId.layer of those that bear the same itemId
+# Left out are the book that all begin with, a quest that nobody is led to, and what the text of a quest counts itself.
+PARTNERS = """
+NewItem type=6: baseId in WuXueSkill.id
+NewItem type=6 id!=281900: baseId in WuXueUnderstand.wuxueId
+NewItem type=2: atbExp in Career.careerAtb|
+NewPet: id in IllustratedHandbook.targetId type=1
+Dress type=2 unlockCondition3!=0: id in IllustratedHandbook.targetId type=2
+Subtitles: id in NewTask.noticeId id!=5500070
+NewTask isShowTask=1 taskCondtionNum!=0,1 taskCondition!=711,728,831,835,836,852,880:
+  taskCondition in SystemParam.param| id=153
+DaZuoTai: OpenLv in WuXueLevel.id
+WuXueStudy: openLv in WuXueLevel.id
+WuXueUnderstand: openLv in WuXueStudy.id
+EquipSuit: itemId1>NewItem.career = itemId2>NewItem.career = itemId3>NewItem.career
+MartialArtBoss: dungeonId>Dungeon.nameId = bossId>NewMonster.nameId
+MartialArtBoss: dungeonId>Dungeon.needLv = bossId>NewMonster.lv
+ChallengeBoss: dungeonId>Dungeon.needLv = needLv
+Dungeon bossShowID!=0: nameId = bossShowID>NewMonster.nameId
+Dungeon type=31: sceneId>Scene.reliveWay = 4
+NewStoneChou: layer = itemId>NewStoneBasic@itemId.layer
+NewStoneShop: layer = stoneId>NewStoneBasic.layer
+RmbShop itemId!=104001: price = itemId>RmbShop@itemId.price
+Rank isCareer=1: total = 1
+"""
+
 # Which rows of the shops an item's source looks for.
 SHOPS = {
     **{str(tab): ("ScoreShop", [f"tab={tab}"]) for tab in (1, 2, 3, 4, 13)},
@@ -410,6 +439,7 @@ class References:
         self.known = self.find_things(texts)
         self.check_names()
         self.check_schools()
+        self.check_partners()
         self.check_files()
         self.check_scenes()
         self.check_shops()
@@ -478,6 +508,37 @@ class References:
             for row in self.tables[table]:
                 if row.get(column) and {name for name, _ in names(row[column], "career")} != self.known["career"]:
                     self.fault(row, f"{column} has nothing for some schools")
+
+    def reach(self, row, path):
+        """What stands where the path leads."""
+        column, _, onward = path.partition(">")
+        if column.isdigit():
+            return {column}
+        if not onward:
+            return {str(name) for name, _ in names(row.get(column.rstrip("|")) or 0, "x|" if "|" in column else "x")}
+        place, onward = onward.split(".")
+        table, _, key = place.partition("@")
+        named = re.findall(r"\d+", str(row.get(column)))
+        return set().union(*(self.reach(one, onward) for one in self.tables[table] if str(one[key or "id"]) in named))
+
+    def check_partners(self):
+        for line in lines(PARTNERS.replace("\n  ", " ")):
+            where, rule = line.split(": ")
+            table, *conditions = where.split()
+            told, _, partner = rule.partition(" in ")
+            if partner:
+                place, *which = partner.split()
+                partners, column = place.split(".")
+                there = set().union(*(self.reach(row, column) for row in self.tables[partners] if matches(row, which)))
+            for row in self.tables[table]:
+                if not matches(row, conditions):
+                    continue
+                if not partner:
+                    versions = set().union(*(self.reach(row, path) for path in rule.split(" = ")))
+                    if len(versions) > 1:
+                        self.fault(row, f"{rule}, but they tell {' and '.join(sorted(versions))}")
+                elif missing := self.reach(row, told) - there - {"0"}:
+                    self.fault(row, f"{told} has {', '.join(sorted(missing))}, which is missing in {place}")
 
     def check_files(self):
         bundles = {path.name for path in Path("content/bundles").iterdir()}

@@ -102,12 +102,13 @@ void WuXueBagMediator::ListBooks() {
     return (b->UnderstandLv - a->UnderstandLv) * 1'000'000 + ResolveOrder(a, b);
   });
   view->wuxueDynList->SetDataProvider(books);
-  view->noBook->SetActive(books.empty());
+  ShowPart(view->noBook, books.empty());
+  Localize(view->noBook, WuXueProxy::Instance().wuXueBagList.empty() ? 12020311 : 12020312);
 }
 
 bool WuXueBagMediator::PassesFilters(const Book& book, int shownLevel) const {
   using Band = std::pair<int, int>;  // without its ends
-  constexpr std::array<Band, 4> kBands{{{1, 99}, {100, 999}, {1000, 9999}, {1000, INT_MAX}}};
+  constexpr std::array<Band, 4> kBands{{{-1, 99}, {100, 999}, {1000, 9999}, {1000, INT_MAX}}};
   const auto [above, below] = At1(kBands, _indexXiuWeiList, Band{INT_MIN, INT_MAX});
   const bool hasStars = _indexStarList == 0 || std::min(book->UnderstandLv, 2) == _indexStarList - 1;
   return hasStars && shownLevel > above && shownLevel < below;

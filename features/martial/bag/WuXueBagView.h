@@ -30,7 +30,7 @@ struct WuXueBagView : BaseUIView {
   Ref<DropDown> dropdownStarList, dropdownXiuWeiList;
   Ref<Text> txtBagCount;
   Ref<DynamicInfinityListRenderer> wuxueDynList;
-  Ref<SceneNode> noBook;
+  Ref<Text> noBook;
 
   Ref<SceneNode> restorePart, selectObj, restoreObj;
   Ref<Button> btnSelect, btnReplace, btnRestore;

@@ -157,11 +157,9 @@ void OpenCarnival(Session& session, Role& role) {
 }
 
 void CountCarnival(Session& session, Role& role, int quest) {
-  constexpr int kPoints = 20;
   const auto row = G::FirstWhere(G::All<G::CarnivalTaskPo>(), [=](const auto& one) { return one->taskId == quest; });
   if (!row) return;
   const int done = ++(*role.Of<Carnival>().done)[quest];
-  Give(session, role, Points::CARNIVAL, kPoints);
   session.Answer(S2CCarnivalTaskRefresh{New<CarnivalTaskMsg>(quest, done)});
   if (done < row->doneNum) HandOut(session, role, {quest});
 }

@@ -65,12 +65,12 @@ TEST_F(BossFight, ABannerSlidesInAndTheShowEndsByItself) {
 
 TEST_F(BossFight, ASchoolCardStaysWhileAStoryHoldsTheCamera) {
   EnterScene();
-  const auto show = ShowEntrance(204282002);
+  const auto show = ShowEntrance(204281102);
   StoryMgr::isPlayingCG = true;
   Run(1.5f);
   EXPECT_TRUE(show->stone->Active() && !show->common->Active());
   EXPECT_EQ((Texts{show->clanDes->GetText(), show->skills.at(0).name->GetText(), show->skills.at(0).des->GetText()}),
-            (Texts{TextOf(12802011), TextOf(12010401), TextOf(12802012)}));
+            (Texts{TextOf(12802011), TextOf(12020211), TextOf(12802012)}));
   EXPECT_FALSE(show->skills.at(1).icon->Node().Active());
   Run(15);
   StoryMgr::isPlayingCG = false;

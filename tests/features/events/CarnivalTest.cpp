@@ -63,10 +63,10 @@ TEST_F(Carnival, TasksAreListedOpenThenLockedThenDone) {
                   Seen(row.texUnlock), Shown(row.btnGo, " go"), Shown(row.complete, " done"));
   };
   EXPECT_EQ(RowsOf<CarnivalTaskItem>(page, describe),
-            (Lines{"完成充值(<color=#3CBE2A>2</color>/3) X8 剩余任务次数:4 - go",
+            (Lines{"完成充值(<color=#3CBE2A>2</color>/3) X20 剩余任务次数:4 - go",
                    "击败城外流寇(<color=#3CBE2A>0</color>/80) - - 达到<color=#ff0000>" +
                        RoleInfoProxy::GetRankLevelStrByLv(50) + "</color>解锁任务",
-                   "击败城外流寇 X5 - - done"}));
+                   "击败城外流寇 X20 - - done"}));
 
   Heard recharge(N::COMMERCETOTALVIEW_OPEN);
   Press(RowOf<CarnivalTaskItem>(page, 0)->btnGo);

@@ -103,7 +103,7 @@ TEST_F(ItemTips, AnItemIsDescribedAndShownOnceItHasItsSize) {
   EXPECT_EQ(tip->right->content->Child(1)->Layer(), LayerNumber("UI Invisible"));
   Run(0.5f);
   EXPECT_EQ(tip->right->content->Child(1)->Layer(), LayerNumber("UI"));
-  EXPECT_EQ(Blocks(tip->right), (Lines{"物品描述", "集齐后可唤来灵狐。\n可在宠物界面合成。"}));
+  EXPECT_EQ(Blocks(tip->right), (Lines{"物品描述", "集齐后可唤来灵狐。\n可在行囊中合成。"}));
   EXPECT_EQ(Seen(tip->right->imgPropQualityBG) + Seen(tip->right->icon) + Seen(tip->right->overlays.qualityRawImage),
             "pinzi4"
             "101006"
@@ -259,7 +259,7 @@ TEST_F(ItemTips, ASuitTellsWhatIsWornAndReached) {
       blocks.at(3).substr(blocks.at(3).find("（")),
       Format("（1/3）</color>\n<color=#00A199> ·{0}</color> ·{1}\n ·{2}\n"
              "<color=#00A199>1 件套装效果：{3}+100\n              {4}+2.50%</color>\n3 件套装效果：{5}+40</color>",
-             TextOf(10704001), TextOf(10704002), TextOf(10704005), Name(6), Name(20), Name(9)));
+             TextOf(10704001), TextOf(10704002), TextOf(10704009), Name(6), Name(20), Name(9)));
   EXPECT_FALSE(pane->powerPanel->Active()) << "not owned";
 }
 
@@ -338,19 +338,19 @@ TEST_F(ItemTips, AFragmentOfALookHasItsOwnTipBesideTheSources) {
 }
 
 TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
-  constexpr int kGinseng = 101051;
+  constexpr int kGinseng = 101051, kForged = 104016;
   Heard forge(N::SHOW_EQUIP_VIEW);
   OpenSources(kGinseng);
   PressSource(0);
   ASSERT_TRUE(View<GetWayView>()) << "leads nowhere";
-  OpenSources(kRedSword);
+  OpenSources(kForged);
   PressSource(0);
   EXPECT_FALSE(View<GetWayView>());
   EXPECT_NE(Tips(), "");
   EXPECT_EQ(forge.Times(), 0);
 
   OpenFeature(5218);
-  OpenSources(kRedSword);
+  OpenSources(kForged);
   PressSource(0);
   EXPECT_FALSE(View<GetWayView>());
   EXPECT_EQ(forge.Times(), 1);

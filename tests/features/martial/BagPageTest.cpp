@@ -22,11 +22,12 @@ TEST_F(BookBag, FiltersByStarsAndLevelAndListsTheBestFirst) {
   const auto page = Open();
   EXPECT_EQ(page->txtBagCount->GetText(), "4/300");
   for (const auto& [stars, band, ids] : std::vector<std::tuple<int, int, Ids>>{
-           {0, 0, {4, 3, 2, 1}}, {1, 0, {2, 1}}, {3, 0, {4}}, {0, 1, {3, 2}}, {2, 1, {3}}, {0, 2, {}}}) {
+           {0, 0, {4, 3, 2, 1}}, {1, 0, {2, 1}}, {3, 0, {4}}, {0, 1, {4, 3, 2, 1}}, {2, 1, {3}}, {0, 2, {}}}) {
     page->dropdownStarList->SetValue(stars);
     page->dropdownXiuWeiList->SetValue(band);
     EXPECT_EQ(IdsOf(*page->wuxueDynList->GetDataProvider<G::WuXueProxy::Book>()), ids) << stars << band;
   }
+  EXPECT_EQ(page->noBook->GetText(), TextOf(12020312));
 }
 
 TEST_F(BookBag, PresetsTickBooksThatAreNotWornAndThePlayerHasTheLastWord) {

@@ -142,5 +142,5 @@ TEST_F(MartialBooks, TheIllustratedBookListsArtsBySchoolAndInnerArtsLast) {
   EXPECT_EQ(arts.At(1), (std::vector{kOuter, kOuter2, TestBook::kOuter3, kOuter + 3}));
   EXPECT_EQ(arts.At(4),
             (std::vector{TestBook::kForeign, TestBook::kForeign + 1, TestBook::kForeign + 2, TestBook::kForeign + 3}));
-  EXPECT_EQ(arts.At(7), (std::vector{kInner, kInner2, kInner + 3, kInner + 4}));
+  EXPECT_EQ(arts.At(7), (std::vector{kInner, kInner2, kInner + 3, kInner + 4, kInner + 2}));
 }

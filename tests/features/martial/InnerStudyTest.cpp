@@ -156,7 +156,7 @@ TEST_F(InnerStudy, TheOverviewShowsThePlacedArts) {
 
 TEST_F(InnerStudy, AnArtWithoutStarsToReachIsFull) {
   constexpr int kPlainArt = 282003;
-  GiveMeridian(1, TestBook{20, kPlainArt});
+  GiveMeridian(1, TestBook{20, kPlainArt, 7});
   Open("1");
   GiveItem(kUnderstandItem);
   EXPECT_TRUE(page->understand->goFull->ActiveInScene());

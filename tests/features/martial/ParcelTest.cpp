@@ -48,12 +48,12 @@ class MartialParcel : public MartialTest {
 
 TEST_F(MartialParcel, ListsOneKindInOrderAndKeepsItsSelection) {
   Open();
-  EXPECT_EQ(page->txtParcelCount->GetText(), "0/60");
+  EXPECT_EQ(page->txtParcelCount->GetText(), "0/150");
   EXPECT_TRUE(page->noSelectWuXue->Active());
   GiveBooks({{1, kOuter2}, {2, kOuter, 0, 1}, {3, kInner}, {4, kOuter, 2, 0}, {5, kOuter}});
   EXPECT_EQ(Listed(), (Ids{5, 4, 2, 1}));
   EXPECT_EQ(Selected(), Ids{5});
-  EXPECT_EQ(page->txtParcelCount->GetText(), "4/60");
+  EXPECT_EQ(page->txtParcelCount->GetText(), "4/150");
 
   Press(Cell(2)->wuXueIcon);
   TakeBook(4);
@@ -62,9 +62,9 @@ TEST_F(MartialParcel, ListsOneKindInOrderAndKeepsItsSelection) {
   EXPECT_FALSE(page->noSelectWuXue->Active());
 
   std::vector<TestBook> many;
-  while (many.size() < 61) many.push_back({std::ssize(many)});
+  while (many.size() < 151) many.push_back({std::ssize(many)});
   GiveBooks(many);
-  EXPECT_EQ(page->wuXueScrollRect->Count(), 66) << "whole lines";
+  EXPECT_EQ(page->wuXueScrollRect->Count(), 156) << "whole lines";
 }
 
 TEST_F(MartialParcel, MarkedUntouchedBooksAreResolvedAfterAQuestion) {

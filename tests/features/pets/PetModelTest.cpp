@@ -5,6 +5,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "tests/EditRow.h"
 #include "tests/GiveTables.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/pets/PetsTest.h"
@@ -194,6 +195,7 @@ TEST_F(PetModel, LightsWhatTheBagPaysFor) {
 }
 
 TEST_F(PetModel, SlotsOpenByLevelOrMeridiansAndAskToBeFilled) {
+  EditRow<SystemParamPo>(561).param = "1|1,1|2,2|3,3|4,6|4";
   OpenFeatures({OpenSystemType::OPEN_SYSTEM_NEW_PET, OpenSystemType::OPEN_SYSTEM_NEW_PET_BATTLE});
   const auto lit = [] { return RedPointMgr::CheckState(RedPointType::PET_BATTLE); };
   const auto& third = *model.teamPets.at(2);

@@ -67,7 +67,7 @@ class PetSummonPage : public PetsTest {
 TEST_F(PetSummonPage, ATenDrawRunsFromThePressToTheLastCard) {
   const auto& ten = page->PanelOf(PetSummonType::Advanced).buttons.at(1);
   GiveItem(kCharm, 9);
-  EXPECT_EQ((Texts{ten.txtItem->GetText(), ten.costNum->GetText()}), (Texts{"9/9", "1800"}));
+  EXPECT_EQ((Texts{ten.txtItem->GetText(), ten.costNum->GetText()}), (Texts{"9/9", "1080"}));
   Press(ten.button);
   EXPECT_EQ(Asked(), (Ints{2, 10}));
   Press(ten.button);
@@ -143,7 +143,7 @@ TEST_F(PetSummonPage, WhatADrawLacksIsOfferedForSale) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_BUSINESS_MAIN);
   Press(page->PanelOf(PetSummonType::Advanced).buttons.at(1).button);
   const auto purchase = View<NewShopBuyView>();
-  EXPECT_EQ((Texts{purchase->txtNum->GetText(), purchase->txtCost->GetText()}), (Texts{"2", "400"}));
+  EXPECT_EQ((Texts{purchase->txtNum->GetText(), purchase->txtCost->GetText()}), (Texts{"2", "240"}));
   EXPECT_EQ(Asked(), Ints{});
 }
 

@@ -139,6 +139,7 @@ TEST_F(Souls, AMaterialIsSpentAsFarAsTheNextLevelNeedsIt) {
 
   GiveSouls({{1, 5, 0, 4}});
   EXPECT_EQ(panel.texExp->GetText(), "") << "the highest level";
+  EXPECT_FALSE(panel.hint->Node().Active());
   EXPECT_EQ(Shown(2), "75");
   Heard sources(NotificationConstant::SHOW_GET_WAY_VIEW);
   Press(panel.cellList.at(1));

@@ -77,7 +77,7 @@ TEST_F(Rankings, AreAskedForInBothWays) {
   const struct {
     int rankId, filter, type, legacyFilter, asc;
     bool hasFilters;
-  } cases[] = {{1, 0, 10100, 0, 1, true},  {1, 4, 10104, 4, 1, true},  {3, 4, 10304, 5, 1, true},
+  } cases[] = {{1, 0, 10100, 0, 1, true},  {1, 4, 10104, 4, 1, true},  {3, 4, 10304, 4, 1, true},
                {20, 3, 30103, 3, 1, true}, {20, 8, 30100, 0, 1, true}, {29, 0, 50100, 0, 0, false}};
   for (const auto& c : cases) {
     const auto v = Open(c.rankId, c.filter);
@@ -100,18 +100,18 @@ TEST_F(Rankings, OfferOnlyTheClansThatAreOpen) {
   EXPECT_EQ(v->dropdown->Options(), (std::vector<std::string>{"全部", TextOf(10100200)}));
   ForgetSent();
   Press(v->listTabs.at(2));
-  EXPECT_EQ(Asked(), 10301);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_RANKLIST, 3, 6, 1));
+  EXPECT_EQ(Asked(), 10300);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_RANKLIST, 3, 0, 1));
 }
 
 TEST_F(Rankings, ShowOnlyTheAnswerToTheLastChoice) {
   Notify(NotificationConstant::OPEN_RANK);
   const auto v = View<RankView>();
   Press(v->listTabs.at(2));
-  v->dropdown->SetValue(1);
+  v->dropdown->SetValue(2);
   Settle();
-  for (const int type : {10100, 10300, 10301}) EXPECT_EQ(Asked(), type);
-  GiveRoles(10301, 2);
+  for (const int type : {10100, 10300, 10302}) EXPECT_EQ(Asked(), type);
+  GiveRoles(10302, 2);
   GiveRoles(10100, 4, "迟");
   EXPECT_EQ(Columns(RowAt(1)), Format("- 侠2 {0} 青云 998", Clan(2)));
   EXPECT_EQ(SpriteOf(RowAt(1)->RankIcon), "paihang_no2a");
@@ -126,8 +126,8 @@ TEST_F(Rankings, ShowOnlyTheAnswerToTheLastChoice) {
   Press(RowAt(0));
   EXPECT_EQ(menus.Take<std::int64_t>(), (std::vector<std::int64_t>{102, 101}));
 
-  v->dropdown->SetValue(2);
-  GiveRoles(10302, 2);
+  v->dropdown->SetValue(3);
+  GiveRoles(10303, 2);
   EXPECT_FALSE(Shown(v->myRankItem)) << "another clan's";
 }
 
