@@ -49,7 +49,8 @@ bool RunsNow(const G::GameSystemPo& activity) {
 // "activity" names; without both by a minute.
 void Skip(Session&) {
   constexpr std::int64_t kMinute = 60'000, kSecond = 1000;  // of which the first is not yet open
-  if (const auto time = G::text::Ints(Settings::Text("time"), ':'); !time.empty()) {
+  if (const std::string asked(Settings::Text("time")); !asked.empty()) {
+    const auto time = G::text::Ints(asked, ':');
     const auto wanted = (time.at(0) * 60 + time.at(1)) * kMinute - G::GameApp::convertToDateTime(Now()).OfDay();
     return PassTime(wanted > 0 ? wanted : wanted + G::DateTime::kDay);
   }

@@ -176,7 +176,7 @@ TEST_F(Vip, TheWindowPagesUpToTheNextLevel) {
   EXPECT_EQ(Seen(v->imgLevel) + " " + Seen(v->txtExp), "vip_Lv.2 25/100");
   EXPECT_FLOAT_EQ(v->expBar->Value(), 0.25f);
   for (int i = 0; i < 2; ++i) Press(v->btnPageDown);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "vip3特权锦绣华服-");
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "vip3特权锦衣-");
   for (int i = 0; i < 3; ++i) Press(v->btnPageUp);
   EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "vip1特权门派神兵vip_sword");
   EXPECT_EQ(Seen(v->modelLevel->Below<Image>()), "vip_wenzi_2");
@@ -192,7 +192,7 @@ TEST_F(Vip, TheWindowPagesUpToTheNextLevel) {
 
   GiveVip(5);
   for (int i = 0; i < 5; ++i) Press(v->btnPageDown);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->txtExp), "vip5特权锦绣华服");
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->txtExp), "vip5特权锦衣");
   EXPECT_EQ(v->expBar->Value(), 1);
   Press(v->btnClose);
   EXPECT_FALSE(View<VIPView>());

@@ -123,7 +123,7 @@ TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   Press(page->expSys->m_GoMask);
 
   Press(page->btnFightingAttri);
-  EXPECT_TRUE(page->tipsFightAttrbute->txtDetail->GetText().ends_with("0.0%。\n"));
+  EXPECT_TRUE(page->tipsFightAttrbute->txtDetail->GetText().ends_with("减轻受到的内功伤害。\n"));
   Press(page->tipsFightAttrbute->btnFightAttributeMarsk);
   EXPECT_FALSE(View<RoleFightAttributeTipsView>());
   Press(page->btnDetailAttri);

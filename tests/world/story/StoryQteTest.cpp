@@ -30,7 +30,7 @@ TEST_F(StoryQte, WhenTheRealTimeIsUpTheButtonsResolveOneAfterAnother) {
   EXPECT_NEAR(buttons.at(1)->ring->FillAmount(), 0.5f, 0.05f);
   EXPECT_TRUE(view->m_Tip->IsLive());
 
-  Run(1.8f);
+  Run(1.65f);
   EXPECT_TRUE(buttons.at(0)->IsSpent());
   EXPECT_FALSE(buttons.at(1)->IsSpent() || view->m_Tip->IsLive());
   EXPECT_TRUE(Until(IsOver, 1.5f));
