@@ -63,10 +63,11 @@ engine::Look Glimmer::Seen(const engine::Look& bearer) const {
     for (float* side : {&rim.left, &rim.right, &rim.top, &rim.bottom}) *side -= kOut;
     look.plates.push_back(rim);
   } else if (kind == Kind::Burst) {
-    // Few sizes for all, as each is kept on the sheets.
+    // Few sizes for all, as each is kept on the sheets. It is over when whoever has waited for the effect goes on.
     constexpr int kSparks = 10;
     constexpr float kWidening = 16, kWidest = 240;
-    const float open = 1 - (1 - share) * (1 - share), left = 1 - share;
+    const float left = 1 - 2 * share, open = 1 - left * left;
+    if (left <= 0) return {};
     const float ring = std::min(std::round(small * (0.4f + 0.9f * open) / kWidening) * kWidening, kWidest);
     look.plates.push_back(GlimmerDot(size, middle, ring));
     look.plates.back().edge = {1, 1, 1, left * 0.9f};
