@@ -58,8 +58,29 @@ void AnswerRiddle(Session& session, Role& role, ByteArray& command) {
 
 std::vector<void (*)(Session&, Role&, const G::NewMonsterPo&)> onKill;
 
+// The last skill of those that have several strikes whoever is still near a second after the warning.
+void Quake(Creature& beast, const Role& victim, Session& session, int skill) {
+  constexpr int kWarned = 1000;
+  beast.busyUntil = Now() + kWarned + kPause;
+  ShowOn(*victim.ground, Attack(beast.id, beast.place, victim.body, beast.place, skill));
+  session.After(kWarned, [ground = victim.ground, id = beast.id, skill] {
+    constexpr float kAround = 5;
+    const auto found = std::ranges::find(ground->creatures, id, &Creature::id);
+    if (found == ground->creatures.end() || found->health == 0) return;
+    const Creature beast = *found;  // whoever falls may end the fight, and it with it
+    for (Role* one : Present(*ground)) {
+      if (one->health == 0 || Distance(beast.place, one->place) > kAround || !MayStrike(*one, beast)) continue;
+      Hit(*one, id, Strike(StrengthOf(beast, kAttack) * 3 / 2, Strength(*one, kDefence)), skill);
+    }
+  });
+}
+
 void Bite(const Ground& ground, Creature& beast, Role& victim) {
-  const int skill = G::text::Int(RowOf(beast)->skillList, 0);
+  constexpr int kOften = 4;
+  const auto skills = G::text::Ints(RowOf(beast)->skillList, '|', G::text::Bad::Skip);
+  const SessionPtr session = skills.size() > 1 && dice(1, kOften) == 1 ? Online(victim.id) : nullptr;
+  if (session) return Quake(beast, victim, *session, skills.back());
+  const int skill = skills.empty() ? 0 : skills.front();
   beast.busyUntil = Now() + kPause;
   ShowOn(ground, Attack(beast.id, beast.place, victim.body, victim.place, skill));
   Hit(victim, beast.id, Strike(StrengthOf(beast, kAttack), Strength(victim, kDefence)), skill);
