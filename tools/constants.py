@@ -31,7 +31,9 @@ EXCUSED = {
     "the ground is flat": """
         WirePlace::Read""",
     "has not begun in any test": """
-        ActivityArenaCommands::, AnswerQuestMessage::OnExamState, AnswerQuestMessage::OnMoveToNpc,
+        ActivityArenaCommands::, ActivityHundredMessage::baiqiRaidMonsterInfo .leftTime, Appearance::ReadShot shot.,
+        FriendFunctionMessage::ReceiveFriendItemPlus, S2CKuafuBattleMsg., YULActivityMessage::BoxGetResult result,
+        AnswerQuestMessage::OnExamState, AnswerQuestMessage::OnMoveToNpc,
         Appearance::Appearance 5, Appearance::Appearance vo->battleStatus, Appearance::ReadCommon left,
         Appearance::ReadPlayer left, Appearance::ReadPlayer vo->horseDressId, Appearance::ReadPlayer
         vo->horseSkinDressId, Appearance::ReadPlayer vo->horseSkinResourcesId, Appearance::ReadPlayer
