@@ -8,6 +8,8 @@ struct GoldNotHaveMessage;
 
 namespace G::NotificationConstant {
 
+inline constexpr Notification<std::string> OPEN_NAVIGATION{"OPEN_NAVIGATION"};
+inline constexpr Notification<> STALL_SHELVESVIEW_OPEN{"STALL_SHELVESVIEW_OPEN"};
 inline constexpr Notification<int> SHOPVIEW_OPEN{"SHOPVIEW_OPEN"};
 inline constexpr Notification<List<int>> SHOPVIEW_GET_SHOP_BUY{"SHOPVIEW_GET_SHOP_BUY"};
 inline constexpr Notification<Any> COMMERCETOTALVIEW_OPEN{"COMMERCETOTALVIEW_OPEN"};
@@ -23,9 +25,5 @@ inline constexpr Notification<Ref<SceneNode>> SHOW_MONEYTREE_VIEW{"SHOW_MONEYTRE
 inline constexpr Notification<> UPDATE_MONEYTREE_VIEW{"UPDATE_MONEYTREE_VIEW"};
 inline constexpr Notification<List<Any>> SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE{"SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE"};
 inline constexpr Notification<Ptr<GoldNotHaveMessage>> HANDLER_GOLD_NOT_HAVE{"HANDLER_GOLD_NOT_HAVE"};
-
-// Nobody hears these yet.
-inline constexpr Notification<std::string> OPEN_NAVIGATION{"OPEN_NAVIGATION"};
-inline constexpr Notification<> STALL_SHELVESVIEW_OPEN{"STALL_SHELVESVIEW_OPEN"};
 
 }  // namespace G::NotificationConstant
