@@ -72,7 +72,7 @@ static void BenchSky() {
                    static_cast<char>(0x80 | (character & 63))};
         }
         GiveChat({.text = line});
-        Facade::SendAny(NotificationConstant::CHAT_ON_SCREEN_SHOW, line);
+        Facade::SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, FlyingLine{line, false});
       }
     };
     double worst = 0;

@@ -41,7 +41,8 @@ inline constexpr Notification<bool> ROLE_REVIVE{"ROLE_REVIVE"};
 inline constexpr Notification<> USE_HP_BOTTLE{"USE_HP_BOTTLE"};
 inline constexpr Notification<> BUFF_LIST_VIEW_CLOSE{"BUFF_LIST_VIEW_CLOSE"};
 inline constexpr Notification<List<Ptr<BufferVO>>> BUFF_LIST_UPDATE{"BUFF_LIST_UPDATE"};
-inline constexpr Notification<Any> ELFVIEW_OPEN{"ELFVIEW_OPEN"};
+// With a question that it is to answer, or none.
+inline constexpr Notification<Str> ELFVIEW_OPEN{"ELFVIEW_OPEN"};
 inline constexpr Notification<> ELFVIEW_CLOSE{"ELFVIEW_CLOSE"};
 inline constexpr Notification<> REFLUSHGMDATA{"REFLUSHGMDATA"};
 inline constexpr Notification<int> OnSpriteJumpIntoLifeSkillUI{"OnSpriteJumpIntoLifeSkillUI"};
@@ -56,6 +57,7 @@ inline constexpr Notification<std::string> SYSTEM_BRAODCAST_UI_SHOW{"SYSTEM_BRAO
 inline constexpr Notification<> WITNESSABATTLEENTRANCE{"WITNESSABATTLEENTRANCE"};
 inline constexpr Notification<> OPEN_GANG_ACTIVITY{"OPEN_GANG_ACTIVITY"};
 inline constexpr Notification<> SWITCH_CAMREA_VIEW{"SWITCH_CAMREA_VIEW"};
+// `CommonTipsType` says what comes along.
 inline constexpr Notification<Any> SHOW_COMMON_TIPS_VIEW{"SHOW_COMMON_TIPS_VIEW"};
 inline constexpr Notification<> HELD_COMMON_TIPS_VIEW{"HELD_COMMON_TIPS_VIEW"};
 inline constexpr Notification<> UPDATE_MAIN_ACTIVITY_TIPS_VIEW{"UPDATE_MAIN_ACTIVITY_TIPS_VIEW"};

@@ -7,6 +7,11 @@ enum class PhoneSignal;
 struct BufferVO;
 struct ElfPo;
 struct NewTaskPo;
+
+struct ElfAnswers {
+  Ref<SceneNode> page;
+  Str question;  // to be answered now; none: only what was said
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -48,7 +53,7 @@ inline constexpr Notification<> ADVANCEDREDPOINT{"ADVANCEDREDPOINT"};
 inline constexpr Notification<> STRENGTHREDPOINT{"STRENGTHREDPOINT"};
 inline constexpr Notification<List<Ptr<BufferVO>>> BUFF_LIST_VIEW_OPEN{"BUFF_LIST_VIEW_OPEN"};
 inline constexpr Notification<> CHALLENGEFAILUREVIEW_CLOSE{"CHALLENGEFAILUREVIEW_CLOSE"};
-inline constexpr Notification<List<Any>> ELFVIEW_ANSWER_OPEN{"ELFVIEW_ANSWER_OPEN"};
+inline constexpr Notification<ElfAnswers> ELFVIEW_ANSWER_OPEN{"ELFVIEW_ANSWER_OPEN"};
 inline constexpr Notification<Ref<SceneNode>> ELFVIEW_QUESTION_OPEN{"ELFVIEW_QUESTION_OPEN"};
 inline constexpr Notification<Row<ElfPo>> ELFVIEW_QUESTION_TOGGLELEFT{"ELFVIEW_QUESTION_TOGGLELEFT"};
 inline constexpr Notification<> SHOPPINGVIEW_OPEN{"SHOPPINGVIEW_OPEN"};

@@ -6,6 +6,10 @@ namespace G {
 struct CreateRoleDataVO;
 struct ServerInfoVO;
 struct UserPo;
+
+struct YsdkLogins {
+  std::function<void()> wx, qq;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -13,7 +17,7 @@ namespace G::NotificationConstant {
 inline constexpr Notification<> REQUEST_SERVERLIST{"REQUEST_SERVERLIST"};
 inline constexpr Notification<> SELECT_NEW_SERVER{"SELECT_NEW_SERVER"};
 inline constexpr Notification<Ptr<ServerInfoVO>> SHOW_LOGIN_VIEW{"SHOW_LOGIN_VIEW"};
-inline constexpr Notification<List<Any>> SHOW_YSDK_LOGIN_VIEW{"SHOW_YSDK_LOGIN_VIEW"};
+inline constexpr Notification<YsdkLogins> SHOW_YSDK_LOGIN_VIEW{"SHOW_YSDK_LOGIN_VIEW"};
 inline constexpr Notification<> HIDE_YSDK_LOGIN_VIEW{"HIDE_YSDK_LOGIN_VIEW"};
 inline constexpr Notification<Ptr<ServerInfoVO>> SHOW_ENTER_GAME_UI{"SHOW_ENTER_GAME_UI"};
 inline constexpr Notification<> HIDE_ENTER_GAME_UI{"HIDE_ENTER_GAME_UI"};

@@ -55,7 +55,7 @@ bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
   }
   if (guide->IsInNormalGuide() && !isOneOf({"MiniActivityView", "NavigationView", "NaviView", "FactionBonfire"}) &&
       !guide->isContainInTemplates(name)) {
-    NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE);
+    NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, false);
   }
   return true;
 }

@@ -6,6 +6,12 @@ namespace G {
 enum class HandbookGrowth;
 struct ItemVO;
 struct NewItemPo;
+
+// The page, and the `HandbookType` that it is to show.
+struct HandbookPage {
+  Ref<SceneNode> page;
+  int type;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -23,7 +29,7 @@ inline constexpr Notification<> CLOSE_BAGPOPUP{"CLOSE_BAGPOPUP"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_FOOD_VIEW{"SHOW_FOOD_VIEW"};
 inline constexpr Notification<Row<NewItemPo>> FOOD_CHANGE{"FOOD_CHANGE"};
 inline constexpr Notification<std::optional<int>> SHOW_FOOD_VIEW_BY_USE{"SHOW_FOOD_VIEW_BY_USE"};
-inline constexpr Notification<List<Any>> SHOW_HANDBOOK_VIEW{"SHOW_HANDBOOK_VIEW"};
+inline constexpr Notification<HandbookPage> SHOW_HANDBOOK_VIEW{"SHOW_HANDBOOK_VIEW"};
 inline constexpr Notification<HandbookGrowth> UPDATE_HANDBOOK_VIEW{"UPDATE_HANDBOOK_VIEW"};
 inline constexpr Notification<> UPDATE_HANDBOOK_REDPOINT{"UPDATE_HANDBOOK_REDPOINT"};
 inline constexpr Notification<> SHOW_COMPOSE_VIEW_PARCEL{"SHOW_COMPOSE_VIEW_PARCEL"};

@@ -5,6 +5,13 @@
 namespace G {
 struct ItemVO;
 struct StovePo;
+
+// A stack that is to be used, and the node that the question about it is put under; none: a layer of its own.
+struct StackToUse {
+  Ref<SceneNode> place;
+  Ptr<ItemVO> stack;
+  int count = 1;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -15,9 +22,9 @@ inline constexpr Notification<Ptr<ItemVO>> UPDATE_BAGPROPINFO{"UPDATE_BAGPROPINF
 inline constexpr Notification<> ITEM_CELL_UNLOCK{"ITEM_CELL_UNLOCK"};
 inline constexpr Notification<> WAREHOURSE_ITEM_CELL_UNLOCK{"WAREHOURSE_ITEM_CELL_UNLOCK"};
 inline constexpr Notification<> SELLORDECOMPOSE_OPEN{"SELLORDECOMPOSE_OPEN"};
-inline constexpr Notification<List<Any>> SHOW_BATCH_USAGE_VIEW{"SHOW_BATCH_USAGE_VIEW"};
+inline constexpr Notification<StackToUse> SHOW_BATCH_USAGE_VIEW{"SHOW_BATCH_USAGE_VIEW"};
 inline constexpr Notification<> CLOSE_BATCH_USAGE_VIEW{"CLOSE_BATCH_USAGE_VIEW"};
-inline constexpr Notification<List<Any>> SHOW_SELECT_AWARD_VIEW{"SHOW_SELECT_AWARD_VIEW"};
+inline constexpr Notification<StackToUse> SHOW_SELECT_AWARD_VIEW{"SHOW_SELECT_AWARD_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> WAREHOUSE_OPEN{"WAREHOUSE_OPEN"};
 inline constexpr Notification<Ptr<ItemVO>> SHOW_IN_WAREHOUSE{"SHOW_IN_WAREHOUSE"};
 inline constexpr Notification<Ptr<ItemVO>> SHOW_REMOVE_WAREHOUSE{"SHOW_REMOVE_WAREHOUSE"};

@@ -9,6 +9,12 @@ struct IdValueVO;
 enum class ChatInputTargetUI;
 struct ChatVO;
 struct PrivateChatInfoVo;
+
+// A line that is to fly over the scene. The player may have switched off what is only talk.
+struct FlyingLine {
+  std::string text;
+  bool isTalk = true;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -21,7 +27,7 @@ inline constexpr Notification<ChatInsertion> EXTENDED_CHAT_PRIVATE_SET_INPUT_TEX
     "EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT"};
 inline constexpr Notification<ChatInsertion> EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT{"EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT"};
 inline constexpr Notification<> CHAT_CHAT_HORN_SHOW{"CHAT_CHAT_HORN_SHOW"};
-inline constexpr Notification<Any> CHAT_ON_SCREEN_SHOW{"CHAT_ON_SCREEN_SHOW"};
+inline constexpr Notification<FlyingLine> CHAT_ON_SCREEN_SHOW{"CHAT_ON_SCREEN_SHOW"};
 inline constexpr Notification<Ptr<IdValueVO<std::string, std::string, bool>>> HORN_UI_SHOW{"HORN_UI_SHOW"};
 inline constexpr Notification<Ptr<PrivateChatInfoVo>> ADD_PRIVATE_CHAT_INFOR{"ADD_PRIVATE_CHAT_INFOR"};
 inline constexpr Notification<Ptr<ChatVO>> CHAT_NEW_CHAT_RECEIVE{"CHAT_NEW_CHAT_RECEIVE"};

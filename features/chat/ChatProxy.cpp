@@ -190,7 +190,9 @@ void ChatProxy::File(const Ptr<ChatVO>& line) {
   if (spoken && (nearby || line->channelId == ChatType::CHAT_TYPE_CHANNEL_TEAM)) {
     MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::RECEIVE_CHAT, std::vector<Any>{line});
   }
-  if (nearby && FloatsOverScene(*line)) SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, line);
+  if (nearby && FloatsOverScene(*line)) {
+    SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, FlyingLine{line->message});
+  }
 }
 
 void ChatProxy::keepChatPoListInRange(int channel) {

@@ -246,7 +246,7 @@ void DungeonMessage::ShowWin(const Ptr<G::DungeonAccountData>& account) {
     cooldowns.startCDTimer(kQuiet, kHiddenRealmQuiet, 1, ListOf(account))->addTimeEndListener({}, settleLate);
   } else if (DungeonType::EndsAsDreamland(type)) {
     NoteSender::SendNotification(N::SHOW_DREAMLAND_FINISHED_VIEW,
-                                 ListOf(account->raidTemId, account->time, account->award));
+                                 G::DreamlandRun{account->raidTemId, account->time, account->award});
   } else {
     settle();
   }

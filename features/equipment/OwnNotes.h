@@ -5,6 +5,12 @@
 namespace G {
 struct EquipMadeTab;
 struct EquipWashVO;
+
+// A page of the equipment window, with the slots that all pages share and the window's tab.
+struct EquipPage {
+  Ref<SceneNode> page, slots;
+  int tab;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -16,17 +22,17 @@ inline constexpr Notification<List<int>> WASHEQUIPVIEW_GET_EQUIP_REMAKE_SAVE{"WA
 inline constexpr Notification<List<int>> WASHEQUIPVIEW_GET_EQUIP_REMAKE{"WASHEQUIPVIEW_GET_EQUIP_REMAKE"};
 inline constexpr Notification<> CLOSE_ENHANCEMENT_SUIT_VIEW{"CLOSE_ENHANCEMENT_SUIT_VIEW"};
 inline constexpr Notification<> CLOSE_EQUIP_VIEW{"CLOSE_EQUIP_VIEW"};
-inline constexpr Notification<List<Any>> SHOW_EQUIP_POWER_VIEW{"SHOW_EQUIP_POWER_VIEW"};
+inline constexpr Notification<EquipPage> SHOW_EQUIP_POWER_VIEW{"SHOW_EQUIP_POWER_VIEW"};
 inline constexpr Notification<> CLOSE_EQUIP_POWER_VIEW{"CLOSE_EQUIP_POWER_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_EQUIP_MADE_VIEW{"SHOW_EQUIP_MADE_VIEW"};
 inline constexpr Notification<> CLOSE_EQUIP_MADE_VEIW{"CLOSE_EQUIP_MADE_VEIW"};
 inline constexpr Notification<Ptr<EquipMadeTab>> CLICKTAB_EQUIP_MADE{"CLICKTAB_EQUIP_MADE"};
 inline constexpr Notification<int> SHOW_EQUIP_EFFECT{"SHOW_EQUIP_EFFECT"};
-inline constexpr Notification<List<Any>> SHOW_EQUIP_UP_VEIW{"SHOW_EQUIP_UP_VEIW"};
+inline constexpr Notification<EquipPage> SHOW_EQUIP_UP_VEIW{"SHOW_EQUIP_UP_VEIW"};
 inline constexpr Notification<> CLOSE_EQUIP_UP_VEIW{"CLOSE_EQUIP_UP_VEIW"};
 inline constexpr Notification<Ptr<EquipWashVO>> SHOW_EQUIP_WASH{"SHOW_EQUIP_WASH"};
 inline constexpr Notification<> CLOSE_EQUIP_WASH{"CLOSE_EQUIP_WASH"};
-inline constexpr Notification<List<Any>> SHOW_EQUIP_REFINE{"SHOW_EQUIP_REFINE"};
+inline constexpr Notification<EquipPage> SHOW_EQUIP_REFINE{"SHOW_EQUIP_REFINE"};
 inline constexpr Notification<> CLOSE_EQUIP_REFINE{"CLOSE_EQUIP_REFINE"};
 inline constexpr Notification<> CLOSE_EQUIP_GROUP_ENTRY{"CLOSE_EQUIP_GROUP_ENTRY"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_EQUIP_GROUP{"SHOW_EQUIP_GROUP"};

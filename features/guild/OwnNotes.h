@@ -44,6 +44,7 @@ inline constexpr Notification<> SEARCH_POWER_RETURN{"SEARCH_POWER_RETURN"};
 inline constexpr Notification<> UPDATE_GANG_INFO_CHECK_UPDATE{"UPDATE_GANG_INFO_CHECK_UPDATE"};
 inline constexpr Notification<> UPDATE_GANG_MEMBER_COUNT{"UPDATE_GANG_MEMBER_COUNT"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_GUILD_HELP{"SHOW_GUILD_HELP"};
+// With either of two replies: the record has had two messages.
 inline constexpr Notification<Any> GET_DONOTE_RECORD{"GET_DONOTE_RECORD"};
 inline constexpr Notification<> SHOW_GUILD_TREASURE_BOX{"SHOW_GUILD_TREASURE_BOX"};
 inline constexpr Notification<> SHOW_GUILD_TREASURE_OPE_BOX{"SHOW_GUILD_TREASURE_OPE_BOX"};

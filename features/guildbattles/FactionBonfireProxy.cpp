@@ -143,8 +143,9 @@ void FactionBonfireProxy::SetDrinkNum(int n) {
 void FactionBonfireProxy::OnMemberAnswered(const msg::S2CGuildFireAnswer& answer) {
   constexpr int kLongest = 30;
   SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW,
-                   Localized(22200069, ShownName(answer.name.Text()),
-                             StringUtil::StringOutBoxProcess(answer.answer.Text(), kLongest)));
+                   FlyingLine{Localized(22200069, ShownName(answer.name.Text()),
+                                        StringUtil::StringOutBoxProcess(answer.answer.Text(), kLongest)),
+                              false});
 }
 
 bool FactionBonfireProxy::Asks(int question) const { return m_curQbp && m_curQbp->questionId == question; }

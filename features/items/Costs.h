@@ -17,7 +17,7 @@ std::string CostText(std::int64_t have, std::int64_t need, std::string_view enou
 // A price, in red as long as the player can't pay it.
 void ShowPrice(const Ref<Text>& label, int currency, std::int64_t price);
 
-// Whether a notification of items or currencies concerns one of the ids of a cost.
+// Whether a notification of items or currencies, whichever it is, concerns one of the ids of a cost.
 bool Touches(const Note& change, const List<Ptr<IdNumberVo>>& cost);
 
 // Whether the player holds all of them, items and currencies.

@@ -7,6 +7,12 @@ struct ApperanceFragmentVO;
 struct ItemVO;
 struct ResourcePointVO;
 struct UserItemVo;
+
+// What has come into a slot of the bag.
+struct ItemGain {
+  Ptr<ItemVO> item;
+  int count;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -49,7 +55,7 @@ inline constexpr Notification<List<int>> ROLE_MEDIC_CMD_DRUG_EQUIP{"ROLE_MEDIC_C
 inline constexpr Notification<> ROLE_MEDIC_CMD_DRUG_EQUIP_LIST{"ROLE_MEDIC_CMD_DRUG_EQUIP_LIST"};
 inline constexpr Notification<List<int>> ROLE_MEDIC_GET_DRUG_EQUIP_LIST{"ROLE_MEDIC_GET_DRUG_EQUIP_LIST"};
 inline constexpr Notification<List<Ptr<ItemVO>>> GET_ITEM_NAD{"GET_ITEM_NAD"};
-inline constexpr Notification<List<Any>> GET_ITEMS{"GET_ITEMS"};
+inline constexpr Notification<ItemGain> GET_ITEMS{"GET_ITEMS"};
 inline constexpr Notification<List<int>> SHOW_GET_WAY_VIEW{"SHOW_GET_WAY_VIEW"};
 inline constexpr Notification<Ptr<ApperanceFragmentVO>> SHOW_GET_WAY_VIEW_FRAGMENT{"SHOW_GET_WAY_VIEW_FRAGMENT"};
 inline constexpr Notification<> HIDE_GET_WAY_VIEW{"HIDE_GET_WAY_VIEW"};

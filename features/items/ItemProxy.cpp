@@ -71,7 +71,7 @@ void ItemProxy::GetItem(int index, int itemCount) {
   if (const int cells = bagNum(); cells != 0 && std::ssize(*GetParcelItemList()) == cells) Tip(21800421);
   if (const auto effects = TweenEffectController::Instance()) effects->addFlyIconList(po->id);
   if (ContainerOf(index) == Container::Bag && item->index >= 1) {
-    SendNotification(NotificationConstant::GET_ITEMS, ListOf(item, itemCount));
+    SendNotification(NotificationConstant::GET_ITEMS, ItemGain{item, itemCount});
     if (item->subType == CommonEnum::PropSubType::Pet) RecruitIfRoom(*item);
   }
   ChatProxy::Instance()->receiveGetItemChat(item, itemCount);

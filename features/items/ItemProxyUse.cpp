@@ -58,9 +58,7 @@ class ItemUse : NoteSender {
   static Action OpenEquipment(GlobalPanelEnum::EquipMadeIndex tab) {
     return Rule::Notify(NotificationConstant::SHOW_EQUIP_VIEW, tab);
   }
-  static Action OpenHeroes(int tab) {
-    return Rule::Notify(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr));
-  }
+  static Action OpenHeroes(int tab) { return Rule::Notify(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, tab); }
   static Action OpenSkills(int tab) {
     return [=](const UserItemVo& use) {
       SendNotification(NotificationConstant::SHOW_SKILLS_UI, List<int>{tab, use.itemID});

@@ -77,7 +77,7 @@ void NewMailProxy::ResponseS2CMailMsg(const msg::S2CMailMsg& reply) {
   // The player has gone on to another mail: only this one's row changes.
   if (at != selectedMailIndex) return SendNotification(NotificationConstant::MAIL_DETAIL_UPDATE_ON_ADD_UPDATE, false);
   SendNotification(NotificationConstant::MAIL_DETAIL_REFRESH,
-                   ListOf(ChatMarkup::Announced(mail.content.Text()), std::string(mail.drops.Text())));
+                   MailDetail{ChatMarkup::Announced(mail.content.Text()), mail.drops.Text()});
 }
 
 void NewMailProxy::ResponseS2CDelMail(const msg::S2CDelMail& deleted) {

@@ -3,9 +3,26 @@
 #include "framework/Notification.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
+namespace G {
+struct WuXueVo;
+
+// A new book, and the empty slot that it is offered for.
+struct BookForSlot {
+  Ptr<WuXueVo> book;
+  int slot;
+};
+
+// The books that a host wants on the parcel page.
+enum class WuXueParcelKind { Inner, Outer };
+struct WuXueParcelPage {
+  Ref<SceneNode> page;
+  WuXueParcelKind kind;
+};
+}  // namespace G
+
 namespace G::NotificationConstant {
 
-inline constexpr Notification<List<Any>> GET_WUXUE{"GET_WUXUE"};
+inline constexpr Notification<BookForSlot> GET_WUXUE{"GET_WUXUE"};
 inline constexpr Notification<GlobalPanelEnum::WuXuePanelIndex> SHOW_WUXUE_PANEL_VIEW{"SHOW_WUXUE_PANEL_VIEW"};
 inline constexpr Notification<> HIDE_WUXUE_PANEL_VIEW{"HIDE_WUXUE_PANEL_VIEW"};
 inline constexpr Notification<> REFRESH_STAR_OR_XIUWEI_MASTER_VIEW{"REFRESH_STAR_OR_XIUWEI_MASTER_VIEW"};
@@ -26,6 +43,6 @@ inline constexpr Notification<> CLOSE_WUXUE_SUIT_VIEW{"CLOSE_WUXUE_SUIT_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_WUXUECOLLECT_VIEW{"SHOW_WUXUECOLLECT_VIEW"};
 inline constexpr Notification<> CLOSE_WUXUECOLLECT_VIEW{"CLOSE_WUXUECOLLECT_VIEW"};
 inline constexpr Notification<int> SHOW_CHOOSE_WUXUE_VIEW{"SHOW_CHOOSE_WUXUE_VIEW"};
-inline constexpr Notification<List<Any>> SHOW_WUXUE_PARCEL_VIEW{"SHOW_WUXUE_PARCEL_VIEW"};
+inline constexpr Notification<WuXueParcelPage> SHOW_WUXUE_PARCEL_VIEW{"SHOW_WUXUE_PARCEL_VIEW"};
 
 }  // namespace G::NotificationConstant

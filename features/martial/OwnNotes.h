@@ -1,12 +1,23 @@
 #pragma once
 
 #include "framework/Notification.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
 class SkillSlotUnitView;
 class WaiGongWuXueUnderstandPanel;
 struct WuXueParcelIcon;
+struct WuXueParcelQuestion;
 struct WuXueVo;
+
+// Books of which some are to be chosen as a cost. `chosen` is shared: the window of choice changes it.
+struct BooksToChoose {
+  GlobalPanelEnum::WuXueUnderstandChoos cost;
+  List<Ptr<WuXueVo>> candidates;
+  List<std::int64_t> chosen;
+  int needed;
+  bool outer;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -22,7 +33,7 @@ inline constexpr Notification<> CLOSE_WUXUE_UNDERSTAND_VIEW{"CLOSE_WUXUE_UNDERST
 inline constexpr Notification<Ref<SceneNode>> SHOW_WAIGONG_WUXUE_UNDERSTAND_VIEW{"SHOW_WAIGONG_WUXUE_UNDERSTAND_VIEW"};
 inline constexpr Notification<> REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION{
     "REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION"};
-inline constexpr Notification<List<Any>> SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW{"SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW"};
+inline constexpr Notification<BooksToChoose> SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW{"SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_WUXUE_ILLUSTRATED_VIEW{"SHOW_WUXUE_ILLUSTRATED_VIEW"};
 inline constexpr Notification<> CLOSE_WUXUE_ILLUSTRATED_VIEW{"CLOSE_WUXUE_ILLUSTRATED_VIEW"};
 inline constexpr Notification<> SHOW_WUXUEBAG_VIEW{"SHOW_WUXUEBAG_VIEW"};
@@ -41,7 +52,7 @@ inline constexpr Notification<Ref<SkillSlotUnitView>> UPDATE_WAIGONG_UNDERSTAND_
     "UPDATE_WAIGONG_UNDERSTAND_SELECTED_SKILL"};
 inline constexpr Notification<> CLOSE_WAIGONG_WUXUE_UNDERSTAND_PANEL{"CLOSE_WAIGONG_WUXUE_UNDERSTAND_PANEL"};
 inline constexpr Notification<Ptr<WuXueParcelIcon>> SELECT_WUXUE_PARCEL_ITEM{"SELECT_WUXUE_PARCEL_ITEM"};
-inline constexpr Notification<List<Any>> SHOW_WUXUE_PARCEL_CONFIRM_VIEW{"SHOW_WUXUE_PARCEL_CONFIRM_VIEW"};
+inline constexpr Notification<WuXueParcelQuestion> SHOW_WUXUE_PARCEL_CONFIRM_VIEW{"SHOW_WUXUE_PARCEL_CONFIRM_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> UI_SKILLUIVIEW_OPEN{"UI_SKILLUIVIEW_OPEN"};

@@ -133,7 +133,7 @@ void WuXueProxy::WuXueQuickUse(const Book& vo) {
     if (empty || position == RoleWuXueSlotProxy::kFixedSlot) continue;
     if (slot->State == RoleWuXueSlotState::ACTIVATION) empty = position;
   }
-  if (empty) SendNotification(NotificationConstant::GET_WUXUE, ListOf(vo, *empty));
+  if (empty) SendNotification(NotificationConstant::GET_WUXUE, BookForSlot{vo, *empty});
 }
 
 WuXueProxy::Books WuXueProxy::GetWuxueListById(int baseWuxueId, const BookIds& selectedList) const {

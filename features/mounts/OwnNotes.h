@@ -71,7 +71,7 @@ inline constexpr Notification<> HIDE_HORSE_GRADE{"HIDE_HORSE_GRADE"};
 inline constexpr Notification<> HORSE_GRADE_UPDATE{"HORSE_GRADE_UPDATE"};
 inline constexpr Notification<> HORSE_GRADE_ITEM_CLICK{"HORSE_GRADE_ITEM_CLICK"};
 inline constexpr Notification<int> HORSE_SEND_LEVEL_UP_OR_UPGRAGE{"HORSE_SEND_LEVEL_UP_OR_UPGRAGE"};
-inline constexpr Notification<Any> SHOW_HORSE_PANEL_VIEW{"SHOW_HORSE_PANEL_VIEW"};
+inline constexpr Notification<> SHOW_HORSE_PANEL_VIEW{"SHOW_HORSE_PANEL_VIEW"};
 inline constexpr Notification<> HIDE_HORSE_PANEL_VIEW{"HIDE_HORSE_PANEL_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_HUNSHI_INLAY{"SHOW_HUNSHI_INLAY"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_HUNSHI_DECOMPOSE{"SHOW_HUNSHI_DECOMPOSE"};

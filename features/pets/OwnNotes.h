@@ -8,11 +8,31 @@ struct AwardMsg;
 
 namespace G {
 struct PassiveSkillPo;
+struct PetStar;
 enum class PetSummonType;
 class PlayerPet;
 enum class SoulChange;
 struct SoulItem;
 struct SoulPropItem;
+class TeamPet;
+
+// A skill whose tip is wanted, and the tip once it is there.
+struct PetSkillShown {
+  Ptr<PetStar> star;
+  bool isLeader;
+  Ref<SceneNode> tip = {};
+};
+
+// A place of the team that can be unlocked.
+struct PetSlotLocked {
+  Ptr<TeamPet> slot;
+  int position;
+};
+
+struct PetsDrawn {
+  PetSummonType kind;
+  List<msg::AwardMsg> awards;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -22,8 +42,8 @@ inline constexpr Notification<Ref<SceneNode>> SHOW_PET_ATTRIBUTE_VIEW{"SHOW_PET_
 inline constexpr Notification<Ref<SceneNode>> SHOW_PET_BATTLE_VIEW{"SHOW_PET_BATTLE_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_PET_SUMMON_VIEW{"SHOW_PET_SUMMON_VIEW"};
 inline constexpr Notification<> UPDATE_PET_SUMMON_VIEW_HIGH{"UPDATE_PET_SUMMON_VIEW_HIGH"};
-inline constexpr Notification<List<Any>> OPEN_PET_TIP_IN_PET_PANEL{"OPEN_PET_TIP_IN_PET_PANEL"};
-inline constexpr Notification<List<Any>> SHOW_PET_TIP{"SHOW_PET_TIP"};
+inline constexpr Notification<PetSkillShown> OPEN_PET_TIP_IN_PET_PANEL{"OPEN_PET_TIP_IN_PET_PANEL"};
+inline constexpr Notification<PetSkillShown> SHOW_PET_TIP{"SHOW_PET_TIP"};
 inline constexpr Notification<> HIDE_PET_SKILL_TIP{"HIDE_PET_SKILL_TIP"};
 inline constexpr Notification<List<int>> UPDATE_PET_INFO{"UPDATE_PET_INFO"};
 inline constexpr Notification<> CHANGE_PET_NAME{"CHANGE_PET_NAME"};
@@ -32,13 +52,13 @@ inline constexpr Notification<List<int>> SEND_PET_USE_LEVEL_UP_ITEM{"SEND_PET_US
 inline constexpr Notification<List<int>> SHOW_PET_RESULT{"SHOW_PET_RESULT"};
 inline constexpr Notification<Ptr<PlayerPet>> SHOW_PET_RESET_VIEW{"SHOW_PET_RESET_VIEW"};
 inline constexpr Notification<List<msg::AwardMsg>> REFRESH_PET_RESET_ITEM{"REFRESH_PET_RESET_ITEM"};
-inline constexpr Notification<List<Any>> SHOW_PET_UNLOCK_POS{"SHOW_PET_UNLOCK_POS"};
+inline constexpr Notification<PetSlotLocked> SHOW_PET_UNLOCK_POS{"SHOW_PET_UNLOCK_POS"};
 inline constexpr Notification<std::optional<int>> SHOW_PET_TEAM_BUILD_VIEW{"SHOW_PET_TEAM_BUILD_VIEW"};
 inline constexpr Notification<int> SHOW_PET_PROP_TIP_VIEW{"SHOW_PET_PROP_TIP_VIEW"};
 inline constexpr Notification<> HIDE_PET_PROP_TIP_VIEW{"HIDE_PET_PROP_TIP_VIEW"};
 inline constexpr Notification<> REFRESH_PET_BATTLE_RED_POINT{"REFRESH_PET_BATTLE_RED_POINT"};
 inline constexpr Notification<PetSummonType> REFRESH_PET_SUMMON_BTN{"REFRESH_PET_SUMMON_BTN "};
-inline constexpr Notification<List<Any>> SHOW_PET_SUMMON_RESULT_VIEW{"SHOW_PET_SUMMON_RESULT_VIEW"};
+inline constexpr Notification<PetsDrawn> SHOW_PET_SUMMON_RESULT_VIEW{"SHOW_PET_SUMMON_RESULT_VIEW"};
 inline constexpr Notification<PetSummonType> SHOW_PET_SUMMON_INFO_VIEW{"SHOW_PET_SUMMON_INFO_VIEW"};
 inline constexpr Notification<> HIDE_PET_SUMMON_INFO_VIEW{"HIDE_PET_SUMMON_INFO_VIEW"};
 inline constexpr Notification<> SHOW_PET_SUMMON_EXCHANGE_VIEW{"SHOW_PET_SUMMON_EXCHANGE_VIEW"};

@@ -97,9 +97,8 @@ Ptr<PlayerPet> PetAttributeMediator::selectedPet() const {
   return PetProxy::Instance().FindPlayerPet(selectedPetIndex);
 }
 
-void PetAttributeMediator::Show(const Any& page) {
-  const auto node = page.Try<Ref<SceneNode>>();
-  if (!node || !*node || !(*node)->Get<PetAttributeView>()) return;
+void PetAttributeMediator::Show(const Ref<SceneNode>& page) {
+  if (!page || !page->Get<PetAttributeView>()) return;
   if (view.Adopt(page)) Bind();
   if (!view) return;
   if (!std::exchange(isJump, false)) selectedPetIndex = -1;
@@ -122,8 +121,7 @@ void PetAttributeMediator::Bind() {
       if (on) SelectTab(function);
     });
   }
-  Click(view->btnCompanions,
-        [] { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(0, nullptr)); });
+  Click(view->btnCompanions, [] { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, 0); });
   view->petVerticalScrollRect->moved.Add([this](Vector2) { ShowArrow(); });
   const auto onPet = [this](const Ref<Button>& button, void (*act)(const Ptr<PlayerPet>&)) {
     ClickEnabled(button, [this, act] {

@@ -59,7 +59,7 @@ class PetAttributeMediator : public WindowMediator<PetAttributeView>, public IDa
 
  private:
   Ptr<PlayerPet> selectedPet() const;
-  void Show(const Any& page);
+  void Show(const Ref<SceneNode>& page);
   void Bind();
   void ShowAnew();
   void ShowModel();

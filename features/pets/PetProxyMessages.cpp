@@ -136,7 +136,7 @@ void PetProxy::ResponseS2CPetRecruit(const msg::S2CPetRecruit& drawn) {
   PetSummonProxy::Instance().SetDraws(drawn.commonRecruitLastTime, drawn.commonRecruitCount,
                                       drawn.seniorRecruitLastTime, drawn.seniorRecruitAwardCount);
   Facade::SendNotification(NotificationConstant::SHOW_PET_SUMMON_RESULT_VIEW,
-                           ListOf(drawn.type, List<msg::AwardMsg>(drawn.awardMsg)));
+                           PetsDrawn{*kind, List<msg::AwardMsg>(drawn.awardMsg)});
   Facade::SendNotification(NotificationConstant::REFRESH_PET_SUMMON_BTN, *kind);
 }
 

@@ -46,7 +46,7 @@ void BuyOrPrompt(const CommerceShopPo& goods, int buyNum) {
   if (missing <= 0) return buy();
   switch (goods.resourceType) {
     case ResourcePointType::SILVERINGOT:
-      return NoteSender::SendNotification(N::OPEN_PE_GOLD, ListOf(missing, buy));
+      return NoteSender::SendNotification(N::OPEN_PE_GOLD, MoneyLack{missing, buy});
     case ResourcePointType::COPPER:
       return NoteSender::SendNotification(N::SHOW_NEED_TIPS_VIEW);
     default:

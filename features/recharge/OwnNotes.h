@@ -11,6 +11,11 @@ namespace G {
 struct ExcitingSelectGiftBaseVo;
 struct RechargeBoxIcon;
 struct firstRechargeVO;
+
+struct ProductDelivered {
+  int id;
+  bool isFirst;  // of its kind
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -34,7 +39,7 @@ inline constexpr Notification<> UPDATE_VIP_TASK_VIEW{"UPDATE_VIP_TASK_VIEW"};
 inline constexpr Notification<> UPDATE_RECHARGE_TODAY_VIEW{"UPDATE_RECHARGE_TODAY_VIEW"};
 inline constexpr Notification<> SHOW_RECHARGE_TODAY_RANK_LIST{"SHOW_RECHARGE_TODAY_RANK_LIST"};
 inline constexpr Notification<> UPDATE_RECHARGE_TODAY_RANK_LIST{"UPDATE_RECHARGE_TODAY_RANK_LIST"};
-inline constexpr Notification<List<Any>> SHOW_RECHARGE_SUCCESS_VIEW{"SHOW_RECHARGE_SUCCESS_VIEW"};
+inline constexpr Notification<ProductDelivered> SHOW_RECHARGE_SUCCESS_VIEW{"SHOW_RECHARGE_SUCCESS_VIEW"};
 inline constexpr Notification<Ptr<ExcitingSelectGiftBaseVo>> SHOW_OPTIONAL_GIFT_SELECT_VIEW{
     "SHOW_OPTIONAL_GIFT_SELECT_VIEW"};
 

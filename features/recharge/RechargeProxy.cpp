@@ -55,7 +55,7 @@ void RechargeProxy::orderNotify(int id, bool isFirstRecharge) {
     PopTips::ShowPopTips(Format("{0}{1}{2}", KLocalization::GetLocalString(21800481), product->titleName(),
                                 KLocalization::GetLocalString(21800482)));
   }
-  SendNotification(NotificationConstant::SHOW_RECHARGE_SUCCESS_VIEW, ListOf(id, isFirstRecharge));
+  SendNotification(NotificationConstant::SHOW_RECHARGE_SUCCESS_VIEW, ProductDelivered{id, isFirstRecharge});
 }
 
 void RechargeProxy::AddBought(int key) {

@@ -6,6 +6,11 @@ namespace G {
 struct NewShopData;
 struct QuickBuyVO;
 struct SendExchangeVO;
+
+struct TabRedPoint {
+  int tab;
+  bool lit;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -18,7 +23,7 @@ inline constexpr Notification<int> SHOPVIEW_CMD_POINT_CUMULATE{"SHOPVIEW_CMD_POI
 inline constexpr Notification<List<int>> SHOPVIEW_GET_POINT_CUMULATE{"SHOPVIEW_GET_POINT_CUMULATE"};
 inline constexpr Notification<> SHOPVIEW_GET_POINT_HHHH{"SHOPVIEW_GET_POINT_HHHH"};
 inline constexpr Notification<> COMMERCEVIEW_OPEN{"COMMERCEVIEW_OPEN"};
-inline constexpr Notification<List<Any>> COMMERCETOTALVIEW_RED_POINT{"COMMERCETOTALVIEW_RED_POINT"};
+inline constexpr Notification<TabRedPoint> COMMERCETOTALVIEW_RED_POINT{"COMMERCETOTALVIEW_RED_POINT"};
 inline constexpr Notification<> COMMERCETOTALVIEW_GET_BUY{"COMMERCETOTALVIEW_GET_BUY"};
 inline constexpr Notification<int> SHOPPING_BUY_RESULT{"SHOPPING_BUY_RESULT"};
 inline constexpr Notification<int> SHOPPING_BUY{"SHOPPING_BUY"};

@@ -2,6 +2,13 @@
 
 #include "framework/Notification.h"
 
+namespace G {
+struct DreamlandRun {
+  int dungeon, seconds;
+  Str award;
+};
+}  // namespace G
+
 namespace G::NotificationConstant {
 
 inline constexpr Notification<> UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN{"UI_ACTIVITY_SCHOOL_CHALLENGE_OPEN"};
@@ -18,7 +25,7 @@ inline constexpr Notification<> DRAGON_CLOSE_RESULT_UI{"DRAGON_CLOSE_RESULT_UI"}
 inline constexpr Notification<> SHOW_STONEROOM_PANEL{"SHOW_STONEROOM_PANEL"};
 inline constexpr Notification<> CLOSE_NEW_STONEROOM_OPEN_PANEL{"CLOSE_NEW_STONEROOM_OPEN_PANEL"};
 inline constexpr Notification<> FINISH_FIRST_STONE_ROOM_TASK{"FINISH_FIRST_STONE_ROOM_TASK"};
-inline constexpr Notification<List<Any>> SHOW_DREAMLAND_FINISHED_VIEW{"SHOW_DREAMLAND_FINISHED_VIEW"};
+inline constexpr Notification<DreamlandRun> SHOW_DREAMLAND_FINISHED_VIEW{"SHOW_DREAMLAND_FINISHED_VIEW"};
 inline constexpr Notification<> SHOW_TORVINBOSS_PANEL_VIEW{"SHOW_TORVINBOSS_PANEL_VIEW"};
 inline constexpr Notification<> SHOW_TORVINBOSS_VIEW{"SHOW_TORVINBOSS_VIEW"};
 inline constexpr Notification<> UPDATE_TORVINBOSS_WAITGET_VIEW{"UPDATE_TORVINBOSS_WAITGET_VIEW"};

@@ -9,6 +9,12 @@ enum class TeamInvitePlat;
 enum class TeamPlat;
 enum class TeamTargetMode;
 struct TeamTargetSelectVO;
+
+struct TeamInvitation {
+  std::string question;
+  std::int64_t inviter;
+  int team;
+};
 }  // namespace G
 
 namespace G::NotificationConstant {
@@ -35,7 +41,7 @@ inline constexpr Notification<> RESPONSE_CREATEMYGROUP{"RESPONSE_CREATEMYGROUP"}
 inline constexpr Notification<Ptr<TeamTargetSelectVO>> UPDATE_MYGROUPSELECT_FILTER_DATA{
     "UPDATE_MYGROUPSELECT_FILTER_DATA"};
 inline constexpr Notification<Ptr<AssistRequestVO>> OPEN_ASSIST_REQUEST{"OPEN_ASSIST_REQUEST"};
-inline constexpr Notification<List<Any>> SHOW_TEAMACCEPTINVITE_VIEW{"SHOW_TEAMACCEPTINVITE_VIEW"};
+inline constexpr Notification<TeamInvitation> SHOW_TEAMACCEPTINVITE_VIEW{"SHOW_TEAMACCEPTINVITE_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> OPEN_TEAMNUMBERSELECTPANEL{"OPEN_TEAMNUMBERSELECTPANEL"};

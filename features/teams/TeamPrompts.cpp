@@ -1,8 +1,6 @@
 #include "features/teams/TeamPrompts.h"
 
-#include "config/define/ChatType.h"
 #include "features/chat/ChatNotes.h"
-#include "features/chat/ChatVO.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "framework/Note.h"
@@ -18,10 +16,7 @@ BoxSpec TeamPrompts::Question(const std::string& text, std::function<void()> yes
 }
 
 void TeamPrompts::OnScreen(const std::string& name, int textId) {
-  const auto line = New<ChatVO>();
-  line->message = name + Localized(textId);
-  line->chatShowType = ChatType::CHAT_SHOW_TYPE_PRUE_TEXT;
-  NoteSender::SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, line);
+  NoteSender::SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, FlyingLine{name + Localized(textId)});
 }
 
 void TeamPrompts::ShowFollowing(bool shown) {

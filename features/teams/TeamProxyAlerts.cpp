@@ -38,8 +38,7 @@ void TeamProxy::OnResponseInviteAlert(TeamMembers mems, int teamID) {
     tempTeamID = teamID;
     return DebugUtil::log("擂台挑战中收到组队邀请，离开擂台后可操作", DebugUtil::ERROR);
   }
-  const std::string question = mems.front()->Name + Localized(21800580);
-  const auto invitation = ListOf(question, List<Ptr<TeamMemberSVO>>(std::move(mems)), teamID);
+  const TeamInvitation invitation{mems.front()->Name + Localized(21800580), mems.front()->RoleID, teamID};
   InvitationProxy::Instance()->Ask(InvitationKind::Team, [invitation] {
     SendNotification(NotificationConstant::SHOW_TEAMACCEPTINVITE_VIEW, invitation);
   });

@@ -20,9 +20,9 @@
 
 namespace G {
 
-static constexpr TabPage SettingPage(SettingPanel::Tab tab, std::string_view path, std::string_view showName) {
+static constexpr TabPage SettingPage(SettingPanel::Tab tab, std::string_view path, const PageNote& shown) {
   constexpr Vector3 kPlace{20, 20, 0};
-  return {tab, path, showName, kPlace, kPlace};
+  return {tab, path, shown, kPlace, kPlace};
 }
 static constexpr TabPage kSettingPages[] = {
     SettingPage(SettingPanel::System, SystemView::kTemplate, NotificationConstant::SETTINGUI_SYSTEMOPEN),

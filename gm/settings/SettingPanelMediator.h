@@ -28,7 +28,7 @@ class SettingPanelMediator : public WindowMediator<SettingPanel> {
 
   static bool OffersContact();
 
-  void Open(const Any& tab) { ShowView(tab.Try<int>().value_or(SettingPanel::System), false); }
+  void Open(const std::optional<int>& tab) { ShowView(tab.value_or(SettingPanel::System), false); }
   void OpenRename() { ShowView(SettingPanel::System, true); }
   void ShowView(int tabIndex, bool isOpenRename);
   void CreateTab();

@@ -88,7 +88,7 @@ MainChatBarMediator::MainChatBarMediator() : WindowMediator(NAME) {
   On(N::UI_MAIN_DUNGEON_OUT_SCENE, &Me::OnDungeonLeft, When::Live);
 }
 
-void MainChatBarMediator::Show(const Any& bar) {
+void MainChatBarMediator::Show(const Ref<SceneNode>& bar) {
   if (view || !view.Adopt(bar)) return;
   BindChat();
   BindShortcuts();

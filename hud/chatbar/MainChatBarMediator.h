@@ -26,7 +26,7 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
  private:
   static constexpr int kNotInArenaTip = 22500022;
 
-  void Show(const Any& bar);
+  void Show(const Ref<SceneNode>& bar);
   void BindChat();
   void BindShortcuts();
 

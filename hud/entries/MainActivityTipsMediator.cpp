@@ -48,7 +48,7 @@ void MainActivityTipsMediator::Reset() {
   }
 }
 
-void MainActivityTipsMediator::Show(const Any& area) {
+void MainActivityTipsMediator::Show(const Ref<SceneNode>& area) {
   if (!area) return;
   if (view.Adopt(area)) Init();
   if (view) Update();

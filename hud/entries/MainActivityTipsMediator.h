@@ -15,7 +15,7 @@ class MainActivityTipsMediator : public WindowMediator<MainActivityTipsView>, pu
  private:
   using Notice = Ptr<ActivityNotifyMessageVo>;
 
-  void Show(const Any& area);
+  void Show(const Ref<SceneNode>& area);
   void Init();
   void Update();  // the entry to the leads
 

@@ -182,7 +182,7 @@ void MainGrowthEntryMediator::JingMaiOnClick() { ElfProxy::OpenUIByID(Window_ID:
 void MainGrowthEntryMediator::onRankClick() { SendNotification(NotificationConstant::OPEN_RANK); }
 
 void MainGrowthEntryMediator::SoulStoneOnClick() {
-  SendNotification(NotificationConstant::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
+  SendNotification(NotificationConstant::OPEN_SOULSTONE_SOMEONE_TAB, 0);
 }
 
 void MainGrowthEntryMediator::HolyBookOnClick() { SendNotification(NotificationConstant::OPENXIEKE_ZJPANEL); }

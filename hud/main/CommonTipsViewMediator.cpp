@@ -27,8 +27,8 @@ void CommonTipsViewMediator::Reset() {
   showQueue.clear();
 }
 
-void CommonTipsViewMediator::OnGain(const Note& note) {
-  const Gain gain{static_cast<CommonTipsType>(text::Int(note.type)), note.body};
+void CommonTipsViewMediator::OnGain(const Any& body, const Str& kind) {
+  const Gain gain{static_cast<CommonTipsType>(text::Int(kind)), body};
   const bool frees = gain.kind == CommonTipsType::Normalize && gain.body.As<CommonTipsType>() == gain.kind;
   if (!frees) return Admit(gain);
   occupyType = CommonTipsType::Normalize;

@@ -23,7 +23,7 @@ class CommonTipsViewMediator : public WindowMediator<CommonTipsView>, public IDa
     Any body;
   };
 
-  void OnGain(const Note& note);
+  void OnGain(const Any& body, const Str& kind);  // a `CommonTipsType`, and what that brings
   void Admit(const Gain& gain);
   bool IsBusy() const;
   void Init(CommonTipsType kind);

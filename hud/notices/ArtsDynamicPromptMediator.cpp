@@ -17,10 +17,9 @@ void ArtsDynamicPromptMediator::SendToOpenView(const Str& map, const Str& type) 
             });
 }
 
-void ArtsDynamicPromptMediator::SendToCloseView(const Note& note) {
-  const std::string type = note.type.Text();
+void ArtsDynamicPromptMediator::SendToCloseView(const Str&, const Str& type) {
   std::erase_if(waiting_, [&](const Prompt& prompt) { return prompt.type == type; });
-  if (view) view->ClosePrompt(type);
+  if (view) view->ClosePrompt(type.Text());
 }
 
 }  // namespace G

@@ -16,7 +16,7 @@ class ArtsDynamicPromptMediator : public WindowMediator<ArtsDynamicPromptView> {
   };
 
   void SendToOpenView(const Str& map, const Str& type);
-  void SendToCloseView(const Note& note);
+  void SendToCloseView(const Str& map, const Str& type);
 
   std::vector<Prompt> waiting_;  // while the window loads
 };

@@ -96,7 +96,7 @@ void ReviveView::OnClickJNLP() { NoteSender::SendNotification(NotificationConsta
 
 void ReviveView::OnClickLSPY() {
   if (!RequireOpen(OpenSystemType::OPEN_SYSTEM_PET, 21801657)) return;
-  NoteSender::SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(0, nullptr));
+  NoteSender::SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, 0);
 }
 
 void ReviveView::OnClickZBDZ() {

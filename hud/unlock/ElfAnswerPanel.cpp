@@ -61,12 +61,11 @@ Panel_Answer_EflMediator::Panel_Answer_EflMediator() : WindowMediator("Panel_Ans
   On(NotificationConstant::ELFVIEW_ANSWER_OPEN, &Panel_Answer_EflMediator::Show);
 }
 
-void Panel_Answer_EflMediator::Show(const List<Any>& panelAndQuestion) {
+void Panel_Answer_EflMediator::Show(const ElfAnswers& answers) {
   constexpr std::ptrdiff_t kMostLines = 50;
-  if (!panelAndQuestion || panelAndQuestion->empty()) return;
-  if (!view && !view.Adopt(panelAndQuestion->front())) return;
-  if (const Str asked = panelAndQuestion->at(1).As<Str>(); !asked.Empty()) {
-    const HeadDataElf question{MyRole().name(), Util_NAD::GetHeadIconByClan(MyRole().clan), asked, true};
+  if (!view && !view.Adopt(answers.page)) return;
+  if (!answers.question.Empty()) {
+    const HeadDataElf question{MyRole().name(), Util_NAD::GetHeadIconByClan(MyRole().clan), answers.question, true};
     List_Data.push_back(question);
     List_Data.push_back(ElfProxy::Instance()->Reply(question));
     if (std::ssize(List_Data) > kMostLines) List_Data.erase(List_Data.begin(), List_Data.end() - kMostLines);

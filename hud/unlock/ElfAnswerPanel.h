@@ -6,6 +6,8 @@
 
 namespace G {
 
+struct ElfAnswers;
+
 // A speech bubble of the dialogue with the help assistant.
 struct Item_Dialoge_Elf : Component {
   Ref<SceneNode> BG;
@@ -35,7 +37,7 @@ class Panel_Answer_EflMediator : public WindowMediator<Panel_Answer_Elf>, public
   void Reset() override { List_Data.clear(); }
 
  private:
-  void Show(const List<Any>& panelAndQuestion);
+  void Show(const ElfAnswers& answers);
   void Draw();
 
   std::vector<HeadDataElf> List_Data;

@@ -17,10 +17,9 @@ ElfMediator::ElfMediator() : WindowMediator("ElfMediator") {
   On(NotificationConstant::ELFVIEW_CLOSE, &ElfMediator::Close, When::Live);
 }
 
-void ElfMediator::Open(const Any& tabAndQuestion) {
-  const auto body = tabAndQuestion.Try<List<Any>>().value_or(List<Any>());
-  const int tab = body ? body->at(0).As<int>() : static_cast<int>(ElfView::kQuestions);
-  question_ = body && body->size() > 1 ? body->at(1).As<std::string>() : "";
+void ElfMediator::Open(const Str& question) {
+  const int tab = question.None() ? ElfView::kQuestions : ElfView::kAnswers;
+  question_ = question;
   view.Open({.path = ElfView::kTemplate, .history = true, .animation = true}, [this, tab](ElfView& v, bool fresh) {
     if (fresh) {
       v.BuildTabs({Localized(70002281), Localized(70002282), Localized(70002283)},
@@ -37,7 +36,7 @@ void ElfMediator::Select(int tab) {
   const auto page = view->pages.at(tab);
   if (tab == ElfView::kQuestions) SendNotification(NotificationConstant::ELFVIEW_QUESTION_OPEN, page);
   if (tab == ElfView::kAnswers) {
-    SendNotification(NotificationConstant::ELFVIEW_ANSWER_OPEN, ListOf(page, std::exchange(question_, {})));
+    SendNotification(NotificationConstant::ELFVIEW_ANSWER_OPEN, ElfAnswers{page, std::exchange(question_, {})});
   }
 }
 

@@ -20,11 +20,11 @@ class ElfMediator : public WindowMediator<ElfView> {
   ElfMediator();
 
  private:
-  void Open(const Any& tabAndQuestion);  // without a body, at the topics
+  void Open(const Str& question);
   void Select(int tab);
   void Close() { view.Close(true, true); }
 
-  std::string question_;  // still to be asked
+  Str question_;  // still to be asked
 };
 
 }  // namespace G

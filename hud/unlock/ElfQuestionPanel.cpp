@@ -46,8 +46,7 @@ void Toggle_Right_Elf::UpdateUI(int id) {
   Text_des->SetText(question->name);
   ShowPart(Image_CornerMark, !question->cornerMark.Empty());
   Click(btn, [question] {
-    Facade::SendNotification(NotificationConstant::ELFVIEW_OPEN,
-                             ListOf(int{ElfView::kAnswers}, StringUtil::SplitOften1(question->keys).at(0)));
+    Facade::SendNotification(NotificationConstant::ELFVIEW_OPEN, StringUtil::SplitOften1(question->keys).at(0));
   });
 }
 

@@ -198,7 +198,7 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
 }
 
 WindowJumps::Jump WindowJumps::Companion(int tab) {
-  return [=](const Args&) { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr)); };
+  return [=](const Args&) { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, tab); };
 }
 
 WindowJumps::Jump WindowJumps::Activity(int activityId) {
@@ -209,13 +209,14 @@ WindowJumps::Jump WindowJumps::Goods(Shop shop) {
   return [=](const Args& args) {
     const bool counted = (shop == Shop::Yubi || shop == Shop::YuanBao) && std::ssize(args) > kCountArg;
     SendNotification(NotificationConstant::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE,
-                     counted ? ListOf(ItemOf(args), shop, 0, args.at(kCountArg)) : ListOf(ItemOf(args), shop));
+                     GoodsWanted{ItemOf(args), shop, {}, counted ? args.at(kCountArg) : 1});
   };
 }
 
 WindowJumps::Jump WindowJumps::ScoreGoods(int tab) {
   return [=](const Args& args) {
-    SendNotification(NotificationConstant::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(ItemOf(args), Shop::Score, tab));
+    SendNotification(NotificationConstant::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE,
+                     GoodsWanted{ItemOf(args), Shop::Score, tab});
   };
 }
 

@@ -39,9 +39,9 @@ void YSDKPayData::Store(const std::string& json) {
 }
 
 void YSDK::login() {
-  const std::function<void()> wx = [this] { wxLogin(); }, qq = [this] { qqLogin(); };
   NoteSender::SendNotification(NotificationConstant::HIDE_ENTER_GAME_UI);
-  NoteSender::SendNotification(NotificationConstant::SHOW_YSDK_LOGIN_VIEW, ListOf(wx, qq));
+  NoteSender::SendNotification(NotificationConstant::SHOW_YSDK_LOGIN_VIEW,
+                               YsdkLogins{[this] { wxLogin(); }, [this] { qqLogin(); }});
 }
 
 void YSDK::wxLogin() {

@@ -21,25 +21,23 @@ YSDKLoginMediator::YSDKLoginMediator() : WindowMediator("YSDKLoginMediator") {
   On(NotificationConstant::HIDE_YSDK_LOGIN_VIEW, &YSDKLoginMediator::Hide);
 }
 
-void YSDKLoginMediator::Show(const List<Any>& logins) {
-  const auto wxLogin = logins.at(0).As<Login>(), qqLogin = logins.at(1).As<Login>();
-  view.Open({.path = YSDKLoginView::kTemplate, .layer = CanvasLayerOption::Window},
-            [wxLogin, qqLogin](YSDKLoginView& v, bool) {
-              autoLogin(wxLogin, qqLogin);
-              for (const auto& [button, login] : {std::pair(v.btnWxLogin, wxLogin), std::pair(v.btnQqLogin, qqLogin)}) {
-                Click(button, [login = login] {
-                  login();
-                  Wait();
-                });
-              }
-            });
+void YSDKLoginMediator::Show(const YsdkLogins& logins) {
+  view.Open({.path = YSDKLoginView::kTemplate, .layer = CanvasLayerOption::Window}, [logins](YSDKLoginView& v, bool) {
+    autoLogin(logins);
+    for (const auto& [button, login] : {std::pair(v.btnWxLogin, logins.wx), std::pair(v.btnQqLogin, logins.qq)}) {
+      Click(button, [login = login] {
+        login();
+        Wait();
+      });
+    }
+  });
 }
 
-void YSDKLoginMediator::autoLogin(const Login& wxLogin, const Login& qqLogin) {
+void YSDKLoginMediator::autoLogin(const YsdkLogins& logins) {
   if (!engine::Preferences::Has(YSDK::LOGIN_TYPE)) return;
   const std::string kind = engine::Preferences::Text(YSDK::LOGIN_TYPE);
-  if (kind == YSDK::kWx) wxLogin();
-  if (kind == YSDK::kQq) qqLogin();
+  if (kind == YSDK::kWx) logins.wx();
+  if (kind == YSDK::kQq) logins.qq();
   Wait();
 }
 

@@ -4,6 +4,8 @@
 
 namespace G {
 
+struct YsdkLogins;
+
 class YSDKLoginView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "Template/Login/YSDKLogin";
@@ -20,11 +22,9 @@ class YSDKLoginMediator : public WindowMediator<YSDKLoginView> {
   YSDKLoginMediator();
 
  private:
-  using Login = std::function<void()>;
-
-  void Show(const List<Any>& logins);  // both actions
+  void Show(const YsdkLogins& logins);
   void Hide() { view.Close(); }
-  static void autoLogin(const Login& wxLogin, const Login& qqLogin);
+  static void autoLogin(const YsdkLogins& logins);
   static void Wait();
 };
 

@@ -7,6 +7,24 @@
 
 namespace G::FacadeTests {
 
+// What a notification may be sent with, and a handler may take of it. All else doesn't compile.
+enum class Kind { One };
+enum class OtherKind { One };
+template <class To, class... From>
+constexpr bool kTakesEach = (... && Suits<To, From>());
+template <class To, class... From>
+constexpr bool kTakesNone = (... && !Suits<To, From>());
+static_assert(kTakesEach<int, int, std::int64_t, Kind>);
+static_assert(kTakesNone<int, bool, float, std::string, std::optional<int>, List<int>, Any>);
+static_assert(kTakesEach<Kind, Kind> && kTakesNone<Kind, int, OtherKind>);
+static_assert(kTakesEach<bool, bool> && kTakesNone<bool, int, Kind, Ref<Mediator>>);
+static_assert(kTakesEach<float, double> && kTakesNone<float, int>);
+static_assert(kTakesEach<std::optional<int>, int, Kind> && kTakesNone<std::optional<int>, bool, std::string>);
+static_assert(kTakesEach<Str, std::string, const char*> && kTakesNone<Str, int>);
+static_assert(kTakesEach<Ref<Object>, Ref<SceneNode>> && kTakesNone<Ref<SceneNode>, Ref<Object>, Ref<Mediator>>);
+static_assert(kTakesNone<List<int>, List<float>, List<Any>, int>);
+static_assert(kTakesEach<Any, int, std::string, Ref<SceneNode>>);
+
 std::string trace;  // what the classes below did, in order
 
 class FacadeTest : public EngineTest {

@@ -194,10 +194,10 @@ TEST_F(LoginWindows, TheQueueShowsThePlace) {
 
 TEST_F(LoginWindows, TheKindOfTheLastLoginIsTakenAgain) {
   std::string log;
-  const std::function<void()> first = [&] { log += "1"; }, second = [&] { log += "2"; };
+  const YsdkLogins logins{[&] { log += "1"; }, [&] { log += "2"; }};
   for (const char* kind : {"2", "7"}) {
     engine::Preferences::SetText("YSDK_LOGIN_TYPE", kind);
-    NoteSender::SendAny(NotificationConstant::SHOW_YSDK_LOGIN_VIEW, engine::ListOf(first, second));
+    NoteSender::SendNotification(NotificationConstant::SHOW_YSDK_LOGIN_VIEW, logins);
     engine_.Run(4);
   }
   ASSERT_TRUE(Click("YSDKLogin", "BtnWxLogin"));

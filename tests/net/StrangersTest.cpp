@@ -99,7 +99,7 @@ TEST_F(Strangers, ReachNobodyElsesGame) {
        "1"},
       {"a sky full of long lines",
        [] {
-         for (int i = 0; i < 31; ++i) Notify(Said::CHAT_ON_SCREEN_SHOW, Endless(100));
+         for (int i = 0; i < 31; ++i) Notify(Said::CHAT_ON_SCREEN_SHOW, FlyingLine{Endless(100), false});
          Settle();
          return std::to_string(View<ChatOnScreenView>()->flying.size());
        },

@@ -32,9 +32,8 @@ class DeviceClock : public WholeRoad {
     for (const auto window : WindowJumps::Ids()) {
       ways.emplace_back([id = static_cast<int>(window)] { ElfProxy::OpenUIByID(id, {id, 0}); });
     }
-    ways.emplace_back([] {
-      NoteSender::SendAny(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, ListOf(int{TorvinView::kRecruit}, nullptr));
-    });
+    ways.emplace_back(
+        [] { NoteSender::SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, TorvinView::kRecruit); });
     return ways;
   }
 

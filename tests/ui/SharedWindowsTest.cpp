@@ -175,9 +175,9 @@ TEST_F(SharedWindowsTest, NumberKeysMakeACount) {
   using Input = G::CountInput;
   struct Shop : G::Mediator {
     Shop() { On(Names::SMALL_KEYBOARD_VIEW_SEND, &Shop::Key); }
-    void Key(const G::Note& note) {
-      bought.Press(note);
-      given.Press(note);
+    void Key(G::SmallKeyboardKeyValue::KeyValue key, const engine::Str& source) {
+      bought.Press(key, source);
+      given.Press(key, source);
     }
     static int Limit(int wanted, bool typing) { return std::clamp(wanted, typing ? 0 : 1, 50); }
     Input bought{Input::KeySources::NewShop, Limit}, given{Input::KeySources::CircleGivenGift, Limit};

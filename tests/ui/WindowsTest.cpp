@@ -341,8 +341,9 @@ TEST_F(WindowsTest, AControllerHearsThatItsViewIsGone) {
 }
 
 TEST_F(WindowsTest, ShowsThePagesOfAHost) {
-  static constexpr G::TabPage kPages[] = {{.tab = 1, .path = "Template/A/AView", .showName = "SHOW_A"},
-                                          {.tab = 2, .path = "Template/BView", .showName = "SHOW_B"}};
+  static constexpr G::NoteName<Ref<SceneNode>> kShowA{"SHOW_A"}, kShowB{"SHOW_B"};
+  static constexpr G::TabPage kPages[] = {{.tab = 1, .path = "Template/A/AView", .shown = kShowA},
+                                          {.tab = 2, .path = "Template/BView", .shown = kShowB}};
   struct Page : G::WindowMediator<AView> {
     Page() : WindowMediator("Page") { Listen("SHOW_A", &Page::Show); }
     void Show(const G::Any& body) { log += view.Adopt(body) ? "fresh " : "again "; }

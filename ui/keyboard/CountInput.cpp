@@ -1,5 +1,6 @@
 #include "ui/keyboard/CountInput.h"
 
+#include "framework/Note.h"
 #include "ui/UiNotes.h"
 #include "util/Numbers.h"
 
@@ -10,10 +11,9 @@ void CountInput::OpenKeyboard(const Ref<SceneNode>& place) {
   NoteSender::SendNotification(NotificationConstant::SMALL_KEYBOARD_VIEW_SHOW, place, EnumName(source_));
 }
 
-bool CountInput::Press(const Note& note) {
+bool CountInput::Press(SmallKeyboardKeyValue::KeyValue key, const Str& source) {
   using enum SmallKeyboardKeyValue::KeyValue;
-  if (!(note.type == EnumName(source_))) return false;
-  const auto key = note.body.As<SmallKeyboardKeyValue::KeyValue>();
+  if (!(source == EnumName(source_))) return false;
   if (key == Sure || key == Null) {
     Set(count_);
   } else {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/scene/SceneNode.h"
-#include "framework/Note.h"
 #include "ui/keyboard/SmallKeyboardKeyValue.h"
 
 namespace G {
@@ -26,7 +25,7 @@ class CountInput {
   // Typing begins a new number.
   void OpenKeyboard(const Ref<SceneNode>& place);
   // For SMALL_KEYBOARD_VIEW_SEND; false for the keys of other windows.
-  bool Press(const Note& note);
+  bool Press(SmallKeyboardKeyValue::KeyValue key, const Str& source);
 
  private:
   KeySources source_;

@@ -146,7 +146,7 @@ static bool IsOwnRole(std::int64_t roleId) {
 }
 
 void TextHref::AskAssistant(std::string question) {
-  NoteSender::SendNotification(NotificationConstant::ELFVIEW_OPEN, ListOf(1, question));
+  NoteSender::SendNotification(NotificationConstant::ELFVIEW_OPEN, question);
 }
 
 void TextHref::OpenWindow(int windowId) { ElfProxy::OpenUIByID(windowId); }

@@ -70,7 +70,7 @@ void TabHost::Show(State& state, const TabPage& page) {
   const auto node = state.nodes.at(page.tab);
   if (page.activeFirst) ShowCurrent(state);
   const Str type = state.typeOf ? state.typeOf(page.tab) : Str(page.type);
-  NoteSender::SendAny(page.showName, page.body ? page.body(node) : Any(node), type);
+  NoteSender::SendAny(page.shown.name, page.shown.body(node), type);
   if (!page.activeFirst) ShowCurrent(state);
   if (state.shown) state.shown(page.tab);
 }

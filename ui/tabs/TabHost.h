@@ -1,18 +1,29 @@
 #pragma once
 
+#include "framework/Notification.h"
 #include "ui/UIManager.h"
 
 namespace G {
 
+// Tells a page's controller that it is on screen: with the page's node, or with what a lambda makes of it.
+struct PageNote {
+  constexpr PageNote() = default;
+  constexpr PageNote(const NoteName<Ref<SceneNode>>& name) : name(name) {}
+  template <class Body, class Make>
+  constexpr PageNote(const NoteName<Body>& name, Make)
+      : name(name), body([](const Ref<SceneNode>& page) -> Any { return Body(Make()(page)); }) {}
+
+  std::string_view name;
+  Any (*body)(const Ref<SceneNode>& page) = [](const Ref<SceneNode>& page) -> Any { return page; };
+};
+
 // A page of a host: a window of its own, with its own controller.
 struct TabPage {
   int tab;
-  std::string_view path;      // of its template
-  std::string_view showName;  // tells its controller that it is on screen
-  Vector3 first = {};         // where it lies when it has loaded
-  Vector3 later = {};         // and whenever it is chosen again
-  // The body that it wants, out of its node; none: the node itself.
-  Any (*body)(const Ref<SceneNode>& page) = nullptr;
+  std::string_view path;  // of its template
+  PageNote shown;
+  Vector3 first = {};  // where it lies when it has loaded
+  Vector3 later = {};  // and whenever it is chosen again
   const char* type = nullptr;
   CanvasLayerOption layer = CanvasLayerOption::Temp;
   bool activeFirst = false;  // shown before its controller hears of it

@@ -122,7 +122,7 @@ void ActiveDegreeMediator::Open(const Ref<SceneNode>& page) {
 void ActiveDegreeMediator::Bind() {
   Click(view->btnCalendar, [] { SendNotification(N::UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_OPEN_NEW); });
   Click(view->btnTips, OpenReminders);
-  view->rect->moved.Add([](Vector2) { SendNotification(N::ClOSE_NEW_GUIDE); });
+  view->rect->moved.Add([](Vector2) { SendNotification(N::ClOSE_NEW_GUIDE, false); });
 }
 
 // Their answers went down with the line.

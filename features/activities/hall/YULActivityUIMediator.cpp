@@ -31,11 +31,11 @@ constexpr int kAwardFindTab = static_cast<int>(GlobalPanelEnum::ActivityPanelInd
 
 // The page of the live points fills itself only while it is shown.
 constexpr TabPage kActivityHallPages[] = {
-    {.tab = 0, .path = ActiveDegreeView::kTemplate, .showName = N::ACTIVE_DEGREE_VIEW_OPEN, .activeFirst = true},
-    {.tab = 1, .path = NewActivityView::kTemplate, .showName = N::NEW_ACTIVITY_VIEW_OPEN, .type = "1"},
-    {.tab = 2, .path = BlankHallPage::kCamp, .showName = N::UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN},
-    {.tab = 3, .path = YULActivityBattleView::kTemplate, .showName = N::UI_YULACTIVITY_PANEL_BATTLE_CREATE},
-    {.tab = 4, .path = "UI/Welfare/Welfare_AwardFindPanel", .showName = N::WELFARE_AWARDGTDATA},
+    {.tab = 0, .path = ActiveDegreeView::kTemplate, .shown = N::ACTIVE_DEGREE_VIEW_OPEN, .activeFirst = true},
+    {.tab = 1, .path = NewActivityView::kTemplate, .shown = N::NEW_ACTIVITY_VIEW_OPEN, .type = "1"},
+    {.tab = 2, .path = BlankHallPage::kCamp, .shown = N::UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN},
+    {.tab = 3, .path = YULActivityBattleView::kTemplate, .shown = N::UI_YULACTIVITY_PANEL_BATTLE_CREATE},
+    {.tab = 4, .path = "UI/Welfare/Welfare_AwardFindPanel", .shown = N::WELFARE_AWARDGTDATA},
 };
 
 void YULActivityUIView::Fields(Binder& b) {

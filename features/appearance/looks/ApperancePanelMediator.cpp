@@ -65,8 +65,10 @@ const std::array<TabPage, ApperancePanelMediator::kTabCount> ApperancePanelMedia
     {5, ApperanceKind::kDazzle.huaXingTemplate, NotificationConstant::SHOW_HUAXING_VIEW},
     {.tab = 6,
      .path = "Template/Handbook/HandbookView",
-     .showName = NotificationConstant::SHOW_HANDBOOK_VIEW,
-     .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(page, ApperanceKind::kDazzle.handbookType); }},
+     .shown = {NotificationConstant::SHOW_HANDBOOK_VIEW,
+               [](const auto& page) {
+                 return HandbookPage{page, ApperanceKind::kDazzle.handbookType};
+               }}},
 }};
 
 ApperancePanelMediator::ApperancePanelMediator() : WindowMediator("APPERANCEPANEL_MEDIATOR") {

@@ -56,7 +56,7 @@ class ComposeMediator : public WindowMediator<ComposeView> {
 
   void OnTab(int tab);
   void OnRecipe(int id);
-  void OnKey(const Note& key) { composeCount.Press(key); }
+  void OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source) { composeCount.Press(key, source); }
   void OnMeansChanged();
   void Refresh();
 

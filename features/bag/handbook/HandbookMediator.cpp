@@ -116,9 +116,9 @@ HandbookMediator::HandbookMediator() : WindowMediator("HANDBOOK_MEDIATOR") {
   DataModelManager::RegisterDataModel(this);
 }
 
-void HandbookMediator::Show(const List<Any>& pageAndType) {
-  _type = pageAndType.at(1).As<int>();
-  if (view.Adopt(pageAndType.at(0))) Bind();
+void HandbookMediator::Show(const HandbookPage& shown) {
+  _type = shown.type;
+  if (view.Adopt(shown.page)) Bind();
   if (!view) return;
   ShowPart(view->imgUpdate, false);
   UpdateView(HandbookGrowth::None);

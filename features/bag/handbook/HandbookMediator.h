@@ -11,6 +11,7 @@ class CommonProgressBar;
 class DynamicInfinityListRenderer;
 class ExtendImage;
 class Star;
+struct HandbookPage;
 
 // The texts of the three bonuses that a handbook shows.
 struct HandbookBonusTexts {
@@ -59,7 +60,7 @@ class HandbookMediator : public WindowMediator<HandbookView>, public IDataModel 
   static constexpr int kColumns = 4;
   static constexpr float kRowHeight = 278;
 
-  void Show(const List<Any>& pageAndType);
+  void Show(const HandbookPage& shown);
   void Bind();
   void UpdateView(HandbookGrowth growth);
   void ShowLevel(int exp) const;

@@ -30,17 +30,17 @@ void BagPackView::Fields(Binder& b) {
 const std::array<TabPage, 3> BagPackMediator::kPages{{
     {.tab = Parcel,
      .path = ParcelView::kTemplate,
-     .showName = NotificationConstant::PARCEL_OPEN,
+     .shown = NotificationConstant::PARCEL_OPEN,
      .first = {20, 0, 0},
      .later = {20, 0, 0},
      .activeFirst = true},
     {.tab = Warehouse,
      .path = WarehouseView::kTemplate,
-     .showName = NotificationConstant::WAREHOUSE_OPEN,
+     .shown = NotificationConstant::WAREHOUSE_OPEN,
      .activeFirst = true},
     {.tab = Compose,
      .path = ComposeView::kTemplate,
-     .showName = NotificationConstant::SHOW_COMPOSE_VIEW,
+     .shown = NotificationConstant::SHOW_COMPOSE_VIEW,
      .activeFirst = true},
 }};
 

@@ -123,7 +123,7 @@ void ParcelMediator::BtnEquipOnClick(const Ptr<ItemVO>& item) {
   namespace N = NotificationConstant;
   const auto po = Find<NewItemPo>(item->itemId);
   if (po->type == CommonEnum::ItemType::SoulStone) {
-    return SendNotification(N::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr), std::to_string(item->index));
+    return SendNotification(N::OPEN_SOULSTONE_SOMEONE_TAB, 0, std::to_string(item->index));
   }
   if (!PowerProxy::IsOfOwnClan(*po)) return Tip(22500176);
   SendNotification(N::BAGPACK_CLOSE);

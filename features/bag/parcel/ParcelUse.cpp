@@ -114,7 +114,7 @@ ParcelUse::Action ParcelUse::UseOutsideDungeons(const char* refusal) {
 void ParcelUse::sendUseItemOne(const Use& use) { ItemRoutes::UseStack(use.item, 1); }
 
 void ParcelUse::AskCount(const Use& use) {
-  SendNotification(NotificationConstant::SHOW_BATCH_USAGE_VIEW, ListOf(use.place, use.item));
+  SendNotification(NotificationConstant::SHOW_BATCH_USAGE_VIEW, StackToUse{use.place, use.item});
 }
 
 void ParcelUse::UseResource(const Use& use) { use.item->num == 1 ? sendUseItemOne(use) : AskCount(use); }

@@ -139,7 +139,7 @@ void BagPopUpMediator::showResetStoveMaterialCount(Row<StovePo> stovePo) {
 void BagPopUpMediator::BtnResetStoveOnClick(int cost) {
   if (Copper() >= cost) return sendRestStove();
   const std::function<void()> afterExchange = [this] { sendRestStove(); };
-  SendNotification(NotificationConstant::OPEN_PE_SILVER, ListOf(cost - Copper(), afterExchange));
+  SendNotification(NotificationConstant::OPEN_PE_SILVER, MoneyLack{cost - Copper(), afterExchange});
 }
 
 void BagPopUpMediator::sendRestStove() {

@@ -30,13 +30,11 @@ BatchUsageMediator::BatchUsageMediator() : WindowMediator("BATCH_USAGE_MEDIATOR"
   On(NotificationConstant::CLOSE_BATCH_USAGE_VIEW, &BatchUsageMediator::CloseView);
 }
 
-void BatchUsageMediator::ShowView(const List<Any>& placeAndStack) {
-  const auto place = placeAndStack.at(0).Try<Ref<SceneNode>>().value_or(nullptr);
-  const auto stack = placeAndStack.at(1).As<Ptr<ItemVO>>();
-  if (stack->num <= 1) return SendNotification(NotificationConstant::SHOW_SELECT_AWARD_VIEW, ListOf(place, stack, 1));
+void BatchUsageMediator::ShowView(const StackToUse& use) {
+  if (use.stack->num <= 1) return SendNotification(NotificationConstant::SHOW_SELECT_AWARD_VIEW, use);
   view.Open({.path = BatchUsageView::kTemplate, .layer = CanvasLayerOption::Window}, [=, this](auto&, bool fresh) {
-    if (place) BaseUIView::setParent(view.Node(), place);
-    itemVo = stack;
+    if (use.place) BaseUIView::setParent(view.Node(), use.place);
+    itemVo = use.stack;
     if (fresh) AddEvent();
     UpdateView();
   });
@@ -76,7 +74,7 @@ void BatchUsageMediator::SetCount(int count) {
 void BatchUsageMediator::OnUseClick() {
   if (itemVo->subType != CommonEnum::PropSubType::Resources) {
     return SendNotification(NotificationConstant::SHOW_SELECT_AWARD_VIEW,
-                            ListOf(view->Node().Parent(), itemVo, m_selectNum));
+                            StackToUse{view->Node().Parent(), itemVo, m_selectNum});
   }
   ItemRoutes::UseStack(itemVo, m_selectNum);
   CloseView();

@@ -6,6 +6,7 @@
 namespace G {
 
 class ItemCell;
+struct StackToUse;
 
 struct BatchUsageView : BaseUIView {
   static constexpr char kTemplate[] = "Template/BagPack/BatchUsageView";
@@ -24,7 +25,7 @@ class BatchUsageMediator : public WindowMediator<BatchUsageView> {
   BatchUsageMediator();
 
  private:
-  void ShowView(const List<Any>& placeAndStack);
+  void ShowView(const StackToUse& use);
   void CloseView() { view.Close(); }
   void AddEvent();
   void UpdateView();

@@ -46,21 +46,19 @@ void QuickUseMediator::Reset() {
   curUseItemVo = {};
 }
 
-void QuickUseMediator::OnItemGained(const List<Any>& itemAndCount) {
+void QuickUseMediator::OnItemGained(const ItemGain& gain) {
   if (view) view->canvasGroup()->alpha = 1;
-  const auto item = itemAndCount.at(0).As<Ptr<ItemVO>>();
+  const auto& item = gain.item;
   const auto po = Find<NewItemPo>(item->itemId);
   if (!po || !Admits(item, *po)) return;
   if (po->type == CommonEnum::ItemType::Equipment) DropNoBetterThan(item);
-  Queue({.itemVo = item, .getItemNum = itemAndCount.at(1).As<int>()});
+  Queue({.itemVo = item, .getItemNum = gain.count});
 }
 
-void QuickUseMediator::OnBookGained(const List<Any>& bookAndSlot) {
+void QuickUseMediator::OnBookGained(const BookForSlot& offer) {
   if (view) view->canvasGroup()->alpha = 1;
-  const auto book = bookAndSlot.at(0).As<Ptr<WuXueVo>>();
-  Queue({.itemVo = New<ItemVO>(ItemVO{.itemId = book->wuXueId}),
-         .wuXueVo = book,
-         .positionId = bookAndSlot.at(1).As<int>()});
+  Queue(
+      {.itemVo = New<ItemVO>(ItemVO{.itemId = offer.book->wuXueId}), .wuXueVo = offer.book, .positionId = offer.slot});
 }
 
 void QuickUseMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
@@ -173,7 +171,7 @@ void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
       return Close();
     case Kind::ItemTreasureChest:
     case Kind::SelectTreasure:
-      SendNotification(N::SHOW_BATCH_USAGE_VIEW, ListOf(nullptr, offer.itemVo));
+      SendNotification(N::SHOW_BATCH_USAGE_VIEW, StackToUse{{}, offer.itemVo});
       return Close();
     default:
       return ItemRoutes::UseStack(offer.itemVo, offer.getItemNum);

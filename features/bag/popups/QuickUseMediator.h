@@ -6,6 +6,9 @@
 
 namespace G {
 
+struct BookForSlot;
+struct ItemGain;
+
 // Offers gained items for use, one after another.
 class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel {
  public:
@@ -13,8 +16,8 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void Reset() override;
 
  private:
-  void OnItemGained(const List<Any>& itemAndCount);
-  void OnBookGained(const List<Any>& bookAndSlot);
+  void OnItemGained(const ItemGain& gain);
+  void OnBookGained(const BookForSlot& offer);
   void OnItemRemoved(const Ptr<ItemVO>& item);
   void OnBooksChanged();
   void OnMainPanels(bool shown) { view->setAlpha(shown); }

@@ -58,15 +58,12 @@ SelectAwardMediator::SelectAwardMediator() : WindowMediator("SELECT_AWARD_MEDIAT
   On(NotificationConstant::CLOSE_BATCH_USAGE_VIEW, &SelectAwardMediator::CloseView);
 }
 
-void SelectAwardMediator::ShowView(const List<Any>& placeChestAndCount) {
-  const auto place = placeChestAndCount.at(0).As<Ref<SceneNode>>();
-  const auto chest = placeChestAndCount.at(1).As<Ptr<ItemVO>>();
-  const int count = placeChestAndCount.at(2).As<int>();
+void SelectAwardMediator::ShowView(const StackToUse& use) {
   SendNotification(NotificationConstant::CLOSE_BATCH_USAGE_VIEW);
   view.Open({.path = SelectAwardView::kTemplate, .layer = CanvasLayerOption::Window}, [=, this](auto&, bool fresh) {
-    if (place) BaseUIView::setParent(view.Node(), place);
-    m_selectTreasureChestVo = chest;
-    m_selectNum = count;
+    if (use.place) BaseUIView::setParent(view.Node(), use.place);
+    m_selectTreasureChestVo = use.stack;
+    m_selectNum = use.count;
     m_selectIndex = 0;
     if (fresh) AddEvent();
     view->listItem->SetDataProvider(Rewards());

@@ -11,6 +11,7 @@ class ItemCell;
 class ShowModelView;
 class WuXueIcon;
 struct AwardVo;
+struct StackToUse;
 
 struct SelectAwardItem : DynamicInfinityItem {
   Ref<ItemCell> itemCell;
@@ -39,7 +40,7 @@ class SelectAwardMediator : public WindowMediator<SelectAwardView> {
   SelectAwardMediator();
 
  private:
-  void ShowView(const List<Any>& placeChestAndCount);
+  void ShowView(const StackToUse& use);
   void CloseView() { view.Close(); }
   void AddEvent();
   void UpdateSelectDes();

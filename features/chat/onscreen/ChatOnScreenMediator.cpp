@@ -3,7 +3,6 @@
 #include "engine/canvas/UiRect.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatNotes.h"
-#include "features/chat/ChatVO.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/teams/TeamProxy.h"
 #include "ui/helpers/Rows.h"
@@ -87,12 +86,10 @@ ChatOnScreenMediator::ChatOnScreenMediator() : WindowMediator("ChatOnScreenMedia
   On(NotificationConstant::CHAT_ON_SCREEN_SHOW, &ChatOnScreenMediator::Show);
 }
 
-void ChatOnScreenMediator::Show(const Any& body) {
+void ChatOnScreenMediator::Show(const FlyingLine& line) {
   view.Keep({.path = ChatOnScreenView::kTemplate, .layer = CanvasLayerOption::System},
             [this](ChatOnScreenView& v, bool) { v.eachFrame = [this] { playAnim(); }; });
-  if (!SceneController::Instance()) return;
-  if (const auto text = body.Try<std::string>()) addChat(*text);
-  if (const auto vo = body.Try<Ptr<ChatVO>>(); vo && TeamProxy::IsDamMuEnable()) addChat((*vo)->message);
+  if (SceneController::Instance() && (!line.isTalk || TeamProxy::IsDamMuEnable())) addChat(line.text);
 }
 
 void ChatOnScreenMediator::addChat(std::string text) {

@@ -7,6 +7,7 @@
 namespace G {
 
 class TextPic;
+struct FlyingLine;
 
 // A line that flies from right to left, and is gone when it has crossed the screen.
 class ChatOnScreenItemView : public Component {
@@ -56,7 +57,7 @@ class ChatOnScreenMediator : public WindowMediator<ChatOnScreenView> {
 
  private:
   void Closed() override { queChatOnScreen.clear(); }
-  void Show(const Any& body);
+  void Show(const FlyingLine& line);
   void addChat(std::string text);
   void playAnim();
 

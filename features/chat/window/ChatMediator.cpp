@@ -148,7 +148,7 @@ void ChatMediator::SetAutoPlay(bool on) {
 void ChatMediator::OnLine(const Ptr<ChatVO>& vo) {
   if (view && ChatProxy::channelBelongTab(vo->channelId) == ChatProxy::Instance()->currentTab) view->showNewChat(vo);
   if (vo->channelId == ChatType::CHAT_TYPE_CHANNEL_TEAM && TeamProxy::Instance()->HasMyTeam()) {
-    SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, vo);
+    SendNotification(NotificationConstant::CHAT_ON_SCREEN_SHOW, FlyingLine{vo->message});
   }
 }
 

@@ -47,7 +47,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   void AskGivers();
   void AskRank(const std::string& begin);
   void AskOlder(Vector2 position);
-  void OnNews(const Note& news);
+  void OnNews(const Note& news);  // its name tells the page
   void OnPost(const Post& post);
   void OnNotice();
   void Refresh();

@@ -6,7 +6,6 @@
 #include "features/cultivation/rage/AngerView.h"
 #include "features/cultivation/skills/SkillMediator.h"
 #include "features/martial/MartialNotes.h"
-#include "features/martial/WuXueParcelKind.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -36,19 +35,21 @@ const std::array<SkillPanelMediator::Tab, 6> SkillPanelMediator::kTabs{{
 const std::array<TabPage, 5> SkillPanelMediator::kPages{{
     {.tab = 0,
      .path = "Template/WaiGongAssemble/WaiGongAssembleView",
-     .showName = NotificationConstant::SHOW_WAIGONG_ASSEMBLE_VIEW,
+     .shown = NotificationConstant::SHOW_WAIGONG_ASSEMBLE_VIEW,
      .activeFirst = true},
-    {.tab = 1, .path = SkillView::kTemplate, .showName = NotificationConstant::SHOW_SKILL_VIEW, .activeFirst = true},
+    {.tab = 1, .path = SkillView::kTemplate, .shown = NotificationConstant::SHOW_SKILL_VIEW, .activeFirst = true},
     {.tab = 2,
      .path = "Template/WuXueStudy/WaiGongWuXueStudyView",
-     .showName = NotificationConstant::SHOW_WAIGONG_WUXUE_STUDY_VIEW,
+     .shown = NotificationConstant::SHOW_WAIGONG_WUXUE_STUDY_VIEW,
      .activeFirst = true},
-    {.tab = 4, .path = AngerView::kTemplate, .showName = NotificationConstant::SHOW_ANGER_VIEW, .activeFirst = true},
+    {.tab = 4, .path = AngerView::kTemplate, .shown = NotificationConstant::SHOW_ANGER_VIEW, .activeFirst = true},
     {.tab = 5,
      .path = "Template/WuXueBag/WuXueParcelView",
-     .showName = NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
+     .shown = {NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
+               [](const auto& page) {
+                 return WuXueParcelPage{page, WuXueParcelKind::Outer};
+               }},
      .first = {20, 0, 0},
-     .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(WuXueParcelKind::Outer, page); },
      .activeFirst = true},
 }};
 

@@ -38,24 +38,20 @@ const std::array<EquipMediator::Tab, 7> EquipMediator::kTabs{{
     {24100001, OpenSystemType::OPEN_SYSTEM_SUIT, RedPointType::EQUIP_WUXUESUIT},
 }};
 
+static constexpr auto EquipPageOf = [](const Ref<SceneNode>& page) {
+  const auto host = page->Above<EquipView>();
+  return EquipPage{page, RefTo(&host->group->Node()), static_cast<int>(host->selected.value())};
+};
+
 // The page of tab 2 serves tab 3 as well.
 const std::array<TabPage, 6> EquipMediator::kPages{{
-    {0, EquipPowerView::kTemplate, NotificationConstant::SHOW_EQUIP_POWER_VIEW, {}, {}, WithSlots},
-    {1, EquipRefineView::kTemplate, NotificationConstant::SHOW_EQUIP_REFINE, {}, {}, WithSlots},
-    {2, EquipUpView::kTemplate, NotificationConstant::SHOW_EQUIP_UP_VEIW, {}, {}, WithTabAndSlots},
+    {0, EquipPowerView::kTemplate, {NotificationConstant::SHOW_EQUIP_POWER_VIEW, EquipPageOf}},
+    {1, EquipRefineView::kTemplate, {NotificationConstant::SHOW_EQUIP_REFINE, EquipPageOf}},
+    {2, EquipUpView::kTemplate, {NotificationConstant::SHOW_EQUIP_UP_VEIW, EquipPageOf}},
     {4, EquipMadeView::kTemplate, NotificationConstant::SHOW_EQUIP_MADE_VIEW},
     {5, "Template/Gem/GemFill", NotificationConstant::SHOW_GEM_FILL},
     {6, "Template/WuXueSuit/WuXueSuitView", NotificationConstant::SHOW_WUXUE_SUIT_VIEW},
 }};
-
-Any EquipMediator::WithSlots(const Ref<SceneNode>& page) {
-  return ListOf(page, RefTo(&page->Above<EquipView>()->group->Node()));
-}
-
-Any EquipMediator::WithTabAndSlots(const Ref<SceneNode>& page) {
-  const auto host = page->Above<EquipView>();
-  return ListOf(page, host->selected.value(), RefTo(&host->group->Node()));
-}
 
 EquipMediator::EquipMediator() : WindowMediator("EquipMediator") {
   On(NotificationConstant::SHOW_EQUIP_VIEW, &EquipMediator::Show);

@@ -36,9 +36,6 @@ class EquipMediator : public WindowMediator<EquipView> {
   static const std::array<Tab, 7> kTabs;
   static const std::array<TabPage, 6> kPages;
 
-  static Any WithSlots(const Ref<SceneNode>& page);
-  static Any WithTabAndSlots(const Ref<SceneNode>& page);
-
   void Show(Index page, const Str& condition);
   void Initialise();
   void Select(Index tab);

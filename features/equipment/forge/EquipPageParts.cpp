@@ -47,8 +47,8 @@ int EquipSlotItem::GetRedPointId(EquipSlotUse type, int index) {
   return IsEquipPosition(index) ? kOfArms.at(static_cast<int>(type)) + index - 1 : 0;
 }
 
-Ref<EquipSlotGroup> EquipSlotGroup::Take(const Any& node, const std::function<void(int)>& pick) {
-  const auto group = node.As<Ref<SceneNode>>()->Get<EquipSlotGroup>();
+Ref<EquipSlotGroup> EquipSlotGroup::Take(const Ref<SceneNode>& node, const std::function<void(int)>& pick) {
+  const auto group = node->Get<EquipSlotGroup>();
   group->Node().SetActive(true);
   for (int position = 1; const auto& slot : group->listItem) {
     const auto choose = [=] {

@@ -32,7 +32,7 @@ struct EquipSlotGroup : Component {
   std::vector<Ref<EquipSlotItem>> listItem;
 
   // Shows the group, whose node a page's notification brings; `pick` gets the position of each click.
-  static Ref<EquipSlotGroup> Take(const Any& node, const std::function<void(int position)>& pick);
+  static Ref<EquipSlotGroup> Take(const Ref<SceneNode>& node, const std::function<void(int position)>& pick);
   void Fields(Binder& b) override;
   void Fill(EquipSlotUse type) const;
   void Mark(int position) const;

@@ -137,9 +137,9 @@ EquipPowerMediator::EquipPowerMediator() : WindowMediator("EquipPowerMediator") 
      &EquipPowerMediator::ApplyPending, When::Live);
 }
 
-void EquipPowerMediator::Show(const List<Any>& body) {
-  if (view.Adopt(body)) BindButtons();
-  view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { Pick(position); });
+void EquipPowerMediator::Show(const EquipPage& shown) {
+  if (view.Adopt(shown.page)) BindButtons();
+  view->group = EquipSlotGroup::Take(shown.slots, [this](int position) { Pick(position); });
   view->group->Fill(EquipSlotUse::Power);
   Pick(view->group->First(EquipSlotUse::Power));
 }

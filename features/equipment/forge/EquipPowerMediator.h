@@ -8,6 +8,7 @@ namespace G {
 
 class ItemIconCell;
 struct EquipAttrUpItem;
+struct EquipPage;
 struct EquipPowerVO;
 struct EquipSlotGroup;
 struct EquipTarget;
@@ -51,7 +52,7 @@ class EquipPowerMediator : public WindowMediator<EquipPowerView> {
   EquipPowerMediator();
 
  private:
-  void Show(const List<Any>& body);
+  void Show(const EquipPage& shown);
   void BindButtons();
   void Pick(int position);
   void EnhanceAll();

@@ -77,9 +77,9 @@ EquipRefineMediator::EquipRefineMediator() : WindowMediator("EquipRefineMediator
   On(N::EQUIP_UPINFO, &EquipRefineMediator::Refresh, When::Active);
 }
 
-void EquipRefineMediator::ShowView(const List<Any>& body) {
-  view.Adopt(body);
-  view->group = EquipSlotGroup::Take(body.at(1), [this](int position) { EquipOnClick(position); });
+void EquipRefineMediator::ShowView(const EquipPage& shown) {
+  view.Adopt(shown.page);
+  view->group = EquipSlotGroup::Take(shown.slots, [this](int position) { EquipOnClick(position); });
   Click(view->btnRefine, [this] { RefineOnClick(); });
   EquipOnClick(view->group->First(EquipSlotUse::Refine));
 }

@@ -7,6 +7,7 @@ namespace G {
 
 class ItemIconCell;
 struct EquipEntryItem;
+struct EquipPage;
 struct EquipRefineVO;
 struct EquipSlotGroup;
 struct EquipTarget;
@@ -39,7 +40,7 @@ class EquipRefineMediator : public WindowMediator<EquipRefineView> {
  private:
   static constexpr char kTimer[] = "RequestRefine";
 
-  void ShowView(const List<Any>& body);
+  void ShowView(const EquipPage& shown);
   void Close() { view.Close(); }
   void EquipOnClick(int position);
   void Refresh();

@@ -125,10 +125,10 @@ EquipUpMediator::EquipUpMediator() : WindowMediator("EquipUpMediator") {
   On(N::RESOURCEPOINT_UPDATA, &EquipUpMediator::SetCostItem, When::Active);
 }
 
-void EquipUpMediator::ShowView(const List<Any>& body) {
-  view.Adopt(body);
-  curEquipUpVo.type = body.at(1).As<int>();
-  view->group = EquipSlotGroup::Take(body.at(2), [this](int position) { EquipOnClick(position); });
+void EquipUpMediator::ShowView(const EquipPage& shown) {
+  view.Adopt(shown.page);
+  curEquipUpVo.type = shown.tab;
+  view->group = EquipSlotGroup::Take(shown.slots, [this](int position) { EquipOnClick(position); });
   view->effectRoot->SetActive(false);
   Click(view->btnUp, [this] { OnEquipUpClick(); });
   Click(view->btnHelp, [] { MessageBox::Show({.title = Localized(21800280), .msg = Localized(22200086)}); });

@@ -7,6 +7,8 @@
 
 namespace G {
 
+struct EquipPage;
+
 struct EquipUpView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Equip/EquipUp";
 
@@ -39,7 +41,7 @@ class EquipUpMediator : public WindowMediator<EquipUpView> {
   EquipUpMediator();
 
  private:
-  void ShowView(const List<Any>& body);
+  void ShowView(const EquipPage& shown);
   void HideView();
   int& Position() const;  // each tab has its own
   void EquipOnClick(int position);

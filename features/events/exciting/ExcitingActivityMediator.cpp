@@ -61,7 +61,7 @@ std::span<const TabPage> ExcitingActivityMediator::Pages() {
       // Active first: greying passes over what is hidden.
       pages.push_back({.tab = static_cast<int>(pages.size()),
                        .path = page.path,
-                       .showName = page.show,
+                       .shown = page.show,
                        .layer = CanvasLayerOption::Game,
                        .activeFirst = true});
     }

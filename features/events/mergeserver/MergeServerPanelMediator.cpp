@@ -28,8 +28,8 @@ std::span<const TabPage> MergeServerPanelMediator::Pages() {
   namespace N = NotificationConstant;
   using Tab = GlobalPanelEnum::MergeServerPanelIndex;
   // Active first: the entries of a hidden page would neither turn grey nor get their colours back.
-  const auto page = [](Tab tab, std::string_view path, std::string_view showName) {
-    return TabPage{.tab = static_cast<int>(tab), .path = path, .showName = showName, .activeFirst = true};
+  const auto page = [](Tab tab, std::string_view path, const PageNote& shown) {
+    return TabPage{.tab = static_cast<int>(tab), .path = path, .shown = shown, .activeFirst = true};
   };
   static const TabPage kPages[] = {
       page(Tab::PowerRank, MergeServerPowerRankView::kTemplate, N::SHOW_MERGESERVER_POWER_RANK_VIEW),

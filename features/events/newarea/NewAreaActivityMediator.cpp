@@ -32,11 +32,11 @@ namespace G {
 std::span<const TabPage> NewAreaActivityMediator::Pages() {
   namespace N = NotificationConstant;
   using Kind = NewAreaActivityIds;
-  const auto page = [](int kind, std::string_view path, std::string_view showName, decltype(TabPage::body) body = {}) {
-    return TabPage{.tab = kind, .path = path, .showName = showName, .body = body, .activeFirst = true};
+  const auto page = [](int kind, std::string_view path, const PageNote& shown) {
+    return TabPage{.tab = kind, .path = path, .shown = shown, .activeFirst = true};
   };
   const auto own = [&](int kind, std::string_view path) {
-    return page(kind, path, N::SHOW_NEWAREAACTIVITYPAGE, EnterDataOf);
+    return page(kind, path, {N::SHOW_NEWAREAACTIVITYPAGE, [](const auto& node) { return EnterDataOf(node); }});
   };
   static const TabPage kPages[] = {
       own(Kind::AccumulativeRecharge, AccumulativeRechargePage::kTemplate),
@@ -62,7 +62,7 @@ std::span<const TabPage> NewAreaActivityMediator::Pages() {
   return kPages;
 }
 
-Any NewAreaActivityMediator::EnterDataOf(const Ref<SceneNode>& page) {
+Ptr<PageEnterData> NewAreaActivityMediator::EnterDataOf(const Ref<SceneNode>& page) {
   return New<PageEnterData>(PageEnterData{FindMediator<NewAreaActivityMediator>()->shown_, page->Get<BaseUIView>()});
 }
 

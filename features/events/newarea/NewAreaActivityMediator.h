@@ -17,7 +17,7 @@ class NewAreaActivityMediator : public WindowMediator<NewAreaActivityPanel> {
 
  private:
   static std::span<const TabPage> Pages();
-  static Any EnterDataOf(const Ref<SceneNode>& page);
+  static Ptr<PageEnterData> EnterDataOf(const Ref<SceneNode>& page);
 
   void OpenPanel(int kind);  // 0: on its first tab
   void ClosePanel();

@@ -28,7 +28,7 @@ AppraisalMediator::AppraisalMediator() : WindowMediator("AppraisalMediator") {
   On(N::CLOSE_LOADING_SCENE_VIEW, &AppraisalMediator::ResumeDraw, When::Live);
 }
 
-void AppraisalMediator::Open(const Any& page) {
+void AppraisalMediator::Open(const Ref<SceneNode>& page) {
   const bool fresh = view.Adopt(page);
   if (!view) return;
   if (fresh) BindEvent();

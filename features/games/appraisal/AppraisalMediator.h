@@ -15,7 +15,7 @@ class AppraisalMediator : public WindowMediator<AppraisalView> {
  private:
   enum class Draws { One, Many };
 
-  void Open(const Any& page);
+  void Open(const Ref<SceneNode>& page);
   void ShowVIew();
   void HideView();
   void BindEvent();

@@ -21,8 +21,8 @@ namespace CollectTabs {
 namespace N = NotificationConstant;
 using Index = GlobalPanelEnum::CollectIndex;
 
-constexpr TabPage Page(Index tab, std::string_view path, std::string_view showName) {
-  return {.tab = static_cast<int>(tab), .path = path, .showName = showName, .layer = CanvasLayerOption::Game};
+constexpr TabPage Page(Index tab, std::string_view path, const PageNote& shown) {
+  return {.tab = static_cast<int>(tab), .path = path, .shown = shown, .layer = CanvasLayerOption::Game};
 }
 
 constexpr TabPage kPages[] = {

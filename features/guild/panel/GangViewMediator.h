@@ -43,7 +43,7 @@ class GangViewMediator : public WindowMediator<GangView> {
   void MemberCountChanged();
   void RefreshMemberListData();
   void ShowMemberMenu(const GangMemberVO& member);
-  void ShowPositions(const Any& roleId);
+  void ShowPositions(std::int64_t roleId);
 
   // The welfare page.
   void BindWelfare();

@@ -78,11 +78,10 @@ void GangViewMediator::ShowMemberMenu(const GangMemberVO& member) {
   SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_SHOW, roleId, "gang");
 }
 
-void GangViewMediator::ShowPositions(const Any& roleId) {
-  if (roleId.None()) return;
+void GangViewMediator::ShowPositions(std::int64_t roleId) {
   if (!view) return PopTips::ShowPopTips("帮会职位只能在帮会成员界面进行设置");
   auto& members = GangMemberProxy::Instance();
-  members.SelectedRoleId = roleId.As<std::int64_t>();
+  members.SelectedRoleId = roleId;
   const auto* member = members.dicGangMembers.Find(members.SelectedRoleId);
   if (!member) return PopTips::ShowPopTips("无法对帮会外的角色设置职位");
   members.SelectedPosition = (*member)->position;

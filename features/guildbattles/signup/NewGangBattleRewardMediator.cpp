@@ -41,9 +41,8 @@ void NewGangBattleRewardMediator::Show() {
 }
 
 void NewGangBattleRewardMediator::InitView() {
-  constexpr auto page = [](int tab, std::string_view path, std::string_view showName) {
-    return TabPage{
-        .tab = tab, .path = path, .showName = showName, .layer = CanvasLayerOption::Game, .activeFirst = true};
+  constexpr auto page = [](int tab, std::string_view path, const PageNote& shown) {
+    return TabPage{.tab = tab, .path = path, .shown = shown, .layer = CanvasLayerOption::Game, .activeFirst = true};
   };
   static constexpr TabPage kPages[] = {
       page(0, NewGangBattleRewardFamilyView::kTemplate, NewGangBattleRewardFamilyView::kShow),

@@ -74,7 +74,7 @@ class GuildWarsMediator : public WindowMediator<GuildWarsView> {
   void CloseState();
   void Closed() override;
 
-  void TurnPage(const Note& news);
+  void TurnPage(const Note& news);  // its name tells the page
   void OnFinish(int kind);
   void OnPraise();
   void AskForMap();

@@ -170,19 +170,17 @@ void NewMailMediator::ShowMails(bool rebuild) {
   UpdateAllButtons();
 }
 
-void NewMailMediator::ShowDetail(const List<Any>& detail) {
+void NewMailMediator::ShowDetail(const MailDetail& detail) {
   const auto mail = NewMailProxy::Instance().SelectedMail();
-  if (!mail || !detail || detail.size() < 2) return;
-  const auto text = detail.at(0).As<std::string>();
+  if (!mail) return;
   ShowPart(view->choose, false);
   view->txtTitle->SetText(mail->title);
-  if (view->txtContent->GetText() != text) view->textView->SetVertical(1);
-  view->txtContent->SetText(text);
-  const auto gifts = detail.at(1).As<std::string>();
-  view->ShowAttachments(gifts);
+  if (view->txtContent->GetText() != detail.text) view->textView->SetVertical(1);
+  view->txtContent->SetText(detail.text);
+  view->ShowAttachments(detail.gifts);
   ShowPart(view->btnGet, !mail->isFetch);
   ShowPart(view->btnDelete, mail->isFetch);
-  ShowPart(view->goFetch, mail->isFetch && !gifts.empty());
+  ShowPart(view->goFetch, mail->isFetch && !detail.gifts.empty());
   RefreshList();
   UpdateAllButtons();
 }

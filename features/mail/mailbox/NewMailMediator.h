@@ -7,6 +7,8 @@
 
 namespace G {
 
+struct MailDetail;
+
 class MailCellLoopItem : public LoopItem {
  public:
   Ref<Button> button;
@@ -57,7 +59,7 @@ class NewMailMediator : public WindowMediator<MailFunctionView> {
   void AmountChanged();
   void MailsChanged(bool selectedToo);
   void ShowMails(bool rebuild);
-  void ShowDetail(const List<Any>& detail);
+  void ShowDetail(const MailDetail& detail);
   void RefreshList(bool rebuild = false);
   void UpdateAllButtons();
   void SelectNull();

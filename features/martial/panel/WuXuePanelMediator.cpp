@@ -6,7 +6,6 @@
 #include "features/cultivation/YunGongProxy.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
-#include "features/martial/WuXueParcelKind.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/parcel/WuXueParcelView.h"
 #include "features/role/CheckInforProxy.h"
@@ -43,8 +42,10 @@ const std::array<TabPage, 6> WuXuePanelMediator::kPages{{
     {3, "Template/WuXueStudy/WuXueStudyView", NotificationConstant::SHOW_WUXUE_STUDY_VIEW},
     {.tab = 4,
      .path = WuXueParcelView::kTemplate,
-     .showName = NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
-     .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(WuXueParcelKind::Inner, page); }},
+     .shown = {NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
+               [](const auto& page) {
+                 return WuXueParcelPage{page, WuXueParcelKind::Inner};
+               }}},
     {5, "Template/Meridians/TwelveMeridiansView", NotificationConstant::SHOW_TWELVEMERIDIANS_VIEW},
 }};
 

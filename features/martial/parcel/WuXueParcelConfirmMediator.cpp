@@ -49,13 +49,12 @@ WuXueParcelConfirmMediator::WuXueParcelConfirmMediator() : WindowMediator("WUXUE
 }
 
 void WuXueParcelConfirmMediator::Ask(Action action, Books books) {
-  SendNotification(NotificationConstant::SHOW_WUXUE_PARCEL_CONFIRM_VIEW,
-                   ListOf(action, List<Ptr<WuXueVo>>(std::move(books))));
+  SendNotification(NotificationConstant::SHOW_WUXUE_PARCEL_CONFIRM_VIEW, WuXueParcelQuestion{action, std::move(books)});
 }
 
-void WuXueParcelConfirmMediator::Show(const List<Any>& body) {
-  type = body.at(0).As<Action>();
-  vos = *body.at(1).As<List<Ptr<WuXueVo>>>();
+void WuXueParcelConfirmMediator::Show(const WuXueParcelQuestion& question) {
+  type = question.action;
+  vos = question.books;
   view.Open({.path = WuXueParcelConfirmView::kTemplate, .layer = CanvasLayerOption::Window},
             [this](WuXueParcelConfirmView& v, bool) {
               // First, so that the window can be left when a table lacks a row.

@@ -13,6 +13,7 @@ namespace G {
 
 class ItemIconCell;
 struct WuXueVo;
+struct WuXueParcelQuestion;
 
 // An item that the player will get, with its count.
 struct WuXueParcelConfirmItem : LoopItem {
@@ -45,7 +46,7 @@ class WuXueParcelConfirmMediator : public WindowMediator<WuXueParcelConfirmView>
  private:
   using Gains = OrderedMap<int, int>;  // by item
 
-  void Show(const List<Any>& body);
+  void Show(const WuXueParcelQuestion& question);
   void Fill();
   static void Add(Gains& gains, int item, int count);
   static void Add(Gains& gains, const F::Cells* items);
@@ -55,6 +56,11 @@ class WuXueParcelConfirmMediator : public WindowMediator<WuXueParcelConfirmView>
 
   Action type = Action::Resolve;
   Books vos;
+};
+
+struct WuXueParcelQuestion {
+  WuXueParcelConfirmMediator::Action action;
+  WuXueParcelConfirmMediator::Books books;
 };
 
 }  // namespace G

@@ -21,10 +21,10 @@ WuXueParcelMediator::WuXueParcelMediator() : WindowMediator("WUXUE_PARCEL_MEDIAT
   On(NotificationConstant::HIDE_XIUWEI_VIEW, &WuXueParcelMediator::Forget);
 }
 
-void WuXueParcelMediator::Show(const List<Any>& body) {
-  wuXueType = body.at(0).As<WuXueParcelKind>();
+void WuXueParcelMediator::Show(const WuXueParcelPage& shown) {
+  wuXueType = shown.kind;
   Forget();
-  if (view.Adopt(body)) Bind();
+  if (view.Adopt(shown.page)) Bind();
   view->bgNei->SetActive(wuXueType == WuXueParcelKind::Inner);
   BuildEntries();
   OpenTab(Tab::Bag);

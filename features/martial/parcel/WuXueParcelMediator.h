@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/define/CommonEnum.h"
-#include "features/martial/WuXueParcelKind.h"
+#include "features/martial/MartialNotes.h"
 #include "features/martial/parcel/WuXueParcelView.h"
 #include "ui/Window.h"
 
@@ -21,7 +21,7 @@ class WuXueParcelMediator : public WindowMediator<WuXueParcelView> {
     std::string_view name;
   };
 
-  void Show(const List<Any>& body);  // a `WuXueParcelKind` and the page
+  void Show(const WuXueParcelPage& shown);
   void Bind();
   void BagChanged();
   void Forget();

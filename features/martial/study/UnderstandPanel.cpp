@@ -178,7 +178,7 @@ WuXueProxy::Books UnderstandPanel::OneStars(int lastItem) const {
 void UnderstandPanel::Choose(Choice kind, WuXueProxy::Books candidates, const Chosen& chosen, int needed) const {
   EmberFacade::SendNotification(
       NotificationConstant::SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW,
-      ListOf(kind, List<WuXueProxy::Book>(std::move(candidates)), chosen, needed, options_.outer ? 1 : 0));
+      BooksToChoose{kind, List<WuXueProxy::Book>(std::move(candidates)), chosen, needed, options_.outer});
 }
 
 void UnderstandPanel::OnAllClick() {

@@ -58,11 +58,11 @@ WuXueUnderstandChoosMediator::WuXueUnderstandChoosMediator() : WindowMediator("W
   On(NotificationConstant::UPDATE_WUXUE_BAG, &WuXueUnderstandChoosMediator::BagChanged, When::Live);
 }
 
-void WuXueUnderstandChoosMediator::OnShow(const List<Any>& body) {
-  consumptionList = body.at(1).As<List<Ptr<WuXueVo>>>();
-  SelectConsumptionList = body.at(2).As<List<std::int64_t>>();
-  _ConsumptionCount = body.at(3).As<int>();
-  outer_ = body.at(4).As<int>() != 0;
+void WuXueUnderstandChoosMediator::OnShow(const BooksToChoose& books) {
+  consumptionList = books.candidates;
+  SelectConsumptionList = books.chosen;
+  _ConsumptionCount = books.needed;
+  outer_ = books.outer;
   view.Open({.path = WuXueUnderstandChoosView::kTemplate}, [this](WuXueUnderstandChoosView&, bool fresh) {
     if (fresh) Bind();
     RefreshView();

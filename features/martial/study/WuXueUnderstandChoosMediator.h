@@ -8,6 +8,7 @@ namespace G {
 class DynamicInfinityListRenderer;
 class WuXueIcon;
 struct WuXueVo;
+struct BooksToChoose;
 
 struct WuXueUnderstandChoosCell : DynamicInfinityItem {
   Ref<WuXueIcon> icon;
@@ -38,8 +39,7 @@ class WuXueUnderstandChoosMediator : public WindowMediator<WuXueUnderstandChoosV
   WuXueUnderstandChoosMediator();
 
  private:
-  // Which cost, its candidates, the chosen ids, how many are needed, and 0 for inner arts.
-  void OnShow(const List<Any>& body);
+  void OnShow(const BooksToChoose& books);
   void Bind();
   void RefreshView();
   void BagChanged();

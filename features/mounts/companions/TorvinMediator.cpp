@@ -168,7 +168,7 @@ TorvinMediator::TorvinMediator() : WindowMediator(NAME) {
      &TorvinMediator::Refresh, When::Live);
 }
 
-void TorvinMediator::OpenTab(const List<Any>& tabAndNothing) { Open(tabAndNothing.at(0).As<int>()); }
+void TorvinMediator::OpenTab(int tab) { Open(tab); }
 
 void TorvinMediator::ShowRecruits(const List<std::string>& awards) {
   Open(TorvinView::kRecruit, [this, awards] { view->recruit->ShowResult(awards); });

@@ -82,7 +82,7 @@ class TorvinMediator : public WindowMediator<TorvinView> {
   TorvinMediator();
 
  private:
-  void OpenTab(const List<Any>& tabAndNothing);
+  void OpenTab(int tab);
   void OpenRecruiting() { Open(TorvinView::kRecruit); }
   void ShowRecruits(const List<std::string>& awards);
   void HideRecruits();

@@ -189,12 +189,13 @@ HorsePanelMediator::HorsePanelMediator() : WindowMediator("HORSE_PANEL_MEDIATOR"
   On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &HorsePanelMediator::HideView);
 }
 
-void HorsePanelMediator::Show(const Any& body) {
+void HorsePanelMediator::Show() {
   static const std::array<TabPage, 1> kHandbook{
       {{.path = "Template/Handbook/HandbookView",
-        .showName = NotificationConstant::SHOW_HANDBOOK_VIEW,
-        .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(page, HandbookType::RIDE); }}}};
-  if (body || NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
+        .shown = {NotificationConstant::SHOW_HANDBOOK_VIEW, [](const auto& page) {
+                    return HandbookPage{page, HandbookType::RIDE};
+                  }}}}};
+  if (NewTaskProxy::Instance()->IsCamouflageState(true) || GeneralOperationBox::IsRunning) return;
   view.Open({.path = HorsePanelView::kTemplate, .layer = CanvasLayerOption::Window, .history = true},
             [this](HorsePanelView& v, bool fresh) {
               if (fresh) pages_ = TabHost(view, v.tabParent, kHandbook);

@@ -77,7 +77,7 @@ class HorsePanelMediator : public WindowMediator<HorsePanelView> {
   HorsePanelMediator();
 
  private:
-  void Show(const Any& body);
+  void Show();
   void HideView() { view.Close(); }
 
   TabHost pages_;

@@ -51,7 +51,7 @@ void HunShiInlayMediator::BindEvent() {
   Click(view->btnPictorialBook, [this] { OnClickhPictorialBook(); });
   Click(view->btnClosePictorialBook, [this] { HideParts(view->pictorialBookPanel); });
   Click(view->btnSearch, &OnClickSearch);
-  Click(view->btnSuits, [] { SendNotification(NotificationConstant::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr)); });
+  Click(view->btnSuits, [] { SendNotification(NotificationConstant::OPEN_SOULSTONE_SOMEONE_TAB, 0); });
   Click(view->btnUnlock, [this] { OnClickLock(); });
   Click(view->levelUpPanel->btnLevelUp, [this] { OnLevelUp(); });
   for (const auto& tab : {view->unlock, view->levelUp, view->replace}) {

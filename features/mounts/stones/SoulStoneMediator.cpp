@@ -79,8 +79,8 @@ SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
 }
 
 // The bag names the slot of the stone that is to be put on.
-void SoulStoneMediator::Open(const Note& note) {
-  const auto wanted = ItemProxy::Instance()->GetItemByIndex(text::Int(note.type, ItemProxy::kNoSlot));
+void SoulStoneMediator::Open(int, const Str& slot) {
+  const auto wanted = ItemProxy::Instance()->GetItemByIndex(text::Int(slot, ItemProxy::kNoSlot));
   view.Open({.path = SoulStoneView::kTemplate, .history = true}, [this, wanted](SoulStoneView& v, bool fresh) {
     if (fresh) Bind();
     picked_.clear();

@@ -53,7 +53,7 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
  private:
   using Stone = Ptr<ItemVO>;
 
-  void Open(const Note& note);
+  void Open(int tab, const Str& slot);
   void Bind();
   void SelectTab(int tab);
   void SelectCell(int cell);

@@ -45,8 +45,10 @@ const std::array<TabPage, 4> PetPanelMediator::kPages{{
     {2, PetSummonView::kTemplate, NotificationConstant::SHOW_PET_SUMMON_VIEW},
     {.tab = 3,
      .path = "Template/Handbook/HandbookView",
-     .showName = NotificationConstant::SHOW_HANDBOOK_VIEW,
-     .body = [](const Ref<SceneNode>& page) -> Any { return ListOf(page, HandbookType::POE); }},
+     .shown = {NotificationConstant::SHOW_HANDBOOK_VIEW,
+               [](const auto& page) {
+                 return HandbookPage{page, HandbookType::POE};
+               }}},
 }};
 
 PetPanelMediator::PetPanelMediator() : WindowMediator("PET_PANEL_MEDIATOR") {
@@ -119,12 +121,11 @@ void PetPanelMediator::showRed() {
   for (const Tab& tab : kTabs) RedPointMgr::UpdatePoint(tab.redPoint);
 }
 
-void PetPanelMediator::ShowPetTipView(const List<Any>& skill) {
-  if (!skill) return;
+void PetPanelMediator::ShowPetTipView(const PetSkillShown& skill) {
   const auto show = [this, skill] {
     if (!view) return tip_.Close();
     BaseUIView::setParent(tip_.Node(), view->petTipParent);
-    SendNotification(NotificationConstant::SHOW_PET_TIP, ListOf(tip_.Node(), skill));
+    SendNotification(NotificationConstant::SHOW_PET_TIP, PetSkillShown{skill.star, skill.isLeader, tip_.Node()});
   };
   if (tip_) return show();
   tip_.Open({.path = PetSkillTipView::kTemplate, .layer = CanvasLayerOption::Temp},

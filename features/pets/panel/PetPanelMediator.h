@@ -7,6 +7,8 @@
 
 namespace G {
 
+struct PetSkillShown;
+
 struct PetPanelView : TabFrameView {
   static constexpr char kTemplate[] = "Template/Pet/PetPanelView";
 
@@ -36,7 +38,7 @@ class PetPanelMediator : public WindowMediator<PetPanelView> {
   void OfferTabs();
   void Select(int tab);
   void showRed();
-  void ShowPetTipView(const List<Any>& skill);
+  void ShowPetTipView(const PetSkillShown& skill);
   void Close() { view.Close(); }
   void Closed() override;
 

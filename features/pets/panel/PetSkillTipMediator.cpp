@@ -24,12 +24,10 @@ PetSkillTipMediator::PetSkillTipMediator() : WindowMediator("PET_SKILLTIP_MEDIAT
   On(NotificationConstant::HIDE_PET_SKILL_TIP, &PetSkillTipMediator::Close);
 }
 
-void PetSkillTipMediator::Show(const List<Any>& tipAndSkill) {
-  view.Adopt(tipAndSkill.at(0));
+void PetSkillTipMediator::Show(const PetSkillShown& skill) {
+  view.Adopt(skill.tip);
   ++view->showCount;
-  const auto skill = tipAndSkill.at(1).As<List<Any>>();
-  const auto star = skill.at(0).As<Ptr<PetStar>>();
-  const bool isLeader = skill.at(1).As<bool>();
+  const auto& [star, isLeader, tip] = skill;
   view->petSkillItem->SetSkill(star, isLeader);
   view->txtDescribe->SetText(PetSkillItem::SkillOf(*star, isLeader)->descrip());
   view->txtStarUp->SetText(star->Description(isLeader));

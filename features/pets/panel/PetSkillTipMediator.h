@@ -6,6 +6,7 @@
 namespace G {
 
 class PetSkillItem;
+struct PetSkillShown;
 
 struct PetSkillTipView : PetTipView {
   static constexpr char kTemplate[] = "Template/Pet/PetSkillTipView";
@@ -24,7 +25,7 @@ class PetSkillTipMediator : public WindowMediator<PetSkillTipView> {
   PetSkillTipMediator();
 
  private:
-  void Show(const List<Any>& tipAndSkill);
+  void Show(const PetSkillShown& skill);
   void Close() { view.Close(); }
 };
 

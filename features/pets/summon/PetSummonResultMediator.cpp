@@ -25,14 +25,11 @@ PetSummonResultMediator::PetSummonResultMediator() : WindowMediator("PET_SUMMON_
 
 Ptr<PetSummon> PetSummonResultMediator::Kind() const { return PetSummonProxy::Instance().Summons().At(type); }
 
-void PetSummonResultMediator::Show(const List<Any>& kindAndAwards) {
-  const auto drawn = kindAndAwards ? PetSummon::KindOnWire(kindAndAwards.at(0).As<int>()) : std::nullopt;
-  if (!drawn) return;
-  const auto awards = kindAndAwards.at(1).As<List<msg::AwardMsg>>();
-  view.Open({.path = PetSummonResultView::kTemplate, .history = true}, [=, this](PetSummonResultView&, bool fresh) {
+void PetSummonResultMediator::Show(const PetsDrawn& drawn) {
+  view.Open({.path = PetSummonResultView::kTemplate, .history = true}, [this, drawn](PetSummonResultView&, bool fresh) {
     if (fresh) Bind();
-    type = *drawn;
-    SetUp(awards);
+    type = drawn.kind;
+    SetUp(drawn.awards);
   });
 }
 

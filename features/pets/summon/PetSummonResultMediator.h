@@ -12,6 +12,8 @@ struct AwardMsg;
 
 namespace G {
 
+struct PetsDrawn;
+
 // Stages a summon's result: the circle, then slot after slot, each pet introduced before its own.
 class PetSummonResultMediator : public WindowMediator<PetSummonResultView> {
  public:
@@ -21,7 +23,7 @@ class PetSummonResultMediator : public WindowMediator<PetSummonResultView> {
   Ptr<PetSummon> Kind() const;
   int Draws() const { return count > 1 ? 10 : 1; }
 
-  void Show(const List<Any>& kindAndAwards);
+  void Show(const PetsDrawn& drawn);
   void Bind();
   void SetUp(const List<msg::AwardMsg>& awards);
   void Advance();

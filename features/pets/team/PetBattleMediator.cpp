@@ -38,7 +38,9 @@ void PetBattleItem::Created() {
   namespace N = NotificationConstant;
   Click(btnRemove, [this] { PetProxy::SendC2SPetUpDownPos(position, 0); });
   Click(panelCanBattle, [this] { FieldStrongest(); });
-  Click(panelCanUnlock, [this] { NoteSender::SendNotification(N::SHOW_PET_UNLOCK_POS, ListOf(Slot(), position)); });
+  Click(panelCanUnlock, [this] {
+    NoteSender::SendNotification(N::SHOW_PET_UNLOCK_POS, PetSlotLocked{Slot(), position});
+  });
   Click(panelHavePet, [this] { NoteSender::SendNotification(N::SHOW_PET_PROP_TIP_VIEW, Slot()->petId()); });
 }
 
@@ -139,9 +141,9 @@ void PetBattleMediator::updateSkill() {
             [&](PetSkillItem& item, int i) { item.SetSkill(stars.at(i), false); });
 }
 
-void PetBattleMediator::updatePetBattlePanel(const Any& position) {
+void PetBattleMediator::updatePetBattlePanel(std::optional<int> position) {
   for (int at = 1; at <= PetProxy::kTeamSize; ++at) {
-    if (!position || position.As<int>() == at) At1(view->battleItems, at)->UpdateItem(at);
+    if (!position || position == at) At1(view->battleItems, at)->UpdateItem(at);
   }
 }
 

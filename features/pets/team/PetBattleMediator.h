@@ -65,7 +65,7 @@ class PetBattleMediator : public WindowMediator<PetBattleView>, public IDataMode
   void Show(const Ref<SceneNode>& page);
   void updateLeftPet();
   void updateSkill();
-  void updatePetBattlePanel(const Any& position);  // none: all
+  void updatePetBattlePanel(std::optional<int> position);  // none: all
   void OnPetChanged(const List<int>& petAndKind);
   void OnSlotChanged(int position);
   void OnUnlockNeedChanged();

@@ -57,9 +57,9 @@ PetTeamMediator::PetTeamMediator() : WindowMediator("PET_TEAM_MEDIATOR") {
   On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &PetTeamMediator::Close);
 }
 
-void PetTeamMediator::Show(const Any& newcomer) {
+void PetTeamMediator::Show(const std::optional<int>& newcomer) {
   isReplaceLeader = !newcomer;
-  if (newcomer) petId = newcomer.As<int>();
+  if (newcomer) petId = *newcomer;
   view.Open({.path = PetTeamView::kTemplate, .layer = CanvasLayerOption::Window}, [this](PetTeamView& v, bool fresh) {
     if (fresh) Bind();
     v.txtReplaceLeader->SetActive(isReplaceLeader);

@@ -36,7 +36,7 @@ class PetTeamMediator : public WindowMediator<PetTeamView> {
   PetTeamMediator();
 
  private:
-  void Show(const Any& newcomer);  // a pet's id; none: a leader is sought
+  void Show(const std::optional<int>& newcomer);  // a pet's id; none: a leader is sought
   void Bind();
   void ShowCards(const std::optional<int>& position);  // none: all
   void Close() { view.Close(); }

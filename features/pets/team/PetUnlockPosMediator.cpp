@@ -24,12 +24,11 @@ PetUnlockPosMediator::PetUnlockPosMediator() : WindowMediator("PET_UNLOCKPOS_MED
   On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &PetUnlockPosMediator::Close);
 }
 
-void PetUnlockPosMediator::Show(const List<Any>& slotAndPosition) {
-  const auto slot = slotAndPosition.at(0).As<Ptr<TeamPet>>();
-  const int position = slotAndPosition.at(1).As<int>();
+void PetUnlockPosMediator::Show(const PetSlotLocked& locked) {
   view.Open({.path = PetUnlockPosView::kTemplate, .layer = CanvasLayerOption::Window},
-            [=, this](PetUnlockPosView& v, bool) {
-              Click(v.btnConfirm, [this, slot, position] { Confirm(*slot, position); });
+            [this, locked](PetUnlockPosView& v, bool) {
+              const auto& slot = locked.slot;
+              Click(v.btnConfirm, [this, locked] { Confirm(*locked.slot, locked.position); });
               for (const auto& button : {v.btnCancel, v.btnClose}) Click(button, [this] { Close(); });
               ItemIcon(v.imgResource, slot->NeedResourceItemId(), true);
               v.txtNumber->SetText(std::to_string(slot->NeedResourceNumber()));

@@ -7,6 +7,7 @@ namespace G {
 
 class ExtendImage;
 class TeamPet;
+struct PetSlotLocked;
 
 struct PetUnlockPosView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Pet/PetUnlockPosView";
@@ -24,7 +25,7 @@ class PetUnlockPosMediator : public WindowMediator<PetUnlockPosView> {
   PetUnlockPosMediator();
 
  private:
-  void Show(const List<Any>& slotAndPosition);
+  void Show(const PetSlotLocked& locked);
   void Confirm(const TeamPet& slot, int position);
   void Close() { view.Close(); }
 };

@@ -24,7 +24,7 @@ void PetSkillItem::Fields(Binder& b) {
 
 void PetSkillItem::Created() {
   ClickEnabled(button, [this] {
-    NoteSender::SendNotification(NotificationConstant::OPEN_PET_TIP_IN_PET_PANEL, ListOf(petStar, isLeader_));
+    NoteSender::SendNotification(NotificationConstant::OPEN_PET_TIP_IN_PET_PANEL, PetSkillShown{petStar, isLeader_});
   });
 }
 

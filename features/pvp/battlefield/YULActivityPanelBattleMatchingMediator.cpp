@@ -50,8 +50,8 @@ void MatchingPanel::StartTimer(Tick tick) {
 void MatchingPanel::StopTimer() { TimerMgr::Instance()->RemoveTimer(kTimer); }
 
 // News of the team come often, and mustn't take the panel from a battle.
-bool MatchingPanel::IsBusyFor(const Any& kind) const {
-  return !kind.None() && IsForTeam(kind.As<MatchingKind>()) && curType != MatchingKind::None && !IsForTeam(curType);
+bool MatchingPanel::IsBusyFor(const std::optional<MatchingKind>& kind) const {
+  return kind && IsForTeam(*kind) && curType != MatchingKind::None && !IsForTeam(curType);
 }
 
 void MatchingPanel::OnMatchingEnded(const std::optional<MatchingKind>& kind) {

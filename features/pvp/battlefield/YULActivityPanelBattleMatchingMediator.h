@@ -27,7 +27,7 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   void StartTimer(Tick tick);
   static void StopTimer();
 
-  bool IsBusyFor(const Any& kind) const;
+  bool IsBusyFor(const std::optional<MatchingKind>& kind) const;
   void OnMatching(const std::optional<MatchingKind>& kind);
   void OnMatchingEnded(const std::optional<MatchingKind>& kind);
   void OnPractice();

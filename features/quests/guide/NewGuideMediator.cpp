@@ -28,14 +28,11 @@ void NewGuideMediator::showView(const Row<NewGuidePo>& step) {
   view->SetDisplay(step);
 }
 
-void NewGuideMediator::closeGuide(const Any& obj) {
-  const auto target = obj.Try<List<Any>>().value_or(List<Any>());
-  target ? OnTapped(!target->empty()) : OnInterrupted();
-}
+void NewGuideMediator::closeGuide(bool tapped) { tapped ? OnTapped() : OnInterrupted(); }
 
-void NewGuideMediator::OnTapped(bool hasTarget) {
+void NewGuideMediator::OnTapped() {
   const auto step = view->step;
-  if (!hasTarget || !step) return closeView();
+  if (!step) return closeView();
   if (step->guideType != NewGuideProxy::kChained) return Finish();
   view->closeViewExcepetMask();
   NewGuideProxy::Instance().FinishGuide(step->id);

@@ -17,8 +17,8 @@ class NewGuideMediator : public WindowMediator<NewGuideView> {
 
  private:
   void showView(const Row<NewGuidePo>& step);
-  void closeGuide(const Any& obj);  // a list with the target after a tap on it, else none
-  void OnTapped(bool hasTarget);
+  void closeGuide(bool tapped);
+  void OnTapped();
   void OnInterrupted();
   void closeAngerGuide();
   void OnFinishButton(int guideId);

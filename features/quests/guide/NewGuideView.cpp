@@ -75,11 +75,11 @@ void NewGuideView::closeViewExcepetMask() {
 }
 
 void NewGuideView::Frame() {
-  if (!trigger) return Facade::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE);
+  if (!trigger) return Facade::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, false);
   const bool active = trigger->Node().ActiveInScene();
   if (std::exchange(lastActive, active) != active) {
     guide->SetActive(active);
-    if (!active) return Facade::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE);
+    if (!active) return Facade::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, false);
     NewGuideProxy::CloseOtherUI(step->template_);
     if (!trigger) return;
     PointTrigger();  // it may have moved while it was hidden
@@ -117,7 +117,7 @@ void NewGuideView::onBtnClick() {
   if (!trigger) return;
   const auto tapped = step;
   PassTapOn(RefTo(&trigger->Node()), true);
-  if (step == tapped) Facade::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, ListOf(trigger));
+  if (step == tapped) Facade::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, true);
 }
 
 void NewGuideView::PassTapOn(Ref<SceneNode> node, bool toToggles) {

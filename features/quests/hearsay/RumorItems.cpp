@@ -136,7 +136,7 @@ void RumorWItem::Query() const {
   const int missing = GetPrice().missing;
   if (missing > 0) {
     const std::function<void()> afterExchange = [id = entry->Id] { RumorProxy::RequestHearsayQuery(id); };
-    return NoteSender::SendNotification(NotificationConstant::OPEN_PE_SILVER, ListOf(missing, afterExchange));
+    return NoteSender::SendNotification(NotificationConstant::OPEN_PE_SILVER, MoneyLack{missing, afterExchange});
   }
   RumorProxy::RequestHearsayQuery(entry->Id);
   if (OnClickUse) OnClickUse();

@@ -20,15 +20,14 @@ RechargeSuccessMediator::RechargeSuccessMediator() : WindowMediator("RechargeSuc
   On(NotificationConstant::SHOW_RECHARGE_SUCCESS_VIEW, &RechargeSuccessMediator::Show);
 }
 
-void RechargeSuccessMediator::Show(const List<Any>& delivery) {
-  const auto product = Find<RechargePo>(delivery.at(0).As<int>());
-  const bool isFirstRecharge = delivery.at(1).As<bool>();
+void RechargeSuccessMediator::Show(const ProductDelivered& delivery) {
+  const auto product = Find<RechargePo>(delivery.id);
   if (!product || product->type != RechargePo::kMoneyType) return;
   view.Open({.path = RechargeSuccessView::kTemplate, .layer = CanvasLayerOption::Window},
-            [=, this](RechargeSuccessView& v, bool) {
+            [this, product, isFirst = delivery.isFirst](RechargeSuccessView& v, bool) {
               Click(v.BtnOkey, [this] { view.Close(); });
               v.EImgIcon->SetSprite("RechargeIcon", product->icon.Text(), true);
-              v.TxtDes->SetText(Describe(*product, isFirstRecharge));
+              v.TxtDes->SetText(Describe(*product, isFirst));
             });
 }
 

@@ -7,6 +7,7 @@ namespace G {
 
 class ExtendImage;
 struct RechargePo;
+struct ProductDelivered;
 
 struct RechargeSuccessView : BaseUIView {
   static constexpr char kTemplate[] = "Template/RechargeSuccess/RechargeSuccessView";
@@ -24,7 +25,7 @@ class RechargeSuccessMediator : public WindowMediator<RechargeSuccessView> {
   RechargeSuccessMediator();
 
  private:
-  void Show(const List<Any>& delivery);
+  void Show(const ProductDelivered& delivery);
   static std::string Describe(const RechargePo& product, bool isFirstRecharge);
 };
 

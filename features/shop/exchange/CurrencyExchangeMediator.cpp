@@ -46,9 +46,9 @@ void CurrencyExchangeMediator::Show_A_E_Gold() {
   });
 }
 
-void CurrencyExchangeMediator::Show_P_E_Silver(const List<Any>& lackAndAction) {
+void CurrencyExchangeMediator::Show_P_E_Silver(const MoneyLack& lack) {
   using enum ExchangeType;
-  TakeShortfall(lackAndAction);
+  TakeShortfall(lack);
   const auto model = CurrencyExchangeProxy::Instance();
   for (const ExchangeType type : {SilverToCopper, GoldToCopper}) {
     if (model->AutoExchangeSilver && model->Held(type) >= UnitsFor(type)) return Send(type, UnitsFor(type));
@@ -60,9 +60,9 @@ void CurrencyExchangeMediator::Show_P_E_Silver(const List<Any>& lackAndAction) {
   });
 }
 
-void CurrencyExchangeMediator::Show_P_E_Gold(const List<Any>& lackAndAction) {
+void CurrencyExchangeMediator::Show_P_E_Gold(const MoneyLack& lack) {
   using enum ExchangeType;
-  TakeShortfall(lackAndAction);
+  TakeShortfall(lack);
   const auto model = CurrencyExchangeProxy::Instance();
   const int count = UnitsFor(SilverToCopper), gold = model->Held(GoldToCopper);
   if (model->AutoExchangeGold && gold >= count) return Send(SilverToGold, count);
@@ -75,9 +75,9 @@ void CurrencyExchangeMediator::Show_P_E_Gold(const List<Any>& lackAndAction) {
   });
 }
 
-void CurrencyExchangeMediator::TakeShortfall(const List<Any>& lackAndAction) {
-  LackCurrency = lackAndAction.at(0).As<int>();
-  callBack = lackAndAction.at(1).Try<std::function<void()>>().value_or(nullptr);
+void CurrencyExchangeMediator::TakeShortfall(const MoneyLack& lack) {
+  LackCurrency = lack.missing;
+  callBack = lack.whenExchanged;
 }
 
 int CurrencyExchangeMediator::UnitsFor(ExchangeType type) const {
@@ -139,8 +139,8 @@ void CurrencyExchangeMediator::SetCount(int count) {
   updateAEUI();
 }
 
-void CurrencyExchangeMediator::OnKey(const Note& key) {
-  if (keyboard_.Press(key)) updateAEUI();
+void CurrencyExchangeMediator::OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source) {
+  if (keyboard_.Press(key, source)) updateAEUI();
 }
 
 void CurrencyExchangeMediator::updateAEUI() {

@@ -6,6 +6,8 @@
 
 namespace G {
 
+struct MoneyLack;
+
 // Decides what is exchanged and for how much, and where the player goes who can't pay for it.
 // The passive modes open with the `List<Any>` [shortfall, the `std::function<void()>` that waits or none].
 class CurrencyExchangeMediator : public WindowMediator<CurrencyExchangeView> {
@@ -15,9 +17,9 @@ class CurrencyExchangeMediator : public WindowMediator<CurrencyExchangeView> {
  private:
   void Show_A_E_Silver();
   void Show_A_E_Gold();
-  void Show_P_E_Silver(const List<Any>& lackAndAction);
-  void Show_P_E_Gold(const List<Any>& lackAndAction);
-  void TakeShortfall(const List<Any>& lackAndAction);
+  void Show_P_E_Silver(const MoneyLack& lack);
+  void Show_P_E_Gold(const MoneyLack& lack);
+  void TakeShortfall(const MoneyLack& lack);
   int UnitsFor(ExchangeType type) const;
   void Open(ExchangeMode mode, std::function<void()> layOut);
   void Bind();
@@ -28,7 +30,7 @@ class CurrencyExchangeMediator : public WindowMediator<CurrencyExchangeView> {
   // At least 1 of what is held, also while the player types.
   int Count() const { return std::max(keyboard_.Count(), std::min(haveCurrency, 1)); }
   void SetCount(int count);
-  void OnKey(const Note& key);
+  void OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source);
   void updateAEUI();
 
   void Exchange(ExchangeType type, int count);

@@ -44,14 +44,8 @@ CommerceTotalViewMediator::CommerceTotalViewMediator() : WindowMediator("Commerc
   On(N::COMMERCETOTALVIEW_RED_POINT, &Me::ShowOrHideViewRedPoint, When::Live);
 }
 
-// A number, or a list that begins with one.
-void CommerceTotalViewMediator::OnOpen(const Any& tab) {
-  Index wanted = curIndex;
-  if (!tab.Is<List<int>>()) {
-    wanted = tab.As<Index>();
-  } else if (const auto list = tab.As<List<int>>(); list.size() > 0) {
-    wanted = Index{list.at(0)};
-  }
+void CommerceTotalViewMediator::OnOpen(int tab) {
+  Index wanted{tab};
   NewShopProxy::Instance().SetSelectValueInfo(NewShopType::Discount, -1);
   if (wanted == Index::LimitTime && !IsOpen(wanted)) wanted = Index::NewShop;
   if (wanted == Index::NewShop && !IsOpen(wanted)) wanted = Index::Recharge;
@@ -119,8 +113,8 @@ void CommerceTotalViewMediator::HideSelectedIndex() {
   if (curIndex == Index::NewShop) SendNotification(NotificationConstant::HIDE_NEW_SHOP_VIEW);
 }
 
-void CommerceTotalViewMediator::ShowOrHideViewRedPoint(const List<Any>& tabAndShown) {
-  TabStrip::ShowRedPoint(view->cwd, tabAndShown.at(0).As<int>(), tabAndShown.at(1).As<bool>());
+void CommerceTotalViewMediator::ShowOrHideViewRedPoint(const TabRedPoint& point) {
+  TabStrip::ShowRedPoint(view->cwd, point.tab, point.lit);
   const auto lit = [](const Ref<SceneNode>& point) { return point && point->Active(); };
   SendNotification(NotificationConstant::MALL_RED_POINT,
                    std::ranges::any_of(TabStrip::GetRedPoint(view->cwd), lit) ? 1 : 0);

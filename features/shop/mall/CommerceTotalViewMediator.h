@@ -7,6 +7,8 @@
 
 namespace G {
 
+struct TabRedPoint;
+
 struct CommerceTotalView : TabFrameView {
   static constexpr char kTemplate[] = "Template/CommerceView/CommerceView";
 };
@@ -27,7 +29,7 @@ class CommerceTotalViewMediator : public WindowMediator<CommerceTotalView> {
   static const std::array<TabPage, 3> kPages;
   static bool IsOpen(Index tab) { return kTabs.at(static_cast<int>(tab)).isOpen(); }
 
-  void OnOpen(const Any& tab);
+  void OnOpen(int tab);
   void OnScoreShop(int scoreTab);
   void OnGiftsChanged();
   void ShowView(Index tab, bool anew);  // anew: a page that is shown already starts over
@@ -36,7 +38,7 @@ class CommerceTotalViewMediator : public WindowMediator<CommerceTotalView> {
   void Build();
   void OnValueChange(int tab);
   void HideSelectedIndex();
-  void ShowOrHideViewRedPoint(const List<Any>& tabAndShown);
+  void ShowOrHideViewRedPoint(const TabRedPoint& point);
 
   Index curIndex = Index::LimitTime;  // the tab that is shown, or was last
   bool again_ = false;                // the next press on that tab shows its page anew

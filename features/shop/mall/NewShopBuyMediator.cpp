@@ -56,16 +56,12 @@ NewShopBuyMediator::NewShopBuyMediator()
   On(N::SHOW_INSUFFICIENT_JADE, &NewShopBuyMediator::Close, When::Live);
 }
 
-void NewShopBuyMediator::ShowByItem(const List<Any>& request) {
-  if (!request) return;
-  auto type = request.at(1).As<NewShopType>();
-  int subType = request.size() > 2 ? request.at(2).As<int>() : 0;
-  if (request.size() == 2 && type == NewShopType::Discount) {
-    type = NewShopType::Score;
-    subType = NewShopProxy::kDiscountTab;
-  }
-  Show(NewShopProxy::GetNewShopDataByItemAndType(request.at(0).As<int>(), type, subType),
-       request.size() > 3 ? request.at(3).As<int>() : 1);
+void NewShopBuyMediator::ShowByItem(const GoodsWanted& wanted) {
+  const bool discounted = !wanted.tab && wanted.shop == NewShopType::Discount;
+  Show(discounted
+           ? NewShopProxy::GetNewShopDataByItemAndType(wanted.item, NewShopType::Score, NewShopProxy::kDiscountTab)
+           : NewShopProxy::GetNewShopDataByItemAndType(wanted.item, wanted.shop, wanted.tab.value_or(0)),
+       wanted.count);
 }
 
 void NewShopBuyMediator::Show(const Ptr<NewShopData>& goods, int count) {
@@ -151,8 +147,8 @@ int NewShopBuyMediator::tryUpdateNum(int num, bool typing) const {
   return std::max(std::min({num, left, goods.oneTimeMaxNum}), 1);
 }
 
-void NewShopBuyMediator::OnKey(const Note& key) {
-  if (buyCount.Press(key)) updateBuyNum();
+void NewShopBuyMediator::OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source) {
+  if (buyCount.Press(key, source)) updateBuyNum();
 }
 
 void NewShopBuyMediator::updateBuyNum() {

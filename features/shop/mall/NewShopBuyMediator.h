@@ -11,6 +11,7 @@ class ItemIconCell;
 class ShowModelView;
 struct NewItemPo;
 struct NewShopData;
+struct GoodsWanted;
 
 struct NewShopBuyView : BaseUIView {
   static constexpr char kTemplate[] = "Template/NewShop/NewShopBuyView";
@@ -33,7 +34,7 @@ class NewShopBuyMediator : public WindowMediator<NewShopBuyView> {
 
  private:
   void ShowByData(const Ptr<NewShopData>& goods) { Show(goods, 1); }
-  void ShowByItem(const List<Any>& request);  // [item, shop type, sub-type, count]; the last two may be left out
+  void ShowByItem(const GoodsWanted& wanted);
   void Show(const Ptr<NewShopData>& goods, int count);
   void Bind();
   void initView();
@@ -42,7 +43,7 @@ class NewShopBuyMediator : public WindowMediator<NewShopBuyView> {
   void DisplayModel(const NewItemPo& item);
 
   int tryUpdateNum(int num, bool typing) const;
-  void OnKey(const Note& key);
+  void OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source);
   void updateBuyNum();
   void Purchase();
   void Close() { view.Close(); }

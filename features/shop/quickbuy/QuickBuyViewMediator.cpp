@@ -154,8 +154,8 @@ int QuickBuyViewMediator::Limit(int wanted, bool typing) const {
   return std::min(count, offer_.Most());
 }
 
-void QuickBuyViewMediator::OnKey(const Note& key) {
-  if (cuyBuyItemCount.Press(key)) SetMoneyValue();
+void QuickBuyViewMediator::OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source) {
+  if (cuyBuyItemCount.Press(key, source)) SetMoneyValue();
 }
 
 void QuickBuyViewMediator::SetMoneyValue() {

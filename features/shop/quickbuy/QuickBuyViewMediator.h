@@ -40,7 +40,7 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   void SetCount(int count);
   void Increase();
   int Limit(int wanted, bool typing) const;
-  void OnKey(const Note& key);
+  void OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source);
   void SetMoneyValue();
   bool CanPay() const;
   void Buy();

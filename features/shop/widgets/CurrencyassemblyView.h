@@ -37,7 +37,7 @@ class CurrencyassemblyMediator : public Mediator {
   CurrencyassemblyMediator();
 
  private:
-  void Store(const Note& change);
+  void Store(const Note& change);  // its name tells the currency
 };
 
 }  // namespace G

@@ -43,14 +43,13 @@ DreamlandFinishedMediator::DreamlandFinishedMediator() : WindowMediator("DREAMLA
   On(NotificationConstant::SHOW_LOADING_SCENE_VIEW, &DreamlandFinishedMediator::Close);
 }
 
-void DreamlandFinishedMediator::Show(const List<Any>& run) {
-  if (!run || run.size() != 3) return;
-  const auto dungeon = Find<DungeonPo>(run.at(0).As<int>());
+void DreamlandFinishedMediator::Show(const DreamlandRun& run) {
+  const auto dungeon = Find<DungeonPo>(run.dungeon);
   if (!dungeon || !DungeonType::EndsAsDreamland(dungeon->type)) return;
   view.Open({.path = DreamlandFinishedView::kTemplate, .history = true},
             [this, dungeon, run](DreamlandFinishedView& summary, bool) {
               Click(summary.btnOk, [this, dungeon] { GoOn(*dungeon); });
-              summary.Fill(*dungeon, run.at(1).As<int>(), run.at(2).As<Str>().Text());
+              summary.Fill(*dungeon, run.seconds, run.award.Text());
             });
 }
 

@@ -5,6 +5,7 @@
 namespace G {
 
 class ItemIconCell;
+struct DreamlandRun;
 struct DreamlandStars;
 struct DungeonPo;
 
@@ -27,7 +28,7 @@ class DreamlandFinishedMediator : public WindowMediator<DreamlandFinishedView> {
   DreamlandFinishedMediator();
 
  private:
-  void Show(const List<Any>& run);  // dungeon, seconds, award
+  void Show(const DreamlandRun& run);  // dungeon, seconds, award
   void Close() { view.Close(); }
   void GoOn(const DungeonPo& dungeon);
 };

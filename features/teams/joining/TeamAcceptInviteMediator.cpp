@@ -25,14 +25,12 @@ TeamAcceptInviteMediator::TeamAcceptInviteMediator() : WindowMediator("TeamAccep
   On(NotificationConstant::ENTERTEAM_THIS_INSTANT, &TeamAcceptInviteMediator::OnJoined);
 }
 
-void TeamAcceptInviteMediator::Show(const List<Any>& invitation) {
-  const auto question = invitation->at(0).As<std::string>();
-  const std::int64_t inviter = invitation->at(1).As<List<Ptr<TeamMemberSVO>>>()->at(0)->RoleID;
-  _teamID = invitation->at(2).As<int>();
-  inviter_ = inviter;
+void TeamAcceptInviteMediator::Show(const TeamInvitation& invitation) {
+  _teamID = invitation.team;
+  inviter_ = invitation.inviter;
   shownAt_ = Clock::RealTime();
   view.Open({.path = TeamAcceptInviteView::kTemplate, .layer = CanvasLayerOption::System},
-            [this, question](TeamAcceptInviteView& popup, bool fresh) {
+            [this, question = invitation.question](TeamAcceptInviteView& popup, bool fresh) {
               popup.msg->SetText(question);
               popup.toggleAccept->SetQuietly(false);
               if (!fresh) return;

@@ -5,6 +5,8 @@
 
 namespace G {
 
+struct TeamInvitation;
+
 struct TeamAcceptInviteView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Team/TeamAcceptInviteView";
 
@@ -21,7 +23,7 @@ class TeamAcceptInviteMediator : public WindowMediator<TeamAcceptInviteView> {
   TeamAcceptInviteMediator();
 
  private:
-  void Show(const List<Any>& invitation);  // text, members with the inviter first, team
+  void Show(const TeamInvitation& invitation);
   void Accept();
   void OnJoined();
   void Dismiss();

@@ -48,11 +48,11 @@ void DarksteelMediator::Init() {
   static const TabPage kPages[] = {
       {.tab = static_cast<int>(Page::ReawrdView),
        .path = DarksteelRewardView::kTemplate,
-       .showName = NotificationConstant::SHOW_DARKSTEEL_REWARD_VIEW,
+       .shown = NotificationConstant::SHOW_DARKSTEEL_REWARD_VIEW,
        .activeFirst = true},
       {.tab = static_cast<int>(Page::TaskView),
        .path = DarksteelTaskView::kTemplate,
-       .showName = NotificationConstant::SHOW_DARKSTEEL_TASK_VIEW,
+       .shown = NotificationConstant::SHOW_DARKSTEEL_TASK_VIEW,
        .activeFirst = true},
   };
   pages_ = TabHost(view, view->GobjViews, kPages);

@@ -58,7 +58,7 @@ OpenServerGiftMediator::OpenServerGiftMediator() : WindowMediator(NAME) {
   On(NotificationConstant::SELECT_OPENSERVERGIFT_ITEM, &OpenServerGiftMediator::SelectItem, When::Live);
 }
 
-void OpenServerGiftMediator::ShowView(const Any& page) {
+void OpenServerGiftMediator::ShowView(const Ref<SceneNode>& page) {
   view.Adopt(page);
   Click(view->btnBuy, [this] { OnBuyClick(); });
   view->listItem.front()->toggle->SetOn(true);  // a page that comes back still has its last tab on

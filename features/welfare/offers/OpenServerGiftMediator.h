@@ -44,7 +44,7 @@ class OpenServerGiftMediator : public WindowMediator<OpenServerGiftView> {
   OpenServerGiftMediator();
 
  private:
-  void ShowView(const Any& page);
+  void ShowView(const Ref<SceneNode>& page);
   void HideView() { view.Close(); }
   void UpdateView() { SelectItem(_selectId); }
   void SelectItem(int id);

@@ -35,8 +35,8 @@ void SprintPanelView::Fields(Binder& b) {
 
 std::span<const TabPage> SprintPanelMediator::Pages() {
   namespace N = NotificationConstant;
-  const auto page = [](Tab tab, std::string_view path, std::string_view showName, bool activeFirst = false) {
-    return TabPage{.tab = static_cast<int>(tab), .path = path, .showName = showName, .activeFirst = activeFirst};
+  const auto page = [](Tab tab, std::string_view path, const PageNote& shown, bool activeFirst = false) {
+    return TabPage{.tab = static_cast<int>(tab), .path = path, .shown = shown, .activeFirst = activeFirst};
   };
   static const TabPage kPages[] = {
       page(Tab::SprintServerView, OpenServerRankView::kTemplate, N::SHOW_SPRINT_SERVER_VIEW),

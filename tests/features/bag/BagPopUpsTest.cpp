@@ -70,10 +70,10 @@ TEST_F(BagPopUps, TheStoveIsResetAfterAnExchange) {
   Notify(N::RESET_STOVEMATERIAL_COUNT, Find<StovePo>(2));
   EXPECT_EQ(Panel(BagPopUpView::ResetStove).price->GetText(), "1500");
   Press(Panel(BagPopUpView::ResetStove).btnConfirm);
-  const auto offer = exchange.Take<List<Any>>().at(0);
-  EXPECT_EQ(offer.at(0).As<int>(), 1100);
+  const auto lack = exchange.Take<MoneyLack>().at(0);
+  EXPECT_EQ(lack.missing, 1100);
   EXPECT_EQ(reset.Times(), 0);
-  offer.at(1).As<std::function<void()>>()();
+  lack.whenExchanged();
   EXPECT_EQ(reset.Times(), 1);
 }
 
@@ -157,7 +157,7 @@ class QuickUse : public BagTest {
  protected:
   static void Gain(int itemId, int slot, int count = 1, int strength = 100) {
     Receive(msg::S2CItemList{.item = {{.itemId = itemId, .idx = slot, .num = count, .attr = {{9, strength}}}}});
-    Notify(N::GET_ITEMS, ListOf(ItemProxy::Instance()->GetItemByIndex(slot), count));
+    Notify(N::GET_ITEMS, ItemGain{ItemProxy::Instance()->GetItemByIndex(slot), count});
   }
   static int Offered() {
     Run(0.4f);
@@ -227,7 +227,7 @@ TEST_F(QuickUse, EachSlotGetsItsOwnBook) {
     const auto book = New<WuXueVo>();
     book->uId = 70 + slot;
     book->wuXueId = TestBook::kOuter;
-    Notify(N::GET_WUXUE, ListOf(book, slot));
+    Notify(N::GET_WUXUE, BookForSlot{book, slot});
   }
   Use();
   const auto worn = Sent<msg::C2SAddSkillInPosition>();
@@ -237,7 +237,7 @@ TEST_F(QuickUse, EachSlotGetsItsOwnBook) {
 
 TEST_F(QuickUse, ABookThatHasGoneIsNoLongerOffered) {
   GiveBook({72});
-  Notify(N::GET_WUXUE, ListOf(WuXueProxy::Instance().dicWuXueVo.At(72), 2));
+  Notify(N::GET_WUXUE, BookForSlot{WuXueProxy::Instance().dicWuXueVo.At(72), 2});
   EXPECT_EQ(Offered(), TestBook::kOuter);
   TakeBook(72);
   EXPECT_EQ(Offered(), 0);

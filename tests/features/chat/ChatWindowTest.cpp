@@ -241,7 +241,7 @@ TEST_F(ChatWindow, ALineOfAbsurdSizeCostsThatLineOnly) {
     const auto row = Rows()->Child(Rows()->ChildCount() - 2);
     EXPECT_TRUE(row->Active());
     EXPECT_LT(row->NeedRect().Height(), 1000);
-    Notify(N::CHAT_ON_SCREEN_SHOW, line);
+    Notify(N::CHAT_ON_SCREEN_SHOW, FlyingLine{line, false});
     Settle();
     EXPECT_EQ(View<ChatOnScreenView>()->flying.back()->length, 10000);
   }
@@ -446,7 +446,7 @@ TEST_F(ChatWindow, LinesFlyOverTheSceneInLanesAndTheRestWait) {
 
   Facade::Proxy<SettingProxy>()->SetbBulletScreen_Team(false);
   GiveChat({.channel = kTeam});
-  Notify(N::CHAT_ON_SCREEN_SHOW, std::string("答对了"));
+  Notify(N::CHAT_ON_SCREEN_SHOW, FlyingLine{"答对了", false});
   ASSERT_EQ(screen->flying.size(), 1);
   const auto label = screen->flying.front()->label;
   EXPECT_EQ(label->GetText(), "答对了");
@@ -461,7 +461,7 @@ TEST_F(ChatWindow, LinesThatWaitToFlyEndWithTheirScreen) {
   });
   Settle();
   UIManager::HideUI(View<ChatOnScreenView>()->uiAssetName(), true, false);
-  Notify(N::CHAT_ON_SCREEN_SHOW, std::string("答对了"));
+  Notify(N::CHAT_ON_SCREEN_SHOW, FlyingLine{"答对了", false});
   Settle();
   const auto screen = View<ChatOnScreenView>();
   ASSERT_EQ(screen->flying.size(), 1);

@@ -149,7 +149,7 @@ TEST_F(Bonfire, MakesUpWrongAnswers) {
 
   Heard line(NotificationConstant::CHAT_ON_SCREEN_SHOW);
   Receive(msg::S2CGuildFireAnswer{1, 2, "丙", "丁"});
-  EXPECT_EQ(line.Take<std::string>(), std::vector{Localized(22200069, "丙", "丁")});
+  EXPECT_EQ(line.Take<FlyingLine>().at(0).text, Localized(22200069, "丙", "丁"));
 }
 
 TEST_F(Bonfire, TheDiceAreRolledOnceAndRanked) {

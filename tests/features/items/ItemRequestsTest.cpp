@@ -119,7 +119,7 @@ TEST_F(ItemRequests, TheKindDecidesWhatAUseDoes) {
       {4, "SHOW_EQUIP_VIEW(1)"},
       {17, "SHOW_EQUIP_VIEW(5)"},
       {29, "SHOW_EQUIP_VIEW(4)"},
-      {16, "OPEN_TORVIN_SOMEONE_TAB(3 -)"},
+      {16, "OPEN_TORVIN_SOMEONE_TAB(3)"},
       {21, "SHOW_SKILLS_UI(3 21) HIDE_QUICK_USE_VIEW"},
       {23, "SHOW_SKILLS_UI(4)"},
       {24, "RED_ENVELOPE_SEND_UI_OPEN(1)"},

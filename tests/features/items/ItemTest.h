@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/OwnNotes.h"
 #include "net/messages/Items.h"
@@ -46,14 +47,13 @@ class Sequel : public Mediator {
     if (body.Is<int>()) return std::to_string(body.As<int>());
     if (body.Is<Ptr<ItemVO>>()) return Slots({body.As<Ptr<ItemVO>>()});
     if (body.Is<ItemList>()) return Slots(body.As<ItemList>());
-    if (body.Is<List<int>>()) return ToldEach(body.As<List<int>>());
-    if (body.Is<List<Any>>()) return ToldEach(body.As<List<Any>>());
+    if (body.Is<List<int>>()) {
+      std::string numbers;
+      for (const int number : body.As<List<int>>()) numbers += (numbers.empty() ? "" : " ") + std::to_string(number);
+      return numbers;
+    }
+    if (body.Is<ItemGain>()) return Slots({body.As<ItemGain>().item}) + " " + std::to_string(body.As<ItemGain>().count);
     return "-";
-  }
-  static std::string ToldEach(const auto& parts) {
-    std::string told;
-    for (const auto& part : parts) told += (told.empty() ? "" : " ") + Told(part);
-    return told;
   }
 
   std::string heard_;

@@ -82,9 +82,9 @@ TEST_F(MartialBooks, ANewOuterArtIsOfferedForTheFirstEmptySlot) {
     GiveSlots(c.slots);
     GiveBook({++id, c.item});
     std::vector<int> offered;
-    for (const auto& body : offers.Take<engine::List<engine::Any>>()) {
-      EXPECT_EQ(body.at(0).As<G::WuXueProxy::Book>(), Book(id));
-      offered.push_back(body.at(1).As<int>());
+    for (const auto& [book, slot] : offers.Take<G::BookForSlot>()) {
+      EXPECT_EQ(book, Book(id));
+      offered.push_back(slot);
     }
     EXPECT_EQ(offered, c.offered) << c.what;
   }

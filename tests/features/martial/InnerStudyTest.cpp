@@ -167,8 +167,8 @@ TEST_F(InnerStudy, ARaisedBookIsChosenOnlyAfterAQuestion) {
   GiveBooks({{1, kInner, 4, 2}});
   const engine::List<std::int64_t> chosen{Ids()};
   Notify(G::NotificationConstant::SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW,
-         engine::ListOf(G::GlobalPanelEnum::WuXueUnderstandChoos::ONESTAR, engine::List<G::WuXueProxy::Book>{Book(1)},
-                        chosen, 1, 0));
+         G::BooksToChoose{G::GlobalPanelEnum::WuXueUnderstandChoos::ONESTAR, engine::List<G::WuXueProxy::Book>{Book(1)},
+                          chosen, 1, false});
   Press(RowOf<G::WuXueUnderstandChoosCell>(1));
   EXPECT_TRUE(chosen->empty());
   Press(View<G::MessageBoxView>()->btnOk);

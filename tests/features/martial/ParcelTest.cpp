@@ -2,7 +2,6 @@
 #include "engine/widgets/LoopList.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/martial/MartialNotes.h"
-#include "features/martial/WuXueParcelKind.h"
 #include "features/martial/parcel/WuXueParcelConfirmMediator.h"
 #include "features/martial/parcel/WuXueParcelView.h"
 #include "features/martial/widgets/WuXueIcon.h"
@@ -19,7 +18,7 @@ class MartialParcel : public MartialTest {
     G::UIManager::ShowUIAsync({.path = Page::kTemplate});
     page = View<Page>();
     Notify(G::NotificationConstant::SHOW_WUXUE_PARCEL_VIEW,
-           engine::ListOf(G::WuXueParcelKind::Outer, engine::RefTo(&page->Node())));
+           G::WuXueParcelPage{engine::RefTo(&page->Node()), G::WuXueParcelKind::Outer});
     if (tab != Page::Bag) Press(page->toggles.at(tab));
   }
   engine::Ref<G::WuXueParcelItem> Cell(int i) {

@@ -258,7 +258,7 @@ TEST_F(SoulStones, ThoseOfSuitsGainFromTheirCellAndTheirSuitsStage) {
 TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
   constexpr int kDragonStone = 104101;
   const int slot = GiveItem(kDragonStone);
-  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
+  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, 0);
   const auto window = View<SoulStoneView>();
   EXPECT_FALSE(window->btnWear->Node().Active());
   Press(window->btnDecompose);
@@ -281,7 +281,7 @@ TEST_F(SoulStones, AWashGoesToThePickedOneAndCanBeSaved) {
   constexpr int kDragonStone = 104101, kWornSlot = 5001;
   const int slot = GiveItem(kDragonStone);
   GiveItem(kDragonStone, 1, kWornSlot);
-  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, ListOf(0, nullptr));
+  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, 0);
   const auto window = View<SoulStoneView>();
   Press(window->spares->Child(0));
   EXPECT_FALSE(window->btnSave->Node().Active());

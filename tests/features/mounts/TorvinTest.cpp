@@ -68,7 +68,7 @@ class Companions : public GameTest {
   }
 
   static Ref<TorvinView> Open(int tab) {
-    Notify(N::OPEN_TORVIN_SOMEONE_TAB, ListOf(tab, nullptr));
+    Notify(N::OPEN_TORVIN_SOMEONE_TAB, tab);
     return View<TorvinView>();
   }
 

@@ -36,9 +36,9 @@ TEST_F(PetSummons, ATenDrawBringsItsAwardsAndTheNewCounts) {
   EXPECT_EQ((Ints{asked->type, asked->count}), (Ints{2, 10}));
 
   Receive(msg::S2CPetRecruit{2, 10, std::vector(10, msg::AwardMsg{kRankPill, 2}), 111, 1, 222, 3, 43, 5, 12});
-  const auto body = result.Take<List<Any>>().at(0);
-  EXPECT_EQ(body.at(0).Try<int>(), 2);
-  EXPECT_EQ(body.at(1).Try<List<msg::AwardMsg>>().value().size(), 10);
+  const auto drawn = result.Take<PetsDrawn>().at(0);
+  EXPECT_EQ(drawn.kind, PetSummonType::Advanced);
+  EXPECT_EQ(drawn.awards.size(), 10);
   EXPECT_EQ(buttons.Take<PetSummonType>(), std::vector{PetSummonType::Advanced});
   EXPECT_EQ((Ints{Normal()->lastFreeDrawTime(), Normal()->restFreeCountDay(), Advanced()->lastFreeDrawTime(),
                   Advanced()->restHighDrawCount}),

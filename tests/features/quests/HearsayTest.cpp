@@ -98,9 +98,9 @@ TEST_F(Hearsay, ASlotIsQueriedForItsPrice) {
   GivePoint(kCoins, 960);
   EXPECT_EQ(slot->m_Txt->GetText(), "<color=#ff0000>1000</color>");
   Press(slot->m_Btn);
-  const auto lack = exchange.Take<List<Any>>().at(0);
-  EXPECT_EQ(lack.at(0).As<int>(), 40);
-  lack.at(1).As<std::function<void()>>()();
+  const auto lack = exchange.Take<MoneyLack>().at(0);
+  EXPECT_EQ(lack.missing, 40);
+  lack.whenExchanged();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HEARSAY_QUERY, kMusic)) << "goes on after the exchange";
   UIManager::HideUI("CurrencyExchangeView");
   GivePoint(kCoins, 1000);

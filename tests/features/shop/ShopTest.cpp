@@ -112,7 +112,7 @@ TEST_F(Shop, ListsWhatThisRoleMayBuyAndTheSoldOutLast) {
 
   Tips();
   EditRow<RmbShopPo>(kGemRow).jobType = kOtherClan;
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, GoodsWanted{kGem, NewShopType::YuanBao});
   EXPECT_EQ(Tips(), "非此职业装备");
   EXPECT_FALSE(View<NewShopBuyView>());
 }
@@ -175,7 +175,7 @@ TEST_F(Shop, ThePageStartsOverOnThePressAfterARequest) {
 TEST_F(Shop, ACountStaysWithinItsLimitsAndItsCostDoesNotWrap) {
   ListMall({{201, 3}});
   GivePoint(P::GOLDINGOT, 100);
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kStone, NewShopType::YuanBao));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, GoodsWanted{kStone, NewShopType::YuanBao});
   const auto window = View<NewShopBuyView>();
   const auto after = [&](std::initializer_list<Key> keys) {
     Keys("NewShop", keys);
@@ -184,10 +184,10 @@ TEST_F(Shop, ACountStaysWithinItsLimitsAndItsCostDoesNotWrap) {
   Tips();
   EXPECT_EQ(after({Key::Back, Key::Sure}), (Texts{"1", "购买数量不能为0"}));
   EXPECT_EQ(after({Key::Seven}), (Texts{"2", "已达到最大限购数"}));
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, GoodsWanted{kGem, NewShopType::YuanBao});
   EXPECT_EQ(after({Key::One}), (Texts{"10", TextOf(21801167)}));
 
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao, 0, 1 << 27));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, GoodsWanted{kGem, NewShopType::YuanBao, {}, 1 << 27});
   EXPECT_EQ(window->txtCost->GetText(), "4294967296");
   Press(window->btnPurchase);
   EXPECT_FALSE(SentCommand(kDeal));
@@ -198,7 +198,7 @@ TEST_F(Shop, ThePreviewOfAPetGoesWithTheBuyWindow) {
   const auto rigs = [] { return RenderTextureKit::GetInstance()->Node().ChildCount(); };
   const auto before = rigs();
   GiveLevel(10);
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kPetToken, NewShopType::YuanBao));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, GoodsWanted{kPetToken, NewShopType::YuanBao});
   ASSERT_TRUE(Until([&] { return rigs() > before; }));
   Press(View<NewShopBuyView>()->btnClose);
   EXPECT_EQ(rigs(), before);
@@ -207,7 +207,7 @@ TEST_F(Shop, ThePreviewOfAPetGoesWithTheBuyWindow) {
 TEST_F(Shop, MissingGoldIsExchangedAndThePurchaseSentOnce) {
   GivePoint(P::GOLDINGOT, 20);
   GivePoint(P::SILVERINGOT, 75);
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao, 0, 3));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, GoodsWanted{kGem, NewShopType::YuanBao, {}, 3});
   Press(View<NewShopBuyView>()->btnPurchase);
   const auto prompt = View<GoldNotHaveView>();
   EXPECT_FALSE(prompt->BtnYes->Node().Active());
@@ -228,7 +228,7 @@ TEST_F(Shop, ASecondTouchDoesNotPayTwice) {
   int bought = 0;
   GivePoint(P::GOLDINGOT, 900);
   GivePoint(P::SILVERINGOT, 900);
-  Notify(N::OPEN_PE_SILVER, ListOf(100, std::function<void()>([&] { ++bought; })));
+  Notify(N::OPEN_PE_SILVER, MoneyLack{100, [&] { ++bought; }});
   const auto exchange = View<CurrencyExchangeView>()->useGold.button;
   Press(exchange);
   engine::Ui::Click(exchange);  // the window still fades
@@ -260,7 +260,7 @@ TEST_F(Shop, ASecondTouchDoesNotPayTwice) {
 }
 
 TEST_F(Shop, MissingGoldWithoutSilverLeadsToTheRechargePage) {
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kGem, NewShopType::YuanBao));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, GoodsWanted{kGem, NewShopType::YuanBao});
   Press(View<NewShopBuyView>()->btnPurchase);
   Press(View<GoldNotHaveView>()->BtnGoRecharge);
   EXPECT_FALSE(View<GoldNotHaveView>() || View<NewShopBuyView>() || SentCommand(kExchange));
@@ -268,7 +268,7 @@ TEST_F(Shop, MissingGoldWithoutSilverLeadsToTheRechargePage) {
 }
 
 TEST_F(Shop, MissingSilverLeadsToTheRechargePage) {
-  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, ListOf(kPotion, NewShopType::Yubi));
+  Notify(N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, GoodsWanted{kPotion, NewShopType::Yubi});
   Press(View<NewShopBuyView>()->btnPurchase);
   EXPECT_FALSE(View<NewShopBuyView>());
   Press(View<InsufficientJadeView>()->OkBtn);
@@ -277,7 +277,7 @@ TEST_F(Shop, MissingSilverLeadsToTheRechargePage) {
 
 TEST_F(Shop, AShortfallOfCopperWaitsForItsOwnExchange) {
   int bought = 0;
-  const auto lack = ListOf(10'001, std::function<void()>([&] { ++bought; }));
+  const MoneyLack lack{10'001, [&] { ++bought; }};
   GivePoint(P::SILVERINGOT, 60);
   GivePoint(P::JADE, 41);
   GivePoint(P::GOLDINGOT, 2);

@@ -1,6 +1,5 @@
 #include "config/records/BuffPo.h"
 #include "features/chat/ChatNotes.h"
-#include "features/chat/ChatVO.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/teams/OwnNotes.h"
 #include "features/teams/TeamNotes.h"
@@ -53,7 +52,7 @@ TEST_F(Membership, ATeamIsFoundedJoinedHandedOverAndLeft) {
   EXPECT_EQ(IdsOf(team->Members), (Ids{kBing, kMe, kYi}));
   EXPECT_FALSE(team->IsCaptainOfTeam());
   EXPECT_FALSE(team->GetCaptainMember()->IsFollow);
-  EXPECT_EQ(flying.Take<Ptr<ChatVO>>().at(0)->message, "丙" + TextOf(21800605));
+  EXPECT_EQ(flying.Take<FlyingLine>().at(0).text, "丙" + TextOf(21800605));
   EXPECT_EQ(changed.Times(), 2);
 
   Model().RequestApply(41, 0);
@@ -191,10 +190,10 @@ TEST_F(Membership, AnInvitationWaitsForTheEndOfAnArenaChallengeAndComesUpOnce) {
 
   StandIn({.type = 1});
   Model().ShowHeldInvitation();
-  const auto body = shown.Take<List<Any>>().at(0);
-  EXPECT_EQ(body.at(0).As<std::string>(), "乙" + TextOf(21800580));
-  EXPECT_EQ(IdsOf(*body.at(1).As<List<Ptr<TeamMemberSVO>>>()), Ids{kYi});
-  EXPECT_EQ(body.at(2).As<int>(), 41);
+  const auto invitation = shown.Take<TeamInvitation>().at(0);
+  EXPECT_EQ(invitation.question, "乙" + TextOf(21800580));
+  EXPECT_EQ(invitation.inviter, kYi);
+  EXPECT_EQ(invitation.team, 41);
   Model().ShowHeldInvitation();
   EXPECT_THROW(Model().OnResponseInviteAlert({}, 41), Fault);
 }
@@ -231,8 +230,8 @@ TEST_F(Membership, AlertsAreTipsOrFlyingLines) {
     SCOPED_TRACE(Format("{0} {1} {2}", c.command, c.kind, c.name));
     Receive(c.command, static_cast<Byte>(c.kind), Varint{40}, c.name);
     EXPECT_EQ(Tips(), c.tip ? Format(TextOf(c.tip), c.name) : "");
-    const auto lines = flying.Take<Ptr<ChatVO>>();
-    EXPECT_EQ(lines.empty() ? "" : lines.at(0)->message, c.line ? c.name + TextOf(c.line) : "");
+    const auto lines = flying.Take<FlyingLine>();
+    EXPECT_EQ(lines.empty() ? "" : lines.at(0).text, c.line ? c.name + TextOf(c.line) : "");
   }
 
   Receive(ProtocolOut::CMD_ORGANIZE_INPVP, Byte{2}, "乙", "丙");

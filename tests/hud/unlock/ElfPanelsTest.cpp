@@ -24,7 +24,7 @@ TEST_F(ElfPanels, AQuestionOfTheChosenTopicIsAskedByItsFirstKey) {
   Press(panel->List_Toggle_Left.at(1));
   Heard asked(NotificationConstant::ELFVIEW_OPEN);
   Press(panel->Node().Below<Toggle_Right_Elf>());
-  EXPECT_EQ(asked.Take<List<Any>>().at(0)->at(1).As<std::string>(), "帮贡");
+  EXPECT_EQ(asked.Take<std::string>(), std::vector<std::string>{"帮贡"});
 }
 
 TEST_F(ElfPanels, AQuestionIsAnsweredInTheAssistantsWindow) {
@@ -46,7 +46,7 @@ TEST_F(ElfPanels, OnlyTheAssistantsLinesGetValues) {
   GiveRole();
   GiveTable<ElfSubTitlePo>(R"([1,"","","1|100","{0}","{0}&lt;href=9.10001&gt;!&lt;/href&gt;"])");
   const auto panel = UIManager::ShowUI<Panel_Answer_Elf>({.path = Panel_Answer_Elf::kTemplate});
-  Notify(NotificationConstant::ELFVIEW_ANSWER_OPEN, ListOf(RefTo(&panel->Node()), "{0}"));
+  Notify(NotificationConstant::ELFVIEW_ANSWER_OPEN, ElfAnswers{RefTo(&panel->Node()), "{0}"});
   const auto bubbles = panel->Grid->AllBelow<Item_Dialoge_Elf>();
   ASSERT_EQ(bubbles.size(), 2u);
   EXPECT_EQ(bubbles.at(0)->Text_Des->GetText(), "{0}");

@@ -25,6 +25,7 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/helpers/KitLite.h"
+#include "util/Format.h"
 
 namespace G::elftest {
 
@@ -34,7 +35,7 @@ class Assistant : public GameTest {
  protected:
   Assistant() { GiveRole({.name = "Li", .level = 10, .power = 4321}); }
 
-  // "2", "{1 0}" for numbers, "[2 -]" for a list of anything, "-" for none.
+  // "2", "{1 0}" for numbers, "[1001 1 0 5]" for goods, "-" for none.
   static std::string Describe(const Any& body) {
     if (!body) return "-";
     if (body.Is<int>()) return std::to_string(body.As<int>());
@@ -43,8 +44,8 @@ class Assistant : public GameTest {
       for (const int item : body.As<List<int>>()) items += (items.empty() ? "" : " ") + std::to_string(item);
       return "{" + items + "}";
     }
-    for (const Any& item : body.As<List<Any>>()) items += (items.empty() ? "" : " ") + Describe(item);
-    return "[" + items + "]";
+    const auto goods = body.As<GoodsWanted>();
+    return Format("[{0} {1} {2} {3}]", goods.item, static_cast<int>(goods.shop), goods.tab.value_or(0), goods.count);
   }
 };
 
@@ -59,12 +60,12 @@ TEST_F(Assistant, AJumpClosesSecondaryWindowsAndSendsTheBodyThatItsWindowReads) 
       {20020, {}, N::SHOW_EQUIP_VIEW, "4"},
       {20014, {}, N::SHOW_SKILLS_UI, "{8}"},
       {20190, {}, N::OPEN_BOSS_TRIAL, "{6 0}"},
-      {20030, {}, N::OPEN_TORVIN_SOMEONE_TAB, "[2 -]"},
-      {20004, {7, 1001}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[1001 2]"},
+      {20030, {}, N::OPEN_TORVIN_SOMEONE_TAB, "2"},
+      {20004, {7, 1001}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[1001 2 0 1]"},
       {20150, {7, 1001, 5}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[1001 1 0 5]"},
-      {20040, {7, 1001, 5}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[1001 3]"},
-      {20008, {7, 1001}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[1001 4 3]"},
-      {20200, {}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[0 0]"},
+      {20040, {7, 1001, 5}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[1001 3 0 1]"},
+      {20008, {7, 1001}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[1001 4 3 1]"},
+      {20200, {}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[0 0 0 1]"},
   };
   for (const auto& [id, args, notification, body] : cases) {
     Heard closed(N::ELF_ClOSE_SECOND_VIEW), opened(notification);
