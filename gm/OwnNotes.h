@@ -4,7 +4,6 @@
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<bool> MAINUI_SHOW_SKILL_GENRE{"MAINUI_SHOW_SKILL_GENRE"};
 inline constexpr Notification<int> SELECT_GM_ITEM{"SELECT_GM_ITEM"};
 inline constexpr Notification<int> ACTIVE_GM_ITEM_TEXT{"ACTIVE_GM_ITEM_TEXT"};
 inline constexpr Notification<> UI_SETMONSTERVIEWC_OPEN{"UI_SETMONSTERVIEWC_OPEN"};
@@ -18,6 +17,9 @@ inline constexpr Notification<Ref<SceneNode>> SETTINGUI_PERSONAGEOPEN{"SETTINGUI
 inline constexpr Notification<Ref<SceneNode>> SHOW_RELATIONGM_VIEW{"SHOW_RELATIONGM_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SETTINGUI_COUPONOPEN{"SETTINGUI_COUPONOPEN"};
 inline constexpr Notification<int> UPDATA_GIFTBAG_NUM{"UPDATA_GIFTBAG_NUM"};
+
+// Nobody hears these yet.
+inline constexpr Notification<bool> MAINUI_SHOW_SKILL_GENRE{"MAINUI_SHOW_SKILL_GENRE"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> PERFORMANCE_CONTROLLER_SHOW{"PERFORMANCE_CONTROLLER_SHOW"};

@@ -14,10 +14,8 @@ namespace G::NotificationConstant {
 
 inline constexpr Notification<Str> SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW{"SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW"};
 inline constexpr Notification<Str> SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW{"SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW"};
-inline constexpr Notification<int> GET_LEVEL_REWARD{"GET_LEVEL_REWARD"};
 inline constexpr Notification<Ref<SceneNode>> UI_SHOW_NEWTASKMINIBOX{"UI_SHOW_NEWTASKMINIBOX"};
 inline constexpr Notification<Str> INTERRUPT_TASK_AUTO_EXECUTION{"INTERRUPT_TASK_AUTO_EXECUTION"};
-inline constexpr Notification<bool> SET_CAMPFIGHTINFOPANEL_VIS{"SET_CAMPFIGHTINFOPANEL_VIS"};
 inline constexpr Notification<bool> MAIN_UI_ANIM_ACTION{"MAIN_UI_ANIM_ACTION"};
 inline constexpr Notification<> MAIN_UI_READY{"MAIN_UI_READY"};
 inline constexpr Notification<bool> MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK{"MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK"};
@@ -63,5 +61,9 @@ inline constexpr Notification<> HELD_COMMON_TIPS_VIEW{"HELD_COMMON_TIPS_VIEW"};
 inline constexpr Notification<> UPDATE_MAIN_ACTIVITY_TIPS_VIEW{"UPDATE_MAIN_ACTIVITY_TIPS_VIEW"};
 inline constexpr Notification<int> SHOW_COMMON_COUNT_TIME{"SHOW_COMMON_COUNT_TIME"};
 inline constexpr Notification<> ELF_ClOSE_SECOND_VIEW{"ELF_ClOSE_SECOND_VIEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<int> GET_LEVEL_REWARD{"GET_LEVEL_REWARD"};
+inline constexpr Notification<bool> SET_CAMPFIGHTINFOPANEL_VIS{"SET_CAMPFIGHTINFOPANEL_VIS"};
 
 }  // namespace G::NotificationConstant

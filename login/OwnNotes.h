@@ -29,13 +29,17 @@ inline constexpr Notification<Ptr<ServerInfoVO>> USER_CHANGE_SERVER{"USER_CHANGE
 inline constexpr Notification<> ENTER_SELECT_OR_CREATE_ROLE_UI{"ENTER_SELECT_OR_CREATE_ROLE_UI"};
 inline constexpr Notification<Ptr<UserPo>> USER_CREATE_OR_VERIFY_SUCCESS{"USER_CREATE_OR_VERIFY_SUCCESS"};
 inline constexpr Notification<> USER_CANCLE_LOGIN{"USER_CANCLE_LOGIN"};
-inline constexpr Notification<> onKeyDown{"onKeyDown"};
 inline constexpr Notification<> CREATEROLEVIEW_OPEN{"CREATEROLEVIEW_OPEN"};
-inline constexpr Notification<> SELECTROLEVIEW_BACK{"SELECTROLEVIEW_BACK"};
 inline constexpr Notification<std::int64_t> SELECTROLEVIEW_DELETE{"SELECTROLEVIEW_DELETE"};
 inline constexpr Notification<> CREATEROLEVIEW_BACK{"CREATEROLEVIEW_BACK"};
 inline constexpr Notification<Ptr<CreateRoleDataVO>> CREATE_ROLE{"CREATE_ROLE"};
 inline constexpr Notification<std::int64_t> DELETE_ROLE{"DELETE_ROLE"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> onKeyDown{"onKeyDown"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> SELECTROLEVIEW_BACK{"SELECTROLEVIEW_BACK"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> ROLE_LOGIN_GAME_SERVER_FAILED{"ROLE_LOGIN_GAME_SERVER_FAILED"};

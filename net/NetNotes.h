@@ -4,9 +4,11 @@
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> DISCONNECT{"DISCONNECT"};
 inline constexpr Notification<> RESET_PROXYDATA_BY_RECONNECT{"RESET_PROXYDATA_BY_RECONNECT"};
 inline constexpr Notification<> RECONECT{"RECONECT"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> DISCONNECT{"DISCONNECT"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> SEND_CONNECT_SERVER_REQUEST{"SEND_CONNECT_SERVER_REQUEST"};

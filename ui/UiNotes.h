@@ -19,6 +19,8 @@ inline constexpr Notification<> CLOSE_DARKVIEW{"CLOSE_DARKVIEW"};
 inline constexpr Notification<> SHOW_NEED_TIPS_VIEW{"SHOW_NEED_TIPS_VIEW"};
 inline constexpr Notification<> SHOW_MASK_VIEW{"SHOW_MASK_VIEW"};
 inline constexpr Notification<> HIDE_MASK_VIEW{"HIDE_MASK_VIEW"};
+
+// Nobody hears these yet.
 inline constexpr Notification<std::string> HIDE_RESOURCE_POINT_NAVI_VIEW{"HIDE_RESOURCE_POINT_NAVI_VIEW"};
 
 }  // namespace G::NotificationConstant

@@ -14,19 +14,21 @@ inline constexpr Notification<> UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_OPEN_NEW{
     "UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_OPEN_NEW"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_CLOSE_VIEW{
     "UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_CLOSE_VIEW"};
-inline constexpr Notification<Ref<SceneNode>> UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN{
-    "UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN"};
 inline constexpr Notification<> TAKE_ACTIVE_DEGREE_REWARD{"TAKE_ACTIVE_DEGREE_REWARD"};
 inline constexpr Notification<int> UI_YULACTIVITY_PANEL_ACTIVITY_DETAILS_CREATE{
     "UI_YULACTIVITY_PANEL_ACTIVITY_DETAILS_CREATE"};
-inline constexpr Notification<int> UI_YULACTIVITY_PANEL_BOXAWARD_OPEN{"UI_YULACTIVITY_PANEL_BOXAWARD_OPEN"};
-inline constexpr Notification<List<RecvBoxInfoData>> UI_YULACTIVITY_RECV_UPDATE_BOX_STATE{
-    "UI_YULACTIVITY_RECV_UPDATE_BOX_STATE"};
-inline constexpr Notification<> UI_YULACTIVITY_BOSS_INFO{"UI_YULACTIVITY_BOSS_INFO"};
 inline constexpr Notification<Ref<SceneNode>> ACTIVE_DEGREE_VIEW_OPEN{"ACTIVE_DEGREE_VIEW_OPEN"};
 inline constexpr Notification<Ref<SceneNode>> NEW_ACTIVITY_VIEW_OPEN{"NEW_ACTIVITY_VIEW_OPEN"};
 inline constexpr Notification<List<Ptr<ActivityVO>>> OPEN_ACTIVITY_NOTIFY_VIEW{"OPEN_ACTIVITY_NOTIFY_VIEW"};
 inline constexpr Notification<Ptr<ActivityVO>> ACTIVITY_NOTIFY_ITEM_UPDATE{"ACTIVITY_NOTIFY_ITEM_UPDATE"};
+
+// Nobody hears these yet.
+inline constexpr Notification<Ref<SceneNode>> UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN{
+    "UI_YULACTIVITY_PANEL_CAMP_SKIP_OPEN"};
+inline constexpr Notification<int> UI_YULACTIVITY_PANEL_BOXAWARD_OPEN{"UI_YULACTIVITY_PANEL_BOXAWARD_OPEN"};
+inline constexpr Notification<List<RecvBoxInfoData>> UI_YULACTIVITY_RECV_UPDATE_BOX_STATE{
+    "UI_YULACTIVITY_RECV_UPDATE_BOX_STATE"};
+inline constexpr Notification<> UI_YULACTIVITY_BOSS_INFO{"UI_YULACTIVITY_BOSS_INFO"};
 inline constexpr Notification<int> ACTIVITY_NOTIFY_MESSAGE_ITEM_UPDATE{"ACTIVITY_NOTIFY_MESSAGE_ITEM_UPDATE"};
 
 // Nobody sends or hears these yet.

@@ -8,11 +8,6 @@ struct DressSVO;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> DRESS_UNLOCK_ONE{"DRESS_UNLOCK_ONE"};
-inline constexpr Notification<> DRESS_ON_ONE{"DRESS_ON_ONE"};
-inline constexpr Notification<> DRESS_OFF_CURRENT{"DRESS_OFF_CURRENT"};
-inline constexpr Notification<> TREASURE_POINT_VIEW_UPDATE{"TREASURE_POINT_VIEW_UPDATE"};
-inline constexpr Notification<> TREASURE_POINT_LEVEL_UP{"TREASURE_POINT_LEVEL_UP"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_DECORATE_OVER_VIEW{"SHOW_DECORATE_OVER_VIEW"};
 inline constexpr Notification<> UPDATE_DECORATE_OVER_VIEW{"UPDATE_DECORATE_OVER_VIEW"};
 inline constexpr Notification<> HIDE_DECORATE_OVER_VIEW{"HIDE_DECORATE_OVER_VIEW"};
@@ -40,6 +35,15 @@ inline constexpr Notification<Ptr<DressSVO>> UPDATE_HUAXING_ACTIVE{"UPDATE_HUAXI
 inline constexpr Notification<> UPDATE_HUAXING_STAR{"UPDATE_HUAXING_STAR"};
 inline constexpr Notification<int> UPDATE_HUAXING_EQUIP{"UPDATE_HUAXING_EQUIP"};
 inline constexpr Notification<> SWITCH_IS_SHOW_HUAXING{"SWITCH_IS_SHOW_HUAXING"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> DRESS_UNLOCK_ONE{"DRESS_UNLOCK_ONE"};
+inline constexpr Notification<> DRESS_ON_ONE{"DRESS_ON_ONE"};
+inline constexpr Notification<> DRESS_OFF_CURRENT{"DRESS_OFF_CURRENT"};
+inline constexpr Notification<> TREASURE_POINT_VIEW_UPDATE{"TREASURE_POINT_VIEW_UPDATE"};
+inline constexpr Notification<> TREASURE_POINT_LEVEL_UP{"TREASURE_POINT_LEVEL_UP"};
+
+// Nobody sends these yet.
 inline constexpr Notification<Str> GO_TO_HUAXING{"GO_TO_HUAXING"};
 
 // Nobody sends or hears these yet.

@@ -16,13 +16,11 @@ struct HandbookPage {
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> USE_TORVIN_ITEM{"USE_TORVIN_ITEM"};
 inline constexpr Notification<> BAGPACK_OPEN{"BAGPACK_OPEN"};
 inline constexpr Notification<> BAGPACK_OPEN_AND_RESOLVE{"BAGPACK_OPEN_AND_RESOLVE"};
 inline constexpr Notification<Ptr<ItemVO>> PARCEL_TAB_OPEN{"PARCEL_TAB_OPEN"};
 inline constexpr Notification<> BAGPACK_CLOSE{"BAGPACK_CLOSE"};
 inline constexpr Notification<int> EQUIPMENT_LIST_OPEN_TYPE{"EQUIPMENT_LIST_OPEN_TYPE"};
-inline constexpr Notification<> CLEARSTATCK{"CLEARSTATCK"};
 inline constexpr Notification<> TEMP_OPEN{"TEMP_OPEN"};
 inline constexpr Notification<> HIDE_QUICK_USE_VIEW{"HIDE_QUICK_USE_VIEW"};
 inline constexpr Notification<> CLOSE_BAGPOPUP{"CLOSE_BAGPOPUP"};
@@ -33,5 +31,11 @@ inline constexpr Notification<HandbookPage> SHOW_HANDBOOK_VIEW{"SHOW_HANDBOOK_VI
 inline constexpr Notification<HandbookGrowth> UPDATE_HANDBOOK_VIEW{"UPDATE_HANDBOOK_VIEW"};
 inline constexpr Notification<> UPDATE_HANDBOOK_REDPOINT{"UPDATE_HANDBOOK_REDPOINT"};
 inline constexpr Notification<> SHOW_COMPOSE_VIEW_PARCEL{"SHOW_COMPOSE_VIEW_PARCEL"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> USE_TORVIN_ITEM{"USE_TORVIN_ITEM"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> CLEARSTATCK{"CLEARSTATCK"};
 
 }  // namespace G::NotificationConstant

@@ -21,7 +21,6 @@ inline constexpr Notification<Ref<SceneNode>> OPEN_BOSS_KUAFU{"OPEN_BOSS_KUAFU"}
 inline constexpr Notification<List<msg::KvIntInt>> BOSS_NEIMEN_SWEEP{"BOSS_NEIMEN_SWEEP"};
 inline constexpr Notification<> BUY_BOSS_CHUE_TIME{"BUY_BOSS_CHUE_TIME"};
 inline constexpr Notification<BossType> SHOW_BOSS_REVIVAL_SETTING{"SHOW_BOSS_REVIVAL_SETTING"};
-inline constexpr Notification<Ptr<FightBossDungeonSvo>> UPDATE_FIGHTBOSS_INFO{"UPDATE_FIGHTBOSS_INFO"};
 inline constexpr Notification<> UPDATE_ALLFIGHTBOSS_INFO{"UPDATE_ALLFIGHTBOSS_INFO"};
 inline constexpr Notification<> UPDATE_PM_MSGS{"UPDATE_PM_MSGS"};
 inline constexpr Notification<> UPDATE_BOSS_FIRST_KILL_VIEW{"UPDATE_BOSS_FIRST_KILL_VIEW"};
@@ -30,6 +29,9 @@ inline constexpr Notification<> UPDATE_BOSSREWARD_VIEW{"UPDATE_BOSSREWARD_VIEW"}
 inline constexpr Notification<Ref<SceneNode>> OPEN_BOSS_STATE{"OPEN_BOSS_STATE"};
 inline constexpr Notification<> BUY_BOSS_STATE_TIME{"BUY_BOSS_STATE_TIME"};
 inline constexpr Notification<Ref<SceneNode>> OPEN_BOSS_WORLD{"OPEN_BOSS_WORLD"};
+
+// Nobody hears these yet.
+inline constexpr Notification<Ptr<FightBossDungeonSvo>> UPDATE_FIGHTBOSS_INFO{"UPDATE_FIGHTBOSS_INFO"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> OPEN_BOSS_TRIAL_TAB{"OPEN_BOSS_TRIAL_TAB"};

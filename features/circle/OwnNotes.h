@@ -19,7 +19,6 @@ namespace G::NotificationConstant {
 inline constexpr Notification<> RED_ENVELOPE_SEND_UI_CLOSE{"RED_ENVELOPE_SEND_UI_CLOSE"};
 inline constexpr Notification<Ptr<RedEnvelopeVO>> RED_ENVELOPE_TAKE_UI_OPEN{"RED_ENVELOPE_TAKE_UI_OPEN"};
 inline constexpr Notification<Ptr<RedEnvelopDetailVo>> RED_ENVELOPE_DETAIL_UI_OPEN{"RED_ENVELOPE_DETAIL_UI_OPEN"};
-inline constexpr Notification<> RED_ENVELOPE_NEW_RED_ADD{"RED_ENVELOPE_NEW_RED_ADD"};
 inline constexpr Notification<Ptr<RedEnvelopEndVO>> RED_ENVELOPE_END_UI_OPEN{"RED_ENVELOPE_END_UI_OPEN"};
 inline constexpr Notification<Ptr<RedEnvelopeBroadCastVO>> RED_ENVELOPE_BROADCAST_UI_OPEN{
     "RED_ENVELOPE_BROADCAST_UI_OPEN"};
@@ -32,20 +31,23 @@ inline constexpr Notification<> UPDATE_MYCIRCLE_BASEDATA{"UPDATE_CIRCLE_BASEDATA
 inline constexpr Notification<> UPDATE_OTHERCIRCLE_BASEDATA{"UPDATE_OTHERCIRCLE_BASEDATA"};
 inline constexpr Notification<List<LookInfo>> UPDATE_SEEMEDATA{"UPDATE_SEEMEDATA"};
 inline constexpr Notification<List<NoticesInfo>> UPDATE_MYMESSAGEDATA{"UPDATE_MYMESSAGEDATA"};
+inline constexpr Notification<Ptr<CircleContentVO>> SHOW_MYMESSAGEINFO{"SHOW_MYMESSAGEINFO"};
+inline constexpr Notification<> UPDATE_RECEIVEGIFT_RECORD{"UPDATE_RECEIVEGIFT_RECORD"};
+inline constexpr Notification<> UPDATE_EGIFT_AND_MEDALIST{"UPDATE_EGIFT_AND_MEDALIST"};
+inline constexpr Notification<> CIRCLE_NEW{"CIRCLE_NEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> RED_ENVELOPE_NEW_RED_ADD{"RED_ENVELOPE_NEW_RED_ADD"};
 inline constexpr Notification<> UPLOAD_PHOTO_SUC{"UPLOAD_PHOTO_SUC"};
 inline constexpr Notification<> CHANGE_AVATORSUC{"CHANGE_AVATORSUC"};
 inline constexpr Notification<> DELETE_PHOTOSUC{"DELETE_PHOTOSUC"};
-inline constexpr Notification<Ptr<CircleContentVO>> SHOW_MYMESSAGEINFO{"SHOW_MYMESSAGEINFO"};
 inline constexpr Notification<Ptr<SignInfoVO>> UPDATA_MYSIGN{"UPDATASIGN"};
 inline constexpr Notification<> DELETE_SIGNSUC{"DELETE_SIGNSUC"};
 inline constexpr Notification<> SEND_SIGNSUC{"SEND_SIGNSUC"};
 inline constexpr Notification<Ptr<SignInfoVO>> UPDATA_OTHERSIGN{"UPDATA_OTHERSIGN"};
-inline constexpr Notification<> UPDATE_RECEIVEGIFT_RECORD{"UPDATE_RECEIVEGIFT_RECORD"};
-inline constexpr Notification<> UPDATE_EGIFT_AND_MEDALIST{"UPDATE_EGIFT_AND_MEDALIST"};
 inline constexpr Notification<> UPDATE_OTHERGIFT{"UPDATE_OTHERGIFT"};
 inline constexpr Notification<> GTE_PHOTOZANINFO_SUC{"GTE_PHOTOZANINFO_SUC"};
 inline constexpr Notification<> ZAN_HEAD_SUC{"ZAN_HEAD_SUC"};
-inline constexpr Notification<> CIRCLE_NEW{"CIRCLE_NEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> RED_ENVELOPE_UPDATE_DETAIL{"RED_ENVELOPE_UPDATE_DETAIL"};

@@ -27,7 +27,6 @@ inline constexpr Notification<GlobalPanelEnum::SkillPanelIndex> SHOW_SKILL_PANEL
 inline constexpr Notification<> CLOSE_SKILL_VIEW{"CLOSE_SKILL_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_TWELVEMERIDIANS_VIEW{"SHOW_TWELVEMERIDIANS_VIEW"};
 inline constexpr Notification<> HIDE_TWELVEMERIDIANS_VIEW{" HIDE_TWELVEMERIDIANS_VIEW"};
-inline constexpr Notification<> SELECT_TWELVEMERIDIAN_ITEM{" SELECT_TWELVEMERIDIAN_ITEM"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_SHENGONG_VIEW{"SHOW_SHENGONG_VIEW"};
 inline constexpr Notification<Ptr<msg::ShengongMsg>> SELECT_SHENGONG_ITEM{" SELECT_SHENGONG_ITEM"};
 inline constexpr Notification<> REFRESH_REDPOINT{"REFRESH_REDPOINT"};
@@ -37,5 +36,8 @@ inline constexpr Notification<> HIDE_WUYI_PANEL_VIEW{"HIDE_WUYI_PANEL_VIEW"};
 inline constexpr Notification<> HIDE_SKILL_VIEW{"HIDE_SKILL_VIEW"};
 inline constexpr Notification<> CLOSE_YUNGONG_VIEW{"CLOSE_YUNGONG_VIEW"};
 inline constexpr Notification<> ZHENG_JING_UPDATE{"ZHENG_JING_UPDATE"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> SELECT_TWELVEMERIDIAN_ITEM{" SELECT_TWELVEMERIDIAN_ITEM"};
 
 }  // namespace G::NotificationConstant

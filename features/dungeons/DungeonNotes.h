@@ -33,7 +33,6 @@ inline constexpr Notification<Row<NewMonsterPo>> SEND_TIANGANGDISHA_DUNGEON_ENTE
     "SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP"};
 inline constexpr Notification<> CMD_RAID_FINISH_OUT{"CMD_RAID_FINISH_OUT"};
 inline constexpr Notification<Ptr<DungeonGuardData>> CMD_RAID_GUARD_INFO_OUT{"CMD_RAID_GUARD_INFO_OUT"};
-inline constexpr Notification<bool> MAIN_UI_MOVE_UP{"MAIN_UI_MOVE_UP"};
 inline constexpr Notification<Row<MartialArtBossPo>> CHECK_ARTBOSS_INFO{"CHECK_ARTBOSS_INFO"};
 inline constexpr Notification<> ACTIVITY_GOLDCOPY_ENTRY_CMD{"ACTIVITY_GOLDCOPY_ENTRY_CMD"};
 inline constexpr Notification<> ACTIVITY_GOLDCOPY_CLOSE_UI{"ACTIVITY_GOLDCOPY_CLOSE_UI"};
@@ -46,5 +45,8 @@ inline constexpr Notification<> UPDATE_NINETOWERS_SCORE{"UPDATE_NINETOWERS_SCORE
 inline constexpr Notification<> SHOW_NINETOWERS_RESULT{"SHOW_NINETOWERS_RESULT"};
 inline constexpr Notification<> SHOW_DRAGON_TOWER_VIEW{"SHOW_DRAGON_TOWER_VIEW"};
 inline constexpr Notification<> UPDATE_DRAGON_TOWER_VIEW{"UPDATE_DRAGON_TOWER_VIEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<bool> MAIN_UI_MOVE_UP{"MAIN_UI_MOVE_UP"};
 
 }  // namespace G::NotificationConstant

@@ -17,8 +17,6 @@ namespace G::NotificationConstant {
 
 inline constexpr Notification<> UI_ENDLESS_CORRIDOR_OPEN{"UI_ENDLESS_CORRIDOR_OPEN"};
 inline constexpr Notification<> UI_ENDLESS_CORRIDOR_CLOSE{"UI_ENDLESS_CORRIDOR_CLOSE"};
-inline constexpr Notification<> UI_SELECT_BLESSING_CLOSE{"UI_SELECT_BLESSING_CLOSE"};
-inline constexpr Notification<> UI_DAILY_REWARD_UPDATE{"UI_DAILY_REWARD_UPDATE"};
 inline constexpr Notification<> UI_DAILY_REWARD_OPEN{"UI_DAILY_REWARD_OPEN"};
 inline constexpr Notification<> UI_TIMECOUNT_UPDATE{"UI_TIMECOUNT_UPDATE"};
 inline constexpr Notification<> UI_TIMECOUNT_OPEN{"UI_TIMECOUNT_OPEN"};
@@ -32,7 +30,6 @@ inline constexpr Notification<Ptr<JingSuWinData>> UI_ENDLESS_CORRIDOR_JINGSU_FAI
 inline constexpr Notification<Ptr<JingSuWinData>> UI_ENDLESS_CORRIDOR_CHUANGGUAN_FAIL_OPEN{
     "UI_ENDLESS_CORRIDOR_CHUANGGUAN_FAIL_OPEN"};
 inline constexpr Notification<> UI_ENDLESS_CORRIDOR_DAILY_REWARD_CLOSE{"UI_ENDLESS_CORRIDOR_DAILY_REWARD_CLOSE"};
-inline constexpr Notification<> UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE{"UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE"};
 inline constexpr Notification<> UI_MAIN_DUNGEON_PANEL_CHALLENGE_DESTORY{"UI_MAIN_DUNGEON_PANEL_CHALLENGE_DESTORY"};
 inline constexpr Notification<> UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_DESTORY{
     "UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_DESTORY"};
@@ -46,7 +43,6 @@ inline constexpr Notification<> UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_CREATE{
     "UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_CREATE"};
 inline constexpr Notification<> UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY{
     "UI_MAIN_DUNGEON_PANEL_WIPE_OUT_TIME_DESTORY"};
-inline constexpr Notification<int> UPDATE_GUANZHANNUM{"UPDATE_GUANZHANNUM"};
 inline constexpr Notification<Ptr<DungeonInfoData>> UI_MAIN_DUNGEON_PANEL_INFO_CREATE{
     "UI_MAIN_DUNGEON_PANEL_INFO_CREATE"};
 inline constexpr Notification<> UI_MAIN_DUNGEON_PANEL_INFO_DESTORY{"UI_MAIN_DUNGEON_PANEL_INFO_DESTORY"};
@@ -76,12 +72,20 @@ inline constexpr Notification<std::optional<int>> ACTIVITY_GOLDCOPY_OPEN_UI{"ACT
 inline constexpr Notification<int> ACTIVITY_GOLDCOPY_NEXT_FLOOR{"ACTIVITY_GOLDCOPY_NEXT_FLOOR"};
 inline constexpr Notification<Ptr<DungeonAccountData>> ACTIVITY_GOLDCOPY_WIN{"ACTIVITY_GOLDCOPY_WIN"};
 inline constexpr Notification<> ACTIVITY_GOLDCOPY_SHOW_PASS_UI{"ACTIVITY_GOLDCOPY_SHOW_PASS_UI"};
-inline constexpr Notification<> GANG_SEVEN_DAYS_GET_TIME{"GANG_SEVEN_DAYS_GET_TIME"};
-inline constexpr Notification<int> GANG_SEVEN_DAYS_TIME{"GANG_SEVEN_DAYS_TIME"};
 inline constexpr Notification<> FINISH_EXP_SHILIANRAID{"FINISH_EXP_SHILIANRAID"};
 inline constexpr Notification<> HIDE_NINETOWERS_VIEW{"HIDE_NINETOWERS_VIEW"};
 inline constexpr Notification<> SHOW_NINETOWERS_ENDRANK{"SHOW_NINETOWERS_ENDRANK"};
 inline constexpr Notification<Row<DragonCavePo>> SHOW_DRAGON_TOWER_FINISHED_VIEW{"SHOW_DRAGON_TOWER_FINISHED_VIEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> UI_SELECT_BLESSING_CLOSE{"UI_SELECT_BLESSING_CLOSE"};
+inline constexpr Notification<> UI_DAILY_REWARD_UPDATE{"UI_DAILY_REWARD_UPDATE"};
+inline constexpr Notification<int> UPDATE_GUANZHANNUM{"UPDATE_GUANZHANNUM"};
+inline constexpr Notification<int> GANG_SEVEN_DAYS_TIME{"GANG_SEVEN_DAYS_TIME"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE{"UI_MAIN_DUNGEON_PANEL_CHALLENGE_CREATE"};
+inline constexpr Notification<> GANG_SEVEN_DAYS_GET_TIME{"GANG_SEVEN_DAYS_GET_TIME"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> INIT_FIGHTBOSSINFO{"INIT_FIGHTBOSSINFO"};

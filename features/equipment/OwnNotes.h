@@ -15,13 +15,6 @@ struct EquipPage {
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> UPDATE_ROELGEM_ITEM{"UPDATE_ROELGEM_ITEM"};
-inline constexpr Notification<> GEMSYNTHESISRESULT{"GEMSYNTHESISRESULT"};
-inline constexpr Notification<> GEMQUICKSYNTHESISRESULT{"GEMQUICKSYNTHESISRESULT"};
-inline constexpr Notification<List<int>> WASHEQUIPVIEW_GET_EQUIP_REMAKE_SAVE{"WASHEQUIPVIEW_GET_EQUIP_REMAKE_SAVE"};
-inline constexpr Notification<List<int>> WASHEQUIPVIEW_GET_EQUIP_REMAKE{"WASHEQUIPVIEW_GET_EQUIP_REMAKE"};
-inline constexpr Notification<> CLOSE_ENHANCEMENT_SUIT_VIEW{"CLOSE_ENHANCEMENT_SUIT_VIEW"};
-inline constexpr Notification<> CLOSE_EQUIP_VIEW{"CLOSE_EQUIP_VIEW"};
 inline constexpr Notification<EquipPage> SHOW_EQUIP_POWER_VIEW{"SHOW_EQUIP_POWER_VIEW"};
 inline constexpr Notification<> CLOSE_EQUIP_POWER_VIEW{"CLOSE_EQUIP_POWER_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_EQUIP_MADE_VIEW{"SHOW_EQUIP_MADE_VIEW"};
@@ -33,21 +26,32 @@ inline constexpr Notification<> CLOSE_EQUIP_UP_VEIW{"CLOSE_EQUIP_UP_VEIW"};
 inline constexpr Notification<Ptr<EquipWashVO>> SHOW_EQUIP_WASH{"SHOW_EQUIP_WASH"};
 inline constexpr Notification<> CLOSE_EQUIP_WASH{"CLOSE_EQUIP_WASH"};
 inline constexpr Notification<EquipPage> SHOW_EQUIP_REFINE{"SHOW_EQUIP_REFINE"};
-inline constexpr Notification<> CLOSE_EQUIP_REFINE{"CLOSE_EQUIP_REFINE"};
-inline constexpr Notification<> CLOSE_EQUIP_GROUP_ENTRY{"CLOSE_EQUIP_GROUP_ENTRY"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_EQUIP_GROUP{"SHOW_EQUIP_GROUP"};
 inline constexpr Notification<> CLOSE_EQUIP_GROUP{"CLOSE_EQUIP_GROUP"};
 inline constexpr Notification<> EQUIP_PART_UPGRADE{"EQUIP_GROUP_UPGRADE"};
 inline constexpr Notification<> EQUIP_PART_DETACH{"EQUIP_PART_DETACH"};
 inline constexpr Notification<> EQUIP_UPGRADE_OPEN{"EQUIP_UPGRADE_OPEN"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_GEM_FILL{"SHOW_GEM_FILL"};
-inline constexpr Notification<> CLOSE_GEM_FILL{"CLOSE_GEM_FILL"};
-inline constexpr Notification<> SHOW_GEM_SELECT{"SHOW_GEM_SELECT"};
-inline constexpr Notification<> CLOSE_GEM_SELECT{"CLOSE_GEM_SELECT"};
 inline constexpr Notification<> SHOW_GEM_COMPOSE{"SHOW_GEM_COMPOSE"};
 inline constexpr Notification<> UPDATE_EQUIPMENT_DECOMPOSE_VIEW{"UPDATE_EQUIPMENT_DECOMPOSE_VIEW"};
 inline constexpr Notification<> SHOW_ARTIFACT_VIEW{"SHOW_ARTIFACT_VIEW"};
 inline constexpr Notification<> SHOW_ACTIVATION_ARTIFACT{"SHOW_ACTIVATION_ARTIFACT"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> UPDATE_ROELGEM_ITEM{"UPDATE_ROELGEM_ITEM"};
+inline constexpr Notification<> GEMSYNTHESISRESULT{"GEMSYNTHESISRESULT"};
+inline constexpr Notification<> GEMQUICKSYNTHESISRESULT{"GEMQUICKSYNTHESISRESULT"};
+inline constexpr Notification<List<int>> WASHEQUIPVIEW_GET_EQUIP_REMAKE_SAVE{"WASHEQUIPVIEW_GET_EQUIP_REMAKE_SAVE"};
+inline constexpr Notification<List<int>> WASHEQUIPVIEW_GET_EQUIP_REMAKE{"WASHEQUIPVIEW_GET_EQUIP_REMAKE"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> CLOSE_ENHANCEMENT_SUIT_VIEW{"CLOSE_ENHANCEMENT_SUIT_VIEW"};
+inline constexpr Notification<> CLOSE_EQUIP_VIEW{"CLOSE_EQUIP_VIEW"};
+inline constexpr Notification<> CLOSE_EQUIP_REFINE{"CLOSE_EQUIP_REFINE"};
+inline constexpr Notification<> CLOSE_EQUIP_GROUP_ENTRY{"CLOSE_EQUIP_GROUP_ENTRY"};
+inline constexpr Notification<> CLOSE_GEM_FILL{"CLOSE_GEM_FILL"};
+inline constexpr Notification<> SHOW_GEM_SELECT{"SHOW_GEM_SELECT"};
+inline constexpr Notification<> CLOSE_GEM_SELECT{"CLOSE_GEM_SELECT"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> ROLE_STRENGTHEN_PANEL_SHOW{"ROLE_STRENGTHEN_PANEL_SHOW"};

@@ -12,7 +12,6 @@ struct TeacherStudentInfoVO;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<Ptr<FocusParameter>> OPEN_ADD_FRIEND_VIEW{"OPEN_ADD_FRIEND_VIEW"};
 inline constexpr Notification<> OPEN_ADD_FRIEND_VIEW_TWO{"OPEN_ADD_FRIEND_VIEW_TWO"};
 inline constexpr Notification<> UN_LOCK_SOCIALCONNECTION{"UN_LOCK_SOCIALCONNECTION"};
 inline constexpr Notification<Ptr<FocusParameter>> FRIEND_FUNCTION_OPEN{"FRIEND_FUNCTION_OPEN"};
@@ -28,28 +27,15 @@ inline constexpr Notification<> FRIEND_HANDLE_RECEIVE_NEW_APPLY{"FRIEND_HANDLE_R
 inline constexpr Notification<List<Ptr<FriendVO>>> FRIEND_SEND_TO_SHOW_VIEW{"FRIEND_SEND_TO_SHOW_VIEW"};
 inline constexpr Notification<Ptr<FriendVO>> FRIEND_REFRESH_DATA{"FRIEND_REFRESH_DATA"};
 inline constexpr Notification<int> FRIEND_INSERT_ONE_LATELY_LINKMAN{"FRIEND_INSERT_ONE_LATELY_LINKMAN"};
-inline constexpr Notification<> FRIEND_RESET_TAB{"FRIEND_RESET_TAB"};
 inline constexpr Notification<> FRIEND_SHOW_WISH_UI{"FRIEND_SHOW_WISH_UI"};
 inline constexpr Notification<> FRIEND_REFRESH_WISH_UI{"FRIEND_REFRESH_WISH_UI"};
 inline constexpr Notification<std::string> FRIEND_PLAY_WISH_TEXIAO{"FRIEND_PLAY_WISH_TEXIAO"};
-inline constexpr Notification<Ptr<FocusParameter>> MARRY_VIEW_OPEN{"MARRY_VIEW_OPEN"};
-inline constexpr Notification<bool> MARRY_VIEW_CLOSE{"MARRY_VIEW_CLOSE"};
 inline constexpr Notification<Ptr<FriendVO>> ROLE_OPERATION_VIEW_RECEIVE_PLAYER_INFO{
     "ROLE_OPERATION_VIEW_RECEIVE_PLAYER_INFO"};
-inline constexpr Notification<> ROLE_OPERATION_VIEW_REMOVE_LATELY_LIST{"ROLE_OPERATION_VIEW_REMOVE_LATELY_LIST"};
-inline constexpr Notification<> ROLE_OPERATION_VIEW_LOOK_BOOTH{"ROLE_OPERATION_VIEW_LOOK_BOOTH"};
-inline constexpr Notification<> ROLE_OPERATION_VIEW_QIECUO{"ROLE_OPERATION_VIEW_QIECUO"};
-inline constexpr Notification<> ROLE_OPERATION_VIEW_XIANSHI_QIECUO{"ROLE_OPERATION_VIEW_XIANSHI_QIECUO"};
-inline constexpr Notification<> ROLE_OPERATION_VIEW_ACTIVE_FACE{"ROLE_OPERATION_VIEW_ACTIVE_FACE"};
-inline constexpr Notification<> ROLE_OPERATION_VIEW_FUQI_CHUANSONG{"ROLE_OPERATION_VIEW_FUQI_CHUANSONG"};
-inline constexpr Notification<> ROLE_OPERATION_VIEW_ZHIDING_JIAOYI{"ROLE_OPERATION_VIEW_ZHIDING_JIAOYI"};
 inline constexpr Notification<std::int64_t> ROLE_OPERATION_VIEW_ROLE_HAS_DELETED{
     "ROLE_OPERATION_VIEW_ROLE_HAS_DELETED"};
 inline constexpr Notification<std::int64_t> SEE_PLAYER_EQUIPMENT_SHOW{"SEE_PLAYER_EQUIPMENT_SHOW"};
 inline constexpr Notification<> UI_CLOSE_ANIMATION_ACTION{"UI_CLOSE_ANIMATION_ACTION"};
-inline constexpr Notification<int> PLAY_ANIMATION{"PLAY_ANIMATION"};
-inline constexpr Notification<Ptr<FocusParameter>> PANEL_SWORN_OPEN{"PANEL_SWORN_OPEN"};
-inline constexpr Notification<bool> PANEL_SWORN_CLOSE{"PANEL_SWORN_CLOSE"};
 inline constexpr Notification<> CMD_SWORN_UP{"CMD_SWORN_UP"};
 inline constexpr Notification<> CMD_SWORN_RENAME{"CMD_SWORN_RENAME"};
 inline constexpr Notification<> CMD_SWORN_EXIT{"CMD_SWORN_EXIT"};
@@ -68,6 +54,24 @@ inline constexpr Notification<Ptr<TeacherStudentInfoVO>> TS_TEACHER_STUDENT_INFO
     "TS_TEACHER_STUDENT_INFO_UPDATE"};
 inline constexpr Notification<> TS_TEACHER_STUDENT_CONFIG_UPDATE{"TS_TEACHER_STUDENT_CONFIG_UPDATE"};
 inline constexpr Notification<std::string> MY_ADDRESS_UPDATE{"MY_ADDRESS_UPDATE"};
+
+// Nobody hears these yet.
+inline constexpr Notification<Ptr<FocusParameter>> MARRY_VIEW_OPEN{"MARRY_VIEW_OPEN"};
+inline constexpr Notification<bool> MARRY_VIEW_CLOSE{"MARRY_VIEW_CLOSE"};
+inline constexpr Notification<> ROLE_OPERATION_VIEW_REMOVE_LATELY_LIST{"ROLE_OPERATION_VIEW_REMOVE_LATELY_LIST"};
+inline constexpr Notification<> ROLE_OPERATION_VIEW_LOOK_BOOTH{"ROLE_OPERATION_VIEW_LOOK_BOOTH"};
+inline constexpr Notification<> ROLE_OPERATION_VIEW_QIECUO{"ROLE_OPERATION_VIEW_QIECUO"};
+inline constexpr Notification<> ROLE_OPERATION_VIEW_XIANSHI_QIECUO{"ROLE_OPERATION_VIEW_XIANSHI_QIECUO"};
+inline constexpr Notification<> ROLE_OPERATION_VIEW_ACTIVE_FACE{"ROLE_OPERATION_VIEW_ACTIVE_FACE"};
+inline constexpr Notification<> ROLE_OPERATION_VIEW_FUQI_CHUANSONG{"ROLE_OPERATION_VIEW_FUQI_CHUANSONG"};
+inline constexpr Notification<> ROLE_OPERATION_VIEW_ZHIDING_JIAOYI{"ROLE_OPERATION_VIEW_ZHIDING_JIAOYI"};
+inline constexpr Notification<Ptr<FocusParameter>> PANEL_SWORN_OPEN{"PANEL_SWORN_OPEN"};
+inline constexpr Notification<bool> PANEL_SWORN_CLOSE{"PANEL_SWORN_CLOSE"};
+
+// Nobody sends these yet.
+inline constexpr Notification<Ptr<FocusParameter>> OPEN_ADD_FRIEND_VIEW{"OPEN_ADD_FRIEND_VIEW"};
+inline constexpr Notification<> FRIEND_RESET_TAB{"FRIEND_RESET_TAB"};
+inline constexpr Notification<int> PLAY_ANIMATION{"PLAY_ANIMATION"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> Close_SocialConnectionNav{"Close_SocialConnectionNav"};

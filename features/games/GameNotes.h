@@ -13,8 +13,6 @@ namespace G::NotificationConstant {
 inline constexpr Notification<> WELFARE_QUESTIONNAIREOPEN{"WELFARE_QUESTIONNAIREOPEN"};
 inline constexpr Notification<Row<NewTaskPo>> SHOW_SMALL_GAME_VIEW{"SHOW_SMALL_GAME_VIEW"};
 inline constexpr Notification<> ANSWER_QUESTION{"ANSWER_QUESTION"};
-inline constexpr Notification<std::string> SHOW_NAVIGATION{"SHOW_NAVIGATION"};
-inline constexpr Notification<std::string> HIDEN_NAVIGATION{"HIDEN_NAVIGATION"};
 inline constexpr Notification<GameNotice> GAME_NOTICE_ADD{"GAME_NOTICE_ADD"};
 inline constexpr Notification<int> IMPERAIL_EXAMINATION_START_FINAL{"IMPERAIL_EXAMINATION_START_FINAL"};
 inline constexpr Notification<> IMPERAIL_EXAM_MOVE_TO_NPC{"IMPERAIL_EXAM_MOVE_TO_NPC"};
@@ -34,5 +32,9 @@ inline constexpr Notification<int> CLOSE_LUCKYCHANCE{"CLOSE_LUCKYCHANCE"};
 inline constexpr Notification<> SHOW_COLLECT_VIEW{"SHOW_COLLECT_VIEW"};
 inline constexpr Notification<> SHOW_KILL_BAD_PERSON{"SHOW_KILL_BAD_PERSON"};
 inline constexpr Notification<std::optional<int>> SHOW_SS_FE_QD_ACTIVITY{"SHOW_SS_FE_QD_ACTIVITY"};
+
+// Nobody hears these yet.
+inline constexpr Notification<std::string> SHOW_NAVIGATION{"SHOW_NAVIGATION"};
+inline constexpr Notification<std::string> HIDEN_NAVIGATION{"HIDEN_NAVIGATION"};
 
 }  // namespace G::NotificationConstant

@@ -8,7 +8,6 @@ struct S2CDoZhaocaijinbao;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> CLOSE_SMALL_GAME_VIEW{"CLOSE_SMALL_GAME_VIEW"};
 inline constexpr Notification<int> IMPERAIL_EXAMINATION_START{"IMPERAIL_EXAMINATION_START"};
 inline constexpr Notification<int> IMPERAIL_EXAMINATION_UPDATE{"IMPERAIL_EXAMINATION_UPDATE"};
 inline constexpr Notification<> IMPERAIL_EXAMINATION_CLOSE{"IMPERAIL_EXAMINATION_CLOSE"};
@@ -24,12 +23,15 @@ inline constexpr Notification<> UPDATE_JINBAOSHENFU_STATUS{"UPDATE_JINBAOSHENFU_
 inline constexpr Notification<Ref<SceneNode>> SHOW_WORDCOLLECT_VIEW{"SHOW_WORDCOLLECT_VIEW"};
 inline constexpr Notification<> CLOSE_WORDCOLLECT_VIEW{"CLOSE_WORDCOLLECT_VIEW"};
 inline constexpr Notification<> UPDATE_WORDCOLLECT_INFO{"UPDATE_WORDCOLLECT_INFO"};
-inline constexpr Notification<> UPDATE_KILL_BAD_PERSON{"UPDATE_KILL_BAD_PERSON"};
-inline constexpr Notification<> SHOW_FUDI_DONGTIAN{"SHOW_FUDI_DONGTIAN"};
-inline constexpr Notification<> UPDATE_FUDI_DONGTIAN{"UPDATE_FUDI_DONGTIAN"};
 inline constexpr Notification<> UPDATE_SS_FE_QD_ACTIVITY_MAP{"UPDATE_SS_FE_QD_ACTIVITY_MAP"};
 inline constexpr Notification<> UPDATE_SS_FE_QD_ACTIVITY_BOSS{"UPDATE_SS_FE_QD_ACTIVITY_BOSS"};
 inline constexpr Notification<> HIDE_SS_FE_QD_ACTIVITY{"HIDE_SS_FE_QD_ACTIVITY"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> CLOSE_SMALL_GAME_VIEW{"CLOSE_SMALL_GAME_VIEW"};
+inline constexpr Notification<> UPDATE_KILL_BAD_PERSON{"UPDATE_KILL_BAD_PERSON"};
+inline constexpr Notification<> SHOW_FUDI_DONGTIAN{"SHOW_FUDI_DONGTIAN"};
+inline constexpr Notification<> UPDATE_FUDI_DONGTIAN{"UPDATE_FUDI_DONGTIAN"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> IMPERAIL_EXAMCHOOSE_OPEN{"IMPERAIL_EXAMCHOOSE_OPEN"};

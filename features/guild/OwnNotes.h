@@ -20,7 +20,6 @@ struct GuildSkillItemCell;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> FACTION_GANG_VALUE_RECEIVED{"FACTION_GANG_VALUE_RECEIVED"};
 inline constexpr Notification<GangTextKind> GANG_VIEW_OPEN_NOTICE_UI{"GANG_VIEW_OPEN_NOTICE_UI"};
 inline constexpr Notification<> GANG_VIEW_REFRESH_LIST_INFO{"GANG_VIEW_REFRESH_LIST_INFO"};
 inline constexpr Notification<> GANG_CREATE_VIEW_APPLY_DETAIL_REFRESH{"GANG_CREATE_VIEW_APPLY_DETAIL_REFRESH"};
@@ -31,12 +30,8 @@ inline constexpr Notification<> GANG_VIEW_REFRESH_APPLY_LIST{"GANG_VIEW_REFRESH_
 inline constexpr Notification<> GANG_APPLICANTS_CHANGED{"GANG_APPLICANTS_CHANGED"};
 inline constexpr Notification<> GANG_VIEW_CREATE_SUCCESSED{"GANG_VIEW_CREATE_SUCCESSED"};
 inline constexpr Notification<> GANG_VIEW_OPEN_GANG_LIST_UI{"GANG_VIEW_OPEN_GANG_LIST_UI"};
-inline constexpr Notification<> GANG_VIEW_EDIT_DECLARATION_SUCCESSED{"GANG_VIEW_EDIT_DECLARATION_SUCCESSED"};
-inline constexpr Notification<int> GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED{"GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED"};
 inline constexpr Notification<> GANG_VIEW_BUILDING_LEVELUP_SUCCESSED{"GANG_VIEW_BUILDING_LEVELUP_SUCCESSED"};
-inline constexpr Notification<> GANG_VIEW_KICK_OFF_SUCCESSED{"GANG_VIEW_KICK_OFF_SUCCESSED"};
 inline constexpr Notification<> GANG_VIEW_REAL_CREATE_SUVVESSED{"GANG_VIEW_REAL_CREATE_SUVVESSED"};
-inline constexpr Notification<> GUILD_MEMBER_REMOVED{"GUILD_MEMBER_REMOVED"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_GANG_APPLICANTS{"SHOW_GANG_APPLICANTS"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_GANG_POSITIONS{"SHOW_GANG_POSITIONS"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_GANG_POWERS{"SHOW_GANG_POWERS"};
@@ -67,6 +62,15 @@ inline constexpr Notification<> UPDATE_NEW_GANG_TASK_PROGRESS{"UPDATE_NEW_GANG_T
 inline constexpr Notification<> UPDATE_NEW_GANG_TASK_INFO{"UPDATE_NEW_GANG_TASK_INFO"};
 inline constexpr Notification<> CLOSE_NEW_GANG_TASK_VIEW{"CLOSE_NEW_GANG_TASK_VIEW"};
 inline constexpr Notification<> REFRESH_NEW_GANG_TASK_NUM{"REFRESH_NEW_GANG_TASK_NUM"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> FACTION_GANG_VALUE_RECEIVED{"FACTION_GANG_VALUE_RECEIVED"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> GANG_VIEW_EDIT_DECLARATION_SUCCESSED{"GANG_VIEW_EDIT_DECLARATION_SUCCESSED"};
+inline constexpr Notification<int> GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED{"GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED"};
+inline constexpr Notification<> GANG_VIEW_KICK_OFF_SUCCESSED{"GANG_VIEW_KICK_OFF_SUCCESSED"};
+inline constexpr Notification<> GUILD_MEMBER_REMOVED{"GUILD_MEMBER_REMOVED"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> GANG_VIEW_REFRESH_APPLY_OR_RESPONSE_INFO{"GANG_VIEW_REFRESH_APPLY_OR_RESPONSE_INFO"};

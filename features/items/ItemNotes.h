@@ -36,7 +36,6 @@ inline constexpr Notification<int> DELETE_TEMPBAG_ITEM_SUC{"DELETE_TEMPBAG_ITEM_
 inline constexpr Notification<int> DELETE_ROLEEQUIPMENT_ITEM_SUC{"DELETE_ROLEEQUIPMENT_ITEM_SUC"};
 inline constexpr Notification<> SEND_SORTPARCE{"SEND_SORTPARCE"};
 inline constexpr Notification<> SEND_SORTWAREHOUSE{"SEND_SORTWAREHOUSE"};
-inline constexpr Notification<> USE_HMZQ{"USE_HMZQ"};
 inline constexpr Notification<> SEND_ITEM_CELL_UNLOCK{"SEND_ITEM_CELL_UNLOCK"};
 inline constexpr Notification<> SEND_WAREHOUSE_CELL_UNLOCK{"SEND_WAREHOUSE_CELL_UNLOCK"};
 inline constexpr Notification<> PARCEL_ITEM_CELL_UPDATE{"PARCEL_ITEM_CELL_UPDATE"};
@@ -64,5 +63,6 @@ inline constexpr Notification<> REFRESH_PET_EXCHANGE_POINT{"REFRESH_PET_EXCHANGE
 inline constexpr Notification<int> UPDATE_RESOURCE_POINT{"UPDATE_RESOURCE_POINT"};
 inline constexpr Notification<Str> SHOW_CHEST_TIP_VIEW{"SHOW_CHEST_TIP_VIEW"};
 inline constexpr Notification<> HIDE_CHEST_TIP_VIEW{"HIDE_CHEST_TIP_VIEW"};
+inline constexpr Notification<> USE_HMZQ{"USE_HMZQ"};
 
 }  // namespace G::NotificationConstant

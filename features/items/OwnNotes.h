@@ -8,14 +8,16 @@ struct NewItemPo;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<int> EXPERIENC_UPDATE{"EXPERIENC_UPDATE"};
-inline constexpr Notification<> Add_Item{"Add_Item"};
-inline constexpr Notification<> REFRESH_BAG_LIST{"REFRESH_BAG_LIST"};
-inline constexpr Notification<List<int>> USER_ITEM_RESPONSE{"USER_ITEM_RESPONSE"};
 inline constexpr Notification<int> ROLE_MEDIC_UNWIELD{"ROLE_MEDIC_UNWIELD"};
 inline constexpr Notification<int> ROLE_MEDIC_WIELD{"ROLE_MEDIC_WIELD"};
 inline constexpr Notification<int> ROLE_MEDIC_USE{"ROLE_MEDIC_USE"};
 inline constexpr Notification<int> ROLE_MEDIC_CMD_DRUG_HPPOOL{"ROLE_MEDIC_CMD_DRUG_HPPOOL"};
+
+// Nobody hears these yet.
+inline constexpr Notification<int> EXPERIENC_UPDATE{"EXPERIENC_UPDATE"};
+inline constexpr Notification<> Add_Item{"Add_Item"};
+inline constexpr Notification<> REFRESH_BAG_LIST{"REFRESH_BAG_LIST"};
+inline constexpr Notification<List<int>> USER_ITEM_RESPONSE{"USER_ITEM_RESPONSE"};
 inline constexpr Notification<> GET_WAY_VIEW_CLOSE{"GET_WAY_VIEW_CLOSE"};
 inline constexpr Notification<> COMPOSE_VIEW_UPDATE{"COMPOSE_VIEW_UPDATE"};
 inline constexpr Notification<Row<NewItemPo>> GET_ITEM{"GET_ITEM"};

@@ -4,6 +4,7 @@
 
 namespace G::NotificationConstant {
 
+// Nobody hears these yet.
 inline constexpr Notification<> RESOURCEPOINT_ALL_UPDATA{"RESOURCEPOINT_ALL_UPDATA"};
 
 }  // namespace G::NotificationConstant

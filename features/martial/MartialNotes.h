@@ -35,7 +35,6 @@ inline constexpr Notification<> REFRESH_SET_QUICK_WUXUE_STUDY{"REFRESH_SET_QUICK
 inline constexpr Notification<> HIDE_XIUWEI_VIEW{"HIDE_XIUWEI_VIEW"};
 inline constexpr Notification<> UPDATE_NEIGONGASSEMBLE_VIEW{"UPDATE_NEIGONGASSEMBLE_VIEW"};
 inline constexpr Notification<> UPDATE_WUXUE_BAG{"UPDATE_WUXUE_BAG"};
-inline constexpr Notification<> HIDE_WUXUEREPLACE_VIEW{"HIDE_WUXUEREPLACE_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_WAIGONG_ASSEMBLE_VIEW{"SHOW_WAIGONG_ASSEMBLE_VIEW"};
 inline constexpr Notification<> CLOSE_WAIGONG_ASSEMBLE_VIEW{"CLOSE_WAIGONG_ASSEMBLE_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_WUXUE_SUIT_VIEW{"SHOW_WUXUE_SUIT_VIEW"};
@@ -44,5 +43,8 @@ inline constexpr Notification<Ref<SceneNode>> SHOW_WUXUECOLLECT_VIEW{"SHOW_WUXUE
 inline constexpr Notification<> CLOSE_WUXUECOLLECT_VIEW{"CLOSE_WUXUECOLLECT_VIEW"};
 inline constexpr Notification<int> SHOW_CHOOSE_WUXUE_VIEW{"SHOW_CHOOSE_WUXUE_VIEW"};
 inline constexpr Notification<WuXueParcelPage> SHOW_WUXUE_PARCEL_VIEW{"SHOW_WUXUE_PARCEL_VIEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> HIDE_WUXUEREPLACE_VIEW{"HIDE_WUXUEREPLACE_VIEW"};
 
 }  // namespace G::NotificationConstant

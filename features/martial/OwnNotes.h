@@ -23,9 +23,7 @@ struct BooksToChoose {
 namespace G::NotificationConstant {
 
 inline constexpr Notification<Ref<SceneNode>> SHOW_STAR_MASTER_VIEW{"SHOW_STAR_MASTER_VIEW"};
-inline constexpr Notification<> CLOSE_STAR_MASTER_VIEW{"CLOSE_STAR_MASTER_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_XIUWEI_MASTER_VIEW{"SHOW_XIUWEI_MASTER_VIEW"};
-inline constexpr Notification<> CLOSE_XIUWEI_MASTER_VIEW{"CLOSE_XIUWEI_MASTER_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_WUXUE_STUDY_VIEW{"SHOW_WUXUE_STUDY_VIEW"};
 inline constexpr Notification<> CLOSE_WUXUE_STUDY_VIEW{"CLOSE_WUXUE_STUDY_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_WUXUE_UNDERSTAND_VIEW{"SHOW_WUXUE_UNDERSTAND_VIEW"};
@@ -35,9 +33,7 @@ inline constexpr Notification<> REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION{
     "REFRESH_WUXUE_UNDERSTAND_SPECIAL_CONSUMPTION"};
 inline constexpr Notification<BooksToChoose> SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW{"SHOW_WUXUE_UNDERSTAND_CHOOS_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_WUXUE_ILLUSTRATED_VIEW{"SHOW_WUXUE_ILLUSTRATED_VIEW"};
-inline constexpr Notification<> CLOSE_WUXUE_ILLUSTRATED_VIEW{"CLOSE_WUXUE_ILLUSTRATED_VIEW"};
 inline constexpr Notification<> SHOW_WUXUEBAG_VIEW{"SHOW_WUXUEBAG_VIEW"};
-inline constexpr Notification<> HIDE_WUXUEBAG_VIEW{"HIDE_WUXUEBAG_VIEW"};
 inline constexpr Notification<Ptr<WuXueVo>> SELECT_WUXUE_RESTORE{"SELECT_WUXUE_RESTORE"};
 inline constexpr Notification<> UPDATE_WUXUE_BAG_AUTORESOLVE{"UPDATE_WUXUE_BAG_AUTORESOLVE"};
 inline constexpr Notification<std::int64_t> SELECT_WUXUE_RESOLVE{"SELECT_WUXUE_RESOLVE"};
@@ -53,6 +49,12 @@ inline constexpr Notification<Ref<SkillSlotUnitView>> UPDATE_WAIGONG_UNDERSTAND_
 inline constexpr Notification<> CLOSE_WAIGONG_WUXUE_UNDERSTAND_PANEL{"CLOSE_WAIGONG_WUXUE_UNDERSTAND_PANEL"};
 inline constexpr Notification<Ptr<WuXueParcelIcon>> SELECT_WUXUE_PARCEL_ITEM{"SELECT_WUXUE_PARCEL_ITEM"};
 inline constexpr Notification<WuXueParcelQuestion> SHOW_WUXUE_PARCEL_CONFIRM_VIEW{"SHOW_WUXUE_PARCEL_CONFIRM_VIEW"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> CLOSE_STAR_MASTER_VIEW{"CLOSE_STAR_MASTER_VIEW"};
+inline constexpr Notification<> CLOSE_XIUWEI_MASTER_VIEW{"CLOSE_XIUWEI_MASTER_VIEW"};
+inline constexpr Notification<> CLOSE_WUXUE_ILLUSTRATED_VIEW{"CLOSE_WUXUE_ILLUSTRATED_VIEW"};
+inline constexpr Notification<> HIDE_WUXUEBAG_VIEW{"HIDE_WUXUEBAG_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> UI_SKILLUIVIEW_OPEN{"UI_SKILLUIVIEW_OPEN"};

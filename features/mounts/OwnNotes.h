@@ -22,18 +22,14 @@ inline constexpr Notification<> UPDATE_TORVIN_ADDPOINT_SUCCESSED{"UPDATE_TORVIN_
 inline constexpr Notification<> UPDATE_TORVIN_XILIAN_SUCCESSED{"UPDATE_TORVIN_XILIAN_SUCCESSED"};
 inline constexpr Notification<> UPDATE_TORVIN_XILIAN_DATA{"UPDATE_TORVIN_XILIAN_DATA"};
 inline constexpr Notification<> UPDATE_TORVIN_ZIZHIADDPOIN_DATA{"UPDATE_TORVIN_ZIZHIADDPOIN_DATA"};
-inline constexpr Notification<> UPDATE_TORVIN_SKILLLOCK_DATA{"UPDATE_TORVIN_SKILLLOCK_DATA"};
 inline constexpr Notification<> UPDATE_TORVIN_STUDYSKILL_SUCCESSED{"UPDATE_TORVIN_STUDYSKILL_SUCCESSED"};
 inline constexpr Notification<> UPDATE_TORVIN_HEROUPLV_SUCCESSED{"UPDATE_TORVIN_HEROUPLV_SUCCESSED"};
 inline constexpr Notification<int> UPDATE_TORVIN_HEROLOCK_SUCCESSED{"UPDATE_TORVIN_HEROLOCK_SUCCESSED"};
 inline constexpr Notification<List<std::int64_t>> UPDATE_TORVIN_HEROLINEUP_SUCCESSED{
     "UPDATE_TORVIN_HEROLINEUP_SUCCESSED"};
 inline constexpr Notification<> UPDATE_TORVIN_HEROCHANGENAME_SUCCESSED{"UPDATE_TORVIN_HEROCHANGENAME_SUCCESSED"};
-inline constexpr Notification<int> UPDATE_TORVIN_HEROSETPRIORITY_SUCCESSED{"UPDATE_TORVIN_HEROSETPRIORITY_SUCCESSED"};
 inline constexpr Notification<> UPDATE_TORVIN_HEROSETISFIGHT_SUCCESSED{"UPDATE_TORVIN_HEROSETISFIGHT_SUCCESSED"};
-inline constexpr Notification<Ptr<TorvinVO>> UPDATE_TORVIN_IS_FIGHT_INFO{"UPDATE_TORVIN_IS_FIGHT_INFO"};
 inline constexpr Notification<std::int64_t> UPDATE_TORVIN_DEAD_INFO{"UPDATE_TORVIN_DEAD_INFO"};
-inline constexpr Notification<std::string> UPDATE_TORVIN_DEAD_MAIN_INFO{"UPDATE_TORVIN_DEAD_MAIN_INFO"};
 inline constexpr Notification<> UPDATE_TORVIN_DEADLIST_INFO{"UPDATE_TORVIN_DEADLIST_INFO"};
 inline constexpr Notification<> UPDATE_TORVIN_ATTRIBUTE{"UPDATE_TORVIN_ATTRIBUTE"};
 inline constexpr Notification<> UPDATE_SOULSTONE_SETUP{"UPDATE_SOULSTONE_SETUP"};
@@ -55,7 +51,6 @@ inline constexpr Notification<> TORVIN_CULTURE_SUC{"TORVIN_CULTURE_SUC"};
 inline constexpr Notification<> TORVIN_BREACH_SUC{"TORVIN_BREACH_SUC"};
 inline constexpr Notification<> TORVIN_REBIRTH_SUC{"TORVIN_REBIRTH_SUC"};
 inline constexpr Notification<> UPDATE_TORVIN_POWER{"UPDATE_TORVIN_POWER"};
-inline constexpr Notification<> CLOSE_HORSE_VIEW{"CLOSE_HORSE_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_HORSE_SELECT_VIEW{"SHOW_HORSE_SELECT_VIEW"};
 inline constexpr Notification<> CLOSE_HORSE_SELECT_VIEW{"CLOSE_HORSE_SELECT_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_HORSE_MASTER_VEIW{"SHOW_HORSE_MASTER_VEIW"};
@@ -65,14 +60,11 @@ inline constexpr Notification<Ref<SceneNode>> SHOW_HORSE_CONTROL_VIEW{"SHOW_HORS
 inline constexpr Notification<> CLOSE_HORSE_CONTROL_VIEW{"CLOSE_HORSE_CONTROL_VIEW"};
 inline constexpr Notification<> HORSE_SKILL_UPDADTE{"HORSE_SKILL_UPDADTE"};
 inline constexpr Notification<> SHOW_HORSE_MASTER_ALL{"SHOW_HORSE_MASTER_ALL"};
-inline constexpr Notification<> CLOSE_HORSE_MASTER_ALL{"CLOSE_HORSE_MASTER_ALL"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_HORSE_GRADE{"SHOW_HORSE_GRADE"};
-inline constexpr Notification<> HIDE_HORSE_GRADE{"HIDE_HORSE_GRADE"};
 inline constexpr Notification<> HORSE_GRADE_UPDATE{"HORSE_GRADE_UPDATE"};
 inline constexpr Notification<> HORSE_GRADE_ITEM_CLICK{"HORSE_GRADE_ITEM_CLICK"};
 inline constexpr Notification<int> HORSE_SEND_LEVEL_UP_OR_UPGRAGE{"HORSE_SEND_LEVEL_UP_OR_UPGRAGE"};
 inline constexpr Notification<> SHOW_HORSE_PANEL_VIEW{"SHOW_HORSE_PANEL_VIEW"};
-inline constexpr Notification<> HIDE_HORSE_PANEL_VIEW{"HIDE_HORSE_PANEL_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_HUNSHI_INLAY{"SHOW_HUNSHI_INLAY"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_HUNSHI_DECOMPOSE{"SHOW_HUNSHI_DECOMPOSE"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_HUNSHI_EXCHANGE{"SHOW_HUNSHI_EXCHANGE"};
@@ -84,6 +76,18 @@ inline constexpr Notification<> ADD_SOUL_FIND_GETINFO_VIEW{"ADD_SOUL_FIND_GETINF
 inline constexpr Notification<Ref<HunShiHole>> CLICK_HUNSHI_HOLE{"CLICK_HUNSHI_HOLE"};
 inline constexpr Notification<> UPDATE_HUNSHI_SLOT{"UPDATE_HUNSHI_SLOT"};
 inline constexpr Notification<> UPDATE_HUNSHI_LIST{"UPDATE_HUNSHI_LIST"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> UPDATE_TORVIN_SKILLLOCK_DATA{"UPDATE_TORVIN_SKILLLOCK_DATA"};
+inline constexpr Notification<int> UPDATE_TORVIN_HEROSETPRIORITY_SUCCESSED{"UPDATE_TORVIN_HEROSETPRIORITY_SUCCESSED"};
+inline constexpr Notification<Ptr<TorvinVO>> UPDATE_TORVIN_IS_FIGHT_INFO{"UPDATE_TORVIN_IS_FIGHT_INFO"};
+inline constexpr Notification<std::string> UPDATE_TORVIN_DEAD_MAIN_INFO{"UPDATE_TORVIN_DEAD_MAIN_INFO"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> CLOSE_HORSE_VIEW{"CLOSE_HORSE_VIEW"};
+inline constexpr Notification<> CLOSE_HORSE_MASTER_ALL{"CLOSE_HORSE_MASTER_ALL"};
+inline constexpr Notification<> HIDE_HORSE_GRADE{"HIDE_HORSE_GRADE"};
+inline constexpr Notification<> HIDE_HORSE_PANEL_VIEW{"HIDE_HORSE_PANEL_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> CLOSEXIEKE_ZJPANEL{"CLOSEXIEKE_ZJPANEL"};

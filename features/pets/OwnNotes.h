@@ -37,7 +37,6 @@ struct PetsDrawn {
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> PET_TAB_HIDE{"PET_TAB_HIDE"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_PET_ATTRIBUTE_VIEW{"SHOW_PET_ATTRIBUTE_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_PET_BATTLE_VIEW{"SHOW_PET_BATTLE_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_PET_SUMMON_VIEW{"SHOW_PET_SUMMON_VIEW"};
@@ -72,6 +71,9 @@ inline constexpr Notification<Ref<SoulItem>> CLICK_SOUL_ITEM{"CLICK_SOUL_ITEM"};
 inline constexpr Notification<SoulChange> RESET_SOUL_INFO{"RESET_SOUL_INFO"};
 inline constexpr Notification<Row<PassiveSkillPo>> SHOW_SOULSKILL_TIPS{"SHOW_SOULSKILL_TIPS"};
 inline constexpr Notification<Ref<SoulPropItem>> SELECT_SOULUP_PROPITEM{"SELECT_SOULUP_PROPITEM"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> PET_TAB_HIDE{"PET_TAB_HIDE"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> SHOW_PET_PICTORIALBOOK_VIEW{"SHOW_PET_PICTORIALBOOK_VIEW"};

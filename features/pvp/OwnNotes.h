@@ -18,12 +18,6 @@ enum class TrialReadyResult;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> CAMP_PVP_START{"CAMP_PVP_START"};
-inline constexpr Notification<> CAMP_PVP_END{"CAMP_PVP_END"};
-inline constexpr Notification<> CAMP_PVP_REFRESH_LEVEL{"CAMP_PVP_REFRESH_LEVEL"};
-inline constexpr Notification<> CAMP_PVP_REFRESH_KILL{"CAMP_PVP_REFRESH_KILL"};
-inline constexpr Notification<> CAMP_PVP_REFRESH_DEATH{"CAMP_PVP_REFRESH_DEATH"};
-inline constexpr Notification<int> CAMP_PVP_REFRESH_TOWER_NUM{"CAMP_PVP_REFRESH_TOWER_NUM"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO{
     "UI_YULACTIVITY_PANEL_BATTLE_SSD_REFRESH_INFO"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_HSZD_REFRESH_INFO{
@@ -38,17 +32,11 @@ inline constexpr Notification<std::int64_t> UI_YULACTIVITY_PANEL_BATTLE_CANCEL_R
 inline constexpr Notification<std::int64_t> UI_YULACTIVITY_PANEL_BATTLE_READY{"UI_YULACTIVITY_PANEL_BATTLE_READY"};
 inline constexpr Notification<std::int64_t> UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_READY{
     "UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_READY"};
-inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_HSZD_CAMP_INFO{
-    "UI_YULACTIVITY_PANEL_BATTLE_HSZD_CAMP_INFO"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_REFRESH_INFO{"UI_YULACTIVITY_PANEL_BATTLE_REFRESH_INFO"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_INFO{
     "UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_INFO"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_LIST_INFO{
     "UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_LIST_INFO"};
-inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_SELF_KILL_COUNT{
-    "UI_YULACTIVITY_PANEL_BATTLE_SELF_KILL_COUNT"};
-inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_SELF_BE_KILL_COUNT{
-    "UI_YULACTIVITY_PANEL_BATTLE_SELF_BE_KILL_COUNT"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_SELF_ACCOUNT_INFO{
     "UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_SELF_ACCOUNT_INFO"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_REFRESH_HSZD_ENDORSE_INFO{
@@ -62,19 +50,13 @@ inline constexpr Notification<int> UI_YULACTIVITY_PANEL_BATTLE_GET_TASK_AWARD{
 inline constexpr Notification<int> UI_YULACTIVITY_PANEL_BATTLE_DROPTASK{"UI_YULACTIVITY_PANEL_BATTLE_DROPTASK"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH{
     "UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH"};
-inline constexpr Notification<List<int>> UPDATE_CAMPPVPSCORE{"UPDATE_CAMPPVPSCORE"};
-inline constexpr Notification<> UI_CHANGE_CAMP_OPEN{"UI_CHANGE_CAMP_OPEN"};
 inline constexpr Notification<> UI_PEACH_ROBBERY_CREATURE_REF{"UI_PEACH_ROBBERY_CREATURE_REF"};
-inline constexpr Notification<> GANG_WARS_BATTLE_KILL_INFO{"GANG_WARS_BATTLE_KILL_INFO"};
 inline constexpr Notification<FilterRankRequestVO> FILTER_RANK{"FILTER_RANK"};
-inline constexpr Notification<> REFRESH_MGZD_MINI_MAP_DATA{"REFRESH_MGZD_MINI_MAP_DATA"};
 inline constexpr Notification<int> COMPETE_START_VIEW_SHOW{"COMPETE_START_VIEW_SHOW"};
 inline constexpr Notification<> COMPETE_START_VIEW_HIDE{"COMPETE_START_VIEW_HIDE"};
 inline constexpr Notification<> COMPETE_INVITE_VIEW_SHOW{"COMPETE_INVITE_VIEW_SHOW"};
 inline constexpr Notification<> COMPETE_INVITE_VIEW_HIDE{"COMPETE_INVITE_VIEW_HIDE"};
 inline constexpr Notification<CompeteResultState> COMPETE_RESULT_VIEW_SHOW{"COMPETE_RESULT_VIEW_SHOW"};
-inline constexpr Notification<> COMPETE_RESULT_VIEW_HIDE{"COMPETE_RESULT_VIEW_HIDE"};
-inline constexpr Notification<> HIDE_TIGER_DRAGON_VIEW{"HIDE_TIGER_DRAGON_VIEW"};
 inline constexpr Notification<> UPDATE_TIGER_DRAGON_SCORE{"UPDATE_TIGER_DRAGON_SCORE"};
 inline constexpr Notification<> UPDATE_TIGER_DRAGON_AWARD{"UPDATE_TIGER_DRAGON_AWARD"};
 inline constexpr Notification<> SHOW_CAMPBATTLE_TASK{"SHOW_CAMPBATTLE_TASK"};
@@ -116,6 +98,28 @@ inline constexpr Notification<> SHOW_KUAFUBATTLE_RANK_VIEW{"SHOW_KUAFUBATTLE_RAN
 inline constexpr Notification<> HIDE_KUAFUBATTLE_RANK_VIEW{"HIDE_KUAFUBATTLE_RANK_VIEW"};
 inline constexpr Notification<> UPDATE_KUAFUBATTLE_GUILD_KILLRANK{"UPDATE_KUAFUBATTLE_GUILD_KILLRANK"};
 inline constexpr Notification<> UPDATE_KUAFUBATTLE_PLAYER_KILLRANK{"UPDATE_KUAFUBATTLE_PLAYER_KILLRANK"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> CAMP_PVP_START{"CAMP_PVP_START"};
+inline constexpr Notification<> CAMP_PVP_END{"CAMP_PVP_END"};
+inline constexpr Notification<> CAMP_PVP_REFRESH_LEVEL{"CAMP_PVP_REFRESH_LEVEL"};
+inline constexpr Notification<> CAMP_PVP_REFRESH_KILL{"CAMP_PVP_REFRESH_KILL"};
+inline constexpr Notification<> CAMP_PVP_REFRESH_DEATH{"CAMP_PVP_REFRESH_DEATH"};
+inline constexpr Notification<int> CAMP_PVP_REFRESH_TOWER_NUM{"CAMP_PVP_REFRESH_TOWER_NUM"};
+inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_HSZD_CAMP_INFO{
+    "UI_YULACTIVITY_PANEL_BATTLE_HSZD_CAMP_INFO"};
+inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_SELF_KILL_COUNT{
+    "UI_YULACTIVITY_PANEL_BATTLE_SELF_KILL_COUNT"};
+inline constexpr Notification<> UI_YULACTIVITY_PANEL_BATTLE_SELF_BE_KILL_COUNT{
+    "UI_YULACTIVITY_PANEL_BATTLE_SELF_BE_KILL_COUNT"};
+inline constexpr Notification<List<int>> UPDATE_CAMPPVPSCORE{"UPDATE_CAMPPVPSCORE"};
+inline constexpr Notification<> UI_CHANGE_CAMP_OPEN{"UI_CHANGE_CAMP_OPEN"};
+inline constexpr Notification<> REFRESH_MGZD_MINI_MAP_DATA{"REFRESH_MGZD_MINI_MAP_DATA"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> GANG_WARS_BATTLE_KILL_INFO{"GANG_WARS_BATTLE_KILL_INFO"};
+inline constexpr Notification<> COMPETE_RESULT_VIEW_HIDE{"COMPETE_RESULT_VIEW_HIDE"};
+inline constexpr Notification<> HIDE_TIGER_DRAGON_VIEW{"HIDE_TIGER_DRAGON_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> CAMP_PVP_SLIDER_SHOW{"CAMP_PVP_SLIDER_SHOW"};

@@ -9,7 +9,6 @@ struct NewTaskPo;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> FACTION_GANG_TASK_VIEW_SHOW{"FACTION_GANG_TASK_VIEW_SHOW"};
 inline constexpr Notification<> START_DO_FOCUS_MONSTER_CONTINUE{"START_DO_FOCUS_MONSTER_CONTINUE"};
 inline constexpr Notification<std::optional<int>> OPEN_TASKPANEL{"OPEN_TASKPANEL"};
 inline constexpr Notification<> OPEN_TASKFINISHPANEL{"OPEN_TASKFINISHPANEL"};
@@ -17,20 +16,25 @@ inline constexpr Notification<Row<NewTaskPo>> OPEN_SUBMITITEMPANEL{"OPEN_SUBMITI
 inline constexpr Notification<> OPEN_RUSHFINISHPANEL{"OPEN_RUSHFINISHPANEL"};
 inline constexpr Notification<Row<NewTaskPo>> OPEN_TASKQUICKUSEPANEL{"OPEN_TASKQUICKUSEPANEL"};
 inline constexpr Notification<Row<NewTaskPo>> OPEN_QUESTLOCALPANEL{"OPEN_QUESTLOCALPANEL"};
-inline constexpr Notification<> CHAPTER_FORCAST_LOADED{"CHAPTER_FORCAST_LOADED"};
 inline constexpr Notification<> ONRESPONSE_PERSONLUCK_FORTUNE{"ONRESPONSE_PERSONLUCK_FORTUNE"};
 inline constexpr Notification<> CLOSE_RUMORPANEL{"CLOSE_RUMORPANEL"};
-inline constexpr Notification<> OPEN_RUMORNEW{"OPEN_RUMORNEW"};
-inline constexpr Notification<List<int>> UPDATE_REFRESHTIME{"UPDATE_REFRESHTIME"};
 inline constexpr Notification<int> UPDATE_RUMORLEFTCOUNT{"UPDATE_RUMORLEFTCOUNT"};
 inline constexpr Notification<> UPDATE_RUMORVENTUREINFO{"UPDATE_RUMORVENTUREINFO"};
 inline constexpr Notification<> OPEN_RUMORV2PANEL{"OPEN_RUMORV2PANEL"};
 inline constexpr Notification<> UPDATE_RUMORV2INFO{"UPDATE_RUMORV2INFO"};
-inline constexpr Notification<int> UPDATE_ONERUMOR_ACTIVE{"UPDATE_ONERUMOR_ACTIVE"};
-inline constexpr Notification<> UPDATA_CAMPFIGHTINFO{"UPDATA_CAMPFIGHTINFO"};
-inline constexpr Notification<> ROLE_FOCUS_ON_SELF{"ROLE_FOCUS_ON_SELF"};
 inline constexpr Notification<Row<NewGuidePo>> SHOW_NEW_GUIDE_VIEW{"SHOW_NEW_GUIDE_VIEW"};
 inline constexpr Notification<int> CLOSE_NEW_GUIDE_BY_FINISH_BTN{"CLOSE_NEW_GUIDE_BY_FINISH_BTN"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> FACTION_GANG_TASK_VIEW_SHOW{"FACTION_GANG_TASK_VIEW_SHOW"};
+inline constexpr Notification<> CHAPTER_FORCAST_LOADED{"CHAPTER_FORCAST_LOADED"};
+inline constexpr Notification<> OPEN_RUMORNEW{"OPEN_RUMORNEW"};
+inline constexpr Notification<List<int>> UPDATE_REFRESHTIME{"UPDATE_REFRESHTIME"};
+inline constexpr Notification<int> UPDATE_ONERUMOR_ACTIVE{"UPDATE_ONERUMOR_ACTIVE"};
+inline constexpr Notification<> UPDATA_CAMPFIGHTINFO{"UPDATA_CAMPFIGHTINFO"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> ROLE_FOCUS_ON_SELF{"ROLE_FOCUS_ON_SELF"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> START_NOVICE{"START_NOVICE"};

@@ -28,12 +28,14 @@ inline constexpr Notification<> ToggleSkillGrow{"ToggleSkillGrow"};
 inline constexpr Notification<> OPEN_PERSONLUCKPANEL{"OPEN_PERSONLUCKPANEL"};
 inline constexpr Notification<> OPEN_RUMORTALKPANEL{"OPEN_RUMORTALKPANEL"};
 inline constexpr Notification<> CLOSE_RUMORTALKPANEL{"CLOSE_RUMORTALKPANEL"};
-inline constexpr Notification<> OPEN_LEARNJUMPFLYPANEL{"OPEN_LEARNJUMPFLYPANEL"};
 inline constexpr Notification<int> HIDE_DECORATOR_NEWTASKMINI{"HIDE_DECORATOR_NEWTASKMINI"};
 // With true after a tap on its target.
 inline constexpr Notification<bool> ClOSE_NEW_GUIDE{"ClOSE_NEW_GUIDE"};
 inline constexpr Notification<> CLOSE_ANGER_GUIDE{"CLOSE_ANGER_GUIDE"};
 inline constexpr Notification<int> AUTO_SELECT_SKILL_SLOT{"AUTO_SELECT_SKILL_SLOT"};
 inline constexpr Notification<Ptr<ITriggerTask>> SHOW_FRIST_VIEW{"SHOW_FRIST_VIEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> OPEN_LEARNJUMPFLYPANEL{"OPEN_LEARNJUMPFLYPANEL"};
 
 }  // namespace G::NotificationConstant

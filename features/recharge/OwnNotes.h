@@ -21,9 +21,7 @@ struct ProductDelivered {
 namespace G::NotificationConstant {
 
 inline constexpr Notification<> OnUpdateVipInfo{"OnUpdateVipInfo"};
-inline constexpr Notification<> HIDE_EVERYDAY_FIRSTRECHARGE_VIEW{"HIDE_EVERYDAY_FIRSTRECHARGE_VIEW"};
 inline constexpr Notification<> UPDATE_EVERYDAY_FIRSTRECHARGE_VIEW{"UPDATE_EVERYDAY_FIRSTRECHARGE_VIEW"};
-inline constexpr Notification<> RECHARGEGIFT_UPDATE{"RECHARGEGIFT_UPDATE"};
 inline constexpr Notification<> RECHARGE_UPDATE{"RECHARGE_UPDATE"};
 inline constexpr Notification<Ptr<firstRechargeVO>> FIRST_RECHARGE_SELECTDAY{"FIRST_RECHARGE_SELECTDAY"};
 inline constexpr Notification<> UPDATE_VIP_EVERY_DAY_REWARD{"UPDATE_VIP_EVERY_DAY_REWARD"};
@@ -42,6 +40,12 @@ inline constexpr Notification<> UPDATE_RECHARGE_TODAY_RANK_LIST{"UPDATE_RECHARGE
 inline constexpr Notification<ProductDelivered> SHOW_RECHARGE_SUCCESS_VIEW{"SHOW_RECHARGE_SUCCESS_VIEW"};
 inline constexpr Notification<Ptr<ExcitingSelectGiftBaseVo>> SHOW_OPTIONAL_GIFT_SELECT_VIEW{
     "SHOW_OPTIONAL_GIFT_SELECT_VIEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> RECHARGEGIFT_UPDATE{"RECHARGEGIFT_UPDATE"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> HIDE_EVERYDAY_FIRSTRECHARGE_VIEW{"HIDE_EVERYDAY_FIRSTRECHARGE_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> SKIP_MOUTHCARDVIEW{"SKIP_MOUTHCARDVIEW"};

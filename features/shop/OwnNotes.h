@@ -15,31 +15,35 @@ struct TabRedPoint {
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<int> MALL_RED_POINT{"MALL_RED_POINT"};
 inline constexpr Notification<> SHOPVIEW_CMD_INTEGRAL_SHOP_OPEN{"SHOPVIEW_CMD_INTEGRAL_SHOP_OPEN"};
 inline constexpr Notification<List<int>> SHOPVIEW_CMD_INTEGRAL_SHOP_BUY{"SHOPVIEW_CMD_INTEGRAL_SHOP_BUY"};
 inline constexpr Notification<> SHOPVIEW_GET_DATA{"SHOPVIEW_GET_DATA"};
 inline constexpr Notification<int> SHOPVIEW_CMD_POINT_CUMULATE{"SHOPVIEW_CMD_POINT_CUMULATE"};
-inline constexpr Notification<List<int>> SHOPVIEW_GET_POINT_CUMULATE{"SHOPVIEW_GET_POINT_CUMULATE"};
-inline constexpr Notification<> SHOPVIEW_GET_POINT_HHHH{"SHOPVIEW_GET_POINT_HHHH"};
-inline constexpr Notification<> COMMERCEVIEW_OPEN{"COMMERCEVIEW_OPEN"};
-inline constexpr Notification<TabRedPoint> COMMERCETOTALVIEW_RED_POINT{"COMMERCETOTALVIEW_RED_POINT"};
 inline constexpr Notification<> COMMERCETOTALVIEW_GET_BUY{"COMMERCETOTALVIEW_GET_BUY"};
-inline constexpr Notification<int> SHOPPING_BUY_RESULT{"SHOPPING_BUY_RESULT"};
-inline constexpr Notification<int> SHOPPING_BUY{"SHOPPING_BUY"};
-inline constexpr Notification<> SHOPPING_UI_DATE{"SHOPPING_UI_DATE"};
-inline constexpr Notification<List<int>> SHOPPINGTIPS_OPEN{"SHOPPINGTIPS_OPEN"};
 inline constexpr Notification<> SHOW_STORE{"SHOW_STORE"};
 inline constexpr Notification<> STORE_DEAL{"STORE_DEAL"};
 inline constexpr Notification<Ptr<QuickBuyVO>> SHOW_QUICK_BUY_VIEW{"SHOW_QUICK_BUY_VIEW"};
-inline constexpr Notification<> OPEN_AE_SILVER{"OPEN_AE_SILVER"};
 inline constexpr Notification<Ptr<SendExchangeVO>> SEND_EXCHANGE{"SEND_EXCHANGE"};
 inline constexpr Notification<> EXCHANGESUC{"EXCHANGESUC"};
-inline constexpr Notification<> HIDE_MONEYTREE_VIEW{"HIDE_MONEYTREE_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_NEW_SHOP_VIEW{"SHOW_NEW_SHOP_VIEW"};
 inline constexpr Notification<> HIDE_NEW_SHOP_VIEW{"HIDE_NEW_SHOP_VIEW"};
 inline constexpr Notification<> REFRESH_SELECTED_SCORE_SHOP{"REFRESH_SELECTED_SCORE_SHOP"};
 inline constexpr Notification<Ptr<NewShopData>> SHOW_NEW_SHOP_BUY_BY_SHOP_DATA{"SHOW_NEW_SHOP_BUY_BY_SHOP_DATA"};
+
+// Nobody hears these yet.
+inline constexpr Notification<int> MALL_RED_POINT{"MALL_RED_POINT"};
+inline constexpr Notification<List<int>> SHOPVIEW_GET_POINT_CUMULATE{"SHOPVIEW_GET_POINT_CUMULATE"};
+inline constexpr Notification<> SHOPVIEW_GET_POINT_HHHH{"SHOPVIEW_GET_POINT_HHHH"};
+inline constexpr Notification<int> SHOPPING_BUY_RESULT{"SHOPPING_BUY_RESULT"};
+inline constexpr Notification<int> SHOPPING_BUY{"SHOPPING_BUY"};
+inline constexpr Notification<> SHOPPING_UI_DATE{"SHOPPING_UI_DATE"};
+inline constexpr Notification<List<int>> SHOPPINGTIPS_OPEN{"SHOPPINGTIPS_OPEN"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> COMMERCEVIEW_OPEN{"COMMERCEVIEW_OPEN"};
+inline constexpr Notification<TabRedPoint> COMMERCETOTALVIEW_RED_POINT{"COMMERCETOTALVIEW_RED_POINT"};
+inline constexpr Notification<> OPEN_AE_SILVER{"OPEN_AE_SILVER"};
+inline constexpr Notification<> HIDE_MONEYTREE_VIEW{"HIDE_MONEYTREE_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> MARKET_TAB_SHOW{"MARKET_TAB_SHOW"};

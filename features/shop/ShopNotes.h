@@ -6,7 +6,7 @@ namespace G {
 struct GoldNotHaveMessage;
 enum class NewShopType;
 
-// What is to be bought, and where.
+// What is to be bought, and where: in one tab of a shop, or in any.
 struct GoodsWanted {
   int item;
   NewShopType shop;
@@ -14,6 +14,7 @@ struct GoodsWanted {
   int count = 1;
 };
 
+// What is missing, and what is to go on once it has been exchanged.
 struct MoneyLack {
   int missing;
   std::function<void()> whenExchanged = {};
@@ -22,8 +23,6 @@ struct MoneyLack {
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<std::string> OPEN_NAVIGATION{"OPEN_NAVIGATION"};
-inline constexpr Notification<> STALL_SHELVESVIEW_OPEN{"STALL_SHELVESVIEW_OPEN"};
 inline constexpr Notification<int> SHOPVIEW_OPEN{"SHOPVIEW_OPEN"};
 inline constexpr Notification<List<int>> SHOPVIEW_GET_SHOP_BUY{"SHOPVIEW_GET_SHOP_BUY"};
 inline constexpr Notification<int> COMMERCETOTALVIEW_OPEN{"COMMERCETOTALVIEW_OPEN"};
@@ -39,5 +38,9 @@ inline constexpr Notification<Ref<SceneNode>> SHOW_MONEYTREE_VIEW{"SHOW_MONEYTRE
 inline constexpr Notification<> UPDATE_MONEYTREE_VIEW{"UPDATE_MONEYTREE_VIEW"};
 inline constexpr Notification<GoodsWanted> SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE{"SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE"};
 inline constexpr Notification<Ptr<GoldNotHaveMessage>> HANDLER_GOLD_NOT_HAVE{"HANDLER_GOLD_NOT_HAVE"};
+
+// Nobody hears these yet.
+inline constexpr Notification<std::string> OPEN_NAVIGATION{"OPEN_NAVIGATION"};
+inline constexpr Notification<> STALL_SHELVESVIEW_OPEN{"STALL_SHELVESVIEW_OPEN"};
 
 }  // namespace G::NotificationConstant

@@ -15,7 +15,6 @@ struct TorvinRewardPo;
 namespace G::NotificationConstant {
 
 inline constexpr Notification<> UI_ACTIVITY_SCHOOL_CHALLENGE_UPDATE{"UI_ACTIVITY_SCHOOL_CHALLENGE_UPDATE"};
-inline constexpr Notification<> UI_ACTIVITY_SCHOOL_CHALLENGE_CLOSE{"UI_ACTIVITY_SCHOOL_CHALLENGE_CLOSE"};
 inline constexpr Notification<> UI_DREAMLAND_CLOSE{"UI_DREAMLAND_CLOSE"};
 inline constexpr Notification<Ptr<DreamlandEndData>> UI_DREAMLAND_END_AWARD_RECV{"UI_DREAMLAND_END_AWARD_RECV"};
 inline constexpr Notification<> UI_SHENYINMIJING_OPEN{"UI_SHENYINMIJING_OPEN"};
@@ -29,27 +28,32 @@ inline constexpr Notification<> DRAGON_UPDATE_TEAM_JIN_DU_INFO{"DRAGON_UPDATE_TE
 inline constexpr Notification<> DRAGON_CHOOSE_ONE_CARD{"DRAGON_CHOOSE_ONE_CARD"};
 inline constexpr Notification<> DRAGON_DROP_INFO{"DRAGON_DROP_INFO"};
 inline constexpr Notification<> DRAGON_UPDATE_FIRST_INFO{"DRAGON_UPDATE_FIRST_INFO"};
-inline constexpr Notification<> DRAGON_UPDATE_BOSS_INFO{"DRAGON_UPDATE_BOSS_INFO"};
 inline constexpr Notification<> CLOSE_STONEROOM_PANEL{"CLOSE_STONEROOM_PANEL"};
 inline constexpr Notification<> REFRESH_STONEROOM_VIEW{"REFRESH_STONEROOM_VIEW"};
 inline constexpr Notification<Ptr<msg::S2CStoneroomRandom>> ON_STONEROOM_RANDOM_BACK{"ON_STONEROOM_RANDOM_BACK"};
 inline constexpr Notification<> ON_STONEROOM_FRAGMENT_UPDATE{"ON_STONEROOM_FRAGMENT_UPDATE"};
 inline constexpr Notification<> ON_STONEROOM_PROGRESS_AWARD_BACK{"ON_STONEROOM_PROGRESS_AWARD_BACK"};
 inline constexpr Notification<int> SHOW_NEW_STONEROOM_OPEN_PANEL{"SHOW_NEW_STONEROOM_OPEN_PANEL"};
-inline constexpr Notification<> HIDE_TORVINBOSS_PANEL_VIEW{"HIDE_TORVINBOSS_PANEL_VIEW"};
-inline constexpr Notification<> HIDE_TORVINBOSS_VIEW{"HIDE_TORVINBOSS_VIEW"};
 inline constexpr Notification<> UPDATE_TORVINBOSS_VIEW{"UPDATE_TORVINBOSS_VIEW"};
 inline constexpr Notification<Row<TorvinRewardPo>> SHOW_TORVINBOSS_REWARD{"SHOW_TORVINBOSS_REWARD"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_TORVINBOSS_WAITREDEEM_VIEW{"SHOW_TORVINBOSS_WAITREDEEM_VIEW"};
-inline constexpr Notification<> HIDE_TORVINBOSS_WAITREDEEM_VIEW{"HIDE_TORVINBOSS_WAITREDEEM_VIEW"};
 inline constexpr Notification<Ref<ItemCell>> SHOW_TORVINBOSS_WAITREDEEM_ITEM{"SHOW_TORVINBOSS_WAITREDEEM_ITEM"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_TORVINBOSS_WAITGET_VIEW{"SHOW_TORVINBOSS_WAITGET_VIEW"};
-inline constexpr Notification<> HIDE_TORVINBOSS_WAITGET_VIEW{"HIDE_TORVINBOSS_WAITGET_VIEW"};
 inline constexpr Notification<Ref<ItemCell>> SHOW_TORVINBOSS_WAITGET_ITEM{"SHOW_TORVINBOSS_WAITGET_ITEM"};
 inline constexpr Notification<int> SHOW_TORVINBOSS_EQUIPLOG_VIEW{"SHOW_TORVINBOSS_EQUIPLOG_VIEW"};
-inline constexpr Notification<> HIDE_TORVINBOSS_EQUIPLOG_VIEW{"HIDE_TORVINBOSS_EQUIPLOG_VIEW"};
 inline constexpr Notification<> UPDATE_TORVINBOSS_CD{"UPDATE_TORVINBOSS_CD"};
 inline constexpr Notification<> UPDATE_TORVINBOSS_DAMAGE{"UPDATE_TORVINBOSS_DAMAGE"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> DRAGON_UPDATE_BOSS_INFO{"DRAGON_UPDATE_BOSS_INFO"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> UI_ACTIVITY_SCHOOL_CHALLENGE_CLOSE{"UI_ACTIVITY_SCHOOL_CHALLENGE_CLOSE"};
+inline constexpr Notification<> HIDE_TORVINBOSS_PANEL_VIEW{"HIDE_TORVINBOSS_PANEL_VIEW"};
+inline constexpr Notification<> HIDE_TORVINBOSS_VIEW{"HIDE_TORVINBOSS_VIEW"};
+inline constexpr Notification<> HIDE_TORVINBOSS_WAITREDEEM_VIEW{"HIDE_TORVINBOSS_WAITREDEEM_VIEW"};
+inline constexpr Notification<> HIDE_TORVINBOSS_WAITGET_VIEW{"HIDE_TORVINBOSS_WAITGET_VIEW"};
+inline constexpr Notification<> HIDE_TORVINBOSS_EQUIPLOG_VIEW{"HIDE_TORVINBOSS_EQUIPLOG_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> OPEN_TORVINDAOENTRANCE_PANEL{"OPEN_TORVINDAOENTRANCE_PANEL"};

@@ -40,8 +40,10 @@ inline constexpr Notification<> UPDATE_TEAM_HELPSUPPORT{"UPDATE_TEAM_HELPSUPPORT
 inline constexpr Notification<> RESPONSE_CREATEMYGROUP{"RESPONSE_CREATEMYGROUP"};
 inline constexpr Notification<Ptr<TeamTargetSelectVO>> UPDATE_MYGROUPSELECT_FILTER_DATA{
     "UPDATE_MYGROUPSELECT_FILTER_DATA"};
-inline constexpr Notification<Ptr<AssistRequestVO>> OPEN_ASSIST_REQUEST{"OPEN_ASSIST_REQUEST"};
 inline constexpr Notification<TeamInvitation> SHOW_TEAMACCEPTINVITE_VIEW{"SHOW_TEAMACCEPTINVITE_VIEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<Ptr<AssistRequestVO>> OPEN_ASSIST_REQUEST{"OPEN_ASSIST_REQUEST"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> OPEN_TEAMNUMBERSELECTPANEL{"OPEN_TEAMNUMBERSELECTPANEL"};

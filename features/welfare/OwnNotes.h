@@ -9,32 +9,23 @@ struct ExperienceTaskShowVo;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> WELFARE_SEVEN_DAY_UPDATE{"WELFARE_SEVEN_DAY_UPDATE"};
 inline constexpr Notification<> WELFARE_AWARDGETSUCCESS{"WELFARE_AWARDGETSUCCESS"};
 inline constexpr Notification<Ref<SceneNode>> WELFARE_ONLINRPANELOPEN{"WELFARE_ONLINRPANELOPEN"};
 inline constexpr Notification<int> OPEN_SEVENRANKREWARD{"OPEN_SEVENRANKREWARD"};
-inline constexpr Notification<> HIDE_OPENSERVERGIFT_VIEW{"HIDE_OPENSERVERGIFT_VIEW"};
 inline constexpr Notification<> UPDATE_OPENSERVERGIFT_VIEW{"UPDATE_OPENSERVERGIFT_VIEW"};
 inline constexpr Notification<int> SELECT_OPENSERVERGIFT_ITEM{"SELECT_OPENSERVERGIFT_ITEM"};
-inline constexpr Notification<> HIDE_OPENSERVERONLYBUY_VIEW{"HIDE_OPENSERVERONLYBUY_VIEW"};
 inline constexpr Notification<> UPDATE_OPENSERVERONLYBUY_VIEW{"UPDATE_OPENSERVERONLYBUY_VIEW"};
 inline constexpr Notification<int> STRONGAWARDLINGQU{"STRONGAWARDLINGQU"};
 inline constexpr Notification<> UPDATEGROWTASK{"UPDATEGROWTASK"};
 inline constexpr Notification<int> STRONZHANGJIEGAWARDLINGQU{"STRONZHANGJIEGAWARDLINGQU"};
 inline constexpr Notification<> TABALLDOWN{"TABALLDOWN"};
-inline constexpr Notification<int> GROWTHTASK_FINISH{"GROWTHTASK_FINISH"};
 inline constexpr Notification<> CLOSE_FULI_VIEW{"CLOSE_FULI_VIEW"};
-inline constexpr Notification<Ref<SceneNode>> SHOW_FULI_DENGJIJIANGLIVIEW{"SHOW_FULI_DENGJIJIANGLIVIEW"};
 inline constexpr Notification<> REFRESH_FULI_DENGJIJIANGLIVIEW{"REFRESH_FULI_DENGJIJIANGLIVIEW"};
 inline constexpr Notification<int> GETAWARDCLICK{"GETAWARDCLICK"};
 inline constexpr Notification<> WELFAREREADPOINT{"WELFAREREADPOINT"};
 inline constexpr Notification<std::optional<std::int64_t>> ShowOrRefreshView{"ShowOrRefreshView"};
 inline constexpr Notification<int> ONLINEAWARD_GET{"ONLINEAWARD_GET"};
 inline constexpr Notification<> CLOASEONLINEVIEW{"CLOASEONLINEVIEW"};
-inline constexpr Notification<int> TAKE_LEVEL_FUND_REWARD{"TAKE_LEVEL_FUND_REWARD"};
-inline constexpr Notification<> ACTIVE_FUND_SUCCESS{"ACTIVE_FUND_SUCCESS"};
-inline constexpr Notification<> TAKE_LOGIN_REWARD{"TAKE_LOGIN_REWARD"};
-inline constexpr Notification<> ACTIVE_LOGIN_REWARD{"ACTIVE_LOGIN_REWARD"};
 inline constexpr Notification<Ptr<ExperienceTaskShowVo>> SHOW_EXPERIENCE_TASK_VIEW{"SHOW_EXPERIENCE_TASK_VIEW"};
 inline constexpr Notification<> OPEN_EXPERIENCE_NEXT{"OPEN_EXPERIENCE_NEXT"};
 inline constexpr Notification<List<int>> SHOW_EXPERIENCE_INFO_VIEW{"SHOW_EXPERIENCE_INFO_VIEW"};
@@ -46,12 +37,8 @@ inline constexpr Notification<> REFRESH_SEVEN_DAY_TARGET_TIME{"REFRESH_SEVEN_DAY
 inline constexpr Notification<Ref<SceneNode>> SHOW_EVERY_DAY_AWARD_VIEW{"SHOW_EVERY_DAY_AWARD_VIEW"};
 inline constexpr Notification<> UPDATE_EVERY_DAY_AWARD{"UPDATE_EVERY_DAY_AWARD"};
 inline constexpr Notification<int> UPDATE_EVERY_DAY_CUMULATIVE_AWARD{"UPDATE_EVERY_DAY_CUMULATIVE_AWARD"};
-inline constexpr Notification<> HIDE_FOURTEEN_DAY_VIEW{"HIDE_FOURTEEN_DAY_VIEW"};
 inline constexpr Notification<> HIDE_SPRINT_PANEL_VIEW{"HIDE_SPRINT_PANEL_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_SPRINT_SERVER_VIEW{"SHOW_SPRINT_SERVER_VIEW"};
-inline constexpr Notification<> HIDE_SPRINT_SERVER_VIEW{"HIDE_SPRINT_SERVER_VIEW"};
-inline constexpr Notification<> HIDE_SPRINT_LEVEL_VIEW{"HIDE_SPRINT_LEVEL_VIEW"};
-inline constexpr Notification<> HIDE_SPRINT_POWER_VIEW{"HIDE_SPRINT_POWER_VIEW"};
 inline constexpr Notification<int> UPDATE_SPRINT_VIEW{"UPDATE_SPRINT_VIEW"};
 inline constexpr Notification<> OPEN_SERVER_RANK_UPDATE{"OPEN_SERVER_RANK_UPDATE"};
 inline constexpr Notification<int> SHOW_AWARDFINDTIPS_VIEW{"SHOW_AWARDFINDTIPS_VIEW"};
@@ -70,6 +57,23 @@ inline constexpr Notification<> HIDE_EVERY_DAY_TASK_FINISH_REWARD_VIEW{"HIDE_EVE
 inline constexpr Notification<Ref<SceneNode>> SHOW_EVERY_DAY_GIFT_VIEW{"SHOW_EVERY_DAY_GIFT_VIEW"};
 inline constexpr Notification<> UPDATE_EVERY_DAY_GIFT_VIEW{"UPDATE_EVERY_DAY_GIFT_VIEW"};
 inline constexpr Notification<> HIDE_EVERY_DAY_GIFT_VIEW{"HIDE_EVERY_DAY_GIFT_VIEW"};
+
+// Nobody hears these yet.
+inline constexpr Notification<> WELFARE_SEVEN_DAY_UPDATE{"WELFARE_SEVEN_DAY_UPDATE"};
+inline constexpr Notification<int> GROWTHTASK_FINISH{"GROWTHTASK_FINISH"};
+inline constexpr Notification<int> TAKE_LEVEL_FUND_REWARD{"TAKE_LEVEL_FUND_REWARD"};
+inline constexpr Notification<> ACTIVE_FUND_SUCCESS{"ACTIVE_FUND_SUCCESS"};
+inline constexpr Notification<> TAKE_LOGIN_REWARD{"TAKE_LOGIN_REWARD"};
+inline constexpr Notification<> ACTIVE_LOGIN_REWARD{"ACTIVE_LOGIN_REWARD"};
+
+// Nobody sends these yet.
+inline constexpr Notification<> HIDE_OPENSERVERGIFT_VIEW{"HIDE_OPENSERVERGIFT_VIEW"};
+inline constexpr Notification<> HIDE_OPENSERVERONLYBUY_VIEW{"HIDE_OPENSERVERONLYBUY_VIEW"};
+inline constexpr Notification<Ref<SceneNode>> SHOW_FULI_DENGJIJIANGLIVIEW{"SHOW_FULI_DENGJIJIANGLIVIEW"};
+inline constexpr Notification<> HIDE_FOURTEEN_DAY_VIEW{"HIDE_FOURTEEN_DAY_VIEW"};
+inline constexpr Notification<> HIDE_SPRINT_SERVER_VIEW{"HIDE_SPRINT_SERVER_VIEW"};
+inline constexpr Notification<> HIDE_SPRINT_LEVEL_VIEW{"HIDE_SPRINT_LEVEL_VIEW"};
+inline constexpr Notification<> HIDE_SPRINT_POWER_VIEW{"HIDE_SPRINT_POWER_VIEW"};
 
 // Nobody sends or hears these yet.
 inline constexpr Notification<> WELFARE_OPEN{"WELFARE_OPEN"};
