@@ -334,6 +334,7 @@ FOR_ALL = """
 EquipMake.career career equipType=1
 FirstChargeReward.Career career
 School.career career
+NewSkill.career career hurtPercent=250
 SkillSeat.career career
 WuXueSkill.career career
 Chuanjiabao.liuPai school
@@ -345,7 +346,8 @@ LISTING_ALL = ["ClockIn.careerCondition", "Vip.careerCondition"]
 #   COLUMN in TABLE.COLUMN [WHICH ROWS]   what begins the entries of the cell is there; with a | behind it, all does
 #   PATH = PATH …   a column, a number, or that of another row: stoneId>NewStoneBasic.layer of the row that stoneId
 #                   names, itemId>NewStoneBasic@itemId.layer of those that bear the same itemId
-# Left out are the book that all begin with, a quest that nobody is led to, and what the text of a quest counts itself.
+# Left out are the book that all begin with, a quest that nobody is led to, what the text of a quest counts itself, and
+# the lairs and fields where players fight each other.
 PARTNERS = """
 NewItem type=6: baseId in WuXueSkill.id
 NewItem type=6 id!=281900: baseId in WuXueUnderstand.wuxueId
@@ -358,11 +360,14 @@ NewTask isShowTask=1 taskCondtionNum!=0,1 taskCondition!=711,728,831,835,836,852
 DaZuoTai: OpenLv in WuXueLevel.id
 WuXueStudy: openLv in WuXueLevel.id
 WuXueUnderstand: openLv in WuXueStudy.id
+EquipBasic lv=1: id>NewItem.lv = 81
+EquipBuild: lv = awardItem>EquipBasic.lv
 EquipSuit: itemId1>NewItem.career = itemId2>NewItem.career = itemId3>NewItem.career
 MartialArtBoss: dungeonId>Dungeon.nameId = bossId>NewMonster.nameId
 MartialArtBoss: dungeonId>Dungeon.needLv = bossId>NewMonster.lv
 ChallengeBoss: dungeonId>Dungeon.needLv = needLv
 Dungeon bossShowID!=0: nameId = bossShowID>NewMonster.nameId
+Dungeon sceneId!=204012,204013,205021: sceneId>Scene.defaultAuto = 1
 Dungeon type=31: sceneId>Scene.reliveWay = 4
 NewStoneChou: layer = itemId>NewStoneBasic@itemId.layer
 NewStoneShop: layer = stoneId>NewStoneBasic.layer

@@ -102,6 +102,16 @@ TEST_F(RoleTabs, HidesItsTabsForOneVisit) {
   EXPECT_TRUE(View<RolePanelView>()->tabMenu->Active());
 }
 
+TEST_F(RoleTabs, TheLastRankLeadsToNoOther) {
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_WUZHESTATE);
+  for (const auto& [level, leadsOn] : {std::pair(80, true), {90, false}}) {
+    GiveRole({.level = level});
+    Open(0);
+    EXPECT_EQ(View<RoleAttributeView>()->btnWuzhe->Node().Active(), leadsOn);
+    Notify(N::ROLE_ATTRIBUTE_TAB_HIDE);
+  }
+}
+
 TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   GiveRole({.clan = 3, .level = 2, .exp = 100, .guildId = 5, .guild = "青城", .power = 4321});
   EnterScene();
