@@ -39,7 +39,7 @@ EXCUSED = {
         vo->horseSkinDressId, Appearance::ReadPlayer vo->horseSkinResourcesId, Appearance::ReadPlayer
         vo->weaponDressId, BonfireCommands::, CartCommands::, ChengZhangMessage::CMD_REWADBOX_INFO,
         ChengZhangMessage::CMD_SUBSTASKS_INFO, CircleMessage::ReadPairs, CommerceViewProxy::OnGoodsList,
-        DreamlandMessage::GetReward, DressViewMessage::unlockOne, DungeonMessage::RecvDungeonDamageInfo,
+        DreamlandMessage::GetReward, DressViewMessage::unlockOne,
         EndlessMessage::PlayerEnter, EndlessMessage::TimeIsUp, FundMessage::CMD_FOUND_INFO,
         GuildAnswerMessage::answerInfo, GuildWarCommands::, ItemMessage::CMD_ITEM_EFFECT_QINGYIJIU,
         ItemMessage::UserItemResponse, LuckyRoundTableMessage::CMD_LUCKYWHEEL_INFO, MedicamentMessage::CMD_DRUG_OPNE,

@@ -76,6 +76,7 @@ void Rise(Role& role, int percent) {
 void Heal(Role& role, int health) {
   const int healed = std::min(role.health + health, Strength(role, kLife));
   if (healed == role.health) return;
+  if (role.ground) role.ground->run.healed[role.body] += healed - role.health;
   role.health = healed;
   Show(role, Packet(ProtocolOut::CMD_MAP_HP, Varint{role.body}, Varint{healed}, Varint{role.body}));
 }

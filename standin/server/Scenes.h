@@ -25,12 +25,12 @@ struct Run {
   std::int64_t next = 0;             // when the next stage begins; 0 unless one is cleared
   std::int64_t closes = 0;           // because all have fallen; 0 while somebody stands
   bool over = false;
-  int took = 0;                                 // seconds, once it is over
-  std::map<int, int> inspired;                  // by how many percent a character strikes harder
-  std::map<int, int> guarded;                   // and parries better
-  std::set<std::int64_t> yielded;               // who has given up
-  std::array<int, 2> points{};                  // of two sides
-  std::map<int, std::int64_t> dealt, suffered;  // damage, by character
+  int took = 0;                                         // seconds, once it is over
+  std::map<int, int> inspired;                          // by how many percent a character strikes harder
+  std::map<int, int> guarded;                           // and parries better
+  std::set<std::int64_t> yielded;                       // who has given up
+  std::array<int, 2> points{};                          // of two sides
+  std::map<int, std::int64_t> dealt, suffered, healed;  // by character
 };
 
 // A scene as all find it who are there.

@@ -9,6 +9,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/standin/WholeRoad.h"
+#include "world/combat/BatController.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 
@@ -49,6 +50,24 @@ TEST_F(BossRoad, ABeatenBossLeavesItsDropsAndComesBackLater) {
   EXPECT_EQ(held(kTicket), tickets - 2);
   BossTrialPoxy::SendSweep(kElder);
   EXPECT_TRUE(player.Await([&] { return held(kTicket) == tickets - 4; }));
+}
+
+TEST_F(BossRoad, TellsWhoDealsTakesAndHealsHowMuch) {
+  const auto reaches = [&](auto deed) {
+    return player.Await([=] {
+      const auto& ranking = BossTrialPoxy::Instance().DamageList;
+      return !ranking.empty() && ranking.front().*deed > 0;
+    });
+  };
+  ASSERT_TRUE(ReachLogin());
+  standIn.Set("level", "40");
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote() && Enter(1203, 281203));
+  SceneController::CurrentHero()->BatCtrl()->SwitchAutoBattle(true);
+  EXPECT_TRUE(reaches(&msg::DamageInScene::damage) && reaches(&msg::DamageInScene::hurt));
+  SceneController::CurrentHero()->BatCtrl()->SwitchAutoBattle(false);
+  standIn.Set("level", "41");
+  standIn.Order("rise");  // makes whole again
+  EXPECT_TRUE(reaches(&msg::DamageInScene::heal));
 }
 
 TEST_F(BossRoad, WhatAGuildsBossLeavesGoesToTheHighestBid) {

@@ -259,7 +259,8 @@ void ChooseOwner(const Ground& ground, std::int64_t& owner) {
 }
 
 DamageInScene DeedsOf(const Ground& ground, const Role& role) {
-  return {role.id, role.name, G::ValueOr(ground.run.dealt, role.body), G::ValueOr(ground.run.suffered, role.body), 0};
+  const auto of = [&](const auto& deeds) { return G::ValueOr(deeds, role.body); };
+  return {role.id, role.name, of(ground.run.dealt), of(ground.run.suffered), of(ground.run.healed)};
 }
 
 void TellFight(Session& session, Role& role) {

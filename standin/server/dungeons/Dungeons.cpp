@@ -149,12 +149,11 @@ void TellRun(Session& session, Role& role) {
 
 // Who has done how much.
 void TellDeeds(Session& session, Role& role) {
-  constexpr std::int64_t kNone = 0;
   if (!role.there || role.ground->run.dungeon == 0) return;
   Run& run = role.ground->run;
   std::vector<ByteArray> rows;
   for (const Role* one : Present(*role.ground)) {
-    rows.push_back(Bytes(one->id, one->name, run.dealt[one->body], run.suffered[one->body], kNone));
+    rows.push_back(Bytes(one->id, one->name, run.dealt[one->body], run.suffered[one->body], run.healed[one->body]));
   }
   session.Answer(ProtocolOut::CMD_RAID_DAMAGE_INFO, Short(rows.size()), rows);
 }
