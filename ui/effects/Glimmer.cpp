@@ -21,6 +21,9 @@ void Glimmer::Started() {
   catchesTouches = false;
   const auto place = Node().Parent();
   if (!place || !place->Rect()) return;
+  // Callers give the measures of a drawn picture, which this one doesn't have.
+  Node().Transform().SetLocalPosition({});
+  Node().Transform().SetLocalScale(Vector3::One);
   Vector2 size = place->Rect()->Size();
   const auto bearer = place->Parent();
   covers_ = size == kUnplaced && bearer && bearer->Rect();

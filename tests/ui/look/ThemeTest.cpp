@@ -246,8 +246,12 @@ TEST_F(ThemeTest, AnEffectRimsItsBearerAsLongAsItPlays) {
   const auto place = SceneNode::Make("EffectRoot", button), effect = SceneNode::Make("Effect", place);
   effect->Add<engine::Particles>();
   const auto glimmer = effect->Add<Glimmer>();
+  effect->Transform().SetLocalPosition({-95, 96, 0});
+  effect->Transform().SetLocalScale(Vector3::One * 200);
   engine_.Run(0.2f);
   EXPECT_EQ(effect->Rect()->Size(), (Vector2{80, 40}));
+  EXPECT_EQ(effect->Transform().Position(), button->Transform().Position());
+  EXPECT_EQ(effect->Transform().LocalScale(), Vector3::One);
   EXPECT_EQ(Theme::Dress(*glimmer).plates.size(), 1);
   engine_.Run(1);
   EXPECT_TRUE(Theme::Dress(*glimmer).plates.empty());
