@@ -79,7 +79,7 @@ void VoiceMgr::httpGetVoice(const std::string& key) {
 void VoiceMgr::playVoice(std::span<const float> data) {
   if (!voicePlay) voicePlay = MakeSource("VoicePlaySource");
   const auto seconds = std::min<std::size_t>(data.size() / frequency, maxLengthInSec);
-  const auto silence = GameCDMgr::getInstance().startCDTimer(GameCDMgr::delayCD, static_cast<float>(seconds));
+  const auto silence = GameCDMgr::getInstance().startCDTimer(GameCDMgr::VoiceCD, static_cast<float>(seconds));
   silence->addTimeEndListener(voicePlay, [](GameCD&) { SoundUtil::resumeAllSound(); });
   SoundUtil::pauseAllSound();
   PlayOn(*voicePlay, data, maxLengthInSec);

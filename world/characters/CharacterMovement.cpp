@@ -133,14 +133,14 @@ void Character::GlideToTarget() {
 }
 
 void Character::DriveCart(const Ref<NavAgent>& agent) {
-  constexpr float kLowStep = 0.8f, kHighStep = 1.5f, kClimbSeconds = 8, kTick = 0.05f;
+  constexpr float kLowStep = 0.8f, kHighStep = 1.5f, kClimbSeconds = 8;
   const float rise = std::abs(targetPoint.y - Position().y);
   movableComp->moveTo(targetPoint, characterVo->moveSpeed);
   if (rise > kLowStep && rise < kHighStep) {  // the agent would hold it at the foot of the step
     if (agent) agent->SetEnabled(false);
-    GameCDMgr::getInstance()
-        .startCDTimer(GameCDMgr::delayCD, kClimbSeconds, kTick)
-        ->addTimeEndListener(this, TimeEvent(agent, [agent](GameCD&) { agent->SetEnabled(true); }));
+    GameCDMgr::getInstance().startDelay(kClimbSeconds)->addTimeEndListener(this, TimeEvent(agent, [agent](GameCD&) {
+                                                                             agent->SetEnabled(true);
+                                                                           }));
   }
   Tween::LookAt(&Node(), targetPoint, 0.3f);
 }

@@ -201,7 +201,7 @@ void Hero::AdjustRotationByConfig() {
     if (!scene || mover->currentStatus() != CharacterStatusType::IDLE) return;
     mover->SetYaw(static_cast<float>(scene->playerDirection));
   };
-  GameCDMgr::getInstance().startCDTimer(GameCDMgr::delayCD, 1)->addTimeEndListener(this, TimeEvent(this, face));
+  GameCDMgr::getInstance().startDelay(1)->addTimeEndListener(this, TimeEvent(this, face));
 }
 
 }  // namespace G

@@ -87,6 +87,11 @@ Ptr<GameCD> GameCDMgr::startCDTimer(int key, float cdTime, float rate, List<Any>
   return cooldown;
 }
 
+Ptr<GameCD> GameCDMgr::startDelay(float seconds) {
+  constexpr float kTick = 0.05f;
+  return startCDTimer(--lastDelay_, seconds, kTick);
+}
+
 Ptr<GameCD> GameCDMgr::getGameCD(int key) const {
   const auto found = gameCDList.find(key);
   return found == gameCDList.end() ? Ptr<GameCD>() : found->second;

@@ -70,7 +70,7 @@ class GameCDMgr : public Singleton<GameCDMgr> {
  public:
   static constexpr int attack = 0, skill1 = 1, skill2 = 2, skill3 = 3, skill4 = 4;
   static constexpr int pkmodeCD = 5;
-  static constexpr int delayCD = 7;  // shared by many short delays: a new start sets the end of all
+  static constexpr int delayCD = 7;  // a new start sets its end for all who listen; a delay of one's own: `startDelay`
   static constexpr int refreshBatteryCD = 8, refreshSignalCD = 9, environmentCD = 10;
   static constexpr int HPBottleCD = 11, autoAttackCD = 12;
   static constexpr int answerQuestionCD = 13, mainUISwithGenreCD = 14;
@@ -91,8 +91,9 @@ class GameCDMgr : public Singleton<GameCDMgr> {
 
   // A running cooldown starts again with its old rate and listeners.
   Ptr<GameCD> startCDTimer(int key, float cdTime, float rate = 1, List<Any> listParams = {}, bool isPermanent = false);
-  Ptr<GameCD> getGameCD(int key) const;  // none unless it runs
-  bool checkGameCD(int key) const;       // still cooling down
+  Ptr<GameCD> startDelay(float seconds);  // under a key that nobody else has
+  Ptr<GameCD> getGameCD(int key) const;   // none unless it runs
+  bool checkGameCD(int key) const;        // still cooling down
   void removeCD(int key, bool invokeEnd = false);
 
   // Runs the steps about a second apart, or as far apart as they say, and takes them off the list.
@@ -105,6 +106,7 @@ class GameCDMgr : public Singleton<GameCDMgr> {
 
   std::unordered_map<int, Ptr<GameCD>> gameCDList;
   std::vector<int> dicKeys;  // in order of their start
+  int lastDelay_ = 0;        // delays count downwards, all others upwards
 };
 
 float CooldownLeft(int key);  // seconds; 0 when none runs

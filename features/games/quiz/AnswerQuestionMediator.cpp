@@ -105,7 +105,7 @@ void AnswerQuestionMediator::answerQuestion(int button) {
   GameNoticeProxy::Instance()->answerQuest(view->AnswerOn(button));
   view->showAnswer(button, question->answers.front());
   unBindEvent();
-  GameCDMgr::Instance().startCDTimer(GameCDMgr::delayCD, 3, 0.05f)->addTimeEndListener(this, [this, question](GameCD&) {
+  GameCDMgr::Instance().startDelay(3)->addTimeEndListener(this, [this, question](GameCD&) {
     hideView();
     GameNoticeProxy::Instance()->Forget(question);
   });

@@ -97,9 +97,9 @@ void MedicationGame::Created() {
     item->onPointerDown = [this] { hideFinerEffect(); };
   }
   PlayEffect("zhiyao_shouzhi", effectFinger);
-  GameCDMgr::getInstance()
-      .startCDTimer(GameCDMgr::delayCD, kFingerSeconds)
-      ->addTimeEndListener(this, TimeEvent(this, [this](GameCD&) { hideFinerEffect(); }));
+  GameCDMgr::getInstance().startDelay(kFingerSeconds)->addTimeEndListener(this, TimeEvent(this, [this](GameCD&) {
+                                                                            hideFinerEffect();
+                                                                          }));
 }
 
 void MedicationGame::Frame() {

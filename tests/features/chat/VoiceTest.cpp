@@ -141,7 +141,7 @@ TEST_F(ChatVoice, ALineIsPlayedAtOnceWhenTheShownTabAsksForIt) {
   EXPECT_EQ(calls[0].fields, (engine::Web::Pairs{{"key", "k2"}}));
   EXPECT_TRUE(Player()->IsPlaying());
   EXPECT_EQ(std::ranges::count(Player()->clip->Samples(), 1.0f), 24000);
-  EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::delayCD)->cd, 3);
+  EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::VoiceCD)->cd, 3);
 }
 
 TEST_F(ChatVoice, ABrokenClipIsRefusedAndALongOneCut) {
@@ -157,7 +157,7 @@ TEST_F(ChatVoice, ABrokenClipIsRefusedAndALongOneCut) {
   VoiceMgr::httpGetVoice("k2");
   Settle();
   EXPECT_EQ(Player()->clip->length, 8);
-  EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::delayCD)->cd, 8);
+  EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::VoiceCD)->cd, 8);
 }
 
 TEST_F(ChatVoice, TheLatestKeptClipsPlayByKey) {

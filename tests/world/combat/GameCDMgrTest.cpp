@@ -47,6 +47,16 @@ TEST_F(Cooldowns, WorkOnEvenFramesOnly) {
   EXPECT_EQ(log, "!");
 }
 
+TEST_F(Cooldowns, ADelayIsMovedByNoOther) {
+  manager.startDelay(1)->addTimeEndListener({}, Note("a"));
+  Pass(0.75f);
+  manager.startDelay(1)->addTimeEndListener({}, Note("b"));
+  Pass(0.75f);
+  EXPECT_EQ(log, "a");
+  Pass(0.75f);
+  EXPECT_EQ(log, "ab");
+}
+
 TEST_F(Cooldowns, ARestartKeepsRateAndListeners) {
   const auto first = manager.startCDTimer(5, 1, 9);
   first->addTimeEndListener({}, Note("a"));
