@@ -117,6 +117,12 @@ bool BossTrialPoxy::CanBattle(const Boss& boss) {
   return (BossType{boss->type} == BossType::State ? StateLvProxy::Instance().lv : MyRole().level) >= Requirement(boss);
 }
 
+void BossTrialPoxy::Challenge(const Boss& boss) {
+  const bool isFloor = BossType{boss->type} == BossType::KuaFu;
+  findNextLevelId = isFloor ? boss->id : 0;
+  SendChallenge(isFloor ? GetMartialArtBossPo(BossType::KuaFu).at(0)->id : boss->id);
+}
+
 std::string BossTrialPoxy::NameOf(const Boss& boss) { return Find<NewMonsterPo>(boss->bossId)->name().Text(); }
 
 Ptr<MartialArtBossVo> BossTrialPoxy::GetMartialArtBossVo(int id) const {

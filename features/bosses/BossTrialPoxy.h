@@ -71,6 +71,8 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   bool ShowRedPointState() const;
   bool ShowRedPoint() const;  // any of them
 
+  // The way to a boss that costs nothing beyond its row: a floor is reached from the first one.
+  void Challenge(const Boss& boss);
   static void SendChallenge(int id) { Send(msg::C2SChallenge{.id = id}); }
   static void RequestDoubleBattle(bool isopen) { Send(msg::C2SChuEVipOpen{.action = isopen ? 1 : 0}); }
   static void RequeseBossCd(int id) { Send(msg::C2SBossCD{.id = id}); }
@@ -87,6 +89,7 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
  private:
   static constexpr float kTickSeconds = 0.9f;
 
+  bool MayOffer(const Boss& boss) const;
   static bool HaveBossUnLock(const Bosses& bosses);
   bool IsUntried(BossType type) const;
 

@@ -15,15 +15,18 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 #include "world/characters/Character.h"
 #include "world/characters/CharacterVo.h"
+#include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
+#include "world/states/CharacterStatus.h"
 
 namespace G {
 
@@ -179,12 +182,24 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CKill>& kill) {
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CBossRefresh>& refresh) {
   const auto boss = Find<MartialArtBossPo>(refresh->id);
-  if (!isAuto || !boss || SceneController::isInDungeon || SceneController::sceneState != SceneState::OpenWorld) return;
-  const BossType type{boss->type};
-  const bool isCounted = type == BossType::ChuE || type == BossType::State;
-  if (!CanBattle(boss) || (isCounted && TimesLeft(type) < 1)) return;
-  const auto challenge = [id = boss->id] { SendChallenge(id); };
+  if (!isAuto || !boss || !MayOffer(boss)) return;
+  // Much can happen until the player or the time decides.
+  const auto challenge = [this, boss] {
+    if (!MayOffer(boss)) return;
+    InvitationProxy::Instance()->Withdraw(InvitationKind::GoOn);  // nobody fights two at once
+    Challenge(boss);
+  };
   AskOrGoOn(Localized(22000028, NameOf(boss)), challenge);
+}
+
+// The hero stands in the open world, and a victory would yield something.
+bool BossTrialPoxy::MayOffer(const Boss& boss) const {
+  static constexpr std::array kCounted{BossType::ChuE, BossType::JiangHu, BossType::KuaFu, BossType::State};
+  const auto hero = SceneController::CurrentHero();
+  if (hero && hero->currentStatus() == CharacterStatusType::DIE) return false;
+  if (SceneController::isInDungeon || SceneController::sceneState != SceneState::OpenWorld) return false;
+  const BossType type{boss->type};
+  return CanBattle(boss) && (std::ranges::count(kCounted, type) == 0 || TimesLeft(type) > 0);
 }
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CDamageListInScene>& list) {

@@ -79,6 +79,7 @@ class CircleProxy : public ModelProxy {
 
   // Other players.
 
+  static bool Follows(std::int64_t roleId);  // whether the player does
   static void SendConcernRequest(const SendConCernRequestVO& vo);
   static void SendCancelConcernRequest(const SendConCernRequestVO& vo);
   static void SendStepOnRequest(const SendConCernRequestVO& vo);

@@ -1,3 +1,4 @@
+#include "engine/device/Preferences.h"
 #include "engine/device/Web.h"
 #include "features/chat/VoiceProcess.h"
 #include "features/circle/CircleProxy.h"
@@ -5,11 +6,13 @@
 #include "features/circle/CircleService.h"
 #include "features/circle/OwnNotes.h"
 #include "features/circle/RankDataVO.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/AliCloudOSS.h"
 #include "net/HttpUtility.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
+#include "util/Format.h"
 #include "util/Text.h"
 
 namespace G {
@@ -172,9 +175,23 @@ void CircleProxy::SendDeleteComment(int commentid, std::int64_t roleId, int serv
 
 // Other players.
 
-void CircleProxy::SendConcernRequest(const SendConCernRequestVO& vo) { PostCircleVisit(CircleService::kAttention, vo); }
+// The service doesn't tell whom the player follows, so what it was last told is kept.
+static std::string CircleFollowKey(std::int64_t role, const std::string& other) {
+  return Format("circleFollows_{0}_{1}", role, other);
+}
+
+bool CircleProxy::Follows(std::int64_t roleId) {
+  const bool isFriend = FriendFunctionProxy::Instance()->CheckIfFriend(roleId);
+  return engine::Preferences::Int(CircleFollowKey(MyRole().roleid, std::to_string(roleId)), isFriend) != 0;
+}
+
+void CircleProxy::SendConcernRequest(const SendConCernRequestVO& vo) {
+  engine::Preferences::SetInt(CircleFollowKey(vo.myRoleId, vo.oppositeId), 1);
+  PostCircleVisit(CircleService::kAttention, vo);
+}
 
 void CircleProxy::SendCancelConcernRequest(const SendConCernRequestVO& vo) {
+  engine::Preferences::SetInt(CircleFollowKey(vo.myRoleId, vo.oppositeId), 0);
   PostCircleVisit(CircleService::kDeleteAttention, vo);
 }
 

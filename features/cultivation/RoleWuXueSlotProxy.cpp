@@ -74,7 +74,7 @@ void RoleWuXueSlotProxy::UnderstandWuXue(ArtPlace type, int pos, std::vector<std
 void RoleWuXueSlotProxy::SetQuickStudyWuXue() { SendNotification(NotificationConstant::REFRESH_SET_QUICK_WUXUE_STUDY); }
 
 bool RoleWuXueSlotProxy::GetTab1SkillSlotRedPoint(const Slot& skillSlotVo) const {
-  if (skillSlotVo->Position == kFixedSlot || skillSlotVo->State == RoleWuXueSlotState::INACTIVATED) return false;
+  if (skillSlotVo->Position == kFixedSlot || !skillSlotVo->IsOpen()) return false;
   const auto& placed = skillSlotVo->WuXueVo;
   for (const auto& art : WuXueProxy::Instance().waigongWuXueList) {
     if (art->po->career != MyRole().clan) continue;
@@ -86,7 +86,7 @@ bool RoleWuXueSlotProxy::GetTab1SkillSlotRedPoint(const Slot& skillSlotVo) const
 }
 
 bool RoleWuXueSlotProxy::GetTab2SkillSlotRedPoint(const Slot& skillSlotVo) {
-  if (skillSlotVo->State == RoleWuXueSlotState::INACTIVATED) return false;
+  if (!skillSlotVo->IsOpen()) return false;
   const auto role = Find<NewLvConfigPo>(MyRole().level);
   return role && skillSlotVo->Level < role->skillUpMax && SkillProxy::CanPayLevelUp(skillSlotVo->Level);
 }

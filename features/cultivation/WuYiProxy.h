@@ -57,6 +57,7 @@ class WuYiProxy : public GameProxy, public IDataModel {
   bool CanEquip(const Insight& insight) const { return CheckEquipPos(insight, false) > 0; }
 
   static int maxlevel();
+  static constexpr int kPurple = 4;
   static int Powder();                                                  // what upgrades are paid with
   static std::optional<int> UpgradeCost(const msg::WushuMsg& insight);  // of its next level
   static int GetCostNumByLvQuality(int level, int quality);             // of all levels up to that one
@@ -77,6 +78,8 @@ class WuYiProxy : public GameProxy, public IDataModel {
   static void C2SDownWushu(std::int64_t wId);
   static void C2SWushuCompose(int wItemId, std::int64_t wMaterial1Id, std::int64_t wMaterial2Id);
   static void C2SSplitWushu(Undoing wType, std::vector<std::int64_t> wIds);
+  // Asks before a purple or better one goes.
+  void Resolve(std::vector<std::int64_t> ids, std::function<void()> done = {}) const;
 
  private:
   int PosFor(const msg::WushuMsg& insight) const;  // its rival's, else a free one, else 0

@@ -95,7 +95,7 @@ bool WuXueCollectProxy::WuXueUnLock(int type, int key) {
     return meridian && (*meridian)->IsOpen();
   }
   const auto* slot = RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot.Find(RoleWuXueSlotProxy::kFixedSlot + key);
-  return type == CommonEnum::PropSubType::WaiGongWuXue && slot && (*slot)->State != RoleWuXueSlotState::INACTIVATED;
+  return type == CommonEnum::PropSubType::WaiGongWuXue && slot && (*slot)->IsOpen();
 }
 
 void WuXueCollectProxy::GetWuXueCollectPeriod(const msg::S2CWuXueCollectPeriod& current) {

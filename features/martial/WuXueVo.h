@@ -38,8 +38,10 @@ enum class RoleWuXueSlotState {
 struct RoleWuXueSlotVo {
   int Position = 0;
   RoleWuXueSlotState State = RoleWuXueSlotState::INACTIVATED;
-  int Level = 1;
+  int Level = 1;  // of a locked one, too
   Ptr<G::WuXueVo> WuXueVo;
+
+  bool IsOpen() const { return State != RoleWuXueSlotState::INACTIVATED; }
 };
 
 }  // namespace G

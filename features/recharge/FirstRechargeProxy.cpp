@@ -1,5 +1,7 @@
 #include "features/recharge/FirstRechargeProxy.h"
 
+#include "features/recharge/FirstRechargeProxyNew.h"
+#include "features/recharge/VipProxy.h"
 #include "net/messages/Recharge.h"
 
 namespace G {
@@ -12,6 +14,11 @@ void FirstRechargeProxy::Init() {
 // 0 is also what a message without the field reads as.
 void FirstRechargeProxy::OnRoleExt(const msg::S2CRoleExt& role) {
   if (role.firstReward != 0) isFinishRecharge = role.firstReward > 0;
+}
+
+bool FirstRechargeProxy::HasPaid() const {
+  const auto vip = VipProxy::Instance();
+  return isFinishRecharge || vip->Level() != 0 || vip->LvExp != 0 || FirstRechargeProxyNew::Instance()->payAddMoney > 0;
 }
 
 }  // namespace G

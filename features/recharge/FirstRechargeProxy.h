@@ -17,6 +17,8 @@ class FirstRechargeProxy : public GameProxy, public IDataModel {
   void Reset() override { isFinishRecharge = false; }
 
   bool isFinishRecharge = false;
+  // A payment raises the VIP level only when its progress is taken, and the server's word comes with a login.
+  bool HasPaid() const;
 
  private:
   void OnRoleExt(const msg::S2CRoleExt& role);

@@ -478,7 +478,8 @@ void ReturnAway(Role& role) {
 bool MayFollow(const Role& role, const Role& other) {
   const auto there = other.ground;
   if (!there || there == role.ground) return true;
-  return !there->closed && (there->guild == 0 || there->guild == GuildOf(role).id);
+  if (there->closed || (there->guild != 0 && there->guild != GuildOf(role).id)) return false;
+  return role.common || !there->admits || there->admits(role);
 }
 
 bool IsAside(const Role& role) { return role.Of<WayBack>().scene != 0; }

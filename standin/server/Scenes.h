@@ -36,8 +36,9 @@ struct Run {
 // A scene as all find it who are there.
 struct Ground {
   int scene = 0, uid = 0;
-  int guild = 0;        // whose members alone come there; 0 for all
-  bool closed = false;  // to those who would follow a teammate
+  int guild = 0;                                     // whose members alone come there; 0 for all
+  bool closed = false;                               // to those who would follow a teammate
+  std::function<bool(const Role& follower)> admits;  // whom of them it is open to; none: to all
   std::vector<Creature> creatures;
   std::function<void(Session& session, Role& role)> arrived;  // what a client is told once it has loaded it
   // Where its transmit points lead, unless it is where all can meet.

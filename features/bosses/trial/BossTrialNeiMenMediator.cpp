@@ -115,7 +115,7 @@ void BossTrialNeiMenMediator::RefreshFightTime() const {
 
 void BossTrialNeiMenMediator::OnClickFightBtn() {
   if (LacksTickets()) return Tip(19910075);
-  if (InField()) BossTrialPoxy::SendChallenge(Boss()->id);
+  if (InField()) BossTrialPoxy::Instance().Challenge(Boss());
 }
 
 void BossTrialNeiMenMediator::OnClickSweepBtn() const {

@@ -83,7 +83,7 @@ void BossTrialTeQuanMediator::RefreshFightTime() const {
 void BossTrialTeQuanMediator::OnClickFightBtn() {
   if (!BossTrialPoxy::CanBattle(Boss())) return Tip(21800150);
   if (!VipProxy::Instance()->HasReached(curVip)) return Tip(21801918);
-  if (InField()) BossTrialPoxy::SendChallenge(Boss()->id);
+  if (InField()) BossTrialPoxy::Instance().Challenge(Boss());
 }
 
 }  // namespace G

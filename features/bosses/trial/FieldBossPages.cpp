@@ -124,7 +124,7 @@ void FieldBossMediator::SetInfo(int) {
 
 bool FieldBossMediator::ChallengeIfTimesLeft() const {
   if (BossTrialPoxy::Instance().TimesLeft(type_) < 1 || !InField()) return false;
-  BossTrialPoxy::SendChallenge(Boss()->id);
+  BossTrialPoxy::Instance().Challenge(Boss());
   return true;
 }
 
@@ -218,7 +218,7 @@ void BossTrialWorldMediator::RefreshFightTime() {
 }
 
 void BossTrialWorldMediator::OnClickFightBtn() {
-  if (InField()) BossTrialPoxy::SendChallenge(Boss()->id);
+  if (InField()) BossTrialPoxy::Instance().Challenge(Boss());
 }
 
 }  // namespace G

@@ -78,7 +78,7 @@ void BossTrialJiangHuMediator::SetInfo(int) {
 }
 
 void BossTrialJiangHuMediator::OnClickFightBtn() {
-  if (InField()) BossTrialPoxy::SendChallenge(Boss()->id);
+  if (InField()) BossTrialPoxy::Instance().Challenge(Boss());
 }
 
 BossTrialKuaFuMediator::BossTrialKuaFuMediator()
@@ -107,9 +107,9 @@ void BossTrialKuaFuMediator::SetInfo(int index) {
 void BossTrialKuaFuMediator::OnClickFightBtn() {
   const auto toggle = Page().toggleBuy;
   const bool isBuyLevel = toggle->Node().Active() && toggle->IsOn();
-  const int firstId = BossTrialPoxy::Instance().GetMartialArtBossPo(type_).at(0)->id;
-  BossTrialPoxy::Instance().findNextLevelId = isBuyLevel ? 0 : Boss()->id;
-  BossTrialPoxy::SendChallenge(isBuyLevel ? Boss()->id : firstId);
+  if (!isBuyLevel) return BossTrialPoxy::Instance().Challenge(Boss());
+  BossTrialPoxy::Instance().findNextLevelId = 0;
+  BossTrialPoxy::SendChallenge(Boss()->id);
 }
 
 }  // namespace G

@@ -4,7 +4,6 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
-#include "engine/device/Preferences.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/circle/CircleNotes.h"
@@ -62,7 +61,6 @@ CircleMediator::CircleMediator() : WindowMediator("CircleMediator") {
 
 void CircleMediator::ShowOther(const Ptr<SendGetSomeOneSaysRequestVO>& host) {
   host_ = host;
-  follows_ = engine::Preferences::Int(FollowKey(), FriendFunctionProxy::Instance()->CheckIfFriend(host->roleId)) != 0;
   Open(kGuest);
 }
 
@@ -264,7 +262,7 @@ void CircleMediator::ShowPerson() {
   ShowPart(view->popularity, info.roleId != 0);
   ShowPart(view->own, own);
   ShowPart(view->other, !own);
-  Localize(view->followLabel, follows_ ? 70002912 : 70002911);
+  if (!own) Localize(view->followLabel, CircleProxy::Follows(host_->roleId) ? 70002912 : 70002911);
 }
 
 CircleMediator::Lines CircleMediator::Notices() const {
@@ -380,15 +378,9 @@ void CircleMediator::PressComment(const Post& post, const CommentInfoVO& comment
   });
 }
 
-// Friends are followed until the player says otherwise. The service doesn't tell what he has said.
-std::string CircleMediator::FollowKey() const {
-  return Format("circleFollows_{0}_{1}", MyRole().roleid, host_->roleId);
-}
-
 void CircleMediator::Follow() {
-  follows_ = !follows_;
-  engine::Preferences::SetInt(FollowKey(), follows_);
-  follows_ ? CircleProxy::SendConcernRequest(TowardsHost()) : CircleProxy::SendCancelConcernRequest(TowardsHost());
+  const bool follows = CircleProxy::Follows(host_->roleId);
+  follows ? CircleProxy::SendCancelConcernRequest(TowardsHost()) : CircleProxy::SendConcernRequest(TowardsHost());
   ShowPerson();
 }
 

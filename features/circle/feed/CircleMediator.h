@@ -64,7 +64,6 @@ class CircleMediator : public WindowMediator<CircleView> {
   void AskToDelete(const Post& post);
   void AskForComments(const Post& post);
   void PressComment(const Post& post, const CommentInfoVO& comment);
-  std::string FollowKey() const;
   void Follow();
   std::string HostName() const;
   void GiveGift();
@@ -81,7 +80,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   static std::string OwnServer();
 
   Tab tab_ = kFriends;
-  bool answered_ = false, follows_ = false;
+  bool answered_ = false;
   std::size_t asked_ = 0;    // posts that were there when older ones were last asked for
   std::int64_t person_ = 0;  // whose profile was asked for
   Ptr<SendGetSomeOneSaysRequestVO> host_;

@@ -12,7 +12,7 @@
 
 namespace G {
 
-static constexpr int kPurpleInsight = 4, kOrangeInsight = 5;
+static constexpr int kOrangeInsight = 5;
 
 void WuYiTips::Fields(Binder& b) {
   BaseUIView::Fields(b);
@@ -61,7 +61,7 @@ void WuYiTips::ShowButtons(const WuYiProxy::Insight& insight) {
   const bool isDouble = model.IsDouble(insight->id), worn = insight->posId != 0;
   const bool wearable = item->subType != CommonEnum::PropSubType::WuYiItem;
   ShowPart(btnAdvance, isDouble && item->quality == kOrangeInsight);
-  ShowPart(btnCompose, !isDouble && item->quality >= kPurpleInsight);
+  ShowPart(btnCompose, !isDouble && item->quality >= WuYiProxy::kPurple);
   ShowPart(btnSplit, model.CanSplit(insight->id));
   ShowPart(btnUpgrade, WuYiProxy::Powder() != 0 && worn && insight->level != WuYiProxy::maxlevel());
   ShowPart(btnEquip, wearable && !worn);
@@ -149,12 +149,7 @@ void WuYiTipsMediator::Equip(const Insight& insight) {
 }
 
 void WuYiTipsMediator::Resolve(const Insight& insight) {
-  const auto resolve = [this, id = insight->id] {
-    WuYiProxy::C2SSplitWushu(WuYiProxy::Undoing::Resolve, {id});
-    Close();
-  };
-  if (Find<NewItemPo>(insight->itemId)->quality < kPurpleInsight) return resolve();
-  Confirm(Localized(21800280), Localized(22200060), resolve);
+  WuYiProxy::Instance().Resolve({insight->id}, [this] { Close(); });
 }
 
 }  // namespace G

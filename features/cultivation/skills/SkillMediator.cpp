@@ -40,7 +40,7 @@ void SkillMediator::Show(const Ref<SceneNode>& page) {
 void SkillMediator::SelectMinSkill() {
   RoleWuXueSlotProxy::Slot lowest;
   for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
-    if (slot->State == RoleWuXueSlotState::INACTIVATED || slot->State == RoleWuXueSlotState::ACTIVATION) continue;
+    if (!slot->IsOpen() || slot->State == RoleWuXueSlotState::ACTIVATION) continue;
     if (!lowest || slot->Level < lowest->Level) lowest = slot;
   }
   if (lowest) view->skillSlotsView->SlotView(lowest->Position)->SelectSkill();

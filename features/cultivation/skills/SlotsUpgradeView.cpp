@@ -90,7 +90,7 @@ std::optional<SlotsUpgradeView::Amount> SlotsUpgradeView::PriceOfAll() {
   std::optional<Amount> total;
   const int cap = Cap();
   for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
-    if (slot->Level < 1 || slot->Level >= cap) continue;
+    if (!slot->IsOpen() || slot->Level < 1 || slot->Level >= cap) continue;
     if (!total) total = Amount{};
     for (int level = slot->Level; level < cap; ++level) {
       const Amount price = PriceAt(level).value_or(Amount{});
@@ -174,7 +174,7 @@ void SlotsUpgradeView::UpgradeAllSlots() {
   const Amount owned = Owned(), total = PriceOfAll().value_or(Amount{});
   if (total.copper == 0 && total.energy == 0) return Tip(kCapTip);
   for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
-    const auto price = PriceAt(slot->Level);
+    const auto price = slot->IsOpen() ? PriceAt(slot->Level) : std::nullopt;
     if (price && owned.Covers(*price)) return RoleWuXueSlotProxy::SendUpgradeAllSlots();
   }
   if (owned.energy < total.energy) return Tip(kEnergyTip);

@@ -34,7 +34,7 @@ void SkillSlotUnitView::UpdateView() {
   if (const auto skill = art ? Find<NewSkillPo>(art->po->useValue) : nullptr) {
     ShowSprite(skillIcon, NewClanType::getClanSkillIconPath(MyRole().clan), skill->icon.Text());
   }
-  const bool locked = skillSlotVo->State == RoleWuXueSlotState::INACTIVATED;
+  const bool locked = !skillSlotVo->IsOpen();
   btnOnClick->interactable = !locked;
   imgLock->SetActive(locked);
   ShowPart(txtNeedLv, locked);
@@ -141,8 +141,7 @@ Ref<SkillSlotUnitView> SkillSlotsView::GetSelectedSkillSlotView() const {
 
 Ref<SkillSlotUnitView> SkillSlotsView::GetNormalSelectedSkillSlotView() const {
   return FirstWhere(skillSlotViews, [](const auto& cell) {
-    return cell->slot != RoleWuXueSlotProxy::kFixedSlot && cell->skillSlotVo &&
-           cell->skillSlotVo->State != RoleWuXueSlotState::INACTIVATED;
+    return cell->slot != RoleWuXueSlotProxy::kFixedSlot && cell->skillSlotVo && cell->skillSlotVo->IsOpen();
   });
 }
 

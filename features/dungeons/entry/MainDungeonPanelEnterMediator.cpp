@@ -92,9 +92,12 @@ void MainDungeonPanelEnterMediator::closeView() {
   view.Close();
 }
 
+bool MainDungeonPanelEnterMediator::IsForOne() const {
+  return dungeon_->maxPlayer == 1 && curEnterType == UIType::Main;
+}
+
 bool MainDungeonPanelEnterMediator::isNeedTeam() const {
-  const bool forOne = dungeon_->maxPlayer == 1 && curEnterType == UIType::Main;
-  return !forOne && dungeon_->type != DungeonType::WithoutTeam;
+  return !IsForOne() && dungeon_->type != DungeonType::WithoutTeam;
 }
 
 void MainDungeonPanelEnterMediator::ButtonChallengeOnClick() {
@@ -128,7 +131,7 @@ void MainDungeonPanelEnterMediator::EnterDungeon() {
   // A ready check may have named another since the window opened.
   MainDungeonProxy::Instance()->ChooseDungeon(dungeon_->id);
   const bool main = curEnterType == UIType::Main;
-  if (!MainDungeonProxy::IsTeam()) return main ? EnterSingleDungeon() : Tip(21801004);
+  if (IsForOne() || !MainDungeonProxy::IsTeam()) return main ? EnterSingleDungeon() : Tip(21801004);
   if (!MainDungeonProxy::IsTeamCaptain()) return Tip(21801003);
   if (!main && !IsAllMemberLevel()) return Tip(21801005);
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_CAPTAIN);

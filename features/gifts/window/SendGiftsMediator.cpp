@@ -220,10 +220,11 @@ void SendGiftsMediator::SendItemPlus() {
 void SendGiftsMediator::ReceiveItemPlus() {
   const auto report = SendGiftsProxy::Instance()->friendGiftNum;
   if (!report) return;
-  const bool recipientFull = report->receiveLimit >= receiveItemMax;
-  if (!recipientFull && report->uselimit < useItemMax) return;
-  SetAmount(0);
-  Tip(recipientFull ? 22500329 : 22500330);
+  const int toReceive = receiveItemMax - report->receiveLimit, toUse = useItemMax - report->uselimit;
+  const int left = std::max(std::min(toReceive, toUse), 0);
+  if (left > 0 && choice_.amount <= left) return;
+  SetAmount(left);
+  Tip(toReceive <= toUse ? 22500329 : 22500330);
 }
 
 void SendGiftsMediator::Append(const ChatInsertion& insertion) {
@@ -231,7 +232,8 @@ void SendGiftsMediator::Append(const ChatInsertion& insertion) {
     return DebugUtil::log("wrong type of type", DebugUtil::INFO);
   }
   const std::string longer = view->message->GetText() + ChatInput::Inserted(insertion);
-  if (ChatInput::isByteCountValue(longer)) view->message->SetText(longer);
+  if (!ChatInput::isByteCountValue(longer)) return;
+  ChatInput::InsertIfFits(*view->message, insertion, std::numeric_limits<int>::max());
 }
 
 void SendGiftsMediator::Send() {

@@ -7,10 +7,10 @@
 #include "config/records/WeekendgiftPo.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/recharge/FirstRechargeProxy.h"
 #include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeNotes.h"
 #include "features/recharge/RechargeProxy.h"
-#include "features/recharge/VipProxy.h"
 #include "features/recharge/WeekGiftProxy.h"
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
@@ -142,8 +142,9 @@ void WeekGiftViewMediator::Buy(const WeekendgiftPo& po) const {
   const auto claim = [id = po.id] { WeekGiftProxy::SendGetWeekendGift(id); };
   const auto lacks = [&](int point) { return !CUtils::IsHaveResourcePointCount(point, po.price); };
   if (po.currency == WeekGiftItem::kMoney && currGift1Status != WeekGiftItem::kAvailable) {
-    const auto vip = VipProxy::Instance();
-    if (vip->Level() == 0 && vip->LvExp == 0) return SendNotification(NotificationConstant::FIRSTRECHARGEVIEWOPEN);
+    if (!FirstRechargeProxy::Instance().HasPaid()) {
+      return SendNotification(NotificationConstant::FIRSTRECHARGEVIEWOPEN);
+    }
     RechargeProxy::buyProductByKeyId(po.price);
   } else if (po.currency == WeekGiftItem::kGold && lacks(ResourcePointType::GOLDINGOT)) {
     SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE, New<GoldNotHaveMessage>(po.price, claim));

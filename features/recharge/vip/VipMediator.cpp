@@ -6,6 +6,7 @@
 #include "engine/widgets/Slider.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
+#include "features/recharge/FirstRechargeProxy.h"
 #include "features/recharge/OpenRecharge.h"
 #include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeNotes.h"
@@ -162,8 +163,7 @@ void VipMediator::Buy() {
 }
 
 void VipMediator::Recharge() {
-  const auto vip = VipProxy::Instance();
-  if (vip->Level() != 0 || vip->LvExp != 0) return OpenRecharge();
+  if (FirstRechargeProxy::Instance().HasPaid()) return OpenRecharge();
   SendNotification(NotificationConstant::FIRSTRECHARGEVIEWOPEN);
 }
 

@@ -54,8 +54,8 @@ void ModifyNameMediator::CheckNum() { ShowPart(view->imgAdd, !HasItem()); }
 
 void ModifyNameMediator::Confirm() {
   const std::string name = view->inputFieldName->GetText();
-  if (name.empty()) return Tip(21801143);
-  const bool hidden = !petId && name.find('_') != name.npos;  // it would never be shown
+  if (name.find_first_not_of(' ') == name.npos) return Tip(21801143);
+  const bool hidden = name.find('_') != name.npos;  // it would never be shown
   if (hidden || MaskWord::Instance().BlMaskWords(name)) return Tip(21800469);
   if (!HasItem()) return OpenSources(itemID);
   if (!petId && name == MyRole().name()) return Tip(21801144);

@@ -41,7 +41,7 @@ G::GamePacket Call(const Role& role, int channel, const Line& line) {
                 Varint{worn.bubble}, Voice(line));
 }
 
-bool Hears(const Role& listener, const Role& role, int channel) {
+bool IsOn(const Role& listener, const Role& role, int channel) {
   switch (channel) {
     case ChatType::CHAT_TYPE_CHANNEL_TEAM:
       return std::ranges::count(TeamOf(role), &listener) > 0;
@@ -91,7 +91,7 @@ void Talk(const Role& role, const Role& other, const Line& line) {
                              line.words, adorned(other), Now(), Voice(line));
   for (const Role* one : {&role, &other}) {
     const SessionPtr session = Online(one->id);
-    if (session && RelationTo(*one, role) != Relation::Black) session->Send(packet);
+    if (session && Hears(*one, role)) session->Send(packet);
   }
 }
 
@@ -105,8 +105,9 @@ void Say(Session& session, Role& role, ByteArray& command) {
   if (receiver == 0) {
     for (const SessionPtr& listener : Playing()) {
       const Role& other = *listener->role;
-      const bool ignored = RelationTo(other, role) == Relation::Black;
-      if (&other == &role || (!ignored && Hears(other, role, channel))) listener->Send(Call(role, channel, line));
+      if (&other == &role || (Hears(other, role) && IsOn(other, role, channel))) {
+        listener->Send(Call(role, channel, line));
+      }
     }
     if (channel == ChatType::CHAT_TYPE_CHANNEL_GUILD) HearAnswer(session, role, line.words);
     return;
@@ -121,7 +122,7 @@ void SayAbroad(Session&, Role& role, const msg::C2SKuafuChatMsg& asked) {
   constexpr int kServer = 1;
   const msg::KuafuChatMsg line{role.id, role.clan, role.name, 0, kServer, asked.content};
   for (const SessionPtr& listener : Playing()) {
-    listener->Answer(msg::S2CKuafuChatMsg{engine::New<msg::KuafuChatMsg>(line)});
+    if (Hears(*listener->role, role)) listener->Answer(msg::S2CKuafuChatMsg{engine::New<msg::KuafuChatMsg>(line)});
   }
 }
 

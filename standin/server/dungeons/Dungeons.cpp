@@ -20,7 +20,7 @@ namespace {
 struct Muster {
   int dungeon = 0;         // 0 for nothing
   std::int64_t until = 0;  // as long as the clients show it
-  std::vector<std::int64_t> ready;
+  std::set<std::int64_t> called, ready;
 };
 
 std::map<int, DungeonKind> kinds;
@@ -64,6 +64,16 @@ int ObstacleFor(const Role& role, const G::Row<G::DungeonPo>& dungeon) {
   return own ? own(*dungeon) : 0;
 }
 
+// Which players of the team come along when the role goes in: nobody behind a member, or into a fight for one.
+std::vector<Role*> WhoGoes(const Role& captain, const G::Row<G::DungeonPo>& dungeon) {
+  if (!dungeon || !LeadsTeam(captain) || dungeon->maxPlayer == 1) return {};
+  if (const auto common = KindOf(*dungeon).common; common && !common(*dungeon)) return {};
+  std::vector<Role*> team = TeamOf(captain);
+  std::erase_if(
+      team, [&](const Role* one) { return one == &captain || !Online(one->id) || ObstacleFor(*one, dungeon) != 0; });
+  return team;
+}
+
 void EnterAlone(Session& session, Role& role, ByteArray& command) { EnterDungeon(session, role, command.ReadInt()); }
 
 // The team is asked, and common people get ready one after the other.
@@ -84,16 +94,30 @@ void CallTeam(Session& session, Role& role, ByteArray& command) {
   const auto dungeon = G::Find<G::DungeonPo>(command.ReadInt());
   if (!LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
   if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
-  role.Of<Muster>() = {dungeon->id, Now() + kPatience};
-  TellTeam(role, CallTo(role, dungeon->id));
+  Muster& muster = role.Of<Muster>() = {dungeon->id, Now() + kPatience};
+  session.Send(CallTo(role, dungeon->id));
+  for (const Role* one : WhoGoes(role, dungeon)) {
+    muster.called.insert(one->id);
+    Online(one->id)->Send(CallTo(role, dungeon->id));
+  }
+}
+
+G::GamePacket Cancelled(const Role& by, int dungeon) {
+  return Packet(ProtocolOut::CMD_TEAM_ENTER_CANCEL, by.id, Varint{dungeon});
 }
 
 // Into the fight that the captain has gone ahead to.
 void GoAfter(Role& captain, Role& member) {
   const SessionPtr session = Online(member.id);
+  if (!session) return;
   const bool fights = captain.ground && !captain.ground->run.over;
-  if (!session || !MayEnter(*session, member, fights ? captain.ground->run.dungeon : 0)) return;
-  GoAside(*session, member, captain.scene, Arrival(captain.scene), captain.ground);
+  const auto dungeon = G::Find<G::DungeonPo>(fights ? captain.ground->run.dungeon : 0);
+  if (std::ranges::count(WhoGoes(captain, dungeon), &member) > 0) {
+    return GoAside(*session, member, captain.scene, Arrival(captain.scene), captain.ground);
+  }
+  const int obstacle = ObstacleFor(member, dungeon);
+  session->Refuse(obstacle != 0 ? obstacle : ErrorCode::ERR_CONDITION_FAIL);
+  session->Send(Cancelled(captain, dungeon ? dungeon->id : 0));  // else he goes on waiting
 }
 
 G::GamePacket IsReady(const Role& member, int dungeon) {
@@ -102,9 +126,7 @@ G::GamePacket IsReady(const Role& member, int dungeon) {
 
 void GetReady(Role& captain, const Role& member) {
   Muster& muster = captain.Of<Muster>();
-  if (muster.dungeon == 0 || std::ranges::count(muster.ready, member.id) > 0) return;
-  muster.ready.push_back(member.id);
-  TellTeam(captain, IsReady(member, muster.dungeon));
+  if (muster.dungeon != 0 && muster.ready.insert(member.id).second) TellTeam(captain, IsReady(member, muster.dungeon));
 }
 
 void ReportReady(Session&, Role& role, ByteArray&) {
@@ -117,21 +139,23 @@ void ReportReady(Session&, Role& role, ByteArray&) {
 void CallOff(Session&, Role& role, ByteArray&) {
   const auto team = TeamOf(role);
   if (team.empty() || team.front()->Of<Muster>().dungeon == 0) return;
-  const int dungeon = std::exchange(team.front()->Of<Muster>(), {}).dungeon;
-  TellTeam(role, Packet(ProtocolOut::CMD_TEAM_ENTER_CANCEL, role.id, Varint{dungeon}));
+  TellTeam(role, Cancelled(role, std::exchange(team.front()->Of<Muster>(), {}).dungeon));
 }
 
 void AwaitTeam(Session& session, Role& role) {
   Muster& muster = role.Of<Muster>();
   if (Now() >= muster.until) muster = {};
   if (muster.dungeon == 0) return;
-  bool complete = true;
-  for (const Role* member : TeamOf(role)) {
-    if (member == &role || std::ranges::count(muster.ready, member->id) > 0) continue;
-    if (member->common) return GetReady(role, *member);
-    complete = false;
+  for (const Role* fellow : FellowsOf(role)) {
+    if (!muster.ready.contains(fellow->id)) return GetReady(role, *fellow);
   }
-  if (!complete) return;
+  const auto isAwaited = [&](const Role* one) {
+    return muster.called.contains(one->id) && !muster.ready.contains(one->id);
+  };
+  if (std::ranges::any_of(WhoGoes(role, G::Find<G::DungeonPo>(muster.dungeon)), isAwaited)) return;
+  if (!MayEnter(session, role, muster.dungeon)) {
+    return TellTeam(role, Cancelled(role, std::exchange(muster, {}).dungeon));
+  }
   EnterDungeon(session, role, muster.dungeon);
   muster = {};
 }
@@ -224,6 +248,7 @@ std::shared_ptr<Ground> OpenDungeon(const G::DungeonPo& dungeon) {
   ground->run.began = Now();
   ground->run.ends = dungeon.limitTime > 0 ? Now() + dungeon.limitTime : 0;
   if (const auto prepare = KindOf(dungeon).prepare) prepare(*ground);
+  ground->admits = [id = dungeon.id](const Role& role) { return ObstacleFor(role, G::Find<G::DungeonPo>(id)) == 0; };
   ground->killed = CountKill;
   ground->watch = [ground = ground.get()] { Watch(*ground); };
   ground->left = SettleEarly;
@@ -261,20 +286,19 @@ bool MayEnter(Session& session, const Role& role, int id) {
 void EnterDungeon(Session& session, Role& role, int id) {
   if (!MayEnter(session, role, id)) return;
   const auto dungeon = G::Find<G::DungeonPo>(id);
-  const DungeonKind kind = KindOf(*dungeon);
+  const auto invited = KindOf(*dungeon).invited;
+  const auto team = WhoGoes(role, dungeon);
   const auto ground = DungeonFor(*dungeon), before = IsAside(role) ? role.ground : nullptr;
   const auto enter = [&](Session& its, Role& one) {
-    GoAside(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
+    (dungeon->maxPlayer == 1 ? GoAlone : GoAside)(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
   };
   enter(session, role);
-  if (!LeadsTeam(role) || dungeon->maxPlayer == 1 || (kind.common && !kind.common(*dungeon))) return;
-  const bool mustered = role.Of<Muster>().dungeon == id;
-  for (Role* member : TeamOf(role)) {
+  const Muster& muster = role.Of<Muster>();
+  for (Role* member : team) {
     const SessionPtr other = Online(member->id);
-    if (!other || member == &role || !IsFree(*member)) continue;
-    if (kind.invited) {
-      kind.invited(*other, *member);
-    } else if (mustered || member->ground == before) {
+    if (invited) {
+      invited(*other, *member);
+    } else if ((muster.dungeon == id && muster.ready.contains(member->id)) || member->ground == before) {
       enter(*other, *member);
     } else {
       Ask(role, *member, CallTo(role, id), GoAfter);

@@ -203,6 +203,10 @@ void JoinTowers(Session& session, Role& role, const msg::C2SJoinNineTower&) {
   EnterDungeon(session, role, G::All<G::NineTowerPo>().front()->dungeon);
 }
 
+int ClosedTowers(const G::DungeonPo&) {
+  return IsUnderWay(G::ActivityId::kNineTowers) ? 0 : ErrorCode::ERR_ACTIVITY_NOT_OPEN;
+}
+
 // Whoever comes late has only the rest of them.
 void EndWithHours(Run& run) {
   if (const auto hours = OpeningNow(G::ActivityId::kNineTowers)) run.ends = std::min(run.ends, hours->ends);
@@ -363,7 +367,8 @@ void ServeTrials(GameServer& server) {
                                          .ended = EndCorridor,
                                          .left = BreakOffCorridor});
   AddKind(DungeonType::ExpTrial, {.arrived = TellTrial, .killed = CountTrialKill, .ended = EndTrial, .left = PayStars});
-  AddKind(DungeonType::NineTowers, {.arrived = TellLayer, .killed = CountLayerKill, .ended = EndClimb});
+  AddKind(DungeonType::NineTowers,
+          {.obstacle = ClosedTowers, .arrived = TellLayer, .killed = CountLayerKill, .ended = EndClimb});
   AddKind(DungeonType::TeamRing, {.stages = kGoldFloors, .arrived = TellGoldFloor, .cleared = TellNextGoldFloor});
   server.OnRole(AnswerTrial);
   server.OnRole(CollectTribute);

@@ -282,8 +282,7 @@ void TellOfLevel(Session& session, Role& role) {
   role.Of<Wellwishers>().waiting.clear();
   const Role* closest = nullptr;
   for (const Role* other : Others(role)) {
-    const bool ignored = RelationTo(*other, role) == Relation::Black;
-    if (ignored || RelationTo(role, *other) != Relation::Friend || !IsOnline(*other)) continue;
+    if (!Hears(*other, role) || RelationTo(role, *other) != Relation::Friend || !IsOnline(*other)) continue;
     role.Of<Wellwishers>().waiting.insert(other->id);
     Tell(other->id, ProtocolOut::CMD_ROLE_WISH, role.name, role.id, kLevel, Varint{role.level});
     if (other->common && (!closest || Friendliness(role, *other) > Friendliness(role, *closest))) closest = other;
@@ -307,6 +306,8 @@ Relation RelationTo(const Role& role, const Role& other) {
   const auto found = known.find(other.id);
   return found == known.end() ? Relation::None : found->second.relation;
 }
+
+bool Hears(const Role& listener, const Role& speaker) { return RelationTo(listener, speaker) != Relation::Black; }
 
 int CountFriends(const Role& role) {
   return static_cast<int>(std::ranges::count_if(

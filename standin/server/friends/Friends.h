@@ -8,6 +8,8 @@ enum class Relation { None, Friend, Black };
 void ServeFriends(GameServer& server);
 
 Relation RelationTo(const Role& role, const Role& other);
+// Wherever the other one speaks: nobody hears whom he has on his blacklist.
+bool Hears(const Role& listener, const Role& speaker);
 int CountFriends(const Role& role);
 // How close they are; changes for both.
 int Friendliness(const Role& role, const Role& other);

@@ -80,6 +80,13 @@ Party* LedBy(Session& session, const Role& role) {
   return nullptr;
 }
 
+// Common people leave a party of their own kind for a player's.
+template <bool raid = false>
+bool IsTaken(const Role& role) {
+  const Party* party = PartyOf<raid>(role);
+  return party && (!role.common || std::ranges::any_of(MembersOf(party), std::logical_not(), &Role::common));
+}
+
 // The records of members and of people who might become some.
 
 ByteArray Somebody(const Role& role) {
@@ -167,8 +174,16 @@ void TellOffer(const Role& role, int first = 0, int second = 0, int third = 0) {
 
 // Coming and going.
 
+// Who is in one applies to no other.
+void Withdraw(const Role& role, bool raid) {
+  for (auto& [id, party] : parties) {
+    if (party.raid == raid) party.applicants.erase(role.id);
+  }
+}
+
 template <bool raid>
 Party& Found(Session& session, Role& role) {
+  Withdraw(role, raid);
   Party& party = parties[++newest];
   party = {.id = newest, .raid = raid, .members = {role.id}};
   session.Answer(party.Command(ProtocolOut::CMD_ORGANIZE_CREATE), Describe(party, false));
@@ -197,19 +212,6 @@ void Lead(Party& party, std::int64_t id) {
   TellParty(party, ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, id);
 }
 
-void Admit(Party& party, Role& role) {
-  party.applicants.erase(role.id);
-  if (party.IsFull() || (party.raid ? PartyOf<true>(role) : PartyOf(role))) return;
-  party.members.push_back(role.id);
-  // Common people would never set out.
-  if (!party.raid && !role.common && Known(party.Captain())->common) Lead(party, role.id);
-  Update(party);
-  Announce(party, Joined, role);
-  if (party.raid) return;
-  if (std::exchange(role.Of<Offer>().stands, false)) TellOffer(role);
-  Accompany(party);
-}
-
 void Drop(Party& party, Role& role, bool removed) {
   const bool led = party.Captain() == role.id;
   if (led) ShowCaptain(party, false);
@@ -236,6 +238,27 @@ void Drop(Party& party, Role& role, bool removed) {
   Announce(party, Left, role);
 }
 
+// What keeps somebody out, whoever of the two has asked.
+std::optional<Alert> ObstacleTo(const Party& party, const Role& role) {
+  if (party.IsFull()) return Full;
+  return (party.raid ? IsTaken<true>(role) : IsTaken(role)) ? std::optional(HasOne) : std::nullopt;
+}
+
+void Admit(Party& party, Role& role) {
+  party.applicants.erase(role.id);
+  if (ObstacleTo(party, role)) return;
+  Withdraw(role, party.raid);
+  if (Party* own = party.raid ? PartyOf<true>(role) : PartyOf(role)) Drop(*own, role, false);
+  party.members.push_back(role.id);
+  // Common people would never set out.
+  if (!party.raid && !role.common && Known(party.Captain())->common) Lead(party, role.id);
+  Update(party);
+  Announce(party, Joined, role);
+  if (party.raid) return;
+  if (std::exchange(role.Of<Offer>().stands, false)) TellOffer(role);
+  Accompany(party);
+}
+
 // What is agreed to.
 
 template <bool raid>
@@ -245,10 +268,7 @@ void TakeIn(Role& applicant, Role& captain) {
 
 template <bool raid>
 void ComeAlong(Role& inviter, Role& guest) {
-  Party* party = PartyOf<raid>(inviter);
-  if (!party) return;
-  if (Party* other = PartyOf<raid>(guest); other && other != party) Drop(*other, guest, false);
-  Admit(*party, guest);
+  if (Party* party = PartyOf<raid>(inviter)) Admit(*party, guest);
 }
 
 void HandOver(Role& member, Role& captain) {
@@ -317,7 +337,7 @@ void Apply(Session& session, Role& role, ByteArray& command) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   Party& party = found->second;
-  if (party.IsFull()) return session.Send(AlertOf(party, Full, role.name));
+  if (const auto obstacle = ObstacleTo(party, role)) return session.Send(AlertOf(party, *obstacle, role.name));
   party.applicants.insert(role.id);
   session.Send(AlertOf(party, Applied, role.name));
   Ask(role, *Known(party.Captain()), Letter(party, false, {Candidate(role, raid)}), TakeIn<raid>);
@@ -346,9 +366,9 @@ void Accept(Session& session, Role& role, ByteArray& command) {
   const std::int64_t applicant = command.ReadLong();
   const bool isApplication = command.ReadInt() == kApplication;
   const std::int64_t inviter = command.ReadLong();
-  if (found != parties.end() && found->second.IsFull()) {
-    return session.Send(AlertOf(found->second, Full, role.name));
-  }
+  const Role* joins = isApplication ? Known(applicant) : &role;
+  const auto obstacle = found != parties.end() && joins ? ObstacleTo(found->second, *joins) : std::nullopt;
+  if (obstacle) return session.Send(AlertOf(found->second, *obstacle, joins->name));
   // Another may have led when the applicant asked.
   if (isApplication && found != parties.end() && found->second.Captain() == role.id &&
       found->second.applicants.contains(applicant)) {
@@ -366,7 +386,7 @@ void Invite(Session& session, Role& role, ByteArray& command) {
   const Party* own = PartyOf<raid>(role);
   const Party& party = own ? *own : Found<raid>(session, role);
   const auto tell = [&](Alert kind) { session.Send(AlertOf(party, kind, guest->name)); };
-  if (PartyOf<raid>(*guest) && !guest->common) return tell(HasOne);
+  if (const auto obstacle = ObstacleTo(party, *guest)) return tell(*obstacle);
   if (!party.Fits(*guest)) return tell(WrongLevel);
   if (guest->Of<Offer>().unwanted.contains(role.id)) return tell(Refused);
   tell(Invited);
@@ -409,7 +429,7 @@ Role* StrangerFor(const Party& team, const Role& role) {
   const auto others = Others(role);
   const auto found = std::ranges::find_if(others, [&](const Role* other) {
     return other->common && IsOnline(*other) && team.Fits(*other) && RelationTo(role, *other) == Relation::None &&
-           std::ranges::all_of(TeamOf(*other), &Role::common);
+           !ObstacleTo(team, *other);
   });
   return found == others.end() ? nullptr : *found;
 }
@@ -417,8 +437,7 @@ Role* StrangerFor(const Party& team, const Role& role) {
 bool TakeStranger(const Role& role) {
   Party& team = *PartyOf(role);
   Role* stranger = StrangerFor(team, role);
-  if (!stranger || team.IsFull()) return false;
-  if (Party* their = PartyOf(*stranger)) Drop(*their, *stranger, false);
+  if (!stranger) return false;
   Admit(team, *stranger);
   return true;
 }
@@ -555,8 +574,10 @@ void ListPeople(Session& session, const Role& role, int command, const auto& hea
 }
 
 void ListNearby(Session& session, Role& role, ByteArray&) {
-  ListPeople(session, role, ProtocolOut::CMD_ORGANIZE_ROLE_LIST, ByteArray(),
-             [&](const Role& other) { return IsNear(role, other) && RelationTo(role, other) == Relation::None; });
+  ListPeople(session, role, ProtocolOut::CMD_ORGANIZE_ROLE_LIST, ByteArray(), [&](const Role& other) {
+    const Party* team = PartyOf(other);
+    return IsNear(role, other) && RelationTo(role, other) != Relation::Black && (!team || team != PartyOf(role));
+  });
 }
 
 template <bool raid>

@@ -102,6 +102,20 @@ TEST_F(BossNews, ABossThatComesBackIsOfferedWhileTheSwitchIsOn) {
   EXPECT_EQ(View<MessageBoxView>()->txtDetailMsg->GetText(), "采花大盗已刷新，是否前往挑战？");
   Run(11);
   EXPECT_EQ(Sent<msg::C2SChallenge>()->id, 1203);
+
+  Receive(msg::S2CBossRefresh{.id = 1503});
+  Run(1);
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_EQ(Sent<msg::C2SChallenge>()->id, 1501) << "nobody pays for a floor unasked";
+  EXPECT_EQ(trial.findNextLevelId, 1503);
+  Receive(msg::S2CWantedTimes{.times = 3});
+  Receive(msg::S2CBossRefresh{.id = 1302});
+  EXPECT_FALSE(View<MessageBoxView>()) << "no challenge is left there, either";
+  Receive(msg::S2CBossRefresh{.id = 1503});
+  SceneController::sceneState = SceneState::Arena;
+  Run(11);
+  EXPECT_FALSE(Sent<msg::C2SChallenge>()) << "he fights elsewhere by now";
+  SceneController::sceneState = SceneState::OpenWorld;
   LogOut();
   EXPECT_FALSE(trial.isAuto);
 }

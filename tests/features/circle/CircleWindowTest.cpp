@@ -203,6 +203,17 @@ TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
   EXPECT_NE(Asked("attention").find("oppositeId=8 oppositeServerId=77"), std::string::npos);
   Press(view->btnFollow);
   EXPECT_NE(Asked("deleteAttention").find("oppositeId=8"), std::string::npos);
+  const auto offered = [] {
+    Notify(NotificationConstant::SHOW_OTHER_CIRCLE,
+           New<SendGetSomeOneSaysRequestVO>(CircleProxy::PostsOf(8, "77", "丙")));
+    Run(1);
+    return View<CircleView>()->followLabel->GetText();
+  };
+  const auto friends = FriendFunctionProxy::Instance();
+  friends->SendAddOneFriend(8);
+  EXPECT_EQ(offered(), TextOf(70002912)) << "whoever becomes a friend is followed";
+  friends->SendDelOneFriend(8);
+  EXPECT_EQ(offered(), TextOf(70002911));
 }
 
 TEST_F(CircleWindow, GiftsAreListedNewestFirstWithTheirGivers) {

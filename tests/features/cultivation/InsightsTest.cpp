@@ -204,6 +204,11 @@ TEST_F(Insights, ManyAreResolvedByQualityOrByHand) {
   EXPECT_EQ(window->txtItemNum->GetText(), "50");
   Press(window->filters.at(2));
   EXPECT_EQ(window->txtItemNum->GetText(), "20");
+  Press(window->filters.at(3));
+  Press(window->btnResolve);
+  EXPECT_FALSE(Sent<msg::C2SSplitWushu>());
+  Press(View<MessageBoxView>()->btnCancle);
+  Press(window->filters.at(3));
   Press(CellsOf<WuYiItem>(window->wuYiDynList).at(2)->btnTips);
   Press(window->btnResolve);
   const auto request = Sent<msg::C2SSplitWushu>();

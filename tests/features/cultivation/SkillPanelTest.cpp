@@ -131,7 +131,7 @@ TEST_F(SkillPanel, TheBackKeyHidesATipBeforeItsWindow) {
 
 TEST_F(SkillPanel, AllSlotsAreRaisedByOneRequestWhileOneStepCanBePaid) {
   GiveMoney(700, 281);
-  GiveSlots({{1, {}, 3}, {2, {}, 4}, {3, {}, 5}, {4, {}, 5}, {5, {}, 5}});
+  GiveSlots({{1, {}, 3}, {2, {}, 4}, {3, {}, 5}, {4, {}, 5}});  // the fifth is locked
   const auto all = Open<SkillView>(Tab::WAIGONGSKILL)->slotsUpgradeView->all;
   EXPECT_EQ(all->copper->GetText(), "<color=#4c5d61>550</color>") << "3 to 4, and twice 4 to 5";
   EXPECT_EQ(all->energy->GetText(), "<color=#4c5d61>220</color>");

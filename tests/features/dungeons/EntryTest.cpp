@@ -154,6 +154,16 @@ TEST_F(DungeonEntry, KnowsTheTeamByRoleAndTheStrengthThatANewcomerIsLent) {
             std::pair(30, 12000));
 }
 
+TEST_F(DungeonEntry, WhoeverIsInATeamGoesAloneWhereOneFights) {
+  for (const auto captain : {me.id, kYi}) {
+    GiveTeam({.captain = captain, .members = {yi, me}});
+    Press(Open(kSolo)->Button_Challenge);
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, kSolo));
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY));
+    Run(10.2f);
+  }
+}
+
 TEST_F(DungeonEntry, AMemberCannotChallenge) {
   GiveTeam({.captain = kYi, .members = {yi, me}});
   Tips();

@@ -2,6 +2,7 @@
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatInput.h"
+#include "features/chat/ChatMarkup.h"
 #include "features/chat/ChatNotes.h"
 #include "features/friends/FriendNotes.h"
 #include "features/gifts/SendGiftsNotice.h"
@@ -215,7 +216,7 @@ TEST_F(GiftGiving, TheMessageIsLimitedAndFiltered) {
   insert(ChatInput::kText, start);
   insert(ChatInput::kEmotion, "12");
   insert(ChatInput::kText, "b");
-  EXPECT_EQ(window->message->GetText(), start + "#12");
+  EXPECT_EQ(window->message->GetText(), start + "#12" + std::string(ChatMarkup::kCodeEnd));
   EXPECT_EQ(Tips(), Localized(21800797, 60));
 
   Press(window->btnPlus);

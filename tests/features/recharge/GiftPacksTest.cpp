@@ -2,6 +2,7 @@
 #include "features/bag/BagNotes.h"
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/LimitGiftProxy.h"
 #include "features/recharge/RechargeNotes.h"
 #include "features/recharge/WeekGiftProxy.h"
@@ -164,7 +165,7 @@ TEST_F(WeekendGifts, TheGiftForMoneyIsPaidAndThenClaimed) {
   EXPECT_EQ(firstRecharge.Times(), 1);
   EXPECT_TRUE(Sent<msg::S2CWeekendMsg>());
 
-  GiveVip(1);
+  FirstRechargeProxyNew::Instance()->payAddMoney = 30;  // the VIP level follows once its progress is taken
   const auto gift = Gift(1);
   Receive(msg::S2CWeekendMsg{1, 0, 2, 1, 3, 1});
   EXPECT_EQ(Seen(gift->txtPrice) + Seen(gift->txtBuy) + ItemsIn(&gift->Node()), "12 元充值101007 100004x120");

@@ -397,6 +397,12 @@ TEST_F(RoleWindows, AnItemRenamesTheRoleOrAPet) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_ITEM_RENAME, "新名"));
 
   Notify(N::SHOW_PET_CHANGENAME_VIEW, 8);
+  Tips();
+  for (const auto& [name, tip] : {std::pair{"小_白", 21800469}, {"  ", 21801143}}) {
+    confirm(name);
+    EXPECT_EQ(Tips(), TextOf(tip));
+  }
+  EXPECT_FALSE(Sent<msg::C2SPetSetName>());
   confirm("旧名");
   EXPECT_EQ(Sent<msg::C2SPetSetName>()->petId, 8);
   EXPECT_FALSE(View<ModifyNameView>());

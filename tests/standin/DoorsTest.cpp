@@ -1,0 +1,174 @@
+#include "config/define/ChatType.h"
+#include "net/ErrorCode.h"
+#include "net/messages/Chat.h"
+#include "net/messages/Dungeons.h"
+#include "standin/StandIn.h"
+#include "tests/EngineTest.h"
+#include "tests/standin/SecondPlayer.h"
+
+namespace G::roadtest {
+
+// The server has one rule for each question, at whatever door it is put: to a captain and a member, late, away, busy.
+class Doors : public EngineTest {
+ protected:
+  struct Somebody : SecondPlayer {
+    using SecondPlayer::SecondPlayer;
+
+    std::string name;
+    std::int64_t id = 0;
+
+    // Of what has come since it last listened.
+    int Heard(auto wanted) {
+      return static_cast<int>(std::ranges::count_if(Hear(), [&](const GamePacket& one) { return wanted(one); }));
+    }
+    bool Hears(int command) {
+      return Heard([=](const GamePacket& one) { return one.command && one.id == command; }) > 0;
+    }
+  };
+
+  std::unique_ptr<Somebody> Join(const std::string& name, bool veteran = true) {
+    auto player = std::make_unique<Somebody>(Folder() + "/packed");
+    player->SignIn(name);
+    standIn.Set("veteran", veteran ? "1" : "");
+    player->Enter(player->name = name);
+    standIn.Set("veteran", "");
+    player->Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_CURRENT, std::int64_t{0}, "到了", 0);
+    const auto line = player->Await(ProtocolOut::CMD_GM_MSG_CALLBACK);
+    line->ReadString();
+    player->id = line->ReadLong();
+    return player;
+  }
+  int Found(Somebody& captain) {
+    constexpr int kTarget = 1, kLowest = 1, kHighest = 90;
+    captain.Send(ProtocolIn::CMD_ORGANIZE_CREATE, kTarget, kLowest, kHighest, 1);
+    return captain.Await(ProtocolOut::CMD_ORGANIZE_CREATE)->ReadVarint32();
+  }
+  void TakeIn(Somebody& captain, int team, Somebody& other) {
+    other.Send(ProtocolIn::CMD_ORGANIZE_APPLY, team);
+    captain.Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+    Admit(captain, team, other);
+    other.Await(ProtocolOut::CMD_ORGANIZE_INFO);
+  }
+  static void Admit(Somebody& captain, int team, const Somebody& other) {
+    constexpr int kApplication = 1;
+    captain.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, team, other.id, kApplication, std::int64_t{0});
+  }
+  void Pass(int seconds) { standIn.Set("pass", std::to_string(seconds)); }
+
+  StandIn standIn{"build/packed", Folder() + "/packed"};
+};
+
+TEST_F(Doors, WhoGoesIntoADungeon) {
+  constexpr int kForSeveral = 4101, kForOne = 4130, kTower = 4311;
+  Pass(1);
+  const auto away = Join("戊"), captain = Join("甲"), mate = Join("乙"), novice = Join("丙", false), busy = Join("丁");
+  const int team = Found(*captain);
+  for (const auto& other : {mate.get(), novice.get(), busy.get(), away.get()}) TakeIn(*captain, team, *other);
+  away->LoseLine();
+  busy->Send(ProtocolIn::CMD_ENTER_RAID, kForOne);
+  EXPECT_TRUE(busy->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "a member fights alone where one does";
+  Pass(1);
+  const std::map<Somebody*, bool> goes{{mate.get(), true}, {novice.get(), false}, {busy.get(), false}};
+  const auto expect = [&](int command, const char* when) {
+    for (const auto& [one, may] : goes) EXPECT_EQ(one->Hears(command), may) << one->name << ", " << when;
+  };
+
+  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
+  expect(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, "called");
+  Pass(2);
+  EXPECT_FALSE(captain->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "one isn't ready";
+  mate->Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, kForSeveral);
+  mate->Hear();
+  Pass(2);
+  EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "nobody else is waited for";
+  expect(ProtocolOut::CMD_MAP_TELEPORT, "led in");
+  for (const auto& [one, may] : goes) {
+    one->Send(ProtocolIn::CMD_MAP_QUERY_POS, captain->id);
+    EXPECT_EQ(one->Await(ProtocolOut::CMD_MAP_QUERY_POS)->ReadVarint32() != 0, may) << one->name << ", following";
+  }
+
+  for (const auto& one : {captain.get(), mate.get()}) {
+    one->Send(ProtocolIn::CMD_MAP_READY);
+    one->Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+    one->Hear();
+  }
+  captain->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, novice->id);
+  captain->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
+  captain->Hear();
+  captain->Send(ProtocolIn::CMD_ENTER_RAID, kForOne);
+  captain->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  captain->Send(ProtocolIn::CMD_MAP_READY);
+  captain->Hear();
+  Pass(2);
+  EXPECT_EQ(captain->Await(ProtocolOut::CMD_RAID_DAMAGE_INFO)->ReadShort(), 1) << "strangers help where one is alone";
+  EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
+
+  standIn.Set("time", "15:00");
+  standIn.Order("skip");
+  mate->Hear();
+  mate->Send(msg::C2SJoinNineTower());
+  mate->Send(ProtocolIn::CMD_ENTER_RAID, kTower);
+  EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "out of its hours";
+}
+
+TEST_F(Doors, WhoHearsWhom) {
+  const auto speaker = Join("甲"), listener = Join("乙"), stranger = Join("丙");
+  const int team = Found(*speaker);
+  TakeIn(*speaker, team, *listener);
+  TakeIn(*speaker, team, *stranger);
+  listener->Send(ProtocolIn::CMD_FRIEND_ADDBLACKLIST, speaker->id);
+  listener->Hear();
+  const auto hear = [&](Somebody& one) {
+    return one.Heard([](const GamePacket& packet) {
+      return packet.id == (packet.command ? int{ProtocolOut::CMD_GM_MSG_CALLBACK} : msg::S2CKuafuChatMsg::MessageType);
+    });
+  };
+  hear(*stranger);
+  const auto expect = [&](const std::string& where) {
+    speaker->Hear();
+    EXPECT_EQ(hear(*stranger), 1) << where;
+    EXPECT_EQ(hear(*listener), 0) << where;
+  };
+  for (const int channel :
+       {ChatType::CHAT_TYPE_CHANNEL_WORLD, ChatType::CHAT_TYPE_CHANNEL_TEAM, ChatType::CHAT_TYPE_CHANNEL_CURRENT}) {
+    speaker->Send(ProtocolIn::CMD_GM_MSG, channel, std::int64_t{0}, "有人吗？", 0);
+    expect("channel " + std::to_string(channel));
+  }
+  speaker->Send(msg::C2SKuafuChatMsg{"有人吗？"});
+  expect("between servers");
+}
+
+TEST_F(Doors, WhoJoinsATeam) {
+  const auto first = Join("甲"), second = Join("乙"), guest = Join("丙");
+  const int team = Found(*first);
+  const auto alert = [](Somebody& one) { return int{one.Await(ProtocolOut::CMD_ORGANIZE_ALERT)->ReadByte()}; };
+  const auto listed = [&](Somebody& one) {  // nearby, among those who can be asked
+    one.Send(ProtocolIn::CMD_ORGANIZE_NEARBY_ROLE);
+    const auto list = one.Await(ProtocolOut::CMD_ORGANIZE_ROLE_LIST);
+    return list->ReadShort();
+  };
+  enum { kFull = 6, kInvited = 9, kHasOne = 10 };
+  guest->Send(ProtocolIn::CMD_ORGANIZE_APPLY, team);
+  first->Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+  Found(*guest);
+  first->Hear();
+  Admit(*first, team, *guest);
+  EXPECT_EQ(alert(*first), kHasOne) << "he leads his own by now";
+  first->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, guest->id);
+  EXPECT_EQ(alert(*first), kHasOne);
+
+  const int before = listed(*first);
+  TakeIn(*first, team, *second);
+  EXPECT_EQ(listed(*first), before - 1) << "who is in it isn't asked again";
+  first->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
+  first->Hear();
+  guest->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, std::int64_t{0});
+  guest->Hear();
+  first->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, guest->id);
+  EXPECT_EQ(alert(*first), kFull);
+  guest->Send(ProtocolIn::CMD_ORGANIZE_APPLY, team);
+  EXPECT_EQ(alert(*guest), kFull);
+}
+
+}  // namespace G::roadtest
