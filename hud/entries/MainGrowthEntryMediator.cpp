@@ -31,6 +31,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "util/RateGate.h"
 #include "world/combat/BattleProxy.h"
 
@@ -55,7 +56,10 @@ MainGrowthEntryMediator::MainGrowthEntryMediator() : WindowMediator("MainGrowthE
 
 void MainGrowthEntryMediator::Bind(const Ref<SceneNode>& area) {
   if (view || !view.Adopt(area)) return;
-  view->OnUpdateFunction = [this] { RefreshRedNowAndThen(); };
+  view->OnUpdateFunction = [this] {
+    RefreshRedNowAndThen();
+    GiveSkillsBack();
+  };
   view->delegateAnimFinish = OnSorted;
   bindEvent();
   view->moveRight();
@@ -87,6 +91,7 @@ void MainGrowthEntryMediator::bindEvent() {
 
 void MainGrowthEntryMediator::OnCornerToggled(bool showsSkills) {
   SystemOpenProxy::Instance()->rightBottomSystemOpening = !showsSkills;
+  if (showsSkills || listSeq.empty()) skillsBackAt_ = 0;  // the player's own wish
   if (!view) return;
   stopAnim();
   view->setAllIconState(!showsSkills);
@@ -116,7 +121,10 @@ void MainGrowthEntryMediator::FlyIn(int feature) {
   const auto button = ButtonOf(feature);
   if (!button || BattleProxy::inBattle()) return;  // a fighter needs the skills, which would have to make room
 
-  if (!view->Node().Active()) SendNotification(N::ToggleSkillGrow);
+  constexpr float kLook = 5;  // seconds in which the player can take up the new entry
+  const bool madeRoom = !view->Node().Active();
+  if (madeRoom) SendNotification(N::ToggleSkillGrow);
+  if (madeRoom || skillsBackAt_ > 0) skillsBackAt_ = Clock::Time() + kLook;
   view->stopAllSortAnim();
   const float plane = button->Transform().LocalPosition().z;
   button->Transform().SetPosition(SystemOpenProxy::iconAnimInitPos);
@@ -133,6 +141,13 @@ void MainGrowthEntryMediator::FlyIn(int feature) {
   if (feature == OpenSystemType::OPEN_SYSTEM_SKILL) {
     SendNotification(N::START_DO_NOVICE, NoviceTrigger::EnterTaskSkillLvUp);
   }
+}
+
+void MainGrowthEntryMediator::GiveSkillsBack() {
+  if (skillsBackAt_ == 0 || (Clock::Time() < skillsBackAt_ && !BattleProxy::inBattle())) return;
+  const auto& guide = NewGuideProxy::Instance();
+  if (IsAtWindow() || guide.IsForcing() || guide.IsInNormalGuide()) return;
+  SendNotification(NotificationConstant::ToggleSkillGrow);
 }
 
 // None for one whose button stands elsewhere.

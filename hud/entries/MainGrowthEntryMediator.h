@@ -11,7 +11,10 @@ namespace G {
 class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, public IDataModel {
  public:
   MainGrowthEntryMediator();
-  void Reset() override { stopAnim(); }
+  void Reset() override {
+    stopAnim();
+    skillsBackAt_ = 0;
+  }
 
   static void ModelOnClick(GlobalPanelEnum::ApperancePanelIndex index);
   // No button of this group is bound to these.
@@ -29,6 +32,7 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
 
   void OnCornerToggled(bool showsSkills);
   void FlyIn(int feature);
+  void GiveSkillsBack();
   Ref<SceneNode> ButtonOf(int feature) const;
   void stopAnim();
   void OnFirstStoneRoomDone();
@@ -38,6 +42,7 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
   void showAppearanceRedPoint() { view->showModeRedPoint(); }
 
   std::vector<engine::Sequence> listSeq;  // the flights
+  float skillsBackAt_ = 0;                // when the skills return that made room for one
 };
 
 }  // namespace G

@@ -84,6 +84,12 @@ TEST_F(GrowthButtons, OneFliesInAloneAndTheRestFollow) {
   EXPECT_EQ(Places(group), all);
   Press(group->Find("BtnForge"));
   EXPECT_TRUE(UIManager::GetUI("Equip"));
+  const auto main = MainMediator::Instance()->view;
+  Run(6);
+  EXPECT_FALSE(main->IsSkillControl);  // it waits for him
+  UIManager::CleanAllUIExcept();
+  Run(1);
+  EXPECT_TRUE(main->IsSkillControl && Places(group).empty());
 }
 
 TEST_F(GrowthButtons, TheSkillsDotCountsATabOnlyOnceItIsOpen) {
