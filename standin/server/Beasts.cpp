@@ -1,5 +1,6 @@
 #include "standin/server/Beasts.h"
 
+#include "config/define/RoleType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/RandomEvantPo.h"
 #include "features/items/ResourcePointType.h"
@@ -88,7 +89,6 @@ void Bite(const Ground& ground, Creature& beast, Role& victim) {
 
 // Buildings keep their damage.
 void CalmDown(const Ground& ground, Creature& beast) {
-  beast.prey = 0;
   if (beast.camp != 0) return;
   beast.struck.clear();
   beast.health = StrengthOf(beast, kLife);
@@ -118,7 +118,7 @@ void Act(const Ground& ground, Creature& beast, const std::vector<Role*>& presen
   }
   Role* prey = PreyOf(beast, present);
   if (beast.prey != 0 && !prey) CalmDown(ground, beast);
-  beast.prey = prey ? prey->id : 0;
+  Hunt(ground, beast, prey);
   const auto walk = [&](Vector3 goal) { Walk(ground, beast.id, beast.place, RowOf(beast)->speed, goal); };
   if (!prey && beast.place != beast.home) return walk(beast.home);
   if (!prey || Now() < beast.busyUntil) return;
@@ -134,6 +134,13 @@ void Walk(const Ground& ground, int id, Vector3& place, int speed, Vector3 goal)
   const float turn = LookRotation(way).EulerAngles().y;
   place = Length(way) <= step ? goal : from + Normalized(way) * step;
   ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{id}, Hundredths(from), turn, Hundredths(place)));
+}
+
+// Several who fight a boss see whom it is after. One that is after itself is after nobody.
+void Hunt(const Ground& ground, Creature& beast, const Role* prey) {
+  const std::int64_t before = std::exchange(beast.prey, prey ? prey->id : 0);
+  if (before == beast.prey || RowOf(beast)->subType != G::RoleType::MONSTER_BOSS || Present(ground).size() < 2) return;
+  ShowOn(ground, Packet(ProtocolOut::CMD_MAP_HATRED_LINE, Varint{beast.id}, Varint{prey ? prey->body : beast.id}));
 }
 
 void Kill(Role& killer, Creature& prey) {

@@ -124,7 +124,7 @@ void Hit(Role& victim, int by, Blow blow, int skill) {
 void Hit(Role& role, int by, Creature& prey, Blow blow, int skill) {
   blow.damage += blow.damage * G::ValueOr(role.ground->run.inspired, role.body) / 100;
   prey.health = std::max(prey.health - blow.damage, 0);
-  if (prey.prey == 0) prey.prey = role.id;
+  if (prey.prey == 0) Hunt(*role.ground, prey, &role);
   role.ground->run.dealt[role.body] += blow.damage;
   prey.struck[role.body] += blow.damage;
   Engage(role);

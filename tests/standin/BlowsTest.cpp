@@ -146,4 +146,21 @@ TEST_F(Blows, OfACompanionFallNearItsHero) {
   EXPECT_LT(farthest, 8) << "somebody else fights a hundred metres off";
 }
 
+TEST_F(Blows, OfABossAreForWhomItsLinePointsAt) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  SecondPlayer other(Folder() + "/packed", &engine_);
+  other.SignIn("other");
+  const int body = other.Enter("燕十三");
+  const int boss = WolfAt({28, 0, 142});
+  ASSERT_NE(boss, 0);
+  constexpr int kBlow = 301001;
+  other.Send(ProtocolIn::CMD_MAP_ATK, boss, kBlow, 2800, 14200, 2800, 14000);
+  for (const int hunted : {body, boss}) {  // it has lost him
+    const auto line = other.Await(ProtocolOut::CMD_MAP_HATRED_LINE);
+    EXPECT_EQ(line->ReadVarint32(), boss);
+    EXPECT_EQ(line->ReadVarint32(), hunted);
+    other.Send(ProtocolIn::CMD_MAP_MOVE_POS, 15000, 0, 5000);
+  }
+}
+
 }  // namespace G::roadtest
