@@ -96,6 +96,9 @@ TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
   GivePoint(kCrystal, 20);
   Press(page->levelUpPanel->btnLevelUp);
   EXPECT_EQ(Sent<msg::C2SSoulStoneUp>()->id, Ids{71});
+  Receive(msg::S2CSoulStoneList{.stone = {{71, 132, 1}}});
+  EXPECT_TRUE(page->levelUpPanel->maxLevel->Active() && !page->levelUpPanel->btnLevelUp->Node().Active());
+  Receive(msg::S2CSoulStoneList{.stone = {{71, 131, 1}}});
   Press(page->hunshiList.at(0)->btnUnload);
   EXPECT_EQ(Sent<msg::C2SSoulStoneEquip>()->idx, 0);
 

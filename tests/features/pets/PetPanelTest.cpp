@@ -161,6 +161,12 @@ TEST_F(PetPanel, RankAndStarRiseWhenAllIsAtHand) {
   EXPECT_TRUE(star->panelMaxStar->Active() && !star->panelStarUp->Active());
 }
 
+TEST_F(PetPanel, BehindTheLastRankThereIsNoNext) {
+  GivePets({{.id = kCrane, .rank = model.maxRank()}});
+  const auto rank = OpenFor("rankUp")->viewRankUp;
+  EXPECT_TRUE(rank->maxRankGo->ActiveInScene() && !rank->rankUpPanel->Active() && !rank->Rank1->Active());
+}
+
 TEST_F(PetPanel, AResetShowsItsRefundAndClosesWhenDone) {
   GivePets({{.id = kTiger, .level = 4, .rank = 2}});
   const auto page = OpenFor("levelUp");
