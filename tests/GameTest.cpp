@@ -96,10 +96,7 @@ GameTest::GameTest() : EngineTest({.invent = true}, Reads::ProjectFiles) {
 }
 
 void GameTest::TearDown() {
-  for (const std::string& lack : engine::Lacks::Take()) {
-    // Whether what is seen was drawn is judged by the walks: a test may show what only it makes up.
-    if (!lack.starts_with("figure ") && !lack.starts_with("difference ")) ADD_FAILURE() << "lacking: " << lack;
-  }
+  for (const std::string& lack : engine::Lacks::Take()) ADD_FAILURE() << "lacking: " << lack;
   EngineTest::TearDown();
 }
 

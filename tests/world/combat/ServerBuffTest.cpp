@@ -83,13 +83,13 @@ TEST_F(Afflictions, ASoulsBuffMarksItsOwnerWhileItsBeginningPlays) {
 }
 
 TEST_F(Afflictions, AHitShowsOnBothSidesAndKnocksOnlyWhoStandsAbout) {
-  const BallisticData blow{.attackerHitEffect = New<AttackResponse>(AttackResponse{.showEffect = "skill/drain"}),
-                           .attackeeHitEffect = New<AttackResponse>(AttackResponse{.showEffect = "skill/blood"})};
+  const BallisticData blow{.attackerHitEffect = New<AttackResponse>(AttackResponse{.showEffect = "skill/glint"}),
+                           .attackeeHitEffect = New<AttackResponse>(AttackResponse{.showEffect = "skill/burst"})};
   SkillHelper::ProcessAttackeeResponse(me, wolf, blow);
   Settle();
   EXPECT_EQ(Pose(wolf), ActionID::hit);
-  EXPECT_EQ(EffectsOf(me), "skill/drain ");
-  EXPECT_EQ(EffectsOf(wolf), "skill/blood ");
+  EXPECT_EQ(EffectsOf(me), "skill/glint ");
+  EXPECT_EQ(EffectsOf(wolf), "skill/burst ");
 
   wolf->BatCtrl()->SetPoseAction(ActionID::atk01, true);
   Run(0.3f);
@@ -99,7 +99,7 @@ TEST_F(Afflictions, AHitShowsOnBothSidesAndKnocksOnlyWhoStandsAbout) {
   }
   Settle();
   EXPECT_EQ(Pose(wolf), ActionID::atk01);
-  EXPECT_EQ(EffectsOf(wolf), "skill/blood skill/blood skill/blood ");  // two at most, but for the hero's
+  EXPECT_EQ(EffectsOf(wolf), "skill/burst skill/burst skill/burst ");  // two at most, but for the hero's
 }
 
 TEST_F(Afflictions, AStunIsAsLargeAsItsVictimAndItsEndIsShownWhenItComes) {

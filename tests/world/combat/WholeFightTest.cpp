@@ -15,7 +15,7 @@ class WholeFight : public CastTest {
   WholeFight() {
     Facade::Proxy<SettingProxy>()->SettingModel->iQuality = 2;  // room for all the effects
     GiveBallistics(R"({"template": "skill/leap"},
-                      {"template": "skill/rain", "moveSpeed": 0, "life": 900, "checkHitDelay": 2500,
+                      {"template": "skill/flame", "moveSpeed": 0, "life": 900, "checkHitDelay": 2500,
                        "showWarning": true, "collisionType": 1, "collisionBound": {"x": 200, "z": 600}})");
   }
 
@@ -90,9 +90,9 @@ TEST_F(WholeFight, DangersAreMarkedWhereTheyWillStrike) {
 
   CallRain();
   EXPECT_TRUE(Near(PlaceOf("zhixiang_103"), At(3, 5)));
-  EXPECT_FALSE(Effect("rain"));
-  ASSERT_TRUE(Shows("rain"));
-  EXPECT_TRUE(Near(PlaceOf("rain"), At(3, 5)));
+  EXPECT_FALSE(Effect("flame"));
+  ASSERT_TRUE(Shows("flame"));
+  EXPECT_TRUE(Near(PlaceOf("flame"), At(3, 5)));
 }
 
 TEST_F(WholeFight, NothingOutlastsALoad) { ChangeSceneInTheMidst(TestScene::kVillage); }
