@@ -80,7 +80,7 @@ class SecondPlayer {
     std::vector<std::string> names;
     for (int left = reply->ReadShort(); left > 0; --left) {
       constexpr int kNumbers = 14;  // level, clan, gender and looks
-      reply->ReadLong();
+      role = reply->ReadLong();
       names.push_back(reply->ReadString());
       for (int i = 0; i < kNumbers; ++i) reply->ReadInt();
     }
@@ -93,6 +93,8 @@ class SecondPlayer {
     Send(ProtocolIn::CMD_MAP_READY);
     return Await(ProtocolOut::CMD_MAP_READY)->ReadVarint32();
   }
+
+  std::int64_t role = 0;  // the last that the account had when it signed in
 
  private:
   GamePacket Next() {

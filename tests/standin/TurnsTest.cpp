@@ -225,6 +225,13 @@ TEST_P(Turns, AnOpeningPaysOnceAndTheNextOneAgain) {
   EXPECT_TRUE(offersCart());
   player.Send(ProtocolIn::CMD_GUILDDART_DART_START);
   EXPECT_FALSE(offersCart()) << "the cart is on its way";
+  SecondPlayer again(Folder() + "/packed");
+  again.SignIn("player");
+  again.Send(ProtocolIn::CMD_LOGIN, again.role);
+  const auto start = again.Await(ProtocolOut::CMD_GUILDDART_DART_START);  // whoever comes back can follow it
+  start->ReadShort();
+  start->ReadVarint32();
+  EXPECT_EQ(start->ReadVarint32(), kRiver);
 }
 
 TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
@@ -287,9 +294,16 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
     return one.id == kPack;
   })) << "a pack whose price has come back";
   EXPECT_TRUE(signUp());
+  const auto fighters = [&] { return Ask<msg::S2CSignUpMsg>(msg::C2SSignUpMsg()).signUpMsg.size(); };
+  const auto before = fighters();
+  constexpr std::int64_t kMember = 9002;
+  EXPECT_TRUE(May(msg::C2SGuildKickOff{kMember}));
+  EXPECT_EQ(fighters(), before - 1) << "whoever has left the guild fights for it no more";
   EXPECT_EQ(rechargeDays(), 5);
+  EXPECT_EQ(Letters("活动奖励"), 0);
   GoTo("12:00");  // on Friday
   EXPECT_EQ(rechargeDays(), 0) << "of the new event";
+  EXPECT_EQ(Letters("活动奖励"), 1) << "what the last one has left";
   GoOnDays(2, "12:00");
   EXPECT_FALSE(signUp());
 
@@ -300,7 +314,7 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   GoTo("20:01");
   EXPECT_EQ(stage(), 1);
   GoTo("20:20");
-  EXPECT_GT(stage(), 1) << "the guests' battles go on";
+  EXPECT_GT(Told<msg::S2CKuafuBattleMsg>().kuafuMatchMsg.back().period, 1) << "the guests' battles go on";
 }
 
 INSTANTIATE_TEST_SUITE_P(East, Turns, testing::Values(8, -7));

@@ -31,7 +31,7 @@ using G::Find;
 using Points = G::ResourcePointType;
 using namespace msg;
 
-constexpr int kFirstFriday = 1;
+constexpr int kFirstFriday = 1, kPeriod = 1;
 
 struct Deeds {
   ThisTime<Season> season;
@@ -53,7 +53,13 @@ struct Told {
 
 struct Operators {
   bool rest = false;  // no event runs
+  int number = 0;     // of the last that have been settled
+
+  void Fields(auto& f) { f("number", number); }
 };
+
+int NumberByDate() { return (CalendarDay() - kFirstFriday) / 7; }
+int ending = 0;  // the number that still counts while they are settled
 
 auto& Families() {
   static std::vector<EventFamily> all;
@@ -62,6 +68,28 @@ auto& Families() {
 
 int SpentEver(const Role& role) {
   return static_cast<int>(Gained(role, Points::SILVERINGOT)) - Held(role, Points::SILVERINGOT);
+}
+
+// Whoever has been there at all.
+void PostUnclaimed(Role& role) {
+  if (!role.veteran || SeasonOf(role).logins == 0) return;
+  Unclaimed left;
+  for (const auto& family : Families()) {
+    if (family.collect) family.collect(role, left);
+  }
+  const std::string gifts = left.Gifts();
+  if (!gifts.empty()) Post(role, "活动奖励", "上期活动已经结束，你尚未领取的奖励随信奉上。", gifts);
+}
+
+void EndEvents() {
+  Operators& operators = Realm().Of<Operators>();
+  const int last = std::exchange(operators.number, NumberByDate());
+  if (last == 0 || last == operators.number || operators.rest) return;
+  const struct Ending {
+    explicit Ending(int number) { ending = number; }
+    ~Ending() { ending = 0; }
+  } whileSettled(last);
+  for (const auto& role : People()) PostUnclaimed(*role);
 }
 
 void SettleLast(Session& session, Role& role) {
@@ -125,6 +153,19 @@ void TakeCostStep(Session& session, Role& role, const C2SCumulativeCostAward& as
   TakeStep<G::CumulativeCostPo>(session, role, "cost", Spent(role), asked.id);
 }
 
+void CollectAll(Role& role, Unclaimed& left) {
+  for (const auto step : G::All<G::CumulativeRechargePo>()) {
+    left.Add(Taken(role, "recharge"), step->id, SeasonOf(role).paid >= step->needScore, step->reward);
+  }
+  for (const auto step : G::All<G::CumulativeCostPo>()) {
+    left.Add(Taken(role, "cost"), step->id, Spent(role) >= step->needScore, step->reward);
+  }
+  for (const auto step : G::All<G::CarnivalRewardPo>()) {
+    const bool earned = step->period == kPeriod && Held(role, Points::CARNIVAL) >= step->fraction;
+    left.Add(Taken(role, "carnival"), step->id, earned, step->reward);
+  }
+}
+
 void TellTotals(Session& session, Role& role) {
   const int lastDay = static_cast<int>((EventEnd() - Now()) / DateTime::kDay);
   const auto taken = [&](const char* event) { return Listed(Taken(role, event), "|"); };
@@ -133,8 +174,6 @@ void TellTotals(Session& session, Role& role) {
 }
 
 // The carnival, whose quests come again as often as its table says
-
-constexpr int kPeriod = 1;
 
 struct Carnival {
   ThisTime<std::map<int, int>> done;  // by quest
@@ -185,7 +224,7 @@ void CloseCollections(Session& session, Role&) {
 
 }  // namespace
 
-int EventNumber() { return (CalendarDay() - kFirstFriday) / 7; }
+int EventNumber() { return ending != 0 ? ending : NumberByDate(); }
 std::int64_t EventStart() { return Midnight(EventNumber() * 7 + kFirstFriday); }
 std::int64_t EventEnd() { return Midnight((EventNumber() + 1) * 7 + kFirstFriday); }
 
@@ -200,7 +239,10 @@ Season& SeasonOf(Role& role) {
 
 std::map<int, int>& OrdersToday(Role& role) { return *role.Of<Deeds>().orders; }
 int Spent(Role& role) { return SpentEver(role) - SeasonOf(role).spentBefore; }
-int Grown(Role& role) { return std::max(ToldPower(role) - SeasonOf(role).powerBefore, 0); }
+int Grown(Role& role) {
+  const int power = ToldPower(role) > 0 ? ToldPower(role) : PowerOf(role);  // whoever hasn't played since the start
+  return std::max(power - SeasonOf(role).powerBefore, 0);
+}
 
 std::set<int>& Taken(Role& role, const std::string& event) { return (*role.Of<Deeds>().taken)[event]; }
 std::set<int>& TakenToday(Role& role, const std::string& event) { return (*role.Of<Deeds>().takenToday)[event]; }
@@ -209,6 +251,17 @@ bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earn
   if (earned) return Claim(session, role, taken, id, prize);
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   return false;
+}
+
+void Unclaimed::Add(const std::set<int>& taken, int id, bool earned, G::Cell prize) {
+  if (!earned || taken.contains(id)) return;
+  for (const auto& [item, count] : G::ReadEntries<G::Reward>(prize)) Add(item, count);
+}
+
+std::string Unclaimed::Gifts() const {
+  std::string gifts;
+  for (const auto& [item, count] : items_) gifts += G::Format("{0}{1}|{2}", gifts.empty() ? "" : ",", item, count);
+  return gifts;
 }
 
 bool IsAmong(int rank, G::Cell ranks) {
@@ -237,7 +290,8 @@ void ServeEvents(GameServer& server) {
        {ServeExciting, ServeHundredRiders, ServeMergedServer, ServeNewServer, ServeOperators, ServeRotations}) {
     serve(server);
   }
-  AddEvents({OpenCarnival, TellTotals, CloseCollections, SettleCarnival});
+  AddEvents({OpenCarnival, TellTotals, CloseCollections, SettleCarnival, CollectAll});
+  server.OnTurn(NumberByDate, EndEvents);
   server.OnRole(TakeRechargeStep);
   server.OnRole(TakeCostStep);
   server.OnRole(TakeCarnivalPrize);

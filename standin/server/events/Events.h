@@ -47,9 +47,21 @@ void PostPrize(Role& role, const std::string& ranking, int rank, G::Cell prize);
 // Sends what differs from the last that was sent under that name.
 void Report(Session& session, Role& role, const std::string& name, const G::GamePacket& news);
 
+// What a role has earned and not taken. It comes by letter when the events end.
+class Unclaimed {
+ public:
+  void Add(const std::set<int>& taken, int id, bool earned, G::Cell prize);
+  void Add(int item, int count) { items_[item] += count; }
+  std::string Gifts() const;
+
+ private:
+  std::map<int, int> items_;
+};
+
 // A family of events. `news` comes after `open` and then each second, for what happens elsewhere.
 struct EventFamily {
   GameServer::Act open, news, close;
   GameServer::Act settle = nullptr;  // once for each role, as soon as it is there after they have begun anew
+  void (*collect)(Role& role, Unclaimed& left) = nullptr;
 };
 void AddEvents(const EventFamily& family);

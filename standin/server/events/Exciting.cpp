@@ -274,9 +274,13 @@ ActivityCostLeagueMsg League(Role& role, int id) {
   return {id, SpentByAll(), Spent(role), Taken(role, "exciting league").contains(id)};
 }
 
+bool HasReached(Role& role, const ActivityCostLeagueBaseMsg& target) {
+  return SpentByAll() >= target.needServerScore || Spent(role) >= target.needScore;
+}
+
 void TakeLeaguePrize(Session& session, Role& role, const C2SActivityCostLeagueAward& asked) {
   const auto* target = Find(kLeague, &ActivityCostLeagueBaseMsg::id, asked.id);
-  const bool earned = target && (SpentByAll() >= target->needServerScore || Spent(role) >= target->needScore);
+  const bool earned = target && HasReached(role, *target);
   if (!Award(session, role, Taken(role, "exciting league"), asked.id, earned, target ? target->reward : "")) return;
   session.Answer(S2CActivityCostLeagueAward{New<ActivityCostLeagueMsg>(League(role, asked.id))});
 }
@@ -353,6 +357,29 @@ void TellNews(Session& session, Role& role) {
   }
 }
 
+void CollectAll(Role& role, Unclaimed& left) {
+  for (const auto& step : kRecharge) {
+    left.Add(Taken(role, "exciting recharge"), step.id, SeasonOf(role).paid >= step.needScore, step.reward);
+  }
+  for (const auto& step : kCost) {
+    left.Add(Taken(role, "exciting cost"), step.id, Spent(role) >= step.needScore, step.reward);
+  }
+  for (const auto& box : kServer) {
+    const bool earned = box.type == kBox && G::ValueOr(SeasonOf(role).paidDays, box.needTarget) >= box.needDay;
+    left.Add(Taken(role, "exciting box"), box.id, earned, box.itemId);
+  }
+  for (int day = 1; day <= kLoginDays; ++day) {
+    left.Add(Taken(role, "exciting login"), day, SeasonOf(role).logins >= day, LoginPrize(day));
+  }
+  for (const auto& stage : kTreasures) {
+    const bool earned = stage.stageRewardNeed > 0 && *role.Of<Hunts>().count >= stage.stageRewardNeed;
+    left.Add(Taken(role, "exciting hunt"), stage.stageRewardNeed, earned, stage.stageReward);
+  }
+  for (const auto& target : kLeague) {
+    left.Add(Taken(role, "exciting league"), target.id, HasReached(role, target), target.reward);
+  }
+}
+
 void CloseAll(Session& session, Role&) {
   for (int kind = 1; kind <= static_cast<int>(Kind::CostLeague); ++kind) session.Answer(S2CActivityClose{kind});
 }
@@ -372,7 +399,7 @@ void ServeExciting(GameServer& server) {
   server.OnRole(TakeStage);
   server.OnRole(TakeLeaguePrize);
   OnPayment(DeliverPaid);
-  AddEvents({OpenAll, TellNews, CloseAll});
+  AddEvents({OpenAll, TellNews, CloseAll, nullptr, CollectAll});
   server.OnPromotion([](Role& role) {
     Taken(role, "exciting recharge") = {1};
     Taken(role, "exciting login") = {1};

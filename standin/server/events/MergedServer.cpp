@@ -72,6 +72,10 @@ int Progress(Role& role, const G::HefuActiveTaskPo& task) {
   return std::min(task.taskName == kLogin ? int{wasThere} : season.felled, task.count);
 }
 
+bool IsDone(Role& role, const G::HefuActiveTaskPo& task) {
+  return HasCome(task.day) && Progress(role, task) >= task.count;
+}
+
 HefuActiveTaskMsg Describe(Role& role, const G::HefuActiveTaskPo& task) {
   return {task.id, task.taskId, Progress(role, task), Taken(role, "merged task").contains(task.id)};
 }
@@ -79,7 +83,7 @@ HefuActiveTaskMsg Describe(Role& role, const G::HefuActiveTaskPo& task) {
 void TakeTask(Session& session, Role& role, const C2SHefuActiveTaskAward& asked) {
   const auto task =
       G::FirstWhere(All<G::HefuActiveTaskPo>(), [&](const auto& row) { return row->taskId == asked.taskId; });
-  const bool earned = task && HasCome(task->day) && Progress(role, *task) >= task->count;
+  const bool earned = task && IsDone(role, *task);
   if (!Award(session, role, Taken(role, "merged task"), task ? task->id : 0, earned, task ? task->award : "")) return;
   session.Answer(S2CHefuActiveTaskRefresh{New<HefuActiveTaskMsg>(Describe(role, *task))});
 }
@@ -90,12 +94,15 @@ HefuPowerUpMsg Describe(Role& role, const G::HefuPowerUpPo& task) {
   return {task.id, task.taskId, std::min(Grown(role), task.count), Taken(role, "merged growth").contains(task.id)};
 }
 
+bool IsDone(Role& role, const G::HefuPowerUpPo& task) {
+  const auto grown = [&](const auto& row) { return Grown(role) >= row->count; };
+  return task.type == Model::kChest ? std::ranges::all_of(All<G::HefuPowerUpPo>(), grown) : Grown(role) >= task.count;
+}
+
 void TakeGrowth(Session& session, Role& role, const C2SHefuPowerUpAward& asked) {
   const auto task =
       G::FirstWhere(All<G::HefuPowerUpPo>(), [&](const auto& row) { return row->taskId == asked.taskId; });
-  const auto isDone = [&](const auto& row) { return Grown(role) >= row->count; };
-  const bool earned =
-      task && (task->type == Model::kChest ? std::ranges::all_of(All<G::HefuPowerUpPo>(), isDone) : isDone(task));
+  const bool earned = task && IsDone(role, *task);
   if (!Award(session, role, Taken(role, "merged growth"), task ? task->id : 0, earned, task ? task->reward : ""))
     return;
   session.Answer(S2CHefuPowerUpRefresh{New<HefuPowerUpMsg>(Describe(role, *task))});
@@ -163,6 +170,22 @@ void SettleRanking(Session&, Role& role) {
   if (place) PostPrize(role, "战力排行", Rank(role), place->itemId);
 }
 
+void CollectAll(Role& role, Unclaimed& left) {
+  for (const auto row : All<G::HefuPowerTankRewardPo>()) {
+    const bool earned = row->type == kPowerRow && PowerOf(role) >= row->value;
+    left.Add(Taken(role, "merged power"), row->id, earned, row->itemId);
+  }
+  for (const auto row : All<G::HefuActiveTaskPo>()) {
+    left.Add(Taken(role, "merged task"), row->id, IsDone(role, *row), row->award);
+  }
+  for (const auto row : All<G::HefuPowerUpPo>()) {
+    left.Add(Taken(role, "merged growth"), row->id, IsDone(role, *row), row->reward);
+  }
+  for (const auto row : All<G::HefuInvestmentPo>()) {
+    left.Add(Taken(role, "merged investment"), row->day, *role.Of<Merged>().invested && HasCome(row->day), row->reward);
+  }
+}
+
 void CloseAll(Session& session, Role&) {
   for (int kind = 1; kind <= static_cast<int>(Kind::Investment); ++kind) session.Answer(S2CHefuActivityClose{kind});
 }
@@ -177,7 +200,7 @@ void ServeMergedServer(GameServer& server) {
   server.OnRole(TakeGrowth);
   server.OnRole(Invest);
   server.OnRole(TakeInterest);
-  AddEvents({OpenAll, TellNews, CloseAll, SettleRanking});
+  AddEvents({OpenAll, TellNews, CloseAll, SettleRanking, CollectAll});
   server.OnPromotion([](Role& role) {
     SeasonOf(role).felled = 12;
     SeasonOf(role).activities = 3;

@@ -39,10 +39,11 @@ struct NewServerDeeds {
   }
 };
 
+bool IsDaily(int kind) { return kind == Kind::DailyCumulativeRecharge || kind == Kind::DailyRecharge; }
+
 Counts& TakenOf(Role& role, int kind) {
   NewServerDeeds& deeds = role.Of<NewServerDeeds>();
-  const bool daily = kind == Kind::DailyCumulativeRecharge || kind == Kind::DailyRecharge;
-  return (daily ? *deeds.takenToday : *deeds.taken)[kind];
+  return (IsDaily(kind) ? *deeds.takenToday : *deeds.taken)[kind];
 }
 
 bool& InvestedIn(Role& role, int fund) {
@@ -173,6 +174,22 @@ void TakeReward(Session& session, Role& role, ByteArray& command) {
   Tell(session, role);
 }
 
+void CollectAll(Role& role, Unclaimed& left) {
+  for (const auto row : G::All<G::StartSLabelPo>()) {
+    const int kind = row->activityId;
+    if (IsDaily(kind)) continue;
+    for (const Reward& reward : RewardsOf(*row)) {
+      const int had = G::ValueOr(TakenOf(role, kind), reward.key);
+      const int owed = std::min(Earned(role, kind, reward.key), reward.limit) - had;
+      const auto counts = G::text::Ints(reward.counts, '|');
+      for (int i = 0; const int item : G::text::Ints(reward.items, '|')) {
+        ++i;
+        if (owed > 0) left.Add(item, owed * G::At1(counts, i));
+      }
+    }
+  }
+}
+
 void Invest(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadInt();
   bool& invested = InvestedIn(role, kind);
@@ -274,7 +291,7 @@ void ServeNewServer(GameServer& server) {
                   [](Session& s, Role& role, ByteArray& command) { TellRanking(s, role, command.ReadInt()); }},
                  {ProtocolIn::CMD_SEVEN_RANK_REWARD, TakeRankPrize}});
   server.Hear({ProtocolIn::CMD_OPERATING_ACTIVITY_INFO});  // whoever enters knows all
-  AddEvents(
-      {[](Session&, Role&) {}, Tell,
-       [](Session& session, Role&) { session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, std::int16_t{0}); }});
+  AddEvents({[](Session&, Role&) {}, Tell,
+             [](Session& session, Role&) { session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, std::int16_t{0}); },
+             nullptr, CollectAll});
 }

@@ -47,10 +47,11 @@ struct OperatorsDeeds {
   void Fields(auto& f) { f("taken", taken, "takenToday", takenToday); }
 };
 
+bool IsDaily(const Event& event) { return event.id == Model::DYNOPERATING_ACTIVITY_RECHARGE_CUMULATE_DAY; }
+
 std::map<int, int>& TakenOf(Role& role, const Event& event) {
   OperatorsDeeds& deeds = role.Of<OperatorsDeeds>();
-  const bool daily = event.id == Model::DYNOPERATING_ACTIVITY_RECHARGE_CUMULATE_DAY;
-  return daily ? *deeds.takenToday : (*deeds.taken)[event.id];
+  return IsDaily(event) ? *deeds.takenToday : (*deeds.taken)[event.id];
 }
 
 bool IsTrade(const Event& event) {
@@ -59,8 +60,7 @@ bool IsTrade(const Event& event) {
 
 int Amount(Role& role, const Event& event) {
   if (event.id == Model::DYNOPERATING_ACTIVITY_CONSUME_CUMULATE) return Spent(role);
-  const bool daily = event.id == Model::DYNOPERATING_ACTIVITY_RECHARGE_CUMULATE_DAY;
-  return daily ? *role.Of<Payments>().today : SeasonOf(role).paid;
+  return IsDaily(event) ? *role.Of<Payments>().today : SeasonOf(role).paid;
 }
 
 void TellProgress(Session& session, Role& role) {
@@ -129,12 +129,25 @@ void Trade(Session& session, Role& role, ByteArray& command) {
   TellProgress(session, role);
 }
 
+void CollectAll(Role& role, Unclaimed& left) {
+  for (const Event& event : kEvents) {
+    if (IsTrade(event) || IsDaily(event)) continue;
+    std::set<int> taken;
+    for (const auto& [key, count] : TakenOf(role, event)) taken.insert(key);
+    for (const Gear& gear : event.gears) {
+      const int key = G::text::Int(gear.key);
+      left.Add(taken, key, Amount(role, event) >= key, gear.prize);
+    }
+  }
+}
+
 }  // namespace
 
 void ServeOperators(GameServer& server) {
   server.OnRole(
       {{ProtocolIn::CMD_DYNOPERATING_GET_AWARD, TakeReward}, {ProtocolIn::CMD_DYNOPERATING_QIANGGOUORDUIHUAN, Trade}});
-  AddEvents({TellList, TellProgress, [](Session& session, Role&) {
-               session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, std::int16_t{0});
-             }});
+  AddEvents(
+      {TellList, TellProgress,
+       [](Session& session, Role&) { session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, std::int16_t{0}); },
+       nullptr, CollectAll});
 }

@@ -174,6 +174,15 @@ void TellNews(Session& session, Role& role) {
   }
 }
 
+void CollectGoals(Role& role, Unclaimed& left) {
+  for (const Race& race : kRaces) {
+    const int power = PowerOf(role, race.module);
+    for (const auto* goal : race.rows(kGoals)) {
+      left.Add(Taken(role, NameOf(race)), goal->id, power >= G::text::Int(goal->value), goal->rankAward);
+    }
+  }
+}
+
 void SettleRaces(Session&, Role& role) {
   for (const Race& race : kRaces) {
     const int rank = Standing(role, race).rank;
@@ -202,5 +211,5 @@ void ServeRotations(GameServer& server) {
   server.OnRole(BuyGoods);
   server.OnRole(TellStanding);
   server.OnRole(TakeGoal);
-  AddEvents({OpenAll, TellNews, CloseAll, SettleRaces});
+  AddEvents({OpenAll, TellNews, CloseAll, SettleRaces, CollectGoals});
 }

@@ -20,6 +20,8 @@ namespace {
 
 using Carts = G::CashCarrierProxy;
 
+constexpr std::int16_t kDone = 1;
+
 struct CartYard {
   Today<std::map<int, int>> grades;  // above the first, by guild
   Today<std::set<int>> sent;
@@ -42,7 +44,7 @@ int CarrierOf(const Role& role) { return Carts::getCarrierId(role.scene, Quality
 Guild* GuildToSend(const Role& role) {
   Guild* guild = MyGuild(role);
   const bool leads = guild && guild->members.at(role.id).rank <= G::GangPosition::GANG_DEPUTY_LEADER;
-  const bool left = leads && !Realm().Of<CartYard>().sent->contains(guild->id);
+  const bool left = leads && !runs.contains(guild->id) && !Realm().Of<CartYard>().sent->contains(guild->id);
   return left && G::Find<G::GuildDartsPo>(role.scene) && IsUnderWay(G::ActivityId::kCashCarrier) ? guild : nullptr;
 }
 
@@ -52,10 +54,10 @@ Creature* CartOf(const Escorted& run) {
 }
 
 void Offer(Session& session, Role& role, ByteArray&) {
-  constexpr Varint kDone{1}, kRefused{0};
+  constexpr Varint kOffered{1}, kRefused{0};
   const Guild* guild = GuildToSend(role);
   if (!guild) return session.Answer(ProtocolOut::CMD_GUILDDART_APPLY_DART, kRefused);
-  session.Answer(ProtocolOut::CMD_GUILDDART_APPLY_DART, kDone, Varint{CarrierOf(role)}, guild->gold);
+  session.Answer(ProtocolOut::CMD_GUILDDART_APPLY_DART, kOffered, Varint{CarrierOf(role)}, guild->gold);
 }
 
 void Upgrade(Session& session, Role& role, ByteArray& command) {
@@ -83,13 +85,11 @@ std::deque<engine::Vector3> ReadWay(G::Cell points) {
 }
 
 void SendOff(Session& session, Role& role, ByteArray&) {
-  constexpr std::int16_t kDone = 1, kRefused = 0;
-  constexpr Varint kNone{0};
+  constexpr std::int16_t kRefused = 0;
   constexpr int kMinutes = 10;
   Guild* guild = GuildToSend(role);
   const auto cost = Carts::getRunCost(role.scene, CarrierOf(role));
-  auto& sent = *Realm().Of<CartYard>().sent;
-  if (!guild || !cost || guild->gold < *cost || !sent.insert(guild->id).second) {
+  if (!guild || !cost || guild->gold < *cost) {
     return session.Answer(ProtocolOut::CMD_GUILDDART_DART_START, kRefused);
   }
   AddGold(*guild, -*cost);
@@ -98,7 +98,7 @@ void SendOff(Session& session, Role& role, ByteArray&) {
   runs[guild->id] = {role.ground, cart.id, QualityOf(guild->id), way};
   role.ground->run.ends = Now() + kMinutes * 60'000;
   ShowOn(*role.ground, Packet(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{cart.id}, guild->name));
-  TellGuild(*guild, ProtocolOut::CMD_GUILDDART_DART_START, kDone, kNone, Varint{role.scene});
+  TellGuild(*guild, ProtocolOut::CMD_GUILDDART_DART_START, kDone, Varint{cart.id}, Varint{role.scene});
   for (const SessionPtr& other : Playing()) {
     other->Answer(ProtocolOut::CMD_GUILDDART_DART_BROADCAST, Varint{role.camp}, guild->name, Varint{cart.row},
                   Varint{role.scene});
@@ -141,6 +141,7 @@ void Reward(Session& session, Role& role, const Escorted& run) {
 // Members on the road share the reward.
 void End(int id, const Escorted& run, bool arrived) {
   RemoveCreature(*run.ground, run.cart);
+  Realm().Of<CartYard>().sent->insert(id);  // one that the server's end has stopped can be sent again
   Guild* guild = KnownGuild(id);
   if (!guild) return;
   TellGuild(*guild, ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{arrived});
@@ -183,6 +184,12 @@ void ServeCashCarrier(GameServer& server) {
                  {ProtocolIn::CMD_GUILDDART_DART_START, SendOff},
                  {ProtocolIn::CMD_GUILDDART_DART_TRACE, Trace},
                  {ProtocolIn::CMD_GUILDDART_UPGRADE_DART, Upgrade}});
+  server.OnEntry([](Session& session, Role& role) {
+    const auto found = runs.find(GuildOf(role).id);
+    if (found == runs.end()) return;
+    const Escorted& run = found->second;
+    session.Answer(ProtocolOut::CMD_GUILDDART_DART_START, kDone, Varint{run.cart}, Varint{run.ground->scene});
+  });
   server.OnArrival([](Session& session, Role& role) {
     for (const auto& [id, run] : runs) {
       if (run.ground != role.ground) continue;

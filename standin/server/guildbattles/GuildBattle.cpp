@@ -108,9 +108,18 @@ bool IsMatchOn(int guild) {
 
 // The sign-up.
 
+// Whoever has left the guild since has left its list, too.
+std::vector<const Role*> SignedUpOf(int guild) {
+  std::vector<const Role*> members;
+  for (const std::int64_t id : G::ValueOr(*TheLeague().signedUp, guild)) {
+    if (const Role* one = Known(id); one && GuildOf(*one).id == guild) members.push_back(one);
+  }
+  return members;
+}
+
 std::int64_t PowerOfSignedUp(int guild) {
   std::int64_t power = 0;
-  for (const std::int64_t id : G::ValueOr(*TheLeague().signedUp, guild)) power += Known(id) ? PowerOf(*Known(id)) : 0;
+  for (const Role* one : SignedUpOf(guild)) power += PowerOf(*one);
   return power;
 }
 
@@ -130,9 +139,7 @@ S2CGuildBattleInfo Describe(const Role& role, const C2SGuildBattleInfo&) {
 
 S2CSignUpMsg ListSignedUp(const Role& role, const C2SSignUpMsg&) {
   S2CSignUpMsg list;
-  for (const std::int64_t id : G::ValueOr(*TheLeague().signedUp, GuildOf(role).id)) {
-    if (const Role* one = Known(id)) list.signUpMsg.push_back({one->name, PowerOf(*one)});
-  }
+  for (const Role* one : SignedUpOf(GuildOf(role).id)) list.signUpMsg.push_back({one->name, PowerOf(*one)});
   return list;
 }
 
@@ -273,7 +280,7 @@ void Watch() {
 
 bool HasEnough(int guild) {
   constexpr int kFewestRow = 22;
-  return std::ssize(G::ValueOr(*TheLeague().signedUp, guild)) >= Setting(kFewestRow).value;
+  return std::ssize(SignedUpOf(guild)) >= Setting(kFewestRow).value;
 }
 
 // Players who haven't signed up have no way in.

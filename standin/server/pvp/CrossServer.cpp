@@ -119,16 +119,16 @@ G::DayWindow Hours() { return G::DayWindows(G::Find<G::GameSystemPo>(Rules::kAct
 int SecondOfDay() { return static_cast<int>(G::GameApp::convertToDateTime(Now()).OfDay() / 1000); }
 bool IsOver() { return IsItsDay() && SecondOfDay() >= Hours().end * 60; }
 
-// As far as the guilds of this server have come. Without them the guests go on by the clock.
+// As far as the guilds of this server have come. Once none of them is left the guests go on by the clock.
 int StageNow() {
   if (IsOver()) return kLastStage;
-  if (TheCup().signedUp->empty() && IsUnderWay(Rules::kActivity)) {
-    const auto [start, end] = Hours();
-    return 1 + (SecondOfDay() - start * 60) * (kLastStage - 1) / ((end - start) * 60);
-  }
-  std::size_t fought = 0;
-  for (const auto& [guild, results] : *TheCup().results) fought = std::max(fought, results.size());
-  return static_cast<int>(fought) + 1;
+  int stage = 1;
+  for (const auto& [guild, results] : *TheCup().results) stage = std::max(stage, 1 + static_cast<int>(results.size()));
+  const bool plays = std::ranges::any_of(
+      *TheCup().signedUp, [](int guild) { return std::ranges::count((*TheCup().results)[guild], 0) == 0; });
+  if (plays || !IsUnderWay(Rules::kActivity)) return stage;
+  const auto [start, end] = Hours();
+  return std::max(stage, 1 + (SecondOfDay() - start * 60) * (kLastStage - 1) / ((end - start) * 60));
 }
 
 // Each half of the opening hours has a battle, which ends with it.
@@ -401,13 +401,15 @@ void Revere(Session& session, Role& role, const C2SKuafuMobai& asked) {
 // What the client was last told.
 struct Gate {
   bool open = false;
+  std::tuple<bool, int, bool> bracket;
 };
 
 void MindGate(Session& session, Role& role) {
+  Gate& told = role.Of<Gate>();
   const bool open = IsUnderWay(Rules::kActivity);
-  if (std::exchange(role.Of<Gate>().open, open) == open) return;
-  session.Answer(S2CKuafuBattleOpenClose{open});
-  session.Answer(Bracket(role, {}));
+  if (std::exchange(told.open, open) != open) session.Answer(S2CKuafuBattleOpenClose{open});
+  const std::tuple bracket{open, IsItsDay() ? StageNow() : 0, MayEnter(role)};
+  if (std::exchange(told.bracket, bracket) != bracket) session.Answer(Bracket(role, {}));
 }
 
 }  // namespace
