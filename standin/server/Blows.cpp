@@ -4,6 +4,8 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/ScenePo.h"
+#include "features/role/FightRates.h"
+#include "features/role/RoleAttributeType.h"
 #include "standin/server/Beasts.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
@@ -12,6 +14,7 @@
 #include "standin/server/pets/Souls.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
+#include "util/Numbers.h"
 #include "util/Text.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneType.h"
@@ -41,6 +44,18 @@ int Passive(const Role& role, PassiveKind kind) {
     }
   }
   return sum;
+}
+
+using Attribute = G::RoleAttributeType;
+
+// Tables have hundredths.
+int Percent(const Role& role, int attribute) { return Strength(role, attribute) / 100; }
+
+// Percent of its blows. Outer and inner ones are alike, so a gain in either counts.
+int MoreCriticals(const Role& role) {
+  const auto rate = [&](int attribute) { return G::FightRate(attribute, Strength(role, attribute), role.level); };
+  return G::ToInt(
+      100 * (rate(Attribute::ATTRIBUTE_TYPE_WAIGONGZHIMINGYIJI) + rate(Attribute::ATTRIBUTE_TYPE_NEIGONGZHIMINGYIJI)));
 }
 
 G::GamePacket Damage(int target, int by, int health, int most, const Blow& blow, int skill) {
@@ -80,17 +95,19 @@ std::string TellFoes(Session&) {
 
 }  // namespace
 
-Blow Strike(int attack, int defence) {
-  constexpr int kCritical = 1 << 16;
-  const int damage = Wound(attack, defence) * dice(90, 110) / 100;
-  return dice(1, 10) == 1 ? Blow{damage * 2, kCritical} : Blow{damage, 0};
+Blow Strike(int attack, int defence, int criticals) {
+  constexpr int kCritical = 1 << 16, kWhole = 100;
+  const int damage = Wound(attack, defence) * dice(90, 110) / kWhole;
+  return dice(1, kWhole) <= criticals ? Blow{damage * 2, kCritical} : Blow{damage, 0};
 }
 
 Blow Strike(const Role& role, int percent, int defence) {
   constexpr int kWhole = 100;
-  Blow blow = Strike(Strength(role, kAttack) * percent / kWhole, defence);
-  blow.damage +=
-      blow.damage * (AidOfPets(role).dealt + SoulsInBlow(role) + Passive(role, PassiveKind::Strengthens)) / kWhole;
+  Blow blow = Strike(Strength(role, kAttack) * percent / kWhole, defence, kCriticals + MoreCriticals(role));
+  blow.damage += blow.damage *
+                 (Percent(role, Attribute::ATTRIBUTE_TYPE_SHANGHAIJIACHENG) + AidOfPets(role).dealt +
+                  SoulsInBlow(role) + Passive(role, PassiveKind::Strengthens)) /
+                 kWhole;
   return blow;
 }
 
@@ -103,16 +120,18 @@ G::GamePacket Attack(int by, Vector3 from, int target, Vector3 place, int skill)
 }
 
 void Hit(Role& victim, int by, Blow blow, int skill) {
-  constexpr int kWhole = 100, kAmongPeople = 3;
+  constexpr int kWhole = 100, kAmongPeople = 3, kMostSpared = 80;
   if (victim.ground->run.over) return;  // nobody falls once it is decided
   // People could fell each other at once.
   if (WithBody(*victim.ground, by)) blow.damage = blow.damage / kAmongPeople + 1;
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
-  blow.damage -= blow.damage *
-                 (AidOfPets(victim).spared + SoulsAgainstBlow(victim) + Passive(victim, PassiveKind::Spares)) / kWhole;
+  const int spared = Percent(victim, Attribute::ATTRIBUTE_TYPE_SHANGHAIJIANMIAN) + AidOfPets(victim).spared +
+                     SoulsAgainstBlow(victim) + Passive(victim, PassiveKind::Spares);
+  blow.damage -= blow.damage * std::min(spared, kMostSpared) / kWhole;
   victim.health = std::max(victim.health - blow.damage, 0);
   victim.ground->run.suffered[victim.body] += blow.damage;
   victim.ground->run.dealt[by] += blow.damage;
+  victim.ground->run.strikers[victim.body].insert(by);
   Engage(victim);
   Show(victim, Damage(victim.body, by, victim.health, Strength(victim, kLife), blow, skill));
   if (victim.health > 0) return;

@@ -9,7 +9,8 @@ void ServeBlows(GameServer& server);
 struct Blow {
   int damage = 0, kind = 0;
 };
-Blow Strike(int attack, int defence);
+constexpr int kCriticals = 10;  // of a hundred blows
+Blow Strike(int attack, int defence, int criticals = kCriticals);
 Blow Strike(const Role& role, int percent, int defence);  // of its attack, with all that makes its blows harder
 int Wound(int attack, int defence);                       // what a usual one takes
 

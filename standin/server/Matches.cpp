@@ -78,7 +78,11 @@ void Running::CountFallen(Role& fallen, int by) const {
   ++his.deaths;
   his.streak = 0;
   Role* victor = WithBody(*ground, by);
+  const auto strikers = std::exchange(ground->run.strikers[fallen.body], {});
   if (!victor || ground->run.over || SideOf(*victor) == SideOf(fallen)) return;
+  for (const int striker : strikers) {
+    if (Role* one = WithBody(*ground, striker); one && one != victor) ++one->Of<Tally>().assists;
+  }
   Tally& tally = victor->Of<Tally>();
   ++tally.kills;
   ++tally.streak;

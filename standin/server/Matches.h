@@ -29,6 +29,7 @@ struct Match {
 // What one has done in its last match.
 struct Tally {
   int kills = 0, deaths = 0, streak = 0;
+  int assists = 0;  // foes whom it has struck, too
 };
 
 std::shared_ptr<Ground> BeginMatch(Match match);

@@ -31,6 +31,7 @@ struct Run {
   std::set<std::int64_t> yielded;                       // who has given up
   std::array<int, 2> points{};                          // of two sides
   std::map<int, std::int64_t> dealt, suffered, healed;  // by character
+  std::map<int, std::set<int>> strikers;                // by character: who has struck it since it last stood up
 };
 
 // A scene as all find it who are there.

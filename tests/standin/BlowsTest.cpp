@@ -1,4 +1,6 @@
 #include "features/pvp/CompeteProxy.h"
+#include "net/messages/Cultivation.h"
+#include "net/wire/ReadVarints.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/Ground.h"
@@ -95,6 +97,39 @@ TEST_F(Blows, StrikeWhoeverStandsWhereTheyFall) {
           << attack->name << " " << attack->skillId << ", " << i;
     }
   }
+}
+
+TEST_F(Blows, HurtMoreByWhatTheAttackerHasGained) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  wolf_ = WolfAt(kWolf);
+  SecondPlayer line(Folder() + "/packed");
+  line.SignIn("other");
+  standIn.Set("veteran", "1");
+  const int body = line.Enter("燕十三");
+  const auto usualDamage = [&] {
+    constexpr int kBlow = 301001, kTimes = 12;
+    int sum = 0, count = 0;
+    for (int i = 0; i < kTimes; ++i) {
+      line.Hear();
+      line.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 5400, 15400, 5200);
+      standIn.Set("pass", "2");
+      for (const GamePacket& packet : line.Hear()) {
+        if (packet.id != ProtocolOut::CMD_MAP_DAMAGE) continue;
+        int victim = 0, by = 0, health = 0, most = 0, damage = 0, kind = 0;
+        ReadVarints(*packet.command, victim, by, health, most, damage, kind);
+        if (victim != wolf_ || by != body || kind != 0) continue;
+        sum += damage;
+        ++count;
+      }
+      Rest(line);
+    }
+    return sum / std::max(count, 1);
+  };
+  const int before = usualDamage();
+  standIn.Set("item", "120005");
+  for (int i = 0; i < 40; ++i) standIn.Order("give");
+  for (int i = 0; i < 16; ++i) line.Send(msg::C2SActiveAnger{});  // a third more damage
+  EXPECT_GT(usualDamage(), before * 6 / 5);
 }
 
 TEST_F(Blows, OfTeammatesWhoAgreedOnADuelHurt) {

@@ -4,6 +4,7 @@
 #include "features/cultivation/widgets/SkillInfoDesItem.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/ExpAddMessage.h"
+#include "features/role/FightRates.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/panel/RoleEquipListMediator.h"
@@ -38,28 +39,20 @@ void RoleBaseAttrbuteTipsView::Fill(const CareerPo& clan) const {
 }
 
 std::string RoleFightAttributeTipsView::WithRates(std::string description) {
-  struct Rate {
-    const char* placeholder;
-    int attribute;
-    float perLevel, base, most = std::numeric_limits<float>::max();
-  };
-  static constexpr Rate kRates[] = {
-      {"#1#", RoleAttribute::ATTRIBUTE_TYPE_WAIGONGFANGYU, 66.72f, 600, 0.95f},
-      {"#2#", RoleAttribute::ATTRIBUTE_TYPE_NEIGONGFANGYU, 66.72f, 600, 0.95f},
-      {"#3#", RoleAttribute::ATTRIBUTE_TYPE_WAIGONGZHIMINGYIJI, 66.72f, 600},
-      {"#4#", RoleAttribute::ATTRIBUTE_TYPE_NEIGONGZHIMINGYIJI, 66.72f, 600},
-      {"#5#", RoleAttribute::ATTRIBUTE_TYPE_WAIGONGCHUANTOU, 100, 900},
-      {"#6#", RoleAttribute::ATTRIBUTE_TYPE_NEIGONGCHUANTOU, 100, 900},
-      {"#7#", RoleAttribute::ATTRIBUTE_TYPE_WAIGONGZHAOJIA, 100, 900},
-      {"#8#", RoleAttribute::ATTRIBUTE_TYPE_NEIGONGZHAOJIA, 100, 900},
-      {"#9#", RoleAttribute::ATTRIBUTE_TYPE_RENJIN, 33.36f, 300},
-      {"#10#", RoleAttribute::ATTRIBUTE_TYPE_GEDANG, 50, 450},
-  };
-  const auto level = static_cast<float>(MyRole().level);
-  for (const Rate& rate : kRates) {
-    const auto value = static_cast<float>(RoleInfoProxy::Instance()->GetAttriValueInt(rate.attribute));
-    const float share = std::min(value / (level * rate.perLevel + rate.base), rate.most);
-    description = text::Replaced(std::move(description), rate.placeholder, Format("{0:0.0}%", share * 100));
+  static constexpr std::pair<const char*, int> kPlaceholders[] = {
+      {"#1#", RoleAttribute::ATTRIBUTE_TYPE_WAIGONGFANGYU},
+      {"#2#", RoleAttribute::ATTRIBUTE_TYPE_NEIGONGFANGYU},
+      {"#3#", RoleAttribute::ATTRIBUTE_TYPE_WAIGONGZHIMINGYIJI},
+      {"#4#", RoleAttribute::ATTRIBUTE_TYPE_NEIGONGZHIMINGYIJI},
+      {"#5#", RoleAttribute::ATTRIBUTE_TYPE_WAIGONGCHUANTOU},
+      {"#6#", RoleAttribute::ATTRIBUTE_TYPE_NEIGONGCHUANTOU},
+      {"#7#", RoleAttribute::ATTRIBUTE_TYPE_WAIGONGZHAOJIA},
+      {"#8#", RoleAttribute::ATTRIBUTE_TYPE_NEIGONGZHAOJIA},
+      {"#9#", RoleAttribute::ATTRIBUTE_TYPE_RENJIN},
+      {"#10#", RoleAttribute::ATTRIBUTE_TYPE_GEDANG}};
+  for (const auto& [placeholder, attribute] : kPlaceholders) {
+    const float share = FightRate(attribute, RoleInfoProxy::Instance()->GetAttriValueInt(attribute), MyRole().level);
+    description = text::Replaced(std::move(description), placeholder, Format("{0:0.0}%", share * 100));
   }
   return description;
 }

@@ -194,8 +194,6 @@ void CountMingGuangKill(Role& victor, Role&) {
   }
 }
 
-constexpr Varint kNoHelp{0};
-
 // Of the last battle, as it stood when the role looked or left. Each row ends in what has been contributed.
 struct Statistics {
   std::vector<ByteArray> rows;
@@ -203,7 +201,7 @@ struct Statistics {
   void Note(const Role& role) {
     rows.clear();
     for (const auto& [one, tally] : Tallies(role)) {
-      rows.push_back(Bytes(Byte(one->camp), one->name, Byte(one->clan), Varint{tally.kills}, kNoHelp,
+      rows.push_back(Bytes(Byte(one->camp), one->name, Byte(one->clan), Varint{tally.kills}, Varint{tally.assists},
                            Varint{tally.kills * kForKill}));
     }
   }
@@ -212,9 +210,9 @@ struct Statistics {
 void SendStatistics(Session& session, Role& role, ByteArray&) {
   Statistics& board = role.Of<Statistics>();
   if (role.camp != 0) board.Note(role);
-  const int kills = role.Of<Tally>().kills;
-  session.Answer(ProtocolOut::CMD_MINGGUANG_INFO_LIST, Varint{kills}, kNoHelp, Varint{kills * kForKill},
-                 Byte(board.rows.size()), board.rows);
+  const Tally& own = role.Of<Tally>();
+  session.Answer(ProtocolOut::CMD_MINGGUANG_INFO_LIST, Varint{own.kills}, Varint{own.assists},
+                 Varint{own.kills * kForKill}, Byte(board.rows.size()), board.rows);
 }
 
 // Tasks, which go on from one battle to the next.
@@ -310,7 +308,7 @@ void SettleMingGuang(Session& session, Role& role, int won) {
     order.progress = std::min(order.progress + more, task->count);
   }
   Give(session, role, kHonour, gain + kills * 5);
-  session.Answer(ProtocolOut::CMD_MINGGUANG_END_RESULT, Varint{gain}, Varint{kills}, Varint{0},
+  session.Answer(ProtocolOut::CMD_MINGGUANG_END_RESULT, Varint{gain}, Varint{kills}, Varint{role.Of<Tally>().assists},
                  Varint{kills * kForKill}, Varint{gain + kills * 5});
   session.Answer(ProtocolOut::CMD_MINGGUANG_RANK_RESULT, Byte(camp), Byte(rows.size()), rows);
   SendMingGuang(session, role);
