@@ -99,7 +99,7 @@ int SecondsToNextDay() { return static_cast<int>(NextDay() / 1000) - NowInSecond
 
 // Whoever has travelled, or comes with a world whose days were those of Greenwich, has none of them twice.
 void StartClock(std::int64_t reached, DateTime date, bool afterNight) {
-  if (afterNight) date = (date + DateTime::kDay / 2).Midnight() + DateTime::kDay / 2;
+  if (afterNight) date = (date + -kDayBegins).Midnight() + DateTime::kDay + DateTime::kDay / 2;
   while (MomentOf(date) < reached) date = date + DateTime::kDay;
   First() = MomentOf(date);
 }

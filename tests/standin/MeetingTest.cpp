@@ -1,8 +1,10 @@
 #include "config/define/ChatType.h"
+#include "engine/core/Files.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/friends/FriendFunctionProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "net/ErrorCode.h"
@@ -178,6 +180,43 @@ TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {
   SecondPlayer::Pages(packed).Post("/circle/attention", httplib::Params{{"myRoleId", "7"}, {"oppositeId", "9002"}});
   EXPECT_TRUE(feedNames("萧十一") && !feedNames("襄阳城外")) << "it shows whom the player follows";
   EXPECT_NE(told("getSignInfo").find("一剑西来"), std::string::npos);
+  std::filesystem::remove_all(folder);
+}
+
+// Days were those of Greenwich, members have come and gone since, and one record has become something else.
+constexpr char kOlderWorld[] = R"({
+  "now": 1716177600000, "day": 19860,
+  "world": {"Opening": {"day": 19861}, "Cup": {"signedUp": {"day": 2836, "value": [1]}, "kills": [[7, 2]]}},
+  "accounts": [["甲", {"id": 1001, "roles": [{
+    "id": 7, "name": "燕十三", "clan": 1, "gender": 2, "level": 31, "health": 500, "scene": 201001, "place": [50, 0, 50],
+    "points": [[100002, 765]], "items": [[1, {"item": 101001, "count": 5}]], "positions": [1, 0, 0, 0, 0, 0, 0, 0],
+    "kept": {
+      "Arena": {"fights": 3, "firstDay": 19860, "today": {"day": 19862, "value": 2}},
+      "Payments": {"products": [2004], "total": 300, "today": {"day": 19862, "value": 300}, "days": "none"},
+      "Forgotten": {"since": 1}
+    }}]}]]
+})";
+
+TEST(SavedRoles, OfAnOlderVersionGoOn) {
+  const std::filesystem::path folder = testing::TempDir() + "older-roles-" + std::to_string(getpid());
+  const std::string file = folder / "roles.json", packed = folder / "packed";
+  std::filesystem::create_directories(folder);
+  engine::Files::Write(file, kOlderWorld);
+  for (int start = 0; start < 2; ++start) {
+    StandIn server("build/packed", packed, "YUL", file);
+    SecondPlayer player(packed);
+    EXPECT_EQ(player.SignIn("甲"), std::vector<std::string>{"燕十三"});
+    player.Send(ProtocolIn::CMD_LOGIN, player.role);
+    const auto points = player.Await(ProtocolOut::CMD_POINT_INFO);
+    points->ReadShort();
+    EXPECT_EQ(points->ReadVarint32(), ResourcePointType::COPPER);
+    EXPECT_EQ(points->ReadVarint32(), 765);
+    player.Await(ProtocolOut::CMD_MAP_TELEPORT);
+    player.Send(ProtocolIn::CMD_MAP_READY);
+    player.Await(ProtocolOut::CMD_MAP_READY);
+  }
+  EXPECT_FALSE(std::filesystem::exists(file + ".unreadable"));
+  EXPECT_NE(engine::Files::Read(file)->find("Forgotten"), std::string::npos) << "another version may read it again";
   std::filesystem::remove_all(folder);
 }
 
