@@ -128,25 +128,25 @@ void MergeServerProxy::UpdateRed(int point) {
   RedPointMgr::UpdatePoint(RedPointType::MERGESERVER);
 }
 
+static void UpdateAllRed() {
+  for (int point = RedPointType::MERGESERVER_POWER; point <= RedPointType::MERGESERVER_INVESTMENT; ++point) {
+    RedPointMgr::UpdatePoint(point);
+  }
+  RedPointMgr::UpdatePoint(RedPointType::MERGESERVER);
+}
+
 // Any part may come with any activity. Records that it doesn't repeat stay.
 void MergeServerProxy::OnS2CHefuActivityOpen(const msg::S2CHefuActivityOpen& open) {
   dictActivity[open.id] = {.id = open.id, .startTime = open.startTime, .endTime = open.endTime, .isOpen = true};
   if (const auto& power = open.hefuPowerRankMsg) {
     for (const auto& target : power->hefuPowerMsg) Keep(target);
-    RedPointMgr::UpdatePoint(RedPointType::MERGESERVER_POWER);
     for (const auto& offer : power->hefuBuyMsg) Keep(offer);
-    RedPointMgr::UpdatePoint(RedPointType::MERGESERVER_BUY);
     rank = power->rank;
   }
   for (const auto& task : open.hefuActiveTaskMsg) Keep(task);
-  RedPointMgr::UpdatePoint(RedPointType::MERGESERVER_ACTIVETASK);
   for (const auto& task : open.hefuPowerUpMsg) Keep(task);
-  RedPointMgr::UpdatePoint(RedPointType::MERGESERVER_POWERUP);
-  if (open.hefuInvestmentMsg) {
-    hefuInvestmentMsg = *open.hefuInvestmentMsg;
-    RedPointMgr::UpdatePoint(RedPointType::MERGESERVER_INVESTMENT);
-  }
-  RedPointMgr::UpdatePoint(RedPointType::MERGESERVER);
+  if (open.hefuInvestmentMsg) hefuInvestmentMsg = *open.hefuInvestmentMsg;
+  UpdateAllRed();
   ++SystemOpenProxy::Instance()->StateChangeTime;
   SendNotification(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW);
 }
@@ -155,6 +155,7 @@ void MergeServerProxy::OnS2CHefuActivityClose(const msg::S2CHefuActivityClose& c
   auto& activity = dictActivity[close.id];
   activity.id = close.id;
   activity.isOpen = false;
+  UpdateAllRed();
   ++SystemOpenProxy::Instance()->StateChangeTime;
   SendNotification(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW);
 }

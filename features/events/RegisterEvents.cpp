@@ -79,15 +79,23 @@ static void RegisterMergeServerEvents() {
   Register<MergeServerPowerUpView>({MergeServerPowerUpView::kTemplate});
   Register<MergeServerPowerView>({MergeServerPowerView::kTemplate});
 
-  RedPointChecker::Add(RedPointType::MERGESERVER, [] { return MergeServerProxy::Instance().isRed(); });
-  RedPointChecker::Add(RedPointType::MERGESERVER_ACTIVETASK,
-                       [] { return MergeServerProxy::Instance().isActiveTaskRed(); });
-  RedPointChecker::Add(RedPointType::MERGESERVER_BUY, [] { return MergeServerProxy::Instance().isBuyRed(); });
-  RedPointChecker::Add(RedPointType::MERGESERVER_INVESTMENT,
-                       [] { return MergeServerProxy::Instance().isInvestmentRed(); });
-  RedPointChecker::Add(RedPointType::MERGESERVER_POWER, [] { return MergeServerProxy::Instance().isPowerRed(); });
-  RedPointChecker::Add(RedPointType::MERGESERVER_POWERRANK, &MergeServerProxy::isPowerRankRed);
-  RedPointChecker::Add(RedPointType::MERGESERVER_POWERUP, [] { return MergeServerProxy::Instance().isPowerUpRed(); });
+  // An activity that has ended keeps its records, but gives nothing more.
+  using Model = MergeServerProxy;
+  using Kind = MergeServerActivityType;
+  const std::tuple<int, Kind, bool (Model::*)() const> checks[] = {
+      {RedPointType::MERGESERVER_ACTIVETASK, Kind::ActiveTask, &Model::isActiveTaskRed},
+      {RedPointType::MERGESERVER_BUY, Kind::PowerRank, &Model::isBuyRed},
+      {RedPointType::MERGESERVER_INVESTMENT, Kind::Investment, &Model::isInvestmentRed},
+      {RedPointType::MERGESERVER_POWER, Kind::PowerRank, &Model::isPowerRed},
+      {RedPointType::MERGESERVER_POWERUP, Kind::PowerUp, &Model::isPowerUpRed},
+  };
+  for (const auto& [point, kind, check] : checks) {
+    RedPointChecker::Add(
+        point, [kind, check] { return Model::Instance().Activity(kind).isOpen && (Model::Instance().*check)(); });
+  }
+  RedPointChecker::Add(RedPointType::MERGESERVER_POWERRANK, &Model::isPowerRankRed);
+  RedPointChecker::Add(RedPointType::MERGESERVER,
+                       [] { return Model::Instance().isOpen() && Model::Instance().isRed(); });
 }
 
 // Pages of the collect window.

@@ -105,6 +105,9 @@ TEST_F(MergeServer, APowerTargetIsClaimedOnceItIsReached) {
         .hefuPowerRankMsg = Part<msg::HefuPowerRankMsg>(
             {.hefuPowerMsg = {{.baseId = 11, .state = 1}, {.baseId = 999}, {.baseId = 12}, {.baseId = 13}}})});
   EXPECT_TRUE(Lit(RedPointType::MERGESERVER_POWER));
+  Receive(msg::S2CHefuActivityClose{.id = 1});
+  EXPECT_FALSE(Lit(RedPointType::MERGESERVER_POWER)) << "nothing can be had any more";
+  Give({.id = 1});
   EXPECT_TRUE(Lit(RedPointType::MERGESERVER));
   const auto panel = Open();
   Press(panel->toggles.at(kPower));
