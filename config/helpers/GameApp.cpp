@@ -16,7 +16,7 @@ void GameApp::setup() {
 }
 
 void GameApp::SetCurrentTime(std::int64_t time) {
-  if (serverSecond == 0) engine::AtReset([] { serverSecond = 0; });
+  if (serverSecond == 0) engine::AtReset([] { serverSecond = _serverOpenDay = 0; });
   serverSecond = time;
   receiveServerSecondDttm = Clock::RealTime();
 }
