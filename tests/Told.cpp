@@ -113,6 +113,11 @@ Told::Told() {
 
 Told::~Told() { F::IO::ReadWatch::hear = nullptr; }
 
+void Told::HearMessage(int id, const msg::Record& data) {
+  const msg::Layout* const layout = id < std::ssize(msg::Messages) ? msg::Messages[id] : nullptr;
+  if (layout && data) HearRecord(layout->name, *layout, static_cast<const char*>(data.Value()));
+}
+
 [[clang::no_sanitize("address")]] void Told::HearRead(std::string_view bytes) {
   if (std::this_thread::get_id() != gameThread) return;
   static const std::uintptr_t start = ProgramStart();

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "net/wire/Record.h"
+
 namespace msg {
 struct Layout;
 }
@@ -12,6 +14,9 @@ class Told {
  public:
   Told();  // once the client's modules are there
   ~Told();
+
+  // What it tells a client that is nothing but a line.
+  static void HearMessage(int id, const msg::Record& data);
 
  private:
   static void HearRead(std::string_view bytes);

@@ -14,6 +14,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Errand.h"
+#include "tests/Told.h"
 #include "util/Text.h"
 
 namespace G::roadtest {
@@ -103,7 +104,10 @@ class SecondPlayer {
     const auto header = adapter_.DeserializePacketHeader(head, wrong);
     F::IO::ByteStream body(Read(static_cast<std::size_t>(header.packetLength)));
     const auto packet = adapter_.DeserializePacket(header, body, wrong);
-    return packet ? static_cast<const GamePacket&>(*packet) : GamePacket();
+    if (!packet) return {};
+    const auto& heard = static_cast<const GamePacket&>(*packet);
+    if (!heard.command) Told::HearMessage(heard.id, heard.data);
+    return heard;
   }
   void Write(const GamePacket& packet) {
     F::IO::ByteStream stream;

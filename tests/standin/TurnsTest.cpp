@@ -304,6 +304,8 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   GoTo("12:00");  // on Friday
   EXPECT_EQ(rechargeDays(), 0) << "of the new event";
   EXPECT_EQ(Letters("活动奖励"), 1) << "what the last one has left";
+  player.Send(msg::C2SFetchMail());
+  EXPECT_TRUE(Ask<msg::S2CMailList>(msg::C2SMailList()).mailPart.front().isFetch);
   GoOnDays(2, "12:00");
   EXPECT_FALSE(signUp());
 

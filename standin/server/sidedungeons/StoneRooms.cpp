@@ -9,6 +9,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Listed.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/quests/Quests.h"
@@ -188,7 +189,12 @@ int StateOf(const Role& role) {
 
 void TellPath(Session& session, Role& role) {
   const int state = role.Of<ToldState>().state = StateOf(role);
-  session.Answer(S2CStoneroomTaskInfo{.nodeId = role.Of<PathNode>().id, .questIds = "", .state = state});
+  const int node = role.Of<PathNode>().id;
+  std::set<int> done;
+  for (const int quest : G::text::Ints(Find<G::StoneRoomTaskPo>(node)->task, '|')) {
+    if (IsDone(role, quest)) done.insert(quest);
+  }
+  session.Answer(S2CStoneroomTaskInfo{.nodeId = node, .questIds = Listed(done), .state = state});
 }
 
 void WatchPath(Session& session, Role& role) {
