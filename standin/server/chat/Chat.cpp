@@ -12,6 +12,7 @@
 #include "standin/server/chat/FreeLines.h"
 #include "standin/server/friends/Friends.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/recharge/Payments.h"
 #include "standin/server/teams/Teams.h"
 
 // What people say, and who hears it.
@@ -120,7 +121,7 @@ void Say(Session& session, Role& role, ByteArray& command) {
 
 void SayAbroad(Session&, Role& role, const msg::C2SKuafuChatMsg& asked) {
   constexpr int kServer = 1;
-  const msg::KuafuChatMsg line{role.id, role.clan, role.name, 0, kServer, asked.content};
+  const msg::KuafuChatMsg line{role.id, role.clan, role.name, VipLevel(role), kServer, asked.content};
   for (const SessionPtr& listener : Playing()) {
     if (Hears(*listener->role, role)) listener->Answer(msg::S2CKuafuChatMsg{engine::New<msg::KuafuChatMsg>(line)});
   }
