@@ -82,8 +82,9 @@ ByteArray Record(const Role& role) {
   const WornTitle title = TitleOf(role);
   const auto mountAndTitle = Bytes(Varint{role.mount}, kZero, Varint{title.row}, title.name, Varint{title.row});
   const Clothes worn = ClothesOf(role);
-  const auto looks = Bytes(Varint{worn.body}, Varint{worn.weapon}, Varint{worn.wings}, Varint{worn.bodyDress}, kZero,
-                           Varint{SkinOf(role)}, Varint{worn.wingDress}, Varint{worn.weaponDress}, kZero);
+  const auto looks =
+      Bytes(Varint{worn.body}, Varint{worn.weapon}, Varint{worn.wings}, Varint{worn.bodyDress},
+            Varint{RiddenDress(role)}, Varint{SkinOf(role)}, Varint{worn.wingDress}, Varint{worn.weaponDress}, kZero);
   const auto standing = Bytes(kNo, Byte(role.mode), Byte(role.camp), Byte(LeadsTeam(role)), kNone, kNo, kNo);
   const Follower pet = FollowerOf(role);
   const int cultivation = IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_YUNGONG) ? CultivationLevel(role) : 0;

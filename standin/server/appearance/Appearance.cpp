@@ -81,14 +81,11 @@ int Seen(const Role& role, int type) {
 
 G::GamePacket SeenLooks(const Role& role) {
   const Clothes seen = ClothesOf(role);
-  const auto ridden = G::FirstWhere(G::All<G::DressPo>(), [&](const auto& dress) {
-    return dress->type == G::DressType::kMount && dress->resourceId == role.mount;
-  });
   const auto numbers = [](std::initializer_list<int> values) {
     return std::vector<Varint>(values.begin(), values.end());
   };
   return Packet(ProtocolOut::CMD_CURRENT_DRESS_INFO, role.id,
-                numbers({seen.body, role.mount, 0, seen.wings, seen.weapon, seen.bodyDress, ridden ? ridden->id : 0, 0,
+                numbers({seen.body, role.mount, 0, seen.wings, seen.weapon, seen.bodyDress, RiddenDress(role), 0,
                          seen.wingDress, seen.weaponDress, 0}));
 }
 
@@ -325,6 +322,13 @@ void GiveFreeLooks(Role& role) {
 }
 
 }  // namespace
+
+int RiddenDress(const Role& role) {
+  const auto ridden = G::FirstWhere(G::All<G::DressPo>(), [&](const auto& dress) {
+    return dress->type == G::DressType::kMount && dress->resourceId == role.mount;
+  });
+  return ridden ? ridden->id : 0;
+}
 
 Clothes ClothesOf(const Role& role) {
   const auto model = [](int look, int plain) { return look != 0 ? Find<G::DressPo>(look)->resourceId : plain; };

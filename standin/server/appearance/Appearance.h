@@ -9,3 +9,4 @@ struct Clothes {
   int frame = 0, bubble = 0;
 };
 Clothes ClothesOf(const Role& role);
+int RiddenDress(const Role& role);  // the mount's; 0 on foot
