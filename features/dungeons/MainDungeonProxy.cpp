@@ -116,6 +116,8 @@ void MainDungeonProxy::RequestEnter(int dungeonId) { Request(ProtocolIn::CMD_ENT
 
 void MainDungeonProxy::RequestLeave() { Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}); }
 
+void MainDungeonProxy::EndPractice() { Request(ProtocolIn::CMD_RAID_FAKE); }
+
 void MainDungeonProxy::TeamEnterRaidApply(int teamId, int dungeonId) {
   if (!IsTeam()) return;
   const auto watching = Where(GetTeamAllMemberInfo(), [](const auto& member) { return member->GuanZhan; });

@@ -64,6 +64,7 @@ class MainDungeonProxy : public ModelProxy {
   static void TeamEnterRaidApply(int teamId, int dungeonId);
   static void RequestEnter(int dungeonId);  // alone
   static void RequestLeave();
+  static void EndPractice();  // of the ready check
 
   // The first dungeon of a new role, in which it is shown stronger than it is.
   static bool isInNewBieDungeon();

@@ -4,10 +4,14 @@
 #include "config/records/PvpGradePo.h"
 #include "features/pvp/OwnNotes.h"
 #include "framework/Facade.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 
 namespace G {
 
 Ref<CampProxy> CampProxy::Instance() { return Facade::Proxy<CampProxy>(); }
+
+void CampProxy::RequestCounts() { Request(ProtocolIn::CMD_CAMP_GETCOUNT); }
 
 bool CampProxy::canGradePointExp() const {
   constexpr int kTopGrade = 109;

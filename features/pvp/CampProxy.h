@@ -27,6 +27,7 @@ class CampProxy : public ModelProxy {
   CampVO m_campVO;
   List<int> PvpScores;  // none before the first
 
+  static void RequestCounts();  // the members of each
   bool haveRewardToReceive() const { return m_campVO.m_maxKillNum > 0 && m_campVO.m_killNum >= m_campVO.m_maxKillNum; }
   bool canGradePointExp() const;
   void UpdateCampPvpScore(const List<int>& values);

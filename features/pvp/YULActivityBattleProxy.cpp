@@ -139,8 +139,12 @@ bool YULActivityBattleProxy::isSameCamp(int rid) const {
 
 void YULActivityBattleProxy::RequestMingGuangTaskList() {
   ShowNetwork();
-  Request(ProtocolIn::CMD_MINGGUANG_TASKLIST);
+  QueryMingGuangTaskList();
 }
+
+void YULActivityBattleProxy::QueryMingGuangTaskList() { Request(ProtocolIn::CMD_MINGGUANG_TASKLIST); }
+
+void YULActivityBattleProxy::EndPractice() { Request(ProtocolIn::CMD_ARENA_FAKE); }
 
 void YULActivityBattleProxy::RequestMingGuangGetAward(int id) {
   ShowNetwork();

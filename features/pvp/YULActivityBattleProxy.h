@@ -96,6 +96,8 @@ class YULActivityBattleProxy : public ModelProxy {
   int taskTimes = 0;
 
   static void RequestMingGuangTaskList();
+  static void QueryMingGuangTaskList();  // the screen stays free
+  static void EndPractice();             // of the ready check
   static void RequestMingGuangGetAward(int id);
   static void RequestMingGuangAcceptList();
   static void RequestMingGuangAcceptOne(int id);

@@ -3,7 +3,9 @@
 #include "config/records/DungeonPo.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/Request.h"
 #include "net/messages/SideDungeons.h"
+#include "net/wire/ProtocolIn.h"
 
 namespace G {
 
@@ -15,6 +17,10 @@ bool DreamlandProxy::IsOutgrown(const DungeonPo& dungeon) {
 bool DreamlandProxy::DrawsPrize(const DungeonPo& dungeon) const {
   return dungeon.type == DungeonType::Dreamland && !IsOutgrown(dungeon) && m_dreamlandPoint > 0;
 }
+
+void DreamlandProxy::OpenChest(int chest) { Request(ProtocolIn::CMD_SHENBING_CHOUJIANG, chest); }
+
+void DreamlandProxy::OpenAllChests() { Request(ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL); }
 
 void NewDreamlandProxy::Init() {
   On(&NewDreamlandProxy::ResponseS2CDungeonList);

@@ -35,6 +35,8 @@ class DreamlandProxy : public ModelProxy {
   static bool IsOutgrown(const DungeonPo& dungeon);
   // Whether a victory there lets the player draw a prize. Who has outgrown it or has no visit left draws none.
   bool DrawsPrize(const DungeonPo& dungeon) const;
+  static void OpenChest(int chest);
+  static void OpenAllChests();
 };
 
 // The best clear time of each dungeon, and the stars that it earns.

@@ -26,6 +26,8 @@ class ShenYinMiJingProxy : public ModelProxy {
     if (m_leftBox) m_leftBox->clear();
   }
 
+  void OpenBox(int slot) const;
+
   int m_mapId = 0, m_enemyCount = 0;
   ShenYinMiJingVo m_shenYinMiJingVo;                      // the box opened last
   std::optional<std::vector<ShenYinMiJingVo>> m_leftBox;  // those that nobody took, once they are revealed

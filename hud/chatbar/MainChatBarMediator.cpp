@@ -40,8 +40,6 @@
 #include "hud/OwnNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/SoundUtil.h"

@@ -18,9 +18,11 @@
 #include "features/games/GameNotes.h"
 #include "features/games/LuckDrawProxy.h"
 #include "features/pvp/ArenaProxy.h"
+#include "features/pvp/CampProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/pvp/PvpNotes.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/TaskVO.h"
@@ -38,8 +40,6 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "world/WorldNotes.h"
@@ -84,9 +84,9 @@ void MainActivityEntryViewMediator::Init() {
   WelfareProxy::Request();
   ChengZhangProxy::Instance()->isHaveRedPoint();
   view->updateMallRedPoint();
-  Request(ProtocolIn::CMD_MINGGUANG_TASKLIST);
+  YULActivityBattleProxy::QueryMingGuangTaskList();
   YULActivitypanelBossViewProxy::Instance()->RequestBossData();
-  Request(ProtocolIn::CMD_CAMP_GETCOUNT);
+  CampProxy::RequestCounts();
   showWelfareRedPoint(isWelfareRedPoint);
   const auto& appraisals = AppraisalProxy::Instance().openAppraisalIds;
   if (!appraisals.empty()) AppraisalProxy::SendGetOpenServerAppraisal(appraisals.front());

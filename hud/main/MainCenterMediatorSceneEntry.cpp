@@ -23,8 +23,6 @@
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/main/MainCenterMediator.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"

@@ -21,6 +21,7 @@
 #include "features/guildbattles/CashCarrierProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
+#include "features/pvp/CampProxy.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
@@ -322,7 +323,7 @@ void JoinPeachRobbery(const Npc& npc) {
 }
 
 void ChangeCamp(const Npc& npc) {
-  Request(ProtocolIn::CMD_CAMP_GETCOUNT);
+  CampProxy::RequestCounts();
   Send(N::UI_YULACTIVITY_PANEL_CAMPCHANGE_OPEN);
   Close(npc);
 }

@@ -80,6 +80,11 @@ void SceneMessage::AskToLeaveScene(std::function<void()> leave, std::function<vo
               .cancleTitle = KLocalization::GetLocalString(21800006)});
 }
 
+void SceneMessage::RequestAction(int character, int animation) {
+  constexpr int kActors = 1;
+  G::Request(ProtocolIn::CMD_MAP_ACTION, kActors, character, animation);
+}
+
 void SceneMessage::RequestJumpStickingPlace() { G::Request(ProtocolIn::CMD_ROLE_BACK_BORN); }
 
 void SceneMessage::CancelFollow2Leader() {

@@ -15,6 +15,7 @@ struct SceneMessage {
   static void RequestMapTeleport(int sceneID, std::function<void()> OnConfirm = {},
                                  std::function<void()> OnCancel = {});
   static void AskToLeaveScene(std::function<void()> leave, std::function<void()> OnCancel = {});
+  static void RequestAction(int character, int animation);
   static void RequestJumpStickingPlace();  // for a hero that is stuck
   static void CancelFollow2Leader();
   static int ParBattleMapId();  // the battlefield's scene

@@ -6,6 +6,7 @@
 #include "features/activities/OwnNotes.h"
 #include "features/activities/hall/ActiveDegreeMediator.h"
 #include "features/activities/hall/NewActivityMediator.h"
+#include "features/pvp/CampProxy.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/battlefield/YULActivityBattleMediator.h"
 #include "features/welfare/WelfareNotes.h"
@@ -15,8 +16,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 #include "ui/tabs/TabStrip.h"
@@ -81,7 +80,7 @@ void YULActivityUIMediator::Open(const std::optional<int>& tab, const Str& detai
 void YULActivityUIMediator::OpenAt(int activity) { CreatRootActivity(kLivePointsTab, 0, activity); }
 
 void YULActivityUIMediator::CreatRootActivity(int tab, int detail, int highActivity) {
-  Request(ProtocolIn::CMD_CAMP_GETCOUNT);
+  CampProxy::RequestCounts();
   const auto ready = [=, this](YULActivityUIView& window, bool fresh) {
     const int tabs = static_cast<int>(Tabs().size());
     HighActivityId = highActivity;

@@ -8,8 +8,6 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/widgets/WuXueIcon.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -115,7 +113,8 @@ void SelectAwardMediator::DisplayModel(const NewItemPo& reward) {
 void SelectAwardMediator::UseItem() const {
   const auto chest = ItemProxy::Instance()->Follow(m_selectTreasureChestVo);
   if (!chest) return Tip(ItemRoutes::kGoneTip);
-  Request(ProtocolIn::CMD_ITEM_USE, chest->index, std::min(m_selectNum, chest->num), std::int64_t{m_selectIndex});
+  // What is chosen goes where any other use names its item.
+  ItemProxy::useItem({.itemID = m_selectIndex, .userCount = std::min(m_selectNum, chest->num), .index = chest->index});
 }
 
 }  // namespace G

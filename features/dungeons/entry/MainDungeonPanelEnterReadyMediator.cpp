@@ -13,8 +13,6 @@
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/TeamSVO.h"
 #include "hud/HudNotes.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/DebugUtil.h"
@@ -58,8 +56,8 @@ void MainDungeonPanelEnterReadyMediator::OpenForPractice() {
     view->Text_Title->SetText(
         Format("{0}-{1}", KLocalization::GetLocalString(10300090), KLocalization::GetLocalString(22500308)));
     for (const auto& member : members) AddItem(member, true);
-    TimerMgr::Instance()->CreateTimerByTime(
-        "MainDungeonPanelEnterReadyMediator.Practice", [] { Request(ProtocolIn::CMD_RAID_FAKE); }, kSecondsToArena, 1);
+    TimerMgr::Instance()->CreateTimerByTime("MainDungeonPanelEnterReadyMediator.Practice",
+                                            MainDungeonProxy::EndPractice, kSecondsToArena, 1);
   });
 }
 

@@ -6,8 +6,6 @@
 #include "engine/motion/Animator.h"
 #include "features/friends/FriendNotes.h"
 #include "features/friends/OwnNotes.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -16,6 +14,7 @@
 #include "world/characters/Hero.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneMessage.h"
 #include "world/states/CharacterStatus.h"
 
 namespace G {
@@ -114,11 +113,10 @@ bool AnimationActionMediator::Begin(int actionId) {
 }
 
 void AnimationActionMediator::Perform(int animation) {
-  constexpr int kActors = 1;
   const auto hero = SceneController::CurrentHero();
   if (!hero) return;
   hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, animation);
-  Request(ProtocolIn::CMD_MAP_ACTION, kActors, hero->characterVo->id, animation);
+  Message::SceneMessage::RequestAction(hero->characterVo->id, animation);
 }
 
 }  // namespace G

@@ -5,13 +5,12 @@
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/GuildBossPo.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/OwnNotes.h"
 #include "hud/HudNotes.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 
@@ -42,7 +41,7 @@ int GangLingzhu_planmedaitor::SecondsLeft() {
 void GangLingzhu_planmedaitor::AskToQuit() {
   BoxSpec box = OkCancelBox(KLocalization::GetLocalString("帮会领主"),
                             KLocalization::GetLocalString("活动时间内可自由进出，是否离开帮会领主？"),
-                            [] { Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0}); });
+                            MainDungeonProxy::RequestLeave);
   box.stypeType = MessageBoxStyleType::OK_CANCLE;
   AskHere(box);
 }

@@ -9,8 +9,6 @@
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "util/Lists.h"
@@ -81,7 +79,7 @@ void YULActivityBattleMediator::Bind() {
 }
 
 // The server doesn't tell of it unasked. The known tasks can be read meanwhile, so the screen stays free.
-void YULActivityBattleMediator::AskForProgress() { Request(ProtocolIn::CMD_MINGGUANG_TASKLIST); }
+void YULActivityBattleMediator::AskForProgress() { YULActivityBattleProxy::QueryMingGuangTaskList(); }
 
 // The matching has a panel of its own, which stays when the hall is closed.
 void YULActivityBattleMediator::OnMatching(int kind) {

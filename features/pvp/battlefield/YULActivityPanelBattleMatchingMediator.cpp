@@ -5,12 +5,11 @@
 #include "features/pvp/AskToLeaveMatching.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "net/NetNotes.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/input/HotKey.h"
@@ -297,7 +296,7 @@ engine::Routine MatchingPanel::Practise() {
 
 void MatchingPanel::OnJiaUpdateWaitTimer() {
   OnUpdateWaitTimer();
-  if (readyTime < 0) Request(ProtocolIn::CMD_ARENA_FAKE);
+  if (readyTime < 0) YULActivityBattleProxy::EndPractice();
 }
 
 }  // namespace G

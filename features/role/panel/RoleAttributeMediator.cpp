@@ -7,6 +7,7 @@
 #include "features/equipment/ArtifactProxy.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/pvp/CampProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/ExpAddMessage.h"
 #include "features/role/OwnNotes.h"
@@ -22,8 +23,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -74,7 +73,7 @@ void RoleAttributeMediator::Show(const Ref<SceneNode>& page) {
   using T = NoviceTrigger;
   for (const int guideStep : {T::ClickButtonRoleButton, T::OnClickRoleTabButton, T::OnRoleViewOpen, T::OnRoleViewOpen1})
     SendNotification(N::START_DO_NOVICE, guideStep);
-  Request(ProtocolIn::CMD_CAMP_GETCOUNT);
+  CampProxy::RequestCounts();
   RoleInfoProxy::requestWorldBuffState();
 }
 

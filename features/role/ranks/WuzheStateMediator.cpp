@@ -4,6 +4,7 @@
 #include "config/records/ExperiencePo.h"
 #include "config/records/StoneRoomTaskPo.h"
 #include "config/records/WuzheStatePo.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/OwnNotes.h"
 #include "features/role/RoleAttributeType.h"
@@ -14,8 +15,6 @@
 #include "features/role/widgets/ShowHero.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -178,7 +177,7 @@ void WuzheStateFinishedMediator::Show() {
 
 void WuzheStateFinishedMediator::Leave() {
   view.Close(true, true);
-  Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+  MainDungeonProxy::RequestLeave();
 }
 
 }  // namespace G

@@ -11,8 +11,6 @@
 #include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/ExtendImage.h"
@@ -113,7 +111,7 @@ void DreamlandEndMediator::Pick(int chest) {
   TimerMgr::Instance()->RemoveTimer(kTimer);
   if (!picks_.Pass(kPatience)) return;
   DebugUtil::log(Format("点击了抽奖按钮：{0}", chest), DebugUtil::INFO);
-  Request(ProtocolIn::CMD_SHENBING_CHOUJIANG, chest);
+  DreamlandProxy::OpenChest(chest);
 }
 
 void DreamlandEndMediator::ShowDraw(const Ptr<DreamlandEndData>& draw) {
@@ -130,7 +128,7 @@ void DreamlandEndMediator::ShowDraw(const Ptr<DreamlandEndData>& draw) {
 void DreamlandEndMediator::TakeAll() {
   DebugUtil::log("点击了全部开启按钮", DebugUtil::INFO);
   if (!CanPay()) return Tip(21800152);
-  Request(ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL);
+  DreamlandProxy::OpenAllChests();
   view->btnAll->interactable = false;
 }
 

@@ -20,8 +20,6 @@
 #include "features/sidedungeons/dreamland/DreamlandStars.h"
 #include "features/teams/QuickTeamAction.h"
 #include "framework/FindMediator.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/widgets/OpenSources.h"
@@ -111,7 +109,7 @@ void DreamlandMediator::EnterDungeon(const ArmoryPo& level) {
     SendNotification(N::UI_ACTIVITYHALLVIEW_CLOSE);
     return QuickTeamAction(text::Int(level.teamTargetId));
   } else {
-    Request(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, MainDungeonProxy::GetTeamID(), dungeon);
+    MainDungeonProxy::TeamEnterRaidApply(MainDungeonProxy::GetTeamID(), dungeon);
   }
   SendNotification(N::UI_DREAMLAND_CLOSE);
 }
@@ -124,7 +122,7 @@ void DreamlandMediator::Open(int series) {
               Click(window.btnClose, [this] { Close(); });
               Click(window.btnAddPoint, AddPoint);
               InitView();
-              Request(ProtocolIn::CMD_POINT_QUERY, ActivityId::kShenBingDao);
+              Dreamland::kWeapons.QueryVisits();
             });
 }
 

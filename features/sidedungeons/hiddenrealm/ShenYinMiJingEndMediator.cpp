@@ -6,8 +6,6 @@
 #include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/ShenYinMiJingProxy.h"
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -54,11 +52,7 @@ ShenYinMiJingEndMediator::ShenYinMiJingEndMediator() : WindowMediator("ShenYinMi
   On(N::UI_SHENYINMIJING_CLOSE, &ShenYinMiJingEndMediator::Close);
 }
 
-void ShenYinMiJingEndMediator::Take(int slot) {
-  const auto realm = ShenYinMiJingProxy::Instance();
-  Request(ProtocolIn::CMD_MYSTERY_CHOSEBOX, realm->m_mapId, static_cast<std::int16_t>(slot),
-          static_cast<std::int16_t>(realm->m_enemyCount));
-}
+void ShenYinMiJingEndMediator::Take(int slot) { ShenYinMiJingProxy::Instance()->OpenBox(slot); }
 
 void ShenYinMiJingEndMediator::ShowTip(int slot) {
   const auto realm = ShenYinMiJingProxy::Instance();
