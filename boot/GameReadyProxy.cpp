@@ -12,6 +12,7 @@
 #include "features/recharge/VipProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
+#include "net/ReconnectProxy.h"
 
 namespace G {
 
@@ -33,7 +34,15 @@ void GameReadyProxy::InitAreaActivityInfos() {
   GameReadyAsk<ArtifactProxy>({&ArtifactProxy::SendC2SFindRoleData});
 }
 
+GameReadyProxy::GameReadyProxy() : ModelProxy(NAME) { ReconnectProxy::Renew().Add(this, &GameReadyProxy::Renew); }
+
+// The answers may have gone down with the line.
+void GameReadyProxy::Renew() {
+  if (isReady_) OnGameReady();
+}
+
 void GameReadyProxy::OnGameReady() {
+  isReady_ = true;
   InitAreaActivityInfos();
   GameReadyAsk<FriendFunctionProxy>({&FriendFunctionProxy::RequestAllData});  // whose invitations to take
   GameReadyAsk<TeacherStudentProxy>({&TeacherStudentProxy::RequestAll});

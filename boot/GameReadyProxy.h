@@ -5,15 +5,19 @@
 namespace G {
 
 // Asks the features for their first data once the main screen is ready.
-class GameReadyProxy : public PlainProxy {
+class GameReadyProxy : public ModelProxy {
  public:
   static constexpr char NAME[] = "GameReadyProxy";
 
-  GameReadyProxy() : PlainProxy(NAME) {}
+  GameReadyProxy();
+  void Reset() override { isReady_ = false; }
   void OnGameReady();
 
  private:
   static void InitAreaActivityInfos();
+  void Renew();
+
+  bool isReady_ = false;
 };
 
 }  // namespace G

@@ -15,6 +15,7 @@
 #include "login/channels/SDKType.h"
 #include "net/HttpUtility.h"
 #include "net/NetMgr.h"
+#include "net/NetworkProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/input/HotKey.h"
@@ -180,6 +181,10 @@ void EnterGameMediator::Authenticated(const std::string& reply) {
   }
   if (const auto* success = document.Find("success"); success && *success == engine::Json("true")) {
     TalkingDataUtil::AddBuriedEventID(13);
+    // Another press would end the attempt to connect. Whoever waits in the queue is connected.
+    if (!NetworkProxy::Instance().connected()) {
+      ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+    }
     sdk->setExt(read("token"));
     if (const auto game = Facade::Proxy<GameServerProxy>()) {
       game->OnLogin(read("uid"), read("token"), "", sdk->deviceInfo(), sdk->channelKey(), sdk->channleCode(),

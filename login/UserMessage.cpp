@@ -4,8 +4,6 @@
 #include "config/KLocalization.h"
 #include "config/helpers/GameApp.h"
 #include "features/circle/CircleProxy.h"
-#include "features/mail/NewMailProxy.h"
-#include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "framework/Facade.h"
@@ -231,10 +229,7 @@ void UserMessage::RoleLogin(ByteArray& command) {
   }
   ActivityIndicator::HideActivityIndicatorView();
   if (G::SceneController::Instance()) G::SceneController::clearSceneAllRes();
-  if (G::SceneController::curScenePo) {  // the role was in the game already
-    G::NewTaskProxy::Instance()->RenewTaskList();
-    G::NewMailProxy::Instance().Renew();
-  }
+  if (G::SceneController::curScenePo) G::ReconnectProxy::Renew().Raise();  // the role was in the game already
   const std::string payment = G::YSDKPayData::Stored();
   if (!payment.empty()) G::Request(G::ProtocolIn::CMD_YSDKORDER_EXT, payment);
 }

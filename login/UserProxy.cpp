@@ -116,17 +116,22 @@ void UserProxy::ChangeName(const std::string& roleName) {
   Request(ProtocolIn::CMD_ROLE_RENAME, roleName);
 }
 
+static constexpr char kChannelTimer[] = "UserProxy.Channel";  // until it has signed the player out
+
 void UserProxy::UserLogout(std::function<void()> tell) {
   _tell = std::move(tell);
   _isBackLogin = true;
-  if (const auto sdk = HvsdkGameHandler::Sdk; sdk && sdk->canLoginout()) {
-    sdk->logout();
-  } else {
-    Worker::Instance()->StartRoutine(BackToLogin());
-  }
+  const auto leave = [this] { Worker::Instance()->StartRoutine(BackToLogin()); };
+  const auto sdk = HvsdkGameHandler::Sdk;
+  if (!sdk || !sdk->canLoginout()) return leave();
+  // A channel that fails or stays silent keeps nobody in a game that he has left.
+  constexpr float kPatience = 5;
+  TimerMgr::Instance()->CreateTimerByTime(kChannelTimer, leave, kPatience, 1);
+  sdk->logout();
 }
 
 void UserProxy::OnLogoutHandler() {
+  TimerMgr::Instance()->RemoveTimer(kChannelTimer);
   ReconnectProxy::Instance().LeaveGame();
   _isBackLogin = true;
   Worker::Instance()->StartRoutine(BackToLogin());

@@ -1,23 +1,18 @@
 #include "net/ErrorCode.h"
 
-#include "engine/Engine.h"
 #include "features/friends/FriendNotes.h"
 #include "features/mounts/MountNotes.h"
 #include "framework/Note.h"
+#include "net/Asked.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Text.h"
 
 namespace G {
 
-engine::Event<>& ErrorCode::NoAnswer() {
-  static engine::EngineStatic<engine::Event<>> event;
-  return *event;
-}
-
 void ErrorCode::CheckError(int error) {
   ActivityIndicator::HideActivityIndicatorView();
-  NoAnswer().Raise();
+  AnyAsked::NoAnswer();
   if (error == ERR_FRIEND_WISH_ERROR) NoteSender::SendNotification(NotificationConstant::FRIEND_CLOSE_WISH_UI);
   if (error == ERR_ACTIVITY_MAX_TIMES) NoteSender::SendNotification(NotificationConstant::QTD_MASK_CANCEL);
   // The id is "2170" followed by the digits of the code.

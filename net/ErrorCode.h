@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/core/Event.h"
-
 namespace G {
 
 // Why the server refused something, and how the player is told.
@@ -172,10 +170,6 @@ struct ErrorCode {
     ERR_SPRINTSERVER_REWARDED = 2411,
     ERR_SPRINTSERVER_FAIL = 2412,
   };
-
-  // Raised when the server refuses something, and when the line is lost: what an answer should have freed is free
-  // again.
-  static engine::Event<>& NoAnswer();
 
   // Floats the code's localized text.
   static void CheckError(int error);

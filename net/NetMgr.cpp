@@ -8,8 +8,8 @@
 #include "framework/MessagerMgr.h"
 #include "login/LoginNotes.h"
 #include "login/UserProxy.h"
+#include "net/Asked.h"
 #include "net/CommandManager.h"
-#include "net/ErrorCode.h"
 #include "net/NetNotes.h"
 #include "net/NetworkProxy.h"
 #include "net/ReconnectProxy.h"
@@ -84,6 +84,7 @@ void NetMgr::connectedHandler(int result) {
 void NetMgr::Connected() {
   lastReceiveDttm = Clock::RealTime();
   connectTime = Clock::Time();
+  AnyAsked::NoAnswer();  // what was asked since the loss has gone into the void
   if (!isReconnect && ConnectCallback) ConnectCallback(true);
   sendHeartBeatMsg();
   if (isReconnect) {
@@ -113,6 +114,7 @@ void NetMgr::sendHeartBeatMsg() {
 }
 
 void NetMgr::update() {
+  AnyAsked::Update();
   const float now = Clock::Time();
   if (now - checkNetTime <= 5 || connectTime <= 0 || now - connectTime <= 2) return;
   checkNetTime = now;
@@ -134,7 +136,7 @@ void NetMgr::disconnectedHandler() {
 
 void NetMgr::Lost() {
   lastReceiveDttm = 0;
-  ErrorCode::NoAnswer().Raise();
+  AnyAsked::NoAnswer();
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_SKIP);
   DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
   const auto user = Facade::Proxy<UserProxy>();

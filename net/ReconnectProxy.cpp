@@ -2,12 +2,12 @@
 
 #include "boot/GameFsm.h"
 #include "config/KLocalization.h"
-#include "features/mail/NewMailProxy.h"
-#include "features/quests/NewTaskProxy.h"
+#include "engine/Engine.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/GameFacade.h"
 #include "login/UserProxy.h"
+#include "net/Asked.h"
 #include "net/NetMgr.h"
 #include "net/NetNotes.h"
 #include "net/NetworkProxy.h"
@@ -37,11 +37,17 @@ void ReconnectProxy::Init() {
 void ReconnectProxy::Reset() {
   MapTemplateId = Line = 0;
   fought_ = false;
+  AnyAsked::ForgetAll();
 }
 
 void ReconnectProxy::StopWaiting() {
   Worker::StopTimer(rebuildTimer);
   GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck);
+}
+
+engine::Event<>& ReconnectProxy::Renew() {
+  static engine::EngineStatic<engine::Event<>> event;
+  return *event;
 }
 
 void ReconnectProxy::LoginStands() {
@@ -91,8 +97,7 @@ void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
   if (reply.states != 1) return RebuildFailed();
   LoginStands();
   ActivityIndicator::HideActivityIndicatorView();
-  NewTaskProxy::Instance()->RenewTaskList();
-  NewMailProxy::Instance().Renew();
+  Renew().Raise();
   if (const auto scene = SceneController::curScenePo) {
     SoundUtil::clearAllPlaySound();
     SoundUtil::playBGM(scene->music);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Event.h"
 #include "framework/DataModelManager.h"
 #include "framework/GameProxy.h"
 
@@ -20,6 +21,8 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   // The last teleport, which the scenes note down.
   int MapTemplateId = 0, Line = 0;
 
+  // The line is back and the player still in the game. Each model that may have missed news listens, and asks anew.
+  static engine::Event<>& Renew();
   // The account is accepted, or the scene is back: from here on a lost line is taken up again.
   static void LoginStands();
   // A lost line has 45 seconds to come back.

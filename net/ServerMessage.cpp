@@ -2,6 +2,7 @@
 
 #include "config/helpers/GameApp.h"
 #include "engine/scene/Clock.h"
+#include "net/Asked.h"
 #include "net/ErrorCode.h"
 #include "ui/dialogs/PopTips.h"
 
@@ -13,6 +14,10 @@ void ServerMessage::GetTime(G::ByteArray& command) {
 
 void ErrorCodeMessage::alertMsg(G::ByteArray& command) { G::ErrorCode::CheckError(command.ReadVarint32()); }
 
-void ErrorCodeMessage::popTip(G::ByteArray& command) { G::PopTips::ShowPopTips(command.ReadString()); }
+// A refusal in words.
+void ErrorCodeMessage::popTip(G::ByteArray& command) {
+  G::AnyAsked::NoAnswer();
+  G::PopTips::ShowPopTips(command.ReadString());
+}
 
 }  // namespace Message

@@ -5,6 +5,7 @@
 #include "features/activities/OwnNotes.h"
 #include "features/items/ItemProxy.h"
 #include "framework/Facade.h"
+#include "net/ReconnectProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
@@ -17,9 +18,13 @@ Ref<YULActivityLivePointBoxProxy> YULActivityLivePointBoxProxy::Instance() {
   return Facade::Proxy<YULActivityLivePointBoxProxy>();
 }
 
+YULActivityLivePointBoxProxy::YULActivityLivePointBoxProxy() : ModelProxy(NAME) {
+  ReconnectProxy::Renew().Add(this, &YULActivityLivePointBoxProxy::ForgetAskedRewards);
+}
+
 void YULActivityLivePointBoxProxy::Reset() {
   LivePointToday = -1;
-  requestIds.clear();
+  requestIds.Forget();
   _listActiveBox.clear();
   ForgetAskedRewards();
 }
@@ -45,8 +50,8 @@ void YULActivityLivePointBoxProxy::updateBoxState() {
 }
 
 void YULActivityLivePointBoxProxy::LivePointGetRequest(int id) {
-  if (std::ranges::count(requestIds, id) > 0 || !ItemProxy::Instance()->canPutinBackpack(true)) return;
-  requestIds.push_back(id);
+  if (std::ranges::count(requestIds.questions(), id) > 0 || !ItemProxy::Instance()->canPutinBackpack(true)) return;
+  requestIds.Add(id);
   Request(ProtocolIn::CDM_OPEN_BOX_NEW, id);
 }
 

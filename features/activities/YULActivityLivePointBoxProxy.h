@@ -3,6 +3,7 @@
 #include <set>
 
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 
 namespace G {
 
@@ -22,12 +23,12 @@ class YULActivityLivePointBoxProxy : public ModelProxy {
   static constexpr char NAME[] = "YULActivityLivePointBoxProxy";
 
   static Ref<YULActivityLivePointBoxProxy> Instance();
-  YULActivityLivePointBoxProxy() : ModelProxy(NAME) {}
+  YULActivityLivePointBoxProxy();
   void Reset() override;
 
   int LivePoint = -1, LivePointToday = -1;  // -1 until the server has told
   std::string LiveBoxGetStr;                // the boxes taken today: "1,3"
-  std::vector<int> requestIds;              // of the boxes asked for: an answer doesn't name its box
+  Asked<int> requestIds;                    // of the boxes: an answer doesn't name its box
   int toDaySwapNumber = 0;
 
   // The boxes, in the order of the screen. Each update makes new records.

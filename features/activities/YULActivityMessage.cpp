@@ -133,10 +133,9 @@ void YULActivityMessage::RecvPlayerLiveBoxGet(ByteArray& command) {
 void YULActivityMessage::BoxGetResult(ByteArray& command) {
   const auto boxes = YULActivityLivePointBoxProxy::Instance();
   const int result = command.ReadVarint32();
-  if (boxes->requestIds.empty()) return;
-  const int id = boxes->requestIds.front();
-  boxes->requestIds.erase(boxes->requestIds.begin());
-  boxes->onTakeActiveDegreeResponse(result, id);
+  const auto id = boxes->requestIds.Take();
+  if (!id) return;
+  boxes->onTakeActiveDegreeResponse(result, *id);
   NoteSender::SendNotification(N::LIVE_POINT_BOX_UPDATE);
 }
 

@@ -13,7 +13,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Bag.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -25,9 +24,6 @@ void FoodProxy::Init() {
   On(&FoodProxy::OnEaten);
   On(&FoodProxy::OnDrawCount);
   On(&FoodProxy::OnDrawn);
-  ErrorCode::NoAnswer().Add([this] {
-    if (isInDrawAnima && drawFood == 0) drawFood = kNone;
-  });
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -112,7 +108,10 @@ void FoodProxy::UpdateRedPoints() {
 
 void FoodProxy::SendC2SFood() { Send(msg::C2SFood::MessageType); }
 void FoodProxy::SendC2SUseFood(int foodItemId) { Send(msg::C2SUseFood{.foodItemId = foodItemId}); }
-void FoodProxy::SendC2SDrawFood() { Send(msg::C2SDrawFood{}); }
+void FoodProxy::SendC2SDrawFood() {
+  draw_.Begin();
+  Send(msg::C2SDrawFood{});
+}
 
 void FoodProxy::OnFoods(const msg::S2CFood& foods) {
   if (foodPoDic.empty()) CreateFoodPo();
@@ -136,6 +135,9 @@ void FoodProxy::OnDrawCount(const msg::S2CDrawData& draws) {
   SendNotification(NotificationConstant::CHANGE_FOOD_REDPOINT);
 }
 
-void FoodProxy::OnDrawn(const msg::S2CDrawFood& drawn) { drawFood = drawn.foodItemId; }
+void FoodProxy::OnDrawn(const msg::S2CDrawFood& drawn) {
+  draw_.Take();
+  drawFood = drawn.foodItemId;
+}
 
 }  // namespace G

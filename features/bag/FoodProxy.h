@@ -2,6 +2,7 @@
 
 #include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 #include "util/OrderedMap.h"
 
 namespace msg {
@@ -62,7 +63,7 @@ class FoodProxy : public GameProxy, public IDataModel {
 
   static void SendC2SFood();
   static void SendC2SUseFood(int foodItemId);
-  static void SendC2SDrawFood();
+  void SendC2SDrawFood();
 
  private:
   void CreateFoodPo();
@@ -74,6 +75,7 @@ class FoodProxy : public GameProxy, public IDataModel {
   OrderedMap<int, Row<FoodPo>> foodPoDic;
   std::map<int, int> foodVoDic;  // the portions eaten
   std::map<int, bool> foodRedPointDic;
+  Asked<> draw_{[this] { drawFood = kNone; }};
 };
 
 }  // namespace G

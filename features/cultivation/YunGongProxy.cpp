@@ -14,7 +14,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Cultivation.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/helpers/Localized.h"
@@ -28,7 +27,6 @@ void YunGongProxy::Init() {
   On(&YunGongProxy::OnRun);
   On(&YunGongProxy::OnTick);
   On(&YunGongProxy::OnCounts);
-  ErrorCode::NoAnswer().Add([this] { isRunAsked_ = false; });
 }
 
 void YunGongProxy::LoadCompleted() {
@@ -74,12 +72,12 @@ void YunGongProxy::OnSendYunGong() {
 }
 
 void YunGongProxy::SendC2SMartialDaZuoTaiRun() {
-  isRunAsked_ = true;
+  isRunAsked_.Begin();
   Send(msg::C2SMartialDaZuoTaiRun{});
 }
 
 void YunGongProxy::SetUsedCounts(int free, int paid) {
-  isRunAsked_ = false;
+  isRunAsked_.Forget();
   _freeCount = free;
   _payCount = paid;
   SetRemainYunGongCount();

@@ -2,6 +2,7 @@
 
 #include "config/Entries.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
 namespace msg {
@@ -74,7 +75,7 @@ class YunGongProxy : public GameProxy {
   float _curAddNeiLiNum = 0;
   int _daZuoTaiId = 1;
   int _sumCount = 0, _freeCount = 0, _payCount = 0;
-  bool isRunAsked_ = false;  // until the server has counted it
+  Asked<> isRunAsked_;  // until the server has counted it
   YunGongAwardVo _yunGongAwardVo;
 };
 

@@ -3,7 +3,6 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SystemParamPo.h"
-#include "engine/scene/Clock.h"
 #include "features/equipment/EquipmentDecomposeProxy1.h"
 #include "features/items/ItemProxy.h"
 #include "util/Lists.h"
@@ -14,7 +13,7 @@ void EquipmentDecomposeProxy::Reset() {
   selectQuality = SelectQuality::All;
   equipmentList.clear();
   filterEquipmentList.clear();
-  earnItems_.reset();
+  earnItems_.Forget();
 }
 
 std::vector<int> EquipmentDecomposeProxy::DecomposeTypes() { return StringUtil::SplitInt1(Param(547)); }
@@ -27,7 +26,7 @@ void EquipmentDecomposeProxy::InitList() {
   const auto types = DecomposeTypes();
   const auto placeOf = [&](const ItemVO& item) { return std::ranges::find(types, item.subType); };
   equipmentList.clear();
-  earnItems_.reset();
+  earnItems_.Forget();
   for (const auto& item : ItemProxy::Instance()->getParcelEquip()) {
     if (placeOf(*item) == types.end() || !EquipmentDecomposeProxy1::HasYield(*item)) continue;
     const auto quality = static_cast<SelectQuality>(Find<NewItemPo>(item->itemId)->quality);
@@ -58,15 +57,13 @@ std::vector<Ptr<ItemVO>> EquipmentDecomposeProxy::Selected() const {
   return pieces;
 }
 
-// A second touch would break whatever has come into the slots meanwhile. A refusal has no answer, so it isn't waited
-// for long.
+// A second touch would break whatever has come into the slots meanwhile.
 void EquipmentDecomposeProxy::SendDecompose() {
-  constexpr float kLongest = 5;
-  if (earnItems_ && Clock::Time() - sent_ < kLongest) return;
+  if (earnItems_) return;
   EquipmentDecomposeProxy1::AskAndBreak(Selected(), [this](const std::vector<Ptr<ItemVO>>& broken) {
-    sent_ = Clock::Time();
-    auto& yield = earnItems_.emplace();
+    std::vector<IdNumberVo> yield;
     for (const auto& piece : broken) EquipmentDecomposeProxy1::AddYield(yield, piece->itemId, piece->num);
+    earnItems_.Begin(std::move(yield));
   });
 }
 

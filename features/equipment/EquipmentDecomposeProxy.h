@@ -3,6 +3,7 @@
 #include "features/items/ItemVO.h"
 #include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 #include "util/IdNumberVo.h"
 
 namespace G {
@@ -33,15 +34,14 @@ class EquipmentDecomposeProxy : public GameProxy, public IDataModel {
   int selectedCount() const { return static_cast<int>(Selected().size()); }
   void SendDecompose();
   // What the pieces sent last yield; none when the player has broken nothing since the last call.
-  std::optional<std::vector<IdNumberVo>> GetEarnItems() { return std::exchange(earnItems_, {}); }
+  std::optional<std::vector<IdNumberVo>> GetEarnItems() { return earnItems_.Take(); }
 
  private:
   static std::vector<int> DecomposeTypes();  // in the order of the list
   std::vector<Ptr<ItemVO>> Selected() const;
 
   Candidates equipmentList;
-  std::optional<std::vector<IdNumberVo>> earnItems_;
-  float sent_ = 0;  // when the last pieces were
+  Asked<std::vector<IdNumberVo>> earnItems_;
 };
 
 }  // namespace G

@@ -9,7 +9,6 @@
 #include "features/equipment/OwnNotes.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
-#include "net/ErrorCode.h"
 #include "net/Request.h"
 #include "net/messages/Equipment.h"
 #include "net/wire/ProtocolIn.h"
@@ -21,20 +20,22 @@ namespace G {
 
 void EquipmentDecomposeProxy1::Init() {
   On(&EquipmentDecomposeProxy1::OnBreakEquip);
-  ErrorCode::NoAnswer().Add({RefTo(this), [this] { unanswered_ = 0; }});
   DataModelManager::RegisterDataModel(this);
 }
 
 void EquipmentDecomposeProxy1::Reset() {
   DicEquipDecompose.clear();
-  AutoValue = unanswered_ = 0;
+  AutoValue = 0;
   if (!waiting_.empty()) TimerMgr::Instance()->RemoveTimer(TIMER_NAME_CHECK_LIST_INDEX);
   waiting_.clear();
 }
 
 void EquipmentDecomposeProxy1::OnBreakEquip(const msg::S2CBreakEquipMsg&) {
-  SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);
+  breaking_.Take();
+  ShowState();
 }
+
+void EquipmentDecomposeProxy1::ShowState() { SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW); }
 
 // An entry that the table lacks adds no power, and must not make a piece look weak enough to be broken unasked.
 bool EquipmentDecomposeProxy1::MayBeatWorn(const Ptr<ItemVO>& piece) {
@@ -72,10 +73,14 @@ void EquipmentDecomposeProxy1::UpdateEquipDecompose() {
 }
 
 void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) {
-  if (!DicEquipDecompose.contains(quality)) return;
+  const auto tier = DicEquipDecompose.find(quality);
+  if (tier == DicEquipDecompose.end() || tier->second.ListEquipItem.empty()) return;
   // Until the answer lists them anew, or a second touch would break what has come into their slots.
-  const auto forget = [this, quality](const Pieces&) { DicEquipDecompose[quality].ListEquipItem.clear(); };
-  AskAndBreak(DicEquipDecompose.at(quality).ListEquipItem, forget);
+  const auto forget = [this, quality](const Pieces& broken) {
+    DicEquipDecompose[quality].ListEquipItem.clear();
+    if (!broken.empty()) breaking_.Add();
+  };
+  AskAndBreak(tier->second.ListEquipItem, forget);
 }
 
 void EquipmentDecomposeProxy1::AskIfDear(const Pieces& pieces, const std::function<void()>& act) {
@@ -90,7 +95,7 @@ void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::func
   AskIfDear(pieces, [=] {
     const Pieces broken = BreakUnchanged(pieces);
     done(broken);
-    if (broken.empty()) SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);  // no answer will
+    if (broken.empty()) ShowState();  // no answer will
   });
 }
 
@@ -109,12 +114,12 @@ int EquipmentDecomposeProxy1::GetEquipDecomposeAutoTypeByQuality(int quality) {
 
 void EquipmentDecomposeProxy1::S2CCmdItemAuto(int autoValue) {
   AutoValue = autoValue;
-  unanswered_ = std::max(unanswered_ - 1, 0);
-  SendNotification(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW);
+  wanted_.Take();
+  ShowState();
 }
 
 bool EquipmentDecomposeProxy1::isEquipDecomposeAuto(int quality) const {
-  const int switches = unanswered_ > 0 ? wanted_ : AutoValue;
+  const int switches = wanted_ ? wanted_.questions().back() : AutoValue;
   return (switches & GetEquipDecomposeAutoTypeByQuality(quality)) != 0;
 }
 
@@ -124,8 +129,7 @@ void EquipmentDecomposeProxy1::SetEquipDecomposeAuto(int quality, bool isAuto) {
   for (const int tier : QualityTypes) {
     if (tier == quality ? isAuto : isEquipDecomposeAuto(tier)) switches |= GetEquipDecomposeAutoTypeByQuality(tier);
   }
-  wanted_ = switches;
-  ++unanswered_;
+  wanted_.Add(switches);
   Request(ProtocolIn::CMD_ITEM_AUTO, switches);
 }
 

@@ -5,6 +5,7 @@
 #include "features/items/ItemVO.h"
 #include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 #include "util/IdNumberVo.h"
 
 namespace msg {
@@ -61,10 +62,12 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   void CheckListIndex();
   void OnBreakEquip(const msg::S2CBreakEquipMsg&);
 
-  int AutoValue = 0;    // a bit for each quality
-  int wanted_ = 0;      // what `AutoValue` shall become
-  int unanswered_ = 0;  // requests for it
-  Pieces waiting_;      // for the automatic break
+  static void ShowState();
+
+  int AutoValue = 0;               // a bit for each quality
+  Asked<int> wanted_{&ShowState};  // what `AutoValue` shall become
+  Asked<> breaking_{&ShowState};
+  Pieces waiting_;  // for the automatic break
 };
 
 }  // namespace G

@@ -2,7 +2,7 @@
 
 #include "features/equipment/EquipmentNotes.h"
 #include "framework/EmberFacade.h"
-#include "net/ErrorCode.h"
+#include "net/Asked.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 
@@ -20,7 +20,7 @@ void MakeViewMessage::CMD_INTEGRAL_SHOP_BUY(G::ByteArray& command) {
   const int itemId = command.ReadVarint32();
   if (!made) {
     G::Tip(21800208);
-    return G::ErrorCode::NoAnswer().Raise();
+    return G::AnyAsked::NoAnswer();
   }
   G::EmberFacade::SendNotification(G::NotificationConstant::MAKEVIEW_SUCCESS, itemId);
 }

@@ -8,7 +8,6 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/ErrorCode.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -23,12 +22,11 @@ void AppraisalProxy::Init() {
   On(&AppraisalProxy::OnDraw);
   On(&AppraisalProxy::OnReward);
   On(&AppraisalProxy::OnAutoUse);
-  ErrorCode::NoAnswer().Add(this, &AppraisalProxy::ForgetDraw);
   DataModelManager::RegisterDataModel(this);
 }
 
 void AppraisalProxy::Reset() {
-  isAutoUse = awaitsAnswer_ = false;
+  isAutoUse = false;
   plusTime = freeTime = 0;
   openAppraisalIds.clear();
   rewardReadyList.clear();
@@ -64,12 +62,12 @@ void AppraisalProxy::SendGetOpenServerAppraisal(int appraisalId) {
 }
 
 void AppraisalProxy::SendDoAppraisalReady(int count) {
-  awaitsAnswer_ = true;
+  draw_.Begin();
   Send(msg::C2SDoAppraisalReady{.appraisalId = appraisalInfo.appraisalId, .count = count});
 }
 
 void AppraisalProxy::SendDoAppraisal(int count) {
-  awaitsAnswer_ = true;
+  draw_.Begin();
   Send(msg::C2SDoAppraisal{.count = count});
 }
 
@@ -87,9 +85,7 @@ void AppraisalProxy::SendAutoUseOpenAppraisal(bool isAutoUse) {
   Send(msg::C2SAutoUseOpenAppraisal{.isAutoUse = isAutoUse});
 }
 
-void AppraisalProxy::ForgetDraw() {
-  if (std::exchange(awaitsAnswer_, false)) SendNotification(NotificationConstant::SHOW_APPRAISAL_VIEW);
-}
+void AppraisalProxy::ForgetDraw() { SendNotification(NotificationConstant::SHOW_APPRAISAL_VIEW); }
 
 void AppraisalProxy::OnOpen(const msg::S2COpenServerAppraisal& open) {
   openAppraisalIds.clear();
@@ -108,15 +104,15 @@ void AppraisalProxy::OnInfo(const msg::S2CGetOpenServerAppraisal& info) {
 
 void AppraisalProxy::OnDrawReady(const msg::S2CDoAppraisalReady& results) {
   const auto appraisal = GetAPPById(appraisalInfo.appraisalId);
+  draw_.Take();
   if (!appraisal) return ForgetDraw();
-  awaitsAnswer_ = false;
   rewardReadyList = appraisal->GetDrawIndex(results.rewardType, results.rewardItemId);
   rewardList = appraisal->GetDrawInfo(results.rewardType, results.rewardItemId);
   SendNotification(NotificationConstant::APPRAISAL_DRAW_READY);
 }
 
 void AppraisalProxy::OnDraw(const msg::S2CDoAppraisal& draw) {
-  awaitsAnswer_ = false;
+  draw_.Take();
   TakeInfo(draw.getAppraisal);
   StartFreeTime(draw.appraisalTime, 8);
   Announce(NotificationConstant::APPRAISAL_DRAW);  // the page still reads the prizes

@@ -3,6 +3,7 @@
 #include "features/games/AppraisalVO.h"
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
+#include "net/Asked.h"
 #include "net/messages/Games.h"
 
 namespace G {
@@ -51,7 +52,7 @@ class AppraisalProxy : public GameProxy, public IDataModel {
   static void Announce(const NoteName<>& change);
 
   std::vector<Ptr<AppraisalVO>> _listApp;
-  bool awaitsAnswer_ = false;  // to either step of a draw
+  Asked<> draw_{[this] { ForgetDraw(); }};  // either step of it
 };
 
 }  // namespace G

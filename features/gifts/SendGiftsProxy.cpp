@@ -8,6 +8,7 @@
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/gifts/OwnNotes.h"
 #include "features/gifts/SendGiftsNotice.h"
+#include "features/items/ItemProxy.h"
 #include "framework/Facade.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -42,7 +43,16 @@ void SendGiftsProxy::SendGifts(std::int64_t roleId) {
   if (waiting.empty()) return;
   const auto& [item, count, words] = waiting.mapped();
   SendToSendGifts(item, count, roleId);
-  if (!words.empty()) FriendFunctionProxy::SendNewChat(words, roleId);  // the gift itself carries none
+  if (!words.empty()) words_.Add({roleId, item, ItemProxy::Instance()->GetParcelItemNumByID(item), words});
+}
+
+void SendGiftsProxy::BagChanged() {
+  const auto left = [](const Words& words) {
+    return ItemProxy::Instance()->GetParcelItemNumByID(words.item) < words.held;
+  };
+  if (!words_ || !left(words_.questions().front())) return;
+  const auto words = words_.Take();
+  FriendFunctionProxy::SendNewChat(words->text, words->roleId);
 }
 
 void SendGiftsProxy::ReceiveFriendIsHisfriend(std::int64_t roleId, int result) {

@@ -2,6 +2,7 @@
 
 #include "features/friends/FriendVO.h"
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 
 namespace G {
 
@@ -17,6 +18,8 @@ class SendGiftsProxy : public ModelProxy {
   void SendFriendItemPlus(std::int64_t roleId, int itemId);
   void Offer(std::int64_t roleId, FriendGiftData gift);
 
+  void BagChanged();  // the words follow a gift that has left it
+
   void ReceiveFriendIsHisfriend(std::int64_t roleId, int result);
   void ReceiveFriendItemPlus(std::int64_t roldId, int itemid, int uselimit, int receiveLimit);
   void ReceiveRenqiItem(int itemId, int itemNum, const std::string& sender);
@@ -26,7 +29,14 @@ class SendGiftsProxy : public ModelProxy {
  private:
   void SendGifts(std::int64_t roleId);  // the one that waits for this role, if any
 
+  struct Words {
+    std::int64_t roleId;
+    int item, held;  // before the gift
+    std::string text;
+  };
+
   std::map<std::int64_t, FriendGiftData> giftList;  // by recipient
+  Asked<Words> words_;                              // the server may refuse their gift
 };
 
 }  // namespace G

@@ -2,7 +2,6 @@
 
 #include "config/helpers/ShownName.h"
 #include "features/guild/OwnNotes.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Guild.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
@@ -15,7 +14,6 @@ void GangJoinProxy::Init() {
   On(&GangJoinProxy::RefreshDicGangs);
   On(&GangJoinProxy::GetGangDetail);
   On(&GangJoinProxy::ApplyGangSuccess);
-  ErrorCode::NoAnswer().Add({RefTo(this), [this] { applied_.clear(); }});
 }
 
 void GangJoinProxy::RequestJoinInfo() {
@@ -40,7 +38,7 @@ void GangJoinProxy::ResetDicGangs() {
   selectedGangId = -1;
   dicGangs.clear();
   asked_.clear();
-  applied_.clear();
+  applied_.Forget();
 }
 
 std::vector<Ptr<GangSimpleVO>> GangJoinProxy::GetJoinGangs(std::string_view search) const {
@@ -75,20 +73,19 @@ void GangJoinProxy::GetGangDetail(const msg::S2CFindGuildDeclaration& detail) {
 }
 
 void GangJoinProxy::ApplyGang(bool isAll) {
-  Application application{.isAll = isAll};
+  Application application{{}, isAll};
   for (const auto& guild : NotAppliedTo(isAll)) application.guilds.push_back(static_cast<int>(guild->id));
   if (!application.guilds.empty()) Apply(std::move(application));
 }
 
 // The reply names no guild either, only whether all were meant.
 void GangJoinProxy::ApplyGangSuccess(const msg::S2CGuildApplyJoin& reply) {
-  if (applied_.empty()) return;
-  auto answered = std::ranges::find(applied_, reply.applyType, &Application::isAll);
-  if (answered == applied_.end()) answered = applied_.begin();
+  auto answered = applied_.Take();
+  while (applied_ && answered->isAll != reply.applyType) answered = applied_.Take();
+  if (!answered) return;
   for (const int id : answered->guilds) {
     if (const auto guild = Listed(id)) guild->inApply = true;
   }
-  applied_.erase(applied_.begin(), answered + 1);
   if (!UIManager::GetUI("GangCreateView")) Tip(22500512);  // asked from a player's menu, where no button tells it
   SendNotification(NotificationConstant::GANG_CREATE_VIEW_APPLY_BTN_REFRESH);
 }
@@ -104,7 +101,7 @@ std::vector<Ptr<GangSimpleVO>> GangJoinProxy::NotAppliedTo(bool isAll) const {
 
 void GangJoinProxy::Apply(Application application) {
   Send(msg::C2SGuildApplyJoin{.guildId = application.guilds});
-  applied_.push_back(std::move(application));
+  applied_.Add(std::move(application));
 }
 
 }  // namespace G

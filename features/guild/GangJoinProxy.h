@@ -2,6 +2,7 @@
 
 #include "features/guild/GangVO.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 #include "util/OrderedMap.h"
 
 namespace msg {
@@ -30,13 +31,13 @@ class GangJoinProxy : public GameProxy {
   void SelectGangAndRequestDetail(std::int64_t gangId);
 
   void ApplyGang(bool isAll);  // to the selected guild, or to all
-  void ApplyTo(int gangId) { Apply({.guilds = {gangId}}); }
+  void ApplyTo(int gangId) { Apply({{gangId}, false}); }
   bool IsCanApplyAll() const { return !NotAppliedTo(true).empty(); }
 
  private:
   struct Application {
     std::vector<int> guilds;
-    bool isAll = false;
+    bool isAll;
   };
 
   void RefreshDicGangs(const msg::S2CFindGuildList& list);
@@ -47,9 +48,8 @@ class GangJoinProxy : public GameProxy {
   std::vector<Ptr<GangSimpleVO>> NotAppliedTo(bool isAll) const;
   void Apply(Application application);
 
-  // What the server hasn't answered yet, oldest first.
-  std::vector<Ptr<GangSimpleVO>> asked_;  // for their details
-  std::vector<Application> applied_;
+  std::vector<Ptr<GangSimpleVO>> asked_;  // for their details, oldest first
+  Asked<Application> applied_;
 };
 
 }  // namespace G

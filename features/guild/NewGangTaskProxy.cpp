@@ -64,7 +64,10 @@ bool NewGangTaskProxy::IsRed() {
 
 void NewGangTaskProxy::SendC2SGuildTaskList() { Send(msg::C2SGuildTaskList{}); }
 
-void NewGangTaskProxy::SendC2SGuildTaskAccept(int star) { Send(msg::C2SGuildTaskAccept{.star = star}); }
+void NewGangTaskProxy::SendC2SGuildTaskAccept(int star) {
+  accept_.Begin();
+  Send(msg::C2SGuildTaskAccept{.star = star});
+}
 
 void NewGangTaskProxy::SendC2SGuildTaskProcessPrize(int count) {
   const auto& chests = DicGangTaskProgress();
@@ -98,6 +101,7 @@ void NewGangTaskProxy::OnTaskList(const msg::S2CGuildTaskList& list) {
 }
 
 void NewGangTaskProxy::OnAccepted(const msg::S2CGuildTaskAccept& reply) {
+  accept_.Take();
   UpdateGetTaskStar(reply.star);
   if (auto* grade = Grade(reply.star)) ++grade->gangGetNum;
   SendNotification(NotificationConstant::CLOSE_NEW_GANG_TASK_VIEW);

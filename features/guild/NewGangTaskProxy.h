@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 
 namespace msg {
 struct S2CGuildMemberTask;
@@ -48,7 +49,7 @@ class NewGangTaskProxy : public GameProxy, public IDataModel {
   bool IsRed();
 
   static void SendC2SGuildTaskList();
-  static void SendC2SGuildTaskAccept(int star);
+  void SendC2SGuildTaskAccept(int star);
   void SendC2SGuildTaskProcessPrize(int count);  // the chest of that threshold
 
  private:
@@ -62,6 +63,8 @@ class NewGangTaskProxy : public GameProxy, public IDataModel {
   NewGangTaskInfo* Grade(int star);  // null for one that the board lacks
   void UpdateGetTaskStar(int star);
   bool HasTaskOnOffer();
+
+  Asked<> accept_{&SendC2SGuildTaskList};  // another member may have taken the last one
 
   // Read from the table on first use.
   std::vector<NewGangTaskInfo> dicGangTaskInfos;

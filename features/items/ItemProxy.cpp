@@ -270,8 +270,8 @@ void ItemProxy::AnnounceRemoval(const Ptr<ItemVO>& item) const {
 void ItemProxy::RecruitIfRoom(const ItemVO& item) {
   const auto heroes = EmberFacade::Proxy<TorvinProxy>();
   if (!heroes) return;
-  if (heroes->keptItem == item.itemId) {
-    heroes->keptItem = 0;
+  if (std::ranges::count(heroes->keptItem.questions(), item.itemId) > 0) {
+    heroes->keptItem.Take();
     return;
   }
   if (!heroes->IsUseTorvinItem(heroes->joining)) return;

@@ -4,6 +4,7 @@
 #include "features/mail/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/ReconnectProxy.h"
 
 namespace G {
 
@@ -27,6 +28,7 @@ void NewMailProxy::Init() {
   On(&NewMailProxy::ResponseS2CAddMail);
   On(&NewMailProxy::ResponseS2CFetchMail);
   DataModelManager::RegisterDataModel(this);
+  ReconnectProxy::Renew().Add(this, &NewMailProxy::Renew);
 }
 
 void NewMailProxy::Reset() {

@@ -5,16 +5,12 @@
 #include "config/records/NewStoneShopPo.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/mounts/HunShiProxy.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Mounts.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G {
 
-void SoulStoneExchangeProxy::Init() {
-  On(&SoulStoneExchangeProxy::OnStones);
-  ErrorCode::NoAnswer().Add({RefTo(this), [this] { _isToStoneBuy = false; }});
-}
+void SoulStoneExchangeProxy::Init() { On(&SoulStoneExchangeProxy::OnStones); }
 
 bool SoulStoneExchangeProxy::IsLocked(const NewStoneShopItem& item) {
   return DragonTowerProxy::Instance().NowFinishTower() < item.ShopTable->layer;
@@ -30,12 +26,12 @@ std::vector<SoulStoneExchangeProxy::NewStoneShopItem> SoulStoneExchangeProxy::Li
 }
 
 void SoulStoneExchangeProxy::ReqC2SSoulStoneBuy(int id, int num) {
-  _isToStoneBuy = true;
+  _isToStoneBuy.Begin();
   HunShiProxy::SendSoulStoneBuy(id, num);
 }
 
 void SoulStoneExchangeProxy::OnStones(const msg::S2CSoulStoneList&) {
-  if (std::exchange(_isToStoneBuy, false)) Tip(25880007);
+  if (_isToStoneBuy.Take()) Tip(25880007);
 }
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include "framework/GameFacade.h"
 #include "framework/GameProxy.h"
+#include "net/Asked.h"
 
 namespace msg {
 struct S2CSoulStoneList;
@@ -30,7 +31,7 @@ class SoulStoneExchangeProxy : public GameProxy {
  private:
   void OnStones(const msg::S2CSoulStoneList&);
 
-  bool _isToStoneBuy = false;
+  Asked<> _isToStoneBuy;
 };
 
 }  // namespace G

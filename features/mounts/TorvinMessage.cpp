@@ -168,7 +168,7 @@ static void HeroChangeName(ByteArray& bytes) {
 
 static void HeroRecycleItem(ByteArray& bytes) {
   const auto hero = Succeeded(bytes, {kNoSuchHero, 22500099}) ? Named(bytes) : nullptr;
-  if (!hero) Model().keptItem = 0;
+  if (!hero) Model().keptItem.Take();
   if (std::erase(Model().torvinVOList, hero) > 0) Notify(N::UPDATE_TORVIN_DATA);
 }
 

@@ -44,7 +44,8 @@ void TorvinProxy::Reset() {
   torvinDeadInfoList.clear();
   asked.clear();
   curFightingTorvin = curTorvinVO = {};
-  keptItem = joining = 0;
+  keptItem.Forget();
+  joining = 0;
 }
 
 void TorvinProxy::Update() {
@@ -159,7 +160,7 @@ void TorvinProxy::RequestViewHeroXiLian(HeroId id) { Request(ProtocolIn::CMD_VIE
 void TorvinProxy::RequestHeroRecycleItem(HeroId heroId) {
   const auto hero = Instance()->GetTorvinVO(heroId);
   const auto po = hero ? hero->Po() : nullptr;
-  Instance()->keptItem = po ? po->itemId : 0;
+  if (po) Instance()->keptItem.Add(po->itemId);
   Request(ProtocolIn::CMD_HERO_RECYCLEITEM, heroId);
 }
 

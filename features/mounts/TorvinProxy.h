@@ -5,6 +5,7 @@
 #include "features/mounts/TorvinVO.h"
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 
 namespace G {
 
@@ -34,7 +35,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   std::map<int, Asked> asked;
 
   Ptr<TorvinVO> curTorvinVO;  // that a window works on
-  int keptItem = 0;           // of one that becomes its item again: it stays in the bag
+  G::Asked<int> keptItem;     // of one that becomes its item again: it stays in the bag
   int joining = 0;            // whose items have been used since the list came
 
   Ptr<TorvinVO> GetTorvinVO(HeroId id) const;  // or none

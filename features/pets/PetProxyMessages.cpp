@@ -9,7 +9,7 @@
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
 #include "framework/Facade.h"
-#include "net/ErrorCode.h"
+#include "net/Asked.h"
 #include "net/messages/Pets.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
@@ -18,6 +18,14 @@
 #include "util/TimerMgr.h"
 
 namespace G {
+
+static Asked<>& PetRecruit() {
+  struct Recruit : Asked<> {
+    Recruit() : Asked<>(&PetProxy::EndDraw) {}
+  };
+  static engine::EngineStatic<Recruit> recruit;
+  return *recruit;
+}
 
 void PetProxy::Init() {
   On(&PetProxy::ResponseS2CFindPet);
@@ -34,7 +42,6 @@ void PetProxy::Init() {
   On(&PetProxy::OnRenamed);
   DataModelManager::RegisterDataModel(this);
   engine::AtReset(EndDraw);
-  ErrorCode::NoAnswer().Add(EndDraw);
 }
 
 void PetProxy::SendC2SFindPet() { Send(msg::C2SFindPet::MessageType); }
@@ -68,6 +75,7 @@ void PetProxy::SendC2SPetInfo() { Send(msg::C2SPetInfo{}); }
 void PetProxy::SendC2SPetRecruit(int type, int count) {
   if (isDrawing_ || !ItemProxy::Instance()->canPutinBackpack(true)) return;
   Send(msg::C2SPetRecruit{.type = type, .count = count});
+  PetRecruit().Begin();
   BeginDraw();
 }
 
@@ -128,6 +136,7 @@ void PetProxy::ResponseS2CPetInfo(const msg::S2CPetInfo& info) {
 }
 
 void PetProxy::ResponseS2CPetRecruit(const msg::S2CPetRecruit& drawn) {
+  PetRecruit().Take();
   const auto kind = PetSummon::KindOnWire(drawn.type);
   if (!kind) {
     EndDraw();

@@ -26,7 +26,7 @@ void YULActivityBattleProxy::Reset() {
   battle = {};
   matchingTeamList.clear();
   boxInfoList.clear();
-  openBoxIndexList.clear();
+  openBoxIndexList.Forget();
   isGoOnMatchSSD = isGoOnMatchHSZD = false;
 
   roleCampDict.clear();
@@ -84,17 +84,15 @@ void YULActivityBattleProxy::RequestArenaMatchCancel() const {
 void YULActivityBattleProxy::RequestAreanBoxInfo() { Request(ProtocolIn::CMD_ARENA_BOXINFO); }
 
 void YULActivityBattleProxy::RequestAreanOpenBox(int index) {
-  if (std::ranges::count(openBoxIndexList, index) == 0) openBoxIndexList.push_back(index);
+  if (std::ranges::count(openBoxIndexList.questions(), index) == 0) openBoxIndexList.Add(index);
   Request(ProtocolIn::CMD_ARENA_OPENBOX, index);
 }
 
 void YULActivityBattleProxy::ArenaOpenBox() {
   constexpr int kOpened = 0;
-  if (openBoxIndexList.empty()) return;
-  const int index = openBoxIndexList.front();
-  openBoxIndexList.erase(openBoxIndexList.begin());
-  if (index < 0 || index >= std::ssize(boxInfoList)) return;
-  boxInfoList.at(index) = kOpened;
+  const auto index = openBoxIndexList.Take();
+  if (!index || *index < 0 || *index >= std::ssize(boxInfoList)) return;
+  boxInfoList.at(*index) = kOpened;
   TellBoxes();
 }
 

@@ -6,6 +6,7 @@
 #include "features/pvp/BattlefieldVO.h"
 #include "features/teams/TeamInfo.h"
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 #include "util/ExactTimeRecord.h"
 
 namespace G {
@@ -117,7 +118,7 @@ class YULActivityBattleProxy : public ModelProxy {
  private:
   static int HeroId();
 
-  std::vector<int> openBoxIndexList;  // asked for, oldest first
+  Asked<int> openBoxIndexList;
   std::set<std::int64_t> AgreedIdList;
 };
 

@@ -29,6 +29,7 @@
 #include "features/quests/window/NewTaskMediator.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
+#include "net/ReconnectProxy.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 
@@ -40,6 +41,7 @@ void RegisterQuests() {
   Provide<RumorProxy>();
   Provide<SelectNodeProxy>();
   AtReset(&NewTaskFinishCondi::Reset);
+  ReconnectProxy::Renew().Add([] { NewTaskProxy::Instance()->RenewTaskList(); });
   Register<FlyShoes>({FlyShoes::kTemplate});
 
   // chapters/

@@ -15,7 +15,8 @@ namespace G {
 namespace N = NotificationConstant;
 
 void DragonProxy::Reset() {
-  curRaidId = asked_ = 0;
+  curRaidId = 0;
+  asked_.Forget();
   dragonGetLastVO.reset();
   dragonGetTeamProgressVOList.clear();
   dragonSelectOneVO.reset();
@@ -27,7 +28,7 @@ void DragonProxy::Reset() {
 void DragonProxy::RequestDragonChallenge() { Request(ProtocolIn::CMD_DRAGON_CHALLENGE); }
 void DragonProxy::RequestDragonGetLast() { Request(ProtocolIn::CMD_DRAGON_GETLAST); }
 void DragonProxy::RequestDragonGetTeamProgress() {
-  Instance()->asked_ = 0;  // the player is behind the gate, or before it again
+  Instance()->asked_.Forget();  // the player is behind the gate, or before it again
   Request(ProtocolIn::CMD_DRAGON_GETTEAMPROGRESS);
 }
 void DragonProxy::RequestDragonGetFirstTeamInfo(int raidId) {
@@ -37,7 +38,8 @@ void DragonProxy::RequestDragonBossHpInfo() { Request(ProtocolIn::CMD_DRAGON_BOS
 void DragonProxy::RequestDragonLeaveScene() { Request(ProtocolIn::CMD_DRAGON_LEAVESCENE); }
 
 void DragonProxy::RequestDragonEnterGate(int raidId) {
-  asked_ = raidId;
+  asked_.Forget();
+  asked_.Begin(raidId);
   Request(ProtocolIn::CMD_DRAGON_ENTERGATE, raidId);
 }
 
@@ -51,7 +53,7 @@ void DragonProxy::ResponseDragonChallenge(int sceneId) {
 
 void DragonProxy::ResponseDragonEnterGate(int result, int raidId) {
   constexpr int kAskTheTeam = 1, kCleared = 2, kRefused = 99;
-  const bool own = std::exchange(asked_, 0) == raidId;  // who has asked for it needn't be asked
+  const bool own = asked_.Take() == raidId;  // who has asked for it needn't be asked
   if (result == kAskTheTeam && !own) SendNotification(N::DRAGON_CAN_SHOW_MANY_PLAYER_CONFIRM_UI, raidId);
   if (result == kCleared) SendNotification(N::DRAGON_OPEN_RESULT_UI);
   if (result == kRefused) Tip(22500013);
@@ -93,7 +95,7 @@ void DragonProxy::ResponseDragonBossHpInfo(const DragonBossHpInfoVO& vo) {
 }
 
 void DragonProxy::ResponseDragonAlert(int type, const std::string& tip) {
-  Instance()->asked_ = 0;
+  Instance()->asked_.Forget();
   static constexpr int kTexts[] = {0, 22500014, 22500015, 22500016, 22500017, 22500018, 22500019, 22500020, 22500021};
   constexpr int kAboutMembers = 6;
   if (const int text = At1(kTexts, type, 0)) PopTips::ShowPopTips((type == kAboutMembers ? tip : "") + Localized(text));

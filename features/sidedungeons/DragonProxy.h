@@ -5,6 +5,7 @@
 
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 
 namespace G {
 
@@ -78,7 +79,7 @@ class DragonProxy : public ModelProxy {
 
   static int FirstGate();
 
-  int asked_ = 0;  // the gate that the player has asked for, until the answer
+  Asked<int> asked_;  // the gate that the player wants to enter
 };
 
 }  // namespace G

@@ -22,7 +22,7 @@ void StoneRoomTaskProxy::Init() {
 
 void StoneRoomTaskProxy::Reset() {
   nowNodeId_ = openedFrom_ = 0;
-  isOpening_ = false;
+  opening_.Forget();
   questIds.clear();
   state = kLocked;
   SetRed(false);
@@ -79,13 +79,13 @@ void StoneRoomTaskProxy::OnInfo(const msg::S2CStoneroomTaskInfo& info) {
 void StoneRoomTaskProxy::OpenNext() {
   if (!ExperienceProxy::IsExp || state != kUnlocked || openedFrom_ == nowNodeId_) return;
   openedFrom_ = nowNodeId_;
-  isOpening_ = true;
+  opening_.Begin();
   SendC2SStoneroomTaskOpen();
 }
 
 void StoneRoomTaskProxy::OnOpened(const msg::S2CStoneroomTaskOpen& opened) {
   SetNode(opened.nodeId);
-  if (!std::exchange(isOpening_, false)) {
+  if (!opening_.Take()) {
     SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, nowNodeId_);
   }
   ++SystemOpenProxy::Instance()->StateChangeTime;

@@ -6,6 +6,7 @@
 
 #include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 
 namespace msg {
 struct S2CStoneroomTaskInfo;
@@ -54,7 +55,7 @@ class StoneRoomTaskProxy : public GameProxy, public IDataModel {
 
   int nowNodeId_ = 0;
   int openedFrom_ = 0;  // the last node behind which the client has opened the next by itself
-  bool isOpening_ = false;
+  Asked<> opening_{[this] { openedFrom_ = 0; }};
   std::set<int> questIds;
   bool isRed = false;
 };

@@ -184,14 +184,15 @@ Ref<Hero> MainSkillControlMediator::GroundedHero() {
 
 Ref<Hero> MainSkillControlMediator::HeroOnFoot(std::function<void()> act) {
   const auto hero = GroundedHero();
-  if (!hero || !hero->isRidingHorse) return hero;  // nothing to ask for, and a held button strikes in every frame
-  hero->RequestDisMountMyHorse();
+  if (!hero || !hero->isRidingHorse) return hero;
+  if (dismount_.Begin()) hero->RequestDisMountMyHorse();  // a held button strikes in every frame
   afterRide_ = SceneController::UntilNextOrder(std::move(act));
   return {};
 }
 
 void MainSkillControlMediator::OnMountChanged() {
   const auto hero = SceneController::CurrentHero();
+  dismount_.Forget();
   if (!hero || hero->isRidingHorse) return;
   if (const auto act = std::exchange(afterRide_, {})) act();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "hud/skillbar/MainSkillControlView.h"
+#include "net/Asked.h"
 #include "ui/Window.h"
 #include "util/IdNumberVo.h"
 #include "util/RateGate.h"
@@ -70,6 +71,7 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
 
   RateGate pulse_;  // of the held attack button
   std::function<void()> afterRide_;
+  Asked<> dismount_;
 };
 
 }  // namespace G

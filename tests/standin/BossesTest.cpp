@@ -5,7 +5,6 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "net/ErrorCode.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/standin/WholeRoad.h"
@@ -101,10 +100,8 @@ TEST_F(BossRoad, NobodyPaysForTheWayToABossWhoIsAway) {
   EXPECT_EQ(gold(), before - kPrice);
   ASSERT_TRUE(Win() && Leave());
   const auto rest = gold();
-  const auto refused = std::make_shared<bool>(false);
-  ErrorCode::NoAnswer().Add([refused] { *refused = true; });
   BossTrialPoxy::SendChallenge(kLastFloor);
-  ASSERT_TRUE(player.Await([&] { return *refused; }));
+  ASSERT_TRUE(player.HearEcho());
   EXPECT_EQ(gold(), rest);
 }
 

@@ -26,7 +26,7 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   EXPECT_TRUE(player.Await([&] { return guild->building1Lv == 2 && guild->gold < 10'000; }));
   NewGangProxy::SendStudyInternalForce(1);
   EXPECT_TRUE(player.Await([] { return GangMessageProxy::Instance().GetGuildSkillLevel(1) == 1; }));
-  NewGangTaskProxy::SendC2SGuildTaskAccept(3);
+  NewGangTaskProxy::Instance().SendC2SGuildTaskAccept(3);
   EXPECT_TRUE(player.Await([] { return bool(NewTaskProxy::Instance()->GetTaskVO(5593030)); }));
 
   SecondPlayer other(Folder() + "/packed", &engine_);

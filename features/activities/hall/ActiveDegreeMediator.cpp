@@ -17,7 +17,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
-#include "net/NetNotes.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/CommonProgressBar.h"
@@ -83,7 +82,6 @@ ActiveDegreeMediator::ActiveDegreeMediator() : WindowMediator("ActiveDegreeMedia
   On(N::ACTIVE_DEGREE_BOX_STATE_UPDATE, &ActiveDegreeMediator::ShowBoxes, When::Active);
   On(N::FINISH_FIRST_STONE_ROOM_TASK, &ActiveDegreeMediator::FindTorvinDaoAndActive, When::Live);
   On(N::ROLE_ATTRIBUTE_UPDATE_LEVEL, &ActiveDegreeMediator::AnnounceOpened);
-  On(N::RECONECT, &ActiveDegreeMediator::ForgetRequests);
 }
 
 bool ActiveDegreeMediator::EarnsLivePoints(const GameSystemPo& row) {
@@ -124,9 +122,6 @@ void ActiveDegreeMediator::Bind() {
   Click(view->btnTips, OpenReminders);
   view->rect->moved.Add([](Vector2) { SendNotification(N::ClOSE_NEW_GUIDE, false); });
 }
-
-// Their answers went down with the line.
-void ActiveDegreeMediator::ForgetRequests() { YULActivityLivePointBoxProxy::Instance()->requestIds.clear(); }
 
 // Rewards wait until somebody looks at them.
 void ActiveDegreeMediator::CountsChanged() {

@@ -50,7 +50,6 @@ class ActiveDegreeMediator : public WindowMediator<ActiveDegreeView> {
 
   void Open(const Ref<SceneNode>& page);
   void Bind();
-  void ForgetRequests();
   void CountsChanged();
   void ShowEntries();
   void ShowBoxes();

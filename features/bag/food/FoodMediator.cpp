@@ -119,7 +119,7 @@ void FoodMediator::drawOnClick() const {
   if (wheel.empty() || FoodProxy::Instance().isInDrawAnima) return;
   const auto picked = std::ranges::find(wheel, nowSelectedFoodPo, [](const auto& entry) { return entry->po; });
   view->StartDrawAnima(picked == wheel.end() ? 0 : static_cast<int>(picked - wheel.begin()));
-  FoodProxy::SendC2SDrawFood();
+  FoodProxy::Instance().SendC2SDrawFood();
 }
 
 void FoodMediator::ShowSummary(bool shown) const {

@@ -1,25 +1,35 @@
 #include "features/bag/warehouse/WarehouseView.h"
 
+#include "engine/Engine.h"
 #include "engine/widgets/LoopList.h"
 #include "features/bag/OwnNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "net/Asked.h"
 #include "ui/Widgets.h"
 
 namespace G {
 
-// Both taps must have met the same item: the grid closes up as soon as one has moved.
+// Both taps must have met the same item: the grid closes up as soon as one has moved. The next one lies in its place
+// then, so the move isn't sent by the press itself, after which that place would take no other tap for a while.
 void TwoTapCell::ItemCellViewOnClick() {
   const auto first = std::exchange(tapped_, cell->itemVo);
   tappedAt_ = Clock::Time();
   if (!first || first->index != tapped_->index) return;
-  if (const auto item = ItemProxy::Instance()->Unmoved(std::exchange(tapped_, {}))) {
-    NoteSender::SendNotification(move_, item->index);
-  }
+  moving_ = std::exchange(tapped_, {});
+}
+
+// The server is told a slot, into which another item may come before its answer.
+void TwoTapCell::MoveOnce(const Ptr<ItemVO>& item) const {
+  static engine::EngineStatic<Asked<Ptr<ItemVO>>> moves;
+  if (!item || std::ranges::count(moves->questions(), item) > 0) return;
+  moves->Add(item);
+  NoteSender::SendNotification(move_, item->index);
 }
 
 void TwoTapCell::Frame() {
+  if (moving_) MoveOnce(ItemProxy::Instance()->Unmoved(std::exchange(moving_, {})));
   if (!tapped_ || Clock::Time() - tappedAt_ <= wait_) return;
   const auto item = ItemProxy::Instance()->Unmoved(std::exchange(tapped_, {}));
   if (item) NoteSender::SendNotification(show_, item);

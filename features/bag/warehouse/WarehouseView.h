@@ -12,13 +12,15 @@ class TwoTapCell : public SlotCell {
       : wait_(wait), show_(show), move_(move) {}
   void ItemCellViewOnClick() override;
   void Frame() override;
-  void Disabled() override { tapped_ = {}; }
+  void Disabled() override { tapped_ = moving_ = {}; }
 
  private:
   const float wait_;  // for the second tap, in seconds
   const NoteName<Ptr<ItemVO>> show_;
   const NoteName<int> move_;
-  Ptr<ItemVO> tapped_;
+  void MoveOnce(const Ptr<ItemVO>& item) const;
+
+  Ptr<ItemVO> tapped_, moving_;
   float tappedAt_ = 0;
 };
 

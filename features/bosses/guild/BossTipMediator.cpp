@@ -10,6 +10,7 @@
 #include "features/items/widgets/RewardCells.h"
 #include "net/messages/Guild.h"
 #include "resource/bundles/AssetProxy.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/input/UIScale.h"
 
@@ -38,11 +39,13 @@ BossTipMediator::BossTipMediator() : WindowMediator("BossTipMediator") {
   On(NotificationConstant::GANG_LINGZHU_BOSS_POPUP, &BossTipMediator::ShowView);
 }
 
+// The answer to a turned page opens no window that has been closed meanwhile.
 void BossTipMediator::ShowView() {
+  if (page_.Take() && !UIManager::IsOpen(view)) return;
   view.Keep({.path = BossTipsView::kTemplate, .animation = true}, [this](BossTipsView& v, bool) {
     Click(v.Btn_Close, [this] { view.Close(true, true); });
-    Click(v.btn_Left, [] { Turn(-1); });
-    Click(v.btn_Right, [] { Turn(1); });
+    Click(v.btn_Left, [this] { Turn(-1); });
+    Click(v.btn_Right, [this] { Turn(1); });
     InitView(NewGangProxy::Instance().checkBossId);
   });
 }
@@ -51,6 +54,7 @@ void BossTipMediator::ShowView() {
 void BossTipMediator::Turn(int pages) {
   auto& guild = NewGangProxy::Instance();
   guild.checkBossId = std::clamp(guild.checkBossId + pages, 1, static_cast<int>(NewGangProxy::guildBossPos().size()));
+  page_.Add();
   NewGangProxy::SendC2SGuildBossSelect(guild.checkBossId);
 }
 

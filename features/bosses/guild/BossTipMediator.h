@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -32,13 +33,15 @@ class BossTipMediator : public WindowMediator<BossTipsView> {
  private:
   static std::string GetTime(int seconds);
 
-  static void Turn(int pages);
+  void Turn(int pages);
 
   void ShowView();
   void InitView(int id);
   void ShowBoss(const Row<GuildBossPo>& boss) const;
   void HistoryFastestOrOnWheelFastest() const;
   void ShowLastChallenge(int id) const;
+
+  Asked<> page_;
 };
 
 }  // namespace G

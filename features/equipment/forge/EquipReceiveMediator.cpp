@@ -7,7 +7,6 @@
 #include "features/equipment/OwnNotes.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "net/ErrorCode.h"
 #include "ui/Widgets.h"
 #include "ui/previews/GRender.h"
 #include "world/effects/EffectController.h"
@@ -37,13 +36,11 @@ void EquipReceiveView::ShowResult(Row<NewItemPo> itemPo) const {
 EquipReceiveMediator::EquipReceiveMediator() : WindowMediator("EquipReceiveMediator") {
   On(NotificationConstant::SHOW_EQUIP_EFFECT, &EquipReceiveMediator::Show);
   On(NotificationConstant::MAKEVIEW_SUCCESS, &EquipReceiveMediator::MadeResult, When::Live);
-  ErrorCode::NoAnswer().Add({RefTo(this), [this] {
-                               if (view && !view->receiveGroup->Active()) view.Close();
-                             }});
 }
 
 void EquipReceiveMediator::Show(int madeId) {
   if (view) return;  // a second touch would make a second piece
+  made_.Forget();
   view.Open({.path = EquipReceiveView::kTemplate, .layer = CanvasLayerOption::Window},
             [this, madeId](EquipReceiveView& window, bool) {
               window.receiveGroup->SetActive(false);
@@ -54,14 +51,16 @@ void EquipReceiveMediator::Show(int madeId) {
 void EquipReceiveMediator::ShowEffect(int madeId) {
   constexpr int kPictureSize = 1024;
   Play(view->effectRoot1, "EquipBuild_chui", false, [this, madeId] {
+    made_.Begin();
     ItemMessageProxy::SendMade(madeId);
-    Click(view->imgEffect, [this] { view.Close(); });  // a refusal brings no result, and so no other way out
+    Click(view->imgEffect, [this] { view.Close(); });
   });
   ShowPart(view->imgEffect, true);
   GRender::CreateGRender(view->camera, view->imgEffect, kPictureSize, "GRenderShaderM");
 }
 
 void EquipReceiveMediator::MadeResult(int itemId) {
+  made_.Take();
   const auto itemPo = Find<NewItemPo>(itemId);
   if (!itemPo) return view.Close();
   Play(view->effectRoot2, Format("EquipBuild_0{0}", itemPo->quality), true, [this, itemPo] {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -31,6 +32,8 @@ class EquipReceiveMediator : public WindowMediator<EquipReceiveView> {
   void ShowEffect(int madeId);
   void MadeResult(int itemId);
   static void Play(const Ref<SceneNode>& root, std::string_view effect, bool clear, std::function<void()> done);
+
+  Asked<> made_{[this] { view.Close(); }};  // without a result there is no other way out
 };
 
 }  // namespace G

@@ -8,7 +8,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
-#include "net/ErrorCode.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/tabs/TabStrip.h"
@@ -48,14 +47,13 @@ FriendFunctionMediator::FriendFunctionMediator() : WindowMediator("FriendFunctio
   On(N::EXTENDED_CHAT_PRIVATE_SET_INPUT_TEXT, &Self::HandleInput, When::Live);
   On(N::FRIEND_HANDLE_RECEIVE_NEW_APPLY, &Self::OnApplication);
   DataModelManager::RegisterDataModel(this);
-  ErrorCode::NoAnswer().Add({RefTo(this), [this] { TakeBackLine(); }});
 }
 
 void FriendFunctionMediator::Reset() {
   m_focused = {};
   m_selectGroup = {};
   m_lateOpen = kRecentTab;
-  unheard_ = {};
+  unheard_.Forget();
 }
 
 // The page opens when the server has answered.

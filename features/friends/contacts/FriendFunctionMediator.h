@@ -5,6 +5,7 @@
 #include "features/friends/contacts/TalkListView.h"
 #include "features/friends/groups/FriendGroupDialogs.h"
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -66,12 +67,16 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   void SendToChangeGroup(const Ptr<FriendGroupVO>& group, const Ptr<FriendVO>& fv);
 
   // Private chat.
+  struct Line {
+    std::int64_t receiver;
+    std::string words;
+  };
   void BindTalk();
   void OpenTalk(const Ptr<FriendVO>& fv);
   static void EndDotWhenRead();
   void EndTalk() const;
   void SendLine();
-  void TakeBackLine();
+  void TakeBack(const Line& line);
   void AskToClearTalk();
   void Record(bool stop);
   void ReceiveLine(const Ptr<PrivateChatInfoVo>& body);
@@ -81,7 +86,7 @@ class FriendFunctionMediator : public WindowMediator<FriendFunctionView>, public
   Ptr<FocusParameter> m_focused;
   Ptr<FriendGroupVO> m_selectGroup;
   int m_lateOpen = kRecentTab;
-  std::pair<std::int64_t, std::string> unheard_;  // the last line, and to whom, until the server has echoed it
+  Asked<Line> unheard_{[this](const Line& line) { TakeBack(line); }};  // until the server has echoed it
 };
 
 }  // namespace G

@@ -55,15 +55,14 @@ void FriendFunctionMediator::SendLine() {
   const std::string words = talk->m_inputMsg->GetText();
   const bool sent = FriendFunctionProxy::SendNewChat(words, talk->m_fv->id);
   if (!sent || !talk->m_fv->M_IsOnLine()) return;
-  unheard_ = {talk->m_fv->id, words};
+  unheard_.Add({talk->m_fv->id, words});
   talk->m_inputMsg->SetText("");
 }
 
 // Of a stranger nobody tells whether he is on line.
-void FriendFunctionMediator::TakeBackLine() {
-  const auto [receiver, words] = std::exchange(unheard_, {});
-  if (!view || !view->talk->m_fv || view->talk->m_fv->id != receiver) return;
-  if (view->talk->m_inputMsg->GetText().empty()) view->talk->m_inputMsg->SetText(words);
+void FriendFunctionMediator::TakeBack(const Line& line) {
+  if (!view || !view->talk->m_fv || view->talk->m_fv->id != line.receiver) return;
+  if (view->talk->m_inputMsg->GetText().empty()) view->talk->m_inputMsg->SetText(line.words);
 }
 
 void FriendFunctionMediator::AskToClearTalk() {
@@ -88,7 +87,7 @@ void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
   const auto line = friends->ReceiveNewChat(body);
   if (talks) talk->AddNewTalkTemplate(line);
   if (talks && body->IsMine() && !talk->m_fv->M_IsOnLine()) talk->m_inputMsg->SetText("");
-  if (body->IsMine()) unheard_ = {};
+  if (body->IsMine()) unheard_.Take();
   // A covered talk goes on, and isn't seen.
   const bool seen = talks && talk->Node().ActiveInScene();
   if (!seen && !body->IsMine()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);

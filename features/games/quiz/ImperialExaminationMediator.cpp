@@ -6,7 +6,6 @@
 #include "config/records/NewMonsterPo.h"
 #include "features/games/GameNotes.h"
 #include "features/games/OwnNotes.h"
-#include "net/ErrorCode.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "world/combat/GameCDMgr.h"
@@ -115,7 +114,6 @@ ImperialExaminationMediator::ImperialExaminationMediator() : WindowMediator("Imp
   On(N::IMPERAIL_EXAMINATION_UPDATE, &ImperialExaminationMediator::showRight, When::Live);
   On(N::IMPERAIL_EXAM_MOVE_TO_NPC, &ImperialExaminationMediator::MoveToPlace);
   On(N::IMPERAIL_EXAMINATION_CLOSE, &ImperialExaminationMediator::onCloseClick);
-  ErrorCode::NoAnswer().Add({RefTo(this), [this] { canClick = true; }});
 }
 
 void ImperialExaminationMediator::Open() {
@@ -125,7 +123,7 @@ void ImperialExaminationMediator::Open() {
                 Click(At1(v.btnAnswers, answer), [this, answer] { onBtnClick(answer); });
               }
               Click(v.btnClose, [this] { onCloseClick(); });
-              canClick = true;
+              answer_.Forget();
               BindData();
             });
 }
@@ -151,12 +149,12 @@ void ImperialExaminationMediator::BindData() {
 
 void ImperialExaminationMediator::onBtnClick(int answer) {
   const auto exams = ImperialExaminationProxy::Instance();
-  if (std::exchange(canClick, false)) exams->answerQuestion(answer, exams->SEND_TYPE);
+  if (answer_.Begin()) exams->answerQuestion(answer, exams->SEND_TYPE);
 }
 
 void ImperialExaminationMediator::showRight() {
   GameCDMgr::Instance().startCDTimer(GameCDMgr::delayCD, 1, 0.05f)->addTimeEndListener(this, [this](GameCD&) {
-    canClick = true;
+    answer_.Forget();
     if (view) BindData();
   });
   const auto exams = ImperialExaminationProxy::Instance();
@@ -165,7 +163,7 @@ void ImperialExaminationMediator::showRight() {
 }
 
 void ImperialExaminationMediator::onCloseClick() {
-  canClick = true;
+  answer_.Forget();
   view.Close(true, true);
 }
 

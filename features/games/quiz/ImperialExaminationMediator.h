@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/games/ImperialExaminationProxy.h"
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -57,7 +58,7 @@ class ImperialExaminationMediator : public WindowMediator<ImperialExaminationVie
   void onCloseClick();
   void MoveToPlace();
 
-  bool canClick = true;  // not while an answer is being judged
+  Asked<> answer_;  // until its judgement has been seen
 };
 
 }  // namespace G

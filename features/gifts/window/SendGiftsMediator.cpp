@@ -35,7 +35,7 @@ SendGiftsMediator::SendGiftsMediator() : WindowMediator("SendGiftsMediator") {
   namespace N = NotificationConstant;
   On(N::ROLE_OPERATION_VIEW_OPEN_SEND_GIFTS_VIEW, &SendGiftsMediator::OpenSendGiftsView);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &SendGiftsMediator::OnKey, When::Live);
-  On(N::UPDATE_PARCEL_ITEM, &SendGiftsMediator::ShowCounts, When::Live);
+  On(N::UPDATE_PARCEL_ITEM, &SendGiftsMediator::BagChanged);
   On(N::REFRESH_SEND_GIFTS_VIEW, &SendGiftsMediator::ShowRecipients, When::Live);
   On(N::EXTENDED_CHAT_SEND_GIFT_INPUT_TEXT, &SendGiftsMediator::Append, When::Live);
   On(N::FRIEND_SEND_ITEM_PLUS, &SendGiftsMediator::SendItemPlus, When::Live);
@@ -110,6 +110,11 @@ void SendGiftsMediator::ShowRecipients() {
   const auto chosen = choice_.recipient ? FindFriend(friends, choice_.recipient->id) : Ptr<FriendVO>();
   if (!chosen) OnFriChanged({});
   view->ShowRecipients(friends, chosen);
+}
+
+void SendGiftsMediator::BagChanged() {
+  SendGiftsProxy::Instance()->BagChanged();
+  if (view) ShowCounts();
 }
 
 // The amount and the words are done with once the gift has left the bag.

@@ -28,6 +28,7 @@ class SendGiftsMediator : public WindowMediator<SendGiftsView> {
   void Bind();
   void ReadLimits();
   void ShowRecipients();
+  void BagChanged();
   void ShowCounts();
   void ShowTab(int tab);
   void OnFriChanged(const Ptr<FriendVO>& fv);

@@ -9,7 +9,6 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "features/guild/GangProxy.h"
 #include "features/guild/GuildNotes.h"
-#include "features/guild/NewGangProxy.h"
 #include "features/guild/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
@@ -86,10 +85,12 @@ void GuildHelpMediator::SetHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply) 
 
 void GuildHelpMediator::Give(const Ptr<msg::GuildHelpInfoMsg>& request) {
   if (helpList->donorNum >= ParamInt(SystemParamType::GuildHelpNum)) return Tip(21100007);
+  gift_.Add();
   NewGangProxy::SendDonorFrag(request->id);
 }
 
 void GuildHelpMediator::Given(const Ptr<msg::S2CDonorFrag>& reply) {
+  gift_.Take();
   if (!helpList) return;
   auto& requests = helpList->helpInfoMsg;
   helpList->donorNum = reply->donorNum;

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "features/guild/NewGangProxy.h"
 #include "features/guild/help/GuildHelp.h"
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace msg {
@@ -44,6 +46,10 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
 
   // Past gifts.
   void ShowGiveRecord(const Ptr<msg::S2CGetDonorRecord>& reply);
+
+  Asked<> gift_{[this] {  // somebody else may have met the request
+    if (view) NewGangProxy::SendGetGuildHelpList();
+  }};
 
   // The last reply of each kind.
   Ptr<msg::S2CGetGuildHelpList> helpList;

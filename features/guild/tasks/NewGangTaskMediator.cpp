@@ -37,7 +37,7 @@ void NewGangTaskItem::UpdateTaskInfo(const NewGangTaskInfo& info) {
   alreadyGet->SetActive(held);
   txtCantGet->SetActive(!held && !offered);
   ShowPart(btnGetTask, offered);
-  Click(btnGetTask, [star = info.star] { NewGangTaskProxy::SendC2SGuildTaskAccept(star); });
+  Click(btnGetTask, [star = info.star] { NewGangTaskProxy::Instance().SendC2SGuildTaskAccept(star); });
 }
 
 void NewGangTaskView::Fields(Binder& b) {

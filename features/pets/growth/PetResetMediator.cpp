@@ -10,7 +10,6 @@
 #include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetLook.h"
 #include "hud/HudNotes.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Shared.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -62,7 +61,6 @@ PetResetMediator::PetResetMediator() : WindowMediator("PET_RESET_MEDIATOR") {
   On(N::GET_ITEM_NAD, &PetResetMediator::OnItemsChanged, When::Live);
   On(N::UPDATE_PET_INFO, &PetResetMediator::OnPetChanged, When::Live);
   On(N::ELF_ClOSE_SECOND_VIEW, &PetResetMediator::Close);
-  ErrorCode::NoAnswer().Add({RefTo(this), [this] { asked_ = false; }});
 }
 
 void PetResetMediator::Show(const Ptr<PlayerPet>& own) {
@@ -73,7 +71,7 @@ void PetResetMediator::Show(const Ptr<PlayerPet>& own) {
 }
 
 void PetResetMediator::Fill() {
-  asked_ = false;
+  asked_.Forget();
   PetProxy::SendC2SGetPetResetItem(pet->pet->id);
   Click(view->btnClose, [this] { Close(); });
   Click(view->btnReset, [this] { Reset(); });
@@ -102,7 +100,7 @@ void PetResetMediator::ShowRefund(const List<msg::AwardMsg>& awards) {
 
 void PetResetMediator::Reset() {
   if (!view->btnReset->interactable) return OpenSources(pet->pet->resetItem.id);
-  if (!std::exchange(asked_, true)) PetProxy::SendC2SPetReset(pet->pet->id);
+  if (asked_.Begin()) PetProxy::SendC2SPetReset(pet->pet->id);
 }
 
 void PetResetMediator::OnItemsChanged(const ItemList& items) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/items/ItemVO.h"
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/LoopItem.h"
@@ -60,7 +61,7 @@ class PetResetMediator : public WindowMediator<PetResetView> {
   void Close() { view.Close(); }
 
   Ptr<PlayerPet> pet;
-  bool asked_ = false;  // a second touch would pay again
+  Asked<> asked_;  // a second touch would pay again
 };
 
 }  // namespace G

@@ -12,7 +12,6 @@
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
 #include "hud/HudNotes.h"
-#include "net/ErrorCode.h"
 #include "net/messages/Pets.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
@@ -67,10 +66,6 @@ PetDecomposeMediator::PetDecomposeMediator() : WindowMediator("PET_DECOMPOSE_MED
   On(N::REFRESH_PET_DECOMPOSE, &PetDecomposeMediator::BuildRows, When::Live);
   On(N::REFRESH_PET_EXCHANGE_POINT, &PetDecomposeMediator::ShowPoints, When::Live);
   On(N::ELF_ClOSE_SECOND_VIEW, &PetDecomposeMediator::Close);
-  ErrorCode::NoAnswer().Add({RefTo(this), [this] {
-                               asked_ = false;
-                               if (view) ShowEarned();
-                             }});
 }
 
 void PetDecomposeMediator::Show() {
@@ -90,7 +85,7 @@ void PetDecomposeMediator::Bind() {
 }
 
 void PetDecomposeMediator::BuildRows() {
-  asked_ = false;
+  asked_.Forget();
   items.clear();
   for (const auto& [itemId, count] : PetProxy::GetParcelUnlockItems()) {
     items.push_back(New<PetDecomposeItem>(itemId, count, 0));
@@ -142,7 +137,7 @@ void PetDecomposeMediator::Confirm() {
     if (item->selectCount != 0) chosen.push_back({.itemId = item->itemId, .count = item->selectCount});
   }
   PetProxy::SendC2SPetDecompose(std::move(chosen));
-  asked_ = true;
+  asked_.Begin();
   ShowEarned();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/LoopItem.h"
@@ -64,7 +65,9 @@ class PetDecomposeMediator : public WindowMediator<PetDecomposeView> {
   void Close() { view.Close(); }
 
   std::vector<Ptr<PetDecomposeItem>> items;
-  bool asked_ = false;  // a second touch would give up as many again
+  Asked<> asked_{[this] {  // a second touch would give up as many again
+    if (view) ShowEarned();
+  }};
 };
 
 }  // namespace G

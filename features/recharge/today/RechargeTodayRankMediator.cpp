@@ -74,13 +74,16 @@ void RechargeTodayRankMediator::ShowRechargeToday() { Show(RechargeTodayRankProx
 void RechargeTodayRankMediator::ShowRotateTodayPay() { Show(RotateActivityProxy::kRankType); }
 
 void RechargeTodayRankMediator::Show(int rankType) {
+  rankType_ = rankType;
   view.Open({.path = RechargeTodayRankView::kTemplate}, [=, this](RechargeTodayRankView& v, bool) {
     Click(v.btnClose, [this] { view.Close(); });
     NewRankProxy::SendFindRankList(rankType);
   });
 }
 
+// Both lists also come unasked.
 void RechargeTodayRankMediator::UpdateRechargeToday() {
+  if (rankType_ != RechargeTodayRankProxy::kRankType) return;
   const auto& event = RechargeTodayProxy::Instance();
   const auto& ranking = RechargeTodayRankProxy::Instance();
   auto rows = RowsOfPayRanking(ranking.rank);
@@ -90,6 +93,7 @@ void RechargeTodayRankMediator::UpdateRechargeToday() {
 }
 
 void RechargeTodayRankMediator::UpdateRotateTodayPay() {
+  if (rankType_ != RotateActivityProxy::kRankType) return;
   const auto& activity = RotateActivityProxy::Instance();
   view->ShowRanking(RowsOfPayRanking(activity.rank), activity.rotateTodayRank, activity.rotateTodayPay);
 }

@@ -42,6 +42,8 @@ class RechargeTodayRankMediator : public WindowMediator<RechargeTodayRankView> {
   void Show(int rankType);
   void UpdateRechargeToday();
   void UpdateRotateTodayPay();
+
+  int rankType_ = 0;
 };
 
 }  // namespace G

@@ -47,7 +47,7 @@ void DragonGateMediator::Open(Page page) {
   page_ = page;
   view.Open({.path = kTemplate}, [this](BattleBoardView& board, bool fresh) {
     if (fresh) Click(board.btnClose, [this] { Close(); });
-    Refresh();
+    page_ == Page::Gates ? OnProgress() : Refresh();  // the answer may have come before the window
   });
 }
 

@@ -79,7 +79,7 @@ TEST_F(ActivityCommands, LivePointsOpenBoxesThatAreTakenOneByOne) {
   EXPECT_EQ(BoxStates(), "!xx--");
   EXPECT_EQ(notes.Take(), "ACTIVE_DEGREE_BOX_STATE_UPDATE LIVE_POINT_BOX_UPDATE");
   Boxes()->LivePointGetRequest(3);
-  Notify(NotificationConstant::RECONECT);  // the answers went down with the line
+  AnyAsked::NoAnswer();
   Boxes()->LivePointGetRequest(1);
   Receive(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{0});
   EXPECT_EQ(BoxStates(), "xxx--");

@@ -7,7 +7,7 @@
 #include "features/role/RoleNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
-#include "net/ErrorCode.h"
+#include "net/Asked.h"
 #include "net/messages/Bag.h"
 #include "tests/GiveTables.h"
 #include "tests/features/bag/BagTest.h"
@@ -132,7 +132,7 @@ TEST_F(Food, ALongFrameDoesNotMissTheDrawnFood) {
 }
 
 TEST_F(Food, ADrawEndsAlsoWithoutAnAnswer) {
-  const std::function<void()> endings[] = {[] { Run(11); }, [] { ErrorCode::NoAnswer().Raise(); },
+  const std::function<void()> endings[] = {[] { Run(11); }, [] { AnyAsked::NoAnswer(); },
                                            [] { Notify(N::HIDE_FOOD_VIEW); }, [] { UIManager::CleanAllUI(); }};
   for (const auto& end : endings) {
     const auto page = Draw();

@@ -95,6 +95,12 @@ TEST_F(BossFight, TheGuildsLadderTellsTimesAndWhatIsStillAhead) {
   EXPECT_EQ((Texts{window->Text_name->GetText(), window->Text_tzsc->GetText()}),
             (Texts{TextOf(12603002), "挑战成功后将出现下一个boss"}));
   EXPECT_FALSE(window->btn_Right->Node().Active());
+
+  Press(window->btn_Left);
+  Press(window->Btn_Close);
+  Receive(msg::S2CGuildBossSelect{.topGuildName = "丐帮"});
+  Run(1);
+  EXPECT_FALSE(View<BossTipsView>()) << "it was closed before the answer";
 }
 
 }  // namespace G::bosstest

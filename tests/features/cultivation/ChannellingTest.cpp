@@ -16,7 +16,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "net/ErrorCode.h"
+#include "net/Asked.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveVip.h"
 #include "tests/Heard.h"
@@ -101,7 +101,7 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   Press(run.btnYunGong);
   EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
 
-  ErrorCode::NoAnswer().Raise();  // the server has refused it
+  AnyAsked::NoAnswer();  // the server has refused it
   Run(1);
   Heard prompt(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
   GivePoint(ResourcePointType::GOLDINGOT, 64);

@@ -48,8 +48,7 @@ TEST_F(Decompose, ATierShowsItsYieldAndIsBrokenWhole) {
   const auto green = OpenGreenTier();
   EXPECT_EQ(green->TxtNum->GetText(), "2");
   EXPECT_EQ(Yield(*green), Format("{0}x2 {1}x4 ", CUtils::GetItemName(kStone, true), CUtils::GetItemName(kOre, true)));
-  Press(green->ImgBtnAllDecompose);
-  Press(green->ImgBtnAllDecompose);  // before the answer
+  for (int hasty = 0; hasty < 3; ++hasty) Press(green->ImgBtnAllDecompose);  // before the answer
   EXPECT_TRUE(Broken({4, 7}));
   EXPECT_TRUE(NothingBroken());
 

@@ -11,6 +11,7 @@
 #include "features/friends/hub/SocialConnectionsMediator.h"
 #include "features/friends/wishes/FriendWishViewMediator.h"
 #include "hud/redpoints/RedPointMgr.h"
+#include "net/Asked.h"
 #include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -267,7 +268,7 @@ TEST_F(FriendPage, ALineIsWrittenToARoleThatTheServerFirstHasToName) {
   Press(talk->m_btnSend);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1010, Id{20}, "久仰", 0, ByteArray().WriteBytes("")));
   EXPECT_EQ(talk->m_inputMsg->GetText(), "");
-  ErrorCode::NoAnswer().Raise();
+  AnyAsked::NoAnswer();
   EXPECT_EQ(talk->m_inputMsg->GetText(), "久仰") << "he is away";
 }
 

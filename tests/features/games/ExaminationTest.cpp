@@ -2,7 +2,7 @@
 #include "features/activities/ActivityNotes.h"
 #include "features/games/GameNotes.h"
 #include "features/games/quiz/ImperialExaminationMediator.h"
-#include "net/ErrorCode.h"
+#include "net/Asked.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -57,7 +57,7 @@ TEST_F(Examination, TheFirstStageGoesFromQuestionToQuestionToItsEnd) {
   Press(paper->btnAnswers.at(0));
   EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, 2, kFirst));
   EXPECT_FALSE(SentCommand(G::ProtocolIn::CMD_ANSWER_MSG_EXAM)) << "locked until it is judged";
-  G::ErrorCode::NoAnswer().Raise();
+  G::AnyAsked::NoAnswer();
   Press(paper->btnAnswers.at(1));
   EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, 2, kFirst)) << "the line was lost";
   Report({.index = 5, .judged = 3});

@@ -80,12 +80,14 @@ TEST_F(GiftGiving, AFriendGiftWaitsForTheFriendCheck) {
   Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{0});
   Agree();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 11, Id{6}));
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1010, Id{6}, "愿君多采撷", 0, ByteArray().WriteBytes("")));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG)) << "the gift may be refused";
 
   Press(window->btnSend);
   for (int i = 0; i < 2; ++i) Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{1});
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 11, Id{6}));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_ITEM_COST));
+  GiveItem(kBeans, 139, 2);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, 1010, Id{6}, "愿君多采撷", 0, ByteArray().WriteBytes("")));
 }
 
 TEST_F(GiftGiving, APopularityGiftGoesAtOnceAndIsTheOneThatItsPageShows) {

@@ -6,6 +6,7 @@
 #include "features/guild/OwnNotes.h"
 #include "features/guild/help/GuildHelp.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/Asked.h"
 #include "net/messages/SideDungeons.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/guild/GuildTest.h"
@@ -43,6 +44,9 @@ TEST_F(GuildHelping, FragmentsAreGivenToOthersUpToTheAllowance) {
   EXPECT_EQ(Tips(), TextOf(22000003));
   Press(request(0)->btnGive);
   EXPECT_EQ(Sent<msg::C2SDonorFrag>()->id, 71);
+  AnyAsked::NoAnswer();
+  Settle();
+  EXPECT_TRUE(Sent<msg::C2SGetGuildHelpList>()) << "somebody else may have been faster";
   Receive(msg::S2CDonorFrag{71, 5});
   EXPECT_EQ(Line(panel->giveNum, request(1)->playName, request(1)->has), "今日可赠予：0/5 乙 拥有：2");
   Press(request(1)->btnGive);

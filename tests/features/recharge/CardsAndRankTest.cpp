@@ -183,6 +183,7 @@ TEST_F(RechargeToday, TheRotatingActivityRanksEverybody) {
   Receive(msg::S2CRotateTodayPayNowMsg{.rank = 7, .pay = 55});
   GiveRanking(0, 0, 40200);
   Receive(msg::S2CFindRankList{.rankType = 10100});
+  GiveRanking(2, 1000);  // of the other event
   EXPECT_EQ(Ranks(), (Lines{"gold-甲3001", "silver-乙1000", "4丙1001", "6丁9999", "7云中鹤55"}));
 }
 

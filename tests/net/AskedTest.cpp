@@ -1,0 +1,65 @@
+#include "net/Asked.h"
+#include "net/wire/ProtocolOut.h"
+#include "tests/GameTest.h"
+
+namespace G::nettest {
+
+class Questions : public GameTest {
+ protected:
+  std::vector<int> lost;
+  Asked<int> asked{[this](int what) { lost.push_back(what); }};
+};
+
+TEST_F(Questions, AreAnsweredInTheirOrder) {
+  EXPECT_TRUE(asked.Begin(1));
+  EXPECT_FALSE(asked.Begin(2));
+  asked.Add(3);
+  EXPECT_EQ(asked.Take(), 1);
+  EXPECT_EQ(asked.Take(), 3);
+  EXPECT_FALSE(asked || asked.Take());
+  AnyAsked::NoAnswer();
+  EXPECT_TRUE(lost.empty());
+}
+
+TEST_F(Questions, EndWhenNoAnswerWillCome) {
+  struct Case {
+    const char* what;
+    std::function<void()> happen;
+    bool told = true;
+  };
+  const Case cases[] = {
+      {"a refusal", [] { Receive(ProtocolOut::CMD_ALERT_MSG, Varint{2008}); }},
+      {"a refusal in words", [] { Receive(ProtocolOut::CMD_ERROR_MESSAGE, "条件不满足"); }},
+      {"silence", [] { Run(11); }},
+      {"a lost line", &CutLine},
+      {"a logout", &LogOut, false},
+  };
+  for (const auto& [what, happen, told] : cases) {
+    asked.Begin(7);
+    happen();
+    EXPECT_FALSE(asked) << what;
+    EXPECT_EQ(std::exchange(lost, {}), told ? std::vector{7} : std::vector<int>()) << what;
+  }
+}
+
+TEST_F(Questions, AskedWhileTheLineIsDownEndWithItsReturn) {
+  int ended = 0;
+  Asked<> again{[&] {
+    if (++ended == 1) again.Begin();
+  }};
+  again.Begin();
+  CutLine();
+  EXPECT_TRUE(Until([&] { return ended == 2; }, 5));
+}
+
+TEST_F(Questions, HaveAllEndedBeforeOneIsAskedAnew) {
+  Asked<> other;
+  Asked<> first{[&] { first.Begin(), lost.push_back(bool(other)); }};
+  first.Begin();
+  other.Begin();
+  AnyAsked::NoAnswer();
+  EXPECT_TRUE(first);
+  EXPECT_EQ(lost, std::vector{0});
+}
+
+}  // namespace G::nettest
