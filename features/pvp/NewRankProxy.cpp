@@ -44,7 +44,7 @@ int NewRankProxy::GetRankTypeByOpenServerRankType() {
 }
 
 bool NewRankProxy::IsCanLike(std::int64_t roleId, bool isTip) const {
-  if (curLikeRoleId >= 0 && curLikeRoleId == roleId) return false;
+  if (std::ranges::count(curLikeRoleId.questions(), roleId) > 0) return false;
   const bool usedUp = std::ssize(listLikeRoleIds) >= MAX_LIKE_NUM;
   if (!usedUp && std::ranges::count(listLikeRoleIds, roleId) == 0) return true;
   if (isTip) Tip(usedUp ? 22200071 : 22200070);
@@ -52,7 +52,7 @@ bool NewRankProxy::IsCanLike(std::int64_t roleId, bool isTip) const {
 }
 
 void NewRankProxy::ReqC2SRankLike(std::int64_t roleId) {
-  curLikeRoleId = roleId;
+  curLikeRoleId.Add(roleId);
   Send(msg::C2SRankLike{.roleId = roleId});
 }
 
@@ -121,7 +121,7 @@ void NewRankProxy::GetFindRankList(const msg::S2CFindRankList& reply) {
 
 void NewRankProxy::RecvS2CRankLikeCount(const msg::S2CRankLikeCount& likes) {
   listLikeRoleIds = likes.roleId;
-  if (std::ranges::count(listLikeRoleIds, curLikeRoleId) > 0) curLikeRoleId = kNobody;
+  curLikeRoleId.Take();
   SendNotification(NotificationConstant::UPDATE_RANK);
   SendNotification(NotificationConstant::UPDATE_MAIN_ACTIVITY_TIPS_VIEW);
 }

@@ -2,6 +2,7 @@
 
 #include "features/pvp/RankVO.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 #include "net/messages/Pvp.h"
 
 namespace G {
@@ -32,7 +33,6 @@ class NewRankProxy : public GameProxy, public IDataModel {
 
  private:
   static constexpr int kGroup = 10000, kList = 100;
-  static constexpr std::int64_t kNobody = -1;
 
   static RankVO Converted(const msg::CommonRanks& ranks);
   static RankVO Converted(const msg::LevelRanks& ranks);
@@ -42,7 +42,7 @@ class NewRankProxy : public GameProxy, public IDataModel {
   void GetFindRankList(const msg::S2CFindRankList& reply);
   void RecvS2CRankLikeCount(const msg::S2CRankLikeCount& likes);
 
-  std::int64_t curLikeRoleId = kNobody;  // whose like the server has yet to count
+  Asked<std::int64_t> curLikeRoleId;  // whose like the server has yet to count
   std::vector<std::int64_t> listLikeRoleIds;
 };
 

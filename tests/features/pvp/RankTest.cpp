@@ -7,6 +7,7 @@
 #include "features/pvp/rank/RankView.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/Asked.h"
 #include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -211,6 +212,11 @@ TEST_F(Rankings, TakeThreeLikesForThreeRoles) {
   EXPECT_EQ(Tips(), TextOf(22200070));
   EXPECT_EQ(RowAt(1)->TxtNumFavour->GetText(), "21");
   EXPECT_TRUE(NewRankProxy::Instance().IsRedPoint());
+
+  Press(RowAt(0)->BtnFavour);
+  AnyAsked::NoAnswer();
+  Press(RowAt(0)->BtnFavour);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(Sent<msg::C2SRankLike>()->roleId, 101);
 
   Receive(msg::S2CRankLikeCount{{102, 7, 8}});
   Press(RowAt(3)->BtnFavour);
