@@ -93,6 +93,11 @@ Nodes Buttons(const Node& window) {
 
 bool Asks(const Node& window) { return !Below(window, Refuses).empty(); }
 
+Node AgreeButton(const Node& window) {
+  const Nodes found = Below(window, Agrees);
+  return found.empty() ? Node() : found.front();
+}
+
 Node CloseButton(const Node& window) {
   for (const auto test : {Closes, Refuses, Agrees, Declines}) {
     if (const Nodes found = Below(window, test); !found.empty()) return found.front();

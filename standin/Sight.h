@@ -23,6 +23,8 @@ bool HidesTabs(const Node& window);
 Nodes Buttons(const Node& window);
 // Whether it wants a yes or a no.
 bool Asks(const Node& window);
+// Its yes; none when it has none.
+Node AgreeButton(const Node& window);
 // The window's own, not that of a page, else its no, else its OK, else its refusal of a match. None when it has none of
 // them.
 Node CloseButton(const Node& window);

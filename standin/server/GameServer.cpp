@@ -4,8 +4,12 @@
 
 #include "config/helpers/GameApp.h"
 #include "engine/scene/Clock.h"
+#include "net/messages/Session.h"
 #include "net/wire/Layout.h"
+#include "standin/server/Errand.h"
+#include "standin/server/Refusals.h"
 #include "standin/server/Role.h"
+#include "standin/server/Settings.h"
 #include "util/DateTime.h"
 #include "util/Text.h"
 
@@ -81,7 +85,24 @@ std::string NameOf(int id) {
   return isMessage ? msg::Messages[id]->name : "command " + std::to_string(id);
 }
 
+std::string KindsOf(const std::set<std::string>& kinds) {
+  return kinds.empty() ? "ok" : G::text::Join(std::vector(kinds.begin(), kinds.end()), ", ");
+}
+
+std::set<std::string> refused;
+
+bool Denies(Session& session, int id) {
+  static constexpr int kOfLine[] = {errand::kEcho, msg::C2SHeartBeat::MessageType, msg::C2SReconnection::MessageType};
+  const bool ofScene = id >= 18000 && id <= 18499, ofLine = std::ranges::count(kOfLine, id) > 0;
+  if (!session.role || ofScene || ofLine || Settings::Number("refuse") == 0) return false;
+  refused.insert(NameOf(id));
+  session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  return true;
+}
+
 }  // namespace
+
+std::string TakeRefused() { return KindsOf(std::exchange(refused, {})); }
 
 std::int64_t Now() { return First() + duration_cast<milliseconds>(Age()).count(); }
 int NowInSeconds() { return static_cast<int>(Now() / 1000); }
@@ -233,9 +254,7 @@ void GameServer::OnOrder(const std::string& name, Order order) {
   });
 }
 
-std::string GameServer::Unanswered() const {
-  return unanswered_.empty() ? "ok" : G::text::Join(std::vector(unanswered_.begin(), unanswered_.end()), ", ");
-}
+std::string GameServer::Unanswered() const { return KindsOf(unanswered_); }
 
 std::string GameServer::Obey(const std::string& order) {
   if (!orders_.contains(order)) return "no such order";
@@ -329,10 +348,12 @@ void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {
   TakeTurns();
   Guard(session.get(), [&] {
     if (!packet.command) {
+      if (Denies(*session, packet.id)) return;
       const auto found = messages_.find(packet.id);
       return found != messages_.end() ? found->second(session, packet.data) : Refuse(*session, packet.id);
     }
     const int id = packet.command->ReadShort();
+    if (Denies(*session, id)) return;
     const auto found = commands_.find(id);
     found != commands_.end() ? found->second(session, *packet.command) : Refuse(*session, id);
   });

@@ -4,6 +4,7 @@
 #include "standin/server/GameServer.h"
 #include "standin/server/Pages.h"
 #include "standin/server/People.h"
+#include "standin/server/Refusals.h"
 #include "standin/server/Settings.h"
 #include "standin/server/Tables.h"
 
@@ -35,6 +36,7 @@ int main(int argc, char** argv) try {
   for (const auto serve : kAll) serve(game);
   game.OnOrder("cut", &Session::Close);
   game.OnQuestion("unanswered", [&](Session&) { return game.Unanswered(); });
+  game.OnQuestion("refused", [](Session&) { return TakeRefused(); });
   if (argc > 1) LoadWorld(argv[1]);
   SettlePeople();
   const Pages pages(game.Port());

@@ -4,9 +4,11 @@
 #include "engine/core/Lacks.h"
 #include "features/quests/NewTaskProxy.h"
 #include "net/NetworkProxy.h"
+#include "standin/Tour.h"
 #include "standin/server/Errand.h"
 #include "tests/FromEnvironment.h"
 #include "tests/standin/WholeRoad.h"
+#include "tests/sweep/AskAgain.h"
 #include "world/Ground.h"
 #include "world/scene/SceneController.h"
 
@@ -178,6 +180,18 @@ TEST_P(Cuts, LeadBackToTheSceneOrToALoginThatWorks) {
   ASSERT_NO_FATAL_FAILURE(OutlastTimeLimits());
   ASSERT_NO_FATAL_FAILURE(StepAside());
   FinishRoad();
+}
+
+// On all pages that the main screen and the jumps lead to.
+class CutsAndRefusals : public WholeRoad {};
+
+TEST_F(CutsAndRefusals, LeaveNoButtonThatAsksNoMore) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
+  sweep::AskAgain again(player, standIn);
+  Tour tour(player);
+  tour.glances = true;
+  tour.onPage = [&](const auto& window) { again.OnPage(window); };
+  EXPECT_TRUE(Pass(tour.Stations()));
 }
 
 static auto CutSeeds() {

@@ -2,10 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/Engine.h"
 #include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
-#include "engine/device/Screen.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/TextInput.h"
 #include "engine/widgets/Toggle.h"
@@ -31,34 +29,6 @@ static constexpr Excused kChangesAnyway[] = {
     {"PetSummonResultView", "features/pets: the cards turn by themselves"},
 };
 
-// In a few long frames: it is frames that cost, not seconds.
-static void Pass(float seconds) {
-  constexpr float kFrame = 0.6f;
-  for (float left = seconds; left > 0; left -= kFrame) engine::Engine::Current().Step(kFrame);
-}
-
-static bool IsInFront(const sight::Node& window) {
-  const auto windows = sight::Windows();
-  return window && !windows.empty() && windows.back() == window;
-}
-
-static std::string WithoutNumbers(std::string text) {
-  std::erase_if(text, [](char c) { return c == '#' || c == '.' || (c >= '0' && c <= '9'); });
-  return text;
-}
-
-static std::string KindOf(const sight::Node& button) { return WithoutNumbers(sight::PathOf(button)); }
-
-// Its pages, and the tabs that are on.
-static std::string PageOf(const SceneNode& window) {
-  std::string page = window.Name();
-  for (const auto& view : window.AllBelow<BaseUIView>()) page += " " + view->Node().Name();
-  for (const auto& toggle : window.AllBelow<engine::Toggle>()) {
-    if (toggle->Group() && toggle->IsOn()) page += " " + toggle->Node().Name();
-  }
-  return page;
-}
-
 void Keep::AfterPress(const Node& window, const Node& button) {
   const Facts now = Read(window);
   const bool unfolds = std::ranges::any_of(now, [&](const auto& fact) { return !last_.contains(fact.first); });
@@ -69,12 +39,12 @@ void Keep::AfterPress(const Node& window, const Node& button) {
 }
 
 void Keep::AfterPage(const Node& window) {
-  if (!pages_.insert(PageOf(*window)).second) return;
+  if (!pages_.insert(Hands::PageOf(window)).second) return;
   Places places;
   const auto choose = [&] {
     Choose(window);
-    if (IsInFront(window)) TypeInto(window);
-    if (IsInFront(window)) places = Scroll(window);
+    if (Hands::IsInFront(window)) TypeInto(window);
+    if (Hands::IsInFront(window)) places = Scroll(window);
   };
   choose();
   Judge(
@@ -90,15 +60,15 @@ void Keep::Fight() {
   const auto copper = [] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::COPPER); };
   standIn_.Order("spoils");
   player_.Await([&, before = copper()] { return copper() != before; });
-  Pass(1.2f);
+  Hands::Pass(1.2f);
 }
 
 void Keep::Talk() {
   constexpr int kGreeting = 5600020;
   NoteSender::SendAny(NotificationConstant::OPEN_NPCDIALGOPANEL_BY_SCENARIO, List<int>{kGreeting, 0});
-  Pass(0.6f);
+  Hands::Pass(0.6f);
   NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);
-  Pass(1.2f);
+  Hands::Pass(1.2f);
 }
 
 // Something may have changed by itself just then. So only what is lost again, once the player has chosen again, counts.
@@ -106,9 +76,9 @@ void Keep::Judge(const Node& window, const std::function<void()>& happen, const 
                  const char* cause) {
   constexpr int kTrials = 3;  // the second press of some buttons takes back the first
   std::map<std::string, int> lost;
-  for (int trial = 0; trial < kTrials && IsInFront(window); ++trial) {
+  for (int trial = 0; trial < kTrials && Hands::IsInFront(window); ++trial) {
     if (trial > 0) again();
-    if (!IsInFront(window)) return;
+    if (!Hands::IsInFront(window)) return;
     const Facts before = AtRest(window);
     happen();
     // The news may close a window for good, as a talk does with those that lead to people.
@@ -129,8 +99,8 @@ void Keep::Judge(const Node& window, const std::function<void()>& happen, const 
 void Keep::Choose(const Node& window) {
   const auto buttons = [&] {
     std::map<std::string, sight::Nodes> kinds;
-    if (!IsInFront(window)) return kinds;
-    for (const Node& node : sight::Buttons(window)) kinds[KindOf(node)].push_back(node);
+    if (!Hands::IsInFront(window)) return kinds;
+    for (const Node& node : sight::Buttons(window)) kinds[Hands::KindOf(node)].push_back(node);
     return kinds;
   };
   const auto before = buttons();
@@ -146,27 +116,14 @@ void Keep::Choose(const Node& window) {
 }
 
 void Keep::Press(const Node& window, const Node& button) {
-  if (!button || !button->ActiveInScene() || !IsInFront(window)) return;
-  const std::string kind = KindOf(button);
+  if (!button || !button->ActiveInScene() || !Hands::IsInFront(window)) return;
+  const std::string kind = Hands::KindOf(button);
   if (leadAway_.contains(kind) || !engine::Ui::Click(button)) return;
-  Pass(0.6f);
+  Hands::Pass(0.6f);
   player_.HearEcho();
-  if (IsInFront(window)) return;
+  if (Hands::IsInFront(window)) return;
   leadAway_.insert(kind);
-  ReturnTo(window);
-}
-
-void Keep::ReturnTo(const Node& window) {
-  constexpr int kMost = 6;
-  for (int i = 0; i < kMost && window && !IsInFront(window); ++i) {
-    player_.Await([] { return !UIManager::IsLoadingUI(); });
-    Pass(0.6f);
-    const auto windows = sight::Windows();
-    if (windows.empty() || IsInFront(window)) return;
-    const bool closes = engine::Ui::Click(sight::CloseButton(windows.back()));
-    if (!closes) player_.Tap(i % 2 ? Vector2{1, 1} : engine::Screen::Size() - Vector2{1, 1});
-    Pass(0.6f);
-  }
+  hands_.ReturnTo(window);
 }
 
 void Keep::TypeInto(const Node& window) {
@@ -190,7 +147,7 @@ Keep::Facts Keep::Read(const Node& window) {
   Facts facts;
   const auto read = [&](const auto& self, const Node& node) -> void {
     std::string fact;
-    if (const auto text = node->Get<engine::Text>()) fact += "says " + WithoutNumbers(text->GetText());
+    if (const auto text = node->Get<engine::Text>()) fact += "says " + Hands::WithoutNumbers(text->GetText());
     if (const auto toggle = node->Get<engine::Toggle>()) fact += toggle->IsOn() ? "is on" : "is off";
     if (const auto input = node->Get<engine::TextInput>()) fact += "holds " + input->GetText();
     if (const auto view = node->Get<engine::ScrollView>(); view && view->content) {
@@ -212,7 +169,7 @@ Keep::Facts Keep::AtRest(const Node& window) {
   constexpr int kMost = 4;
   Facts facts = Read(window);
   for (int i = 0; i < kMost; ++i) {
-    Pass(2.4f);
+    Hands::Pass(2.4f);
     player_.HearEcho();  // and so has all that the server was asked for
     if (const Facts later = Read(window); later == std::exchange(facts, later)) break;
   }

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "engine/widgets/ScrollView.h"
-#include "standin/Player.h"
-#include "standin/Sight.h"
 #include "standin/StandIn.h"
+#include "tests/sweep/Hands.h"
 
 namespace G::sweep {
 
@@ -11,7 +10,7 @@ namespace G::sweep {
 // tour, and a talk cover each page. A choice, text, place or button that isn't as before fails the test.
 class Keep {
  public:
-  Keep(::Player& player, StandIn& standIn) : player_(player), standIn_(standIn) {}
+  Keep(::Player& player, StandIn& standIn) : player_(player), hands_(player), standIn_(standIn) {}
 
   void AfterPress(const sight::Node& window, const sight::Node& button);
   // Once all of a page is tried: the player chooses the second of all rows, types and scrolls.
@@ -29,7 +28,6 @@ class Keep {
 
   void Choose(const Node& window);
   void Press(const Node& window, const Node& button);
-  void ReturnTo(const Node& window);
   static void TypeInto(const Node& window);
   static Places Scroll(const Node& window);
 
@@ -38,6 +36,7 @@ class Keep {
   static Facts Compare(const Facts& before, const Facts& after);
 
   ::Player& player_;
+  Hands hands_;
   StandIn& standIn_;
   Facts last_;                              // of the window that was pressed last
   std::set<std::string> pages_, leadAway_;  // pages seen, and kinds of buttons that open other windows

@@ -1,0 +1,48 @@
+#include "tests/sweep/Hands.h"
+
+#include "engine/Engine.h"
+#include "engine/canvas/Ui.h"
+#include "engine/device/Screen.h"
+#include "engine/widgets/Toggle.h"
+#include "ui/UIManager.h"
+
+namespace G::sweep {
+
+void Hands::Pass(float seconds) {
+  constexpr float kFrame = 0.6f;
+  for (float left = seconds; left > 0; left -= kFrame) engine::Engine::Current().Step(kFrame);
+}
+
+bool Hands::IsInFront(const Node& window) {
+  const auto windows = sight::Windows();
+  return window && !windows.empty() && windows.back() == window;
+}
+
+void Hands::ReturnTo(const Node& window) const {
+  constexpr int kMost = 6;
+  for (int i = 0; i < kMost && window && !IsInFront(window); ++i) {
+    player_.Await([] { return !UIManager::IsLoadingUI(); });
+    Pass(0.6f);
+    const auto windows = sight::Windows();
+    if (windows.empty() || IsInFront(window)) return;
+    const bool closes = engine::Ui::Click(sight::CloseButton(windows.back()));
+    if (!closes) player_.Tap(i % 2 ? Vector2{1, 1} : engine::Screen::Size() - Vector2{1, 1});
+    Pass(0.6f);
+  }
+}
+
+std::string Hands::WithoutNumbers(std::string text) {
+  std::erase_if(text, [](char c) { return c == '#' || c == '.' || (c >= '0' && c <= '9'); });
+  return text;
+}
+
+std::string Hands::PageOf(const Node& window) {
+  std::string page = window->Name();
+  for (const auto& view : window->AllBelow<BaseUIView>()) page += " " + view->Node().Name();
+  for (const auto& toggle : window->AllBelow<engine::Toggle>()) {
+    if (toggle->Group() && toggle->IsOn()) page += " " + toggle->Node().Name();
+  }
+  return page;
+}
+
+}  // namespace G::sweep

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "standin/Player.h"
+#include "standin/Sight.h"
+
+namespace G::sweep {
+
+// How a walk behind a tour finds its way about a window, and back to it.
+class Hands {
+ public:
+  using Node = sight::Node;
+
+  explicit Hands(::Player& player) : player_(player) {}
+
+  // In a few long frames: it is frames that cost, not seconds.
+  static void Pass(float seconds);
+  static bool IsInFront(const Node& window);
+  // Closes whatever lies over it.
+  void ReturnTo(const Node& window) const;
+
+  static std::string WithoutNumbers(std::string text);
+  static std::string KindOf(const Node& button) { return WithoutNumbers(sight::PathOf(button)); }
+  // Its pages, and the tabs that are on.
+  static std::string PageOf(const Node& window);
+
+ private:
+  ::Player& player_;
+};
+
+}  // namespace G::sweep
