@@ -7,6 +7,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -38,10 +39,38 @@ std::string CostText(std::int64_t have, std::int64_t need, std::string_view enou
   return ColorUtil::ColorText(have < need ? lacking : enough, text(have) + "/" + text(need));
 }
 
+// Looks into the purse by itself, so that no window has to listen for it.
+class PriceColor : public Component {
+ public:
+  void Show(int currency, std::int64_t price) {
+    currency_ = currency;
+    price_ = price;
+    Node().Get<Text>()->SetText(std::to_string(price));
+    Paint();
+  }
+
+ protected:
+  void Enabled() override { Paint(); }
+  void Frame() override {
+    constexpr float kNow = 0.3f;
+    if (look_.Pass(kNow)) Paint();
+  }
+
+ private:
+  void Paint() const {
+    const auto label = Node().Get<Text>();
+    if (label->GetText() != std::to_string(price_)) return;  // it says something else by now
+    const bool enough = ItemProxy::Instance()->GetParcelItemNumByID(currency_) >= price_;
+    label->SetColor(NADUtils::StringToColor(enough ? "#565556FF" : "#FF0000FF"));
+  }
+
+  int currency_ = 0;
+  std::int64_t price_ = -1;
+  RateGate look_;
+};
+
 void ShowPrice(const Ref<Text>& label, int currency, std::int64_t price) {
-  const bool enough = ItemProxy::Instance()->GetParcelItemNumByID(currency) >= price;
-  label->SetText(std::to_string(price));
-  label->SetColor(NADUtils::StringToColor(enough ? "#565556FF" : "#FF0000FF"));
+  label->Node().GetOrAdd<PriceColor>()->Show(currency, price);
 }
 
 bool Touches(const Note& change, const List<Ptr<IdNumberVo>>& cost) {

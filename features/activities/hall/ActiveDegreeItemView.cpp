@@ -54,9 +54,12 @@ void ActiveDegreeItemView::setData(const Ptr<ActivityVO>& vo) {
 
 void ActiveDegreeItemView::ShowEffect(bool isShow) const { effect->SetActive(isShow); }
 
+bool ActiveDegreeItemView::Waits(const ActivityVO& activity) {
+  return activity.recommendTimesMeet1() && activity.boxState == 0;
+}
+
 void ActiveDegreeItemView::setActivityState() {
-  const bool met = data->recommendTimesMeet1();
-  const bool waiting = met && data->boxState == 0, done = met && !waiting;
+  const bool met = data->recommendTimesMeet1(), waiting = Waits(*data), done = met && !waiting;
   const bool repeatable = data->id == ActivityId::kExpTrial;
   ShowPart(btnGoTo, !met || (done && repeatable));
   ShowPart(btnTakeReward, waiting);
@@ -87,7 +90,9 @@ void ActiveDegreeItemView::OfferToGuide(int guideId) const { NewGuideTrigger::Ma
 // All entries share the timer, so rewards go one by one: each request refreshes the list, which starts the next.
 void ActiveDegreeItemView::onTakeRewardClick() {
   UiEffect(GobjEffectFinishRewardNode, EFFECT_FINISH_REWARD_NAME);
-  const auto take = [id = data->id] { YULActivityLivePointBoxProxy::Instance()->takeActiveDegreeReward(id); };
+  const auto take = [activity = data] {  // a new day may have begun meanwhile
+    if (Waits(*activity)) YULActivityLivePointBoxProxy::Instance()->takeActiveDegreeReward(activity->id);
+  };
   TimerMgr::Instance()->CreateTimerByTime(TIMER_TAKE_REWARD_DELAY_KEY, take, TIMER_TAKE_REWARD_DELAY_TIME, 1);
 }
 

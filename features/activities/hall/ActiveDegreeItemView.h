@@ -28,6 +28,7 @@ class ActiveDegreeItemView : public ActivityEntry {
   static constexpr char TIMER_TAKE_REWARD_DELAY_KEY[] = "ActiveDegressItemView.TimerTakeRewardDelay";
   static constexpr float TIMER_TAKE_REWARD_DELAY_TIME = 0.3f;
 
+  static bool Waits(const ActivityVO& activity);  // for its reward to be taken
   void setActivityState();
   void ShowPeculiarities();
   void OfferToGuide(int guideId) const;

@@ -33,6 +33,7 @@ NeiGongAssembleMediator::NeiGongAssembleMediator() : WindowMediator("NEIGONGASSE
   On(N::HIDE_NEIGONGASSEMBLE_VIEW, &Me::Close);
   // Not while the study page, which selects a meridian, too, is in front; it is drawn anew when it is shown.
   On(N::UPDATE_NEIGONGASSEMBLE_VIEW, &Me::UpdateView, When::Active);
+  On(N::UPDATE_WUXUE_BAG, &Me::UpdateView, When::Active);
   On(N::SYNC_NEILI, &Me::UpdateView, When::Active);
   On(N::PLAY_WUXUETUOMAI_VIEW, &Me::PlayOpening);
   On(N::REFRESH_STAR_OR_XIUWEI_MASTER_VIEW, &Me::UpdateMasters, When::Live);

@@ -23,10 +23,9 @@ HuntTreasureMediator::HuntTreasureMediator() : WindowMediator(NAME) {
 }
 
 void HuntTreasureMediator::ShowView(const Ref<SceneNode>& page) {
-  if (view.Adopt(page)) {
-    InitView();
-    BindEvent();
-  }
+  view.Adopt(page);
+  InitView();  // each hunt has treasures and stages of its own
+  BindEvent();
   UpdateView();
   ResetReward();
 }

@@ -45,7 +45,8 @@ SevenLoginMediator::SevenLoginMediator() : WindowMediator(NAME) {
 }
 
 void SevenLoginMediator::ShowView(const Ref<SceneNode>& page) {
-  if (view.Adopt(page)) InitView();
+  if (view.Adopt(page)) UiEffect(view->effectRoot, "Q_MainIcon_01");
+  InitView();
   UpdateView();
 }
 
@@ -54,7 +55,6 @@ void SevenLoginMediator::InitView() {
     view->TxtCountDown->SetText(activity->Period());
   }
   for (int day = 1; const auto& item : view->items) item->SetDay(day++);
-  UiEffect(view->effectRoot, "Q_MainIcon_01");
 }
 
 void SevenLoginMediator::UpdateView() {

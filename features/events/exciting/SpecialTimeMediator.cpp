@@ -50,7 +50,8 @@ SpecialTimeMediator::SpecialTimeMediator() : WindowMediator(NAME) {
 }
 
 void SpecialTimeMediator::ShowView(const Ref<SceneNode>& page) {
-  if (view.Adopt(page)) InitView();
+  view.Adopt(page);
+  InitView();
   UpdateView();
 }
 

@@ -6,6 +6,7 @@
 #include "config/records/FortunePo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/RewardCells.h"
@@ -55,6 +56,7 @@ void PersonLuckPanel::Fields(Binder& b) {
 PersonLuckMediator::PersonLuckMediator() : WindowMediator("PersonLuckMediator") {
   On(NotificationConstant::OPEN_PERSONLUCKPANEL, &PersonLuckMediator::Open);
   On(NotificationConstant::ONRESPONSE_PERSONLUCK_FORTUNE, &PersonLuckMediator::Refresh, When::Live);
+  On(NotificationConstant::UPDATE_RESOURCE_POINT, &PersonLuckMediator::Refresh, When::Live);
 }
 
 void PersonLuckMediator::Open() {

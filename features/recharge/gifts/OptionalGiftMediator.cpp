@@ -89,7 +89,8 @@ OptionalGiftMediator::OptionalGiftMediator() : WindowMediator("OptionalGiftMedit
 }
 
 void OptionalGiftMediator::Show(const Ref<SceneNode>& page) {
-  if (view.Adopt(page)) Init();
+  view.Adopt(page);
+  Init();
   Refresh();
 }
 

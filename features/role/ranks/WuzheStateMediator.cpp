@@ -73,41 +73,40 @@ void WuzheStateView::Fields(Binder& b) {
 
 WuzheStateMediator::WuzheStateMediator() : WindowMediator("WuzheStateMediator") {
   On(N::SHOW_WUZHESTATE_VIEW, &WuzheStateMediator::Show);
-  On(N::UPDATE_STATE_LV, &WuzheStateMediator::Evaluate, When::Live);
-  On(N::ROLE_BASE_INFO_UPDATE, &WuzheStateMediator::Evaluate, When::Live);
+  On(N::UPDATE_STATE_LV, &WuzheStateMediator::Fill, When::Live);
+  On(N::ROLE_BASE_INFO_UPDATE, &WuzheStateMediator::Fill, When::Live);
   On(N::TOTAL_BATTLE_POWER_CHANGE_IN_CONDITION, &WuzheStateMediator::OnMeansChanged);
   On(N::SERVER_DAY_UPDATE, &WuzheStateMediator::OnMeansChanged);
 }
 
 void WuzheStateMediator::Show() {
-  const auto next = RoleChecks::NextRank();
-  if (!next) return;
-  view.Open({.path = WuzheStateView::kTemplate, .history = true, .animation = true},
-            [this, next](WuzheStateView& window, bool) {
-              Bind(next->challengeTask);
-              RoleInfoProxy::SetSpriteL(next->id, window.ImgRank, false);
-              window.EffectItemList->Show();
-              Evaluate();
-            });
+  if (!RoleChecks::NextRank()) return;
+  view.Open({.path = WuzheStateView::kTemplate, .history = true, .animation = true}, [this](WuzheStateView&, bool) {
+    Bind();
+    Fill();
+  });
 }
 
-void WuzheStateMediator::Bind(int challengeTask) {
+void WuzheStateMediator::Bind() {
   Click(view->CloseBtn, [this] { Close(); });
   for (const auto& each : {view->roleLevel, view->third})
     Click(each->btnGo, [] { SendNotification(N::SHOW_STRONGER_VIEW); });
   Click(view->stateLevel->btnGo,
         [] { SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW, GlobalPanelEnum::RolePanelIndex::StateLv); });
-  Click(view->BtnChallenge, [this, challengeTask] {
-    const auto quest = NewTaskProxy::Instance()->GetITriggerTask(challengeTask);
+  Click(view->BtnChallenge, [this] {
+    const auto next = RoleChecks::NextRank();
+    const auto quest = next ? NewTaskProxy::Instance()->GetITriggerTask(next->challengeTask) : nullptr;
     if (!quest) return;
     NewTaskProxy::StartTriggerTaskItemImpl(quest);
     Close();
   });
 }
 
-void WuzheStateMediator::Evaluate() {
+void WuzheStateMediator::Fill() {
   const auto next = RoleChecks::NextRank();
-  if (!next) return;
+  if (!next) return Close();
+  RoleInfoProxy::SetSpriteL(next->id, view->ImgRank, false);
+  view->EffectItemList->Show();
   view->TxtRank->SetText(RoleInfoProxy::GetRankNameByRank(next->id));
   const std::array met{ShowRoleLevel(*next), ShowStateLevel(*next), ShowThird(*next)};
   const bool ready = std::ranges::count(met, false) == 0, allowed = RoleChecks::isServerReachWuZheState();
@@ -150,7 +149,7 @@ bool WuzheStateMediator::ShowThird(const WuzheStatePo& rank) {
 }
 
 void WuzheStateMediator::OnMeansChanged() {
-  if (view) Evaluate();
+  if (view) Fill();
   RedPointMgr::UpdatePoint(RedPointType::WUZHE);
 }
 

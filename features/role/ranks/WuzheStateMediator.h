@@ -47,8 +47,8 @@ class WuzheStateMediator : public WindowMediator<WuzheStateView> {
 
  private:
   void Show();
-  void Bind(int challengeTask);
-  void Evaluate();
+  void Bind();
+  void Fill();
   bool ShowRoleLevel(const WuzheStatePo& rank);
   bool ShowStateLevel(const WuzheStatePo& rank);
   bool ShowThird(const WuzheStatePo& rank);

@@ -32,6 +32,7 @@ ExperienceTaskMediator::ExperienceTaskMediator() : WindowMediator("EXPERIENCE_TA
 void ExperienceTaskMediator::ShowView(const Ptr<ExperienceTaskShowVo>& vo) {
   view.Adopt(vo->view->stagePanel);
   _contextId = vo->contextId;
+  turned_ = false;
   Click(view->btnOpen, &ExperienceProxy::C2SLilianOpen);
   view->ShowRole(_contextId);
   view->listTask->InitRendererList();
@@ -48,15 +49,16 @@ void ExperienceTaskMediator::ShowNext() {
 // The next one may belong to the next chapter.
 void ExperienceTaskMediator::OnStage() {
   const auto& trail = ExperienceProxy::Instance();
-  turned_ = _contextId < trail.contextId && view.Node()->ActiveInScene();
+  const bool turns = _contextId < trail.contextId && view.Node()->ActiveInScene();
+  turned_ |= turns;
   _contextId = trail.contextId;
   view->ShowRole(_contextId);
   UpdateView();
-  if (turned_) SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, trail.experienceId);
+  if (turns) SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, trail.experienceId);
 }
 
 void ExperienceTaskMediator::UpdateView() {
-  if (!view || !view.Node()->ActiveInScene()) return;
+  if (!view) return;
   SetXueWeiItems();
   SetState();
 }

@@ -239,6 +239,19 @@ TEST_F(ItemCells, ACostKnowsTheChangesThatConcernIt) {
   for (const auto& [change, touches] : cases) EXPECT_EQ(Touches(change, cost), touches) << change.name;
 }
 
+TEST_F(ItemCells, APriceIsRedAsLongAsItCantBePaid) {
+  const auto label = Put<ItemCell>(ItemCell::kTemplate)->txtItemCount;
+  ShowPart(label, true);
+  ShowPrice(label, kCopper, 50);
+  const Color red = label->GetColor();
+  GivePoint(kCopper, 50);
+  Run(1);
+  EXPECT_NE(label->GetColor().Parts(), red.Parts());
+  GivePoint(kCopper, 49);
+  Run(1);
+  EXPECT_EQ(label->GetColor().Parts(), red.Parts());
+}
+
 TEST_F(ItemCells, QualitiesHaveSpritesAndNames) {
   const std::tuple<int, std::string, std::string> cases[] = {
       {-1, "", ""}, {0, "", "无"}, {1, "item_quality_1", "白色"}, {7, "item_quality_6", "彩色"}, {8, "", ""}};

@@ -255,6 +255,13 @@ TEST_F(RoleWindows, ARanksChallengeWaitsForItsConditions) {
   EXPECT_FALSE(window);
 }
 
+TEST_F(RoleWindows, WhoeverRisesSeesWhatTheRankAfterTheNextBrings) {
+  GiveRole({.level = 10});
+  Notify(N::SHOW_WUZHESTATE_VIEW);
+  GiveLevel(11);
+  EXPECT_TRUE(View<WuzheStateView>()->EffectItemList->txtInfo->GetText().ends_with(":  +300  "));
+}
+
 TEST_F(RoleWindows, ARankThatTheServerHasNotReachedCannotBeChallenged) {
   GiveRole({.level = 40, .exp = 1'000'000});
   Power(5000);
