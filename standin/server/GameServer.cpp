@@ -139,6 +139,8 @@ std::vector<SessionPtr> Playing() {
 void Session::Send(const G::GamePacket& packet) {
   F::IO::ByteStream stream;
   adapter.Serialize(packet, stream);
+  if (compared_) return compared_->push_back(stream.Bytes());
+  lately_.insert(stream.Bytes());
   const bool isWaiting = !unsent.empty();
   unsent += stream.Bytes();
   if (!isWaiting) Write();
@@ -153,6 +155,27 @@ void Session::Write() {
   socket.async_wait(socket.wait_write, [weak = weak_from_this()](asio::error_code) {
     if (const auto session = weak.lock()) session->Write();
   });
+}
+
+void Session::TellNews(std::span<const Act> tell) {
+  if (knows_.lock() != role) known_.clear();
+  knows_ = role;
+  std::string news;
+  const std::set<std::string> lately = std::exchange(lately_, {});
+  for (const Act act : tell) {
+    std::vector<std::string> now;
+    compared_ = &now;
+    Guard(this, [&] { act(*this, *role); });
+    compared_ = nullptr;
+    const std::vector<std::string> known = std::exchange(known_[act], now);
+    for (const std::string& packet : now) {
+      if (std::ranges::count(known, packet) == 0 && !lately.contains(packet)) news += packet;
+    }
+  }
+  if (news.empty()) return;
+  const bool isWaiting = !unsent.empty();
+  unsent += news;
+  if (!isWaiting) Write();
 }
 
 void Session::Refuse(int error) { Answer(ProtocolOut::CMD_ALERT_MSG, Varint{error}); }
@@ -237,14 +260,15 @@ void GameServer::Every(int milliseconds, Act act) {
 
 void GameServer::OnTurn(int (*now)(), std::function<void()> act) { turns.push_back({now, 0, std::move(act)}); }
 
-void GameServer::AwaitDays() {
+void GameServer::AwaitNews() {
   constexpr int kGlance = 1000;
   for (News& news : days_) {
     const int before = std::exchange(news.told, news.day());
     if (before == 0 || before == news.told) continue;
     for (const auto& session : Playing()) Guard(session.get(), [&] { news.tell(*session, *session->role); });
   }
-  Later(kGlance, [this] { AwaitDays(); });
+  for (const auto& session : Playing()) session->TellNews(followed_);
+  Later(kGlance, [this] { AwaitNews(); });
 }
 
 void GameServer::OnOrder(const std::string& name, Order order) {
@@ -270,7 +294,7 @@ std::string GameServer::Obey(const std::string& order) {
 void GameServer::Run() {
   asio::co_spawn(context_, Listen(), asio::detached);
   TakeTurns();
-  AwaitDays();
+  AwaitNews();
   context_.run();
   waits.clear();
 }

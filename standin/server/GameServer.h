@@ -33,6 +33,9 @@ class Session : public std::enable_shared_from_this<Session> {
   void Close();
   // What takes somebody else a moment. Not done when the role has left by then.
   void After(int milliseconds, std::function<void()> act);
+  // Of all that `tell` sends, only what it hasn't said last time and nobody else has said since.
+  using Act = void (*)(Session& session, Role& role);
+  void TellNews(std::span<const Act> tell);
 
   std::string account;  // once it has signed in
   int userId = 0;
@@ -43,6 +46,10 @@ class Session : public std::enable_shared_from_this<Session> {
  private:
   void Write();
   std::string unsent;
+  std::vector<std::string>* compared_ = nullptr;   // gets all that is sent, while set
+  std::set<std::string> lately_;                   // sent since the last comparison
+  std::map<Act, std::vector<std::string>> known_;  // to the client, by who told it
+  std::weak_ptr<Role> knows_;                      // as whom it plays
 };
 
 using SessionPtr = std::shared_ptr<Session>;
@@ -57,7 +64,7 @@ class GameServer {
   using Message = std::function<void(const SessionPtr& session, const msg::Record& data)>;
   using Order = std::function<void(Session& session)>;
   using Question = std::function<std::string(Session& session)>;
-  using Act = void (*)(Session& session, Role& role);
+  using Act = Session::Act;
 
   // A second handler for an id raises.
   void On(int command, Command handler);
@@ -84,7 +91,13 @@ class GameServer {
 
   // What a client is told as its role enters the game, before it is sent to its scene.
   void OnEntry(Act tell) { entries_.push_back(tell); }
-  // The same, and again when a day begins, for what begins anew with it.
+  // The same, and again within a second whenever it would say something else: for whatever follows from a level, a day
+  // or somebody else. It changes nothing, and tells no time that runs.
+  void Follow(Act tell) {
+    OnEntry(tell);
+    followed_.push_back(tell);
+  }
+  // The same as on entry, and again when a day begins, for what begins anew with it.
   void OnDay(Act tell) {
     OnEntry(tell);
     days_.push_back({GameDay, 0, tell});
@@ -138,7 +151,7 @@ class GameServer {
   asio::awaitable<void> Talk(SessionPtr session);
   void Take(const SessionPtr& session, const G::GamePacket& packet);
   void Refuse(Session& session, int id);
-  void AwaitDays();
+  void AwaitNews();
   asio::awaitable<void> HearAll();
 
   asio::io_context context_;
@@ -151,7 +164,7 @@ class GameServer {
     Act tell;
   };
   std::vector<News> days_;
-  std::vector<Act> entries_, arrivals_, departures_, returns_;
+  std::vector<Act> entries_, followed_, arrivals_, departures_, returns_;
   std::vector<void (*)(Role&role)> promotions_, removals_;
   std::map<std::string, Question> orders_;
   std::set<std::string> unanswered_;

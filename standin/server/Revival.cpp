@@ -83,7 +83,7 @@ void Heal(Role& role, int health) {
 
 void ServeRevival(GameServer& server) {
   constexpr int kBreath = 3000;
-  server.OnDay(TellRevivals);
+  server.Follow(TellRevivals);
   server.OnRole({{ProtocolIn::CMD_ROLE_REVIVE_INFO, Revive}});
   server.Every(kBreath, Recover);
 }

@@ -135,7 +135,6 @@ void KeepHours(GameServer& server, const std::set<int>& before) {
       const bool runs = now.contains(activity->id);
       if (runs == before.contains(activity->id)) continue;
       for (const auto& session : Playing()) {
-        if (session->role->level < activity->openLv) continue;
         session->Answer(runs ? ProtocolOut::CMD_ACTIVITY_OPEN : ProtocolOut::CMD_ACTIVITY_CLOSE, Varint{activity->id});
       }
     }
@@ -203,12 +202,11 @@ void ServeActivities(GameServer& server) {
   OnAnyVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
     CountActivity(session, role, dungeon.gameSystemId);
   });
-  server.OnDay(SendHall);
+  server.Follow(SendHall);
   server.OnPromotion([](Role& role) {
     *role.Of<Liveliness>().points = 45;
     role.Of<Liveliness>().boxes->insert(1);
   });
-  OnLevelUp(SendActivities);
   server.OnOrder("skip", Skip);
   KeepHours(server, Running());
 }

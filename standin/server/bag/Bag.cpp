@@ -190,7 +190,7 @@ void ServeBag(GameServer& server) {
   AddStrength(OfHandbooks);
   AddStrength(OfMeals, G::PowerType::FOOD_ALL);
   server.OnEntry([](Session& s, Role& role) { SendMedicines(s, role); });
-  server.OnDay(SendDraws);
+  server.Follow(SendDraws);
   server.OnEntry([](Session& s, Role& role) {
     for (const int type : {Book::POE, Book::RIDE, Book::CLOTH, Book::WEAPON, Book::WING}) SendHandbook(s, role, type);
   });

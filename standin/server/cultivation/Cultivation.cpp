@@ -563,7 +563,7 @@ void ServeCultivation(GameServer& server) {
   server.OnDeparture([](Session&, Role& role) {
     if (IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_YUNGONG)) role.Of<Channelling>().left = Now();
   });
-  server.OnDay(RenewRuns);
+  server.Follow(RenewRuns);
   server.OnPromotion(Excel);
   OnLevelUp(SendSchool);
   OnFinished(FinishErrand);

@@ -128,6 +128,14 @@ bool PayNext(Session& session, Role& role, int prices, int bought) {
   return false;
 }
 
+// With all of its stars, and once the role's level allows it.
+void GoOn(const Role& role, Trial& trial) {
+  const auto next = G::Find<G::ExpChallengePo>(trial.floor + 1);
+  if (trial.stars == G::ExpTrialProxy::kStars && next && role.level >= next->playerLv) {
+    trial = {.floor = next->id, .resets = trial.resets};
+  }
+}
+
 void AnswerTrial(Session& session, Role& role, const msg::C2SExpShilianCurInfo& asked) {
   Trial& trial = role.Of<Trial>();
   if (asked.clientReceiveStatus == G::ExpTrialProxy::kResetFloor) {
@@ -143,6 +151,12 @@ void AnswerTrial(Session& session, Role& role, const msg::C2SExpShilianCurInfo& 
 }
 
 void TellTrial(Session& session, Role& role) { session.Answer(DescribeTrial(role, kTrialRuns)); }
+
+void TellFloor(Session& session, Role& role) {
+  if (IsAside(role)) return;
+  GoOn(role, role.Of<Trial>());
+  TellTrial(session, role);
+}
 
 void CountTrialKill(Session& session, Role& role) {
   const auto progress = DescribeTrial(role, kTrialRuns);
@@ -164,10 +178,7 @@ void PayStars(Session& session, Role& role) {
   const int ofVip = 100 + VipAllowance(role, G::VipSVO::Function::ExpTrial);
   Give(session, role, G::ResourcePointType::EXPERIENCE, experience * ofWorld / 100 * ofVip / 100);
   trial.kills = std::max(trial.kills, result.curKillNum);
-  const auto next = G::Find<G::ExpChallengePo>(trial.floor + 1);
-  if (trial.stars == G::ExpTrialProxy::kStars && next && role.level >= next->playerLv) {
-    trial = {.floor = next->id, .resets = trial.resets};
-  }
+  GoOn(role, trial);
 }
 
 void EndTrial(Session& session, Role& role, bool) {
@@ -378,6 +389,7 @@ void ServeTrials(GameServer& server) {
                  {ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR, StayOnFloor<ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR>},
                  {ProtocolIn::CMD_TIANGANG_OPEN, AnswerChallenge}});
   server.OnArrival(TellBrokenOff);
-  server.OnDay([](Session& session, Role& role) { TellTower(session, role); });
+  server.Follow([](Session& session, Role& role) { TellTower(session, role); });
+  server.Follow(TellFloor);
   server.OnPromotion([](Role& role) { role.Of<Tower>().floor = 6; });
 }

@@ -79,6 +79,10 @@ S2CGuildRefresh CountApplicants(const Guild& guild) {
   return {.guildParam = GuildParam::APPLY_COUNT, .applyCount = static_cast<int>(guild.applicants.size())};
 }
 
+void TellApplicants(Session& session, Role& role) {
+  if (const Guild& guild = GuildOf(role); guild.id != 0) session.Answer(CountApplicants(guild));
+}
+
 bool IsFull(const Guild& guild) {
   return std::ssize(guild.members) >= G::ParamInt(G::SystemParamType::GuildMembersLimit);
 }
@@ -156,7 +160,6 @@ void Apply(Session& session, Role& role, const C2SGuildApplyJoin& asked) {
   for (const int id : asked.guildId) {
     Guild* guild = KnownGuild(id);
     if (!guild || !guild->applicants.insert(role.id).second) continue;
-    TellGuild(*guild, CountApplicants(*guild));
     Ask(role, LeaderOf(*guild), Packet(CountApplicants(*guild)), TakeIn);
   }
 }
@@ -182,7 +185,6 @@ void Decide(Session& session, Role& role, const C2SGuildApplyHandle& asked) {
     if (guild->applicants.erase(id) == 0 || !Known(id)) continue;
     asked.type == kAccepted ? Admit(*guild, *Known(id)) : Tell(id, S2CGuildRefuse{guild->name});
   }
-  TellGuild(*guild, CountApplicants(*guild));
 }
 
 void Invite(Session& session, Role& role, const C2SInviteJoinGuild& asked) {
@@ -399,6 +401,7 @@ void ServeGuild(GameServer& server) {
     Write(session, role, GuildParam::DECLARATION, &Guild::declaration, asked.declaration);
   });
   server.OnEntry(SendGuild);
+  server.Follow(TellApplicants);
   server.OnDeparture([](Session&, Role& role) { role.Of<Farewell>().at = NowInSeconds(); });
   server.OnRemoval([](Role& role) {
     for (auto& [id, guild] : All()) guild.applicants.erase(role.id);

@@ -313,7 +313,7 @@ void ServeGuildWelfare(GameServer& server) {
   server.OnRole(Rise);
   server.OnRole(Study);
   server.OnRole<C2SGetInernalForceInfo>([](Session& s, Role&, const auto&) { s.Answer(S2CGetInernalForceInfo()); });
-  server.OnDay(TellDonations);
+  server.Follow(TellDonations);
   server.Every(kMinute, LetMatesLive);
   AddStrength(OfSkills, G::PowerType::INTERNALFORCE_ALL);
   server.OnPromotion([](Role& role) { Pack(role, {{126101, 2}, {126102, 1}, {126201, 1}}); });

@@ -415,7 +415,7 @@ void ServeActivityBattle(GameServer& server) {
         [](Session& session, Role& role, ByteArray& command) { EndTask(session, role, command.ReadInt(), false); }}});
   server.Hear({In::CMD_ARENA_FAKE, In::CMD_RAID_FAKE});  // the guide's practice is over
   server.OnEntry(SendArena);
-  server.OnDay(SendBoxes);
+  server.Follow(SendBoxes);
   server.OnEntry(SendMingGuang);
   server.OnDeparture([](Session&, Role& role) {
     for (Lobby* lobby : {&arena, &mingGuang}) {

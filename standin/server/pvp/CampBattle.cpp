@@ -110,6 +110,6 @@ void ServeCampBattle(GameServer& server) {
   AddKind(G::DungeonType::Activity, {.arrived = Describe, .killed = CountKill, .ended = End});
   server.OnRole(Enter);
   server.OnRole(OpenChest);
-  server.OnDay(SendCampaign);
+  server.Follow(SendCampaign);
   server.Every(1000, PostChests);
 }

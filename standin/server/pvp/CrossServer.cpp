@@ -422,7 +422,7 @@ void ServeCrossServer(GameServer& server) {
   server.OnRole(Revere);
   server.OnRole(ShowLeaders);
   server.OnRole(SignUp);
-  server.OnDay([](Session& session, Role& role) { session.Answer(S2CKuafuLoginMsg{*role.Of<Worship>().made}); });
+  server.Follow([](Session& session, Role& role) { session.Answer(S2CKuafuLoginMsg{*role.Of<Worship>().made}); });
   server.OnEntry([](Session&, Role& role) { role.Of<Gate>() = {}; });
   server.Every(1000, MindGate);
   EachSecond(server, [] {

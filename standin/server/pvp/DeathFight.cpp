@@ -247,7 +247,7 @@ void ServeDeathFight(GameServer& server) {
   server.OnRole(TakeGradeReward);
   server.OnRole<C2STrailDeadyBegin>([](Session&, Role& role, const C2STrailDeadyBegin&) { lobby.Confirm(role); });
   server.OnRole<C2STrailDeadyCancel>([](Session&, Role& role, const C2STrailDeadyCancel&) { lobby.Refuse(role); });
-  server.OnDay(SendSeason);
+  server.Follow(SendSeason);
   server.Every(1000, TurnSeason);
   server.OnDeparture([](Session&, Role& role) {
     lobby.Leave(role);

@@ -47,9 +47,10 @@ struct Vip {
   }
 };
 
-void SendVip(Session& session, const Role& role) {
+void SendVip(Session& session, Role& role) {
   const Vip& vip = role.Of<Vip>();
   const auto list = [](const std::set<int>& levels) { return std::vector<int>(levels.begin(), levels.end()); };
+  session.Answer(S2CVipLvUp{VipLevel(role)});
   session.Answer(S2CVipLvPackageList{.lv = list(vip.packs), .lvFree = list(vip.gifts), .isClear = true});
   session.Answer(S2CVipProgress{vip.progress});
   S2CVipDailyReward daily;
@@ -85,12 +86,11 @@ struct CareerItem {
 
 void TurnIntoExperience(Session& session, Role& role, const C2SVipProgressChange&) {
   constexpr int kWorth = 606;
-  const int worth = G::ParamInt(kWorth), before = VipLevel(role);
+  const int worth = G::ParamInt(kWorth);
   int& progress = role.Of<Vip>().progress;
   if (progress < worth) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   Give(session, role, Points::VIP_EXP, progress / worth);
   progress %= worth;
-  if (VipLevel(role) > before) session.Answer(S2CVipLvUp{VipLevel(role)});
   SendVip(session, role);
   GiveQuests(session, role);
 }
@@ -262,8 +262,8 @@ void ServePayments(GameServer& server) {
   server.OnRole(TurnIntoExperience);
   server.OnRole(TakePack);
   server.OnRole(TakeDaily);
-  server.OnDay(SendPayments);
-  server.OnDay([](Session& session, Role& role) { SendVip(session, role); });
+  server.Follow(SendPayments);
+  server.Follow(SendVip);
   server.OnDay(GiveQuests);
   OnFinished(FinishQuest);
   server.OnPromotion([](Role& role) { role.points[Points::VIP_EXP] = LevelRow(2)->exp; });

@@ -276,7 +276,7 @@ void ServeRole(GameServer& server) {
        {ProtocolIn::CMD_ROLE_TITLE_LOAD, WearTitle},
        {ProtocolIn::CMD_ROLE_TITLE_UNLOAD, TakeOffTitle}});
   for (const auto tell : {SendTitles, SendState, SendPreferences}) server.OnEntry(tell);
-  server.OnDay(TellWorldLevel);
+  server.Follow(TellWorldLevel);
   for (const auto tell : {GrantFirstTitle, SendState}) OnLevelUp(tell);
   server.Every(60'000, HonourTheFirst);
   AddStrength(OfTitles, G::PowerType::TITLE_ALL);

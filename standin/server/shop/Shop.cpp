@@ -270,6 +270,6 @@ void ServeShop(GameServer& server) {
   });
   server.OnRole(MoneyTree);
   server.OnRole(Shake);
-  server.OnDay(ListOffers);
-  server.OnDay([](Session& session, Role& role) { session.Answer(MoneyTree(role, {})); });
+  server.Follow(ListOffers);
+  server.Follow([](Session& session, Role& role) { session.Answer(MoneyTree(role, {})); });
 }

@@ -52,6 +52,11 @@ void TellVisits(Session& session, const Role& role, int land) {
   session.Answer(ProtocolOut::CMD_POINT_QUERY, Varint{land}, Varint{VisitsLeft(role, land)}, Varint{0});
 }
 
+void TellAllVisits(Session& session, Role& role) {
+  using Id = ActivityId;
+  for (const int id : {Id::kShenBingDao, Id::kBiLuoDao, Id::kZiYanDao, Id::kWuZhengRing}) TellVisits(session, role, id);
+}
+
 void AnswerVisits(Session& session, Role& role, ByteArray& command) {
   const int activity = command.ReadInt();
   const bool isLand = G::Dreamland::With(&G::Dreamland::activity, activity);
@@ -143,7 +148,7 @@ void ServeSideDungeons(GameServer& server) {
   AddKind(G::DungeonType::ItemDreamland, {.prepare = PrepareBeasts, .pays = HasVisits});
   OnAnyVictory(NoteTime);
   server.OnEntry(TellTimes);
-  OnActivity([](Session& session, Role& role, int) { TellVisits(session, role, ActivityId::kWuZhengRing); });
+  server.Follow(TellAllVisits);
   server.OnRole({{ProtocolIn::CMD_POINT_QUERY, AnswerVisits},
                  {ProtocolIn::CMD_SHENBING_CHOUJIANG, OpenChest},
                  {ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL, OpenAllChests}});

@@ -727,7 +727,7 @@ void ServeTeams(GameServer& server) {
                  {ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE, FillUp},
                  {ProtocolIn::CMD_ORGANIZE_ROLE_LEAVE, HearPresence}});
   server.OnRole(Decline);
-  server.OnDay([](Session& session, Role& role) {
+  server.Follow([](Session& session, Role& role) {
     session.Answer(ProtocolOut::CMD_ORGANIZE_HELP_NUM, Varint{*role.Of<Offer>().helped});
   });
   server.OnEntry(Return);

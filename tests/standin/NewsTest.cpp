@@ -1,0 +1,63 @@
+#include "features/activities/ActivityId.h"
+#include "net/messages/Dungeons.h"
+#include "net/messages/Guild.h"
+#include "net/messages/Recharge.h"
+#include "standin/StandIn.h"
+#include "tests/EngineTest.h"
+#include "tests/standin/SecondPlayer.h"
+
+namespace G::roadtest {
+
+// What follows from a level, a day or somebody else is told to whomever it concerns, and only once.
+class News : public EngineTest {
+ protected:
+  News() {
+    standIn.Set("level", "19");
+    standIn.Set("veteran", "1");
+    player.SignIn("player");
+    player.Enter("燕十三");
+    Listen();
+  }
+
+  // What the server says within some seconds, by its ids.
+  std::multiset<int> Listen(int seconds = 3) {
+    standIn.Set("pass", std::to_string(seconds));
+    std::multiset<int> told;
+    for (const GamePacket& packet : player.Hear()) told.insert(packet.command ? packet.id : -packet.id);
+    return told;
+  }
+
+  StandIn standIn{"build/packed", Folder() + "/packed"};
+  SecondPlayer player{Folder() + "/packed"};
+};
+
+TEST_F(News, ComesOnceFromWhateverItFollows) {
+  constexpr int kApplicants = -msg::S2CGuildRefresh::MessageType, kTrial = -msg::S2CExpShilianCurInfo::MessageType;
+  const std::initializer_list<int> all{ProtocolOut::CMD_ACTIVITY_INFO, ProtocolOut::CMD_POINT_QUERY, kApplicants,
+                                       kTrial, -msg::S2CVipLvUp::MessageType};
+  const auto idle = Listen(20);
+  for (const int id : all) EXPECT_EQ(idle.count(id), 0) << id;
+
+  standIn.Set("level", "20");
+  standIn.Order("rise");
+  EXPECT_EQ(Listen().count(ProtocolOut::CMD_ACTIVITY_INFO), 1);
+
+  constexpr int kOwn = 3132, kRain = 3121;  // the second takes everybody
+  standIn.Set("veteran", "0");
+  SecondPlayer other(Folder() + "/packed");
+  other.SignIn("other");
+  other.Enter("陆小凤");
+  const auto applies = [&](int guild) {
+    other.Send(msg::C2SGuildApplyJoin{{guild}});
+    other.Hear();
+    return Listen(5).count(kApplicants);
+  };
+  EXPECT_EQ(applies(kOwn), 1);
+  EXPECT_EQ(applies(kRain), 1) << "he doesn't wait any more";
+
+  standIn.Set("time", "5:01");
+  standIn.Order("skip");
+  EXPECT_EQ(Listen().count(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV), 1);
+}
+
+}  // namespace G::roadtest
