@@ -1,6 +1,7 @@
 #include "framework/Provide.h"
 #include "gm/GMPlayerPrefProxy.h"
 #include "gm/GMProxy.h"
+#include "gm/GmNotes.h"
 #include "gm/PerformanceControllerProxy.h"
 #include "gm/SendRequestViewProxy.h"
 #include "gm/SetMonsterProxy.h"
@@ -21,6 +22,8 @@
 #include "gm/stage/AVRecorder.h"
 #include "gm/stage/ActionTest.h"
 #include "gm/stage/SimpleJoystick.h"
+#include "hud/entries/MainEntry.h"
+#include "hud/unlock/OpenSystemType.h"
 
 namespace G {
 
@@ -70,6 +73,13 @@ static void RegisterOperatorTools() {
 void RegisterGm() {
   RegisterSettings();
   RegisterOperatorTools();
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/ChatBar/BtnSetting",
+            .press = Sends(N::SETTINGUI_OPEN, 0),
+            .sound = "ui_shezhi",
+            .feature = OpenSystemType::OPEN_SYSTEM_SETTING_SYSTEM});
 }
 
 }  // namespace G

@@ -1,3 +1,4 @@
+#include "features/activities/ActivityQueries.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
 #include "features/activities/YULActivityMessage.h"
 #include "features/activities/YULActivityProxy.h"
@@ -13,6 +14,7 @@
 #include "features/activities/reminders/ActivityOpenTipsMediator.h"
 #include "features/dungeons/ExpTrialProxy.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -87,6 +89,13 @@ void RegisterActivities() {
 
   RegisterActivityWindows();
   RegisterActivityRedPoints();
+
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnActivityCenter",
+            .press = OpenActivityHall,
+            .sound = "ui_huodong",
+            .feature = OpenSystemType::OPEN_SYSTEM_ACTIVITYHALL,
+            .dot = RedPointType::ACTIVITY_MAIN});
 }
 
 }  // namespace G

@@ -1,5 +1,6 @@
 #include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/ApperanceContentHandlers.h"
+#include "features/appearance/ApperanceProxy.h"
 #include "features/appearance/DecorateExchangeProxy.h"
 #include "features/appearance/DecorateKindProxy.h"
 #include "features/appearance/DecorateOverProxy.h"
@@ -24,12 +25,17 @@
 #include "features/appearance/widgets/DazzleShowModelView.h"
 #include "features/appearance/widgets/WeaponShowModelView.h"
 #include "features/appearance/widgets/WingEffect.h"
+#include "framework/Note.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
+#include "hud/entries/MainGrowthEntryMediator.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
+#include "world/InField.h"
 
 namespace G {
 
@@ -126,6 +132,24 @@ void RegisterAppearance() {
   RegisterDresses();
   RegisterLooks();
   RegisterPhotoMode();
+
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnDazzle",
+            .press = [] { MainGrowthEntryMediator::ModelOnClick(GlobalPanelEnum::ApperancePanelIndex::DazzleView); },
+            .sound = "ui_waiguan",
+            .feature = OpenSystemType::OPEN_SYSTEM_MODEL_WING,
+            .lit =
+                [] {
+                  const auto& wings = DazzleProxy::Instance();
+                  return wings.IsRedPoint() || wings.handBookRedPoint() ||
+                         std::ranges::any_of(ApperanceProxy::Kinds(), &ApperanceProxy::huaXingRedPoint);
+                }});
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Screen, .button = "CenterBottom/ChatBar/Scroll View/BG/BtnTakePhoto", .press = [] {
+              constexpr int kNormalMode = 0;
+              if (!RefusedInArena()) NoteSender::SendNotification(N::OPEN_TAKE_PHOTOPANEL, kNormalMode);
+            }});
 }
 
 }  // namespace G

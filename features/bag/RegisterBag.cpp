@@ -17,10 +17,14 @@
 #include "features/bag/popups/SellOrDecomposeMediator.h"
 #include "features/bag/warehouse/TempBagMediator.h"
 #include "features/bag/warehouse/WarehouseMediator.h"
+#include "features/role/RoleNotes.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "ui/WindowKind.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
 
@@ -76,6 +80,20 @@ void RegisterBag() {
                        [] { return HandbookProxy::Instance().IsShowRed(HandbookType::RIDE); });
   RedPointChecker::Add(RedPointType::PET_HANDBOOK,
                        [] { return HandbookProxy::Instance().IsShowRed(HandbookType::POE); });
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnFood",
+            .press = Sends(N::ROLE_ATTRIBUTE_TAB_SHOW, GlobalPanelEnum::RolePanelIndex::MedicView),
+            .sound = "ui_paihang",
+            .feature = OpenSystemType::OPEN_SYSTEM_FOOD,
+            .dot = RedPointType::FOOD});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/BtnBag",
+            .press = Sends(N::BAGPACK_OPEN),
+            .sound = "ui_baoguo",
+            .dot = RedPointType::BAG});
+  AddEntry({.strip = EntryStrip::Screen, .button = "CenterBottom/BtnTempBag", .press = Sends(N::TEMP_OPEN)});
 }
 
 }  // namespace G

@@ -20,8 +20,10 @@
 #include "features/bosses/widgets/BossRevivalTip.h"
 #include "features/bosses/widgets/TopBossInfo.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
@@ -79,6 +81,14 @@ void RegisterBosses() {
   RedPointChecker::Add(RedPointType::BOSS_FIRST_KILL, [] { return BossFirstKillProxy::Instance().IsRed(); });
   RedPointChecker::Add(RedPointType::BOSSREWARD, [] { return BossRewardProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::BOSS_TRIAL, [] { return BossTrialPoxy::Instance().ShowRedPoint(); });
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnBoss",
+            .press = Sends(N::OPEN_BOSS_TRIAL),
+            .sound = "ui_banghui",
+            .feature = OpenSystemType::OPEN_SYSTEM_BOSS,
+            .lit = [] { return BossTrialPoxy::Instance().ShowRedPoint(); }});
 }
 
 }  // namespace G

@@ -1,5 +1,6 @@
 #include "features/chat/ChannelMsgProxy.h"
 #include "features/chat/ChatMessage.h"
+#include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/KuafuChatProxy.h"
 #include "features/chat/VoiceProcess.h"
@@ -13,10 +14,13 @@
 #include "features/chat/window/ChatMediator.h"
 #include "features/chat/window/ChatSettingViewUIMediator.h"
 #include "features/chat/window/ChatView.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
+#include "world/botting/BotProxy.h"
 
 namespace G {
 
@@ -57,6 +61,12 @@ void RegisterChat() {
   CommandManager::Bind(ProtocolOut::CMD_SEND_MSG_PRESENT, &ChatMessage::receiveSystemMessage);
   CommandManager::Bind(ProtocolOut::CMD_TIANGANG_REFRESHBROAD, &ChatMessage::tianGangBroad);
   CommandManager::Bind(ProtocolOut::CMD_EQUIP_MAKE_BROAD, &ChatMessage::equipMakeBroad);
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/ChatBar/Scroll View/BG/BottonBtns/BtnBulletScreen",
+            .press = Sends(N::BULLET_WORDS_VIEW_SHOW),
+            .shows = [] { return BotProxy::Instance()->InBot() || MainDungeonProxy::isWitnessABattle; }});
 }
 
 }  // namespace G

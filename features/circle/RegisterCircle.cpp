@@ -1,4 +1,5 @@
 #include "features/circle/CircleMessage.h"
+#include "features/circle/CircleNotes.h"
 #include "features/circle/CircleProxy.h"
 #include "features/circle/RedEnvelopeMessage.h"
 #include "features/circle/RedEnvelopeProxy.h"
@@ -12,8 +13,10 @@
 #include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
 #include "features/circle/widgets/CirclePreview.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -71,6 +74,17 @@ static void RegisterFriendsCircle() {
 void RegisterCircle() {
   RegisterFriendsCircle();
   RegisterRedPackets();
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnSocial",
+            .press = Sends(N::SHOW_MY_CIRCLE),
+            .sound = "ui_baitan",
+            .feature = OpenSystemType::OPEN_SYSTEM_FRIEND,
+            .lit = [] { return CircleProxy::CircleNew; }});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/ChatBar/Scroll View/BG/BtnRedEnvelopeTip/Button",
+            .press = [] { RedEnvelopeProxy::Instance()->quickTakeRedEnvelope(); }});
 }
 
 }  // namespace G

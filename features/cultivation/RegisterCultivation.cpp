@@ -41,11 +41,15 @@
 #include "features/cultivation/widgets/SkillMiniTipsView.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
 
@@ -148,6 +152,16 @@ static void RegisterInsights() {
   engine::Register<WuYiView>({WuYiView::kTemplate});
 }
 
+// A tab counts once it is open.
+static bool SkillPanelWaits() {
+  using Slots = RoleWuXueSlotProxy;
+  const auto& tabs = Slots::Instance().DicRedPoint();
+  const auto waits = [&](int tab, int feature) { return tabs.at(tab) && SystemOpenProxy::isSystemOpen(feature); };
+  return tabs.at(Slots::SkillTab1) || tabs.at(Slots::SkillTab2) ||
+         waits(Slots::WuXueStudyRedPoint, OpenSystemType::OPEN_SYSTEM_STUDY) ||
+         waits(Slots::AngerRedPoint, OpenSystemType::OPEN_SYSTEM_ANGER);
+}
+
 void RegisterCultivation() {
   RegisterSkillPanel();
   RegisterDivineSkills();
@@ -174,6 +188,24 @@ void RegisterCultivation() {
   CommandManager::Bind(ProtocolOut::CMD_TRAIN_POINT, &SkillMessage::SkillTrainUpdate);
   CommandManager::Bind(ProtocolOut::CMD_TRAIN_RESET, &SkillMessage::SkillTrainReset);
   AtReset([] { SkillMessage::isReset = false; });
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnSkill",
+            .press = Sends(N::SHOW_SKILL_PANEL, GlobalPanelEnum::SkillPanelIndex{}),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_SKILL,
+            .lit = SkillPanelWaits});
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnWuYi",
+            .press = Sends(N::SHOW_WUYI_PANEL_VIEW, 0),
+            .sound = "ui_paihang",
+            .feature = OpenSystemType::OPEN_SYSTEM_WUYI});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftTop/BtnMeridiansTask",
+            .press = Sends(N::SHOW_MERIDIANS_VIEW),
+            .sound = "ui_baitan",
+            .dot = RedPointType::MERIDIANS});
 }
 
 }  // namespace G

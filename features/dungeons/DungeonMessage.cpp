@@ -30,6 +30,7 @@
 #include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 #include "world/story/StoryController.h"
 
 namespace Message {
@@ -107,7 +108,7 @@ void DungeonMessage::RecvDungeonInfo(ByteArray& command) {
 
 void DungeonMessage::Begin(const G::DungeonPo& dungeon, const Ptr<G::DungeonInfoData>& info) {
   NoteSender::SendNotification(N::CLOSE_BOSS_TRIAL);
-  SceneController::isInDungeon = true;
+  G::BeginDungeon();
   G::SystemOpenProxy::Instance()->saveSystemOpenStateByType(G::SystemOpenTriggerType::ENTER_DUNGEON);
   NoteSender::SendNotification(N::UI_MAIN_DUNGEON_IN_SCENE);
   PrepareHero(info->status);

@@ -1,5 +1,6 @@
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/dungeons/DungeonMessage.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
 #include "features/dungeons/EndlessMessage.h"
 #include "features/dungeons/ExpTrialProxy.h"
@@ -38,8 +39,10 @@
 #include "features/dungeons/widgets/ExpTrialInfo.h"
 #include "features/dungeons/widgets/NineTowersInfo.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -155,6 +158,14 @@ void RegisterDungeons() {
   CommandManager::Bind(ProtocolOut::CMD_MARRY_RAID_FINISH, &DungeonMessage::MarryRaidFinish);
 
   RegisterFloorTrials();
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnDragonTower",
+            .press = Sends(N::SHOW_DRAGON_TOWER_VIEW),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER,
+            .dot = RedPointType::DRAGONTOWER});
 }
 
 }  // namespace G

@@ -4,6 +4,7 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
 #include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/GemMessage.h"
 #include "features/equipment/GemProxy.h"
 #include "features/equipment/MakeViewMessage.h"
@@ -33,10 +34,13 @@
 #include "features/equipment/widgets/EquipItemView.h"
 #include "features/equipment/worn/EquipmentListMediator.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
 
@@ -170,6 +174,20 @@ void RegisterEquipment() {
   RegisterArtifact();
   BindEquipmentCommands();
   AddEquipmentRedPoints();
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnForge",
+            .press = Sends(N::SHOW_EQUIP_VIEW, GlobalPanelEnum::EquipMadeIndex::Power),
+            .sound = "ui_dazao",
+            .feature = OpenSystemType::OPEN_SYSTEM_FORGE,
+            .dot = RedPointType::EQUIP_ENTRY});
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnEquipGroup",
+            .press = Sends(N::SHOW_EQUIP_GROUP_ENTRY, 0),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_EQUIPGROUP,
+            .dot = RedPointType::EQUIP_GROUP_ENTRY});
 }
 
 }  // namespace G

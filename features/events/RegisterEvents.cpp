@@ -5,6 +5,7 @@
 #include "features/events/EventNotes.h"
 #include "features/events/ExcitingActivityProxy.h"
 #include "features/events/MergeServerProxy.h"
+#include "features/events/NewAreaActivitySVO.h"
 #include "features/events/NewAreaMessage.h"
 #include "features/events/NewAreaProxy.h"
 #include "features/events/OperateMessage.h"
@@ -45,8 +46,10 @@
 #include "features/events/rotating/RotatePowerRankMediator.h"
 #include "features/events/rotating/RotateTodayPayRankMediator.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
@@ -285,6 +288,41 @@ void RegisterEvents() {
   RegisterMergeServerEvents();
   RegisterOperatingEvents();
   RegisterRotatingEvents();
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnMergeServer",
+            .press = Sends(N::SHOW_MERGESERVER_PANEL_VIEW),
+            .sound = "ui_zhujue",
+            .shows = [] { return MergeServerProxy::Instance().isOpen(); },
+            .dot = RedPointType::MERGESERVER});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnNewServerChargeActivity",
+            .press = Sends(N::OPEN_NEWAREAACTIVITY, NewAreaActivityIds::None),
+            .sound = "ui_zhujue",
+            .feature = OpenSystemType::OPEN_SYSTEM_NEWSERVER,
+            .shows = [] { return NewAreaProxy::Instance()->isInRechargeActivity; },
+            .dot = RedPointType::NEW_SERVER});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnTeHui",
+            .press = Sends(N::OPERATE_VIEW_SHOW),
+            .sound = "ui_zhujue",
+            .feature = OpenSystemType::OPEN_SYSTEM_TEHUI,
+            .shows = [] { return OperateProxy::Instance()->isInOperateActivity(); },
+            .lit = [] { return OperateProxy::Instance()->haveRewardUnTaken(); }});
+  AddEntry({.strip = EntryStrip::Tips,
+            .button = "Layout/BtnExcitingActivity",
+            .press = Sends(N::SHOW_EXCITING_ACTIVITY_VIEW),
+            .sound = "ui_zuduipingtai",
+            .shows = [] { return ExcitingActivityProxy::Instance().ShowExcitingActivity(); },
+            .dot = RedPointType::EXCITING_ACTIVITY});
+  AddEntry({.strip = EntryStrip::Tips,
+            .button = "Layout/BtnRotateActivityPlan",
+            .press = Sends(N::SHOW_ROTATEACTIVITYPLAN_PANEL_VIEW),
+            .sound = "ui_zhujue",
+            .feature = OpenSystemType::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN,
+            .shows = [] { return RotateActivityProxy::Instance().IsRotateActivityOpen(); },
+            .dot = RedPointType::ROTATE_ACTIVITY_PLAN});
 }
 
 }  // namespace G

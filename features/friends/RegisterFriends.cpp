@@ -1,3 +1,4 @@
+#include "features/friends/FocusParameter.h"
 #include "features/friends/FriendFunctionMessage.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/FriendNotes.h"
@@ -20,10 +21,16 @@
 #include "features/friends/menu/RoleOperationMediator.h"
 #include "features/friends/widgets/RoleButtonView.h"
 #include "features/friends/wishes/FriendWishViewMediator.h"
+#include "features/quests/NewTaskProxy.h"
+#include "framework/Note.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
+#include "world/InField.h"
 
 namespace G {
 
@@ -82,6 +89,24 @@ void RegisterFriends() {
   Message::SwornMessage::Bind();
   Message::TeacherStudentMessage::Bind();
   CommandManager::Bind(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, &Message::RoleOperationMessage::LoadAllFriendData);
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/BtnFriend",
+            .press = [] { NoteSender::SendNotification(N::SOCIAL_CONNECTIONS_OPEN, New<FocusParameter>()); },
+            .sound = "ui_baitan",
+            .feature = OpenSystemType::OPEN_SYSTEM_FRIEND,
+            .shows = HasChatBar,
+            .dot = RedPointType::FRIEND,
+            .lit = [] { return FriendFunctionProxy::Instance()->RedPoint; }});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/ChatBar/Scroll View/BG/btns/BtnSocial",
+            .press =
+                [] {
+                  if (RefusedInArena() || NewTaskProxy::Instance()->IsCamouflageState(true)) return;
+                  NoteSender::SendNotification(N::UI_OPEN_ANIMATION_ACTION);
+                },
+            .sound = "ui_baitan"});
 }
 
 }  // namespace G

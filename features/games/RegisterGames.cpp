@@ -1,6 +1,8 @@
 #include "features/events/CarnivalProxy.h"
+#include "features/events/CumulativeProxy.h"
 #include "features/games/AnswerQuestMessage.h"
 #include "features/games/AppraisalProxy.h"
+#include "features/games/GameNotes.h"
 #include "features/games/GameNoticeProxy.h"
 #include "features/games/ImperialExaminationProxy.h"
 #include "features/games/LuckDrawProxy.h"
@@ -31,8 +33,11 @@
 #include "features/games/wheel/LuckyRoundTableMediator.h"
 #include "features/martial/WuXueCollectProxy.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -148,6 +153,56 @@ void RegisterGames() {
   RegisterParkour();
   RegisterQuizzes();
   RegisterSmallGames();
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnLuckDraw",
+            .press =
+                [] {
+                  const auto& draws = LuckDrawProxy::Instance().activityIds;
+                  if (draws.empty()) return;
+                  LuckDrawProxy::SendGetZhaocaijinbaoInfo(draws.front());
+                  NoteSender::SendNotification(N::SHOW_LUCKDRAW_VIEW);
+                },
+            .sound = "ui_zuduipingtai",
+            .feature = OpenSystemType::OPEN_SYSTEM_ZHAOCAIJINBAO,
+            .shows = [] { return !LuckDrawProxy::Instance().activityIds.empty(); },
+            .dot = RedPointType::LUCKDRAW_SHENFU});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnLuckyRoundTable",
+            .press = Sends(N::LUCKY_ROUND_TABLE_OPEN),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_LUCKY_ROUND_TABLE,
+            .shows = [] { return LuckyRoundTableProxy::Instance()->open; },
+            .lit =
+                [] {
+                  const auto wheel = LuckyRoundTableProxy::Instance();
+                  return wheel->open && (wheel->drawTime == 0 || wheel->PrizeWaits());
+                }});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/btnCollect",
+            .press = Sends(N::SHOW_COLLECT_VIEW),
+            .sound = "ui_zuduipingtai",
+            .shows =
+                [] {
+                  return WuXueCollectProxy::Instance().IsOpen() || WordCollectProxy::IsOpen() ||
+                         CarnivalProxy::Instance().IsOpen() || CumulativeRechargeProxy::Instance().state.period >= 1 ||
+                         CumulativeCostProxy::Instance().state.period >= 1;
+                },
+            .dot = RedPointType::COLLECT,
+            .glows = [] { return RedPointMgr::IsRedPointActive(RedPointType::COLLECT); }});
+  AddEntry({.strip = EntryStrip::Tips,
+            .button = "Layout/BtnSsFeQdActivity",
+            .press = Sends(N::SHOW_SS_FE_QD_ACTIVITY),
+            .shows = [] { return SsFeQdActivityProxy::IsOpen(); }});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftTop/RoleInfor/BtnLuckyChance",
+            .press = Sends(N::SHOW_LUCKYCHANCE_VIEW)});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/ChatBar/Scroll View/BG/BottonBtns/BtnSurvey",
+            .press = Sends(N::WELFARE_QUESTIONNAIREOPEN),
+            .feature = OpenSystemType::OPEN_SYSTEM_SURVEY,
+            .shows = [] { return SceneShows(SceneGroup::Rewards) && QuestionnaireProxy::Instance().IsShow(); }});
 }
 
 }  // namespace G

@@ -35,8 +35,11 @@
 #include "features/guild/widgets/GangRows.h"
 #include "features/guild/widgets/GuildAnswerView.h"
 #include "framework/Provide.h"
+#include "hud/HudNotes.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
@@ -131,6 +134,23 @@ void RegisterGuild() {
   RedPointChecker::Add(RedPointType::GANG_TASK, [] { return NewGangTaskProxy::Instance().IsRed(); });
   RedPointChecker::Add(RedPointType::GANG_DONATE, [] { return GuildDonateProxy::Instance().IsRedPoint(); });
   RedPointChecker::Add(RedPointType::GANG_BATTLE, &GuildActivityProxy::IsRedPointBattle);
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnGuildDragon",
+            .press = Sends(N::OPEN_GANG_ACTIVITY),
+            .sound = "ui_banghui",
+            .feature = OpenSystemType::OPEN_SYSTEM_GUILD_DRAGON,
+            .dot = RedPointType::GANG_ACTIVITY});
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnGuild",
+            .press = Sends(N::GANG_VIEW_OPEN_CREATE_UI),
+            .sound = "ui_banghui",
+            .feature = OpenSystemType::OPEN_SYSTEM_GUILD,
+            .dot = RedPointType::GANG});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/ChatBar/Scroll View/BG/BottonBtns/BtnGuildTreasureNode/BtnGuildTreasure",
+            .press = Sends(N::SHOW_GUILD_TREASURE)});
 }
 
 }  // namespace G

@@ -20,8 +20,10 @@
 #include "features/guildbattles/signup/NewGangBattleRewardPages.h"
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "ui/Widgets.h"
 #include "ui/WindowKind.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -89,6 +91,15 @@ void RegisterGuildBattles() {
   Message::CashCarrierMessage::Bind();
   Message::FactionBonfireMessage::Bind();
   Message::GuildBattlePreMessage::Bind();
+
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/ChatBar/Scroll View/BG/BottonBtns/BtnCashCarrier",
+            .press = [] { CashCarrierProxy::Instance()->findCashCarrier(); },
+            .shows =
+                [] {
+                  const auto scene = SceneController::curScenePo;
+                  return scene && CashCarrierProxy::Instance()->SceneOfRun() == scene->id;
+                }});
 }
 
 }  // namespace G

@@ -1,9 +1,12 @@
+#include "features/mail/MailNotes.h"
 #include "features/mail/NewMailProxy.h"
 #include "features/mail/mailbox/MailMediator.h"
 #include "features/mail/mailbox/NewMailMediator.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/Widgets.h"
@@ -25,6 +28,15 @@ void RegisterMail() {
   Register<MailCellLoopItem>();
   Register<MailFunctionView>({MailFunctionView::kTemplate});
   Register<MailView>({MailView::kTemplate});
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/BtnMail",
+            .press = Sends(N::MAIL_VIEW_OPEN),
+            .sound = "ui_baitan",
+            .feature = OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL,
+            .shows = HasChatBar,
+            .dot = RedPointType::MAIL_UNREAD});
 }
 
 }  // namespace G

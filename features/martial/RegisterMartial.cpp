@@ -26,9 +26,12 @@
 #include "features/martial/widgets/WuXueStar.h"
 #include "features/martial/widgets/WuXueTipView.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "ui/WindowKind.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
 
@@ -113,6 +116,14 @@ void RegisterMartial() {
   RedPointChecker::Add(RedPointType::EQUIP_WUXUESUIT, [] { return WuXueSuitProxy::Instance().isShowRed(); });
   RedPointChecker::Add(RedPointType::WUXUESTUDY,
                        [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); });
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnWuxue",
+            .press = Sends(N::SHOW_WUXUE_PANEL_VIEW, GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_MAIN_UI_WUXUE,
+            .dot = RedPointType::WUXUE});
 }
 
 }  // namespace G

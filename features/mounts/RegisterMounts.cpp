@@ -1,6 +1,7 @@
 #include "features/mounts/ChoiceRow.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/mounts/HunShiProxy.h"
+#include "features/mounts/MountNotes.h"
 #include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/SoulStoneExchangeProxy.h"
 #include "features/mounts/SoulStoneFindRewardProxy.h"
@@ -29,12 +30,28 @@
 #include "features/mounts/stones/SoulStoneMediator.h"
 #include "features/mounts/widgets/HorseShowModelView.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/dialogs/PopTips.h"
+#include "world/WorldNotes.h"
+#include "world/combat/BattleProxy.h"
 
 namespace G {
+
+static void RideOrDismount() {
+  if (BattleProxy::inBattle()) return Tip(21800842);
+  auto& mounts = HorseProxy::Instance();
+  if (mounts.GetLastHorseId() == 0) {
+    const int active = mounts.GetActiveHorse();
+    mounts.SetLastHorseId(active);
+    if (active == 0) return Tip(21800024);
+  }
+  NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_RIDE_HORSE);
+}
 
 void RegisterMounts() {
   Provide<HorseControlMediator>();
@@ -140,6 +157,24 @@ void RegisterMounts() {
   for (const int point : {RedPointType::HUNSHI, RedPointType::HUNSHI_INLAY}) {
     RedPointChecker::Add(point, [] { return HunShiProxy::Instance().InlayIsRedPoint(); });
   }
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnHorse",
+            .press = Sends(N::SHOW_HORSE_VIEW, 0),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_MODEL_HORSE,
+            .dot = RedPointType::HORSE_ENTRY});
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnHunShi",
+            .press = Sends(N::SHOW_HUNSHI_VIEW, 0),
+            .sound = "ui_paihang",
+            .shows = [] { return IsNear(OpenSystemType::OPEN_SYSTEM_HUNSHI_INLAY); },
+            .dot = RedPointType::HUNSHI});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftBottom/BtnHorse",
+            .press = RideOrDismount,
+            .feature = OpenSystemType::OPEN_SYSTEM_HORSE});
 }
 
 }  // namespace G

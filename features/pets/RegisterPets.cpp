@@ -1,6 +1,7 @@
 #include "engine/Engine.h"
 #include "features/pets/NewPetController.h"
 #include "features/pets/PetAttributeMediator.h"
+#include "features/pets/PetNotes.h"
 #include "features/pets/PetProxy.h"
 #include "features/pets/PetSummonProxy.h"
 #include "features/pets/SoulProxy.h"
@@ -27,8 +28,10 @@
 #include "features/pets/widgets/PetSkillItem.h"
 #include "features/pets/widgets/SoulAttrItem.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 
 namespace G {
 
@@ -93,6 +96,19 @@ void RegisterPets() {
   RedPointChecker::Add(RedPointType::PET_BATTLE, [] { return PetProxy::Instance().IsPetBattleRed(); });
   RedPointChecker::Add(RedPointType::PET_SUMMON, PetProxy::IsPetSummonRed);
   RedPointChecker::Add(RedPointType::SOUL, [] { return SoulProxy::Instance().IsRed(); });
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnSoul",
+            .press = Sends(N::SHOW_SOUL_VIEW),
+            .sound = "ui_paihang",
+            .shows = [] { return IsNear(OpenSystemType::OPEN_SYSTEM_WUSOUL); },
+            .dot = RedPointType::SOUL});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftTop/RoleInfor/btnPet",
+            .press = Sends(N::PET_TAB_SHOW),
+            .shows = [] { return ShowsEntries() && PetProxy::IsSystemOpen(); },
+            .dot = RedPointType::PET_MAIN});
 }
 
 }  // namespace G

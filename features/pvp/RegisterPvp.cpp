@@ -10,6 +10,7 @@
 #include "features/pvp/MingGuangMessage.h"
 #include "features/pvp/NewRankProxy.h"
 #include "features/pvp/PeachRobberyMessage.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/pvp/RankMessage.h"
 #include "features/pvp/RankProxy.h"
 #include "features/pvp/TigerDragonProxy.h"
@@ -46,6 +47,7 @@
 #include "features/pvp/trial/DeathFightReadyMediator.h"
 #include "features/pvp/trial/DeathFightResultMediator.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -184,6 +186,26 @@ void RegisterPvp() {
   RedPointChecker::Add(RedPointType::ARENA_AWARD,
                        [] { return !ArenaProxy::Instance().record.yesterdayRankAwardStatus; });
   RedPointChecker::Add(RedPointType::CROSS_SERVER_DEATH_FIGHT, [] { return DeathFightProxy::Instance().isRed(); });
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnArena",
+            .press = [] { ArenaProxy::Instance().OpenWindow(); },
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_ARENA_ENTRANCE,
+            .dot = RedPointType::ARENA});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnRank",
+            .press = Sends(N::OPEN_RANK),
+            .sound = "ui_zuduipingtai",
+            .feature = OpenSystemType::OPEN_SYSTEM_RANK,
+            .glows = [] { return NewRankProxy::Instance().IsRedPoint(); }});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnCrossServer",
+            .press = Sends(N::SHOW_CROSS_SERVER_PANEL_VIEW),
+            .sound = "ui_zuduipingtai",
+            .feature = OpenSystemType::OPEN_SYSTEM_CROSS_SERVER,
+            .dot = RedPointType::CROSS_SERVER});
 }
 
 }  // namespace G

@@ -1,3 +1,5 @@
+#include "config/helpers/GameApp.h"
+#include "engine/scene/Scene.h"
 #include "features/recharge/DaoZhuProxy.h"
 #include "features/recharge/EverydayFirstRechargeProxy.h"
 #include "features/recharge/EverydayRechargeProxy.h"
@@ -36,12 +38,18 @@
 #include "features/recharge/vip/VipMediator.h"
 #include "features/recharge/vip/VipTaskMediator.h"
 #include "features/recharge/widgets/FirstRechargeTips.h"
+#include "features/shop/ShopNotes.h"
+#include "framework/Note.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
+#include "ui/tabs/GlobalPanelEnum.h"
+#include "world/InField.h"
 
 namespace G {
 
@@ -135,6 +143,85 @@ void RegisterRecharge() {
   RedPointChecker::Add(RedPointType::FREE_BUY_RED_POINT, [] { return FreeBuyProxy::Instance().HasReward(); });
   RedPointChecker::Add(RedPointType::VIPGIFT, [] { return VipExProxy::Instance().IsGiftRed(); });
   RedPointChecker::Add(RedPointType::VIPTASK, &VipExProxy::IsTaskRed);
+
+  namespace N = NotificationConstant;
+  const auto always = [] { return true; };
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnCharge",  // unfolds the two below
+            .feature = OpenSystemType::OPEN_SYSTEM_BUSINESS_CHARGE,
+            .dot = RedPointType::VIP});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "SubGroupRecharge/BG/BtnCharge",
+            .press = Sends(N::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::Recharge),
+            .sound = "ui_shangcheng"});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "SubGroupRecharge/BG/BtnVip",
+            .press = Sends(N::SHOW_VIP_VIEW),
+            .sound = "ui_shangcheng",
+            .feature = OpenSystemType::OPEN_SYSTEM_MAIN_UI_VIP,
+            .dot = RedPointType::VIP});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnFirstCharge",
+            .press = Sends(N::FIRSTRECHARGEVIEWOPEN),
+            .sound = "ui_baitan",
+            .feature = OpenSystemType::OPEN_SYSTEM_CHARGE,
+            // While its countdown runs, the offer has a button beside the role's portrait.
+            .shows =
+                [] {
+                  const auto offer = FirstRechargeProxyNew::Instance();
+                  return offer->IsShowFirstRecharge() && offer->firstPayOpenTime < 1;
+                },
+            .dot = RedPointType::FIRST_RECHARGE_NEW,
+            .glows = always});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnEverydayFirstRecharge",
+            .press = Sends(N::SHOW_EVERYDAY_FIRSTRECHARGE_VIEW),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_EVERYDAY_FIRSTRECHARGE,
+            .dot = RedPointType::EVERY_DAY_FIRST_RECHARGE});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnFreeBuy",
+            .press = Sends(N::SHOW_FREEBUY_VIEW, 0),
+            .sound = "ui_zuduipingtai",
+            .feature = OpenSystemType::OPEN_SYSTEM_FREE_BUY,
+            .shows = [] { return !FreeBuyProxy::Instance().freeBuyInfos.empty(); },
+            .dot = RedPointType::FREE_BUY_RED_POINT,
+            .glows = always});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnEverydayRecharge",
+            .press = Sends(N::SHOW_NEW_EVERYDAY_RECHARGE, 0),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_EVERY_DAY_RECHARGE,
+            .shows =
+                [] {
+                  const auto& today = EverydayRechargeProxy::Instance();
+                  return today.everydayMsg && today.ReceiveAwardCompleted();
+                },
+            .dot = RedPointType::EVERY_DAY_RECHARGE,
+            .glows = always});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnWeekendReward",
+            .press = Sends(N::SHOW_WEEKGIFT_VIEW),
+            .sound = "ui_jineng",
+            .feature = OpenSystemType::OPEN_SYSTEM_WEEKENDREWARD,
+            .shows = [] { return WeekGiftProxy::isWeekend(GameApp::getDateTime()); },
+            .glows = always});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftTop/RoleInfor/VIPBG",
+            .press =
+                [] {
+                  if (!RefusedInArena(70002030)) NoteSender::SendNotification(N::SHOW_VIP_VIEW);
+                },
+            .feature = OpenSystemType::OPEN_SYSTEM_VIP,
+            .dot = RedPointType::VIP});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftTop/RoleInfor/BtnFirstRecharge",
+            .press =
+                [] {
+                  if (const auto tips = engine::World::FindOne<FirstRechargeTips>()) tips->OnClose();
+                  NoteSender::SendNotification(N::FIRSTRECHARGEVIEWOPEN);
+                },
+            .dot = RedPointType::FIRST_RECHARGE_NEW});
 }
 
 }  // namespace G

@@ -1,3 +1,6 @@
+#include "config/StaticGroup.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/WuzheStatePo.h"
 #include "engine/Engine.h"
 #include "features/role/AdvancedMessage.h"
 #include "features/role/AdvancedViewCommond.h"
@@ -11,6 +14,7 @@
 #include "features/role/RoleConfigProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleMessage.h"
+#include "features/role/RoleNotes.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/StrongerProxy.h"
 #include "features/role/TitleMessage.h"
@@ -35,11 +39,15 @@
 #include "features/role/stronger/StrongerMediator.h"
 #include "features/role/widgets/ClickRoleTipsView.h"
 #include "features/role/widgets/NewHeadView.h"
+#include "framework/Note.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "world/InField.h"
 
 namespace G {
 
@@ -105,6 +113,14 @@ static void RegisterRoleWindows() {
   RedPointChecker::Add(RedPointType::WUZHE, RoleChecks::CheckWuZheStateRedPoint);
 }
 
+// The role has filled the last level of its rank.
+static bool WaitsForNextRank() {
+  const auto& role = MyRole();
+  const auto next = RoleChecks::NextRank();
+  const auto level = Find<NewLvConfigPo>(role.level);
+  return next && level && role.level >= next->level && role.exp >= level->exp;
+}
+
 void RegisterRole() {
   RegisterRoleWindows();
   Provide<AdvancedViewProxy>();
@@ -150,6 +166,27 @@ void RegisterRole() {
   CommandManager::Bind(ProtocolOut::CMD_CHARACTER_BUFF_INFO, &XingGeMessage::UseBuffer);
   CommandManager::Bind(ProtocolOut::CMD_CHARACTER_ALL_BUFF, &XingGeMessage::AllBuffer);
   CommandManager::Bind(ProtocolOut::CMD_CHARACTER_ALL_BUFF_ADD, &XingGeMessage::AddBuffer);
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnRole",
+            .press = Sends(N::ROLE_ATTRIBUTE_TAB_SHOW),
+            .sound = "ui_zhujue",
+            .feature = OpenSystemType::OPEN_SYSTEM_ROLE,
+            .dot = RedPointType::ROLE_ATTRIBUTE});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftTop/RoleInfor/HeadBG",
+            .press =
+                [] {
+                  if (!RefusedInArena(70002030)) NoteSender::SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW);
+                },
+            .sound = "ui_zhujue"});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftTop/DestInfor/btnWuzhe",
+            .press = Sends(N::SHOW_WUZHESTATE_VIEW),
+            .feature = OpenSystemType::OPEN_SYSTEM_WUZHESTATE,
+            .shows = WaitsForNextRank,
+            .dot = RedPointType::WUZHE});
 }
 
 }  // namespace G

@@ -2,6 +2,7 @@
 #include "features/shop/CurrencyExchangeProxy.h"
 #include "features/shop/ItemMallProxy.h"
 #include "features/shop/NewShopProxy.h"
+#include "features/shop/ShopNotes.h"
 #include "features/shop/ShopViewProxy.h"
 #include "features/shop/ShoppingProxy.h"
 #include "features/shop/StoreProxy.h"
@@ -17,8 +18,12 @@
 #include "features/shop/widgets/CurrencyassemblyView.h"
 #include "features/shop/widgets/GiftView.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
 
@@ -67,6 +72,33 @@ void RegisterShop() {
   CommandManager::Bind(ProtocolOut::CMD_MALL_SHOP_INFO, &ShoppingProxy::ShopInfo);
   CommandManager::Bind(ProtocolOut::CMD_MALL_SHOP_BUY, &ShoppingProxy::ShopBuy);
   CommandManager::Bind(ProtocolOut::CMD_NEWLIMITSHOP_INFO, &ItemMallProxy::CMD_NEWLIMITSHOP_INFO);
+
+  namespace N = NotificationConstant;
+  constexpr int kScoreShop = 1;
+  const auto openMall = Sends(N::COMMERCETOTALVIEW_OPEN, GlobalPanelEnum::Commerce::LimitTime);
+  const auto openScoreShop = Sends(N::SHOPVIEW_OPEN, kScoreShop);
+  const auto restocked = [] { return StoreProxy::Instance()->isReflush == 1; };
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnMall",
+            .press = openMall,
+            .sound = "ui_shangcheng",
+            .feature = OpenSystemType::OPEN_SYSTEM_BUSINESS,
+            .lit = restocked});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "SubGroupMall/BG/BtnSubMall",
+            .press = openMall,
+            .sound = "ui_shangcheng",
+            .lit = restocked});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "SubGroupMall/BG/BtnSubScoreStore",
+            .press = openScoreShop,
+            .sound = "ui_shangcheng"});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnBusiness",
+            .press = openScoreShop,
+            .sound = "ui_shangcheng"});
+  AddEntry(
+      {.strip = EntryStrip::Screen, .button = "LeftTop/RoleInfor/ResourceBG/GoldAdd", .press = Sends(N::OPEN_AE_GOLD)});
 }
 
 }  // namespace G

@@ -1,3 +1,4 @@
+#include "features/items/ItemProxy.h"
 #include "features/sidedungeons/DragonMessage.h"
 #include "features/sidedungeons/DragonProxy.h"
 #include "features/sidedungeons/DreamlandMessage.h"
@@ -6,6 +7,7 @@
 #include "features/sidedungeons/SchoolChallengeProxy.h"
 #include "features/sidedungeons/ShenYinMiJingMessage.h"
 #include "features/sidedungeons/ShenYinMiJingProxy.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
@@ -31,8 +33,10 @@
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 
@@ -121,6 +125,32 @@ void RegisterSideDungeons() {
   BindSideDungeonCommands();
 
   RedPointChecker::Add(RedPointType::NEWSTONEROOM, [] { return StoneRoomTaskProxy::Instance().IsRed(); });
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnTorvinBoss",
+            .press = Sends(N::SHOW_TORVINBOSS_VIEW),
+            .sound = "ui_zhujue",
+            .feature = OpenSystemType::OPEN_SYSTEM_TORVIN_BOSS});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnTorvinPanelBoss",
+            .press = Sends(N::SHOW_TORVINBOSS_PANEL_VIEW),
+            .sound = "ui_zhujue",
+            .shows = [] {
+              const ItemList& lost = ItemProxy::Instance()->GetWaitRedeemitemList();
+              return (lost && !lost->empty()) || !TorvinBossProxy::Instance().listWaitRedeemMsg.empty();
+            }});
+  AddEntry({.strip = EntryStrip::Growth,
+            .button = "Group/BtnStudy",
+            .press =
+                [] {
+                  auto& rooms = StoneRoomProxy::Instance();
+                  if (const auto next = rooms.GetNormalStoneRoomVo()) rooms.ShowStoneRoom(next->Po->id);
+                },
+            .sound = "ui_paihang",
+            .feature = OpenSystemType::OPEN_SYSTEM_STUDY_SHISHI,
+            .shows = [] { return StoneRoomTaskProxy::Instance().nowStoneId() > 1; },
+            .dot = RedPointType::NEWSTONEROOM});
 }
 
 }  // namespace G

@@ -20,10 +20,16 @@
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 #include "features/teams/widgets/TeamMiniItem.h"
 #include "features/teams/widgets/TeamTabToggle.h"
+#include "framework/Note.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
+#include "ui/dialogs/PopTips.h"
+#include "world/InField.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneFunction.h"
 
 namespace G {
 
@@ -124,6 +130,13 @@ void RegisterTeams() {
   CommandManager::Bind(ProtocolOut::CMD_GROUP_TRANSFER_LEADER, &TeamMessage::ResponseGroupTransferLeader);
   CommandManager::Bind(ProtocolOut::CMD_GROUP_GETROLELIST, &TeamMessage::ResponseGroupGetRoleList);
   CommandManager::Bind(ProtocolOut::CMD_GROUP_REQUEST_TEAMID, &TeamMessage::Acknowledged);
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Screen, .button = "CenterBottom/ChatBar/Scroll View/BG/BtnAutoTeamHelp", .press = [] {
+              if (RefusedInArena()) return;
+              if (!SceneController::curScenePo || SceneForbids(SceneFunction::TeamHelp)) return Tip(21801017);
+              NoteSender::SendNotification(N::OPEN_TEAMHELPPANEL);
+            }});
 }
 
 }  // namespace G

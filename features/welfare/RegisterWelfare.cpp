@@ -1,3 +1,4 @@
+#include "features/role/ExpAddMessage.h"
 #include "features/welfare/AwardFindProxy.h"
 #include "features/welfare/ChengZhangProxy.h"
 #include "features/welfare/DarksteelRewardProxy.h"
@@ -62,6 +63,7 @@
 #include "features/welfare/trail/ExperienceTaskMediator.h"
 #include "features/welfare/widgets/WelfareBtn.h"
 #include "framework/Provide.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -69,6 +71,7 @@
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
+#include "ui/dialogs/PopTips.h"
 
 namespace G {
 
@@ -221,6 +224,69 @@ void RegisterWelfare() {
                        [] { return OpenServerRankProxy::Instance().HaveRewardsUntake(); });
   RedPointChecker::Add(RedPointType::SPRINT_POWER,
                        [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_POWER_TYPE); });
+
+  namespace N = NotificationConstant;
+  static constexpr int kLastRankingDay = 8;  // after the server has opened
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnDarksteel",
+            .press = Sends(N::SHOW_DARKSTEEL_VIEW),
+            .sound = "ui_zuduipingtai",
+            .shows = [] { return DarksteelRewardProxy::Instance().IsOpen(); },
+            .dot = RedPointType::DARKSTEEL});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnWelfare",
+            .press = [] { WelfareProxy::initData(0); },
+            .sound = "ui_fuli",
+            .feature = OpenSystemType::OPEN_SYSTEM_WELFARE});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnFourteenDay",
+            .press = Sends(N::SHOW_FOURTEEN_DAY_VIEW),
+            .sound = "ui_zuduipingtai",
+            .feature = OpenSystemType::OPEN_SYSTEM_FOURTEEN_DAY,
+            .shows = [] { return !FourteenDayProxy::Instance().IsClose(); },
+            .dot = RedPointType::FOURTEENDAY,
+            .glows = [] { return FourteenDayProxy::Instance().IsReward(); }});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnSevenDay",
+            .press =
+                [] {
+                  if (Message::ExpAddMessage::ServerDays > kLastRankingDay) return Tip(21801021);
+                  NoteSender::SendNotification(N::OPEN_SEVENRANK);
+                },
+            .sound = "ui_zuduipingtai",
+            .shows =
+                [] {
+                  const int day = Message::ExpAddMessage::ServerDays;
+                  return day >= 1 && day <= kLastRankingDay;
+                }});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnGrowthTask",
+            .press = Sends(N::STRONG_OPEN),
+            .sound = "ui_renwulan"});
+  AddEntry({.strip = EntryStrip::Tips,
+            .button = "Layout/BtnSprint",
+            .press = Sends(N::SHOW_SPRINT_PANEL_VIEW),
+            .sound = "ui_zuduipingtai",
+            .shows = [] { return SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_OPENSERVER_SPRINT); },
+            .dot = RedPointType::SPRINT,
+            .glows = [] { return true; }});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "LeftTop/BtnExpTask",
+            .press = Sends(N::SHOW_EXPERIENCE_VIEW),
+            .sound = "ui_baitan",
+            .dot = RedPointType::EXPERIENCE});
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "CenterBottom/ChatBar/Scroll View/BG/BottonBtns/BtnAwardFind",
+            .press = Sends(N::SHOW_AWARDFIND_VIEW),
+            .feature = OpenSystemType::OPEN_SYSTEM_AWARDRETRIEVE,
+            .shows = [] { return SceneShows(SceneGroup::Rewards) && AwardFindProxy::Instance().IsFind(); }});
+  AddEntry({.strip = EntryStrip::Tips,
+            .button = "Layout/btnSevenTarget",
+            .press = Sends(N::SHOW_SEVEN_DAY_TARGET_VIEW),
+            .feature = OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET,
+            .shows = [] { return SevenDayTargetProxy::Instance().Runs(); },
+            .lit = [] { return SevenDayTargetProxy::Instance().GetIsShowRedPoint(); },
+            .glows = [] { return SevenDayTargetProxy::Instance().GetIsShowRedPoint(); }});
 }
 
 }  // namespace G

@@ -63,7 +63,7 @@ MainChatBarMediator::MainChatBarMediator() : WindowMediator(NAME) {
   using Me = MainChatBarMediator;
   On(N::MAIN_UI_SHOW_CHAT_BAR, &Me::Show);
   On(N::SHOW_OR_HIDE_CHAT_UI, &Me::ShowOrHide);
-  On(N::MAIN_UI_OPEN, &Me::OnOpen, When::Live);
+  On(N::MAIN_UI_OPEN, &Me::ShowEntries, When::Live);
   On(N::MAIN_UI_ALL_LOADED, &Me::OnAllLoaded, When::Live);
   On(N::CHAT_NEW_CHAT_RECEIVE, &Me::OnChat, When::Live);
   On(N::MAINUI_SYSTEM_OPEN_SET_POS, &Me::OnFeaturePlaced, When::Live);
@@ -77,9 +77,6 @@ MainChatBarMediator::MainChatBarMediator() : WindowMediator(NAME) {
   On({N::ACTIVITY_NOTIFY_ADD, N::ROLE_ATTRIBUTE_UPDATE_LEVEL, N::ACTIVITY_NUMER_UPDATE}, &Me::ShowNotices, When::Live);
   On(N::ACTIVITY_NOTIFY_DEL, &Me::OnNoticeGone, When::Live);
   On(N::BATTLE_ARENA_EVENT, &Me::ShowArenaEvent, When::Live);
-  On(N::WITNESSABATTLEENTRANCE, &Me::ShowBulletScreen, When::Live);
-  On(N::CASH_CARRIER_START, &Me::ShowCashCarrier, When::Live);
-  On(N::CASH_CARRIER_END, &Me::ShowCashCarrier, When::Live);
   On({N::RED_ENVELOPE_UPDATE_ALL, N::RED_ENVELOPE_UPDATE_ONE, N::RED_ENVELOPE_UPDATE_TAKE_NUM}, &Me::ShowRedEnvelopes,
      When::Live);
   On(N::CHECK_ARTBOSS_INFO, &Me::ShowBossTrialTip, When::Live);
@@ -90,7 +87,6 @@ void MainChatBarMediator::Show(const Ref<SceneNode>& bar) {
   if (view || !view.Adopt(bar)) return;
   BindChat();
   BindShortcuts();
-  ShowIfOpen(RefTo(&view->btnSetting->Node()), {OpenSystemType::OPEN_SYSTEM_SETTING_SYSTEM});
   ShowCameraView();
   ShowBotting();
   const auto& said = ChatProxy::Instance()->chatPoList;  // before the bar was there
@@ -111,39 +107,17 @@ void MainChatBarMediator::BindChat() {
 }
 
 void MainChatBarMediator::BindShortcuts() {
-  namespace N = NotificationConstant;
-  const std::pair<Ref<Button>, NoteName<>> openers[] = {
-      {view->btnAwardFind, N::SHOW_AWARDFIND_VIEW},
-      {view->btnGuildTreasure, N::SHOW_GUILD_TREASURE},
-      {view->btnBot, N::SHOW_BOT_VIEW},
-      {view->btnBulletScreen, N::BULLET_WORDS_VIEW_SHOW},
-      {view->btnDemonstration, N::MARRY_DEMONSTRATION_CANDY_VIEW_SHOW},
-  };
-  for (const auto& opener : openers) Click(opener.first, [name = opener.second] { SendNotification(name); });
-  ClickWithSound(view->btnSetting, SoundUtil::ui_sound_set, [] { SendNotification(N::SETTINGUI_OPEN, 0); });
-  ClickWithSound(view->btnSocial, SoundUtil::ui_sound_baitan, OnSocialClick);
+  Click(view->btnDemonstration, [] { SendNotification(NotificationConstant::MARRY_DEMONSTRATION_CANDY_VIEW_SHOW); });
   Click(view->btnAutoAttack, OnAutoAttackClick);
-  Click(view->btnTakePhoto, OnTakePhotoClick);
-  Click(view->btnTeamHelp, OnTeamHelpClick);
   Click(view->btnCameraView, OnCameraViewClick);
   Click(view->btnAnswerQuestion, [this] { OnQuizClick(); });
-  Click(view->btnCashCarrier, [] { CashCarrierProxy::Instance()->findCashCarrier(); });
-  Click(view->btnRedEnvelopeTip, [] { RedEnvelopeProxy::Instance()->quickTakeRedEnvelope(); });
-  Click(view->btnSurvey, [] {
-    if (QuestionnaireProxy::Instance().IsShow()) SendNotification(N::WELFARE_QUESTIONNAIREOPEN);
-  });
   Click(view->btnResume, [] {
     if (CameraController::instance) CameraController::instance->resetCameraAngle();
   });
 }
 
-void MainChatBarMediator::OnOpen() {
-  ShowEntries();
-  ShowCashCarrier();
-}
-
 void MainChatBarMediator::OnAllLoaded() {
-  OnOpen();
+  ShowEntries();
   ShowNotices();
   ShowRedEnvelopes();
 }
@@ -197,13 +171,6 @@ void MainChatBarMediator::ShowBotting() {
 
 void MainChatBarMediator::ShowNotices() { view->setActivityItems(YULActivityProxy::Instance()->NoticesToShow()); }
 
-void MainChatBarMediator::ShowBulletScreen() { ShowPart(view->btnBulletScreen, MainDungeonProxy::isWitnessABattle); }
-
-void MainChatBarMediator::ShowCashCarrier() {
-  const auto scene = SceneController::curScenePo;
-  ShowPart(view->btnCashCarrier, scene && CashCarrierProxy::Instance()->SceneOfRun() == scene->id);
-}
-
 void MainChatBarMediator::ShowRedEnvelopes() {
   view->showRedEnvelopeBtn(RedEnvelopeProxy::Instance()->getUnTakedRed());
 }
@@ -231,22 +198,6 @@ void MainChatBarMediator::ShowBossTrialTip(Row<MartialArtBossPo> boss) {
 void MainChatBarMediator::OnAutoAttackClick() {
   if (CompeteProxy::isCompeting()) return Tip(21801016);
   SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
-}
-
-void MainChatBarMediator::OnSocialClick() {
-  if (RefusedInArena(kNotInArenaTip) || NewTaskProxy::Instance()->IsCamouflageState(true)) return;
-  SendNotification(NotificationConstant::UI_OPEN_ANIMATION_ACTION);
-}
-
-void MainChatBarMediator::OnTakePhotoClick() {
-  constexpr int kNormalMode = 0;
-  if (!RefusedInArena(kNotInArenaTip)) SendNotification(NotificationConstant::OPEN_TAKE_PHOTOPANEL, kNormalMode);
-}
-
-void MainChatBarMediator::OnTeamHelpClick() {
-  if (RefusedInArena(kNotInArenaTip)) return;
-  if (!SceneController::curScenePo || SceneForbids(SceneFunction::TeamHelp)) return Tip(21801017);
-  SendNotification(NotificationConstant::OPEN_TEAMHELPPANEL);
 }
 
 void MainChatBarMediator::OnCameraViewClick() {

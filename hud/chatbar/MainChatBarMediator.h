@@ -24,13 +24,10 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   static void hornSendTip(HornType horn);        // says that it hasn't
 
  private:
-  static constexpr int kNotInArenaTip = 22500022;
-
   void Show(const Ref<SceneNode>& bar);
   void BindChat();
   void BindShortcuts();
 
-  void OnOpen();
   void OnAllLoaded();
   void OnChat(const Ptr<ChatVO>& line);
   void ShowOrHide(bool shown);
@@ -45,16 +42,11 @@ class MainChatBarMediator : public WindowMediator<MainChatBarView> {
   void ShowCameraView();
   void ShowBotting();
   void ShowNotices();
-  void ShowBulletScreen();
-  void ShowCashCarrier();
   void ShowRedEnvelopes();
   void ShowArenaEvent(int id);
   void ShowBossTrialTip(Row<MartialArtBossPo> boss);
 
   static void OnAutoAttackClick();
-  static void OnSocialClick();
-  static void OnTakePhotoClick();
-  static void OnTeamHelpClick();
   static void OnCameraViewClick();
   void OnQuizClick();
 

@@ -10,12 +10,8 @@
 #include "engine/widgets/ScrollView.h"
 #include "features/chat/ChatVO.h"
 #include "features/chat/widgets/ChatRows.h"
-#include "features/dungeons/MainDungeonProxy.h"
-#include "features/games/QuestionnaireProxy.h"
 #include "features/guild/GangTreasureProxy.h"
 #include "features/teams/TeamProxy.h"
-#include "features/welfare/AwardFindProxy.h"
-#include "hud/main/MainView.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "resource/bundles/AssetProxy.h"
@@ -25,7 +21,6 @@
 #include "ui/richtext/TextPic.h"
 #include "util/RateGate.h"
 #include "util/Text.h"
-#include "world/botting/BotProxy.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneFunction.h"
 
@@ -95,18 +90,7 @@ void MainChatBarView::Created() {
 }
 
 void MainChatBarView::Frame() {
-  if (!EveryNth(15)) return;
-  const auto bot = BotProxy::Instance();
-  ShowPart(btnBot, bot->inBotArea());
-  ShowPart(btnGuildTreasure->Node().Parent(), GangTreasureProxy::Instance().IsHaveBox);
-  ShowPart(btnBulletScreen, bot->InBot() || MainDungeonProxy::isWitnessABattle);
-  // Not in a dungeon, where its statistics unfold in their place.
-  const auto offers = [](int feature) {
-    using Group = MainView::Group;
-    return SystemOpenProxy::isSystemOpen(feature) && MainView::Shows(Group::Chat) && MainView::Shows(Group::Rewards);
-  };
-  ShowPart(btnAwardFind, offers(OpenSystemType::OPEN_SYSTEM_AWARDRETRIEVE) && AwardFindProxy::Instance().IsFind());
-  ShowPart(btnSurvey, offers(OpenSystemType::OPEN_SYSTEM_SURVEY) && QuestionnaireProxy::Instance().IsShow());
+  if (EveryNth(15)) ShowPart(btnGuildTreasure->Node().Parent(), GangTreasureProxy::Instance().IsHaveBox);
 }
 
 void MainChatBarView::addChat(const Ptr<ChatVO>& line) {

@@ -1,32 +1,25 @@
 #pragma once
 
-#include "engine/core/Any.h"
-#include "util/Names.h"
+#include "hud/entries/MainEntry.h"
 
 namespace G {
 
-// What the buttons on the main screen share.
+// What the strips of the main screen share. `root` is the node of the strip's template.
 
 inline constexpr int kEntryPollFrames = 15;
 
-struct EntryClick {
-  Ref<Button> button;
-  std::string_view sound;
-  std::function<void()> act;
-};
-
-// A button that is on the move ignores its clicks.
-void BindEntryClicks(std::initializer_list<EntryClick> clicks);
-auto Sends(const auto& notification, auto... body) {
-  return [=] { NoteSender::SendNotification(notification, body...); };
-}
+// In the strips whose buttons slide, one that is on the move ignores its clicks.
+void ClickAtRest(const Ref<Button>& button, std::string_view sound, std::function<void()> act);
+// Gives the buttons what their features have told of them: press, sound and dot. `first` comes before each press.
+void BindEntries(EntryStrip strip, const SceneNode& root, const std::function<void()>& first = {});
+// Shows the buttons that are due, and hides the others.
+void ShowEntries(EntryStrip strip, const SceneNode& root);
+// Shows the dots and glows that have tests of their own.
+void ShowEntrySigns(EntryStrip strip, const SceneNode& root);
 
 // Switches the holder of a button's glow, and plays the glow anew.
 void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true, std::string_view name = "Q_MainIcon_01",
               float scale = 1);
-
-// Whether the scene has room for entries: away from the open world, only beside the growth entries.
-bool ShowsEntries();
 
 // Whether any feature has reported a change since the count `seen`, which it brings up to date.
 bool FeaturesChanged(int& seen);

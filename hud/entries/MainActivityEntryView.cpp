@@ -1,17 +1,8 @@
 #include "hud/entries/MainActivityEntryView.h"
 
-#include "features/bosses/BossTrialPoxy.h"
-#include "features/circle/CircleProxy.h"
-#include "features/events/OperateProxy.h"
 #include "features/games/LuckDrawProxy.h"
-#include "features/games/LuckyRoundTableProxy.h"
-#include "features/shop/StoreProxy.h"
-#include "features/welfare/FourteenDayProxy.h"
 #include "features/welfare/WelfareProxy.h"
 #include "hud/entries/EntryButtons.h"
-#include "hud/redpoints/RedPointMgr.h"
-#include "hud/redpoints/RedPointType.h"
-#include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
@@ -23,18 +14,51 @@ namespace G {
 void MainActivityEntryView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(group, "Group");
-  for (const Entry& entry : Entries()) b.Part(this->*entry.button, std::string("Group/") + entry.name);
+  BindButtons(b);
   b.Part(btnMallRedPoint, "Group/BtnMall/RedPoint");
   b.Part(welfareRedPoint, "Group/BtnWelfare/radPoint");
   b.Part(growTaskRedPoint, "Group/BtnGrowthTask/radPoint");
   b.Part(TranEffectNode1Rank, "Group/BtnRank/EffectNode1");
-  b.Part(wuXueCollectEffectRoot, "Group/btnCollect/EffectRoot");
-  b.Part(fourteenDayEffectRoot, "Group/BtnFourteenDay/EffectRoot");
   b.Part(luckDrawTimer, "Group/BtnLuckDraw/Timer");
   b.Part(btnExpand, "BtnExpand");
   b.Part(expandArrow, "BtnExpand/Rotate");
   BindSubGroups(b);
   b.Op("sortBtnsByState", &MainActivityEntryView::sortBtnsByState);
+}
+
+void MainActivityEntryView::BindButtons(Binder& b) {
+  b.Part(btnActivityCenter, "Group/BtnActivityCenter");
+  b.Part(btnBoss, "Group/BtnBoss");
+  b.Part(btnDragonTower, "Group/BtnDragonTower");
+  b.Part(btnArena, "Group/BtnArena");
+  b.Part(btnGuildDragon, "Group/BtnGuildDragon");
+  b.Part(btnMall, "Group/BtnMall");
+  b.Part(btnCharge, "Group/BtnCharge");
+  b.Part(BtnRank, "Group/BtnRank");
+  b.Part(btnCrossServer, "Group/BtnCrossServer");
+  b.Part(btnDarksteel, "Group/BtnDarksteel");
+  b.Part(btnTorvinBoss, "Group/BtnTorvinBoss");
+  b.Part(btnTorvinPanelBoss, "Group/BtnTorvinPanelBoss");
+  b.Part(btnSocial, "Group/BtnSocial");
+  b.Part(btnFirstCharge, "Group/BtnFirstCharge");
+  b.Part(btnEverydayFirstRecharge, "Group/BtnEverydayFirstRecharge");
+  b.Part(btnMergeServer, "Group/BtnMergeServer");
+  b.Part(btnFreeBuy, "Group/BtnFreeBuy");
+  b.Part(btnEverydayRecharge, "Group/BtnEverydayRecharge");
+  b.Part(btnNewServerChargeActivity, "Group/BtnNewServerChargeActivity");
+  b.Part(btnLuckDraw, "Group/BtnLuckDraw");
+  b.Part(btnWeekendReward, "Group/BtnWeekendReward");
+  b.Part(btnOperateActivity, "Group/BtnTeHui");
+  b.Part(btnLuckyRoundTable, "Group/BtnLuckyRoundTable");
+  b.Part(btnWelfare, "Group/BtnWelfare");
+  b.Part(btnFourteenDay, "Group/BtnFourteenDay");
+  b.Part(btnCollect, "Group/btnCollect");
+  b.Part(btnSevenDay, "Group/BtnSevenDay");
+  b.Part(btnBusiness, "Group/BtnBusiness");
+  b.Part(btnGift, "Group/BtnGift");
+  b.Part(btnDraw, "Group/BtnDraw");
+  b.Part(btnGrowthTask, "Group/BtnGrowthTask");
+  b.Part(btnDownloadPack, "Group/BtnDownloadPack");
 }
 
 void MainActivityEntryView::BindSubGroups(Binder& b) {
@@ -53,8 +77,10 @@ void MainActivityEntryView::Created() {
   btnCloseSubRecharge->clicked.Add([this] { closeRechargeSubIcon(); });
   btnCloseSubMall->clicked.Add([this] { showMallSub(false); });
   btnExpand->clicked.Add([this] { changeExpandState(); });
-  for (const Entry& entry : Entries()) {
-    if (entry.shelf != kNoRow) rows_[entry.shelf].order.push_back(RefTo(&(this->*entry.button)->Node()));
+  for (const auto& button : group->Children()) {
+    for (ButtonRow& row : rows_) {
+      if (button->Rect()->Anchored().y == row.first.y) row.order.push_back(button);
+    }
   }
 }
 
@@ -76,8 +102,7 @@ void MainActivityEntryView::UpdateInternal() {
       sortBtnsByState();
       WelfareProxy::Instance()->SetWelfwareRedPoint();  // its tabs come and go
     }
-    updateEffect();
-    updateOpreateActivityRedPoint();
+    UpdateRedPoint();
     UpdateEndTimer();
   }
   if (std::exchange(curMapUid, SceneController::curMapUid) != SceneController::curMapUid) {
@@ -180,24 +205,7 @@ void MainActivityEntryView::ShowDot(const Ref<Button>& button, std::string_view 
   ShowPart(button->Node().Find(name), value);
 }
 
-void MainActivityEntryView::UpdateRedPoint() const {
-  const auto wheel = LuckyRoundTableProxy::Instance();
-  ShowDot(btnBoss, "RedPoint", BossTrialPoxy::Instance().ShowRedPoint());
-  ShowDot(btnSocial, "RedPoint", CircleProxy::CircleNew);
-  ShowDot(btnLuckyRoundTable, "radPoint", wheel->open && (wheel->drawTime == 0 || wheel->PrizeWaits()));
-}
-
-void MainActivityEntryView::updateMallRedPoint() const {
-  const bool restocked = StoreProxy::Instance()->isReflush == 1;
-  ShowPart(btnMallRedPoint, restocked);
-  ShowDot(btnSubMall, "RedPoint", restocked);
-}
-
-void MainActivityEntryView::updateOpreateActivityRedPoint() {
-  const auto events = OperateProxy::Instance();
-  if (std::exchange(opreateActivityLastStateChangeTime, events->LastStateTime) == events->LastStateTime) return;
-  ShowDot(btnOperateActivity, "RedPoint", events->haveRewardUnTaken());
-}
+void MainActivityEntryView::UpdateRedPoint() const { ShowEntrySigns(EntryStrip::Activities, Node()); }
 
 void MainActivityEntryView::loadGrowUpEffect() {
   if (growupTeXiao) return;
@@ -211,18 +219,33 @@ void MainActivityEntryView::loadGrowUpEffect() {
   });
 }
 
-void MainActivityEntryView::updateEffect() const {
-  ShowGlow(wuXueCollectEffectRoot, RedPointMgr::IsRedPointActive(RedPointType::COLLECT));
-  ShowGlow(fourteenDayEffectRoot, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FOURTEEN_DAY) &&
-                                      FourteenDayProxy::Instance().IsReward());
-}
-
 void MainActivityEntryView::UpdateEndTimer() {
   if (const int left = LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer(); left > 0) {
     luckDrawTimer->SetText(Format("{0}:{1}:{2}", left / 3600, left / 60 % 60, left % 60));
   } else if (btnLuckDraw->Node().Active()) {
     Place(btnLuckDraw, false);
   }
+}
+
+void MainActivityEntryView::setEntryState() {
+  if (!ShowsEntries()) return showEntry(false);
+  for (const MainEntry& entry : EntriesOf(EntryStrip::Activities)) {
+    if (entry.HasRule()) Place(Find<Button>(entry.button), entry.IsDue());
+  }
+  ShowPart(btnExpand, false);
+  hideButtonByServer();
+}
+
+Ref<SceneNode> MainActivityEntryView::ButtonOf(int feature) const {
+  return group->Find(SystemOpenProxy::getPathByKey(feature));
+}
+
+void MainActivityEntryView::showSystem(int id) {
+  if (const auto button = ButtonOf(id)) SystemOpenProxy::isSystemOpen(id) ? addOpen(button) : delOpen(button);
+}
+
+void MainActivityEntryView::hideButtonByServer() const {
+  for (const int id : SystemOpenProxy::Instance()->getListServerCloseSystem()) ShowPart(ButtonOf(id), false);
 }
 
 }  // namespace G

@@ -4,8 +4,8 @@
 
 namespace G {
 
-// The upper right corner: two rows of entries to activities and offers. Each row fills from the right in a fixed
-// order, and its buttons slide to close a gap.
+// The upper right corner: two rows of entries to activities and offers. Each row fills from the right in the order of
+// the layout file, which also puts each button at the height of its row. They slide to close a gap.
 class MainActivityEntryView : public BaseUIView {
  public:
   // The upper row, the lower row, and those in neither.
@@ -24,12 +24,7 @@ class MainActivityEntryView : public BaseUIView {
 
   std::function<void(const Ref<SceneNode>& button)> fromCenterToPosEnd;  // a slide has ended
 
-  static constexpr int kLastRankingDay = 8;  // after the server has opened, of the ranking behind `btnSevenDay`
-
   // Which buttons show. None of these lays the rows out, except `showEntry`.
-  static bool OffersFirstRecharge();
-  static bool OffersFreeBuy();
-  static bool HasRechargeGoals();
   void setEntryState();
   void showEntry(bool value);  // the buttons keep their places in the rows
   void showSystem(int id);
@@ -54,13 +49,10 @@ class MainActivityEntryView : public BaseUIView {
     ShowDot(btnNewServerChargeActivity, "RedPoint", value);
   }
   void showMergeServeryRedpoint(bool value) const { ShowDot(btnMergeServer, "RedPoint", value); }
-  void UpdateRedPoint() const;  // of the bosses and the lucky wheel
-  void updateMallRedPoint() const;
-  void updateOpreateActivityRedPoint();
-  void loadGrowUpEffect();  // calls for the recharge
+  void UpdateRedPoint() const;  // those with tests of their own, and the glows
+  void loadGrowUpEffect();      // calls for the recharge
 
   void UpdateInternal() override;
-  void UpdatePerSecond() override { UpdateRedPoint(); }
 
  protected:
   void Fields(Binder& b) override;
@@ -68,17 +60,6 @@ class MainActivityEntryView : public BaseUIView {
   void Enabled() override;
 
  private:
-  enum Shelf { kUpper, kLower, kNoRow };
-
-  struct Entry {
-    Ref<Button> MainActivityEntryView::*button;
-    const char* name;
-    Shelf shelf;
-    bool (*shows)() = nullptr;  // without a rule, `showSystem` or the template decides
-    bool glows = false;         // for as long as it shows
-  };
-  static std::span<const Entry> Entries();
-
   struct ButtonRow {
     Vector2 first;
     std::vector<Ref<SceneNode>> order = {}, placed = {};  // the second in the order of the first
@@ -93,25 +74,24 @@ class MainActivityEntryView : public BaseUIView {
   };
 
   static void ShowDot(const Ref<Button>& button, std::string_view name, bool value);
+  void BindButtons(Binder& b);
   void BindSubGroups(Binder& b);
   Ref<SceneNode> ButtonOf(int feature) const;
-  ButtonRow& RowOf(const Ref<SceneNode>& button) { return rows_[rows_[kUpper].Holds(button) ? kUpper : kLower]; }
+  ButtonRow& RowOf(const Ref<SceneNode>& button) { return rows_[rows_[0].Holds(button) ? 0 : 1]; }
   void SlideTo(const Ref<SceneNode>& button, Vector2 slot, float delay);
   void stopAllFlyToToggleAnim();
-  void updateEffect() const;
   void UpdateEndTimer();
 
-  Ref<SceneNode> group, expandArrow, wuXueCollectEffectRoot, fourteenDayEffectRoot, growupTeXiao;
+  Ref<SceneNode> group, expandArrow, growupTeXiao;
   Ref<Text> luckDrawTimer;
 
-  std::array<ButtonRow, 2> rows_{{{.first = {-33, -33}}, {.first = {33, -99}}}};
-  std::unordered_map<Ref<SceneNode>, Slide> listFlyTween;  // a button has one at most
+  std::array<ButtonRow, 2> rows_{{{.first = {-33, -33}}, {.first = {33, -99}}}};  // the upper one, and the lower
+  std::unordered_map<Ref<SceneNode>, Slide> listFlyTween;                         // a button has one at most
 
   bool isExpand = true;
 
   // As they were last seen.
   int curMapUid = 0, systemOpenStateChangeTime = 0;
-  float opreateActivityLastStateChangeTime = 0;
 };
 
 }  // namespace G

@@ -6,8 +6,7 @@
 
 namespace G {
 
-// Opens what the activity entries stand for, and asks for the data behind their red points. It also keeps
-// `SceneController::sceneState`, which hides them in dungeons and arenas.
+// Keeps the activity entries in step with the scene and with what their features report.
 class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryView> {
  public:
   MainActivityEntryViewMediator();
@@ -16,38 +15,27 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
 
  private:
   void Show(const Ref<SceneNode>& area);
-  void Init();
-  void bindEvent();
-  void Update();  // the glow of the rankings
   void Refresh();
-  void Place(const Ref<Button>& button, bool open);
+  void Place(std::string_view button, bool evenClosed = false);
 
   // Red points.
+  void AskForDots();  // for what lights some of them
   void OnWelfareRedPoint(int lit);
   void showWelfareRedPoint(bool isShow) const;
   void OnGrowthTaskRedPoint(int lit);
   void showRedPoint();
 
   // Single buttons.
-  void OnFreeBuyChange() { Place(view->btnFreeBuy, view->OffersFreeBuy() && ShowsEntries()); }
-  void OnDailyRechargeChange() { Place(view->btnEverydayRecharge, view->HasRechargeGoals() && ShowsEntries()); }
-  void OnFirstRechargeChange() { Place(view->btnFirstCharge, view->OffersFirstRecharge() && ShowsEntries()); }
+  void OnFreeBuyChange() { Place("Group/BtnFreeBuy"); }
+  void OnDailyRechargeChange() { Place("Group/BtnEverydayRecharge", true); }
+  void OnFirstRechargeChange() { Place("Group/BtnFirstCharge"); }
   void OnNewDay() { Refresh(); }
 
   // Scenes.
-  void OnSceneChange();
   void OnSceneShown();
   void OnDungeonEntered();
   void OnDungeonLeft();
   void OnCornerToggled(bool showsSkills);
-
-  static void activityCenterOnClick();
-  static void onSevenDayClick();
-  static void OnLuckDrawClick();
-  void FromRecharge(const auto& notification, auto... body) {
-    view->closeRechargeSubIcon();
-    SendNotification(notification, body...);
-  }
 
   bool isWelfareRedPoint = false;  // may be told before there is a view
 };

@@ -7,7 +7,6 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/events/EventNotes.h"
 #include "features/games/GameNotes.h"
-#include "features/games/SsFeQdActivityProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/role/RoleNotes.h"
 #include "features/welfare/WelfareNotes.h"
@@ -35,11 +34,11 @@ MainActivityTipsMediator::MainActivityTipsMediator() : WindowMediator("MainActiv
   On(N::ACTIVITY_NOTIFY_DEL, &Me::delItemView, When::Live);
   On(N::SHOW_GANG_BATTLE_TIP, &Me::ShowGangBattleTip, When::Live);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled, When::Live);
-  On(N::SERVER_DAY_UPDATE, &Me::OnNewDay, When::Live);
+  On(N::SERVER_DAY_UPDATE, &Me::Update, When::Live);
   On(N::ROLE_CHANGE_SCENE, &Me::OnSceneChange, When::Live);
   On(N::CLOSE_LOADING_SCENE_VIEW, &Me::OnSceneShown, When::Live);
   On(N::UI_MAIN_DUNGEON_IN_SCENE, &Me::OnDungeonEntered, When::Live);
-  On(N::UI_MAIN_DUNGEON_OUT_SCENE, &Me::OnDungeonLeft, When::Live);
+  On(N::UI_MAIN_DUNGEON_OUT_SCENE, &Me::OnSceneShown, When::Live);
 }
 
 void MainActivityTipsMediator::Reset() {
@@ -50,22 +49,9 @@ void MainActivityTipsMediator::Reset() {
 
 void MainActivityTipsMediator::Show(const Ref<SceneNode>& area) {
   if (!area) return;
-  if (view.Adopt(area)) Init();
+  if (view.Adopt(area)) BindEntries(EntryStrip::Tips, view->Node());
   if (view) Update();
 }
-
-void MainActivityTipsMediator::Init() {
-  namespace N = NotificationConstant;
-  constexpr char kTeam[] = "ui_zuduipingtai";
-  Click(view->btnSsFeQdActivity, Sends(N::SHOW_SS_FE_QD_ACTIVITY));
-  BindEntryClicks({
-      {view->btnSprint, kTeam, Sends(N::SHOW_SPRINT_PANEL_VIEW)},
-      {view->btnExcitingActivity, kTeam, Sends(N::SHOW_EXCITING_ACTIVITY_VIEW)},
-      {view->btnRotateActivityPlan, "ui_zhujue", Sends(N::SHOW_ROTATEACTIVITYPLAN_PANEL_VIEW)},
-  });
-}
-
-void MainActivityTipsMediator::Update() { ShowPart(view->btnSsFeQdActivity, SsFeQdActivityProxy::IsOpen()); }
 
 void MainActivityTipsMediator::Rebuild() {
   for (const Notice& notice : YULActivityProxy::Instance()->NoticesToShow()) updateItemView(notice);
@@ -120,14 +106,6 @@ void MainActivityTipsMediator::OnSceneShown() {
   if (SceneController::curScenePo) view->setEntryState();
 }
 
-void MainActivityTipsMediator::OnDungeonEntered() {
-  SceneController::sceneState = SceneState::Dungeon;
-  view->layout->SetActive(false);
-}
-
-void MainActivityTipsMediator::OnDungeonLeft() {
-  SceneController::sceneState = SceneState::OpenWorld;
-  OnSceneShown();
-}
+void MainActivityTipsMediator::OnDungeonEntered() { view->layout->SetActive(false); }
 
 }  // namespace G

@@ -16,8 +16,7 @@ class MainActivityTipsMediator : public WindowMediator<MainActivityTipsView>, pu
   using Notice = Ptr<ActivityNotifyMessageVo>;
 
   void Show(const Ref<SceneNode>& area);
-  void Init();
-  void Update();  // the entry to the leads
+  void Update() { view->setEntryState(); }
 
   void Rebuild();  // removes none
   void ShowGangBattleTip(int id);
@@ -27,11 +26,9 @@ class MainActivityTipsMediator : public WindowMediator<MainActivityTipsView>, pu
   static void SetGuildRedPoint(int id, bool lit);
 
   void OnCornerToggled(bool showsSkills) { view->StartMove(showsSkills); }
-  void OnNewDay() { view->setEntryState(); }
   void OnSceneChange();
   void OnSceneShown();
   void OnDungeonEntered();
-  void OnDungeonLeft();
 
   std::map<int, Ref<MainActivityTipItem>> dicItemView;  // by activity
 };

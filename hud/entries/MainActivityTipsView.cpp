@@ -5,17 +5,12 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
-#include "features/events/ExcitingActivityProxy.h"
-#include "features/events/RotateActivityProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/role/ExpAddMessage.h"
 #include "features/welfare/OpenServerRankProxy.h"
-#include "features/welfare/SprintProxy.h"
 #include "hud/OwnNotes.h"
 #include "hud/entries/EntryButtons.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "util/RateGate.h"
 #include "world/scene/SceneController.h"
@@ -57,7 +52,6 @@ void MainActivityTipsView::Fields(Binder& b) {
   b.Part(btnSprint, "Layout/BtnSprint");
   b.Part(btnSprintIcon, "Layout/BtnSprint/icon");
   b.Part(btnSprintDes, "Layout/BtnSprint/des");
-  b.Part(sprintEffectRoot, "Layout/BtnSprint/EffectRoot");
   b.Part(btnExcitingActivity, "Layout/BtnExcitingActivity");
   b.Part(btnRotateActivityPlan, "Layout/BtnRotateActivityPlan");
 }
@@ -70,6 +64,8 @@ void MainActivityTipsView::Created() {
 void MainActivityTipsView::UpdateInternal() {
   if (!EveryNth(kEntryPollFrames)) return;
   if (FeaturesChanged(systemOpenStateChangeTime)) setEntryState();
+  ShowEntries(EntryStrip::Tips, Node());
+  ShowEntrySigns(EntryStrip::Tips, Node());
   CheckGangBattleTip();
 }
 
@@ -77,18 +73,13 @@ void MainActivityTipsView::setEntryState() {
   const bool shown = SceneController::sceneState == SceneState::OpenWorld;
   if (shown && !layout->Active()) ResetPos();
   layout->SetActive(shown);
+  ShowEntries(EntryStrip::Tips, Node());
   ShowSprint();
-  ShowPart(btnExcitingActivity, ExcitingActivityProxy::Instance().ShowExcitingActivity());
-  ShowPart(btnRotateActivityPlan, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ROTATE_ACTIVITY_OPEN) &&
-                                      RotateActivityProxy::Instance().IsRotateActivityOpen());
 }
 
 void MainActivityTipsView::ShowSprint() const {
   constexpr char kAtlas[] = "SprintIcon";
-  const bool runs = SprintProxy::Instance().IsSystemOpen(OpenSystemType::OPEN_SYSTEM_OPENSERVER_SPRINT);
-  ShowPart(btnSprint, runs);
-  if (!runs) return;
-  ShowGlow(sprintEffectRoot);
+  if (!btnSprint->Node().Active()) return;
   const auto [name, description] = OpenServerRankProxy::GetCurIcon();
   if (!name.empty()) btnSprintIcon->SetSprite(kAtlas, name);
   if (!description.empty()) btnSprintDes->SetSprite(kAtlas, description);

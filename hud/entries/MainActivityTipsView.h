@@ -48,7 +48,6 @@ class MainActivityTipsView : public BaseUIView {
   void ShowSprint() const;
   static void CheckGangBattleTip();
 
-  Ref<SceneNode> sprintEffectRoot;
   engine::Tween moveTween;
   float initX = 0;
   int systemOpenStateChangeTime = 0;

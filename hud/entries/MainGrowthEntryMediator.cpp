@@ -3,27 +3,16 @@
 #include "config/define/MainUIAddtionType.h"
 #include "config/define/NoviceTrigger.h"
 #include "config/records/OpenSystemPo.h"
-#include "config/records/StoneroomPo.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/ApperanceProxy.h"
-#include "features/bag/BagNotes.h"
 #include "features/bag/FoodProxy.h"
-#include "features/cultivation/CultivationNotes.h"
-#include "features/cultivation/RoleWuXueSlotProxy.h"
-#include "features/equipment/EquipmentNotes.h"
-#include "features/guild/GuildNotes.h"
-#include "features/items/ItemNotes.h"
-#include "features/martial/MartialNotes.h"
 #include "features/mounts/MountNotes.h"
-#include "features/pets/PetNotes.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
-#include "features/role/RoleNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
-#include "features/sidedungeons/StoneRoomProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/entries/EntryButtons.h"
@@ -45,48 +34,20 @@ MainGrowthEntryMediator::MainGrowthEntryMediator() : WindowMediator("MainGrowthE
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled);
   On(N::FINISH_FIRST_STONE_ROOM_TASK, &Me::OnFirstStoneRoomDone);
   On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::FlyIn, When::Live);
-  On({N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM,
-      N::UPDATE_PARCEL_ITEM, N::UPDATE_ROEL_SOULSTONE_ITEM, N::UPDATESOULSTONE_REDPOINT, N::GET_INERNAL_FORCEINFO,
-      N::REFRESH_GUILD_BUILDING_RED_POINT, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV, N::REFRESH_REDPOINT,
-      N::GEM_SHOWREDPOINT, N::ADVANCEDREDPOINT, N::STRENGTHREDPOINT},
-     &Me::RefreshAllRed, When::Live);
-  On(N::UPDATE_APPERANCE_REDPOINT, &Me::showAppearanceRedPoint, When::Live);
-  On(N::UPDATE_HANDBOOK_REDPOINT, &Me::showAppearanceRedPoint, When::Live);
 }
 
 void MainGrowthEntryMediator::Bind(const Ref<SceneNode>& area) {
   if (view || !view.Adopt(area)) return;
   view->OnUpdateFunction = [this] {
-    RefreshRedNowAndThen();
+    if (EveryNth(kEntryPollFrames)) RefreshAllRed();
     GiveSkillsBack();
   };
   view->delegateAnimFinish = OnSorted;
-  bindEvent();
+  BindEntries(EntryStrip::Growth, view->Node());
   view->moveRight();
   ApperanceProxy::SendC2SAppearance();
   FoodProxy::SendC2SFood();
   NewGuideProxy::RegisterChildTrigger(view.Node(), NewGuidePosition::Function);
-}
-
-void MainGrowthEntryMediator::bindEvent() {
-  namespace N = NotificationConstant;
-  using Tabs = GlobalPanelEnum;
-  constexpr char kSkill[] = "ui_jineng", kRank[] = "ui_paihang";
-  BindEntryClicks({
-      {view->btnRole, "ui_zhujue", Sends(N::ROLE_ATTRIBUTE_TAB_SHOW)},
-      {view->btnSkill, kSkill, Sends(N::SHOW_SKILL_PANEL, GlobalPanelEnum::SkillPanelIndex{})},
-      {view->btnDazzle, "ui_waiguan", [] { ModelOnClick(Tabs::ApperancePanelIndex::DazzleView); }},
-      {view->btnForge, "ui_dazao", Sends(N::SHOW_EQUIP_VIEW, Tabs::EquipMadeIndex::Power)},
-      {view->btnGuild, "ui_banghui", Sends(N::GANG_VIEW_OPEN_CREATE_UI)},
-      {view->btnWuxue, kSkill, Sends(N::SHOW_WUXUE_PANEL_VIEW, Tabs::WuXuePanelIndex::NeiGongAssembleView)},
-      {view->btnHorse, kSkill, Sends(N::SHOW_HORSE_VIEW, 0)},
-      {view->btnEquipGroup, kSkill, Sends(N::SHOW_EQUIP_GROUP_ENTRY, 0)},
-      {view->btnSoul, kRank, Sends(N::SHOW_SOUL_VIEW)},
-      {view->btnWuYi, kRank, Sends(N::SHOW_WUYI_PANEL_VIEW, 0)},
-      {view->btnStudy, kRank, StudyOnClick},
-      {view->btnHunShi, kRank, Sends(N::SHOW_HUNSHI_VIEW, 0)},
-      {view->btnFood, kRank, Sends(N::ROLE_ATTRIBUTE_TAB_SHOW, Tabs::RolePanelIndex::MedicView)},
-  });
 }
 
 void MainGrowthEntryMediator::OnCornerToggled(bool showsSkills) {
@@ -165,29 +126,11 @@ void MainGrowthEntryMediator::stopAnim() {
 
 void MainGrowthEntryMediator::OnFirstStoneRoomDone() { ++SystemOpenProxy::Instance()->StateChangeTime; }
 
-void MainGrowthEntryMediator::RefreshAllRed() {
-  using Slots = RoleWuXueSlotProxy;
-  const auto& tabs = Slots::Instance().DicRedPoint();
-  const auto waits = [&](int tab, int feature) { return tabs.at(tab) && SystemOpenProxy::isSystemOpen(feature); };
-  ShowPart(view->imgSkillRedPoint, tabs.at(Slots::SkillTab1) || tabs.at(Slots::SkillTab2) ||
-                                       waits(Slots::WuXueStudyRedPoint, OpenSystemType::OPEN_SYSTEM_STUDY) ||
-                                       waits(Slots::AngerRedPoint, OpenSystemType::OPEN_SYSTEM_ANGER));
-  view->showModeRedPoint();
-}
-
-void MainGrowthEntryMediator::RefreshRedNowAndThen() {
-  const bool atRest = MainUIAddtionType::mainUIRightBottomToggleState == MainUIRightBottomToggleState::IN_GROWTH;
-  if (atRest && EveryNth(100)) RefreshAllRed();
-}
+void MainGrowthEntryMediator::RefreshAllRed() { ShowEntrySigns(EntryStrip::Growth, view->Node()); }
 
 void MainGrowthEntryMediator::ModelOnClick(GlobalPanelEnum::ApperancePanelIndex index) {
   if (NewTaskProxy::Instance()->IsCamouflageState(true)) return;
   SendNotification(NotificationConstant::APPERANCE_TAB_SHOW, index);
-}
-
-void MainGrowthEntryMediator::StudyOnClick() {
-  auto& rooms = StoneRoomProxy::Instance();
-  if (const auto next = rooms.GetNormalStoneRoomVo()) rooms.ShowStoneRoom(next->Po->id);
 }
 
 void MainGrowthEntryMediator::ArenaOnClick() { ArenaProxy::Instance().OpenWindow(); }

@@ -7,7 +7,7 @@
 
 namespace G {
 
-// Expands and collapses the growth entries, keeps their red points and opens their windows.
+// Expands and collapses the growth entries, and keeps their red points.
 class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, public IDataModel {
  public:
   MainGrowthEntryMediator();
@@ -16,7 +16,7 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
     skillsBackAt_ = 0;
   }
 
-  static void ModelOnClick(GlobalPanelEnum::ApperancePanelIndex index);
+  static void ModelOnClick(GlobalPanelEnum::ApperancePanelIndex index);  // not in a disguise
   // No button of this group is bound to these.
   static void ArenaOnClick();
   static void JingMaiOnClick();
@@ -26,8 +26,6 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
 
  private:
   void Bind(const Ref<SceneNode>& area);
-  void bindEvent();
-  static void StudyOnClick();
   static void OnSorted();
 
   void OnCornerToggled(bool showsSkills);
@@ -38,8 +36,6 @@ class MainGrowthEntryMediator : public WindowMediator<MainGrowthEntryView>, publ
   void OnFirstStoneRoomDone();
 
   void RefreshAllRed();
-  void RefreshRedNowAndThen();
-  void showAppearanceRedPoint() { view->showModeRedPoint(); }
 
   std::vector<engine::Sequence> listSeq;  // the flights
   float skillsBackAt_ = 0;                // when the skills return that made room for one

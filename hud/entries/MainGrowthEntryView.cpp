@@ -1,59 +1,33 @@
 #include "hud/entries/MainGrowthEntryView.h"
 
-#include "config/StaticGroup.h"
 #include "config/define/MainUIAddtionType.h"
-#include "config/records/OpenSystemPo.h"
 #include "config/records/StoneroomPo.h"
-#include "features/appearance/ApperanceProxy.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/guild/GuildNotes.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
-#include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "hud/entries/EntryButtons.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
 #include "util/RateGate.h"
 
 namespace G {
 
-std::span<const MainGrowthEntryView::Entry> MainGrowthEntryView::Entries() {
-  using V = MainGrowthEntryView;
-  using enum OpenSystemType::Id;
-  constexpr auto kIsOpen = &SystemOpenProxy::isSystemOpen;
-  static constexpr Entry kEntries[] = {
-      {&V::btnRole, "BtnRole", OPEN_SYSTEM_ROLE, kIsOpen},
-      {&V::btnSkill, "BtnSkill", OPEN_SYSTEM_SKILL, kIsOpen},
-      {&V::btnDazzle, "BtnDazzle", OPEN_SYSTEM_MODEL_WING, kIsOpen},
-      {&V::btnForge, "BtnForge", OPEN_SYSTEM_FORGE, kIsOpen},
-      {&V::btnGuild, "BtnGuild", OPEN_SYSTEM_GUILD, kIsOpen},
-      {&V::btnWuxue, "BtnWuxue", OPEN_SYSTEM_MAIN_UI_WUXUE, kIsOpen},
-      {&V::btnHorse, "BtnHorse", OPEN_SYSTEM_MODEL_HORSE, kIsOpen},
-      {&V::btnEquipGroup, "BtnEquipGroup", OPEN_SYSTEM_EQUIPGROUP, kIsOpen},
-      {&V::btnSoul, "BtnSoul", OPEN_SYSTEM_WUSOUL, IsNear},
-      {&V::btnWuYi, "BtnWuYi", OPEN_SYSTEM_WUYI, kIsOpen},
-      {&V::btnStudy, "BtnStudy", OPEN_SYSTEM_STUDY_SHISHI, CanStudy},
-      {&V::btnHunShi, "BtnHunShi", OPEN_SYSTEM_HUNSHI_INLAY, IsNear},
-      {&V::btnFood, "BtnFood", OPEN_SYSTEM_FOOD, kIsOpen},
-  };
-  return kEntries;
-}
-
-bool MainGrowthEntryView::IsNear(int feature) {
-  const auto row = G::Find<OpenSystemPo>(feature);
-  return row && MyRole().level >= row->readyLv;
-}
-
-bool MainGrowthEntryView::CanStudy(int feature) {
-  return SystemOpenProxy::isSystemOpen(feature) && StoneRoomTaskProxy::Instance().nowStoneId() > 1;
-}
-
 void MainGrowthEntryView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(group, "Group");
-  for (const Entry& entry : Entries()) b.Part(this->*entry.button, std::string("Group/") + entry.name);
+  b.Part(btnRole, "Group/BtnRole");
+  b.Part(btnSkill, "Group/BtnSkill");
+  b.Part(btnDazzle, "Group/BtnDazzle");
+  b.Part(btnForge, "Group/BtnForge");
+  b.Part(btnGuild, "Group/BtnGuild");
+  b.Part(btnWuxue, "Group/BtnWuxue");
+  b.Part(btnHorse, "Group/BtnHorse");
+  b.Part(btnEquipGroup, "Group/BtnEquipGroup");
+  b.Part(btnSoul, "Group/BtnSoul");
+  b.Part(btnWuYi, "Group/BtnWuYi");
+  b.Part(btnStudy, "Group/BtnStudy");
+  b.Part(btnHunShi, "Group/BtnHunShi");
+  b.Part(btnFood, "Group/BtnFood");
   b.Part(imgSkillRedPoint, "Group/BtnSkill/RedPoint");
 }
 
@@ -72,7 +46,7 @@ void MainGrowthEntryView::UpdateInternal() {
 
 void MainGrowthEntryView::SetEntryState() {
   FeaturesChanged(systemOpenStateChangeTime);  // what has changed until now is shown with this
-  for (const Entry& entry : Entries()) ShowPart(this->*entry.button, entry.shows(entry.feature));
+  ShowEntries(EntryStrip::Growth, Node());
 }
 
 void MainGrowthEntryView::setAllIconState(bool shown) const {
@@ -135,12 +109,6 @@ engine::Sequence MainGrowthEntryView::playFly(const Ref<SceneNode>& button) {
     DebugUtil::log("隐藏按钮" + button->Name(), DebugUtil::INFO);
   }));
   return flight;
-}
-
-void MainGrowthEntryView::showModeRedPoint() const {
-  const auto& wings = DazzleProxy::Instance();
-  const bool lookWaits = std::ranges::any_of(ApperanceProxy::Kinds(), &ApperanceProxy::huaXingRedPoint);
-  ShowPart(btnDazzle->Node().Find("RedPoint"), wings.IsRedPoint() || lookWaits || wings.handBookRedPoint());
 }
 
 void MainGrowthEntryView::OnSlotUpgradeRedTipVisibleChanged(bool flag) const {

@@ -28,7 +28,6 @@ class MainGrowthEntryView : public BaseUIView {
   static engine::Sequence playFly(const Ref<SceneNode>& button);
 
   // Red points.
-  void showModeRedPoint() const;
   void OnSlotUpgradeRedTipVisibleChanged(bool flag) const;  // both of the martial arts
   void OnGenreSkillRedTipVisibleChanged(bool flag) const;
 
@@ -39,16 +38,6 @@ class MainGrowthEntryView : public BaseUIView {
   void Created() override;
 
  private:
-  struct Entry {
-    Ref<Button> MainGrowthEntryView::*button;
-    const char* name;
-    int feature;
-    bool (*shows)(int feature);
-  };
-  static std::span<const Entry> Entries();
-
-  static bool IsNear(int feature);  // the role has the level from which it is announced
-  static bool CanStudy(int feature);
   static Vector2 getPositionByActive(int n);
   void OnSorted() const;
 

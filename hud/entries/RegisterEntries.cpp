@@ -1,9 +1,11 @@
 #include "framework/Provide.h"
+#include "hud/OwnNotes.h"
 #include "hud/entries/MainActivityEntryViewMediator.h"
 #include "hud/entries/MainActivityTipsMediator.h"
 #include "hud/entries/MainGrowthEntryMediator.h"
 #include "hud/entries/MiniActivityMediator.h"
 #include "ui/WindowKind.h"
+#include "ui/dialogs/PopTips.h"
 
 namespace G {
 
@@ -17,6 +19,14 @@ void RegisterEntries() {
   Register<MainActivityTipsView>();
   Register<MainGrowthEntryView>();
   RegisterWindow<MiniActivityView>(MiniActivityView::kTemplate, {.stays = true, .fixture = true});
+
+  // No feature stands behind these.
+  AddEntry(
+      {.strip = EntryStrip::Activities, .button = "Group/BtnGift", .press = [] { Tip(21801020); }, .sound = "ui_fuli"});
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnDraw",
+            .press = Sends(NotificationConstant::SHOW_DIVINATIONVIEW),
+            .sound = "ui_jineng"});
 }
 
 }  // namespace G

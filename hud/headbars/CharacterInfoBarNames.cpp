@@ -13,6 +13,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/Widgets.h"
+#include "util/Numbers.h"
 #include "util/Text.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Monster.h"

@@ -59,9 +59,7 @@ MainMediator::MainMediator() : WindowMediator(NAME) {
   On(N::MAIN_UI_TRANSPARENT, &MainMediator::SetTransparent, When::Live);
   On(N::ToggleSkillGrow, &MainMediator::SwitchFunction, When::Live);
   On(N::REFRESH_MAIN_VIEW_STONEROOM_STATU, &MainMediator::RefreshStoneRoom, When::Live);
-  On(N::REFRESH_REDPOINT, &MainMediator::RefreshRedPoint, When::Live);
   On(N::ROLE_ATTRIBUTE_UPDATE_LEVEL, &MainMediator::RefreshLevelReward, When::Live);
-  On(N::REFRESH_SEVEN_DAY_TARGET_VIEW, &MainMediator::RefreshSevenTarget, When::Live);
   On(N::UPDATE_LUCKYCHANCE_INFO, &MainMediator::OnLuckyChanceChange, When::Live);
   On(N::CLOSE_LUCKYCHANCE, &MainMediator::OnLuckyChanceChange, When::Live);
   On(N::FIRST_RECHARGE_CLOSE_TIPS, &MainMediator::OnFirstRechargeEnd, When::Live);
@@ -100,10 +98,7 @@ void MainMediator::showView() {
 
 void MainMediator::OnLoaded() {
   bindEvent();
-  engine::Guard(NAME, [this] {
-    setDatas();
-    RefreshRedPoint();
-  });
+  engine::Guard(NAME, [this] { setDatas(); });
   MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::MAIN_UI_COMPLETE);
   FirstRechargeShow();
 }
@@ -174,8 +169,6 @@ void MainMediator::refreshEXP() {
   if (const auto level = Find<NewLvConfigPo>(MyRole().level)) view->showExp(MyRole().exp, level->exp);
 }
 
-void MainMediator::RefreshSevenTarget() { ShowPart(view->btnSevenTarget, MainView::SevenDayTargetRuns()); }
-
 void MainMediator::RefreshStoneRoom() {
   if (!view->stoneRoomPanel->Node().Active()) return;
   view->stoneRoomPanel->RefreshView(StoneRoomProxy::Instance().GetNormalStoneRoomVo());
@@ -223,13 +216,5 @@ void MainMediator::FirstRechargeShow() {
     if (isDue()) view->firstRechargeTips->ShowUI();
   });
 }
-
-void MainMediator::FirstRechargeClick() {
-  view->firstRechargeTips->OnClose();
-  SendNotification(NotificationConstant::FIRSTRECHARGEVIEWOPEN);
-}
-
-// The window asks for the offer when nobody has opened it yet.
-void MainMediator::LuckyChanceClick() { SendNotification(NotificationConstant::SHOW_LUCKYCHANCE_VIEW); }
 
 }  // namespace G

@@ -29,7 +29,6 @@ class MainMediator : public WindowMediator<MainView> {
   void ForceOpen();
   void OnLoaded();
   void bindEvent();
-  void BindWindowButtons();
   void OnReady();
   void HandOutAreas() const;
   static void enableEvent(bool value);
@@ -37,9 +36,7 @@ class MainMediator : public WindowMediator<MainView> {
   // With a view.
   void refreshEXP();
   void checkTempBag() { view->checkTempBag(); }
-  void RefreshRedPoint() { view->RefreshSevenTargetRedPoint(); }
   void RefreshLevelReward() { view->showSystemOpen(); }
-  void RefreshSevenTarget();
   void RefreshStoneRoom();
   void SetTransparent(bool transparent) { view->showTransparent(transparent); }
   void OnNpcDialog(bool open) { ShowMainLayer(!open); }
@@ -54,7 +51,6 @@ class MainMediator : public WindowMediator<MainView> {
   static void TouchOnMoveStart();
   static void TouchOnMove(Vector2 vector);
   static void TouchOnMoveEnd();
-  static void HorseOnClick();
   void AdjustViewOnClick();
   void SwitchFunctionOnClick();
   void SwitchFunction();
@@ -65,8 +61,6 @@ class MainMediator : public WindowMediator<MainView> {
   void OnFirstRechargeChange();
   void OnFirstRechargeEnd();
   void FirstRechargeShow();
-  void FirstRechargeClick();
-  static void LuckyChanceClick();
 
   float lastTime = 0;  // of the last switch between skills and growth entries
 };

@@ -1,28 +1,18 @@
 #include "engine/widgets/ScrollView.h"
-#include "features/bag/BagNotes.h"
-#include "features/bosses/BossNotes.h"
-#include "features/cultivation/CultivationNotes.h"
-#include "features/friends/FocusParameter.h"
-#include "features/friends/FriendNotes.h"
-#include "features/mail/MailNotes.h"
-#include "features/mounts/HorseProxy.h"
 #include "features/recharge/widgets/FirstRechargeTips.h"
-#include "features/role/RoleNotes.h"
-#include "features/welfare/WelfareNotes.h"
 #include "framework/Facade.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
+#include "hud/entries/EntryButtons.h"
 #include "hud/main/MainMediator.h"
 #include "hud/main/TouchAreaController.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "ui/input/ClickWithSound.h"
 #include "ui/input/HotKey.h"
 #include "world/WorldNotes.h"
 #include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
-#include "world/combat/BattleProxy.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 
@@ -36,15 +26,12 @@ void MainMediator::bindEvent() {
   view->onStateChangeHandler.Add(enableEvent);
   view->onMainUIReady.Add([this] { OnReady(); });
 
-  BindWindowButtons();
-  Click(view->btnHorse, HorseOnClick);
+  BindEntries(EntryStrip::Screen, view->Node());
   HotKey::Add(view->btnHorse, {'h'});
   HotKey::Add(view->btnBag, {'b'});
   Click(view->btnBecomeStronger, [this] { BecomeStrongerOnClick(); });
   Click(view->btnAdjustView, [this] { AdjustViewOnClick(); });
   Click(view->btnSwitchFunction, [this] { SwitchFunctionOnClick(); });
-  Click(view->btnLuckyChance, LuckyChanceClick);
-  Click(view->btnFirstRecharge, [this] { FirstRechargeClick(); });
   Click(view->btnCloseFirstTips, [this] { view->firstTips->SetActive(false); });
 
   view->viewPlayAnim = [](int way) {
@@ -53,31 +40,6 @@ void MainMediator::bindEvent() {
     SendNotification(N::MAIN_UI_ANIM, comesIn);
   };
   view->actionMainUIAnim = [](bool back) { SendNotification(N::MAIN_UI_ANIM_ACTION, back); };
-}
-
-void MainMediator::BindWindowButtons() {
-  namespace N = NotificationConstant;
-  struct Opener {
-    Ref<Button> MainView::*button;
-    std::string_view notification, sound = {};
-    Any (*body)() = nullptr;
-  };
-  static constexpr Opener kOpeners[] = {
-      {&MainView::btnBag, N::BAGPACK_OPEN, "ui_baoguo"},
-      {&MainView::btnWuzhe, N::SHOW_WUZHESTATE_VIEW},
-      {&MainView::btnFriend, N::SOCIAL_CONNECTIONS_OPEN, "ui_baitan", [] { return Any(New<FocusParameter>()); }},
-      {&MainView::btnMail, N::MAIL_VIEW_OPEN, "ui_baitan"},
-      {&MainView::btnExpTask, N::SHOW_EXPERIENCE_VIEW, "ui_baitan"},
-      {&MainView::btnMeridiansTask, N::SHOW_MERIDIANS_VIEW, "ui_baitan"},
-      {&MainView::btnBoss, N::OPEN_BOSS_TRIAL, "ui_banghui"},
-      {&MainView::btnTempBag, N::TEMP_OPEN},
-      {&MainView::btnSystemOpen, N::SYSTEM_OPEN_UI_OPEN},
-      {&MainView::btnSevenTarget, N::SHOW_SEVEN_DAY_TARGET_VIEW},
-  };
-  for (const Opener& opener : kOpeners) {
-    ClickWithSound((*view).*opener.button, opener.sound,
-                   [&opener] { SendAny(opener.notification, opener.body ? opener.body() : Any()); });
-  }
 }
 
 void MainMediator::enableEvent(bool value) {
@@ -112,17 +74,6 @@ void MainMediator::TouchOnMoveEnd() {
   scene->rayCastUI = true;
   SendNotification(NotificationConstant::ROLE_CONTROL_MOVE_END);
   SendNotification(NotificationConstant::ROLE_CONTROL_PAUSE_AUTO_ATTACK);
-}
-
-void MainMediator::HorseOnClick() {
-  if (BattleProxy::inBattle()) return Tip(21800842);
-  auto& mounts = HorseProxy::Instance();
-  if (mounts.GetLastHorseId() == 0) {
-    const int active = mounts.GetActiveHorse();
-    mounts.SetLastHorseId(active);
-    if (active == 0) return Tip(21800024);
-  }
-  SendNotification(NotificationConstant::ROLE_CONTROL_RIDE_HORSE);
 }
 
 void MainMediator::AdjustViewOnClick() {

@@ -33,11 +33,6 @@
 
 namespace G {
 
-static void OpenOutsideArena(const auto& notification) {
-  if (SceneController::isArenaScene()) return Tip(70002030);
-  NoteSender::SendNotification(notification);
-}
-
 MainRoleInforMediator::MainRoleInforMediator() : WindowMediator("MainRoleInforMediator") {
   namespace N = NotificationConstant;
   using M = MainRoleInforMediator;
@@ -76,15 +71,10 @@ void MainRoleInforMediator::Adopt(const Ref<SceneNode>& panel) {
 }
 
 void MainRoleInforMediator::BindButtons() {
-  ClickWithSound(view->btnRoleHead, SoundUtil::ui_sound_zhujue,
-                 [] { OpenOutsideArena(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW); });
-  Click(view->btnVip, [] { OpenOutsideArena(NotificationConstant::SHOW_VIP_VIEW); });
   Click(view->btnPKAll, [this] { PKModeOnClick(ePkModeType::PK_KILL); });
   Click(view->btnPKPeace, [this] { PKModeOnClick(ePkModeType::PK_PEACE); });
   Click(view->btnPKGuild, [this] { PKModeOnClick(ePkModeType::PK_GUILD); });
   Click(view->btnPKTeam, [this] { PKModeOnClick(ePkModeType::PK_TEAM); });
-  Click(view->btnAddGold, [] { SendNotification(NotificationConstant::OPEN_AE_GOLD); });
-  Click(view->btnPet, [] { SendNotification(NotificationConstant::PET_TAB_SHOW); });
   view->gmBtn->clicked.Add([] {
     if (BuildingConfig::isDebug) SendNotification(NotificationConstant::UI_GMVIEW_OPEN);
   });

@@ -2,13 +2,9 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/GameApp.h"
-#include "features/pets/PetProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/Facade.h"
 #include "hud/buffs/BuffView.h"
-#include "hud/entries/EntryButtons.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/LevelIcon.h"
@@ -70,7 +66,6 @@ void MainRoleInforView::Frame() {
   if (const auto cameras = CameraController::instance) cameras->CheckIfShowDangerEffect();
   ShowVip();
   ShowPing();
-  ShowFeatures();
 }
 
 void MainRoleInforView::ShowHeroHp() {
@@ -121,11 +116,6 @@ void MainRoleInforView::ShowSignal(PhoneInforProxy::Signal signal) const {
 void MainRoleInforView::ShowBattery(int percent) const {
   ShowPart(txtBattery, percent > 0);
   Localize(txtBattery, 70002986, percent);
-}
-
-void MainRoleInforView::ShowFeatures() {
-  ShowPart(btnVip, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_VIP));
-  ShowPart(btnPet, ShowsEntries() && PetProxy::IsSystemOpen());
 }
 
 }  // namespace G

@@ -46,7 +46,6 @@ class MainRoleInforView : public BaseUIView {
 
   void ShowVip();
   void ShowPing();
-  void ShowFeatures();
 
   int lastVip = -1;
 };

@@ -7,7 +7,6 @@
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/widgets/ScrollView.h"
-#include "features/friends/FriendFunctionProxy.h"
 #include "features/recharge/widgets/FirstRechargeTips.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
@@ -27,8 +26,6 @@
 #include "world/camera/CameraController.h"
 
 namespace G {
-
-bool MainView::Shows(Group group) { return SystemOpenProxy::isFunctionGroupNeedShow(static_cast<int>(group)); }
 
 bool MainView::IsInFront() { return UIManager::getPeekView() == UIManager::GetUI(engine::Files::NameOf(kTemplate)); }
 
@@ -78,7 +75,6 @@ void MainView::Created() {
   touchController->isCovered = [] { return UIHelper::IsCovered(engine::Screen::Size() / 2); };
   Click(btnCloseStronger, [this] { strongerPanel->SetActive(false); });
   RedPointMgr::Instance().redPointStateChange.Add({this, &MainView::CountRedPointChange});
-  RefreshSevenTargetRedPoint();
   for (const auto& root : systemOpenEffectRoots) {
     const bool cloud = root == systemOpenEffectRoots.front();
     ShowGlow(root, true, cloud ? "openSystem_texiao_yun" : "openSystem_texiao_bian", kNoticeEffectScale);
@@ -117,23 +113,18 @@ void MainView::Frame() {
   if (const auto front = UIManager::getPeekView(); IsHiding() && front) {
     showTransparent(bool(front->Node().Get<WindowFrame>()));
   }
-  if (EveryNth(17)) Poll();
+  if (EveryNth(kEntryPollFrames)) Poll();
   if (EveryNth(19)) RefreshMeridiansTaskBtn();
 }
 
 void MainView::Poll() {
-  if (const bool applied = FriendFunctionProxy::Instance()->RedPoint; applied != friendRedpointState) {
-    friendRedpointState = applied;
-    setFriendRedPoint(applied);
-  }
   if (FeaturesChanged(systemOpenStateChangeTime)) {
     setEntryState();
     showSystemOpen();
   }
-  ShowPart(btnWuzhe, WaitsForNextRank());
+  ShowEntries(EntryStrip::Screen, Node());
+  ShowEntrySigns(EntryStrip::Screen, Node());
   UpdateBecomeStrongerRedPoint();
-  sevenTargetEffectRoot->SetActive(imgSevenTargetRedPoint->Node().Active());
-  ShowPart(btnSevenTarget, SevenDayTargetRuns());
   const auto cameras = CameraController::instance;
   ShowPart(btnAdjustView, cameras && cameras->rotateCamera->getDistanceState() != CameraDistanceType::far);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/entries/MainEntry.h"
 #include "hud/main/StrongerEntry.h"
 #include "ui/BaseUIView.h"
 
@@ -12,16 +13,13 @@ class StoneRoomMiniPanel;
 class TouchAreaController;
 struct RedPoint;
 
-// The root of the heads-up display. It decides by itself which of its buttons show: a feature only raises
-// `SystemOpenProxy::StateChangeTime`. Its areas have controllers of their own.
+// The root of the heads-up display. Its areas have controllers of their own.
 class MainView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "Template/Main/MainView";
-  // A scene may hide each of these groups of buttons.
-  enum class Group { Switch = 1, Rewards = 2, Trails = 3, Stronger = 4, Chat = 5, Offers = 7, Quests = 8 };
-  static bool Shows(Group group);
+  using Group = SceneGroup;
+  static bool Shows(Group group) { return SceneShows(group); }
   static bool IsInFront();  // no window lies over it
-  static bool SevenDayTargetRuns();
 
   Ref<Button> btnSwitchFunction, btnHorse, btnBag, btnTempBag, btnAdjustView, btnFriend, btnMail, btnBoss, btnWuzhe;
   Ref<Button> btnExpTask, btnMeridiansTask, btnSystemOpen, btnSevenTarget;
@@ -67,7 +65,6 @@ class MainView : public BaseUIView {
   void showRedPoint(std::string_view path, bool value) const;
   void showBackpackRedPoint(bool value) const { showRedPoint("CenterBottom/BtnBag/RedPoint", value); }
   void setFriendRedPoint(bool value) const { showRedPoint("CenterBottom/BtnFriend/RedPoint", value); }
-  void RefreshSevenTargetRedPoint();
 
   // The notice of the next feature, which breathes while its reward waits.
   void showSystemOpen();
@@ -109,7 +106,6 @@ class MainView : public BaseUIView {
   void ShowOffers();
   void ShowQuestPanel() const;
   void ShowChatBar();
-  static bool WaitsForNextRank();
 
   static bool IsLuckyChanceOffered();
   static bool ShowOffer(const Ref<Button>& button, const Offer& offer, bool shown, std::string_view effect,
@@ -121,7 +117,7 @@ class MainView : public BaseUIView {
   Ref<SceneNode> joyStickTouch, joyStickThumb, joyStickBG, joyStickBG1;
   Ref<SceneNode> rightBottomArea, growthEntry, destInfo, taskPanel;
   Ref<SceneNode> centerBottom, chatBar, chatButtons, btnAutoAttack;
-  Ref<SceneNode> becomeStrongerEffectRoot, strongerRedPoint, sevenTargetEffectRoot;
+  Ref<SceneNode> becomeStrongerEffectRoot, strongerRedPoint;
   Offer firstRecharge, luckyChance;
 
   Ref<SceneNode> switchImage;
@@ -140,7 +136,6 @@ class MainView : public BaseUIView {
 
   // As the last poll saw them.
   int systemOpenStateChangeTime = 0;
-  bool friendRedpointState = false;
 
   int lastRedPointChangeTime = 0;  // changes since the last scan
   bool showFirstTips = false;      // the reminder has had its one turn

@@ -1,21 +1,18 @@
 #include "config/define/MainUIAddtionType.h"
 #include "config/records/ExperiencePo.h"
-#include "config/records/NewLvConfigPo.h"
 #include "config/records/SystemNoticePo.h"
 #include "config/records/TwelveMeridiansActivationPo.h"
-#include "config/records/WuzheStatePo.h"
 #include "features/cultivation/MeridiansProxy.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/TrackerPage.h"
-#include "features/role/RoleChecks.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "features/welfare/ExperienceProxy.h"
-#include "features/welfare/SevenDayTargetProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/chatbar/MainChatBarView.h"
+#include "hud/entries/EntryButtons.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpen1Proxy.h"
@@ -58,7 +55,6 @@ void MainView::BindEntries(Binder& b) {
   b.Parts(systemOpenEffectRoots, "RightBottom/SkillControl/BtnSystemOpen/effectRoot{0}", 1, 3);
 
   b.Part(btnSevenTarget, "RightCenter/ActivityTips/Layout/btnSevenTarget");
-  b.Part(sevenTargetEffectRoot, "RightCenter/ActivityTips/Layout/btnSevenTarget/EffectRoot");
   b.Part(imgSevenTargetRedPoint, "RightCenter/ActivityTips/Layout/btnSevenTarget/redPoint");
 }
 
@@ -73,7 +69,7 @@ void MainView::setEntryState() {
   ShowExpTaskBtn();
   ShowMeridiansTaskBtn();
   ShowStoneRoomPanel(false);
-  ShowPart(btnHorse, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_HORSE));
+  ShowEntries(EntryStrip::Screen, Node());
   const bool stronger = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GROW_UP) && Shows(Group::Stronger);
   ShowPart(btnCloseStronger, stronger);
   ShowPart(btnBecomeStronger, stronger);
@@ -109,10 +105,7 @@ void MainView::ShowQuestPanel() const {
 }
 
 void MainView::ShowChatBar() {
-  const bool shown =
-      Shows(Group::Chat) && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM);
-  showBtnMail(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL));
-  showFriend(shown && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_FRIEND));
+  const bool shown = HasChatBar();
   btnAutoAttack->SetParent(shown ? chatButtons : centerBottom);  // it outlasts the bar
   MainChatBarView::ShowAutoAttack(btnAutoAttack);
   chatBar->SetActive(shown);
@@ -176,24 +169,6 @@ void MainView::showBtnMail(bool value) { ShowPart(btnMail, value); }
 void MainView::showFriend(bool value) { ShowPart(btnFriend, value); }
 
 void MainView::showRedPoint(std::string_view path, bool value) const { ShowPart(Find(path), value); }
-
-bool MainView::SevenDayTargetRuns() {
-  return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET) &&
-         SevenDayTargetProxy::Instance().Runs();
-}
-
-void MainView::RefreshSevenTargetRedPoint() {
-  ShowPart(imgSevenTargetRedPoint, SevenDayTargetProxy::Instance().GetIsShowRedPoint());
-}
-
-// The role has filled the last level of its rank.
-bool MainView::WaitsForNextRank() {
-  if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE)) return false;
-  const auto& role = MyRole();
-  const auto next = RoleChecks::NextRank();
-  const auto level = G::Find<NewLvConfigPo>(role.level);
-  return next && level && role.level >= next->level && role.exp >= level->exp;
-}
 
 void MainView::showSystemOpen() {
   constexpr char kAtlas[] = "SystemOpenLoad";

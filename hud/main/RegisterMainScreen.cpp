@@ -1,4 +1,6 @@
 #include "framework/Provide.h"
+#include "hud/OwnNotes.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/main/CommonTipsViewMediator.h"
 #include "hud/main/DragEvent.h"
 #include "hud/main/MainCenterMediator.h"
@@ -20,6 +22,11 @@ void RegisterMainScreen() {
   Register<MainRoleInforView>();
   RegisterWindow<MainView>(MainView::kTemplate, {.fixture = true});
   Register<TouchAreaController>();
+
+  namespace N = NotificationConstant;
+  AddEntry({.strip = EntryStrip::Screen,
+            .button = "RightBottom/SkillControl/BtnSystemOpen",
+            .press = Sends(N::SYSTEM_OPEN_UI_OPEN)});
 }
 
 }  // namespace G

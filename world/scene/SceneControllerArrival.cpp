@@ -43,6 +43,7 @@
 #include "world/combat/TweenEffectController.h"
 #include "world/effects/Shadows.h"
 #include "world/scene/SceneFunction.h"
+#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryController.h"
 #include "world/story/StoryMgr.h"
@@ -183,6 +184,8 @@ static void OfferFirstWelfare() {
 void SceneController::onMainUIComplete(const Any&, const Ptr<MsgArgs>&) {
   const auto scene = curScenePo;
   if (!scene) return;  // the player has logged out meanwhile
+  const int usual = SceneType::IsOpenWorld(scene->type) ? SceneState::OpenWorld : SceneState::Dungeon;
+  sceneState = isArenaScene() ? SceneState::Arena : usual;
   BeginSceneStory(*scene);
   if (const auto delays = TweenEffectController::Instance()) {
     delays->DelayToInvokeDo(WhenAlive(RefTo(this), [this] { delayDoAction(false); }), 0.1f);

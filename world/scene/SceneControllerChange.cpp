@@ -39,6 +39,7 @@
 #include "world/combat/ActBatScriptlet.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryController.h"
 #include "world/story/StoryMgr.h"
@@ -76,6 +77,7 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
                       sceneId);
   }
   if (oldType == SceneType::Dungeon || isInDungeon) {
+    sceneState = SceneState::OpenWorld;
     Facade::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_OUT_SCENE);
     Facade::SendNotification(NotificationConstant::ACTIVITY_GOLDCOPY_CLOSE_UI);
     Facade::SendNotification(NotificationConstant::CLOSE_NEW_STONEROOM_OPEN_PANEL);
@@ -215,6 +217,11 @@ void SceneController::clearSceneAllRes() {
   sceneDeployEntitiesPo = {};
   Facade::SendNotification(NotificationConstant::HIDE_BOSS_INFO_BAR, 0);
   NewPetController::ClearPlayerPets(true);
+}
+
+void BeginDungeon() {
+  SceneController::isInDungeon = true;
+  SceneController::sceneState = SceneState::Dungeon;
 }
 
 void SceneController::ForgetTeleports() {

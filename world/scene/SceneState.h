@@ -2,9 +2,12 @@
 
 namespace G {
 
-// The values of `SceneController::sceneState`: how much of the main screen a scene leaves to the player.
+// Where the hero is, as `SceneController::sceneState` says: in the field, or where an activity holds him.
 struct SceneState {
   enum : int { OpenWorld, Dungeon, Arena };
 };
+
+// The hero's dungeon begins in this scene. The next teleport ends it.
+void BeginDungeon();
 
 }  // namespace G

@@ -12,6 +12,7 @@
 #include "features/welfare/WelfareNotes.h"
 #include "hud/entries/MainActivityEntryView.h"
 #include "hud/entries/MainActivityTipsView.h"
+#include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -324,6 +325,25 @@ TEST_F(ActivityButtons, StopCallingOnceThePlayerHasBeenThere) {
     EXPECT_EQ(group->Find("BtnLuckyRoundTable/radPoint")->ActiveInScene(), turned == 0);
     EXPECT_EQ(group->Find("btnCollect/EffectRoot")->Active(), turned == 0);
   }
+}
+
+class NewEntry : public GameTest {};
+
+TEST_F(NewEntry, NeedsOnlyItsRowAndItsPlaceInTheLayout) {
+  constexpr int kFeature = OpenSystemType::OPEN_SYSTEM_FLY;
+  int pressed = 0;
+  AddEntry({.strip = EntryStrip::Activities,
+            .button = "Group/BtnDownloadPack",
+            .press = [&] { ++pressed; },
+            .feature = kFeature});
+  EnterScene();
+  const auto button = View<MainActivityEntryView>()->btnDownloadPack;
+  Run(1);
+  EXPECT_FALSE(button->Node().Active());
+  OpenFeature(kFeature);
+  Run(1);
+  Press(button);
+  EXPECT_EQ(pressed, 1);
 }
 
 }  // namespace G::entriestest

@@ -9,6 +9,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
+#include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -26,7 +27,7 @@ TEST_F(Announcements, TwoFeaturesTakeTurnsWithOrWithoutAButton) {
 
   ASSERT_TRUE(Until([] { return bool(World::FindOne<SystemOpenPopView>()); }));
   EXPECT_EQ(View<SystemOpenPopView>()->txtName->GetText(), TextOf(10602030));
-  ShowPart(horse, true);
+  OpenFeature(5203);
   Run(2.5f);
   EXPECT_NEAR(Distance(View<OpenItemView>()->Node().Transform().Position(), horse->Node().Transform().Position()), 0,
               0.01);
