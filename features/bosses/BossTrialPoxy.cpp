@@ -7,8 +7,9 @@
 #include "config/records/MartialArtBossPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
-#include "features/items/ItemProxy.h"
+#include "features/items/ResourcePointProxy.h"
 #include "features/recharge/VipProxy.h"
+#include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -82,6 +83,14 @@ std::vector<int> BossTrialPoxy::GroupsOf(BossType type, int MartialArtBossPo::*c
 }
 
 std::vector<int> BossTrialPoxy::ToggleTypeNeiMen() const { return GroupsOf(BossType::NeiMen, &MartialArtBossPo::tabs); }
+
+BossTrialPoxy::Bosses BossTrialPoxy::OfOwnSchool() const {
+  static const std::map<int, std::size_t> kTabOfClan{
+      {NewClanType::CLAN_TYPE_SHAOLIN, 1}, {NewClanType::CLAN_TYPE_EMEI, 2}, {NewClanType::CLAN_TYPE_WUDU, 3}};
+  const auto tabs = ToggleTypeNeiMen();
+  const std::size_t own = ValueOr(kTabOfClan, MyRole().clan);
+  return own < tabs.size() ? GetListByTab(BossType::NeiMen, tabs.at(own)) : Bosses();
+}
 
 BossTrialPoxy::Boss BossTrialPoxy::GetMaxBattlePo(const Bosses& bosses) {
   Boss choice = bosses.at(0);
@@ -163,18 +172,20 @@ std::set<int> BossTrialPoxy::RedTiers() const {
   return red;
 }
 
-bool BossTrialPoxy::HaveBossUnLock(const Bosses& bosses) { return std::ranges::any_of(bosses, CanBattle); }
+bool BossTrialPoxy::CanPay(const Boss& boss) {
+  const auto price = StringUtil::SplitInt1(boss->needCost);
+  return price.size() < 2 || ResourcePointProxy::IsItemEnough(price.at(0), price.at(1), false);
+}
+
+bool BossTrialPoxy::HaveBossUnLock(const Bosses& bosses) {
+  return std::ranges::any_of(bosses, [](const Boss& boss) { return CanBattle(boss) && CanPay(boss); });
+}
 
 bool BossTrialPoxy::IsUntried(BossType type) const {
   return TimesUsed(type) == 0 && HaveBossUnLock(GetMartialArtBossPo(type));
 }
 
-bool BossTrialPoxy::ShowRedPointNeiMen() const {
-  constexpr int kTicket = 105356;
-  if (ItemProxy::Instance()->GetParcelItemNumByID(kTicket) < 1) return false;
-  const auto tabs = ToggleTypeNeiMen();
-  return !tabs.empty() && HaveBossUnLock(GetListByTab(BossType::NeiMen, tabs.front()));
-}
+bool BossTrialPoxy::ShowRedPointNeiMen() const { return HaveBossUnLock(OfOwnSchool()); }
 
 bool BossTrialPoxy::ShowRedPointState() const {
   return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_STATE_BOSS) && IsUntried(BossType::State);

@@ -41,6 +41,7 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   const Bosses& GetMartialArtBossPo(BossType type) const;
   // The unlocked ones first, the hardest in front.
   Bosses GetListByTab(BossType type, int tab) const;
+  Bosses OfOwnSchool() const;  // the inner ones; none for some schools
   static Bosses UnlockedFirst(const Bosses& bosses);
   // The values from 1 up that a column has among the bosses of a type, in order of appearance.
   std::vector<int> GroupsOf(BossType type, int MartialArtBossPo::*column) const;
@@ -90,6 +91,7 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   static constexpr float kTickSeconds = 0.9f;
 
   bool MayOffer(const Boss& boss) const;
+  static bool CanPay(const Boss& boss);
   static bool HaveBossUnLock(const Bosses& bosses);
   bool IsUntried(BossType type) const;
 

@@ -6,6 +6,7 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/OwnNotes.h"
 #include "features/items/ResourcePointProxy.h"
+#include "features/role/CheckInforProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -118,6 +119,7 @@ void EquipProxy::ResponseDetachPart(const msg::S2CMingPanResolve& reply) {
 
 // Lit only for steps that lead to a set: two parts of an even plate, or the one that joins an odd number.
 bool EquipProxy::CanGroupPart(int group) const {
+  if (CheckInforProxy::Instance().IsCheckInfor()) return false;  // another player's can only be read
   const auto plate = GetEquipGroupByType(group);
   if (!plate || !SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_EQUIPGROUP)) return false;
   const auto affordableAt = [&](int lv) {

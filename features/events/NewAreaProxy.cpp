@@ -9,6 +9,8 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/welfare/LevelFundProxy.h"
+#include "features/welfare/LoginRewardProxy.h"
 #include "features/welfare/WelfareNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -194,6 +196,10 @@ bool NewAreaProxy::IsRed(Row<StartSLabelPo> po) const {
     case NewAreaActivityIds::DailyFund:
     case NewAreaActivityIds::InvestLevel:
       return getDailyFundRedPoint(po);
+    case NewAreaActivityIds::LoginReward:
+      return LoginRewardProxy::Instance().isGetCanGet();
+    case NewAreaActivityIds::LevelFund:
+      return LevelFundProxy::Instance().isFundRewardCanTake();
     default:
       return false;
   }

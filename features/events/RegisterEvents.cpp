@@ -271,12 +271,17 @@ static void RegisterExcitingActivities() {
       {RedPointType::EXCITING_HUNT_TREASURE, &Model::HuntTreasureRedPoint},
       {RedPointType::EXCITING_COST_LEAGUE, &Model::CostLeagueRedPoint},
   };
-  for (const auto& [point, check] : checks)
-    RedPointChecker::Add(point, [check] { return (Model::Instance().*check)(); });
+  for (const auto& [point, check] : checks) {
+    const ExcitingActivityType kind{point - RedPointType::EXCITING_ACTIVITY};
+    // The records of a closed one stay.
+    RedPointChecker::Add(point,
+                         [check, kind] { return Model::Instance().Activity(kind) && (Model::Instance().*check)(); });
+  }
   // The tree lights it by all nine; this one only answers whoever asks for it alone.
   RedPointChecker::Add(RedPointType::EXCITING_ACTIVITY, [] {
-    const auto& model = Model::Instance();
-    return model.RechargeRedPoint() || model.CostRedPoint() || model.ThemeGiftRedPoint();
+    using enum RedPointType::Id;
+    return std::ranges::any_of(std::array{EXCITING_RECHARGE, EXCITING_COST, EXCITING_THEMEGIFT},
+                               &RedPointChecker::CheckPoint);
   });
 }
 

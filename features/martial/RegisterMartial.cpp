@@ -112,7 +112,9 @@ void RegisterMartial() {
   Register<XiuWeiMasterView>({XiuWeiMasterView::kTemplate});
 
   PropTip::AddContent<WuXueTipContentHandler>(TipContent::WuXue);
-  RedPointChecker::Add(RedPointType::COLLECT_WUXUE, [] { return WuXueCollectProxy::Instance().Uncollected(); });
+  RedPointChecker::Add(RedPointType::COLLECT_WUXUE, [] {
+    return WuXueCollectProxy::Instance().IsOpen() && WuXueCollectProxy::Instance().Uncollected();
+  });
   RedPointChecker::Add(RedPointType::EQUIP_WUXUESUIT, [] { return WuXueSuitProxy::Instance().isShowRed(); });
   RedPointChecker::Add(RedPointType::WUXUESTUDY,
                        [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); });

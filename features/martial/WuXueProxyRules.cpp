@@ -44,6 +44,7 @@ bool WuXueProxy::CheckCanUnderstand(const Book& wuXueVo) const {
   if (wuXueVo->UnderstandLv >= std::ssize(UnderstandRows(wuXueVo->baseWuXueId)) - 1) return false;
   const auto row = UnderstandRow(wuXueVo->baseWuXueId, wuXueVo->UnderstandLv);
   if (!row || wuXueVo->studyLv < row->openLv || !IsInBag(row->ListCost())) return false;
+  if (std::ssize(GetOneStarWuxueList({})) < row->cost1) return false;
   const auto& copies = row->wuXueCost();
   return !copies || std::ssize(GetWuxueListById(copies->itemId)) >= copies->itemCount;
 }

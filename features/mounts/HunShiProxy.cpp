@@ -163,7 +163,7 @@ bool HunShiProxy::HoleLevelUp(int index) const {
 }
 
 bool HunShiProxy::InlayIsRedPoint() const {
-  return std::ranges::any_of(soulList, [this](int hole) { return hole >= 1 && hole <= kHoles && HasHint(hole); });
+  return std::ranges::any_of(std::views::iota(1, kHoles + 1), [this](int hole) { return HasHint(hole); });
 }
 
 void HunShiProxy::SendSoulStoneSortBag() { Send(msg::C2SSoulStoneSortBag{}); }

@@ -68,7 +68,9 @@ class HunShiProxy : public GameProxy, public IDataModel {
   bool HoleEuqip(int index) const;
   bool HoleReplace(int index) const;
   bool HoleLevelUp(int index) const;
-  bool HasHint(int index) const { return HoleEuqip(index) || HoleReplace(index) || HoleLevelUp(index); }
+  bool HasHint(int index) const {
+    return IsUnlocked(index) ? HoleEuqip(index) || HoleReplace(index) || HoleLevelUp(index) : Unlock(index);
+  }
   bool InlayIsRedPoint() const;
   static void UpdateRedPoints();
 

@@ -7,6 +7,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/mounts/QTRecruitProxy.h"
+#include "features/mounts/TorvinDaoProxy.h"
 #include "features/mounts/companions/TorvinGrowth.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/NetworkProxy.h"
@@ -33,7 +34,7 @@ bool TorvinProxy::AnythingToDo() {
   const auto recruiting = QTRecruitProxy::Instance();
   return TorvinGrowth::getHeroRedPoint() || TorvinGrowth::getHeroCanCultureRedPoint() ||
          TorvinGrowth::getCanDevourTorvinRedPoint() || TorvinGrowth::AnyoneCanLearn() || recruiting->CanAnyQtRecuit() ||
-         recruiting->AwaitsAward();
+         recruiting->AwaitsAward() || TorvinDaoPracticeProxy::Instance()->TorvinDaoPraRedPoint;
 }
 
 TorvinProxy::TorvinProxy() : ModelProxy("TorvinProxy") { DataModelManager::RegisterDataUpdater(this); }

@@ -54,6 +54,8 @@ void PetAttributeView::Fields(Binder& b) {
   b.Part(effectRoot, "effectRoot");
 }
 
+void PetAttributeView::UpdatePerSecond() { companionsDot->SetActive(TorvinProxy::AnythingToDo()); }
+
 PetAttributeMediator::PetAttributeMediator() : WindowMediator(NAME) {
   namespace N = NotificationConstant;
   using Me = PetAttributeMediator;
@@ -66,7 +68,6 @@ PetAttributeMediator::PetAttributeMediator() : WindowMediator(NAME) {
   On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::OnCopperChanged);
   On(N::PLAY_PET_UPDATE_EFFECT, &Me::PlayRankEffect, When::Live);
   On(N::CHANGE_PET_NAME, &Me::OnRenamed, When::Live);
-  On({N::UPDATE_TORVIN_REDPOINT, N::UPDATE_RECINFO, N::UPDATE_LIMIT_RECINFO}, &Me::ShowCompanionsDot, When::Live);
   DataModelManager::RegisterDataModel(this);
 }
 
@@ -106,11 +107,9 @@ void PetAttributeMediator::Show(const Ref<SceneNode>& page) {
   ShowAnew();
   ShowIfOpen(RefTo(&view->btnCompanions->Node()), {OpenSystemType::OPEN_SYSTEM_PET});
   if (const auto companions = TorvinProxy::Instance(); companions->torvinVOList.empty()) companions->RequestHeroList();
-  ShowCompanionsDot();
+  view->UpdatePerSecond();
   UiEffect(view->effectRoot, "Q_petBG_01");
 }
-
-void PetAttributeMediator::ShowCompanionsDot() { view->companionsDot->SetActive(TorvinProxy::AnythingToDo()); }
 
 void PetAttributeMediator::Bind() {
   using enum PetFunction;

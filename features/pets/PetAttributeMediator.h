@@ -35,6 +35,9 @@ struct PetAttributeView : BaseUIView {
   Ref<PetModelView> petModelView;
 
   Tab& TabOf(PetFunction function) { return tabs.at(static_cast<int>(function)); }
+  void UpdatePerSecond() override;  // the dot of the companions
+
+ protected:
   void Fields(Binder& b) override;
 };
 
@@ -66,7 +69,6 @@ class PetAttributeMediator : public WindowMediator<PetAttributeView>, public IDa
   void ShowArrow();
   int ShowList();  // answers the row of the selected pet
   void Refresh();
-  void ShowCompanionsDot();
   void refreshTab();
   void ShowTabRedPoints(const PlayerPet& own);
   void SelectTab(PetFunction function);

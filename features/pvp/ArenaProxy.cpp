@@ -20,6 +20,9 @@
 
 namespace G {
 
+// No award waits until the server says so.
+static const msg::S2CChallengeInfo kUntoldArenaRecord{.yesterdayRankAwardStatus = true};
+
 void ArenaProxy::Init() {
   DataModelManager::RegisterDataModel(this);
   On(&ArenaProxy::OnInfo);
@@ -30,9 +33,11 @@ void ArenaProxy::Init() {
   On(&ArenaProxy::OnSettled);
   On(&ArenaProxy::OnRanking);
   On(&ArenaProxy::OnVipSwitched);
+  record = kUntoldArenaRecord;
 }
 
 void ArenaProxy::Reset() {
+  record = kUntoldArenaRecord;
   leftTime = 0;
   IsAutoBattle = true;
   IsInAutoBattle = false;

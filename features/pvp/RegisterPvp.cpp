@@ -180,8 +180,9 @@ void RegisterPvp() {
            (CampProxy::Instance()->haveRewardToReceive() || CampProxy::Instance()->canGradePointExp());
   });
   RedPointChecker::Add(RedPointType::ACTIVITY_BATTLEVIEW, [] {
+    const auto battles = YULActivityBattleProxy::Instance();
     return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD) &&
-           YULActivityBattleProxy::Instance()->haveBoxToReceive();
+           (battles->haveBoxToReceive() || battles->HasTaskToHandIn());
   });
   RedPointChecker::Add(RedPointType::ARENA_AWARD,
                        [] { return !ArenaProxy::Instance().record.yesterdayRankAwardStatus; });

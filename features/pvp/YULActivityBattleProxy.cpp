@@ -1,5 +1,7 @@
 #include "features/pvp/YULActivityBattleProxy.h"
 
+#include "config/StaticGroup.h"
+#include "config/records/BattleTaskPo.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
@@ -104,6 +106,11 @@ void YULActivityBattleProxy::TellBoxes() {
 bool YULActivityBattleProxy::haveBoxToReceive() const {
   constexpr int kDue = 1;
   return std::ranges::count(boxInfoList, kDue) > 0;
+}
+
+bool YULActivityBattleProxy::IsDone(const MingGuangTaskInfo& task) {
+  const auto po = Find<BattleTaskPo>(task.taskid);
+  return po && task.progress >= po->count;
 }
 
 void YULActivityBattleProxy::RequestMingGuangBeginMatch() { Request(ProtocolIn::CMD_MINGGUANG_BEGIN_MATCH); }

@@ -72,6 +72,10 @@ bool ChengZhangProxy::HasTaskReward(const ChengZhangZhangJieVO& chapter) {
   return std::ranges::any_of(chapter.ChengZhangVoList, [](const auto& task) { return task.Reward() == Claim::Ready; });
 }
 
+bool ChengZhangProxy::HasReward() const {
+  return std::ranges::any_of(AllData, [this](const auto& chapter) { return HasReward(chapter.first); });
+}
+
 void ChengZhangProxy::isHaveRedPoint() const {
   const bool lit = std::ranges::any_of(AllData, [](const auto& chapter) { return HasTaskReward(chapter.second); });
   SendNotification(NotificationConstant::GROWTASK_RED_POINT, lit ? 1 : 0);

@@ -50,6 +50,7 @@ class ChengZhangProxy : public ModelProxy {
   bool IsOpen(int chapter) const;
   ChengZhangRengWuVo TaskOf(int chapter, int taskId) const;
   Claim ChapterReward(int chapter) const;  // once all its tasks are finished
+  bool HasReward() const;                  // of any chapter
   bool HasReward(int chapter) const;       // of the chapter or of one of its tasks
 
   void isHaveRedPoint() const;  // answers by a notification

@@ -1,7 +1,7 @@
 #pragma once
 
 #include <functional>
-#include <unordered_map>
+#include <map>
 
 #include "util/Singleton.h"
 
@@ -14,9 +14,10 @@ class RedPointChecker : public Singleton<RedPointChecker> {
   static void Add(int id, std::function<bool()> check);
   static bool Has(int point) { return Instance().checks_.contains(point); }
   static bool CheckPoint(int point);  // false without a check
+  static const std::map<int, std::function<bool()>>& All() { return Instance().checks_; }
 
  private:
-  std::unordered_map<int, std::function<bool()>> checks_;
+  std::map<int, std::function<bool()>> checks_;
 };
 
 }  // namespace G

@@ -7,7 +7,9 @@ class Following : public WholeRoad {};
 
 TEST_F(Following, EachDotToWhatItMeans) {
   ASSERT_TRUE(Pass(road.ToLogin(false)) && Pass(road.IntoGame()) && village.Promote());
-  sweep::Dots(player).Follow();
+  sweep::Dots dots(player);
+  dots.LookBehind();
+  dots.Follow();
 }
 
 }  // namespace G::roadtest

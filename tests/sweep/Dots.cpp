@@ -32,6 +32,13 @@ static constexpr Excused kBeyondThisPlayer[] = {
     {"RolePanelView/TabParent/RoleAttributeView/RoleEquipList/", "the list of pieces lies beside the tip"},
 };
 
+// Ways whose dots stand elsewhere.
+static constexpr Excused kToldOtherwise[] = {
+    {"MainView/LeftTop/RoleInfor/HeadBG", "the entry to the role bears it"},
+};
+
+constexpr float kRound = 1.5f;  // until each point has been looked at
+
 // Points whose dots are no part of the tree.
 static const std::map<int, std::string_view> kShownOtherwise{
     {203, "lights 204 as well"},
@@ -247,6 +254,50 @@ void Dots::Follow() {
   Pause(2);
   FollowAll();
   EXPECT_GT(followed_.size(), 100u);
+}
+
+// The dots of its tabs tell of the pages, that of the entry of the whole window.
+void Dots::ExpectWay(const Node& window, const std::string& entry, bool entryIsLit) {
+  const auto tabs = sight::Tabs(window);
+  const auto isOf = [](const Node& tab, const Lit& dot) {
+    return dot.button == tab || dot.button->IsBelow(*tab) || tab->IsBelow(*dot.button);
+  };
+  const auto isOnPage = [&](const Lit& dot) {
+    return std::ranges::none_of(tabs, [&](const Node& tab) { return tab && isOf(tab, dot); });
+  };
+  const auto expectNone = [&](const std::vector<Lit>& dots, const std::string& way) {
+    if (Excused::Has(kToldOtherwise, way)) return;
+    for (const Lit& dot : dots) ADD_FAILURE() << dot.path << " has a dot, but " << way << " has none";
+  };
+  if (!entryIsLit) expectNone(InFront(), entry);
+  for (const Node& tab : tabs) {
+    if (!tab || !tab->ActiveInScene() || sight::Windows().empty() || sight::Windows().back() != window) continue;
+    const std::string path = sight::PathOf(tab);
+    tour_.Reach(tab);
+    tour_.Settle();
+    Pause(kRound);
+    if (sight::Windows().empty() || sight::Windows().back() != window) continue;
+    const auto dots = InFront();
+    const Node own = tab->Find("RedPoint");  // a picture of its own in some strips
+    const bool isLit =
+        (own && Shows(*own)) || std::ranges::any_of(dots, [&](const Lit& dot) { return isOf(tab, dot); });
+    if (!isLit) expectNone(Where(dots, isOnPage), path);
+  }
+}
+
+void Dots::LookBehind() {
+  ReturnTo({});
+  Pause(kRound);
+  for (const Node& entry : sight::Entries()) {
+    if (!entry || !entry->ActiveInScene() || Tour::LeadsAway(entry)) continue;
+    const std::string path = sight::PathOf(entry);
+    const bool isLit = std::ranges::any_of(InFront(), [&](const Lit& dot) { return dot.button == entry; });
+    tour_.Reach(entry);
+    tour_.Settle();
+    Pause(kRound);
+    if (const auto windows = sight::Windows(); !windows.empty()) ExpectWay(windows.back(), path, isLit);
+    ReturnTo({});
+  }
 }
 
 static std::set<int>& PointsSeen() {

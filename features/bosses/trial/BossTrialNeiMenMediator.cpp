@@ -13,8 +13,6 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/martial/WuXueProxy.h"
-#include "features/role/NewClanType.h"
-#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -68,16 +66,9 @@ void BossTrialNeiMenMediator::BindButtons() {
   Click(Page().sweepBtn, [this] { OnClickSweepBtn(); });
 }
 
-std::size_t BossTrialNeiMenMediator::TabIndexOfSchool() {
-  static const std::map<int, std::size_t> kIndexOfClan{
-      {NewClanType::CLAN_TYPE_SHAOLIN, 1}, {NewClanType::CLAN_TYPE_EMEI, 2}, {NewClanType::CLAN_TYPE_WUDU, 3}};
-  return ValueOr(kIndexOfClan, MyRole().clan);
-}
-
 void BossTrialNeiMenMediator::ShowView() {
   auto& trial = BossTrialPoxy::Instance();
-  const auto tabs = trial.ToggleTypeNeiMen();
-  if (TabIndexOfSchool() < tabs.size()) return ShowBosses(trial.GetListByTab(type_, tabs.at(TabIndexOfSchool())));
+  if (const auto bosses = trial.OfOwnSchool(); !bosses.empty()) return ShowBosses(bosses);
   trial.curBossPo.erase(type_);
   HideParts(Page().fightBtn, Page().sweepBtn);
 }

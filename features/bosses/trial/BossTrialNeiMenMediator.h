@@ -31,8 +31,6 @@ class BossTrialNeiMenMediator : public BossPageOf<BossTrialNeiMenView> {
   BossTrialNeiMenMediator();
 
  private:
-  static std::size_t TabIndexOfSchool();
-
   std::optional<IdNumberVo> Ticket() const;
   bool LacksTickets() const;
   void BindButtons() override;

@@ -9,8 +9,6 @@
 #include "features/games/AppraisalProxy.h"
 #include "features/recharge/NewServerRechargeProxy.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/welfare/LevelFundProxy.h"
-#include "features/welfare/LoginRewardProxy.h"
 #include "features/welfare/OpenServerGiftProxy.h"
 #include "features/welfare/OpenServerOnlyBuyProxy.h"
 #include "features/welfare/SprintProxy.h"
@@ -49,8 +47,6 @@ static const NewAreaTabKind& NewAreaKindOf(int kind) {
       {Kind::FunctionalReward, [](Area area, Po po) { return !area.isGetAllActivityFunctionReward(po); }},
       {Kind::DailyFund, [](Area area, Po po) { return !area.isGetAllActivityFund(po); }},
       {Kind::InvestLevel, [](Area area, Po po) { return !area.isGetAllActivityFund(po); }},
-      {Kind::LoginReward, {}, [] { return LoginRewardProxy::Instance().isGetCanGet(); }},
-      {Kind::LevelFund, {}, [] { return LevelFundProxy::Instance().isFundRewardCanTake(); }},
       {Kind::NewServerRecharge, [](Area, Po) { return NewServerRechargeProxy::Instance().isOpen; },
        [] { return NewServerRechargeProxy::Instance().RedPoint(); }, "kfhl_icon2", "kfhl_icon"},
       {Kind::JianBao, [](Area, Po) { return IsAppraisalTabOpen(); }, [] { return AppraisalProxy::Instance().IsRed(); },

@@ -6,6 +6,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/OwnNotes.h"
+#include "features/mounts/SoulStoneProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "net/messages/Mounts.h"
 #include "ui/Widgets.h"
@@ -123,6 +124,8 @@ void HunShiLevelUpPanel::Show(HunShiProxy::Kind po, const Ref<SceneNode>& texAtt
   texLevelUpResourceCost->SetText(
       Format("{0}/{1}", ResourcePointProxy::Instance()->getPoint(ResourcePointType::SOUL_CRYSTAL), next->upgrade));
 }
+
+void HunShiInlayView::UpdatePerSecond() { SoulStoneProxy::Instance()->UpdateRedPoint(); }
 
 void HunShiInlayView::Fields(Binder& b) {
   BaseUIView::Fields(b);

@@ -67,6 +67,7 @@ struct HunShiInlayView : BaseUIView {
   Ref<Button> btnCloseFightTips, btnClosePictorialBook;
   Ref<DynamicInfinityListRenderer> pictorialBookLoop;
 
+  void UpdatePerSecond() override;  // the dot of the suits
   void Fields(Binder& b) override;
   void Created() override;
 };

@@ -170,15 +170,15 @@ BattleBoard YULActivityBattleMediator::Tasks() {
   for (const auto& task : Model::Instance()->mingGuangTaskList) {
     const auto po = Find<BattleTaskPo>(task.taskid);
     const int count = po ? po->count : 0;
-    const bool done = po && task.progress >= count;
     const std::string name = po ? po->desc().Text() : "", reward = po ? RewardText(*po) : "";
     const auto drop = [id = task.id, name] {
       AskFirst(Localized(70002243), Localized(70002520, name), [id] { Model::RequestMingGuangDropTask(id); });
     };
     board.rows.push_back(
         {{name, Format("{0}/{1}", task.progress, count), reward},
-         done ? BattleBoard::Deed{Localized(70002246), [id = task.id] { Model::RequestMingGuangGetAward(id); }}
-              : BattleBoard::Deed{Localized(70002247), drop}});
+         Model::IsDone(task)
+             ? BattleBoard::Deed{Localized(70002246), [id = task.id] { Model::RequestMingGuangGetAward(id); }}
+             : BattleBoard::Deed{Localized(70002247), drop}});
   }
   board.deeds = {{Localized(70002248), &Model::RequestMingGuangAcceptList}};
   return board;

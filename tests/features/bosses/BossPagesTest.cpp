@@ -1,3 +1,4 @@
+#include "config/records/MartialArtBossPo.h"
 #include "features/bosses/BossNotes.h"
 #include "features/bosses/OwnNotes.h"
 #include "features/bosses/trial/BossTrialItem.h"
@@ -6,9 +7,12 @@
 #include "features/bosses/trial/BossTrialTeQuanMediator.h"
 #include "features/bosses/trial/FieldBossPages.h"
 #include "features/bosses/trial/FloorBossPages.h"
+#include "features/items/ResourcePointType.h"
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
 #include "net/messages/Role.h"
+#include "tests/EditRow.h"
+#include "tests/GiveItem.h"
 #include "tests/Tap.h"
 #include "tests/features/bosses/BossTest.h"
 #include "ui/previews/RoleShowModelView.h"
@@ -228,14 +232,13 @@ TEST_F(BossPages, ACrossServerFloorIsClimbedToOrBought) {
 
 TEST_F(BossPages, ThePrivilegeButtonShowsWhatItsTierAllows) {
   const std::tuple<int, int, int, const char*, const char*, bool> cases[] = {
-      {2, 0, 0, "canClick", "1/1", false},
-      {2, 1, 0, "noVipClick", "2/2", false},
-      {4, 1, 0, "costClick", "2/2", true},
-      {4, 1, 1, "costClick", "1/2", true},
-      {4, 1, 2, "noTimesClick", "<color=#FF0000FF>0/2</color>", false},
+      {2, 0, 0, "canClick", "1/1", false}, {2, 1, 0, "noVipClick", "2/2", false},
+      {4, 1, 0, "costClick", "2/2", true}, {4, 1, 0, "costClick", "2/2", false},  // without the price
+      {4, 1, 1, "costClick", "1/2", true}, {4, 1, 2, "noTimesClick", "<color=#FF0000FF>0/2</color>", false},
   };
   for (const auto& [vip, tier, used, face, count, dot] : cases) {
     GiveVip(vip);
+    GivePoint(ResourcePointType::GOLDINGOT, dot ? 50 : 49);
     Receive(msg::S2CChallengeTimesVIP{.times = {{4, used}}});
     const auto page = Open<BossTrialTeQuanView>(4);
     Press(page->tiers.vipToggles.at(tier)->toggle);
@@ -253,6 +256,7 @@ TEST_F(BossPages, ThePrivilegeButtonShowsWhatItsTierAllows) {
 }
 
 TEST_F(BossPages, ASweepTakesTicketsAndShowsEachPieceOfEquipment) {
+  EditRow<MartialArtBossPo>(1103).needCost = "105356|2";
   GiveBagCells(10);
   Receive(msg::S2CSweepInfo{.id = 1103, .canSweep = 1});
   GiveItem(105356);

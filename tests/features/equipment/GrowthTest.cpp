@@ -5,8 +5,10 @@
 #include "features/equipment/EquipUpVO.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/OwnNotes.h"
+#include "features/role/CheckInforProxy.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Role.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveVip.h"
@@ -282,6 +284,12 @@ TEST_F(EquipGrowth, APlateIsLitOnlyForStepsTowardsASet) {
     Run(0.6f);
     EXPECT_EQ(RedPointMgr::IsRedPointActive(RedPointType::EQUIP_GROUP_REN), lit) << testing::PrintToString(levels);
   }
+  GivePlate(EquipGroupType::Ren, cases[0].first);
+  EXPECT_TRUE(Model().CanGroupPart(1));
+  CheckInforProxy::Instance().CheckInforEntryVO =
+      New<CheckInforEntryVO>(New<msg::S2CFindRoleData>(msg::S2CFindRoleData{.career = 1}));
+  CheckInforProxy::Instance().OpenFlag = 1;
+  EXPECT_FALSE(Model().CanGroupPart(1)) << "another player's";
 }
 
 TEST_F(EquipGrowth, LegacyResultsArePassedOn) {

@@ -17,6 +17,7 @@
 #include "hud/HudNotes.h"
 #include "hud/main/CommonTips.h"
 #include "hud/main/CommonTipsView.h"
+#include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Events.h"
@@ -365,6 +366,10 @@ TEST_F(ExcitingActivities, TheLatestLoginDayIsMarked) {
   EXPECT_EQ(Sent<msg::C2SActivitySevenLoginGet>()->day, 1);
   Receive(msg::S2CActivitySevenLoginRefresh{New<msg::ActivitySevenLoginDayMsg>(1, 2)});
   EXPECT_FALSE(Lit(RedPointType::EXCITING_SEVEN_LOGIN));
+  Receive(msg::S2CActivitySevenLoginRefresh{New<msg::ActivitySevenLoginDayMsg>(3, 1)});
+  EXPECT_TRUE(RedPointChecker::CheckPoint(RedPointType::EXCITING_SEVEN_LOGIN));
+  End(Kind::SevenLogin);
+  EXPECT_FALSE(RedPointChecker::CheckPoint(RedPointType::EXCITING_SEVEN_LOGIN)) << "its reward can't be taken any more";
 }
 
 TEST_F(ExcitingActivities, ASpecialTimeTellsWhetherItIsMissed) {

@@ -66,6 +66,11 @@ TEST_F(MartialRules, UnderstandingNeedsAFullStageItemsAndUntouchedCopies) {
       {"the stage is open", {{1, kOuter, 3, 1}, copy, otherItem}, 4, false},
       {"a studied copy", {{1, kOuter, 4, 1}, copy, {3, kOuter, 1, 0}}, 4, false},
       {"another art", {{1, kOuter, 4, 1}, copy, {3, kOuter2}}, 4, false},
+      {"a one-star book short", {{1, kOuter, 6, 2}, copy, otherItem, {4, kOuter}, {5, kOuter2, 2, 1}}, 6, false},
+      {"enough of them",
+       {{1, kOuter, 6, 2}, copy, otherItem, {4, kOuter}, {5, kOuter2, 2, 1}, {6, kInner, 2, 1}},
+       6,
+       true},
       {"the last level", {{1, kOuter, 7, 3}, copy, otherItem}, 99, false},
   };
   for (const auto& c : cases) {

@@ -72,6 +72,8 @@ TEST_F(ArtCollection, ACompleteTaskComesFirstAndLightsThePoint) {
   EXPECT_EQ(Icons(0), "P-");
   Press(Entry(0)->btnReceive);
   EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_TASK_SUBMIT, kInnerTask));
+  Receive(msg::S2CWuXueCollectPeriod{});
+  EXPECT_TRUE(Until([] { return !G::RedPointMgr::IsRedPointActive(G::RedPointType::COLLECT_WUXUE); }, 2)) << "over";
 }
 
 TEST_F(ArtCollection, TheTimeRunsOut) {

@@ -2,6 +2,7 @@
 #include "config/records/NewLvConfigPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
+#include "features/dungeons/DragonTowerProxy.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
@@ -78,6 +79,7 @@ class SoulStones : public GameTest {
 };
 
 TEST_F(SoulStones, NoKindIsOfferedTwiceAndTheBestComesFirst) {
+  DragonTowerProxy::Instance().SetNowFinishTower(0);
   EXPECT_EQ(IdsOf(model.GetRoleSoulStone(0)), (Ids{73}));
   EXPECT_EQ(IdsOf(model.GetRoleSoulStone(71)), (Ids{72, 74, 73}));
   EXPECT_TRUE(model.HoleReplace(1) && model.HoleEuqip(2) && !model.HasHint(3));
@@ -85,6 +87,8 @@ TEST_F(SoulStones, NoKindIsOfferedTwiceAndTheBestComesFirst) {
   EXPECT_FALSE(model.InlayIsRedPoint());
   GivePoint(kCrystal, 20);
   EXPECT_TRUE(model.InlayIsRedPoint());
+  DragonTowerProxy::Instance().SetNowFinishTower(2);
+  EXPECT_TRUE(model.HasHint(3)) << "to unlock";
 }
 
 TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {

@@ -200,7 +200,8 @@ TEST_F(Tracker, AMonsterOffTheScreenOrBehindAWindowIsPointedOutLater) {
 }
 
 TEST_F(Tracker, AMonsterThatANoviceShouldNoticeIsPointedOutOnce) {
-  GiveTable<SystemParamPo>(Format(R"([314, "", "{0}"])", SceneController::curScenePo->id));
+  const std::string here = std::to_string(SceneController::curScenePo->id);
+  EditRow<SystemParamPo>(314).param = here;
   EditRow<NewMonsterPo>(TestCharacter::kWolf).sceneGuidance = 1;
   EditRow<NewMonsterPo>(TestCharacter::kWolf).guidanceParm = "200";
   MyRole().level = 20;

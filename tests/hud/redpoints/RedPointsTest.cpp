@@ -6,6 +6,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "tests/OpenFeature.h"
@@ -61,6 +62,23 @@ TEST_F(RedPoints, ABurstOfUpdatesChecksEachLeafOnceAfterTheLast) {
   EXPECT_TRUE(Lit(VIP));
 }
 
+TEST_F(RedPoints, ShowWithinASecondWhatNobodyTells) {
+  int checks = 0;
+  bool waits = false;
+  RedPointChecker::Add(GANG_TASK, [&] { return ++checks > 0 && waits; });
+  Run(2);
+  EXPECT_EQ(checks, 0) << "before there is a hero";
+  EnterScene();
+  for (const bool lit : {true, false}) {
+    waits = lit;
+    Run(1.6f);
+    EXPECT_EQ(Lit(GANG), lit);
+  }
+  checks = 0;
+  Run(10);
+  EXPECT_NEAR(checks, 10, 1);
+}
+
 TEST_F(RedPoints, FollowTheirFeature) {
   Decide(FOOD, true);
   RedPointMgr::SetUpdate(FOOD, true);
@@ -94,14 +112,17 @@ TEST_F(RedPoints, ALeafWithoutACheckStaysAsItsOwnerHasSetIt) {
   EXPECT_FALSE(Lit(GANG));
 }
 
-TEST_F(RedPoints, EveryOtherLeafHasACheckThatNeedsNoDataFromTheServer) {
+TEST_F(RedPoints, EveryOtherLeafHasACheckThatIsDarkWithoutDataFromTheServer) {
   GiveRole({.level = 60});
   OpenAllFeatures();
   std::vector<int> unchecked;
+  // What a role that has done nothing yet may do at once.
+  std::set<int> offered{WUXUE, ACTIVITY_NORMAL, BOSS_TRIAL, PET_SUMMON, SOUL, EXPTRIAL};
+  for (int gems = GEM_ARMS; gems <= GEM_NECKLACE; ++gems) offered.insert(gems);
   for (int id = 0; id <= ROTATE_ACTIVITY_ZUOQI; ++id) {
     const auto point = RedPointMgr::GetRedPointById(id);
     if (point && point->refPoints.empty() && !RedPointChecker::Has(id)) unchecked.push_back(id);
-    EXPECT_NO_THROW(RedPointChecker::CheckPoint(id)) << id;
+    EXPECT_NO_THROW(EXPECT_EQ(RedPointChecker::CheckPoint(id), offered.contains(id)) << id) << id;
   }
   EXPECT_EQ(unchecked, (std::vector<int>{FRIEND_MESSAGE, FRIEND_CHAT, TEAM_INVITE, SKill, LIMIT_GIFT, HUNSHI_DECOMPOSE,
                                          HUNSHI_EXCHANGE, HUNSHI_FINDREWARD, GANG_MEMBER_LEAVE, GANG_BONFIRE, GANG_BOSS,

@@ -7,7 +7,7 @@
 #include "features/role/rename/ChangeNameMediator.h"
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
-#include "tests/GiveTables.h"
+#include "tests/EditRow.h"
 #include "tests/world/story/StoryTest.h"
 #include "ui/effects/FadeInOut.h"
 #include "world/OwnNotes.h"
@@ -197,7 +197,7 @@ TEST_F(Story, AnEventStartsTheFirstTriggerThatWaitsForIt) {
 
 TEST_F(Story, AGroupWithoutATableEndsAtOnceAndTheNextFollows) {
   constexpr int kOpening = 1010003;
-  GiveTable<SystemParamPo>(R"([237, "", "5500010"])");
+  EditRow<SystemParamPo>(237).param = "5500010";
   Heard dialog(NotificationConstant::OPEN_NPCMINIDIALOGPANEL);
   story->storyTriggerList = {{.eventType = StoryType::StoryPlayEnd, .conditions = kOpening, .actionGroup = 99},
                              {.actionGroup = kOpening}};
