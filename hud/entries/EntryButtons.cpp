@@ -75,9 +75,18 @@ void ShowGlow(const Ref<SceneNode>& effectRoot, bool on, std::string_view name, 
                                            {.scale = Vector3::One * scale, .layerOption = CanvasLayerOption::Main});
 }
 
-bool FeaturesChanged(int& seen) {
+std::vector<int> DueEntries(EntryStrip strip) {
+  std::vector<int> due;
+  for (const MainEntry& entry : EntriesOf(strip)) due.push_back(entry.HasRule() && entry.IsDue());
+  return due;
+}
+
+bool EntriesSeen::Changed(std::vector<int> conditions) {
   const int now = SystemOpenProxy::Instance()->StateChangeTime;
-  return std::exchange(seen, now) != now;
+  const bool same = changes_ == now && conditions_ == conditions;
+  changes_ = now;
+  conditions_ = std::move(conditions);
+  return !same;
 }
 
 }  // namespace G

@@ -21,7 +21,17 @@ void ShowEntrySigns(EntryStrip strip, const SceneNode& root);
 void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true, std::string_view name = "Q_MainIcon_01",
               float scale = 1);
 
-// Whether any feature has reported a change since the count `seen`, which it brings up to date.
-bool FeaturesChanged(int& seen);
+// Which of a strip's buttons are due, in the order of their features.
+std::vector<int> DueEntries(EntryStrip strip);
+// What buttons have been laid out by.
+class EntriesSeen {
+ public:
+  // Whether they are to be laid out anew: a feature has reported a change, or what decides on them has changed.
+  bool Changed(std::vector<int> conditions);
+
+ private:
+  int changes_ = 0;
+  std::vector<int> conditions_;
+};
 
 }  // namespace G

@@ -97,7 +97,9 @@ void MainActivityEntryView::Enabled() {
 
 void MainActivityEntryView::UpdateInternal() {
   if (EveryNth(kEntryPollFrames)) {
-    if (FeaturesChanged(systemOpenStateChangeTime)) {
+    auto conditions = DueEntries(EntryStrip::Activities);
+    conditions.push_back(ShowsEntries());
+    if (seen_.Changed(std::move(conditions))) {
       setEntryState();
       sortBtnsByState();
       WelfareProxy::Instance()->SetWelfwareRedPoint();  // its tabs come and go

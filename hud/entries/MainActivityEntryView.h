@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/entries/EntryButtons.h"
 #include "ui/BaseUIView.h"
 
 namespace G {
@@ -91,7 +92,8 @@ class MainActivityEntryView : public BaseUIView {
   bool isExpand = true;
 
   // As they were last seen.
-  int curMapUid = 0, systemOpenStateChangeTime = 0;
+  int curMapUid = 0;
+  EntriesSeen seen_;
 };
 
 }  // namespace G

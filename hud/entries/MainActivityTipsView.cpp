@@ -8,6 +8,7 @@
 #include "features/guild/GangProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/role/ExpAddMessage.h"
+#include "features/welfare/EveryDayTaskFinishRewardProxy.h"
 #include "features/welfare/OpenServerRankProxy.h"
 #include "hud/OwnNotes.h"
 #include "hud/entries/EntryButtons.h"
@@ -63,7 +64,8 @@ void MainActivityTipsView::Created() {
 
 void MainActivityTipsView::UpdateInternal() {
   if (!EveryNth(kEntryPollFrames)) return;
-  if (FeaturesChanged(systemOpenStateChangeTime)) setEntryState();
+  // The sprint's picture changes with the day.
+  if (seen_.Changed({SceneController::sceneState, EveryDayTaskFinishRewardProxy::Instance().OpenDay})) setEntryState();
   ShowEntries(EntryStrip::Tips, Node());
   ShowEntrySigns(EntryStrip::Tips, Node());
   CheckGangBattleTip();

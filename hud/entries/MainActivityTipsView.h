@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/entries/EntryButtons.h"
 #include "ui/BaseUIView.h"
 
 namespace G {
@@ -50,7 +51,7 @@ class MainActivityTipsView : public BaseUIView {
 
   engine::Tween moveTween;
   float initX = 0;
-  int systemOpenStateChangeTime = 0;
+  EntriesSeen seen_;
 };
 
 }  // namespace G

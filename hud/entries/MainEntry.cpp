@@ -5,6 +5,7 @@
 #include "engine/Engine.h"
 #include "engine/core/Output.h"
 #include "features/role/RoleInfoProxy.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "world/scene/SceneController.h"
@@ -19,6 +20,8 @@ bool MainEntry::IsDue() const {
   engine::Guard(button, [&] { due = (feature == 0 || SystemOpenProxy::isSystemOpen(feature)) && (!shows || shows()); });
   return due;
 }
+
+bool MainEntry::IsLit() const { return (dot != 0 && RedPointMgr::IsRedPointActive(dot)) || (lit && lit()); }
 
 bool IsNear(int feature) {
   const auto row = Find<OpenSystemPo>(feature);

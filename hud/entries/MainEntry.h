@@ -30,6 +30,7 @@ struct MainEntry {
 
   bool HasRule() const { return feature != 0 || shows; }
   bool IsDue() const;
+  bool IsLit() const;
 };
 
 // For the tests of entries. Whether the role has the level from which a feature is announced.

@@ -37,7 +37,7 @@ void MainGrowthEntryView::Created() {
 }
 
 void MainGrowthEntryView::UpdateInternal() {
-  if (EveryNth(kEntryPollFrames) && FeaturesChanged(systemOpenStateChangeTime)) {
+  if (EveryNth(kEntryPollFrames) && seen_.Changed(DueEntries(EntryStrip::Growth))) {
     SetEntryState();
     playAnim();
   }
@@ -45,7 +45,7 @@ void MainGrowthEntryView::UpdateInternal() {
 }
 
 void MainGrowthEntryView::SetEntryState() {
-  FeaturesChanged(systemOpenStateChangeTime);  // what has changed until now is shown with this
+  seen_.Changed(DueEntries(EntryStrip::Growth));  // what has changed until now is shown with this
   ShowEntries(EntryStrip::Growth, Node());
 }
 

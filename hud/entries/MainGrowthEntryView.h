@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hud/entries/EntryButtons.h"
 #include "ui/BaseUIView.h"
 
 namespace G {
@@ -43,7 +44,7 @@ class MainGrowthEntryView : public BaseUIView {
 
   Ref<SceneNode> group;
   std::vector<engine::Sequence> listSortAnim;
-  int systemOpenStateChangeTime = 0;
+  EntriesSeen seen_;
 };
 
 }  // namespace G

@@ -118,10 +118,12 @@ void MainView::Frame() {
 }
 
 void MainView::Poll() {
-  if (FeaturesChanged(systemOpenStateChangeTime)) {
+  if (seen_.Changed(Conditions())) {
     setEntryState();
     showSystemOpen();
+    ++lastRedPointChangeTime;  // a scene may have hidden what is due
   }
+  if (seconds_.Pass(1) && StrongerEntry::Due() != dueWays_) ++lastRedPointChangeTime;  // not all have a red point
   ShowEntries(EntryStrip::Screen, Node());
   ShowEntrySigns(EntryStrip::Screen, Node());
   UpdateBecomeStrongerRedPoint();
@@ -170,9 +172,9 @@ bool MainView::touchInSkill(Vector2 position) const {
 }
 
 bool MainView::IsStrongerActive() {
-  functionList = StrongerEntry::Due();
+  functionList = dueWays_ = StrongerEntry::Due();
   const bool due = !functionList.empty() && Shows(Group::Stronger);
-  if (due) functionList.push_back(FunctionList::stronger);
+  if (due && functionList.back() != FunctionList::stronger) functionList.push_back(FunctionList::stronger);
   strongerRedPoint->SetActive(due);
   const bool glows = due && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GROW_UP);
   ShowGlow(becomeStrongerEffectRoot, glows, "Q_MainIcon_04");

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "hud/entries/EntryButtons.h"
 #include "hud/entries/MainEntry.h"
 #include "hud/main/StrongerEntry.h"
 #include "ui/BaseUIView.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -107,6 +109,9 @@ class MainView : public BaseUIView {
   void ShowQuestPanel() const;
   void ShowChatBar();
 
+  static std::vector<int> Conditions();
+  static bool HasTempItems();
+  static bool IsFirstRechargeOffered();
   static bool IsLuckyChanceOffered();
   static bool ShowOffer(const Ref<Button>& button, const Offer& offer, bool shown, std::string_view effect,
                         float scale);
@@ -135,7 +140,10 @@ class MainView : public BaseUIView {
   engine::Tween teampBagAnimSeq, systemOpenSeq, systemOpenSeq1;
 
   // As the last poll saw them.
-  int systemOpenStateChangeTime = 0;
+  EntriesSeen seen_;
+
+  std::vector<FunctionList> dueWays_;
+  RateGate seconds_;
 
   int lastRedPointChangeTime = 0;  // changes since the last scan
   bool showFirstTips = false;      // the reminder has had its one turn

@@ -58,6 +58,31 @@ void MainView::BindEntries(Binder& b) {
   b.Part(imgSevenTargetRedPoint, "RightCenter/ActivityTips/Layout/btnSevenTarget/redPoint");
 }
 
+// What `setEntryState` and `showSystemOpen` decide by.
+std::vector<int> MainView::Conditions() {
+  using enum OpenSystemType::Id;
+  const auto& track = SystemOpen1Proxy::Instance();
+  const auto notice = track.Next();
+  std::vector<int> conditions{IsLuckyChanceOffered(),
+                              IsFirstRechargeOffered(),
+                              HasTempItems(),
+                              FactionBonfireProxy::Instance().IsIng,
+                              ExperienceProxy::Instance().isExperienceEnd(),
+                              ExperienceProxy::HasReward(),
+                              MeridiansProxy::Instance().isMeridiansEnd(),
+                              notice ? notice->id : 0,
+                              notice ? static_cast<int>(track.GetItemState(*notice)) : 0};
+  for (const int feature : {OPEN_SYSTEM_GROW_UP, OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM, OPEN_SYSTEM_EXPERIENCE,
+                            OPEN_SYSTEM_STONEROOM, OPEN_SYSTEM_FUNCTION_NOTICE}) {
+    conditions.push_back(SystemOpenProxy::isSystemOpen(feature));
+  }
+  for (const Group group :
+       {Group::Switch, Group::Rewards, Group::Trails, Group::Stronger, Group::Chat, Group::Offers, Group::Quests}) {
+    conditions.push_back(Shows(group));
+  }
+  return conditions;
+}
+
 void MainView::setEntryState() {
   ShowPart(btnSwitchFunction, Shows(Group::Switch));
   showEntry(Shows(Group::Chat));
@@ -82,10 +107,12 @@ void MainView::showEntry(bool value) {
   TurnSwitch(0);
 }
 
-void MainView::checkTempBag() {
+bool MainView::HasTempItems() {
   const ItemList& items = ItemProxy::Instance()->getTempBagitemList();
-  showTempBag(items && !items->empty() && Shows(Group::Chat));
+  return items && !items->empty();
 }
+
+void MainView::checkTempBag() { showTempBag(HasTempItems() && Shows(Group::Chat)); }
 
 void MainView::showTempBag(bool value) {
   ShowPart(btnTempBag, value);

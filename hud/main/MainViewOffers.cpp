@@ -38,11 +38,15 @@ bool MainView::ShowOffer(const Ref<Button>& button, const Offer& offer, bool sho
   return shown;
 }
 
+bool MainView::IsFirstRechargeOffered() {
+  const auto offer = FirstRechargeProxyNew::Instance();
+  return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_CHARGE) && offer->IsShowFirstRecharge() &&
+         offer->firstPayOpenTime > 0 && Shows(Group::Offers);
+}
+
 void MainView::SetFirstRechargeState() {
   const auto offer = FirstRechargeProxyNew::Instance();
-  const bool shown = SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_CHARGE) &&
-                     offer->IsShowFirstRecharge() && offer->firstPayOpenTime > 0 && Shows(Group::Offers);
-  if (!ShowOffer(btnFirstRecharge, firstRecharge, shown, "Q_MainIcon_06", 2.5f)) return;
+  if (!ShowOffer(btnFirstRecharge, firstRecharge, IsFirstRechargeOffered(), "Q_MainIcon_06", 2.5f)) return;
   firstRecharge.timer->SetText(MinSec(offer->firstPayOpenTime % span::kHour));
   CountDown("MainFirstRechargeTimer", offer->firstPayOpenTime,
             [self = RefTo(this)](int) { return self && self->TickFirstRecharge(); });

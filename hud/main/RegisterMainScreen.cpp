@@ -8,6 +8,7 @@
 #include "hud/main/MainRoleInforMediator.h"
 #include "hud/main/MainRoleInforView.h"
 #include "hud/main/TouchAreaController.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/WindowKind.h"
 
 namespace G {
@@ -27,6 +28,12 @@ void RegisterMainScreen() {
   AddEntry({.strip = EntryStrip::Screen,
             .button = "RightBottom/SkillControl/BtnSystemOpen",
             .press = Sends(N::SYSTEM_OPEN_UI_OPEN)});
+  // What takes turns with the skills can't be seen meanwhile.
+  AddEntry({.strip = EntryStrip::Screen, .button = "RightCenter/BtnSwitchFunction", .lit = [] {
+              return !SystemOpenProxy::Instance()->rightBottomSystemOpening &&
+                     std::ranges::any_of(EntriesOf(EntryStrip::Growth),
+                                         [](const MainEntry& entry) { return entry.IsDue() && entry.IsLit(); });
+            }});
 }
 
 }  // namespace G
