@@ -22,7 +22,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "util/Lists.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
@@ -40,11 +39,9 @@ MainActivityEntryViewMediator::MainActivityEntryViewMediator() : WindowMediator(
       N::UI_YULACTIVITY_PANEL_ACTIVITY_UPDATE_ITEM_NUM, N::UI_YULACTIVITY_PANEL_BATTLE_TASK_REDPOING_INFO,
       N::UI_YULACTIVITY_PANEL_BOSSVIEW_REDPOINT, N::UPDATE_GANG_ACTIVITY, N::UPDATE_ACTIVITY_STATE},
      &Me::showRedPoint, When::Live);
-  On(N::UPDATE_FREEBUY_INFO, &Me::OnFreeBuyChange, When::Live);
-  On(N::REFRESH_EVERY_DAY_VIEW, &Me::OnDailyRechargeChange, When::Live);
-  On(N::FIRST_RECHARGE_CLOSE_TIPS, &Me::OnFirstRechargeChange, When::Live);
-  On(N::FIRSTRECHARGEVIEWUPDATE, &Me::OnFirstRechargeChange, When::Live);
-  On(N::SERVER_DAY_UPDATE, &Me::OnNewDay, When::Live);
+  On({N::UPDATE_FREEBUY_INFO, N::REFRESH_EVERY_DAY_VIEW, N::FIRST_RECHARGE_CLOSE_TIPS, N::FIRSTRECHARGEVIEWUPDATE,
+      N::SERVER_DAY_UPDATE},
+     &Me::Refresh, When::Live);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled, When::Live);
   On(N::CLOSE_LOADING_SCENE_VIEW, &Me::OnSceneShown, When::Live);
   On(N::UI_MAIN_DUNGEON_IN_SCENE, &Me::OnDungeonEntered, When::Live);
@@ -74,14 +71,6 @@ void MainActivityEntryViewMediator::AskForDots() {
 
 void MainActivityEntryViewMediator::Refresh() {
   view->setEntryState();
-  view->sortBtnsByState();
-}
-
-void MainActivityEntryViewMediator::Place(std::string_view button, bool evenClosed) {
-  const auto entry =
-      FirstWhere(EntriesOf(EntryStrip::Activities), [=](const auto& one) { return one.button == button; });
-  const bool due = evenClosed ? entry.shows() : entry.IsDue();
-  view->Place(view->Find<Button>(button), due && ShowsEntries());
   view->sortBtnsByState();
 }
 

@@ -16,7 +16,6 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
  private:
   void Show(const Ref<SceneNode>& area);
   void Refresh();
-  void Place(std::string_view button, bool evenClosed = false);
 
   // Red points.
   void AskForDots();  // for what lights some of them
@@ -24,12 +23,6 @@ class MainActivityEntryViewMediator : public WindowMediator<MainActivityEntryVie
   void showWelfareRedPoint(bool isShow) const;
   void OnGrowthTaskRedPoint(int lit);
   void showRedPoint();
-
-  // Single buttons.
-  void OnFreeBuyChange() { Place("Group/BtnFreeBuy"); }
-  void OnDailyRechargeChange() { Place("Group/BtnEverydayRecharge", true); }
-  void OnFirstRechargeChange() { Place("Group/BtnFirstCharge"); }
-  void OnNewDay() { Refresh(); }
 
   // Scenes.
   void OnSceneShown();

@@ -257,11 +257,12 @@ TEST_F(ActivityButtons, OffersFollowTheirOwnMessagesAtOnce) {
   Rest();
   Receive(msg::S2CFreeBuyList{{{1, 0, 0, 50}}});
   Notify(N::UPDATE_FREEBUY_INFO);
-  Receive(msg::S2CEverydayMsg{});  // even while its feature is closed
+  Receive(msg::S2CEverydayMsg{});
+  Rest();
+  EXPECT_EQ(Places(group), "BtnFreeBuy(33,-99)") << "the other one's feature is closed";
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_EVERY_DAY_RECHARGE);
   Rest();
   EXPECT_EQ(Places(group), "BtnFreeBuy(33,-99) BtnEverydayRecharge(-27,-99)");
-  Notify(N::SERVER_DAY_UPDATE);
-  EXPECT_FALSE(view->btnEverydayRecharge->Node().Active());
 }
 
 TEST_F(ActivityButtons, OneThatTheServerHasClosedLeavesNoGap) {
