@@ -12,6 +12,7 @@ struct DefendDungeonNewData;
 
 namespace G::NotificationConstant {
 
+inline constexpr Notification<> MAIN_UI_OPEN{"MAIN_UI_OPEN"};
 inline constexpr Notification<Str> SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW{"SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW"};
 inline constexpr Notification<Str> SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW{"SEND_TO_CLOSE_ARTS_DYNAMIC_PROMPT_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> UI_SHOW_NEWTASKMINIBOX{"UI_SHOW_NEWTASKMINIBOX"};

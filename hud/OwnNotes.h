@@ -18,7 +18,6 @@ namespace G::NotificationConstant {
 
 inline constexpr Notification<> REMOVE_ONE_COMOUFLAGEMAINLINETASK{"REMOVE_ONE_COMOUFLAGEMAINLINETASK"};
 inline constexpr Notification<int> MAIN_HINT_ALERT_MSG_BY_SCENE{"MAIN_HINT_ALERT_MSG_BY_SCENE"};
-inline constexpr Notification<> MAIN_UI_OPEN{"MAIN_UI_OPEN"};
 inline constexpr Notification<> MAIN_UI_ALL_LOADED{"MAIN_UI_ALL_LOADED"};
 inline constexpr Notification<Ref<SceneNode>> MAIN_UI_SHOW_CHAT_BAR{"MAIN_UI_SHOW_CHAT_BAR"};
 inline constexpr Notification<Ref<SceneNode>> MAIN_UI_SHOW_MINI_MAP{"MAIN_UI_SHOW_MINI_MAP"};
@@ -29,7 +28,6 @@ inline constexpr Notification<Ref<SceneNode>> MAIN_UI_SHOW_SKILL_AREA{"MAIN_UI_S
 inline constexpr Notification<int> BATTERY_VALUE_CHANGE{"BATTERY_VALUE_CHANGE"};
 inline constexpr Notification<PhoneSignal> SIGNAL_CHANGE{"SIGNAL_CHANGE"};
 inline constexpr Notification<int> MAINUI_SYSTEM_OPEN_ANIM_START{"MAINUI_SYSTEM_OPEN_ANIM_START"};
-inline constexpr Notification<> HIDE_DEFEND_FB_NEW_INFO{"HIDE_DEFEND_FB_NEW_INFO"};
 inline constexpr Notification<int> MAINUI_SYSTEM_OPEN_SET_POS{"MAINUI_SYSTEM_OPEN_SET_POS"};
 inline constexpr Notification<> MAINUI_SYSTEM_OPEN_SHOW{"MAINUI_SYSTEM_OPEN_SHOW"};
 inline constexpr Notification<> ROLE_CAN_HIDE_REVIVE_VIEW{"ROLE_CAN_HIDE_REVIVE_VIEW"};

@@ -10,6 +10,7 @@
 #include "features/activities/hall/YULActivityPanelActivityWeekViewMediator.h"
 #include "features/activities/hall/YULActivityUIMediator.h"
 #include "features/activities/hall/YULActivityUIPanelActivityDetailsViewMediator.h"
+#include "features/activities/inside/MiniActivityMediator.h"
 #include "features/activities/reminders/ActivityNotifyMediator.h"
 #include "features/activities/reminders/ActivityOpenTipsMediator.h"
 #include "features/dungeons/ExpTrialProxy.h"
@@ -44,6 +45,7 @@ static void RegisterActivityWindows() {
   Provide<ActiveDegreeMediator>();
   Provide<ActivityNotifyMediator>();
   Provide<ActivityOpenTipsMediator>();
+  Provide<MiniActivityMediator>();
   Provide<NewActivityMediator>();
   Provide<YULActivityPanelActivityWeekViewMediator>();
   Provide<YULActivityUIMediator>();
@@ -54,6 +56,7 @@ static void RegisterActivityWindows() {
   Register<ActiveDegreeView>({ActiveDegreeView::kTemplate});
   Register<ActivityNotifyItemView>({ActivityNotifyItemView::kTemplate});
   Register<ActivityNotifyView>({ActivityNotifyView::kTemplate});
+  RegisterWindow<MiniActivityView>(MiniActivityView::kTemplate, {.stays = true, .fixture = true});
   RegisterWindow<ActivityOpenTipsView>(ActivityOpenTipsView::kTemplate, {.asks = true});
   Register<BlankHallPage>({BlankHallPage::kCamp});
   Register<NewActivityItemView>();

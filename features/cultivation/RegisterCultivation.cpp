@@ -38,7 +38,6 @@
 #include "features/cultivation/widgets/NeigongCircle.h"
 #include "features/cultivation/widgets/RoleWuXueSlot.h"
 #include "features/cultivation/widgets/SkillInfoDesItem.h"
-#include "features/cultivation/widgets/SkillMiniTipsView.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
@@ -69,7 +68,6 @@ static void RegisterSkillPanel() {
   engine::Register<SchoolsItem>();
   engine::Register<SchoolsView>({SchoolsView::kTemplate});
   engine::Register<SkillInfoDesItem>();
-  engine::Register<SkillMiniTipsView>();
   RegisterWindow<SkillPanelView>(SkillPanelView::kTemplate, {.closedBy = NotificationConstant::HIDE_SKILL_VIEW});
   engine::Register<SkillSlotsView>();
   engine::Register<SkillSlotUnitView>();

@@ -28,7 +28,6 @@
 #include "features/mounts/stones/HunShiMediator.h"
 #include "features/mounts/stones/HunShiSearchMediator.h"
 #include "features/mounts/stones/SoulStoneMediator.h"
-#include "features/mounts/widgets/HorseShowModelView.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -88,11 +87,9 @@ void RegisterMounts() {
   Register<HorseMasterItem>();
   Register<HorseMasterLoopItem>();
   Register<HorseMasterView>({HorseMasterView::kTemplate});
-  Register<HorseModelView>();
   Register<HorsePanelView>({HorsePanelView::kTemplate});
   Register<HorseSelectLoopItem>();
   Register<HorseSelectView>({HorseSelectView::kTemplate});
-  Register<HorseShowModelView>();
   Register<HorseStepRow>();
   Register<HorseView>({HorseView::kTemplate});
   Register<HunShiBookGroupItem>();

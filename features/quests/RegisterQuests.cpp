@@ -23,6 +23,7 @@
 #include "features/quests/steps/TaskQuickUseMediator.h"
 #include "features/quests/tracker/MultiNewTaskItem.h"
 #include "features/quests/tracker/NewTaskMiniMediator.h"
+#include "features/quests/widgets/BossComing.h"
 #include "features/quests/widgets/MainLineTaskProcess.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "features/quests/window/NewTaskHasFinishMediator.h"
@@ -103,6 +104,7 @@ void RegisterQuests() {
   Provide<NewTaskHasFinishMediator>();
   Provide<NewTaskMediator>();
   Register<ActiveTaskItemRenderer>();
+  Register<BossComing>({BossComing::kTemplate});
   Register<NewTaskHasFinishPanel>({NewTaskHasFinishPanel::kTemplate});
   Register<NewTaskPanel>({NewTaskPanel::kTemplate});
   Register<RushFinishPanel>({RushFinishPanel::kTemplate});

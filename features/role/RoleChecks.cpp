@@ -15,6 +15,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/TitleViewProxy.h"
+#include "features/role/widgets/PlayerLevelUpUIView.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -22,6 +23,8 @@
 #include "util/Lists.h"
 
 namespace G {
+
+bool RoleChecks::AnnouncesLevel() { return PlayerLevelUpUIView::S_ISACTIVE; }
 
 bool RoleChecks::hasBetterEquip(int equipType) {
   return std::ranges::any_of(*ItemProxy::Instance()->getParcelEquip(), [equipType](const Ptr<ItemVO>& piece) {

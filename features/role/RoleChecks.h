@@ -16,6 +16,7 @@ struct RoleChecks {
   static bool isShowRedRoleAttribute();
   static bool ShowAttributeRed();
   static bool CheckWuXueRedPoint();
+  static bool AnnouncesLevel();           // a new one, until that has closed
   static bool isServerReachWuZheState();  // whether the world level allows the next rank
   static Row<WuzheStatePo> NextRank();    // none at the last that has levels
   static bool CheckWuZheStateRedPoint();

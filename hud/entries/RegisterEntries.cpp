@@ -3,8 +3,6 @@
 #include "hud/entries/MainActivityEntryViewMediator.h"
 #include "hud/entries/MainActivityTipsMediator.h"
 #include "hud/entries/MainGrowthEntryMediator.h"
-#include "hud/entries/MiniActivityMediator.h"
-#include "ui/WindowKind.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace G {
@@ -13,12 +11,10 @@ void RegisterEntries() {
   Provide<MainActivityEntryViewMediator>();
   Provide<MainActivityTipsMediator>();
   Provide<MainGrowthEntryMediator>();
-  Provide<MiniActivityMediator>();
   Register<MainActivityEntryView>();
   Register<MainActivityTipItem>();
   Register<MainActivityTipsView>();
   Register<MainGrowthEntryView>();
-  RegisterWindow<MiniActivityView>(MiniActivityView::kTemplate, {.stays = true, .fixture = true});
 
   // No feature stands behind these.
   AddEntry(

@@ -1,6 +1,5 @@
 #include "engine/widgets/Image.h"
 #include "framework/Provide.h"
-#include "hud/headbars/BossComing.h"
 #include "hud/headbars/BossHealthBar.h"
 #include "hud/headbars/BossInfoBar.h"
 #include "hud/headbars/BossInfoMediator.h"
@@ -15,7 +14,6 @@ namespace G {
 
 void RegisterHeadBars() {
   Provide<BossInfoMediator>();
-  Register<BossComing>({BossComing::kTemplate});
   Register<BossHealthBar>();
   Register<BossInfoBar>({"UI/MainUI/BossInfoBar"});
   Register<CharacterInfoBar>({CharacterInfoBar::kPath});

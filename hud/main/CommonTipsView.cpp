@@ -9,7 +9,6 @@
 #include "config/records/WuXueLevelPo.h"
 #include "engine/widgets/TextureImage.h"
 #include "features/items/widgets/ItemCell.h"
-#include "features/mounts/widgets/HorseShowModelView.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/TitleVo.h"
 #include "hud/main/CommonTips.h"
@@ -17,6 +16,7 @@
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/RenderTextureKit.h"
+#include "ui/previews/HorseShowModelView.h"
 #include "world/effects/EffectController.h"
 
 namespace G {

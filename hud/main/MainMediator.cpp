@@ -18,12 +18,9 @@
 #include "features/quests/QuestNotes.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
 #include "features/recharge/RechargeNotes.h"
-#include "features/recharge/widgets/FirstRechargeTips.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
-#include "features/sidedungeons/StoneRoomProxy.h"
-#include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "features/welfare/WelfareNotes.h"
 #include "framework/FindMediator.h"
 #include "framework/MessagerMgr.h"
@@ -58,7 +55,6 @@ MainMediator::MainMediator() : WindowMediator(NAME) {
   On({N::ROLE_ASSETS_UPDATE, N::DELETE_TEMPBAG_ITEM_SUC, N::UPDATE_TEMP_ITEM}, &MainMediator::checkTempBag, When::Live);
   On(N::MAIN_UI_TRANSPARENT, &MainMediator::SetTransparent, When::Live);
   On(N::ToggleSkillGrow, &MainMediator::SwitchFunction, When::Live);
-  On(N::REFRESH_MAIN_VIEW_STONEROOM_STATU, &MainMediator::RefreshStoneRoom, When::Live);
   On(N::ROLE_ATTRIBUTE_UPDATE_LEVEL, &MainMediator::RefreshLevelReward, When::Live);
   On(N::UPDATE_LUCKYCHANCE_INFO, &MainMediator::OnLuckyChanceChange, When::Live);
   On(N::CLOSE_LUCKYCHANCE, &MainMediator::OnLuckyChanceChange, When::Live);
@@ -169,11 +165,6 @@ void MainMediator::refreshEXP() {
   if (const auto level = Find<NewLvConfigPo>(MyRole().level)) view->showExp(MyRole().exp, level->exp);
 }
 
-void MainMediator::RefreshStoneRoom() {
-  if (!view->stoneRoomPanel->Node().Active()) return;
-  view->stoneRoomPanel->RefreshView(StoneRoomProxy::Instance().GetNormalStoneRoomVo());
-}
-
 // After a talk in a story the layer comes back with the story's end.
 void MainMediator::ShowMainLayer(bool shown) {
   ShowPart(UIManager::GetCanvasLayer(CanvasLayerOption::Main), shown && !StoryMgr::isPlayingCG);
@@ -202,7 +193,7 @@ void MainMediator::OnFirstRechargeChange() {
 void MainMediator::OnFirstRechargeEnd() {
   if (!MainView::Shows(MainView::Group::Offers)) return;
   view->SetFirstRechargeState();
-  view->firstRechargeTips->OnClose();
+  view->firstRechargeTips->SetActive(false);
   view->SetLuckyChenceState();
 }
 
@@ -213,7 +204,7 @@ void MainMediator::FirstRechargeShow() {
   };
   if (!isDue()) return;
   InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, [this, isDue] {
-    if (isDue()) view->firstRechargeTips->ShowUI();
+    if (isDue()) view->firstRechargeTips->SetActive(true);
   });
 }
 

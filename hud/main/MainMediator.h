@@ -37,7 +37,6 @@ class MainMediator : public WindowMediator<MainView> {
   void refreshEXP();
   void checkTempBag() { view->checkTempBag(); }
   void RefreshLevelReward() { view->showSystemOpen(); }
-  void RefreshStoneRoom();
   void SetTransparent(bool transparent) { view->showTransparent(transparent); }
   void OnNpcDialog(bool open) { ShowMainLayer(!open); }
   static void ShowMainLayer(bool shown);

@@ -1,5 +1,4 @@
 #include "engine/widgets/ScrollView.h"
-#include "features/recharge/widgets/FirstRechargeTips.h"
 #include "framework/Facade.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
@@ -99,7 +98,7 @@ void MainMediator::BecomeStrongerOnClick() {
   const auto menu = view->strongerPanel;
   menu->SetActive(!menu->Active());
   if (!menu->Active()) return;
-  view->firstRechargeTips->OnClose();  // it stands where the menu opens
+  view->firstRechargeTips->SetActive(false);  // it stands where the menu opens
 
   const auto& entries = view->functionList;
   const int count = static_cast<int>(entries.size());

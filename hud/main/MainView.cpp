@@ -7,9 +7,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/widgets/ScrollView.h"
-#include "features/recharge/widgets/FirstRechargeTips.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/MessagerMgr.h"
 #include "hud/entries/EntryButtons.h"
 #include "hud/main/TouchAreaController.h"
@@ -80,8 +78,7 @@ void MainView::Created() {
     ShowGlow(root, true, cloud ? "openSystem_texiao_yun" : "openSystem_texiao_bian", kNoticeEffectScale);
   }
   SpriteManager::LoadSpriteAsync("numberOld", "plus0", [](const auto&) {});
-  Notch::MovePast(
-      {RefTo(&btnFirstRecharge->Node()), RefTo(&firstRechargeTips->Node()), RefTo(&btnLuckyChance->Node())});
+  Notch::MovePast({RefTo(&btnFirstRecharge->Node()), firstRechargeTips, RefTo(&btnLuckyChance->Node())});
 }
 
 void MainView::Started() {

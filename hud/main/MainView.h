@@ -10,8 +10,6 @@ namespace G {
 
 class CommonProgressBar;
 class ExtendImage;
-class FirstRechargeTips;
-class StoneRoomMiniPanel;
 class TouchAreaController;
 struct RedPoint;
 
@@ -30,8 +28,7 @@ class MainView : public BaseUIView {
   Ref<SceneNode> strongerPanel, strongerList, firstTips;
   Ref<ScrollView> strongerScroll;
   Ref<Image> imgSevenTargetRedPoint;
-  Ref<FirstRechargeTips> firstRechargeTips;
-  Ref<StoneRoomMiniPanel> stoneRoomPanel;
+  Ref<SceneNode> firstRechargeTips, stoneRoomPanel;  // each fills itself
   Ref<TouchAreaController> touchController;
 
   Event<> onMainUIReady;  // in its first frame

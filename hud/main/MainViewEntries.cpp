@@ -8,7 +8,6 @@
 #include "features/quests/QuestNotes.h"
 #include "features/quests/TrackerPage.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/chatbar/MainChatBarView.h"

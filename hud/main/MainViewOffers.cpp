@@ -1,7 +1,6 @@
 #include "config/helpers/ShowTimeUtil.h"
 #include "features/games/LuckyChanceProxy.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
-#include "features/recharge/widgets/FirstRechargeTips.h"
 #include "hud/entries/EntryButtons.h"
 #include "hud/main/MainView.h"
 #include "hud/unlock/OpenSystemType.h"

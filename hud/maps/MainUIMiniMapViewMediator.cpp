@@ -7,7 +7,6 @@
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
-#include "features/guildbattles/widgets/NewGangBattleMapView.h"
 #include "features/sidedungeons/DragonProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
@@ -101,7 +100,7 @@ void MainUIMiniMapViewMediator::showMap() {
   view->mapMask->SetActive(battle);
   view->battleButton->SetActive(battle);
   view->land->Show();
-  if (battle) view->mapView->StartShowMapInMainSceene();
+  if (battle) view->mapView->Send("StartShowMapInMainSceene");
   if (battle || HasNoMap(*scene)) HideParts(view->txtSceneTips);  // marks stand there, or nothing would open
 }
 

@@ -5,7 +5,6 @@
 
 namespace G {
 
-class NewGangBattleMapView;
 class ScenePicture;
 
 // The ground around the hero, who stands in the middle.
@@ -29,7 +28,7 @@ struct MainUIMiniMapView : BaseUIView {
   Ref<Text> txtSceneName, txtSceneTips;
   Ref<Button> btnMap;
   Ref<SceneNode> battleButton, mapMask;
-  Ref<NewGangBattleMapView> mapView;
+  Ref<SceneNode> mapView;
   Ref<MiniMapView> land;
 
   void Fields(Binder& b) override;

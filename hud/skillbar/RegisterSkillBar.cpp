@@ -1,6 +1,7 @@
 #include "framework/Provide.h"
 #include "hud/skillbar/MainSkillControlMediator.h"
 #include "hud/skillbar/RageSkillView.h"
+#include "hud/skillbar/SkillMiniTipsView.h"
 #include "hud/skillbar/SkillTouchController.h"
 
 namespace G {
@@ -11,6 +12,7 @@ void RegisterSkillBar() {
   Register<MainSkillControlView>();
   Register<MainUISkillView>();
   Register<RageSkillView>();
+  Register<SkillMiniTipsView>();
   Register<SkillTouchController>();
   Register<SkillTouchGroup>();
 }

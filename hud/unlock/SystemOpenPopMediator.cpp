@@ -5,8 +5,8 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Scene.h"
+#include "features/role/RoleChecks.h"
 #include "features/role/RoleNotes.h"
-#include "features/role/widgets/PlayerLevelUpUIView.h"
 #include "framework/Facade.h"
 #include "hud/OwnNotes.h"
 #include "hud/main/MainMediator.h"
@@ -86,7 +86,7 @@ SystemOpenPopMediator::SystemOpenPopMediator() : WindowMediator("SystemOpenPopMe
 
 // The level that has opened the feature is announced first.
 void SystemOpenPopMediator::ShowInTurn() {
-  if (!PlayerLevelUpUIView::S_ISACTIVE) ShowView();
+  if (!RoleChecks::AnnouncesLevel()) ShowView();
 }
 
 void SystemOpenPopMediator::ShowView() {

@@ -1,3 +1,4 @@
+#include "ui/previews/HorseShowModelView.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "ui/previews/RotateModelView.h"
 #include "ui/previews/ShowModelView.h"
@@ -6,6 +7,8 @@
 namespace G {
 
 void RegisterPreviews() {
+  engine::Register<HorseModelView>();
+  engine::Register<HorseShowModelView>();
   engine::Register<RoleShowModelView>();
   engine::Register<RotateModelView>();
   engine::Register<ShowModelView>();

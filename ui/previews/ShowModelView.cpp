@@ -7,10 +7,10 @@
 #include "config/records/NewItemPo.h"
 #include "engine/scene/Binder.h"
 #include "features/appearance/widgets/ApperanceModelView.h"
-#include "features/mounts/widgets/HorseShowModelView.h"
 #include "features/pets/widgets/PetModelView.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/images/RenderTextureKit.h"
+#include "ui/previews/HorseShowModelView.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 

@@ -48,6 +48,7 @@ void NewGangBattleMapView::Fields(Binder& b) {
   b.Part(item, "item");
   b.Part(dest, "Dest");
   b.Part(pathParent, "Path");
+  b.Op("StartShowMapInMainSceene", &NewGangBattleMapView::StartShowMapInMainSceene);
 }
 
 void NewGangBattleMapView::Created() {

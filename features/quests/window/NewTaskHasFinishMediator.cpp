@@ -3,8 +3,8 @@
 #include "engine/widgets/Image.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
+#include "features/quests/widgets/BossComing.h"
 #include "features/role/widgets/PlayerLevelUpUIView.h"
-#include "hud/headbars/BossComing.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 

@@ -26,8 +26,7 @@ void FirstRechargeTips::Created() {
   showcase.InitModels();
 }
 
-void FirstRechargeTips::ShowUI() {
-  Node().SetActive(true);
+void FirstRechargeTips::Enabled() {
   const auto rewards = FirstRechargeProxyNew::Instance();
   rewards->isFirstOpen = false;
   const auto firstDay = rewards->GetDayReward(1);

@@ -13,12 +13,13 @@ class FirstRechargeTips : public Component {
   Ref<Image> num;        // what digits are copied from
   RewardShowcase showcase;
 
-  void ShowUI();
+  void ShowUI() { Node().SetActive(true); }
   void OnClose();
 
  protected:
   void Fields(Binder& b) override;
   void Created() override;
+  void Enabled() override;
 
  private:
   void OnRecharge();

@@ -1,5 +1,6 @@
 #include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
 
+#include "engine/scene/Scene.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/sidedungeons/OwnNotes.h"
@@ -7,6 +8,8 @@
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/stoneroom/StoneRoomChallengeView.h"
 #include "features/sidedungeons/stoneroom/StoneRoomJigsawView.h"
+#include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/images/ExtendImage.h"
 
@@ -31,6 +34,7 @@ StoneRoomMediator::StoneRoomMediator() : WindowMediator("STONE_ROOM_MEDIATOR") {
   On(N::SHOW_STONEROOM_PANEL, &Me::ShowView);
   On(N::CLOSE_STONEROOM_PANEL, &Me::CloseView);
   On(N::REFRESH_STONEROOM_VIEW, &Me::Refresh, When::Live);
+  On(N::REFRESH_MAIN_VIEW_STONEROOM_STATU, &Me::RefreshMiniPanel);
   On(N::ON_STONEROOM_RANDOM_BACK, &Me::OnDug, When::Live);
   On(N::ON_STONEROOM_FRAGMENT_UPDATE, &Me::OnFragment, When::Live);
   On(N::ON_STONEROOM_PROGRESS_AWARD_BACK, &Me::OnAwarded, When::Live);
@@ -55,6 +59,12 @@ void StoneRoomMediator::ShowView() {
     }
     Refresh();
   });
+}
+
+// That of the main screen, where it shows.
+void StoneRoomMediator::RefreshMiniPanel() {
+  const auto panel = engine::World::FindOne<StoneRoomMiniPanel>();
+  if (panel) panel->RefreshView(StoneRoomProxy::Instance().GetNormalStoneRoomVo());
 }
 
 void StoneRoomMediator::Refresh() {

@@ -34,6 +34,7 @@ class StoneRoomMediator : public WindowMediator<StoneRoomView> {
   void ShowView();
   void CloseView() { view.Close(); }
   void Refresh();
+  void RefreshMiniPanel();
   void RefreshRoomBtnView(int selectedId);
 
   bool ShowsJigsaw() const;

@@ -8,11 +8,11 @@
 #include "engine/widgets/TextureImage.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "features/mounts/widgets/HorseShowModelView.h"
 #include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/FourteenDayProxy.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
+#include "ui/previews/HorseShowModelView.h"
 #include "ui/previews/RotateModelView.h"
 
 namespace G {

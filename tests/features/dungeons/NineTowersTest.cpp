@@ -1,10 +1,10 @@
 #include "config/helpers/GameApp.h"
+#include "features/activities/inside/MiniActivityView.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/inside/MainDungeonPanelExitMediator.h"
 #include "features/dungeons/tower/NineTowersEndRankMediator.h"
 #include "features/dungeons/tower/NineTowersMediator.h"
 #include "features/dungeons/widgets/NineTowersInfo.h"
-#include "hud/entries/MiniActivityView.h"
 #include "tests/features/dungeons/TrialTest.h"
 
 namespace G::dungeontest {

@@ -174,7 +174,7 @@ TEST_F(GangBattle, TheCornerMapKeepsTheHeroInPlaceAndOpensTheLargeOne) {
   Enter();
   Notify(NotificationConstant::ON_SCENE_LOADED, SceneController::curScenePo);
   const auto corner = View<MainUIMiniMapView>();
-  const auto map = corner->mapView;
+  const auto map = corner->mapView->Get<NewGangBattleMapView>();
   Receive(msg::S2CMiniMap{{{kHero, 0, 0}}, {}});
   const auto mark = map->dicMapPlayer.at(kHero);
   const Vector3 before = mark->Node().Transform().Position();

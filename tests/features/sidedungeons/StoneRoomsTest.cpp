@@ -140,7 +140,7 @@ TEST_F(StoneRooms, AFragmentFromAMateCountsAtOnceAndAnotherRoleHasNoRooms) {
 TEST_F(StoneRooms, TheMiniPanelTellsARoomsState) {
   Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}}, .stoneroomMsg = FirstRoom(true, {2, 0, 0, 0})});
   EnterScene();
-  const auto panel = View<MainView>()->stoneRoomPanel;
+  const auto panel = View<MainView>()->stoneRoomPanel->Get<StoneRoomMiniPanel>();
   panel->RefreshView(Rooms().Room(2));
   EXPECT_EQ(panel->txtStatu->GetText(), TextOf(20800009));
   panel->RefreshView(Rooms().Room(1));

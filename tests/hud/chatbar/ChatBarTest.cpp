@@ -19,6 +19,7 @@
 #include "features/quests/guide/FristMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamNotes.h"
+#include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/chatbar/MainChatBarMediator.h"
 #include "hud/unlock/OpenSystemType.h"

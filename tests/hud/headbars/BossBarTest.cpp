@@ -1,6 +1,6 @@
 #include "features/quests/QuestNotes.h"
+#include "features/quests/widgets/BossComing.h"
 #include "hud/HudNotes.h"
-#include "hud/headbars/BossComing.h"
 #include "hud/headbars/BossHealthBar.h"
 #include "hud/headbars/BossInfoBar.h"
 #include "net/wire/ProtocolOut.h"

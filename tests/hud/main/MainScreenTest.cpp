@@ -340,7 +340,7 @@ TEST_F(MainScreen, ListsTheWaysToBecomeStrongerThatAreDue) {
   EXPECT_TRUE(Shown("LeftTop/DestInfor/BtnBecomeStronger/RedPoint"));
   ShowPart(Main().firstRechargeTips, true);
   Press(Main().btnBecomeStronger);
-  EXPECT_FALSE(Main().firstRechargeTips->Node().Active());
+  EXPECT_FALSE(Main().firstRechargeTips->Active());
   EXPECT_EQ(rows(), "宝石镶嵌 坐骑精通 变强");
   EXPECT_FALSE(Main().strongerScroll->vertical);
   Press(Main().strongerList->Child(0));

@@ -1,4 +1,4 @@
-#include "features/cultivation/widgets/SkillMiniTipsView.h"
+#include "hud/skillbar/SkillMiniTipsView.h"
 
 #include "config/records/NewSkillPo.h"
 #include "features/cultivation/SkillProxy.h"

@@ -1,4 +1,4 @@
-#include "hud/entries/MiniActivityView.h"
+#include "features/activities/inside/MiniActivityView.h"
 
 #include "config/StaticGroup.h"
 #include "config/define/MsgType.h"

@@ -1,4 +1,4 @@
-#include "features/mounts/widgets/HorseShowModelView.h"
+#include "ui/previews/HorseShowModelView.h"
 
 #include "config/StaticGroup.h"
 #include "config/helpers/StringUtil.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "hud/entries/MiniActivityView.h"
+#include "features/activities/inside/MiniActivityView.h"
 #include "ui/Window.h"
 
 namespace msg {

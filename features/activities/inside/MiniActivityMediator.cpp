@@ -1,4 +1,4 @@
-#include "hud/entries/MiniActivityMediator.h"
+#include "features/activities/inside/MiniActivityMediator.h"
 
 #include "boot/BootNotes.h"
 #include "config/Entries.h"
@@ -10,6 +10,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/activities/OwnNotes.h"
 #include "features/bosses/BossNotes.h"
 #include "features/bosses/widgets/BossRevivalTip.h"
 #include "features/dungeons/DungeonData.h"
@@ -29,7 +30,6 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "hud/HudNotes.h"
-#include "hud/OwnNotes.h"
 #include "hud/entries/EntryButtons.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Bosses.h"
