@@ -207,13 +207,16 @@ void CashCarrierProxy::findCashCarrier() {
   if (IsAutoBattle()) return Tip(21800321);
   if (BattleProxy::inBattle()) return Tip(21800322);
   Tip(21800323);
+  SceneController::NewOrder();
   GameCDMgr::Instance()
       .startCDTimer(GameCDMgr::cashCarrierTraceCD, kFollowSeconds)
       ->addTimeTickListener(RefTo(this), {this, &CashCarrierProxy::AskWhereCartIs});
 }
 
+bool CashCarrierProxy::IsCartHere() const { return sceneOfRun_ && *sceneOfRun_ == CurrentScene(); }
+
 void CashCarrierProxy::AskWhereCartIs(GameCD&) {
-  if (isRunning() && !IsAutoBattle() && !BattleProxy::inBattle()) Request(ProtocolIn::CMD_GUILDDART_DART_TRACE);
+  if (IsCartHere() && !IsAutoBattle() && !BattleProxy::inBattle()) Request(ProtocolIn::CMD_GUILDDART_DART_TRACE);
 }
 
 bool CashCarrierProxy::IsAutoBattle() {
@@ -226,12 +229,14 @@ void CashCarrierProxy::onFindCashCarrierResponse(std::string_view position) {
   const auto hero = SceneController::CurrentHero();
   const auto hundredths = StringUtil::SplitFloatArray(position, ',');
   if (!hero || !SceneController::curScenePo || SceneController::curMapUid == 0 || hundredths.size() < 3) return;
+  if (!Instance()->IsCartHere() || !GameCDMgr::Instance().checkGameCD(GameCDMgr::cashCarrierTraceCD)) return;
   const Vector3 cart{hundredths.at(0) / 100, 0, hundredths.at(2) / 100};
   if (Distance(cart, {hero->Position().x, 0, hero->Position().z}) > kNearEnough) {
     SceneController::autoFindRoad({.findType = MapType::TYPE_POINT,
                                    .sceneId = CurrentScene(),
                                    .targetPos = cart,
-                                   .mapUid = SceneController::curMapUid});
+                                   .mapUid = SceneController::curMapUid,
+                                   .goesOn = true});
   }
 }
 

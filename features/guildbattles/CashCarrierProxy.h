@@ -80,6 +80,7 @@ class CashCarrierProxy : public ModelProxy {
 
   void AddGrade(int scene, int quality);
   void Announce(int textId);
+  bool IsCartHere() const;
   void AskWhereCartIs(GameCD&);
 
   std::vector<CashCarrierVO> _listCashCarrierVo;

@@ -132,7 +132,8 @@ void ItemMessage::ShowMeditation(std::int64_t roleId, bool entered) {
   const auto character = scene ? scene->getCharacterByRoleId(roleId) : nullptr;
   if (!character) return;
   if (entered) return character->ChangeStatus(Status::PLAY_ANIMATION, true, G::CharacterAnimationSubType::Meditation);
-  character->ChangeStatus(Status::IDLE);
+  // Whoever has walked off by now goes on.
+  if (character->currentStatus() == Status::PLAY_ANIMATION) character->ChangeStatus(Status::IDLE);
 }
 
 }  // namespace Message

@@ -227,6 +227,7 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
   if (quest->GetNewTaskPo()->storyID != 0 && StoryController::instance) {
     StoryController::instance->checkConditions(StoryEvent{StoryType::TaskSubmit, id});
   }
+  SceneController::ForgetQuest(id);
   FollowUp(*quest);
   if (quest->GetNewTaskPo()->showFinish == 1 && givenUp_ != id) {
     SendNotification(NotificationConstant::OPEN_TASKFINISHPANEL);

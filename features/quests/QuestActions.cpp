@@ -76,9 +76,16 @@ Row<NewMonsterPo> NeedNpc(const NewTaskPo& quest, std::string_view column, int i
 
 bool IsHeld(const NewTaskPo& quest) { return bool(NewTaskProxy::Instance()->GetITriggerTask(quest.id)); }
 
-Routine DelayWalk(float seconds, Row<NewTaskPo> quest, Row<NewMonsterPo> goal, bool attack) {
+// Some ways are shown for quests that aren't held yet. Of one that was given up meanwhile nothing comes. A jump ends
+// first, as no path begins in the air.
+Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> walk) {
+  const bool held = IsHeld(*quest);
   co_await Seconds(seconds);
-  if (!IsHeld(*quest)) co_return;
+  while (SceneController::CurrentHero() && SceneController::CurrentHero()->IsJump()) co_await NextFrame();
+  if (!held || IsHeld(*quest)) walk();
+}
+
+void Walk(Row<NewTaskPo> quest, Row<NewMonsterPo> goal, bool attack) {
   SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
                                  .sceneId = goal->sceneId,
                                  .monsterId = goal->id,
@@ -86,12 +93,10 @@ Routine DelayWalk(float seconds, Row<NewTaskPo> quest, Row<NewMonsterPo> goal, b
                                  .isAutoAttack = attack});
 }
 
-Routine DelayCollect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
+void Collect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
   constexpr int kAnyOfItsKind = 10000;
-  co_await Seconds(kWalkDelay);
-  if (!IsHeld(*quest)) co_return;
   // Who taps the errand again meanwhile goes on with what he has begun.
-  if (GeneralOperationBox::IsRunning && GeneralOperationBox::taskId == quest->id) co_return;
+  if (GeneralOperationBox::IsRunning && GeneralOperationBox::taskId == quest->id) return;
   SceneController::autoFindRoad({.findType = MapType::TYPE_COLLECT,
                                  .sceneId = goal->sceneId,
                                  .monsterId = goal->id,
@@ -166,19 +171,22 @@ void Run2NpcAction(NewTaskFinishCondi& script) {
   if (SceneController::isInDungeon && dungeons && dungeons->IsCurMainDungeon()) return Tip(21801057);
   const auto scene = SceneController::curScenePo;
   const bool inStory = scene && scene->type == SceneType::Story;
-  NewTaskFinishCondi::StartRoutine(DelayWalk(inStory ? kWalkDelayInStory : kWalkDelay, quest, npc, false));
+  NewTaskFinishCondi::StartRoutine(
+      BeforeWalk(inStory ? kWalkDelayInStory : kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
 }
 
 void Run2MonsterAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   NewTaskFinishCondi::StopAutoFight();
-  NewTaskFinishCondi::StartRoutine(DelayWalk(kWalkDelay, quest, NeedNpc(*quest, "参数1", NeedPara1(*quest)), true));
+  const auto prey = NeedNpc(*quest, "参数1", NeedPara1(*quest));
+  NewTaskFinishCondi::StartRoutine(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, prey, true); }));
 }
 
 void Run2CollectAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   NewTaskFinishCondi::StopAutoFight();
-  NewTaskFinishCondi::StartRoutine(DelayCollect(quest, NeedNpc(*quest, "参数1", NeedPara1(*quest))));
+  const auto plant = NeedNpc(*quest, "参数1", NeedPara1(*quest));
+  NewTaskFinishCondi::StartRoutine(BeforeWalk(kWalkDelay, quest, [=] { Collect(quest, plant); }));
 }
 
 // Who is to be given the item, or to hear the call, before the collecting begins.
@@ -187,7 +195,7 @@ void Run2CollectNpcAction(NewTaskFinishCondi& script) {
   if (quest->para1 == 0) throw Fault("策划检查配置！Task para1 0");
   const auto npc = NeedNpc(*quest, "参数1", quest->para1);
   NewTaskFinishCondi::StopAutoFight();
-  NewTaskFinishCondi::StartRoutine(DelayWalk(kWalkDelay, quest, npc, false));
+  NewTaskFinishCondi::StartRoutine(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
 }
 
 void Run2OperationPointAction(NewTaskFinishCondi& script) {

@@ -162,9 +162,8 @@ void MainCenterMediator::OnBattleFinished() {
   DebugUtil::log("ROLE_BATTLEFINISH", DebugUtil::INFO);
   const auto script = NewTaskFinishCondi::GetCanAutoExecCondi();
   if (!script) return;
-  if (const auto quest = NewTaskProxy::Instance()->GetITriggerTask(script->GetTaskId())) {
-    NewTaskProxy::StartTriggerTaskItemImpl(quest);
-  }
+  const auto quest = NewTaskProxy::Instance()->GetITriggerTask(script->GetTaskId());
+  if (quest && GoesOnHere(*quest->GetNewTaskPo())) NewTaskProxy::StartTriggerTaskItemImpl(quest);
 }
 
 void MainCenterMediator::OnDungeonWon() {
@@ -202,7 +201,13 @@ void MainCenterMediator::Interrupt(const Str& by) {
   SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
 }
 
-void MainCenterMediator::OnStoryFinished() { SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC); }
+// A boss's entrance is a story, too.
+void MainCenterMediator::OnStoryFinished() {
+  auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
+  const auto quest = interrupted.empty() ? Row<NewTaskPo>() : Find<NewTaskPo>(interrupted.back());
+  if (quest && !GoesOnHere(*quest)) interrupted.clear();
+  SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC);
+}
 
 // Out of a tower or a lair no errand leads.
 bool MainCenterMediator::LeadsOnFromHere(const NewTaskPo& quest) {
@@ -212,6 +217,12 @@ bool MainCenterMediator::LeadsOnFromHere(const NewTaskPo& quest) {
                            ? Find<DungeonPo>(quest.para1)
                            : Row<DungeonPo>();
   return SceneType::IsOpenWorld(scene->type) || (dungeon && dungeon->sceneId == scene->id);
+}
+
+// Stories have errands of their own.
+bool MainCenterMediator::GoesOnHere(const NewTaskPo& quest) {
+  const auto scene = SceneController::curScenePo;
+  return (scene && scene->type == SceneType::Story) || LeadsOnFromHere(quest);
 }
 
 void MainCenterMediator::UpdateTaskNeedAutoExecute() {

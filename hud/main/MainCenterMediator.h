@@ -41,6 +41,7 @@ class MainCenterMediator : public Mediator {
   void Interrupt(const Str& by);
   void OnStoryFinished();
   static bool LeadsOnFromHere(const NewTaskPo& quest);
+  static bool GoesOnHere(const NewTaskPo& quest);
   static void UpdateTaskNeedAutoExecute();
 
   // What quests do to the scene.

@@ -49,7 +49,6 @@ void MainCenterMediator::OnReconnect() {
 }
 
 void MainCenterMediator::OnSceneLoaded(Row<ScenePo> scene) {
-  if (std::exchange(tookOver_, false)) NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory.clear();
   SceneController::SetHeroDirOnEnterNewScene();
   RenderTextureKit::GetInstance()->StartRoutine(OnSceneLoadedHandler(scene));
 }
@@ -58,6 +57,8 @@ void MainCenterMediator::OnSceneLoaded(Row<ScenePo> scene) {
 // before its load has ended.
 void MainCenterMediator::OnSceneChanged() {
   namespace N = NotificationConstant;
+  // Before any story of the new scene, which puts its own errand there.
+  if (std::exchange(tookOver_, false)) NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory.clear();
   MainCenterSendAll({N::HIDE_ACTIVITY_HUNDRED_RAIDMATCH, N::HIDE_ACTIVITY_HUNDRED_CAMPINFO,
                      N::HIDE_ACTIVITY_HUNDRED_MONSTERINFO, N::HIDE_ACTIVITY_HUNDRED_WAVEINFO,
                      N::HIDE_ACTIVITY_HUNDRED_RESULTINFO, N::HIDE_ACTIVITY_HUNDRED_RANKINFO});

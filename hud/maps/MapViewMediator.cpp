@@ -206,6 +206,7 @@ void MapViewMediator::OnDragToRatEnd(const PointerData& pointer) {
   if (!ground) return;
   SceneController::Instance()->resetHeroMove();
   hero->FindRoad(*ground, 1);
+  SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "mapview");
   DebugUtil::log(Format("找到寻路点：({0}, {1}, {2})", ground->x, ground->y, ground->z), DebugUtil::INFO);
 }
 

@@ -140,6 +140,10 @@ void Breathe(Session& session, Role& role) {
   constexpr int kExperience = 10;  // for each level
   Rest& rest = role.Of<Rest>();
   if (!rest.sits || !role.there) return;
+  if (role.scene != RestParam(kScene)) {
+    rest.sits = false;
+    return ShowRest(role);
+  }
   Give(session, role, G::ResourcePointType::EXPERIENCE, kExperience * role.level);
   ++rest.points;
   ShowRest(role);

@@ -48,7 +48,7 @@ Ref<BotProxy> BotProxy::Instance() { return Facade::Proxy<BotProxy>(); }
 
 void BotProxy::Reset() {
   currentLeftTime = todayLeftBotTime = 0;
-  _InBot = false;
+  _InBot = getsUp_ = false;
   inBotAreaPlayers.clear();
 }
 
@@ -112,8 +112,9 @@ void BotProxy::SendContinue() {
   SendNotification(NotificationConstant::HIDE_BOT_VIEW);
 }
 
-void BotProxy::stopBotRequest() const {
-  if (_InBot) Request(ProtocolIn::CMD_ITEM_STOP_QINGYIJIU, MyRole().roleid);
+// One order may come here by several ways.
+void BotProxy::stopBotRequest() {
+  if (_InBot && !std::exchange(getsUp_, true)) Request(ProtocolIn::CMD_ITEM_STOP_QINGYIJIU, MyRole().roleid);
 }
 
 void BotProxy::requestBotResponse() {
@@ -122,7 +123,10 @@ void BotProxy::requestBotResponse() {
     SetInBot(false);
     return continueBot();
   }
-  if (!_InBot) Tip(21800308);
+  if (!_InBot) {
+    Tip(21800308);
+    if (const auto scene = SceneController::Instance()) scene->heroRunStop();  // he may still be on his way here
+  }
   if (const auto hero = SceneController::CurrentHero(); hero && hero->_fsm) {
     hero->RequestDisMountMyHorse();
     hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, false, CharacterAnimationSubType::Meditation);
@@ -140,6 +144,7 @@ void BotProxy::stopBotResponse() {
 
 void BotProxy::SetInBot(bool on) {
   _InBot = on;
+  getsUp_ = false;
   SendNotification(on ? NotificationConstant::ENTER_BOTTING : NotificationConstant::LEAVE_BOTTING);
   MessagerMgr::getInstance().sendMessage({}, MsgType::SHOW_ICON_BY_NAME, std::vector<Any>{on});
 }

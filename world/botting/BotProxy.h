@@ -33,7 +33,7 @@ class BotProxy : public ModelProxy {
   // Requests. A refusal is a tip.
   void requestCostItem();  // begins a run with an item, unless one is left to go on with
   void requestBot();       // goes on with it
-  void stopBotRequest() const;
+  void stopBotRequest();
 
   // The server's word on the player.
   void requestBotResponse();
@@ -61,6 +61,7 @@ class BotProxy : public ModelProxy {
   static void standUp();
 
   bool _InBot = false, lastInBotArea = false;
+  bool getsUp_ = false;  // the server was told
   std::optional<Area> area_;
   int rumorRad = 0;  // 0 until it is read
   std::set<int> m_CurrentSceneDescIdHs;

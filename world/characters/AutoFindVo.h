@@ -15,7 +15,8 @@ struct AutoFindVo {
   Str showText = {};  // on the progress bar
   bool isAutoAttack = false;
   int workAnimationId = 0;
-  int mapUid = 0;  // of one instance of the scene
+  int mapUid = 0;       // of one instance of the scene
+  bool goesOn = false;  // after somebody who moves: no new order, but the next step of the last one
 };
 
 }  // namespace G

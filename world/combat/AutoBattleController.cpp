@@ -79,10 +79,13 @@ void AutoBattleController::Update(float deltaTime) {
   }
 }
 
-// To where the player has sent the hero, though not to a captain whom he follows.
+// To where the player has sent the hero, though not to a captain whom he follows. A walk of its own that a root holds
+// back keeps nobody from striking.
 bool AutoBattleController::GivesWay() const {
   const auto player = Owner().actor->As<Player>();
-  if (_client->IsAboutToWalk() || _client->IsSentToCast() || (player && player->IsJump())) return true;
+  const auto waiting = _client->WaitingWalk();
+  const bool isOwn = waiting && *waiting == _walkGoal && _client->batCtrl()->CheckCurAbnormal(AbnormalType::held);
+  if ((waiting && !isOwn) || _client->IsSentToCast() || (player && player->IsJump())) return true;
   const auto mover = player ? player->Body() : Owner().actor;
   const bool sent = mover->currentStatus() == CharacterStatusType::MOVE && Owner().MovingPos() != _walkGoal;
   return sent && !_client->IsAboutToCast() && SceneController::Instance()->folllowUid == 0;
@@ -146,7 +149,9 @@ bool AutoBattleController::WantsRage() const {
   const bool allowed =
       ActBatSysUtils::Setting()->SettingModel->bAutoNuqi || SceneController::curScenePo->type == SceneType::Arena;
   const auto skill = _actCtrl->GetBindSkill(AngerProxy::Instance().skillId(), false);
-  return allowed && AngerProxy::Instance().skillId() != 0 && SceneHasEnemy(skill ? skill->SearchRange() : -1) &&
+  return allowed && AngerProxy::Instance().skillId() != 0 &&
+         !GameCDMgr::getInstance().checkGameCD(AngerProxy::Instance().skillId()) &&
+         SceneHasEnemy(skill ? skill->SearchRange() : -1) &&
          AngerProxy::IsFull(static_cast<float>(AngerProxy::Instance().Rage())) &&
          SystemOpenProxy::HasLevelFor(OpenSystemType::OPEN_SYSTEM_ANGER);
 }

@@ -226,8 +226,9 @@ void BatController::TryPreProcessAct(int skillId, Vector2 v, bool isCancle) {
 void BatController::SwitchIndicatorOpen(int skillId, bool open) {
   const auto skill = actCtrl->GetBindSkill(skillId, false);
   if (!skill) return;
+  _curDragingSkill = nullptr;
   const auto indicator = ActBatScriptlet::Instance()->indicator;
-  open ? indicator->OpenRangeIndicator(*skill) : indicator->GetTarget(*entity, false);
+  open ? indicator->OpenRangeIndicator(*skill) : indicator->Close(*entity, *skill);
 }
 
 void BatController::TryRequestBaseAttack() {

@@ -47,8 +47,9 @@ bool FighterCtrl::MayInterrupt(ActionID next) const {
   return act && act->data && act->data->level > current->data->level;
 }
 
-bool FighterCtrl::TakeAim() const {
+bool FighterCtrl::TakeAim(const SkillItem& skill) const {
   const auto indicator = ActBatScriptlet::Instance()->indicator;
+  if (!indicator->Serves(skill)) return true;
   const bool taken = !indicator->hasCancle;
   indicator->GetTarget(*entity, taken);
   return taken;

@@ -59,7 +59,8 @@ class FighterCtrl : public Object {
   bool ForbidsSkills() const;
   bool MayInterrupt(ActionID next) const;
   // Closes the range indicator, whose aim becomes the fighter's target. False: the player has called the cast off.
-  bool TakeAim() const;
+  // While another skill is aimed, that aim isn't for this one.
+  bool TakeAim(const SkillItem& skill) const;
 };
 
 }  // namespace G

@@ -19,7 +19,7 @@ namespace G {
 
 void LocalCtrl::Update(float deltaTime) {
   if (entity->type() == IdentityType::self) UpdateInput(deltaTime);
-  if (walkAfterAct_ && MayWalk()) std::exchange(walkAfterAct_, {})();
+  if (walkAfterAct_ && MayWalk()) WalkOn(*std::exchange(walkAfterAct_, {}));
   if (_checkRuntoStatus) CheckRunToCast();
   if (_autoBattleCtrl && !entity->IsDirty(true)) _autoBattleCtrl->Update(deltaTime);
 }
@@ -124,7 +124,7 @@ void LocalCtrl::TryRequestBaseAttack(bool autoFindTarget) {
   Worker::StopTimer(_baseAttackIndicatorTimer);
   const auto skill = act->CurBindSkill();
   if (!skill) return SetNextAttackNum(static_cast<int>(ActionID::atk01));
-  const auto hideIndicator = [this] { ActBatScriptlet::Instance()->indicator->GetTarget(*entity, false); };
+  const auto hideIndicator = [this, skill] { ActBatScriptlet::Instance()->indicator->Close(*entity, *skill); };
   _baseAttackIndicatorTimer = Worker::DelayByTime(WhenAlive(this, hideIndicator), kIndicatorSeconds);
   if (batCtrl()->CheckCurAbnormal(AbnormalType::notAttack)) return;
   if (Clock::Time() - _lastInputAttackTime < BaseAttackInterval(skill->IsChaseMode())) return;
@@ -205,13 +205,12 @@ void LocalCtrl::CheckRunToCast() {
   const auto target = ActBatSysUtils::GetEntityById(run.goal.id);
   const bool fallen = entity->IsDirty(true);
   const bool lost = target ? target->IsDirty(true) : run.goal.id != BattleTarget::kNobody;
-  if (run.endsOnDeath && (fallen || lost)) {
+  if (fallen || (run.endsOnDeath && lost)) {
     _checkRuntoStatus.reset();
     return Enemy().Reset();
   }
   const auto body = target ? target->Trans() : nullptr;
   const Vector3 goal = body ? body->Transform().Position() : run.goal.pos;
-  if (fallen) return;
   if (InJump()) {
     run.jumped = true;
   } else if (const float gap = Distance(Position(), goal); gap > run.reach) {
@@ -229,6 +228,11 @@ void LocalCtrl::CheckRunToCast() {
     target ? Enemy().Set(run.goal.id, {}) : Enemy().Set(BattleTarget::kNobody, goal);
     std::exchange(_checkRuntoStatus, {})->cast();
   }
+}
+
+void LocalCtrl::ForgetOrder() {
+  walkAfterAct_ = {};
+  if (std::exchange(_checkRuntoStatus, {})) ForgetUnselectedEnemy();
 }
 
 bool LocalCtrl::WalksToFight() const { return IsAboutToCast() || (_autoBattleCtrl && _autoBattleCtrl->IsOnItsWay()); }

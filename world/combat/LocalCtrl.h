@@ -53,9 +53,11 @@ class LocalCtrl : public FighterCtrl {
   bool AICustomSelectTarget(const SkillItem& skill, const TargetSearch& search);
   Vector3 castFaceTarget() const { return _castFaceTarget; }
 
+  void ForgetOrder();  // the walk and the run to a cast that he is about to do
+
   // Auto battle. Only the switch changes `isAutoBattle`.
   bool isAutoBattle() const { return _isAutoBattle; }
-  bool IsAboutToWalk() const { return bool(walkAfterAct_); }
+  const std::optional<Vector3>& WaitingWalk() const { return walkAfterAct_; }
   bool IsAboutToCast() const { return bool(_checkRuntoStatus); }
   bool IsSentToCast() const { return _checkRuntoStatus && _checkRuntoStatus->byHand; }
   bool WalksToFight() const;
@@ -83,7 +85,7 @@ class LocalCtrl : public FighterCtrl {
   struct Approach {
     BattleTarget goal;
     float reach = 0;
-    bool endsOnDeath = false;  // of either side; a basic attack doesn't
+    bool endsOnDeath = false;  // of the target; a basic attack doesn't
     bool byHand = false;       // else by the auto battle
     Callback cast;
     bool jumped = false;                            // on the way
@@ -130,7 +132,7 @@ class LocalCtrl : public FighterCtrl {
   Vector3 _castFaceTarget;
   Vector3 _casterNewPos;  // where the cast leaves the hero
   std::optional<Approach> _checkRuntoStatus;
-  Callback walkAfterAct_;  // an order that came while the hero couldn't leave
+  std::optional<Vector3> walkAfterAct_;  // an order that came while the hero couldn't leave
 
   bool _onJoystick = false;  // in one of the last two frames
   int _lastInputFrame = 0;

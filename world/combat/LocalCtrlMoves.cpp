@@ -89,7 +89,7 @@ bool LocalCtrl::HasComeToRest() const {
 void LocalCtrl::WalkAfterAct(Vector3 goal) {
   cachedInputAttack = false;
   if (const auto act = actCtrl()->curAction) act->onComboNextAct = nullptr;
-  walkAfterAct_ = SceneController::UntilNextOrder([goal, this] { WalkOn(goal); });
+  walkAfterAct_ = goal;
 }
 
 // With the cast that waits there.

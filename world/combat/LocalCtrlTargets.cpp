@@ -16,11 +16,12 @@ LocalCtrl::SkillSelectResult LocalCtrl::SkillSelector(const Ptr<SkillItem>& item
                                                       bool isBaseAttack, bool usefulEmptyCast) {
   batCtrl()->_curDragingSkill = nullptr;
   const bool byHand = !isBaseAttack && !autoFindTarget;  // the auto battle leaves the player's aim alone
-  if (!item || (byHand && !TakeAim())) return SkillSelectResult::Failed;
+  if (!item || (byHand && !TakeAim(*item))) return SkillSelectResult::Failed;
   const auto choice = AISelectTarget(*item, autoFindTarget, usefulEmptyCast);
-  // Whoever strikes has other plans than the automatic path.
-  const bool pressed = !autoFindTarget && choice != SkillSelectResult::Failed;
-  if (pressed && SceneController::autoFindVo) SceneController::Instance()->resetHeroMove();
+  if (autoFindTarget || choice == SkillSelectResult::Failed) return choice;
+  // Whoever strikes has other plans than before. An errand may have led him to this very fight.
+  _checkRuntoStatus = {};
+  SceneController::autoFindVo ? SceneController::Instance()->resetHeroMove() : SceneController::NewOrder();
   return choice;
 }
 

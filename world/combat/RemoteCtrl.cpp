@@ -103,7 +103,7 @@ void RemoteCtrl::ShowWarningFrame(const Ptr<SkillItem>& skill, int bulletIndex) 
 bool RemoteCtrl::PetCastSkill(int skillId, const Callback& successCall, bool ignoreAbnorml) {
   if (!ignoreAbnorml && ForbidsSkills()) return false;
   const auto skill = actCtrl()->GetBindSkill(skillId, true);
-  if (!skill || !TakeAim()) return false;
+  if (!skill || !TakeAim(*skill)) return false;
   std::array<BattleTarget, 1> targets;
   int remembered = BattleTarget::kNobody;
   SkillHelper::AutoGetTarget(*skill, true, *entity, targets, remembered);

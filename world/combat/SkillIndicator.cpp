@@ -69,7 +69,10 @@ void SkillIndicator::Update(Vector3 heroPosition) {
   if (const auto marker = CurIndicator(); marker && !hasCancle) marker->Transform().SetPosition(heroPosition + _offset);
 }
 
+bool SkillIndicator::Serves(const SkillItem& skill) const { return !skill_ || *skill_ == skill.key; }
+
 void SkillIndicator::OpenRangeIndicator(const SkillItem& skill) {
+  skill_ = skill.key;
   if (!std::exchange(show, true)) SetScale(kRangeCircle, Vector3::One * skill.Range());
   const Kind kind = skill.actData ? skill.actData->indicatorType : Kind::none;
   if (kind > Kind::none && kind < Kind::lockTarget) SetScale(kind, MarkerScale(skill));
@@ -97,6 +100,7 @@ void SkillIndicator::DragIndicator(const SkillItem& skill, Vector2 thumb) {
   constexpr float kPointShare = 55 / 85.f;  // keeps the point within the circle at the thumb's farthest
   constexpr float kPointHeight = 0.1f, kShortestStrip = 1;
   if (!skill.actData) return;
+  skill_ = skill.key;
   const Kind kind = _curIndicatorType = skill.actData->indicatorType;
   SetCancelled(false);
   if (kind == Kind::none) return;
@@ -132,6 +136,10 @@ void SkillIndicator::GetTarget(CharacterWrap& hero, bool getInputPos) {
   hideIndicator();
 }
 
+void SkillIndicator::Close(CharacterWrap& hero, const SkillItem& skill) {
+  if (Serves(skill)) GetTarget(hero, false);
+}
+
 Vector3 SkillIndicator::AimPoint() {
   const Transform& marker = CurIndicator()->Transform();
   if (_curIndicatorType == Kind::pointSelecter) return marker.Position();
@@ -144,6 +152,7 @@ void SkillIndicator::hideIndicator() {
   for (const Shape& shape : shapes_) Hide(shape.node);
   SetCancelled(false);
   show = false;
+  skill_.reset();
 }
 
 }  // namespace G

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "world/actions/ActionConfig.h"
+#include "world/combat/SkillKey.h"
 
 namespace G {
 
@@ -20,7 +21,9 @@ class SkillIndicator : public Object {
   void CancleIndicator();
   // Closes it. With `getInputPos` the aim becomes the hero's target.
   void GetTarget(CharacterWrap& hero, bool getInputPos);
+  void Close(CharacterWrap& hero, const SkillItem& skill);  // unless it is another skill's
   void hideIndicator();
+  bool Serves(const SkillItem& skill) const;  // or nobody
 
  private:
   using Kind = SkilllIndicatorType;
@@ -48,6 +51,7 @@ class SkillIndicator : public Object {
   Ref<Material> backgroundCircleMat;
   Color backgroundCircleOrigColor;
   bool show = false;
+  std::optional<SkillKey> skill_;  // whose button is held
   Kind _curIndicatorType = Kind::none;
   Vector3 _offset;  // of the marker from the hero
 };

@@ -14,6 +14,7 @@
 #include "world/WorldNotes.h"
 #include "world/actions/ActController.h"
 #include "world/actions/ActState.h"
+#include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
 #include "world/characters/ISynchrMachine.h"
@@ -146,7 +147,8 @@ void RoleCommand::jumpValidate() {
 void RoleCommand::jumpSend() {
   if (hero->jumpNum == 0) hero->RunStop(false);  // or a walk's goal would outlast the jump
   hero->DoJump();
-  if (SceneController::autoFindVo) SceneController::Instance()->resetHeroMove();
+  // Whoever runs to strike does so from where he lands.
+  if (SceneController::autoFindVo || GeneralOperationBox::IsRunning) SceneController::Instance()->resetHeroMove();
   switchAutoBattle(false, kAutoBattleDelay);
 }
 
@@ -164,6 +166,7 @@ void RoleCommand::onJumpMove(Vector2 vect2) {
 
 void RoleCommand::changeHorseValidate() {
   if (!hero || !MayChangeHorse()) return;
+  BotProxy::Instance()->stopBotRequest();
   const Vector3 goal = hero->isMove ? hero->targetPoint : Vector3::Zero;
   hero->ChangeStatus(CharacterStatusType::IDLE);
   if (hero->isRidingHorse) {
@@ -213,7 +216,10 @@ void RoleCommand::switchAutoBattle(bool isAuto, float delay) {
     }
     SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
   };
-  const auto turnLater = [=](const Ref<Character>&) { After(TweenEffectController::Instance(), delay, turn); };
+  for (auto& earlier : {&proxy->beginsFight, &proxy->endsFight}) Routines::Stop(std::exchange(*earlier, {}));
+  const auto turnLater = [=, controls = proxy](const Ref<Character>&) {
+    (isAuto ? controls->beginsFight : controls->endsFight) = After(TweenEffectController::Instance(), delay, turn);
+  };
   if (hero->IsLoadOk) return turnLater(hero);
   hero->LoadOkCallback = turnLater;
 }

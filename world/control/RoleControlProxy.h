@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Routine.h"
 #include "framework/Facade.h"
 #include "util/Names.h"
 #include "util/RateGate.h"
@@ -18,6 +19,7 @@ class RoleControlProxy : public ModelProxy {
   double touchDegree = 0;       // its last bearing; 0 is none
   float _lastPositionTime = 0;  // when that was last reported
   RateGate _jumpTime;
+  RoutineHandle beginsFight, endsFight;  // the auto battle's switch, a moment after its order
 
   static void MarkSelfOperate();  // for the team, the player is not away
 

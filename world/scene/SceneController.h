@@ -123,6 +123,15 @@ class SceneController : public Component {
   static void AddAvailableNpc(std::vector<Ptr<CharacterVo>>& list, const Ptr<CharacterVo>& npc);
   void PlayClickGroundEffect(Vector3 vec);
 
+  // Orders to the hero, by the player or by what befalls him. Whoever means to do something with him later forgets it
+  // at the next one: what can't be ended here is bound by `UntilNextOrder`. The path has ends of its own, as it may
+  // lead through several scenes.
+  static void NewOrder(int leadsTo = 0);  // the bar of a teleport to that scene goes on
+  static std::function<void()> UntilNextOrder(std::function<void()> act);  // then nothing
+  static void CallOffAim();  // of a skill whose button is held, which other orders leave alone
+  static void StopForStory();
+  static void ForgetQuest(int taskId);  // the hero is on no way for it any more
+
   // Paths.
   static void autoFindRoad(AutoFindVo path);  // over to its scene first
   static void ClosePathBanner();
@@ -134,7 +143,6 @@ class SceneController : public Component {
   // At the end of a path.
   void findFoadFinished();
   static void collectionFinished(int targetUid, int taskId);
-  static std::function<void()> UntilNextOrder(std::function<void()> act);  // to the hero; then nothing
   static void diggingFinished(int targetUid, int taskId);
   static bool IsSameCollectionObjectAtHSZD(int id);  // true when the hero's camp may not collect that template here
 

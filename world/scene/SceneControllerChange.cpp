@@ -65,6 +65,8 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   isLoadingScene = true;
   reloadScene = false;  // the client's own load of the scene before may still run
   targetTransmitPo = {};
+  CallOffAim();
+  NewOrder();
   StoryMgr::isPlayingCG = false;
 
   const int oldType = curScenePo ? curScenePo->type : 0;

@@ -1,11 +1,13 @@
 // The part of SceneController that sends the hero somewhere on its own, and stops it.
 #include "config/SceneDeployEntitiesPo.h"
 #include "config/define/MapType.h"
+#include "config/define/MsgType.h"
 #include "config/records/NewTaskPo.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
+#include "framework/MessagerMgr.h"
 #include "hud/HudNotes.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
@@ -13,12 +15,17 @@
 #include "util/Format.h"
 #include "world/Ground.h"
 #include "world/WorldNotes.h"
+#include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/combat/ActBatScriptlet.h"
 #include "world/combat/BatController.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/LocalCtrl.h"
+#include "world/combat/SkillIndicator.h"
 #include "world/combat/TweenEffectController.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 #include "world/states/CharacterFsm.h"
@@ -48,16 +55,64 @@ static void ForgetErrand() {
 }
 
 static void DropPath() {
-  SceneController::ClosePathBanner();
+  if (SceneController::autoFindVo) SceneController::ClosePathBanner();
   SceneController::autoFindVo = {};
 }
 
+// A fight that was about to begin.
+static void StayOutOfTheFight() { Routines::Stop(std::exchange(RoleControlProxy::Instance()->beginsFight, {})); }
+
 // Who is sent to somebody or something means to stay there.
 static void LeaveTheFight(Hero& hero) {
+  StayOutOfTheFight();
   const auto battle = hero.BatCtrl();
   if (!battle || !hero.characterWrap->isAutoBattle()) return;
   battle->SwitchAutoBattle(false);
   Facade::SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
+}
+
+void SceneController::CallOffAim() {
+  MessagerMgr::getInstance().sendMessage(instance, MsgType::SKILL_TOUCH_RESET);
+  if (const auto battles = ActBatScriptlet::Instance(); battles && battles->indicator) {
+    battles->indicator->hideIndicator();
+  }
+}
+
+void SceneController::NewOrder(int leadsTo) {
+  if (!instance) return;
+  ++instance->orders_;
+  instance->followRoleId = 0;
+  BotProxy::Instance()->stopBotRequest();
+  const auto hero = instance->hero;
+  if (leadsTo == 0 || leadsTo != GeneralOperationBox::selectId) {
+    const bool works = GeneralOperationBox::currType == OperationType::Work;
+    GeneralOperationBox::Hide();
+    if (works && hero && hero->currentStatus() == CharacterStatusType::PLAY_ANIMATION) {
+      hero->ChangeStatus(CharacterStatusType::IDLE);
+    }
+  }
+  if (!hero) return;
+  hero->isJumpFindRoad = false;
+  hero->stopContinueMove();
+  if (const auto battle = hero->BatCtrl(); battle && battle->localCtrl) battle->localCtrl->ForgetOrder();
+}
+
+void SceneController::StopForStory() {
+  const auto hero = CurrentHero();
+  if (!hero) return;
+  CallOffAim();
+  hero->Body()->RunStop(true);
+  NewOrder();
+  DropPath();
+}
+
+void SceneController::ForgetQuest(int taskId) {
+  const bool isOnWay = autoFindVo && autoFindVo->taskId == taskId;
+  const bool works = GeneralOperationBox::IsRunning && GeneralOperationBox::taskId == taskId;
+  if (taskId == 0 || !(isOnWay || works)) return;
+  if (const auto hero = CurrentHero(); hero && isOnWay) hero->Body()->RunStop(true);
+  NewOrder();
+  DropPath();
 }
 
 void SceneController::autoFindRoad(AutoFindVo path) {
@@ -76,8 +131,7 @@ void SceneController::autoFindRoad(AutoFindVo path) {
   if (!toPoint) LeaveTheFight(*hero);
 
   if (path.taskId <= 0) ForgetErrand();
-  ++instance->orders_;
-  instance->followRoleId = 0;
+  if (!path.goesOn) NewOrder(IsElsewhere(path) ? path.sceneId : 0);
   targetTransmitPo = {};  // the last path's gate
   autoFindVo = New<AutoFindVo>(std::move(path));
   if (IsElsewhere(*autoFindVo)) {
@@ -103,7 +157,11 @@ void SceneController::FollowPath() {
   constexpr float kArrived = 1.5f;
   if (!hero || !autoFindVo) return;
   const Vector3 goal = autoFindVo->targetPos;
-  if (GroundDistance(hero->Position(), goal) <= kArrived) return findFoadFinished();
+  if (GroundDistance(hero->Position(), goal) <= kArrived) {
+    // From another way that he was on.
+    if (const auto mover = hero->Body(); mover->currentStatus() == CharacterStatusType::MOVE) mover->RunStop(true);
+    return findFoadFinished();
+  }
   if (QuestPathIsJumped(autoFindVo->taskId)) return hero->jumpFindRoad(goal);
   if (const auto ground = GroundOfPathGoal(goal)) hero->FindRoad(*ground);
 }
@@ -132,21 +190,18 @@ void SceneController::ClosePathBanner() {
 
 void SceneController::resetHeroMove() {
   ForgetErrand();
-  if (autoFindVo) ClosePathBanner();
+  StayOutOfTheFight();
+  DropPath();
   BossTrialPoxy::Instance().findNextLevelId = 0;
-  autoFindVo = {};
   targetTransmitPo = {};
-  followRoleId = 0;
-  ++orders_;
+  NewOrder();
   if (hero) {
-    hero->isJumpFindRoad = false;
     if (hero->aiFms && hero->currentStatus() == CharacterStatusType::MOVE) {
       hero->aiFms->ChangeStatus(AIStatusType::AI_NOTHING);
     }
     hero->otherEffect.Clear();
   }
   if (const auto cameras = CameraController::instance) cameras->stopCameraAngle();
-  GeneralOperationBox::Hide();
 }
 
 void SceneController::heroRunStop() {

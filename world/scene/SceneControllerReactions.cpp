@@ -48,6 +48,7 @@ void SceneController::npcFollowPlayer(const Any&, const Ptr<MsgArgs>& args) {
 void SceneController::clearFollowNpc(const Any&, const Ptr<MsgArgs>&) { RobotController::ClearAllRobotNpc(); }
 
 void SceneController::followToPlayer(const Any&, const Ptr<MsgArgs>& args) {
+  NewOrder();
   followRoleId = FirstMsgArgument(args).As<std::int64_t>();
   TeamProxy::QueryPos(followRoleId);
 }

@@ -102,7 +102,10 @@ void SceneController::setSelectTarget(Ref<Character> character, bool isFriend, b
   if (hero->characterWrap) hero->characterWrap->SetBattleTarget(character, isFriend);
   ShowRing(character, isFriend);
   if (!character) return;
-  if (autoBattle) Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+  if (autoBattle) {
+    resetHeroMove();  // whatever he was about to do
+    Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+  }
   const auto monster = character->As<Monster>();
   const int subType = monster && monster->monsterPo ? monster->monsterPo->subType : 0;
   if (subType == RoleType::MONSTER_BOSS || subType == RoleType::MONSTER_CLAN_BOSS) {

@@ -1,7 +1,6 @@
 // The part of SceneController that shows the transmit points and asks the server for teleports.
 #include "config/KLocalization.h"
 #include "config/StaticGroup.h"
-#include "config/define/MsgType.h"
 #include "config/define/SystemParamType.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/TransmitPo.h"
@@ -12,7 +11,6 @@
 #include "features/teams/TeamProxy.h"
 #include "framework/Facade.h"
 #include "framework/GameFacade.h"
-#include "framework/MessagerMgr.h"
 #include "hud/HudNotes.h"
 #include "net/Request.h"
 #include "net/messages/World.h"
@@ -143,6 +141,7 @@ void SceneController::doEnterScene(int sceneId, int taskId, int mapUid) {
 }
 
 void SceneController::BeginTeleport(int sceneId, int taskId, int mapUid) {
+  NewOrder(sceneId);
   cancelHeroAllAction();
   if (mapUid != 0 && mapUid != curMapUid) {
     return ShowTeleportBar(sceneId, taskId, [mapUid](int, int) {
@@ -172,7 +171,7 @@ static void RestartAutomaticQuest() {
 
 void SceneController::SendTeleportScene(int sceneId, int /*taskId*/) {
   if (!HeroCanTeleport()) return;
-  MessagerMgr::getInstance().sendMessage(instance, MsgType::SKILL_TOUCH_RESET);
+  CallOffAim();
   if (text::TryInt(Param(SystemParamType::Guild_MapId)) == sceneId) return TeleportToBonfire(sceneId);
   if (sceneId != curScenePo->id) return Message::SceneMessage::RequestMapTeleport(sceneId, &HideCampFightPanel);
   if (targetTransmitPo) return instance->TeleportWithinScene(targetTransmitPo);

@@ -41,6 +41,7 @@ using G::Tip;
 static void StayInScene(const std::function<void()>& then) {
   auto& path = SceneController::autoFindVo;
   if (path && path->sceneId != SceneController::curScenePo->id) path = {};
+  Facade::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);  // the way out has stopped it
   if (then) then();
 }
 
@@ -129,8 +130,11 @@ void SceneMessage::mapQueryPos(ByteArray& command) {
   const auto scene = SceneController::Instance();
   if (!scene) return;
   const int sceneId = command.ReadVarint32();
+  if (scene->followRoleId == 0 && !TeamProxy::FollowsCaptain()) return;  // the player wants something else by now
   const auto refuse = [&](int textId) {
-    if (std::exchange(scene->captainSceneId, sceneId) != sceneId) Tip(textId);  // once for each scene
+    // A captain is asked for again and again: once for each scene. Another player isn't looked for any longer.
+    const bool isNew = std::exchange(scene->captainSceneId, sceneId) != sceneId;
+    if (std::exchange(scene->followRoleId, 0) != 0 || isNew) Tip(textId);
   };
   if (sceneId == 0) return refuse(kCannotFollow);
   const Vector3 place{FromHundredths(command.ReadVarint32()), 0, FromHundredths(command.ReadVarint32())};
@@ -142,8 +146,12 @@ void SceneMessage::mapQueryPos(ByteArray& command) {
     if (scene->hero && G::MyRole().level < there->mapLv) return refuse(kLevelTooLow);
   }
   const G::Any player = scene->followRoleId != 0 ? G::Any(scene->followRoleId) : G::Any();
-  SceneController::autoFindRoad(
-      {.findType = MapType::TYPE_POINT, .sceneId = sceneId, .targetPos = place, .objParam = player, .mapUid = mapUid});
+  SceneController::autoFindRoad({.findType = MapType::TYPE_POINT,
+                                 .sceneId = sceneId,
+                                 .targetPos = place,
+                                 .objParam = player,
+                                 .mapUid = mapUid,
+                                 .goesOn = true});
 }
 
 void SceneMessage::mapBackSceneBorn(ByteArray&) {

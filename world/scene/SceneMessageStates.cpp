@@ -71,6 +71,7 @@ static void AnnounceHeroDeath(SceneController& scene, int killerId) {
   }
   Facade::SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "SceneMessage 2");
   CheckHeroDanger();
+  SceneController::CallOffAim();
   scene.resetHeroMove();
   scene.setSelectTarget({});
   if (const auto hero = scene.hero; hero && hero->characterWrap) {

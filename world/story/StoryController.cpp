@@ -114,7 +114,7 @@ void StoryController::Play(int group, StorySteps steps, bool showUI) {
 void StoryController::ClearStage(bool showUI) const {
   if (const auto hero = SceneController::CurrentHero()) {
     if (showUI && storyId != kBossShowStory) Facade::SendNotification(NotificationConstant::STORY_PLAY_START);
-    hero->Body()->RunStop(true);
+    SceneController::StopForStory();
     hero->SetVisibel(false);
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "StoryController 1");
     ActBatScriptlet::Instance()->recycleAllLines();

@@ -97,6 +97,19 @@ TEST_F(RangeIndicator, CallingOffTintsTheCircleAndHidesTheMarkerUntilTheNextDrag
   EXPECT_EQ(look(), std::tuple(false, false, false));
 }
 
+TEST_F(RangeIndicator, OnlyTheSkillThatIsAimedTakesTheAim) {
+  Wolf(0, 3);
+  const auto battle = hero->BatCtrl();
+  Open(pointSelecter, CollidType::Cube);
+  indicator->DragIndicator(*skill, {10, 0});
+  battle->TryRequestBaseAttack();
+  battle->TryRequestCastSkill(kWave, false);
+  Run(1.5f);
+  EXPECT_FALSE(indicator->Serves(*Skill(hero, kWave)));
+  battle->TryRequestCastSkill(kField, false);
+  EXPECT_TRUE(indicator->Serves(*Skill(hero, kWave)));
+}
+
 TEST_F(RangeIndicator, OutlivesTheEffectsOfALongFight) {
   SceneNode& pool = ActBatScriptlet::Instance()->Node();
   for (int i = 0; i < EffectHelper::MAX_EFFECT_NUM; ++i)

@@ -271,6 +271,9 @@ TEST_F(SceneCommands, TheHeroFollowsItsCaptainOrIsToldOnceWhyNot) {
     Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{sceneId}, Varint{6000}, Varint{4500}, Varint{mapUid});
     return Tips();
   };
+  EXPECT_EQ(answer(0, 0), "") << "he looks for nobody any more";
+  GiveTeam({.captain = 8, .members = {{.id = 8}, {.follows = true}}});
+  Tips();
   EXPECT_EQ(answer(TestScene::kFlashback, 5), TextOf(21800218));
   EXPECT_EQ(answer(TestScene::kFlashback, 5), "");
   EXPECT_EQ(answer(TestScene::kDungeon, 5), TextOf(21800219));
