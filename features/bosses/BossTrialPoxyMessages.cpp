@@ -182,14 +182,13 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CKill>& kill) {
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CBossRefresh>& refresh) {
   const auto boss = Find<MartialArtBossPo>(refresh->id);
-  if (!isAuto || !boss || !MayOffer(boss)) return;
-  // Much can happen until the player or the time decides.
+  const auto mayGo = [this, boss] { return isAuto && boss && MayOffer(boss); };
+  if (!mayGo()) return;
   const auto challenge = [this, boss] {
-    if (!MayOffer(boss)) return;
     InvitationProxy::Instance()->Withdraw(InvitationKind::GoOn);  // nobody fights two at once
     Challenge(boss);
   };
-  AskOrGoOn(Localized(22000028, NameOf(boss)), challenge);
+  AskOrGoOn(Localized(22000028, NameOf(boss)), challenge, mayGo);
 }
 
 // The hero stands in the open world, and a victory would yield something.

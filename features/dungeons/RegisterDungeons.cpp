@@ -45,6 +45,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -125,7 +126,7 @@ void RegisterDungeons() {
   Register<MainDungeonItemReadyView>({MainDungeonItemReadyView::kTemplate});
   Register<MainDungeonOwnerInfoView>();
   Register<MainDungeonPanelEnterChallengeView>({MainDungeonPanelEnterChallengeView::kTemplate});
-  Register<MainDungeonPanelEnterReadyView>({MainDungeonPanelEnterReadyView::kTemplate});
+  RegisterWindow<MainDungeonPanelEnterReadyView>(MainDungeonPanelEnterReadyView::kTemplate, {.asks = true});
   Register<MainDungeonPanelEnterView>({MainDungeonPanelEnterView::kTemplate});
   Register<MainDungeonPanelExitView>({MainDungeonPanelExitView::kTemplate});
   Register<MainDungeonPanelInfoBattlePanelView>();

@@ -87,7 +87,16 @@ std::string FriendFunctionProxy::MemberIds(const FriendGroupVO& fgv) {
 
 // Wishes.
 
+// Only a friend's latest level can be answered.
 void FriendFunctionProxy::ReceiveRoleWish(FriendWishVo vo) {
+  const auto open = m_friendWishVoList | std::views::drop(IsAnswering() ? 1 : 0);
+  const auto earlier = std::ranges::find_if(open, [&vo](const FriendWishVo& old) {
+    return vo.type == FriendWishVo::kLevel && old.type == vo.type && old.roldId == vo.roldId;
+  });
+  if (earlier != open.end()) {
+    *earlier = std::move(vo);
+    return SendNotification(NotificationConstant::FRIEND_REFRESH_WISH_UI);
+  }
   m_friendWishVoList.push_back(std::move(vo));
   SendNotification(NotificationConstant::FRIEND_SHOW_WISH_UI);
 }

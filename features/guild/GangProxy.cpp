@@ -67,11 +67,11 @@ void GangProxy::ResponseGuildCreateBrocast(std::int64_t guildId, const std::stri
 }
 
 void GangProxy::QuitGang(const Str& prompt) {
-  BoxSpec box = GangPrompt(prompt, [] { SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI); });
-  box.layerOption = CanvasLayerOption::System;
-  InvitationProxy::Instance()->Ask(InvitationKind::NewGuild, box);
   MyRole().guild.clear();
   MyRole().guildId = 0;
+  BoxSpec box = GangPrompt(prompt, [] { SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI); });
+  box.layerOption = CanvasLayerOption::System;
+  InvitationProxy::Instance()->Ask(InvitationKind::NewGuild, box, [] { return !IsJoinGuild(); });
   ShowNewGuild();
   gangVO = nullptr;
   GangMemberProxy::Instance().ClearMemberList();
@@ -117,7 +117,12 @@ void GangProxy::ShowInvitation(std::string_view roleName, std::string_view guild
   if (!SettingProxy::Stored().bInvitation_Guild || FriendFunctionProxy::Instance()->IsBlacklisted(roleName)) return;
   const Str question = Format(KLocalization::GetLocalString(22500036), ColorUtil::ColorText(nameColor, roleName),
                               ColorUtil::ColorText(nameColor, guildName));
-  InvitationProxy::Instance()->Ask(InvitationKind::Guild, GangPrompt(question, std::move(accept)));
+  // Another one that waits can't be taken any more, too.
+  const auto join = [accept = std::move(accept)] {
+    InvitationProxy::Instance()->Withdraw(InvitationKind::Guild);
+    accept();
+  };
+  InvitationProxy::Instance()->Ask(InvitationKind::Guild, GangPrompt(question, join), [] { return !IsJoinGuild(); });
 }
 
 std::vector<std::string> GangProxy::GetRamdomGangMemberName(int num) const {

@@ -25,7 +25,7 @@ void GangProxy::startGuildAnswer() {
                             [] { SendNotification(NotificationConstant::MAIN_UI_CHAT_SHOW, kGuildChatTab); });
   box.timeoutAction = [] {};
   box.remainTime = 30;
-  InvitationProxy::Instance()->Ask(InvitationKind::GuildQuiz, box);
+  InvitationProxy::Instance()->Ask(InvitationKind::GuildQuiz, box, [] { return haveGuild(); });
 }
 
 void GangProxy::guildAnswerPrepare(int sec) {

@@ -66,10 +66,11 @@ void CompeteProxy::responseCompeteSetState(CompeteState state) {
 
 void CompeteProxy::responseCompeteInvite(const Ptr<CompeteInviteInfo>& info) {
   if (isCompeting()) return;
-  InvitationProxy::Instance()->Ask(InvitationKind::Duel, [this, info] {
+  const auto show = [this, info] {
     _competeInviteInfo = info;
     Facade::SendNotification(NotificationConstant::COMPETE_INVITE_VIEW_SHOW);
-  });
+  };
+  InvitationProxy::Instance()->Ask(InvitationKind::Duel, show, [] { return !isCompeting(); });
 }
 
 void CompeteProxy::responseCompeteAccept(const std::string& name) { PopTips::ShowPopTips(name + Localized(21800377)); }

@@ -41,7 +41,7 @@ void taoYuanSignupTeamInquiry(ByteArray&) {
   BoxSpec box = OkCancelBox(Localized(21800286), Localized(21800287), [] { Model::RequestPeachRobberyVote(true); });
   box.cancleAction = box.timeoutAction = [] { Model::RequestPeachRobberyVote(false); };
   box.remainTime = 30;
-  InvitationProxy::Instance()->Ask(InvitationKind::Vote, box);
+  InvitationProxy::Instance()->Ask(InvitationKind::Vote, box, [] { return TeamProxy::Instance()->HasMyTeam(); });
 }
 
 void taoyuanSignupTeamVote(ByteArray& command) {

@@ -170,8 +170,8 @@ void NewGuideProxy::ActiveTrigger(NewGuideType type, const std::vector<int>& par
 }
 
 void NewGuideProxy::Show(Row<NewGuidePo> step, NewGuidePosition position) {
-  // Nobody can fight beneath its mask, and it would break off the way to an errand.
-  if (step->guideType > kNormal && InvitationProxy::IsHeroBusy()) {
+  // Nobody can fight or answer beneath its mask, and it would break off the way to an errand.
+  if (step->guideType > kNormal && (InvitationProxy::IsHeroBusy() || InvitationProxy::IsAsked())) {
     return InvitationProxy::Instance()->Offer(InvitationKind::Guide, [=, this] {
       if (TriggerOf(step->id) && !IsGuideFinish(step->id)) Show(step, position);
     });

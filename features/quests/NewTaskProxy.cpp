@@ -276,15 +276,17 @@ void NewTaskProxy::OfferNextRing() {
     SendNotification(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY,
                      New<OpenNpcDialogVO>(Find<TeamPo>(kRingTarget)->npcId, 0));
   };
-  InvitationProxy::Instance()->Ask(InvitationKind::NextRing, {.title = "",
-                                                              .msg = KLocalization::GetLocalString(22500064),
-                                                              .okAction = goToNpc,
-                                                              .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                                                              .timeoutAction = [] {},
-                                                              .remainTime = 30,
-                                                              .okTitle = KLocalization::GetLocalString(21800477),
-                                                              .cancleTitle = KLocalization::GetLocalString(21800478),
-                                                              .layerOption = CanvasLayerOption::System});
+  InvitationProxy::Instance()->Ask(InvitationKind::NextRing,
+                                   {.title = "",
+                                    .msg = KLocalization::GetLocalString(22500064),
+                                    .okAction = goToNpc,
+                                    .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
+                                    .timeoutAction = [] {},
+                                    .remainTime = 30,
+                                    .okTitle = KLocalization::GetLocalString(21800477),
+                                    .cancleTitle = KLocalization::GetLocalString(21800478),
+                                    .layerOption = CanvasLayerOption::System},
+                                   [] { return TeamProxy::Instance()->LeadsTeam(); });
 }
 
 void NewTaskProxy::RemoveTasksByTaskType(TaskType taskType) {
@@ -309,10 +311,10 @@ void NewTaskProxy::OnResponsePersonLuckFortune(const PersonLuckFortuneVO& vo) {
     if (chain->GetNewTaskPo()) SendNotification(NotificationConstant::ADD_ONE_NEWTASK, chain->GetID());
   }
   SendNotification(NotificationConstant::ONRESPONSE_PERSONLUCK_FORTUNE);
-  if (chain->IsAllComplete3() && chain->Status != ITriggerTask::kFinished) {
-    InvitationProxy::Instance()->Offer(InvitationKind::Fortune,
-                                       [] { SendNotification(NotificationConstant::OPEN_PERSONLUCKPANEL); });
-  }
+  const auto waits = [chain] { return chain->IsAllComplete3() && chain->Status != ITriggerTask::kFinished; };
+  if (!waits()) return;
+  InvitationProxy::Instance()->Offer(
+      InvitationKind::Fortune, [] { SendNotification(NotificationConstant::OPEN_PERSONLUCKPANEL); }, waits);
 }
 
 }  // namespace G

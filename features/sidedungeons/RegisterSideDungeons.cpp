@@ -39,6 +39,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -96,14 +97,14 @@ void RegisterSideDungeons() {
 
   Register<DefendFBNewView>({DefendFBNewView::kTemplate});
   Register<DefendFBView>({DefendFBView::kTemplate});
-  Register<DreamlandEnd>({DreamlandEnd::kTemplate});
+  RegisterWindow<DreamlandEnd>(DreamlandEnd::kTemplate, {.asks = true});
   Register<DreamlandEndReward>();
   Register<DreamlandFinishedView>({DreamlandFinishedView::kTemplate});
   Register<DreamlandLoopItem>();
   Register<DreamlandStars>();
   Register<DreamlandView>({DreamlandView::kTemplate});
   Register<EnemyCountView>({EnemyCountView::kTemplate});
-  Register<GodHideLandEndView>({GodHideLandEndView::kTemplate});
+  RegisterWindow<GodHideLandEndView>(GodHideLandEndView::kTemplate, {.asks = true});
   Register<NewStoneRoomActivateView>({NewStoneRoomActivateView::kTemplate});
   Register<StoneRoomChallengeView>();
   Register<StoneRoomJigsawView>();

@@ -79,7 +79,8 @@ void TeamProxy::AskForCaptaincy(const TeamMemberSVO& applicant) const {
   box.timeoutAction = answer(away);
   box.timeoutShowOk = away;
   box.remainTime = kSeconds;
-  InvitationProxy::Instance()->Ask(InvitationKind::Captaincy, box);
+  const auto stillLeads = [this, roleID = applicant.RoleID] { return LeadsTeam() && team_.Member(roleID); };
+  InvitationProxy::Instance()->Ask(InvitationKind::Captaincy, box, stillLeads);
 }
 
 void TeamProxy::OnResponseTeamChangeLeaderCallBack(int rst) { TipByCode(rst, {{0, 21800565}, {1, 21800566}}); }

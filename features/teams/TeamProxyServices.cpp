@@ -88,9 +88,10 @@ void StopFollowing(int teamId) {
 
 void TeamProxy::OnResponseTeamFollow() const {
   if (!HasMyTeam() || team_.mine->GetSelfMember()->IsFollow) return;
-  InvitationProxy::Instance()->Ask(InvitationKind::Follow, TeamPrompts::Question(Localized(21800582), [this] {
-                                     if (HasMyTeam()) RequestTeamAcceptFollow(kOn, team_.mine->ID);
-                                   }));
+  const auto follow = [this] { RequestTeamAcceptFollow(kOn, team_.mine->ID); };
+  const auto mayFollow = [this] { return HasMyTeam() && !team_.mine->GetSelfMember()->IsFollow; };
+  InvitationProxy::Instance()->Ask(InvitationKind::Follow, TeamPrompts::Question(Localized(21800582), follow),
+                                   mayFollow);
 }
 
 // Robots and help.

@@ -6,6 +6,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 #include "util/RateGate.h"
 #include "world/scene/SceneController.h"
 
@@ -74,6 +75,7 @@ void MainActivityEntryView::BindSubGroups(Binder& b) {
 
 void MainActivityEntryView::Created() {
   BaseUIView::Created();
+  for (const auto& panel : {SubGroupRecharge, SubGroupMall}) panel->GetOrAdd<GoesByTap>();  // for the back key
   btnCloseSubRecharge->clicked.Add([this] { closeRechargeSubIcon(); });
   btnCloseSubMall->clicked.Add([this] { showMallSub(false); });
   btnExpand->clicked.Add([this] { changeExpandState(); });

@@ -131,9 +131,8 @@ void MainCenterMediator::OfferNextMatch() {
                     .cancleTitle = KLocalization::GetLocalString(19910071),
                     .layerOption = CanvasLayerOption::System};
   // Behind the result of the one before. Whoever has queued by himself meanwhile isn't asked.
-  InvitationProxy::Instance()->Offer(InvitationKind::NextMatch, [box] {
-    if (!YULActivityBattleProxy::IsInQueue()) MessageBox::Show(box);
-  });
+  InvitationProxy::Instance()->Offer(
+      InvitationKind::NextMatch, [box] { MessageBox::Show(box); }, [] { return !YULActivityBattleProxy::IsInQueue(); });
 }
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {

@@ -203,9 +203,8 @@ void MainMediator::FirstRechargeShow() {
            !view->strongerPanel->Active();
   };
   if (!isDue()) return;
-  InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, [this, isDue] {
-    if (isDue()) view->firstRechargeTips->SetActive(true);
-  });
+  InvitationProxy::Instance()->Offer(
+      InvitationKind::FirstRecharge, [this] { view->firstRechargeTips->SetActive(true); }, isDue);
 }
 
 }  // namespace G

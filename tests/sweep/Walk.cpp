@@ -18,13 +18,16 @@
 #include "standin/Player.h"
 #include "tests/FakeLine.h"
 #include "tests/FromEnvironment.h"
+#include "tests/sweep/Escape.h"
 #include "tests/sweep/Look.h"
 #include "ui/UIManager.h"
+#include "ui/WindowKind.h"
 #include "ui/input/Asking.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/input/UIEventListeners.h"
 #include "ui/look/Looks.h"
+#include "ui/look/WindowFrame.h"
 #include "util/Format.h"
 
 namespace G::sweep {
@@ -123,6 +126,7 @@ void Walk::FollowJumps() {
     engine::Guard("step", [&] { WindowJumps::Run(id, {}); });
     PassFrames();
     LookAtWindows();
+    SeeEscape();
     engine::Guard("step", [] { UIManager::CleanAllUIExcept(); });
     PassFrames();
     Judge();
@@ -178,12 +182,28 @@ void Walk::LookAtWindows() {
   if (pictures_) pictures_->Look(windows_);
 }
 
-// They may open a window, but not lift one over that which the player is in.
+// They neither lift nor open a window over that which the player is in, unless he waits for it or is asked something.
 void Walk::SeeNews(const sight::Nodes& before) {
   const sight::Nodes now = sight::Windows();
   if (before.size() < 2 || now.size() < 2 || now.back() == before.back()) return;
-  const bool lifted = std::ranges::count(before, now.back()) > 0 && std::ranges::count(now, before.back()) > 0;
-  if (lifted) Fail(Format("news lift {0} over {1}", now.back()->Name(), before.back()->Name()));
+  if (std::ranges::count(now, before.back()) == 0) return;
+  const std::string name = now.back()->Name();
+  const WindowKind kind = WindowKind::Of(name);
+  const bool lifted = std::ranges::count(before, now.back()) > 0;
+  const bool covers = !lifted && before.back()->Get<WindowFrame>() && !kind.asks && !kind.atOnce;
+  if (lifted || covers) Fail(Format("news {0} {1} over {2}", lifted ? "lift" : "open", name, before.back()->Name()));
+}
+
+// Once on each window.
+void Walk::SeeEscape() {
+  const auto windows = sight::Windows();
+  if (windows.size() < 2 || !left_.insert(windows.back()->Name()).second) return;
+  const auto wait = [](const auto& reached, float seconds) {
+    constexpr float kFrame = 0.1f;
+    for (float left = seconds; left > 0 && !reached(); left -= kFrame) engine::Engine::Current().Step(kFrame);
+    return reached();
+  };
+  if (const auto fault = Escape::Press(windows.back(), wait); !fault.empty()) Fail(fault);
 }
 
 // Mostly in one of the feature's windows, else in the newest window, which may be its question, or anywhere.

@@ -64,6 +64,7 @@ class Walk {
   void Send(const Notification& note);
   void LookAtWindows();
   void SeeNews(const sight::Nodes& before);
+  void SeeEscape();
   Ref<SceneNode> WhereToPress();
   Ref<SceneNode> WhatToPress(const std::vector<Ref<SceneNode>>& nodes);
   void Judge();
@@ -78,7 +79,7 @@ class Walk {
   std::optional<Client> client_{std::in_place};
   const Feature feature_;
   Dice dice_;
-  std::set<std::string> windows_, seen_;
+  std::set<std::string> windows_, seen_, left_;      // left: by the back key
   std::map<std::string, std::string> pathsByClass_;  // of the windows
   std::optional<Pictures> pictures_;
   Learned learned_;

@@ -33,12 +33,12 @@ void LeaveQuestions() {
   if (!askedHere.expired()) MessageBox::Hide();
 }
 
-void AskOrGoOn(const Str& text, const std::function<void()>& ok) {
+void AskOrGoOn(const Str& text, const std::function<void()>& ok, std::function<bool()> stillHolds) {
   BoxSpec box = OkCancelBox("", text, ok);
   box.timeoutAction = ok;
   box.remainTime = 10;
   box.timeoutShowOk = true;
-  InvitationProxy::Instance()->Ask(InvitationKind::GoOn, box);
+  InvitationProxy::Instance()->Ask(InvitationKind::GoOn, box, std::move(stillHolds));
 }
 
 }  // namespace G

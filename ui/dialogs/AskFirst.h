@@ -15,7 +15,7 @@ void AskFirst(const Str& title, const Str& text, std::function<void()> ok,
 void AskHere(BoxSpec box);
 void LeaveQuestions();  // with the scene
 
-// For a player who may be away: ten seconds without an answer count as OK.
-void AskOrGoOn(const Str& text, const std::function<void()>& ok);
+// For a player who may be away: ten seconds without an answer count as OK, as long as it still holds.
+void AskOrGoOn(const Str& text, const std::function<void()>& ok, std::function<bool()> stillHolds);
 
 }  // namespace G

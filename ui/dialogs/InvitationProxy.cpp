@@ -8,6 +8,7 @@
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
 #include "ui/WindowKind.h"
+#include "util/Format.h"
 #include "util/Numbers.h"
 #include "world/characters/Hero.h"
 #include "world/combat/BattleProxy.h"
@@ -23,16 +24,18 @@ InvitationProxy::InvitationProxy() : ModelProxy("InvitationProxy") { DataModelMa
 
 Ref<InvitationProxy> InvitationProxy::Instance() { return EmberFacade::Proxy<InvitationProxy>(); }
 
-void InvitationProxy::Ask(InvitationKind kind, BoxSpec box) {
+void InvitationProxy::Ask(InvitationKind kind, BoxSpec box, Test stillHolds) {
   box.invites = true;
-  Invitation invitation{.kind = kind};
+  Invitation invitation{.kind = kind, .stillHolds = stillHolds};
   if (box.timeoutAction && box.remainTime > 0) {
-    invitation.late = box.cancleAction ? box.cancleAction : box.timeoutAction;  // nobody has seen the question
+    invitation.late = box.timeoutAction;
     invitation.end = Clock::RealTime() + static_cast<float>(box.remainTime);
   }
-  invitation.show = [box, end = invitation.end]() mutable {
+  invitation.show = [=, this, end = invitation.end]() mutable {
     if (box.remainTime > 0) box.remainTime = std::max(1, ToInt(Round(end - Clock::RealTime())));
     MessageBox::Show(box);
+    box_ = UIManager::GetUI(Format("MessageBoxView-{0}", EnumName(box.stypeType)));
+    boxHolds_ = stillHolds;
   };
   Wait(std::move(invitation));
 }
@@ -48,9 +51,9 @@ void InvitationProxy::Withdraw(InvitationKind kind) {
   std::erase_if(waiting_, [kind](const Invitation& one) { return one.kind == kind; });
 }
 
-void InvitationProxy::Offer(InvitationKind kind, std::function<void()> show) {
+void InvitationProxy::Offer(InvitationKind kind, std::function<void()> show, Test stillHolds) {
   if (offers_.empty()) busyUntil_ = Clock::RealTime();  // nobody has looked since the last one
-  offers_[kind] = std::move(show);
+  offers_.insert_or_assign(kind, Invitation{kind, std::move(show), std::move(stillHolds)});
 }
 
 void InvitationProxy::Wait(Invitation invitation) {
@@ -59,7 +62,14 @@ void InvitationProxy::Wait(Invitation invitation) {
   Update();
 }
 
+void InvitationProxy::ForgetWhatIsOver() {
+  std::erase_if(waiting_, [](const Invitation& one) { return !one.Holds(); });
+  std::erase_if(offers_, [](const auto& offer) { return !offer.second.Holds(); });
+  if (UIManager::IsOpen(box_) && boxHolds_ && !boxHolds_()) MessageBox::Hide();
+}
+
 void InvitationProxy::Update() {
+  ForgetWhatIsOver();
   const auto isLate = [now = Clock::RealTime()](const Invitation& one) { return one.end <= now; };
   for (auto late = std::ranges::find_if(waiting_, isLate); late != waiting_.end();
        late = std::ranges::find_if(waiting_, isLate)) {
@@ -68,7 +78,7 @@ void InvitationProxy::Update() {
     act();
   }
   if (waiting_.empty()) return ShowOffer();
-  if (IsAnswering()) return;
+  if (IsAnswering() || NewGuideProxy::Instance().IsForcing()) return;
   const auto show = std::move(waiting_.front().show);
   waiting_.erase(waiting_.begin());
   show();
@@ -83,7 +93,7 @@ void InvitationProxy::ShowOffer() {
   const bool canWait = offers_.begin()->first >= InvitationKind::MissedRewards;
   if (canWait && Clock::RealTime() < restsUntil_) return;
   if (canWait) restsUntil_ = Clock::RealTime() + kRest;
-  const auto show = std::move(offers_.begin()->second);
+  const auto show = std::move(offers_.begin()->second.show);
   offers_.erase(offers_.begin());
   busyUntil_ = Clock::RealTime();
   show();
@@ -108,12 +118,14 @@ bool InvitationProxy::IsHeroBusy() {
   return SceneController::autoFindVo && hero && hero->Body()->currentStatus() == CharacterStatusType::MOVE;
 }
 
-bool InvitationProxy::IsAnswering() {
+bool InvitationProxy::IsAsked() {
   const auto asks = [](const auto& known) {
     const auto& [window, kind] = known;
     return kind.asks && UIManager::IsOpen(UIManager::GetUI(window));
   };
-  return UIManager::IsLoadingUI() || std::ranges::any_of(WindowKind::All(), asks);
+  return std::ranges::any_of(WindowKind::All(), asks);
 }
+
+bool InvitationProxy::IsAnswering() { return UIManager::IsLoadingUI() || IsAsked(); }
 
 }  // namespace G

@@ -32,10 +32,12 @@ enum class InvitationKind {
 };
 
 // What comes to the player unasked: questions, mostly of other players, and what the game offers of itself. A question
-// waits until no other is open, so that no press meant for one answers another. An offer waits for a quiet moment. Of
-// each kind only the newest waits.
+// waits until no other is open, so that no press meant for one answers another, and until no guide leads by the hand.
+// An offer waits for a quiet moment. Of each kind only the newest waits, and only while it holds.
 class InvitationProxy : public ModelProxy, public IDataUpdater {
  public:
+  using Test = std::function<bool()>;
+
   static constexpr float kPause = 0.5f;  // its window takes no press so long: that was aimed at what lay there before
 
   InvitationProxy();
@@ -43,12 +45,15 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
   void Reset() override;
   void Update() override;
 
-  // The box's time runs while it waits, too.
-  void Ask(InvitationKind kind, BoxSpec box);
+  // The box's time runs while it waits, too. It goes by itself once it no longer holds.
+  void Ask(InvitationKind kind, BoxSpec box, Test stillHolds = {});
   // In a window of its own.
-  void Ask(InvitationKind kind, std::function<void()> show) { Wait({.kind = kind, .show = std::move(show)}); }
+  void Ask(InvitationKind kind, std::function<void()> show, Test stillHolds = {}) {
+    Wait({.kind = kind, .show = std::move(show), .stillHolds = std::move(stillHolds)});
+  }
   // A window that can wait: it comes when nothing lies over the main screen and the hero rests in the open world.
-  void Offer(InvitationKind kind, std::function<void()> show);
+  void Offer(InvitationKind kind, std::function<void()> show, Test stillHolds = {});
+  static bool IsAsked();     // a question is open
   static bool IsHeroBusy();  // he fights, has fallen, or an errand leads him
   // Drops it while it waits.
   void Withdraw(InvitationKind kind);
@@ -56,17 +61,24 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
  private:
   struct Invitation {
     InvitationKind kind;
-    std::function<void()> show, late = {};
+    std::function<void()> show;
+    Test stillHolds = {};  // none: always
+    std::function<void()> late = {};
     float end = std::numeric_limits<float>::infinity();
+
+    bool Holds() const { return !stillHolds || stillHolds(); }
   };
 
   void Wait(Invitation invitation);
+  void ForgetWhatIsOver();
   static bool IsAnswering();
   static bool IsAtLeisure();
   void ShowOffer();
 
   std::vector<Invitation> waiting_;
-  std::map<InvitationKind, std::function<void()>> offers_;
+  std::map<InvitationKind, Invitation> offers_;
+  Ref<BaseUIView> box_;  // the last one that it has shown
+  Test boxHolds_;
   float busyUntil_ = 0, restsUntil_ = 0;
 };
 

@@ -159,7 +159,7 @@ void BotProxy::standUp() {
 void BotProxy::continueBot() {
   if (botItemCount() <= 0 || todayLeftBotTime <= 0) return;
   const auto again = [this] { requestCostItem(); };
-  AskOrGoOn(KLocalization::GetLocalString(21800307), again);
+  AskOrGoOn(KLocalization::GetLocalString(21800307), again, [this] { return !_InBot && inBotArea(); });
 }
 
 void BotProxy::validateHeroInSceneDescArea() {

@@ -6,6 +6,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "util/Text.h"
 #include "world/OwnNotes.h"
 
@@ -72,7 +73,12 @@ RondomBoxMediator::RondomBoxMediator() : WindowMediator("RondomBoxMediator") {
   On(NotificationConstant::RANDOM_BOX_REFRESH_REWARD, &RondomBoxMediator::RefreshReward, When::Live);
 }
 
+// One after another, as each wants to be answered and its rewards read.
 void RondomBoxMediator::Show(int eventId) {
+  OnceAtNoWindow([=, this] { Open(eventId); });
+}
+
+void RondomBoxMediator::Open(int eventId) {
   id = eventId;
   view.Open({.path = RandomBoxUI::kTemplate, .history = true}, [this](RandomBoxUI& v, bool fresh) {
     if (fresh) Bind();

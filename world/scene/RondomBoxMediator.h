@@ -30,6 +30,7 @@ class RondomBoxMediator : public WindowMediator<RandomBoxUI> {
 
  private:
   void Show(int eventId);
+  void Open(int eventId);
   void Bind();
   void Close() { view.Close(); }
   void RefreshReward(const std::string& reward);  // "event|answer"

@@ -169,9 +169,9 @@ static void BeginSceneStory(const ScenePo& scene) {
 static void OfferFirstWelfare() {
   auto& missed = AwardFindProxy::Instance();
   if (missed.IsFind() && !std::exchange(missed.firstShow, true)) {
-    InvitationProxy::Instance()->Offer(InvitationKind::MissedRewards, [] {
-      if (AwardFindProxy::Instance().IsFind()) Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW);
-    });
+    InvitationProxy::Instance()->Offer(
+        InvitationKind::MissedRewards, [] { Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW); },
+        [] { return AwardFindProxy::Instance().IsFind(); });
   }
   auto& welfare = NewWelfareProxy::Instance();
   if (!std::exchange(welfare.firstShow, true)) {

@@ -49,9 +49,8 @@ void ActivityOpenTipsMediator::Show(int id) {
   if (!row || IsSilentHere(*row)) return;
   activityPo = row;
   if (view) return Fill();
-  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, [this] {
-    if (!IsSilentHere(*activityPo)) Ask();  // the player may be elsewhere by now
-  });
+  InvitationProxy::Instance()->Offer(
+      InvitationKind::BegunActivity, [this] { Ask(); }, [this] { return !IsSilentHere(*activityPo); });
 }
 
 void ActivityOpenTipsMediator::Ask() {

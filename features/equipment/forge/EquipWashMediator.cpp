@@ -116,7 +116,7 @@ void EquipWashMediator::WashOnClick() {
                              .cancleAction = [wash] { Request(wash, EquipUpType::Wash); },
                              .okTitle = KLocalization::GetLocalString("替换"),
                              .cancleTitle = KLocalization::GetLocalString("洗炼"),
-                             .hideCloseBtn = true});  // it would wash, and lose the entry
+                             .useHideUI = true});  // or it would wash, and lose the entry
   }
   nextWashTime_ = Clock::Time() + kPause;
   Request(wash, EquipUpType::Wash);

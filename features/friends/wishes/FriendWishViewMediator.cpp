@@ -63,11 +63,13 @@ FriendWishViewMediator::FriendWishViewMediator() : WindowMediator("FriendWishVie
 
 // An open window shows them in turn.
 void FriendWishViewMediator::Open() {
-  if (!view) InvitationProxy::Instance()->Ask(InvitationKind::Wish, [this] { Show(); });
+  const auto isWaiting = [] { return !FriendFunctionProxy::Instance()->m_friendWishVoList.empty(); };
+  if (!view)
+    InvitationProxy::Instance()->Ask(
+        InvitationKind::Wish, [this] { Show(); }, isWaiting);
 }
 
 void FriendWishViewMediator::Show() {
-  if (FriendFunctionProxy::Instance()->m_friendWishVoList.empty()) return;
   view.Open({.path = FriendWishView::kTemplate, .animation = true}, [this](auto&, bool fresh) {
     if (fresh) Bind();
     Fill();

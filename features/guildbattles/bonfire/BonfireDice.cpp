@@ -2,6 +2,7 @@
 
 #include "features/guildbattles/OwnNotes.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/UIUtils.h"
 #include "util/TimerMgr.h"
 
@@ -17,7 +18,16 @@ void BonfireDice::Close() {
   result_.Close();
 }
 
+void BonfireDice::Begin() {
+  seen_ = false;
+  CountDownToRoll();
+  OnceAtNoWindow([this] {
+    if (TimerMgr::Instance()->HasTimer(kRollTimer)) Show();
+  });
+}
+
 void BonfireDice::Show() {
+  seen_ = true;
   dice_.Open({.path = FactionDiceView::kTemplate}, [this](FactionDiceView& v, bool) {
     Click(v.btnClose, [this] { CloseDice(); });
     Click(v.btnDice, [this] { Roll(); });
@@ -32,7 +42,7 @@ void BonfireDice::CountDownToRoll() {
   const auto tick = [this](int left) {
     secondsToRoll_ = left;
     if (dice_) dice_->txtTime->SetText(FactionBonFireView::SecondsText(left));
-    if (dice_ && left <= AutoTime) Roll();  // a sleep may have skipped some seconds
+    if ((dice_ || !seen_) && left <= AutoTime) Roll();  // a sleep may have skipped some seconds
     return true;
   };
   if (!TimerMgr::Instance()->HasTimer(kRollTimer)) {
@@ -42,7 +52,7 @@ void BonfireDice::CountDownToRoll() {
       NoteSender::SendNotification(NotificationConstant::FACTION_DICE_RESULT_VIEW_SHOW);
     });
   }
-  dice_->txtTime->SetText(FactionBonFireView::SecondsText(secondsToRoll_));
+  if (dice_) dice_->txtTime->SetText(FactionBonFireView::SecondsText(secondsToRoll_));
 }
 
 void BonfireDice::Roll() {
@@ -50,6 +60,7 @@ void BonfireDice::Roll() {
   if (rolls_ || !FactionBonfireProxy::Instance().IsCanDice()) return;
   rolls_ = true;
   FactionBonfireProxy::SendToDice();
+  if (!dice_) return;
   shake_ = Tween::Shake(RefTo(&dice_->bowl->Node()), ShakeTime, ShakePower);
   shake_.OnComplete([this] { Uncover(); });
 }
@@ -73,29 +84,30 @@ void BonfireDice::CloseDice() {
 
 void BonfireDice::BeginResult() {
   TimerMgr::Instance()->RemoveTimer(kResultTimer);
-  ShowResult();
+  CountResult();
+  OnceAtNoWindow([this] {
+    if (TimerMgr::Instance()->HasTimer(kResultTimer)) ShowResult();
+  });
 }
 
 void BonfireDice::ShowResult() {
   result_.Open({.path = FactionDiceResultView::kTemplate}, [this](FactionDiceResultView& v, bool) {
     Click(v.btnClose, [this] { result_.Close(); });
-    FillResult();
+    if (!TimerMgr::Instance()->HasTimer(kResultTimer)) CountResult();
+    const auto& model = FactionBonfireProxy::Instance();
+    result_->txtTime->SetText(FactionBonFireView::SecondsText(secondsOfResult_));
+    result_->ShowRolls(model.m_diceRusult, model.m_drList);
   });
 }
 
-void BonfireDice::FillResult() {
-  const auto& model = FactionBonfireProxy::Instance();
+void BonfireDice::CountResult() {
   const auto tick = [this](int left) {
     secondsOfResult_ = left;
     if (result_) result_->txtTime->SetText(FactionBonFireView::SecondsText(left));
     return true;
   };
-  if (!TimerMgr::Instance()->HasTimer(kResultTimer)) {
-    secondsOfResult_ = model.m_remainderTime;
-    CountDown(kResultTimer, secondsOfResult_, tick, [this] { result_.Close(); });
-  }
-  result_->txtTime->SetText(FactionBonFireView::SecondsText(secondsOfResult_));
-  result_->ShowRolls(model.m_diceRusult, model.m_drList);
+  secondsOfResult_ = FactionBonfireProxy::Instance().m_remainderTime;
+  CountDown(kResultTimer, secondsOfResult_, tick, [this] { result_.Close(); });
 }
 
 }  // namespace G

@@ -10,6 +10,7 @@ class BonfireDice {
  public:
   explicit BonfireDice(std::function<void()> uncovered) : uncovered_(std::move(uncovered)) {}
 
+  void Begin();  // the player may be at another window; the panel's button leads here, too
   void Show();
   void OnArrived();
   void ShowResult();
@@ -25,13 +26,14 @@ class BonfireDice {
   void Roll();
   void Uncover();
   void CloseDice();
-  void FillResult();
+  void CountResult();
 
   std::function<void()> uncovered_;  // the points may be told
 
   Window<FactionDiceView> dice_;
   int secondsToRoll_ = -1;
   bool rolls_ = false;  // the roll was asked for
+  bool seen_ = false;   // whoever closes the dice doesn't roll
   engine::Tween shake_;
 
   Window<FactionDiceResultView> result_;

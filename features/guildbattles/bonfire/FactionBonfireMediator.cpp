@@ -96,7 +96,7 @@ void FactionBonfireMediator::CheckState() {
   if (state >= State::Question1 && state <= State::Question10) {
     quiz_.Start();
   } else if (state == State::Dice) {
-    StartDice();
+    StartDice(&BonfireDice::Begin);
   } else if (state == State::DiceResult) {
     if (Model::Instance().HasEnoughRightAnswers()) dice_.BeginResult();
   } else if (state < State::Start || state > State::Over) {
@@ -127,11 +127,13 @@ void FactionBonfireMediator::OnAnswer() {
   if (_answerNextCountDown >= 1) Tip(40410043, _answerNextCountDown, _nextAnswer);
 }
 
-void FactionBonfireMediator::OnDice() { _nextAnswer == 0 ? Tip(40410044, Localized(40410046)) : StartDice(); }
+void FactionBonfireMediator::OnDice() {
+  _nextAnswer == 0 ? Tip(40410044, Localized(40410046)) : StartDice(&BonfireDice::Show);
+}
 
-void FactionBonfireMediator::StartDice() {
+void FactionBonfireMediator::StartDice(void (BonfireDice::*show)()) {
   quiz_.Close();
-  Model::Instance().HasEnoughRightAnswers() ? dice_.Show() : Model::TipAnswersNeeded(21800883, 21800884);
+  Model::Instance().HasEnoughRightAnswers() ? (dice_.*show)() : Model::TipAnswersNeeded(21800883, 21800884);
 }
 
 void FactionBonfireMediator::ShowDiceResult() {

@@ -33,7 +33,7 @@ class FactionBonfireMediator : public WindowMediator<FactionBonFireView>, public
   void OnAnswer();
   void OnDice();
   void OnDiceArrived() { dice_.OnArrived(); }
-  void StartDice();
+  void StartDice(void (BonfireDice::*show)());
   void ShowDiceResult();
   void PlayFire();
   void StopFire();

@@ -16,6 +16,7 @@
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
+#include "ui/input/GoesByTap.h"
 #include "util/DebugUtil.h"
 #include "util/EachSecond.h"
 #include "util/Lists.h"
@@ -88,6 +89,7 @@ void WuXueCollectMediator::ShowView(const Ref<SceneNode>& panel) {
   view.Adopt(panel);
   if (!view) return;
   HideParts(view->wayPanel, view->item, view->getWayItem);
+  view->wayPanel->GetOrAdd<GoesByTap>();
   Click(view->btnCloseGetWay, [this] { OnCloseGetWay(); });
   SetInfo();
 }

@@ -8,6 +8,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/MessageBox.h"
 #include "world/characters/Hero.h"
@@ -66,6 +67,26 @@ TEST_F(Invitations, WaitForTheQuestionThatThePlayerIsAnswering) {
   EXPECT_EQ(popup->msg->GetText(), "乙" + TextOf(21800580));
   Press(popup->btnCancle);
   EXPECT_EQ(View<TeamAcceptInviteView>()->msg->GetText(), "丙" + TextOf(21800580));
+}
+
+TEST_F(Invitations, GoOnceTheyNoLongerHold) {
+  bool holds = true;
+  const auto ask = [&] {
+    InvitationProxy::Instance()->Ask(InvitationKind::GoOn, OkCancelBox("", "去？", {}), [&] { return holds; });
+    Settle();
+  };
+  Confirm("", "卖掉？", [] {});
+  ask();
+  holds = false;
+  Press(Box()->btnCancle);
+  Run(1);
+  EXPECT_EQ(Asked(), "") << "while it waited";
+  holds = true;
+  ask();
+  EXPECT_EQ(Asked(), "去？");
+  holds = false;
+  Run(0.1f);
+  EXPECT_EQ(Asked(), "") << "while it was open";
 }
 
 TEST_F(Invitations, NoneComesOverTheWindowOfAnother) {
