@@ -21,6 +21,7 @@ inline constexpr Notification<int> ACTIVITY_NOTIFY_DEL{"ACTIVITY_NOTIFY_DEL"};
 inline constexpr Notification<int> UPDATE_ACTIVITY_NORMAL_OPEN{"UPDATE_ACTIVITY_NORMAL_OPEN"};
 inline constexpr Notification<int> SHOW_ACTIVITY_OPEN{"SHOW_ACTIVITY_OPEN"};
 inline constexpr Notification<int> HIDE_ACTIVITY_OPEN{"HIDE_ACTIVITY_OPEN"};
+inline constexpr Notification<> HIDE_DEFEND_FB_NEW_INFO{"HIDE_DEFEND_FB_NEW_INFO"};
 
 // Nobody hears these yet.
 inline constexpr Notification<> SHOW_STOVE{"SHOW_STOVE"};

@@ -9,7 +9,6 @@ struct RecvBoxInfoData;
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> HIDE_DEFEND_FB_NEW_INFO{"HIDE_DEFEND_FB_NEW_INFO"};
 inline constexpr Notification<> ACTIVE_DEGREE_BOX_STATE_UPDATE{"ACTIVE_DEGREE_BOX_STATE_UPDATE"};
 inline constexpr Notification<> UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_OPEN_NEW{
     "UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_OPEN_NEW"};

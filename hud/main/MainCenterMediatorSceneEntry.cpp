@@ -3,6 +3,7 @@
 #include "config/records/DungeonPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/core/Output.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/equipment/EquipmentNotes.h"

@@ -70,7 +70,7 @@ void Fresh::BringNews(const Node& window) {
   standIn_.Order("skip");
   Rest();
   Rest();
-  keep_.ReturnTo(window);
+  hands_.ReturnTo(window);
 }
 
 Fresh::Facts Fresh::FillAgain(const Node& window) {

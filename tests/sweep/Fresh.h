@@ -1,6 +1,7 @@
 #pragma once
 
-#include "tests/sweep/Keep.h"
+#include "standin/StandIn.h"
+#include "tests/sweep/Hands.h"
 
 namespace G::sweep {
 
@@ -8,7 +9,7 @@ namespace G::sweep {
 // otherwise was stale, and fails the test.
 class Fresh {
  public:
-  Fresh(::Player& player, StandIn& standIn) : player_(player), standIn_(standIn), keep_(player, standIn) {}
+  Fresh(::Player& player, StandIn& standIn) : player_(player), standIn_(standIn), hands_(player) {}
 
   // Once all of a page is tried.
   void AfterPage(const sight::Node& window);
@@ -26,7 +27,7 @@ class Fresh {
 
   ::Player& player_;
   StandIn& standIn_;
-  Keep keep_;
+  Hands hands_;
   std::set<std::string> pages_;
 };
 

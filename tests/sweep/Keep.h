@@ -15,8 +15,6 @@ class Keep {
   void AfterPress(const sight::Node& window, const sight::Node& button);
   // Once all of a page is tried: the player chooses the second of all rows, types and scrolls.
   void AfterPage(const sight::Node& window);
-  // Closes what has come over it.
-  void ReturnTo(const sight::Node& window);
 
  private:
   using Node = sight::Node;
