@@ -1,6 +1,5 @@
 #include "standin/Tour.h"
 #include "tests/standin/WholeRoad.h"
-#include "tests/sweep/Fresh.h"
 #include "tests/sweep/Keep.h"
 
 namespace G::roadtest {
@@ -14,18 +13,6 @@ TEST_F(Keeping, WhatThePlayerHasChosenOnAllThatATourOpens) {
   Tour tour(player);
   tour.onPress = [&](const auto& window, const auto& button) { keep.AfterPress(window, button); };
   tour.onPage = [&](const auto& window) { keep.AfterPage(window); };
-  EXPECT_TRUE(Pass(tour.Stations()));
-}
-
-class Renewing : public WholeRoad {};
-
-TEST_F(Renewing, WhatATourOpensShowsNewsByItself) {
-  ASSERT_TRUE(Pass(road.ToLogin(false)) && Pass(road.IntoGame()) && Pass(village.Stations()));
-  standIn.Set("level", "25");
-  ASSERT_TRUE(village.Promote());
-  sweep::Fresh fresh(player, standIn);
-  Tour tour(player);
-  tour.onPage = [&](const auto& window) { fresh.AfterPage(window); };
   EXPECT_TRUE(Pass(tour.Stations()));
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/core/Files.h"
 #include "framework/Note.h"
-#include "ui/Filling.h"
 
 namespace G {
 
@@ -71,10 +70,7 @@ void TabHost::Show(State& state, const TabPage& page) {
   const auto node = state.nodes.at(page.tab);
   if (page.activeFirst) ShowCurrent(state);
   const Str type = state.typeOf ? state.typeOf(page.tab) : Str(page.type);
-  Filling::Remember(*node, [&page, type, &view = *node] {
-    NoteSender::SendAny(page.shown.name, page.shown.body(RefTo(&view)), type);
-  });
-  Filling::Again(*node);
+  NoteSender::SendAny(page.shown.name, page.shown.body(node), type);
   if (!page.activeFirst) ShowCurrent(state);
   if (state.shown) state.shown(page.tab);
 }
