@@ -100,7 +100,7 @@ void VipProxy::RequestInfo() {
 void VipProxy::CreateConfigs() {
   if (!m_VipConfigs.empty()) return;
   for (const auto po : All<VipPo>()) m_VipConfigs.push_back(New<VipSVO>(po));
-  UpdateCurrentVip(0, 0);
+  if (!m_CurrentVip) UpdateCurrentVip(0, 0);  // the level may have been told already
 }
 
 void VipProxy::UpdateCurrentVip(int lv, int expvalue) {

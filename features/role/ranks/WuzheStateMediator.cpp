@@ -75,6 +75,7 @@ WuzheStateMediator::WuzheStateMediator() : WindowMediator("WuzheStateMediator") 
   On(N::SHOW_WUZHESTATE_VIEW, &WuzheStateMediator::Show);
   On(N::UPDATE_STATE_LV, &WuzheStateMediator::Fill, When::Live);
   On(N::ROLE_BASE_INFO_UPDATE, &WuzheStateMediator::Fill, When::Live);
+  On(N::ROLE_ATTRIBUTE_UPDATE_LEVEL, &WuzheStateMediator::Fill, When::Live);
   On(N::TOTAL_BATTLE_POWER_CHANGE_IN_CONDITION, &WuzheStateMediator::OnMeansChanged);
   On(N::SERVER_DAY_UPDATE, &WuzheStateMediator::OnMeansChanged);
 }
