@@ -267,7 +267,9 @@ TEST_F(Forge, AWashedEntryWaitsAndIsKept) {
   EXPECT_EQ(Seen(window->newEntry->txtAttrValue), "60/1000");
   Run(1);
   Press(window->btnWash);
-  EXPECT_FALSE(View<MessageBoxView>()->btnClose->IsLive());
+  Press(View<MessageBoxView>()->btnClose);
+  EXPECT_EQ(SentStep(), Step{}) << "closed, it neither washes nor replaces";
+  Press(window->btnWash);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 4, 1}));
 

@@ -209,9 +209,9 @@ TEST_F(QuestLists, TheFortuneChainStandsForItsCurrentStep) {
 
   GiveFortune({5, 3, 1}, 1);
   EXPECT_EQ(Quests().GetITaskActionProcess(5530030), Ptr<ITriggerTask>(chain));
-  GiveFortune({5, 3, 1}, 2);
   Run(3);
   EXPECT_EQ(panel.Times(), 1);
+  GiveFortune({5, 3, 1}, 2);
   EXPECT_EQ(Held(), Ids{});
   EXPECT_THROW(Quests().GetITaskActionProcess(5530030), Fault);
 }
