@@ -12,7 +12,7 @@ namespace G::roadtest {
 class News : public EngineTest {
  protected:
   News() {
-    standIn.Set("level", "19");
+    standIn.Set("level", "20");  // the last of a rank, which he doesn't leave by himself
     standIn.Set("veteran", "1");
     player.SignIn("player");
     player.Enter("燕十三");
@@ -38,7 +38,7 @@ TEST_F(News, ComesOnceFromWhateverItFollows) {
   const auto idle = Listen(20);
   for (const int id : all) EXPECT_EQ(idle.count(id), 0) << id;
 
-  standIn.Set("level", "20");
+  standIn.Set("level", "22");
   standIn.Order("rise");
   EXPECT_EQ(Listen().count(ProtocolOut::CMD_ACTIVITY_INFO), 1);
 
