@@ -117,7 +117,6 @@ TEST_F(Strangers, ReachNobodyElsesGame) {
        "asks"},
       {"asking for the captaincy behind another question",
        [] {
-         Run(120);  // the captain is away
          Receive(ProtocolOut::CMD_ORGANIZE_CHANGE_LEADER_APPLY, Varint{0}, kYi);
          Run(61);
          return std::string(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 0) ? "refused" : "?");

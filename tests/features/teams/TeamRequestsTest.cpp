@@ -5,6 +5,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
+#include "ui/dialogs/MessageBox.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
 
@@ -182,6 +183,11 @@ TEST_F(TeamRequests, ACaptainKeepsThePostByDefaultOnlyWhileActive) {
   ask();
   Run(61);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 1)) << "away by now";
+  Confirm("", "卖掉？", [] {});
+  ask();
+  Run(61);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 1)) << "away, with a question left open";
+  Press(Box()->btnCancle);
   ask();
   Press(Box()->btnClose);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 0)) << "a cross is never a yes";
