@@ -86,12 +86,16 @@ TEST_F(Botting, ARunIsBrokenOffAndContinued) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_STOP_QINGYIJIU, TestRole::kId));
   hero->FindRoad(kOutside);  // as errands do
   Settle();
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_STOP_QINGYIJIU)) << "he gets up already";
+  Tell(true, 1, 90);
+  hero->FindRoad(kOutside);
+  Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_STOP_QINGYIJIU, TestRole::kId));
   hero->RunStop(false);
   Tell(false, 1, 0);
   EXPECT_FALSE(Sits());
   EXPECT_EQ(Tips(), TextOf(21800309));
-  EXPECT_EQ((std::array{entered.Times(), left.Times()}), (std::array{2, 1}));
+  EXPECT_EQ((std::array{entered.Times(), left.Times()}), (std::array{3, 1}));
   Press(view->btnContinue);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_CONTINUE_QINGYIJIU));
   EXPECT_FALSE(View<BotView>());
