@@ -198,12 +198,7 @@ void RegisterCultivation() {
             .button = "Group/BtnWuYi",
             .press = Sends(N::SHOW_WUYI_PANEL_VIEW, 0),
             .sound = "ui_paihang",
-            .feature = OpenSystemType::OPEN_SYSTEM_WUYI,
-            .lit = [] {
-              const auto& insights = WuYiProxy::Instance();
-              return std::ranges::any_of(insights.wuYiBagList(),
-                                         [&](const auto& one) { return insights.CanEquip(one); });
-            }});
+            .feature = OpenSystemType::OPEN_SYSTEM_WUYI});
   AddEntry({.strip = EntryStrip::Screen,
             .button = "LeftTop/BtnMeridiansTask",
             .press = Sends(N::SHOW_MERIDIANS_VIEW),

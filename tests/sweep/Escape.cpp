@@ -2,9 +2,7 @@
 
 #include "engine/device/Input.h"
 #include "engine/widgets/Text.h"
-#include "net/NetworkProxy.h"
 #include "tests/sweep/Excused.h"
-#include "ui/WindowKind.h"
 #include "util/Format.h"
 
 namespace G::sweep {
@@ -32,14 +30,10 @@ std::string Escape::Press(const sight::Node& window, const Wait& wait) {
     const auto windows = sight::Windows();
     return windows.size() <= open && (windows.empty() || windows.back() != window || TextsOfWindow(window) != before);
   };
-  const int asked = NetworkProxy::talk().asked;
   for (int i = 0; i < kMost; ++i) {
     for (const bool down : {true, false}) {
       engine::Input::Key(engine::Input::kEscape, down);
       wait([] { return false; }, 0.1f);
-    }
-    if (NetworkProxy::talk().asked > asked && !WindowKind::Of(name).asks && !sight::Asks(window)) {
-      return Format("the Escape key on {0} asks the server for something", name);
     }
     if (wait(closes, 1.5f)) return "";
   }

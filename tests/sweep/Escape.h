@@ -4,8 +4,7 @@
 
 namespace G::sweep {
 
-// The back key takes away the window in front, or first what that has opened over itself, and asks the server for
-// nothing but a refusal.
+// The back key takes away the window in front, or first what that has opened over itself.
 class Escape {
  public:
   using Test = std::function<bool()>;

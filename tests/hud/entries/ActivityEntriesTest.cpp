@@ -1,6 +1,7 @@
 #include "config/helpers/GameApp.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/dungeons/DungeonNotes.h"
+#include "features/events/CumulativeProxy.h"
 #include "features/events/NewAreaProxy.h"
 #include "features/events/OperateProxy.h"
 #include "features/quests/OwnNotes.h"
@@ -319,6 +320,7 @@ TEST_F(ActivityButtons, ShowTheirRedPoints) {
 
 TEST_F(ActivityButtons, StopCallingOnceThePlayerHasBeenThere) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_LUCKY_ROUND_TABLE);
+  CumulativeRechargeProxy::Instance().state.period = 1;  // one of those behind the second button
   for (const int turned : {0, 1}) {
     Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{turned}, Varint{0}, Varint{0});
     RedPointMgr::SetUpdate(RedPointType::COLLECT, turned == 0);
