@@ -93,6 +93,14 @@ TEST_F(Doors, WhoGoesIntoADungeon) {
     one->Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
     one->Hear();
   }
+  captain->Send(ProtocolIn::CMD_ENTER_RAID, kForSeveral);
+  captain->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  captain->Send(ProtocolIn::CMD_MAP_READY);
+  EXPECT_TRUE(mate->Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY)) << "the captain has gone ahead";
+  captain->Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+  captain->Hear();
+  mate->Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, kForSeveral);
+  EXPECT_TRUE(mate->Hears(ProtocolOut::CMD_TEAM_ENTER_CANCEL)) << "too late";
   captain->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, novice->id);
   captain->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
   captain->Hear();

@@ -79,7 +79,7 @@ std::vector<int> EnhancementSuitMediator::Levels(bool ofSkills) {
   std::vector<int> levels;
   if (ofSkills) {
     for (const auto& [position, slot] : RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot) {
-      if (slot->IsOpen()) levels.push_back(slot->Level);
+      levels.push_back(slot->Level);  // a locked one keeps the set back
     }
   } else {
     for (const auto& power : EquipProxy::Instance().ListEquipPower()) levels.push_back(power->lv);

@@ -74,12 +74,12 @@ int OfSlots(const Role& role, int attribute) {
   return sum;
 }
 
-// What an attribute gains from sets of slots that are all enhanced.
+// What an attribute gains from the set of all slots, of which a locked one stands at the first level.
 int OfSlotSet(const Role& role, int attribute) {
+  if (role.common) return 0;
   const Arts& arts = role.Of<Arts>();
-  if (role.common || arts.worn.empty()) return 0;
-  const auto level = [&](int slot) { return arts.LevelOf(slot); };
-  const int lowest = std::ranges::min(arts.worn | std::views::keys | std::views::transform(level));
+  const auto slots = std::views::iota(1, G::RoleWuXueSlotProxy::MAX_WAIGONG_WUXUE_SLOT_COUNT + 1);
+  const int lowest = std::ranges::min(slots | std::views::transform([&](int slot) { return arts.LevelOf(slot); }));
   return OfSteps(G::All<G::SkillEnhancementSuitPo>(), lowest, attribute);
 }
 

@@ -3,6 +3,7 @@
 #include "features/cultivation/skills/SkillPanelMediator.h"
 #include "features/cultivation/skills/SlotsUpgradeView.h"
 #include "features/cultivation/widgets/SkillSlotsView.h"
+#include "features/equipment/forge/EnhancementSuitMediator.h"
 #include "features/items/ResourcePointType.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/assembly/WaiGongAssembleView.h"
@@ -143,6 +144,8 @@ TEST_F(SkillPanel, AllSlotsAreRaisedByOneRequestWhileOneStepCanBePaid) {
   Receive(msg::S2CAutoUpSkillPositionLv{{{1, 5}, {2, 5}}});
   EXPECT_FALSE(all->redTip->Active());
   EXPECT_EQ(all->label->GetText(), TextOf(19911166));
+  Press(View<SkillView>()->btnSuit);
+  EXPECT_EQ(View<EnhancementSuitView>()->next->nextText->GetText(), "4/5") << "a set takes the locked one, too";
 }
 
 }  // namespace G
