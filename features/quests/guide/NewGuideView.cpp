@@ -2,6 +2,7 @@
 
 #include "config/records/NewGuidePo.h"
 #include "engine/assets/Material.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "framework/Facade.h"
@@ -90,6 +91,9 @@ void NewGuideView::Frame() {
 }
 
 void NewGuideView::PointTrigger() const {
+  if (const auto list = trigger->Node().Above<ScrollView>(); list && forceMask->Node().Active()) {
+    list->Reveal(*trigger->Node().Rect());  // beneath the mask nobody could scroll there
+  }
   const Vector3 p = trigger->Node().Transform().Position();
   const Vector2 size = trigger->Node().Rect()->Size();
   const Vector3 half{std::trunc(size.x / 2), std::trunc(size.y / 2), 0};

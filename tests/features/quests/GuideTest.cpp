@@ -3,6 +3,7 @@
 #include "config/records/NewbiePo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/guide/FristMediator.h"
@@ -151,6 +152,23 @@ TEST_F(Guide, AMaskWaitsUntilTheHeroHasArrived) {
   guide.ActiveTrigger(NewGuideType::AngerMax);
   EXPECT_TRUE(Until([&] { return guide.IsForcing(); }, 60));
   EXPECT_LT(GroundDistance(hero->Position(), {115, 0, 100}), 2);
+}
+
+TEST_F(Guide, AMaskBringsItsTargetIntoSight) {
+  GiveSteps(R"([1,1,"4",2,"1","",12591002,""],[2,0,"0",0,"","",0,""])");
+  const auto list = Target("List"), viewport = SceneNode::Make("Viewport", list);
+  const auto content = SceneNode::Make("Content", viewport), target = TargetOf(1, {0, -400});
+  for (const auto& window : {list, viewport}) window->NeedRect().SetSize({100, 100});
+  content->NeedRect().SetSize({100, 900});
+  list->Add<ScrollView>();
+  target->SetParent(content, false);
+  const auto below = [&] { return list->Transform().Position().y - target->Transform().Position().y; };
+  EXPECT_GT(below(), 300);
+  NewGuideProxy::Instance().ActiveTrigger(NewGuideType::AngerMax);
+  Run(0.5f);
+  EXPECT_LT(below(), 50) << "nobody can scroll there";
+  const Vector2 finger = View<NewGuideView>()->finger->Transform().Position();
+  EXPECT_NEAR(Distance(finger, Vector2(target->Transform().Position())), 0, 0.1);
 }
 
 TEST_F(Guide, AStepWaitsForItsWidgetWithoutAMask) {
