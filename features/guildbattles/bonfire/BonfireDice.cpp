@@ -85,6 +85,7 @@ void BonfireDice::CloseDice() {
 void BonfireDice::BeginResult() {
   TimerMgr::Instance()->RemoveTimer(kResultTimer);
   CountResult();
+  if (dice_) return ShowResult();  // whoever is at the dice waits for it
   OnceAtNoWindow([this] {
     if (TimerMgr::Instance()->HasTimer(kResultTimer)) ShowResult();
   });
