@@ -47,8 +47,12 @@ void RoleCommand::Execute(const Note& note) {
       {N::ROLE_CONTROL_MOVE_END, Nothing, [](Me me, Body) { me.onMoveEnd(); }},
       {N::ROLE_CONTROL_JUMP, StopFollowing, [](Me me, Body) { me.jumpValidate(); }},
       {N::ROLE_CONTROL_RIDE_HORSE, StopFollowing, [](Me me, Body) { me.changeHorseValidate(); }},
-      {N::ROLE_CONTROL_SWITCH_AUTO_BATTLE, StopFollowing,
+      {N::ROLE_CONTROL_SWITCH_AUTO_BATTLE, Nothing,
        [](Me me, Body on) {
+         // The end of a fight that there isn't, as with a quest, is no order.
+         const bool isOver =
+             on && !on.As<bool>() && me.hero && me.hero->characterWrap && !me.hero->characterWrap->isAutoBattle();
+         if (me.hero && !isOver) me.hero->stopContinueMove();
          on ? me.switchAutoBattle(on.As<bool>(), kAutoBattleDelay) : me.switchAutoBattleValidate(kAutoBattleDelay);
        }},
       {N::ROLE_CONTROL_SWITCH_AUTO_BATTLE0, Nothing, [](Me me, Body) { me.switchAutoBattleValidate(0); }},

@@ -149,7 +149,8 @@ class Orders : public GameTest {
   static void SetScene() {
     EnterScene({.id = TestScene::kVillage});
     GiveQuests({{.id = kErrand}});
-    Appear({.id = kFar, .at = {50, 0, 68}});
+    Battle().SwitchAutoBattle(false);  // a wolf that was tapped has begun it
+    Appear({.id = kFar, .at = {50, 0, 65}});
     Appear({.id = kNear, .at = {52, 0, 48}});
     Appear({.id = kTrader, .kind = RoleType::NPC, .row = 201001203, .at = {46, 0, 50}});
     Run(1);
