@@ -132,14 +132,14 @@ void RegisterDungeons() {
   Register<MainDungeonPanelInfoBattlePanelView>();
   Register<MainDungeonPanelInfoStar>();
   Register<MainDungeonPanelInfoView>({MainDungeonPanelInfoView::kTemplate});
-  Register<MainDungeonPanelLoseAccountView>({MainDungeonPanelLoseAccountView::kTemplate});
-  Register<MainDungeonPanelTimeEndAccountView>({MainDungeonPanelTimeEndAccountView::kTemplate});
-  Register<MainDungeonPanelWinAccountView>({MainDungeonPanelWinAccountView::kTemplate});
+  RegisterWindow<MainDungeonPanelLoseAccountView>(MainDungeonPanelLoseAccountView::kTemplate, {.atOnce = true});
+  RegisterWindow<MainDungeonPanelTimeEndAccountView>(MainDungeonPanelTimeEndAccountView::kTemplate, {.atOnce = true});
+  RegisterWindow<MainDungeonPanelWinAccountView>(MainDungeonPanelWinAccountView::kTemplate, {.atOnce = true});
   Register<MainDungeonPanelWipeOutTimeView>({MainDungeonPanelWipeOutTimeView::kTemplate});
   Register<MainDungeonTianGangDiShaExitButtonView>({MainDungeonTianGangDiShaExitButtonView::kTemplate});
   Register<MainDungeonTemplateView>();
   Register<MainDungeonTimer>();
-  Register<MainDungeonWuZhengQinAccountView>({MainDungeonWuZhengQinAccountView::kTemplate});
+  RegisterWindow<MainDungeonWuZhengQinAccountView>(MainDungeonWuZhengQinAccountView::kTemplate, {.atOnce = true});
 
   using Message::DungeonMessage;
   CommandManager::Bind(ProtocolOut::CMD_GUANZHAN_NUM, &DungeonMessage::guanZhanNum);

@@ -55,7 +55,7 @@ void RegisterGuildBattles() {
   Register<AnswerData>();
   Register<FactionAnswerView>({FactionAnswerView::kTemplate});
   RegisterWindow<FactionBonFireView>(FactionBonFireView::kTemplate, {.stays = true});
-  Register<FactionDiceResultView>({FactionDiceResultView::kTemplate});
+  RegisterWindow<FactionDiceResultView>(FactionDiceResultView::kTemplate, {.atOnce = true});
   Register<FactionDiceRow>();
   Register<FactionDiceView>({FactionDiceView::kTemplate});
   Register<GangBattleGangRankLoopItem>();

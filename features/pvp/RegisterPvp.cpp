@@ -134,7 +134,7 @@ void RegisterPvp() {
   Register<KuafuBattlePowerRankItem>();
   Register<KuafuBattleRankView>({KuafuBattleRankView::kTemplate});
   Register<KuafuBattleView>({KuafuBattleView::kTemplate});
-  Register<MainCampFightResultPanel>({MainCampFightResultPanel::kTemplate});
+  RegisterWindow<MainCampFightResultPanel>(MainCampFightResultPanel::kTemplate, {.atOnce = true});
   Register<MainCampkillcountPanel>({MainCampkillcountPanel::kTemplate});
   Register<PeachRobberyView>({PeachRobberyView::kTemplate});
   Register<RankItemView>();

@@ -109,7 +109,7 @@ void RegisterRecharge() {
   Register<NewServerRechargeView>({NewServerRechargeView::kTemplate});
   Register<OptionalGiftItemView>();
   Register<OptionalGiftView>({OptionalGiftView::kTemplate});
-  Register<RechargeSuccessView>({RechargeSuccessView::kTemplate});
+  RegisterWindow<RechargeSuccessView>(RechargeSuccessView::kTemplate, {.atOnce = true});
   Register<RechargeTodayBuyItemView>();
   Register<RechargeTodayRankItemView>();
   Register<RechargeTodayRankView>({RechargeTodayRankView::kTemplate});

@@ -47,6 +47,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 #include "world/InField.h"
 
 namespace G {
@@ -103,7 +104,7 @@ static void RegisterRoleWindows() {
   Register<TitleView>({TitleView::kTemplate});
   Register<WorldLvView>({WorldLvView::kTemplate});
   Register<WuzheStateCondition>();
-  Register<WuzheStateFinishedView>({WuzheStateFinishedView::kTemplate});
+  RegisterWindow<WuzheStateFinishedView>(WuzheStateFinishedView::kTemplate, {.atOnce = true});
   Register<WuzheStateGains>();
   Register<WuzheStateView>({WuzheStateView::kTemplate});
   AtReset([] { PlayerLevelUpUIView::S_ISACTIVE = false; });

@@ -147,7 +147,7 @@ void RegisterWelfare() {
   Register<ExperienceInfo>({ExperienceInfo::kTemplate});
   Register<ExperienceItem>();
   Register<ExperienceMenuItem>();
-  Register<ExperienceOpen>({ExperienceOpen::kTemplate});
+  RegisterWindow<ExperienceOpen>(ExperienceOpen::kTemplate, {.atOnce = true});
   Register<ExperiencePointItem>();
   Register<ExperienceRayItem>();
   Register<ExperienceTaskItem>();

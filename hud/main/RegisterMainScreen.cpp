@@ -18,7 +18,7 @@ void RegisterMainScreen() {
   Provide<MainCenterMediator>();
   Provide<MainMediator>();
   Provide<MainRoleInforMediator>();
-  Register<CommonTipsView>({CommonTipsView::kTemplate});
+  RegisterWindow<CommonTipsView>(CommonTipsView::kTemplate, {.atOnce = true});
   Register<DragEvent>();
   Register<MainRoleInforView>();
   RegisterWindow<MainView>(MainView::kTemplate, {.fixture = true});
