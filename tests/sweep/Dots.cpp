@@ -145,10 +145,10 @@ bool Dots::Press(const Node& button) {
   const auto asks = [this](const Node& one) {
     const int asked = NetworkProxy::talk().asked;
     tour_.Reach(one);
-    const bool asksServer = NetworkProxy::talk().asked > asked;
     tour_.Settle();
     Pause(0.6f);
-    return asksServer;
+    if (::Player::Sees("EquipReceive")) Pause(2);  // forging takes its time, then asks
+    return NetworkProxy::talk().asked > asked;
   };
   bool done = asks(button);
   const auto windows = sight::Windows();
