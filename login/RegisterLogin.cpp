@@ -25,6 +25,7 @@
 #include "login/roles/SelectRoleViewMediator.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -50,7 +51,7 @@ void RegisterLogin() {
   engine::StateHook::Register<StateEvent>("StateEvent");
   engine::Register<HuaweiSDKCallBackHandler>();
   engine::Register<HvsdkGameHandler>();
-  engine::Register<LoginQueueView>({LoginQueueView::kTemplate});
+  RegisterWindow<LoginQueueView>(LoginQueueView::kTemplate, {.atOnce = true});
   engine::Register<NoticeItem>();
   engine::Register<NoticeToggle>();
   engine::Register<NoticeView>({NoticeView::kTemplate});

@@ -59,7 +59,7 @@ void RegisterBosses() {
   Register<BossRewardTarget>();
   Register<BossRewardView>({BossRewardView::kTemplate});
   Register<BossShowView>({BossShowView::kTemplate});
-  Register<BossTipsView>({BossTipsView::kTemplate});
+  RegisterWindow<BossTipsView>(BossTipsView::kTemplate, {.atOnce = true});
   Register<BossTrialChuEView>({BossTrialChuEView::kTemplate});
   Register<BossTrialItem>();
   Register<BossTrialJiangHuView>({BossTrialJiangHuView::kTemplate});

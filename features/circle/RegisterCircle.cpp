@@ -19,6 +19,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -35,7 +36,7 @@ static void RegisterRedPackets() {
   Register<RedEnvelopeBroadcastView>({RedEnvelopeBroadcastView::kTemplate});
   Register<RedEnvelopeDetailItem>({RedEnvelopeDetailItem::kTemplate});
   Register<RedEnvelopeDetailView>({RedEnvelopeDetailView::kTemplate});
-  Register<RedEnvelopeEndView>({RedEnvelopeEndView::kTemplate});
+  RegisterWindow<RedEnvelopeEndView>(RedEnvelopeEndView::kTemplate, {.atOnce = true});
   Register<RedEnvelopeItemView>({RedEnvelopeItemView::kTemplate});
   Register<RedEnvelopeSendView>({RedEnvelopeSendView::kTemplate});
   Register<RedEnvelopeTakeView>({RedEnvelopeTakeView::kTemplate});

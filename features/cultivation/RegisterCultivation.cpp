@@ -120,7 +120,7 @@ static void RegisterChannelling() {
   engine::Register<XiuWeiItem>();
   engine::Register<XiuWeiView>({XiuWeiView::kTemplate});
   engine::Register<YunGongResultAward>();
-  engine::Register<YunGongResultView>({YunGongResultView::kTemplate});
+  RegisterWindow<YunGongResultView>(YunGongResultView::kTemplate, {.atOnce = true});
   engine::Register<YunGongView>({YunGongView::kTemplate});
   RedPointChecker::Add(RedPointType::TWELVEMERIDIAN,
                        [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); });

@@ -66,18 +66,18 @@ static void RegisterFloorTrials() {
   Provide<TimeCounterMediator>();
 
   Register<BlessingItem>();
-  Register<DragonTowerFinishedView>({DragonTowerFinishedView::kTemplate});
+  RegisterWindow<DragonTowerFinishedView>(DragonTowerFinishedView::kTemplate, {.atOnce = true});
   Register<DragonTowerInfo>();
   Register<DragonTowerView>({DragonTowerView::kTemplate});
-  Register<ExpTrialFinishedView>({ExpTrialFinishedView::kTemplate});
+  RegisterWindow<ExpTrialFinishedView>(ExpTrialFinishedView::kTemplate, {.atOnce = true});
   Register<ExpTrialInfo>();
   Register<ExpTrialView>({ExpTrialView::kTemplate});
-  Register<GoldCopyUI>({GoldCopyUI::kTemplate});
+  RegisterWindow<GoldCopyUI>(GoldCopyUI::kTemplate, {.atOnce = true});
   Register<NineTowersEndRankItem>();
-  Register<NineTowersEndRankView>({NineTowersEndRankView::kTemplate});
+  RegisterWindow<NineTowersEndRankView>(NineTowersEndRankView::kTemplate, {.atOnce = true});
   Register<NineTowersInfo>();
   Register<NineTowersView>({NineTowersView::kTemplate});
-  Register<TimeCounterView>({TimeCounterView::kTemplate});
+  RegisterWindow<TimeCounterView>(TimeCounterView::kTemplate, {.atOnce = true});
 
   using Message::EndlessMessage;
   CommandManager::Bind(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, &EndlessMessage::GetGuanKaCount);

@@ -40,6 +40,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -126,7 +127,7 @@ static void RegisterParkour() {
   Provide<ParkourFinishMediator>();
   Provide<ParkourProxy>();
 
-  Register<ParkourFinishView>({ParkourFinishView::kTemplate});
+  RegisterWindow<ParkourFinishView>(ParkourFinishView::kTemplate, {.atOnce = true});
 
   using Message::ParkourMessage;
   CommandManager::Bind(ProtocolOut::CMD_PARKOUR_INFO, &ParkourMessage::ParkourInfo);

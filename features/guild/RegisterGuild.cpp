@@ -87,7 +87,8 @@ void RegisterGuild() {
   Register<GangPowerCheck>();
   Register<GangPowerPanel>();
   Register<GangSortButton>();
-  RegisterWindow<GangView>(GangView::kTemplate, {.closedBy = NotificationConstant::GANG_VIEW_CLOSE_GANG_UI});
+  RegisterWindow<GangView>(GangView::kTemplate,
+                           {.atOnce = true, .closedBy = NotificationConstant::GANG_VIEW_CLOSE_GANG_UI});
   Register<GangZhiWeiInfo>();
   Register<GuildActivityItemView>();
   Register<GuildActivityView>();

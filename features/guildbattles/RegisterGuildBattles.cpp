@@ -63,7 +63,8 @@ void RegisterGuildBattles() {
   Register<GangLingZhu_PlanView>({GangLingZhu_PlanView::kTemplate});
   Register<GangLingzhuBossItemView>();
   Register<GangLingzhuRankItem>();
-  Register<GangLingzhuView>({GangLingzhuView::kTemplate});
+  WindowKind::Note("UI/GangWars/GangWars", {.atOnce = true});  // its board
+  RegisterWindow<GangLingzhuView>(GangLingzhuView::kTemplate, {.atOnce = true});
   Register<GangLingzhu_BoxView>({GangLingzhu_BoxView::kTemplate});
   Register<GuildWarsView>({GuildWarsView::kTemplate});
   Register<InspireView>({InspireView::kTemplate});
@@ -81,12 +82,12 @@ void RegisterGuildBattles() {
   Register<NewGangBattleRewardMySelfView>({NewGangBattleRewardMySelfView::kTemplate});
   Register<NewGangBattleRewardView>({NewGangBattleRewardView::kTemplate});
   Register<NewGangBattleSceneDetailLoopItem>();
-  Register<NewGangBattleSceneDetailView>({NewGangBattleSceneDetailView::kTemplate});
+  RegisterWindow<NewGangBattleSceneDetailView>(NewGangBattleSceneDetailView::kTemplate, {.atOnce = true});
   Register<NewGangBattleSceneLoopItem>();
   Register<NewGangBattleSceneView>({NewGangBattleSceneView::kTemplate});
   Register<NewGangBattleSelfRankLoopItem>();
   Register<NewGangBattleSelfRankView>({NewGangBattleSelfRankView::kTemplate});
-  Register<NewGangBattleView>({NewGangBattleView::kTemplate});
+  RegisterWindow<NewGangBattleView>(NewGangBattleView::kTemplate, {.atOnce = true});
 
   Message::CashCarrierMessage::Bind();
   Message::FactionBonfireMessage::Bind();

@@ -32,6 +32,7 @@
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -75,13 +76,13 @@ void RegisterPets() {
   Register<PetPropTipView>({PetPropTipView::kTemplate});
   Register<PetRankUpView>();
   Register<PetResetView>({PetResetView::kTemplate});
-  Register<PetResultView>({PetResultView::kTemplate});
+  RegisterWindow<PetResultView>(PetResultView::kTemplate, {.atOnce = true});
   Register<PetSkillItem>();
   Register<PetSkillTipView>({PetSkillTipView::kTemplate});
   Register<PetStarUpView>();
   Register<PetSummonExchangeView>({PetSummonExchangeView::kTemplate});
   Register<PetSummonInfoView>({PetSummonInfoView::kTemplate});
-  Register<PetSummonResultView>({PetSummonResultView::kTemplate});
+  RegisterWindow<PetSummonResultView>(PetSummonResultView::kTemplate, {.atOnce = true});
   Register<PetSummonView>({PetSummonView::kTemplate});
   Register<PetTeamItem>();
   Register<PetTeamView>({PetTeamView::kTemplate});

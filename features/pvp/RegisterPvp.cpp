@@ -102,7 +102,7 @@ void RegisterPvp() {
   Register<ArenaAwardView>({ArenaAwardView::kTemplate});
   Register<ArenaBuyCountView>({ArenaBuyCountView::kTemplate});
   Register<ArenaChallengeView>({ArenaChallengeView::kTemplate});
-  Register<ArenaEndView>({ArenaEndView::kTemplate});
+  RegisterWindow<ArenaEndView>(ArenaEndView::kTemplate, {.atOnce = true});
   Register<ArenaPanelView>({ArenaPanelView::kTemplate});
   Register<ArenaRankAwardLoopItem>();
   Register<ArenaRankAwardView>({ArenaRankAwardView::kTemplate});
@@ -111,7 +111,7 @@ void RegisterPvp() {
   Register<ArenaVipView>({ArenaVipView::kTemplate});
   Register<BattleScoreView>({BattleScoreView::kTemplate});
   RegisterWindow<CompeteInviteView>(CompeteInviteView::kTemplate, {.asks = true});
-  Register<CompeteResultView>({CompeteResultView::kTemplate});
+  RegisterWindow<CompeteResultView>(CompeteResultView::kTemplate, {.atOnce = true});
   Register<CompeteStartView>({CompeteStartView::kTemplate});
   Register<CrossServerLoopItem>();
   Register<CrossServerPanelView>({CrossServerPanelView::kTemplate});
@@ -122,7 +122,7 @@ void RegisterPvp() {
   Register<DeathFightReadySlot>();
   Register<DeathFightReadyView>({DeathFightReadyView::kTemplate});
   Register<DeathFightResultSlot>();
-  Register<DeathFightResultView>({DeathFightResultView::kTemplate});
+  RegisterWindow<DeathFightResultView>(DeathFightResultView::kTemplate, {.atOnce = true});
   Register<DeathFightRewardItem>();
   Register<DeathFightView>({DeathFightView::kTemplate});
   Register<KuafuBattleGangRankItem>();
@@ -146,7 +146,8 @@ void RegisterPvp() {
   Register<TigerDragonView>({TigerDragonView::kTemplate});
   Register<YULActivityBattleMatchingInfo>();
   Register<YULActivityBattleView>({YULActivityBattleView::kTemplate});
-  Register<YULActivityBattleMatchingView>({YULActivityBattleMatchingView::kTemplate});
+  WindowKind::Note("Template/Battle/BattlefieldBoard", {.atOnce = true});
+  RegisterWindow<YULActivityBattleMatchingView>(YULActivityBattleMatchingView::kTemplate, {.atOnce = true});
 
   using Duel = Message::CompeteMessage;
   CommandManager::Bind(ProtocolOut::CMD_CHALLENGE_SET, &Duel::CMD_CHALLENGE_SET);

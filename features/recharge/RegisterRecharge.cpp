@@ -97,7 +97,7 @@ void RegisterRecharge() {
   Register<FirstRechargeDayItem>();
   Register<FirstRechargeTips>();
   Register<FirstRechargeView_New>({FirstRechargeView_New::kTemplate});
-  Register<FreeBuyView>({FreeBuyView::kTemplate});
+  RegisterWindow<FreeBuyView>(FreeBuyView::kTemplate, {.atOnce = true});
   Register<GetLimitGiftTips>({GetLimitGiftTips::kTemplate});
   Register<Item_Recharge>();
   Register<LimitGiftItem>();

@@ -99,11 +99,11 @@ void RegisterSideDungeons() {
   Register<DefendFBView>({DefendFBView::kTemplate});
   RegisterWindow<DreamlandEnd>(DreamlandEnd::kTemplate, {.asks = true});
   Register<DreamlandEndReward>();
-  Register<DreamlandFinishedView>({DreamlandFinishedView::kTemplate});
+  RegisterWindow<DreamlandFinishedView>(DreamlandFinishedView::kTemplate, {.atOnce = true});
   Register<DreamlandLoopItem>();
   Register<DreamlandStars>();
   Register<DreamlandView>({DreamlandView::kTemplate});
-  Register<EnemyCountView>({EnemyCountView::kTemplate});
+  RegisterWindow<EnemyCountView>(EnemyCountView::kTemplate, {.atOnce = true});
   RegisterWindow<GodHideLandEndView>(GodHideLandEndView::kTemplate, {.asks = true});
   Register<NewStoneRoomActivateView>({NewStoneRoomActivateView::kTemplate});
   Register<StoneRoomChallengeView>();
