@@ -162,7 +162,7 @@ TEST_F(SceneGoals, TheCrossServerObjectAsksFirstAndNeedsAFightOfTheDay) {
 TEST_F(SceneGoals, WithoutACampNothingIsCollectedOnTheBattlefield) {
   EnterScene();
   const auto chest = Appear({.id = 7, .kind = RoleType::CHEST, .row = kChest, .at = kBeside});
-  GiveTable<SystemParamPo>(R"([103, "", "201003"])");
+  GiveTable<SystemParamPo>(R"([103, "", "201003"], [594, "", "0"])");  // a dot reads the second
   GoTo(MapType::TYPE_COLLECT, *chest);
   Run(1);
   EXPECT_FALSE(GeneralOperationBox::IsRunning);
