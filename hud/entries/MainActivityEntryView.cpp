@@ -20,6 +20,8 @@ void MainActivityEntryView::Fields(Binder& b) {
   b.Part(welfareRedPoint, "Group/BtnWelfare/radPoint");
   b.Part(growTaskRedPoint, "Group/BtnGrowthTask/radPoint");
   b.Part(TranEffectNode1Rank, "Group/BtnRank/EffectNode1");
+  b.Part(wuXueCollectEffectRoot, "Group/btnCollect/EffectRoot");
+  b.Part(fourteenDayEffectRoot, "Group/BtnFourteenDay/EffectRoot");
   b.Part(luckDrawTimer, "Group/BtnLuckDraw/Timer");
   b.Part(btnExpand, "BtnExpand");
   b.Part(expandArrow, "BtnExpand/Rotate");

@@ -21,7 +21,7 @@ class MainActivityEntryView : public BaseUIView {
   Ref<SceneNode> SubGroupRecharge, SubGroupMall;  // small panels that open below the rows
   Ref<Button> btnCloseSubRecharge, btnSubCharge, btnSubVip, btnCloseSubMall, btnSubMall, btnSubScoreStore;
   Ref<Image> btnMallRedPoint, welfareRedPoint, growTaskRedPoint;
-  Ref<SceneNode> TranEffectNode1Rank;
+  Ref<SceneNode> TranEffectNode1Rank, wuXueCollectEffectRoot, fourteenDayEffectRoot;
 
   std::function<void(const Ref<SceneNode>& button)> fromCenterToPosEnd;  // a slide has ended
 

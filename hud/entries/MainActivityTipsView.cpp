@@ -55,6 +55,7 @@ void MainActivityTipsView::Fields(Binder& b) {
   b.Part(btnSprintDes, "Layout/BtnSprint/des");
   b.Part(btnExcitingActivity, "Layout/BtnExcitingActivity");
   b.Part(btnRotateActivityPlan, "Layout/BtnRotateActivityPlan");
+  b.Part(sprintEffectRoot, "Layout/BtnSprint/EffectRoot");
 }
 
 void MainActivityTipsView::Created() {

@@ -29,7 +29,7 @@ class MainActivityTipItem : public Component {
 // At the right edge, in the open world: the tips of running activities, and four fixed entries.
 class MainActivityTipsView : public BaseUIView {
  public:
-  Ref<SceneNode> layout;
+  Ref<SceneNode> layout, sprintEffectRoot;
   Ref<MainActivityTipItem> activityTemplate;
   Ref<Button> btnSsFeQdActivity, btnSprint, btnExcitingActivity, btnRotateActivityPlan;
   Ref<ExtendImage> btnSprintIcon, btnSprintDes;

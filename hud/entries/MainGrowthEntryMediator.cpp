@@ -5,13 +5,21 @@
 #include "config/records/OpenSystemPo.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/appearance/ApperanceProxy.h"
+#include "features/bag/BagNotes.h"
 #include "features/bag/FoodProxy.h"
+#include "features/cultivation/CultivationNotes.h"
+#include "features/equipment/EquipmentNotes.h"
+#include "features/guild/GuildNotes.h"
+#include "features/items/ItemNotes.h"
+#include "features/martial/MartialNotes.h"
 #include "features/mounts/MountNotes.h"
+#include "features/pets/PetNotes.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
+#include "features/role/RoleNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
@@ -34,6 +42,13 @@ MainGrowthEntryMediator::MainGrowthEntryMediator() : WindowMediator("MainGrowthE
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled);
   On(N::FINISH_FIRST_STONE_ROOM_TASK, &Me::OnFirstStoneRoomDone);
   On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::FlyIn, When::Live);
+  // At once; whatever else lights a dot is seen a moment later.
+  On({N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM,
+      N::UPDATE_PARCEL_ITEM, N::UPDATE_ROEL_SOULSTONE_ITEM, N::UPDATESOULSTONE_REDPOINT, N::GET_INERNAL_FORCEINFO,
+      N::REFRESH_GUILD_BUILDING_RED_POINT, N::RESOURCEPOINT_UPDATA, N::REFRESH_GUILD_BUILDING_LV, N::REFRESH_REDPOINT,
+      N::GEM_SHOWREDPOINT, N::ADVANCEDREDPOINT, N::STRENGTHREDPOINT, N::UPDATE_APPERANCE_REDPOINT,
+      N::UPDATE_HANDBOOK_REDPOINT},
+     &Me::RefreshAllRed, When::Live);
 }
 
 void MainGrowthEntryMediator::Bind(const Ref<SceneNode>& area) {

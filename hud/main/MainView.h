@@ -25,7 +25,7 @@ class MainView : public BaseUIView {
   Ref<Button> btnExpTask, btnMeridiansTask, btnSystemOpen, btnSevenTarget;
   Ref<Button> btnBecomeStronger, btnStronger, btnCloseStronger;
   Ref<Button> btnLuckyChance, btnFirstRecharge, btnCloseFirstTips;
-  Ref<SceneNode> strongerPanel, strongerList, firstTips;
+  Ref<SceneNode> strongerPanel, strongerList, firstTips, sevenTargetEffectRoot;
   Ref<ScrollView> strongerScroll;
   Ref<Image> imgSevenTargetRedPoint;
   Ref<SceneNode> firstRechargeTips, stoneRoomPanel;  // each fills itself

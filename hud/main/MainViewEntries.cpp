@@ -51,6 +51,7 @@ void MainView::BindEntries(Binder& b) {
   b.Part(systemOpenIcon, "RightBottom/SkillControl/BtnSystemOpen/ImgIcon");
   b.Part(systemOpenTitle, "RightBottom/SkillControl/BtnSystemOpen/ImgText");
   b.Part(systemOpenText, "RightBottom/SkillControl/BtnSystemOpen/Text");
+  b.Part(sevenTargetEffectRoot, "RightCenter/ActivityTips/Layout/btnSevenTarget/EffectRoot");
   b.Parts(systemOpenEffectRoots, "RightBottom/SkillControl/BtnSystemOpen/effectRoot{0}", 1, 3);
 
   b.Part(btnSevenTarget, "RightCenter/ActivityTips/Layout/btnSevenTarget");

@@ -14,8 +14,9 @@ std::set<Ref<Renderer>> BuildingsBetween(const SceneNode& camera, const SceneNod
   static const int buildings = LayerMask({"Building"});
   const Vector3 eye = camera.Transform().Position(), aim = target.Transform().Position() + Vector3::Up * height;
   std::set<Ref<Renderer>> found;
-  // Both ways, as nothing is hit from inside: the camera may be in a high one, the target under its eaves.
-  for (const auto& [from, way] : {std::pair(eye, aim - eye), std::pair(aim, eye - aim)}) {
+  // Both ways and from above, as nothing is hit from inside: the camera may be in a high one, the target, or both.
+  const Vector3 sky = aim + Vector3::Up * 100;
+  for (const auto& [from, way] : {std::pair(eye, aim - eye), std::pair(aim, eye - aim), std::pair(sky, aim - sky)}) {
     for (const RayHit& hit : Physics::RayAll(from, Normalized(way), Length(way), buildings)) {
       for (const auto& renderer : hit.node->AllBelow<Renderer>()) found.insert(renderer);
     }
