@@ -47,6 +47,7 @@ static const std::map<int, std::string_view> kShownOtherwise{
     {1500, "a row of the new server's menu"},
     {2300, "a row of the new server's menu"},
     {2400, "a row of the new server's menu"},
+    {2901, "in turns with 2902"},
     {3201, "a row of the window between servers"},
     {3301, "a row of the new server's menu"},
     {3302, "a row of the new server's menu"},
