@@ -116,7 +116,7 @@ int main(int argc, char** argv) {
   if (const char* password = std::getenv("PASSWORD")) walk.login.password = password;
   // The window has its own way to end.
   for (const int signal : {SIGINT, SIGTERM, SIGHUP, SIGPIPE}) {
-    if (!plays) std::signal(signal, [](int) { Player::Stop(); });
+    if (!plays) std::signal(signal, [](int) { TestPlayer::Stop(); });
   }
   std::optional<Album> album;
   try {

@@ -15,7 +15,7 @@ class Sights : public roadtest::WholeRoad {
     Take(road.ToLogin(false));
     Take(road.IntoGame());
     player.InterruptWhen([this] {
-      if (::Player::Sees("NpcDialogPanel")) Time("NpcDialogPanel");
+      if (TestPlayer::Sees("NpcDialogPanel")) Time("NpcDialogPanel");
       return false;
     });
     Take(village.Stations());
@@ -48,7 +48,7 @@ class Sights : public roadtest::WholeRoad {
     const auto step = [this] { engine_.Step(); };
     SoftWindow::CostOf(kWarm, step);
     const double cost = SoftWindow::CostOf(kFrames, step).mean;
-    if (::Player::Sees(name)) costs_.emplace_back(cost, name);  // else the hero was on his way
+    if (TestPlayer::Sees(name)) costs_.emplace_back(cost, name);  // else the hero was on his way
   }
 
   const SoftWindow window_{1280, 720};

@@ -11,7 +11,7 @@
 #include "hud/unlock/WindowJumps.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/Player.h"
+#include "standin/TestPlayer.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveChat.h"
 #include "tests/GiveItem.h"
@@ -154,7 +154,7 @@ class Session {
       GameTest::Run(kLook);
       opened_ +=
           std::ranges::any_of(ShownWindows(), [&](const auto& view) { return !std::ranges::count(before, view); });
-      ::Player::ClearWay();  // which may open the next one
+      TestPlayer::ClearWay();  // which may open the next one
       GameTest::Settle();
       UIManager::CleanAllUIExcept();
       GameTest::Settle();

@@ -3,8 +3,8 @@ file(GLOB_RECURSE standin_server CONFIGURE_DEPENDS standin/server/*.cpp)
 add_executable(standin ${standin_server})
 target_link_libraries(standin PRIVATE engine ${client_folders} cpp-httplib)
 target_precompile_headers(standin REUSE_FROM headers)
-set(player standin/Album.cpp standin/ChannelHost.cpp standin/Player.cpp standin/Road.cpp standin/Sight.cpp
-           standin/StandIn.cpp standin/Tour.cpp standin/VillageRoad.cpp)
+set(player standin/Album.cpp standin/ChannelHost.cpp standin/Road.cpp standin/Sight.cpp standin/StandIn.cpp
+           standin/TestPlayer.cpp standin/Tour.cpp standin/VillageRoad.cpp)
 
 add_executable(client main.cpp standin/Walk.cpp ${player})
 target_link_libraries(client PRIVATE engine ${client_folders})

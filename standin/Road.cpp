@@ -21,7 +21,7 @@ namespace {
 
 bool Connected() { return G::NetworkProxy::Instance().connected(); }
 bool Reconnecting() { return G::GameCDMgr::getInstance().checkGameCD(G::GameCDMgr::ReconnectCheck); }
-bool SeesBox() { return !Player::Message().empty(); }
+bool SeesBox() { return !TestPlayer::Message().empty(); }
 
 // Hears the client give up a server that can't be reached or doesn't take the role.
 class GivingUp : public G::Mediator {
@@ -52,7 +52,7 @@ std::vector<Station> Road::ToLogin(bool patch) {
   const auto patched = [] { return bool(G::AssetBundleManager::GetLoadedAssetBundle("config_bundle_yul.bundle")); };
   const auto patching = [=, this] { return player_.Await([=] { return patched() || SeesBox(); }) && patched(); };
   std::vector<Station> stations{{"server list", [this] { return AwaitServerList(); }},
-                                {"login screen", [this] { return player_.Wait(Player::SeesLogin); }}};
+                                {"login screen", [this] { return player_.Wait(TestPlayer::SeesLogin); }}};
   if (patch) stations.insert(stations.begin(), {"patch", patching});
   return stations;
 }
@@ -68,10 +68,10 @@ std::vector<Station> Road::IntoGame() {
   };
   return {
       {"account", signIn},
-      {"role screen", [this] { return player_.Wait(Player::SeesRoles); }},
+      {"role screen", [this] { return player_.Wait(TestPlayer::SeesRoles); }},
       {"role", [this] { return EnterWithRole(); }},
       {"scene", [this] { return AwaitEntry([] { return bool(G::SceneController::CurrentHero()); }); }},
-      {"main screen", [this] { return AwaitEntry(Player::SeesGame); }},
+      {"main screen", [this] { return AwaitEntry(TestPlayer::SeesGame); }},
   };
 }
 
@@ -83,12 +83,12 @@ bool Road::AwaitServerList() {
     return servers && servers->serverInfoVOs() && !servers->serverInfoVOs()->empty();
   };
   const auto pressOk = [] {
-    Player::ClearWay();
+    TestPlayer::ClearWay();
     return !SeesBox();
   };
   for (int tries = 1; player_.Await([&] { return listed() || SeesBox(); }); ++tries) {
     if (listed()) return true;
-    const bool leadsOn = Player::Message() == G::KLocalization::GetLocalString(kAskAgain).Text();
+    const bool leadsOn = TestPlayer::Message() == G::KLocalization::GetLocalString(kAskAgain).Text();
     if (!leadsOn || tries == kTries || !player_.Wait(pressOk)) break;
   }
   return false;
@@ -103,19 +103,19 @@ bool Road::Refused() {
     return false;
   }
   if (!Connected()) return true;
-  if (frame - frameWithoutBox_ > kFramesToRead) Player::ClearWay();
+  if (frame - frameWithoutBox_ > kFramesToRead) TestPlayer::ClearWay();
   return false;
 }
 
-bool Road::AwaitAdmission(const Player::Test& reached) {
+bool Road::AwaitAdmission(const TestPlayer::Test& reached) {
   const GivingUp givingUp;
   bool admitted = false;
   player_.Await([&] { return (admitted = reached()) || givingUp.heard || Refused(); });
   return admitted;
 }
 
-bool Road::AwaitEntry(const Player::Test& reached) {
-  return AwaitAdmission([&] { return reached() || Player::SeesLogin(); }) && reached();
+bool Road::AwaitEntry(const TestPlayer::Test& reached) {
+  return AwaitAdmission([&] { return reached() || TestPlayer::SeesLogin(); }) && reached();
 }
 
 bool Road::PickRole() {
@@ -124,13 +124,14 @@ bool Road::PickRole() {
   const auto named = G::FirstWhere(roles, [&](const auto& role) { return role->roleName().Text() == login_.role; });
   const std::string slot = "LeftGrid/" + std::to_string((named ? named : roles.at(0))->roleId);
   // The request leaves when the indicator goes.
-  return player_.Press(kWindow, slot) && player_.Wait(Player::SeesRoles) && player_.Press(kWindow, "Button_Enter") &&
-         player_.Wait([] { return !Player::Sees("ActivityIndicatorView"); });
+  return player_.Press(kWindow, slot) && player_.Wait(TestPlayer::SeesRoles) &&
+         player_.Press(kWindow, "Button_Enter") &&
+         player_.Wait([] { return !TestPlayer::Sees("ActivityIndicatorView"); });
 }
 
 bool Road::EnterWithRole() {
   constexpr char kCreation[] = "CreateRoleView";
-  const bool creates = Player::Sees(kCreation);
+  const bool creates = TestPlayer::Sees(kCreation);
   if (!(creates ? player_.Press(kCreation, "Image_Branch/Button_CreateRole") : PickRole())) return false;
   // A role that isn't made is only told of by a tip.
   const auto old = engine::World::FindAll<G::Poptip>();
@@ -148,19 +149,19 @@ bool Road::SignInAgain() {
 
 bool Road::Return() {
   // The client lets up to 20 seconds pass before it tries.
-  if (!player_.Wait([] { return Reconnecting() || Connected() || Player::SeesLogin(); })) return false;
-  if (!AwaitAdmission([] { return Player::SeesGame() || Player::SeesLogin(); })) return false;
-  return Player::SeesGame() || SignInAgain();
+  if (!player_.Wait([] { return Reconnecting() || Connected() || TestPlayer::SeesLogin(); })) return false;
+  if (!AwaitAdmission([] { return TestPlayer::SeesGame() || TestPlayer::SeesLogin(); })) return false;
+  return TestPlayer::SeesGame() || SignInAgain();
 }
 
-bool Road::Stay(const Player::Test& over) {
+bool Road::Stay(const TestPlayer::Test& over) {
   constexpr float kLeg = 2;  // seconds
   for (float side = 1; !over(); side = -side) {
-    if (Refused() || (Player::SeesLogin() && !SignInAgain())) return false;
-    const bool playing = Player::SeesGame();
+    if (Refused() || (TestPlayer::SeesLogin() && !SignInAgain())) return false;
+    const bool playing = TestPlayer::SeesGame();
     const float turn = engine::Clock::RealTime() + kLeg;
     const auto legOver = [&] {
-      return over() || Refused() || Player::SeesGame() != playing || engine::Clock::RealTime() >= turn;
+      return over() || Refused() || TestPlayer::SeesGame() != playing || engine::Clock::RealTime() >= turn;
     };
     const auto push = [side] { return engine::Vector2(side, 0); };
     if (!(playing ? player_.Steer(push, legOver) : player_.Await(legOver))) return false;

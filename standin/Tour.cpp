@@ -99,7 +99,7 @@ std::string KindOf(const Node& button) {
 
 // Whoever travels comes to another scene.
 bool IsInField() {
-  return G::NetworkProxy::Instance().connected() && !Player::Sees("LoadingSceneView") &&
+  return G::NetworkProxy::Instance().connected() && !TestPlayer::Sees("LoadingSceneView") &&
          G::SceneController::sceneState == G::SceneState::OpenWorld;
 }
 
@@ -223,7 +223,7 @@ bool Tour::GoThrough(const Node& window) {
   const auto isNew = [this](const std::string& path) { return !pressed_.contains(path); };
   bool news = !taken_.contains(window->Name());
   for (NoteWindows(); IsInFront(window); NoteWindows()) {
-    const bool wanted = Player::Sees(wanted_);
+    const bool wanted = TestPlayer::Sees(wanted_);
     if (found_ && !wanted) break;  // a tab of its host has led away
     found_ = wanted;
     if (std::exchange(news, false) && (wanted || wanted_.empty())) TakePicture(window);
@@ -284,7 +284,8 @@ void Tour::NoteWindows() {
   bool anyNew = false;
   for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
     const auto name = engine::Files::NameOf(path);
-    if (Player::Sees(name) && !G::WindowKind::Of(name).fixture) anyNew |= seen_[FeatureOf(file)].insert(path).second;
+    if (TestPlayer::Sees(name) && !G::WindowKind::Of(name).fixture)
+      anyNew |= seen_[FeatureOf(file)].insert(path).second;
   }
   if (anyNew) Linger(kGlance);
 }

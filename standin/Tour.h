@@ -13,7 +13,7 @@
 class Tour {
  public:
   // With an album, all that is seen is also taken into it.
-  explicit Tour(Player& player, const Album* album = nullptr) : player_(player), album_(album) {}
+  explicit Tour(TestPlayer& player, const Album* album = nullptr) : player_(player), album_(album) {}
 
   std::vector<Station> Stations();
   // Ends at the window or page of that name. The album gets only pictures of it, one for each of its tabs.
@@ -48,7 +48,7 @@ class Tour {
   void Linger(float seconds);
   bool Press(const Node& button);
 
-  Player& player_;
+  TestPlayer& player_;
   const Album* album_;
   std::string wanted_;  // empty: all
   bool found_ = false;

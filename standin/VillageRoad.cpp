@@ -51,13 +51,13 @@ void PressFirst(std::string_view button) {
 bool Holds(int quest) { return bool(G::NewTaskProxy::Instance()->GetITriggerTask(quest)); }
 bool HasRisen() { return G::MyRole().level > 1; }
 bool BarRuns() { return G::GeneralOperationBox::currType == G::OperationType::Teleport; }
-bool InCity() { return Player::SeesGame() && SceneController::curScenePo->id == errand::kCity; }
+bool InCity() { return TestPlayer::SeesGame() && SceneController::curScenePo->id == errand::kCity; }
 
 }  // namespace
 
 std::vector<Station> VillageRoad::Stations() {
   constexpr Vector3 kSquare{48, 0, 58}, kTransmitPoint{20, 0, 150};
-  const auto await = [this](const Player::Test& reached) { return [=, this] { return player_.Await(reached); }; };
+  const auto await = [this](const TestPlayer::Test& reached) { return [=, this] { return player_.Await(reached); }; };
   return {
       {"walk", [=, this] { return player_.WalkTo(kSquare, 1); }},
       {"another player", [this] { return SeeStrangerWalk(); }},
@@ -95,7 +95,7 @@ bool VillageRoad::SeeStrangerWalk() {
 
 bool VillageRoad::ReadDialog() {
   return player_.Wait([] {
-    if (!Player::Sees(kNpcDialog)) return true;
+    if (!TestPlayer::Sees(kNpcDialog)) return true;
     engine::Ui::Click(G::UIManager::GetUI(kNpcDialog)->Find("Container/NextClick"));
     return false;
   });
@@ -107,9 +107,9 @@ bool VillageRoad::TalkToElder(int quest) {
   if (!player_.Await([=] { return Holds(quest) && Nearest(errand::kElder); })) return false;
   const Vector3 elder = Nearest(errand::kElder)->Position();
   if (!player_.WalkTo(elder, kInSight)) return false;
-  if (Player::Sees(kPrompt)) engine::Ui::Click(G::UIManager::GetUI(kPrompt)->Find("FristButton"));
+  if (TestPlayer::Sees(kPrompt)) engine::Ui::Click(G::UIManager::GetUI(kPrompt)->Find("FristButton"));
   player_.Tap(elder + Vector3::Up);
-  return player_.Wait([] { return Player::Sees(kNpcDialog); }) && ReadDialog() &&
+  return player_.Wait([] { return TestPlayer::Sees(kNpcDialog); }) && ReadDialog() &&
          player_.Await([=] { return !Holds(quest); });
 }
 
@@ -121,9 +121,9 @@ bool VillageRoad::Do(int quest) {
   const auto act = [&] {
     const auto hero = SceneController::CurrentHero();
     if (!hero) return;
-    if (Player::Sees(kNpcDialog)) {
+    if (TestPlayer::Sees(kNpcDialog)) {
       engine::Ui::Click(G::UIManager::GetUI(kNpcDialog)->Find("Container/NextClick"));
-    } else if (Player::Sees("SubmitItemPanel")) {
+    } else if (TestPlayer::Sees("SubmitItemPanel")) {
       PressFirst<G::SubmitItem>("BtnSubmit");
     } else if (const auto wolf = Nearest(errand::kWolf);
                wolf && Distance(wolf->Position(), hero->Position()) < kReach) {
@@ -148,14 +148,14 @@ bool VillageRoad::Do(int quest) {
 bool VillageRoad::LogOut() {
   if (const auto channel = G::HvsdkGameHandler::Sdk; channel && !channel->canLoginout()) return Dismiss();
   return player_.Press("MainView", "CenterBottom/ChatBar/BtnSetting") &&
-         player_.Press("SystemView", "MyInfo/BackLoginButton") && player_.Await(Player::SeesLogin);
+         player_.Press("SystemView", "MyInfo/BackLoginButton") && player_.Await(TestPlayer::SeesLogin);
 }
 
 bool VillageRoad::Dismiss() {
   standIn_.Order("dismiss");
-  if (!player_.Await([] { return !Player::Message().empty(); })) return false;
-  Player::ClearWay();
-  return player_.Await(Player::SeesLogin);
+  if (!player_.Await([] { return !TestPlayer::Message().empty(); })) return false;
+  TestPlayer::ClearWay();
+  return player_.Await(TestPlayer::SeesLogin);
 }
 
 bool VillageRoad::Promote() {

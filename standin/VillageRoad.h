@@ -7,7 +7,7 @@ class StandIn;
 // What a new role does in the stand-in's world, from the main screen on.
 class VillageRoad {
  public:
-  VillageRoad(Player& player, Road& road, StandIn& standIn) : player_(player), road_(road), standIn_(standIn) {}
+  VillageRoad(TestPlayer& player, Road& road, StandIn& standIn) : player_(player), road_(road), standIn_(standIn) {}
 
   std::vector<Station> Stations();
   // Has the server cut the line, and waits until the client has noticed.
@@ -25,7 +25,7 @@ class VillageRoad {
   bool Do(int quest);
   bool LogOut();
 
-  Player& player_;
+  TestPlayer& player_;
   Road& road_;
   StandIn& standIn_;
 };

@@ -33,13 +33,13 @@ static bool Pass(const std::vector<Station>& stations, const Album* album) {
     std::fflush(stdout);
     if (album) TakePicture(*album, name);
     if (reached) continue;
-    if (!Player::Message().empty()) std::printf("  %s\n", Player::Message().c_str());
+    if (!TestPlayer::Message().empty()) std::printf("  %s\n", TestPlayer::Message().c_str());
     return false;
   }
   return true;
 }
 
-static bool Find(const std::string& window, Player& player, const Album* album) {
+static bool Find(const std::string& window, TestPlayer& player, const Album* album) {
   const auto isIt = [&](const auto& known) { return engine::Files::NameOf(known.first) == window; };
   if (std::ranges::none_of(engine::TemplateFile::Claimed(), isIt)) {
     std::printf("%s: no window or page has this name\n", window.c_str());
@@ -50,7 +50,7 @@ static bool Find(const std::string& window, Player& player, const Album* album) 
   return found;
 }
 
-static bool TakeTour(Player& player, VillageRoad& village, const Album* album) {
+static bool TakeTour(TestPlayer& player, VillageRoad& village, const Album* album) {
   Tour tour(player, album);
   const bool whole = Pass({{"all features", [&] { return village.Promote(); }}}, album) && Pass(tour.Stations(), album);
   std::fputs(tour.Report().c_str(), stdout);
@@ -88,7 +88,7 @@ bool Walk::Run() const {
   Begin(patch);
   if (standIn) standIn->FollowClock();
 
-  Player player(client);
+  TestPlayer player(client);
   Road road(player, login);
   const auto stayOn = [&] {
     const engine::Stopwatch stayed;

@@ -15,7 +15,7 @@
 #include "net/transport/GamePacket.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/Player.h"
+#include "standin/TestPlayer.h"
 #include "tests/FakeLine.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/PopTips.h"
@@ -109,24 +109,24 @@ void GameTest::Boot() {
   G::gametest::TipReader::Instance();
   G::gametest::AnswerPages();
   engine::World::LoadScene("first");
-  G::gametest::Need(Until(&Player::SeesLogin, 30), "the boot doesn't reach the login screen");
+  G::gametest::Need(Until(&TestPlayer::SeesLogin, 30), "the boot doesn't reach the login screen");
 }
 
 void GameTest::SignIn() {
   const auto asked = [] { return bool(SentCommand(G::ProtocolIn::CMD_CREATE_USER)); };
-  G::gametest::Need(Player(engine::Engine::Current()).SignIn(kAccount, "secret") && Until(asked),
+  G::gametest::Need(TestPlayer(engine::Engine::Current()).SignIn(kAccount, "secret") && Until(asked),
                     "the login screen doesn't sign in");
   constexpr std::uint8_t kAccepted = 1;
   constexpr std::int16_t kRoles = 0;
   Receive(G::ProtocolOut::CMD_CREATE_USER, kAccepted, kUserId, std::int64_t{0}, kRoles, "token", "", "", "");
-  G::gametest::Need(Until(&Player::SeesRoles), "the account doesn't reach the making of a role");
+  G::gametest::Need(Until(&TestPlayer::SeesRoles), "the account doesn't reach the making of a role");
   G::GameApp::SetCurrentTime(engine::Clock::UtcNow());
   ForgetSent();
 }
 
 void GameTest::LogOut() {
   Notify(G::NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
-  const auto back = [] { return !G::NetworkProxy::Instance().connected() && Player::SeesLogin(); };
+  const auto back = [] { return !G::NetworkProxy::Instance().connected() && TestPlayer::SeesLogin(); };
   G::gametest::Need(Until(back, 30), "the logout doesn't reach the login screen");
 }
 
@@ -201,7 +201,7 @@ void GameTest::Press(const engine::Ref<engine::SceneNode>& node) {
 }
 
 void GameTest::Type(const engine::Ref<engine::TextInput>& input, std::string_view text) {
-  Player::Type(*input, text);
+  TestPlayer::Type(*input, text);
   Settle();
 }
 

@@ -3,8 +3,8 @@
 #include "boot/RegisterAll.h"
 #include "engine/scene/Scene.h"
 #include "standin/ChannelHost.h"
-#include "standin/Player.h"
 #include "standin/StandIn.h"
+#include "standin/TestPlayer.h"
 #include "tests/EngineTest.h"
 #include "tests/Told.h"
 
@@ -24,7 +24,7 @@ class StandInTest : public EngineTest {
   }
 
   StandIn standIn;
-  Player player{engine_};
+  TestPlayer player{engine_};
 
  private:
   std::optional<Told> told_;

@@ -7,7 +7,7 @@
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/Player.h"
+#include "standin/TestPlayer.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "world/scene/SceneController.h"
@@ -109,7 +109,7 @@ TEST_F(GameRoads, AfterARefusedReconnectionTheRoleLogsInAnew) {
   // Refused in turn, the player isn't left in a scene that nobody serves.
   SceneController::curScenePo = Row<ScenePo>(&kScene);
   Receive(ProtocolOut::CMD_LOGIN, std::uint8_t{2});
-  EXPECT_TRUE(Until(&Player::SeesLogin));
+  EXPECT_TRUE(Until(&TestPlayer::SeesLogin));
 }
 
 }  // namespace G::gameroadstest

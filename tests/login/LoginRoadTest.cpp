@@ -29,9 +29,9 @@ class LoginRoad : public StandInTest {
     EngineTest::TearDown();
   }
 
-  bool Until(const Player::Test& test) { return player.Await(test); }
+  bool Until(const TestPlayer::Test& test) { return player.Await(test); }
   static Ref<UserProxy> User() { return Facade::Proxy<UserProxy>(); }
-  bool ReachLogin() { return Until(&Player::SeesLogin); }
+  bool ReachLogin() { return Until(&TestPlayer::SeesLogin); }
   // Accepted by the game server, after which there is nothing of the last account left to mistake for it.
   bool SignIn(const std::string& account = "player") {
     BuildingConfig::isDebug = true;  // to log all there is
@@ -77,7 +77,7 @@ TEST_F(LoginRoad, SignsInWithWhatTheFormShows) {
   static constexpr char kForm[] = "UserLoginView";
   ASSERT_TRUE(ReachLogin());
   const auto open = [&] {
-    return player.Press("EnterGameView", "BtnGameLogin") && Until([] { return Player::Sees(kForm); });
+    return player.Press("EnterGameView", "BtnGameLogin") && Until([] { return TestPlayer::Sees(kForm); });
   };
   ASSERT_TRUE(open());
   const auto field = [&](const char* path) { return UIManager::GetUI(kForm)->Find<engine::TextInput>(path); };
@@ -94,9 +94,9 @@ TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
     const char *setting, *value, *account;
     bool (*refused)();
   } cases[] = {
-      {"", "", "", [] { return Player::Message() == "账号或密码不正确"; }},
-      {"state", "2", "player", [] { return Player::Message() == "服务器维护中，请稍后再试"; }},
-      {"drop", "1", "player", &Player::SeesLogin},  // the line is lost after the request
+      {"", "", "", [] { return TestPlayer::Message() == "账号或密码不正确"; }},
+      {"state", "2", "player", [] { return TestPlayer::Message() == "服务器维护中，请稍后再试"; }},
+      {"drop", "1", "player", &TestPlayer::SeesLogin},  // the line is lost after the request
       {"queue", "100000", "player", [] { return bool(engine::World::FindOne<LoginQueueView>()); }},  // never its turn
   };
   ASSERT_TRUE(ReachLogin());
@@ -106,7 +106,7 @@ TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
     standIn.Set(c.setting, c.value);
     User()->userPo = {};
     ASSERT_TRUE(player.SignIn(c.account, "secret"));
-    EXPECT_TRUE(Until(c.refused)) << Player::Message();
+    EXPECT_TRUE(Until(c.refused)) << TestPlayer::Message();
     EXPECT_FALSE(User()->userPo);
     standIn.Set(c.setting, "");
     ASSERT_TRUE(BackToLogin());
@@ -119,7 +119,7 @@ TEST_F(LoginRoad, ALineLostWhileSigningInLeadsBackByItself) {
   standIn.Set("drop", "1");
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("player", "secret"));
-  ASSERT_FALSE(Player::SeesLogin());
+  ASSERT_FALSE(TestPlayer::SeesLogin());
   EXPECT_TRUE(ReachLogin());
   EXPECT_TRUE(SignIn());
 }
@@ -149,7 +149,7 @@ TEST_F(LoginRoad, ARoleThatTheServerRefusesCanBeChosenAgain) {
   NoteSender::SendAny(NotificationConstant::CREATE_ROLE, New<CreateRoleDataVO>());
   ASSERT_TRUE(Until([] { return User()->GetCreateRole(); }));
   User()->RoleLogout();
-  const auto choice = [] { return Player::SeesRoles() && Player::Sees("SelectRoleView"); };
+  const auto choice = [] { return TestPlayer::SeesRoles() && TestPlayer::Sees("SelectRoleView"); };
   ASSERT_TRUE(Until(choice));
   constexpr char kBusy[] = "9";
   standIn.Set("refuseRole", kBusy);
@@ -166,14 +166,14 @@ TEST_F(LoginRoad, WhoeverIsThrownOutCanReadWhy) {
   constexpr char kExpired[] = "4";
   standIn.Set("refuseRole", kExpired);
   UserProxy::RoleLogin(1);
-  EXPECT_TRUE(Until([] { return Player::SeesLogin() && Player::Message() == "登录已过期，请重新登录"; }));
+  EXPECT_TRUE(Until([] { return TestPlayer::SeesLogin() && TestPlayer::Message() == "登录已过期，请重新登录"; }));
 }
 
 TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
   standIn.Set("gamePort", "1");
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("player", "secret"));
-  EXPECT_TRUE(Until([] { return Player::Message() == "连接不上服务器，请稍后再试"; }));
+  EXPECT_TRUE(Until([] { return TestPlayer::Message() == "连接不上服务器，请稍后再试"; }));
   standIn.Set("gamePort", "");
   standIn.Set("queue", "3");
   standIn.Set("queueStuckAt", "1");
@@ -192,7 +192,7 @@ TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
 
 TEST_F(LoginRoad, MalformedListIsAskedForAgain) {
   standIn.Set("list", "<html>");
-  ASSERT_TRUE(Until([] { return Player::Message() == "获取服务器列表失败，请重试"; }));
+  ASSERT_TRUE(Until([] { return TestPlayer::Message() == "获取服务器列表失败，请重试"; }));
   standIn.Set("list", "");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
   EXPECT_TRUE(ReachLogin());
@@ -202,14 +202,14 @@ TEST_F(ChannelRoad, SignsInThroughTheChannel) {
   ASSERT_TRUE(ReachLogin());
   standIn.Set("channelToken", "another");
   ASSERT_TRUE(player.SignIn("", ""));
-  EXPECT_TRUE(Until([] { return Player::Message() == "登录已失效，请重新登录"; }));
+  EXPECT_TRUE(Until([] { return TestPlayer::Message() == "登录已失效，请重新登录"; }));
   standIn.Set("channelToken", "");
   standIn.Set("staleToken", "1");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
   player.Await([] { return false; }, 3);
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("", ""));
-  EXPECT_TRUE(Until([] { return Player::Message() == "账号或密码不正确"; }));
+  EXPECT_TRUE(Until([] { return TestPlayer::Message() == "账号或密码不正确"; }));
   standIn.Set("staleToken", "");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
   EXPECT_TRUE(SignIn());
@@ -220,11 +220,11 @@ TEST_F(ChannelRoad, AClosedServerIsToldOfAtTheLogin) {
   ASSERT_TRUE(ReachLogin());
   standIn.Set("state", "2");
   ASSERT_TRUE(player.SignIn("", ""));
-  const auto told = [] { return Player::Message() == "服务器维护中，请稍后再试"; };
+  const auto told = [] { return TestPlayer::Message() == "服务器维护中，请稍后再试"; };
   ASSERT_TRUE(Until(told));
   player.Await([] { return false; }, 3);
   EXPECT_TRUE(told());
-  EXPECT_TRUE(Player::SeesLogin());
+  EXPECT_TRUE(TestPlayer::SeesLogin());
 }
 
 class EachChannelRoad : public LoginRoad, public testing::WithParamInterface<const char*> {

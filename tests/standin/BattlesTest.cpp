@@ -85,7 +85,7 @@ TEST_F(WholeRoad, AllTreasuresOfTheRobbedGroveAreThere) {
   standIn.Order("skip");
   Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
   constexpr int kIsOpen = 21800281;
-  ASSERT_TRUE(player.Await([] { return ::Player::Message() == Localized(kIsOpen); }));
+  ASSERT_TRUE(player.Await([] { return TestPlayer::Message() == Localized(kIsOpen); }));
   Request(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
   const auto treasures = [] {
     const auto characters = engine::World::FindAll<Character>();

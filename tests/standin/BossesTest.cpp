@@ -19,15 +19,15 @@ class BossRoad : public WholeRoad {
   bool Enter(int boss, int dungeon) {
     BossTrialPoxy::SendChallenge(boss);
     return player.Await(
-        [=] { return MainDungeonProxy::Instance()->GetDungeonID() == dungeon && ::Player::SeesGame(); });
+        [=] { return MainDungeonProxy::Instance()->GetDungeonID() == dungeon && TestPlayer::SeesGame(); });
   }
   bool Win() {
     standIn.Order("rout");
-    return player.Await([] { return ::Player::Sees("MainDungeon_Panel_Win_Account_Template"); });
+    return player.Await([] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); });
   }
   bool Leave() {
     MainDungeonProxy::RequestLeave();
-    return player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); });
+    return player.Await([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); });
   }
 };
 
@@ -75,7 +75,7 @@ TEST_F(BossRoad, WhatAGuildsBossLeavesGoesToTheHighestBid) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   MainDungeonProxy::RequestEnter(282101);
-  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); }) && Win() && Leave());
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }) && Win() && Leave());
   auctions->RequestPmInfos();
   ASSERT_TRUE(player.Await([&] { return !auctions->GetFightBossPmAucList().empty(); }));
   Request(ProtocolIn::CMD_SERVER_AUC_PAY, auctions->GetFightBossPmAucList().front()->AucId, kMost);

@@ -40,7 +40,7 @@ class Cuts : public WholeRoad, public testing::WithParamInterface<int> {
  private:
   static bool Connected() { return NetworkProxy::Instance().connected(); }
   static bool SeesScene() {  // or what the cut found open over it
-    return ::Player::SeesGame() || ::Player::Sees("NpcDialogPanel") || ::Player::Sees("SystemView");
+    return TestPlayer::SeesGame() || TestPlayer::Sees("NpcDialogPanel") || TestPlayer::Sees("SystemView");
   }
   static std::string_view NextStation();
 
@@ -79,7 +79,7 @@ void Cuts::TearDown() {
   WholeRoad::TearDown();
   if (!HasFailure()) return;
   for (const auto& view : engine::World::FindAll<BaseUIView>()) {
-    if (::Player::Sees(view->uiAssetName())) Tell("left with " + view->uiAssetName());
+    if (TestPlayer::Sees(view->uiAssetName())) Tell("left with " + view->uiAssetName());
   }
 }
 
@@ -115,13 +115,13 @@ void Cuts::WalkAndCut(const std::string& station, int frame) {
 }
 
 void Cuts::ComeBack() {
-  const auto back = [] { return Connected() || ::Player::SeesLogin(); };
+  const auto back = [] { return Connected() || TestPlayer::SeesLogin(); };
   // The client gives up by its own clock; the login that follows needs the server's list.
   ASSERT_TRUE(player.Wait(back) || player.Await(back));
   engine_.Step();  // the new line is acted on, and the old scene cleared
-  ASSERT_TRUE(player.Await([] { return (SceneController::CurrentHero() && SeesScene()) || ::Player::SeesLogin(); }));
-  Tell(::Player::SeesLogin() ? "ends at the login" : "ends in the scene");
-  if (::Player::SeesLogin()) ASSERT_TRUE(Pass(road.IntoGame()));
+  ASSERT_TRUE(player.Await([] { return (SceneController::CurrentHero() && SeesScene()) || TestPlayer::SeesLogin(); }));
+  Tell(TestPlayer::SeesLogin() ? "ends at the login" : "ends in the scene");
+  if (TestPlayer::SeesLogin()) ASSERT_TRUE(Pass(road.IntoGame()));
 }
 
 // No timer of the lost line may be left to strike.
@@ -136,8 +136,8 @@ void Cuts::OutlastTimeLimits() {
 void Cuts::StepAside() {
   constexpr std::array kWays{Vector3{4, 0, -4}, Vector3{-4, 0, 4}};  // a house may stand in one
   ASSERT_TRUE(village.ReadDialog());
-  if (::Player::Sees("SystemView")) ASSERT_TRUE(player.Press("SettingPanelView", "CommonTitle/btn_close"));
-  ASSERT_TRUE(player.Await(::Player::SeesGame));
+  if (TestPlayer::Sees("SystemView")) ASSERT_TRUE(player.Press("SettingPanelView", "CommonTitle/btn_close"));
+  ASSERT_TRUE(player.Await(TestPlayer::SeesGame));
   ExpectNothingTwice();
   const Vector3 start = SceneController::CurrentHero()->Position();
   Vector3 goal;

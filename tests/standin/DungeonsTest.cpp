@@ -14,13 +14,13 @@ namespace G::roadtest {
 
 TEST_F(WholeRoad, TheTowersFloorsFollowOneAnotherUntilTimeIsUp) {
   const auto& tower = DragonTowerProxy::Instance();
-  const auto seesResult = [] { return ::Player::Sees("DragonTowerFinishedView"); };
+  const auto seesResult = [] { return TestPlayer::Sees("DragonTowerFinishedView"); };
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   const int cleared = tower.NowFinishTower();
   for (const auto& [order, floor] : {std::pair{"rout", cleared + 1}, {"expire", cleared + 1}, {"rout", cleared + 2}}) {
     MainDungeonProxy::RequestEnter(tower.NowFloorPo()->dungeonId);
-    ASSERT_TRUE(player.Await([&] { return SceneController::isInDungeon && ::Player::SeesGame() && !seesResult(); }));
+    ASSERT_TRUE(player.Await([&] { return SceneController::isInDungeon && TestPlayer::SeesGame() && !seesResult(); }));
     Message::SceneMessage::RequestJumpStickingPlace();  // it stays on its floor
     standIn.Order(order);
     ASSERT_TRUE(player.Await(seesResult));
@@ -31,14 +31,14 @@ TEST_F(WholeRoad, TheTowersFloorsFollowOneAnotherUntilTimeIsUp) {
   const int free = revivals.m_freeNum;
   EXPECT_GT(free, 0);
   MainDungeonProxy::RequestEnter(tower.NowFloorPo()->dungeonId);
-  ASSERT_TRUE(player.Await([&] { return ::Player::SeesGame() && !seesResult(); }));
+  ASSERT_TRUE(player.Await([&] { return TestPlayer::SeesGame() && !seesResult(); }));
   standIn.Order("fall");
   ASSERT_TRUE(player.Await([&] { return revivals.m_roleDied; }));
   ReviveProxy::SendToRevive(2);
   EXPECT_TRUE(player.Await([&] { return !revivals.m_roleDied && revivals.m_freeNum == free - 1; }));
   EXPECT_TRUE(SceneController::isInDungeon);
   MainDungeonProxy::RequestLeave();
-  EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); }));
+  EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); }));
 }
 
 TEST_F(WholeRoad, TheTowerPaysItsClimberOnceADay) {
@@ -57,11 +57,11 @@ TEST_F(WholeRoad, WhoeverBreaksOffTheCorridorHearsHowFarHeCame) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   MainDungeonProxy::RequestEnter(kCorridor);
-  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); }));
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   standIn.Order("fall");
   ASSERT_TRUE(player.Await([] { return ReviveProxy::Instance()->m_roleDied; }));
   ReviveProxy::SendToRevive(1);
-  EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && ::Player::Sees("EndlessCorridor"); }));
+  EXPECT_TRUE(player.Await([] { return !SceneController::isInDungeon && TestPlayer::Sees("EndlessCorridor"); }));
 }
 
 TEST_F(WholeRoad, WhoeverLeavesTheTrialEarlyKeepsItsStars) {
@@ -70,7 +70,7 @@ TEST_F(WholeRoad, WhoeverLeavesTheTrialEarlyKeepsItsStars) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   MainDungeonProxy::RequestEnter(kFirstFloor);
-  ASSERT_TRUE(player.Await([&] { return SceneController::isInDungeon && ::Player::SeesGame(); }));
+  ASSERT_TRUE(player.Await([&] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   ASSERT_TRUE(player.Await([&] {
     standIn.Order("rout");  // the beasts come back
     return trial.expShilianCurInfo && trial.expShilianCurInfo->curStar > 0;

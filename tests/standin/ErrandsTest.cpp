@@ -60,8 +60,8 @@ TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {
     ASSERT_NE(errand(), other) << "what was given up comes again at once";
   }
   NewTaskProxy::StartTriggerTaskItemImpl(quests->GetTaskVO(kEscort));
-  ASSERT_TRUE(player.Wait([] { return !::Player::Message().empty(); }));
-  ::Player::ClearWay();
+  ASSERT_TRUE(player.Wait([] { return !TestPlayer::Message().empty(); }));
+  TestPlayer::ClearWay();
   ASSERT_TRUE(player.WalkTo(kEndOfHisWay, 2));
   EXPECT_TRUE(player.Await([&] { return errand() != kEscort; }));
 }

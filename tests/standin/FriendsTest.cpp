@@ -20,14 +20,14 @@ TEST_F(WholeRoad, GroupsLastAndAStudentIsTaughtUntilGraduation) {
 
   ASSERT_TRUE(player.Await([&] { return lessons->studyPoint == 3; }));
   lessons->inviteGivePower();
-  ASSERT_TRUE(player.Await([&] { return ::Player::Sees("MasterGivePowerView"); }));
+  ASSERT_TRUE(player.Await([&] { return TestPlayer::Sees("MasterGivePowerView"); }));
   ASSERT_TRUE(player.Press("MasterGivePowerView", "Kind3"));
   EXPECT_TRUE(player.Await([&] { return lessons->studyPoint == 2; }));
 
   TeamProxy::Instance()->RequestInvite(-1, kStudent);
   ASSERT_TRUE(player.Await([&] { return TeamProxy::Instance()->IsInMyTeam(kStudent); }));
   lessons->requestGraduate();
-  ::Player::ClearWay();
+  TestPlayer::ClearWay();
   EXPECT_TRUE(player.Await([&] { return !lessons->isMyStudent(kStudent); }));
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   EXPECT_TRUE(

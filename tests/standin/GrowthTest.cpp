@@ -22,9 +22,9 @@ TEST_F(WholeRoad, WhoeverWinsTheChallengeOfHisRankRisesAndGainsWhatItPromises) {
   const int before = life();
 
   MainDungeonProxy::RequestEnter(kDungeon);
-  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); }));
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   standIn.Order("rout");
-  ASSERT_TRUE(player.Await([] { return ::Player::Sees("WuzheStateFinishedView"); }));
+  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("WuzheStateFinishedView"); }));
   EXPECT_EQ(MyRole().level, kLastOfRank) << "the window tells of the next rank";
   ASSERT_TRUE(player.Press("WuzheStateFinishedView", "BtnOk"));
   EXPECT_TRUE(player.Await([] { return MyRole().level > kLastOfRank && !SceneController::isInDungeon; }));

@@ -39,7 +39,7 @@ class GuildEvents : public WholeRoad {
   }
   bool IsIn(int scene) {
     return player.Await([=] {
-      return SceneController::curScenePo && SceneController::curScenePo->id == scene && ::Player::SeesGame();
+      return SceneController::curScenePo && SceneController::curScenePo->id == scene && TestPlayer::SeesGame();
     });
   }
 };

@@ -142,7 +142,7 @@ TEST_F(WholeRoad, ATeamThatFoundItselfIsAskedBeforeABossAndBeatsItTogether) {
   other.Await(ProtocolOut::CMD_ORGANIZE_INFO);
 
   BossTrialPoxy::SendChallenge(kBoss);
-  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); }));
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   EXPECT_EQ(other.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY)->ReadLong(), MyRole().roleid);
   other.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, teams->GetMyTeam()->ID, kDungeon);
   other.Await(ProtocolOut::CMD_MAP_TELEPORT);
@@ -152,7 +152,7 @@ TEST_F(WholeRoad, ATeamThatFoundItselfIsAskedBeforeABossAndBeatsItTogether) {
   const auto end = other.Await(ProtocolOut::CMD_RAID_FINISH);
   EXPECT_EQ(end->ReadVarint32(), kDungeon);
   EXPECT_EQ(end->ReadVarint32(), DungeonAccountData::kWon) << "who hasn't struck, too";
-  EXPECT_TRUE(player.Await([] { return ::Player::Sees("MainDungeon_Panel_Win_Account_Template"); }));
+  EXPECT_TRUE(player.Await([] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); }));
 }
 
 TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {

@@ -15,7 +15,7 @@ TEST_F(WholeRoad, TheLineIsCutAtEachStationInTheGame) {
   for (const auto& [name, reach] : village.Stations()) {
     SCOPED_TRACE(name);
     const bool teleports = name == std::string("teleport") || name == std::string("city");  // a cut would call it off
-    if (::Player::SeesGame() && !teleports) {
+    if (TestPlayer::SeesGame() && !teleports) {
       ASSERT_TRUE(village.CutLine() && road.Return());
       ExpectNothingTwice();
     }
@@ -58,7 +58,7 @@ TEST_F(WholeRoad, AWarningAndNoticesAreClearedAway) {
   standIn.Set("state", "2");
   standIn.Set("notices", R"({"list": [], "isEject": 1})");
   ASSERT_TRUE(ReachLogin());
-  ASSERT_TRUE(player.Await([] { return ::Player::Sees("NoticeView"); }));
+  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("NoticeView"); }));
   standIn.Set("state", "");  // listed as in maintenance, but it lets this player in
   EXPECT_TRUE(Pass(road.IntoGame()));
 }
@@ -67,7 +67,7 @@ TEST_F(WholeRoad, AListWithoutServersIsAskedForAgainButNotForEver) {
   standIn.Set("list", R"({"code":1})");
   const float begun = Clock::RealTime();
   EXPECT_FALSE(road.ToLogin(false).front().reach());
-  EXPECT_LT(Clock::RealTime() - begun, ::Player::kPatience);
+  EXPECT_LT(Clock::RealTime() - begun, TestPlayer::kPatience);
   standIn.Set("list", "");
   EXPECT_TRUE(ReachLogin());
 }
@@ -89,7 +89,7 @@ TEST_F(WholeRoad, ARefusalEndsTheWalkAtOnce) {
     standIn.Set(setting, value);
     const float begun = Clock::RealTime();
     EXPECT_FALSE(Pass(Road(player, {.account = account}).IntoGame()));
-    EXPECT_LT(Clock::RealTime() - begun, ::Player::kPatience);
+    EXPECT_LT(Clock::RealTime() - begun, TestPlayer::kPatience);
     standIn.Set(setting, "");
   }
 }
@@ -119,10 +119,10 @@ TEST_F(WholeRoad, AStayOutlastsALostLineButNoDismissal) {
 
   const auto before = SceneController::CurrentHero();
   ASSERT_TRUE(village.CutLine());
-  EXPECT_TRUE(road.Stay([&] { return !before && ::Player::SeesGame(); }));
+  EXPECT_TRUE(road.Stay([&] { return !before && TestPlayer::SeesGame(); }));
 
   standIn.Order("dismiss");
-  ASSERT_TRUE(player.Await([] { return !::Player::Message().empty(); }));
+  ASSERT_TRUE(player.Await([] { return !TestPlayer::Message().empty(); }));
   EXPECT_FALSE(road.Stay([] { return false; }));
 }
 

@@ -31,12 +31,12 @@ class SideDungeonRoad : public WholeRoad {
   }
   bool Win(int dungeon) {
     MainDungeonProxy::RequestEnter(dungeon);
-    if (!player.Await([] { return SceneController::isInDungeon && ::Player::SeesGame(); })) return false;
+    if (!player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); })) return false;
     standIn.Order("rout");
     return true;
   }
   bool IsOut() {
-    return player.Await([] { return !SceneController::isInDungeon && ::Player::SeesGame(); });
+    return player.Await([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); });
   }
 };
 
@@ -66,11 +66,11 @@ TEST_F(SideDungeonRoad, AStoneRoomIsDugOutAndDelvedAndOpensTheNextToItsChallenge
   EXPECT_FALSE(rooms.Room(2)->IsActive());
   const auto challenge = [&] { return NewTaskProxy::Instance()->GetITriggerTask(rooms.Room(2)->Po->challengeTask); };
   NoteSender::SendNotification(NotificationConstant::CLOSE_STONEROOM_PANEL);
-  ASSERT_TRUE(player.Await([&] { return challenge() && !::Player::Sees("StoneRoomView"); }));
+  ASSERT_TRUE(player.Await([&] { return challenge() && !TestPlayer::Sees("StoneRoomView"); }));
   NewTaskProxy::StartTriggerTaskItemImpl(challenge());
-  EXPECT_TRUE(player.Await([] { return ::Player::Sees("StoneRoomView"); }));
+  EXPECT_TRUE(player.Await([] { return TestPlayer::Sees("StoneRoomView"); }));
   ASSERT_TRUE(Win(kChallenge));
-  ASSERT_TRUE(player.Await([&] { return rooms.Room(2)->IsActive() && ::Player::Sees("NewStoneRoomActivateView"); }));
+  ASSERT_TRUE(player.Await([&] { return rooms.Room(2)->IsActive() && TestPlayer::Sees("NewStoneRoomActivateView"); }));
   MainDungeonProxy::RequestLeave();
   ASSERT_TRUE(IsOut());
 
@@ -89,10 +89,10 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
   const auto activity = YULActivityProxy::Instance()->getActivityVO(ActivityId::kShenBingDao);
   EXPECT_EQ(visits, activity->MaxNum1()) << "those of the VIP level count, too";
   ASSERT_TRUE(Win(kHighest));
-  ASSERT_TRUE(player.Await([] { return ::Player::Sees("DreamlandFinishedView"); }));
+  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("DreamlandFinishedView"); }));
   const auto press = [](const auto& button) { return engine::Ui::Click(RefTo(&button->Node())); };
   press(engine::World::FindOne<DreamlandFinishedView>()->btnOk);
-  ASSERT_TRUE(player.Await([] { return ::Player::Sees("DreamlandEnd"); }));
+  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("DreamlandEnd"); }));
   const auto draw = engine::World::FindOne<DreamlandEnd>();
   press(draw->chests.at(1)->flower);
   EXPECT_TRUE(player.Await([&] { return draw->buttonPanel->Active() && lands->m_dreamlandPoint == visits - 1; }));
@@ -112,7 +112,7 @@ TEST_F(SideDungeonRoad, ADreamlandPaysAsLongAsVisitsAreLeft) {
     const int before = visits;
     paid = before > 0;
     ASSERT_TRUE(Win(kOfGems));
-    ASSERT_TRUE(player.Await([] { return ::Player::Sees("DreamlandFinishedView"); }));
+    ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("DreamlandFinishedView"); }));
     const auto summary = engine::World::FindOne<DreamlandFinishedView>();
     EXPECT_EQ(summary->txtNoReward->Node().Active(), !paid) << before;
     engine::Ui::Click(RefTo(&summary->btnOk->Node()));
@@ -135,9 +135,9 @@ TEST_F(SideDungeonRoad, ADragonGateGivesACardEvenToWhoTurnsNone) {
   const auto turned = [&] { return gates->dragonSelectOneVO ? gates->dragonSelectOneVO->index : 0; };
   const auto win = [&](int gate) {
     DragonProxy::RequestDragonChallenge();
-    if (!player.Await([&] { return gates->curRaidId == gate && ::Player::SeesGame(); })) return false;
+    if (!player.Await([&] { return gates->curRaidId == gate && TestPlayer::SeesGame(); })) return false;
     standIn.Order("rout");
-    return player.Await([] { return ::Player::Sees("DragonView"); });
+    return player.Await([] { return TestPlayer::Sees("DragonView"); });
   };
   ASSERT_TRUE(win(kFirst));
   gates->RequestDragonSelectOne(kNoCard);

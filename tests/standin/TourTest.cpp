@@ -33,7 +33,7 @@ TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
   Tour tour(player);
 
   NoteSender::SendNotification(NotificationConstant::SHOW_SOUL_VIEW);
-  ASSERT_TRUE(player.Wait([] { return ::Player::Sees("SoulView"); }));
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("SoulView"); }));
   Click(sight::CloseButton(RefTo(&UIManager::GetUI("SoulView")->Node())), [] {});
   EXPECT_FALSE(Pass(tour.Stations()));
   UIManager::CleanAllUIExcept();

@@ -26,14 +26,14 @@ class WholeRoad : public StandInTest {
 
   static testing::AssertionResult Pass(std::span<const Station> stations) {
     for (const auto& [name, reach] : stations) {
-      if (!reach()) return testing::AssertionFailure() << name << " isn't reached. " << ::Player::Message();
+      if (!reach()) return testing::AssertionFailure() << name << " isn't reached. " << TestPlayer::Message();
     }
     return testing::AssertionSuccess();
   }
   bool ReachLogin() { return Pass(road.ToLogin(false)); }
   bool LogOut() {
     ReconnectProxy::Instance().BackLogin();
-    return player.Await(::Player::SeesLogin);
+    return player.Await(TestPlayer::SeesLogin);
   }
 
   // The role of another player who comes into sight, or 0.
@@ -65,7 +65,7 @@ class WholeRoad : public StandInTest {
       EXPECT_TRUE(characters.insert(character->characterVo->id).second) << character->characterVo->id;
     }
     EXPECT_LE(engine::World::FindAll<CharacterInfoBar>().size(), characters.size());
-    EXPECT_FALSE(::Player::Sees("RootLoginView") || ::Player::SeesRoles());
+    EXPECT_FALSE(TestPlayer::Sees("RootLoginView") || TestPlayer::SeesRoles());
   }
 
   Road road{player, {.account = "player"}};

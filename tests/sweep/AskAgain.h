@@ -11,7 +11,7 @@ namespace G::sweep {
 // question along. A button that then asks no more fails the test.
 class AskAgain {
  public:
-  AskAgain(::Player& player, StandIn& standIn) : player_(player), hands_(player), standIn_(standIn) {}
+  AskAgain(TestPlayer& player, StandIn& standIn) : player_(player), hands_(player), standIn_(standIn) {}
 
   void OnPage(const sight::Node& window);
 
@@ -29,7 +29,7 @@ class AskAgain {
   bool AsksAgain(const Node& window, const Question& question);
   Requests TakeRefused();
 
-  ::Player& player_;
+  TestPlayer& player_;
   Hands hands_;
   StandIn& standIn_;
   static constexpr int kPagesForACut = 8;

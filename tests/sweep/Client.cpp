@@ -3,7 +3,7 @@
 #include "net/NetworkProxy.h"
 #include "net/messages/Quests.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/Player.h"
+#include "standin/TestPlayer.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -25,7 +25,7 @@ void Client::Enter(Guide guide) {
 }
 
 bool Client::InGame() {
-  return !engine::Engine::Current().Ended() && NetworkProxy::Instance().connected() && !Player::SeesLogin();
+  return !engine::Engine::Current().Ended() && NetworkProxy::Instance().connected() && !TestPlayer::SeesLogin();
 }
 
 void Client::ComeBack(Guide guide) {

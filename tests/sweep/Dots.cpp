@@ -148,7 +148,7 @@ bool Dots::Press(const Node& button) {
     tour_.Reach(one);
     tour_.Settle();
     Pause(0.6f);
-    if (::Player::Sees("EquipReceive")) Pause(2);  // forging takes its time, then asks
+    if (TestPlayer::Sees("EquipReceive")) Pause(2);  // forging takes its time, then asks
     return NetworkProxy::talk().asked > asked;
   };
   bool done = asks(button);

@@ -9,7 +9,7 @@ namespace G::sweep {
 // does one in a window or on a page to which nothing lit leads.
 class Dots {
  public:
-  explicit Dots(::Player& player) : player_(player), tour_(player) {}
+  explicit Dots(TestPlayer& player) : player_(player), tour_(player) {}
 
   void Follow();
   void LookBehind();  // all that the main screen opens
@@ -34,7 +34,7 @@ class Dots {
   void ReturnTo(const sight::Nodes& windows);
   void Pause(float seconds);
 
-  ::Player& player_;
+  TestPlayer& player_;
   Tour tour_;
   std::set<std::string> followed_;
 };

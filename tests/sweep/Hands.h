@@ -1,7 +1,7 @@
 #pragma once
 
-#include "standin/Player.h"
 #include "standin/Sight.h"
+#include "standin/TestPlayer.h"
 
 namespace G::sweep {
 
@@ -10,7 +10,7 @@ class Hands {
  public:
   using Node = sight::Node;
 
-  explicit Hands(::Player& player) : player_(player) {}
+  explicit Hands(TestPlayer& player) : player_(player) {}
 
   // In a few long frames: it is frames that cost, not seconds.
   static void Pass(float seconds);
@@ -24,7 +24,7 @@ class Hands {
   static std::string PageOf(const Node& window);
 
  private:
-  ::Player& player_;
+  TestPlayer& player_;
 };
 
 }  // namespace G::sweep

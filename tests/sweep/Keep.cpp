@@ -127,7 +127,7 @@ void Keep::Press(const Node& window, const Node& button) {
 }
 
 void Keep::TypeInto(const Node& window) {
-  for (const auto& input : window->AllBelow<engine::TextInput>()) ::Player::Type(*input, "一二");
+  for (const auto& input : window->AllBelow<engine::TextInput>()) TestPlayer::Type(*input, "一二");
 }
 
 // Answers where all stood, since a scrolled list may lie over its tabs.

@@ -10,7 +10,7 @@ namespace G::sweep {
 // tour, and a talk cover each page. A choice, text, place or button that isn't as before fails the test.
 class Keep {
  public:
-  Keep(::Player& player, StandIn& standIn) : player_(player), hands_(player), standIn_(standIn) {}
+  Keep(TestPlayer& player, StandIn& standIn) : player_(player), hands_(player), standIn_(standIn) {}
 
   void AfterPress(const sight::Node& window, const sight::Node& button);
   // Once all of a page is tried: the player chooses the second of all rows, types and scrolls.
@@ -35,7 +35,7 @@ class Keep {
   Facts AtRest(const Node& window);
   static Facts Compare(const Facts& before, const Facts& after);
 
-  ::Player& player_;
+  TestPlayer& player_;
   Hands hands_;
   StandIn& standIn_;
   Facts last_;                              // of the window that was pressed last

@@ -28,8 +28,8 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "hud/headbars/CharacterInfoBar.h"
-#include "standin/Player.h"
 #include "standin/Sight.h"
+#include "standin/TestPlayer.h"
 #include "ui/UIManager.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
@@ -522,13 +522,13 @@ static std::string StateOf(const SceneNode& window) {
 void Look::OnceSeen(int calls, bool madeUp) {
   static std::map<std::string, int> seen;
   static std::set<std::string> looked;
-  if (UIManager::IsLoadingUI() || ::Player::Sees("ActivityIndicatorView")) return;
+  if (UIManager::IsLoadingUI() || TestPlayer::Sees("ActivityIndicatorView")) return;
   // For a moment a shield takes late taps.
   const auto shield = UIManager::GetCanvasLayer(CanvasLayerOption::Quit)->Node().Find("LateTaps");
   if (shield && shield->Active()) return;
   const auto windows = sight::Windows();
   // The bar of currencies goes a moment after its window.
-  if (windows.empty() && (!UIManager::GetUI("MainView") || ::Player::Sees("NaviView"))) return;
+  if (windows.empty() && (!UIManager::GetUI("MainView") || TestPlayer::Sees("NaviView"))) return;
   const auto root = windows.empty() ? RefTo(&UIManager::rootCanvas()->Node()) : windows.back();
   const auto slides = [](const auto& tab) { return engine::Tween::IsTweening(RefTo(&tab->Node())); };
   if (engine::Tween::IsTweening(root) || std::ranges::any_of(root->AllBelow<engine::Toggle>(), slides)) return;

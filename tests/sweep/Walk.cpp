@@ -15,7 +15,7 @@
 #include "net/NetworkProxy.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/MessageHelper.h"
-#include "standin/Player.h"
+#include "standin/TestPlayer.h"
 #include "tests/FakeLine.h"
 #include "tests/FromEnvironment.h"
 #include "tests/sweep/Escape.h"
@@ -251,7 +251,7 @@ bool Walk::Press() {
   }
   ++pressed_;
   if (NetworkProxy::talk().asked > asked) TapAgain(node);
-  if (const auto input = node ? node->Get<engine::TextInput>() : nullptr) ::Player::Type(*input, dice_.Words());
+  if (const auto input = node ? node->Get<engine::TextInput>() : nullptr) TestPlayer::Type(*input, dice_.Words());
   if (node && Looks::Is(*node, "Close")) SeeClose(node);
   return true;
 }

@@ -16,7 +16,7 @@
 #include "login/channels/YSDKLoginMediator.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/Player.h"
+#include "standin/TestPlayer.h"
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -178,7 +178,7 @@ TEST_F(Bridges, TheBackKeyAsksTheChannelOrThePlayer) {
   Sdk().exit();
   Report("onExitSuccess");
   EXPECT_EQ(Calls(), "requestExit;aggregator.exit;aggregator.exitGame;");
-  EXPECT_EQ(Player::Message(), "");
+  EXPECT_EQ(TestPlayer::Message(), "");
 
   Answer("aggregator.isChannelHasExitDialog", 0);
   for (const auto use : {Use<YSDK, YSDKCallbackHandler>, Use<HuaweiSDK, HuaweiSDKCallBackHandler>,
@@ -187,7 +187,7 @@ TEST_F(Bridges, TheBackKeyAsksTheChannelOrThePlayer) {
     use();
     Sdk().exit();
     Run(1);
-    EXPECT_EQ(Player::Message(), "是否确认退出游戏？");
+    EXPECT_EQ(TestPlayer::Message(), "是否确认退出游戏？");
   }
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_EQ(Calls(), "aggregator.exit;");
@@ -196,18 +196,18 @@ TEST_F(Bridges, TheBackKeyAsksTheChannelOrThePlayer) {
 TEST_F(Bridges, TheAggregatorRestartsAsksForTheRealNameAndSwitchesAccounts) {
   Use<QuickSDKHandler, QuickSDKCallbackHandler>();
   Report("onInitFailed", R"({"errMsg": "no network"})");
-  EXPECT_EQ(Player::Message(), "no network");
+  EXPECT_EQ(TestPlayer::Message(), "no network");
   MessageBox::Hide();
   Sdk().login();
   Settle();
-  EXPECT_EQ(Player::Message(), "no network") << "the first scenes have no windows";
+  EXPECT_EQ(TestPlayer::Message(), "no network") << "the first scenes have no windows";
   Press(View<MessageBoxView>()->btnOk);
   Answer("aggregator.isFunctionSupported", 1);
   Report("onLoginSuccess", kQuickUser);
   EXPECT_EQ(Calls(), "restartApplication;aggregator.callFunction|105;");
 
   Report("onSwitchAccountSuccess", R"({"uid": "u8", "token": "secret8"})");
-  ASSERT_TRUE(Until(&Player::SeesLogin));
+  ASSERT_TRUE(Until(&TestPlayer::SeesLogin));
   EXPECT_TRUE(Sdk().isSDKLoginSuccess());
   EXPECT_TRUE(AuthForm().starts_with("iuid=u8 channelKey=9 token=secret8 "));
 }
@@ -229,7 +229,7 @@ TEST_F(Bridges, TheRegionalChannelOffersTheEnterButtonAfterAFailure) {
   Run(3);
   EXPECT_EQ(Calls(), "login|1;");
   Report("onLoginFailed", "cancelled");
-  EXPECT_TRUE(Until(&Player::SeesLogin));
+  EXPECT_TRUE(Until(&TestPlayer::SeesLogin));
 }
 
 TEST_F(Bridges, TheKindOfLoginDecidesThePaymentData) {
@@ -264,7 +264,7 @@ TEST_F(Bridges, TheKindOfLoginDecidesThePaymentData) {
 
   Report("onLoginTokenInvalid", "secret");
   EXPECT_EQ(AuthForm(), "channelKey=ysdk_android type=0 isDebug=1 ");
-  EXPECT_TRUE(Until([] { return Player::Sees("YSDKLogin"); }));
+  EXPECT_TRUE(Until([] { return TestPlayer::Sees("YSDKLogin"); }));
 }
 
 TEST_F(Bridges, PaymentInCoinsComesBeforeTheOrder) {

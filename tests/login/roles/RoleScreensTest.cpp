@@ -17,7 +17,7 @@
 #include "net/NetworkProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "standin/Player.h"
+#include "standin/TestPlayer.h"
 #include "tests/GameTest.h"
 #include "tests/GiveTables.h"
 #include "ui/UIClean.h"
@@ -41,11 +41,11 @@ class RoleScreens : public GameTest {
  protected:
   static void Rest() {
     Settle();
-    ASSERT_TRUE(Until(&::Player::SeesRoles));
+    ASSERT_TRUE(Until(&TestPlayer::SeesRoles));
   }
   static void SignInWith(const std::vector<Role>& roles) {
     LogOut();
-    ASSERT_TRUE(::Player(Engine::Current()).SignIn(kAccount, "secret"));
+    ASSERT_TRUE(TestPlayer(Engine::Current()).SignIn(kAccount, "secret"));
     ASSERT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_CREATE_USER)); }));
     std::vector<ByteArray> entries;
     for (const Role& role : roles) {
@@ -186,7 +186,7 @@ TEST_F(RoleScreens, BackLeadsToTheRolesOrWithoutAnyToTheLogin) {
 
   Delete(kLi);
   Press(View<CreateRoleView>()->btnBack);
-  EXPECT_TRUE(Until([] { return !NetworkProxy::Instance().connected() && ::Player::SeesLogin(); }, 30));
+  EXPECT_TRUE(Until([] { return !NetworkProxy::Instance().connected() && TestPlayer::SeesLogin(); }, 30));
 }
 
 TEST_F(RoleScreens, KnownAccountPicksARoleAndEnters) {
@@ -234,9 +234,10 @@ TEST_F(RoleScreens, DeletingTakesAFullPullAndAConfirmation) {
   Press(view->btnDelete);
   PullBar(0.9f);
   EXPECT_EQ(view->bar->Value(), 0);
-  EXPECT_EQ(::Player::Message(), "");
+  EXPECT_EQ(TestPlayer::Message(), "");
   PullBar(0.97f);
-  EXPECT_EQ(::Player::Message(), Format(TextOf(22500638), "Li", TextOf(10100400), KitLite::GetLevelString(35, false)));
+  EXPECT_EQ(TestPlayer::Message(),
+            Format(TextOf(22500638), "Li", TextOf(10100400), KitLite::GetLevelString(35, false)));
   Run(11);
   EXPECT_EQ(view->bar->Value(), 0);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_REMOVE));
@@ -255,7 +256,7 @@ TEST_F(RoleScreens, LogoutDuringTheLoadOfAStageLeavesNoScreenBehind) {
     NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
   });
   Run(5);
-  EXPECT_TRUE(::Player::SeesLogin());
+  EXPECT_TRUE(TestPlayer::SeesLogin());
   EXPECT_FALSE(View<SelectRoleView>() || View<CreateRoleView>());
 }
 

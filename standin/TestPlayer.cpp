@@ -1,4 +1,4 @@
-#include "standin/Player.h"
+#include "standin/TestPlayer.h"
 
 #include "config/define/MainUIAddtionType.h"
 #include "engine/Engine.h"
@@ -29,7 +29,7 @@ static constexpr float kMoment = 5;  // seconds in which a window opens or moves
 
 static engine::Ref<G::MessageBoxView> ShownBox() {
   for (const char* box : {"MessageBoxView-OK", "MessageBoxView-OK_CANCLE", "MessageBoxView-OK_CANCLE_SPECIAL_0"}) {
-    if (Player::Sees(box)) return UIManager::GetUI(box)->Node().Get<G::MessageBoxView>();
+    if (TestPlayer::Sees(box)) return UIManager::GetUI(box)->Node().Get<G::MessageBoxView>();
   }
   return {};
 }
@@ -39,16 +39,16 @@ static void ChooseKindOfLogin() {
   if (const auto choice = UIManager::GetUI("YSDKLogin")) engine::Ui::Click(choice->Find("BtnWxLogin"));
 }
 
-bool Player::Wait(const Test& reached, float seconds) { return Run(reached, seconds, false); }
-bool Player::Await(const Test& reached, float seconds) { return Run(reached, seconds, true); }
+bool TestPlayer::Wait(const Test& reached, float seconds) { return Run(reached, seconds, false); }
+bool TestPlayer::Await(const Test& reached, float seconds) { return Run(reached, seconds, true); }
 
-bool Player::HearEcho() {
+bool TestPlayer::HearEcho() {
   if (!std::exchange(hearsEchoes_, true)) G::CommandManager::Bind(errand::kEcho, [](G::ByteArray&) { ++echoes_; });
   G::Request(errand::kEcho);
   return Await([before = echoes_] { return echoes_ > before; });
 }
 
-bool Player::Run(const Test& reached, float seconds, bool forServer) {
+bool TestPlayer::Run(const Test& reached, float seconds, bool forServer) {
   constexpr int kSlowed = 3;  // milliseconds of a frame
   bool broken = false;
   const auto over = [&] {
@@ -63,32 +63,32 @@ bool Player::Run(const Test& reached, float seconds, bool forServer) {
   return ended && !broken;
 }
 
-bool Player::Sees(std::string_view window) {
+bool TestPlayer::Sees(std::string_view window) {
   const auto view = UIManager::GetUI(window);
   return view && view->Node().ActiveInScene();
 }
 
-bool Player::SeesLogin() { return Sees("RootLoginView") && Sees("EnterGameView") && !Sees("LoadingSceneView"); }
+bool TestPlayer::SeesLogin() { return Sees("RootLoginView") && Sees("EnterGameView") && !Sees("LoadingSceneView"); }
 
-bool Player::SeesRoles() {
+bool TestPlayer::SeesRoles() {
   const auto ready = [](std::string_view window) {
     return Sees(window) && !UIManager::GetUI(window)->Find("Image_Mask")->Active();
   };
   return (ready("SelectRoleView") || ready("CreateRoleView")) && !Sees("LoadingSceneView");
 }
 
-bool Player::SeesGame() {
+bool TestPlayer::SeesGame() {
   const auto hero = SceneController::CurrentHero();
   return hero && hero->modelObj && Sees("MainView") && G::MainUIAddtionType::loadingFinish &&
          G::NetworkProxy::Instance().connected() && !Sees("LoadingSceneView") && !Sees("ActivityIndicatorView");
 }
 
-std::string Player::Message() {
+std::string TestPlayer::Message() {
   const auto box = ShownBox();
   return box ? box->txtDetailMsg->GetText() : "";
 }
 
-bool Player::SignIn(const std::string& account, const std::string& password) {
+bool TestPlayer::SignIn(const std::string& account, const std::string& password) {
   const auto enter = [this] {
     if (!Press("EnterGameView", "BtnGameLogin")) return false;
     ClearWay();  // a server in maintenance is warned of, and may let the player in all the same
@@ -107,7 +107,7 @@ bool Player::SignIn(const std::string& account, const std::string& password) {
   return Press("UserLoginView", "Panel/Button/BtnGameLogin");
 }
 
-bool Player::Press(std::string_view window, std::string_view button) {
+bool TestPlayer::Press(std::string_view window, std::string_view button) {
   const auto press = [&] {
     const auto view = UIManager::GetUI(window);
     if (view && engine::Ui::Click(view->Find(button))) return true;
@@ -117,31 +117,31 @@ bool Player::Press(std::string_view window, std::string_view button) {
   return Wait(press, kMoment);
 }
 
-void Player::ClearWay() {
+void TestPlayer::ClearWay() {
   if (const auto box = ShownBox()) engine::Ui::Click(box->btnOk);
   if (Sees("NoticeView")) engine::Ui::Click(UIManager::GetUI("NoticeView")->Find("CommonTitle/btn_close"));
 }
 
-void Player::Type(engine::TextInput& input, std::string_view text) {
+void TestPlayer::Type(engine::TextInput& input, std::string_view text) {
   input.Focus();
   input.SetText("");
   input.Type(text);
   input.EndFocus();
 }
 
-void Player::Touch(TouchPhase phase, Vector2 at) {
+void TestPlayer::Touch(TouchPhase phase, Vector2 at) {
   engine::Input::Touch(0, phase, at.x, at.y);
   Wait([frame = engine::Clock::FrameCount()] { return engine::Clock::FrameCount() > frame; });
 }
 
-void Player::Tap(Vector3 point) { Tap(Vector2(engine::Camera::Main()->WorldToScreen(point))); }
+void TestPlayer::Tap(Vector3 point) { Tap(Vector2(engine::Camera::Main()->WorldToScreen(point))); }
 
-void Player::Tap(Vector2 at) {
+void TestPlayer::Tap(Vector2 at) {
   Touch(TouchPhase::Began, at);
   Touch(TouchPhase::Ended, at);
 }
 
-bool Player::Steer(const std::function<Vector2()>& push, const Test& until, float seconds) {
+bool TestPlayer::Steer(const std::function<Vector2()>& push, const Test& until, float seconds) {
   constexpr float kPixels = 50;
   if (!Sees("MainView")) return false;
   const auto stick = UIManager::GetUI("MainView")->Find("LeftBottom/JoyStick/New Joystick");
@@ -158,7 +158,7 @@ bool Player::Steer(const std::function<Vector2()>& push, const Test& until, floa
   return reached;
 }
 
-bool Player::WalkTo(Vector3 goal, float near) {
+bool TestPlayer::WalkTo(Vector3 goal, float near) {
   const auto hero = SceneController::CurrentHero();
   const auto towardGoal = [&] {
     const float yaw = engine::Camera::Main()->Node().Transform().Euler().y;

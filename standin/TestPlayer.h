@@ -14,9 +14,9 @@ enum class TouchPhase;
 }  // namespace engine
 
 // What a player does with the client, for the walk of ./run and for tests of whole roads.
-class Player {
+class TestPlayer {
  public:
-  explicit Player(engine::Engine& client) : client_(client) {}
+  explicit TestPlayer(engine::Engine& client) : client_(client) {}
 
   using Test = std::function<bool()>;
   static constexpr float kPatience = 60;  // seconds of the client's clock
