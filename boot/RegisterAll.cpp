@@ -25,6 +25,7 @@ void RegisterChat();
 void RegisterChatBar();
 void RegisterCircle();
 void RegisterCombat();
+void RegisterCompanions();
 void RegisterControl();
 void RegisterCultivation();
 void RegisterDialogs();
@@ -99,6 +100,7 @@ void RegisterAll() {
   G::RegisterChatBar();
   G::RegisterCircle();
   G::RegisterCombat();
+  G::RegisterCompanions();
   G::RegisterConfig();
   G::RegisterControl();
   G::RegisterCultivation();

@@ -1,7 +1,7 @@
 #include "net/ErrorCode.h"
 
+#include "features/companions/CompanionNotes.h"
 #include "features/friends/FriendNotes.h"
-#include "features/mounts/MountNotes.h"
 #include "framework/Note.h"
 #include "net/Asked.h"
 #include "ui/dialogs/ActivityIndicator.h"

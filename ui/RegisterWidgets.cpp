@@ -39,6 +39,7 @@
 #include "ui/richtext/TextPic.h"
 #include "ui/tabs/LabelledTab.h"
 #include "ui/widgets/BattleBoard.h"
+#include "ui/widgets/ChoiceRow.h"
 #include "ui/widgets/ChooseDateView.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/ConsumptionCell.h"
@@ -47,6 +48,7 @@
 #include "ui/widgets/RewardViews.h"
 #include "ui/widgets/Slider_Nad.h"
 #include "ui/widgets/Star.h"
+#include "ui/widgets/StepRow.h"
 #include "ui/widgets/TemplateWidgets.h"
 #include "ui/widgets/ToggleContainer.h"
 #include "ui/widgets/UITransitionAnim.h"
@@ -70,6 +72,7 @@ void RegisterWidgets() {
   Register<CenterOnChildHorizonTal>();
   Register<CenterOnChildVertical>();
   Register<ChangeEGUISprite>();
+  Register<ChoiceRow>();
   Register<ChooseDateView>();
   Register<CircleEvent>();
   Register<CircleImage>();
@@ -122,6 +125,7 @@ void RegisterWidgets() {
   Register<SpriteAtlasAssetConfigCreater>();
   Register<Star>();
   Register<StarLevelItem>();
+  Register<StepRow>();
   Register<Surface>();
   Register<TakesTurns>();
   Register<TappedThrough>();

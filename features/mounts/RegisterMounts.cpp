@@ -1,20 +1,10 @@
-#include "features/mounts/ChoiceRow.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/mounts/HunShiProxy.h"
 #include "features/mounts/MountNotes.h"
-#include "features/mounts/QTRecruitProxy.h"
 #include "features/mounts/SoulStoneExchangeProxy.h"
 #include "features/mounts/SoulStoneFindRewardProxy.h"
 #include "features/mounts/SoulStoneProxy.h"
 #include "features/mounts/SoulstoneTipContentHandler.h"
-#include "features/mounts/TorvinDaoProxy.h"
-#include "features/mounts/TorvinMessage.h"
-#include "features/mounts/TorvinProxy.h"
-#include "features/mounts/companions/TorvinDaoMediator.h"
-#include "features/mounts/companions/TorvinMediator.h"
-#include "features/mounts/companions/TorvinPages.h"
-#include "features/mounts/companions/TorvinRecruitPage.h"
-#include "features/mounts/companions/TorvinWidgets.h"
 #include "features/mounts/horse/HorseControlMediator.h"
 #include "features/mounts/horse/HorseGradeMediator.h"
 #include "features/mounts/horse/HorseMasterMediator.h"
@@ -67,19 +57,11 @@ void RegisterMounts() {
   Provide<HunShiMediator>();
   Provide<HunShiProxy>();
   Provide<HunShiSearchMediator>();
-  Provide<QTRecruitProxy>();
   Provide<SoulStoneExchangeProxy>();
   Provide<SoulStoneFindRewardProxy>();
   Provide<SoulStoneMediator>();
   Provide<SoulStoneProxy>();
-  Provide<TorvinDaoPracticeMediator>();
-  Provide<TorvinDaoPracticeProxy>();
-  Provide<TorvinDaoProxy>();
-  Provide<TorvinGainMediator>();
-  Provide<TorvinMediator>();
-  Provide<TorvinProxy>();
 
-  Register<ChoiceRow>();
   Register<HorseControlView>({HorseControlView::kTemplate});
   Register<HorseGradeLoopItem>();
   Register<HorseGradeView>({HorseGradeView::kTemplate});
@@ -90,7 +72,6 @@ void RegisterMounts() {
   Register<HorsePanelView>({HorsePanelView::kTemplate});
   Register<HorseSelectLoopItem>();
   Register<HorseSelectView>({HorseSelectView::kTemplate});
-  Register<HorseStepRow>();
   Register<HorseView>({HorseView::kTemplate});
   Register<HunShiBookGroupItem>();
   Register<HunShiDecomposeView>({HunShiDecomposeView::kTemplate});
@@ -104,48 +85,15 @@ void RegisterMounts() {
   Register<HunShiSearchRewardView>();
   Register<HunShiSearchView>({HunShiSearchView::kTemplate});
   Register<HunShiView>({HunShiView::kTemplate});
-  Register<JackPot>();
-  Register<RoomBtnView>();
   Register<SoulStoneCell>();
   Register<SoulStoneView>({SoulStoneView::kTemplate});
   Register<SoulStoneExchangeItemView>();
   Register<SoulStoneFindRewardGetInfoView>();
-  Register<TorvinBookRow>();
-  Register<TorvinDaoPracticeView>({TorvinDaoPracticeView::kTemplate});
-  Register<TorvinDevourPage>();
-  Register<TorvinGainRow>();
-  Register<TorvinGainView>({TorvinGainView::kTemplate});
-  Register<TorvinLevelPage>();
-  Register<TorvinPointsPage>();
-  Register<TorvinRebirthPage>();
-  Register<TorvinRecruitCard>();
-  Register<TorvinRecruitPage>();
-  Register<TorvinRow>();
-  Register<TorvinSkillPage>();
-  Register<TorvinTrainPage>();
-  Register<TorvinView>({TorvinView::kTemplate});
-  Register<TorvinWashPage>();
-  Register<TxTitleInfo>();
-  Register<ZJInfoItem>();
 
   PropTip::AddContent<HunShiTipContentHandler>(TipContent::HunShi);
   PropTip::AddContent<SoulstoneTipContentHandler>(TipContent::Soulstone);
 
   SoulStoneProxy::BindReplies();
-  Message::TorvinMessage::Bind();
-  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_UNLOCKINFO, &TorvinDaoProxy::OnResponseSendUnLockinfo);
-  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_UNLOCKED, &TorvinDaoProxy::OnResponseUnLock);
-  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_SEND_CANUNLOCK, &TorvinDaoProxy::OnResponseCanLock);
-  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_PRE, &TorvinDaoPracticeProxy::GetTorvinDaoInfo);
-  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_DRAW, &TorvinDaoPracticeProxy::GetPracticeResult);
-  CommandManager::Bind(ProtocolOut::CMD_KNIGHT_ISLAND_GOLDPOOL, &TorvinDaoPracticeProxy::GetJackpotInfo);
-  CommandManager::Bind(ProtocolOut::CMD_HERO_RECRUIT_INFO, &QTRecruitProxy::OnResponseHeroRecruitInfo);
-  CommandManager::Bind(ProtocolOut::CMD_HERO_RECRUIT, &QTRecruitProxy::OnResponseHeroRecruit);
-  CommandManager::Bind(ProtocolOut::CMD_TAIXUAN_INFO, &QTRecruitProxy::OnResponseTxInfo);
-  CommandManager::Bind(ProtocolOut::CMD_TAIXAUN_UP, &QTRecruitProxy::OnResponseTxUp);
-  CommandManager::Bind(ProtocolOut::CMD_OTHER_TAIXUAN_INFO, &QTRecruitProxy::OnResponseOtherTxInfo);
-  CommandManager::Bind(ProtocolOut::CMD_LIMITRECRUIT_INFO, &QTRecruitProxy::OnResponseLimitRecInfo);
-  CommandManager::Bind(ProtocolOut::CMD_LIMITRECRUIT_GETAWARD, &QTRecruitProxy::OnResponseLimitRecGetAward);
 
   RedPointChecker::Add(RedPointType::HORSE_SELECT, [] { return HorseProxy::Instance().CanHorseActive(); });
   RedPointChecker::Add(RedPointType::HORSE_SKILL, [] { return HorseProxy::Instance().CanHorseLvUp(); });

@@ -1,8 +1,8 @@
 #include "features/role/RoleMessage.h"
 
 #include "config/records/ResourcePo.h"
+#include "features/companions/CompanionNotes.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
-#include "features/mounts/MountNotes.h"
 #include "features/role/OwnNotes.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"

@@ -7,6 +7,7 @@
 #include "features/appearance/ApperanceProxy.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/FoodProxy.h"
+#include "features/companions/CompanionNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/guild/GuildNotes.h"

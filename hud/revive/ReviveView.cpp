@@ -2,9 +2,9 @@
 
 #include "config/records/OpenSystemPo.h"
 #include "config/records/RelivePo.h"
+#include "features/companions/CompanionNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/equipment/EquipmentNotes.h"
-#include "features/mounts/MountNotes.h"
 #include "features/role/RoleNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"

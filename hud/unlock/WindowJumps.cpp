@@ -10,6 +10,7 @@
 #include "features/bag/ComposeProxy.h"
 #include "features/bosses/BossNotes.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/companions/CompanionNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/YunGongProxy.h"
 #include "features/dungeons/DungeonNotes.h"

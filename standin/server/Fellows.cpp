@@ -6,7 +6,7 @@
 #include "standin/server/Beasts.h"
 #include "standin/server/Blows.h"
 #include "standin/server/Growth.h"
-#include "standin/server/mounts/Companions.h"
+#include "standin/server/companions/Companions.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
 

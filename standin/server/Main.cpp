@@ -11,19 +11,19 @@
 // Each stands in the file of its name, a feature's in the folder of that name.
 using Serve = void(GameServer& server);
 Serve ServeAccounts, ServeScenes, ServeWorld, ServeFights, ServeGrowth;
-Serve ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,
-    ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeHud,
-    ServeItems, ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole,
-    ServeShop, ServeSideDungeons, ServeTeams, ServeWelfare;
+Serve ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCompanions,
+    ServeCultivation, ServeDungeons, ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild,
+    ServeGuildBattles, ServeHud, ServeItems, ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests,
+    ServeRecharge, ServeRole, ServeShop, ServeSideDungeons, ServeTeams, ServeWelfare;
 
 static constexpr Serve* kAll[] = {
     // What the features stand on.
     ServeAccounts, ServeScenes, ServeWorld, ServeFights, ServeGrowth,
     // The features.
-    ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCultivation, ServeDungeons,
-    ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles, ServeHud,
-    ServeItems, ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge, ServeRole,
-    ServeShop, ServeSideDungeons, ServeTeams, ServeWelfare};
+    ServeActivities, ServeAppearance, ServeBag, ServeBosses, ServeChat, ServeCircle, ServeCompanions, ServeCultivation,
+    ServeDungeons, ServeEquipment, ServeEvents, ServeFriends, ServeGames, ServeGifts, ServeGuild, ServeGuildBattles,
+    ServeHud, ServeItems, ServeMail, ServeMartial, ServeMounts, ServePets, ServePvp, ServeQuests, ServeRecharge,
+    ServeRole, ServeShop, ServeSideDungeons, ServeTeams, ServeWelfare};
 
 // The other side of the client, on this machine and on free ports. Writes the port of its pages, then takes a line at a
 // time, a setting as "name value" or an order as one word, and answers each with "ok" or what was asked for. Ends with

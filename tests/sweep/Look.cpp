@@ -393,6 +393,13 @@ void Look::LookAtWheel() const {
   }
 }
 
+static bool IsOnItsWay(const SceneNode& node) {
+  for (Ref<SceneNode> above(const_cast<SceneNode*>(&node)); above; above = above->Parent()) {
+    if (engine::Tween::IsTweening(above)) return true;
+  }
+  return false;
+}
+
 // What a window shows lies in its frame. Its tabs hang at the left edge, and money stands above.
 void Look::LookAtFrames(bool texts) const {
   constexpr float kSpare = 8, kAbove = 32;
@@ -406,7 +413,7 @@ void Look::LookAtFrames(bool texts) const {
     if (!panel || !panel->IsBelow(root_) || node.Above<SmallKeyboardView>()) return;
     Rect frame = areaOf(*panel);
     frame = {frame.x - kSideTab.x, frame.y, frame.width + kSideTab.x, frame.height + kAbove};
-    if (Holds(frame, area, kSpare) || area.height > high || IsOpenedOver(*panel, node)) return;
+    if (Holds(frame, area, kSpare) || area.height > high || IsOpenedOver(*panel, node) || IsOnItsWay(node)) return;
     const SceneNode* part = &node;
     for (auto above = node.Parent(); above.Get() != window; above = above->Parent()) {
       if (!Holds(frame, areaOf(*above), kSpare) && areaOf(*above).width > 0) part = above.Get();
@@ -443,9 +450,7 @@ void Look::LookAtEdges(bool texts) const {
     if (slides && !screen.Overlaps(area)) return;
     // The chat rises to make room for the panel of signs.
     if (const auto chat = node.Above<ChatView>(); chat && chat->IsRaised()) return;
-    for (const SceneNode* above = &node; above; above = above->Parent().Get()) {
-      if (engine::Tween::IsTweening(Ref<SceneNode>(const_cast<SceneNode*>(above)))) return;
-    }
+    if (IsOnItsWay(node)) return;
     // The whole group, if it stands in the wrong place.
     const SceneNode* part = &node;
     for (auto above = node.Parent(); above && above.Get() != &root_ && !above->Get<BaseUIView>();

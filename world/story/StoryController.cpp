@@ -9,7 +9,7 @@
 #include "engine/scene/Clock.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/bosses/BossNotes.h"
-#include "features/mounts/MountNotes.h"
+#include "features/companions/CompanionNotes.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "hud/HudNotes.h"

@@ -49,6 +49,11 @@ void FillItemCells(const Ref<SceneNode>& parent, const std::vector<IdNumberVo>& 
   FillItemCells(parent, std::ssize(rewards), show, scale);
 }
 
+void FillCostCells(const Ref<SceneNode>& parent, const List<Ptr<IdNumberVo>>& costs) {
+  FillItemCells(parent, costs ? static_cast<int>(costs.size()) : 0,
+                [&](ItemCell& cell, int i) { cell.SetItemCell(costs.at(i)->id, costs.at(i)->num); });
+}
+
 std::vector<IdNumberVo> KnownRewards(const std::string& rewards) {
   return Where(ReadEntries<IdNumberVo>(Cell(rewards)), [](const auto& one) { return bool(Find<NewItemPo>(one.id)); });
 }

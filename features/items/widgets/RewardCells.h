@@ -21,6 +21,8 @@ void FillItemCells(const Ref<SceneNode>& parent, int n, const std::function<void
                    std::optional<float> scale = {});
 void FillItemCells(const Ref<SceneNode>& parent, const std::vector<IdNumberVo>& rewards,
                    std::optional<float> scale = {});
+// What something costs, each beside what the player has; none for nothing.
+void FillCostCells(const Ref<SceneNode>& parent, const List<Ptr<IdNumberVo>>& costs);
 
 // Those of a server's text "id|count,id|count" that are items.
 std::vector<IdNumberVo> KnownRewards(const std::string& rewards);

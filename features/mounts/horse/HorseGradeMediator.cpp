@@ -17,6 +17,7 @@
 #include "features/mounts/horse/HorseRows.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/widgets/AttributeRows.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
@@ -25,6 +26,7 @@
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/OpenSources.h"
+#include "ui/widgets/StepRow.h"
 #include "util/Lists.h"
 #include "util/RateGate.h"
 #include "world/combat/BattleProxy.h"
@@ -211,7 +213,7 @@ void HorseGradeMediator::SetGradeAttr(const HorseGradeSelectVO& selected) {
     HorseRows::ShowSteps(view->activeAttrRoot, view->activeAttrTemplate, now, next);
   } else {
     view->txtUnreachedPower->SetText(std::to_string(power));
-    HorseRows::ShowValues(view->attrRoot, view->attrTemplate, now, "Name", "");
+    FillAttributeRows(view->attrRoot, view->attrTemplate, now, "Name");
   }
 }
 

@@ -8,7 +8,7 @@ namespace G {
 
 class CommonProgressBar;
 class ItemCell;
-struct HorseStepRow;
+struct StepRow;
 
 struct HorseGradeLoopItem : Component {
   Ref<Button> btn;
@@ -31,7 +31,7 @@ struct HorseGradeView : BaseUIView {
   Ref<Text> txtExp, txtLv, txtPower, txtSpeed, txtName, txtSelectCost, txtGradeTips, txtUnreachedPower;
   Ref<SceneNode> costRoot, txtLvTip, selectBg, txtMax, curActive, activeAttrRoot, notCurActive, attrTemplate, attrRoot,
       attrCaption;
-  Ref<HorseStepRow> activeAttrTemplate, activePower;
+  Ref<StepRow> activeAttrTemplate, activePower;
   std::function<void()> redrawBar;  // a few times a second: the points change without a word
 
   void Fields(Binder& b) override;

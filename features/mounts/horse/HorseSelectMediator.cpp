@@ -9,10 +9,12 @@
 #include "features/mounts/MountNotes.h"
 #include "features/mounts/OwnNotes.h"
 #include "features/mounts/horse/HorseRows.h"
+#include "features/role/widgets/AttributeRows.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/widgets/Star.h"
+#include "ui/widgets/StepRow.h"
 #include "util/Text.h"
 #include "world/combat/BattleProxy.h"
 
@@ -137,7 +139,7 @@ void HorseSelectMediator::ShowActivation(const HorseVO& horse) {
   view->txtName->SetText(dress->name());
   view->txtPower->SetText(std::to_string(horse.GetPower()));
   view->txtDes->SetText(dress->description());
-  HorseRows::ShowValues(view->attrRoot, view->attrTemplate, horse.GetAttr(), "TextName", "+");
+  FillAttributeRows(view->attrRoot, view->attrTemplate, horse.GetAttr(), "TextName", "+");
   view->txtCost->SetText(KLocalization::GetLocalString(Str(Format("消耗{0}{1}个", CUtils::GetItemName(itemId), need))));
   view->txtOwn->SetText(Format("{0}/{1}", horse.GetOwn(), need));
   Localize(view->txtDrop, dress->originId);

@@ -8,7 +8,7 @@ namespace G {
 
 class ItemCell;
 class Star;
-struct HorseStepRow;
+struct StepRow;
 struct HorseVO;
 
 class HorseSelectLoopItem : public LoopItem {
@@ -37,7 +37,7 @@ struct HorseSelectView : BaseUIView {
   Ref<Text> txtName, txtPower, txtDes, txtCost, txtOwn, txtDrop, txtName2, txtPower2, txtSpeed, texMaxStar;
   Ref<Star> stars;
   std::vector<Ref<ItemCell>> starCosts;
-  Ref<HorseStepRow> attrStarTemplate, starPower;
+  Ref<StepRow> attrStarTemplate, starPower;
 
   void Fields(Binder& b) override;
 };

@@ -9,7 +9,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatVO.h"
-#include "features/mounts/TorvinDaoProxy.h"
+#include "features/companions/TorvinDaoProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"

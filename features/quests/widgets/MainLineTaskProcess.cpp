@@ -2,7 +2,7 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewTaskPo.h"
-#include "features/mounts/TorvinDaoProxy.h"
+#include "features/companions/TorvinDaoProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/Curves.h"

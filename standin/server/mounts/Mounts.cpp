@@ -15,7 +15,6 @@
 #include "standin/server/Looks.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/appearance/Wardrobe.h"
-#include "standin/server/mounts/Companions.h"
 #include "standin/server/mounts/Stones.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -192,6 +191,4 @@ void ServeMounts(GameServer& server) {
   OnLook(ShowMount);
   ServeWardrobe(server);
   ServeStones(server);
-  ServeCompanions(server);
-  ServeTorvinDao(server);
 }

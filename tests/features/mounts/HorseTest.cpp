@@ -26,6 +26,7 @@
 #include "tests/GiveRole.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/StepRow.h"
 #include "world/characters/Hero.h"
 
 namespace G::HorseTests {
@@ -161,9 +162,9 @@ TEST_F(Mounts, StarsAddToWhatTheHorsemanshipHasRaised) {
   Own(kDeer, 0);
   Receive(msg::S2CMountHorsemanship{0, 5, 1, 1});
   const auto page = Open<HorseSelectView>(kSelectTab);
-  EXPECT_EQ(page->attrStarRoot->Child(0)->Get<HorseStepRow>()->now->GetText(), "1050");
+  EXPECT_EQ(page->attrStarRoot->Child(0)->Get<StepRow>()->now->GetText(), "1050");
   Own(kDeer, 1);
-  const auto health = page->attrStarRoot->Child(0)->Get<HorseStepRow>();
+  const auto health = page->attrStarRoot->Child(0)->Get<StepRow>();
   EXPECT_EQ((Texts{health->now->GetText(), health->add->GetText(), page->txtSpeed->GetText()}),
             (Texts{"1150", "1250", "35%"}));
   GiveItem(kDeerToken);

@@ -1,4 +1,4 @@
-#include "standin/server/mounts/Companions.h"
+#include "standin/server/companions/Companions.h"
 
 #include <numeric>
 
@@ -13,9 +13,9 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/SystemParamPo.h"
+#include "features/companions/TorvinGrowth.h"
+#include "features/companions/TorvinProxy.h"
 #include "features/items/ResourcePointType.h"
-#include "features/mounts/TorvinProxy.h"
-#include "features/mounts/companions/TorvinGrowth.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
@@ -606,4 +606,5 @@ void ServeCompanions(GameServer& server) {
       while (hero.lv < level) LevelUp(hero);
     }
   });
+  ServeTorvinDao(server);
 }

@@ -1,8 +1,8 @@
-#include "features/mounts/TorvinMessage.h"
+#include "features/companions/TorvinMessage.h"
 
-#include "features/mounts/MountNotes.h"
-#include "features/mounts/OwnNotes.h"
-#include "features/mounts/TorvinProxy.h"
+#include "features/companions/CompanionNotes.h"
+#include "features/companions/OwnNotes.h"
+#include "features/companions/TorvinProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"

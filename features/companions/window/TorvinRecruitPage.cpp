@@ -1,4 +1,4 @@
-#include "features/mounts/companions/TorvinRecruitPage.h"
+#include "features/companions/window/TorvinRecruitPage.h"
 
 #include "config/StaticGroup.h"
 #include "config/helpers/ColorUtil.h"
@@ -7,12 +7,11 @@
 #include "config/records/HeroPo.h"
 #include "config/records/NewLVTXJPo.h"
 #include "config/records/TaixuanjingPo.h"
+#include "features/companions/window/TorvinWidgets.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/RewardCells.h"
-#include "features/mounts/companions/TorvinWidgets.h"
-#include "features/mounts/horse/HorseRows.h"
 #include "ui/Widgets.h"
 #include "util/Numbers.h"
 #include "util/RateGate.h"
@@ -126,7 +125,7 @@ void TorvinRecruitPage::ShowScripture() {
   FillRows(conditions, condition, static_cast<int>(states.size()),
            [&](SceneNode& line, int i) { line.Get<Text>()->SetText(states.at(i)); });
   const bool costs = next && !next->Material.Empty();
-  HorseRows::ShowCost(cost, costs ? StringUtil::BuildIdNumberVoList(next->Material) : HorsePairs());
+  FillCostCells(cost, costs ? StringUtil::BuildIdNumberVoList(next->Material) : List<Ptr<IdNumberVo>>());
 }
 
 void TorvinRecruitPage::ShowEvent() {

@@ -1,4 +1,4 @@
-#include "features/mounts/companions/TorvinPages.h"
+#include "features/companions/window/TorvinPages.h"
 
 #include <numeric>
 
@@ -14,18 +14,19 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/widgets/Toggle.h"
+#include "features/companions/TorvinGrowth.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
-#include "features/mounts/ChoiceRow.h"
-#include "features/mounts/companions/TorvinGrowth.h"
-#include "features/mounts/horse/HorseRows.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/widgets/AttributeRows.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/input/PressEventTriggers.h"
+#include "ui/widgets/ChoiceRow.h"
 #include "ui/widgets/OpenSources.h"
+#include "ui/widgets/StepRow.h"
 #include "util/Lists.h"
 #include "util/RateGate.h"
 #include "util/Text.h"
@@ -85,12 +86,12 @@ void TorvinLevelPage::Show(const TorvinVO& hero) {
   const bool full = TorvinGrowth::IsLevelFull(hero);
   if (full) txtExp->SetText("已满级");
   for (const auto& button : {btnOne, btnHighest}) NADUtils::SetButtonGray(button, full, false);
-  HorsePairs known(std::vector<Ptr<IdNumberVo>>{});
+  List<Ptr<IdNumberVo>> known(std::vector<Ptr<IdNumberVo>>{});
   for (const auto& [id, value] : hero.real) {
     const bool isGiven = id <= std::ssize(hero.points);  // on the points' own page
     if (value != 0 && !isGiven) known->push_back(New<IdNumberVo>(id, value));
   }
-  HorseRows::ShowValues(attributes, attribute, known, "TextName", "");
+  FillAttributeRows(attributes, attribute, known, "TextName");
 
   const auto ids = text::Ints(Param(SystemParamType::Hero_Exp_Item), '|');
   FillItemCells(items, static_cast<int>(ids.size()), [&](ItemCell& cell, int i) {
@@ -236,7 +237,7 @@ void TorvinTrainPage::Show(const TorvinVO& hero) {
   highest->SetActive(full && !breach);
   ShowPart(btnTrain, !full || breach);
   ShowPart(cost, !full || breach);
-  if (!breach) return HorseRows::ShowCost(cost, TorvinGrowth::FosterCost(hero));
+  if (!breach) return FillCostCells(cost, TorvinGrowth::FosterCost(hero));
   const auto next = TorvinGrowth::NextBreakthrough(hero);
   FillItemCells(cost, next ? 1 : 0,
                 [&](ItemCell& cell, int) { cell.SetItemCell1(next->itemId, next->need, next->Held()); });
@@ -348,10 +349,11 @@ void TorvinWashPage::Show(const TorvinVO& hero) {
       const std::string line = lineOf(washed->second, i);
       next = worth(washed->second) < worth(hero) ? ColorUtil::buildColor(line, ColorUtil::COLOR_UI_RED) : line;
     }
-    node.Get<HorseStepRow>()->Show(i == 0 ? "成长" : TorvinTrainPage::kAptitudes.at(i - 1), lineOf(hero, i), next);
+    node.Get<StepRow>()->Show(i == 0 ? "成长" : TorvinTrainPage::kAptitudes.at(i - 1), lineOf(hero, i), next);
   });
   const auto po = hero.Po();
-  HorseRows::ShowCost(cost, po && !po->washCost.Empty() ? StringUtil::BuildIdNumberVoList(po->washCost) : HorsePairs());
+  FillCostCells(cost,
+                po && !po->washCost.Empty() ? StringUtil::BuildIdNumberVoList(po->washCost) : List<Ptr<IdNumberVo>>());
   ShowPart(btnSave, any);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/mounts/TorvinDaoProxy.h"
+#include "features/companions/TorvinDaoProxy.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 

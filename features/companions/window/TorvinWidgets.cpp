@@ -1,12 +1,11 @@
-#include "features/mounts/companions/TorvinWidgets.h"
+#include "features/companions/window/TorvinWidgets.h"
 
 #include "config/StaticGroup.h"
 #include "config/records/NewLVTXJPo.h"
 #include "engine/scene/Binder.h"
-#include "features/mounts/MountNotes.h"
-#include "features/mounts/OwnNotes.h"
-#include "features/mounts/QTRecruitProxy.h"
-#include "features/mounts/TorvinDaoProxy.h"
+#include "features/companions/OwnNotes.h"
+#include "features/companions/QTRecruitProxy.h"
+#include "features/companions/TorvinDaoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "features/mounts/QTRecruitProxy.h"
+#include "features/companions/QTRecruitProxy.h"
 
 namespace G {
 

@@ -1,4 +1,4 @@
-#include "features/mounts/ChoiceRow.h"
+#include "ui/widgets/ChoiceRow.h"
 
 #include "engine/scene/Binder.h"
 #include "engine/widgets/Toggle.h"

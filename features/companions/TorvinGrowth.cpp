@@ -1,4 +1,4 @@
-#include "features/mounts/companions/TorvinGrowth.h"
+#include "features/companions/TorvinGrowth.h"
 
 #include <numeric>
 

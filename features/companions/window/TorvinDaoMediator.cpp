@@ -1,13 +1,14 @@
-#include "features/mounts/companions/TorvinDaoMediator.h"
+#include "features/companions/window/TorvinDaoMediator.h"
 
 #include "config/StaticGroup.h"
 #include "config/records/KnightIslandPo.h"
+#include "features/companions/CompanionNotes.h"
+#include "features/companions/OwnNotes.h"
+#include "features/companions/window/TorvinWidgets.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemLook.h"
-#include "features/mounts/MountNotes.h"
 #include "features/mounts/OwnNotes.h"
-#include "features/mounts/companions/TorvinWidgets.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

@@ -3,12 +3,12 @@
 #include <set>
 
 #include "engine/scene/Component.h"
-#include "features/mounts/TorvinProxy.h"
+#include "features/companions/TorvinProxy.h"
 
 namespace G {
 
 struct HeroSkillPo;
-struct HorseStepRow;
+struct StepRow;
 
 // A figure that grows: its name, what it is, and what comes to it.
 struct TorvinGainRow : Component {
@@ -116,7 +116,7 @@ class TorvinDevourPage : public TorvinPage {
 // Rolls the talents anew. The old ones stay until the new ones are saved.
 struct TorvinWashPage : TorvinPage {
   Ref<SceneNode> rows, cost;
-  Ref<HorseStepRow> row;
+  Ref<StepRow> row;
   Ref<Button> btnWash, btnSave;
 
   void Show(const TorvinVO& hero) override;

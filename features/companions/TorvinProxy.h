@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "features/mounts/TorvinVO.h"
+#include "features/companions/TorvinVO.h"
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
 #include "net/Asked.h"

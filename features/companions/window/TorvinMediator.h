@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/mounts/TorvinProxy.h"
+#include "features/companions/TorvinProxy.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/LoopItem.h"

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "features/mounts/TorvinProxy.h"
+#include "features/companions/TorvinProxy.h"
 
 namespace G {
 
 struct HeroTrainPo;
+struct IdNumberVo;
 
 // Whether a companion can grow now, and what has gone into it. A check that lacks a row of the tables answers no.
 class TorvinGrowth {
