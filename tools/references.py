@@ -630,10 +630,12 @@ class References:
     def check_levels(self):
         """Each feature opens at one level, and an entry with its first page: the tree of dots tells which are whose."""
         feature = dict(re.findall(r"(\w+) = (\d+)", Path("hud/unlock/OpenSystemType.h").read_text()))
+        for header in Path("features").rglob("*.h"):
+            feature.update((f"{header.stem}::kFeature", one) for one in re.findall(r"\bkFeature = (\d+)", header.read_text()))
         level = {str(row["id"]): row["openLv"] for row in self.tables["OpenSystem"]}
         openings = re.sub(r"//.*", "", Path("standin/server/FeatureLevels.h").read_text())
         for opens, names in re.findall(r"\{(\w+),\s*\{([\w:,\s]+)\}\}", openings):
-            line = [feature.get(name, name) for name in re.split(r",\s*", names)]
+            line = [feature.get(name.removeprefix("G::"), name) for name in re.split(r",\s*", names)]
             by_row = opens == "kByRow"
             own = level.get(line[0]) if by_row else int(opens)
             for one in line[by_row:]:
@@ -643,9 +645,12 @@ class References:
         for name in sorted(name for name, number in feature.items() if number not in level):
             self.faults.append(f"FeatureLevels.h: no level opens {name}")
 
-        dots = Path("hud/redpoints/RedPointConfig.cpp").read_text()
-        opened = {point: level.get(feature[name], 0) for point, name in re.findall(r"\{(\w+), (OPEN_\w+)\}", dots)}
-        for entry, names in re.findall(r"\{(\w+),\s*\{([\w,\s]+)\}\}", dots):
-            pages = [opened[name] for name in re.split(r",\s*", names) if name in opened]
-            if entry in opened and pages and opened[entry] != min(pages):
+        row = re.compile(
+            r"AddRedPoint\(\s*\{\.id = \w+::(\w+)(?:,\s*\.parent = \w+::(\w+))?,\s*\.feature = (?:\w+::(?=OPEN_))?([\w:]+)"
+        )
+        dots = [dot for file in Path("features").glob("*/Register*.cpp") for dot in row.findall(file.read_text())]
+        opened = {dot: level.get(feature.get(opens), 0) for dot, _, opens in dots}
+        for entry in sorted(opened):
+            pages = [opened[dot] for dot, parent, _ in dots if parent == entry]
+            if pages and opened[entry] != min(pages):
                 self.faults.append(f"FeatureLevels.h: {entry} opens at {opened[entry]}, its first page at {min(pages)}")

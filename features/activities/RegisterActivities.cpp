@@ -16,7 +16,7 @@
 #include "features/dungeons/ExpTrialProxy.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -28,17 +28,25 @@
 namespace G {
 
 static void RegisterActivityRedPoints() {
-  RedPointChecker::Add(RedPointType::ACTIVITY_NORMAL, [] {
-    if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN)) return false;
-    return YULActivityProxy::Instance()->activityHaveBoxToReceive(true) ||
-           YULActivityLivePointBoxProxy::Instance()->haveBoxToReceive() || ExpTrialProxy::Instance().RedPoint();
-  });
-  RedPointChecker::Add(RedPointType::ACTIVITY_LIMITTIME, [] {
-    if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN)) return false;
-    if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LIMITED)) return false;
-    const auto hall = YULActivityProxy::Instance();
-    return hall->activityHaveBoxToReceive(false) || hall->isLimitTimeActivityNotFinish();
-  });
+  AddRedPoint({.id = RedPointType::ACTIVITY_MAIN, .feature = OpenSystemType::OPEN_SYSTEM_ACTIVITYHALL});
+  AddRedPoint({.id = RedPointType::ACTIVITY_NORMAL,
+               .parent = RedPointType::ACTIVITY_MAIN,
+               .feature = OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN,
+               .lit = [] {
+                 if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN)) return false;
+                 return YULActivityProxy::Instance()->activityHaveBoxToReceive(true) ||
+                        YULActivityLivePointBoxProxy::Instance()->haveBoxToReceive() ||
+                        ExpTrialProxy::Instance().RedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::ACTIVITY_LIMITTIME,
+               .parent = RedPointType::ACTIVITY_MAIN,
+               .feature = OpenSystemType::OPEN_SYSTEM_LIMITED,
+               .lit = [] {
+                 if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN)) return false;
+                 if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_LIMITED)) return false;
+                 const auto hall = YULActivityProxy::Instance();
+                 return hall->activityHaveBoxToReceive(false) || hall->isLimitTimeActivityNotFinish();
+               }});
 }
 
 static void RegisterActivityWindows() {

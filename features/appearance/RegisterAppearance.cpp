@@ -29,7 +29,7 @@
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
 #include "hud/entries/MainGrowthEntryMediator.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -67,9 +67,16 @@ static void RegisterDecorations() {
   Register<DecorateTipView>({DecorateTipView::kTemplate});
   Register<DecorateView>({DecorateView::kTemplate});
 
-  RedPointChecker::Add(RedPointType::DECORATE_OVER, [] { return DecorateOverProxy::Instance().IsRedPoint(); });
-  RedPointChecker::Add(RedPointType::DECORATE_PHOTO, [] { return DecoratePhotoProxy::Instance().IsRedPoint(); });
-  RedPointChecker::Add(RedPointType::DECORATE_POP, [] { return DecoratePopProxy::Instance().IsRedPoint(); });
+  AddRedPoint({.id = RedPointType::DECORATE});
+  AddRedPoint({.id = RedPointType::DECORATE_OVER, .parent = RedPointType::DECORATE, .lit = [] {
+                 return DecorateOverProxy::Instance().IsRedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::DECORATE_PHOTO, .parent = RedPointType::DECORATE, .lit = [] {
+                 return DecoratePhotoProxy::Instance().IsRedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::DECORATE_POP, .parent = RedPointType::DECORATE, .lit = [] {
+                 return DecoratePopProxy::Instance().IsRedPoint();
+               }});
 }
 
 static void RegisterDresses() {

@@ -20,7 +20,7 @@
 #include "features/role/RoleNotes.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "ui/WindowKind.h"
@@ -74,12 +74,19 @@ void RegisterBag() {
   Register<WarehouseTipButton>({WarehouseTipButton::kTemplate});
   Register<WarehouseView>({WarehouseView::kTemplate});
 
-  RedPointChecker::Add(RedPointType::COMPOSE, [] { return ComposeProxy::Instance().IsRed(); });
-  RedPointChecker::Add(RedPointType::FOOD, FoodProxy::isShowRedFood);
-  RedPointChecker::Add(RedPointType::HORSE_HANDBOOK,
-                       [] { return HandbookProxy::Instance().IsShowRed(HandbookType::RIDE); });
-  RedPointChecker::Add(RedPointType::PET_HANDBOOK,
-                       [] { return HandbookProxy::Instance().IsShowRed(HandbookType::POE); });
+  AddRedPoint({.id = RedPointType::BAG});
+  AddRedPoint({.id = RedPointType::COMPOSE, .parent = RedPointType::BAG, .lit = [] {
+                 return ComposeProxy::Instance().IsRed();
+               }});
+  AddRedPoint({.id = RedPointType::FOOD, .feature = OpenSystemType::OPEN_SYSTEM_FOOD, .lit = FoodProxy::isShowRedFood});
+  AddRedPoint({.id = RedPointType::HORSE_HANDBOOK,
+               .parent = RedPointType::HORSE_ENTRY,
+               .feature = OpenSystemType::OPEN_SYSTEM_HORSE_HANDBOOK,
+               .lit = [] { return HandbookProxy::Instance().IsShowRed(HandbookType::RIDE); }});
+  AddRedPoint({.id = RedPointType::PET_HANDBOOK,
+               .parent = RedPointType::PET_MAIN,
+               .feature = OpenSystemType::OPEN_SYSTEM_NEW_PET_HANDBOOK,
+               .lit = [] { return HandbookProxy::Instance().IsShowRed(HandbookType::POE); }});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Growth,

@@ -21,7 +21,7 @@
 #include "features/bosses/widgets/TopBossInfo.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -78,9 +78,19 @@ void RegisterBosses() {
   CommandManager::Bind(ProtocolOut::CMD_SERVER_AUC_MSG, &FightBossMessage::OnResponseServerAucMsg);
   CommandManager::Bind(ProtocolOut::CMD_SERVER_AUC_PAY, &FightBossMessage::OnResponseServerAucPay);
 
-  RedPointChecker::Add(RedPointType::BOSS_FIRST_KILL, [] { return BossFirstKillProxy::Instance().IsRed(); });
-  RedPointChecker::Add(RedPointType::BOSSREWARD, [] { return BossRewardProxy::Instance().IsRedPoint(); });
-  RedPointChecker::Add(RedPointType::BOSS_TRIAL, [] { return BossTrialPoxy::Instance().ShowRedPoint(); });
+  AddRedPoint({.id = RedPointType::BOSS_FIRST_KILL,
+               .parent = RedPointType::NEW_SERVER,
+               .feature = OpenSystemType::OPEN_SYSTEM_BOSS_FIRST_KILL,
+               .lit = [] { return BossFirstKillProxy::Instance().IsRed(); },
+               .turn = 1});
+  AddRedPoint({.id = RedPointType::BOSSREWARD,
+               .parent = RedPointType::NEW_SERVER,
+               .feature = OpenSystemType::OPEN_SYSTEM_BOSSREWARD,
+               .lit = [] { return BossRewardProxy::Instance().IsRedPoint(); },
+               .turn = 1});
+  AddRedPoint({.id = RedPointType::BOSS_TRIAL, .feature = OpenSystemType::OPEN_SYSTEM_BOSS, .lit = [] {
+                 return BossTrialPoxy::Instance().ShowRedPoint();
+               }});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Activities,

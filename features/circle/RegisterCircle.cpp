@@ -14,7 +14,7 @@
 #include "features/circle/widgets/CirclePreview.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -51,7 +51,9 @@ static void RegisterRedPackets() {
   CommandManager::Bind(ProtocolOut::CMD_ROLE_REDPACKET_INFO, &RedEnvelopeMessage::CMD_ROLE_REDPACKET_INFO);
   CommandManager::Bind(ProtocolOut::CMD_ROLE_REDPACKETITEM_INFO, &RedEnvelopeMessage::CMD_ROLE_REDPACKETITEM_INFO);
 
-  RedPointChecker::Add(RedPointType::GANG_RED_PECKET, [] { return RedEnvelopeProxy::Instance()->IsRedPointGuild(); });
+  AddRedPoint({.id = RedPointType::GANG_RED_PECKET, .parent = RedPointType::GANG_WELFARE, .lit = [] {
+                 return RedEnvelopeProxy::Instance()->IsRedPointGuild();
+               }});
 }
 
 static void RegisterFriendsCircle() {

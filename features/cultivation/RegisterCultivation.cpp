@@ -41,7 +41,7 @@
 #include "features/cultivation/widgets/SkillSlotsView.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -76,6 +76,7 @@ static void RegisterSkillPanel() {
   engine::Register<SlotsUpgradeView>();
   engine::Register<SlotUpgradeOffer>();
   PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
+  AddRedPoint({.id = RedPointType::SKill, .feature = OpenSystemType::OPEN_SYSTEM_SKILL});
 }
 
 static void RegisterDivineSkills() {
@@ -83,7 +84,9 @@ static void RegisterDivineSkills() {
   Provide<ShenGongProxy>();
   engine::Register<ShenGongItem>();
   engine::Register<ShenGongView>({ShenGongView::kTemplate});
-  RedPointChecker::Add(RedPointType::SHENGONG, [] { return ShenGongProxy::Instance().isShowRedShengong(); });
+  AddRedPoint({.id = RedPointType::SHENGONG, .feature = OpenSystemType::OPEN_SYSTEM_SHENGONG, .lit = [] {
+                 return ShenGongProxy::Instance().isShowRedShengong();
+               }});
 }
 
 static void RegisterMeridians() {
@@ -104,7 +107,7 @@ static void RegisterMeridians() {
   engine::Register<NeiGongAssembleStarItem>();
   engine::Register<NeiGongAssembleView>({NeiGongAssembleView::kTemplate});
   engine::Register<TwelveMeridiansView>({TwelveMeridiansView::kTemplate});
-  RedPointChecker::Add(RedPointType::MERIDIANS, [] { return MeridiansProxy::Instance().IsShowRed(); });
+  AddRedPoint({.id = RedPointType::MERIDIANS, .lit = [] { return MeridiansProxy::Instance().IsShowRed(); }});
 }
 
 static void RegisterChannelling() {
@@ -122,9 +125,11 @@ static void RegisterChannelling() {
   engine::Register<YunGongResultAward>();
   RegisterWindow<YunGongResultView>(YunGongResultView::kTemplate, {.atOnce = true});
   engine::Register<YunGongView>({YunGongView::kTemplate});
-  RedPointChecker::Add(RedPointType::TWELVEMERIDIAN,
-                       [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); });
-  RedPointChecker::Add(RedPointType::JINGMAIN_YUNGONG, [] { return YunGongProxy::Instance().IsShowRedYunGong(); });
+  AddRedPoint({.id = RedPointType::TWELVEMERIDIAN,
+               .lit = [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); }});
+  AddRedPoint({.id = RedPointType::JINGMAIN_YUNGONG, .feature = OpenSystemType::OPEN_SYSTEM_YUNGONG, .lit = [] {
+                 return YunGongProxy::Instance().IsShowRedYunGong();
+               }});
 }
 
 static void RegisterInsights() {

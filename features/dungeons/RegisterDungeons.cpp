@@ -40,7 +40,7 @@
 #include "features/dungeons/widgets/NineTowersInfo.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -97,8 +97,8 @@ static void RegisterFloorTrials() {
   CommandManager::Bind(ProtocolOut::CMD_TOWER_INFO, &Message::GoldCopyMessage::TowerInfo);
   CommandManager::Bind(ProtocolOut::CMD_TOWER_FINISH, &Message::GoldCopyMessage::TowerFinish);
 
-  RedPointChecker::Add(RedPointType::DRAGONTOWER, [] { return DragonTowerProxy::Instance().isHaveReward; });
-  RedPointChecker::Add(RedPointType::EXPTRIAL, [] { return ExpTrialProxy::Instance().RedPoint(); });
+  AddRedPoint({.id = RedPointType::DRAGONTOWER, .lit = [] { return DragonTowerProxy::Instance().isHaveReward; }});
+  AddRedPoint({.id = RedPointType::EXPTRIAL, .lit = [] { return ExpTrialProxy::Instance().RedPoint(); }});
 }
 
 void RegisterDungeons() {

@@ -35,7 +35,7 @@
 #include "features/equipment/worn/EquipmentListMediator.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -46,22 +46,40 @@ namespace G {
 
 static void AddEquipmentRedPoints() {
   using Red = RedPointType;
-  const auto byPosition = [](int first, bool (*check)(int type)) {
+  using Opens = OpenSystemType;
+  AddRedPoint({.id = Red::EQUIP_ENTRY, .feature = Opens::OPEN_SYSTEM_FORGE});
+  AddRedPoint({.id = Red::EQUIP_POWER, .parent = Red::EQUIP_ENTRY, .feature = Opens::OPEN_SYSTEM_POWER});
+  AddRedPoint({.id = Red::EQUIP_MADE, .parent = Red::EQUIP_ENTRY, .feature = Opens::OPEN_SYSTEM_FORGE_MAIN, .lit = [] {
+                 return EquipProxy::CanEquipMade();
+               }});
+  AddRedPoint({.id = Red::EQUIP_WASH, .parent = Red::EQUIP_ENTRY, .feature = Opens::OPEN_SYSTEM_FORGE_WASH});
+  AddRedPoint({.id = Red::EQUIP_REFINE, .parent = Red::EQUIP_ENTRY, .feature = Opens::OPEN_SYSTEM_ROLE_REFINE});
+  AddRedPoint({.id = Red::EQUIP_GEM, .parent = Red::EQUIP_ENTRY, .feature = Opens::OPEN_SYSTEM_ROLE_GEM});
+  AddRedPoint(
+      {.id = Red::GEM_LV_UP, .parent = Red::EQUIP_GEM, .lit = [] { return GemProxy::Instance()->CanGemCompose(); }});
+  AddRedPoint({.id = Red::EQUIP_QUALITYUP, .parent = Red::EQUIP_ENTRY, .feature = Opens::OPEN_SYSTEM_ROLE_QUALITYUP});
+  AddRedPoint({.id = Red::EQUIP_LEVELUP, .parent = Red::EQUIP_ENTRY, .feature = Opens::OPEN_SYSTEM_ROLE_LEVELUP});
+
+  const auto byPosition = [](int parent, int first, bool (*check)(int type)) {
     for (int type = 1; type <= kEquipPositions; ++type)
-      RedPointChecker::Add(first + type - 1, [=] { return check(type); });
+      AddRedPoint({.id = first + type - 1, .parent = parent, .lit = [=] { return check(type); }});
   };
-  byPosition(Red::EQUIP_POWER_ARMS, [](int type) { return EquipProxy::Instance().HaveEquipPower(type); });
-  byPosition(Red::EQUIP_WASH_ARMS, [](int type) { return EquipProxy::Instance().CanEquipWash(type); });
-  byPosition(Red::EQUIP_REFINE_ARMS, [](int type) { return EquipProxy::Instance().CanEquipRefine(type); });
-  byPosition(Red::GEM_ARMS, [](int type) { return GemProxy::Instance()->TypeHaveRed(type); });
-  byPosition(Red::EQUIP_QUALITYUP_ARMS, EquipProxy::CanQualityUp);
-  byPosition(Red::EQUIP_LEVELUP_ARMS, EquipProxy::CanLevelUp);
-  RedPointChecker::Add(Red::ARTIFACT, [] { return ArtifactProxy::Instance().IsRed(); });
-  RedPointChecker::Add(Red::EQUIP_MADE, [] { return EquipProxy::CanEquipMade(); });
-  RedPointChecker::Add(Red::GEM_LV_UP, [] { return GemProxy::Instance()->CanGemCompose(); });
+  byPosition(Red::EQUIP_POWER, Red::EQUIP_POWER_ARMS,
+             [](int type) { return EquipProxy::Instance().HaveEquipPower(type); });
+  byPosition(Red::EQUIP_WASH, Red::EQUIP_WASH_ARMS, [](int type) { return EquipProxy::Instance().CanEquipWash(type); });
+  byPosition(Red::EQUIP_REFINE, Red::EQUIP_REFINE_ARMS,
+             [](int type) { return EquipProxy::Instance().CanEquipRefine(type); });
+  byPosition(Red::EQUIP_GEM, Red::GEM_ARMS, [](int type) { return GemProxy::Instance()->TypeHaveRed(type); });
+  byPosition(Red::EQUIP_QUALITYUP, Red::EQUIP_QUALITYUP_ARMS, EquipProxy::CanQualityUp);
+  byPosition(Red::EQUIP_LEVELUP, Red::EQUIP_LEVELUP_ARMS, EquipProxy::CanLevelUp);
+
+  AddRedPoint({.id = Red::EQUIP_GROUP_ENTRY, .feature = Opens::OPEN_SYSTEM_EQUIPGROUP});
   for (const int group : {EquipGroupType::Ren, EquipGroupType::Di, EquipGroupType::Tian}) {
-    RedPointChecker::Add(Red::EQUIP_GROUP_ENTRY + group, [=] { return EquipProxy::Instance().CanGroupPart(group); });
+    AddRedPoint({.id = Red::EQUIP_GROUP_ENTRY + group, .parent = Red::EQUIP_GROUP_ENTRY, .lit = [=] {
+                   return EquipProxy::Instance().CanGroupPart(group);
+                 }});
   }
+  AddRedPoint({.id = Red::ARTIFACT, .lit = [] { return ArtifactProxy::Instance().IsRed(); }});
 }
 
 static void BindEquipmentCommands() {

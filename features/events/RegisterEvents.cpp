@@ -48,6 +48,7 @@
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -93,12 +94,14 @@ static void RegisterMergeServerEvents() {
       {RedPointType::MERGESERVER_POWERUP, Kind::PowerUp, &Model::isPowerUpRed},
   };
   for (const auto& [point, kind, check] : checks) {
-    RedPointChecker::Add(
-        point, [kind, check] { return Model::Instance().Activity(kind).isOpen && (Model::Instance().*check)(); });
+    AddRedPoint({.id = point, .parent = RedPointType::MERGESERVER, .lit = [kind, check] {
+                   return Model::Instance().Activity(kind).isOpen && (Model::Instance().*check)();
+                 }});
   }
-  RedPointChecker::Add(RedPointType::MERGESERVER_POWERRANK, &Model::isPowerRankRed);
-  RedPointChecker::Add(RedPointType::MERGESERVER,
-                       [] { return Model::Instance().isOpen() && Model::Instance().isRed(); });
+  AddRedPoint(
+      {.id = RedPointType::MERGESERVER_POWERRANK, .parent = RedPointType::MERGESERVER, .lit = &Model::isPowerRankRed});
+  AddRedPoint(
+      {.id = RedPointType::MERGESERVER, .lit = [] { return Model::Instance().isOpen() && Model::Instance().isRed(); }});
 }
 
 // Pages of the collect window.
@@ -118,10 +121,16 @@ static void RegisterCollectEvents() {
   Register<CumulativeRechargeItemView>();
   Register<CumulativeRechargeView>({CumulativeRechargeView::kTemplate});
 
-  RedPointChecker::Add(RedPointType::COLLECT_CARNIVAL, [] { return CarnivalProxy::Instance().RedPoint(); });
-  RedPointChecker::Add(RedPointType::CUMULATIVE_COST, [] { return CumulativeCostProxy::Instance().RedPoint(); });
-  RedPointChecker::Add(RedPointType::CUMULATIVE_RECHARGE,
-                       [] { return CumulativeRechargeProxy::Instance().RedPoint(); });
+  AddRedPoint({.id = RedPointType::COLLECT_CARNIVAL,
+               .parent = RedPointType::COLLECT,
+               .feature = OpenSystemType::OPEN_SYSTEM_CARNIVAL,
+               .lit = [] { return CarnivalProxy::Instance().RedPoint(); }});
+  AddRedPoint({.id = RedPointType::CUMULATIVE_RECHARGE, .parent = RedPointType::COLLECT, .lit = [] {
+                 return CumulativeRechargeProxy::Instance().RedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::CUMULATIVE_COST, .parent = RedPointType::COLLECT, .lit = [] {
+                 return CumulativeCostProxy::Instance().RedPoint();
+               }});
 }
 
 static void RegisterRotatingEvents() {
@@ -141,10 +150,12 @@ static void RegisterRotatingEvents() {
   Register<RotateTodayPayRankView>({RotateTodayPayRankView::kTemplate});
   Register<RotateTodayRankItem>();
 
-  RedPointChecker::Add(RedPointType::ROTATE_ACTIVITY_PLAN, [] { return RotateActivityProxy::Instance().isRedAll(); });
+  AddRedPoint(
+      {.id = RedPointType::ROTATE_ACTIVITY_PLAN, .lit = [] { return RotateActivityProxy::Instance().isRedAll(); }});
   for (int kind = RotateKind::Gem; kind <= RotateKind::Mount; ++kind) {
-    RedPointChecker::Add(RedPointType::ROTATE_ACTIVITY_PLAN + kind,
-                         [kind] { return RotateActivityProxy::Instance().isRedByType(kind); });
+    AddRedPoint({.id = RedPointType::ROTATE_ACTIVITY_PLAN + kind,
+                 .parent = RedPointType::ROTATE_ACTIVITY_PLAN,
+                 .lit = [kind] { return RotateActivityProxy::Instance().isRedByType(kind); }});
   }
 }
 
@@ -207,7 +218,10 @@ static void RegisterNewArea() {
   CommandManager::Bind(ProtocolOut::CMD_VIP_BUY, &NewAreaMessage::OnResponseVIPBuy);
   CommandManager::Bind(ProtocolOut::CMD_VIP_INFO, &NewAreaMessage::OnResponseVIPINFO);
 
-  RedPointChecker::Add(RedPointType::NEW_SERVER_FUND, [] { return NewAreaProxy::Instance()->HasRewardToTake(); });
+  AddRedPoint({.id = RedPointType::NEW_SERVER});
+  AddRedPoint({.id = RedPointType::NEW_SERVER_FUND, .parent = RedPointType::NEW_SERVER, .lit = [] {
+                 return NewAreaProxy::Instance()->HasRewardToTake();
+               }});
 }
 
 static void RegisterHundredRiders() {
@@ -274,15 +288,16 @@ static void RegisterExcitingActivities() {
   for (const auto& [point, check] : checks) {
     const ExcitingActivityType kind{point - RedPointType::EXCITING_ACTIVITY};
     // The records of a closed one stay.
-    RedPointChecker::Add(point,
-                         [check, kind] { return Model::Instance().Activity(kind) && (Model::Instance().*check)(); });
+    AddRedPoint({.id = point, .parent = RedPointType::EXCITING_ACTIVITY, .lit = [check, kind] {
+                   return Model::Instance().Activity(kind) && (Model::Instance().*check)();
+                 }});
   }
   // The tree lights it by all nine; this one only answers whoever asks for it alone.
-  RedPointChecker::Add(RedPointType::EXCITING_ACTIVITY, [] {
-    using enum RedPointType::Id;
-    return std::ranges::any_of(std::array{EXCITING_RECHARGE, EXCITING_COST, EXCITING_THEMEGIFT},
-                               &RedPointChecker::CheckPoint);
-  });
+  AddRedPoint({.id = RedPointType::EXCITING_ACTIVITY, .lit = [] {
+                 using enum RedPointType::Id;
+                 return std::ranges::any_of(std::array{EXCITING_RECHARGE, EXCITING_COST, EXCITING_THEMEGIFT},
+                                            &RedPointChecker::CheckPoint);
+               }});
 }
 
 void RegisterEvents() {

@@ -25,6 +25,7 @@
 #include "framework/Note.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -89,6 +90,12 @@ void RegisterFriends() {
   Message::SwornMessage::Bind();
   Message::TeacherStudentMessage::Bind();
   CommandManager::Bind(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, &Message::RoleOperationMessage::LoadAllFriendData);
+
+  AddRedPoint({.id = RedPointType::FRIEND});
+  AddRedPoint({.id = RedPointType::FRIEND_MESSAGE,
+               .parent = RedPointType::FRIEND,
+               .feature = OpenSystemType::OPEN_SYSTEM_FRIEND});
+  AddRedPoint({.id = RedPointType::FRIEND_CHAT, .parent = RedPointType::FRIEND});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Screen,

@@ -34,7 +34,7 @@
 #include "features/martial/WuXueCollectProxy.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -69,8 +69,14 @@ static void RegisterDraws() {
   CommandManager::Bind(ProtocolOut::CMD_LUCKYWHEEL_INFO, &LuckyRoundTableMessage::CMD_LUCKYWHEEL_INFO);
   CommandManager::Bind(ProtocolOut::CMD_LUCKYWHEEL_START, &LuckyRoundTableMessage::CMD_LUCKYWHEEL_START);
 
-  RedPointChecker::Add(RedPointType::APPRAISAL, [] { return AppraisalProxy::Instance().IsRed(); });
-  RedPointChecker::Add(RedPointType::LUCKDRAW_SHENFU, [] { return LuckDrawProxy::Instance().IsShenfuAward(); });
+  AddRedPoint({.id = RedPointType::APPRAISAL,
+               .parent = RedPointType::NEW_SERVER,
+               .feature = OpenSystemType::OPEN_SYSTEM_KAIFU_BAO,
+               .lit = [] { return AppraisalProxy::Instance().IsRed(); },
+               .turn = 2});
+  AddRedPoint({.id = RedPointType::LUCKDRAW_SHENFU, .feature = OpenSystemType::OPEN_SYSTEM_ZHAOCAIJINBAO, .lit = [] {
+                 return LuckDrawProxy::Instance().IsShenfuAward();
+               }});
 }
 
 static void RegisterQuizzes() {
@@ -103,11 +109,14 @@ static void RegisterCollecting() {
   Register<WordCollectItem>();
   Register<WordCollectView>({WordCollectView::kTemplate});
 
-  RedPointChecker::Add(RedPointType::COLLECT, [] {
-    return WuXueCollectProxy::Instance().Uncollected() || WordCollectProxy::Instance().IsExchange() ||
-           CarnivalProxy::Instance().RedPoint();
-  });
-  RedPointChecker::Add(RedPointType::COLLECT_WORD, [] { return WordCollectProxy::Instance().IsExchange(); });
+  AddRedPoint({.id = RedPointType::COLLECT, .lit = [] {
+                 return WuXueCollectProxy::Instance().Uncollected() || WordCollectProxy::Instance().IsExchange() ||
+                        CarnivalProxy::Instance().RedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::COLLECT_WORD,
+               .parent = RedPointType::COLLECT,
+               .feature = OpenSystemType::OPEN_SYSTEM_WORDCOLLECT,
+               .lit = [] { return WordCollectProxy::Instance().IsExchange(); }});
 }
 
 static void RegisterLeads() {

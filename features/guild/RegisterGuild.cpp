@@ -37,7 +37,7 @@
 #include "framework/Provide.h"
 #include "hud/HudNotes.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -124,17 +124,37 @@ void RegisterGuild() {
   CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_RESULT, &Message::GuildAnswerMessage::answerResult);
   CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_INFO, &Message::GuildAnswerMessage::answerInfo);
 
-  RedPointChecker::Add(RedPointType::GANG_INFO_BUILDING_LEVELUP, [] { return GangProxy::Instance()->isUpgrade(); });
-  RedPointChecker::Add(RedPointType::GANG_MEMBER_APPLY_FOR_JOIN, [] {
-    return GangPowerProxy::Instance().HavePowerHero(GangPowerProxy::POWER_MANAGE_APPLY) &&
-           GangMemberProxy::Instance().applyCount > 0;
-  });
-  RedPointChecker::Add(RedPointType::GANG_SKILL, [] { return GangProxy::Instance()->IsRedPointSkill(); });
-  RedPointChecker::Add(RedPointType::GANG_BOX, [] { return GangTreasureProxy::Instance().IsHaveBox; });
-  RedPointChecker::Add(RedPointType::GANG_FIRST_JOIN, &GangProxy::IsRedPointFirstJoinReward);
-  RedPointChecker::Add(RedPointType::GANG_TASK, [] { return NewGangTaskProxy::Instance().IsRed(); });
-  RedPointChecker::Add(RedPointType::GANG_DONATE, [] { return GuildDonateProxy::Instance().IsRedPoint(); });
-  RedPointChecker::Add(RedPointType::GANG_BATTLE, &GuildActivityProxy::IsRedPointBattle);
+  AddRedPoint({.id = RedPointType::GANG});
+  AddRedPoint({.id = RedPointType::GANG_INFO, .parent = RedPointType::GANG});
+  AddRedPoint({.id = RedPointType::GANG_INFO_BUILDING_LEVELUP, .parent = RedPointType::GANG_INFO, .lit = [] {
+                 return GangProxy::Instance()->isUpgrade();
+               }});
+  AddRedPoint({.id = RedPointType::GANG_MEMBER, .parent = RedPointType::GANG});
+  AddRedPoint({.id = RedPointType::GANG_MEMBER_APPLY_FOR_JOIN, .parent = RedPointType::GANG_MEMBER, .lit = [] {
+                 return GangPowerProxy::Instance().HavePowerHero(GangPowerProxy::POWER_MANAGE_APPLY) &&
+                        GangMemberProxy::Instance().applyCount > 0;
+               }});
+  AddRedPoint({.id = RedPointType::GANG_MEMBER_LEAVE, .parent = RedPointType::GANG_MEMBER});
+  AddRedPoint({.id = RedPointType::GANG_WELFARE, .parent = RedPointType::GANG});
+  AddRedPoint({.id = RedPointType::GANG_SKILL, .parent = RedPointType::GANG_WELFARE, .lit = [] {
+                 return GangProxy::Instance()->IsRedPointSkill();
+               }});
+  AddRedPoint({.id = RedPointType::GANG_BOX, .parent = RedPointType::GANG_WELFARE, .lit = [] {
+                 return GangTreasureProxy::Instance().IsHaveBox;
+               }});
+  AddRedPoint({.id = RedPointType::GANG_DONATE, .parent = RedPointType::GANG_WELFARE, .lit = [] {
+                 return GuildDonateProxy::Instance().IsRedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::GANG_FIRST_JOIN, .lit = &GangProxy::IsRedPointFirstJoinReward, .inTree = false});
+  AddRedPoint({.id = RedPointType::GANG_ACTIVITY, .parent = RedPointType::GANG});
+  AddRedPoint({.id = RedPointType::GANG_TASK, .parent = RedPointType::GANG_ACTIVITY, .lit = [] {
+                 return NewGangTaskProxy::Instance().IsRed();
+               }});
+  AddRedPoint({.id = RedPointType::GANG_BONFIRE, .parent = RedPointType::GANG_ACTIVITY});
+  AddRedPoint({.id = RedPointType::GANG_BOSS, .parent = RedPointType::GANG_ACTIVITY});
+  AddRedPoint({.id = RedPointType::GANG_BATTLE,
+               .parent = RedPointType::GANG_ACTIVITY,
+               .lit = &GuildActivityProxy::IsRedPointBattle});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Activities,

@@ -4,7 +4,7 @@
 #include "features/mail/mailbox/NewMailMediator.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -23,7 +23,9 @@ void RegisterMail() {
     CommandManager::Bind(old, [](ByteArray&) {});
   }
 
-  RedPointChecker::Add(RedPointType::MAIL_UNREAD, [] { return NewMailProxy::Instance().IsRed(); });
+  AddRedPoint({.id = RedPointType::MAIL_UNREAD, .feature = OpenSystemType::OPEN_SYSTEM_FRIEND_MAIL, .lit = [] {
+                 return NewMailProxy::Instance().IsRed();
+               }});
 
   Register<MailCellLoopItem>();
   Register<MailFunctionView>({MailFunctionView::kTemplate});

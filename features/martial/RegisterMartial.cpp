@@ -27,7 +27,7 @@
 #include "features/martial/widgets/WuXueTipView.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "ui/WindowKind.h"
@@ -112,12 +112,19 @@ void RegisterMartial() {
   Register<XiuWeiMasterView>({XiuWeiMasterView::kTemplate});
 
   PropTip::AddContent<WuXueTipContentHandler>(TipContent::WuXue);
-  RedPointChecker::Add(RedPointType::COLLECT_WUXUE, [] {
-    return WuXueCollectProxy::Instance().IsOpen() && WuXueCollectProxy::Instance().Uncollected();
-  });
-  RedPointChecker::Add(RedPointType::EQUIP_WUXUESUIT, [] { return WuXueSuitProxy::Instance().isShowRed(); });
-  RedPointChecker::Add(RedPointType::WUXUESTUDY,
-                       [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); });
+  AddRedPoint(
+      {.id = RedPointType::COLLECT_WUXUE,
+       .parent = RedPointType::COLLECT,
+       .feature = OpenSystemType::OPEN_SYSTEM_WUXUECOLLECT,
+       .lit = [] { return WuXueCollectProxy::Instance().IsOpen() && WuXueCollectProxy::Instance().Uncollected(); }});
+  AddRedPoint({.id = RedPointType::EQUIP_WUXUESUIT,
+               .parent = RedPointType::EQUIP_ENTRY,
+               .feature = OpenSystemType::OPEN_SYSTEM_SUIT,
+               .lit = [] { return WuXueSuitProxy::Instance().isShowRed(); }});
+  AddRedPoint({.id = RedPointType::WUXUESTUDY,
+               .feature = OpenSystemType::OPEN_SYSTEM_STUDY,
+               .lit = [] { return WuXueProxy::Instance().WuXueStudyUnderstandAssemblyRed(); },
+               .inTree = false});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Growth,

@@ -20,7 +20,7 @@
 #include "features/mounts/stones/SoulStoneMediator.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -95,13 +95,28 @@ void RegisterMounts() {
 
   SoulStoneProxy::BindReplies();
 
-  RedPointChecker::Add(RedPointType::HORSE_SELECT, [] { return HorseProxy::Instance().CanHorseActive(); });
-  RedPointChecker::Add(RedPointType::HORSE_SKILL, [] { return HorseProxy::Instance().CanHorseLvUp(); });
-  RedPointChecker::Add(RedPointType::HORSE_MASTER, [] { return HorseProxy::Instance().CanHorseMaster(); });
-  RedPointChecker::Add(RedPointType::HORSE_LEVELUP, [] { return HorseProxy::Instance().IsShowRedPointOfHorseGrade(); });
-  for (const int point : {RedPointType::HUNSHI, RedPointType::HUNSHI_INLAY}) {
-    RedPointChecker::Add(point, [] { return HunShiProxy::Instance().InlayIsRedPoint(); });
-  }
+  AddRedPoint({.id = RedPointType::HORSE_ENTRY, .feature = OpenSystemType::OPEN_SYSTEM_MODEL_HORSE});
+  AddRedPoint({.id = RedPointType::HORSE_SELECT,
+               .parent = RedPointType::HORSE_ENTRY,
+               .feature = OpenSystemType::OPEN_SYSTEM_HORSESELECT,
+               .lit = [] { return HorseProxy::Instance().CanHorseActive(); }});
+  AddRedPoint({.id = RedPointType::HORSE_SKILL,
+               .parent = RedPointType::HORSE_ENTRY,
+               .feature = OpenSystemType::OPEN_SYSTEM_HORSECONTROL,
+               .lit = [] { return HorseProxy::Instance().CanHorseLvUp(); }});
+  AddRedPoint({.id = RedPointType::HORSE_MASTER,
+               .parent = RedPointType::HORSE_ENTRY,
+               .feature = OpenSystemType::OPEN_SYSTEM_HORSEMASTER,
+               .lit = [] { return HorseProxy::Instance().CanHorseMaster(); }});
+  AddRedPoint({.id = RedPointType::HORSE_LEVELUP,
+               .parent = RedPointType::HORSE_ENTRY,
+               .feature = OpenSystemType::OPEN_SYSTEM_HORSE_RANK_UP,
+               .lit = [] { return HorseProxy::Instance().IsShowRedPointOfHorseGrade(); }});
+  AddRedPoint({.id = RedPointType::HUNSHI, .lit = [] { return HunShiProxy::Instance().InlayIsRedPoint(); }});
+  AddRedPoint({.id = RedPointType::HUNSHI_INLAY, .lit = [] { return HunShiProxy::Instance().InlayIsRedPoint(); }});
+  AddRedPoint({.id = RedPointType::HUNSHI_DECOMPOSE});
+  AddRedPoint({.id = RedPointType::HUNSHI_EXCHANGE});
+  AddRedPoint({.id = RedPointType::HUNSHI_FINDREWARD});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Growth,

@@ -29,7 +29,7 @@
 #include "features/pets/widgets/SoulAttrItem.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "ui/WindowKind.h"
@@ -93,10 +93,20 @@ void RegisterPets() {
   Register<SoulSkillIcon>();
   Register<SoulView>({SoulView::kTemplate});
 
-  RedPointChecker::Add(RedPointType::PET_ATTRBUTE, [] { return PetProxy::Instance().IsPetAttributeRed(); });
-  RedPointChecker::Add(RedPointType::PET_BATTLE, [] { return PetProxy::Instance().IsPetBattleRed(); });
-  RedPointChecker::Add(RedPointType::PET_SUMMON, PetProxy::IsPetSummonRed);
-  RedPointChecker::Add(RedPointType::SOUL, [] { return SoulProxy::Instance().IsRed(); });
+  AddRedPoint({.id = RedPointType::PET_MAIN, .feature = OpenSystemType::OPEN_SYSTEM_NEW_PET});
+  AddRedPoint({.id = RedPointType::PET_ATTRBUTE,
+               .parent = RedPointType::PET_MAIN,
+               .feature = OpenSystemType::OPEN_SYSTEM_NEW_PET_INFO,
+               .lit = [] { return PetProxy::Instance().IsPetAttributeRed(); }});
+  AddRedPoint({.id = RedPointType::PET_BATTLE,
+               .parent = RedPointType::PET_MAIN,
+               .feature = OpenSystemType::OPEN_SYSTEM_NEW_PET_BATTLE,
+               .lit = [] { return PetProxy::Instance().IsPetBattleRed(); }});
+  AddRedPoint({.id = RedPointType::PET_SUMMON,
+               .parent = RedPointType::PET_MAIN,
+               .feature = OpenSystemType::OPEN_SYSTEM_NEW_PET_SUMMON,
+               .lit = PetProxy::IsPetSummonRed});
+  AddRedPoint({.id = RedPointType::SOUL, .lit = [] { return SoulProxy::Instance().IsRed(); }});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Growth,

@@ -48,7 +48,7 @@
 #include "features/pvp/trial/DeathFightResultMediator.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -175,19 +175,32 @@ void RegisterPvp() {
   CommandManager::Bind(ProtocolOut::CMD_RANKLIST, &Message::RankMessage::GetRankList);
   ProvideCommand<RankCommand>();
 
-  RedPointChecker::Add(RedPointType::ACTIVITY_CAMP, [] {
-    return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN) &&
-           SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_FACTION) &&
-           (CampProxy::Instance()->haveRewardToReceive() || CampProxy::Instance()->canGradePointExp());
-  });
-  RedPointChecker::Add(RedPointType::ACTIVITY_BATTLEVIEW, [] {
-    const auto battles = YULActivityBattleProxy::Instance();
-    return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD) &&
-           (battles->haveBoxToReceive() || battles->HasTaskToHandIn());
-  });
-  RedPointChecker::Add(RedPointType::ARENA_AWARD,
-                       [] { return !ArenaProxy::Instance().record.yesterdayRankAwardStatus; });
-  RedPointChecker::Add(RedPointType::CROSS_SERVER_DEATH_FIGHT, [] { return DeathFightProxy::Instance().isRed(); });
+  AddRedPoint({.id = RedPointType::ACTIVITY_CAMP,
+               .parent = RedPointType::ACTIVITY_MAIN,
+               .feature = OpenSystemType::OPEN_SYSTEM_ACTIVITY_FACTION,
+               .lit = [] {
+                 return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN) &&
+                        SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_FACTION) &&
+                        (CampProxy::Instance()->haveRewardToReceive() || CampProxy::Instance()->canGradePointExp());
+               }});
+  AddRedPoint({.id = RedPointType::ACTIVITY_BATTLEVIEW,
+               .parent = RedPointType::ACTIVITY_MAIN,
+               .feature = OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD,
+               .lit = [] {
+                 const auto battles = YULActivityBattleProxy::Instance();
+                 return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD) &&
+                        (battles->haveBoxToReceive() || battles->HasTaskToHandIn());
+               }});
+  AddRedPoint({.id = RedPointType::ARENA});
+  AddRedPoint({.id = RedPointType::ARENA_AWARD, .parent = RedPointType::ARENA, .lit = [] {
+                 return !ArenaProxy::Instance().record.yesterdayRankAwardStatus;
+               }});
+  AddRedPoint({.id = RedPointType::ARENA_CHALLENGE, .parent = RedPointType::ARENA, .turn = 1});
+  AddRedPoint({.id = RedPointType::ARENA_RANK, .parent = RedPointType::ARENA, .turn = 1});
+  AddRedPoint({.id = RedPointType::CROSS_SERVER});
+  AddRedPoint({.id = RedPointType::CROSS_SERVER_DEATH_FIGHT, .parent = RedPointType::CROSS_SERVER, .lit = [] {
+                 return DeathFightProxy::Instance().isRed();
+               }});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Activities,

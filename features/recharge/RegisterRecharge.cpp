@@ -42,7 +42,7 @@
 #include "framework/Note.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -133,16 +133,25 @@ void RegisterRecharge() {
   CommandManager::Bind(ProtocolOut::CMD_RECHARGED_TEMIDS, &RechargeMessage::RechargedTemids);
   CommandManager::Bind(ProtocolOut::CMD_RECHARGED_GIFTS, &RechargeMessage::RechargedGifts);
 
-  RedPointChecker::Add(RedPointType::EVERY_DAY_FIRST_RECHARGE,
-                       [] { return EverydayFirstRechargeProxy::Instance().isRed(); });
-  RedPointChecker::Add(RedPointType::EVERY_DAY_RECHARGE,
-                       [] { return EverydayRechargeProxy::Instance().Uncollected(); });
-  RedPointChecker::Add(RedPointType::FIRST_RECHARGE_NEW,
-                       [] { return FirstRechargeProxyNew::Instance()->showRedPoint(); });
-  RedPointChecker::Add(RedPointType::NEW_SERVER_HAO_LI, [] { return NewServerRechargeProxy::Instance().RedPoint(); });
-  RedPointChecker::Add(RedPointType::FREE_BUY_RED_POINT, [] { return FreeBuyProxy::Instance().HasReward(); });
-  RedPointChecker::Add(RedPointType::VIPGIFT, [] { return VipExProxy::Instance().IsGiftRed(); });
-  RedPointChecker::Add(RedPointType::VIPTASK, &VipExProxy::IsTaskRed);
+  AddRedPoint({.id = RedPointType::EVERY_DAY_FIRST_RECHARGE,
+               .lit = [] { return EverydayFirstRechargeProxy::Instance().isRed(); }});
+  AddRedPoint(
+      {.id = RedPointType::EVERY_DAY_RECHARGE, .lit = [] { return EverydayRechargeProxy::Instance().Uncollected(); }});
+  AddRedPoint({.id = RedPointType::FIRST_RECHARGE_NEW, .feature = OpenSystemType::OPEN_SYSTEM_CHARGE, .lit = [] {
+                 return FirstRechargeProxyNew::Instance()->showRedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::FREE_BUY_RED_POINT, .feature = OpenSystemType::OPEN_SYSTEM_FREE_BUY, .lit = [] {
+                 return FreeBuyProxy::Instance().HasReward();
+               }});
+  AddRedPoint({.id = RedPointType::LIMIT_GIFT, .feature = OpenSystemType::OPEN_SYSTEM_LIMITGIFT});
+  AddRedPoint({.id = RedPointType::NEW_SERVER_HAO_LI, .parent = RedPointType::NEW_SERVER, .lit = [] {
+                 return NewServerRechargeProxy::Instance().RedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::VIP});
+  AddRedPoint({.id = RedPointType::VIPGIFT, .parent = RedPointType::VIP, .lit = [] {
+                 return VipExProxy::Instance().IsGiftRed();
+               }});
+  AddRedPoint({.id = RedPointType::VIPTASK, .parent = RedPointType::VIP, .lit = &VipExProxy::IsTaskRed});
 
   namespace N = NotificationConstant;
   const auto always = [] { return true; };

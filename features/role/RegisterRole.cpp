@@ -42,7 +42,7 @@
 #include "framework/Note.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -109,9 +109,13 @@ static void RegisterRoleWindows() {
   Register<WuzheStateView>({WuzheStateView::kTemplate});
   AtReset([] { PlayerLevelUpUIView::S_ISACTIVE = false; });
 
-  RedPointChecker::Add(RedPointType::ROLE_ATTRIBUTE, RoleChecks::ShowAttributeRed);
-  RedPointChecker::Add(RedPointType::WUXUE, RoleChecks::CheckWuXueRedPoint);
-  RedPointChecker::Add(RedPointType::WUZHE, RoleChecks::CheckWuZheStateRedPoint);
+  AddRedPoint({.id = RedPointType::ROLE_ATTRIBUTE,
+               .feature = OpenSystemType::OPEN_SYSTEM_ROLE,
+               .lit = RoleChecks::ShowAttributeRed});
+  AddRedPoint({.id = RedPointType::WUXUE,
+               .feature = OpenSystemType::OPEN_SYSTEM_MAIN_UI_WUXUE,
+               .lit = RoleChecks::CheckWuXueRedPoint});
+  AddRedPoint({.id = RedPointType::WUZHE, .lit = RoleChecks::CheckWuZheStateRedPoint});
 }
 
 // The role has filled the last level of its rank.

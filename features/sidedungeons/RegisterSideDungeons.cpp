@@ -34,7 +34,7 @@
 #include "features/sidedungeons/widgets/StoneRoomMiniPanel.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
@@ -125,7 +125,9 @@ void RegisterSideDungeons() {
 
   BindSideDungeonCommands();
 
-  RedPointChecker::Add(RedPointType::NEWSTONEROOM, [] { return StoneRoomTaskProxy::Instance().IsRed(); });
+  AddRedPoint({.id = RedPointType::NEWSTONEROOM, .feature = OpenSystemType::OPEN_SYSTEM_STONEROOM, .lit = [] {
+                 return StoneRoomTaskProxy::Instance().IsRed();
+               }});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Activities,

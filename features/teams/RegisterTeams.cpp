@@ -23,6 +23,9 @@
 #include "framework/Note.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
+#include "hud/redpoints/RedPointConfig.h"
+#include "hud/redpoints/RedPointType.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
@@ -130,6 +133,8 @@ void RegisterTeams() {
   CommandManager::Bind(ProtocolOut::CMD_GROUP_TRANSFER_LEADER, &TeamMessage::ResponseGroupTransferLeader);
   CommandManager::Bind(ProtocolOut::CMD_GROUP_GETROLELIST, &TeamMessage::ResponseGroupGetRoleList);
   CommandManager::Bind(ProtocolOut::CMD_GROUP_REQUEST_TEAMID, &TeamMessage::Acknowledged);
+
+  AddRedPoint({.id = RedPointType::TEAM_INVITE, .feature = OpenSystemType::OPEN_SYSTEM_TEAM});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Screen, .button = "CenterBottom/ChatBar/Scroll View/BG/BtnAutoTeamHelp", .press = [] {

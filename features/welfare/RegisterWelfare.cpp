@@ -64,7 +64,7 @@
 #include "features/welfare/widgets/WelfareBtn.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
-#include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -207,23 +207,39 @@ void RegisterWelfare() {
   CommandManager::Bind(ProtocolOut::CMD_REWADBOX_INFO, &Message::ChengZhangMessage::CMD_REWADBOX_INFO);
   CommandManager::Bind(ProtocolOut::CMD_SUBSTASKS_INFO, &Message::ChengZhangMessage::CMD_SUBSTASKS_INFO);
 
-  RedPointChecker::Add(RedPointType::ACTIVITY_AWARDFIND, [] {
-    return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN) &&
-           SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AWARDFIND) &&
-           Welfare_AwardFindProxy::Instance()->IsHaveGetFreeAward();
-  });
-  RedPointChecker::Add(RedPointType::DARKSTEEL, [] { return DarksteelRewardProxy::Instance().IsRedPoint(); });
-  RedPointChecker::Add(RedPointType::EVERY_DAY_GIFT, [] { return EveryDayGiftProxy::Instance().IsRedPoint(); });
-  RedPointChecker::Add(RedPointType::EVERY_DAY_TASK_FINISH_REWARD,
-                       [] { return EveryDayTaskFinishRewardProxy::Instance().IsRedPoint(); });
-  RedPointChecker::Add(RedPointType::EXPERIENCE, [] { return ExperienceProxy::Instance().IsShowRed(); });
-  RedPointChecker::Add(RedPointType::FOURTEENDAY, [] { return FourteenDayProxy::Instance().IsReward(); });
-  RedPointChecker::Add(RedPointType::SPRINT_LEVEL,
-                       [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_LEVEL_TYPE); });
-  RedPointChecker::Add(RedPointType::SPRINT_OPEN_SERVER,
-                       [] { return OpenServerRankProxy::Instance().HaveRewardsUntake(); });
-  RedPointChecker::Add(RedPointType::SPRINT_POWER,
-                       [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_POWER_TYPE); });
+  AddRedPoint({.id = RedPointType::ACTIVITY_AWARDFIND, .parent = RedPointType::ACTIVITY_MAIN, .lit = [] {
+                 return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN) &&
+                        SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AWARDFIND) &&
+                        Welfare_AwardFindProxy::Instance()->IsHaveGetFreeAward();
+               }});
+  AddRedPoint({.id = RedPointType::DARKSTEEL, .lit = [] { return DarksteelRewardProxy::Instance().IsRedPoint(); }});
+  AddRedPoint({.id = RedPointType::EXPERIENCE, .feature = OpenSystemType::OPEN_SYSTEM_EXPERIENCE, .lit = [] {
+                 return ExperienceProxy::Instance().IsShowRed();
+               }});
+  AddRedPoint({.id = RedPointType::FOURTEENDAY, .feature = OpenSystemType::OPEN_SYSTEM_FOURTEEN_DAY, .lit = [] {
+                 return FourteenDayProxy::Instance().IsReward();
+               }});
+  AddRedPoint({.id = RedPointType::SPRINT, .feature = OpenSystemType::OPEN_SYSTEM_SPRINT});
+  AddRedPoint({.id = RedPointType::SPRINT_OPEN_SERVER,
+               .parent = RedPointType::SPRINT,
+               .feature = OpenSystemType::OPEN_SYSTEM_OPENSERVER_SPRINT,
+               .lit = [] { return OpenServerRankProxy::Instance().HaveRewardsUntake(); }});
+  AddRedPoint({.id = RedPointType::EVERY_DAY_GIFT, .parent = RedPointType::SPRINT, .lit = [] {
+                 return EveryDayGiftProxy::Instance().IsRedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::EVERY_DAY_TASK_FINISH_REWARD, .parent = RedPointType::SPRINT, .lit = [] {
+                 return EveryDayTaskFinishRewardProxy::Instance().IsRedPoint();
+               }});
+  AddRedPoint({.id = RedPointType::SPRINT_POWER,
+               .parent = RedPointType::NEW_SERVER,
+               .feature = OpenSystemType::OPEN_SYSTEM_POWER_SPRINT,
+               .lit = [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_POWER_TYPE); },
+               .turn = 3});
+  AddRedPoint({.id = RedPointType::SPRINT_LEVEL,
+               .parent = RedPointType::NEW_SERVER,
+               .feature = OpenSystemType::OPEN_SYSTEM_LEVEL_SPRINT,
+               .lit = [] { return SprintProxy::Instance().IsShowRed(SprintProxy::SPRINT_LEVEL_TYPE); },
+               .turn = 3});
 
   namespace N = NotificationConstant;
   static constexpr int kLastRankingDay = 8;  // after the server has opened

@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "hud/redpoints/RedPointItem.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/ClickWithSound.h"
@@ -42,6 +43,7 @@ void BindEntries(EntryStrip strip, const SceneNode& root, const std::function<vo
         slides ? ClickAtRest(button, entry.sound, press) : ClickWithSound(button, entry.sound, press);
       }
       if (entry.dot != 0) {
+        if (!RedPointMgr::GetRedPointById(entry.dot)) throw Fault(Format("no row adds its red point {0}", entry.dot));
         const auto own = entry.lit ? SignOf(root, entry, {"NewsPoint"}) : nullptr;  // one for each
         const auto dot = (own ? own : DotOf(root, entry))->Add<RedPointItem>();
         dot->SetPointId(entry.dot);

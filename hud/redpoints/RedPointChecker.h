@@ -7,7 +7,7 @@
 
 namespace G {
 
-// Whether a red point should be lit. Each feature adds the checks of its points when it registers.
+// Whether a red point should be lit: the tests of their rows (`AddRedPoint`).
 class RedPointChecker : public Singleton<RedPointChecker> {
  public:
   // A check only reads. It replaces an earlier one of that point.

@@ -1,172 +1,35 @@
 #include "hud/redpoints/RedPointConfig.h"
 
+#include <ranges>
+
+#include "engine/Engine.h"
+#include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointMgr.h"
-#include "hud/redpoints/RedPointType.h"
-#include "hud/unlock/OpenSystemType.h"
+#include "util/Format.h"
 
 namespace G {
 
+static engine::EngineStatic<std::map<int, RedPointRow>> redPointRows;
+
+void AddRedPoint(RedPointRow row) {
+  const int id = row.id;
+  if (row.lit) RedPointChecker::Add(id, row.lit);
+  if (!redPointRows->try_emplace(id, std::move(row)).second) throw Fault(Format("two rows add the red point {0}", id));
+}
+
 void RedPointConfig::InitRedPoint() {
-  AddLinks();
-  AddBranches();
-  AddLonePoints();
-  RedPointMgr::BuildRefRelation();
-}
-
-void RedPointConfig::AddLinks() {
-  using enum RedPointType::Id;
-  using enum OpenSystemType::Id;
-  static constexpr std::pair<int, int> kLinks[] = {
-      {EQUIP_GROUP_ENTRY, OPEN_SYSTEM_EQUIPGROUP},
-      {EQUIP_ENTRY, OPEN_SYSTEM_FORGE},
-      {EQUIP_POWER, OPEN_SYSTEM_POWER},
-      {EQUIP_MADE, OPEN_SYSTEM_FORGE_MAIN},
-      {EQUIP_REFINE, OPEN_SYSTEM_ROLE_REFINE},
-      {EQUIP_WASH, OPEN_SYSTEM_FORGE_WASH},
-      {EQUIP_GEM, OPEN_SYSTEM_ROLE_GEM},
-      {EQUIP_WUXUESUIT, OPEN_SYSTEM_SUIT},
-      {EQUIP_QUALITYUP, OPEN_SYSTEM_ROLE_QUALITYUP},
-      {EQUIP_LEVELUP, OPEN_SYSTEM_ROLE_LEVELUP},
-      {HORSE_ENTRY, OPEN_SYSTEM_MODEL_HORSE},
-      {HORSE_SELECT, OPEN_SYSTEM_HORSESELECT},
-      {HORSE_SKILL, OPEN_SYSTEM_HORSECONTROL},
-      {HORSE_MASTER, OPEN_SYSTEM_HORSEMASTER},
-      {HORSE_HANDBOOK, OPEN_SYSTEM_HORSE_HANDBOOK},
-      {HORSE_LEVELUP, OPEN_SYSTEM_HORSE_RANK_UP},
-      {MAIL_UNREAD, OPEN_SYSTEM_FRIEND_MAIL},
-      {FRIEND_MESSAGE, OPEN_SYSTEM_FRIEND},
-      {TEAM_INVITE, OPEN_SYSTEM_TEAM},
-      {WUXUE, OPEN_SYSTEM_MAIN_UI_WUXUE},
-      {WUXUESTUDY, OPEN_SYSTEM_STUDY},
-      {SHENGONG, OPEN_SYSTEM_SHENGONG},
-      {ACTIVITY_MAIN, OPEN_SYSTEM_ACTIVITYHALL},
-      {ACTIVITY_NORMAL, OPEN_SYSTEM_ACTIVITY_MAIN},
-      {ACTIVITY_LIMITTIME, OPEN_SYSTEM_LIMITED},
-      {ACTIVITY_CAMP, OPEN_SYSTEM_ACTIVITY_FACTION},
-      {ACTIVITY_BATTLEVIEW, OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD},
-      {SKill, OPEN_SYSTEM_SKILL},
-      {ROLE_ATTRIBUTE, OPEN_SYSTEM_ROLE},
-      {JINGMAIN_YUNGONG, OPEN_SYSTEM_YUNGONG},
-      {BOSS_TRIAL, OPEN_SYSTEM_BOSS},
-      {FOOD, OPEN_SYSTEM_FOOD},
-      {PET_MAIN, OPEN_SYSTEM_NEW_PET},
-      {PET_ATTRBUTE, OPEN_SYSTEM_NEW_PET_INFO},
-      {PET_BATTLE, OPEN_SYSTEM_NEW_PET_BATTLE},
-      {PET_SUMMON, OPEN_SYSTEM_NEW_PET_SUMMON},
-      {PET_HANDBOOK, OPEN_SYSTEM_NEW_PET_HANDBOOK},
-      {LUCKDRAW_SHENFU, OPEN_SYSTEM_ZHAOCAIJINBAO},
-      {COLLECT_WUXUE, OPEN_SYSTEM_WUXUECOLLECT},
-      {COLLECT_WORD, OPEN_SYSTEM_WORDCOLLECT},
-      {COLLECT_CARNIVAL, OPEN_SYSTEM_CARNIVAL},
-      {FOURTEENDAY, OPEN_SYSTEM_FOURTEEN_DAY},
-      {APPRAISAL, OPEN_SYSTEM_KAIFU_BAO},
-      {LIMIT_GIFT, OPEN_SYSTEM_LIMITGIFT},
-      {SPRINT, OPEN_SYSTEM_SPRINT},
-      {SPRINT_OPEN_SERVER, OPEN_SYSTEM_OPENSERVER_SPRINT},
-      {SPRINT_POWER, OPEN_SYSTEM_POWER_SPRINT},
-      {SPRINT_LEVEL, OPEN_SYSTEM_LEVEL_SPRINT},
-      {FREE_BUY_RED_POINT, OPEN_SYSTEM_FREE_BUY},
-      {EXPERIENCE, OPEN_SYSTEM_EXPERIENCE},
-      {NEWSTONEROOM, OPEN_SYSTEM_STONEROOM},
-      {FIRST_RECHARGE_NEW, OPEN_SYSTEM_CHARGE},
-      {BOSS_FIRST_KILL, OPEN_SYSTEM_BOSS_FIRST_KILL},
-      {BOSSREWARD, OPEN_SYSTEM_BOSSREWARD},
-  };
-  for (const auto& [point, feature] : kLinks) RedPointMgr::LinkRedOpen(point, feature);
-}
-
-void RedPointConfig::AddBranches() {
-  using enum RedPointType::Id;
-  // A child is a leaf until a later row gives it children.
-  static const std::pair<int, std::vector<int>> kBranches[] = {
-      {EQUIP_GROUP_ENTRY, {EQUIP_GROUP_REN, EQUIP_GROUP_DI, EQUIP_GROUP_TIAN}},
-      {EQUIP_ENTRY,
-       {EQUIP_POWER, EQUIP_MADE, EQUIP_WASH, EQUIP_REFINE, EQUIP_GEM, EQUIP_QUALITYUP, EQUIP_LEVELUP, EQUIP_WUXUESUIT}},
-      {EQUIP_POWER,
-       {EQUIP_POWER_ARMS, EQUIP_POWER_CLOTHES, EQUIP_POWER_LEGGINGS, EQUIP_POWER_HELMET, EQUIP_POWER_SHOE,
-        EQUIP_POWER_RING, EQUIP_POWER_WAIST, EQUIP_POWER_NECKLACE}},
-      {EQUIP_WASH,
-       {EQUIP_WASH_ARMS, EQUIP_WASH_CLOTHES, EQUIP_WASH_LEGGINGS, EQUIP_WASH_HELMET, EQUIP_WASH_SHOE, EQUIP_WASH_RING,
-        EQUIP_WASH_WAIST, EQUIP_WASH_NECKLACE}},
-      {EQUIP_REFINE,
-       {EQUIP_REFINE_ARMS, EQUIP_REFINE_CLOTHES, EQUIP_REFINE_LEGGINGS, EQUIP_REFINE_HELMET, EQUIP_REFINE_SHOE,
-        EQUIP_REFINE_RING, EQUIP_REFINE_WAIST, EQUIP_REFINE_NECKLACE}},
-      {EQUIP_GEM,
-       {GEM_ARMS, GEM_CLOTHES, GEM_LEGGINGS, GEM_HELMET, GEM_SHOE, GEM_RING, GEM_WAIST, GEM_NECKLACE, GEM_LV_UP}},
-      {EQUIP_QUALITYUP,
-       {EQUIP_QUALITYUP_ARMS, EQUIP_QUALITYUP_CLOTHES, EQUIP_QUALITYUP_LEGGINGS, EQUIP_QUALITYUP_HELMET,
-        EQUIP_QUALITYUP_SHOE, EQUIP_QUALITYUP_RING, EQUIP_QUALITYUP_WAIST, EQUIP_QUALITYUP_NECKLACE}},
-      {EQUIP_LEVELUP,
-       {EQUIP_LEVELUP_ARMS, EQUIP_LEVELUP_CLOTHES, EQUIP_LEVELUP_LEGGINGS, EQUIP_LEVELUP_HELMET, EQUIP_LEVELUP_SHOE,
-        EQUIP_LEVELUP_RING, EQUIP_LEVELUP_WAIST, EQUIP_LEVELUP_NECKLACE}},
-      {HORSE_ENTRY, {HORSE_SELECT, HORSE_SKILL, HORSE_MASTER, HORSE_HANDBOOK, HORSE_LEVELUP}},
-      {FRIEND, {FRIEND_MESSAGE, FRIEND_CHAT}},
-      {ACTIVITY_MAIN, {ACTIVITY_NORMAL, ACTIVITY_LIMITTIME, ACTIVITY_CAMP, ACTIVITY_BATTLEVIEW, ACTIVITY_AWARDFIND}},
-      {PET_MAIN, {PET_ATTRBUTE, PET_BATTLE, PET_SUMMON, PET_HANDBOOK}},
-      {COLLECT, {COLLECT_WUXUE, COLLECT_WORD, COLLECT_CARNIVAL, CUMULATIVE_RECHARGE, CUMULATIVE_COST}},
-      {SPRINT, {SPRINT_OPEN_SERVER, EVERY_DAY_GIFT, EVERY_DAY_TASK_FINISH_REWARD}},
-      {VIP, {VIPGIFT, VIPTASK}},
-      {DECORATE, {DECORATE_OVER, DECORATE_PHOTO, DECORATE_POP}},
-      {BAG, {COMPOSE}},
-      {CROSS_SERVER, {CROSS_SERVER_DEATH_FIGHT}},
-      {NEW_SERVER,
-       {NEW_SERVER_FUND, NEW_SERVER_HAO_LI, BOSS_FIRST_KILL, BOSSREWARD, APPRAISAL, SPRINT_POWER, SPRINT_LEVEL}},
-      {GANG, {GANG_INFO, GANG_MEMBER, GANG_WELFARE, GANG_ACTIVITY}},
-      {GANG_INFO, {GANG_INFO_BUILDING_LEVELUP}},
-      {GANG_MEMBER, {GANG_MEMBER_APPLY_FOR_JOIN, GANG_MEMBER_LEAVE}},
-      {GANG_WELFARE, {GANG_SKILL, GANG_RED_PECKET, GANG_BOX, GANG_DONATE}},
-      {GANG_ACTIVITY, {GANG_TASK, GANG_BONFIRE, GANG_BOSS, GANG_BATTLE}},
-      {EXCITING_ACTIVITY,
-       {EXCITING_RECHARGE, EXCITING_COST, EXCITING_THEMEGIFT, EXCITING_OPEN_SERVER_RECHARGE, EXCITING_OPTIONAL_GIFT,
-        EXCITING_SEVEN_LOGIN, EXCITING_SPECIAL_TIME, EXCITING_HUNT_TREASURE, EXCITING_COST_LEAGUE}},
-      {ARENA, {ARENA_AWARD, ARENA_CHALLENGE, ARENA_RANK}},
-      {MERGESERVER,
-       {MERGESERVER_POWERRANK, MERGESERVER_POWER, MERGESERVER_BUY, MERGESERVER_ACTIVETASK, MERGESERVER_POWERUP,
-        MERGESERVER_INVESTMENT}},
-      {ROTATE_ACTIVITY_PLAN,
-       {ROTATE_ACTIVITY_GEM, ROTATE_ACTIVITY_CHONGWU, ROTATE_ACTIVITY_HUNSHI, ROTATE_ACTIVITY_WUHUN,
-        ROTATE_ACTIVITY_WUXUE, ROTATE_ACTIVITY_ZHUANGBEI, ROTATE_ACTIVITY_ZUOQI}},
-  };
-  for (const auto& [parent, children] : kBranches) {
-    RedPointMgr::AddPoint(parent, children);
-    for (const int child : children) RedPointMgr::AddPoint(child, {});
+  std::map<int, std::set<std::pair<int, int>>> children;  // by their turns
+  for (const auto& [id, row] : *redPointRows) {
+    if (row.feature != 0) RedPointMgr::LinkRedOpen(id, row.feature);
+    if (row.parent != 0 && !redPointRows->contains(row.parent))
+      throw Fault(Format("no row adds {0}, the parent of the red point {1}", row.parent, id));
+    children[row.parent].emplace(row.turn, id);
   }
-}
-
-void RedPointConfig::AddLonePoints() {
-  using enum RedPointType::Id;
-  static constexpr int kPoints[] = {MAIL_UNREAD,
-                                    TEAM_INVITE,
-                                    WUXUE,
-                                    TWELVEMERIDIAN,
-                                    SHENGONG,
-                                    SKill,
-                                    ROLE_ATTRIBUTE,
-                                    JINGMAIN_YUNGONG,
-                                    BOSS_TRIAL,
-                                    FOOD,
-                                    LUCKDRAW_SHENFU,
-                                    FOURTEENDAY,
-                                    LIMIT_GIFT,
-                                    FREE_BUY_RED_POINT,
-                                    EXPERIENCE,
-                                    MERIDIANS,
-                                    NEWSTONEROOM,
-                                    FIRST_RECHARGE_NEW,
-                                    SOUL,
-                                    HUNSHI,
-                                    HUNSHI_INLAY,
-                                    HUNSHI_DECOMPOSE,
-                                    HUNSHI_EXCHANGE,
-                                    HUNSHI_FINDREWARD,
-                                    DRAGONTOWER,
-                                    WUZHE,
-                                    DARKSTEEL,
-                                    ARTIFACT,
-                                    EXPTRIAL,
-                                    EVERY_DAY_RECHARGE,
-                                    EVERY_DAY_FIRST_RECHARGE};
-  for (const int point : kPoints) RedPointMgr::AddPoint(point, {});
+  for (const auto& [id, row] : *redPointRows) {
+    const auto own = children[id] | std::views::values;
+    if (row.inTree) RedPointMgr::AddPoint(id, {own.begin(), own.end()});
+  }
+  RedPointMgr::BuildRefRelation();
 }
 
 }  // namespace G

@@ -2,7 +2,7 @@
 
 namespace G {
 
-// The ids of the red points. Those of equipment parts end in the number of the part.
+// The ids of the red points. Those of equipment parts end in the number of the part. Each needs a row: `AddRedPoint`.
 struct RedPointType {
   enum Id : int {
     NONE = 0,

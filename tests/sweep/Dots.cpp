@@ -313,6 +313,7 @@ void Dots::NotePoints() {
 void Dots::ExpectPoints() {
   for (const int seen : PointsSeen()) {
     const auto point = RedPointMgr::GetRedPointById(seen);
+    EXPECT_TRUE(point || seen == 0) << "the dot " << seen << " never lights: no row adds it";
     if (!point) continue;
     for (const int behind : point->refPoints) {
       EXPECT_TRUE(PointsSeen().contains(behind) || kShownOtherwise.contains(behind))

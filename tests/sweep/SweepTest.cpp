@@ -5,6 +5,8 @@
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Text.h"
+#include "hud/redpoints/RedPointItem.h"
+#include "hud/redpoints/RedPointMgr.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/Codec.h"
 #include "net/wire/MessageHelper.h"
@@ -42,6 +44,10 @@ TEST_F(Sweep, BuildsAndDestroysEveryTemplate) {
       for (const auto& part : copy->AllBelow<Component>()) {
         if (!dynamic_cast<engine::Control*>(part.Get()) && !dynamic_cast<engine::Text*>(part.Get())) continue;
         if (!IsPlaced(part->Node())) ADD_FAILURE() << path << ": nobody has placed " << Walk::PathOf(part->Node());
+      }
+      for (const auto& dot : copy->AllBelow<RedPointWidget>()) {
+        if (dot->PointId != 0 && !RedPointMgr::GetRedPointById(dot->PointId))
+          ADD_FAILURE() << path << ": no row adds the red point " << dot->PointId;
       }
       engine::DestroyNow(copy);
     });

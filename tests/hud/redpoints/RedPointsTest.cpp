@@ -1,6 +1,7 @@
 #include "engine/canvas/LayoutHint.h"
 #include "engine/widgets/Image.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -143,6 +144,16 @@ TEST_F(RedPoints, UnknownIdsAndFailingChecksChangeNothing) {
   Run(0.6f);
   EXPECT_EQ(TakeCaught(), 1);
   EXPECT_TRUE(Lit(SOUL));
+}
+
+TEST_F(RedPoints, SiblingsKeepTheirTurnsAndARowNeedsAPlaceOfItsOwn) {
+  const auto childrenOf = [](int id) { return RedPointMgr::GetRedPointById(id)->refPoints; };
+  EXPECT_EQ(childrenOf(ARENA), (std::vector<int>{ARENA_AWARD, ARENA_CHALLENGE, ARENA_RANK}));
+  EXPECT_EQ(childrenOf(NEW_SERVER), (std::vector<int>{NEW_SERVER_FUND, NEW_SERVER_HAO_LI, BOSS_FIRST_KILL, BOSSREWARD,
+                                                      APPRAISAL, SPRINT_POWER, SPRINT_LEVEL}));
+  EXPECT_THROW(AddRedPoint({.id = VIP}), Fault);
+  AddRedPoint({.id = 9001, .parent = 9000});
+  EXPECT_THROW(RedPointConfig::InitRedPoint(), Fault);
 }
 
 TEST_F(RedPoints, ALogoutLeavesTheSameTreeDarkAndTheListenersListening) {
