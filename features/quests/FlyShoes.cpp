@@ -8,6 +8,7 @@
 #include "config/records/ScenePo.h"
 #include "engine/core/Random.h"
 #include "features/items/ItemProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestPoint.h"
 #include "features/quests/scripts/TaskFinishCondis.h"
@@ -21,6 +22,7 @@
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneMessage.h"
 
 namespace G {
 
@@ -84,6 +86,9 @@ void FlyShoes::roleFlyById(int taskTemplate, int npcId) {
 
 void FlyShoes::roleFlyByPosition(int taskTemplate, int sceneId, int x, int y, int z) {
   constexpr int kPauseMs = 3000;
+  const auto hero = SceneController::CurrentHero();
+  if (hero->currentStatus() == CharacterStatusType::DIE) return Tip(21800474);
+  if (hero->IsJump()) return Tip(21800135);
   if (GameApp::getServerTime() - NewTaskProxy::Instance()->FlyShoesDttm < kPauseMs) return Tip(21801503);
   Place goal{x, y, z};
   if (SceneController::curScenePo->id == sceneId) {
@@ -92,8 +97,10 @@ void FlyShoes::roleFlyByPosition(int taskTemplate, int sceneId, int x, int y, in
   }
   NoteSender::SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "roleFlyShoes");
   StopHero();
-  GeneralOperationBox::Show(KLocalization::GetLocalString(21801505), OperationType::Fly, 0, 0,
-                            [=](int, int) { NewTaskProxy::roleFly(taskTemplate, sceneId, goal.x, goal.y, goal.z); });
+  GeneralOperationBox::Show(KLocalization::GetLocalString(21801505), OperationType::Fly, 0, 0, [=](int, int) {
+    Message::SceneMessage::CancelFollow2Leader();
+    NewTaskProxy::roleFly(taskTemplate, sceneId, goal.x, goal.y, goal.z);
+  });
 }
 
 FlyShoes::Place FlyShoes::Place::Of(Vector3 point) {
@@ -118,6 +125,7 @@ FlyShoes::Place FlyShoes::LandingNear(Place goal) {
 }
 
 void FlyShoes::StopHero() {
+  NewTaskFinishCondi::StopAutoFight();  // he would walk on, and not be moved
   const auto hero = SceneController::CurrentHero();
   hero->Body()->RunStop(true);
   if (hero->isRidingHorse) NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_RIDE_HORSE);

@@ -216,6 +216,11 @@ TEST_F(TaskEntries, FlyShoesAskForAFlightToTheQuestsPlace) {
   }
 
   const auto shoes = ShoesFor(Q::kWolves);
+  const auto hero = SceneController::CurrentHero();
+  hero->DoJump();
+  Press(shoes->m_ImgItem);
+  EXPECT_EQ(Tips(), TextOf(21800135));
+  Run(3);
   Receive(ProtocolOut::CMD_FLYSHOES_INFO, GameApp::getServerTime() - 2500);
   Press(shoes->m_ImgItem);
   EXPECT_EQ(Tips(), TextOf(21801503));
