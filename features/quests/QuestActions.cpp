@@ -106,10 +106,14 @@ void Collect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
                                  .workAnimationId = quest->workAnimationId});
 }
 
-void WalkToPoint(const NewTaskPo& quest, Vector3 point) {
-  const int scene = NeedPara1(quest);
-  SceneController::autoFindRoad(
-      {.findType = MapType::TYPE_POINT, .sceneId = scene, .targetPos = point, .taskId = quest.id});
+void WalkToPoint(Row<NewTaskPo> quest, Vector3 point) {
+  const auto walk = [scene = NeedPara1(*quest), point, id = quest->id] {
+    SceneController::autoFindRoad(
+        {.findType = MapType::TYPE_POINT, .sceneId = scene, .targetPos = point, .taskId = id});
+  };
+  const auto hero = SceneController::CurrentHero();
+  if (!hero || !hero->IsJump()) return walk();
+  NewTaskFinishCondi::StartRoutine(BeforeWalk(0, quest, walk));
 }
 
 Ptr<TeamSVO> MyTeam() { return TeamProxy::Instance()->GetMyTeam(); }
@@ -199,19 +203,19 @@ void Run2CollectNpcAction(NewTaskFinishCondi& script) {
 }
 
 void Run2OperationPointAction(NewTaskFinishCondi& script) {
-  WalkToPoint(*script.m_Task, QuestPoint::Of(*script.m_Task));
+  WalkToPoint(script.m_Task, QuestPoint::Of(*script.m_Task));
 }
 
 void Run2PointAction(NewTaskFinishCondi& script) {
   NewTaskFinishCondi::StopAutoFight();
-  WalkToPoint(*script.m_Task, QuestPoint::Of(*script.m_Task));
+  WalkToPoint(script.m_Task, QuestPoint::Of(*script.m_Task));
 }
 
 // The first of the points "x|z,x|z".
 void Run2CampActivityPointAction(NewTaskFinishCondi& script) {
   const std::string_view points = script.m_Task->para3.Text();
   NewTaskFinishCondi::StopAutoFight();
-  WalkToPoint(*script.m_Task, QuestPoint::In(points.substr(0, points.find(','))));
+  WalkToPoint(script.m_Task, QuestPoint::In(points.substr(0, points.find(','))));
 }
 
 void EnterMainDungeonAction(NewTaskFinishCondi& script) {

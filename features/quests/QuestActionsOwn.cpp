@@ -86,7 +86,13 @@ void CheckEnoughItemAction(NewTaskFinishCondi& script) {
   BuyOrPrompt(*goods, quest.taskCondtionNum - (owned ? owned->num : 0));
 }
 
+// The hero may have used it up on his way.
 void OpenSubmitPanelAction(NewTaskFinishCondi& script) {
+  const auto owned = ItemProxy::Instance()->GetParcelItemVOByID(script.m_Task->para1);
+  if (!owned || owned->num < script.m_Task->taskCondtionNum) {
+    script.SetActionProcess(0);
+    return CheckEnoughItemAction(script);
+  }
   NoteSender::SendNotification(N::OPEN_SUBMITITEMPANEL, script.m_Task);
 }
 

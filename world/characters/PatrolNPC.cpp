@@ -1,6 +1,7 @@
 #include "world/characters/PatrolNPC.h"
 
 #include "config/records/NewMonsterPo.h"
+#include "config/records/NewTaskPo.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "util/RateGate.h"
@@ -28,8 +29,17 @@ void PatrolNPC::updateMove() {
   if (listPath.empty()) Arrive();
 }
 
+// Whoever has begun another errand meanwhile has escorted him all the same.
+static void EndEscort(int taskID) {
+  const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID);
+  const bool followed =
+      NewTaskFinishCondi::IsNewTaskCondiActive(taskID) && NewTaskFinishCondi::Get(taskID)->GetActionProcess() > 0;
+  if (followed || !quest) return NewTaskProxy::Move2NextTriggerAndExecute(taskID);
+  NewTaskProxy::RequestTaskNotify(quest->GetNewTaskPo()->taskCondition, quest->GetNewTaskPo()->para1);
+}
+
 void PatrolNPC::Arrive() {
-  if (taskID != 0) NewTaskProxy::Move2NextTriggerAndExecute(taskID);
+  if (taskID != 0) EndEscort(taskID);
   SceneNodeFactory::delPatroling(monsterPo->id, taskID);
   Destroy(RefTo(&Node()));
 }

@@ -9,15 +9,18 @@
 #include "features/quests/steps/SubmitItemMediator.h"
 #include "features/quests/steps/TaskQuickUseMediator.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/shop/ShopNotes.h"
 #include "net/messages/Quests.h"
 #include "tests/GiveItem.h"
 #include "tests/features/quests/QuestTest.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "util/Lists.h"
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/characters/SceneNodeFactory.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
@@ -91,6 +94,14 @@ TEST_F(QuestConditions, ClosingTheHandInDropsTheScriptAndItsButtonSubmits) {
   StartAt(kDeliver, 2);
   Press(View<SubmitItem>()->m_BtnSubmit);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_SUBMIT, kDeliver));
+}
+
+TEST_F(QuestConditions, WhatWasUsedUpOnTheWayIsAskedForAgain) {
+  Heard sources(N::SHOW_GET_WAY_VIEW), buying(N::COMMERCETOTALVIEW_SEND_BUY), poor(N::SHOW_NEED_TIPS_VIEW);
+  StartAt(kDeliver, 2);
+  EXPECT_FALSE(View<SubmitItemPanel>());
+  EXPECT_EQ(Cursor(kDeliver), 0);
+  EXPECT_EQ(sources.Times() + buying.Times() + poor.Times(), 1);
 }
 
 TEST_F(QuestConditions, AQuizIsReportedAfterItsLastRightAnswer) {
@@ -194,6 +205,11 @@ TEST_F(QuestConditions, AnEscortAsksFirstAndThenIgnoresClicks) {
   Run(0.5f);
   StartAt(kEscort, 1);
   EXPECT_FALSE(View<MessageBoxView>()) << "once is enough";
+
+  GiveQuests({{.id = kTracks}});
+  Start(kTracks);
+  EXPECT_TRUE(Until([] { return !SceneNodeFactory::getPatrolingState(kEscort); }, 60));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 745, 201001202)) << "whatever was begun on the way";
 }
 
 TEST_F(QuestConditions, AnOperationIsReportedAfterThreeSecondsAtItsPoint) {
