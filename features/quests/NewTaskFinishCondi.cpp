@@ -4,6 +4,7 @@
 #include "config/records/NewTaskPo.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestScripts.h"
+#include "features/teams/TeamProxy.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
@@ -97,12 +98,16 @@ void NewTaskFinishCondi::StopAutoFight() {
 }
 
 // What no quest has begun may be the fight of a dungeon, which isn't over. In the field it is the player's own, and
-// goes on when an aim is reached on the side that he neither followed nor sees in a list.
+// goes on when an aim is reached on the side that he neither followed nor sees in a list, when a hunt is handed in that
+// was over before, and beside a captain.
 void NewTaskFinishCondi::StopAutoFightFor(int taskId) {
   const auto* script = s_Dict.Find(taskId);
   const auto quest = Find<NewTaskPo>(taskId);
+  const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId);
   const bool isKnown = (script && (*script)->HasBegun()) || (quest && quest->isShowTask > 0);
-  const bool ofNone = s_FightsFor == 0 && isKnown && SceneController::sceneState == SceneState::OpenWorld;
+  const bool wasOver = held && held->GetCondition() == TaskFinishCondi::KillMonster && held->IsAtTarget();
+  const bool inField = SceneController::sceneState == SceneState::OpenWorld;
+  const bool ofNone = s_FightsFor == 0 && isKnown && !wasOver && inField && !TeamProxy::FollowsCaptain();
   if (ofNone || s_FightsFor == taskId) StopAutoFight();
 }
 

@@ -1,9 +1,11 @@
+#include "config/records/NewTaskPo.h"
 #include "engine/scene/Clock.h"
 #include "features/guild/GuildNotes.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/welfare/WelfareNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -26,6 +28,13 @@ void NewTaskProxy::StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& vo, bool au
   if (!script->HasEnded()) script->TriggerFunction();
 }
 
+// There it is handed in; nothing is left to do elsewhere.
+static bool WaitsInTrail(const ITriggerTask& quest) {
+  const auto* held = dynamic_cast<const TaskVO*>(&quest);
+  return held && held->GetTaskType() == TaskType::EXPERIENCE && held->GetNewTaskPo()->isShowTask > 0 &&
+         held->IsAtTarget();
+}
+
 bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
   const auto hero = SceneController::CurrentHero();
   const bool needsGuild = quest.GetTaskType() == TaskType::GuildDaily || IsGangTask(quest.GetTaskType());
@@ -35,6 +44,8 @@ bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
     Tip(22500063);
   } else if (needsGuild && MyRole().guildId == 0) {
     SendNotification(NotificationConstant::GANG_VIEW_OPEN_CREATE_UI);
+  } else if (WaitsInTrail(quest)) {
+    SendNotification(NotificationConstant::SHOW_EXPERIENCE_VIEW);
   } else {
     return true;
   }

@@ -40,6 +40,8 @@ std::string TaskVO::GetRenderGoName() const {
   return std::string(EnumName(IsGangTask(GetTaskType()) ? CacheVars::MultiNewTaskGuildTypeItem : GetRenderCacheVars()));
 }
 
+bool TaskVO::IsAtTarget() const { return condition >= po_->taskCondtionNum; }
+
 int TaskVO::OrderArg() const { return status == kFinished ? GetID() % 10'000 : 0; }
 
 std::string TaskVO::ToString() const { return Format("【ID:{0} Name:{1}】 ", GetID(), po_->name()); }

@@ -15,6 +15,7 @@ class TaskVO : public ITriggerTask {
   CacheVars GetRenderCacheVars() const override;
   std::string GetRenderGoName() const override;
 
+  bool IsAtTarget() const;  // which doesn't end it where it is handed in
   int OrderArg() const;
   std::string ToString() const;
   bool CopyFrom(const TaskVO& other);  // the row and the four numbers below; true when any differed

@@ -231,6 +231,7 @@ void NewTaskMiniMediator::SetAutoTaskImpl(int taskID) {
   const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID);
   if (!quest) return;
   const auto script = NewTaskFinishCondi::Get(taskID);
+  if (script->GetIsNeedAutoFindRoad() && TeamProxy::FollowsCaptain()) return;  // he stays beside him
   script->UpdateAutoExec(true);
   if (script->IsAutoExec()) return NewTaskProxy::StartTriggerTaskItemImpl(quest);
   script->UpdateAutoExec(false);
