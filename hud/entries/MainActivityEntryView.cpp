@@ -9,6 +9,7 @@
 #include "ui/input/GoesByTap.h"
 #include "util/RateGate.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -99,10 +100,13 @@ void MainActivityEntryView::Enabled() {
   CallLater("sortBtnsByState", 1);
 }
 
+// In an arena the growth entries bring none of these along.
+bool MainActivityEntryView::HasRoom() { return SceneController::sceneState != SceneState::Arena && ShowsEntries(); }
+
 void MainActivityEntryView::UpdateInternal() {
   if (EveryNth(kEntryPollFrames)) {
     auto conditions = DueEntries(EntryStrip::Activities);
-    conditions.push_back(ShowsEntries());
+    conditions.push_back(HasRoom());
     if (seen_.Changed(std::move(conditions))) {
       setEntryState();
       sortBtnsByState();
@@ -234,7 +238,7 @@ void MainActivityEntryView::UpdateEndTimer() {
 }
 
 void MainActivityEntryView::setEntryState() {
-  if (!ShowsEntries()) return showEntry(false);
+  if (!HasRoom()) return showEntry(false);
   for (const MainEntry& entry : EntriesOf(EntryStrip::Activities)) {
     if (entry.HasRule()) Place(Find<Button>(entry.button), entry.IsDue());
   }

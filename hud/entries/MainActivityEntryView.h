@@ -74,6 +74,7 @@ class MainActivityEntryView : public BaseUIView {
     float start = 0;  // game time
   };
 
+  static bool HasRoom();
   static void ShowDot(const Ref<Button>& button, std::string_view name, bool value);
   void BindButtons(Binder& b);
   void BindSubGroups(Binder& b);

@@ -242,9 +242,11 @@ TEST_F(ActivityButtons, InADungeonShowOnlyBesideTheGrowthEntriesAndInAnArenaNotA
   EnterScene({.id = kTrialOfLife});
   EXPECT_EQ(SceneController::sceneState, 2);
   ToggleCorner();
+  Rest();
   EXPECT_FALSE(shown());
 
   EnterScene();
+  Rest();
   EXPECT_EQ(SceneController::sceneState, 0);
   EXPECT_TRUE(shown());
   Notify(N::UI_MAIN_DUNGEON_IN_SCENE);
