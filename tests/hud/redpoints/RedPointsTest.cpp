@@ -152,7 +152,7 @@ TEST_F(RedPoints, SiblingsKeepTheirTurnsAndARowNeedsAPlaceOfItsOwn) {
   EXPECT_EQ(childrenOf(NEW_SERVER), (std::vector<int>{NEW_SERVER_FUND, NEW_SERVER_HAO_LI, BOSS_FIRST_KILL, BOSSREWARD,
                                                       APPRAISAL, SPRINT_POWER, SPRINT_LEVEL}));
   EXPECT_THROW(AddRedPoint({.id = VIP}), Fault);
-  AddRedPoint({.id = 9001, .parent = 9000});
+  AddRedPoint({.id = 1, .parent = 2});
   EXPECT_THROW(RedPointConfig::InitRedPoint(), Fault);
 }
 
