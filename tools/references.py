@@ -649,6 +649,7 @@ class References:
             r"AddRedPoint\(\s*\{\.id = \w+::(\w+)(?:,\s*\.parent = \w+::(\w+))?,\s*\.feature = (?:\w+::(?=OPEN_))?([\w:]+)"
         )
         dots = [dot for file in Path("features").glob("*/Register*.cpp") for dot in row.findall(file.read_text())]
+        assert dots, "the rows of AddRedPoint are written otherwise than expected here"
         opened = {dot: level.get(feature.get(opens), 0) for dot, _, opens in dots}
         for entry in sorted(opened):
             pages = [opened[dot] for dot, parent, _ in dots if parent == entry]

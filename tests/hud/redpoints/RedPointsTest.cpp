@@ -128,6 +128,10 @@ TEST_F(RedPoints, EveryOtherLeafHasACheckThatIsDarkWithoutDataFromTheServer) {
   EXPECT_EQ(unchecked, (std::vector<int>{FRIEND_MESSAGE, FRIEND_CHAT, TEAM_INVITE, SKill, LIMIT_GIFT, HUNSHI_DECOMPOSE,
                                          HUNSHI_EXCHANGE, HUNSHI_FINDREWARD, GANG_MEMBER_LEAVE, GANG_BONFIRE, GANG_BOSS,
                                          ARENA_CHALLENGE, ARENA_RANK}));
+  for (const auto& [id, check] : RedPointChecker::All()) {
+    const bool shown = id != WUXUESTUDY && id != GANG_FIRST_JOIN;
+    EXPECT_EQ(RedPointMgr::GetRedPointById(id) != nullptr, shown) << id << " has a check that nobody asks";
+  }
 }
 
 TEST_F(RedPoints, UnknownIdsAndFailingChecksChangeNothing) {
