@@ -33,8 +33,6 @@ void GameServerProxy::Connect() {
     ActivityIndicator::HideActivityIndicatorView();
     return;
   }
-  // From now on a lost line is an accident again.
-  if (const auto user = Facade::Proxy<UserProxy>()) user->SetBackLogin(false);
   ConnectSocket(server->strURL, server->nServerPort);
 }
 

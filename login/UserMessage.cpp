@@ -15,6 +15,7 @@
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/YSDK.h"
+#include "net/LineState.h"
 #include "net/NetMgr.h"
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
@@ -105,17 +106,16 @@ void UserMessage::LoginQueue(ByteArray& command) {
 void UserMessage::Accept(int userId, std::vector<Ptr<RoleBriefVO>> roles) {
   TalkingDataUtil::AddBuriedEventID(14);
   const auto net = NetMgr::Instance();
-  net->isHeartBeatRoleLogin = false;
   const auto account = New<G::UserPo>();
   account->id = userId;
   account->listRoleBriefVo = std::move(roles);
   if (const auto user = Facade::Proxy<UserProxy>()) user->userPo = account;
   NoteSender::SendNotification(NotificationConstant::USER_CREATE_OR_VERIFY_SUCCESS, account);
-  if (!net->isReconnect) {
+  if (!net->isReconnect()) {
     NoteSender::SendNotification(NotificationConstant::ENTER_SELECT_OR_CREATE_ROLE_UI);
     ActivityIndicator::HideActivityIndicatorView();
   }
-  G::ReconnectProxy::LoginStands();
+  net->To(G::LineState::SignedIn);
 }
 
 void UserMessage::Refuse(int result) {
@@ -157,7 +157,7 @@ void UserMessage::CreateRole(ByteArray& command) {
   const int result = command.ReadByte();
   if (result == 1) {
     if (const auto user = Facade::Proxy<UserProxy>()) user->SetCreateRole(true);
-    NetMgr::Instance()->isHeartBeatRoleLogin = true;
+    NetMgr::Instance()->To(G::LineState::Playing);
     NoteSender::SendNotification(NotificationConstant::USER_CREATE_CLEARSCENE);
     if (const auto settings = Facade::Proxy<G::SettingProxy>()) settings->bFirstEnter = true;
     const auto role = Facade::Proxy<RoleInfoProxy>();
@@ -211,11 +211,12 @@ void UserMessage::RoleLogin(ByteArray& command) {
   if (result != 1) {
     Tip(reason);
     DebugUtil::log("--------登录错误 result:" + std::to_string(result), DebugUtil::ERROR);
+    net->To(G::LineState::SignedIn);
     net->showReconnectTips();
     // The screens have given up their stage for the game that doesn't come.
     return ChooseRole();
   }
-  net->isHeartBeatRoleLogin = true;
+  net->To(G::LineState::Playing);
   const auto stored = UserPersistentData::GetOrNew();
   stored->newServerId = command.ReadVarint32();
   UserPersistentData::Save(stored);
@@ -252,7 +253,7 @@ void UserMessage::RoleLegal(ByteArray& command) {
 }
 
 void UserMessage::RoleLogout(ByteArray& command) {
-  NetMgr::Instance()->isHeartBeatRoleLogin = false;
+  NetMgr::Instance()->To(G::LineState::SignedIn);
   auto roles = ReadRoles(command);
   UserProxy::ForgetRole();  // again: until it left, the server went on telling of the old one
   if (const auto user = Facade::Proxy<UserProxy>(); user && user->userPo) {

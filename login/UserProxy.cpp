@@ -13,6 +13,7 @@
 #include "login/UserPersistentData.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/YSDK.h"
+#include "net/LineState.h"
 #include "net/NetMgr.h"
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
@@ -21,7 +22,6 @@
 #include "ui/UIManager.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/helpers/UIHelper.h"
-#include "util/BuildingConfig.h"
 #include "util/DebugUtil.h"
 #include "util/TimerMgr.h"
 #include "util/Worker.h"
@@ -116,24 +116,29 @@ void UserProxy::ChangeName(const std::string& roleName) {
   Request(ProtocolIn::CMD_ROLE_RENAME, roleName);
 }
 
-static constexpr char kChannelTimer[] = "UserProxy.Channel";  // until it has signed the player out
+bool UserProxy::GetBackLogin() { return NetMgr::Instance()->state() == LineState::Leaving; }
+
+void UserProxy::SetBackLogin(bool value) {
+  if (value != GetBackLogin()) NetMgr::Instance()->To(value ? LineState::Leaving : LineState::Closed);
+}
 
 void UserProxy::UserLogout(std::function<void()> tell) {
   _tell = std::move(tell);
-  _isBackLogin = true;
+  SetBackLogin(true);
   const auto leave = [this] { Worker::Instance()->StartRoutine(BackToLogin()); };
   const auto sdk = HvsdkGameHandler::Sdk;
   if (!sdk || !sdk->canLoginout()) return leave();
   // A channel that fails or stays silent keeps nobody in a game that he has left.
   constexpr float kPatience = 5;
-  TimerMgr::Instance()->CreateTimerByTime(kChannelTimer, leave, kPatience, 1);
+  Worker::StopTimer(channelTimer_);
+  channelTimer_ = Worker::DelayByTime(leave, kPatience);
   sdk->logout();
 }
 
 void UserProxy::OnLogoutHandler() {
-  TimerMgr::Instance()->RemoveTimer(kChannelTimer);
+  Worker::StopTimer(channelTimer_);
   ReconnectProxy::Instance().LeaveGame();
-  _isBackLogin = true;
+  SetBackLogin(true);
   Worker::Instance()->StartRoutine(BackToLogin());
 }
 

@@ -28,9 +28,9 @@ class UserProxy : public ModelProxy {
 
   bool GetCreateRole() const { return _isCreateRole; }
   void SetCreateRole(bool value) { _isCreateRole = value; }
-  // The connection is closed on purpose: nobody takes it up again.
-  bool GetBackLogin() const { return _isBackLogin; }
-  void SetBackLogin(bool value) { _isBackLogin = value; }
+  // On the way to the login: nobody takes a lost line up again.
+  static bool GetBackLogin();
+  static void SetBackLogin(bool value);
 
   void UserShowLogin(bool isSdklogin);
   static void UserLogin(const std::string& iuid, const std::string& token, const std::string& password, int channel);
@@ -59,7 +59,8 @@ class UserProxy : public ModelProxy {
   static Ptr<engine::SceneRequest> LeaveScene(int textId);
   static int GraphicsQuality();
 
-  bool _isCreateRole = false, _isBackLogin = false;
+  bool _isCreateRole = false;
+  RoutineHandle channelTimer_;  // until the channel has signed the player out
   std::function<void()> _tell;
 };
 

@@ -2,14 +2,14 @@
 
 #include "config/define/MsgType.h"
 #include "config/helpers/GameApp.h"
+#include "engine/core/Output.h"
 #include "engine/scene/Clock.h"
 #include "features/quests/QuestNotes.h"
-#include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
 #include "login/LoginNotes.h"
-#include "login/UserProxy.h"
 #include "net/Asked.h"
 #include "net/CommandManager.h"
+#include "net/LineState.h"
 #include "net/NetNotes.h"
 #include "net/NetworkProxy.h"
 #include "net/ReconnectProxy.h"
@@ -19,48 +19,87 @@
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
 #include "util/DebugUtil.h"
+#include "util/Format.h"
 #include "util/Worker.h"
 #include "world/scene/SceneController.h"
 #include "world/story/StoryMgr.h"
 
 namespace G {
 
+void NetMgr::To(LineState next) {
+  using enum LineState;
+  constexpr auto after = [](auto... states) { return ((1 << static_cast<int>(states)) | ...); };
+  constexpr int kAny = -1;
+  struct Rule {
+    LineState state;
+    int after;
+    void (NetMgr::*begin)();
+  };
+  static constexpr Rule rules[] = {
+      {Closed, kAny, &NetMgr::HangUp},
+      {Connecting, kAny, &NetMgr::Connect},
+      {SigningIn, after(Connecting), &NetMgr::SignIn},
+      {SignedIn, after(SigningIn, Playing, Returning), &NetMgr::Stand},
+      {Playing, after(SignedIn, Returning), &NetMgr::Stand},
+      {Lost, after(Connecting, SigningIn, SignedIn, Playing, Returning), &NetMgr::TakeUp},
+      {Returning, after(Lost), &NetMgr::Return},
+      {Leaving, kAny, &NetMgr::StopTrying},
+  };
+  if (next == state_) return;
+  // Who leaves may still be told that he is in.
+  if (state_ == Leaving && (next == SignedIn || next == Playing)) return;
+  const std::string change = Format("line: {0}, then {1}", EnumName(state_), EnumName(next));
+  const Rule& rule = *std::ranges::find(rules, next, &Rule::state);
+  if ((rule.after & after(state_)) == 0) return engine::Output::Report("NetMgr", Fault(change + " may not follow"));
+  DebugUtil::log(change, DebugUtil::INFO);
+  state_ = next;
+  (this->*rule.begin)();
+}
+
+bool NetMgr::isReconnect() const {
+  return state_ == LineState::SignedIn || state_ == LineState::Playing || state_ == LineState::Lost;
+}
+
 void NetMgr::Connect(const std::string& ip, int port, ConnectAction callback) {
   strGameServerIp = ip;
   nGameServerPort = port;
   ConnectCallback = std::move(callback);
-  if (!NetworkProxy::Instance().connected()) connectTime = 0;
-  Connect();
+  if (!NetworkProxy::Instance().connected()) To(LineState::Connecting);
 }
 
 void NetMgr::Connect() {
+  if (NetworkProxy::Instance().connected()) return;
+  if (state_ != LineState::Connecting && state_ != LineState::Lost) return To(LineState::Connecting);
   Worker::StopTimer(checkConnectTimer);
   checkConnectTimer = Worker::DelayByTime([this] { AttemptOver(); }, 10);
-  closedOnPurpose = false;
   const std::string address = strGameServerIp + ":" + std::to_string(nGameServerPort);
   DebugUtil::log(address, DebugUtil::INFO);
   NetworkProxy::Instance().Connect(address);
 }
 
+// Its time is up, or it has failed.
 void NetMgr::AttemptOver() {
   if (NetworkProxy::Instance().connected()) return;
-  if (connectTime == 0 && !isReconnect && !closedOnPurpose) {
-    Close();
-    if (ConnectCallback) ConnectCallback(false);
-    return;
-  }
-  NetworkProxy::Instance().Close();
-  // A connection that is taken up again has its own patience; another one would wait for ever.
-  if (!isReconnect) showReconnectTips();
+  // A lost line has its own patience, and so has whoever signs in anew from within a scene.
+  if (state_ == LineState::Lost) return NetworkProxy::Instance().Close();
+  if (state_ != LineState::Connecting) return;
+  if (SceneController::curScenePo) return To(LineState::Lost);
+  Close();
+  showReconnectTips();
+  if (ConnectCallback) ConnectCallback(false);
 }
 
-void NetMgr::Close() {
-  ReconnectProxy::Instance().StopWaiting();
-  connectTime = 0;
-  closedOnPurpose = true;
+void NetMgr::Close() { To(LineState::Closed); }
+
+void NetMgr::HangUp() {
+  StopTrying();
   isHeartBeatRoleLogin = false;
-  Worker::StopTimer(checkConnectTimer);
   NetworkProxy::Instance().Close();
+}
+
+void NetMgr::StopTrying() {
+  ReconnectProxy::Instance().StopWaiting();
+  Worker::StopTimer(checkConnectTimer);
 }
 
 void NetMgr::SendRequest(const Ptr<ByteArray>& command) { NetworkProxy::Instance().Send(New<GamePacket>(command)); }
@@ -81,17 +120,30 @@ void NetMgr::connectedHandler(int result) {
   });
 }
 
+// Whoever has left meanwhile asks for nothing.
 void NetMgr::Connected() {
+  if (state_ != LineState::Connecting && state_ != LineState::Lost) return;
   lastReceiveDttm = Clock::RealTime();
   connectTime = Clock::Time();
   AnyAsked::NoAnswer();  // what was asked since the loss has gone into the void
-  if (!isReconnect && ConnectCallback) ConnectCallback(true);
+  To(state_ == LineState::Lost ? LineState::Returning : LineState::SigningIn);
+}
+
+void NetMgr::SignIn() {
+  isHeartBeatRoleLogin = false;
+  if (ConnectCallback) ConnectCallback(true);
   sendHeartBeatMsg();
-  if (isReconnect) {
-    isReconnect = false;
-    ++reconnectCount;
-    ReconnectProxy::Instance().RequestRebuildScene();
-  }
+}
+
+void NetMgr::Return() {
+  sendHeartBeatMsg();
+  ++reconnectCount;
+  ReconnectProxy::Instance().RequestRebuildScene();
+}
+
+void NetMgr::Stand() {
+  isHeartBeatRoleLogin = state_ == LineState::Playing;
+  resetReconnectCount();
 }
 
 // Only a role's heartbeats are answered. When nothing comes for half of the time between two pings, the line has died
@@ -113,41 +165,44 @@ void NetMgr::sendHeartBeatMsg() {
       kSeconds, 0);
 }
 
+static bool IsLineKept(LineState state) { return state >= LineState::SigningIn && state <= LineState::Returning; }
+
 void NetMgr::update() {
   AnyAsked::Update();
   const float now = Clock::Time();
-  if (now - checkNetTime <= 5 || connectTime <= 0 || now - connectTime <= 2) return;
+  if (!IsLineKept(state_) || now - checkNetTime <= 5 || now - connectTime <= 2) return;
   checkNetTime = now;
   if (!NetworkProxy::Instance().connected()) disconnectedHandler();
 }
 
 void NetMgr::disconnectedHandler() {
-  // A login that has had no connection yet has none to take up again.
-  if (connectTime == 0 && !isReconnect && !closedOnPurpose) return Worker::Excute([this] { AttemptOver(); });
-  if (!closedOnPurpose) {
-    // Reports that follow each other are those of one loss, unless the game has gone on in between.
-    const float now = Clock::FixedTime();
-    const bool wentOn = reconnectDelayTime > 0 && connectTime > reconnectDelayTime && reconnectCount == 0;
-    if (now - reconnectDelayTime <= 15 && !wentOn) return;
-    reconnectDelayTime = now;
-  }
-  Worker::Excute([this] { Lost(); });
+  Worker::Excute([this] { Down(); });
 }
 
-void NetMgr::Lost() {
+void NetMgr::Down() {
+  if (NetworkProxy::Instance().connected()) return;  // it came back in the same frame
+  // A login that has had no connection yet has none to take up again.
+  if (state_ == LineState::Connecting) return AttemptOver();
+  const bool isKept = IsLineKept(state_);
+  if (isKept) {
+    // Reports that follow each other are those of one loss, unless the game has gone on in between.
+    const bool wentOn = reconnectDelayTime > 0 && state_ != LineState::Lost && reconnectCount == 0;
+    if (Clock::FixedTime() - reconnectDelayTime <= 15 && !wentOn) return;
+  }
   lastReceiveDttm = 0;
   AnyAsked::NoAnswer();
   if (StoryMgr::isPlayingCG) MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::STORY_SKIP);
   DebugUtil::log("--------检查服务器连接状态 断开了！", DebugUtil::ERROR);
-  const auto user = Facade::Proxy<UserProxy>();
-  const bool leaves = closedOnPurpose || (user && user->GetBackLogin());
-  if (user) user->SetBackLogin(false);
-  if (leaves) return;
+  if (state_ == LineState::Lost) return TakeUp();
+  if (isKept) To(LineState::Lost);
+}
+
+void NetMgr::TakeUp() {
+  reconnectDelayTime = Clock::FixedTime();
   if (reconnectCount > 3) {
     reconnectCount = 0;
     return NoteSender::SendNotification(NotificationConstant::MAIN_SCENE_BACK_TO_LOGIN);
   }
-  isReconnect = true;
   ReconnectProxy::Instance().ReconnectCheckCD();
   Connect();
 }
@@ -172,8 +227,8 @@ void NetMgr::OnClickConfirmReconnect() {
 }
 
 void NetMgr::ResetReconnect() {
-  isReconnect = false;
   reconnectCount = 0;
+  if (state_ == LineState::Lost) Close();
 }
 
 std::int64_t NetMgr::ConvertDateTimeToLong(const DateTime& time) {

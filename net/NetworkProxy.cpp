@@ -22,11 +22,12 @@ static engine::EngineStatic<NetworkProxy::Talk> talkSoFar;
 
 const NetworkProxy::Talk& NetworkProxy::talk() { return *talkSoFar; }
 
+static bool IsSceneCommand(int id) { return id >= 18000 && id <= 18499; }
+
 static bool IsOfScene(const GamePacket& packet) {
   if (packet.id != 0 || !packet.command || packet.command->Length() < 2) return false;
   const std::string& bytes = packet.command->ToArray();
-  const int id = static_cast<unsigned char>(bytes[0]) | static_cast<unsigned char>(bytes[1]) << 8;
-  return id >= 18000 && id <= 18499;
+  return IsSceneCommand(static_cast<unsigned char>(bytes[0]) | static_cast<unsigned char>(bytes[1]) << 8);
 }
 
 void NetworkProxy::SetNetwork(F::INetworkManager& manager) { *givenNetwork = &manager; }
@@ -57,7 +58,7 @@ void NetworkProxy::Send(const Ptr<GamePacket>& packet) {
   const int id = packet->id;
   // An operator's load test; commands of the scene are spared.
   const auto operators = Facade::Proxy<GMProxy>();
-  const bool hundredfold = id != 0 && (id < 18000 || id > 18499) && operators && operators->isHundredMessage;
+  const bool hundredfold = id != 0 && !IsSceneCommand(id) && operators && operators->isHundredMessage;
   for (int i = hundredfold ? 100 : 1; i > 0; --i) _connector->Send(packet);
 }
 

@@ -8,6 +8,7 @@
 #include "framework/GameFacade.h"
 #include "login/UserProxy.h"
 #include "net/Asked.h"
+#include "net/LineState.h"
 #include "net/NetMgr.h"
 #include "net/NetNotes.h"
 #include "net/NetworkProxy.h"
@@ -50,11 +51,6 @@ engine::Event<>& ReconnectProxy::Renew() {
   return *event;
 }
 
-void ReconnectProxy::LoginStands() {
-  NetMgr::Instance()->isReconnect = true;
-  NetMgr::Instance()->resetReconnectCount();
-}
-
 void ReconnectProxy::ReconnectCheckCD() {
   Worker::StopTimer(rebuildTimer);  // the answer went down with the line
   attemptFailed_ = false;
@@ -95,7 +91,7 @@ void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
   Worker::StopTimer(rebuildTimer);
   GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck, true);
   if (reply.states != 1) return RebuildFailed();
-  LoginStands();
+  if (const auto net = NetMgr::Instance(); net->state() == LineState::Returning) net->To(LineState::Playing);
   ActivityIndicator::HideActivityIndicatorView();
   Renew().Raise();
   if (const auto scene = SceneController::curScenePo) {
@@ -104,10 +100,10 @@ void ReconnectProxy::OnReconnection(const msg::S2CReconnection& reply) {
   }
 }
 
+// The line goes on returning until the login is answered, and so does the count, or it might never end.
 void ReconnectProxy::RebuildFailed() {
   GameCDMgr::getInstance().removeCD(GameCDMgr::ReconnectCheck);  // the line is up: the next loss has its own 45 seconds
   SceneController::ForgetTeleports();
-  NetMgr::Instance()->isReconnect = false;  // the count goes on until the login is answered, or it might never end
   ActivityIndicator::HideActivityIndicatorView();
   SendReLogin(0);
 }
@@ -153,6 +149,7 @@ void ReconnectProxy::BackLogin() {
 }
 
 void ReconnectProxy::ChangeRole() {
+  if (!NetworkProxy::Instance().connected()) return BackLogin();  // nobody hears which role leaves
   LeaveGame();
   if (const auto user = Facade::Proxy<UserProxy>()) user->RoleLogout();
 }

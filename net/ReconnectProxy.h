@@ -23,8 +23,6 @@ class ReconnectProxy : public GameProxy, public IDataModel {
 
   // The line is back and the player still in the game. Each model that may have missed news listens, and asks anew.
   static engine::Event<>& Renew();
-  // The account is accepted, or the scene is back: from here on a lost line is taken up again.
-  static void LoginStands();
   // A lost line has 45 seconds to come back.
   void ReconnectCheckCD();
   void AttemptFailed() { attemptFailed_ = true; }

@@ -6,6 +6,7 @@
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
 #include "net/CommandManager.h"
+#include "net/LineState.h"
 #include "net/NetMgr.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GiveTables.h"
@@ -31,6 +32,10 @@ class UserMessages : public WindowTest {
     Deliver(command);
   }
   static void AnswerSignIn(std::uint8_t result) {
+    const auto net = NetMgr::Instance();
+    if (net->state() == LineState::Closed) {
+      for (const LineState next : {LineState::Connecting, LineState::SigningIn}) net->To(next);
+    }
     UserProxy::UserSuperLogin("player");
     Answer(result);
   }
@@ -57,6 +62,7 @@ TEST_F(UserMessages, BansNameReasonAndEnd) {
 }
 
 TEST_F(UserMessages, AnEnteredRoleKeepsTheServersId) {
+  AnswerSignIn(1);
   auto command = Command(ProtocolOut::CMD_LOGIN);
   Deliver(command.WriteByte(1).WriteRawVarint32(300));
   EXPECT_EQ(UserPersistentData::Get()->newServerId, 300);
@@ -64,6 +70,7 @@ TEST_F(UserMessages, AnEnteredRoleKeepsTheServersId) {
 }
 
 TEST_F(UserMessages, WhatComesForARoleThatLeavesIsForgotten) {
+  AnswerSignIn(1);
   MyRole().level = 12;
   auto command = Command(ProtocolOut::CMD_ROLE_LOGOFF);
   Deliver(command.WriteShort(0));
@@ -80,17 +87,19 @@ TEST_F(UserMessages, ARefusalEndsTheWaitInTheQueue) {
 }
 
 TEST_F(UserMessages, AnAccountTakenUpAgainOpensNoScreen) {
-  NoteSender::SendAny("SHOW_LOGIN_VIEW");
-  Settle();
-  ASSERT_EQ(Shown(), "RootLoginView");
-  NetMgr::Instance()->isReconnect = true;
-  AnswerSignIn(1);
-  EXPECT_EQ(Shown(), "RootLoginView");
-  EXPECT_EQ(Facade::Proxy<UserProxy>()->userPo->id, 42);
-  NetMgr::Instance()->isReconnect = false;
+  const auto showLogin = [this] {
+    NoteSender::SendAny("SHOW_LOGIN_VIEW");
+    Settle();
+    return Shown();
+  };
+  ASSERT_EQ(showLogin(), "RootLoginView");
   AnswerSignIn(1);
   EXPECT_EQ(Shown(), "");
-  EXPECT_TRUE(NetMgr::Instance()->isReconnect);
+  EXPECT_TRUE(NetMgr::Instance()->isReconnect());
+  const std::string before = showLogin();
+  AnswerSignIn(1);
+  EXPECT_EQ(Shown(), before);
+  EXPECT_EQ(Facade::Proxy<UserProxy>()->userPo->id, 42);
 }
 
 TEST_F(UserMessages, OnlyAnAcceptedSignInNamesTheCirclesAddress) {

@@ -6,7 +6,9 @@
 #include "framework/Facade.h"
 #include "framework/KFramework.h"
 #include "login/LoginNotes.h"
+#include "login/UserProxy.h"
 #include "net/CommandManager.h"
+#include "net/LineState.h"
 #include "net/NetMgr.h"
 #include "net/NetworkProxy.h"
 #include "net/ReconnectProxy.h"
@@ -151,8 +153,7 @@ class GameConnection : public WindowTest {
     static const ScenePo scene;
     SceneController::curScenePo = Row<ScenePo>(&scene);
     SceneController::loadingFinished = true;
-    ReconnectProxy::LoginStands();
-    NetMgr::Instance()->isHeartBeatRoleLogin = true;
+    for (const LineState next : {LineState::SignedIn, LineState::Playing}) NetMgr::Instance()->To(next);
   }
   void Play() {
     Pass(16);
@@ -160,6 +161,7 @@ class GameConnection : public WindowTest {
     Pass(1);
     EnterGame();
   }
+  void Reach(LineState state);
   bool Answering() {
     const int before = line.beats;
     Pass(6);
@@ -212,6 +214,67 @@ TEST_F(GameConnection, IsNeverDeafAfterTrouble) {
   EXPECT_EQ(cases, 32);
 }
 
+// By what happens to a client, not by orders.
+void GameConnection::Reach(LineState state) {
+  const auto net = NetMgr::Instance();
+  line.troubled = false;
+  line.rebuildable = state != LineState::Returning;
+  net->ResetReconnect();
+  net->Close();
+  role.Reset();
+  SceneController::curScenePo = {};
+  SceneController::loadingFinished = false;
+  Pass(20);
+  if (state == LineState::Closed) return;
+  if (state == LineState::Connecting) line.Begin(Trouble::Silent);
+  net->Connect("127.0.0.1", 9001, [this](bool connected) { refusals += !connected; });
+  Pass(1);
+  if (state == LineState::SignedIn) net->To(state);
+  if (state >= LineState::Playing) EnterGame();
+  if (state == LineState::Lost) line.Begin(Trouble::Silent);
+  if (state == LineState::Lost || state == LineState::Returning) line.Close();
+  if (state == LineState::Leaving) UserProxy::SetBackLogin(true);
+  Pass(2);
+}
+
+TEST_F(GameConnection, KnowsWhereItStands) {
+  using enum LineState;
+  const auto serverDies = [this] { line.Begin(Trouble::Dropped), line.Begin(Trouble::Silent); };
+  const auto throwsOut = [] { NetMgr::Instance()->Close(); };
+  const auto signsInAnew = [this] {
+    NetMgr::Instance()->ResetReconnect();
+    Pass(1);
+    NetMgr::Instance()->Connect("127.0.0.1", 9001, {});
+  };
+  const auto leaves = [] { UserProxy::SetBackLogin(true); };
+  const auto letsIn = [] { NetMgr::Instance()->To(Playing); };
+  const struct {
+    LineState from, serverDies, throwsOut, signsInAnew, leaves;
+    std::optional<LineState> letsIn;  // none where nobody has asked
+  } rows[] = {
+      {Closed, Closed, Closed, SigningIn, Leaving, {}},       {Connecting, Closed, Closed, Connecting, Leaving, {}},
+      {SigningIn, Lost, Closed, SigningIn, Leaving, {}},      {SignedIn, Lost, Closed, SignedIn, Leaving, Playing},
+      {Playing, Lost, Closed, Playing, Leaving, Playing},     {Lost, Lost, Closed, Connecting, Leaving, {}},
+      {Returning, Lost, Closed, Returning, Leaving, Playing}, {Leaving, Leaving, Closed, Leaving, Leaving, Leaving},
+  };
+  for (const auto& row : rows) {
+    const auto after = [&](const auto& event, float seconds = 2) {
+      Reach(row.from);
+      EXPECT_EQ(EnumName(NetMgr::Instance()->state()), EnumName(row.from));
+      event();
+      Pass(seconds);
+      return EnumName(NetMgr::Instance()->state());
+    };
+    SCOPED_TRACE(EnumName(row.from));
+    EXPECT_EQ(after(serverDies, 20), EnumName(row.serverDies));
+    EXPECT_EQ(after(throwsOut), EnumName(row.throwsOut));
+    EXPECT_EQ(after(signsInAnew), EnumName(row.signsInAnew));
+    EXPECT_EQ(after(leaves), EnumName(row.leaves));
+    EXPECT_EQ(after(letsIn), EnumName(row.letsIn.value_or(row.from)));
+    EXPECT_EQ(TakeCaught(), row.letsIn ? 0u : 1u) << "a change that can't be is told of";
+  }
+}
+
 TEST_F(GameConnection, RebuildsTheSceneAfterALoss) {
   Pass(16);
   NetMgr::Instance()->Connect("127.0.0.1", 9001, [this](bool connected) { connections += connected; });
@@ -223,7 +286,7 @@ TEST_F(GameConnection, RebuildsTheSceneAfterALoss) {
   Pass(5);
   EXPECT_EQ(line.rebuilds, 1);
   EXPECT_EQ(connections, 1);
-  EXPECT_TRUE(NetMgr::Instance()->isReconnect) << "the next loss continues the game, too";
+  EXPECT_TRUE(NetMgr::Instance()->isReconnect()) << "the next loss continues the game, too";
   EXPECT_TRUE(Answering());
 
   // Where the server stays silent, the role logs in anew.
