@@ -19,7 +19,7 @@ void MutiTouch::UpdateTouch() {
   // Here, or in a later slot.
   const MutiTouch* before =
       touch.phase == TouchPhase::Began ? nullptr : MutiTouchController::GetTouchByTouchId(touch.finger);
-  if (before) isStartFormUI = before->isStartFormUI;
+  isStartFormUI = before && before->isStartFormUI;
   start = before ? before->start : touch.position;
   isActive = true;
   touchPhase = touch.phase;

@@ -87,14 +87,18 @@ void SceneController::initHero(const Ptr<CharacterVo>& characterVo, Vector3 posi
 void SceneController::addShadowProjector() {
   constexpr float kHeight = 4;
   const auto settings = Facade::Proxy<SettingProxy>();
-  if (!hero || !settings || settings->SettingModel->iQuality <= 0 || _shadowProjector || !curScenePo) return;
+  if (!hero || !settings || settings->SettingModel->iQuality <= 0 || !curScenePo) return;
+  const auto follow = [this] {
+    if (const auto projector = _shadowProjector->Get<ShadowProjector>()) projector->_target = &hero->Node();
+  };
+  if (_shadowProjector) return follow();
   const auto angles = text::Ints(curScenePo->shadowDirection, '|');
   const auto light = Quaternion::Euler({static_cast<float>(angles.at(0)), static_cast<float>(angles.at(1)), 0});
   const auto source = ResourcesMgr::Load<SceneNode>("Template/ShadowProjector");
   if (!source) return;
   _shadowProjector = SceneNode::Copy(source, hero->Position() + Vector3::Up * kHeight, light);
   _shadowProjector->SetName("ShadowProjector");
-  if (const auto projector = _shadowProjector->Get<ShadowProjector>()) projector->_target = &hero->Node();
+  follow();
 }
 
 void SceneController::SetHeroDirOnEnterNewScene() {

@@ -44,7 +44,6 @@ void SceneController::AutoSelectTarget() {
   if (hero && hero->currentStatus() == CharacterStatusType::DIE) return;  // he would rise and go for his killer
   const auto enemy = NearestEnemy(kTargetAnyGap);
   if (!enemy) return;
-  selectCharacter2 = enemy;
   setSelectTarget(enemy, false, true, false);
 }
 
@@ -54,7 +53,6 @@ bool SceneController::ManualSelectTarget() {
   auto enemy = hero && current ? NearestEnemy(TargetGapSqr(*hero, *current) + kFurther) : nullptr;
   if (!enemy) enemy = NearestEnemy(kTargetAnyGap);
   if (!enemy) return false;
-  selectCharacter = enemy;
   setSelectTarget(enemy, false, false, true);
   return true;
 }

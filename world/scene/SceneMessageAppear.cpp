@@ -208,7 +208,8 @@ void SceneMessage::creatureMini(ByteArray& command) {
     DebugUtil::log("creatureMini 场景未初始化完毕，发送玩家传送地图消息刷出玩家", DebugUtil::INFO);
     return SceneController::RequestCreatures();
   }
-  if (!SceneController::curScenePo) return;  // sent before the player left
+  // Sent before the player left, or went on to another scene, at whose end all are asked for.
+  if (!SceneController::curScenePo || SceneController::isLoadingScene) return;
   for (int left = command.ReadShort(); left > 0; --left) {
     const Appearance appearance(command);
     Guard("appearance", [&] { appearance.Enter(*scene); });

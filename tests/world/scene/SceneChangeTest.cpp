@@ -127,9 +127,15 @@ TEST_F(SceneChange, AnOrderWaitsForTheAnswerToTheMapBeingReady) {
   OrderTeleport({.id = TestScene::kVillage});
   EXPECT_EQ(Scene(), TestScene::kCity);
 
-  Receive(ProtocolOut::CMD_MAP_READY, Varint{TestScene::kHeroUid});
+  // Whoever is announced with the answer belongs to the next scene, which asks for them again.
+  InOneFrame([] {
+    Receive(ProtocolOut::CMD_MAP_READY, Varint{TestScene::kHeroUid});
+    Announce({{.id = TestScene::kHeroUid, .kind = RoleType::PLAYER, .roleId = TestRole::kId}});
+  });
   ASSERT_TRUE(AwaitMapReady());
   EXPECT_EQ(Map(), "201001");
+  SpawnHero();
+  EXPECT_TRUE(SceneController::Instance()->getCharacter(90001));
 }
 
 TEST_F(SceneChange, AnUnknownSceneAndOneOrderedAtTheChoiceOfRolesAreIgnored) {
