@@ -37,6 +37,7 @@ void Hero::FindRoad(Vector3 targetPos, int type) {
 void Hero::jumpFindRoad(Vector3 targetPos) {
   RequestDisMountMyHorse();
   targetPoint = jumpFindPoint = targetPos;
+  jumpStartPoint = {};
   isJumpFindRoad = true;
 }
 
@@ -133,13 +134,13 @@ void Hero::checkFollowCaptain() {
     return;
   }
   if (captain->IsSelf) return;
+  if (aiFms) aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);  // which goes on asking for him
   const auto leader = scene->getCharacterByRoleId(captain->RoleID);
   if (!leader) {
     scene->folllowUid = 0;  // else a stranger with his old number would lead on
     return TeamProxy::QueryPos(captain->RoleID);
   }
   scene->folllowUid = leader->characterVo->id;
-  if (aiFms) aiFms->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
 }
 
 }  // namespace G

@@ -1,6 +1,8 @@
 #include "world/states/AIStates.h"
 
 #include "config/records/SystemParamPo.h"
+#include "config/records/TransmitPo.h"
+#include "engine/space/Nav.h"
 #include "features/teams/TeamProxy.h"
 #include "util/MapUtil.h"
 #include "util/Text.h"
@@ -45,6 +47,17 @@ void AIPlayerIdle::Update() {
   if (captain && !captain->IsSelf) TeamProxy::QueryPos(captain->RoleID);
 }
 
+// Through a gate that leads from one end of the scene to the other.
+static bool IsBehindGate(Vector3 from, Vector3 place) {
+  NavPath way;
+  if (!Nav::Path(from, place, way) || way.complete) return false;
+  const int scene = SceneController::curScenePo->id;
+  return std::ranges::any_of(SceneController::getSceneTransmitPos(scene), [&](Row<TransmitPo> gate) {
+    const Vector3 exit = FromHundredths(gate->targetPosX, gate->targetPosY, gate->targetPosZ);
+    return gate->targetSceneId == scene && Nav::Path(exit, place, way) && way.complete;
+  });
+}
+
 void AIPlayerFollowCaptain::Update() {
   constexpr float kBeside = 0.5f;
   const auto scene = SceneController::Instance();
@@ -53,7 +66,11 @@ void AIPlayerFollowCaptain::Update() {
   if (!followed || DistanceTo(*followed) <= kBeside) return ChangeTo(AIStatusType::AI_PLAYER_IDLE);
   if (DistanceTo(*followed) <= FollowThreshold()) return;
   const Vector3 place = MapUtil::getNearVector(_me.Position(), followed->Position(), kBeside);
-  if (const auto ground = GroundBelow(place)) _me.FindRoad(*ground);
+  const auto ground = GroundBelow(place);
+  if (!ground) return;
+  // The answer brings a path, which takes gates.
+  if (IsBehindGate(_me.Position(), *ground)) return TeamProxy::QueryPos(followed->characterVo->roleId);
+  _me.FindRoad(*ground);
 }
 
 void AIPlayerAutoBattle::Update() {

@@ -9,6 +9,7 @@
 #include "gm/stage/DummyHero.h"
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
 #include "tests/GiveQuest.h"
 #include "tests/GiveTeam.h"
@@ -256,6 +257,11 @@ TEST_F(Creatures, TheHeroFollowsItsCaptainUnlessThePlayerSteers) {
   ForgetSent();
   Run(0.6f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kCaptain));
+  hero->aiFms->ChangeStatus(AIStatusType::AI_NOTHING);  // the player has steered
+  hero->checkFollowCaptain();
+  ForgetSent();
+  Run(0.6f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kCaptain)) << "wherever the captain is";
 
   const auto captain = Appear({.kind = RoleType::PLAYER, .at = At(0, 4.9f), .roleId = kCaptain});
   hero->checkFollowCaptain();
@@ -270,6 +276,24 @@ TEST_F(Creatures, TheHeroFollowsItsCaptainUnlessThePlayerSteers) {
   Disappear({captain->characterVo->id});
   Run(0.6f);
   EXPECT_EQ(hero->aiFms->currentStatus, AIStatusType::AI_PLAYER_IDLE);
+}
+
+TEST_F(Creatures, TheHeroFollowsItsCaptainThroughAGateOfTheScene) {
+  constexpr std::int64_t kCaptain = 8;
+  constexpr Vector3 kIsland{395, 0, 392};
+  hero->SetPosition({50, 0, 176});
+  GiveTeam({.captain = kCaptain, .members = {{.id = kCaptain}, {.follows = true}}});
+  Appear({.kind = RoleType::PLAYER, .at = kIsland, .roleId = kCaptain});
+  hero->checkFollowCaptain();
+  EXPECT_TRUE(Until(
+      [&] {
+        if (SentCommand(ProtocolIn::CMD_MAP_QUERY_POS)) {
+          Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kCity}, Varint{39500}, Varint{39200},
+                  Varint{TestScene::kMapUid});
+        }
+        return GroundDistance(hero->Position(), kIsland) < 3;
+      },
+      20));
 }
 
 TEST_F(Creatures, ACompanionHasItsAuraAndIsSeenWithItsOwner) {
