@@ -13,6 +13,7 @@
 #include "world/characters/ISynchrMachine.h"
 #include "world/combat/BatController.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/combat/LocalCtrl.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/states/CharacterFsm.h"
@@ -25,7 +26,13 @@ void Hero::FindRoad(Vector3 targetPos, int type) {
   if (currentStatus() == CharacterStatusType::DIE || RoleControlProxy::Instance()->isJoyStick) return;
   if (!IsJump() && GroundDistance(Position(), targetPos) > kThere) {
     targetPoint = targetPos;
-    Body()->RunToPoint(targetPos, true, type);
+    // A mount has no battle of its own that would hold it.
+    const auto battle = horse ? BatCtrl() : nullptr;
+    if (battle && battle->CheckCurAbnormal(AbnormalType::held)) {
+      battle->localCtrl->WalkAfterAct(targetPos);
+    } else {
+      Body()->RunToPoint(targetPos, true, type);
+    }
   }
   if (SceneController::autoFindVo) {
     Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, nullptr, "AutoPathFinding");

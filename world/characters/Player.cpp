@@ -94,6 +94,7 @@ void Player::EndJump() {
   if (std::exchange(jumpNum, 0) == 0) return;
   SetPosition(GroundBelow(Position(), 1).value_or(awardPos));
   if (animator) EndJumpPose(*animator);
+  if (const auto hero = As<Hero>()) hero->showOrHideJumpTrailEffect(false);
   if (synchrMachine) synchrMachine->synJumpEnd();
 }
 

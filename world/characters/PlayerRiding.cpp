@@ -109,6 +109,10 @@ void Player::LoadHorse(int resourceId, std::function<void(Row<ResourcePo>)> read
 
 void Player::SitOn(const Ref<Horse>& mount, const ResourcePo& resource) {
   constexpr Vector3 kUsualSeat{-0.18f, -0.42f, 0};
+  if (IsJump()) {
+    EndJump();
+    ChangeStatus(CharacterStatusType::IDLE);
+  }
   Tween::KillAll(&Node());  // a blow's glide would go on beside the saddle
   if (movableComp) movableComp->stop();
   const auto bone = SceneNodeUtil::findChildByName(&mount->Node(), resource.bonePath.Text());

@@ -144,8 +144,7 @@ void BatController::RefreshBuffStatus() {
 }
 
 void BatController::HoldStill() {
-  auto* local = SteeredHere();
-  if (local && entity->BaseState() == CharacterStatusType::MOVE) local->HoldStill();
+  if (auto* local = SteeredHere()) local->HoldStill();
 }
 
 void BatController::ClearAllBuffEffect() {

@@ -104,15 +104,18 @@ std::optional<Vector3> LocalCtrl::PathEnd() const {
 }
 
 void LocalCtrl::HoldStill() {
-  const auto walk = PathEnd();
-  entity->MoveStop(true);
+  const auto player = entity->actor->As<Player>();
+  const auto mover = player ? player->Body() : entity->actor;
+  if (mover->currentStatus() != CharacterStatusType::MOVE) return;
+  const auto walk = mover->FindPath ? std::optional(mover->targetPoint) : std::nullopt;
+  mover->RunStop(true);
   if (walk) WalkAfterAct(*walk);
 }
 
 void LocalCtrl::OnRunStop(bool sync) {
   walkAfterAct_ = {};
   batCtrl()->ChangeMoveStatus(BattleMoveStatus::none);
-  if (sync) entity->SyncStop();
+  if (sync && !batCtrl()->CheckCurAbnormal(AbnormalType::forceMove)) entity->SyncStop();  // whose end the server knows
 }
 
 void LocalCtrl::OnExitBattleState() {
@@ -125,11 +128,9 @@ void LocalCtrl::OnExitBattleState() {
 }
 
 // The hero takes the yaw at which the server begins; the rest of the turn is its own.
-void LocalCtrl::StartChangeDir(float dir, float dirTarget, float speed) {
-  entity->SetSrvDir(dir);
-  const float seconds = SecondsFor(Angle(Vector3::Up * dir, Vector3::Up * dirTarget), speed);
-  Tween::Rotate(entity->Trans(), {0, dir, 0}, seconds, RotateMode::Shortest,
-                {.onStep = WhenAlive(this, [this] { RecordYaw(); })});
+void LocalCtrl::StartChangeDir(float dir, float /*dirTarget*/, float /*speed*/) {
+  SetYaw(dir);
+  RecordYaw();
 }
 
 void LocalCtrl::EndChangeDir(float dir) {

@@ -134,6 +134,7 @@ bool RemoteCtrl::MoveToPoint(Vector3 destination, bool castMove) {
 
 void RemoteCtrl::OnRunStop(bool /*sync*/) {
   constexpr float kThereSqr = 0.1f;
+  if (batCtrl()->CheckCurAbnormal(AbnormalType::forceMove)) return;  // which takes it to its end
   const Vector3 goal = entity->SrvPos(), way = goal - Position();
   if (TakesCastingMove(goal)) return;
   if (Dot(way, way) < kThereSqr) return Place().SetPosition(goal);

@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneNode.h"
 #include "engine/space/Nav.h"
+#include "features/cultivation/SkillProxy.h"
 #include "world/Ground.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
@@ -33,7 +34,8 @@ bool SkillHelper::GetActualFirePos(const SkillItem& skill, const CharacterWrap& 
   if (Distance(from, aim) < kNoDirection) aim = from + place.Forward() * kJustAhead;
 
   const auto action = skill.actData;
-  const bool held = caster.BatCtrl()->CheckCurAbnormal(AbnormalType::held);
+  const bool isFree = SkillProxy::CheckSkillIgnoreAbnormalState(skill.key.attackId);
+  const bool held = caster.BatCtrl()->CheckCurAbnormal(isFree ? AbnormalType::forceMove : AbnormalType::held);
   if (action && !action->poseEventDatas.empty()) {
     if (held) return false;
     newPos = LashEnd(action->poseEventDatas.front(), from, aim);

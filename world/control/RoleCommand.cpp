@@ -89,6 +89,8 @@ void RoleCommand::onMove(Vector2 vect2) {
   const auto mover = hero->Body();
   if (mover->currentStatus() == CharacterStatusType::DIE) return;
   if (const auto battle = mover->BatCtrl(); battle && !battle->OnMove(vect2)) return;
+  if (const auto battle = hero->BatCtrl(); battle && battle->CheckCurAbnormal(AbnormalType::held))
+    return;  // in the saddle
   if (!hero->isRidingHorse && hero->IsJump()) return onJumpMove(vect2);
   Steer(*mover, ToInt(BearingOf(vect2)));
 }

@@ -112,6 +112,14 @@ void SceneMessage::mapMovePos(ByteArray& command) {
   if (walker->characterWrap) walker->characterWrap->ClearSrvActQueue();
 }
 
+// Its goal would outlast the jump.
+static void EndWalk(Player& player) {
+  const auto walker = player.Body();
+  if (walker->currentStatus() == CharacterStatusType::MOVE) walker->RunStop(false);
+  player.targetPoint = {};
+  EndAnnouncedWalk(*player.characterVo);
+}
+
 void SceneMessage::mapJump(ByteArray& command) {
   const int stage = command.ReadByte();
   const MoveReport report(command);
@@ -121,6 +129,7 @@ void SceneMessage::mapJump(ByteArray& command) {
   character->moveDirect = character->Node().Transform().Forward();
   const auto player = character->As<Player>();
   if (!player || std::exchange(player->jumpNum, stage) >= stage) return;
+  EndWalk(*player);
   player->SetPosition(report.place.InScene());
   player->ChangeStatus(CharacterStatusType::JUMP_UP, true);
 }
@@ -133,6 +142,7 @@ void SceneMessage::mapJumpEnd(ByteArray& command) {
   const auto player = character ? character->As<Player>() : nullptr;
   if (!player) return;
   player->jumpNum = 0;
+  if (player->horse) return;  // which has ended the jump
   player->SetPosition(report.place.InScene());
   player->SetYaw(report.direction);
   if (player->navMeshAgent) player->ResetRealPoint();

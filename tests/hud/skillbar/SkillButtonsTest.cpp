@@ -24,6 +24,7 @@
 #include "world/WorldNotes.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BattleProxy.h"
+#include "world/combat/CharacterWrap.h"
 
 namespace G {
 
@@ -55,6 +56,7 @@ class SkillButtons : public SkillBarTest {
   static void Stun(bool on) {
     const auto role = RoleInfoProxy::Instance();
     role->updateBuffFromServer(role->getMyUID(), 70, on ? 4000002 : 0, 1, 0, 60, 1);
+    SceneController::CurrentHero()->characterWrap->ReportBuff({70, 4110071, on ? 60 : 0});
   }
   void GiveHp(int hp) {
     hero->characterVo->batHpMax = 1000;

@@ -6,6 +6,7 @@
 #include "world/camera/BuildingTransparent.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Horse.h"
+#include "world/combat/CharacterWrap.h"
 
 namespace G {
 
@@ -171,6 +172,50 @@ TEST_F(Riding, AMountCanBeShownWithoutRiding) {
   hero->ShowHorseOnly(false);
   hero->RemoveHorseModel();
   EXPECT_TRUE(!horse && hero->Node().ActiveInScene() && Near(hero->Position(), At(0, 0)));
+}
+
+TEST_F(Riding, AMountThatComesDuringAJumpEndsIt) {
+  Jump();
+  Run(0.2f);
+  Mount(kBay);
+  const auto horse = Under(hero);
+  Run(1);
+  EXPECT_FALSE(hero->IsJump());
+  EXPECT_NEAR(horse->Position().y, At(0, 0).y, 0.01f);
+  EXPECT_EQ(hero->Node().Transform().LocalPosition(), (Vector3{-0.18f, -0.42f, 0}));
+}
+
+TEST_F(Riding, AWalkThatAJumpHasEndedIsNotGoneOnWithByTheMount) {
+  const auto rider = Appear({.id = 7, .kind = RoleType::PLAYER, .at = At(-9, 3)})->As<Player>();
+  rider->RunToPoint(At(9, 3));
+  Run(0.5f);
+  const Varint id{7};
+  const auto here = Hundredths(rider->Position());
+  Receive(ProtocolOut::CMD_MAP_JUMP, std::uint8_t{1}, id, here, 0.f);
+  Run(0.3f);
+  Receive(ProtocolOut::CMD_MAP_JUMPEND, id, here, 0.f);
+  Run(1);
+  const Vector3 landed = rider->Position();
+  Mount(kBay, 0, 7);
+  const auto horse = Under(rider);
+  Run(1);
+  EXPECT_TRUE(Near(horse->Position(), landed, 0.1f));
+}
+
+TEST_F(Riding, ARootHoldsTheMountAndTheWayGoesOnAfterIt) {
+  constexpr int kRoot = 4110073;
+  Mount(kBay);
+  const auto horse = Under(hero);
+  hero->FindRoad(At(0, 18));
+  Run(0.5f);
+  hero->characterWrap->ReportBuff({1, kRoot, 9});
+  const Vector3 held = horse->Position();
+  Push(90);
+  hero->FindRoad(At(0, 15));
+  Run(0.5f);
+  EXPECT_TRUE(Near(horse->Position(), held));
+  hero->characterWrap->ReportBuff({1, kRoot, 0});
+  EXPECT_TRUE(Until([&] { return Near(horse->Position(), At(0, 15)); }));
 }
 
 TEST_F(Riding, TheStickLeadsTheMount) {

@@ -58,8 +58,10 @@ TEST_F(Broadcasts, ALashNeedsAPoseAndALivingTarget) {
   EXPECT_TRUE(Near(wolf->Position(), At(0, 3)));
   Lash(kWave, Spot(1, 6));
   EXPECT_TRUE(Near(wolf->characterVo->pos, At(1, 6)));
+  const float yaw = wolf->Node().Transform().Euler().y;
   Run(0.6f);
   EXPECT_TRUE(Near(wolf->Position(), At(1, 6)));
+  EXPECT_NEAR(wolf->Node().Transform().Euler().y, yaw, 1) << "it doesn't walk there";
 
   wolf->Die();
   Lash(kWave, Spot(1, 9));

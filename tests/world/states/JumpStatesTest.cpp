@@ -133,6 +133,7 @@ TEST_F(Jumps, AHitLetsThemGoOnAndALashEndsTheirChain) {
   Receive(ProtocolOut::CMD_MAP_REPEL, wolf, me, Varint{50000}, Varint{49000}, wave, Varint{2000});
   Run(1);
   EXPECT_TRUE(Near(hero->Position(), At(0, -10)));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_MOVE_END1)) << "the server knows where it ends";
   ForgetSent();
   Chain(1);
   EXPECT_EQ(JumpsSent(), std::vector{1});
