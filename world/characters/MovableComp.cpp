@@ -17,12 +17,11 @@ void MovableComp::moveTo(Vector3 target, float pmoveSpeed, float endDirection, s
   targetPoint = target;
   onMoveEnd = std::move(onMoveEndCallback);
   direct = Normalized(target - from);
-  time = 0;
+  way = 0;
   if (pmoveSpeed > 0) {
-    totalTime = Distance(from, target) / pmoveSpeed;
+    way = Distance(from, target);
     if (isForward) Tween::LookAt(&Node(), {target.x, from.y, target.z}, duration);
   } else {  // it would never arrive
-    totalTime = 0;
     place.SetPosition(target);
   }
 }
@@ -38,11 +37,11 @@ void MovableComp::stop() {
 
 void MovableComp::Frame() {
   if (!isMove) return;
-  const float dt = Clock::SmoothDelta();
-  time += dt;
-  if (time >= totalTime) return Arrive();
+  const float step = moveSpeed * Clock::SmoothDelta();  // the speed may change on the way
+  way -= step;
+  if (way <= 0) return Arrive();
   auto& place = Node().Transform();
-  place.SetPosition(place.Position() + direct * (moveSpeed * dt));
+  place.SetPosition(place.Position() + direct * step);
 }
 
 void MovableComp::Arrive() {

@@ -27,7 +27,7 @@ class MovableComp : public Component {
 
   std::function<void()> onMoveEnd;
   float endDirect = kAnyDirection;
-  float totalTime = 0, time = 0;
+  float way = 0;  // that is left
   Vector3 direct;
 };
 

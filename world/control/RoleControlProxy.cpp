@@ -8,6 +8,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
@@ -50,7 +51,7 @@ void RoleControlProxy::SendPkMode(int type, bool awaitsCooldown) {
   const auto text = [](int id) { return KLocalization::GetLocalString(id).Text(); };
   const auto hero = SceneController::CurrentHero();
   if (hero && hero->characterVo->pkMode == ePkModeType::PK_KILL &&
-      hero->currentStatus() == CharacterStatusType::Battle) {
+      hero->currentStatus() == CharacterStatusType::Battle && BattleProxy::inBattle()) {  // he stays on guard after it
     return PopTips::ShowPopTips(text(21800136) + ColorUtil::buildColor(text(21800137), ColorUtil::COLOR_UI_GREEN));
   }
   auto& cooldowns = GameCDMgr::getInstance();

@@ -77,6 +77,29 @@ TEST_F(CharacterMovement, MoverLandsExactlyTurnsAndTellsOnce) {
   }
 }
 
+TEST_F(CharacterMovement, AGliderWhoseSpeedChangesOnTheWayStillComesToItsGoal) {
+  const auto mover = SceneNode::Make("Mover")->Add<MovableComp>();
+  const auto way = [&] { return mover->Node().Transform().Position().x; };
+  mover->moveTo({8, 0, 0}, 4);
+  Run(0.5f);
+  mover->moveSpeed = 0;
+  const float rooted = way();
+  Run(3);
+  EXPECT_EQ(way(), rooted);
+  mover->moveSpeed = 2;
+  Run(2);
+  EXPECT_NEAR(way(), rooted + 4, 0.2f);
+  mover->moveSpeed = 8;
+  float farthest = 0;
+  EXPECT_TRUE(Until(
+      [&] {
+        farthest = std::max(farthest, way());
+        return !mover->isMove;
+      },
+      0.5f));
+  EXPECT_EQ(farthest, 8);
+}
+
 TEST_F(CharacterMovement, OnlyTheHerosOwnOrdersAndRealStopsAreReported) {
   const auto reports = New<Reports>();
   const auto other = Add(RoleType::PLAYER);

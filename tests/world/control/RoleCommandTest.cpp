@@ -5,6 +5,7 @@
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
 #include "world/characters/ISynchrMachine.h"
+#include "world/combat/BattleProxy.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneType.h"
@@ -192,10 +193,14 @@ TEST_F(Controls, ChosenFightModeAlwaysWaitsAndAFightingKillerHasNoChoice) {
   Run(6);
   hero->characterVo->pkMode = ePkModeType::PK_KILL;
   hero->ChangeStatus(Status::Battle);
+  BattleProxy::LeaderEnterBattle(true);
   RoleControlProxy::SendPkMode(ePkModeType::PK_PEACE);
   EXPECT_EQ(Tips(), TextOf(21800136) + ColorUtil::buildColor(TextOf(21800137), "00FF00"));
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_PKMODE, ePkModeType::PK_GUILD));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_PKMODE));
+  BattleProxy::LeaderEnterBattle(false);
+  RoleControlProxy::SendPkMode(ePkModeType::PK_PEACE);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_PKMODE, ePkModeType::PK_PEACE)) << "he still stands on guard";
 }
 
 TEST_F(Controls, RingMakesAKillerOfThePeaceful) {
