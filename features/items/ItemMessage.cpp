@@ -108,8 +108,9 @@ void ItemMessage::CMD_ITEM_EFFECT_QINGYIJIU(ByteArray& command) {
   if (roleId != G::MyRole().roleid) return ShowMeditation(roleId, entered);
 
   bot->todayLeftBotTime = bot->maxBotTime() - runsUsed;
+  // Of a run that was broken off they are told at the login, too.
+  if (entered || pointsUsed > 0) bot->currentLeftTime = bot->maxPoints() - pointsUsed;
   if (entered) {
-    bot->currentLeftTime = bot->maxPoints() - pointsUsed;
     bot->requestBotResponse();
   } else {
     bot->stopBotResponse();

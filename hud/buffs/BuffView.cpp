@@ -41,9 +41,10 @@ void BuffView::showBuff(const List<Ptr<BufferVO>>& listBuff) {
   }
 }
 
-// The buffs may be cleared without a word.
+// The buffs may end or be cleared without a word.
 void BuffView::Frame() {
   if (!EveryNth(60) || Node().ChildCount() == 0) return;
+  RoleInfoProxy::Instance()->removeExpireBuff();
   if (RoleInfoProxy::removeNoneIconBuff(RoleInfoProxy::Instance()->getBuffs())->empty()) {
     SceneNodeUtility::removeAllChild(&Node());
   }

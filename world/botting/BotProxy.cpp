@@ -184,14 +184,15 @@ void BotProxy::validateHeroInSceneCloseToNpcArea() {
   const auto hero = SceneController::CurrentHero();
   const auto rumors = Facade::Proxy<RumorProxy>();
   if (!hero || !hero->characterInfoBar || !rumors) return;
-  const auto knowsOfOne = [&](const auto& entry) {
+  const auto hasNews = [&](const auto& entry) {
     const Ref<Character>& one = entry.second;
     if (!one || one->characterVo->type != RoleType::NPC) return false;
     if (GroundDistance(hero->Position(), one->Position()) >= static_cast<float>(RumorRad())) return false;
-    return bool(rumors->GetRumorV2ByNpcId(one->characterVo->monsterTemplateId));
+    const auto news = rumors->GetRumorV2ByNpcId(one->characterVo->monsterTemplateId);
+    return news && news->State == RumorV2Svo::kActive;
   };
   const auto& all = SceneController::Instance()->objDic;
-  hero->characterInfoBar->SetRumorSymbolState(std::any_of(all.begin(), all.end(), knowsOfOne));
+  hero->characterInfoBar->SetRumorSymbolState(std::any_of(all.begin(), all.end(), hasNews));
 }
 
 }  // namespace G

@@ -24,7 +24,7 @@ class BuffList : public GameTest {
 TEST_F(BuffList, DescribesTheBuffsThatHaveAnIconAndCountsThemDown) {
   Give({.id = kStun, .remainTime = 60});
   Give({.id = kWithoutIcon, .remainTime = 30});
-  Give({.id = kRage, .remainTime = 7300, .skillLv = 5, .overlayCount = 3});
+  Give({.id = kRage, .remainTime = 93700, .skillLv = 5, .overlayCount = 3});
   Give({.id = kWorld, .param = -5});
   Open();
   Run(2.4f);
@@ -36,7 +36,7 @@ TEST_F(BuffList, DescribesTheBuffsThatHaveAnIconAndCountsThemDown) {
   EXPECT_EQ(entries.at(0)->txtDes->GetText(), TextOf(17841171));
   EXPECT_EQ(entries.at(0)->txtTime->GetText(), "00:57");
   EXPECT_EQ(entries.at(1)->txtDes->GetText(), "攻击提升60点，致命几率提升1.5%");
-  EXPECT_EQ(entries.at(1)->txtTime->GetText(), "02:01:37");
+  EXPECT_EQ(entries.at(1)->txtTime->GetText(), "26:01:37");
   EXPECT_EQ(entries.at(2)->txtDes->GetText(), "获得的经验提升0%");
   EXPECT_EQ(entries.at(2)->txtTime->GetText(), TextOf(21801416));
 
@@ -74,6 +74,8 @@ TEST_F(BuffList, TheRowShowsMarkedBuffsReportsClicksAndEmptiesItself) {
   EXPECT_EQ(item->icon->GetSprite()->name, "buff_kuangbao");
   Press(item->button);
   EXPECT_EQ(clicks, 1);
+  Run(60);
+  EXPECT_TRUE(Buffs()->empty()) << "they have run out";
 
   RoleInfoProxy::Instance()->clearAllBuff();
   Run(3);

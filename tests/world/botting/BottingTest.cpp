@@ -101,6 +101,13 @@ TEST_F(Botting, ARunIsBrokenOffAndContinued) {
   EXPECT_FALSE(View<BotView>());
 }
 
+TEST_F(Botting, WhatIsLeftOfARunIsKnownFromTheLoginOn) {
+  Tell(false, 1, 90);
+  EXPECT_EQ(Open()->text->GetText(), "30/120");
+  Press(View<BotView>()->btnContinue);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_CONTINUE_QINGYIJIU));
+}
+
 TEST_F(Botting, AtTheEndOfARunTheNextBeginsUnlessItWasTheLast) {
   GiveItem(kWine, 2);
   Tell(true, 3, 120);
