@@ -63,7 +63,6 @@ void NPC::AddModelObj(const Ref<SceneNode>& model, bool) {
     animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::WALK);
   }
   if (characterVo->type == RoleType::COLLECTION && monsterPo->subType == RoleType::EVENT_COLLECTION) SetVisibel(false);
-  Facade::SendNotification(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG, monsterPo->id);
 }
 
 void NPC::InitData() {
@@ -88,6 +87,14 @@ static bool NpcIsPickUp(const NewMonsterPo& kind) {
   return kind.subType == RoleType::PARKOUR_AUTOBUFF || kind.subType == RoleType::BOX_ZIYUAN;
 }
 
+constexpr float kEarshot = 5;
+
+// What it says at the first meeting waits until the last remark is over.
+static void MeetHero(const NewMonsterPo& npc, float distance) {
+  if (npc.eventId == 0 || distance > kEarshot) return;
+  Facade::SendNotification(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG, npc.id);
+}
+
 void NPC::UpdatePerSecond() {
   constexpr int kRevealEffect = 80246;
   constexpr float kReach = 1;
@@ -110,6 +117,7 @@ void NPC::UpdatePerSecond() {
       const float before = std::exchange(lastDist, GroundDistance(Position(), hero->Position()));
       if (before > kReach && lastDist <= kReach) Request(ProtocolIn::CMD_GATHER, characterVo->id);
     } else if (type == RoleType::NPC && IsCheckDue()) {
+      MeetHero(*monsterPo, GroundDistance(Position(), hero->Position()));
       Greet(*hero);
     } else if (treasureFly) {
       FlyTo(*hero);
@@ -153,10 +161,10 @@ void NPC::PlayIdle2() {
 
 // Once each time that the hero comes near.
 void NPC::Greet(const Character& hero) {
-  constexpr float kNear = 5, kSeconds = 5;
+  constexpr float kSeconds = 5;
   if (characterVo->robotId != 0 || monsterPo->talk.Empty() || !IsFreeToSpeak()) return;
   const float before = std::exchange(lastDist, GroundDistance(Position(), hero.Position()));
-  if (before <= kNear || lastDist > kNear) return;
+  if (before <= kEarshot || lastDist > kEarshot) return;
   const int line = text::Int(RandomUtil::Pick(StringUtil::SplitOften1(monsterPo->talk)), 0);
   Say(KLocalization::GetLocalString(line), kSeconds);
 }

@@ -33,6 +33,7 @@
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/HotKey.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
@@ -99,6 +100,7 @@ bool NpcDialogMediator::ShowWindow() {
   const auto window = UIManager::ShowUI({.path = NpcDialogPanel::kTemplate, .history = true});
   if (!window) return false;
   view.Adopt(window);
+  HideParts(view->m_ActivityMenu, view->m_GoBlackMask);  // of the last dialog
   view->onClosed = [this] { OnWindowGone({}); };
   Click(view->m_GoBtnSkip, [this] { ClosePanel(OnEndHandler); });
   for (const NoteName<>& close :
@@ -156,8 +158,10 @@ void NpcDialogMediator::OpenHearsayDialog(const OpenNpcDialogVO& request) {
     return OpenNpcDialog(request, news->Po->dialogueContent);
   }
   // Who has been answered still talks of it.
-  const auto venture = rumors->GetRumorByNpcId(request.NpcId);
-  if (venture && !venture->Record.IsOutdated()) OpenNpcDialog(request, venture->Po->dialogueContent);
+  const auto venture =
+      FirstWhere(rumors->GetSortedRumSvos(true), [&](const auto& one) { return one->Po->cwNpcId == request.NpcId; });
+  if (!venture) return Tip(22500319);
+  OpenNpcDialog(request, venture->Po->dialogueContent);
 }
 
 void NpcDialogMediator::OfferChoices(Row<NewTaskPo> quest) {

@@ -33,11 +33,6 @@ void NpcDialogPanel::Fields(Binder& b) {
   b.Part(m_GoBtnSkip, "BtnSkip");
 }
 
-void NpcDialogPanel::Created() {
-  BaseUIView::Created();
-  HideParts(m_ActivityMenu, m_GoBlackMask);
-}
-
 NpcDialogShowImpl& NpcDialogPanel::GetShowImpl() const {
   ShowPart(line_, true);
   return *line_;

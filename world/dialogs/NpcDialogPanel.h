@@ -39,7 +39,6 @@ class NpcDialogPanel : public BaseUIView {
 
  protected:
   void Fields(Binder& b) override;
-  void Created() override;
 
  private:
   Ref<NpcDialogShowImpl> line_;

@@ -33,7 +33,8 @@ void NpcDialogShowImpl::Frame() {
   if (left < 0) {
     if (const auto move2Next = _move2NextCall) move2Next();  // a copy, since the next line replaces it
   }
-  m_TxtLastTime->SetText(Format(KLocalization::GetLocalString(70002043), std::max(left, 0)));
+  // Other lines wait for a touch.
+  _move2NextCall ? Localize(m_TxtLastTime, 70002043, std::max(left, 0)) : Localize(m_TxtLastTime, 70002046);
 }
 
 // A portrait that arrives brings the size of its texture.
@@ -42,7 +43,6 @@ void NpcDialogShowImpl::LateFrame() { m_RawImage->Node().Rect()->SetSize(vec2Img
 void NpcDialogShowImpl::SetData(const NewLinesPo& line, Row<NewTaskPo> quest, std::function<void()> move2Next) {
   _lastTime = Clock::Time();
   _move2NextCall = std::move(move2Next);
-  ShowPart(m_TxtLastTime, _move2NextCall != nullptr);  // other lines wait for a touch
   ShowPart(m_RawImage, true);
   m_TxtName->SetText(Speaker::Name(line));
   const auto hero = SceneController::CurrentHero();

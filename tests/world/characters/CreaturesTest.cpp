@@ -183,11 +183,16 @@ TEST_F(Creatures, ABuffOnTheGroundIsPickedUpOnceAtEachApproach) {
   }
 }
 
-TEST_F(Creatures, WhoHasSomethingToSayIsHeardAtFirstSight) {
+TEST_F(Creatures, BeastsAreMetAtFirstSightAndPeopleWhenTheHeroComesToThem) {
+  EditRow<NewMonsterPo>(kElder).eventId = 5600060;
   Heard met(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG);
   Loaded(Add(RoleType::MONSTER, kWolf));
-  Loaded(Add(RoleType::NPC, kElder));
-  EXPECT_EQ(met.Take<int>(), (std::vector{kWolf, kElder}));
+  Loaded(Add(RoleType::NPC, kElder, At(9, 0)));
+  Run(2);
+  EXPECT_EQ(met.Take<int>(), std::vector{kWolf});
+  hero->SetPosition(At(5, 0));
+  Run(1.1f);
+  EXPECT_EQ(met.Take<int>().at(0), kElder);
 }
 
 TEST_F(Creatures, LootFallsAsideAndFliesToTheHero) {

@@ -82,7 +82,7 @@ TEST_F(RangeIndicator, TheAimBecomesTheTargetAlsoWithinOneFrame) {
 TEST_F(RangeIndicator, CallingOffTintsTheCircleAndHidesTheMarkerUntilTheNextDrag) {
   const auto look = [&] {
     Settle();
-    const bool red = Shape(kCircle)->Below<Renderer>()->OwnMaterial().ColorOf("_TintColor").r > 0.5f;
+    const bool red = Shape(kCircle)->Below<Renderer>()->OwnMaterial().ColorOf("_TintColor").g < 0.5f;
     return std::tuple(Shape(kCircle)->Transform().Position().y > 0, red, Shape(kPoint)->Transform().Position().y > 0);
   };
   Open(pointSelecter, CollidType::Cube);

@@ -55,6 +55,7 @@ TEST_F(NpcDialog, TheLastLineMovesTheQuestOnAndGivesTheSceneBack) {
   EXPECT_EQ(Panel()->GetShowImpl().m_TxtName->GetText(), TextOf(10950007));
   Run(7);
   EXPECT_EQ(Line(), TextOf(11330901));
+  EXPECT_EQ(Panel()->GetShowImpl().m_TxtLastTime->GetText(), TextOf(70002046));
   EXPECT_TRUE(Panel()->GetShowImpl().m_RawImage->GetTexture());
   EXPECT_EQ(Panel()->GetShowImpl().m_RawImage->Node().Rect()->Size(), (Vector2{512, 512}));
 
