@@ -247,7 +247,7 @@ class SceneWork {
     }
     const Vector3 right = sight.place.right - up * Dot(sight.place.right, up);
     const Vector3 ahead = Normalized(Cross(right, up)) * Length(sight.place.forward);
-    DrawFlat(mark.shape, mark.color, feet, right * mark.radius, ahead * mark.radius, false);
+    DrawFlat(mark.shape, Scale(mark.color, sight.tint), feet, right * mark.radius, ahead * mark.radius, false);
   }
 
   void DrawFlat(Raster::Mark shape, const Color& color, const Vector3& middle, const Vector3& right,
