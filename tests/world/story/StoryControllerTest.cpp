@@ -76,8 +76,11 @@ TEST_F(Story, TheAmbushPlaysFromItsTriggerToItsEnd) {
   ForgetSent();
 
   TalkToTheEnd();
-  EXPECT_TRUE(Near(camera->Transform().Position(), {184, 3, 30}));
   EXPECT_TRUE(Near(Actor(0)->Position(), {180, 0, 25}));
+  for (const int actor : {0, 1}) {
+    const Vector3 seen = Camera::Main()->WorldToViewport(Actor(actor)->Position());
+    EXPECT_TRUE(seen.z > 0 && std::abs(seen.x - 0.5f) < 0.4f && std::abs(seen.y - 0.5f) < 0.4f) << actor;
+  }
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_MOVE_POS)) << "the double is no player";
   ASSERT_TRUE(Until([] { return bool(View<UIStoryQTEView>()); }));
   EXPECT_FALSE(Shown(CanvasLayerOption::Game));
