@@ -275,11 +275,12 @@ WushuMeditationLevel: costItem1-6=item
 WuzheState: @ChallengeAttr=attribute challengeTask=quest unlockSkill=skill
 """
 
-# What a rule can ask for, and the column that has its ids. Some more stand in `known`.
+# What a rule can ask for, and the column that has its ids. Some more stand in `known`. Of the attributes these are the
+# ones that count in a fight: nothing may give another.
 THINGS = """
 activity GameSystem.id
 affix EquipEntry.entry
-attribute Attribute.id
+attribute Attribute.id id=1,2,3,4,5,6,7,8,9,10,11,12,32,33
 base NewItem.baseId
 buff Buff.id
 career Career.id

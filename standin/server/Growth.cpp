@@ -104,6 +104,29 @@ int PowerOfSkills(const Source& source, const Role& role) { return source.skills
 std::vector<Source> sources{{OfEquipment, G::PowerType::EQUIP_ALL}};
 std::vector<GameServer::Act> levelUps;
 
+int Gains(const Role& role, int attribute) {
+  int sum = 0;
+  for (const Source& source : sources) sum += Gain(source, role, attribute);
+  return sum;
+}
+
+// What is gained of the base attributes serves as their tips say, whatever they are called here. Those that come with a
+// level are in its others already, and power counts all of them by themselves.
+int OfBase(const Role& role, int attribute) {
+  using Type = G::RoleAttributeType;
+  constexpr int kWorth = 10;
+  const auto gained = [&](int one, int other) { return (Gains(role, one) + Gains(role, other)) / kWorth; };
+  if (attribute == kLife) return Gains(role, Type::ATTRIBUTE_TYPE_GENGU);
+  if (attribute == kAttack) return gained(Type::ATTRIBUTE_TYPE_BILI, Type::ATTRIBUTE_TYPE_SHENFA);
+  return attribute == kDefence ? gained(Type::ATTRIBUTE_TYPE_WUXING, Type::ATTRIBUTE_TYPE_NEIXI) : 0;
+}
+
+int OwnStrength(const Role& role, int attribute) {
+  constexpr Base kBases[] = {{1, 10, 2}, {2, 10, 2},       {3, 10, 2},       {4, 10, 2},
+                             {5, 10, 2}, {kLife, 200, 40}, {kAttack, 24, 6}, {kDefence, 4, 2}};
+  return OfLevel(kBases, attribute, role.level) + Gains(role, attribute);
+}
+
 }  // namespace
 
 void AddStrength(int (*part)(const Role& role, int attribute), int module, int (*skills)(const Role& role)) {
@@ -136,12 +159,8 @@ std::vector<msg::KvIntInt> EntriesOf(const Stack& piece) {
 }
 
 int Strength(const Role& role, int attribute) {
-  constexpr Base kBases[] = {{1, 10, 2}, {2, 10, 2},       {3, 10, 2},       {4, 10, 2},
-                             {5, 10, 2}, {kLife, 200, 40}, {kAttack, 24, 6}, {kDefence, 4, 2}};
   attribute = InnerOf(attribute);
-  int sum = OfLevel(kBases, attribute, role.level);
-  for (const Source& source : sources) sum += Gain(source, role, attribute);
-  return sum;
+  return OwnStrength(role, attribute) + OfBase(role, attribute);
 }
 
 int LevelOf(const Creature& creature) {
@@ -163,7 +182,7 @@ std::map<int, int> AttributesOf(const Role& role) {
 }
 
 int PowerOf(const Role& role) {
-  int power = Power(role.clan, [&](int attribute) { return Strength(role, attribute); });
+  int power = Power(role.clan, [&](int attribute) { return OwnStrength(role, attribute); });
   for (const Source& source : sources) power += PowerOfSkills(source, role);
   return power;
 }

@@ -15,9 +15,9 @@
 namespace G::roadtest {
 
 TEST_F(WholeRoad, PiecesOfASetStrengthenWhoeverWearsThem) {
-  constexpr int kSword = 104001, kClothes = 104002, kOfOne = 250;  // which only the set gives
+  constexpr int kSword = 104001, kClothes = 104002, kOfOne = 250;  // the set's part
   const auto given = [] {
-    return RoleInfoProxy::Instance()->GetAttriValueInt(RoleAttributeType::ATTRIBUTE_TYPE_XUANYUNQIANGHUA);
+    return RoleInfoProxy::Instance()->GetAttriValueInt(RoleAttributeType::ATTRIBUTE_TYPE_SHANGHAIJIACHENG);
   };
   const auto takeOff = [](int item) {
     const auto piece = EquipProxy::GetEquipInUse(Find<NewItemPo>(item)->subType);
