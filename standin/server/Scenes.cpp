@@ -48,6 +48,11 @@ struct WayBack {
   void Fields(auto& f) { f("scene", scene, "place", place, "mode", mode); }
 };
 
+// On his way, until he tells of its end.
+struct Steps {
+  std::optional<Vector3> goal;
+};
+
 Vector3 ReadPlace(ByteArray& command) {
   const auto part = [&] { return static_cast<float>(command.ReadInt()) / 100; };
   return {part(), part(), part()};
@@ -61,10 +66,11 @@ int KindOf(const G::NewMonsterPo& row) { return row.npcType != 0 ? row.npcType :
 // The records by which characters appear.
 
 ByteArray Standing(int id, int kind, Vector3 place, float turn, int speed, int health, int most, int level, int camp,
-                   bool safe = false) {
-  return Bytes(Varint{id}, Byte(kind), Hundredths(place), Varint{speed}, Varint{health}, Varint{most},
-               health == 0 ? Byte(RoleType::STATE_DIE) : kNo, Byte(camp), Varint{static_cast<int>(turn)}, kNone,
-               Short(level), Byte(!safe));
+                   bool safe = false, std::optional<Vector3> goal = {}) {
+  const int state = health == 0 ? RoleType::STATE_DIE : goal ? RoleType::STATE_MOVE : RoleType::STATE_STAND;
+  return Bytes(Varint{id}, Byte(kind), Hundredths(place), Varint{speed}, Varint{health}, Varint{most}, Byte(state),
+               Byte(camp), Varint{static_cast<int>(turn)}, kNone, Short(level), Byte(!safe),
+               state == RoleType::STATE_MOVE ? Hundredths(*goal) : ByteArray());
 }
 
 // People of the tables have no health to lose.
@@ -90,7 +96,7 @@ ByteArray Record(const Role& role) {
   const int cultivation = IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_YUNGONG) ? CultivationLevel(role) : 0;
   const auto company = Bytes(Varint{cultivation}, Varint{pet.id}, Varint{GuildOf(role).id}, pet.name, Varint{pet.star});
   return Bytes(Standing(role.body, RoleType::PLAYER, role.place, role.turn, kSpeed, role.health, Strength(role, kLife),
-                        role.level, role.camp),
+                        role.level, role.camp, false, role.Of<Steps>().goal),
                Byte(role.gender), Byte(role.clan), mountAndTitle, role.name, looks, GuildOf(role).name, role.id,
                standing, company);
 }
@@ -200,6 +206,7 @@ void Walk(Session&, Role& role, ByteArray& command) {
   role.turn = command.ReadFloat();
   const Vector3 to = ReadPlace(command);
   role.place = from;
+  role.Of<Steps>().goal = to;
   ShowOthers(role,
              Packet(ProtocolOut::CMD_MAP_MOVE_START1, Varint{role.body}, Hundredths(from), role.turn, Hundredths(to)));
 }
@@ -209,6 +216,7 @@ template <int kCommand>
 void Arrive(Session&, Role& role, ByteArray& command) {
   role.place = ReadPlace(command);
   role.turn = command.ReadFloat();
+  role.Of<Steps>() = {};
   ShowOthers(role, Packet(kCommand, Varint{role.body}, Hundredths(role.place), role.turn));
 }
 
@@ -216,6 +224,7 @@ void Jump(Session&, Role& role, ByteArray& command) {
   const std::uint8_t stage = Byte(command.ReadByte());
   role.place = ReadPlace(command);
   role.turn = command.ReadFloat();
+  role.Of<Steps>() = {};
   ShowOthers(role, Packet(ProtocolOut::CMD_MAP_JUMP, stage, Varint{role.body}, Hundredths(role.place), role.turn));
 }
 
@@ -435,6 +444,7 @@ void Settle(Role& role, int scene, Vector3 place, std::shared_ptr<Ground> ground
   role.ground = ground ? std::move(ground) : CommonGround(scene);
   role.place = FreePlace(role, *role.ground, place);
   role.there = role.common;
+  role.Of<Steps>() = {};
   ShowChanged(role);
 }
 
@@ -446,6 +456,7 @@ void GoTo(Session& session, Role& role, int scene, Vector3 place) {
 
 void MoveTo(Role& role, Vector3 place) {
   role.place = place;
+  role.Of<Steps>() = {};
   Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{role.body}, Hundredths(role.place), role.turn));
 }
 

@@ -16,6 +16,20 @@
 
 namespace G::roadtest {
 
+TEST_F(WholeRoad, WhoeverArrivesSeesOthersOnTheirWay) {
+  ASSERT_TRUE(ReachLogin());
+  SecondPlayer other(Folder() + "/packed", &engine_);
+  other.SignIn("other");
+  const int body = other.Enter("燕十三");
+  constexpr Vector3 kFrom{50, 0, 50}, kTo{62, 0, 50};
+  other.Send(ProtocolIn::CMD_MAP_MOVE_START1, ToHundredths(kFrom), 90.f, ToHundredths(kTo));
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  EXPECT_TRUE(player.Await([&] {
+    const auto seen = SceneController::Instance()->getCharacter(body);
+    return seen && GroundDistance(seen->Position(), kTo) < 1;
+  }));
+}
+
 // Whatever one client sends must make sense to the other.
 TEST_F(WholeRoad, TwoPlayersMeet) {
   ASSERT_TRUE(ReachLogin());
