@@ -161,7 +161,7 @@ void Session::TellNews(std::span<const Act> tell) {
   if (knows_.lock() != role) known_.clear();
   knows_ = role;
   std::string news;
-  const std::set<std::string> lately = std::exchange(lately_, {});
+  std::set<std::string> lately = std::exchange(lately_, {});
   for (const Act act : tell) {
     std::vector<std::string> now;
     compared_ = &now;
@@ -169,7 +169,7 @@ void Session::TellNews(std::span<const Act> tell) {
     compared_ = nullptr;
     const std::vector<std::string> known = std::exchange(known_[act], now);
     for (const std::string& packet : now) {
-      if (std::ranges::count(known, packet) == 0 && !lately.contains(packet)) news += packet;
+      if (std::ranges::count(known, packet) == 0 && lately.insert(packet).second) news += packet;
     }
   }
   if (news.empty()) return;

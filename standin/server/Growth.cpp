@@ -102,7 +102,7 @@ int Power(int clan, auto strength) {
 int PowerOfSkills(const Source& source, const Role& role) { return source.skills ? source.skills(role) : 0; }
 
 std::vector<Source> sources{{OfEquipment, G::PowerType::EQUIP_ALL}};
-std::vector<GameServer::Act> levelUps;
+std::vector<GameServer::Act> levelUps, powerChanges;
 
 int Gains(const Role& role, int attribute) {
   int sum = 0;
@@ -134,6 +134,7 @@ void AddStrength(int (*part)(const Role& role, int attribute), int module, int (
 }
 
 void OnLevelUp(GameServer::Act tell) { levelUps.push_back(tell); }
+void OnPower(GameServer::Act tell) { powerChanges.push_back(tell); }
 
 int Part(G::Cell attributes, int wanted) {
   int sum = 0;
@@ -212,8 +213,9 @@ void SendStrength(Session& session, const Role& role) {
   }
   session.Answer(ProtocolOut::CMD_PLAYER_ATTR, Short(attributes.size()), attributes);
   const int power = PowerOf(role);
-  session.role->Of<ToldStrength>().power = power;
   session.Answer(ProtocolOut::CMD_ROLE_ALLPOWER, std::int64_t{power});
+  if (std::exchange(session.role->Of<ToldStrength>().power, power) == power) return;
+  for (const auto tell : powerChanges) tell(session, *session.role);
 }
 
 int ToldPower(const Role& role) { return role.Of<ToldStrength>().power; }

@@ -46,6 +46,7 @@ void DoubleExperience(Role& role, int minutes);  // of beasts
 void TellSpurt(const Role& role);                // its buff, if it lasts
 int ExperienceOfPrey(const Role& role, int each);
 void OnLevelUp(GameServer::Act tell);
+void OnPower(GameServer::Act tell);  // has changed: for what would cost too much to follow
 bool IsOpen(const Role& role, int feature);
 // All that the role's level has opened; to a veteran, everything.
 void SendFeatures(Session& session, const Role& role);

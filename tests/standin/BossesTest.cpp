@@ -41,7 +41,9 @@ TEST_F(BossRoad, ABeatenBossLeavesItsDropsAndComesBackLater) {
   ASSERT_TRUE(Enter(kThief, 281203) && Win());
   EXPECT_EQ(trial.chuETimes, 1);
   EXPECT_EQ(held(kSureDrop), before + 1);
-  EXPECT_EQ(BossFirstKillProxy::Instance().GetBoss(204281203)->personalState, BossFirstKillGetState::CanGet);
+  EXPECT_TRUE(player.Await([] {
+    return BossFirstKillProxy::Instance().GetBoss(204281203)->personalState == BossFirstKillGetState::CanGet;
+  }));
   ASSERT_TRUE(Leave());
   EXPECT_GT(CooldownLeft(kThief), 0);
 

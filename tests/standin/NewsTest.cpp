@@ -37,6 +37,7 @@ TEST_F(News, ComesOnceFromWhateverItFollows) {
                                        kTrial, -msg::S2CVipLvUp::MessageType};
   const auto idle = Listen(20);
   for (const int id : all) EXPECT_EQ(idle.count(id), 0) << id;
+  for (const int id : idle) EXPECT_LT(idle.count(id), 15) << id << " differs each second";
 
   standIn.Set("level", "22");
   standIn.Order("rise");

@@ -48,15 +48,10 @@ void TellKill(Session& session, const BossFirstKillPo& row) {
   session.Answer(S2CBossFirstKillRefresh{New<BossFirstKillMsg>(StateOfKill(*session.role, row))});
 }
 
-void CountFirstKill(Session& session, Role& role, int monster, const std::string& killer) {
-  const auto row = G::FirstWhere(G::All<BossFirstKillPo>(), [=](const auto& one) { return one->bossId == monster; });
-  if (!row) return;
-  const bool isOwnFirst = role.Of<OwnKills>().beaten.insert(monster).second;
-  if (Realm().Of<FirstKills>().killers.emplace(monster, killer.empty() ? role.name : killer).second) {
-    for (const SessionPtr& other : Playing()) TellKill(*other, *row);
-  } else if (isOwnFirst) {
-    TellKill(session, *row);
-  }
+void CountFirstKill(Role& role, int monster, const std::string& killer) {
+  if (!G::FirstWhere(G::All<BossFirstKillPo>(), [=](const auto& one) { return one->bossId == monster; })) return;
+  role.Of<OwnKills>().beaten.insert(monster);
+  Realm().Of<FirstKills>().killers.emplace(monster, killer.empty() ? role.name : killer);
 }
 
 void TakeFirstKill(Session& session, Role& role, const C2SGetBossFirstKill& asked) {
@@ -118,11 +113,11 @@ void TakeStep(Session& session, Role& role, const C2SGetBossReward&) {
 void ServeBossPrizes(GameServer& server) {
   server.OnRole(TakeFirstKill);
   server.OnRole(TakeStep);
-  server.OnEntry(ListFirstKills);
+  server.Follow(ListFirstKills);
   server.OnEntry(TellTrack);
   OnAnyVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
     if (dungeon.type != G::DungeonType::Boss || !HasBeatenBoss(role)) return;
-    CountFirstKill(session, role, BossOf(dungeon), KillerIn(dungeon));
+    CountFirstKill(role, BossOf(dungeon), KillerIn(dungeon));
     CountForTrack(session, role, BossOf(dungeon));
   });
 }

@@ -556,16 +556,14 @@ void ServeCultivation(GameServer& server) {
                  {ProtocolIn::CMD_SKILL_POSITION_UPLV, RefuseSeats},
                  {ProtocolIn::CMD_SKILL_POSITION_ATUOUPLV, RefuseSeats}});
   server.Hear({ProtocolIn::CMD_LIFESKILL_AWARD});
-  for (const auto tell :
-       {SendCultivation, SendRage, SendRegular, GiveMeridianErrands, SendSchool, SendCrafts, SendTraining}) {
+  for (const auto tell : {SendCultivation, SendRage, SendRegular, GiveMeridianErrands, SendCrafts, SendTraining}) {
     server.OnEntry(tell);
   }
   server.OnDeparture([](Session&, Role& role) {
     if (IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_YUNGONG)) role.Of<Channelling>().left = Now();
   });
-  server.Follow(RenewRuns);
+  for (const auto tell : {SendSchool, RenewRuns}) server.Follow(tell);
   server.OnPromotion(Excel);
-  OnLevelUp(SendSchool);
   OnFinished(FinishErrand);
   AddStrength(OfProgress);
   AddStrength(OfSchool);

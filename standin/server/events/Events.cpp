@@ -48,7 +48,6 @@ struct Deeds {
 // What its client knows.
 struct Told {
   int number = 0;  // of the events that are open to it
-  std::map<std::string, std::string> news;
 };
 
 struct Operators {
@@ -105,19 +104,20 @@ void CountDay(Season& season) {
   if (std::exchange(season.lastLogin, CalendarDay()) != CalendarDay()) ++season.logins;
 }
 
+// Between the last events and the next there is a second without any, so that all of their news are told anew.
 void Refresh(Session& session, Role& role) {
   CountDay(SeasonOf(role));
   if (role.veteran) SettleLast(session, role);
+  int& known = role.Of<Told>().number;
   const int now = role.veteran && !Realm().Of<Operators>().rest ? EventNumber() : 0;
-  const int known = std::exchange(role.Of<Told>().number, now);
-  if (known != 0 && known != now) {
-    for (const auto& family : Families()) family.close(session, role);
-  }
-  if (now == 0) return;
-  if (known != now) {
-    role.Of<Told>().news.clear();
-    for (const auto& family : Families()) family.open(session, role);
-  }
+  if (known == now) return;
+  const bool closes = known != 0;
+  known = closes ? 0 : now;
+  for (const auto& family : Families()) (closes ? family.close : family.open)(session, role);
+}
+
+void TellNews(Session& session, Role& role) {
+  if (!HasEvents(role)) return;
   for (const auto& family : Families()) family.news(session, role);
 }
 
@@ -133,16 +133,22 @@ void CountPayment(Session& session, Role& role, const G::RechargePo& product) {
   ++SeasonOf(role).orders[jade];
   ++OrdersToday(role)[jade];
   Advance(session, role, G::TaskFinishCondi::RechargeAmount, 0);
-  Refresh(session, role);
 }
 
 // The totals of what is paid and spent
+
+void TellTotals(Session& session, Role& role) {
+  const int lastDay = static_cast<int>((EventEnd() - Now()) / DateTime::kDay);
+  const auto taken = [&](const char* event) { return Listed(Taken(role, event), "|"); };
+  session.Answer(S2CCumulativeRecharge{1, SeasonOf(role).paid, taken("recharge"), lastDay});
+  session.Answer(S2CCumulativeCost{1, Spent(role), taken("cost"), lastDay});
+}
 
 template <class Po>
 void TakeStep(Session& session, Role& role, const std::string& event, int total, int id) {
   const auto step = Find<Po>(id);
   Award(session, role, Taken(role, event), id, step && total >= step->needScore, step ? step->reward : "");
-  Refresh(session, role);
+  TellTotals(session, role);
 }
 
 void TakeRechargeStep(Session& session, Role& role, const C2SCumulativeRechargeAward& asked) {
@@ -164,13 +170,6 @@ void CollectAll(Role& role, Unclaimed& left) {
     const bool earned = step->period == kPeriod && Held(role, Points::CARNIVAL) >= step->fraction;
     left.Add(Taken(role, "carnival"), step->id, earned, step->reward);
   }
-}
-
-void TellTotals(Session& session, Role& role) {
-  const int lastDay = static_cast<int>((EventEnd() - Now()) / DateTime::kDay);
-  const auto taken = [&](const char* event) { return Listed(Taken(role, event), "|"); };
-  Report(session, role, "recharge", Packet(S2CCumulativeRecharge{1, SeasonOf(role).paid, taken("recharge"), lastDay}));
-  Report(session, role, "cost", Packet(S2CCumulativeCost{1, Spent(role), taken("cost"), lastDay}));
 }
 
 // The carnival, whose quests come again as often as its table says
@@ -224,6 +223,7 @@ void CloseCollections(Session& session, Role&) {
 
 }  // namespace
 
+bool HasEvents(const Role& role) { return role.Of<Told>().number != 0; }
 int EventNumber() { return ending != 0 ? ending : NumberByDate(); }
 std::int64_t EventStart() { return Midnight(EventNumber() * 7 + kFirstFriday); }
 std::int64_t EventEnd() { return Midnight((EventNumber() + 1) * 7 + kFirstFriday); }
@@ -273,15 +273,6 @@ void PostPrize(Role& role, const std::string& ranking, int rank, G::Cell prize) 
   Post(role, ranking, G::Format("你在{0}上名列第{1}，特此奖励。", ranking, rank), std::string(prize.Text()));
 }
 
-void Report(Session& session, Role& role, const std::string& name, const G::GamePacket& news) {
-  F::IO::ByteStream stream;
-  session.adapter.Serialize(news, stream);
-  std::string& known = role.Of<Told>().news[name];
-  if (known == stream.Bytes()) return;
-  known = stream.Bytes();
-  session.Send(news);
-}
-
 void AddEvents(const EventFamily& family) { Families().push_back(family); }
 
 void ServeEvents(GameServer& server) {
@@ -305,6 +296,7 @@ void ServeEvents(GameServer& server) {
     SeasonOf(role).felled += deed == G::TaskFinishCondi::KillMonster;
   });
   server.OnEntry(Enter);
+  server.Follow(TellNews);
   server.Every(kSecond, Refresh);
   server.OnOrder("events", [](Session&) { Realm().Of<Operators>().rest ^= true; });
   // It has seen the first day.

@@ -7,6 +7,7 @@
 
 // What the operators' events share. All begin anew each Friday.
 
+bool HasEvents(const Role& role);  // as its client knows
 int EventNumber();
 std::int64_t EventStart();  // in milliseconds, as its end
 std::int64_t EventEnd();
@@ -44,9 +45,6 @@ bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earn
 bool IsAmong(int rank, G::Cell ranks);
 void PostPrize(Role& role, const std::string& ranking, int rank, G::Cell prize);
 
-// Sends what differs from the last that was sent under that name.
-void Report(Session& session, Role& role, const std::string& name, const G::GamePacket& news);
-
 // What a role has earned and not taken. It comes by letter when the events end.
 class Unclaimed {
  public:
@@ -58,7 +56,7 @@ class Unclaimed {
   std::map<int, int> items_;
 };
 
-// A family of events. `news` comes after `open` and then each second, for what happens elsewhere.
+// A family of events. `news` comes after `open`, and is followed while they last.
 struct EventFamily {
   GameServer::Act open, news, close;
   GameServer::Act settle = nullptr;  // once for each role, as soon as it is there after they have begun anew

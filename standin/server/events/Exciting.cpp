@@ -353,7 +353,7 @@ void OpenAll(Session& session, Role& role) {
 void TellNews(Session& session, Role& role) {
   for (const Kind kind : {Kind::CumulativeRecharge, Kind::CumulativeCost, Kind::ServerRecharge, Kind::SevenLogin,
                           Kind::SpecialTime, Kind::CostLeague}) {
-    Report(session, role, "exciting" + std::to_string(static_cast<int>(kind)), Packet(Describe(role, kind)));
+    session.Answer(Describe(role, kind));
   }
 }
 

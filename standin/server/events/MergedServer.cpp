@@ -154,12 +154,10 @@ void OpenAll(Session& session, Role& role) {
 void TellNews(Session& session, Role& role) {
   role.Of<Merged>().days->insert(static_cast<int>((Now() - EventStart()) / G::DateTime::kDay) + 1);
   for (const auto row : All<G::HefuActiveTaskPo>()) {
-    Report(session, role, "merged task" + std::to_string(row->id),
-           Packet(S2CHefuActiveTaskRefresh{New<HefuActiveTaskMsg>(Describe(role, *row))}));
+    session.Answer(S2CHefuActiveTaskRefresh{New<HefuActiveTaskMsg>(Describe(role, *row))});
   }
   for (const auto row : All<G::HefuPowerUpPo>()) {
-    Report(session, role, "merged growth" + std::to_string(row->id),
-           Packet(S2CHefuPowerUpRefresh{New<HefuPowerUpMsg>(Describe(role, *row))}));
+    session.Answer(S2CHefuPowerUpRefresh{New<HefuPowerUpMsg>(Describe(role, *row))});
   }
 }
 

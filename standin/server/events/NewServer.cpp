@@ -153,7 +153,7 @@ ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
 void Tell(Session& session, Role& role) {
   std::vector<ByteArray> events;
   for (const auto row : G::All<G::StartSLabelPo>()) events.push_back(Describe(role, *row));
-  Report(session, role, "new server", Packet(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, Short(events.size()), events));
+  session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, Short(events.size()), events);
 }
 
 void TakeReward(Session& session, Role& role, ByteArray& command) {

@@ -82,7 +82,7 @@ void TellProgress(Session& session, Role& role) {
     all.push_back(Bytes(Varint{event.id}, start, end, end, Varint{IsTrade(event) ? 0 : Amount(role, event)}, kZero,
                         kZero, Listed(keys), taken, offered, ""));
   }
-  Report(session, role, "operators", Packet(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO, Short(all.size()), all));
+  session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_INFO, Short(all.size()), all);
 }
 
 void TellList(Session& session, Role&) {

@@ -80,6 +80,7 @@ void OpenPay(Session& session, const Role& role) {
 }
 
 void SettlePayDay(Session& session, Role& role) {
+  if (!HasEvents(role)) return;
   const auto ranks = PayRanks(role, PaidToday);
   const PayDay last = std::exchange(role.Of<PayDay>(), {GameDay(), Rotation(), ranks.selfRank, ranks.selfValue});
   if (last.day == GameDay()) return;
@@ -161,13 +162,10 @@ void TakeGoal(Session& session, Role& role, const C2SGetRotatePowerRankRewardMsg
 // By kind, as its client knows them.
 struct Powers {
   std::map<int, int> known;
-  int all = 0;
 };
 
-void TellNews(Session& session, Role& role) {
-  Report(session, role, "open day", Packet(S2COpenDay{OpenDay(), OpenDate()}));  // from which clients tell the rotation
-  SettlePayDay(session, role);
-  if (std::exchange(role.Of<Powers>().all, ToldPower(role)) == ToldPower(role)) return;
+void TellStandings(Session& session, Role& role) {
+  if (!HasEvents(role)) return;
   for (const Race& race : kRaces) {
     const int power = PowerOf(role, race.module);
     if (std::exchange(role.Of<Powers>().known[race.kind], power) != power) Tell(session, role, race);
@@ -211,5 +209,7 @@ void ServeRotations(GameServer& server) {
   server.OnRole(BuyGoods);
   server.OnRole(TellStanding);
   server.OnRole(TakeGoal);
-  AddEvents({OpenAll, TellNews, CloseAll, SettleRaces, CollectGoals});
+  AddEvents({OpenAll, [](Session&, Role&) {}, CloseAll, SettleRaces, CollectGoals});
+  server.Every(1000, SettlePayDay);
+  OnPower(TellStandings);
 }

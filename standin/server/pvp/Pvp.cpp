@@ -454,7 +454,7 @@ void ServePvp(GameServer& server) {
                  {ProtocolIn::CMD_CHALLENGE_INVITE, Challenge},
                  {ProtocolIn::CMD_CHALLENGE_SET, SetDuels}});
   OnTurn(server, &Arena::today, NoteDawn);
-  server.OnDay([](Session& session, Role& role) {
+  server.Follow([](Session& session, Role& role) {
     session.Answer(ArenaRecord(role, {}));
     session.Answer(S2CRankLikeCount{*role.Of<Praised>().roles});
   });

@@ -59,8 +59,8 @@ MonthCardMsg Describe(const Role& role, int type) {
   const auto& cards = role.Of<Cards>().all;
   const auto card = cards.find(type);
   if (card == cards.end() || (card->second.lastDay > 0 && card->second.lastDay < GameDay())) return {type};
-  const int days = card->second.lastDay - GameDay() + 1;
-  return {type, true, card->second.lastDay > 0 ? Now() + std::int64_t{1000} * G::span::kDay * days : 0,
+  const int days = card->second.lastDay - GameDay();  // after this one
+  return {type, true, card->second.lastDay > 0 ? NextDay() + std::int64_t{1000} * G::span::kDay * days : 0,
           !*card->second.taken};
 }
 
@@ -71,7 +71,7 @@ void SendCards(Session& session, Role& role) {
 }
 
 // The missing days are added to those that a card still has.
-void OpenCards(Session& session, Role& role, const G::RechargePo& product) {
+void OpenCards(Role& role, const G::RechargePo& product) {
   constexpr int kMonth = 1, kForever = 3;
   for (const auto row : All<G::MoonCardPo>()) {
     const bool bundled =
@@ -82,7 +82,6 @@ void OpenCards(Session& session, Role& role, const G::RechargePo& product) {
     Card& card = role.Of<Cards>().all[row->id];
     if (row->Time > 0) card.lastDay = std::max(card.lastDay, GameDay() - 1) + row->Time;
   }
-  SendCards(session, role);
 }
 
 void TakeCardReward(Session& session, Role& role, const C2SMonthCardReward& asked) {
@@ -142,7 +141,7 @@ State StateOf(const Role& role, const G::EverydayrechargePo& row) {
   return StateOf(prizes.energy >= row.price, prizes.energyPrizes.contains(row.id));
 }
 
-void SendDaily(Session& session, const Role& role) {
+void SendDaily(Session& session, Role& role) {
   const auto tier = [&](int id) { return StateOf(role, *Find<G::EverydayrechargePo>(id)); };
   S2CEverydayMsg daily{*role.Of<Payments>().today, tier(1), tier(2), tier(3), role.Of<DailyPrizes>().energy};
   for (const auto row : All<G::EverydayrechargePo>()) {
@@ -283,7 +282,7 @@ struct Bought {
   void Fields(auto& f) { f("gifts", gifts, "goods", goods); }
 };
 
-void SendLimitGifts(Session& session, const Role& role) {
+void SendLimitGifts(Session& session, Role& role) {
   S2CLimitGiftList list{.plusTime = SecondsToNextDay()};
   for (const auto row : All<G::LimitGiftPo>()) {
     list.infoMsg.push_back({row->id, G::ValueOr(*role.Of<Bought>().gifts, row->id)});
@@ -407,16 +406,6 @@ void TakeBox(Session& session, Role& role, const C2SGetTarget& asked) {
   session.Answer(S2CGetTarget{asked.day, asked.needTarget});
 }
 
-void SendOffers(Session& session, Role& role) {
-  SendCards(session, role);
-  SendDaily(session, role);
-  SendDays(session, role);
-  SendFreeOffers(session, role);
-  SendLimitGifts(session, role);
-  SendPayDay(session, role);
-  SendNewServer(session, role);
-}
-
 void Paid(Session& session, Role& role, const G::RechargePo& product) {
   if (LastPayDay() < CalendarDay()) {
     Realm().Of<PayDay>().day = CalendarDay();
@@ -425,11 +414,7 @@ void Paid(Session& session, Role& role, const G::RechargePo& product) {
   for (const auto row : All<G::WeekendgiftPo>()) {
     if (row->currency == kMoney && row->price == product.KeyID) role.Of<WeekendGifts>().owed.insert(row->id);
   }
-  OpenCards(session, role, product);
-  SendDaily(session, role);
-  SendDays(session, role);
-  SendPayDay(session, role);
-  SendNewServer(session, role);
+  OpenCards(role, product);
   SendWeekend(session, role, {});
 }
 
@@ -450,8 +435,8 @@ void ServeRecharge(GameServer& server) {
   server.OnRole(BuyOnPayDay);
   server.OnRole(TakeTier);
   server.OnRole(TakeBox);
-  server.OnDay(SendOffers);
-  server.OnMidnight(SendPayDay);
+  for (const auto tell : {SendCards, SendDaily, SendDays, SendPayDay, SendNewServer}) server.Follow(tell);
+  for (const auto tell : {SendFreeOffers, SendLimitGifts}) server.OnDay(tell);
   server.OnTurn(LastPayDay, SettlePayDay);
   server.Every(1000, [](Session&, Role&) { SettlePayDay(); });
 }

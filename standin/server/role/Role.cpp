@@ -275,9 +275,9 @@ void ServeRole(GameServer& server) {
        {ProtocolIn::CMD_ROLE_TITLE_CHECK_IN, SeeTitles},
        {ProtocolIn::CMD_ROLE_TITLE_LOAD, WearTitle},
        {ProtocolIn::CMD_ROLE_TITLE_UNLOAD, TakeOffTitle}});
-  for (const auto tell : {SendTitles, SendState, SendPreferences}) server.OnEntry(tell);
-  server.Follow(TellWorldLevel);
-  for (const auto tell : {GrantFirstTitle, SendState}) OnLevelUp(tell);
+  for (const auto tell : {SendTitles, SendPreferences}) server.OnEntry(tell);
+  for (const auto tell : {SendState, TellWorldLevel}) server.Follow(tell);
+  OnLevelUp(GrantFirstTitle);
   server.Every(60'000, HonourTheFirst);
   AddStrength(OfTitles, G::PowerType::TITLE_ALL);
   AddStrength(OfState);

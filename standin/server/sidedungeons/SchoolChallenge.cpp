@@ -47,14 +47,12 @@ void TakePass(Session&, Role& role, const G::DungeonPo& dungeon) {
   if (!isOf(kFirst) && !isOf(kTeacher) && dungeon.id != kProfession) return;
   const int seconds = std::max(role.ground->run.took, 1);
   Pass& pass = Realm().Of<Passes>().held[dungeon.id];
-  if (Known(pass.holder) && pass.seconds <= seconds) return;
-  pass = {role.id, seconds};
-  for (const SessionPtr& session : Playing()) TellPasses(*session, *session->role);
+  if (!Known(pass.holder) || pass.seconds > seconds) pass = {role.id, seconds};
 }
 
 }  // namespace
 
 void ServeSchoolChallenge(GameServer& server) {
   OnAnyVictory(TakePass);
-  server.OnEntry(TellPasses);
+  server.Follow(TellPasses);
 }

@@ -175,10 +175,6 @@ struct PathNode {
   void Fields(auto& f) { f("id", id, "last", last); }
 };
 
-struct ToldState {
-  int state = -1;
-};
-
 int StateOf(const Role& role) {
   const PathNode& node = role.Of<PathNode>();
   if (node.last) return Path::kFinished;
@@ -188,17 +184,13 @@ int StateOf(const Role& role) {
 }
 
 void TellPath(Session& session, Role& role) {
-  const int state = role.Of<ToldState>().state = StateOf(role);
+  if (role.Of<StoneRooms>().highest == 0) return;
   const int node = role.Of<PathNode>().id;
   std::set<int> done;
   for (const int quest : G::text::Ints(Find<G::StoneRoomTaskPo>(node)->task, '|')) {
     if (IsDone(role, quest)) done.insert(quest);
   }
-  session.Answer(S2CStoneroomTaskInfo{.nodeId = node, .questIds = Listed(done), .state = state});
-}
-
-void WatchPath(Session& session, Role& role) {
-  if (role.Of<StoneRooms>().highest != 0 && role.Of<ToldState>().state != StateOf(role)) TellPath(session, role);
+  session.Answer(S2CStoneroomTaskInfo{.nodeId = node, .questIds = Listed(done), .state = StateOf(role)});
 }
 
 void GoOn(Session& session, Role& role, const C2SStoneroomTaskOpen&) {
@@ -218,7 +210,6 @@ void TellFragment(Session& session, const Role& role, int fragment) {
 }
 
 void ServeStoneRooms(GameServer& server) {
-  constexpr int kSecond = 1000;
   AddStrength(OfRooms, G::PowerType::STONEROOM_ALL);
   OnAnyVictory([](Session& session, Role& role, const G::DungeonPo& dungeon) {
     Advance(session, role, G::TaskFinishCondi::FinishTorvinDao, dungeon.id);
@@ -230,11 +221,10 @@ void ServeStoneRooms(GameServer& server) {
   server.OnRole(TakePrize);
   server.OnRole(Delve);
   server.OnRole(GoOn);
-  server.Every(kSecond, WatchPath);
   server.OnEntry([](Session& session, Role& role) {
-    role.Of<ToldState>() = {};
     role.Of<StoneRooms>().highest == 0 ? OpenFirst(session, role) : SendRooms(session, role);
   });
+  server.Follow(TellPath);
   server.OnPromotion([](Role& role) {
     role.Of<StoneRooms>() = {.highest = 1, .active = {1}};
     role.Of<PathNode>() = {.id = static_cast<int>(G::All<G::StoneRoomTaskPo>().size()), .last = true};

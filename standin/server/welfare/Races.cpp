@@ -26,7 +26,7 @@ using G::Find;
 using Points = G::ResourcePointType;
 using namespace msg;
 
-int EndOfDay() { return NowInSeconds() + SecondsToNextDay(); }
+int EndOfDay() { return static_cast<int>(NextDay() / 1000); }
 
 struct Races {
   std::set<int> gears;                 // of the level race and the power race
@@ -43,20 +43,8 @@ PrizeState StateOfGear(const Role& role, const G::SprintPo& gear) {
   return StateOf(reached >= gear.condition, role.Of<Races>().gears.contains(gear.id));
 }
 
-struct ToldRaces {
-  std::vector<int> ready;
-};
-
-std::vector<int> ReadyGears(const Role& role) {
-  std::vector<int> ready;
-  for (const auto row : All<G::SprintPo>()) {
-    if (StateOfGear(role, *row) == kReady) ready.push_back(row->id);
-  }
-  return ready;
-}
-
 void SendRaces(Session& session, Role& role) {
-  role.Of<ToldRaces>().ready = ReadyGears(role);
+  if (EventDay(role) < 1) return;
   S2CSprintList list;
   for (const int race : {G::SprintProxy::SPRINT_LEVEL_TYPE, G::SprintProxy::SPRINT_POWER_TYPE}) {
     std::vector<KvIntInt> gears;
@@ -75,11 +63,6 @@ void TakeGear(Session& session, Role& role, const C2SGetOneSprintReward& asked) 
   if (Claim(session, role, role.Of<Races>().gears, row->id, row->award)) SendRaces(session, role);
 }
 
-// Power grows in many ways.
-void WatchRaces(Session& session, Role& role) {
-  if (EventDay(role) > 0 && role.Of<ToldRaces>().ready != ReadyGears(role)) SendRaces(session, role);
-}
-
 // For the kind of power that the day ranks
 
 int RankIn(const Role& role, int race) {
@@ -89,6 +72,7 @@ int RankIn(const Role& role, int race) {
 }
 
 void SendRankRace(Session& session, Role& role) {
+  if (EventDay(role) < 1) return;
   const auto row = RowOfDay<G::SprintServerPo>(role);
   const int power = PowerIn(role, row->type);
   const auto& taken = role.Of<Races>().goals[row->type];
@@ -97,6 +81,7 @@ void SendRankRace(Session& session, Role& role) {
     ++gear;
     race.info.push_back({gear, StateOf(power >= goal, taken.contains(gear))});
   }
+  session.Answer(S2CSprintServerList{.type = row->type});
   session.Answer(race);
 }
 
@@ -143,7 +128,7 @@ OpenServerOnlyBuyMsg GoodsOf(const Role& role, int day) {
   return {day, bought.contains(1), bought.contains(2), bought.contains(3), bought.contains(4)};
 }
 
-// They change at midnight.
+// They change at midnight, and so does the day from which clients tell what is on.
 void SendOffers(Session& session, Role& role) {
   if (EventDay(role) < 1) return;
   session.Answer(S2COpenDay{OpenDay(), OpenDate()});
@@ -176,14 +161,6 @@ void BuyGoods(Session& session, Role& role, const C2SBuyOpenServerOnlyBuy& asked
   session.Answer(S2CBuyOpenServerOnlyBuy{New<OpenServerOnlyBuyMsg>(GoodsOf(role, asked.id))});
 }
 
-void SendAll(Session& session, Role& role) {
-  if (EventDay(role) < 1) return;
-  SendOffers(session, role);
-  SendRaces(session, role);
-  session.Answer(S2CSprintServerList{.type = RowOfDay<G::SprintServerPo>(role)->type});
-  SendRankRace(session, role);
-}
-
 }  // namespace
 
 int PowerIn(const Role& role, int race) {
@@ -197,9 +174,8 @@ void ServeRaces(GameServer& server) {
   server.OnRole(TakeGoal);
   server.OnRole(BuyGift);
   server.OnRole(BuyGoods);
-  server.OnDay(SendAll);
-  server.OnMidnight(SendOffers);
+  for (const auto tell : {SendOffers, SendRaces}) server.Follow(tell);
+  server.OnDay(SendRankRace);
+  OnPower(SendRankRace);
   server.Every(1000, SettleRace);
-  server.Every(1000, WatchRaces);
-  OnLevelUp(SendAll);
 }

@@ -75,7 +75,6 @@ void SendTrail(Session& session, Role& role) {
                                .state = trail.passed   ? State::kFinished
                                         : left.empty() ? State::kToOpen
                                                        : State::kUnderWay});
-  if (!left.empty()) HandOut(session, role, left);
 }
 
 void OpenStage(Session& session, Role& role, const C2SLilianOpen&) {
@@ -91,6 +90,7 @@ void OpenStage(Session& session, Role& role, const C2SLilianOpen&) {
     GiveMeridianErrands(session, role);
   }
   SendTrail(session, role);
+  if (!trail.passed) HandOut(session, role, LeftOf(trail));
   SendStrength(session, role);
 }
 
@@ -259,7 +259,6 @@ void SendTargets(Session& session, Role& role) {
       for (const int quest : quests)
         pairs.push_back(G::Format("{0}|{1}", quest, int{targets.handedIn.contains(quest)}));
       status = G::text::Join(pairs, ",");
-      if (row->day <= day) HandOut(session, role, Left(quests, targets.handedIn));
     }
     days[row->day].day = row->day;
     days[row->day].sevenDayToPage.push_back({row->pageId, status});
@@ -303,14 +302,8 @@ void SendTheme(Session& session, Role& role) {
                                      [&](const auto& one) { return one->day == row->id && one->type == type; });
     return New<SevenDayThemeGift>(offer->id, int{today.gifts.contains(offer->id)});
   };
-  HandOut(session, role, Left(QuestsIn(row->taskId), today.handedIn));
   session.Answer(S2CSevenDayTheme{row->id, New<SevenDayThemeTask>(Listed(today.handedIn, "|"), int{today.taken}),
                                   gift(1), gift(2), gift(3)});
-}
-
-void BeginTheme(Session& session, Role& role) {
-  SendTheme(session, role);
-  Advance(session, role);  // some quests are done already
 }
 
 void TakeThemeReward(Session& session, Role& role, const C2SGetAllTaskAward&) {
@@ -387,6 +380,7 @@ void BeginSeason(Session& session, Role& role) {
 }
 
 void SendPass(Session& session, Role& role) {
+  if (!IsOpen(role, G::OpenSystemType::OPEN_DARKSTEEL)) return;
   BeginSeason(session, role);
   BlackironMsg pass{
       .period = kSeason, .endTime = SecondsToNextWeek(), .blackironRewardMsg = New<BlackironRewardMsg>(PassOf(role))};
@@ -395,9 +389,18 @@ void SendPass(Session& session, Role& role) {
     if (row->period != kSeason) continue;
     const int times = G::ValueOr(done, row->taskId);
     pass.blackironTaskMsg.push_back({row->taskId, times});
-    if (times < row->doneNum && role.level >= row->taskLv) HandOut(session, role, {row->taskId});
   }
   session.Answer(S2CBlackironMsg{.endTime = SecondsToNextSeason(), .blackironMsg = New<BlackironMsg>(pass)});
+}
+
+std::vector<int> PassErrands(const Role& role) {
+  std::vector<int> quests;
+  const auto done = *role.Of<Pass>().done;
+  for (const auto row : All<G::BlackIronTaskPo>()) {
+    const bool isLeft = row->period == kSeason && G::ValueOr(done, row->taskId) < row->doneNum;
+    if (isLeft && role.level >= row->taskLv) quests.push_back(row->taskId);
+  }
+  return IsOpen(role, G::OpenSystemType::OPEN_DARKSTEEL) ? quests : std::vector<int>();
 }
 
 void TakePassRewards(Session& session, Role& role, const C2SGetBlackironRewardMsg&) {
@@ -423,7 +426,6 @@ void Paid(Session& session, Role& role, const G::RechargePo& product) {
     if (row->type != kForMoney || row->price != product.KeyID) continue;
     role.Of<ThemeDays>().today->gifts.insert(row->id);
     Give(session, role, row->itemId);  // though the bag be full: it is paid for
-    SendTheme(session, role);
   }
   if (product.KeyID != PassProduct()) return;
   role.Of<Pass>().bought = true;
@@ -448,16 +450,27 @@ void Finished(Session& session, Role& role, int quest) {
   if (std::ranges::any_of(All<G::BlackIronTaskPo>(), ofPass)) {
     ++(*role.Of<Pass>().done)[quest];
     SendPass(session, role);
+    HandOut(session, role, PassErrands(role));
   }
 }
 
-void SendAll(Session& session, Role& role) {
-  SendTrail(session, role);
-  SendGrowthTasks(session, role);
-  SendTargets(session, role);
-  SendTheme(session, role);
-  if (IsOpen(role, G::OpenSystemType::OPEN_DARKSTEEL)) SendPass(session, role);
-  Advance(session, role);  // some quests are done already
+// What the role's level, its day and the last ones bring.
+void GiveErrands(Session& session, Role& role) {
+  const Trail& trail = role.Of<Trail>();
+  std::vector<int> quests;
+  const auto add = [&](const std::vector<int>& more) { quests.insert(quests.end(), more.begin(), more.end()); };
+  if (!trail.passed && IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_EXPERIENCE)) add(LeftOf(trail));
+  const int day = EventDay(role);
+  for (const auto row : All<G::SevenDayTargetPo>()) {
+    const bool asks = row->pageType == G::SevenDayTargetProxy::kTaskPage && row->day <= day;
+    if (asks && day <= G::SevenDayTargetProxy::ONE_PERIOD_DAYS) {
+      add(Left(QuestsIn(row->para3), role.Of<Targets>().handedIn));
+    }
+  }
+  if (day > 0) add(Left(QuestsIn(ThemeOf(role)->taskId), role.Of<ThemeDays>().today->handedIn));
+  add(PassErrands(role));
+  if (!quests.empty()) HandOut(session, role, quests);
+  Advance(session, role);  // some are done already
 }
 
 }  // namespace
@@ -477,15 +490,19 @@ void ServeTargets(GameServer& server) {
   server.OnRole(TakeThemeReward);
   server.OnRole(BuyThemeGift);
   server.OnRole(TakePassRewards);
-  server.OnDay(SendAll);
-  OnLevelUp(SendAll);
+  server.OnEntry(SendGrowthTasks);
+  for (const auto tell : {SendTrail, SendTargets, SendTheme}) server.Follow(tell);
+  for (const auto act : {SendPass, GiveErrands}) {
+    server.OnDay(act);
+    OnLevelUp(act);
+  }
+  server.OnMidnight(GiveErrands);
   OnPayment(Paid);
   OnFinished(Finished);
   OnDeed(CountGrowth);
   OnAnyVictory(
       [](Session& session, Role& role, const G::DungeonPo&) { Advance(session, role, Deed::ActivityTypeNum, 0); });
   server.Every(1000, WatchPets);
-  server.OnMidnight(BeginTheme);
   constexpr int kPowerOfTrail = 1400;
   AddStrength(OfTrail, kPowerOfTrail);
   server.OnPromotion([](Role& role) {

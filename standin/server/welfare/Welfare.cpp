@@ -202,6 +202,12 @@ void TellFund(Session& session, Role& role, int kind) {
   session.Answer(ProtocolOut::CMD_FOUND_INFO, Varint{kind}, Varint{1}, Listed(funds.taken), Varint{*funds.bowl});
 }
 
+void TellFunds(Session& session, Role& role) {
+  for (const int kind : {G::FundTrack::kLevelFund, G::FundTrack::kLoginReward}) {
+    if (HasFund(role, kind)) TellFund(session, role, kind);
+  }
+}
+
 void SendFund(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadInt();
   if (!Fails(session, kind == G::FundTrack::kLevelFund || kind == G::FundTrack::kLoginReward)) {
@@ -304,15 +310,9 @@ void Invite(Session&, Role& role) {
   if (since == 0 && IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_SEVEN_DAY_TARGET)) since = GameDay();
 }
 
-void SendAll(Session& session, Role& role) {
+void ListOnlineAnew(Session& session, Role& role) {
   role.Of<Presence>().since = NowInSeconds();
-  SendClockIns(session, role);
-  SendFirstDays(session, role);
   SendOnline(session, role);
-  SendMissed(session, role);
-  for (const int kind : {G::FundTrack::kLevelFund, G::FundTrack::kLoginReward}) {
-    if (HasFund(role, kind)) TellFund(session, role, kind);
-  }
 }
 
 }  // namespace
@@ -341,22 +341,16 @@ void ServeWelfare(GameServer& server) {
   server.OnRole(SignFirstDay);
   server.OnRole(BuyMissed);
   OnTurn(server, &ClockIns::today, EndClockIns);
-  server.OnDay(SendAll);
+  for (const auto tell : {SendClockIns, SendFirstDays, TellFunds}) server.Follow(tell);
+  for (const auto tell : {ListOnlineAnew, SendMissed}) server.OnDay(tell);
   server.OnDeparture([](Session&, Role& role) { *role.Of<Presence>().seconds = SecondsOnline(role); });
-  OnPayment([](Session& session, Role& role, const G::RechargePo& product) {
-    if (product.KeyID == G::FundTrack::kLevelFundProduct) TellFund(session, role, G::FundTrack::kLevelFund);
-    if (product.KeyID == G::FundTrack::kLoginRewardProduct) TellFund(session, role, G::FundTrack::kLoginReward);
-  });
   server.OnPromotion([](Role& role) {
     role.Of<Newcomer>().since = GameDay() - 1;
     role.Of<ClockIns>().days = 3;
     role.Of<FirstDays>().taken = 1;
     *role.Of<Presence>().seconds = 400;
   });
-  server.OnReturn([](Session& session, Role& role) {
-    role.Of<Presence>().since = NowInSeconds();
-    SendOnline(session, role);
-  });
+  server.OnReturn(ListOnlineAnew);
   ServeTargets(server);
   ServeRaces(server);
 }
