@@ -61,4 +61,25 @@ TEST_F(News, ComesOnceFromWhateverItFollows) {
   EXPECT_EQ(Listen().count(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV), 1);
 }
 
+TEST_F(News, OfferTheFirstRechargeForHalfAnHourInAll) {
+  standIn.Set("veteran", "0");
+  SecondPlayer newcomer(Folder() + "/packed");
+  newcomer.SignIn("newcomer");
+  newcomer.Enter("花满楼");
+  const auto secondsLeftAt = [&](const char* level) {
+    standIn.Set("level", level);
+    standIn.Order("rise");
+    int seconds = -1;
+    for (const GamePacket& packet : newcomer.Hear()) {
+      if (!packet.command || packet.id != ProtocolOut::CMD_PAYAWARD_AWARDSTALL) continue;
+      packet.command->ReadInt();
+      seconds = packet.command->ReadInt();
+    }
+    return seconds;
+  };
+  EXPECT_EQ(secondsLeftAt("12"), 1800);
+  standIn.Set("pass", "600");
+  EXPECT_EQ(secondsLeftAt("13"), 1200);
+}
+
 }  // namespace G::roadtest

@@ -13,6 +13,7 @@
 #include "net/messages/Pvp.h"
 #include "net/messages/Recharge.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Growth.h"
 #include "standin/server/People.h"
 #include "standin/server/Settings.h"
 #include "standin/server/quests/Quests.h"
@@ -127,9 +128,18 @@ void TakeDaily(Session& session, Role& role, const C2SVipDailyRewardFetch&) {
 
 struct FirstRewards {
   std::set<int> taken;
+  std::int64_t offerEnds = 0;  // 0 until it was made
 
-  void Fields(auto& f) { f("taken", taken); }
+  void Fields(auto& f) { f("taken", taken, "offerEnds", offerEnds); }
 };
+
+// For a while, and once. Whoever is new shall see the village first.
+int SecondsOfOffer(const Role& role, FirstRewards& rewards) {
+  constexpr int kLasts = 1'800'000, kFromLevel = 10;
+  if (role.Of<Payments>().total > 0 || VipLevel(role) > 0 || role.level < kFromLevel) return 0;
+  if (rewards.offerEnds == 0) rewards.offerEnds = Now() + kLasts;
+  return static_cast<int>(std::max(rewards.offerEnds - Now(), std::int64_t{0}) / 1000);
+}
 
 // The rewards of the first three days come one a day.
 bool IsReached(const Role& role, const G::FirstChargeRewardPo& row) {
@@ -140,15 +150,14 @@ bool IsReached(const Role& role, const G::FirstChargeRewardPo& row) {
 
 void SendFirstRewards(Session& session, Role& role) {
   enum { kNotYet = -1, kReady, kTaken };
-  constexpr int kOffer = 1800, kFromLevel = 10;  // seconds; whoever is new shall see the village first
-  const FirstRewards& rewards = role.Of<FirstRewards>();
+  FirstRewards& rewards = role.Of<FirstRewards>();
   std::vector<ByteArray> states;
   for (const auto row : All<G::FirstChargeRewardPo>()) {
     const int state = rewards.taken.contains(row->id) ? kTaken : IsReached(role, *row) ? kReady : kNotYet;
     states.push_back(Bytes(Varint{row->id}, state));
   }
-  const int total = role.Of<Payments>().total, offer = total == 0 && role.level >= kFromLevel ? kOffer : 0;
-  session.Answer(ProtocolOut::CMD_PAYAWARD_AWARDSTALL, total / kJade, offer, Short(states.size()), states);
+  session.Answer(ProtocolOut::CMD_PAYAWARD_AWARDSTALL, role.Of<Payments>().total / kJade, SecondsOfOffer(role, rewards),
+                 Short(states.size()), states);
 }
 
 void TakeFirstReward(Session& session, Role& role, ByteArray& command) {
@@ -163,7 +172,7 @@ void TakeFirstReward(Session& session, Role& role, ByteArray& command) {
 
 // Payment
 
-void SendProducts(Session& session, const Role& role) {
+void SendProducts(Session& session, Role& role) {
   std::vector<Varint> keys;
   for (const int key : role.Of<Payments>().products) keys.push_back({key});
   session.Answer(ProtocolOut::CMD_RECHARGED_TEMIDS, Short(keys.size()), keys);
@@ -209,11 +218,6 @@ void PayNext(Session& session) {
   std::ranges::stable_sort(products, {},
                            [](const auto& row) { return std::pair(row->isShow == 0, G::text::Int(row->price)); });
   if (!products.empty()) Deliver(session, role, *products.front());
-}
-
-void SendPayments(Session& session, Role& role) {
-  SendProducts(session, role);
-  SendFirstRewards(session, role);
 }
 
 }  // namespace
@@ -262,9 +266,9 @@ void ServePayments(GameServer& server) {
   server.OnRole(TurnIntoExperience);
   server.OnRole(TakePack);
   server.OnRole(TakeDaily);
-  server.Follow(SendPayments);
-  server.Follow(SendVip);
-  server.OnDay(GiveQuests);
+  for (const auto tell : {SendProducts, SendVip}) server.Follow(tell);
+  for (const auto tell : {SendFirstRewards, GiveQuests}) server.OnDay(tell);
+  OnLevelUp(SendFirstRewards);
   OnFinished(FinishQuest);
   server.OnPromotion([](Role& role) { role.points[Points::VIP_EXP] = LevelRow(2)->exp; });
   server.OnOrder("pay", PayNext);
