@@ -61,6 +61,26 @@ TEST_F(News, ComesOnceFromWhateverItFollows) {
   EXPECT_EQ(Listen().count(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV), 1);
 }
 
+TEST_F(News, OfAGuildReachWhoeverJoinsItLater) {
+  constexpr int kOwn = 3132, kForGuild = 1, kEven = 1, kGold = 100, kShares = 10, kAccepted = 1;
+  player.Send(ProtocolIn::CMD_REDPACKET_ADD, kForGuild, kEven, kGold, kShares, "见者有份", "", std::int64_t{0});
+  standIn.Set("veteran", "0");
+  SecondPlayer other(Folder() + "/packed"), again(Folder() + "/packed");
+  other.SignIn("other");
+  other.Enter("陆小凤");
+  again.SignIn("other");
+  const auto packets = [&] {
+    standIn.Set("pass", "2");
+    return std::ranges::count(other.Hear(), int{ProtocolOut::CMD_REDPACKET_INFO}, &GamePacket::id);
+  };
+  EXPECT_EQ(packets(), 0);
+  other.Send(msg::C2SGuildApplyJoin{{kOwn}});
+  other.Hear();
+  player.Send(msg::C2SGuildApplyHandle{kAccepted, {again.role}});
+  player.Hear();
+  EXPECT_EQ(packets(), 1);
+}
+
 TEST_F(News, OfferTheFirstRechargeForHalfAnHourInAll) {
   standIn.Set("veteran", "0");
   SecondPlayer newcomer(Folder() + "/packed");
@@ -78,8 +98,8 @@ TEST_F(News, OfferTheFirstRechargeForHalfAnHourInAll) {
     return seconds;
   };
   EXPECT_EQ(secondsLeftAt("12"), 1800);
-  standIn.Set("pass", "600");
-  EXPECT_EQ(secondsLeftAt("13"), 1200);
+  standIn.Set("pass", "60");
+  EXPECT_EQ(secondsLeftAt("13"), 1740);
 }
 
 }  // namespace G::roadtest

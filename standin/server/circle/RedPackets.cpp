@@ -81,11 +81,14 @@ ByteArray Told(const RedPacket& packet, const Role& to) {
                Varint{packet.made}, Varint{0}, std::int64_t{packet.made + G::span::kDay});
 }
 
-void Announce(const RedPacket& packet) {
-  for (const SessionPtr& session : Playing()) {
-    if (session->role && packet.IsFor(*session->role)) {
-      session->Answer(ProtocolOut::CMD_REDPACKET_INFO, std::int16_t{1}, Told(packet, *session->role));
-    }
+void Show(Session& session, const Role& role, const RedPacket& packet) {
+  session.Answer(ProtocolOut::CMD_REDPACKET_INFO, std::int16_t{1}, Told(packet, role));
+}
+
+// Whoever joins a guild sees those that he may still take.
+void ShowAll(Session& session, Role& role) {
+  for (const RedPacket& packet : Realm().Of<RedPackets>().all) {
+    if (packet.IsFor(role)) Show(session, role, packet);
   }
 }
 
@@ -157,7 +160,6 @@ void Attract(Session& session, int id) {
     });
     if (next == people.end()) return;
     Take(*packet, **next);
-    Announce(*packet);
     Attract(session, id);
   });
 }
@@ -174,7 +176,6 @@ void Return(Session& session, const Role& role, Audience audience) {
     constexpr int kGold = Model::MinGoldLuck;
     const RedPacket& packet =
         Make(**giver, audience, Kind::LUCK, kGold, Share(kGold * G::kCopperPerGold, kShares, false), "礼尚往来！");
-    Announce(packet);
     Attract(session, packet.id);
   });
 }
@@ -208,7 +209,7 @@ void Send(Session& session, Role& role, ByteArray& command) {
     id = Make(role, audience, kind, gold, Share(gold * G::kCopperPerGold, count, kind == Kind::NORMAL), words).id;
   }
   session.Answer(ProtocolOut::CMD_REDPACKET_ADD, words, role.id, kUnread, kUnread, kUnread, Varint{id});
-  Announce(*PacketOf(id));
+  Show(session, role, *PacketOf(id));
   Attract(session, id);
   if (kind != Kind::WELFARE) Return(session, role, audience);
 }
@@ -228,7 +229,7 @@ void Rob(Session& session, Role& role, ByteArray& command) {
   const int item = CurrencyOf(*packet), amount = Take(*packet, role);
   session.Answer(ProtocolOut::CMD_REDPACKET_ROB, Varint{packet->id}, Varint{packet->audience}, Varint{packet->kind},
                  G::Format("{0}|{1}", item, amount), packet->senderName);
-  Announce(*packet);
+  Show(session, role, *packet);
   SendTaken(session, role);
   Give(session, role, item, amount);
 }
@@ -263,6 +264,7 @@ void ListRedPackets(Session& session, Role& role) {
 void ServeRedPackets(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_REDPACKET_ADD, Send}, {ProtocolIn::CMD_REDPACKET_ROB, Rob}});
   server.OnDay(ListRedPackets);
+  server.Follow(ShowAll);
   server.OnPromotion([](Role& role) {
     for (const auto row : G::All<G::RedPacketPo>()) role.Of<Taking>().welfare[row->id] = 2;
   });
