@@ -8,6 +8,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -44,7 +45,7 @@ int NewRankProxy::GetRankTypeByOpenServerRankType() {
 }
 
 bool NewRankProxy::IsCanLike(std::int64_t roleId, bool isTip) const {
-  if (std::ranges::count(curLikeRoleId.questions(), roleId) > 0) return false;
+  if (IsLiking(roleId)) return false;
   const bool usedUp = std::ssize(listLikeRoleIds) >= MAX_LIKE_NUM;
   if (!usedUp && std::ranges::count(listLikeRoleIds, roleId) == 0) return true;
   if (isTip) Tip(usedUp ? 22200071 : 22200070);
@@ -55,6 +56,10 @@ void NewRankProxy::ReqC2SRankLike(std::int64_t roleId) {
   curLikeRoleId.Add(roleId);
   Send(msg::C2SRankLike{.roleId = roleId});
 }
+
+void NewRankProxy::ShowLikesAgain() { SendNotification(NotificationConstant::UPDATE_RANK); }
+
+int NewRankProxy::LikesOf(const RankItemVO& row) const { return row.likeCount + IsLiking(text::Long(row.roleId)); }
 
 RankVO NewRankProxy::Converted(const msg::CommonRanks& ranks) {
   RankVO list{.myRankDescription = ranks.selfRank, .myScoreDescription = ranks.selfValue};
@@ -121,7 +126,9 @@ void NewRankProxy::GetFindRankList(const msg::S2CFindRankList& reply) {
 
 void NewRankProxy::RecvS2CRankLikeCount(const msg::S2CRankLikeCount& likes) {
   listLikeRoleIds = likes.roleId;
-  curLikeRoleId.Take();
+  if (const auto liked = curLikeRoleId.Take(); liked && rankVo) {
+    for (const auto& row : rankVo->rankList) row->likeCount += text::Long(row->roleId) == *liked;
+  }
   SendNotification(NotificationConstant::UPDATE_RANK);
   SendNotification(NotificationConstant::UPDATE_MAIN_ACTIVITY_TIPS_VIEW);
 }

@@ -30,6 +30,7 @@ class NewRankProxy : public GameProxy, public IDataModel {
   bool IsCanLike(std::int64_t roleId, bool isTip) const;
   bool IsRedPoint() const { return IsCanLike(0, false); }
   void ReqC2SRankLike(std::int64_t roleId);
+  int LikesOf(const RankItemVO& row) const;  // with the player's own, which the server has yet to count
 
  private:
   static constexpr int kGroup = 10000, kList = 100;
@@ -42,7 +43,11 @@ class NewRankProxy : public GameProxy, public IDataModel {
   void GetFindRankList(const msg::S2CFindRankList& reply);
   void RecvS2CRankLikeCount(const msg::S2CRankLikeCount& likes);
 
-  Asked<std::int64_t> curLikeRoleId;  // whose like the server has yet to count
+  bool IsLiking(std::int64_t roleId) const { return std::ranges::count(curLikeRoleId.questions(), roleId) > 0; }
+
+  static void ShowLikesAgain();
+
+  Asked<std::int64_t> curLikeRoleId{&ShowLikesAgain};
   std::vector<std::int64_t> listLikeRoleIds;
 };
 

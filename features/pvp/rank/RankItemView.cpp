@@ -128,14 +128,14 @@ void RankItemView::ShowColumns(const Columns& columns, bool withLikes) {
 void RankItemView::ShowLikes(std::int64_t roleId) {
   ShowPart(BtnFavour, true);
   CUtils::SetGray(RefTo(&BtnFavour->Node()), !NewRankProxy::Instance().IsCanLike(roleId, false));
-  TxtNumFavour->SetText(std::to_string(rankItemVo->likeCount));
+  TxtNumFavour->SetText(std::to_string(NewRankProxy::Instance().LikesOf(*rankItemVo)));
 }
 
 void RankItemView::OnClickBtnFavour() {
   const std::int64_t roleId = text::Long(rankItemVo->roleId);
   if (!NewRankProxy::Instance().IsCanLike(roleId, true)) return;
-  TxtNumFavour->SetText(std::to_string(++rankItemVo->likeCount));
   NewRankProxy::Instance().ReqC2SRankLike(roleId);
+  TxtNumFavour->SetText(std::to_string(NewRankProxy::Instance().LikesOf(*rankItemVo)));
 }
 
 }  // namespace G

@@ -213,8 +213,13 @@ TEST_F(Rankings, TakeThreeLikesForThreeRoles) {
   EXPECT_EQ(RowAt(1)->TxtNumFavour->GetText(), "21");
   EXPECT_TRUE(NewRankProxy::Instance().IsRedPoint());
 
+  const auto likes = [&] { return RowAt(0)->TxtNumFavour->GetText(); };
+  const std::string before = likes();
   Press(RowAt(0)->BtnFavour);
+  EXPECT_NE(likes(), before);
   AnyAsked::NoAnswer();
+  Settle();
+  EXPECT_EQ(likes(), before);
   Press(RowAt(0)->BtnFavour);
   for (int i = 0; i < 2; ++i) EXPECT_EQ(Sent<msg::C2SRankLike>()->roleId, 101);
 
