@@ -111,6 +111,7 @@ void TeacherStudentMessage::onStudentReceiveOpenUI(ByteArray&) {
 }
 
 void TeacherStudentMessage::onStudentConfirm(ByteArray& command) {
+  TeacherStudentProxy::Instance()->StudentAnswered();
   if (command.ReadByte() == 1) {
     TeacherStudentProxy::ShowAcceptance(true);
     TeacherStudentProxy::Instance()->isStudentConfirm = true;

@@ -4,6 +4,7 @@
 
 #include "features/friends/TeacherStudentVO.h"
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 #include "util/AddressTool.h"
 #include "util/OrderedMap.h"
 
@@ -116,6 +117,7 @@ class TeacherStudentProxy : public ModelProxy {
   void teamValidate(const std::function<void()>& action) const;
   void requestGetTeacher();
   static void ShowAcceptance(bool accepted);
+  void StudentAnswered() { asksStudent_.Forget(); }
   void confirmToBeStudent() const;
   static void disagree();
   void confirmToAcceptStudent() const;
@@ -161,6 +163,9 @@ class TeacherStudentProxy : public ModelProxy {
   static Ref<Character> CharacterOf(std::int64_t role);
   static void faceToFace(Character& a, Character& b);
   static void AskToQuit(const TeacherStudentInfoVO& person);
+  static void OnNoAnswer(float askedAt);
+
+  Asked<float> asksStudent_{&OnNoAnswer};  // since when
 };
 
 }  // namespace G

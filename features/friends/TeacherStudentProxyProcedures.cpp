@@ -2,6 +2,7 @@
 #include "config/define/MsgType.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/GameSystemPo.h"
+#include "engine/scene/Clock.h"
 #include "features/friends/FriendNotes.h"
 #include "features/friends/OwnNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
@@ -70,7 +71,15 @@ void TeacherStudentProxy::requestGetTeacher() {
     return TipTeacherBand(21800535);
   if (isMyStudent(other->RoleID)) return PopTips::ShowPopTips(other->Name + Localized(22500071));
   ShowAcceptance(false);
+  asksStudent_.Forget();
+  asksStudent_.Begin(Clock::RealTime());
   Request(ProtocolIn::CMD_MENTOR_UI);
+}
+
+// A refusal comes at once: the student has never been asked. Later it is he who takes his time.
+void TeacherStudentProxy::OnNoAnswer(float askedAt) {
+  constexpr float kAtOnce = 5;
+  if (Clock::RealTime() - askedAt < kAtOnce) SendNotification(NotificationConstant::TS_CLOSE_ACCEPT_STUDENT);
 }
 
 void TeacherStudentProxy::ShowAcceptance(bool accepted) {

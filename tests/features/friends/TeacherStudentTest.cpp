@@ -83,6 +83,11 @@ TEST_F(Mentoring, AStudentIsTakenInATeamOfTwo) {
   TeamUp(40);
   AtNpc(&TeacherStudentProxy::requestGetTeacher);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_UI));
+  AnyAsked::NoAnswer();
+  EXPECT_FALSE(View<MentorAcceptView>()) << "nobody has been asked";
+  AtNpc(&TeacherStudentProxy::requestGetTeacher);
+  Run(11);
+  EXPECT_TRUE(View<MentorAcceptView>()) << "the student takes his time";
   Receive(ProtocolOut::CMD_MENTOR_VOTE, Byte{1});
   EXPECT_TRUE(Model().isStudentConfirm);
   Model().confirmToAcceptStudent();
