@@ -11,8 +11,6 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/scene/Scene.h"
 #include "features/dungeons/MainDungeonProxy.h"
-#include "features/items/PropTip.h"
-#include "features/martial/WuXueTips.h"
 #include "framework/Facade.h"
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
@@ -37,10 +35,7 @@ void YULStartup::Fields(Binder& b) {
 }
 
 void YULStartup::Frame() {
-  if (!Input::KeyReleased(Input::kEscape) || WuXueTips::HideAll()) return;
-  const bool describes = PropTip::IsActivated();
-  PropTip::Hide();
-  if ((describes && !PropTip::IsActivated()) || UIClean::CloseFront()) return;
+  if (!Input::KeyReleased(Input::kEscape) || UIClean::CloseFront()) return;
   if (HvsdkGameHandler::Sdk) return HvsdkGameHandler::Sdk->exit();
   SDKInterface::ConfirmExit(CloseGame, CanvasLayerOption::Quit);
 }

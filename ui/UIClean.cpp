@@ -5,7 +5,9 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/Button.h"
+#include "features/items/PropTip.h"
 #include "features/items/widgets/ItemCellBase.h"
+#include "features/martial/WuXueTips.h"
 #include "features/pets/widgets/PetTipView.h"
 #include "framework/Note.h"
 #include "ui/UIManager.h"
@@ -41,7 +43,15 @@ static bool PressOnly(const SceneNode& window) {
   return buttons.size() == 1 && engine::Ui::Click(buttons.front());
 }
 
+static bool CloseTip() {
+  if (WuXueTips::HideAll()) return true;
+  const bool describes = PropTip::IsActivated();
+  PropTip::Hide();
+  return describes && !PropTip::IsActivated();
+}
+
 bool UIClean::CloseFront() {
+  if (CloseTip()) return true;
   using enum CanvasLayerOption;
   const auto leavesBy = [](const SceneNode& window, auto isWayOut) {
     return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [=](const Ref<PointerClickListener>& part) {
@@ -59,7 +69,8 @@ bool UIClean::CloseFront() {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
       if (!window->ActiveInScene() || !window->Get<BaseUIView>()) continue;
       if (const auto tip = window->Below<PetTipView>()) return tip->Dismiss(), true;
-      if (const auto panel = window->Below<GoesByTap>()) return panel->Node().SetActive(false), true;
+      if (std::ranges::any_of(window->AllBelow<GoesByTap>(), [](const auto& panel) { return panel->Leave(); }))
+        return true;
       if (leavesBy(*window, closes)) return true;
       if (layer != Main && (leavesBy(*window, isBeside) || UncoverClose(*window) || leavesBy(*window, cancels) ||
                             leavesBy(*window, goesOn))) {

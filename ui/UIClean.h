@@ -8,7 +8,8 @@ namespace G {
 class UIClean {
  public:
   static void HideUi(std::string_view uiAssetName, bool isDestry);
-  // The one in front, as the player would: by its close button or a touch beside it. False when none offers that.
+  // What lies in front, be it a tip or an open menu, as the player would: by its close button or a touch beside it.
+  // False when nothing offers that.
   static bool CloseFront();
 };
 

@@ -54,6 +54,7 @@ static void RegisterFloorTrials() {
   Provide<DragonTowerMediator>();
   Provide<DragonTowerProxy>();
   Provide<EndlessCorridorMediator>();
+  WindowKind::Note(EndlessCorridorMediator::kTemplate, {.atOnce = true});  // the result of a race
   Provide<EndlessCorridorProxy>();
   Provide<ExpTrialFinishedMediator>();
   Provide<ExpTrialProxy>();

@@ -104,7 +104,7 @@ void RegisterQuests() {
   Provide<NewTaskHasFinishMediator>();
   Provide<NewTaskMediator>();
   Register<ActiveTaskItemRenderer>();
-  Register<BossComing>({BossComing::kTemplate});
+  RegisterWindow<BossComing>(BossComing::kTemplate, {.atOnce = true});
   Register<NewTaskHasFinishPanel>({NewTaskHasFinishPanel::kTemplate});
   Register<NewTaskPanel>({NewTaskPanel::kTemplate});
   Register<RushFinishPanel>({RushFinishPanel::kTemplate});

@@ -16,6 +16,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/richtext/TextHref.h"
 #include "ui/richtext/TextPic.h"
@@ -87,6 +88,10 @@ void MainChatBarView::Created() {
   viewportBGMinHeight = viewportBG->Rect()->Height();
   chatMaskHeightMin = viewport->Rect()->Height();
   scrrChat->moved.Add(this, &MainChatBarView::OnScroll);
+  btnChatExpand->Node().GetOrAdd<GoesByTap>()->leave = [this] {
+    if (isExpanded) return showChatExpand(), true;
+    return false;
+  };
 }
 
 void MainChatBarView::Frame() {

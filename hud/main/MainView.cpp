@@ -7,6 +7,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/MessagerMgr.h"
 #include "hud/entries/EntryButtons.h"
@@ -18,6 +19,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/Notch.h"
 #include "ui/helpers/UIHelper.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/look/WindowFrame.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/RateGate.h"
@@ -72,6 +74,10 @@ void MainView::Created() {
   // A window beside the hero, such as the chat, lets him walk on.
   touchController->isCovered = [] { return UIHelper::IsCovered(engine::Screen::Size() / 2); };
   Click(btnCloseStronger, [this] { strongerPanel->SetActive(false); });
+  growthEntry->GetOrAdd<GoesByTap>()->leave = [] {
+    NoteSender::SendNotification(NotificationConstant::ToggleSkillGrow);
+    return true;
+  };
   RedPointMgr::Instance().redPointStateChange.Add({this, &MainView::CountRedPointChange});
   for (const auto& root : systemOpenEffectRoots) {
     const bool cloud = root == systemOpenEffectRoots.front();

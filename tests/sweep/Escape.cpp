@@ -1,19 +1,39 @@
 #include "tests/sweep/Escape.h"
 
-#include "engine/device/Input.h"
+#include "engine/canvas/Ui.h"
+#include "engine/core/Output.h"
 #include "engine/widgets/Text.h"
+#include "net/NetworkProxy.h"
 #include "tests/sweep/Excused.h"
+#include "ui/UIClean.h"
+#include "ui/input/PointerClickListener.h"
+#include "ui/look/Looks.h"
 #include "util/Format.h"
 
 namespace G::sweep {
 
-static constexpr Excused kBusyWindows[] = {{"CommonTipsView", "a gain shows for a second at least"},
-                                           {"EquipReceive", "forging takes its time"},
-                                           {"HunShi", "a search takes its time"},
-                                           {"LoadingSceneView", "goes with the scene's arrival"},
-                                           {"PetSummonResultView", "the cards turn first, and skipping takes two"},
-                                           {"RedEnvelopeBroadcastTemplate", "goes by itself"},
-                                           {"RedEnvelopeEndTemplate", "the packet opens first"}};
+static constexpr Excused kStay[] = {{"ChangeNameTemplate", "a name has to be chosen"},
+                                    {"CommonTipsView", "a gain shows for a second at least"},
+                                    {"EquipReceive", "forging takes its time"},
+                                    {"GodHideLandEnd", "a chest has to be chosen"},
+                                    {"HunShi", "a search takes its time"},
+                                    {"LoadingSceneView", "goes with the scene's arrival"},
+                                    {"PetSummonResultView", "the cards turn first, and skipping takes two"},
+                                    {"RedEnvelopeBroadcastTemplate", "goes by itself"},
+                                    {"RedEnvelopeEndTemplate", "the packet opens first"}};
+
+static constexpr Excused kAsk[] = {{"DragonTowerFinishedView", "leads out of a fight that is over"},
+                                   {"ExpTrialFinishedView", "leads out of a fight that is over"},
+                                   {"MainDungeon_Panel_Enter_Ready_Template", "refuses"},
+                                   {"MainDungeon_Panel_Win_Account_Template", "leads out of a fight that is over"},
+                                   {"MasterAcceptView", "refuses"},
+                                   {"MessageBoxView", "refuses"},
+                                   {"NewStoneRoomActivateView", "leads out of a fight that is over"},
+                                   {"WuzheStateFinishedView", "leads out of a fight that is over"}};
+
+// Behind the one that closes.
+static constexpr Excused kAskAnew[] = {{"ChatTemplate", "the guild's quiz may have gone on"},
+                                       {"RotateActivityPlanPanelView", "the player may have paid or grown stronger"}};
 
 static std::string TextsOfWindow(const sight::Node& window) {
   std::string texts;
@@ -21,23 +41,47 @@ static std::string TextsOfWindow(const sight::Node& window) {
   return texts;
 }
 
+// Without a button in reach, it waits for what covers it, or goes by itself.
+static bool CanBeLeft(const SceneNode& window) {
+  return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [&](const auto& button) {
+    const auto met = button->onClick ? engine::Ui::Touch(button->Node()) : nullptr;
+    return met && met->IsBelow(window);
+  });
+}
+
+// The player goes on behind such a board, and the key takes away what he has opened there.
+static bool IsBesideScene(const SceneNode& window) {
+  const auto looks = window.Get<Looks>();
+  return looks && looks->manner == Manner::Scene;
+}
+
+static bool UncoversNews(const sight::Nodes& windows) {
+  return windows.size() > 1 && Excused::Has(kAskAnew, windows.at(windows.size() - 2)->Name());
+}
+
 std::string Escape::Press(const sight::Node& window, const Wait& wait) {
   constexpr int kMost = 3;  // tips on it go first, and a gain's takes no key in its first second
   const std::string name = window->Name(), before = TextsOfWindow(window);
   const std::size_t open = sight::Windows().size();
-  if (sight::Windows().back() != window || Excused::Has(kBusyWindows, name)) return "";
+  if (sight::Windows().back() != window || Excused::Has(kStay, name) || !CanBeLeft(*window)) return "";
+  const bool beside = IsBesideScene(*window);
   const auto closes = [&] {
     const auto windows = sight::Windows();
     return windows.size() <= open && (windows.empty() || windows.back() != window || TextsOfWindow(window) != before);
   };
   for (int i = 0; i < kMost; ++i) {
-    for (const bool down : {true, false}) {
-      engine::Input::Key(engine::Input::kEscape, down);
-      wait([] { return false; }, 0.1f);
+    // Between two frames: whatever is asked is the key's own doing.
+    const bool uncovers = UncoversNews(sight::Windows());
+    const int asked = NetworkProxy::talk().asked;
+    const bool takes = UIClean::CloseFront();
+    if (NetworkProxy::talk().asked > asked && !uncovers && !Excused::Has(kAsk, name)) {
+      return Format("the Escape key asks the server on {0}, which shows {1}", name, before);
     }
-    if (wait(closes, 1.5f)) return "";
+    if (beside || wait(closes, 1.5f)) return "";
+    if (!takes) return Format("the Escape key quits the game from {0}", name);
   }
-  return Format("the Escape key doesn't close {0}, which shows {1}", name, before);
+  const bool overNonsense = !engine::Output::Caught().empty();
+  return overNonsense ? "" : Format("the Escape key doesn't close {0}, which shows {1}", name, before);
 }
 
 }  // namespace G::sweep

@@ -4,7 +4,8 @@
 
 namespace G::sweep {
 
-// The back key takes away the window in front, or first what that has opened over itself.
+// The back key takes away the window in front, or first what that has opened over itself, and asks the server for
+// nothing but a refusal.
 class Escape {
  public:
   using Test = std::function<bool()>;

@@ -114,6 +114,7 @@ void Walk::Run(int seed, const std::function<void(const std::string&)>& after) {
     PassFrames();
     LookAtWindows();
     Look::OnceSeen(2, makesUp_);
+    SeeEscape();
     Judge();
     if (after) after(step_);
     GameTest::ForgetSent();
@@ -194,10 +195,16 @@ void Walk::SeeNews(const sight::Nodes& before) {
   if (lifted || covers) Fail(Format("news {0} {1} over {2}", lifted ? "lift" : "open", name, before.back()->Name()));
 }
 
+// A page that the walk has opened without its host has no way out of its own.
+bool Walk::IsBarePage(const SceneNode& window) const {
+  return std::ranges::any_of(learned_.pages,
+                             [&](const auto& page) { return engine::Files::NameOf(page.second) == window.Name(); });
+}
+
 // Once on each window.
 void Walk::SeeEscape() {
   const auto windows = sight::Windows();
-  if (windows.size() < 2 || !left_.insert(windows.back()->Name()).second) return;
+  if (windows.size() < 2 || IsBarePage(*windows.back()) || !left_.insert(windows.back()->Name()).second) return;
   const auto wait = [](const auto& reached, float seconds) {
     constexpr float kFrame = 0.1f;
     for (float left = seconds; left > 0 && !reached(); left -= kFrame) engine::Engine::Current().Step(kFrame);

@@ -64,6 +64,7 @@ class Walk {
   void Send(const Notification& note);
   void LookAtWindows();
   void SeeNews(const sight::Nodes& before);
+  bool IsBarePage(const SceneNode& window) const;
   void SeeEscape();
   Ref<SceneNode> WhereToPress();
   Ref<SceneNode> WhatToPress(const std::vector<Ref<SceneNode>>& nodes);

@@ -32,6 +32,7 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "tests/hud/main/Overheard.h"
+#include "ui/UIClean.h"
 #include "ui/Widgets.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
@@ -260,6 +261,20 @@ TEST_F(MainScreen, SwitchesTheCornerButNotTwiceInHalfASecond) {
   EnterScene({.id = TestScene::kVillage});
   EXPECT_EQ(corner(), "SkillControl");
   EXPECT_EQ(toggled.Take<bool>(), (std::vector{false, true, false}));
+}
+
+TEST_F(MainScreen, FoldsWhateverLiesOpenAtTheBackKey) {
+  OpenFeature(Feature::OPEN_SYSTEM_MAIN_UI_CENTERBOTTOM);
+  EnterScene();
+  EXPECT_FALSE(UIClean::CloseFront());
+  for (const char* opener :
+       {"RightCenter/BtnSwitchFunction", "CenterBottom/ChatBar/BtnExpand", "LeftTop/RoleInfor/BtnPKMode"}) {
+    Press(Main().Find(opener));
+    EXPECT_TRUE(UIClean::CloseFront()) << opener;
+    Settle();
+    EXPECT_FALSE(UIClean::CloseFront()) << opener;
+  }
+  EXPECT_EQ(ShownOf({"RightBottom/SkillControl", "RightBottom/GrowthEntry"}), "SkillControl");
 }
 
 TEST_F(MainScreen, TellsThatItsPanelsFoldAndItsSkillsMakeRoom) {
