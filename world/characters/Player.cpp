@@ -17,6 +17,7 @@
 #include "world/effects/EffectController.h"
 #include "world/states/BaseStates.h"
 #include "world/states/CharacterFsm.h"
+#include "world/states/JumpStates.h"
 #include "world/states/MMOSetting.h"
 
 namespace G {
@@ -92,7 +93,7 @@ bool Player::IsJump() const {
 
 void Player::EndJump() {
   if (std::exchange(jumpNum, 0) == 0) return;
-  SetPosition(GroundBelow(Position(), 1).value_or(awardPos));
+  SetPosition(CharacterInAir::Footing(GroundBelow(Position(), 1).value_or(awardPos)));
   if (animator) EndJumpPose(*animator);
   if (const auto hero = As<Hero>()) hero->showOrHideJumpTrailEffect(false);
   if (synchrMachine) synchrMachine->synJumpEnd();

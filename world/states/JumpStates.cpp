@@ -3,6 +3,7 @@
 #include "config/define/AnimationType.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Clock.h"
+#include "engine/space/Nav.h"
 #include "engine/space/NavAgent.h"
 #include "features/role/NewClanType.h"
 #include "util/Lists.h"
@@ -19,6 +20,11 @@ namespace G {
 CharacterInAir::CharacterInAir(Character& me) : me_(*me.As<Player>()) {}
 
 void CharacterInAir::Exit() { me_.isPrejudge = false; }
+
+Vector3 CharacterInAir::Footing(Vector3 ground) {
+  constexpr float kWidestHouse = 15;
+  return Nav::Nearest(ground, kWidestHouse).value_or(ground);
+}
 
 std::optional<Vector3> CharacterInAir::GroundUnder(Vector3 point) {
   constexpr float kReach = 1000;
@@ -149,7 +155,7 @@ bool CharacterJumpDown::IsDown() const {
 }
 
 void CharacterJumpDown::Land() {
-  me_.SetPosition(me_.awardPos);
+  me_.SetPosition(Footing(me_.awardPos));
   me_.ChangeStatus(CharacterStatusType::JUMP_CUSION);
   if (const auto hero = me_.As<Hero>()) hero->showOrHideJumpTrailEffect(false);
 }

@@ -13,6 +13,8 @@ class CharacterInAir : public ICharacterStatus {
  public:
   explicit CharacterInAir(Character& me);
   void Exit() override;
+  // Where a player comes down over that ground: beside a house, not within, where nobody could walk on.
+  static Vector3 Footing(Vector3 ground);
 
  protected:
   static std::optional<Vector3> GroundUnder(Vector3 point);

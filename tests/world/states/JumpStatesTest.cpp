@@ -98,6 +98,7 @@ TEST_F(Jumps, NeverEndOffTheGround) {
   };
   for (const auto& [what, from, gap, height, crosses] : cases) {
     const auto beyond = Floor(At(0, 30 + gap) + Vector3::Up * height, {20, 20});
+    beyond->Add<NavArea>()->size = {20, 20};
     hero->SetPosition(At(0, from));
     Jump();
     ASSERT_TRUE(Reaches(Status::IDLE)) << what;
@@ -105,6 +106,21 @@ TEST_F(Jumps, NeverEndOffTheGround) {
     EXPECT_NEAR(hero->Position().y, At(0, 0).y + (crosses ? height : 0), 0.001f) << what;
     EXPECT_TRUE(hero->IsOverGround()) << what;
     Destroy(beyond);
+  }
+}
+
+TEST_F(Jumps, EndBesideAHouseNotWithin) {
+  Wall(At(0, 9), {12, 8});
+  for (const bool cutShort : {false, true}) {
+    hero->SetPosition(At(0, 0));
+    Jump();
+    if (cutShort) {
+      ASSERT_TRUE(Until([&] { return hero->Position().z > At(0, 6).z; }));
+      hero->EndJump();
+    } else {
+      ASSERT_TRUE(Reaches(Status::IDLE));
+    }
+    EXPECT_TRUE(Nav::Nearest(hero->Position(), 0.05f)) << hero->Position().z - At(0, 0).z;
   }
 }
 
