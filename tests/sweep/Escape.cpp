@@ -31,7 +31,7 @@ static constexpr Excused kAsk[] = {{"DragonTowerFinishedView", "leads out of a f
                                    {"NewStoneRoomActivateView", "leads out of a fight that is over"},
                                    {"WuzheStateFinishedView", "leads out of a fight that is over"}};
 
-// Behind the one that closes.
+// When they come back into sight.
 static constexpr Excused kAskAnew[] = {{"ChatTemplate", "the guild's quiz may have gone on"},
                                        {"RotateActivityPlanPanelView", "the player may have paid or grown stronger"}};
 
@@ -55,8 +55,10 @@ static bool IsBesideScene(const SceneNode& window) {
   return looks && looks->manner == Manner::Scene;
 }
 
-static bool UncoversNews(const sight::Nodes& windows) {
-  return windows.size() > 1 && Excused::Has(kAskAnew, windows.at(windows.size() - 2)->Name());
+static bool BringsBackNews(const sight::Nodes& before) {
+  return std::ranges::any_of(sight::Windows(), [&](const auto& window) {
+    return std::ranges::count(before, window) == 0 && Excused::Has(kAskAnew, window->Name());
+  });
 }
 
 std::string Escape::Press(const sight::Node& window, const Wait& wait) {
@@ -71,10 +73,10 @@ std::string Escape::Press(const sight::Node& window, const Wait& wait) {
   };
   for (int i = 0; i < kMost; ++i) {
     // Between two frames: whatever is asked is the key's own doing.
-    const bool uncovers = UncoversNews(sight::Windows());
+    const auto shown = sight::Windows();
     const int asked = NetworkProxy::talk().asked;
     const bool takes = UIClean::CloseFront();
-    if (NetworkProxy::talk().asked > asked && !uncovers && !Excused::Has(kAsk, name)) {
+    if (NetworkProxy::talk().asked > asked && !BringsBackNews(shown) && !Excused::Has(kAsk, name)) {
       return Format("the Escape key asks the server on {0}, which shows {1}", name, before);
     }
     if (beside || wait(closes, 1.5f)) return "";
