@@ -69,6 +69,14 @@ struct ToldStrength {
   int power = 0;
 };
 
+struct Counted {
+  std::int64_t until = 0;
+  int level = 0, power = 0;
+};
+struct CommonPowers {
+  std::map<std::int64_t, Counted> of;
+};
+
 struct Opening {
   int day = GameDay();
 
@@ -182,10 +190,19 @@ std::map<int, int> AttributesOf(const Role& role) {
   return values;
 }
 
-int PowerOf(const Role& role) {
+static int CountPower(const Role& role) {
   int power = Power(role.clan, [&](int attribute) { return OwnStrength(role, attribute); });
   for (const Source& source : sources) power += PowerOfSkills(source, role);
   return power;
+}
+
+// Each race compares the common people each second, though they hardly change: once in a while will do for them.
+int PowerOf(const Role& role) {
+  constexpr std::int64_t kWhile = 10'000;
+  if (!role.common) return CountPower(role);
+  Counted& counted = Realm().Of<CommonPowers>().of[role.id];
+  if (counted.until < Now() || counted.level != role.level) counted = {Now() + kWhile, role.level, CountPower(role)};
+  return counted.power;
 }
 
 // The hundreds hold all that is below them. Common people own nothing of it, but are rivals in the rankings: a part of
@@ -283,10 +300,12 @@ void SendFeatures(Session& session, const Role& role) {
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
 }
 
-// By experience, to the level that is set.
+// By experience, to the level that is set. From a higher one he first falls below it.
 static void RiseByOrder(Session& session) {
   Role& role = *session.role;
-  while (role.level < Settings::Number("level")) {
+  const int wanted = Settings::Number("level");
+  if (role.level > wanted) role.level = wanted - 1;
+  while (role.level < wanted) {
     GiveExperience(session, role, std::max(ExperienceToLeave(role) - role.points[kExperience], 0));
   }
 }
