@@ -133,6 +133,9 @@ void PetProxy::ResponseS2CPetInfo(const msg::S2CPetInfo& info) {
   }
   PetSummonProxy::Instance().SetDraws(info.commonRecruitLastTime, info.commonRecruitCount, info.seniorRecruitLastTime,
                                       info.seniorRecruitAwardCount);
+  for (const auto& [type, kind] : PetSummonProxy::Instance().Summons()) {
+    Facade::SendNotification(NotificationConstant::REFRESH_PET_SUMMON_BTN, type);
+  }
 }
 
 void PetProxy::ResponseS2CPetRecruit(const msg::S2CPetRecruit& drawn) {

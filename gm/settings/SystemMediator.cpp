@@ -60,6 +60,7 @@ void SystemView::Fields(Binder& b) {
 SystemMediator::SystemMediator() : WindowMediator("SYSTEM_MEDIATOR") {
   On(NotificationConstant::SETTINGUI_SYSTEMOPEN, &SystemMediator::ShowView);
   On(NotificationConstant::CLOSE_CHANGENAME_VIEW, &SystemMediator::Renamed, When::Live);
+  On(NotificationConstant::ROLE_ATTRIBUTE_UPDATE_LEVEL, &SystemMediator::ShowRole, When::Live);
 }
 
 // A slider that was set to a whole step must read as that step: 0.53f times 100 is a little less than 53.

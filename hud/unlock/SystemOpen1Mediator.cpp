@@ -5,6 +5,7 @@
 #include "engine/widgets/LoopList.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
 #include "hud/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "util/Text.h"
@@ -81,6 +82,7 @@ void SystemOpenView1::Fields(Binder& b) {
 SystemOpen1Mediator::SystemOpen1Mediator() : WindowMediator("SystemOpen1Mediator") {
   On(NotificationConstant::SYSTEM_OPEN_UI_OPEN, &SystemOpen1Mediator::Open);
   On(NotificationConstant::SYSTEM_OPEN_UI_UPDATE, &SystemOpen1Mediator::Refresh, When::Live);
+  On(NotificationConstant::ROLE_ATTRIBUTE_UPDATE_LEVEL, &SystemOpen1Mediator::Refresh, When::Live);
 }
 
 void SystemOpen1Mediator::Open() {

@@ -1,9 +1,9 @@
 #include "ui/helpers/Grey.h"
 
-#include "engine/scene/SceneNode.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "ui/helpers/SceneNodeUtil.h"
+#include "ui/helpers/ShownWith.h"
 #include "ui/look/Surface.h"
 
 namespace G {
@@ -14,9 +14,9 @@ void SetGrey(const Ref<Graphic>& graphic, bool grey) {
 
 void SetGrey(const Ref<SceneNode>& node, bool grey) {
   if (!node) return;
-  for (const auto& image : node->AllBelow<Image>()) SetGrey(image, grey);
-  for (const auto& text : node->AllBelow<Text>()) SetGrey(text, grey);
-  for (const auto& plate : node->AllBelow<Surface>()) SetGrey(plate, grey);
+  for (const auto& image : ShownWith<Image>(*node)) SetGrey(image, grey);
+  for (const auto& text : ShownWith<Text>(*node)) SetGrey(text, grey);
+  for (const auto& plate : ShownWith<Surface>(*node)) SetGrey(plate, grey);
 }
 
 }  // namespace G

@@ -11,8 +11,8 @@
 #include "engine/widgets/Text.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Grey.h"
+#include "ui/helpers/ShownWith.h"
 #include "ui/look/Surface.h"
-#include "util/Lists.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -96,20 +96,10 @@ Color NADUtils::StringToColor(std::string_view str) { return CUtils::TryParseHtm
 
 void NADUtils::SetUIGray(const Ref<SceneNode>& go, bool isGray) { SetGrey(go, isGray); }
 
-// The parts that show with the button, also while its window is covered.
-template <class T>
-static std::vector<Ref<T>> PartsShownWith(const SceneNode& button) {
-  return Where(button.AllBelow<T>(true), [&](const Ref<T>& part) {
-    const SceneNode* node = &part->Node();
-    while (node != &button && node->Active()) node = &*node->Parent();
-    return node == &button;
-  });
-}
-
 void NADUtils::SetButtonGray(const Ref<Button>& btn, bool isGray, bool isRaycastTargetByGray) {
   const SceneNode& node = btn->Node();
-  for (const auto& image : PartsShownWith<Image>(node)) SetImageGray(image, isGray, isRaycastTargetByGray);
-  for (const auto& text : PartsShownWith<Text>(node)) SetTextGray(text, isGray, isRaycastTargetByGray);
+  for (const auto& image : ShownWith<Image>(node)) SetImageGray(image, isGray, isRaycastTargetByGray);
+  for (const auto& text : ShownWith<Text>(node)) SetTextGray(text, isGray, isRaycastTargetByGray);
   if (const auto surface = node.Get<Surface>()) {
     SetGrey(surface, isGray);
     if (!isGray || isRaycastTargetByGray) surface->catchesTouches = !isGray;

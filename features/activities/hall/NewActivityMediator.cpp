@@ -10,7 +10,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/role/ExpAddMessage.h"
 #include "ui/Widgets.h"
-#include "util/EachSecond.h"
+#include "ui/helpers/EachMinute.h"
 
 namespace G {
 
@@ -70,12 +70,7 @@ bool NewActivityMediator::IsListed(const GameSystemPo& row) {
 void NewActivityMediator::showView(const Ref<SceneNode>& page) {
   view.Adopt(page);
   Refresh();
-  // Activities begin and end with a full minute, and a second later their state is sure.
-  const auto minute = [] { return (GameApp::getSreverSecond() - 1) / 60; };
-  EachSecond("NewActivityMediator", [this, minute, shown = minute()]() mutable {
-    if (view && std::exchange(shown, minute()) != minute() && view->Node().ActiveInScene()) Refresh();
-    return bool(view);
-  });
+  EachMinute("NewActivityMediator", view, [this] { Refresh(); });
 }
 
 void NewActivityMediator::Refresh() {

@@ -43,6 +43,7 @@ void YunGongResultView::Fields(Binder& b) {
 
 YunGongResultMediator::YunGongResultMediator() : WindowMediator("YUNGONG_RESULT_MEDIATOR") {
   On(NotificationConstant::SHOW_YUNGONG_RESULT_VIEW, &YunGongResultMediator::Show);
+  On(NotificationConstant::REFRESH_YUNGONG_TIME, &YunGongResultMediator::Refresh, When::Live);
 }
 
 void YunGongResultMediator::Show() {

@@ -125,9 +125,11 @@ GemComposeMediator::GemComposeMediator() : WindowMediator("GemComposeMediator") 
 
 void GemComposeMediator::Show() {
   if (view) return;
-  view.Open({.path = GemComposeView::kTemplate, .layer = CanvasLayerOption::Window}, [this](GemComposeView&, bool) {
-    InitView();
-    BindEvent();
+  view.Open({.path = GemComposeView::kTemplate, .layer = CanvasLayerOption::Window}, [this](GemComposeView&, bool fresh) {
+    if (fresh) {
+      InitView();
+      BindEvent();
+    }
     ChooseRecipe();
   });
 }

@@ -6,6 +6,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/RewardCells.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 
@@ -36,7 +37,9 @@ MergeServerPowerMediator::MergeServerPowerMediator()
                                .show = NotificationConstant::SHOW_MERGESERVER_POWER_VIEW,
                                .hide = NotificationConstant::HIDE_MERGESERVER_POWER_VIEW,
                                .update = NotificationConstant::UPDATE_MERGESERVER_POWER_VIEW,
-                               .activity = MergeServerActivityType::PowerRank}) {}
+                               .activity = MergeServerActivityType::PowerRank}) {
+  On(NotificationConstant::TOTAL_BATTLE_POWER_CHANGE, &MergeServerPowerMediator::UpdateView, When::Live);
+}
 
 void MergeServerPowerMediator::Fill() {
   SceneNodeUtil::CreateBattlePower(view->numRoot, MyRole().totalPower, 0);

@@ -7,6 +7,7 @@
 #include "features/items/widgets/RewardCells.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/RoleNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 
@@ -39,7 +40,9 @@ MergeServerPowerRankMediator::MergeServerPowerRankMediator()
                                .show = NotificationConstant::SHOW_MERGESERVER_POWER_RANK_VIEW,
                                .hide = NotificationConstant::HIDE_MERGESERVER_POWER_RANK_VIEW,
                                .update = NotificationConstant::UPDATE_MERGESERVER_POWER_RANK_VIEW,
-                               .activity = MergeServerActivityType::PowerRank}) {}
+                               .activity = MergeServerActivityType::PowerRank}) {
+  On(NotificationConstant::TOTAL_BATTLE_POWER_CHANGE, &MergeServerPowerRankMediator::UpdateView, When::Live);
+}
 
 void MergeServerPowerRankMediator::InitView(bool) {
   MergeServerProxy::C2SHefuPowerRank();

@@ -9,6 +9,7 @@
 #include "features/events/RotateTodayPayRankProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/EachMinute.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -67,11 +68,17 @@ void RotateTodayPayRankMediator::Fill(const Ref<LoopList>& list, int awardType) 
 
 void RotateTodayPayRankMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
-  Localize(view->endTime, 70002054, RotateActivityProxy::Instance().EndTime(RotateKind::TodayPay));
   view->Prepare(NotificationConstant::SHOW_ROTATE_TODAY_PAY_RANK_LIST);
-  Fill(view->ScrollViewRank, RotateTodayPayRankProxy::kRankRewards);
   RotateActivityProxy::ReqC2SRotateTodayPayNowMsg();
   ShowStanding();
+  ShowPlan();
+  EachMinute(MediatorName(), view, [this] { ShowPlan(); });
+}
+
+// Each day has its own.
+void RotateTodayPayRankMediator::ShowPlan() {
+  Localize(view->endTime, 70002054, RotateActivityProxy::Instance().EndTime(RotateKind::TodayPay));
+  Fill(view->ScrollViewRank, RotateTodayPayRankProxy::kRankRewards);
   ShowGoods();
 }
 

@@ -38,6 +38,7 @@ class RotateTodayPayRankMediator : public WindowMediator<RotateTodayPayRankView>
   void Show(const Ref<SceneNode>& page);
   void Hide() { view.Adopt({}); }  // the page stays with its panel
   void ShowStanding();
+  void ShowPlan();
   void ShowGoods();
 };
 

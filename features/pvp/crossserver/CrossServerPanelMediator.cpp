@@ -10,6 +10,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/helpers/EachMinute.h"
 
 namespace G {
 
@@ -93,6 +94,7 @@ void CrossServerPanelMediator::Show() {
     Click(v.btnClose, [this] { Close(); });
     v.loopScrollRect->SetRows(std::vector{DeathFightProxy::kActivity, KuafuBattleProxy::kActivity, kToCome});
     v.loopScrollRect->RefillCells();
+    EachMinute(MediatorName(), view, [this] { view->loopScrollRect->RefreshCells(); });
   });
 }
 

@@ -37,7 +37,7 @@ void WuzheStateGains::Show() const {
   const auto gains = next ? next->GetListChallengeAttribute(MyRole().clan) : std::vector<AwardVo>();
   FillRows(RefTo(&Node()), effectItem, static_cast<int>(gains.size()), [&](SceneNode& line, int i) {
     const auto name = RoleAttributeType::GetRoleAttributeNameByTypeId(gains.at(i).itemId);
-    line.Below<Text>()->SetText(Format("{0}:  +{1}  ", name, gains.at(i).itemNum));
+    line.Below<Text>(true)->SetText(Format("{0}:  +{1}  ", name, gains.at(i).itemNum));
   });
 }
 

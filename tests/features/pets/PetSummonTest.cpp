@@ -85,7 +85,7 @@ TEST_F(PetSummons, AFreeDrawCountsDownToItsRedPoint) {
 
   Receive(msg::S2CPetInfo{.commonRecruitLastTime = Now() - kNormalInterval + 4, .seniorRecruitLastTime = Now()});
   Run(2.5f);
-  EXPECT_EQ(ticks(), 3);
+  EXPECT_EQ(ticks(), 4) << "with the news, and then each second";
   EXPECT_FALSE(lit());
   EXPECT_TRUE(Until(lit, 4));
   ticks();

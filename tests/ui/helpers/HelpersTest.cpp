@@ -155,6 +155,8 @@ TEST_F(HelpersTest, GreysOut) {
   node->SetActive(false);  // behind another window
   NADUtils::SetButtonGray(button, true);
   EXPECT_TRUE(image->GetMaterial() && text->GetMaterial() && !hidden->GetMaterial());
+  SetGrey(node, false);
+  EXPECT_FALSE(image->GetMaterial() || text->GetMaterial());
 }
 
 TEST_F(HelpersTest, GreysOutAPlateThatTheThemeDraws) {
