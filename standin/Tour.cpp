@@ -234,7 +234,7 @@ bool Tour::GoThrough(const Node& window) {
     const Node tab = G::FirstWhere(sight::Tabs(window), [&](const Node& one) { return isNew(sight::PathOf(one)); });
     if (!button && !tab) break;
     pressed_.insert(button ? KindOf(button) : sight::PathOf(tab));
-    const bool last = std::ranges::none_of(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
+    const bool last = !button || std::ranges::none_of(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
     if (button ? !Try(button) : !Press(tab)) return false;
     cutShort_ |= !last && !Shows(window);
     if (onPress && IsInFront(window)) onPress(window, button ? button : tab);

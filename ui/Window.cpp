@@ -2,16 +2,22 @@
 
 #include "engine/core/Files.h"
 #include "net/NetworkProxy.h"
+#include "ui/Filling.h"
 #include "ui/input/Asking.h"
 
 namespace G {
+
+static void FillWindow(BaseUIView& view, bool fresh, const std::function<void(BaseUIView& view, bool fresh)>& ready) {
+  Filling::Begin(view.Node(), [&view, ready] { ready(view, false); });
+  ready(view, fresh);
+}
 
 void WindowBase::Open(const WindowSpec& window, Ready ready) {
   const std::string name(engine::Files::NameOf(window.path));
   // News leave a window behind what the player has opened since. The main screen's parts lie below all that anyway.
   const bool isNews = NetworkProxy::talk().hears && !Asking::Awaits() && window.layer != CanvasLayerOption::Main;
   const bool isOpen = loading_.empty() && *this && view_->uiAssetName() == name && UIManager::IsOpen(view_);
-  if (isNews && isOpen) return ready(*view_, false);
+  if (isNews && isOpen) return FillWindow(*view_, false, ready);
   if (!loading_.empty() && loading_ != name) Close();
   loading_ = name;
   ready_ = std::move(ready);
@@ -19,7 +25,7 @@ void WindowBase::Open(const WindowSpec& window, Ready ready) {
     if (!self) return;
     self->loading_.clear();
     const bool fresh = self->Take(view);
-    if (const auto act = std::exchange(self->ready_, {})) act(*view, fresh);
+    if (const auto act = std::exchange(self->ready_, {})) FillWindow(*view, fresh, act);
   });
 }
 

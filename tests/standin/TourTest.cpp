@@ -6,6 +6,7 @@
 #include "tests/sweep/Dots.h"
 #include "tests/sweep/Escape.h"
 #include "tests/sweep/FirstPage.h"
+#include "tests/sweep/Fresh.h"
 #include "ui/UIManager.h"
 #include "ui/input/PointerClickListener.h"
 
@@ -42,7 +43,11 @@ TEST_F(Touring, StopsAtAWindowThatStaysOpenAndElseGetsThrough) {
     sweep::Dots::NotePoints();
     if (CoversItself(window)) ExpectEscapeCloses(window);
   };
-  tour.onPage = [](const auto&) { sweep::Dots::NotePoints(); };
+  sweep::Fresh fresh(player, standIn);
+  tour.onPage = [&](const auto& window) {
+    sweep::Dots::NotePoints();
+    fresh.AfterPage(window);
+  };
   tour.onClose = [&](const auto& window) { ExpectEscapeCloses(window); };
   EXPECT_TRUE(Pass(tour.Stations()));
   sweep::Dots::ExpectPoints();

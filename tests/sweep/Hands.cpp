@@ -45,4 +45,32 @@ std::string Hands::PageOf(const Node& window) {
   return page;
 }
 
+Hands::Facts Hands::Read(const Node& window, const std::function<std::string(const engine::SceneNode& part)>& factOf) {
+  Facts facts;
+  const auto read = [&](const auto& self, const Node& node) -> void {
+    if (const std::string fact = factOf(*node); !fact.empty()) facts[sight::PathOf(node)] = fact;
+    for (const auto& child : node->Children()) {
+      if (child->Active()) self(self, child);
+    }
+  };
+  if (window && window->ActiveInScene()) read(read, window);
+  return facts;
+}
+
+Hands::Facts Hands::Compare(const Facts& before, const Facts& after) {
+  Facts changes;
+  for (const auto& [path, fact] : before) {
+    const auto now = after.find(path);
+    if (now == after.end()) {
+      changes[path] = fact + " and is gone";
+    } else if (now->second != fact) {
+      changes[path] = fact + ", then " + now->second;
+    }
+  }
+  for (const auto& [path, fact] : after) {
+    if (!before.contains(path)) changes[path] = "is new and " + fact;
+  }
+  return changes;
+}
+
 }  // namespace G::sweep

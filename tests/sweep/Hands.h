@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <map>
+
 #include "standin/Sight.h"
 #include "standin/TestPlayer.h"
 
@@ -22,6 +25,11 @@ class Hands {
   static std::string KindOf(const Node& button) { return WithoutNumbers(sight::PathOf(button)); }
   // Its pages, and the tabs that are on.
   static std::string PageOf(const Node& window);
+
+  // What a window shows: a fact for each part that has one, by its path.
+  using Facts = std::map<std::string, std::string>;
+  static Facts Read(const Node& window, const std::function<std::string(const engine::SceneNode& part)>& factOf);
+  static Facts Compare(const Facts& before, const Facts& after);
 
  private:
   TestPlayer& player_;

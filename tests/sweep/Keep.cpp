@@ -144,24 +144,18 @@ Keep::Places Keep::Scroll(const Node& window) {
 
 Keep::Facts Keep::Read(const Node& window) {
   constexpr float kStep = 8;  // units that nobody sees
-  Facts facts;
-  const auto read = [&](const auto& self, const Node& node) -> void {
+  return Hands::Read(window, [](const SceneNode& node) {
     std::string fact;
-    if (const auto text = node->Get<engine::Text>()) fact += "says " + Hands::WithoutNumbers(text->GetText());
-    if (const auto toggle = node->Get<engine::Toggle>()) fact += toggle->IsOn() ? "is on" : "is off";
-    if (const auto input = node->Get<engine::TextInput>()) fact += "holds " + input->GetText();
-    if (const auto view = node->Get<engine::ScrollView>(); view && view->content) {
+    if (const auto text = node.Get<engine::Text>()) fact += "says " + Hands::WithoutNumbers(text->GetText());
+    if (const auto toggle = node.Get<engine::Toggle>()) fact += toggle->IsOn() ? "is on" : "is off";
+    if (const auto input = node.Get<engine::TextInput>()) fact += "holds " + input->GetText();
+    if (const auto view = node.Get<engine::ScrollView>(); view && view->content) {
       const Vector2 at = view->content->Rect()->Anchored() / kStep;
       fact += Format("stands at {0}, {1}", ToInt(at.x), ToInt(at.y));
     }
-    if (const auto control = node->Get<engine::Control>(); control && !control->interactable) fact += "is grey";
-    if (node->Get<engine::Graphic>() || !fact.empty()) facts[sight::PathOf(node)] = fact;
-    for (const auto& child : node->Children()) {
-      if (child->Active()) self(self, child);
-    }
-  };
-  if (window && window->ActiveInScene()) read(read, window);
-  return facts;
+    if (const auto control = node.Get<engine::Control>(); control && !control->interactable) fact += "is grey";
+    return fact.empty() && node.Get<engine::Graphic>() ? "is seen" : fact;
+  });
 }
 
 // Whatever runs by itself ends first, or is in the same state again.
@@ -177,21 +171,8 @@ Keep::Facts Keep::AtRest(const Node& window) {
 }
 
 Keep::Facts Keep::Compare(const Facts& before, const Facts& after) {
-  Facts changes;
-  const auto note = [&](const std::string& path, const std::string& change) {
-    if (!Excused::Has(kChangesAnyway, path)) changes[path] = change;
-  };
-  for (const auto& [path, fact] : before) {
-    const auto now = after.find(path);
-    if (now == after.end()) {
-      note(path, fact + " and is gone");
-    } else if (now->second != fact) {
-      note(path, fact + ", then " + now->second);
-    }
-  }
-  for (const auto& [path, fact] : after) {
-    if (!before.contains(path)) note(path, "is new and " + fact);
-  }
+  Facts changes = Hands::Compare(before, after);
+  std::erase_if(changes, [](const auto& change) { return Excused::Has(kChangesAnyway, change.first); });
   return changes;
 }
 

@@ -18,7 +18,7 @@ class Keep {
 
  private:
   using Node = sight::Node;
-  using Facts = std::map<std::string, std::string>;  // by path
+  using Facts = Hands::Facts;
   using Places = std::vector<std::pair<engine::Ref<engine::ScrollView>, engine::Vector2>>;
 
   void Fight();

@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 #include "framework/Note.h"
+#include "ui/Filling.h"
 
 namespace G {
 
@@ -70,7 +71,11 @@ void TabHost::Show(State& state, const TabPage& page) {
   const auto node = state.nodes.at(page.tab);
   if (page.activeFirst) ShowCurrent(state);
   const Str type = state.typeOf ? state.typeOf(page.tab) : Str(page.type);
-  NoteSender::SendAny(page.shown.name, page.shown.body(node), type);
+  const auto fill = [&page, type, &view = *node] {
+    NoteSender::SendAny(page.shown.name, page.shown.body(RefTo(&view)), type);
+  };
+  Filling::Begin(*node, fill);
+  fill();
   if (!page.activeFirst) ShowCurrent(state);
   if (state.shown) state.shown(page.tab);
 }

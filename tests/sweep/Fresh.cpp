@@ -1,0 +1,122 @@
+#include "tests/sweep/Fresh.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/assets/Sprite.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "engine/widgets/Toggle.h"
+#include "features/role/RoleInfoProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
+#include "tests/sweep/Excused.h"
+#include "ui/UIManager.h"
+#include "util/Format.h"
+#include "util/Lists.h"
+
+namespace G::sweep {
+
+// What is as it was when the player opened it, and rightly so. By folder.
+static constexpr Excused kStaysAsOpened[] = {
+    {"EquipReceive/", "features/equipment: the piece is shown once the hammer has fallen"},
+    {"MergeServerPanelView/TabParent/MergeServerActiveTaskView/",
+     "features/events: opens on the tasks of the newest day"},
+    {"OperateView/DesText2", "features/events: counts down by itself, and days leap only here"},
+    {"SeeEquipmentView/", "features/friends: another's card, as the server told it"},
+    {"RankView/", "features/pvp: the ranking as the server told it"},
+    {"PetSummonResultView/", "features/pets: the cards turn anew"},
+};
+
+Fresh::Fresh(TestPlayer& player, StandIn& standIn) : player_(player), standIn_(standIn) {
+  Filling::watch = [this](SceneNode& view, const Filling::Fill& again) {
+    std::erase_if(fills_, [&](const auto& known) { return !known.first || known.first == RefTo(&view); });
+    fills_.emplace_back(&view, again);
+  };
+}
+
+void Fresh::AfterPage(const Node& window) {
+  static constexpr const char* kCover = "Template/SoulView/SoulView";
+  std::string name = window->Name();
+  const sight::Nodes pages = PagesOf(window);
+  for (const auto& page : pages) name += " " + page->Name();
+  if (pages.empty() || !pages_.insert(name).second) return;
+  Rest();             // what was pressed last
+  FillAgain(window);  // what the player had chosen
+  // Whatever hears the news behind another window also does in front.
+  const auto cover = UIManager::ShowUI({.path = kCover, .history = true});
+  BringNews();
+  if (cover) UIManager::HideUI(cover->uiAssetName());
+  Rest();
+  if (!window || !window->Active()) return;  // some close with the news
+  if (!window->ActiveInScene()) hands_.ReturnTo(window);
+  Facts changes = FillAgain(window);
+  if (changes.empty()) return;
+  // Clocks run on by themselves, and some pages begin something each time.
+  for (const auto& [path, change] : FillAgain(window)) changes.erase(path);
+  std::erase_if(changes, [](const auto& change) { return Excused::Has(kStaysAsOpened, change.first); });
+  if (changes.empty()) return;
+  const auto& [path, change] = *changes.begin();
+  ADD_FAILURE() << name << " has missed news: " << path << " " << change << " (and " << changes.size() - 1 << " more)";
+}
+
+// A day, loot, a payment and a level. The client asks for the time only now and then.
+void Fresh::BringNews() {
+  constexpr int kLowest = 30, kHighest = 89;
+  standIn_.Set("time", "5:01");
+  standIn_.Order("skip");
+  Request(ProtocolIn::CMD_MAP_HEARTBEAT);
+  player_.HearEcho();
+  standIn_.Set("level", std::to_string(MyRole().level < kHighest ? MyRole().level + 1 : kLowest));
+  for (const char* news : {"spoils", "pay", "rise"}) standIn_.Order(news);
+  Rest();
+}
+
+// Its innermost pages alone, as what holds them would turn to the first.
+sight::Nodes Fresh::PagesOf(const Node& window) const {
+  sight::Nodes pages;
+  for (const auto& [node, fill] : fills_) {
+    if (node && node->ActiveInScene() && (node == window || node->IsBelow(*window))) pages.push_back(node);
+  }
+  return Where(pages, [&](const Node& page) {
+    return std::ranges::none_of(pages, [&](const Node& one) { return !(one == page) && one->IsBelow(*page); });
+  });
+}
+
+Fresh::Facts Fresh::FillAgain(const Node& window) {
+  if (!window || !window->ActiveInScene()) return {};
+  const Facts before = Read(window);
+  for (const auto& page : PagesOf(window)) {
+    const auto known = std::ranges::find(fills_, page, &std::pair<Node, Filling::Fill>::first);
+    if (!page || known == fills_.end()) continue;  // gone with the one before
+    const auto fill = known->second;               // which brings another
+    fill();
+  }
+  Rest();
+  return window && window->ActiveInScene() ? Hands::Compare(before, Read(window)) : Facts();
+}
+
+void Fresh::Rest() {
+  Hands::Pass(0.6f);
+  player_.HearEcho();
+  Hands::Pass(1.2f);
+}
+
+Fresh::Facts Fresh::Read(const Node& window) {
+  return Hands::Read(window, [](const SceneNode& node) {
+    std::string fact;
+    if (const auto text = node.Get<engine::Text>()) fact += "says " + text->GetText();
+    if (const auto image = node.Get<engine::Image>(); image && image->ShownSprite()) {
+      fact += "shows " + image->ShownSprite()->name;
+    }
+    if (const auto toggle = node.Get<engine::Toggle>()) fact += toggle->IsOn() ? " is on" : " is off";
+    if (const auto control = node.Get<engine::Control>(); control && !control->interactable) fact += " takes no touch";
+    if (const auto graphic = node.Get<engine::Graphic>()) {
+      const auto& colour = graphic->GetColor();
+      fact += Format(" in {0:0.0} {1:0.0} {2:0.0}", colour.r, colour.g, colour.b);
+      if (graphic->GetMaterial()) fact += " and grey";
+    }
+    return fact;
+  });
+}
+
+}  // namespace G::sweep
