@@ -14,6 +14,7 @@
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "tests/WindowTest.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/UIUtils.h"
 #include "ui/images/ExtendImage.h"
