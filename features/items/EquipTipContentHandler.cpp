@@ -58,6 +58,8 @@ void EquipTipContentHandler::ShowHeader(PropTipPane& pane, Row<NewItemPo> po, co
 }
 
 std::string EquipTipContentHandler::BaseAttributes(const NewItemPo& po) {
+  const auto heirloom = New<ItemVO>(ItemVO{.itemId = po.id});
+  if (ItemProxy::Instance()->getCJBItemVo(heirloom)) return BaseAttributes(po, *heirloom);  // they grow with the role
   std::vector<std::string> lines;
   for (const auto& [id, value] : ReadEntries<IdNumberVo>(po.atbExp)) {
     lines.push_back(Format("{0}：{1}", NameOf(id), value));
@@ -146,24 +148,28 @@ void EquipTipContentHandler::Enhancement(const PropTipPane& pane, const NewItemP
 }
 
 void EquipTipContentHandler::GemDesc(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item) const {
-  const auto gems = EquipProxy::IsMyEquip(item) ? GemProxy::Instance()->GetGemFillVO(po.subType) : item->equipmentGems;
+  const bool mine = EquipProxy::IsMyEquip(item);
+  const auto gems = mine ? GemProxy::Instance()->GetGemFillVO(po.subType) : item->equipmentGems;
   if (!gems) return;
   pane.AddDivider(KLocalization::GetLocalString("宝石属性"));
   const auto panel = pane.AddBlock(propTipView.gemTemplate);
   for (int slot = 1; slot <= GemFillVO::GEM_NUM; ++slot) {
     const auto slotVO = gems->GetSlot(slot);
-    SetGem(slotVO ? *slotVO : GemSlotVO{.slotId = slot, .type = po.subType}, *panel);
+    SetGem(slotVO ? *slotVO : GemSlotVO{.slotId = slot, .type = po.subType}, *panel, mine);
   }
 }
 
-void EquipTipContentHandler::SetGem(const GemSlotVO& slot, const SceneNode& panel) {
+// Which slots are open, the player's own tower tells of his pieces alone.
+void EquipTipContentHandler::SetGem(const GemSlotVO& slot, const SceneNode& panel, bool mine) {
   constexpr std::array kTakeSecondAttribute{3, 6, 7, 8};  // positions
   const auto row = panel.Find("Slots")->Child(slot.slotId - 1);
-  const auto gem = slot.IsFillIn() ? Find<NewItemPo>(slot.GemInfo->gemId) : nullptr;
-  row->Find("Lock")->SetActive(slot.IsLock());
+  const int held = slot.GemInfo ? slot.GemInfo->gemId : GemInfoVO::kNotUnlocked;
+  const bool locked = mine ? slot.IsLock() : held == GemInfoVO::kNotUnlocked;
+  const auto gem = !locked && held > GemInfoVO::kEmpty ? Find<NewItemPo>(held) : nullptr;
+  row->Find("Lock")->SetActive(locked);
   row->Find("gem")->SetActive(bool(gem));
   const auto label = row->Find("Desc")->Get<Text>();
-  if (!gem) return label->SetText(slot.IsLock() ? "未解锁" : "未镶嵌");
+  if (!gem) return label->SetText(locked ? "未解锁" : "未镶嵌");
   ItemLook(row->Find("gem")->Get<Image>(), {}, gem);
   const auto& gives = std::ranges::count(kTakeSecondAttribute, slot.type) ? gem->gemAtb2List() : gem->gemAtb1List();
   if (gives) label->SetText(Format("{0} + {1}", NameOf(gives->id), gives->value));

@@ -29,7 +29,7 @@ class EquipTipContentHandler : public PropTipContentHandler {
   static void SetWash(const PropTipPane& pane, const ItemVO& item);
   static void Enhancement(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item, int leastLevel);
   void GemDesc(const PropTipPane& pane, const NewItemPo& po, const Ptr<ItemVO>& item) const;
-  static void SetGem(const GemSlotVO& slot, const SceneNode& panel);
+  static void SetGem(const GemSlotVO& slot, const SceneNode& panel, bool mine);
 
   static std::string NameOf(int attribute);
   static std::string Green(bool reached, std::string_view text);

@@ -59,6 +59,7 @@ void ComposeLoopItem::ShowRecipe(const ComposeItem& recipe) const {
 void ComposeView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Rows<ComposeLoopItem>(loopVerticalScrollRect, "Compose/Loop Vertical Scroll Rect");
+  b.Part(none, "Compose/None");
   b.Part(txtResultName, "Compose/right/ItemName");
   b.Part(resultItem, "Compose/right/ItemIconCell");
   b.EachChild(needItems, "Compose/right/down/Grid", 4);
@@ -126,7 +127,9 @@ void ComposeMediator::ShowList(bool reset) const {
   auto& model = ComposeProxy::Instance();
   LoopList& list = *view->loopVerticalScrollRect;
   int top = 0;
-  list.SetRows(*model.GetDisplayList(isFilterCanCompose, reset, top));
+  const auto lines = model.GetDisplayList(isFilterCanCompose, reset, top);
+  view->none->SetActive(lines->empty());
+  list.SetRows(*lines);
   list.RefreshCells();
   if (std::exchange(model.oldLocateIdx, top) != top) list.RefillCells(top);
 }

@@ -32,7 +32,7 @@ struct ComposeView : BaseUIView {
   std::vector<Ref<ItemIconCell>> needItems;
   Ref<Button> btnCompose, btnDecrease, btnNum, btnAdd;
   Ref<Toggle> selectToggle;
-  Ref<SceneNode> enterNumPos;
+  Ref<SceneNode> enterNumPos, none;
   bool isRefresh = false;  // all changes of items in one frame make one refresh
 
   void Fields(Binder& b) override;

@@ -168,7 +168,9 @@ ItemVO::Attributes FoodMediator::Gains() {
 
 void FoodMediator::OnPicked(const Row<NewItemPo>& food) {
   nowSelectedFoodPo = food;
-  if (view && nowSelectedFoodPo) updateFoodInfoList();
+  if (!view || !nowSelectedFoodPo) return;
+  ShowSummary(false);
+  updateFoodInfoList();
 }
 
 // Without an id, the counts of all foods have come.

@@ -168,24 +168,27 @@ void HandbookMediator::ShowEntries() const {
   const auto entries = HandbookProxy::Instance().getHandbookList(_type);
   view->list->SetDataProvider(entries);
   view->none->SetActive(entries.empty());
-  ShowSeparators(static_cast<int>(entries.size()));
+  const int rows = (static_cast<int>(entries.size()) + kColumns - 1) / kColumns;
+  ShowSeparators(rows);
   const auto raisable =
       std::ranges::find(entries, IllustratedHandbookVo::kRaisable, [](const auto& entry) { return entry->status; });
-  if (raisable != entries.end()) ScrollToRow(static_cast<int>(raisable - entries.begin()) / kColumns);
+  if (raisable != entries.end()) ScrollToRow(static_cast<int>(raisable - entries.begin()) / kColumns, rows);
 }
 
-void HandbookMediator::ShowSeparators(int entries) const {
+void HandbookMediator::ShowSeparators(int rows) const {
   const Vector3 first = view->line->Transform().LocalPosition();
-  const int rows = std::max((entries + kColumns - 1) / kColumns, 1);
-  FillRows(view->lineRoot, view->line, rows, [=](SceneNode& line, int row) {
+  FillRows(view->lineRoot, view->line, std::max(rows, 1), [=](SceneNode& line, int row) {
     line.Transform().SetLocalPosition(first - Vector3{0, kRowHeight * static_cast<float>(row), 0});
   });
 }
 
-void HandbookMediator::ScrollToRow(int row) const {
+// As far as the list goes.
+void HandbookMediator::ScrollToRow(int row, int rows) const {
   const auto& grid = view->list->Node();
+  const float room = view->scrollRect->Node().Rect()->Area().height;
+  const float down = std::min(kRowHeight * static_cast<float>(row), kRowHeight * static_cast<float>(rows) - room);
   const Vector3 rest = grid.Transform().LocalPosition() - Vector3{0, grid.Rect()->Anchored().y, 0};
-  const Vector3 to = rest + Vector3{0, kRowHeight * static_cast<float>(row), 0};
+  const Vector3 to = rest + Vector3{0, std::max(down, 0.0f), 0};
   Tween::MoveLocal(RefTo(&view->list->Node()), to, 0.2f, {.delay = 0.2f});
 }
 

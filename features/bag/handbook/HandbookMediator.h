@@ -65,8 +65,8 @@ class HandbookMediator : public WindowMediator<HandbookView>, public IDataModel 
   void UpdateView(HandbookGrowth growth);
   void ShowLevel(int exp) const;
   void ShowEntries() const;
-  void ShowSeparators(int entries) const;
-  void ScrollToRow(int row) const;
+  void ShowSeparators(int rows) const;
+  void ScrollToRow(int row, int rows) const;
   void PlayExpEffect() const;
   std::string Hint() const;
 

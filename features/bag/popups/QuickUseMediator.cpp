@@ -61,10 +61,12 @@ void QuickUseMediator::OnBookGained(const BookForSlot& offer) {
       {.itemVo = New<ItemVO>(ItemVO{.itemId = offer.book->wuXueId}), .wuXueVo = offer.book, .positionId = offer.slot});
 }
 
-void QuickUseMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
-  const auto offer = FirstWhere(getItems | std::views::reverse,
-                                [&](const auto& queued) { return queued->itemVo->index == item->index; });
-  if (std::erase(getItems, offer) > 0) ShowNext();
+// By now the bag may have been sorted, and several offers may be of one stack.
+void QuickUseMediator::OnItemRemoved() {
+  const auto hasGone = [](const auto& offer) {
+    return !offer->wuXueVo && !ItemProxy::Instance()->Follow(offer->itemVo);
+  };
+  if (std::erase_if(getItems, hasGone) > 0) ShowNext();
 }
 
 void QuickUseMediator::OnBooksChanged() {
@@ -167,8 +169,7 @@ void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
     case Kind::Plant:
       return Close();
     case Kind::WaiGongWuXue:
-      WearBook(offer);
-      return Close();
+      return WearBook(offer);
     case Kind::ItemTreasureChest:
     case Kind::SelectTreasure:
       SendNotification(N::SHOW_BATCH_USAGE_VIEW, StackToUse{{}, offer.itemVo});
@@ -178,12 +179,20 @@ void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
   }
 }
 
-// The player may have filled the slot himself since.
+// Since it was offered, the slot may have been filled by the player or by another book.
 void QuickUseMediator::WearBook(const GetItemVo& offer) {
   auto& slots = RoleWuXueSlotProxy::Instance();
-  const auto* slot = slots.DicWaiGongWuXueSlot.Find(offer.positionId);
-  const bool filled = slot && (*slot)->WuXueVo;
-  if (offer.wuXueVo && !filled) slots.SendWaerWuXue(offer.positionId, offer.wuXueVo);
+  const auto isFilled = [&](int position) {
+    const auto* slot = slots.DicWaiGongWuXueSlot.Find(position);
+    return slot && (*slot)->WuXueVo;
+  };
+  int position = offer.positionId;
+  if (!offer.wuXueVo || slots.GetIsAssembleSameTypeWuxue(offer.wuXueVo->baseWuXueId, position)) return;
+  for (const auto& [other, slot] : slots.DicWaiGongWuXueSlot) {
+    const bool free = other != RoleWuXueSlotProxy::kFixedSlot && slot->State == RoleWuXueSlotState::ACTIVATION;
+    if (isFilled(position) && free) position = other;
+  }
+  if (!isFilled(position)) slots.SendWaerWuXue(position, offer.wuXueVo);
 }
 
 void QuickUseMediator::Equip(const Ptr<ItemVO>& piece) {

@@ -18,7 +18,7 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
  private:
   void OnItemGained(const ItemGain& gain);
   void OnBookGained(const BookForSlot& offer);
-  void OnItemRemoved(const Ptr<ItemVO>& item);
+  void OnItemRemoved();
   void OnBooksChanged();
   void OnMainPanels(bool shown) { view->setAlpha(shown); }
   void OnNpcDialog(bool open) { view->setAlpha(!open); }

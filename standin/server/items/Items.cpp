@@ -238,7 +238,9 @@ void Sort(Session& session, Role& role, Container container) {
   for (int slot = first; slot < first + kSlots; ++slot) {
     if (const auto taken = role.items.extract(slot)) stacks.push_back(taken.mapped());
   }
-  std::ranges::stable_sort(stacks, std::greater(), &Stack::item);
+  std::ranges::stable_sort(stacks, std::greater(), [](const Stack& stack) {
+    return std::pair(Find<NewItemPo>(stack.item)->itemIndex, stack.item);
+  });
   int slot = first;
   for (Stack& stack : stacks) {
     if (const auto last = role.items.find(slot - 1); slot > first && last->second.item == stack.item) {

@@ -233,6 +233,20 @@ TEST_F(QuickUse, EachSlotGetsItsOwnBook) {
   const auto worn = Sent<msg::C2SAddSkillInPosition>();
   EXPECT_EQ(worn->positionId, 2);
   EXPECT_EQ(worn->id, 72);
+  EXPECT_EQ(Offered(), TestBook::kOuter);
+  Use();
+  EXPECT_EQ(Sent<msg::C2SAddSkillInPosition>()->id, 73);
+  EXPECT_EQ(Offered(), 0);
+}
+
+TEST_F(QuickUse, AllOffersOfAStackGoWithIt) {
+  Gain(kPurse, 4);
+  Gain(kPurse, 4, 2);
+  GiveItem(kPurse, 2, 7);
+  TakeItem(4);
+  EXPECT_EQ(Offered(), kPurse) << "lies elsewhere since the bag was sorted";
+  TakeItem(7);
+  EXPECT_EQ(Offered(), 0);
 }
 
 TEST_F(QuickUse, ABookThatHasGoneIsNoLongerOffered) {

@@ -9,6 +9,7 @@
 #include "engine/space/Camera.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/appearance/ApperanceFragmentVO.h"
+#include "features/cultivation/SkillProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/GemFillVO.h"
@@ -264,14 +265,38 @@ TEST_F(ItemTips, ASuitTellsWhatIsWornAndReached) {
 }
 
 TEST_F(ItemTips, AGemGivesTheAttributeOfItsPosition) {
-  for (const auto& [position, gives] : {std::pair(1, Name(9) + " + 10"), std::pair(6, Name(6) + " + 80")}) {
+  constexpr int kYellow = 103007;
+  for (const auto& [gem, position, gives] : {std::tuple(kGem, 1, Name(9) + " + 10"),
+                                             {kGem, 6, Name(6) + " + 80"},
+                                             {kYellow, 3, Name(6) + " + 80"},
+                                             {kYellow, 4, Name(8) + " + 10"}}) {
     const auto item = New<ItemVO>(ItemVO{.itemId = kRedSword, .equipmentGems = New<GemFillVO>()});
     item->equipmentGems->type = position;
     item->equipmentGems->InitSlot();
-    item->equipmentGems->SetSlot(1, kGem);
+    item->equipmentGems->SetSlot(1, gem);
     PropTip::Show(item);
     EXPECT_EQ(Blocks(View<PropTip>()->right), (Lines{"基础属性", "宝石属性", gives}));
   }
+}
+
+TEST_F(ItemTips, AnotherPlayersSocketsAreOpenWhateverTheOwnTowerSays) {
+  const auto item = New<ItemVO>(ItemVO{.itemId = kRedSword, .equipmentGems = New<GemFillVO>()});
+  item->equipmentGems->type = 1;
+  item->equipmentGems->InitSlot();
+  item->equipmentGems->SetSlot(2, kGem);
+  item->equipmentGems->SetSlot(3, GemInfoVO::kEmpty);
+  PropTip::Show(item);
+  Lines sockets;
+  for (const auto& slot : View<PropTip>()->right->content->AllBelow<Text>()) {
+    if (slot->Node().Name() == "Desc") sockets.push_back(slot->GetText());
+  }
+  EXPECT_EQ(sockets, (Lines{"未解锁", Name(9) + " + 10", "未镶嵌", "未解锁", "未解锁"}));
+}
+
+TEST_F(ItemTips, AnHeirloomThatIsStillToBeHadTellsWhatItGives) {
+  SkillProxy::Instance()->genreSkillsVO->curGenreId = 11;
+  PropTip::Show(Find<NewItemPo>(104004));
+  EXPECT_GT(Blocks(View<PropTip>()->right).size(), 1u);
 }
 
 TEST_F(ItemTips, AnUnknownItemOpensNothing) {
