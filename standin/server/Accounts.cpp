@@ -11,11 +11,13 @@
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Session.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/People.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
 #include "standin/server/appearance/Appearance.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/quests/Quests.h"
+#include "util/Text.h"
 
 namespace {
 
@@ -127,7 +129,10 @@ template <int kAnswer>
 void Rename(Session& session, Role& role, ByteArray& command) {
   enum : std::uint8_t { Taken = 1, Refused = 2 };
   const std::string name = command.ReadString();
-  if (name.empty() || name.find('_') != name.npos) return session.Answer(kAnswer, std::uint8_t{Refused});
+  const Role* bearer = KnownByName(name);
+  if (G::text::IsBlank(name) || name.find('_') != name.npos || (bearer && bearer != &role)) {
+    return session.Answer(kAnswer, std::uint8_t{Refused});
+  }
   if (kAnswer == ProtocolOut::CMD_ROLE_ITEM_RENAME && !Pay(session, role, kBrush, 1)) return;
   role.name = name;
   session.Answer(kAnswer, std::uint8_t{Taken}, name);

@@ -10,6 +10,7 @@
 #include "ui/helpers/CUtils.h"
 #include "ui/input/HotKey.h"
 #include "util/MaskWord.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -52,7 +53,7 @@ void ChangeNameMediator::OfferName() { view->Input_Name->SetText(CUtils::GetRamd
 
 void ChangeNameMediator::Confirm() {
   const std::string name = view->Input_Name->GetText();
-  if (name.empty()) return Tip(21800802);
+  if (text::IsBlank(name)) return Tip(21800802);
   const bool hidden = name.find('_') != name.npos;  // it would never be shown
   if (hidden || MaskWord::Instance().BlMaskWords(name)) return Tip(21800469);
   UserProxy::ChangeName(name);
