@@ -6,6 +6,7 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
+#include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
 #include "world/combat/BattleProxy.h"
@@ -25,6 +26,18 @@ void RoleControlProxy::Reset() {
 
 void RoleControlProxy::MarkSelfOperate() {
   if (const auto teams = Facade::Proxy<TeamProxy>()) teams->BlSelfOperateIn15sec = true;
+}
+
+// The hero fights by himself there, and soon goes on when something has stopped him.
+void RoleControlProxy::SetIsInArenaBattle(bool value) {
+  static constexpr char kTimer[] = "RoleControlProxy.Arena";
+  constexpr float kSeconds = 5;
+  _isInArenaBattle = value;
+  if (!value) return TimerMgr::Instance()->RemoveTimer(kTimer);
+  const auto goOn = [] {
+    if (IsInArena()) SendNotification(NotificationConstant::ROLE_CONTROL_START_AUTO_ATTACK);
+  };
+  TimerMgr::Instance()->CreateTimerByTime(kTimer, goOn, kSeconds, 0);
 }
 
 bool RoleControlProxy::IsInArena() {

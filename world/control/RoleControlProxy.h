@@ -25,7 +25,7 @@ class RoleControlProxy : public ModelProxy {
 
   // The ring.
   bool GetIsInArenaBattle() const { return _isInArenaBattle; }
-  void SetIsInArenaBattle(bool value) { _isInArenaBattle = value; }
+  void SetIsInArenaBattle(bool value);
   static bool IsInArena();
   static bool CheckArena();  // there it also readies the hero for the fight
 

@@ -98,7 +98,6 @@ bool MiniActivityView::IsArenaFight() {
 
 void MiniActivityView::UpdateArena() const {
   if (!IsArenaFight()) return tranArena->SetActive(false);
-  if (EveryNth(300)) NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_START_AUTO_ATTACK);
   const bool appears = !tranArena->Active();  // with the time of the last fight
   if ((appears || EveryNth(30)) && GameCDMgr::getInstance().getGameCD(GameCDMgr::ArenaLeftTime)) {
     txtArena->SetText(ShowTimeUtil::convertSecToStr(ToInt(CooldownLeft(GameCDMgr::ArenaLeftTime)), ""));

@@ -140,6 +140,8 @@ TEST_F(ActivityPanels, AnArenaCountsInTheFightAndThenShowsItsTime) {
   EXPECT_TRUE(Until([&] { return Read({view->txtArena}) == ShowTimeUtil::convertSecToStr(70, ""); }));
   ToggleCorner();
   EXPECT_FALSE(view->tranArena->Active());
+  view->Node().SetActive(false);  // the fight goes on without it
+  attack.Take();
   Run(10);
   EXPECT_GE(attack.Times(), 1);
 }
