@@ -56,7 +56,7 @@ void RegisterUi() {
   Register<LittleHead>({LittleHead::kLeft, LittleHead::kRight});
   Register<MaskView>({MaskView::kTemplate});
   RegisterWindow<MsgBoxToggleView>(MsgBoxToggleView::kTemplate, {.asks = true});
-  RegisterWindow<NaviView>(NaviView::kTemplate, {.stays = true, .fixture = true});
+  RegisterWindow<NaviView>(NaviView::kTemplate, {.stays = true, .fixture = true, .guide = WindowKind::Guide::GoesOn});
   Register<NeedTipsView>({NeedTipsView::kTemplate});
   Register<Poptip>({"Template/Widget/PopTip"});
   Register<ScrrIndicatorItemView>({ScrrIndicatorItemView::kTemplate});

@@ -4,9 +4,11 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasScale.h"
 #include "engine/core/Files.h"
+#include "engine/core/Lacks.h"
 #include "engine/core/Output.h"
 #include "engine/device/App.h"
 #include "engine/scene/Clock.h"
+#include "engine/scene/TemplateFile.h"
 #include "engine/space/Camera.h"
 #include "features/items/ItemNotes.h"
 #include "features/pvp/PvpNotes.h"
@@ -45,16 +47,13 @@ bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
   const auto guide = NewGuideProxy::instance;
   if (!guide || !IsOfFeature(window)) return true;
   const auto name = engine::Files::NameOf(window.path);
-  const auto isOneOf = [&](std::initializer_list<std::string_view> names) {
-    return std::find(names.begin(), names.end(), name) != names.end();
-  };
+  const auto kind = WindowKind::Of(name).guide;
+  using enum WindowKind::Guide;
   if (guide->IsForcing()) {
-    const bool blocked =
-        isOneOf({"YunGongResultView", "AwardFind", "ExpTrialView"}) || (atOnce && name == "NpcDialogPanel");
-    return !blocked || guide->isContainInTemplates(name);
+    const bool barred = kind == Bars || (kind == BarsAtOnce && atOnce);
+    return !barred || guide->isContainInTemplates(name);
   }
-  if (guide->IsInNormalGuide() && !isOneOf({"MiniActivityView", "NavigationView", "NaviView", "FactionBonfire"}) &&
-      !guide->isContainInTemplates(name)) {
+  if (guide->IsInNormalGuide() && kind != GoesOn && !guide->isContainInTemplates(name)) {
     NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, false);
   }
   return true;
@@ -227,9 +226,18 @@ void UIManager::CleanAllUI() {
   engine::Assets::UnloadUnused();
 }
 
+static bool IsKnownWindow(std::string_view window) {
+  return std::ranges::any_of(engine::TemplateFile::Claimed(),
+                             [=](const auto& known) { return engine::Files::NameOf(known.first) == window; });
+}
+
 void UIManager::CleanAllUIExcept(std::vector<std::string> excepetList) {
   const auto isListed = [&](std::string_view name) { return std::ranges::count(excepetList, name) > 0; };
-  const bool listsAll = isListed("MiniActivityView");  // whoever names this one names all that stay
+  bool listsAll = false;
+  for (const std::string& name : excepetList) {
+    listsAll |= WindowKind::Of(name).speaksForAll;
+    if (!IsKnownWindow(name)) engine::Lacks::Note("window " + name);
+  }
   const auto stays = [&](const std::string& name) {
     return isListed(name) || (!listsAll && WindowKind::Of(name).stays);
   };

@@ -9,11 +9,18 @@ namespace G {
 
 // What a window is to the rest of the game. Said where its class is registered, and only where it is something special.
 struct WindowKind {
-  bool asks = false;     // invitations wait until the player has answered it
-  bool atOnce = false;   // the player waits for it: news open it also over the window that he uses
-  bool stays = false;    // when all windows are cleared away
-  bool fixture = false;  // of the screen: comes and goes by itself, and isn't closed by the player
-  NoteName<> closedBy;   // the notification by which its controller closes it, and all else that ends with it
+  bool asks = false;          // invitations wait until the player has answered it
+  bool atOnce = false;        // the player waits for it: news open it also over the window that he uses
+  bool stays = false;         // when all windows are cleared away
+  bool fixture = false;       // of the screen: comes and goes by itself, and isn't closed by the player
+  bool speaksForAll = false;  // whoever spares this one when windows are cleared away names all that stay
+  enum class Guide {
+    Ends,       // the novice guide, if it only points, when the window opens
+    GoesOn,     // beside the window
+    Bars,       // the window, as long as it leads by the hand
+    BarsAtOnce  // only a window that can't wait until it is loaded
+  } guide = Guide::Ends;
+  NoteName<> closedBy;  // the notification by which its controller closes it, and all else that ends with it
 
   // By the last part of the window's path.
   static std::map<std::string, WindowKind, std::less<>>& All();

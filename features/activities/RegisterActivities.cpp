@@ -64,7 +64,9 @@ static void RegisterActivityWindows() {
   Register<ActiveDegreeView>({ActiveDegreeView::kTemplate});
   Register<ActivityNotifyItemView>({ActivityNotifyItemView::kTemplate});
   Register<ActivityNotifyView>({ActivityNotifyView::kTemplate});
-  RegisterWindow<MiniActivityView>(MiniActivityView::kTemplate, {.stays = true, .fixture = true});
+  RegisterWindow<MiniActivityView>(
+      MiniActivityView::kTemplate,
+      {.stays = true, .fixture = true, .speaksForAll = true, .guide = WindowKind::Guide::GoesOn});
   RegisterWindow<ActivityOpenTipsView>(ActivityOpenTipsView::kTemplate, {.asks = true});
   Register<BlankHallPage>({BlankHallPage::kCamp});
   Register<NewActivityItemView>();

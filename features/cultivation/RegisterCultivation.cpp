@@ -123,7 +123,7 @@ static void RegisterChannelling() {
   engine::Register<XiuWeiItem>();
   engine::Register<XiuWeiView>({XiuWeiView::kTemplate});
   engine::Register<YunGongResultAward>();
-  RegisterWindow<YunGongResultView>(YunGongResultView::kTemplate, {.atOnce = true});
+  RegisterWindow<YunGongResultView>(YunGongResultView::kTemplate, {.atOnce = true, .guide = WindowKind::Guide::Bars});
   engine::Register<YunGongView>({YunGongView::kTemplate});
   AddRedPoint({.id = RedPointType::TWELVEMERIDIAN,
                .lit = [] { return TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed(); }});

@@ -54,7 +54,8 @@ void RegisterGuildBattles() {
 
   Register<AnswerData>();
   Register<FactionAnswerView>({FactionAnswerView::kTemplate});
-  RegisterWindow<FactionBonFireView>(FactionBonFireView::kTemplate, {.stays = true});
+  RegisterWindow<FactionBonFireView>(FactionBonFireView::kTemplate,
+                                     {.stays = true, .guide = WindowKind::Guide::GoesOn});
   RegisterWindow<FactionDiceResultView>(FactionDiceResultView::kTemplate, {.atOnce = true});
   Register<FactionDiceRow>();
   Register<FactionDiceView>({FactionDiceView::kTemplate});

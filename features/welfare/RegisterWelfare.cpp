@@ -128,7 +128,7 @@ void RegisterWelfare() {
 
   Register<AwardFindItem>();
   Register<AwardFindTipsView>({AwardFindTipsView::kTemplate});
-  Register<AwardFindView>({AwardFindView::kTemplate});
+  RegisterWindow<AwardFindView>(AwardFindView::kTemplate, {.guide = WindowKind::Guide::Bars});
   Register<ChengZhangBtn>();
   Register<DarksteelRewardItemCellView>();
   Register<DarksteelRewardItemView>();

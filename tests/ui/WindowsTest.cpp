@@ -1,4 +1,5 @@
 #include "engine/canvas/FadeGroup.h"
+#include "engine/core/Lacks.h"
 #include "engine/widgets/Button.h"
 #include "framework/EmberFacade.h"
 #include "tests/WindowTest.h"
@@ -129,6 +130,9 @@ TEST_F(WindowsTest, ClosesAllOrAllButSome) {
   EXPECT_EQ(Shown(), "AView SkillPanel") << "the panel is closed by its own controller";
   EXPECT_EQ(Shown(CanvasLayerOption::Window), "");
   EXPECT_EQ(listener.heard, "HIDE_SKILL_VIEW HIDE_GET_WAY_VIEW CLOSE_UI");
+
+  UIManager::CleanAllUIExcept({"AView", "AVeiw"});
+  EXPECT_EQ(engine::Lacks::Take(), std::set<std::string>{"window AVeiw"});
 
   const auto pooled = UIManager::ShowUI({.path = "Template/BView", .layer = CanvasLayerOption::CachePool});
   UIManager::CleanAllUI();

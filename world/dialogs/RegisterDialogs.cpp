@@ -1,4 +1,5 @@
 #include "framework/Provide.h"
+#include "ui/WindowKind.h"
 #include "world/dialogs/NpcDialogMediator.h"
 #include "world/dialogs/NpcMiniDialogMediator.h"
 
@@ -9,7 +10,7 @@ void RegisterDialogs() {
   Provide<NpcMiniDialogMediator>();
 
   Register<ActivityMenuItem>();
-  Register<NpcDialogPanel>({NpcDialogPanel::kTemplate});
+  RegisterWindow<NpcDialogPanel>(NpcDialogPanel::kTemplate, {.guide = WindowKind::Guide::BarsAtOnce});
   Register<NpcDialogShowImpl>();
   Register<NpcMiniDialogPanel>({NpcMiniDialogPanel::kTemplate});
 }
