@@ -1,3 +1,4 @@
+#include "config/records/LivePointBoxPo.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/LineLayout.h"
 #include "engine/widgets/Slider.h"
@@ -19,6 +20,7 @@
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
+#include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
@@ -188,8 +190,9 @@ TEST_F(ActivityHall, AReadyBoxShinesAndIsTakenWhileOthersShowTheirContents) {
   EXPECT_TRUE(WasSent(ProtocolIn::CDM_OPEN_BOX_NEW, 2));
   Receive(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{0});
   Heard contents(N::SHOW_CHEST_TIP_VIEW);
+  EditRow<LivePointBoxPo>(2).itemAward = "101001|7";
   Press(boxes.at(1)->btn);
-  EXPECT_EQ(contents.Take<Str>().at(0).Text(), "101003|1,120001|1");
+  EXPECT_EQ(contents.Take<Str>().at(0).Text(), "101001|7");
 }
 
 TEST_F(ActivityHall, ALimitedActivitySaysWhyThereIsNoGoingNow) {

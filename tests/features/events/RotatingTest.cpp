@@ -1,4 +1,6 @@
 #include "config/helpers/GameApp.h"
+#include "config/records/RotateRankPo.h"
+#include "config/records/RotateTodayPayRankPo.h"
 #include "features/events/EventNotes.h"
 #include "features/events/OwnNotes.h"
 #include "features/events/RotateActivityProxy.h"
@@ -9,6 +11,8 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Events.h"
 #include "net/messages/Pvp.h"
+#include "tests/EditRow.h"
+#include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "tests/features/welfare/TracksTest.h"
 
@@ -18,7 +22,20 @@ class RotatingRanks : public TracksTest {
  protected:
   static constexpr std::int64_t kHour = 3'600'000;
 
-  RotatingRanks() { GameApp::serverDayAt0 = 9; }
+  RotatingRanks() {
+    GameApp::serverDayAt0 = 9;
+    for (const RotateTodayPayRankPo& row : {RotateTodayPayRankPo{1, 1, 1, "1|1", 1000, "", "", "101007|2,100003|800"},
+                                            {2, 1, 1, "2|3", 500, "", "", "101006|4"},
+                                            {3, 1, 2, "", 3, "100003|25", "100003|5", "101002|6"},
+                                            {4, 1, 2, "", 1, "100004|75", "100004|60", "102003|10"},
+                                            {6, 2, 2, "", 5, "100003|100", "100003|60", "103006|10"}}) {
+      EditRow<RotateTodayPayRankPo>(row.id) = row;  // the page keeps them
+    }
+    GiveTable<RotateChongWuRankPo>(R"([1, 1, "1|1", "105634|50,100003|500"], [2, 1, "2|3", "105634|30"],
+                                      [3, 1, "4|10", "105634|15"], [11, 2, "600", "105634|4"],
+                                      [12, 2, "1200", "105634|8"])");
+    GiveTable<RotateZuoQiRankPo>(R"([1, 1, "1|1", "107022|20"], [11, 2, "3000", "107022|2"])");
+  }
 
   static void OpenTodayPay() {
     const msg::RotateTodayPayMsg today{.rotateTodayPayBuyMsg = {{3, 2}}, .rank = 0, .pay = 120};
@@ -197,7 +214,7 @@ TEST_F(RotatingRanks, AKindThatTheServerHasNotDescribedShowsNobody) {
   Choose(RotateKind::Mount);
   Receive(msg::S2CRotatePowerRankNowMsg{RotateKind::Mount, 9, 50000});
   EXPECT_EQ(Standing(), "-none 0, - " + TextOf(70002033) + " 0");
-  EXPECT_EQ(Awards(), (Lines{"战力达到3000 107022x2 far", "战力达到6000 107022x4 far"}));
+  EXPECT_EQ(Awards(), (Lines{"战力达到3000 107022x2 far"}));
 }
 
 }  // namespace G::rewardstest
