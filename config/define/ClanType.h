@@ -2,7 +2,7 @@
 
 namespace G {
 
-// Schools of a role.
+// An older numbering of the schools, which nothing uses yet. The clans of a role are those of `NewClanType`.
 struct ClanType {
   static constexpr int ClanWuDang = 1;
   static constexpr int ClanEMei = 2;

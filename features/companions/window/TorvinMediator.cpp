@@ -196,11 +196,7 @@ void TorvinMediator::Bind() {
   Click(view->btnClose, [this] { view.Close(); });
   Click(view->btnIsland, [] { SendNotification(NotificationConstant::OPEN_QTD_PRACTICE); });
   WhenTabChosen(view->tabs, [this](int tab) { SelectTab(tab); });
-  const auto onHero = [](const Ref<Button>& button, const std::function<void(const TorvinVO& hero)>& act) {
-    Click(button, [act] {
-      if (const auto hero = TorvinProxy::Instance()->curTorvinVO) act(*hero);
-    });
-  };
+  const auto onHero = &TorvinPage::OnHero;
   onHero(view->btnFight, [](const TorvinVO& hero) { TorvinProxy::RequestHeroSetIsFight(hero.id); });
   onHero(view->btnLock, [](const TorvinVO& hero) { TorvinProxy::RequestHeroLock(hero.id); });
   onHero(view->btnLine, [this](const TorvinVO&) { StandInLine(); });

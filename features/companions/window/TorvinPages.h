@@ -25,8 +25,6 @@ std::string TorvinTitle(const TorvinVO& hero);  // the same in the colour of its
 // A page of the companions' window, for the one that is chosen there: its buttons act on that one.
 struct TorvinPage : Component {
   virtual void Show(const TorvinVO& hero) = 0;
-
- protected:
   static void OnHero(const Ref<Button>& button, const std::function<void(const TorvinVO&)>& act);
 };
 
