@@ -10,7 +10,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Grey.h"
 #include "ui/images/CircleImage.h"
 #include "util/Numbers.h"
 #include "world/combat/GameCDMgr.h"
@@ -123,7 +123,7 @@ void MainUISkillView::ShowWithoutSkill(bool locked) {
 
 void MainUISkillView::showLockSkill(bool value) {
   constexpr Color kGray{0.5f, 0.5f, 0.5f, 1};
-  KitLite::SetGray(img, value);
+  SetGrey(img, value);
   img->SetColor(value ? kGray : Color::White);
   skillTouch->canUseSkill = !value;
   ShowPart(tranLock, value);

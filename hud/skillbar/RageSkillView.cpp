@@ -5,7 +5,7 @@
 #include "features/quests/QuestNotes.h"
 #include "hud/skillbar/SkillTouchController.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Grey.h"
 #include "ui/images/CircleImage.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/effects/EffectController.h"
@@ -95,7 +95,7 @@ void RageSkillView::ClipWater() const {
 }
 
 void RageSkillView::ShowFull(bool full) {
-  KitLite::SetGray(img, !full);
+  SetGrey(img, !full);
   button->interactable = full;
   skillTouch->canUseSkill = full;
   ShowPart(angerEffectSpark, full);

@@ -13,7 +13,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "ui/helpers/Grey.h"
-#include "ui/helpers/ShownWith.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/widgets/OpenSources.h"
@@ -68,9 +67,7 @@ void CUtils::SetGobjStates(const std::vector<Ref<SceneNode>>& gobjs, int state) 
   }
 }
 
-void CUtils::SetGray(const Ref<SceneNode>& gobj, bool isGray) {
-  for (const auto& graphic : ShownWith<Graphic>(*gobj)) SetGrey(graphic, isGray);
-}
+void CUtils::SetGray(const Ref<SceneNode>& gobj, bool isGray) { SetGrey(gobj, isGray); }
 
 std::string CUtils::GetWeekValue(int i) {
   Str day;

@@ -10,9 +10,9 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Text.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/CUtils.h"
 #include "ui/helpers/Grey.h"
-#include "ui/helpers/ShownWith.h"
-#include "ui/look/Surface.h"
+#include "util/Lists.h"
 #include "util/Numbers.h"
 
 namespace G {
@@ -97,24 +97,15 @@ Color NADUtils::StringToColor(std::string_view str) { return CUtils::TryParseHtm
 void NADUtils::SetUIGray(const Ref<SceneNode>& go, bool isGray) { SetGrey(go, isGray); }
 
 void NADUtils::SetButtonGray(const Ref<Button>& btn, bool isGray, bool isRaycastTargetByGray) {
-  const SceneNode& node = btn->Node();
-  for (const auto& image : ShownWith<Image>(node)) SetImageGray(image, isGray, isRaycastTargetByGray);
-  for (const auto& text : ShownWith<Text>(node)) SetTextGray(text, isGray, isRaycastTargetByGray);
-  if (const auto surface = node.Get<Surface>()) {
-    SetGrey(surface, isGray);
-    if (!isGray || isRaycastTargetByGray) surface->catchesTouches = !isGray;
-  }
+  isGray && !isRaycastTargetByGray ? SetGrey(btn, true) : SetDisabled(btn, isGray);
 }
 
 void NADUtils::SetImageGray(const Ref<Image>& img, bool isGray, bool isRaycastTargetByGray) {
-  SetGrey(img, isGray);
-  if (!isGray || isRaycastTargetByGray) img->catchesTouches = !isGray;
+  isGray && !isRaycastTargetByGray ? SetGrey(img, true) : SetDisabled(img, isGray);
 }
 
 void NADUtils::SetTextGray(const Ref<Text>& txt, bool isGray, bool isRaycastTargetByGray) {
-  SetGrey(txt, isGray);
-  // A button may have nothing but its label to be touched at.
-  if (isRaycastTargetByGray) txt->catchesTouches = !isGray;
+  isRaycastTargetByGray ? SetDisabled(txt, isGray) : SetGrey(txt, isGray);
 }
 
 void NADUtils::SetText(const Ref<SceneNode>& node, std::string_view text) {

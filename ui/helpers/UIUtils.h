@@ -8,13 +8,10 @@ namespace G {
 
 class ItemCell;
 
-// Grey pictures, components by name and grids of items. None in place of a node or picture does nothing.
+// Components by name and grids of items. None in place of a node does nothing.
 class UIUtils {
  public:
   static Ref<Material> uiGray();
-  static void SetSpriteGray(const Ref<Image>& image, bool status);
-  // All active pictures and texts from the node down.
-  static void SetSpriteGray(const Ref<SceneNode>& node, bool status);
 
   // Component classes by name; none for a class that nobody registered.
   static const engine::ClassInfo* GetType(std::string_view name);

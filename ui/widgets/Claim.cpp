@@ -1,7 +1,7 @@
 #include "ui/widgets/Claim.h"
 
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -10,12 +10,12 @@ void ShowClaim(Claim state, const ClaimParts& parts) {
   ShowPart(parts.dot, state == Claim::Ready);
   if (!parts.button) return;
   if (!parts.keepsButton) ShowPart(parts.button, state != Claim::Taken);
-  NADUtils::SetButtonGray(parts.button, state == Claim::NotYet, false);
+  SetGrey(parts.button, state == Claim::NotYet);
 }
 
 void EnableButton(const Ref<Button>& button, bool enabled) {
   button->interactable = enabled;
-  NADUtils::SetButtonGray(button, !enabled, false);
+  SetGrey(button, !enabled);
 }
 
 }  // namespace G

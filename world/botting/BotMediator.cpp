@@ -5,7 +5,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemLook.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Grey.h"
 #include "ui/widgets/OpenSources.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
@@ -37,7 +37,7 @@ void BotView::showView(int currentLeftTime, int maxPoints, int itemNum) {
   text->SetText(running ? Str(Format("{0}/{1}", currentLeftTime, maxPoints)) : KLocalization::GetLocalString(21801415));
   btnStartCostItem->Node().SetActive(!begun);
   btnContinue->Node().SetActive(begun);
-  KitLite::SetImageGray(startImage, lacking);
+  SetGrey(startImage, lacking);
 }
 
 BotMediator::BotMediator() : WindowMediator("BotMediator") {

@@ -10,7 +10,7 @@
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/RateGate.h"
 
@@ -51,8 +51,8 @@ bool ActiveDegreeBoxView::IsReady() const { return data && data->boxState == Box
 
 void ActiveDegreeBoxView::setBoxState() {
   const bool ready = IsReady(), taken = data->boxState == BoxState::received;
-  KitLite::SetImageGray(bg, !ready && !taken);
-  KitLite::SetImageGray(icon, !ready && !taken);
+  SetGrey(bg, !ready && !taken);
+  SetGrey(icon, !ready && !taken);
   txtActiveDegree->SetColor(ColorUtil::StringToColor(ready ? "FFF7CA" : "1B476D"));
   ShowPart(imgReceived, taken);
   ShowPart(effectRoot, ready);

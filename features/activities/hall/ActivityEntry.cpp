@@ -10,7 +10,7 @@
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/Lists.h"
 #include "world/InField.h"
 
@@ -52,7 +52,7 @@ void ActivityEntry::TakeWaitingReward() {
 }
 
 void ActivityEntry::setUIGray(bool gray) {
-  if (std::exchange(isGray, gray) != gray) CUtils::SetGray(RefTo(&Node()), gray);
+  if (std::exchange(isGray, gray) != gray) SetGrey(RefTo(&Node()), gray);
 }
 
 void ActivityEntry::setTag(int tag) {

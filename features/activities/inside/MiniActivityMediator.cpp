@@ -35,6 +35,7 @@
 #include "net/messages/Bosses.h"
 #include "net/messages/Dungeons.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/KitLite.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/control/RoleControlProxy.h"
@@ -181,7 +182,7 @@ void MiniActivityMediator::refBuyExpBuff() {
   ShowPart(view->imgInspireItem, onOffer);
   ShowPart(view->txtInspirePrice, onOffer);
   view->btnInspire->interactable = onOffer;
-  KitLite::SetGray(view->btnInspire->Node().Get<Image>(), !onOffer);
+  SetGrey(view->btnInspire->Node().Get<Image>(), !onOffer);
 }
 
 void MiniActivityMediator::ShowInspirePrice(int bought) {

@@ -12,7 +12,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -139,7 +139,7 @@ void DecorateKindMediator::ShowDetails(const DecoPo& deco) {
   view->AttrPower->Set(Localized(21801487), now.Power, rises ? std::optional(next.Power) : std::nullopt);
   if (hasCost) view->ItemCell->SetItemCell(deco.itemId, model_.NeedItemNum(deco, grade + 1));
   const bool canWear = model_.IsCanDecorate(deco);
-  NADUtils::SetButtonGray(view->BtnDecorate, !canWear, false);
+  SetGrey(view->BtnDecorate, !canWear);
   Localize(view->TxtTextBtnDecorate, canWear ? 25882006 : 25882007);
 }
 

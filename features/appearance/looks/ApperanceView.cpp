@@ -10,7 +10,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/martial/PassiveSkillVo.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Grey.h"
 #include "ui/widgets/CommonProgressBar.h"
 
 namespace G {
@@ -46,7 +46,7 @@ void ApperancePSkillCell::Fields(Binder& b) {
 void ApperancePSkillCell::UpdatePSkillCell(const ApperanceProxy& model, int skillId, int unlockLv) {
   const auto skill = New<PassiveSkillVo>(Find<PassiveSkillPo>(skillId), unlockLv, Localized(model.kind.functionNameId));
   ShowSprite(icon, ApperancePSkillContentHandler::kAtlas, skill->po->icon.Empty() ? "104028" : skill->po->icon.Text());
-  KitLite::SetGray(icon, model.Level() < unlockLv);
+  SetGrey(icon, model.Level() < unlockLv);
   ClickEnabled(button, [skill] { PropTip::Show(TipContent::ApperancePSkill, skill); });
 }
 

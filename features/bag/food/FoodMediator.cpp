@@ -16,6 +16,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/Lists.h"
@@ -111,7 +112,7 @@ void FoodMediator::UpdateRed() {
   for (const auto& entry : view->wheel) entry->UpdateRed();
   const int draws = FoodProxy::Instance().restFoodDrawCount;
   view->txtDraw->SetText(Format("抽取({0})", draws));
-  NADUtils::SetButtonGray(view->btnDraw, draws < 1);
+  SetDisabled(view->btnDraw, draws < 1);
 }
 
 void FoodMediator::drawOnClick() const {

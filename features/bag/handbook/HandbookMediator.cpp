@@ -12,7 +12,7 @@
 #include "features/pets/PetProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/images/CircleImage.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -55,7 +55,7 @@ void HandbookItem::Fields(Binder& b) {
 void HandbookItem::OnRenderer() {
   const auto entry = GetData<Ptr<IllustratedHandbookVo>>();
   for (const auto& image : std::array<Ref<Image>, 4>{bg, nameBg, icon, iconBg}) {
-    KitLite::SetImageGray(image, entry->status == IllustratedHandbookVo::kNotOwned);
+    SetGrey(image, entry->status == IllustratedHandbookVo::kNotOwned);
   }
   ShowPart(btnUpdate, entry->status == IllustratedHandbookVo::kRaisable);
   Click(btnUpdate, [id = entry->templateId] { HandbookProxy::C2SIllustrationRefresh(id); });

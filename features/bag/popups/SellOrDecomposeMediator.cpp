@@ -9,7 +9,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/widgets/SlideSwitch.h"
 #include "util/Lists.h"
@@ -86,7 +86,7 @@ void SellOrDecomposeMediator::OnBagChanged() {
   for (const Kind kind : kKinds) {
     const auto& column = view->columns.at(static_cast<int>(kind));
     column.indicator->SetActive(HasAny(kind));
-    NADUtils::SetButtonGray(column.button, !HasAny(kind), false);  // the guide wants it pressed
+    SetGrey(column.button, !HasAny(kind));  // the guide wants it pressed
   }
 }
 

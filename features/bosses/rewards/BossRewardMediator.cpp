@@ -11,6 +11,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "net/messages/Bosses.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/UIUtils.h"
 
 namespace G {
@@ -36,7 +37,7 @@ void BossRewardView::ShowRecommended(const std::vector<int>& monsters) const {
   });
 }
 
-void BossRewardView::SetBtnGetGray(bool isGray) const { UIUtils::SetSpriteGray(RefTo(&BtnGet->Node()), isGray); }
+void BossRewardView::SetBtnGetGray(bool isGray) const { SetGrey(BtnGet, isGray); }
 
 BossRewardMediator::BossRewardMediator() : WindowMediator("BossRewardMediator") {
   On(NotificationConstant::SHOW_BOSSREWARD_VIEW, &BossRewardMediator::Show);

@@ -7,8 +7,8 @@
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/helpers/UIUtils.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 #include "world/combat/GameCDMgr.h"
@@ -37,8 +37,8 @@ void BossTrialItem::OnRenderer() {
   texLevel->SetText(LevelText(*entry));
   texName->SetText(BossTrialPoxy::NameOf(boss));
   imgIcon->SetSprite("MonsterImage", boss->bossImg.Text(), true);
-  UIUtils::SetSpriteGray(imgIcon, locked);
-  UIUtils::SetSpriteGray(imgBG, locked);
+  SetGrey(imgIcon, locked);
+  SetGrey(imgBG, locked);
   select->SetActive(ValueOr(BossTrialPoxy::Instance().curBossPo, BossType{boss->type}) == boss);
   unLock = MyRole().level >= Find<DungeonPo>(boss->dungeonId)->needLv;
   texCD->SetText("");

@@ -14,7 +14,7 @@
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/Numbers.h"
 #include "world/InField.h"
 #include "world/combat/GameCDMgr.h"
@@ -45,7 +45,7 @@ void FieldBossView::Created() {
 void FieldBossView::ShowHPCd(const Ptr<MartialArtBossVo>& state) {
   const auto name = type_ == BossType::World ? &MartialArtBossVo::killer : &MartialArtBossVo::owner;
   const bool isDown = ShowLife(state, name, name) > 0;
-  UIUtils::SetSpriteGray(fightBtn, isDown || !HasChallengesLeft());
+  SetGrey(fightBtn, isDown || !HasChallengesLeft());
 }
 
 void CountedBossView::Fields(Binder& b) {

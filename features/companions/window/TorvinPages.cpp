@@ -22,7 +22,7 @@
 #include "features/role/widgets/AttributeRows.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/widgets/ChoiceRow.h"
 #include "ui/widgets/OpenSources.h"
@@ -85,7 +85,7 @@ void TorvinLevelPage::Show(const TorvinVO& hero) {
   txtExp->SetText(level && level->heroExp > 0 ? Format("{0}/{1}", hero.exp, level->heroExp) : std::to_string(hero.exp));
   const bool full = TorvinGrowth::IsLevelFull(hero);
   if (full) txtExp->SetText("已满级");
-  for (const auto& button : {btnOne, btnHighest}) NADUtils::SetButtonGray(button, full, false);
+  for (const auto& button : {btnOne, btnHighest}) SetGrey(button, full);
   List<Ptr<IdNumberVo>> known(std::vector<Ptr<IdNumberVo>>{});
   for (const auto& [id, value] : hero.real) {
     const bool isGiven = id <= std::ssize(hero.points);  // on the points' own page

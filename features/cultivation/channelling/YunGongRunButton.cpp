@@ -2,7 +2,7 @@
 
 #include "features/cultivation/YunGongProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -27,7 +27,7 @@ void YunGongRunButton::Show() const {
     txtYunGong->SetText(Format("{0}{1}  {2}", model.GetCurYunGongCost(), Localized(10700004), Localized(19910101)));
   }
   txtDayNum->SetText(std::to_string(std::max(model.RemainYunGongCount, 0)));
-  NADUtils::SetButtonGray(btnYunGong, usedUp);
+  SetDisabled(btnYunGong, usedUp);
 }
 
 }  // namespace G

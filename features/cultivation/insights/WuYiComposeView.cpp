@@ -10,7 +10,7 @@
 #include "net/messages/Cultivation.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
@@ -133,7 +133,7 @@ std::string WuYiComposeView::GetComposeItemName(int itemId) {
 }
 
 void WuYiComposeView::Grey(const ItemIconCell& cell, bool grey) {
-  for (const auto& image : {cell.imgItemIcon, cell.imgItemQuality}) NADUtils::SetImageGray(image, grey, false);
+  for (const auto& image : {cell.imgItemIcon, cell.imgItemQuality}) SetGrey(image, grey);
 }
 
 }  // namespace G

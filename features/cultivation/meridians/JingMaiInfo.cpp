@@ -12,6 +12,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/ConsumptionCell.h"
 
@@ -117,7 +118,7 @@ void JingMaiInfo::ShowAttributes(const JingMaiVo& meridian, const MeridiansLevel
 void JingMaiInfo::ShowLevelUp(const ConsumptionVo& cost) const {
   const bool lacking = ResourcePointProxy::Instance()->getPoint(ResourcePointType::NEILI) < cost.itemCount;
   goUpgrade->SetActive(true);
-  NADUtils::SetButtonGray(btnLevelUp, lacking);
+  SetDisabled(btnLevelUp, lacking);
   txtNeiLiNum->SetText(
       ColorUtil::ColorText(lacking ? "FF0000FF" : "179D01FF", NADUtils::NumToAdvancedChinese(cost.itemCount)));
   levelUpItem->UpdateItemById(cost.itemId, 0);
@@ -129,10 +130,10 @@ void JingMaiInfo::ShowBreak(const JingMaiVo& meridian, const MeridiansLevelPo& l
   const bool passed = meridian.step == JingMaiStep::FinishBreak;
   goChallenge->SetActive(true);
   Localize(txtChallenge, 22000009, Find<DungeonPo>(text::Int(level.breakStep3))->name());
-  NADUtils::SetButtonGray(submit.button, meridian.step >= JingMaiStep::Challenge);  // it is handed in
+  SetDisabled(submit.button, meridian.step >= JingMaiStep::Challenge);  // it is handed in
   ShowPart(btnChallenge, !passed);
   gofinishChallenge->SetActive(passed);
-  NADUtils::SetButtonGray(finish.button, !(passed && hasFirst && hasLast));
+  SetDisabled(finish.button, !(passed && hasFirst && hasLast));
 }
 
 }  // namespace G

@@ -12,7 +12,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Grey.h"
-#include "ui/helpers/NADUtils.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/look/Surface.h"
 #include "ui/widgets/OpenSources.h"
@@ -102,7 +101,7 @@ void AngerMediator::ShowTabs() {
     tab.toggle->SetQuietly(false);
     tab.toggle->interactable = reached;
     SetGrey(tab.Node().Get<Surface>(), !reached);
-    NADUtils::SetTextGray(tab.name, !reached);
+    SetDisabled(tab.name, !reached);
     ShowPart(tab.check, reached);
     ShowSprite(tab.background, kAngerAtlas, anger.iconNameList.at(i) + (reached ? "2" : "1"));
   }

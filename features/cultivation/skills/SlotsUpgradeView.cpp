@@ -10,6 +10,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/input/UIScale.h"
 #include "ui/widgets/OpenSources.h"
@@ -41,7 +42,7 @@ void SlotUpgradeOffer::ShowLabel(int textId, bool lit) {
 void SlotUpgradeOffer::Enable(bool enabled) {
   button->interactable = enabled;
   if (const auto shrink = button->Node().Get<UIScale>()) shrink->SetEnabled(enabled);
-  NADUtils::SetImageGray(face, !enabled);
+  SetDisabled(face, !enabled);
 }
 
 void SlotsUpgradeView::Fields(Binder& b) {

@@ -18,7 +18,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/TextEffects.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
@@ -115,7 +115,7 @@ void MeridiansMediator::ShowTask(const TwelveMeridiansActivationPo& step, int k)
   view->list.at(k)->SetData(Find<NewTaskPo>(task));
   view->list.at(k)->imgIcon->SetSprite("TwelveMeridiansItemIcon", std::to_string(shard), true);
   view->suiList.at(k)->SetSprite("TwelveMeridiansIcon", std::to_string(shard));
-  NADUtils::SetImageGray(view->suiList.at(k), !finished);
+  SetDisabled(view->suiList.at(k), !finished);
   if (!finished) return;
   const bool isNew = listCompleteMeridiansPatch.insert(shard).second;
   view->glowList.at(k)->SetOutLineMaterial(!isNew);

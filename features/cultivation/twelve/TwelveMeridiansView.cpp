@@ -9,6 +9,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/CommonProgressBar.h"
 
@@ -93,7 +94,7 @@ void TwelveMeridiansView::ShowSkillToActivate(const TwelveMeridiansProxy::Skill&
   const auto po = G::Find<PassiveSkillPo>(skill.id);
   skillGet->SetSkill(po, skill.lv, false);
   txtSkillDes->SetText(po->descrip());
-  NADUtils::SetButtonGray(btnActiveSkill, !IsInBag(costs));
+  SetDisabled(btnActiveSkill, !IsInBag(costs));
 }
 
 }  // namespace G

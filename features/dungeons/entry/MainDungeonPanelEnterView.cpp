@@ -6,7 +6,7 @@
 #include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
+#include "ui/helpers/Grey.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/Text.h"
 
@@ -82,9 +82,7 @@ void MainDungeonPanelEnterView::SetTianGangDiShaUIType(TianGanDiShaType type) {
   ShowPart(Button_LookBattle, looksOn);
 }
 
-void MainDungeonPanelEnterView::setBtnTeamState(int value) {
-  KitLite::SetGray(Button_Team->Node().Get<Image>(), value != 1);
-}
+void MainDungeonPanelEnterView::setBtnTeamState(int value) { SetGrey(Button_Team->Node().Get<Image>(), value != 1); }
 
 void MainDungeonPanelEnterView::SetStyleValue_2(int level, int exp, const Str& desc) {
   s2_Text_Level_Value->SetText(std::to_string(level));

@@ -13,7 +13,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -72,8 +72,8 @@ void EquipUpView::SetCostItem(const EquipUpVO& step) const {
 void EquipUpView::SetAttrItem(const EquipUpVO& step) const {
   const bool ofTier = step.type == EquipUpVO::kLevel;
   const bool grey = ofTier && !step.IsMax() && !step.CanWearNew();
-  NADUtils::SetImageGray(imgUp, grey, false);
-  NADUtils::SetTextGray(txtUp, grey, false);
+  SetGrey(imgUp, grey);
+  SetGrey(txtUp, grey);
 
   Lines lines = ofTier ? TierLines(step) : QualityLines(step);
   const auto raised = step.NewAttrList();

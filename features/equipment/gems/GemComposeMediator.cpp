@@ -15,7 +15,7 @@
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"
 
@@ -66,7 +66,7 @@ void GemComposeView::Created() {
   content->Transform().SetLocalPosition({});
   Localize(txtComposeTips, 22000033);
   content->SetActive(false);  // until a gem is chosen
-  NADUtils::SetImageGray(imgCompose, true, false);
+  SetGrey(imgCompose, true);
   Arrange(costItem->Node().Active());
 }
 
@@ -110,7 +110,7 @@ void GemComposeView::ShowShortage(const GemComposeVO& recipe) const {
   const auto [shortage, missing] = recipe.GetWillCostList();
   const bool lacks = shortage != GemShortage::None;
   txtCompose->SetColor(ColorUtil::StringToColor(lacks ? "5E6292" : "B6752F"));
-  NADUtils::SetImageGray(imgCompose, lacks, false);
+  SetGrey(imgCompose, lacks);
   ShowPart(txtComposeTips, lacks);
   if (lacks) Localize(txtComposeTips, kHints.at(shortage - GemShortage::Gems), missing);
 }

@@ -10,7 +10,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/previews/GRender.h"
 #include "util/TweenUtil.h"
 #include "world/effects/EffectController.h"
@@ -27,7 +27,7 @@ void HuntTreasureStage::Fields(Binder& b) {
 }
 
 void HuntTreasureStage::Show(Claim state) const {
-  UIUtils::SetSpriteGray(icon, state == Claim::Taken);
+  SetGrey(icon, state == Claim::Taken);
   for (const auto& part : {effectRoot1, effectRoot2, redPoint}) part->SetActive(state == Claim::Ready);
   if (state != Claim::Ready) return;
   UiEffect(effectRoot1, "Q_MainIcon_04");

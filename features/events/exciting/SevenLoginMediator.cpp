@@ -7,7 +7,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -26,7 +26,7 @@ void SevenLoginItemView::SetState(Claim state, const std::vector<IdNumberVo>& re
   ShowSlot(state, rewards);
   ShowPart(imgNow, false);
   ShowPart(btnGet, state == Claim::Ready);
-  CUtils::SetGray(RefTo(&itemCell->imgItemIcon->Node()), state == Claim::NotYet);
+  SetGrey(RefTo(&itemCell->imgItemIcon->Node()), state == Claim::NotYet);
 }
 
 void SevenLoginItemView::ShowNow() const { ShowPart(imgNow, true); }

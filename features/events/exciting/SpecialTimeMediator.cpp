@@ -6,7 +6,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -26,7 +26,7 @@ void SpecialTimeItemView::SetData(const ExcitingSpecialTimeBaseVo& slot, Claim s
   ShowSlot(state, slot.reward);
   txtTime->SetText(Format("{0}:00-{1}:00", start, end));
   Localize(txtButton, ButtonText(state, end));
-  CUtils::SetGray(RefTo(&button->Node()), state != Claim::Ready);
+  SetGrey(button, state != Claim::Ready);
   Click(button, [id = slot.id] { ExcitingActivityProxy::ReqC2SActivitySpecialTimeGet(id); });
 }
 

@@ -12,7 +12,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/RewardCells.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -39,7 +39,7 @@ void MergeServerBuyItem::setData(const msg::HefuBuyMsg& offer) {
 
   const bool soldOut = offer.buyCount >= po->value;
   btnBuy->interactable = !soldOut;
-  NADUtils::SetButtonGray(btnBuy, soldOut);
+  SetDisabled(btnBuy, soldOut);
   ClickEnabled(btnBuy, [this, po, nowPrice] { OnAward(po->id, nowPrice); });
   ShowGoods(ReadEntry<Reward>(po->itemId));
 }

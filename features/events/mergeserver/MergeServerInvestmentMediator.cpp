@@ -13,7 +13,7 @@
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/Window_ID.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -33,7 +33,7 @@ void MergeServerInvestmentItem::setData(Row<HefuInvestmentPo> po) const {
   ShowPart(txtGoto, state == MergeServerProxy::kNotBought);
   ShowPart(btnAward, model.IsInvestmentReady(po->day));
   ShowPart(txtAward, taken && state == MergeServerProxy::kBought);
-  NADUtils::SetUIGray(RefTo(&Node()), taken);
+  SetGrey(RefTo(&Node()), taken);
 }
 
 void MergeServerInvestmentView::Fields(Binder& b) {

@@ -4,7 +4,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -18,7 +18,7 @@ void MergeServerClaimItem::ShowState(int state, bool reached, bool missed) const
   ShowPart(txtGoto, state == MergeServerProxy::kNotTaken && !reached && !missed);
   ShowPart(btnAward, state == MergeServerProxy::kNotTaken && reached);
   ShowPart(txtAward, state == MergeServerProxy::kTaken);
-  NADUtils::SetUIGray(RefTo(&Node()), state == MergeServerProxy::kTaken);
+  SetGrey(RefTo(&Node()), state == MergeServerProxy::kTaken);
 }
 
 void MergeServerTaskItem::Fields(Binder& b) {
@@ -45,7 +45,7 @@ void MergeServerChest::Show(int look, int state, std::function<bool()> reached, 
   ShowPart(red, due);
   ShowPart(effectRoot, due);
   ShowPart(get, full && !due);
-  NADUtils::SetButtonGray(button, !full, false);
+  SetGrey(button, !full);
   if (due) UiEffect(effectRoot, "Q_MainIcon_04");
   // The page isn't drawn anew with each step towards the goal.
   Click(button, [waits, reached = std::move(reached), rewards = Str(rewards), claim = std::move(claim)] {

@@ -12,9 +12,8 @@
 #include "features/items/widgets/RewardCells.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/SceneNodeUtility.h"
-#include "ui/helpers/UIUtils.h"
 
 namespace G {
 
@@ -71,7 +70,7 @@ void OperatePageItem::OnRenderer() {
   const Vector2 place{270, purchase ? -8.0f : 0.0f};
   lingQuBtn->Node().Rect()->SetAnchored(place);
   txtProgress->Node().Rect()->SetAnchored(place);
-  NADUtils::SetButtonGray(lingQuBtn, !purchase && gear.state == OperateActivityState::NONE, false);
+  SetGrey(lingQuBtn, !purchase && gear.state == OperateActivityState::NONE);
   purchase ? ShowPurchase(gear) : ShowClaim(gear);
 }
 
@@ -104,7 +103,7 @@ void OperatePageItem::setExchangeData(const Gear& gear) const {
   AddSign(equalSign);
   buildExchange(gear.item, false);
   txtExchangesLeft->SetText(LeftText(gear));
-  UIUtils::SetSpriteGray(imgExchange, gear.leftTime < 1);
+  SetGrey(imgExchange, gear.leftTime < 1);
 }
 
 void OperatePageItem::buildExchange(const std::string& items, bool withOwned) const {

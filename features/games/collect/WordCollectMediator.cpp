@@ -10,7 +10,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/EachSecond.h"
 
 namespace G {
@@ -36,7 +36,9 @@ void WordCollectItem::UpdateItem(Row<WordCollectPo> row, int exchanged) {
   texCount->SetText(limited ? Format(KLocalization::GetLocalString("剩余次数：{0}"), left) : "");
   ShowPart(btnExchange, !limited || left > 0);
   ShowPart(usedUp, limited && left <= 0);
-  NADUtils::SetButtonGray(btnExchange, !WordCollectProxy::HasCost(*po), limited);
+  const bool lacks = !WordCollectProxy::HasCost(*po);
+  SetDisabled(btnExchange, lacks && limited);
+  SetGrey(btnExchange, lacks);
 }
 
 void WordCollectItem::ShowCosts() const {

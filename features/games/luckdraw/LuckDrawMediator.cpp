@@ -16,7 +16,8 @@
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/paging/PageView.h"
 #include "util/EachSecond.h"
 #include "util/TimerMgr.h"
@@ -114,7 +115,7 @@ void LuckDrawMediator::ShowMain() {
   view->ShowCost(tier ? *tier : *All<LuckDrawPo>().back());
   ShowPlate();
   Localize(view->txtBtnLuckDraw, tier ? 21200003 : 21200019);
-  NADUtils::SetButtonGray(view->btnLuckDraw, !tier);
+  SetDisabled(view->btnLuckDraw, !tier);
   ShowRecords();
 }
 

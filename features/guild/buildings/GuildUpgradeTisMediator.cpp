@@ -9,8 +9,8 @@
 #include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
-#include "ui/helpers/UIUtils.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -60,7 +60,7 @@ void GuildUpgradeTisView::ShowStep(int level) const {
 void GuildUpgradeTisView::ShowFunds(std::int64_t gold, int cost) const {
   Localize(funds, 19911047, gold, cost);
   fundsBar->SetValue(NADUtils::GetProgressBarValue(gold, cost));
-  UIUtils::SetSpriteGray(imgUpgrade, gold < cost);
+  SetGrey(imgUpgrade, gold < cost);
 }
 
 GuildUpgradeTisMediator::GuildUpgradeTisMediator() : WindowMediator("GuildUpgradeTisMediator") {

@@ -16,7 +16,7 @@
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -85,7 +85,7 @@ void GuildHelpStoneRoomItem::ScrollCellContent(const List<Any>& obj) {
   bar->SetFillAmount(fragments > 0 ? static_cast<float>(info->ownerNum) / static_cast<float>(fragments) : 0);
   num->SetText(Format("{0}/{1}", info->ownerNum, fragments));
   done->SetActive(info->isDelve);
-  UIUtils::SetSpriteGray(icon, !info->isDelve);
+  SetGrey(icon, !info->isDelve);
   Click(button, [this] { Choose(); });
 }
 

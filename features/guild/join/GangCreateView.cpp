@@ -6,8 +6,7 @@
 #include "features/guild/widgets/GangEntries.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G {
@@ -76,8 +75,8 @@ void GangCreateView::ShowJoinState(bool applied, bool anyLeft) const {
   btn_join->interactable = !applied;
   Localize(txt_join, applied ? 22500512 : 22500475);
   txt_join->SetColor(ColorUtil::IntToColor(applied ? 0x495E70 : 0x17334B));
-  UIUtils::SetSpriteGray(img_join, applied);
-  NADUtils::SetButtonGray(btn_joinAll, !anyLeft);
+  SetGrey(img_join, applied);
+  SetDisabled(btn_joinAll, !anyLeft);
 }
 
 }  // namespace G

@@ -5,7 +5,7 @@
 #include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -17,7 +17,7 @@ void GangPowerCheck::Fields(Binder& b) {
 
 void GangPowerCheck::Show(bool held, bool editable) const {
   button->interactable = box->catchesTouches = editable;
-  for (const auto& image : {box, tick}) UIUtils::SetSpriteGray(image, !editable);
+  for (const auto& image : {box, tick}) SetGrey(image, !editable);
   ShowPart(tick, held);
 }
 

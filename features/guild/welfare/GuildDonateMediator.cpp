@@ -9,7 +9,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "util/Lists.h"
 
@@ -30,7 +30,7 @@ void GuildDonateItemView::Set(int index) const {
   Click(btnDonate, [index] { GuildDonateProxy::Instance().Donote(index); });
 }
 
-void GuildDonateItemView::SetBtnDonateGray(bool isGray) const { CUtils::SetGray(RefTo(&btnDonate->Node()), isGray); }
+void GuildDonateItemView::SetBtnDonateGray(bool isGray) const { SetGrey(btnDonate, isGray); }
 
 void GuildDonateView::Fields(Binder& b) {
   BaseUIView::Fields(b);

@@ -5,7 +5,7 @@
 #include "features/guild/GangProxy.h"
 #include "features/guild/OwnNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -96,6 +96,6 @@ void GuildSkill::ShowObstacle(int headingId, const std::string& obstacle) const 
   ShowPart(costTips, true);
 }
 
-void GuildSkill::SetBtnLearnGray(bool isGray) const { CUtils::SetGray(RefTo(&BtnLearn->Node()), isGray); }
+void GuildSkill::SetBtnLearnGray(bool isGray) const { SetGrey(BtnLearn, isGray); }
 
 }  // namespace G

@@ -14,6 +14,7 @@
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "util/Lists.h"
 #include "util/RateGate.h"
@@ -136,7 +137,7 @@ void GuildTreasureMediator::RefreshBox() {
   const auto& treasure = GangTreasureProxy::Instance();
   Refill(*view->treasureScrollRect, treasure.guildBoxList);
   view->txt_Box_Num_Value->SetText(Format("{0}/{1}", treasure.CanGetBoxCount(), ParamInt(kMostBoxesParam)));
-  NADUtils::SetButtonGray(view->btn_All_Open, treasure.CanGetBoxCount() == 0);
+  SetDisabled(view->btn_All_Open, treasure.CanGetBoxCount() == 0);
 }
 
 void GuildTreasureMediator::RefreshRank() {

@@ -1,7 +1,7 @@
 #include "features/guild/widgets/GangEntries.h"
 
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -25,7 +25,7 @@ void GangZhiWeiInfo::Fields(Binder& b) {
 void GangZhiWeiInfo::SetState(GangPositionSetState state) const {
   using enum GangPositionSetState;
   if (state < NotSelected || state > CantSelect) return;
-  NADUtils::SetButtonGray(btn_onClick, state == CantSelect);
+  SetDisabled(btn_onClick, state == CantSelect);
   ShowPart(img_selected, state == BeSelected);
 }
 

@@ -3,7 +3,7 @@
 #include "features/guildbattles/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/AtWindow.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -74,7 +74,7 @@ void BonfireDice::Uncover() {
   uncovered_();
   if (!dice_) return;
   dice_->Uncover(FactionBonfireProxy::Instance().m_diceRusult);
-  UIUtils::SetSpriteGray(RefTo(&dice_->btnDice->Node()), !FactionBonfireProxy::Instance().IsCanDice());
+  SetGrey(dice_->btnDice, !FactionBonfireProxy::Instance().IsCanDice());
 }
 
 void BonfireDice::CloseDice() {

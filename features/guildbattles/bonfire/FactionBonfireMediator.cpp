@@ -12,7 +12,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/DebugUtil.h"
 #include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
@@ -105,7 +105,7 @@ void FactionBonfireMediator::CheckState() {
 }
 
 void FactionBonfireMediator::GreyDrink(bool grey) {
-  UIUtils::SetSpriteGray(RefTo(&view->btnDrink->Node()), grey);
+  SetGrey(view->btnDrink, grey);
   Localize(view->txtDrink, grey ? 70002382 : 70002381);
 }
 

@@ -11,7 +11,7 @@
 #include "net/messages/Guild.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/input/GoesByTap.h"
 #include "util/DayWindows.h"
 #include "world/scene/SceneController.h"
@@ -48,7 +48,7 @@ void GangLingzhuBossItemView::UpdateItem(const GuildBossPo& boss) const {
 
 void GangLingzhuBossItemView::ShowState(int id, int target) const {
   const bool ahead = id > target, current = id == target;
-  UIUtils::SetSpriteGray(picture, ahead);
+  SetGrey(picture, ahead);
   lock->SetActive(ahead && id != 1);
   open->SetActive(current);
   ShowSprite(border, kGuildBossAtlas, ahead ? "purple" : current ? "yellow" : "green");

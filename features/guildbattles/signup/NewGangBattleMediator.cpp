@@ -9,6 +9,7 @@
 #include "features/guildbattles/signup/GangBattleLook.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/EachSecond.h"
 #include "util/Utf16.h"
 #include "world/InField.h"
@@ -128,7 +129,7 @@ void NewGangBattleMediator::ShowSignUp(DateTime start) {
   view->txtRestTime->SetText(today ? Localized(40300004, start.Hour(), start.Minute())
                                    : Localized(40200001, CUtils::GetWeekValue(start.WeekDay())));
   canSignUp_ = !NewGangBattleProxy::Instance().IsSignUp;
-  CUtils::SetGray(RefTo(&view->btnSignUp->Node()), !canSignUp_);
+  SetGrey(view->btnSignUp, !canSignUp_);
   Localize(view->TxtTextBtnSignUp, canSignUp_ ? 40300006 : 40300005);
   OfferEntry(false);
 }
@@ -148,7 +149,7 @@ void NewGangBattleMediator::ShowRunning() {
   } else {
     return ShowOver();
   }
-  CUtils::SetGray(RefTo(&view->btnEnterBattle->Node()), !model.IsCanEnterGangBattle());
+  SetGrey(view->btnEnterBattle, !model.IsCanEnterGangBattle());
   OfferEntry(true);
 }
 
@@ -156,7 +157,7 @@ void NewGangBattleMediator::ShowOver() {
   Localize(view->txtRestTime, 40300007);
   Localize(view->TxtTextBtnSignUp, 40300008);
   canSignUp_ = false;
-  CUtils::SetGray(RefTo(&view->btnSignUp->Node()), true);
+  SetGrey(view->btnSignUp, true);
   OfferEntry(false);
 }
 

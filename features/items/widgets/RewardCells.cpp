@@ -6,7 +6,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -59,7 +59,7 @@ std::vector<IdNumberVo> KnownRewards(const std::string& rewards) {
 }
 
 void GreyOut(const ItemCellBase& cell, bool grey) {
-  for (const Ref<Image> image : {cell.imgItemQuality, cell.imgItemIcon}) UIUtils::SetSpriteGray(image, grey);
+  for (const Ref<Image> image : {cell.imgItemQuality, cell.imgItemIcon}) SetGrey(image, grey);
 }
 
 Ref<SceneNode> AddQualityFrame(const Ref<SceneNode>& parent, int quality, Vector3 scale) {

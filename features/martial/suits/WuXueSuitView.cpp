@@ -7,6 +7,7 @@
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "util/IdNumberVo.h"
@@ -178,7 +179,7 @@ void WuXueSuitView::ShowSuit(int type, int subType, int rank, const WuXueSuitPro
   for (int pieces = kFewestPieces; pieces <= WuXueSuitProxy::kPositions; ++pieces) {
     const WuXueSuitTier& tier = *tiers.at(pieces - kFewestPieces);
     const bool reached = At1(highest, pieces) == rank;
-    for (const auto& text : {tier.label, tier.bonus}) NADUtils::SetTextGray(text, !reached, false);
+    for (const auto& text : {tier.label, tier.bonus}) SetGrey(text, !reached);
     if (reached) lit = pieces;
   }
   txtSuitName->SetText(Format("{0}阶{1}套装({2}/4)", rank, Localized(kFirstTypeName + type - 1), lit));

@@ -13,6 +13,7 @@
 #include "framework/EmberFacade.h"
 #include "framework/FindMediator.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 
 namespace G {
@@ -60,7 +61,7 @@ void WuXuePanelLeftCommonView::RefreshJingMaiIcon(int id) const {
   const bool open = JingMaiProxy::Instance().dictJingMai.At(id)->IsOpen();
   imgRole->SetSprite("NeiGongIcon", Format("JinMaiIcon{0}", id), true);
   imgJingMaiName->SetSprite("JingMaiIcon", Format("{0}{1}", Find<MeridiansPo>(id)->nameIcon, open ? 2 : 1));
-  NADUtils::SetImageGray(imgRole, !open);
+  SetDisabled(imgRole, !open);
 }
 
 }  // namespace G

@@ -9,7 +9,7 @@
 #include "features/mounts/horse/HorseRows.h"
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -51,7 +51,7 @@ void HorseControlMediator::SetData() {
   HorseRows::ShowCost(view->costRoot, view->itemTemplate, skill.GetNextCost());
   ShowPart(view->btnLvUp, !skill.IsMaxLv());
   ShowPart(view->texMaxTips, skill.IsMaxLv());
-  NADUtils::SetButtonGray(view->btnLvUp, !skill.IsCostEnough(), false);
+  SetGrey(view->btnLvUp, !skill.IsCostEnough());
   view->txtLvUp->SetText(skill.NextIsStar() ? KLocalization::GetLocalString(22200085)
                                             : KLocalization::GetLocalString("升阶"));
 }

@@ -23,6 +23,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "ui/widgets/OpenSources.h"
@@ -233,7 +234,7 @@ void HorseGradeMediator::ShowBreakthroughCost(int missingExp) {
   const auto [itemId, owned] = HorseProxy::Instance().GetUpgradeOwn().at(0);
   const int each = Find<NewItemPo>(itemId)->useValue2, need = each > 0 ? missingExp / each : 0;
   const bool enough = each > 0 && owned >= need;
-  NADUtils::SetButtonGray(view->btnUpgrade, !enough);
+  SetDisabled(view->btnUpgrade, !enough);
   const auto count = view->costCells.at(0)->txtItemCount;
   count->SetText(ColorUtil::buildColor(std::to_string(owned), enough ? "00FF00" : "FF0000") +
                  ColorUtil::buildColor(Format("/{0}", need), "FFFFFF"));

@@ -12,7 +12,7 @@
 #include "features/role/RoleAttributeType.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -86,7 +86,7 @@ void HorseMasterMediator::SetData() {
   view->txtValue->SetText(ValueText(mastery));
   HorseRows::ShowCost(view->costRoot, view->itemTemplate, mastery.GetCost());
   ShowPart(view->btnActive, mastery.CanLvUp());
-  NADUtils::SetButtonGray(view->btnActive, !ResourcePointProxy::IsItemEnough(mastery.GetCost(), false), false);
+  SetGrey(view->btnActive, !ResourcePointProxy::IsItemEnough(mastery.GetCost(), false));
   ShowPart(view->txtMasterTip, !mastery.CanLvUp());
   view->txtMasterTip->SetText(
       Format(KLocalization::GetLocalString("再提升前置技能<color=#C70C19FF>{0}</color>级解锁精通等级上限"),

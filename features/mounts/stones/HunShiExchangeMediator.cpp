@@ -12,7 +12,7 @@
 #include "features/role/RoleAttributeType.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -39,8 +39,8 @@ void SoulStoneExchangeItemView::Show(const SoulStoneExchangeProxy::NewStoneShopI
   ImgIcon->SetSprite("SoulStone", item.BasicTable->icon.Text(), true);
   TxtMoney->SetText(std::to_string(item.ShopTable->pay));
   CUtils::SetExtendImageIcon(EImgMoney, ResourcePointType::SOUL_CRYSTAL, true, true);
-  NADUtils::SetButtonGray(BtnExchange, barred, false);
-  NADUtils::SetTextGray(TxtTextBtnExchange, barred, false);
+  SetGrey(BtnExchange, barred);
+  SetGrey(TxtTextBtnExchange, barred);
   TxtTip->SetText(obstacle);
   ShowPart(TxtTip, barred);
   GobjProps->SetActive(!barred);

@@ -16,6 +16,7 @@
 #include "net/messages/Shared.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/TimerMgr.h"
@@ -42,10 +43,10 @@ void HunShiDrawButton::ShowPrice(int draws, std::string_view lackingColor) {
 }
 
 void HunShiDrawButton::SetGray(bool isGray) {
-  NADUtils::SetButtonGray(button, isGray, false);
-  NADUtils::SetImageGray(ImgItemIcon, isGray, false);
-  NADUtils::SetTextGray(TxtMoney, isGray, false);
-  NADUtils::SetTextGray(TxtText, isGray, false);
+  SetGrey(button, isGray);
+  SetGrey(ImgItemIcon, isGray);
+  SetGrey(TxtMoney, isGray);
+  SetGrey(TxtText, isGray);
 }
 
 void HunShiSearchRewardView::Fields(Binder& b) {

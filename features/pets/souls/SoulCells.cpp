@@ -9,7 +9,7 @@
 #include "features/pets/SoulProxy.h"
 #include "net/messages/Pets.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -97,7 +97,7 @@ void SoulSkillIcon::UpdateSkill(bool active, int skillId, int level) const {
   Click(btnClick, [skill] { NoteSender::SendNotification(NotificationConstant::SHOW_SOULSKILL_TIPS, skill); });
   luck->SetActive(!active);
   ShowPart(skillIcon, true);
-  UIUtils::SetSpriteGray(skillIcon, !active);
+  SetGrey(skillIcon, !active);
   ShowSprite(skillIcon, kAtlas, skill->icon.Text());
   lv->SetText(active ? "" : Localized(21801766, level));
   name->SetText(skill->name());

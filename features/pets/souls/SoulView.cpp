@@ -8,8 +8,8 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/pets/SoulProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
-#include "ui/helpers/UIUtils.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "ui/widgets/CommonProgressBar.h"
 
@@ -30,7 +30,7 @@ void SoulView::Activation::Show(Row<SoulPo> po) const {
   ShowCosts(cells, ReadEntries<ConsumptionVo>(po->typeValue));
   ShowPrerequisite(po->unLockSoul);
   const bool ready = SoulProxy::Instance().GetActivationState(po) == SoulActivationState::CanActive;
-  UIUtils::SetSpriteGray(imgButton, !ready);
+  SetGrey(imgButton, !ready);
   redPoint->SetActive(ready);
 }
 
@@ -83,7 +83,7 @@ void SoulView::SkillGet::Show(Row<SoulPo> po, int waiting) const {
   ShowCosts(cells, SoulProxy::SkillCost(po, waiting));
   const bool ready = SoulProxy::Instance().IsCanUnlockSkill(po);
   redPoint->SetActive(ready);
-  NADUtils::SetButtonGray(button, !ready);
+  SetDisabled(button, !ready);
 }
 
 void SoulView::Fields(Binder& b) {

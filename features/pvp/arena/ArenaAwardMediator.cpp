@@ -11,7 +11,7 @@
 #include "features/pvp/arena/ArenaLook.h"
 #include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -86,7 +86,7 @@ void ArenaAwardMediator::ShowReward(bool waiting) {
   view->alreadyGet->SetActive(taken);
   ShowPart(view->btnGet, !taken);
   view->btnGet->interactable = earned && waiting;
-  NADUtils::SetButtonGray(view->btnGet, !earned, true);
+  SetDisabled(view->btnGet, !earned);
 }
 
 }  // namespace G

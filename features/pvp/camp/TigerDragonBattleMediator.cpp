@@ -6,7 +6,7 @@
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/TigerDragonProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/Notch.h"
 #include "ui/input/GoesByTap.h"
 #include "util/DebugUtil.h"
@@ -93,7 +93,7 @@ void TigerDragonBattleMediator::ShowScore() {
   ShowPart(view->btnAward, next.has_value());
   if (!next) return;
   Localize(view->txtAward, 19911329, TigerDragonProxy::Threshold(*next));
-  NADUtils::SetButtonGray(view->btnAward, !battle.FirstDue());
+  SetDisabled(view->btnAward, !battle.FirstDue());
 }
 
 }  // namespace G

@@ -6,7 +6,7 @@
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Lists.h"
 
@@ -114,7 +114,7 @@ void KuafuBattleMediator::ShowSignUp() {
   ShowPart(view->btnSignUp, model.kuafuMatchMsg.empty());
   const bool signedUp = model.state == KuafuBattleProxy::kSignedUp;
   if (!signedUp && model.state != KuafuBattleProxy::kNotSignedUp) return;
-  NADUtils::SetButtonGray(view->btnSignUp, signedUp, false);
+  SetGrey(view->btnSignUp, signedUp);
   Localize(view->txtSignUp, signedUp ? 40300005 : 40300006);
 }
 

@@ -9,7 +9,7 @@
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/KitLite.h"
 #include "util/Text.h"
 
@@ -127,7 +127,7 @@ void RankItemView::ShowColumns(const Columns& columns, bool withLikes) {
 
 void RankItemView::ShowLikes(std::int64_t roleId) {
   ShowPart(BtnFavour, true);
-  CUtils::SetGray(RefTo(&BtnFavour->Node()), !NewRankProxy::Instance().IsCanLike(roleId, false));
+  SetGrey(BtnFavour, !NewRankProxy::Instance().IsCanLike(roleId, false));
   TxtNumFavour->SetText(std::to_string(NewRankProxy::Instance().LikesOf(*rankItemVo)));
 }
 

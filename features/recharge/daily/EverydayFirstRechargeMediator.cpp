@@ -10,7 +10,8 @@
 #include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/previews/HorseShowModelView.h"
 #include "ui/previews/ShowModelView.h"
@@ -150,7 +151,7 @@ void EverydayFirstRechargeMediator::ShowToday(const Tier& tier) {
   view->txtRecharge->SetText(std::to_string(tier.today->recharge) + Localized(19911176));
   const int reachedText = tier.today->claimed ? 19910034 : 19910033;
   Localize(view->txtGet, tier.IsReached(tier.today) ? reachedText : 21801397);
-  NADUtils::SetButtonGray(view->btnGet, !tier.IsClaimable(tier.today), false);
+  SetGrey(view->btnGet, !tier.IsClaimable(tier.today));
 }
 
 }  // namespace G

@@ -5,7 +5,7 @@
 #include "features/items/widgets/RewardCells.h"
 #include "framework/Note.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/UIUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/previews/BoxEffect.h"
 
@@ -50,7 +50,7 @@ void RechargeBoxIcon::UpdateItem(const RechargeDays& event, const RechargeDaysRe
   texProgress->SetText(days < po.needDay ? Format("{0}/{1}", days, po.needDay)
                                          : Format("<color=#24ff00>{0}/{0}</color>", po.needDay));
   receive->SetActive(state == Claim::Taken);
-  UIUtils::SetSpriteGray(Ref<Image>(imgIcon), state == Claim::Taken);
+  SetGrey(Ref<Image>(imgIcon), state == Claim::Taken);
   ShowGlow(state == Claim::Ready);
 }
 

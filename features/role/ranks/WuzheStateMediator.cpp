@@ -16,7 +16,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/tabs/GlobalPanelEnum.h"
 
 namespace G {
@@ -116,7 +116,7 @@ void WuzheStateMediator::Fill() {
   view->State2->SetActive(ready);
   ShowPart(view->txtTipOK, allowed);
   ShowPart(view->txtTipWait, !allowed);
-  NADUtils::SetButtonGray(view->BtnChallenge, !allowed);
+  SetDisabled(view->BtnChallenge, !allowed);
 }
 
 bool WuzheStateMediator::ShowRoleLevel(const WuzheStatePo& rank) {

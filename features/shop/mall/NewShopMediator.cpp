@@ -13,6 +13,7 @@
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 
 namespace G {
@@ -37,7 +38,7 @@ void ShopLoopItem::ScrollCellContent(const List<Any>& content) {
   ShowPrice(txtPrice, data->goods.resourceType, data->goods.price);
   ItemIcon(imgResource, data->goods.resourceType);
   labelBlue->SetActive(data->isReachMax);
-  NADUtils::SetButtonGray(btn, data->isReachMax);
+  SetDisabled(btn, data->isReachMax);
   discount->SetActive(data->discount >= 1 && !data->isReachMax);
   txtDiscount->SetText(Format("{0}折", data->discount));
   itemCell->IsDisplayQEffect = !data->isReachMax;

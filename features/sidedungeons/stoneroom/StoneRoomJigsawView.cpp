@@ -12,6 +12,7 @@
 #include "features/sidedungeons/stoneroom/StoneRoomTexts.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/widgets/Claim.h"
@@ -117,7 +118,7 @@ void StoneRoomJigsawView::ShowFragments() const {
   FillCells(slots, count, [this](ExtendImage& slot, int i) {
     const int fragment = roomVo->Po->ListFragment().at(i), owned = roomVo->CountOf(fragment);
     ItemIcon(RefTo(&slot), fragment);
-    NADUtils::SetImageGray(RefTo(&slot), owned < 1);
+    SetDisabled(RefTo(&slot), owned < 1);
     slot.SetColor(ColorUtil::IntToColor(owned < 1 ? 0x929292 : 0xFFFFFF));
     slotCounts.at(i)->SetText(std::to_string(owned));
     slotCounts.at(i)->SetColor(ColorUtil::IntToColor(owned < 1 ? 0xF1FFE2 : 0xC3FF82));
@@ -149,7 +150,7 @@ void StoneRoomJigsawView::RefreshBtnView() const {
 
 void StoneRoomJigsawView::ShowCost() const {
   const bool affordable = StoneRoomProxy::Instance().GetIsCanDigInto(false);
-  NADUtils::SetButtonGray(btnDigInto, !affordable, false);  // a press tells what is missing
+  SetGrey(btnDigInto, !affordable);  // a press tells what is missing
   const auto& cost = roomVo->Po->ListActiveCost();
   std::vector<std::string> prices;
   for (const auto& each : cost) prices.push_back(CUtils::GetItemName(each.itemId) + std::to_string(each.itemCount));

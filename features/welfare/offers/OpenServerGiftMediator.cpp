@@ -11,7 +11,8 @@
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -75,7 +76,7 @@ void OpenServerGiftMediator::SelectItem(int id) {
   view->imgText->SetSprite(kAtlas, Format("Tex{0}", id), true);
   view->imgIcon->SetSprite(kAtlas, Format("Icon{0}", id), true);
   ShowPrice(view->txtPrice, ResourcePointType::SILVERINGOT, po->price);
-  NADUtils::SetButtonGray(view->btnBuy, *bought);
+  SetDisabled(view->btnBuy, *bought);
   Localize(view->txtBuy, *bought ? 19910114 : 19910115);
   view->txtPower->SetText(std::to_string(po->fightingCapacity));
 }

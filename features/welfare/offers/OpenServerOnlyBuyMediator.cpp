@@ -8,7 +8,8 @@
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -35,7 +36,7 @@ void OpenServerOnlyBuyItem::SteDay(int day) {
   ShowPart(iconPrice, !offer->bought);
   ShowPart(txtPrice, !offer->bought);
   ShowPart(txtBuy, offer->bought);
-  NADUtils::SetButtonGray(btnBuy, offer->bought);
+  SetDisabled(btnBuy, offer->bought);
   Click(btnBuy, [=, this] { OnBuyClick(day, *offer); });
 }
 

@@ -14,6 +14,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 
 namespace G {
 
@@ -85,7 +86,7 @@ void EveryDayTaskFinishRewardMediator::Update() {
   const bool claimable = model.IsCanGet();
   view->GobjFinished->SetActive(model.State == Model::kTaken);
   ShowPart(view->BtnGet, model.State != Model::kTaken);
-  CUtils::SetGray(RefTo(&view->BtnGet->Node()), !claimable);
+  SetGrey(view->BtnGet, !claimable);
   view->BtnGetRed->SetActive(claimable);
   view->EffectRoot->SetActive(claimable);
   if (claimable) UiEffect(view->EffectRoot, EveryDayTaskFinishRewardView::kGlow);

@@ -4,7 +4,7 @@
 #include "features/recharge/RechargeProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
-#include "ui/helpers/NADUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/UIUtils.h"
 
 namespace G {
@@ -24,7 +24,7 @@ void ThemeGiftCard::Show(const Offer& offer) {
   ShowPart(unit, !offer.free);
   UIUtils::SetItemsByListIdNumber(offer.rewards, GridReward, 1);
   CUtils::SetGobjStates(gobjStates, offer.state);
-  NADUtils::SetButtonGray(BtnBuy, !offer.canBuy, false);
+  SetGrey(BtnBuy, !offer.canBuy);
   GobjRedPoint->SetActive(offer.free);
   Click(BtnBuy, offer.buy);
 }

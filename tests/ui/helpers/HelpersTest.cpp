@@ -14,6 +14,7 @@
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "tests/WindowTest.h"
+#include "ui/helpers/CUtils.h"
 #include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/helpers/UIUtils.h"
@@ -163,9 +164,9 @@ TEST_F(HelpersTest, GreysOut) {
 TEST_F(HelpersTest, GreysOutAPlateThatTheThemeDraws) {
   const auto button = SceneNode::Make("Button");
   const auto plate = button->Add<G::Surface>();
-  UIUtils::SetSpriteGray(button, true);
-  EXPECT_TRUE(plate->GetMaterial());
-  UIUtils::SetSpriteGray(button, false);
+  G::SetGrey(button, true);
+  EXPECT_TRUE(plate->GetMaterial() && plate->catchesTouches);
+  G::SetGrey(button, false);
   EXPECT_FALSE(plate->GetMaterial());
 }
 
