@@ -11,9 +11,8 @@ namespace G {
 
 // But its glow, which is no part of it and lets touches through.
 static std::vector<Ref<Graphic>> GraphicsShownWith(const SceneNode& root) {
-  return Where(ShownWith<Graphic>(root), [](const Ref<Graphic>& graphic) {
-    return !dynamic_cast<const Glimmer*>(graphic.Get());
-  });
+  return Where(ShownWith<Graphic>(root),
+               [](const Ref<Graphic>& graphic) { return !dynamic_cast<const Glimmer*>(graphic.Get()); });
 }
 
 void SetGrey(const Ref<Graphic>& graphic, bool grey) {

@@ -157,7 +157,7 @@ TEST_F(HelpersTest, GreysOut) {
   node->SetActive(false);  // behind another window
   NADUtils::SetButtonGray(button, true);
   EXPECT_TRUE(image->GetMaterial() && text->GetMaterial() && !hidden->GetMaterial());
-  SetGrey(node, false);
+  G::SetGrey(node, false);
   EXPECT_FALSE(image->GetMaterial() || text->GetMaterial());
 }
 
