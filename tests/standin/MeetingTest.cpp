@@ -105,6 +105,9 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   back.Send(msg::C2SReconnection{.roleId = friendId});
   EXPECT_TRUE(player.Await(isThere));
 
+  standIn.Set("level", "2");
+  standIn.Order("rise");
+  EXPECT_TRUE(player.Await([&] { return teams->GetMyTeam()->GetMember(friendId)->Lv == 2; }));
   back.Send(ProtocolIn::CMD_ROLE_LOGOFF);
   EXPECT_TRUE(player.Await([&] { return !isThere(); })) << "who chooses another role has left";
 }

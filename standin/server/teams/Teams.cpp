@@ -19,6 +19,13 @@ namespace {
 constexpr Varint kNone{0};
 constexpr int kRaid = 500;  // the commands of raid groups are those of teams, so much higher
 
+// What members read of each other, but for life and place, which are told all the time.
+struct Standing {
+  int level, school, guild;
+
+  bool operator==(const Standing&) const = default;
+};
+
 // A team, or a raid group: a larger party beside it.
 struct Party {
   int id = 0;
@@ -28,6 +35,7 @@ struct Party {
   std::set<std::int64_t> applicants, followers;
   bool seeks = false;   // more members
   bool parted = false;  // some fight each other
+  std::vector<Standing> told;
 
   std::int64_t Captain() const { return members.front(); }
   bool Fits(const Role& role) const { return role.level >= lowest && role.level <= highest; }
@@ -127,7 +135,14 @@ void TellParty(const Party& party, int ofTeam, const auto&... parts) {
   for (const std::int64_t id : party.members) Tell(id, party.Command(ofTeam), parts...);
 }
 
-void Update(const Party& party) {
+std::vector<Standing> StandingsOf(const Party& party) {
+  std::vector<Standing> all;
+  for (const Role* one : MembersOf(&party)) all.push_back({one->level, SchoolOf(*one), GuildOf(*one).id});
+  return all;
+}
+
+void Update(Party& party) {
+  party.told = StandingsOf(party);
   for (const std::int64_t id : party.members) {
     Tell(id, party.Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(party, true, Known(id)));
   }
@@ -659,6 +674,12 @@ void TellPlaces(Session& session, Role& role) {
   }
 }
 
+void TellStandings(Session&, Role& role) {
+  for (Party* party : {PartyOf(role), PartyOf<true>(role)}) {
+    if (party && party->told != StandingsOf(*party)) Update(*party);
+  }
+}
+
 void ForgetRole(Role& role) {
   for (auto& [id, party] : parties) party.applicants.erase(role.id);
   for (Party* party : {PartyOf(role), PartyOf<true>(role)}) {
@@ -735,12 +756,7 @@ void ServeTeams(GameServer& server) {
   server.OnDeparture([](Session&, Role& role) { TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE); });
   server.OnReturn(Resume);
   server.OnRemoval(ForgetRole);
-  server.Every(kGlance, TellPlaces);
+  for (const auto tell : {TellPlaces, TellStandings}) server.Every(kGlance, tell);
   server.Every(kGlance, Match);
   OnAnyVictory(CountHelp);
-  OnLevelUp([](Session&, Role& role) {
-    for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
-      if (party) Update(*party);
-    }
-  });
 }
