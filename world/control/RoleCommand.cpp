@@ -205,8 +205,8 @@ void RoleCommand::switchAutoBattleValidate(float delay) {
   cooldowns.startCDTimer(GameCDMgr::autoAttackCD, 1);
   if (!hero || !hero->characterWrap) return;
   const bool on = !hero->characterWrap->isAutoBattle();
-  if (on && SceneController::autoFindVo)
-    SceneController::Instance()->resetHeroMove();  // the battle takes the walk over
+  // Without an enemy near he would walk on, and not know what for.
+  if (on) SceneController::autoFindVo ? SceneController::Instance()->heroRunStop() : SceneController::NewOrder();
   switchAutoBattle(on, delay);
 }
 

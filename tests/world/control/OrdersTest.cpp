@@ -15,6 +15,7 @@
 #include "tests/GiveQuest.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/GeneralOperationBox.h"
+#include "world/WorldNotes.h"
 #include "world/actions/ActController.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
@@ -78,8 +79,13 @@ class Orders : public GameTest {
     const auto runs = [] { return Battle().localCtrl->IsAboutToCast(); };
     const auto works = [] { return GeneralOperationBox::IsRunning; };
     const std::set<std::string> ownWill = {"gives up"}, fights = {"strikes", "gives up"},
-                                plays = {"steers",        "taps the ground",        "taps a wolf",
-                                         "taps a trader", "chooses the next enemy", "strikes",
+                                plays = {"steers",
+                                         "taps the ground",
+                                         "taps a wolf",
+                                         "taps a trader",
+                                         "chooses the next enemy",
+                                         "strikes",
+                                         "fights by himself",
                                          "gives up"};
     return {
         {"walks for an errand",
@@ -139,6 +145,7 @@ class Orders : public GameTest {
         {"taps a trader", [] { TapCharacter(kTrader); }},
         {"chooses the next enemy", [] { Here().ManualSelectTarget(); }},
         {"strikes", [] { Battle().TryRequestBaseAttack(); }},
+        {"fights by himself", [] { Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0); }},
         {"gives up", [] { RemoveQuest(kErrand); }},
         {"meets a story", [] { StoryMgr::playStoryAction(kAmbush); }},
         {"falls", [] { Receive(ProtocolOut::CMD_MAP_DIE, Varint{TestScene::kHeroUid}, Varint{0}, ""); }},
