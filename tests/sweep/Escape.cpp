@@ -7,20 +7,33 @@
 #include "tests/sweep/Excused.h"
 #include "ui/UIClean.h"
 #include "ui/input/PointerClickListener.h"
-#include "ui/look/Looks.h"
 #include "util/Format.h"
 
 namespace G::sweep {
 
 static constexpr Excused kStay[] = {{"ChangeNameTemplate", "a name has to be chosen"},
                                     {"CommonTipsView", "a gain shows for a second at least"},
+                                    {"EnterGameView", "nothing lies behind it"},
                                     {"EquipReceive", "forging takes its time"},
                                     {"GodHideLandEnd", "a chest has to be chosen"},
                                     {"HunShi", "a search takes its time"},
                                     {"LoadingSceneView", "goes with the scene's arrival"},
                                     {"PetSummonResultView", "the cards turn first, and skipping takes two"},
                                     {"RedEnvelopeBroadcastTemplate", "goes by itself"},
-                                    {"RedEnvelopeEndTemplate", "the packet opens first"}};
+                                    {"RedEnvelopeEndTemplate", "the packet opens first"},
+                                    {"RootLoginView", "nothing lies behind it"}};
+
+// The player goes on behind these, and the key takes away what he has opened there.
+static constexpr Excused kBoards[] = {{"BossShowView", "introduces a boss"},
+                                      {"CountTime", "the time that is left"},
+                                      {"EnemyCount", "waves"},
+                                      {"GangPlan", "the guild's battle"},
+                                      {"GoldCopyUI", "floors"},
+                                      {"MainDungeon_TianGangDiSha_Exit_Button", "the way out of a dungeon"},
+                                      {"NewGangBattleSceneView", "the guild's battle"},
+                                      {"ReviveView", "the hero has fallen"},
+                                      {"TigerDragonBattle", "the camps' battle"},
+                                      {"UIStoryQTEView", "a story waits for a press"}};
 
 static constexpr Excused kAsk[] = {{"DragonTowerFinishedView", "leads out of a fight that is over"},
                                    {"ExpTrialFinishedView", "leads out of a fight that is over"},
@@ -49,12 +62,6 @@ static bool CanBeLeft(const SceneNode& window) {
   });
 }
 
-// The player goes on behind such a board, and the key takes away what he has opened there.
-static bool IsBesideScene(const SceneNode& window) {
-  const auto looks = window.Get<Looks>();
-  return looks && looks->manner == Manner::Scene;
-}
-
 static bool BringsBackNews(const sight::Nodes& before) {
   return std::ranges::any_of(sight::Windows(), [&](const auto& window) {
     return std::ranges::count(before, window) == 0 && Excused::Has(kAskAnew, window->Name());
@@ -66,7 +73,7 @@ std::string Escape::Press(const sight::Node& window, const Wait& wait) {
   const std::string name = window->Name(), before = TextsOfWindow(window);
   const std::size_t open = sight::Windows().size();
   if (sight::Windows().back() != window || Excused::Has(kStay, name) || !CanBeLeft(*window)) return "";
-  const bool beside = IsBesideScene(*window);
+  const bool isBoard = Excused::Has(kBoards, name);
   const auto closes = [&] {
     const auto windows = sight::Windows();
     return windows.size() <= open && (windows.empty() || windows.back() != window || TextsOfWindow(window) != before);
@@ -79,7 +86,7 @@ std::string Escape::Press(const sight::Node& window, const Wait& wait) {
     if (NetworkProxy::talk().asked > asked && !BringsBackNews(shown) && !Excused::Has(kAsk, name)) {
       return Format("the Escape key asks the server on {0}, which shows {1}", name, before);
     }
-    if (beside || wait(closes, 1.5f)) return "";
+    if (isBoard || wait(closes, 1.5f)) return "";
     if (!takes) return Format("the Escape key quits the game from {0}", name);
   }
   const bool overNonsense = !engine::Output::Caught().empty();

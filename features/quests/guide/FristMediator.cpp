@@ -5,6 +5,7 @@
 #include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/input/HotKey.h"
 
 namespace G {
@@ -21,6 +22,7 @@ void FristMediator::ShowView(const Ptr<ITriggerTask>& quest) {
   view.Open({.path = FristView::kTemplate}, [this](FristView& v, bool) {
     Click(v.btnFrist, [this] { OnButtonClick(); });
     HotKey::AddEnter(v.btnFrist);
+    v.Node().GetOrAdd<GoesByTap>()->leave = [this] { return view.Close(), true; };  // the quest waits beside it
   });
 }
 
