@@ -19,9 +19,11 @@ namespace G::sweep {
 // What is as it was when the player opened it, and rightly so. By folder.
 static constexpr Excused kStaysAsOpened[] = {
     {"EquipReceive/", "features/equipment: the piece is shown once the hammer has fallen"},
+    {"LuckyRoundTableTemplate/Result", "features/games: what the last turn has brought"},
     {"MergeServerPanelView/TabParent/MergeServerActiveTaskView/",
      "features/events: opens on the tasks of the newest day"},
     {"OperateView/DesText2", "features/events: counts down by itself, and days leap only here"},
+    {"RoleOperationView/Node/RoleInfo/Shuoshuo/Time", "features/friends: how long ago, as it was opened"},
     {"SeeEquipmentView/", "features/friends: another's card, as the server told it"},
     {"RankView/", "features/pvp: the ranking as the server told it"},
     {"PetSummonResultView/", "features/pets: the cards turn anew"},

@@ -15,6 +15,7 @@
 #include "features/teams/TeamProxy.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/EachMinute.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/Numbers.h"
 #include "util/RandomUtil.h"
@@ -145,7 +146,9 @@ void ArenaChallengeMediator::showView(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) addEvent();
   if (!view) return;
   ArenaProxy::SendC2SChallengeInfo();
-  view->txtTime->SetText(WeekText());
+  const auto showWeek = [this] { view->txtTime->SetText(WeekText()); };
+  showWeek();
+  EachMinute(MediatorName(), view, showWeek);
   view->toggleAutoBattle->SetOn(ArenaProxy::Instance().IsAutoBattle);
 }
 
