@@ -11,9 +11,6 @@ class Filling {
  public:
   using Fill = std::function<void()>;
 
-  static void Begin(SceneNode& view, const Fill& again) {
-    if (watch) watch(view, again);
-  }
   static inline std::function<void(SceneNode& view, const Fill& again)> watch;
 };
 

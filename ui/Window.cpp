@@ -8,7 +8,7 @@
 namespace G {
 
 static void FillWindow(BaseUIView& view, bool fresh, const std::function<void(BaseUIView& view, bool fresh)>& ready) {
-  Filling::Begin(view.Node(), [&view, ready] { ready(view, false); });
+  if (Filling::watch) Filling::watch(view.Node(), [&view, ready] { ready(view, false); });
   ready(view, fresh);
 }
 

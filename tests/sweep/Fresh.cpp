@@ -22,7 +22,6 @@ static constexpr Excused kStaysAsOpened[] = {
     {"LuckyRoundTableTemplate/Result", "features/games: what the last turn has brought"},
     {"MergeServerPanelView/TabParent/MergeServerActiveTaskView/",
      "features/events: opens on the tasks of the newest day"},
-    {"OperateView/DesText2", "features/events: counts down by itself, and days leap only here"},
     {"RoleOperationView/Node/RoleInfo/Shuoshuo/Time", "features/friends: how long ago, as it was opened"},
     {"SeeEquipmentView/", "features/friends: another's card, as the server told it"},
     {"RankView/", "features/pvp: the ranking as the server told it"},
@@ -103,10 +102,16 @@ void Fresh::Rest() {
   Hands::Pass(1.2f);
 }
 
+// The numbers of a date or a countdown change with the clock alone.
+static std::string WithoutClock(const std::string& text) {
+  const auto tells = [&](const char* unit) { return text.find(unit) != std::string::npos; };
+  return std::ranges::any_of(std::array{"月", "天", "小时", "分钟"}, tells) ? Hands::WithoutNumbers(text) : text;
+}
+
 Fresh::Facts Fresh::Read(const Node& window) {
   return Hands::Read(window, [](const SceneNode& node) {
     std::string fact;
-    if (const auto text = node.Get<engine::Text>()) fact += "says " + text->GetText();
+    if (const auto text = node.Get<engine::Text>()) fact += "says " + WithoutClock(text->GetText());
     if (const auto image = node.Get<engine::Image>(); image && image->ShownSprite()) {
       fact += "shows " + image->ShownSprite()->name;
     }

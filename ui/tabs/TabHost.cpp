@@ -74,7 +74,7 @@ void TabHost::Show(State& state, const TabPage& page) {
   const auto fill = [&page, type, &view = *node] {
     NoteSender::SendAny(page.shown.name, page.shown.body(RefTo(&view)), type);
   };
-  Filling::Begin(*node, fill);
+  if (Filling::watch) Filling::watch(*node, fill);
   fill();
   if (!page.activeFirst) ShowCurrent(state);
   if (state.shown) state.shown(page.tab);

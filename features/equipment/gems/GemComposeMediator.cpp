@@ -125,13 +125,14 @@ GemComposeMediator::GemComposeMediator() : WindowMediator("GemComposeMediator") 
 
 void GemComposeMediator::Show() {
   if (view) return;
-  view.Open({.path = GemComposeView::kTemplate, .layer = CanvasLayerOption::Window}, [this](GemComposeView&, bool fresh) {
-    if (fresh) {
-      InitView();
-      BindEvent();
-    }
-    ChooseRecipe();
-  });
+  view.Open({.path = GemComposeView::kTemplate, .layer = CanvasLayerOption::Window},
+            [this](GemComposeView&, bool fresh) {
+              if (fresh) {
+                InitView();
+                BindEvent();
+              }
+              ChooseRecipe();
+            });
 }
 
 void GemComposeMediator::InitView() {
