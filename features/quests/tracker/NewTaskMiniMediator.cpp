@@ -63,7 +63,11 @@ NewTaskMiniMediator::NewTaskMiniMediator() : WindowMediator("NewTaskMiniMediator
 }
 
 void NewTaskMiniMediator::Show(const Ref<SceneNode>& panel) {
-  if (view) return ShowTeamTools(true);
+  if (view) {
+    ShowTeamTools(true);
+    if (pageBefore_) SelectPage(*std::exchange(pageBefore_, {}));
+    return;
+  }
   if (!view.Adopt(panel)) return;
   view->m_ToggleContainer->OnClick = [this](const Ref<SceneNode>& tab) { OnTabClick(tab); };
   BindTeamButtons();
@@ -108,8 +112,9 @@ void NewTaskMiniMediator::Fold(bool shown) {
   view->ChangeMiniPanelShowOrHide(shown && !view->foldedByPlayer);
 }
 
-// The scene has no use for that page.
+// The scene has no use for that page. Behind it, the player's own choice comes back.
 void NewTaskMiniMediator::HideView(int idx) {
+  if (!pageBefore_) pageBefore_ = view->m_ToggleContainer->GetSelectIndex();
   if (idx == TrackerPage::kTeam) {
     SelectPage(TrackerPage::kQuests);
     ShowPart(view->m_ToggleContainer, false);

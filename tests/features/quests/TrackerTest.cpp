@@ -14,8 +14,10 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamNotes.h"
 #include "framework/FindMediator.h"
+#include "hud/HudNotes.h"
 #include "tests/EditRow.h"
 #include "tests/GiveRole.h"
+#include "tests/GiveTeam.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/UIManager.h"
@@ -70,6 +72,20 @@ TEST_F(Tracker, FoldsForATalkAndForThePlayerWhoKeepsItFolded) {
   EXPECT_FALSE(shownAfter(arrow));
   EXPECT_FALSE(shownAfter(talk(true)));
   EXPECT_TRUE(shownAfter(arrow));
+}
+
+TEST_F(Tracker, ATeamSeesItsPageWhereTheSceneHidesTheQuests) {
+  constexpr int kTower = 204401;
+  for (const bool inTeam : {false, true}) {
+    if (inTeam) GiveTeam({.members = {{}, {.id = 8, .name = "乙"}}});
+    EnterScene({.id = kTower});
+    Run(1);
+    EXPECT_EQ(panel->Node().Active(), inTeam);
+    EXPECT_EQ(panel->m_GoTaskContent->Active(), !inTeam);
+    EnterScene({.id = TestScene::kCity});
+    Run(1);
+    EXPECT_TRUE(panel->Node().Active() && panel->m_GoTaskContent->Active()) << "as before";
+  }
 }
 
 TEST_F(Tracker, KeepsClearOfANotch) {
