@@ -56,7 +56,7 @@ TrailParamete: > paramete; TwelveMeridians: costItem passiveSkillCost >; Weekend
 Vip: > dailyPackageDrop levFreePackage present careerCondition; WordCollect: > itemId1-5;
 WordCollect: itemId1-5 > reward; WuXueSkill: > resolve; WuXueStudy: cost >; WuXueSuit: cost >; WuXueUnderstand: cost >;
 WushuMeditationLevel: costItem1-6 >; WushuMeditation: itemId > decomposition;
-WushuMeditationCompose: material1-2 costItem > makeItem
+WushuMeditationCompose: material1-2 costItem > makeItem;
 """
 
 # What an offer shows, and the columns one of which has to give it.

@@ -5,6 +5,7 @@
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Control.h"
 #include "engine/widgets/Text.h"
+#include "features/items/widgets/ItemCellBase.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "net/transport/GamePacket.h"
@@ -30,6 +31,11 @@ static bool IsPlaced(const SceneNode& part) {
          !Same(rect.AnchorMax(), middle);
 }
 
+// Rows are hidden until a list copies them. An item's cell has its size from its own file.
+static bool IsInRow(const SceneNode& part) {
+  return !part.Get<ItemCellBase>() && Walk::PathOf(part).find("/Prototypes/") != std::string::npos;
+}
+
 TEST_F(Sweep, BuildsAndDestroysEveryTemplate) {
   Watchdog watchdog("the templates");
   for (const auto& [path, file] : engine::TemplateFile::Claimed()) {
@@ -41,7 +47,8 @@ TEST_F(Sweep, BuildsAndDestroysEveryTemplate) {
         if (text->Node().Get<engine::Text>() != text)
           ADD_FAILURE() << path << ": another text hides that of " << Walk::PathOf(text->Node());
       }
-      for (const auto& part : copy->AllBelow<Component>()) {
+      for (const auto& part : copy->AllBelow<Component>(true)) {
+        if (!part->Node().ActiveInScene() && !IsInRow(part->Node())) continue;
         if (!dynamic_cast<engine::Control*>(part.Get()) && !dynamic_cast<engine::Text*>(part.Get())) continue;
         if (!IsPlaced(part->Node())) ADD_FAILURE() << path << ": nobody has placed " << Walk::PathOf(part->Node());
       }
