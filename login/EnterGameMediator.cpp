@@ -169,7 +169,9 @@ void EnterGameMediator::Authenticate() {
 void EnterGameMediator::Authenticated(const std::string& reply) {
   ActivityIndicator::HideActivityIndicatorView();
   TalkingDataUtil::AddBuriedEventID(12);
-  const auto document = engine::Json::Parse(reply, "authentication");
+  engine::Json document;
+  const auto parse = [&] { document = engine::Json::Parse(reply, "authentication"); };
+  if (!engine::Guard("authentication", parse)) return Tip(21800267);  // such as the page of a hotel's network
   const auto read = [&](std::string_view key) {
     const auto* value = document.Find(key);
     if (!value || value->IsNull()) return std::string();

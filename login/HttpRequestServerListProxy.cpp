@@ -95,9 +95,10 @@ Ptr<ServerInfoVO> HttpRequestServerListProxy::SelectedServer() {
 
 void HttpRequestServerListProxy::Finish() {
   if (MainLoop::Instance()) MainLoop::UnregisterLoopTarget({this, &HttpRequestServerListProxy::Update});
-  const auto stored = UserPersistentData::GetOrNew();
-  auto chosen = GetServerInfoById(stored->nSelectedServerId);
+  const auto last = UserPersistentData::Get();
+  auto chosen = last ? GetServerInfoById(last->nSelectedServerId) : nullptr;
   if (!chosen && !servers_->empty()) {
+    const auto stored = UserPersistentData::GetOrNew();
     chosen = servers_->front();
     stored->nSelectedServerId = chosen->nServerID;
     stored->strServerName = chosen->strServerName;

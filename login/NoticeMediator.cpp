@@ -76,7 +76,8 @@ void NoticeMediator::Received(const std::string& text) {
   if (IsTooLate()) return;
   ActivityIndicator::HideActivityIndicatorView();
   constexpr std::size_t kMostNotices = 50;  // each may bring a tab
-  _userauthvo = engine::Json::Parse(text, "notices").As<NoticeList>();
+  const auto parse = [&] { _userauthvo = engine::Json::Parse(text, "notices").As<NoticeList>(); };
+  if (!engine::Guard("notices", parse)) return Tip(21801056);
   if (_userauthvo.list.size() > kMostNotices) _userauthvo.list.resize(kMostNotices);
   const bool opens = typeview == Asked ? !_userauthvo.list.empty() : _userauthvo.isEject == 1;
   if (opens) {

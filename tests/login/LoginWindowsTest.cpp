@@ -17,6 +17,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/GiveTables.h"
 #include "tests/WindowTest.h"
+#include "ui/dialogs/PopTips.h"
 #include "util/BuildingConfig.h"
 
 namespace G::loginwindowstest {
@@ -56,6 +57,8 @@ class LoginWindows : public WindowTest {
 };
 
 TEST_F(LoginWindows, StartsWithTheServerOfLastTime) {
+  FetchList(Entry(1, 0));
+  EXPECT_TRUE(HttpRequestServerListProxy::SelectedServer()) << "the first time, whatever its number";
   const struct {
     int stored;
     std::string entries;
@@ -141,6 +144,24 @@ TEST_F(LoginWindows, AuthenticationMayAnswerInNumbers) {
   EXPECT_EQ(Facade::Proxy<GameServerProxy>()->getIuid(), "1001");
   EXPECT_EQ(channel->getExt(), "t2") << "for its payments";
   EXPECT_EQ(Facade::Proxy<UserProxy>()->userLoginVo->uid, "1001");
+}
+
+TEST_F(LoginWindows, WhatIsNoAnswerIsToldOf) {
+  const auto channel = New<PMSDK>();
+  channel->onTokenVerify("u1|t1");
+  engine::AtReset([] { HvsdkGameHandler::Sdk = {}; });
+  HvsdkGameHandler::Sdk = channel;
+  engine::Web::On("http://auth", [](auto&) { return engine::WebAnswer{"<html>"}; });
+  FetchList(R"({"serverId":4,"serverState":1,"authAddServerIp":"http://auth"})");
+  notices = "<html>";
+  const auto tips = [] { return engine::World::FindAll<Poptip>().size(); };
+  ASSERT_TRUE(Click("EnterGameView", "BtnGameLogin"));
+  engine_.Run(0.5f);
+  EXPECT_EQ(tips(), 1u);
+  NoteSender::SendAny(NotificationConstant::GameNotice_OPEN, 1);
+  engine_.Run(0.5f);
+  EXPECT_EQ(tips(), 2u);
+  EXPECT_EQ(TakeCaught(), 2u);
 }
 
 TEST_F(LoginWindows, SomeChannelsLetOnlyThoseInWhoAgree) {
