@@ -148,7 +148,7 @@ TEST_F(Looks, ItemsRaiseTheLevel) {
   EXPECT_EQ(page->txtExp->GetText(), "60/300") << "experience may come after the item has gone";
   GivePoint(ResourcePointType::XUANCAI, 150);
   EXPECT_EQ(Line(page->attributePanel, 1),
-            TextOf(10300020) + "  <color=#39779B>0.00%</color><color=#0B8B1A>+0.50%</color>");
+            TextOf(10300032) + "  <color=#39779B>0.00%</color><color=#0B8B1A>+0.50%</color>");
   EXPECT_FALSE(IsRed(kGrowthTab));
   const int slot = GiveItem(kFeather, 5);
   EXPECT_TRUE(IsRed(kGrowthTab));

@@ -149,16 +149,16 @@ TEST_F(Parcel, DescribesEquipment) {
                                      .idx = 1,
                                      .num = 1,
                                      .limitTime = kNow / 1000 + 86'400 + 60,
-                                     .attr = {{9, 1250}, {20, 1250}, {0, 0}, {2, 85}},
+                                     .attr = {{9, 1250}, {32, 1250}, {0, 0}, {2, 85}},
                                      .curEntry = {{0, 0}, {2, 85}}}}});
   OpenBag();
   EXPECT_EQ(Seen(Pane()->base.text),
-            ColorUtil::GetColorStringByQuality(Attribute(9) + "：1250\n" + Attribute(20) + "：12.5%", 1));
+            ColorUtil::GetColorStringByQuality(Attribute(9) + "：1250\n" + Attribute(32) + "：12.5%", 1));
   EXPECT_EQ(Seen(Pane()->recast.text), TextOf(22200084) + "\n" + Attribute(9) + "：85");
   EXPECT_EQ(Seen(Pane()->StallInfo.text), TextOf(22500160) + "2" + TextOf(22500161));
   const std::string suit = Seen(Pane()->suit.text);
   EXPECT_TRUE(suit.find("（1/3）\n ·" + TextOf(10704001) + " ·" + TextOf(10704002) + "\n ·") != suit.npos) << suit;
-  EXPECT_TRUE(suit.ends_with(Attribute(20) + "+2.5%\n3件套：" + Attribute(9) + "+40</color>")) << suit;
+  EXPECT_TRUE(suit.ends_with(Attribute(32) + "+2.5%\n3件套：" + Attribute(9) + "+40</color>")) << suit;
   EXPECT_TRUE(Pane()->Btn_Equip->IsLive() && !Pane()->Btn_User->IsLive());
 
   const auto sword = ItemProxy::Instance()->GetItemByIndex(1);

@@ -260,7 +260,7 @@ TEST_F(ItemTips, ASuitTellsWhatIsWornAndReached) {
       blocks.at(3).substr(blocks.at(3).find("（")),
       Format("（1/3）</color>\n<color=#00A199> ·{0}</color> ·{1}\n ·{2}\n"
              "<color=#00A199>1 件套装效果：{3}+100\n              {4}+2.50%</color>\n3 件套装效果：{5}+40</color>",
-             TextOf(10704001), TextOf(10704002), TextOf(10704009), Name(6), Name(20), Name(9)));
+             TextOf(10704001), TextOf(10704002), TextOf(10704009), Name(6), Name(32), Name(9)));
   EXPECT_FALSE(pane->powerPanel->Active()) << "not owned";
 }
 

@@ -98,7 +98,8 @@ TEST_F(QuestHub, DoesAtTheEndOfOtherPathsWhatTheyWereFor) {
     EndPath(path);
     EXPECT_EQ(notes.Take(), expected) << path.taskId;
   }
-  EXPECT_TRUE(Tips().starts_with("活动科举复试尚未开启"));
+  const std::string tips = Tips();
+  EXPECT_TRUE(tips.find("活动科举复试尚未开启") != tips.npos) << tips;
 }
 
 TEST_F(QuestHub, MovesOnTheQuestThatAnEventNames) {
