@@ -44,6 +44,19 @@ TEST_F(WholeRoad, APaymentGivesItsRewardOnceAndAVipLevelThatLasts) {
   EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(2)->IsClaimable() && bowl.isGetCanGet(); }));
 }
 
+TEST_F(WholeRoad, TheFirstPaymentIsOfferedForAWhileAndNotAnewAtEachLogin) {
+  constexpr int kOffered = 10, kWhole = 1800, kMinute = 60;
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  const int& left = FirstRechargeProxyNew::Instance()->firstPayOpenTime;
+  EXPECT_EQ(left, 0);
+  standIn.Set("level", std::to_string(kOffered));
+  standIn.Order("rise");
+  ASSERT_TRUE(player.Await([&] { return left > 0; }));
+  player.Wait([] { return false; }, kMinute);
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()) && player.Await([&] { return left > 0; }));
+  EXPECT_LE(left, kWhole - kMinute);
+}
+
 TEST_F(WholeRoad, APackThatWasPaidForComesThoughTheBagIsFull) {
   constexpr int kSash = 120, kCells = 30, kIron = 102003;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
