@@ -23,6 +23,7 @@ void ChatMessage::gmChat(ByteArray& command) {
   const std::string content = command.ReadString();
   for (int* field : {&line.decoPhotoId, &line.decoPopId, &line.voiceSec}) *field = command.ReadVarint32();
   if (line.voiceSec != 0) line.voiceID = command.ReadBytes();
+  if (!G::ChatVO::IsVoiceKey(line.voiceID)) line.voiceSec = 0;
 
   const bool recruits = line.channelId == ChatType::CHAT_TYPE_CHANNEL_RECRUIT ||
                         line.channelId == ChatType::CHAT_TYPE_CHANNEL_RAID_RECRUIT;

@@ -1,5 +1,6 @@
 #include "config/define/ChatType.h"
 #include "config/helpers/ColorUtil.h"
+#include "config/helpers/ShownName.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/ScenePo.h"
@@ -18,7 +19,7 @@ std::string ChatGreen(const FormatArg& value) {
 }
 
 std::string ChatRoleLink(std::string_view name, std::int64_t role) {
-  return ChatGreen("[" + StringUtil::buildChatName(name, role) + "]");
+  return ChatGreen("[" + StringUtil::buildChatName(ShownName(name), role) + "]");
 }
 
 std::string ChatSceneLinks(const List<int>& sceneIds) {
@@ -49,7 +50,8 @@ void ChatProxy::receiveExtraExp(int total, int serverLvAddValue, int doubleAddVa
 
 void ChatProxy::dropBroadcast(int channel, std::string_view name, std::string_view content, std::int64_t role,
                               const Ptr<ItemVO>& vo) {
-  const std::string finder = StringUtil::buildChatName(ColorUtil::buildColor(Format("[{0}]", name), "00ccff"), role);
+  const std::string finder =
+      StringUtil::buildChatName(ColorUtil::buildColor(Format("[{0}]", ShownName(name)), "00ccff"), role);
   Broadcast(channel, Format(content, finder, LinkToSnapshot(vo)));
 }
 

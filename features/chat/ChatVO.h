@@ -7,6 +7,8 @@ namespace G {
 // One line of the chat, of a player or of the game.
 struct ChatVO {
   static constexpr char kNoVoice[] = "0";
+  // Longer ones are no keys of clips, and would fill memory and device.
+  static bool IsVoiceKey(std::string_view key) { return key.size() <= 100; }
 
   int uIndex = 0;  // serial number since the login; 0 for lines of other servers
   int channelId = 0;

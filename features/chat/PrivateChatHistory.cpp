@@ -112,6 +112,9 @@ void PrivateChatInfoVo::ReadFromByteArray(ByteArray& bytes) {
   sendTime = bytes.ReadLong();
   voiceSec = bytes.ReadVarint32();
   if (voiceSec > 0) voiceKey = bytes.ReadBytes();
+  if (ChatVO::IsVoiceKey(voiceKey)) return;
+  voiceSec = 0;
+  voiceKey.clear();
 }
 
 bool PrivateChatInfoVo::IsMine() const { return senderRoleId == MyRole().roleid; }

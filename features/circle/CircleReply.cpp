@@ -2,6 +2,7 @@
 
 #include "config/helpers/ShownName.h"
 #include "engine/core/Output.h"
+#include "features/circle/NoticesInfo.h"
 #include "features/circle/RankDataVO.h"
 #include "util/Text.h"
 
@@ -36,12 +37,24 @@ std::vector<Record> CircleReply::NestedRecords(std::string_view key) const {
 void CircleReply::Shorten(SayInfoVO& say) {
   say.name = ShownName(say.name);
   say.words = ShownWords(say.words);
+  say.city = ShownName(say.city);
 }
+
+void CircleReply::Shorten(ZanInfoVO& like) { like.name = ShownName(like.name); }
 
 void CircleReply::Shorten(CommentInfoVO& comment) {
   comment.name = ShownName(comment.name);
   comment.comments = ShownWords(comment.comments);
 }
+
+void CircleReply::Shorten(NoticesInfo& notice) {
+  notice.oppositeName = ShownName(notice.oppositeName);
+  notice.words = ShownWords(notice.words);
+}
+
+void CircleReply::Shorten(LookInfo& visitor) { visitor.oppositeName = ShownName(visitor.oppositeName.Text()); }
+
+void CircleReply::Shorten(RankData& row) { row.name = ShownName(row.name); }
 
 Ptr<CircleContentVO> CircleReply::Entry() const {
   const auto entry = PostAlone();
@@ -70,7 +83,7 @@ Ptr<SignInfoVO> CircleReply::Signature() const {
 
 Ptr<RankDataVO> CircleReply::Ranking() const {
   return New<RankDataVO>(
-      RankDataVO{Nested<std::vector<RankData>>("rankData"), Int("myRank"), Int("myWeekHits"), Int("myAllHits")});
+      RankDataVO{NestedRecords<RankData>("rankData"), Int("myRank"), Int("myWeekHits"), Int("myAllHits")});
 }
 
 std::vector<Ptr<CircleContentVO>> CircleReply::Entries() const {

@@ -5,6 +5,8 @@
 
 namespace G {
 
+struct NoticesInfo;
+struct RankData;
 struct RankDataVO;
 
 // An object that the circle's service has answered. Numbers may come as texts, and records come as JSON inside a text.
@@ -47,8 +49,11 @@ class CircleReply {
   void EachItem(const std::function<void(const Json& item)>& read) const;
   // What players have written is no longer than their own fields let them write.
   static void Shorten(SayInfoVO& say);
+  static void Shorten(ZanInfoVO& like);
   static void Shorten(CommentInfoVO& comment);
-  static void Shorten(auto&) {}
+  static void Shorten(NoticesInfo& notice);
+  static void Shorten(LookInfo& visitor);
+  static void Shorten(RankData& row);
 
   Json json_;
 };

@@ -1,5 +1,6 @@
 #include "features/friends/TeacherStudentMessage.h"
 
+#include "config/helpers/ShownName.h"
 #include "features/friends/OwnNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -34,6 +35,11 @@ void TeacherStudentMessage::Bind() {
   CommandManager::Bind(ProtocolOut::CMD_LOCATION_SET, &onLocationSet);
 }
 
+std::string TeacherStudentMessage::ReadAnnouncement(ByteArray& command) {
+  constexpr int kMost = 30;  // as the card's field takes
+  return G::ShownWords(command.ReadString(), kMost);
+}
+
 void TeacherStudentMessage::onRecommendResponse(ByteArray& command) {
   const auto model = TeacherStudentProxy::Instance();
   model->listRecommendTeachers = std::vector<Ptr<TeacherStudentInfoVO>>();
@@ -42,8 +48,8 @@ void TeacherStudentMessage::onRecommendResponse(ByteArray& command) {
   for (int left = command.ReadShort(); left > 0; --left) {
     const auto person = New<TeacherStudentInfoVO>();
     person->roleID = command.ReadLong();
-    person->announcement = command.ReadString();
-    person->name = command.ReadString();
+    person->announcement = ReadAnnouncement(command);
+    person->name = G::ShownName(command.ReadString());
     person->lv = command.ReadVarint32();
     person->clan = command.ReadVarint32();
     person->isOnline = command.ReadByte() == 1;
@@ -68,7 +74,7 @@ void TeacherStudentMessage::ReadPartner(ByteArray& command) {
   TeacherStudentProxy::History history;
   for (int left = command.ReadShort(); left > 0; --left)
     history.push_back({command.ReadByte(), command.ReadVarint32()});
-  person->announcement = command.ReadString();
+  person->announcement = ReadAnnouncement(command);
   if (model->myRelation == G::TSRelation::Teacher) {
     model->students->push_back(person);
     model->addHistory(G::MyRole().roleid, person->roleID, std::move(history));

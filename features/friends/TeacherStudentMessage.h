@@ -25,6 +25,7 @@ class TeacherStudentMessage {
   static void onLocationSet(G::ByteArray&);
 
   static void Announce(int textId);
+  static std::string ReadAnnouncement(G::ByteArray& command);
   static void ReadPartner(G::ByteArray& command);
   static bool SkipCard(G::ByteArray& command);  // answers whether it has entries
   static void CloseAcceptance();

@@ -115,8 +115,9 @@ void GangProxy::ResponseGuildAcceptJoinInvitation(int result) {
 void GangProxy::ShowInvitation(std::string_view roleName, std::string_view guildName, std::string_view nameColor,
                                std::function<void()> accept) {
   if (!SettingProxy::Stored().bInvitation_Guild || FriendFunctionProxy::Instance()->IsBlacklisted(roleName)) return;
-  const Str question = Format(KLocalization::GetLocalString(22500036), ColorUtil::ColorText(nameColor, roleName),
-                              ColorUtil::ColorText(nameColor, guildName));
+  const Str question =
+      Format(KLocalization::GetLocalString(22500036), ColorUtil::ColorText(nameColor, ShownName(roleName)),
+             ColorUtil::ColorText(nameColor, ShownName(guildName)));
   // Another one that waits can't be taken any more, too.
   const auto join = [accept = std::move(accept)] {
     InvitationProxy::Instance()->Withdraw(InvitationKind::Guild);

@@ -1,5 +1,6 @@
 #include "features/teams/TeamMessage.h"
 
+#include "config/helpers/ShownName.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "ui/dialogs/PopTips.h"
@@ -271,8 +272,8 @@ Ptr<TeamMemberSVO> TeamMessage::ReadRole(ByteArray& command, std::int64_t roleID
   role->Gender = command.ReadVarint32();
   role->Clan = command.ReadVarint32();
   role->Camp = command.ReadVarint32();
-  role->Name = command.ReadString();
-  role->GuildName = command.ReadString();
+  role->Name = G::ShownName(command.ReadString());
+  role->GuildName = G::ShownName(command.ReadString());
   return role;
 }
 

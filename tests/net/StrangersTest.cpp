@@ -1,9 +1,12 @@
 #include "engine/device/Input.h"
 #include "engine/device/Preferences.h"
 #include "features/chat/ChatNotes.h"
+#include "features/chat/PrivateChatHistory.h"
 #include "features/chat/onscreen/ChatOnScreenMediator.h"
 #include "features/circle/CircleReply.h"
+#include "features/circle/RankDataVO.h"
 #include "features/circle/RedEnvelopeProxy.h"
+#include "features/teams/joining/TeamAcceptInviteMediator.h"
 #include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -67,6 +70,29 @@ class Strangers : public TeamTest {
     }
     return seen;
   }
+  static std::string Circle() {
+    const std::string post = Json::Object()
+                                 .Set("say", R"({"city":")" + Endless(600) + "\"}")
+                                 .Set("zan", R"([{"name":")" + Endless(9000) + "\"}]")
+                                 .Set("comment", "")
+                                 .Write();
+    const auto entry = CircleReply("[" + post + "]").Entries().at(0);
+    const std::string ranking = Json::Object()
+                                    .Set("rankData", R"([{"clan":99999999999},{"clan":2}])")
+                                    .Set("myRank", 1)
+                                    .Set("myWeekHits", 1)
+                                    .Set("myAllHits", 1)
+                                    .Write();
+    return Format("{0},{1},{2}", u16::Length(entry->sayInfoVo.city), u16::Length(entry->zanInfoVoList.at(0).name),
+                  CircleReply(ranking).Ranking()->rankDataList.size());
+  }
+  static void PressEnter() {
+    Run(1);
+    for (const bool down : {true, false}) {
+      engine::Input::Key(engine::Input::kReturn, down);
+      Settle();
+    }
+  }
   static void InviteToGuild() {
     Receive(msg::S2CInviteJoinGuild{.inviteRoleId = 8, .guildId = 3120, .inviteRoleName = "乙", .guildName = "青云"});
   }
@@ -97,6 +123,18 @@ TEST_F(Strangers, ReachNobodyElsesGame) {
                                100);
        },
        "1"},
+      {"a city, a like and a row of the ranking", Circle, "23,23,1"},
+      {"a voice whose key has no end",
+       [] {
+         GivePrivateChat({.seconds = 1, .voiceKey = Endless(9000)});
+         std::size_t longest = 0;
+         const auto lines = PrivateChatHistory::readPrivateChatInforList(8);
+         for (const auto& line : *lines) {
+           longest = std::max(longest, line->voiceKey.size());
+         }
+         return std::to_string(longest);
+       },
+       "0"},
       {"a sky full of long lines",
        [] {
          for (int i = 0; i < 31; ++i) Notify(Said::CHAT_ON_SCREEN_SHOW, FlyingLine{Endless(100), false});
@@ -104,14 +142,20 @@ TEST_F(Strangers, ReachNobodyElsesGame) {
          return std::to_string(View<ChatOnScreenView>()->flying.size());
        },
        "3"},
+      {"an invitation to a team while the player presses Enter",
+       [] {
+         Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{41}, Count{1}, PlayerRecord(bing), Varint{6});
+         PressEnter();
+         const auto popup = View<TeamAcceptInviteView>();
+         if (!popup) return std::string("closed");
+         Press(popup->btnCancle);
+         return std::string(WasSent(ProtocolIn::CMD_ORGANIZE_ACCEPT, 41, kMe, 2, kBing) ? "accepted" : "asks");
+       },
+       "asks"},
       {"an invitation while the player presses Enter",
        [] {
          InviteToGuild();
-         Run(1);
-         for (const bool down : {true, false}) {
-           engine::Input::Key(engine::Input::kReturn, down);
-           Settle();
-         }
+         PressEnter();
          return std::string(Sent<msg::C2SAcceptInviteJoinGuild>() ? "accepted" : Box() ? "asks" : "refused");
        },
        "asks"},

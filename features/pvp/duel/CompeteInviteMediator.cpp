@@ -8,6 +8,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/InvitationProxy.h"
+#include "ui/input/HotKey.h"
 #include "ui/widgets/LevelIcon.h"
 
 namespace G {
@@ -39,6 +40,7 @@ void CompeteInviteMediator::Show() {
   view.Open({.path = CompeteInviteView::kTemplate}, [this](CompeteInviteView& v, bool) {
     SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_HIDE);
     Click(v.btnAccept, [this] { Answer(CompeteAcceptState::AGREE); });
+    HotKey::Add(v.btnAccept, {});  // nobody fights a stranger by a key that was meant for the chat
     Click(v.btnGiveUp, [this] { Answer(CompeteAcceptState::DISAGREE); });
     v.setData(CompeteProxy::Instance()->getCompeteInviteInfo());
   });

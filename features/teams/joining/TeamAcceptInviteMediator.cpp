@@ -8,6 +8,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/InvitationProxy.h"
+#include "ui/input/HotKey.h"
 
 namespace G {
 
@@ -35,6 +36,7 @@ void TeamAcceptInviteMediator::Show(const TeamInvitation& invitation) {
               popup.toggleAccept->SetQuietly(false);
               if (!fresh) return;
               Click(popup.btnOK, [this] { Accept(); });
+              HotKey::Add(popup.btnOK, {});  // nobody joins a stranger by a key that was meant for the chat
               Click(popup.btnCancle, [this] { Dismiss(); });
               Click(popup.btnClose, [this] { Dismiss(); });
               popup.toggleAccept->changed.Add([this](bool on) { TeamProxy::RequestRefuse(inviter_, on); });
