@@ -350,7 +350,7 @@ void CircleMediator::AskToDelete(const Post& post) {
       if (page.posts) std::erase(*(model.Get()->*page.posts), post);
     }
     if (!view) return;
-    if (std::exchange(single_, {})) WritePost();
+    if (std::exchange(single_, {}) || commented_ == post->sayInfoVo.id) WritePost();
     Refresh();
   });
 }
@@ -421,6 +421,7 @@ void CircleMediator::GiveGift() {
 
 void CircleMediator::Write(const std::string& hint, int label, Sender send) {
   send_ = std::move(send);
+  commented_ = 0;
   view->input->SetText("");
   view->hint->SetText(hint);
   Localize(view->sendLabel, label);
@@ -489,6 +490,7 @@ void CircleMediator::WriteComment(const Post& post, const CommentInfoVO& answere
                             });
     WritePost();
   });
+  commented_ = post->sayInfoVo.id;
   view->input->Focus();
 }
 
@@ -498,6 +500,7 @@ void CircleMediator::WriteSignature() {
     view->signature->SetText(words);
     WritePost();
   });
+  view->input->Focus();
 }
 
 void CircleMediator::Send() {

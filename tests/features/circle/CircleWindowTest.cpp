@@ -149,9 +149,11 @@ TEST_F(CircleWindow, WordsAreSharedAndTakenBack) {
   EXPECT_EQ(Post(0)->words->GetText(), "晴");
   EXPECT_EQ(View<CircleView>()->input->GetText(), "");
 
+  Press(Post(0)->btnComment);
   Press(Post(0)->btnDelete);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_NE(Asked("deleteShare").find("sayId=5"), std::string::npos);
+  EXPECT_EQ(View<CircleView>()->hint->GetText(), TextOf(70002897)) << "nobody comments on what is gone";
   EXPECT_TRUE(View<CircleView>()->nothing->Node().Active());
 }
 
