@@ -40,6 +40,7 @@ void MentorAcceptMediator::Fill(bool accepted) const {
   Localize(view->state, accepted ? 70002220 : 70002221);
   Localize(view->acceptLabel, teaches ? 21800246 : 70002211);
   ShowPart(view->btnAccept, teaches == accepted);
+  ShowPart(view->state, teaches || accepted);  // nobody waits for himself
 }
 
 // The teacher leads the team of two.

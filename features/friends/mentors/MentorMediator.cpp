@@ -10,6 +10,7 @@
 #include "features/friends/hub/SocialConnectionsMediator.h"
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/Lists.h"
@@ -85,7 +86,8 @@ void MentorMediator::Bind() {
   Click(view->btnChange, [] { TeacherStudentProxy::Instance()->changeTS(); });
   Click(view->btnPower, GivePower);
   Click(view->btnGo, GoToNpc);
-  Click(view->btnGraduate, GoToNpc);
+  // Better here than after the ride.
+  Click(view->btnGraduate, [] { TeamProxy::Instance()->HasMyTeam() ? GoToNpc() : Tip(21800542); });
   Click(view->btnQuit, Quit);
 }
 

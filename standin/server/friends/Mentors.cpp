@@ -242,7 +242,7 @@ void Teach(Role& teacher, Role& student, int kind) {
 
 // A common student comes over and asks back, as a player's client does. A common teacher waits for the student.
 void Meet(Role& asker, Role& other) {
-  constexpr engine::Vector3 kStep{1.5f, 0, 0};
+  constexpr engine::Vector3 kStep{2, 0, 0};  // nearer is taken
   const bool teaches = asker.Of<Mentoring>().teaches;
   if (other.common && teaches) {
     Settle(other, asker.scene, asker.place + kStep, asker.ground);
