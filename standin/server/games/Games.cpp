@@ -70,11 +70,21 @@ std::vector<int> Runners(int course) {
   return G::text::Ints(G::Param(normal ? Param::PARKOUR_NORMAL_NPC : Param::PARKOUR_MARSTER_NPC), '|');
 }
 
+// Common people run, too, as the ranking tells.
+ParkourRecords::Best RecordOf(int course) {
+  auto best = Realm().Of<ParkourRecords>().byCourse[course];
+  for (const auto& one : People()) {
+    const int took = one->common ? RaceTime(*one, course) : 0;
+    if (took > 0 && (best.seconds == 0 || took < best.seconds)) best = {one->name, took};
+  }
+  return best;
+}
+
 void TellRaces(Session& session, Role& role, int rank = 0, const std::string& reward = {}) {
   std::vector<ByteArray> courses;
   for (const int kind : {ParkourVO::kNormalRun, ParkourVO::kMasterRun}) {
     const Course& own = (*role.Of<ParkourRuns>().courses)[kind];
-    const auto& best = Realm().Of<ParkourRecords>().byCourse[kind];
+    const auto best = RecordOf(kind);
     const int status = own.began == 0 ? 0 : own.ended == 0 ? ParkourInfoVO::kRunning : ParkourInfoVO::kFinished;
     courses.push_back(Bytes(Varint{kind}, Varint{own.began}, Varint{own.ended}, Varint{own.next}, Varint{status},
                             best.name, Varint{best.seconds}));

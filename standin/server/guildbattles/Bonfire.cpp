@@ -234,6 +234,7 @@ void Raid(Fire& fire) {
   constexpr float kApart = 3, kAway = 14;
   fire.raided = true;
   fire.ground->killed = ShareSpoils;
+  ShowOn(*fire.ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "强盗来袭，就在篝火后面"));
   for (int i = 0; i < kRobbers; ++i) {
     const float aside = static_cast<float>(i % 4) * kApart - 1.5f * kApart, behind = static_cast<float>(i / 4) * kApart;
     AddCreature(*fire.ground,

@@ -90,7 +90,10 @@ void Watch(Ground& ground) {
   Run& run = ground.run;
   const bool empty =
       std::ranges::none_of(ground.creatures, [](const auto& one) { return one.health > 0 || IsTreasure(one); });
-  if (empty && !std::exchange(run.over, true)) run.ends = Now() + kStay;
+  if (empty && !std::exchange(run.over, true)) {
+    run.ends = Now() + kStay;
+    ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "桃园已守住，十秒后离开"));
+  }
   if (Now() < run.ends) return;
   TellEach(ground, GoBack);
 }
