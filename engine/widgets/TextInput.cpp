@@ -78,7 +78,8 @@ Vector2 TextInput::CaretTop(int caret) const {
   if (place * 4 < corners.size()) return Vector2(corners[place * 4].position);
   if (!corners.empty()) return Vector2(corners[corners.size() - 3].position);
   const Rect area = label->Box().Area();
-  return {area.x, area.Center().y + static_cast<float>(label->FontSize()) / 2};
+  const bool fromTop = label->Alignment() <= TextAnchor::UpperRight;
+  return {area.x, fromTop ? area.Max().y : area.Center().y + static_cast<float>(label->FontSize()) / 2};
 }
 
 int TextInput::CaretAt(Vector2 place) const {

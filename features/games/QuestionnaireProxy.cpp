@@ -6,6 +6,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/PopTips.h"
 
 namespace G {
 
@@ -29,6 +30,7 @@ void QuestionnaireProxy::RequestData(const OrderedMap<int, std::string>& answers
 }
 
 void QuestionnaireProxy::ResponseData() {
+  Tip(70003212);
   SetIsHaveWelfare(0);
   if (const auto welfare = FindMediator<WelfareMediator>()) welfare->initView(0);
 }

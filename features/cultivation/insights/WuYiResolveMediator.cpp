@@ -8,6 +8,7 @@
 #include "net/messages/Cultivation.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/widgets/Claim.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/IdNumberVo.h"
 
@@ -70,6 +71,7 @@ void WuYiResolveMediator::UpdateSelect() {
     powder += ReadEntry<IdNumberVo>(model.GetWushuMeditationByItemId(model.GetWuYiById(id)->itemId)->decomposition).num;
   }
   view->txtItemNum->SetText(std::to_string(powder));
+  EnableButton(view->btnResolve, !model.selectResolves().empty());
 }
 
 }  // namespace G

@@ -3,6 +3,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "engine/widgets/Slider.h"
 #include "features/bosses/BossTrialPoxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "hud/headbars/TopBossBar.h"
 #include "ui/Widgets.h"
@@ -67,6 +68,7 @@ void MainDungeonOwnerInfoView::Show(const Ref<Monster>& boss) {
   owneritem.txtNumber->SetText(std::to_string(state->ownerPower));
   owneritem.hp->SetValue(state->ownerMaxHp > 0 ? state->ownerHp / state->ownerMaxHp : 0);
   SchoolHead(owneritem.icon, state->clan);
+  ShowPart(owneritem.btnLock, state->owner != MyRole().name());
 }
 
 void MainDungeonOwnerInfoView::Frame() {
