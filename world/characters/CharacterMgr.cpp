@@ -336,6 +336,13 @@ void CharacterMgr::ShareOutPlaces() {
     const bool room = ++counted <= most;
     if (!CharacterCrowd::IsFollower(vo.type)) character.SetVisibel(room);
   });
+  const bool noPets = CharacterCrowd::LowQuality();
+  CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
+    if (vo.type != RoleType::NEW_PET_2 || !character.modelObj) return;  // a `Knight` looks for its owner itself
+    const auto owner = CharacterCrowd::Of(vo.leaderId);
+    if (!owner || owner->IsLocal() || (owner->visibel && noPets)) return;
+    character.SetVisibel(owner->visibel);
+  });
 }
 
 bool CharacterMgr::isGetNumByType(int type) {

@@ -56,7 +56,7 @@ PetSummonMediator::PetSummonMediator() : WindowMediator("PET_SUMMON_MEDIATOR") {
   On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemChanged, When::Live);
   On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::RefreshNormal, When::Live);
   On(N::CURRENCY_GOLDCOIN_UPDATE, &Me::RefreshAdvanced, When::Live);
-  On(N::UPDATE_PET_SUMMON_VIEW_HIGH, &Me::RefreshAdvanced, When::Live);
+  On(N::UPDATE_PET_SUMMON_VIEW_HIGH, &Me::RefreshBoth, When::Live);
 }
 
 void PetSummonMediator::Show(const Ref<SceneNode>& page) {

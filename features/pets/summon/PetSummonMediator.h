@@ -46,6 +46,7 @@ class PetSummonMediator : public WindowMediator<PetSummonView> {
   void ShowDrawsLeft();
   void RefreshNormal() { updateDrawBtnState(PetSummonType::Normal); }
   void RefreshAdvanced() { updateDrawBtnState(PetSummonType::Advanced); }
+  void RefreshBoth() { RefreshNormal(), RefreshAdvanced(); }
   void OnItemsChanged(const ItemList& items);
   void OnItemChanged(const Ptr<ItemVO>& item);
 };

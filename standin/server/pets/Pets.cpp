@@ -172,6 +172,7 @@ void AddStar(Session& session, Role& role, const C2SPetUpStar& asked) {
   if (!Pay(session, role, G::Cell(price))) return;
   ++pet->star;
   SendPet(session, role, asked.petId);
+  if (asked.petId == role.Of<Kennel>().leader) SendLeader(role);
 }
 
 // To the pet that takes the leader's place, else to the first of the others.

@@ -14,6 +14,7 @@
 #include "ui/widgets/OpenSources.h"
 #include "ui/widgets/Star.h"
 #include "world/Ground.h"
+#include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 #include "world/states/CharacterFsm.h"
@@ -102,6 +103,17 @@ TEST_F(PetsInScene, OthersBringTheirsUnlessItIsUnknownOrThePictureIsPoor) {
     EXPECT_FALSE(FollowerOf(kOther));
   }
   EXPECT_TRUE(Lead(kHero, kFox));
+}
+
+TEST_F(PetsInScene, AFollowerIsSeenWhileItsMasterIs) {
+  const auto settings = EmberFacade::Proxy<SettingProxy>();
+  ASSERT_TRUE(AppearWith(kFox));
+  Run(1);
+  for (const int most : {0, 9}) {
+    settings->SetPeopleNum(most);
+    CharacterMgr::checkPlayerNum();
+    EXPECT_EQ(FollowerOf(kOther)->visibel, most > 0) << most;
+  }
 }
 
 TEST_F(PetsInScene, SomeScenesBarEvenTheHerosPet) {

@@ -124,6 +124,14 @@ TEST_F(PetSummonPage, TheBackKeyLeavesTheResultOnceAllOfItIsShown) {
   EXPECT_FALSE(result || View<MessageBoxView>());
 }
 
+TEST_F(PetSummonPage, ANewDaysFreeDrawShowsOnTheOpenPage) {
+  const auto& normal = page->PanelOf(PetSummonType::Normal);
+  for (const bool anew : {false, true}) {
+    Receive(msg::S2CPetInfo{.commonRecruitCount = anew ? 0 : 5});
+    EXPECT_EQ(normal.freeDraw1->Active(), anew);
+  }
+}
+
 TEST_F(PetSummonPage, WhatADrawLacksIsOfferedForSale) {
   Receive(msg::S2CPetInfo{.commonRecruitLastTime = static_cast<int>(GameApp::getSreverSecond()),
                           .commonEverydayCount = 40});
