@@ -5,9 +5,11 @@
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/items/ResourcePointType.h"
+#include "features/mounts/HunShiProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Mounts.h"
 #include "net/messages/Session.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
@@ -51,6 +53,10 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   ASSERT_TRUE(player.WalkTo({50, 0, 56}, 1));
   const int hero = SceneController::CurrentHero()->characterVo->id;
   EXPECT_EQ(other.Await(ProtocolOut::CMD_MAP_MOVE_START1)->ReadVarint32(), hero);
+  HunShiProxy::SendSoulStoneDrop(1);
+  EXPECT_TRUE(player.HearEcho());
+  EXPECT_TRUE(std::ranges::count(other.Hear(), msg::S2CSoulStoneDrop::MessageType, &GamePacket::id))
+      << "all hear of it";
 
   other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_CURRENT, std::int64_t{0}, "有人吗？", 0);
   EXPECT_TRUE(player.Await([] {

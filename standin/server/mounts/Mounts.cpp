@@ -52,21 +52,22 @@ void Ride(Session& session, Role& role, ByteArray& command) {
   constexpr int kGetOff = 0, kTakeOff = -1;
   const int dress = command.ReadInt();
   Stable& stable = role.Of<Stable>();
+  const bool first = stable.last == 0;
   if (dress == kGetOff) {
     role.mount = 0;
   } else if (dress == kTakeOff) {
     stable.skin = 0;
   } else if (IsOfGrades(dress)) {
     if (dress > BestMount(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-    const bool first = std::exchange(stable.last, dress) == 0;
+    stable.last = dress;
     role.mount = ModelOf(dress);
-    if (first) SendStrength(session, role);
   } else {
     if (DressStars(role, dress) == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
     stable.skin = dress;
-    if (stable.last == 0) stable.last = BestMount(role);
+    if (first) stable.last = BestMount(role);
     role.mount = ModelOf(stable.last);
   }
+  if (first && stable.last != 0) SendStrength(session, role);  // what was fed to the mounts counts from now on
   if (dress > 0) session.Answer(S2CMountHorse{stable.last});
   Show(role, Packet(ProtocolOut::CMD_MAP_MOUNT, Varint{role.body}, Varint{role.mount}, Varint{SkinOf(role)}));
 }

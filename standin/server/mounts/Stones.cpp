@@ -169,7 +169,7 @@ void Draw(Session& session, Role& role, const C2SSoulStoneDrop& asked) {
     for (int one = 0; one < prize->itemNum; ++one)
       GiveStone(session, role, Find<G::NewItemPo>(prize->itemId)->useValue);
   }
-  session.Answer(found);
+  for (const SessionPtr& player : Playing()) player->Answer(found);  // who draws is named in it
 }
 
 int OfStones(const Role& role, int attribute) {

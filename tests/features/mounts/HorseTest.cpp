@@ -167,6 +167,13 @@ TEST_F(Mounts, StarsAddToWhatTheHorsemanshipHasRaised) {
   const auto health = page->attrStarRoot->Child(0)->Get<StepRow>();
   EXPECT_EQ((Texts{health->now->GetText(), health->add->GetText(), page->txtSpeed->GetText()}),
             (Texts{"1150", "1250", "35%"}));
+  Own(kWolf, 0);
+  model.SetSelect(kWolf);
+  Notify(N::HORSE_SELECT_UPDATE);
+  for (const auto& row : page->attrStarRoot->AllBelow<StepRow>()) {
+    EXPECT_GE(std::stoi(row->add->GetText()), std::stoi(row->now->GetText())) << row->name->GetText();
+  }
+  model.SetSelect(kDeer);
   GiveItem(kDeerToken);
   GivePoint(ResourcePointType::COPPER, 4999);
   Tips();
