@@ -2,11 +2,13 @@
 
 #include "config/helpers/StringUtil.h"
 #include "engine/assets/Sprite.h"
+#include "engine/canvas/CanvasScale.h"
 #include "engine/canvas/PointerTrigger.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/Binder.h"
 #include "engine/scene/Scene.h"
 #include "engine/space/Camera.h"
+#include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
 #include "ui/Widgets.h"
 
@@ -93,11 +95,10 @@ void RectransformOperator::SetPicture(const std::string& picName) {
                         if (!sized_) m_TargetObject->NativeSize();
                       }));
   }
-  constexpr float kCanvasWidth = 1136;
   const std::string file = StringUtil::Split(picName, ':').at(1);
   const auto frame = ResourcesMgr::loadSpriteSync(file);
   m_TargetObject->SetSprite(frame);
-  m_TargetObject->Box().SetSize({kCanvasWidth, Screen::Size().y * kCanvasWidth / Screen::Size().x});
+  m_TargetObject->Box().SetSize(Screen::Size() / UIManager::canvasScaler()->Factor());
 }
 
 void RectransformOperator::SetEditEnable(bool value) const {

@@ -1,6 +1,7 @@
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasScale.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/canvas/Ui.h"
 #include "engine/core/Base64.h"
@@ -236,7 +237,7 @@ TEST_F(PhotoMode, AFrameFillsTheScreenAndTakesNoTouches) {
   RectransformOperator::CreateNew(kFrame, frame);
   EXPECT_TRUE(frame->Node().Active());
   EXPECT_EQ(frame->m_TargetObject->GetSprite()->Source()->name, "photo_bamboo");
-  EXPECT_EQ(frame->m_TargetObject->Box().Size(), (Vector2{1136, 639}));
+  EXPECT_EQ(frame->m_TargetObject->Box().Size() * UIManager::canvasScaler()->Factor(), Screen::Size());
   EXPECT_FALSE(frame->m_TargetObject->catchesTouches || frame->m_BtnRemoveOper->Node().Active());
 }
 
