@@ -283,7 +283,9 @@ void TorvinMediator::ShowChosen() {
 
 void TorvinMediator::ShowDots() {
   const auto recruiting = QTRecruitProxy::Instance();
-  const std::pair<int, bool> lit[] = {{TorvinView::kLevel, TorvinGrowth::getHeroRedPoint()},
+  const auto canRise = [](const auto& hero) { return TorvinGrowth::getHeroHaveRedPoint(*hero); };
+  const bool anyoneRises = std::ranges::any_of(TorvinProxy::Instance()->torvinVOList, canRise);
+  const std::pair<int, bool> lit[] = {{TorvinView::kLevel, anyoneRises},
                                       {TorvinView::kTrain, TorvinGrowth::getHeroCanCultureRedPoint()},
                                       {TorvinView::kSkills, TorvinGrowth::AnyoneCanLearn()},
                                       {TorvinView::kRecruit, recruiting->CanAnyQtRecuit() || recruiting->AwaitsAward()},

@@ -143,6 +143,8 @@ TEST_F(Companions, GrowWhenTheirCostIsAtHand) {
   GiveItem(107103, 2);
   GivePoint(100002, 1000);
   EXPECT_TRUE(TorvinGrowth::getHeroRebirth(monk) && TorvinGrowth::getHeroCanCulture(monk));
+  const auto& dots = Open(TorvinView::kRebirth)->dots;
+  EXPECT_TRUE(dots.at(TorvinView::kRebirth)->Active() && !dots.at(TorvinView::kLevel)->Active());
   EXPECT_FALSE(TorvinGrowth::getFightHeroCanCulture());
   Receive(Out::CMD_HERO_SET_ISFIGHT, kDone, kMonk, Byte{1});
   EXPECT_TRUE(TorvinGrowth::getFightHeroCanCulture() && TorvinGrowth::GetTorvinRedPoint());
