@@ -186,6 +186,7 @@ void MainDungeonPanelInfoView::ShowClock(bool shown) {
 void MainDungeonPanelInfoView::hideTextTime() {
   timed_ = false;
   ShowClock(false);
+  HideParts(Panel_Star);
   Panel_Hide->alpha = 0;
 }
 

@@ -85,6 +85,8 @@ TEST_F(DungeonPanel, TheStarsFallAfterTwoAndThreeMinutes) {
     EXPECT_EQ(std::ranges::count_if(all, [](const auto& one) { return one->Child(0)->Active(); }), stars);
     EXPECT_EQ(star->txtInfo->GetText(), hint);
   }
+  Notify(N::CMD_RAID_FINISH_OUT);
+  EXPECT_FALSE(star->Node().Active());
 }
 
 TEST_F(DungeonPanel, TheBodyListsTheMembersByTheChosenNumberAndTheSkillTips) {
