@@ -47,7 +47,11 @@ void MultiSizeVerticalListRender::Frame() {
   if (std::exchange(m_ScrollRect->vertical, scrolls) && !scrolls) MoveToTop();  // no finger could bring it back
 }
 
-void MultiSizeVerticalListRender::MoveTo(float y) { Node().Rect()->SetAnchored({Node().Rect()->Anchored().x, y}); }
+// Nor does it glide on: where it may not scroll, nothing would bring it back.
+void MultiSizeVerticalListRender::MoveTo(float y) {
+  Node().Rect()->SetAnchored({Node().Rect()->Anchored().x, y});
+  if (m_ScrollRect) m_ScrollRect->Stop();
+}
 
 void MultiSizeVerticalListRender::MoveToTop() { MoveTo(0); }
 

@@ -202,9 +202,12 @@ TEST_F(MultiSizeListTest, NoEntryStaysOutOfReach) {
   engine_.Step();
   view->SetVertical(0);
   EXPECT_EQ(view->content->Rect()->Anchored().y, 80);
+  view->velocity = {0, 900};
   list->SetDataProvider({New<Entry>(CacheVars::Ticket, 40.0f), New<Entry>(CacheVars::Ticket, 40.0f)});
   engine_.Step();
   EXPECT_EQ(view->content->Rect()->Anchored().y, 0) << "as many, but lower: nothing to scroll any more";
+  engine_.Step();
+  EXPECT_EQ(view->content->Rect()->Anchored().y, 0) << "glides on";
 }
 
 TEST_F(MultiSizeListTest, KeepsAFewSpareEntriesOfEachKind) {
