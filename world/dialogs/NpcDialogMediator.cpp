@@ -146,6 +146,7 @@ void NpcDialogMediator::OpenNpcDialog(const OpenNpcDialogVO& request, int dialog
   SetDialogs(dialog, {}, false);
   const auto menu = request.GetClickActions();
   view->SetMenuButtonInfo(menu);
+  HandOverKeys();
   SendNotification(N::NPCDIALOGPANEL_STATE, true);
 }
 
@@ -195,13 +196,23 @@ void NpcDialogMediator::SetDialogs(int dialog, OnExecDialogEnd end, bool isAuto)
   view->m_GoContainer->SetActive(true);
   SetDialogContent(*m_DialogIt.GetCurrent());
   Click(view->m_GoNextClick, [this] { ClickNextHandler(); });
-  HotKey::Add(view->m_GoNextClick, {' ', Input::kReturn, Input::kKeypadEnter});
+}
+
+// They lead through the talk, and at its end take the offer where there is only one.
+void NpcDialogMediator::HandOverKeys() const {
+  const auto offered = [](const Ref<Button>& button) { return button->Node().ActiveInScene(); };
+  const auto& menu = view->m_ActivityMenu->m_BtnMenu;
+  Ref<SceneNode> taking = view->m_GoNextClick, resting = RefTo(&menu.front()->Node());
+  if (!m_DialogIt.HasNext() && std::ranges::count_if(menu, offered) == 1) std::swap(taking, resting);
+  HotKey::Add(taking, {' ', Input::kReturn, Input::kKeypadEnter});
+  HotKey::Add(resting, {});
 }
 
 void NpcDialogMediator::SetDialogContent(const NewLinesPo& line) {
   std::function<void()> advance;
   if (_isAuto) advance = [this] { Move2NextDialogContent(); };
   view->GetShowImpl().SetData(line, mNewTaskPo, advance);
+  HandOverKeys();
   PlayNpcVoice(line);
 }
 

@@ -41,6 +41,7 @@ class NpcDialogMediator : public WindowMediator<NpcDialogPanel> {
   static void PlayNpcVoice(const NewLinesPo& line);
   void ClickNextHandler();
   void Move2NextDialogContent();
+  void HandOverKeys() const;
 
   void ClosePanel(OnExecDialogEnd end);
   void OnWindowGone(const OnExecDialogEnd& end);

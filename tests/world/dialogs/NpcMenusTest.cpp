@@ -9,6 +9,7 @@
 #include "tests/GiveTeam.h"
 #include "tests/OpenFeature.h"
 #include "tests/world/dialogs/DialogTest.h"
+#include "ui/input/HotKey.h"
 #include "world/OwnNotes.h"
 
 namespace G {
@@ -65,6 +66,16 @@ TEST_F(NpcMenu, EntriesOpenWindows) {
     EXPECT_EQ(opened.Take<int>(), std::vector{body});
     if (stays) Press(View<RankView>()->CloseBtn);  // the dialog waits behind it
     EXPECT_EQ(bool(Panel()), stays) << notification;
+  }
+}
+
+TEST_F(NpcMenu, KeysTakeTheOnlyOffer) {
+  for (const auto& [function, takes] : {std::pair{OutSidePVP, true}, {ExamRetrial, false}}) {
+    TalkTo(function);
+    EXPECT_EQ(Menu().size() == 1, takes);
+    EXPECT_EQ(Panel()->m_ActivityMenu->m_BtnMenu.front()->Node().Get<HotKey>()->Takes(' '), takes);
+    EXPECT_NE(Panel()->m_GoNextClick->Get<HotKey>()->Takes(' '), takes);
+    Leave();
   }
 }
 
