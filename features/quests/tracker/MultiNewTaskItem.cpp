@@ -81,7 +81,7 @@ void MultiNewTaskMainLineItem::OnRender() {
   MultiNewTaskItem::OnRender();
   const bool isNew = NewTaskFinishCondi::Get(Quest()->GetID())->GetGainNewEffectState();
   m_GoNewEffect->SetActive(isNew);
-  m_GoGuideEffect->SetActive(isNew && !RunsByItself());
+  m_GoGuideEffect->SetActive(isNew && !NewTaskFinishCondi::GetCanAutoExecCondi());  // one thing at a time
 }
 
 void MultiNewTaskRewardItem::Fields(Binder& b) {
