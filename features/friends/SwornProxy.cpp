@@ -80,9 +80,9 @@ std::string SwornProxy::Title(int rank, bool senior, int sex) {
 }
 
 std::string SwornProxy::NumToCN(int rank) {
-  constexpr int kEldest = 21800510;
+  constexpr int kEldestText = 21800510;
   if (rank < 1) return "";
-  return rank == 1 ? Localized(kEldest) : Numeral(rank);
+  return rank == 1 ? Localized(kEldestText) : Numeral(rank);
 }
 
 // The team and the friends.

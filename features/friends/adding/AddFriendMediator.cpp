@@ -5,6 +5,7 @@
 #include "features/friends/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/DoubleTap.h"
 #include "ui/input/HotKey.h"
 
 namespace G {
@@ -13,7 +14,7 @@ AddFriendMediator::AddFriendMediator() : WindowMediator("AddFriendMediator") {
   namespace N = NotificationConstant;
   On(N::OPEN_ADD_FRIEND_VIEW_TWO, &AddFriendMediator::Open);
   On(N::FRIEND_ADD_CHANGE, &AddFriendMediator::Recommend);
-  On(N::FRIEND_FUNCTION_ADD, &AddFriendMediator::Ask);
+  On(N::FRIEND_FUNCTION_ADD, &AddFriendMediator::AskFromMenu);
   On(N::FRIEND_SEND_TO_SHOW_VIEW, &AddFriendMediator::Reload);
   On(N::FRIEND_HANDLE_RECEIVE_NEW_APPLY, &AddFriendMediator::RenewApplications);
 }
@@ -61,6 +62,11 @@ bool AddFriendMediator::Ask(const Ptr<FriendVO>& fv) {
   return !isNew;
 }
 
+// No button is left there to tell that it is done.
+void AddFriendMediator::AskFromMenu(const Ptr<FriendVO>& fv) {
+  if (Ask(fv)) Tip(22500512);
+}
+
 bool AddFriendMediator::AskIfRoom(const Ptr<FriendVO>& fv) {
   constexpr int kMostFriends = 101;
   const bool room = std::ssize(FriendFunctionProxy::Instance()->M_FriendDataList) < kMostFriends;
@@ -77,7 +83,10 @@ void AddFriendMediator::ShowApplications() {
 }
 
 void AddFriendMediator::BindApplications() {
-  applications_->m_actRes = std::bind_front(&AddFriendMediator::Answer, this);
+  // The next applicant moves below the finger at once.
+  applications_->m_actRes = [this](bool accept, const Ptr<FriendVO>& fv) {
+    if (accept || ignores_.Pass(kDoubleTap)) Answer(accept, fv);
+  };
   Click(applications_->m_btnClose, [this] { applications_.Close(); });
   Click(applications_->m_btnReturn, [this] { Return(); });
   Click(applications_->m_btnAccAll, [this] { AnswerAll(true); });

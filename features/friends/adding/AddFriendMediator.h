@@ -2,6 +2,7 @@
 
 #include "features/friends/adding/AddFriendViews.h"
 #include "ui/Window.h"
+#include "util/RateGate.h"
 
 namespace G {
 
@@ -17,6 +18,7 @@ class AddFriendMediator : public WindowMediator<FAddFriendView> {
   void Reload(const List<Ptr<FriendVO>>& found, const Str& source);
   void Recommend();
   bool Ask(const Ptr<FriendVO>& fv);  // false when the player is too new to it
+  void AskFromMenu(const Ptr<FriendVO>& fv);
   bool AskIfRoom(const Ptr<FriendVO>& fv);
 
   void ShowApplications();
@@ -27,6 +29,7 @@ class AddFriendMediator : public WindowMediator<FAddFriendView> {
   void AnswerAll(bool accept);
 
   Window<AppListView> applications_;
+  RateGate ignores_;
 };
 
 }  // namespace G

@@ -47,7 +47,7 @@ class FriendListView : public Component {
   Ref<FriendCellView> CellOf(std::int64_t roleId) const;
 };
 
-// The page of the recent contacts.
+// People who stand by themselves: the recent contacts, or teachers and students.
 class LatelyListView : public FriendListView {
  protected:
   void Fields(Binder& b) override;

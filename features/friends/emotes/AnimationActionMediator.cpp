@@ -22,7 +22,6 @@ namespace G {
 void AnimationActionView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(mask, "Mask");
-  b.Part(panel, "ActionPanel");
   b.Part(btnClose, "ActionPanel/BtnClose");
   b.Part(btnSingle, "ActionPanel/BtnSingle");
   b.Part(btnDouble, "ActionPanel/BtnDouble");
@@ -84,8 +83,9 @@ void AnimationActionMediator::Leave() {
 }
 
 void AnimationActionMediator::SlideOut() {
-  const Vector3 below = view->panel->Transform().LocalPosition() - Vector3{0, 244, 0};
-  Tween::MoveLocal(view->panel, below, 0.5f, {.onComplete = [this] { view.Close(); }});
+  const auto window = view.Node();
+  const Vector3 below = window->Transform().LocalPosition() - Vector3{0, 244, 0};
+  Tween::MoveLocal(window, below, 0.5f, {.onComplete = [this] { view.Close(); }});
 }
 
 // False when the hero can't, with a tip.

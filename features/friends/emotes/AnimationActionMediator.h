@@ -15,7 +15,7 @@ struct AnimationActionView : BaseUIView {
   void Created() override;
   static void ShowAction(SceneNode& entry, const ActionPo& action);
 
-  Ref<SceneNode> mask, panel, entryTemplate, list;
+  Ref<SceneNode> mask, entryTemplate, list;
   Ref<Button> btnClose, btnSingle, btnDouble;
   Ref<Text> templateName;
   Ref<Image> templateIcon;

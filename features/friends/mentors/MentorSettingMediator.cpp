@@ -101,7 +101,8 @@ void MentorSettingMediator::Choose(TSSettingProgress key, int choice) {
     case TSSettingProgress::P4:
       return model->setWishTSAge(static_cast<TSWishTSAge>(choice));
     default:
-      return model->setWishGPS(static_cast<TSWishGPS>(choice));
+      model->setWishGPS(static_cast<TSWishGPS>(choice));
+      return TeacherStudentProxy::setConfirmGPS();
   }
 }
 

@@ -201,9 +201,12 @@ void AskToLearn(Session& session, Role& role, ByteArray&) {
 
 void AnswerTeacher(Session& session, Role& role, ByteArray& command) {
   const bool agrees = command.ReadByte() == kYes;
-  const Role* teacher = PartnerOf(role);
+  Role* teacher = PartnerOf(role);
   if (!teacher) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (agrees ? Agree(role, teacher->id, Bow) : Decline(role, teacher->id, Bow)) {
+  std::int64_t& willing = teacher->Of<Rite>().willing;
+  const bool recants = !agrees && willing == role.id;
+  if (recants) willing = 0;
+  if (recants || (agrees ? Agree(role, teacher->id, Bow) : Decline(role, teacher->id, Bow))) {
     if (!agrees) Tell(teacher->id, ProtocolOut::CMD_MENTOR_VOTE, kNo);
   } else {
     session.Refuse(ErrorCode::ERR_CONDITION_FAIL);

@@ -332,6 +332,20 @@ TEST_F(FriendPage, ApplicationsDontBarTheWayToTheSearch) {
   EXPECT_TRUE(View<FAddFriendView>());
 }
 
+TEST_F(FriendPage, ADoubleTapIgnoresOneApplicant) {
+  const auto page = Open();
+  for (const Id id : {8, 9}) Apply(id);
+  Press(page->btnAddFriend);
+  const auto list = View<AppListView>();
+  const auto ignore = [&] { Press(list->m_itemParentNode->Child(0)->Get<AppFriendCellView>()->btnIgnore); };
+  ignore();
+  ignore();
+  EXPECT_EQ(list->m_text->GetText(), Localized(22500676, 1));
+  Run(0.6f);
+  ignore();
+  EXPECT_TRUE(Friends().M_FriRequestList.empty());
+}
+
 TEST_F(FriendPage, TheEmotionPanelLiftsTheFrameAndWritesIntoTheTalk) {
   ASSERT_TRUE(Until([] { return !ChatProxy::Instance()->_dicDynamicEmotion().empty(); }));
   const auto talk = Open({}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8, .clan = 2})})->talk;

@@ -103,6 +103,7 @@ TEST_F(RoleMenu, AnEntryActsOrRefusesAndTheMenuCloses) {
   OpenFeature(5220);
   Choose(9, {});
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDAPPLY, Id{8}));
+  EXPECT_EQ(Tips(), TextOf(22500512));
   Choose(12, {.online = 0});
   EXPECT_EQ(Tips(), TextOf(21801108));
   EXPECT_FALSE(View<RoleOperationView>());
