@@ -77,8 +77,9 @@ Ptr<PhotoInfo> CircleReply::Album() const {
 
 Ptr<SignInfoVO> CircleReply::Signature() const {
   if (!Succeeded()) return New<SignInfoVO>();
-  return New<SignInfoVO>(SignInfoVO{Int("id"), Long("roleId"), Int("serverId"), ShownWords(Text("words")),
-                                    Text("sighAddr"), Int("time"), Int("dateTime")});
+  return New<SignInfoVO>(SignInfoVO{Int("id"), Long("roleId"), Int("serverId"),
+                                    ShownWords(Text("words"), SignInfoVO::kLongest), Text("sighAddr"), Int("time"),
+                                    Int("dateTime")});
 }
 
 Ptr<RankDataVO> CircleReply::Ranking() const {

@@ -5,6 +5,7 @@
 #include "ui/helpers/Localized.h"
 #include "util/Span.h"
 #include "util/Text.h"
+#include "util/Utf16.h"
 
 namespace G {
 
@@ -25,6 +26,10 @@ void CircleContentVO::AddComments(const std::vector<CommentInfoVO>& told) {
     place = std::next(known == all.end() ? all.insert(place, one) : known);
     lastTold = one.id;
   }
+}
+
+std::string CircleBrief(const std::string& words, int most) {
+  return u16::Length(words) > most ? u16::Cut(words, 0, most) + "…" : words;
 }
 
 std::string CircleAgo(std::int64_t seconds) {

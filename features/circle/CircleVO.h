@@ -123,6 +123,8 @@ struct PhotoZanInfoVO {
 
 // A signature.
 struct SignInfoVO {
+  static constexpr int kLongest = 80;  // for which a page has room
+
   int id = 0;
   std::int64_t roleId = 0;
   int serverId = 0;
@@ -160,5 +162,7 @@ struct LookInfo {
 
 // How long ago that was; older dates are named.
 std::string CircleAgo(std::int64_t seconds);
+// For a place that has no room for more than `most` characters.
+std::string CircleBrief(const std::string& words, int most);
 
 }  // namespace G

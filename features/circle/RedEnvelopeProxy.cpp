@@ -181,10 +181,11 @@ void RedEnvelopeProxy::UpdateGuildPoint() { RedPointMgr::UpdatePoint(RedPointTyp
 void RedEnvelopeProxy::SendPaid(const Rules& rules, RedEnvelopeSendType target, int num, int value,
                                 const std::string& words) {
   const auto again = [=] { SendPaid(rules, target, num, value, words); };
-  if (!PayOrPrompt(ResourcePointType::GOLDINGOT, value, again, {.whole = true})) return Tip(21800451);
+  // First, or the player would exchange money for a packet that can't be sent.
   if (value < rules.minGold) {
     return PopTips::ShowPopTips(Localized(21800489) + std::to_string(rules.minGold) + Localized(21800490));
   }
+  if (!PayOrPrompt(ResourcePointType::GOLDINGOT, value, again, {.whole = true})) return Tip(21800451);
   Request(ProtocolIn::CMD_REDPACKET_ADD, static_cast<int>(target), static_cast<int>(rules.type), value, num, words,
           words, std::int64_t{0});
 }

@@ -116,6 +116,15 @@ TEST_F(Strangers, ReachNobodyElsesGame) {
       {"a post that can't be read", [] { return Posts("99999999999", ""); }, "2:140+0 "},
       {"a comment that can't be read",
        [] { return Posts("1", R"([{"id":1,"clan":99999999999},{"id":2,"comments":"好"}])"); }, "1:0+0 2:140+1 "},
+      {"a ranking with an endless name and a row that can't be read",
+       [] {
+         const std::string rows = R"([{"name":")" + Endless(9000) + R"("},{"clan":99999999999}])";
+         const Json reply =
+             Json::Object().Set("rankData", rows).Set("myRank", 1).Set("myWeekHits", 2).Set("myAllHits", 3);
+         const auto ranking = CircleReply(reply.Write()).Ranking();
+         return Format("{0}:{1}", ranking->rankDataList.size(), u16::Length(ranking->rankDataList.at(0).name));
+       },
+       "1:23"},
       {"a private line without end",
        [] {
          GivePrivateChat({.text = Endless(9000)});
@@ -168,7 +177,7 @@ TEST_F(Strangers, ReachNobodyElsesGame) {
        "refused"},
   };
   for (const auto& [attack, outcome, harmless] : cases) EXPECT_EQ(outcome(), harmless) << attack;
-  TakeCaught();  // the two records
+  TakeCaught();  // the three records
 }
 
 }  // namespace G::strangerstest

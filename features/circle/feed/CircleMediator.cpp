@@ -266,10 +266,12 @@ void CircleMediator::ShowPerson() {
 }
 
 CircleMediator::Lines CircleMediator::Notices() const {
+  constexpr int kRoom = 25;  // the post shows the whole
   Lines lines;
   for (const NoticesInfo& notice : CircleProxy::Instance()->myCircleMessageList) {
-    lines.push_back({notice.oppositeClan, notice.oppositeRoleLevel, notice.oppositeName, notice.words,
-                     CircleAgo(notice.time), [id = notice.sayId] { CircleProxy::getSayById(id); }});
+    lines.push_back({notice.oppositeClan, notice.oppositeRoleLevel, notice.oppositeName,
+                     CircleBrief(notice.words, kRoom), CircleAgo(notice.time),
+                     [id = notice.sayId] { CircleProxy::getSayById(id); }});
   }
   return lines;
 }
@@ -404,24 +406,18 @@ void CircleMediator::GiveGift() {
   const int held = FirstWhere(gifts, [](int id) { return ItemProxy::Instance()->GetParcelItemNumByID(id) > 0; });
   if (held == 0) return Tip(70002916);
   const auto item = Find<NewItemPo>(held);
-  AskFirst(Localized(70002887), Localized(70002913, HostName(), KitLite::GetItemName(item)),
-           [host = host_, name = HostName(), item, clan = CircleProxy::Instance()->otherInfoVo->clan] {
-             SendGiftsProxy::Instance()->SendToSendGifts(item->id, 1, host->roleId);
-             CircleProxy::SendGivenGift({.roleId = host->roleId,
-                                         .serverId = host->serverId,
-                                         .itemId = std::to_string(item->id),
-                                         .hits = std::to_string(item->useValue),
-                                         .name = name,
-                                         .clan = std::to_string(clan)});
-             CircleProxy::SendSomeOneCircleBaseData(host->roleId);  // the gift has made it more popular
-           });
+  AskFirst(Localized(70002887), Localized(70002913, HostName(), KitLite::GetItemName(item)), [host = host_, item] {
+    SendGiftsProxy::Instance()->SendToSendGifts(item->id, 1, host->roleId);
+    CircleProxy::SendSomeOneCircleBaseData(host->roleId);  // the gift has made it more popular
+  });
 }
 
 // The input field.
 
-void CircleMediator::Write(const std::string& hint, int label, Sender send) {
+void CircleMediator::Write(const std::string& hint, int label, Sender send, int most) {
   send_ = std::move(send);
   commented_ = 0;
+  most_ = most;
   view->input->SetText("");
   view->hint->SetText(hint);
   Localize(view->sendLabel, label);
@@ -495,18 +491,20 @@ void CircleMediator::WriteComment(const Post& post, const CommentInfoVO& answere
 }
 
 void CircleMediator::WriteSignature() {
-  Write(Localized(70002899), 70002902, [this](const std::string& words) {
-    CircleProxy::SendSignWords({.roleId = MyRole().roleid, .serverId = OwnServer(), .words = words});
-    view->signature->SetText(words);
-    WritePost();
-  });
+  Write(
+      Localized(70002899), 70002902,
+      [this](const std::string& words) {
+        CircleProxy::SendSignWords({.roleId = MyRole().roleid, .serverId = OwnServer(), .words = words});
+        view->signature->SetText(words);
+        WritePost();
+      },
+      SignInfoVO::kLongest);
   view->input->Focus();
 }
 
 void CircleMediator::Send() {
-  constexpr int kMost = 140;
   const std::string words = view->input->GetText();
-  if (!MayPost(words, kMost, 21800360, 70002927)) return;
+  if (!MayPost(words, most_, 21800360, 70002927)) return;
   const auto send = send_;  // it sets the next one
   send(words);
 }

@@ -71,7 +71,8 @@ class CircleMediator : public WindowMediator<CircleView> {
 
   // The input field.
   using Sender = std::function<void(const std::string& words)>;
-  void Write(const std::string& hint, int label, Sender send);
+  static constexpr int kLongestPost = 140;
+  void Write(const std::string& hint, int label, Sender send, int most = kLongestPost);
   void WritePost();
   void WriteComment(const Post& post, const CommentInfoVO& answered = {});
   void WriteSignature();
@@ -89,6 +90,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   Post single_;                                      // a notice led to it
   Sender send_;
   int commented_ = 0;  // the post on which the field comments
+  int most_ = kLongestPost;  // characters of what is written
 };
 
 }  // namespace G

@@ -4,7 +4,6 @@
 #include "features/circle/CircleProxy.h"
 #include "features/friends/FriendNotes.h"
 #include "ui/Widgets.h"
-#include "util/Utf16.h"
 
 namespace G {
 
@@ -44,8 +43,7 @@ void CirclePreview::Refresh() const {
     latest = say.words.empty() ? say.Media() : say.words;
     written = say.time;
   }
-  const bool cut = u16::Length(latest) > kMost;
-  words->SetText(latest.empty() ? Localized(70002930) : cut ? u16::Cut(latest, 0, kMost) + "…" : latest);
+  words->SetText(latest.empty() ? Localized(70002930) : CircleBrief(latest, kMost));
   time->SetText(latest.empty() ? "" : CircleAgo(written));
 }
 

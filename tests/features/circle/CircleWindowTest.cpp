@@ -174,7 +174,8 @@ TEST_F(CircleWindow, OlderPostsFollowAtTheEndAlsoAfterANewOne) {
 }
 
 TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
-  answers["getNotices"] = Text(std::vector<NoticesInfo>{{.oppositeName = "甲", .sayId = 5, .words = "赞了你"}});
+  answers["getNotices"] = Text(std::vector<NoticesInfo>{{.oppositeName = "甲", .sayId = 5, .words = "赞了你"},
+                                                        {.words = std::string(140, 'a')}});
   answers["getSayById"] = Entry({.id = 5, .roleId = TestRole::kId, .words = "晴"});
   answers["getWhoLookedMe"] =
       Text(std::vector<LookInfo>{{.oppositeRoleId = 8, .oppositeServerId = 77, .oppositeName = "丙"}});
@@ -189,6 +190,7 @@ TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
   EXPECT_EQ(Comments(0), "云中鹤：好;");
   Press(View<CircleView>()->btnCancel);
   EXPECT_EQ(Line(0)->remark->GetText(), "赞了你");
+  EXPECT_EQ(Line(1)->remark->GetText(), std::string(25, 'a') + "…");
   answers["getSayById"] = "";
   Press(Line(0)->button);
   Settle();

@@ -360,6 +360,10 @@ TEST_F(RedPackets, AreCheckedBeforeTheyAreSent) {
   GivePoint(ResourcePointType::GOLDINGOT, 550);
   send(KEY, 499, "");
   EXPECT_EQ(Tips(), TextOf(21800489) + "500" + TextOf(21800490));
+  GivePoint(ResourcePointType::GOLDINGOT, 50);
+  send(NORMAL, 60, "");
+  EXPECT_EQ(Tips(), TextOf(21800489) + "100" + TextOf(21800490)) << "no money is exchanged for it";
+  GivePoint(ResourcePointType::GOLDINGOT, 550);
   send(KEY, 500, "卖外挂");
   EXPECT_TRUE(WasSent(kAdd, 1, 3, 500, 12, "卖**", "卖**", std::int64_t{0}));
   send(NORMAL, 100, "");
