@@ -1,13 +1,17 @@
 #include "features/pvp/ArenaProxy.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/TaskType.h"
 #include "config/helpers/GameApp.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/ChallengePo.h"
+#include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/arena/ArenaRankMediator.h"
+#include "features/quests/ITriggerTask.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/FindMediator.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -40,11 +44,19 @@ void ArenaProxy::Reset() {
   record = kUntoldArenaRecord;
   leftTime = 0;
   IsAutoBattle = true;
-  IsInAutoBattle = false;
+  IsInAutoBattle = forErrand_ = false;
 }
 
+bool ArenaProxy::IsErrand() {
+  return std::ranges::any_of(
+      NewTaskProxy::Instance()->GetInteractiveTasks(TaskMode::All, false), [](const auto& quest) {
+        return quest->GetNewTaskPo()->taskCondition == static_cast<int>(TaskFinishCondi::ArenaNum);
+      });
+}
+
+// Whoever came for an errand that is done now has somewhere else to go.
 void ArenaProxy::StartNext() {
-  IsInAutoBattle = IsAutoBattle;
+  IsInAutoBattle = IsAutoBattle && (!forErrand_ || IsErrand());
   nextArenaTime = kNextMatchDelay;
 }
 
@@ -130,6 +142,7 @@ void ArenaProxy::OnRewardTaken(const msg::S2CChallengeGetReward&) {
 
 void ArenaProxy::OnMatched(const msg::S2CChallengeMatch& match) {
   opponent = match;
+  forErrand_ = IsErrand();
   Facade::SendNotification(NotificationConstant::MATCH_ARENACHALLENGE);
 }
 

@@ -50,6 +50,7 @@ class ArenaProxy : public GameProxy, public IDataModel {
 
  private:
   static bool IsInWeeklyBreak();
+  static bool IsErrand();  // asks the player to fight here
 
   void OnInfo(const msg::S2CChallengeInfo& info);
   void OnBought(const msg::S2CChallengeBuyCount& counts);
@@ -59,6 +60,8 @@ class ArenaProxy : public GameProxy, public IDataModel {
   void OnSettled(const msg::S2CChallengeBalance& result);
   void OnRanking(const msg::S2CChallengeRank& ranking);
   void OnVipSwitched(const msg::S2CChallengeVIPOpen& vip);
+
+  bool forErrand_ = false;  // the last match
 };
 
 }  // namespace G

@@ -18,6 +18,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
+#include "tests/GiveQuest.h"
 #include "tests/GiveTeam.h"
 #include "tests/GiveVip.h"
 #include "tests/features/pvp/PvpTest.h"
@@ -128,6 +129,18 @@ TEST_F(Arena, CallsTheNextMatchOff) {
   EXPECT_FALSE(arena.IsInAutoBattle);
   LogOut();
   EXPECT_TRUE(arena.IsAutoBattle);
+}
+
+TEST_F(Arena, CallsNoNextMatchOnceItsErrandIsDone) {
+  constexpr int kThreeFights = 5501120;
+  StopTracker();
+  GiveQuests({{.id = kThreeFights}});
+  for (const bool done : {false, true}) {
+    Receive(msg::S2CChallengeMatch{.name = "对手", .clan = 1});
+    if (done) RemoveQuest(kThreeFights);
+    arena.StartNext();
+    EXPECT_NE(arena.IsInAutoBattle, done);
+  }
 }
 
 TEST_F(Arena, LeavesNoMaskWhenItsMatchIsCutShort) {
