@@ -43,7 +43,7 @@ TEST_F(WholeRoad, HearsayThatIsPaidForIsAmongTheFreshNewsAsWell) {
 
 TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {
   constexpr int kEscort = 5510050;
-  constexpr Vector3 kEndOfHisWay{60, 0, 62};
+  constexpr Vector3 kEndOfHisWay{47, 0, 73};
   const auto quests = NewTaskProxy::Instance();
   const auto errand = [&] {
     const auto held = quests->GetITriggerTasksByTaskType(TaskType::Shi);
