@@ -42,7 +42,7 @@ bool ChatInput::isByteCountValue(std::string_view text) {
   constexpr int kLongest = 60;
   const auto narrow = std::ranges::count_if(text, [](unsigned char byte) { return byte < 0x80; });
   if (u16::Length(text) - narrow / 2 <= kLongest) return true;
-  PopTips::ShowPopTips(Localized(21800797, kLongest));
+  Tip(21800797, kLongest);
   return false;
 }
 

@@ -1,5 +1,6 @@
 #include "features/chat/ChatMarkup.h"
 
+#include "config/helpers/GameApp.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "engine/assets/Sprite.h"
@@ -199,16 +200,26 @@ std::string ChatMarkup::SendStr2(std::string_view s) {
   return shown + snapshots;
 }
 
+// The key only tells the slot. What is shown out of it next leaves the links of earlier lines alone: it gets a key that
+// nobody has, which then stands in its own line.
 std::string ChatMarkup::TakeSnapshots(std::string_view wireText, std::int64_t speaker) {
-  const std::string_view shown = ShownPart(wireText);
+  std::string shown(ShownPart(wireText));
   text::EachPiece(wireText.substr(shown.size()), '&', [&](std::string_view piece) {
     const std::size_t dash = piece.find('-');
     if (dash == std::string_view::npos) return;
-    if (const auto item = ItemProxy::toItemVoByJson(piece.substr(dash + 1))) {
-      addReceiveItemVoJasonStr(SnapshotKey(speaker, piece.substr(0, dash)), item);
-    }
+    const auto item = ItemProxy::toItemVoByJson(piece.substr(dash + 1));
+    if (!item) return;
+    const std::string sent(piece.substr(0, dash)), snapshot = ItemProxy::toJasonStrByItemVo(item);
+    const auto isTaken = [&](const std::string& key) {
+      const std::string* earlier = dicReceiveItemVoJasonStr.Find(SnapshotKey(speaker, key));
+      return earlier && *earlier != snapshot;
+    };
+    std::string key = sent;
+    for (std::int64_t free = GameApp::getServerTime(); isTaken(key); ++free) key = std::to_string(free);
+    if (key != sent) shown = text::Replaced(shown, Format(".{0}.0.0", sent), Format(".{0}.0.0", key));
+    addReceiveJasonStr(SnapshotKey(speaker, key), snapshot);
   });
-  return std::string(shown);
+  return shown;
 }
 
 std::string ChatMarkup::WithEmotions(std::string_view s, float bigWidth) {

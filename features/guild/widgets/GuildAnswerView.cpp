@@ -39,7 +39,10 @@ void GuildAnswerView::Enabled() {
   startTimeCount();
 }
 
-void GuildAnswerView::setTransparent(bool value) const { cg->alpha = value ? 0 : 1; }
+void GuildAnswerView::setTransparent(bool value) const {
+  cg->alpha = value ? 0 : 1;
+  cg->blocksTouches = !value;
+}
 
 void GuildAnswerView::showPlayer(std::string_view names) const {
   txtReveal->SetText(names.empty() ? Localized(21801426) : ColorUtil::ColorText("70b2ea", names) + Localized(21801427));

@@ -203,6 +203,18 @@ TEST_F(ChatReceiving, SnapshotsAreKeptForClicksAndBrokenOnesSkipped) {
   EXPECT_FALSE(kept.Find("8.4"));
 }
 
+TEST_F(ChatReceiving, EachLineLinksThePieceThatItShowed) {
+  std::vector<std::string> links;
+  for (const char* item : {"104001", "104002", "104001"}) {
+    GiveChat({.text = Format("<href=2.8.7.0.0>刀</href>&7-{{\"itemId\":{0}}", item)});
+    links.push_back(Last().message.substr(6, Last().message.find(".0.0>") - 6));
+  }
+  const auto shown = [&](int line) {
+    return ItemProxy::toItemVoByJson(Chat().dicReceiveItemVoJasonStr.At(links.at(line).substr(2)))->itemId;
+  };
+  EXPECT_EQ((std::array{shown(0), shown(1), shown(2)}), (std::array{104001, 104002, 104001}));
+}
+
 TEST_F(ChatReceiving, BroadcastsLinkTheirRolesScenesAndItems) {
   Heard strip(N::SYSTEM_BRAODCAST_UI_SHOW);
   const std::int64_t role = 8;
