@@ -117,8 +117,8 @@ void GrowthTasksMediator::Open() {
   view.Open({.path = GrowthTasksView::kTemplate, .history = true}, [this, model](GrowthTasksView& window, bool fresh) {
     if (fresh) {
       Click(window.btnClose, [this] { view.Close(); });
-      Click(window.btnChapter,
-            [this] { ChengZhangProxy::ResponsLingQuData(chapter_, ChengZhangProxy::kChapterReward, 0); });
+      ClickEnabled(window.btnChapter,
+                   [this] { ChengZhangProxy::ResponsLingQuData(chapter_, ChengZhangProxy::kChapterReward, 0); });
       EachSecond("GrowthTasks", [this] {
         if (view) ShowTime();
         return bool(view);
