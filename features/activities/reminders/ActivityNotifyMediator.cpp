@@ -39,6 +39,7 @@ void ActivityNotifyView::Fields(Binder& b) {
   b.Part(btnMask, "Image");
   b.Part(btnClose, "CommonTitle/BtnClose/Close");
   b.Part(content, "Scroll View/Viewport/Content");
+  b.Part(none, "None");
 }
 
 ActivityNotifyMediator::ActivityNotifyMediator() : WindowMediator("ActivityNotifyMediator") {
@@ -65,6 +66,7 @@ void ActivityNotifyMediator::Open(const List<Ptr<ActivityVO>>& list) {
 }
 
 void ActivityNotifyMediator::BuildRows(const Activities& activities) {
+  ShowPart(view->none, activities.empty());
   const auto prototype = ResourcesMgr::Load<SceneNode>(ActivityNotifyItemView::kTemplate);
   FillRows(view->content, prototype, static_cast<int>(activities.size()), [&](SceneNode& node, int i) {
     const ActivityVO& vo = *activities.at(i);

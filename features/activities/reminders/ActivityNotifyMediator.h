@@ -24,7 +24,7 @@ class ActivityNotifyView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "Template/ActivityNotify/ActivityNotifyTemplate";
 
-  Ref<SceneNode> content;
+  Ref<SceneNode> content, none;
   Ref<Button> btnClose, btnMask;
   std::map<int, Ref<ActivityNotifyItemView>> rows;  // by activity
 
