@@ -52,6 +52,7 @@ void HundredRidersMediator::ShowCamp(const Ptr<ActivityHundredCampInfoVO>& info)
 void HundredRidersMediator::ShowJoined(int camp) { Tell(Board::kJoined, {}, {CampName(camp)}); }
 
 void HundredRidersMediator::ShowMatch(const Ptr<ActivityHundredRaidMatchVO>& match) {
+  LetRead();
   Tell(Board::kMatch, {}, {NamesOf(match->shawodMatchList), NamesOf(match->windyMatchList)});
 }
 
@@ -68,8 +69,8 @@ void HundredRidersMediator::TellMonsters(const ActivityHundredRaidMonsterInfoVO&
         Format("{0}/{1}", info.oppositeMonsterNum, info.oppositeAllMonsterNumve)});
 }
 
-void HundredRidersMediator::ShowWave(const Ptr<ActivityHundredWaveInfoVO>& info) {
-  constexpr int kWon = 1, kToRead = 5;
+void HundredRidersMediator::LetRead() {
+  constexpr int kToRead = 5;
   reading_ = true;
   CountDown(
       "HundredRidersWave", kToRead, [](int) { return true; },
@@ -77,6 +78,11 @@ void HundredRidersMediator::ShowWave(const Ptr<ActivityHundredWaveInfoVO>& info)
         reading_ = false;
         if (const auto news = std::exchange(news_, {})) TellMonsters(*news, {});
       });
+}
+
+void HundredRidersMediator::ShowWave(const Ptr<ActivityHundredWaveInfoVO>& info) {
+  constexpr int kWon = 1;
+  LetRead();
   Tell(Board::kWave, {},
        {Localized(info->success == kWon ? 70002693 : 70002694), Localized(70002692, info->myWave), MinSec(info->myTime),
         Localized(70002692, info->oppositeWave), MinSec(info->oppositeTime), std::to_string(info->score)},

@@ -22,6 +22,7 @@ class HundredRidersMediator : public WindowMediator<HundredRidersBoard> {
   void ShowMatch(const Ptr<ActivityHundredRaidMatchVO>& match);
   void ShowMonsters(const Ptr<ActivityHundredRaidMonsterInfoVO>& info);
   void ShowWave(const Ptr<ActivityHundredWaveInfoVO>& info);
+  void LetRead();  // the next report, before the monsters are counted again
   void TellMonsters(const ActivityHundredRaidMonsterInfoVO& info, std::optional<int> seconds);
   // Without seconds the time that is left runs on.
   void Tell(Board::Report report, std::optional<int> seconds, const std::vector<std::string>& values,
@@ -48,7 +49,7 @@ class HundredRidersMediator : public WindowMediator<HundredRidersBoard> {
   Board::Report last_ = Board::kCamp;
   void Closed() override { reading_ = false; }
 
-  bool reading_ = false;                        // a wave's result, which stays for a moment
+  bool reading_ = false;                        // what stays for a moment
   Ptr<ActivityHundredRaidMonsterInfoVO> news_;  // what came meanwhile
   bool isResult_ = false;                       // the ranking on show is the last one
   Window<HundredRidersRanking> ranking_;

@@ -11,6 +11,7 @@
 #include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Claim.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -38,13 +39,21 @@ NewAreaDrawMediator::NewAreaDrawMediator() : WindowMediator("NewAreaDrawMediator
   On(N::SHOW_NEWAREAACTIVITYPAGE, &NewAreaDrawMediator::Enter);
   On(N::ONUPDATE_NEWAREAACTIVITIES, &NewAreaDrawMediator::Refresh, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &NewAreaDrawMediator::Refresh, When::Live);
-  On(N::ONRESPONSE_LUCKDRAW, &NewAreaDrawMediator::Offer, When::Live);
+  On(N::ONRESPONSE_LUCKDRAW, &NewAreaDrawMediator::OnDrawn, When::Live);
 }
 
 void NewAreaDrawMediator::Enter(const Ptr<PageEnterData>& data) {
   view.Adopt(data->Page);
   if (!view) return;
   ClickEnabled(view->btnDraw, [this] { Draw(); });
+  Offer();
+}
+
+void NewAreaDrawMediator::OnDrawn(int place) {
+  const auto draw = NewAreaProxy::Instance()->GetActivityByActivityId(NewAreaActivityIds::LuckDraw);
+  const auto paid = draw ? Find<LuckDrawPo>(draw->Param0) : Row<LuckDrawPo>();
+  const std::string multiple = paid ? At1(StringUtil::SplitOften1(paid->multiple), place, std::string()) : "";
+  if (!multiple.empty()) Tip(70002697, Localized(70002680, multiple));
   Offer();
 }
 

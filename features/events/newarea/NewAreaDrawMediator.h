@@ -29,7 +29,8 @@ class NewAreaDrawMediator : public WindowMediator<NewAreaDrawPage> {
 
  private:
   void Enter(const Ptr<PageEnterData>& data);
-  void Offer();  // the next draw may be made
+  void OnDrawn(int place);  // of its multiple
+  void Offer();             // the next draw may be made
   void Refresh();
   void Draw();
 

@@ -76,8 +76,8 @@ void TellProgress(Session& session, Role& role) {
     }
     for (int number = 0; const Gear& gear : event.gears) {
       const int key = IsTrade(event) ? ++number : G::text::Int(gear.key);
-      const bool open = IsTrade(event) || Amount(role, event) >= key;
-      if (open) offered += (offered.empty() ? "" : ",") + std::to_string(key) + "|1";
+      const bool earned = !IsTrade(event) && Amount(role, event) >= key;
+      if (earned) offered += (offered.empty() ? "" : ",") + std::to_string(key) + "|1";
     }
     all.push_back(Bytes(Varint{event.id}, start, end, end, Varint{IsTrade(event) ? 0 : Amount(role, event)}, kZero,
                         kZero, Listed(keys), taken, offered, ""));

@@ -118,6 +118,11 @@ TEST_F(HundredRiders, TheBoardShowsTheLastReportUntilItIsTakenBack) {
   EXPECT_TRUE(shown().ends_with("70 01:19")) << "the result can be read";
   Run(5);
   EXPECT_EQ(shown(), "第3波 1/5 第4波 6/7 01:14");
+  Receive(ProtocolOut::CMD_BAIQI_RAID_MATCH, Numbers(1, 3), "甲", Numbers(1, 5), "丙", Numbers(61, 62));
+  Receive(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, Numbers(60, 1, 1, 5, 5, 7, 7));
+  EXPECT_EQ(shown(), "甲 丙 01:00") << "and so can the names";
+  Run(6);
+  EXPECT_TRUE(shown().starts_with("第1波 5/5"));
   Receive(ProtocolOut::CMD_BAIQI_RANK_INFO, Numbers(300, 1), "甲", Numbers(90, 200, 0, 45), "101002|1", Numbers(1));
   const auto ranking = View<HundredRidersRanking>();
   EXPECT_EQ(ranking->shadow.riders->ChildCount() + ranking->windy.riders->ChildCount(), 1);

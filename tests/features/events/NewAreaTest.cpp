@@ -122,7 +122,9 @@ TEST_F(NewArea, ThePagesOfOtherFeaturesReachTheirControllers) {
 
 TEST_F(NewArea, EachDrawCostsMoreThanTheLastAndIsPaidOnce) {
   constexpr int kDraw = ProtocolIn::CMD_OPERATING_CHOU_INFO;
-  const auto drawn = [](int times) { Receive(ProtocolOut::CMD_OPERATING_CHOU_INFO, Varint{times}, Varint{9}); };
+  const auto drawn = [](int times, int place = 9) {
+    Receive(ProtocolOut::CMD_OPERATING_CHOU_INFO, Varint{times}, Varint{place});
+  };
   GivePoint(kJade, 150);
   Give(Record{.id = 15, .kind = 12});
   const auto page = Open<NewAreaDrawPage>();
@@ -130,7 +132,9 @@ TEST_F(NewArea, EachDrawCostsMoreThanTheLastAndIsPaidOnce) {
   Tap(page->btnDraw);
   Tap(page->btnDraw);
   EXPECT_TRUE(WasSent(kDraw));
-  drawn(1);
+  Tips();
+  drawn(1, NewAreaDrawPage::kMultiples);
+  EXPECT_EQ(Tips(), "恭喜抽中5倍");
   EXPECT_EQ(Said(page->price), "<color=#A3342C>335</color>");
   Heard prompt(N::SHOW_INSUFFICIENT_JADE);
   Tap(page->btnDraw);
