@@ -82,6 +82,7 @@ void SsFeQdActivityProxy::RequestMonsterCur() {
 }
 
 void SsFeQdActivityProxy::RefreshMonsterCur() {
+  if (curSelectedSceneId == kNone) return;  // the maps are on their way
   GetCurSceneItem()->IsFirstRequest = false;
   RequestMonsterCur();
 }

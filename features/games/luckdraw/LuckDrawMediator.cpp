@@ -31,7 +31,7 @@ LuckDrawMediator::LuckDrawMediator() : WindowMediator("LuckDrawMediator") {
   On(N::UPDATE_ZHAOCAIJINBAO_RECORD, &LuckDrawMediator::ShowRecords, When::Live);
   On(N::SHOW_LUCKDRAW_ZCJB, &LuckDrawMediator::Spin, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &LuckDrawMediator::ShowJade, When::Live);
-  On(N::UPDATE_JINBAOSHENFU_STATUS, &LuckDrawMediator::ShowRewards, When::Live);
+  On(N::UPDATE_JINBAOSHENFU_STATUS, &LuckDrawMediator::OnRewardTaken, When::Live);
   On(N::UPDATE_PARCEL_ITEM, &LuckDrawMediator::ShowStake, When::Live);
 }
 
@@ -93,6 +93,11 @@ void LuckDrawMediator::OnInfo() {
   ShowMain();
   ShowRewards();
   view->ShowPanel(openView);
+}
+
+// The player may have left the rewards meanwhile.
+void LuckDrawMediator::OnRewardTaken() {
+  if (view->shenfuPanel->Active()) ShowRewards();
 }
 
 void LuckDrawMediator::ShowStake() {

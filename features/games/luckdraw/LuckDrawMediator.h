@@ -29,6 +29,7 @@ class LuckDrawMediator : public WindowMediator<LuckDrawView> {
   void Hide();
   void BindButtons();
   void OnInfo();
+  void OnRewardTaken();
   void ShowStake();
   void ShowMain();
   void ShowJade();

@@ -104,8 +104,9 @@ TEST_F(MapLeads, EachPageHasItsOwnMapsAndHelp) {
   GiveMaps(1);
   Press(Leads()->ToggleItems.at(1));
   EXPECT_EQ(Sent<msg::C2SMapRefreshLead>()->type, 2);
-  Press(Leads()->BtnRefreshClick);  // before there is a map to choose
   ForgetSent();
+  Press(Leads()->BtnRefreshClick);
+  EXPECT_FALSE(Sent<msg::C2SMonsterRefreshLead>()) << "there is no map yet";
   Receive(msg::S2CMapRefreshLead{2, {{kCity}}});
   EXPECT_EQ(Sent<msg::C2SMonsterRefreshLead>()->tempSceneId, kCity);
   EXPECT_FALSE(Map(1)->Active());

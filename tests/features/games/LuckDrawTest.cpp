@@ -177,6 +177,10 @@ TEST_F(FortuneDraw, RewardsLieInPagesAndAreClaimed) {
   Receive(msg::S2CGetjinbaoshenfuReward{{{2, 2}}});
   EXPECT_TRUE(view->shenfuContent->Below<JinbaoshenfuItem>()->finish->Active());
   EXPECT_FALSE(Lit(RedPointType::LUCKDRAW_SHENFU));
+
+  Press(view->btnShenfuClose);
+  Receive(msg::S2CGetjinbaoshenfuReward{{{3, 2}}});
+  EXPECT_FALSE(view->shenfuPanel->Active()) << "the answer brings them back";
 }
 
 }  // namespace G::rewardstest
