@@ -21,9 +21,7 @@ void Glimmer::Started() {
   catchesTouches = false;
   const auto place = Node().Parent();
   if (!place || !place->Rect()) return;
-  // Callers give the measures of a drawn picture, which this one doesn't have.
   Node().Transform().SetLocalPosition({});
-  Node().Transform().SetLocalScale(Vector3::One);
   Vector2 size = place->Rect()->Size();
   const auto bearer = place->Parent();
   covers_ = size == kUnplaced && bearer && bearer->Rect();
@@ -35,6 +33,9 @@ void Glimmer::Started() {
 Ref<engine::Graphic> Glimmer::Bearer() const { return covers_ ? Node().Parent()->Parent()->Get<Graphic>() : nullptr; }
 
 void Glimmer::Frame() {
+  // Callers give the measures of a drawn picture, which this one doesn't have. Some do so when it has played.
+  auto& transform = Node().Transform();
+  if (transform.LocalScale() != Vector3::One) transform.SetLocalScale(Vector3::One);
   const auto particles = Node().Get<engine::Particles>();
   const float share = particles ? particles->Share() : -1;
   const int step = share < 0 || share >= 1 ? -1 : static_cast<int>(share * kGlimmerSteps);
