@@ -2,6 +2,7 @@
 #include "net/messages/Dungeons.h"
 #include "net/messages/Guild.h"
 #include "net/messages/Recharge.h"
+#include "net/messages/Session.h"
 #include "standin/StandIn.h"
 #include "tests/EngineTest.h"
 #include "tests/standin/SecondPlayer.h"
@@ -59,6 +60,26 @@ TEST_F(News, ComesOnceFromWhateverItFollows) {
   standIn.Set("time", "5:01");
   standIn.Order("skip");
   EXPECT_EQ(Listen().count(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV), 1);
+}
+
+TEST_F(News, OfWhatIsOverReachWhoeverHadNoLine) {
+  constexpr int kUntilQuarterToOne = 5130;
+  const auto skipTo = [&](const char* time) {
+    standIn.Set("time", time);
+    standIn.Order("skip");
+    standIn.Set("pass", "2");
+  };
+  skipTo("12:31");
+  SecondPlayer again(Folder() + "/packed"), back(Folder() + "/packed");
+  again.SignIn("player");
+  player.LoseLine();
+  skipTo("12:46");
+  back.Send(msg::C2SReconnection{.roleId = again.role});
+  std::set<int> over;
+  for (const GamePacket& packet : back.Hear()) {
+    if (packet.id == ProtocolOut::CMD_ACTIVITY_CLOSE) over.insert(packet.command->ReadVarint32());
+  }
+  EXPECT_TRUE(over.contains(kUntilQuarterToOne));
 }
 
 TEST_F(News, OfAGuildReachWhoeverJoinsItLater) {

@@ -125,6 +125,14 @@ void SendHall(Session& session, Role& role) {
   }
 }
 
+// Those with hours that are over: he may have missed their end, and news only add what runs.
+void TellEnds(Session& session, Role&) {
+  for (const auto activity : G::All<G::GameSystemPo>()) {
+    if (activity->openTime.Empty() || RunsNow(*activity)) continue;
+    session.Answer(ProtocolOut::CMD_ACTIVITY_CLOSE, Varint{activity->id});
+  }
+}
+
 // Tells whoever plays which activities begin and end.
 void KeepHours(GameServer& server, const std::set<int>& before) {
   constexpr int kSecond = 1000;
@@ -203,6 +211,7 @@ void ServeActivities(GameServer& server) {
     CountActivity(session, role, dungeon.gameSystemId);
   });
   server.Follow(SendHall);
+  server.OnReturn(TellEnds);
   server.OnPromotion([](Role& role) {
     *role.Of<Liveliness>().points = 45;
     role.Of<Liveliness>().boxes->insert(1);
