@@ -20,6 +20,7 @@
 #include "util/Numbers.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -209,10 +210,11 @@ void SystemMediator::CloseModifyQuality() {
   }
 }
 
-// A scene takes its quality when it starts.
+// A scene takes its quality when it starts. A battle isn't begun anew for that: it would lose its panels.
 void SystemMediator::OnClickBtn_Sure_ModifyQuality() {
   SettingProxy::Instance()->SetQuality(quality_Modify);
   SendNotification(NotificationConstant::SETTINGUI_CLOSE);
+  if (SceneController::sceneState != SceneState::OpenWorld) return;
   const int scene = SceneController::curScenePo->id;
   SceneController::reloadScene = true;
   SceneController::ChangeSceneByType(MapType::CHANGE_SCENE_CURSTATE_IN_GAME, scene);

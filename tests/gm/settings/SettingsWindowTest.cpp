@@ -30,6 +30,8 @@
 #include "util/BuildingConfig.h"
 #include "world/characters/Hero.h"
 #include "world/control/ePkModeType.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G::settings_window_test {
 
@@ -160,6 +162,18 @@ TEST_F(SettingsWindow, AQualityIsConfirmedAndReloadsTheScene) {
   EXPECT_EQ(std::pair(Stored().iQuality, Stored().iPeopleNum), std::pair(0, 5));
   EXPECT_FALSE(View<SettingPanel>());
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT1, TestScene::kCity));
+}
+
+TEST_F(SettingsWindow, ABattleGoesOnAndTheNextSceneTakesTheQuality) {
+  EnterScene();
+  const auto page = Open<SystemView>(SettingPanel::System);
+  SceneController::sceneState = SceneState::Dungeon;
+  ForgetSent();
+  Press(page->toggleQuality.at(0));
+  Press(page->btnSureModifyQuality);
+  Run(1);
+  EXPECT_EQ(std::pair(Stored().iQuality, Stored().iPeopleNum), std::pair(0, 5));
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_MAP_TELEPORT1, TestScene::kCity));
 }
 
 TEST_F(SettingsWindow, TheRoleIsCopiedFreedAndChanged) {
