@@ -13,6 +13,7 @@
 #include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
+#include "ui/input/HotKey.h"
 #include "ui/input/UIEventListeners.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -47,6 +48,7 @@ void MapViewMediator::ShowView() {
 
 void MapViewMediator::AddListener() {
   Click(view->Btn_Close, [this] { OnClickBtn_Close(); });
+  HotKey::Add(view->Btn_Close, {'m'});  // which has opened it
   Click(view->Btn_Faction, OnClickBtn_Faction);
   Click(view->Btn_Fomalhaut, OnClickBtn_Fomalhaut);
   Click(view->Btn_Search, [this] { OnClickBtn_Search(); });

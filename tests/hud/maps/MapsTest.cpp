@@ -56,6 +56,16 @@ TEST_F(Maps, ThePictureShowsTheSceneTurnedAndTilted) {
   EXPECT_ANY_THROW(MapProjection{Row(&scene)});
 }
 
+TEST_F(Maps, OneKeyOpensAndClosesIt) {
+  for (const bool opens : {true, false, true}) {
+    for (const bool down : {true, false}) {
+      Input::Key('m', down);
+      Run(0.5f);
+    }
+    EXPECT_EQ(bool(View<MapView>()), opens);
+  }
+}
+
 TEST_F(Maps, ATapWalksTheHeroThere) {
   EXPECT_EQ(corner->txtSceneName->GetText(), TextOf(10200001));
   const auto map = Open();
