@@ -27,6 +27,7 @@ void MultiSizeVerticalListRender::SetDataProvider(const Datas& values) {
     auto item = ItemOf(data);
     if (!item) {
       item = ObjectPoolCacheable::Get(data->GetRenderCacheVars(), RefTo(&Node()))->Get<MultiSizeItem>();
+      if (!item->Node().ActiveInScene()) item->ResetFromCache();  // behind a window no word of the cache reaches it
       m_DictDataRender.push_back({data, item});
     }
     item->SetData(data);

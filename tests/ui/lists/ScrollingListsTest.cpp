@@ -193,6 +193,10 @@ TEST_F(MultiSizeListTest, LaysOutEntriesOfDifferentKindsAndReusesThem) {
   list->SetDataProvider({b, New<Entry>(CacheVars::Ticket, 10.0f)});
   EXPECT_TRUE(view->content->Child(1) == first) << "the one that has waited longest";
   EXPECT_EQ(EntryItem::resets, 1);
+  list->SetDataProvider({b});
+  view->Node().SetActive(false);
+  list->SetDataProvider({b, New<Entry>(CacheVars::Ticket, 10.0f)});
+  EXPECT_EQ(EntryItem::resets, 2) << "also behind a window";
 }
 
 TEST_F(MultiSizeListTest, NoEntryStaysOutOfReach) {
