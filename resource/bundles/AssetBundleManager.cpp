@@ -44,7 +44,9 @@ bool AssetBundleManager::IsLoadFromLocal(std::string_view file) {
   return listed && ContentFiles::IsPacked(*listed) && !ContentFiles::IsOnDemand(file);
 }
 
-static std::string BundlePath(const AssetBundleInfo& info) { return std::filesystem::path(info.directory) / info.name; }
+static std::string BundlePath(const AssetBundleInfo& info) {
+  return std::filesystem::path(ContentFiles::PackedFolder(info)) / info.name;
+}
 
 Str AssetBundleManager::GetFullPath(std::string_view file) {
   const AssetBundleInfo* listed = ContentFiles::Listed().Find(file);

@@ -30,6 +30,10 @@ bool ContentFiles::IsPacked(const AssetBundleInfo& info) {
   return packed && packed->crc == info.crc;
 }
 
+std::string ContentFiles::PackedFolder(const AssetBundleInfo& info) {
+  return IsPacked(info) ? contentState->packed.At(info.name).directory : info.directory;
+}
+
 bool ContentFiles::IsOnDemand(std::string_view file) { return contentState->onDemand.contains(file); }
 
 std::string ContentFiles::AddressOf(const AssetBundleInfo& info) {

@@ -15,8 +15,9 @@ class ContentFiles {
   static const ContentIndex& Listed();
   // Any other file is added, as one of the package, when the engine makes up what is missing; else null.
   static const AssetBundleInfo* FindOrInvent(const std::string& file);
-  // Whether the package holds this very version.
+  // Whether the package holds this very version, and where: a server may list it in another folder.
   static bool IsPacked(const AssetBundleInfo& info);
+  static std::string PackedFolder(const AssetBundleInfo& info);
   static bool IsOnDemand(std::string_view file);
   static std::string AddressOf(const AssetBundleInfo& info);  // on the content server
 };

@@ -198,10 +198,19 @@ engine::Routine UpdateGame::Download(Queue queue) {
   NoteSender::SendNotification(NotificationConstant::SHOW_LOADING_ONE_FILE, false);
   if (!codeHot) co_return Complete();
   MessageBox::Show({.msg = "代码已经更新,是否确认退出游戏？",
-                    .okAction = [] { engine::Host::Call("com.dorn.utils.GameUtils.restart", "UpdateGame"); },
+                    .okAction = Restart,
                     .stypeType = MessageBoxStyleType::OK_CANCLE,
                     .cancleAction = [this] { Complete(); },
                     .layerOption = CanvasLayerOption::Quit});
+}
+
+// A host that can't start the game again leaves that to the player.
+void UpdateGame::Restart() {
+  try {
+    engine::Host::Call("com.dorn.utils.GameUtils.restart", "UpdateGame");
+  } catch (const Fault&) {
+    engine::App::Quit();
+  }
 }
 
 // Nobody would ask for it again, and the device has only so much room.

@@ -36,6 +36,7 @@ class UpdateGame : public SingletonEmber<UpdateGame> {
   static engine::Routine Watch(Request request, Progress progress = Progress::Hidden);
   engine::Routine Fetch(const AssetBundleInfo& info, bool& success);
   engine::Routine FetchCode(const AssetBundleInfo& info, bool& success);
+  static void Restart();
   static void DropUnlisted();
   void Complete();
 

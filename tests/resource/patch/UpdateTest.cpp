@@ -147,6 +147,13 @@ TEST_F(UpdateTest, FetchesOnlyWhatChanged) {
   EXPECT_EQ(Kept(), 1) << "nobody asks for c any more";
 }
 
+TEST_F(UpdateTest, ReadsWhatIsPackedWhereverTheServerHasItsOwn) {
+  Pack({{"a", kOld}});
+  Serve({}, "a.bundle;elsewhere;" + std::to_string(Crc(kOld)) + ";;" + std::to_string(kOld.size()) + "\n");
+  ASSERT_TRUE(Start());
+  EXPECT_EQ(Text("a"), "old");
+}
+
 TEST_F(UpdateTest, WhatNobodyAsksForAnyMoreTakesNoRoomFromTheNext) {
   Pack({});
   Serve({{"a", kOld}, {"b", kOld}});
