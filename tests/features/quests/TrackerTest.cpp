@@ -187,6 +187,7 @@ TEST_F(Tracker, TheProgressBarFollowsTheMainLine) {
   Run(2);
   EXPECT_EQ(progress->m_TxtRate->GetText(), "57%");
   EditRow<NewTaskPo>(5500060).knightIslandRate = "3|100";
+  EXPECT_TRUE(Until([&] { return progress->m_GoBarLight->Active(); }, 2)) << "when a spark arrives";
   Run(2);
   EXPECT_EQ(progress->m_TxtRate->GetText(), TextOf(21801506));
   EXPECT_TRUE(progress->m_NewEffect->Active());
