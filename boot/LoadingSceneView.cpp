@@ -31,6 +31,7 @@ void LoadingSceneView::Fields(Binder& b) {
 void LoadingSceneView::Created() {
   BaseUIView::Created();
   ShowOrHideOneFile(false);
+  progressBar->SetFillAmount(0);
 }
 
 void LoadingSceneView::Frame() { progressBar->SetFillAmount(static_cast<float>(nowProcess) / 100); }
