@@ -142,7 +142,7 @@ void EnterGameMediator::EnterWithChannel() {
   if (HvsdkGameHandler::Sdk->isSDKLoginSuccess()) {
     Authenticate();
   } else {
-    HvsdkGameHandler::Sdk->getHost();  // the player enters once the channel has signed in
+    HvsdkGameHandler::Sdk->getHost();  // once it has signed in, the player presses again
   }
 }
 

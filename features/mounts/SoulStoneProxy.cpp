@@ -89,7 +89,7 @@ std::optional<std::vector<int>> SoulStoneProxy::getSuitAttrBySuitIdAndState(int 
 }
 
 std::vector<int> SoulStoneProxy::getAdviseSoulStoneSuid() {
-  return text::Ints(Find<CareerPo>(MyRole().clan)->adviseSoulStoenSuit, '|');
+  return text::Ints(Find<CareerPo>(MyRole().clan)->adviseSoulStoenSuit, '|', text::Bad::Skip);
 }
 
 SoulStoneSuitStageVO* SoulStoneProxy::StageOf(int suitId) {

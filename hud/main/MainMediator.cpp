@@ -30,6 +30,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/InvitationProxy.h"
+#include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/UIHelper.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
@@ -126,6 +127,8 @@ void MainMediator::OnReady() {
   });
   ActivityIndicator::HideActivityIndicatorView();
   view->switchToFunction(true);
+  SceneNodeUtil::PreLoadItemCell();
+  SceneNodeUtil::PreLoadLevelIcon();
 }
 
 void MainMediator::HandOutAreas() const {

@@ -6,6 +6,7 @@
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewMonsterPo.h"
+#include "engine/canvas/FadeGroup.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/bosses/widgets/BossRevivalTip.h"
@@ -18,6 +19,7 @@
 #include "features/sidedungeons/widgets/DefendFBView.h"
 #include "framework/MessagerMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/RateGate.h"
@@ -88,6 +90,8 @@ void MiniActivityView::OnMainScreenChanged(const Any&, const Ptr<MsgArgs>& shown
 }
 
 void MiniActivityView::Frame() {
+  // Both vanish behind a window that darkens the scene.
+  if (const auto main = UIManager::GetUI("MainView")) canvasGroup()->alpha = main->canvasGroup()->alpha;
   UpdateArena();
   if (EveryNth(5)) UpdateDragonTower();
 }

@@ -110,6 +110,8 @@ void SelectAwardMediator::DisplayModel(const NewItemPo& reward) {
   if (subject) view->showModelView->ShowModelType(subject->type, subject->id, ShowModelType::Shop_Buy);
 }
 
+void SelectAwardMediator::Closed() { ShowModelView::UnShowModel(ShowModelType::Shop_Buy); }
+
 void SelectAwardMediator::UseItem() const {
   const auto chest = ItemProxy::Instance()->Follow(m_selectTreasureChestVo);
   if (!chest) return Tip(ItemRoutes::kGoneTip);

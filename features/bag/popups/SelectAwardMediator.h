@@ -42,6 +42,7 @@ class SelectAwardMediator : public WindowMediator<SelectAwardView> {
  private:
   void ShowView(const StackToUse& use);
   void CloseView() { view.Close(); }
+  void Closed() override;
   void AddEvent();
   void UpdateSelectDes();
   void DisplayModel(const NewItemPo& reward);

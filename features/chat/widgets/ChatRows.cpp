@@ -57,7 +57,8 @@ Ref<ChatTextRow> ChatTextRow::Create(const Ref<ChatTextRow>& template_, const Pt
                         ColorUtil::buildMsgInColor(vo->messageColor2, vo->channelId).Text());
   } else {
     const Str mark = StringUtil::getChatPicByChannel(vo->channelId);
-    row->label->SetText(StringUtil::buildEmotionString("@" + mark.Text(), 49, 22, 2.8f) + vo->messageColor2);
+    const auto picture = [&] { return StringUtil::buildEmotionString("@" + mark.Text(), 49, 22, 2.8f); };
+    row->label->SetText((mark.Empty() ? "" : picture()) + vo->messageColor2);
   }
   const float lines = std::trunc(TextWidth(row->label->GetText(), *row->label) / kWidth) + 1;
   row->size_->SetPreferred({kWidth, lines * kLineHeight});
