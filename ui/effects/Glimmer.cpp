@@ -24,7 +24,9 @@ void Glimmer::Started() {
   Node().Transform().SetLocalPosition({});
   Vector2 size = place->Rect()->Size();
   const auto bearer = place->Parent();
-  covers_ = size == kUnplaced && bearer && bearer->Rect();
+  // A mere point in the middle of a button means the button, too.
+  const bool marksMiddle = kind == Kind::Rim && size == Vector2{} && place->Rect()->Anchored() == Vector2{};
+  covers_ = (size == kUnplaced || marksMiddle) && bearer && bearer->Rect();
   if (covers_) size = bearer->Rect()->Size();
   if (std::max(size.x, size.y) > kLargest || std::min(size.x, size.y) <= 0) size = kUnplaced, covers_ = false;
   Box().SetSize(size);

@@ -255,6 +255,12 @@ TEST_F(ThemeTest, AnEffectRimsItsBearerAsLongAsItPlays) {
   EXPECT_EQ(Theme::Dress(*glimmer).plates.size(), 1);
   engine_.Run(1);
   EXPECT_TRUE(Theme::Dress(*glimmer).plates.empty());
+
+  const auto point = SceneNode::Make("EffectRoot", button);
+  point->Rect()->SetSizeDelta({});
+  const auto rim = SceneNode::Make("Effect", point)->Add<Glimmer>();
+  engine_.Run(0.2f);
+  EXPECT_EQ(rim->Box().Size(), (Vector2{80, 40})) << "a point in its middle";
 }
 
 }  // namespace G
