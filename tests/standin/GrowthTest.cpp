@@ -33,6 +33,21 @@ TEST_F(WholeRoad, WhoeverWinsTheChallengeOfHisRankRisesAndGainsWhatItPromises) {
   EXPECT_FALSE(NewTaskProxy::Instance()->GetITriggerTask(kChallenge));
 }
 
+TEST_F(WholeRoad, WhoeverPassesItOverGoesWithoutThat) {
+  constexpr int kOfLevel = 40;
+  const auto life = [] {
+    return RoleInfoProxy::Instance()->GetAttriValueInt(RoleAttributeType::ATTRIBUTE_TYPE_ZUIDAQIXUE);
+  };
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  standIn.Set("level", "10");
+  ASSERT_TRUE(village.Promote());
+  const int before = life();
+  standIn.Set("level", "11");
+  standIn.Order("rise");
+  ASSERT_TRUE(player.Await([] { return MyRole().level == 11; }));
+  EXPECT_TRUE(player.Await([&] { return life() == before + kOfLevel; })) << life() - before;
+}
+
 // Out of it, wounds close faster by themselves.
 TEST_F(WholeRoad, AnInnerArtAndAnInsightHealInAFight) {
   constexpr int kAtHome = 1, kPercentOfBoth = 2;

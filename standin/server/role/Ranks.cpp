@@ -34,6 +34,16 @@ G::Row<G::WuzheStatePo> NextRank(const Role& role) {
   });
 }
 
+// What their page promises is for whoever fights for them, and a win makes up for those that were passed over.
+int OfRanks(const Role& role, int attribute) {
+  std::int64_t sum = 0;
+  for (const auto rank : G::All<G::WuzheStatePo>()) {
+    if (role.common ? rank->level >= role.level : rank->id > role.Of<Ranks>().won) break;
+    for (const auto& [id, gain] : rank->GetListChallengeAttribute(role.clan)) sum += id == attribute ? gain : 0;
+  }
+  return static_cast<int>(sum);
+}
+
 bool IsReady(const Role& role, const G::WuzheStatePo& rank) {
   const bool full = Held(role, G::ResourcePointType::EXPERIENCE) >= Find<G::NewLvConfigPo>(role.level)->exp;
   if (!full || StateLevel(role) < rank.stateLv) return false;
@@ -78,6 +88,7 @@ void Win(Session& session, Role& role, int quest) {
   if (!rank || rank->challengeTask != quest) return;
   constexpr int kWon = 1;
   role.Of<Ranks>().won = rank->id;
+  SendStrength(session, role);
   session.Answer(msg::S2CWuzheStateResult{kWon});
 }
 
@@ -94,4 +105,10 @@ void ServeRanks(GameServer& server) {
   OnFinished(Win);
   OnLevelUp(Withdraw);
   server.Every(kSecond, Watch);
+  AddStrength(OfRanks);
+  server.OnPromotion([](Role& role) {
+    for (const auto rank : G::All<G::WuzheStatePo>()) {
+      if (rank->level < role.level) role.Of<Ranks>().won = rank->id;
+    }
+  });
 }

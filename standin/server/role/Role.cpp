@@ -4,7 +4,6 @@
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/StateLevelPo.h"
 #include "config/records/TitelPo.h"
-#include "config/records/WuzheStatePo.h"
 #include "features/guild/GangVO.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
@@ -157,16 +156,6 @@ int OfState(const Role& role, int attribute) {
   return row ? Part(row->attribute, attribute) : 0;
 }
 
-// What the page of the ranks promises comes with their levels.
-int OfRanks(const Role& role, int attribute) {
-  std::int64_t sum = 0;
-  for (const auto rank : G::All<G::WuzheStatePo>()) {
-    if (rank->level >= role.level) break;
-    for (const auto& [id, gain] : rank->GetListChallengeAttribute(role.clan)) sum += id == attribute ? gain : 0;
-  }
-  return static_cast<int>(sum);
-}
-
 void SendState(Session& session, Role& role) {
   if (const int level = StateLevel(role); level > 0) session.Answer(S2CRoleLv2Up{level});
 }
@@ -281,7 +270,6 @@ void ServeRole(GameServer& server) {
   server.Every(60'000, HonourTheFirst);
   AddStrength(OfTitles, G::PowerType::TITLE_ALL);
   AddStrength(OfState);
-  AddStrength(OfRanks);
   server.OnPromotion([](Role& role) {
     role.Of<Titles>() = {.owned = {1, 5}, .unseen = {5}, .worn = 1};
     role.Of<State>().level = 6;
