@@ -148,7 +148,10 @@ struct GiftCodes {
 
 void Redeem(Session& session, Role& role, ByteArray& command) {
   enum : int { Given = 1, Unknown = 2, Used = 3 };
-  const std::string code = command.ReadString();
+  std::string code;  // however it was typed
+  for (const unsigned char sign : command.ReadString()) {
+    if (sign > ' ') code += static_cast<char>(std::toupper(sign));
+  }
   const bool given = code == kGiftCode && role.Of<GiftCodes>().redeemed.insert(code).second;
   if (given) Give(session, role, G::ResourcePointType::COPPER, 1000);
   session.Answer(ProtocolOut::CMD_GIFTBAG_NUM, Varint{given ? Given : code == kGiftCode ? Used : Unknown});

@@ -277,7 +277,7 @@ void Congratulate(const Role& role, Role& other, int kind) {
 }
 
 void TellOfLevel(Session& session, Role& role) {
-  constexpr int kMoment = 3000;
+  constexpr int kMoment = 3000, kEachLevels = 5;  // more often they would go unnoticed
   constexpr Varint kLevel{1};
   role.Of<Wellwishers>().waiting.clear();
   const Role* closest = nullptr;
@@ -287,7 +287,8 @@ void TellOfLevel(Session& session, Role& role) {
     Tell(other->id, ProtocolOut::CMD_ROLE_WISH, role.name, role.id, kLevel, Varint{role.level});
     if (other->common && (!closest || Friendliness(role, *other) > Friendliness(role, *closest))) closest = other;
   }
-  if (closest) session.After(kMoment, [closest, &role] { Congratulate(*closest, role, kFlowers); });
+  if (closest && role.level % kEachLevels == 0)
+    session.After(kMoment, [closest, &role] { Congratulate(*closest, role, kFlowers); });
 }
 
 void AnswerWish(Session& session, Role& role, ByteArray& command) {

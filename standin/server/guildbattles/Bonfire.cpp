@@ -220,7 +220,7 @@ void Warm(Session& session, Role& role) {
   Give(session, role, G::ResourcePointType::EXPERIENCE, gain + gain * FireOf(role)->bonus / kWhole);
 }
 
-// Once the prizes are given, robbers come for them.
+// Once the prizes are given, robbers come for them. They see whoever stands at the fire.
 void ShareSpoils(Role& killer, int) {
   constexpr int kContribution = 5;
   TellEach(*killer.ground, [](Session& session, Role& role) {
@@ -231,7 +231,7 @@ void ShareSpoils(Role& killer, int) {
 
 void Raid(Fire& fire) {
   constexpr int kRobber = 204011101, kRobbers = 8;
-  constexpr float kApart = 3, kAway = 14;
+  constexpr float kApart = 3, kAway = 4;
   fire.raided = true;
   fire.ground->killed = ShareSpoils;
   ShowOn(*fire.ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "强盗来袭，就在篝火后面"));
