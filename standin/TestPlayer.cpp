@@ -120,6 +120,7 @@ bool TestPlayer::Press(std::string_view window, std::string_view button) {
 void TestPlayer::ClearWay() {
   if (const auto box = ShownBox()) engine::Ui::Click(box->btnOk);
   if (Sees("NoticeView")) engine::Ui::Click(UIManager::GetUI("NoticeView")->Find("CommonTitle/btn_close"));
+  if (Sees("CommonTipsView")) engine::Ui::Click(UIManager::GetUI("CommonTipsView")->Find("CloseBtn"));
 }
 
 void TestPlayer::Type(engine::TextInput& input, std::string_view text) {

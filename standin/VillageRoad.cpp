@@ -125,6 +125,8 @@ bool VillageRoad::Do(int quest) {
       engine::Ui::Click(G::UIManager::GetUI(kNpcDialog)->Find("Container/NextClick"));
     } else if (TestPlayer::Sees("SubmitItemPanel")) {
       PressFirst<G::SubmitItem>("BtnSubmit");
+    } else if (TestPlayer::Sees("CommonTipsView")) {
+      TestPlayer::ClearWay();
     } else if (const auto wolf = Nearest(errand::kWolf);
                wolf && Distance(wolf->Position(), hero->Position()) < kReach) {
       engine::Ui::Click(G::UIManager::GetUI("MainView")->Find("RightBottom/SkillControl/Root/Skill/BtnSkillMain"));

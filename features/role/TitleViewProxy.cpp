@@ -3,12 +3,19 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/TitelPo.h"
 #include "features/items/ItemProxy.h"
+#include "hud/HudNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
+
+void TitleViewProxy::Reset() {
+  titles.clear();
+  unannounced_.clear();
+}
 
 std::int64_t TitleViewProxy::CalcPowers() const {
   std::int64_t power = 0;
@@ -75,6 +82,15 @@ void TitleViewProxy::delTitle(int id) {
 
 void TitleViewProxy::checkIn() {
   for (const auto& title : titles) title->checkNew = 0;
+}
+
+void TitleViewProxy::Announce(const Ptr<TitleVo>& title) {
+  unannounced_.push_back(title);
+  InvitationProxy::Instance()->Offer(InvitationKind::NewTitle, [this] {
+    for (const auto& gained : std::exchange(unannounced_, {})) {
+      SendNotification(NotificationConstant::SHOW_COMMON_TIPS_VIEW, gained, "2");
+    }
+  });
 }
 
 }  // namespace G

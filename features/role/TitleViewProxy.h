@@ -11,7 +11,7 @@ struct ItemVO;
 class TitleViewProxy : public ModelProxy {
  public:
   TitleViewProxy() : ModelProxy("TitleViewProxy") {}
-  void Reset() override { titles.clear(); }
+  void Reset() override;
 
   std::vector<Ptr<TitleVo>> titles;  // in the order received
   int nowTitleID = 0;                // `id` of the worn one, or 0
@@ -34,6 +34,11 @@ class TitleViewProxy : public ModelProxy {
   void putTitle(const Ptr<TitleVo>& vo);
   void delTitle(int id);
   void checkIn();
+  // Its panel would cover whatever the player is at, and waits until he rests.
+  void Announce(const Ptr<TitleVo>& title);
+
+ private:
+  std::vector<Ptr<TitleVo>> unannounced_;
 };
 
 }  // namespace G

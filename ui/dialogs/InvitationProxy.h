@@ -25,6 +25,7 @@ enum class InvitationKind {
   // Offered at leisure, in this order:
   Guide,
   NextMatch,
+  NewTitle,
   MissedRewards,
   BegunActivity,
   Fortune,

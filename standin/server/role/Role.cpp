@@ -245,10 +245,7 @@ WornTitle TitleOf(const Role& role) {
 }
 
 void Honour(Session& session, Role& role, int title) {
-  if (!role.Of<Titles>().owned.insert(title).second) return;
-  role.Of<Titles>().unseen.insert(title);
-  SendTitles(session, role);
-  SendStrength(session, role);
+  if (!role.Of<Titles>().owned.contains(title)) GrantTitle(session, role, title);
 }
 
 void ServeRole(GameServer& server) {

@@ -68,17 +68,24 @@ TEST_F(Titles, ComeAsAListAndGoAtTheLogout) {
 
 TEST_F(Titles, AGainIsAnnouncedAndGoesToTheEnd) {
   Heard gained(NotificationConstant::SHOW_COMMON_TIPS_VIEW);
+  EnterScene();
+  Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, std::uint8_t{1});
   Tell(Change::Added, 4, 52);
   EXPECT_EQ(Tips(), TextOf(21800255) + "T4" + TextOf(21800254));
-  const auto sworn = gained.Take<Ptr<TitleVo>>().at(0);
-  EXPECT_EQ(TitleVo::GetTitleName(*sworn), "sworn");
-  EXPECT_EQ(TitleVo::GetTitleName(sworn->GetPO()), sworn->GetPO()->descrip().Text());
-
   Tell(Change::Added, 1, 52);
   EXPECT_EQ(TitleVo::GetTitleName(*titles->titles.back()), Find<TitelPo>(1)->name().Text());
   EXPECT_EQ(Ids(titles->titles), (std::vector{52, 54, 51}));
   EXPECT_EQ(titles->CalcPowers(), 700);
   EXPECT_EQ(updated.Times(), 2);
+
+  Run(3);
+  EXPECT_EQ(gained.Times(), 0) << "in a fight";
+  Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, std::uint8_t{0});
+  Run(3);
+  const auto announced = gained.Take<Ptr<TitleVo>>();
+  ASSERT_EQ(announced.size(), 2);
+  EXPECT_EQ(TitleVo::GetTitleName(*announced.front()), "sworn");
+  EXPECT_EQ(TitleVo::GetTitleName(announced.front()->GetPO()), announced.front()->GetPO()->descrip().Text());
 }
 
 TEST_F(Titles, ALossIsToldAlsoWhileAnotherIsWorn) {
