@@ -75,6 +75,7 @@ EquipRefineMediator::EquipRefineMediator() : WindowMediator("EquipRefineMediator
   On(N::SHOW_EQUIP_WASH, &EquipRefineMediator::ResetRefine, When::Live);  // it would go on behind that window
   On(N::GET_ITEM_NAD, &EquipRefineMediator::Refresh, When::Active);
   On(N::EQUIP_UPINFO, &EquipRefineMediator::Refresh, When::Active);
+  On(N::RESOURCEPOINT_UPDATA, &EquipRefineMediator::RefreshCost, When::Active);  // copper is no item
 }
 
 void EquipRefineMediator::ShowView(const EquipPage& shown) {
@@ -91,11 +92,19 @@ void EquipRefineMediator::EquipOnClick(int position) {
 }
 
 void EquipRefineMediator::Refresh() {
-  const int position = EquipProxy::Instance().CurRefineType;
   view->group->Fill(EquipSlotUse::Refine);
-  view->SetData({EquipProxy::GetRefineLvByType(position), position, EquipProxy::GetEquipInUse(position)});
+  view->SetData(Chosen());
   int& lastStep = EquipProxy::Instance().equipUpType;
   if (lastStep == EquipUpType::Refine) lastStep = EquipUpType::Shown;
+}
+
+void EquipRefineMediator::RefreshCost() {
+  if (const auto vo = Chosen(); vo.equip) view->SetCost(vo);
+}
+
+EquipRefineVO EquipRefineMediator::Chosen() {
+  const int position = EquipProxy::Instance().CurRefineType;
+  return {EquipProxy::GetRefineLvByType(position), position, EquipProxy::GetEquipInUse(position)};
 }
 
 void EquipRefineMediator::RefineOnClick() {

@@ -26,9 +26,9 @@ struct EquipRefineView : BaseUIView {
   void Fields(Binder& b) override;
   void Created() override;
   void SetData(const EquipRefineVO& vo) const;
+  void SetCost(const EquipRefineVO& vo) const;
 
  private:
-  void SetCost(const EquipRefineVO& vo) const;
   void SetEntry(const EquipRefineVO& vo) const;
 };
 
@@ -44,6 +44,8 @@ class EquipRefineMediator : public WindowMediator<EquipRefineView> {
   void Close() { view.Close(); }
   void EquipOnClick(int position);
   void Refresh();
+  void RefreshCost();
+  static EquipRefineVO Chosen();
   void RefineOnClick();
   void RequestRefine();
   void ResetRefine();

@@ -137,6 +137,7 @@ void GemComposeMediator::Show() {
 
 void GemComposeMediator::InitView() {
   isSelectId.reset();
+  made_ = false;
   view->dynList->InitRendererList();
   for (const auto& recipe : GemProxy::Instance()->GetListGemComposePo()) {
     const auto& group = At1(view->groups, recipe->type);
@@ -155,7 +156,7 @@ void GemComposeMediator::BindEvent() {
   Click(view->btnClose, [this] { Close(); });
   Click(view->btnCompose, [this] {
     if (!isSelectId) return;
-    made_ = true;
+    made_ |= GemComposeVO{*isSelectId}.IsCostEnoughNumber() > 0;
     GemProxy::SendComposeGem({*isSelectId});
   });
   Click(view->btnSuperCompose, [mark = view->superMark] { mark->SetActive(!mark->Active()); });

@@ -213,8 +213,11 @@ TEST_F(Forge, ATierStepNeedsTheLevelAndIsSentOnceForThePieceThatWasChosen) {
 TEST_F(Forge, RefiningRepeatsUntilTheCap) {
   Give(Ring({{0, 0}, {2, 35}}));
   GiveItem(kStone, 30);
-  GivePoint(kCopper, 5000);
   const auto page = Open<EquipRefineView>(Tab::RefineWash, kRing);
+  const auto price = [&] { return page->costCells.at(1)->txtItemCount->GetText(); };
+  const std::string lacking = price();
+  GivePoint(kCopper, 5000);
+  EXPECT_NE(price(), lacking) << "it is no longer red";
   const auto row = page->entryRows.at(1);
   EXPECT_FALSE(page->entryRows.at(0)->IsLive());
   Press(page->btnRefine);

@@ -136,6 +136,11 @@ TEST_F(GemWindows, ComposingStaysWithARecipeWhileItCanBeMade) {
   EXPECT_TRUE(window->costItem->IsLive());
   Press(window->dictToggleGemLevel.at(3)->toggle);
   EXPECT_EQ(Seen(window->txtComposeTips), TextOf(22000037));
+  Receive(msg::S2CGemCompose{.result = 1});
+  Press(window->dictToggleGemLevel.at(3)->toggle);
+  Press(window->btnCompose);
+  Notify(NotificationConstant::SLOT_STATE_CHANGE);
+  EXPECT_EQ(Seen(window->txtComposeTips), TextOf(22000037)) << "a refused press leads nowhere";
 }
 
 }  // namespace G::equipment_test
