@@ -18,6 +18,7 @@ TEST_F(WholeRoad, BooksAreResolvedAndRestoredAndSuitsRaisedForTheirPrice) {
   WuXueProxy::C2SMartialResolve({spare});
   EXPECT_TRUE(player.Await([&] { return !arts.dicWuXueVo.Find(spare) && held(kScrap) == 5; }));
 
+  WuXueProxy::C2SMartialResolveStatus(true);  // only what is found
   const auto grown = arts.wuXueRestoreLis.front();
   const auto books = arts.wuXueBagList.size();
   WuXueProxy::C2SMartialReduction(grown->uId);

@@ -9,6 +9,7 @@
 #include "net/messages/Guild.h"
 #include "net/messages/GuildBattles.h"
 #include "net/messages/Items.h"
+#include "net/messages/Martial.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Recharge.h"
 #include "net/messages/Welfare.h"
@@ -300,9 +301,11 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   EXPECT_TRUE(May(msg::C2SGuildKickOff{kMember}));
   EXPECT_EQ(fighters(), before - 1) << "whoever has left the guild fights for it no more";
   EXPECT_EQ(rechargeDays(), 5);
+  const int collection = Told<msg::S2CWuXueCollectPeriod>().period;
   EXPECT_EQ(Letters("活动奖励"), 0);
   GoTo("12:00");  // on Friday
   EXPECT_EQ(rechargeDays(), 0) << "of the new event";
+  EXPECT_NE(Told<msg::S2CWuXueCollectPeriod>().period, collection);
   EXPECT_EQ(Letters("活动奖励"), 1) << "what the last one has left";
   player.Send(msg::C2SFetchMail());
   EXPECT_TRUE(Ask<msg::S2CMailList>(msg::C2SMailList()).mailPart.front().isFetch);

@@ -13,6 +13,7 @@
 #include "standin/server/Today.h"
 #include "standin/server/appearance/Wardrobe.h"
 #include "standin/server/bag/Bag.h"
+#include "standin/server/martial/Martial.h"
 #include "standin/server/pets/Pets.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -60,7 +61,7 @@ void Compose(Session& session, Role& role, const msg::C2SItemCompose& asked) {
     }
   }
   if (!Pay(session, role, G::Cell(price))) return;
-  Give(session, role, recipe->makeItem, asked.num);
+  GiveForGood(session, role, recipe->makeItem, asked.num);
   session.Answer(msg::S2CItemCompose{asked.composeId, asked.num});
 }
 

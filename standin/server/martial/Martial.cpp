@@ -1,5 +1,6 @@
 #include "standin/server/martial/Martial.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
@@ -18,6 +19,7 @@
 #include "standin/server/Looks.h"
 #include "standin/server/events/Events.h"
 #include "standin/server/martial/Arts.h"
+#include "standin/server/quests/Quests.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -46,6 +48,16 @@ void GiveAll(Session& session, Role& role, const F::Cells* items) {
 }
 
 int BaseOf(const MartialSkillMsg& book) { return Find<G::NewItemPo>(book.martialId)->baseId; }
+
+std::int64_t AddBook(Session& session, Role& role, int item) {
+  auto& books = ArtsOf(role).books;
+  const std::int64_t id = books.empty() ? 1 : books.rbegin()->first + 1;
+  const auto row = Find<G::NewItemPo>(item);
+  books[id] = {id, item, row->useValue3, row->useValue2};
+  Tell(session, Change::Added, books[id]);
+  session.Answer(S2CMartialAlert{item});
+  return id;
+}
 
 // What study has cost comes back.
 void Dissolve(Session& session, Role& role, std::int64_t id) {
@@ -77,7 +89,8 @@ void Restore(Session& session, Role& role, const C2SMartialReduction& asked) {
   Tell(session, Change::Grown, found->second);
   GiveAll(session, role, Find<G::WuXueStudyPo>(spent.level)->resolveAward);
   for (const auto star : G::All<G::WuXueUnderstandPo>()) {
-    if (star->wuxueId == BaseOf(spent) && star->level < spent.starLevelId) GiveAll(session, role, star->cost);
+    if (star->wuxueId != BaseOf(spent) || star->level >= spent.starLevelId) continue;
+    for (const auto& [item, count] : G::ReadEntries<G::Reward>(star->cost)) GiveForGood(session, role, item, count);
   }
   session.Answer(S2CMartialReduction{asked.id});
 }
@@ -221,46 +234,63 @@ std::vector<int> Collected(const Role& role, const G::NewTaskPo& collection) {
   return collected;
 }
 
-// What each was completed with.
 struct Collections {
-  std::map<int, std::vector<int>> arts;
+  ThisTime<std::map<int, std::vector<int>>> arts;  // what each was completed with
+  ThisTime<bool> begun;
 
-  void Fields(auto& f) { f("arts", arts); }
+  void Fields(auto& f) { f("collected", arts, "begun", begun); }
 };
 
+// Two periods take turns.
+int CollectionPeriod() { return EventNumber() % 2 + 1; }
+
 void SendCollections(Session& session, Role& role) {
-  if (!role.veteran) return;
+  if (!HasEvents(role)) return;
   S2CWuXueCollectFinishTask complete;
   for (const auto row : G::All<G::WuXueCollectPo>()) {
     const auto collection = Find<G::NewTaskPo>(row->taskId);
     const auto collected = Collected(role, *collection);
-    auto& arts = role.Of<Collections>().arts[collection->id];
+    auto& arts = (*role.Of<Collections>().arts)[collection->id];
     if (std::ssize(collected) >= collection->taskCondtionNum) arts = collected;
     complete.infoMsg.push_back({collection->id, arts});
   }
   session.Answer(complete);
-  constexpr int kPeriods = 2;
-  session.Answer(S2CWuXueCollectPeriod{.period = EventNumber() % kPeriods + 1,
-                                       .plusTime = static_cast<int>((EventEnd() - Now()) / 1000)});
+  session.Answer(
+      S2CWuXueCollectPeriod{.period = CollectionPeriod(), .plusTime = static_cast<int>((EventEnd() - Now()) / 1000)});
+}
+
+void OpenCollections(Session& session, Role& role) {
+  std::vector<int> quests;
+  for (const auto row : G::All<G::WuXueCollectPo>()) {
+    if (row->period == CollectionPeriod()) quests.push_back(row->taskId);
+  }
+  if (!std::exchange(*role.Of<Collections>().begun, true)) HandOut(session, role, quests);
+  SendCollections(session, role);
+}
+
+void CloseCollections(Session& session, Role&) { session.Answer(S2CWuXueCollectPeriod{}); }
+
+void TellMasters(Session& session, Role& role) {
+  const Sums sums = SumsOf(role);
+  session.Answer(S2CMartialAchievement{sums.stars, sums.study});
 }
 
 }  // namespace
 
 void GiveBooks(Session& session, Role& role, int item, int count) {
-  const auto row = Find<G::NewItemPo>(item);
   for (; count > 0; --count) {
-    auto& books = ArtsOf(role).books;
-    const std::int64_t id = books.empty() ? 1 : books.rbegin()->first + 1;
-    books[id] = {id, item, row->useValue3, row->useValue2};
-    Tell(session, Change::Added, books[id]);
-    session.Answer(S2CMartialAlert{item});
-    if (role.Of<Finds>().resolved && books[id].starLevelId == 0) Dissolve(session, role, id);
+    const std::int64_t id = AddBook(session, role, item);
+    if (role.Of<Finds>().resolved && ArtsOf(role).books.at(id).starLevelId == 0) Dissolve(session, role, id);
   }
 }
 
+void GiveForGood(Session& session, Role& role, int item, int count) {
+  if (Find<G::NewItemPo>(item)->type != G::CommonEnum::ItemType::WuXue) return Give(session, role, item, count);
+  for (; count > 0; --count) AddBook(session, role, item);
+}
+
 void SendMasters(Session& session, Role& role) {
-  const Sums sums = SumsOf(role);
-  session.Answer(S2CMartialAchievement{sums.stars, sums.study});
+  TellMasters(session, role);
   SendCollections(session, role);
 }
 
@@ -274,7 +304,7 @@ void ServeMartial(GameServer& server) {
   server.OnRole(SetResolving);
   server.OnRole(RaiseSuit);
   server.OnRole(ResetSuit);
-  server.OnEntry(SendMasters);
+  server.OnEntry(TellMasters);
   server.OnEntry(SendSuits);
   server.OnEntry(
       [](Session& session, Role& role) { session.Answer(S2CMartialResolveStatus{role.Of<Finds>().resolved}); });
@@ -283,6 +313,7 @@ void ServeMartial(GameServer& server) {
     role.Of<Cellar>().bagRows += 2;                           // its bag would be full
     for (const int soul : {kFirstSoul, kSecondSoul}) role.items[FreeSlot(role, Container::Bag)] = {soul, 40};
   });
+  AddEvents({OpenCollections, [](Session&, Role&) {}, CloseCollections});
   AddStrength(OfMasters, G::PowerType::MARTIAL_ALL);
   AddStrength(OfSuits, G::PowerType::WUXUESUIT_ALL);
   OnLook(ShowSuits);

@@ -5,7 +5,6 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SelectNodePo.h"
-#include "config/records/WuXueCollectPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/quests/FlyShoes.h"
 #include "net/messages/Quests.h"
@@ -426,9 +425,6 @@ void ServeQuests(GameServer& server) {
   OnLevelUp(CallToRaid);
   server.Every(60'000, CallToRaid);  // at the turn of a day
   server.OnArrival(SendQuests);
-  server.OnPromotion([](Role& role) {
-    role.Of<Errands>().main = {LastErrand()};
-    for (const auto row : G::All<G::WuXueCollectPo>()) role.Of<Errands>().others.push_back({row->taskId});
-  });
+  server.OnPromotion([](Role& role) { role.Of<Errands>().main = {LastErrand()}; });
   ServeFortunes(server);
 }
