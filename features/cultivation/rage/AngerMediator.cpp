@@ -13,6 +13,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/Grey.h"
 #include "ui/helpers/SceneNodeUtility.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/look/Surface.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
@@ -49,6 +50,7 @@ void AngerMediator::Show(const Ref<SceneNode>& page) {
 
 void AngerMediator::Bind() {
   ShowPart(view->tog, false);
+  GoesByTap::Add(view->panelTips);
   Click(view->btnAddResources, [this] {
     if (!playing) OpenSources(costId);
   });

@@ -66,15 +66,19 @@ void SchoolsMediator::Show(const List<int>& place) {
   constexpr int kLife = 3, kTraining = 4, kWeapons = 8, kBody = 10;
   const int page = place ? place.at(0) : 0;
   const bool isLife = page == kLife || page == kWeapons || page == kBody;
-  Open(page == kTraining ? Tab::Training : isLife ? Tab::Life : Tab::School);
+  Open(page == kTraining && IsTrained() ? Tab::Training : isLife ? Tab::Life : Tab::School);
 }
 
 void SchoolsMediator::Open(Tab tab) {
   view.Open({.path = SchoolsView::kTemplate, .history = true}, [this, tab](SchoolsView&, bool fresh) {
     if (fresh) Bind();
+    view->OfferTabs([](int each) { return each != Tab::Training || IsTrained(); });
     TabStrip::SetSelectedByIndex(view->cwd, tab);
   });
 }
+
+// Not everybody is, and the page only tells of it.
+bool SchoolsMediator::IsTrained() { return SkillProxy::Instance()->trainSkillsVO->m_trainLevel > 0; }
 
 void SchoolsMediator::Bind() {
   view->list->InitRendererList();

@@ -48,6 +48,7 @@ class SchoolsMediator : public WindowMediator<SchoolsView> {
   void Show(const List<int>& place);  // none, or a list that begins with the page of an older window
   void ShowLife() { Open(Tab::Life); }
   void Open(Tab tab);
+  static bool IsTrained();
   void Bind();
   void Close() { view.Close(); }
   void Refresh();

@@ -16,6 +16,7 @@ namespace G {
 void SkillView::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(btnSuit, "SuitButton");
+  b.Part(btnSchools, "SchoolsButton");
   b.Part(skillSlotsView, "Right");
   b.Part(slotsUpgradeView, "SlotsUpgrade");
 }
@@ -34,6 +35,7 @@ void SkillMediator::Show(const Ref<SceneNode>& page) {
   SelectMinSkill();
   Click(view->btnSuit,
         [] { SendNotification(NotificationConstant::SHOW_ENHANCEMENT_SUIT_VIEW, EnhancementSuitKind::Skills); });
+  Click(view->btnSchools, [] { SendNotification(NotificationConstant::SHOW_SKILLS_UI); });
 }
 
 // The lowest slot that holds an art.

@@ -11,7 +11,7 @@ class SlotsUpgradeView;
 struct SkillView : BaseUIView {
   static constexpr char kTemplate[] = "Template/Skill/SkillView";
 
-  Ref<Button> btnSuit;
+  Ref<Button> btnSuit, btnSchools;
   Ref<SkillSlotsView> skillSlotsView;
   Ref<SlotsUpgradeView> slotsUpgradeView;
 

@@ -13,6 +13,7 @@ void MeridiansScrollRect::Fields(Binder& b) {
 }
 
 void MeridiansScrollRect::Created() {
+  scrollRect->wheelStep = 0;  // it would stop between two pictures
   scrollRect->moved.Add(WhenAlive(RefTo(this), [this](Vector2) { HandlerOnValueChanged(); }));
 }
 
@@ -31,7 +32,8 @@ int MeridiansScrollRect::GetMainIdx() const {
   return ToInt(Round(-parent->Transform().LocalPosition().x / item->Rect()->Width()));
 }
 
-bool MeridiansScrollRect::PointerEvent(PointerKind kind, PointerData&) {
+bool MeridiansScrollRect::PointerEvent(PointerKind kind, PointerData& data) {
+  if (kind == PointerKind::Scroll && data.scroll.y != 0) SelectIdEvent.Raise(curIdx + (data.scroll.y < 0 ? 1 : -1));
   if (kind == PointerKind::BeginDrag) moveTween.Kill();
   if (kind == PointerKind::EndDrag) SelectIdEvent.Raise(GetMainIdx());
   return kind == PointerKind::BeginDrag || kind == PointerKind::EndDrag;

@@ -68,6 +68,7 @@ void TwelveMeridiansView::Fields(Binder& b) {
 
 void TwelveMeridiansView::MakePlaces(int count) const {
   FillRows(imgItemParent, RefTo(&imgItemTemplate->Node()), count, [](SceneNode&, int) {});
+  imgItemParent->Rect()->SetWidth(imgItemTemplate->Node().Rect()->Width() * static_cast<float>(count));
   FillRows(circleBottonParent, circleBottonTemplate, count, [](SceneNode&, int) {});
 }
 

@@ -486,7 +486,7 @@ void UseCraft(Session& session, Role& role, ByteArray& command) {
   if (!HasRoom(session, role) ||
       !Pay(session, role, Points::ENERGY, Find<G::NewLvConfigPo>(level)->lifeSkillCostEnergy))
     return;
-  Give(session, role, craft->itemId, 1);
+  Give(session, role, craft->itemId, 2 * level - 1);  // practice makes each of them cheaper
   session.Answer(ProtocolOut::CMD_LIFESKILL_USE, Varint{craft->itemId});
 }
 

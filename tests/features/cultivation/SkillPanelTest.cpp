@@ -144,6 +144,10 @@ TEST_F(SkillPanel, AllSlotsAreRaisedByOneRequestWhileOneStepCanBePaid) {
   Receive(msg::S2CAutoUpSkillPositionLv{{{1, 5}, {2, 5}}});
   EXPECT_FALSE(all->redTip->Active());
   EXPECT_EQ(all->label->GetText(), TextOf(19911166));
+  Heard schools(NotificationConstant::SHOW_SKILLS_UI);
+  Press(View<SkillView>()->btnSchools);
+  EXPECT_EQ(schools.Times(), 1);
+  Notify(NotificationConstant::HIDE_SKILLS_UI);
   Press(View<SkillView>()->btnSuit);
   EXPECT_EQ(View<EnhancementSuitView>()->next->nextText->GetText(), "4/5") << "a set takes the locked one, too";
 }

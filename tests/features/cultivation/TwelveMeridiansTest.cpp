@@ -1,4 +1,7 @@
+#include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/MeridiansProxy.h"
 #include "features/cultivation/OwnNotes.h"
@@ -106,6 +109,14 @@ TEST_F(TwelveMeridians, TheCarouselStartsOnOneThatCanGrowAndStaysInTheList) {
   EXPECT_EQ(page->scrollRect->GetMainIdx(), 2);
   EXPECT_EQ(LitDot(), 2);
   EXPECT_TRUE(page->panelNotActive->Active());
+
+  const SceneNode& carousel = page->scrollRect->Node();
+  const Vector2 middle = Canvas::Of(carousel)->Camera()->WorldToScreen(carousel.Transform().Position());
+  Input::MoveMouse(middle.x, middle.y);
+  Input::Wheel(1);
+  Run(0.5f);
+  EXPECT_EQ(page->scrollRect->GetMainIdx(), 1);
+  EXPECT_FALSE(page->panelNotActive->Active()) << "the page shows it, too";
 }
 
 TEST_F(TwelveMeridians, TheRedPointWantsTheSkillsCostOrEnoughFeed) {
