@@ -247,6 +247,7 @@ void WuXueProxy::Grow(const msg::MartialSkillMsg& data) {
   CreateSkills(book);
   ListByStars(book);
   if (book->UnderstandLv > 0) std::erase(selectResolveIds, book->uId);
+  RefreshUnderstandPoints();  // a restored one is a copy again
 }
 
 // The bag page ticks by itself what can be resolved, and would destroy a book that has been understood since.

@@ -47,7 +47,7 @@ void WuXueBagMediator::Show() {
 
 void WuXueBagMediator::Bind() {
   Click(view->btnClose, [this] { Hide(); });
-  Click(view->btnShowResolve, [this] { ShowResolve(); });
+  Click(view->btnShowResolve, [this] { view->ShowSection(true); });
   Click(view->btnShowRestore, [this] { ShowRestore(); });
   for (const auto& button : {view->btnSelect, view->btnReplace}) {
     Click(button, [] { SendNotification(NotificationConstant::SHOW_WUXUERESTORE_VIEW); });
@@ -119,13 +119,6 @@ int WuXueBagMediator::ResolveOrder(const Book& a, const Book& b) {
     return book->baseWuXueId * 1000 + book->studyLv * 10 + (book->po->career == MyRole().clan);
   };
   return weight(b) - weight(a);
-}
-
-void WuXueBagMediator::ShowResolve() {
-  view->ShowSection(true);
-  WuXueProxy::Instance().selectResolveIds.clear();
-  view->resolveDynList->RefreshDataProvider();
-  ShowTicked();
 }
 
 WuXueBagMediator::Books WuXueBagMediator::Resolvable() {

@@ -28,7 +28,6 @@ class WuXueBagMediator : public WindowMediator<WuXueBagView>, public IDataModel 
   bool PassesFilters(const Book& book, int shownLevel) const;
   static int ResolveOrder(const Book& a, const Book& b);
 
-  void ShowResolve();
   static Books Resolvable();
   void ApplyPreset();
   void ListResolvable();

@@ -11,6 +11,7 @@
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
 #include "features/martial/WuXueProxy.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -46,6 +47,7 @@ WuXueParcelConfirmMediator::WuXueParcelConfirmMediator() : WindowMediator("WUXUE
   On(NotificationConstant::SHOW_WUXUE_PARCEL_CONFIRM_VIEW, &WuXueParcelConfirmMediator::Show);
   On(NotificationConstant::HIDE_SKILL_VIEW, &WuXueParcelConfirmMediator::Close);
   On(NotificationConstant::HIDE_WUXUE_PANEL_VIEW, &WuXueParcelConfirmMediator::Close);
+  On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &WuXueParcelConfirmMediator::Close);  // its items lead elsewhere
 }
 
 void WuXueParcelConfirmMediator::Ask(Action action, Books books) {

@@ -59,9 +59,12 @@ const WuXueParcelMediator::Kind& WuXueParcelMediator::ShownKind() const {
 
 void WuXueParcelMediator::BuildEntries() {
   const Kind& kind = ShownKind();
-  wuXueParcelIcons.clear();
+  const auto before = std::exchange(wuXueParcelIcons, {});
+  const auto wasMarked = [&](const Ptr<WuXueVo>& book) {  // what the player has chosen outlasts a find
+    return std::ranges::any_of(before, [&](const Entry& entry) { return entry->isMarked && entry->wuXueVo == book; });
+  };
   for (const auto& book : WuXueProxy::Instance().wuXueBagList) {
-    if (book->wuXueType == kind.subType) wuXueParcelIcons.push_back(New<WuXueParcelIcon>(book));
+    if (book->wuXueType == kind.subType) wuXueParcelIcons.push_back(New<WuXueParcelIcon>(book, wasMarked(book)));
   }
   std::ranges::stable_sort(wuXueParcelIcons, {}, [](const Entry& entry) {
     const WuXueVo& book = *entry->wuXueVo;
@@ -121,7 +124,8 @@ void WuXueParcelMediator::ShowSelection() {
 std::vector<Ptr<WuXueVo>> WuXueParcelMediator::MarkedBooks() const {
   std::vector<Ptr<WuXueVo>> books;
   for (const auto& entry : wuXueParcelIcons) {
-    if (entry->isMarked && entry->wuXueVo->IsUntouched()) books.push_back(entry->wuXueVo);
+    const auto& book = entry->wuXueVo;
+    if (entry->isMarked && book->IsUntouched() && !WuXueProxy::IsWorn(book->uId)) books.push_back(book);
   }
   return books;
 }

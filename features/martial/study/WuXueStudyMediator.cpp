@@ -146,7 +146,9 @@ void WuXueStudyMediator::RefreshView() {
 void WuXueStudyMediator::ShowRedPoints() {
   view->skillView->ShowRedPoints([](const RoleWuXueSlot& slot) {
     const auto& arts = WuXueProxy::Instance();
-    return slot.vo ? arts.CanGrow(slot.vo) : arts.NeiGongCanEquip(slot.Index);
+    if (!slot.vo) return arts.NeiGongCanEquip(slot.Index);
+    const auto& meridians = JingMaiProxy::Instance();
+    return arts.CanGrow(slot.vo) || meridians.HasBetterArt(*meridians.dictJingMai.At(slot.Index));
   });
 }
 

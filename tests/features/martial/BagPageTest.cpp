@@ -80,6 +80,8 @@ TEST_F(BookBag, RestoresOnlyTheBookThatIsShown) {
   EXPECT_TRUE(Shown(page->restoreList.at(1)) && !Shown(page->restoreList.at(2)));
   Press(page->btnRestore);
   EXPECT_EQ(Sent<msg::C2SMartialReduction>()->id, 2);
+  Press(page->btnShowResolve);
+  EXPECT_EQ(page->txtSelectCount->GetText(), "1/1") << "what was ticked stays";
   GrowBook({2, kInner, 0, 0});
   EXPECT_EQ(IdsOf(Model().wuXueResolveList), (Ids{2, 3})) << "it can be resolved now";
   EXPECT_EQ(IdsOf(Model().wuXueRestoreLis), Ids{1});

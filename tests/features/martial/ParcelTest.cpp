@@ -6,6 +6,7 @@
 #include "features/martial/parcel/WuXueParcelView.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "features/martial/widgets/WuXueTipView.h"
+#include "hud/HudNotes.h"
 #include "tests/features/martial/MartialTest.h"
 #include "ui/Widgets.h"
 
@@ -72,14 +73,15 @@ TEST_F(MartialParcel, MarkedUntouchedBooksAreResolvedAfterAQuestion) {
   EXPECT_EQ(Listed(), (Ids{1, 3, 4}));
   EXPECT_FALSE(page->btnDecompose->interactable);
   for (const int cell : {0, 1, 2, 1}) Press(Cell(cell)->wuXueIcon);
-  EXPECT_EQ(Selected(), (Ids{1, 4}));
+  GiveBook({5, kInner});
+  EXPECT_EQ(Selected(), (Ids{1, 4})) << "also after a find";
   EXPECT_EQ(page->skillInfo->vo, Book(3));
 
   Press(page->btnDecompose);
   EXPECT_EQ(Preview(), (Gains{{kScrap, "10"}, {100002, "200"}}));
   EXPECT_TRUE(Question()->title0->Active() && !Question()->title1->Active());
-  Press(Question()->btnCancel);
-  EXPECT_FALSE(Sent<msg::C2SMartialResolve>());
+  Notify(G::NotificationConstant::ELF_ClOSE_SECOND_VIEW);
+  EXPECT_FALSE(Question() || Sent<msg::C2SMartialResolve>());
   Press(page->btnDecompose);
   GiveSlots({{}, TestBook{4, kOuter2}});
   Press(Question()->btnConfirm);
