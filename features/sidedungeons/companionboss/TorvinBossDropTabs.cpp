@@ -3,10 +3,12 @@
 #include "config/StaticGroup.h"
 #include "config/records/NewItemPo.h"
 #include "features/items/ItemProxy.h"
+#include "features/items/PropTip.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemDetails.h"
+#include "features/items/widgets/ItemIconCell.h"
 #include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
@@ -59,7 +61,9 @@ void TorvinBossWaitGetView::Fields(Binder& b) {
 void TorvinBossWaitGetView::updatePopInfo(const Ptr<ItemVO>& item) {
   const auto po = item ? G::Find<NewItemPo>(item->itemId) : Row<NewItemPo>();
   ShowPart(Explain, bool(po));
-  if (po) Explain->ShowHeader(item, po);
+  if (!po) return;
+  Explain->ShowHeader(item, po);
+  Explain->ItemCellView->onClickAction = [po](ItemIconCell&) { PropTip::Show(po); };  // only the row has attributes
 }
 
 TorvinBossDropMediator::TorvinBossDropMediator(const Traits& traits) : WindowMediator(traits.name), traits_(traits) {

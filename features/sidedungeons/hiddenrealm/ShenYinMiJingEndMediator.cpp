@@ -40,6 +40,7 @@ void GodHideLandEndView::Open(const ShenYinMiJingVo& box) const {
   poorMarks.at(i)->SetActive(box.m_type == ShenYinMiJingVo::kPoor);
   const auto item = box.m_type == ShenYinMiJingVo::kItem ? ItemInBox(box) : Row<NewItemPo>();
   if (!item) return;
+  Click(slot.frame, [item] { PropTip::Show(item); });
   ItemLook({}, slot.frame, item);
   ShowSprite(slot.icon, item->atlas.Text(), item->icon.Text());
 }
@@ -54,19 +55,11 @@ ShenYinMiJingEndMediator::ShenYinMiJingEndMediator() : WindowMediator("ShenYinMi
 
 void ShenYinMiJingEndMediator::Take(int slot) { ShenYinMiJingProxy::Instance()->OpenBox(slot); }
 
-void ShenYinMiJingEndMediator::ShowTip(int slot) {
-  const auto realm = ShenYinMiJingProxy::Instance();
-  const auto isInSlot = [slot](const ShenYinMiJingVo& box) { return box.m_selectedBoxId == slot; };
-  const auto item = ItemInBox(realm->m_leftBox ? FirstWhere(*realm->m_leftBox, isInSlot) : realm->m_shenYinMiJingVo);
-  if (item) PropTip::Show(item);
-}
-
 void ShenYinMiJingEndMediator::Show(std::function<void(GodHideLandEndView&)> then) {
   view.Open({.path = GodHideLandEndView::kTemplate, .history = true, .animation = true},
             [then](GodHideLandEndView& panel, bool) {
               for (int i = 0; i < std::ssize(panel.slots); ++i) {
                 panel.slots.at(i)->m_takeReward = [i] { Take(i); };
-                Click(panel.slots.at(i)->frame, [i] { ShowTip(i); });
               }
               if (then) then(panel);
             });

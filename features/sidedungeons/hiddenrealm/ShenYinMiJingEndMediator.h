@@ -25,7 +25,6 @@ class ShenYinMiJingEndMediator : public WindowMediator<GodHideLandEndView> {
 
  private:
   static void Take(int slot);
-  static void ShowTip(int slot);
   void Show(std::function<void(GodHideLandEndView&)> then);
   void ShowClosed() { Show({}); }
   void ShowTaken();

@@ -3,6 +3,7 @@
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/items/ItemNotes.h"
+#include "features/items/PropTip.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/sidedungeons/DragonProxy.h"
 #include "features/sidedungeons/DreamlandProxy.h"
@@ -137,6 +138,9 @@ TEST_F(SideDungeons, TheHiddenRealmCountsWavesAndOpensItsBoxes) {
   EXPECT_EQ(boxes->slots.at(1)->txtName->GetText(), "乙");
   EXPECT_TRUE(boxes->poorMarks.at(3)->Active());
   EXPECT_FALSE(boxes->slots.at(0)->open->Active());
+  Press(boxes->slots.at(1)->frame);
+  EXPECT_TRUE(View<PropTip>()) << "also once the rest is revealed";
+  Press(boxes->slots.at(3)->frame);
 
   Heard settled(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE);
   GameCDMgr::getInstance().startCDTimer(GameCDMgr::dungeonEndDelayCD, 20, 1,
