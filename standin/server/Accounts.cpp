@@ -191,6 +191,7 @@ void Reconnect(const GameServer& server, const SessionPtr& session, const msg::R
   }
   ResumeGame(*session);
   server.Return(*session, *session->role);
+  if (const auto arrived = session->role->ground->arrived) arrived(*session, *session->role);
 }
 
 std::mutex tokenMutex;  // the pages have a thread of their own

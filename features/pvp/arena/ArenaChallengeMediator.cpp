@@ -202,6 +202,7 @@ void ArenaChallengeMediator::updateChallenge() {
 }
 
 void ArenaChallengeMediator::matchChallenge() {
+  ArenaProxy::Instance().EndNext();  // the player may have been quicker than the count
   const auto& opponent = ArenaProxy::Instance().opponent;
   ArenaLook::Badge(view->imgMatchIcon, view->imgMatchIconStar, *ArenaLook::GradeOf(opponent.score));
   view->txtMatchName->SetText(opponent.name);

@@ -199,10 +199,10 @@ BattleBoard YULActivityBattleMediator::Offers() {
 BattleBoard YULActivityBattleMediator::ArenaResult() {
   const auto model = YULActivityBattleProxy::Instance();
   const ArenaFinishInfo end = model->battle.arenaFinishInfo.value_or(ArenaFinishInfo());
-  BattleBoard board{
-      .title = Localized(70002252),
-      .note = Localized(70002253, YULActivityBattleProxy::CampName(end.winCamp), end.leftDieNum, end.rightDieNum),
-      .columns = BattleBoard::Columns(70002254)};
+  BattleBoard board{.title = Localized(70002252),
+                    .note = Localized(end.winCamp == 0 ? 70002265 : 70002253,
+                                      YULActivityBattleProxy::CampName(end.winCamp), end.leftDieNum, end.rightDieNum),
+                    .columns = BattleBoard::Columns(70002254)};
   for (const TeamInfo& fighter : model->battle.arenaFinishList) {
     const int honour = fighter.roleId == end.hunId ? 70002255 : fighter.roleId == end.shenId ? 70002256 : 0;
     board.rows.push_back(
@@ -217,8 +217,9 @@ BattleBoard YULActivityBattleMediator::MingGuangResult() {
   const auto model = YULActivityBattleProxy::Instance();
   const MingGuangEndInfo& mine = model->battle.mingGuangEndInfo;
   BattleBoard board{.title = Localized(70002252),
-                    .note = Localized(70002257, YULActivityBattleProxy::CampName(model->battle.winHSZDCamp),
-                                      mine.mingguangScore, mine.killnum, mine.assist, mine.contrib, mine.battleScore),
+                    .note = Localized(model->battle.winHSZDCamp == 0 ? 70002266 : 70002257,
+                                      YULActivityBattleProxy::CampName(model->battle.winHSZDCamp), mine.mingguangScore,
+                                      mine.killnum, mine.assist, mine.contrib, mine.battleScore),
                     .columns = BattleBoard::Columns(70002258)};
   const auto kinds = BattleBoard::Columns(70002264);
   for (const MingGuangResultInfo& honour : model->battle.mingGuangWinList) {

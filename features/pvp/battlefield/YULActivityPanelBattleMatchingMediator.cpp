@@ -8,6 +8,7 @@
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "net/NetNotes.h"
 #include "ui/Widgets.h"
@@ -39,7 +40,10 @@ MatchingPanel::YULActivityPanelBattleMatchingMediator() : WindowMediator(NAME) {
   DataModelManager::RegisterDataModel(this);
 }
 
-void MatchingPanel::Reset() { HideUI(); }
+void MatchingPanel::Reset() {
+  search_ = MatchingKind::None;
+  HideUI();
+}
 
 void MatchingPanel::StartTimer(Tick tick) {
   TimerMgr::Instance()->CreateTimerByTime(
@@ -54,7 +58,8 @@ bool MatchingPanel::IsBusyFor(const std::optional<MatchingKind>& kind) const {
 }
 
 void MatchingPanel::OnMatchingEnded(const std::optional<MatchingKind>& kind) {
-  if (!IsBusyFor(kind)) HideUI();
+  if (!IsBusyFor(kind)) return HideUI();
+  search_ = MatchingKind::None;
 }
 
 // The server drops whoever waits for a battle, but goes on looking for a team.
@@ -70,7 +75,10 @@ void MatchingPanel::OnSceneLeft() {
 void MatchingPanel::OnMatching(const std::optional<MatchingKind>& kind) {
   if (IsBusyFor(kind)) return;
   const auto next = kind.value_or(curType);
-  if (IsForTeam(curType) && !IsForTeam(next)) view.Close();  // its place is another one
+  if (IsForTeam(curType) && !IsForTeam(next)) {
+    view.Close();  // its place is another one
+    search_ = curType;
+  }
   curType = next;
   isShowJia = false;
   ShowUI();
@@ -133,6 +141,8 @@ void MatchingPanel::HideUI() {
   StopTimer();
   view.Close();
   curType = MatchingKind::None;
+  const auto search = std::exchange(search_, MatchingKind::None);
+  if (search != MatchingKind::None) TeamPrompts::ShowMatching(search);  // it has gone on
 }
 
 void MatchingPanel::OnUpdateTimer() {
@@ -175,7 +185,11 @@ void MatchingPanel::LeaveMatching() {
 
 void MatchingPanel::CancelEveryMatching() {
   if (curType == MatchingKind::None) return;
-  if (curType != MatchingKind::Members) LeaveMatching();
+  if (!IsForTeam(curType)) {
+    LeaveMatching();
+    HideUI();  // in a queue the team takes no requests
+  }
+  if (curType == MatchingKind::Team) LeaveMatching();
   const auto team = TeamProxy::Instance()->GetMyTeam();
   if (!team) return;
   TeamProxy::RequestTeamAutoMatchPlayer(team->ID, false);

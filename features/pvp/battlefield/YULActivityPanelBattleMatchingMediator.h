@@ -65,13 +65,14 @@ class YULActivityPanelBattleMatchingMediator : public WindowMediator<YULActivity
   void OnJiaUpdateWaitTimer();
 
   MatchingKind curType = MatchingKind::None;
-  int curTime = 0;                // seconds spent matching
-  int readyTime = kReadySeconds;  // seconds left to answer or to wait
-  bool isWaitingTime = false;     // the player has been confirmed as ready
-  bool isShowSSDReadyUI = false;  // the arena's fighters have been shown, and nobody has closed the window
-  bool isShowJia = false;         // it is the practice
-  bool isShowReady = false;       // the match was found while the window loaded
-  std::set<std::int64_t> ready_;  // fighters of the arena, whom the window may show later
+  MatchingKind search_ = MatchingKind::None;  // the team's, which a battle's queue has covered
+  int curTime = 0;                            // seconds spent matching
+  int readyTime = kReadySeconds;              // seconds left to answer or to wait
+  bool isWaitingTime = false;                 // the player has been confirmed as ready
+  bool isShowSSDReadyUI = false;              // the arena's fighters have been shown, and nobody has closed the window
+  bool isShowJia = false;                     // it is the practice
+  bool isShowReady = false;                   // the match was found while the window loaded
+  std::set<std::int64_t> ready_;              // fighters of the arena, whom the window may show later
 };
 
 }  // namespace G

@@ -217,7 +217,8 @@ void BeginSearch(Session& session, Role& role, const C2STrailMatchBegin&) {
 }
 
 void EndSearch(Session& session, Role& role, const C2STrailMatchCancel&) {
-  if (lobby.Leave(role)) session.Answer(S2CTrailMatchCancel());
+  lobby.Leave(role);
+  if (!lobby.Has(role)) session.Answer(S2CTrailMatchCancel());  // also when a duel has taken him from it
 }
 
 }  // namespace

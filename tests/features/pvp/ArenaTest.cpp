@@ -145,7 +145,9 @@ TEST_F(Arena, CallsNoNextMatchOnceItsErrandIsDone) {
 
 TEST_F(Arena, LeavesNoMaskWhenItsMatchIsCutShort) {
   Open();
+  arena.StartNext();
   Receive(msg::S2CChallengeMatch{.name = "对手", .clan = 1});
+  EXPECT_FALSE(arena.IsInAutoBattle) << "the player was quicker than the count";
   ASSERT_TRUE(Masked());
   UIManager::CleanAllUIExcept();
   Run(7);

@@ -305,6 +305,19 @@ TEST_F(Battlefields, AMatchingIsLeftByItsKindOrAfterNineMinutes) {
   Notify(NotificationConstant::UI_YULACTIVITY_PANEL_CANCEL_MATCH);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 0));
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_ORGANIZE_LEAVE));
+  Receive(ProtocolOut::CMD_ARENA_END_MATCH);
+
+  Match(MatchingKind::Members);
+  Match(MatchingKind::Arena);
+  Receive(ProtocolOut::CMD_ARENA_END_MATCH);
+  EXPECT_TRUE(View<Panel>()) << "the team's search has gone on";
+  Match(MatchingKind::Arena);
+  Notify(NotificationConstant::UI_YULACTIVITY_PANEL_CANCEL_MATCH);
+  for (const int command :
+       {ProtocolIn::CMD_ARENA_END_MATCH, ProtocolIn::CMD_ORGANIZE_AUTO, ProtocolIn::CMD_ORGANIZE_LEAVE}) {
+    EXPECT_TRUE(SentCommand(command)) << command;
+  }
+  Receive(ProtocolOut::CMD_ARENA_END_MATCH);
 
   Receive(ProtocolOut::CMD_MINGGUANG_RESTART_MATCH);
   const auto v = View<Panel>();
