@@ -16,7 +16,10 @@
 
 namespace G {
 
-void BossRewardTarget::Fields(Binder& b) { b.Part(icon, "mask/icon"); }
+void BossRewardTarget::Fields(Binder& b) {
+  b.Part(icon, "mask/icon");
+  b.Part(name, "name");
+}
 
 void BossRewardView::Fields(Binder& b) {
   BaseUIView::Fields(b);
@@ -33,7 +36,9 @@ void BossRewardView::ShowRecommended(const std::vector<int>& monsters) const {
   const auto prototype = RefTo(&RecommendItem->Node());
   FillRows(RecommendGrid, prototype, static_cast<int>(monsters.size()), [&](SceneNode& item, int i) {
     const auto monster = G::Find<NewMonsterPo>(monsters.at(i));
-    item.Get<BossRewardTarget>()->icon->SetSprite("NpcImage", monster->smallImg.Text());
+    const auto target = item.Get<BossRewardTarget>();
+    target->icon->SetSprite("NpcImage", monster->smallImg.Text());
+    target->name->SetText(monster->name());
   });
 }
 

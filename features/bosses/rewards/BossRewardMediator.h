@@ -10,6 +10,7 @@ class ExtendImage;
 // A boss whose kill counts.
 struct BossRewardTarget : Component {
   Ref<ExtendImage> icon;
+  Ref<Text> name;
 
   void Fields(Binder& b) override;
 };
