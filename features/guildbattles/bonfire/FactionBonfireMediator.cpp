@@ -128,7 +128,9 @@ void FactionBonfireMediator::OnAnswer() {
 }
 
 void FactionBonfireMediator::OnDice() {
-  _nextAnswer == 0 ? Tip(40410044, Localized(40410046)) : StartDice(&BonfireDice::Show);
+  if (_nextAnswer == 0) return Tip(40410044, Localized(40410046));
+  const bool over = Model::Instance().m_state == State::DiceResult;  // nobody can roll any more
+  StartDice(over ? &BonfireDice::ShowResult : &BonfireDice::Show);
 }
 
 void FactionBonfireMediator::StartDice(void (BonfireDice::*show)()) {

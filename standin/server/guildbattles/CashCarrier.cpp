@@ -36,6 +36,7 @@ struct Escorted {
 };
 
 std::map<int, Escorted> runs;  // by guild
+std::map<int, bool> arrivals;  // how the last one of each has ended
 
 int QualityOf(int guild) { return 1 + G::ValueOr(*Realm().Of<CartYard>().grades, guild); }
 int CarrierOf(const Role& role) { return Carts::getCarrierId(role.scene, QualityOf(GuildOf(role).id), role.camp); }
@@ -106,9 +107,12 @@ void SendOff(Session& session, Role& role, ByteArray&) {
 }
 
 void Trace(Session& session, Role& role, ByteArray&) {
-  const auto run = runs.find(GuildOf(role).id);
+  const int guild = GuildOf(role).id;
+  const auto run = runs.find(guild);
   const Creature* cart = run == runs.end() ? nullptr : CartOf(run->second);
-  if (!cart) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!cart) {  // its end has come while his line was down
+    return session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{G::ValueOr(arrivals, guild)});
+  }
   const auto hundredth = [](float part) { return Hundredth(part).value; };
   const std::string place =
       G::Format("{0},{1},{2}", hundredth(cart->place.x), hundredth(cart->place.y), hundredth(cart->place.z));
@@ -141,6 +145,7 @@ void Reward(Session& session, Role& role, const Escorted& run) {
 // Members on the road share the reward.
 void End(int id, const Escorted& run, bool arrived) {
   RemoveCreature(*run.ground, run.cart);
+  arrivals[id] = arrived;
   Realm().Of<CartYard>().sent->insert(id);  // one that the server's end has stopped can be sent again
   Guild* guild = KnownGuild(id);
   if (!guild) return;
