@@ -107,6 +107,7 @@ void DungeonMessage::RecvDungeonInfo(ByteArray& command) {
 }
 
 void DungeonMessage::Begin(const G::DungeonPo& dungeon, const Ptr<G::DungeonInfoData>& info) {
+  const bool isBack = SceneController::isInDungeon;  // after a lost line
   NoteSender::SendNotification(N::CLOSE_BOSS_TRIAL);
   G::BeginDungeon();
   G::SystemOpenProxy::Instance()->saveSystemOpenStateByType(G::SystemOpenTriggerType::ENTER_DUNGEON);
@@ -115,7 +116,7 @@ void DungeonMessage::Begin(const G::DungeonPo& dungeon, const Ptr<G::DungeonInfo
   NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_INFO_CREATE, info);
   NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
   CreatDungeonDamageItem();
-  if (G::MainUIAddtionType::loadingFinish && dungeon.bossShowID != 0)
+  if (!isBack && G::MainUIAddtionType::loadingFinish && dungeon.bossShowID != 0)
     G::StoryController::playBossShow(dungeon.bossShowID);
   NoteSender::SendNotification(N::HIDE_WUXUE_PANEL_VIEW);
   NoteSender::SendNotification(N::HIDE_WUXUEREPLACE_VIEW);

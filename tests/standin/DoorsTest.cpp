@@ -2,6 +2,7 @@
 #include "net/ErrorCode.h"
 #include "net/messages/Chat.h"
 #include "net/messages/Dungeons.h"
+#include "net/messages/Session.h"
 #include "standin/StandIn.h"
 #include "tests/EngineTest.h"
 #include "tests/standin/SecondPlayer.h"
@@ -118,6 +119,32 @@ TEST_F(Doors, WhoGoesIntoADungeon) {
   mate->Send(msg::C2SJoinNineTower());
   mate->Send(ProtocolIn::CMD_ENTER_RAID, kTower);
   EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "out of its hours";
+}
+
+TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
+  constexpr int kForSeveral = 4101;
+  const auto mate = Join("乙"), captain = Join("甲");
+  const int team = Found(*captain);
+  TakeIn(*captain, team, *mate);
+  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
+  mate->Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, kForSeveral);
+  mate->Hear();
+  Pass(2);
+  for (const auto& one : {captain.get(), mate.get()}) {
+    one->Await(ProtocolOut::CMD_MAP_TELEPORT);
+    one->Send(ProtocolIn::CMD_MAP_READY);
+    one->Hear();
+  }
+  mate->LoseLine();
+  Pass(1);
+  standIn.Order("rout");
+  EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_RAID_FINISH));
+  for (const bool paid : {true, false}) {
+    Somebody back(Folder() + "/packed");
+    back.Send(msg::C2SReconnection{.roleId = mate->id});
+    EXPECT_EQ(back.Hears(ProtocolOut::CMD_RAID_FINISH), paid);
+  }
 }
 
 TEST_F(Doors, WhoHearsWhom) {

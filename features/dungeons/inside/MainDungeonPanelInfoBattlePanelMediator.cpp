@@ -71,9 +71,11 @@ void MainDungeonPanelInfoBattlePanelMediator::SetCurrentSort(Sort sort) {
 
 void MainDungeonPanelInfoBattlePanelMediator::SortItem() {
   using Item = MainDungeonItemBattleInfoView;
+  constexpr int kRoom = 5;  // a team; more can meet in a lair
   auto& members = myPanel->members;
   std::ranges::stable_sort(members, std::greater(), curSort);
-  FillRows(myPanel->Grid_Container, ResourcesMgr::Load<SceneNode>(Item::kTemplate), static_cast<int>(members.size()),
+  const int rows = std::min(static_cast<int>(members.size()), kRoom);
+  FillRows(myPanel->Grid_Container, ResourcesMgr::Load<SceneNode>(Item::kTemplate), rows,
            [&](SceneNode& row, int i) { row.Get<Item>()->UpdateInfo(members.at(i), ClanOf(members.at(i).roleId)); });
 }
 

@@ -118,10 +118,10 @@ void MainDungeonPanelInfoView::Enabled() {
   const auto dungeon = dungeons->GetCurDungeonPo();
   curArtBossPo = dungeons->GetCurBossPo();
   HideBoss();
-  timed_ = dungeon && dungeon->limitTime > 0;
+  timed_ = dungeon && dungeon->limitTime > 0 && !dungeons->endedAt;
   if (!timed_) hideTextTime();
   const bool rated = dungeon && DungeonType::EndsAsDreamland(dungeon->type);
-  ShowPart(Panel_Star, rated);
+  ShowPart(Panel_Star, rated && timed_);
   if (rated) Panel_Star->SetLimitTime(dungeon->limitTime);
   if (curArtBossPo) NoteSender::SendNotification(NotificationConstant::CHECK_ARTBOSS_INFO, curArtBossPo);
 }
@@ -173,7 +173,7 @@ void MainDungeonPanelInfoView::StartCountDownTime(int time) {
 
 void MainDungeonPanelInfoView::UpdateTime() {
   if (curTotalTime < 1) return;
-  Panel_Star->SetStar(curTotalTime);
+  if (timed_) Panel_Star->SetStar(curTotalTime);
   curTime = --curTotalTime;
   Text_Time->SetText(ShowTimeUtil::TimeCDMS(curTime * 1000LL));
 }

@@ -60,8 +60,9 @@ void DragonTowerFinishedView::Offer(std::function<void()> goOn) {
   ShowPart(btnNext, bool(goOn));
   time = goOn ? kSeconds : 0;
   goOn_ = std::move(goOn);
-  Click(btnNext, [this] {
-    if (std::exchange(time, 0.f) > 0) goOn_();
+  Click(btnNext, [this] {  // also after a count that ended while the line was down
+    time = 0;
+    goOn_();
   });
 }
 

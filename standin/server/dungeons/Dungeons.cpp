@@ -162,13 +162,34 @@ void AwaitTeam(Session& session, Role& role) {
 
 // Inside.
 
+// A run that has ended while its line was down.
+struct Unsettled {
+  std::weak_ptr<Ground> ground;
+  bool won = false;
+};
+
+void SettleRun(Session& session, Role& role, bool won) {
+  const auto& dungeon = RowOf(*role.ground);
+  const DungeonKind kind = KindOf(dungeon);
+  const bool paid = won && (!kind.pays || kind.pays(role, dungeon));
+  if (paid) Give(session, role, dungeon.award);
+  kind.ended ? kind.ended(session, role, won)
+             : TellEnd(session, role, won, paid ? dungeon.award.Text() : std::string());
+  if (!won) return;
+  ++(*role.Of<Victories>().counts)[dungeon.id];
+  for (const Reward reward : rewards) reward(session, role, dungeon);
+  Advance(session, role, G::TaskFinishCondi::FinishCopy, dungeon.id);
+}
+
 void TellRun(Session& session, Role& role) {
   const Run& run = role.ground->run;
   if (run.dungeon == 0) return;
   const std::int64_t left = run.ends == 0 ? 0 : run.ends - Now();
   session.Answer(ProtocolOut::CMD_RAID_INFO, Varint{run.dungeon}, Varint{static_cast<int>(left)},
                  Varint{G::MainDungeonProxy::kRunning});
-  if (const auto arrived = KindOf(*role.ground).arrived) arrived(session, role);
+  if (const auto arrived = KindOf(*role.ground).arrived; arrived && !run.over) arrived(session, role);
+  const auto [ground, won] = std::exchange(role.Of<Unsettled>(), {});
+  if (ground.lock() == role.ground) SettleRun(session, role, won);
 }
 
 // Who has done how much.
@@ -222,7 +243,8 @@ void LeaveAtWish(Session& session, Role& role, ByteArray&) { Leave(session, role
 void CountFallen(Ground& ground) {
   Run& run = ground.run;
   const int patience = RowOf(ground).loseClearTime;
-  const bool fallen = patience > 0 && std::ranges::all_of(Present(ground), [](Role* one) { return one->health == 0; });
+  const bool fallen =
+      !run.over && patience > 0 && std::ranges::all_of(Present(ground), [](Role* one) { return one->health == 0; });
   if (fallen == (run.closes != 0)) return;
   run.closes = fallen ? Now() + patience : 0;
   ShowOn(ground, Packet(fallen ? ProtocolOut::CMD_RAID_ALLDIE : ProtocolOut::CMD_RAID_CLEAR_ALLDIE));
@@ -313,18 +335,10 @@ void EndDungeon(Ground& ground, bool won) {
   if (std::exchange(run.over, true)) return;
   run.took = static_cast<int>(Now() - run.began) / 1000;
   run.ends = Now() + (won && dungeon.winClearTime > 0 ? dungeon.winClearTime : kStay);
-  const DungeonKind kind = KindOf(ground);
-  for (const SessionPtr& session : PlayersOn(ground)) {
-    Role& role = *session->role;
-    const bool paid = won && (!kind.pays || kind.pays(role, dungeon));
-    if (paid) Give(*session, role, dungeon.award);
-    kind.ended ? kind.ended(*session, role, won)
-               : TellEnd(*session, role, won, paid ? dungeon.award.Text() : std::string());
-    if (!won) continue;
-    ++(*role.Of<Victories>().counts)[dungeon.id];
-    for (const Reward reward : rewards) reward(*session, role, dungeon);
-    Advance(*session, role, G::TaskFinishCondi::FinishCopy, dungeon.id);
+  for (const auto& one : People()) {
+    if (one->ground.get() == &ground && !one->common && !Online(one->id)) one->Of<Unsettled>() = {one->ground, won};
   }
+  TellEach(ground, [=](Session& session, Role& role) { SettleRun(session, role, won); });
 }
 
 void TellEnd(Session& session, const Role& role, bool won, std::string_view award) {

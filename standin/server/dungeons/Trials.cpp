@@ -244,6 +244,11 @@ void CountLayerKill(Session& session, Role& role) {
   EnterDungeon(session, role, next->dungeon);
 }
 
+// Whoever has reached the top has done it, also when he doesn't wait there.
+void CountClimb(Session& session, Role& role) {
+  if (!LayerAbove(*LayerOf(role))) CountActivity(session, role, G::ActivityId::kNineTowers);
+}
+
 // Among some who are always as quick.
 void EndClimb(Session& session, Role& role, bool) {
   constexpr int kEnded = 1, kRivals = 3, kTheirTime = 240;
@@ -254,9 +259,9 @@ void EndClimb(Session& session, Role& role, bool) {
     if (other->common && count < kRivals) ranking.nineTowerEndRank.push_back({other->name, kTheirTime * (count + 1)});
   }
   if (!LayerAbove(*LayerOf(role))) {
-    CountActivity(session, role, G::ActivityId::kNineTowers);
     ranking.nineTowerEndRank.push_back({role.name, static_cast<int>(Now() - role.Of<Climb>().began) / 1000});
   }
+  CountClimb(session, role);
   session.Answer(msg::S2CNineTowerResult{.type = kEnded, .layer = layer});
   session.Answer(ranking);
 }
@@ -378,8 +383,11 @@ void ServeTrials(GameServer& server) {
                                          .ended = EndCorridor,
                                          .left = BreakOffCorridor});
   AddKind(DungeonType::ExpTrial, {.arrived = TellTrial, .killed = CountTrialKill, .ended = EndTrial, .left = PayStars});
-  AddKind(DungeonType::NineTowers,
-          {.obstacle = ClosedTowers, .arrived = TellLayer, .killed = CountLayerKill, .ended = EndClimb});
+  AddKind(DungeonType::NineTowers, {.obstacle = ClosedTowers,
+                                    .arrived = TellLayer,
+                                    .killed = CountLayerKill,
+                                    .ended = EndClimb,
+                                    .left = CountClimb});
   AddKind(DungeonType::TeamRing, {.stages = kGoldFloors, .arrived = TellGoldFloor, .cleared = TellNextGoldFloor});
   server.OnRole(AnswerTrial);
   server.OnRole(CollectTribute);

@@ -31,8 +31,6 @@ class DungeonPanel : public DungeonTest {
   using Panel = MainDungeonPanelInfoView;
   static constexpr int kContested = 4107, kFourLayers = 204001151, kOneLayer = 204011151, kBoss = 9;
 
-  ~DungeonPanel() override { BossTrialPoxy::Instance().findNextLevelId = 0; }
-
   static Ref<Panel> Inside(int dungeon, int scene = kScene) {
     EnterScene({.id = scene});
     Report(dungeon);
@@ -110,6 +108,9 @@ TEST_F(DungeonPanel, TheBodyListsTheMembersByTheChosenNumberAndTheSkillTips) {
   Press(panel->Toggle_Time);
   Press(panel->Toggle_Time);
   EXPECT_EQ(panel->Panel_BattleInfo->alpha, 1);
+  Receive(ProtocolOut::CMD_RAID_DAMAGE_INFO, Short{6}, Tally(1, "", 1, 0, 0), Tally(2, "", 2, 0, 0),
+          Tally(3, "", 3, 0, 0), Tally(4, "", 4, 0, 0), Tally(5, "", 5, 0, 0), Tally(6, "", 6, 0, 0));
+  EXPECT_EQ(Statistics().size(), 5) << "more would run out of the plate";
 }
 
 TEST_F(DungeonPanel, QuittingClosesThePanelEvenWhileItLoads) {

@@ -27,7 +27,7 @@ TEST_F(NineTowers, AreJoinedFromTheirWindowAndReportLayerScoreAndEnd) {
   Notify(N::SHOW_NINETOWERS_VIEW);
   const auto v = View<NineTowersView>();
   EXPECT_EQ(Seen(v->txtTime), "周五、六 12:00-12:30, 21:00-21:30");
-  EXPECT_EQ(Items(v->rewardList), "100002x- 101001x-");
+  EXPECT_EQ(Items(v->rewardList), "100002x- 103001x-");
   Press(v->btnGo);
   EXPECT_TRUE(Sent<msg::C2SJoinNineTower>());
 
