@@ -1,5 +1,6 @@
 #include "hud/notices/ArtsDynamicPromptMediator.h"
 
+#include "features/teams/TeamProxy.h"
 #include "hud/HudNotes.h"
 
 namespace G {
@@ -12,7 +13,9 @@ ArtsDynamicPromptMediator::ArtsDynamicPromptMediator() : WindowMediator("ArtsDyn
 void ArtsDynamicPromptMediator::SendToOpenView(const Str& map, const Str& type) {
   waiting_.push_back({type.Text(), map.Text()});
   view.Keep({.path = ArtsDynamicPromptView::kPath, .layer = CanvasLayerOption::Dynamic},
-            [this](ArtsDynamicPromptView& v, bool) {
+            [this](ArtsDynamicPromptView& v, bool fresh) {
+              // The last one may have gone with the windows of a login.
+              if (fresh && TeamProxy::FollowsCaptain()) v.OpenPrompt(ArtsDynamicPromptView::FollowCaptain, "");
               for (const auto& [type, mapName] : std::exchange(waiting_, {})) v.OpenPrompt(type, mapName);
             });
 }

@@ -206,4 +206,40 @@ TEST_F(Doors, WhoJoinsATeam) {
   EXPECT_EQ(alert(*guest), kFull);
 }
 
+TEST_F(Doors, AStudentMayStillSayNoBeforeHeIsTaken) {
+  constexpr std::uint8_t kNo = 0, kYes = 1;
+  constexpr std::int64_t kOwnStudent = 9001;  // of every veteran
+  const auto teacher = Join("甲");
+  standIn.Set("level", "25");
+  const auto student = Join("乙");
+  student->Send(ProtocolIn::CMD_MENTOR_DISPOSE, kOwnStudent);
+  TakeIn(*teacher, Found(*teacher), *student);
+  teacher->Send(ProtocolIn::CMD_MENTOR_UI);
+  student->Await(ProtocolOut::CMD_MENTOR_UI);
+  for (const std::uint8_t answer : {kYes, kNo}) {
+    student->Send(ProtocolIn::CMD_MENTOR_VOTE, answer);
+    EXPECT_EQ(teacher->Await(ProtocolOut::CMD_MENTOR_VOTE)->ReadByte(), answer);
+  }
+  teacher->Send(ProtocolIn::CMD_MENTOR_CREATE, student->id);
+  EXPECT_FALSE(teacher->Hears(ProtocolOut::CMD_MENTOR_CREATE));
+}
+
+TEST_F(Doors, CommonPeopleGoBackToTheirOwnTeam) {
+  constexpr std::int64_t kAlone = 9008;  // leads a team of one
+  const auto captain = Join("甲");
+  const auto teams = [&] {
+    Pass(5);
+    captain->Hear();
+    captain->Send(ProtocolIn::CMD_ORGANIZE_LIST, -1);
+    const auto list = captain->Await(ProtocolOut::CMD_ORGANIZE_LIST);
+    list->ReadByte();
+    return int{list->ReadShort()};
+  };
+  const int before = teams();
+  captain->Send(ProtocolIn::CMD_ORGANIZE_INVITE, Found(*captain), kAlone);
+  EXPECT_EQ(teams(), before) << "his has gone, the player's has come";
+  captain->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, std::int64_t{0});
+  EXPECT_EQ(teams(), before);
+}
+
 }  // namespace G::roadtest

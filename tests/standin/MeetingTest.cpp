@@ -110,6 +110,7 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   SecondPlayer back(Folder() + "/packed", &engine_);
   back.Send(msg::C2SReconnection{.roleId = friendId});
   EXPECT_TRUE(player.Await(isThere));
+  EXPECT_EQ(back.Await(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER)->ReadLong(), me) << "he would still wear the crown";
 
   standIn.Set("level", "2");
   standIn.Order("rise");

@@ -63,9 +63,13 @@ void BattleMessage::RequestPosChangeDir(float dir) { G::Request(ProtocolIn::CMD_
 
 void BattleMessage::ServerSbHurt(ByteArray& command) {
   const auto [targetId, casterId, hp, hpMax, damage, damageType, skillId] = ReadBattleNumbers<7>(command);
+  // The team knows its members as roles, not as characters. One out of sight may bear the same number.
+  const auto scene = G::SceneController::Instance();
+  const auto target = scene ? scene->getCharacter(targetId) : nullptr;
+  const std::int64_t role = target && target->characterVo ? target->characterVo->roleId : targetId;
   BattleProxy::BroadCastOnHurt(targetId, casterId, hp, hpMax, damage, damageType, skillId);
   const auto percent = static_cast<int>(hpMax == 0 ? 0 : std::int64_t{hp} * 100 / hpMax);
-  G::TeamProxy::Instance()->OnResponseTeamMemberHpPercent(targetId, percent);
+  G::TeamProxy::Instance()->OnResponseTeamMemberHpPercent(role, percent);
 }
 
 void BattleMessage::ServerSbCast(ByteArray& command) {

@@ -17,6 +17,8 @@
 #include "util/DebugUtil.h"
 #include "util/RandomUtil.h"
 #include "util/TimerMgr.h"
+#include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 
 namespace G {
 
@@ -30,7 +32,7 @@ MatchingPanel::YULActivityPanelBattleMatchingMediator() : WindowMediator(NAME) {
   On(N::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_READY, &MatchingPanel::OnArenaRefused);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_READY, &MatchingPanel::OnArenaReady, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_CLOSE_MATCHING_UI, &MatchingPanel::CloseUI);
-  On(N::UI_YULACTIVITY_PANEL_BATTLE_GOON_MATCHING_TIME, &MatchingPanel::GoOnMatchingTime, When::Live);
+  On(N::UI_YULACTIVITY_PANEL_BATTLE_GOON_MATCHING_TIME, &MatchingPanel::GoOnMatchingTime);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_MINGGUANG_READY, &MatchingPanel::OnMingGuangReady, When::Live);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_JIA_READY_UI, &MatchingPanel::OnPractice);
   On(N::UI_YULACTIVITY_PANEL_BATTLE_MING_GUANG_RESTASRT_MATCH, &MatchingPanel::OnRestart);
@@ -67,7 +69,7 @@ void MatchingPanel::OnReconnected() {
   if (!IsForTeam(curType)) HideUI();
 }
 
-// In the field the team shows it again; over a dungeon's fight it would lie to the end.
+// In the field it is shown again; over a dungeon's fight it would lie to the end.
 void MatchingPanel::OnSceneLeft() {
   if (IsForTeam(curType)) HideUI();
 }
@@ -157,7 +159,15 @@ void MatchingPanel::OnUpdateTimer() {
 }
 
 void MatchingPanel::GoOnMatchingTime() {
-  if (!isShowJia && YULActivityBattleProxy::IsInQueue()) StartTimer(&MatchingPanel::OnUpdateTimer);
+  constexpr int kOn = 1;
+  if (view) {
+    if (!isShowJia && YULActivityBattleProxy::IsInQueue()) StartTimer(&MatchingPanel::OnUpdateTimer);
+    return;
+  }
+  const auto teams = TeamProxy::Instance();
+  const bool seeks = teams->GetRoleAutoMatch() == kOn || teams->GetTeamSupportSVO().IsAuto == kOn;
+  const auto scene = SceneController::curScenePo;
+  if (seeks && scene && SceneType::IsOpenWorld(scene->type)) OnMatching(MatchingKind::Team);
 }
 
 void MatchingPanel::EndBattleMatching() const {

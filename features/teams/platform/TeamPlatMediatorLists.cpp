@@ -81,6 +81,7 @@ void TeamPlatMediator::SetAllTeamSelectFilterData(const TeamTargetSelectVO& filt
   view->m_PlatContent->m_TxtTargetName->SetText(filter.GetTargetName());
   if (filter.TargetID == TeamTargetSelectVO::kAnyTarget) {
     tree->Close();
+    view->m_PlatContent->OfferSetTarget(false);
     currentTeamCondi = TeamProxy::kAllTargets;
   }
   SetAllTeamListInfo();

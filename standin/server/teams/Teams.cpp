@@ -45,9 +45,10 @@ struct Party {
 
 // These are there from the start, of common people who look for others.
 constexpr int kLastCommon = 803;
-std::map<int, Party> parties{{801, {.id = 801, .members = {9006, 9007}}},
-                             {802, {.id = 802, .members = {9008}}},
-                             {803, {.id = 803, .raid = true, .target = 7, .members = {9002, 9003}}}};
+const std::map<int, Party> kCommonParties{{801, {.id = 801, .members = {9006, 9007}}},
+                                          {802, {.id = 802, .members = {9008}}},
+                                          {803, {.id = 803, .raid = true, .target = 7, .members = {9002, 9003}}}};
+std::map<int, Party> parties = kCommonParties;
 int newest = kLastCommon;
 
 // What a player has said to teams in general.
@@ -59,7 +60,10 @@ struct Offer {
   Today<int> helped;
   bool away = false;                // from the controls
   std::set<std::int64_t> unwanted;  // whose invitations are refused until the logout
-  std::set<int> unheard;            // that parties were left while the line was down
+  // While the line is down: the replies that are owed for parties left meanwhile, and who led the others before.
+  std::set<int> unheard;
+  std::map<int, std::int64_t> captains;
+  int browses = 0, browsedAt = 0;  // the target whose teams were listed last
 
   void Fields(auto& f) { f("helped", helped); }
 };
@@ -474,7 +478,7 @@ void Seek(Session& session, Role& role, ByteArray& command) {
 
 bool Suits(const Party& team, const Role& role) {
   const Offer& offer = role.Of<Offer>();
-  const bool wanted = team.seeks && (offer.target == 0 || offer.target == team.target);
+  const bool wanted = team.seeks && (!offer.searches || offer.target == team.target);
   return !team.raid && !team.IsFull() && team.Fits(role) &&
          (wanted || (!offer.searches && Known(team.Captain())->common));
 }
@@ -507,16 +511,38 @@ void Match(Session& session, Role& role) {
   }
   if (open.empty()) return Gather(session, role);
   Admit(**std::ranges::max_element(open, {}, &Party::seeks), role);
-  offer.helps = true;
+  offer.helps = !offer.searches;
 }
 
-// To join others: the client's search for a target, and its offer to help.
+// Common people who have left a player's team go back to their own.
+void Reunite(Session&, Role&) {
+  for (const auto& [id, first] : kCommonParties) {
+    const auto kept = parties.find(id);
+    if (kept != parties.end() && !std::ranges::all_of(MembersOf(&kept->second), &Role::common)) continue;
+    auto members = first.members;
+    std::erase_if(members, [&](std::int64_t one) {
+      const Party* party = first.raid ? PartyOf<true>(*Known(one)) : PartyOf(*Known(one));
+      return party && party->id != first.id;
+    });
+    if (!members.empty()) parties.try_emplace(id, first).first->second.members = members;
+  }
+}
+
+// The client offers its help by three switches. A search names its target in place of the first, and comes from the
+// window that lists the teams for it again and again.
+bool IsSearch(const Offer& offer, int first, int second, int third) {
+  constexpr int kSwitchedOn = 1, kLately = 4;
+  if (first == 0 || second != 0 || third != 0) return false;
+  return first != kSwitchedOn || (offer.browses == first && NowInSeconds() - offer.browsedAt <= kLately);
+}
+
+// To join others.
 void MakeOffer(Session& session, Role& role, ByteArray& command) {
   Offer& offer = role.Of<Offer>();
   offer.stands = command.ReadInt() != 0 && !PartyOf(role);
   offer.target = command.ReadInt();
   const int second = command.ReadInt(), third = command.ReadInt();
-  offer.searches = offer.target != 0 && second == 0 && third == 0;
+  offer.searches = IsSearch(offer, offer.target, second, third);
   TellOffer(role, offer.target, second, third);
   Match(session, role);
 }
@@ -569,7 +595,13 @@ bool IsNear(const Role& role, const Role& other) { return other.ground == role.g
 template <bool raid>
 void ListAll(Session& session, Role& role, ByteArray& command) {
   constexpr std::uint8_t kNearby = 0, kOthers = 1;
-  const bool nearby = !raid && command.ReadInt() == 0;
+  bool nearby = false;
+  if constexpr (!raid) {
+    Offer& offer = role.Of<Offer>();
+    offer.browses = command.ReadInt();
+    offer.browsedAt = NowInSeconds();
+    nearby = offer.browses == kNearby;
+  }
   std::vector<ByteArray> described;
   for (const auto& [id, party] : parties) {
     if (party.raid == raid && (!nearby || IsNear(role, *Known(party.Captain())))) {
@@ -636,10 +668,18 @@ void TellOwnParties(Session& session, const Role& role) {
     if (!party) continue;
     session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true, &role));
     for (const Role* member : MembersOf(party)) {
-      if (IsOnline(*member)) continue;
-      session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE), member->id, member->name);
+      const int presence =
+          IsOnline(*member) ? ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE : ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE;
+      session.Answer(party->Command(presence), member->id, member->name);
     }
   }
+}
+
+void Depart(Session&, Role& role) {
+  for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
+    if (party) role.Of<Offer>().captains[party->id] = party->Captain();
+  }
+  TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE);
 }
 
 void Return(Session& session, Role& role) {
@@ -647,13 +687,20 @@ void Return(Session& session, Role& role) {
   offer.stands = false;
   offer.unwanted.clear();
   offer.unheard.clear();
+  offer.captains.clear();
   TellOwnParties(session, role);
   TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE);
 }
 
 void Resume(Session& session, Role& role) {
-  for (const int left : std::exchange(role.Of<Offer>().unheard, {})) session.Answer(left);
+  Offer& offer = role.Of<Offer>();
+  for (const int left : std::exchange(offer.unheard, {})) session.Answer(left);
   TellOwnParties(session, role);
+  for (const auto& [id, captain] : std::exchange(offer.captains, {})) {
+    const auto party = parties.find(id);
+    if (party == parties.end() || party->second.Captain() == captain) continue;
+    session.Answer(party->second.Command(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER), party->second.Captain());
+  }
   TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE);
 }
 
@@ -753,10 +800,9 @@ void ServeTeams(GameServer& server) {
   });
   server.OnEntry(Return);
   server.OnArrival(TellScene);
-  server.OnDeparture([](Session&, Role& role) { TellPresence(role, ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE); });
+  server.OnDeparture(Depart);
   server.OnReturn(Resume);
   server.OnRemoval(ForgetRole);
-  for (const auto tell : {TellPlaces, TellStandings}) server.Every(kGlance, tell);
-  server.Every(kGlance, Match);
+  for (const auto look : {TellPlaces, TellStandings, Reunite, Match}) server.Every(kGlance, look);
   OnAnyVictory(CountHelp);
 }

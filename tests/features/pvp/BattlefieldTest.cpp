@@ -347,6 +347,16 @@ TEST_F(Battlefields, NothingIsLeftOfAMatchThatHasEnded) {
   EXPECT_FALSE(search) << "it would lie over a dungeon's fight";
 }
 
+TEST_F(Battlefields, TheSearchForATeamIsShownAgainInTheNextScene) {
+  EnterScene();
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_AUTO, Varint{7}, Varint{1});
+  const auto search = View<Panel>();
+  Notify(NotificationConstant::SHOW_LOADING_SCENE_VIEW);
+  EXPECT_FALSE(search);
+  Notify(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_GOON_MATCHING_TIME);
+  EXPECT_TRUE(View<Panel>());
+}
+
 TEST_F(Battlefields, ThePracticePlaysAMatchForTheGuide) {
   Heard steps(NotificationConstant::START_DO_NOVICE);
   Notify(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_JIA_READY_UI);

@@ -133,6 +133,11 @@ TEST_F(TeamWindows, ACaptainMakesTheBrowsedTargetThatOfTheTeam) {
   const auto main = Open(Plat::Main)->m_PlatContent;
   Press(RowAt<TeamTargetTreeCataItem>(1));
   EXPECT_FALSE(main->m_BtnGroup->Active());
+  Press(main->m_BtnSelect);
+  Press(RowAt<TeamTargetCatalogItem>(0));
+  Press(View<TeamTargetSelectPanel>()->m_BtnOk);
+  EXPECT_TRUE(main->m_BtnGroup->Active()) << "no single target is browsed";
+  Press(RowAt<TeamTargetTreeCataItem>(1));
   ForgetSent();
   Press(main->m_BtnSetTarget);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 3, 1, 90, 0));

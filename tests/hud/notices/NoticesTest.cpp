@@ -13,6 +13,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/InvitationProxy.h"
@@ -54,6 +55,16 @@ TEST_F(Notices, FollowingTakesThePlaceOfThePathCaption) {
   Run(0.3f);
   EXPECT_FALSE(view->m_followCaptain->IsShown());
   EXPECT_EQ(scaleOf(0), 1);
+}
+
+TEST_F(Notices, WhoStillFollowsAfterALoginIsToldSoInTheScene) {
+  GiveRole();
+  GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8}}});
+  EXPECT_TRUE(View<ArtsDynamicPromptView>()->m_followCaptain->IsShown());
+  UIManager::CleanAllUI();
+  Run(0.1f);
+  Open("ChangeMapTips", "青云镇");
+  EXPECT_TRUE(View<ArtsDynamicPromptView>()->m_followCaptain->IsShown());
 }
 
 TEST_F(Notices, PromptsAreNeitherLostNorLeftOverWhileTheWindowLoads) {

@@ -44,12 +44,17 @@ TEST_F(Broadcasts, AHitSetsTheHitPointsAndFlashesNowAndThen) {
 
 TEST_F(Broadcasts, TheTeamHearsOfAHitAlsoOutOfSight) {
   constexpr int kMate = 8;
-  GiveTeam({.members = {{}, {.id = kMate}}});
+  GiveTeam({.members = {{}, {.id = kMate}, {.id = Id(wolf)}}});
+  const auto healthOf = [](int role) { return TeamProxy::Instance()->GetMyTeam()->GetMember(role)->HpPercent; };
   for (const auto [hp, hpMax, percent] : {std::array{30'000'000, 90'000'000, 33}, std::array{5, 0, 0}}) {
     Receive(ProtocolOut::CMD_MAP_DAMAGE, Varint{kMate}, Varint{1}, Varint{hp}, Varint{hpMax}, Varint{2}, Varint{0},
             Varint{kBite});
-    EXPECT_EQ(TeamProxy::Instance()->GetMyTeam()->GetMember(kMate)->HpPercent, percent);
+    EXPECT_EQ(healthOf(kMate), percent);
   }
+  Hurt(Appear({.id = 7, .kind = RoleType::PLAYER, .roleId = kMate}), 40, 100, 2);
+  EXPECT_EQ(healthOf(kMate), 40);
+  Hurt(wolf, 10, 100, 2);
+  EXPECT_EQ(healthOf(Id(wolf)), 100) << "the wolf's number is that of a mate's role";
 }
 
 TEST_F(Broadcasts, ALashNeedsAPoseAndALivingTarget) {
