@@ -183,7 +183,11 @@ TEST_F(Doors, WhoJoinsATeam) {
     const auto list = one.Await(ProtocolOut::CMD_ORGANIZE_ROLE_LIST);
     return list->ReadShort();
   };
-  enum { kFull = 6, kInvited = 9, kHasOne = 10 };
+  const auto leave = [](Somebody& one) {
+    one.Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, std::int64_t{0});
+    one.Hear();
+  };
+  enum { kFull = 6, kInvited = 9, kHasOne = 10, kDissolved = 13 };
   guest->Send(ProtocolIn::CMD_ORGANIZE_APPLY, team);
   first->Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
   Found(*guest);
@@ -198,12 +202,20 @@ TEST_F(Doors, WhoJoinsATeam) {
   EXPECT_EQ(listed(*first), before - 1) << "who is in it isn't asked again";
   first->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
   first->Hear();
-  guest->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, std::int64_t{0});
-  guest->Hear();
+  leave(*guest);
   first->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, guest->id);
   EXPECT_EQ(alert(*first), kFull);
   guest->Send(ProtocolIn::CMD_ORGANIZE_APPLY, team);
   EXPECT_EQ(alert(*guest), kFull);
+
+  constexpr int kInvitation = 2;
+  const int brief = Found(*guest);
+  leave(*second);
+  guest->Send(ProtocolIn::CMD_ORGANIZE_INVITE, brief, second->id);
+  second->Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+  leave(*guest);
+  second->Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, brief, second->id, kInvitation, guest->id);
+  EXPECT_EQ(alert(*second), kDissolved) << "who invited has gone";
 }
 
 TEST_F(Doors, AStudentMayStillSayNoBeforeHeIsTaken) {

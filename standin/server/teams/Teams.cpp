@@ -157,12 +157,14 @@ enum Alert : std::uint8_t {
   Joined,
   Left,
   Removed,
+  GroupDissolved,
   Full = 6,
   Applied,
   Invited = 9,
   HasOne,
   WrongLevel,
-  Refused
+  Refused,
+  Dissolved
 };
 
 G::GamePacket AlertOf(const Party& party, Alert kind, const std::string& name) {
@@ -385,15 +387,18 @@ void Accept(Session& session, Role& role, ByteArray& command) {
   const std::int64_t applicant = command.ReadLong();
   const bool isApplication = command.ReadInt() == kApplication;
   const std::int64_t inviter = command.ReadLong();
+  if (found == parties.end()) {
+    return session.Send(AlertOf({.raid = raid}, raid ? GroupDissolved : Dissolved, role.name));
+  }
   const Role* joins = isApplication ? Known(applicant) : &role;
-  const auto obstacle = found != parties.end() && joins ? ObstacleTo(found->second, *joins) : std::nullopt;
+  const auto obstacle = joins ? ObstacleTo(found->second, *joins) : std::nullopt;
   if (obstacle) return session.Send(AlertOf(found->second, *obstacle, joins->name));
   // Another may have led when the applicant asked.
-  if (isApplication && found != parties.end() && found->second.Captain() == role.id &&
-      found->second.applicants.contains(applicant)) {
+  if (isApplication && found->second.Captain() == role.id && found->second.applicants.contains(applicant)) {
     return Admit(found->second, *Known(applicant));
   }
-  if (isApplication || !Agree(role, inviter, ComeAlong<raid>)) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const bool invited = !isApplication && std::ranges::count(found->second.members, inviter) > 0;
+  if (!invited || !Agree(role, inviter, ComeAlong<raid>)) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
 // Whoever invites without a team leads a new one.
