@@ -331,7 +331,7 @@ TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
   EXPECT_EQ(Sources(), "*快速购买 玉璧商城 生活技能 ");
   EXPECT_EQ(guide.Take<int>(), (std::vector{57, 421}));
   OpenSources(kStone);
-  EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 首领 ");
+  EXPECT_EQ(Sources(), "*快速购买 商会 元宝商城 帮贡商店 日常活动 首领 ");
   EXPECT_EQ(guide.Take<int>(), std::vector{57});
   EXPECT_EQ(World::FindAll<GetWayView>().size(), 1u);
   EXPECT_EQ(View<GetWayView>()->uiAssetName(), "GetWayView-ScrollView");
@@ -358,7 +358,7 @@ TEST_F(ItemTips, TheSourcesAreListedInTheFormThatFits) {
 TEST_F(ItemTips, AFragmentOfALookHasItsOwnTipBesideTheSources) {
   const auto stone = Find<NewItemPo>(kStone);
   Notify(N::SHOW_GET_WAY_VIEW_FRAGMENT, New<ApperanceFragmentVO>(ApperanceFragmentVO{.itemPo = stone, .useLimit = 5}));
-  EXPECT_EQ(Sources(), "*快速购买 帮贡商店 商会 元宝商城 日常活动 首领 ");
+  EXPECT_EQ(Sources(), "*快速购买 商会 元宝商城 帮贡商店 日常活动 首领 ");
   EXPECT_TRUE(View<PropTip>()->right->txtPropName->GetText().find(stone->name().Text()) != std::string::npos);
 }
 

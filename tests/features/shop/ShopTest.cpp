@@ -339,11 +339,12 @@ TEST_F(Shop, GoldIsBoughtWithTheSilverThatIsStillHeld) {
 }
 
 TEST_F(Shop, QuickBuyOpensOnTheFirstShopAndClosesOnItsReply) {
-  GivePoint(P::GAMGCONTRIBUTION, 60);
+  constexpr std::int16_t kOne = 1;
+  GivePoint(P::COPPER, 800);
   Util_NAD::SHOW_QUICK_BUY_VIEW(kStone, 2);
   Press(View<QuickBuyView>()->btnBuy);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 401, 2));
-  Receive(ProtocolOut::CMD_INTEGRAL_SHOP_BUY, Varint{401}, Varint{2});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_COMMERCE_SHOP_TRADE, kZero, kOne, 301, 2));
+  Receive(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, kOne, Varint{301}, Varint{2}, Varint{0});
   Run(0.5f);
   EXPECT_FALSE(View<QuickBuyView>());
 }
@@ -426,15 +427,15 @@ TEST_F(Shop, QuickBuyWithoutJadeLeadsToTheRechargePage) {
 }
 
 TEST_F(Shop, QuickBuyTakesTheMostOrATypedCount) {
-  GivePoint(P::GAMGCONTRIBUTION, 900);
+  GivePoint(P::COPPER, 9000);
   Util_NAD::SHOW_QUICK_BUY_VIEW(kStone, 0);
   const auto window = View<QuickBuyView>();
   EXPECT_EQ(window->txtCount->GetText(), "1") << "whoever asks without a count wants one";
   Press(window->btnMax);
-  EXPECT_EQ(window->txtCount->GetText(), "5");
+  EXPECT_EQ(window->txtCount->GetText(), "10");
   Press(window->btnCount);
   Keys("QuickBuy", {Key::Three, Key::Sure});
-  EXPECT_EQ(window->txtPrice->GetText(), "90");
+  EXPECT_EQ(window->txtPrice->GetText(), "1200");
 }
 
 TEST_F(Shop, GiftBagsAndMallGroupsAreTakenIn) {
