@@ -229,7 +229,7 @@ static void RegisterHundredRiders() {
   Provide<HundredRidersMediator>();
 
   Register<HundredRidersBoard>({HundredRidersBoard::kTemplate});
-  Register<HundredRidersRanking>({HundredRidersRanking::kTemplate});
+  RegisterWindow<HundredRidersRanking>(HundredRidersRanking::kTemplate, {.atOnce = true});
 
   using Message::ActivityHundredMessage;
   CommandManager::Bind(ProtocolOut::CMD_BAIQI_CAMP_INFO, &ActivityHundredMessage::baiqiCampInfo);
