@@ -214,7 +214,7 @@ void SystemMediator::CloseModifyQuality() {
 void SystemMediator::OnClickBtn_Sure_ModifyQuality() {
   SettingProxy::Instance()->SetQuality(quality_Modify);
   SendNotification(NotificationConstant::SETTINGUI_CLOSE);
-  if (SceneController::sceneState != SceneState::OpenWorld) return;
+  if (SceneController::sceneState != SceneState::OpenWorld) return Tip(21801154);
   const int scene = SceneController::curScenePo->id;
   SceneController::reloadScene = true;
   SceneController::ChangeSceneByType(MapType::CHANGE_SCENE_CURSTATE_IN_GAME, scene);

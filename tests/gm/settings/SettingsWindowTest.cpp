@@ -173,6 +173,7 @@ TEST_F(SettingsWindow, ABattleGoesOnAndTheNextSceneTakesTheQuality) {
   Press(page->btnSureModifyQuality);
   Run(1);
   EXPECT_EQ(std::pair(Stored().iQuality, Stored().iPeopleNum), std::pair(0, 5));
+  EXPECT_EQ(Tips(), TextOf(21801154));
   EXPECT_FALSE(WasSent(ProtocolIn::CMD_MAP_TELEPORT1, TestScene::kCity));
 }
 
