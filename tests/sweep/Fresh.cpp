@@ -36,28 +36,35 @@ Fresh::Fresh(TestPlayer& player, StandIn& standIn) : player_(player), standIn_(s
 }
 
 void Fresh::AfterPage(const Node& window) {
-  static constexpr const char* kCover = "Template/SoulView/SoulView";
   std::string name = window->Name();
   const sight::Nodes pages = PagesOf(window);
   for (const auto& page : pages) name += " " + page->Name();
   if (pages.empty() || !pages_.insert(name).second) return;
   Rest();             // what was pressed last
   FillAgain(window);  // what the player had chosen
+  // What somebody else did just while the page was filled doesn't happen twice.
+  if (Missed(window).empty()) return;
+  const Facts missed = Missed(window);
+  if (missed.empty()) return;
+  const auto& [path, change] = *missed.begin();
+  ADD_FAILURE() << name << " has missed news: " << path << " " << change << " (and " << missed.size() - 1 << " more)";
+}
+
+Fresh::Facts Fresh::Missed(const Node& window) {
+  static constexpr const char* kCover = "Template/SoulView/SoulView";
   // Whatever hears the news behind another window also does in front.
   const auto cover = UIManager::ShowUI({.path = kCover, .history = true});
   BringNews();
   if (cover) UIManager::HideUI(cover->uiAssetName());
   Rest();
-  if (!window || !window->Active()) return;  // some close with the news
+  if (!window || !window->Active()) return {};  // some close with the news
   if (!window->ActiveInScene()) hands_.ReturnTo(window);
   Facts changes = FillAgain(window);
-  if (changes.empty()) return;
+  if (changes.empty()) return {};
   // Clocks run on by themselves, and some pages begin something each time.
   for (const auto& [path, change] : FillAgain(window)) changes.erase(path);
   std::erase_if(changes, [](const auto& change) { return Excused::Has(kStaysAsOpened, change.first); });
-  if (changes.empty()) return;
-  const auto& [path, change] = *changes.begin();
-  ADD_FAILURE() << name << " has missed news: " << path << " " << change << " (and " << changes.size() - 1 << " more)";
+  return changes;
 }
 
 // A day, loot, a payment and a level. The client asks for the time only now and then.

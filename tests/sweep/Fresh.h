@@ -20,8 +20,9 @@ class Fresh {
   using Node = sight::Node;
   using Facts = Hands::Facts;
 
+  // What reads otherwise once it is filled again after news.
+  Facts Missed(const Node& window);
   void BringNews();
-  // What then reads otherwise.
   Facts FillAgain(const Node& window);
   sight::Nodes PagesOf(const Node& window) const;
   void Rest();

@@ -135,7 +135,7 @@ void TellBonds(Session& session, Role& role, ByteArray&) {
   session.Answer(ProtocolOut::CMD_MENTORSHIP, Short(bonds.size()), bonds);
 }
 
-void TellCards(Session& session, Role& role, ByteArray&) {
+void TellCards(Session& session, Role& role) {
   const auto& mine = role.Of<Mentoring>();
   std::vector<ByteArray> cards;
   for (const Card& card : mine.cards) {
@@ -358,20 +358,22 @@ void VisitMessenger(Session&, Role& role) {
 
 void ServeMentors(GameServer& server) {
   constexpr int kGlance = 5000;
-  server.OnRole({{ProtocolIn::CMD_MENTORCONFIG, TellCards},
-                 {ProtocolIn::CMD_MENTORSHIP, TellBonds},
-                 {ProtocolIn::CMD_MENTOR_CREATE, TakeStudent},
-                 {ProtocolIn::CMD_MENTOR_DISPOSE, Quit},
-                 {ProtocolIn::CMD_MENTOR_EXPECT, KeepCard},
-                 {ProtocolIn::CMD_MENTOR_FINISH, Graduate},
-                 {ProtocolIn::CMD_MENTOR_RECOMMEND, Recommend},
-                 {ProtocolIn::CMD_MENTOR_STUDY, Invite},
-                 {ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, AnswerInvitation},
-                 {ProtocolIn::CMD_MENTOR_TEACH, PassOn},
-                 {ProtocolIn::CMD_MENTOR_UI, AskToLearn},
-                 {ProtocolIn::CMD_MENTOR_VOTE, AnswerTeacher},
-                 {ProtocolIn::CMD_LOCATION_SET,
-                  [](Session& session, Role&, ByteArray&) { session.Answer(ProtocolOut::CMD_LOCATION_SET); }}});
+  server.OnRole(
+      {{ProtocolIn::CMD_MENTORCONFIG, [](Session& session, Role& role, ByteArray&) { TellCards(session, role); }},
+       {ProtocolIn::CMD_MENTORSHIP, TellBonds},
+       {ProtocolIn::CMD_MENTOR_CREATE, TakeStudent},
+       {ProtocolIn::CMD_MENTOR_DISPOSE, Quit},
+       {ProtocolIn::CMD_MENTOR_EXPECT, KeepCard},
+       {ProtocolIn::CMD_MENTOR_FINISH, Graduate},
+       {ProtocolIn::CMD_MENTOR_RECOMMEND, Recommend},
+       {ProtocolIn::CMD_MENTOR_STUDY, Invite},
+       {ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, AnswerInvitation},
+       {ProtocolIn::CMD_MENTOR_TEACH, PassOn},
+       {ProtocolIn::CMD_MENTOR_UI, AskToLearn},
+       {ProtocolIn::CMD_MENTOR_VOTE, AnswerTeacher},
+       {ProtocolIn::CMD_LOCATION_SET,
+        [](Session& session, Role&, ByteArray&) { session.Answer(ProtocolOut::CMD_LOCATION_SET); }}});
+  server.Follow(TellCards);  // lessons come back with the day
   server.Every(kGlance, VisitMessenger);
   server.Every(kGlance, [](Session&, Role& role) { Count(role, Together, kGlance / 1000); });
   OnAnyVictory([](Session&, Role& role, const G::DungeonPo&) { Count(role, Dungeon); });

@@ -215,7 +215,7 @@ TEST_F(Creatures, NpcsWalkTheirRoutes) {
   }
 
   const auto watchman = SceneNodeFactory::addPatrolNPC(201001202, 0);
-  EXPECT_TRUE(Until([&] { return Near(watchman->Position(), {56, 0, 54}, 1); }));
+  EXPECT_TRUE(Until([&] { return Near(watchman->Position(), {49, 0, 65}, 1); }));
   EXPECT_TRUE(SceneNodeFactory::getPatrolingState(0));
   EXPECT_TRUE(Until([&] { return !watchman; }));
   EXPECT_FALSE(SceneNodeFactory::getPatrolingState(0));

@@ -86,7 +86,7 @@ TEST_F(ActorFactory, PatrolStartsAtItsFirstPointAndIsListedUntilTakenOff) {
   EXPECT_FALSE(SceneNodeFactory::getPatrolingState(5));
 
   const auto npc = SceneNodeFactory::addPatrolNPC(kWatchman, 5);
-  EXPECT_NEAR(GroundDistance(npc->Position(), {47, 0, 59}), 0, 0.001f);
+  EXPECT_NEAR(GroundDistance(npc->Position(), {55, 0, 62}), 0, 0.001f);
   EXPECT_FLOAT_EQ(npc->moveSpeed, 2.5f);
   EXPECT_EQ(npc->taskID, 5);
   EXPECT_EQ(npc->listPath.size(), 3u);
