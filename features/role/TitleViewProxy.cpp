@@ -77,7 +77,9 @@ void TitleViewProxy::putTitle(const Ptr<TitleVo>& vo) {
 }
 
 void TitleViewProxy::delTitle(int id) {
-  std::erase_if(titles, [&](const auto& title) { return title->id == id; });
+  for (auto* list : {&titles, &unannounced_}) {
+    std::erase_if(*list, [=](const auto& title) { return title->id == id; });
+  }
 }
 
 void TitleViewProxy::checkIn() {

@@ -3,6 +3,7 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/OwnNotes.h"
+#include "features/role/RoleInfoProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -74,6 +75,10 @@ void MainDungeonPanelInfoBattlePanelMediator::SortItem() {
   constexpr int kRoom = 5;  // a team; more can meet in a lair
   auto& members = myPanel->members;
   std::ranges::stable_sort(members, std::greater(), curSort);
+  const auto own = std::ranges::find(members, MyRole().roleid, &DungeonDamageInfoData::roleId);
+  if (own - members.begin() >= kRoom && own != members.end()) {
+    std::rotate(members.begin() + kRoom - 1, own, own + 1);  // he reads his own numbers in any case
+  }
   const int rows = std::min(static_cast<int>(members.size()), kRoom);
   FillRows(myPanel->Grid_Container, ResourcesMgr::Load<SceneNode>(Item::kTemplate), rows,
            [&](SceneNode& row, int i) { row.Get<Item>()->UpdateInfo(members.at(i), ClanOf(members.at(i).roleId)); });

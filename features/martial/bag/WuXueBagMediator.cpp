@@ -47,7 +47,12 @@ void WuXueBagMediator::Show() {
 
 void WuXueBagMediator::Bind() {
   Click(view->btnClose, [this] { Hide(); });
-  Click(view->btnShowResolve, [this] { view->ShowSection(true); });
+  Click(view->btnShowResolve, [this] {
+    view->ShowSection(true);
+    WuXueProxy::Instance().selectResolveIds.clear();
+    view->resolveDynList->RefreshDataProvider();
+    ShowTicked();
+  });
   Click(view->btnShowRestore, [this] { ShowRestore(); });
   for (const auto& button : {view->btnSelect, view->btnReplace}) {
     Click(button, [] { SendNotification(NotificationConstant::SHOW_WUXUERESTORE_VIEW); });

@@ -61,7 +61,8 @@ void WuXueParcelMediator::BuildEntries() {
   const Kind& kind = ShownKind();
   const auto before = std::exchange(wuXueParcelIcons, {});
   const auto wasMarked = [&](const Ptr<WuXueVo>& book) {  // what the player has chosen outlasts a find
-    return std::ranges::any_of(before, [&](const Entry& entry) { return entry->isMarked && entry->wuXueVo == book; });
+    return book->IsUntouched() &&
+           std::ranges::any_of(before, [&](const Entry& entry) { return entry->isMarked && entry->wuXueVo == book; });
   };
   for (const auto& book : WuXueProxy::Instance().wuXueBagList) {
     if (book->wuXueType == kind.subType) wuXueParcelIcons.push_back(New<WuXueParcelIcon>(book, wasMarked(book)));

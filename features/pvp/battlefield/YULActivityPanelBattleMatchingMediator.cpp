@@ -197,7 +197,7 @@ void MatchingPanel::CancelEveryMatching() {
   if (curType == MatchingKind::None) return;
   if (!IsForTeam(curType)) {
     LeaveMatching();
-    HideUI();  // in a queue the team takes no requests
+    if (!IsForTeam(curType)) HideUI();  // in a queue the team takes no requests
   }
   if (curType == MatchingKind::Team) LeaveMatching();
   const auto team = TeamProxy::Instance()->GetMyTeam();

@@ -69,6 +69,7 @@ void NewTaskMiniMediator::Show(const Ref<SceneNode>& panel) {
     return;
   }
   if (!view.Adopt(panel)) return;
+  pageBefore_ = {};  // another role's
   view->m_ToggleContainer->OnClick = [this](const Ref<SceneNode>& tab) { OnTabClick(tab); };
   BindTeamButtons();
   BindModeTabs();

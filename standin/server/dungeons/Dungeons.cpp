@@ -162,7 +162,7 @@ void AwaitTeam(Session& session, Role& role) {
 
 // Inside.
 
-// A run that has ended while its line was down.
+// A run that has ended while its line was down, or the scene loaded.
 struct Unsettled {
   std::weak_ptr<Ground> ground;
   bool won = false;
@@ -336,7 +336,8 @@ void EndDungeon(Ground& ground, bool won) {
   run.took = static_cast<int>(Now() - run.began) / 1000;
   run.ends = Now() + (won && dungeon.winClearTime > 0 ? dungeon.winClearTime : kStay);
   for (const auto& one : People()) {
-    if (one->ground.get() == &ground && !one->common && !Online(one->id)) one->Of<Unsettled>() = {one->ground, won};
+    const bool hears = one->there && Online(one->id);
+    if (one->ground.get() == &ground && !one->common && !hears) one->Of<Unsettled>() = {one->ground, won};
   }
   TellEach(ground, [=](Session& session, Role& role) { SettleRun(session, role, won); });
 }

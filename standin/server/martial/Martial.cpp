@@ -262,7 +262,11 @@ void SendCollections(Session& session, Role& role) {
 void OpenCollections(Session& session, Role& role) {
   std::vector<int> quests;
   for (const auto row : G::All<G::WuXueCollectPo>()) {
-    if (row->period == CollectionPeriod()) quests.push_back(row->taskId);
+    if (row->period == CollectionPeriod()) {
+      quests.push_back(row->taskId);
+    } else if (Has(role, row->taskId)) {
+      TakeBack(session, role, row->taskId);
+    }
   }
   if (!std::exchange(*role.Of<Collections>().begun, true)) HandOut(session, role, quests);
   SendCollections(session, role);

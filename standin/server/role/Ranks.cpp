@@ -37,8 +37,10 @@ G::Row<G::WuzheStatePo> NextRank(const Role& role) {
 // What their page promises is for whoever fights for them, and a win makes up for those that were passed over.
 int OfRanks(const Role& role, int attribute) {
   std::int64_t sum = 0;
+  // Veterans of earlier worlds have no win noted.
+  const bool byLevel = role.common || (role.veteran && role.Of<Ranks>().won == 0);
   for (const auto rank : G::All<G::WuzheStatePo>()) {
-    if (role.common ? rank->level >= role.level : rank->id > role.Of<Ranks>().won) break;
+    if (byLevel ? rank->level >= role.level : rank->id > role.Of<Ranks>().won) break;
     for (const auto& [id, gain] : rank->GetListChallengeAttribute(role.clan)) sum += id == attribute ? gain : 0;
   }
   return static_cast<int>(sum);

@@ -81,7 +81,7 @@ TEST_F(BookBag, RestoresOnlyTheBookThatIsShown) {
   Press(page->btnRestore);
   EXPECT_EQ(Sent<msg::C2SMartialReduction>()->id, 2);
   Press(page->btnShowResolve);
-  EXPECT_EQ(page->txtSelectCount->GetText(), "1/1") << "what was ticked stays";
+  EXPECT_EQ(page->txtSelectCount->GetText(), "0/1") << "the section begins with none ticked";
   GrowBook({2, kInner, 0, 0});
   EXPECT_EQ(IdsOf(Model().wuXueResolveList), (Ids{2, 3})) << "it can be resolved now";
   EXPECT_EQ(IdsOf(Model().wuXueRestoreLis), Ids{1});

@@ -86,6 +86,17 @@ TEST_F(Tracker, ATeamSeesItsPageWhereTheSceneHidesTheQuests) {
     Run(1);
     EXPECT_TRUE(panel->Node().Active() && panel->m_GoTaskContent->Active()) << "as before";
   }
+  PressTab(TrackerPage::kTeam);
+  EnterScene({.id = kTower});
+  Run(1);
+  LogOut();
+  SignIn();
+  GiveRole();
+  for (const int scene : {201001, int{TestScene::kCity}}) {
+    EnterScene({.id = scene});
+    Run(1);
+  }
+  EXPECT_TRUE(View<NewTaskMiniPanel>()->m_GoTaskContent->Active()) << "the other role's choice";
 }
 
 TEST_F(Tracker, KeepsClearOfANotch) {
