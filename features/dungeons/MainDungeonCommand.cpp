@@ -13,8 +13,6 @@
 #include "features/pvp/PvpNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
-#include "features/teams/TeamProxy.h"
-#include "features/teams/TeamSVO.h"
 #include "framework/FindMediator.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -32,10 +30,10 @@ void MainDungeonCommand::Execute(const Note& note) {
       {N::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_CAPTAIN, SendEnterReadyCaptain},
       {N::UI_MAIN_DUNGEON_REQUEST_CLOSE_READY_CAPTAIN, SendCloseReadyCaptain},
       {N::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_MEMBER, SendEnterReadyMember},
+      {N::UI_MAIN_DUNGEON_RESPONSE_CLOSE_READY_CAPTAIN, RecvCloseReadyCaptain},
   };
   static constexpr std::pair<std::string_view, void (*)(const Any&)> kDeedsWithBody[] = {
       {N::UI_MAIN_DUNGEON_REQUEST_EXIT, SendMainDungeontExit},
-      {N::UI_MAIN_DUNGEON_RESPONSE_CLOSE_READY_CAPTAIN, RecvCloseReadyCaptain},
       {N::UI_MAIN_DUNGEON_READY_ITEM_UPDATE, RecvUpdateReadyItem},
       {N::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, SendTianGangDiShaEnterUI_Exp},
       {N::RECV_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, RecvTianGangDiShaEnterUI_Exp},
@@ -110,13 +108,10 @@ void MainDungeonCommand::SendTianGangDiShaEnterUI_Exp(const Any& npc) {
   Request(ProtocolIn::CMD_TIANGANG_OPEN, id);
 }
 
-void MainDungeonCommand::RecvCloseReadyCaptain(const Any& call) {
+void MainDungeonCommand::RecvCloseReadyCaptain() {
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
   GameCDMgr::getInstance().removeCD(GameCDMgr::enterDungeonCD);  // the captain may call again
-  // Who isn't ready is named, or the captain would have to ask them all.
-  const auto team = TeamProxy::Instance()->GetMyTeam();
-  const auto who = team ? team->GetMember(call.As<Ptr<DungeonEnterReadyCaptainData>>()->roleId) : nullptr;
-  who && !who->IsCaptain && !who->IsSelf ? Tip(70003210, who->Name) : Tip(21800129);
+  Tip(21800129);
 }
 
 void MainDungeonCommand::RecvUpdateReadyItem(const Any& member) {

@@ -17,7 +17,7 @@ class MainDungeonCommand : public Command {
   static void SendCloseReadyCaptain();
   static void SendEnterReadyMember();
   static void SendTianGangDiShaEnterUI_Exp(const Any& npc);
-  static void RecvCloseReadyCaptain(const Any& call);
+  static void RecvCloseReadyCaptain();
   static void RecvUpdateReadyItem(const Any& member);
   static void RecvTianGangDiShaEnterUI_Exp(const Any& body);
 };

@@ -273,7 +273,7 @@ TEST_F(ReadyCheck, EitherSideCallsItOff) {
   Tips();
   Receive(ProtocolOut::CMD_TEAM_ENTER_CANCEL, kYi, Varint{kFort});
   EXPECT_FALSE(View<Panel>());
-  EXPECT_EQ(Tips(), Localized(70003210, "乙"));
+  EXPECT_EQ(Tips(), TextOf(21800129));
 }
 
 TEST_F(ReadyCheck, ASecondCallStartsOverAndTimesOutWithoutARequest) {
