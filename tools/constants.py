@@ -9,6 +9,8 @@ import collections, pathlib, re, subprocess, sys
 ROOT = pathlib.Path(__file__).resolve().parent.parent
 WIRE = ("util/io/", "net/wire/")
 EXCUSED = {
+    "told once the day's share is taken": """
+        S2CMonthCardRefresh.monthCardMsg.isGet""",
     "the client doesn't read it": """
         Appearance::ReadPlayer 30, S2CBossCD.killerId, S2CChallengeInfo.yesterdayScore, S2CEquipSlot.roleId,
         S2CFindRoleData.dressIdhorse, S2CFindRoleData.dressResIdMountSkin, S2CFindRoleData.horseId,

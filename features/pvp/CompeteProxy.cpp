@@ -51,7 +51,6 @@ void CompeteProxy::requestCompeteSetState(CompeteState state) {
 void CompeteProxy::requestCompeteInvite(std::int64_t roleId) {
   if (!isInCompeteArea()) return Tip(21800376);
   Request(ProtocolIn::CMD_CHALLENGE_INVITE, roleId);
-  Tip(70003211);
 }
 
 void CompeteProxy::requestCompeteAccept(CompeteAcceptState state, std::int64_t roleId) {

@@ -89,7 +89,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   std::map<int, std::vector<ReceiveGiftVO>> gifts_;  // by item
   Post single_;                                      // a notice led to it
   Sender send_;
-  int commented_ = 0;  // the post on which the field comments
+  int commented_ = 0;        // the post on which the field comments
   int most_ = kLongestPost;  // characters of what is written
 };
 

@@ -27,7 +27,6 @@ void HuntTreasureStage::Fields(Binder& b) {
 }
 
 void HuntTreasureStage::Show(Claim state) const {
-  if (state == Claim::Taken) txtNeed->SetText("已领");
   SetGrey(icon, state == Claim::Taken);
   for (const auto& part : {effectRoot1, effectRoot2, redPoint}) part->SetActive(state == Claim::Ready);
   if (state != Claim::Ready) return;

@@ -15,7 +15,7 @@ void HorseRows::ShowSteps(const Ref<SceneNode>& root, const Ref<StepRow>& row, c
                           const HorsePairs& next) {
   FillRows(root, RefTo(&row->Node()), now ? static_cast<int>(now.size()) : 0, [&](SceneNode& node, int i) {
     const auto [id, value] = *now.at(i);
-    const auto later = next ? FirstWhere(next, [id](const auto& pair) { return pair->id == id; }) : nullptr;
+    const auto later = next && i < static_cast<int>(next.size()) ? next.at(i) : nullptr;
     node.Get<StepRow>()->Show(RoleAttributeType::GetRoleAttributeNameByTypeId(id), AttributeText(id, value, "0"),
                               later ? Str(AttributeText(id, later->num, "0")) : Str());
   });

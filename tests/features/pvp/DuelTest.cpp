@@ -36,7 +36,7 @@ TEST_F(Duel, IsArrangedOnlyInItsArea) {
     Press(Invite()->btnGiveUp);
     EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_CHALLENGE_INVITE, kRival)), allowed);
     EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_CHALLENGE_ACCEPT, 2, kRival)), allowed);
-    EXPECT_TRUE(Tips().starts_with(TextOf(allowed ? 70003211 : 21800376)));
+    EXPECT_EQ(Tips().starts_with(TextOf(21800376)), !allowed);
     EXPECT_FALSE(View<CompeteInviteView>());
   }
 }
