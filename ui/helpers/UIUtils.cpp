@@ -4,6 +4,7 @@
 #include "engine/widgets/Image.h"
 #include "features/items/widgets/ItemCell.h"
 #include "resource/bundles/AssetProxy.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/Rows.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/Format.h"
@@ -11,6 +12,9 @@
 namespace G {
 
 Ref<Material> UIUtils::uiGray() { return SceneNodeUtil::getUIGray(); }
+
+void UIUtils::SetSpriteGray(const Ref<Image>& image, bool status) { SetGrey(image, status); }
+void UIUtils::SetSpriteGray(const Ref<SceneNode>& node, bool status) { SetGrey(node, status); }
 
 const engine::ClassInfo* UIUtils::GetType(std::string_view name) {
   const auto* type = engine::FindClass(name);

@@ -8,10 +8,12 @@ namespace G {
 
 class ItemCell;
 
-// Components by name and grids of items. None in place of a node does nothing.
+// Grey pictures, components by name and grids of items. None in place of a node or picture does nothing.
 class UIUtils {
  public:
   static Ref<Material> uiGray();
+  static void SetSpriteGray(const Ref<Image>& image, bool status);
+  static void SetSpriteGray(const Ref<SceneNode>& node, bool status);  // and all that shows below it
 
   // Component classes by name; none for a class that nobody registered.
   static const engine::ClassInfo* GetType(std::string_view name);

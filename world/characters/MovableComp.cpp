@@ -17,9 +17,10 @@ void MovableComp::moveTo(Vector3 target, float pmoveSpeed, float endDirection, s
   targetPoint = target;
   onMoveEnd = std::move(onMoveEndCallback);
   direct = Normalized(target - from);
-  way = 0;
+  totalTime = time = 0;
+  firstSpeed = pmoveSpeed > 0 ? pmoveSpeed : 1;
   if (pmoveSpeed > 0) {
-    way = Distance(from, target);
+    totalTime = Distance(from, target) / pmoveSpeed;
     if (isForward) Tween::LookAt(&Node(), {target.x, from.y, target.z}, duration);
   } else {  // it would never arrive
     place.SetPosition(target);
@@ -37,9 +38,9 @@ void MovableComp::stop() {
 
 void MovableComp::Frame() {
   if (!isMove) return;
-  const float step = moveSpeed * Clock::SmoothDelta();  // the speed may change on the way
-  way -= step;
-  if (way <= 0) return Arrive();
+  const float step = std::max(moveSpeed, 0.f) * Clock::SmoothDelta();  // the speed may change on the way
+  time += step / firstSpeed;
+  if (time >= totalTime) return Arrive();
   auto& place = Node().Transform();
   place.SetPosition(place.Position() + direct * step);
 }

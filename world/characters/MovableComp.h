@@ -27,7 +27,7 @@ class MovableComp : public Component {
 
   std::function<void()> onMoveEnd;
   float endDirect = kAnyDirection;
-  float way = 0;  // that is left
+  float totalTime = 0, time = 0, firstSpeed = 1;  // how long the move takes and has taken, at the speed it began with
   Vector3 direct;
 };
 

@@ -164,9 +164,9 @@ TEST_F(HelpersTest, GreysOut) {
 TEST_F(HelpersTest, GreysOutAPlateThatTheThemeDraws) {
   const auto button = SceneNode::Make("Button");
   const auto plate = button->Add<G::Surface>();
-  G::SetGrey(button, true);
+  UIUtils::SetSpriteGray(button, true);
   EXPECT_TRUE(plate->GetMaterial() && plate->catchesTouches);
-  G::SetGrey(button, false);
+  UIUtils::SetSpriteGray(button, false);
   EXPECT_FALSE(plate->GetMaterial());
 }
 
