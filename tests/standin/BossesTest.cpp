@@ -64,8 +64,9 @@ TEST_F(BossRoad, TellsWhoDealsTakesAndHealsHowMuch) {
   standIn.Set("level", "40");
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote() && Enter(1203, 281203));
   SceneController::CurrentHero()->BatCtrl()->SwitchAutoBattle(true);
-  EXPECT_TRUE(reaches(&msg::DamageInScene::damage) && reaches(&msg::DamageInScene::hurt));
-  SceneController::CurrentHero()->BatCtrl()->SwitchAutoBattle(false);
+  EXPECT_TRUE(reaches(&msg::DamageInScene::damage));
+  SceneController::CurrentHero()->BatCtrl()->SwitchAutoBattle(false);  // or he may win before he is hit
+  EXPECT_TRUE(reaches(&msg::DamageInScene::hurt));
   standIn.Set("level", "41");
   standIn.Order("rise");  // makes whole again
   EXPECT_TRUE(reaches(&msg::DamageInScene::heal));
