@@ -14,17 +14,18 @@
 #include "net/messages/Role.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/Claim.h"
+#include "ui/widgets/OpenSources.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
 
 namespace G {
 
-static std::string DivineCostLines(const ShengongPo& level) {
+static std::string DivineCostLines(const std::vector<IdNumberVo>& costs) {
   std::string lines;
-  for (const auto& cost : ReadEntries<IdNumberVo>(level.cost)) {
+  for (const auto& cost : costs) {
     const int owned = ItemProxy::Instance()->GetParcelItemNumByID(cost.id);
     if (!lines.empty()) lines += '\n';
-    lines += Format("{0} {1}", Find<NewItemPo>(cost.id)->name(), CostText(owned, cost.num, "#4c5d61", "#bb2b28"));
+    lines += Format("{0} {1}", Find<NewItemPo>(cost.id)->name(), CostText(owned, cost.num, "4c5d61", "bb2b28"));
   }
   return lines;
 }
@@ -60,12 +61,17 @@ void ShenGongItem::Show(const msg::ShengongMsg& skill, bool own) {
   txtName->SetText(shown->name());
   txtLevel->SetText(std::to_string(skill.level) + Localized(21800311));
   txtEffect->SetText(shown->effectDes().Text() + DivineGains(now, next));
-  txtCost->SetText(!own ? "" : next ? DivineCostLines(*next) : Localized(19911166));
+  const auto costs = next ? ReadEntries<IdNumberVo>(next->cost) : std::vector<IdNumberVo>();
+  txtCost->SetText(!own ? "" : next ? DivineCostLines(costs) : Localized(19911166));
   const bool ready = model.isShowRedShengongItem(skill);
   ShowPart(btnUpgrade, own && next);
   EnableButton(btnUpgrade, ready);
   red->SetActive(ready);
-  ClickEnabled(btnUpgrade, [type = skill.type] { ShenGongProxy::C2SShengongUpLevel(type); });
+  const auto lacking = FirstWhere(
+      costs, [](const IdNumberVo& cost) { return ItemProxy::Instance()->GetParcelItemNumByID(cost.id) < cost.num; });
+  Click(btnUpgrade, [=, type = skill.type] {
+    ready ? ShenGongProxy::C2SShengongUpLevel(type) : OpenSources(lacking.id, lacking.num);
+  });
 }
 
 void ShenGongView::Fields(Binder& b) {

@@ -1,6 +1,7 @@
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/ShenGongProxy.h"
 #include "features/cultivation/divine/ShenGongMediator.h"
+#include "features/items/ItemNotes.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -56,6 +57,10 @@ TEST_F(DivineSkills, ThePageAsksForTheListAndRaisesOne) {
   EXPECT_EQ(raised.Times(), 1);
   EXPECT_EQ(rows.at(1)->txtLevel->GetText(), "1级");
   EXPECT_FALSE(rows.at(1)->btnUpgrade->interactable);
+  EXPECT_NE(rows.at(1)->txtCost->GetText().find("<color=#bb2b28>1/2</color>"), std::string::npos);
+  Heard sources(NotificationConstant::SHOW_GET_WAY_VIEW);
+  Press(rows.at(1)->btnUpgrade);
+  EXPECT_EQ(sources.Times(), 1);
 }
 
 }  // namespace G
