@@ -2,6 +2,7 @@
 
 #include "config/records/PassiveSkillPo.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 
 namespace G {
 
@@ -15,6 +16,7 @@ void PassiveSkillTips::Fields(Binder& b, const std::string& path) {
 
 void PassiveSkillTips::Show(Row<PassiveSkillPo> skill) const {
   panel->SetActive(true);
+  panel->GetOrAdd<GoesByTap>();         // for the back key, which would close the window
   Click(btnClose, [this] { Hide(); });  // first, so that a faulty row leaves a panel that closes
   ShowSprite(icon, atlas_, skill->icon.Text());
   name->SetText(skill->name());

@@ -16,6 +16,7 @@
 #include "tests/GiveRole.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
+#include "ui/UIClean.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MessageBoxView.h"
 
@@ -170,6 +171,8 @@ TEST_F(Souls, ASkillThatWaitsIsUnlockedBeforeTheNextLevel) {
   EXPECT_EQ(window->skillIcons.at(1)->lv->GetText(), "4级");
   Press(window->skillIcons.at(1));
   EXPECT_EQ(window->tips.name->GetText(), TextOf(12475102));
+  EXPECT_TRUE(UIClean::CloseFront());
+  EXPECT_TRUE(!window->tips.panel->Active() && View<SoulView>());
 }
 
 }  // namespace G
