@@ -180,15 +180,18 @@ TEST_P(Turns, AnOpeningPaysOnceAndTheNextOneAgain) {
     EXPECT_EQ(Told<msg::S2CJoinNineTower>().layer, 2);
     messages.erase(msg::S2CJoinNineTower::MessageType);
     const int gained = Gifts(kGem) - before;
+    standIn.Order("expire");
+    Pass(2);
+    const int prized = Told<msg::S2CNineTowerEndRank>().layer;
     player.Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
     Listen();
     Arrive();
     Pass(kLeave);
-    return gained;
+    return std::pair{gained, prized};
   };
   GoTo("12:02");
-  EXPECT_EQ(climb(), 1);
-  EXPECT_EQ(climb(), 0) << "the floors have paid";
+  EXPECT_EQ(climb(), std::pair(1, 2));
+  EXPECT_EQ(climb(), std::pair(0, 1)) << "the floors have paid, and the result names nothing";
 
   const auto beatLord = [&] {
     const int before = Ask<msg::S2CGuildBossInfo>(msg::C2SGuildBossInfo()).guildBossId;

@@ -201,6 +201,7 @@ G::Row<G::NineTowerPo> LayerAbove(const G::NineTowerPo& layer) {
 
 struct Climb {
   std::int64_t began = 0;
+  int paid = 1;  // the highest layer that this one was paid for; the first has nothing to give
 };
 
 struct ClimbPrizes {
@@ -210,7 +211,7 @@ struct ClimbPrizes {
 };
 
 void JoinTowers(Session& session, Role& role, const msg::C2SJoinNineTower&) {
-  role.Of<Climb>().began = Now();
+  role.Of<Climb>() = {.began = Now()};
   EnterDungeon(session, role, G::All<G::NineTowerPo>().front()->dungeon);
 }
 
@@ -229,7 +230,12 @@ void TellLayer(Session& session, Role& role) {
   session.Answer(msg::S2CJoinNineTower{.layer = layer->layer});
   session.Answer(msg::S2CNineTowerScore{.score = role.ground->run.kills * layer->score1});
   EndWithHours(role.ground->run);
-  if (!LayerAbove(*layer)) role.ground->run.ends = Now() + kWait;
+  const auto next = LayerAbove(*layer);
+  if (!next) {
+    role.ground->run.ends = Now() + kWait;
+  } else if (next->layer <= *role.Of<ClimbPrizes>().paid) {
+    session.Answer(ProtocolOut::CMD_MARQUEE_MSG, "下一层的奖励，本场已经领过");
+  }
 }
 
 void CountLayerKill(Session& session, Role& role) {
@@ -238,9 +244,10 @@ void CountLayerKill(Session& session, Role& role) {
   session.Answer(msg::S2CNineTowerScore{.score = score});
   if (score < layer->needScore || !next) return;
   role.ground->run.over = true;
-  int& paid = *role.Of<ClimbPrizes>().paid;
-  if (next->layer > paid) Give(session, role, next->reward);
-  paid = std::max(paid, next->layer);
+  if (int& paid = *role.Of<ClimbPrizes>().paid; next->layer > paid) {
+    Give(session, role, next->reward);
+    paid = role.Of<Climb>().paid = next->layer;
+  }
   EnterDungeon(session, role, next->dungeon);
 }
 
@@ -253,7 +260,7 @@ void CountClimb(Session& session, Role& role) {
 void EndClimb(Session& session, Role& role, bool) {
   constexpr int kEnded = 1, kRivals = 3, kTheirTime = 240;
   const int layer = LayerOf(role)->layer;
-  msg::S2CNineTowerEndRank ranking{.layer = layer};
+  msg::S2CNineTowerEndRank ranking{.layer = role.Of<Climb>().paid};
   for (const Role* other : Others(role)) {
     const int count = static_cast<int>(ranking.nineTowerEndRank.size());
     if (other->common && count < kRivals) ranking.nineTowerEndRank.push_back({other->name, kTheirTime * (count + 1)});
