@@ -7,6 +7,7 @@
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/HunShiProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/StopFollowing.h"
 #include "features/teams/TeamProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Mounts.h"
@@ -73,9 +74,14 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
 
   ASSERT_TRUE(TeamUp(other, friendId));
   const auto teams = TeamProxy::Instance();
+  const auto isCalled = [&] {
+    EXPECT_TRUE(player.HearEcho());
+    return std::ranges::count(other.Hear(), ProtocolOut::CMD_ORGANIZE_FOLLOW, &GamePacket::id) > 0;
+  };
+  StopFollowing(teams->GetMyTeam()->ID);
+  EXPECT_FALSE(isCalled()) << "a scene in which nobody may follow makes the captain say so, too";
   TeamProxy::RequestTeamInviteFollow(teams->GetMyTeam()->ID);
-  ASSERT_TRUE(player.HearEcho());
-  other.Await(ProtocolOut::CMD_ORGANIZE_FOLLOW);
+  EXPECT_TRUE(isCalled());
   other.Send(ProtocolIn::CMD_ORGANIZE_FOLLOW, std::uint8_t{1}, teams->GetMyTeam()->ID);
   EXPECT_TRUE(player.Await([&] { return teams->GetMyTeam()->GetMember(friendId)->IsFollow; }));
 

@@ -6,11 +6,13 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/quests/ITriggerTask.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/DragonProxy.h"
 #include "features/sidedungeons/Dreamland.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/SchoolChallengeProxy.h"
+#include "features/sidedungeons/ShenYinMiJingProxy.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
@@ -149,6 +151,20 @@ TEST_F(SideDungeonRoad, ADragonGateGivesACardEvenToWhoTurnsNone) {
   ASSERT_TRUE(win(kSecond));
   DragonProxy::RequestDragonLeaveScene();
   EXPECT_TRUE(player.Await([&] { return turned() == 1 && gates->dragonSelectOneVO->raidId == kSecond; }));
+}
+
+TEST_F(SideDungeonRoad, TheHiddenRealmGivesABoxEvenToWhoOpensNone) {
+  constexpr int kRealm = 2402, kWavesToBoxes = 5;
+  ASSERT_TRUE(BeginAsVeteran());
+  ASSERT_TRUE(Win(kRealm));
+  const auto& realm = *ShenYinMiJingProxy::Instance();
+  for (int wave = 2; wave <= kWavesToBoxes; ++wave) {
+    ASSERT_TRUE(player.Await([&] { return realm.m_enemyCount == wave; })) << wave;
+    standIn.Order("rout");
+  }
+  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("GodHideLandEnd"); }));
+  EXPECT_TRUE(player.Await([&] { return realm.m_shenYinMiJingVo.m_roleName == MyRole().name(); }));
+  EXPECT_TRUE(player.Await([&] { return realm.m_enemyCount == kWavesToBoxes + 1; }));
 }
 
 }  // namespace G::roadtest

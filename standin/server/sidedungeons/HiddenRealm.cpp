@@ -52,6 +52,23 @@ Row* RowAt(const Role& role) {
   return found == rows.end() ? nullptr : &found->second;
 }
 
+bool HasTaken(const Role& role, const Row& row) { return std::ranges::count(row.boxes, role.id, &Box::taker) > 0; }
+
+void Take(Session& session, Role& role, Row& row, int slot) {
+  Box& box = row.boxes.at(slot);
+  box.taker = role.id;
+  Give(session, role, box.content.itemId, box.content.itemNum);
+  Show(role, Packet(ProtocolOut::CMD_MYSTERY_BOXMESSAGE, role.name, Short(slot), box.Text(), box.kind));
+}
+
+// Just before the lids open, whoever hasn't chosen gets one that is left.
+void TakeLeft(Session& session, Role& role, Row& row) {
+  constexpr int kSecond = 1000;
+  if (Now() < row.reveals - kSecond || Now() >= row.closes || HasTaken(role, row)) return;
+  const auto left = std::ranges::find(row.boxes, 0, &Box::taker);
+  if (left != row.boxes.end()) Take(session, role, row, static_cast<int>(left - row.boxes.begin()));
+}
+
 void TellLeft(Session& session, const Row& row) {
   std::vector<ByteArray> left;
   for (std::int16_t slot = 0; slot < kBoxes; ++slot) {
@@ -64,6 +81,7 @@ void TellLeft(Session& session, const Row& row) {
 void Watch(Session& session, Role& role) {
   Row* row = RowAt(role);
   if (!row) return;
+  TakeLeft(session, role, *row);
   if (Now() >= row->reveals && row->revealed.insert(role.id).second) TellLeft(session, *row);
   if (Now() >= row->closes && row->closed.insert(role.id).second) {
     session.Answer(ProtocolOut::CMD_MYSTERY_CHOSEBOX_END);
@@ -97,13 +115,8 @@ void OpenBox(Session& session, Role& role, ByteArray& command) {
   const int slot = command.ReadShort();
   Row* row = RowAt(role);
   const bool open = row && Now() < row->reveals && slot >= 0 && slot < kBoxes && row->boxes.at(slot).taker == 0;
-  if (!open || std::ranges::count(row->boxes, role.id, &Box::taker) > 0) {
-    return session.Answer(ProtocolOut::CMD_MYSTERY_CHOSEBOX_ERROR);
-  }
-  Box& box = row->boxes.at(slot);
-  box.taker = role.id;
-  Give(session, role, box.content.itemId, box.content.itemNum);
-  Show(role, Packet(ProtocolOut::CMD_MYSTERY_BOXMESSAGE, role.name, Short(slot), box.Text(), box.kind));
+  if (!open || HasTaken(role, *row)) return session.Answer(ProtocolOut::CMD_MYSTERY_CHOSEBOX_ERROR);
+  Take(session, role, *row, slot);
 }
 
 }  // namespace

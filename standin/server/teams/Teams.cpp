@@ -560,7 +560,7 @@ void CountHelp(Session& session, Role& role, const G::DungeonPo&) {
   Give(session, role, G::Param(kReward));
 }
 
-// Who follows, walks after the captain by itself.
+// Who follows, walks after the captain by itself. A captain calls the others, and has nobody to stop following.
 void Follow(Session&, Role& role, ByteArray& command) {
   constexpr std::uint8_t kOn = 1;
   const bool follows = command.ReadByte() == kOn;
@@ -568,7 +568,7 @@ void Follow(Session&, Role& role, ByteArray& command) {
   if (!team) return;
   if (team->Captain() == role.id) {
     for (const std::int64_t id : team->members) {
-      if (id != role.id) Tell(id, ProtocolOut::CMD_ORGANIZE_FOLLOW, kOn);
+      if (id != role.id && follows) Tell(id, ProtocolOut::CMD_ORGANIZE_FOLLOW, kOn);
     }
     return;
   }
