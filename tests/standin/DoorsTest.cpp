@@ -147,6 +147,17 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
   }
 }
 
+TEST_F(Doors, WhoRidesAmongTheHundred) {
+  const auto captain = Join("甲"), mate = Join("乙");
+  TakeIn(*captain, Found(*captain), *mate);
+  captain->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
+  captain->Hear();
+  for (const auto& one : {mate.get(), captain.get()}) {
+    one->Send(ProtocolIn::CMD_BAIQI_MAP_ENTER);
+    EXPECT_TRUE(one->Hears(ProtocolOut::CMD_BAIQI_RAID_MATCH)) << one->name << ", however few are free";
+  }
+}
+
 TEST_F(Doors, WhoHearsWhom) {
   const auto speaker = Join("甲"), listener = Join("乙"), stranger = Join("丙");
   const int team = Found(*speaker);

@@ -11,12 +11,17 @@
 
 namespace {
 
-constexpr int kField = 206002, kSeconds = 180, kRiders = 3;  // of a camp
+constexpr int kField = 206002, kSeconds = 180, kRiders = 3;  // of a camp, at most
 constexpr char kWon[] = "100003|40,101003|2", kLost[] = "101003|1";
 constexpr Varint kFirst{1};
 
 struct Rider {
   int camp = 0, score = 0;
+};
+struct Ride {
+  int each = kRiders;         // of a camp
+  int friends = 0, foes = 0;  // who stood at the last report
+  bool rides = false;
 };
 // In which camp everybody rode today, and the scores.
 struct Riders {
@@ -81,19 +86,22 @@ ByteArray Names(const std::vector<Role*>& riders) {
 void Enter(Session& session, Role& role, ByteArray&) {
   const int level = G::Find<G::GameSystemPo>(G::ActivityId::kHundredRiders)->openLv;
   if (role.level < level || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  std::vector<Role*> riders{&role};  // his fellows ride along
-  for (Role* fellow : FellowsOf(role)) {
-    if (std::ssize(riders) < kRiders) riders.push_back(fellow);
-  }
-  for (Role* other : Opponents(role, 2 * kRiders - static_cast<int>(riders.size()))) riders.push_back(other);
-  if (std::ssize(riders) < 2 * kRiders) return session.Answer(ProtocolOut::CMD_BAIQI_RAID_EMPTY);
+  std::vector<Role*> friends = FellowsOf(role);  // ride along
+  friends.insert(friends.begin(), &role);
+  const std::vector<Role*> others = Opponents(role, 2 * kRiders - 1);
+  // With few people about, fewer ride.
+  const std::size_t each = std::min({std::size_t{kRiders}, others.size(), (friends.size() + others.size()) / 2});
+  if (each == 0) return session.Answer(ProtocolOut::CMD_BAIQI_RAID_EMPTY);
+  friends.resize(std::min(friends.size(), each));
+  friends.insert(friends.end(), others.begin(), others.end());
   const int camp = static_cast<int>(role.id % 2) + 1;
   std::array<std::vector<Role*>, 2> sides;
-  for (int i = 0; Role * one : riders) {
-    const int side = i++ < kRiders ? camp : 3 - camp;
-    sides.at(side - 1).push_back(one);
-    (*Realm().Of<Riders>().all)[one->id].camp = side;
+  for (std::size_t i = 0; i < 2 * each; ++i) {
+    const int side = i < each ? camp : 3 - camp;
+    sides.at(side - 1).push_back(friends.at(i));
+    (*Realm().Of<Riders>().all)[friends.at(i)->id].camp = side;
   }
+  role.Of<Ride>() = {.each = static_cast<int>(each)};
   BeginMatch({.scene = kField,
               .seconds = kSeconds,
               .sides = sides,
@@ -103,11 +111,6 @@ void Enter(Session& session, Role& role, ByteArray&) {
   session.Answer(ProtocolOut::CMD_BAIQI_RAID_CAMP, Varint{camp});
   session.Answer(ProtocolOut::CMD_BAIQI_RAID_MATCH, Names(sides.at(0)), Names(sides.at(1)), kFirst, kFirst);
 }
-
-struct Ride {
-  int friends = 0, foes = 0;  // who stood at the last report
-  bool rides = false;
-};
 
 // Who still stands, whenever somebody has fallen.
 void Report(Session& session, Role& role) {
@@ -122,8 +125,8 @@ void Report(Session& session, Role& role) {
   if (std::exchange(ride.friends, friends) == friends && std::exchange(ride.foes, foes) == foes) return;
   ride.foes = foes;
   const int left = static_cast<int>((role.ground->run.ends - Now()) / 1000);
-  session.Answer(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, Varint{left}, kFirst, kFirst, Varint{foes}, Varint{kRiders},
-                 Varint{friends}, Varint{kRiders});
+  session.Answer(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, Varint{left}, kFirst, kFirst, Varint{foes},
+                 Varint{ride.each}, Varint{friends}, Varint{ride.each});
 }
 
 }  // namespace
