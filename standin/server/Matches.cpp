@@ -15,6 +15,7 @@ struct Running {
   Ground* ground;
   std::int64_t begins;
   std::map<std::int64_t, std::int64_t> awaited;  // until when, for those who have lost their line
+  std::map<std::int64_t, int> unsettled;         // how it ended for those who have yet to hear it
 
   engine::Vector3 PlaceOf(const Role& role) const;
   void Enlist(Role& role, int side, const std::shared_ptr<Ground>& here);
@@ -22,7 +23,8 @@ struct Running {
   bool TakesPart(const Role& role);
   void CountFallen(Role& fallen, int by) const;
   void Decide();
-  void End(int winner) const;
+  void End(int winner);
+  void TellEnd();
   void Watch();
 };
 
@@ -98,22 +100,36 @@ void Running::Decide() {
   }
 }
 
-void Running::End(int winner) const {
+void Running::End(int winner) {
   ground->run.over = true;
   ground->run.ends = Now() + match.stay;
   Fight(*ground);
   for (int side = 0; side < 2; ++side) {
-    for (Role* one : match.sides.at(side)) {
-      const SessionPtr session = one->ground.get() == ground ? Online(one->id) : nullptr;
-      if (session && match.ended) match.ended(*session, *one, winner == kDraw ? kDraw : int{side == winner});
+    for (const Role* one : match.sides.at(side)) {
+      const bool takesPart = !one->common && one->ground.get() == ground;
+      if (takesPart) unsettled[one->id] = winner == kDraw ? kDraw : int{side == winner};
     }
   }
+  TellEnd();
+}
+
+// Whoever has no line or still loads hears it once he is there.
+void Running::TellEnd() {
+  std::erase_if(unsettled, [this](const auto& one) {
+    const SessionPtr session = Online(one.first);
+    if (!session || !session->role->there) return false;
+    if (match.ended && session->role->ground.get() == ground) match.ended(*session, *session->role, one.second);
+    return true;
+  });
 }
 
 void Running::Watch() {
   const Run& run = ground->run;
   const bool late = Now() >= run.ends;
-  if (run.over) return late ? Disperse(*ground) : void();
+  if (run.over) {
+    TellEnd();
+    return late ? Disperse(*ground) : void();
+  }
   if (late) {
     const auto [first, second] = run.points;
     return End(match.goal == 0 || first == second ? kDraw : int{second > first});
@@ -131,7 +147,7 @@ std::vector<std::weak_ptr<Running>> matches;
 std::shared_ptr<Ground> BeginMatch(Match match) {
   const auto ground = OpenGround(match.scene);
   const std::int64_t begins = Now() + match.wait;
-  const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), begins, {}});
+  const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), begins, {}, {}});
   if (running->match.countedIn) ground->run.began = begins;
   ground->run.ends = begins + running->match.seconds * 1000;
   ground->arrived = running->match.arrived;

@@ -147,6 +147,31 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
   }
 }
 
+TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
+  const auto mate = Join("乙"), other = Join("甲");
+  for (const auto& one : {mate.get(), other.get()}) one->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  Pass(5);
+  for (const auto& one : {mate.get(), other.get()}) {
+    one->Send(ProtocolIn::CMD_ARENA_READY, one->Await(ProtocolOut::CMD_ARENA_START)->ReadLong());
+  }
+  Pass(5);
+  for (const auto& one : {mate.get(), other.get()}) {
+    one->Await(ProtocolOut::CMD_MAP_TELEPORT);
+    one->Send(ProtocolIn::CMD_MAP_READY);
+    one->Hear();
+  }
+  mate->LoseLine();
+  Pass(1);
+  standIn.Order("expire");
+  Pass(1);
+  EXPECT_TRUE(other->Hears(ProtocolOut::CMD_ARENA_FINISH));
+  Somebody back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = mate->id});
+  back.Hear();
+  Pass(1);
+  EXPECT_TRUE(back.Hears(ProtocolOut::CMD_ARENA_FINISH));
+}
+
 TEST_F(Doors, WhoRidesAmongTheHundred) {
   const auto captain = Join("甲"), mate = Join("乙");
   TakeIn(*captain, Found(*captain), *mate);
