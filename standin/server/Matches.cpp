@@ -145,6 +145,8 @@ std::vector<std::weak_ptr<Running>> matches;
 }  // namespace
 
 std::shared_ptr<Ground> BeginMatch(Match match) {
+  // Since they were found, others may have taken common people into another fight.
+  for (auto& side : match.sides) std::erase_if(side, [](const Role* one) { return one->common && one->camp != 0; });
   const auto ground = OpenGround(match.scene);
   const std::int64_t begins = Now() + match.wait;
   const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), begins, {}, {}});

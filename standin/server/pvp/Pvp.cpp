@@ -364,6 +364,10 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
   constexpr int kSeconds = 120;
   Arena& arena = role.Of<Arena>();
   Role* other = Known(std::exchange(arena.opponent, 0));
+  if (other && other->camp != 0) {  // somebody else has taken him into a fight meanwhile
+    const auto ready = Opponents(role, 1);
+    other = ready.empty() ? nullptr : ready.front();
+  }
   const auto scene =
       G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) { return row->type == G::SceneType::Arena; });
   if (!other || !scene || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
