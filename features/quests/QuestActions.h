@@ -79,6 +79,7 @@ void OpenActivityPanel(NewTaskFinishCondi& script);
 void OpenActivityPanelAction(NewTaskFinishCondi& script);
 void OpenAppearancePanel(NewTaskFinishCondi& script);
 void OpenDungeonInfoAction(NewTaskFinishCondi& script);
+void OpenEquipQualityUp(NewTaskFinishCondi& script);
 void OpenExperiencePanel(NewTaskFinishCondi& script);
 void OpenFriendPanelAction(NewTaskFinishCondi& script);
 void OpenFunctionCombatEffectivenessPanel(NewTaskFinishCondi& script);

@@ -11,6 +11,7 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/friends/FocusParameter.h"
 #include "features/friends/FriendNotes.h"
+#include "features/items/ItemProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestActions.h"
@@ -89,6 +90,12 @@ void OpenAppearancePanel(NewTaskFinishCondi& script) {
 void OpenDungeonInfoAction(NewTaskFinishCondi& script) {
   NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE,
                                New<DungeonInfoVO>(script.m_Task->para1, 0, script.GetTaskId()));
+}
+
+// A further piece has to be forged first: bettering those that are worn would use up its material.
+void OpenEquipQualityUp(NewTaskFinishCondi& script) {
+  const bool lacks = std::ssize(ItemProxy::Instance()->getRoleEquip()) < script.m_Task->taskCondtionNum;
+  ElfProxy::OpenUIByID(lacks ? Window_ID::EQUIP_MAKE : Window_ID::EQUIP_UP);
 }
 
 void OpenExperiencePanel(NewTaskFinishCondi&) {

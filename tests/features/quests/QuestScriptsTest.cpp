@@ -5,6 +5,7 @@
 #include "features/appearance/AppearanceNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/dungeons/DungeonInfoVO.h"
+#include "features/equipment/EquipmentNotes.h"
 #include "features/guild/GuildNotes.h"
 #include "features/martial/MartialNotes.h"
 #include "features/pets/PetNotes.h"
@@ -282,6 +283,8 @@ TEST_F(RunningQuests, AQuestLeadsToTheWindowOfItsCondition) {
   const std::tuple<QuestRow, std::string_view, int> cases[] = {
       {{.condition = 711, .para3 = "1"}, N::SHOW_WUZHESTATE_VIEW, kNoBody},
       {{.condition = 711}, N::UI_ACTIVITYHALLVIEW_OPEN, kNoBody},
+      {{.condition = 768}, N::SHOW_EQUIP_VIEW, 4},  // forging, as nothing is worn
+      {{.condition = 768, .target = 0}, N::SHOW_EQUIP_VIEW, 2},
       {{.condition = 812, .para1 = 3}, N::SHOPVIEW_OPEN, 3},
       {{.condition = 851}, N::SHOW_SKILL_PANEL, 1},
       {{.condition = 816, .para3 = "102|1"}, N::SHOW_WUXUE_PANEL_VIEW, 3},
