@@ -4,6 +4,7 @@
 #include "config/records/ExperiencePo.h"
 #include "config/records/StoneRoomTaskPo.h"
 #include "config/records/WuzheStatePo.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/OwnNotes.h"
@@ -13,6 +14,8 @@
 #include "features/role/RoleNotes.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/widgets/ShowHero.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
@@ -90,8 +93,8 @@ void WuzheStateMediator::Show() {
 
 void WuzheStateMediator::Bind() {
   Click(view->CloseBtn, [this] { Close(); });
-  for (const auto& each : {view->roleLevel, view->third})
-    Click(each->btnGo, [] { SendNotification(N::SHOW_STRONGER_VIEW); });
+  Click(view->roleLevel->btnGo, [] { SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN); });
+  Click(view->third->btnGo, &WuzheStateMediator::GoToThird);
   Click(view->stateLevel->btnGo,
         [] { SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW, GlobalPanelEnum::RolePanelIndex::StateLv); });
   Click(view->BtnChallenge, [this] {
@@ -101,6 +104,19 @@ void WuzheStateMediator::Bind() {
     NewTaskProxy::StartTriggerTaskItemImpl(quest);
     Close();
   });
+}
+
+void WuzheStateMediator::GoToThird() {
+  const auto next = RoleChecks::NextRank();
+  if (!next) return;
+  switch (static_cast<RankCondition>(next->conditionType)) {
+    case RankCondition::Experience:
+      return SendNotification(N::SHOW_EXPERIENCE_VIEW);
+    case RankCondition::StoneRoom:
+      return SendNotification(N::SHOW_STONEROOM_PANEL);
+    case RankCondition::Power:
+      return SendNotification(N::SHOW_STRONGER_VIEW);
+  }
 }
 
 void WuzheStateMediator::Fill() {

@@ -5,6 +5,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/TextInput.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/equipment/EquipGroupVO.h"
 #include "features/equipment/forge/EquipMediator.h"
@@ -36,6 +37,8 @@
 #include "features/role/stronger/StrongerMediator.h"
 #include "features/role/widgets/ClickRoleTipsView.h"
 #include "features/role/widgets/PlayerLevelUpUIView.h"
+#include "features/sidedungeons/SideDungeonNotes.h"
+#include "features/welfare/WelfareNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
 #include "net/messages/Pets.h"
@@ -253,6 +256,22 @@ TEST_F(RoleWindows, ARanksChallengeWaitsForItsConditions) {
   Press(window->BtnChallenge);
   Run(1);
   EXPECT_FALSE(window);
+}
+
+TEST_F(RoleWindows, EachConditionOfARankLeadsToWhereItIsMet) {
+  EnterScene();
+  const std::pair<int, std::string_view> ways[] = {
+      {10, N::SHOW_STRONGER_VIEW}, {20, N::SHOW_EXPERIENCE_VIEW}, {30, N::SHOW_STONEROOM_PANEL}};
+  for (const auto& [level, way] : ways) {
+    GiveRole({.level = level});
+    Heard third(way), experience(N::UI_ACTIVITYHALLVIEW_OPEN);
+    Notify(N::SHOW_WUZHESTATE_VIEW);
+    Press(View<WuzheStateView>()->third->btnGo);
+    EXPECT_EQ(third.Times(), 1) << way;
+    Notify(N::SHOW_WUZHESTATE_VIEW);
+    Press(View<WuzheStateView>()->roleLevel->btnGo);
+    EXPECT_EQ(experience.Times(), 1);
+  }
 }
 
 TEST_F(RoleWindows, WhoeverRisesSeesWhatTheRankAfterTheNextBrings) {

@@ -58,7 +58,7 @@ TEST_F(StoneRooms, AChallengeWaitsForItsQuestsAndItsWinActivatesTheRoom) {
   const auto line = [&](int i) { return page->conditions->Child(i)->Get<Text>()->GetText(); };
   EXPECT_EQ(line(0), Localized(12905002, RoleInfoProxy::GetRankLevelStrByLv2(12)) + "  " + TextOf(19911160));
   EXPECT_TRUE(line(1).starts_with(Localized(12905003, 3) + "  <color"));
-  EXPECT_EQ(page->txtAttValue->GetText(), NameOf(6) + ":  +200  " + NameOf(7) + ":  +20  ");
+  EXPECT_EQ(page->txtAttValue->GetText(), NameOf(6) + ":  +200  " + NameOf(9) + ":  +20  ");
   EXPECT_EQ(page->awardRoot->Child(0)->Get<ItemIconCell>()->txtItemCount->GetText(), "500");
   Press(page->btnChallenge);
   ASSERT_TRUE(View<StoneRoomView>());
@@ -73,7 +73,7 @@ TEST_F(StoneRooms, AChallengeWaitsForItsQuestsAndItsWinActivatesTheRoom) {
   Heard exit(N::UI_MAIN_DUNGEON_REQUEST_EXIT);
   Receive(msg::S2CStoneroomActive{.stoneroomMsg = FirstRoom(true)});
   const auto popup = View<NewStoneRoomActivateView>();
-  EXPECT_EQ(popup->txtAttributes.at(1)->GetText(), NameOf(7) + ":  +20");
+  EXPECT_EQ(popup->txtAttributes.at(1)->GetText(), NameOf(9) + ":  +20");
   EXPECT_FALSE(popup->txtAttributes.at(2)->Node().Active());
   Press(popup->btnClose);
   EXPECT_EQ(exit.Times(), 1);
@@ -106,7 +106,7 @@ TEST_F(StoneRooms, FragmentsAreDugUntilTheRoomCanBeDelved) {
   Press(page->btnUnderstand);
   EXPECT_EQ(Sent<msg::C2SStoneroomDelve>()->stoneroomId, 1);
   Receive(msg::S2CStoneroomDelve{.stoneroomId = 1});
-  EXPECT_EQ(page->txtActivatiAttribute->GetText(), NameOf(6) + " +500  " + NameOf(7) + " +50  ");
+  EXPECT_EQ(page->txtActivatiAttribute->GetText(), NameOf(6) + " +500  " + NameOf(9) + " +50  ");
   EXPECT_EQ(Rooms().GetCurStoneroomMaxIntegrateId(), 1);
   EXPECT_EQ(Rooms().GetNormalStoneRoomVo()->Po->id, 2);
 }
