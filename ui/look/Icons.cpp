@@ -27,6 +27,7 @@
 #include "config/records/SystemNoticePo.h"
 #include "config/records/TitelPo.h"
 #include "config/records/TrailGradePo.h"
+#include "config/records/TwelveMeridiansActivationPo.h"
 #include "config/records/TwelveMeridiansPo.h"
 #include "config/records/WorldBossPo.h"
 #include "config/records/WuzheStatePo.h"
@@ -188,6 +189,9 @@ static IconSubjects IconsOfTables() {
     constexpr int kFirst = 131001, kFirstName = 12019001;
     const int meridian = row->normalMeridiansId;
     all.try_emplace(std::to_string(meridian), kFirstName + meridian - kFirst, 0, true);
+  }
+  for (const auto& row : F::Item::StaticGroup<TwelveMeridiansActivationPo>::Get().GetItemList()) {
+    for (const int shard : row->meridiansPatchList()) all.try_emplace(std::to_string(shard), kMeridian);
   }
   return all;
 }
