@@ -58,7 +58,7 @@ const RoleOperations::Kind& RoleOperations::KindOf(OperationType kind) {
       {XianShiQieCuo, 21800751, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_XIANSHI_QIECUO); }},
       {ChaKanTanWei, 21800752, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_LOOK_BOOTH); }},
       {DongZuoBiaoQing, 0, [](Target) { SendNotification(N::ROLE_OPERATION_VIEW_ACTIVE_FACE); }},
-      {ZhengJiangCompete, 21800753, [](Target fv) { CompeteProxy::requestCompeteInvite(fv->id); }},
+      {ZhengJiangCompete, 21800753, Challenge},
   };
   return *std::ranges::find(kKinds, kind, &Kind::kind);
 }
@@ -102,6 +102,12 @@ void RoleOperations::Blacklist(Target fv) {
 }
 
 void RoleOperations::Forgive(Target fv) { SendNotification(NotificationConstant::FRIEND_FUNCTION_DEL, fv->id); }
+
+// The other one may take his time.
+void RoleOperations::Challenge(Target fv) {
+  CompeteProxy::requestCompeteInvite(fv->id);
+  if (CompeteProxy::isInCompeteArea()) Tip(21800590, fv->name);
+}
 
 // Teams.
 

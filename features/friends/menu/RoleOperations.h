@@ -31,6 +31,7 @@ class RoleOperations : NoteSender {
   static void DeleteFriend(Target fv);
   static void Blacklist(Target fv);
   static void Forgive(Target fv);
+  static void Challenge(Target fv);
   static void InviteToTeam(Target fv);
   static void CallToFollow(Target);
   static void KickFromTeam(Target fv);
