@@ -270,6 +270,11 @@ TEST_F(Doors, AStudentMayStillSayNoBeforeHeIsTaken) {
   }
   teacher->Send(ProtocolIn::CMD_MENTOR_CREATE, student->id);
   EXPECT_FALSE(teacher->Hears(ProtocolOut::CMD_MENTOR_CREATE));
+
+  teacher->Send(ProtocolIn::CMD_MENTOR_UI);
+  student->Await(ProtocolOut::CMD_MENTOR_UI);
+  teacher->Send(ProtocolIn::CMD_MENTOR_VOTE, kNo);
+  EXPECT_EQ(student->Await(ProtocolOut::CMD_MENTOR_VOTE)->ReadByte(), kNo) << "who waits is told";
 }
 
 TEST_F(Doors, CommonPeopleGoBackToTheirOwnTeam) {

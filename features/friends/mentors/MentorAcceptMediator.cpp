@@ -55,7 +55,7 @@ void MentorAcceptMediator::Accept() {
 }
 
 void MentorAcceptMediator::Refuse() {
-  if (!Teaches()) TeacherStudentProxy::disagree();
+  TeacherStudentProxy::disagree();
   Close();
 }
 

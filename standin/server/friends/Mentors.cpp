@@ -199,15 +199,22 @@ void AskToLearn(Session& session, Role& role, ByteArray&) {
   Ask(role, *student, Packet(ProtocolOut::CMD_MENTOR_UI), Bow);
 }
 
+// The teacher may think better of it, whatever the student has said.
+void CallOff(Role& teacher, Role& student) {
+  const bool agreed = std::exchange(teacher.Of<Rite>().willing, 0) == student.id;
+  if (agreed || Decline(student, teacher.id, Bow)) Tell(student.id, ProtocolOut::CMD_MENTOR_VOTE, kNo);
+}
+
 void AnswerTeacher(Session& session, Role& role, ByteArray& command) {
   const bool agrees = command.ReadByte() == kYes;
-  Role* teacher = PartnerOf(role);
-  if (!teacher) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  std::int64_t& willing = teacher->Of<Rite>().willing;
+  Role* other = PartnerOf(role);
+  if (!other) return agrees ? session.Refuse(ErrorCode::ERR_CONDITION_FAIL) : void();
+  if (LeadsTeam(role) && !agrees) return CallOff(role, *other);
+  std::int64_t& willing = other->Of<Rite>().willing;
   const bool recants = !agrees && willing == role.id;
   if (recants) willing = 0;
-  if (recants || (agrees ? Agree(role, teacher->id, Bow) : Decline(role, teacher->id, Bow))) {
-    if (!agrees) Tell(teacher->id, ProtocolOut::CMD_MENTOR_VOTE, kNo);
+  if (recants || (agrees ? Agree(role, other->id, Bow) : Decline(role, other->id, Bow))) {
+    if (!agrees) Tell(other->id, ProtocolOut::CMD_MENTOR_VOTE, kNo);
   } else {
     session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }

@@ -247,6 +247,8 @@ TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
   Run(0.5f);
   Press(View<MentorAcceptView>()->btnAccept);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_CREATE, Id{8}));
+  Press(View<MentorAcceptView>()->btnRefuse);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_VOTE, Byte{0})) << "the student would go on waiting";
 
   GiveRelation(1);
   GivePoints(2);
