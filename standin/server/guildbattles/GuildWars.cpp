@@ -35,6 +35,7 @@ struct Clash {
   std::array<int, 2> kills{};              // by camp
   int ahead = 0;                           // the camp that had as many first
   std::map<std::int64_t, Deeds> fighters;  // in this match alone
+  std::set<std::int64_t> unsettled;        // who have yet to hear how it ended
 };
 
 struct War {
@@ -381,12 +382,19 @@ void Settle(War& war, Clash& clash) {
     war.scores[guild] += camp == winner ? 3 : 1;
     if (KnownGuild(guild)) AddGold(*KnownGuild(guild), camp == winner ? kGoldOfVictory : kGoldOfDefeat);
   }
-  // Whoever has used up his relives waits in the camp.
-  for (const auto& [id, deeds] : clash.fighters) {
+  for (const auto& [id, deeds] : clash.fighters) clash.unsettled.insert(id);
+}
+
+// Whoever has no line or still loads hears it once he is there. Whoever has used up his relives waits in the camp.
+void TellEnd(War& war, Clash& clash) {
+  std::erase_if(clash.unsettled, [&](std::int64_t id) {
     const SessionPtr session = Online(id);
-    if (!session || (session->role->ground != clash.field.ground && session->role->ground != war.camp)) continue;
-    Award(war, *session, *session->role, clash, clash.field.CampOf(*session->role) == winner);
-  }
+    if (!session || !session->role->there) return false;
+    Role& role = *session->role;
+    const bool waits = role.ground == clash.field.ground || role.ground == war.camp;
+    if (waits) Award(war, *session, role, clash, clash.field.CampOf(role) == clash.ahead);
+    return true;
+  });
 }
 
 void TellDay(War& war, Session& session, Role& role) {
@@ -449,6 +457,7 @@ void Watch() {
       for (const auto& clash : war.clashes) {
         const Run& run = clash->field.ground->run;
         if (!run.over && Now() >= run.ends) Settle(war, *clash);
+        if (run.over) TellEnd(war, *clash);
         Fight(*clash->field.ground);
         over &= run.over && Now() >= run.ends;
       }
