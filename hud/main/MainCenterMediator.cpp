@@ -229,7 +229,12 @@ void MainCenterMediator::UpdateTaskNeedAutoExecute() {
   const auto tasks = NewTaskProxy::Instance();
   const auto quests = tasks->GetITriggerTasksByTaskType(TaskType::MainLine);
   if (tasks->BlNeedAutoExecuteMainLineTask && !quests.empty() && LeadsOnFromHere(*quests.front()->GetNewTaskPo())) {
-    KitLite::StartTriggerTaskItemImplByManuallyClick(quests.front());
+    const auto& quest = quests.front();
+    KitLite::StartTriggerTaskItemImplByManuallyClick(quest);
+    // Its window opens before the player has read what is asked of him.
+    if (!NewTaskFinishCondi::Get(quest->GetID())->GetIsNeedAutoFindRoad()) {
+      PopTips::ShowPopTips(KitLite::ParseColorString(quest->GetNewTaskPo()->taskDesc().Text()));
+    }
   }
   tasks->BlNeedAutoExecuteMainLineTask = false;
 }

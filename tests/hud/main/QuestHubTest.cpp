@@ -1,4 +1,5 @@
 #include "config/define/MapType.h"
+#include "config/records/NewTaskPo.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/items/ItemNotes.h"
@@ -258,6 +259,14 @@ TEST_F(QuestHub, PicksTheMainLineUpAfterALoadExceptInActivities) {
     EXPECT_EQ(bool(NewTaskFinishCondi::GetCanAutoExecCondi()), resumes) << type;
     EXPECT_FALSE(NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask);
   }
+}
+
+TEST_F(QuestHub, SaysWhatTheWindowOfTheNextQuestIsOpenFor) {
+  constexpr int kRaisesPet = 5501070;
+  GiveQuests({{.id = kRaisesPet}});
+  NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = true;
+  Arrive({.id = TestScene::kCity, .type = 1, .teamEnable = 1});
+  EXPECT_EQ(Tips(), Find<NewTaskPo>(kRaisesPet)->taskDesc().Text());
 }
 
 }  // namespace G
