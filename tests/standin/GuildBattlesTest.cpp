@@ -144,6 +144,14 @@ TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
   field->ReadByte();
   EXPECT_NE(field->ReadString(), "青云");
   EXPECT_GT(field->ReadByte(), 0) << "people of the other guild";
+
+  constexpr int kBegun = 8;
+  SecondPlayer tooLate(Folder() + "/packed", &engine_);
+  tooLate.SignIn("too late");
+  tooLate.Enter("路小佳");
+  standIn.Order("promote");
+  tooLate.Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+  EXPECT_EQ(tooLate.Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER)->ReadByte(), kBegun);
 }
 
 TEST_F(GuildEvents, OnlyMembersSitAtTheFire) {

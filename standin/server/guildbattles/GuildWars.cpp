@@ -141,6 +141,13 @@ void Enter(War& war, Session& session, Role& role) {
   Enlist(session, role, clash->field);
 }
 
+// His guild has missed the last match, and there would be nothing to wait for.
+bool IsTooLate(const War& war, const Role& role) {
+  const auto fights = [&](const auto& clash) { return clash->field.CampOf(role) != 0; };
+  const bool last = war.final || war.match >= kMatches;
+  return last && !war.clashes.empty() && std::ranges::none_of(war.clashes, fights);
+}
+
 bool MayEnter(const War& war, const Role& role) {
   const bool over = war.ended && war.day == GameDay();
   return GuildOf(role).id != 0 && !IsAside(role) && IsUnderWay(ActivityOf(war)) && !over;
@@ -148,16 +155,16 @@ bool MayEnter(const War& war, const Role& role) {
 
 void EnterPreliminary(Session& session, Role& role, ByteArray&) {
   enum { kEntered = 1, kClosed };
-  const bool may = MayEnter(wars.front(), role);
+  const bool may = MayEnter(wars.front(), role) && !IsTooLate(wars.front(), role);
   session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_WAIT_ENTER, Byte(may ? kEntered : kClosed));
   if (may) Enter(wars.front(), session, role);
 }
 
 void EnterFinal(Session& session, Role& role, ByteArray&) {
-  enum { kEntered = 1, kClosed, kSentOff = 9 };
+  enum { kEntered = 1, kClosed, kBegun = 8, kSentOff = 9 };
   War& war = wars.back();
   const int banned = SecondsTo(G::ValueOr(war.banned, role.id));
-  const int result = !MayEnter(war, role) ? kClosed : banned > 0 ? kSentOff : kEntered;
+  const int result = !MayEnter(war, role) ? kClosed : IsTooLate(war, role) ? kBegun : banned > 0 ? kSentOff : kEntered;
   session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER, Byte(result), Varint{banned});
   if (result == kEntered) Enter(war, session, role);
 }
