@@ -273,6 +273,8 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   GoTo("6:00");
   EXPECT_TRUE(signUp()) << "of the coming Saturday's battle";
   EXPECT_EQ(Letters("招募"), 1) << "the day's recruiting is over";
+  EXPECT_EQ(Letters("充值奖励"), 1) << "what yesterday's payment has earned";
+  EXPECT_EQ(Letters("七日榜奖励"), 1) << "the rankings of the first days have closed";
   EXPECT_TRUE(May(ProtocolIn::CMD_OPERATING_GET_AWARD, kFunctional, kFunctionalRow, ActivityId::kExpTrial));
   EXPECT_FALSE(May(ProtocolIn::CMD_OPERATING_GET_AWARD, kFunctional, kFunctionalRow, ActivityId::kExpTrial));
   player.Send(msg::C2SSignClockIn{5});
@@ -303,6 +305,7 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   constexpr std::int64_t kMember = 9002;
   EXPECT_TRUE(May(msg::C2SGuildKickOff{kMember}));
   EXPECT_EQ(fighters(), before - 1) << "whoever has left the guild fights for it no more";
+  EXPECT_EQ(Letters("充值奖励"), 5) << "one for each day with a payment";
   EXPECT_EQ(rechargeDays(), 5);
   const int collection = Told<msg::S2CWuXueCollectPeriod>().period;
   EXPECT_EQ(Letters("活动奖励"), 0);
@@ -323,6 +326,8 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   EXPECT_EQ(stage(), 1);
   GoTo("20:20");
   EXPECT_GT(Told<msg::S2CKuafuBattleMsg>().kuafuMatchMsg.back().period, 1) << "the guests' battles go on";
+  GoOnDays(15, "12:00");
+  EXPECT_EQ(Letters("玄铁令奖励"), 1) << "what the season's pass has left";
 }
 
 INSTANTIATE_TEST_SUITE_P(East, Turns, testing::Values(8, -7));

@@ -91,6 +91,37 @@ void EndEvents() {
   for (const auto& role : People()) PostUnclaimed(*role);
 }
 
+// The last day whose payments were settled.
+struct PaidDays {
+  int last = 0;
+
+  void Fields(auto& f) { f("last", last); }
+};
+
+auto& DayEnds() {
+  static std::vector<void (*)(Role&, Unclaimed&)> all;
+  return all;
+}
+
+void EndPaidDay() {
+  constexpr std::int64_t kBeforeItsEnd = 2 * 3'600'000;
+  const int last = std::exchange(Realm().Of<PaidDays>().last, GameDay());
+  if (last == 0 || last == GameDay()) return;
+  const std::int64_t since = Now() - NextDay() + (GameDay() - last) * DateTime::kDay + kBeforeItsEnd;
+  std::vector<std::pair<Role*, std::string>> owed;
+  PassTime(-since);
+  for (const auto& role : People()) {
+    Unclaimed left;
+    if (role->common || *role->Of<Payments>().today == 0) continue;
+    for (const auto collect : DayEnds()) collect(*role, left);
+    owed.emplace_back(role.get(), left.Gifts());
+  }
+  PassTime(since);
+  for (const auto& [role, gifts] : owed) {
+    if (!gifts.empty()) Post(*role, "充值奖励", "你昨日充值的奖励尚未领取，随信奉上。", gifts);
+  }
+}
+
 void SettleLast(Session& session, Role& role) {
   const int last = std::exchange(role.Of<Deeds>().settled, EventNumber());
   if (last == 0 || last == EventNumber()) return;
@@ -274,6 +305,7 @@ void PostPrize(Role& role, const std::string& ranking, int rank, G::Cell prize) 
 }
 
 void AddEvents(const EventFamily& family) { Families().push_back(family); }
+void OnDayEnd(void (*collect)(Role& role, Unclaimed& left)) { DayEnds().push_back(collect); }
 
 void ServeEvents(GameServer& server) {
   constexpr int kSecond = 1000;
@@ -282,6 +314,7 @@ void ServeEvents(GameServer& server) {
     serve(server);
   }
   AddEvents({OpenCarnival, TellTotals, CloseCollections, SettleCarnival, CollectAll});
+  server.OnTurn(GameDay, EndPaidDay);
   server.OnTurn(NumberByDate, EndEvents);
   server.OnRole(TakeRechargeStep);
   server.OnRole(TakeCostStep);

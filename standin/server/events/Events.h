@@ -63,3 +63,6 @@ struct EventFamily {
   void (*collect)(Role& role, Unclaimed& left) = nullptr;
 };
 void AddEvents(const EventFamily& family);
+
+// What a day's payments have earned, and nobody has fetched when it ends. `collect` is asked as of the end of that day.
+void OnDayEnd(void (*collect)(Role& role, Unclaimed& left));

@@ -380,6 +380,13 @@ void CollectAll(Role& role, Unclaimed& left) {
   }
 }
 
+void CollectPaidDay(Role& role, Unclaimed& left) {
+  for (const auto& tier : kServer) {
+    const bool earned = role.veteran && tier.type == kTier && *role.Of<Payments>().today >= tier.needTarget;
+    left.Add(TakenToday(role, "exciting tier"), tier.needTarget, earned, tier.itemId);
+  }
+}
+
 void CloseAll(Session& session, Role&) {
   for (int kind = 1; kind <= static_cast<int>(Kind::CostLeague); ++kind) session.Answer(S2CActivityClose{kind});
 }
@@ -400,6 +407,7 @@ void ServeExciting(GameServer& server) {
   server.OnRole(TakeLeaguePrize);
   OnPayment(DeliverPaid);
   AddEvents({OpenAll, TellNews, CloseAll, nullptr, CollectAll});
+  OnDayEnd(CollectPaidDay);
   server.OnPromotion([](Role& role) {
     Taken(role, "exciting recharge") = {1};
     Taken(role, "exciting login") = {1};

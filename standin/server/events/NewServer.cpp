@@ -13,6 +13,7 @@
 #include "standin/server/activities/Activities.h"
 #include "standin/server/appearance/Appearance.h"
 #include "standin/server/events/Events.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -174,10 +175,11 @@ void TakeReward(Session& session, Role& role, ByteArray& command) {
   Tell(session, role);
 }
 
-void CollectAll(Role& role, Unclaimed& left) {
+template <bool kDaily>
+void Collect(Role& role, Unclaimed& left) {
   for (const auto row : G::All<G::StartSLabelPo>()) {
     const int kind = row->activityId;
-    if (IsDaily(kind)) continue;
+    if (IsDaily(kind) != kDaily || !role.veteran) continue;
     for (const Reward& reward : RewardsOf(*row)) {
       const int had = G::ValueOr(TakenOf(role, kind), reward.key);
       const int owed = std::min(Earned(role, kind, reward.key), reward.limit) - had;
@@ -264,21 +266,45 @@ void TellRanking(Session& session, Role& role, int day) {
                  Varint{first.bodyDress}, Varint{day}, Short(places.size()), places);
 }
 
-void TakeRankPrize(Session& session, Role& role, ByteArray& command) {
-  const int day = command.ReadInt();
+// Of the day's ranking; empty for whoever is too far down.
+G::Cell RankPrize(const Role& role, int day) {
   const auto first = G::FirstWhere(G::All<G::SevenDayTopPo>(), [=](const auto& row) { return row->day == day; });
-  if (!first) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!first || day >= WorldAge()) return "";
   const auto ranked = RankedBy(first->type);
   const auto own = std::ranges::find(ranked, &role, [](const auto& one) { return one.get(); });
   const auto tier =
       own == ranked.end() ? G::Row<G::SevenDayTopPo>() : TierOf(day, static_cast<int>(own - ranked.begin()) + 1);
-  const G::Cell prize = tier ? G::ByCareer(role.clan, tier->lingxiaoReward, tier->tianxiuReward, tier->dingchanReward,
-                                           tier->wulingReward, tier->tangmenReward, tier->qingchengReward)
-                             : "";
-  const bool earned = tier && day < WorldAge();
-  if (!Award(session, role, role.Of<NewServerDeeds>().rankings, day, earned, prize)) return;
+  return tier ? G::ByCareer(role.clan, tier->lingxiaoReward, tier->tianxiuReward, tier->dingchanReward,
+                            tier->wulingReward, tier->tangmenReward, tier->qingchengReward)
+              : "";
+}
+
+void TakeRankPrize(Session& session, Role& role, ByteArray& command) {
+  const int day = command.ReadInt();
+  const G::Cell prize = RankPrize(role, day);
+  if (!Award(session, role, role.Of<NewServerDeeds>().rankings, day, !prize.Empty(), prize)) return;
   session.Answer(ProtocolOut::CMD_SEVEN_RANK_REWARD);
   TellRanking(session, role, day);
+}
+
+// The rankings close for good, and what is left of their prizes comes by letter.
+struct Rankings {
+  bool closed = false;
+
+  void Fields(auto& f) { f("closed", closed); }
+};
+
+void CloseRankings() {
+  constexpr int kLastDay = 8;
+  if (WorldAge() <= kLastDay || std::exchange(Realm().Of<Rankings>().closed, true)) return;
+  for (const auto& role : People()) {
+    if (role->common) continue;
+    Unclaimed left;
+    const auto& taken = role->Of<NewServerDeeds>().rankings;
+    for (int day = 1; day < kLastDay; ++day) left.Add(taken, day, true, RankPrize(*role, day));
+    const std::string gifts = left.Gifts();
+    if (!gifts.empty()) Post(*role, "七日榜奖励", "七日榜已经结束，你尚未领取的奖励随信奉上。", gifts);
+  }
 }
 
 }  // namespace
@@ -293,5 +319,7 @@ void ServeNewServer(GameServer& server) {
   server.Hear({ProtocolIn::CMD_OPERATING_ACTIVITY_INFO});  // whoever enters knows all
   AddEvents({[](Session&, Role&) {}, Tell,
              [](Session& session, Role&) { session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, std::int16_t{0}); },
-             nullptr, CollectAll});
+             nullptr, Collect<false>});
+  OnDayEnd(Collect<true>);
+  server.OnTurn(GameDay, CloseRankings);
 }

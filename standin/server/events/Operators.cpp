@@ -129,9 +129,10 @@ void Trade(Session& session, Role& role, ByteArray& command) {
   TellProgress(session, role);
 }
 
-void CollectAll(Role& role, Unclaimed& left) {
+template <bool kDaily>
+void Collect(Role& role, Unclaimed& left) {
   for (const Event& event : kEvents) {
-    if (IsTrade(event) || IsDaily(event)) continue;
+    if (IsTrade(event) || IsDaily(event) != kDaily || !role.veteran) continue;
     std::set<int> taken;
     for (const auto& [key, count] : TakenOf(role, event)) taken.insert(key);
     for (const Gear& gear : event.gears) {
@@ -149,5 +150,6 @@ void ServeOperators(GameServer& server) {
   AddEvents(
       {TellList, TellProgress,
        [](Session& session, Role&) { session.Answer(ProtocolOut::CMD_DYNOPERATING_ACTIVITY_LIST, std::int16_t{0}); },
-       nullptr, CollectAll});
+       nullptr, Collect<false>});
+  OnDayEnd(Collect<true>);
 }

@@ -15,6 +15,7 @@
 #include "config/records/WeekendgiftPo.h"
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/events/Events.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
@@ -406,6 +407,30 @@ void TakeBox(Session& session, Role& role, const C2SGetTarget& asked) {
   session.Answer(S2CGetTarget{asked.day, asked.needTarget});
 }
 
+// Of the pages above that give something for the day's payments.
+void CollectPaidDay(Role& role, Unclaimed& left) {
+  constexpr int kDaily = 1;
+  const int paid = *role.Of<Payments>().today;
+  for (const auto row : All<G::EverydayrechargePo>()) {
+    if (row->type != kDaily || StateOf(role, *row) != kReady) continue;
+    for (const auto& [item, count] : G::ReadEntries<G::Reward>(row->getNum)) left.Add(item, count);
+    role.Of<DailyPrizes>().energy += row->energy;
+  }
+  for (const auto row : All<G::EverydayFirstRechargePo>()) {
+    const bool ofToday = std::ranges::count(kTiers, row->type) > 0;
+    const bool earned = ofToday && paid >= AmountOf(row->type) && !*role.Of<DayPrizes>().today[row->type];
+    left.Add({}, row->id, earned, row->reward);
+  }
+  NewServer& server = role.Of<NewServer>();
+  const int day = GameDay() - server.since + 1;
+  const bool lasts = std::ranges::any_of(
+      All<G::NewServerRechargePo>(), [=](const auto& row) { return row->type == kLength && day <= row->needTarget; });
+  for (const auto row : All<G::NewServerRechargePo>()) {
+    const bool earned = lasts && row->type == kTier && row->needDay == 1 && paid >= row->needTarget;
+    left.Add(*server.tiers, row->needTarget, earned, row->itemId);
+  }
+}
+
 void Paid(Session& session, Role& role, const G::RechargePo& product) {
   if (LastPayDay() < CalendarDay()) {
     Realm().Of<PayDay>().day = CalendarDay();
@@ -437,6 +462,7 @@ void ServeRecharge(GameServer& server) {
   server.OnRole(TakeBox);
   for (const auto tell : {SendCards, SendDaily, SendDays, SendPayDay, SendNewServer}) server.Follow(tell);
   for (const auto tell : {SendFreeOffers, SendLimitGifts}) server.OnDay(tell);
+  OnDayEnd(CollectPaidDay);
   server.OnTurn(LastPayDay, SettlePayDay);
   server.Every(1000, [](Session&, Role&) { SettlePayDay(); });
 }

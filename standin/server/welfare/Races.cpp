@@ -15,6 +15,7 @@
 #include "standin/server/welfare/Welfare.h"
 #include "util/Format.h"
 #include "util/Lists.h"
+#include "util/Span.h"
 
 // The races and the offers of a new server.
 
@@ -27,6 +28,9 @@ using Points = G::ResourcePointType;
 using namespace msg;
 
 int EndOfDay() { return static_cast<int>(NextDay() / 1000); }
+
+// The races for level and power last a week, and begin anew so that all can be seen on any day.
+int EndOfWeek(const Role& role) { return EndOfDay() + (6 - (EventDay(role) - 1) % 7) * G::span::kDay; }
 
 struct Races {
   std::set<int> gears;                 // of the level race and the power race
@@ -52,7 +56,7 @@ void SendRaces(Session& session, Role& role) {
       if (row->type == race) gears.push_back({row->id, StateOfGear(role, *row)});
     }
     list.types.push_back({race, std::ranges::count(gears, kReady, &KvIntInt::value) > 0, false});
-    session.Answer(S2CGetOneSprintType{.type = race, .endSec = EndOfDay(), .info = gears});
+    session.Answer(S2CGetOneSprintType{.type = race, .endSec = EndOfWeek(role), .info = gears});
   }
   session.Answer(list);
 }

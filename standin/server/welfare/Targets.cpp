@@ -22,6 +22,8 @@
 #include "standin/server/Today.h"
 #include "standin/server/cultivation/Cultivation.h"
 #include "standin/server/dungeons/Dungeons.h"
+#include "standin/server/events/Events.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/pets/Pets.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/recharge/Payments.h"
@@ -368,11 +370,22 @@ BlackironRewardMsg PassOf(const Role& role) {
 
 int PassProduct() { return All<G::BlackIronPeriodPo>().front()->rechargeId; }
 
-// Each season begins from nothing.
+void PostPassRewards(Role& role) {
+  Pass& pass = role.Of<Pass>();
+  const int level = PassOf(role).level;
+  Unclaimed left;
+  while (pass.free < level) left.Add({}, 0, true, PassLevel(++pass.free)->reward1);
+  while (pass.bought && pass.paid < level) left.Add({}, 0, true, PassLevel(++pass.paid)->reward2);
+  const std::string gifts = left.Gifts();
+  if (!gifts.empty()) Post(role, "玄铁令奖励", "上赛季已经结束，你尚未领取的奖励随信奉上。", gifts);
+}
+
+// Each season begins from nothing. What is left of the last one's rewards comes by letter.
 void BeginSeason(Session& session, Role& role) {
   Pass& pass = role.Of<Pass>();
   const int last = std::exchange(pass.season, SeasonNumber());
   if (last == SeasonNumber()) return;
+  if (last != 0) PostPassRewards(role);
   pass.bought = last == 0 && role.Of<Payments>().products.contains(PassProduct());
   if (last == 0) return;
   pass.free = pass.paid = 0;
