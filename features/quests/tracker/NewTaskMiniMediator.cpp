@@ -149,6 +149,11 @@ void NewTaskMiniMediator::UpdateTriggerTaskInfos() {
     if (!hearsay_) hearsay_ = New<SimulationTaskVO>();
     entries.push_back(hearsay_);
   }
+  // Whoever has done the last one goes on with the main line, which stands on the first tab.
+  const bool sameTab = std::exchange(filled_, view->m_TaskMode) == view->m_TaskMode;
+  const bool mayRunOut =
+      sameTab && view->m_TaskMode != TaskMode::Common && view->m_MultiList->GetDataProvider().size() > 0;
+  if (mayRunOut && entries.empty()) return view->m_Tog1->SetOn(true);
   ShowPart(view->noQuests, entries.empty());
   view->m_MultiList->SetDataProvider(MultiSizeVerticalListRender::Datas(std::move(entries)));
 }

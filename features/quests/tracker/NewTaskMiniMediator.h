@@ -50,8 +50,9 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   void OnChat(const Ptr<ChatVO>& line);
   void OnSystemOpen();
 
-  std::optional<int> pageBefore_;  // the scene has hidden one
-  Ptr<SimulationTaskVO> hearsay_;  // from its first need on, so that its entry stays as it is
+  TaskMode filled_ = TaskMode::Common;  // whose quests are listed
+  std::optional<int> pageBefore_;       // the scene has hidden one
+  Ptr<SimulationTaskVO> hearsay_;       // from its first need on, so that its entry stays as it is
 };
 
 }  // namespace G

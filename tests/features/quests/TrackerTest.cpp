@@ -117,6 +117,20 @@ TEST_F(Tracker, ListsTheQuestsOfTheChosenMode) {
   EXPECT_EQ(Listed(), Ids{SimulationTaskVO::kHearsayId});
 }
 
+TEST_F(Tracker, GoesOnWithTheMainLineOnceTheLastQuestOfATabIsDone) {
+  constexpr int kOfGrowth = 5560040;
+  GiveQuests({{.id = Q::kTalk}});
+  Run(1);
+  Press(panel->m_Tog2);
+  EXPECT_TRUE(panel->noQuests->Active()) << "the player looks for himself";
+  GiveQuests({{.id = Q::kTalk}, {.id = kOfGrowth}});
+  Run(1);
+  EXPECT_EQ(Listed(), Ids{kOfGrowth});
+  RemoveQuest(kOfGrowth);
+  Run(1);
+  EXPECT_EQ(Listed(), Ids{Q::kTalk});
+}
+
 TEST_F(Tracker, StartsANewQuestOnceTheStoryIsOver) {
   GiveLevel(30);
   StoryMgr::isPlayingCG = true;
