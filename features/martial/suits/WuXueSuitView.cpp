@@ -10,6 +10,7 @@
 #include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/previews/RoleShowModelView.h"
+#include "ui/widgets/OpenSources.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
 
@@ -159,6 +160,7 @@ void WuXueSuitView::ShowDemand(const WuXueSuitDemand& demand) {
   txtNum->SetText(Format("({0}/{1})", demand.placed, demand.count));
   txtNum->SetColor(NADUtils::StringToColor(demand.placed < demand.count ? kLacking : "#00FF00"));
   ItemIcon(costIcon, demand.itemId);
+  Click(costIcon, [id = demand.itemId] { OpenSources(id); });
   txtCostName->SetText(G::Find<NewItemPo>(demand.itemId)->name());
   txtCostValue->SetText(Format("{0}/{1}", demand.owned, demand.cost));
   txtCostValue->SetColor(NADUtils::StringToColor(demand.owned < demand.cost ? kLacking : "#2B9F1B"));

@@ -1,6 +1,7 @@
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/OwnNotes.h"
 #include "features/equipment/forge/EquipMediator.h"
+#include "features/items/ItemNotes.h"
 #include "features/martial/suits/WuXueSuitView.h"
 #include "features/role/CheckInforProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
@@ -8,6 +9,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Role.h"
 #include "tests/GiveItem.h"
+#include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/martial/MartialTest.h"
 #include "ui/Widgets.h"
@@ -50,6 +52,10 @@ TEST_F(MartialSuits, APositionIsActivatedWithEnoughArtsAndItems) {
   EXPECT_EQ(page->bonuses.at(0)->now->GetText(), "20");
   EXPECT_TRUE(page->btnUpgrade->Node().Active());
   EXPECT_FALSE(page->btnActive->Node().Active() || cell->red->Active() || page->tabs.front().red->Active());
+
+  Heard sources(NotificationConstant::SHOW_GET_WAY_VIEW);
+  Press(page->costIcon);
+  EXPECT_EQ(sources.Times(), 1);
 }
 
 TEST_F(MartialSuits, TheBonusOfSoManyPiecesIsThatOfTheirLowestRank) {
