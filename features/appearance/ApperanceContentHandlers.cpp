@@ -20,9 +20,11 @@ void ApperanceFragmentContentHandler::ContentHandler() {
   Localize(pane.txtPropDescLine02, 19911123, fragment->useCount, fragment->useLimit);
   propTipView.left->propDescVerLayout->spacing = 8;
   pane.Clear();
-  pane.AddDivider(KLocalization::GetLocalString("增加属性"));
-  pane.AddText(Localized(19911125, Localized(12900017)));
-  for (const auto& attribute : fragment->levelUpAttributes) pane.AddText(attribute.GetDescri3());
+  if (fragment->useCount < fragment->useLimit) {
+    pane.AddDivider(KLocalization::GetLocalString("增加属性"));
+    pane.AddText(Localized(19911125, Localized(12900017)));
+    for (const auto& attribute : fragment->levelUpAttributes) pane.AddText(attribute.GetDescri3());
+  }
   pane.AddDivider(KLocalization::GetLocalString("物品描述"));
   pane.AddText(item->descrip().Text());
 }

@@ -360,6 +360,10 @@ TEST_F(ItemTips, AFragmentOfALookHasItsOwnTipBesideTheSources) {
   Notify(N::SHOW_GET_WAY_VIEW_FRAGMENT, New<ApperanceFragmentVO>(ApperanceFragmentVO{.itemPo = stone, .useLimit = 5}));
   EXPECT_EQ(Sources(), "*快速购买 商会 元宝商城 帮贡商店 日常活动 首领 ");
   EXPECT_TRUE(View<PropTip>()->right->txtPropName->GetText().find(stone->name().Text()) != std::string::npos);
+  const int whole = View<PropTip>()->right->content->ChildCount();
+  const ApperanceFragmentVO usedUp{.itemPo = stone, .useLimit = 5, .useCount = 5};
+  Notify(N::SHOW_GET_WAY_VIEW_FRAGMENT, New<ApperanceFragmentVO>(usedUp));
+  EXPECT_EQ(View<PropTip>()->right->content->ChildCount(), whole - 2) << "promises something for another use";
 }
 
 TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
