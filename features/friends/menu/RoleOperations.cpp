@@ -64,7 +64,9 @@ const RoleOperations::Kind& RoleOperations::KindOf(OperationType kind) {
 }
 
 std::string RoleOperations::OperaName(OperationType kind) {
-  const int label = KindOf(kind).label;
+  constexpr int kStopFollowing = 21800578;
+  const bool stops = kind == OperationType::GenSuiDuiZhang && TeamProxy::FollowsCaptain();
+  const int label = stops ? kStopFollowing : KindOf(kind).label;
   return label == 0 ? "" : Localized(label);
 }
 

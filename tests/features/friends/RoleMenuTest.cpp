@@ -149,6 +149,10 @@ TEST_F(RoleMenu, TheEntriesAboutTeamsSendTheirRequests) {
     Choose(row.kind, {row.source});
     EXPECT_TRUE(WasSent(row.command, row.body)) << row.kind;
   }
+  TeamProxy::Instance()->Reset();
+  GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8, .name = "乙"}}});
+  const auto follow = Pick({"team"})->grid->Node().AllBelow<OperationCellView>().at(3);
+  EXPECT_EQ(follow->label->GetText(), TextOf(21800578)) << "pressed again, it ends";
 }
 
 TEST_F(RoleMenu, TheEntriesAboutFriendsAndGuildsReachTheirFeatures) {
