@@ -316,6 +316,7 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   player.Send(msg::C2SFetchMail());
   EXPECT_TRUE(Ask<msg::S2CMailList>(msg::C2SMailList()).mailPart.front().isFetch);
   GoOnDays(2, "12:00");
+  EXPECT_EQ(Letters("七日目标奖励"), 1);
   EXPECT_FALSE(signUp());
 
   const auto stage = [&] {

@@ -76,8 +76,7 @@ void PostUnclaimed(Role& role) {
   for (const auto& family : Families()) {
     if (family.collect) family.collect(role, left);
   }
-  const std::string gifts = left.Gifts();
-  if (!gifts.empty()) Post(role, "活动奖励", "上期活动已经结束，你尚未领取的奖励随信奉上。", gifts);
+  left.PostTo(role, "活动奖励", "上期活动已经结束，你尚未领取的奖励随信奉上。");
 }
 
 void EndEvents() {
@@ -108,17 +107,17 @@ void EndPaidDay() {
   const int last = std::exchange(Realm().Of<PaidDays>().last, GameDay());
   if (last == 0 || last == GameDay()) return;
   const std::int64_t since = Now() - NextDay() + (GameDay() - last) * DateTime::kDay + kBeforeItsEnd;
-  std::vector<std::pair<Role*, std::string>> owed;
+  std::vector<std::pair<Role*, Unclaimed>> owed;
   PassTime(-since);
   for (const auto& role : People()) {
     Unclaimed left;
     if (role->common || *role->Of<Payments>().today == 0) continue;
     for (const auto collect : DayEnds()) collect(*role, left);
-    owed.emplace_back(role.get(), left.Gifts());
+    owed.emplace_back(role.get(), left);
   }
   PassTime(since);
-  for (const auto& [role, gifts] : owed) {
-    if (!gifts.empty()) Post(*role, "充值奖励", "你昨日充值的奖励尚未领取，随信奉上。", gifts);
+  for (const auto& [role, left] : owed) {
+    left.PostTo(*role, "充值奖励", "你昨日充值的奖励尚未领取，随信奉上。");
   }
 }
 
@@ -289,10 +288,10 @@ void Unclaimed::Add(const std::set<int>& taken, int id, bool earned, G::Cell pri
   for (const auto& [item, count] : G::ReadEntries<G::Reward>(prize)) Add(item, count);
 }
 
-std::string Unclaimed::Gifts() const {
+void Unclaimed::PostTo(Role& role, const std::string& title, const std::string& text) const {
   std::string gifts;
   for (const auto& [item, count] : items_) gifts += G::Format("{0}{1}|{2}", gifts.empty() ? "" : ",", item, count);
-  return gifts;
+  if (!gifts.empty()) Post(role, title, text, gifts);
 }
 
 bool IsAmong(int rank, G::Cell ranks) {

@@ -50,7 +50,7 @@ class Unclaimed {
  public:
   void Add(const std::set<int>& taken, int id, bool earned, G::Cell prize);
   void Add(int item, int count) { items_[item] += count; }
-  std::string Gifts() const;
+  void PostTo(Role& role, const std::string& title, const std::string& text) const;  // if there is anything
 
  private:
   std::map<int, int> items_;

@@ -13,7 +13,6 @@
 #include "standin/server/activities/Activities.h"
 #include "standin/server/appearance/Appearance.h"
 #include "standin/server/events/Events.h"
-#include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -302,8 +301,7 @@ void CloseRankings() {
     Unclaimed left;
     const auto& taken = role->Of<NewServerDeeds>().rankings;
     for (int day = 1; day < kLastDay; ++day) left.Add(taken, day, true, RankPrize(*role, day));
-    const std::string gifts = left.Gifts();
-    if (!gifts.empty()) Post(*role, "七日榜奖励", "七日榜已经结束，你尚未领取的奖励随信奉上。", gifts);
+    left.PostTo(*role, "七日榜奖励", "七日榜已经结束，你尚未领取的奖励随信奉上。");
   }
 }
 

@@ -23,7 +23,6 @@
 #include "standin/server/cultivation/Cultivation.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/events/Events.h"
-#include "standin/server/mail/Mail.h"
 #include "standin/server/pets/Pets.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/recharge/Payments.h"
@@ -279,6 +278,18 @@ void TakeStep(Session& session, Role& role, const C2SSevenDayAward& asked) {
   session.Answer(S2CSevenDayAward{asked.index});
 }
 
+// After the seven days, what is left of their steps comes by letter.
+void PostSteps(Session&, Role& role) {
+  if (EventDay(role) <= G::SevenDayTargetProxy::ONE_PERIOD_DAYS) return;
+  auto& taken = role.Of<Targets>().steps;
+  Unclaimed left;
+  for (const auto& step : All<G::SevenDayPeriodPo>().front()->ListRewards()) {
+    const bool earned = Held(role, Points::SEVEN_DAY_SCORE) >= step.condition;
+    if (earned && taken.insert(step.Index).second) left.Add(step.itemId, step.itemNum);
+  }
+  left.PostTo(role, "七日目标奖励", "七日目标已经结束，你尚未领取的奖励随信奉上。");
+}
+
 // A theme day: its quests, the reward for all of them, and three gifts. It lasts from midnight to midnight.
 
 struct ThemeDay {
@@ -376,8 +387,7 @@ void PostPassRewards(Role& role) {
   Unclaimed left;
   while (pass.free < level) left.Add({}, 0, true, PassLevel(++pass.free)->reward1);
   while (pass.bought && pass.paid < level) left.Add({}, 0, true, PassLevel(++pass.paid)->reward2);
-  const std::string gifts = left.Gifts();
-  if (!gifts.empty()) Post(role, "玄铁令奖励", "上赛季已经结束，你尚未领取的奖励随信奉上。", gifts);
+  left.PostTo(role, "玄铁令奖励", "上赛季已经结束，你尚未领取的奖励随信奉上。");
 }
 
 // Each season begins from nothing. What is left of the last one's rewards comes by letter.
@@ -505,6 +515,7 @@ void ServeTargets(GameServer& server) {
   server.OnRole(TakePassRewards);
   server.OnEntry(SendGrowthTasks);
   for (const auto tell : {SendTrail, SendTargets, SendTheme}) server.Follow(tell);
+  server.OnDay(PostSteps);
   for (const auto act : {SendPass, GiveErrands}) {
     server.OnDay(act);
     OnLevelUp(act);
