@@ -1,5 +1,6 @@
 #include "features/welfare/sprint/SprintRaceMediator.h"
 
+#include "features/role/RoleNotes.h"
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "hud/unlock/ElfProxy.h"
@@ -12,6 +13,8 @@ SprintRaceMediator::SprintRaceMediator(const Race& race) : WindowMediator(race.n
   On(race.showName, &SprintRaceMediator::ShowView);
   On(race.hideName, &SprintRaceMediator::HideView);
   On(NotificationConstant::UPDATE_SPRINT_VIEW, &SprintRaceMediator::UpdateView, When::Live);
+  On({NotificationConstant::ROLE_ATTRIBUTE_UPDATE_LEVEL, NotificationConstant::TOTAL_BATTLE_POWER_CHANGE},
+     &SprintRaceMediator::ShowStanding, When::Live);
 }
 
 void SprintRaceMediator::ShowView(const Ref<SceneNode>& page) {

@@ -22,6 +22,7 @@ class SprintRaceMediator : public WindowMediator<SprintRaceView> {
   void ShowView(const Ref<SceneNode>& page);
   void HideView() { view.Close(); }
   void UpdateView(int type);
+  void ShowStanding() { view->ShowStanding(); }
 
   const Race race_;
 };
