@@ -149,8 +149,9 @@ bool Tour::PressEntries(const Nodes& entries, const Node& opener) {
     if (!VisitWindows()) return false;
     if (!entry || !pressed_.insert(sight::PathOf(entry)).second) continue;
     if (opener && !Shows(entry) && !Press(opener)) return false;
-    // An offer goes when another entry leads to it, and a menu's row when it is no longer due.
-    if (!player_.Wait([&] { return Shows(entry); }, kFade)) continue;
+    // An offer goes when another entry leads to it, and a menu's row when it is no longer due. Between the last events
+    // and the next theirs is gone for a second.
+    if (!player_.Wait([&] { return Shows(entry); }, kMoment)) continue;
     if (!PressEntry(entry)) return false;
   }
   return !opener || std::ranges::none_of(entries, Shows) || Press(opener);
