@@ -42,9 +42,13 @@ void Fresh::AfterPage(const Node& window) {
   if (pages.empty() || !pages_.insert(name).second) return;
   Rest();             // what was pressed last
   FillAgain(window);  // what the player had chosen
-  // What somebody else did just while the page was filled doesn't happen twice.
-  if (Missed(window).empty()) return;
-  const Facts missed = Missed(window);
+  // What happened just while the page was filled, such as a beast's fall, doesn't do so each time.
+  constexpr int kTimes = 4;
+  Facts missed = Missed(window);
+  for (int again = 1; again < kTimes && !missed.empty(); ++again) {
+    const Facts now = Missed(window);
+    std::erase_if(missed, [&](const auto& change) { return !now.contains(change.first); });
+  }
   if (missed.empty()) return;
   const auto& [path, change] = *missed.begin();
   ADD_FAILURE() << name << " has missed news: " << path << " " << change << " (and " << missed.size() - 1 << " more)";

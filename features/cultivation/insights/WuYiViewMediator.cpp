@@ -23,6 +23,7 @@ void WuYiView::Fields(Binder& b) {
   b.Parts(normalPositions, "Group/NormalPos{0}", 1, WuYiProxy::kCorePos - 1);
   b.Part(corePosition, "Group/CorePos");
   b.Rows<WuYiItem>(list, "List/ListContainer/List");
+  b.Part(none, "List/Empty");
   b.Part(txtNum, "NumText");
   b.Part(btnAttr, "AttrButton");
   b.Part(btnResolve, "ResolveButton");
@@ -67,6 +68,7 @@ void WuYiViewMediator::Bind() {
 void WuYiViewMediator::Refresh() {
   const auto& bag = WuYiProxy::Instance().wuYiBagList();
   view->list->SetDataProvider(bag);
+  ShowPart(view->none, bag.empty());
   view->txtNum->SetText(std::to_string(bag.size()) + "/200");
   for (int pos = 1; pos <= WuYiProxy::kCorePos; ++pos)
     At1(view->normalPositions, pos, view->corePosition)->SetPosId(pos);

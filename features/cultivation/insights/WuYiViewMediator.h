@@ -19,7 +19,7 @@ struct WuYiView : BaseUIView {
   Ref<DynamicInfinityListRenderer> list;
   Ref<Text> txtNum, txtAttr;
   Ref<Button> btnAttr, btnResolve, btnCloseAttr;
-  Ref<SceneNode> attrTips, attrMask, effectRoot;
+  Ref<SceneNode> attrTips, attrMask, effectRoot, none;
 
   void Fields(Binder& b) override;
 };

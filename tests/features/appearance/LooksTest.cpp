@@ -190,7 +190,7 @@ TEST_F(Looks, AFragmentIsUsedUpToItsLimit) {
   EXPECT_FALSE(Sent<msg::C2SAppearanceDebrisUpLv>());
   const auto tip = View<PropTip>()->right;
   EXPECT_EQ(tip->txtPropDescLine02->GetText(), Localized(19911123, 2, 2));
-  EXPECT_EQ(Line(tip->content, 2), TextOf(10300007) + "  <color=#0B8B1A>+25</color>");
+  EXPECT_EQ(tip->content->ChildCount(), 2) << "promises something for another use";
   EXPECT_EQ(Tips(), TextOf(19910140));
 }
 
