@@ -121,8 +121,13 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   standIn.Set("level", "2");
   standIn.Order("rise");
   EXPECT_TRUE(player.Await([&] { return teams->GetMyTeam()->GetMember(friendId)->Lv == 2; }));
+  TeamProxy::RequestTransferTeamLeader(friendId);
+  ASSERT_TRUE(player.Await([&] { return !teams->LeadsTeam(); }));
   back.Send(ProtocolIn::CMD_ROLE_LOGOFF);
   EXPECT_TRUE(player.Await([&] { return !isThere(); })) << "who chooses another role has left";
+  const auto leads = [&] { return teams->LeadsTeam(); };
+  EXPECT_FALSE(player.Wait(leads, 50)) << "he may be back at once";
+  EXPECT_TRUE(player.Wait(leads, 15));
 }
 
 TEST_F(WholeRoad, WhatAClientTellsOfTheLastSceneMovesNobodyInTheNext) {

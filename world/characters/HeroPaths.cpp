@@ -145,7 +145,8 @@ void Hero::checkFollowCaptain() {
   const auto leader = scene->getCharacterByRoleId(captain->RoleID);
   if (!leader) {
     scene->folllowUid = 0;  // else a stranger with his old number would lead on
-    return TeamProxy::QueryPos(captain->RoleID);
+    if (captain->IsOnLine) TeamProxy::QueryPos(captain->RoleID);
+    return;
   }
   scene->folllowUid = leader->characterVo->id;
 }

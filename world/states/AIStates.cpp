@@ -36,7 +36,8 @@ void AIState::ChangeTo(int status) const { _me.aiFms->ChangeStatus(status); }
 
 void AIPlayerIdle::Update() {
   if (_me.currentStatus() == CharacterStatusType::DIE || StoryMgr::isPlayingCG) return;
-  if (const auto scene = SceneController::Instance(); scene->folllowUid != 0 || scene->captainSceneId > 0) {
+  const auto scene = SceneController::Instance();
+  if (scene->folllowUid != 0 || scene->captainSceneId > 0) {
     if (IsBusy()) return;
     if (const auto followed = scene->getCharacter(scene->folllowUid)) {
       if (DistanceTo(*followed) > FollowThreshold()) ChangeTo(AIStatusType::AI_PLAYER_FOLLOW);
@@ -44,7 +45,9 @@ void AIPlayerIdle::Update() {
     }
   }
   const auto captain = TeamProxy::FollowsCaptain() ? TeamProxy::Instance()->GetMyTeam()->GetCaptainMember() : nullptr;
-  if (captain && !captain->IsSelf) TeamProxy::QueryPos(captain->RoleID);
+  if (!captain || captain->IsSelf) return;
+  if (captain->IsOnLine) return TeamProxy::QueryPos(captain->RoleID);
+  scene->folllowUid = 0;  // an absent captain keeps nobody from fighting on
 }
 
 // Through a gate that leads from one end of the scene to the other.

@@ -63,6 +63,7 @@ struct Offer {
   // While the line is down: the replies that are owed for parties left meanwhile, and who led the others before.
   std::set<int> unheard;
   std::map<int, std::int64_t> captains;
+  int leftAt = 0;                  // in seconds
   int browses = 0, browsedAt = 0;  // the target whose teams were listed last
 
   void Fields(auto& f) { f("helped", helped); }
@@ -680,7 +681,19 @@ void TellOwnParties(Session& session, const Role& role) {
   }
 }
 
+// A short cut of the line changes nothing, but nobody waits long for a captain who stays away.
+void ReplaceCaptain(Session&, Role& role) {
+  constexpr int kPatience = 60;
+  for (Party* party : {PartyOf(role), PartyOf<true>(role)}) {
+    if (!party) continue;
+    const Role& captain = *Known(party->Captain());
+    const bool away = !captain.common && !IsOnline(captain);
+    if (away && NowInSeconds() - captain.Of<Offer>().leftAt >= kPatience) Lead(*party, role.id);
+  }
+}
+
 void Depart(Session&, Role& role) {
+  role.Of<Offer>().leftAt = NowInSeconds();
   for (const Party* party : {PartyOf(role), PartyOf<true>(role)}) {
     if (party) role.Of<Offer>().captains[party->id] = party->Captain();
   }
@@ -808,6 +821,6 @@ void ServeTeams(GameServer& server) {
   server.OnDeparture(Depart);
   server.OnReturn(Resume);
   server.OnRemoval(ForgetRole);
-  for (const auto look : {TellPlaces, TellStandings, Reunite, Match}) server.Every(kGlance, look);
+  for (const auto look : {TellPlaces, TellStandings, ReplaceCaptain, Reunite, Match}) server.Every(kGlance, look);
   OnAnyVictory(CountHelp);
 }

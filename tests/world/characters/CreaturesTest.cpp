@@ -281,6 +281,17 @@ TEST_F(Creatures, TheHeroFollowsItsCaptainUnlessThePlayerSteers) {
   Disappear({captain->characterVo->id});
   Run(0.6f);
   EXPECT_EQ(hero->aiFms->currentStatus, AIStatusType::AI_PLAYER_IDLE);
+
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_OFFLINE, kCaptain, "乙");
+  Run(0.6f);
+  ForgetSent();
+  hero->checkFollowCaptain();
+  Run(0.6f);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_QUERY_POS)) << "he would hold the hero where he left";
+  EXPECT_EQ(SceneController::Instance()->folllowUid, 0) << "he would keep the auto battle from looking further";
+  Receive(ProtocolOut::CMD_ORGANIZE_ROLE_ONLINE, kCaptain, "乙");
+  Run(0.6f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kCaptain));
 }
 
 TEST_F(Creatures, TheHeroFollowsItsCaptainThroughAGateOfTheScene) {
