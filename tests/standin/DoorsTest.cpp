@@ -1,4 +1,5 @@
 #include "config/define/ChatType.h"
+#include "features/activities/ActivityId.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Chat.h"
 #include "net/messages/Dungeons.h"
@@ -181,6 +182,33 @@ TEST_F(Doors, WhoRidesAmongTheHundred) {
     one->Send(ProtocolIn::CMD_BAIQI_MAP_ENTER);
     EXPECT_TRUE(one->Hears(ProtocolOut::CMD_BAIQI_RAID_MATCH)) << one->name << ", however few are free";
   }
+}
+
+TEST_F(Doors, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
+  standIn.Set("activity", std::to_string(ActivityId::kPeachRobbery));
+  standIn.Order("skip");
+  const auto captain = Join("甲"), mate = Join("乙");
+  TakeIn(*captain, Found(*captain), *mate);
+  mate->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, std::uint8_t{1});
+  mate->Hear();
+  captain->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_TAOYUAN_SIGNUP));
+  Pass(6);
+  const auto enters = [&] {
+    mate->Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
+    const bool enters = mate->Hears(ProtocolOut::CMD_MAP_TELEPORT);
+    mate->Send(ProtocolIn::CMD_MAP_READY);
+    mate->Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+    mate->Hear();
+    mate->Send(ProtocolIn::CMD_MAP_READY);
+    mate->Hear();
+    return enters;
+  };
+  EXPECT_TRUE(enters());
+  mate->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, std::int64_t{0});
+  mate->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_TAOYUAN_SIGNUP));
+  EXPECT_TRUE(enters()) << "the one that he knows is still open";
 }
 
 TEST_F(Doors, WhoHearsWhom) {

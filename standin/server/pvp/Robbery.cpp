@@ -20,9 +20,10 @@ constexpr int kActivity = G::ActivityId::kPeachRobbery;
 
 // Of a captain, or of whoever goes alone.
 struct SignUpSheet {
-  std::set<std::int64_t> agreed, visitors;
-  int joins = 0;                  // in seconds; 0 before the sign-up
-  std::shared_ptr<Ground> grove;  // once somebody has entered it
+  std::set<std::int64_t> agreed;
+  int joins = 0;                    // in seconds; 0 before the sign-up
+  std::shared_ptr<Ground> grove;    // once somebody has entered it
+  std::shared_ptr<Ground> visited;  // by himself, also with a team that he has left since
 };
 struct SignUps {
   Today<SignUpSheet> sheet;
@@ -46,7 +47,7 @@ void SignUp(Session& session, Role& role, ByteArray&) {
   SignUpSheet& sheet = *role.Of<SignUps>().sheet;
   if (!IsUnderWay(kActivity)) return session.Refuse(ErrorCode::ERR_TAOYUAN_SIGNUP_TIME);
   if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (sheet.grove) return session.Refuse(ErrorCode::ERR_TAOYUAN_SIGNUP_REPEAT);  // one a day
+  if (sheet.grove || sheet.visited) return session.Refuse(ErrorCode::ERR_TAOYUAN_SIGNUP_REPEAT);  // one a day
   if (!team.empty() && !LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
   std::vector<std::int64_t> unfit;
   for (const Role* one : team) {
@@ -120,15 +121,20 @@ std::shared_ptr<Ground> OpenGrove() {
 void Enter(Session& session, Role& role, ByteArray&) {
   const auto team = TeamOf(role);
   SignUpSheet& sheet = *(team.empty() ? role : *team.front()).Of<SignUps>().sheet;
+  auto& visited = role.Of<SignUps>().sheet->visited;
   if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (sheet.joins == 0) return session.Refuse(ErrorCode::ERR_TAOYUAN_UNSIGNUP);
-  const bool isOver = sheet.grove && (sheet.grove->run.over || Now() >= sheet.grove->run.ends);
+  if (sheet.joins == 0 && !visited) return session.Refuse(ErrorCode::ERR_TAOYUAN_UNSIGNUP);
+  const auto& grove = visited ? visited : sheet.grove;
+  const bool isOver = grove && (grove->run.over || Now() >= grove->run.ends);
   if (isOver || !IsUnderWay(kActivity) || NowInSeconds() < sheet.joins) {
     return session.Refuse(ErrorCode::ERR_TAOYUAN_JOININ_TIME);
   }
-  if (!sheet.grove) sheet.grove = OpenGrove();
-  GoAside(session, role, sheet.grove->scene, Arrival(sheet.grove->scene), sheet.grove);
-  if (sheet.visitors.insert(role.id).second) CountActivity(session, role, kActivity);
+  if (!visited) {
+    if (!sheet.grove) sheet.grove = OpenGrove();
+    visited = sheet.grove;
+    CountActivity(session, role, kActivity);
+  }
+  GoAside(session, role, visited->scene, Arrival(visited->scene), visited);
 }
 
 }  // namespace
