@@ -7,6 +7,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "net/Asked.h"
+#include "net/NetworkProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -24,8 +25,9 @@ void TwoTapCell::ItemCellViewOnClick() {
 void TwoTapCell::MoveOnce(const Ptr<ItemVO>& item) const {
   static engine::EngineStatic<Asked<Ptr<ItemVO>>> moves;
   if (!item || std::ranges::count(moves->questions(), item) > 0) return;
-  moves->Add(item);
+  const int asked = NetworkProxy::talk().asked;
   NoteSender::SendNotification(move_, item->index);
+  if (NetworkProxy::talk().asked > asked) moves->Add(item);  // nothing is sent while the bag is full
 }
 
 void TwoTapCell::Frame() {

@@ -85,6 +85,10 @@ TEST_F(BagPack, TwoQuickTapsMoveAnItem) {
   };
   tapTwice(page->loopScrollrect, 0.35f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_BAG_TO_STORE, 1));
+  const int cells = std::exchange(ItemProxy::Instance()->bagNumNoVip, 1);
+  tapTwice(page->loopScrollrect2, 0.1f);
+  EXPECT_EQ(Tips(), TextOf(21800422));
+  ItemProxy::Instance()->bagNumNoVip = cells;  // there is room now
   tapTwice(page->loopScrollrect2, 0.1f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_STORE_TO_BAG, 2003));
   Press(CellOf(page->loopScrollrect, 0));
