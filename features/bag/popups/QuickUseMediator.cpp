@@ -187,7 +187,7 @@ void QuickUseMediator::WearBook(const GetItemVo& offer) {
     return slot && (*slot)->WuXueVo;
   };
   int position = offer.positionId;
-  if (!offer.wuXueVo || slots.GetIsAssembleSameTypeWuxue(offer.wuXueVo->baseWuXueId, position)) return;
+  if (!offer.wuXueVo || slots.GetIsAssembleSameTypeWuxue(offer.wuXueVo->baseWuXueId, 0)) return;
   for (const auto& [other, slot] : slots.DicWaiGongWuXueSlot) {
     const bool free = other != RoleWuXueSlotProxy::kFixedSlot && slot->State == RoleWuXueSlotState::ACTIVATION;
     if (isFilled(position) && free) position = other;

@@ -239,6 +239,18 @@ TEST_F(QuickUse, EachSlotGetsItsOwnBook) {
   EXPECT_EQ(Offered(), 0);
 }
 
+TEST_F(QuickUse, NoArtIsWornTwice) {
+  Receive(msg::S2CMartialPosition{.martialSkillPositionMsg = {{.positionId = 2}, {.positionId = 3}}});
+  for (const std::int64_t copy : {71, 72}) GiveBook({copy});
+  EXPECT_EQ(Offered(), TestBook::kOuter);
+  Use();
+  EXPECT_EQ(Sent<msg::C2SAddSkillInPosition>()->id, 71);
+  Receive(msg::S2CAddSkillInPosition{.positionId = 2, .id = 71});
+  EXPECT_EQ(Offered(), TestBook::kOuter);
+  Use();
+  EXPECT_FALSE(Sent<msg::C2SAddSkillInPosition>());
+}
+
 TEST_F(QuickUse, AllOffersOfAStackGoWithIt) {
   Gain(kPurse, 4);
   Gain(kPurse, 4, 2);
