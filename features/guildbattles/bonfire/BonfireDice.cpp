@@ -10,6 +10,7 @@ namespace G {
 
 void BonfireDice::Reset() {
   Forget();
+  offersResult_ = false;
   for (const char* timer : {kRollTimer, kResultTimer}) TimerMgr::Instance()->RemoveTimer(timer);
 }
 
@@ -85,13 +86,19 @@ void BonfireDice::CloseDice() {
 void BonfireDice::BeginResult() {
   TimerMgr::Instance()->RemoveTimer(kResultTimer);
   CountResult();
-  if (dice_) return ShowResult();  // whoever is at the dice waits for it
+  OfferResult();
+}
+
+void BonfireDice::OfferResult() {
+  if (dice_ || result_) return ShowResult();  // whoever is at the dice waits for it
+  if (std::exchange(offersResult_, true)) return;
   OnceAtNoWindow([this] {
-    if (TimerMgr::Instance()->HasTimer(kResultTimer)) ShowResult();
+    if (offersResult_) ShowResult();
   });
 }
 
 void BonfireDice::ShowResult() {
+  offersResult_ = false;
   result_.Open({.path = FactionDiceResultView::kTemplate}, [this](FactionDiceResultView& v, bool) {
     Click(v.btnClose, [this] { result_.Close(); });
     if (!TimerMgr::Instance()->HasTimer(kResultTimer)) CountResult();
@@ -108,7 +115,10 @@ void BonfireDice::CountResult() {
     return true;
   };
   secondsOfResult_ = FactionBonfireProxy::Instance().m_remainderTime;
-  CountDown(kResultTimer, secondsOfResult_, tick, [this] { result_.Close(); });
+  CountDown(kResultTimer, secondsOfResult_, tick, [this] {
+    offersResult_ = false;
+    result_.Close();
+  });
 }
 
 }  // namespace G

@@ -14,6 +14,7 @@ class BonfireDice {
   void Show();
   void OnArrived();
   void ShowResult();
+  void OfferResult();  // the player may be at another window
   void BeginResult();  // its time runs from now on
   void Close();
   void Forget() { rolls_ = false; }
@@ -37,6 +38,7 @@ class BonfireDice {
   engine::Tween shake_;
 
   Window<FactionDiceResultView> result_;
+  bool offersResult_ = false;
   int secondsOfResult_ = -1;
 };
 

@@ -191,6 +191,33 @@ TEST_F(Bonfire, TheDiceAreRolledOnceAndRanked) {
   EXPECT_TRUE(model.IsCanDice() && model.m_drList.empty()) << "the next bonfire";
 }
 
+TEST_F(Bonfire, TheResultOfTheDiceComesOnceAndBehindTheWindowThatThePlayerIsIn) {
+  const auto end = [](int seconds) {
+    Receive(ProtocolOut::CMD_GUILDFIRE_DICERANK, 0, 1, "甲", 6, 6, 4);
+    State(kResult, seconds, 3);
+  };
+  Light(235);
+  State(kDice, 30, 3);
+  Receive(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, 2, 5, 6);
+  Press(View<FactionDiceView>()->btnClose);
+  end(20);
+  Press(View<FactionDiceResultView>()->btnClose);
+  Run(2);
+  EXPECT_FALSE(View<FactionDiceResultView>()) << "he has seen it";
+
+  State(4, 20, 3, kPlainQuestion);
+  State(kDice, 30, 3);
+  Receive(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, 2, 5, 6);
+  Press(View<FactionDiceView>()->btnClose);
+  Notify(NotificationConstant::MAIL_VIEW_OPEN);
+  end(20);
+  Run(1);
+  EXPECT_FALSE(View<FactionDiceResultView>());
+  Press(View<MailView>()->btnClose);
+  Run(1);
+  EXPECT_TRUE(View<FactionDiceResultView>());
+}
+
 TEST_F(Bonfire, RollsByItselfFiveSecondsBeforeTheEnd) {
   const auto v = Light(235);
   State(kDice, 9, 3);
