@@ -8,7 +8,6 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemLook.h"
-#include "features/mounts/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 

@@ -19,7 +19,6 @@
 #include "features/companions/window/TorvinRecruitPage.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemLook.h"
-#include "features/mounts/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/HotKey.h"
