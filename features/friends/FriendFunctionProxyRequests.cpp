@@ -95,10 +95,11 @@ void FriendFunctionProxy::ReceiveRoleWish(FriendWishVo vo) {
   });
   if (earlier != open.end()) {
     *earlier = std::move(vo);
-    return SendNotification(NotificationConstant::FRIEND_REFRESH_WISH_UI);
+    SendNotification(NotificationConstant::FRIEND_REFRESH_WISH_UI);
+  } else {
+    m_friendWishVoList.push_back(std::move(vo));
   }
-  m_friendWishVoList.push_back(std::move(vo));
-  SendNotification(NotificationConstant::FRIEND_SHOW_WISH_UI);
+  SendNotification(NotificationConstant::FRIEND_SHOW_WISH_UI);  // a change of scene may have swept the window away
 }
 
 void FriendFunctionProxy::SendRoleWishtype(int type) {

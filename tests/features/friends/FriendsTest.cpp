@@ -457,4 +457,17 @@ TEST_F(FriendPage, WishesAreShownInTurn) {
   EXPECT_EQ(Tips(), Localized(22500033, "甲"));
 }
 
+TEST_F(FriendPage, AFriendsNextLevelBringsBackAWishThatWasSweptAway) {
+  GiveRelations({{}});
+  Receive(ProtocolOut::CMD_ROLE_WISH, "甲", Id{8}, Varint{1}, Varint{30});
+  UIManager::CleanAllUIExcept();
+  Run(1);
+  Receive(ProtocolOut::CMD_ROLE_WISH, "甲", Id{8}, Varint{1}, Varint{31});
+  ASSERT_TRUE(View<FriendWishView>());
+  Run(1);
+  Press(View<FriendWishView>()->btnClose);
+  Run(1);
+  EXPECT_FALSE(View<FriendWishView>()) << "only the latest level can be answered";
+}
+
 }  // namespace G::friendtest
