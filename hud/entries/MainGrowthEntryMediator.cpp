@@ -31,6 +31,7 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/AtWindow.h"
 #include "util/RateGate.h"
+#include "world/WorldNotes.h"
 #include "world/combat/BattleProxy.h"
 
 namespace G {
@@ -42,6 +43,7 @@ MainGrowthEntryMediator::MainGrowthEntryMediator() : WindowMediator("MainGrowthE
   On(N::MAIN_UI_SHOW_RIGHT_BOTTOM_ENTRY, &Me::Bind);
   On(N::MAINUI_UI_ON_TOGGLE_RIGHT_BOTTOM_CLICK, &Me::OnCornerToggled);
   On(N::FINISH_FIRST_STONE_ROOM_TASK, &Me::OnFirstStoneRoomDone);
+  On(N::ROLE_CHANGE_SCENE, &Me::Reset);  // the skills are back: a flight that went on would take them away again
   On(N::MAINUI_SYSTEM_OPEN_ANIM_START, &Me::FlyIn, When::Live);
   // At once; whatever else lights a dot is seen a moment later.
   On({N::GANG_VIEW_REFRESH_APPLY_LIST_DATA, N::GANG_VIEW_REFRESH_RED_POINT_DATA, N::UPDATE_ROELEQUIPMENT_ITEM,

@@ -9,7 +9,6 @@ namespace G {
 struct MoneyLack;
 
 // Decides what is exchanged and for how much, and where the player goes who can't pay for it.
-// The passive modes open with the `List<Any>` [shortfall, the `std::function<void()>` that waits or none].
 class CurrencyExchangeMediator : public WindowMediator<CurrencyExchangeView> {
  public:
   CurrencyExchangeMediator();

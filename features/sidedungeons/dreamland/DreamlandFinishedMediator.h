@@ -28,7 +28,7 @@ class DreamlandFinishedMediator : public WindowMediator<DreamlandFinishedView> {
   DreamlandFinishedMediator();
 
  private:
-  void Show(const DreamlandRun& run);  // dungeon, seconds, award
+  void Show(const DreamlandRun& run);
   void Close() { view.Close(); }
   void GoOn(const DungeonPo& dungeon);
 };

@@ -92,6 +92,22 @@ TEST_F(GrowthButtons, OneFliesInAloneAndTheRestFollow) {
   EXPECT_TRUE(main->IsSkillControl && Places(group).empty());
 }
 
+TEST_F(GrowthButtons, OneOnItsWayTakesNoSkillsFromTheNextScene) {
+  OpenFeature(5218);
+  ToggleCorner();
+  Notify(N::MAINUI_SYSTEM_OPEN_ANIM_START, 5218);
+  Run(0.3f);
+  EnterScene();
+  Run(2);
+  const auto main = MainMediator::Instance()->view;
+  EXPECT_TRUE(main->IsSkillControl);
+  EXPECT_TRUE(main->Find("RightBottom/SkillControl")->ActiveInScene());
+  ToggleCorner();
+  Run(1);
+  EXPECT_FALSE(main->IsSkillControl);
+  EXPECT_TRUE(group->Find("BtnForge")->ActiveInScene());
+}
+
 TEST_F(GrowthButtons, TheSkillsDotCountsATabOnlyOnceItIsOpen) {
   const auto lit = [&] { return group->Find("BtnSkill/RedPoint")->Active(); };
   OpenFeature(5216);
