@@ -179,6 +179,7 @@ void MainMediator::ChangeState() { ++SystemOpenProxy::Instance()->StateChangeTim
 
 void MainMediator::OnSceneChange() {
   ChangeState();
+  SystemOpenProxy::Instance()->rightBottomSystemOpening = false;
   if (view) view->switchToFunction(true);
 }
 

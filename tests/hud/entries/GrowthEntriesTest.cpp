@@ -10,6 +10,7 @@
 #include "hud/entries/MainGrowthEntryView.h"
 #include "net/messages/SideDungeons.h"
 #include "tests/hud/entries/EntriesTest.h"
+#include "world/WorldNotes.h"
 #include "world/combat/BattleProxy.h"
 
 namespace G::entriestest {
@@ -106,6 +107,14 @@ TEST_F(GrowthButtons, OneOnItsWayTakesNoSkillsFromTheNextScene) {
   Run(1);
   EXPECT_FALSE(main->IsSkillControl);
   EXPECT_TRUE(group->Find("BtnForge")->ActiveInScene());
+}
+
+TEST_F(GrowthButtons, GiveWayToTheSkillsInAnotherScene) {
+  const auto features = SystemOpenProxy::Instance();
+  EXPECT_TRUE(features->rightBottomSystemOpening);
+  Notify(N::ROLE_CHANGE_SCENE, TestScene::kFlashback);  // on the same map, so that no load follows
+  EXPECT_TRUE(MainMediator::Instance()->view->IsSkillControl);
+  EXPECT_FALSE(features->rightBottomSystemOpening);
 }
 
 TEST_F(GrowthButtons, TheSkillsDotCountsATabOnlyOnceItIsOpen) {
