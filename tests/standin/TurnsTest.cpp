@@ -331,6 +331,16 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   EXPECT_EQ(Letters("玄铁令奖励"), 1) << "what the season's pass has left";
 }
 
+TEST_P(Turns, WhatEndsUnseenIsPaidAllTheSameAndOnce) {
+  constexpr int kFirstDay = 1;
+  EXPECT_TRUE(May(msg::C2SKuafuBattleSignUp()));
+  GoTo("12:00");  // on Sunday
+  EXPECT_EQ(Letters("七日榜奖励"), 1);
+  EXPECT_FALSE(May(ProtocolIn::CMD_SEVEN_RANK_REWARD, kFirstDay)) << "it has come by letter";
+  GoTo("12:00");
+  EXPECT_EQ(Letters("跨服帮战奖励"), 1);
+}
+
 INSTANTIATE_TEST_SUITE_P(East, Turns, testing::Values(8, -7));
 
 }  // namespace G::roadtest

@@ -299,8 +299,11 @@ void CloseRankings() {
   for (const auto& role : People()) {
     if (role->common) continue;
     Unclaimed left;
-    const auto& taken = role->Of<NewServerDeeds>().rankings;
-    for (int day = 1; day < kLastDay; ++day) left.Add(taken, day, true, RankPrize(*role, day));
+    auto& taken = role->Of<NewServerDeeds>().rankings;
+    for (int day = 1; day < kLastDay; ++day) {
+      left.Add(taken, day, true, RankPrize(*role, day));
+      taken.insert(day);
+    }
     left.PostTo(*role, "七日榜奖励", "七日榜已经结束，你尚未领取的奖励随信奉上。");
   }
 }

@@ -340,23 +340,35 @@ void HonourChampion(Session& session, Role& role) {
   if (GuildOf(role).members.at(role.id).rank == G::GangPosition::GANG_LEADER) Honour(session, role, kTitle);
 }
 
-// Once the hours are over, to the members of all guilds that have signed up.
-void PostPrizes() {
-  if (!IsOver() || std::exchange(*TheCup().settled, true)) return;
+// To the members of all guilds that had signed up. Without a battle the kills are those of an earlier week.
+void PostPrizes(const std::vector<int>& signedUp, bool fought) {
   const auto players = RankPlayers({}, {}).kuafuPlayerKillRankMsg;
   const auto guilds = RankGuilds({}, {}).kuafuGuildKillRankMsg;
   for (const auto& one : People()) {
     const int guild = GuildOf(*one).id;
-    if (one->common || !HasSignedUp(guild)) continue;
+    if (one->common || std::ranges::count(signedUp, guild) == 0) continue;
     const auto own = std::ranges::find(players, one->id, &KuafuPlayerKillRankMsg::roleId);
     const auto ours = std::ranges::find(guilds, guild, &KuafuGuildKillRankMsg::guildKey);
-    if (own != players.end()) {
+    if (fought && own != players.end()) {
       PostPrize(*one, "你在击败榜上榜上有名，特此奖励。", Rules::RewardsOfRank(own->rank, Rules::kPlayerRewards));
     }
     if (ours != guilds.end()) {
       PostPrize(*one, "你的帮会在击败榜上榜上有名，特此奖励。", Rules::RewardsOfRank(ours->rank, Rules::kGuildRewards));
     }
   }
+}
+
+void EndHours() {
+  Cup& cup = TheCup();
+  if (IsOver() && !std::exchange(*cup.settled, true)) PostPrizes(*cup.signedUp, *cup.fought);
+}
+
+// The server may not have lived to see their end.
+void EndWeek() {
+  Cup& cup = TheCup();
+  const auto signedUp = cup.signedUp.TakeLast();
+  const auto fought = cup.fought.TakeLast(), settled = cup.settled.TakeLast();
+  if (signedUp && !settled.value_or(false)) PostPrizes(*signedUp, fought.value_or(false));
 }
 
 std::vector<const Role*> Leaders() {
@@ -425,8 +437,9 @@ void ServeCrossServer(GameServer& server) {
   server.Follow([](Session& session, Role& role) { session.Answer(S2CKuafuLoginMsg{*role.Of<Worship>().made}); });
   server.OnEntry([](Session&, Role& role) { role.Of<Gate>() = {}; });
   server.Every(1000, MindGate);
+  server.OnTurn(GameWeek, EndWeek);
   EachSecond(server, [] {
     EndForsaken();
-    PostPrizes();
+    EndHours();
   });
 }
