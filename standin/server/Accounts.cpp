@@ -187,6 +187,7 @@ void PlayRole(const GameServer& server, const SessionPtr& session, ByteArray& co
 void Reconnect(const GameServer& server, const SessionPtr& session, const msg::Record& request) {
   // After the server's own end the role stands nowhere, and has to enter anew.
   if (!TakeRole(*session, request.As<msg::C2SReconnection>()->roleId) || !session->role->ground) {
+    session->role = nullptr;
     return session->Answer(msg::S2CReconnection{.states = 0});
   }
   ResumeGame(*session);

@@ -274,6 +274,13 @@ void OpenCollections(Session& session, Role& role) {
 
 void CloseCollections(Session& session, Role&) { session.Answer(S2CWuXueCollectPeriod{}); }
 
+void CollectAll(Role& role, Unclaimed& left) {
+  for (const auto row : G::All<G::WuXueCollectPo>()) {
+    const bool earned = row->period == CollectionPeriod() && IsDone(role, row->taskId);
+    left.Add({}, row->id, earned, Find<G::NewTaskPo>(row->taskId)->taskAwardId);
+  }
+}
+
 void TellMasters(Session& session, Role& role) {
   const Sums sums = SumsOf(role);
   session.Answer(S2CMartialAchievement{sums.stars, sums.study});
@@ -317,7 +324,7 @@ void ServeMartial(GameServer& server) {
     role.Of<Cellar>().bagRows += 2;                           // its bag would be full
     for (const int soul : {kFirstSoul, kSecondSoul}) role.items[FreeSlot(role, Container::Bag)] = {soul, 40};
   });
-  AddEvents({OpenCollections, [](Session&, Role&) {}, CloseCollections});
+  AddEvents({OpenCollections, [](Session&, Role&) {}, CloseCollections, nullptr, CollectAll});
   AddStrength(OfMasters, G::PowerType::MARTIAL_ALL);
   AddStrength(OfSuits, G::PowerType::WUXUESUIT_ALL);
   OnLook(ShowSuits);

@@ -425,6 +425,8 @@ void ServeQuests(GameServer& server) {
   OnLevelUp(CallToRaid);
   server.Every(60'000, CallToRaid);  // at the turn of a day
   server.OnArrival(SendQuests);
+  server.OnEntry(AwaitReader);  // who has left while he read
+  server.OnReturn(AwaitReader);
   server.OnPromotion([](Role& role) { role.Of<Errands>().main = {LastErrand()}; });
   ServeFortunes(server);
 }
