@@ -317,6 +317,7 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   EXPECT_TRUE(Ask<msg::S2CMailList>(msg::C2SMailList()).mailPart.front().isFetch);
   GoOnDays(2, "12:00");
   EXPECT_EQ(Letters("七日目标奖励"), 1);
+  EXPECT_EQ(Letters("开服充值奖励"), 1) << "the boxes of the first days' payments";
   EXPECT_FALSE(signUp());
 
   const auto stage = [&] {

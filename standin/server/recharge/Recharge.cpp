@@ -367,14 +367,18 @@ State StateOfBox(const Role& role, const G::NewServerRechargePo& row) {
                  role.Of<NewServer>().boxes.contains(row.id));
 }
 
+bool HasEnded(const NewServer& server) {
+  const auto length =
+      G::FirstWhere(All<G::NewServerRechargePo>(), [](const auto& row) { return row->type == kLength; });
+  return GameDay() - server.since + 1 > length->needTarget;
+}
+
 void SendNewServer(Session& session, Role& role) {
   NewServer& server = role.Of<NewServer>();
   if (server.since == 0) server.since = GameDay();
   ServerRechargeMsg state{.nowDay = GameDay() - server.since + 1, .money = *role.Of<Payments>().today};
-  bool isEnd = false;
   std::map<int, TargetMsgs> boxes;
   for (const auto row : All<G::NewServerRechargePo>()) {
-    if (row->type == kLength) isEnd = state.nowDay > row->needTarget;
     if (row->type != kBox) continue;
     boxes[row->needDay].day = row->needDay;
     const int days = G::ValueOr(role.Of<Payments>().days, row->needTarget);
@@ -384,7 +388,7 @@ void SendNewServer(Session& session, Role& role) {
   for (const int tier : *server.tiers) taken.push_back(std::to_string(tier));
   state.everyday = G::text::Join(taken, ",");
   for (const auto& [day, box] : boxes) state.targetMsgs.push_back(box);
-  session.Answer(S2CServerRecharge{isEnd, New<ServerRechargeMsg>(state)});
+  session.Answer(S2CServerRecharge{HasEnded(server), New<ServerRechargeMsg>(state)});
 }
 
 G::Row<G::NewServerRechargePo> NewServerRow(int type, int target, int day) {
@@ -407,6 +411,19 @@ void TakeBox(Session& session, Role& role, const C2SGetTarget& asked) {
   session.Answer(S2CGetTarget{asked.day, asked.needTarget});
 }
 
+// With the first days the boxes end, too. What was reached of them and not fetched comes by letter.
+void PostBoxes(Session&, Role& role) {
+  NewServer& server = role.Of<NewServer>();
+  if (!HasEnded(server)) return;
+  Unclaimed left;
+  for (const auto row : All<G::NewServerRechargePo>()) {
+    if (row->type != kBox) continue;
+    left.Add(server.boxes, row->id, StateOfBox(role, *row) == kReady, row->itemId);
+    server.boxes.insert(row->id);
+  }
+  left.PostTo(role, "开服充值奖励", "开服充值活动已经结束，你尚未领取的宝箱随信奉上。");
+}
+
 // Of the pages above that give something for the day's payments.
 void CollectPaidDay(Role& role, Unclaimed& left) {
   constexpr int kDaily = 1;
@@ -422,9 +439,7 @@ void CollectPaidDay(Role& role, Unclaimed& left) {
     left.Add({}, row->id, earned, row->reward);
   }
   NewServer& server = role.Of<NewServer>();
-  const int day = GameDay() - server.since + 1;
-  const bool lasts = std::ranges::any_of(
-      All<G::NewServerRechargePo>(), [=](const auto& row) { return row->type == kLength && day <= row->needTarget; });
+  const bool lasts = !HasEnded(server);
   for (const auto row : All<G::NewServerRechargePo>()) {
     const bool earned = lasts && row->type == kTier && row->needDay == 1 && paid >= row->needTarget;
     left.Add(*server.tiers, row->needTarget, earned, row->itemId);
@@ -461,7 +476,7 @@ void ServeRecharge(GameServer& server) {
   server.OnRole(TakeTier);
   server.OnRole(TakeBox);
   for (const auto tell : {SendCards, SendDaily, SendDays, SendPayDay, SendNewServer}) server.Follow(tell);
-  for (const auto tell : {SendFreeOffers, SendLimitGifts}) server.OnDay(tell);
+  for (const auto tell : {SendFreeOffers, SendLimitGifts, PostBoxes}) server.OnDay(tell);
   OnDayEnd(CollectPaidDay);
   server.OnTurn(LastPayDay, SettlePayDay);
   server.Every(1000, [](Session&, Role&) { SettlePayDay(); });
