@@ -28,6 +28,7 @@ struct Box {
 };
 
 struct Row {
+  int wave = 0;  // after which it was laid
   std::array<Box, kBoxes> boxes;
   std::int64_t reveals = 0, closes = 0;
   std::set<std::int64_t> revealed, closed;  // whose clients know
@@ -35,9 +36,10 @@ struct Row {
 
 std::map<int, Row> rows;  // by realm, the last of each
 
-void Lay(Row& row) {
+void Lay(Row& row, int wave) {
   static Dice dice(6);
-  row = {.boxes{{{Kind::kRich, {G::ResourcePointType::COPPER, 5000}},
+  row = {.wave = wave,
+         .boxes{{{Kind::kRich, {G::ResourcePointType::COPPER, 5000}},
                  {Kind::kItem, {101001, 5}},
                  {Kind::kItem, {102001, 3}},
                  {Kind::kItem, {G::ResourcePointType::COPPER, 800}},
@@ -61,10 +63,9 @@ void Take(Session& session, Role& role, Row& row, int slot) {
   Show(role, Packet(ProtocolOut::CMD_MYSTERY_BOXMESSAGE, role.name, Short(slot), box.Text(), box.kind));
 }
 
-// Just before the lids open, whoever hasn't chosen gets one that is left.
+// For whoever hasn't chosen.
 void TakeLeft(Session& session, Role& role, Row& row) {
-  constexpr int kSecond = 1000;
-  if (Now() < row.reveals - kSecond || Now() >= row.closes || HasTaken(role, row)) return;
+  if (HasTaken(role, row)) return;
   const auto left = std::ranges::find(row.boxes, 0, &Box::taker);
   if (left != row.boxes.end()) Take(session, role, row, static_cast<int>(left - row.boxes.begin()));
 }
@@ -79,9 +80,10 @@ void TellLeft(Session& session, const Row& row) {
 }
 
 void Watch(Session& session, Role& role) {
+  constexpr int kSecond = 1000;  // before the lids open
   Row* row = RowAt(role);
   if (!row) return;
-  TakeLeft(session, role, *row);
+  if (Now() >= row->reveals - kSecond && Now() < row->closes) TakeLeft(session, role, *row);
   if (Now() >= row->reveals && row->revealed.insert(role.id).second) TellLeft(session, *row);
   if (Now() >= row->closes && row->closed.insert(role.id).second) {
     session.Answer(ProtocolOut::CMD_MYSTERY_CHOSEBOX_END);
@@ -101,7 +103,8 @@ void EndWave(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_MYSTERYWAVE_END, Short(Wave(role) - 1));
   if (Wave(role) % kWavesToBoxes != 0) return;
   Row& row = rows[role.ground->uid];
-  if (Now() >= row.closes) Lay(row);
+  if (row.wave != Wave(role)) Lay(row, Wave(role));
+  if (Now() >= row.closes) TakeLeft(session, role, row);  // his line was down while the others chose
   if (Wave(role) < kWaves) role.ground->run.next = row.closes;
 }
 
