@@ -60,17 +60,21 @@ void DragonTowerFinishedView::Offer(std::function<void()> goOn) {
   ShowPart(btnNext, bool(goOn));
   time = goOn ? kSeconds : 0;
   goOn_ = std::move(goOn);
-  Click(btnNext, [this] {  // also after a count that ended while the line was down
-    time = 0;
-    goOn_();
-  });
+  entering_.Forget();
+  Click(btnNext, [this] { GoOn(); });
+}
+
+// A press may come just after the count has ended, or long after, when the line was down then.
+void DragonTowerFinishedView::GoOn() {
+  time = 0;
+  if (entering_.Begin()) goOn_();
 }
 
 void DragonTowerFinishedView::Frame() {
   if (time <= 0) return;
   time = std::max(time - Clock::DeltaTime(), 0.f);
   txtNextTime->SetText(Format("挑战下一层({0})", ToInt(time)));
-  if (time == 0) goOn_();
+  if (time == 0) GoOn();
 }
 
 void DragonTowerFinishedView::ShowUnlock(const DragonCavePo& floor) {

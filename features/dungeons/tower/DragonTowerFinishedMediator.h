@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -28,8 +29,10 @@ class DragonTowerFinishedView : public BaseUIView {
  private:
   void ShowUnlock(const DragonCavePo& floor);
   void ShowBonuses(const DragonCavePo& floor);
+  void GoOn();
 
   std::function<void()> goOn_;
+  Asked<> entering_;
   float time = 0;  // seconds until it happens by itself; 0: never
 };
 

@@ -102,9 +102,11 @@ TEST_F(DragonCave, AWonFloorShowsItsGainsAndGoesOnAfterTenSeconds) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
   Run(3);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 4347));
-  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
   Press(v->btnNext);
-  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_ENTER_RAID)) << "the line may have been down";
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
+  AnyAsked::NoAnswer();
+  Press(v->btnNext);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_ENTER_RAID)) << "the line was down";
 
   Notify(N::SHOW_LOADING_SCENE_VIEW);
   EXPECT_FALSE(v);
