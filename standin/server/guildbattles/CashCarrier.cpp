@@ -31,8 +31,14 @@ struct CartYard {
 
 struct Escorted {
   std::shared_ptr<Ground> ground;
-  int cart = 0, quality = 1;        // the creature's id
-  std::deque<engine::Vector3> way;  // that is ahead
+  int cart = 0, quality = 1;                     // the creature's id
+  std::deque<engine::Vector3> way;               // that is ahead
+  std::map<std::int64_t, std::int64_t> escorts;  // when each was last on the road
+};
+
+// To whoever's line was down as the cart arrived.
+struct OwedEscort {
+  int scene = 0, quality = 1;
 };
 
 std::map<int, Escorted> runs;  // by guild
@@ -96,7 +102,7 @@ void SendOff(Session& session, Role& role, ByteArray&) {
   AddGold(*guild, -*cost);
   const auto way = ReadWay(G::Find<G::GuildDartsPo>(role.scene)->bluePath);
   Creature& cart = AddCreature(*role.ground, {.row = CarrierOf(role), .place = way.front(), .safe = true});
-  runs[guild->id] = {role.ground, cart.id, QualityOf(guild->id), way};
+  runs[guild->id] = {role.ground, cart.id, QualityOf(guild->id), way, {}};
   role.ground->run.ends = Now() + kMinutes * 60'000;
   ShowOn(*role.ground, Packet(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{cart.id}, guild->name));
   TellGuild(*guild, ProtocolOut::CMD_GUILDDART_DART_START, kDone, Varint{cart.id}, Varint{role.scene});
@@ -135,15 +141,18 @@ int ValueOf(G::Cell column, int quality) {
   return values.at(quality - 1);
 }
 
-void Reward(Session& session, Role& role, const Escorted& run) {
-  const auto row = G::Find<G::GuildDartsPo>(run.ground->scene);
-  Give(session, role, G::ResourcePointType::EXPERIENCE, ValueOf(row->rewardExp, run.quality));
-  Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, ValueOf(row->rewardContribute, run.quality));
+void Reward(Session& session, Role& role) {
+  const auto [scene, quality] = std::exchange(role.Of<OwedEscort>(), {});
+  const auto row = G::Find<G::GuildDartsPo>(scene);
+  if (!row) return;
+  Give(session, role, G::ResourcePointType::EXPERIENCE, ValueOf(row->rewardExp, quality));
+  Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, ValueOf(row->rewardContribute, quality));
   CountActivity(session, role, G::ActivityId::kCashCarrier);
 }
 
 // Members on the road share the reward.
 void End(int id, const Escorted& run, bool arrived) {
+  constexpr int kPatience = 30'000;
   RemoveCreature(*run.ground, run.cart);
   arrivals[id] = arrived;
   Realm().Of<CartYard>().sent->insert(id);  // one that the server's end has stopped can be sent again
@@ -152,9 +161,11 @@ void End(int id, const Escorted& run, bool arrived) {
   TellGuild(*guild, ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{arrived});
   if (!arrived) return;
   AddGold(*guild, ValueOf(G::Find<G::GuildDartsPo>(run.ground->scene)->rewardCoin, run.quality));
-  for (const Role* one : Present(*run.ground)) {
-    const SessionPtr session = GuildOf(*one).id == id ? Online(one->id) : nullptr;
-    if (session) Reward(*session, *session->role, run);
+  for (const auto& [member, seen] : run.escorts) {
+    Role& role = *Known(member);
+    if (role.ground != run.ground || GuildOf(role).id != id || Now() - seen > kPatience) continue;
+    role.Of<OwedEscort>() = {run.ground->scene, run.quality};
+    if (const SessionPtr session = Online(member); session && role.there) Reward(*session, role);
   }
 }
 
@@ -162,6 +173,9 @@ void End(int id, const Escorted& run, bool arrived) {
 bool DriveOn(int guild, Escorted& run) {
   constexpr float kNear = 15;
   Creature& cart = *CartOf(run);
+  for (const Role* one : Present(*run.ground)) {
+    if (!one->common && GuildOf(*one).id == guild) run.escorts[one->id] = Now();
+  }
   if (cart.place == run.way.front()) run.way.pop_front();
   const bool late = Now() >= run.ground->run.ends;
   if (late || run.way.empty()) {
@@ -196,6 +210,7 @@ void ServeCashCarrier(GameServer& server) {
     session.Answer(ProtocolOut::CMD_GUILDDART_DART_START, kDone, Varint{run.cart}, Varint{run.ground->scene});
   });
   server.OnArrival([](Session& session, Role& role) {
+    Reward(session, role);
     for (const auto& [id, run] : runs) {
       if (run.ground != role.ground) continue;
       session.Answer(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{run.cart}, GuildNumbered(id).name);
