@@ -206,8 +206,9 @@ struct Climb {
 
 struct ClimbPrizes {
   ThisOpening<int, G::ActivityId::kNineTowers> paid;  // up to which layer
+  ThisOpening<int, G::ActivityId::kNineTowers> took;  // seconds to the top
 
-  void Fields(auto& f) { f("paid", paid); }
+  void Fields(auto& f) { f("paid", paid, "took", took); }
 };
 
 void JoinTowers(Session& session, Role& role, const msg::C2SJoinNineTower&) {
@@ -256,7 +257,7 @@ void CountClimb(Session& session, Role& role) {
   if (!LayerAbove(*LayerOf(role))) CountActivity(session, role, G::ActivityId::kNineTowers);
 }
 
-// Among some who are always as quick.
+// Among all who have reached the top, and some who are always as quick.
 void EndClimb(Session& session, Role& role, bool) {
   constexpr int kEnded = 1, kRivals = 3, kTheirTime = 240;
   const int layer = LayerOf(role)->layer;
@@ -265,8 +266,13 @@ void EndClimb(Session& session, Role& role, bool) {
     const int count = static_cast<int>(ranking.nineTowerEndRank.size());
     if (other->common && count < kRivals) ranking.nineTowerEndRank.push_back({other->name, kTheirTime * (count + 1)});
   }
+  for (Role* other : Others(role)) {
+    if (const int took = *other->Of<ClimbPrizes>().took) ranking.nineTowerEndRank.push_back({other->name, took});
+  }
   if (!LayerAbove(*LayerOf(role))) {
-    ranking.nineTowerEndRank.push_back({role.name, static_cast<int>(Now() - role.Of<Climb>().began) / 1000});
+    int& took = *role.Of<ClimbPrizes>().took;
+    took = static_cast<int>(Now() - role.Of<Climb>().began) / 1000;
+    ranking.nineTowerEndRank.push_back({role.name, took});
   }
   CountClimb(session, role);
   session.Answer(msg::S2CNineTowerResult{.type = kEnded, .layer = layer});
