@@ -238,7 +238,9 @@ void ReviveMediator::BuyRevive() {
   const auto buy = [] { ReviveProxy::SendToRevive(kPaid); };
   if (model->m_freeNum > 0 || ResourcePointProxy::Instance()->getPoint(ParamInt(kPriceParam)) >= price) return buy();
   if (SceneController::isArenaScene()) return Tip(21800152);
-  PayOrPrompt(ParamInt(kPriceParam), price, buy);
+  PayOrPrompt(ParamInt(kPriceParam), price, [buy] {
+    if (const auto hp = HeroHp(); hp && *hp < 1) buy();  // the time may have run out behind the question
+  });
 }
 
 }  // namespace G
