@@ -203,7 +203,10 @@ void NpcDialogMediator::HandOverKeys() const {
   const auto offered = [](const Ref<Button>& button) { return button->Node().ActiveInScene(); };
   const auto& menu = view->m_ActivityMenu->m_BtnMenu;
   Ref<SceneNode> taking = view->m_GoNextClick, resting = RefTo(&menu.front()->Node());
-  if (!m_DialogIt.HasNext() && std::ranges::count_if(menu, offered) == 1) std::swap(taking, resting);
+  const auto offers = m_DialogIt.HasNext() ? 0 : std::ranges::count_if(menu, offered);
+  if (offers == 1) std::swap(taking, resting);
+  // A tap beside the offers doesn't go on, it leaves.
+  ShowPart(view->GetShowImpl().m_TxtLastTime, offers == 0 || _isAuto);
   HotKey::Add(taking, {' ', Input::kReturn, Input::kKeypadEnter});
   HotKey::Add(resting, {});
 }
