@@ -49,8 +49,12 @@ void ActivityOpenTipsMediator::Show(int id) {
   if (!row || IsSilentHere(*row)) return;
   activityPo = row;
   if (view) return Fill();
-  InvitationProxy::Instance()->Offer(
-      InvitationKind::BegunActivity, [this] { Ask(); }, [this] { return !IsSilentHere(*activityPo); });
+  // It outlasts a visit to a scene where it is silent.
+  const auto ask = [this] {
+    if (!IsSilentHere(*activityPo)) Ask();
+  };
+  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask,
+                                     [this] { return !IsTakingPart(activityPo->id); });
 }
 
 void ActivityOpenTipsMediator::Ask() {

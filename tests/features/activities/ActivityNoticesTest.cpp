@@ -79,6 +79,17 @@ TEST_F(ActivityNotice, OpensNoReminderInScenesThatItsRowNames) {
   }
 }
 
+TEST_F(ActivityNotice, TheReminderOutlastsAVisitToSuchAScene) {
+  EnterScene();
+  Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, 5109);
+  const std::string here = std::to_string(SceneController::curScenePo->subType);
+  EditRow<GameSystemPo>(5109).tipForbidSubtype = here;
+  Run(1);
+  EditRow<GameSystemPo>(5109).tipForbidSubtype = "99";
+  Run(3);
+  EXPECT_TRUE(View<ActivityOpenTipsView>());
+}
+
 TEST_F(ActivityNotice, LeadsThereOrIsDismissed) {
   const auto hall = Hall::Instance();
   Overheard opened({"UI_ACTIVITYHALLVIEW_CLOSE", "OPEN_TEAMPLATPANEL", "OPEN_TEAMAPPLYLISTPANEL"});
