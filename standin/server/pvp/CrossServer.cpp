@@ -358,9 +358,12 @@ void PostPrizes(const std::vector<int>& signedUp, bool fought) {
   }
 }
 
+// All three are read each second, so that none is left from an earlier week.
 void EndHours() {
-  Cup& cup = TheCup();
-  if (IsOver() && !std::exchange(*cup.settled, true)) PostPrizes(*cup.signedUp, *cup.fought);
+  const auto& signedUp = *TheCup().signedUp;
+  const bool fought = *TheCup().fought;
+  bool& settled = *TheCup().settled;
+  if (IsOver() && !std::exchange(settled, true)) PostPrizes(signedUp, fought);
 }
 
 // The server may not have lived to see their end.
