@@ -47,11 +47,10 @@ void ArenaProxy::Reset() {
   IsInAutoBattle = forErrand_ = false;
 }
 
+// Not what an event counts on the side.
 bool ArenaProxy::IsErrand() {
-  return std::ranges::any_of(
-      NewTaskProxy::Instance()->GetInteractiveTasks(TaskMode::All, false), [](const auto& quest) {
-        return quest->GetNewTaskPo()->taskCondition == static_cast<int>(TaskFinishCondi::ArenaNum);
-      });
+  const auto fights = NewTaskProxy::Instance()->GetITriggerTasksByTaskFinishCondi(TaskFinishCondi::ArenaNum);
+  return std::ranges::any_of(fights, [](const auto& quest) { return quest->GetNewTaskPo()->isShowTask > 0; });
 }
 
 // Whoever came for an errand that is done now has somewhere else to go.

@@ -132,14 +132,16 @@ TEST_F(Arena, CallsTheNextMatchOff) {
 }
 
 TEST_F(Arena, CallsNoNextMatchOnceItsErrandIsDone) {
-  constexpr int kThreeFights = 5501120;
+  constexpr int kThreeFights = 5501120, kThreeForThePass = 5590020;
   StopTracker();
-  GiveQuests({{.id = kThreeFights}});
-  for (const bool done : {false, true}) {
-    Receive(msg::S2CChallengeMatch{.name = "对手", .clan = 1});
-    if (done) RemoveQuest(kThreeFights);
-    arena.StartNext();
-    EXPECT_NE(arena.IsInAutoBattle, done);
+  for (const int quest : {kThreeFights, kThreeForThePass}) {
+    GiveQuests({{.id = quest}});
+    for (const bool done : {false, true}) {
+      Receive(msg::S2CChallengeMatch{.name = "对手", .clan = 1});
+      if (done) RemoveQuest(quest);
+      arena.StartNext();
+      EXPECT_EQ(arena.IsInAutoBattle, !done || quest == kThreeForThePass) << quest;
+    }
   }
 }
 
