@@ -307,10 +307,23 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   EXPECT_EQ(fighters(), before - 1) << "whoever has left the guild fights for it no more";
   EXPECT_EQ(Letters("充值奖励"), 5) << "one for each day with a payment";
   EXPECT_EQ(rechargeDays(), 5);
+  const auto counted = [&] {  // by the carnival's quest for payments
+    constexpr int kCharity = 5596830;
+    Listen();
+    const auto list = commands[ProtocolOut::CMD_TASK_LIST].back().command;
+    for (int left = list->ReadShort(); left > 0; --left) {
+      std::array<int, 6> quest;
+      for (int& number : quest) number = list->ReadVarint32();
+      if (quest.at(0) == kCharity) return quest.at(2);
+    }
+    return -1;
+  };
+  EXPECT_EQ(counted(), 2);
   const int collection = Told<msg::S2CWuXueCollectPeriod>().period;
   EXPECT_EQ(Letters("活动奖励"), 0);
   GoTo("12:00");  // on Friday
   EXPECT_EQ(rechargeDays(), 0) << "of the new event";
+  EXPECT_EQ(counted(), 0);
   EXPECT_NE(Told<msg::S2CWuXueCollectPeriod>().period, collection);
   EXPECT_EQ(Letters("活动奖励"), 1) << "what the last one has left";
   player.Send(msg::C2SFetchMail());

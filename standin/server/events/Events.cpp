@@ -240,8 +240,11 @@ void TakeCarnivalPrize(Session& session, Role& role, const C2SGetCarnivalRewardM
   }
 }
 
-// The points of a carnival end with it.
+// The points of a carnival end with it, and so does what its quests have counted.
 void SettleCarnival(Session& session, Role& role) {
+  for (const auto row : G::All<G::CarnivalTaskPo>()) {
+    if (Has(role, row->taskId)) TakeBack(session, role, row->taskId);
+  }
   Pay(session, role, Points::CARNIVAL, Held(role, Points::CARNIVAL));
 }
 
