@@ -260,7 +260,8 @@ void TorvinMediator::Refresh() {
   view->none->SetActive(sorted.empty());
   view->chosen->SetActive(!sorted.empty());
   if (!kept && !sorted.empty()) return Choose(sorted.front()->id);
-  if (std::exchange(model->curTorvinVO, kept) != kept && kept) model->RequestHeroGetAttribute(kept->id);
+  // While the list is asked for anew, the choice stays.
+  if (kept && std::exchange(model->curTorvinVO, kept) != kept) model->RequestHeroGetAttribute(kept->id);
   view->list->SetRows(model->GetTorvinBagList());
   view->list->RefreshCells();
   if (kept) ShowChosen();

@@ -47,6 +47,10 @@ class Companions : public GameTest {
   Companions() {
     GiveRole();
     GiveBagCells(10);
+    List();
+  }
+
+  static void List() {
     Receive(Out::CMD_HERO_LIST, std::int16_t{3}, Hero(kMonk, 3, 300), Hero(kMaid, 2, 1), Hero(kSmith, 3, 1));
   }
 
@@ -195,7 +199,10 @@ TEST_F(Companions, AreRaisedSentAndNamedInTheirWindow) {
   const auto window = Open(TorvinView::kLevel);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_GETATTRIBUTE, kMaid));
   Press(window->list->Cells().at(1));
-  EXPECT_EQ(model.curTorvinVO->id, kMonk);
+  model.RequestHeroList();
+  Notify(N::UPDATE_TORVIN_DATA);
+  List();
+  EXPECT_EQ(model.curTorvinVO->id, kMonk) << "a new one has come, and the choice stays";
   Press(window->level->btnOne);
   EXPECT_EQ(Tips(), TextOf(21800620));
   GiveItem(107101);
