@@ -12,10 +12,13 @@
 #include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/cultivation/SkillVos.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/PopTips.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/tabs/TabStrip.h"
 #include "util/Text.h"
@@ -179,6 +182,10 @@ Ptr<SchoolsEntry> SchoolsMediator::LifeSkill(Row<LifeSkillsPo> product) {
   if (!skill) return entry;
 
   const auto next = Find<NewLvConfigPo>(skill->lv);
+  const auto withEnergy = [cost = next->lifeSkillCostEnergy](auto act) {
+    constexpr int kLacks = 21800560;
+    return [=] { ResourcePointProxy::Instance()->getPoint(ResourcePointType::ENERGY) < cost ? Tip(kLacks) : act(); };
+  };
   entry->level = Format("{0}{1} {2}/{3}", skill->lv, Localized(21800311), skill->exp, next->lifeSkillExp);
   std::vector<std::string> learned;
   for (const int id : skill->ownLifeSkillIdList) {
@@ -186,14 +193,14 @@ Ptr<SchoolsEntry> SchoolsMediator::LifeSkill(Row<LifeSkillsPo> product) {
   }
   if (!learned.empty()) {
     entry->description = Localized(70002571, text::Join(learned, " "));
-    entry->make = [type] { SkillProxy::LifeSkillUse(type); };
+    entry->make = withEnergy([type] { SkillProxy::LifeSkillUse(type); });
   }
   const auto isLearned = [&](const auto& row) {
     return row->tab != type || std::ranges::count(skill->ownLifeSkillIdList, row->id) > 0;
   };
   if (std::ranges::all_of(All<LifeSkillsPo>(), isLearned)) {
     entry->description += Localized(70002586, next->lifeSkillCostEnergy);
-    entry->learn = [type] { SkillProxy::LifeSkillExp(type, SkillProxy::LifeSkillMethod::Energy, 1); };
+    entry->learn = withEnergy([type] { SkillProxy::LifeSkillExp(type, SkillProxy::LifeSkillMethod::Energy, 1); });
   }
   return entry;
 }

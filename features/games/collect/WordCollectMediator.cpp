@@ -94,10 +94,14 @@ void WordCollectMediator::SetInfo() {
 
 bool WordCollectMediator::ShowTimeLeft() {
   const int left = std::max(WordCollectProxy::EndTimer(), 0);
+  if (left == 0) {
+    view->texEndTimer->SetText(KLocalization::GetLocalString("活动结束"));
+    return false;
+  }
   const auto [days, hours, minutes, seconds] = ShowTimeUtil::getLeftDayHourMinSec(left);
   view->texEndTimer->SetText(Format(KLocalization::GetLocalString("{0}天{1}小时{2}分钟"), days, Format("{0:00}", hours),
                                     Format("{0:00}", minutes)));
-  return left > 0;
+  return true;
 }
 
 void WordCollectMediator::OnExchange(const WordCollectPo& po) {

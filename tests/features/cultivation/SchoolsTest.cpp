@@ -1,6 +1,7 @@
 #include "features/bosses/BossNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/schools/SchoolsMediator.h"
+#include "features/items/ResourcePointType.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
@@ -77,6 +78,10 @@ TEST_F(Schools, LifeSkillsAreLearnedAndUsed) {
   EXPECT_EQ(Row(4)->txtLevel->GetText(), "3级 40/60");
   Press(Row(3)->btnLearn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIFESKILL_NEW, std::uint8_t{4}));
+  Press(Row(4)->btnMake);
+  EXPECT_EQ(Tips(), TextOf(21800560));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LIFESKILL_USE));
+  GivePoint(ResourcePointType::ENERGY, 100);
   Press(Row(4)->btnLearn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LIFESKILL_EXP, 5, std::uint8_t{1}, std::uint8_t{1}))
       << "there is nothing new to learn";
