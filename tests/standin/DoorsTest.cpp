@@ -55,6 +55,21 @@ class Doors : public EngineTest {
     constexpr int kApplication = 1;
     captain.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, team, other.id, kApplication, std::int64_t{0});
   }
+  // As a team of two.
+  void EnterTogether(Somebody& captain, Somebody& mate, int dungeon) {
+    const int team = Found(captain);
+    TakeIn(captain, team, mate);
+    captain.Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, dungeon);
+    mate.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
+    mate.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, dungeon);
+    mate.Hear();
+    Pass(2);
+    for (Somebody* one : {&captain, &mate}) {
+      one->Await(ProtocolOut::CMD_MAP_TELEPORT);
+      one->Send(ProtocolIn::CMD_MAP_READY);
+      one->Hear();
+    }
+  }
   void Pass(int seconds) { standIn.Set("pass", std::to_string(seconds)); }
 
   StandIn standIn{"build/packed", Folder() + "/packed"};
@@ -125,18 +140,7 @@ TEST_F(Doors, WhoGoesIntoADungeon) {
 TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
   constexpr int kForSeveral = 4101;
   const auto mate = Join("乙"), captain = Join("甲");
-  const int team = Found(*captain);
-  TakeIn(*captain, team, *mate);
-  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
-  mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
-  mate->Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, kForSeveral);
-  mate->Hear();
-  Pass(2);
-  for (const auto& one : {captain.get(), mate.get()}) {
-    one->Await(ProtocolOut::CMD_MAP_TELEPORT);
-    one->Send(ProtocolIn::CMD_MAP_READY);
-    one->Hear();
-  }
+  EnterTogether(*captain, *mate, kForSeveral);
   mate->LoseLine();
   Pass(1);
   standIn.Order("rout");
@@ -146,6 +150,29 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
     back.Send(msg::C2SReconnection{.roleId = mate->id});
     EXPECT_EQ(back.Hears(ProtocolOut::CMD_RAID_FINISH), paid);
   }
+}
+
+TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
+  constexpr int kRealm = 2402, kWaves = 20, kUntilTheNext = 17;
+  const auto mate = Join("乙"), captain = Join("甲");
+  EnterTogether(*captain, *mate, kRealm);
+  for (int wave = 1; wave < kWaves; ++wave) {
+    standIn.Order("rout");
+    Pass(kUntilTheNext);
+  }
+  mate->LoseLine();
+  captain->Hear();
+  const auto boxes = [&] {
+    return captain->Heard([](const GamePacket& one) { return one.id == ProtocolOut::CMD_MYSTERY_BOXMESSAGE; });
+  };
+  standIn.Order("rout");
+  Pass(kUntilTheNext);
+  EXPECT_EQ(boxes(), 1);
+  Somebody back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = mate->id});
+  back.Hear();
+  Pass(12);
+  EXPECT_EQ(boxes(), 1) << "his own";
 }
 
 TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
