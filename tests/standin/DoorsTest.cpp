@@ -153,12 +153,12 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
 }
 
 TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
-  constexpr int kRealm = 2402, kWaves = 20, kUntilTheNext = 17;
+  constexpr int kRealm = 2402, kWaves = 20, kWavesToBoxes = 5, kBreak = 11, kForBoxes = 17;
   const auto mate = Join("乙"), captain = Join("甲");
   EnterTogether(*captain, *mate, kRealm);
   for (int wave = 1; wave < kWaves; ++wave) {
     standIn.Order("rout");
-    Pass(kUntilTheNext);
+    Pass(wave % kWavesToBoxes == 0 ? kForBoxes : kBreak);
   }
   mate->LoseLine();
   captain->Hear();
@@ -166,12 +166,12 @@ TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
     return captain->Heard([](const GamePacket& one) { return one.id == ProtocolOut::CMD_MYSTERY_BOXMESSAGE; });
   };
   standIn.Order("rout");
-  Pass(kUntilTheNext);
+  Pass(kForBoxes);
   EXPECT_EQ(boxes(), 1);
   Somebody back(Folder() + "/packed");
   back.Send(msg::C2SReconnection{.roleId = mate->id});
   back.Hear();
-  Pass(12);
+  Pass(kBreak);
   EXPECT_EQ(boxes(), 1) << "his own";
 }
 
