@@ -300,10 +300,10 @@ void SendFeatures(Session& session, const Role& role) {
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
 }
 
-// By experience, to the level that is set. From a higher one he first falls below it.
+// By experience, to the level that is set, else to the next. From a higher one he first falls below it.
 static void RiseByOrder(Session& session) {
   Role& role = *session.role;
-  const int wanted = Settings::Number("level");
+  const int wanted = std::min(Settings::Number("level", role.level + 1), kHighestLevel);
   if (role.level > wanted) role.level = wanted - 1;
   while (role.level < wanted) {
     GiveExperience(session, role, std::max(ExperienceToLeave(role) - role.points[kExperience], 0));

@@ -108,14 +108,19 @@ void EndPaidDay() {
   if (last == 0 || last == GameDay()) return;
   const std::int64_t since = Now() - NextDay() + (GameDay() - last) * DateTime::kDay + kBeforeItsEnd;
   std::vector<std::pair<Role*, Unclaimed>> owed;
-  PassTime(-since);
-  for (const auto& role : People()) {
-    Unclaimed left;
-    if (role->common || *role->Of<Payments>().today == 0) continue;
-    for (const auto collect : DayEnds()) collect(*role, left);
-    owed.emplace_back(role.get(), left);
+  {
+    const struct Yesterday {
+      explicit Yesterday(std::int64_t since) : since(since) { PassTime(-since); }
+      ~Yesterday() { PassTime(since); }
+      const std::int64_t since;
+    } whileCollected(since);
+    for (const auto& role : People()) {
+      Unclaimed left;
+      if (role->common || *role->Of<Payments>().today == 0) continue;
+      for (const auto collect : DayEnds()) collect(*role, left);
+      owed.emplace_back(role.get(), left);
+    }
   }
-  PassTime(since);
   for (const auto& [role, left] : owed) {
     left.PostTo(*role, "充值奖励", "你昨日充值的奖励尚未领取，随信奉上。");
   }
