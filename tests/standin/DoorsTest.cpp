@@ -200,6 +200,22 @@ TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
   EXPECT_TRUE(back.Hears(ProtocolOut::CMD_ARENA_FINISH));
 }
 
+TEST_F(Doors, WhoComesBackDuringAGuildWarStillFindsItOpen) {
+  const auto player = Join("甲");
+  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
+  standIn.Order("skip");
+  player->LoseLine();
+  Pass(1);
+  Somebody back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = player->id});
+  std::set<int> ended;
+  for (const GamePacket& one : back.Hear()) {
+    if (one.command && one.id == ProtocolOut::CMD_ACTIVITY_CLOSE) ended.insert(one.command->ReadVarint32());
+  }
+  EXPECT_TRUE(ended.contains(ActivityId::kPeachRobbery));
+  EXPECT_FALSE(ended.contains(ActivityId::kGangBattle)) << "the client knows one state of both";
+}
+
 TEST_F(Doors, WhoRidesAmongTheHundred) {
   const auto captain = Join("甲"), mate = Join("乙");
   TakeIn(*captain, Found(*captain), *mate);
@@ -212,9 +228,7 @@ TEST_F(Doors, WhoRidesAmongTheHundred) {
 }
 
 TEST_F(Doors, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
-  standIn.Set("activity", std::to_string(ActivityId::kPeachRobbery));
-  standIn.Order("skip");
-  const auto captain = Join("甲"), mate = Join("乙");
+  const auto captain = Join("甲"), mate = Join("乙");  // at noon, when it is open
   TakeIn(*captain, Found(*captain), *mate);
   mate->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, std::uint8_t{1});
   mate->Hear();

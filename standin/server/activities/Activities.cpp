@@ -125,10 +125,14 @@ void SendHall(Session& session, Role& role) {
   }
 }
 
-// Those with hours that are over: he may have missed their end, and news only add what runs.
+// Those with hours that are over: he may have missed their end, and news only add what runs. The end of one kind of
+// guild war would be that of the other, too.
 void TellEnds(Session& session, Role&) {
+  constexpr std::array kWars{G::ActivityId::kGangWarsFinal, G::ActivityId::kGangBattle};
+  const bool atWar = std::ranges::any_of(kWars, IsUnderWay);
   for (const auto activity : G::All<G::GameSystemPo>()) {
     if (activity->openTime.Empty() || RunsNow(*activity)) continue;
+    if (atWar && std::ranges::count(kWars, activity->id) > 0) continue;
     session.Answer(ProtocolOut::CMD_ACTIVITY_CLOSE, Varint{activity->id});
   }
 }
@@ -139,13 +143,14 @@ void KeepHours(GameServer& server, const std::set<int>& before) {
   server.Later(kSecond, [&server, before] {
     const std::set<int> now = Running();
     KeepHours(server, now);
-    for (const auto activity : G::All<G::GameSystemPo>()) {
-      const bool runs = now.contains(activity->id);
-      if (runs == before.contains(activity->id)) continue;
-      for (const auto& session : Playing()) {
-        session->Answer(runs ? ProtocolOut::CMD_ACTIVITY_OPEN : ProtocolOut::CMD_ACTIVITY_CLOSE, Varint{activity->id});
+    const auto tell = [](const std::set<int>& some, const std::set<int>& others, int command) {
+      for (const int id : some) {
+        if (others.contains(id)) continue;
+        for (const auto& session : Playing()) session->Answer(command, Varint{id});
       }
-    }
+    };
+    tell(before, now, ProtocolOut::CMD_ACTIVITY_CLOSE);
+    tell(now, before, ProtocolOut::CMD_ACTIVITY_OPEN);
   });
 }
 
