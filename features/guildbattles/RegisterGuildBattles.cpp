@@ -64,6 +64,7 @@ void RegisterGuildBattles() {
   Register<GangLingZhu_PlanView>({GangLingZhu_PlanView::kTemplate});
   Register<GangLingzhuBossItemView>();
   Register<GangLingzhuRankItem>();
+  WindowKind::Note("UI/CashCarrier/CashCarrierView", {.atOnce = true});  // the cart's board
   WindowKind::Note("UI/GangWars/GangWars", {.atOnce = true});  // its board
   RegisterWindow<GangLingzhuView>(GangLingzhuView::kTemplate, {.atOnce = true});
   Register<GangLingzhu_BoxView>({GangLingzhu_BoxView::kTemplate});

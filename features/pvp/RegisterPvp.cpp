@@ -118,9 +118,9 @@ void RegisterPvp() {
   Register<DeathFightDailyItem>();
   Register<DeathFightInfoView>({DeathFightInfoView::kTemplate});
   Register<DeathFightKillItem>();
-  Register<DeathFightMatchView>({DeathFightMatchView::kTemplate});
+  RegisterWindow<DeathFightMatchView>(DeathFightMatchView::kTemplate, {.atOnce = true});
   Register<DeathFightReadySlot>();
-  Register<DeathFightReadyView>({DeathFightReadyView::kTemplate});
+  RegisterWindow<DeathFightReadyView>(DeathFightReadyView::kTemplate, {.atOnce = true});
   Register<DeathFightResultSlot>();
   RegisterWindow<DeathFightResultView>(DeathFightResultView::kTemplate, {.atOnce = true});
   Register<DeathFightRewardItem>();
