@@ -1,6 +1,8 @@
 #include "features/friends/adding/AddFriendViews.h"
 
 #include "engine/widgets/TextInput.h"
+#include "features/friends/FriendFunctionProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -10,12 +12,17 @@ void AddFriendCellView::Fields(Binder& b) {
   b.Part(power, "PowerParent");
   b.Part(btnAdd, "BtnToBeFriendNormal");
   b.Part(asked, "BtnToBeFriendDark");
+  b.Part(isFriend, "IsFriend");
 }
 
 void AddFriendCellView::ResetValue(const FriendVO& fv) const {
   face.Show(fv);
   power->SetText(std::to_string(fv.power));
   ShowAsked(false);
+  // A search also finds those whom nobody needs to ask.
+  const bool known = FriendFunctionProxy::Instance()->CheckIfFriend(fv.id);
+  isFriend->SetActive(known);
+  if (known || fv.id == MyRole().roleid) HideParts(btnAdd);
 }
 
 void AddFriendCellView::ShowAsked(bool done) const {

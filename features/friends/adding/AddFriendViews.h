@@ -14,7 +14,7 @@ struct AddFriendCellView : Component {
   FriendFace face;
   Ref<Text> power;
   Ref<Button> btnAdd;
-  Ref<SceneNode> asked;
+  Ref<SceneNode> asked, isFriend;
 };
 
 // Players that the server recommends, or the one that a search has found.

@@ -128,6 +128,9 @@ TEST_F(FriendPage, PlayersAreRecommendedSearchedAndAsked) {
   GiveRole({.level = 1});
   Press(cell->btnAdd);
   EXPECT_EQ(Tips(), TextOf(22200019));
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 23}));
+  Receive(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, found(23));
+  EXPECT_TRUE(cell->isFriend->Active() && !cell->btnAdd->Node().Active()) << "he would be asked again";
 }
 
 TEST_F(FriendPage, AGroupUnfoldsWithThoseOnLineFirst) {
