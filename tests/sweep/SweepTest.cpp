@@ -16,6 +16,8 @@
 #include "tests/sweep/Walk.h"
 #include "ui/UIManager.h"
 #include "ui/UIViewLoader.h"
+#include "ui/look/Looks.h"
+#include "ui/look/Surface.h"
 
 namespace G::sweep {
 
@@ -51,6 +53,10 @@ TEST_F(Sweep, BuildsAndDestroysEveryTemplate) {
         if (!part->Node().ActiveInScene() && !IsInRow(part->Node())) continue;
         if (!dynamic_cast<engine::Control*>(part.Get()) && !dynamic_cast<engine::Text*>(part.Get())) continue;
         if (!IsPlaced(part->Node())) ADD_FAILURE() << path << ": nobody has placed " << Walk::PathOf(part->Node());
+      }
+      for (const auto& surface : copy->AllBelow<Surface>(true)) {
+        if (surface->letsThrough && Looks::Is(surface->Node(), "Beside"))
+          ADD_FAILURE() << path << ": touches go through " << Walk::PathOf(surface->Node());
       }
       for (const auto& dot : copy->AllBelow<RedPointWidget>()) {
         if (dot->PointId != 0 && !RedPointMgr::GetRedPointById(dot->PointId))

@@ -18,10 +18,14 @@ Asking::Last& Asking::last() {
 
 void Asking::Press(SceneNode& button, const PointerData& finger, const std::function<void()>& act) {
   if (IsHasty(button, finger)) return;
-  const Last press{RefTo(&button), finger.position, Clock::RealTime(), NetworkProxy::talk().heard};
-  const int asked = NetworkProxy::talk().asked;
+  const struct Asks {  // also when it fails afterwards
+    Last press;
+    int asked = NetworkProxy::talk().asked;
+    ~Asks() {
+      if (NetworkProxy::talk().asked > asked) last() = press;
+    }
+  } asks{{RefTo(&button), finger.position, Clock::RealTime(), NetworkProxy::talk().heard}};
   act();
-  if (NetworkProxy::talk().asked > asked) last() = press;
 }
 
 bool Asking::IsHasty(const SceneNode& button, const PointerData& finger) {

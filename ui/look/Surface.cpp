@@ -46,7 +46,8 @@ void Surface::Lay(SceneNode& root) {
   const bool view = bool(root.Get<BaseUIView>());
   const bool needsOne = view || (skin && skin->shape != Skin::Shape::Cell);  // a cell shows its parts
   if (needsOne && root.Rect() && !root.Get<Graphic>()) {
-    const bool touched = root.Get<Control>() || root.Get<ScrollView>() || Looks::IsRow(root);
+    const bool touched =
+        root.Get<Control>() || root.Get<ScrollView>() || Looks::IsRow(root) || Looks::Is(root, "Beside");
     root.Add<Surface>()->letsThrough = view || !(touched || skin->shape == Skin::Shape::List);
   }
   if (skin && skin->shape == Skin::Shape::Dot) root.Get<Graphic>()->catchesTouches = false;

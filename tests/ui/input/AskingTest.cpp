@@ -66,4 +66,15 @@ TEST_F(HastyTaps, MeanOnePlace) {
   EXPECT_EQ(Paid(), 1) << "another one has come there";
 }
 
+TEST_F(HastyTaps, PayOnceThoughThePressFails) {
+  Click(Button(0), [] {
+    Request(kPay);
+    throw Fault("afterwards");
+  });
+  Tap();
+  Tap();
+  EXPECT_EQ(Paid(), 1);
+  TakeCaught();
+}
+
 }  // namespace G
