@@ -72,7 +72,7 @@ static void RegisterFloorTrials() {
   Register<DragonTowerView>({DragonTowerView::kTemplate});
   RegisterWindow<ExpTrialFinishedView>(ExpTrialFinishedView::kTemplate, {.atOnce = true});
   Register<ExpTrialInfo>();
-  RegisterWindow<ExpTrialView>(ExpTrialView::kTemplate, {.guide = WindowKind::Guide::Bars});
+  RegisterWindow<ExpTrialView>(ExpTrialView::kTemplate, {.atOnce = true, .guide = WindowKind::Guide::Bars});
   RegisterWindow<GoldCopyUI>(GoldCopyUI::kTemplate, {.atOnce = true});
   Register<NineTowersEndRankItem>();
   RegisterWindow<NineTowersEndRankView>(NineTowersEndRankView::kTemplate, {.atOnce = true});

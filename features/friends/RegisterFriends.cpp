@@ -78,7 +78,7 @@ void RegisterFriends() {
   Register<MentorView>({MentorView::kTemplate});
   Register<OperationCellView>();
   Register<RoleButtonView>();
-  Register<RoleOperationView>({RoleOperationView::kTemplate});
+  RegisterWindow<RoleOperationView>(RoleOperationView::kTemplate, {.atOnce = true});
   Register<SeeEquipmentView>({SeeEquipmentView::kTemplate});
   Register<SelectGroupCellView>({SelectGroupCellView::kTemplate});
   Register<ShowFriendlyView>();

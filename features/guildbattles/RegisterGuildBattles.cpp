@@ -55,7 +55,7 @@ void RegisterGuildBattles() {
   Register<AnswerData>();
   Register<FactionAnswerView>({FactionAnswerView::kTemplate});
   RegisterWindow<FactionBonFireView>(FactionBonFireView::kTemplate,
-                                     {.stays = true, .guide = WindowKind::Guide::GoesOn});
+                                     {.atOnce = true, .stays = true, .guide = WindowKind::Guide::GoesOn});
   RegisterWindow<FactionDiceResultView>(FactionDiceResultView::kTemplate, {.atOnce = true});
   Register<FactionDiceRow>();
   Register<FactionDiceView>({FactionDiceView::kTemplate});
@@ -65,7 +65,7 @@ void RegisterGuildBattles() {
   Register<GangLingzhuBossItemView>();
   Register<GangLingzhuRankItem>();
   WindowKind::Note("UI/CashCarrier/CashCarrierView", {.atOnce = true});  // the cart's board
-  WindowKind::Note("UI/GangWars/GangWars", {.atOnce = true});  // its board
+  WindowKind::Note("UI/GangWars/GangWars", {.atOnce = true});            // its board
   RegisterWindow<GangLingzhuView>(GangLingzhuView::kTemplate, {.atOnce = true});
   Register<GangLingzhu_BoxView>({GangLingzhu_BoxView::kTemplate});
   Register<GuildWarsView>({GuildWarsView::kTemplate});

@@ -135,7 +135,7 @@ void RegisterPvp() {
   Register<KuafuBattleRankView>({KuafuBattleRankView::kTemplate});
   Register<KuafuBattleView>({KuafuBattleView::kTemplate});
   RegisterWindow<MainCampFightResultPanel>(MainCampFightResultPanel::kTemplate, {.atOnce = true});
-  Register<MainCampkillcountPanel>({MainCampkillcountPanel::kTemplate});
+  RegisterWindow<MainCampkillcountPanel>(MainCampkillcountPanel::kTemplate, {.atOnce = true});
   Register<PeachRobberyView>({PeachRobberyView::kTemplate});
   Register<RankItemView>();
   Register<RankTab>();

@@ -105,7 +105,7 @@ void RegisterSideDungeons() {
   Register<DreamlandView>({DreamlandView::kTemplate});
   RegisterWindow<EnemyCountView>(EnemyCountView::kTemplate, {.atOnce = true});
   RegisterWindow<GodHideLandEndView>(GodHideLandEndView::kTemplate, {.asks = true});
-  Register<NewStoneRoomActivateView>({NewStoneRoomActivateView::kTemplate});
+  RegisterWindow<NewStoneRoomActivateView>(NewStoneRoomActivateView::kTemplate, {.atOnce = true});
   Register<StoneRoomChallengeView>();
   Register<StoneRoomJigsawView>();
   Register<StoneRoomMiniPanel>();
