@@ -10,6 +10,7 @@
 #include "boot/YULStartup.h"
 #include "config/RegisterConfig.h"
 #include "framework/Provide.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -72,7 +73,7 @@ void RegisterWelfare();
 void RegisterWorld();
 
 static void RegisterBoot() {
-  engine::Register<LoadingSceneView>({LoadingSceneView::kTemplate});
+  RegisterWindow<LoadingSceneView>(LoadingSceneView::kTemplate, {.atOnce = true});
   engine::Register<MainLoop>();
   engine::Register<OpenMVView>({OpenMVView::kTemplate});
   engine::Register<Startup>();

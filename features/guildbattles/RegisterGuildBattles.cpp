@@ -53,7 +53,7 @@ void RegisterGuildBattles() {
   Provide<NewGangBattleSelfRankMediator>();
 
   Register<AnswerData>();
-  Register<FactionAnswerView>({FactionAnswerView::kTemplate});
+  RegisterWindow<FactionAnswerView>(FactionAnswerView::kTemplate, {.atOnce = true});
   RegisterWindow<FactionBonFireView>(FactionBonFireView::kTemplate,
                                      {.atOnce = true, .stays = true, .guide = WindowKind::Guide::GoesOn});
   RegisterWindow<FactionDiceResultView>(FactionDiceResultView::kTemplate, {.atOnce = true});

@@ -141,7 +141,7 @@ void RegisterPvp() {
   Register<RankTab>();
   Register<RankView>({RankView::kTemplate});
   Register<TigerDragonBattleItem>();
-  RegisterWindow<TigerDragonBattleView>(TigerDragonBattleView::kTemplate, {.stays = true});
+  RegisterWindow<TigerDragonBattleView>(TigerDragonBattleView::kTemplate, {.atOnce = true, .stays = true});
   Register<TigerDragonInfoPanel>();
   Register<TigerDragonView>({TigerDragonView::kTemplate});
   Register<YULActivityBattleMatchingInfo>();

@@ -7,6 +7,7 @@
 #include "hud/notices/SystemBroadcastViewMediator.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
+#include "ui/WindowKind.h"
 
 namespace G {
 
@@ -21,7 +22,7 @@ void RegisterNotices() {
   Register<MainHintAlert>({MainHintAlert::kPath});
   Register<PMDTips>({PMDTips::kPath});
   Register<PulsingCaption>();
-  Register<SystemBroadcastView>({SystemBroadcastView::kTemplate});
+  RegisterWindow<SystemBroadcastView>(SystemBroadcastView::kTemplate, {.atOnce = true});
 
   CommandManager::Bind(ProtocolOut::CMD_MARQUEE_MSG, &Message::MarqueeMessage::Marquee_msg);
   CommandManager::Bind(ProtocolOut::CMD_SEND_MSG_NOTICE, &Message::MarqueeMessage::Send_msg_notice);

@@ -286,7 +286,7 @@ void Walk::SeeClose(const Ref<SceneNode>& button) {
     for (int i = 0; i < kFrames && button && button->ActiveInScene(); ++i) engine::Engine::Current().Step(kSeconds);
     return button && engine::Output::Caught().empty();
   };
-  if (path.starts_with("FriendWishView/")) return;  // the next wish comes
+  if (path.starts_with("FriendWishView/") || path.starts_with("CommonTipsView/")) return;  // the next one comes
   if (stays() && engine::Ui::Click(button) && stays() && engine::Ui::Click(button)) Fail(path + " closes nothing");
 }
 

@@ -70,7 +70,7 @@ void TigerDragonBattleMediator::ShowSoon() {
 }
 
 void TigerDragonBattleMediator::Show() {
-  view.Open({.path = TigerDragonBattleView::kTemplate}, [this](TigerDragonBattleView&, bool fresh) {
+  view.Keep({.path = TigerDragonBattleView::kTemplate}, [this](TigerDragonBattleView&, bool fresh) {
     if (fresh) Bind();
     ShowScore();
     ShowTasks();
