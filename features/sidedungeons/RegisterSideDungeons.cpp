@@ -99,6 +99,7 @@ void RegisterSideDungeons() {
   Register<DefendFBView>({DefendFBView::kTemplate});
   RegisterWindow<DreamlandEnd>(DreamlandEnd::kTemplate, {.asks = true});
   Register<DreamlandEndReward>();
+  WindowKind::Note(DragonGateMediator::kTemplate, {.atOnce = true});  // the gate's board
   RegisterWindow<DreamlandFinishedView>(DreamlandFinishedView::kTemplate, {.atOnce = true});
   Register<DreamlandLoopItem>();
   Register<DreamlandStars>();
