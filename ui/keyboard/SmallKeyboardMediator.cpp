@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
 #include "ui/UiNotes.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/input/HotKey.h"
 #include "ui/input/PointerClickListener.h"
 
@@ -33,6 +34,7 @@ void SmallKeyboardMediator::ShowKeyboardView(const Ref<SceneNode>& place, const 
         v.Node().SetParent(place);
         v.Node().Transform().SetLocalPosition({});
         Click(v.m_btnClose, [this] { OnClickKey(KeyValue::Null); });
+        v.Node().GetOrAdd<GoesByTap>()->leave = [this] { return OnClickKey(KeyValue::Null), true; };
         for (const auto& key : v.Node().AllBelow<SmallKeyView>()) {
           const KeyValue value = key->m_keyValue;
           Click(key, [this, value] { OnClickKey(value); });

@@ -17,8 +17,10 @@
 #include "net/messages/Bag.h"
 #include "tests/Tap.h"
 #include "tests/features/bag/BagTest.h"
+#include "ui/UIClean.h"
 #include "ui/UiNotes.h"
 #include "ui/dialogs/MessageBoxView.h"
+#include "ui/keyboard/SmallKeyboardMediator.h"
 #include "ui/tabs/TabStrip.h"
 #include "ui/widgets/SlideSwitch.h"
 
@@ -141,6 +143,10 @@ TEST_F(BagPack, ComposingStartsWithAllThatCanBeMade) {
   GiveItem(kShard, 5, 1);
   EXPECT_EQ(Costs(), "1: 5/10 1.2万/500 - -");
   EXPECT_FALSE(page->btnCompose->IsInteractable());
+
+  EXPECT_TRUE(UIClean::CloseFront());
+  EXPECT_FALSE(View<SmallKeyboardView>());
+  EXPECT_TRUE(View<ComposeView>()) << "the back key closes the keypad first";
 }
 
 TEST_F(BagPack, TheFilterListsOnlyWhatCanBeMade) {
