@@ -141,7 +141,11 @@ void Cuts::StepAside() {
   ExpectNothingTwice();
   const Vector3 start = SceneController::CurrentHero()->Position();
   Vector3 goal;
-  const auto walks = [&](Vector3 way) { return player.WalkTo(goal = start + way, 1); };
+  const auto isClear = [] {  // of what he has gained meanwhile
+    TestPlayer::ClearWay();
+    return !TestPlayer::Sees("CommonTipsView");
+  };
+  const auto walks = [&](Vector3 way) { return player.Wait(isClear) && player.WalkTo(goal = start + way, 1); };
   ASSERT_TRUE(std::ranges::any_of(kWays, walks));
   ASSERT_TRUE(player.Await([&] {
     Vector3 seen;
