@@ -50,6 +50,7 @@ static constexpr Excused kAsk[] = {{"CompeteInviteView", "refuses"},
                                    {"MasterAcceptView", "refuses"},
                                    {"MessageBoxView", "refuses"},
                                    {"NewStoneRoomActivateView", "leads out of a fight that is over"},
+                                   {"QuickUse", "a better piece is put on all the same"},
                                    {"WuzheStateFinishedView", "leads out of a fight that is over"}};
 
 // When they come back into sight.
