@@ -12,6 +12,8 @@
 #include "engine/core/Stopwatch.h"
 #include "engine/device/Input.h"
 #include "engine/device/Screen.h"
+#include "engine/device/TcpSocket.h"
+#include "engine/device/Web.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Calls.h"
 #include "engine/scene/FrameHooks.h"
@@ -65,6 +67,7 @@ Engine& Engine::Current() {
 void Engine::Step(float dt) {
   const Stopwatch watch;
   Clock::NextFrame(dt);
+  if (server_) CatchUp();
   for (const auto& act : Pool::TakeHanded()) Guard("request", act);
   Input::NextFrame();
   World::SwapIn();
@@ -82,6 +85,20 @@ void Engine::Step(float dt) {
   Routines::StepEndOfFrame();
   Graves::Bury();
   Wait(watch, dt);
+}
+
+void Engine::CatchUpWith(std::function<void()> server) {
+  server_ = std::move(server);
+  TcpSocket::TellInFrames(true);
+  AtReset([] { TcpSocket::TellInFrames(false); });
+}
+
+void Engine::CatchUp() const {
+  TcpSocket::CatchUp();
+  server_();
+  TcpSocket::CatchUp();
+  Web::CatchUp();
+  Pool::CatchUp();
 }
 
 void Engine::Wait(const Stopwatch& watch, float dt) const {

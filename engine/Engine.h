@@ -39,16 +39,21 @@ class Engine {
   void Away(float seconds);
   // The least real time of a frame, while a real server must answer.
   void Pace(int milliseconds) { pace_ = milliseconds; }
+  // Each frame first waits for sockets, pages and threads, and for what the act asks of a server: so the same happens
+  // however busy the machine is.
+  void CatchUpWith(std::function<void()> server);
 
   bool Ended() const { return ended_; }
   void Quit();
 
  private:
   void Wait(const Stopwatch& watch, float dt) const;
+  void CatchUp() const;
   template <class Act>
   void Tell(const char* hook, Act&& act);
 
   EngineOptions options_;
+  std::function<void()> server_;
   int pace_ = 0;
   bool ended_ = false;
 };

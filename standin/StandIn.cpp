@@ -9,9 +9,7 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "engine/device/TcpSocket.h"
-#include "engine/scene/Clock.h"
-#include "engine/scene/SceneNode.h"
+#include "engine/Engine.h"
 
 StandIn::StandIn(const std::filesystem::path& packed, std::filesystem::path target, const std::string& channelKey,
                  const std::string& saveFile)
@@ -65,22 +63,10 @@ std::string StandIn::Ask(const std::string& question) {
 
 void StandIn::FollowClock() {
   Set("zone", std::to_string(engine::Clock::Zone(engine::Clock::UtcNow())));
-  struct Follower : engine::Component {
-    StandIn* server = nullptr;
-    float last = engine::Clock::RealTime();
-    void LateFrame() override {
-      constexpr float kWay = 0.1f;  // from here to there and back
-      const float passed = engine::Clock::RealTime() - last;
-      if (passed < kWay) return;
-      last += passed;
-      engine::TcpSocket::CatchUp();
-      server->Set("pass", std::to_string(passed));
-      engine::TcpSocket::CatchUp();
-    }
-  };
-  const auto node = engine::SceneNode::Make("StandIn");
-  node->KeepAcrossScenes();
-  node->Add<Follower>()->server = this;
+  engine::Engine::Current().CatchUpWith([this, last = engine::Clock::RealTime()]() mutable {
+    const float now = engine::Clock::RealTime();
+    Set("pass", std::to_string(now - std::exchange(last, now)));
+  });
 }
 
 void StandIn::ServeContent() {

@@ -39,21 +39,17 @@ static void ChooseKindOfLogin() {
   if (const auto choice = UIManager::GetUI("YSDKLogin")) engine::Ui::Click(choice->Find("BtnWxLogin"));
 }
 
-bool TestPlayer::Wait(const Test& reached, float seconds) { return Run(reached, seconds, false); }
-bool TestPlayer::Await(const Test& reached, float seconds) { return Run(reached, seconds, true); }
-
 bool TestPlayer::HearEcho() {
   if (!std::exchange(hearsEchoes_, true)) G::CommandManager::Bind(errand::kEcho, [](G::ByteArray&) { ++echoes_; });
   G::Request(errand::kEcho);
   return Await([before = echoes_] { return echoes_ > before; });
 }
 
-bool TestPlayer::Run(const Test& reached, float seconds, bool forServer) {
-  constexpr int kSlowed = 3;  // milliseconds of a frame
+bool TestPlayer::Wait(const Test& reached, float seconds) {
   bool broken = false;
   const auto over = [&] {
     const int real = 1000 / std::max(engine::Clock::TargetFrameRate(), 1);
-    client_.Pace(realTime_ ? real : forServer ? kSlowed : 0);
+    client_.Pace(realTime_ ? real : 0);
     ChooseKindOfLogin();
     broken = stopped_ || (interrupted_ && interrupted_());
     return broken || reached();

@@ -21,11 +21,9 @@ class TestPlayer {
   using Test = std::function<bool()>;
   static constexpr float kPatience = 60;  // seconds of the client's clock
 
-  // For what the client does by itself. Its clock runs as fast as it can.
+  // The clock runs as fast as it can.
   bool Wait(const Test& reached, float seconds = kPatience);
-  // For what a server must do first. Pages come by the real clock, so the client's slows down a little: none of its
-  // time limits ends before a busy machine has let them come.
-  bool Await(const Test& reached, float seconds = kPatience);
+  bool Await(const Test& reached, float seconds = kPatience) { return Wait(reached, seconds); }
   // The stand-in answers in order, so its echo comes after all other answers.
   bool HearEcho();
   // From now on, in every wait: a real server lives by the real clock.
@@ -61,7 +59,6 @@ class TestPlayer {
   bool WalkTo(engine::Vector3 goal, float near);
 
  private:
-  bool Run(const Test& reached, float seconds, bool forServer);
   void Touch(engine::TouchPhase phase, engine::Vector2 at);  // and a frame passes
 
   static inline volatile std::sig_atomic_t stopped_ = 0;

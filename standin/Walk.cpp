@@ -96,8 +96,8 @@ bool Walk::Run() const {
     return road.Stay([&] { return stayed.Seconds() >= stay; });
   };
   const Album* const ofRoad = window.empty() ? album : nullptr;
-  bool whole = Pass(road.Boot(), ofRoad);
   if (!standIn) player.KeepRealTime();
+  bool whole = Pass(road.Boot(), ofRoad);
   whole = whole && Pass(road.ToLogin(patch), ofRoad) && Pass(road.IntoGame(), ofRoad);
   if (!window.empty()) return whole && Find(window, player, album);
   if (standIn) {

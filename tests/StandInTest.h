@@ -1,6 +1,7 @@
 #pragma once
 
 #include "boot/RegisterAll.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Scene.h"
 #include "standin/ChannelHost.h"
 #include "standin/StandIn.h"
@@ -13,6 +14,9 @@ class StandInTest : public EngineTest {
  protected:
   explicit StandInTest(const std::string& channelKey = "YUL")
       : EngineTest({.invent = true}), standIn("build/packed", Folder() + "/packed", channelKey) {
+    // The client draws its lots by the hour at which it begins: so each run goes alike.
+    constexpr std::int64_t kBegin = 1'715'745'600'000;
+    engine::Clock::SetUtc(kBegin);
     std::filesystem::copy("content", Folder() + "/content",
                           std::filesystem::copy_options::recursive | std::filesystem::copy_options::overwrite_existing);
     RegisterAll();

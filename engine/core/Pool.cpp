@@ -32,6 +32,11 @@ class Pool::Threads {
     return std::exchange(handed_, {});
   }
 
+  void CatchUp() {
+    std::unique_lock lock(mutex_);
+    idle_.wait(lock, [this] { return running_ == 0 && jobs_.empty(); });
+  }
+
   void Clear() {
     std::deque<Job> jobs;  // they and the acts may own things that use the pool: freed without the lock
     std::vector<Job> handed;
@@ -78,6 +83,7 @@ Pool::Threads& Pool::All() {
 void Pool::Run(Job job) { All().Add(std::move(job)); }
 void Pool::Hand(Job act) { All().Hand(std::move(act)); }
 std::vector<Pool::Job> Pool::TakeHanded() { return All().TakeHanded(); }
+void Pool::CatchUp() { All().CatchUp(); }
 void Pool::Clear() { All().Clear(); }
 
 }  // namespace engine

@@ -15,6 +15,8 @@ class Pool {
   // For the frame loop, which runs each act in its own border.
   static std::vector<Job> TakeHanded();
 
+  // Waits until all jobs are done.
+  static void CatchUp();
   // Waits for the running jobs; waiting jobs and acts are dropped.
   static void Clear();
 

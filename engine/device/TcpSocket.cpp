@@ -28,7 +28,19 @@ class SocketThread {
   std::jthread thread_{[this] { Run(); }};
 };
 
-std::atomic<int> completed = 0;
+// Of the socket thread.
+std::vector<std::function<void()>> untold;
+int connecting = 0;
+bool tellsInFrames = false;
+
+void Tell(std::function<void()> done) {
+  if (!tellsInFrames) return done();
+  untold.push_back(std::move(done));
+}
+
+void TellAll() {
+  for (const auto& done : std::exchange(untold, {})) done();
+}
 
 }  // namespace
 
@@ -45,8 +57,7 @@ struct TcpSocket::State : std::enable_shared_from_this<State> {
   // The handler of a read or a write.
   auto Reporting(Done done) {
     return [state = shared_from_this(), done = std::move(done)](const std::error_code& error, std::size_t count) {
-      ++completed;
-      done(state->ResultOf(error, count));
+      Tell([=] { done(state->ResultOf(error, count)); });
     };
   }
 };
@@ -69,13 +80,18 @@ void TcpSocket::Connect(const std::string& address, int port, Done done) {
     if (!error && !std::in_range<std::uint16_t>(port)) error = asio::error::invalid_argument;
     if (error || state->closed) return done(state->ResultOf(error, 0));
     const asio::ip::tcp::endpoint endpoint(ip, static_cast<std::uint16_t>(port));
+    ++connecting;
     state->socket.async_connect(endpoint, [state, done = std::move(done)](const std::error_code& result) {
-      if (!result && !state->closed) {
-        std::error_code ignored;
-        state->socket.set_option(asio::ip::tcp::no_delay(true), ignored);  // a blow doesn't wait for the step before it
-        state->connected = true;
-      }
-      done(state->ResultOf(result, 0));
+      --connecting;
+      Tell([=] {
+        if (!result && !state->closed) {
+          std::error_code ignored;
+          // A blow doesn't wait for the step before it.
+          state->socket.set_option(asio::ip::tcp::no_delay(true), ignored);
+          state->connected = true;
+        }
+        done(state->ResultOf(result, 0));
+      });
     });
   });
 }
@@ -105,13 +121,21 @@ void TcpSocket::Close() {
   });
 }
 
+void TcpSocket::TellInFrames(bool inFrames) {
+  asio::post(SocketThread::Context(), [inFrames] {
+    tellsInFrames = inFrames;
+    TellAll();
+  });
+}
+
 void TcpSocket::CatchUp() {
   // What is done may lead to more, which begins within as many rounds of the thread.
   constexpr int kRounds = 4;
   const auto watch = []() -> asio::awaitable<void> {
-    for (int round = 0, known = completed; round < kRounds; ++round) {
+    for (int round = 0; round < kRounds; ++round) {
       co_await asio::post(SocketThread::Context(), asio::use_awaitable);
-      if (std::exchange(known, completed) != completed) round = 0;
+      if (connecting > 0 || !untold.empty()) round = 0;
+      TellAll();
     }
   };
   asio::co_spawn(SocketThread::Context(), watch, asio::use_future).get();

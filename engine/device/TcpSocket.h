@@ -26,6 +26,8 @@ class TcpSocket {
   void Receive(std::span<char> to, Done done);
   void Close();
 
+  // Whether what is done is told by `CatchUp` alone.
+  static void TellInFrames(bool inFrames);
   // Until all that was asked of sockets is done, and what has reached them is received.
   static void CatchUp();
 

@@ -41,6 +41,11 @@ class Web::Transfers {
 
   void Wake() { curl_multi_wakeup(multi_); }
 
+  void CatchUp() {
+    if (left_ > 0) Wake();  // it may have been dropped
+    for (int left = left_; left > 0; left = left_) left_.wait(left);
+  }
+
   void Add(const WebCall& call, const Ptr<WebRequest>& request) {
     auto transfer = std::make_unique<Transfer>();
     transfer->request = request.Shared();
@@ -76,6 +81,7 @@ class Web::Transfers {
     set(CURLOPT_VERBOSE, 1L);
     set(CURLOPT_DEBUGDATA, transfer.get());
     set(CURLOPT_DEBUGFUNCTION, &Transfer::Watch);
+    ++left_;
     {
       std::lock_guard lock(mutex_);
       added_.push_back(std::move(transfer));
@@ -180,7 +186,11 @@ class Web::Transfers {
       }
       std::erase_if(running, [&](const auto& transfer) {
         const bool over = transfer->traffic->dropped;  // asked once: the frame may drop it at any moment
-        if (over) end(transfer);
+        if (over) {
+          end(transfer);
+          --left_;
+          left_.notify_all();
+        }
         return over;
       });
       curl_multi_poll(multi_, nullptr, 0, 1000, nullptr);
@@ -191,9 +201,12 @@ class Web::Transfers {
   CURLM* multi_ = nullptr;
   std::mutex mutex_;
   std::vector<std::unique_ptr<Transfer>> added_;
+  std::atomic<int> left_ = 0;
   std::atomic<bool> ended_ = false;
   std::thread thread_;
 };
+
+void Web::CatchUp() { All().CatchUp(); }
 
 Web::Transfers& Web::All() {
   static Transfers transfers;

@@ -70,6 +70,9 @@ class Web {
   // Whether it names a server, not a file of the application.
   static bool IsRemote(std::string_view address);
 
+  // Waits until every server has answered, for a client that mustn't feel how busy the machine is.
+  static void CatchUp();
+
   // Addresses that begin like this are answered here; the last one given wins.
   static void On(std::string_view prefix, Answer answer);
 

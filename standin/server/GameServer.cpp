@@ -31,10 +31,12 @@ std::int64_t& First() {
   static std::int64_t first = MomentOf(DateTime(2024, 5, 18, 12));
   return first;
 }
-const auto started = steady_clock::now();
-std::optional<microseconds> led;  // how long the server has lived, where a client leads its clock
+std::optional<steady_clock::time_point> started;  // none before it serves: so however long that takes, waits end alike
+std::optional<microseconds> led;                  // how long the server has lived, where a client leads its clock
 
-microseconds Age() { return led.value_or(duration_cast<microseconds>(steady_clock::now() - started)); }
+microseconds Age() {
+  return led.value_or(started ? duration_cast<microseconds>(steady_clock::now() - *started) : microseconds());
+}
 
 std::multimap<microseconds, std::function<void()>> waits;  // by the age at which they end
 
@@ -77,7 +79,9 @@ void Wait(const asio::any_io_executor& executor, int time, std::function<void()>
   waits.emplace(Age() + milliseconds(time), std::move(act));
   if (led) return;
   const auto timer = std::make_shared<asio::steady_timer>(executor, milliseconds(time));
-  timer->async_wait([timer](asio::error_code) { EndWaits(Age()); });
+  timer->async_wait([timer](asio::error_code) {
+    if (!led) EndWaits(Age());
+  });
 }
 
 std::string NameOf(int id) {
@@ -292,6 +296,7 @@ std::string GameServer::Obey(const std::string& order) {
 }
 
 void GameServer::Run() {
+  started = steady_clock::now();
   asio::co_spawn(context_, Listen(), asio::detached);
   TakeTurns();
   AwaitNews();
@@ -302,7 +307,7 @@ void GameServer::Run() {
 void GameServer::Pass(double seconds) {
   const auto pass = [&]() -> asio::awaitable<void> {
     co_await HearAll();
-    led = Age();
+    led = led.value_or(ceil<minutes>(Age()));  // however long the server took to begin
     const auto age = *led + duration_cast<microseconds>(duration<double>(seconds));
     EndWaits(age);
     led = age;
