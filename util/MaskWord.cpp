@@ -146,7 +146,7 @@ bool MaskWord::CheckStringChinese(std::string_view text) {
 }
 
 TextFault CheckText(std::string_view text, int most) {
-  if (text.empty()) return TextFault::Empty;
+  if (text::IsBlank(text)) return TextFault::Empty;
   if (u16::Length(text) > most) return TextFault::Long;
   return MaskWord::Instance().BlMaskWords(text) ? TextFault::Word : TextFault::None;
 }

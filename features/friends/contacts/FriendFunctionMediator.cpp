@@ -12,6 +12,7 @@
 #include "ui/dialogs/AskFirst.h"
 #include "ui/tabs/TabStrip.h"
 #include "util/MaskWord.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -209,7 +210,7 @@ void FriendFunctionMediator::OnClickChooseEdit(ChooseEditView::Choice choice) {
 void FriendFunctionMediator::OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name) {
   const auto friends = FriendFunctionProxy::Instance();
   const auto& groups = friends->M_FriendGroupList;
-  if (name.empty()) return Tip(22500681);
+  if (text::IsBlank(name)) return Tip(22500681);
   if (MaskWord::Instance().BlMaskWords(name)) return Tip(21801256);
   if (name != group.name && std::ranges::find(groups, name, &FriendGroupVO::name) != groups.end())
     return PopTips::ShowPopTips(Localized(22500645) + name);
