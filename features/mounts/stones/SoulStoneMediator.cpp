@@ -257,8 +257,10 @@ void SoulStoneMediator::ShowAffixes() {
            [&](SceneNode& node, int i) {
              const auto line = node.Get<ChoiceRow>();
              const auto part = parts.at(i);
+             const int held = hole_ < std::ssize(carried) ? carried.at(hole_) : 0;
+             if (held == part->id) return line->ShowText(part->FullName(), "当前词缀");  // paying again changes nothing
              line->ShowText(part->FullName(), StonePriceText(Format("{0}|{1}", part->sealItemId, part->sealCostCount)));
-             if (hole_ >= std::ssize(carried) || carried.at(hole_) < 1) return;  // that hole is locked
+             if (held < 1) return;  // that hole is locked
              line->OfferAct("熔炼", [slot = stone->index, affix = part->id, hole = hole_] {
                SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
              });
