@@ -14,6 +14,7 @@
 #include "ui/helpers/Localized.h"
 #include "util/MaskWord.h"
 #include "util/Numbers.h"
+#include "util/Text.h"
 #include "util/Utf16.h"
 #include "world/combat/GameCDMgr.h"
 
@@ -63,7 +64,7 @@ int ChatProxy::getWorldChatCost() { return ParamInt(303); }
 
 // Cuts and masks the text. False, with a tip, when it can't be sent.
 bool ChatProxy::Clean(std::string& s, int channel, bool maskWords) {
-  if (s.empty()) {
+  if (text::IsBlank(s)) {  // the world's channel would take its price
     Tip(21800343);
     return false;
   }

@@ -98,8 +98,11 @@ TEST_F(ChatSending, ALinkCarriesItsSnapshotWheneverItIsSaid) {
 }
 
 TEST_F(ChatSending, RefusedLinesAreNotSent) {
-  const std::tuple<const char*, int, int> refusals[] = {
-      {"", kWorld, 21800343}, {"外挂", kPrivate, 21800344}, {"a", kTeam, 21800345}, {"a", kRaid, 21800346}};
+  const std::tuple<const char*, int, int> refusals[] = {{"", kWorld, 21800343},
+                                                        {"  ", kWorld, 21800343},
+                                                        {"外挂", kPrivate, 21800344},
+                                                        {"a", kTeam, 21800345},
+                                                        {"a", kRaid, 21800346}};
   for (const auto& [text, channel, tip] : refusals) {
     Say(text, channel);
     EXPECT_EQ(Tips(), TextOf(tip));
