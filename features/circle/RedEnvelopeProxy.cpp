@@ -15,6 +15,7 @@
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"
 #include "util/MaskWord.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -142,7 +143,7 @@ void RedEnvelopeProxy::sendRedEnvelope(RedEnvelopeType redType, int num, int val
   if (welfare) {
     sendWelfare();
   } else if (const Rules rules = RulesOf(redType); rules.minGold > 0) {
-    SendPaid(rules, sendType, num, value, key.empty() ? DefaultWords(redType) : key);
+    SendPaid(rules, sendType, num, value, text::IsBlank(key) ? DefaultWords(redType) : key);
   }
   SendNotification(NotificationConstant::RED_ENVELOPE_SEND_UI_CLOSE);
 }

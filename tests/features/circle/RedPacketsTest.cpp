@@ -366,7 +366,7 @@ TEST_F(RedPackets, AreCheckedBeforeTheyAreSent) {
   GivePoint(ResourcePointType::GOLDINGOT, 550);
   send(KEY, 500, "卖外挂");
   EXPECT_TRUE(WasSent(kAdd, 1, 3, 500, 12, "卖**", "卖**", std::int64_t{0}));
-  send(NORMAL, 100, "");
+  send(NORMAL, 100, " ");
   EXPECT_TRUE(WasSent(kAdd, 1, 1, 100, 12, TextOf(21800488), TextOf(21800488), std::int64_t{0}));
 
   Heard lacking(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
