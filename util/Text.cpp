@@ -84,7 +84,8 @@ std::optional<int> TryInt(Cell text) { return TextTry<int>(text); }
 std::optional<std::int64_t> TryLong(Cell text) { return TextTry<std::int64_t>(text); }
 std::optional<float> TryFloat(Cell text) { return TextTry<float>(text); }
 
-bool IsBlank(std::string_view text) { return TextTrim(text).empty(); }
+// Chinese keyboards also have a wide space.
+bool IsBlank(std::string_view text) { return TextTrim(Replaced(std::string(text), "\u3000", "")).empty(); }
 
 std::string Lower(std::string_view text) {
   std::string lower(text);

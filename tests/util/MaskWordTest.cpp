@@ -26,7 +26,7 @@ TEST_F(WordFilter, MasksInTheOrderOfTheList) {
     EXPECT_EQ(filter.BlMaskWords(text), std::string_view(text) != masked) << text;
   }
   EXPECT_EQ(CheckText("", 4), TextFault::Empty);
-  EXPECT_EQ(CheckText("  ", 4), TextFault::Empty);
+  EXPECT_EQ(CheckText(" 　", 4), TextFault::Empty);
   EXPECT_EQ(CheckText("五个字的话", 4), TextFault::Long);
   EXPECT_EQ(CheckText("abc", 4), TextFault::Word);
   EXPECT_EQ(CheckText("四个字的", 4), TextFault::None);

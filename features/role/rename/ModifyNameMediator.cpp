@@ -12,6 +12,7 @@
 #include "ui/input/HotKey.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/MaskWord.h"
+#include "util/Text.h"
 
 namespace G {
 
@@ -54,7 +55,7 @@ void ModifyNameMediator::CheckNum() { ShowPart(view->imgAdd, !HasItem()); }
 
 void ModifyNameMediator::Confirm() {
   const std::string name = view->inputFieldName->GetText();
-  if (name.find_first_not_of(' ') == name.npos) return Tip(21801143);
+  if (text::IsBlank(name)) return Tip(21801143);
   const bool hidden = name.find('_') != name.npos;  // it would never be shown
   if (hidden || MaskWord::Instance().BlMaskWords(name)) return Tip(21800469);
   if (!HasItem()) return OpenSources(itemID);
