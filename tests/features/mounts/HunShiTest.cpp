@@ -33,6 +33,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "ui/widgets/ChoiceRow.h"
 
 namespace G::HunShiTests {
 
@@ -302,6 +303,19 @@ TEST_F(SoulStones, AWashGoesToThePickedOneAndCanBeSaved) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_ATTR_SAVE, slot));
   GiveItem(kDragonStone, 1, slot);
   EXPECT_FALSE(window->btnSave->Node().Active());
+}
+
+TEST_F(SoulStones, AnAffixGoesOnlyIntoAHoleThatHasAnother) {
+  constexpr int kDragonStone = 104101, kWornSlot = 5001, kHeld = 2;
+  Receive(msg::S2CItemList{
+      .item = {{.itemId = kDragonStone, .idx = kWornSlot, .num = 1, .attr = {{6, 500}}, .curEntry = {{kHeld, 0}}}}});
+  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, 0);
+  const auto window = View<SoulStoneView>();
+  Press(window->tabs.at(SoulStoneView::kAffixes));
+  const auto melting = [&](int affix) { return window->affixes->Child(affix - 1)->Get<ChoiceRow>()->btnAct; };
+  EXPECT_FALSE(melting(kHeld)->Node().ActiveInScene());
+  Press(melting(1));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_RECAST, kWornSlot, 1, 0));
 }
 
 TEST_F(SoulStones, TheTipOfAStonesItemListsItsAttributes) {
