@@ -197,10 +197,10 @@ void GangCreateViewMediator::Found() {
   if (MyRole().level < createNeedLevel()) return Tip(22500498, createNeedLevel());
   if (MaskWord::Instance().BlMaskWords(name)) return Tip(22500499);
   if (MaskWord::Instance().BlMaskWords(declaration)) return Tip(22500500);
-  if (name.empty()) return Tip(22500501);
+  if (text::IsBlank(name)) return Tip(22500501);
   if (HasAscii(name)) return Tip(22500502);
   if (u16::Length(name) < kShortestName || u16::Length(name) > kLongestName) return Tip(22500503);
-  if (declaration.empty()) return Tip(22500504);
+  if (text::IsBlank(declaration)) return Tip(22500504);
   if (!PayOrPrompt(ResourcePointType::SILVERINGOT, createNeedGold(), {}, {.withJadePrompt = [] { Tip(22500212); }}))
     return;
   GangMessageProxy::SendC2SCreateGuild(name, declaration);

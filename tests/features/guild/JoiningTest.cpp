@@ -106,10 +106,14 @@ TEST_F(GuildJoining, FoundingIsCheckedInOrderAndLeadsToTheGuildWindow) {
   Press(window->btn_create);
   EXPECT_EQ(Tips(), "20级才能创建帮会");
   GiveRole({.level = 20});
-  const std::tuple<const char*, const char*, int> refused[] = {
-      {"外挂帮", "", 22500499},    {"", "代练", 22500500},   {"", "好", 22500501},
-      {"青云门1", "好", 22500502}, {"青云", "好", 22500503}, {"一二三四五六七八", "好", 22500503},
-      {"青云门", "", 22500504}};
+  const std::tuple<const char*, const char*, int> refused[] = {{"外挂帮", "", 22500499},
+                                                               {"", "代练", 22500500},
+                                                               {"", "好", 22500501},
+                                                               {"\u3000\u3000\u3000", "好", 22500501},
+                                                               {"青云门1", "好", 22500502},
+                                                               {"青云", "好", 22500503},
+                                                               {"一二三四五六七八", "好", 22500503},
+                                                               {"青云门", "", 22500504}};
   for (const auto& [name, declaration, tip] : refused) {
     window->input_name->SetText(name);
     window->input_declaration->SetText(declaration);
