@@ -47,7 +47,7 @@ TEST_F(Food, TheLimitGrowsInStepsOfLevel) {
   const struct {
     int food, level, now, next;
   } cases[] = {
-      {kChicken, 39, 5, 10}, {kChicken, 40, 10, 20}, {kChicken, 60, 20, 0}, {kFish, 9, 2, 2}, {kFish, 59, 2, 8}};
+      {kChicken, 39, 5, 10}, {kChicken, 40, 10, 20}, {kChicken, 60, 20, 0}, {kFish, 0, 2, 2}, {kFish, 59, 2, 8}};
   for (const auto& [food, level, now, next] : cases) {
     GiveRole({.level = level});
     const auto info = Model().GetFoodLimitInfo(food);
