@@ -103,7 +103,8 @@ void SettleRace(Session&, Role& role) {
        {std::pair{row->rank1, row->rankAward1}, {row->rank2, row->rankAward2}, {row->rank3, row->rankAward3}}) {
     const auto [first, last] = G::ReadEntry<std::pair<int, int>>(ranks);
     if (rank < first || rank > last) continue;
-    Post(role, TextOf(row->name), G::Format("你在榜上名列第{0}，特此奖励。", rank), std::string(prize.Text()));
+    Post(role, "开服排行奖励", G::Format("你在{0}排行上名列第{1}，特此奖励。", TextOf(row->name), rank),
+         std::string(prize.Text()));
   }
 }
 
