@@ -104,7 +104,7 @@ void Land(Role& role, const Cast& cast, int victim) {
 // What flies or stands in the scene by itself: the clients show nothing else of it.
 void Release(Session& session, const Role& role, const Cast& cast) {
   constexpr Varint kFirst{0};  // of the attack's shapes
-  if (!cast.art || !cast.shape || cast.shape->template_.empty()) return;
+  if (!cast.art || !cast.shape || cast.shape->template_.empty() || cast.shape->moveSpeed < 0) return;
   if (cast.Flies()) return ShowShot(session, role, cast.skill, cast.aim, cast.shape->moveSpeed, cast.shape->life);
   Show(role, Packet(ProtocolOut::CMD_MAP_BALLISTIC_INFO, Varint{role.body}, Varint{cast.skill}, kFirst,
                     Hundredth(cast.aim.x), Hundredth(cast.aim.z)));
