@@ -26,6 +26,7 @@ using engine::Vector3;
 // What a fight leaves in a role until the server ends.
 struct Temper {
   std::int64_t fightsUntil = 0;  // the client keeps it off its mount as long
+  std::int64_t evadesUntil = 0;
 };
 
 Dice dice(7);
@@ -122,6 +123,7 @@ G::GamePacket Attack(int by, Vector3 from, int target, Vector3 place, int skill)
 void Hit(Role& victim, int by, Blow blow, int skill) {
   constexpr int kWhole = 100, kAmongPeople = 3, kMostSpared = 80;
   if (victim.ground->run.over) return;  // nobody falls once it is decided
+  if (victim.Of<Temper>().evadesUntil > Now()) return Engage(victim);
   // People could fell each other at once.
   if (WithBody(*victim.ground, by)) blow.damage = blow.damage / kAmongPeople + 1;
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
@@ -186,6 +188,11 @@ void Disengage(Role& role) {
   if (until == 0 || Now() < until) return;
   until = 0;
   Tell(role.id, ProtocolOut::CMD_MAP_ENTERBATTLE, kRests);
+}
+
+void Evade(Role& role) {
+  constexpr int kRolls = 600;
+  role.Of<Temper>().evadesUntil = Now() + kRolls;
 }
 
 void AddPassives(std::vector<int> (*taught)(const Role& role)) { passives.push_back(taught); }

@@ -26,6 +26,7 @@ bool MayStrike(const Role& role, const Creature& creature);
 bool InFight(const Role& role);
 void Engage(Role& role);
 void Disengage(Role& role);  // once the last blow is long past
+void Evade(Role& role);      // no blow strikes him while he rolls aside
 
 // Passive skills that work in a fight: the rows that a feature has taught a role.
 void AddPassives(std::vector<int> (*taught)(const Role& role));

@@ -20,6 +20,8 @@ struct Ardour {
   int foe = 0;  // whom he has struck last
 };
 
+enum class Kind { Dodge = 3, Outburst };  // of an art
+
 // What a player strikes with, and where.
 struct Cast {
   int skill = 0;
@@ -32,6 +34,7 @@ struct Cast {
     const auto attack = G::AttackConfig::GetAttackData(skill);
     return attack ? attack->Ballistic(0) : nullptr;
   }
+  bool Is(Kind kind) const { return art && art->skillType == static_cast<int>(kind); }
   bool Flies() const { return shape && shape->moveSpeed > 0; }
   bool Covers(Vector3 from, Vector3 place) const;
   int Delay(Vector3 from, Vector3 place) const;
@@ -116,9 +119,9 @@ void TellRage(Session& session, Role& role) {
 
 // Each cast that strikes somebody adds to it, and one art needs all of it. False when there isn't enough.
 bool SpendRage(Session& session, Role& role, const Cast& cast, bool strikes) {
-  constexpr int kOutburst = 4, kEachCast = 10;  // a kind of art
+  constexpr int kEachCast = 10;
   int& rage = role.Of<Ardour>().rage;
-  const bool bursts = cast.art && cast.art->skillType == kOutburst;
+  const bool bursts = cast.Is(Kind::Outburst);
   if (bursts && rage < kMostRage) return false;
   if (!bursts && !strikes) return true;
   rage = bursts ? 0 : std::min(rage + kEachCast, kMostRage);
@@ -139,12 +142,13 @@ void TakeCast(Session& session, Role& role, ByteArray& command) {
   role.place = place;
   const auto victims = VictimsOf(role, cast);
   if (!SpendRage(session, role, cast, !victims.empty())) return;
+  if (cast.Is(Kind::Dodge)) Evade(role);
   ShowOthers(role, Attack(role.body, role.place, target, cast.aim, cast.skill));
-  // He may have gone elsewhere by then.
+  // He may have gone elsewhere by then, or fallen.
   const auto later = [&](int delay, auto act) {
     if (delay == 0) return act();
     session.After(delay, [&role, ground = role.ground, act] {
-      if (role.ground == ground) act();
+      if (role.ground == ground && role.health > 0) act();
     });
   };
   later(cast.Delay(place, place), [&session, &role, cast] { Release(session, role, cast); });

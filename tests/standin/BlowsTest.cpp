@@ -99,6 +99,32 @@ TEST_F(Blows, StrikeWhoeverStandsWhereTheyFall) {
   }
 }
 
+TEST_F(Blows, MissWhoeverRollsAside) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  SecondPlayer line(Folder() + "/packed");
+  line.SignIn("other");
+  const int body = line.Enter("燕十三");
+  const auto cast = [&](int skill) {
+    line.Send(ProtocolIn::CMD_MAP_ATK, WolfAt(kWolf), skill, 15200, 5400, 15200, 5200);
+  };
+  const auto bitten = [&](bool dodges) {
+    constexpr int kDodge = 301026;
+    bool struck = false;
+    for (int i = 0; i < 10; ++i) {
+      if (dodges) cast(kDodge);
+      standIn.Set("pass", "0.5");
+      for (const GamePacket& packet : line.Hear()) {
+        struck |= packet.id == ProtocolOut::CMD_MAP_DAMAGE && packet.command->ReadVarint32() == body;
+      }
+    }
+    return struck;
+  };
+  constexpr int kBlow = 301001;
+  cast(kBlow);
+  EXPECT_FALSE(bitten(true));
+  EXPECT_TRUE(bitten(false));
+}
+
 TEST_F(Blows, HurtMoreByWhatTheAttackerHasGained) {
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   wolf_ = WolfAt(kWolf);
