@@ -20,7 +20,9 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 
 namespace G {
 
@@ -109,6 +111,33 @@ TEST_F(InScene, TheNextTargetGetsARingThoughTheLastTookItsAlong) {
   Disappear({1});
   scene->setSelectTarget(second);
   EXPECT_EQ(Rings(second, "ring_enemy"), 1);
+}
+
+TEST_F(InScene, NoRingStaysBelowAPlayerWhoIsNoFoeAnyMore) {
+  const auto home = SceneController::curScenePo;
+  ScenePo wild = *home;
+  wild.pkType = eScenePKType::SENCE_FORCE_PK;
+  SceneController::curScenePo = Row(&wild);
+  const auto foe = Appear({.id = 1, .kind = RoleType::PLAYER, .at = {52, 0, 50}, .roleId = 9});
+  const auto choose = [](int id, int mode) {
+    Receive(ProtocolOut::CMD_ROLE_PKMODE, Varint{id}, static_cast<std::uint8_t>(mode));
+    Run(1);
+  };
+  const auto isMarked = [&] {
+    return std::ranges::any_of(foe->Node().Children(), [&](const auto& part) {
+      return part->Name().starts_with("ring_enemy") &&
+             GroundDistance(part->Transform().Position(), foe->Position()) < 1;
+    });
+  };
+  choose(TestScene::kHeroUid, ePkModeType::PK_KILL);
+  for (const int id : {1, TestScene::kHeroUid}) {
+    choose(id, ePkModeType::PK_KILL);
+    EXPECT_TRUE(scene->selectCharacter2 == foe && isMarked()) << id;
+    choose(id, ePkModeType::PK_PEACE);
+    EXPECT_FALSE(scene->selectCharacter2 || isMarked()) << id;
+    choose(id, ePkModeType::PK_KILL);
+  }
+  SceneController::curScenePo = home;
 }
 
 TEST_F(InScene, AHealerMarksOneOfItsTeamAtATime) {
