@@ -21,12 +21,26 @@ int CharacterWrap::type() const {
   return _identityType;
 }
 
+// The red ring would stay below a player who is no foe any more.
+static void UnmarkFormerFoe(SceneController& scene) {
+  const auto hero = SceneController::CurrentHero();
+  const auto marked = scene.selectCharacter ? scene.selectCharacter : scene.selectCharacter2;
+  const auto foe = marked && marked->As<Player>() ? marked->characterWrap : nullptr;
+  if (!foe || foe->type() == IdentityType::enemyPlayer || !hero || !hero->characterWrap) return;
+  CharacterWrap& wrap = *hero->characterWrap;
+  if (wrap.Targets().at(CharacterWrap::kFriend).id == foe->Uid()) return;  // a healer's choice
+  CharacterWrap::CleartTarget(wrap, CharacterWrap::kEnemy);
+  scene.selectCharacter2 = {};
+  scene.lastAttackUid = 0;
+}
+
 void CharacterWrap::RefreshAllIdentityType() {
   const auto scene = SceneController::Instance();
   if (!scene) return;
   for (const auto& [id, character] : scene->objDic) {
     if (character && character->characterWrap) character->characterWrap->RefreshIdentity();
   }
+  UnmarkFormerFoe(*scene);
 }
 
 int CharacterWrap::GetIdentityType() const {

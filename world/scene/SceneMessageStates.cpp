@@ -14,12 +14,10 @@
 #include "world/WorldNotes.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/CharacterMgr.h"
-#include "world/characters/Hero.h"
 #include "world/characters/Monster.h"
 #include "world/characters/MovableComp.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
-#include "world/combat/IdentityType.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/effects/EffectController.h"
 #include "world/scene/SceneCommand.h"
@@ -33,24 +31,9 @@ static void CheckHeroDanger() {
   if (const auto cameras = G::CameraController::instance) cameras->CheckIfShowDangerEffect();
 }
 
-// The ring would stay below a player who is no foe any more.
-static void UnmarkFormerFoe() {
-  using Wrap = G::CharacterWrap;
-  const auto scene = SceneController::Instance();
-  const auto hero = SceneController::CurrentHero();
-  const auto marked = scene->selectCharacter ? scene->selectCharacter : scene->selectCharacter2;
-  const auto foe = marked && marked->As<G::Player>() ? marked->characterWrap : nullptr;
-  constexpr int kStays = G::IdentityType::enemyPlayer | G::IdentityType::friendPlayer;
-  if (!foe || (foe->type() & kStays) || !hero || !hero->characterWrap) return;
-  Wrap::CleartTarget(*hero->characterWrap, Wrap::kEnemy);
-  scene->selectCharacter2 = {};
-  scene->lastAttackUid = 0;
-}
-
 static void RefreshFriendsAndFoes() {
   G::CharacterMgr::resetRolesInfoBar();
   G::CharacterWrap::RefreshAllIdentityType();
-  UnmarkFormerFoe();
 }
 
 static void EndCharacterPose(Character& character) {
@@ -228,8 +211,7 @@ void SceneMessage::rolePkMode(ByteArray& command) {
   character->characterVo->pkMode = mode;
   if (!character->IsLocal()) {
     if (character->characterInfoBar) character->characterInfoBar->InitInfoBar();
-    if (character->characterWrap) character->characterWrap->RefreshIdentity();
-    return UnmarkFormerFoe();
+    return G::CharacterWrap::RefreshAllIdentityType();
   }
   Facade::SendNotification(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND_BACK);
   RefreshFriendsAndFoes();

@@ -137,6 +137,10 @@ TEST_F(InScene, NoRingStaysBelowAPlayerWhoIsNoFoeAnyMore) {
     EXPECT_FALSE(scene->selectCharacter2 || isMarked()) << id;
     choose(id, ePkModeType::PK_KILL);
   }
+  EXPECT_TRUE(isMarked());
+  GiveTeam({.members = {{}, {.id = 9}}});
+  CharacterWrap::RefreshAllIdentityType();
+  EXPECT_FALSE(isMarked()) << "a teammate";
   SceneController::curScenePo = home;
 }
 
