@@ -23,7 +23,6 @@
 #include "util/Lists.h"
 #include "world/characters/CharacterVo.h"
 #include "world/characters/Hero.h"
-#include "world/combat/TweenEffectController.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 #include "world/states/CharacterStatus.h"
@@ -216,16 +215,6 @@ bool TeacherStudentProxy::givePower(TSPowerType type) const {
   return true;
 }
 
-// Else who follows his captain would sit on as that one leaves.
-static void RiseAfterLesson(const Ref<Character>& one) {
-  constexpr float kSeconds = 3;
-  const auto rise = [one] {
-    if (one && one->currentStatus() == CharacterStatusType::PLAY_ANIMATION)
-      one->ChangeStatus(CharacterStatusType::IDLE);
-  };
-  if (const auto delays = TweenEffectController::Instance()) delays->DelayToInvokeDo(rise, kSeconds);
-}
-
 void TeacherStudentProxy::playGivePowerAnim() const {
   const bool teaches = myRelation == TSRelation::Teacher;
   if (!teaches && !myTeacher) return;
@@ -234,9 +223,7 @@ void TeacherStudentProxy::playGivePowerAnim() const {
   const auto acts = [](const Ref<Character>& one) { return one && one->_fsm; };
   if (acts(hero) && acts(other)) faceToFace(*hero, *other);
   for (const auto& one : {other, hero}) {
-    if (!acts(one)) continue;
-    one->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, false, CharacterAnimationSubType::PassOn);
-    RiseAfterLesson(one);
+    if (acts(one)) one->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, false, CharacterAnimationSubType::PassOn);
   }
 }
 

@@ -4,9 +4,11 @@
 #include "config/records/TransmitPo.h"
 #include "engine/space/Nav.h"
 #include "features/teams/TeamProxy.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "util/MapUtil.h"
 #include "util/Text.h"
 #include "world/Ground.h"
+#include "world/botting/BotProxy.h"
 #include "world/characters/NPC.h"
 #include "world/combat/BatController.h"
 #include "world/control/RoleControlProxy.h"
@@ -24,10 +26,16 @@ float AIState::FollowThreshold() {
 
 float AIState::DistanceTo(const Character& other) const { return GroundDistance(_me.Position(), other.Position()); }
 
+// An emote or a lesson's pose ends as he walks on; what has a bar, and a long meditation, is seen through.
+static bool PoseHoldsHero() {
+  return GeneralOperationBox::currType != OperationType::None || BotProxy::Instance()->InBot();
+}
+
 bool AIState::IsBusy() const {
   using Status = CharacterStatusType;
   const int status = _me.currentStatus();
-  if (status != Status::IDLE && status != Status::MOVE && status != Status::Battle) return true;
+  const bool poses = status == Status::PLAY_ANIMATION && !PoseHoldsHero();
+  if (!poses && status != Status::IDLE && status != Status::MOVE && status != Status::Battle) return true;
   const auto battle = _me.BatCtrl();
   return battle && battle->MoveInAct(false);
 }

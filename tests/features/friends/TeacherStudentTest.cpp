@@ -134,9 +134,6 @@ TEST_F(Mentoring, PowerIsGivenFaceToFace) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_TEACH, Byte{3}, Id{8}));
   EXPECT_EQ(hero->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
   EXPECT_EQ(student->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
-  Run(4);
-  EXPECT_EQ(hero->currentStatus(), CharacterStatusType::IDLE) << "he would follow nobody";
-  EXPECT_EQ(student->currentStatus(), CharacterStatusType::IDLE);
 }
 
 TEST_F(Mentoring, WhoFollowsTheTeacherIsAskedByNobodyElse) {

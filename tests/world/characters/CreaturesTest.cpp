@@ -278,6 +278,13 @@ TEST_F(Creatures, TheHeroFollowsItsCaptainUnlessThePlayerSteers) {
   EXPECT_TRUE(Near(hero->Position(), At(0, 0)));
   RoleControlProxy::Instance()->isJoyStick = false;
   EXPECT_TRUE(Until([&] { return Near(hero->Position(), At(0, 4.6f), 0.01f); }));
+  for (const int pose : {CharacterAnimationSubType::Dancing, CharacterAnimationSubType::PassOn}) {
+    hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, pose);
+    Run(1);
+    EXPECT_EQ(hero->currentStatus(), CharacterStatusType::PLAY_ANIMATION) << "while the captain stays";
+    captain->SetPosition(captain->Position() + Vector3{0, 0, 6});
+    EXPECT_TRUE(Until([&] { return Near(hero->Position(), captain->Position(), 0.6f); })) << pose;
+  }
   Disappear({captain->characterVo->id});
   Run(0.6f);
   EXPECT_EQ(hero->aiFms->currentStatus, AIStatusType::AI_PLAYER_IDLE);
