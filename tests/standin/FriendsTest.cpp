@@ -1,7 +1,11 @@
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/teams/TeamProxy.h"
+#include "net/messages/Session.h"
+#include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
+#include "world/characters/CharacterVo.h"
+#include "world/scene/SceneController.h"
 
 namespace G::roadtest {
 
@@ -32,6 +36,45 @@ TEST_F(WholeRoad, GroupsLastAndAStudentIsTaughtUntilGraduation) {
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   EXPECT_TRUE(
       player.Await([&] { return isGrouped(kNew) && lessons->dicGraduateNum[TSGraduateType::Graduate_1] == 3; }));
+}
+
+TEST_F(WholeRoad, AStudentHearsWhatBecameOfHisBondWhileHisLineWasDown) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
+  auto other = std::make_unique<SecondPlayer>(Folder() + "/packed", &engine_);
+  other->SignIn("other");
+  const int body = other->Enter("燕十三");
+  const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
+  ASSERT_TRUE(player.Await([&] { return bool(seen()); }));
+  const std::int64_t student = seen()->characterVo->roleId;
+  const auto comesBack = [&](int notice) {
+    other = std::make_unique<SecondPlayer>(Folder() + "/packed", &engine_);
+    other->Send(msg::C2SReconnection{.roleId = student});
+    other->Send(ProtocolIn::CMD_MAP_READY);
+    other->Await(notice);
+  };
+  standIn.Set("level", "20");
+  standIn.Order("rise");
+  ASSERT_TRUE(TeamUp(*other, student));
+  const auto bonds = TeacherStudentProxy::Instance();
+  bonds->requestGetTeacher();
+  ASSERT_TRUE(player.HearEcho());
+  other->Send(ProtocolIn::CMD_MENTOR_VOTE, std::uint8_t{1});
+  ASSERT_TRUE(player.Await([&] { return bonds->isStudentConfirm; }));
+  const auto teams = TeamProxy::Instance();
+  const auto isAway = [&] { return !teams->GetMyTeam()->GetMember(student)->IsOnLine; };
+  other->LoseLine();
+  ASSERT_TRUE(player.Await(isAway));
+  bonds->confirmToAcceptStudent();
+  ASSERT_TRUE(player.Await([&] { return bonds->isMyStudent(student); }));
+  comesBack(ProtocolOut::CMD_MENTOR_CREATE);
+
+  other->LoseLine();
+  ASSERT_TRUE(player.Await(isAway));
+  bonds->teacherQuitRelation(1);
+  TestPlayer::ClearWay();
+  ASSERT_TRUE(player.Await([&] { return !bonds->isMyStudent(student); }));
+  comesBack(ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
 }
 
 }  // namespace G::roadtest

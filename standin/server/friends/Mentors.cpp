@@ -48,9 +48,11 @@ struct Mentoring {
   std::array<int, 3> graduates{};      // by grade
   std::array<Card, 2> cards;           // to find a teacher, to find students
   Today<int> lessons;
+  int unheard = 0;  // what became of a bond while nobody was there to hear it
 
   void Fields(auto& f) {
-    f("teaches", teaches, "bonds", bonds, "graduates", graduates, "cards", cards, "lessons", lessons);
+    f("teaches", teaches, "bonds", bonds, "graduates", graduates, "cards", cards, "lessons", lessons, "unheard",
+      unheard);
   }
 };
 
@@ -174,13 +176,24 @@ void Recommend(Session& session, Role& role, ByteArray& command) {
 
 // The rite: the teacher, who leads the two, asks; the student agrees; the teacher confirms.
 
+void TellOfBond(Role& role, int notice) {
+  const SessionPtr session = Online(role.id);
+  if (!session) {
+    role.Of<Mentoring>().unheard = notice;
+  } else if (notice == ProtocolOut::CMD_MENTOR_CREATE) {
+    session->Answer(notice, kYes);
+  } else {
+    session->Answer(notice);
+  }
+}
+
 void Unite(Role& teacher, Role& student) {
   for (const auto& [role, other] : {std::pair(&teacher, &student), {&student, &teacher}}) {
     if (role->common) continue;
     auto& mine = role->Of<Mentoring>();
     mine.teaches = role == &teacher;
     mine.bonds[other->id] = {.since = NowInSeconds()};
-    Tell(role->id, ProtocolOut::CMD_MENTOR_CREATE, kYes);
+    TellOfBond(*role, ProtocolOut::CMD_MENTOR_CREATE);
   }
 }
 
@@ -319,7 +332,7 @@ void Quit(Session& session, Role& role, ByteArray& command) {
   if (!other || !role.Of<Mentoring>().bonds.contains(other->id)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, Points::ENERGY, LevelOf(6))) return;
   Part(role, *other);
-  Tell(other->id, ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
+  TellOfBond(*other, ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
 }
 
 // The grade by the tasks that are met; 0 for none.
@@ -340,7 +353,7 @@ void Graduate(Session& session, Role& role, ByteArray& command) {
   ++G::At1(role.Of<Mentoring>().graduates, grade);
   Give(session, role, Points::CHIVALROUS, kThanks * grade);
   session.Answer(ProtocolOut::CMD_MENTOR_FINISH);
-  Tell(student->id, ProtocolOut::CMD_MENTOR_FINISH_ALERT);
+  TellOfBond(*student, ProtocolOut::CMD_MENTOR_FINISH_ALERT);
 }
 
 // A common teacher who leads a student to the messenger does there what a player would.
@@ -387,6 +400,9 @@ void ServeMentors(GameServer& server) {
   OnActivity([](Session&, Role& role, int) { Count(role, Activity); });
   server.OnEntry([](Session&, Role& role) {
     for (const auto& [id, bond] : role.Of<Mentoring>().bonds) Known(id)->level = std::max(Known(id)->level, bond.level);
+  });
+  server.OnArrival([](Session&, Role& role) {
+    if (const int notice = std::exchange(role.Of<Mentoring>().unheard, 0)) TellOfBond(role, notice);
   });
   server.OnRemoval([](Role& role) {
     for (Role* other : Others(role)) Part(role, *other);
