@@ -3,6 +3,7 @@
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/DungeonAccountData.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/mounts/HunShiProxy.h"
@@ -179,6 +180,12 @@ TEST_F(WholeRoad, ATeamThatFoundItselfIsAskedBeforeABossAndBeatsItTogether) {
   BossTrialPoxy::SendChallenge(kBoss);
   ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   EXPECT_EQ(other.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY)->ReadLong(), MyRole().roleid);
+  MainDungeonProxy::RequestLeave();
+  other.Await(ProtocolOut::CMD_TEAM_ENTER_CANCEL);  // nobody is there any more
+  ASSERT_TRUE(player.Await([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  BossTrialPoxy::SendChallenge(kBoss);
+  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  other.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
   other.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, teams->GetMyTeam()->ID, kDungeon);
   other.Await(ProtocolOut::CMD_MAP_TELEPORT);
   other.Send(ProtocolIn::CMD_MAP_READY);

@@ -120,6 +120,14 @@ void GoAfter(Role& captain, Role& member) {
   session->Send(Cancelled(captain, dungeon ? dungeon->id : 0));  // else he goes on waiting
 }
 
+// Whoever hasn't answered yet isn't called to what is over.
+void WithdrawCall(const Role& captain) {
+  for (Role* member : TeamOf(captain)) {
+    if (!Decline(*member, captain.id, GoAfter)) continue;
+    if (const SessionPtr session = Online(member->id)) session->Send(Cancelled(captain, captain.ground->run.dungeon));
+  }
+}
+
 G::GamePacket IsReady(const Role& member, int dungeon) {
   return Packet(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, member.id, Varint{dungeon});
 }
@@ -233,6 +241,7 @@ void BeginNextStage(Ground& ground) {
 
 void Leave(Session& session, Role& role) {
   if (!IsAside(role)) return;
+  WithdrawCall(role);
   if (role.health == 0) Rise(role, 50);
   GoBack(session, role);
 }
@@ -339,7 +348,10 @@ void EndDungeon(Ground& ground, bool won) {
     const bool hears = one->there && Online(one->id);
     if (one->ground.get() == &ground && !one->common && !hears) one->Of<Unsettled>() = {one->ground, won};
   }
-  TellEach(ground, [=](Session& session, Role& role) { SettleRun(session, role, won); });
+  TellEach(ground, [=](Session& session, Role& role) {
+    WithdrawCall(role);
+    SettleRun(session, role, won);
+  });
 }
 
 void TellEnd(Session& session, const Role& role, bool won, std::string_view award) {
