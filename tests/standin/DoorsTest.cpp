@@ -228,10 +228,15 @@ TEST_F(Doors, WhoRidesAmongTheHundred) {
 }
 
 TEST_F(Doors, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
-  const auto captain = Join("甲"), mate = Join("乙");  // at noon, when it is open
-  TakeIn(*captain, Found(*captain), *mate);
+  const auto captain = Join("甲"), mate = Join("乙"), away = Join("丙");  // at noon, when it is open
+  const int team = Found(*captain);
+  for (const auto& other : {mate.get(), away.get()}) TakeIn(*captain, team, *other);
+  away->LoseLine();
   mate->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, std::uint8_t{1});
   mate->Hear();
+  captain->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  captain->Hear();
+  Pass(2);
   captain->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
   EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_TAOYUAN_SIGNUP));
   Pass(6);

@@ -32,6 +32,7 @@
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/teams/TeamProxy.h"
+#include "features/teams/TeamSVO.h"
 #include "framework/Facade.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -124,6 +125,8 @@ void RequestPeachSignUp() {
   if (!IsOpen(ActivityId::kPeachRobbery)) return;
   if (MyRole().level < kLeastLevel) return Tip(21800709, RoleInfoProxy::GetRankLevelStrByLv(kLeastLevel));
   Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (team && team->IsCaptainOfTeam() && !team->GetOthers().empty()) Tip(70002553);
 }
 
 void RequestPeachJoin() {

@@ -58,7 +58,10 @@ void SignUp(Session& session, Role& role, ByteArray&) {
     for (Role* one : team) {
       if (agrees(one)) continue;
       Tell(one->id, ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_INQUIRY);
-      if (one->common) session.After(kMoment, [one] { Vote(*one, true); });
+      if (!one->common && IsOnline(*one)) continue;
+      session.After(kMoment, [id = one->id] {  // the absent hold up nobody
+        if (Role* voter = Known(id)) Vote(*voter, true);
+      });
     }
     return;
   }
