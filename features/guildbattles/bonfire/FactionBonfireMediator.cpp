@@ -118,7 +118,7 @@ void FactionBonfireMediator::UpdateDicePoint() {
 
 void FactionBonfireMediator::OnDrink() {
   if (!Model::Instance().isCanDrink()) return Tip(21800193);
-  AskFirst("", Localized(21800885, Model::DrinkPrice()), Model::SendToDrink);
+  AskHere(OkCancelBox("", Localized(21800885, Model::DrinkPrice()), Model::SendToDrink));
 }
 
 void FactionBonfireMediator::OnAnswer() {
