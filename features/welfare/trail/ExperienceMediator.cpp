@@ -12,6 +12,7 @@
 #include "features/welfare/trail/ExperienceTaskView.h"
 #include "features/welfare/trail/TrailLooks.h"
 #include "ui/Widgets.h"
+#include "ui/input/GoesByTap.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "ui/widgets/Claim.h"
 #include "util/DebugUtil.h"
@@ -76,6 +77,7 @@ void ExperienceMediator::ShowView() {
     if (fresh) {
       Click(v.btnClose, [this] { CloseView(); });
       Click(v.btnRewards, [this] { view->rewards->SetActive(!view->rewards->Active()); });
+      v.rewards->GetOrAdd<GoesByTap>();  // for the back key only: a tap beside the button would close it
       ClickEnabled(v.btnTake, &ExperienceProxy::C2SLilianExperienceAward);
       v.rewardList->InitRendererList();
     }

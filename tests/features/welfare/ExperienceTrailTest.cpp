@@ -17,6 +17,7 @@
 #include "tests/GiveItem.h"
 #include "tests/GiveQuest.h"
 #include "tests/features/recharge/RewardsTest.h"
+#include "ui/UIClean.h"
 
 namespace G::rewardstest {
 
@@ -178,6 +179,9 @@ TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
 
   Notify(N::SHOW_EXPERIENCE_VIEW);
   const auto window = View<ExperienceView>();
+  Press(window->btnRewards);
+  EXPECT_TRUE(UIClean::CloseFront());
+  EXPECT_TRUE(window && !window->rewards->Active()) << "the back key only closes the list";
   Press(window->btnRewards);
   Press(window->btnTake);
   EXPECT_TRUE(Sent<msg::C2SLilianExperienceAward>());
