@@ -266,12 +266,15 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   EXPECT_TRUE(trial().win);
   Pass(30);
   Arrive();
+  EXPECT_GT(Ask<msg::S2CTrailMsg>(msg::C2STrailMsg()).todayScore, 0);
 
   GoTo("0:30");  // on Sunday
   player.Send(msg::C2SGuildBattleSignUp());
   EXPECT_TRUE(signUp());
   GoTo("6:00");
   EXPECT_TRUE(signUp()) << "of the coming Saturday's battle";
+  EXPECT_EQ(Told<msg::S2CTrailMsg>().todayScore, 0);
+  EXPECT_EQ(Letters("生死试炼奖励"), 1) << "the chest of yesterday's win";
   EXPECT_EQ(Letters("招募"), 1) << "the day's recruiting is over";
   EXPECT_EQ(Letters("充值奖励"), 1) << "what yesterday's payment has earned";
   EXPECT_EQ(Letters("七日榜奖励"), 1) << "the rankings of the first days have closed";

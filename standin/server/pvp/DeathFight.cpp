@@ -90,6 +90,17 @@ void TurnSeason(Session& session, Role& role) {
   SendSeason(session, role);
 }
 
+// The chests that a day's wins have opened, and that he hasn't.
+void EndDay(Role& role, const int& won) {
+  const auto taken = role.Of<Season>().chests.TakeLast().value_or(std::set<int>());
+  std::vector<std::string> left;
+  for (const auto& chest : Rules::ChestsOfDay(0)) {
+    if (won >= chest.needWinCount && !taken.contains(chest.needWinCount)) left.emplace_back(chest.itemStr.Text());
+  }
+  if (left.empty()) return;
+  Post(role, "生死试炼奖励", "昨日你尚有胜场宝箱未领，特此送上。", G::text::Join(left, ","));
+}
+
 S2CTrailMsg SeasonOf(const Role& role, const C2STrailMsg&) {
   const Season& season = role.Of<Season>();
   return {season.wins, PlaceOf(role), season.losses, *season.battle, *season.kills};
@@ -249,6 +260,8 @@ void ServeDeathFight(GameServer& server) {
   server.OnRole<C2STrailDeadyBegin>([](Session&, Role& role, const C2STrailDeadyBegin&) { lobby.Confirm(role); });
   server.OnRole<C2STrailDeadyCancel>([](Session&, Role& role, const C2STrailDeadyCancel&) { lobby.Refuse(role); });
   server.Follow(SendSeason);
+  server.Follow([](Session& session, Role& role) { session.Answer(SeasonOf(role, {})); });
+  OnTurn(server, &Season::won, EndDay);
   server.Every(1000, TurnSeason);
   server.OnDeparture([](Session&, Role& role) {
     lobby.Leave(role);
@@ -258,5 +271,6 @@ void ServeDeathFight(GameServer& server) {
     Season& season = role.Of<Season>();
     season = {.month = Month(), .wins = 6, .losses = 3, .score = 1200};
     *season.won = 1;
+    *season.battle = 100;
   });
 }
