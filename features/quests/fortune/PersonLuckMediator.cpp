@@ -46,6 +46,7 @@ void PersonLuckPanel::Fields(Binder& b) {
   b.Part(btnAccept, "BtnAccept");
   b.Part(btnRefresh, "BtnRefresh");
   b.Part(btnDrop, "BtnDrop");
+  b.Part(btnGo, "BtnGo");
   b.Parts(steps, "Step{0}", 1, PersonLuckFortuneVO::kSteps);
   b.Part(empty, "Empty");
   b.Part(cost, "Cost");
@@ -67,6 +68,10 @@ void PersonLuckMediator::Open() {
                 Click(panel.btnAccept, [] { NewTaskProxy::RequestAccpetPersonFortune(); });
                 Click(panel.btnRefresh, &Redraw);
                 Click(panel.btnDrop, [] { NewTaskProxy::RequestDropPersonLuck(); });
+                Click(panel.btnGo, [this] {
+                  view.Close(true, true);
+                  KitLite::StartTriggerTaskItemImplByManuallyClick(NewTaskProxy::Instance()->GetPersonLuckFortuneVO());
+                });
               }
               Refresh();
             });
@@ -81,6 +86,7 @@ void PersonLuckMediator::Refresh() {
   ShowPart(view->empty, !known);
   ShowPart(view->btnAccept, !runs);
   ShowPart(view->btnDrop, runs);
+  ShowPart(view->btnGo, runs);
   const bool redraws = known && chain->Status == ITriggerTask::kOffered;
   ShowPart(view->btnRefresh, redraws);
   ShowPart(view->cost, redraws);

@@ -19,7 +19,7 @@ struct PersonLuckStep : Component {
 struct PersonLuckPanel : BaseUIView {
   static constexpr char kTemplate[] = "UI/PersonLuck/PersonLuckPanel";
 
-  Ref<Button> btnClose, btnAccept, btnRefresh, btnDrop;
+  Ref<Button> btnClose, btnAccept, btnRefresh, btnDrop, btnGo;
   std::vector<Ref<PersonLuckStep>> steps;
   Ref<SceneNode> empty, cost;
   Ref<ExtendImage> costIcon;

@@ -15,6 +15,7 @@
 #include "tests/GiveRole.h"
 #include "tests/Tap.h"
 #include "tests/features/quests/QuestTest.h"
+#include "ui/OwnNotes.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "world/WorldNotes.h"
@@ -268,6 +269,9 @@ TEST_F(QuestLists, AFortuneIsTakenRedrawnOrGivenUpInItsWindow) {
   EXPECT_FALSE(panel->btnAccept->Node().Active());
   Press(panel->btnDrop);
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_DROP));
+  Heard starts(N::OnClick_Task_Navigation);
+  Press(panel->btnGo);
+  EXPECT_EQ(starts.Take<int>(), Ids{5530020});
 }
 
 TEST_F(QuestLists, EachTypeHasItsEntry) {
