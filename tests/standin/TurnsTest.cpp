@@ -274,6 +274,7 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   GoTo("6:00");
   EXPECT_TRUE(signUp()) << "of the coming Saturday's battle";
   EXPECT_EQ(Told<msg::S2CTrailMsg>().todayScore, 0);
+  EXPECT_EQ(Letters("活跃度奖励"), 1);
   EXPECT_EQ(Letters("生死试炼奖励"), 1) << "the chest of yesterday's win";
   EXPECT_EQ(Letters("招募"), 1) << "the day's recruiting is over";
   EXPECT_EQ(Letters("充值奖励"), 1) << "what yesterday's payment has earned";

@@ -13,6 +13,7 @@
 #include "standin/server/Settings.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/dungeons/Trials.h"
+#include "standin/server/mail/Mail.h"
 #include "util/DayWindows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -93,6 +94,17 @@ void OpenLivelyBox(Session& session, Role& role, ByteArray& command) {
   const bool opens =
       box && *today.points >= box->needLivePoint && Claim(session, role, *today.boxes, box->id, box->itemAward);
   session.Answer(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{opens ? kDone : kFailed});
+}
+
+// What a day's points have opened, and he hasn't.
+void EndDay(Role& role, const int& points) {
+  const auto taken = role.Of<Liveliness>().boxes.TakeLast().value_or(std::set<int>());
+  std::vector<std::string> left;
+  for (const auto box : G::All<G::LivePointBoxPo>()) {
+    if (points >= box->needLivePoint && !taken.contains(box->id)) left.emplace_back(box->itemAward.Text());
+  }
+  if (left.empty()) return;
+  Post(role, "活跃度奖励", "昨日你尚有活跃宝箱未领，特此送上。", G::text::Join(left, ","));
 }
 
 void SendActivities(Session& session, Role& role) {
@@ -216,6 +228,7 @@ void ServeActivities(GameServer& server) {
     CountActivity(session, role, dungeon.gameSystemId);
   });
   server.Follow(SendHall);
+  OnTurn(server, &Liveliness::points, EndDay);
   server.OnReturn(TellEnds);
   server.OnPromotion([](Role& role) {
     *role.Of<Liveliness>().points = 45;
