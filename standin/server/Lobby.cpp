@@ -12,8 +12,16 @@ int Lineup::CampOf(const Role& role) const { return std::ranges::count(sides[0],
 
 static constexpr int kMoment = 4000, kPatience = 25'000;  // longer than a client lets its player think
 
+static std::vector<const Lobby*>& Lobbies() {
+  static std::vector<const Lobby*> all;
+  return all;
+}
+
+Lobby::Lobby(Kind kind) : kind_(kind) { Lobbies().push_back(this); }
+
+// A player waits for one match at a time.
 bool Lobby::Join(Session& session, const Role& role) {
-  if (IsAside(role) || Has(role)) {
+  if (IsAside(role) || std::ranges::any_of(Lobbies(), [&](const Lobby* one) { return one->Has(role); })) {
     session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
     return false;
   }

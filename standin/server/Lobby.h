@@ -25,8 +25,8 @@ class Lobby {
     void (*complete)(const Lineup& lineup) = nullptr;
   };
 
-  explicit Lobby(Kind kind) : kind_(kind) {}
-  bool Join(Session& session, const Role& role);  // false after a refusal
+  explicit Lobby(Kind kind);
+  bool Join(Session& session, const Role& role);  // false after a refusal, as of whoever waits in another
   bool Leave(const Role& role);                   // the queue; false for whoever isn't in it
   bool Has(const Role& role) const;               // in the queue or a line-up
   void Confirm(const Role& role);

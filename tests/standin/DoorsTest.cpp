@@ -1,8 +1,10 @@
 #include "config/define/ChatType.h"
 #include "features/activities/ActivityId.h"
+#include "features/pvp/DeathFightProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Chat.h"
 #include "net/messages/Dungeons.h"
+#include "net/messages/Pvp.h"
 #include "net/messages/Session.h"
 #include "standin/StandIn.h"
 #include "tests/EngineTest.h"
@@ -255,6 +257,45 @@ TEST_F(Doors, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
   mate->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
   EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_TAOYUAN_SIGNUP));
   EXPECT_TRUE(enters()) << "the one that he knows is still open";
+  standIn.Set("time", "13:00");
+  standIn.Order("skip");
+  Pass(1);
+  EXPECT_TRUE(mate->Heard([](const GamePacket& one) {
+    return one.command && one.id == ProtocolOut::CMD_ACTIVITY_INFO && one.command->ReadShort() == 1 &&
+           one.command->ReadVarint32() == ActivityId::kPeachRobbery;
+  })) << "done only once it is over";
+}
+
+TEST_F(Doors, WhoeverWaitsForOneMatchLooksForNoOther) {
+  using In = ProtocolIn;
+  using Out = ProtocolOut;
+  const auto player = Join("甲");
+  standIn.Set("activity", std::to_string(DeathFightProxy::kActivity));
+  standIn.Order("skip");
+  struct Search {
+    std::function<void()> begin, end;
+    int answer;
+  };
+  const Search searches[] = {
+      {[&] { player->Send(In::CMD_ARENA_BEGIN_MATCH); }, [&] { player->Send(In::CMD_ARENA_END_MATCH); },
+       Out::CMD_ARENA_BEGIN_MATCH},
+      {[&] { player->Send(In::CMD_MINGGUANG_BEGIN_MATCH); }, [&] { player->Send(In::CMD_MINGGUANG_END_MATCH); },
+       Out::CMD_MINGGUANG_BEGIN_MATCH},
+      {[&] { player->Send(msg::C2STrailMatchBegin()); }, [&] { player->Send(msg::C2STrailMatchCancel()); },
+       msg::S2CTrailMatchBegin::MessageType},
+  };
+  for (const Search& first : searches) {
+    first.begin();
+    for (const Search& one : searches) {
+      if (&one != &first) one.begin();
+    }
+    std::set<int> begun;
+    for (const GamePacket& news : player->Hear()) {
+      if (std::ranges::count(searches, news.id, &Search::answer) > 0) begun.insert(news.id);
+    }
+    EXPECT_EQ(begun, std::set{first.answer});
+    first.end();
+  }
 }
 
 TEST_F(Doors, WhoHearsWhom) {

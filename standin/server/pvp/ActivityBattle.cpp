@@ -363,10 +363,8 @@ Lobby mingGuang({.found = [](const Lineup& lineup,
                                    .felled = CountMingGuangKill});
                      }});
 
-// A player waits for one battle at a time.
-template <Lobby& lobby, Lobby& other, int kAnswer>
+template <Lobby& lobby, int kAnswer>
 void BeginSearch(Session& session, Role& role, ByteArray&) {
-  if (other.Has(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (lobby.Join(session, role)) session.Answer(kAnswer);
 }
 
@@ -393,13 +391,13 @@ void ServeActivityBattle(GameServer& server) {
   using In = ProtocolIn;
   using Out = ProtocolOut;
   server.OnRole(
-      {{In::CMD_ARENA_BEGIN_MATCH, BeginSearch<arena, mingGuang, Out::CMD_ARENA_BEGIN_MATCH>},
+      {{In::CMD_ARENA_BEGIN_MATCH, BeginSearch<arena, Out::CMD_ARENA_BEGIN_MATCH>},
        {In::CMD_ARENA_END_MATCH, EndSearch<arena, Out::CMD_ARENA_END_MATCH>},
        {In::CMD_ARENA_READY, Confirm<arena>},
        {In::CMD_ARENA_MATCH_CANCELL, Refuse<arena>},
        {In::CMD_ARENA_BOXINFO, [](Session& session, Role& role, ByteArray&) { SendBoxes(session, role); }},
        {In::CMD_ARENA_OPENBOX, OpenBox},
-       {In::CMD_MINGGUANG_BEGIN_MATCH, BeginSearch<mingGuang, arena, Out::CMD_MINGGUANG_BEGIN_MATCH>},
+       {In::CMD_MINGGUANG_BEGIN_MATCH, BeginSearch<mingGuang, Out::CMD_MINGGUANG_BEGIN_MATCH>},
        {In::CMD_MINGGUANG_END_MATCH, EndSearch<mingGuang, Out::CMD_MINGGUANG_END_MATCH>},
        {In::CMD_MINGGUANG_READY, Confirm<mingGuang>},
        {In::CMD_MINGGUANG_READY_CANCELL, Refuse<mingGuang>},

@@ -120,6 +120,8 @@ std::shared_ptr<Ground> OpenGrove() {
   return ground;
 }
 
+bool IsOver(const Ground& grove) { return grove.run.over || Now() >= grove.run.ends; }
+
 // A sign-up is good for one grove, which the whole team shares and whoever has left it finds again.
 void Enter(Session& session, Role& role, ByteArray&) {
   const auto team = TeamOf(role);
@@ -128,16 +130,20 @@ void Enter(Session& session, Role& role, ByteArray&) {
   if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (sheet.joins == 0 && !visited) return session.Refuse(ErrorCode::ERR_TAOYUAN_UNSIGNUP);
   const auto& grove = visited ? visited : sheet.grove;
-  const bool isOver = grove && (grove->run.over || Now() >= grove->run.ends);
-  if (isOver || !IsUnderWay(kActivity) || NowInSeconds() < sheet.joins) {
+  if ((grove && IsOver(*grove)) || !IsUnderWay(kActivity) || NowInSeconds() < sheet.joins) {
     return session.Refuse(ErrorCode::ERR_TAOYUAN_JOININ_TIME);
   }
   if (!visited) {
     if (!sheet.grove) sheet.grove = OpenGrove();
     visited = sheet.grove;
-    CountActivity(session, role, kActivity);
   }
   GoAside(session, role, visited->scene, Arrival(visited->scene), visited);
+}
+
+// Only then is it done: the client calls nobody to what he has done, and he may have left the grove for a moment.
+void CountGrove(Session& session, Role& role) {
+  const auto& visited = role.Of<SignUps>().sheet->visited;
+  if (visited && IsOver(*visited) && DoneToday(role, kActivity) == 0) CountActivity(session, role, kActivity);
 }
 
 }  // namespace
@@ -147,4 +153,5 @@ void ServeRobbery(GameServer& server) {
                  {ProtocolIn::CMD_TAOYUAN_SIGNUP, SignUp},
                  {ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE,
                   [](Session&, Role& role, ByteArray& command) { Vote(role, command.ReadByte() == 1); }}});
+  server.Every(1000, CountGrove);
 }
