@@ -192,6 +192,9 @@ GuildBattleScoreMsg Describe(Battle& battle, const Role& role) {
   return {GuildOf(role).id, role.body, role.id, role.clan, role.name, fighter.score, fighter.kills};
 }
 
+// Rows, by how a match ended.
+constexpr int kWin = 10, kLoss = 11, kDraw = 12;
+
 // A letter for all of it.
 void Reward(Role& role, const Battle& battle, int result, int place) {
   constexpr int kTakingPart = 7, kBest = 8, kFirstPlace = 13, kTenth = 10;
@@ -204,13 +207,16 @@ void Reward(Role& role, const Battle& battle, int result, int place) {
   }
   std::string gifts;
   for (const auto& [item, count] : prizes) gifts += G::Format("{0}{1}|{2}", gifts.empty() ? "" : ",", item, count);
-  const std::string text =
-      G::Format("本场帮会战，你的积分名列第{0}，击败{1}人。", place, battle.fighters.at(role.id).kills);
+  const std::string text = G::Format("{0}，你的积分名列第{1}，击败{2}人。",
+                                     result == kWin    ? "本帮获胜"
+                                     : result == kLoss ? "本帮落败"
+                                                       : "双方战平",
+                                     place, battle.fighters.at(role.id).kills);
   Post(role, "帮会战奖励", text, gifts);
 }
 
 void End(Battle& battle, int winner) {  // a camp, or 0 for a draw
-  constexpr int kLeaving = 10, kWin = 10, kLoss = 11, kDraw = 12;
+  constexpr int kLeaving = 10;
   enum { kLost, kWon, kDrawn };
   Run& run = battle.field.ground->run;
   if (std::exchange(run.over, true)) return;
