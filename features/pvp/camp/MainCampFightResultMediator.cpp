@@ -7,6 +7,7 @@
 #include "features/pvp/PvpNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
 #include "world/WorldNotes.h"
@@ -78,7 +79,9 @@ void MainCampFightResultMediator::ShowGangWarsKill(const GuildBattlePreKillInfoV
   if (!killCountPanel && kill.continueKillNum > 0) ShowKillCount(kill.continueKillNum);
 }
 
+// Kills go on while the player reads a window, and their banners would cover it all the time.
 void MainCampFightResultMediator::ShowResult(std::function<void()> fill) {
+  if (IsAtWindow()) return;
   resultPanel.Open({.path = MainCampFightResultPanel::kTemplate},
                    [this, fill = std::move(fill)](MainCampFightResultPanel&, bool) {
                      engine::Routines::Stop(resultShown_);
@@ -96,12 +99,11 @@ void MainCampFightResultMediator::ShowNextResult() {
   resultPanel.Close(true, true);
   resultShown_ = {};
   for (; !IsResultUp() && !gangWarsList.empty(); gangWarsList.pop_front()) ShowGangWarsKill(gangWarsList.front());
-  if (IsResultUp() || m_QueueResult.empty()) return;
-  ShowCampKill(m_QueueResult.front());
-  m_QueueResult.pop_front();
+  for (; !IsResultUp() && !m_QueueResult.empty(); m_QueueResult.pop_front()) ShowCampKill(m_QueueResult.front());
 }
 
 void MainCampFightResultMediator::ShowKillCount(int count) {
+  if (IsAtWindow()) return;
   killCountPanel.Keep({.path = MainCampkillcountPanel::kTemplate}, [this, count](MainCampkillcountPanel& banner, bool) {
     banner.StopRoutine(m_CorKillcount);
     m_CorKillcount = banner.StartLasting(CountKills(count));

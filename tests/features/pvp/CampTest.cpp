@@ -225,6 +225,21 @@ TEST_F(KillBanners, StayUpAsLongAsAStreakGrows) {
   EXPECT_FALSE(v);
 }
 
+TEST_F(KillBanners, LieOverNoWindowThatThePlayerUses) {
+  Notify(NotificationConstant::SHOW_TIGER_DRAGON_VIEW);
+  const auto window = View<TigerDragonView>();
+  const auto kill = [] {
+    Report(1, "甲");
+    Notify(NotificationConstant::OPEN_CAMPKILLCOUNTPANEL, 2);
+  };
+  kill();
+  EXPECT_FALSE(View<MainCampFightResultPanel>() || View<MainCampkillcountPanel>());
+  Press(window->btnClose);
+  Run(1);
+  kill();
+  EXPECT_TRUE(View<MainCampFightResultPanel>() && View<MainCampkillcountPanel>());
+}
+
 TEST_F(KillBanners, OfAGuildWarEachHaveTheirTurn) {
   const auto report = [&](const std::string& killer, const std::string& victim) {
     using Bytes = std::vector<std::uint8_t>;
