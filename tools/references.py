@@ -246,7 +246,7 @@ SystemParam id=205: param=_|_|_|_|_|_|_|scene|scene
 SystemParam id=209: param=_|_|_|scene
 SystemParam id=468,662,663,664: param=scene
 Taixuanjing: knightId=hero*
-Team: npcId=standing
+Team: npcId=host
 Titel: attribute=attribute
 TodayPayRank: reward=item
 TodayPayShop: itemId=item price1=point price2=item
