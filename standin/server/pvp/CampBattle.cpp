@@ -60,10 +60,14 @@ void Describe(Session& session, Role& role) {
   session.Answer(S2CJoinCampBattle{TasksOf(role)});
 }
 
+void CountCampaign(Session& session, Role& role) {
+  if (*role.Of<Campaign>().score == 0 || DoneToday(role, Rules::kActivity) > 0) return;
+  CountActivity(session, role, Rules::kActivity);
+}
+
 void CountKill(Session& session, Role& role) {
   constexpr int kWorth = 10;
   Campaign& campaign = role.Of<Campaign>();
-  if (*campaign.score == 0) CountActivity(session, role, Rules::kActivity);
   ++*campaign.kills;
   *campaign.score = std::min(*campaign.score + kWorth, Rules::ScoreCap());
   for (int chest = 1; chest <= Rules::kChests; ++chest) {
@@ -94,7 +98,7 @@ void OpenChest(Session& session, Role& role, const C2SCampBattleAward& asked) {
 // Nobody gets to them once the battle has closed.
 void PostChests(Session& session, Role& role) {
   Campaign& campaign = role.Of<Campaign>();
-  if (campaign.due.empty() || IsUnderWay(Rules::kActivity) || IsAside(role)) return;
+  if (campaign.due.empty() || IsAside(role)) return;
   std::vector<std::string> gifts;
   for (const int chest : std::exchange(campaign.due, {})) {
     if (*campaign.score >= Rules::Threshold(chest)) campaign.chests->insert(chest);
@@ -104,6 +108,14 @@ void PostChests(Session& session, Role& role) {
   SendChests(session, role);
 }
 
+// The client calls nobody to what he has done, and until the battle closes he may come back for points and chests.
+void Watch(Session& session, Role& role) {
+  const Campaign& campaign = role.Of<Campaign>();
+  const bool closed = !IsUnderWay(Rules::kActivity);
+  if (closed || (*campaign.score == Rules::ScoreCap() && campaign.due.empty())) CountCampaign(session, role);
+  if (closed) PostChests(session, role);
+}
+
 }  // namespace
 
 void ServeCampBattle(GameServer& server) {
@@ -111,5 +123,6 @@ void ServeCampBattle(GameServer& server) {
   server.OnRole(Enter);
   server.OnRole(OpenChest);
   server.Follow(SendCampaign);
-  server.Every(1000, PostChests);
+  server.Every(1000, Watch);
+  server.OnDeparture(CountCampaign);
 }
