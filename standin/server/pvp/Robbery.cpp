@@ -99,6 +99,7 @@ void Watch(Ground& ground) {
     ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "桃园已守住，十秒后离开"));
   }
   if (Now() < run.ends) return;
+  if (!std::exchange(run.over, true)) ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "时辰已到，桃园关闭"));
   TellEach(ground, GoBack);
 }
 
