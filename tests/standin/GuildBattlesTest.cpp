@@ -2,6 +2,7 @@
 #include "config/define/ChatType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/QuestionBankPo.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/chat/ChatProxy.h"
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangProxy.h"
@@ -89,8 +90,11 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
   standIn.Order("expire");
   EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
+  const auto final = YULActivityProxy::Instance()->getActivityVO(5129);
+  EXPECT_EQ(final->num, 0) << "whoever leaves it is still called";
   EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
   EXPECT_TRUE(IsIn(kVillage));
+  EXPECT_TRUE(player.Await([&] { return final->num == 1; }));
 
   wars->guildBattleFinalInfoVo = {};
   GuildBattlePreProxy::sendFinalWaitEnter();

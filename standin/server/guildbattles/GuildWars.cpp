@@ -349,7 +349,6 @@ void Award(War& war, Session& session, Role& role, const Clash& clash, bool won)
                     (won ? 20 : 10) + deeds.kills, won ? 3 : 1, role.level * 200};
   Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, prize.contribution);
   Give(session, role, G::ResourcePointType::EXPERIENCE, prize.experience);
-  CountActivity(session, role, ActivityOf(war));
   Deeds& all = war.deeds[role.id];
   all.kills += deeds.kills;
   all.honour += prize.honour;
@@ -455,6 +454,16 @@ void EndMatch(War& war) {
   war.ended = true;
 }
 
+// Once there is no other match: the client calls nobody to what he has done, and he may have left for a moment.
+void CountWars(Session& session, Role& role) {
+  for (const War& war : wars) {
+    const int activity = ActivityOf(war);
+    const bool over = war.day == GameDay() && (war.ended || !IsUnderWay(activity));
+    const bool fought = G::ValueOr(war.deeds, role.id).honour > 0;
+    if (over && fought && DoneToday(role, activity) == 0) CountActivity(session, role, activity);
+  }
+}
+
 void Watch() {
   for (War& war : wars) {
     if (!war.camp) continue;
@@ -542,4 +551,5 @@ void ServeGuildWars(GameServer& server) {
     if (const auto [war, clash] = PlaceOf(role); clash) TellClash(*war, *clash, session, role);
   });
   EachSecond(server, Watch);
+  server.Every(kSecond, CountWars);
 }
