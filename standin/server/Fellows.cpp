@@ -104,10 +104,11 @@ void LeadFellows(Role& leader) {
   }
 }
 
-// Until one of them has fallen or gone.
+// Until one of them has fallen or gone, or both are of one team.
 void FightBack(Role& common) {
   Role* foe = Known(FoeOf(common));
-  if (!foe || foe->health == 0 || !foe->there || foe->ground != common.ground) return SetFoe(common, 0);
+  const bool gone = !foe || foe->health == 0 || !foe->there || foe->ground != common.ground;
+  if (gone || IsAlly(common, *foe)) return SetFoe(common, 0);
   // Two who walk to each other's sides would never arrive.
   const bool near = Distance(common.place, foe->place) <= kReach + kElbow;
   if (!near && !Approach(*common.ground, common.body, common.place, foe->place)) return;
