@@ -1,6 +1,7 @@
 #include "config/define/ChatType.h"
 #include "features/activities/ActivityId.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/TigerDragonProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Chat.h"
 #include "net/messages/Dungeons.h"
@@ -27,6 +28,12 @@ class Doors : public EngineTest {
     }
     bool Hears(int command) {
       return Heard([=](const GamePacket& one) { return one.command && one.id == command; }) > 0;
+    }
+    bool HearsOfDeed(int activity) {
+      return Heard([=](const GamePacket& one) {
+               return one.command && one.id == ProtocolOut::CMD_ACTIVITY_INFO && one.command->ReadShort() == 1 &&
+                      one.command->ReadVarint32() == activity;
+             }) > 0;
     }
   };
 
@@ -260,10 +267,22 @@ TEST_F(Doors, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
   standIn.Set("time", "13:00");
   standIn.Order("skip");
   Pass(1);
-  EXPECT_TRUE(mate->Heard([](const GamePacket& one) {
-    return one.command && one.id == ProtocolOut::CMD_ACTIVITY_INFO && one.command->ReadShort() == 1 &&
-           one.command->ReadVarint32() == ActivityId::kPeachRobbery;
-  })) << "done only once it is over";
+  EXPECT_TRUE(mate->HearsOfDeed(ActivityId::kPeachRobbery)) << "done only once it is over";
+}
+
+TEST_F(Doors, WhoeverFightsForTigerOrDragonIsCalledUntilTheyClose) {
+  const auto player = Join("甲");
+  player->Send(msg::C2SJoinCampBattle());
+  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  player->Send(ProtocolIn::CMD_MAP_READY);
+  player->Hear();
+  standIn.Order("rout");
+  Pass(2);
+  EXPECT_FALSE(player->HearsOfDeed(TigerDragonProxy::kActivity));
+  standIn.Set("time", "13:00");
+  standIn.Order("skip");
+  Pass(2);
+  EXPECT_TRUE(player->HearsOfDeed(TigerDragonProxy::kActivity));
 }
 
 TEST_F(Doors, WhoeverWaitsForOneMatchLooksForNoOther) {
