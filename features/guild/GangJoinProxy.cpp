@@ -14,6 +14,7 @@ void GangJoinProxy::Init() {
   On(&GangJoinProxy::RefreshDicGangs);
   On(&GangJoinProxy::GetGangDetail);
   On(&GangJoinProxy::ApplyGangSuccess);
+  On(&GangJoinProxy::ApplyAgain);
 }
 
 void GangJoinProxy::RequestJoinInfo() {
@@ -87,6 +88,12 @@ void GangJoinProxy::ApplyGangSuccess(const msg::S2CGuildApplyJoin& reply) {
     if (const auto guild = Listed(id)) guild->inApply = true;
   }
   if (!UIManager::GetUI("GangCreateView")) Tip(22500512);  // asked from a player's menu, where no button tells it
+  SendNotification(NotificationConstant::GANG_CREATE_VIEW_APPLY_BTN_REFRESH);
+}
+
+// The player may.
+void GangJoinProxy::ApplyAgain(const msg::S2CGuildRefuse& refusal) {
+  for (const auto& guild : ValuesOf(dicGangs)) guild->inApply &= guild->name != refusal.guildName.Text();
   SendNotification(NotificationConstant::GANG_CREATE_VIEW_APPLY_BTN_REFRESH);
 }
 

@@ -9,6 +9,7 @@ namespace msg {
 struct S2CFindGuildDeclaration;
 struct S2CFindGuildList;
 struct S2CGuildApplyJoin;
+struct S2CGuildRefuse;
 }  // namespace msg
 
 namespace G {
@@ -43,6 +44,7 @@ class GangJoinProxy : public GameProxy {
   void RefreshDicGangs(const msg::S2CFindGuildList& list);
   void GetGangDetail(const msg::S2CFindGuildDeclaration& detail);
   void ApplyGangSuccess(const msg::S2CGuildApplyJoin& reply);
+  void ApplyAgain(const msg::S2CGuildRefuse& refusal);
 
   Ptr<GangSimpleVO> Listed(std::int64_t gangId) const;
   std::vector<Ptr<GangSimpleVO>> NotAppliedTo(bool isAll) const;

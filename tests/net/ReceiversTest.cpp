@@ -15,7 +15,6 @@ TEST_F(Receivers, HearEveryMessageOfTheServerButThoseThatMeanNothing) {
                                               "S2CGetCanOpenBox",
                                               "S2CGetDonoteInfo",
                                               "S2CGetExpShilian",
-                                              "S2CGuildRefuse",
                                               "S2CHeartBeat",
                                               "S2CIllustrationRefresh",
                                               "S2CItemCompose",

@@ -52,6 +52,10 @@ TEST_F(GuildJoining, APlayerLooksAtGuildsAndApplies) {
   EXPECT_EQ(window->txt_join->GetText(), TextOf(22500512));
   Press(window->btn_join);
   EXPECT_FALSE(Sent<msg::C2SGuildApplyJoin>());
+  Receive(msg::S2CGuildRefuse{"丐帮"});
+  Press(window->btn_join);
+  EXPECT_EQ(Sent<msg::C2SGuildApplyJoin>()->guildId, std::vector{25}) << "refused, he may ask again";
+  Receive(msg::S2CGuildApplyJoin{false});
 
   Press(RowsOf<GangJoinInfo>(window->join_scroll).at(2)->btn_onClick);
   Receive(msg::S2CFindGuildDeclaration{"青云", "", 88});
