@@ -157,16 +157,18 @@ void Redeem(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_GIFTBAG_NUM, Varint{given ? Given : code == kGiftCode ? Used : Unknown});
 }
 
+// Who still plays the role elsewhere has to go.
+void Dismiss(Session& other) {
+  other.Answer(msg::S2CForceQuit{.states = 1});
+  other.role = nullptr;
+}
+
 // A line that was taken up again has not signed in: it names only its role.
 bool TakeRole(Session& session, std::int64_t id) {
   for (const auto& [name, account] : accounts) {
     const auto role = std::ranges::find(account.roles, id, &Role::id);
     if (role == account.roles.end()) continue;
-    // Whoever still plays it elsewhere has to go.
-    if (const SessionPtr other = Online(id); other && other.get() != &session) {
-      other->Answer(msg::S2CForceQuit{.states = 1});
-      other->role = nullptr;
-    }
+    if (const SessionPtr other = Online(id); other && other.get() != &session) Dismiss(*other);
     session.account = name;
     session.userId = account.id;
     session.role = *role;
@@ -192,7 +194,7 @@ void Reconnect(const GameServer& server, const SessionPtr& session, const msg::R
   }
   ResumeGame(*session);
   server.Return(*session, *session->role);
-  if (const auto arrived = session->role->ground->arrived) arrived(*session, *session->role);
+  EndArrival(*session, *session->role);
 }
 
 std::mutex tokenMutex;  // the pages have a thread of their own
@@ -291,6 +293,10 @@ void ServeAccounts(GameServer& server) {
     const auto role = std::ranges::find(roles, id, &Role::id);
     const bool removed = role != roles.end();
     if (removed) {
+      if (const SessionPtr other = Online(id)) {
+        server.Depart(*other);
+        Dismiss(*other);
+      }
       server.Remove(**role);
       Forget(**role);
       roles.erase(role);

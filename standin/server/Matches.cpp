@@ -15,7 +15,6 @@ struct Running {
   Ground* ground;
   std::int64_t begins;
   std::map<std::int64_t, std::int64_t> awaited;  // until when, for those who have lost their line
-  std::map<std::int64_t, int> unsettled;         // how it ended for those who have yet to hear it
 
   engine::Vector3 PlaceOf(const Role& role) const;
   void Enlist(Role& role, int side, const std::shared_ptr<Ground>& here);
@@ -23,8 +22,7 @@ struct Running {
   bool TakesPart(const Role& role);
   void CountFallen(Role& fallen, int by) const;
   void Decide();
-  void End(int winner);
-  void TellEnd();
+  void End(int winner) const;
   void Watch();
 };
 
@@ -100,36 +98,25 @@ void Running::Decide() {
   }
 }
 
-void Running::End(int winner) {
+void Running::End(int winner) const {
   ground->run.over = true;
   ground->run.ends = Now() + match.stay;
   Fight(*ground);
   for (int side = 0; side < 2; ++side) {
-    for (const Role* one : match.sides.at(side)) {
-      const bool takesPart = !one->common && one->ground.get() == ground;
-      if (takesPart) unsettled[one->id] = winner == kDraw ? kDraw : int{side == winner};
+    const int won = winner == kDraw ? kDraw : int{side == winner};
+    for (Role* one : match.sides.at(side)) {
+      if (!match.ended || one->ground.get() != ground) continue;
+      TellOnceThere(*one, [won, ended = match.ended, fought = one->ground](Session& session, Role& role) {
+        if (role.ground == fought) ended(session, role, won);
+      });
     }
   }
-  TellEnd();
-}
-
-// Whoever has no line or still loads hears it once he is there.
-void Running::TellEnd() {
-  std::erase_if(unsettled, [this](const auto& one) {
-    const SessionPtr session = Online(one.first);
-    if (!session || !session->role->there) return false;
-    if (match.ended && session->role->ground.get() == ground) match.ended(*session, *session->role, one.second);
-    return true;
-  });
 }
 
 void Running::Watch() {
   const Run& run = ground->run;
   const bool late = Now() >= run.ends;
-  if (run.over) {
-    TellEnd();
-    return late ? Disperse(*ground) : void();
-  }
+  if (run.over) return late ? Disperse(*ground) : void();
   if (late) {
     const auto [first, second] = run.points;
     return End(match.goal == 0 || first == second ? kDraw : int{second > first});
@@ -149,7 +136,7 @@ std::shared_ptr<Ground> BeginMatch(Match match) {
   for (auto& side : match.sides) std::erase_if(side, [](const Role* one) { return one->common && one->camp != 0; });
   const auto ground = OpenGround(match.scene);
   const std::int64_t begins = Now() + match.wait;
-  const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), begins, {}, {}});
+  const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), begins, {}});
   if (running->match.countedIn) ground->run.began = begins;
   ground->run.ends = begins + running->match.seconds * 1000;
   ground->arrived = running->match.arrived;
@@ -229,6 +216,14 @@ void Disperse(const Ground& ground) {
 
 void Yield(const Role& role) {
   if (role.ground) role.ground->run.yielded.insert(role.id);
+}
+
+void Withdraw(Role& role) {
+  for (const auto& one : matches) {
+    const auto running = one.lock();
+    if (!running) continue;
+    for (auto& side : running->match.sides) std::erase(side, &role);
+  }
 }
 
 std::vector<Role*> Opponents(const Role& role, int count) {

@@ -40,6 +40,8 @@ int SideOf(const Role& role);  // 0 or 1, in a match
 void CloseForsaken();
 // Gives up: the rest of its side goes on.
 void Yield(const Role& role);
+// Out of all matches, before it is deleted.
+void Withdraw(Role& role);
 // All who fight there with the role, though their clients may still load, and what each has done.
 std::vector<std::pair<const Role*, Tally>> Tallies(const Role& role);
 

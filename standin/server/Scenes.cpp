@@ -53,6 +53,11 @@ struct Steps {
   std::optional<Vector3> goal;
 };
 
+// By whoever was loading, or had no line.
+struct Missed {
+  std::vector<std::function<void(Session&, Role&)>> news;
+};
+
 Vector3 ReadPlace(ByteArray& command) {
   const auto part = [&] { return static_cast<float>(command.ReadInt()) / 100; };
   return {part(), part(), part()};
@@ -184,12 +189,22 @@ void Lead(Session& session, Role& role, int scene, Vector3 place, const std::sha
 
 // What the player does.
 
+void TellMissed(Session& session, Role& role) {
+  if (!role.there) return;
+  for (const auto& tell : std::exchange(role.Of<Missed>().news, {})) tell(session, role);
+}
+
+// After a login the main screen comes first, and would hide what he has missed.
 void EnterScene(const GameServer& server, Session& session, Role& role) {
+  constexpr int kMoment = 2000, kReads = 20'000;
   session.Answer(ProtocolOut::CMD_MAP_READY, Varint{role.body});
   session.Answer(ProtocolOut::CMD_MAP_UID, Varint{role.ground->uid});
   Appear(session, role);
   server.Arrive(session, role);
   if (role.ground->arrived) role.ground->arrived(session, role);
+  if (role.Of<Missed>().news.empty()) return;
+  if (Run& run = role.ground->run; run.over) run.ends = std::max(run.ends, Now() + kReads);
+  session.After(kMoment, [&session, &role] { TellMissed(session, role); });
 }
 
 // While it loads a scene, a client still tells of the one before.
@@ -436,6 +451,17 @@ void ResumeGame(Session& session) {
   session.Answer(msg::S2CReconnection{.states = 1});
   if (std::exchange(session.role->Of<WayBack>().moved, false)) return SendScene(session, *session.role);
   if (session.role->ground) Appear(session, *session.role);
+}
+
+void EndArrival(Session& session, Role& role) {
+  if (role.ground->arrived) role.ground->arrived(session, role);
+  TellMissed(session, role);
+}
+
+void TellOnceThere(Role& role, std::function<void(Session&, Role&)> tell) {
+  if (role.common) return;
+  if (const SessionPtr session = Online(role.id); session && role.there) return tell(*session, role);
+  role.Of<Missed>().news.push_back(std::move(tell));
 }
 
 void Settle(Role& role, int scene, Vector3 place, std::shared_ptr<Ground> ground) {

@@ -61,6 +61,10 @@ void ServeScenes(GameServer& server);
 void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply);
 // On a new line, for a client that still has the scene.
 void ResumeGame(Session& session);
+// The last that a client hears there: of its own scene, and what it has missed.
+void EndArrival(Session& session, Role& role);
+// A player hears it at once, or as soon as his client is there. Common people needn't.
+void TellOnceThere(Role& role, std::function<void(Session& session, Role& role)> tell);
 
 // Where all can meet.
 void GoTo(Session& session, Role& role, int scene, engine::Vector3 place);

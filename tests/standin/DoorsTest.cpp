@@ -1,10 +1,13 @@
 #include "config/define/ChatType.h"
 #include "features/activities/ActivityId.h"
+#include "features/items/ResourcePointType.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/TigerDragonProxy.h"
 #include "net/ErrorCode.h"
 #include "net/messages/Chat.h"
 #include "net/messages/Dungeons.h"
+#include "net/messages/Guild.h"
+#include "net/messages/Items.h"
 #include "net/messages/Pvp.h"
 #include "net/messages/Session.h"
 #include "standin/StandIn.h"
@@ -78,6 +81,25 @@ class Doors : public EngineTest {
       one->Send(ProtocolIn::CMD_MAP_READY);
       one->Hear();
     }
+  }
+  // Into one arena.
+  void EnterArena(const std::vector<Somebody*>& players) {
+    for (Somebody* one : players) one->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+    Pass(5);
+    for (Somebody* one : players) {
+      one->Send(ProtocolIn::CMD_ARENA_READY, one->Await(ProtocolOut::CMD_ARENA_START)->ReadLong());
+    }
+    Pass(5);
+    for (Somebody* one : players) {
+      one->Await(ProtocolOut::CMD_MAP_TELEPORT);
+      one->Send(ProtocolIn::CMD_MAP_READY);
+      one->Hear();
+    }
+  }
+  static void Delete(Somebody& player) {
+    player.Send(ProtocolIn::CMD_ROLE_LOGOFF);
+    player.Send(ProtocolIn::CMD_ROLE_REMOVE, player.id);
+    player.Hear();
   }
   void Pass(int seconds) { standIn.Set("pass", std::to_string(seconds)); }
 
@@ -185,18 +207,9 @@ TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
 }
 
 TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
-  const auto mate = Join("乙"), other = Join("甲");
-  for (const auto& one : {mate.get(), other.get()}) one->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
-  Pass(5);
-  for (const auto& one : {mate.get(), other.get()}) {
-    one->Send(ProtocolIn::CMD_ARENA_READY, one->Await(ProtocolOut::CMD_ARENA_START)->ReadLong());
-  }
-  Pass(5);
-  for (const auto& one : {mate.get(), other.get()}) {
-    one->Await(ProtocolOut::CMD_MAP_TELEPORT);
-    one->Send(ProtocolIn::CMD_MAP_READY);
-    one->Hear();
-  }
+  const auto mate = Join("乙"), deserter = Join("丙"), other = Join("甲");
+  EnterArena({mate.get(), deserter.get(), other.get()});
+  Delete(*deserter);
   mate->LoseLine();
   Pass(1);
   standIn.Order("expire");
@@ -204,9 +217,56 @@ TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
   EXPECT_TRUE(other->Hears(ProtocolOut::CMD_ARENA_FINISH));
   Somebody back(Folder() + "/packed");
   back.Send(msg::C2SReconnection{.roleId = mate->id});
-  back.Hear();
-  Pass(1);
   EXPECT_TRUE(back.Hears(ProtocolOut::CMD_ARENA_FINISH));
+}
+
+TEST_F(Doors, WhoeverGoesWithHisGuildsCartHearsOnceThatItHasArrived) {
+  constexpr int kGuild = 3131, kAccepted = 1, kRiver = 204002, kNearItsEnd = 130'00;
+  const auto mate = Join("乙", false), deserter = Join("丙", false), leader = Join("甲");
+  for (const auto& one : {mate.get(), deserter.get()}) {
+    one->Send(msg::C2SGuildApplyJoin{{kGuild}});
+    one->Hear();
+    leader->Send(msg::C2SGuildApplyHandle{kAccepted, {one->id}});
+    leader->Hear();
+  }
+  standIn.Set("activity", std::to_string(ActivityId::kCashCarrier));
+  standIn.Order("skip");
+  for (const auto& one : {mate.get(), deserter.get(), leader.get()}) {
+    one->Send(ProtocolIn::CMD_MAP_TELEPORT, kRiver);
+    one->Send(ProtocolIn::CMD_MAP_READY);
+    one->Hear();
+  }
+  leader->Send(ProtocolIn::CMD_GUILDDART_DART_START);
+  leader->Hear();
+  Pass(2);
+  Delete(*deserter);
+
+  int told = 0;
+  for (int i = 0; i < 30 && told == 0; ++i) {
+    Pass(2);
+    leader->Send(ProtocolIn::CMD_GUILDDART_DART_TRACE);
+    for (const GamePacket& one : leader->Hear()) {
+      told += one.command && one.id == ProtocolOut::CMD_GUILDDART_DART_SUCCESS;
+      if (!one.command || one.id != ProtocolOut::CMD_GUILDDART_DART_TRACE) continue;
+      one.command->ReadVarint32();
+      const auto place = text::Ints(one.command->ReadString(), ',');
+      leader->Send(ProtocolIn::CMD_MAP_MOVE_POS, place.at(0), place.at(1), place.at(2));
+      if (place.at(0) > kNearItsEnd) mate->LoseLine();
+    }
+  }
+  EXPECT_EQ(told, 1) << "also by whoever asks where it is as it arrives";
+  for (const bool owed : {true, false}) {
+    Somebody back(Folder() + "/packed");
+    back.Send(msg::C2SReconnection{.roleId = mate->id});
+    int heard = 0, paid = 0;
+    for (const GamePacket& one : back.Hear()) {
+      heard += one.command && one.id == ProtocolOut::CMD_GUILDDART_DART_SUCCESS;
+      paid += !one.command && one.id == msg::S2CPointMsg::MessageType &&
+              one.data.As<msg::S2CPointMsg>()->pointId == ResourcePointType::GAMGCONTRIBUTION;
+    }
+    EXPECT_EQ(heard, owed);
+    EXPECT_EQ(paid, owed);
+  }
 }
 
 TEST_F(Doors, WhoComesBackDuringAGuildWarStillFindsItOpen) {

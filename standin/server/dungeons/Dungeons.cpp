@@ -170,12 +170,6 @@ void AwaitTeam(Session& session, Role& role) {
 
 // Inside.
 
-// A run that has ended while its line was down, or the scene loaded.
-struct Unsettled {
-  std::weak_ptr<Ground> ground;
-  bool won = false;
-};
-
 void SettleRun(Session& session, Role& role, bool won) {
   const auto& dungeon = RowOf(*role.ground);
   const DungeonKind kind = KindOf(dungeon);
@@ -196,8 +190,6 @@ void TellRun(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_RAID_INFO, Varint{run.dungeon}, Varint{static_cast<int>(left)},
                  Varint{G::MainDungeonProxy::kRunning});
   if (const auto arrived = KindOf(*role.ground).arrived; arrived && !run.over) arrived(session, role);
-  const auto [ground, won] = std::exchange(role.Of<Unsettled>(), {});
-  if (ground.lock() == role.ground) SettleRun(session, role, won);
 }
 
 // Who has done how much.
@@ -345,13 +337,12 @@ void EndDungeon(Ground& ground, bool won) {
   run.took = static_cast<int>(Now() - run.began) / 1000;
   run.ends = Now() + (won && dungeon.winClearTime > 0 ? dungeon.winClearTime : kStay);
   for (const auto& one : People()) {
-    const bool hears = one->there && Online(one->id);
-    if (one->ground.get() == &ground && !one->common && !hears) one->Of<Unsettled>() = {one->ground, won};
+    if (one->ground.get() != &ground) continue;
+    WithdrawCall(*one);
+    TellOnceThere(*one, [won, fought = one->ground](Session& session, Role& role) {
+      if (role.ground == fought) SettleRun(session, role, won);
+    });
   }
-  TellEach(ground, [=](Session& session, Role& role) {
-    WithdrawCall(role);
-    SettleRun(session, role, won);
-  });
 }
 
 void TellEnd(Session& session, const Role& role, bool won, std::string_view award) {

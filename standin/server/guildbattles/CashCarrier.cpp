@@ -36,13 +36,7 @@ struct Escorted {
   std::map<std::int64_t, std::int64_t> escorts;  // when each was last on the road
 };
 
-// To whoever's line was down as the cart arrived.
-struct OwedEscort {
-  int scene = 0, quality = 1;
-};
-
 std::map<int, Escorted> runs;  // by guild
-std::map<int, bool> arrivals;  // how the last one of each has ended
 
 int QualityOf(int guild) { return 1 + G::ValueOr(*Realm().Of<CartYard>().grades, guild); }
 int CarrierOf(const Role& role) { return Carts::getCarrierId(role.scene, QualityOf(GuildOf(role).id), role.camp); }
@@ -116,9 +110,8 @@ void Trace(Session& session, Role& role, ByteArray&) {
   const int guild = GuildOf(role).id;
   const auto run = runs.find(guild);
   const Creature* cart = run == runs.end() ? nullptr : CartOf(run->second);
-  if (!cart) {  // its end has come while his line was down
-    return session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{G::ValueOr(arrivals, guild)});
-  }
+  if (guild == 0) return session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{0});  // it is no longer his
+  if (!cart) return;                                                                          // he has heard of its end
   const auto hundredth = [](float part) { return Hundredth(part).value; };
   const std::string place =
       G::Format("{0},{1},{2}", hundredth(cart->place.x), hundredth(cart->place.y), hundredth(cart->place.z));
@@ -141,12 +134,9 @@ int ValueOf(G::Cell column, int quality) {
   return values.at(quality - 1);
 }
 
-void Reward(Session& session, Role& role) {
-  const auto [scene, quality] = std::exchange(role.Of<OwedEscort>(), {});
-  const auto row = G::Find<G::GuildDartsPo>(scene);
-  if (!row) return;
-  Give(session, role, G::ResourcePointType::EXPERIENCE, ValueOf(row->rewardExp, quality));
-  Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, ValueOf(row->rewardContribute, quality));
+void Reward(Session& session, Role& role, const G::GuildDartsPo& row, int quality) {
+  Give(session, role, G::ResourcePointType::EXPERIENCE, ValueOf(row.rewardExp, quality));
+  Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, ValueOf(row.rewardContribute, quality));
   CountActivity(session, role, G::ActivityId::kCashCarrier);
 }
 
@@ -154,18 +144,18 @@ void Reward(Session& session, Role& role) {
 void End(int id, const Escorted& run, bool arrived) {
   constexpr int kPatience = 30'000;
   RemoveCreature(*run.ground, run.cart);
-  arrivals[id] = arrived;
   Realm().Of<CartYard>().sent->insert(id);  // one that the server's end has stopped can be sent again
   Guild* guild = KnownGuild(id);
   if (!guild) return;
-  TellGuild(*guild, ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{arrived});
-  if (!arrived) return;
-  AddGold(*guild, ValueOf(G::Find<G::GuildDartsPo>(run.ground->scene)->rewardCoin, run.quality));
-  for (const auto& [member, seen] : run.escorts) {
+  const auto row = G::Find<G::GuildDartsPo>(run.ground->scene);
+  if (arrived) AddGold(*guild, ValueOf(row->rewardCoin, run.quality));
+  for (const auto& [member, rank] : guild->members) {
     Role& role = *Known(member);
-    if (role.ground != run.ground || GuildOf(role).id != id || Now() - seen > kPatience) continue;
-    role.Of<OwedEscort>() = {run.ground->scene, run.quality};
-    if (const SessionPtr session = Online(member); session && role.there) Reward(*session, role);
+    const bool escorts = role.ground == run.ground && Now() - G::ValueOr(run.escorts, member) <= kPatience;
+    TellOnceThere(role, [=, quality = run.quality](Session& session, Role& escort) {
+      session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{arrived});
+      if (arrived && escorts) Reward(session, escort, *row, quality);
+    });
   }
 }
 
@@ -210,7 +200,6 @@ void ServeCashCarrier(GameServer& server) {
     session.Answer(ProtocolOut::CMD_GUILDDART_DART_START, kDone, Varint{run.cart}, Varint{run.ground->scene});
   });
   server.OnArrival([](Session& session, Role& role) {
-    Reward(session, role);
     for (const auto& [id, run] : runs) {
       if (run.ground != role.ground) continue;
       session.Answer(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{run.cart}, GuildNumbered(id).name);

@@ -35,7 +35,6 @@ struct Clash {
   std::array<int, 2> kills{};              // by camp
   int ahead = 0;                           // the camp that had as many first
   std::map<std::int64_t, Deeds> fighters;  // in this match alone
-  std::set<std::int64_t> unsettled;        // who have yet to hear how it ended
 };
 
 struct War {
@@ -48,7 +47,7 @@ struct War {
   std::int64_t begins = 0;
   bool paired = false;
   std::vector<std::array<int, 2>> pairs;  // of guilds
-  std::vector<std::unique_ptr<Clash>> clashes;
+  std::vector<std::shared_ptr<Clash>> clashes;
   std::map<int, int> scores;                    // by guild
   std::map<std::int64_t, Deeds> deeds;          // of all matches
   std::map<std::int64_t, std::int64_t> banned;  // until when somebody was sent off
@@ -303,7 +302,7 @@ void Begin(War& war) {
   FindRivals(war);  // also for who came after the pairing
   war.begins = Now() + (Param(kSecondsOfMatch) + kSettlement + Param(kSecondsBetween)) * kSecond;
   for (const auto& pair : war.pairs) {
-    auto& clash = *war.clashes.emplace_back(std::make_unique<Clash>());
+    auto& clash = *war.clashes.emplace_back(std::make_shared<Clash>());
     clash.field = OpenBattlefield(war.final ? G::GuildFinalScene() : Param(kBattleScene), pair, Fell);
     clash.field.ground->run.ends = Now() + std::int64_t{Param(kSecondsOfMatch)} * kSecond;
     for (const Role* one : Present(*clash.field.ground)) clash.fighters[one->id];
@@ -378,29 +377,26 @@ void Award(War& war, Session& session, Role& role, const Clash& clash, bool won)
 }
 
 // The side with more kills wins; with as many, the one that had them first. Without any, nobody does.
-void Settle(War& war, Clash& clash) {
-  Run& run = clash.field.ground->run;
+void Settle(War& war, const std::shared_ptr<Clash>& clash) {
+  const Battlefield& field = clash->field;
+  Run& run = field.ground->run;
   run.over = true;
   run.ends = Now() + kSettlement * kSecond;
-  const int winner = clash.ahead;
+  const int winner = clash->ahead;
   for (int camp = 1; camp <= 2; ++camp) {
-    const int guild = clash.field.guilds.at(camp - 1);
+    const int guild = field.guilds.at(camp - 1);
     war.scores[guild] += camp == winner ? 3 : 1;
     if (KnownGuild(guild)) AddGold(*KnownGuild(guild), camp == winner ? kGoldOfVictory : kGoldOfDefeat);
   }
-  for (const auto& [id, deeds] : clash.fighters) clash.unsettled.insert(id);
-}
-
-// Whoever has no line or still loads hears it once he is there. Whoever has used up his relives waits in the camp.
-void TellEnd(War& war, Clash& clash) {
-  std::erase_if(clash.unsettled, [&](std::int64_t id) {
-    const SessionPtr session = Online(id);
-    if (!session || !session->role->there) return false;
-    Role& role = *session->role;
-    const bool waits = role.ground == clash.field.ground || role.ground == war.camp;
-    if (waits) Award(war, *session, role, clash, clash.field.CampOf(role) == clash.ahead);
-    return true;
-  });
+  for (const auto& [id, deeds] : clash->fighters) {
+    Role* one = Known(id);
+    if (!one) continue;
+    TellOnceThere(*one, [&war, clash](Session& session, Role& role) {
+      const bool usedUp = role.ground == war.camp;  // his relives
+      if (usedUp || role.ground == clash->field.ground)
+        Award(war, session, role, *clash, clash->field.CampOf(role) == clash->ahead);
+    });
+  }
 }
 
 void TellDay(War& war, Session& session, Role& role) {
@@ -472,8 +468,7 @@ void Watch() {
       bool over = true;
       for (const auto& clash : war.clashes) {
         const Run& run = clash->field.ground->run;
-        if (!run.over && Now() >= run.ends) Settle(war, *clash);
-        if (run.over) TellEnd(war, *clash);
+        if (!run.over && Now() >= run.ends) Settle(war, clash);
         Fight(*clash->field.ground);
         over &= run.over && Now() >= run.ends;
       }

@@ -466,6 +466,7 @@ void ServePvp(GameServer& server) {
     TurnSeason();
     CloseForsaken();
   });
+  server.OnRemoval(Withdraw);
   server.Hear({ProtocolIn::CMD_RANKLIST});
   server.OnPromotion([](Role& role) {
     Arena& arena = role.Of<Arena>();
