@@ -96,11 +96,6 @@ class Doors : public EngineTest {
       one->Hear();
     }
   }
-  static void Delete(Somebody& player) {
-    player.Send(ProtocolIn::CMD_ROLE_LOGOFF);
-    player.Send(ProtocolIn::CMD_ROLE_REMOVE, player.id);
-    player.Hear();
-  }
   void Pass(int seconds) { standIn.Set("pass", std::to_string(seconds)); }
 
   StandIn standIn{"build/packed", Folder() + "/packed"};
@@ -183,6 +178,29 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
   }
 }
 
+TEST_F(Doors, WhoComesBackLongAfterHisTeamHasWonStillHasTimeToReadIt) {
+  constexpr int kForSeveral = 4101, kClosed = 60, kMainScreenComes = 3;
+  const auto mate = Join("乙"), captain = Join("甲");
+  EnterTogether(*captain, *mate, kForSeveral);
+  mate->LoseLine();
+  Pass(1);
+  standIn.Order("rout");
+  Pass(kClosed);
+  Somebody back(Folder() + "/packed");
+  back.SignIn("乙");
+  back.Send(ProtocolIn::CMD_LOGIN, mate->id);
+  back.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  back.Send(ProtocolIn::CMD_MAP_READY);
+  EXPECT_FALSE(back.Hears(ProtocolOut::CMD_RAID_FINISH)) << "the main screen would hide it";
+  Pass(kMainScreenComes);
+  std::set<int> heard;
+  for (const GamePacket& one : back.Hear()) {
+    if (one.command) heard.insert(one.id);
+  }
+  EXPECT_TRUE(heard.contains(ProtocolOut::CMD_RAID_FINISH));
+  EXPECT_FALSE(heard.contains(ProtocolOut::CMD_MAP_TELEPORT));
+}
+
 TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
   constexpr int kRealm = 2402, kWaves = 20, kWavesToBoxes = 5, kBreak = 11, kForBoxes = 17;
   const auto mate = Join("乙"), captain = Join("甲");
@@ -209,10 +227,13 @@ TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
 TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
   const auto mate = Join("乙"), deserter = Join("丙"), other = Join("甲");
   EnterArena({mate.get(), deserter.get(), other.get()});
-  Delete(*deserter);
   mate->LoseLine();
   Pass(1);
   standIn.Order("expire");
+  Somebody elsewhere(Folder() + "/packed");
+  elsewhere.SignIn("丙");
+  elsewhere.Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->id);
+  elsewhere.Hear();
   Pass(1);
   EXPECT_TRUE(other->Hears(ProtocolOut::CMD_ARENA_FINISH));
   Somebody back(Folder() + "/packed");
@@ -239,7 +260,9 @@ TEST_F(Doors, WhoeverGoesWithHisGuildsCartHearsOnceThatItHasArrived) {
   leader->Send(ProtocolIn::CMD_GUILDDART_DART_START);
   leader->Hear();
   Pass(2);
-  Delete(*deserter);
+  deserter->Send(ProtocolIn::CMD_ROLE_LOGOFF);
+  deserter->Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->id);
+  deserter->Hear();
 
   int told = 0;
   for (int i = 0; i < 30 && told == 0; ++i) {
