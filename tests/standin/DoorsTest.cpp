@@ -225,15 +225,16 @@ TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
 }
 
 TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
+  constexpr int kForgotten = 25;  // nothing waits for him any more
   const auto mate = Join("乙"), deserter = Join("丙"), other = Join("甲");
   EnterArena({mate.get(), deserter.get(), other.get()});
+  deserter->Send(ProtocolIn::CMD_ROLE_LOGOFF);
+  deserter->Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->id);
+  deserter->Hear();
+  Pass(kForgotten);
   mate->LoseLine();
   Pass(1);
   standIn.Order("expire");
-  Somebody elsewhere(Folder() + "/packed");
-  elsewhere.SignIn("丙");
-  elsewhere.Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->id);
-  elsewhere.Hear();
   Pass(1);
   EXPECT_TRUE(other->Hears(ProtocolOut::CMD_ARENA_FINISH));
   Somebody back(Folder() + "/packed");
@@ -260,9 +261,10 @@ TEST_F(Doors, WhoeverGoesWithHisGuildsCartHearsOnceThatItHasArrived) {
   leader->Send(ProtocolIn::CMD_GUILDDART_DART_START);
   leader->Hear();
   Pass(2);
-  deserter->Send(ProtocolIn::CMD_ROLE_LOGOFF);
-  deserter->Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->id);
-  deserter->Hear();
+  Somebody elsewhere(Folder() + "/packed");
+  elsewhere.SignIn("丙");
+  elsewhere.Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->id);
+  elsewhere.Hear();
 
   int told = 0;
   for (int i = 0; i < 30 && told == 0; ++i) {
