@@ -110,8 +110,9 @@ void Trace(Session& session, Role& role, ByteArray&) {
   const int guild = GuildOf(role).id;
   const auto run = runs.find(guild);
   const Creature* cart = run == runs.end() ? nullptr : CartOf(run->second);
-  if (guild == 0) return session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{0});  // it is no longer his
-  if (!cart) return;                                                                          // he has heard of its end
+  // Whoever has left the guild follows no more. All others hear of its end.
+  if (guild == 0) return session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{0});
+  if (!cart) return;
   const auto hundredth = [](float part) { return Hundredth(part).value; };
   const std::string place =
       G::Format("{0},{1},{2}", hundredth(cart->place.x), hundredth(cart->place.y), hundredth(cart->place.z));
