@@ -5,8 +5,10 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Lobby.h"
 #include "standin/server/Today.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/Lists.h"
+#include "util/Text.h"
 
 // The activity arena and the MingGuang battlefield.
 
@@ -83,12 +85,24 @@ void SendBoxes(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_ARENA_BOXINFO, state(0), state(1), state(2));
 }
 
+constexpr const char* kPrizes[] = {"100002|5000", "100002|10000,101001|3", "100002|20000,101003|1"};
+
 void OpenBox(Session& session, Role& role, ByteArray& command) {
-  constexpr const char* kPrizes[] = {"100002|5000", "100002|10000,101001|3", "100002|20000,101003|1"};
   auto& record = role.Of<ArenaRecord>();
   const int box = command.ReadInt();
   if (box < 0 || box >= std::ssize(kPrizes) || *record.won <= box) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (Claim(session, role, *record.boxes, box, kPrizes[box])) session.Answer(ProtocolOut::CMD_ARENA_OPENBOX);
+}
+
+// The boxes that a day's wins have opened, and that he hasn't.
+void EndDay(Role& role, const int& won) {
+  const auto taken = role.Of<ArenaRecord>().boxes.TakeLast().value_or(std::set<int>());
+  std::vector<std::string> left;
+  for (int box = 0; box < std::min<int>(won, std::size(kPrizes)); ++box) {
+    if (!taken.contains(box)) left.emplace_back(kPrizes[box]);
+  }
+  if (left.empty()) return;
+  Post(role, "生死斗奖励", "昨日你尚有胜场宝箱未领，特此送上。", G::text::Join(left, ","));
 }
 
 void DescribeArena(Session& session, Role& role) {
@@ -414,6 +428,7 @@ void ServeActivityBattle(GameServer& server) {
   server.Hear({In::CMD_ARENA_FAKE, In::CMD_RAID_FAKE});  // the guide's practice is over
   server.OnEntry(SendArena);
   server.Follow(SendBoxes);
+  OnTurn(server, static_cast<Today<int> ArenaRecord::*>(&ArenaRecord::won), EndDay);
   server.OnEntry(SendMingGuang);
   server.OnDeparture([](Session&, Role& role) {
     for (Lobby* lobby : {&arena, &mingGuang}) {
