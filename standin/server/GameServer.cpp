@@ -307,7 +307,7 @@ void GameServer::Run() {
 void GameServer::Pass(double seconds) {
   const auto pass = [&]() -> asio::awaitable<void> {
     co_await HearAll();
-    led = led.value_or(ceil<minutes>(Age()));  // however long the server took to begin
+    led = Age();
     const auto age = *led + duration_cast<microseconds>(duration<double>(seconds));
     EndWaits(age);
     led = age;
@@ -317,6 +317,7 @@ void GameServer::Pass(double seconds) {
 
 void GameServer::SetZone(int seconds) {
   const auto move = [=]() -> asio::awaitable<void> {
+    led = ceil<minutes>(Age());  // whose zone it is leads from now on, however long the server took to begin
     First() += (engine::Clock::Zone(Now()) - seconds) * std::int64_t{1000};
     engine::Clock::SetZone([=](std::int64_t) { return seconds; });
     co_return;

@@ -145,6 +145,8 @@ class DeviceClock : public WholeRoad {
 TEST_F(DeviceClock, MayBeHoursOff) {
   constexpr int kMeanwhile = 600;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
+  standIn.Set("time", "15:00");  // nothing opens in the next hour
+  standIn.Order("skip");
   Pass(6);
   NoteServerClock();
   TakeWhatIsFree();

@@ -19,6 +19,8 @@ namespace G::roadtest {
 // The server has one rule for each question, at whatever door it is put: to a captain and a member, late, away, busy.
 class Doors : public EngineTest {
  protected:
+  Doors() { Pass(1); }  // what begins at noon has begun
+
   struct Somebody : SecondPlayer {
     using SecondPlayer::SecondPlayer;
 
@@ -103,7 +105,6 @@ class Doors : public EngineTest {
 
 TEST_F(Doors, WhoGoesIntoADungeon) {
   constexpr int kForSeveral = 4101, kForOne = 4130, kTower = 4311;
-  Pass(1);
   const auto away = Join("戊"), captain = Join("甲"), mate = Join("乙"), novice = Join("丙", false), busy = Join("丁");
   const int team = Found(*captain);
   for (const auto& other : {mate.get(), novice.get(), busy.get(), away.get()}) TakeIn(*captain, team, *other);
@@ -322,7 +323,7 @@ TEST_F(Doors, WhoRidesAmongTheHundred) {
 }
 
 TEST_F(Doors, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
-  const auto captain = Join("甲"), mate = Join("乙"), away = Join("丙");  // at noon, when it is open
+  const auto captain = Join("甲"), away = Join("丙"), mate = Join("乙");  // at noon, when it is open
   const int team = Found(*captain);
   for (const auto& other : {mate.get(), away.get()}) TakeIn(*captain, team, *other);
   away->LoseLine();
@@ -351,7 +352,7 @@ TEST_F(Doors, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
   EXPECT_TRUE(enters()) << "the one that he knows is still open";
   standIn.Set("time", "13:00");
   standIn.Order("skip");
-  Pass(1);
+  Pass(2);
   EXPECT_TRUE(mate->HearsOfDeed(ActivityId::kPeachRobbery)) << "done only once it is over";
 }
 
