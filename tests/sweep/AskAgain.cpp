@@ -17,8 +17,8 @@ static constexpr Excused kAsksOnce[] = {
      "features/friends: recommends others once a while"},
 };
 
-// Whatever is pressed.
-static constexpr std::string_view kByClock = "C2SMartialDaZuoTaiTick";
+// Whatever is pressed: a meditation's minutes, and the guild's quiz when the chat comes back into sight.
+static constexpr std::string_view kByThemselves[] = {"C2SMartialDaZuoTaiTick", "command 24106"};
 
 void AskAgain::OnPage(const Node& window) {
   standIn_.Set("refuse", "1");
@@ -32,7 +32,7 @@ std::vector<AskAgain::Question> AskAgain::Refuse(const Node& window) {
   Hands::Pass(2.4f);
   player_.HearEcho();
   byItself_ = TakeRefused();
-  byItself_.emplace(kByClock);
+  byItself_.insert(std::begin(kByThemselves), std::end(kByThemselves));
   if (!window) return questions;
   for (const Node& button : sight::Buttons(window)) {
     if (!window) break;
