@@ -129,7 +129,7 @@ void RegisterDungeons() {
   Register<MainDungeonPanelEnterChallengeView>({MainDungeonPanelEnterChallengeView::kTemplate});
   RegisterWindow<MainDungeonPanelEnterReadyView>(MainDungeonPanelEnterReadyView::kTemplate, {.asks = true});
   Register<MainDungeonPanelEnterView>({MainDungeonPanelEnterView::kTemplate});
-  Register<MainDungeonPanelExitView>({MainDungeonPanelExitView::kTemplate});
+  RegisterWindow<MainDungeonPanelExitView>(MainDungeonPanelExitView::kTemplate, {.asks = true});
   Register<MainDungeonPanelInfoBattlePanelView>();
   Register<MainDungeonPanelInfoStar>();
   Register<MainDungeonPanelInfoView>({MainDungeonPanelInfoView::kTemplate});

@@ -112,7 +112,7 @@ void RegisterPvp() {
   Register<BattleScoreView>({BattleScoreView::kTemplate});
   RegisterWindow<CompeteInviteView>(CompeteInviteView::kTemplate, {.asks = true});
   RegisterWindow<CompeteResultView>(CompeteResultView::kTemplate, {.atOnce = true});
-  RegisterWindow<CompeteStartView>(CompeteStartView::kTemplate, {.stays = true});
+  RegisterWindow<CompeteStartView>(CompeteStartView::kTemplate, {.atOnce = true, .stays = true});
   Register<CrossServerLoopItem>();
   Register<CrossServerPanelView>({CrossServerPanelView::kTemplate});
   Register<DeathFightDailyItem>();

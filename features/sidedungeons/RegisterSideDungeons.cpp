@@ -103,7 +103,7 @@ void RegisterSideDungeons() {
   RegisterWindow<DreamlandFinishedView>(DreamlandFinishedView::kTemplate, {.atOnce = true});
   Register<DreamlandLoopItem>();
   Register<DreamlandStars>();
-  Register<DreamlandView>({DreamlandView::kTemplate});
+  RegisterWindow<DreamlandView>(DreamlandView::kTemplate, {.atOnce = true});
   RegisterWindow<EnemyCountView>(EnemyCountView::kTemplate, {.atOnce = true});
   RegisterWindow<GodHideLandEndView>(GodHideLandEndView::kTemplate, {.asks = true});
   RegisterWindow<NewStoneRoomActivateView>(NewStoneRoomActivateView::kTemplate, {.atOnce = true});

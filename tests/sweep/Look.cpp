@@ -163,8 +163,8 @@ bool Look::BringsShade(const SceneNode& panel) const {
 
 bool Look::IsOpenedOver(const SceneNode& lower, const SceneNode& upper) const {
   for (const SceneNode* node = &upper; node && !lower.IsBelow(*node); node = node->Parent().Get()) {
-    const bool floatsBy = node->Name() == "PopTip";
-    if (floatsBy || StartsHidden(*node) || BringsShade(*node)) return true;
+    const bool passes = node->Name() == "PopTip" || node->Name() == "Image_Mask";  // while a figure loads
+    if (passes || StartsHidden(*node) || BringsShade(*node)) return true;
   }
   return false;
 }

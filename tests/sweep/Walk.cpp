@@ -191,8 +191,9 @@ void Walk::SeeNews(const sight::Nodes& before) {
   const std::string name = now.back()->Name();
   const WindowKind kind = WindowKind::Of(name);
   const bool lifted = std::ranges::count(before, now.back()) > 0;
-  const bool covers = !lifted && before.back()->Get<WindowFrame>() && !kind.asks && !kind.atOnce;
-  if (lifted || covers) Fail(Format("news {0} {1} over {2}", lifted ? "lift" : "open", name, before.back()->Name()));
+  const bool isUsed = bool(before.back()->Get<WindowFrame>());  // not a board
+  if (!isUsed || (!lifted && (kind.asks || kind.atOnce))) return;
+  Fail(Format("news {0} {1} over {2}", lifted ? "lift" : "open", name, before.back()->Name()));
 }
 
 // A page that the walk has opened without its host has no way out of its own.
