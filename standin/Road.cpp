@@ -50,7 +50,7 @@ std::vector<Station> Road::Boot() {
 
 std::vector<Station> Road::ToLogin(bool patch) {
   const auto patched = [] { return bool(G::AssetBundleManager::GetLoadedAssetBundle("config_bundle_yul.bundle")); };
-  const auto patching = [=, this] { return player_.Await([=] { return patched() || SeesBox(); }) && patched(); };
+  const auto patching = [=, this] { return player_.Wait([=] { return patched() || SeesBox(); }) && patched(); };
   std::vector<Station> stations{{"server list", [this] { return AwaitServerList(); }},
                                 {"login screen", [this] { return player_.Wait(TestPlayer::SeesLogin); }}};
   if (patch) stations.insert(stations.begin(), {"patch", patching});
@@ -86,7 +86,7 @@ bool Road::AwaitServerList() {
     TestPlayer::ClearWay();
     return !SeesBox();
   };
-  for (int tries = 1; player_.Await([&] { return listed() || SeesBox(); }); ++tries) {
+  for (int tries = 1; player_.Wait([&] { return listed() || SeesBox(); }); ++tries) {
     if (listed()) return true;
     const bool leadsOn = TestPlayer::Message() == G::KLocalization::GetLocalString(kAskAgain).Text();
     if (!leadsOn || tries == kTries || !player_.Wait(pressOk)) break;
@@ -110,7 +110,7 @@ bool Road::Refused() {
 bool Road::AwaitAdmission(const TestPlayer::Test& reached) {
   const GivingUp givingUp;
   bool admitted = false;
-  player_.Await([&] { return (admitted = reached()) || givingUp.heard || Refused(); });
+  player_.Wait([&] { return (admitted = reached()) || givingUp.heard || Refused(); });
   return admitted;
 }
 
@@ -164,7 +164,7 @@ bool Road::Stay(const TestPlayer::Test& over) {
       return over() || Refused() || TestPlayer::SeesGame() != playing || engine::Clock::RealTime() >= turn;
     };
     const auto push = [side] { return engine::Vector2(side, 0); };
-    if (!(playing ? player_.Steer(push, legOver) : player_.Await(legOver))) return false;
+    if (!(playing ? player_.Steer(push, legOver) : player_.Wait(legOver))) return false;
   }
   return true;
 }

@@ -42,7 +42,7 @@ static void ChooseKindOfLogin() {
 bool TestPlayer::HearEcho() {
   if (!std::exchange(hearsEchoes_, true)) G::CommandManager::Bind(errand::kEcho, [](G::ByteArray&) { ++echoes_; });
   G::Request(errand::kEcho);
-  return Await([before = echoes_] { return echoes_ > before; });
+  return Wait([before = echoes_] { return echoes_ > before; });
 }
 
 bool TestPlayer::Wait(const Test& reached, float seconds) {

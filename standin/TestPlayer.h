@@ -23,7 +23,6 @@ class TestPlayer {
 
   // The clock runs as fast as it can.
   bool Wait(const Test& reached, float seconds = kPatience);
-  bool Await(const Test& reached, float seconds = kPatience) { return Wait(reached, seconds); }
   // The stand-in answers in order, so its echo comes after all other answers.
   bool HearEcho();
   // From now on, in every wait: a real server lives by the real clock.

@@ -187,7 +187,7 @@ bool Tour::Follow(const std::string& way, const std::function<bool()>& take) {
     return sight::Entries() != oldEntries ? "opens or closes a menu" : "";
   };
   if (!take()) return false;
-  if (!player_.Await([&] { return !Windows().empty() || !reason().empty(); })) return Fail(way, "opens nothing");
+  if (!player_.Wait([&] { return !Windows().empty() || !reason().empty(); })) return Fail(way, "opens nothing");
   if (Windows().empty()) withoutWindow_[reason()].push_back(way);
   if (!VisitWindows()) return false;
   while (std::exchange(cutShort_, false)) {
@@ -206,7 +206,7 @@ bool Tour::VisitWindows() {
     const Node window = Windows().back();
     if (std::exchange(known, pressed_.size()) < pressed_.size()) visited = 0;
     if (visited == kMost) {
-      if (std::exchange(searched, true) || !player_.Await([&] { return !Shows(window); }, kSearch)) {
+      if (std::exchange(searched, true) || !player_.Wait([&] { return !Shows(window); }, kSearch)) {
         return Fail(window->Name(), "can't be closed, or keeps coming back");
       }
       visited = 0;
@@ -259,9 +259,9 @@ bool Tour::Try(const Node& button) {
 
 // Some ways lead to an event, once its hour has come.
 bool Tour::StayInField() {
-  if (player_.Await(IsInField, kSearch)) return true;
+  if (player_.Wait(IsInField, kSearch)) return true;
   G::Request(G::ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
-  return player_.Await(IsInField);
+  return player_.Wait(IsInField);
 }
 
 // What has no button for it, such as a tip, goes with a touch beside it. Some first close a panel of theirs.
@@ -319,7 +319,7 @@ bool Tour::Press(const Node& button) {
   const std::string path = sight::PathOf(button);
   if (Reach(button) || !CoverOf(button)) return Settle();
   const std::string cover = sight::PathOf(engine::Ui::Touch(*button));
-  if (player_.Await([&] { return engine::Ui::Click(button); }, kSearch)) return Settle();
+  if (player_.Wait([&] { return engine::Ui::Click(button); }, kSearch)) return Settle();
   return Fail(path, ("is out of reach behind " + cover).c_str());
 }
 
@@ -342,7 +342,7 @@ bool Tour::Reach(const Node& button) {
 bool Tour::Settle() {
   const auto loaded = [] { return !UIManager::IsLoadingUI() && !G::HttpUtility::Instance()->IsWaiting(); };
   do {
-    if (!player_.Await(loaded) || !player_.HearEcho()) return false;
+    if (!player_.Wait(loaded) || !player_.HearEcho()) return false;
   } while (!loaded());
   return true;
 }

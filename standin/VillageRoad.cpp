@@ -57,7 +57,7 @@ bool InCity() { return TestPlayer::SeesGame() && SceneController::curScenePo->id
 
 std::vector<Station> VillageRoad::Stations() {
   constexpr Vector3 kSquare{48, 0, 58}, kTransmitPoint{20, 0, 150};
-  const auto await = [this](const TestPlayer::Test& reached) { return [=, this] { return player_.Await(reached); }; };
+  const auto await = [this](const TestPlayer::Test& reached) { return [=, this] { return player_.Wait(reached); }; };
   return {
       {"walk", [=, this] { return player_.WalkTo(kSquare, 1); }},
       {"another player", [this] { return SeeStrangerWalk(); }},
@@ -80,7 +80,7 @@ std::vector<Station> VillageRoad::Stations() {
 
 bool VillageRoad::CutLine() {
   standIn_.Order("cut");
-  return player_.Await([] { return !G::NetworkProxy::Instance().connected(); });
+  return player_.Wait([] { return !G::NetworkProxy::Instance().connected(); });
 }
 
 bool VillageRoad::SeeStrangerWalk() {
@@ -89,7 +89,7 @@ bool VillageRoad::SeeStrangerWalk() {
   const auto stranger = Seen(errand::kStranger);
   const Vector3 start = stranger->Position();
   standIn_.Order("stroll");
-  return player_.Await([&] { return stranger->currentStatus() == G::CharacterStatusType::MOVE; }) &&
+  return player_.Wait([&] { return stranger->currentStatus() == G::CharacterStatusType::MOVE; }) &&
          player_.Wait([&] { return G::GroundDistance(stranger->Position(), start) > kWayAtLeast; });
 }
 
@@ -104,13 +104,13 @@ bool VillageRoad::ReadDialog() {
 // A tap on him leads there.
 bool VillageRoad::TalkToElder(int quest) {
   constexpr float kInSight = 4;
-  if (!player_.Await([=] { return Holds(quest) && Nearest(errand::kElder); })) return false;
+  if (!player_.Wait([=] { return Holds(quest) && Nearest(errand::kElder); })) return false;
   const Vector3 elder = Nearest(errand::kElder)->Position();
   if (!player_.WalkTo(elder, kInSight)) return false;
   if (TestPlayer::Sees(kPrompt)) engine::Ui::Click(G::UIManager::GetUI(kPrompt)->Find("FristButton"));
   player_.Tap(elder + Vector3::Up);
   return player_.Wait([] { return TestPlayer::Sees(kNpcDialog); }) && ReadDialog() &&
-         player_.Await([=] { return !Holds(quest); });
+         player_.Wait([=] { return !Holds(quest); });
 }
 
 // A tap on the quest leads to where it is done. There the player talks, hands over and strikes.
@@ -135,7 +135,7 @@ bool VillageRoad::Do(int quest) {
       if (std::exchange(before, hero->Position()) == hero->Position()) PressFirst<G::MultiNewTaskItem>("Bg");
     }
   };
-  if (!player_.Await([=] { return Holds(quest); })) return false;
+  if (!player_.Wait([=] { return Holds(quest); })) return false;
   // The way there takes long, the server doesn't: it only has to keep up.
   for (const float end = engine::Clock::RealTime() + kLongest; Holds(quest);) {
     if (engine::Clock::RealTime() > end) return false;
@@ -150,14 +150,14 @@ bool VillageRoad::Do(int quest) {
 bool VillageRoad::LogOut() {
   if (const auto channel = G::HvsdkGameHandler::Sdk; channel && !channel->canLoginout()) return Dismiss();
   return player_.Press("MainView", "CenterBottom/ChatBar/BtnSetting") &&
-         player_.Press("SystemView", "MyInfo/BackLoginButton") && player_.Await(TestPlayer::SeesLogin);
+         player_.Press("SystemView", "MyInfo/BackLoginButton") && player_.Wait(TestPlayer::SeesLogin);
 }
 
 bool VillageRoad::Dismiss() {
   standIn_.Order("dismiss");
-  if (!player_.Await([] { return !TestPlayer::Message().empty(); })) return false;
+  if (!player_.Wait([] { return !TestPlayer::Message().empty(); })) return false;
   TestPlayer::ClearWay();
-  return player_.Await(TestPlayer::SeesLogin);
+  return player_.Wait(TestPlayer::SeesLogin);
 }
 
 bool VillageRoad::Promote() {

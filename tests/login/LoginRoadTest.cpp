@@ -29,7 +29,7 @@ class LoginRoad : public StandInTest {
     EngineTest::TearDown();
   }
 
-  bool Until(const TestPlayer::Test& test) { return player.Await(test); }
+  bool Until(const TestPlayer::Test& test) { return player.Wait(test); }
   static Ref<UserProxy> User() { return Facade::Proxy<UserProxy>(); }
   bool ReachLogin() { return Until(&TestPlayer::SeesLogin); }
   // Accepted by the game server, after which there is nothing of the last account left to mistake for it.
@@ -139,7 +139,7 @@ TEST_F(LoginRoad, RolesAreMadeLeftAndDeleted) {
   NoteSender::SendAny(NotificationConstant::DELETE_ROLE, roles.at(0)->roleId);
   User()->RoleLogout();
   EXPECT_TRUE(roles.empty());
-  player.Await([] { return false; }, 2);
+  player.Wait([] { return false; }, 2);
   EXPECT_TRUE(roles.empty());
   ASSERT_TRUE(BackToLogin());
 }
@@ -206,7 +206,7 @@ TEST_F(ChannelRoad, SignsInThroughTheChannel) {
   standIn.Set("channelToken", "");
   standIn.Set("staleToken", "1");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
-  player.Await([] { return false; }, 3);
+  player.Wait([] { return false; }, 3);
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("", ""));
   EXPECT_TRUE(Until([] { return TestPlayer::Message() == "账号或密码不正确"; }));
@@ -222,7 +222,7 @@ TEST_F(ChannelRoad, AClosedServerIsToldOfAtTheLogin) {
   ASSERT_TRUE(player.SignIn("", ""));
   const auto told = [] { return TestPlayer::Message() == "服务器维护中，请稍后再试"; };
   ASSERT_TRUE(Until(told));
-  player.Await([] { return false; }, 3);
+  player.Wait([] { return false; }, 3);
   EXPECT_TRUE(told());
   EXPECT_TRUE(TestPlayer::SeesLogin());
 }

@@ -28,40 +28,40 @@ TEST_F(WholeRoad, LooksAndDecorationsGrowForTheirPriceAndLast) {
   };
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([&] { return held(kSilk) == 9; }));
+  ASSERT_TRUE(player.Wait([&] { return held(kSilk) == 9; }));
 
   fashion.useUnLockItem(kBrocade);
-  EXPECT_TRUE(player.Await([&] { return fashion.GetStar(kBrocade) == 1 && held(kSilk) == 4; }));
+  EXPECT_TRUE(player.Wait([&] { return fashion.GetStar(kBrocade) == 1 && held(kSilk) == 4; }));
   fashion.RequestStar(kBrocade);
-  EXPECT_TRUE(player.Await([&] { return fashion.GetStar(kBrocade) == 2 && held(kSilk) == 2; }));
+  EXPECT_TRUE(player.Wait([&] { return fashion.GetStar(kBrocade) == 2 && held(kSilk) == 2; }));
   TeamProxy::RequestCreateATeam(1, 1, 90, 1);
   fashion.equipHuaXingRequest(kBrocade);
-  EXPECT_TRUE(player.Await(dressed));
+  EXPECT_TRUE(player.Wait(dressed));
   const std::int64_t me = MyRole().roleid;
   const auto asMember = [&] { return TeamProxy::Instance()->GetMyTeam()->GetMember(me); };
-  EXPECT_TRUE(player.Await([&] { return TeamProxy::Instance()->GetMyTeam() && asMember()->DressID == kBrocade; }));
+  EXPECT_TRUE(player.Wait([&] { return TeamProxy::Instance()->GetMyTeam() && asMember()->DressID == kBrocade; }));
   wings.UseUpgradeItem(kFeather);
-  EXPECT_TRUE(player.Await([&] { return wings.Level() == 1 && held(kFeather) == 8; }));
+  EXPECT_TRUE(player.Wait([&] { return wings.Level() == 1 && held(kFeather) == 8; }));
   wings.UseFrag(1);
-  EXPECT_TRUE(player.Await([&] { return wings.GetFragment(1).useCount == 1; }));
+  EXPECT_TRUE(player.Wait([&] { return wings.GetFragment(1).useCount == 1; }));
 
   DecorateKindProxy::ReqC2SUnlockDeco(kPlum);
   DecorateKindProxy::ReqC2SUpDeco(kPlum);
-  EXPECT_TRUE(player.Await([&] { return decorations.CurDecoIngPhotoId == kPlum; }));
+  EXPECT_TRUE(player.Wait([&] { return decorations.CurDecoIngPhotoId == kPlum; }));
   DecorateOverProxy::ReqC2SUpLevel();  // its points have just become enough
-  EXPECT_TRUE(player.Await([&] { return decorations.CurDecoLevel == 1; }));
+  EXPECT_TRUE(player.Wait([&] { return decorations.CurDecoLevel == 1; }));
   const int frames = held(kBambooItem), essence = DecorateExchangeProxy::Essence();
   DecorateExchangeProxy::ReqC2SBuyDeco(kBamboo, 2);
   DecorateResolveProxy::ReqC2SDisperseDeco(kBamboo, 1);
-  EXPECT_TRUE(player.Await(
+  EXPECT_TRUE(player.Wait(
       [&] { return held(kBambooItem) == frames + 1 && DecorateExchangeProxy::Essence() == essence - 2 * 40 + 10; }));
 
   // Whoever looks at the role sees all of it.
   wings.SendC2SAppearanceEditShow(true);
   HorseProxy::RequestGetOn1(kDeer);
-  EXPECT_TRUE(player.Await([&] { return asMember()->Wing != 0; }));
+  EXPECT_TRUE(player.Wait([&] { return asMember()->Wing != 0; }));
   CheckInforProxy::Instance().RequestEntryInfo(me);
-  ASSERT_TRUE(player.Await([] { return bool(CheckInforProxy::Instance().CheckInforEntryVO); }));
+  ASSERT_TRUE(player.Wait([] { return bool(CheckInforProxy::Instance().CheckInforEntryVO); }));
   const auto looks = CheckInforProxy::Instance().CheckInforEntryVO;
   EXPECT_GT(std::ranges::count(looks->roleData->appearanceClothId, kBrocade), 0);
   EXPECT_EQ(looks->rideHorse(), kDeer);
@@ -70,7 +70,7 @@ TEST_F(WholeRoad, LooksAndDecorationsGrowForTheirPriceAndLast) {
   ASSERT_TRUE(player.HearEcho());
 
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
-  EXPECT_TRUE(player.Await([&] { return dressed() && fashion.GetStar(kBrocade) == 2 && wings.Level() == 1; }));
+  EXPECT_TRUE(player.Wait([&] { return dressed() && fashion.GetStar(kBrocade) == 2 && wings.Level() == 1; }));
   EXPECT_EQ(decorations.GetDecoStarLevel(kPlum), 0);
 }
 

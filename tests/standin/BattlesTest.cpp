@@ -24,25 +24,25 @@ TEST_F(WholeRoad, TwoPlayersFightOnOneBattlefield) {
   other.Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
   YULActivityBattleProxy::RequestArenaBeginMatch();
   const auto battles = YULActivityBattleProxy::Instance();
-  ASSERT_TRUE(player.Await([&] { return battles->curTeamId > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return battles->curTeamId > 0; }));
   EXPECT_EQ(battles->matchingTeamList.size(), 6U);
 
   // Whoever refuses has to ask again, the others needn't.
   const std::int64_t refused = other.Await(ProtocolOut::CMD_ARENA_START)->ReadLong();
   other.Send(ProtocolIn::CMD_ARENA_MATCH_CANCELL, refused);
   other.Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
-  ASSERT_TRUE(player.Await([&] { return battles->curTeamId != refused; }));
+  ASSERT_TRUE(player.Wait([&] { return battles->curTeamId != refused; }));
   other.Send(ProtocolIn::CMD_ARENA_READY, other.Await(ProtocolOut::CMD_ARENA_START)->ReadLong());
   battles->RequestArenaReady();
-  ASSERT_TRUE(player.Await([&] { return scene() != home && battles->runningKind == YULActivityBattleProxy::kArena; }));
+  ASSERT_TRUE(player.Wait([&] { return scene() != home && battles->runningKind == YULActivityBattleProxy::kArena; }));
   other.Await(ProtocolOut::CMD_MAP_TELEPORT);
   other.Send(ProtocolIn::CMD_MAP_READY);
-  ASSERT_TRUE(player.Await([&] { return bool(SceneController::Instance()->getCharacter(body)); }));
+  ASSERT_TRUE(player.Wait([&] { return bool(SceneController::Instance()->getCharacter(body)); }));
 
   standIn.Order("expire");
-  EXPECT_TRUE(player.Await([&] { return battles->battle.arenaFinishInfo.has_value(); }));
+  EXPECT_TRUE(player.Wait([&] { return battles->battle.arenaFinishInfo.has_value(); }));
   EXPECT_EQ(battles->battle.arenaFinishList.size(), 6U);
-  EXPECT_TRUE(player.Await([&] { return scene() == home; }));
+  EXPECT_TRUE(player.Wait([&] { return scene() == home; }));
 }
 
 TEST_F(WholeRoad, WhoeverLeavesABattleFindsFullSidesInTheNext) {
@@ -53,12 +53,12 @@ TEST_F(WholeRoad, WhoeverLeavesABattleFindsFullSidesInTheNext) {
   for (int battle = 0; battle < 2; ++battle) {
     const std::int64_t before = battles->curTeamId;
     YULActivityBattleProxy::RequestArenaBeginMatch();
-    ASSERT_TRUE(player.Await([&] { return battles->curTeamId != before; }));
+    ASSERT_TRUE(player.Wait([&] { return battles->curTeamId != before; }));
     EXPECT_EQ(battles->matchingTeamList.size(), 6U);
     battles->RequestArenaReady();
-    ASSERT_TRUE(player.Await([&] { return battles->runningKind == YULActivityBattleProxy::kArena; }));
+    ASSERT_TRUE(player.Wait([&] { return battles->runningKind == YULActivityBattleProxy::kArena; }));
     MainDungeonProxy::RequestLeave();
-    ASSERT_TRUE(player.Await([&] { return SceneController::curScenePo->id == home; }));
+    ASSERT_TRUE(player.Wait([&] { return SceneController::curScenePo->id == home; }));
   }
 }
 
@@ -72,7 +72,7 @@ TEST_F(WholeRoad, WhoeverLeavesAFoundMatchCanLookForTheNext) {
   for (const auto& [begin, end] : {ways[0], ways[0], ways[1], ways[1]}) {
     const std::int64_t before = battles->curTeamId;
     begin();
-    ASSERT_TRUE(player.Await([&] { return battles->curTeamId != before; }));
+    ASSERT_TRUE(player.Wait([&] { return battles->curTeamId != before; }));
     end();
   }
 }
@@ -85,13 +85,13 @@ TEST_F(WholeRoad, AllTreasuresOfTheRobbedGroveAreThere) {
   standIn.Order("skip");
   Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
   constexpr int kIsOpen = 21800281;
-  ASSERT_TRUE(player.Await([] { return TestPlayer::Message() == Localized(kIsOpen); }));
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Message() == Localized(kIsOpen); }));
   Request(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
   const auto treasures = [] {
     const auto characters = engine::World::FindAll<Character>();
     return std::ranges::count(characters, RoleType::CHEST, [](const auto& one) { return one->characterVo->type; });
   };
-  ASSERT_TRUE(player.Await([&] { return treasures() > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return treasures() > 0; }));
   EXPECT_EQ(treasures(), 3);
 }
 

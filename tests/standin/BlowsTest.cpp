@@ -174,14 +174,14 @@ TEST_F(Blows, OfTeammatesWhoAgreedOnADuelHurt) {
   other.Await(ProtocolOut::CMD_MAP_TELEPORT);
   other.Send(ProtocolIn::CMD_MAP_READY);
   const auto foe = [&] { return SceneController::Instance()->getCharacter(body); };
-  ASSERT_TRUE(player.Await([&] { return CompeteProxy::isCompeting() && foe() && foe()->modelObj; }));
+  ASSERT_TRUE(player.Wait([&] { return CompeteProxy::isCompeting() && foe() && foe()->modelObj; }));
   player.Wait([] { return false; }, 10);  // the count before the first blow, and both agree that they are enemies
   Request(ProtocolIn::CMD_MAP_ATK, body, kBlow, 0, 0, 0, 0);
-  EXPECT_TRUE(player.Await([&] { return foe()->characterVo->batHp < foe()->characterVo->batHpMax; }, 5));
+  EXPECT_TRUE(player.Wait([&] { return foe()->characterVo->batHp < foe()->characterVo->batHpMax; }, 5));
 
   CompeteProxy::requestCompeteGiveUp();
-  ASSERT_TRUE(player.Await([&] { return SceneController::curScenePo->id == home; }));
-  EXPECT_TRUE(player.Await([&] { return TeamProxy::Instance()->IsInMyTeam(friendId); })) << "they are friends again";
+  ASSERT_TRUE(player.Wait([&] { return SceneController::curScenePo->id == home; }));
+  EXPECT_TRUE(player.Wait([&] { return TeamProxy::Instance()->IsInMyTeam(friendId); })) << "they are friends again";
 }
 
 TEST_F(Blows, OfACompanionFallNearItsHero) {

@@ -18,16 +18,16 @@ class BossRoad : public WholeRoad {
  protected:
   bool Enter(int boss, int dungeon) {
     BossTrialPoxy::SendChallenge(boss);
-    return player.Await(
+    return player.Wait(
         [=] { return MainDungeonProxy::Instance()->GetDungeonID() == dungeon && TestPlayer::SeesGame(); });
   }
   bool Win() {
     standIn.Order("rout");
-    return player.Await([] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); });
+    return player.Wait([] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); });
   }
   bool Leave() {
     MainDungeonProxy::RequestLeave();
-    return player.Await([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); });
+    return player.Wait([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); });
   }
 };
 
@@ -41,7 +41,7 @@ TEST_F(BossRoad, ABeatenBossLeavesItsDropsAndComesBackLater) {
   ASSERT_TRUE(Enter(kThief, 281203) && Win());
   EXPECT_EQ(trial.chuETimes, 1);
   EXPECT_EQ(held(kSureDrop), before + 1);
-  EXPECT_TRUE(player.Await([] {
+  EXPECT_TRUE(player.Wait([] {
     return BossFirstKillProxy::Instance().GetBoss(204281203)->personalState == BossFirstKillGetState::CanGet;
   }));
   ASSERT_TRUE(Leave());
@@ -50,12 +50,12 @@ TEST_F(BossRoad, ABeatenBossLeavesItsDropsAndComesBackLater) {
   ASSERT_TRUE(Enter(kElder, 281102) && Win() && Leave());
   EXPECT_EQ(held(kTicket), tickets - 2);
   BossTrialPoxy::SendSweep(kElder);
-  EXPECT_TRUE(player.Await([&] { return held(kTicket) == tickets - 4; }));
+  EXPECT_TRUE(player.Wait([&] { return held(kTicket) == tickets - 4; }));
 }
 
 TEST_F(BossRoad, TellsWhoDealsTakesAndHealsHowMuch) {
   const auto reaches = [&](auto deed) {
-    return player.Await([=] {
+    return player.Wait([=] {
       const auto& ranking = BossTrialPoxy::Instance().DamageList;
       return !ranking.empty() && ranking.front().*deed > 0;
     });
@@ -78,11 +78,11 @@ TEST_F(BossRoad, WhatAGuildsBossLeavesGoesToTheHighestBid) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   MainDungeonProxy::RequestEnter(282101);
-  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }) && Win() && Leave());
+  ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }) && Win() && Leave());
   auctions->RequestPmInfos();
-  ASSERT_TRUE(player.Await([&] { return !auctions->GetFightBossPmAucList().empty(); }));
+  ASSERT_TRUE(player.Wait([&] { return !auctions->GetFightBossPmAucList().empty(); }));
   Request(ProtocolIn::CMD_SERVER_AUC_PAY, auctions->GetFightBossPmAucList().front()->AucId, kMost);
-  EXPECT_TRUE(player.Await([&] { return auctions->GetFightBossPmAucRecordList(FightBossProxy::kMine).size() == 1; }));
+  EXPECT_TRUE(player.Wait([&] { return auctions->GetFightBossPmAucRecordList(FightBossProxy::kMine).size() == 1; }));
 }
 
 TEST_F(BossRoad, TheFloorsOfACrossServerBossAreClimbed) {
@@ -90,7 +90,7 @@ TEST_F(BossRoad, TheFloorsOfACrossServerBossAreClimbed) {
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   BossTrialPoxy::Instance().findNextLevelId = 1502;
   EXPECT_TRUE(Enter(1501, 281502));
-  EXPECT_TRUE(player.Await([] { return BossTrialPoxy::Instance().findNextLevelId == 0; }));
+  EXPECT_TRUE(player.Wait([] { return BossTrialPoxy::Instance().findNextLevelId == 0; }));
 }
 
 TEST_F(BossRoad, NobodyPaysForTheWayToABossWhoIsAway) {

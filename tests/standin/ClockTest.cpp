@@ -73,7 +73,7 @@ class DeviceClock : public WholeRoad {
 
   Spans Look(const Way& way) {
     way();
-    player.Await([] { return !UIManager::IsLoadingUI(); });
+    player.Wait([] { return !UIManager::IsLoadingUI(); });
     Pass(1.2f);
     Spans spans;
     for (const auto& window : sight::Windows()) {

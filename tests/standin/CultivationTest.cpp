@@ -59,17 +59,17 @@ TEST_F(WholeRoad, WhatAVeteranGrowsStaysGrown) {
 
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([&] { return !divine.listShengong().empty(); }));
+  ASSERT_TRUE(player.Wait([&] { return !divine.listShengong().empty(); }));
   std::vector<std::int64_t> reached;
   for (const auto& growth : growths) {
     const auto before = growth.reached();
     growth.ask();
-    EXPECT_TRUE(player.Await([&] { return growth.reached() == before + 1; })) << growth.what;
+    EXPECT_TRUE(player.Wait([&] { return growth.reached() == before + 1; })) << growth.what;
     reached.push_back(growth.reached());
   }
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   for (std::size_t i = 0; i < growths.size(); ++i) {
-    EXPECT_TRUE(player.Await([&] { return growths.at(i).reached() == reached.at(i); })) << growths.at(i).what;
+    EXPECT_TRUE(player.Wait([&] { return growths.at(i).reached() == reached.at(i); })) << growths.at(i).what;
   }
 }
 

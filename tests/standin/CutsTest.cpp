@@ -109,7 +109,7 @@ void Cuts::WalkAndCut(const std::string& station, int frame) {
     counting |= at == station;
     return next.reach() && !cut;
   });
-  if (walks || cut) player.Await([&] { return bool(noticed); });
+  if (walks || cut) player.Wait([&] { return bool(noticed); });
   player.InterruptWhen({});
   ASSERT_TRUE(noticed) << "stuck in " << at;
 }
@@ -117,9 +117,9 @@ void Cuts::WalkAndCut(const std::string& station, int frame) {
 void Cuts::ComeBack() {
   const auto back = [] { return Connected() || TestPlayer::SeesLogin(); };
   // The client gives up by its own clock; the login that follows needs the server's list.
-  ASSERT_TRUE(player.Wait(back) || player.Await(back));
+  ASSERT_TRUE(player.Wait(back) || player.Wait(back));
   engine_.Step();  // the new line is acted on, and the old scene cleared
-  ASSERT_TRUE(player.Await([] { return (SceneController::CurrentHero() && SeesScene()) || TestPlayer::SeesLogin(); }));
+  ASSERT_TRUE(player.Wait([] { return (SceneController::CurrentHero() && SeesScene()) || TestPlayer::SeesLogin(); }));
   Tell(TestPlayer::SeesLogin() ? "ends at the login" : "ends in the scene");
   if (TestPlayer::SeesLogin()) ASSERT_TRUE(Pass(road.IntoGame()));
 }
@@ -137,7 +137,7 @@ void Cuts::StepAside() {
   constexpr std::array kWays{Vector3{4, 0, -4}, Vector3{-4, 0, 4}};  // a house may stand in one
   ASSERT_TRUE(village.ReadDialog());
   if (TestPlayer::Sees("SystemView")) ASSERT_TRUE(player.Press("SettingPanelView", "CommonTitle/btn_close"));
-  ASSERT_TRUE(player.Await(TestPlayer::SeesGame));
+  ASSERT_TRUE(player.Wait(TestPlayer::SeesGame));
   ExpectNothingTwice();
   const Vector3 start = SceneController::CurrentHero()->Position();
   Vector3 goal;
@@ -147,7 +147,7 @@ void Cuts::StepAside() {
   };
   const auto walks = [&](Vector3 way) { return player.Wait(isClear) && player.WalkTo(goal = start + way, 1); };
   ASSERT_TRUE(std::ranges::any_of(kWays, walks));
-  ASSERT_TRUE(player.Await([&] {
+  ASSERT_TRUE(player.Wait([&] {
     Vector3 seen;
     std::istringstream(standIn.Ask("place")) >> seen.x >> seen.z;
     return GroundDistance(seen, goal) < 2;

@@ -24,11 +24,11 @@ TEST_F(WholeRoad, PiecesOfASetStrengthenWhoeverWearsThem) {
     NoteSender::SendAny(NotificationConstant::SEND_ITEM_UNEQUIP, piece->index);
   };
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([&] { return given() >= kOfOne; }));
+  ASSERT_TRUE(player.Wait([&] { return given() >= kOfOne; }));
   const int with = given();
   takeOff(kSword);
   takeOff(kClothes);
-  EXPECT_TRUE(player.Await([&] { return given() == with - kOfOne; }));
+  EXPECT_TRUE(player.Wait([&] { return given() == with - kOfOne; }));
 }
 
 TEST_F(WholeRoad, APieceFromTheTemporaryBagKeepsItsEntries) {
@@ -41,19 +41,18 @@ TEST_F(WholeRoad, APieceFromTheTemporaryBagKeepsItsEntries) {
   };
   standIn.Set("product", "2003");
   for (int payment = 0; payment < 2; ++payment) standIn.Order("pay");
-  ASSERT_TRUE(
-      player.Await([] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT) > 0; }));
+  ASSERT_TRUE(player.Wait([] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT) > 0; }));
   for (auto free = freeCells(); free > 1; --free)
     StoreProxy::RequestStoreDeal(StoreProxy::kRmbShop, kClothesForSale, 1);
-  ASSERT_TRUE(player.Await([&] { return freeCells() == 1; }));
+  ASSERT_TRUE(player.Wait([&] { return freeCells() == 1; }));
   OpenServerGiftProxy::SendC2SBuyOpenServerGift(kGiftWithCrown);
-  ASSERT_TRUE(player.Await([&] { return bool(crownIn(store->getTempBagitemList())); }));
+  ASSERT_TRUE(player.Wait([&] { return bool(crownIn(store->getTempBagitemList())); }));
   const auto entries = crownIn(store->getTempBagitemList())->equipEntryList;
 
   constexpr int kRoom = 3;
   for (int i = 0; i < kRoom; ++i) ItemProxy::SendDeleteItem(store->GetParcelItemList()->at(i)->index);
   ItemProxy::SendTempBagPackGetAll();
-  ASSERT_TRUE(player.Await([&] { return bool(crownIn(store->GetParcelItemList())); }));
+  ASSERT_TRUE(player.Wait([&] { return bool(crownIn(store->GetParcelItemList())); }));
   EXPECT_EQ(crownIn(store->GetParcelItemList())->equipEntryList, entries);
 }
 

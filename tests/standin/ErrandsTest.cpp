@@ -13,23 +13,23 @@ TEST_F(WholeRoad, AMasterAndTheNextMeridianHaveErrands) {
   const auto errands = [&] { return quests->GetITriggerTasksByTaskType(TaskType::Shi); };
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  EXPECT_TRUE(player.Await([&] { return bool(quests->GetTaskVO(kFirstOfMeridian)); }));
+  EXPECT_TRUE(player.Wait([&] { return bool(quests->GetTaskVO(kFirstOfMeridian)); }));
   EXPECT_TRUE(YULActivityProxy::Instance()->isActivityOpenFromServer(ActivityId::kSectQuests));
   NewTaskProxy::RequestShiMenTaskAcc();
-  EXPECT_TRUE(player.Await([&] { return errands().size() == 1; }));
+  EXPECT_TRUE(player.Wait([&] { return errands().size() == 1; }));
 }
 
 TEST_F(WholeRoad, HearsayThatIsPaidForIsAmongTheFreshNewsAsWell) {
   const auto rumors = RumorProxy::Instance();
   const auto first = [&] { return rumors->GetV2SvoByIndex(1); };
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([&] { return bool(first()); }));
+  ASSERT_TRUE(player.Wait([&] { return bool(first()); }));
   RumorProxy::RequestHearsayQuery(first()->Id);
-  ASSERT_TRUE(player.Await([&] { return first()->State == RumorV2Svo::kActive; }));
+  ASSERT_TRUE(player.Wait([&] { return first()->State == RumorV2Svo::kActive; }));
   const auto before = first();
   const int unheard = rumors->GetV2SvoByIndex(2)->Id;
   RumorProxy::RequestHearsayFresh();
-  ASSERT_TRUE(player.Await([&] { return first() != before; }));
+  ASSERT_TRUE(player.Wait([&] { return first() != before; }));
   EXPECT_EQ(first()->State, RumorV2Svo::kActive);
   EXPECT_NE(rumors->GetV2SvoByIndex(2)->Id, unheard);
 
@@ -38,7 +38,7 @@ TEST_F(WholeRoad, HearsayThatIsPaidForIsAmongTheFreshNewsAsWell) {
   const auto potions = held();
   const int news = first()->Id;
   RumorProxy::RequestHearsayChoose(news, kListens);
-  EXPECT_TRUE(player.Await([&] { return rumors->GetRumor(news) && held() > potions; }));
+  EXPECT_TRUE(player.Wait([&] { return rumors->GetRumor(news) && held() > potions; }));
 }
 
 TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {
@@ -51,19 +51,19 @@ TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {
   };
   const auto ask = [&] {
     NewTaskProxy::RequestShiMenTaskAcc();
-    return player.Await([&] { return errand() != 0; });
+    return player.Wait([&] { return errand() != 0; });
   };
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && ask());
   for (int other = errand(); other != kEscort; other = errand()) {
     quests->RequstTaskDel(other);
-    ASSERT_TRUE(player.Await([&] { return errand() == 0; }) && ask());
+    ASSERT_TRUE(player.Wait([&] { return errand() == 0; }) && ask());
     ASSERT_NE(errand(), other) << "what was given up comes again at once";
   }
   NewTaskProxy::StartTriggerTaskItemImpl(quests->GetTaskVO(kEscort));
   ASSERT_TRUE(player.Wait([] { return !TestPlayer::Message().empty(); }));
   TestPlayer::ClearWay();
   ASSERT_TRUE(player.WalkTo(kEndOfHisWay, 2));
-  EXPECT_TRUE(player.Await([&] { return errand() != kEscort; }));
+  EXPECT_TRUE(player.Wait([&] { return errand() != kEscort; }));
 }
 
 }  // namespace G::roadtest

@@ -19,21 +19,21 @@ TEST_F(WholeRoad, AnEventCountsAPaymentGivesEachPrizeOnceAndEnds) {
   const auto state = [&] { return events.StepState(kRecharge, step()); };
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([&] { return events.Activity(kRecharge) && state() == Claim::Ready; }));
+  ASSERT_TRUE(player.Wait([&] { return events.Activity(kRecharge) && state() == Claim::Ready; }));
 
   constexpr int kSingleOrders = 3;
   const int total = events.Total(kRecharge);
   standIn.Set("product", "2004");  // of 1280, where the highest goal of an order is 980
   standIn.Order("pay");
-  EXPECT_TRUE(player.Await([&] { return events.Total(kRecharge) > total; }));
-  EXPECT_TRUE(player.Await([] { return NewAreaProxy::Instance()->IsRed(Find<StartSLabelPo>(kSingleOrders)); }));
+  EXPECT_TRUE(player.Wait([&] { return events.Total(kRecharge) > total; }));
+  EXPECT_TRUE(player.Wait([] { return NewAreaProxy::Instance()->IsRed(Find<StartSLabelPo>(kSingleOrders)); }));
   ExcitingActivityProxy::ReqC2SActivityCumulativeRechargeAward(step().id);
-  EXPECT_TRUE(player.Await([&] { return state() == Claim::Taken; }));
+  EXPECT_TRUE(player.Wait([&] { return state() == Claim::Taken; }));
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
-  EXPECT_TRUE(player.Await([&] { return events.Activity(kRecharge) && state() == Claim::Taken; }));
+  EXPECT_TRUE(player.Wait([&] { return events.Activity(kRecharge) && state() == Claim::Taken; }));
 
   standIn.Order("events");
-  EXPECT_TRUE(player.Await([&] { return !events.ShowExcitingActivity(); }));
+  EXPECT_TRUE(player.Wait([&] { return !events.ShowExcitingActivity(); }));
 }
 
 TEST_F(WholeRoad, TheBestOfTheRankingsHaveTheirPrizesOnceTheEventsBeginAnew) {
@@ -45,10 +45,10 @@ TEST_F(WholeRoad, TheBestOfTheRankingsHaveTheirPrizesOnceTheEventsBeginAnew) {
   };
   skipTo("5144");  // on Thursday
   const auto& logins = ExcitingActivityProxy::Instance().sevenLoginSingleList;
-  EXPECT_TRUE(player.Await([&] { return ValueOr(logins, 3) == Claim::Ready; })) << "a day more, as he plays on";
+  EXPECT_TRUE(player.Wait([&] { return ValueOr(logins, 3) == Claim::Ready; })) << "a day more, as he plays on";
   skipTo("5147");  // on Friday
   NewMailProxy::Instance().SendC2SMailList();
-  EXPECT_TRUE(player.Await([] {
+  EXPECT_TRUE(player.Wait([] {
     return std::ranges::any_of(NewMailProxy::Instance().mails, [](const auto& one) { return one->title == "坐骑榜"; });
   }));
 }
@@ -60,7 +60,7 @@ TEST_F(WholeRoad, TheFirstDaysRankWhoHasTakenPart) {
   const auto isListed = [&](int day) {
     area->ClearRankData();
     NewAreaProxy::Request7RankInfo(day);
-    EXPECT_TRUE(player.Await([&] { return area->ContainRankDatas(day); }));
+    EXPECT_TRUE(player.Wait([&] { return area->ContainRankDatas(day); }));
     return std::ranges::any_of(*area->GetRankDatas(day), [](const auto& place) { return place->IsSelf; });
   };
   EXPECT_TRUE(isListed(kByLevel));
@@ -74,11 +74,11 @@ TEST_F(WholeRoad, AllWhoHaveRiddenAgainstEachOtherHavePoints) {
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   const int home = SceneController::curScenePo->id;
   ActivityHundredProxy::requestBaiqiMapEnter();
-  ASSERT_TRUE(player.Await([&] { return SceneController::curScenePo->id != home; }));
+  ASSERT_TRUE(player.Wait([&] { return SceneController::curScenePo->id != home; }));
   Heard told(NotificationConstant::SHOW_ACTIVITY_HUNDRED_RESULTINFO);
   std::vector<Ptr<ActivityHundredRankInfoVO>> results;
   standIn.Order("expire");
-  ASSERT_TRUE(player.Await([&] { return !(results = told.Take<Ptr<ActivityHundredRankInfoVO>>()).empty(); }));
+  ASSERT_TRUE(player.Wait([&] { return !(results = told.Take<Ptr<ActivityHundredRankInfoVO>>()).empty(); }));
   for (const auto& camp : {results.front()->shadowScoreRankList, results.front()->windyScoreRankList}) {
     EXPECT_EQ(camp.size(), 3U);
     EXPECT_TRUE(std::ranges::all_of(camp, [](const auto& rider) { return rider.score > 0; }));

@@ -16,26 +16,25 @@ TEST_F(WholeRoad, GroupsLastAndAStudentIsTaughtUntilGraduation) {
   const auto friends = FriendFunctionProxy::Instance();
   const auto lessons = TeacherStudentProxy::Instance();
   const auto isGrouped = [&](std::int64_t id) { return friends->CheckIsFriend(id) == FriendStatus::kGrouped; };
-  ASSERT_TRUE(player.Await([&] { return isGrouped(kOld) && lessons->isMyStudent(kStudent); }));
+  ASSERT_TRUE(player.Wait([&] { return isGrouped(kOld) && lessons->isMyStudent(kStudent); }));
 
   friends->SendToDeleteGroup(friends->M_FriendGroupList.back()->id);
   FriendFunctionProxy::SendToAddGroup({.name = "知己", .FriendsId = {kNew}});
-  EXPECT_TRUE(player.Await([&] { return isGrouped(kNew) && !isGrouped(kOld) && friends->CheckIfFriend(kOld); }));
+  EXPECT_TRUE(player.Wait([&] { return isGrouped(kNew) && !isGrouped(kOld) && friends->CheckIfFriend(kOld); }));
 
-  ASSERT_TRUE(player.Await([&] { return lessons->studyPoint == 3; }));
+  ASSERT_TRUE(player.Wait([&] { return lessons->studyPoint == 3; }));
   lessons->inviteGivePower();
-  ASSERT_TRUE(player.Await([&] { return TestPlayer::Sees("MasterGivePowerView"); }));
+  ASSERT_TRUE(player.Wait([&] { return TestPlayer::Sees("MasterGivePowerView"); }));
   ASSERT_TRUE(player.Press("MasterGivePowerView", "Kind3"));
-  EXPECT_TRUE(player.Await([&] { return lessons->studyPoint == 2; }));
+  EXPECT_TRUE(player.Wait([&] { return lessons->studyPoint == 2; }));
 
   TeamProxy::Instance()->RequestInvite(-1, kStudent);
-  ASSERT_TRUE(player.Await([&] { return TeamProxy::Instance()->IsInMyTeam(kStudent); }));
+  ASSERT_TRUE(player.Wait([&] { return TeamProxy::Instance()->IsInMyTeam(kStudent); }));
   lessons->requestGraduate();
   TestPlayer::ClearWay();
-  EXPECT_TRUE(player.Await([&] { return !lessons->isMyStudent(kStudent); }));
+  EXPECT_TRUE(player.Wait([&] { return !lessons->isMyStudent(kStudent); }));
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
-  EXPECT_TRUE(
-      player.Await([&] { return isGrouped(kNew) && lessons->dicGraduateNum[TSGraduateType::Graduate_1] == 3; }));
+  EXPECT_TRUE(player.Wait([&] { return isGrouped(kNew) && lessons->dicGraduateNum[TSGraduateType::Graduate_1] == 3; }));
 }
 
 TEST_F(WholeRoad, AStudentHearsWhatBecameOfHisBondWhileHisLineWasDown) {
@@ -45,7 +44,7 @@ TEST_F(WholeRoad, AStudentHearsWhatBecameOfHisBondWhileHisLineWasDown) {
   other->SignIn("other");
   const int body = other->Enter("燕十三");
   const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
-  ASSERT_TRUE(player.Await([&] { return bool(seen()); }));
+  ASSERT_TRUE(player.Wait([&] { return bool(seen()); }));
   const std::int64_t student = seen()->characterVo->roleId;
   const auto comesBack = [&](int notice) {
     other = std::make_unique<SecondPlayer>(Folder() + "/packed", &engine_);
@@ -60,20 +59,20 @@ TEST_F(WholeRoad, AStudentHearsWhatBecameOfHisBondWhileHisLineWasDown) {
   bonds->requestGetTeacher();
   ASSERT_TRUE(player.HearEcho());
   other->Send(ProtocolIn::CMD_MENTOR_VOTE, std::uint8_t{1});
-  ASSERT_TRUE(player.Await([&] { return bonds->isStudentConfirm; }));
+  ASSERT_TRUE(player.Wait([&] { return bonds->isStudentConfirm; }));
   const auto teams = TeamProxy::Instance();
   const auto isAway = [&] { return !teams->GetMyTeam()->GetMember(student)->IsOnLine; };
   other->LoseLine();
-  ASSERT_TRUE(player.Await(isAway));
+  ASSERT_TRUE(player.Wait(isAway));
   bonds->confirmToAcceptStudent();
-  ASSERT_TRUE(player.Await([&] { return bonds->isMyStudent(student); }));
+  ASSERT_TRUE(player.Wait([&] { return bonds->isMyStudent(student); }));
   comesBack(ProtocolOut::CMD_MENTOR_CREATE);
 
   other->LoseLine();
-  ASSERT_TRUE(player.Await(isAway));
+  ASSERT_TRUE(player.Wait(isAway));
   bonds->teacherQuitRelation(1);
   TestPlayer::ClearWay();
-  ASSERT_TRUE(player.Await([&] { return !bonds->isMyStudent(student); }));
+  ASSERT_TRUE(player.Wait([&] { return !bonds->isMyStudent(student); }));
   comesBack(ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
 }
 

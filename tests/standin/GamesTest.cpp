@@ -20,42 +20,42 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
   auto& appraisal = AppraisalProxy::Instance();
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([&] { return bool(treasury.ZhaocaijinbaoInfo()); }));
+  ASSERT_TRUE(player.Wait([&] { return bool(treasury.ZhaocaijinbaoInfo()); }));
 
   const int jade = held(ResourcePointType::SILVERINGOT);
   LuckDrawProxy::SendDoZhaocaijinbao(treasury.ZhaocaijinbaoInfo()->luckId);
-  EXPECT_TRUE(player.Await([&] { return held(ResourcePointType::SILVERINGOT) > jade; })) << "more than the stake";
+  EXPECT_TRUE(player.Wait([&] { return held(ResourcePointType::SILVERINGOT) > jade; })) << "more than the stake";
   EXPECT_EQ(treasury.ZhaocaijinbaoInfo()->luckId, 2);
   standIn.Order("pay");
-  EXPECT_TRUE(player.Await([&] { return treasury.ZhaocaijinbaoInfo()->chargeValue > 0; }));
+  EXPECT_TRUE(player.Wait([&] { return treasury.ZhaocaijinbaoInfo()->chargeValue > 0; }));
 
   // Whoever leaves before the prizes are shown finds them at the next entry.
   AppraisalProxy::SendGetOpenServerAppraisal(appraisal.openAppraisalIds.at(0));
-  ASSERT_TRUE(player.Await([&] { return appraisal.appraisalInfo.appraisalId == 1; }));
+  ASSERT_TRUE(player.Wait([&] { return appraisal.appraisalInfo.appraisalId == 1; }));
   const int tokens = held(kToken);
   appraisal.SendDoAppraisalReady(10);
-  ASSERT_TRUE(player.Await([&] { return appraisal.rewardList.size() == 10; }));
+  ASSERT_TRUE(player.Wait([&] { return appraisal.rewardList.size() == 10; }));
   EXPECT_EQ(held(kToken), tokens - 9);
   const int prize = appraisal.rewardList.front().key, before = held(prize);
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
-  EXPECT_TRUE(player.Await([&] { return held(prize) > before; }));
+  EXPECT_TRUE(player.Wait([&] { return held(prize) > before; }));
 
   auto& exams = *ImperialExaminationProxy::Instance();
   ImperialExaminationProxy::chooseQuestionType(EXAM_CONSTANT::EXAM_RETRIAL);
-  ASSERT_TRUE(player.Await([&] { return exams.retrialData.length > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return exams.retrialData.length > 0; }));
   while (!exams.retrialData.isEnd) {
     const int number = exams.retrialData.nowIndex;
     exams.answerQuestion(1, EXAM_CONSTANT::EXAM_RETRIAL);
-    ASSERT_TRUE(player.Await([&] { return exams.retrialData.nowIndex > number; }));
+    ASSERT_TRUE(player.Wait([&] { return exams.retrialData.nowIndex > number; }));
   }
 
   // The answer is said aloud, at no cost.
   auto& notices = *GameNoticeProxy::Instance();
   standIn.Order("quiz");
-  ASSERT_TRUE(player.Await([&] { return bool(notices.answerQuestionData); }));
+  ASSERT_TRUE(player.Wait([&] { return bool(notices.answerQuestionData); }));
   const int copper = held(ResourcePointType::COPPER);
   notices.answerQuest("不知道");
-  EXPECT_TRUE(player.Await([] {
+  EXPECT_TRUE(player.Wait([] {
     const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_WORLD);
     return lines && lines->back()->message == "不知道";
   }));
@@ -63,10 +63,10 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
 
   const auto& races = *Facade::Proxy<ParkourProxy>();
   ParkourProxy::RequestParkourStart(ParkourVO::kNormalRun);
-  ASSERT_TRUE(player.Await([&] { return races.parkourVO->type == ParkourVO::kNormalRun; }));
+  ASSERT_TRUE(player.Wait([&] { return races.parkourVO->type == ParkourVO::kNormalRun; }));
   while (const auto next = races.GetParkourNpcInfo()) {
     races.RequestParkourNext(next->id);
-    ASSERT_TRUE(player.Await([&] { return races.GetParkourNpcInfo() != next; }));
+    ASSERT_TRUE(player.Wait([&] { return races.GetParkourNpcInfo() != next; }));
   }
   EXPECT_FALSE(races.parkourVO->reward.empty());
 }

@@ -18,17 +18,17 @@ TEST_F(WholeRoad, WhoeverWinsTheChallengeOfHisRankRisesAndGainsWhatItPromises) {
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   standIn.Set("level", std::to_string(kLastOfRank));
   ASSERT_TRUE(village.Promote());
-  ASSERT_TRUE(player.Await([] { return bool(NewTaskProxy::Instance()->GetITriggerTask(kChallenge)); }));
+  ASSERT_TRUE(player.Wait([] { return bool(NewTaskProxy::Instance()->GetITriggerTask(kChallenge)); }));
   const int before = life();
 
   MainDungeonProxy::RequestEnter(kDungeon);
-  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   standIn.Order("rout");
-  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("WuzheStateFinishedView"); }));
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("WuzheStateFinishedView"); }));
   EXPECT_EQ(MyRole().level, kLastOfRank) << "the window tells of the next rank";
   ASSERT_TRUE(player.Press("WuzheStateFinishedView", "BtnOk"));
-  EXPECT_TRUE(player.Await([] { return MyRole().level > kLastOfRank && !SceneController::isInDungeon; }));
-  EXPECT_TRUE(player.Await([&] { return life() == before + kOfRank + kOfLevel * (MyRole().level - kLastOfRank); }))
+  EXPECT_TRUE(player.Wait([] { return MyRole().level > kLastOfRank && !SceneController::isInDungeon; }));
+  EXPECT_TRUE(player.Wait([&] { return life() == before + kOfRank + kOfLevel * (MyRole().level - kLastOfRank); }))
       << life() - before;
   EXPECT_FALSE(NewTaskProxy::Instance()->GetITriggerTask(kChallenge));
 }
@@ -44,8 +44,8 @@ TEST_F(WholeRoad, WhoeverPassesItOverGoesWithoutThat) {
   const int before = life();
   standIn.Set("level", "11");
   standIn.Order("rise");
-  ASSERT_TRUE(player.Await([] { return MyRole().level == 11; }));
-  EXPECT_TRUE(player.Await([&] { return life() == before + kOfLevel; })) << life() - before;
+  ASSERT_TRUE(player.Wait([] { return MyRole().level == 11; }));
+  EXPECT_TRUE(player.Wait([&] { return life() == before + kOfLevel; })) << life() - before;
 }
 
 // Out of it, wounds close faster by themselves.
@@ -53,13 +53,13 @@ TEST_F(WholeRoad, AnInnerArtAndAnInsightHealInAFight) {
   constexpr int kAtHome = 1, kPercentOfBoth = 2;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
   standIn.Order("fall");
-  ASSERT_TRUE(player.Await([] { return ReviveProxy::Instance()->m_roleDied; }));
+  ASSERT_TRUE(player.Wait([] { return ReviveProxy::Instance()->m_roleDied; }));
   ReviveProxy::SendToRevive(kAtHome);
-  ASSERT_TRUE(player.Await([] { return !ReviveProxy::Instance()->m_roleDied; }));
+  ASSERT_TRUE(player.Wait([] { return !ReviveProxy::Instance()->m_roleDied; }));
   standIn.Order("rout");
   const auto hero = SceneController::CurrentHero()->characterVo;
   const int wounded = hero->batHp;
-  ASSERT_TRUE(player.Await([&] { return hero->batHp > wounded; }));
+  ASSERT_TRUE(player.Wait([&] { return hero->batHp > wounded; }));
   EXPECT_EQ(hero->batHp - wounded, hero->batHpMax * kPercentOfBoth / 100);
 }
 

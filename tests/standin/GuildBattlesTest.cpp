@@ -32,14 +32,14 @@ class GuildEvents : public WholeRoad {
 
   bool Begin() {
     if (!ReachLogin() || !Pass(road.IntoGame()) || !village.Promote()) return false;
-    return player.Await([] { return GangProxy::haveGuild(); });
+    return player.Wait([] { return GangProxy::haveGuild(); });
   }
   void SkipTo(int activity) {
     standIn.Set("activity", std::to_string(activity));
     standIn.Order("skip");
   }
   bool IsIn(int scene) {
-    return player.Await([=] {
+    return player.Wait([=] {
       return SceneController::curScenePo && SceneController::curScenePo->id == scene && TestPlayer::SeesGame();
     });
   }
@@ -49,19 +49,19 @@ TEST_F(GuildEvents, ASignedUpGuildFightsForItsBase) {
   ASSERT_TRUE(Begin());
   const auto& battle = NewGangBattleProxy::Instance();
   NewGangBattleProxy::SendC2SGuildBattleSignUp();
-  ASSERT_TRUE(player.Await([&] { return battle.IsSignUp && battle.IsTakePartInGangBattle(); }));
+  ASSERT_TRUE(player.Wait([&] { return battle.IsSignUp && battle.IsTakePartInGangBattle(); }));
   SkipTo(5199);
-  ASSERT_TRUE(player.Await([&] { return battle.IsCanEnterGangBattle(); }));
+  ASSERT_TRUE(player.Wait([&] { return battle.IsCanEnterGangBattle(); }));
   NewGangBattleProxy::SendC2SGuildBattleJoin();
-  ASSERT_TRUE(player.Await([&] { return battle.IsInGangBattle && battle.GetPlayerCount().red > 0; }));
-  ASSERT_TRUE(player.Await([&] { return battle.monsterMapInfo.size() == 4; }));
+  ASSERT_TRUE(player.Wait([&] { return battle.IsInGangBattle && battle.GetPlayerCount().red > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return battle.monsterMapInfo.size() == 4; }));
   standIn.Order("rout");
-  EXPECT_TRUE(player.Await([&] { return !battle.IsInGangBattle; }));
+  EXPECT_TRUE(player.Wait([&] { return !battle.IsInGangBattle; }));
   EXPECT_GT(battle.blueGuildScore, battle.redGuildScore);
   EXPECT_TRUE(IsIn(kVillage));
   NewGangBattleProxy::SendC2SFightRecordMsg();
   constexpr int kWon = 1;
-  EXPECT_TRUE(player.Await([&] { return bool(battle.S2CFightRecordMsg); }));
+  EXPECT_TRUE(player.Wait([&] { return bool(battle.S2CFightRecordMsg); }));
   EXPECT_EQ(battle.S2CFightRecordMsg->fightRecordMsg.at(0).state, kWon);
 }
 
@@ -70,35 +70,35 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   const auto& fire = FactionBonfireProxy::Instance();
   SkipTo(5130);
   FactionBonfireProxy::SendToOpenBonFire();
-  ASSERT_TRUE(player.Await([&] { return fire.IsIng && fire.m_state == 0; }));
+  ASSERT_TRUE(player.Wait([&] { return fire.IsIng && fire.m_state == 0; }));
   FactionBonfireProxy::SendToDrink();
-  EXPECT_TRUE(player.Await([&] { return !fire.isCanDrink() && fire.m_expCount > 0; }));
+  EXPECT_TRUE(player.Wait([&] { return !fire.isCanDrink() && fire.m_expCount > 0; }));
   Message::SceneMessage::RequestMapTeleport(kVillage);
   ASSERT_TRUE(IsIn(kVillage)) << "whoever has enough of it goes home";
   FactionBonfireProxy::SendToOpenBonFire();
-  ASSERT_TRUE(player.Await([&] { return fire.IsIng; }));
+  ASSERT_TRUE(player.Wait([&] { return fire.IsIng; }));
   SkipTo(5139);
   const auto robber = Find<NewMonsterPo>(204011101)->name().Text();
-  EXPECT_TRUE(player.Await([&] { return bool(SceneController::Instance()->getCharacterByName(robber)); }));
+  EXPECT_TRUE(player.Wait([&] { return bool(SceneController::Instance()->getCharacterByName(robber)); }));
 
   SkipTo(5129);
-  ASSERT_TRUE(player.Await([&] { return !fire.IsIng; }));
+  ASSERT_TRUE(player.Wait([&] { return !fire.IsIng; }));
   const auto wars = GuildBattlePreProxy::Instance();
   GuildBattlePreProxy::sendFinalWaitEnter();
   ASSERT_TRUE(
-      player.Await([&] { return wars->guildBattleFinalInfoVo && wars->guildBattleFinalInfoVo->guildCountSelf == 1; }));
-  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
+      player.Wait([&] { return wars->guildBattleFinalInfoVo && wars->guildBattleFinalInfoVo->guildCountSelf == 1; }));
+  ASSERT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
   standIn.Order("expire");
-  EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
+  EXPECT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
   const auto final = YULActivityProxy::Instance()->getActivityVO(5129);
   EXPECT_EQ(final->num, 0) << "whoever leaves it is still called";
-  EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
+  EXPECT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
   EXPECT_TRUE(IsIn(kVillage));
-  EXPECT_TRUE(player.Await([&] { return final->num == 1; }));
+  EXPECT_TRUE(player.Wait([&] { return final->num == 1; }));
 
   wars->guildBattleFinalInfoVo = {};
   GuildBattlePreProxy::sendFinalWaitEnter();
-  EXPECT_FALSE(player.Await([&] { return bool(wars->guildBattleFinalInfoVo); }, 5)) << "there is one final a day";
+  EXPECT_FALSE(player.Wait([&] { return bool(wars->guildBattleFinalInfoVo); }, 5)) << "there is one final a day";
 }
 
 TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {
@@ -106,21 +106,21 @@ TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {
   SkipTo(5129);
   const auto wars = GuildBattlePreProxy::Instance();
   GuildBattlePreProxy::sendFinalWaitEnter();
-  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
+  ASSERT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
   const int relives = wars->guildBattleFinalBattleSceneEnterVo->canReliveNum;
   for (int left = relives; left >= 0; --left) {
     constexpr int kInCamp = 4;
-    ASSERT_TRUE(player.Await([] { return SceneController::CurrentHero()->characterVo->batHp > 0; }));
+    ASSERT_TRUE(player.Wait([] { return SceneController::CurrentHero()->characterVo->batHp > 0; }));
     standIn.Order("fall");
-    ASSERT_TRUE(player.Await([] { return SceneController::CurrentHero()->characterVo->batHp <= 0; }));
+    ASSERT_TRUE(player.Wait([] { return SceneController::CurrentHero()->characterVo->batHp <= 0; }));
     if (left > 0) ReviveProxy::SendToRevive(kInCamp);
   }
   constexpr int kCamp = 205012, kMinutes = 6;
   ASSERT_TRUE(IsIn(kCamp));
   standIn.Set("activity", "0");
   for (int i = 0; i < kMinutes; ++i) standIn.Order("skip");
-  EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
-  EXPECT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
+  EXPECT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalBattleWinResultVo); }));
+  EXPECT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalBattleKillerRankVo); }));
   EXPECT_TRUE(IsIn(kVillage));
 }
 
@@ -134,12 +134,12 @@ TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
 
   const auto wars = GuildBattlePreProxy::Instance();
   GuildBattlePreProxy::sendFinalWaitEnter();
-  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalPKInfoVo); }, 60));
+  ASSERT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalPKInfoVo); }, 60));
   late.Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
   late.Await(ProtocolOut::CMD_MAP_TELEPORT);
   late.Send(ProtocolIn::CMD_MAP_READY);
   late.Await(ProtocolOut::CMD_MAP_READY);  // the camp counts him only then
-  ASSERT_TRUE(player.Await([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
+  ASSERT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
   late.Await(ProtocolOut::CMD_MAP_TELEPORT);
   late.Send(ProtocolIn::CMD_MAP_READY);
   const auto field = late.Await(ProtocolOut::CMD_GUILDBATTLEFINAL_ENTER);
@@ -169,7 +169,7 @@ TEST_F(GuildEvents, OnlyMembersSitAtTheFire) {
   const auto& fire = FactionBonfireProxy::Instance();
   SkipTo(5130);
   FactionBonfireProxy::SendToOpenBonFire();
-  ASSERT_TRUE(player.Await([&] { return fire.IsIng; }));
+  ASSERT_TRUE(player.Wait([&] { return fire.IsIng; }));
   stranger.Send(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, SceneController::curMapUid);
   EXPECT_EQ(stranger.Await(ProtocolOut::CMD_ALERT_MSG)->ReadVarint32(), ErrorCode::ERR_CONDITION_FAIL);
   GangMessageProxy::SendC2SQuitGuild();
@@ -180,11 +180,11 @@ TEST_F(GuildEvents, TheQuizHearsTheGuildsChat) {
   ASSERT_TRUE(Begin());
   SkipTo(5138);
   const auto& quiz = GangProxy::Instance()->guildAnswerData;
-  ASSERT_TRUE(player.Await([&] { return quiz && quiz->id > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return quiz && quiz->id > 0; }));
   const int before = ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION);
   ChatProxy::Instance()->sendChat(Find<QuestionBankPo>(quiz->id)->answer().Text(), ChatType::CHAT_TYPE_CHANNEL_GUILD,
                                   false, 0, false);
-  EXPECT_TRUE(player.Await(
+  EXPECT_TRUE(player.Wait(
       [&] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION) == before + 20; }));
 }
 
@@ -195,12 +195,12 @@ TEST_F(GuildEvents, TheCartDrivesOnlyWithItsEscort) {
   CashCarrierProxy::TransferToFitCashCarrierMap();
   ASSERT_TRUE(IsIn(CashCarrierProxy::mapJiangBian));
   CashCarrierProxy::requestInitCashCarrier();
-  ASSERT_TRUE(player.Await([&] { return carts.listCashCarrierVo().size() == 6; }));
+  ASSERT_TRUE(player.Wait([&] { return carts.listCashCarrierVo().size() == 6; }));
   carts.requestRun(CashCarrierProxy::mapJiangBian);
-  ASSERT_TRUE(player.Await([&] { return carts.isRunning(); }));
+  ASSERT_TRUE(player.Wait([&] { return carts.isRunning(); }));
   player.Wait([] { return false; }, 10);  // nobody takes it for an enemy
   standIn.Order("expire");
-  EXPECT_TRUE(player.Await([&] { return !carts.isRunning(); }));
+  EXPECT_TRUE(player.Wait([&] { return !carts.isRunning(); }));
 }
 
 }  // namespace G::roadtest

@@ -17,17 +17,17 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   const auto& chests = GangTreasureProxy::Instance();
-  ASSERT_TRUE(player.Await([&] { return GangProxy::haveGuild() && chests.IsHaveBox; }));
+  ASSERT_TRUE(player.Wait([&] { return GangProxy::haveGuild() && chests.IsHaveBox; }));
   const auto guild = GangProxy::Instance()->gangVO;
 
   GangTreasureProxy::SendC2SGetGuildBox();
-  EXPECT_TRUE(player.Await([&] { return !chests.IsHaveBox && chests.guildBoxList.size() == 4; }));
+  EXPECT_TRUE(player.Wait([&] { return !chests.IsHaveBox && chests.guildBoxList.size() == 4; }));
   GangMessageProxy::ReqC2SGuildUpLv();
-  EXPECT_TRUE(player.Await([&] { return guild->building1Lv == 2 && guild->gold < 10'000; }));
+  EXPECT_TRUE(player.Wait([&] { return guild->building1Lv == 2 && guild->gold < 10'000; }));
   NewGangProxy::SendStudyInternalForce(1);
-  EXPECT_TRUE(player.Await([] { return GangMessageProxy::Instance().GetGuildSkillLevel(1) == 1; }));
+  EXPECT_TRUE(player.Wait([] { return GangMessageProxy::Instance().GetGuildSkillLevel(1) == 1; }));
   NewGangTaskProxy::Instance().SendC2SGuildTaskAccept(3);
-  EXPECT_TRUE(player.Await([] { return bool(NewTaskProxy::Instance()->GetTaskVO(5593030)); }));
+  EXPECT_TRUE(player.Wait([] { return bool(NewTaskProxy::Instance()->GetTaskVO(5593030)); }));
 
   SecondPlayer other(Folder() + "/packed", &engine_);
   other.SignIn("other");
@@ -36,17 +36,17 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   NewGangProxy::ReqC2SInviteJoinGuild(guest);
   ASSERT_TRUE(player.HearEcho());
   other.Send(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, guild->id, MyRole().roleid);
-  EXPECT_TRUE(player.Await([&] { return guild->memberAmount == 4; }));
+  EXPECT_TRUE(player.Wait([&] { return guild->memberAmount == 4; }));
 
   standIn.Set("activity", "5141");
   standIn.Order("skip");
   NewGangProxy::SendC2SGuildBossJoinIn();
-  EXPECT_TRUE(player.Await([] { return NewGangProxy::InGuildBossScene(); }));
-  EXPECT_TRUE(player.Await([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 1; }));
+  EXPECT_TRUE(player.Wait([] { return NewGangProxy::InGuildBossScene(); }));
+  EXPECT_TRUE(player.Wait([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 1; }));
   const auto panel = [] { return bool(UIManager::GetUI("GangPlan")); };
-  EXPECT_TRUE(player.Await(panel));
+  EXPECT_TRUE(player.Wait(panel));
   MainDungeonProxy::RequestLeave();
-  EXPECT_TRUE(player.Await([&] { return !NewGangProxy::InGuildBossScene() && !panel(); }));
+  EXPECT_TRUE(player.Wait([&] { return !NewGangProxy::InGuildBossScene() && !panel(); }));
 }
 
 }  // namespace G::roadtest

@@ -28,7 +28,7 @@ TEST_F(WholeRoad, WhoeverArrivesSeesOthersOnTheirWay) {
   constexpr Vector3 kFrom{50, 0, 50}, kTo{62, 0, 50};
   other.Send(ProtocolIn::CMD_MAP_MOVE_START1, ToHundredths(kFrom), 90.f, ToHundredths(kTo));
   ASSERT_TRUE(Pass(road.IntoGame()));
-  EXPECT_TRUE(player.Await([&] {
+  EXPECT_TRUE(player.Wait([&] {
     const auto seen = SceneController::Instance()->getCharacter(body);
     return seen && GroundDistance(seen->Position(), kTo) < 1;
   }));
@@ -43,7 +43,7 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   other.SignIn("other");
   const int body = other.Enter("燕十三");
   const auto seen = [&] { return SceneController::Instance()->getCharacter(body); };
-  ASSERT_TRUE(player.Await([&] { return seen() && seen()->modelObj; }));
+  ASSERT_TRUE(player.Wait([&] { return seen() && seen()->modelObj; }));
   EXPECT_EQ(seen()->characterVo->name(), "燕十三");
   EXPECT_GT(GroundDistance(seen()->Position(), SceneController::CurrentHero()->Position()), 1)
       << "both have come to the same place";
@@ -51,7 +51,7 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
 
   constexpr Vector3 kFrom{50, 0, 50}, kTo{56, 0, 50};
   other.Send(ProtocolIn::CMD_MAP_MOVE_START1, ToHundredths(kFrom), 90.f, ToHundredths(kTo));
-  EXPECT_TRUE(player.Await([&] { return GroundDistance(seen()->Position(), kTo) < 1; }));
+  EXPECT_TRUE(player.Wait([&] { return GroundDistance(seen()->Position(), kTo) < 1; }));
   ASSERT_TRUE(player.WalkTo({50, 0, 56}, 1));
   const int hero = SceneController::CurrentHero()->characterVo->id;
   EXPECT_EQ(other.Await(ProtocolOut::CMD_MAP_MOVE_START1)->ReadVarint32(), hero);
@@ -61,16 +61,16 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
       << "all hear of it";
 
   other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_CURRENT, std::int64_t{0}, "有人吗？", 0);
-  EXPECT_TRUE(player.Await([] {
+  EXPECT_TRUE(player.Wait([] {
     const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_CURRENT);
     return lines && lines->back()->message == "有人吗？";
   }));
 
   other.Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, me);
   const auto friends = FriendFunctionProxy::Instance();
-  ASSERT_TRUE(player.Await([&] { return friends->RedPoint; }));
+  ASSERT_TRUE(player.Wait([&] { return friends->RedPoint; }));
   friends->SendAddOneFriend(friendId);
-  EXPECT_TRUE(player.Await([&] { return friends->CheckIfFriend(friendId); }));
+  EXPECT_TRUE(player.Wait([&] { return friends->CheckIfFriend(friendId); }));
   EXPECT_EQ(other.Await(ProtocolOut::CMD_FRIEND_ATTR)->ReadLong(), me);
 
   ASSERT_TRUE(TeamUp(other, friendId));
@@ -84,15 +84,15 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   TeamProxy::RequestTeamInviteFollow(teams->GetMyTeam()->ID);
   EXPECT_TRUE(isCalled());
   other.Send(ProtocolIn::CMD_ORGANIZE_FOLLOW, std::uint8_t{1}, teams->GetMyTeam()->ID);
-  EXPECT_TRUE(player.Await([&] { return teams->GetMyTeam()->GetMember(friendId)->IsFollow; }));
+  EXPECT_TRUE(player.Wait([&] { return teams->GetMyTeam()->GetMember(friendId)->IsFollow; }));
 
   constexpr int kTarget = 7, kLowest = 1, kHighest = 90;
   TeamProxy::RequestCreateAGroup(kTarget, kLowest, kHighest, 1);
-  ASSERT_TRUE(player.Await([&] { return teams->Group().Leads(); }));
+  ASSERT_TRUE(player.Wait([&] { return teams->Group().Leads(); }));
   other.Send(ProtocolIn::CMD_GROUP_APPLY, teams->GetMyGroup()->ID, std::int64_t{0});
-  ASSERT_TRUE(player.Await([&] { return !teams->Group().Applicants().empty(); }));
+  ASSERT_TRUE(player.Wait([&] { return !teams->Group().Applicants().empty(); }));
   TeamProxy::RequestGroupAcceptApply(teams->GetMyGroup()->ID, friendId);
-  EXPECT_TRUE(player.Await([&] { return bool(teams->Group().Member(friendId)); }));
+  EXPECT_TRUE(player.Wait([&] { return bool(teams->Group().Member(friendId)); }));
 
   const auto whisper = [&] {
     other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_PRIVATE, me, "在吗？", 0);
@@ -102,30 +102,30 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
   };
   EXPECT_TRUE(whisper());
   FriendFunctionProxy::SendToAddBlackList(friendId);
-  ASSERT_TRUE(player.Await([&] { return friends->CheckIsFriend(friendId) == FriendStatus::kBlack; }));
+  ASSERT_TRUE(player.Wait([&] { return friends->CheckIsFriend(friendId) == FriendStatus::kBlack; }));
   EXPECT_FALSE(whisper()) << "nobody hears whom he has on his blacklist";
   friends->SendAddOneFriend(friendId);
-  EXPECT_TRUE(player.Await([&] { return friends->CheckIfFriend(friendId); })) << "who has stayed a friend isn't asked";
+  EXPECT_TRUE(player.Wait([&] { return friends->CheckIfFriend(friendId); })) << "who has stayed a friend isn't asked";
 
   const auto isThere = [&] { return teams->GetMyTeam()->GetMember(friendId)->IsOnLine; };
   TeamProxy::RequestTransferTeamLeader(friendId);
-  ASSERT_TRUE(player.Await([&] { return !teams->LeadsTeam(); }));
+  ASSERT_TRUE(player.Wait([&] { return !teams->LeadsTeam(); }));
   other.LoseLine();
-  EXPECT_TRUE(player.Await([&] { return !isThere(); }));
+  EXPECT_TRUE(player.Wait([&] { return !isThere(); }));
   TeamProxy::RequestTeamChangeLeaderApply();
-  EXPECT_TRUE(player.Await([&] { return teams->LeadsTeam(); })) << "an absent captain holds up nobody";
+  EXPECT_TRUE(player.Wait([&] { return teams->LeadsTeam(); })) << "an absent captain holds up nobody";
   SecondPlayer back(Folder() + "/packed", &engine_);
   back.Send(msg::C2SReconnection{.roleId = friendId});
-  EXPECT_TRUE(player.Await(isThere));
+  EXPECT_TRUE(player.Wait(isThere));
   EXPECT_EQ(back.Await(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER)->ReadLong(), me) << "he would still wear the crown";
 
   standIn.Set("level", "2");
   standIn.Order("rise");
-  EXPECT_TRUE(player.Await([&] { return teams->GetMyTeam()->GetMember(friendId)->Lv == 2; }));
+  EXPECT_TRUE(player.Wait([&] { return teams->GetMyTeam()->GetMember(friendId)->Lv == 2; }));
   TeamProxy::RequestTransferTeamLeader(friendId);
-  ASSERT_TRUE(player.Await([&] { return !teams->LeadsTeam(); }));
+  ASSERT_TRUE(player.Wait([&] { return !teams->LeadsTeam(); }));
   back.Send(ProtocolIn::CMD_ROLE_LOGOFF);
-  EXPECT_TRUE(player.Await([&] { return !isThere(); })) << "who chooses another role has left";
+  EXPECT_TRUE(player.Wait([&] { return !isThere(); })) << "who chooses another role has left";
   const auto leads = [&] { return teams->LeadsTeam(); };
   EXPECT_FALSE(player.Wait(leads, 50)) << "he may be back at once";
   EXPECT_TRUE(player.Wait(leads, 15));
@@ -172,19 +172,19 @@ TEST_F(WholeRoad, ATeamThatFoundItselfIsAskedBeforeABossAndBeatsItTogether) {
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   const auto teams = TeamProxy::Instance();
   teams->RequestRoleAutoMatchTeam(kTarget, 1);
-  ASSERT_TRUE(player.Await([&] { return teams->LeadsTeam() && teams->GetMyTeam()->TargetID == kTarget; }));
+  ASSERT_TRUE(player.Wait([&] { return teams->LeadsTeam() && teams->GetMyTeam()->TargetID == kTarget; }));
   EXPECT_EQ(teams->GetMyTeam()->MinLv, 10) << "strangers come who could hold it up at the door";
   other.Send(ProtocolIn::CMD_ORGANIZE_HELP_AUTO, 1, kTarget, 0, 0);
   other.Await(ProtocolOut::CMD_ORGANIZE_INFO);
 
   BossTrialPoxy::SendChallenge(kBoss);
-  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   EXPECT_EQ(other.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY)->ReadLong(), MyRole().roleid);
   MainDungeonProxy::RequestLeave();
   other.Await(ProtocolOut::CMD_TEAM_ENTER_CANCEL);  // nobody is there any more
-  ASSERT_TRUE(player.Await([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  ASSERT_TRUE(player.Wait([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   BossTrialPoxy::SendChallenge(kBoss);
-  ASSERT_TRUE(player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
   other.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
   other.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, teams->GetMyTeam()->ID, kDungeon);
   other.Await(ProtocolOut::CMD_MAP_TELEPORT);
@@ -194,7 +194,7 @@ TEST_F(WholeRoad, ATeamThatFoundItselfIsAskedBeforeABossAndBeatsItTogether) {
   const auto end = other.Await(ProtocolOut::CMD_RAID_FINISH);
   EXPECT_EQ(end->ReadVarint32(), kDungeon);
   EXPECT_EQ(end->ReadVarint32(), DungeonAccountData::kWon) << "who hasn't struck, too";
-  EXPECT_TRUE(player.Await([] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); }));
+  EXPECT_TRUE(player.Wait([] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); }));
 }
 
 TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {

@@ -16,32 +16,31 @@ TEST_F(WholeRoad, APaymentGivesItsRewardOnceAndAVipLevelThatLasts) {
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   for (int product = 0; product < 2; ++product) standIn.Order("pay");
   const auto rewards = FirstRechargeProxyNew::Instance();
-  ASSERT_TRUE(player.Await([&] { return rewards->IsShowRedThreeDay(); }));
+  ASSERT_TRUE(player.Wait([&] { return rewards->IsShowRedThreeDay(); }));
   FirstRechargeProxyNew::SendGetReward(rewards->GetDayReward(1)->id);
-  EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(1)->IsClaimed(); }));
+  EXPECT_TRUE(player.Wait([&] { return rewards->GetDayReward(1)->IsClaimed(); }));
   VipTaskProxy::ReqC2SVipProgressChange();
-  EXPECT_TRUE(player.Await([] { return VipProxy::Instance()->Level() == 1; }));
-  EXPECT_TRUE(player.Await([] { return ArtifactProxy::Instance().id == 1; }));
+  EXPECT_TRUE(player.Wait([] { return VipProxy::Instance()->Level() == 1; }));
+  EXPECT_TRUE(player.Wait([] { return ArtifactProxy::Instance().id == 1; }));
   constexpr int kFirstQuest = 5580010;
   const auto experience = [] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::VIP_EXP); };
   const auto before = experience();
   NewTaskProxy::RequestTaskSubmit(kFirstQuest);
-  EXPECT_TRUE(player.Await([&] { return experience() == before + 1; }));
+  EXPECT_TRUE(player.Wait([&] { return experience() == before + 1; }));
 
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
-  EXPECT_TRUE(
-      player.Await([&] { return rewards->GetDayReward(1)->IsClaimed() && VipProxy::Instance()->Level() == 1; }));
+  EXPECT_TRUE(player.Wait([&] { return rewards->GetDayReward(1)->IsClaimed() && VipProxy::Instance()->Level() == 1; }));
 
   // The next day begins while the role plays.
   const auto& bowl = LoginRewardProxy::Instance();
   standIn.Set("product", "5001");
   standIn.Order("pay");
-  ASSERT_TRUE(player.Await([&] { return bowl.isGetCanGet(); }));
+  ASSERT_TRUE(player.Wait([&] { return bowl.isGetCanGet(); }));
   bowl.requestTakeLoginReward(bowl.getLatestLoginReward());
-  ASSERT_TRUE(player.Await([&] { return !bowl.isGetCanGet(); }));
+  ASSERT_TRUE(player.Wait([&] { return !bowl.isGetCanGet(); }));
   standIn.Set("activity", "5126");
   standIn.Order("skip");
-  EXPECT_TRUE(player.Await([&] { return rewards->GetDayReward(2)->IsClaimable() && bowl.isGetCanGet(); }));
+  EXPECT_TRUE(player.Wait([&] { return rewards->GetDayReward(2)->IsClaimable() && bowl.isGetCanGet(); }));
 }
 
 TEST_F(WholeRoad, TheFirstPaymentIsOfferedForAWhileAndNotAnewAtEachLogin) {
@@ -51,9 +50,9 @@ TEST_F(WholeRoad, TheFirstPaymentIsOfferedForAWhileAndNotAnewAtEachLogin) {
   EXPECT_EQ(left, 0);
   standIn.Set("level", std::to_string(kOffered));
   standIn.Order("rise");
-  ASSERT_TRUE(player.Await([&] { return left > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return left > 0; }));
   player.Wait([] { return false; }, kMinute);
-  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()) && player.Await([&] { return left > 0; }));
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()) && player.Wait([&] { return left > 0; }));
   EXPECT_LE(left, kWhole - kMinute);
 }
 
@@ -67,9 +66,9 @@ TEST_F(WholeRoad, APackThatWasPaidForComesThoughTheBagIsFull) {
   pay("2003");
   for (int cell = 0; cell < kCells; ++cell) StoreProxy::RequestStoreDeal(StoreProxy::kRmbShop, kSash, 1);
   const auto store = ItemProxy::Instance();
-  ASSERT_TRUE(player.Await([&] { return !store->canPutinBackpack(false); }));
+  ASSERT_TRUE(player.Wait([&] { return !store->canPutinBackpack(false); }));
   pay("8101");
-  EXPECT_TRUE(player.Await([&] {
+  EXPECT_TRUE(player.Wait([&] {
     return std::ranges::any_of(*store->getTempBagitemList(), [](const auto& item) { return item->itemId == kIron; });
   }));
 }

@@ -13,12 +13,12 @@ TEST_F(WholeRoad, SparePetsAreExchangedAndSoulsGrowByTheirSkills) {
   const auto held = [](int item) { return ItemProxy::Instance()->GetParcelItemNumByID(item); };
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([&] { return souls.FindOwned(1) && held(kJade) == 20; }));
+  ASSERT_TRUE(player.Wait([&] { return souls.FindOwned(1) && held(kJade) == 20; }));
 
   PetProxy::SendC2SPetExchange(kMonkey);
-  EXPECT_TRUE(player.Await([&] { return held(kContract) == 1 && held(kEssence) == 50; }));
+  EXPECT_TRUE(player.Wait([&] { return held(kContract) == 1 && held(kEssence) == 50; }));
   PetProxy::SendC2SPetDecompose({{kContract, 1}});
-  EXPECT_TRUE(player.Await([&] { return held(kContract) == 0 && held(kEssence) == 90; }));
+  EXPECT_TRUE(player.Wait([&] { return held(kContract) == 0 && held(kEssence) == 90; }));
 
   const auto is = [&](int id, int level, int exp, int skill) {
     const auto soul = souls.FindOwned(id);
@@ -26,14 +26,14 @@ TEST_F(WholeRoad, SparePetsAreExchangedAndSoulsGrowByTheirSkills) {
   };
   souls.selectSoulId = kFrost;
   souls.SendC2SWarriorSoulOpen();
-  EXPECT_TRUE(player.Await([&] { return is(kFrost, 1, 0, 0) && held(kJade) == 17; }));
+  EXPECT_TRUE(player.Wait([&] { return is(kFrost, 1, 0, 0) && held(kJade) == 17; }));
   souls.selectSoulId = kSword;
   souls.SendC2SWarriorSoulUp(kPearl, 30);
-  EXPECT_TRUE(player.Await([&] { return is(kSword, 4, 10, 2) && held(kPearl) == 0; })) << "it stops for its skill";
+  EXPECT_TRUE(player.Wait([&] { return is(kSword, 4, 10, 2) && held(kPearl) == 0; })) << "it stops for its skill";
   souls.SendC2SWarriorSoulSkillOpen(kSword);
-  EXPECT_TRUE(player.Await([&] { return is(kSword, 4, 10, 4) && held(kJade) == 13; }));
+  EXPECT_TRUE(player.Wait([&] { return is(kSword, 4, 10, 4) && held(kJade) == 13; }));
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
-  EXPECT_TRUE(player.Await([&] { return is(kSword, 4, 10, 4) && is(kFrost, 1, 0, 0); }));
+  EXPECT_TRUE(player.Wait([&] { return is(kSword, 4, 10, 4) && is(kFrost, 1, 0, 0); }));
 }
 
 TEST_F(WholeRoad, TheLeadPassesToTheNextPetOfTheTeam) {
@@ -43,11 +43,11 @@ TEST_F(WholeRoad, TheLeadPassesToTheNextPetOfTheTeam) {
   };
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([&] { return leader() == 1; }));
+  ASSERT_TRUE(player.Wait([&] { return leader() == 1; }));
   PetProxy::SendC2SPetUpDownPos(1, 0);
-  EXPECT_TRUE(player.Await([&] { return leader() == 2; }));
+  EXPECT_TRUE(player.Wait([&] { return leader() == 2; }));
   PetProxy::SendC2SPetUpDownPos(2, 0);
-  EXPECT_TRUE(player.Await([&] { return leader() < 1; }));
+  EXPECT_TRUE(player.Wait([&] { return leader() < 1; }));
 }
 
 }  // namespace G::roadtest

@@ -277,7 +277,7 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
 
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  ASSERT_TRUE(player.Await([] { return !ShenGongProxy::Instance().listShengong().empty(); }));
+  ASSERT_TRUE(player.Wait([] { return !ShenGongProxy::Instance().listShengong().empty(); }));
   HorseProxy::GetHorseInfo();
   HorseProxy::Instance().RequestMasterList();
   ASSERT_TRUE(player.HearEcho());
@@ -289,7 +289,7 @@ TEST_F(WholeRoad, WhatAPagePromisesTheRoleGains) {
   for (const auto& [page, shown, press] : growths) {
     const auto power = MyRole().totalPower, before = shown();
     press();
-    EXPECT_TRUE(player.Await([&] { return MyRole().totalPower != power; })) << page;
+    EXPECT_TRUE(player.Wait([&] { return MyRole().totalPower != power; })) << page;
     ASSERT_TRUE(player.HearEcho());
     EXPECT_GT(shown(), before) << page;
     EXPECT_NEAR(MyRole().totalPower - power, shown() - before, 2) << page;

@@ -17,7 +17,7 @@ class RisingRole : public WholeRoad {
     constexpr float kNews = 20;  // the new features are announced one after the other
     standIn.Set("level", std::to_string(level));
     standIn.Order("rise");
-    if (!player.Await([=] { return MyRole().level == level; })) return false;
+    if (!player.Wait([=] { return MyRole().level == level; })) return false;
     player.Wait([] { return false; }, 3);
     UIManager::CleanAllUIExcept();  // they wait behind what comes with them
     player.Wait([] { return false; }, kNews);

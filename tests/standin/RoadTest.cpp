@@ -44,7 +44,7 @@ TEST_F(WholeRoad, ThePlayerPicksTheNamedRoleElseTheFirst) {
   for (const char* name : {"甲", "乙"}) {
     NoteSender::SendAny(NotificationConstant::CREATE_ROLE,
                         New<CreateRoleDataVO>(CreateRoleDataVO{.roleName = name, .clan = 1, .gender = 1}));
-    ASSERT_TRUE(player.Await([&] { return MyRole().name() == name; }));
+    ASSERT_TRUE(player.Wait([&] { return MyRole().name() == name; }));
   }
   standIn.Set("noScenes", "");
   for (const auto& [asked, played] : {std::pair("乙", "乙"), {"", "甲"}}) {
@@ -58,7 +58,7 @@ TEST_F(WholeRoad, AWarningAndNoticesAreClearedAway) {
   standIn.Set("state", "2");
   standIn.Set("notices", R"({"list": [], "isEject": 1})");
   ASSERT_TRUE(ReachLogin());
-  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("NoticeView"); }));
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("NoticeView"); }));
   standIn.Set("state", "");  // listed as in maintenance, but it lets this player in
   EXPECT_TRUE(Pass(road.IntoGame()));
 }
@@ -122,7 +122,7 @@ TEST_F(WholeRoad, AStayOutlastsALostLineButNoDismissal) {
   EXPECT_TRUE(road.Stay([&] { return !before && TestPlayer::SeesGame(); }));
 
   standIn.Order("dismiss");
-  ASSERT_TRUE(player.Await([] { return !TestPlayer::Message().empty(); }));
+  ASSERT_TRUE(player.Wait([] { return !TestPlayer::Message().empty(); }));
   EXPECT_FALSE(road.Stay([] { return false; }));
 }
 

@@ -33,12 +33,12 @@ class SideDungeonRoad : public WholeRoad {
   }
   bool Win(int dungeon) {
     MainDungeonProxy::RequestEnter(dungeon);
-    if (!player.Await([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); })) return false;
+    if (!player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); })) return false;
     standIn.Order("rout");
     return true;
   }
   bool IsOut() {
-    return player.Await([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); });
+    return player.Wait([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); });
   }
 };
 
@@ -46,7 +46,7 @@ TEST_F(SideDungeonRoad, AStoneRoomIsDugOutAndDelvedAndOpensTheNextToItsChallenge
   constexpr int kEnough = 60, kChallenge = 4110;
   auto& rooms = StoneRoomProxy::Instance();
   ASSERT_TRUE(BeginAsVeteran());
-  ASSERT_TRUE(player.Await([&] { return rooms.RoomCount() > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return rooms.RoomCount() > 0; }));
   rooms.ShowStoneRoom(1);
   const auto room = rooms.Room(1);
   const auto found = [&] {
@@ -58,27 +58,27 @@ TEST_F(SideDungeonRoad, AStoneRoomIsDugOutAndDelvedAndOpensTheNextToItsChallenge
     ASSERT_LT(digs, kEnough);
     const int before = found();
     rooms.SendStoneroomRandom();
-    ASSERT_TRUE(player.Await([&] { return found() > before; }));
+    ASSERT_TRUE(player.Wait([&] { return found() > before; }));
   }
   EXPECT_TRUE(rooms.IsLocked(2));
   rooms.SendStoneroomDelve();
-  ASSERT_TRUE(player.Await([&] { return room->IsDelved() && !rooms.IsLocked(2); }));
+  ASSERT_TRUE(player.Wait([&] { return room->IsDelved() && !rooms.IsLocked(2); }));
 
   // Whom it leads to opens the way to it, or says what it takes.
   EXPECT_FALSE(rooms.Room(2)->IsActive());
   const auto challenge = [&] { return NewTaskProxy::Instance()->GetITriggerTask(rooms.Room(2)->Po->challengeTask); };
   NoteSender::SendNotification(NotificationConstant::CLOSE_STONEROOM_PANEL);
-  ASSERT_TRUE(player.Await([&] { return challenge() && !TestPlayer::Sees("StoneRoomView"); }));
+  ASSERT_TRUE(player.Wait([&] { return challenge() && !TestPlayer::Sees("StoneRoomView"); }));
   NewTaskProxy::StartTriggerTaskItemImpl(challenge());
-  EXPECT_TRUE(player.Await([] { return TestPlayer::Sees("StoneRoomView"); }));
+  EXPECT_TRUE(player.Wait([] { return TestPlayer::Sees("StoneRoomView"); }));
   ASSERT_TRUE(Win(kChallenge));
-  ASSERT_TRUE(player.Await([&] { return rooms.Room(2)->IsActive() && TestPlayer::Sees("NewStoneRoomActivateView"); }));
+  ASSERT_TRUE(player.Wait([&] { return rooms.Room(2)->IsActive() && TestPlayer::Sees("NewStoneRoomActivateView"); }));
   MainDungeonProxy::RequestLeave();
   ASSERT_TRUE(IsOut());
 
   ASSERT_TRUE(LogOut());
   ASSERT_TRUE(Pass(road.IntoGame()));
-  EXPECT_TRUE(player.Await([&] { return rooms.GetCurStoneroomMaxIntegrateId() == 1 && rooms.Room(2)->IsActive(); }));
+  EXPECT_TRUE(player.Wait([&] { return rooms.GetCurStoneroomMaxIntegrateId() == 1 && rooms.Room(2)->IsActive(); }));
 }
 
 TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
@@ -86,18 +86,18 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
   const auto lands = DreamlandProxy::Instance();
   ASSERT_TRUE(BeginAsVeteran());
   Dreamland::kWeapons.QueryVisits();
-  ASSERT_TRUE(player.Await([&] { return lands->m_dreamlandPoint > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return lands->m_dreamlandPoint > 0; }));
   const int visits = lands->m_dreamlandPoint;
   const auto activity = YULActivityProxy::Instance()->getActivityVO(ActivityId::kShenBingDao);
   EXPECT_EQ(visits, activity->MaxNum1()) << "those of the VIP level count, too";
   ASSERT_TRUE(Win(kHighest));
-  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("DreamlandFinishedView"); }));
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("DreamlandFinishedView"); }));
   const auto press = [](const auto& button) { return engine::Ui::Click(RefTo(&button->Node())); };
   press(engine::World::FindOne<DreamlandFinishedView>()->btnOk);
-  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("DreamlandEnd"); }));
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("DreamlandEnd"); }));
   const auto draw = engine::World::FindOne<DreamlandEnd>();
   press(draw->chests.at(1)->flower);
-  EXPECT_TRUE(player.Await([&] { return draw->buttonPanel->Active() && lands->m_dreamlandPoint == visits - 1; }));
+  EXPECT_TRUE(player.Wait([&] { return draw->buttonPanel->Active() && lands->m_dreamlandPoint == visits - 1; }));
   press(draw->btnQuit);
   EXPECT_TRUE(IsOut());
 }
@@ -109,18 +109,18 @@ TEST_F(SideDungeonRoad, ADreamlandPaysAsLongAsVisitsAreLeft) {
   ASSERT_TRUE(BeginAsVeteran());
   EXPECT_EQ(teacher.m_currentPass(), 0);
   Dreamland::kGems.QueryVisits();
-  ASSERT_TRUE(player.Await([&] { return visits > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return visits > 0; }));
   for (bool paid = true; paid;) {
     const int before = visits;
     paid = before > 0;
     ASSERT_TRUE(Win(kOfGems));
-    ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("DreamlandFinishedView"); }));
+    ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("DreamlandFinishedView"); }));
     const auto summary = engine::World::FindOne<DreamlandFinishedView>();
     EXPECT_EQ(summary->txtNoReward->Node().Active(), !paid) << before;
     engine::Ui::Click(RefTo(&summary->btnOk->Node()));
     ASSERT_TRUE(IsOut());
     Dreamland::kGems.QueryVisits();
-    ASSERT_TRUE(player.Await([&] { return visits == std::max(before - 1, 0); }));
+    ASSERT_TRUE(player.Wait([&] { return visits == std::max(before - 1, 0); }));
   }
   EXPECT_EQ(teacher.m_currentPass(), 1) << "nobody was faster";
 }
@@ -132,25 +132,25 @@ TEST_F(SideDungeonRoad, ADragonGateGivesACardEvenToWhoTurnsNone) {
   ASSERT_TRUE(BeginAsVeteran());
   for (const std::int64_t mate : {9001, 9002}) {
     teams->RequestInvite(-1, mate);
-    ASSERT_TRUE(player.Await([&] { return teams->IsInMyTeam(mate); }));
+    ASSERT_TRUE(player.Wait([&] { return teams->IsInMyTeam(mate); }));
   }
   const auto turned = [&] { return gates->dragonSelectOneVO ? gates->dragonSelectOneVO->index : 0; };
   const auto win = [&](int gate) {
     DragonProxy::RequestDragonChallenge();
-    if (!player.Await([&] { return gates->curRaidId == gate && TestPlayer::SeesGame(); })) return false;
+    if (!player.Wait([&] { return gates->curRaidId == gate && TestPlayer::SeesGame(); })) return false;
     standIn.Order("rout");
-    return player.Await([] { return TestPlayer::Sees("DragonView"); });
+    return player.Wait([] { return TestPlayer::Sees("DragonView"); });
   };
   ASSERT_TRUE(win(kFirst));
   gates->RequestDragonSelectOne(kNoCard);
   gates->RequestDragonSelectOne(2);
-  ASSERT_TRUE(player.Await([&] { return turned() == 2; })) << "a wrong number uses up nothing";
+  ASSERT_TRUE(player.Wait([&] { return turned() == 2; })) << "a wrong number uses up nothing";
   DragonProxy::RequestDragonLeaveScene();
   ASSERT_TRUE(IsOut());
 
   ASSERT_TRUE(win(kSecond));
   DragonProxy::RequestDragonLeaveScene();
-  EXPECT_TRUE(player.Await([&] { return turned() == 1 && gates->dragonSelectOneVO->raidId == kSecond; }));
+  EXPECT_TRUE(player.Wait([&] { return turned() == 1 && gates->dragonSelectOneVO->raidId == kSecond; }));
 }
 
 TEST_F(SideDungeonRoad, TheHiddenRealmGivesABoxEvenToWhoOpensNone) {
@@ -159,12 +159,12 @@ TEST_F(SideDungeonRoad, TheHiddenRealmGivesABoxEvenToWhoOpensNone) {
   ASSERT_TRUE(Win(kRealm));
   const auto& realm = *ShenYinMiJingProxy::Instance();
   for (int wave = 2; wave <= kWavesToBoxes; ++wave) {
-    ASSERT_TRUE(player.Await([&] { return realm.m_enemyCount == wave; })) << wave;
+    ASSERT_TRUE(player.Wait([&] { return realm.m_enemyCount == wave; })) << wave;
     standIn.Order("rout");
   }
-  ASSERT_TRUE(player.Await([] { return TestPlayer::Sees("GodHideLandEnd"); }));
-  EXPECT_TRUE(player.Await([&] { return realm.m_shenYinMiJingVo.m_roleName == MyRole().name(); }));
-  EXPECT_TRUE(player.Await([&] { return realm.m_enemyCount == kWavesToBoxes + 1; }));
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("GodHideLandEnd"); }));
+  EXPECT_TRUE(player.Wait([&] { return realm.m_shenYinMiJingVo.m_roleName == MyRole().name(); }));
+  EXPECT_TRUE(player.Wait([&] { return realm.m_enemyCount == kWavesToBoxes + 1; }));
 }
 
 }  // namespace G::roadtest

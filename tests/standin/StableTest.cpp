@@ -22,45 +22,45 @@ TEST_F(WholeRoad, MountsStonesAndCompanionsGrowForTheirPriceAndStaySo) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   companions->RequestHeroList();
-  ASSERT_TRUE(player.Await([&] { return mounts.HorseGradeLevel == 2 && companions->torvinVOList.size() == 3; }));
+  ASSERT_TRUE(player.Wait([&] { return mounts.HorseGradeLevel == 2 && companions->torvinVOList.size() == 3; }));
 
   HorseProxy::RequestHorseUpgrade({{kHay, 20}});
-  EXPECT_TRUE(player.Await([&] { return mounts.HorseGradeLevel == 3 && held(kHay) == 0; }));
+  EXPECT_TRUE(player.Wait([&] { return mounts.HorseGradeLevel == 3 && held(kHay) == 0; }));
 
   HunShiProxy::SendSoulStoneUp({stones.Inlaid(1)->id});
-  EXPECT_TRUE(player.Await([&] { return HunShiProxy::KindOf(stones.Inlaid(1))->level == 2; }));
+  EXPECT_TRUE(player.Wait([&] { return HunShiProxy::KindOf(stones.Inlaid(1))->level == 2; }));
 
   const auto worn = [] { return SoulStoneProxy::Worn(kWornCell); };
   SoulStoneProxy::SendClearRequest(worn()->index);
-  EXPECT_TRUE(player.Await([&] { return !worn()->soulStoneClearAttrList.empty(); }));
+  EXPECT_TRUE(player.Wait([&] { return !worn()->soulStoneClearAttrList.empty(); }));
   const auto washed = worn()->soulStoneClearAttrList;
   SoulStoneProxy::SendClearRequestSave(worn()->index);
-  EXPECT_TRUE(player.Await([&] { return worn()->soulStoneAttrList == washed; }));
+  EXPECT_TRUE(player.Wait([&] { return worn()->soulStoneAttrList == washed; }));
 
   const auto monk = companions->torvinVOList.at(1)->id;
   const auto level = [&] { return companions->GetTorvinVO(monk)->lv; };
   const int books = held(kBook);
   TorvinProxy::RequestHeroUpLvOne(monk);
-  EXPECT_TRUE(player.Await([&] { return level() == 2 && held(kBook) == books - 1; }));
+  EXPECT_TRUE(player.Wait([&] { return level() == 2 && held(kBook) == books - 1; }));
 
   const auto power = MyRole().totalPower;
   TorvinProxy::RequestHeroLineUp({monk, 0, 0});
-  EXPECT_TRUE(player.Await([&] { return MyRole().totalPower > power; })) << "who stands in line lends strength";
+  EXPECT_TRUE(player.Wait([&] { return MyRole().totalPower > power; })) << "who stands in line lends strength";
 
   TorvinProxy::RequestHeroXiLian(monk);
-  EXPECT_TRUE(player.Await([&] { return companions->torvinVOXiLianDic.contains(monk); }));
+  EXPECT_TRUE(player.Wait([&] { return companions->torvinVOXiLianDic.contains(monk); }));
   const auto aptitudes = [&] { return companions->GetTorvinVO(monk)->apCur; };
   const auto before = aptitudes();
   TorvinProxy::RequestTorvinFoster(monk, 1);
-  EXPECT_TRUE(player.Await([&] { return aptitudes() != before; }));
+  EXPECT_TRUE(player.Wait([&] { return aptitudes() != before; }));
   const auto fostered = aptitudes();
   companions->RequestHeroSaveXiLian(monk);
-  EXPECT_TRUE(player.Await([&] { return !companions->torvinVOXiLianDic.contains(monk); }));
+  EXPECT_TRUE(player.Wait([&] { return !companions->torvinVOXiLianDic.contains(monk); }));
   EXPECT_EQ(aptitudes(), fostered) << "what was paid for after the wash stays";
 
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   companions->RequestHeroList();
-  EXPECT_TRUE(player.Await([&] { return companions->torvinVOList.size() == 3; }));
+  EXPECT_TRUE(player.Wait([&] { return companions->torvinVOList.size() == 3; }));
   EXPECT_EQ((std::vector{mounts.HorseGradeLevel, HunShiProxy::KindOf(stones.Inlaid(1))->level, level()}),
             (std::vector{3, 2, 2}));
   EXPECT_EQ(worn()->soulStoneAttrList, washed);
@@ -71,16 +71,16 @@ TEST_F(WholeRoad, MountsStonesAndCompanionsGrowForTheirPriceAndStaySo) {
       return vo.type == RoleType::KNIGHT && vo.leaderId == SceneController::curUid;
     });
   };
-  EXPECT_TRUE(player.Await(beside));
+  EXPECT_TRUE(player.Wait(beside));
   TorvinProxy::RequestHeroSetIsFight(companions->torvinVOList.at(0)->id);
-  EXPECT_TRUE(player.Await([&] { return !beside(); }));
+  EXPECT_TRUE(player.Wait([&] { return !beside(); }));
 }
 
 TEST_F(WholeRoad, TheFirstBetterRecruitBringsACompanion) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()));
   QTRecruitProxy::Instance()->RequestRecuit(QTRecruitProxy::kSuper, 1);
-  EXPECT_TRUE(player.Await([] { return TorvinProxy::Instance()->torvinVOList.size() == 1; }));
+  EXPECT_TRUE(player.Wait([] { return TorvinProxy::Instance()->torvinVOList.size() == 1; }));
 }
 
 }  // namespace G::roadtest

@@ -16,7 +16,7 @@ TEST_F(WholeRoad, ADayIsSignedOnceAndTheTrailGoesOnAfterALogin) {
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   auto& clockIn = EveryDayAwardProxy::Instance();
   EveryDayAwardProxy::SendC2SSignClcokIn(1);
-  ASSERT_TRUE(player.Await([&] { return clockIn.day == 1; }));
+  ASSERT_TRUE(player.Wait([&] { return clockIn.day == 1; }));
   EveryDayAwardProxy::SendC2SSignClcokIn(2);
 
   standIn.Order("promote");
@@ -26,7 +26,7 @@ TEST_F(WholeRoad, ADayIsSignedOnceAndTheTrailGoesOnAfterALogin) {
   ASSERT_EQ(trail.state, ExperienceProxy::kToOpen);
   ExperienceProxy::C2SLilianOpen();
   ExperienceProxy::C2SLilianExperienceAward();
-  ASSERT_TRUE(player.Await([&] { return trail.experienceId == 3 && ExperienceProxy::CurRecAwardId() == 1; }));
+  ASSERT_TRUE(player.Wait([&] { return trail.experienceId == 3 && ExperienceProxy::CurRecAwardId() == 1; }));
 
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   EXPECT_EQ(trail.experienceId, 3);
@@ -45,14 +45,14 @@ TEST_F(WholeRoad, TimeOnlineCountsOnceThoughTheLineIsLostAndPaysFourTimes) {
   standIn.Set("activity", "0");
   passMinutes(6);
   ASSERT_TRUE(village.CutLine());
-  ASSERT_TRUE(player.Await([&] { return count(OnlineAwardState::CanReceived) > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return count(OnlineAwardState::CanReceived) > 0; }));
   EXPECT_EQ(count(OnlineAwardState::CanReceived), 1);
 
   passMinutes(54);
   OnlineAwardProxy::RequestData();
-  ASSERT_TRUE(player.Await([&] { return count(OnlineAwardState::CanReceived) == kSteps; }));
+  ASSERT_TRUE(player.Wait([&] { return count(OnlineAwardState::CanReceived) == kSteps; }));
   for (int step = 0; step < kSteps; ++step) OnlineAwardProxy::RequestOnLineAward(step);
-  EXPECT_TRUE(player.Await([&] { return count(OnlineAwardState::Received) == kSteps; }));
+  EXPECT_TRUE(player.Wait([&] { return count(OnlineAwardState::Received) == kSteps; }));
 }
 
 TEST_F(WholeRoad, ASeasonEndsAfterFourWeeksAndTheNextBeginsFromNothing) {
@@ -60,12 +60,12 @@ TEST_F(WholeRoad, ASeasonEndsAfterFourWeeksAndTheNextBeginsFromNothing) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   const auto& pass = Module<DarksteelRewardProxy>();
-  ASSERT_TRUE(player.Await([&] { return pass.Level() > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return pass.Level() > 0; }));
   DarksteelRewardProxy::ReqC2SGetBlackironRewardMsg();
-  ASSERT_TRUE(player.Await([&] { return pass.ReceiveLevel() == pass.Level(); }));
+  ASSERT_TRUE(player.Wait([&] { return pass.ReceiveLevel() == pass.Level(); }));
   standIn.Set("activity", "5144");  // each Thursday
   for (int week = 0; week < kWeeks; ++week) standIn.Order("skip");
-  EXPECT_TRUE(player.Await([&] { return pass.Level() == 0 && pass.ReceiveLevel() == 0 && pass.Exp() == 0; }));
+  EXPECT_TRUE(player.Wait([&] { return pass.Level() == 0 && pass.ReceiveLevel() == 0 && pass.Exp() == 0; }));
   EXPECT_TRUE(pass.IsOpen());
 }
 
@@ -74,23 +74,23 @@ TEST_F(WholeRoad, AThemeDayEndsAtMidnight) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
   const auto& theme = Module<EveryDayTaskFinishRewardProxy>();
-  ASSERT_TRUE(player.Await([&] { return theme.OpenDay > 0; }));
+  ASSERT_TRUE(player.Wait([&] { return theme.OpenDay > 0; }));
   const int day = theme.OpenDay;
   standIn.Set("activity", "5121");  // at seven in the evening
   standIn.Order("skip");
   standIn.Set("activity", "0");
   for (int minute = 0; minute < kMinutesLeft; ++minute) standIn.Order("skip");
-  EXPECT_TRUE(player.Await([&] { return theme.OpenDay != day; }));
+  EXPECT_TRUE(player.Wait([&] { return theme.OpenDay != day; }));
 }
 
 TEST_F(WholeRoad, ALuckyShakeIsShoutedOutAtAnyLevel) {
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   const auto& welfare = NewWelfareProxy::Instance();
-  ASSERT_TRUE(player.Await([&] { return welfare.isFree; }));
+  ASSERT_TRUE(player.Wait([&] { return welfare.isFree; }));
   welfare.SendUseMoneyTree(1);
-  ASSERT_TRUE(player.Await([&] { return !welfare.isFree; }));
+  ASSERT_TRUE(player.Wait([&] { return !welfare.isFree; }));
   ChatProxy::Instance()->sendChat("三倍", ChatType::CHAT_TYPE_CHANNEL_HORN, false, 0, false);
-  EXPECT_TRUE(player.Await([] {
+  EXPECT_TRUE(player.Wait([] {
     const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_HORN);
     return lines && lines->back()->message == "三倍";
   }));

@@ -33,13 +33,13 @@ class WholeRoad : public StandInTest {
   bool ReachLogin() { return Pass(road.ToLogin(false)); }
   bool LogOut() {
     ReconnectProxy::Instance().BackLogin();
-    return player.Await(TestPlayer::SeesLogin);
+    return player.Wait(TestPlayer::SeesLogin);
   }
 
   // The role of another player who comes into sight, or 0.
   std::int64_t Meet(int body) {
     const auto seen = [body] { return SceneController::Instance()->getCharacter(body); };
-    return player.Await([&] { return bool(seen()); }) ? seen()->characterVo->roleId : 0;
+    return player.Wait([&] { return bool(seen()); }) ? seen()->characterVo->roleId : 0;
   }
 
   // Asks the other player into the team, who says yes.
@@ -51,7 +51,7 @@ class WholeRoad : public StandInTest {
     invitation->ReadByte();
     constexpr int kInvitation = 2;
     other.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, invitation->ReadVarint32(), id, kInvitation, MyRole().roleid);
-    return player.Await([&] { return teams->IsInMyTeam(id); });
+    return player.Wait([&] { return teams->IsInMyTeam(id); });
   }
 
   static void ExpectNothingTwice() {

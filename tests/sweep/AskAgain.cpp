@@ -51,9 +51,9 @@ std::vector<AskAgain::Question> AskAgain::Refuse(const Node& window) {
 void AskAgain::Cut(const Node& window, const std::vector<Question>& questions) {
   const auto connected = [] { return NetworkProxy::Instance().connected(); };
   standIn_.Order("cut");
-  player_.Await([=] { return !connected(); });
+  player_.Wait([=] { return !connected(); });
   for (const Question& question : questions) engine::Ui::Click(question.button);
-  ASSERT_TRUE(player_.Await([=] { return connected() && bool(SceneController::CurrentHero()); }));
+  ASSERT_TRUE(player_.Wait([=] { return connected() && bool(SceneController::CurrentHero()); }));
   Hands::Pass(1.2f);
   ASSERT_TRUE(player_.HearEcho());
   hands_.ReturnTo(window);

@@ -21,7 +21,7 @@ bool Hands::IsInFront(const Node& window) {
 void Hands::ReturnTo(const Node& window) const {
   constexpr int kMost = 6;
   for (int i = 0; i < kMost && window && !IsInFront(window); ++i) {
-    player_.Await([] { return !UIManager::IsLoadingUI(); });
+    player_.Wait([] { return !UIManager::IsLoadingUI(); });
     Pass(0.6f);
     const auto windows = sight::Windows();
     if (windows.empty() || IsInFront(window)) return;

@@ -59,7 +59,7 @@ void Keep::AfterPage(const Node& window) {
 void Keep::Fight() {
   const auto copper = [] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::COPPER); };
   standIn_.Order("spoils");
-  player_.Await([&, before = copper()] { return copper() != before; });
+  player_.Wait([&, before = copper()] { return copper() != before; });
   Hands::Pass(1.2f);
 }
 
