@@ -245,13 +245,14 @@ TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
 
 TEST_F(Doors, WhoeverGoesWithHisGuildsCartHearsOnceThatItHasArrived) {
   constexpr int kGuild = 3131, kAccepted = 1, kRiver = 204002, kNearItsEnd = 130'00;
-  const auto mate = Join("乙", false), deserter = Join("丙", false), leader = Join("甲");
-  for (const auto& one : {mate.get(), deserter.get()}) {
+  const auto away = Join("丁", false), mate = Join("乙", false), deserter = Join("丙", false), leader = Join("甲");
+  for (const auto& one : {away.get(), mate.get(), deserter.get()}) {
     one->Send(msg::C2SGuildApplyJoin{{kGuild}});
     one->Hear();
     leader->Send(msg::C2SGuildApplyHandle{kAccepted, {one->id}});
     leader->Hear();
   }
+  away->LoseLine();
   standIn.Set("activity", std::to_string(ActivityId::kCashCarrier));
   standIn.Order("skip");
   for (const auto& one : {mate.get(), deserter.get(), leader.get()}) {
@@ -293,6 +294,16 @@ TEST_F(Doors, WhoeverGoesWithHisGuildsCartHearsOnceThatItHasArrived) {
     EXPECT_EQ(heard, owed);
     EXPECT_EQ(paid, owed);
   }
+
+  Somebody late(Folder() + "/packed");
+  for (const char* time : {"5:00", ""}) {  // on the next day
+    standIn.Set("time", time);
+    standIn.Order("skip");
+  }
+  leader->Send(ProtocolIn::CMD_GUILDDART_DART_START);
+  ASSERT_EQ(leader->Await(ProtocolOut::CMD_GUILDDART_DART_START)->ReadShort(), 1);
+  late.Send(msg::C2SReconnection{.roleId = away->id});
+  EXPECT_FALSE(late.Hears(ProtocolOut::CMD_GUILDDART_DART_SUCCESS)) << "another one is on its way";
 }
 
 TEST_F(Doors, WhoComesBackDuringAGuildWarStillFindsItOpen) {

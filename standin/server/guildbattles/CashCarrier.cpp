@@ -37,6 +37,7 @@ struct Escorted {
 };
 
 std::map<int, Escorted> runs;  // by guild
+std::map<int, int> newest;     // the last cart of each, the only one that its members' clients still follow
 
 int QualityOf(int guild) { return 1 + G::ValueOr(*Realm().Of<CartYard>().grades, guild); }
 int CarrierOf(const Role& role) { return Carts::getCarrierId(role.scene, QualityOf(GuildOf(role).id), role.camp); }
@@ -97,6 +98,7 @@ void SendOff(Session& session, Role& role, ByteArray&) {
   const auto way = ReadWay(G::Find<G::GuildDartsPo>(role.scene)->bluePath);
   Creature& cart = AddCreature(*role.ground, {.row = CarrierOf(role), .place = way.front(), .safe = true});
   runs[guild->id] = {role.ground, cart.id, QualityOf(guild->id), way, {}};
+  newest[guild->id] = cart.id;
   role.ground->run.ends = Now() + kMinutes * 60'000;
   ShowOn(*role.ground, Packet(ProtocolOut::CMD_GUILDDART_DART_CHANGE_NAME, Varint{cart.id}, guild->name));
   TellGuild(*guild, ProtocolOut::CMD_GUILDDART_DART_START, kDone, Varint{cart.id}, Varint{role.scene});
@@ -153,8 +155,8 @@ void End(int id, const Escorted& run, bool arrived) {
   for (const auto& [member, rank] : guild->members) {
     Role& role = *Known(member);
     const bool escorts = role.ground == run.ground && Now() - G::ValueOr(run.escorts, member) <= kPatience;
-    TellOnceThere(role, [=, quality = run.quality](Session& session, Role& escort) {
-      session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{arrived});
+    TellOnceThere(role, [=, quality = run.quality, cart = run.cart](Session& session, Role& escort) {
+      if (newest[id] == cart) session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{arrived});
       if (arrived && escorts) Reward(session, escort, *row, quality);
     });
   }
