@@ -194,16 +194,23 @@ void TellMissed(Session& session, Role& role) {
   for (const auto& tell : std::exchange(role.Of<Missed>().news, {})) tell(session, role);
 }
 
+// Of a place that is about to close.
+void LeaveTimeToRead(const Role& role) {
+  constexpr int kReads = 20'000;
+  Run& run = role.ground->run;
+  if (run.over && !role.Of<Missed>().news.empty()) run.ends = std::max(run.ends, Now() + kReads);
+}
+
 // After a login the main screen comes first, and would hide what he has missed.
 void EnterScene(const GameServer& server, Session& session, Role& role) {
-  constexpr int kMoment = 2000, kReads = 20'000;
+  constexpr int kMoment = 2000;
   session.Answer(ProtocolOut::CMD_MAP_READY, Varint{role.body});
   session.Answer(ProtocolOut::CMD_MAP_UID, Varint{role.ground->uid});
   Appear(session, role);
   server.Arrive(session, role);
   if (role.ground->arrived) role.ground->arrived(session, role);
   if (role.Of<Missed>().news.empty()) return;
-  if (Run& run = role.ground->run; run.over) run.ends = std::max(run.ends, Now() + kReads);
+  LeaveTimeToRead(role);
   session.After(kMoment, [&session, &role] { TellMissed(session, role); });
 }
 
@@ -455,6 +462,7 @@ void ResumeGame(Session& session) {
 
 void EndArrival(Session& session, Role& role) {
   if (role.ground->arrived) role.ground->arrived(session, role);
+  LeaveTimeToRead(role);
   TellMissed(session, role);
 }
 

@@ -181,25 +181,35 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
 
 TEST_F(Doors, WhoComesBackLongAfterHisTeamHasWonStillHasTimeToReadIt) {
   constexpr int kForSeveral = 4101, kClosed = 60, kMainScreenComes = 3;
-  const auto mate = Join("乙"), captain = Join("甲");
-  EnterTogether(*captain, *mate, kForSeveral);
-  mate->LoseLine();
-  Pass(1);
-  standIn.Order("rout");
-  Pass(kClosed);
-  Somebody back(Folder() + "/packed");
-  back.SignIn("乙");
-  back.Send(ProtocolIn::CMD_LOGIN, mate->id);
-  back.Await(ProtocolOut::CMD_MAP_TELEPORT);
-  back.Send(ProtocolIn::CMD_MAP_READY);
-  EXPECT_FALSE(back.Hears(ProtocolOut::CMD_RAID_FINISH)) << "the main screen would hide it";
-  Pass(kMainScreenComes);
-  std::set<int> heard;
-  for (const GamePacket& one : back.Hear()) {
-    if (one.command) heard.insert(one.id);
+  for (const bool signsIn : {true, false}) {
+    const auto mate = Join(signsIn ? "乙" : "丁"), captain = Join(signsIn ? "甲" : "丙");
+    EnterTogether(*captain, *mate, kForSeveral);
+    mate->LoseLine();
+    Pass(1);
+    standIn.Order("rout");
+    Pass(kClosed);
+    Somebody back(Folder() + "/packed");
+    std::set<int> heard;
+    const auto hear = [&] {
+      for (const GamePacket& one : back.Hear()) {
+        if (one.command) heard.insert(one.id);
+      }
+    };
+    if (signsIn) {
+      back.SignIn("乙");
+      back.Send(ProtocolIn::CMD_LOGIN, mate->id);
+      back.Await(ProtocolOut::CMD_MAP_TELEPORT);
+      back.Send(ProtocolIn::CMD_MAP_READY);
+      EXPECT_FALSE(back.Hears(ProtocolOut::CMD_RAID_FINISH)) << "the main screen would hide it";
+    } else {
+      back.Send(msg::C2SReconnection{.roleId = mate->id});
+      hear();
+    }
+    Pass(kMainScreenComes);
+    hear();
+    EXPECT_TRUE(heard.contains(ProtocolOut::CMD_RAID_FINISH));
+    EXPECT_FALSE(heard.contains(ProtocolOut::CMD_MAP_TELEPORT)) << signsIn;
   }
-  EXPECT_TRUE(heard.contains(ProtocolOut::CMD_RAID_FINISH));
-  EXPECT_FALSE(heard.contains(ProtocolOut::CMD_MAP_TELEPORT));
 }
 
 TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
