@@ -158,17 +158,18 @@ void Redeem(Session& session, Role& role, ByteArray& command) {
 }
 
 // Who still plays the role elsewhere has to go.
-void Dismiss(Session& other) {
+void Dismiss(const GameServer& server, Session& other) {
+  server.Depart(other);
   other.Answer(msg::S2CForceQuit{.states = 1});
   other.role = nullptr;
 }
 
 // A line that was taken up again has not signed in: it names only its role.
-bool TakeRole(Session& session, std::int64_t id) {
+bool TakeRole(const GameServer& server, Session& session, std::int64_t id) {
   for (const auto& [name, account] : accounts) {
     const auto role = std::ranges::find(account.roles, id, &Role::id);
     if (role == account.roles.end()) continue;
-    if (const SessionPtr other = Online(id); other && other.get() != &session) Dismiss(*other);
+    if (const SessionPtr other = Online(id); other && other.get() != &session) Dismiss(server, *other);
     session.account = name;
     session.userId = account.id;
     session.role = *role;
@@ -180,7 +181,8 @@ bool TakeRole(Session& session, std::int64_t id) {
 void PlayRole(const GameServer& server, const SessionPtr& session, ByteArray& command) {
   constexpr int kUnknown = 2;
   constexpr Varint kServerId{1};
-  if (const int refusal = Settings::Number("refuseRole", TakeRole(*session, command.ReadLong()) ? 0 : kUnknown)) {
+  if (const int refusal =
+          Settings::Number("refuseRole", TakeRole(server, *session, command.ReadLong()) ? 0 : kUnknown)) {
     return session->Answer(ProtocolOut::CMD_LOGIN, Byte(refusal));
   }
   EnterGame(server, *session, [&] { session->Answer(ProtocolOut::CMD_LOGIN, std::uint8_t{Accepted}, kServerId); });
@@ -188,7 +190,7 @@ void PlayRole(const GameServer& server, const SessionPtr& session, ByteArray& co
 
 void Reconnect(const GameServer& server, const SessionPtr& session, const msg::Record& request) {
   // After the server's own end the role stands nowhere, and has to enter anew.
-  if (!TakeRole(*session, request.As<msg::C2SReconnection>()->roleId) || !session->role->ground) {
+  if (!TakeRole(server, *session, request.As<msg::C2SReconnection>()->roleId) || !session->role->ground) {
     session->role = nullptr;
     return session->Answer(msg::S2CReconnection{.states = 0});
   }
@@ -293,10 +295,7 @@ void ServeAccounts(GameServer& server) {
     const auto role = std::ranges::find(roles, id, &Role::id);
     const bool removed = role != roles.end();
     if (removed) {
-      if (const SessionPtr other = Online(id)) {
-        server.Depart(*other);
-        Dismiss(*other);
-      }
+      if (const SessionPtr other = Online(id)) Dismiss(server, *other);
       server.Remove(**role);
       Forget(**role);
       roles.erase(role);

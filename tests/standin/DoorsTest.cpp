@@ -424,6 +424,21 @@ TEST_F(Doors, WhoeverWaitsForOneMatchLooksForNoOther) {
   }
 }
 
+TEST_F(Doors, WhoeverSignsInElsewhereWaitsForNoMatchAnyMore) {
+  const auto player = Join("甲");
+  player->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  player->Await(ProtocolOut::CMD_ARENA_BEGIN_MATCH);
+  Somebody elsewhere(Folder() + "/packed");
+  elsewhere.SignIn("甲");
+  elsewhere.Send(ProtocolIn::CMD_LOGIN, player->id);
+  elsewhere.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  elsewhere.Send(ProtocolIn::CMD_MAP_READY);
+  elsewhere.Hear();
+  Pass(5);
+  elsewhere.Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  EXPECT_TRUE(elsewhere.Hears(ProtocolOut::CMD_ARENA_BEGIN_MATCH));
+}
+
 TEST_F(Doors, WhoHearsWhom) {
   const auto speaker = Join("甲"), listener = Join("乙"), stranger = Join("丙");
   const int team = Found(*speaker);
