@@ -439,6 +439,25 @@ TEST_F(Doors, WhoeverSignsInElsewhereWaitsForNoMatchAnyMore) {
   EXPECT_TRUE(elsewhere.Hears(ProtocolOut::CMD_ARENA_BEGIN_MATCH));
 }
 
+TEST_F(Doors, WhoeverIsDeletedBeforeHisDuelBeginsIsLeftOutOfIt) {
+  const auto player = Join("甲"), deserter = Join("乙");
+  standIn.Set("activity", std::to_string(DeathFightProxy::kActivity));
+  standIn.Order("skip");
+  for (const auto& one : {player.get(), deserter.get()}) one->Send(msg::C2STrailMatchBegin());
+  Pass(5);
+  for (const auto& one : {player.get(), deserter.get()}) one->Send(msg::C2STrailDeadyBegin());
+  Pass(10);
+  deserter->Send(ProtocolIn::CMD_ROLE_LOGOFF);
+  deserter->Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->id);
+  deserter->Hear();
+  Pass(25);
+  player->Send(msg::C2SEnterTrail());
+  player->Hear();
+  player->Send(msg::C2STrailMatchBegin());
+  EXPECT_TRUE(player->Heard(
+      [](const GamePacket& one) { return !one.command && one.id == msg::S2CTrailMatchBegin::MessageType; }));
+}
+
 TEST_F(Doors, WhoHearsWhom) {
   const auto speaker = Join("甲"), listener = Join("乙"), stranger = Join("丙");
   const int team = Found(*speaker);

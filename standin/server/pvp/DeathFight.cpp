@@ -267,6 +267,8 @@ void ServeDeathFight(GameServer& server) {
     lobby.Leave(role);
     lobby.Refuse(role);
   });
+  server.OnRemoval(
+      [](Role& role) { std::erase_if(complete, [&](const Lineup& one) { return one.ready.contains(role.id); }); });
   server.OnPromotion([](Role& role) {
     Season& season = role.Of<Season>();
     season = {.month = Month(), .wins = 6, .losses = 3, .score = 1200};
