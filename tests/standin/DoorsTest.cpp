@@ -392,6 +392,31 @@ TEST_F(Doors, WhoeverFightsForTigerOrDragonIsCalledUntilTheyClose) {
   EXPECT_TRUE(player->HearsOfDeed(TigerDragonProxy::kActivity));
 }
 
+TEST_F(Doors, WhoeverLeavesChestsOfABattleBehindFindsThemInTheNextOne) {
+  const auto player = Join("甲");
+  player->Send(msg::C2SJoinCampBattle());
+  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  player->Send(ProtocolIn::CMD_MAP_READY);
+  player->Hear();
+  standIn.Order("rout");
+  Somebody back(Folder() + "/packed");
+  player->LoseLine();
+  for (const char* time : {"6:00", "12:30"}) {
+    standIn.Set("time", time);
+    standIn.Order("skip");
+  }
+  back.Send(msg::C2SReconnection{.roleId = player->id});
+  back.Hear();
+  Pass(2);
+  back.Send(msg::C2SMailList());
+  int letters = 0;
+  for (const GamePacket& one : back.Hear()) {
+    if (one.command || one.id != msg::S2CMailList::MessageType) continue;
+    for (const auto& letter : one.data.As<msg::S2CMailList>()->mailPart) letters += letter.title.Text() == "龙虎斗奖励";
+  }
+  EXPECT_EQ(letters, 1);
+}
+
 TEST_F(Doors, WhoeverWaitsForOneMatchLooksForNoOther) {
   using In = ProtocolIn;
   using Out = ProtocolOut;

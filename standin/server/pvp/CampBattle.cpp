@@ -20,7 +20,7 @@ using namespace msg;
 struct Campaign {
   Today<int> score, kills;
   Today<std::set<int>> chests, tasks;  // taken; rewarded
-  std::set<int> due;                   // chests that are reached and not taken, also on the day after
+  std::set<int> due;                   // chests that are reached and not taken
 
   void Fields(auto& f) { f("score", score, "kills", kills, "chests", chests, "tasks", tasks, "due", due); }
 };
@@ -96,24 +96,26 @@ void OpenChest(Session& session, Role& role, const C2SCampBattleAward& asked) {
 }
 
 // Nobody gets to them once the battle has closed.
-void PostChests(Session& session, Role& role) {
+void PostChests(Role& role) {
   Campaign& campaign = role.Of<Campaign>();
-  if (campaign.due.empty() || IsAside(role)) return;
+  if (campaign.due.empty()) return;
   std::vector<std::string> gifts;
   for (const int chest : std::exchange(campaign.due, {})) {
     if (*campaign.score >= Rules::Threshold(chest)) campaign.chests->insert(chest);
     gifts.emplace_back(Rules::Contents(chest).Text());
   }
   Post(role, "龙虎斗奖励", "战场已经关闭，这是你未领取的宝箱。", G::text::Join(gifts, ","));
-  SendChests(session, role);
 }
+
+// Whoever hasn't been back since. The next battle has chests of its own.
+void EndDay(Role& role, const int&) { PostChests(role); }
 
 // The client calls nobody to what he has done, and until the battle closes he may come back for points and chests.
 void Watch(Session& session, Role& role) {
   const Campaign& campaign = role.Of<Campaign>();
   const bool closed = !IsUnderWay(Rules::kActivity);
   if (closed || (*campaign.score == Rules::ScoreCap() && campaign.due.empty())) CountCampaign(session, role);
-  if (closed) PostChests(session, role);
+  if (closed && !IsAside(role)) PostChests(role);
 }
 
 }  // namespace
@@ -124,5 +126,6 @@ void ServeCampBattle(GameServer& server) {
   server.OnRole(OpenChest);
   server.Follow(SendCampaign);
   server.Every(1000, Watch);
+  OnTurn(server, &Campaign::score, EndDay);
   server.OnDeparture(CountCampaign);
 }
