@@ -28,7 +28,7 @@ float AIState::DistanceTo(const Character& other) const { return GroundDistance(
 
 // An emote or a lesson's pose ends as he walks on; what has a bar, and a long meditation, is seen through.
 static bool PoseHoldsHero() {
-  return GeneralOperationBox::currType != OperationType::None || BotProxy::Instance()->InBot();
+  return GeneralOperationBox::IsRunning || BotProxy::Instance()->InBot();
 }
 
 bool AIState::IsBusy() const {

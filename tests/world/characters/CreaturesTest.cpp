@@ -278,6 +278,7 @@ TEST_F(Creatures, TheHeroFollowsItsCaptainUnlessThePlayerSteers) {
   EXPECT_TRUE(Near(hero->Position(), At(0, 0)));
   RoleControlProxy::Instance()->isJoyStick = false;
   EXPECT_TRUE(Until([&] { return Near(hero->Position(), At(0, 4.6f), 0.01f); }));
+  GeneralOperationBox::Show("take it?", OperationType::Prompt, 0, 0);  // an offer holds nobody
   for (const int pose : {CharacterAnimationSubType::Dancing, CharacterAnimationSubType::PassOn}) {
     hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, pose);
     Run(1);
