@@ -27,9 +27,7 @@ float AIState::FollowThreshold() {
 float AIState::DistanceTo(const Character& other) const { return GroundDistance(_me.Position(), other.Position()); }
 
 // An emote or a lesson's pose ends as he walks on; what has a bar, and a long meditation, is seen through.
-static bool PoseHoldsHero() {
-  return GeneralOperationBox::IsRunning || BotProxy::Instance()->InBot();
-}
+static bool PoseHoldsHero() { return GeneralOperationBox::IsRunning || BotProxy::Instance()->InBot(); }
 
 bool AIState::IsBusy() const {
   using Status = CharacterStatusType;
