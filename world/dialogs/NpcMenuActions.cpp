@@ -126,7 +126,9 @@ void RequestPeachSignUp() {
   if (MyRole().level < kLeastLevel) return Tip(21800709, RoleInfoProxy::GetRankLevelStrByLv(kLeastLevel));
   Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
   const auto team = TeamProxy::Instance()->GetMyTeam();
-  if (team && team->IsCaptainOfTeam() && !team->GetOthers().empty()) Tip(70002553);
+  if (!team || !team->IsCaptainOfTeam() || team->GetOthers().empty()) return;
+  const auto fits = [](const auto& member) { return member->Lv >= kLeastLevel; };
+  if (std::ranges::all_of(team->Members, fits)) Tip(70002553);  // else the server names the others, and asks nobody
 }
 
 void RequestPeachJoin() {

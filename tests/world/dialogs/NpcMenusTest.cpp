@@ -186,6 +186,18 @@ TEST_F(NpcMenu, AnActivityIsEnteredFromItsLevelOn) {
   }
 }
 
+TEST_F(NpcMenu, ACaptainReadsThatTheOthersAreAskedOnlyIfAllMaySignUp) {
+  GiveRole({.level = 50});
+  for (const bool fits : {false, true}) {
+    GiveTeam({.members = {{.level = 50}, {.id = 8, .level = fits ? 50 : 49}}});
+    Tips();
+    TalkTo(PeachRobbery);
+    Choose(0);
+    EXPECT_EQ(Tips(), fits ? TextOf(70002553) : "");
+    Leave();
+  }
+}
+
 TEST_F(NpcMenu, AGuildGivesItsDailyQuestsOnceWhileTheyAreOpen) {
   GiveRole({.level = 15, .guildId = 5});
   const std::tuple<int, std::uint8_t, bool> cases[] = {{0, 0, false}, {1, 1, false}, {0, 1, true}};
