@@ -359,6 +359,39 @@ TEST_P(Turns, WhatEndsUnseenIsPaidAllTheSameAndOnce) {
   EXPECT_EQ(Letters("跨服帮战奖励"), 1);
 }
 
+TEST_P(Turns, TheRaidsOfADayDoNotCountForTheNext) {
+  constexpr int kRaid = 5501450, kDungeon = 4101;
+  standIn.Set("veteran", "0");
+  SecondPlayer novice(Folder() + "/packed");
+  novice.SignIn("novice");
+  novice.Enter("陆小凤");
+  standIn.Set("level", "20");
+  standIn.Order("rise");
+  const auto counted = [&] {
+    novice.Hear();
+    novice.Send(ProtocolIn::CMD_TASK_LIST);
+    const auto list = novice.Await(ProtocolOut::CMD_TASK_LIST);
+    for (int left = list->ReadShort(); left > 0; --left) {
+      const int quest = list->ReadVarint32();
+      list->ReadVarint32();
+      const int done = list->ReadVarint32();
+      for (int i = 0; i < 3; ++i) list->ReadVarint32();
+      if (quest == kRaid) return done;
+    }
+    return -1;
+  };
+  EXPECT_EQ(counted(), 0);
+  novice.Send(ProtocolIn::CMD_ENTER_RAID, kDungeon);
+  novice.Await(ProtocolOut::CMD_MAP_TELEPORT);
+  novice.Send(ProtocolIn::CMD_MAP_READY);
+  novice.Hear();
+  Pass(1);
+  standIn.Order("rout");
+  EXPECT_EQ(counted(), 1);
+  GoTo("5:01");
+  EXPECT_EQ(counted(), 0);
+}
+
 INSTANTIATE_TEST_SUITE_P(East, Turns, testing::Values(8, -7));
 
 }  // namespace G::roadtest

@@ -314,7 +314,9 @@ int LastErrand() {
 void CallToRaid(Session& session, Role& role) {
   constexpr int kRaid = 5501450;
   const bool fits = !role.veteran && role.level >= G::Find<G::NewTaskPo>(kRaid)->minLv;
-  if (fits && !std::exchange(*role.Of<Errands>().raid, true)) HandOut(session, role, {kRaid});
+  if (!fits || std::exchange(*role.Of<Errands>().raid, true)) return;
+  if (Errand* last = ErrandOf(role, kRaid)) last->done = 0;
+  HandOut(session, role, {kRaid});
 }
 
 // How far the novice guide has come.
@@ -421,9 +423,8 @@ void ServeQuests(GameServer& server) {
   server.OnRole(Choose);
   server.OnRole(Learn);
   server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
-  server.OnEntry(CallToRaid);
+  server.OnDay(CallToRaid);
   OnLevelUp(CallToRaid);
-  server.Every(60'000, CallToRaid);  // at the turn of a day
   server.OnArrival(SendQuests);
   server.OnEntry(AwaitReader);  // who has left while he read
   server.OnReturn(AwaitReader);
