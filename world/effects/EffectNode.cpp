@@ -15,6 +15,7 @@ namespace G {
 
 void EffectNode::Play(float ownedTime, Action callBack) {
   scale_ = 1;
+  ownedTime_ = ownedTime;  // the owner before may have asked for minutes
   if (load_ == Load::Done) {
     Open();
     return DelayClear(std::move(callBack));
@@ -22,12 +23,12 @@ void EffectNode::Play(float ownedTime, Action callBack) {
   if (std::exchange(load_, Load::Running) == Load::Running) return;
   if (path.find('/') == path.npos) DebugUtil::log("技能特效的路径错误！ path:" + path, DebugUtil::ERROR);
   AssetProxy::LoadEffectAsync(Files::NameOf(Files::FolderOf(path)), Files::NameOf(path),
-                              [self = RefTo(this), ownedTime, callBack = std::move(callBack)](const auto& asset) {
-                                if (self) self->Loaded(asset, ownedTime, callBack);
+                              [self = RefTo(this), callBack = std::move(callBack)](const auto& asset) {
+                                if (self) self->Loaded(asset, callBack);
                               });
 }
 
-void EffectNode::Loaded(const Ref<Object>& asset, float ownedTime, Action callBack) {
+void EffectNode::Loaded(const Ref<Object>& asset, Action callBack) {
   const Ref<SceneNode> source = dynamic_cast<SceneNode*>(asset.Get());
   if (!source) {
     DebugUtil::log("Not Found Effect! path:" + path, DebugUtil::ERROR);
@@ -42,8 +43,7 @@ void EffectNode::Loaded(const Ref<Object>& asset, float ownedTime, Action callBa
   // Looked into before it is parented: this node may be back in the pool, where nothing counts as active.
   const auto effect = SceneNode::Copy(source, {}, {});
   Collect(*effect);
-  const float length = EffectHelper::ParticleSystemLength(*effect);
-  life = length > 0 ? length : ownedTime;
+  length_ = EffectHelper::ParticleSystemLength(*effect);
   effect->SetName(Files::NameOf(path));
   effect->SetParent(&Node(), false);
   effect->Transform().SetLocalScale(Vector3::One);
@@ -114,6 +114,7 @@ void EffectNode::Hide(bool hide) {
 }
 
 void EffectNode::DelayClear(Action callBack) {
+  life = length_ > 0 ? length_ : ownedTime_;
   if (life <= 0) return;
   Worker::StopTimer(delayTimer);
   delayTimer = Worker::DelayByTime(

@@ -43,7 +43,7 @@ class EffectNode : public Component {
     float size, lengthScale, velocityScale;  // at scale 1
   };
 
-  void Loaded(const Ref<Object>& asset, float ownedTime, Action callBack);
+  void Loaded(const Ref<Object>& asset, Action callBack);
   void Collect(const SceneNode& effect);
   void RememberStates(const Ref<SceneNode>& node);
   void SetScale(float scale);
@@ -51,7 +51,9 @@ class EffectNode : public Component {
   void TakeGivenPlace();
 
   Load load_ = Load::None;
-  float scale_ = 1;  // as last asked for
+  float scale_ = 1;      // as last asked for
+  float ownedTime_ = 0;  // as last asked for
+  float length_ = 0;     // of the effect itself
   std::vector<Emitter> ps;
   std::vector<Ref<Animator>> animators;
   std::vector<Ref<ClipPlayer>> animations;

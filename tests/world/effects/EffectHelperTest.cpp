@@ -57,6 +57,15 @@ TEST_F(EffectPool, AnEffectReturnsASecondAfterItsLifeAndIsTakenAgain) {
   }
 }
 
+TEST_F(EffectPool, ALoopLastsAsLongAsItsPresentOwnerAsks) {
+  const auto effect = EffectHelper::GetEffectItem0("a/loop", &owner, 300);
+  Load();
+  EffectHelper::Recycle0(effect);
+  EXPECT_EQ(EffectHelper::GetEffectItem0("a/loop", &owner, 1), effect);
+  engine_.Run(2.5f);
+  EXPECT_FALSE(effect->Node().Active());
+}
+
 TEST_F(EffectPool, QualityAndPathLimitAllButTheHerosEffects) {
   struct Case {
     int quality, limit, given;
