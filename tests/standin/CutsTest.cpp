@@ -1,6 +1,7 @@
 #include <random>
 #include <sstream>
 
+#include "engine/canvas/Ui.h"
 #include "engine/core/Lacks.h"
 #include "features/quests/NewTaskProxy.h"
 #include "net/NetworkProxy.h"
@@ -141,9 +142,10 @@ void Cuts::StepAside() {
   ExpectNothingTwice();
   const Vector3 start = SceneController::CurrentHero()->Position();
   Vector3 goal;
-  const auto isClear = [] {  // of what he has gained meanwhile
+  const auto stick = UIManager::GetUI("MainView")->Find("LeftBottom/JoyStick/New Joystick");
+  const auto isClear = [&] {  // of what he has gained meanwhile
     TestPlayer::ClearWay();
-    return !TestPlayer::Sees("CommonTipsView");
+    return engine::Ui::Touch(*stick) == stick;
   };
   const auto walks = [&](Vector3 way) { return player.Wait(isClear) && player.WalkTo(goal = start + way, 1); };
   ASSERT_TRUE(std::ranges::any_of(kWays, walks));
