@@ -142,7 +142,7 @@ void RoleCommand::jumpValidate() {
   if (!hero || hero->currentStatus() == CharacterStatusType::DIE) return;
   const int status = hero->currentStatus();
   const bool poses =
-      status == CharacterStatusType::PLAY_ANIMATION && GeneralOperationBox::currType == OperationType::None;
+      status == CharacterStatusType::PLAY_ANIMATION && GeneralOperationBox::currType != OperationType::Work;
   if (status == CharacterStatusType::Battle || poses) hero->ChangeStatus(CharacterStatusType::IDLE);
   if (hero->jumpNum == 0) hero->PlayAnimation(AnimationType::Idle, 0);
   if (!proxy->_jumpTime.Pass(kBetweenJumps)) return;

@@ -123,6 +123,14 @@ TEST_F(Controls, StoryDoubleIsNotReported) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_JUMPEND));
 }
 
+TEST_F(Controls, AJumpEndsAnEmoteAlsoBesideAnOffer) {
+  GeneralOperationBox::currType = OperationType::Prompt;
+  hero->ChangeStatus(Status::PLAY_ANIMATION, true, CharacterAnimationSubType::Meditation);
+  Jump();
+  GeneralOperationBox::Reset();
+  EXPECT_TRUE(hero->IsJump());
+}
+
 TEST_F(Controls, RidingIsRefusedInTheAirAndWhereTheSceneForbidsIt) {
   Jump();
   Notify(NotificationConstant::ROLE_CONTROL_RIDE_HORSE);
