@@ -235,7 +235,7 @@ void GameServer::Depart(Session& session) const {
 
 void GameServer::Return(Session& session, Role& role) const {
   for (const Act act : returns_) act(session, role);
-  if (role.ground) Arrive(session, role);  // what has been told of the scene meanwhile has gone into the void
+  if (role.there) Arrive(session, role);  // what has been told of the scene meanwhile has gone into the void
 }
 
 void GameServer::Remove(Role& role) const {

@@ -43,7 +43,7 @@ struct WayBack {
   int scene = 0;
   Vector3 place;
   int mode = 1;
-  bool moved = false;  // back there, while it was off line
+  bool moved = false;  // and its client hasn't been told, or hadn't arrived when the line was lost
 
   void Fields(auto& f) { f("scene", scene, "place", place, "mode", mode); }
 };
@@ -461,6 +461,7 @@ void ResumeGame(Session& session) {
 }
 
 void EndArrival(Session& session, Role& role) {
+  if (!role.there) return;  // it loads the scene first
   if (role.ground->arrived) role.ground->arrived(session, role);
   LeaveTimeToRead(role);
   TellMissed(session, role);
@@ -594,7 +595,10 @@ void ServeScenes(GameServer& server) {
     if (session->role) EnterScene(server, *session, *session->role);
   });
   server.Hear({ProtocolIn::CMD_MAP_HEARTBEAT_EX});  // of a client without a role
-  server.OnDeparture([](Session&, Role& role) { Vanish(role); });
+  server.OnDeparture([](Session&, Role& role) {
+    role.Of<WayBack>().moved |= !role.there;
+    Vanish(role);
+  });
   server.Every(1000, Watch);
   server.OnOrder("stroll", Stroll);
   server.OnQuestion("place", Place);

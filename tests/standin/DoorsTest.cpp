@@ -212,6 +212,27 @@ TEST_F(Doors, WhoComesBackLongAfterHisTeamHasWonStillHasTimeToReadIt) {
   }
 }
 
+TEST_F(Doors, WhoWasCutOffOnHisWayIntoADungeonIsLedThereAgainBeforeHeHearsHowItEnded) {
+  constexpr int kForOne = 4130, kMainScreenComes = 3;
+  const auto player = Join("甲");
+  player->Send(ProtocolIn::CMD_ENTER_RAID, kForOne);
+  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  standIn.Order("rout");
+  player->LoseLine();
+  Somebody back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = player->id});
+  std::set<int> heard;
+  for (const GamePacket& one : back.Hear()) {
+    if (one.command) heard.insert(one.id);
+  }
+  EXPECT_TRUE(heard.contains(ProtocolOut::CMD_MAP_TELEPORT));
+  EXPECT_FALSE(heard.contains(ProtocolOut::CMD_RAID_FINISH));
+  back.Send(ProtocolIn::CMD_MAP_READY);
+  back.Hear();
+  Pass(kMainScreenComes);
+  EXPECT_TRUE(back.Hears(ProtocolOut::CMD_RAID_FINISH));
+}
+
 TEST_F(Doors, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
   constexpr int kRealm = 2402, kWaves = 20, kWavesToBoxes = 5, kBreak = 11, kForBoxes = 17;
   const auto mate = Join("乙"), captain = Join("甲");
