@@ -1,4 +1,5 @@
 #include "config/StaticGroup.h"
+#include "config/records/EquipBuildPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewTaskPo.h"
 #include "features/activities/ActivityId.h"
@@ -9,6 +10,7 @@
 #include "features/cultivation/CultivationNotes.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/dungeons/DungeonNotes.h"
+#include "features/equipment/EquipProxy.h"
 #include "features/friends/FocusParameter.h"
 #include "features/friends/FriendNotes.h"
 #include "features/items/ItemProxy.h"
@@ -25,6 +27,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "util/Lists.h"
 
 namespace G::QuestActions {
 
@@ -92,10 +95,15 @@ void OpenDungeonInfoAction(NewTaskFinishCondi& script) {
                                New<DungeonInfoVO>(script.m_Task->para1, 0, script.GetTaskId()));
 }
 
-// A further piece has to be forged first: bettering those that are worn would use up its material.
+// A further piece has to be forged first, where none is worn yet: bettering the others would use up its material.
 void OpenEquipQualityUp(NewTaskFinishCondi& script) {
-  const bool lacks = std::ssize(ItemProxy::Instance()->getRoleEquip()) < script.m_Task->taskCondtionNum;
-  ElfProxy::OpenUIByID(lacks ? Window_ID::EQUIP_MAKE : Window_ID::EQUIP_UP);
+  if (std::ssize(ItemProxy::Instance()->getRoleEquip()) >= script.m_Task->taskCondtionNum) {
+    return ElfProxy::OpenUIByID(Window_ID::EQUIP_UP);
+  }
+  const auto missing = FirstWhere(EquipProxy::GetBuildPos(),
+                                  [](const auto& recipe) { return !EquipProxy::GetEquipInUse(recipe->equipType); });
+  const int product = missing ? text::Ints(missing->awardItem, '|', text::Bad::Zero).at(0) : 0;
+  ElfProxy::OpenUIByID(static_cast<int>(Window_ID::EQUIP_MAKE), {0, product});
 }
 
 void OpenExperiencePanel(NewTaskFinishCondi&) {

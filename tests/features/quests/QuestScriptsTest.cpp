@@ -1,4 +1,5 @@
 #include "config/define/MapType.h"
+#include "config/records/EquipBuildPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/TrailParametePo.h"
 #include "features/activities/ActivityNotes.h"
@@ -15,6 +16,7 @@
 #include "features/role/RoleNotes.h"
 #include "features/shop/ShopNotes.h"
 #include "features/welfare/WelfareNotes.h"
+#include "net/messages/Items.h"
 #include "tests/EditRow.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/quests/QuestTest.h"
@@ -312,6 +314,22 @@ TEST_F(RunningQuests, AQuestLeadsToTheWindowOfItsCondition) {
   }
   Settle();
   for (const int activity : {5102, 5103, 5148, 5149}) EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, activity));
+}
+
+TEST_F(RunningQuests, AQuestForOneMorePieceLeadsToTheFirstThatIsNotWorn) {
+  constexpr int kFirstWorn = 3001, kSword = 104001, kRing = 104006;
+  struct Forge : Mediator {
+    Forge() : Mediator("Forge") { On(N::SHOW_EQUIP_VIEW, &Forge::Open); }
+    void Open(int /*page*/, const Str& product) { chosen = product.Text(); }
+    std::string chosen;
+  } forge;
+  Facade::RegisterMediator(forge);
+  GiveTable<EquipBuildPo>(R"([1, 1, 0, 0, "", "104001", "100"], [2, 6, 0, 0, "", "104006|104007", "2|1"])");
+  Receive(msg::S2CItemList{.item = {{.itemId = kSword, .idx = kFirstWorn, .num = 1}}});
+  GiveRows({{.condition = 768, .target = 2}});
+  Script::Get(1)->TriggerFunction();
+  Facade::RemoveMediator(forge.MediatorName());
+  EXPECT_EQ(forge.chosen, std::to_string(kRing));
 }
 
 }  // namespace quest_scripts_test
