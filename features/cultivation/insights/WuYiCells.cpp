@@ -1,5 +1,6 @@
 #include "features/cultivation/insights/WuYiCells.h"
 
+#include "engine/canvas/EventSystem.h"
 #include "engine/scene/Binder.h"
 #include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/WuYiProxy.h"
@@ -11,7 +12,10 @@ namespace G {
 void WuYiClicks::Take(Component& cell, std::function<void()> once, const std::function<void()>& twice) {
   constexpr float kWait = 0.3f;
   if (!wait_.Running()) {
-    wait_ = After(RefTo(&cell), kWait, std::move(once));
+    // Whoever has pressed something else meanwhile is there already.
+    wait_ = After(RefTo(&cell), kWait, [once = std::move(once), pressed = engine::EventSystem::Selected()] {
+      if (engine::EventSystem::Selected() == pressed) once();
+    });
     return;
   }
   cell.StopRoutine(wait_);

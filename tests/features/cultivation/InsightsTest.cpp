@@ -128,6 +128,13 @@ TEST_F(Insights, ADoubleClickPutsOnAndTakesOffWhileASingleOneShowsTheTip) {
   Press(page->normalPositions.at(0)->btnTips);
   Run(0.5f);
   EXPECT_TRUE(View<WuYiTips>()->txtAttr->GetText().ends_with(" 1120\n"));
+
+  Press(View<WuYiTips>()->btnClose);
+  Run(0.5f);
+  Press(page->normalPositions.at(0)->btnTips);
+  Press(page->btnResolve);
+  Run(0.5f);
+  EXPECT_TRUE(View<WuYiResolveView>() && !View<WuYiTips>()) << "nothing comes over what was opened since";
 }
 
 TEST_F(Insights, TheTipOffersWhatFitsTheInsight) {
