@@ -84,8 +84,10 @@ int ExpTrialFinishedMediator::WithBonuses(int exp) {
 }
 
 void ExpTrialFinishedMediator::Show() {
+  const auto run = ExpTrialProxy::Instance().expShilianCurInfo;
+  if (!run) return;
   view.Open({.path = ExpTrialFinishedView::kTemplate, .history = true, .animation = true},
-            [this, run = ExpTrialProxy::Instance().expShilianCurInfo](ExpTrialFinishedView& window, bool) {
+            [this, run](ExpTrialFinishedView& window, bool) {
               Click(window.BtnOk, [this] { Leave(); });
               window.Fill(*run, RewardsOf(*run));
             });
