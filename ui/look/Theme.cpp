@@ -269,7 +269,8 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
   if (!icon.picture) look.glyphSize = SizeThatFits(icon.text, part.Rect()->Size());
   const bool dark = framed || !look.plates.empty();
   look.ink = icon.quality > 0 ? palette::Quality(icon.quality) : dark ? palette::kTitle : GroundOf(part).ink;
-  if (!dark) look.ink = palette::Readable(look.ink, GroundOf(part).fill);
+  // Small signs are thin: a blue one is lost on a red button.
+  if (!dark || height < kSmall) look.ink = palette::Readable(look.ink, GroundOf(part).fill);
   if (!icon.picture && &GroundOf(part) == &Plate("Scene")) {
     if (!dark) look.ink = InkOverScene(sprite);
     look.halo = palette::kNight;

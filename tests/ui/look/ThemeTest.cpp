@@ -185,6 +185,12 @@ TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
   button->Add<Looks>()->plate = "MainButton";
   const auto label = SceneNode::Make("Text", button)->Add<Text>();
   EXPECT_EQ(Theme::Ink(*label, Color::White), palette::kCream);
+  GiveTable<NewItemPo>(R"([101, 901, 0, 3, "", "101"])");
+  GiveTexts(R"([901, "英雄帖"])");
+  const auto price = SceneNode::Make("Icon", button)->Add<Image>();
+  price->SetSprite(Picture("101"));
+  price->Node().NeedRect().SetSize({32, 32});
+  EXPECT_GE(palette::Contrast(Theme::Dress(*price).ink, palette::kSeal), 4);
   button->Add<Image>()->SetEnabled(false);
   EXPECT_EQ(Theme::Ink(*label, Color::White), palette::kInk) << "without its plate it is written on the window";
 }
