@@ -504,6 +504,29 @@ TEST_F(Doors, WhoeverIsDeletedBeforeHisDuelBeginsIsLeftOutOfIt) {
       [](const GamePacket& one) { return !one.command && one.id == msg::S2CTrailMatchBegin::MessageType; }));
 }
 
+TEST_F(Doors, FriendsAndTeachersHearThatARoleIsDeleted) {
+  constexpr std::uint8_t kYes = 1;
+  const auto teacher = Join("甲"), student = Join("乙", false);
+  standIn.Set("level", "20");
+  standIn.Order("rise");
+  TakeIn(*teacher, Found(*teacher), *student);
+  teacher->Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, student->id);
+  teacher->Send(ProtocolIn::CMD_MENTOR_UI);
+  student->Await(ProtocolOut::CMD_MENTOR_UI);
+  student->Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, teacher->id);
+  student->Send(ProtocolIn::CMD_MENTOR_VOTE, kYes);
+  teacher->Await(ProtocolOut::CMD_MENTOR_VOTE);
+  teacher->Send(ProtocolIn::CMD_MENTOR_CREATE, student->id);
+  teacher->Await(ProtocolOut::CMD_MENTOR_CREATE);
+  student->Send(ProtocolIn::CMD_ROLE_LOGOFF);
+  student->Send(ProtocolIn::CMD_ROLE_REMOVE, student->id);
+  student->Hear();
+  EXPECT_EQ(teacher->Heard([](const GamePacket& one) {
+    return one.command && (one.id == ProtocolOut::CMD_FRIEND_DEL || one.id == ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
+  }),
+            2);
+}
+
 TEST_F(Doors, WhoHearsWhom) {
   const auto speaker = Join("甲"), listener = Join("乙"), stranger = Join("丙");
   const int team = Found(*speaker);

@@ -352,7 +352,9 @@ void ServeFriends(GameServer& server) {
   server.OnDeparture(TellFriends<false>);
   server.OnReturn(TellFriends<true>);
   server.OnRemoval([](Role& role) {
-    for (Role* other : Others(role)) other->Of<Contacts>().known.erase(role.id);
+    for (Role* other : Others(role)) {
+      if (other->Of<Contacts>().known.erase(role.id) != 0) Tell(other->id, ProtocolOut::CMD_FRIEND_DEL, role.id);
+    }
   });
   server.OnPromotion([](Role& role) {
     auto& [known, groups] = role.Of<Contacts>();

@@ -405,7 +405,11 @@ void ServeMentors(GameServer& server) {
     if (const int notice = std::exchange(role.Of<Mentoring>().unheard, 0)) TellOfBond(role, notice);
   });
   server.OnRemoval([](Role& role) {
-    for (Role* other : Others(role)) Part(role, *other);
+    for (Role* other : Others(role)) {
+      if (!other->Of<Mentoring>().bonds.contains(role.id)) continue;
+      Part(role, *other);
+      TellOfBond(*other, ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
+    }
   });
   server.OnPromotion([](Role& role) {
     auto& mine = role.Of<Mentoring>();
