@@ -57,6 +57,22 @@ TEST_F(RangeIndicator, MarkersHaveTheShapeOfWhatTheSkillHits) {
   }
 }
 
+TEST_F(RangeIndicator, TheCircleOfWhatStrikesAroundTheCasterIsWhatItStrikes) {
+  int found = 0;
+  for (int school = 1; school <= 6; ++school) {
+    for (const auto& action : ActionConfig::GetCfg(school)->datas) {
+      for (const BindAttackInfo& art : action->bindAttacks) {
+        const SkillItem around({art.bindAttackId, school, action->actionId});
+        const auto ballistic = around.DefaultBallisticData();
+        if (!around.CastCenterIsCaster() || ballistic->collisionType != CollidType::Cylinder) continue;
+        ++found;
+        EXPECT_EQ(around.Range(), ballistic->collisionBound.x / 100) << art.bindAttackId;
+      }
+    }
+  }
+  EXPECT_GT(found, 6);
+}
+
 TEST_F(RangeIndicator, TheAimBecomesTheTargetAlsoWithinOneFrame) {
   const struct {
     SkilllIndicatorType kind;
