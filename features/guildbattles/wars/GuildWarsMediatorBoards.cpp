@@ -57,13 +57,15 @@ BattleBoard GuildWarsMediator::LineUp() {
 
 BattleBoard GuildWarsMediator::MatchResult() {
   const auto& match = *GuildBattlePreProxy::Instance()->guildBattlePreThisTimeResultInfoVo;
+  const bool tie = match.isWin != 1 && match.winPlayerList.empty();
+  const int lost = tie ? 70002383 : 70002353, losers = tie ? 70002383 : 70002357;
   BattleBoard board{
-      .title = Localized(match.isWin == 1 ? 70002352 : 70002353),
+      .title = Localized(match.isWin == 1 ? 70002352 : lost),
       .note = Localized(70002354, match.score, match.honor, match.bangGong, match.guildGold, match.addExp),
       .columns = BattleBoard::Columns(70002355)};
   for (const bool won : {true, false}) {
     for (const auto& player : won ? match.winPlayerList : match.loserPlayerList) {
-      board.rows.push_back({{Localized(won ? 70002356 : 70002357), player.playerName, GuildWarsClan(player.clan),
+      board.rows.push_back({{Localized(won ? 70002356 : losers), player.playerName, GuildWarsClan(player.clan),
                              std::to_string(player.killNum), std::to_string(player.deadNum)}});
     }
   }

@@ -366,8 +366,7 @@ void Award(War& war, Session& session, Role& role, const Clash& clash, bool won)
   for (const auto& [id, fighter] : clash.fighters) {
     const Role* one = Known(id);
     if (!one) continue;
-    const bool same = clash.field.CampOf(*one) == clash.field.CampOf(role);
-    sides.at(same == won ? 0 : 1)
+    sides.at(clash.field.CampOf(*one) == clash.ahead ? 0 : 1)
         .push_back(Bytes(one->name, Short(one->level), Byte(one->clan), Byte(one->gender), Byte(fighter.kills),
                          Byte(fighter.deaths)));
   }

@@ -118,6 +118,9 @@ TEST_F(GuildWars, ThePreliminaryIsFollowedOnItsBoard) {
   Receive(ProtocolOut::CMD_GUILDBATTLEPRE_THISTIME_RESULTINFO, U8{1}, V{210}, V{320}, V{430}, V{540}, V{650}, U8{0, 1},
           "乙", Short{60}, U8{5, 2, 7, 8});
   EXPECT_EQ(Line({board->txtTitle, row(0)->cells.at(1), row(0)->cells.at(3)}), "本场获胜 乙 7");
+  Receive(ProtocolOut::CMD_GUILDBATTLEPRE_THISTIME_RESULTINFO, U8{0}, V{210}, V{320}, V{430}, V{540}, V{650}, U8{0, 1},
+          "乙", Short{60}, U8{5, 2, 0, 0});
+  EXPECT_EQ(Line({board->txtTitle, row(0)->cells.at(0)}), "平手 平手");
   Receive(ProtocolOut::CMD_GUILDBATTLEPRE_DAY_RESULT, U8{1, 4}, V{210}, V{320}, V{5}, V{3}, V{40}, V{650}, V{760},
           U8{1}, "青云", U8{2}, V{870});
   EXPECT_EQ(Line({board->txtTitle, row(0)->cells.at(2)}), "今日战果 870");
