@@ -66,7 +66,9 @@ void MatchingPanel::OnMatchingEnded(const std::optional<MatchingKind>& kind) {
 
 // The server drops whoever waits for a battle, but goes on looking for a team.
 void MatchingPanel::OnReconnected() {
-  if (!IsForTeam(curType)) HideUI();
+  if (IsForTeam(curType)) return;
+  if (YULActivityBattleProxy::IsInQueue()) PopTips::ShowPopTips("断线后匹配已取消");
+  HideUI();
 }
 
 // In the field it is shown again; over a dungeon's fight it would lie to the end.

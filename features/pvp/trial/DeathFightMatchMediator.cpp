@@ -69,7 +69,9 @@ void DeathFightMatchMediator::OnOtherMatching() {
 }
 
 void DeathFightMatchMediator::OnReconnected() {
-  DeathFightProxy::Instance().ForgetMatch();
+  auto& trial = DeathFightProxy::Instance();
+  if (trial.matchState != MatchState::NotMatch) PopTips::ShowPopTips("断线后匹配已取消");
+  trial.ForgetMatch();
   view.Close();
 }
 

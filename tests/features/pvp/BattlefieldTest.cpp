@@ -332,12 +332,15 @@ TEST_F(Battlefields, NothingIsLeftOfAMatchThatHasEnded) {
   });
   EXPECT_FALSE(View<Panel>()) << "it was still loading";
 
-  const std::function<void()> ends[] = {[] { Notify(NotificationConstant::RECONECT); }, LogOut};
-  for (const auto& end : ends) {
+  const std::pair<std::function<void()>, const char*> ends[] = {
+      {[] { Notify(NotificationConstant::RECONECT); }, "断线后匹配已取消"}, {LogOut, ""}};
+  for (const auto& [end, tip] : ends) {
     const auto v = Match(MatchingKind::MingGuang);
     Run(1);
     EXPECT_FALSE(Shown(v->gb_ready));
+    Tips();
     end();
+    EXPECT_EQ(Tips(), tip);
     EXPECT_FALSE(v || YULActivityBattleProxy::IsInQueue());
   }
   const auto search = Match(MatchingKind::Team);

@@ -155,13 +155,16 @@ TEST_F(TrialMatch, KeepsAskingOnceTheReadyTimeIsOverButNotForEver) {
 }
 
 TEST_F(TrialMatch, LeavesNothingBehindWithTheLineOrTheSession) {
-  const std::function<void()> ends[] = {[] { Notify(NotificationConstant::RECONECT); }, LogOut};
-  for (const auto& end : ends) {
+  const std::pair<std::function<void()>, const char*> ends[] = {
+      {[] { Notify(NotificationConstant::RECONECT); }, "断线后匹配已取消"}, {LogOut, ""}};
+  for (const auto& [end, tip] : ends) {
     Match();
     ConfirmOthers();
     Receive(msg::S2CTrailDeadyBegin{});
     Heard results(NotificationConstant::UPDATE_DEATH_FIGHT_MATCH_READY_RESULIT);
+    Tips();
     end();
+    EXPECT_EQ(Tips(), tip);
     Run(2);
     EXPECT_EQ(results.Times(), 0);
     EXPECT_EQ(trial.matchState, MatchState::NotMatch);
