@@ -96,7 +96,7 @@ void DungeonMessage::RecvDungeonInfo(ByteArray& command) {
   const auto dungeons = MainDungeonProxy::Instance();
   dungeons->SetDungeonID(info.raidTemId);
   dungeons->SetDungeonState(info.status);
-  dungeons->endedAt.reset();
+  if (!SceneController::isInDungeon) dungeons->endedAt.reset();  // else he is back after a lost line
   const auto dungeon = dungeons->GetCurDungeonPo();
   if (const auto corridor = G::Facade::Proxy<G::EndlessCorridorProxy>()) {
     corridor->m_endlessRorridorVo.m_remainTime = info.time / 1000;

@@ -42,6 +42,7 @@ TEST_F(DungeonSettlements, TheWayOutCountsFromTheVictoryThoughTheSettlementComes
   End(kRing, 1, "");
   Notify(N::UI_MAIN_DUNGEON_TIANGANGDISHA_EXIT_BUTTON_DESTROY);
   Run(4.5f);
+  Report(kRing);  // after a lost line
   Notify(N::SHOW_ACTIVITY_PASS_LAYER_EXIT_VIEW);
   EXPECT_EQ(View<Leave>()->Text_time->GetText(), "11");
 }
