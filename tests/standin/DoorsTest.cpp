@@ -98,6 +98,16 @@ class Doors : public EngineTest {
       one->Hear();
     }
   }
+  // For tiger or dragon.
+  std::unique_ptr<Somebody> WinPoints() {
+    auto player = Join("甲");
+    player->Send(msg::C2SJoinCampBattle());
+    player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+    player->Send(ProtocolIn::CMD_MAP_READY);
+    player->Hear();
+    standIn.Order("rout");
+    return player;
+  }
   void Pass(int seconds) { standIn.Set("pass", std::to_string(seconds)); }
 
   StandIn standIn{"build/packed", Folder() + "/packed"};
@@ -399,12 +409,7 @@ TEST_F(Doors, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
 }
 
 TEST_F(Doors, WhoeverFightsForTigerOrDragonIsCalledUntilTheyClose) {
-  const auto player = Join("甲");
-  player->Send(msg::C2SJoinCampBattle());
-  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
-  player->Send(ProtocolIn::CMD_MAP_READY);
-  player->Hear();
-  standIn.Order("rout");
+  const auto player = WinPoints();
   Pass(2);
   EXPECT_FALSE(player->HearsOfDeed(TigerDragonProxy::kActivity));
   standIn.Set("time", "13:00");
@@ -413,13 +418,53 @@ TEST_F(Doors, WhoeverFightsForTigerOrDragonIsCalledUntilTheyClose) {
   EXPECT_TRUE(player->HearsOfDeed(TigerDragonProxy::kActivity));
 }
 
+TEST_F(Doors, WhoeverLogsOffDuringAFightOfManyHasDoneItThatDay) {
+  constexpr int kPreparation = 31;
+  auto player = Join("甲");
+  const auto enter = [&] {
+    player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+    player->Send(ProtocolIn::CMD_MAP_READY);
+    player->Hear();
+  };
+  std::map<int, int> done;  // as he reads when he is back
+  const auto doneAfterLoss = [&](int activity) {
+    const auto id = player->id;
+    player->LoseLine();
+    Pass(1);
+    player = std::make_unique<Somebody>(Folder() + "/packed");
+    player->Send(msg::C2SReconnection{.roleId = player->id = id});
+    Pass(2);
+    for (const GamePacket& one : player->Hear()) {
+      if (!one.command || one.id != ProtocolOut::CMD_ACTIVITY_INFO) continue;
+      for (int rows = one.command->ReadShort(); rows > 0; --rows) {
+        const int row = one.command->ReadVarint32();
+        done[row] = one.command->ReadVarint32();
+        one.command->ReadByte();
+        one.command->ReadVarint32();
+        one.command->ReadVarint32();
+      }
+    }
+    return done[activity];
+  };
+  player->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  Pass(6);
+  player->Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
+  enter();
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery), 1);
+
+  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
+  standIn.Order("skip");
+  Pass(2);
+  player->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+  enter();
+  EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal), 0) << "nobody has fought yet";
+  Pass(kPreparation);
+  enter();
+  EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal), 1);
+}
+
 TEST_F(Doors, WhoeverLeavesChestsOfABattleBehindFindsThemInTheNextOne) {
-  const auto player = Join("甲");
-  player->Send(msg::C2SJoinCampBattle());
-  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
-  player->Send(ProtocolIn::CMD_MAP_READY);
-  player->Hear();
-  standIn.Order("rout");
+  const auto player = WinPoints();
   Somebody back(Folder() + "/packed");
   player->LoseLine();
   for (const char* time : {"6:00", "12:30"}) {

@@ -449,14 +449,23 @@ void EndMatch(War& war) {
   war.ended = true;
 }
 
+void CountWar(const War& war, Session& session, Role& role) {
+  const auto fights = [&](const auto& clash) { return clash->fighters.contains(role.id); };
+  const bool fought = G::ValueOr(war.deeds, role.id).honour > 0 || std::ranges::any_of(war.clashes, fights);
+  const int activity = ActivityOf(war);
+  if (war.day == GameDay() && fought && DoneToday(role, activity) == 0) CountActivity(session, role, activity);
+}
+
 // Once there is no other match: the client calls nobody to what he has done, and he may have left for a moment.
-void CountWars(Session& session, Role& role) {
+void CountWhenOver(Session& session, Role& role) {
   for (const War& war : wars) {
-    const int activity = ActivityOf(war);
-    const bool over = war.day == GameDay() && (war.ended || !IsUnderWay(activity));
-    const bool fought = G::ValueOr(war.deeds, role.id).honour > 0;
-    if (over && fought && DoneToday(role, activity) == 0) CountActivity(session, role, activity);
+    if (war.ended || !IsUnderWay(ActivityOf(war))) CountWar(war, session, role);
   }
+}
+
+// He may not be back today.
+void CountAtDeparture(Session& session, Role& role) {
+  for (const War& war : wars) CountWar(war, session, role);
 }
 
 void Watch() {
@@ -545,5 +554,6 @@ void ServeGuildWars(GameServer& server) {
     if (const auto [war, clash] = PlaceOf(role); clash) TellClash(*war, *clash, session, role);
   });
   EachSecond(server, Watch);
-  server.Every(kSecond, CountWars);
+  server.Every(kSecond, CountWhenOver);
+  server.OnDeparture(CountAtDeparture);
 }

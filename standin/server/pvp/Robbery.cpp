@@ -141,10 +141,15 @@ void Enter(Session& session, Role& role, ByteArray&) {
   GoAside(session, role, visited->scene, Arrival(visited->scene), visited);
 }
 
-// Only then is it done: the client calls nobody to what he has done, and he may have left the grove for a moment.
 void CountGrove(Session& session, Role& role) {
+  const bool entered = role.Of<SignUps>().sheet->visited != nullptr;
+  if (entered && DoneToday(role, kActivity) == 0) CountActivity(session, role, kActivity);
+}
+
+// The client calls nobody to what he has done, and until it is over he may have left the grove for a moment.
+void CountWhenOver(Session& session, Role& role) {
   const auto& visited = role.Of<SignUps>().sheet->visited;
-  if (visited && IsOver(*visited) && DoneToday(role, kActivity) == 0) CountActivity(session, role, kActivity);
+  if (visited && IsOver(*visited)) CountGrove(session, role);
 }
 
 }  // namespace
@@ -154,5 +159,6 @@ void ServeRobbery(GameServer& server) {
                  {ProtocolIn::CMD_TAOYUAN_SIGNUP, SignUp},
                  {ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE,
                   [](Session&, Role& role, ByteArray& command) { Vote(role, command.ReadByte() == 1); }}});
-  server.Every(1000, CountGrove);
+  server.Every(1000, CountWhenOver);
+  server.OnDeparture(CountGrove);  // he may not be back today
 }
