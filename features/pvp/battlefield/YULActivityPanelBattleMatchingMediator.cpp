@@ -67,8 +67,10 @@ void MatchingPanel::OnMatchingEnded(const std::optional<MatchingKind>& kind) {
 // The server drops whoever waits for a battle, but goes on looking for a team.
 void MatchingPanel::OnReconnected() {
   if (IsForTeam(curType)) return;
-  if (YULActivityBattleProxy::IsInQueue()) PopTips::ShowPopTips("断线后匹配已取消");
-  HideUI();
+  if (!YULActivityBattleProxy::IsInQueue()) return HideUI();
+  PopTips::ShowPopTips("断线后匹配已取消");
+  YULActivityBattleProxy::LeaveQueues();
+  SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, curType);
 }
 
 // In the field it is shown again; over a dungeon's fight it would lie to the end.

@@ -202,6 +202,9 @@ TEST_F(Battlefields, TheHallsPageMatchesAndHandsOutBoxes) {
     EXPECT_TRUE(WasSent(c.end));
     Receive(c.end);
     EXPECT_TRUE(!View<Panel>() && Shown(c.mode.start));
+    Receive(c.begin);
+    Notify(NotificationConstant::RECONECT);
+    EXPECT_TRUE(!View<Panel>() && Shown(c.mode.start)) << "the search has ended with the line";
   }
   Press(v->arena.start);
   Receive(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
