@@ -285,6 +285,7 @@ void Enter(Session& session, Role& role, const C2SEnterKuafuBattle&) {
               .seconds = SecondsLeft() - wait,
               .ended = Settle,
               .wait = wait * 1000,
+              .stay = 10'000,  // its result ends with the scene
               .goal = Rules::Setting(kGoal).value,
               .worth = kForKill,
               .awaits = true,
