@@ -1,3 +1,4 @@
+#include "engine/widgets/Text.h"
 #include "features/bosses/BossFirstKillProxy.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/FightBossProxy.h"
@@ -81,8 +82,12 @@ TEST_F(BossRoad, WhatAGuildsBossLeavesGoesToTheHighestBid) {
   ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }) && Win() && Leave());
   auctions->RequestPmInfos();
   ASSERT_TRUE(player.Wait([&] { return !auctions->GetFightBossPmAucList().empty(); }));
-  Request(ProtocolIn::CMD_SERVER_AUC_PAY, auctions->GetFightBossPmAucList().front()->AucId, kMost);
+  const int lot = auctions->GetFightBossPmAucList().front()->AucId;
+  Request(ProtocolIn::CMD_SERVER_AUC_PAY, lot, kMost);
   EXPECT_TRUE(player.Wait([&] { return auctions->GetFightBossPmAucRecordList(FightBossProxy::kMine).size() == 1; }));
+  Request(ProtocolIn::CMD_SERVER_AUC_PAY, lot, kMost);
+  const auto says = [](const auto& tip) { return tip->text->GetText() == "该拍品的竞拍已结束"; };
+  EXPECT_TRUE(player.Wait([&] { return std::ranges::any_of(engine::World::FindAll<Poptip>(), says); }));
 }
 
 TEST_F(BossRoad, TheFloorsOfACrossServerBossAreClimbed) {

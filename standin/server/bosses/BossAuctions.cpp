@@ -1,9 +1,11 @@
 #include "config/Entries.h"
 #include "config/records/ChallengeBossPo.h"
 #include "config/records/DungeonPo.h"
+#include "config/records/NewItemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Tables.h"
 #include "standin/server/bosses/Bosses.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/guild/Guild.h"
@@ -77,7 +79,7 @@ ByteArray DescribeLot(const Lot& lot) {
                lot.bidAt);
 }
 
-void ListLots(Session& session, Role&, ByteArray&) {
+void ListLots(Session& session, Role&) {
   std::vector<ByteArray> lots;
   for (const Lot& lot : Lots()) lots.push_back(DescribeLot(lot));
   session.Answer(ProtocolOut::CMD_SERVER_AUC_MSG, Short(lots.size()), lots);
@@ -90,17 +92,28 @@ void Sell(Lot& lot) {
   }
 }
 
+// With what holds now, as others bid while he made up his mind.
+void RefuseBid(Session& session, Role& role, const char* why) {
+  session.Answer(ProtocolOut::CMD_ERROR_MESSAGE, why);
+  ListLots(session, role);
+}
+
 // Whoever is outbid has the money back at once.
 void Bid(Session& session, Role& role, ByteArray& command) {
   constexpr std::uint8_t kDone = 1;
   const int id = command.ReadInt(), bid = command.ReadInt();
   const auto lot = std::ranges::find(Lots(), id, &Lot::id);
-  const bool open = lot != Lots().end() && lot->sold == 0 && NowInSeconds() < lot->ends && lot->bidder != role.id;
-  const int least = !open ? 0 : lot->bidder == 0 ? kCheapest : std::min(lot->bid + kStep, kDearest);
-  if (!open || bid < least || bid > kDearest) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (lot == Lots().end() || lot->sold != 0 || NowInSeconds() >= lot->ends) {
+    return RefuseBid(session, role, "该拍品的竞拍已结束");
+  }
+  if (lot->bidder == role.id) return RefuseBid(session, role, "你已是出价最高者");
+  const int least = lot->bidder == 0 ? kCheapest : std::min(lot->bid + kStep, kDearest);
+  if (bid < least) return RefuseBid(session, role, "已有人抢先出价，请重新出价");
+  if (bid > kDearest) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, kGold, bid)) return;
   if (Role* outbid = Known(lot->bidder)) {
-    Post(*outbid, "竞拍被超过", "有人出价更高，您的元宝已退回。",
+    const std::string name = TextOf(G::Find<G::NewItemPo>(lot->item)->nameId);
+    Post(*outbid, "竞拍被超过", "有人对" + name + "出价更高，您的元宝已退回。",
          std::to_string(kGold) + "|" + std::to_string(lot->bid));
   }
   lot->bidder = role.id;
@@ -135,7 +148,7 @@ void Auction(const G::DungeonPo& dungeon) {
 void ServeBossAuctions(GameServer& server) {
   constexpr int kSecond = 1000;
   server.OnRole({{ProtocolIn::CMD_RAID_GUILD_BOSS2_MSG, ListGuildBosses},
-                 {ProtocolIn::CMD_SERVER_AUC_MSG, ListLots},
+                 {ProtocolIn::CMD_SERVER_AUC_MSG, [](Session& s, Role& role, ByteArray&) { ListLots(s, role); }},
                  {ProtocolIn::CMD_SERVER_AUC_PAY, Bid}});
   server.Every(kSecond, CloseLots);
 }
