@@ -4,6 +4,7 @@
 #include "features/items/ResourcePointType.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/recharge/FirstRechargeProxyNew.h"
+#include "features/recharge/RechargeProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/recharge/VipTaskProxy.h"
 #include "features/shop/StoreProxy.h"
@@ -54,6 +55,19 @@ TEST_F(WholeRoad, TheFirstPaymentIsOfferedForAWhileAndNotAnewAtEachLogin) {
   player.Wait([] { return false; }, kMinute);
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()) && player.Wait([&] { return left > 0; }));
   EXPECT_LE(left, kWhole - kMinute);
+}
+
+TEST_F(WholeRoad, WhatWasPaidForComesThoughTheLineIsCutMeanwhile) {
+  constexpr int kCheapest = 4, kJade = 120;  // with as much again for the first time
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  const auto jade = [] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT); };
+  const auto before = jade();
+  RechargeProxy::Instance()->GetOrder(kCheapest, "", 1, "");
+  ASSERT_TRUE(player.HearEcho());
+  standIn.Order("cut");
+  EXPECT_TRUE(player.Wait([&] { return jade() == before + kJade; }));
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  EXPECT_EQ(jade(), before + kJade);
 }
 
 TEST_F(WholeRoad, APackThatWasPaidForComesThoughTheBagIsFull) {

@@ -198,13 +198,18 @@ void Deliver(Session& session, Role& role, const G::RechargePo& product) {
   for (const auto listener : Listeners()) listener(session, role, product);
 }
 
-// The channel takes the money, and says so.
+void DeliverOwed(Session& session, Role& role) {
+  for (const int id : std::exchange(role.Of<Payments>().owed, {})) Deliver(session, role, *Find<G::RechargePo>(id));
+}
+
+// The channel takes the money, and says so. Whoever has lost his line by then has it when he is back.
 void Order(Session& session, Role& role, ByteArray& command) {
   constexpr int kMoment = 1000;
   const auto product = Find<G::RechargePo>(command.ReadInt());
   if (!product) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   session.Answer(ProtocolOut::CMD_ORDER_CREATE, "order" + std::to_string(Now()), Varint{product->id}, "");
-  session.After(kMoment, [&session, &role, product] { Deliver(session, role, *product); });
+  role.Of<Payments>().owed.push_back(product->id);
+  session.After(kMoment, [&session, &role] { DeliverOwed(session, role); });
 }
 
 // A client without a channel has no way to pay. Buys the product whose key the setting "product" names, else the
@@ -268,6 +273,8 @@ void ServePayments(GameServer& server) {
   server.OnRole(TakeDaily);
   for (const auto tell : {SendProducts, SendVip}) server.Follow(tell);
   for (const auto tell : {SendFirstRewards, GiveQuests}) server.OnDay(tell);
+  server.OnEntry(DeliverOwed);
+  server.OnReturn(DeliverOwed);
   OnLevelUp(SendFirstRewards);
   OnFinished(FinishQuest);
   server.OnPromotion([](Role& role) { role.points[Points::VIP_EXP] = LevelRow(2)->exp; });

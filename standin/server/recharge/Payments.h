@@ -22,10 +22,11 @@ struct Payments {
   ThisDate<int> ranked;  // for the ranking of the date, which ends in the evening
   int firstDay = 0;
   std::map<int, int> days;  // on which such an amount was reached
+  std::vector<int> owed;    // is paid for and on its way
 
   void Fields(auto& f) {
     f("products", products, "total", total, "today", today, "firstDay", firstDay, "days", days);
-    f("ranked", ranked);
+    f("ranked", ranked, "owed", owed);
   }
 };
 
