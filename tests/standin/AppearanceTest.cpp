@@ -1,3 +1,4 @@
+#include "config/records/DressPo.h"
 #include "features/appearance/ApperanceProxy.h"
 #include "features/appearance/DecorateExchangeProxy.h"
 #include "features/appearance/DecorateKindProxy.h"
@@ -32,6 +33,8 @@ TEST_F(WholeRoad, LooksAndDecorationsGrowForTheirPriceAndLast) {
 
   fashion.useUnLockItem(kBrocade);
   EXPECT_TRUE(player.Wait([&] { return fashion.GetStar(kBrocade) == 1 && held(kSilk) == 4; }));
+  const std::int64_t promised = fashion.PowerOf(Find<DressPo>(kBrocade)->attribute);
+  EXPECT_TRUE(player.Wait([&] { return fashion.GetBattlePower(kBrocade) == promised; }));
   fashion.RequestStar(kBrocade);
   EXPECT_TRUE(player.Wait([&] { return fashion.GetStar(kBrocade) == 2 && held(kSilk) == 2; }));
   TeamProxy::RequestCreateATeam(1, 1, 90, 1);
