@@ -38,9 +38,11 @@ void DragonTowerView::Refresh() {
   const auto& tower = DragonTowerProxy::Instance();
   const auto floor = tower.NowFloorPo();
   Localize(txtFloor3, floor->nameId);
-  txtLevel->SetText(RoleInfoProxy::GetRankLevelStrByLv(floor->level));
+  const bool open = MyRole().level >= floor->level;
+  txtLevel->SetText(
+      Format(open ? "{0}" : "<color=#A3332B>{0}</color>", RoleInfoProxy::GetRankLevelStrByLv(floor->level)));
   txtPower->SetText(std::to_string(floor->power));
-  btnChallenge->interactable = MyRole().level >= floor->level;
+  btnChallenge->interactable = open;
   ShowRewards(itemIconCells, StringUtil::BuildIdNumberVoList(floor->reward1));
   if (const auto boss = G::Find<NewMonsterPo>(floor->monsterId)) {
     modelView->showMonsterModel(boss->model, floor->modelParameter);
