@@ -392,6 +392,44 @@ TEST_P(Turns, TheRaidsOfADayDoNotCountForTheNext) {
   EXPECT_EQ(counted(), 0);
 }
 
+TEST_P(Turns, WhatADayLeftUndoneIsGotBackOnTheNextAndOnce) {
+  constexpr int kLookedAround = 760, kVillage = 201001;
+  const auto may = [&](int times) {
+    return May(msg::C2SAwardRetrieveFetch{New<msg::KvIntInt>(msg::KvIntInt{ActivityId::kSectQuests, times})});
+  };
+  standIn.Set("veteran", "0");
+  SecondPlayer novice(Folder() + "/packed");
+  novice.SignIn("novice");
+  novice.Enter("陆小凤");
+  const auto offered = [&] {
+    int times = 0;
+    for (const GamePacket& packet : novice.Hear()) {
+      if (packet.command || packet.id != msg::S2CAwardRetrieveList::MessageType) continue;
+      for (const auto& activity : packet.data.As<msg::S2CAwardRetrieveList>()->data) times += activity.value;
+    }
+    return times;
+  };
+  EXPECT_EQ(offered(), 0) << "he has come today";
+  standIn.Set("level", "10");
+  standIn.Order("rise");
+
+  // Of ten he does the one that asks for nothing.
+  for (const int other : {5520010, 5510020, 5510030, 5510040, 5510050, 5520010}) {
+    player.Send(ProtocolIn::CMD_TASK_SHIMEN);
+    player.Send(ProtocolIn::CMD_TASK_CANCEL, other);
+  }
+  player.Send(ProtocolIn::CMD_TASK_SHIMEN);
+  player.Send(ProtocolIn::CMD_TASK_NOTIFY, kLookedAround, kVillage);
+  Listen();  // until it is done
+  GoTo("5:01");
+  EXPECT_EQ(offered(), 20);
+  EXPECT_FALSE(may(10));
+  EXPECT_TRUE(may(9));
+  EXPECT_FALSE(may(1));
+  GoTo("5:01");
+  EXPECT_TRUE(may(10));
+}
+
 INSTANTIATE_TEST_SUITE_P(East, Turns, testing::Values(8, -7));
 
 }  // namespace G::roadtest

@@ -30,10 +30,11 @@ struct Boxes {
 
 struct Liveliness {
   Today<std::map<int, int>> done;  // by activity
+  std::map<int, int> doneLastDay;
   Today<int> points;
   Today<std::set<int>> boxes;
 
-  void Fields(auto& f) { f("done", done, "points", points, "boxes", boxes); }
+  void Fields(auto& f) { f("done", done, "doneLastDay", doneLastDay, "points", points, "boxes", boxes); }
 };
 
 bool IsOn(const G::GameSystemPo& activity, G::DateTime day) {
@@ -106,6 +107,8 @@ void EndDay(Role& role, const int& points) {
   if (left.empty()) return;
   Post(role, "活跃度奖励", "昨日你尚有活跃宝箱未领，特此送上。", G::text::Join(left, ","));
 }
+
+void KeepLastDay(Role& role, const std::map<int, int>& done) { role.Of<Liveliness>().doneLastDay = done; }
 
 void SendActivities(Session& session, Role& role) {
   std::vector<ByteArray> list;
@@ -208,6 +211,8 @@ int LastOpening(int activity) {
 
 int DoneToday(const Role& role, int activity) { return G::ValueOr(*role.Of<Liveliness>().done, activity); }
 
+int DoneLastDay(const Role& role, int activity) { return G::ValueOr(role.Of<Liveliness>().doneLastDay, activity); }
+
 void CountActivity(Session& session, Role& role, int activity) {
   const auto row = G::Find<G::GameSystemPo>(activity);
   if (!row) return;
@@ -229,6 +234,7 @@ void ServeActivities(GameServer& server) {
   });
   server.Follow(SendHall);
   OnTurn(server, &Liveliness::points, EndDay);
+  OnTurn(server, &Liveliness::done, KeepLastDay);
   server.OnReturn(TellEnds);
   server.OnPromotion([](Role& role) {
     *role.Of<Liveliness>().points = 45;

@@ -7,6 +7,7 @@ void CountActivity(Session& session, Role& role, int activity);
 void OnActivity(void (*act)(Session& session, Role& role, int activity));  // each time
 bool IsUnderWay(int activity);
 int DoneToday(const Role& role, int activity);
+int DoneLastDay(const Role& role, int activity);
 
 // Of its daily hours, those that run now.
 struct Opening {

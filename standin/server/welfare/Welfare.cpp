@@ -3,6 +3,7 @@
 #include "config/Entries.h"
 #include "config/records/AwardRetrievePo.h"
 #include "config/records/ClockInPo.h"
+#include "config/records/GameSystemPo.h"
 #include "config/records/MutualFundPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/RechargePo.h"
@@ -17,6 +18,7 @@
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
 #include "standin/server/Today.h"
+#include "standin/server/activities/Activities.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
@@ -229,31 +231,40 @@ void TakeFund(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CMD_FOUND_AWARD_GET, Varint{id});
 }
 
-// What a veteran has missed yesterday
+// What the last day left undone
 
 struct FoundBack {
-  Today<std::map<int, int>> bought;  // by activity
-  Today<std::set<int>> free;         // rows
+  Today<std::map<int, int>> missed;  // times, by activity
+  Today<std::set<int>> free;         // rows that he has taken
 
-  void Fields(auto& f) { f("bought", bought, "free", free); }
+  void Fields(auto& f) { f("missed", missed, "free", free); }
 };
 
-constexpr std::pair<int, int> kMissed[] = {{G::ActivityId::kSectQuests, 3}, {G::ActivityId::kWuZhengRing, 1}};
-constexpr int kMissedRows[] = {4, 5};  // of other activities, whose reward costs nothing
+constexpr int kSold[] = {G::ActivityId::kSectQuests, G::ActivityId::kWuZhengRing};
+constexpr int kGivenRows[] = {4, 5};  // of other activities, whose reward costs nothing
 
 constexpr Varint kNoToken{2};  // neither open nor taken: nothing buys them back with a token
 
-void SendMissed(Session& session, Role& role) {
-  if (!role.veteran) return;
-  const FoundBack& found = role.Of<FoundBack>();
-  S2CAwardRetrieveList list{.isClear = true};
-  for (const auto& [activity, times] : kMissed) {
-    list.data.push_back({activity, times - G::ValueOr(*found.bought, activity)});
+// Whoever came into the world today has missed nothing yet: his first day is noted as he is told so.
+void CountMissed(Role& role, const std::map<int, int>&) {
+  auto& missed = *role.Of<FoundBack>().missed;
+  for (const auto row : All<G::AwardRetrievePo>()) {
+    const auto activity = Find<G::GameSystemPo>(row->systemId);
+    if (role.level < activity->openLv) continue;
+    missed[activity->id] = std::max(activity->recommendTimes - DoneLastDay(role, activity->id), 0);
   }
+}
+
+void SendMissed(Session& session, Role& role) {
+  FoundBack& found = role.Of<FoundBack>();
+  const auto& missed = *found.missed;
+  S2CAwardRetrieveList list{.isClear = true};
+  for (const int activity : kSold) list.data.push_back({activity, G::ValueOr(missed, activity)});
   session.Answer(list);
   std::vector<ByteArray> rows;
-  for (const int row : kMissedRows) {
-    rows.push_back(Bytes(Varint{row}, Varint{row}, NextDay() / 1000, Varint{(*found.free).contains(row)}, kNoToken));
+  for (const int row : kGivenRows) {
+    if (G::ValueOr(missed, Find<G::AwardRetrievePo>(row)->systemId) == 0) continue;
+    rows.push_back(Bytes(Varint{row}, Varint{row}, NextDay() / 1000, Varint{found.free->contains(row)}, kNoToken));
   }
   session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_INFO, Varint{static_cast<int>(rows.size())}, rows);
 }
@@ -273,27 +284,28 @@ void GiveMissed(Session& session, Role& role, const G::AwardRetrievePo& row, int
 
 void BuyMissed(Session& session, Role& role, const C2SAwardRetrieveFetch& asked) {
   const int activity = asked.data->key, times = asked.data->value;
-  const auto missed = std::ranges::find(kMissed, activity, &std::pair<int, int>::first);
-  int& bought = (*role.Of<FoundBack>().bought)[activity];
-  if (Fails(session, role.veteran && missed != std::end(kMissed) && times > 0 && times <= missed->second - bought))
-    return;
+  auto& missed = *role.Of<FoundBack>().missed;
+  const bool sold = std::ranges::count(kSold, activity) > 0;
+  if (Fails(session, sold && times > 0 && times <= G::ValueOr(missed, activity))) return;
   const auto rows = G::Where(All<G::AwardRetrievePo>(),
                              [&](const auto& row) { return row->systemId == activity && row->minLevel <= role.level; });
   const auto [item, price] = G::ReadEntry<Reward>(rows.back()->itemId);
   if (!HasRoom(session, role) || !Pay(session, role, item, price * times)) return;
-  bought += times;
+  missed[activity] -= times;
   GiveMissed(session, role, *rows.back(), times);
-  session.Answer(S2CAwardRetrieveList{{{activity, missed->second - bought}}});
+  session.Answer(S2CAwardRetrieveList{{{activity, missed[activity]}}});
 }
 
 void TakeMissed(Session& session, Role& role, ByteArray& command) {
   constexpr int kFree = 1;
   const int id = command.ReadInt(), kind = command.ReadInt();
-  auto& taken = *role.Of<FoundBack>().free;
-  const bool offered = role.veteran && kind == kFree && std::ranges::count(kMissedRows, id) > 0;
-  if (Fails(session, offered && !taken.contains(id)) || !HasRoom(session, role)) return;
-  taken.insert(id);
-  GiveMissed(session, role, *Find<G::AwardRetrievePo>(id), 1);
+  FoundBack& found = role.Of<FoundBack>();
+  const bool given = kind == kFree && std::ranges::count(kGivenRows, id) > 0;
+  if (Fails(session, given && !found.free->contains(id))) return;
+  const auto row = Find<G::AwardRetrievePo>(id);
+  if (Fails(session, G::ValueOr(*found.missed, row->systemId) > 0) || !HasRoom(session, role)) return;
+  found.free->insert(id);
+  GiveMissed(session, role, *row, 1);
   session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_GET, Varint{id}, Varint{1}, kNoToken);
 }
 
@@ -341,6 +353,7 @@ void ServeWelfare(GameServer& server) {
   server.OnRole(SignFirstDay);
   server.OnRole(BuyMissed);
   OnTurn(server, &ClockIns::today, EndClockIns);
+  OnTurn(server, &FoundBack::missed, CountMissed);
   for (const auto tell : {SendClockIns, SendFirstDays, TellFunds}) server.Follow(tell);
   for (const auto tell : {ListOnlineAnew, SendMissed}) server.OnDay(tell);
   server.OnDeparture([](Session&, Role& role) { *role.Of<Presence>().seconds = SecondsOnline(role); });
@@ -349,6 +362,7 @@ void ServeWelfare(GameServer& server) {
     role.Of<ClockIns>().days = 3;
     role.Of<FirstDays>().taken = 1;
     *role.Of<Presence>().seconds = 400;
+    CountMissed(role, {});
   });
   server.OnReturn(ListOnlineAnew);
   ServeTargets(server);
