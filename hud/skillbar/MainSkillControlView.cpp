@@ -10,6 +10,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/input/PressEventTriggers.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
@@ -100,6 +101,7 @@ void MainSkillControlView::showSkillMainEffect(bool stopLast) {
 void MainSkillControlView::lockMainSKill(bool value) const {
   btnSkillMain->SetEnabled(!value);
   longPress->SetEnabled(!value);
+  SetGrey(btnSkillMain->Node().Get<Image>(), value);
 }
 
 void MainSkillControlView::showHPBottle(int id, int num) {

@@ -217,11 +217,14 @@ TEST_F(SkillButtons, AStunLocksAllButTheDodgeAlsoPastACooldown) {
   Tap(2);
   Ui::Click(bar->btnSkillMain);
   EXPECT_TRUE(Slot(1)->tranLock->Active());
+  const auto swords = bar->btnSkillMain->Node().Get<Image>();
+  EXPECT_TRUE(swords->GetMaterial());
   Tap(SkillProxy::kDodgeBehavior);
   EXPECT_EQ(Casts(), std::vector{kDodge});
 
   Stun(false);
   Run(1);
+  EXPECT_FALSE(swords->GetMaterial());
   Tap(1);
   EXPECT_EQ(Casts(), std::vector{kWave});
 }
