@@ -418,7 +418,7 @@ TEST_F(Doors, WhoeverFightsForTigerOrDragonIsCalledUntilTheyClose) {
   EXPECT_TRUE(player->HearsOfDeed(TigerDragonProxy::kActivity));
 }
 
-TEST_F(Doors, WhoeverLogsOffDuringAFightOfManyHasDoneItThatDay) {
+TEST_F(Doors, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver) {
   constexpr int kPreparation = 31;
   auto player = Join("甲");
   const auto enter = [&] {
@@ -427,10 +427,15 @@ TEST_F(Doors, WhoeverLogsOffDuringAFightOfManyHasDoneItThatDay) {
     player->Hear();
   };
   std::map<int, int> done;  // as he reads when he is back
-  const auto doneAfterLoss = [&](int activity) {
+  const auto doneAfterLoss = [&](int activity, const char* until) {
     const auto id = player->id;
     player->LoseLine();
     Pass(1);
+    const Somebody other(Folder() + "/packed");  // orders want somebody who is there
+    standIn.Set("time", until);
+    if (*until) standIn.Order("skip");
+    standIn.Set("time", "");
+    Pass(15);
     player = std::make_unique<Somebody>(Folder() + "/packed");
     player->Send(msg::C2SReconnection{.roleId = player->id = id});
     Pass(2);
@@ -450,17 +455,18 @@ TEST_F(Doors, WhoeverLogsOffDuringAFightOfManyHasDoneItThatDay) {
   Pass(6);
   player->Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
   enter();
-  for (int i = 0; i < 2; ++i) EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery), 1);
+  EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery, ""), 0);
+  EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery, "14:01"), 1);
 
   standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
   standIn.Order("skip");
   Pass(2);
   player->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
   enter();
-  EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal), 0) << "nobody has fought yet";
   Pass(kPreparation);
   enter();
-  EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal), 1);
+  EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, ""), 0);
+  EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, "20:41"), 1);
 }
 
 TEST_F(Doors, WhoeverLeavesChestsOfABattleBehindFindsThemInTheNextOne) {

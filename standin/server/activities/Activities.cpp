@@ -31,10 +31,13 @@ struct Boxes {
 struct Liveliness {
   Today<std::map<int, int>> done;  // by activity
   std::map<int, int> doneLastDay;
+  Today<std::set<int>> goesOn;  // fights that he has left
   Today<int> points;
   Today<std::set<int>> boxes;
 
-  void Fields(auto& f) { f("done", done, "doneLastDay", doneLastDay, "points", points, "boxes", boxes); }
+  void Fields(auto& f) {
+    f("done", done, "doneLastDay", doneLastDay, "goesOn", goesOn, "points", points, "boxes", boxes);
+  }
 };
 
 bool IsOn(const G::GameSystemPo& activity, G::DateTime day) {
@@ -71,7 +74,8 @@ ByteArray Told(Role& role, const G::GameSystemPo& activity) {
   constexpr Varint kNoExtra{0};
   const bool open = role.level >= activity.openLv && RunsNow(activity);
   const bool waits = !activity.treasureDrop.Empty() && !role.Of<Boxes>().taken->contains(activity.id);
-  return Bytes(Varint{activity.id}, Varint{DoneToday(role, activity.id)}, Byte(open), Varint{!waits}, kNoExtra);
+  const int done = role.Of<Liveliness>().goesOn->contains(activity.id) ? 0 : DoneToday(role, activity.id);
+  return Bytes(Varint{activity.id}, Varint{done}, Byte(open), Varint{!waits}, kNoExtra);
 }
 
 // The trial of experience counts by its stars, whenever they were won.
@@ -223,6 +227,14 @@ void CountActivity(Session& session, Role& role, int activity) {
   }
   session.Answer(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Told(role, *row));
   for (const auto act : onActivity) act(session, role, activity);
+}
+
+void CountFight(Session& session, Role& role, int activity, bool over) {
+  const bool counted = DoneToday(role, activity) > 0;
+  auto& goesOn = *role.Of<Liveliness>().goesOn;
+  if (over) goesOn.erase(activity);
+  if (!over && !counted) goesOn.insert(activity);
+  if (!counted) CountActivity(session, role, activity);
 }
 
 void ServeActivities(GameServer& server) {

@@ -4,6 +4,9 @@
 
 // The role has done an activity of the hall once more. Done as often as recommended, it makes today livelier.
 void CountActivity(Session& session, Role& role, int activity);
+// The same for a fight of many, once a day, also when he goes before it is over. The client calls nobody to what he has
+// done, and until then he may come back: so long he reads that he hasn't.
+void CountFight(Session& session, Role& role, int activity, bool over);
 void OnActivity(void (*act)(Session& session, Role& role, int activity));  // each time
 bool IsUnderWay(int activity);
 int DoneToday(const Role& role, int activity);

@@ -449,23 +449,20 @@ void EndMatch(War& war) {
   war.ended = true;
 }
 
-void CountWar(const War& war, Session& session, Role& role) {
+bool HasFought(const War& war, const Role& role) {
   const auto fights = [&](const auto& clash) { return clash->fighters.contains(role.id); };
-  const bool fought = G::ValueOr(war.deeds, role.id).honour > 0 || std::ranges::any_of(war.clashes, fights);
-  const int activity = ActivityOf(war);
-  if (war.day == GameDay() && fought && DoneToday(role, activity) == 0) CountActivity(session, role, activity);
+  return war.day == GameDay() &&
+         (G::ValueOr(war.deeds, role.id).honour > 0 || std::ranges::any_of(war.clashes, fights));
 }
 
-// Once there is no other match: the client calls nobody to what he has done, and he may have left for a moment.
-void CountWhenOver(Session& session, Role& role) {
+template <bool departs>
+void CountWars(Session& session, Role& role) {
   for (const War& war : wars) {
-    if (war.ended || !IsUnderWay(ActivityOf(war))) CountWar(war, session, role);
+    const int activity = ActivityOf(war);
+    const bool over = war.ended || !IsUnderWay(activity);
+    const bool fought = HasFought(war, role) || DoneToday(role, activity) > 0;  // before a match that ended without him
+    if ((over || departs) && fought) CountFight(session, role, activity, over);
   }
-}
-
-// He may not be back today.
-void CountAtDeparture(Session& session, Role& role) {
-  for (const War& war : wars) CountWar(war, session, role);
 }
 
 void Watch() {
@@ -554,6 +551,6 @@ void ServeGuildWars(GameServer& server) {
     if (const auto [war, clash] = PlaceOf(role); clash) TellClash(*war, *clash, session, role);
   });
   EachSecond(server, Watch);
-  server.Every(kSecond, CountWhenOver);
-  server.OnDeparture(CountAtDeparture);
+  server.Every(kSecond, CountWars<false>);
+  server.OnDeparture(CountWars<true>);
 }

@@ -60,9 +60,8 @@ void Describe(Session& session, Role& role) {
   session.Answer(S2CJoinCampBattle{TasksOf(role)});
 }
 
-void CountCampaign(Session& session, Role& role) {
-  if (*role.Of<Campaign>().score == 0 || DoneToday(role, Rules::kActivity) > 0) return;
-  CountActivity(session, role, Rules::kActivity);
+void CountCampaign(Session& session, Role& role, bool over) {
+  if (*role.Of<Campaign>().score > 0) CountFight(session, role, Rules::kActivity, over);
 }
 
 void CountKill(Session& session, Role& role) {
@@ -110,11 +109,11 @@ void PostChests(Role& role) {
 // Whoever hasn't been back since. The next battle has chests of its own.
 void EndDay(Role& role, const int&) { PostChests(role); }
 
-// The client calls nobody to what he has done, and until the battle closes he may come back for points and chests.
+// Until the battle closes he may come back for points and chests.
 void Watch(Session& session, Role& role) {
   const Campaign& campaign = role.Of<Campaign>();
   const bool closed = !IsUnderWay(Rules::kActivity);
-  if (closed || (*campaign.score == Rules::ScoreCap() && campaign.due.empty())) CountCampaign(session, role);
+  if (closed || (*campaign.score == Rules::ScoreCap() && campaign.due.empty())) CountCampaign(session, role, true);
   if (closed && !IsAside(role)) PostChests(role);
 }
 
@@ -127,5 +126,5 @@ void ServeCampBattle(GameServer& server) {
   server.Follow(SendCampaign);
   server.Every(1000, Watch);
   OnTurn(server, &Campaign::score, EndDay);
-  server.OnDeparture(CountCampaign);
+  server.OnDeparture([](Session& session, Role& role) { CountCampaign(session, role, false); });
 }

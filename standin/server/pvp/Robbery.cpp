@@ -142,14 +142,8 @@ void Enter(Session& session, Role& role, ByteArray&) {
 }
 
 void CountGrove(Session& session, Role& role) {
-  const bool entered = role.Of<SignUps>().sheet->visited != nullptr;
-  if (entered && DoneToday(role, kActivity) == 0) CountActivity(session, role, kActivity);
-}
-
-// The client calls nobody to what he has done, and until it is over he may have left the grove for a moment.
-void CountWhenOver(Session& session, Role& role) {
   const auto& visited = role.Of<SignUps>().sheet->visited;
-  if (visited && IsOver(*visited)) CountGrove(session, role);
+  if (visited && IsOver(*visited)) CountFight(session, role, kActivity, true);
 }
 
 }  // namespace
@@ -159,6 +153,8 @@ void ServeRobbery(GameServer& server) {
                  {ProtocolIn::CMD_TAOYUAN_SIGNUP, SignUp},
                  {ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE,
                   [](Session&, Role& role, ByteArray& command) { Vote(role, command.ReadByte() == 1); }}});
-  server.Every(1000, CountWhenOver);
-  server.OnDeparture(CountGrove);  // he may not be back today
+  server.Every(1000, CountGrove);
+  server.OnDeparture([](Session& session, Role& role) {
+    if (role.Of<SignUps>().sheet->visited) CountFight(session, role, kActivity, false);
+  });
 }
