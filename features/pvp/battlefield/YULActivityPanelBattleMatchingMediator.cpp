@@ -67,7 +67,7 @@ void MatchingPanel::OnMatchingEnded(const std::optional<MatchingKind>& kind) {
 // The server drops whoever waits for a battle, but goes on looking for a team.
 void MatchingPanel::OnReconnected() {
   if (IsForTeam(curType)) return;
-  if (!YULActivityBattleProxy::IsInQueue()) return HideUI();
+  if (curType == MatchingKind::None) return HideUI();
   PopTips::ShowPopTips("断线后匹配已取消");
   YULActivityBattleProxy::LeaveQueues();
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, curType);

@@ -335,6 +335,12 @@ TEST_F(Battlefields, NothingIsLeftOfAMatchThatHasEnded) {
   });
   EXPECT_FALSE(View<Panel>()) << "it was still loading";
 
+  Match(MatchingKind::MingGuang);
+  FindMingGuangMatch();
+  Tips();
+  Notify(NotificationConstant::RECONECT);
+  EXPECT_EQ(Tips(), "断线后匹配已取消") << "also before he has answered";
+
   const std::pair<std::function<void()>, const char*> ends[] = {
       {[] { Notify(NotificationConstant::RECONECT); }, "断线后匹配已取消"}, {LogOut, ""}};
   for (const auto& [end, tip] : ends) {
