@@ -26,6 +26,11 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
   LuckDrawProxy::SendDoZhaocaijinbao(treasury.ZhaocaijinbaoInfo()->luckId);
   EXPECT_TRUE(player.Wait([&] { return held(ResourcePointType::SILVERINGOT) > jade; })) << "more than the stake";
   EXPECT_EQ(treasury.ZhaocaijinbaoInfo()->luckId, 2);
+  const int won = held(ResourcePointType::SILVERINGOT);
+  LuckDrawProxy::SendDoZhaocaijinbao(2);
+  ASSERT_TRUE(player.HearEcho());
+  standIn.Order("cut");
+  EXPECT_TRUE(player.Wait([&] { return held(ResourcePointType::SILVERINGOT) > won; })) << "though the line was cut";
   standIn.Order("pay");
   EXPECT_TRUE(player.Wait([&] { return treasury.ZhaocaijinbaoInfo()->chargeValue > 0; }));
 

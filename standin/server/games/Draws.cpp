@@ -333,6 +333,7 @@ void ServeDraws(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_LUCKYWHEEL_START, TurnWheel}});
   OnPayment(CountPayment);
   server.OnDay(TellDraws);
+  server.OnReturn(PayOut);
   server.OnPromotion([](Role& role) {
     constexpr int kToken = 107902, kCharm = 107901;
     Pack(role, {{kToken, 12}, {kCharm, 4}});
