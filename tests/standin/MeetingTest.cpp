@@ -1,5 +1,6 @@
 #include "config/define/ChatType.h"
 #include "engine/core/Files.h"
+#include "features/activities/ActivityId.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/DungeonAccountData.h"
@@ -222,6 +223,41 @@ TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {
   SecondPlayer::Pages(packed).Post("/circle/attention", httplib::Params{{"myRoleId", "7"}, {"oppositeId", "9002"}});
   EXPECT_TRUE(feedNames("萧十一") && !feedNames("襄阳城外")) << "it shows whom the player follows";
   EXPECT_NE(told("getSignInfo").find("一剑西来"), std::string::npos);
+  std::filesystem::remove_all(folder);
+}
+
+TEST(SavedRoles, HaveDoneAFightThatEndedWithoutTheServer) {
+  const std::filesystem::path folder = testing::TempDir() + "cut-fight-" + std::to_string(getpid());
+  const std::string file = folder / "roles.json", packed = folder / "packed";
+  {
+    StandIn first("build/packed", packed, "YUL", file);
+    first.Set("veteran", "1");
+    SecondPlayer player(packed);
+    player.SignIn("甲");
+    player.Enter("燕十三");
+    player.Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+    player.Await(ProtocolOut::CMD_TAOYUAN_SIGNUP);
+    first.Set("pass", "6");
+    player.Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
+    player.Await(ProtocolOut::CMD_MAP_TELEPORT);
+    player.LoseLine();
+    first.Set("pass", "1");
+  }
+  StandIn second("build/packed", packed, "YUL", file);
+  SecondPlayer player(packed);
+  player.SignIn("甲");
+  second.Set("time", "14:01");
+  second.Order("skip");
+  player.Send(ProtocolIn::CMD_LOGIN, player.role);
+  const auto rows = player.Await(ProtocolOut::CMD_ACTIVITY_INFO);
+  std::map<int, int> done;
+  for (int left = rows->ReadShort(); left > 0; --left) {
+    const int activity = rows->ReadVarint32();
+    done[activity] = rows->ReadVarint32();
+    rows->ReadByte();
+    for (int more = 0; more < 2; ++more) rows->ReadVarint32();
+  }
+  EXPECT_EQ(done[ActivityId::kPeachRobbery], 1);
   std::filesystem::remove_all(folder);
 }
 

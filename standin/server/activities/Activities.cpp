@@ -74,7 +74,8 @@ ByteArray Told(Role& role, const G::GameSystemPo& activity) {
   constexpr Varint kNoExtra{0};
   const bool open = role.level >= activity.openLv && RunsNow(activity);
   const bool waits = !activity.treasureDrop.Empty() && !role.Of<Boxes>().taken->contains(activity.id);
-  const int done = role.Of<Liveliness>().goesOn->contains(activity.id) ? 0 : DoneToday(role, activity.id);
+  const bool isCalled = RunsNow(activity) && role.Of<Liveliness>().goesOn->contains(activity.id);
+  const int done = isCalled ? 0 : DoneToday(role, activity.id);
   return Bytes(Varint{activity.id}, Varint{done}, Byte(open), Varint{!waits}, kNoExtra);
 }
 
