@@ -64,10 +64,11 @@ void MatchingPanel::OnMatchingEnded(const std::optional<MatchingKind>& kind) {
   search_ = MatchingKind::None;
 }
 
-// The server drops whoever waits for a battle, but goes on looking for a team.
+// The server drops whoever waits for a battle, but goes on looking for a team, and still leads into what begins.
 void MatchingPanel::OnReconnected() {
   if (IsForTeam(curType)) return;
-  if (curType == MatchingKind::None) return HideUI();
+  const bool begins = IsReadying() && (SceneController::isLoadingScene || SceneController::isMapReady);
+  if (curType == MatchingKind::None || begins) return HideUI();
   PopTips::ShowPopTips("断线后匹配已取消");
   YULActivityBattleProxy::LeaveQueues();
   SendNotification(NotificationConstant::UI_YULACTIVITY_PANEL_BATTLE_CANCEL_MATCHING, curType);

@@ -335,11 +335,15 @@ TEST_F(Battlefields, NothingIsLeftOfAMatchThatHasEnded) {
   });
   EXPECT_FALSE(View<Panel>()) << "it was still loading";
 
-  Match(MatchingKind::MingGuang);
-  FindMingGuangMatch();
-  Tips();
-  Notify(NotificationConstant::RECONECT);
-  EXPECT_EQ(Tips(), "断线后匹配已取消") << "also before he has answered";
+  for (const bool begins : {true, false}) {
+    Match(MatchingKind::MingGuang);
+    FindMingGuangMatch();
+    Tips();
+    SceneController::isLoadingScene = begins;
+    Notify(NotificationConstant::RECONECT);
+    EXPECT_EQ(Tips(), begins ? "" : "断线后匹配已取消") << "also before he has answered, but not on his way into it";
+    EXPECT_FALSE(View<Panel>());
+  }
 
   const std::pair<std::function<void()>, const char*> ends[] = {
       {[] { Notify(NotificationConstant::RECONECT); }, "断线后匹配已取消"}, {LogOut, ""}};
