@@ -431,13 +431,15 @@ TEST_F(Doors, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver
     const auto id = player->id;
     player->LoseLine();
     Pass(1);
-    const Somebody other(Folder() + "/packed");  // orders want somebody who is there
+    Somebody other(Folder() + "/packed");  // orders want somebody who is there
+    other.Hear();
     standIn.Set("time", until);
     if (*until) standIn.Order("skip");
     standIn.Set("time", "");
     Pass(15);
     player = std::make_unique<Somebody>(Folder() + "/packed");
     player->Send(msg::C2SReconnection{.roleId = player->id = id});
+    player->Hear();  // he is back before the time passes
     Pass(2);
     for (const GamePacket& one : player->Hear()) {
       if (!one.command || one.id != ProtocolOut::CMD_ACTIVITY_INFO) continue;
@@ -472,6 +474,7 @@ TEST_F(Doors, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver
 TEST_F(Doors, WhoeverLeavesChestsOfABattleBehindFindsThemInTheNextOne) {
   const auto player = WinPoints();
   Somebody back(Folder() + "/packed");
+  back.Hear();
   player->LoseLine();
   for (const char* time : {"6:00", "12:30"}) {
     standIn.Set("time", time);

@@ -241,7 +241,7 @@ TEST(SavedRoles, HaveDoneAFightThatEndedWithoutTheServer) {
     player.Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
     player.Await(ProtocolOut::CMD_MAP_TELEPORT);
     player.LoseLine();
-    first.Set("pass", "1");
+    SecondPlayer(packed).SignIn("乙");  // by then the server has noticed
   }
   StandIn second("build/packed", packed, "YUL", file);
   SecondPlayer player(packed);
