@@ -32,6 +32,7 @@
 #include "ui/Widgets.h"
 #include "ui/input/PressEventTriggers.h"
 #include "ui/keyboard/SmallKeyboardMediator.h"
+#include "ui/look/Skin.h"
 #include "util/MaskWord.h"
 #include "world/camera/CameraController.h"
 
@@ -287,6 +288,9 @@ TEST_F(RedPackets, OfWelfareShowTheirAwardAndNoBlessing) {
   Give({{1, WELFARE, GUILD, EMPTY, "丙|7", kWelfareCost}, {2, KEY, GUILD, EMPTY}});
   OpenList(GUILD);
   EXPECT_EQ(SpriteOf(Entry(1)->tranOpen), "red_open_purple");
+  for (const auto paper : {"red_open_purple", "red_open_yellow", "red_close_purple", "red_close_yellow"}) {
+    EXPECT_TRUE(Skin::OfSprite(paper)) << paper;
+  }
   Press(Entry(1)->btnDetail);
   EXPECT_EQ(Details(), (Lines{"主1 3000 100005", "乙 600,000 100005", "甲 400,000 100005", "丙 150 100005"}));
   const auto details = View<RedEnvelopeDetailView>();
