@@ -9,6 +9,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemLook.h"
 #include "ui/Widgets.h"
+#include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -86,7 +87,7 @@ void TorvinDaoPracticeMediator::Bind() {
     const int item = TorvinDaoPracticeProxy::kTokens.at(i++);
     ItemIcon(token.icon, item);
     Click(token.button, [this, item] {
-      if (ItemProxy::Instance()->GetParcelItemNumByID(item) < 1) return Tip(22500088);
+      if (ItemProxy::Instance()->GetParcelItemNumByID(item) < 1) return OpenSources(item);
       TorvinDaoPracticeProxy::SendGetPracticeResult(room_, item);
     });
   }

@@ -17,6 +17,7 @@
 #include "features/companions/window/TorvinRecruitPage.h"
 #include "features/companions/window/TorvinWidgets.h"
 #include "features/items/ItemNotes.h"
+#include "features/items/sources/GetWayViewMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -379,7 +380,8 @@ TEST_F(Companions, PractiseInTheNewestRoomForAToken) {
   Receive(Out::CMD_KNIGHT_ISLAND_PRE, std::int16_t{2}, Varints({1, 4, 2, 7, 11}), Byte{0});
   EXPECT_EQ(island->txtDraws->GetText(), "11");
   Press(island->tokens.at(0).button);
-  EXPECT_EQ(Tips(), TextOf(22500088));
+  ASSERT_TRUE(View<GetWayView>());
+  Press(View<GetWayView>()->btnClose);
   GiveItem(103020);
   Press(island->tokens.at(0).button);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_KNIGHT_ISLAND_DRAW, 2, 103020));
