@@ -196,6 +196,7 @@ void SceneController::delCharacter(int id) {
     character->Dispose();
   }
   objDic.Remove(id);
+  if (id == lastAttackUid) lastAttackUid = 0;  // his ring went with him, and he may be back at once
 }
 
 void SceneController::setNpcVisiable(int templateID, bool vis) {

@@ -113,6 +113,16 @@ TEST_F(InScene, TheNextTargetGetsARingThoughTheLastTookItsAlong) {
   EXPECT_EQ(Rings(second, "ring_enemy"), 1);
 }
 
+TEST_F(InScene, AFoeWhoLosesHisLineForAMomentGetsHisRingAgain) {
+  Enemy(1, 52);
+  Run(2);
+  scene->lastAttackUid = 1;
+  Disappear({1});
+  const auto back = Enemy(1, 52);
+  Run(0.7f);
+  EXPECT_EQ(Rings(back, "ring_enemy"), 1);
+}
+
 TEST_F(InScene, NoRingStaysBelowAPlayerWhoIsNoFoeAnyMore) {
   const auto home = SceneController::curScenePo;
   ScenePo wild = *home;
