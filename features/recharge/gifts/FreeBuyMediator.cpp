@@ -32,8 +32,12 @@ void FreeBuyMediator::Show(int id) {
   });
 }
 
-// Another day ends offers, and gives prices back.
-void FreeBuyMediator::Renew() { ShowTabs(FreeBuyProxy::Instance().freeBuyInfos.Find(selectId) ? selectId : 0); }
+// Another day ends offers, and gives prices back; after the last of them nothing is left to show.
+void FreeBuyMediator::Renew() {
+  const auto& offers = FreeBuyProxy::Instance().freeBuyInfos;
+  if (offers.empty()) return view.Close();
+  ShowTabs(offers.Find(selectId) ? selectId : 0);
+}
 
 void FreeBuyMediator::ShowTabs(int id) {
   std::vector<Row<FreeBuyPo>> offers;

@@ -147,6 +147,8 @@ TEST_F(FreeBuy, APackIsBoughtClaimedAndRefunded) {
   Press(v->btnBuy);
   EXPECT_EQ(std::pair(Tips(), jade.Times()), std::pair(TextOf(22500212), 1));
   EXPECT_FALSE(Sent<msg::C2SRobFreeBuy>());
+  Receive(msg::S2CFreeBuyList{});
+  EXPECT_FALSE(View<FreeBuyView>()) << "the last price has come back";
 }
 
 class WeekendGifts : public PaidRewardsTest {
