@@ -53,6 +53,9 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
     exams.answerQuestion(1, EXAM_CONSTANT::EXAM_RETRIAL);
     ASSERT_TRUE(player.Wait([&] { return exams.retrialData.nowIndex > number; }));
   }
+  exams.answerQuestion(1, EXAM_CONSTANT::EXAM_FINAL);
+  ASSERT_TRUE(player.HearEcho());
+  EXPECT_EQ(exams.finalData.nowIndex, 1) << "nothing has been asked yet";
 
   // The answer is said aloud, at no cost.
   auto& notices = *GameNoticeProxy::Instance();

@@ -117,8 +117,11 @@ void Examine(Session& session, Role& role, ByteArray& command) {
   if (type < EXAM_CONSTANT::EXAM_FIRST || type > EXAM_CONSTANT::EXAM_FINAL) {
     return session.Refuse(ErrorCode::ERR_EXAM_CHOOSE_TYPE);
   }
+  const bool answers = answer != ExaminationVo::kNoAnswer;
+  // A window left open overnight still shows yesterday's question.
+  if (answers && StageOf(role, type).begun == 0) return session.Refuse(ErrorCode::ERR_ACTIVITY_UN_OPEN);
   Begin(role, type);
-  const bool judges = answer != ExaminationVo::kNoAnswer && StageOf(role, type).asked < Length(type);
+  const bool judges = answers && StageOf(role, type).asked < Length(type);
   judges ? Judge(session, role, type, answer) : TellStage(session, role, type, ExaminationVo::kNoAnswer, true);
 }
 
