@@ -1,5 +1,7 @@
 #include "standin/server/Lobby.h"
 
+#include <limits>
+
 #include "standin/server/Matches.h"
 
 std::vector<Role*> Lineup::All() const {
@@ -19,9 +21,13 @@ static std::vector<const Lobby*>& Lobbies() {
 
 Lobby::Lobby(Kind kind) : kind_(kind) { Lobbies().push_back(this); }
 
-// A player waits for one match at a time.
+// Everybody waits for one match at a time.
+static bool Waits(const Role& role) {
+  return std::ranges::any_of(Lobbies(), [&](const Lobby* one) { return one->Has(role); });
+}
+
 bool Lobby::Join(Session& session, const Role& role) {
-  if (IsAside(role) || std::ranges::any_of(Lobbies(), [&](const Lobby* one) { return one->Has(role); })) {
+  if (IsAside(role) || Waits(role)) {
     session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
     return false;
   }
@@ -52,7 +58,9 @@ void Lobby::Find() {
   if (!waiting_.empty()) Online(waiting_.front())->After(kMoment, [this] { Find(); });
   people.resize(std::min(people.size(), size));
   const std::vector<Role*> players = people;
-  for (Role* one : Opponents(*players.front(), static_cast<int>(size - people.size()))) people.push_back(one);
+  for (Role* one : Opponents(*players.front(), std::numeric_limits<int>::max())) {
+    if (people.size() < size && !Waits(*one)) people.push_back(one);
+  }
   if (people.size() == 1) return Queue(*first, *people.front());  // nobody is free: he waits on
   for (std::size_t i = 0; i < people.size(); ++i) lineup->sides.at(i % 2).push_back(people[i]);
   lineups_.push_back(lineup);

@@ -284,6 +284,18 @@ TEST_F(Doors, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
   EXPECT_TRUE(back.Hears(ProtocolOut::CMD_ARENA_FINISH));
 }
 
+TEST_F(Doors, AMatchBeginsWhileAnotherWaitsForItsPlayer) {
+  const auto thinks = Join("乙"), ready = Join("甲");
+  for (Somebody* one : {thinks.get(), ready.get()}) {
+    one->Send(ProtocolIn::CMD_MINGGUANG_BEGIN_MATCH);
+    one->Hear();
+    Pass(5);
+  }
+  Pass(5);
+  ready->Send(ProtocolIn::CMD_MINGGUANG_READY);
+  EXPECT_TRUE(ready->Hears(ProtocolOut::CMD_MAP_TELEPORT));
+}
+
 TEST_F(Doors, WhoeverGoesWithHisGuildsCartHearsOnceThatItHasArrived) {
   constexpr int kGuild = 3131, kAccepted = 1, kRiver = 204002, kNearItsEnd = 130'00;
   const auto away = Join("丁", false), mate = Join("乙", false), deserter = Join("丙", false), leader = Join("甲");
