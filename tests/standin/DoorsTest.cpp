@@ -483,6 +483,27 @@ TEST_F(Doors, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver
   EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, "20:41"), 1);
 }
 
+TEST_F(Doors, WhoeverLeavesTheFinalOfTheGuildWarsHasDoneItOnceItIsOver) {
+  constexpr int kPreparation = 31, kMatch = 330;
+  const auto player = Join("甲");
+  const auto enter = [&] {
+    player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+    player->Send(ProtocolIn::CMD_MAP_READY);
+    player->Hear();
+  };
+  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
+  standIn.Order("skip");
+  Pass(2);
+  player->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+  enter();
+  Pass(kPreparation);
+  enter();
+  player->Send(ProtocolIn::CMD_GUILDBATTLEPRE_LEAVE);
+  enter();
+  Pass(kMatch);
+  EXPECT_TRUE(player->HearsOfDeed(ActivityId::kGangWarsFinal));
+}
+
 TEST_F(Doors, WhoeverLeavesChestsOfABattleBehindFindsThemInTheNextOne) {
   const auto player = WinPoints();
   Somebody back(Folder() + "/packed");

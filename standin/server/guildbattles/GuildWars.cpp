@@ -51,6 +51,7 @@ struct War {
   std::map<int, int> scores;                    // by guild
   std::map<std::int64_t, Deeds> deeds;          // of all matches
   std::map<std::int64_t, std::int64_t> banned;  // until when somebody was sent off
+  std::set<std::int64_t> fought;                // also who left before the end
   std::set<std::int64_t> unheard;               // who comes home to the result of the day
 };
 
@@ -427,6 +428,7 @@ void EndMatch(War& war) {
   const bool last = war.final || war.match >= kMatches || !IsUnderWay(ActivityOf(war));
   for (const auto& clash : war.clashes) {
     for (const auto& [id, fighter] : clash->fighters) {
+      war.fought.insert(id);
       if (Known(id) && Known(id)->common) war.deeds[id].kills += fighter.kills;
     }
   }
@@ -451,8 +453,7 @@ void EndMatch(War& war) {
 
 bool HasFought(const War& war, const Role& role) {
   const auto fights = [&](const auto& clash) { return clash->fighters.contains(role.id); };
-  return war.day == GameDay() &&
-         (G::ValueOr(war.deeds, role.id).honour > 0 || std::ranges::any_of(war.clashes, fights));
+  return war.day == GameDay() && (war.fought.contains(role.id) || std::ranges::any_of(war.clashes, fights));
 }
 
 template <bool departs>
