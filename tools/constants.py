@@ -20,6 +20,8 @@ EXCUSED = {
         Appearance::ReadPlayer vo->grade, CartCommands:: camp, FriendFunctionMessage::ReadLook fv.camp,
         FriendFunctionMessage::ReadRelation fv->camp, RoleMessage::playerInfo, RoleOperationMessage::LoadAllFriendData
         fv->camp, TeamMessage::ReadRole role->Camp""",
+    "no channel signs what is paid": """
+        RechargeMessage::ORDERCREATE ext""",
     "nobody hides or only watches": """
         Appearance::ReadPlayer vo->isHide, Appearance::ReadPlayer witness""",
     "lists are added to, and end with their event": """
