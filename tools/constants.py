@@ -99,7 +99,7 @@ EXCUSED = {
 def places_of(addresses):
     """Function, file, line and column of each."""
     asked = "".join(f"{address - 1:#x}\n" for address in addresses)
-    command = ["llvm-symbolizer", "--no-inlines", f"--obj={ROOT / 'build/check/tests'}"]
+    command = ["llvm-symbolizer-19", "--no-inlines", f"--obj={ROOT / 'build/check/tests'}"]
     told = subprocess.run(command, input=asked, capture_output=True, text=True, check=True).stdout.strip().split("\n\n")
     places = {}
     for address, (function, place) in zip(addresses, (one.split("\n") for one in told)):
