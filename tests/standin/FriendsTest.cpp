@@ -66,7 +66,19 @@ TEST_F(WholeRoad, AStudentHearsWhatBecameOfHisBondWhileHisLineWasDown) {
   ASSERT_TRUE(player.Wait(isAway));
   bonds->confirmToAcceptStudent();
   ASSERT_TRUE(player.Wait([&] { return bonds->isMyStudent(student); }));
+  ASSERT_FALSE(player.Wait([] { return false; }, 12));
   comesBack(ProtocolOut::CMD_MENTOR_CREATE);
+  // The teacher alone has counted the time; the student reads the same.
+  other->Send(ProtocolIn::CMD_MENTORSHIP);
+  const auto told = other->Await(ProtocolOut::CMD_MENTORSHIP);
+  constexpr int kTogether = 1;
+  EXPECT_EQ(told->ReadShort(), 1);
+  told->ReadLong();  // the teacher
+  told->ReadByte();
+  told->ReadInt();  // since
+  EXPECT_GT(told->ReadShort(), 0);
+  EXPECT_EQ(told->ReadByte(), kTogether);
+  EXPECT_GE(told->ReadVarint32(), 10);
 
   other->LoseLine();
   ASSERT_TRUE(player.Wait(isAway));

@@ -89,9 +89,12 @@ Role* PartnerOf(const Role& role) {
 
 // What they have done.
 
+// The same for both: what either of them has counted with the other.
 int Progress(const Role& role, const Role& other, const Bond& bond, int task) {
   if (task == SameGuild) return GuildOf(role).id != 0 && GuildOf(role).id == GuildOf(other).id;
-  return task == Closeness ? Friendliness(role, other) : G::ValueOr(bond.tasks, task);
+  if (task == Closeness) return Friendliness(role, other);
+  const Bond theirs = G::ValueOr(other.Of<Mentoring>().bonds, role.id);
+  return std::max(G::ValueOr(bond.tasks, task), G::ValueOr(theirs.tasks, task));
 }
 
 int TasksMet(const Role& role, const Role& other, const Bond& bond) {
@@ -313,7 +316,8 @@ void PassOn(Session& session, Role& role, ByteArray& command) {
   Role* student = Partner(session, role, command.ReadLong());
   if (!student) return;
   auto& mine = role.Of<Mentoring>();
-  const bool ready = kind != kTwoMinds || mine.bonds.at(student->id).tasks[Together] >= kAcquainted;
+  const int together = Progress(role, *student, mine.bonds.at(student->id), Together);
+  const bool ready = kind != kTwoMinds || together >= kAcquainted;
   if (!mine.teaches || !ready || kind < 1 || kind > kHighest || !AreClose(role, *student)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
