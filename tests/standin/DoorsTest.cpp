@@ -128,6 +128,10 @@ TEST_F(Doors, WhoGoesIntoADungeon) {
   };
 
   captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  for (const auto one : {captain.get(), novice.get()}) {
+    EXPECT_TRUE(one->Hears(ProtocolOut::CMD_ALERT_MSG)) << one->name << " reads who is too low";
+  }
+  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
   EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
   expect(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, "called");
   Pass(2);

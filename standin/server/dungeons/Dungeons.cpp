@@ -88,12 +88,25 @@ G::GamePacket CallTo(const Role& captain, int dungeon) {
   return Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, captain.id, Varint{dungeon});
 }
 
+// Whoever is too low for it, and his captain, read why he isn't called.
+void TellWhoStays(Session& session, const Role& captain, const G::DungeonPo& dungeon) {
+  bool stays = false;
+  for (const Role* member : TeamOf(captain)) {
+    const SessionPtr other = Online(member->id);
+    if (!other || member->level >= dungeon.needLv) continue;
+    other->Refuse(ErrorCode::ERR_RAID_LEVEL);
+    stays = true;
+  }
+  if (stays) session.Refuse(ErrorCode::ERR_TEAM_LACK_LEVEL);
+}
+
 void CallTeam(Session& session, Role& role, ByteArray& command) {
   constexpr int kPatience = 30'000;
   command.ReadInt();
   const auto dungeon = G::Find<G::DungeonPo>(command.ReadInt());
   if (!LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
   if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
+  TellWhoStays(session, role, *dungeon);
   Muster& muster = role.Of<Muster>() = {dungeon->id, Now() + kPatience};
   session.Send(CallTo(role, dungeon->id));
   for (const Role* one : WhoGoes(role, dungeon)) {
