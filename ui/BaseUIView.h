@@ -18,6 +18,8 @@ class BaseUIView : public ExScriptlet {
   CanvasLayerOption layer = {};                   // it was last shown on
   Event<const BaseUIView&> gone;                  // once, as soon as it is being destroyed, by whomever
 
+  ~BaseUIView() override { StopLasting(); }  // one that was never seen isn't told of its end
+
   // The last part of the template's path: the window's key at the manager.
   const std::string& uiAssetName();
   Ref<FadeGroup> canvasGroup();

@@ -287,6 +287,13 @@ TEST_F(WindowsTest, AWindowsDelaysRunWhileItIsCovered) {
   UIManager::HideUI("BView", true, true);
   engine_.Run(0.2f);
   EXPECT_EQ(log, "a") << "not while it closes";
+
+  const auto covered = SceneNode::Make("Covered");
+  covered->SetActive(false);
+  SceneNode::Make("Page", covered)->Add<AView>()->Later(1, [&] { log += "never seen"; });
+  Destroy(covered);
+  engine_.Run(1.1f);
+  EXPECT_EQ(log, "a");
 }
 
 TEST_F(WindowsTest, NewsFillAnOpenWindowWhereItIs) {
