@@ -78,11 +78,7 @@ class Doors : public EngineTest {
     mate.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, dungeon);
     mate.Hear();
     Pass(2);
-    for (Somebody* one : {&captain, &mate}) {
-      one->Await(ProtocolOut::CMD_MAP_TELEPORT);
-      one->Send(ProtocolIn::CMD_MAP_READY);
-      one->Hear();
-    }
+    for (Somebody* one : {&captain, &mate}) one->Arrive();
   }
   // Into one arena.
   void EnterArena(const std::vector<Somebody*>& players) {
@@ -92,19 +88,24 @@ class Doors : public EngineTest {
       one->Send(ProtocolIn::CMD_ARENA_READY, one->Await(ProtocolOut::CMD_ARENA_START)->ReadLong());
     }
     Pass(5);
-    for (Somebody* one : players) {
-      one->Await(ProtocolOut::CMD_MAP_TELEPORT);
-      one->Send(ProtocolIn::CMD_MAP_READY);
-      one->Hear();
-    }
+    for (Somebody* one : players) one->Arrive();
+  }
+  // Into the final of the guild wars, and on to its field.
+  void EnterFinal(Somebody& player) {
+    constexpr int kPreparation = 31;
+    standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
+    standIn.Order("skip");
+    Pass(2);
+    player.Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+    player.Arrive();
+    Pass(kPreparation);
+    player.Arrive();
   }
   // For tiger or dragon.
   std::unique_ptr<Somebody> WinPoints() {
     auto player = Join("甲");
     player->Send(msg::C2SJoinCampBattle());
-    player->Await(ProtocolOut::CMD_MAP_TELEPORT);
-    player->Send(ProtocolIn::CMD_MAP_READY);
-    player->Hear();
+    player->Arrive();
     standIn.Order("rout");
     return player;
   }
@@ -163,9 +164,7 @@ TEST_F(Doors, WhoGoesIntoADungeon) {
   captain->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
   captain->Hear();
   captain->Send(ProtocolIn::CMD_ENTER_RAID, kForOne);
-  captain->Await(ProtocolOut::CMD_MAP_TELEPORT);
-  captain->Send(ProtocolIn::CMD_MAP_READY);
-  captain->Hear();
+  captain->Arrive();
   Pass(2);
   EXPECT_EQ(captain->Await(ProtocolOut::CMD_RAID_DAMAGE_INFO)->ReadShort(), 1) << "strangers help where one is alone";
   EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
@@ -435,13 +434,7 @@ TEST_F(Doors, WhoeverFightsForTigerOrDragonIsCalledUntilTheyClose) {
 }
 
 TEST_F(Doors, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver) {
-  constexpr int kPreparation = 31;
   auto player = Join("甲");
-  const auto enter = [&] {
-    player->Await(ProtocolOut::CMD_MAP_TELEPORT);
-    player->Send(ProtocolIn::CMD_MAP_READY);
-    player->Hear();
-  };
   std::map<int, int> done;  // as he reads when he is back
   const auto doneAfterLoss = [&](int activity, const char* until) {
     const auto id = player->id;
@@ -459,51 +452,28 @@ TEST_F(Doors, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver
     Pass(2);
     for (const GamePacket& one : player->Hear()) {
       if (!one.command || one.id != ProtocolOut::CMD_ACTIVITY_INFO) continue;
-      for (int rows = one.command->ReadShort(); rows > 0; --rows) {
-        const int row = one.command->ReadVarint32();
-        done[row] = one.command->ReadVarint32();
-        one.command->ReadByte();
-        one.command->ReadVarint32();
-        one.command->ReadVarint32();
-      }
+      for (const auto& [row, count] : SecondPlayer::ReadDeeds(*one.command)) done[row] = count;
     }
     return done[activity];
   };
   player->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
   Pass(6);
   player->Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
-  enter();
+  player->Arrive();
   EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery, ""), 0);
   EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery, "14:01"), 1);
 
-  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
-  standIn.Order("skip");
-  Pass(2);
-  player->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
-  enter();
-  Pass(kPreparation);
-  enter();
+  EnterFinal(*player);
   EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, ""), 0);
   EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, "20:41"), 1);
 }
 
 TEST_F(Doors, WhoeverLeavesTheFinalOfTheGuildWarsHasDoneItOnceItIsOver) {
-  constexpr int kPreparation = 31, kMatch = 330;
+  constexpr int kMatch = 330;
   const auto player = Join("甲");
-  const auto enter = [&] {
-    player->Await(ProtocolOut::CMD_MAP_TELEPORT);
-    player->Send(ProtocolIn::CMD_MAP_READY);
-    player->Hear();
-  };
-  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
-  standIn.Order("skip");
-  Pass(2);
-  player->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
-  enter();
-  Pass(kPreparation);
-  enter();
+  EnterFinal(*player);
   player->Send(ProtocolIn::CMD_GUILDBATTLEPRE_LEAVE);
-  enter();
+  player->Arrive();
   Pass(kMatch);
   EXPECT_TRUE(player->HearsOfDeed(ActivityId::kGangWarsFinal));
 }
@@ -568,9 +538,7 @@ TEST_F(Doors, WhoeverSignsInElsewhereWaitsForNoMatchAnyMore) {
   Somebody elsewhere(Folder() + "/packed");
   elsewhere.SignIn("甲");
   elsewhere.Send(ProtocolIn::CMD_LOGIN, player->id);
-  elsewhere.Await(ProtocolOut::CMD_MAP_TELEPORT);
-  elsewhere.Send(ProtocolIn::CMD_MAP_READY);
-  elsewhere.Hear();
+  elsewhere.Arrive();
   Pass(5);
   elsewhere.Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
   EXPECT_TRUE(elsewhere.Hears(ProtocolOut::CMD_ARENA_BEGIN_MATCH));

@@ -249,14 +249,7 @@ TEST(SavedRoles, HaveDoneAFightThatEndedWithoutTheServer) {
   second.Set("time", "14:01");
   second.Order("skip");
   player.Send(ProtocolIn::CMD_LOGIN, player.role);
-  const auto rows = player.Await(ProtocolOut::CMD_ACTIVITY_INFO);
-  std::map<int, int> done;
-  for (int left = rows->ReadShort(); left > 0; --left) {
-    const int activity = rows->ReadVarint32();
-    done[activity] = rows->ReadVarint32();
-    rows->ReadByte();
-    for (int more = 0; more < 2; ++more) rows->ReadVarint32();
-  }
+  auto done = SecondPlayer::ReadDeeds(*player.Await(ProtocolOut::CMD_ACTIVITY_INFO));
   EXPECT_EQ(done[ActivityId::kPeachRobbery], 1);
   std::filesystem::remove_all(folder);
 }

@@ -95,6 +95,25 @@ class SecondPlayer {
     return Await(ProtocolOut::CMD_MAP_READY)->ReadVarint32();
   }
 
+  // Follows where the server leads, and answers what it says there.
+  std::vector<GamePacket> Arrive() {
+    Await(ProtocolOut::CMD_MAP_TELEPORT);
+    Send(ProtocolIn::CMD_MAP_READY);
+    return Hear();
+  }
+  // How often each activity has been done, by the arguments of that command.
+  static std::map<int, int> ReadDeeds(ByteArray& rows) {
+    std::map<int, int> done;
+    for (int left = rows.ReadShort(); left > 0; --left) {
+      const int activity = rows.ReadVarint32();
+      done[activity] = rows.ReadVarint32();
+      rows.ReadByte();  // whether it runs, whether its box is taken, and what else there is to say
+      rows.ReadVarint32();
+      rows.ReadVarint32();
+    }
+    return done;
+  }
+
   std::int64_t role = 0;  // the last that the account had when it signed in
 
  private:

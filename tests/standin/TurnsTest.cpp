@@ -382,9 +382,7 @@ TEST_P(Turns, TheRaidsOfADayDoNotCountForTheNext) {
   };
   EXPECT_EQ(counted(), 0);
   novice.Send(ProtocolIn::CMD_ENTER_RAID, kDungeon);
-  novice.Await(ProtocolOut::CMD_MAP_TELEPORT);
-  novice.Send(ProtocolIn::CMD_MAP_READY);
-  novice.Hear();
+  novice.Arrive();
   Pass(1);
   standIn.Order("rout");
   EXPECT_EQ(counted(), 1);
