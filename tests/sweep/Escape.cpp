@@ -14,6 +14,7 @@ namespace G::sweep {
 static constexpr Excused kStay[] = {
     {"ChangeNameTemplate", "a name has to be chosen"},
     {"CommonTipsView", "a gain shows for a second at least"},
+    {"DeathFightMatchView", "the search is called off by its button"},
     {"EnterGameView", "nothing lies behind it"},
     {"EquipReceive", "forging takes its time"},
     {"GodHideLandEnd", "a chest has to be chosen"},
