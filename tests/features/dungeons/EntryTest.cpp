@@ -9,6 +9,7 @@
 #include "features/dungeons/entry/MainDungeonPanelEnterReadyView.h"
 #include "features/dungeons/entry/MainDungeonPanelEnterView.h"
 #include "features/quests/QuestNotes.h"
+#include "features/role/OwnNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/platform/TeamPlatPanel.h"
 #include "net/wire/ProtocolIn.h"
@@ -254,6 +255,14 @@ TEST_F(ReadyCheck, AnAnswerGoesToTheDungeonThatWasCalledWhateverElseIsLookedAt) 
     Press(agrees ? panel->Button_Ready : panel->Button_CloseReady);
     EXPECT_TRUE(WasSent(agrees ? 20104 : 20105, kTeam, kFort));
   }
+}
+
+TEST_F(ReadyCheck, NoOtherWindowLiesOverIt) {
+  GiveTeam({.captain = kYi, .members = {yi, me, bing}});
+  Notify(N::SHOW_WORLD_LV_VIEW);
+  const auto panel = Called(kFort);
+  Press(panel->Button_Ready);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, kTeam, kFort));
 }
 
 TEST_F(ReadyCheck, WhoAnswersBeforeThePanelHasComeIsReadyInIt) {
