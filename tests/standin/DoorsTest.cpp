@@ -698,4 +698,23 @@ TEST_F(Doors, CommonPeopleGoBackToTheirOwnTeam) {
   EXPECT_EQ(teams(), before);
 }
 
+TEST_F(Doors, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
+  constexpr int kForSeveral = 4101;
+  const auto mate = Join("乙"), captain = Join("甲");
+  const int team = Found(*captain);
+  TakeIn(*captain, team, *mate);
+  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
+  mate->LoseLine();
+  Pass(2);
+  captain->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  captain->Send(ProtocolIn::CMD_MAP_READY);
+  captain->Hear();
+  Somebody back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = mate->id});
+  EXPECT_TRUE(back.Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
+  back.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, kForSeveral);
+  EXPECT_TRUE(back.Hears(ProtocolOut::CMD_MAP_TELEPORT));
+}
+
 }  // namespace G::roadtest

@@ -145,6 +145,15 @@ G::GamePacket IsReady(const Role& member, int dungeon) {
   return Packet(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, member.id, Varint{dungeon});
 }
 
+// Whoever had no line as the others went in.
+void CallLate(Session& session, Role& role) {
+  for (const Role* captain : MissedAskers(role, GoAfter)) {
+    if (!captain->ground || captain->ground->run.dungeon == 0) continue;
+    session.Send(CallTo(*captain, captain->ground->run.dungeon));
+    for (const Role* one : Present(*captain->ground)) session.Send(IsReady(*one, captain->ground->run.dungeon));
+  }
+}
+
 void GetReady(Role& captain, const Role& member) {
   Muster& muster = captain.Of<Muster>();
   if (muster.dungeon != 0 && muster.ready.insert(member.id).second) TellTeam(captain, IsReady(member, muster.dungeon));
@@ -341,6 +350,10 @@ void EnterDungeon(Session& session, Role& role, int id) {
       for (const Role* one : Present(*ground)) other->Send(IsReady(*one, id));
     }
   }
+  for (Role* member : TeamOf(role)) {
+    const bool missed = muster.dungeon == id && muster.called.contains(member->id) && !Online(member->id);
+    if (missed) Ask(role, *member, CallTo(role, id), GoAfter);
+  }
 }
 
 void EndDungeon(Ground& ground, bool won) {
@@ -381,6 +394,7 @@ void ServeDungeons(GameServer& server) {
                  {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam},
                  {ProtocolIn::CMD_TREAM_ENTER_RAID_READY, ReportReady}});
   server.OnArrival(TellRun);
+  server.OnReturn(CallLate);
   server.OnOrder("expire", [](Session& session) {
     Run& run = session.role->ground->run;
     run.began -= std::exchange(run.ends, Now()) - Now();
