@@ -77,6 +77,14 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
     ASSERT_TRUE(player.Wait([&] { return races.GetParkourNpcInfo() != next; }));
   }
   EXPECT_FALSE(races.parkourVO->reward.empty());
+
+  // A race that the end of its hours interrupts is over, and may be run again.
+  ParkourProxy::RequestParkourStart(ParkourVO::kMasterRun);
+  ASSERT_TRUE(player.Wait([&] { return races.parkourVO->type == ParkourVO::kMasterRun; }));
+  standIn.Set("time", "13:00");
+  standIn.Order("skip");
+  EXPECT_TRUE(player.Wait([&] { return races.parkourVO->type == ParkourVO::kNoRun; }));
+  EXPECT_EQ(races.GetParkourInfoVO(ParkourVO::kMasterRun)->startSec, 0);
 }
 
 }  // namespace G::roadtest

@@ -144,6 +144,19 @@ void PassRunner(Session& session, Role& role, ByteArray& command) {
   TellRaces(session, role);
 }
 
+// With the hours, as the last judge then lets nobody pass.
+void EndRace(Session& session, Role& role) {
+  auto& [courses, running] = role.Of<ParkourRuns>();
+  if (*running == ParkourVO::kNoRun) return;
+  Course& course = (*courses)[*running];
+  const auto opening = OpeningNow(ActivityId::kParkour);
+  if (opening && course.began >= opening->begins / 1000) return;
+  course = {};
+  *running = ParkourVO::kNoRun;
+  TellRaces(session, role);
+  session.Answer(ProtocolOut::CMD_MARQUEE_MSG, "时辰已到，未完成的竞速不计成绩");
+}
+
 void AskRaces(Session& session, Role& role, ByteArray&) { TellRaces(session, role); }
 
 // The words that beasts leave while they are collected
@@ -249,6 +262,7 @@ int RaceTime(const Role& role, int course) {
 }
 
 void ServeGames(GameServer& server) {
+  constexpr int kSecond = 1000;
   ServeDraws(server);
   ServeQuizzes(server);
   server.OnRole(ExchangeWords);
@@ -261,6 +275,7 @@ void ServeGames(GameServer& server) {
                  {ProtocolIn::CMD_PARKOUR_NEXT, PassRunner},
                  {ProtocolIn::CMD_PARKOUR_START, StartRace}});
   server.OnDay([](Session& session, Role& role) { TellRaces(session, role); });
+  server.Every(kSecond, EndRace);
   server.OnEntry(TellWords);
   server.OnPromotion([](Role& role) { Pack(role, {{108601, 4}, {108602, 5}, {108603, 3}, {108604, 6}}); });
 }
