@@ -238,6 +238,7 @@ void CharacterInfoBar::ShowChatMsg(const std::string& chatMsg, float time, float
   constexpr Vector2 kMargins{24, 10};
   if (!chatMsgBg || chatMsg.empty() || (player_ && teamIcon && teamIcon->Node().Active())) return;
   ShowPart(chatMsgBg, true);
+  Node().ToLast();  // no name stands across the words
   chatMsgBg->SetEnabled(!StringUtil::containBigEmotion(chatMsg));
   txtChatMsg->SetEnabled(true);
   txtChatMsg->SetText(ColorUtil::ColorText(kPaleBlue, chatMsg));
@@ -267,6 +268,7 @@ void CharacterInfoBar::HideChatMsg() {
   txtChatMsg->SetEnabled(false);
   SceneNodeUtility::removeAllChild(&txtChatMsg->Node());
   ShowPart(chatMsgBg, false);
+  if (!isHero_) Node().ToFirst();
 }
 
 }  // namespace G

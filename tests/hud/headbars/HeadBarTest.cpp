@@ -298,6 +298,16 @@ TEST_F(HeadBar, ANewLineRestartsTheBubbleAndAnIconSilencesIt) {
   EXPECT_EQ(bar->teamIcon->GetSprite()->name, "icon_duizhang");
 }
 
+TEST_F(HeadBar, NoNameStandsAcrossWhatSomebodySays) {
+  const auto npc = BarOf({.id = 2, .kind = RoleType::NPC, .row = kNpc});
+  const auto inFront = [&] { return npc->Node().Index() > hero->characterInfoBar->Node().Index(); };
+  EXPECT_FALSE(inFront());
+  npc->ShowChatMsg("你好", 0.5f);
+  EXPECT_TRUE(inFront());
+  Run(0.6f);
+  EXPECT_FALSE(inFront());
+}
+
 TEST_F(HeadBar, WhatIsSaidAtTheEdgeOfTheScreenCanBeRead) {
   const float half = UIManager::rootCanvas()->Box().Width() / 2;
   const auto npc = Appear({.id = 2, .kind = RoleType::NPC, .row = kNpc});
