@@ -3,6 +3,7 @@
 #include "engine/widgets/Slider.h"
 #include "features/welfare/OwnNotes.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/EachMinute.h"
 #include "ui/helpers/NADUtils.h"
 #include "util/Lists.h"
 
@@ -34,6 +35,7 @@ void EveryDayAwardMediator::Show(const Ref<SceneNode>& page) {
   if (view || !view.Adopt(page)) return;
   everyDayAwardCells.clear();
   updateGetItemState();
+  EachMinute(MediatorName(), view, [this] { view->ShowDate(EveryDayAwardProxy::GetNongLiTime()); });
 }
 
 void EveryDayAwardMediator::initPanelItems(const Period& period) {
