@@ -97,7 +97,8 @@ class GameServer {
     OnEntry(tell);
     followed_.push_back(tell);
   }
-  // The same as on entry, and again when a day begins, for what begins anew with it.
+  // The same as on entry, and again when a day begins, for what begins anew with it. Whoever has no line just then is
+  // told as it is back.
   void OnDay(Act tell) {
     OnEntry(tell);
     days_.push_back({GameDay, 0, tell});

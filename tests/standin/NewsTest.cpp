@@ -1,6 +1,7 @@
 #include "features/activities/ActivityId.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Guild.h"
+#include "net/messages/Pets.h"
 #include "net/messages/Recharge.h"
 #include "net/messages/Session.h"
 #include "standin/StandIn.h"
@@ -80,6 +81,23 @@ TEST_F(News, OfWhatIsOverReachWhoeverHadNoLine) {
     if (packet.id == ProtocolOut::CMD_ACTIVITY_CLOSE) over.insert(packet.command->ReadVarint32());
   }
   EXPECT_TRUE(over.contains(kUntilQuarterToOne));
+}
+
+TEST_F(News, OfADayReachWhoeverHadNoLineAsItBegan) {
+  SecondPlayer again(Folder() + "/packed");
+  again.SignIn("player");
+  const auto returns = [&](const char* time) {
+    SecondPlayer back(Folder() + "/packed");
+    standIn.Set("time", time);
+    standIn.Order("skip");
+    standIn.Set("pass", "2");
+    back.Send(msg::C2SReconnection{.roleId = again.role});
+    return std::ranges::count(back.Hear(), int{msg::S2CPetInfo::MessageType}, &GamePacket::id);
+  };
+  player.LoseLine();
+  EXPECT_EQ(returns("4:50"), 0);
+  EXPECT_EQ(returns("5:01"), 1) << "the free draws of the new day";
+  EXPECT_EQ(returns("5:10"), 0);
 }
 
 TEST_F(News, OfAGuildReachWhoeverJoinsItLater) {
