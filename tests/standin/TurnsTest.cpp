@@ -6,6 +6,7 @@
 #include "net/messages/Chat.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Events.h"
+#include "net/messages/Games.h"
 #include "net/messages/Guild.h"
 #include "net/messages/GuildBattles.h"
 #include "net/messages/Items.h"
@@ -251,6 +252,7 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
   constexpr int kRecruit = QTRecruitProxy::kCommon;
   EXPECT_TRUE(May(ProtocolIn::CMD_HERO_RECRUIT, kRecruit, 1));
   Pay("2004");
+  EXPECT_TRUE(May(msg::C2SDoAppraisalReady{.count = 10}));
   constexpr int kPack = 3;  // of his clan
   EXPECT_TRUE(May(msg::C2SRobFreeBuy{kPack}));
   EXPECT_TRUE(May(msg::C2SGetFreeBuyReward{kPack}));
@@ -292,6 +294,9 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
     player.Send(msg::C2SSignClockIn{day});
     EXPECT_EQ(Told<msg::S2CClockIn>().day, day);
     Pay("2004");
+  }
+  for (const auto title : {"鉴宝奖励", "招财进宝奖励", "帮会任务奖励"}) {
+    EXPECT_EQ(Letters(title), 1) << title << ", which the last week has left";
   }
   const int honour = Ask<msg::S2CChallengeInfo>(msg::C2SChallengeInfo()).yesterdayHonor;
   EXPECT_GT(honour, 0);

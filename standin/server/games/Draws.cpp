@@ -17,6 +17,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Today.h"
+#include "standin/server/events/Events.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Format.h"
 #include "util/Lists.h"
@@ -64,6 +65,12 @@ G::Row<G::OpenSeverAppraisalPo> AppraisalRow() { return G::All<G::OpenSeverAppra
 int SecondsToFreeDraw(const Role& role) { return *role.Of<Appraisals>().free ? SecondsToNextDay() : 0; }
 
 std::vector<int> DrawsForRewards() { return G::text::Ints(AppraisalRow()->cumulativeFrequency, '|'); }
+
+std::vector<G::Cell> AppraisalRewards() {
+  const auto row = AppraisalRow();
+  return {row->cumulativeReward1, row->cumulativeReward2, row->cumulativeReward3, row->cumulativeReward4,
+          row->cumulativeReward5};
+}
 
 engine::Ptr<GetOpenServerAppraisal> AppraisalState(const Role& role) {
   const Appraisals& own = role.Of<Appraisals>();
@@ -117,16 +124,25 @@ void GrantAppraisal(Session& session, Role& role, const C2SDoAppraisal&) {
 }
 
 void TakeAppraisalReward(Session& session, Role& role, const C2SGetReward& asked) {
-  const auto row = AppraisalRow();
-  const std::array rewards{row->cumulativeReward1, row->cumulativeReward2, row->cumulativeReward3,
-                           row->cumulativeReward4, row->cumulativeReward5};
+  const auto rewards = AppraisalRewards();
   Appraisals& own = role.Of<Appraisals>();
   if (asked.index < 0 || asked.index >= std::ssize(rewards) || *own.draws < DrawsForRewards().at(asked.index)) {
     return session.Refuse(ErrorCode::ERR_APPRAISAL_UNCANREWARD);
   }
   if (Claim(session, role, *own.rewards, asked.index, rewards.at(asked.index))) {
-    session.Answer(S2CGetReward{row->id, asked.index});
+    session.Answer(S2CGetReward{AppraisalRow()->id, asked.index});
   }
+}
+
+// What a week's draws have earned, and nobody has fetched.
+void EndAppraisal(Role& role, const int& draws) {
+  const auto taken = role.Of<Appraisals>().rewards.TakeLast().value_or(std::set<int>());
+  Unclaimed left;
+  for (int i = 0; const int needed : DrawsForRewards()) {
+    left.Add(taken, i, draws >= needed, AppraisalRewards().at(i));
+    ++i;
+  }
+  left.PostTo(role, "鉴宝奖励", "上周你尚有鉴宝奖励未领，特此送上。");
 }
 
 S2CAutoUseOpenAppraisal SetAutoUse(const Role&, const C2SAutoUseOpenAppraisal& asked) { return {asked.isAutoUse}; }
@@ -226,6 +242,16 @@ void TakeTreasuryReward(Session& session, Role& role, const C2SGetjinbaoshenfuRe
   if (Claim(session, role, *own.rewards, row->id, row->reward)) {
     session.Answer(S2CGetjinbaoshenfuReward{TreasuryRewards(role)});
   }
+}
+
+// What a week's payments have earned, and nobody has fetched.
+void EndTreasury(Role& role, const int& paid) {
+  const auto taken = role.Of<Treasury>().rewards.TakeLast().value_or(std::set<int>());
+  Unclaimed left;
+  for (const auto& row : G::LuckDrawProxy::GetJinbaoshenfuPos(Treasury::kActivity)) {
+    left.Add(taken, row->id, paid >= row->price, row->reward);
+  }
+  left.PostTo(role, "招财进宝奖励", "上周你尚有充值所得的神符未领，特此送上。");
 }
 
 // The lucky wheel, which gives back a part of the next payment
@@ -333,6 +359,8 @@ void ServeDraws(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_LUCKYWHEEL_START, TurnWheel}});
   OnPayment(CountPayment);
   server.OnDay(TellDraws);
+  OnTurn(server, &Appraisals::draws, EndAppraisal);
+  OnTurn(server, &Treasury::paid, EndTreasury);
   server.OnReturn(PayOut);
   server.OnPromotion([](Role& role) {
     constexpr int kToken = 107902, kCharm = 107901;

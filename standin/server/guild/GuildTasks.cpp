@@ -1,6 +1,7 @@
 #include "config/records/GuildTaskPo.h"
 #include "config/records/NewTaskPo.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/events/Events.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/quests/Quests.h"
 #include "util/Lists.h"
@@ -45,6 +46,9 @@ GuildTask& TaskOf(Guild& guild, int star) {
   task.star = star;
   return task;
 }
+
+constexpr int kThresholdsRow = 9;  // the chests follow it
+std::vector<int> Thresholds() { return G::text::Ints(Setting(kThresholdsRow), '|'); }
 
 int DoneBy(Guild& guild) {
   int done = 0;
@@ -94,10 +98,9 @@ void Finish(Session& session, Role& role, int quest) {
 }
 
 void TakeChest(Session& session, Role& role, const C2SGuildTaskProcessPrize& asked) {
-  constexpr int kThresholdsRow = 9;
   Guild* guild = OwnGuild(session, role);
   if (!guild) return;
-  const auto thresholds = G::text::Ints(Setting(kThresholdsRow), '|');
+  const auto thresholds = Thresholds();
   int& taken = *role.Of<GuildWork>().chests;
   const int place = asked.process - 1;
   const bool reached = place >= 0 && place < std::ssize(thresholds) && DoneBy(*guild) >= thresholds.at(place);
@@ -106,6 +109,27 @@ void TakeChest(Session& session, Role& role, const C2SGuildTaskProcessPrize& ask
   taken |= 1 << place;
   Give(session, role, Setting(kThresholdsRow + asked.process));
   session.Answer(S2CGuildTaskProcessPrize{taken});
+}
+
+// The chests that a week's work has opened, and a member hasn't.
+void EndWeek() {
+  for (const auto& [id, guild] : EachGuild()) {
+    const auto last = KnownGuild(id)->tasks.TakeLast();
+    if (!last) continue;
+    int done = 0;
+    for (const auto& [star, task] : *last) done += task.finishNum;
+    for (const auto& [member, state] : guild.members) {
+      Role* role = Known(member);
+      if (!role || role->common) continue;
+      const int taken = role->Of<GuildWork>().chests.TakeLast().value_or(0);
+      Unclaimed left;
+      for (int place = 0; const int needed : Thresholds()) {
+        left.Add({}, place, done >= needed && (taken >> place & 1) == 0, Setting(kThresholdsRow + 1 + place));
+        ++place;
+      }
+      left.PostTo(*role, "帮会任务奖励", "上周你尚有帮会任务宝箱未领，特此送上。");
+    }
+  }
 }
 
 // The others do their part, and leave the players theirs.
@@ -128,6 +152,7 @@ void ServeGuildTasks(GameServer& server) {
   server.OnRole(TakeChest);
   server.OnRole(TakeTask);
   server.Every(kWhile, LetMatesWork);
+  server.OnTurn(GameWeek, EndWeek);
   OnFinished(Finish);
   server.OnPromotion([](Role& role) { TaskOf(*MyGuild(role), kLowest) = {kLowest, 12, 11}; });
 }
