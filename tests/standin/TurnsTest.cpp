@@ -423,8 +423,21 @@ TEST_P(Turns, WhatADayLeftUndoneIsGotBackOnTheNextAndOnce) {
   }
   player.Send(ProtocolIn::CMD_TASK_SHIMEN);
   player.Send(ProtocolIn::CMD_TASK_NOTIFY, kLookedAround, kVillage);
-  Listen();  // until it is done
+  Listen();                  // until it is done
+  const auto rounds = [&] {  // before the quest that he has
+    Listen();
+    const auto list = commands[ProtocolOut::CMD_TASK_LIST].back().command;
+    int most = 0;
+    for (int left = list->ReadShort(); left > 0; --left) {
+      std::array<int, 6> quest;
+      for (int& number : quest) number = list->ReadVarint32();
+      most = std::max(most, quest.at(4));
+    }
+    return most;
+  };
+  EXPECT_EQ(rounds(), 1);
   GoTo("5:01");
+  EXPECT_EQ(rounds(), 0);
   EXPECT_EQ(offered(), 20);
   EXPECT_FALSE(may(10));
   EXPECT_TRUE(may(9));

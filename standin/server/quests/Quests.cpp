@@ -228,6 +228,12 @@ void Count(Session& session, Role& role, int quest, int done) {
   SendQuests(session, role);
 }
 
+// The quest that he has begun is the first of the new day's ring.
+void BeginRings(Role& role, const std::map<int, int>&) {
+  for (Errand& errand : role.Of<Errands>().others) errand.rounds = 0;
+  if (const SessionPtr session = Online(role.id)) SendQuests(*session, role);
+}
+
 // Whom or what it is about stands where the role does.
 bool IsThere(const Role& role, const G::NewTaskPo& quest) {
   constexpr float kEarshot = 6;
@@ -423,6 +429,7 @@ void ServeQuests(GameServer& server) {
   server.OnRole(Choose);
   server.OnRole(Learn);
   server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
+  OnTurn(server, &Errands::rounds, BeginRings);
   server.OnDay(CallToRaid);
   OnLevelUp(CallToRaid);
   server.OnArrival(SendQuests);
