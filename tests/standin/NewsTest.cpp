@@ -100,6 +100,28 @@ TEST_F(News, OfADayReachWhoeverHadNoLineAsItBegan) {
   EXPECT_EQ(returns("5:10"), 0);
 }
 
+TEST_F(News, OfTheGuildsChestsEndWithTheLast) {
+  const auto told = [&] {  // whether there is one, as the client has heard last
+    standIn.Set("pass", "2");
+    std::optional<bool> chest;
+    for (const GamePacket& packet : player.Hear()) {
+      if (packet.command || packet.id != msg::S2CGuildRefresh::MessageType) continue;
+      const auto news = packet.data.As<msg::S2CGuildRefresh>();
+      if (news->guildParam == msg::GuildParam::IS_OPEN_BOX) chest = news->isOpenBox;
+    }
+    return chest;
+  };
+  standIn.Set("product", "2004");
+  standIn.Order("pay");
+  EXPECT_EQ(told(), true);
+  standIn.Set("time", "11:50");
+  standIn.Order("skip");
+  EXPECT_EQ(told(), std::nullopt);
+  standIn.Set("time", "12:10");
+  standIn.Order("skip");
+  EXPECT_EQ(told(), false);
+}
+
 TEST_F(News, OfAGuildReachWhoeverJoinsItLater) {
   constexpr int kOwn = 3132, kForGuild = 1, kEven = 1, kGold = 100, kShares = 10, kAccepted = 1;
   player.Send(ProtocolIn::CMD_REDPACKET_ADD, kForGuild, kEven, kGold, kShares, "见者有份", "", std::int64_t{0});

@@ -141,6 +141,15 @@ bool Waits(const GuildChest& chest, const Role& role) {
   return !chest.taken.contains(role.id) && chest.made + lasts > NowInSeconds();
 }
 
+bool HasChest(const Role& role) {
+  return std::ranges::any_of(GuildOf(role).chests, [&](const auto& chest) { return Waits(chest, role); });
+}
+
+// The last one has run out.
+void TellNoChest(Session& session, Role& role) {
+  if (MyGuild(role) && !HasChest(role)) session.Answer(S2CGuildRefresh{.guildParam = GuildParam::IS_OPEN_BOX});
+}
+
 void ListChests(Session& session, Role& role, const C2SFindGuildBox&) {
   S2CFindGuildBox list;
   const Guild& guild = GuildOf(role);
@@ -281,7 +290,7 @@ void LetMatesLive(Session&, Role& role) {
 
 void DescribeWelfare(const Role& role, LoginGuildMsg& login) {
   login.donateCount = *role.Of<Charity>().donations;
-  login.isOpenBox = std::ranges::any_of(GuildOf(role).chests, [&](const auto& chest) { return Waits(chest, role); });
+  login.isOpenBox = HasChest(role);
   for (const auto& [type, level] : role.Of<GuildSkills>().levels) login.guildSkillMsg.push_back({type, level});
 }
 
@@ -313,7 +322,7 @@ void ServeGuildWelfare(GameServer& server) {
   server.OnRole(Rise);
   server.OnRole(Study);
   server.OnRole<C2SGetInernalForceInfo>([](Session& s, Role&, const auto&) { s.Answer(S2CGetInernalForceInfo()); });
-  server.Follow(TellDonations);
+  for (const auto tell : {TellDonations, TellNoChest}) server.Follow(tell);
   server.Every(kMinute, LetMatesLive);
   AddStrength(OfSkills, G::PowerType::INTERNALFORCE_ALL);
   server.OnPromotion([](Role& role) { Pack(role, {{126101, 2}, {126102, 1}, {126201, 1}}); });
