@@ -11,7 +11,7 @@ namespace G {
 
 LuckyChanceMediator::LuckyChanceMediator() : WindowMediator("LuckyChanceMediator") {
   On(NotificationConstant::SHOW_LUCKYCHANCE_VIEW, &LuckyChanceMediator::Show);
-  On(NotificationConstant::UPDATE_LUCKYCHANCE_INFO, &LuckyChanceMediator::Refresh, When::Live);
+  On(NotificationConstant::UPDATE_LUCKYCHANCE_INFO, &LuckyChanceMediator::Renew, When::Live);
   On(NotificationConstant::CLOSE_LUCKYCHANCE, &LuckyChanceMediator::OnClose);
 }
 
@@ -26,7 +26,15 @@ void LuckyChanceMediator::Show() {
   });
 }
 
+// The next day's offer is looked at as soon as it comes.
+void LuckyChanceMediator::Renew() {
+  const auto& offer = LuckyChanceProxy::Instance();
+  if (offer.luckyChanceId != shown_ && offer.endTimer == 0) LuckyChanceProxy::SendOpenLuckyChance();
+  Refresh();
+}
+
 void LuckyChanceMediator::Refresh() {
+  shown_ = LuckyChanceProxy::Instance().luckyChanceId;
   const auto po = Find<LuckyChancePo>(LuckyChanceProxy::Instance().luckyChanceId);
   if (!po) return;
   EachSecond("LuckyChanceEndTimer", [this] {

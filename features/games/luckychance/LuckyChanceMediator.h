@@ -12,9 +12,12 @@ class LuckyChanceMediator : public WindowMediator<LuckyChanceView> {
 
  private:
   void Show();
+  void Renew();
   void Refresh();
   void OnClose(int type);
   static void Buy();
+
+  int shown_ = 0;
 };
 
 }  // namespace G

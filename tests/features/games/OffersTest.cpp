@@ -42,6 +42,9 @@ TEST_F(LuckyOffer, TheFirstLookStartsItsTime) {
   Run(1);
   EXPECT_EQ(Seen(view->texEndTimer), "<color=#9EFF8E>59:59</color>后江湖机缘关闭");
   EXPECT_EQ(Offer(*view), "6 原价:30元 102001x10/2 104011x3/2");
+  EXPECT_FALSE(Sent<msg::C2SOpenLuckyChance>());
+  Receive(msg::S2CRefreshLuckyChance{.plusTime = 0, .luckyChanceId = 1});
+  EXPECT_TRUE(Sent<msg::C2SOpenLuckyChance>()) << "that of the new day, before the same eyes";
 
   HvsdkGameHandler::Sdk = {};  // or the logout waits for the channel
   LogOut();
