@@ -717,4 +717,47 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
   EXPECT_TRUE(back.Hears(ProtocolOut::CMD_MAP_TELEPORT));
 }
 
+TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
+  constexpr int kPreparation = 31, kMatch = 301, kClosed = 15, kMainScreenComes = 3, kDrawn = 2;
+  Join("甲")->LoseLine();  // the only one with a guild of common people, who would fight
+  const auto player = Join("乙"), mate = Join("丙");
+  const auto arrive = [](Somebody& one) {
+    one.Await(ProtocolOut::CMD_MAP_TELEPORT);
+    one.Send(ProtocolIn::CMD_MAP_READY);
+    one.Hear();
+  };
+  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
+  standIn.Order("skip");
+  Pass(2);
+  for (Somebody* one : {player.get(), mate.get()}) {
+    one->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+    arrive(*one);
+  }
+  Pass(kPreparation);
+  for (Somebody* one : {player.get(), mate.get()}) arrive(*one);
+  Pass(kMatch - 5);
+  mate->LoseLine();
+  Pass(5);
+  EXPECT_EQ(player->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT)->ReadByte(), kDrawn);
+  Pass(kClosed);
+  for (const bool owed : {true, false}) {
+    Somebody back(Folder() + "/packed");
+    back.Send(msg::C2SReconnection{.roleId = mate->id});
+    if (owed) arrive(back);
+    Pass(kMainScreenComes);
+    std::vector<int> heard;
+    for (const GamePacket& one : back.Hear()) {
+      const bool point = !one.command && one.id == msg::S2CPointMsg::MessageType;
+      if (point && one.data.As<msg::S2CPointMsg>()->pointId == ResourcePointType::GAMGCONTRIBUTION) heard.push_back(0);
+      if (!one.command) continue;
+      const bool told = one.id == ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT ||
+                        one.id == ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK;
+      if (told) heard.push_back(one.id);
+    }
+    const std::vector<int> all{0, ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT,
+                               ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK};
+    EXPECT_EQ(heard, owed ? all : std::vector<int>());
+  }
+}
+
 }  // namespace G::roadtest

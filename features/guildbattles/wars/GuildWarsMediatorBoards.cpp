@@ -115,8 +115,11 @@ BattleBoard GuildWarsMediator::FinalPair() {
 }
 
 BattleBoard GuildWarsMediator::FinalResult() {
+  enum { kWon = 1, kDrawn };
   const auto& end = *GuildBattlePreProxy::Instance()->guildBattleFinalBattleWinResultVo;
-  return {.title = Localized(end.isWin == 1 ? 70002352 : 70002353),
+  return {.title = Localized(end.isWin == kWon     ? 70002352
+                             : end.isWin == kDrawn ? 70002383
+                                                   : 70002353),
           .note = Localized(70002366, end.topRank, end.getExp),
           .columns = BattleBoard::Columns(70002365),
           .rows = {{{end.guildNameBlue, end.guildLeaderBlue, std::to_string(end.guildPlusBlue)}},

@@ -52,7 +52,6 @@ struct War {
   std::map<std::int64_t, Deeds> deeds;          // of all matches
   std::map<std::int64_t, std::int64_t> banned;  // until when somebody was sent off
   std::set<std::int64_t> fought;                // also who left before the end
-  std::set<std::int64_t> unheard;               // who comes home to the result of the day
 };
 
 std::array<War, 2> wars;  // the preliminary and the final
@@ -343,25 +342,32 @@ struct Prize {
 };
 constexpr int kGoldOfVictory = 500, kGoldOfDefeat = 200;  // for the guild
 
-void Award(War& war, Session& session, Role& role, const Clash& clash, bool won) {
-  const Deeds& deeds = clash.fighters.at(role.id);
+// Counts what he has earned.
+Prize Earn(War& war, const Role& role, const Deeds& deeds, bool won) {
   const Prize prize{(won ? 60 : 30) + deeds.kills * 5, won ? kGoldOfVictory : kGoldOfDefeat,
                     (won ? 20 : 10) + deeds.kills, won ? 3 : 1, role.level * 200};
-  Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, prize.contribution);
-  Give(session, role, G::ResourcePointType::EXPERIENCE, prize.experience);
   Deeds& all = war.deeds[role.id];
   all.kills += deeds.kills;
   all.honour += prize.honour;
   all.contribution += prize.contribution;
   all.wins += won;
+  return prize;
+}
+
+G::GamePacket ResultOf(const War& war, const Clash& clash, const Prize& prize, bool won) {
   if (war.final) {
+    enum { kLost, kWon, kDrawn };
+    const bool drawn = clash.ahead == 0;
     const auto side = [&](int camp) {
       const Guild& guild = GuildNumbered(clash.field.guilds.at(camp - 1));
       const auto people = std::ranges::count(Present(*clash.field.ground), camp, &Role::camp);
       return Bytes(guild.name, Byte(people), LeaderOf(guild));
     };
-    return session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT, Byte(won), Byte(war.match), Byte(won ? 1 : 2),
-                          Varint{prize.experience}, side(1), side(2));
+    return Packet(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT,
+                  Byte(drawn ? kDrawn
+                       : won ? kWon
+                             : kLost),
+                  Byte(war.match), Byte(won || drawn ? 1 : 2), Varint{prize.experience}, side(1), side(2));
   }
   std::array<std::vector<ByteArray>, 2> sides;  // the winners first
   for (const auto& [id, fighter] : clash.fighters) {
@@ -371,9 +377,9 @@ void Award(War& war, Session& session, Role& role, const Clash& clash, bool won)
         .push_back(Bytes(one->name, Short(one->level), Byte(one->clan), Byte(one->gender), Byte(fighter.kills),
                          Byte(fighter.deaths)));
   }
-  session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_THISTIME_RESULTINFO, Byte(won), Varint{prize.contribution},
-                 Varint{prize.gold}, Varint{prize.honour}, Varint{prize.score}, Varint{prize.experience},
-                 Byte(sides.front().size()), sides.front(), Byte(sides.back().size()), sides.back());
+  return Packet(ProtocolOut::CMD_GUILDBATTLEPRE_THISTIME_RESULTINFO, Byte(won), Varint{prize.contribution},
+                Varint{prize.gold}, Varint{prize.honour}, Varint{prize.score}, Varint{prize.experience},
+                Byte(sides.front().size()), sides.front(), Byte(sides.back().size()), sides.back());
 }
 
 // The side with more kills wins; with as many, the one that had them first. Without any, nobody does.
@@ -390,11 +396,15 @@ void Settle(War& war, const std::shared_ptr<Clash>& clash) {
   }
   for (const auto& [id, deeds] : clash->fighters) {
     Role* one = Known(id);
-    if (!one) continue;
-    TellOnceThere(*one, [&war, clash](Session& session, Role& role) {
-      const bool usedUp = role.ground == war.camp;  // his relives
-      if (usedUp || role.ground == clash->field.ground)
-        Award(war, session, role, *clash, clash->field.CampOf(role) == clash->ahead);
+    const bool usedUp = one && one->ground == war.camp;  // his relives
+    if (!one || one->common || (!usedUp && one->ground != field.ground)) continue;
+    const bool won = winner != 0 && field.CampOf(*one) == winner;
+    const Prize prize = Earn(war, *one, deeds, won);
+    // Also whoever is away, and comes back after all have gone.
+    TellOnceThere(*one, [prize, result = ResultOf(war, *clash, prize, won)](Session& session, Role& role) {
+      Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, prize.contribution);
+      Give(session, role, G::ResourcePointType::EXPERIENCE, prize.experience);
+      session.Send(result);
     });
   }
 }
@@ -432,8 +442,9 @@ void EndMatch(War& war) {
       if (Known(id) && Known(id)->common) war.deeds[id].kills += fighter.kills;
     }
   }
+  std::vector<Role*> home;
   for (const auto& one : People()) {
-    if (last && !one->common && (one->ground == war.camp || PlaceOf(*one).war == &war)) war.unheard.insert(one->id);
+    if (last && (one->ground == war.camp || PlaceOf(*one).war == &war)) home.push_back(one.get());
   }
   for (const auto& clash : std::exchange(war.clashes, {})) {
     TellEach(*clash->field.ground, [&](Session& session, Role& role) {
@@ -449,6 +460,11 @@ void EndMatch(War& war) {
   Disperse(*war.camp);
   war.camp = nullptr;  // the rest is still praised
   war.ended = true;
+  for (Role* one : home) {
+    TellOnceThere(*one, [&war, day = war.day](Session& session, Role& role) {
+      if (war.day == day) TellDay(war, session, role);
+    });
+  }
 }
 
 bool HasFought(const War& war, const Role& role) {
@@ -543,11 +559,6 @@ void ServeGuildWars(GameServer& server) {
                  {ProtocolIn::CMD_GUILDBATTLEPRE_WAIT_VIEW, ListScores},
                  {ProtocolIn::CMD_GUILDBATTLEPRE_WAIT_VIEWALLSCORE, ListMembers}});
   server.OnArrival([](Session& session, Role& role) {
-    for (War& war : wars) {
-      if (war.unheard.erase(role.id) == 0) continue;
-      // The client first clears away what was open in the scene before.
-      session.After(2 * kSecond, [&war, session = &session] { TellDay(war, *session, *session->role); });
-    }
     if (War* war = WarAt(role)) return TellCamp(*war, session, role);
     if (const auto [war, clash] = PlaceOf(role); clash) TellClash(*war, *clash, session, role);
   });

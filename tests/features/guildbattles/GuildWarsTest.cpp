@@ -316,6 +316,10 @@ TEST_F(GuildWars, TheFinalEndsWithItsKillers) {
   const auto& result = *wars.guildBattleFinalBattleWinResultVo;
   EXPECT_EQ(Fields(result.topRank, result.getExp, result.guildLeaderBlue, result.guildPlusRed, result.guildLeaderRed),
             "3 400 甲 22 乙");
+  const auto board = View<BattleBoardView>();
+  EXPECT_EQ(board->txtTitle->GetText(), "本场获胜");
+  Receive(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT, U8{2, 2, 1}, V{400}, "青云", U8{21}, "甲", "赤霞", U8{22}, "乙");
+  EXPECT_EQ(board->txtTitle->GetText(), "平手");
   const auto killer = Bytes(kMe, "甲", U8{3, 99}, "青云", Short{300}, Short{400});
   Receive(ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK, U8{1, 2, 3}, "青云", U8{2}, killer, killer);
   const auto& second = wars.guildBattleFinalBattleKillerRankVo->rankList.at(1);
@@ -324,7 +328,8 @@ TEST_F(GuildWars, TheFinalEndsWithItsKillers) {
   Receive(ProtocolOut::CMD_GUILDBATTLEFINAL_PRAISE, kMe, Short{401});
   EXPECT_EQ(wars.guildBattleFinalPraiseVo->praise, 401);
   EXPECT_EQ(notes.Take(),
-            "GANG_WARS_FINAL_OPEN_RESULT_UI GANG_WARS_FINAL_CLOSE_RESULT_UI UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO:3");
+            "GANG_WARS_FINAL_OPEN_RESULT_UI GANG_WARS_FINAL_OPEN_RESULT_UI GANG_WARS_FINAL_CLOSE_RESULT_UI "
+            "UI_YULACTIVITY_PANEL_BATTLE_FINISH_INFO:3");
 }
 
 }  // namespace G
