@@ -1,5 +1,6 @@
 #include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
+#include "config/define/RoleType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/QuestionBankPo.h"
 #include "features/activities/YULActivityProxy.h"
@@ -7,6 +8,7 @@
 #include "features/guild/GangMessageProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/guild/GuildAnswerVO.h"
+#include "features/guild/NewGangProxy.h"
 #include "features/guildbattles/CashCarrierProxy.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/GuildBattlePreProxy.h"
@@ -19,6 +21,7 @@
 #include "net/ErrorCode.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
+#include "world/Ground.h"
 #include "world/characters/CharacterVo.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
@@ -201,6 +204,31 @@ TEST_F(GuildEvents, TheCartDrivesOnlyWithItsEscort) {
   player.Wait([] { return false; }, 10);  // nobody takes it for an enemy
   standIn.Order("expire");
   EXPECT_TRUE(player.Wait([&] { return !carts.isRunning(); }));
+}
+
+TEST_F(GuildEvents, WhoeverBeatsTheLordsIsCalledUntilTheirTreasureIsTaken) {
+  constexpr int kBosses = 2, kPause = 4, kAllTreasure = 70;
+  ASSERT_TRUE(Begin());
+  SkipTo(5141);
+  NewGangProxy::SendC2SGuildBossJoinIn();
+  ASSERT_TRUE(player.Wait([] { return NewGangProxy::InGuildBossScene() && TestPlayer::SeesGame(); }));
+  const auto pass = [&](int seconds) { player.Wait([] { return false; }, seconds); };
+  for (int i = 0; i < kBosses; ++i) {
+    pass(kPause);
+    standIn.Order("rout");
+  }
+  pass(kAllTreasure);
+  const auto call = YULActivityProxy::Instance()->getActivityVO(5141);
+  EXPECT_EQ(call->num, 0);
+  int chests = 0;
+  for (const auto& [id, one] : SceneController::Instance()->objDic) {
+    if (one->characterVo->type != RoleType::CHEST) continue;
+    ++chests;
+    Request(ProtocolIn::CMD_MAP_MOVE_POS, ToHundredths(one->Position()));
+    Request(ProtocolIn::CMD_GATHER, id);
+  }
+  EXPECT_GT(chests, 0);
+  EXPECT_TRUE(player.Wait([&] { return call->num == 1; }));
 }
 
 }  // namespace G::roadtest

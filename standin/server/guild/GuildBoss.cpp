@@ -78,7 +78,7 @@ void Fall(Role& killer, int row) {
   lair.next = Now() + kPause;
   TellEach(*killer.ground, [&](Session& session, Role& role) {
     Give(session, role, boss->award);
-    CountActivity(session, role, G::ActivityId::kGuildLord);
+    CountFight(session, role, G::ActivityId::kGuildLord, false);  // more bosses come, and treasure
   });
   AddChest(*guild, kOfBoss, killer.name);
 }
@@ -111,6 +111,19 @@ void Watch(int id) {
   TellDamage(*ground);
   if (lair.rounds == 0) return;
   for (const Role* one : Present(*ground)) Tell(one->id, TellTreasure(lair));
+}
+
+// All bosses are beaten, and their treasure is taken or gone.
+bool IsCleared(const Guild& guild) {
+  const auto lair = lairs.find(guild.id);
+  if (Target(guild) || lair == lairs.end() || !lair->second.ground) return false;
+  const bool isOpen = Now() < lair->second.ground->run.ends;
+  return !isOpen || (lair->second.next == 0 && TellTreasure(lair->second).treasureNum == 0);
+}
+
+void EndCall(Session& session, Role& role) {
+  constexpr int kActivity = G::ActivityId::kGuildLord;
+  if (DoneToday(role, kActivity) > 0 && IsCleared(GuildOf(role))) CountFight(session, role, kActivity, true);
 }
 
 std::shared_ptr<Ground> Open(const Guild& guild, const GuildBossPo& boss) {
@@ -184,6 +197,7 @@ void ServeGuildBoss(GameServer& server) {
   server.OnRole(Join);
   server.OnRole(ListBosses);
   server.OnRole({{ProtocolIn::CMD_GUILD_TASK_DIVIDEND_LIST, TellAchievements}});
+  server.Every(kSecond, EndCall);
   server.OnArrival([](Session& session, Role& role) {
     if (const Lair* lair = LairOf(role)) TellInspired(session, role, *lair, role.name);
   });
