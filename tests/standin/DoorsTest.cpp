@@ -760,4 +760,41 @@ TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
   }
 }
 
+TEST_F(Doors, WhoeverIsSentOffFromTheFinalReadsForHowLong) {
+  constexpr int kGuild = 3131, kAccepted = 1, kMainScreenComes = 3, kSentOff = 9;
+  const auto leader = Join("甲"), member = Join("乙", false);
+  member->Send(msg::C2SGuildApplyJoin{{kGuild}});
+  member->Hear();
+  leader->Send(msg::C2SGuildApplyHandle{kAccepted, {member->id}});
+  leader->Hear();
+  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
+  standIn.Order("skip");
+  Pass(2);
+  const auto arrive = [](Somebody& one) {
+    one.Await(ProtocolOut::CMD_MAP_TELEPORT);
+    one.Send(ProtocolIn::CMD_MAP_READY);
+    one.Hear();
+  };
+  for (Somebody* one : {member.get(), leader.get()}) {
+    one->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+    arrive(*one);
+  }
+  leader->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_VIEW);
+  const auto lineUp = leader->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_VIEW);
+  std::map<std::string, int> bodies;
+  for (int left = lineUp->ReadByte(); left > 0; --left) {
+    const int body = lineUp->ReadVarint32();
+    bodies[lineUp->ReadString()] = body;
+    lineUp->ReadByte();
+    lineUp->ReadLong();
+    lineUp->ReadByte();
+    lineUp->ReadByte();
+  }
+  leader->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_KICKOUT, bodies.at(member->name));
+  leader->Hear();
+  arrive(*member);
+  Pass(kMainScreenComes);
+  EXPECT_EQ(member->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER)->ReadByte(), kSentOff);
+}
+
 }  // namespace G::roadtest

@@ -159,12 +159,18 @@ void EnterPreliminary(Session& session, Role& role, ByteArray&) {
   if (may) Enter(wars.front(), session, role);
 }
 
+void RefuseSentOff(Session& session, Role& role) {
+  constexpr std::uint8_t kSentOff = 9;
+  const int seconds = SecondsTo(G::ValueOr(wars.back().banned, role.id));
+  session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER, kSentOff, Varint{seconds});
+}
+
 void EnterFinal(Session& session, Role& role, ByteArray&) {
-  enum { kEntered = 1, kClosed, kBegun = 8, kSentOff = 9 };
+  enum { kEntered = 1, kClosed, kBegun = 8 };
   War& war = wars.back();
-  const int banned = SecondsTo(G::ValueOr(war.banned, role.id));
-  const int result = !MayEnter(war, role) ? kClosed : IsTooLate(war, role) ? kBegun : banned > 0 ? kSentOff : kEntered;
-  session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER, Byte(result), Varint{banned});
+  const int result = !MayEnter(war, role) ? kClosed : IsTooLate(war, role) ? kBegun : kEntered;
+  if (result == kEntered && SecondsTo(G::ValueOr(war.banned, role.id)) > 0) return RefuseSentOff(session, role);
+  session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER, Byte(result), Varint{0});
   if (result == kEntered) Enter(war, session, role);
 }
 
@@ -228,6 +234,7 @@ void SendOff(Session& session, Role& role, ByteArray& command) {
   }
   war.banned[other->id] = Now() + kPause;
   GoBack(*line, *other);
+  TellOnceThere(*other, RefuseSentOff);
 }
 
 // The matches.
