@@ -48,6 +48,10 @@ bool RoleControlProxy::IsInArena() {
 bool RoleControlProxy::CheckArena() {
   constexpr int kCountdown = 6;
   if (!IsInArena()) return false;
+  if (Instance()->GetIsInArenaBattle()) {  // the line was lost, and the fight goes on
+    SendNotification(NotificationConstant::ROLE_CONTROL_START_AUTO_ATTACK);
+    return true;
+  }
   SetKillMode();
   SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "RoleControlProxy 1");
   SendNotification(NotificationConstant::SHOW_COMMON_COUNT_TIME, kCountdown);

@@ -224,6 +224,9 @@ TEST_F(Controls, RingMakesAKillerOfThePeaceful) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_PKMODE, ePkModeType::PK_KILL));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_PKMODE));
   EXPECT_EQ(countdown.Take<int>(), (std::vector{6, 6}));
+  RoleControlProxy::Instance()->SetIsInArenaBattle(true);
+  EXPECT_TRUE(RoleControlProxy::CheckArena());
+  EXPECT_TRUE(countdown.Take<int>().empty()) << "back in a fight that goes on";
   EXPECT_EQ(stopped.Times(), 2);
 }
 
