@@ -797,4 +797,23 @@ TEST_F(Doors, WhoeverIsSentOffFromTheFinalReadsForHowLong) {
   EXPECT_EQ(member->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER)->ReadByte(), kSentOff);
 }
 
+TEST_F(Doors, WhoWasCutOffOnHisWayIntoADuelMayStillGiveUp) {
+  constexpr std::int64_t kOpponent = 9002;
+  const auto player = Join("甲");
+  player->Send(ProtocolIn::CMD_CHALLENGE_INVITE, kOpponent);
+  Pass(3);
+  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  player->LoseLine();
+  for (const bool first : {true, false}) {
+    Somebody back(Folder() + "/packed");
+    back.Send(msg::C2SReconnection{.roleId = player->id});
+    if (first) {
+      back.Await(ProtocolOut::CMD_MAP_TELEPORT);
+      back.Send(ProtocolIn::CMD_MAP_READY);
+    }
+    EXPECT_EQ(back.Hears(ProtocolOut::CMD_CHALLENGE_STATUS), first) << "the count is on his screen by then";
+    back.LoseLine();
+  }
+}
+
 }  // namespace G::roadtest

@@ -402,21 +402,27 @@ void TellResult(Session& session, Role&, int won) {
   session.Answer(ProtocolOut::CMD_CHALLENGE_RESULT, Byte(result));
 }
 
+// With the count comes the way to give up. It goes on without the line.
+struct CountedIn {
+  std::weak_ptr<Ground> ground;
+};
+
+void CountIn(Session& session, Role& role) {
+  constexpr int kSeconds = 5;  // before the first blow
+  auto& told = role.Of<CountedIn>().ground;
+  if (role.ground->run.over || told.lock() == role.ground) return;
+  told = role.ground;
+  session.Answer(ProtocolOut::CMD_CHALLENGE_STATUS, kCountDown, Varint{kSeconds});
+  session.After(kSeconds * 1000, [&session] { session.Answer(ProtocolOut::CMD_CHALLENGE_STATUS, kFight); });
+}
+
 void Duel(Role& one, Role& other) {
-  constexpr int kParam = 468, kSeconds = 5;  // scene and seconds; the count before the first blow
+  constexpr int kParam = 468;  // scene and seconds
   BeginMatch({.scene = G::ParamInt(kParam),
               .seconds = G::ParamInt(kParam, 1),
               .sides = {{{&one}, {&other}}},
-              .ended = TellResult});
-  for (const Role* role : {&one, &other}) {
-    const SessionPtr session = Online(role->id);
-    if (!session) continue;
-    session->After(1000, [session = session.get()] {
-      session->Answer(ProtocolOut::CMD_CHALLENGE_STATUS, kCountDown, Varint{kSeconds});
-    });
-    session->After(1000 + kSeconds * 1000,
-                   [session = session.get()] { session->Answer(ProtocolOut::CMD_CHALLENGE_STATUS, kFight); });
-  }
+              .ended = TellResult,
+              .arrived = CountIn});
 }
 
 void Challenge(Session& session, Role& role, ByteArray& command) {
