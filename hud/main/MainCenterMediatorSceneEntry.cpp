@@ -115,6 +115,10 @@ void MainCenterMediator::ClearAwayLastScene(const ScenePo& scene) {
 
 void MainCenterMediator::OfferNextMatch() {
   const auto battles = YULActivityBattleProxy::Instance();
+  const int here = SceneController::curScenePo ? SceneController::curScenePo->id : 0;
+  if (here == ArenaScene() || here == MingGuangScene()) {  // also when a lost line is back at the result
+    return InvitationProxy::Instance()->Withdraw(InvitationKind::NextMatch);
+  }
   const bool isSSD = std::exchange(battles->isGoOnMatchSSD, false);
   const bool isHSZD = std::exchange(battles->isGoOnMatchHSZD, false);
   if (isSSD) battles->ssd_show_score = battles->ssd_score;

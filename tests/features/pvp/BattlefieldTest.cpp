@@ -23,6 +23,7 @@
 #include "tests/OpenFeature.h"
 #include "tests/features/pvp/PvpTest.h"
 #include "ui/dialogs/ActivityIndicatorView.h"
+#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -102,6 +103,7 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   const auto result = CellOf<BattleBoardRow>(View<BattleBoardView>()->rows, 0);
   EXPECT_EQ(Line({result->cells.at(0), result->cells.at(2), result->cells.at(3), result->cells.at(5)}), "云中鹤 6 7 9");
 
+  Notify(NotificationConstant::ON_SCENE_LOADED, SceneController::curScenePo);  // the line was lost over the result
   EnterScene();
   Receive(ProtocolOut::CMD_ARENA_STATUS, Varint{0}, Varint{10});
   EXPECT_EQ(Line({View<BattleScoreView>()->blue, View<BattleScoreView>()->red}), "0 0") << "of the next fight";
