@@ -91,15 +91,20 @@ class Doors : public EngineTest {
     for (Somebody* one : players) one->Arrive();
   }
   // Into the final of the guild wars, and on to its field.
-  void EnterFinal(Somebody& player) {
+  void EnterFinal(const std::vector<Somebody*>& players) {
     constexpr int kPreparation = 31;
+    WaitForFinal(players);
+    Pass(kPreparation);
+    for (Somebody* one : players) one->Arrive();
+  }
+  void WaitForFinal(const std::vector<Somebody*>& players) {
     standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
     standIn.Order("skip");
     Pass(2);
-    player.Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
-    player.Arrive();
-    Pass(kPreparation);
-    player.Arrive();
+    for (Somebody* one : players) {
+      one->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+      one->Arrive();
+    }
   }
   // For tiger or dragon.
   std::unique_ptr<Somebody> WinPoints() {
@@ -463,7 +468,7 @@ TEST_F(Doors, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver
   EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery, ""), 0);
   EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery, "14:01"), 1);
 
-  EnterFinal(*player);
+  EnterFinal({player.get()});
   EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, ""), 0);
   EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, "20:41"), 1);
 }
@@ -471,7 +476,7 @@ TEST_F(Doors, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver
 TEST_F(Doors, WhoeverLeavesTheFinalOfTheGuildWarsHasDoneItOnceItIsOver) {
   constexpr int kMatch = 330;
   const auto player = Join("甲");
-  EnterFinal(*player);
+  EnterFinal({player.get()});
   player->Send(ProtocolIn::CMD_GUILDBATTLEPRE_LEAVE);
   player->Arrive();
   Pass(kMatch);
@@ -707,9 +712,7 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
   mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
   mate->LoseLine();
   Pass(2);
-  captain->Await(ProtocolOut::CMD_MAP_TELEPORT);
-  captain->Send(ProtocolIn::CMD_MAP_READY);
-  captain->Hear();
+  captain->Arrive();
   Somebody back(Folder() + "/packed");
   back.Send(msg::C2SReconnection{.roleId = mate->id});
   EXPECT_TRUE(back.Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
@@ -718,23 +721,10 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
 }
 
 TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
-  constexpr int kPreparation = 31, kMatch = 301, kClosed = 15, kMainScreenComes = 3, kDrawn = 2;
+  constexpr int kMatch = 301, kClosed = 15, kMainScreenComes = 3, kDrawn = 2;
   Join("甲")->LoseLine();  // the only one with a guild of common people, who would fight
   const auto player = Join("乙"), mate = Join("丙");
-  const auto arrive = [](Somebody& one) {
-    one.Await(ProtocolOut::CMD_MAP_TELEPORT);
-    one.Send(ProtocolIn::CMD_MAP_READY);
-    one.Hear();
-  };
-  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
-  standIn.Order("skip");
-  Pass(2);
-  for (Somebody* one : {player.get(), mate.get()}) {
-    one->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
-    arrive(*one);
-  }
-  Pass(kPreparation);
-  for (Somebody* one : {player.get(), mate.get()}) arrive(*one);
+  EnterFinal({player.get(), mate.get()});
   Pass(kMatch - 5);
   mate->LoseLine();
   Pass(5);
@@ -743,7 +733,7 @@ TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
   for (const bool owed : {true, false}) {
     Somebody back(Folder() + "/packed");
     back.Send(msg::C2SReconnection{.roleId = mate->id});
-    if (owed) arrive(back);
+    if (owed) back.Arrive();
     Pass(kMainScreenComes);
     std::vector<int> heard;
     for (const GamePacket& one : back.Hear()) {
@@ -767,18 +757,7 @@ TEST_F(Doors, WhoeverIsSentOffFromTheFinalReadsForHowLong) {
   member->Hear();
   leader->Send(msg::C2SGuildApplyHandle{kAccepted, {member->id}});
   leader->Hear();
-  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
-  standIn.Order("skip");
-  Pass(2);
-  const auto arrive = [](Somebody& one) {
-    one.Await(ProtocolOut::CMD_MAP_TELEPORT);
-    one.Send(ProtocolIn::CMD_MAP_READY);
-    one.Hear();
-  };
-  for (Somebody* one : {member.get(), leader.get()}) {
-    one->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
-    arrive(*one);
-  }
+  WaitForFinal({member.get(), leader.get()});
   leader->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_VIEW);
   const auto lineUp = leader->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_VIEW);
   std::map<std::string, int> bodies;
@@ -792,7 +771,7 @@ TEST_F(Doors, WhoeverIsSentOffFromTheFinalReadsForHowLong) {
   }
   leader->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_KICKOUT, bodies.at(member->name));
   leader->Hear();
-  arrive(*member);
+  member->Arrive();
   Pass(kMainScreenComes);
   EXPECT_EQ(member->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER)->ReadByte(), kSentOff);
 }
