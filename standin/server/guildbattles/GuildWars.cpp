@@ -162,7 +162,7 @@ void EnterPreliminary(Session& session, Role& role, ByteArray&) {
 void RefuseSentOff(Session& session, Role& role) {
   constexpr std::uint8_t kSentOff = 9;
   const int seconds = SecondsTo(G::ValueOr(wars.back().banned, role.id));
-  session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER, kSentOff, Varint{seconds});
+  if (seconds > 0) session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER, kSentOff, Varint{seconds});
 }
 
 void EnterFinal(Session& session, Role& role, ByteArray&) {
@@ -363,18 +363,15 @@ Prize Earn(War& war, const Role& role, const Deeds& deeds, bool won) {
 
 G::GamePacket ResultOf(const War& war, const Clash& clash, const Prize& prize, bool won) {
   if (war.final) {
-    enum { kLost, kWon, kDrawn };
+    constexpr int kDrawn = 2;
     const bool drawn = clash.ahead == 0;
     const auto side = [&](int camp) {
       const Guild& guild = GuildNumbered(clash.field.guilds.at(camp - 1));
       const auto people = std::ranges::count(Present(*clash.field.ground), camp, &Role::camp);
       return Bytes(guild.name, Byte(people), LeaderOf(guild));
     };
-    return Packet(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT,
-                  Byte(drawn ? kDrawn
-                       : won ? kWon
-                             : kLost),
-                  Byte(war.match), Byte(won || drawn ? 1 : 2), Varint{prize.experience}, side(1), side(2));
+    return Packet(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT, Byte(drawn ? kDrawn : int{won}), Byte(war.match),
+                  Byte(won || drawn ? 1 : 2), Varint{prize.experience}, side(1), side(2));
   }
   std::array<std::vector<ByteArray>, 2> sides;  // the winners first
   for (const auto& [id, fighter] : clash.fighters) {
