@@ -87,6 +87,7 @@ TEST_F(News, OfADayReachWhoeverHadNoLineAsItBegan) {
   SecondPlayer again(Folder() + "/packed");
   again.SignIn("player");
   const auto returns = [&](const char* time) {
+    SecondPlayer(Folder() + "/packed").SignIn("other");  // by then the server has noticed
     SecondPlayer back(Folder() + "/packed");
     standIn.Set("time", time);
     standIn.Order("skip");
