@@ -123,6 +123,34 @@ TEST_F(News, OfTheGuildsChestsEndWithTheLast) {
   EXPECT_EQ(told(), false);
 }
 
+TEST_F(News, OfAChestReachWhoeverHadNoLine) {
+  constexpr int kOwn = 3132, kAccepted = 1;
+  SecondPlayer again(Folder() + "/packed"), mate(Folder() + "/packed"), mateAgain(Folder() + "/packed");
+  again.SignIn("player");
+  standIn.Set("veteran", "0");
+  mate.SignIn("mate");
+  mate.Enter("陆小凤");
+  mateAgain.SignIn("mate");
+  mate.Send(msg::C2SGuildApplyJoin{{kOwn}});
+  mate.Hear();
+  player.Send(msg::C2SGuildApplyHandle{kAccepted, {mateAgain.role}});
+  player.Hear();
+  player.LoseLine();
+  mateAgain.Send(msg::C2SReconnection{.roleId = mateAgain.role});
+  mateAgain.Hear();
+  standIn.Set("product", "2004");
+  standIn.Order("pay");
+  SecondPlayer back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = again.role});
+  standIn.Set("pass", "2");
+  const auto heard = back.Hear();
+  EXPECT_TRUE(std::ranges::any_of(heard, [](const GamePacket& packet) {
+    if (packet.command || packet.id != msg::S2CGuildRefresh::MessageType) return false;
+    const auto news = packet.data.As<msg::S2CGuildRefresh>();
+    return news->guildParam == msg::GuildParam::IS_OPEN_BOX && news->isOpenBox;
+  }));
+}
+
 TEST_F(News, OfAGuildReachWhoeverJoinsItLater) {
   constexpr int kOwn = 3132, kForGuild = 1, kEven = 1, kGold = 100, kShares = 10, kAccepted = 1;
   player.Send(ProtocolIn::CMD_REDPACKET_ADD, kForGuild, kEven, kGold, kShares, "见者有份", "", std::int64_t{0});

@@ -145,9 +145,10 @@ bool HasChest(const Role& role) {
   return std::ranges::any_of(GuildOf(role).chests, [&](const auto& chest) { return Waits(chest, role); });
 }
 
-// The last one has run out.
-void TellNoChest(Session& session, Role& role) {
-  if (MyGuild(role) && !HasChest(role)) session.Answer(S2CGuildRefresh{.guildParam = GuildParam::IS_OPEN_BOX});
+// The last one runs out, and one may come while he has no line.
+void TellChest(Session& session, Role& role) {
+  if (!MyGuild(role)) return;
+  session.Answer(S2CGuildRefresh{.guildParam = GuildParam::IS_OPEN_BOX, .isOpenBox = HasChest(role)});
 }
 
 void ListChests(Session& session, Role& role, const C2SFindGuildBox&) {
@@ -322,7 +323,7 @@ void ServeGuildWelfare(GameServer& server) {
   server.OnRole(Rise);
   server.OnRole(Study);
   server.OnRole<C2SGetInernalForceInfo>([](Session& s, Role&, const auto&) { s.Answer(S2CGetInernalForceInfo()); });
-  for (const auto tell : {TellDonations, TellNoChest}) server.Follow(tell);
+  for (const auto tell : {TellDonations, TellChest}) server.Follow(tell);
   server.Every(kMinute, LetMatesLive);
   AddStrength(OfSkills, G::PowerType::INTERNALFORCE_ALL);
   server.OnPromotion([](Role& role) { Pack(role, {{126101, 2}, {126102, 1}, {126201, 1}}); });
