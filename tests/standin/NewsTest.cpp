@@ -87,8 +87,8 @@ TEST_F(News, OfADayReachWhoeverHadNoLineAsItBegan) {
   SecondPlayer again(Folder() + "/packed");
   again.SignIn("player");
   const auto returns = [&](const char* time) {
-    SecondPlayer(Folder() + "/packed").SignIn("other");  // by then the server has noticed
-    SecondPlayer back(Folder() + "/packed");
+    SecondPlayer other(Folder() + "/packed"), back(Folder() + "/packed");
+    other.SignIn("other");  // by then the server has noticed
     standIn.Set("time", time);
     standIn.Order("skip");
     standIn.Set("pass", "2");
