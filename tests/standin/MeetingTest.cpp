@@ -12,6 +12,7 @@
 #include "features/teams/StopFollowing.h"
 #include "features/teams/TeamProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Guild.h"
 #include "net/messages/Mounts.h"
 #include "net/messages/Session.h"
 #include "tests/standin/SecondPlayer.h"
@@ -251,6 +252,41 @@ TEST(SavedRoles, HaveDoneAFightThatEndedWithoutTheServer) {
   player.Send(ProtocolIn::CMD_LOGIN, player.role);
   auto done = SecondPlayer::ReadDeeds(*player.Await(ProtocolOut::CMD_ACTIVITY_INFO));
   EXPECT_EQ(done[ActivityId::kPeachRobbery], 1);
+  std::filesystem::remove_all(folder);
+}
+
+TEST(SavedRoles, AreNotCalledToATreasureThatIsGoneWithTheServer) {
+  const std::filesystem::path folder = testing::TempDir() + "lost-treasure-" + std::to_string(getpid());
+  const std::string file = folder / "roles.json", packed = folder / "packed";
+  {
+    StandIn first("build/packed", packed, "YUL", file);
+    first.Set("veteran", "1");
+    SecondPlayer player(packed);
+    player.SignIn("甲");
+    player.Enter("燕十三");
+    first.Set("activity", std::to_string(ActivityId::kGuildLord));
+    first.Order("skip");
+    player.Send(msg::C2SGuildBossJoinIn{});
+    player.Arrive();
+    for (int boss = 0; boss < 2; ++boss) {
+      first.Set("pass", "4");
+      first.Order("rout");
+    }
+    player.Hear();
+  }
+  StandIn second("build/packed", packed, "YUL", file);
+  SecondPlayer player(packed);
+  player.SignIn("甲");
+  player.Send(ProtocolIn::CMD_LOGIN, player.role);
+  second.Set("pass", "3");
+  int done = 0;
+  for (const GamePacket& one : player.Hear()) {
+    if (one.command && one.id == ProtocolOut::CMD_ACTIVITY_INFO) {
+      const auto deeds = SecondPlayer::ReadDeeds(*one.command);
+      if (deeds.contains(ActivityId::kGuildLord)) done = deeds.at(ActivityId::kGuildLord);
+    }
+  }
+  EXPECT_EQ(done, 1);
   std::filesystem::remove_all(folder);
 }
 

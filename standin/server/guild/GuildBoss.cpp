@@ -115,9 +115,9 @@ void Watch(int id) {
 
 // All bosses are beaten, and their treasure is taken or gone.
 bool IsCleared(const Guild& guild) {
-  const auto lair = lairs.find(guild.id);
-  if (Target(guild) || lair == lairs.end() || !lair->second.ground) return false;
-  const bool isOpen = Now() < lair->second.ground->run.ends;
+  if (Target(guild)) return false;
+  const auto lair = lairs.find(guild.id);  // none after the server's end
+  const bool isOpen = lair != lairs.end() && lair->second.ground && Now() < lair->second.ground->run.ends;
   return !isOpen || (lair->second.next == 0 && TellTreasure(lair->second).treasureNum == 0);
 }
 
