@@ -10,6 +10,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/helpers/SceneNodeUtility.h"
 #include "util/Span.h"
 
 namespace G {
@@ -30,6 +31,7 @@ void LuckyChanceAwardItem::Show(const Reward& reward) const {
   texNum->SetText(std::to_string(reward.itemNum));
   texName->SetText(item->name());
   imgQuality->SetSprite(ItemQualityUtil::kFrameAtlas, Format("jhjy_icon_bg{0}", item->quality));
+  SceneNodeUtility::removeAllChild(effectRoot);  // the last offer's may be of another quality
   UiEffect(effectRoot, Format("jhjy_item_0{0}", item->quality));
 }
 

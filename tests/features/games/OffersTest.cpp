@@ -36,12 +36,16 @@ TEST_F(LuckyOffer, TheFirstLookStartsItsTime) {
   const auto view = Open(1, 0);
   EXPECT_TRUE(Sent<msg::C2SOpenLuckyChance>());
   EXPECT_EQ(Offer(*view), "128 原价:648元 101002x5/3 102003x20/4 101007x1/5");
+  Run(1);
+  const auto glow = view->awardItemCells.front()->effectRoot->Child(0);
+  ASSERT_TRUE(glow);
 
   Receive(msg::S2CRefreshLuckyChance{.plusTime = 3600, .luckyChanceId = 2});
   EXPECT_EQ(Seen(view->texEndTimer), "<color=#9EFF8E>01:00:00</color>后江湖机缘关闭");
   Run(1);
   EXPECT_EQ(Seen(view->texEndTimer), "<color=#9EFF8E>59:59</color>后江湖机缘关闭");
   EXPECT_EQ(Offer(*view), "6 原价:30元 102001x10/2 104011x3/2");
+  EXPECT_FALSE(glow) << "of a better item";
   EXPECT_FALSE(Sent<msg::C2SOpenLuckyChance>());
   Receive(msg::S2CRefreshLuckyChance{.plusTime = 0, .luckyChanceId = 1});
   EXPECT_TRUE(Sent<msg::C2SOpenLuckyChance>()) << "that of the new day, before the same eyes";
