@@ -721,7 +721,7 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
 }
 
 TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
-  constexpr int kMatch = 301, kClosed = 15, kMainScreenComes = 3, kDrawn = 2;
+  constexpr int kMatch = 301, kClosed = 15, kMainScreenComes = 3, kReading = 10, kDrawn = 2;
   Join("甲")->LoseLine();  // the only one with a guild of common people, who would fight
   const auto player = Join("乙"), mate = Join("丙");
   EnterFinal({player.get(), mate.get()});
@@ -730,23 +730,26 @@ TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
   Pass(5);
   EXPECT_EQ(player->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT)->ReadByte(), kDrawn);
   Pass(kClosed);
+  using Ids = std::vector<int>;
+  const auto hear = [&](Somebody& one, int seconds) {
+    Pass(seconds);
+    Ids heard;
+    for (const GamePacket& packet : one.Hear()) {
+      const bool paid = !packet.command && packet.id == msg::S2CPointMsg::MessageType &&
+                        packet.data.As<msg::S2CPointMsg>()->pointId == ResourcePointType::GAMGCONTRIBUTION;
+      const bool told = packet.command && (packet.id == ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT ||
+                                           packet.id == ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK);
+      if (paid || told) heard.push_back(packet.id);
+    }
+    return heard;
+  };
   for (const bool owed : {true, false}) {
     Somebody back(Folder() + "/packed");
     back.Send(msg::C2SReconnection{.roleId = mate->id});
     if (owed) back.Arrive();
-    Pass(kMainScreenComes);
-    std::vector<int> heard;
-    for (const GamePacket& one : back.Hear()) {
-      const bool point = !one.command && one.id == msg::S2CPointMsg::MessageType;
-      if (point && one.data.As<msg::S2CPointMsg>()->pointId == ResourcePointType::GAMGCONTRIBUTION) heard.push_back(0);
-      if (!one.command) continue;
-      const bool told = one.id == ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT ||
-                        one.id == ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK;
-      if (told) heard.push_back(one.id);
-    }
-    const std::vector<int> all{0, ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT,
-                               ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK};
-    EXPECT_EQ(heard, owed ? all : std::vector<int>());
+    const Ids match{msg::S2CPointMsg::MessageType, ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT};
+    EXPECT_EQ(hear(back, kMainScreenComes), owed ? match : Ids());
+    EXPECT_EQ(hear(back, kReading), owed ? Ids{ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK} : Ids());
   }
 }
 

@@ -439,6 +439,7 @@ void TellDay(War& war, Session& session, Role& role) {
 
 // Back to the camp, or home after the last match.
 void EndMatch(War& war) {
+  constexpr int kReading = 10 * kSecond;
   const bool last = war.final || war.match >= kMatches || !IsUnderWay(ActivityOf(war));
   for (const auto& clash : war.clashes) {
     for (const auto& [id, fighter] : clash->fighters) {
@@ -465,8 +466,11 @@ void EndMatch(War& war) {
   war.camp = nullptr;  // the rest is still praised
   war.ended = true;
   for (Role* one : home) {
-    TellOnceThere(*one, [&war, day = war.day](Session& session, Role& role) {
-      if (war.day == day) TellDay(war, session, role);
+    // Whoever is away first reads how the match ended, once he is back.
+    TellOnceThere(*one, [&war, day = war.day, wait = Online(one->id) ? 0 : kReading](Session& session, Role& role) {
+      session.After(wait, [&, day] {
+        if (war.day == day) TellDay(war, session, role);
+      });
     });
   }
 }
