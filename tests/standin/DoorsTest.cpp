@@ -720,6 +720,23 @@ TEST_F(Doors, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
   EXPECT_TRUE(back.Hears(ProtocolOut::CMD_MAP_TELEPORT));
 }
 
+TEST_F(Doors, NobodyIsCalledLateByATeamThatHeIsNoLongerIn) {
+  constexpr int kForSeveral = 4101;
+  const auto mate = Join("乙"), captain = Join("甲");
+  const int team = Found(*captain);
+  TakeIn(*captain, team, *mate);
+  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
+  mate->LoseLine();
+  Pass(2);
+  captain->Arrive();
+  captain->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, team, 0, mate->id);
+  captain->Hear();
+  Somebody back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = mate->id});
+  EXPECT_FALSE(back.Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
+}
+
 TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
   constexpr int kMatch = 301, kClosed = 15, kMainScreenComes = 3, kReading = 10, kDrawn = 2;
   Join("甲")->LoseLine();  // the only one with a guild of common people, who would fight

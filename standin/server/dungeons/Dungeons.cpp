@@ -148,9 +148,11 @@ G::GamePacket IsReady(const Role& member, int dungeon) {
 // Whoever had no line as the others went in.
 void CallLate(Session& session, Role& role) {
   for (const Role* captain : MissedAskers(role, GoAfter)) {
-    if (!captain->ground || captain->ground->run.dungeon == 0) continue;
-    session.Send(CallTo(*captain, captain->ground->run.dungeon));
-    for (const Role* one : Present(*captain->ground)) session.Send(IsReady(*one, captain->ground->run.dungeon));
+    const int dungeon = captain->ground ? captain->ground->run.dungeon : 0;
+    // He may have been sent away from the team meanwhile.
+    if (std::ranges::count(WhoGoes(*captain, G::Find<G::DungeonPo>(dungeon)), &role) == 0) continue;
+    session.Send(CallTo(*captain, dungeon));
+    for (const Role* one : Present(*captain->ground)) session.Send(IsReady(*one, dungeon));
   }
 }
 
