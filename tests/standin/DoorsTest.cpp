@@ -705,36 +705,23 @@ TEST_F(Doors, CommonPeopleGoBackToTheirOwnTeam) {
 
 TEST_F(Doors, WhoWasCutOffAsHisTeamWentInIsCalledOnceHeIsBack) {
   constexpr int kForSeveral = 4101;
-  const auto mate = Join("乙"), captain = Join("甲");
-  const int team = Found(*captain);
-  TakeIn(*captain, team, *mate);
-  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
-  mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
-  mate->LoseLine();
-  Pass(2);
-  captain->Arrive();
-  Somebody back(Folder() + "/packed");
-  back.Send(msg::C2SReconnection{.roleId = mate->id});
-  EXPECT_TRUE(back.Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
-  back.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, kForSeveral);
-  EXPECT_TRUE(back.Hears(ProtocolOut::CMD_MAP_TELEPORT));
-}
-
-TEST_F(Doors, NobodyIsCalledLateByATeamThatHeIsNoLongerIn) {
-  constexpr int kForSeveral = 4101;
-  const auto mate = Join("乙"), captain = Join("甲");
-  const int team = Found(*captain);
-  TakeIn(*captain, team, *mate);
-  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
-  mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
-  mate->LoseLine();
-  Pass(2);
-  captain->Arrive();
-  captain->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, team, 0, mate->id);
-  captain->Hear();
-  Somebody back(Folder() + "/packed");
-  back.Send(msg::C2SReconnection{.roleId = mate->id});
-  EXPECT_FALSE(back.Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY));
+  for (const bool isSentAway : {true, false}) {
+    const auto mate = Join(isSentAway ? "丙" : "乙"), captain = Join(isSentAway ? "丁" : "甲");
+    const int team = Found(*captain);
+    TakeIn(*captain, team, *mate);
+    captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+    mate->Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
+    mate->LoseLine();
+    Pass(2);
+    captain->Arrive();
+    if (isSentAway) captain->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, team, 0, mate->id);
+    captain->Hear();
+    Somebody back(Folder() + "/packed");
+    back.Send(msg::C2SReconnection{.roleId = mate->id});
+    EXPECT_EQ(back.Hears(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY), !isSentAway);
+    back.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, kForSeveral);
+    EXPECT_EQ(back.Hears(ProtocolOut::CMD_MAP_TELEPORT), !isSentAway);
+  }
 }
 
 TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
