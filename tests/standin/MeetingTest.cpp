@@ -227,8 +227,10 @@ TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {
   std::filesystem::remove_all(folder);
 }
 
-TEST(SavedRoles, HaveDoneAFightThatEndedWithoutTheServer) {
-  const std::filesystem::path folder = testing::TempDir() + "cut-fight-" + std::to_string(getpid());
+// How often a veteran has done an activity once a second server goes on from what he did with the first.
+static int DoneAfterRestart(int activity, const std::function<void(StandIn&, SecondPlayer&)>& play,
+                            const char* until = "") {
+  const std::filesystem::path folder = testing::TempDir() + "restart-" + std::to_string(getpid());
   const std::string file = folder / "roles.json", packed = folder / "packed";
   {
     StandIn first("build/packed", packed, "YUL", file);
@@ -236,58 +238,53 @@ TEST(SavedRoles, HaveDoneAFightThatEndedWithoutTheServer) {
     SecondPlayer player(packed);
     player.SignIn("甲");
     player.Enter("燕十三");
+    play(first, player);
+    SecondPlayer(packed).SignIn("乙");  // by then the server has noticed whose line is lost
+  }
+  int done = 0;
+  {
+    StandIn second("build/packed", packed, "YUL", file);
+    SecondPlayer player(packed);
+    player.SignIn("甲");
+    second.Set("time", until);
+    if (*until) second.Order("skip");
+    player.Send(ProtocolIn::CMD_LOGIN, player.role);
+    second.Set("pass", "3");
+    for (const GamePacket& one : player.Hear()) {
+      if (!one.command || one.id != ProtocolOut::CMD_ACTIVITY_INFO) continue;
+      const auto deeds = SecondPlayer::ReadDeeds(*one.command);
+      if (const auto row = deeds.find(activity); row != deeds.end()) done = row->second;
+    }
+  }
+  std::filesystem::remove_all(folder);
+  return done;
+}
+
+TEST(SavedRoles, HaveDoneAFightThatEndedWithoutTheServer) {
+  const auto cutOff = [](StandIn& standIn, SecondPlayer& player) {
     player.Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
     player.Await(ProtocolOut::CMD_TAOYUAN_SIGNUP);
-    first.Set("pass", "6");
+    standIn.Set("pass", "6");
     player.Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
     player.Await(ProtocolOut::CMD_MAP_TELEPORT);
     player.LoseLine();
-    SecondPlayer(packed).SignIn("乙");  // by then the server has noticed
-  }
-  StandIn second("build/packed", packed, "YUL", file);
-  SecondPlayer player(packed);
-  player.SignIn("甲");
-  second.Set("time", "14:01");
-  second.Order("skip");
-  player.Send(ProtocolIn::CMD_LOGIN, player.role);
-  auto done = SecondPlayer::ReadDeeds(*player.Await(ProtocolOut::CMD_ACTIVITY_INFO));
-  EXPECT_EQ(done[ActivityId::kPeachRobbery], 1);
-  std::filesystem::remove_all(folder);
+  };
+  EXPECT_EQ(DoneAfterRestart(ActivityId::kPeachRobbery, cutOff, "14:01"), 1);
 }
 
 TEST(SavedRoles, AreNotCalledToATreasureThatIsGoneWithTheServer) {
-  const std::filesystem::path folder = testing::TempDir() + "lost-treasure-" + std::to_string(getpid());
-  const std::string file = folder / "roles.json", packed = folder / "packed";
-  {
-    StandIn first("build/packed", packed, "YUL", file);
-    first.Set("veteran", "1");
-    SecondPlayer player(packed);
-    player.SignIn("甲");
-    player.Enter("燕十三");
-    first.Set("activity", std::to_string(ActivityId::kGuildLord));
-    first.Order("skip");
+  const auto beatsAll = [](StandIn& standIn, SecondPlayer& player) {
+    standIn.Set("activity", std::to_string(ActivityId::kGuildLord));
+    standIn.Order("skip");
     player.Send(msg::C2SGuildBossJoinIn{});
     player.Arrive();
     for (int boss = 0; boss < 2; ++boss) {
-      first.Set("pass", "4");
-      first.Order("rout");
+      standIn.Set("pass", "4");
+      standIn.Order("rout");
     }
     player.Hear();
-  }
-  StandIn second("build/packed", packed, "YUL", file);
-  SecondPlayer player(packed);
-  player.SignIn("甲");
-  player.Send(ProtocolIn::CMD_LOGIN, player.role);
-  second.Set("pass", "3");
-  int done = 0;
-  for (const GamePacket& one : player.Hear()) {
-    if (one.command && one.id == ProtocolOut::CMD_ACTIVITY_INFO) {
-      const auto deeds = SecondPlayer::ReadDeeds(*one.command);
-      if (deeds.contains(ActivityId::kGuildLord)) done = deeds.at(ActivityId::kGuildLord);
-    }
-  }
-  EXPECT_EQ(done, 1);
-  std::filesystem::remove_all(folder);
+  };
+  EXPECT_EQ(DoneAfterRestart(ActivityId::kGuildLord, beatsAll), 1);
 }
 
 // Days were those of Greenwich, members have come and gone since, and one record has become something else.
