@@ -182,6 +182,25 @@ TEST_F(Doors, WhoGoesIntoADungeon) {
   EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "out of its hours";
 }
 
+TEST_F(Doors, WhoeverHasWonADungeonOftenEnoughStaysAndBothReadWhy) {
+  constexpr int kForSeveral = 4101, kADay = 3;
+  const auto mate = Join("乙");
+  for (int i = 0; i < kADay; ++i) {
+    mate->Send(ProtocolIn::CMD_ENTER_RAID, kForSeveral);
+    mate->Arrive();
+    Pass(1);
+    standIn.Order("rout");
+    mate->Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+    mate->Arrive();
+  }
+  const auto captain = Join("甲");
+  const int team = Found(*captain);
+  TakeIn(*captain, team, *mate);
+  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForSeveral);
+  EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_MARQUEE_MSG));
+  EXPECT_TRUE(mate->Hears(ProtocolOut::CMD_ALERT_MSG));
+}
+
 TEST_F(Doors, WhoWasCutOffAsHisTeamWonIsPaidOnceHeIsBack) {
   constexpr int kForSeveral = 4101;
   const auto mate = Join("乙"), captain = Join("甲");

@@ -88,16 +88,21 @@ G::GamePacket CallTo(const Role& captain, int dungeon) {
   return Packet(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY, captain.id, Varint{dungeon});
 }
 
-// Whoever is too low for it, and his captain, read why he isn't called.
+// Whoever is too low for it or has won it often enough today reads why he isn't called, and so does his captain.
 void TellWhoStays(Session& session, const Role& captain, const G::DungeonPo& dungeon) {
-  bool stays = false;
+  bool isAnyLow = false;
   for (const Role* member : TeamOf(captain)) {
     const SessionPtr other = Online(member->id);
-    if (!other || member->level >= dungeon.needLv) continue;
-    other->Refuse(ErrorCode::ERR_RAID_LEVEL);
-    stays = true;
+    if (!other) continue;
+    if (member->level < dungeon.needLv) {
+      other->Refuse(ErrorCode::ERR_RAID_LEVEL);
+      isAnyLow = true;
+    } else if (IsUsedUp(*member, dungeon)) {
+      other->Refuse(ErrorCode::ERR_ACTIVITY_MAX_TIMES);
+      session.Answer(ProtocolOut::CMD_MARQUEE_MSG, member->name + "今日次数已用完，无法同去");
+    }
   }
-  if (stays) session.Refuse(ErrorCode::ERR_TEAM_LACK_LEVEL);
+  if (isAnyLow) session.Refuse(ErrorCode::ERR_TEAM_LACK_LEVEL);
 }
 
 void CallTeam(Session& session, Role& role, ByteArray& command) {
