@@ -19,6 +19,7 @@
 #include "tests/FakeLine.h"
 #include "tests/FromEnvironment.h"
 #include "tests/sweep/Escape.h"
+#include "tests/sweep/Excused.h"
 #include "tests/sweep/Look.h"
 #include "ui/UIManager.h"
 #include "ui/WindowKind.h"
@@ -29,6 +30,7 @@
 #include "ui/look/Looks.h"
 #include "ui/look/WindowFrame.h"
 #include "util/Format.h"
+#include "world/scene/SceneController.h"
 
 namespace G::sweep {
 
@@ -278,6 +280,10 @@ void Walk::TapAgain(const Ref<SceneNode>& button) {
   if (NetworkProxy::talk().asked > asked + byItself) Fail("a double tap on " + path + " asks the server twice");
 }
 
+static constexpr Excused kStay[] = {{"CommonTipsView/", "the next one comes"},
+                                    {"FriendWishView/", "the next one comes"},
+                                    {"GuildHelp/", "its controller lets go of it when a made-up note brings no panel"}};
+
 // A cross takes its window or panel along, unless it asks first. A hasty press doesn't count.
 void Walk::SeeClose(const Ref<SceneNode>& button) {
   constexpr int kFrames = 4;
@@ -287,14 +293,15 @@ void Walk::SeeClose(const Ref<SceneNode>& button) {
     for (int i = 0; i < kFrames && button && button->ActiveInScene(); ++i) engine::Engine::Current().Step(kSeconds);
     return button && engine::Output::Caught().empty();
   };
-  if (path.starts_with("FriendWishView/") || path.starts_with("CommonTipsView/")) return;  // the next one comes
+  if (Excused::Has(kStay, path)) return;
   if (stays() && engine::Ui::Click(button) && stays() && engine::Ui::Click(button)) Fail(path + " closes nothing");
 }
 
 bool Walk::Deliver() {
   const std::size_t kinds = feature_.messages.size() + feature_.commands.size();
   if (!makesUp_ || kinds == 0 || !NetworkProxy::Instance().connected()) return false;
-  if (!Asking::Awaits()) windowsBefore_ = sight::Windows();
+  const bool isOnHisWay{SceneController::Instance()->getHeroFindPath()};  // to somebody who will then talk
+  if (!Asking::Awaits() && !isOnHisWay) windowsBefore_ = sight::Windows();
   if (dice_.Below(kinds) < std::ssize(feature_.messages)) {
     const int id = dice_.Pick(feature_.messages);
     Begin(Format("message {0}", MessageHelper::GetMessageName(static_cast<std::uint16_t>(id))));
