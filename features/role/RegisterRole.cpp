@@ -80,7 +80,7 @@ static void RegisterRoleWindows() {
   Register<ModifyNameView>({ModifyNameView::kTemplate});
   Register<NewHeadView>();
   Register<NewLevelUpView>({NewLevelUpView::kTemplate});
-  Register<PlayerLevelUpUIView>({PlayerLevelUpUIView::kTemplate});
+  RegisterWindow<PlayerLevelUpUIView>(PlayerLevelUpUIView::kTemplate, {.atOnce = true});
   Register<RoleAttributeView>({RoleAttributeView::kTemplate});
   Register<RoleBaseAttrbuteTipsView>();
   Register<RoleDetailView>({RoleDetailView::kTemplate});
