@@ -17,8 +17,10 @@ static constexpr Excused kAsksOnce[] = {
      "features/friends: recommends others once a while"},
 };
 
-// Whatever is pressed: a meditation's minutes, and the guild's quiz when the chat comes back into sight.
-static constexpr std::string_view kByThemselves[] = {"C2SMartialDaZuoTaiTick", "command 24106"};
+// Whatever is pressed: a meditation's minutes, and what a window asks when it comes back into sight, as the guild's
+// quiz in the chat and the standing in a rotating event.
+static constexpr std::string_view kByThemselves[] = {"C2SMartialDaZuoTaiTick", "C2SRotatePowerRankNowMsg",
+                                                     "C2SRotateTodayPayNowMsg", "command 24106"};
 
 void AskAgain::OnPage(const Node& window) {
   standIn_.Set("refuse", "1");
