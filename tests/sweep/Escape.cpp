@@ -97,7 +97,7 @@ std::string Escape::Press(const sight::Node& window, const Wait& wait) {
       return Format("the Escape key asks the server on {0}, which shows {1}", name, before);
     }
     if (isBoard || wait(closes, 1.5f)) return "";
-    if (!takes) return Format("the Escape key quits the game from {0}", name);
+    if (!takes && i > 0) return Format("the Escape key quits the game from {0}", name);  // not while it still loads
   }
   const bool overNonsense = !engine::Output::Caught().empty();
   return overNonsense ? "" : Format("the Escape key doesn't close {0}, which shows {1}", name, before);
