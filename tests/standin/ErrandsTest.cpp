@@ -1,6 +1,9 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
+#include "features/dungeons/DragonTowerProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
 #include "tests/standin/WholeRoad.h"
@@ -64,6 +67,29 @@ TEST_F(WholeRoad, WhoGoesAlongWithTheWatchmanHasEscortedHim) {
   TestPlayer::ClearWay();
   ASSERT_TRUE(player.WalkTo(kEndOfHisWay, 2));
   EXPECT_TRUE(player.Wait([&] { return errand() != kEscort; }));
+}
+
+TEST_F(WholeRoad, ARoundThatEndsInTheTowerTakesNobodyOutOfTheFight) {
+  const auto& tower = DragonTowerProxy::Instance();
+  const auto round = [] {
+    const auto held = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::WuZhengRing);
+    return held.empty() ? 0 : held.front()->GetID();
+  };
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
+  NewTaskProxy::RequestAcceptWuZheng();
+  ASSERT_TRUE(player.Wait([&] { return NewTaskFinishCondi::IsNewTaskCondiActive(round()); }));  // he sets out
+  const int first = round();
+  for (int floors = 0; round() == first && floors < 2; ++floors) {  // their guards are of two kinds
+    const int cleared = tower.NowFinishTower();
+    MainDungeonProxy::RequestEnter(tower.NowFloorPo()->dungeonId);
+    ASSERT_TRUE(player.Wait([] {
+      return SceneController::isInDungeon && TestPlayer::SeesGame() && !TestPlayer::Sees("DragonTowerFinishedView");
+    }));
+    standIn.Order("rout");
+    ASSERT_TRUE(player.Wait([&] { return tower.NowFinishTower() > cleared; }));
+  }
+  EXPECT_NE(round(), first);
+  EXPECT_FALSE(player.Wait([] { return !TestPlayer::Message().empty(); }, 2)) << TestPlayer::Message();
 }
 
 }  // namespace G::roadtest

@@ -210,8 +210,10 @@ void Finish(Session& session, Role& role, int id) {
     const bool pauses = ++(*errands.rounds)[quest->taskType] % kRing == 0 && type == TaskType::Shi;
     const bool goesOn = !pauses && TakeUp(session, role, type);
     if (!goesOn) SendQuests(session, role);
-    constexpr Varint kTaken{1};  // at which a captain sets out
-    if (goesOn && type == TaskType::WuZhengRing) session.Answer(ProtocolOut::CMD_ACC_WUZHENG, kTaken);
+    constexpr Varint kTaken{1};  // at which a captain sets out, but not from a fight that he has elsewhere
+    if (goesOn && type == TaskType::WuZhengRing && !IsAside(role)) {
+      session.Answer(ProtocolOut::CMD_ACC_WUZHENG, kTaken);
+    }
   }
   for (const auto tell : finished) tell(session, role, id);
   if (type == TaskType::Shi) Advance(session, role, Deed::FinishShimen, 0);
