@@ -776,6 +776,35 @@ TEST_F(Doors, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
   }
 }
 
+TEST_F(Doors, WhoeverIsAwayAsTheFinalBeginsFightsOnceHeIsBack) {
+  constexpr int kBegun = 40, kMoment = 2;
+  const auto player = Join("甲"), mate = Join("乙");
+  WaitForFinal({player.get(), mate.get()});
+  mate->LoseLine();
+  Pass(kBegun);
+  Somebody back(Folder() + "/packed");
+  back.Send(msg::C2SReconnection{.roleId = mate->id});
+  back.Hear();
+  Pass(kMoment);
+  EXPECT_TRUE(back.Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "he stays in the camp";
+}
+
+TEST_F(Doors, TheFinalEndsWithItsHours) {
+  constexpr int kAlmostOver = 38 * 60, kPreparation = 31, kMatch = 300;
+  const auto player = Join("甲");
+  standIn.Set("activity", std::to_string(ActivityId::kGangWarsFinal));
+  standIn.Order("skip");
+  Pass(kAlmostOver);
+  player->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+  player->Arrive();
+  Pass(kPreparation);
+  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  player->Send(ProtocolIn::CMD_MAP_READY);
+  const auto status = player->Await(ProtocolOut::CMD_GUILDBATTLEPRE_STATUS);
+  status->ReadByte();
+  EXPECT_LT(status->ReadVarint32(), kMatch / 2);
+}
+
 TEST_F(Doors, WhoeverIsSentOffFromTheFinalReadsForHowLong) {
   constexpr int kGuild = 3131, kAccepted = 1, kMainScreenComes = 3, kSentOff = 9;
   const auto leader = Join("甲"), member = Join("乙", false);

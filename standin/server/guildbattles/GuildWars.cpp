@@ -305,19 +305,28 @@ void Fell(Role& killer, Role& fallen) {
   });
 }
 
+// Also whoever had no line as his match began, or came only then.
+void SendToFight(War& war) {
+  for (Role* one : Present(*war.camp)) {
+    const SessionPtr session = Online(one->id);
+    if (session && FightOf(war, *one)) Enter(war, *session, *one);
+  }
+}
+
 void Begin(War& war) {
   FindRivals(war);  // also for who came after the pairing
   war.begins = Now() + (Param(kSecondsOfMatch) + kSettlement + Param(kSecondsBetween)) * kSecond;
   for (const auto& pair : war.pairs) {
     auto& clash = *war.clashes.emplace_back(std::make_shared<Clash>());
     clash.field = OpenBattlefield(war.final ? G::GuildFinalScene() : Param(kBattleScene), pair, Fell);
-    clash.field.ground->run.ends = Now() + std::int64_t{Param(kSecondsOfMatch)} * kSecond;
+    Run& run = clash.field.ground->run;
+    run.ends = Now() + std::int64_t{Param(kSecondsOfMatch)} * kSecond;
+    // After its hours nobody who falls in the final is offered to get up again.
+    const auto hours = war.final ? OpeningNow(ActivityOf(war)) : std::nullopt;
+    if (hours) run.ends = std::min(run.ends, hours->ends);
     for (const Role* one : Present(*clash.field.ground)) clash.fighters[one->id];
     for (const int guild : pair) {
-      for (Role* one : Waiting(war, guild)) {
-        clash.fighters[one->id];
-        if (const SessionPtr session = Online(one->id)) Enlist(*session, *one, clash.field);
-      }
+      for (const Role* one : Waiting(war, guild)) clash.fighters[one->id];
     }
   }
 }
@@ -513,6 +522,7 @@ void Watch() {
     } else if (!war.paired && SecondsTo(war.begins) <= kPreparation) {
       Pair(war);
     }
+    if (war.camp) SendToFight(war);
   }
 }
 
