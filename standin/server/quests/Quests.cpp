@@ -153,15 +153,19 @@ bool TakeUp(Session& session, Role& role, TaskType type) {
 
 template <TaskType kType>
 void Ask(Session& session, Role& role, ByteArray&) {
-  if (!TakeUp(session, role, kType)) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (TakeUp(session, role, kType)) return;
+  const bool doneToday = (*role.Of<Errands>().rounds)[static_cast<int>(kType)] >= RoundsOf(kType);
+  session.Refuse(doneToday ? ErrorCode::ERR_ACTIVITY_MAX_TIMES : ErrorCode::ERR_CONDITION_FAIL);
 }
 
 template <TaskType kType, int kReply>
 void AskAndHear(Session& session, Role& role, ByteArray& command) {
-  Ask<kType>(session, role, command);
-  const bool held = std::ranges::any_of(role.Of<Errands>().others,
-                                        [](const Errand& one) { return TaskType{one.Row()->taskType} == kType; });
-  session.Answer(kReply, Varint{held});
+  const auto holds = [&] {
+    return std::ranges::any_of(role.Of<Errands>().others,
+                               [](const Errand& one) { return TaskType{one.Row()->taskType} == kType; });
+  };
+  if (!holds()) Ask<kType>(session, role, command);
+  session.Answer(kReply, Varint{holds()});
 }
 
 void Drop(Session& session, Role& role, int quest) {
