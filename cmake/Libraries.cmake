@@ -1,6 +1,7 @@
 # Everything from outside, all of it packages of the distribution (see tools/setup).
 find_package(Threads REQUIRED)
 find_package(CURL REQUIRED)
+find_library(fluidsynth fluidsynth REQUIRED)
 find_package(Freetype REQUIRED)
 find_package(OpenSSL REQUIRED)
 find_package(ZLIB REQUIRED)
