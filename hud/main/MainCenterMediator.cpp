@@ -209,20 +209,22 @@ void MainCenterMediator::OnStoryFinished() {
   SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC);
 }
 
-// Out of a tower or a lair no errand leads.
+// Out of a tower or a lair no errand leads, but to its end in its own dungeon.
 bool MainCenterMediator::LeadsOnFromHere(const NewTaskPo& quest) {
+  using enum TaskFinishCondi;
+  static constexpr TaskFinishCondi kOfDungeons[] = {FinishCopy, WuZhengQin, FinishTorvinDao};
   const auto scene = SceneController::curScenePo;
   if (!scene) return false;
-  const auto dungeon = TaskFinishCondi{quest.taskCondition} == TaskFinishCondi::FinishCopy
-                           ? Find<DungeonPo>(quest.para1)
-                           : Row<DungeonPo>();
+  const bool ofDungeon = std::ranges::count(kOfDungeons, TaskFinishCondi{quest.taskCondition}) > 0;
+  const auto dungeon = ofDungeon ? Find<DungeonPo>(quest.para1) : Row<DungeonPo>();
   return SceneType::IsOpenWorld(scene->type) || (dungeon && dungeon->sceneId == scene->id);
 }
 
-// Stories have errands of their own.
+// Stories have errands of their own. Most dungeons lie in scenes of their type.
 bool MainCenterMediator::GoesOnHere(const NewTaskPo& quest) {
   const auto scene = SceneController::curScenePo;
-  return (scene && scene->type == SceneType::Story) || LeadsOnFromHere(quest);
+  const bool inStory = scene && scene->type == SceneType::Story && !SceneController::isInDungeon;
+  return inStory || LeadsOnFromHere(quest);
 }
 
 void MainCenterMediator::UpdateTaskNeedAutoExecute() {

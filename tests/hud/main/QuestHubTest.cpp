@@ -153,6 +153,23 @@ TEST_F(QuestHub, StrikesLeaveANewQuestToBeginAndStepsDoNot) {
   }
 }
 
+TEST_F(QuestHub, LeadsNobodyOutOfADungeon) {
+  constexpr int kLair = 204014;
+  GiveQuests({{.id = TestQuest::kWolves}});
+  Run(2);
+  ASSERT_TRUE(NewTaskFinishCondi::GetCanAutoExecCondi());
+  EnterScene({.id = kLair});
+  SceneController::isInDungeon = true;
+  Run(2);
+  Notify(NotificationConstant::ROLE_BATTLEFINISH);
+  Run(1);
+  EXPECT_FALSE(SceneController::autoFindVo) << "after a blow";
+  Notify(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "storycontroller");
+  Notify(NotificationConstant::STORY_PLAY_FINISHED);
+  Run(1);
+  EXPECT_FALSE(SceneController::autoFindVo) << "after a boss's entrance";
+}
+
 TEST_F(QuestHub, ReportsTheUseOfTheItemThatAQuestAsksFor) {
   GiveQuests({{.id = TestQuest::kBag}});
   Notify(NotificationConstant::USE_ITEM_SUCCESS, 101003);
