@@ -56,7 +56,7 @@ void RoleCommand::Execute(const Note& note) {
          on ? me.switchAutoBattle(on.As<bool>(), kAutoBattleDelay) : me.switchAutoBattleValidate(kAutoBattleDelay);
        }},
       {N::ROLE_CONTROL_SWITCH_AUTO_BATTLE0, Nothing, [](Me me, Body) { me.switchAutoBattleValidate(0); }},
-      {N::ROLE_CONTROL_SWITCH_AUTO_BATTLE1, StopFollowing, [](Me me, Body) { me.switchAutoBattle(true, 1); }},
+      {N::ROLE_CONTROL_SWITCH_AUTO_BATTLE1, StopFollowing, [](Me me, Body) { me.switchAutoBattle(true, 1, true); }},
       {N::ROLE_CONTROL_PAUSE_AUTO_ATTACK, StopFollowing,
        [](Me me, Body) { me.SetAutoAttack(&BatController::PauseAutoAttack); }},
       {N::ROLE_CONTROL_RESUME_AUTO_ATTACK, Nothing,
@@ -210,7 +210,7 @@ void RoleCommand::switchAutoBattleValidate(float delay) {
   switchAutoBattle(on, delay);
 }
 
-void RoleCommand::switchAutoBattle(bool isAuto, float delay) {
+void RoleCommand::switchAutoBattle(bool isAuto, float delay, bool byScene) {
   if (isAuto && SceneForbids(SceneFunction::AutoBattle)) return Tip(21800132);
   if (!hero) return;
   const auto turn = [isAuto] {
@@ -222,9 +222,12 @@ void RoleCommand::switchAutoBattle(bool isAuto, float delay) {
     }
     SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
   };
-  for (auto& earlier : {&proxy->beginsFight, &proxy->endsFight}) Routines::Stop(std::exchange(*earlier, {}));
+  if (!byScene) {
+    for (auto& earlier : {&proxy->beginsFight, &proxy->endsFight}) Routines::Stop(std::exchange(*earlier, {}));
+  }
   const auto turnLater = [=, controls = proxy](const Ref<Character>&) {
-    (isAuto ? controls->beginsFight : controls->endsFight) = After(TweenEffectController::Instance(), delay, turn);
+    RoutineHandle& later = byScene ? controls->sceneBegins : isAuto ? controls->beginsFight : controls->endsFight;
+    later = After(TweenEffectController::Instance(), delay, turn);
   };
   if (hero->IsLoadOk) return turnLater(hero);
   hero->LoadOkCallback = turnLater;

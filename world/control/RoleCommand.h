@@ -40,7 +40,7 @@ class RoleCommand : public Command {
 
   // Fighting.
   void switchAutoBattleValidate(float delay);
-  void switchAutoBattle(bool isAuto, float delay);
+  void switchAutoBattle(bool isAuto, float delay, bool byScene = false);
   void SetAutoAttack(void (BatController::*order)());
   void setStopAutoAttack(const std::string& reason);
   void setSkillList();

@@ -20,6 +20,7 @@ class RoleControlProxy : public ModelProxy {
   float _lastPositionTime = 0;  // when that was last reported
   RateGate _jumpTime;
   RoutineHandle beginsFight, endsFight;  // the auto battle's switch, a moment after its order
+  RoutineHandle sceneBegins;             // the scene's own, which neither a step nor a jump calls off
 
   static void MarkSelfOperate();  // for the team, the player is not away
 

@@ -67,6 +67,7 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   targetTransmitPo = {};
   CallOffAim();
   NewOrder();
+  if (const auto control = Facade::Proxy<RoleControlProxy>()) Routines::Stop(std::exchange(control->sceneBegins, {}));
   StoryMgr::isPlayingCG = false;
 
   const int oldType = curScenePo ? curScenePo->type : 0;

@@ -65,6 +65,7 @@ static void StayOutOfTheFight() { Routines::Stop(std::exchange(RoleControlProxy:
 // Who is sent to somebody or something means to stay there.
 static void LeaveTheFight(Hero& hero) {
   StayOutOfTheFight();
+  Routines::Stop(std::exchange(RoleControlProxy::Instance()->sceneBegins, {}));
   const auto battle = hero.BatCtrl();
   if (!battle || !hero.characterWrap->isAutoBattle()) return;
   battle->SwitchAutoBattle(false);

@@ -1,4 +1,5 @@
 #include "boot/LoadingSceneView.h"
+#include "config/define/MapType.h"
 #include "engine/space/Camera.h"
 #include "engine/space/Records.h"
 #include "features/dungeons/DungeonNotes.h"
@@ -15,6 +16,7 @@
 #include "tests/Heard.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
@@ -243,6 +245,32 @@ TEST_F(SceneChange, AFightGoesOnAfterALossAndInNoLaterScene) {
     EnterScene();
     Run(1);
     EXPECT_FALSE(fights());
+  }
+}
+
+TEST_F(SceneChange, ADungeonsFightBeginsWhateverThePlayerDoesOnHisArrival) {
+  namespace N = NotificationConstant;
+  const std::tuple<const char*, std::function<void()>, bool> kOrders[] = {
+      {"steps",
+       [] {
+         Notify(N::ROLE_CONTROL_MOVE_START);
+         Notify(N::ROLE_CONTROL_MOVE_END);
+       },
+       true},
+      {"jumps", [] { Notify(N::ROLE_CONTROL_JUMP); }, true},
+      {"goes to somebody",
+       [] {
+         SceneController::autoFindRoad(
+             {.findType = MapType::TYPE_NPC, .sceneId = TestScene::kDungeon, .targetPos = {60, 0, 60}});
+       },
+       false},
+  };
+  for (const auto& [order, give, fights] : kOrders) {
+    EnterScene({.id = TestScene::kDungeon});
+    give();
+    Run(1.5f);
+    EXPECT_EQ(SceneController::CurrentHero()->characterWrap->isAutoBattle(), fights) << order;
+    EnterScene();
   }
 }
 
