@@ -46,6 +46,7 @@ void Particles::Each(bool withChildren, Act act) {
 
 void Particles::Play(bool withChildren) {
   Each(withChildren, [](Particles& particles) {
+    if (particles.loop && particles.playing_) return;
     particles.playing_ = particles.IsLive();
     particles.seconds_ = 0;
   });

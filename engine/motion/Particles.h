@@ -18,7 +18,7 @@ class Particles : public Component {
   int maxParticles = 1000;
   Color color = Color::White;
 
-  void Play(bool withChildren = true);
+  void Play(bool withChildren = true);  // from its beginning; a loop that runs goes on
   void Stop(bool withChildren = true);
   void Clear(bool withChildren = true);
   void Advance(float seconds, bool withChildren = true);

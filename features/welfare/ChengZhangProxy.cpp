@@ -96,9 +96,9 @@ void ChengZhangProxy::SetChengZhangData(ChengZhangZhangJieVO chapter) {
 }
 
 void ChengZhangProxy::UpdateData(int taskId) {
-  InEachChapter(taskId, [taskId](ChengZhangRengWuVo& task) {
+  InEachChapter(taskId, [=, this](ChengZhangRengWuVo& task) {
     task.finishState = ChengZhangRengWuVo::kFinished;
-    SendNotification(NotificationConstant::GROWTASK_RED_POINT, 1);
+    isHaveRedPoint();  // its reward may be taken already
     SendNotification(NotificationConstant::TABALLDOWN);
     SendNotification(NotificationConstant::GROWTHTASK_FINISH, taskId);
   });

@@ -17,7 +17,7 @@ void ShowEntries(EntryStrip strip, const SceneNode& root);
 // Shows the dots and glows that have tests of their own.
 void ShowEntrySigns(EntryStrip strip, const SceneNode& root);
 
-// Switches the holder of a button's glow, and plays the glow anew.
+// Switches the holder of a button's glow. One that is on goes on.
 void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true, std::string_view name = "Q_MainIcon_01",
               float scale = 1);
 

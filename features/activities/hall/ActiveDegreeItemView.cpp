@@ -44,7 +44,6 @@ void ActiveDegreeItemView::Frame() {
 }
 
 void ActiveDegreeItemView::setData(const Ptr<ActivityVO>& vo) {
-  ShowEffect(false);
   ActivityEntry::setData(vo);
   txtActivePoint->SetText(Localized(21801876) + std::to_string(vo->gameSystemPo->livePoint));
   txtProgress->SetText(Format("{0}/{1}", vo->num, vo->MaxNum1()));

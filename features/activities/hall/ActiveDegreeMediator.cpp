@@ -51,6 +51,9 @@ Ref<SceneNode> ActiveDegreeView::getChild() const {
 }
 
 void ActiveDegreeView::PointOut(int activityId) const {
+  for (const auto& one : dicItemView.All()) {
+    one->Node().Get<ActiveDegreeItemView>()->ShowEffect(one->data->id == activityId);
+  }
   const auto entry = dicItemView.Find(activityId);
   if (!entry) return;
   SceneNode& node = entry->Node();
@@ -60,7 +63,6 @@ void ActiveDegreeView::PointOut(int activityId) const {
   Vector3 place = parent->Node().Transform().LocalPosition();
   place.y = parent->padding.top + static_cast<float>(above) * (parent->spacing + node.NeedRect().SizeDelta().y);
   parent->Node().Transform().SetLocalPosition(place);
-  node.Get<ActiveDegreeItemView>()->ShowEffect(true);
 }
 
 void ActiveDegreeView::setBoxData(const std::vector<Ptr<ActiveDegreeBoxVO>>& boxes) const {

@@ -42,7 +42,7 @@ void FactionBonfireMediator::Reset() {
 
 void FactionBonfireMediator::ShowView() {
   ForgetProgress();
-  view.Open({.path = FactionBonFireView::kTemplate}, [this](FactionBonFireView& v, bool) {
+  view.Keep({.path = FactionBonFireView::kTemplate}, [this](FactionBonFireView& v, bool) {
     Click(v.btnDrink, OnDrink);
     Click(v.btnAnswer, [this] { OnAnswer(); });
     Click(v.btnDice, [this] { OnDice(); });

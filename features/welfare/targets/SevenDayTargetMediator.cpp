@@ -41,7 +41,7 @@ void SevenDayTargetMediator::InitView() {
   if (view) return;
   view.Open({.path = SevenDayTargetView::kTemplate, .history = true}, [this](SevenDayTargetView& v, bool) {
     if (!SevenDayTargetProxy::Instance().Runs()) return CloseView();
-    day_ = page_ = 0;
+    day_ = page_ = today_ = 0;
     _listPos.clear();
     v.listTask->InitRendererList();
     AddEvent();
@@ -65,8 +65,12 @@ void SevenDayTargetMediator::RefreshView() {
   if (!model.Runs()) return CloseView();
   RefreshPrize();
   RefreshPoints();
-  if (model.NowDay() <= SevenDayTargetProxy::ONE_PERIOD_DAYS) SelectDay(model.NowDay());
+  const int today = model.NowDay();
+  const bool isNewDay = std::exchange(today_, today) != today;
+  if (isNewDay && today <= SevenDayTargetProxy::ONE_PERIOD_DAYS) SelectDay(today);
   view->HighlightDay(day_);
+  RefreshTaskView();
+  RefreshPackage();
   ShowRedPoints();
   RefreshCdTime();
 }

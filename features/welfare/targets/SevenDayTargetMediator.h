@@ -34,7 +34,7 @@ class SevenDayTargetMediator : public WindowMediator<SevenDayTargetView> {
   void RefreshTaskView();
   void RefreshPackage();
 
-  int day_ = 0, page_ = 0;                      // from 1; 0 for none
+  int day_ = 0, page_ = 0, today_ = 0;          // from 1; 0 for none. The day that was today when it was last told
   std::vector<Row<SevenDayTargetPo>> _listPos;  // the day's pages
   Ptr<CommonWidgetUIData> tabs_;
 };

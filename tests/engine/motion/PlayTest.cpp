@@ -53,6 +53,10 @@ TEST_F(PlayTest, AnEffectStopsAfterDelayDurationAndLifetime) {
   parent->Play(false);
   engine_.Run(1.1f);
   EXPECT_TRUE(parent->IsStopped());
+  const float share = child->Share();
+  parent->Play();
+  EXPECT_EQ(child->Share(), share) << "a loop goes on";
+  EXPECT_EQ(parent->Share(), -1) << "waits for its delay again";
   parent->Stop();
   EXPECT_TRUE(child->IsStopped());
 }

@@ -128,6 +128,8 @@ TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {
   EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5101 5103 5104");
   EXPECT_TRUE(page->dicItemView.Find(5103)->Node().Get<ActiveDegreeItemView>()->effect->Active());
   EXPECT_EQ(YULActivityUIMediator::HighActivityId, 0);
+  GiveCounts({{.id = 5101, .num = 1}});
+  EXPECT_TRUE(page->dicItemView.Find(5103)->Node().Get<ActiveDegreeItemView>()->effect->Active());
 
   const auto entry = page->dicItemView.Find(5102)->Node().Get<ActiveDegreeItemView>();
   Run(1);

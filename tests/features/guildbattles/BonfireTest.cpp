@@ -246,6 +246,8 @@ TEST_F(Bonfire, AQuestionStaysBehindTheWindowThatThePlayerIsIn) {
 
 TEST_F(Bonfire, ADrinkChangesThePanelBehindTheWindowThatThePlayerIsIn) {
   const auto v = Light(800);
+  Press(v->btnDrink);
+  Press(View<MessageBoxView>()->btnOk);  // and the answer is still awaited
   Notify(NotificationConstant::MAIL_VIEW_OPEN);
   Light(700);
   EXPECT_EQ(v->txtTime->GetText(), "11：40");

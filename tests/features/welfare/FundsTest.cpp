@@ -98,7 +98,9 @@ TEST_F(GrowthTasks, AFinishedTaskLightsThePointUntilItsRewardIsTaken) {
   Receive(ProtocolOut::CMD_FINISH_TASK_ONE, 77, 102, 1, 2, 6);
   model->isHaveRedPoint();
   EXPECT_EQ(point.Take<int>(), (std::vector{0, 1, 1, 0}));
-  EXPECT_EQ(finished.Take<int>(), std::vector{102});
+  Receive(ProtocolOut::CMD_FINISH_TASK, 101);
+  EXPECT_EQ(point.Take<int>(), std::vector{0}) << "it was taken long ago";
+  EXPECT_EQ(finished.Take<int>(), (std::vector{102, 101}));
   EXPECT_EQ(model->AllData.At(1).ChengZhangVoList.at(1).finishNum, 6);
 
   model->initZhangJieData();

@@ -94,6 +94,16 @@ TEST_F(SevenDayTargets, QuestsAreListedByStateAndLightOnlyDaysThatHaveBegun) {
   EXPECT_FALSE(View<SevenDayTargetView>());
 }
 
+TEST_F(SevenDayTargets, TheChosenDayStaysUntilAnotherOneBegins) {
+  const auto view = Open();
+  const auto chosen = [&] { return StatesOf(view->imgDayTglHightList); };
+  Press(view->BtnTglDayList.at(0));
+  GiveState(2);
+  EXPECT_EQ(chosen(), "0");
+  GiveState(3);
+  EXPECT_EQ(chosen(), "2");
+}
+
 TEST_F(SevenDayTargets, APackageIsOrderedOnceInAWhileAndStampedWhenItIsDelivered) {
   const auto view = Open();
   Press(view->goTabToggleRoot->Below<WidgetData>()->M_Cwd->M_TabObjList.at(1));
