@@ -11,6 +11,11 @@ target_link_libraries(client PRIVATE engine ${client_folders})
 target_precompile_headers(client REUSE_FROM headers)
 add_dependencies(client packed standin)
 
+# Writes a sound as a file (see tools/hear).
+add_executable(hear EXCLUDE_FROM_ALL tools/Hear.cpp)
+target_link_libraries(hear PRIVATE engine)
+target_precompile_headers(hear REUSE_FROM headers)
+
 if(TESTS)
   find_package(GTest REQUIRED)
   join_tests(test_batches)

@@ -60,7 +60,7 @@ class Notation::Reader {
     for (; !word.empty() && word != ")"; word = Word()) {
       if (const float loud = Loudness(word)) {
         dynamics.push_back({phrase.beats, loud, false});
-      } else if (word == "<" || word == ">") {
+      } else if (word == "to") {
         dynamics.push_back({phrase.beats, LoudAt(dynamics, phrase.beats), true});
       } else if (word == "|") {
         const double over = bar ? std::fmod(phrase.beats + 0.001, bar) : 0;
@@ -156,14 +156,14 @@ class Notation::Reader {
   }
 
   static float Loudness(std::string_view word) {
-    static constexpr std::pair<std::string_view, float> kMarks[] = {{"pp", 0.3f},  {"p", 0.42f}, {"mp", 0.54f},
-                                                                    {"mf", 0.66f}, {"f", 0.8f},  {"ff", 0.95f}};
+    static constexpr std::pair<std::string_view, float> kMarks[] = {{"pp", 0.44f}, {"p", 0.52f}, {"mp", 0.6f},
+                                                                    {"mf", 0.69f}, {"f", 0.79f}, {"ff", 0.92f}};
     for (const auto& [mark, loud] : kMarks) {
       if (word == mark) return loud;
     }
     return 0;
   }
-  // Between a < or > and the next mark evenly.
+  // From a "to" on evenly up to the next mark.
   static float LoudAt(const std::vector<Dynamic>& dynamics, double at) {
     const Dynamic* now = nullptr;
     for (const auto& next : dynamics) {

@@ -27,7 +27,7 @@ struct Phrase {
 // Reads music written in figures: "mp 1 2 (3 5) 6 | 5 - 3' ." (see docs/sound.md).
 class Notation {
  public:
-  // `key`: the number of the note 1, 60 for a C4. `bar`: how many beats each has; 0 when bars aren't counted.
+  // `key`: the note 1, in half tones; 60 is a C4. `bar`: how many beats each has; 0 when bars aren't counted.
   explicit Notation(int key, double bar = 0) : key_(key), bar_(bar) {}
 
   // A phrase that later ones can name. Raises Format with the place of what can't be read.

@@ -18,14 +18,13 @@ static constexpr double kStringsRing = 3;  // seconds
 
 const Orchestra::Instrument& Orchestra::Find(std::string_view name) {
   static constexpr Instrument kInstruments[] = {
-      {"zither", 107, -30, false},    {"dulcimer", 15, -34, false}, {"lute", 106, -38, false},
-      {"harp", 46, -23, false},       {"guitar", 24, -26, false},   {"kalimba", 108, -31, false},
+      {"zither", 107, -30, false},    {"dulcimer", 15, -30, false}, {"lute", 106, -31, false},
+      {"harp", 46, -23, false},       {"guitar", 24, -26, false},   {"kalimba", 108, -29, false},
       {"long flute", 77, -25, true},  {"flute", 73, -24, true},     {"pan flute", 75, -27, true},
-      {"fiddle", 110, -25, true},     {"shawm", 111, -27, true},    {"strings", 48, -13, true},
-      {"choir", 52, -18, true},       {"taiko", 116, -26, false},   {"timpani", 47, -30, false},
-      {"woodblock", 115, -49, false}, {"bronze", 14, -30, false},   {"bell", 112, -34, false},
-      {"cymbal", 119, -39, false},    {"wind", 121, -30, true},     {"water", 122, -30, true},
-      {"birds", 123, -30, true},
+      {"fiddle", 110, -25, true},     {"shawm", 111, -27, true},    {"strings", 48, -25, true},
+      {"choir", 52, -22, true},       {"taiko", 116, -26, false},   {"timpani", 47, -32, false},
+      {"woodblock", 115, -42, false}, {"bronze", 14, -24, false},   {"bell", 112, -28, false},
+      {"cymbal", 119, -36, false},    {"wind", 121, -40, true},     {"water", 122, -26, true},
   };
   for (const auto& instrument : kInstruments) {
     if (instrument.name == name) return instrument;
@@ -33,7 +32,7 @@ const Orchestra::Instrument& Orchestra::Find(std::string_view name) {
   throw Fault(Fault::Kind::Format, "no instrument \"" + std::string(name) + "\"");
 }
 
-// All players of FluidSynth and the one sound font, which they share, as loading it takes long: so only one plays at a
+// All players of FluidSynth, and the sound font, which they share, as loading it takes long: so only one plays at a
 // time. Whoever has finished a piece waits for the next one. They last as long as the process.
 class Orchestra::Hall {
  public:
@@ -59,7 +58,13 @@ class Orchestra::Hall {
     return synth;
   }
   void GiveBack(fluid_synth_t* synth) {
-    fluid_synth_system_reset(synth);
+    // Notes end only while it plays on, and what rings in its room goes with the reset.
+    for (int i = 0; i < 2; ++i) {
+      std::array<float, 128> rest;
+      fluid_synth_all_sounds_off(synth, -1);
+      fluid_synth_write_float(synth, 64, rest.data(), 0, 2, rest.data(), 1, 2);
+      fluid_synth_system_reset(synth);
+    }
     idle_.push_back(synth);
   }
 
@@ -93,9 +98,9 @@ Orchestra::~Orchestra() {
 }
 
 void Orchestra::Seat(int voice, const Instrument& instrument, double level, double pan, double room) {
+  if (voice >= kChannels / kChannelsPerVoice) throw Fault(Fault::Kind::Range, "a sound has too many voices");
   chairs_.resize(std::max<std::size_t>(chairs_.size(), voice + 1));
   chairs_.at(voice).instrument = &instrument;
-  if (voice >= kChannels / kChannelsPerVoice) throw Fault(Fault::Kind::Range, "a sound has too many instruments");
   const std::lock_guard lock(Hall::Get().mutex);
   const auto control = [](double part) { return static_cast<int>(std::lround(127 * std::clamp(part, 0.0, 1.0))); };
   for (int i = 0; i < kChannelsPerVoice; ++i) {
@@ -115,15 +120,14 @@ void Orchestra::Play(const Strike& strike) {
   Chair& chair = chairs_.at(strike.voice);
   const int channel = strike.voice * kChannelsPerVoice + chair.next++ % kChannelsPerVoice;
   const bool sustains = chair.instrument->sustains;
-  const Note note{strike, channel, sustains,
-                  time_ + (sustains ? strike.length : std::max(strike.length, kStringsRing))};
+  const double length = sustains ? strike.length : std::max(strike.length, kStringsRing);
   // What still sounds there would be bent along.
   std::erase_if(notes_, [&](const Note& old) {
     if (old.channel != channel) return false;
     fluid_synth_noteoff(synth_, channel, old.strike.pitch);
     return true;
   });
-  notes_.push_back(note);
+  notes_.push_back({strike, channel, sustains, time_ + length});
   notes_.back().strike.at = time_;
   Bend(notes_.back());
   fluid_synth_noteon(synth_, channel, strike.pitch, std::clamp(static_cast<int>(strike.loud * 127), 1, 127));
@@ -143,9 +147,10 @@ void Orchestra::Bend(const Note& note) {
   }
   fluid_synth_pitch_bend(synth_, note.channel, 8192 + static_cast<int>(bend / kBendRange * 8191));
   if (note.sustains) {
-    // A breath, or a bow: it swells and gives way.
-    const double part = time / std::max(note.strike.length, 0.1);
-    const double swell = 0.72 + 0.28 * std::sin(std::min(part * 1.1 + 0.15, 1.0) * std::numbers::pi);
+    // A breath, or a bow: it swells and gives way, a long one out of nothing.
+    const double part = std::min(time / std::max(note.strike.length, 0.1), 1.0);
+    const double low = std::clamp(0.95 - note.strike.length * 0.15, 0.3, 0.8);
+    const double swell = low + (1 - low) * std::sin((part * 0.9 + 0.08) * std::numbers::pi);
     fluid_synth_cc(synth_, note.channel, 11, static_cast<int>(127 * swell));
   }
 }

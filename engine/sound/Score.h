@@ -1,19 +1,18 @@
 #pragma once
 
 #include <optional>
+#include <random>
 #include <string>
 #include <vector>
 
+#include "engine/core/Json.h"
 #include "engine/sound/Notation.h"
 #include "engine/sound/Orchestra.h"
-#include "engine/sound/Synth.h"
 #include "engine/sound/Timbre.h"
 
 namespace engine {
 
-class Json;
-
-// What a sound's file says: its voices, and when each plays what.
+// What a sound's file says (see docs/sound.md): its voices, and when each plays what.
 class Score {
  public:
   struct Voice {
@@ -26,22 +25,24 @@ class Score {
     double loose = 0.008;  // how many seconds off the beat a hand may be
     std::string graces;    // marks for long notes that have none, by chance; "." for none
     std::string notes;     // from the beginning of the sound on
+
+    void Fields(JsonFields& f);
   };
 
   explicit Score(const Json& sound);
 
-  const std::vector<Voice>& Voices() const { return voices_; }
-  bool Loops() const { return loops_; }
-  double Length() const { return length_; }
-  std::size_t Frames() const { return static_cast<std::size_t>(std::lround(length_ * kSoundRate)); }
-  int Key() const { return key_; }
-  // As written: what all phrases together last. 0 when the voices have no common parts.
+  // As written: what all parts together last.
   double Written() const;
   // The notes of one time round, which differs a little from the others.
   std::vector<Strike> Round(int round) const;
+  void Fields(JsonFields& f);
 
-  double level = 0, peak = -12, fade = 0.03;
-  bool measured = true;  // brought to its peak, as it has no level
+  double length = 0;  // of one time round
+  bool loop = false;
+  std::optional<double> level;  // music's, in dB; without one the sound is brought to its peak
+  double peak = -12, fade = 0.03;
+  int key = 60, seed = 1;  // of the note 1, and of all chances
+  std::vector<Voice> voices;
 
  private:
   // What a voice plays in a part; with several the next one each time round.
@@ -53,13 +54,17 @@ class Score {
     std::vector<Line> lines;
     double beats = 0;
   };
+  using Chance = std::minstd_rand;
+
+  static double Between(Chance& chance, double low, double high);
+  static void Roll(const Strike& strike, std::vector<Strike>& into);
   void AddVoice(const std::string& name, const Json& record);
   void Play(const Voice& voice, const Phrase& phrase, double start, int round, std::vector<Strike>& into) const;
 
-  double length_ = 0, pace_ = 60;
-  int key_ = 60, seed_ = 1;
-  bool loops_ = false;
-  std::vector<Voice> voices_;
+  // Where a moment falls when each phrase of four bars begins and ends a little slower than it goes.
+  double Swayed(double at) const;
+
+  double pace_ = 60, bar_ = 0, sway_ = 0;
   std::vector<Part> parts_;
 };
 

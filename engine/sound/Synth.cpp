@@ -8,23 +8,26 @@ namespace engine {
 // Plays a score: instruments and made voices together, a short moment after the other.
 class Performance : public Tone {
  public:
-  explicit Performance(const Json& sound) : score_(sound), gain_(static_cast<float>(std::pow(10, score_.level / 20))) {
-    const auto& voices = score_.Voices();
-    for (std::size_t i = 0; i < voices.size(); ++i) {
-      const auto& voice = voices[i];
-      if (!voice.instrument) continue;
-      if (!orchestra_) orchestra_.emplace();
-      orchestra_->Seat(static_cast<int>(i), *voice.instrument, voice.level, voice.pan, voice.room);
+  explicit Performance(Score score)
+      : score_(std::move(score)), end_(FramesIn(score_.length)), gain_(Gain(score_.level.value_or(0))) {
+    int chair = 0;
+    for (const auto& voice : score_.voices) {
+      if (voice.instrument) {
+        if (!orchestra_) orchestra_.emplace();
+        orchestra_->Seat(chair, *voice.instrument, voice.level, voice.pan, voice.room);
+      }
+      ++chair;
     }
   }
 
-  const Score& Played() const { return score_; }
+  static std::size_t FramesIn(double seconds) { return static_cast<std::size_t>(std::lround(seconds * kSoundRate)); }
+  static float Gain(double decibels) { return static_cast<float>(std::pow(10, decibels / 20)); }
 
   std::size_t Read(std::span<float> stereo) override {
     std::size_t done = 0;
     while (done < stereo.size()) {
       if (taken_ == moment_.size()) {
-        if (!score_.Loops() && frame_ >= score_.Frames()) break;
+        if (!score_.loop && frame_ >= end_) break;
         Next();
       }
       const auto count = std::min(stereo.size() - done, moment_.size() - taken_);
@@ -37,14 +40,15 @@ class Performance : public Tone {
   }
 
  private:
-  static constexpr std::size_t kMoment = 64;  // frames
+  static constexpr std::size_t kMoment = 64;   // frames
+  static constexpr float kTimbreLoud = 0.12f;  // about as loud as an instrument
 
   void Next() {
     moment_.assign(kMoment * 2, 0);
     const double next = static_cast<double>(frame_ + kMoment) / kSoundRate;
-    while (round_ * score_.Length() < next && (round_ == 0 || score_.Loops())) {
+    while (round_ * score_.length < next && (round_ == 0 || score_.loop)) {
       for (Strike strike : score_.Round(round_)) {
-        strike.at += round_ * score_.Length();
+        strike.at += round_ * score_.length;
         coming_.emplace(strike.at, strike);
       }
       ++round_;
@@ -57,35 +61,35 @@ class Performance : public Tone {
     for (std::size_t i = 0; i < moment_.size(); ++i) moment_[i] *= gain_ * Fade(frame_ + i / 2);
     frame_ += kMoment;
     taken_ = 0;
-    if (!score_.Loops() && frame_ > score_.Frames()) moment_.resize((kMoment - (frame_ - score_.Frames())) * 2);
+    if (!score_.loop && frame_ > end_) moment_.resize((kMoment - (frame_ - end_)) * 2);
   }
 
   void Begin(const Strike& strike) {
-    const auto& voice = score_.Voices().at(strike.voice);
+    const auto& voice = score_.voices.at(strike.voice);
     if (voice.timbre) {
-      const auto loud = strike.loud * static_cast<float>(std::pow(10, voice.level / 20));
-      sounding_.emplace_back(*voice.timbre, std::pow(2, (strike.pitch - score_.Key()) / 12.0), strike.length, loud,
-                             ++struck_);
+      const double pitch = std::pow(2, (strike.pitch - score_.key) / 12.0);
+      sounding_.emplace_back(*voice.timbre, pitch, strike.length, strike.loud * kTimbreLoud * Gain(voice.level),
+                             score_.seed * 1000 + ++struck_);
     } else {
       orchestra_->Play(strike);
     }
   }
 
   float Fade(std::size_t frame) const {
-    if (score_.Loops()) return 1;
-    const auto left = static_cast<double>(score_.Frames()) - static_cast<double>(frame);
+    if (score_.loop) return 1;
+    const auto left = static_cast<double>(end_) - static_cast<double>(frame);
     const double part = std::clamp(left / kSoundRate / score_.fade, 0.0, 1.0);
     return static_cast<float>(part * part);
   }
 
   Score score_;
+  std::size_t end_;                     // of a sound that doesn't loop
   std::optional<Orchestra> orchestra_;  // none when no voice has an instrument
   std::vector<Timbre::Sound> sounding_;
   std::multimap<double, Strike> coming_;  // by their moments
   std::vector<float> moment_;
   std::size_t taken_ = 0, frame_ = 0;
-  int round_ = 0;
-  unsigned struck_ = 0;
+  int round_ = 0, struck_ = 0;
   float gain_;
 };
 
@@ -93,14 +97,18 @@ class Performance : public Tone {
 // round, into which the first one rings.
 class Recording : public Tone {
  public:
-  Recording(Performance& performance, const Score& score)
-      : samples_(score.Frames() * (score.Loops() ? 4 : 2)),
-        back_(score.Loops() ? samples_.size() / 2 : samples_.size()) {
-    performance.Read(samples_);
+  explicit Recording(const Score& score)
+      : samples_(Performance::FramesIn(score.length) * (score.loop ? 4 : 2)),
+        back_(score.loop ? samples_.size() / 2 : samples_.size()) {
+    Performance(score).Read(samples_);
     float peak = 0;
     for (const float sample : samples_) peak = std::max(peak, std::abs(sample));
-    const float gain = peak > 0 ? static_cast<float>(std::pow(10, score.peak / 20)) / peak : 0;
-    for (float& sample : samples_) sample *= gain;
+    if (peak == 0) return;
+    // Its few highest peaks are rounded, which makes all the rest louder.
+    for (float& sample : samples_) {
+      sample /= peak;
+      sample *= (1.5f - 0.5f * sample * sample) * Performance::Gain(score.peak);
+    }
   }
 
   std::size_t Read(std::span<float> stereo) override {
@@ -121,10 +129,9 @@ class Recording : public Tone {
 };
 
 std::unique_ptr<Tone> MakeTone(const Json& sound) {
-  auto performance = std::make_unique<Performance>(sound);
-  const Score& score = performance->Played();
-  if (!score.measured) return performance;
-  return std::make_unique<Recording>(*performance, score);
+  Score score(sound);
+  if (score.level) return std::make_unique<Performance>(std::move(score));
+  return std::make_unique<Recording>(score);
 }
 
 }  // namespace engine

@@ -36,7 +36,9 @@ Timbre::Timbre(const Json& voice) {
       value->Read(into);
     } else {
       into = value->kind() == Json::Kind::List ? value->As<std::vector<double>>() : std::vector{value->Real()};
-      if (into.empty()) throw Fault(Fault::Kind::Format, "nothing in \"" + std::string(key) + "\" of a voice");
+      if (into.empty() || std::ranges::min(into) <= 0) {
+        throw Fault(Fault::Kind::Range, "\"" + std::string(key) + "\" of a voice takes numbers above 0");
+      }
     }
   };
   for (const auto& [key, kind] : kTimbreKinds) {
@@ -60,14 +62,13 @@ double Timbre::Along(const std::vector<double>& values, double part) {
   return values.at(before) * std::pow(values.at(after) / values.at(before), place - static_cast<double>(before));
 }
 
-Timbre::Sound::Sound(const Timbre& timbre, double pitch, double seconds, float loud, unsigned chance)
+Timbre::Sound::Sound(const Timbre& timbre, double pitch, double seconds, float loud, int seed)
     : timbre_(&timbre),
       pitch_(pitch),
       hold_(timbre.kind_ == Kind::Throat ? seconds * 0.7 : timbre.hold_),
       length_(timbre.rise_ + hold_ + timbre.fall_),
-      chance_(chance * 2654435761u + 1),
-      phases_(timbre.partials_.size()),
-      filters_(3) {
+      chance_(static_cast<unsigned>(seed) * 2654435761u + 1),
+      phases_(timbre.partials_.size()) {
   const auto angle = (timbre.pan_ + 1) * std::numbers::pi / 4;
   left_ = loud * static_cast<float>(std::cos(angle) * std::numbers::sqrt2);
   right_ = loud * static_cast<float>(std::sin(angle) * std::numbers::sqrt2);
@@ -99,18 +100,20 @@ double Timbre::Sound::Source(double hertz) {
   double sum = 0;
   if (timbre_->kind_ == Kind::Tone) {
     for (std::size_t i = 0; i < phases_.size(); ++i) {
-      const double ratio = timbre_->partials_[i];
-      phases_[i] = std::fmod(phases_[i] + hertz * ratio / kSoundRate, 1);
+      const double ratio = timbre_->partials_.at(i);
+      phases_.at(i) = std::fmod(phases_.at(i) + hertz * ratio / kSoundRate, 1);
       // The higher ones are softer and fade sooner.
       const double part = time_ / length_ * (ratio - 1);
-      sum += std::sin(phases_[i] * 2 * std::numbers::pi) / std::sqrt(ratio) * std::exp(-2 * part);
+      sum += std::sin(phases_.at(i) * 2 * std::numbers::pi) / std::sqrt(ratio) * std::exp(-2 * part);
     }
     return sum;
   }
   // A throat: breathy pulses, softened, through three resonances that move from one vowel to the next.
-  phases_[0] = std::fmod(phases_[0] + hertz / kSoundRate, 1);
-  const double pulse = phases_[0] < 0.6 ? std::pow(std::sin(phases_[0] / 0.6 * std::numbers::pi), 2) : 0;
-  const double edge = pulse - tilt_ + noise() * 0.004;
+  double& phase = phases_.front();
+  phase = std::fmod(phase + hertz / kSoundRate, 1);
+  const double pulse = phase < 0.6 ? std::pow(std::sin(phase / 0.6 * std::numbers::pi), 2) : 0;
+  // It begins with a breath, as words do.
+  const double edge = pulse - tilt_ + noise() * (0.003 + 0.03 * std::exp(-time_ * 70));
   tilt_ = pulse;
   const double part = std::min(1.0, time_ / length_ * 1.5);
   for (std::size_t i = 0; i < 3; ++i) {

@@ -15,7 +15,7 @@ class Timbre {
   class Sound {
    public:
     // `pitch`: how many times higher than written. `seconds`: how long the note is.
-    Sound(const Timbre& timbre, double pitch, double seconds, float loud, unsigned chance);
+    Sound(const Timbre& timbre, double pitch, double seconds, float loud, int seed);
     // Adds to what is there already; false once nothing is left.
     bool Mix(std::span<float> stereo);
 
@@ -28,7 +28,7 @@ class Timbre {
     float left_, right_;
     unsigned chance_;
     std::vector<double> phases_;
-    std::vector<std::array<double, 2>> filters_;
+    std::array<std::array<double, 2>, 3> filters_{};
     std::array<double, 3> from_, to_;  // a throat's vowels
   };
 

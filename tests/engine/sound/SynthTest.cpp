@@ -1,5 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/sound/Score.h"
 #include "engine/sound/Synth.h"
@@ -40,6 +43,33 @@ TEST(SynthTest, ALoopGoesOnWithItsTails) {
   EXPECT_EQ(Peak(head), 0);
   EXPECT_EQ(tone->Read(samples), engine::kSoundRate / 2);
   EXPECT_GT(Peak(head), 0.01) << "the end of the first round sounds on";
+}
+
+TEST(SynthTest, ASoundBeginsInSilenceWhateverWasCutOffBefore) {
+  std::vector<float> samples(400);
+  engine::MakeTone(Sound(R"("length": 9, "level": 0, "voices": {"a": {"of": "flute", "notes": "f 1 - - -"}})"))
+      ->Read(samples);
+  engine::MakeTone(Sound(R"("length": 1, "voices": {"a": {"of": "flute", "notes": ". 1", "pace": 120}})"))
+      ->Read(samples);
+  EXPECT_LT(Peak(samples), 0.001);
+}
+
+// What the game plays, without its music, whose files only have to tell their length.
+TEST(SynthTest, SoundsOfTheContentBeginAndEndSoftly) {
+  for (const auto& file : std::filesystem::directory_iterator("content/resources/Sound")) {
+    SCOPED_TRACE(file.path());
+    const Json sound = Json::Parse(*engine::Files::Read(file.path()), file.path().string());
+    const engine::Score score(sound);
+    if (score.Written() > 0) {
+      EXPECT_NEAR(score.Written(), score.length, 0.001) << "a loop has a gap or is cut off";
+    }
+    if (score.level) continue;
+    std::vector<float> samples(static_cast<std::size_t>(std::lround(score.length * engine::kSoundRate)) * 2);
+    ASSERT_EQ(engine::MakeTone(sound)->Read(samples) * 2, samples.size());
+    EXPECT_LT(std::abs(samples.front()), 0.01);
+    if (!score.loop) EXPECT_LT(std::abs(samples.back()), 0.001);
+    EXPECT_LE(Peak(samples), 0.27) << "louder than the other effects";
+  }
 }
 
 std::string Notes(std::string_view text) {
