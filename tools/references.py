@@ -151,10 +151,12 @@ NewItem type=6: useValue3=study
 NewItem type=2: id=forged
 NewLimitShop: award=item
 NewLines npcIcon!=none,hero: npcIcon=monster
+NewLines: voice=sound
 NewLvConfig: newPetAdvanced=item
 NewMonster: batAttrExp=attribute model=model idleText=event eventId=event skillList=attack* fuBenID=dungeon
   gameSystemId=activity sceneId=scene aura=effect debutType=_|effect StoryClan=career StorySkillList=skill
 NewMonster collectEvent^2,: collectEvent=model*
+NewMonster: voice=sound|
 NewPet: exchangeCost=item resetItem=item itemId=item basicAttribute=attribute lvUpAttribute=attribute
   advancedAttribute=attribute nameId=text descripeId=text model=model costItem=item|
 NewPetChou: itemId=item
@@ -179,7 +181,7 @@ NewTask taskCondition=733,822,831,883: para1=activity
 NewTask taskCondition=795: para2=text|
 NewTask taskCondition=761: para3=question|
 NewTask taskCondition=745: para3=monster|
-Newbie: sceneid=scene show_sceneid=scene newlines_eventId=event effResId=effect|
+Newbie: sceneid=scene show_sceneid=scene newlines_eventId=event effResId=effect| dubbing=sound
 NineTower: reward=item dungeon=dungeon nameId=text
 OpenServerGift: reward=item
 OpenServerOnlyBuy: item1-4=item oldPrice1-4=item price1-4=item
@@ -203,7 +205,7 @@ RotateWuHunRank: rankAward=item
 RotateWuXueRank: rankAward=item
 RotateZhuangBeiRank: rankAward=item
 RotateZuoQiRank: rankAward=item
-Scene: reliveWay=relive| gamesystemID=activity|
+Scene: reliveWay=relive| gamesystemID=activity| music=sound
 School: coreSkill=skill| career=career passiveSkill=passive|
 SchoolSkill: type=school descriptionParam=attribute activeSkillId=skill| passiveSkillId=passive| needGoods=cost|
 ScoreShop: itemId=item resourceType=point careerId=career
@@ -467,6 +469,7 @@ class References:
             thing, column, *conditions = line.split()
             known[thing] |= self.column(column, conditions)
         known["text"] = texts.keys()
+        known["sound"] = {file.stem for file in Path("content/resources/Sound").glob("*.json")}
         known["item"] |= {"100014", "100015"}  # experience and score are shown by their kind alone
         known["feature"] |= set(re.findall(r" = (\d+)", Path("hud/unlock/OpenSystemType.h").read_text()))
         windows = dict(re.findall(r"(\w+) = (\d+)", Path("hud/unlock/Window_ID.h").read_text()))
@@ -548,6 +551,8 @@ class References:
 
     def check_files(self):
         bundles = {path.name for path in Path("content/bundles").iterdir()}
+        alike = read_json("effects.json").values()
+        bundles |= {f"effect_bundle_{name.lower()}" for names in alike for name in names}
 
         def need(row, column, bundle):
             if bundle not in bundles:
@@ -557,6 +562,16 @@ class References:
             name = str(row.get("profab", "")).rsplit("/", 1)[-1].lower()
             if name and "|" not in name and row.get("type", 0) in BUNDLES:  # with bars it names other rows
                 need(row, "profab", BUNDLES[row.get("type", 0)] + name)
+            if row.get("type") == 8 and row["profab"].rsplit("/", 1)[-1] not in self.known["sound"]:
+                self.fault(row, f"profab names {row['profab']}, which is no sound")
+        for name in (name for names in alike if isinstance(names, dict) for name in names.values()):
+            if name not in self.known["sound"]:
+                self.faults.append(f"content/effects.json: {name} is no sound")
+        for file in (file for folder in ("bundles", "resources") for file in Path("content", folder).rglob("*.json")):
+            # An event of a motion, "folder\\name", and a source of an effect.
+            for name in re.findall(r'(?:"int": 9,[^}]*"text"|"clip"): "(?:\w+[\\/]+)*(\w+)"', file.read_text()):
+                if name not in self.known["sound"]:
+                    self.faults.append(f"{file}: {name} is no sound")
         for row in self.tables["Buff"]:
             for column in ("beginEffect", "keepEffect", "endEffect"):
                 if row.get(column):
