@@ -93,7 +93,7 @@ TEST_F(Acts, AChainIsCutByASkillAndTheSkillByAHit) {
   EXPECT_EQ(acts->curAction, skill);
   EXPECT_TRUE(skill->GetInternalStatus(ActInternalStatus::preCast));
   EXPECT_FALSE(Playing("skill/gather"));  // the attack has an effect of its own
-  EXPECT_EQ(Playing("skill/cast")->endPath, "skill/burst");
+  EXPECT_EQ(Playing("skill/cast_xueshan")->endPath, "skill/burst_xueshan");
   EXPECT_TRUE(Play(hit)->data->alwaysCanBeInterrupt);
   Run(0.6f);
   EXPECT_FALSE(skill->GetInternalStatus(ActInternalStatus::overCast));

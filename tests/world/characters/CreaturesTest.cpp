@@ -204,7 +204,7 @@ TEST_F(Creatures, LootFallsAsideAndFliesToTheHero) {
   EXPECT_NEAR(GroundDistance(loot->Position(), At(10, 0)), 1.5f, 0.01f);
   EXPECT_TRUE(Wears(loot, "loot_3"));
   EXPECT_TRUE(Until([&] { return !Of(vo->id); }, 1));
-  EXPECT_TRUE(Wears(hero, "loot_3"));
+  EXPECT_TRUE(Wears(hero, "gain_3"));
 }
 
 TEST_F(Creatures, NpcsWalkTheirRoutes) {
