@@ -136,6 +136,16 @@ void SettingProxy::SetVolume(int percent) {
   SoundUtil::setBGMVolume();
 }
 
+void SettingProxy::SetSoundEffect(bool flag) {
+  Store(&Model::blSoundEffect, flag);
+  SoundUtil::setEffectVolume();
+}
+
+void SettingProxy::SetEffectSound(int percent) {
+  Store(&Model::iEffectSound, percent);
+  SoundUtil::setEffectVolume();
+}
+
 void SettingProxy::SetCameraView(bool flag) {
   Store(&Model::bCameraView, flag);
   if (const auto camera = CameraController::instance) camera->rotateCamera->init(SceneController::GetCurCameraView());

@@ -48,8 +48,8 @@ class SettingProxy : public ModelProxy {
   void SetView(bool flag);
   void SetBGM(bool flag);
   void SetVolume(int percent);
-  void SetSoundEffect(bool flag) { Store(&Model::blSoundEffect, flag); }
-  void SetEffectSound(int percent) { Store(&Model::iEffectSound, percent); }
+  void SetSoundEffect(bool flag);
+  void SetEffectSound(int percent);
   void SetHorizontal(bool flag) { Store(&Model::bHorizontal, flag); }
   void SetCameraView(bool flag);
   void SetbSchooleQuick(bool flag);

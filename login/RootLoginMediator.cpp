@@ -48,6 +48,7 @@ RootLoginMediator::RootLoginMediator() : WindowMediator("ROOTLOGIN_MEDIATOR") {
 void RootLoginMediator::requestServerList() {
   if (const auto servers = Facade::Proxy<HttpRequestServerListProxy>()) servers->httpRequestServerList();
   ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+  SoundUtil::loadTouches();
   if (!SoundUtil::IsPlayLoginSound()) SoundUtil::playUISound(SoundUtil::ui_sound_login, -1);
 }
 

@@ -1,4 +1,5 @@
 #include "engine/Engine.h"
+#include "engine/motion/AudioSource.h"
 #include "framework/Provide.h"
 #include "ui/UICanvas.h"
 #include "ui/WindowKind.h"
@@ -14,6 +15,7 @@
 #include "ui/dialogs/NeedTipsMediator.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/HeadPortrait.h"
+#include "ui/helpers/SoundUtil.h"
 #include "ui/keyboard/SmallKeyboardMediator.h"
 #include "ui/look/Theme.h"
 #include "ui/navi/NaviMediator.h"
@@ -32,6 +34,7 @@ void RegisterWidgets();
 void RegisterUi() {
   Theme::Install();
   RegisterWidgets();
+  engine::AudioSource::ownLevel = &SoundUtil::EffectLevel;
 
   Provide<DarkViewMediator>();
   Provide<InvitationProxy>();

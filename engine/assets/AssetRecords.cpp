@@ -1,6 +1,7 @@
 #include "engine/assets/AssetRecords.h"
 
 #include "engine/Engine.h"
+#include "engine/assets/Assets.h"
 #include "engine/assets/AudioClip.h"
 #include "engine/assets/Font.h"
 #include "engine/assets/Material.h"
@@ -95,6 +96,10 @@ Ref<Object> AssetRecords::Invent(const std::type_info& type, std::string_view na
   };
   const bool any = type == typeid(Object) || type == typeid(Asset);
   if (holds("config") || holds("scene")) return nullptr;
+  // Sounds of our own serve every bundle.
+  if (!source.empty() && (any ? holds("audio") : type == typeid(AudioClip))) {
+    return Assets::Load<AudioClip>("Sound/" + std::string(name));
+  }
   for (const AssetKind& kind : AssetKind::All()) {
     if (any ? !holds(kind.word) : kind.type != type) continue;
     const Ref<Object> made = kind.invent();

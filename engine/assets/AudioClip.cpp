@@ -18,6 +18,7 @@ Ref<AudioClip> AudioClip::Make(std::string_view name, std::vector<float> samples
 Ref<Object> AudioClip::Read(const Json& record) {
   const Ref<AudioClip> clip = new AudioClip;
   record.At("length").Read(clip->length);
+  if (record.Members().size() > 1) clip->sound_ = std::make_shared<const Json>(record);
   return clip;
 }
 

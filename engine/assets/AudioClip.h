@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 #include "engine/assets/Asset.h"
@@ -8,7 +9,7 @@ namespace engine {
 
 class Json;
 
-// A sound: its length, and its samples when it was made from some.
+// A sound: its length, and what it is made of, if anything: samples, or the score or recipe of its file.
 class AudioClip : public Asset {
  public:
   enum class LoadState { Unloaded, Loading, Loaded, Failed };
@@ -22,11 +23,15 @@ class AudioClip : public Asset {
   LoadState loadState = LoadState::Loaded;
 
   const std::vector<float>& Samples() const { return samples_; }
+  const std::shared_ptr<const Json>& Sound() const { return sound_; }
   int Rate() const { return rate_; }
   int Channels() const { return channels_; }
 
  private:
+  friend class Microphone;  // fills them
+
   std::vector<float> samples_;
+  std::shared_ptr<const Json> sound_;
   int rate_ = 44100, channels_ = 1;
 };
 

@@ -17,6 +17,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/ScreenPainter.h"
 #include "engine/scene/SceneNode.h"
+#include "engine/sound/Speaker.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/TextInput.h"
 
@@ -136,9 +137,11 @@ PlayWindow::PlayWindow(const char* title) : work_(new Work) {
   work_->Resized();
   Device::Current().isDesktop = true;
   Painter::UseWindow(work_->renderer);
+  Speaker::Open();
 }
 
 PlayWindow::~PlayWindow() {
+  Speaker::Close();
   Painter::UseWindow(nullptr);
   SDL_DestroyRenderer(work_->renderer);
   SDL_DestroyWindow(work_->window);
@@ -195,6 +198,7 @@ void PlayWindow::Run(Engine& engine) {
     if (passed > kAway) engine.Away(static_cast<float>(passed));
     for (double left = passed > kAway ? least : std::max(passed, least / 2); left > 0; left -= kLongest) {
       engine.Step(static_cast<float>(std::min(left, kLongest)));
+      Speaker::Step();
     }
     work_->FollowField();
     if (work_->IsSeen()) {

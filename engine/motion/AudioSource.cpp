@@ -2,6 +2,7 @@
 
 #include "engine/scene/Binder.h"
 #include "engine/scene/Clock.h"
+#include "engine/scene/SceneNode.h"
 
 namespace engine {
 
@@ -19,21 +20,54 @@ void AudioSource::Fields(Binder& b) {
 
 void AudioSource::Enabled() {
   if (playOnStart) Play();
+  byItself_ = playing_;
 }
 
 void AudioSource::Play() {
-  if (playing_) seconds_ = 0;
+  if (playing_) Stop();
+  byItself_ = false;
   playing_ = clip && IsLive();
 }
-void AudioSource::Stop() {
+
+void AudioSource::Pause() {
   playing_ = false;
+  auto level = Heard();
+  level.held = true;
+  Speaker::Set(voice_, level);
+}
+
+void AudioSource::Stop() {
+  playing_ = begun_ = false;
   seconds_ = 0;
+  Speaker::End(std::exchange(voice_, 0));
 }
 
 void AudioSource::Animate() {
   if (!playing_) return;
+  if (clip && Speaker::IsOpen()) {
+    if (std::exchange(begun_, true)) {
+      Speaker::Set(voice_, Heard());
+    } else {
+      voice_ = Speaker::Begin(*clip, loop, Heard());
+    }
+  }
   seconds_ += Clock::RealDelta();
   if (!clip || (!loop && seconds_ >= clip->length)) Stop();
+}
+
+// At its side of the listener, and softer from afar.
+Speaker::Level AudioSource::Heard() const {
+  constexpr float kAside = 0.6f, kHighest = 4;
+  float loud = mute ? 0 : std::clamp(volume, 0.0f, 1.0f), side = 0;
+  if (byItself_) loud *= ownLevel();
+  const auto ear = Speaker::Listener();
+  if (ear && maxDistance > minDistance && !Node().Rect()) {
+    const Vector3 way = Node().Transform().Position() - ear->at;
+    const float distance = Length(way), beyond = std::clamp(distance, minDistance, maxDistance);
+    loud *= linearRolloff ? (maxDistance - beyond) / (maxDistance - minDistance) : minDistance / beyond;
+    if (distance > 0) side = kAside * Dot(way, ear->right) / distance;
+  }
+  return {loud * std::min(1 - side, 1.0f), loud * std::min(1 + side, 1.0f), std::clamp(pitch, 0.0f, kHighest)};
 }
 
 }  // namespace engine

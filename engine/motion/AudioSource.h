@@ -2,20 +2,27 @@
 
 #include "engine/assets/AudioClip.h"
 #include "engine/scene/Component.h"
+#include "engine/sound/Speaker.h"
 
 namespace engine {
 
-// Plays a sound: nothing is heard, but it lasts as long as its clip, whatever the time scale.
+// Plays a sound, which lasts as long as its clip, whatever the time scale and the speaker.
 class AudioSource : public Component {
  public:
   Ref<AudioClip> clip;
   bool loop = false, mute = false, playOnStart = true;
-  // Only stored.
-  float volume = 1, pitch = 1, minDistance = 1, maxDistance = 500;
+  float volume = 1, pitch = 1;
+  // From the listener. Up to the first it is heard in full: the camera keeps no more from whom it follows. Where both
+  // are the same, and on a canvas, it is heard from everywhere.
+  float minDistance = 20, maxDistance = 500;
   bool linearRolloff = false;
 
+  // How loud those are that play by themselves when their node is shown: whoever else plays one sets its volume.
+  static inline float (*ownLevel)() = [] { return 1.0f; };
+  bool PlaysByItself() const { return byItself_; }
+
   void Play();  // from the start, or from where it was paused
-  void Pause() { playing_ = false; }
+  void Pause();
   void Stop();
   bool IsPlaying() const { return playing_; }
 
@@ -26,7 +33,11 @@ class AudioSource : public Component {
   void Animate() override;
 
  private:
-  bool playing_ = false;
+  Speaker::Level Heard() const;
+
+  bool playing_ = false, byItself_ = false;
+  bool begun_ = false;  // the speaker was asked
+  Speaker::Voice voice_ = 0;
   double seconds_ = 0;
 };
 

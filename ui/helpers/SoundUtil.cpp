@@ -1,14 +1,17 @@
 #include "ui/helpers/SoundUtil.h"
 
 #include "config/records/ScenePo.h"
+#include "engine/Engine.h"
 #include "engine/core/Files.h"
 #include "engine/motion/AudioSource.h"
 #include "engine/scene/Clock.h"
+#include "engine/scene/Scene.h"
 #include "framework/EmberFacade.h"
 #include "gm/SettingProxy.h"
 #include "resource/bundles/AssetLoader.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/helpers/SceneNodeUtility.h"
+#include "util/Lists.h"
 #include "util/TimerController.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/scene/SceneController.h"
@@ -17,6 +20,12 @@
 
 namespace G {
 namespace {
+
+struct SoundUtilState {
+  std::map<std::string, Ref<engine::AudioClip>> loaded;  // of the interface
+  Ptr<Timer> loudAgain;                                  // of the music
+};
+engine::EngineStatic<SoundUtilState> soundUtilState;
 
 Ref<engine::AudioClip> SoundUtilClip(const Ref<Object>& asset) { return dynamic_cast<engine::AudioClip*>(asset.Get()); }
 
@@ -36,18 +45,30 @@ bool SoundUtil::isOpenMusic(int type) {
 
 void SoundUtil::playUISound(std::string_view templateName, float seconds) {
   if (!isOpenMusic(2)) return;
-  AssetProxy::LoadSoundAsync("", templateName, [seconds](const Ref<Object>& asset) {
-    if (const auto clip = SoundUtilClip(asset)) LoadSound(clip, seconds, Kind::Effect);
+  LoadOnce(templateName, [seconds](const Ref<engine::AudioClip>& clip) { LoadSound(clip, seconds, Kind::Effect); });
+}
+
+void SoundUtil::loadTouches() {
+  for (const char* name : {ui_sound_default, ui_sound_guangbi}) LoadOnce(name, [](const Ref<engine::AudioClip>&) {});
+}
+
+// From the second time on at once: a touch is to be heard when it is felt.
+void SoundUtil::LoadOnce(std::string_view name, std::function<void(const Ref<engine::AudioClip>&)> act) {
+  if (const auto clip = ValueOr(soundUtilState->loaded, std::string(name))) return act(clip);
+  AssetProxy::LoadSoundAsync("", name, [name = std::string(name), act = std::move(act)](const Ref<Object>& asset) {
+    const auto clip = SoundUtilClip(asset);
+    if (clip) act(soundUtilState->loaded[name] = clip);
   });
 }
 
 void SoundUtil::playSound(const Ref<engine::AudioSource>& audioSource, int resId, bool isLoop) {
   if (!isOpenMusic(2) || !audioSource) return;
+  audioSource->loop = isLoop;
   AssetProxy::LoadAssetAsyncById(resId, [=](const Ref<Object>& asset) {
     const auto clip = SoundUtilClip(asset);
-    if (!clip || !audioSource) return;
+    if (!clip || !audioSource || audioSource->loop != isLoop) return;  // the last: who walked stands again
     audioSource->clip = clip;
-    audioSource->loop = isLoop;
+    if (const auto settings = Settings()) audioSource->volume = settings->iEffectSound * 0.01f;
     AssetLoader::Instance()->StartRoutine(PlayOnceLoaded(audioSource, resId));
   });
 }
@@ -160,11 +181,29 @@ void SoundUtil::setBGMVolume() {
 void SoundUtil::setBGMVolume(float volume, float time) {
   if (!SoundUtilRoot()) return;
   if (const auto music = SceneMusic()) music->volume = volume;
-  const auto timer = TimerController::getInstance().createTimer(time, 1);
+  auto& timer = soundUtilState->loudAgain;
+  if (timer) TimerController::getInstance().deleteTimer(timer);
+  timer = TimerController::getInstance().createTimer(time, 1);
   timer->addTimerCompleteEventListener([](Timer&) {
+    TimerController::getInstance().deleteTimer(std::exchange(soundUtilState->loudAgain, {}));
     if (!StoryMgr::isPlayingCG) setBGMVolume();
   });
   timer->start();
+}
+
+float SoundUtil::EffectLevel() {
+  return isOpenMusic(2) && ActBatSysUtils::getActEffectSoundState() ? Settings()->iEffectSound * 0.01f : 0;
+}
+
+void SoundUtil::setEffectVolume() {
+  const auto settings = Settings();
+  if (!settings) return;
+  const auto music = SceneMusic();
+  for (const auto& source : World::FindAll<engine::AudioSource>()) {
+    if (source == music || loginSound == &source->Node() || source->PlaysByItself()) continue;
+    source->volume = settings->iEffectSound * 0.01f;
+    if (!settings->blSoundEffect) source->Stop();
+  }
 }
 
 void SoundUtil::setMusicPitch(bool IgnoreTimeScale) {
@@ -178,7 +217,7 @@ void SoundUtil::pauseAllSound() {
 
 void SoundUtil::resumeAllSound() {
   if (isOpenMusic(1)) setBGMState(true);
-  if (isOpenMusic(2)) ActBatSysUtils::resumeActEffectSound();
+  ActBatSysUtils::resumeActEffectSound();  // the switch may have been turned meanwhile
 }
 
 void SoundUtil::resumeBgmPlay() {

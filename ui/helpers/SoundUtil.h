@@ -45,6 +45,7 @@ class SoundUtil {
   static void PlayUIDefaultSound() { playUISound(ui_sound_default); }
   // Once, or with -1 seconds again and again. The login music outlives its scene.
   static void playUISound(std::string_view templateName, float seconds = 1);
+  static void loadTouches();  // before the first one
   // On a source that is there already.
   static void playSound(const Ref<engine::AudioSource>& audioSource, int resId, bool isLoop);
   // A voice line of a character. Callers end the one before with stopAllNpcSpeek.
@@ -59,6 +60,8 @@ class SoundUtil {
   static void setBGMState(bool isOpen);
   static void setBGMVolume();                          // as the player set it
   static void setBGMVolume(float volume, float time);  // for some seconds; in a story until its end
+  static void setEffectVolume();                       // as the player set it, and whether there are any
+  static float EffectLevel();                          // of the effects that bring their own sounds
   static void setMusicPitch(bool IgnoreTimeScale);
   static void pauseAllSound();
   static void resumeAllSound();
@@ -77,6 +80,7 @@ class SoundUtil {
   static Ref<engine::AudioSource> Play(std::string_view name, const Ref<engine::AudioClip>& clip,
                                        const Ref<SceneNode>& parent);
   static void LoadSound(const Ref<engine::AudioClip>& clip, float seconds, Kind kind);
+  static void LoadOnce(std::string_view name, std::function<void(const Ref<engine::AudioClip>&)> act);
   static void LoadVoice(std::string_view fileName, std::function<void(const Ref<engine::AudioClip>&)> play);
   static engine::Routine PlayOnceLoaded(Ref<engine::AudioSource> audioSource, int resId);
 

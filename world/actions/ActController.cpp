@@ -105,7 +105,7 @@ void ActController::SetActSpeed(float speed) {
 }
 
 void ActController::PlayActSound(std::string_view path) {
-  if (!_owner->ByLeader()) return;
+  if (!_owner->ByLeader() || !ActBatSysUtils::getActEffectSoundState()) return;
   if (!actSoundSources) actSoundSources = _owner->AudioSource();
   if (!actSoundSources) actSoundSources = _owner->Trans()->Add<AudioSource>();
   const auto settings = ActBatSysUtils::Setting();
@@ -116,6 +116,7 @@ void ActController::PlayActSound(std::string_view path) {
                                const Ref<AudioClip> clip = dynamic_cast<AudioClip*>(asset.Get());
                                if (!clip || !source) return;
                                source->clip = clip;
+                               source->loop = false;  // as steps do, which it cuts off
                                source->volume = settings->SettingModel->iEffectSound / 100.f;
                                source->Play();
                              });

@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/AudioSource.h"
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Particles.h"
 #include "engine/space/Records.h"
@@ -55,6 +56,7 @@ void EffectNode::Collect(const SceneNode& effect) {
   animators = effect.AllBelow<Animator>();
   animations = effect.AllBelow<ClipPlayer>();
   trails = effect.AllBelow<Trail>();
+  for (const auto& sound : effect.AllBelow<AudioSource>()) sounds.emplace_back(sound, sound->volume);
   for (const auto& particles : effect.AllBelow<Particles>()) {
     const auto renderer = particles->Node().Get<Renderer>();
     ps.push_back({particles, renderer, particles->size, renderer ? renderer->lengthScale : 0,
@@ -84,6 +86,7 @@ void EffectNode::Open(float scale) {
   }
   for (const auto& [node, on] : animChildOrigState) node->SetActive(on);
   SetAnimationSpeed(speed);
+  SetSounds();
 }
 
 void EffectNode::Close() {
@@ -152,6 +155,15 @@ void EffectNode::SetScale(float scale) {
 void EffectNode::SetAnimationSpeed(float speed) {
   for (const auto& animator : animators) animator->speed = speed;
   for (const auto& animation : animations) animation->speed = speed;
+}
+
+// One's own blows are heard first.
+void EffectNode::SetSounds() {
+  constexpr float kOthers = 0.5f;
+  for (const auto& [sound, volume] : sounds) {
+    sound->mute = !owner->PlaySound();
+    sound->volume = owner->ByLeader() ? volume : volume * kOthers;
+  }
 }
 
 void EffectNode::TakeGivenPlace() {

@@ -48,6 +48,7 @@ class EffectNode : public Component {
   void RememberStates(const Ref<SceneNode>& node);
   void SetScale(float scale);
   void SetAnimationSpeed(float speed);
+  void SetSounds();
   void TakeGivenPlace();
 
   Load load_ = Load::None;
@@ -58,6 +59,7 @@ class EffectNode : public Component {
   std::vector<Ref<Animator>> animators;
   std::vector<Ref<ClipPlayer>> animations;
   std::vector<Ref<Trail>> trails;
+  std::vector<std::pair<Ref<AudioSource>, float>> sounds;           // with their volumes
   std::vector<std::pair<Ref<SceneNode>, bool>> animChildOrigState;  // the last animator switches these on and off
   RoutineHandle delayTimer;
 };

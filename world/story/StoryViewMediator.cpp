@@ -47,14 +47,12 @@ void StoryView::showStoryTalk(const std::string& content, float time) {
   ClearTalk();
   txtTalk->SetText(content);
   timer = TimerController::getInstance().createTimer(time, 1);
-  timer->addTimerCompleteEventListener([line = txtTalk](Timer&) {
-    if (line) line->SetText("");
-  });
+  timer->addTimerCompleteEventListener(WhenAlive(this, [this](Timer&) { ClearTalk(); }));
   timer->start();
 }
 
 void StoryView::ClearTalk() {
-  if (const auto running = std::exchange(timer, {})) running->stop();
+  if (const auto running = std::exchange(timer, {})) TimerController::getInstance().deleteTimer(running);
   if (txtTalk) txtTalk->SetText("");
 }
 
