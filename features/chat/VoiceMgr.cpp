@@ -56,9 +56,10 @@ bool VoiceMgr::startRecord() {
 }
 
 void VoiceMgr::stopRecord(int channel, std::int64_t sender, std::int64_t receiver) {
-  if (!voiceRecord || !voiceRecord->clip) return Tip(21800011);
-  std::vector<float> samples = voiceRecord->clip->Samples();
+  const auto clip = voiceRecord ? voiceRecord->clip : nullptr;
   DropRecording();
+  if (!clip || clip->loadState == engine::AudioClip::LoadState::Failed) return Tip(21800011);
+  std::vector<float> samples = clip->Samples();
   const int seconds = RecordedSeconds();
   if (seconds <= 1) return Tip(21800012);
   samples.resize(static_cast<std::size_t>(seconds * frequency));

@@ -1,5 +1,6 @@
 #include "standin/server/Pages.h"
 
+#include <curl/curl.h>
 #include <httplib.h>
 
 #include <fstream>
@@ -8,6 +9,7 @@
 #include "standin/server/Accounts.h"
 #include "standin/server/Settings.h"
 #include "standin/server/circle/Circle.h"
+#include "util/Text.h"
 
 using engine::Json;
 
@@ -40,6 +42,25 @@ static Json Authenticate(const std::string& info) {
   return Object({{"success", "true"}, {"uid", user}, {"token", token}, {"reason", ""}});
 }
 
+// The library reads no form above 8 KB, and a voice is longer.
+static httplib::Request WithForm(httplib::Request request, const httplib::ContentReader& read) {
+  read([&](const char* bytes, std::size_t count) {
+    request.body.append(bytes, count);
+    return true;
+  });
+  const auto plain = [](std::string_view text) {
+    int length = 0;
+    const std::unique_ptr<char, decltype(&curl_free)> decoded(
+        curl_easy_unescape(nullptr, text.data(), static_cast<int>(text.size()), &length), &curl_free);
+    return std::string(decoded.get(), static_cast<std::size_t>(length));
+  };
+  G::text::EachPiece(request.body, '&', [&](std::string_view field) {
+    const auto equals = field.find('=');
+    if (equals != field.npos) request.params.emplace(plain(field.substr(0, equals)), plain(field.substr(equals + 1)));
+  });
+  return request;
+}
+
 Pages::Pages(int gamePort) : gamePort_(gamePort), server_(std::make_unique<httplib::Server>()) {
   server_->Get(R"(/\w+_server_info/serverInfo\.json)",
                [this](const auto&, auto& response) { Reply(response, Settings::Text("list", ServerList())); });
@@ -58,8 +79,8 @@ Pages::Pages(int gamePort) : gamePort_(gamePort), server_(std::make_unique<httpl
   server_->Post("/auth", [](const auto& request, auto& response) {
     Reply(response, Authenticate(request.get_param_value("info")).Write());
   });
-  server_->Post(R"(/circle/(\w+))", [](const auto& request, auto& response) {
-    Reply(response, AnswerCircle(request.matches[1].str(), request));
+  server_->Post(R"(/circle/(\w+))", [](const auto& request, auto& response, const httplib::ContentReader& read) {
+    Reply(response, AnswerCircle(request.matches[1].str(), WithForm(request, read)));
   });
   server_->set_keep_alive_max_count(1);  // else its end waits for idle connections
   port_ = server_->bind_to_any_port("127.0.0.1");

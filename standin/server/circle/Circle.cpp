@@ -16,6 +16,7 @@
 #include "standin/server/friends/Friends.h"
 #include "util/Format.h"
 #include "util/IdNumberVo.h"
+#include "util/Lists.h"
 #include "util/Span.h"
 #include "util/Text.h"
 
@@ -344,6 +345,26 @@ std::string Guest(const httplib::Request& request, const char* host, int steps) 
   return Verdict(true);
 }
 
+// The chat's newest voices. Nobody here understands their words.
+std::map<int, std::string>& Voices() {
+  static std::map<int, std::string> voices;
+  return voices;
+}
+
+std::string KeepVoice(const std::string& voice) {
+  constexpr std::size_t kMost = 200;
+  auto& voices = Voices();
+  const int key = voices.empty() ? 1 : voices.rbegin()->first + 1;
+  voices[key] = voice;
+  if (voices.size() > kMost) voices.erase(voices.begin());
+  return Json().Set("result", "ok").Set("voice", "（语音）").Set("key", std::to_string(key)).Write();
+}
+
+std::string KeptVoice(const std::string& key) {
+  const std::string voice = G::ValueOr(Voices(), G::text::Int(key, 0));
+  return Json().Set("result", voice.empty() ? "no" : "ok").Set("value", voice).Write();
+}
+
 // Gifts between players, and how their owner displays them.
 
 struct Gift {
@@ -470,5 +491,7 @@ std::string AnswerCircle(const std::string& action, const httplib::Request& requ
     return Text(own().notices);
   }
   if (action == "getWhoLookedMe") return Text(own().visitors);
+  if (action == "uploadVoice") return KeepVoice(request.get_param_value("voiceTxt"));
+  if (action == "getVoice") return KeptVoice(request.get_param_value("key"));
   return Verdict(false);
 }
