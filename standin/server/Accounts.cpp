@@ -194,9 +194,7 @@ void Reconnect(const GameServer& server, const SessionPtr& session, const msg::R
     session->role = nullptr;
     return session->Answer(msg::S2CReconnection{.states = 0});
   }
-  ResumeGame(*session);
-  server.Return(*session, *session->role);
-  EndArrival(*session, *session->role);
+  ResumeGame(server, *session);
 }
 
 std::mutex tokenMutex;  // the pages have a thread of their own

@@ -93,11 +93,6 @@ std::string KindsOf(const std::set<std::string>& kinds) {
   return kinds.empty() ? "ok" : G::text::Join(std::vector(kinds.begin(), kinds.end()), ", ");
 }
 
-// How far the news of each day had been told when the line went.
-struct DaysKnown {
-  std::vector<int> told;
-};
-
 std::set<std::string> refused;
 
 bool Denies(Session& session, int id) {
@@ -225,8 +220,10 @@ void GameServer::Hear(std::initializer_list<int> ids) {
   }
 }
 
-void GameServer::Welcome(Session& session, Role& role) const {
-  for (const Act tell : entries_) tell(session, role);
+void GameServer::Welcome(Session& session, Role& role, bool login) const {
+  for (const auto& [act, onlyLogin] : entries_) {
+    if (login || !onlyLogin) act(session, role);
+  }
 }
 
 void GameServer::Arrive(Session& session, Role& role) const {
@@ -235,19 +232,7 @@ void GameServer::Arrive(Session& session, Role& role) const {
 
 void GameServer::Depart(Session& session) const {
   if (!session.role) return;
-  auto& known = session.role->Of<DaysKnown>().told;
-  known.clear();
-  for (const News& news : days_) known.push_back(news.told);
   for (const Act act : departures_) Guard(nullptr, [&] { act(session, *session.role); });
-}
-
-void GameServer::Return(Session& session, Role& role) const {
-  for (const Act act : returns_) act(session, role);
-  const auto known = std::exchange(role.Of<DaysKnown>().told, {});
-  for (std::size_t i = 0; i < known.size(); ++i) {
-    if (known.at(i) != days_.at(i).told) days_.at(i).tell(session, role);
-  }
-  if (role.there) Arrive(session, role);  // what has been told of the scene meanwhile has gone into the void
 }
 
 void GameServer::Remove(Role& role) const {

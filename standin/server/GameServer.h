@@ -89,16 +89,18 @@ class GameServer {
   // Reports that need no answer.
   void Hear(std::initializer_list<int> ids);
 
-  // What a client is told as its role enters the game, before it is sent to its scene.
-  void OnEntry(Act tell) { entries_.push_back(tell); }
+  // What a client is told as its role enters the game, before it is sent to its scene, and whenever its line is back:
+  // whatever went down with the old one.
+  void OnEntry(Act tell) { entries_.push_back({tell}); }
+  // What only begins with a session.
+  void OnLogin(Act act) { entries_.push_back({act, true}); }
   // The same, and again within a second whenever it would say something else: for whatever follows from a level, a day
   // or somebody else. It changes nothing, and tells no time that runs.
   void Follow(Act tell) {
     OnEntry(tell);
     followed_.push_back(tell);
   }
-  // The same as on entry, and again when a day begins, for what begins anew with it. Whoever has no line just then is
-  // told as it is back.
+  // The same as on entry, and again when a day begins, for what begins anew with it.
   void OnDay(Act tell) {
     OnEntry(tell);
     days_.push_back({GameDay, 0, tell});
@@ -107,13 +109,11 @@ class GameServer {
   void OnMidnight(Act tell) { days_.push_back({CalendarDay, 0, tell}); }
   // Before anything else happens after `now` has changed, and as the server starts.
   void OnTurn(int (*now)(), std::function<void()> act);
-  void Welcome(Session& session, Role& role) const;
-  // The line to its client is gone or its player chooses another one; the line is back before it has left the game.
+  void Welcome(Session& session, Role& role, bool login = false) const;
+  // The line to its client is gone or its player chooses another one.
   void OnDeparture(Act act) { departures_.push_back(act); }
   void Depart(Session& session) const;
-  void OnReturn(Act act) { returns_.push_back(act); }
-  void Return(Session& session, Role& role) const;
-  // What a client is told each time it has loaded a scene.
+  // What a client is told each time it has loaded a scene, and as its line is back there.
   void OnArrival(Act tell) { arrivals_.push_back(tell); }
   void Arrive(Session& session, Role& role) const;
   // A role is deleted: whoever remembers it by its id forgets it.
@@ -165,7 +165,12 @@ class GameServer {
     Act tell;
   };
   std::vector<News> days_;
-  std::vector<Act> entries_, followed_, arrivals_, departures_, returns_;
+  struct Entry {
+    Act act;
+    bool onlyLogin = false;
+  };
+  std::vector<Entry> entries_;
+  std::vector<Act> followed_, arrivals_, departures_;
   std::vector<void (*)(Role&role)> promotions_, removals_;
   std::map<std::string, Question> orders_;
   std::set<std::string> unanswered_;

@@ -31,9 +31,17 @@ constexpr Common kCommon[] = {
 
 std::vector<std::shared_ptr<Role>> people;
 
-struct Questions {
-  std::map<std::pair<std::int64_t, Consent>, bool> open;  // who has asked for what, and whether it was heard
+struct Missed {
+  std::vector<News> news;
 };
+
+struct Questions {
+  std::map<std::pair<std::int64_t, Consent>, bool> open;  // who has asked for what, and whether it waits to be heard
+};
+
+News Sending(const G::GamePacket& packet) {
+  return [=](Session& session, Role&) { session.Send(packet); };
+}
 
 }  // namespace
 
@@ -66,14 +74,59 @@ SessionPtr Online(std::int64_t id) {
 
 bool IsOnline(const Role& role) { return role.common ? role.there : bool(Online(role.id)); }
 
+bool IsFighting(const Role& role) { return role.common && role.camp != 0; }
+
+void TellOnceThere(Role& role, News tell) {
+  if (role.common) return;
+  if (const SessionPtr session = Online(role.id); session && role.there) return tell(*session, role);
+  role.Of<Missed>().news.push_back(std::move(tell));
+}
+
+void TellSurely(Role& role, News tell) {
+  if (const SessionPtr session = Online(role.id)) return tell(*session, role);
+  TellOnceThere(role, std::move(tell));
+}
+
+void TellSurely(Role& role, const G::GamePacket& news) { TellSurely(role, Sending(news)); }
+
+bool HasMissed(const Role& role) { return !role.Of<Missed>().news.empty(); }
+
+void TellMissed(Session& session, Role& role) {
+  if (!role.there) return;
+  for (const News& tell : std::exchange(role.Of<Missed>().news, {})) tell(session, role);
+}
+
+void Ask(const Role& asker, Role& other, News question, Consent agreed) {
+  const std::pair key{asker.id, agreed};
+  const bool away = !IsOnline(other);
+  const bool waits = std::exchange(other.Of<Questions>().open[key], away);
+  if (const SessionPtr session = Online(asker.id); session && other.common) AwaitAnswers(*session, *session->role);
+  if (waits && away) return;
+  TellSurely(other, [key, question = std::move(question)](Session& session, Role& role) {
+    auto& open = role.Of<Questions>().open;
+    if (!open.contains(key) || !Known(key.first)) return;
+    open[key] = false;
+    question(session, role);
+  });
+}
+
 void Ask(const Role& asker, Role& other, const G::GamePacket& question, Consent agreed) {
+  Ask(asker, other, Sending(question), agreed);
+}
+
+void AwaitAnswers(Session& session, Role& role) {
   constexpr int kMoment = 1000;
-  const SessionPtr listener = Online(other.id);
-  other.Of<Questions>().open[{asker.id, agreed}] = bool(listener);
-  if (listener) return listener->Send(question);
-  if (const SessionPtr session = Online(asker.id); session && other.common) {
-    session->After(kMoment, [&other, id = asker.id, agreed] { Agree(other, id, agreed); });
-  }
+  session.After(kMoment, [id = role.id] {
+    for (const auto& one : people) {
+      for (const auto& [question, waits] : std::map(one->Of<Questions>().open)) {
+        if (one->common && question.first == id) Agree(*one, id, question.second);
+      }
+    }
+  });
+}
+
+bool IsAsked(const Role& other, std::int64_t asker, Consent agreed) {
+  return other.Of<Questions>().open.contains({asker, agreed});
 }
 
 bool Decline(Role& other, std::int64_t asker, Consent agreed) {
@@ -84,15 +137,6 @@ bool Agree(Role& other, std::int64_t asker, Consent agreed) {
   if (!Decline(other, asker, agreed)) return false;
   agreed(*Known(asker), other);
   return true;
-}
-
-std::vector<Role*> MissedAskers(Role& other, Consent agreed) {
-  std::vector<Role*> askers;
-  for (auto& [question, heard] : other.Of<Questions>().open) {
-    Role* asker = Known(question.first);
-    if (question.second == agreed && !std::exchange(heard, true) && asker) askers.push_back(asker);
-  }
-  return askers;
 }
 
 Kept& Realm() {

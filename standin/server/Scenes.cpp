@@ -53,11 +53,6 @@ struct Steps {
   std::optional<Vector3> goal;
 };
 
-// By whoever was loading, or had no line.
-struct Missed {
-  std::vector<std::function<void(Session&, Role&)>> news;
-};
-
 Vector3 ReadPlace(ByteArray& command) {
   const auto part = [&] { return static_cast<float>(command.ReadInt()) / 100; };
   return {part(), part(), part()};
@@ -187,18 +182,27 @@ void Lead(Session& session, Role& role, int scene, Vector3 place, const std::sha
   SendScene(session, role);
 }
 
-// What the player does.
-
-void TellMissed(Session& session, Role& role) {
-  if (!role.there) return;
-  for (const auto& tell : std::exchange(role.Of<Missed>().news, {})) tell(session, role);
+void SendRole(Session& session, const Role& role) {
+  const auto where = Bytes(Varint{role.body}, Hundredths(role.place), kZero, kZero);
+  const auto guild = Bytes(std::int64_t{GuildOf(role).id}, GuildOf(role).name);
+  session.Answer(ProtocolOut::CMD_PLAYER_INFO, role.id, Varint{session.userId}, role.name, Byte(role.gender),
+                 Byte(role.clan), kNo, kZero, Varint{role.level}, Varint{TitleOf(role).row}, Varint{role.health},
+                 std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, guild, Now());
 }
+
+void ShowScene(const GameServer& server, Session& session, Role& role) {
+  Appear(session, role);
+  server.Arrive(session, role);
+  if (role.ground->arrived) role.ground->arrived(session, role);
+}
+
+// What the player does.
 
 // Of a place that is about to close.
 void LeaveTimeToRead(const Role& role) {
   constexpr int kReads = 20'000;
   Run& run = role.ground->run;
-  if (run.over && !role.Of<Missed>().news.empty()) run.ends = std::max(run.ends, Now() + kReads);
+  if (run.over && HasMissed(role)) run.ends = std::max(run.ends, Now() + kReads);
 }
 
 // After a login the main screen comes first, and would hide what he has missed.
@@ -206,10 +210,8 @@ void EnterScene(const GameServer& server, Session& session, Role& role) {
   constexpr int kMoment = 2000;
   session.Answer(ProtocolOut::CMD_MAP_READY, Varint{role.body});
   session.Answer(ProtocolOut::CMD_MAP_UID, Varint{role.ground->uid});
-  Appear(session, role);
-  server.Arrive(session, role);
-  if (role.ground->arrived) role.ground->arrived(session, role);
-  if (role.Of<Missed>().news.empty()) return;
+  ShowScene(server, session, role);
+  if (!HasMissed(role)) return;
   LeaveTimeToRead(role);
   session.After(kMoment, [&session, &role] { TellMissed(session, role); });
 }
@@ -441,36 +443,27 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
   role.place = FreePlace(role, role.ground ? *role.ground : *CommonGround(role.scene), role.place);
   const bool whole = role.health == 0 || role.health >= Strength(role, kLife);
   if (whole) role.health = Strength(role, kLife);
-  const auto where = Bytes(Varint{role.body}, Hundredths(role.place), kZero, kZero);
-  const auto guild = Bytes(std::int64_t{GuildOf(role).id}, GuildOf(role).name);
-  session.Answer(ProtocolOut::CMD_PLAYER_INFO, role.id, Varint{session.userId}, role.name, Byte(role.gender),
-                 Byte(role.clan), kNo, kZero, Varint{role.level}, Varint{TitleOf(role).row}, Varint{role.health},
-                 std::int64_t{Held(role, G::ResourcePointType::EXPERIENCE)}, where, guild, Now());
+  SendRole(session, role);
   reply();
-  server.Welcome(session, role);
+  server.Welcome(session, role, true);
   if (whole) role.health = Strength(role, kLife);  // a first entry brings what makes stronger
   SendStrength(session, role);
   if (!role.ground) role.ground = CommonGround(role.scene);
   if (!Settings::Number("noScenes")) SendScene(session, role);
 }
 
-void ResumeGame(Session& session) {
+// Purse and bag come again at the end: the pages that lie open go by them, and by all that was told before.
+void ResumeGame(const GameServer& server, Session& session) {
+  Role& role = *session.role;
   session.Answer(msg::S2CReconnection{.states = 1});
-  if (std::exchange(session.role->Of<WayBack>().moved, false)) return SendScene(session, *session.role);
-  if (session.role->ground) Appear(session, *session.role);
-}
-
-void EndArrival(Session& session, Role& role) {
-  if (!role.there) return;  // it loads the scene first
-  if (role.ground->arrived) role.ground->arrived(session, role);
+  SendRole(session, role);
+  server.Welcome(session, role);
+  SendStrength(session, role);
+  SendBelongings(session, role);
+  if (std::exchange(role.Of<WayBack>().moved, false)) return SendScene(session, role);
+  ShowScene(server, session, role);
   LeaveTimeToRead(role);
   TellMissed(session, role);
-}
-
-void TellOnceThere(Role& role, std::function<void(Session&, Role&)> tell) {
-  if (role.common) return;
-  if (const SessionPtr session = Online(role.id); session && role.there) return tell(*session, role);
-  role.Of<Missed>().news.push_back(std::move(tell));
 }
 
 void Settle(Role& role, int scene, Vector3 place, std::shared_ptr<Ground> ground) {
@@ -599,6 +592,7 @@ void ServeScenes(GameServer& server) {
     role.Of<WayBack>().moved |= !role.there;
     Vanish(role);
   });
+  server.OnArrival(AwaitAnswers);
   server.Every(1000, Watch);
   server.OnOrder("stroll", Stroll);
   server.OnQuestion("place", Place);

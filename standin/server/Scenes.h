@@ -59,12 +59,8 @@ void ServeScenes(GameServer& server);
 
 // Tells the client all about the role of its session, answers with `reply`, and sends it to where the role stands.
 void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply);
-// On a new line, for a client that still has the scene.
-void ResumeGame(Session& session);
-// The last that a client hears there: of its own scene, and what it has missed.
-void EndArrival(Session& session, Role& role);
-// A player hears it at once, or as soon as his client is there. Common people needn't.
-void TellOnceThere(Role& role, std::function<void(Session& session, Role& role)> tell);
+// The same on a new line, for a client that still has the scene.
+void ResumeGame(const GameServer& server, Session& session);
 
 // Where all can meet.
 void GoTo(Session& session, Role& role, int scene, engine::Vector3 place);

@@ -183,7 +183,7 @@ void ServeWorld(GameServer& server) {
   // What a story tells is seen by its own player alone.
   server.Hear({ProtocolIn::CMD_RAID_CALL_PET, ProtocolIn::CMD_RAID_CLIENT, ProtocolIn::CMD_RAID_REMOVE_PET});
   server.Every(kBreath, Breathe);
-  server.OnEntry([](Session&, Role& role) { role.Of<Rest>().sits = false; });
+  server.OnLogin([](Session&, Role& role) { role.Of<Rest>().sits = false; });
   server.OnDay([](Session& session, Role& role) {
     const Rest& rest = role.Of<Rest>();
     session.Answer(ProtocolOut::CMD_ITEM_EFFECT_QINGYIJIU, rest.sits ? kYes : kNo, Varint{*rest.runs},

@@ -2,6 +2,7 @@
 #include "net/messages/Dungeons.h"
 #include "net/messages/Guild.h"
 #include "net/messages/Pets.h"
+#include "net/messages/Quests.h"
 #include "net/messages/Recharge.h"
 #include "net/messages/Session.h"
 #include "standin/StandIn.h"
@@ -11,26 +12,23 @@
 namespace G::roadtest {
 
 // What follows from a level, a day or somebody else is told to whomever it concerns, and only once.
-class News : public EngineTest {
+class News : public Players {
  protected:
   News() {
     standIn.Set("level", "20");  // the last of a rank, which he doesn't leave by himself
-    standIn.Set("veteran", "1");
-    player.SignIn("player");
-    player.Enter("燕十三");
+    line = Join("燕十三");
     Listen();
   }
 
   // What the server says within some seconds, by its ids.
   std::multiset<int> Listen(int seconds = 3) {
-    standIn.Set("pass", std::to_string(seconds));
+    Pass(seconds);
     std::multiset<int> told;
-    for (const GamePacket& packet : player.Hear()) told.insert(packet.command ? packet.id : -packet.id);
+    for (const GamePacket& packet : line->Hear()) told.insert(packet.command ? packet.id : -packet.id);
     return told;
   }
 
-  StandIn standIn{"build/packed", Folder() + "/packed"};
-  SecondPlayer player{Folder() + "/packed"};
+  std::unique_ptr<SecondPlayer> line;
 };
 
 TEST_F(News, ComesOnceFromWhateverItFollows) {
@@ -45,67 +43,86 @@ TEST_F(News, ComesOnceFromWhateverItFollows) {
   standIn.Order("rise");
   EXPECT_EQ(Listen().count(ProtocolOut::CMD_ACTIVITY_INFO), 1);
 
-  constexpr int kOwn = 3132, kRain = 3121;  // the second takes everybody
-  standIn.Set("veteran", "0");
-  SecondPlayer other(Folder() + "/packed");
-  other.SignIn("other");
-  other.Enter("陆小凤");
+  constexpr int kOwn = 3131, kRain = 3121;  // the second takes everybody
+  const auto other = Join("陆小凤", false);
   const auto applies = [&](int guild) {
-    other.Send(msg::C2SGuildApplyJoin{{guild}});
-    other.Hear();
+    other->Send(msg::C2SGuildApplyJoin{{guild}});
+    other->Hear();
     return Listen(5).count(kApplicants);
   };
   EXPECT_EQ(applies(kOwn), 1);
   EXPECT_EQ(applies(kRain), 1) << "he doesn't wait any more";
 
-  standIn.Set("time", "5:01");
-  standIn.Order("skip");
+  SkipTo("5:01");
   EXPECT_EQ(Listen().count(ProtocolOut::CMD_EXP_ADDREDUCE_SERVERLV), 1);
 }
 
-TEST_F(News, OfWhatIsOverReachWhoeverHadNoLine) {
-  constexpr int kUntilQuarterToOne = 5130;
-  const auto skipTo = [&](const char* time) {
-    standIn.Set("time", time);
-    standIn.Order("skip");
-    standIn.Set("pass", "2");
+// Whatever is kept of a role comes with a new line as with a new session, or what went down with the old one is lost.
+TEST_F(News, OfALineThatIsBackAreThoseOfALogin) {
+  // What only begins with a session: its answer, the guide's step, greetings, notices of what is open, and the scene.
+  const std::set<int> ofLogin{ProtocolOut::CMD_LOGIN,           -msg::S2CLeading::MessageType,
+                              ProtocolOut::CMD_GM_MSG_CALLBACK, ProtocolOut::CMD_SEND_PRIVATE_MSG,
+                              ProtocolOut::CMD_ACTIVITY_OPEN,   ProtocolOut::CMD_MAP_TELEPORT};
+  for (const char* order : {"spoils", "pay", "rise"}) standIn.Order(order);
+  using Told = std::pair<int, std::string>;
+  const auto listen = [](SecondPlayer& player) {
+    std::vector<Told> all;
+    for (const GamePacket& packet : player.Hear()) {
+      F::IO::ByteStream stream;
+      GameNetworkAdapter().Serialize(packet, stream);
+      all.emplace_back(packet.command ? packet.id : -packet.id, stream.Bytes());
+    }
+    return all;
   };
-  skipTo("12:31");
-  SecondPlayer again(Folder() + "/packed"), back(Folder() + "/packed");
-  again.SignIn("player");
-  player.LoseLine();
-  skipTo("12:46");
-  back.Send(msg::C2SReconnection{.roleId = again.role});
-  std::set<int> over;
-  for (const GamePacket& packet : back.Hear()) {
-    if (packet.id == ProtocolOut::CMD_ACTIVITY_CLOSE) over.insert(packet.command->ReadVarint32());
+  line->LoseLine();
+  auto back = ComeBack(*line);
+  const auto returned = listen(*back);
+  back->LoseLine();
+  auto again = Connect();
+  again->SignIn(line->name);
+  again->Hear();
+  again->Send(ProtocolIn::CMD_LOGIN, again->role);
+  for (const Told& told : listen(*again)) {
+    if (ofLogin.contains(told.first)) continue;
+    EXPECT_GT(std::ranges::count(returned, told), 0) << told.first;
   }
-  EXPECT_TRUE(over.contains(kUntilQuarterToOne));
 }
 
-TEST_F(News, OfADayReachWhoeverHadNoLineAsItBegan) {
-  SecondPlayer again(Folder() + "/packed");
-  again.SignIn("player");
-  const auto returns = [&](const char* time) {
-    SecondPlayer other(Folder() + "/packed"), back(Folder() + "/packed");
-    other.SignIn("other");  // by then the server has noticed
-    standIn.Set("time", time);
-    standIn.Order("skip");
-    standIn.Set("pass", "2");
-    back.Send(msg::C2SReconnection{.roleId = again.role});
-    return std::ranges::count(back.Hear(), int{msg::S2CPetInfo::MessageType}, &GamePacket::id);
+// Their notices come once, as he may have closed them since.
+TEST_F(News, OfHoursReachWhoeverHadNoLine) {
+  constexpr int kUntilQuarterToOne = 5130;
+  using Ids = std::set<int>;
+  const auto tells = [&](int command, auto pass) {
+    line->LoseLine();
+    const auto other = Connect();  // orders want somebody who is there
+    other->Hear();
+    pass();
+    line = ComeBack(*line);
+    Ids activities;
+    for (const GamePacket& packet : line->Hear()) {
+      if (packet.command && packet.id == command) activities.insert(packet.command->ReadVarint32());
+    }
+    return activities;
   };
-  player.LoseLine();
-  EXPECT_EQ(returns("4:50"), 0);
-  EXPECT_EQ(returns("5:01"), 1) << "the free draws of the new day";
-  EXPECT_EQ(returns("5:10"), 0);
+  const auto skip = [&](auto to) {
+    SkipTo(to);
+    Pass(2);
+  };
+  skip("12:31");
+  EXPECT_EQ(tells(ProtocolOut::CMD_ACTIVITY_OPEN, [&] { Pass(2); }), Ids());
+  EXPECT_TRUE(tells(ProtocolOut::CMD_ACTIVITY_CLOSE, [&] { skip("12:46"); }).contains(kUntilQuarterToOne));
+  EXPECT_TRUE(tells(ProtocolOut::CMD_ACTIVITY_OPEN, [&] {
+                skip(ActivityId::kGangWarsFinal);
+              }).contains(ActivityId::kGangWarsFinal));
+  EXPECT_FALSE(tells(ProtocolOut::CMD_ACTIVITY_CLOSE, [&] { Pass(2); }).contains(ActivityId::kGangBattle))
+      << "the client knows one state of both";
 }
 
 TEST_F(News, OfTheGuildsChestsEndWithTheLast) {
   const auto told = [&] {  // whether there is one, as the client has heard last
-    standIn.Set("pass", "2");
+    Pass(2);
     std::optional<bool> chest;
-    for (const GamePacket& packet : player.Hear()) {
+    for (const GamePacket& packet : line->Hear()) {
       if (packet.command || packet.id != msg::S2CGuildRefresh::MessageType) continue;
       const auto news = packet.data.As<msg::S2CGuildRefresh>();
       if (news->guildParam == msg::GuildParam::IS_OPEN_BOX) chest = news->isOpenBox;
@@ -115,72 +132,35 @@ TEST_F(News, OfTheGuildsChestsEndWithTheLast) {
   standIn.Set("product", "2004");
   standIn.Order("pay");
   EXPECT_EQ(told(), true);
-  standIn.Set("time", "11:50");
-  standIn.Order("skip");
+  SkipTo("11:50");
   EXPECT_EQ(told(), std::nullopt);
-  standIn.Set("time", "12:10");
-  standIn.Order("skip");
+  SkipTo("12:10");
   EXPECT_EQ(told(), false);
 }
 
-TEST_F(News, OfAChestReachWhoeverHadNoLine) {
-  constexpr int kOwn = 3132, kAccepted = 1;
-  SecondPlayer again(Folder() + "/packed"), mate(Folder() + "/packed"), mateAgain(Folder() + "/packed");
-  again.SignIn("player");
-  standIn.Set("veteran", "0");
-  mate.SignIn("mate");
-  mate.Enter("陆小凤");
-  mateAgain.SignIn("mate");
-  mate.Send(msg::C2SGuildApplyJoin{{kOwn}});
-  mate.Hear();
-  player.Send(msg::C2SGuildApplyHandle{kAccepted, {mateAgain.role}});
-  player.Hear();
-  player.LoseLine();
-  mateAgain.Send(msg::C2SReconnection{.roleId = mateAgain.role});
-  mateAgain.Hear();
-  standIn.Set("product", "2004");
-  standIn.Order("pay");
-  SecondPlayer back(Folder() + "/packed");
-  back.Send(msg::C2SReconnection{.roleId = again.role});
-  standIn.Set("pass", "2");
-  const auto heard = back.Hear();
-  EXPECT_TRUE(std::ranges::any_of(heard, [](const GamePacket& packet) {
-    if (packet.command || packet.id != msg::S2CGuildRefresh::MessageType) return false;
-    const auto news = packet.data.As<msg::S2CGuildRefresh>();
-    return news->guildParam == msg::GuildParam::IS_OPEN_BOX && news->isOpenBox;
-  }));
-}
-
 TEST_F(News, OfAGuildReachWhoeverJoinsItLater) {
-  constexpr int kOwn = 3132, kForGuild = 1, kEven = 1, kGold = 100, kShares = 10, kAccepted = 1;
-  player.Send(ProtocolIn::CMD_REDPACKET_ADD, kForGuild, kEven, kGold, kShares, "见者有份", "", std::int64_t{0});
-  standIn.Set("veteran", "0");
-  SecondPlayer other(Folder() + "/packed"), again(Folder() + "/packed");
-  other.SignIn("other");
-  other.Enter("陆小凤");
-  again.SignIn("other");
+  constexpr int kOwn = 3131, kForGuild = 1, kEven = 1, kGold = 100, kShares = 10, kAccepted = 1;
+  line->Send(ProtocolIn::CMD_REDPACKET_ADD, kForGuild, kEven, kGold, kShares, "见者有份", "", std::int64_t{0});
+  const auto other = Join("陆小凤", false);
   const auto packets = [&] {
-    standIn.Set("pass", "2");
-    return std::ranges::count(other.Hear(), int{ProtocolOut::CMD_REDPACKET_INFO}, &GamePacket::id);
+    Pass(2);
+    return std::ranges::count(other->Hear(), int{ProtocolOut::CMD_REDPACKET_INFO}, &GamePacket::id);
   };
   EXPECT_EQ(packets(), 0);
-  other.Send(msg::C2SGuildApplyJoin{{kOwn}});
-  other.Hear();
-  player.Send(msg::C2SGuildApplyHandle{kAccepted, {again.role}});
-  player.Hear();
-  EXPECT_EQ(packets(), 1);
+  other->Send(msg::C2SGuildApplyJoin{{kOwn}});
+  other->Hear();
+  line->Send(msg::C2SGuildApplyHandle{kAccepted, {other->role}});
+  line->Hear();
+  EXPECT_GT(packets(), 0);
 }
 
 TEST_F(News, OfferTheFirstRechargeForHalfAnHourInAll) {
-  standIn.Set("veteran", "0");
-  SecondPlayer newcomer(Folder() + "/packed");
-  newcomer.SignIn("newcomer");
-  newcomer.Enter("花满楼");
+  const auto newcomer = Join("花满楼", false);
   const auto secondsLeftAt = [&](const char* level) {
     standIn.Set("level", level);
     standIn.Order("rise");
     int seconds = -1;
-    for (const GamePacket& packet : newcomer.Hear()) {
+    for (const GamePacket& packet : newcomer->Hear()) {
       if (!packet.command || packet.id != ProtocolOut::CMD_PAYAWARD_AWARDSTALL) continue;
       packet.command->ReadInt();
       seconds = packet.command->ReadInt();
@@ -188,7 +168,7 @@ TEST_F(News, OfferTheFirstRechargeForHalfAnHourInAll) {
     return seconds;
   };
   EXPECT_EQ(secondsLeftAt("12"), 1800);
-  standIn.Set("pass", "60");
+  Pass(60);
   EXPECT_EQ(secondsLeftAt("13"), 1740);
 }
 

@@ -9,11 +9,14 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "net/Request.h"
+#include "net/messages/Session.h"
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/StandIn.h"
 #include "standin/server/Errand.h"
+#include "tests/EngineTest.h"
 #include "tests/Told.h"
 #include "util/Text.h"
 
@@ -71,6 +74,20 @@ class SecondPlayer {
     }
   }
 
+  // Of what has come since it last listened.
+  int Heard(auto wanted) {
+    return static_cast<int>(std::ranges::count_if(Hear(), [&](const GamePacket& one) { return wanted(one); }));
+  }
+  bool Hears(int command) {
+    return Heard([=](const GamePacket& one) { return one.command && one.id == command; }) > 0;
+  }
+  bool HearsOfDeed(int activity) {
+    return Heard([=](const GamePacket& one) {
+             return one.command && one.id == ProtocolOut::CMD_ACTIVITY_INFO && one.command->ReadShort() == 1 &&
+                    one.command->ReadVarint32() == activity;
+           }) > 0;
+  }
+
   // Answers the names of the account's roles.
   std::vector<std::string> SignIn(const std::string& account) {
     Send(ProtocolIn::CMD_CREATE_USER, account);
@@ -88,8 +105,9 @@ class SecondPlayer {
     return names;
   }
   // Answers its number as a character.
-  int Enter(const std::string& name) {
-    Send(ProtocolIn::CMD_CREATE_ROLE, 0, name, std::uint8_t{2}, std::uint8_t{1}, 0, "");
+  int Enter(const std::string& as) {
+    Send(ProtocolIn::CMD_CREATE_ROLE, 0, name = as, std::uint8_t{2}, std::uint8_t{1}, 0, "");
+    role = Await(ProtocolOut::CMD_PLAYER_INFO)->ReadLong();
     Await(ProtocolOut::CMD_MAP_TELEPORT);
     Send(ProtocolIn::CMD_MAP_READY);
     return Await(ProtocolOut::CMD_MAP_READY)->ReadVarint32();
@@ -114,7 +132,8 @@ class SecondPlayer {
     return done;
   }
 
-  std::int64_t role = 0;  // the last that the account had when it signed in
+  std::string name;
+  std::int64_t role = 0;  // that it plays, or the last that the account had when it signed in
 
  private:
   GamePacket Next() {
@@ -145,6 +164,72 @@ class SecondPlayer {
   engine::Engine* first_;
   int socket_ = socket(AF_INET, SOCK_STREAM, 0);
   GameNetworkAdapter adapter_;
+};
+
+// Several players on one server, without a client.
+class Players : public EngineTest {
+ protected:
+  Players() { Pass(1); }  // what begins at noon has begun
+
+  std::unique_ptr<SecondPlayer> Connect() { return std::make_unique<SecondPlayer>(Folder() + "/packed"); }
+  std::unique_ptr<SecondPlayer> Join(const std::string& name, bool veteran = true) {
+    auto player = Connect();
+    player->SignIn(name);
+    standIn.Set("veteran", veteran ? "1" : "");
+    player->Enter(name);
+    standIn.Set("veteran", "");
+    player->Hear();
+    return player;
+  }
+  // On a new line, to what it played.
+  std::unique_ptr<SecondPlayer> ComeBack(const SecondPlayer& lost) {
+    auto back = Connect();
+    back->name = lost.name;
+    back->Send(msg::C2SReconnection{.roleId = back->role = lost.role});
+    return back;
+  }
+
+  // As the captain of a new team, whose number it answers.
+  static int Found(SecondPlayer& captain) {
+    constexpr int kTarget = 1, kLowest = 1, kHighest = 90;
+    captain.Send(ProtocolIn::CMD_ORGANIZE_CREATE, kTarget, kLowest, kHighest, 1);
+    return captain.Await(ProtocolOut::CMD_ORGANIZE_CREATE)->ReadVarint32();
+  }
+  static void Admit(SecondPlayer& captain, int team, const SecondPlayer& other) {
+    constexpr int kApplication = 1;
+    captain.Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, team, other.role, kApplication, std::int64_t{0});
+  }
+  static void TakeIn(SecondPlayer& captain, int team, SecondPlayer& other) {
+    other.Send(ProtocolIn::CMD_ORGANIZE_APPLY, team);
+    captain.Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+    Admit(captain, team, other);
+    other.Await(ProtocolOut::CMD_ORGANIZE_INFO);
+  }
+
+  // As a team of two.
+  void EnterTogether(SecondPlayer& captain, SecondPlayer& mate, int dungeon) {
+    const int team = Found(captain);
+    TakeIn(captain, team, mate);
+    captain.Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, dungeon);
+    mate.Await(ProtocolOut::CMD_TEAM_ENTER_RAID_APPLY);
+    mate.Send(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, team, dungeon);
+    mate.Hear();
+    Pass(2);
+    for (SecondPlayer* one : {&captain, &mate}) one->Arrive();
+  }
+
+  void Pass(int seconds) { standIn.Set("pass", std::to_string(seconds)); }
+  void SkipTo(const char* time) {
+    standIn.Set("time", time);
+    standIn.Order("skip");
+    standIn.Set("time", "");
+  }
+  void SkipTo(int activity) {
+    standIn.Set("activity", std::to_string(activity));
+    standIn.Order("skip");
+  }
+
+  StandIn standIn{"build/packed", Folder() + "/packed"};
 };
 
 }  // namespace G::roadtest

@@ -28,6 +28,11 @@ struct Boxes {
   void Fields(auto& f) { f("taken", taken); }
 };
 
+// Each beginning of an activity with hours is news, of which he may have closed the notice since.
+struct Beginnings {
+  std::int64_t heardUntil = 0;
+};
+
 struct Liveliness {
   Today<std::map<int, int>> done;  // by activity
   std::map<int, int> doneLastDay;
@@ -138,22 +143,23 @@ void SendHall(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_BOX_INFO_NEW, Listed(*role.Of<Liveliness>().boxes));
   SendLiveliness(session, role);
   SendActivities(session, role);
-  // Of those with hours he has missed the beginning. The client shows them once he has their level.
-  for (const int id : Running()) {
-    if (G::Find<G::GameSystemPo>(id)->openTime.Empty()) continue;
-    session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{id});
-  }
 }
 
-// Those with hours that are over: he may have missed their end, and news only add what runs. The end of one kind of
-// guild war would be that of the other, too.
-void TellEnds(Session& session, Role&) {
+// Of those with hours he may have missed the beginning or, where this isn't a new session, the end. The end of one kind
+// of guild war would be that of the other, too.
+void TellHours(Session& session, Role& role) {
+  const std::int64_t heardUntil = role.Of<Beginnings>().heardUntil;
   constexpr std::array kWars{G::ActivityId::kGangWarsFinal, G::ActivityId::kGangBattle};
   const bool atWar = std::ranges::any_of(kWars, IsUnderWay);
   for (const auto activity : G::All<G::GameSystemPo>()) {
-    if (activity->openTime.Empty() || RunsNow(*activity)) continue;
-    if (atWar && std::ranges::count(kWars, activity->id) > 0) continue;
-    session.Answer(ProtocolOut::CMD_ACTIVITY_CLOSE, Varint{activity->id});
+    if (activity->openTime.Empty()) continue;
+    if (RunsNow(*activity)) {
+      const auto opening = OpeningNow(activity->id);
+      const bool heard = opening && opening->begins < heardUntil;
+      if (!heard) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{activity->id});
+    } else if (heardUntil > 0 && (!atWar || std::ranges::count(kWars, activity->id) == 0)) {
+      session.Answer(ProtocolOut::CMD_ACTIVITY_CLOSE, Varint{activity->id});
+    }
   }
 }
 
@@ -248,7 +254,12 @@ void ServeActivities(GameServer& server) {
   server.Follow(SendHall);
   OnTurn(server, &Liveliness::points, EndDay);
   OnTurn(server, &Liveliness::done, KeepLastDay);
-  server.OnReturn(TellEnds);
+  server.OnLogin([](Session&, Role& role) { role.Of<Beginnings>() = {}; });
+  server.OnEntry(TellHours);
+  server.OnDeparture([](Session&, Role& role) {
+    constexpr int kUntilNoticed = 60'000;  // that the line is dead
+    role.Of<Beginnings>().heardUntil = Now() - kUntilNoticed;
+  });
   server.OnPromotion([](Role& role) {
     *role.Of<Liveliness>().points = 45;
     role.Of<Liveliness>().boxes->insert(1);

@@ -140,5 +140,5 @@ void Greet(Session& session, Role& role) {
 void ServeChat(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_GM_MSG, Say}});
   server.OnRole(SayAbroad);
-  server.OnEntry(Greet);
+  server.OnLogin(Greet);
 }

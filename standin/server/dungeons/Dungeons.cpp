@@ -150,15 +150,15 @@ G::GamePacket IsReady(const Role& member, int dungeon) {
   return Packet(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, member.id, Varint{dungeon});
 }
 
-// Whoever had no line as the others went in.
-void CallLate(Session& session, Role& role) {
-  for (const Role* captain : MissedAskers(role, GoAfter)) {
-    const int dungeon = captain->ground ? captain->ground->run.dungeon : 0;
-    // He may have been sent away from the team meanwhile.
-    if (std::ranges::count(WhoGoes(*captain, G::Find<G::DungeonPo>(dungeon)), &role) == 0) continue;
-    session.Send(CallTo(*captain, dungeon));
-    for (const Role* one : Present(*captain->ground)) session.Send(IsReady(*one, dungeon));
-  }
+// Once the others have gone in. Whoever hears of it late may have been sent away from the team meanwhile.
+void CallAfter(const Role& captain, Role& member) {
+  const auto call = [&captain](Session& session, Role& role) {
+    const int dungeon = captain.ground ? captain.ground->run.dungeon : 0;
+    if (std::ranges::count(WhoGoes(captain, G::Find<G::DungeonPo>(dungeon)), &role) == 0) return;
+    session.Send(CallTo(captain, dungeon));
+    for (const Role* one : Present(*captain.ground)) session.Send(IsReady(*one, dungeon));
+  };
+  Ask(captain, member, call, GoAfter);
 }
 
 void GetReady(Role& captain, const Role& member) {
@@ -183,6 +183,7 @@ void AwaitTeam(Session& session, Role& role) {
   Muster& muster = role.Of<Muster>();
   if (Now() >= muster.until) muster = {};
   if (muster.dungeon == 0) return;
+  if (!LeadsTeam(role)) return TellTeam(role, Cancelled(role, std::exchange(muster, {}).dungeon));
   for (const Role* fellow : FellowsOf(role)) {
     if (!muster.ready.contains(fellow->id)) return GetReady(role, *fellow);
   }
@@ -353,13 +354,12 @@ void EnterDungeon(Session& session, Role& role, int id) {
     } else if ((muster.dungeon == id && muster.ready.contains(member->id)) || member->ground == before) {
       enter(*other, *member);
     } else {
-      Ask(role, *member, CallTo(role, id), GoAfter);
-      for (const Role* one : Present(*ground)) other->Send(IsReady(*one, id));
+      CallAfter(role, *member);
     }
   }
   for (Role* member : TeamOf(role)) {
     const bool missed = muster.dungeon == id && muster.called.contains(member->id) && !Online(member->id);
-    if (missed) Ask(role, *member, CallTo(role, id), GoAfter);
+    if (missed) CallAfter(role, *member);
   }
 }
 
@@ -401,7 +401,6 @@ void ServeDungeons(GameServer& server) {
                  {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam},
                  {ProtocolIn::CMD_TREAM_ENTER_RAID_READY, ReportReady}});
   server.OnArrival(TellRun);
-  server.OnReturn(CallLate);
   server.OnOrder("expire", [](Session& session) {
     Run& run = session.role->ground->run;
     run.began -= std::exchange(run.ends, Now()) - Now();

@@ -104,6 +104,12 @@ void Befriend(Role& role, Role& other) {
   Relate(other, role, Relation::Friend);
 }
 
+// Whoever has asked hears of the yes.
+void Accept(Role& asker, Role& other) {
+  Befriend(asker, other);
+  TellSurely(asker, Packet(ProtocolOut::CMD_MARQUEE_MSG, other.name + "已成为你的好友"));
+}
+
 G::GamePacket Application(const Role& asker, const Role& other) {
   return Packet(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY, Byte(asker.clan), asker.id, Standing(other, asker),
                 std::int64_t{PowerOf(asker)});
@@ -115,12 +121,8 @@ void AddFriend(Session& session, Role& role, ByteArray& command) {
   if (!other || other == &role) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const Relation held = RelationTo(*other, role);
   if (held == Relation::Friend) return Befriend(role, *other);
-  if (Agree(role, other->id, Befriend) || held == Relation::Black) return;
-  Ask(role, *other, Application(role, *other), Befriend);
-}
-
-void TellApplications(Session& session, Role& role) {
-  for (const Role* asker : MissedAskers(role, Befriend)) session.Send(Application(*asker, role));
+  if (Agree(role, other->id, Accept) || held == Relation::Black) return;
+  Ask(role, *other, Application(role, *other), Accept);
 }
 
 void Blacklist(Session& session, Role& role, ByteArray& command) {
@@ -273,7 +275,7 @@ void TellProfile(Session& session, Role&, ByteArray& command) {
 constexpr int kFlowers = 2;
 
 void Congratulate(const Role& role, Role& other, int kind) {
-  Tell(other.id, ProtocolOut::CMD_ROLE_WISH_NOTIFY, role.id, role.name, Varint{kind});
+  TellSurely(other, Packet(ProtocolOut::CMD_ROLE_WISH_NOTIFY, role.id, role.name, Varint{kind}));
 }
 
 void TellOfLevel(Session& session, Role& role) {
@@ -348,9 +350,7 @@ void ServeFriends(GameServer& server) {
   OnLevelUp(TellOfLevel);
   ServeMentors(server);
   server.OnEntry(TellFriends<true>);
-  server.OnEntry(TellApplications);
   server.OnDeparture(TellFriends<false>);
-  server.OnReturn(TellFriends<true>);
   server.OnRemoval([](Role& role) {
     for (Role* other : Others(role)) {
       if (other->Of<Contacts>().known.erase(role.id) != 0) Tell(other->id, ProtocolOut::CMD_FRIEND_DEL, role.id);

@@ -283,7 +283,7 @@ void Meet(Role& asker, Role& other) {
 // None, and a refusal, for strangers, who is away, and without a lesson left.
 Role* Partner(Session& session, const Role& role, std::int64_t id) {
   Role* other = Known(id);
-  if (other && role.Of<Mentoring>().bonds.contains(id) && LessonsLeft(role) > 0) {
+  if (other && role.Of<Mentoring>().bonds.contains(id) && LessonsLeft(role) > 0 && !IsFighting(*other)) {
     if (IsOnline(*other)) return other;
     session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
   } else {

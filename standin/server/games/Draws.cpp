@@ -361,7 +361,6 @@ void ServeDraws(GameServer& server) {
   server.OnDay(TellDraws);
   OnTurn(server, &Appraisals::draws, EndAppraisal);
   OnTurn(server, &Treasury::paid, EndTreasury);
-  server.OnReturn(PayOut);
   server.OnPromotion([](Role& role) {
     constexpr int kToken = 107902, kCharm = 107901;
     Pack(role, {{kToken, 12}, {kCharm, 4}});

@@ -60,7 +60,7 @@ void Present(Session& session, Role& role, ByteArray& command) {
   (*other->Of<Presents>().received)[item] += count;
   KeepGift(*other, role, item, count);
   if (Likes(*other, role)) GrowCloser(role, *other, row->useValue2 * count);
-  Tell(other->id, ProtocolOut::CMD_ITEM_FZONE_RECEIVE, Varint{item}, Varint{count}, role.name);
+  TellSurely(*other, Packet(ProtocolOut::CMD_ITEM_FZONE_RECEIVE, Varint{item}, Varint{count}, role.name));
 }
 
 }  // namespace

@@ -183,7 +183,7 @@ void Decide(Session& session, Role& role, const C2SGuildApplyHandle& asked) {
       break;
     }
     if (guild->applicants.erase(id) == 0 || !Known(id)) continue;
-    asked.type == kAccepted ? Admit(*guild, *Known(id)) : Tell(id, S2CGuildRefuse{guild->name});
+    asked.type == kAccepted ? Admit(*guild, *Known(id)) : TellSurely(*Known(id), Packet(S2CGuildRefuse{guild->name}));
   }
 }
 

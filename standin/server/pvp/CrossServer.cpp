@@ -439,7 +439,7 @@ void ServeCrossServer(GameServer& server) {
   server.OnRole(ShowLeaders);
   server.OnRole(SignUp);
   server.Follow([](Session& session, Role& role) { session.Answer(S2CKuafuLoginMsg{*role.Of<Worship>().made}); });
-  server.OnEntry([](Session&, Role& role) { role.Of<Gate>() = {}; });
+  server.OnLogin([](Session&, Role& role) { role.Of<Gate>() = {}; });
   server.Every(1000, MindGate);
   server.OnTurn(GameWeek, EndWeek);
   EachSecond(server, [] {

@@ -434,13 +434,13 @@ void ServeQuests(GameServer& server) {
   });
   server.OnRole(Choose);
   server.OnRole(Learn);
-  server.OnEntry([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
+  // Later the client may be further.
+  server.OnLogin([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
   OnTurn(server, &Errands::rounds, BeginRings);
   server.OnDay(CallToRaid);
   OnLevelUp(CallToRaid);
   server.OnArrival(SendQuests);
   server.OnEntry(AwaitReader);  // who has left while he read
-  server.OnReturn(AwaitReader);
   server.OnPromotion([](Role& role) { role.Of<Errands>().main = {LastErrand()}; });
   ServeFortunes(server);
 }

@@ -274,7 +274,6 @@ void ServePayments(GameServer& server) {
   for (const auto tell : {SendProducts, SendVip}) server.Follow(tell);
   for (const auto tell : {SendFirstRewards, GiveQuests}) server.OnDay(tell);
   server.OnEntry(DeliverOwed);
-  server.OnReturn(DeliverOwed);
   OnLevelUp(SendFirstRewards);
   OnFinished(FinishQuest);
   server.OnPromotion([](Role& role) { role.points[Points::VIP_EXP] = LevelRow(2)->exp; });

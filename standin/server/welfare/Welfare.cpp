@@ -364,7 +364,6 @@ void ServeWelfare(GameServer& server) {
     *role.Of<Presence>().seconds = 400;
     CountMissed(role, {});
   });
-  server.OnReturn(ListOnlineAnew);
   ServeTargets(server);
   ServeRaces(server);
 }
