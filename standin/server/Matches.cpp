@@ -116,7 +116,7 @@ void Running::End(int winner) const {
 void Running::Watch() {
   const Run& run = ground->run;
   const bool late = Now() >= run.ends;
-  if (run.over) return late ? Disperse(*ground) : void();
+  if (run.over) return late ? Disperse(*ground, false) : void();
   if (late) {
     const auto [first, second] = run.points;
     return End(match.goal == 0 || first == second ? kDraw : int{second > first});
@@ -133,7 +133,7 @@ std::vector<std::weak_ptr<Running>> matches;
 
 std::shared_ptr<Ground> BeginMatch(Match match) {
   // Since they were found, others may have taken common people into another fight.
-  for (auto& side : match.sides) std::erase_if(side, [](const Role* one) { return one->common && one->camp != 0; });
+  for (auto& side : match.sides) std::erase_if(side, [](const Role* one) { return IsFighting(*one); });
   const auto ground = OpenGround(match.scene);
   const std::int64_t begins = Now() + match.wait;
   const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), begins, {}});
@@ -173,7 +173,9 @@ void CloseForsaken() {
       awaits = true;
       plays |= IsOnline(*role);
     }
-    if (!plays && (!awaits || Now() >= ground.run.ends)) Disperse(ground);
+    if (plays) continue;
+    if (!awaits) Disperse(ground);
+    if (awaits && Now() >= ground.run.ends) running->Watch();
   }
 }
 
@@ -200,7 +202,7 @@ void Fight(const Ground& ground) {
   }
 }
 
-void Disperse(const Ground& ground) {
+void Disperse(const Ground& ground, bool alsoAway) {
   for (const auto& one : People()) {
     if (one->ground.get() != &ground) continue;
     if (one->common) {
@@ -210,7 +212,8 @@ void Disperse(const Ground& ground) {
     }
     if (one->health == 0) Rise(*one, 50);
     const SessionPtr session = Online(one->id);
-    session ? GoBack(*session, *one) : ReturnAway(*one);
+    if (session) GoBack(*session, *one);
+    if (!session && alsoAway) ReturnAway(*one);
   }
 }
 
@@ -230,7 +233,7 @@ std::vector<Role*> Opponents(const Role& role, int count) {
   std::vector<Role*> found;
   const auto isLed = [](const Role& one) { return std::ranges::count(TeamOf(one), false, &Role::common) > 0; };
   for (Role* other : Others(role)) {
-    if (other->common && other->there && other->camp == 0 && !isLed(*other)) found.push_back(other);
+    if (other->common && other->there && !IsFighting(*other) && !isLed(*other)) found.push_back(other);
   }
   std::ranges::sort(found, {}, [&](const Role* one) { return std::abs(one->level - role.level); });
   found.resize(std::min(found.size(), static_cast<std::size_t>(count)));

@@ -46,8 +46,9 @@ void Withdraw(Role& role);
 std::vector<std::pair<const Role*, Tally>> Tallies(const Role& role);
 
 // Of any battle between camps: common people turn to the nearest who stands against them, and at last all go home.
+// Whoever has no line may stay, and reads there how it ended once he is back.
 void Fight(const Ground& ground);
-void Disperse(const Ground& ground);
+void Disperse(const Ground& ground, bool alsoAway = true);
 
 // Common people who are on line and free, as near as can be to the role's level.
 std::vector<Role*> Opponents(const Role& role, int count);

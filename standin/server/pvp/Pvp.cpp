@@ -360,11 +360,17 @@ void SettleArena(Session& session, Role& role, int won) {
   Advance(session, role, G::TaskFinishCondi::ArenaNum, 0);
 }
 
+void TellTime(Session& session, Role& role) {
+  constexpr int kLeadIn = 8;  // which a client adds
+  const auto left = static_cast<int>((role.ground->run.ends - Now()) / 1000);
+  if (!role.ground->run.over) session.Answer(S2CChallengeTime{left - kLeadIn});
+}
+
 void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
   constexpr int kSeconds = 120;
   Arena& arena = role.Of<Arena>();
   Role* other = Known(std::exchange(arena.opponent, 0));
-  if (other && other->camp != 0) {  // somebody else has taken him into a fight meanwhile
+  if (other && IsFighting(*other)) {  // somebody else has taken him into a fight meanwhile
     const auto ready = Opponents(role, 1);
     other = ready.empty() ? nullptr : ready.front();
   }
@@ -374,8 +380,11 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
   ++arena.fights;
   ++arena.season.fights;
   *arena.today += CostOf(arena);
-  BeginMatch({.scene = scene->id, .seconds = kSeconds, .sides = {{{&role}, {other}}}, .ended = SettleArena});
-  session.Answer(S2CChallengeTime{kSeconds});
+  BeginMatch({.scene = scene->id,
+              .seconds = kSeconds,
+              .sides = {{{&role}, {other}}},
+              .ended = SettleArena,
+              .arrived = TellTime});
 }
 
 // Duels.
@@ -428,7 +437,9 @@ void Duel(Role& one, Role& other) {
 void Challenge(Session& session, Role& role, ByteArray& command) {
   Role* other = Known(command.ReadLong());
   if (!other || !IsOnline(*other)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
-  if (other == &role || IsAside(role) || IsAside(*other)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (other == &role || IsAside(role) || IsAside(*other) || IsFighting(*other)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  }
   if (other->Of<DuelSetting>().refuses) return session.Answer(ProtocolOut::CMD_CHALLENGE_ACCEPT, other->name);
   Ask(role, *other, Packet(ProtocolOut::CMD_CHALLENGE_INVITE, role.id, role.name, role.level, role.clan), Duel);
 }
