@@ -240,6 +240,7 @@ void HandOver(Guild& guild, const Role& donor, GuildHelpInfoMsg plea) {
   if (!asker || asker->common) return;
   if (const SessionPtr session = Online(asker->id)) {
     Give(*session, *asker, plea.fragId, 1);
+    session->Answer(ListPleas(*asker, {}));
     return TellFragment(*session, *asker, plea.fragId);
   }
   Post(*asker, "帮会互助", donor.name + "送来了你求助的石室残片。", std::to_string(plea.fragId) + "|1");
@@ -250,10 +251,9 @@ void Help(Session& session, Role& role, const C2SDonorFrag& asked) {
   if (!guild) return;
   int& count = *role.Of<Charity>().fragments;
   const auto plea = std::ranges::find(guild->pleas, asked.id, &GuildHelpInfoMsg::id);
-  if (plea == guild->pleas.end() || plea->reqRoleName.Text() == role.name ||
-      count >= G::ParamInt(Param::GuildHelpNum)) {
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  }
+  if (plea == guild->pleas.end()) return session.Refuse(ErrorCode::ERR_GUILDHELP_ID);  // somebody was quicker
+  if (plea->reqRoleName.Text() == role.name) return session.Refuse(ErrorCode::ERR_GUILDHELP_UNMYSELF);
+  if (count >= G::ParamInt(Param::GuildHelpNum)) return session.Refuse(ErrorCode::ERR_GUILDHELP_GIVE);
   if (!Pay(session, role, plea->fragId, 1)) return;
   TellFragment(session, role, plea->fragId);
   HandOver(*guild, role, *plea);

@@ -205,13 +205,18 @@ void TellRolls(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_GUILDFIRE_DICERANK, 0, static_cast<int>(rows.size()), rows);
 }
 
-// More for each right answer, and for each point of the dice.
-void Reward(Session& session, Role& role) {
+// More for each right answer, and for each point of the dice. Who has just lost his line has it as he is back.
+void Reward(const Fire& fire) {
   constexpr int kEach = 10;
-  const Guest& guest = FireOf(role)->guests[role.id];
-  const int points = guest.dice.at(0) + guest.dice.at(1) + guest.dice.at(2);
-  Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, (guest.right + points) * kEach);
-  CountActivity(session, role, G::ActivityId::kGuildBonfire);
+  for (const auto& [id, guest] : fire.guests) {
+    Role* role = Known(id);
+    if (!role || role->ground != fire.ground) continue;
+    const int points = guest.right + guest.dice.at(0) + guest.dice.at(1) + guest.dice.at(2);
+    TellOnceThere(*role, [points](Session& session, Role& rewarded) {
+      Give(session, rewarded, G::ResourcePointType::GAMGCONTRIBUTION, points * kEach);
+      CountActivity(session, rewarded, G::ActivityId::kGuildBonfire);
+    });
+  }
 }
 
 void Warm(Session& session, Role& role) {
@@ -259,7 +264,7 @@ void Watch() {
     if (std::exchange(fire.state, StateNow()) == StateNow()) continue;
     if (fire.state == State::DiceResult) TellEach(*fire.ground, TellRolls);
     TellEach(*fire.ground, TellState);
-    if (fire.state == State::SendAward) TellEach(*fire.ground, Reward);
+    if (fire.state == State::SendAward) Reward(fire);
   }
   if (over) return fires.clear();
   if (Elapsed() % Param(kInterval) != 0) return;

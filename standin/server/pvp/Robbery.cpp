@@ -27,6 +27,7 @@ struct SignUpSheet {
 };
 struct SignUps {
   Today<SignUpSheet> sheet;
+  int called = 0;  // to the grove that opened then
 };
 
 void TellTeam(const Role& role, const auto&... parts) {
@@ -67,13 +68,6 @@ void SignUp(Session& session, Role& role, ByteArray&) {
   }
   sheet = {.joins = unfit.empty() ? NowInSeconds() + kWait : 0};
   session.Answer(ProtocolOut::CMD_TAOYUAN_SIGNUP, sheet.joins, Short(unfit.size()), unfit);
-  if (!unfit.empty()) return;
-  session.After(kWait * 1000, [&session, &role] {
-    session.Answer(ProtocolOut::CMD_TAOYUAN_ALERT);
-    for (const Role* one : TeamOf(role)) {
-      if (one != &role) Tell(one->id, ProtocolOut::CMD_TAOYUAN_ALERT);
-    }
-  });
 }
 
 // Inside.
@@ -123,10 +117,23 @@ std::shared_ptr<Ground> OpenGrove() {
 
 bool IsOver(const Ground& grove) { return grove.run.over || Now() >= grove.run.ends; }
 
+SignUpSheet& SheetFor(Role& role) {
+  const auto team = TeamOf(role);
+  return *(team.empty() ? role : *team.front()).Of<SignUps>().sheet;
+}
+
+// All of the team, once each, as it opens or as they are back.
+void CallIn(Session& session, Role& role) {
+  const SignUpSheet& sheet = SheetFor(role);
+  const bool open = sheet.joins != 0 && NowInSeconds() >= sheet.joins && !(sheet.grove && IsOver(*sheet.grove));
+  if (!open || !IsUnderWay(kActivity) || role.Of<SignUps>().sheet->visited) return;
+  if (std::exchange(role.Of<SignUps>().called, sheet.joins) == sheet.joins) return;
+  session.Answer(ProtocolOut::CMD_TAOYUAN_ALERT);
+}
+
 // A sign-up is good for one grove, which the whole team shares and whoever has left it finds again.
 void Enter(Session& session, Role& role, ByteArray&) {
-  const auto team = TeamOf(role);
-  SignUpSheet& sheet = *(team.empty() ? role : *team.front()).Of<SignUps>().sheet;
+  SignUpSheet& sheet = SheetFor(role);
   auto& visited = role.Of<SignUps>().sheet->visited;
   if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (sheet.joins == 0 && !visited) return session.Refuse(ErrorCode::ERR_TAOYUAN_UNSIGNUP);
@@ -153,7 +160,7 @@ void ServeRobbery(GameServer& server) {
                  {ProtocolIn::CMD_TAOYUAN_SIGNUP, SignUp},
                  {ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE,
                   [](Session&, Role& role, ByteArray& command) { Vote(role, command.ReadByte() == 1); }}});
-  server.Every(1000, CountGrove);
+  for (const auto act : {CallIn, CountGrove}) server.Every(1000, act);
   server.OnDeparture([](Session& session, Role& role) {
     if (role.Of<SignUps>().sheet->visited) CountFight(session, role, kActivity, false);
   });
