@@ -2,8 +2,13 @@
 #include "features/activities/ActivityId.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/messages/Chat.h"
+#include "net/messages/Items.h"
+#include "net/messages/Pvp.h"
+#include "net/messages/Session.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "ui/helpers/Localized.h"
@@ -93,6 +98,222 @@ TEST_F(WholeRoad, AllTreasuresOfTheRobbedGroveAreThere) {
   };
   ASSERT_TRUE(player.Wait([&] { return treasures() > 0; }));
   EXPECT_EQ(treasures(), 3);
+}
+
+// Matches of the server alone.
+class Matches : public Players {
+ protected:
+  // Into one arena.
+  void EnterArena(const std::vector<SecondPlayer*>& players) {
+    for (SecondPlayer* one : players) one->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+    Pass(5);
+    for (SecondPlayer* one : players) {
+      one->Send(ProtocolIn::CMD_ARENA_READY, one->Await(ProtocolOut::CMD_ARENA_START)->ReadLong());
+    }
+    Pass(5);
+    for (SecondPlayer* one : players) one->Arrive();
+  }
+  // For tiger or dragon.
+  std::unique_ptr<SecondPlayer> WinPoints() {
+    auto player = Join("甲");
+    player->Send(msg::C2SJoinCampBattle());
+    player->Arrive();
+    standIn.Order("rout");
+    return player;
+  }
+};
+
+TEST_F(Matches, WhoWasCutOffAsABattleEndedHearsHowOnceHeIsBack) {
+  constexpr int kForgotten = 25;  // nothing waits for him any more
+  constexpr int kAllHaveGone = 15;
+  const auto mate = Join("乙"), deserter = Join("丙"), other = Join("甲");
+  EnterArena({mate.get(), deserter.get(), other.get()});
+  deserter->Send(ProtocolIn::CMD_ROLE_LOGOFF);
+  deserter->Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->role);
+  deserter->Hear();
+  Pass(kForgotten);
+  mate->LoseLine();
+  Pass(1);
+  standIn.Order("expire");
+  Pass(1);
+  EXPECT_TRUE(other->Hears(ProtocolOut::CMD_ARENA_FINISH));
+  Pass(kAllHaveGone);
+  EXPECT_TRUE(ComeBack(*mate)->Hears(ProtocolOut::CMD_ARENA_FINISH));
+}
+
+TEST_F(Matches, AMatchBeginsWhileAnotherWaitsForItsPlayer) {
+  const auto thinks = Join("乙"), ready = Join("甲");
+  for (SecondPlayer* one : {thinks.get(), ready.get()}) {
+    one->Send(ProtocolIn::CMD_MINGGUANG_BEGIN_MATCH);
+    one->Hear();
+    Pass(5);
+  }
+  Pass(5);
+  ready->Send(ProtocolIn::CMD_MINGGUANG_READY);
+  EXPECT_TRUE(ready->Hears(ProtocolOut::CMD_MAP_TELEPORT));
+}
+
+TEST_F(Matches, WhoRidesAmongTheHundred) {
+  const auto captain = Join("甲"), mate = Join("乙");
+  TakeIn(*captain, Found(*captain), *mate);
+  captain->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
+  captain->Hear();
+  for (const auto& one : {mate.get(), captain.get()}) {
+    one->Send(ProtocolIn::CMD_BAIQI_MAP_ENTER);
+    EXPECT_TRUE(one->Hears(ProtocolOut::CMD_BAIQI_RAID_MATCH)) << one->name << ", however few are free";
+  }
+}
+
+TEST_F(Matches, WhoeverHasBeenInTheGroveWithHisTeamSignsUpForNoOtherThatDay) {
+  const auto captain = Join("甲"), away = Join("丙"), mate = Join("乙");  // at noon, when it is open
+  const int team = Found(*captain);
+  for (const auto& other : {mate.get(), away.get()}) TakeIn(*captain, team, *other);
+  away->LoseLine();
+  mate->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, std::uint8_t{1});
+  mate->Hear();
+  captain->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  captain->Hear();
+  Pass(2);
+  captain->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_TAOYUAN_SIGNUP));
+  Pass(6);
+  const auto enters = [&] {
+    mate->Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
+    const bool enters = mate->Hears(ProtocolOut::CMD_MAP_TELEPORT);
+    mate->Send(ProtocolIn::CMD_MAP_READY);
+    mate->Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+    mate->Hear();
+    mate->Send(ProtocolIn::CMD_MAP_READY);
+    mate->Hear();
+    return enters;
+  };
+  EXPECT_TRUE(enters());
+  mate->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, std::int64_t{0});
+  mate->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_TAOYUAN_SIGNUP));
+  EXPECT_TRUE(enters()) << "the one that he knows is still open";
+  SkipTo("13:00");
+  Pass(2);
+  EXPECT_TRUE(mate->HearsOfDeed(ActivityId::kPeachRobbery)) << "done only once it is over";
+}
+
+TEST_F(Matches, WhoeverFightsForTigerOrDragonIsCalledUntilTheyClose) {
+  const auto player = WinPoints();
+  Pass(2);
+  EXPECT_FALSE(player->HearsOfDeed(TigerDragonProxy::kActivity));
+  SkipTo("13:00");
+  Pass(2);
+  EXPECT_TRUE(player->HearsOfDeed(TigerDragonProxy::kActivity));
+}
+
+TEST_F(Matches, WhoeverLeavesChestsOfABattleBehindFindsThemInTheNextOne) {
+  const auto player = WinPoints();
+  const auto back = Connect();
+  back->Hear();
+  player->LoseLine();
+  for (const char* time : {"6:00", "12:30"}) SkipTo(time);
+  back->Send(msg::C2SReconnection{.roleId = player->role});
+  back->Hear();
+  Pass(2);
+  back->Send(msg::C2SMailList());
+  int letters = 0;
+  for (const GamePacket& one : back->Hear()) {
+    if (one.command || one.id != msg::S2CMailList::MessageType) continue;
+    for (const auto& letter : one.data.As<msg::S2CMailList>()->mailPart) letters += letter.title.Text() == "龙虎斗奖励";
+  }
+  EXPECT_EQ(letters, 1);
+}
+
+TEST_F(Matches, WhoeverWaitsForOneMatchLooksForNoOther) {
+  using In = ProtocolIn;
+  using Out = ProtocolOut;
+  const auto player = Join("甲");
+  SkipTo(DeathFightProxy::kActivity);
+  struct Search {
+    std::function<void()> begin, end;
+    int answer;
+  };
+  const Search searches[] = {
+      {[&] { player->Send(In::CMD_ARENA_BEGIN_MATCH); }, [&] { player->Send(In::CMD_ARENA_END_MATCH); },
+       Out::CMD_ARENA_BEGIN_MATCH},
+      {[&] { player->Send(In::CMD_MINGGUANG_BEGIN_MATCH); }, [&] { player->Send(In::CMD_MINGGUANG_END_MATCH); },
+       Out::CMD_MINGGUANG_BEGIN_MATCH},
+      {[&] { player->Send(msg::C2STrailMatchBegin()); }, [&] { player->Send(msg::C2STrailMatchCancel()); },
+       msg::S2CTrailMatchBegin::MessageType},
+  };
+  for (const Search& first : searches) {
+    first.begin();
+    for (const Search& one : searches) {
+      if (&one != &first) one.begin();
+    }
+    std::set<int> begun;
+    for (const GamePacket& news : player->Hear()) {
+      if (std::ranges::count(searches, news.id, &Search::answer) > 0) begun.insert(news.id);
+    }
+    EXPECT_EQ(begun, std::set{first.answer});
+    first.end();
+  }
+}
+
+TEST_F(Matches, WhoeverSignsInElsewhereWaitsForNoMatchAnyMore) {
+  const auto player = Join("甲");
+  player->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  player->Await(ProtocolOut::CMD_ARENA_BEGIN_MATCH);
+  const auto elsewhere = Connect();
+  elsewhere->SignIn("甲");
+  elsewhere->Send(ProtocolIn::CMD_LOGIN, player->role);
+  elsewhere->Arrive();
+  Pass(5);
+  elsewhere->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  EXPECT_TRUE(elsewhere->Hears(ProtocolOut::CMD_ARENA_BEGIN_MATCH));
+}
+
+TEST_F(Matches, WhoeverIsDeletedBeforeHisDuelBeginsIsLeftOutOfIt) {
+  const auto player = Join("甲"), deserter = Join("乙");
+  SkipTo(DeathFightProxy::kActivity);
+  for (const auto& one : {player.get(), deserter.get()}) one->Send(msg::C2STrailMatchBegin());
+  Pass(5);
+  for (const auto& one : {player.get(), deserter.get()}) one->Send(msg::C2STrailDeadyBegin());
+  Pass(10);
+  deserter->Send(ProtocolIn::CMD_ROLE_LOGOFF);
+  deserter->Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->role);
+  deserter->Hear();
+  Pass(25);
+  player->Send(msg::C2SEnterTrail());
+  player->Hear();
+  player->Send(msg::C2STrailMatchBegin());
+  EXPECT_TRUE(player->Heard(
+      [](const GamePacket& one) { return !one.command && one.id == msg::S2CTrailMatchBegin::MessageType; }));
+}
+
+TEST_F(Matches, WhoWasCutOffOnHisWayIntoADuelMayStillGiveUp) {
+  constexpr std::int64_t kOpponent = 9002;
+  const auto player = Join("甲");
+  player->Send(ProtocolIn::CMD_CHALLENGE_INVITE, kOpponent);
+  Pass(3);
+  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  player->LoseLine();
+  for (const bool first : {true, false}) {
+    const auto back = ComeBack(*player);
+    if (first) {
+      back->Await(ProtocolOut::CMD_MAP_TELEPORT);
+      back->Send(ProtocolIn::CMD_MAP_READY);
+    }
+    EXPECT_EQ(back->Hears(ProtocolOut::CMD_CHALLENGE_STATUS), first) << "the count is on his screen by then";
+    back->LoseLine();
+  }
+}
+
+TEST_F(Matches, LoseNobodyToWhoeverCallsForHelpOrChallengesHim) {
+  constexpr int kBegun = 8, kFirstCommon = 9001, kLastCommon = 9008;
+  const auto fighter = Join("甲"), other = Join("乙");
+  EnterArena({fighter.get()});
+  Found(*other);
+  other->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
+  for (std::int64_t one = kFirstCommon; one <= kLastCommon; ++one) other->Send(ProtocolIn::CMD_CHALLENGE_INVITE, one);
+  other->Hear();
+  Pass(kBegun);
+  EXPECT_FALSE(fighter->Hears(ProtocolOut::CMD_ARENA_FINISH));
 }
 
 }  // namespace G::roadtest

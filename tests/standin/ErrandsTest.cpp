@@ -1,3 +1,4 @@
+#include "config/records/DragonCavePo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/DragonTowerProxy.h"

@@ -1,6 +1,8 @@
+#include "config/define/ChatType.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/teams/TeamProxy.h"
+#include "net/messages/Chat.h"
 #include "net/messages/Session.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
@@ -86,6 +88,79 @@ TEST_F(WholeRoad, AStudentHearsWhatBecameOfHisBondWhileHisLineWasDown) {
   TestPlayer::ClearWay();
   ASSERT_TRUE(player.Wait([&] { return !bonds->isMyStudent(student); }));
   comesBack(ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
+}
+
+TEST_F(Players, FriendsAndTeachersHearThatARoleIsDeleted) {
+  constexpr std::uint8_t kYes = 1;
+  const auto teacher = Join("甲"), student = Join("乙", false);
+  standIn.Set("level", "20");
+  standIn.Order("rise");
+  TakeIn(*teacher, Found(*teacher), *student);
+  teacher->Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, student->role);
+  teacher->Send(ProtocolIn::CMD_MENTOR_UI);
+  student->Await(ProtocolOut::CMD_MENTOR_UI);
+  student->Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, teacher->role);
+  student->Send(ProtocolIn::CMD_MENTOR_VOTE, kYes);
+  teacher->Await(ProtocolOut::CMD_MENTOR_VOTE);
+  teacher->Send(ProtocolIn::CMD_MENTOR_CREATE, student->role);
+  teacher->Await(ProtocolOut::CMD_MENTOR_CREATE);
+  student->Send(ProtocolIn::CMD_ROLE_LOGOFF);
+  student->Send(ProtocolIn::CMD_ROLE_REMOVE, student->role);
+  student->Hear();
+  EXPECT_EQ(teacher->Heard([](const GamePacket& one) {
+    return one.command && (one.id == ProtocolOut::CMD_FRIEND_DEL || one.id == ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
+  }),
+            2);
+}
+
+TEST_F(Players, AStudentMayStillSayNoBeforeHeIsTaken) {
+  constexpr std::uint8_t kNo = 0, kYes = 1;
+  constexpr std::int64_t kOwnStudent = 9001;  // of every veteran
+  const auto teacher = Join("甲");
+  standIn.Set("level", "25");
+  const auto student = Join("乙");
+  student->Send(ProtocolIn::CMD_MENTOR_DISPOSE, kOwnStudent);
+  TakeIn(*teacher, Found(*teacher), *student);
+  teacher->Send(ProtocolIn::CMD_MENTOR_UI);
+  student->Await(ProtocolOut::CMD_MENTOR_UI);
+  for (const std::uint8_t answer : {kYes, kNo}) {
+    student->Send(ProtocolIn::CMD_MENTOR_VOTE, answer);
+    EXPECT_EQ(teacher->Await(ProtocolOut::CMD_MENTOR_VOTE)->ReadByte(), answer);
+  }
+  teacher->Send(ProtocolIn::CMD_MENTOR_CREATE, student->role);
+  EXPECT_FALSE(teacher->Hears(ProtocolOut::CMD_MENTOR_CREATE));
+
+  teacher->Send(ProtocolIn::CMD_MENTOR_UI);
+  student->Await(ProtocolOut::CMD_MENTOR_UI);
+  teacher->Send(ProtocolIn::CMD_MENTOR_VOTE, kNo);
+  EXPECT_EQ(student->Await(ProtocolOut::CMD_MENTOR_VOTE)->ReadByte(), kNo) << "who waits is told";
+}
+
+TEST_F(Players, WhoHearsWhom) {
+  const auto speaker = Join("甲"), listener = Join("乙"), stranger = Join("丙");
+  const int team = Found(*speaker);
+  TakeIn(*speaker, team, *listener);
+  TakeIn(*speaker, team, *stranger);
+  listener->Send(ProtocolIn::CMD_FRIEND_ADDBLACKLIST, speaker->role);
+  listener->Hear();
+  const auto hear = [&](SecondPlayer& one) {
+    return one.Heard([](const GamePacket& packet) {
+      return packet.id == (packet.command ? int{ProtocolOut::CMD_GM_MSG_CALLBACK} : msg::S2CKuafuChatMsg::MessageType);
+    });
+  };
+  hear(*stranger);
+  const auto expect = [&](const std::string& where) {
+    speaker->Hear();
+    EXPECT_EQ(hear(*stranger), 1) << where;
+    EXPECT_EQ(hear(*listener), 0) << where;
+  };
+  for (const int channel :
+       {ChatType::CHAT_TYPE_CHANNEL_WORLD, ChatType::CHAT_TYPE_CHANNEL_TEAM, ChatType::CHAT_TYPE_CHANNEL_CURRENT}) {
+    speaker->Send(ProtocolIn::CMD_GM_MSG, channel, std::int64_t{0}, "有人吗？", 0);
+    expect("channel " + std::to_string(channel));
+  }
+  speaker->Send(msg::C2SKuafuChatMsg{"有人吗？"});
+  expect("between servers");
 }
 
 }  // namespace G::roadtest

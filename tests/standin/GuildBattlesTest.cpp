@@ -3,6 +3,7 @@
 #include "config/define/RoleType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/QuestionBankPo.h"
+#include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/chat/ChatProxy.h"
 #include "features/guild/GangMessageProxy.h"
@@ -19,6 +20,9 @@
 #include "features/teams/TeamProxy.h"
 #include "hud/revive/ReviveProxy.h"
 #include "net/ErrorCode.h"
+#include "net/messages/Guild.h"
+#include "net/messages/Items.h"
+#include "net/messages/Session.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/Ground.h"
@@ -229,6 +233,212 @@ TEST_F(GuildEvents, WhoeverBeatsTheLordsIsCalledUntilTheirTreasureIsTaken) {
   }
   EXPECT_GT(chests, 0);
   EXPECT_TRUE(player.Wait([&] { return call->num == 1; }));
+}
+
+// The same without a client.
+class GuildsAtWar : public Players {
+ protected:
+  // Into the camp of the final, and on to its field.
+  void WaitForFinal(const std::vector<SecondPlayer*>& players) {
+    SkipTo(ActivityId::kGangWarsFinal);
+    Pass(2);
+    for (SecondPlayer* one : players) {
+      one->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+      one->Arrive();
+    }
+  }
+  void EnterFinal(const std::vector<SecondPlayer*>& players) {
+    constexpr int kPreparation = 31;
+    WaitForFinal(players);
+    Pass(kPreparation);
+    for (SecondPlayer* one : players) one->Arrive();
+  }
+};
+
+TEST_F(GuildsAtWar, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver) {
+  auto player = Join("甲");
+  std::map<int, int> done;  // as he reads when he is back
+  const auto doneAfterLoss = [&](int activity, const char* until) {
+    player->LoseLine();
+    Pass(1);
+    const auto other = Connect();  // orders want somebody who is there
+    other->Hear();
+    if (*until) SkipTo(until);
+    Pass(15);
+    player = ComeBack(*player);
+    player->Hear();  // he is back before the time passes
+    Pass(2);
+    for (const GamePacket& one : player->Hear()) {
+      if (!one.command || one.id != ProtocolOut::CMD_ACTIVITY_INFO) continue;
+      for (const auto& [row, count] : SecondPlayer::ReadDeeds(*one.command)) done[row] = count;
+    }
+    return done[activity];
+  };
+  player->Send(ProtocolIn::CMD_TAOYUAN_SIGNUP);
+  Pass(6);
+  player->Send(ProtocolIn::CMD_TAOYUAN_JOIN_IN);
+  player->Arrive();
+  EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery, ""), 0);
+  EXPECT_EQ(doneAfterLoss(ActivityId::kPeachRobbery, "14:01"), 1);
+
+  EnterFinal({player.get()});
+  EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, ""), 0);
+  EXPECT_EQ(doneAfterLoss(ActivityId::kGangWarsFinal, "20:41"), 1);
+}
+
+TEST_F(GuildsAtWar, WhoeverGoesWithHisGuildsCartHearsOnceThatItHasArrived) {
+  constexpr int kGuild = 3131, kAccepted = 1, kRiver = 204002, kNearItsEnd = 130'00;
+  const auto away = Join("丁", false), mate = Join("乙", false), deserter = Join("丙", false), leader = Join("甲");
+  for (const auto& one : {away.get(), mate.get(), deserter.get()}) {
+    one->Send(msg::C2SGuildApplyJoin{{kGuild}});
+    one->Hear();
+    leader->Send(msg::C2SGuildApplyHandle{kAccepted, {one->role}});
+    leader->Hear();
+  }
+  away->LoseLine();
+  SkipTo(ActivityId::kCashCarrier);
+  for (const auto& one : {mate.get(), deserter.get(), leader.get()}) {
+    one->Send(ProtocolIn::CMD_MAP_TELEPORT, kRiver);
+    one->Send(ProtocolIn::CMD_MAP_READY);
+    one->Hear();
+  }
+  leader->Send(ProtocolIn::CMD_GUILDDART_DART_START);
+  leader->Hear();
+  Pass(2);
+  const auto elsewhere = Connect();
+  elsewhere->SignIn("丙");
+  elsewhere->Send(ProtocolIn::CMD_ROLE_REMOVE, deserter->role);
+  elsewhere->Hear();
+
+  int told = 0;
+  for (int i = 0; i < 30 && told == 0; ++i) {
+    Pass(2);
+    leader->Send(ProtocolIn::CMD_GUILDDART_DART_TRACE);
+    for (const GamePacket& one : leader->Hear()) {
+      told += one.command && one.id == ProtocolOut::CMD_GUILDDART_DART_SUCCESS;
+      if (!one.command || one.id != ProtocolOut::CMD_GUILDDART_DART_TRACE) continue;
+      one.command->ReadVarint32();
+      const auto place = text::Ints(one.command->ReadString(), ',');
+      leader->Send(ProtocolIn::CMD_MAP_MOVE_POS, place.at(0), place.at(1), place.at(2));
+      if (place.at(0) > kNearItsEnd) mate->LoseLine();
+    }
+  }
+  EXPECT_EQ(told, 1) << "also by whoever asks where it is as it arrives";
+  for (const bool owed : {true, false}) {
+    const auto back = ComeBack(*mate);
+    int heard = 0, paid = 0;
+    for (const GamePacket& one : back->Hear()) {
+      heard += one.command && one.id == ProtocolOut::CMD_GUILDDART_DART_SUCCESS;
+      paid += !one.command && one.id == msg::S2CPointMsg::MessageType &&
+              one.data.As<msg::S2CPointMsg>()->pointId == ResourcePointType::GAMGCONTRIBUTION;
+    }
+    EXPECT_EQ(heard, owed);
+    EXPECT_EQ(paid, owed);
+  }
+
+  const auto late = Connect();
+  for (const char* time : {"5:00", ""}) {  // on the next day
+    SkipTo(time);
+  }
+  leader->Send(ProtocolIn::CMD_GUILDDART_DART_START);
+  ASSERT_EQ(leader->Await(ProtocolOut::CMD_GUILDDART_DART_START)->ReadShort(), 1);
+  late->Send(msg::C2SReconnection{.roleId = away->role});
+  EXPECT_FALSE(late->Hears(ProtocolOut::CMD_GUILDDART_DART_SUCCESS)) << "another one is on its way";
+}
+
+TEST_F(GuildsAtWar, WhoeverLeavesTheFinalOfTheGuildWarsHasDoneItOnceItIsOver) {
+  constexpr int kMatch = 330;
+  const auto player = Join("甲");
+  EnterFinal({player.get()});
+  player->Send(ProtocolIn::CMD_GUILDBATTLEPRE_LEAVE);
+  player->Arrive();
+  Pass(kMatch);
+  EXPECT_TRUE(player->HearsOfDeed(ActivityId::kGangWarsFinal));
+}
+
+TEST_F(GuildsAtWar, WhoeverIsAwayFromTheEndOfAGuildWarIsPaidOnceHeIsBack) {
+  constexpr int kMatch = 301, kClosed = 15, kMainScreenComes = 3, kReading = 10, kDrawn = 2;
+  Join("甲")->LoseLine();  // the only one with a guild of common people, who would fight
+  const auto player = Join("乙"), mate = Join("丙");
+  EnterFinal({player.get(), mate.get()});
+  Pass(kMatch - 5);
+  mate->LoseLine();
+  Pass(5);
+  EXPECT_EQ(player->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT)->ReadByte(), kDrawn);
+  Pass(kClosed);
+  using Ids = std::vector<int>;
+  const auto hear = [&](SecondPlayer& one, int seconds) {
+    Pass(seconds);
+    Ids heard;
+    for (const GamePacket& packet : one.Hear()) {
+      const bool paid = !packet.command && packet.id == msg::S2CPointMsg::MessageType &&
+                        packet.data.As<msg::S2CPointMsg>()->pointId == ResourcePointType::GAMGCONTRIBUTION;
+      const bool told = packet.command && (packet.id == ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT ||
+                                           packet.id == ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK);
+      if (paid || told) heard.push_back(packet.id);
+    }
+    return heard;
+  };
+  for (const bool owed : {true, false}) {
+    const auto back = ComeBack(*mate);
+    if (owed) back->Arrive();
+    const Ids match{msg::S2CPointMsg::MessageType, ProtocolOut::CMD_GUILDBATTLEFINAL_WINRESULT};
+    EXPECT_EQ(hear(*back, kMainScreenComes), owed ? match : Ids());
+    EXPECT_EQ(hear(*back, kReading), owed ? Ids{ProtocolOut::CMD_GUILDBATTLEFINAL_KILLERRANK} : Ids());
+  }
+}
+
+TEST_F(GuildsAtWar, WhoeverIsAwayAsTheFinalBeginsFightsOnceHeIsBack) {
+  constexpr int kBegun = 40, kMoment = 2;
+  const auto player = Join("甲"), mate = Join("乙");
+  WaitForFinal({player.get(), mate.get()});
+  mate->LoseLine();
+  Pass(kBegun);
+  const auto back = ComeBack(*mate);
+  back->Hear();
+  Pass(kMoment);
+  EXPECT_TRUE(back->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "he stays in the camp";
+}
+
+TEST_F(GuildsAtWar, TheFinalEndsWithItsHours) {
+  constexpr int kAlmostOver = 38 * 60, kPreparation = 31, kMatch = 300;
+  const auto player = Join("甲");
+  SkipTo(ActivityId::kGangWarsFinal);
+  Pass(kAlmostOver);
+  player->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_ENTER);
+  player->Arrive();
+  Pass(kPreparation);
+  player->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  player->Send(ProtocolIn::CMD_MAP_READY);
+  const auto status = player->Await(ProtocolOut::CMD_GUILDBATTLEPRE_STATUS);
+  status->ReadByte();
+  EXPECT_LT(status->ReadVarint32(), kMatch / 2);
+}
+
+TEST_F(GuildsAtWar, WhoeverIsSentOffFromTheFinalReadsForHowLong) {
+  constexpr int kGuild = 3131, kAccepted = 1, kMainScreenComes = 3, kSentOff = 9;
+  const auto leader = Join("甲"), member = Join("乙", false);
+  member->Send(msg::C2SGuildApplyJoin{{kGuild}});
+  member->Hear();
+  leader->Send(msg::C2SGuildApplyHandle{kAccepted, {member->role}});
+  leader->Hear();
+  WaitForFinal({member.get(), leader.get()});
+  leader->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_VIEW);
+  const auto lineUp = leader->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_VIEW);
+  std::map<std::string, int> bodies;
+  for (int left = lineUp->ReadByte(); left > 0; --left) {
+    const int body = lineUp->ReadVarint32();
+    bodies[lineUp->ReadString()] = body;
+    lineUp->ReadByte();
+    lineUp->ReadLong();
+    lineUp->ReadByte();
+    lineUp->ReadByte();
+  }
+  leader->Send(ProtocolIn::CMD_GUILDBATTLEFINAL_WAIT_KICKOUT, bodies.at(member->name));
+  leader->Hear();
+  member->Arrive();
+  Pass(kMainScreenComes);
+  EXPECT_EQ(member->Await(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER)->ReadByte(), kSentOff);
 }
 
 }  // namespace G::roadtest

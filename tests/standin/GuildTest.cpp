@@ -7,6 +7,7 @@
 #include "features/guild/NewGangTaskProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/messages/Guild.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "world/scene/SceneController.h"
@@ -47,6 +48,24 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   EXPECT_TRUE(player.Wait(panel));
   MainDungeonProxy::RequestLeave();
   EXPECT_TRUE(player.Wait([&] { return !NewGangProxy::InGuildBossScene() && !panel(); }));
+}
+
+TEST_F(Players, HearTheYesOfAGuildOnceTheyAreBack) {
+  constexpr int kRain = 3121;  // its leader is one of the common people
+  const auto player = Join("甲", false);
+  player->Send(msg::C2SGuildApplyJoin{{kRain}});
+  player->Hear();
+  player->LoseLine();
+  Pass(2);
+  const auto back = ComeBack(*player);
+  back->Hear();
+  Pass(2);
+  int member = 0;
+  for (const GamePacket& one : back->Hear()) {
+    if (one.command || one.id != msg::S2CLoginGuild::MessageType) continue;
+    if (const auto& guild = one.data.As<msg::S2CLoginGuild>()->loginGuildMsg) member = guild->guildId;
+  }
+  EXPECT_EQ(member, kRain);
 }
 
 }  // namespace G::roadtest

@@ -18,6 +18,7 @@
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
 #include "features/teams/TeamProxy.h"
+#include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
@@ -165,6 +166,28 @@ TEST_F(SideDungeonRoad, TheHiddenRealmGivesABoxEvenToWhoOpensNone) {
   ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("GodHideLandEnd"); }));
   EXPECT_TRUE(player.Wait([&] { return realm.m_shenYinMiJingVo.m_roleName == MyRole().name(); }));
   EXPECT_TRUE(player.Wait([&] { return realm.m_enemyCount == kWavesToBoxes + 1; }));
+}
+
+TEST_F(Players, WhoWasCutOffAtTheLastBoxesGetsOneAndNobodyTwo) {
+  constexpr int kRealm = 2402, kWaves = 20, kWavesToBoxes = 5, kBreak = 11, kForBoxes = 17;
+  const auto mate = Join("乙"), captain = Join("甲");
+  EnterTogether(*captain, *mate, kRealm);
+  for (int wave = 1; wave < kWaves; ++wave) {
+    standIn.Order("rout");
+    Pass(wave % kWavesToBoxes == 0 ? kForBoxes : kBreak);
+  }
+  mate->LoseLine();
+  captain->Hear();
+  const auto boxes = [&] {
+    return captain->Heard([](const GamePacket& one) { return one.id == ProtocolOut::CMD_MYSTERY_BOXMESSAGE; });
+  };
+  standIn.Order("rout");
+  Pass(kForBoxes);
+  EXPECT_EQ(boxes(), 1);
+  const auto back = ComeBack(*mate);
+  back->Hear();
+  Pass(kBreak);
+  EXPECT_EQ(boxes(), 1) << "his own";
 }
 
 }  // namespace G::roadtest

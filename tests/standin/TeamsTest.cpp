@@ -1,0 +1,67 @@
+#include "tests/standin/SecondPlayer.h"
+
+namespace G::roadtest {
+
+TEST_F(Players, WhoJoinsATeam) {
+  const auto first = Join("甲"), second = Join("乙"), guest = Join("丙");
+  const int team = Found(*first);
+  const auto alert = [](SecondPlayer& one) { return int{one.Await(ProtocolOut::CMD_ORGANIZE_ALERT)->ReadByte()}; };
+  const auto listed = [&](SecondPlayer& one) {  // nearby, among those who can be asked
+    one.Send(ProtocolIn::CMD_ORGANIZE_NEARBY_ROLE);
+    const auto list = one.Await(ProtocolOut::CMD_ORGANIZE_ROLE_LIST);
+    return list->ReadShort();
+  };
+  const auto leave = [](SecondPlayer& one) {
+    one.Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, std::int64_t{0});
+    one.Hear();
+  };
+  enum { kFull = 6, kInvited = 9, kHasOne = 10, kDissolved = 13 };
+  guest->Send(ProtocolIn::CMD_ORGANIZE_APPLY, team);
+  first->Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+  Found(*guest);
+  first->Hear();
+  Admit(*first, team, *guest);
+  EXPECT_EQ(alert(*first), kHasOne) << "he leads his own by now";
+  first->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, guest->role);
+  EXPECT_EQ(alert(*first), kHasOne);
+
+  const int before = listed(*first);
+  TakeIn(*first, team, *second);
+  EXPECT_EQ(listed(*first), before - 1) << "who is in it isn't asked again";
+  first->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
+  first->Hear();
+  leave(*guest);
+  first->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, guest->role);
+  EXPECT_EQ(alert(*first), kFull);
+  guest->Send(ProtocolIn::CMD_ORGANIZE_APPLY, team);
+  EXPECT_EQ(alert(*guest), kFull);
+
+  constexpr int kInvitation = 2;
+  const int brief = Found(*guest);
+  leave(*second);
+  guest->Send(ProtocolIn::CMD_ORGANIZE_INVITE, brief, second->role);
+  second->Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+  leave(*guest);
+  second->Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, brief, second->role, kInvitation, guest->role);
+  EXPECT_EQ(alert(*second), kDissolved) << "who invited has gone";
+}
+
+TEST_F(Players, CommonPeopleGoBackToTheirOwnTeam) {
+  constexpr std::int64_t kAlone = 9008;  // leads a team of one
+  const auto captain = Join("甲");
+  const auto teams = [&] {
+    Pass(5);
+    captain->Hear();
+    captain->Send(ProtocolIn::CMD_ORGANIZE_LIST, -1);
+    const auto list = captain->Await(ProtocolOut::CMD_ORGANIZE_LIST);
+    list->ReadByte();
+    return int{list->ReadShort()};
+  };
+  const int before = teams();
+  captain->Send(ProtocolIn::CMD_ORGANIZE_INVITE, Found(*captain), kAlone);
+  EXPECT_EQ(teams(), before) << "his has gone, the player's has come";
+  captain->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, std::int64_t{0});
+  EXPECT_EQ(teams(), before);
+}
+
+}  // namespace G::roadtest
