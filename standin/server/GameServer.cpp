@@ -144,6 +144,7 @@ void Session::Send(const G::GamePacket& packet) {
   F::IO::ByteStream stream;
   adapter.Serialize(packet, stream);
   if (compared_) return compared_->push_back(stream.Bytes());
+  if (Settings::Number("deaf")) return;  // as if it had gone down with the line
   lately_.insert(stream.Bytes());
   const bool isWaiting = !unsent.empty();
   unsent += stream.Bytes();
