@@ -177,7 +177,7 @@ void Session::TellNews(std::span<const Act> tell) {
       if (std::ranges::count(known, packet) == 0 && lately.insert(packet).second) news += packet;
     }
   }
-  if (news.empty()) return;
+  if (news.empty() || Settings::Number("deaf")) return;
   const bool isWaiting = !unsent.empty();
   unsent += news;
   if (!isWaiting) Write();

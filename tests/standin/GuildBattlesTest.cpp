@@ -266,11 +266,11 @@ TEST_F(GuildsAtWar, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceIt
     if (*until) SkipTo(until);
     Pass(15);
     player = ComeBack(*player);
-    player->Hear();  // he is back before the time passes
-    Pass(2);
-    for (const GamePacket& one : player->Hear()) {
-      if (!one.command || one.id != ProtocolOut::CMD_ACTIVITY_INFO) continue;
-      for (const auto& [row, count] : SecondPlayer::ReadDeeds(*one.command)) done[row] = count;
+    for (int i = 0; i < 2; ++i, Pass(2)) {
+      for (const GamePacket& one : player->Hear()) {
+        if (!one.command || one.id != ProtocolOut::CMD_ACTIVITY_INFO) continue;
+        for (const auto& [row, count] : SecondPlayer::ReadDeeds(*one.command)) done[row] = count;
+      }
     }
     return done[activity];
   };

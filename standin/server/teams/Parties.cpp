@@ -153,6 +153,11 @@ void TellStandings(Session&, Role& role) {
 }
 
 void TellOwnParties(Session& session, Role& role) {
+  constexpr int kUntilNoticed = 60;  // that the line is dead
+  const Absence& absence = role.Of<Absence>();
+  for (const auto& [raid, at] : absence.left) {
+    if (at >= absence.since - kUntilNoticed) session.Answer(CommandFor(raid, ProtocolOut::CMD_ORGANIZE_LEAVE));
+  }
   for (const Party* party : PartiesOf(role)) {
     session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true, &role));
     for (const Role* member : MembersOf(party)) {
@@ -197,12 +202,9 @@ void Drop(Party& party, Role& role, bool removed) {
   std::erase(party.members, role.id);
   party.followers.erase(role.id);
   role.Of<Offer>().helps = false;
-  const auto leave = Packet(party.Command(ProtocolOut::CMD_ORGANIZE_LEAVE));
-  TellSurely(role, [=, alert = AlertOf(party, removed ? Removed : Left, role.name)](Session& session, Role& left) {
-    session.Send(leave);
-    session.Send(alert);
-    TellOwnParties(session, left);  // he may be in another one by the time he hears it
-  });
+  role.Of<Absence>().left[party.raid] = NowInSeconds();
+  Tell(role.id, party.Command(ProtocolOut::CMD_ORGANIZE_LEAVE));
+  TellSurely(role, AlertOf(party, removed ? Removed : Left, role.name));
   if (!party.raid) SendHome(role);
   const auto next = std::ranges::find_if(party.members, [](std::int64_t id) { return !Known(id)->common; });
   if (next == party.members.end()) {

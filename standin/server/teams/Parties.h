@@ -50,7 +50,8 @@ struct Offer {
 
 struct Absence {
   bool fromControls = false;
-  int since = 0;  // in seconds, from the game
+  int since = 0;             // from the game, in seconds
+  std::map<bool, int> left;  // when, the last team and the last raid group
 };
 
 enum Alert : std::uint8_t {
