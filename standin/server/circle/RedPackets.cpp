@@ -256,6 +256,8 @@ void ListRedPackets(Session& session, Role& role) {
   for (const RedPacket& packet : all) {
     if (packet.IsFor(role)) told.push_back(Told(packet, role));
   }
+  // One alone would be news about that one, and the others stay.
+  if (told.size() == 1) session.Answer(ProtocolOut::CMD_REDPACKET_INFO, Short(0));
   session.Answer(ProtocolOut::CMD_REDPACKET_INFO, Short(told.size()), told);
   SendTaken(session, role);
   SendWelfare(session, role);

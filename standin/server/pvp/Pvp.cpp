@@ -370,7 +370,7 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
   constexpr int kSeconds = 120;
   Arena& arena = role.Of<Arena>();
   Role* other = Known(std::exchange(arena.opponent, 0));
-  if (other && IsFighting(*other)) {  // somebody else has taken him into a fight meanwhile
+  if (other && other->camp != 0) {  // somebody else has taken him into a fight meanwhile
     const auto ready = Opponents(role, 1);
     other = ready.empty() ? nullptr : ready.front();
   }
