@@ -154,7 +154,7 @@ void Kill(Role& killer, Creature& prey) {
   const int kind = prey.row;
   for (const SessionPtr& session : Winners(killer)) {
     Role& role = *session->role;
-    Give(*session, role, G::ResourcePointType::EXPERIENCE, ExperienceOfPrey(role, row->exp));
+    Give(*session, role, G::ResourcePointType::EXPERIENCE, ExperienceOfPrey(role, prey));
     Give(*session, role, row->monsterDrop);
     if (dice(1, kOften) == 1) Give(*session, role, row->monsterExtraDrop);
     LeaveRiddle(*session, role, *row);

@@ -18,6 +18,7 @@
 #include "net/messages/Items.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/FeatureLevels.h"
+#include "standin/server/Pay.h"
 #include "standin/server/Revival.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
@@ -260,8 +261,18 @@ void TellSpurt(const Role& role) {
        Varint{0}, Varint{seconds}, Varint{1});
 }
 
-int ExperienceOfPrey(const Role& role, int each) {
+std::string WithShare(const Role& role, G::Cell award, int share) {
+  std::string grown;
+  for (const auto& [item, count] : G::ReadEntries<G::Reward>(award)) {
+    const int least = item == kExperience ? pay::ShareOfLevel(role.level, share) : 0;
+    grown += G::Format("{0}{1}|{2}", grown.empty() ? "" : ",", item, std::max(count, least));
+  }
+  return grown;
+}
+
+int ExperienceOfPrey(const Role& role, const Creature& prey) {
   using Building = G::GuildBuildingItem;
+  const int each = pay::OfPrey(*Find<G::NewMonsterPo>(prey.row), LevelOf(prey), role.level);
   const int bonus = G::StateLvProxy::BonusOf(role.level, WorldAge());
   const int gain = each * (role.Of<Spurt>().until > Now() ? 2 : 1) * bonus / 100;
   const int ofGuild = G::At1(Building(Building::kMainHall).EffectParam(), GuildOf(role).level, 0);

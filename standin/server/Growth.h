@@ -38,13 +38,14 @@ int PowerOf(const Role& role, int module);
 void SendStrength(Session& session, const Role& role);
 int ToldPower(const Role& role);  // what that sent last: for who looks again and again
 void GiveExperience(Session& session, Role& role, int gain);
+std::string WithShare(const Role& role, G::Cell award, int share);  // whose experience is no less than that (Pay.h)
 // Days since it opened. It is past its first guild battle, and still in the first days' ranking.
 int WorldAge();
 int OpenDay();                                   // the same as the clients are told it: theirs begins a day later
 int OpenDate();                                  // the same, counted from midnight to midnight
 void DoubleExperience(Role& role, int minutes);  // of beasts
 void TellSpurt(const Role& role);                // its buff, if it lasts
-int ExperienceOfPrey(const Role& role, int each);
+int ExperienceOfPrey(const Role& role, const Creature& prey);
 void OnLevelUp(GameServer::Act tell);
 void OnPower(GameServer::Act tell);  // has changed: for what would cost too much to follow
 bool IsOpen(const Role& role, int feature);

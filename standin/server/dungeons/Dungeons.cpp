@@ -7,6 +7,7 @@
 #include "standin/server/Beasts.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Pay.h"
 #include "standin/server/Revival.h"
 #include "standin/server/Today.h"
 #include "standin/server/dungeons/Trials.h"
@@ -200,13 +201,18 @@ void AwaitTeam(Session& session, Role& role) {
 
 // Inside.
 
+// By the last run, which may have raised its level.
+struct Earned {
+  std::string award;
+};
+
 void SettleRun(Session& session, Role& role, bool won) {
   const auto& dungeon = RowOf(*role.ground);
   const DungeonKind kind = KindOf(dungeon);
   const bool paid = won && (!kind.pays || kind.pays(role, dungeon));
-  if (paid) Give(session, role, dungeon.award);
-  kind.ended ? kind.ended(session, role, won)
-             : TellEnd(session, role, won, paid ? dungeon.award.Text() : std::string());
+  std::string& award = role.Of<Earned>().award = paid ? AwardOf(role, dungeon) : "";
+  Give(session, role, award);
+  kind.ended ? kind.ended(session, role, won) : TellEnd(session, role, won, award);
   if (!won) return;
   ++(*role.Of<Victories>().counts)[dungeon.id];
   for (const Reward reward : rewards) reward(session, role, dungeon);
@@ -324,6 +330,8 @@ void OnAnyVictory(Reward reward) { rewards.push_back(reward); }
 
 const G::DungeonPo& DungeonOf(const Role& role) { return RowOf(*role.ground); }
 
+std::string AwardOf(const Role& role, const G::DungeonPo& dungeon) { return WithShare(role, dungeon.award, pay::kRun); }
+
 std::shared_ptr<Ground> CommonDungeon(int id) {
   const auto ground = G::ValueOr(commonDungeons, id).lock();
   const bool lasts = ground && !ground->run.over && (ground->run.ends == 0 || Now() < ground->run.ends);
@@ -385,9 +393,7 @@ void TellEnd(Session& session, const Role& role, bool won, std::string_view awar
                  Varint{role.ground->run.took});
 }
 
-void TellEnd(Session& session, const Role& role, bool won) {
-  TellEnd(session, role, won, won ? DungeonOf(role).award.Text() : "");
-}
+void TellEnd(Session& session, const Role& role, bool won) { TellEnd(session, role, won, role.Of<Earned>().award); }
 
 void ServeDungeons(GameServer& server) {
   constexpr int kSecond = 1000;

@@ -35,8 +35,9 @@ void EnterDungeon(Session& session, Role& role, int id);
 std::shared_ptr<Ground> CommonDungeon(int id);  // none while nobody fights there
 void EndDungeon(Ground& ground, bool won);
 void TellEnd(Session& session, const Role& role, bool won, std::string_view award);
-void TellEnd(Session& session, const Role& role, bool won);  // with the award of the dungeon's row
+void TellEnd(Session& session, const Role& role, bool won);  // with what the run has brought it
 const G::DungeonPo& DungeonOf(const Role& role);             // that it is in
+std::string AwardOf(const Role& role, const G::DungeonPo& dungeon);
 
 // What a victory yields besides the award, whatever the kind.
 using Reward = void (*)(Session& session, Role& role, const G::DungeonPo& dungeon);

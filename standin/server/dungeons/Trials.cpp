@@ -310,6 +310,10 @@ int CorridorProgress(const Ground& ground) {
   return (ground.run.kills - ground.run.stage * beasts) * CorridorParam(kProgress) / beasts;
 }
 
+int ExperienceOf(const Role& role, const G::DungeonPo& dungeon) {
+  return G::ReadEntries<G::Reward>(AwardOf(role, dungeon)).front().itemNum;
+}
+
 // Its keeper tells of the runs only when there is none left.
 void EnterCorridor(Session& session, Role& role, ByteArray&) {
   constexpr std::int16_t kNone = 0, kMost = 3;
@@ -322,7 +326,7 @@ void EnterCorridor(Session& session, Role& role, ByteArray&) {
     if (IsAside(role)) ++*corridor.runs;
     return;
   }
-  const int experience = corridor.stage * G::ReadEntries<G::Reward>(dungeon->award).front().itemNum;
+  const int experience = corridor.stage * ExperienceOf(role, *dungeon);
   session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_GATECOUNT, Short(*corridor.runs), kNone, 0, "", experience, kMost);
   session.Answer(ProtocolOut::CMD_LIMITLESSTOWER_CHALLENGE, kUsedUp);
 }
@@ -378,7 +382,8 @@ void AnswerChallenge(Session& session, Role& role, ByteArray& command) {
   if (!dungeon || dungeon->type != DungeonType::TianGang) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const int most = G::Find<G::GameSystemPo>(dungeon->gameSystemId)->recommendTimes;
   const int state = DoneToday(role, dungeon->gameSystemId) < most ? kFree : kUsedUp;
-  session.Answer(ProtocolOut::CMD_TIANGANG_OPEN, Byte(state), dungeon->maxExp, Varint{dungeon->id});
+  session.Answer(ProtocolOut::CMD_TIANGANG_OPEN, Byte(state), std::max(dungeon->maxExp, ExperienceOf(role, *dungeon)),
+                 Varint{dungeon->id});
 }
 
 }  // namespace

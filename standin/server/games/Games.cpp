@@ -15,6 +15,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Pay.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
@@ -125,7 +126,8 @@ void FinishRace(Session& session, Role& role, int kind, Course& course) {
   auto& times = (*records.times)[kind];
   times.push_back(took);
   const auto faster = std::ranges::count_if(times, [=](int other) { return other < took; });
-  const auto reward = G::Format("100001|{0},100002|{1}", kExperience * kind, kCopper * kind);
+  const auto reward =
+      WithShare(role, G::Format("100001|{0},100002|{1}", kExperience * kind, kCopper * kind), pay::kRace * kind);
   Give(session, role, reward);
   TellRaces(session, role, static_cast<int>(faster) + 1, reward);
   *role.Of<ParkourRuns>().running = ParkourVO::kNoRun;

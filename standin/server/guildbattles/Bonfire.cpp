@@ -8,7 +8,7 @@
 #include "net/messages/GuildBattles.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
-#include "standin/server/Growth.h"
+#include "standin/server/Pay.h"
 #include "standin/server/Tables.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/guildbattles/GuildBattles.h"
@@ -220,8 +220,8 @@ void Reward(const Fire& fire) {
 }
 
 void Warm(Session& session, Role& role) {
-  constexpr int kEachLevel = 4, kWhole = 10'000;
-  const int gain = role.level * kEachLevel;
+  constexpr int kWhole = 10'000;
+  const int gain = pay::ShareOfLevel(role.level, pay::kWarmth);
   Give(session, role, G::ResourcePointType::EXPERIENCE, gain + gain * FireOf(role)->bonus / kWhole);
 }
 

@@ -5,6 +5,7 @@
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Pay.h"
 #include "standin/server/Revival.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/guildbattles/GuildBattles.h"
@@ -361,7 +362,7 @@ constexpr int kGoldOfVictory = 500, kGoldOfDefeat = 200;  // for the guild
 // Counts what he has earned.
 Prize Earn(War& war, const Role& role, const Deeds& deeds, bool won) {
   const Prize prize{(won ? 60 : 30) + deeds.kills * 5, won ? kGoldOfVictory : kGoldOfDefeat,
-                    (won ? 20 : 10) + deeds.kills, won ? 3 : 1, role.level * 200};
+                    (won ? 20 : 10) + deeds.kills, won ? 3 : 1, pay::ShareOfLevel(role.level, pay::kClash)};
   Deeds& all = war.deeds[role.id];
   all.kills += deeds.kills;
   all.honour += prize.honour;

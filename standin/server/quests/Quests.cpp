@@ -10,6 +10,7 @@
 #include "net/messages/Quests.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Pay.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Tables.h"
 #include "standin/server/Today.h"
@@ -143,7 +144,8 @@ bool TakeUp(Session& session, Role& role, TaskType type) {
     return TaskType{row->taskType} == type && role.level >= row->minLv && role.level <= row->maxLv;
   };
   const auto rows = G::Where(G::All<G::NewTaskPo>(), fits);
-  const bool busy = std::ranges::any_of(errands.others, [&](const Errand& one) { return fits(one.Row()); });
+  const bool busy =
+      std::ranges::any_of(errands.others, [=](const Errand& one) { return TaskType{one.Row()->taskType} == type; });
   if (rows.empty() || busy || rounds >= RoundsOf(type)) return false;
   const int next = rounds + (*errands.givenUp)[static_cast<int>(type)];
   errands.others.push_back({rows.at(next % rows.size())->id, 0, type == TaskType::Shi ? rounds % kRing : rounds});
@@ -174,6 +176,10 @@ void Drop(Session& session, Role& role, int quest) {
   session.Answer(ProtocolOut::CMD_TASK_DEL, Varint{quest});
 }
 
+std::string AwardOf(const Role& role, const G::NewTaskPo& quest) {
+  return WithShare(role, quest.taskAwardId, pay::ShareOf(TaskType{quest.taskType}));
+}
+
 // Only a captain is given a team's errand, so whoever has gone along is paid with him.
 void PayMates(const Role& captain, const G::NewTaskPo& quest) {
   for (Role* mate : TeamOf(captain)) {
@@ -182,7 +188,7 @@ void PayMates(const Role& captain, const G::NewTaskPo& quest) {
     int& rounds = (*mate->Of<Errands>().rounds)[quest.taskType];
     if (rounds >= RoundsOf(TaskType{quest.taskType})) continue;
     ++rounds;
-    Give(*session, *mate, quest.taskAwardId);
+    Give(*session, *mate, AwardOf(*mate, quest));
     CountActivity(*session, *mate, quest.HuoDongID);
   }
 }
@@ -204,7 +210,7 @@ void Finish(Session& session, Role& role, int id) {
   const bool leadsOn = id == errands.main.quest;
   if (leadsOn) errands.main = {.quest = G::text::Int(quest->activeTasks, 0), .readsUntil = Now() + kMoment};
   Drop(session, role, id);
-  Give(session, role, quest->taskAwardId);
+  Give(session, role, AwardOf(role, *quest));
   if (leadsOn) AwaitReader(session, role);
   CountActivity(session, role, quest->HuoDongID);
   if (type == TaskType::MainLine || type == TaskType::Branch || type == TaskType::Carnival || IsHandedIn(*quest)) {

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <algorithm>
+#include <map>
+
+#include "config/StaticGroup.h"
+#include "config/define/RoleType.h"
+#include "config/define/TaskType.h"
+#include "config/records/NewLvConfigPo.h"
+#include "config/records/NewMonsterPo.h"
+#include "util/Lists.h"
+
+// What can be done again on any level pays a share of that level, in ten-thousandths, but never less than its row says.
+// So errands, hunts, dungeons and evenings matter to a master as much as to a novice: whoever does nothing else needs
+// some ten minutes for a level, a quarter of an hour at most.
+namespace pay {
+
+constexpr int kRun = 2000, kRace = 1500, kClash = 1500;  // a dungeon, a race, a clash between guilds
+constexpr int kWarmth = 120;                             // at the guild's bonfire, each time
+
+inline int ShareOfLevel(int level, int share) {
+  constexpr int kWhole = 10'000;
+  return static_cast<int>(std::int64_t{G::Find<G::NewLvConfigPo>(level)->exp} * share / kWhole);
+}
+
+// The main line pays what its rows say.
+inline int ShareOf(G::TaskType errand) {
+  static const std::map<G::TaskType, int> kShares{{G::TaskType::Shi, 800},
+                                                  {G::TaskType::GuildDaily, 800},
+                                                  {G::TaskType::WuZhengRing, 1000},
+                                                  {G::TaskType::ZhuRongZhenHuo, 1600},
+                                                  {G::TaskType::Branch, 2000}};
+  return G::ValueOr(kShares, errand);
+}
+
+// Whoever has outgrown a beast gains little by it. A boss takes as long as some ten others, and so does a culprit, who
+// has to be found first.
+inline int OfPrey(const G::NewMonsterPo& prey, int itsLevel, int level) {
+  constexpr int kOutgrown = 10, kShare = 67, kShareOfFew = 670;
+  if (prey.exp == 0) return 0;
+  const bool isRare = prey.subType == G::RoleType::MONSTER_BOSS || prey.gameSystemId != 0;
+  return std::max(prey.exp, ShareOfLevel(std::min(level, itsLevel + kOutgrown), isRare ? kShareOfFew : kShare));
+}
+
+}  // namespace pay

@@ -1,0 +1,101 @@
+#include "config/Entries.h"
+#include "config/records/DungeonPo.h"
+#include "config/records/GameSystemPo.h"
+#include "config/records/NewTaskPo.h"
+#include "config/records/SystemParamPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/items/ResourcePointType.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/role/StateLvProxy.h"
+#include "standin/server/Errand.h"
+#include "standin/server/Pay.h"
+#include "tests/GameTest.h"
+
+namespace G {
+
+// How long a level takes whoever does only one thing, by what the server pays for it.
+class Pay : public GameTest {
+ protected:
+  static std::int64_t Needed(int level) { return Find<NewLvConfigPo>(level)->exp; }
+
+  static int Experience(Cell award) {
+    return FirstWhere(ReadEntries<Reward>(award),
+                      [](const Reward& part) { return part.itemId == ResourcePointType::EXPERIENCE; })
+        .itemNum;
+  }
+  static double Errand(int id, int level) {
+    const auto quest = Find<NewTaskPo>(id);
+    return std::max(Experience(quest->taskAwardId), pay::ShareOfLevel(level, pay::ShareOf(TaskType{quest->taskType})));
+  }
+  // As on the stand-in's first day, when the world is ahead of most.
+  static double Prey(int id, int level) {
+    constexpr int kAge = 8;
+    const auto row = Find<NewMonsterPo>(id);
+    return pay::OfPrey(*row, row->lv, level) * StateLvProxy::BonusOf(level, kAge) / 100;
+  }
+  static double Hunt(int level) {  // of the strongest before the city's gates that he is up to
+    double most = 0;
+    for (const auto beast : All<NewMonsterPo>()) {
+      const bool common = beast->sceneId == errand::kCity && beast->npcType == RoleType::MONSTER &&
+                          beast->gameSystemId == 0 && beast->lv <= std::max(level, 12);
+      if (common) most = std::max(most, Prey(beast->id, level));
+    }
+    return most;
+  }
+  static double Fort(int level) {
+    constexpr int kFort = 4101, kBandit = 204011101, kLeader = 204011102, kBandits = 4;
+    return std::max(Experience(Find<DungeonPo>(kFort)->award), pay::ShareOfLevel(level, pay::kRun)) +
+           kBandits * Prey(kBandit, level) + Prey(kLeader, level);
+  }
+  static double Bonfire(int level) {
+    constexpr int kRules = 147;
+    const int times = Find<GameSystemPo>(ActivityId::kGuildBonfire)->lastTime / ParamInt(kRules);
+    return times * pay::ShareOfLevel(level, pay::kWarmth);
+  }
+};
+
+TEST_F(Pay, ALevelTakesAQuarterOfAnHourAtMostWhateverOneDoes) {
+  struct Deed {
+    const char* name;
+    int opens;
+    double minutes;
+    std::function<double(int level)> experience;
+  };
+  const Deed deeds[] = {
+      {"an errand for the sect", 10, 1, [](int level) { return Errand(5520010, level); }},
+      {"a round against villains", 10, 1.25, [](int level) { return Errand(5540010, level); }},
+      {"ten beasts", 10, 1, [](int level) { return 10 * Hunt(level); }},
+      {"the bandits' fort", 10, 3, Fort},
+      {"an evening at the fire", 20, 15, Bonfire},
+  };
+  constexpr int kHighest = 60, kSlower = 30;  // up to there the main errands bring a level a minute
+  constexpr double kLeast = 9, kMost = 15;
+  for (const Deed& deed : deeds) {
+    for (int level = deed.opens; level <= kHighest; ++level) {
+      const double minutes = deed.minutes * static_cast<double>(Needed(level)) / deed.experience(level);
+      EXPECT_LE(minutes, kMost) << deed.name << " at " << level;
+      if (level >= kSlower) EXPECT_GE(minutes, kLeast) << deed.name << " at " << level;
+    }
+  }
+}
+
+TEST_F(Pay, TheNextMainErrandIsNeverMoreThanALevelAway) {
+  constexpr int kFirst = 30;
+  const auto toReach = [](int level) {
+    std::int64_t sum = 0;
+    while (--level > 0) sum += Needed(level);
+    return sum;
+  };
+  std::int64_t experience = 0;
+  for (auto quest = Find<NewTaskPo>(errand::kGreeting); quest;
+       quest = Find<NewTaskPo>(text::Int(quest->activeTasks, 0))) {
+    if (TaskFinishCondi{quest->taskCondition} == TaskFinishCondi::RoleLevel) {
+      const int level = quest->taskCondtionNum;
+      if (level > kFirst) EXPECT_LE(toReach(level) - experience, Needed(level - 1) * 1.01) << "to level " << level;
+      experience = std::max(experience, toReach(level));
+    }
+    experience += Experience(quest->taskAwardId);
+  }
+}
+
+}  // namespace G
