@@ -1,5 +1,4 @@
 #include "config/StaticGroup.h"
-#include "config/records/NewLvConfigPo.h"
 #include "config/records/WuzheStatePo.h"
 #include "engine/Engine.h"
 #include "features/role/AdvancedMessage.h"
@@ -120,10 +119,8 @@ static void RegisterRoleWindows() {
 
 // The role has filled the last level of its rank.
 static bool WaitsForNextRank() {
-  const auto& role = MyRole();
   const auto next = RoleChecks::NextRank();
-  const auto level = Find<NewLvConfigPo>(role.level);
-  return next && level && role.level >= next->level && role.exp >= level->exp;
+  return next && RoleChecks::HasLevelFor(*next);
 }
 
 void RegisterRole() {

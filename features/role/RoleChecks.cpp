@@ -12,6 +12,7 @@
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueProxy.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/TitleViewProxy.h"
@@ -51,19 +52,32 @@ bool RoleChecks::CheckWuXueRedPoint() {
          YunGongProxy::Instance().IsShowRedYunGong() || TwelveMeridiansProxy::Instance().IsTwelveMerdianLvUpRed();
 }
 
-Row<NewLvConfigPo> RoleChecks::FirstLevelOfNextRank() {
-  const std::string next = std::to_string(RoleInfoProxy::Instance()->rank() + 1);
+Row<NewLvConfigPo> RoleChecks::FirstLevelOf(int rank) {
+  const std::string name = std::to_string(rank);
   return FirstWhere(All<NewLvConfigPo>(),
-                    [&](auto row) { return row->stateName.Text() == next && row->stateLv.Text() == "1"; });
+                    [&](auto row) { return row->stateName.Text() == name && row->stateLv.Text() == "1"; });
 }
 
 bool RoleChecks::isServerReachWuZheState() {
-  const auto first = FirstLevelOfNextRank();
+  const auto next = NextRank();
+  const auto first = next ? FirstLevelOf(next->id) : nullptr;
   return first && StateLvProxy::limitLv() >= first->id;
 }
 
+// Experience may have led past a challenge: the errand for it, which the role then still has, tells so.
 Row<WuzheStatePo> RoleChecks::NextRank() {
-  return FirstLevelOfNextRank() ? Find<WuzheStatePo>(RoleInfoProxy::Instance()->rank() + 1) : nullptr;
+  const int rank = RoleInfoProxy::Instance()->rank();
+  const auto next = FirstLevelOf(rank + 1) ? Find<WuzheStatePo>(rank + 1) : nullptr;
+  const auto passed = FirstWhere(All<WuzheStatePo>(), [&](auto row) {
+    return row->id <= rank && row->challengeTask != 0 && (!next || row->challengeTask != next->challengeTask) &&
+           NewTaskProxy::Instance()->GetITriggerTask(row->challengeTask);
+  });
+  return passed ? passed : next;
+}
+
+bool RoleChecks::HasLevelFor(const WuzheStatePo& rank) {
+  const RoleBaseInfoVO& role = MyRole();
+  return role.level > rank.level || (role.level == rank.level && role.exp >= RoleInfoProxy::getExpByLevel(role.level));
 }
 
 bool RoleChecks::CheckWuZheStateRedPoint() {

@@ -18,12 +18,14 @@ struct RoleChecks {
   static bool CheckWuXueRedPoint();
   static bool AnnouncesLevel();           // a new one, until that has closed
   static bool isServerReachWuZheState();  // whether the world level allows the next rank
-  static Row<WuzheStatePo> NextRank();    // none at the last that has levels
+  // The first whose challenge isn't won. None at the last that has levels.
+  static Row<WuzheStatePo> NextRank();
+  static bool HasLevelFor(const WuzheStatePo& rank);  // and has filled it
   static bool CheckWuZheStateRedPoint();
   static bool MeetsCondition(const WuzheStatePo& rank);
 
  private:
-  static Row<NewLvConfigPo> FirstLevelOfNextRank();
+  static Row<NewLvConfigPo> FirstLevelOf(int rank);
 };
 
 }  // namespace G

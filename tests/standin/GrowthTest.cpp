@@ -1,6 +1,8 @@
+#include "config/records/WuzheStatePo.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/RoleChecks.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/ranks/WuzheStateMediator.h"
 #include "hud/revive/ReviveProxy.h"
@@ -33,8 +35,8 @@ TEST_F(WholeRoad, WhoeverWinsTheChallengeOfHisRankRisesAndGainsWhatItPromises) {
   EXPECT_FALSE(NewTaskProxy::Instance()->GetITriggerTask(kChallenge));
 }
 
-TEST_F(WholeRoad, WhoeverPassesItOverGoesWithoutThat) {
-  constexpr int kOfLevel = 40;
+TEST_F(WholeRoad, WhoeverPassesItOverGoesWithoutThatUntilHeWins) {
+  constexpr int kChallenge = 5560040, kDungeon = 4130, kOfRank = 200, kOfLevel = 40;
   const auto life = [] {
     return RoleInfoProxy::Instance()->GetAttriValueInt(RoleAttributeType::ATTRIBUTE_TYPE_ZUIDAQIXUE);
   };
@@ -46,6 +48,17 @@ TEST_F(WholeRoad, WhoeverPassesItOverGoesWithoutThat) {
   standIn.Order("rise");
   ASSERT_TRUE(player.Wait([] { return MyRole().level == 11; }));
   EXPECT_TRUE(player.Wait([&] { return life() == before + kOfLevel; })) << life() - before;
+
+  const auto next = [] { return RoleChecks::NextRank()->level; };
+  ASSERT_TRUE(player.Wait([&] { return next() == 10; })) << "the challenge stays open";
+  EXPECT_TRUE(RoleChecks::CheckWuZheStateRedPoint());
+  MainDungeonProxy::RequestEnter(kDungeon);
+  ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  standIn.Order("rout");
+  EXPECT_TRUE(player.Wait([&] { return life() == before + kOfRank + kOfLevel * (MyRole().level - 10); }))
+      << life() - before;
+  EXPECT_TRUE(player.Wait([&] { return !NewTaskProxy::Instance()->GetITriggerTask(kChallenge); }));
+  EXPECT_EQ(next(), 20);
 }
 
 // Out of it, wounds close faster by themselves.

@@ -35,9 +35,8 @@ void WuzheStateGains::Fields(Binder& b) {
   b.Part(txtInfo, "EffectItem/TxtInfo");
 }
 
-void WuzheStateGains::Show() const {
-  const auto next = RoleChecks::NextRank();
-  const auto gains = next ? next->GetListChallengeAttribute(MyRole().clan) : std::vector<AwardVo>();
+void WuzheStateGains::Show(const Row<WuzheStatePo>& rank) const {
+  const auto gains = rank ? rank->GetListChallengeAttribute(MyRole().clan) : std::vector<AwardVo>();
   FillRows(RefTo(&Node()), effectItem, static_cast<int>(gains.size()), [&](SceneNode& line, int i) {
     const auto name = RoleAttributeType::GetRoleAttributeNameByTypeId(gains.at(i).itemId);
     line.Below<Text>(true)->SetText(Format("{0}:  +{1}  ", name, gains.at(i).itemNum));
@@ -123,7 +122,7 @@ void WuzheStateMediator::Fill() {
   const auto next = RoleChecks::NextRank();
   if (!next) return Close();
   RoleInfoProxy::SetSpriteL(next->id, view->ImgRank, false);
-  view->EffectItemList->Show();
+  view->EffectItemList->Show(next);
   view->TxtRank->SetText(RoleInfoProxy::GetRankNameByRank(next->id));
   const std::array met{ShowRoleLevel(*next), ShowStateLevel(*next), ShowThird(*next)};
   const bool ready = std::ranges::count(met, false) == 0, allowed = RoleChecks::isServerReachWuZheState();
@@ -137,7 +136,7 @@ void WuzheStateMediator::Fill() {
 
 bool WuzheStateMediator::ShowRoleLevel(const WuzheStatePo& rank) {
   const RoleBaseInfoVO& role = MyRole();
-  const bool reached = role.level >= rank.level, full = reached && role.exp >= RoleInfoProxy::getExpByLevel(role.level);
+  const bool reached = role.level >= rank.level, full = RoleChecks::HasLevelFor(rank);
   const auto levels =
       RoleInfoProxy::GetRankLevelStrByLv(role.level) + "/" + RoleInfoProxy::GetRankLevelStrByLv(rank.level);
   return view->roleLevel->Show(full, WuzheProgress(reached, levels) + " 且 " + WuzheProgress(full, "满经验"));
@@ -182,12 +181,13 @@ WuzheStateFinishedMediator::WuzheStateFinishedMediator() : WindowMediator("Wuzhe
 }
 
 void WuzheStateFinishedMediator::Show() {
+  const auto won = RoleChecks::NextRank();  // until its errand goes
   view.Open({.path = WuzheStateFinishedView::kTemplate, .history = true, .animation = true},
-            [this](WuzheStateFinishedView& window, bool) {
+            [this, won](WuzheStateFinishedView& window, bool) {
               Click(window.BtnOk, [this] { Leave(); });
               window.roleShowModel->InitPanel();
               ShowHero(*window.roleShowModel, "WuzheStateFinishedMediator");
-              window.EffectItemList->Show();
+              window.EffectItemList->Show(won);
             });
 }
 

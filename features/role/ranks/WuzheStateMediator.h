@@ -14,7 +14,7 @@ struct WuzheStateGains : Component {
   Ref<Text> txtInfo;
 
   void Fields(Binder& b) override;
-  void Show() const;
+  void Show(const Row<WuzheStatePo>& rank) const;
 };
 
 // One of the three conditions of a rank.

@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "config/records/DungeonPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/WuzheStatePo.h"
@@ -11,6 +12,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
+#include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/sidedungeons/SideDungeons.h"
 #include "standin/server/welfare/Welfare.h"
@@ -26,28 +28,36 @@ struct Ranks {
   void Fields(auto& f) { f("won", won); }
 };
 
-// None but on the last level of a rank.
+// Of common people, and of veterans of earlier worlds, none is noted.
+int Won(const Role& role) {
+  const int noted = role.Of<Ranks>().won;
+  if (!role.common && (!role.veteran || noted != 0)) return noted;
+  const auto ranks = G::Where(G::All<G::WuzheStatePo>(), [&](const auto& rank) { return rank->level < role.level; });
+  return ranks.empty() ? 0 : ranks.back()->id;
+}
+
+// The first that isn't won yet: whoever had the experience to pass it can still fight for it.
 G::Row<G::WuzheStatePo> NextRank(const Role& role) {
-  if (role.common || role.level == kHighestLevel) return {};
-  return G::FirstWhere(G::All<G::WuzheStatePo>(), [&](const auto& row) {
-    return row->level == role.level && row->challengeTask != 0 && row->id > role.Of<Ranks>().won;
+  const int level = std::min(role.level, kHighestLevel - 1), won = Won(role);
+  return G::FirstWhere(G::All<G::WuzheStatePo>(), [=](const auto& row) {
+    return row->level <= level && row->challengeTask != 0 && row->id > won;
   });
 }
 
-// What their page promises is for whoever fights for them, and a win makes up for those that were passed over.
+// What their page promises is for whoever fights for them.
 int OfRanks(const Role& role, int attribute) {
   std::int64_t sum = 0;
-  // Veterans of earlier worlds have no win noted.
-  const bool byLevel = role.common || (role.veteran && role.Of<Ranks>().won == 0);
+  const int won = Won(role);
   for (const auto rank : G::All<G::WuzheStatePo>()) {
-    if (byLevel ? rank->level >= role.level : rank->id > role.Of<Ranks>().won) break;
+    if (rank->id > won) break;
     for (const auto& [id, gain] : rank->GetListChallengeAttribute(role.clan)) sum += id == attribute ? gain : 0;
   }
   return static_cast<int>(sum);
 }
 
 bool IsReady(const Role& role, const G::WuzheStatePo& rank) {
-  const bool full = Held(role, G::ResourcePointType::EXPERIENCE) >= Find<G::NewLvConfigPo>(role.level)->exp;
+  const bool full = role.level > rank.level ||
+                    Held(role, G::ResourcePointType::EXPERIENCE) >= Find<G::NewLvConfigPo>(role.level)->exp;
   if (!full || StateLevel(role) < rank.stateLv) return false;
   switch (static_cast<G::RankCondition>(rank.conditionType)) {
     case G::RankCondition::Experience:
@@ -71,27 +81,29 @@ bool IsAtChallenge(const Role& role) {
 void Watch(Session& session, Role& role) {
   if (!role.there) return;
   const auto rank = NextRank(role);
-  if (rank && !Has(role, rank->challengeTask) && IsReady(role, *rank)) HandOut(session, role, {rank->challengeTask});
+  if (rank && !Has(role, rank->challengeTask)) HandOut(session, role, {rank->challengeTask});
   const bool rises =
       role.level < kHighestLevel && Held(role, G::ResourcePointType::EXPERIENCE) >= ExperienceToLeave(role);
   if (rises) GiveExperience(session, role, 0);
 }
 
-// It is too late for it.
+// Only one challenge is open at a time.
 void Withdraw(Session& session, Role& role) {
-  if (NextRank(role)) return;
+  const auto next = NextRank(role);
   for (const auto rank : G::All<G::WuzheStatePo>()) {
-    if (Has(role, rank->challengeTask)) TakeBack(session, role, rank->challengeTask);
+    if (rank != next && Has(role, rank->challengeTask)) TakeBack(session, role, rank->challengeTask);
   }
 }
 
-void Win(Session& session, Role& role, int quest) {
+// Told before the errand is done, by which the client knows whose challenge it was.
+void Win(Session& session, Role& role, const G::DungeonPo& dungeon) {
   const auto rank = NextRank(role);
-  if (!rank || rank->challengeTask != quest) return;
+  const auto quest = rank ? Find<G::NewTaskPo>(rank->challengeTask) : nullptr;
+  if (!quest || quest->para1 != dungeon.id || !Has(role, quest->id) || !IsReady(role, *rank)) return;
   constexpr int kWon = 1;
+  session.Answer(msg::S2CWuzheStateResult{kWon});
   role.Of<Ranks>().won = rank->id;
   SendStrength(session, role);
-  session.Answer(msg::S2CWuzheStateResult{kWon});
 }
 
 }  // namespace
@@ -99,13 +111,14 @@ void Win(Session& session, Role& role, int quest) {
 int ExperienceToLeave(const Role& role) {
   if (IsAtChallenge(role)) return std::numeric_limits<int>::max();
   const int exp = Find<G::NewLvConfigPo>(role.level)->exp;
-  return NextRank(role) ? 2 * exp : exp;
+  const auto rank = NextRank(role);
+  return rank && rank->level == role.level ? 2 * exp : exp;
 }
 
 void ServeRanks(GameServer& server) {
   constexpr int kSecond = 1000;
-  OnFinished(Win);
-  OnLevelUp(Withdraw);
+  OnAnyVictory(Win);
+  server.OnEntry(Withdraw);
   server.Every(kSecond, Watch);
   AddStrength(OfRanks);
   server.OnPromotion([](Role& role) {

@@ -118,15 +118,14 @@ TEST_F(Tracker, ListsTheQuestsOfTheChosenMode) {
 }
 
 TEST_F(Tracker, GoesOnWithTheMainLineOnceTheLastQuestOfATabIsDone) {
-  constexpr int kOfGrowth = 5560040;
   GiveQuests({{.id = Q::kTalk}});
   Run(1);
   Press(panel->m_Tog2);
   EXPECT_TRUE(panel->noQuests->Active()) << "the player looks for himself";
-  GiveQuests({{.id = Q::kTalk}, {.id = kOfGrowth}});
+  GiveQuests({{.id = Q::kTalk}, {.id = Q::kBag}});
   Run(1);
-  EXPECT_EQ(Listed(), Ids{kOfGrowth});
-  RemoveQuest(kOfGrowth);
+  EXPECT_EQ(Listed(), Ids{Q::kBag});
+  RemoveQuest(Q::kBag);
   Run(1);
   EXPECT_EQ(Listed(), Ids{Q::kTalk});
 }
