@@ -27,6 +27,7 @@
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamWindowModes.h"
 #include "hud/HudNotes.h"
+#include "hud/unlock/ElfProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -168,6 +169,8 @@ Way Of(int activity) {
       {{5152}, Opens(N::SHOW_TIGER_DRAGON_VIEW)},
       {{5153}, Opens(N::SHOW_KUAFUBATTLE_VIEW)},
       {{5154}, [](auto&) { BotProxy::Instance()->gotoBotArea(); }},
+      {{ActivityId::kWorldBosses}, [](auto&) { ElfProxy::OpenUIByID(Window_ID::WORLD_BOSS); }},
+      {{ActivityId::kBossesAcrossServers}, [](auto&) { ElfProxy::OpenUIByID(Window_ID::KUA_FU_ZHEN_DUO); }},
       {{5198, 5199}, InGuild([](auto&) { NewGangBattleProxy::OpenView(); })},
   };
   return FirstWhere(kWays, [=](const auto& way) { return std::ranges::count(way.first, activity) > 0; }).second;

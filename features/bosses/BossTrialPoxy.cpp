@@ -101,7 +101,9 @@ BossTrialPoxy::Boss BossTrialPoxy::GetMaxBattlePo(const Bosses& bosses) {
 }
 
 BossTrialPoxy::Boss BossTrialPoxy::WhoLeaves(int itemId) const {
-  const auto leaves = [itemId](const Boss& boss) {
+  const int vip = VipProxy::Instance()->Level();
+  const auto leaves = [=](const Boss& boss) {
+    if (boss->vipLv > vip) return false;
     const auto shows = [itemId](Cell awards) {
       return std::ranges::count(text::Ints(awards, '|', text::Bad::Skip), itemId) > 0;
     };
@@ -109,7 +111,8 @@ BossTrialPoxy::Boss BossTrialPoxy::WhoLeaves(int itemId) const {
   };
   Boss locked;
   for (int type = 1; type <= static_cast<int>(BossType::World); ++type) {
-    const Bosses bosses = Where(GetMartialArtBossPo(BossType{type}), leaves);
+    const bool ofSchool = BossType{type} == BossType::NeiMen;
+    const Bosses bosses = Where(ofSchool ? OfOwnSchool() : GetMartialArtBossPo(BossType{type}), leaves);
     if (bosses.empty()) continue;
     const Boss choice = GetMaxBattlePo(bosses);
     if (CanBattle(choice)) return choice;

@@ -28,7 +28,8 @@ class GoingToAnActivity : public ActivityTest {
 
 TEST_F(GoingToAnActivity, ClosesTheHallAndTakesItsOwnWay) {
   Overheard notes({"UI_ACTIVITYHALLVIEW_CLOSE", "UI_ACTIVITYHALLVIEW_OPEN", "SHOW_STOVE", "SHOW_SS_FE_QD_ACTIVITY",
-                   "START_RUN2NPC_AND_DOING_ACITVITY", "GANG_VIEW_OPEN_CREATE_UI", "GANGLINGZHUVIEW_OPEN"});
+                   "START_RUN2NPC_AND_DOING_ACITVITY", "GANG_VIEW_OPEN_CREATE_UI", "GANGLINGZHUVIEW_OPEN",
+                   "OPEN_BOSS_TRIAL"});
   const struct {
     Activity activity;
     std::string then, tip;
@@ -46,6 +47,8 @@ TEST_F(GoingToAnActivity, ClosesTheHallAndTakesItsOwnWay) {
       {{.id = 5132}, " GANG_VIEW_OPEN_CREATE_UI", ""},
       {{.id = 5141}, "", TextOf(21800635)},
       {{.id = 5151, .npc = kNpc}, "", TextOf(21800636)},
+      {{.id = 5155}, " OPEN_BOSS_TRIAL", ""},
+      {{.id = 5156}, " OPEN_BOSS_TRIAL", ""},
       {{.id = 5160, .npc = kNpc}, "", TextOf(21800636)},
   };
   for (const auto& [activity, then, tip] : cases) {

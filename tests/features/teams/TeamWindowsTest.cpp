@@ -1,6 +1,8 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/TextInput.h"
+#include "features/bosses/BossNotes.h"
+#include "features/bosses/MartialArtBossVo.h"
 #include "features/friends/FriendNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/quests/QuestNotes.h"
@@ -146,7 +148,7 @@ TEST_F(TeamWindows, ACaptainMakesTheBrowsedTargetThatOfTheTeam) {
 }
 
 TEST_F(TeamWindows, ARaidGroupIsFoundedFromItsTree) {
-  OpenFeature(OpenSystemType::OPEN_SYSTEM_GROUP);
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_GROUP, OpenSystemType::OPEN_SYSTEM_BOSS});
   const auto window = Open(Plat::CorpsPlat);
   Press(RowAt<TeamTargetTreeCataItem>(0));
   Press(window->m_CorpsPlatContent->m_BtnCreate);
@@ -155,6 +157,9 @@ TEST_F(TeamWindows, ARaidGroupIsFoundedFromItsTree) {
   Heard menu(Said::ROLE_OPERATION_VIEW_SHOW);
   for (const int slot : {0, 1}) Press(View<TeamMyCorps>()->m_TeamCorpsMembers.at(slot)->m_ImgHead);
   EXPECT_EQ(menu.Take<std::int64_t>(), Ids{kYi});
+  Heard bosses(Said::OPEN_BOSS_TRIAL);
+  Press(View<TeamMyCorps>()->m_BtnGo);
+  EXPECT_EQ(bosses.Take<List<int>>().at(0)->at(0), static_cast<int>(BossType::World));
 }
 
 TEST_F(TeamWindows, ARaidGroupIsAppliedToAndItsLeaderChangesTheTarget) {
