@@ -35,12 +35,13 @@ class ReviveView : public BaseUIView {
   static constexpr char kButtonAtlas[] = "DynamicBtn";
   static const char* ReadySprite(const RelivePo& way);
 
+  bool OfferShortcuts() const;
   void OnClickJNLP();
   void OnClickLSPY();
   void OnClickZBDZ();
   void OnClickWYBQ();
 
-  Ref<SceneNode> content, reviveObj, btnRecommendTemplate;
+  Ref<SceneNode> content, reviveObj, btnRecommendTemplate, shortcuts;
   Ref<Text> txtTitle, txtStronger;
   std::vector<Ref<SceneNode>> m_buttonList;
 };

@@ -7,6 +7,7 @@
 #include "hud/HudNotes.h"
 #include "hud/revive/ReviveProxy.h"
 #include "hud/revive/ReviveView.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -15,6 +16,7 @@
 #include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
+#include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
@@ -166,11 +168,21 @@ TEST_F(Revive, WhereTheDeadOnlyWaitATipCountsInsteadOfTheWindow) {
 
 TEST_F(Revive, RecommendationsAndShortcutsOpenTheirWindows) {
   Heard forge(NotificationConstant::SHOW_EQUIP_VIEW);
-  GiveRole({.level = 25});
+  const auto offers = [this](std::string_view way) {
+    return view->Find(Format("Content/Shortcuts/{0}", way))->Active();
+  };
+  const auto heading = [this] { return view->Find("Content/TishenText")->Active(); };
   Die("1");
+  for (const char* way : {"Skills", "Companions", "Forge", "Stronger"}) EXPECT_FALSE(offers(way)) << way;
+  EXPECT_FALSE(heading()) << "nothing helps him yet";
+  Rise();
+
+  GiveRole({.level = 25});
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_FORGE);
+  Die("1");
+  EXPECT_TRUE(heading());
   EXPECT_EQ(view->btnRoot->Child(0)->Below<Text>()->GetText(), TextOf(10602320));
-  Press(view->Find("Content/Shortcuts/Companions"));
-  EXPECT_EQ(Tips(), TextOf(21801657));
+  EXPECT_FALSE(offers("Companions"));
   Press(view->Find("Content/Shortcuts/Forge"));
   EXPECT_EQ(forge.Take<int>(), std::vector{4});
 }
