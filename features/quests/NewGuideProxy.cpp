@@ -4,6 +4,8 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewGuidePo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueVo.h"
@@ -169,7 +171,14 @@ void NewGuideProxy::ActiveTrigger(NewGuideType type, const std::vector<int>& par
   FinishGuide(NewGuideId::SkillSelect);
 }
 
+// He may have found the way while the lesson waited.
+static bool HasServedSect() {
+  const auto sect = YULActivityProxy::Instance()->getActivityVO(ActivityId::kSectQuests);
+  return (sect && sect->num > 0) || !NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::Shi).empty();
+}
+
 void NewGuideProxy::Show(Row<NewGuidePo> step, NewGuidePosition position) {
+  if (step->id == NewGuideId::OpenActivityShiMen && HasServedSect()) return FinishGuide(NewGuideId::GoToShiMen);
   // Nobody can fight or answer beneath its mask, and it would break off the way to an errand.
   if (step->guideType > kNormal && (InvitationProxy::IsHeroBusy() || InvitationProxy::IsAsked())) {
     return InvitationProxy::Instance()->Offer(InvitationKind::Guide, [=, this] {

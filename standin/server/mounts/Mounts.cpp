@@ -8,6 +8,7 @@
 #include "config/records/MountsStairsPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/role/StrongerProxy.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Mounts.h"
 #include "net/messages/Role.h"
 #include "standin/server/Belongings.h"
@@ -164,6 +165,15 @@ static void ShowMount(const Role& role, S2CFindRoleData& looks) {
   looks.dressResIdMountSkin = SkinOf(role);
 }
 
+// Whoever gets his first mount rides it at once, as if he had called it before.
+static void GetFirstMount(Session& session, Role& role) {
+  int& last = role.Of<Stable>().last;
+  if (last != 0 || !IsOpen(role, G::OpenSystemType::OPEN_SYSTEM_HORSE)) return;
+  last = BestMount(role);
+  SendStrength(session, role);
+  session.Answer(S2CMountHorse{last});
+}
+
 int SkinOf(const Role& role) { return ModelOf(role.Of<Stable>().skin); }
 
 int Ridden(const Role& role, int attribute, int own) {
@@ -182,6 +192,8 @@ void ServeMounts(GameServer& server) {
     if (item->subType == G::CommonEnum::PropSubType::HorseUp) OnUse(item->id, Feed);
   }
   server.OnEntry([](Session& session, Role& role) { session.Answer(S2CMountHorse{role.Of<Stable>().last}); });
+  server.OnEntry(GetFirstMount);
+  OnLevelUp(GetFirstMount);
   server.OnPromotion([](Role& role) {
     constexpr int kDeerToken = 107011, kHay = 107021, kPill = 107023, kWhip = 107031, kManual = 107032;
     constexpr int kBay = 2001;
