@@ -68,7 +68,7 @@ TEST_F(EscortCart, HasSixGrades) {
   const auto own = carts.getCashCarrierVo(kMap, kCarts + 2);
   EXPECT_EQ((std::vector{own->quality, own->playerExp, own->playerGuildContribution, own->guildMoney,
                          own->upgradeGoldCost, own->upgradeGuildMoneyCost, own->runGoldCost}),
-            (std::vector{2, 3600, 22, 14000, 40, 6000, 1000}));
+            (std::vector{2, 18000, 22, 14000, 40, 6000, 1000}));
   EXPECT_TRUE(!own->lockState && grades.front().lockState && grades.back().upgradeGoldCost == 0);
   EXPECT_EQ(CashCarrierProxy::getQuality(kMap, 204001164), 4);
   EXPECT_EQ(CashCarrierProxy::getQuality(kMap, kCarts + 7), 0);
