@@ -15,7 +15,7 @@ class NpcMiniDialogPanel : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "UI/NpcDialog/NpcMiniDialogPanel";
 
-  Ref<SceneNode> m_GoContainer;
+  Ref<SceneNode> m_GoContainer, plate;
   Ref<TextureImage> m_ImgHead;
   Ref<Text> m_TxtName, m_TxtInfo;
   float InitContainerPosX = 0;  // where the box rests
@@ -40,6 +40,7 @@ class NpcMiniDialogMediator : public WindowMediator<NpcMiniDialogPanel>, public 
   void OnFirstMeeting(int npcId);
   Routine Play(std::vector<Row<NewLinesPo>> lines);
   bool Show(const NewLinesPo& line);  // false when the line is faulty or the window has gone
+  Routine End();
   void SlideTo(float x);
   void StopPlaying();
   void OpenNext();
