@@ -26,7 +26,8 @@ void BatController::OnForcemove(const PoseEffect& pose, Vector3 verifyPos, Vecto
 
 void BatController::StartVerifiedLash(const PoseEffect& pose, Vector3 verifyPos, float speed) {
   auto* local = SteeredHere();
-  const auto walk = local ? local->PathEnd() : std::nullopt;
+  auto walk = local ? local->WaitingWalk() : std::nullopt;
+  if (local && !walk) walk = local->PathEnd();
   SetAbunormal(AbnormalType::forceMove, true);
   entity->MoveStop(false);
   if (entity->BaseState() != CharacterStatusType::Battle) {

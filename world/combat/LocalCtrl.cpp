@@ -40,9 +40,11 @@ bool LocalCtrl::TryChangeAction(ActionID targetActionID, const Callback& onActBe
 
 bool LocalCtrl::CastSkillAction(ActionID actionID, const Callback& onActBegin, bool legacyPlay) {
   constexpr float kFacing = 1;  // degrees
+  const auto act = actCtrl()->GetActionById(actionID);
+  const auto waiting = act && !act->CurBindSkill() ? walkAfterAct_ : std::nullopt;  // a pose is no order
   KillTweens();
   entity->MoveStop(true);
-  const auto act = actCtrl()->GetActionById(actionID);
+  if (waiting) walkAfterAct_ = waiting;
   if (!act) {
     entity->ToIdleState();
     return false;

@@ -160,6 +160,16 @@ TEST_F(BattleBody, AWalkThatIsInterruptedGoesOn) {
   }
 }
 
+TEST_F(BattleBody, AWalkThatWaitsOutlivesAPush) {
+  hero->characterWrap->ReportBuff({1, kRoot, 9});
+  hero->FindRoad(At(0, 9));
+  Run(0.2f);
+  battle->OnForcemove({}, At(-3, 0), {}, {}, 5);
+  Run(1);
+  hero->characterWrap->ReportBuff({1, kRoot, 0});
+  EXPECT_TRUE(Until([&] { return Near(hero->Position(), At(0, 9), 0.3f); }, 6));
+}
+
 TEST_F(BattleBody, TheEndOfABuffLeavesAloneAPushWhoseEndTheServerHasNamed) {
   hero->characterWrap->ReportBuff({1, kRoot, 9});
   battle->OnForcemove({}, At(10, 0), {}, {}, 5);
