@@ -50,6 +50,7 @@ void BotProxy::Reset() {
   currentLeftTime = todayLeftBotTime = 0;
   _InBot = getsUp_ = false;
   inBotAreaPlayers.clear();
+  ResetSceneDescId();  // the next role has them before it
 }
 
 int BotProxy::botItemId() { return ParamInt(kSettings, 0); }
