@@ -5,6 +5,7 @@
 #include "features/cultivation/SkillProxy.h"
 #include "features/martial/MartialNotes.h"
 #include "features/quests/NewTaskProxy.h"
+#include "hud/HudNotes.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
@@ -16,6 +17,8 @@
 #include "world/actions/ActState.h"
 #include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/combat/BatController.h"
@@ -205,17 +208,33 @@ void RoleCommand::switchAutoBattleValidate(float delay) {
   cooldowns.startCDTimer(GameCDMgr::autoAttackCD, 1);
   if (!hero || !hero->characterWrap) return;
   const bool on = !hero->characterWrap->isAutoBattle();
+  on ? BeginAutoBattle(delay) : EndAutoBattle(delay);
+}
+
+void RoleCommand::BeginAutoBattle(float delay) {
+  const auto path = SceneController::autoFindVo;
+  const bool works = GeneralOperationBox::IsRunning && GeneralOperationBox::taskId > 0;
+  if (works || (path && path->taskId > 0)) return Tip(21900090);  // the errand begins its fight itself
   // Without an enemy near he would walk on, and not know what for.
-  if (on) SceneController::autoFindVo ? SceneController::Instance()->heroRunStop() : SceneController::NewOrder();
-  switchAutoBattle(on, delay);
+  path ? SceneController::Instance()->heroRunStop() : SceneController::NewOrder();
+  if (CharacterMgr::getNearbyEnemy(hero->Position()) == Vector3::Zero) Tip(21900091);
+  switchAutoBattle(true, delay);
+}
+
+void RoleCommand::EndAutoBattle(float delay) {
+  constexpr float kUnseen = 3;
+  if (Clock::Time() - proxy->sceneBegan < kUnseen) return;  // he has pressed it to be sure that it is on
+  SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "autobattle");
+  switchAutoBattle(false, delay);
 }
 
 void RoleCommand::switchAutoBattle(bool isAuto, float delay, bool byScene) {
   if (isAuto && SceneForbids(SceneFunction::AutoBattle)) return Tip(21800132);
   if (!hero) return;
-  const auto turn = [isAuto] {
+  const auto turn = [isAuto, byScene] {
     const auto present = SceneController::CurrentHero();
     if (!present) return;
+    if (byScene) RoleControlProxy::Instance()->sceneBegan = Clock::Time();
     if (const auto battle = present->BatCtrl()) {
       battle->SwitchAutoBattle(isAuto);
       if (RoleControlProxy::Instance()->isJoyStick) battle->StopAutoAttack();  // until it is let go

@@ -40,6 +40,8 @@ class RoleCommand : public Command {
 
   // Fighting.
   void switchAutoBattleValidate(float delay);
+  void BeginAutoBattle(float delay);
+  void EndAutoBattle(float delay);
   void switchAutoBattle(bool isAuto, float delay, bool byScene = false);
   void SetAutoAttack(void (BatController::*order)());
   void setStopAutoAttack(const std::string& reason);

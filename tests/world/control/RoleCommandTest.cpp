@@ -153,7 +153,7 @@ TEST_F(Controls, AutoBattleSwitchesAfterItsDelayAndOnceASecond) {
   EXPECT_EQ(switched.Times(), 0);
   Run(0.5f);
   EXPECT_EQ(switched.Times(), 1);
-  EXPECT_EQ(Tips(), TextOf(21800131));
+  EXPECT_EQ(Tips(), TextOf(21900091) + "\n" + TextOf(21800131)) << "nobody is near";
 }
 
 TEST_F(Controls, SceneThatForbidsAutoBattleStillLetsItEnd) {

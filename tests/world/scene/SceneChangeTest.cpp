@@ -272,6 +272,14 @@ TEST_F(SceneChange, ADungeonsFightBeginsWhateverThePlayerDoesOnHisArrival) {
     EXPECT_EQ(SceneController::CurrentHero()->characterWrap->isAutoBattle(), fights) << order;
     EnterScene();
   }
+
+  const auto hero = EnterScene({.id = TestScene::kDungeon});
+  for (const auto& [after, fights] : {std::pair{1.5f, true}, {3.0f, false}}) {
+    Run(after);
+    Notify(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+    Run(0.5f);
+    EXPECT_EQ(hero->characterWrap->isAutoBattle(), fights) << "pressed to be sure, or to stop it";
+  }
 }
 
 TEST_F(SceneChange, ANewLineAsksForTheLastSceneUnlessALogoutHasLeftIt) {
