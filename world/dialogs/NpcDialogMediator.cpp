@@ -127,6 +127,7 @@ void NpcDialogMediator::OpenQuestDialog(Row<NewTaskPo> quest) {
   const auto unskippable = text::Ints(Param(kUnskippableParam), '|', text::Bad::Skip);
   ShowPart(view->m_GoBtnSkip, std::ranges::count(unskippable, id) == 0);
   OfferChoices(quest);
+  HandOverKeys();
   SendNotification(N::NPCDIALOGPANEL_STATE, true);
 }
 
@@ -143,8 +144,11 @@ void NpcDialogMediator::OpenScenarioDialog(int dialog, bool backdrop) {
 void NpcDialogMediator::OpenNpcDialog(const OpenNpcDialogVO& request, int dialog) {
   if (!ShowWindow()) return;
   IsTaskDialog = false;
-  SetDialogs(dialog, {}, false);
+  OnExecDialogEnd leaves;
+  if (request.isSentFor) leaves = [] { SendNotification(N::INTERRUPT_TASK_AUTO_EXECUTION, "npcdialog"); };
+  SetDialogs(dialog, leaves, false);
   const auto menu = request.GetClickActions();
+  if (request.isSentFor && menu.size() == 1) goal_ = menu.front().m_Action;
   view->SetMenuButtonInfo(menu);
   HandOverKeys();
   SendNotification(N::NPCDIALOGPANEL_STATE, true);
@@ -192,6 +196,7 @@ void NpcDialogMediator::SetDialogs(int dialog, OnExecDialogEnd end, bool isAuto)
   _isAuto = isAuto;
   SendNotification(N::HIDEN_NAVIGATION, kNavigationKey);
   OnEndHandler = std::move(end);
+  goal_ = {};
   m_DialogIt.SetSource(NewTaskProxy::GetNewLinesByEventID(dialog));
   view->m_GoContainer->SetActive(true);
   SetDialogContent(*m_DialogIt.GetCurrent());
@@ -229,7 +234,10 @@ void NpcDialogMediator::ClickNextHandler() {
   if (nextClicks_.Pass(0.4f, false)) Move2NextDialogContent();
 }
 
+// Escape leaves also where a tap takes what the hero has come for.
 void NpcDialogMediator::Move2NextDialogContent() {
+  const auto goal = m_DialogIt.HasNext() ? nullptr : std::exchange(goal_, {});
+  if (goal && !Input::KeyReleased(Input::kEscape)) return goal();
   if (!m_DialogIt.HasNext()) return ClosePanel(OnEndHandler);
   SetDialogContent(*m_DialogIt.GetNext());
 }

@@ -18,8 +18,9 @@ struct OpenNpcClickAction {
 struct OpenNpcDialogVO {
   static constexpr int kAsClicked = 0, kOpensDialog = -1, kOpensRetrial = -2;
 
-  int NpcId = 0;   // of its row
-  int NpcUid = 0;  // in the scene; 0 when the sender doesn't know it
+  int NpcId = 0;           // of its row
+  int NpcUid = 0;          // in the scene; 0 when the sender doesn't know it
+  bool isSentFor = false;  // the hero comes for what is offered there
 
   Row<NewMonsterPo> NpcPO() const;  // raises for an unknown NPC, and for one without a function
   OpenNpcDialogMenu Function() const;

@@ -95,6 +95,17 @@ TEST_F(NpcMenu, SomeEntriesHaveToBeEarned) {
   EXPECT_EQ(MenuOf(ShiMen), Texts{});
 }
 
+TEST_F(NpcMenu, ATapTakesTheOnlyOfferIfAnErrandHasLedThere) {
+  GiveRole({.clan = 6, .level = 10});
+  Receive(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Varint{5101}, Varint{0}, std::uint8_t{1}, Varint{0},
+          Varint{0});
+  for (const bool isSentFor : {false, true}) {
+    Notify(N::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(NpcOf(ShiMen), int{kUid}, isSentFor));
+    while (Panel()) Next();
+    EXPECT_EQ(bool(SentCommand(ProtocolIn::CMD_TASK_SHIMEN)), isSentFor);
+  }
+}
+
 TEST_F(NpcMenu, BattlefieldsAreListedByLevel) {
   constexpr int kMoor = 204005;
   EXPECT_EQ(MenuOf(OutSidePVP).size(), 1u);
