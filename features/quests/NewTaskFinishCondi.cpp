@@ -79,17 +79,27 @@ void NewTaskFinishCondi::DeleteExcept(int taskId) {
 void NewTaskFinishCondi::Reset() {
   s_Dict.clear();
   s_FightsFor = 0;
-  StopRoutines();
+  ForgetOrder();
+  StopAll(s_Results);
 }
 
-void NewTaskFinishCondi::StopRoutines() {
-  for (const RoutineHandle& routine : std::exchange(s_Routines, {})) Routines::Stop(routine);
+void NewTaskFinishCondi::ForgetOrder() {
+  ++s_Order;
+  StopAll(s_Wishes);
 }
 
-RoutineHandle NewTaskFinishCondi::StartRoutine(Routine routine) {
+RoutineHandle NewTaskFinishCondi::UntilNextOrder(Routine routine) { return Keep(s_Wishes, std::move(routine)); }
+
+RoutineHandle NewTaskFinishCondi::ToItsEnd(Routine routine) { return Keep(s_Results, std::move(routine)); }
+
+RoutineHandle NewTaskFinishCondi::Keep(std::vector<RoutineHandle>& routines, Routine routine) {
   const RoutineHandle started = RenderTextureKit::GetInstance()->StartRoutine(std::move(routine));
-  std::erase_if(s_Routines, [](const RoutineHandle& each) { return !each.Running(); });
-  return s_Routines.emplace_back(started);
+  std::erase_if(routines, [](const RoutineHandle& each) { return !each.Running(); });
+  return routines.emplace_back(started);
+}
+
+void NewTaskFinishCondi::StopAll(std::vector<RoutineHandle>& routines) {
+  for (const RoutineHandle& routine : std::exchange(routines, {})) Routines::Stop(routine);
 }
 
 void NewTaskFinishCondi::StartAutoFight(int taskId) {

@@ -27,9 +27,12 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static void DeleteExcept(int taskId);  // the others are dropped without their `Destory`
   static void Reset();
 
-  // For the delayed steps of actions. They outlast their script, but neither the session nor the player's next order.
-  static RoutineHandle StartRoutine(Routine routine);
-  static void StopRoutines();
+  // For the delayed steps of actions, which outlast their script, but not the session. What the player wants ends with
+  // his next order; what he has done is told to its end.
+  static RoutineHandle UntilNextOrder(Routine routine);
+  static RoutineHandle ToItsEnd(Routine routine);
+  static void ForgetOrder();
+  static int Order() { return s_Order; }  // the one that he has given last
   static void StartAutoFight(int taskId = 0);
   static void StopAutoFight();
   static void StopAutoFightFor(int taskId);  // the hero fights on when it is for another quest
@@ -73,9 +76,12 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
 
  private:
   static Ptr<NewTaskFinishCondi> Create(int taskId);
+  static RoutineHandle Keep(std::vector<RoutineHandle>& routines, Routine routine);
+  static void StopAll(std::vector<RoutineHandle>& routines);
 
   static inline OrderedMap<int, Ptr<NewTaskFinishCondi>> s_Dict;
-  static inline std::vector<RoutineHandle> s_Routines;
+  static inline std::vector<RoutineHandle> s_Wishes, s_Results;
+  static inline int s_Order = 0;
   static inline int s_FightsFor = 0;  // a quest, as far as it is for one
 
   const QuestScript& m_Script;

@@ -46,6 +46,8 @@ class NewTaskProxy : public ModelProxy {
 
   // Scripts.
   static void StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& vo, bool auto_ = true);
+  static bool LeadsOnFromHere(const NewTaskPo& quest);  // without the player having pressed it
+  static bool MaySetOut(const NewTaskPo& quest);        // the same, and the hero has time for it now
   static void Move2NextTriggerAndExecute(int taskID);
   static void Move2PrevTriggerAndExecute(int taskID);
   static void ResetActiveCondiAutoExec();

@@ -93,7 +93,7 @@ static Routine StartFirstQuest(TaskType type, float seconds) {
 }
 
 void NewTaskProxy::StartFirstLater(TaskType type, float seconds) {
-  NewTaskFinishCondi::StartRoutine(StartFirstQuest(type, seconds));
+  NewTaskFinishCondi::UntilNextOrder(StartFirstQuest(type, seconds));
 }
 
 }  // namespace G

@@ -1,14 +1,20 @@
+#include "config/StaticGroup.h"
+#include "config/records/DungeonPo.h"
 #include "config/records/NewTaskPo.h"
 #include "engine/scene/Clock.h"
 #include "features/guild/GuildNotes.h"
+#include "features/quests/NewGuideProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/WelfareNotes.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/AtWindow.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -26,6 +32,29 @@ void NewTaskProxy::StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& vo, bool au
     SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   }
   if (!script->HasEnded()) script->TriggerFunction();
+}
+
+// Out of a tower, a lair or a match no errand leads by itself, but to its end in its own dungeon. Stories have errands
+// of their own, but most dungeons lie in scenes of their type.
+bool NewTaskProxy::LeadsOnFromHere(const NewTaskPo& quest) {
+  using enum TaskFinishCondi;
+  static constexpr TaskFinishCondi kOfDungeons[] = {FinishCopy, WuZhengQin, FinishTorvinDao};
+  const auto scene = SceneController::curScenePo;
+  if (!scene) return false;
+  if (SceneType::IsOpenWorld(scene->type)) return true;
+  const auto liesHere = [&](const auto& dungeon) { return dungeon->sceneId == scene->id; };
+  const auto own = std::ranges::count(kOfDungeons, TaskFinishCondi{quest.taskCondition}) > 0
+                       ? Find<DungeonPo>(quest.para1)
+                       : Row<DungeonPo>();
+  if (own && liesHere(own)) return true;
+  return scene->type == SceneType::Story && std::ranges::none_of(All<DungeonPo>(), liesHere);
+}
+
+bool NewTaskProxy::MaySetOut(const NewTaskPo& quest) {
+  const auto hero = SceneController::CurrentHero();
+  const bool rests = hero && hero->currentStatus() != CharacterStatusType::DIE && hero->BattleFinish();
+  return rests && !StoryMgr::isPlayingCG && !NewGuideProxy::Instance().IsForcing() && !IsAtWindow() &&
+         LeadsOnFromHere(quest);
 }
 
 // There it is handed in; nothing is left to do elsewhere.
@@ -75,7 +104,7 @@ void NewTaskProxy::ForgetOrder() {
   IsOpenShiMenDialogue = IsOpenGuildDaily = false;
   // Behind its dungeon the main line goes on, whatever the hero has done in there.
   if (!SceneController::isInDungeon) BlNeedAutoExecuteMainLineTask = false;
-  NewTaskFinishCondi::StopRoutines();
+  NewTaskFinishCondi::ForgetOrder();
 }
 
 void NewTaskProxy::RemoveTaskFinishCondiByTaskID(int taskID) { NewTaskFinishCondi::Delete(taskID); }

@@ -52,16 +52,17 @@ constexpr float kWalkDelay = 0.3f, kWalkDelayInStory = 3;
 
 void Report(const NewTaskPo& quest) { NewTaskProxy::RequestTaskNotify(quest.taskCondition, quest.para1); }
 
-void OpenEndNpcDialog(const NewTaskPo& quest) {
-  NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(quest.endNpcId, 0));
+void OpenEndNpcDialog(const NewTaskPo& quest, bool isSentFor) {
+  NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(quest.endNpcId, 0, isSentFor));
 }
 
 Routine DelayOpenNpcDialog(Row<NewTaskPo> quest, bool sendTaskNotify) {
+  const int order = NewTaskFinishCondi::Order();
   co_await Seconds(0.1f);
   if (sendTaskNotify) Report(*quest);
   NewTaskProxy::Move2NextTriggerAndExecute(quest->id);
   co_await EndOfFrame();
-  OpenEndNpcDialog(*quest);
+  if (order == NewTaskFinishCondi::Order()) OpenEndNpcDialog(*quest, !sendTaskNotify);
 }
 
 int NeedPara1(const NewTaskPo& quest) {
@@ -113,7 +114,7 @@ void WalkToPoint(Row<NewTaskPo> quest, Vector3 point) {
   };
   const auto hero = SceneController::CurrentHero();
   if (!hero || !hero->IsJump()) return walk();
-  NewTaskFinishCondi::StartRoutine(BeforeWalk(0, quest, walk));
+  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(0, quest, walk));
 }
 
 Ptr<TeamSVO> MyTeam() { return TeamProxy::Instance()->GetMyTeam(); }
@@ -144,15 +145,15 @@ void NotifyServerTaskFinishAction(NewTaskFinishCondi& script) {
 }
 
 void ShowDialogsAndFinishByNpcAction(NewTaskFinishCondi& script) {
-  NewTaskFinishCondi::StartRoutine(DelayOpenNpcDialog(script.m_Task, true));
+  NewTaskFinishCondi::ToItsEnd(DelayOpenNpcDialog(script.m_Task, true));
 }
 
 void ShowDialogsByNpcAction(NewTaskFinishCondi& script) {
-  NewTaskFinishCondi::StartRoutine(DelayOpenNpcDialog(script.m_Task, false));
+  NewTaskFinishCondi::UntilNextOrder(DelayOpenNpcDialog(script.m_Task, false));
 }
 
 void ShowDialogsByNpcAtOnceAction(NewTaskFinishCondi& script) {
-  OpenEndNpcDialog(*script.m_Task);
+  OpenEndNpcDialog(*script.m_Task, true);
   script.TerminateCurrentAction();
 }
 
@@ -175,7 +176,7 @@ void Run2NpcAction(NewTaskFinishCondi& script) {
   if (SceneController::isInDungeon && dungeons && dungeons->IsCurMainDungeon()) return Tip(21801057);
   const auto scene = SceneController::curScenePo;
   const bool inStory = scene && scene->type == SceneType::Story;
-  NewTaskFinishCondi::StartRoutine(
+  NewTaskFinishCondi::UntilNextOrder(
       BeforeWalk(inStory ? kWalkDelayInStory : kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
 }
 
@@ -183,14 +184,14 @@ void Run2MonsterAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   NewTaskFinishCondi::StopAutoFight();
   const auto prey = NeedNpc(*quest, "参数1", NeedPara1(*quest));
-  NewTaskFinishCondi::StartRoutine(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, prey, true); }));
+  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, prey, true); }));
 }
 
 void Run2CollectAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   NewTaskFinishCondi::StopAutoFight();
   const auto plant = NeedNpc(*quest, "参数1", NeedPara1(*quest));
-  NewTaskFinishCondi::StartRoutine(BeforeWalk(kWalkDelay, quest, [=] { Collect(quest, plant); }));
+  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Collect(quest, plant); }));
 }
 
 // Who is to be given the item, or to hear the call, before the collecting begins.
@@ -199,7 +200,7 @@ void Run2CollectNpcAction(NewTaskFinishCondi& script) {
   if (quest->para1 == 0) throw Fault("策划检查配置！Task para1 0");
   const auto npc = NeedNpc(*quest, "参数1", quest->para1);
   NewTaskFinishCondi::StopAutoFight();
-  NewTaskFinishCondi::StartRoutine(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
+  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
 }
 
 void Run2OperationPointAction(NewTaskFinishCondi& script) {
@@ -219,7 +220,7 @@ void Run2CampActivityPointAction(NewTaskFinishCondi& script) {
 }
 
 void EnterMainDungeonAction(NewTaskFinishCondi& script) {
-  const auto enter = [quest = script.m_Task] { NewTaskFinishCondi::StartRoutine(DelayEnterMainDu(quest)); };
+  const auto enter = [quest = script.m_Task] { NewTaskFinishCondi::UntilNextOrder(DelayEnterMainDu(quest)); };
   if (!MyTeam()) return enter();
   AskToLeaveTeam(enter);
 }

@@ -69,9 +69,14 @@ Routine Operate(std::shared_ptr<NewTaskFinishCondi> script) {
     co_await Seconds(kDismountTime);
   }
   if (const auto hero = SceneController::CurrentHero()) {
-    hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, false, quest->workAnimationId);
+    hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, quest->workAnimationId);
   }
-  const auto done = [script](int, int) { NotifyServerTaskFinishAction(*script); };
+  const auto done = [script](int, int) {
+    const auto hero = SceneController::CurrentHero();
+    if (hero && hero->currentStatus() == CharacterStatusType::PLAY_ANIMATION)
+      hero->ChangeStatus(CharacterStatusType::IDLE);
+    NotifyServerTaskFinishAction(*script);
+  };
   GeneralOperationBox::Show(quest->showtext(), OperationType::Work, 0, quest->id, done, kWorkTime);
 }
 
@@ -112,7 +117,7 @@ void ShowChatMsgAction(NewTaskFinishCondi& script) {
 }
 
 void ShowGeneralOperationAction(NewTaskFinishCondi& script) {
-  NewTaskFinishCondi::StartRoutine(Operate(script.shared_from_this()));
+  NewTaskFinishCondi::UntilNextOrder(Operate(script.shared_from_this()));
 }
 
 void ShowAlertAction(NewTaskFinishCondi& script) {
@@ -141,7 +146,7 @@ void GotoSchoolQuestAction(NewTaskFinishCondi& script) {
   }
   const auto masters = text::Ints(Param(SystemParamType::ActivityUI_Job_NpcId), '|');
   NoteSender::SendNotification(N::START_RUN2NPC_AND_DOING_ACITVITY,
-                               New<OpenNpcDialogVO>(At1(masters, MyRole().clan), 0));
+                               New<OpenNpcDialogVO>(At1(masters, MyRole().clan), 0, true));
 }
 
 void OpenStoneRoomChallengeAction(NewTaskFinishCondi& script) {

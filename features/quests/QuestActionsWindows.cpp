@@ -103,6 +103,9 @@ void OpenEquipQualityUp(NewTaskFinishCondi& script) {
   const auto missing = FirstWhere(EquipProxy::GetBuildPos(),
                                   [](const auto& recipe) { return !EquipProxy::GetEquipInUse(recipe->equipType); });
   const int product = missing ? text::Ints(missing->awardItem, '|', text::Bad::Zero).at(0) : 0;
+  if (product != 0 && ItemProxy::Instance()->GetParcelItemNumByID(product) > 0) {
+    return ElfProxy::OpenUIByID(Window_ID::BAGPACK);  // it is forged, and only has to be put on
+  }
   ElfProxy::OpenUIByID(static_cast<int>(Window_ID::EQUIP_MAKE), {0, product});
 }
 

@@ -2,7 +2,6 @@
 
 #include "config/StaticGroup.h"
 #include "config/define/MapType.h"
-#include "config/records/DungeonPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
@@ -61,7 +60,10 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   const bool fights = path->isAutoAttack;
   const int taskId = path->taskId;
   if (taskId > 0) AdvanceAfterPath(taskId);
-  if (taskId == To::kAsClicked) MeetNpc(path->monsterId, path->targetUid);
+  if (taskId == To::kAsClicked) {
+    const bool isSentFor = path->objParam.Is<Ptr<To>>() && path->objParam.As<Ptr<To>>()->isSentFor;
+    MeetNpc(path->monsterId, path->targetUid, isSentFor);
+  }
   if (taskId == To::kOpensDialog)
     SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam.As<Ptr<OpenNpcDialogVO>>());
   if (taskId == To::kOpensRetrial && !MeetExaminer(path->monsterId)) return;
@@ -75,7 +77,7 @@ void MainCenterMediator::AdvanceAfterPath(int taskId) {
   if (now - std::exchange(m_TaskAutoRoadCache[taskId], now) > kSameArrival) Advance(taskId);
 }
 
-void MainCenterMediator::MeetNpc(int npcId, int uid) {
+void MainCenterMediator::MeetNpc(int npcId, int uid, bool isSentFor) {
   using enum OpenNpcDialogMenu;
   static constexpr OpenNpcDialogMenu kTalkers[] = {Treasure, HundredGhosts, ShiMen, GangRobber};
   if (npcId <= 0) return;
@@ -85,7 +87,7 @@ void MainCenterMediator::MeetNpc(int npcId, int uid) {
   const auto npc = Find<NewMonsterPo>(npcId);
   const OpenNpcDialogMenu function{npc ? text::Int(npc->function, 0) : 0};
   if (std::ranges::count(kTalkers, function) > 0) {
-    SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(npcId, uid));
+    SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(npcId, uid, isSentFor));
   } else if (function == JumpflyTeacher) {
     SendNotification(NotificationConstant::OPEN_LEARNJUMPFLYPANEL);
   } else if (static_cast<int>(function) > 0) {
@@ -141,7 +143,8 @@ void MainCenterMediator::OnBagChange() {
   const auto mayHandIn = [&](const Ptr<ITriggerTask>& quest) {
     const int id = quest->GetID();
     return hasItems(quest) && NewTaskFinishCondi::IsNewTaskCondiActive(id) && NewTaskFinishCondi::Get(id)->HasBegun() &&
-           NewTaskFinishCondi::Get(id)->GetActionProcess() == 0 && scene->type != SceneType::Story;
+           NewTaskFinishCondi::Get(id)->GetActionProcess() == 0 && scene->type != SceneType::Story &&
+           NewTaskProxy::LeadsOnFromHere(*quest->GetNewTaskPo());
   };
   const auto advanceFirst = [this](TaskFinishCondi condition, const auto& ready) {
     const auto quest = FirstWhere(NewTaskProxy::Instance()->GetITriggerTasksByTaskFinishCondi(condition), ready);
@@ -163,7 +166,7 @@ void MainCenterMediator::OnBattleFinished() {
   const auto script = NewTaskFinishCondi::GetCanAutoExecCondi();
   if (!script) return;
   const auto quest = NewTaskProxy::Instance()->GetITriggerTask(script->GetTaskId());
-  if (quest && GoesOnHere(*quest->GetNewTaskPo())) NewTaskProxy::StartTriggerTaskItemImpl(quest);
+  if (quest && NewTaskProxy::LeadsOnFromHere(*quest->GetNewTaskPo())) NewTaskProxy::StartTriggerTaskItemImpl(quest);
 }
 
 void MainCenterMediator::OnDungeonWon() {
@@ -205,32 +208,15 @@ void MainCenterMediator::Interrupt(const Str& by) {
 void MainCenterMediator::OnStoryFinished() {
   auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
   const auto quest = interrupted.empty() ? Row<NewTaskPo>() : Find<NewTaskPo>(interrupted.back());
-  if (quest && !GoesOnHere(*quest)) interrupted.clear();
+  if (quest && !NewTaskProxy::LeadsOnFromHere(*quest)) interrupted.clear();
   SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC);
-}
-
-// Out of a tower or a lair no errand leads, but to its end in its own dungeon.
-bool MainCenterMediator::LeadsOnFromHere(const NewTaskPo& quest) {
-  using enum TaskFinishCondi;
-  static constexpr TaskFinishCondi kOfDungeons[] = {FinishCopy, WuZhengQin, FinishTorvinDao};
-  const auto scene = SceneController::curScenePo;
-  if (!scene) return false;
-  const bool ofDungeon = std::ranges::count(kOfDungeons, TaskFinishCondi{quest.taskCondition}) > 0;
-  const auto dungeon = ofDungeon ? Find<DungeonPo>(quest.para1) : Row<DungeonPo>();
-  return SceneType::IsOpenWorld(scene->type) || (dungeon && dungeon->sceneId == scene->id);
-}
-
-// Stories have errands of their own. Most dungeons lie in scenes of their type.
-bool MainCenterMediator::GoesOnHere(const NewTaskPo& quest) {
-  const auto scene = SceneController::curScenePo;
-  const bool inStory = scene && scene->type == SceneType::Story && !SceneController::isInDungeon;
-  return inStory || LeadsOnFromHere(quest);
 }
 
 void MainCenterMediator::UpdateTaskNeedAutoExecute() {
   const auto tasks = NewTaskProxy::Instance();
   const auto quests = tasks->GetITriggerTasksByTaskType(TaskType::MainLine);
-  if (tasks->BlNeedAutoExecuteMainLineTask && !quests.empty() && LeadsOnFromHere(*quests.front()->GetNewTaskPo())) {
+  if (tasks->BlNeedAutoExecuteMainLineTask && !quests.empty() &&
+      NewTaskProxy::LeadsOnFromHere(*quests.front()->GetNewTaskPo())) {
     const auto& quest = quests.front();
     KitLite::StartTriggerTaskItemImplByManuallyClick(quest);
     // Its window opens before the player has read what is asked of him.

@@ -24,7 +24,7 @@ class MainCenterMediator : public Mediator {
   // Steps of quests.
   void OnPathEnded(const Ptr<AutoFindVo>& path);
   void AdvanceAfterPath(int taskId);
-  static void MeetNpc(int npcId, int uid);
+  static void MeetNpc(int npcId, int uid, bool isSentFor);
   static bool MeetExaminer(int npcId);  // false when the player is turned away
   void OnCollected(const List<int>& result);
   void OnDungeonEntered(const Ptr<DungeonInfoVO>& dungeon);
@@ -40,8 +40,6 @@ class MainCenterMediator : public Mediator {
   void GoToNpc(const Ptr<OpenNpcDialogVO>& dialog);
   void Interrupt(const Str& by);
   void OnStoryFinished();
-  static bool LeadsOnFromHere(const NewTaskPo& quest);
-  static bool GoesOnHere(const NewTaskPo& quest);
   static void UpdateTaskNeedAutoExecute();
 
   // What quests do to the scene.

@@ -290,7 +290,13 @@ void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& t
   quests->BlNeedAutoExecuteMainLineTask =
       task->GetTaskType() == TaskType::MainLine && task->GetCondition() == TaskFinishCondi::FinishCopy;
   NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);
-  if (NeedBreakTaskByManuallyClick(NewTaskFinishCondi::Get(task->GetID()))) return;
+  const auto script = NewTaskFinishCondi::Get(task->GetID());
+  if (NeedBreakTaskByManuallyClick(script)) return;
+  // One that only opens a window calls until it is done.
+  if (script->GetIsNeedAutoFindRoad()) {
+    script->SetGainNewEffectState(false);
+    std::erase(quests->QueueNewMainTaskGain, task->GetID());
+  }
   quests->StartTriggerTaskItemImpl(task);
   quests->StackNewTaskAutoExecInterruptByStory.clear();
   NoteSender::SendNotification(NotificationConstant::OnClick_Task_Navigation, task->GetID());

@@ -8,6 +8,7 @@
 #include "features/martial/WuXueProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/SelectNodeProxy.h"
+#include "hud/HudNotes.h"
 #include "net/messages/Martial.h"
 #include "ui/Widgets.h"
 
@@ -65,7 +66,10 @@ void ChooseWuXueMediator::ShowOffer() {
     view->mediaPlayers.at(i)->Open(Format("wuxue{0}.mp4", wuXueIds.at(i)));
   });
   if (!wuXueIds.empty()) Select(0);
-  Click(view->btnClose, [this] { view.Close(); });
+  Click(view->btnClose, [this] {
+    view.Close();
+    SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "choosewuxue");
+  });
   Click(view->btnChoose, [this] { Choose(); });
 }
 

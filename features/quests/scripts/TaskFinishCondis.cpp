@@ -82,17 +82,27 @@ void TaskFinishCondi748::InitActions() {
 
 void TaskFinishCondi748::AddCollecting() {
   AddAction(QuestActions::Run2CollectAction);
-  AddOwnAction([this] { m_Cor = StartRoutine(EndCollect(m_Task)); });
+  AddOwnAction([this] {
+    Routines::Stop(m_Cor);
+    m_Cor = ToItsEnd(EndCollect(m_Task));
+  });
 }
 
-// Some may have been collected before this script began.
+// Some may have been collected before this script began. Whoever is off elsewhere by now isn't led to the next.
 Routine TaskFinishCondi748::EndCollect(Row<NewTaskPo> quest) {
+  const int order = Order();
   co_await NextFrame();
   const auto held = NewTaskProxy::Instance()->GetTaskVO(quest->id);
   const bool isLast = held && held->condition + 1 >= quest->taskCondtionNum;
   NewTaskProxy::RequestTaskNotify(quest->taskCondition, quest->para1);
   co_await NextFrame();
-  isLast ? NewTaskProxy::RemoveTaskFinishCondiByTaskID(quest->id) : NewTaskProxy::Move2NextTriggerAndExecute(quest->id);
+  if (isLast) {
+    NewTaskProxy::RemoveTaskFinishCondiByTaskID(quest->id);
+  } else if (order == Order()) {
+    NewTaskProxy::Move2NextTriggerAndExecute(quest->id);
+  } else if (IsNewTaskCondiActive(quest->id)) {
+    Get(quest->id)->Move2NextTrigger();
+  }
 }
 
 void TaskFinishCondi748::Destory(bool /*isStopAutoBattle*/) {

@@ -8,6 +8,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/OwnNotes.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -63,7 +64,10 @@ void SubmitItemMediator::Show(Row<NewTaskPo> quest) {
 void SubmitItemMediator::Bind() {
   view->m_DList->InitRendererList([this](DynamicInfinityItem&) { OnSelectItemHandler(); });
   view->m_Toggle->changed.Add([this](bool on) { OnAutoChanged(on); });
-  Click(view->m_BtnClose, [this] { Close(); });
+  Click(view->m_BtnClose, [this] {
+    Close();
+    SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "submititem");
+  });
 }
 
 void SubmitItemMediator::Fill() {

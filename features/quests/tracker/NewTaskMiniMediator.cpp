@@ -30,6 +30,8 @@
 #include "ui/lists/MultiSizeVerticalListRender.h"
 #include "ui/widgets/ToggleContainer.h"
 #include "util/DebugUtil.h"
+#include "world/WorldNotes.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
@@ -45,6 +47,8 @@ NewTaskMiniMediator::NewTaskMiniMediator() : WindowMediator("NewTaskMiniMediator
   On(N::RESUME_TASK_AUTOEXEC, &Me::ResumeAutoExec);
   On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &Me::UpdateTriggerTaskInfos, When::Live);
   On(N::ONRESPONSE_PERSONLUCK_FORTUNE, &Me::UpdateTriggerTaskInfos, When::Live);
+  On(N::INTERRUPT_TASK_AUTO_EXECUTION, &Me::OnInterrupted, When::Live);
+  On(N::ON_SCENE_LOADED, &Me::OnSceneLoaded, When::Live);
   On(N::CLEAR_ALL_TASKS, &Me::ClearAllTaskInfos, When::Live);
   On(N::UI_CHANGE_NEWTASKTOGGLEINDEX, &Me::SelectPage, When::Live);
   On(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, &Me::Fold, When::Live);
@@ -181,7 +185,8 @@ void NewTaskMiniMediator::GainOneNewTask(int taskID) {
     if (activity && activity->openStateByServer && MyRole().level < ParamInt(kSectAutoLevel)) return;
   }
   if (DeathFightProxy::Instance().IsExitingDeathFight || !WantsToStart(*task)) return;
-  NewTaskFinishCondi::StartRoutine(StartWhenFree(task));
+  NewTaskFinishCondi::ToItsEnd(ShowNew(task));
+  NewTaskFinishCondi::UntilNextOrder(StartWhenFree(taskID));
 }
 
 // Its chain is told anew with each deed, and when it is redrawn or given up.
@@ -206,51 +211,67 @@ bool NewTaskMiniMediator::WantsToStart(const NewTaskPo& task) {
   }
 }
 
-Routine NewTaskMiniMediator::StartWhenFree(Row<NewTaskPo> task) {
-  const int id = task->id;
-  auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
-  while (StoryMgr::isPlayingCG) {
-    const bool running = NewTaskFinishCondi::IsNewTaskCondiActive(id) && NewTaskFinishCondi::Get(id)->IsAutoExec();
-    if (running && std::ranges::count(interrupted, id) == 0) interrupted.push_back(id);
-    co_await Seconds(0.1f);
-  }
+// Whatever the player does meanwhile.
+Routine NewTaskMiniMediator::ShowNew(Row<NewTaskPo> task) {
+  while (StoryMgr::isPlayingCG) co_await Seconds(0.1f);
   while (!SceneController::CurrentHero() || !SceneController::CurrentHero()->BattleFinish()) co_await Seconds(0.5f);
   co_await Seconds(0.1f);
   if (view && task->isShowTask > 0) view->GetToggleTabByTaskMode(static_cast<TaskMode>(task->taskMode))->SetOn(true);
   co_await Seconds(0.4f);
-  // One thing at a time: first the guide, and the window of the last quest.
-  while (NewGuideProxy::Instance().IsForcing() || IsAtWindow()) co_await Seconds(0.5f);
-  SetAutoTaskImpl(id);
+  while (IsAtWindow()) co_await Seconds(0.5f);
   SetMainLineNewTaskEffect();
-  if (view) LocateCurrentTask(id);
+  if (view) LocateCurrentTask(task->id);
+}
+
+// One thing at a time: first the story, the fight, the guide, and the window of the last quest.
+Routine NewTaskMiniMediator::StartWhenFree(int taskID) {
+  auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
+  while (StoryMgr::isPlayingCG) {
+    const bool running =
+        NewTaskFinishCondi::IsNewTaskCondiActive(taskID) && NewTaskFinishCondi::Get(taskID)->IsAutoExec();
+    if (running && std::ranges::count(interrupted, taskID) == 0) interrupted.push_back(taskID);
+    co_await Seconds(0.1f);
+  }
+  co_await Seconds(0.5f);
+  while (NewTaskProxy::Instance()->GetITriggerTask(taskID)) {
+    if (SetAutoTaskImpl(taskID)) co_return;
+    co_await Seconds(0.5f);
+  }
 }
 
 void NewTaskMiniMediator::ResumeAutoExec() {
   DebugUtil::log("TASK RESUME_TASK_AUTOEXEC", DebugUtil::INFO);
   auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
   if (!view || interrupted.empty()) return;
-  SetAutoTaskImpl(interrupted.back());
+  const int taskID = interrupted.back();
   interrupted.clear();
+  if (!SetAutoTaskImpl(taskID)) NewTaskFinishCondi::UntilNextOrder(StartWhenFree(taskID));
   DebugUtil::log("!! <color=#00ff00>自动任务继续</color>", DebugUtil::INFO);
 }
 
-void NewTaskMiniMediator::SetAutoTaskImpl(int taskID) {
-  constexpr std::array kScenesWithoutQuests{SceneType::ExpTrial, SceneType::CrossServer};
-  const auto scene = SceneController::curScenePo;
-  if ((scene && std::ranges::count(kScenesWithoutQuests, scene->type) > 0) || SceneController::isArenaScene()) return;
-  NewTaskFinishCondi::ResetActiveCondiAutoExec();
+// One that doesn't start by itself leaves another one running.
+bool NewTaskMiniMediator::SetAutoTaskImpl(int taskID) {
   const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID);
-  if (!quest) return;
+  if (!quest || quest->GetNewTaskPo()->isAutoExec != 1) return true;
+  if (!NewTaskProxy::MaySetOut(*quest->GetNewTaskPo())) return false;
   const auto script = NewTaskFinishCondi::Get(taskID);
-  if (script->GetIsNeedAutoFindRoad() && TeamProxy::FollowsCaptain()) return;  // he stays beside him
+  if (script->GetIsNeedAutoFindRoad() && TeamProxy::FollowsCaptain()) return true;  // he stays beside him
   script->UpdateAutoExec(true);
-  if (script->IsAutoExec()) return NewTaskProxy::StartTriggerTaskItemImpl(quest);
-  script->UpdateAutoExec(false);
+  if (script->IsAutoExec()) {
+    NewTaskProxy::StartTriggerTaskItemImpl(quest);
+  } else {
+    script->UpdateAutoExec(false);
+  }
+  return true;
+}
+
+bool NewTaskMiniMediator::CallsNovices() {
+  const bool brandNew = MyRole().level == 1 && MyRole().exp == 0;
+  return !brandNew && MyRole().level <= ParamInt(SystemParamType::Newbie_TaskTrackEff_Lv);
 }
 
 void NewTaskMiniMediator::SetMainLineNewTaskEffect() {
-  const bool brandNew = MyRole().level == 1 && MyRole().exp == 0;
-  if (brandNew || MyRole().level > ParamInt(SystemParamType::Newbie_TaskTrackEff_Lv)) return;
+  if (!CallsNovices()) return;
   auto& gained = NewTaskProxy::Instance()->QueueNewMainTaskGain;
   while (!gained.empty()) {
     const auto quest = NewTaskProxy::Instance()->GetITriggerTask(gained.front());
@@ -259,6 +280,29 @@ void NewTaskMiniMediator::SetMainLineNewTaskEffect() {
     NewTaskFinishCondi::Get(quest->GetID())->SetGainNewEffectState(true);
     return SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   }
+}
+
+// A story gives back what it has interrupted, and whoever strikes may be at his hunt.
+void NewTaskMiniMediator::OnInterrupted(const Str& by) {
+  const bool isHis = !by.Text().starts_with("storycontroller") && !by.Text().starts_with("mainuiskill");
+  if (isHis) CallForMainLine();
+}
+
+// After a login, and behind a dungeon that he has left.
+void NewTaskMiniMediator::OnSceneLoaded() {
+  const auto path = SceneController::autoFindVo;
+  if (!(path && path->taskId > 0) && !NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask) CallForMainLine();
+}
+
+// As when it was new: nobody follows it any more.
+void NewTaskMiniMediator::CallForMainLine() {
+  const auto scene = SceneController::curScenePo;
+  const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
+  if (quests.empty() || !CallsNovices() || !scene || !SceneType::IsOpenWorld(scene->type)) return;
+  const auto script = NewTaskFinishCondi::Get(quests.front()->GetID());
+  if (script->GetGainNewEffectState()) return;
+  script->SetGainNewEffectState(true);
+  SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
 }
 
 void NewTaskMiniMediator::LocateCurrentTask(int taskID) {

@@ -32,10 +32,15 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   void GainOneNewTask(int taskID);
   static bool BeginsStepOfFortune();
   static bool WantsToStart(const NewTaskPo& task);
-  Routine StartWhenFree(Row<NewTaskPo> task);
+  Routine ShowNew(Row<NewTaskPo> task);
+  static Routine StartWhenFree(int taskID);
   void ResumeAutoExec();
-  static void SetAutoTaskImpl(int taskID);
+  static bool SetAutoTaskImpl(int taskID);  // false when it has to wait
+  static bool CallsNovices();
   static void SetMainLineNewTaskEffect();
+  void OnInterrupted(const Str& by);
+  void OnSceneLoaded();
+  static void CallForMainLine();
   void LocateCurrentTask(int taskID);
 
   // The team.

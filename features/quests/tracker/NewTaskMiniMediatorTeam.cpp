@@ -81,6 +81,7 @@ void NewTaskMiniMediator::UpdateTeamContentState() {
   const auto team = TeamProxy::Instance()->GetMyTeam();
   view->m_TeamContent->SetHasTeamState(bool(team));
   view->m_TeamContent->SetMembers(team);
+  view->m_TeamContent->UpdateSystemOpen();  // not every feature tells when it opens
 }
 
 void NewTaskMiniMediator::OnUpdateMyGroupState() {

@@ -99,9 +99,7 @@ void AskScript(const Quest& quest) {
 }
 
 void FollowMainLine(const Quest& quest) {
-  const auto script = NewTaskFinishCondi::Get(quest->GetID());
   AskScript(quest);
-  script->SetGainNewEffectState(false);
   NoteSender::SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
 }
 

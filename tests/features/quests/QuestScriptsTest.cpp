@@ -4,6 +4,7 @@
 #include "config/records/TrailParametePo.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/appearance/AppearanceNotes.h"
+#include "features/bag/BagNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/equipment/EquipmentNotes.h"
@@ -18,6 +19,7 @@
 #include "features/welfare/WelfareNotes.h"
 #include "net/messages/Items.h"
 #include "tests/EditRow.h"
+#include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/OwnNotes.h"
@@ -330,6 +332,11 @@ TEST_F(RunningQuests, AQuestForOneMorePieceLeadsToTheFirstThatIsNotWorn) {
   Script::Get(1)->TriggerFunction();
   Facade::RemoveMediator(forge.MediatorName());
   EXPECT_EQ(forge.chosen, std::to_string(kRing));
+
+  Heard bag(N::BAGPACK_OPEN);
+  GiveItem(kRing);
+  Script::Get(1)->TriggerFunction();
+  EXPECT_EQ(bag.Times(), 1) << "it only has to be put on";
 }
 
 }  // namespace quest_scripts_test

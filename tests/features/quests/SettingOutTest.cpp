@@ -1,0 +1,140 @@
+#include "features/items/ItemNotes.h"
+#include "features/quests/QuestNotes.h"
+#include "hud/HudNotes.h"
+#include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
+#include "tests/features/quests/QuestTest.h"
+#include "ui/UIManager.h"
+#include "ui/dialogs/GeneralOperationBox.h"
+#include "world/WorldNotes.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
+#include "world/story/StoryMgr.h"
+
+namespace G {
+namespace setting_out_test {
+
+namespace N = NotificationConstant;
+using Q = TestQuest;
+
+// Errands that set out by themselves.
+class SettingOut : public QuestTest {
+ protected:
+  static constexpr int kDeliver = 5500930;
+
+  // One that is under way here, without having led the hero off yet.
+  static void Hold(int id) {
+    GiveQuests({{.id = id}});
+    Quests().ForgetOrder();
+    Script::Get(id)->UpdateAutoExec(true);
+  }
+  static bool LeadsHim() {
+    Run(2);
+    return SceneController::autoFindVo || GeneralOperationBox::IsRunning;
+  }
+  static void TakeOver() { Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "touchcontroller"); }
+  static bool Calls(int id) { return Script::Get(id)->GetGainNewEffectState(); }
+};
+
+TEST_F(SettingOut, LeadsNobodyOutOfADungeonOrAMatch) {
+  const std::pair<std::string, std::function<void()>> kWays[] = {
+      {"a new errand", [] { GiveQuests({{.id = Q::kWolves}}); }},
+      {"a story's end",
+       [] {
+         Hold(Q::kWolves);
+         Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "storycontroller");
+         Notify(N::STORY_PLAY_FINISHED);
+       }},
+      {"a blow's end",
+       [] {
+         Hold(Q::kWolves);
+         Notify(N::ROLE_BATTLEFINISH);
+       }},
+      {"a load's end",
+       [] {
+         Hold(Q::kWolves);
+         Quests().BlNeedAutoExecuteMainLineTask = true;
+         Notify(N::ON_SCENE_LOADED, SceneController::curScenePo);
+       }},
+      {"what the bag lacked",
+       [] {
+         Hold(kDeliver);
+         Script::Get(kDeliver)->Begin();
+         GiveItem(Find<NewTaskPo>(kDeliver)->para1, 10);
+       }},
+  };
+  constexpr int kTower = 204341, kLair = 204014, kRobbery = 204301, kMatch = 206001;
+  for (const int scene : {kTower, kLair, kRobbery, kMatch, int{TestScene::kCity}}) {
+    for (const auto& [way, begin] : kWays) {
+      EnterScene({.id = scene});
+      begin();
+      EXPECT_EQ(LeadsHim(), scene == TestScene::kCity) << way << " in " << scene;
+      for (const int id : Held()) RemoveQuest(id);
+    }
+  }
+}
+
+TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
+  const auto hero = SceneController::CurrentHero();
+  const std::tuple<std::string, std::function<void()>, std::function<void()>> kDeeds[] = {
+      {"a story", [] { StoryMgr::isPlayingCG = true; }, [] { StoryMgr::isPlayingCG = false; }},
+      {"a window", [] { Notify(N::OPEN_TASKPANEL, 0); }, [] { UIManager::CleanAllUI(); }},
+  };
+  for (const auto& [deed, begin, end] : kDeeds) {
+    begin();
+    GiveQuests({{.id = Q::kWolves}});
+    EXPECT_FALSE(LeadsHim()) << deed;
+    end();
+    EXPECT_TRUE(LeadsHim()) << deed;
+    RemoveQuest(Q::kWolves);
+  }
+}
+
+TEST_F(SettingOut, ANewErrandThatWaitsForThePlayerLeavesAnotherOneRunning) {
+  constexpr int kThreeForTheSect = 5501110;
+  GiveQuests({{.id = Q::kWolves}});
+  EXPECT_TRUE(LeadsHim());
+  GiveQuests({{.id = kThreeForTheSect}});
+  Run(2);
+  EXPECT_TRUE(Script::Get(Q::kWolves)->IsAutoExec());
+}
+
+TEST_F(SettingOut, WhatIsDoneIsToldWhateverThePlayerDoesNext) {
+  Heard menu(N::OPEN_NPCDIALOGPANEL_BY_NPC);
+  GiveQuests({{.id = Q::kShop}});
+  Script::Get(Q::kShop)->SetActionProcess(2);
+  Start(Q::kShop);
+  TakeOver();
+  Run(0.5f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 716, kShopkeeper));
+  EXPECT_EQ(menu.Times(), 0);
+  RemoveQuest(Q::kShop);
+
+  GiveLevel(30);
+  GiveQuests({{.id = Q::kWolves}});
+  Quests().ForgetOrder();
+  Run(1);
+  EXPECT_TRUE(Calls(Q::kWolves));
+  EXPECT_FALSE(SceneController::autoFindVo);
+}
+
+TEST_F(SettingOut, TheMainLineCallsAgainOnceNobodyFollowsIt) {
+  GiveLevel(30);
+  GiveQuests({{.id = Q::kWolves}});
+  Run(2);
+  const auto follow = [] { Script::Get(Q::kWolves)->SetGainNewEffectState(false); };
+  follow();
+  Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "storycontroller");
+  EXPECT_FALSE(Calls(Q::kWolves));
+  TakeOver();
+  EXPECT_TRUE(Calls(Q::kWolves));
+  follow();
+  EnterScene({.id = TestScene::kDungeon});
+  EXPECT_FALSE(Calls(Q::kWolves));
+  EnterScene();
+  EXPECT_TRUE(Calls(Q::kWolves));
+}
+
+}  // namespace setting_out_test
+}  // namespace G
