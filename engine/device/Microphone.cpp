@@ -92,7 +92,13 @@ void Microphone::Stop(std::string_view) {
   const auto clip = std::exchange(microphone->clip, {});
   const auto capture = std::exchange(microphone->capture, {});
   if (!clip || !capture) return;
-  const std::vector<float> heard = Capture::End(capture, clip->samples_.size());
+  std::vector<float> heard = Capture::End(capture, clip->samples_.size());
+  const std::size_t soft = std::min(static_cast<std::size_t>(clip->rate_) / 100, heard.size() / 2);  // its ends
+  for (std::size_t i = 0; i < soft; ++i) {
+    const float part = static_cast<float>(i) / static_cast<float>(soft);
+    heard[i] *= part;
+    heard[heard.size() - 1 - i] *= part;
+  }
   std::ranges::copy(heard, clip->samples_.begin());
   if (heard.empty()) clip->loadState = AudioClip::LoadState::Failed;
 }

@@ -42,13 +42,11 @@ void Mixer::Voice::Take(const Order& order) {
   target = wish == Wish::Play ? Pair{order.left, order.right} : Pair{};
 }
 
-// Whether the next block's frames are written. What can't begin in time doesn't come late.
+// Whether the next block's frames are written.
 bool Mixer::Voice::HasAhead() {
   constexpr std::int64_t kStart = 2048;
-  constexpr int kLatest = 200;  // blocks: 0.3 s
   const auto needed = heard ? static_cast<std::int64_t>(kBlock * speed) + 2 : kStart;
   if (track->Written() - next >= needed) return true;
-  if (!heard && !loops && ++waited > kLatest) wish = Wish::End;
   gain = {};  // it comes back softly
   ramp = 1;
   return false;
@@ -82,7 +80,7 @@ bool Mixer::Voice::AddTo(Block& sum) {
   constexpr int kRest = 3;  // frames that are still to be given out of `past`
   const bool silent = gain == Pair{} && target == Pair{};
   if (wish != Wish::Play && (silent || !heard)) return wish == Wish::Hold;
-  if (!HasAhead()) return wish != Wish::End;
+  if (!HasAhead()) return true;
   if (!std::exchange(heard, true)) ramp = 1;
   Pair step{};
   if (ramp > 0) {

@@ -46,7 +46,7 @@ class Mixer {
     std::int64_t next = 0;       // frame to be read
     std::array<Pair, 4> past{};
     Pair gain{}, target{};
-    int ramp = 0, waited = 0;  // blocks
+    int ramp = 0;  // blocks
 
     void Take(const Order& order);
     bool HasAhead();

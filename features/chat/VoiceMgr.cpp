@@ -91,6 +91,7 @@ void VoiceMgr::PlayOn(engine::AudioSource& source, std::span<const float> data, 
   std::copy_n(data.begin(), std::min(data.size(), samples.size()), samples.begin());
   source.Stop();
   source.clip = engine::AudioClip::Make("MySinusoid", std::move(samples), frequency);
+  source.volume = 1;  // whatever the effects' is
   source.Play();
 }
 

@@ -1,8 +1,11 @@
 #include "config/define/ChatType.h"
 #include "engine/core/Files.h"
+#include "engine/device/Microphone.h"
+#include "engine/motion/AudioSource.h"
 #include "features/activities/ActivityId.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/VoiceMgr.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/friends/FriendFunctionProxy.h"
@@ -67,6 +70,22 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
     const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_CURRENT);
     return lines && lines->back()->message == "有人吗？";
   }));
+  engine::Microphone::Supply(std::vector<float>(VoiceMgr::frequency, 0.5f));
+  ChatRecordVo press{.channel = ChatType::CHAT_TYPE_CHANNEL_CURRENT};
+  ChatProxy::Instance()->startRecord(press);
+  engine_.Run(1);
+  ChatProxy::Instance()->stopRecord(press);
+  EXPECT_TRUE(other.Await(ProtocolOut::CMD_GM_MSG_CALLBACK));
+  EXPECT_TRUE(player.Wait([] {
+    const auto lines = ChatProxy::Instance()->GetChatVoListByChannel(ChatType::CHAT_TYPE_CHANNEL_CURRENT);
+    if (lines->back()->voiceSec != 2) return false;
+    VoiceMgr::httpGetVoice(lines->back()->voiceID);
+    return true;
+  }));
+  EXPECT_TRUE(player.Wait([] {
+    const auto voice = engine::World::Find("VoicePlaySource");
+    return voice && voice->Get<engine::AudioSource>()->IsPlaying();
+  })) << "the web service has kept it";
 
   other.Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, me);
   const auto friends = FriendFunctionProxy::Instance();

@@ -68,6 +68,7 @@ void ChatView::Fields(Binder& b) {
   b.Part(btnSend, "BtnSend");
   b.Part(btnExtended, "BtnEmotion");
   b.Part(btnKeyBoard, "BtnKeyBoard");
+  b.Part(btnVoice, "BtnVoice");
   b.Part(btnJoinGuild, "BtnJoinGuild");
   b.Part(btnSpeaker, "BtnGroup/BtnLoudSpeaker");
   b.Part(btnSetting, "BtnGroup/BtnSetting");
@@ -88,6 +89,7 @@ void ChatView::Created() {
   input->limit = 30;
   scrrChat->moved.Add([this](Vector2 position) { Scrolled(position.y); });
   Click(btnKeyBoard, [this] { SetMode(true); });
+  Click(btnVoice, [this] { speakerOnClick(); });
   Click(chatBG, [this] { scrrChat->SetVertical(0); });
 }
 
@@ -244,15 +246,16 @@ void ChatView::setBottomContent(int tab, bool haveCamp, bool haveGuild) {
 void ChatView::SetMode(bool keyboard) {
   isInKeyBoard = keyboard;
   ShowInputs(true);
-  ShowPart(btnKeyBoard, !keyboard);
 }
 
 void ChatView::ShowInputs(bool shown) const {
   ShowPart(record, shown && !isInKeyBoard);
+  ShowPart(btnKeyBoard, shown && !isInKeyBoard);
+  ShowPart(btnVoice, shown && isInKeyBoard);
   ShowPart(input, shown && isInKeyBoard);
   ShowPart(btnExtended, shown && isInKeyBoard);
   ShowPart(btnSend, shown && isInKeyBoard);
-  HideParts(btnSpeaker, btnKeyBoard);
+  HideParts(btnSpeaker);
 }
 
 // The oldest lines begin below it.

@@ -35,7 +35,7 @@ class ChatView : public BaseUIView {
   Ref<SceneNode> nothing;  // stands where nobody has said anything
   Ref<TextInput> input;
   Ref<LongPressEventTrigger> record;
-  Ref<Button> btnClose, btnSend, btnExtended, btnKeyBoard, btnSpeaker, btnSetting, btnRedEnvelope, btnHorn,
+  Ref<Button> btnClose, btnSend, btnExtended, btnKeyBoard, btnVoice, btnSpeaker, btnSetting, btnRedEnvelope, btnHorn,
       btnJoinGuild;
   Ref<Button> btnAutoPlayAudio;
   Ref<SceneNode> autoPlayMark;

@@ -324,7 +324,10 @@ TEST_F(ChatWindow, TheTeamTabWantsATeam) {
   window->input->selected.Raise();
   EXPECT_EQ(Tips(), TextOf(21800345));
   EXPECT_EQ(Rows()->ChildCount(), 1);
-  window->speakerOnClick();
+  Press(window->btnVoice);
+  Press(window->toggleList.at(0));
+  EXPECT_TRUE(window->btnKeyBoard->Node().Active()) << "the way back to the keyboard";
+  Press(window->toggleList.at(1));
   Press(window->record);
   EXPECT_EQ(Tips(), TextOf(21800345));
   GiveTeam();
