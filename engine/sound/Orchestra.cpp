@@ -149,7 +149,7 @@ void Orchestra::Bend(const Note& note) {
   if (note.sustains) {
     // A breath, or a bow: it swells and gives way, a long one out of nothing.
     const double part = std::min(time / std::max(note.strike.length, 0.1), 1.0);
-    const double low = std::clamp(0.95 - note.strike.length * 0.15, 0.3, 0.8);
+    const double low = std::clamp(0.95 - note.strike.length * 0.15, 0.45, 0.8);
     const double swell = low + (1 - low) * std::sin((part * 0.9 + 0.08) * std::numbers::pi);
     fluid_synth_cc(synth_, note.channel, 11, static_cast<int>(127 * swell));
   }

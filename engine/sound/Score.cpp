@@ -24,6 +24,7 @@ void Score::Voice::Fields(JsonFields& f) {
   f("loose", loose);
   f("graces", graces);
   f("notes", notes);
+  f("doubles", doubles);
 }
 
 void Score::Fields(JsonFields& f) {
@@ -51,7 +52,7 @@ Score::Score(const Json& sound) {
   for (const auto& record : sound.At("voices").Members()) {
     AddVoice(record.key, record.value);
     Voice& voice = voices.back();
-    if (voice.notes.empty() && !play) voice.notes = "1";
+    if (voice.notes.empty() && voice.doubles.empty() && !play) voice.notes = "1";
     if (!voice.notes.empty()) {
       whole.lines.push_back({static_cast<int>(voices.size()) - 1, {notation.Read(voice.notes, voice.name)}});
     }
@@ -75,7 +76,8 @@ Score::Score(const Json& sound) {
 
 void Score::AddVoice(const std::string& name, const Json& record) {
   RefuseOtherKeys(
-      record, "of level pan room at pace loose graces notes noise tone throat partials width rise hold fall flutter",
+      record,
+      "of level pan room at pace loose graces notes doubles noise tone throat partials width rise hold fall flutter",
       "the voice \"" + name + "\"");
   Voice voice{.name = name, .pace = pace_};
   record.Read(voice);
@@ -103,7 +105,14 @@ std::vector<Strike> Score::Round(int round) const {
     }
     start += part.beats * 60 / pace_;
   }
-  for (Strike& strike : strikes) strike.at = Swayed(strike.at);
+  for (std::size_t i = 0, written = strikes.size(); i < written; ++i) {
+    strikes.at(i).at = Swayed(strikes.at(i).at);
+    Strike along = strikes.at(i);
+    const std::string& leader = voices.at(along.voice).name;
+    for (along.voice = 0; along.voice < std::ssize(voices); ++along.voice) {
+      if (voices.at(along.voice).doubles == leader) strikes.push_back(along);
+    }
+  }
   return strikes;
 }
 

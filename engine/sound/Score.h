@@ -25,6 +25,7 @@ class Score {
     double loose = 0.008;  // how many seconds off the beat a hand may be
     std::string graces;    // marks for long notes that have none, by chance; "." for none
     std::string notes;     // from the beginning of the sound on
+    std::string doubles;   // the voice whose notes it plays along
 
     void Fields(JsonFields& f);
   };

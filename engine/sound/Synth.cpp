@@ -1,5 +1,7 @@
 #include "engine/sound/Synth.h"
 
+#include <atomic>
+
 #include "engine/core/Json.h"
 #include "engine/sound/Score.h"
 
@@ -8,8 +10,9 @@ namespace engine {
 // Plays a score: instruments and made voices together, a short moment after the other.
 class Performance : public Tone {
  public:
-  explicit Performance(Score score)
-      : score_(std::move(score)), end_(FramesIn(score_.length)), gain_(Gain(score_.level.value_or(0))) {
+  // `first`: how many times round it begins later than the score.
+  explicit Performance(Score score, int first = 0)
+      : score_(std::move(score)), first_(first), end_(FramesIn(score_.length)), gain_(Gain(score_.level.value_or(0))) {
     int chair = 0;
     for (const auto& voice : score_.voices) {
       if (voice.instrument) {
@@ -47,7 +50,7 @@ class Performance : public Tone {
     moment_.assign(kMoment * 2, 0);
     const double next = static_cast<double>(frame_ + kMoment) / kSoundRate;
     while (round_ * score_.length < next && (round_ == 0 || score_.loop)) {
-      for (Strike strike : score_.Round(round_)) {
+      for (Strike strike : score_.Round(first_ + round_)) {
         strike.at += round_ * score_.length;
         coming_.emplace(strike.at, strike);
       }
@@ -83,6 +86,7 @@ class Performance : public Tone {
   }
 
   Score score_;
+  int first_;
   std::size_t end_;                     // of a sound that doesn't loop
   std::optional<Orchestra> orchestra_;  // none when no voice has an instrument
   std::vector<Timbre::Sound> sounding_;
@@ -130,7 +134,9 @@ class Recording : public Tone {
 
 std::unique_ptr<Tone> MakeTone(const Json& sound) {
   Score score(sound);
-  if (score.level) return std::make_unique<Performance>(std::move(score));
+  // Music begins anew with each scene, and each time another way, also when two places take turns.
+  static std::atomic<int> begun = 0;
+  if (score.level) return std::make_unique<Performance>(std::move(score), begun++ * 7 / 2);
   return std::make_unique<Recording>(score);
 }
 
