@@ -80,13 +80,13 @@ void AngerProxy::ActiveAnger() { Send(msg::C2SActiveAnger{}); }
 void AngerProxy::GetAngerInfo(const msg::S2CAnger& anger) {
   const auto step = Find<AngerSystemPo>(anger.id);
   if (!step) return DebugUtil::log(Format("no rage step {0}", anger.id), DebugUtil::ERROR);
-  id = anger.id;
+  const bool rises = std::exchange(id, anger.id) != anger.id;
   po = step;
   SetData();
   SetIconName();
   SetAllAttributes();
   SetSkillId();
-  SendNotification(NotificationConstant::UPDATE_ANGER_INFO);
+  if (rises) SendNotification(NotificationConstant::UPDATE_ANGER_INFO);
   SendNotification(NotificationConstant::UPDATE_ANGER_INFO_REDPOINT);
 }
 

@@ -63,10 +63,7 @@ void ArtifactProxy::SendC2SFindRoleData() {
   Send(msg::C2SFindRoleData{.roleId = MyRole().roleid, .fieldMap = {{kRoleIdField, 1}, {kStepField, 1}}});
 }
 
-void ArtifactProxy::OnStep(const msg::S2CRoleLv3Up& reply) {
-  SetStep(reply.lv3);
-  SendNotification(NotificationConstant::UPDATE_ARTIFACT_INFO);
-}
+void ArtifactProxy::OnStep(const msg::S2CRoleLv3Up& reply) { SetStep(reply.lv3); }
 
 void ArtifactProxy::OnRoleData(const msg::S2CFindRoleData& data) {
   if (data.roleId == MyRole().roleid && std::ranges::count(data.fieldMap, kStepField, &msg::KvIntInt::key) > 0) {
@@ -75,9 +72,10 @@ void ArtifactProxy::OnRoleData(const msg::S2CFindRoleData& data) {
 }
 
 void ArtifactProxy::SetStep(int step) {
-  id = step;
+  const bool rises = std::exchange(id, step) != step;
   RedPointMgr::UpdatePoint(RedPointType::ARTIFACT);
   RedPointMgr::UpdatePoint(RedPointType::ROLE_ATTRIBUTE);
+  if (rises) SendNotification(NotificationConstant::UPDATE_ARTIFACT_INFO);
 }
 
 }  // namespace G

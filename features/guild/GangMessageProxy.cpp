@@ -114,10 +114,12 @@ void GangMessageProxy::OnImpeached(const msg::S2CGuildImpeach&) {
 }
 
 void GangMessageProxy::Enter(const msg::LoginGuildMsg& guild) {
+  const auto known = GangProxy::Instance()->gangVO;
+  const bool joins = !known || known->id != guild.guildId;
   NewGangProxy::Instance().CallAcceptInvitation(guild.guildId);
   GangProxy::ResponseGuildCreateBrocast(guild.guildId, guild.guildName.Text());
   SendNotification(NotificationConstant::GANG_VIEW_CREATE_SUCCESSED);
-  SendNotification(NotificationConstant::GANG_VIEW_REAL_CREATE_SUVVESSED);
+  if (joins) SendNotification(NotificationConstant::GANG_VIEW_REAL_CREATE_SUVVESSED);
   SetGangVo(guild);
   GangPowerProxy::Instance().SetHero(guild.type, guild.powers);
   SetApplyCount(guild.applyCount);

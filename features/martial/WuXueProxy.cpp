@@ -88,10 +88,14 @@ void WuXueProxy::CreateSkills(const Book& book) const {
   if (book->wuXueType == CommonEnum::PropSubType::NeiGongWuXue) CreateNeiGongSkillPo(book);
 }
 
-WuXueProxy::Book WuXueProxy::WuXueBagAdd(const msg::MartialSkillMsg& data, bool frist) {
+WuXueProxy::Book WuXueProxy::WuXueBagAdd(const msg::MartialSkillMsg& data, bool frist, const Book& known) {
   if (dicWuXueVo.Find(data.id)) return {};
-  const auto book = CreateWuXueVo(data);
+  auto book = CreateWuXueVo(data);
   if (!book) return {};
+  if (known) {
+    *known = *book;
+    book = known;
+  }
   dicWuXueVo.Add(book->uId, book);
   wuXueBagList.push_back(book);
   ListByStars(book);
@@ -224,8 +228,11 @@ void WuXueProxy::OnAlert(const msg::S2CMartialAlert& alert) { PopTips::ShowItems
 
 void WuXueProxy::Rebuild(const std::vector<msg::MartialSkillMsg>& books) {
   for (Books* list : Lists()) list->clear();
-  dicWuXueVo.clear();
-  for (const auto& data : books) WuXueBagAdd(data, true);
+  const auto before = std::exchange(dicWuXueVo, {});
+  for (const auto& data : books) {
+    const auto* known = before.Find(data.id);
+    WuXueBagAdd(data, true, known ? *known : nullptr);  // open pages and the slots go on with theirs
+  }
   RefreshUnderstandPoints();
   RoleWuXueSlotProxy::Instance().RefreshSkillTab1RedPoint();
   SendNotification(NotificationConstant::UPDATE_WUXUE_BAG);

@@ -76,7 +76,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
 
   // None for an unknown item; in the bag also for an id that is there. `frist`: not new, so the chat is silent.
   Book CreateWuXueVo(const msg::MartialSkillMsg& data) const;
-  Book WuXueBagAdd(const msg::MartialSkillMsg& data, bool frist);
+  Book WuXueBagAdd(const msg::MartialSkillMsg& data, bool frist, const Book& known = {});
   // Bring a book's skills to its level of understanding.
   void CreateSkills(const Book& book) const;
   void CreateWaiGongSkillPo(const Book& vo) const;

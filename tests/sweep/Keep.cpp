@@ -26,8 +26,16 @@ static constexpr Excused kChangesAnyway[] = {
     {"ChatTemplate/BG/Text", "features/chat: counts the lines below"},
     {"ChatTemplate/Content/ContentBG/Scroll View/Viewport/Content", "features/chat: the news are its lines"},
     {"Equip/TabParent/EquipRefine/Cost", "features/equipment: goes on until nothing is left to refine"},
+    {"SocialConnectionsView/SocialViewGroupNode/FriendFunctionView/FriendView/TalkList",
+     "features/friends: the news are its lines"},
     {"PetSummonResultView", "features/pets: the cards turn by themselves"},
 };
+
+Keep::Keep(TestPlayer& player, StandIn& standIn) : player_(player), hands_(player), standIn_(standIn) {
+  const auto watcher = SceneNode::Make("Begun");
+  watcher->KeepAcrossScenes();
+  begun_ = watcher->Add<Begun>();
+}
 
 void Keep::AfterPress(const Node& window, const Node& button) {
   const Facts now = Read(window);
@@ -51,6 +59,8 @@ void Keep::AfterPage(const Node& window) {
       window, [&] { Fight(); }, choose, "the auto battle");
   Judge(
       window, [] { Talk(); }, choose, "a talk");
+  Judge(
+      window, [&] { TellAgain(); }, choose, "what is told again");
   for (const auto& [view, place] : places) {
     if (view && view->content) view->content->Rect()->SetAnchored(place);
   }
@@ -69,6 +79,25 @@ void Keep::Talk() {
   Hands::Pass(0.6f);
   NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);
   Hands::Pass(1.2f);
+}
+
+// Some things begin by themselves, now or each time.
+void Keep::TellAgain() {
+  const auto tell = [this] { standIn_.Order("retell"); };
+  std::set<std::string> begun = BegunAfter(tell);
+  if (begun.empty()) return;
+  const auto again = BegunAfter(tell), anyway = BegunAfter([] {});
+  std::erase_if(begun, [&](const auto& one) { return !again.contains(one) || anyway.contains(one); });
+  if (begun.empty()) return;
+  ADD_FAILURE() << "what is told again begins " << *begun.begin() << " (and " << begun.size() - 1 << " more)";
+}
+
+std::set<std::string> Keep::BegunAfter(const std::function<void()>& happen) {
+  begun_->Take();
+  happen();
+  player_.HearEcho();
+  Hands::Pass(1.2f);
+  return begun_->Take();
 }
 
 // Something may have changed by itself just then. So only what is lost again, once the player has chosen again, counts.

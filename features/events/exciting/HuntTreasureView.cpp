@@ -73,6 +73,7 @@ void HuntTreasureView::RateReward() {
 }
 
 void HuntTreasureView::PlayIdleEffect() const {
+  if (effectRoot1->ChildCount() > 0) return;  // it plays whenever the box comes back into sight
   EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, "actvityWabao1", effectRoot1,
                                            {.scale = kEffectScale});
 }

@@ -23,7 +23,7 @@ void LuckyChanceAwardItem::Fields(Binder& b) {
   b.Part(effectRoot, "EffectRoot");
 }
 
-void LuckyChanceAwardItem::Show(const Reward& reward) const {
+void LuckyChanceAwardItem::Show(const Reward& reward) {
   const auto item = Find<NewItemPo>(reward.itemId);
   itemCell->UpdateItemById(item->id, 0);
   itemCell->imgItemQuality->SetShown(false);
@@ -31,7 +31,8 @@ void LuckyChanceAwardItem::Show(const Reward& reward) const {
   texNum->SetText(std::to_string(reward.itemNum));
   texName->SetText(item->name());
   imgQuality->SetSprite(ItemQualityUtil::kFrameAtlas, Format("jhjy_icon_bg{0}", item->quality));
-  SceneNodeUtility::removeAllChild(effectRoot);  // the last offer's may be of another quality
+  if (std::exchange(quality, item->quality) == item->quality) return;
+  SceneNodeUtility::removeAllChild(effectRoot);
   UiEffect(effectRoot, Format("jhjy_item_0{0}", item->quality));
 }
 
@@ -62,7 +63,7 @@ void LuckyChanceView::ShowOffer(const LuckyChancePo& offer) const {
   texOriginalPrice->SetText(Format(KLocalization::GetLocalString("原价:{0}元"), offer.originalPrice));
   const auto items = ReadEntries<Reward>(offer.itemId);
   FillCells(awardItemCells, static_cast<int>(items.size()),
-            [&](const LuckyChanceAwardItem& cell, int i) { cell.Show(items.at(i)); });
+            [&](LuckyChanceAwardItem& cell, int i) { cell.Show(items.at(i)); });
 }
 
 }  // namespace G

@@ -15,9 +15,10 @@ struct LuckyChanceAwardItem : Component {
   Ref<ItemIconCell> itemCell;
   Ref<ExtendImage> imgQuality;
   Ref<SceneNode> effectRoot;
+  int quality = 0;  // whose effect plays
 
   void Fields(Binder& b) override;
-  void Show(const Reward& reward) const;
+  void Show(const Reward& reward);
 };
 
 // The lucky offer: its items, its price and the time that is left.

@@ -78,6 +78,7 @@ void WuXueParcelMediator::BuildEntries() {
 void WuXueParcelMediator::OpenTab(Tab tab) {
   selectTab = tab;
   view->ShowTab(tab);
+  view->wuXueScrollRect->ClearCells();
   ShowEntries();
 }
 
@@ -100,7 +101,6 @@ void WuXueParcelMediator::ShowEntries() {
   const int lanes = view->wuXueScrollRect->lanes;
   const int cells = std::max(static_cast<int>(rows.size()), ParamInt(ShownKind().capacityParam));
   rows.resize((cells + lanes - 1) / lanes * lanes);
-  view->wuXueScrollRect->ClearCells();
   view->wuXueScrollRect->SetRows(rows);
   ShowSelection();
 }

@@ -84,6 +84,7 @@ void EverydayFirstRechargeMediator::Show() {
     Click(v.btnClose, [this] { Hide(); });
     Click(v.btnGet, [this] { EverydayFirstRechargeProxy::SendC2SGetType1Reward(type); });
     type = 1;
+    first_ = kNowhere;
     BindTab(v.tab6, 1);
     BindTab(v.tab30, 2);
     Refresh();
@@ -98,6 +99,7 @@ void EverydayFirstRechargeMediator::BindTab(const EverydayFirstRechargeView::Tab
     decoration->SetActive(on);
     if (!on) return;
     type = tabType;
+    first_ = kNowhere;
     Refresh();
   });
 }
@@ -140,6 +142,7 @@ void EverydayFirstRechargeMediator::ShowStrip(const Tier& tier) {
     if (tier.IsReached(record)) first = i;
     if (tier.IsClaimable(record)) break;
   }
+  if (std::exchange(first_, first) == first) return;
   engine::Layout::Now(view->strip->Rect());  // else the list, still narrow, would spring back
   view->strip->Transform().SetLocalPosition({-kSpacing * static_cast<float>(first), kHeight, 0});
 }

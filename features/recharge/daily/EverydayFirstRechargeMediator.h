@@ -59,7 +59,10 @@ class EverydayFirstRechargeMediator : public WindowMediator<EverydayFirstRecharg
   void ShowStrip(const Tier& tier);
   void ShowToday(const Tier& tier);
 
-  int type = 1;  // of the tier that is shown
+  static constexpr int kNowhere = -1;
+
+  int type = 1;           // of the tier that is shown
+  int first_ = kNowhere;  // the reward at which its strip was opened
 };
 
 }  // namespace G

@@ -34,6 +34,7 @@ float EveryDayAwardMediator::Progress(const Period& period, int signedDays) {
 void EveryDayAwardMediator::Show(const Ref<SceneNode>& page) {
   if (view || !view.Adopt(page)) return;
   everyDayAwardCells.clear();
+  next_ = 0;
   updateGetItemState();
   EachMinute(MediatorName(), view, [this] { view->ShowDate(EveryDayAwardProxy::GetNongLiTime()); });
 }
@@ -60,7 +61,8 @@ void EveryDayAwardMediator::updateGetItemState() {
   clockIn.PromoteReached();
   ShowCumulative();
   view->sliderDay->SetValue(Progress(period, clockIn.day));
-  NADUtils::ScroolRectJumpToIndex(view->scrollRect, (firstReady != 0 ? firstReady : clockIn.day) - 1);
+  const int next = firstReady != 0 ? firstReady : clockIn.day;
+  if (std::exchange(next_, next) != next) NADUtils::ScroolRectJumpToIndex(view->scrollRect, next - 1);
   ShowNextMilestone(period, clockIn.day);
 }
 

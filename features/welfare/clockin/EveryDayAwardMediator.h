@@ -23,6 +23,7 @@ class EveryDayAwardMediator : public WindowMediator<EveryDayAwardView> {
   void ShowNextMilestone(const Period& period, int signedDays);
 
   int period_ = 0;                                         // whose days the cells show
+  int next_ = 0;                                           // the day that was brought into view
   std::vector<Ref<EveryDayAwardCell>> everyDayAwardCells;  // of day 1 and on
 };
 
