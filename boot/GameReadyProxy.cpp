@@ -1,6 +1,8 @@
 #include "boot/GameReadyProxy.h"
 
 #include "features/activities/YULActivitypanelBossViewProxy.h"
+#include "features/appearance/ApperanceProxy.h"
+#include "features/bag/FoodProxy.h"
 #include "features/bosses/FightBossProxy.h"
 #include "features/circle/CircleProxy.h"
 #include "features/equipment/ArtifactProxy.h"
@@ -8,11 +10,23 @@
 #include "features/events/NewAreaProxy.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/TeacherStudentProxy.h"
+#include "features/guild/GangProxy.h"
+#include "features/items/ItemMessageProxy.h"
+#include "features/martial/WuXueProxy.h"
 #include "features/mounts/HorseProxy.h"
+#include "features/pets/PetProxy.h"
+#include "features/pvp/CampProxy.h"
+#include "features/pvp/YULActivityBattleProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/shop/NewShopProxy.h"
+#include "features/welfare/FundTrack.h"
+#include "features/welfare/NewWelfareProxy.h"
+#include "features/welfare/WelfareProxy.h"
 #include "framework/EmberFacade.h"
 #include "net/ReconnectProxy.h"
+#include "net/Request.h"
+#include "net/wire/ProtocolIn.h"
 
 namespace G {
 
@@ -26,6 +40,13 @@ static void GameReadyAsk(std::initializer_list<void (T::*)()> requests) {
   });
 }
 
+template <class T>
+static void GameReadyAsk(std::initializer_list<void (*)()> requests) {
+  engine::Guard(ShortName<T>(), [&] {
+    for (const auto request : requests) request();
+  });
+}
+
 void GameReadyProxy::InitAreaActivityInfos() {
   GameReadyAsk<NewAreaProxy>({&NewAreaProxy::RequestAllActivity});
   GameReadyAsk<VipProxy>({&VipProxy::RequestInfo});
@@ -36,9 +57,17 @@ void GameReadyProxy::InitAreaActivityInfos() {
 
 GameReadyProxy::GameReadyProxy() : ModelProxy(NAME) { ReconnectProxy::Renew().Add(this, &GameReadyProxy::Renew); }
 
-// The answers may have gone down with the line.
+// The answers may have gone down with the line. They come in order, so the heartbeat's is the last.
 void GameReadyProxy::Renew() {
-  if (isReady_) OnGameReady();
+  if (!isReady_) return;
+  OnGameReady();
+  AskForTheRest();
+  isRenewing_ = true;
+  Request(ProtocolIn::CMD_MAP_HEARTBEAT);
+}
+
+void GameReadyProxy::OnHeartBeat() {
+  if (std::exchange(isRenewing_, false)) ItemMessageProxy::Instance().AnnounceAll();
 }
 
 void GameReadyProxy::OnGameReady() {
@@ -48,8 +77,26 @@ void GameReadyProxy::OnGameReady() {
   GameReadyAsk<TeacherStudentProxy>({&TeacherStudentProxy::RequestAll});
   GameReadyAsk<HorseProxy>({&HorseProxy::RequestSkillInfo, &HorseProxy::RequestMasterList});
   GameReadyAsk<EquipProxy>({&EquipProxy::RequestGroupInfo});
-  engine::Guard(CircleProxy::NAME,
-                [] { CircleProxy::SendGetCircleNewMessage(MyRole().roleid, CircleProxy::GetServerID()); });
+  GameReadyAsk<CircleProxy>(
+      {[] { CircleProxy::SendGetCircleNewMessage(MyRole().roleid, CircleProxy::GetServerID()); }});
+}
+
+// What a login tells unasked, or what the main screen and the first scene ask for.
+void GameReadyProxy::AskForTheRest() {
+  GameReadyAsk<EquipProxy>({&EquipProxy::RequestPositions});
+  GameReadyAsk<PetProxy>({&PetProxy::SendC2SFindPet, &PetProxy::SendC2SPetInfo});
+  GameReadyAsk<WuXueProxy>({&WuXueProxy::C2SMartialBag});
+  GameReadyAsk<GangProxy>({&GangProxy::requestGuildAnswerInfo});
+  GameReadyAsk<ApperanceProxy>({&ApperanceProxy::SendC2SAppearance});
+  GameReadyAsk<FoodProxy>({&FoodProxy::SendC2SFood});
+  GameReadyAsk<CampProxy>({&CampProxy::RequestCounts});
+  GameReadyAsk<YULActivityBattleProxy>({&YULActivityBattleProxy::QueryMingGuangTaskList});
+  GameReadyAsk<YULActivitypanelBossViewProxy>({&YULActivitypanelBossViewProxy::RequestBossData});
+  GameReadyAsk<WelfareProxy>({&WelfareProxy::Request});
+  GameReadyAsk<NewWelfareProxy>({&NewWelfareProxy::SendMoneyTree});
+  GameReadyAsk<NewShopProxy>({&NewShopProxy::RequestCounts});
+  GameReadyAsk<FundTrack>(
+      {[] { FundTrack::RequestInfo(FundTrack::kLevelFund); }, [] { FundTrack::RequestInfo(FundTrack::kLoginReward); }});
 }
 
 }  // namespace G

@@ -4,20 +4,23 @@
 
 namespace G {
 
-// Asks the features for their first data once the main screen is ready.
+// Asks the features for their first data once the main screen is ready, and again whenever a lost line is back.
 class GameReadyProxy : public ModelProxy {
  public:
   static constexpr char NAME[] = "GameReadyProxy";
 
   GameReadyProxy();
-  void Reset() override { isReady_ = false; }
+  void Reset() override { isReady_ = isRenewing_ = false; }
   void OnGameReady();
+  void OnHeartBeat();  // is answered
 
  private:
   static void InitAreaActivityInfos();
+  static void AskForTheRest();
   void Renew();
 
   bool isReady_ = false;
+  bool isRenewing_ = false;  // some answers are still on their way
 };
 
 }  // namespace G

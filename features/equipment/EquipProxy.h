@@ -131,6 +131,7 @@ class EquipProxy : public GameProxy, public IDataModel {
   int GetCurPart() const { return _part; }
   void SetCurPart(int part) { _part = part; }
   void RequestGroupInfo();
+  void RequestPositions();  // their levels and gems, which the server also tells unasked
   void RequestUpgradePart(int group, int part) const;
   void RequestDetachPart(int group, int part) const;
   bool CanGroupPart(int group) const;

@@ -1,4 +1,6 @@
 // The fate plates.
+#include <numeric>
+
 #include "config/KLocalization.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/MingPanLevelPo.h"
@@ -81,6 +83,12 @@ std::string EquipProxy::GetAttrTypeName(int attrType) {
 }
 
 void EquipProxy::RequestGroupInfo() { Send(msg::C2SMingPan{}); }
+
+void EquipProxy::RequestPositions() {
+  std::vector<int> positions(kEquipPositions);
+  std::iota(positions.begin(), positions.end(), 1);
+  Send(msg::C2SEquipSlot{.idx = std::move(positions)});
+}
 
 void EquipProxy::RequestUpgradePart(int group, int part) const {
   const auto plate = GetEquipGroupByType(group);

@@ -14,6 +14,8 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/OwnNotes.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -162,6 +164,15 @@ void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   EquipmentDecomposeProxy1::Instance().GetNewEquip(gained);
   RedPointMgr::CheckRefPoint(RedPointType::COLLECT);
   UpdateRedPoints();
+}
+
+void ItemMessageProxy::AnnounceAll() {
+  using Point = ResourcePointType;
+  SendNotification(NotificationConstant::GET_ITEM_NAD, ItemProxy::Instance()->getChatShowItemList());
+  SendNotification(NotificationConstant::REFRESH_BAG_LIST);
+  SendNotification(NotificationConstant::UPDATE_PARCEL_ITEM);
+  const auto purse = ResourcePointProxy::Instance();
+  purse->SetNumById(Point::COPPER, purse->getPoint(Point::COPPER), purse->gethistoricalResourcePoint(Point::COPPER));
 }
 
 void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {

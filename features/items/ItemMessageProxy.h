@@ -34,6 +34,9 @@ class ItemMessageProxy : public GameProxy {
   // Merges the stacks of one item in the bag, or those of all.
   static void ArrangeItem(int destItem);
 
+  // As if bag and purse had just come: most pages are filled by them, whatever else they show.
+  void AnnounceAll();
+
  private:
   void GetItemList(const msg::S2CItemList& list);
   void ItemRemove(const msg::S2CItemRemove& removal);

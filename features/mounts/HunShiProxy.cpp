@@ -46,6 +46,7 @@ void HunShiProxy::Reset() {
   decomposeSelectList.clear();
   maxPowerStone = {};
   isFrist = true;
+  isWhole = false;
 }
 
 HunShiProxy::Kind HunShiProxy::KindOf(const Stone& stone) { return Find<NewStoneBasicPo>(stone->soulStoneId); }
@@ -185,7 +186,10 @@ void HunShiProxy::SendSoulStoneBuy(int id, int num) { Send(msg::C2SSoulStoneBuy{
 void HunShiProxy::SendSoulStoneDrop(int num) { Send(msg::C2SSoulStoneDrop{.num = num}); }
 
 void HunShiProxy::OnSlots(const msg::S2CSoulStoneSlotList& slots) {
-  if (slots.isClear) soulList.clear();
+  if (slots.isClear) {
+    soulList.clear();
+    isWhole = true;
+  }
   for (const int hole : slots.idx) {
     if (!IsUnlocked(hole)) soulList.push_back(hole);
   }
@@ -193,12 +197,14 @@ void HunShiProxy::OnSlots(const msg::S2CSoulStoneSlotList& slots) {
   UpdateRedPoints();
 }
 
-// Stones leave only by their own message, whatever the list says of clearing.
+// Whatever the list says of clearing, stones leave only by their own message, or by the list that comes with all holes.
 void HunShiProxy::OnStones(const msg::S2CSoulStoneList& list) {
+  const auto before = allHunShiList;
+  if (std::exchange(isWhole, false)) allHunShiList = {};
   for (const auto& stone : list.stone) {
     const auto po = Find<NewStoneBasicPo>(stone.soulStoneId);
     if (!po) continue;
-    if (!isFrist && !allHunShiList.Find(stone.id)) {
+    if (!isFrist && !before.Find(stone.id)) {
       PopTips::ShowItems(po->itemId, 1);
       const auto item = New<ItemVO>();
       item->itemId = po->itemId;

@@ -91,6 +91,7 @@ class HunShiProxy : public GameProxy, public IDataModel {
 
   OrderedMap<std::int64_t, Stone> allHunShiList;
   bool isFrist = true;
+  bool isWhole = false;  // the next list has all stones
 };
 
 }  // namespace G

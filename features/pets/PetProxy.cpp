@@ -23,6 +23,7 @@ static int LastPetStep(bool (*isBlank)(const NewLvConfigPo&)) {
 
 void PetProxy::Reset() {
   playerPets_.clear();
+  isListed_ = areSlotsKnown_ = false;
   leaderIndex = 0;
   teamPets = FreshTeam();
   unlockRedCount = starUpRedCount = levelUpRedPoint = rankUpRedPoint = unlockPosRedCount = 0;

@@ -160,6 +160,7 @@ class PetProxy : public GameProxy, public IDataModel {
   int maxLevel_ = 0, maxRank_ = 0;  // 0 until they are worked out
   int ownedPets_ = 0, openSlots_ = 0, filledSlots_ = 0;
   bool canBattleRed_ = false;
+  bool isListed_ = false, areSlotsKnown_ = false;  // since the login
 };
 
 }  // namespace G

@@ -95,14 +95,19 @@ void PetProxy::SendC2SPetSetName(int mPetId, const std::string& mName) {
   Send(msg::C2SPetSetName{.petId = mPetId, .name = mName});
 }
 
+// The first list comes with the login, when no page is open.
 void PetProxy::ResponseS2CFindPet(const msg::S2CFindPet& owned) {
+  const bool again = std::exchange(isListed_, true);
   for (const auto& news : owned.petMsg) {
     const auto own = CheckedPet(news);
     if (!own) continue;
-    ApplyStatus(*own, news);
+    const auto state = [&] { return std::tuple(own->status(), own->level, own->exp, own->rank, own->star); };
+    const auto before = state();
+    again ? MoveInTeam(*own, news) : ApplyStatus(*own, news);
     StoreGrowth(*own, news);
     own->SetName(news.name.Text());
     UpdateRedPoints(*own);
+    if (again && state() != before) Announce(news.petId, PetRefresh::Team);
   }
   for (const auto& [id, own] : playerPets()) {
     if (!own->IsOwned()) UpdateUnlockStarUpRedPoint(*own);
@@ -127,9 +132,13 @@ void PetProxy::ResponseS2CRefreshPet(const msg::S2CRefreshPet& refresh) {
 }
 
 void PetProxy::ResponseS2CPetInfo(const msg::S2CPetInfo& info) {
+  const bool again = std::exchange(areSlotsKnown_, true);
   const std::array open = {info.position1, info.position2, info.position3, info.position4, info.position5};
   for (int position = 1; position <= kTeamSize; ++position) {
-    At1(teamPets, position)->SetIsLock(At1(open, position) == 0);
+    TeamPet& slot = *At1(teamPets, position);
+    const bool wasLocked = slot.isLock();
+    slot.SetIsLock(At1(open, position) == 0);
+    if (again && slot.isLock() != wasLocked) Facade::SendNotification(NotificationConstant::REFRESH_TEAM_POS, position);
   }
   PetSummonProxy::Instance().SetDraws(info.commonRecruitLastTime, info.commonRecruitCount, info.seniorRecruitLastTime,
                                       info.seniorRecruitAwardCount);

@@ -135,7 +135,9 @@ Ptr<TorvinBossEquipLogVo> TorvinBossProxy::CreateTorvinBossEquipLogVo(const msg:
 }
 
 void TorvinBossProxy::OnLog(const msg::S2CEquipLogMsg& log) {
+  const auto known = listEquipLog;
   for (const auto& entry : log.equipLogMsg) {
+    if (std::ranges::any_of(known, [&](const auto& one) { return one->id == entry.id; })) continue;
     if (const auto vo = CreateTorvinBossEquipLogVo(entry)) listEquipLog.push_front(vo);
   }
 }

@@ -1,15 +1,21 @@
 #include "boot/GameFsm.h"
+#include "boot/GameReadyProxy.h"
 #include "boot/GameState.h"
 #include "boot/LoadingSceneView.h"
 #include "config/records/ScenePo.h"
 #include "engine/scene/Scene.h"
+#include "features/items/OwnNotes.h"
 #include "net/ReconnectProxy.h"
+#include "net/messages/Appearance.h"
+#include "net/messages/Equipment.h"
+#include "net/messages/Martial.h"
 #include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/TestPlayer.h"
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
+#include "tests/Heard.h"
 #include "world/scene/SceneController.h"
 
 namespace G::gameroadstest {
@@ -99,6 +105,19 @@ TEST_F(GameRoads, AnAcceptedReconnectionGoesOnWhereThePlayerWas) {
   EXPECT_EQ(std::tuple(asked->roleId, asked->mapTemplateId, asked->line), std::tuple(TestRole::kId, 201003, 4));
   Receive(msg::S2CReconnection{.states = 1});
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_LOGIN));
+}
+
+TEST_F(GameRoads, AReturnedLineAsksForAllAnewAndThenFillsThePagesOnce) {
+  Heard bag(NotificationConstant::REFRESH_BAG_LIST);
+  const auto answer = [] { Receive(ProtocolOut::CMD_MAP_HEARTBEAT, std::int64_t{kNow}); };
+  Facade::Proxy<GameReadyProxy>()->OnGameReady();
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(Sent<msg::C2SEquipSlot>() && Sent<msg::C2SMartialBag>() && Sent<msg::C2SAppearance>());
+  EXPECT_EQ(bag.Times(), 0);
+  answer();
+  answer();
+  EXPECT_EQ(bag.Times(), 1);
 }
 
 TEST_F(GameRoads, AfterARefusedReconnectionTheRoleLogsInAnew) {

@@ -1,5 +1,6 @@
 #include "world/scene/SceneMessage.h"
 
+#include "boot/GameReadyProxy.h"
 #include "config/KLocalization.h"
 #include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
@@ -118,6 +119,7 @@ void SceneMessage::mapHeartBeat(ByteArray& command) {
   GameApp::serverClientDiff = time - Clock::UtcNow();
   GameApp::SetCurrentTime(time);
   GameApp::PING = (Clock::RealTime() - GameApp::m_HeatSendTime) * 1000;
+  if (const auto ready = Facade::Proxy<G::GameReadyProxy>()) ready->OnHeartBeat();
   if (!leaps) return;
   // What was judged by another clock is judged anew.
   G::RedPointMgr::UpdateAll();

@@ -24,7 +24,7 @@ ApperanceMediator::ApperanceMediator(ApperanceProxy& model) : ApperanceKindMedia
   namespace N = NotificationConstant;
   using M = ApperanceMediator;
   On(N::SHOW_APPERANCE_VIEW, &M::Own<&M::showView>);
-  On(N::UPDATE_APPERANCE_INFO, &M::Own<&M::ShowAll>, When::Live);
+  On(N::UPDATE_APPERANCE_INFO, &M::Own<&M::Refresh>, When::Live);
   On(N::UPDATE_APPERANCE_EXP, &M::Own<&M::UpdateGrowth>, When::Live);
   On(N::UPDATE_APPERANCE_FRAGMENT, &M::Own<&M::UpdateGrowth>, When::Live);
   On(N::UPDATE_HUAXING_EQUIP, &M::Own<&M::updateDisplayView>, When::Live);
@@ -55,6 +55,10 @@ void ApperanceMediator::addEvent() {
 
 void ApperanceMediator::ShowAll() {
   hideHuaXingView();
+  Refresh();
+}
+
+void ApperanceMediator::Refresh() {
   UpdateGrowth();
   updateDisplayView();
 }

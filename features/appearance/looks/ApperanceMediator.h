@@ -17,6 +17,7 @@ class ApperanceMediator : public ApperanceKindMediator<ApperanceView> {
   void showView(const Ref<SceneNode>& page);
   void addEvent();
   void ShowAll();
+  void Refresh();
   void OnSwitch();
   void OnGoToLooks(const Str& item);
   void OnReturn();

@@ -141,6 +141,7 @@ void ParcelMediator::OnItemRemoved(const Ptr<ItemVO>& item) {
 }
 
 void ParcelMediator::OnCellsUnlocked() {
+  if (view->ParcelCount->GetText() == SlotGrid::BagCounter()) return;  // told again
   updateUserCount();
   refreshCells();
   view->loopScrollrect->ScrollTo(0);

@@ -78,8 +78,9 @@ void WarehouseMediator::OnBagItemRemoved() {
 }
 
 void WarehouseMediator::OnBagCellsUnlocked() {
+  const std::string before = view->ParcelCount->GetText();
   updateParcelItem();
-  view->loopScrollrect->ScrollTo(0);
+  if (view->ParcelCount->GetText() != before) view->loopScrollrect->ScrollTo(0);
 }
 
 void WarehouseMediator::OnWarehouseChanged() {
@@ -88,8 +89,9 @@ void WarehouseMediator::OnWarehouseChanged() {
 }
 
 void WarehouseMediator::OnWarehouseCellsUnlocked() {
+  const std::string before = view->title->GetText();
   updateWarehouseItem();
-  view->loopScrollrect2->ScrollTo(0);
+  if (view->title->GetText() != before) view->loopScrollrect2->ScrollTo(0);
 }
 
 void WarehouseMediator::showInWarehouse(const Ptr<ItemVO>& item) {

@@ -135,6 +135,8 @@ void SendShelf(Session& session, Role& role) {
   session.Answer(shelf);
 }
 
+void TellShelf(Session& session, Role& role, const C2SMartialBag&) { SendShelf<S2CMartialBag>(session, role); }
+
 std::vector<MartialSkillPositionMsg> SlotsOf(const Arts& arts) {
   std::vector<MartialSkillPositionMsg> slots;
   for (const auto& [slot, id] : arts.worn) {
@@ -469,6 +471,7 @@ void ServeArts(GameServer& server) {
   server.OnRole(BreakThrough);
   server.OnRole(PutIntoMeridian);
   server.OnRole(TakeFromMeridian);
+  server.OnRole(TellShelf);
   server.OnEntry(SendShelf<S2CMartialBagFrist>);
   server.OnEntry(SendSlots);
   server.OnEntry(SendMeridians);

@@ -92,6 +92,16 @@ TEST_F(SoulStones, NoKindIsOfferedTwiceAndTheBestComesFirst) {
   EXPECT_TRUE(model.HasHint(3)) << "to unlock";
 }
 
+TEST_F(SoulStones, TheListThatComesWithAllHolesReplacesWhatWasHeld) {
+  Tips();
+  Receive(msg::S2CSoulStoneSlotList{.idx = {1, 2}, .isClear = true});
+  Receive(msg::S2CSoulStoneList{.stone = {{71, 131, 1}, {73, 231, 101}}});
+  EXPECT_EQ(IdsOf(model.GetRoleSoulStone(71)), (Ids{73}));
+  EXPECT_EQ(Tips(), "") << "nothing is new";
+  Receive(msg::S2CSoulStoneList{.stone = {{72, 151, 100}}});
+  EXPECT_EQ(IdsOf(model.GetRoleSoulStone(71)), (Ids{72, 73}));
+}
+
 TEST_F(SoulStones, AHoleOffersWhatItsStateAllows) {
   const auto page = Open<HunShiInlayView>(HunShiMediator::kInlay);
   EXPECT_EQ(page->texCondition->GetText(), "通关试炼之地2层解锁下个魂石孔位");

@@ -86,6 +86,17 @@ TEST_F(PetModel, TakesTheListOfPetsSilentlyAndSkipsWhatItCannotPlace) {
   EXPECT_EQ((Ints{model.leaderIndex, model.unlockPlayerPetCount(), model.equipPosCount()}), (Ints{0, 0, 0}));
 }
 
+TEST_F(PetModel, ALaterListTellsWhatHasChangedSinceAndFreesSlots) {
+  const Owned fox{kFox, kLeader, 1};
+  GivePets({fox, {kMonkey, kMember, 2}});
+  Receive(msg::S2CPetInfo{.position1 = 1, .position2 = 1});
+  GivePets({fox, {kMonkey}});
+  Receive(msg::S2CPetInfo{.position1 = 1, .position2 = 1, .position3 = 1});
+  EXPECT_EQ(Team(), (Ints{kFox, -1, -1, -1, -1}));
+  EXPECT_EQ(slots.Take<int>(), (Ints{2, 3}));
+  EXPECT_EQ(Announced(), (Ints{kMonkey, static_cast<int>(PetRefresh::Team)}));
+}
+
 TEST_F(PetModel, TellsWhatARefreshHasChanged) {
   using enum PetRefresh;
   const struct {

@@ -173,9 +173,10 @@ TEST_F(CompanionBoss, TheDropsOfOthersComeAndGoAndAreLogged) {
               TorvinBossProxy::Instance().listWaitRedeemMsg.empty());
 }
 
-TEST_F(CompanionBoss, TheLogIsReadNewestFirst) {
-  Receive(msg::S2CEquipLogMsg{
-      {{.id = 1, .type = 3, .param = {"乙", "104001", "50"}}, {.id = 2, .type = 5, .param = {"丙", "104002"}}}});
+TEST_F(CompanionBoss, TheLogIsReadNewestFirstAndHasNothingTwice) {
+  const msg::EquipLogMsg older{.id = 1, .type = 3, .param = {"乙", "104001", "50"}};
+  Receive(msg::S2CEquipLogMsg{{older}});
+  Receive(msg::S2CEquipLogMsg{{older, {.id = 2, .type = 5, .param = {"丙", "104002"}}}});  // once a lost line is back
   Texts lines;
   for (const auto& entry : TorvinBossProxy::Instance().listEquipLog) lines.push_back(entry->Line());
   EXPECT_EQ(lines, (Texts{Localized(70002025, "丙", NameOf(kHat)), Localized(70002023, "乙", NameOf(kSword), 50)}));
