@@ -79,6 +79,7 @@ void ApperanceProxy::ResponseS2CAppearance(const msg::S2CAppearance& record) {
 }
 
 void ApperanceProxy::Apply(const msg::AppearanceMsg& entry) {
+  const State before = state_;
   state_.fragmentUseCount.clear();
   for (const auto& slot : entry.appearanceDebrisMsg) state_.fragmentUseCount[slot.subType] = slot.lv;
   state_.unLockSituation.clear();
@@ -89,7 +90,7 @@ void ApperanceProxy::Apply(const msg::AppearanceMsg& entry) {
   state_.isShow = entry.isShow == 1;
   state_.huaXingId = entry.appearanceId;
   state_.level = entry.lv;
-  Announce(NotificationConstant::UPDATE_APPERANCE_INFO);
+  if (!(state_ == before)) Announce(NotificationConstant::UPDATE_APPERANCE_INFO);
   UpdateLevelUpRedPoint();
   UpdateFragmentRedPoint();
   UpdateHuaXingRedPoint();

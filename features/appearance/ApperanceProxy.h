@@ -140,6 +140,8 @@ class ApperanceProxy : public GameProxy, public IDataModel {
     std::set<int> unLockSituation;
     bool levelUpRedPoint = false, fragmentRedPoint = false;
     std::set<int> redLooks;
+
+    bool operator==(const State&) const = default;
   };
 
   const KindTables& Tables() const;

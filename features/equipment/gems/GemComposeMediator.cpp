@@ -195,7 +195,8 @@ void GemComposeMediator::OnItemsChanged() {
 
 // What was just made may be used up. A gem that was taken out of its slot leads nowhere.
 void GemComposeMediator::OnSlotsChanged() {
-  std::exchange(made_, false) ? ChooseRecipe() : OnItemsChanged();
+  if (!std::exchange(made_, false)) return OnItemsChanged();
+  ChooseRecipe();
   view->effectRoot->SetActive(true);
   UiEffect(
       view->effectRoot, "Q_Gem_03", [root = view->effectRoot] { ShowPart(root, false); }, true,

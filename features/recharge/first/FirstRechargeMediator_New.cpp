@@ -83,6 +83,7 @@ void FirstRechargeMediator_New::Show() {
             [this](FirstRechargeView_New& v, bool) {
               Click(v.btnClose, [this] { view.Close(); });
               Click(v.btnRecharge, OpenRecharge);
+              states_.clear();
               RefreshList();
               v.showcase.PlayBackground(CanvasLayerOption::Game);
             });
@@ -95,11 +96,14 @@ void FirstRechargeMediator_New::OnUpdate() {
 
 // The tabs themselves tell which one is selected.
 void FirstRechargeMediator_New::RefreshList() {
-  view->content->SetActive(true);
-  view->showcase.InitModels();
   const auto rewards = FirstRechargeProxyNew::Instance();
   auto tabs = rewards->getThreeDayReward();
   std::ranges::copy(rewards->getCRechargeList(), std::back_inserter(tabs));
+  std::vector<std::pair<int, int>> states;
+  for (const auto& tab : tabs) states.emplace_back(tab->id, tab->sec);
+  if (!states.empty() && std::exchange(states_, states) == states) return;  // told again: the chosen tab stays
+  view->content->SetActive(true);
+  view->showcase.InitModels();
   view->loop->ClearCells();
   view->loop->SetRows(tabs);
   view->loop->RefillCells();

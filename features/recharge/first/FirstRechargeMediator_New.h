@@ -54,6 +54,8 @@ class FirstRechargeMediator_New : public WindowMediator<FirstRechargeView_New> {
   void ChooseDay(const Ptr<firstRechargeVO>& vo);
   void ShowState(const firstRechargeVO& vo);
   void OnSceneShown();
+
+  std::vector<std::pair<int, int>> states_;  // of the tabs that are shown, by reward
 };
 
 }  // namespace G

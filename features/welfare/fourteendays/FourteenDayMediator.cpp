@@ -14,6 +14,7 @@ FourteenDayMediator::FourteenDayMediator() : WindowMediator(NAME) {
 }
 
 void FourteenDayMediator::Show() {
+  day_ = 0;
   if (view) return Fill();
   view.Open({.path = FourteenDayView::kTemplate, .history = true, .animation = true}, [this](FourteenDayView& v, bool) {
     Click(v.btnClose, [this] { Hide(); });
@@ -28,7 +29,8 @@ void FourteenDayMediator::Fill() {
   view->SetData(model.GetListFourteen());
   auto today = model.GetFirstCanTake();
   if (!today) today = model.GetNextDay();
-  view->MoveToDay(today ? today->day : kAfterTheLast);
+  const int day = today ? today->day : kAfterTheLast;
+  if (std::exchange(day_, day) != day) view->MoveToDay(day);
 }
 
 }  // namespace G

@@ -16,6 +16,8 @@ class FourteenDayMediator : public WindowMediator<FourteenDayView> {
   void Show();
   void Hide() { view.Close(); }
   void Fill();
+
+  int day_ = 0;  // that was brought into view
 };
 
 }  // namespace G
