@@ -41,6 +41,7 @@ class CharacterWrap final : public Object, public IOwnedEffect {
   void SetBattleTarget(const Ref<Character>& ch, bool isFriend);
   void CleartTarget(int n);
   static void CleartTarget(CharacterWrap& c, int n);
+  void ForgetFoe();  // of the hero: neither chosen nor fought any more
   bool ShowFriendSelectFrame(int sourceUid, int sourceCareerClan) const;
 
   // Keeps the record's list current, and tells the battle controller if there is one.

@@ -29,9 +29,7 @@ static void UnmarkFormerFoe(SceneController& scene) {
   if (!foe || foe->type() == IdentityType::enemyPlayer || !hero || !hero->characterWrap) return;
   CharacterWrap& wrap = *hero->characterWrap;
   if (wrap.Targets().at(CharacterWrap::kFriend).id == foe->Uid()) return;  // a healer's choice
-  CharacterWrap::CleartTarget(wrap, CharacterWrap::kEnemy);
-  scene.selectCharacter2 = {};
-  scene.lastAttackUid = 0;
+  wrap.ForgetFoe();
 }
 
 void CharacterWrap::RefreshAllIdentityType() {
@@ -120,6 +118,13 @@ void CharacterWrap::CleartTarget(int n) {
 void CharacterWrap::CleartTarget(CharacterWrap& c, int n) {
   c.CleartTarget(n);
   if (const auto scene = SceneController::Instance(); scene && n == kEnemy) scene->selectCharacter = {};
+}
+
+void CharacterWrap::ForgetFoe() {
+  CleartTarget(*this, kEnemy);
+  const auto scene = SceneController::Instance();
+  scene->selectCharacter2 = {};
+  scene->lastAttackUid = 0;
 }
 
 // Healers see whom of their team they have chosen.

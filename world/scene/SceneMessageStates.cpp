@@ -79,6 +79,12 @@ static void AnnounceHeroDeath(SceneController& scene, int killerId) {
   }
 }
 
+// He lies there until he gets up elsewhere, and nobody would go on hunting him by himself.
+static void LeaveFallen(SceneController& scene, const Player& fallen) {
+  const auto wrap = scene.hero ? scene.hero->characterWrap : nullptr;
+  if (wrap && wrap->Targets().at(G::CharacterWrap::kEnemy).id == fallen.characterVo->id) wrap->ForgetFoe();
+}
+
 void SceneMessage::mapHp(ByteArray& command) {
   const int id = command.ReadVarint32(), hp = command.ReadVarint32(), senderId = command.ReadVarint32();
   if (const auto character = NamedCharacter("mapHp", id)) {
@@ -102,7 +108,8 @@ void SceneMessage::mapDie(ByteArray& command) {
       killer && monster && monster->monsterPo->deathExpression == kThrownBack) {
     KnockCorpseBack(*monster, killer->Position());
   }
-  if (dead->IsLocal()) AnnounceHeroDeath(scene, killerId);
+  if (dead->IsLocal()) return AnnounceHeroDeath(scene, killerId);
+  if (const auto player = dead->As<Player>()) LeaveFallen(scene, *player);
 }
 
 void SceneMessage::mapResurrection(ByteArray& command) {
@@ -216,6 +223,7 @@ void SceneMessage::rolePkMode(ByteArray& command) {
   Facade::SendNotification(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND_BACK);
   RefreshFriendsAndFoes();
   SceneController::Instance()->setSelectTarget({});
+  SceneController::Instance()->ClearSelectEffect(false);
 }
 
 void SceneMessage::mapCanClick(ByteArray& command) {
