@@ -10,6 +10,13 @@
 
 namespace {
 
+// Where two sides fight for one life each, nobody is whole again by running away.
+bool MayRest(const Role& role) {
+  const Ground& ground = *role.ground;
+  const bool duels = role.camp != 0 && ground.fell && !ground.rally && !ground.run.over;
+  return !duels && !InFight(role);
+}
+
 // Wounds close by themselves out of a fight, and in it by passive skills. Common people get up again.
 void Recover(Session&, Role& role) {
   constexpr int kShare = 5, kHalf = 50, kWhole = 100;
@@ -21,7 +28,7 @@ void Recover(Session&, Role& role) {
       if (rally) one->place = rally(*one);
       Rise(*one, kHalf);
     }
-    const int share = InFight(*one) ? HealedByPassives(*one) : kShare;
+    const int share = MayRest(*one) ? kShare : HealedByPassives(*one);
     if (one->health > 0) Heal(*one, Strength(*one, kLife) * share / kWhole);
   }
 }
