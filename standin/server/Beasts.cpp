@@ -59,9 +59,18 @@ void AnswerRiddle(Session& session, Role& role, ByteArray& command) {
 
 std::vector<void (*)(Session&, Role&, const G::NewMonsterPo&)> onKill;
 
-// The last skill of those that have several strikes whoever is still near a second after the warning.
+// Common people stand as much as whoever has done the errands of their level.
+Blow StrikeAt(const Role& victim, int attack) {
+  if (!victim.common) return Strike(attack, Strength(victim, kDefence));
+  const Hero hero = HeroAt(victim.level);
+  Blow blow = Strike(attack, hero.defence);
+  blow.damage = blow.damage * Strength(victim, kLife) / hero.life;
+  return blow;
+}
+
+// The last skill of those that have several strikes whoever is still near a second after the warning, and hard.
 void Quake(Creature& beast, const Role& victim, Session& session, int skill) {
-  constexpr int kWarned = 1000;
+  constexpr int kWarned = 1000, kHarder = 4;  // than a bite
   beast.busyUntil = Now() + kWarned + kPause;
   ShowOn(*victim.ground, Attack(beast.id, beast.place, victim.body, beast.place, skill));
   session.After(kWarned, [ground = victim.ground, id = beast.id, skill] {
@@ -71,20 +80,23 @@ void Quake(Creature& beast, const Role& victim, Session& session, int skill) {
     const Creature beast = *found;  // whoever falls may end the fight, and it with it
     for (Role* one : Present(*ground)) {
       if (one->health == 0 || Distance(beast.place, one->place) > kAround || !MayStrike(*one, beast)) continue;
-      Hit(*one, id, Strike(StrengthOf(beast, kAttack) * 3 / 2, Strength(*one, kDefence)), skill);
+      Blow blow = StrikeAt(*one, StrengthOf(beast, kAttack));
+      blow.damage *= kHarder;
+      Hit(*one, id, blow, skill);
     }
   });
 }
 
 void Bite(const Ground& ground, Creature& beast, Role& victim) {
-  constexpr int kOften = 4;
+  constexpr int kOften = 4, kEnraged = 3, kThird = 3;
+  const int often = beast.health < StrengthOf(beast, kLife) / kThird ? kEnraged : kOften;
   const auto skills = G::text::Ints(RowOf(beast)->skillList, '|', G::text::Bad::Skip);
-  const SessionPtr session = skills.size() > 1 && dice(1, kOften) == 1 ? Online(victim.id) : nullptr;
-  if (session) return Quake(beast, victim, *session, skills.back());
+  const auto players = skills.size() > 1 && dice(1, often) == 1 ? PlayersOn(ground) : std::vector<SessionPtr>();
+  if (!players.empty()) return Quake(beast, victim, *players.front(), skills.back());
   const int skill = skills.empty() ? 0 : skills.front();
   beast.busyUntil = Now() + kPause;
   ShowOn(ground, Attack(beast.id, beast.place, victim.body, victim.place, skill));
-  Hit(victim, beast.id, Strike(StrengthOf(beast, kAttack), Strength(victim, kDefence)), skill);
+  Hit(victim, beast.id, StrikeAt(victim, StrengthOf(beast, kAttack)), skill);
 }
 
 // Buildings keep their damage.

@@ -76,7 +76,10 @@ void Accompany(const Role& leader, Role& fellow) {
     if (!Ready(fellow.Of<Quarrel>().busyUntil)) return;
     const int art = ArtOf(fellow);
     ShowOthers(fellow, Attack(fellow.body, fellow.place, prey.id, prey.place, art));
-    Hit(fellow, fellow.body, prey, Strike(Strength(fellow, kAttack) / 2, StrengthOf(prey, kDefence) / 2), art);
+    // As hard as whoever has done the errands of that level, who would strike twice in that time.
+    Blow blow = Strike(HeroAt(fellow.level).attack, StrengthOf(prey, kDefence));
+    blow.damage *= 2;
+    Hit(fellow, fellow.body, prey, blow, art);
   });
 }
 

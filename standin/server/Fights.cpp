@@ -7,6 +7,7 @@
 #include "standin/server/Fellows.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Revival.h"
+#include "standin/server/Settings.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
 
@@ -65,11 +66,19 @@ static void Fall(Session& session) {
   if (role.health > 0) Hit(role, foe ? foe->body : 0, {role.health * kEnough, 0}, 0);
 }
 
+// One of the row that is set, as strong as beasts of the player's level are.
+static void BringBeast(Session& session) {
+  constexpr engine::Vector3 kAside{1.5f, 0, 0};
+  const Role& role = *session.role;
+  AddCreature(*role.ground, {.row = Settings::Number("beast"), .place = role.place + kAside, .level = role.level});
+}
+
 void ServeFights(GameServer& server) {
   ServeBlows(server);
   ServeCasts(server);
   ServeBeasts(server);
   ServeRevival(server);
+  server.OnOrder("beast", BringBeast);
   server.OnOrder("fall", Fall);
   server.OnOrder("rout", Rout);
   server.OnOrder("spoils", BringSpoils);

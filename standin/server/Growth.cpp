@@ -177,12 +177,48 @@ int LevelOf(const Creature& creature) {
   return creature.level > 0 ? creature.level : Find<G::NewMonsterPo>(creature.row)->lv;
 }
 
+// What the main errands of a level have given. Beyond 60 it is more and more what a veteran has.
+Hero HeroAt(int level) {
+  constexpr auto kHeroes = std::to_array<Hero>({{1, 900, 700, 131, 19},
+                                                {5, 2100, 1490, 240, 58},
+                                                {10, 2950, 2120, 350, 101},
+                                                {17, 4200, 3110, 440, 176},
+                                                {20, 6050, 4520, 800, 241},
+                                                {30, 7200, 5350, 970, 285},
+                                                {60, 9800, 7200, 1250, 380},
+                                                {70, 12200, 9000, 1500, 460},
+                                                {80, 31600, 25100, 4800, 738}});
+  level = std::clamp(level, kHeroes.front().level, kHeroes.back().level);
+  const auto above =
+      std::ranges::find_if(kHeroes | std::views::drop(1), [=](const Hero& one) { return one.level >= level; });
+  const Hero& from = above[-1];
+  const auto between = [&](int Hero::*figure) {
+    return from.*figure + (*above.*figure - from.*figure) * (level - from.level) / (above->level - from.level);
+  };
+  return {level, between(&Hero::power), between(&Hero::life), between(&Hero::attack), between(&Hero::defence)};
+}
+
+// By how it stands up to a hero of its level: how many of his plain blows it takes, and how much of his life one of its
+// own does.
 int StrengthOf(const Creature& creature, int attribute) {
-  constexpr Base kBases[] = {{kLife, 40, 25}, {kAttack, 12, 5}, {kDefence, 1, 2}};
+  struct Foe {
+    int blows, permille;
+  };
+  // A team takes thrice as long, and whoever comes alone falls.
+  constexpr Foe kCommon{5, 14}, kElite{12, 18}, kBoss{65, 28}, kOfMember{3 * kBoss.blows, 40};
+  constexpr int kParried = 10;  // percent of his attack
   const auto row = Find<G::NewMonsterPo>(creature.row);
   if (row->npcType != G::RoleType::MONSTER && row->monsterType != G::RoleType::MONSTER) return 0;
-  const int own = Part(row->batAttrExp, attribute);
-  return own > 0 ? own : OfLevel(kBases, attribute, LevelOf(creature));
+  if (const int own = Part(row->batAttrExp, attribute)) return own;
+  const bool isBoss = row->subType == G::RoleType::MONSTER_BOSS;
+  const Foe foe = isBoss                                       ? creature.team > 1 ? kOfMember : kBoss
+                  : row->subType == G::RoleType::MONSTER_ELITE ? kElite
+                                                               : kCommon;
+  const Hero hero = HeroAt(LevelOf(creature));
+  const int parried = hero.attack * kParried / 100;
+  if (attribute == kLife) return (hero.attack - parried) * foe.blows * (isBoss ? creature.team : 1);
+  if (attribute == kAttack) return hero.defence + hero.life * foe.permille / 1000;
+  return attribute == kDefence ? parried : 0;
 }
 
 std::map<int, int> AttributesOf(const Role& role) {

@@ -31,6 +31,11 @@ int Enhanced(const Role& role, int position, int own);     // what that becomes 
 std::vector<msg::KvIntInt> EntriesOf(const Stack& piece);  // simple equipment has none
 int LevelOf(const Creature& creature);
 int StateLevel(const Role& role);  // 0 until its page opens
+// Whom the beasts of a level are made for, and what is recommended there.
+struct Hero {
+  int level, power, life, attack, defence;
+};
+Hero HeroAt(int level);
 // Of its level, unless its row says otherwise. People of the tables have no life to lose.
 int StrengthOf(const Creature& creature, int attribute);
 int PowerOf(const Role& role);

@@ -10,6 +10,7 @@ struct Creature {
   int interval = 0;  // milliseconds until it is back
   int health = 0;
   int level = 0;                       // in place of its row's
+  int team = 1;                        // how many a boss is meant for
   int camp = 0;                        // on whose side it stands; 0 for nobody's
   bool safe = false;                   // nobody strikes it
   std::int64_t prey = 0;               // whom it hunts; 0 for nobody

@@ -57,7 +57,7 @@ class Blows : public WholeRoad {
     constexpr int kBlow = 301001;
     for (int i = 0; i < 30; ++i) {
       line.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 5400, 15200, 5400);
-      if (i % 5 == 4) Rest(line);
+      if (i % 2 == 1) Rest(line);
     }
   }
 
@@ -72,6 +72,7 @@ TEST_F(Blows, StrikeWhoeverStandsWhereTheyFall) {
   ASSERT_TRUE(wolf_ != 0 && other_ != 0);
   SecondPlayer line(Folder() + "/packed");
   line.SignIn("other");
+  standIn.Set("veteran", "1");  // they bite back
   line.Enter("燕十三");
 
   constexpr Vector3 kBefore{154, 0, 52}, kAway{156, 0, 50}, kElsewhere{170, 0, 40};

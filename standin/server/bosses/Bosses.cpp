@@ -220,7 +220,8 @@ void PutBoss(Ground& ground) {
   const DungeonPo& dungeon = *G::Find<DungeonPo>(ground.run.dungeon);
   const auto trial = TrialOf(dungeon);
   constexpr engine::Vector3 kPlace{58, 0, 62};
-  Creature boss{.id = kBody, .row = BossOf(dungeon), .home = kPlace, .place = kPlace, .turn = 180};
+  Creature boss{
+      .id = kBody, .row = BossOf(dungeon), .home = kPlace, .place = kPlace, .turn = 180, .team = TeamFor(dungeon)};
   boss.health = IsDown(dungeon) ? 0 : StrengthOf(boss, kLife);
   ground.creatures = {boss};
   if (trial && IsFloor(*trial)) ground.gate = ClimbOn;
@@ -409,7 +410,8 @@ std::string KillerIn(const DungeonPo& dungeon) { return lairs[dungeon.id].killer
 std::int64_t HealthOf(const DungeonPo& dungeon) {
   if (IsDown(dungeon)) return 0;
   const auto ground = CommonDungeon(dungeon.id);
-  return ground ? ground->creatures.front().health : StrengthOf({.row = BossOf(dungeon)}, kLife);
+  return ground ? ground->creatures.front().health
+                : StrengthOf({.row = BossOf(dungeon), .team = TeamFor(dungeon)}, kLife);
 }
 
 void ServeBosses(GameServer& server) {

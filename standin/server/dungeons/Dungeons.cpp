@@ -301,12 +301,24 @@ void SettleEarly(Session& session, Role& role) {
   if (left && !role.ground->run.over) left(session, role);
 }
 
-std::shared_ptr<Ground> OpenDungeon(const G::DungeonPo& dungeon) {
+// The deeper it leads, the stronger its beasts, and what is for one alone grows with him.
+void Strengthen(Ground& ground, const G::DungeonPo& dungeon, const Role& role) {
+  const int level = dungeon.maxPlayer == 1 ? std::max(role.level, dungeon.needLv) : dungeon.needLv;
+  const int team = KindOf(dungeon).stages > 1 ? 1 : TeamFor(dungeon);  // where one boss follows the other
+  for (Creature& beast : ground.creatures) {
+    if (beast.level == 0) beast.level = std::max(LevelOf(beast), level);
+    beast.team = team;
+    if (beast.health > 0) beast.health = StrengthOf(beast, kLife);
+  }
+}
+
+std::shared_ptr<Ground> OpenDungeon(const G::DungeonPo& dungeon, const Role& role) {
   const auto ground = OpenGround(dungeon.sceneId);
   ground->run.dungeon = dungeon.id;
   ground->run.began = Now();
   ground->run.ends = dungeon.limitTime > 0 ? Now() + dungeon.limitTime : 0;
   if (const auto prepare = KindOf(dungeon).prepare) prepare(*ground);
+  Strengthen(*ground, dungeon, role);
   ground->admits = [id = dungeon.id](const Role& role) { return ObstacleFor(role, G::Find<G::DungeonPo>(id)) == 0; };
   ground->killed = CountKill;
   ground->watch = [ground = ground.get()] { Watch(*ground); };
@@ -314,17 +326,22 @@ std::shared_ptr<Ground> OpenDungeon(const G::DungeonPo& dungeon) {
   return ground;
 }
 
-std::shared_ptr<Ground> DungeonFor(const G::DungeonPo& dungeon) {
+std::shared_ptr<Ground> DungeonFor(const G::DungeonPo& dungeon, const Role& role) {
   const auto common = KindOf(dungeon).common;
-  if (!common || !common(dungeon)) return OpenDungeon(dungeon);
+  if (!common || !common(dungeon)) return OpenDungeon(dungeon, role);
   auto ground = CommonDungeon(dungeon.id);
-  if (!ground) commonDungeons[dungeon.id] = ground = OpenDungeon(dungeon);
+  if (!ground) commonDungeons[dungeon.id] = ground = OpenDungeon(dungeon, role);
   return ground;
 }
 
 }  // namespace
 
 void AddKind(int type, DungeonKind kind) { kinds[type] = kind; }
+
+int TeamFor(const G::DungeonPo& dungeon) {
+  constexpr int kUsual = 3;
+  return dungeon.recomGroup == 1 ? std::max(dungeon.minPlayer, kUsual) : std::max(dungeon.minPlayer, 1);
+}
 
 void OnAnyVictory(Reward reward) { rewards.push_back(reward); }
 
@@ -349,7 +366,7 @@ void EnterDungeon(Session& session, Role& role, int id) {
   const auto dungeon = G::Find<G::DungeonPo>(id);
   const auto invited = KindOf(*dungeon).invited;
   const auto team = WhoGoes(role, dungeon);
-  const auto ground = DungeonFor(*dungeon), before = IsAside(role) ? role.ground : nullptr;
+  const auto ground = DungeonFor(*dungeon, role), before = IsAside(role) ? role.ground : nullptr;
   const auto enter = [&](Session& its, Role& one) {
     (dungeon->maxPlayer == 1 ? GoAlone : GoAside)(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
   };

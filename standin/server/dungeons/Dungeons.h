@@ -32,6 +32,7 @@ void AddKind(int type, DungeonKind kind);  // a `G::DungeonType`
 // that isn't over.
 bool MayEnter(Session& session, const Role& role, int id);  // or a refusal
 void EnterDungeon(Session& session, Role& role, int id);
+int TeamFor(const G::DungeonPo& dungeon);       // how many its bosses are meant for
 std::shared_ptr<Ground> CommonDungeon(int id);  // none while nobody fights there
 void EndDungeon(Ground& ground, bool won);
 void TellEnd(Session& session, const Role& role, bool won, std::string_view award);

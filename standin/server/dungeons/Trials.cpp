@@ -62,7 +62,6 @@ void PrepareFloor(Ground& ground) {
   for (Creature& guard : ground.creatures) {
     guard.row = floor->monsterId;
     guard.level = floor->level;
-    guard.health = StrengthOf(guard, kLife);
   }
 }
 
@@ -126,6 +125,12 @@ bool PayNext(Session& session, Role& role, int prices, int bought) {
   if (bought < std::ssize(list)) return Pay(session, role, list.at(bought).itemId, list.at(bought).itemNum);
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   return false;
+}
+
+void PrepareTrial(Ground& ground) {
+  const auto floor =
+      G::FirstWhere(G::All<G::ExpChallengePo>(), [&](const auto& row) { return row->dungeonId == ground.run.dungeon; });
+  for (Creature& beast : ground.creatures) beast.level = floor->playerLv;
 }
 
 // With all of its stars, and once the role's level allows it.
@@ -400,7 +405,9 @@ void ServeTrials(GameServer& server) {
                                          .cleared = TellNextCorridorFloor,
                                          .ended = EndCorridor,
                                          .left = BreakOffCorridor});
-  AddKind(DungeonType::ExpTrial, {.arrived = TellTrial, .killed = CountTrialKill, .ended = EndTrial, .left = PayStars});
+  AddKind(
+      DungeonType::ExpTrial,
+      {.prepare = PrepareTrial, .arrived = TellTrial, .killed = CountTrialKill, .ended = EndTrial, .left = PayStars});
   AddKind(DungeonType::NineTowers, {.obstacle = ClosedTowers,
                                     .arrived = TellLayer,
                                     .killed = CountLayerKill,

@@ -9,6 +9,7 @@
 #include "features/items/ResourcePointType.h"
 #include "net/messages/Equipment.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Blows.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Revival.h"
@@ -57,10 +58,11 @@ void ChangePool(Session& session, Role& role, int change) {
   session.Answer(ProtocolOut::CMD_DRUG_HPPOOL, Varint{HealthPool(role)});
 }
 
-// In a fight, too.
+// In a fight, too, though no boss would be feared if it were as much.
 void FlowFromPool(Session& session, Role& role) {
-  constexpr int kShare = 10;
-  const int most = Strength(role, kLife), flow = std::min({HealthPool(role), most - role.health, most / kShare});
+  constexpr int kRests = 10, kFights = 50;
+  const int most = Strength(role, kLife), share = most / (InFight(role) ? kFights : kRests);
+  const int flow = std::min({HealthPool(role), most - role.health, share});
   if (role.health == 0 || flow <= 0) return;
   Heal(role, flow);
   ChangePool(session, role, -flow);
@@ -95,6 +97,7 @@ bool Unpack(Session& session, Role& role, const NewItemPo& chest, int count, std
 
 // False after a refusal.
 bool TakeEffect(Session& session, Role& role, const NewItemPo& item, int count, std::int64_t choice) {
+  constexpr int kShare = 4;  // of the life, once that is more than the potion's own
   if (const auto effect = effects.find(item.id); effect != effects.end()) {
     return effect->second(session, role, item, count);
   }
@@ -104,7 +107,7 @@ bool TakeEffect(Session& session, Role& role, const NewItemPo& item, int count, 
       return ChangePool(session, role, item.useValue * count), true;
     case Kind::Bloodreturningdrugs:
       if (role.health == 0) return session.Refuse(ErrorCode::ERR_CANTUSEBOOLD), false;
-      return Heal(role, item.useValue * count), true;
+      return Heal(role, std::max(item.useValue, Strength(role, kLife) / kShare) * count), true;
     case Kind::Resources:
     case Kind::Consumables:
       if (item.useValue2 == 0) break;

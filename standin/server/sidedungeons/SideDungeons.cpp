@@ -90,15 +90,6 @@ void NoteTime(Session& session, Role& role, const G::DungeonPo& dungeon) {
   TellTimes(session, role);
 }
 
-// The deeper the land, the stronger its beasts.
-void PrepareBeasts(Ground& ground) {
-  const int level = G::Find<G::DungeonPo>(ground.run.dungeon)->needLv;
-  for (Creature& beast : ground.creatures) {
-    beast.level = level;
-    beast.health = StrengthOf(beast, kLife);
-  }
-}
-
 bool HasVisits(const Role& role, const G::DungeonPo& dungeon) { return VisitsLeft(role, dungeon.gameSystemId) > 0; }
 
 void EndWeapons(Session& session, Role& role, bool won) {
@@ -143,9 +134,9 @@ void OpenAllChests(Session& session, Role& role, ByteArray&) {
 void ServeSideDungeons(GameServer& server) {
   constexpr int kTicket = 104079;
   OnUse(kTicket, TakeTicket);
-  AddKind(G::DungeonType::Dreamland, {.prepare = PrepareBeasts, .ended = EndWeapons});
-  AddKind(G::DungeonType::GemDreamland, {.prepare = PrepareBeasts, .pays = HasVisits});
-  AddKind(G::DungeonType::ItemDreamland, {.prepare = PrepareBeasts, .pays = HasVisits});
+  AddKind(G::DungeonType::Dreamland, {.ended = EndWeapons});
+  AddKind(G::DungeonType::GemDreamland, {.pays = HasVisits});
+  AddKind(G::DungeonType::ItemDreamland, {.pays = HasVisits});
   OnAnyVictory(NoteTime);
   server.OnEntry(TellTimes);
   server.Follow(TellAllVisits);

@@ -45,7 +45,7 @@ TEST_F(DungeonEntry, TheScrollDescribesTheDungeonAndUnrolls) {
   const auto entry = Open(kFort);
   EXPECT_EQ(entry->Text_Name->GetText(), "黑风寨");
   EXPECT_EQ(entry->s1_Text_Desc->GetText(), "山贼盘踞黑风寨已久。\n攻入寨中，擒下寨主。");
-  EXPECT_EQ(entry->Text_Fight->GetText(), "1000");
+  EXPECT_EQ(entry->Text_Fight->GetText(), "3000");
   EXPECT_EQ(entry->alert->GetText(), "通关可得元宝");
   EXPECT_TRUE(entry->m_GoRecomGroup->Active() && entry->Button_Team->Node().Active());
   EXPECT_FALSE(entry->UI_Style_2->Active());

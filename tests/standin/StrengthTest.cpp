@@ -1,0 +1,132 @@
+#include "config/records/ArmoryPo.h"
+#include "config/records/DragonCavePo.h"
+#include "features/equipment/EquipProxy.h"
+#include "features/equipment/GemProxy.h"
+#include "features/items/ItemMessageProxy.h"
+#include "features/items/ItemProxy.h"
+#include "features/items/ItemVO.h"
+#include "features/mounts/HorseProxy.h"
+#include "features/pets/PetProxy.h"
+#include "tests/standin/WholeRoad.h"
+#include "util/Lists.h"
+#include "world/Ground.h"
+
+namespace G::roadtest {
+
+// Somebody who does the main errands alone, and makes use of what they give.
+class Errands : public WholeRoad {
+ protected:
+  static constexpr int kPotion = 101001;
+  static constexpr double kPace = 0.6;  // seconds from blow to blow, with the arts between them
+
+  static int Held(int item) { return ItemProxy::Instance()->GetParcelItemNumByID(item); }
+
+  void Do(const std::function<void()>& request) {
+    request();
+    player.HearEcho();
+  }
+  void UseUp() {
+    constexpr int kIron = 102003, kRuby = 103001, kTreat = 105634, kFox = 1, kBay = 2001;
+    const auto items = ItemProxy::Instance();
+    for (const auto& [recipe, price] : std::map<int, int>{{2, 6}, {5, 4}, {6, 4}}) {
+      if (Held(kIron) >= price && forged_.insert(recipe).second) Do([=] { ItemMessageProxy::SendMade(recipe); });
+    }
+    std::vector<int> better;
+    for (const auto& piece : items->getParcelEquip()) {
+      if (items->PowerUp(piece)) better.push_back(piece->index);
+    }
+    for (const int slot : better) Do([=] { ItemProxy::SendItemEquip(slot); });
+    for (const int contract : {101007, 106102, 106103}) {
+      if (Held(contract) > 0) Do([=] { PetProxy::SendC2SPetActive(contract); });
+    }
+    if (const int treats = Held(kTreat)) Do([=] { PetProxy::SendC2SPetUpLevel(kFox, kTreat, treats); });
+    for (int position = 1; position <= kEquipPositions; ++position) {
+      if (items->getRoleEquipByType(position)) Do([=] { EquipProxy::Instance().RequestPower(position); });
+    }
+    if (Held(kRuby) > 0) Do([] { GemProxy::RequestGemFill(1, 1, kRuby); });
+    if (!rides_ && MyRole().level >= 8) {
+      rides_ = true;
+      Do([] { HorseProxy::RequestGetOn1(kBay); });
+      Do([] { HorseProxy::RequestGetOff(); });
+    }
+  }
+  void ReachLevel(int level) {
+    while (MyRole().level < level) {
+      standIn.Order("errand");
+      player.HearEcho();
+      UseUp();
+    }
+  }
+
+  struct Fight {
+    int blows = 0, lost = 0;  // percent of his life
+  };
+  // Where he stands, without arts and dodges.
+  Fight FightOne(int row) {
+    constexpr int kBlow = 301001, kWhole = 100;
+    standIn.Set("beast", std::to_string(row));
+    standIn.Order("beast");
+    const auto scene = SceneController::Instance();
+    const Vector3 at = SceneController::CurrentHero()->Position();
+    int foe = 0;
+    const auto comes = [&] {
+      for (const auto& [id, one] : scene->objDic) {
+        if (one && one->characterVo->monsterTemplateId == row && GroundDistance(one->Position(), at) < 3) foe = id;
+      }
+      return foe != 0;
+    };
+    Fight fight;
+    if (!player.Wait(comes)) return fight;
+    const auto hero = SceneController::CurrentHero()->characterVo;
+    for (int health = hero->batHp; health > 0 && scene->getCharacter(foe); ++fight.blows) {
+      const auto hundredth = [](float part) { return static_cast<int>(part * 100); };
+      const int x = hundredth(at.x), z = hundredth(at.z);
+      Request(ProtocolIn::CMD_MAP_ATK, foe, kBlow, x, z, x, z);
+      standIn.Set("pass", std::to_string(kPace));
+      player.HearEcho();
+      fight.lost += std::max(health - hero->batHp, 0) * kWhole / hero->batHpMax;
+      if (hero->batHp < hero->batHpMax / 2) Do([] { ItemProxy::useItem({kPotion, 1, -1}); });
+      health = hero->batHp;
+    }
+    return fight;
+  }
+  void Rest() {
+    standIn.Set("pass", "70");
+    player.HearEcho();
+  }
+
+ private:
+  std::set<int> forged_;
+  bool rides_ = false;
+};
+
+// Whoever stands still before a boss of his level loses his whole life and more, so he has to drink or to dodge.
+TEST_F(Errands, MakeAsStrongAsTheBeastsOfTheirLevelsAsk) {
+  constexpr int kBandit = 201001107, kBoss = 201001108;
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  standIn.Set("item", std::to_string(kPotion));
+  for (int i = 0; i < 60; ++i) standIn.Order("give");
+  for (const int level : {1, 5, 10, 20, 30, 40, 50, 60}) {
+    SCOPED_TRACE(level);
+    ReachLevel(level);
+    const auto power = static_cast<double>(MyRole().totalPower);
+    Fight common;
+    for (int i = 0; i < 3; ++i) {
+      const auto [blows, lost] = FightOne(kBandit);
+      common = {common.blows + blows, common.lost + lost};
+    }
+    Rest();
+    const Fight boss = FightOne(kBoss);
+    Rest();
+    EXPECT_NEAR(common.blows / 3.0, 5, 1);
+    EXPECT_LT(common.lost / 3, 8);
+    EXPECT_NEAR(boss.blows * kPace, 37, 8) << "seconds";
+    EXPECT_NEAR(boss.lost, 110, 70);
+    const auto land = FirstWhere(All<ArmoryPo>(), [=](const auto& row) { return row->needLevel == level; });
+    const auto floor = FirstWhere(All<DragonCavePo>(), [=](const auto& row) { return row->level == level; });
+    if (land) EXPECT_NEAR(land->recommendFight, power, power / 6);
+    if (floor) EXPECT_NEAR(floor->power, power, power / 6);
+  }
+}
+
+}  // namespace G::roadtest
