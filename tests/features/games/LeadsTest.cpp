@@ -1,3 +1,4 @@
+#include "config/records/DungeonPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/ToggleGroup.h"
@@ -25,6 +26,7 @@ class MapLeads : public ActivityTest {
     auto& chief = EditRow<G::NewMonsterPo>(kChief);
     chief.function = "8";
     chief.fuBenID = 4101;
+    EditRow<G::DungeonPo>(4101).recommendFightValue = 1000;
   }
 
   static engine::Ref<G::SsFeQdActivityView> Leads() { return View<G::SsFeQdActivityView>(); }
