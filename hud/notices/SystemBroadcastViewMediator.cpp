@@ -3,6 +3,7 @@
 #include "config/helpers/StringUtil.h"
 #include "engine/canvas/FadeGroup.h"
 #include "hud/HudNotes.h"
+#include "ui/dialogs/Floats.h"
 #include "ui/richtext/TextPic.h"
 
 namespace G {
@@ -17,6 +18,10 @@ void SystemBroadcastView::Fields(Binder& b) {
 void SystemBroadcastView::Started() {
   checkContent();
   CallEvery("checkContent", 1, 1);
+}
+
+void SystemBroadcastView::Frame() {
+  if (bg->alpha > 0) Floats::Put(Floating::Broadcast, bg->Node());
 }
 
 void SystemBroadcastView::addContent(std::string_view s) { queContent.push_back(StringUtil::replaceQualityColor0(s)); }

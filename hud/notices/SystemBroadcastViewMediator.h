@@ -20,6 +20,7 @@ class SystemBroadcastView : public BaseUIView {
  protected:
   void Fields(Binder& b) override;
   void Started() override;
+  void Frame() override;
 
  private:
   static constexpr float kShownSeconds = 5, kFadeSeconds = 0.5f;

@@ -31,6 +31,7 @@
 #include "standin/Sight.h"
 #include "standin/TestPlayer.h"
 #include "ui/UIManager.h"
+#include "ui/helpers/Ink.h"
 #include "ui/images/ExtendImage.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/input/UIEventListeners.h"
@@ -104,29 +105,9 @@ const SceneNode* ControlAbove(const SceneNode& node) {
   return nullptr;
 }
 
-Rect Common(const Rect& a, const Rect& b) {
-  const Vector2 low = Most(a.Min(), b.Min()), high = Most(low, Least(a.Max(), b.Max()));
-  return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
-
 bool Holds(const Rect& outer, const Rect& inner, float spare) {
   return inner.x >= outer.x - spare && inner.y >= outer.y - spare && inner.Max().x <= outer.Max().x + spare &&
          inner.Max().y <= outer.Max().y + spare;
-}
-
-// Of the characters alone: the box may be far larger, or too small.
-Rect InkOf(engine::Text& text) {
-  constexpr float kFar = 1e6f;
-  Vector2 low{kFar, kFar}, high{-kFar, -kFar};
-  const auto& corners = text.Mesh().vertices;
-  for (std::size_t i = 0; i + 3 < corners.size(); i += 4) {
-    if (corners[i].position.x == corners[i + 1].position.x) continue;  // a tag
-    for (std::size_t n = i; n < i + 4; ++n) {
-      low = Least(low, Vector2(corners[n].position));
-      high = Most(high, Vector2(corners[n].position));
-    }
-  }
-  return low.x < high.x ? Rect{low.x, low.y, high.x - low.x, high.y - low.y} : Rect{};
 }
 
 // Tags that aren't read as such, places that nothing has filled, line ends that stay as written.
@@ -147,17 +128,11 @@ Look::Look(const SceneNode& root) : root_(root), canvas_(UIManager::rootCanvas()
   Collect(root, std::nullopt);
 }
 
-Rect Look::AreaOf(const SceneNode& node, const Rect& own) const {
-  const auto at = [&](Vector2 point) { return Vector2(canvas_.Transform().ToLocal(node.Transform().ToWorld(point))); };
-  const Vector2 a = at(own.Min()), b = at(own.Max()), low = Least(a, b), high = Most(a, b);
-  return {low.x, low.y, high.x - low.x, high.y - low.y};
-}
-
 // It brings a shade that keeps touches from all else, as windows do and the list of a drop-down.
 bool Look::BringsShade(const SceneNode& panel) const {
   const Rect screen = canvas_.Rect()->Area();
   return std::ranges::any_of(panel.Children(), [&](const auto& part) {
-    return part->Active() && part->Rect() && Holds(AreaOf(*part, part->Rect()->Area()), screen, 0);
+    return part->Active() && part->Rect() && Holds(OnCanvas(*part, part->Rect()->Area()), screen, 0);
   });
 }
 
@@ -172,7 +147,7 @@ bool Look::IsOpenedOver(const SceneNode& lower, const SceneNode& upper) const {
 void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
   constexpr float kFaint = 0.05f;
   if (!node.Rect()) return;
-  const Rect whole = AreaOf(node, node.Rect()->Area());
+  const Rect whole = OnCanvas(node, node.Rect()->Area());
   const auto cut = [&](const Rect& area) { return clip ? Common(area, *clip) : area; };
   const auto graphic = node.Get<Graphic>();
   const bool live = graphic && graphic->IsLive();
@@ -181,7 +156,7 @@ void Look::Collect(const SceneNode& node, std::optional<Rect> clip) {
   }
   if (live && graphic->ShownAlpha() > kFaint) {
     const auto text = node.Get<engine::Text>();
-    const Rect area = text ? AreaOf(node, InkOf(*text)) : whole, seen = cut(area);
+    const Rect area = text ? OnCanvas(node, InkOf(*text)) : whole, seen = cut(area);
     if (seen.width > 0 && seen.height > 0) shown_.push_back({graphic.Get(), seen, !Holds(seen, area, 1)});
   }
   // What lies mostly out of a list's view is scrolled away.
@@ -269,7 +244,7 @@ void Look::LookAtControls() const {
     if (IsGreyedOut(*node)) continue;
     const auto hits = HitsAt(area.Center());
     const SceneNode* other = hits.empty() ? nullptr : ControlAbove(*hits.front());
-    const bool isPlate = other && !node->IsBelow(*other) && Holds(area, AreaOf(*other, other->Rect()->Area()), 0);
+    const bool isPlate = other && !node->IsBelow(*other) && Holds(area, OnCanvas(*other, other->Rect()->Area()), 0);
     if (std::ranges::none_of(hits, [&](const SceneNode* hit) { return hit->IsBelow(*node); })) {
       if (screen.Contains(area.Center())) Blame(*node, "has nothing to touch", GroupOf(*node));
     } else if (!hits.front()->IsBelow(*node) && !isPlate && !IsOpenedOver(*node, *hits.front())) {
@@ -283,7 +258,7 @@ void Look::LookAtControls() const {
     const bool box = bool(node->Get<engine::Toggle>());
     if ((!box && !node->Get<engine::Button>()) || node->Below<ItemCell>(true) || node->Below<ItemIconCell>(true))
       continue;
-    const Rect whole = AreaOf(*node, node->Rect()->Area());  // also what a list has moved out of sight
+    const Rect whole = OnCanvas(*node, node->Rect()->Area());  // also what a list has moved out of sight
     const bool bears = std::ranges::any_of(shown_, [&](const Shown& one) {
       const bool beside = box && one.graphic->Node().IsBelow(*node->Parent());
       return (beside || whole.Contains(one.area.Center())) && SaysSomething(*one.graphic);
@@ -306,7 +281,7 @@ void Look::LookAtTexts() const {
     const float spare = static_cast<float>(text->FontSize()) / 2;
     // A name below its icon may be wider.
     if (const SceneNode* control = ControlAbove(node); control && !one.cutAway) {
-      const Rect button = AreaOf(*control, control->Rect()->Area());
+      const Rect button = OnCanvas(*control, control->Rect()->Area());
       if (button.Contains(one.area.Center()) && !Holds(button, one.area, spare)) {
         Blame(node, "is too long for its button", PlaceOf(node).path);
       }
@@ -361,7 +336,7 @@ void Look::LookAtLists() const {
       row->Add<engine::LayoutHint>()->SetPreferred(last.Rect()->Size());
     }
     engine::Layout::Now(root_.Rect());
-    const auto areaOf = [&](const SceneNode& node) { return AreaOf(node, node.Rect()->Area()); };
+    const auto areaOf = [&](const SceneNode& node) { return OnCanvas(node, node.Rect()->Area()); };
     const Rect seen = areaOf(*view->content->Parent()), all = areaOf(*view->content);
     const Vector2 end = areaOf(more.empty() ? last : *more.back()).Center();
     const Rect &across = view->horizontal ? all : seen, &up = view->vertical ? all : seen;
@@ -404,7 +379,7 @@ static bool IsOnItsWay(const SceneNode& node) {
 void Look::LookAtFrames(bool texts) const {
   constexpr float kSpare = 8, kAbove = 32;
   const float high = canvas_.Rect()->Height();  // what is higher darkens the scene
-  const auto areaOf = [&](const SceneNode& node) { return AreaOf(node, node.Rect()->Area()); };
+  const auto areaOf = [&](const SceneNode& node) { return OnCanvas(node, node.Rect()->Area()); };
   const auto look = [&](const SceneNode& node, const Rect& area) {
     const SceneNode* window = &node;
     Ref<SceneNode> panel;
@@ -432,7 +407,7 @@ void Look::LookAtCounts() const {
     const auto cell = one.graphic->Node().Above<ItemCellBase>();
     if (!cell || one.cutAway || !dynamic_cast<const engine::Text*>(one.graphic)) continue;
     const SceneNode& frame = cell->imgItemQuality->Node();
-    const Rect area = AreaOf(frame, frame.Rect()->Area());
+    const Rect area = OnCanvas(frame, frame.Rect()->Area());
     const float at = one.area.Center().x;
     if (at > area.x && at < area.Max().x) continue;
     Blame(one.graphic->Node(), Format("lies beside its cell: at {0}, not from {1} to {2}", at, area.x, area.Max().x),
@@ -455,7 +430,7 @@ void Look::LookAtEdges(bool texts) const {
     const SceneNode* part = &node;
     for (auto above = node.Parent(); above && above.Get() != &root_ && !above->Get<BaseUIView>();
          above = above->Parent()) {
-      const Rect whole = AreaOf(*above, above->Rect()->Area());
+      const Rect whole = OnCanvas(*above, above->Rect()->Area());
       if (!Holds(screen, whole, kSpare) && !Holds(whole, screen, 0) && whole.width > 0) part = above.Get();
     }
     // Named once, at the first of the screens.

@@ -31,7 +31,6 @@ class Look {
   explicit Look(const SceneNode& root);
   static void At(const Ref<SceneNode>& root, bool madeUp);
   void Collect(const SceneNode& node, std::optional<Rect> clip);
-  Rect AreaOf(const SceneNode& node, const Rect& own) const;
   bool BringsShade(const SceneNode& panel) const;
   bool IsOpenedOver(const SceneNode& lower, const SceneNode& upper) const;
   std::vector<const SceneNode*> HitsAt(Vector2 point) const;  // what a finger meets there, front first

@@ -6,6 +6,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/Floats.h"
 #include "ui/richtext/TextPic.h"
 #include "world/story/StoryMgr.h"
 
@@ -54,8 +55,8 @@ void HornView::Enabled() {
 }
 
 void HornView::Frame() {
-  constexpr float kInSight = -110, kOutOfSight = 1000;
-  Node().NeedRect().SetAnchored({0, StoryMgr::isPlayingCG ? kOutOfSight : kInSight});
+  constexpr float kOutOfSight = 1000;
+  StoryMgr::isPlayingCG ? Node().NeedRect().SetAnchored({0, kOutOfSight}) : Floats::Put(Floating::Announcement, Node());
   if (IsFree() && onFree) onFree();
 }
 

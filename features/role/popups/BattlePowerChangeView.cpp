@@ -3,6 +3,7 @@
 #include "config/helpers/StringUtil.h"
 #include "engine/canvas/FadeGroup.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/Floats.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/images/NumberAtlasUtility.h"
 #include "util/RateGate.h"
@@ -20,6 +21,7 @@ void BattlePowerChangeView::Fields(Binder& b) {
 
 void BattlePowerChangeView::Frame() {
   if (onCheck && EveryNth(15, 10)) onCheck();
+  if (!isCovered && item->alpha > 0) Floats::Put(Floating::Power, Node(), item->Node());
 }
 
 void BattlePowerChangeView::Play(std::int64_t total, std::int64_t change) {

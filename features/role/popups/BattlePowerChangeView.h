@@ -15,6 +15,7 @@ class BattlePowerChangeView : public BaseUIView {
   Ref<SceneNode> power, oldRoot, signRoot;
   Ref<ExtendImage> sign;
   std::function<void()> onCheck;  // runs every fifteenth frame
+  bool isCovered = false;         // it plays out of sight
 
   void Play(std::int64_t total, std::int64_t change);
 

@@ -3,6 +3,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/Floats.h"
 
 namespace G {
 
@@ -11,6 +12,8 @@ void PlayerLevelUpUIView::Fields(Binder& b) {
   b.Part(img, "Badge");
   b.Part(levelText, "LevelText");
 }
+
+void PlayerLevelUpUIView::Frame() { Floats::Put(Floating::Level, Node()); }
 
 void PlayerLevelUpUIView::setLevel(int level) {
   if (level < nowLevel) return;

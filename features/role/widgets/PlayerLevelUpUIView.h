@@ -20,6 +20,7 @@ class PlayerLevelUpUIView : public BaseUIView {
 
  protected:
   void Fields(Binder& b) override;
+  void Frame() override;
 
  private:
   static constexpr float kFade = 0.5f;

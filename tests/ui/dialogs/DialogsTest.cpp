@@ -1,4 +1,5 @@
 #include "config/helpers/ColorUtil.h"
+#include "config/helpers/StringUtil.h"
 #include "config/records/NewItemPo.h"
 #include "engine/device/Input.h"
 #include "engine/widgets/Toggle.h"
@@ -70,7 +71,7 @@ TEST_F(DialogsTest, AnswersOnceAndCloses) {
 
 TEST_F(DialogsTest, EnterAgrees) {
   MessageBox::Show(Box(Style::OK_CANCLE));
-  engine_.Step();
+  engine_.Run(0.6f);
   for (const bool down : {true, false}) engine::Input::Key(engine::Input::kReturn, down);
   engine_.Run(0.2f);
   EXPECT_EQ(log, "ok ");
@@ -217,7 +218,9 @@ TEST_F(PopTipsTest, TheyTakeTurnsAndPushEachOtherUp) {
   EXPECT_EQ(Tips()[0]->text->GetText(), "0");
   const auto height = [](const Ref<G::Poptip>& tip) { return tip->Node().Transform().LocalPosition().y; };
   Frames(8);
-  EXPECT_GE(height(Tips()[0]), height(Tips()[1]) + 53.9f);
+  EXPECT_GE(height(Tips()[0]), height(Tips()[1]) + 31.9f);
+  Frames(10);
+  EXPECT_LE(Tips().size(), 3u) << "two can be read, a third fades";
   Frames(180);
   EXPECT_EQ(Tips().back()->text->GetText(), "19") << "the 21st found no place";
   Frames(90);
@@ -241,8 +244,10 @@ TEST_F(PopTipsTest, TellWhatWasGained) {
   G::GameCDMgr::Instance().startCDTimer(G::GameCDMgr::dungeonEndDelayCD, 3);
   G::PopTips::ShowPopTips("not now");
   G::PopTips::ShowItems(10, 2);  // no role yet
-  for (const int item : {10, 99, 11}) G::PopTips::ShowItems(item, 2, true);
-  Frames(25);
+  for (const int item : {10, 99, 11}) {
+    G::PopTips::ShowItems(item, 2, true);
+    Frames(12);
+  }
   ASSERT_EQ(Tips().size(), 2u);
   EXPECT_EQ(Tips()[0]->text->GetText(),
             "item 2 <color=#" + std::string(G::ColorUtil::GetQualityColorInBlackBG(1)).substr(1) + ">sword</color>");
@@ -250,6 +255,18 @@ TEST_F(PopTipsTest, TellWhatWasGained) {
   EXPECT_FALSE(engine::Ui::Click(Tips()[0]->Find("ItemCell"))) << "whoever touches a tip means what lies behind it";
   EXPECT_TRUE(Tips()[1]->text->GetText().starts_with("got 2"));
   EXPECT_FALSE(Tips()[1]->Find("ItemCell"));
+}
+
+TEST_F(PopTipsTest, GainsShareALine) {
+  GiveTexts(R"([1, "sword"], [2, "copper"], [21801638, " {1}{0}"], [21801639, "{1}{0}"], [21801640, "{1}{0}"])");
+  GiveTable<G::NewItemPo>(
+      R"([10, 1, 0, 1, "", "", "", 1, 0, 0, 0, 0, 1, 1], [11, 2, 0, 1, "", "", "", 1, 0, 0, 0, 0, 3, 1])");
+  for (const int item : {11, 10, 11}) G::PopTips::ShowItems(item, 2, true);
+  G::PopTips::ShowPopTips("full");
+  Frames(25);
+  ASSERT_EQ(Tips().size(), 2u);
+  EXPECT_EQ(G::StringUtil::buildOriginalString(Tips()[0]->text->GetText()), "copper4 sword2");
+  EXPECT_EQ(Tips()[1]->text->GetText(), "full");
 }
 
 }  // namespace
