@@ -140,8 +140,7 @@ void ItemCell::ShowBlank(State state) {
 
 void ItemCell::ShowNeed(std::string_view text) {
   hiddenCount();
-  txtItemCount->SetText(text);
-  ShowPart(txtItemCount, true);
+  ShowCountText(text);
 }
 
 void ItemCell::UpdateSelect(bool select) { ShowPart(imgSelect, select); }

@@ -2,13 +2,16 @@
 
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
+#include "engine/canvas/Canvas.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "util/DebugUtil.h"
+#include "util/Numbers.h"
 
 namespace G {
 
@@ -29,6 +32,19 @@ void ItemCellBase::Init() {
   ClickByDefault(imgItemQuality, [this] { Clicked(); });
   imgItemIcon->Box().SetSizeDelta(defaultIconSize);
   imgItemQuality->Box().SetSizeDelta(defaultQualitySize);
+}
+
+// A small cell has a count as large as any other. Its owner may scale it after he has filled it.
+void ItemCellBase::Frame() {
+  constexpr float kReadable = 15, kStillGrows = 0.3f;
+  if (isFitted_ || !txtItemCount->Node().ActiveInScene()) return;
+  const auto canvas = UIManager::rootCanvas();
+  const float scale = Node().Transform().WorldScale().x / (canvas ? canvas->Node().Transform().WorldScale().x : 1);
+  if (scale < kStillGrows) return;
+  isFitted_ = true;
+  if (countSize_ == 0) countSize_ = txtItemCount->FontSize();
+  txtItemCount->SetFontSize(std::max(countSize_, ToInt(std::ceil(kReadable / scale))));
+  txtItemCount->SetWraps(false);
 }
 
 Row<NewItemPo> ItemCellBase::FindItem(int itemId) {
@@ -69,15 +85,19 @@ void ItemCellBase::ShowIcon() {
 }
 
 void ItemCellBase::setCount(std::int64_t count) {
-  txtItemCount->SetText(NADUtils::NumToAdvancedChinese(count));
-  ShowPart(txtItemCount, true);
+  ShowCountText(NADUtils::NumToAdvancedChinese(count));
   HideParts(Count1, Count2, Count3);
 }
 
 void ItemCellBase::ShowCount(int count, bool shown) {
   if (Count1) return shown ? setCount(count) : HideCountParts();
-  txtItemCount->SetText(std::to_string(count));
+  ShowCountText(std::to_string(count), shown);
+}
+
+void ItemCellBase::ShowCountText(std::string_view text, bool shown) {
+  txtItemCount->SetText(text);
   ShowPart(txtItemCount, shown);
+  isFitted_ = false;
 }
 
 void ItemCellBase::HideCountParts() { HideParts(txtItemCount, Count1, Count2, Count3); }

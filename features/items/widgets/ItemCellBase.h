@@ -34,6 +34,7 @@ class ItemCellBase : public Component {
  protected:
   void Fields(Binder& b) override;
   void Created() override { CheckInit(); }
+  void Frame() override;
   virtual void Init();
   virtual void Clicked() = 0;
   void CheckInit();
@@ -48,6 +49,7 @@ class ItemCellBase : public Component {
   void ShowIcon();
   // In the short form when the template has a count image, else in digits.
   void ShowCount(int count, bool shown);
+  void ShowCountText(std::string_view text, bool shown = true);
   void HideCountParts();
   void ShowPowerUp();
 
@@ -58,6 +60,8 @@ class ItemCellBase : public Component {
   float OverlayScale(bool isSetNativeSize) const;
 
   bool initialised_ = false;
+  int countSize_ = 0;      // as its template has it
+  bool isFitted_ = false;  // the count, to the cell's scale
 };
 
 }  // namespace G
