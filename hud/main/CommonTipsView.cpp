@@ -7,11 +7,16 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/TitelPo.h"
 #include "config/records/WuXueLevelPo.h"
+#include "engine/canvas/Ui.h"
+#include "engine/canvas/UiRect.h"
+#include "engine/device/Input.h"
+#include "engine/space/Camera.h"
 #include "engine/widgets/TextureImage.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/TitleVo.h"
 #include "hud/main/CommonTips.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -51,6 +56,16 @@ void CommonTipsView::Fields(Binder& b) {
   b.Part(txtResourceNum, "Reward/TxtMoney");
   b.Part(btnAgain, "Reward/BtnFind");
   b.Part(txtAgain, "Reward/BtnFind/Text");
+}
+
+// Who touches anything else has seen it, and means what he touches.
+void CommonTipsView::Frame() {
+  if (!m_CloseView->Node().ActiveInScene()) return;
+  const auto isBeside = [this](const engine::TouchPoint& touch) {
+    return touch.phase == TouchPhase::Began &&
+           !m_CloseView->Box().Contains(touch.position, UIManager::uiCamera().Get());
+  };
+  if (std::ranges::any_of(Input::Touches(), isBeside)) engine::Ui::Click(m_CloseView);
 }
 
 void CommonTipsView::BindCultivation(Binder& b) {

@@ -27,6 +27,7 @@ class CommonTipsView : public BaseUIView {
 
  protected:
   void Fields(Binder& b) override;
+  void Frame() override;
 
  private:
   void BindCultivation(Binder& b);

@@ -51,8 +51,12 @@ void NpcMiniDialogPanel::SetData(const NewLinesPo& line) const {
 NpcMiniDialogMediator::NpcMiniDialogMediator() : WindowMediator("NpcMiniDialogMediator") {
   On(NotificationConstant::OPEN_NPCMINIDIALOGPANEL, &NpcMiniDialogMediator::Open);
   On(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG, &NpcMiniDialogMediator::OnFirstMeeting);
+  On(NotificationConstant::OPEN_NPCDIALOGPANEL_STATE, &NpcMiniDialogMediator::MakeWay, When::Live);
   DataModelManager::RegisterDataModel(this);
 }
+
+// One talk at a time can be read.
+void NpcMiniDialogMediator::MakeWay(bool talks) { ShowPart(view->m_GoContainer, !talks); }
 
 void NpcMiniDialogMediator::Reset() {
   m_QueIDs.clear();

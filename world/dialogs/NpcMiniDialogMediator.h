@@ -38,6 +38,7 @@ class NpcMiniDialogMediator : public WindowMediator<NpcMiniDialogPanel>, public 
 
   void Open(int dialog);
   void OnFirstMeeting(int npcId);
+  void MakeWay(bool talks);
   Routine Play(std::vector<Row<NewLinesPo>> lines);
   bool Show(const NewLinesPo& line);  // false when the line is faulty or the window has gone
   Routine End();
