@@ -3,6 +3,7 @@
 #include "config/define/NoviceTrigger.h"
 #include "config/records/NewbiePo.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/device/Device.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Scene.h"
 #include "engine/widgets/TextInput.h"
@@ -151,7 +152,12 @@ void NoviceView::ShowMessage() {
   }
   ShowPart(m_messageBox, m_np->isshow_effect == 1);
   PlaceMessage();
-  m_messageBox->DoBgTweener(true, m_np->desc_txt().Text());
+  constexpr int kKeys = 12591103;
+  std::string message = m_np->desc_txt().Text();
+  if (m_np->triggering == NoviceTrigger::OnEnterFirstScene && engine::Device::Current().isDesktop) {
+    message += "\n" + KLocalization::GetLocalString(kKeys).Text();
+  }
+  m_messageBox->DoBgTweener(true, message);
 }
 
 void NoviceView::PlaceMessage() const {
