@@ -114,6 +114,7 @@ static int KeyCode(const SDL_Keysym& key) {
 PlayWindow::PlayWindow(const char* title) : work_(new Work) {
   constexpr int kLeastWidth = 640, kLeastHeight = 360;
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   SDL_SetHint(SDL_HINT_VIDEO_HIGHDPI_DISABLED, "0");
   SDL_SetHint(SDL_HINT_VIDEO_MINIMIZE_ON_FOCUS_LOSS, "0");
   const bool begun = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
@@ -229,6 +230,12 @@ void PlayWindow::Work::Take(const SDL_Event& event, Engine& engine) {
       Input::MoveMouse(at.x, at.y);
       return Input::Wheel(event.wheel.preciseY);
     }
+    case SDL_TEXTEDITING:
+      if (const auto field = Field()) field->Compose(event.edit.text);
+      return;
+    case SDL_TEXTEDITING_EXT:  // a longer one
+      if (const auto field = Field()) field->Compose(event.editExt.text);
+      return SDL_free(event.editExt.text);
     case SDL_TEXTINPUT:
       if (const auto field = Field()) field->Type(event.text.text);
       return;
@@ -349,7 +356,7 @@ void PlayWindow::Work::TakeKey(const SDL_KeyboardEvent& key) {
     return next->Mark();
   }
   if (field) {
-    Edit(*field, key.keysym);
+    if (field->Composed() == 0) Edit(*field, key.keysym);  // else the input method uses the key
   } else if (code != 0 && key.repeat == 0 && keys.insert(code).second) {
     Input::Key(code, true);
   }

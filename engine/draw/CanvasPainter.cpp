@@ -270,23 +270,27 @@ class CanvasWork {
     return true;
   }
 
-  // A blinking line where the player types, or a veil over what the next key replaces.
+  // A blinking line where the player types, a veil over what the next key replaces, or a line below what an input
+  // method still holds back.
   void DrawCaret() {
     const auto selected = EventSystem::Selected();
     const auto field = selected ? selected->Get<TextInput>() : nullptr;
     if (!field || !field->HasFocus() || !field->label) return;
+    const int composed = field->Composed();
     const bool marked = field->IsMarked();
-    if (!marked && std::fmod(Clock::RealTime(), 1.0f) > 0.5f) return;
+    if (!marked && composed == 0 && std::fmod(Clock::RealTime(), 1.0f) > 0.5f) return;
     Text& label = *field->label;
     if (std::ranges::find(seen_, &label, &Seen::graphic) == seen_.end()) return;
-    const Vector2 top = field->CaretTop(field->Caret());
-    const Vector2 from = marked ? field->CaretTop(0) : top;
+    const Vector2 top = field->CaretTop(field->Caret() + composed);
+    const Vector2 from = marked ? field->CaretTop(0) : field->CaretTop(field->Caret());
     const OnPicture on = PlaceOf(label.Node());
     const Vector2 low = on.At({std::min(from.x, top.x), top.y - static_cast<float>(label.FontSize())});
     const Vector2 high = on.At({top.x, from.y});
     Color color = Dresser::ink ? Dresser::ink(label, label.GetColor()) : label.GetColor();
     if (marked) color.a *= 0.25f;
-    painter_.Fill({low.x, low.y, std::max(high.x - low.x, 2.0f), high.y - low.y}, color);
+    constexpr float kLine = 2;
+    const float height = composed > 0 ? kLine : high.y - low.y;
+    painter_.Fill({low.x, low.y, std::max(high.x - low.x, kLine), height}, color);
   }
 
   void DrawMesh(const UiMesh& mesh, const OnPicture& place, const Picture* picture, float alpha) {

@@ -95,7 +95,7 @@ int TextInput::CaretAt(Vector2 place) const {
 
 void TextInput::Show() {
   if (label) {
-    label->SetText(text_);
+    label->SetText(std::string(text_).insert(CharacterAt(text_, caret_), composed_));
     KeepCaretInSight();
   }
   ShowPlaceholder();
@@ -124,6 +124,7 @@ void TextInput::Focus() {
 
 void TextInput::EndFocus() {
   if (!focus_) return;
+  Compose("");
   focus_ = false;
   ShowPlaceholder();
   endEdit.Raise(std::string(text_));
@@ -156,8 +157,18 @@ Ref<TextInput> TextInput::Next(const TextInput* from, bool back) {
   return fields.at((at + (back ? count - 1 : 1)) % count);
 }
 
+void TextInput::Compose(std::string_view letters) {
+  if (!focus_ || letters == composed_) return;
+  if (marked_) Delete();
+  composed_ = PlainText::In(std::string(letters));
+  Show();
+}
+
+int TextInput::Composed() const { return CountCharacters(composed_); }
+
 void TextInput::Type(std::string_view text) {
   if (!focus_) return;
+  Compose("");
   const bool ends = !manyLines && text.find('\n') != text.npos;
   if (ends) text = text.substr(0, text.find('\n'));
   std::string kept = marked_ ? "" : text_;

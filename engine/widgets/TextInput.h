@@ -39,6 +39,9 @@ class TextInput : public Control {
   // As the player does at the caret, once the field has the focus. A line ends with "\n".
   void Type(std::string_view text);
   void Paste(std::string_view text);  // ends no line
+  // What an input method holds back until it is chosen: only shown, underlined at the caret. Empty: nothing any more.
+  void Compose(std::string_view letters);
+  int Composed() const;  // so many characters
   void Back();
   void Delete();
   // All is marked: what comes next takes its place.
@@ -61,7 +64,7 @@ class TextInput : public Control {
   void KeepCaretInSight();
   void ShowPlaceholder() const;
 
-  std::string text_;
+  std::string text_, composed_;
   int caret_ = 0;
   bool focus_ = false, marked_ = false;
 };

@@ -241,6 +241,20 @@ TEST_F(Widgets, FieldsShowWhatIsTypedUnlessItIsSecret) {
   for (const UiVertex& corner : corners) EXPECT_EQ(GlyphMark::Of(corner.uv).character, U'*');
 }
 
+TEST_F(Widgets, WhatAnInputMethodHoldsBackStandsAtTheCaret) {
+  const auto input = Make<TextInput>();
+  input->SetText("你们");
+  input->Focus();
+  input->SetCaret(1);
+  input->Compose("hao");
+  EXPECT_EQ(input->label->GetText() + "|" + input->GetText(), "你hao们|你们");
+  input->Type("好");
+  EXPECT_EQ(input->label->GetText() + "|" + input->GetText(), "你好们|你好们");
+  input->Compose("ma");
+  input->EndFocus();
+  EXPECT_EQ(input->label->GetText(), "你好们");
+}
+
 TEST_F(Widgets, AHintStandsInAFieldUntilThePlayerTypes) {
   const auto input = Make<TextInput>();
   input->placeholder = Make<Text>("Hint");
