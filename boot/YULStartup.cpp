@@ -21,6 +21,7 @@
 #include "ui/UIClean.h"
 #include "ui/UIManager.h"
 #include "ui/helpers/SceneNodeUtility.h"
+#include "ui/input/LateKeys.h"
 #include "util/DebugUtil.h"
 #include "util/host/JARUtility.h"
 #include "util/host/TalkingDataUtil.h"
@@ -35,7 +36,9 @@ void YULStartup::Fields(Binder& b) {
 }
 
 void YULStartup::Frame() {
-  if (!Input::KeyReleased(Input::kEscape) || UIClean::CloseFront()) return;
+  if (!Input::KeyReleased(Input::kEscape)) return;
+  const bool late = LateKeys::IsLateToLeave(nullptr);  // it was meant for what has gone, and nobody wants to quit
+  if (UIClean::CloseFront() || late) return;
   if (HvsdkGameHandler::Sdk) return HvsdkGameHandler::Sdk->exit();
   SDKInterface::ConfirmExit(CloseGame, CanvasLayerOption::Quit);
 }

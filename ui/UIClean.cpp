@@ -9,11 +9,14 @@
 #include "features/items/widgets/ItemCellBase.h"
 #include "features/martial/WuXueTips.h"
 #include "features/pets/widgets/PetTipView.h"
+#include "features/quests/NewGuideProxy.h"
+#include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
 #include "ui/UIManager.h"
 #include "ui/WindowKind.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/input/GoesByTap.h"
+#include "ui/input/LateKeys.h"
 #include "ui/input/PointerClickListener.h"
 #include "ui/look/Looks.h"
 
@@ -51,7 +54,20 @@ static bool CloseTip() {
 }
 
 bool UIClean::CloseFront() {
+  const bool closed = LeaveFront();
+  if (closed) LateKeys::Closed();
+  return closed;
+}
+
+bool UIClean::LeaveFront() {
   if (CloseTip()) return true;
+  // Whoever doesn't want a lesson goes on without it.
+  if (const auto guide = NewGuideProxy::instance; guide && guide->IsForcing()) {
+    const auto lesson = UIManager::GetUI("NewGuideView");
+    const bool late = lesson && LateKeys::IsLateToLeave(&lesson->Node());
+    if (!late) NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, true);
+    return true;
+  }
   using enum CanvasLayerOption;
   const auto leavesBy = [](const SceneNode& window, auto isWayOut) {
     return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [=](const Ref<PointerClickListener>& part) {
@@ -68,6 +84,7 @@ bool UIClean::CloseFront() {
   for (const auto layer : {Quit, Loading, Overlay, System, Window, Game, Main}) {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
       if (!window->ActiveInScene() || !window->Get<BaseUIView>()) continue;
+      if (layer != Main && LateKeys::IsLateToLeave(window.Get())) return true;
       if (const auto tip = window->Below<PetTipView>()) return tip->Dismiss(), true;
       if (std::ranges::any_of(window->AllBelow<GoesByTap>(), [](const auto& panel) { return panel->Leave(); }))
         return true;

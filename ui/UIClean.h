@@ -11,6 +11,9 @@ class UIClean {
   // What lies in front, be it a tip or an open menu, as the player would: by its close button or a touch beside it.
   // False when nothing offers that.
   static bool CloseFront();
+
+ private:
+  static bool LeaveFront();
 };
 
 }  // namespace G

@@ -21,6 +21,7 @@
 #include "ui/UIViewLoader.h"
 #include "ui/UiNotes.h"
 #include "ui/WindowKind.h"
+#include "ui/input/LateKeys.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 
@@ -132,6 +133,7 @@ void UIManager::ShowUI(const Ref<BaseUIView>& view, CanvasLayerOption layerOptio
   if (view->Node().Parent() != layer) view->Node().SetParent(layer, false);
   view->Node().ToLast();
   view->layer = layerOption;
+  LateKeys::Came(view->Node());
   if (addToNavigationHistory) {
     if (const auto top = getPeekView()) {
       if (top == view) return view->Show(playAni);

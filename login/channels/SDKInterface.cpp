@@ -13,8 +13,10 @@
 #include "login/OwnNotes.h"
 #include "login/UserPersistentData.h"
 #include "login/UserProxy.h"
+#include "ui/UIManager.h"
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/input/HotKey.h"
 #include "util/host/JARUtility.h"
 #include "util/host/TalkingDataUtil.h"
 
@@ -82,6 +84,8 @@ void SDKInterface::ConfirmExit(std::function<void()> close, CanvasLayerOption la
                     .okTitle = "确定",
                     .cancleTitle = "取消",
                     .layerOption = layer});
+  // A finger does that, no key that was meant for a talk.
+  if (const auto box = UIManager::GetUI("MessageBoxView-OK_CANCLE_SPECIAL_0")) HotKey::Add(box->Find("BG/BtnOK"), {});
 }
 
 void SDKInterface::SignedOut() {

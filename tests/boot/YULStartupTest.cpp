@@ -49,6 +49,25 @@ TEST_F(YULStartupTest, TheBackKeyClosesWhatLiesOnTheMainScreenToo) {
   EXPECT_FALSE(UIManager::HasView(kBox));
 }
 
+TEST_F(YULStartupTest, NobodyQuitsByAKeyThatWasMeantForSomethingElse) {
+  const auto enter = [this] {
+    for (const bool down : {true, false}) engine::Input::Key(engine::Input::kReturn, down);
+    engine_.Run(0.2f);
+  };
+  MessageBox::Show({.title = "", .msg = "an activity has begun"});
+  engine_.Run(1);
+  PressBack();
+  PressBack();
+  enter();
+  EXPECT_FALSE(UIManager::HasView(kBox));
+  engine_.Run(1);
+  PressBack();
+  EXPECT_TRUE(UIManager::HasView(kBox));
+  engine_.Run(1);
+  enter();
+  EXPECT_FALSE(engine_.Ended());
+}
+
 TEST_F(YULStartupTest, TheBackKeyLeavesABoxThatHasToBeAnswered) {
   bool answered = false;
   MessageBox::Show({.title = "",

@@ -3,6 +3,7 @@
 #include "engine/canvas/Ui.h"
 #include "engine/device/Input.h"
 #include "engine/widgets/TextInput.h"
+#include "ui/input/LateKeys.h"
 
 namespace G {
 
@@ -31,7 +32,11 @@ void HotKey::Frame() {
 }
 
 void HotKey::Press(int key) {
-  if (held_ == 0 && engine::Ui::Press(RefTo(&Node()), FingerOf(key))) held_ = key;
+  const bool answers = key == ' ' || key == Input::kReturn || key == Input::kKeypadEnter;
+  if (held_ != 0 || (answers && LateKeys::Refuses(&Node()))) return;
+  if (!engine::Ui::Press(RefTo(&Node()), FingerOf(key))) return;
+  held_ = key;
+  if (answers) LateKeys::Took(&Node());
 }
 
 void HotKey::Disabled() {
@@ -40,7 +45,7 @@ void HotKey::Disabled() {
 
 void EnterPresses(const Ref<TextInput>& field, const Ref<Component>& button) {
   field->onSubmit = [field = field.Get(), button] {
-    if (!field->GetText().empty()) engine::Ui::Click(button);
+    field->GetText().empty() ? field->Focus() : void(engine::Ui::Click(button));
   };
 }
 

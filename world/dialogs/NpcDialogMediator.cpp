@@ -203,17 +203,18 @@ void NpcDialogMediator::SetDialogs(int dialog, OnExecDialogEnd end, bool isAuto)
   Click(view->m_GoNextClick, [this] { ClickNextHandler(); });
 }
 
-// They lead through the talk, and at its end take the offer where there is only one.
+// They lead through the talk, and at its end take the offer where there is only one. Of several the player chooses.
 void NpcDialogMediator::HandOverKeys() const {
   const auto offered = [](const Ref<Button>& button) { return button->Node().ActiveInScene(); };
   const auto& menu = view->m_ActivityMenu->m_BtnMenu;
-  Ref<SceneNode> taking = view->m_GoNextClick, resting = RefTo(&menu.front()->Node());
   const auto offers = m_DialogIt.HasNext() ? 0 : std::ranges::count_if(menu, offered);
-  if (offers == 1) std::swap(taking, resting);
   // A tap beside the offers doesn't go on, it leaves.
   ShowPart(view->GetShowImpl().m_TxtLastTime, offers == 0 || _isAuto);
-  HotKey::Add(taking, {' ', Input::kReturn, Input::kKeypadEnter});
-  HotKey::Add(resting, {});
+  const auto take = [](const Ref<SceneNode>& part, bool takes) {
+    takes ? HotKey::Add(part, {' ', Input::kReturn, Input::kKeypadEnter}) : HotKey::Add(part, {});
+  };
+  take(view->m_GoNextClick, offers == 0);
+  take(RefTo(&menu.front()->Node()), offers == 1);
 }
 
 void NpcDialogMediator::SetDialogContent(const NewLinesPo& line) {

@@ -14,6 +14,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/input/HotKey.h"
 #include "ui/tabs/TabStrip.h"
 #include "world/WorldNotes.h"
 
@@ -86,6 +87,7 @@ void BagPackMediator::createTab() {
   view->cwd = SideTabs(view->tabParent, {Localized(19910017), Localized(19910018), "合成"},
                        [this](int tab) { BagPackTabOnClick(tab); }, {0, 0, RedPointType::COMPOSE});
   Click(view->CloseBtn, [this] { CloseView(); });
+  HotKey::Add(view->CloseBtn, {'b'});  // which has opened it
 }
 
 void BagPackMediator::BagPackTabOnClick(int tab) {

@@ -1,6 +1,7 @@
 #include "features/chat/window/ChatMediator.h"
 
 #include "config/define/ChatType.h"
+#include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextInput.h"
@@ -56,7 +57,7 @@ ChatMediator::ChatMediator() : WindowMediator("ChatMediator") {
 void ChatMediator::Show(int tab) {
   if (SceneController::isArenaScene()) return Tip(22500022);
   if (tab == 0) tab = ChatType::CHAT_TAB_WORLD;
-  const bool writes = HotKey::IsEnter();  // has opened it
+  const bool writes = HotKey::IsEnter() || engine::Device::Current().isDesktop;  // there letters would move the hero
   const auto fill = [this, tab, writes](ChatView& v, bool fresh) {
     if (fresh) Bind();
     writes_ = writes;

@@ -34,19 +34,25 @@ void ChangeNameMediator::Show(bool isMask) {
             [this, isMask](ChangeNameView& window, bool) {
               Click(window.Btn_RandomName, [this] { OfferName(); });
               Click(window.Btn_CreateRole, [this] { Confirm(); });
-              HotKey::AddEnter(window.Btn_CreateRole);
               EnterPresses(window.Input_Name, window.Btn_CreateRole);
               window.mask->SetColor({0, 0, 0, isMask ? 190 / 255.f : 0});
               Localize(window.talkText, isMask ? 22500193 : 22500194);
               const std::string bust = Format("role_bust_{0}", MyRole().clan);
               ShowSprite(window.roleImage, bust, bust);
               OfferName();
+              if (IsChosen(MyRole().name())) window.Input_Name->SetText(MyRole().name());
             });
 }
 
 void ChangeNameMediator::Hide() {
   MessagerMgr::getInstance().sendMessage(MsgType::STORY_NEXT);
   view.Close(true, true);
+}
+
+// He may have paid for it. Who hasn't chosen is called by the server, with a number.
+bool ChangeNameMediator::IsChosen(std::string_view name) {
+  constexpr std::string_view kGiven = "侠客";
+  return !name.starts_with(kGiven) || name.find_first_not_of("0123456789", kGiven.size()) != name.npos;
 }
 
 void ChangeNameMediator::OfferName() { view->Input_Name->SetText(CUtils::GetRamdomName(MyRole().gender)); }

@@ -23,6 +23,7 @@ class ChangeNameMediator : public WindowMediator<ChangeNameView> {
  private:
   void Show(bool isMask);
   void Hide();
+  static bool IsChosen(std::string_view name);
   void OfferName();
   void Confirm();
 };

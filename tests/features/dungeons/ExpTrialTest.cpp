@@ -122,6 +122,7 @@ TEST_F(ExpTrial, ARunCountsToTheNextStarAndPaysOnlyTheNewOnes) {
   EXPECT_EQ(Seen(v->TxtKillMonster) + Seen(v->TxtRewardInfo), "57-");
   EXPECT_EQ(Lit(v->StarLevel), 3);
   EXPECT_EQ(Items(v->rewardList), "100001x5050 101001x3 102001x9");
+  Run(0.5f);
   for (const bool down : {true, false}) Input::Key(Input::kReturn, down);
   Run(0.2f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));

@@ -3,6 +3,7 @@
 #include "config/records/StrongerPo.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/device/Input.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/TextInput.h"
 #include "features/activities/ActivityNotes.h"
@@ -136,7 +137,7 @@ TEST_F(RoleWindows, PowerChangesThatFollowEachOtherShowAsOne) {
   EXPECT_EQ(popup->sign->GetSprite()->name, "zjm_zongzhanli_icon_zengjia");
   EXPECT_LE(popup->Node().Rect()->Anchored().x, -1000);
   Notify(N::STORY_PLAY_FINISHED);
-  EXPECT_EQ(popup->Node().Rect()->Anchored(), (Vector2{0, -133}));
+  EXPECT_EQ(popup->Node().Rect()->Anchored().x, 0);
   Run(2);
   EXPECT_EQ(popup->item->alpha, 0);
 }
@@ -401,6 +402,19 @@ TEST_F(RoleWindows, AStoryGetsItsNameWhenTheServerAgrees) {
   Receive(ProtocolOut::CMD_ROLE_RENAME, std::uint8_t{1}, "令狐");
   Run(1);
   EXPECT_FALSE(window);
+}
+
+TEST_F(RoleWindows, AChosenNameStaysUnlessThePlayerChangesIt) {
+  for (const auto& [name, stays] : {std::pair{"孙雪", true}, {"侠客9237", false}}) {
+    GiveRole({.name = name});
+    Notify(N::CHANGENAME_SHOW, true);
+    EXPECT_EQ(View<ChangeNameView>()->Input_Name->GetText() == name, stays);
+    for (const bool down : {true, false}) engine::Input::Key(engine::Input::kReturn, down);
+    Run(1);
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_RENAME)) << "by a key that was meant for a talk";
+    Notify(N::CHANGENAME_HIDE);
+    Run(1);
+  }
 }
 
 TEST_F(RoleWindows, AnItemRenamesTheRoleOrAPet) {

@@ -119,6 +119,7 @@ TEST_F(Maps, TheBackKeyClosesTheWindowBeforeTheGame) {
   pressBack();
   EXPECT_FALSE(View<MapView>());
   EXPECT_FALSE(UIManager::HasView(kQuestion));
+  Run(1);
   pressBack();
   EXPECT_TRUE(UIManager::HasView(kQuestion));
 }

@@ -74,7 +74,7 @@ TEST_F(NpcMenu, KeysTakeTheOnlyOffer) {
     TalkTo(function);
     EXPECT_EQ(Menu().size() == 1, takes);
     EXPECT_EQ(Panel()->m_ActivityMenu->m_BtnMenu.front()->Node().Get<HotKey>()->Takes(' '), takes);
-    EXPECT_NE(Panel()->m_GoNextClick->Get<HotKey>()->Takes(' '), takes);
+    EXPECT_FALSE(Panel()->m_GoNextClick->Get<HotKey>()->Takes(' ')) << "it would leave without any";
     EXPECT_FALSE(Panel()->GetShowImpl().m_TxtLastTime->Node().Active());  // beside the offers nothing goes on
     Leave();
   }
