@@ -38,8 +38,8 @@ static void PutBack(engine::Transform& window) {
 
 void BaseUIView::Show(bool playAni) {
   PauseTweens();
+  hiding_ = false;
   canvasGroup()->interactable = true;
-  if (std::exchange(hiding_, false)) canvasGroup()->blocksTouches = true;
   Node().SetActive(true);
   if (showMove_ || hideMove_) PutBack(Node().Transform());
   if (playAni) {
@@ -101,7 +101,6 @@ void BaseUIView::OnUIShowAniEnd() {
 }
 
 void BaseUIView::PlayUIHideAni() {
-  canvasGroup()->blocksTouches = false;  // what shows through it can be touched
   Move(hideMove_, -20);
   Fade(hideFade_, 0, &BaseUIView::OnUIHideAniEnd);
 }

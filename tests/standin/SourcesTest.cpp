@@ -4,6 +4,7 @@
 #include "features/bag/BagNotes.h"
 #include "features/bag/parcel/ParcelDetails.h"
 #include "features/bag/parcel/ParcelView.h"
+#include "features/gifts/window/SendGiftsView.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/sources/GetWayView.h"
@@ -39,6 +40,8 @@ class Sources : public WholeRoad {
     return UIManager::rootCanvas()->Node().AllBelow<T>();
   }
   static bool Meets(const NewItemPo& item) {
+    const auto isGift = [&](const Ref<GiftCellView>& row) { return row->item && row->item->id == item.id; };
+    if (std::ranges::any_of(Shown<GiftCellView>(), isGift)) return true;
     return std::ranges::any_of(Shown<ItemCellBase>(), [&](const Ref<ItemCellBase>& cell) {
       return cell->itemPo && cell->itemPo->id == item.id && cell->Node().ActiveInScene() &&
              !cell->Node().Above<ParcelView>();

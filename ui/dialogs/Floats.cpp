@@ -13,7 +13,7 @@
 #include "ui/UIManager.h"
 #include "ui/WindowKind.h"
 #include "ui/helpers/Ink.h"
-#include "ui/look/Theme.h"
+#include "ui/look/Looks.h"
 
 namespace G {
 namespace {
@@ -31,11 +31,11 @@ constexpr Place kBelow{{0, -kStrip}, false, kRoom}, kBelowLeft{{-244, -kStrip}, 
     kAboveLeft{{-430, kStrip}, false, kRoom}, kAboveRight{{430, kStrip}, false, kRoom};
 
 std::span<const Place> PlacesOf(Floating kind) {
-  static constexpr Place kAnnouncement[] = {{{0, -110}, true}, kAbove, kBelowLeft};
+  static constexpr Place kAnnouncement[] = {{{0, -110}, true}, {{0, 94}}, kAbove, kBelowLeft};
   static constexpr Place kBroadcast[] = {{{0, 160}}, {{0, 94}}, kAbove, kBelowLeft};
   static constexpr Place kLevel[] = {{{0, -34}, true}, kAboveRight, kAboveLeft, kBelowRight};
   static constexpr Place kPower[] = {{{0, -77}, false, 36}, kAboveLeft, kAboveRight, kBelowLeft};
-  static constexpr Place kTips[] = {{{0, 147}}, {{0, 93}}, {{230, 93}}, kBelow, kBelowRight, kBelowLeft};
+  static constexpr Place kTips[] = {{{0, 147}}, {{0, 93}}, {{230, 93}}, {{0, -75}}, kBelow, kBelowRight, kBelowLeft};
   switch (kind) {
     case Floating::Announcement:
       return kAnnouncement;
@@ -104,8 +104,8 @@ class Under {
     if (!Common(whole, clip).Overlaps(area_) || whole.width >= screen_.width) return false;
     if (const auto text = node.Get<Text>()) return Common(OnCanvas(node, InkOf(*text)), clip).Overlaps(area_);
     if (const auto picture = node.Get<TextureImage>()) return true;
-    const engine::Look look = Theme::Dress(graphic);
-    return !look.plates.empty() || !look.glyph.empty();
+    const auto image = node.Get<Image>();
+    return Looks::Of(node) || (image && image->ShownSprite());
   }
 
   static constexpr float kFaint = 0.05f;

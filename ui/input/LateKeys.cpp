@@ -56,8 +56,9 @@ bool LateKeys::Refuses(const SceneNode* part) {
 
 bool LateKeys::IsLateToLeave(const SceneNode* part) {
   const SceneNode* window = WindowOf(part);
-  const bool cameSince = !window || CameAt(window->Id()) >= Last().time;
-  return cameSince && Clock::RealTime() - Last().time < kLongMoment && IsLate(part);
+  const float passed = Clock::RealTime() - Last().time;
+  if (!window) return Last().window != 0 && passed < kLongMoment;
+  return CameAt(window->Id()) >= Last().time && passed < kMoment;
 }
 
 void LateKeys::Took(const SceneNode* part) {

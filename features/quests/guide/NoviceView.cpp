@@ -106,6 +106,11 @@ Routine NoviceView::ShowAtFrameEnd(Ref<NoviceView> view, Row<NewbiePo> np) {
   if (view && !view->m_isDoing) view->ShowStep(np);
 }
 
+// To whoever has a keyboard the first step tells more.
+static bool NamesKeys(const NewbiePo& step) {
+  return step.triggering == NoviceTrigger::OnEnterFirstScene && engine::Device::Current().isDesktop;
+}
+
 void NoviceView::ShowStep(Row<NewbiePo> np) {
   constexpr int kNeverSkipped = -99999;
   m_np = np;
@@ -121,8 +126,8 @@ void NoviceView::ShowStep(Row<NewbiePo> np) {
   PlayEffects();
   Listen();
   if (!UsesMask()) {
-    m_timerCounter =
-        RenderTextureKit::GetInstance()->DoDelayAction(WhenAlive(RefTo(this), [this] { ResetLayer(); }), NoviceTime);
+    m_timerCounter = RenderTextureKit::GetInstance()->DoDelayAction(WhenAlive(RefTo(this), [this] { ResetLayer(); }),
+                                                                    NamesKeys(*np) ? 3 * NoviceTime : NoviceTime);
     return;
   }
   m_bigMask->SetActive(!stopListening_);
@@ -154,9 +159,7 @@ void NoviceView::ShowMessage() {
   PlaceMessage();
   constexpr int kKeys = 12591103;
   std::string message = m_np->desc_txt().Text();
-  if (m_np->triggering == NoviceTrigger::OnEnterFirstScene && engine::Device::Current().isDesktop) {
-    message += "\n" + KLocalization::GetLocalString(kKeys).Text();
-  }
+  if (NamesKeys(*m_np)) message += "\n" + KLocalization::GetLocalString(kKeys).Text();
   m_messageBox->DoBgTweener(true, message);
 }
 

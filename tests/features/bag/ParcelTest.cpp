@@ -50,10 +50,13 @@ class Parcel : public BagTest {
   // An item of its own for each sub-kind, whose id is 900000 more.
   static constexpr int kOfKind = 900'000;
   static void GiveKinds() {
+    constexpr int kHay = 107021, kBeans = 107022;  // the dots of the stable ask for them
     std::vector<std::string> rows;
-    for (int kind = 1; kind <= 143; ++kind) {
-      rows.push_back(Format(R"([{0},0,0,1,"9","i",0,99,0,0,0,0,1,{1},0,0,0,0,0,0,0,0,0,2])", kOfKind + kind, kind));
-    }
+    const auto give = [&](int id, int kind) {
+      rows.push_back(Format(R"([{0},0,0,1,"9","i",0,99,0,0,0,0,1,{1},0,0,0,0,0,0,0,0,0,2])", id, kind));
+    };
+    for (int kind = 1; kind <= 143; ++kind) give(kOfKind + kind, kind);
+    for (const int feed : {kHay, kBeans}) give(feed, 1);
     GiveTable<NewItemPo>(text::Join(rows, ","));
   }
 };

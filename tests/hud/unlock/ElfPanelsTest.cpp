@@ -19,7 +19,7 @@ TEST_F(ElfPanels, AQuestionOfTheChosenTopicIsAskedByItsFirstKey) {
   const auto panel =
       UIManager::ShowUI<Panel_Question_Elf>({.path = Panel_Question_Elf::kTemplate, .layer = CanvasLayerOption::Quit});
   Notify(NotificationConstant::ELFVIEW_QUESTION_OPEN, RefTo(&panel->Node()));
-  EXPECT_EQ(panel->Node().AllBelow<Toggle_Left_Elf>().size(), 2u);
+  EXPECT_EQ(panel->Node().AllBelow<Toggle_Left_Elf>().size(), 3u);
   EXPECT_EQ(panel->Node().AllBelow<Toggle_Right_Elf>().size(), 2u);
   Press(panel->List_Toggle_Left.at(1));
   Heard asked(NotificationConstant::ELFVIEW_OPEN);

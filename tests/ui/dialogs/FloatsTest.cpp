@@ -1,3 +1,4 @@
+#include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/UiRect.h"
 #include "features/chat/horn/HornMediator.h"
 #include "features/role/popups/BattlePowerChangeView.h"
