@@ -14,6 +14,7 @@
 #include "ui/WindowKind.h"
 #include "ui/helpers/Ink.h"
 #include "ui/look/Looks.h"
+#include "ui/look/WindowFrame.h"
 
 namespace G {
 namespace {
@@ -35,7 +36,8 @@ std::span<const Place> PlacesOf(Floating kind) {
   static constexpr Place kBroadcast[] = {{{0, 160}}, {{0, 94}}, kAbove, kBelowLeft};
   static constexpr Place kLevel[] = {{{0, -34}, true}, kAboveRight, kAboveLeft, kBelowRight};
   static constexpr Place kPower[] = {{{0, -77}, false, 36}, kAboveLeft, kAboveRight, kBelowLeft};
-  static constexpr Place kTips[] = {{{0, 147}}, {{0, 93}}, {{230, 93}}, {{0, -75}}, kBelow, kBelowRight, kBelowLeft};
+  static constexpr Place kTips[] = {{{0, 147}},   {{0, 93}}, {{230, 93}}, {{0, -75}},
+                                    {{230, -75}}, kBelow,    kBelowRight, kBelowLeft};
   switch (kind) {
     case Floating::Announcement:
       return kAnnouncement;
@@ -105,7 +107,7 @@ class Under {
     if (const auto text = node.Get<Text>()) return Common(OnCanvas(node, InkOf(*text)), clip).Overlaps(area_);
     if (const auto picture = node.Get<TextureImage>()) return true;
     const auto image = node.Get<Image>();
-    return Looks::Of(node) || (image && image->ShownSprite());
+    return node.Name() == WindowFrame::kPanel || Looks::Of(node) || (image && image->ShownSprite());
   }
 
   static constexpr float kFaint = 0.05f;

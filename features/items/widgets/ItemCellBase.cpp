@@ -43,8 +43,10 @@ void ItemCellBase::Frame() {
   if (scale < kStillGrows) return;
   isFitted_ = true;
   if (countSize_ == 0) countSize_ = txtItemCount->FontSize();
-  txtItemCount->SetFontSize(std::max(countSize_, ToInt(std::ceil(kReadable / scale))));
-  txtItemCount->SetWraps(false);
+  const int wanted = std::max(countSize_, ToInt(std::ceil(kReadable / scale)));
+  txtItemCount->SetFontSize(wanted);
+  const float fits = txtItemCount->Box().Width() / std::max(txtItemCount->PreferredWidth(), 1.0f);
+  if (fits < 1) txtItemCount->SetFontSize(std::max(countSize_, ToInt(static_cast<float>(wanted) * fits)));
 }
 
 Row<NewItemPo> ItemCellBase::FindItem(int itemId) {
