@@ -54,18 +54,15 @@ TEST_F(YULStartupTest, NobodyQuitsByAKeyThatWasMeantForSomethingElse) {
     for (const bool down : {true, false}) engine::Input::Key(engine::Input::kReturn, down);
     engine_.Run(0.2f);
   };
-  MessageBox::Show({.title = "", .msg = "an activity has begun"});
-  engine_.Run(1);
-  PressBack();
-  PressBack();
-  enter();
-  EXPECT_FALSE(UIManager::HasView(kBox));
-  engine_.Run(1);
   PressBack();
   EXPECT_TRUE(UIManager::HasView(kBox));
-  engine_.Run(1);
+  engine_.Run(0.6f);
   enter();
   EXPECT_FALSE(engine_.Ended());
+  PressBack();
+  EXPECT_FALSE(UIManager::HasView(kBox));
+  PressBack();
+  EXPECT_FALSE(UIManager::HasView(kBox)) << "it was meant for the box";
 }
 
 TEST_F(YULStartupTest, TheBackKeyLeavesABoxThatHasToBeAnswered) {
