@@ -56,8 +56,7 @@ void ChatProxy::Reset() {
   chatPoList.clear();
   listHistory.clear();
   dicShowItemString.clear();
-  if (isRecording) stopTeamRecord();  // its button is gone, and nobody else would bring the sound back
-  VoiceMgr::getInstance().DropRecording();
+  dropRecord();
 }
 
 int ChatProxy::channelBelongTab(int channel) { return ChatChannelOf(channel).tab; }

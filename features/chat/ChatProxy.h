@@ -108,6 +108,7 @@ class ChatProxy : public ModelProxy, public ChatMarkup {
   // The clip is uploaded, unless `sendChannel` is cooling down.
   void stopRecord(ChatRecordVo& voiceVo);
   static void stopRecord(int channel, std::int64_t receiver);
+  void dropRecord();  // its button has gone, and nobody else would bring the sound back
   // Show and silence as a recording does, without making one.
   void startTeamRecord();
   void stopTeamRecord();

@@ -25,6 +25,11 @@ void ChatProxy::stopRecord(int channel, std::int64_t receiver) {
   VoiceMgr::getInstance().stopRecord(channel, MyRole().roleid, receiver);
 }
 
+void ChatProxy::dropRecord() {
+  if (isRecording) stopTeamRecord();
+  VoiceMgr::getInstance().DropRecording();
+}
+
 void ChatProxy::startTeamRecord() {
   isRecording = true;
   SoundUtil::pauseAllSound();

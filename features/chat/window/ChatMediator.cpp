@@ -102,7 +102,7 @@ void ChatMediator::Bind() {
   Click(view->btnHorn, ShowHorn);
   Click(view->btnJoinGuild, JoinGuild);
   view->record->onStart.Add(StartRecording);
-  view->record->onLeave.Add(StopRecording);
+  view->record->onLeave.Add([this] { StopRecording(); });
   view->input->selected.Add([this] { InputSelected(); });
   view->guildAnswerView->countTimeEnd = GangProxy::requestGuildAnswerInfo;
   view->ShowQuiz(false);
@@ -207,6 +207,7 @@ void ChatMediator::StartRecording() {
 void ChatMediator::StopRecording() {
   const auto chat = ChatProxy::Instance();
   if (!chat->IsRecording()) return;
+  if (!view) return chat->dropRecord();  // who closes it has thought better of it
   if (chat->sendChannel == ChatType::CHAT_TYPE_CHANNEL_TEAM) return chat->stopTeamRecord();
   ChatRecordVo press{.channel = chat->sendChannel};
   chat->stopRecord(press);

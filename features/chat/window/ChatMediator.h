@@ -22,7 +22,6 @@ class ChatMediator : public WindowMediator<ChatView> {
   static void playerOnClick(const std::string& role);
   static void PlayVoice(const Ref<SceneNode>& row);
   static void StartRecording();
-  static void StopRecording();
   static bool PassesChannel(int channel);
   static const char* AutoPlayKey();
 
@@ -37,6 +36,7 @@ class ChatMediator : public WindowMediator<ChatView> {
   void Insert(const ChatInsertion& insertion);
   void InputSelected();
   void sendOnClick();
+  void StopRecording();
   void ShowQuiz();
   void Raise(ChatInputTargetUI target);
   void PutBack() { view->reSetChatPos(); }

@@ -237,6 +237,8 @@ void ChatView::setBottomContent(int tab, bool haveCamp, bool haveGuild) {
   const bool noGuild = tab == ChatType::CHAT_TAB_GUILD && !haveGuild,
              noCamp = tab == ChatType::CHAT_TAB_CAMP && !haveCamp;
   const bool readOnly = noCamp || tab == ChatType::CHAT_TAB_SYSTEM;
+  speaks_ = tab != ChatType::CHAT_TAB_TEAM && tab != ChatType::CHAT_TAB_KUAFU;
+  isInKeyBoard |= !speaks_;
   ShowInputs(!noGuild && !readOnly);
   ShowPart(btnJoinGuild, noGuild);
   ShowPart(txtTips, readOnly);
@@ -251,7 +253,7 @@ void ChatView::SetMode(bool keyboard) {
 void ChatView::ShowInputs(bool shown) const {
   ShowPart(record, shown && !isInKeyBoard);
   ShowPart(btnKeyBoard, shown && !isInKeyBoard);
-  ShowPart(btnVoice, shown && isInKeyBoard);
+  ShowPart(btnVoice, shown && isInKeyBoard && speaks_);
   ShowPart(input, shown && isInKeyBoard);
   ShowPart(btnExtended, shown && isInKeyBoard);
   ShowPart(btnSend, shown && isInKeyBoard);

@@ -89,6 +89,7 @@ class ChatView : public BaseUIView {
   std::vector<Ptr<ChatVO>> waitShowChatPool;  // old lines without a row, oldest first
   float initX = 0;
   bool isInKeyBoard = true, isStopAddChat = false, originalPos = true;
+  bool speaks_ = true;     // its channel carries voices
   bool settling_ = false;  // new rows are still finding their sizes, which moves the list
 };
 

@@ -324,10 +324,13 @@ TEST_F(ChatWindow, TheTeamTabWantsATeam) {
   window->input->selected.Raise();
   EXPECT_EQ(Tips(), TextOf(21800345));
   EXPECT_EQ(Rows()->ChildCount(), 1);
-  Press(window->btnVoice);
   Press(window->toggleList.at(0));
+  Press(window->btnVoice);
   EXPECT_TRUE(window->btnKeyBoard->Node().Active()) << "the way back to the keyboard";
   Press(window->toggleList.at(1));
+  EXPECT_TRUE(window->input->Node().Active());
+  EXPECT_FALSE(window->btnVoice->Node().Active()) << "nobody would hear it";
+  window->speakerOnClick();
   Press(window->record);
   EXPECT_EQ(Tips(), TextOf(21800345));
   GiveTeam();

@@ -1,3 +1,4 @@
+#include "engine/canvas/Ui.h"
 #include "engine/core/Base64.h"
 #include "engine/device/Microphone.h"
 #include "engine/device/Web.h"
@@ -9,10 +10,12 @@
 #include "features/chat/horn/ChatHornMediator.h"
 #include "features/chat/voice/ChatVoiceMediator.h"
 #include "features/chat/widgets/ChatRows.h"
+#include "features/chat/window/ChatView.h"
 #include "features/circle/CircleProxy.h"
 #include "hud/HudNotes.h"
 #include "tests/GiveItem.h"
 #include "tests/features/chat/ChatTest.h"
+#include "ui/input/PressEventTriggers.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/GameCDMgr.h"
 
@@ -104,6 +107,20 @@ TEST_F(ChatVoice, ALogoutEndsTheRecordingAndItsSilence) {
   EXPECT_FALSE(ActBatSysUtils::getActEffectSoundState());
   LogOut();
   EXPECT_TRUE(ActBatSysUtils::getActEffectSoundState());
+  EXPECT_FALSE(Chat().IsRecording() || engine::Microphone::IsRecording());
+  EXPECT_TRUE(calls.empty());
+}
+
+TEST_F(ChatVoice, WhoClosesTheChatWhileSpeakingSendsNothing) {
+  Notify(NotificationConstant::MAIN_UI_CHAT_SHOW, ChatType::CHAT_TAB_WORLD);
+  Run(0.5f);
+  const auto window = View<ChatView>();
+  Press(window->btnVoice);
+  engine::Ui::Press(RefTo(&window->record->Node()));
+  Run(2);
+  EXPECT_TRUE(engine::Microphone::IsRecording());
+  Notify(NotificationConstant::MAIN_UI_CHAT_HIDDEN);
+  Run(1);
   EXPECT_FALSE(Chat().IsRecording() || engine::Microphone::IsRecording());
   EXPECT_TRUE(calls.empty());
 }
