@@ -33,9 +33,8 @@ void Mixer::Voice::Take(const Order& order) {
     loops = order.loops;
   }
   if (!track) return;
-  if (order.wish == Wish::End && heard && !loops && static_cast<double>(track->End() - next) < kSoon * track->Rate()) {
-    return;
-  }
+  const auto left = static_cast<double>(track->End() - next);
+  if (order.wish == Wish::End && wish == Wish::Play && heard && !loops && left < kSoon * track->Rate()) return;
   ramp = order.wish == Wish::Play && wish == Wish::Play ? kMove : kFade;
   wish = order.wish;
   speed = order.speed * track->Rate() / kSoundRate;

@@ -57,6 +57,14 @@ TEST(Mixer, NothingClicksWhenItBeginsChangesOrEnds) {
   EXPECT_EQ(hear({.wish = Mixer::Wish::End}), 0);
   EXPECT_TRUE(mixer.IsFree(0));
   EXPECT_LT(Jump(all), 0.03f);
+
+  mixer.Send({.track = track.get()});
+  Hear(mixer, 0.9);
+  mixer.Send({.wish = Mixer::Wish::Hold});
+  Hear(mixer, 0.05);
+  mixer.Send({.wish = Mixer::Wish::End});
+  Hear(mixer, 0.05);
+  EXPECT_TRUE(mixer.IsFree(0)) << "paused shortly before its end";
 }
 
 TEST(Mixer, FortyAtOnceStayBelowTheCeiling) {
