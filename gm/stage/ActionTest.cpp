@@ -92,6 +92,7 @@ Ref<DummyHero> ActionTest::createDummyHero(const Ref<SceneNode>& templateTarget,
   model->Add<CharacterEvent>()->_me = hero;
   hero->navMeshAgent = AddAgent(*hero);
   hero->audioSource = model->Add<AudioSource>();
+  hero->audioSource->playOnStart = false;
 
   hero->ResetRealPoint();
   hero->AddModelObj(model, false);

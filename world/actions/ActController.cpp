@@ -107,7 +107,10 @@ void ActController::SetActSpeed(float speed) {
 void ActController::PlayActSound(std::string_view path) {
   if (!_owner->ByLeader() || !ActBatSysUtils::getActEffectSoundState()) return;
   if (!actSoundSources) actSoundSources = _owner->AudioSource();
-  if (!actSoundSources) actSoundSources = _owner->Trans()->Add<AudioSource>();
+  if (!actSoundSources) {
+    actSoundSources = _owner->Trans()->Add<AudioSource>();
+    actSoundSources->playOnStart = false;
+  }
   const auto settings = ActBatSysUtils::Setting();
   const auto parts = StringUtil::Split(path, '\\');
   if (!settings || !settings->SettingModel->blSoundEffect || parts.size() < 2) return;

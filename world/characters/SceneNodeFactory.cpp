@@ -248,6 +248,7 @@ Ref<Hero> SceneNodeFactory::createHero(const Vo& characterVo, Vector3 pos, Quate
                                                     .agent = true,
                                                     .fights = true});
   hero->audioSource = hero->Node().Add<AudioSource>();
+  hero->audioSource->playOnStart = false;  // who comes back after a story would take a last step
   CharacterAssembly::Place(*hero, pos, qua);
 
   LoadHeroModel(hero, setCameraTarget);

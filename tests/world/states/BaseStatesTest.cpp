@@ -49,6 +49,8 @@ TEST_F(BaseStates, HeroIsHeardWhileItRuns) {
   hero->RunToPoint(At(10, 0));
   EXPECT_TRUE(Until([&] { return hero->audioSource->IsPlaying(); }));
   hero->RunStop(false);
+  hero->Node().SetActive(false);
+  hero->Node().SetActive(true);
   EXPECT_FALSE(hero->audioSource->IsPlaying());
 }
 
