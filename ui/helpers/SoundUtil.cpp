@@ -166,7 +166,8 @@ Ref<engine::AudioSource> SoundUtil::SceneMusic() {
 
 void SoundUtil::setBGMState(bool isOpen) {
   if (const auto music = SceneMusic()) {
-    isOpen ? music->Play() : music->Pause();
+    if (!isOpen) return music->Pause();
+    if (!music->IsPlaying()) music->Play();
   } else if (const auto scene = SceneController::curScenePo; scene && SoundUtilRoot()) {
     playBGM(scene->music);
   }
@@ -191,18 +192,22 @@ void SoundUtil::setBGMVolume(float volume, float time) {
   timer->start();
 }
 
+// A story silences the fight around it, not its own effects.
 float SoundUtil::EffectLevel() {
-  return isOpenMusic(2) && ActBatSysUtils::getActEffectSoundState() ? Settings()->iEffectSound * 0.01f : 0;
+  const bool heard = ActBatSysUtils::getActEffectSoundState() || StoryMgr::isPlayingCG;
+  return heard && isOpenMusic(2) ? Settings()->iEffectSound * 0.01f : 0;
 }
 
 void SoundUtil::setEffectVolume() {
   const auto settings = Settings();
   if (!settings) return;
   const auto music = SceneMusic();
+  const bool on = settings->blSoundEffect;
   for (const auto& source : World::FindAll<engine::AudioSource>()) {
     if (source == music || loginSound == &source->Node() || source->PlaysByItself()) continue;
-    source->volume = settings->iEffectSound * 0.01f;
-    if (!settings->blSoundEffect) source->Stop();
+    if (source->clip && !source->clip->Samples().empty()) continue;  // somebody's own voice
+    source->volume = on ? settings->iEffectSound * 0.01f : 0;        // steps go on unheard
+    if (!on && !source->loop) source->Stop();
   }
 }
 

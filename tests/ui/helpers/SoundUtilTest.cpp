@@ -71,6 +71,16 @@ TEST_F(SoundUtilTest, PlaysOneMusicAtATime) {
   EXPECT_EQ(Playing(), "");
 }
 
+TEST_F(SoundUtilTest, MusicThatPlaysDoesNotBeginAnew) {
+  SoundUtil::playBGM("town");
+  engine_.Run(0.2f);
+  Sound("town")->loop = false;
+  engine_.Run(1.5f);
+  SoundUtil::setBGMState(true);
+  engine_.Run(0.5f);
+  EXPECT_EQ(Playing(), "");
+}
+
 TEST_F(SoundUtilTest, MusicThatComesTooLateIsNotPlayed) {
   SoundUtil::playBGM("field");
   EXPECT_EQ(Playing(), "field ");
@@ -97,6 +107,25 @@ TEST_F(SoundUtilTest, ObeysBothSwitches) {
   Settings().blBGM = false;
   SoundUtil::playBGM("town");
   EXPECT_EQ(Playing(), "");
+}
+
+TEST_F(SoundUtilTest, TurnedOffAndOnAgainStepsAreHeardAndVoicesGoOn) {
+  const auto play = [](const char* name, const Ref<engine::AudioClip>& clip, bool loop) {
+    const auto source = SceneNode::Make(name)->Add<AudioSource>();
+    source->clip = clip;
+    source->loop = loop;
+    source->Play();
+    return source;
+  };
+  const auto steps = play("steps", engine::Assets::Load<engine::AudioClip>("Sound/footstep"), true);
+  const auto voice = play("voice", engine::AudioClip::Make("line", std::vector<float>(8000), 8000), false);
+  for (const bool on : {false, true}) {
+    Settings().blSoundEffect = on;
+    SoundUtil::setEffectVolume();
+    EXPECT_TRUE(steps->IsPlaying() && voice->IsPlaying());
+    EXPECT_FLOAT_EQ(steps->volume, on ? 0.75f : 0);
+    EXPECT_EQ(voice->volume, 1);
+  }
 }
 
 TEST_F(SoundUtilTest, LoginMusicOutlivesItsScene) {
