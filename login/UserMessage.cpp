@@ -63,13 +63,8 @@ std::vector<Ptr<RoleBriefVO>> UserMessage::ReadRoles(ByteArray& command) {
   return roles ? *roles : std::vector<Ptr<RoleBriefVO>>();
 }
 
-// In a box, as tips float below the loading screen.
 void UserMessage::BackToLogin(int reason) {
-  const auto tell = [reason] {
-    G::MessageBox::Show(
-        {.title = KLocalization::GetLocalString(21800256), .msg = KLocalization::GetLocalString(reason)});
-  };
-  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout(tell);
+  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout(reason);
 }
 
 void UserMessage::UserShowLogin() {

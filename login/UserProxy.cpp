@@ -21,6 +21,7 @@
 #include "resource/bundles/SceneLoader.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/ActivityIndicator.h"
+#include "ui/dialogs/MessageBox.h"
 #include "ui/helpers/UIHelper.h"
 #include "util/DebugUtil.h"
 #include "util/TimerMgr.h"
@@ -133,6 +134,12 @@ void UserProxy::UserLogout(std::function<void()> tell) {
   Worker::StopTimer(channelTimer_);
   channelTimer_ = Worker::DelayByTime(leave, kPatience);
   sdk->logout();
+}
+
+void UserProxy::UserLogout(int reason) {
+  UserLogout([reason] {
+    MessageBox::Show({.title = KLocalization::GetLocalString(21800256), .msg = KLocalization::GetLocalString(reason)});
+  });
 }
 
 void UserProxy::OnLogoutHandler() {

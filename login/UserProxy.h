@@ -51,7 +51,8 @@ class UserProxy : public ModelProxy {
   static void ForgetRole();  // all that the models hold
   // What is to be told waits for the login screen, whose coming ends all windows.
   void UserLogout(std::function<void()> tell = {});
-  void OnLogoutHandler();  // the channel signed the player out
+  void UserLogout(int reason);  // a text that a box says there, as tips float below the loading screen
+  void OnLogoutHandler();       // the channel signed the player out
 
  private:
   Routine BackToLogin();

@@ -185,8 +185,9 @@ void NetMgr::Down() {
   if (state_ == LineState::Connecting) return AttemptOver();
   const bool isKept = IsLineKept(state_);
   if (isKept) {
-    // Reports that follow each other are those of one loss, unless the game has gone on in between.
-    const bool wentOn = reconnectDelayTime > 0 && state_ != LineState::Lost && reconnectCount == 0;
+    // Reports that follow each other are those of one loss, unless the line was back in between.
+    const bool wentOn =
+        state_ == LineState::Returning || (reconnectDelayTime > 0 && state_ != LineState::Lost && reconnectCount == 0);
     if (Clock::FixedTime() - reconnectDelayTime <= 15 && !wentOn) return;
   }
   lastReceiveDttm = 0;

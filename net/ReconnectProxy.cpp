@@ -66,7 +66,7 @@ void ReconnectProxy::ReconnectCheckCD() {
         "断线中等待网络恢复" + std::to_string(static_cast<int>(running.runTime)));
   });
   cooldown->addTimeEndListener(RefTo(this), [this](GameCD&) {
-    if (!NetworkProxy::Instance().connected()) BackLogin();
+    if (!NetworkProxy::Instance().connected()) BackLogin(21801063);
   });
 }
 
@@ -114,7 +114,7 @@ void ReconnectProxy::SendReLogin(int type) {
   const auto role = Facade::Proxy<RoleInfoProxy>();
   if (!role || role->roleBaseInfo->roleid == 0) {
     Tip(21800267);
-    BackLogin();
+    BackLogin(21800259);
     return;
   }
   UserProxy::RoleLogin(role->roleBaseInfo->roleid);
@@ -142,9 +142,9 @@ void ReconnectProxy::LeaveGame() {
   SoundUtil::clearAllPlaySound();
 }
 
-void ReconnectProxy::BackLogin() {
+void ReconnectProxy::BackLogin(int reason) {
   LeaveGame();
-  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
+  if (const auto user = Facade::Proxy<UserProxy>()) reason != 0 ? user->UserLogout(reason) : user->UserLogout();
   GameFsm::SendEvent(RefTo(this), GameFsm::BACK_LOGIN);
 }
 

@@ -34,7 +34,7 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void SendReLogin(int type);
   // What every way out of the game begins with.
   void LeaveGame();
-  void BackLogin();
+  void BackLogin(int reason = 0);  // the text that says why, unless the player knows
   void ChangeRole();
 
  private:

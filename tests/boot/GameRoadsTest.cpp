@@ -131,4 +131,12 @@ TEST_F(GameRoads, AfterARefusedReconnectionTheRoleLogsInAnew) {
   EXPECT_TRUE(Until(&TestPlayer::SeesLogin));
 }
 
+TEST_F(GameRoads, WhoeverIsSentToTheLoginReadsWhy) {
+  LogRoleIn();
+  ASSERT_TRUE(LoseLine());
+  GiveRole({.id = 0});
+  Receive(msg::S2CReconnection{.states = 0});
+  EXPECT_TRUE(Until([] { return TestPlayer::SeesLogin() && TestPlayer::Message() == "登录已过期，请重新登录"; }));
+}
+
 }  // namespace G::gameroadstest

@@ -237,6 +237,14 @@ void GameConnection::Reach(LineState state) {
   Pass(2);
 }
 
+TEST_F(GameConnection, IsTakenUpAtOnceWhenItIsLostAgainOnItsReturn) {
+  Reach(LineState::Returning);
+  const int before = line.attempts;
+  line.Close();
+  Pass(2);
+  EXPECT_GT(line.attempts, before);
+}
+
 TEST_F(GameConnection, KnowsWhereItStands) {
   using enum LineState;
   const auto serverDies = [this] { line.Begin(Trouble::Dropped), line.Begin(Trouble::Silent); };
