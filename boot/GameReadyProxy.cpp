@@ -1,5 +1,7 @@
 #include "boot/GameReadyProxy.h"
 
+#include "config/helpers/GameApp.h"
+#include "engine/scene/Clock.h"
 #include "features/activities/YULActivitypanelBossViewProxy.h"
 #include "features/appearance/ApperanceProxy.h"
 #include "features/bag/FoodProxy.h"
@@ -63,6 +65,7 @@ void GameReadyProxy::Renew() {
   OnGameReady();
   AskForTheRest();
   isRenewing_ = true;
+  GameApp::m_HeatSendTime = Clock::RealTime();
   Request(ProtocolIn::CMD_MAP_HEARTBEAT);
 }
 

@@ -5,6 +5,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/scene/Clock.h"
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/equipment/PowerProxy.h"
@@ -46,7 +47,7 @@ void HunShiProxy::Reset() {
   decomposeSelectList.clear();
   maxPowerStone = {};
   isFrist = true;
-  isWhole = false;
+  wholeUntil = 0;
 }
 
 HunShiProxy::Kind HunShiProxy::KindOf(const Stone& stone) { return Find<NewStoneBasicPo>(stone->soulStoneId); }
@@ -186,9 +187,10 @@ void HunShiProxy::SendSoulStoneBuy(int id, int num) { Send(msg::C2SSoulStoneBuy{
 void HunShiProxy::SendSoulStoneDrop(int num) { Send(msg::C2SSoulStoneDrop{.num = num}); }
 
 void HunShiProxy::OnSlots(const msg::S2CSoulStoneSlotList& slots) {
+  constexpr float kMoment = 1;  // within which both lists of an entry come
   if (slots.isClear) {
     soulList.clear();
-    isWhole = true;
+    wholeUntil = Clock::RealTime() + kMoment;
   }
   for (const int hole : slots.idx) {
     if (!IsUnlocked(hole)) soulList.push_back(hole);
@@ -200,7 +202,7 @@ void HunShiProxy::OnSlots(const msg::S2CSoulStoneSlotList& slots) {
 // Whatever the list says of clearing, stones leave only by their own message, or by the list that comes with all holes.
 void HunShiProxy::OnStones(const msg::S2CSoulStoneList& list) {
   const auto before = allHunShiList;
-  if (std::exchange(isWhole, false)) allHunShiList = {};
+  if (Clock::RealTime() < std::exchange(wholeUntil, 0)) allHunShiList = {};
   for (const auto& stone : list.stone) {
     const auto po = Find<NewStoneBasicPo>(stone.soulStoneId);
     if (!po) continue;

@@ -91,7 +91,7 @@ class HunShiProxy : public GameProxy, public IDataModel {
 
   OrderedMap<std::int64_t, Stone> allHunShiList;
   bool isFrist = true;
-  bool isWhole = false;  // the next list has all stones
+  float wholeUntil = 0;  // the next list has all stones
 };
 
 }  // namespace G
