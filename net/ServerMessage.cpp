@@ -4,6 +4,7 @@
 #include "engine/scene/Clock.h"
 #include "net/Asked.h"
 #include "net/ErrorCode.h"
+#include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/PopTips.h"
 
 namespace Message {
@@ -16,6 +17,7 @@ void ErrorCodeMessage::alertMsg(G::ByteArray& command) { G::ErrorCode::CheckErro
 
 // A refusal in words.
 void ErrorCodeMessage::popTip(G::ByteArray& command) {
+  G::ActivityIndicator::HideActivityIndicatorView();
   G::AnyAsked::NoAnswer();
   G::PopTips::ShowPopTips(command.ReadString());
 }

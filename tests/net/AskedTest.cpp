@@ -1,6 +1,8 @@
 #include "net/Asked.h"
 #include "net/wire/ProtocolOut.h"
+#include "standin/TestPlayer.h"
 #include "tests/GameTest.h"
+#include "ui/dialogs/ActivityIndicator.h"
 
 namespace G::nettest {
 
@@ -40,6 +42,24 @@ TEST_F(Questions, EndWhenNoAnswerWillCome) {
     EXPECT_FALSE(asked) << what;
     EXPECT_EQ(std::exchange(lost, {}), told ? std::vector{7} : std::vector<int>()) << what;
   }
+}
+
+TEST_F(Questions, ThatAreRefusedKeepNobodyWaitingAndTellWhy) {
+  const struct {
+    std::function<void()> refuse;
+    std::string told;
+  } cases[] = {
+      {[] { Receive(ProtocolOut::CMD_ALERT_MSG, Varint{2008}); }, TextOf(21702008)},
+      {[] { Receive(ProtocolOut::CMD_ALERT_MSG, Varint{2500}); }, "操作失败（2500）"},
+      {[] { Receive(ProtocolOut::CMD_ERROR_MESSAGE, "换个名字"); }, "换个名字"},
+  };
+  for (const auto& [refuse, told] : cases) {
+    ActivityIndicator::ShowActivityIndicatorView(ActivityIndicatorViewType::NO_TXT_TIP);
+    refuse();
+    EXPECT_FALSE(TestPlayer::Sees("ActivityIndicatorView")) << told;
+    EXPECT_EQ(Tips(), told);
+  }
+  TakeLacks();
 }
 
 TEST_F(Questions, AskedWhileTheLineIsDownEndWithItsReturn) {
