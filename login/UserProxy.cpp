@@ -126,13 +126,20 @@ void UserProxy::SetBackLogin(bool value) {
 void UserProxy::UserLogout(std::function<void()> tell) {
   _tell = std::move(tell);
   SetBackLogin(true);
-  const auto leave = [this] { Worker::Instance()->StartRoutine(BackToLogin()); };
   const auto sdk = HvsdkGameHandler::Sdk;
-  if (!sdk || !sdk->canLoginout()) return leave();
-  // A channel that fails or stays silent keeps nobody in a game that he has left.
+  if (!sdk || !sdk->canLoginout()) {
+    Worker::Instance()->StartRoutine(BackToLogin());
+    return;
+  }
+  // A channel that fails or stays silent keeps nobody in a game that he has left, nor signed in.
   constexpr float kPatience = 5;
+  const auto signOut = [this, sdk] {
+    sdk->onLogout("");
+    isAnswerLate_ = true;
+  };
+  isAnswerLate_ = false;
   Worker::StopTimer(channelTimer_);
-  channelTimer_ = Worker::DelayByTime(leave, kPatience);
+  channelTimer_ = Worker::DelayByTime(signOut, kPatience);
   sdk->logout();
 }
 
@@ -143,6 +150,7 @@ void UserProxy::UserLogout(int reason) {
 }
 
 void UserProxy::OnLogoutHandler() {
+  if (std::exchange(isAnswerLate_, false)) return;  // he may be in the game again
   Worker::StopTimer(channelTimer_);
   ReconnectProxy::Instance().LeaveGame();
   SetBackLogin(true);

@@ -3,11 +3,13 @@
 #include "engine/device/Preferences.h"
 #include "engine/device/Web.h"
 #include "engine/widgets/Button.h"
+#include "features/quests/QuestNotes.h"
 #include "features/recharge/RechargeProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "login/GameServerProxy.h"
 #include "login/OwnNotes.h"
+#include "login/UserProxy.h"
 #include "login/channels/AligamesSDK.h"
 #include "login/channels/HuaweiSDK.h"
 #include "login/channels/QuickSDKHandler.h"
@@ -230,6 +232,19 @@ TEST_F(Bridges, TheRegionalChannelOffersTheEnterButtonAfterAFailure) {
   EXPECT_EQ(Calls(), "login|1;");
   Report("onLoginFailed", "cancelled");
   EXPECT_TRUE(Until(&TestPlayer::SeesLogin));
+}
+
+TEST_F(Bridges, AChannelThatAnswersALogoutTooLateSignsOutAllTheSame) {
+  Use<YSDK, YSDKCallbackHandler>();
+  Report("onLoginSuccess", kYsdkLogin);
+  ASSERT_TRUE(Sdk().isSDKLoginSuccess());
+  Facade::Proxy<UserProxy>()->UserLogout();
+  EXPECT_TRUE(Until([] { return !Sdk().isSDKLoginSuccess(); }));
+  Heard thrownOut(NotificationConstant::CLEAR_ALL_TASKS);
+  Report("onLogoutSuccess");
+  EXPECT_EQ(thrownOut.Times(), 0) << "he may be in the game again";
+  Report("onLogoutSuccess");
+  EXPECT_EQ(thrownOut.Times(), 1);
 }
 
 TEST_F(Bridges, TheKindOfLoginDecidesThePaymentData) {
