@@ -14,6 +14,7 @@
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/SDKType.h"
 #include "net/HttpUtility.h"
+#include "net/LineState.h"
 #include "net/NetMgr.h"
 #include "net/NetworkProxy.h"
 #include "ui/Widgets.h"
@@ -104,7 +105,10 @@ void EnterGameMediator::ShowQueue(int position) {
 }
 
 void EnterGameMediator::BackToLogin() {
-  if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout();
+  const auto user = Facade::Proxy<UserProxy>();
+  if (!user) return;
+  const bool isLost = NetMgr::Instance()->state() == LineState::Lost;  // again and again
+  isLost ? user->UserLogout(21900140) : user->UserLogout();
 }
 
 void EnterGameMediator::changeServerOnClick() {

@@ -114,7 +114,7 @@ void ReconnectProxy::SendReLogin(int type) {
   const auto role = Facade::Proxy<RoleInfoProxy>();
   if (!role || role->roleBaseInfo->roleid == 0) {
     Tip(21800267);
-    BackLogin(21800259);
+    BackLogin(21900140);
     return;
   }
   UserProxy::RoleLogin(role->roleBaseInfo->roleid);

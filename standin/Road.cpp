@@ -94,15 +94,17 @@ bool Road::AwaitServerList() {
   return false;
 }
 
-// A refusal is a box over a closed line. The box comes a frame before the line is down.
+// A refusal is a box over a closed line, unless it only tells of the loss. The box comes a frame before the line is
+// down.
 bool Road::Refused() {
-  constexpr int kFramesToRead = 3;
+  constexpr int kFramesToRead = 3, kNoServer = 21801063, kLineLost = 21900140;
+  const auto tells = [](int id) { return TestPlayer::Message() == G::KLocalization::GetLocalString(id).Text(); };
   const int frame = engine::Clock::FrameCount();
   if (!SeesBox()) {
     frameWithoutBox_ = frame;
     return false;
   }
-  if (!Connected()) return true;
+  if (!Connected()) return !tells(kNoServer) && !tells(kLineLost);
   if (frame - frameWithoutBox_ > kFramesToRead) TestPlayer::ClearWay();
   return false;
 }

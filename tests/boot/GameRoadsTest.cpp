@@ -132,11 +132,23 @@ TEST_F(GameRoads, AfterARefusedReconnectionTheRoleLogsInAnew) {
 }
 
 TEST_F(GameRoads, WhoeverIsSentToTheLoginReadsWhy) {
-  LogRoleIn();
-  ASSERT_TRUE(LoseLine());
-  GiveRole({.id = 0});
-  Receive(msg::S2CReconnection{.states = 0});
-  EXPECT_TRUE(Until([] { return TestPlayer::SeesLogin() && TestPlayer::Message() == "登录已过期，请重新登录"; }));
+  const std::function<void()> ways[] = {
+      [] {  // lost while he chose a role
+        ASSERT_TRUE(LoseLine());
+        GiveRole({.id = 0});
+        Receive(msg::S2CReconnection{.states = 0});
+      },
+      [] {
+        for (int i = 0; i < 5; ++i) LoseLine();  // and each return, too
+      },
+  };
+  for (const auto& loseGame : ways) {
+    LogRoleIn();
+    loseGame();
+    EXPECT_TRUE(Until([] { return TestPlayer::SeesLogin() && TestPlayer::Message() == TextOf(21900140); }));
+    TestPlayer::ClearWay();
+    SignIn();
+  }
 }
 
 }  // namespace G::gameroadstest
