@@ -6,6 +6,7 @@
 #include "config/records/EquipBasicPo.h"
 #include "config/records/EquipEntryPo.h"
 #include "config/records/EquipPowerPo.h"
+#include "config/records/GameSystemPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/NewMonsterPo.h"
@@ -22,6 +23,7 @@
 #include "standin/server/Revival.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/Settings.h"
+#include "standin/server/activities/Activities.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/role/Ranks.h"
 #include "util/Lists.h"
@@ -308,7 +310,11 @@ std::string WithShare(const Role& role, G::Cell award, int share) {
 
 int ExperienceOfPrey(const Role& role, const Creature& prey) {
   using Building = G::GuildBuildingItem;
-  const int each = pay::OfPrey(*Find<G::NewMonsterPo>(prey.row), LevelOf(prey), role.level);
+  const auto row = Find<G::NewMonsterPo>(prey.row);
+  // Culprits come back soon, but only some are sought each day.
+  const auto hunt = Find<G::GameSystemPo>(row->gameSystemId);
+  const bool isSought = hunt && DoneToday(role, hunt->id) < hunt->recommendTimes;
+  const int each = pay::OfPrey(*row, LevelOf(prey), role.level, isSought);
   const int bonus = G::StateLvProxy::BonusOf(role.level, WorldAge());
   const int gain = each * (role.Of<Spurt>().until > Now() ? 2 : 1) * bonus / 100;
   const int ofGuild = G::At1(Building(Building::kMainHall).EffectParam(), GuildOf(role).level, 0);

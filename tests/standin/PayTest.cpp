@@ -7,9 +7,11 @@
 #include "features/items/ResourcePointType.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/role/StateLvProxy.h"
+#include "net/messages/Items.h"
 #include "standin/server/Errand.h"
 #include "standin/server/Pay.h"
 #include "tests/GameTest.h"
+#include "tests/standin/SecondPlayer.h"
 
 namespace G {
 
@@ -97,5 +99,27 @@ TEST_F(Pay, TheNextMainErrandIsNeverMoreThanALevelAway) {
     experience += Experience(quest->taskAwardId);
   }
 }
+
+namespace roadtest {
+
+// Three stand together, and are back within half a minute.
+TEST_F(Players, GainByCulpritsAsByBossesOnlyWhileTheDayAsksForThem) {
+  constexpr int kLevel = 30, kShareOfLevel = 6030, kAskedFor = 5;
+  standIn.Set("level", std::to_string(kLevel));
+  const auto hunter = Join("燕十三");
+  int dear = 0;
+  for (int round = 0; round < 3; ++round) {
+    standIn.Order("rout");
+    dear += hunter->Heard([](const GamePacket& one) {
+      if (one.command || one.id != msg::S2CPointMsg::MessageType) return false;
+      const auto gain = one.data.As<msg::S2CPointMsg>();
+      return gain->pointId == ResourcePointType::EXPERIENCE && gain->cumulate >= kShareOfLevel;
+    });
+    Pass(32);
+  }
+  EXPECT_EQ(dear, kAskedFor);
+}
+
+}  // namespace roadtest
 
 }  // namespace G
