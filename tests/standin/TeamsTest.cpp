@@ -64,4 +64,27 @@ TEST_F(Players, CommonPeopleGoBackToTheirOwnTeam) {
   EXPECT_EQ(teams(), before);
 }
 
+TEST_F(Players, WhoeverIsBackHearsWhoLeadsByNow) {
+  constexpr int kUntilReplaced = 65;
+  const auto captain = Join("甲"), mate = Join("乙");
+  TakeIn(*captain, Found(*captain), *mate);
+  for (SecondPlayer* one : {captain.get(), mate.get()}) {
+    one->LoseLine();
+    Pass(kUntilReplaced);
+  }
+  const auto back = Connect();
+  back->Send(ProtocolIn::CMD_LOGIN, captain->role);
+  back->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  Pass(3);  // while he loads, he leads again
+  back->Send(ProtocolIn::CMD_MAP_READY);
+  std::int64_t leads = 0;
+  for (int i = 0; i < 2; ++i) {
+    for (const GamePacket& one : back->Hear()) {
+      if (one.command && one.id == ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER) leads = one.command->ReadLong();
+    }
+    Pass(3);
+  }
+  EXPECT_EQ(leads, captain->role);
+}
+
 }  // namespace G::roadtest

@@ -192,8 +192,11 @@ void Lead(Party& party, std::int64_t id) {
   std::rotate(party.members.begin(), place, place + 1);
   party.followers.erase(id);
   ShowCaptain(party, true);
-  const auto news = Packet(party.Command(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER), id);
-  for (Role* member : MembersOf(&party)) TellSurely(*member, news);
+  const auto tell = [raid = party.raid](Session& session, Role& role) {  // whoever hears it late, who leads by then
+    const Party* own = PartyOf(role, raid);
+    if (own) session.Answer(own->Command(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER), own->Captain());
+  };
+  for (Role* member : MembersOf(&party)) TellSurely(*member, tell);
 }
 
 void Drop(Party& party, Role& role, bool removed) {
