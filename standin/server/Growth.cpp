@@ -314,7 +314,7 @@ int ExperienceOfPrey(const Role& role, const Creature& prey) {
   // Culprits come back soon, but only some are sought each day.
   const auto hunt = Find<G::GameSystemPo>(row->gameSystemId);
   const bool isSought = hunt && DoneToday(role, hunt->id) < hunt->recommendTimes;
-  const int each = pay::OfPrey(*row, LevelOf(prey), role.level, isSought);
+  const int each = pay::OfPrey(*row, row->lv, role.level, isSought);
   const int bonus = G::StateLvProxy::BonusOf(role.level, WorldAge());
   const int gain = each * (role.Of<Spurt>().until > Now() ? 2 : 1) * bonus / 100;
   const int ofGuild = G::At1(Building(Building::kMainHall).EffectParam(), GuildOf(role).level, 0);

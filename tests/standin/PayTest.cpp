@@ -120,6 +120,24 @@ TEST_F(Players, GainByCulpritsAsByBossesOnlyWhileTheDayAsksForThem) {
   EXPECT_EQ(dear, kAskedFor);
 }
 
+// Its beasts are as strong as whoever comes, and he may come as often as he likes.
+TEST_F(Players, GainLittleByBeastsOfALandThatIsAlwaysOpen) {
+  constexpr int kLevel = 65, kLand = 4118, kTwentiethOfLevel = 21'125;
+  standIn.Set("level", std::to_string(kLevel));
+  const auto hunter = Join("燕十三");
+  hunter->Send(ProtocolIn::CMD_ENTER_RAID, kLand);
+  hunter->Arrive();
+  standIn.Order("rout");
+  std::int64_t sum = 0;
+  for (const GamePacket& one : hunter->Hear()) {
+    if (one.command || one.id != msg::S2CPointMsg::MessageType) continue;
+    const auto gain = one.data.As<msg::S2CPointMsg>();
+    if (gain->pointId == ResourcePointType::EXPERIENCE) sum += gain->cumulate;
+  }
+  EXPECT_GT(sum, 0);
+  EXPECT_LT(sum, kTwentiethOfLevel);
+}
+
 }  // namespace roadtest
 
 }  // namespace G
