@@ -214,7 +214,10 @@ void RoleCommand::switchAutoBattleValidate(float delay) {
 void RoleCommand::BeginAutoBattle(float delay) {
   const auto path = SceneController::autoFindVo;
   const bool works = GeneralOperationBox::IsRunning && GeneralOperationBox::taskId > 0;
-  if (works || (path && path->taskId > 0)) return Tip(21900090);  // the errand begins its fight itself
+  if (works || (path && path->taskId > 0)) {
+    if (!works) SceneController::autoFindRoad(*path);  // a lesson may have stopped him
+    return Tip(21900090);                              // the errand begins its fight itself
+  }
   // Without an enemy near he would walk on, and not know what for.
   path ? SceneController::Instance()->heroRunStop() : SceneController::NewOrder();
   if (CharacterMgr::getNearbyEnemy(hero->Position()) == Vector3::Zero) Tip(21900091);
@@ -223,7 +226,9 @@ void RoleCommand::BeginAutoBattle(float delay) {
 
 void RoleCommand::EndAutoBattle(float delay) {
   constexpr float kUnseen = 3;
-  if (Clock::Time() - proxy->sceneBegan < kUnseen) return;  // he has pressed it to be sure that it is on
+  // He has pressed it to be sure that it is on. If he does so again, he means it.
+  if (Clock::Time() - std::exchange(proxy->sceneBegan, -kUnseen) < kUnseen) return;
+  Routines::Stop(std::exchange(proxy->sceneBegins, {}));
   SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "autobattle");
   switchAutoBattle(false, delay);
 }

@@ -6,6 +6,7 @@
 #include "engine/motion/Animator.h"
 #include "features/friends/FriendNotes.h"
 #include "features/friends/OwnNotes.h"
+#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -103,7 +104,8 @@ bool AnimationActionMediator::Begin(int actionId) {
   if (!action || !hero) return false;
   if (SceneController::isInDungeon) return refuse(21800775);
   if (hero->jumpNum != 0 || std::ranges::count(kReady, hero->currentStatus()) == 0) return refuse(21800135);
-  hero->Body()->RunStop(true);
+  SceneController::Instance()->heroRunStop();
+  SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "emote");
   if (hero->animator) hero->animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::NULL_);
   hero->RequestDisMountMyHorse();
   SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);

@@ -179,4 +179,14 @@ TEST_F(Orders, EndWhateverTheHeroWasAboutToDo) {
   }
 }
 
+TEST_F(Orders, ToFightLeadOnToAnErrandWhoseWayHasBrokenOff) {
+  SetScene();
+  States().front().begin();
+  Run(0.3f);
+  Here().hero->Body()->RunStop(true);
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  Run(0.1f);
+  EXPECT_EQ(Here().hero->Body()->currentStatus(), CharacterStatusType::MOVE);
+}
+
 }  // namespace G
