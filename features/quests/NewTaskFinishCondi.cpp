@@ -45,6 +45,13 @@ void NewTaskFinishCondi::ResetActiveCondiAutoExec() {
   for (const auto& [id, script] : s_Dict) script->UpdateAutoExec(false);
 }
 
+bool NewTaskFinishCondi::FollowsOther(TaskType type) {
+  return std::ranges::any_of(s_Dict, [type](const auto& live) {
+    const auto& script = live.second;
+    return script->begun_ && !script->m_Ended && script->GetTaskType() != type;
+  });
+}
+
 void NewTaskFinishCondi::NotifyServerTaskFinish(int taskId) {
   const auto script = Get(taskId);
   QuestActions::NotifyServerTaskFinishAction(*script);

@@ -1,10 +1,13 @@
 #include "features/quests/tracker/MultiNewTaskItem.h"
 
+#include "config/define/SystemParamType.h"
 #include "config/records/NewTaskPo.h"
+#include "config/records/SystemParamPo.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/TaskVO.h"
 #include "features/quests/tracker/TaskEntryKind.h"
+#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/RateGate.h"
@@ -79,7 +82,8 @@ void MultiNewTaskMainLineItem::Fields(Binder& b) {
 
 void MultiNewTaskMainLineItem::OnRender() {
   MultiNewTaskItem::OnRender();
-  const bool isNew = NewTaskFinishCondi::Get(Quest()->GetID())->GetGainNewEffectState();
+  const bool isNew = NewTaskFinishCondi::Get(Quest()->GetID())->GetGainNewEffectState() &&
+                     MyRole().level <= ParamInt(SystemParamType::Newbie_TaskTrackEff_Lv);
   m_GoNewEffect->SetActive(isNew);
   m_GoGuideEffect->SetActive(isNew && !NewTaskFinishCondi::GetCanAutoExecCondi());  // one thing at a time
 }

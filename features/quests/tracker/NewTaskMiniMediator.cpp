@@ -33,6 +33,7 @@
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryMgr.h"
@@ -198,7 +199,9 @@ bool NewTaskMiniMediator::BeginsStepOfFortune() {
 // The first quest of a round waits for the player, unless it was asked for in a dialog.
 bool NewTaskMiniMediator::WantsToStart(const NewTaskPo& task) {
   const auto quests = NewTaskProxy::Instance();
-  if (const auto held = quests->GetTaskVO(task.id); held && held->finishNum >= 1) return true;
+  if (const auto held = quests->GetTaskVO(task.id); held && held->finishNum >= 1) {
+    return !NewTaskFinishCondi::FollowsOther(held->GetTaskType());
+  }
   switch (static_cast<TaskType>(task.taskType)) {
     case TaskType::Practice:
       return false;
@@ -233,8 +236,12 @@ Routine NewTaskMiniMediator::StartWhenFree(int taskID) {
     co_await Seconds(0.1f);
   }
   co_await Seconds(0.5f);
-  while (NewTaskProxy::Instance()->GetITriggerTask(taskID)) {
+  bool led = false;
+  while (const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID)) {
     if (SetAutoTaskImpl(taskID)) co_return;
+    // Whoever goes into a tower meanwhile isn't led off behind it.
+    const bool leads = NewTaskProxy::LeadsOnFromHere(*quest->GetNewTaskPo());
+    if (std::exchange(led, leads) && !leads) co_return;
     co_await Seconds(0.5f);
   }
 }
@@ -282,10 +289,12 @@ void NewTaskMiniMediator::SetMainLineNewTaskEffect() {
   }
 }
 
-// A story gives back what it has interrupted, and whoever strikes may be at his hunt.
+// A story gives back what it has interrupted, and whoever strikes or steps aside may be at his hunt.
 void NewTaskMiniMediator::OnInterrupted(const Str& by) {
-  const bool isHis = !by.Text().starts_with("storycontroller") && !by.Text().starts_with("mainuiskill");
-  if (isHis) CallForMainLine();
+  const auto isBy = [&](std::string_view cause) { return by.Text().starts_with(cause); };
+  const bool steps = isBy("touchcontroller") || isBy("scenecontroller");
+  const bool fightsOn = isBy("mainuiskill") || (steps && BattleProxy::inBattle());
+  if (!isBy("storycontroller") && !fightsOn) CallForMainLine();
 }
 
 // After a login, and behind a dungeon that he has left.

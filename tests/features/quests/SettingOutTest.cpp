@@ -9,6 +9,7 @@
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/story/StoryMgr.h"
 
@@ -91,6 +92,25 @@ TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
   }
 }
 
+TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
+  constexpr int kTower = 204341;
+  Notify(N::OPEN_TASKPANEL, 0);
+  GiveQuests({{.id = Q::kWolves}});
+  Run(1.5f);
+  EnterScene({.id = kTower});
+  Run(1);
+  EnterScene();
+  EXPECT_FALSE(LeadsHim());
+}
+
+TEST_F(SettingOut, TheNextOfARoundDoesNotTakeThePlaceOfWhatThePlayerHasBegunSince) {
+  GiveQuests({{.id = Q::kShop}});
+  Start(Q::kShop);
+  GiveQuests({{.id = Q::kSect, .finishNum = 1}});
+  Run(2);
+  EXPECT_FALSE(Script::Get(Q::kSect)->HasBegun());
+}
+
 TEST_F(SettingOut, ANewErrandThatWaitsForThePlayerLeavesAnotherOneRunning) {
   constexpr int kThreeForTheSect = 5501110;
   GiveQuests({{.id = Q::kWolves}});
@@ -127,6 +147,13 @@ TEST_F(SettingOut, TheMainLineCallsAgainOnceNobodyFollowsIt) {
   follow();
   Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "storycontroller");
   EXPECT_FALSE(Calls(Q::kWolves));
+  BattleProxy::LeaderEnterBattle(true);
+  TakeOver();
+  EXPECT_FALSE(Calls(Q::kWolves)) << "he evades a blow";
+  Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "autobattle");
+  EXPECT_TRUE(Calls(Q::kWolves));
+  follow();
+  BattleProxy::LeaderEnterBattle(false);
   TakeOver();
   EXPECT_TRUE(Calls(Q::kWolves));
   follow();

@@ -9,6 +9,7 @@
 #include "features/quests/tracker/MultiNewTaskItem.h"
 #include "resource/bundles/AssetProxy.h"
 #include "tests/GiveItem.h"
+#include "tests/GiveRole.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/OwnNotes.h"
@@ -131,6 +132,9 @@ TEST_F(TaskEntries, AClickOnANewMainQuestStartsItAndEndsItsEffects) {
     return std::tuple(entry->m_GoAutoExec->Active(), entry->m_GoNewEffect->Active(), entry->m_GoGuideEffect->Active());
   };
   EXPECT_EQ(shown(), std::tuple(false, true, true));
+  GiveLevel(31);
+  EXPECT_EQ(shown(), std::tuple(false, false, false)) << "no novice any more";
+  GiveLevel(30);
   Press(entry->m_RectBg);
   EXPECT_EQ(shown(), std::tuple(true, false, false));
   Run(1.5f);
