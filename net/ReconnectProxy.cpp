@@ -37,7 +37,7 @@ void ReconnectProxy::Init() {
 
 void ReconnectProxy::Reset() {
   MapTemplateId = Line = 0;
-  fought_ = false;
+  foughtIn_ = 0;
   AnyAsked::ForgetAll();
 }
 
@@ -77,7 +77,7 @@ void ReconnectProxy::RequestRebuildScene() {
   SceneController::ForgetTeleports();
   if (!SceneController::loadingFinished || !role) return RebuildFailed();
   if (const auto hero = SceneController::CurrentHero(); hero && hero->characterWrap) {
-    fought_ = hero->characterWrap->isAutoBattle();
+    foughtIn_ = hero->characterWrap->isAutoBattle() ? MapTemplateId : 0;
   }
   SceneController::clearSceneAllRes();
   BattleProxy::ResetInBattle();  // its end may have been told while the line was down

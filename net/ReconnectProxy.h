@@ -27,8 +27,8 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void ReconnectCheckCD();
   void AttemptFailed() { attemptFailed_ = true; }
   void RequestRebuildScene();
-  // Whether the hero fought by himself when the line was lost. Asked by the first scene after it, and then forgotten.
-  bool TakeFight() { return std::exchange(fought_, false); }
+  // Whether the hero fought there by himself when the line was lost. Asked by the first scene after it, then forgotten.
+  bool TakeFight(int sceneId) { return std::exchange(foughtIn_, 0) == sceneId; }
   // For a line that is closed on purpose: neither its return nor an answer is expected any more.
   void StopWaiting();
   void SendReLogin(int type);
@@ -44,7 +44,7 @@ class ReconnectProxy : public GameProxy, public IDataModel {
 
   RoutineHandle rebuildTimer;  // until the server has answered
   bool attemptFailed_ = false;
-  bool fought_ = false;  // by himself, when the line was lost
+  int foughtIn_ = 0;  // by himself, when the line was lost; 0 for nowhere
 };
 
 }  // namespace G

@@ -40,6 +40,7 @@
 #include "world/characters/Hero.h"
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/BuffMgr.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/effects/Shadows.h"
 #include "world/scene/FightDrum.h"
@@ -51,6 +52,21 @@
 #include "world/story/StoryMgr.h"
 
 namespace G {
+
+// A scene that was swapped in lists him anew. Nothing else tells how he stands there.
+static void Renew(Hero& hero, const CharacterVo& listed) {
+  CharacterVo& known = *hero.characterVo;
+  known.batHp = listed.batHp;
+  known.batHpMax = listed.batHpMax;
+  known.lv = listed.lv;
+  known.camp = listed.camp;
+  known.joinCamp = listed.joinCamp;
+  known.pkMode = listed.pkMode;
+  known.gatherDic = listed.gatherDic;
+  if (known.batHp > 0 && hero.currentStatus() == CharacterStatusType::DIE) hero.ChangeStatus(CharacterStatusType::IDLE);
+  if (hero.characterInfoBar) hero.characterInfoBar->InitInfoBar();
+  CharacterWrap::RefreshAllIdentityType();
+}
 
 void SceneController::onHeroEnter(const Ptr<CharacterVo>& characterVo, Vector3 position, Vector3 rotation) {
   Guard("hero's arrival", [&] {
@@ -64,6 +80,7 @@ void SceneController::onHeroEnter(const Ptr<CharacterVo>& characterVo, Vector3 p
       mover->SetPosition(position);
       mover->Node().Transform().SetEuler(rotation);
       mover->ResetRealPoint();
+      Renew(*hero, *characterVo);
       DebugUtil::log(
           Format("SceneController.addcharacter:错误：重复添加角色 ID:{0}|{1}", characterVo->id, characterVo->name()),
           DebugUtil::INFO);
@@ -193,8 +210,7 @@ static void OfferFirstWelfare() {
 void SceneController::onMainUIComplete(const Any&, const Ptr<MsgArgs>&) {
   const auto scene = curScenePo;
   if (!scene) return;  // the player has logged out meanwhile
-  const int usual = SceneType::IsOpenWorld(scene->type) ? SceneState::OpenWorld : SceneState::Dungeon;
-  sceneState = isArenaScene() ? SceneState::Arena : usual;
+  sceneState = SceneState::OfScene();
   BeginSceneStory(*scene);
   if (const auto delays = TweenEffectController::Instance()) {
     delays->DelayToInvokeDo(WhenAlive(RefTo(this), [this] { delayDoAction(false); }), 0.1f);
@@ -208,7 +224,7 @@ void SceneController::onMainUIComplete(const Any&, const Ptr<MsgArgs>&) {
 
 static void ApplySceneRules(const ScenePo& scene) {
   constexpr int kAutoOn = 1, kAutoOff = 2;
-  const bool fought = ReconnectProxy::Instance().TakeFight();
+  const bool fought = ReconnectProxy::Instance().TakeFight(scene.id);
   if (SceneForbids(SceneFunction::AutoBattle) || scene.defaultAuto == kAutoOff) {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
   } else if (scene.defaultAuto == kAutoOn) {

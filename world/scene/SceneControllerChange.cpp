@@ -70,7 +70,7 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   if (const auto control = Facade::Proxy<RoleControlProxy>()) Routines::Stop(std::exchange(control->sceneBegins, {}));
   StoryMgr::isPlayingCG = false;
 
-  const int oldType = curScenePo ? curScenePo->type : 0;
+  const int oldType = curScenePo ? curScenePo->type : 0, oldState = sceneState;
   LeaveQuestions();
   LeaveScene(oldType);
   if (CanSwapTo(*scene)) {
@@ -79,8 +79,9 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
     ChangeSceneByType(curScenePo ? MapType::CHANGE_SCENE_CURSTATE_IN_GAME : MapType::CHANGE_SCENE_CURSTATE_LOGIN,
                       sceneId);
   }
-  if (oldType == SceneType::Dungeon || isInDungeon) {
-    sceneState = SceneState::OpenWorld;
+  const bool leavesDungeon = oldType == SceneType::Dungeon || isInDungeon;
+  if (leavesDungeon) sceneState = SceneState::OfScene();
+  if (leavesDungeon || sceneState != oldState) {
     Facade::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_OUT_SCENE);
     Facade::SendNotification(NotificationConstant::ACTIVITY_GOLDCOPY_CLOSE_UI);
     Facade::SendNotification(NotificationConstant::CLOSE_NEW_STONEROOM_OPEN_PANEL);
@@ -117,6 +118,7 @@ bool SceneController::CanSwapTo(const ScenePo& scene) {
 void SceneController::SwapTo(Row<ScenePo> scene) {
   constexpr int kNoviceScene = 213040, kNoviceTrigger = 101;
   curScenePo = scene;
+  sceneState = SceneState::OfScene();
   sceneDeployEntitiesPo = {};
   CharacterMgr::getInstance().removeAllRoles(false);
   ForgetScenePeople(*this);
@@ -220,6 +222,11 @@ void SceneController::clearSceneAllRes() {
   sceneDeployEntitiesPo = {};
   Facade::SendNotification(NotificationConstant::HIDE_BOSS_INFO_BAR, 0);
   NewPetController::ClearPlayerPets(true);
+}
+
+int SceneState::OfScene() {
+  if (SceneController::isArenaScene()) return Arena;
+  return SceneType::IsOpenWorld(SceneController::curScenePo->type) ? OpenWorld : Dungeon;
 }
 
 void BeginDungeon() {

@@ -20,6 +20,7 @@
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 
 namespace G {
 
@@ -93,6 +94,7 @@ TEST_F(SceneChange, ASceneOnTheSameMapIsSwappedIn) {
   const auto hero = EnterScene({.id = TestScene::kVillage});
   const auto wolf = Appear({});
   const auto ground = World::Find("Ground");
+  hero->characterVo->batHp = 300;
   Heard loaded(NotificationConstant::ON_SCENE_LOADED),
       autoBattle(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
 
@@ -104,6 +106,10 @@ TEST_F(SceneChange, ASceneOnTheSameMapIsSwappedIn) {
   EXPECT_EQ(hero->Position(), (Vector3{70, 0, 40}));
   EXPECT_EQ(loaded.Times(), 0);
   EXPECT_EQ(autoBattle.Take<bool>(), std::vector{false});
+  EXPECT_EQ(hero->characterVo->batHp, 1000) << "as it lists him";
+  EXPECT_EQ(SceneController::sceneState, SceneState::Dungeon);
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_EQ(SceneController::sceneState, SceneState::OpenWorld);
 }
 
 TEST_F(SceneChange, OfTheOrdersDuringALoadOnlyTheLastIsCarriedOut) {
@@ -246,6 +252,15 @@ TEST_F(SceneChange, AFightGoesOnAfterALossAndInNoLaterScene) {
     Run(1);
     EXPECT_FALSE(fights());
   }
+
+  EnterScene({.id = TestScene::kVillage});
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+  Run(1);
+  ASSERT_TRUE(Reconnects());
+  Settle();
+  EnterScene();
+  Run(1);
+  EXPECT_FALSE(fights()) << "the server has led him elsewhere";
 }
 
 TEST_F(SceneChange, ADungeonsFightBeginsWhateverThePlayerDoesOnHisArrival) {
@@ -274,7 +289,7 @@ TEST_F(SceneChange, ADungeonsFightBeginsWhateverThePlayerDoesOnHisArrival) {
   }
 
   const auto hero = EnterScene({.id = TestScene::kDungeon});
-  for (const auto& [after, fights] : {std::pair{1.5f, true}, {3.0f, false}}) {
+  for (const auto& [after, fights] : {std::pair{1.5f, true}, {0.6f, false}}) {
     Run(after);
     Notify(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
     Run(0.5f);
