@@ -223,7 +223,7 @@ void TeacherStudentProxy::playGivePowerAnim() const {
   const auto acts = [](const Ref<Character>& one) { return one && one->_fsm; };
   if (acts(hero) && acts(other)) faceToFace(*hero, *other);
   for (const auto& one : {other, hero}) {
-    if (acts(one)) one->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, false, CharacterAnimationSubType::PassOn);
+    if (acts(one)) one->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, CharacterAnimationSubType::PassOn);
   }
 }
 

@@ -130,7 +130,8 @@ void BotProxy::requestBotResponse() {
   }
   if (const auto hero = SceneController::CurrentHero(); hero && hero->_fsm) {
     hero->RequestDisMountMyHorse();
-    hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, false, CharacterAnimationSubType::Meditation);
+    const bool begins = !_InBot;  // also out of another pose
+    hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, begins, CharacterAnimationSubType::Meditation);
   }
   SetInBot(true);
 }

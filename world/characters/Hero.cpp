@@ -82,7 +82,11 @@ void Hero::CheckStun() {
     thrownOff_ = false;
     return;
   }
-  if (GeneralOperationBox::currType != OperationType::None) GeneralOperationBox::Hide();
+  if (GeneralOperationBox::currType != OperationType::None) {
+    const bool works = GeneralOperationBox::currType == OperationType::Work;
+    GeneralOperationBox::Hide();
+    if (works && currentStatus() == CharacterStatusType::PLAY_ANIMATION) ChangeStatus(CharacterStatusType::IDLE);
+  }
   if (isRidingHorse && !std::exchange(thrownOff_, true)) RequestDisMountMyHorse();
 }
 

@@ -122,7 +122,7 @@ bool AutoBattleController::SceneHasEnemy(float within) const {
   });
 }
 
-bool AutoBattleController::IsOperating() { return GeneralOperationBox::currType != OperationType::None; }
+bool AutoBattleController::IsOperating() { return GeneralOperationBox::IsRunning; }
 
 // Behind a captain, the mind is lent to the battle for one search and then given back to the following.
 void AutoBattleController::Search(float deltaTime) {
