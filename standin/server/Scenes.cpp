@@ -265,8 +265,29 @@ G::Row<G::TransmitPo> GateBetween(int scene, int goal) {
   });
 }
 
+// The map also leads through the city.
+G::Row<G::TransmitPo> WayTo(int scene, int goal) {
+  const auto gate = GateBetween(scene, goal);
+  const bool isNear = gate || scene == goal || !GateBetween(scene, errand::kCity);
+  return isNear ? gate : GateBetween(errand::kCity, goal);
+}
+
+Vector3 PlaceBehind(const G::TransmitPo& gate) { return Vector3(gate.targetPosX, 0, gate.targetPosZ) / 100; }
+
 void GoThrough(Session& session, Role& role, const G::TransmitPo& gate) {
-  GoTo(session, role, gate.targetSceneId, Vector3(gate.targetPosX, 0, gate.targetPosZ) / 100);
+  GoTo(session, role, gate.targetSceneId, PlaceBehind(gate));
+}
+
+// Whoever stands aside leaves first, and goes on from where he is back.
+void LeaveFor(Session& session, Role& role, int goal) {
+  auto& back = role.Of<WayBack>();
+  const auto gate = WayTo(back.scene, goal);
+  if (!gate && goal != back.scene) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (gate) {
+    back.scene = gate->targetSceneId;
+    back.place = PlaceBehind(*gate);
+  }
+  GoBack(session, role);
 }
 
 // Through the transmit point that leads there. To the escort carts a guide leads.
@@ -276,12 +297,10 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
   if (G::Find<G::GuildDartsPo>(goal) && GuildOf(role).id != 0 && !IsAside(role)) {
     return GoTo(session, role, goal, Arrival(goal));
   }
-  if (const auto gate = GateBetween(role.scene, goal)) return GoThrough(session, role, *gate);
-  if (goal == role.scene && !IsAside(role)) return MoveTo(role, Arrival(goal));  // back to where one comes in
-  const auto way = ways.find(goal);
-  if (way != ways.end() && !IsAside(role)) return way->second(session, role, goal);
-  const auto gate = GateBetween(errand::kCity, goal);  // the map also leads through the city
-  if (gate && GateBetween(role.scene, errand::kCity)) return GoThrough(session, role, *gate);
+  if (const auto gate = WayTo(role.scene, goal)) return GoThrough(session, role, *gate);
+  if (IsAside(role)) return LeaveFor(session, role, goal);
+  if (goal == role.scene) return MoveTo(role, Arrival(goal));  // back to where one comes in
+  if (const auto way = ways.find(goal); way != ways.end()) return way->second(session, role, goal);
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 

@@ -144,6 +144,19 @@ TEST_F(Players, WhoGoesIntoADungeon) {
   EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "out of its hours";
 }
 
+TEST_F(Players, WhoeverChoosesAPlaceOnTheMapLeavesHisDungeonForIt) {
+  constexpr int kForSeveral = 4101;
+  const auto player = Join("甲");
+  for (const int goal : {errand::kVillage, errand::kCity, errand::kCity}) {
+    player->Send(ProtocolIn::CMD_ENTER_RAID, kForSeveral);
+    player->Arrive();
+    player->Send(ProtocolIn::CMD_MAP_TELEPORT, goal);
+    EXPECT_EQ(player->Await(ProtocolOut::CMD_MAP_TELEPORT)->ReadVarint32(), goal);
+    player->Send(ProtocolIn::CMD_MAP_READY);
+    player->Hear();
+  }
+}
+
 TEST_F(Players, WhoeverHasWonADungeonOftenEnoughStaysAndBothReadWhy) {
   constexpr int kForSeveral = 4101, kADay = 3;
   const auto mate = Join("乙");

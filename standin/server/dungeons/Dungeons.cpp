@@ -269,7 +269,6 @@ void BeginNextStage(Ground& ground) {
 
 void Leave(Session& session, Role& role) {
   if (!IsAside(role)) return;
-  WithdrawCall(role);
   if (role.health == 0) Rise(role, 50);
   GoBack(session, role);
 }
@@ -297,6 +296,7 @@ void Watch(Ground& ground) {
 }
 
 void SettleEarly(Session& session, Role& role) {
+  WithdrawCall(role);
   const auto left = KindOf(*role.ground).left;
   if (left && !role.ground->run.over) left(session, role);
 }
