@@ -76,12 +76,13 @@ void Fall(Role& killer, int row) {
   ++*guild->bosses;
   guild->records[boss->id] = static_cast<int>((Now() - lair.since) / kSecond);
   lair.next = Now() + kPause;
-  const auto pay = [=](Session& session, Role& role) {
+  const auto pay = [boss, day = GameDay()](Session& session, Role& role) {
     Give(session, role, boss->award);
-    CountFight(session, role, G::ActivityId::kGuildLord, false);  // more bosses come, and treasure
+    if (day == GameDay()) CountFight(session, role, G::ActivityId::kGuildLord, false);  // more come, and treasure
   };
+  const auto fallen = std::ranges::find(killer.ground->creatures, row, &Creature::row);
   for (const auto& one : People()) {
-    const bool fought = one->there || killer.ground->run.dealt.contains(one->body);  // and has lost his line
+    const bool fought = one->there || fallen->struck.contains(one->body);  // and has lost his line
     if (one->ground == killer.ground && fought) TellOnceThere(*one, pay);
   }
   AddChest(*guild, kOfBoss, killer.name);

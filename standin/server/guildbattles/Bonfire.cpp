@@ -212,9 +212,9 @@ void Reward(const Fire& fire) {
     Role* role = Known(id);
     if (!role || role->ground != fire.ground) continue;
     const int points = guest.right + guest.dice.at(0) + guest.dice.at(1) + guest.dice.at(2);
-    TellOnceThere(*role, [points](Session& session, Role& rewarded) {
+    TellOnceThere(*role, [points, day = GameDay()](Session& session, Role& rewarded) {
       Give(session, rewarded, G::ResourcePointType::GAMGCONTRIBUTION, points * kEach);
-      CountActivity(session, rewarded, G::ActivityId::kGuildBonfire);
+      if (day == GameDay()) CountActivity(session, rewarded, G::ActivityId::kGuildBonfire);
     });
   }
 }

@@ -140,7 +140,6 @@ int ValueOf(G::Cell column, int quality) {
 void Reward(Session& session, Role& role, const G::GuildDartsPo& row, int quality) {
   Give(session, role, G::ResourcePointType::EXPERIENCE, ValueOf(row.rewardExp, quality));
   Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, ValueOf(row.rewardContribute, quality));
-  CountActivity(session, role, G::ActivityId::kCashCarrier);
 }
 
 // Members on the road share the reward.
@@ -155,9 +154,11 @@ void End(int id, const Escorted& run, bool arrived) {
   for (const auto& [member, rank] : guild->members) {
     Role& role = *Known(member);
     const bool escorts = role.ground == run.ground && Now() - G::ValueOr(run.escorts, member) <= kPatience;
-    TellOnceThere(role, [=, quality = run.quality, cart = run.cart](Session& session, Role& escort) {
+    TellOnceThere(role, [=, quality = run.quality, cart = run.cart, day = GameDay()](Session& session, Role& escort) {
       if (newest[id] == cart) session.Answer(ProtocolOut::CMD_GUILDDART_DART_SUCCESS, Varint{arrived});
-      if (arrived && escorts) Reward(session, escort, *row, quality);
+      if (!arrived || !escorts) return;
+      Reward(session, escort, *row, quality);
+      if (day == GameDay()) CountActivity(session, escort, G::ActivityId::kCashCarrier);
     });
   }
 }

@@ -162,6 +162,7 @@ void ServeRobbery(GameServer& server) {
                   [](Session&, Role& role, ByteArray& command) { Vote(role, command.ReadByte() == 1); }}});
   for (const auto act : {CallIn, CountGrove}) server.Every(1000, act);
   server.OnDeparture([](Session& session, Role& role) {
+    role.Of<SignUps>().called = 0;  // he may not have answered
     if (role.Of<SignUps>().sheet->visited) CountFight(session, role, kActivity, false);
   });
 }
