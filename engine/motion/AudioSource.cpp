@@ -11,6 +11,7 @@ void AudioSource::Fields(Binder& b) {
   b.Field(loop, "loop");
   b.Field(mute, "mute");
   b.Field(playOnStart, "playOnStart");
+  b.Field(once, "once");
   b.Field(volume, "volume");
   b.Field(pitch, "pitch");
   b.Field(minDistance, "minDistance");
@@ -21,6 +22,7 @@ void AudioSource::Fields(Binder& b) {
 void AudioSource::Enabled() {
   if (playOnStart) Play();
   byItself_ = playing_;
+  if (once) playOnStart = false;
 }
 
 void AudioSource::Play() {

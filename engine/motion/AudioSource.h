@@ -11,6 +11,7 @@ class AudioSource : public Component {
  public:
   Ref<AudioClip> clip;
   bool loop = false, mute = false, playOnStart = true;
+  bool once = false;  // by itself only the first time: a window that was covered comes back without its sound
   float volume = 1, pitch = 1;
   // From the listener. Up to the first it is heard in full: the camera keeps no more from whom it follows. Where both
   // are the same, and on a canvas, it is heard from everywhere.

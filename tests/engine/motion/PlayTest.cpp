@@ -37,6 +37,12 @@ TEST_F(PlayTest, ASoundLastsAsLongAsItsClipWhateverTheTimeScale) {
   EXPECT_TRUE(source->IsPlaying());
   node_->SetActive(false);
   EXPECT_FALSE(source->IsPlaying());
+  source->once = true;
+  for (const bool first : {true, false}) {
+    node_->SetActive(true);
+    EXPECT_EQ(source->IsPlaying(), first) << "a window that was covered";
+    node_->SetActive(false);
+  }
   EXPECT_THROW(AudioClip::Make("Bad", {1}, 0), Fault);
 }
 
