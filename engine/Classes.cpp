@@ -10,6 +10,7 @@
 #include "engine/canvas/PointerTrigger.h"
 #include "engine/canvas/Raycaster.h"
 #include "engine/canvas/SizeFitter.h"
+#include "engine/draw/ImageEffect.h"
 #include "engine/draw/Landscape.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/AudioSource.h"

@@ -14,15 +14,6 @@ struct RasterEdge {
   float soft;  // half the width of its blur
 };
 
-// `share` of 256 is the new colour's.
-inline std::uint32_t Blend(std::uint32_t below, std::uint32_t above, std::uint32_t share) {
-  constexpr std::uint32_t kPair = 0x00ff00ff;
-  const std::uint32_t even = below & kPair, odd = below >> 8 & kPair;
-  const std::uint32_t newEven = even + (((above & kPair) - even) * share >> 8);
-  const std::uint32_t newOdd = odd + (((above >> 8 & kPair) - odd) * share >> 8);
-  return (newEven & kPair) | (newOdd & kPair) << 8;
-}
-
 inline std::uint32_t Share(float part) { return static_cast<std::uint32_t>(part * 256 + 0.5f); }
 
 constexpr int kMostCorners = 36;

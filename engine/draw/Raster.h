@@ -25,6 +25,14 @@ class Raster {
   int Width() const { return width_; }
   int Height() const { return height_; }
   static std::uint32_t Pack(const Color& color);
+  // `share` of 256 is the new colour's.
+  static std::uint32_t Blend(std::uint32_t below, std::uint32_t above, std::uint32_t share) {
+    constexpr std::uint32_t kPair = 0x00ff00ff;
+    const std::uint32_t even = below & kPair, odd = below >> 8 & kPair;
+    const std::uint32_t newEven = even + (((above & kPair) - even) * share >> 8);
+    const std::uint32_t newOdd = odd + (((above >> 8 & kPair) - odd) * share >> 8);
+    return (newEven & kPair) | (newOdd & kPair) << 8;
+  }
 
   void Rows(int from, int to, std::uint32_t color);
   // Bit i of `joined` says that another face that is seen begins at the edge from point i: there it is sharp, so that

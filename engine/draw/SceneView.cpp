@@ -1,6 +1,7 @@
 #include "engine/draw/SceneView.h"
 
 #include "engine/draw/Eye.h"
+#include "engine/draw/ImageEffect.h"
 #include "engine/draw/LandPainter.h"
 #include "engine/draw/Painter.h"
 #include "engine/motion/Animator.h"
@@ -398,6 +399,9 @@ static bool DrawScene(const Camera& camera, int width, int height, Painting& pai
   SceneWork work(camera, width, height, painting);
   if (!work.Look()) return false;
   work.Paint();
+  for (const ImageEffect* effect : ImageEffect::Live()) {
+    if (effect->Node().IsBelow(camera.Node())) effect->Apply(painting.pixels, static_cast<std::size_t>(width));
+  }
   return true;
 }
 

@@ -7,11 +7,6 @@ namespace engine {
 
 void DetailSwitcher::Fields(Binder& b) { b.Field(level, "level"); }
 
-void ImageEffect::Fields(Binder& b) {
-  b.Field(strength, "strength");
-  b.Field(material, "material");
-}
-
 void Light::Fields(Binder& b) {
   b.Field(color, "color");
   b.Field(intensity, "intensity");

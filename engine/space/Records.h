@@ -17,12 +17,6 @@ struct DetailSwitcher : Component {
   void Fields(Binder& b) override;
 };
 
-struct ImageEffect : Component {
-  float strength = 0;
-  Ref<Material> material;
-  void Fields(Binder& b) override;
-};
-
 struct Light : Component {
   Color color = Color::White;
   float intensity = 1, range = 10;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/space/Records.h"
+#include "engine/draw/ImageEffect.h"
 #include "util/Names.h"
 
 namespace G {
@@ -36,6 +36,7 @@ class TakePhotoCameraFilterCtrl : public Component {
 
  protected:
   void Fields(Binder& b) override;
+  void Created() override { DisableAllFilter(); }
 
  private:
   // In the order of the types.

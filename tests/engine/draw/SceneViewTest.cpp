@@ -2,6 +2,7 @@
 #include "engine/assets/Texture.h"
 #include "engine/core/Files.h"
 #include "engine/draw/Figure.h"
+#include "engine/draw/ImageEffect.h"
 #include "engine/draw/SceneView.h"
 #include "engine/motion/Animator.h"
 #include "engine/space/Camera.h"
@@ -102,6 +103,16 @@ TEST_F(SceneViewTest, AModelThatIsFilmedForAWindowHasNothingBehindIt) {
   const Color middle = camera_->target->Pixel(kWidth / 2, kHeight / 2);
   EXPECT_EQ(middle.a, 1);
   EXPECT_GT(middle.r, 0.5f);
+}
+
+TEST_F(SceneViewTest, AnEffectChangesThePictureOfTheCameraAboveIt) {
+  Show("red", {0, 0, 6});
+  const auto below = SceneNode::Make("Filter", RefTo(&camera_->Node()))->Add<ImageEffect>(),
+             beside = SceneNode::Make("Filter")->Add<ImageEffect>();
+  below->tint = beside->tint = {0, 1, 1};
+  EXPECT_EQ(ColorAt(0.5f, 0.5f), "black");
+  below->SetEnabled(false);
+  EXPECT_EQ(ColorAt(0.5f, 0.5f), "red");
 }
 
 TEST_F(SceneViewTest, AFilmIsDrawnAnewOnlyWhenSomethingMoves) {

@@ -315,6 +315,15 @@ TEST_F(PhotoMode, ThePlayerDecoratesTheSceneAndShoots) {
   EXPECT_EQ(scroll->m_TxtDesc->GetText(), "江湖");
   EXPECT_FALSE(window->btnRedo->interactable);
 
+  window->tabs.back()->SetOn(true);
+  Settle();
+  std::set<std::vector<Texture::Pixel32>> looks;
+  for (const auto& filter : window->list->AllBelow<TakePhotoItem>()) {
+    Press(filter->button);
+    looks.insert(window->scene->GetTexture()->Pixels());
+  }
+  EXPECT_EQ(looks.size(), 13) << "the scene as it is, and each filter's";
+
   Tips();
   Press(window->btnShoot);
   EXPECT_TRUE(Tips().starts_with(TextOf(21800)));
