@@ -14,6 +14,7 @@
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/dungeons/Trials.h"
 #include "standin/server/mail/Mail.h"
+#include "standin/server/quests/Quests.h"
 #include "util/DayWindows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -36,12 +37,12 @@ struct Beginnings {
 struct Liveliness {
   Today<std::map<int, int>> done;  // by activity
   std::map<int, int> doneLastDay;
-  Today<std::set<int>> goesOn;  // fights that he has left
+  Today<std::map<int, int>> goesOn;  // fights that he has left, and in which opening
   Today<int> points;
   Today<std::set<int>> boxes;
 
   void Fields(auto& f) {
-    f("done", done, "doneLastDay", doneLastDay, "goesOn", goesOn, "points", points, "boxes", boxes);
+    f("done", done, "doneLastDay", doneLastDay, "openings", goesOn, "points", points, "boxes", boxes);
   }
 };
 
@@ -79,7 +80,9 @@ ByteArray Told(Role& role, const G::GameSystemPo& activity) {
   constexpr Varint kNoExtra{0};
   const bool open = role.level >= activity.openLv && RunsNow(activity);
   const bool waits = !activity.treasureDrop.Empty() && !role.Of<Boxes>().taken->contains(activity.id);
-  const bool isCalled = RunsNow(activity) && role.Of<Liveliness>().goesOn->contains(activity.id);
+  const auto& goesOn = *role.Of<Liveliness>().goesOn;
+  const bool isCalled =
+      RunsNow(activity) && goesOn.contains(activity.id) && goesOn.at(activity.id) == LastOpening(activity.id);
   const int done = isCalled ? 0 : DoneToday(role, activity.id);
   return Bytes(Varint{activity.id}, Varint{done}, Byte(open), Varint{!waits}, kNoExtra);
 }
@@ -107,18 +110,24 @@ void OpenLivelyBox(Session& session, Role& role, ByteArray& command) {
   session.Answer(ProtocolOut::CDM_OPEN_BOX_NEW, Varint{opens ? kDone : kFailed});
 }
 
-// What a day's points have opened, and he hasn't.
+// The chests that a day has earned, by its points and by what was done, and that he hasn't opened.
 void EndDay(Role& role, const int& points) {
-  const auto taken = role.Of<Liveliness>().boxes.TakeLast().value_or(std::set<int>());
+  Liveliness& today = role.Of<Liveliness>();
+  const auto taken = today.boxes.TakeLast().value_or(std::set<int>());
+  const auto opened = role.Of<Boxes>().taken.TakeLast().value_or(std::set<int>());
+  today.doneLastDay = today.done.TakeLast().value_or(std::map<int, int>());
   std::vector<std::string> left;
+  for (const auto& [id, times] : today.doneLastDay) {
+    const auto activity = G::Find<G::GameSystemPo>(id);
+    const bool earned = activity && !activity->treasureDrop.Empty() && times >= activity->recommendTimes;
+    if (earned && !opened.contains(id)) left.emplace_back(activity->treasureDrop.Text());
+  }
   for (const auto box : G::All<G::LivePointBoxPo>()) {
     if (points >= box->needLivePoint && !taken.contains(box->id)) left.emplace_back(box->itemAward.Text());
   }
   if (left.empty()) return;
   Post(role, "活跃度奖励", "昨日你尚有活跃宝箱未领，特此送上。", G::text::Join(left, ","));
 }
-
-void KeepLastDay(Role& role, const std::map<int, int>& done) { role.Of<Liveliness>().doneLastDay = done; }
 
 void SendActivities(Session& session, Role& role) {
   std::vector<ByteArray> list;
@@ -182,6 +191,16 @@ void KeepHours(GameServer& server, const std::set<int>& before) {
 
 std::vector<void (*)(Session& session, Role& role, int activity)> onActivity;
 
+// A whole day's work: each activity as often as it counts, and the errands that he holds.
+void Toil(Session& session) {
+  Role& role = *session.role;
+  for (const auto activity : G::All<G::GameSystemPo>()) {
+    if (role.level < activity->openLv || !IsOn(*activity, G::GameApp::convertToDateTime(Now()))) continue;
+    while (DoneToday(role, activity->id) < activity->recommendTimes) CountActivity(session, role, activity->id);
+  }
+  DoErrands(session, role);
+}
+
 }  // namespace
 
 bool IsUnderWay(int activity) {
@@ -240,7 +259,7 @@ void CountFight(Session& session, Role& role, int activity, bool over) {
   const bool counted = DoneToday(role, activity) > 0;
   auto& goesOn = *role.Of<Liveliness>().goesOn;
   if (over) goesOn.erase(activity);
-  if (!over && !counted) goesOn.insert(activity);
+  if (!over && !counted) goesOn[activity] = LastOpening(activity);
   if (!counted) CountActivity(session, role, activity);
 }
 
@@ -253,7 +272,6 @@ void ServeActivities(GameServer& server) {
   });
   server.Follow(SendHall);
   OnTurn(server, &Liveliness::points, EndDay);
-  OnTurn(server, &Liveliness::done, KeepLastDay);
   server.OnLogin([](Session&, Role& role) { role.Of<Beginnings>() = {}; });
   server.OnEntry(TellHours);
   server.OnDeparture([](Session&, Role& role) {
@@ -265,5 +283,6 @@ void ServeActivities(GameServer& server) {
     role.Of<Liveliness>().boxes->insert(1);
   });
   server.OnOrder("skip", Skip);
+  server.OnOrder("toil", Toil);
   KeepHours(server, Running());
 }

@@ -240,6 +240,15 @@ void Count(Session& session, Role& role, int quest, int done) {
   SendQuests(session, role);
 }
 
+void EndWhere(Role& role, auto ends) {
+  const SessionPtr session = Online(role.id);
+  std::erase_if(role.Of<Errands>().others, [&](const Errand& errand) {
+    const bool over = ends(errand);
+    if (over && session) session->Answer(ProtocolOut::CMD_TASK_DEL, Varint{errand.quest});
+    return over;
+  });
+}
+
 // The quest that he has begun is the first of the new day's ring.
 void BeginRings(Role& role, const std::map<int, int>&) {
   for (Errand& errand : role.Of<Errands>().others) errand.rounds = 0;
@@ -372,14 +381,27 @@ void HandOut(Session& session, Role& role, const std::vector<int>& quests) {
 
 void TakeBack(Session& session, Role& role, int quest) { Drop(session, role, quest); }
 
-void EndGuildErrands(Role& role) {
-  const SessionPtr session = Online(role.id);
-  std::erase_if(role.Of<Errands>().others, [&](const Errand& errand) {
-    const TaskType type{errand.Row()->taskType};
-    const bool ofGuild = type >= TaskType::GuildDaily && type <= TaskType::GuildTask14;
-    if (ofGuild && session) session->Answer(ProtocolOut::CMD_TASK_DEL, Varint{errand.quest});
-    return ofGuild;
+std::string EndErrands(Role& role, const std::vector<int>& quests) {
+  std::vector<std::string> pay;
+  EndWhere(role, [&](const Errand& errand) {
+    const bool ends = std::ranges::count(quests, errand.quest) > 0;
+    if (ends && errand.done >= errand.Row()->taskCondtionNum) pay.push_back(AwardOf(role, *errand.Row()));
+    return ends;
   });
+  return G::text::Join(pay, ",");
+}
+
+void EndGuildErrands(Role& role) {
+  EndWhere(role, [](const Errand& errand) {
+    const TaskType type{errand.Row()->taskType};
+    return type >= TaskType::GuildDaily && type <= TaskType::GuildTask14;
+  });
+}
+
+void DoErrands(Session& session, Role& role) {
+  for (const Errand& errand : std::vector(role.Of<Errands>().others)) {
+    Count(session, role, errand.quest, errand.Row()->taskCondtionNum);
+  }
 }
 
 void OnFinished(void (*tell)(Session& session, Role& role, int quest)) { finished.push_back(tell); }

@@ -18,7 +18,10 @@ void Advance(Session& session, Role& role);
 // Quests of the hero's growth, which the player hands in.
 void HandOut(Session& session, Role& role, const std::vector<int>& quests);
 void TakeBack(Session& session, Role& role, int quest);
+// Their time is over. Answers what those that are done would have paid.
+std::string EndErrands(Role& role, const std::vector<int>& quests);
 void EndGuildErrands(Role& role);                                        // with the membership
 void OnFinished(void (*tell)(Session& session, Role& role, int quest));  // any quest
+void DoErrands(Session& session, Role& role);                            // all that he holds, but for handing them in
 // For what counts deeds without a quest.
 void OnDeed(void (*count)(Session& session, Role& role, G::TaskFinishCondi deed));
