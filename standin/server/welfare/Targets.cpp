@@ -278,9 +278,14 @@ void TakeStep(Session& session, Role& role, const C2SSevenDayAward& asked) {
   session.Answer(S2CSevenDayAward{asked.index});
 }
 
-// After the seven days, what is left of their steps comes by letter.
-void PostSteps(Session&, Role& role) {
+// After the seven days, what is done of their quests is paid, and what is left of their steps comes by letter.
+void EndTargets(Session& session, Role& role) {
   if (EventDay(role) <= G::SevenDayTargetProxy::ONE_PERIOD_DAYS) return;
+  for (const auto row : All<G::SevenDayTargetPo>()) {
+    if (row->pageType == G::SevenDayTargetProxy::kTaskPage) {
+      Give(session, role, EndErrands(role, QuestsIn(row->para3)));
+    }
+  }
   auto& taken = role.Of<Targets>().steps;
   Unclaimed left;
   for (const auto& step : All<G::SevenDayPeriodPo>().front()->ListRewards()) {
@@ -303,6 +308,18 @@ struct ThemeDays {
 
   void Fields(auto& f) { f("today", today); }
 };
+
+// What is done, and wasn't handed in or fetched by midnight. Its quests make way for those of the next day.
+void EndTheme(Role& role, const ThemeDay& last) {
+  Unclaimed left;
+  for (const auto row : All<G::SevenDayThemeTaskPo>()) {
+    std::vector<int> open = Left(QuestsIn(row->taskId), last.handedIn);
+    const bool all = std::ranges::all_of(open, [&](int quest) { return IsDone(role, quest); });
+    left.Add({}, row->id, true, EndErrands(role, open));
+    left.Add({}, row->id, all && !last.taken, row->itemId);
+  }
+  left.PostTo(role, "主题日奖励", "昨日主题活动你尚有奖励未领，随信奉上。");
+}
 
 auto ThemeOf(const Role& role) { return RowOfDay<G::SevenDayThemeTaskPo>(role, GameDay() - CalendarDay()); }
 
@@ -515,7 +532,8 @@ void ServeTargets(GameServer& server) {
   server.OnRole(TakePassRewards);
   server.OnEntry(SendGrowthTasks);
   for (const auto tell : {SendTrail, SendTargets, SendTheme}) server.Follow(tell);
-  server.OnDay(PostSteps);
+  server.OnDay(EndTargets);
+  OnTurn(server, &ThemeDays::today, EndTheme);
   for (const auto act : {SendPass, GiveErrands}) {
     server.OnDay(act);
     OnLevelUp(act);
