@@ -161,14 +161,11 @@ void TellNews(Session& session, Role& role) {
   }
 }
 
-void SettleRanking(Session&, Role& role) {
+void CollectAll(Role& role, Unclaimed& left) {
   const auto place = G::FirstWhere(All<G::HefuPowerTankRewardPo>(), [&](const auto& row) {
     return row->type == kPlaceRow && IsAmong(Rank(role), row->tank) && PowerOf(role) >= row->value;
   });
   if (place) PostPrize(role, "战力排行", Rank(role), place->itemId);
-}
-
-void CollectAll(Role& role, Unclaimed& left) {
   for (const auto row : All<G::HefuPowerTankRewardPo>()) {
     const bool earned = row->type == kPowerRow && PowerOf(role) >= row->value;
     left.Add(Taken(role, "merged power"), row->id, earned, row->itemId);
@@ -198,7 +195,7 @@ void ServeMergedServer(GameServer& server) {
   server.OnRole(TakeGrowth);
   server.OnRole(Invest);
   server.OnRole(TakeInterest);
-  AddEvents({OpenAll, TellNews, CloseAll, SettleRanking, CollectAll});
+  AddEvents({OpenAll, TellNews, CloseAll, nullptr, CollectAll});
   server.OnPromotion([](Role& role) {
     SeasonOf(role).felled = 12;
     SeasonOf(role).activities = 3;

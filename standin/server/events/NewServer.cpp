@@ -7,11 +7,13 @@
 #include "features/events/Rank7SVO.h"
 #include "features/items/ResourcePointType.h"
 #include "features/pvp/ArenaProxy.h"
+#include "features/role/StrongerProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/appearance/Appearance.h"
+#include "standin/server/dungeons/Trials.h"
 #include "standin/server/events/Events.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/Lists.h"
@@ -31,11 +33,12 @@ struct NewServerDeeds {
   Today<std::map<int, Counts>> takenToday;
   ThisTime<int> draws;
   ThisTime<bool> invested, investedDaily;
+  bool ranked = false;     // in the days before it came
   std::set<int> rankings;  // whose prize was taken
 
   void Fields(auto& f) {
     f("taken", taken, "takenToday", takenToday, "draws", draws, "invested", invested, "investedDaily", investedDaily,
-      "rankings", rankings);
+      "ranked", ranked, "rankings", rankings);
   }
 };
 
@@ -219,24 +222,51 @@ void Draw(Session& session, Role& role, ByteArray&) {
 
 // The rankings
 
-enum { kLevel = 1, kArenaFights, kArenaGrade };  // what a day ranks
+enum { kLevel = 1, kArenaFights, kArenaGrade, kMounts, kEquipment, kFloors, kPower };  // what a day ranks
 
 // 0 for whoever has taken no part.
 int ValueIn(const Role& role, int type) {
-  if (type == kLevel) return role.level;
-  return type == kArenaGrade && ArenaFights(role) > 0 ? ArenaScore(role) : ArenaFights(role);
+  switch (type) {
+    case kLevel:
+      return role.level;
+    case kArenaFights:
+      return ArenaFights(role);
+    case kArenaGrade:
+      return ArenaFights(role) > 0 ? ArenaScore(role) : 0;
+    case kMounts:
+      return PowerOf(role, G::PowerType::MOUNT_ALL);
+    case kEquipment:
+      return PowerOf(role, G::PowerType::EQUIP_ALL);
+    case kFloors:
+      return HighestFloor(role);
+    default:
+      return PowerOf(role);
+  }
 }
 
-std::string ShownValue(const Role& role, int type) {
-  const int value = ValueIn(role, type);
-  return std::to_string(type == kArenaGrade ? G::ArenaProxy::GetArenaLevelByScore(value) : value);
+// By role, the best first.
+using Ranking = std::vector<std::pair<std::int64_t, int>>;
+
+Ranking RankedBy(int type) {
+  Ranking ranked;
+  for (const auto& one : People()) {
+    if (const int value = ValueIn(*one, type); value != 0) ranked.emplace_back(one->id, value);
+  }
+  std::ranges::stable_sort(ranked, std::greater(), &Ranking::value_type::second);
+  return ranked;
 }
 
-// The day's ranking, the best first.
-auto RankedBy(int type) {
-  auto ranked = People();
-  std::erase_if(ranked, [=](const auto& one) { return ValueIn(*one, type) == 0; });
-  std::ranges::stable_sort(ranked, std::greater(), [=](const auto& one) { return ValueIn(*one, type); });
+struct Rankings {
+  std::map<int, Ranking> ended;  // by day
+  bool closed = false;
+
+  void Fields(auto& f) { f("ended", ended, "closed", closed); }
+};
+
+// As the day has left it, once that is over.
+Ranking RankingOf(int day, int type) {
+  Ranking ranked = Realm().Of<Rankings>().ended.contains(day) ? Realm().Of<Rankings>().ended.at(day) : RankedBy(type);
+  std::erase_if(ranked, [](const auto& place) { return !Known(place.first); });
   return ranked;
 }
 
@@ -249,18 +279,21 @@ G::Row<G::SevenDayTopPo> TierOf(int day, int place) {
 void TellRanking(Session& session, Role& role, int day) {
   const auto tier = G::FirstWhere(G::All<G::SevenDayTopPo>(), [=](const auto& row) { return row->day == day; });
   if (!tier) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  const auto ranked = RankedBy(tier->type);
+  const Ranking ranked = RankingOf(day, tier->type);
   std::vector<ByteArray> places;
-  for (const auto& one : ranked) {
+  for (const auto& [id, value] : ranked) {
     using State = G::Rank7SVO;
-    const bool taken = one.get() == &role && role.Of<NewServerDeeds>().rankings.contains(day);
+    const Role& one = *Known(id);
+    const bool taken = &one == &role && role.Of<NewServerDeeds>().rankings.contains(day);
     const bool earns = bool(TierOf(day, static_cast<int>(places.size()) + 1));
-    places.push_back(Bytes(one->id, one->name, Varint{one->level}, Varint{one->clan}, ShownValue(*one, tier->type),
+    const int shown = tier->type == kArenaGrade ? G::ArenaProxy::GetArenaLevelByScore(value) : value;
+    places.push_back(Bytes(one.id, one.name, Varint{one.level}, Varint{one.clan}, std::to_string(shown),
                            Varint{taken   ? State::kClaimed
                                   : earns ? State::kClaimable
                                           : State::kNoReward}));
   }
-  const Clothes first = ClothesOf(*ranked.front());
+  constexpr int kNobody = -1;
+  const Clothes first = ranked.empty() ? Clothes{.body = kNobody} : ClothesOf(*Known(ranked.front().first));
   session.Answer(ProtocolOut::CMD_SEVEN_RANK_INFO, Varint{first.body}, Varint{first.weapon}, Varint{first.wings},
                  Varint{first.bodyDress}, Varint{day}, Short(places.size()), places);
 }
@@ -269,8 +302,8 @@ void TellRanking(Session& session, Role& role, int day) {
 G::Cell RankPrize(const Role& role, int day) {
   const auto first = G::FirstWhere(G::All<G::SevenDayTopPo>(), [=](const auto& row) { return row->day == day; });
   if (!first || day >= WorldAge()) return "";
-  const auto ranked = RankedBy(first->type);
-  const auto own = std::ranges::find(ranked, &role, [](const auto& one) { return one.get(); });
+  const Ranking ranked = RankingOf(day, first->type);
+  const auto own = std::ranges::find(ranked, role.id, &Ranking::value_type::first);
   const auto tier =
       own == ranked.end() ? G::Row<G::SevenDayTopPo>() : TierOf(day, static_cast<int>(own - ranked.begin()) + 1);
   return tier ? G::ByCareer(role.clan, tier->lingxiaoReward, tier->tianxiuReward, tier->dingchanReward,
@@ -286,14 +319,13 @@ void TakeRankPrize(Session& session, Role& role, ByteArray& command) {
   TellRanking(session, role, day);
 }
 
-// The rankings close for good, and what is left of their prizes comes by letter.
-struct Rankings {
-  bool closed = false;
-
-  void Fields(auto& f) { f("closed", closed); }
-};
-
-void CloseRankings() {
+// A day's ranking stays as it is when that ends. Then all close for good, and what is left of their prizes comes by
+// letter.
+void EndRankings() {
+  for (const auto row : G::All<G::SevenDayTopPo>()) {
+    auto& ended = Realm().Of<Rankings>().ended;
+    if (row->day < WorldAge() && !ended.contains(row->day)) ended[row->day] = RankedBy(row->type);
+  }
   constexpr int kLastDay = 8;
   if (WorldAge() <= kLastDay || std::exchange(Realm().Of<Rankings>().closed, true)) return;
   for (const auto& role : People()) {
@@ -305,6 +337,18 @@ void CloseRankings() {
       taken.insert(day);
     }
     left.PostTo(*role, "七日榜奖励", "七日榜已经结束，你尚未领取的奖励随信奉上。");
+  }
+}
+
+// A veteran has been here since the first day.
+void RankVeteran(Session&, Role& role) {
+  if (!role.veteran || std::exchange(role.Of<NewServerDeeds>().ranked, true)) return;
+  for (auto& [day, ranked] : Realm().Of<Rankings>().ended) {
+    const auto row = G::FirstWhere(G::All<G::SevenDayTopPo>(), [=](const auto& one) { return one->day == day; });
+    const int value = ValueIn(role, row->type);
+    if (value == 0 || std::ranges::count(ranked, role.id, &Ranking::value_type::first) > 0) continue;
+    const auto behind = std::ranges::find_if(ranked, [=](const auto& place) { return place.second < value; });
+    ranked.emplace(behind, role.id, value);
   }
 }
 
@@ -322,5 +366,6 @@ void ServeNewServer(GameServer& server) {
              [](Session& session, Role&) { session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, std::int16_t{0}); },
              nullptr, Collect<false>});
   OnDayEnd(Collect<true>);
-  server.OnTurn(GameDay, CloseRankings);
+  server.OnTurn(GameDay, EndRankings);
+  server.OnLogin(RankVeteran);
 }

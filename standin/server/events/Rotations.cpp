@@ -26,13 +26,14 @@ using namespace msg;
 
 struct Goods {
   Today<std::map<int, int>> bought;
+  int day = 0;  // of which its client knows
 
-  void Fields(auto& f) { f("bought", bought); }
+  void Fields(auto& f) { f("bought", bought, "day", day); }
 };
 
-int Rotation() {
+int Rotation(int day = OpenDate()) {
   constexpr int kFirstDay = 8, kRotations = 7;
-  return (OpenDate() - kFirstDay) / G::Find<G::RotateActivityPlanPo>(1)->startTime % kRotations + 1;
+  return (day - kFirstDay) / G::Find<G::RotateActivityPlanPo>(1)->startTime % kRotations + 1;
 }
 
 // The prize of a rank, for whoever has paid enough for it.
@@ -67,26 +68,23 @@ void BuyGoods(Session& session, Role& role, const C2SRotateTodayPayBuy& asked) {
   session.Answer(S2CRotateTodayPayBuy{New<RotateTodayPayBuyMsg>(asked.id, ++bought)});
 }
 
-// What the last day's payments have earned.
-struct PayDay {
-  int day = 0, rotation = 0, rank = 0, paid = 0;
-
-  void Fields(auto& f) { f("day", day, "rotation", rotation, "rank", rank, "paid", paid); }
-};
-
 void OpenPay(Session& session, const Role& role) {
   session.Answer(
       S2CRotateActivityOpen{Kind::TodayPay, EventStart(), EventEnd(), New<RotateTodayPayMsg>(TodayPay(role))});
 }
 
-void SettlePayDay(Session& session, Role& role) {
-  if (!HasEvents(role)) return;
+// Payments count until five in the morning, for the prizes of the evening.
+void SettlePayDay(Role& role, Unclaimed&) {
   const auto ranks = PayRanks(role, PaidToday);
-  const PayDay last = std::exchange(role.Of<PayDay>(), {GameDay(), Rotation(), ranks.selfRank, ranks.selfValue});
-  if (last.day == GameDay()) return;
-  if (last.day != 0) OpenPay(session, role);  // its goods can be had anew
-  const auto prize = last.rank > 0 ? PrizeOf(last.rotation, last.rank, last.paid) : nullptr;
-  if (prize) PostPrize(role, "今日充值榜", last.rank, prize->reward);
+  const auto prize = role.veteran ? PrizeOf(Rotation(OpenDay()), ranks.selfRank, ranks.selfValue) : nullptr;
+  if (prize) PostPrize(role, "今日充值榜", ranks.selfRank, prize->reward);
+}
+
+// Each day its goods can be had anew.
+void RenewGoods(Session& session, Role& role) {
+  if (!HasEvents(role)) return;
+  const int before = std::exchange(role.Of<Goods>().day, GameDay());
+  if (before != 0 && before != GameDay()) OpenPay(session, role);
 }
 
 // The rankings of power
@@ -172,17 +170,12 @@ void TellStandings(Session& session, Role& role) {
   }
 }
 
-void CollectGoals(Role& role, Unclaimed& left) {
+void CollectPrizes(Role& role, Unclaimed& left) {
   for (const Race& race : kRaces) {
     const int power = PowerOf(role, race.module);
     for (const auto* goal : race.rows(kGoals)) {
       left.Add(Taken(role, NameOf(race)), goal->id, power >= G::text::Int(goal->value), goal->rankAward);
     }
-  }
-}
-
-void SettleRaces(Session&, Role& role) {
-  for (const Race& race : kRaces) {
     const int rank = Standing(role, race).rank;
     const auto places = race.rows(kPlaces);
     const auto* place = G::FirstWhere(places, [&](const auto* row) { return IsAmong(rank, row->value); });
@@ -209,7 +202,8 @@ void ServeRotations(GameServer& server) {
   server.OnRole(BuyGoods);
   server.OnRole(TellStanding);
   server.OnRole(TakeGoal);
-  AddEvents({OpenAll, [](Session&, Role&) {}, CloseAll, SettleRaces, CollectGoals});
-  server.Every(1000, SettlePayDay);
+  AddEvents({OpenAll, [](Session&, Role&) {}, CloseAll, nullptr, CollectPrizes});
+  server.Every(1000, RenewGoods);
+  OnDayEnd(SettlePayDay);
   OnPower(TellStandings);
 }

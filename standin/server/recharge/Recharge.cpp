@@ -399,7 +399,8 @@ G::Row<G::NewServerRechargePo> NewServerRow(int type, int target, int day) {
 
 void TakeTier(Session& session, Role& role, const C2SGetEveryday& asked) {
   const auto row = NewServerRow(kTier, asked.needTarget, 1);
-  if (Fails(session, row && *role.Of<Payments>().today >= asked.needTarget)) return;
+  const bool lasts = !HasEnded(role.Of<NewServer>());
+  if (Fails(session, row && lasts && *role.Of<Payments>().today >= asked.needTarget)) return;
   if (!Claim(session, role, *role.Of<NewServer>().tiers, asked.needTarget, row->itemId)) return;
   session.Answer(S2CGetEveryday{asked.needTarget});
 }

@@ -11,6 +11,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Tables.h"
+#include "standin/server/Today.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/welfare/Welfare.h"
 #include "util/Format.h"
@@ -35,9 +36,9 @@ int EndOfWeek(const Role& role) { return EndOfDay() + (6 - (EventDay(role) - 1) 
 struct Races {
   std::set<int> gears;                 // of the level race and the power race
   std::map<int, std::set<int>> goals;  // by the kind of power that a day ranks
-  int day = 0;                         // whose ranking is still open
+  Today<bool> ranked;
 
-  void Fields(auto& f) { f("gears", gears, "goals", goals, "day", day); }
+  void Fields(auto& f) { f("gears", gears, "goals", goals, "ranked", ranked); }
 };
 
 // For level and power
@@ -77,6 +78,7 @@ int RankIn(const Role& role, int race) {
 
 void SendRankRace(Session& session, Role& role) {
   if (EventDay(role) < 1) return;
+  *role.Of<Races>().ranked = true;
   const auto row = RowOfDay<G::SprintServerPo>(role);
   const int power = PowerIn(role, row->type);
   const auto& taken = role.Of<Races>().goals[row->type];
@@ -94,10 +96,9 @@ void TellRankRace(Session& session, Role& role, const C2SGetOneSprintServerType&
 }
 
 // The day's best have their prizes when it is over.
-void SettleRace(Session&, Role& role) {
-  const int day = std::exchange(role.Of<Races>().day, GameDay());
-  if (day == 0 || day == GameDay() || EventDay(role) < 2) return;
-  const auto row = RowOfDay<G::SprintServerPo>(role, GameDay() - day);
+void SettleRace(Role& role, const bool& ranked) {
+  if (!ranked) return;
+  const auto row = RowOfDay<G::SprintServerPo>(role, 1);
   const int rank = RankIn(role, row->type);
   for (const auto& [ranks, prize] :
        {std::pair{row->rank1, row->rankAward1}, {row->rank2, row->rankAward2}, {row->rank3, row->rankAward3}}) {
@@ -182,5 +183,5 @@ void ServeRaces(GameServer& server) {
   for (const auto tell : {SendOffers, SendRaces}) server.Follow(tell);
   server.OnDay(SendRankRace);
   OnPower(SendRankRace);
-  server.Every(1000, SettleRace);
+  OnTurn(server, &Races::ranked, SettleRace);
 }
