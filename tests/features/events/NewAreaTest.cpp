@@ -25,6 +25,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Bosses.h"
 #include "net/messages/Games.h"
+#include "tests/GiveTables.h"
 #include "tests/Tap.h"
 #include "tests/features/welfare/TracksTest.h"
 #include "tests/hud/main/Overheard.h"
@@ -226,6 +227,9 @@ TEST_F(NewArea, AnEmptyListHidesTheEntryAndALogoutForgetsTheRecords) {
 }
 
 TEST_F(NewArea, ACumulativeRewardIsTakenAsOftenAsEarned) {
+  // For ever.
+  GiveTable<StartSLabelPo>(R"([1, 0, "", 0, 0, 0, 0, 0, 0, 0, 1, "100|500|1000", "", "",
+                               "101001|101002,101002,101001|102003", "5|1,2,20|3", "", 0, 0, 1])");
   Give(Record{.id = 1, .kind = 1, .param0 = 640, .param3 = "100|1,500|1", .param4 = "100|1,500|2"});
   const auto page = Open<AccumulativeRechargePage>();
   const std::string taken = TextOf(21801398), lacking = "<color=#49F676FF>640</color>/<color=#FFFFFFFF>1000</color>";
