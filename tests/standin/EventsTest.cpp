@@ -63,7 +63,7 @@ TEST_F(WholeRoad, TheFirstDaysRankWhoHasTakenPart) {
     EXPECT_TRUE(player.Wait([&] { return area->ContainRankDatas(day); }));
     return std::ranges::any_of(*area->GetRankDatas(day), [](const auto& place) { return place->IsSelf; });
   };
-  EXPECT_TRUE(isListed(kByLevel));
+  EXPECT_FALSE(isListed(kByLevel)) << "that day was over before it came";
   EXPECT_FALSE(isListed(kByArenaFights));
   EXPECT_FALSE(isListed(kByArenaGrade));
   EXPECT_EQ(area->GetRank1ByDay(kByArenaGrade)->ToValue(), "段位：白银二阶");
