@@ -39,12 +39,12 @@ void SoulStoneView::Fields(Binder& b) {
   b.Parts(tabs, "TabMenu/Tab{0}", 0, kTabs - 1);
   b.EachChild(cells, "Cells", SoulStoneProxy::kCells);
   b.Part(txtLevels, "Levels");
-  b.Part(txtUpgradePrice, "UpgradePrice");
+  b.Part(txtUpgradePrice, "BtnUpgrade/Price");
   b.Part(btnUpgrade, "BtnUpgrade");
   b.Part(spares, "Spares/Viewport/Content");
   b.Part(noSpare, "NoSpare");
   b.Part(colour, "Colour");
-  b.Part(txtMakePrice, "MakePrice");
+  b.Part(txtMakePrice, "BtnMake/Price");
   b.Part(btnMake, "BtnMake");
   b.Part(btnDecompose, "BtnDecompose");
   b.Part(txtName, "Name");
@@ -53,7 +53,7 @@ void SoulStoneView::Fields(Binder& b) {
   b.Part(txtAttributes, "StonePage/Attributes");
   b.Part(btnWear, "StonePage/BtnWear");
   b.Part(btnTakeOff, "StonePage/BtnTakeOff");
-  b.Part(txtClearPrice, "StonePage/ClearPrice");
+  b.Part(txtClearPrice, "StonePage/BtnClear/Price");
   b.Part(btnClear, "StonePage/BtnClear");
   b.Part(btnSave, "StonePage/BtnSave");
   b.Part(btnTransfer, "StonePage/BtnTransfer");
