@@ -152,6 +152,9 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&DecoratePo::icon}, &DecoratePo::shownameId);
   LearnIcons(all, {&NewMonsterPo::smallImg, &NewMonsterPo::bigImg}, &NewMonsterPo::nameId);
   LearnIcons(all, {&GuildBossPo::bossPic}, &GuildBossPo::nameId);
+  for (const auto& row : F::Item::StaticGroup<GuildBossPo>::Get().GetItemList()) {
+    all[Format("{0}_big", row->bossPic)].like = std::string(row->bossPic.Text());
+  }
   LearnIcons(all, {&TitelPo::resourceID}, &TitelPo::nameId, &TitelPo::quality, true);
   LearnIcons(all, {&StoneroomPo::titlePic1, &StoneroomPo::titlePic2}, &StoneroomPo::name, {}, true);
   LearnIcons(all, {&WorldBossPo::image}, &WorldBossPo::nameId);
@@ -178,7 +181,6 @@ static IconSubjects IconsOfTables() {
   LearnIcons(all, {&OpenSystemPo::icon, &OpenSystemPo::battleIcon}, &OpenSystemPo::nameId);
   LearnIcons(all, {&StoneroomPo::roomTitleIcon}, &StoneroomPo::name, {}, true);
   LearnIcons(all, {&StoneroomPo::roomIcon, &StoneroomPo::roomSmallIcon}, &StoneroomPo::name);
-  LearnIcons(all, {&MeridiansPo::icon}, &MeridiansPo::nameId, {}, true);
   constexpr int kMeridian = 19910009;  // for those whose pictures don't show their names
   for (const auto& row : F::Item::StaticGroup<MeridiansPo>::Get().GetItemList()) {
     for (const char* state : {"1", "2"})
@@ -226,14 +228,6 @@ static std::string DieFace(std::string_view sprite) {
   return value < 1 || value > 6 ? std::string() : std::string{'\xE2', '\x9A', static_cast<char>(0x7F + value)};
 }
 
-// A portrait, "clan_4": a career is either men's or women's.
-static std::string_view CareerFace(std::string_view sprite) {
-  constexpr int kWomen = 2;
-  if (!sprite.starts_with("clan_") && !sprite.starts_with("role_bust_")) return {};
-  const auto career = Find<CareerPo>(text::Int(sprite.substr(sprite.rfind('_') + 1), 0));
-  return career && career->sex == kWomen ? "👩" : "";
-}
-
 static Icon MakeIcon(std::string_view name) {
   static engine::EngineStatic<IconSubjects> subjects;
   if (subjects->empty()) *subjects = IconsOfTables();
@@ -250,7 +244,6 @@ static Icon MakeIcon(std::string_view name) {
   }
   if (auto face = EmotionFace(name); !face.empty()) return {std::move(face), 0, false};
   if (auto face = DieFace(name); !face.empty()) return {std::move(face)};
-  if (const auto face = CareerFace(name); !face.empty()) return {std::string(face)};
   // Written signs are called what they say.
   if (!name.empty() && static_cast<unsigned char>(name.front()) > 0x7F) return {std::string(name), 0, false};
   if (const auto digits = Icons::DigitsOf(name); !digits.empty()) return {std::string(digits), 0, false};

@@ -51,7 +51,6 @@ void JingMaiIcon::Show(const JingMaiVo& meridian) const {
   UpdateIcon(Find<MeridiansPo>(meridian.id));
   ShowPart(icon, !art || !iconWuXue);
   ShowPart(iconWuXue, bool(art));
-  ShowPart(nameText->Node().Parent(), bool(art));  // else the picture bears it
   ShowPart(add, !art && meridian.IsOpen());
   if (art) ItemIcon(iconWuXue ? iconWuXue : icon, art->wuXueId, true);
   meridian.IsOpen() ? ShowGrowth(meridian) : ShowClosed(meridian.id == JingMaiProxy::Instance().CurJingMaiId);

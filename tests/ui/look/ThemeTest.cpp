@@ -1,4 +1,3 @@
-#include "config/records/CareerPo.h"
 #include "config/records/NewItemPo.h"
 #include "engine/assets/Material.h"
 #include "engine/assets/Sprite.h"
@@ -91,6 +90,7 @@ TEST_F(ThemeTest, DressesPartsByFileWidgetPictureAndState) {
       {Manner::Paper, "", "", "", "quality_icon_4", Plain, "night/purple"},
       {Manner::Paper, "", "", "", "pet_touxiangkuang_pinzhi_SS", Plain, " SS"},
       {Manner::Paper, "", "", "", "pet_tiger", Plain, "night/other 🐯"},
+      {Manner::Paper, "", "", "", "clan_5", Plain, "other 👩"},
       {Manner::Paper, "", "", "", "star_2_1", Plain, " ★"},
       {Manner::Paper, "", "", "", "star_2_0", Plain, " ☆"},
       {Manner::Paper, "", "", "", "touxiang_zhanli_7", Plain, " 7"},
@@ -159,9 +159,6 @@ TEST_F(ThemeTest, GivesThingsASignByTheLastWordOfTheirName) {
   EXPECT_EQ(Icons::Of("BtnGuildRank").text, "🏆");
   EXPECT_EQ(Icons::Of("biaoqing_12_001").text, "😌");
   EXPECT_EQ(Icons::Of("bigbiaoqing_1001_003").text, "😸");
-  GiveTable<CareerPo>(R"([1, 0, 1], [5, 0, 2])");
-  EXPECT_EQ(Icons::Of("clan_1").text, "👨");
-  EXPECT_EQ(Icons::Of("clan_5").text, "👩");
 }
 
 TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
