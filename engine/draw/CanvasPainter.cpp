@@ -1,5 +1,6 @@
 #include "engine/draw/CanvasPainter.h"
 
+#include "engine/assets/Font.h"
 #include "engine/assets/Material.h"
 #include "engine/assets/Sprite.h"
 #include "engine/assets/Texture.h"
@@ -468,7 +469,7 @@ class CanvasWork {
     painted.glyphs = std::move(all);
   }
 
-  // The characters of a look, side by side around its middle.
+  // The characters of a look, side by side around its middle: one alone by its shape, words as in a text.
   static void SetSign(Painted& painted, const Graphic& graphic) {
     constexpr float kFits = 0.7f;  // of the room
     const Look& look = painted.look;
@@ -476,22 +477,29 @@ class CanvasWork {
     const auto count = static_cast<float>(CountCharacters(look.glyph));
     const float fits = std::min(area.height, area.width / count) * kFits;
     const int size = ToPixels(look.glyphSize > 0 ? look.glyphSize : fits, painted);
-    std::vector<Glyphs::Glyph> glyphs;
+    struct Step {
+      Glyphs::Glyph glyph;
+      float before, width;
+    };
+    std::vector<Step> steps;
     float width = 0;
     for (std::size_t at = 0; at < look.glyph.size();) {
-      glyphs.push_back(Glyphs::Find(NextCharacter(look.glyph, at), size, false));
-      width += glyphs.back().spot.area.width;
+      const char32_t character = NextCharacter(look.glyph, at);
+      const Glyphs::Glyph& glyph = Glyphs::Find(character, size, false);
+      const bool word = count > 1;
+      steps.push_back({glyph, word ? static_cast<float>(glyph.left) : 0,
+                       word ? std::round(Font::Advance(character, static_cast<float>(size))) : glyph.spot.area.width});
+      width += steps.back().width;
     }
     const Vector2 middle = Scale(area.Min() + Scale(area.Size(), look.glyphAt), painted.scale);
     float left = std::round(middle.x - width / 2);
-    for (const Glyphs::Glyph& glyph : glyphs) {
-      const Rect& shape = glyph.spot.area;
+    for (const auto& [glyph, before, step] : steps) {
       painted.late |= glyph.spot.Late();
       if (glyph.spot.picture) {
-        painted.glyphs.push_back(
-            {glyph.spot, {left, std::round(middle.y - shape.height / 2)}, Scale(look.ink, graphic.GetColor())});
+        const float bottom = std::round(middle.y - glyph.spot.area.height / 2);
+        painted.glyphs.push_back({glyph.spot, {left + before, bottom}, Scale(look.ink, graphic.GetColor())});
       }
-      left += shape.width;
+      left += step;
     }
   }
 

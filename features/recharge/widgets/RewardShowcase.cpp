@@ -38,6 +38,7 @@ void RewardShowcase::Fields(Binder& b, const std::string& root, const char* mode
   b.Part(role, root + model);
   b.Part(dazzle, root + model);
   b.Part(picture, root + "WImg");
+  b.PartIfAny(pictureName, root + "WImg/Name");
   b.Part(video, root + "Video");
   b.Part(title, root + "Titel");
   b.Part(titleEffect, root + "Titel/EffectRoot");
@@ -60,9 +61,17 @@ void RewardShowcase::Show(const FirstChargeRewardPo& po) const {
   ShowPart(video, kind == Kind::Video);
   ShowPart(background, kind != Kind::Video);
   title->SetActive(kind == Kind::Title);
-  if (kind == Kind::Picture) ShowSprite(picture, kAtlas, shown.at(1));
+  if (kind == Kind::Picture) ShowPicture(po, shown.at(1));
   if (kind == Kind::Model) ShowModel(po);
   if (kind == Kind::Title) ShowTitle(po.reward);
+}
+
+// It stands for the first reward.
+void RewardShowcase::ShowPicture(const FirstChargeRewardPo& po, std::string_view sprite) const {
+  ShowSprite(picture, kAtlas, sprite);
+  const auto rewards = ReadEntries<Reward>(po.reward);
+  const auto item = pictureName && !rewards.empty() ? Find<NewItemPo>(rewards.front().itemId) : nullptr;
+  if (item) pictureName->SetText(KitLite::GetQualityColorText(item->quality, item->name().Text()));
 }
 
 // The look that the first fashion item among them unlocks.

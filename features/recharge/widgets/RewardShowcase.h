@@ -19,6 +19,7 @@ class RewardShowcase {
   Ref<RoleShowModelView> role;
   Ref<DazzleShowModelView> dazzle;
   Ref<Image> picture;
+  Ref<Text> pictureName;  // not in every template
   Ref<SceneNode> background, video;
   Ref<SceneNode> title, titleEffect;
   Ref<Text> titleText;
@@ -38,6 +39,7 @@ class RewardShowcase {
   };
 
   static Outfit OutfitAmong(Cell rewards);
+  void ShowPicture(const FirstChargeRewardPo& po, std::string_view sprite) const;
   void ShowModel(const FirstChargeRewardPo& po) const;
   void ShowTitle(Cell rewards) const;
 };
