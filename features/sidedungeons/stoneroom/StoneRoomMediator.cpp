@@ -1,5 +1,9 @@
 #include "features/sidedungeons/stoneroom/StoneRoomMediator.h"
 
+#include "config/records/StoneroomPo.h"
+#include "engine/canvas/GridLayout.h"
+#include "engine/canvas/Layout.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/scene/Scene.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/QuestNotes.h"
@@ -12,6 +16,7 @@
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/images/ExtendImage.h"
+#include "util/Lists.h"
 
 namespace G {
 
@@ -23,6 +28,9 @@ void StoneRoomView::Fields(Binder& b) {
   b.Part(btnRight, "btnRight");
   b.Parts(imgRooms, "btnStoneRoomList/btnStoneRoom{0}", 1, kRooms);
   b.Parts(btnRooms, "btnStoneRoomList/btnStoneRoom{0}", 1, kRooms);
+  b.Parts(txtRooms, "btnStoneRoomList/btnStoneRoom{0}/Text", 1, kRooms);
+  b.Parts(txtStates, "btnStoneRoomList/btnStoneRoom{0}/State", 1, kRooms);
+  b.Part(roomGrid, "btnStoneRoomList");
   b.Part(imgSelect, "imgSelect");
   b.Part(jigsaw, "StoneRoomJigsawView");
   b.Part(challenge, "StoneRoomChallengeView");
@@ -81,13 +89,31 @@ void StoneRoomMediator::Refresh() {
 }
 
 void StoneRoomMediator::RefreshRoomBtnView(int selectedId) {
+  const auto& rooms = StoneRoomProxy::Instance();
   for (int id = 1; const auto& image : view->imgRooms) {
-    if (id == selectedId) view->imgSelect->Transform().SetPosition(image->Node().Transform().Position());
-    ShowPart(image, id <= StoneRoomProxy::Instance().RoomCount());
-    const auto status = StoneRoomProxy::Instance().GetStoneroomStatuById(id++);
+    const auto room = rooms.Room(id);
+    ShowPart(image, bool(room));
+    At1(view->txtRooms, id)->SetText(room ? room->Po->Name() : Str());
+    At1(view->txtStates, id)->SetText(room ? StateOf(*room) : "");
+    const auto status = rooms.GetStoneroomStatuById(id++);
     const int look = !status || !status->isActive ? 1 : status->isDelve ? 3 : 2;
     image->SetSprite("StoneRoom", Format("shishi_icon_yeshu0{0}", look), true);
   }
+  constexpr int kInColumn = 8;
+  if (rooms.RoomCount() > kInColumn) view->roomGrid->cellSize = {130, 36};
+  engine::Layout::Now(view->roomGrid->Node().Rect());
+  const SceneNode& chosen = At1(view->imgRooms, selectedId)->Node();
+  view->imgSelect->Transform().SetPosition(chosen.Transform().Position());
+  view->imgSelect->Rect()->SetSize(chosen.Rect()->Size());
+}
+
+std::string StoneRoomMediator::StateOf(const StoneRoomVO& room) {
+  const auto& rooms = StoneRoomProxy::Instance();
+  if (rooms.IsLocked(room.Po->id)) return Localized(20800009);
+  const auto status = rooms.GetStoneroomStatuById(room.Po->id);
+  if (!status || !status->isActive) return Localized(19911024);
+  if (status->isDelve) return Localized(19911164);
+  return room.Info ? Format("{0}/{1}", room.FragmentsOwned(), room.FragmentsInAll()) : "";
 }
 
 bool StoneRoomMediator::ShowsJigsaw() const { return view->jigsaw->Node().Active(); }

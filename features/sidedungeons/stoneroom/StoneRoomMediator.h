@@ -11,6 +11,7 @@ namespace G {
 class ExtendImage;
 class StoneRoomChallengeView;
 class StoneRoomJigsawView;
+struct StoneRoomVO;
 
 struct StoneRoomView : BaseUIView {
   static constexpr char kTemplate[] = "Template/StoneRoom/StoneRoomView";
@@ -18,6 +19,8 @@ struct StoneRoomView : BaseUIView {
   Ref<Button> btnClose, btnLeft, btnRight;
   std::vector<Ref<Button>> btnRooms;  // from room 1 on
   std::vector<Ref<ExtendImage>> imgRooms;
+  std::vector<Ref<Text>> txtRooms, txtStates;
+  Ref<engine::GridLayout> roomGrid;
   Ref<SceneNode> imgSelect;
   Ref<StoneRoomJigsawView> jigsaw;
   Ref<StoneRoomChallengeView> challenge;
@@ -36,6 +39,7 @@ class StoneRoomMediator : public WindowMediator<StoneRoomView> {
   void Refresh();
   void RefreshMiniPanel();
   void RefreshRoomBtnView(int selectedId);
+  static std::string StateOf(const StoneRoomVO& room);
 
   bool ShowsJigsaw() const;
   void OnDug(const Ptr<msg::S2CStoneroomRandom>& dug);
