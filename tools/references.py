@@ -653,7 +653,7 @@ class References:
         for opens, names in re.findall(r"\{(\w+),\s*\{([\w:,\s]+)\}\}", openings):
             line = [feature.get(name.removeprefix("G::"), name) for name in re.split(r",\s*", names)]
             by_row = opens == "kByRow"
-            own = level.get(line[0]) if by_row else int(opens)
+            own = level.get(line[0]) if by_row else float("inf") if opens == "kNever" else int(opens)
             for one in line[by_row:]:
                 if one in level:
                     self.faults.append(f"FeatureLevels.h: the feature {one} already has a level")

@@ -343,6 +343,7 @@ void GiveExperience(Session& session, Role& role, int gain) {
 
 // To a veteran everything, unless he shall see the game as it grows.
 static bool IsOpenAt(const Role& role, int level) {
+  if (level == features::kNever) return false;
   return role.level >= level || (role.veteran && Settings::Number("openByLevel") == 0);
 }
 
