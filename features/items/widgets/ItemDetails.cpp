@@ -190,7 +190,8 @@ std::string ItemDetails::Named(int attribute, int value, std::string_view joint)
 std::string ItemDetails::SuitBonus(int pieces, Cell attributes) {
   std::vector<std::string> lines;
   for (const auto& [id, value] : ReadEntries<IdNumberVo>(attributes)) lines.push_back(Named(id, value, "+"));
-  return Format("{0}{1}：{2}", pieces, Localized(22500175), text::Join(lines, "\n" + std::string(14, ' ')));
+  constexpr int kAsWide = 7;  // as the words before the first
+  return Format("{0}{1}：{2}", pieces, Localized(22500175), text::Join(lines, "\n" + std::string(kAsWide, ' ')));
 }
 
 }  // namespace G
