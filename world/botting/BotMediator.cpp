@@ -22,6 +22,7 @@ void BotView::Fields(Binder& b) {
   b.Part(mask, "BtnAddBotItem/Mask");
   b.Part(add, "BtnAddBotItem/Add");
   b.Part(text, "BtnAddBotItem/Text");
+  b.Part(item, "Item");
   b.Part(btnStartCostItem, "BtnStartCostItem");
   b.Part(startImage, "BtnStartCostItem");
   b.Part(btnContinue, "BtnContinue");
@@ -32,6 +33,8 @@ void BotView::showView(int currentLeftTime, int maxPoints, int itemNum) {
   const bool begun = running && currentLeftTime != maxPoints;
   const bool lacking = !running && itemNum <= 0;
   ItemLook(itemIcon, quality, G::Find<NewItemPo>(BotProxy::botItemId()));
+  item->SetText(
+      Format("{0} {1}/1", KLocalization::GetLocalString(G::Find<NewItemPo>(BotProxy::botItemId())->nameId), itemNum));
   mask->SetActive(lacking);
   add->SetActive(lacking);
   text->SetText(running ? Str(Format("{0}/{1}", currentLeftTime, maxPoints)) : KLocalization::GetLocalString(21801415));

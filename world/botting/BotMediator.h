@@ -9,7 +9,7 @@ class BotView : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "UI/Bot/BotTemplate";
   Ref<Button> btnClose, btnAddBotItem, btnStartCostItem, btnContinue;
-  Ref<Text> text;
+  Ref<Text> text, item;
   Ref<SceneNode> mask, add;  // on the item, while the player lacks it
 
   void showView(int currentLeftTime, int maxPoints, int itemNum);

@@ -24,6 +24,7 @@ void SkillSlotUnitView::Fields(Binder& b) {
   b.Part(txtName, "Name");
   b.Part(txtNeedLv, "NeedLv");
   b.Part(skillIcon, "skillIcon");
+  b.Part(empty, "Empty");
   b.Part(slotLvTrans, "lvBg");
   b.Part(txtSlotLv, "lvBg/lv");
   b.Part(redTip, "RedTip");
@@ -39,6 +40,7 @@ void SkillSlotUnitView::UpdateView() {
   imgLock->SetActive(locked);
   ShowPart(txtNeedLv, locked);
   ShowPart(skillIcon, art && !locked);
+  ShowPart(empty, !art && !locked);
   slotLvTrans->SetActive(!locked);
   txtName->SetText(skillSeatPo->name());
   (locked ? txtNeedLv : txtSlotLv)

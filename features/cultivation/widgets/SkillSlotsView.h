@@ -14,7 +14,7 @@ class SkillSlotUnitView : public Component {
   Ref<Button> btnOnClick;
   Ref<SceneNode> skillBg, skillSelectedBg, imgLock, slotLvTrans, redTip;
   Ref<Image> skillIcon;
-  Ref<Text> txtName, txtNeedLv, txtSlotLv;
+  Ref<Text> txtName, txtNeedLv, txtSlotLv, empty;
 
   std::function<void(const Ref<SkillSlotUnitView>&)> selected;
   bool isSelected = false;
