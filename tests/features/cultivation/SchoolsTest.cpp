@@ -96,7 +96,7 @@ TEST_F(Schools, TrainingTellsWhereItsPointsWent) {
   Receive(ProtocolOut::CMD_TRAIN_PRE, Numbers({9, 70, 4, 6}), std::int16_t{1}, Numbers({1, 2}), std::int16_t{0});
   const auto window = Open({4});
   EXPECT_EQ(Lines(window), "气血 2点\n");
-  EXPECT_EQ(window->facts.at(2)->GetText(), "可用点数 6");
+  EXPECT_EQ(window->facts.at(1)->GetText(), "修炼经验 70");
   EXPECT_FALSE(window->btnExchange->Node().Active());
 
   Notify(NotificationConstant::OPEN_FIGHTBOSSMAINPANEL);
