@@ -5,6 +5,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemLook.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/CUtils.h"
 #include "ui/helpers/Grey.h"
 #include "ui/widgets/OpenSources.h"
 #include "world/OwnNotes.h"
@@ -33,8 +34,7 @@ void BotView::showView(int currentLeftTime, int maxPoints, int itemNum) {
   const bool begun = running && currentLeftTime != maxPoints;
   const bool lacking = !running && itemNum <= 0;
   ItemLook(itemIcon, quality, G::Find<NewItemPo>(BotProxy::botItemId()));
-  item->SetText(
-      Format("{0} {1}/1", KLocalization::GetLocalString(G::Find<NewItemPo>(BotProxy::botItemId())->nameId), itemNum));
+  item->SetText(Format("{0} {1}/1", CUtils::GetItemName(BotProxy::botItemId()), itemNum));
   mask->SetActive(lacking);
   add->SetActive(lacking);
   text->SetText(running ? Str(Format("{0}/{1}", currentLeftTime, maxPoints)) : KLocalization::GetLocalString(21801415));

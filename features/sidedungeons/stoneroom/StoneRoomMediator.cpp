@@ -85,10 +85,10 @@ void StoneRoomMediator::Refresh() {
   activated ? view->jigsaw->RefreshView() : view->challenge->RefreshView();
   ShowPart(view->btnLeft, id != 1);
   ShowPart(view->btnRight, id != rooms.RoomCount());
-  RefreshRoomBtnView(id);
+  RefreshRoomBtnView();
 }
 
-void StoneRoomMediator::RefreshRoomBtnView(int selectedId) {
+void StoneRoomMediator::RefreshRoomBtnView() {
   const auto& rooms = StoneRoomProxy::Instance();
   for (int id = 1; const auto& image : view->imgRooms) {
     const auto room = rooms.Room(id);
@@ -102,9 +102,10 @@ void StoneRoomMediator::RefreshRoomBtnView(int selectedId) {
   constexpr int kInColumn = 8;
   if (rooms.RoomCount() > kInColumn) view->roomGrid->cellSize = {130, 36};
   engine::Layout::Now(view->roomGrid->Node().Rect());
-  const SceneNode& chosen = At1(view->imgRooms, selectedId)->Node();
-  view->imgSelect->Transform().SetPosition(chosen.Transform().Position());
-  view->imgSelect->Rect()->SetSize(chosen.Rect()->Size());
+  const auto chosen = At1(view->imgRooms, rooms.CurSlectStoneRoomVo()->Po->id, nullptr);
+  if (!chosen) return;
+  view->imgSelect->Transform().SetPosition(chosen->Node().Transform().Position());
+  view->imgSelect->Rect()->SetSize(chosen->Node().Rect()->Size());
 }
 
 std::string StoneRoomMediator::StateOf(const StoneRoomVO& room) {
@@ -119,6 +120,7 @@ std::string StoneRoomMediator::StateOf(const StoneRoomVO& room) {
 bool StoneRoomMediator::ShowsJigsaw() const { return view->jigsaw->Node().Active(); }
 
 void StoneRoomMediator::OnDug(const Ptr<msg::S2CStoneroomRandom>& dug) {
+  RefreshRoomBtnView();
   if (!ShowsJigsaw()) return;
   view->jigsaw->ShowImagePop(*dug);
   view->jigsaw->RefreshRewardView();
@@ -127,6 +129,7 @@ void StoneRoomMediator::OnDug(const Ptr<msg::S2CStoneroomRandom>& dug) {
 
 void StoneRoomMediator::OnFragment() {
   if (ShowsJigsaw()) view->jigsaw->RefreshView();
+  RefreshRoomBtnView();
 }
 
 void StoneRoomMediator::OnAwarded() {

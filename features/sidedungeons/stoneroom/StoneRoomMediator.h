@@ -38,7 +38,7 @@ class StoneRoomMediator : public WindowMediator<StoneRoomView> {
   void CloseView() { view.Close(); }
   void Refresh();
   void RefreshMiniPanel();
-  void RefreshRoomBtnView(int selectedId);
+  void RefreshRoomBtnView();
   static std::string StateOf(const StoneRoomVO& room);
 
   bool ShowsJigsaw() const;

@@ -126,6 +126,7 @@ TEST_F(StoneRooms, AnOpenPageFollowsTheRoomsOfANewList) {
   Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}}, .stoneroomMsg = FirstRoom(true, {1, 1, 0, 0})});
   Dig(126103, 1);
   EXPECT_EQ(View<StoneRoomView>()->jigsaw->txtPsbNum->GetText(), "3/4");
+  EXPECT_EQ(View<StoneRoomView>()->txtStates.front()->GetText(), "3/4");
 }
 
 TEST_F(StoneRooms, AFragmentFromAMateCountsAtOnceAndAnotherRoleHasNoRooms) {
