@@ -84,11 +84,12 @@ void CommonTipsView::BindCultivation(Binder& b) {
 
 void CommonTipsView::Clear() {
   HideParts(m_OPenMeridianPanel, m_NewMountPanel, titlePanel, xiuweiPanel, rewardPanel, m_CloseView);
-  SizeBackground(327.5f, -19);
+  SizeBackground({760, 327.5f}, -19);
 }
 
-void CommonTipsView::SizeBackground(float height, float y) const {
-  m_BG->Rect()->SetHeight(height);
+void CommonTipsView::SizeBackground(Vector2 size, float y) const {
+  m_BG->Rect()->SetSize(size);
+  m_CloseView->Node().Rect()->SetWidth(size.x);
   m_BG->Rect()->SetAnchored({0, y});
 }
 
@@ -99,6 +100,7 @@ void CommonTipsView::Flash(const Ref<SceneNode>& panel, float y, CanvasLayerOpti
 }
 
 void CommonTipsView::ShowOPenMeridian(const MeridiansPo& meridian) {
+  SizeBackground({420, 327.5f}, -19);
   Flash(m_OPenMeridianPanel, 0, CanvasLayerOption::Game);
   m_OPenMeridianNameTxt->SetText(meridian.name());
   m_OPenMeridianIconImg->SetSprite("NeiGongIcon", Format("JinMaiIcon{0}", meridian.id));
@@ -135,7 +137,7 @@ void CommonTipsView::ShowAttributes(Cell column, const Texts& names, const Texts
 }
 
 void CommonTipsView::ShowXiuweiUp(const WuXueLevelPo& level) {
-  SizeBackground(442.7f, -27);
+  SizeBackground({760, 442.7f}, -27);
   Flash(xiuweiPanel, 50);
   flagIcon->SetSprite("XiuWeiIcon", Format("xiuwei_qizhi_{0}", level.quality));
   skillIcon->SetSprite("XiuWeiRankIcon", level.wuXueIcon.Text());

@@ -31,7 +31,7 @@ class CommonTipsView : public BaseUIView {
 
  private:
   void BindCultivation(Binder& b);
-  void SizeBackground(float height, float y) const;
+  void SizeBackground(Vector2 size, float y) const;
   void Flash(const Ref<SceneNode>& panel, float y = 0, CanvasLayerOption effectLayer = CanvasLayerOption::Window) const;
   using Texts = std::vector<Ref<Text>>;
   static void ShowAttributes(Cell column, const Texts& names, const Texts& values);

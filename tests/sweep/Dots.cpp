@@ -44,6 +44,7 @@ static const std::map<int, std::string_view> kShownOtherwise{
     {203, "lights 204 as well"},
     {510, "gone when its page opens"},
     {520, "gone when its page opens"},
+    {903, "its page is closed"},
     {1302, "only on the days on which words are collected"},
     {1500, "a row of the new server's menu"},
     {2300, "a row of the new server's menu"},
