@@ -59,7 +59,10 @@ void GangMessageProxy::SendC2SEditGuildDeclaration(const std::string& declaratio
 
 void GangMessageProxy::ReqC2SGuildUpLv() { Send(msg::C2SGuildUpLv{}); }
 
-void GangMessageProxy::SendC2SQuitGuild() { Send(msg::C2SQuitGuild{}); }
+void GangMessageProxy::SendC2SQuitGuild() {
+  Instance().quit_.Begin();
+  Send(msg::C2SQuitGuild{});
+}
 
 void GangMessageProxy::SendC2SGuildKickOff(std::int64_t roleId) { Send(msg::C2SGuildKickOff{.roleId = roleId}); }
 
@@ -131,7 +134,7 @@ void GangMessageProxy::Enter(const msg::LoginGuildMsg& guild) {
 
 void GangMessageProxy::Leave() {
   GangTreasureProxy::Instance().Reset();
-  GangProxy::Instance()->SelfQuitGang();
+  quit_.Take() ? GangProxy::Instance()->SelfQuitGang() : GangProxy::Instance()->IsKickOffGang();
   GangProxy::RefreshAllOfRedPoint();
 }
 

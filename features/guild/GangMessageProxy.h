@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 
 namespace msg {
 enum class GuildParam : int;
@@ -52,7 +53,7 @@ class GangMessageProxy : public GameProxy, public IDataModel {
   void OnImpeached(const msg::S2CGuildImpeach&);
 
   void Enter(const msg::LoginGuildMsg& guild);
-  static void Leave();
+  void Leave();
   static void SetGangVo(const msg::LoginGuildMsg& guild);
   static void RefreshGangVo(GangVO& guild, const msg::S2CGuildRefresh& change);
   static void SetPosition(const msg::GuildMemberType& change);
@@ -62,6 +63,7 @@ class GangMessageProxy : public GameProxy, public IDataModel {
 
   std::unordered_map<int, int> _dicGuildSkillLevelByType;
   std::vector<msg::GuildParam> updateParam;
+  Asked<> quit_;
 };
 
 }  // namespace G

@@ -60,10 +60,14 @@ TEST_F(GuildMembership, WhoIsThrownOutLosesAllOfTheGuildAndIsOfferedAnother) {
   EXPECT_TRUE(Members().dicGangMembers.empty());
   EXPECT_EQ(Rights().heroPosition + Rights().heroPower + Members().applyCount, 0);
   EXPECT_FALSE(Lit(3400));
-  EXPECT_EQ(Box()->txtDetailMsg->GetText(), TextOf(22500039));
+  EXPECT_EQ(Box()->txtDetailMsg->GetText(), TextOf(22500040));
   Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_EQ(heard.Take(), "GANG_VIEW_OPEN_CREATE_UI");
+  GiveGuild();
+  GangMessageProxy::SendC2SQuitGuild();
+  TakeGuild();
+  EXPECT_EQ(Box()->txtDetailMsg->GetText(), TextOf(22500039)) << "he left by himself";
 }
 
 TEST_F(GuildMembership, TheNextRoleHasNoGuildRightsOrSkillsOfTheLast) {
