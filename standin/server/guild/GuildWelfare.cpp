@@ -196,7 +196,7 @@ S2CGetStoneRoomListMsg ListRooms(const Role& role, const C2SGetStoneRoomListMsg&
   S2CGetStoneRoomListMsg list{.helpReqNum = *role.Of<Charity>().pleas};
   for (const auto room : G::All<G::StoneroomPo>()) {
     const auto owned = std::ranges::count_if(FragmentsOf(*room), [&](int id) { return Held(role, id) > 0; });
-    list.stoneInfo.push_back({room->id, false, static_cast<int>(owned)});
+    list.stoneInfo.push_back({room->id, HasDelved(role, room->id), static_cast<int>(owned)});
   }
   return list;
 }
@@ -217,7 +217,7 @@ S2CGetStoneFragListMsg ListFragments(const Role& role, const C2SGetStoneFragList
 }
 
 void Plead(Guild& guild, const Role& role, int room, int fragment) {
-  guild.pleas.push_back({++guild.newestPlea, room, fragment, false, 0, role.name});
+  guild.pleas.push_back({++guild.newestPlea, room, fragment, HasDelved(role, room), 0, role.name});
 }
 
 void AskForFragment(Session& session, Role& role, const C2SReqStoneFrag& asked) {

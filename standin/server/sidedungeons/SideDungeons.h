@@ -10,6 +10,7 @@ void ServeSchoolChallenge(GameServer& server);
 void ServeTorvinBoss(GameServer& server);
 
 int StepsThroughRooms(const Role& role);  // that are open on the path through them
+bool HasDelved(const Role& role, int room);
 
 // Tells of a fragment of a stone room that has come or gone by other ways than digging.
 void TellFragment(Session& session, const Role& role, int fragment);

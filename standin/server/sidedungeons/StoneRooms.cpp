@@ -205,6 +205,8 @@ void GoOn(Session& session, Role& role, const C2SStoneroomTaskOpen&) {
 
 int StepsThroughRooms(const Role& role) { return role.Of<PathNode>().id - (StateOf(role) >= Path::kUnlocked ? 0 : 1); }
 
+bool HasDelved(const Role& role, int room) { return role.Of<StoneRooms>().delved.contains(room); }
+
 void TellFragment(Session& session, const Role& role, int fragment) {
   session.Answer(S2CStoneroomFragmentUpdate{fragment, Held(role, fragment)});
 }

@@ -39,7 +39,7 @@ TEST_F(GuildHelping, FragmentsAreGivenToOthersUpToTheAllowance) {
                                    .donorNum = 4});
   EXPECT_EQ(
       Line(panel->giveNum, request(0)->playName, request(0)->itemName, request(0)->has, request(0)->awardNums.at(1)),
-      "今日可赠予：1/5 甲 听涛石室<color=#209405>（钻研中）</color> 拥有：3 1000");
+      "今日可赠予：1/5 甲 听涛石室<color=#209405>（已钻研）</color> 拥有：3 1000");
   Press(request(1)->btnGive);
   EXPECT_EQ(Tips(), TextOf(22000003));
   Press(request(0)->btnGive);
