@@ -34,10 +34,10 @@ std::vector<G::Row<G::QuestionBankPo>> Questions() {
 
 G::Row<G::QuestionBankPo> QuestionNow() { return Questions().at((quiz.step - 1) / G::GuildAnswerVO::kStepsOfQuestion); }
 
-ByteArray NamesOf(int guild) {
-  std::vector<ByteArray> names;
-  for (const Role* one : G::ValueOr(quiz.right, guild)) names.push_back(Bytes(one->name));
-  return Bytes(Varint{static_cast<int>(names.size())}, names);
+// Of whoever was the first to have it right.
+ByteArray BestOf(int guild) {
+  const auto right = G::ValueOr(quiz.right, guild);
+  return right.empty() ? Bytes(Varint{0}) : Bytes(Varint{1}, right.front()->name);
 }
 
 void TellMembers(const auto& packetFor) {
@@ -65,7 +65,7 @@ void GoOn() {
     case State::Revealing:
       quiz.until = Now() + G::GangProxy::reveal * kSecond;
       return TellMembers([](const Guild& guild) {
-        return Packet(ProtocolOut::CMD_GUILD_ANSWER_REWARD, std::string(), NamesOf(guild.id));
+        return Packet(ProtocolOut::CMD_GUILD_ANSWER_REWARD, std::string(), BestOf(guild.id));
       });
     default:
       quiz.until = Now() + G::GangProxy::wait * kSecond;
@@ -88,7 +88,7 @@ void Describe(Session& session, Role& role, ByteArray&) {
   const bool reveals = StateNow() == State::Revealing;
   session.Answer(ProtocolOut::CMD_GUILD_ANSWER_INFO, Varint{quiz.step}, Varint{quiz.step > 0 ? QuestionNow()->id : 0},
                  Varint{static_cast<int>(std::max(quiz.until - Now(), std::int64_t{0}) / kSecond)}, std::string(),
-                 reveals ? NamesOf(GuildOf(role).id) : Bytes(Varint{0}));
+                 reveals ? BestOf(GuildOf(role).id) : Bytes(Varint{0}));
 }
 
 }  // namespace
