@@ -98,7 +98,8 @@ void GangLingZhuMediator::ShowView() {
 void GangLingZhuMediator::ShowGoButton() { ShowPart(view->btnGo, true); }
 
 void GangLingZhuMediator::Join() {
-  if (SceneController::isInDungeon) return PopTips::ShowPopTips(KLocalization::GetLocalString("请先离开当前副本"));
+  if (SceneController::isInDungeon || NewGangProxy::InGuildBossScene())
+    return PopTips::ShowPopTips(KLocalization::GetLocalString("请先离开当前副本"));
   if (!YULActivityProxy::activityInOpenTime(ActivityId::kGuildLord)) return Tip(21800479);
   NewGangProxy::SendC2SGuildBossJoinIn();
   Close();
