@@ -34,6 +34,7 @@ void FactionBonfireProxy::Reset() {
   m_peopleNums = kDefaultPeople;
   m_expCount = kDefaultExp;
   m_rightNum = 0;
+  IsIng = false;  // or the next role would find his drink taken
   m_curQbp = {};
   ForgetDice();
 }

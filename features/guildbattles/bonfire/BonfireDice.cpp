@@ -23,7 +23,7 @@ void BonfireDice::Begin() {
   seen_ = false;
   CountDownToRoll();
   OnceAtNoWindow([this] {
-    if (TimerMgr::Instance()->HasTimer(kRollTimer)) Show();
+    if (!seen_ && TimerMgr::Instance()->HasTimer(kRollTimer)) Show();
   });
 }
 

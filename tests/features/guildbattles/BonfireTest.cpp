@@ -90,6 +90,13 @@ TEST_F(Bonfire, BurnsUntilItsTimeIsUpOrThePlayerLeaves) {
   State(5, 30, 4, kPlainQuestion);
   EnterScene({.id = TestScene::kVillage});
   EXPECT_FALSE(v || model.IsIng || View<FactionAnswerView>());
+
+  Light(500);
+  model.SetDrinkNum(1);
+  LogOut();
+  SignIn();
+  Light(400);
+  EXPECT_TRUE(model.isCanDrink()) << "the next role";
 }
 
 TEST_F(Bonfire, AQuestionTakesOneAnswer) {
