@@ -11,6 +11,7 @@
 #include "features/pvp/TigerDragonProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/helpers/EachMinute.h"
 #include "ui/helpers/Grey.h"
 #include "util/DayWindows.h"
 #include "util/Lists.h"
@@ -73,9 +74,11 @@ void TigerDragonMediator::OnChest(int chest) {
 }
 
 void TigerDragonMediator::Show() {
-  view.Open({.path = TigerDragonView::kTemplate, .history = true}, [this](TigerDragonView& v, bool fresh) {
+  view.Open({.path = TigerDragonView::kTemplate, .history = true}, [this](TigerDragonView&, bool fresh) {
     if (fresh) Bind();
-    v.txtTime->SetText(OpeningHours());
+    const auto showHours = [this] { view->txtTime->SetText(OpeningHours()); };
+    showHours();
+    EachMinute(MediatorName(), view, showHours);
     ShowScore();
   });
 }

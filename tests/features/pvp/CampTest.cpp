@@ -82,6 +82,11 @@ TEST_F(TigerDragon, NamesTheSecondBattleOnceTheFirstIsOver) {
     SetTime(12, minute, 30);
     EXPECT_EQ(Open()->txtTime->GetText(), hours);
   }
+  SetTime(12, 30, 30);
+  const auto v = Open();
+  SetTime(12, 31, 2);
+  Run(2);
+  EXPECT_EQ(v->txtTime->GetText(), "20:00-20:30") << "also while one looks at it";
 }
 
 TEST_F(TigerDragon, GivesOnlyTheChestsThatAreDue) {
