@@ -47,8 +47,8 @@ void RankItemView::SetMyRank(int rank, std::int64_t score, int rankId) {
   ShowColumns(MyColumns(rank, score, rankId), RankKindOf(rankId) == RankKind::Power);
 }
 
-std::string RankItemView::ValueOf(const RankItemVO& row) {
-  return RankKindOf(row.rankId) == RankKind::Time ? MinSec(text::Int(row.rankInfo4, 0)) : row.rankInfo4;
+std::string RankItemView::ValueOf(int rankId, const std::string& value) {
+  return RankKindOf(rankId) == RankKind::Time ? MinSec(text::Int(value, 0)) : value;
 }
 
 RankItemView::Columns RankItemView::ColumnsOf(const RankItemVO& row) {
@@ -88,7 +88,7 @@ RankItemView::Columns RankItemView::MyColumns(int rank, std::int64_t score, int 
       return {name, clan, guildName, value};
     case RankKind::Time:
     case RankKind::Score:
-      return {name, clan, guildName};
+      return {name, clan, guildName, rank > 0 ? ValueOf(rankId, value) : ""};
     case RankKind::Guild:
       // The answer carries no value for a guild that isn't listed.
       return {guildName, guild ? std::to_string(guild->building1Lv) : "", guild ? guild->leaderName : ""};

@@ -16,7 +16,8 @@ class RankItemView : public DynamicInfinityItem {
 
   void OnRenderer() override { updateRankItemView(GetData<Ptr<RankItemVO>>()); }
   void updateRankItemView(const Ptr<RankItemVO>& row);
-  static std::string ValueOf(const RankItemVO& row);         // what it is ranked by
+  // What it is ranked by.
+  static std::string ValueOf(const RankItemVO& row) { return ValueOf(row.rankId, row.rankInfo4); }
   void SetMyRank(int rank, std::int64_t score, int rankId);  // while the player isn't on the list
 
  protected:
@@ -26,6 +27,7 @@ class RankItemView : public DynamicInfinityItem {
  private:
   using Columns = std::array<std::string, 4>;
 
+  static std::string ValueOf(int rankId, const std::string& value);
   static Columns ColumnsOf(const RankItemVO& row);
   static Columns MyColumns(int rank, std::int64_t score, int rankId);
   static std::string TrialGrade(int rank, int score);

@@ -197,6 +197,7 @@ TEST_F(Rankings, HaveTheColumnsOfTheirKind) {
   GiveRoles(50300, 1);
   EXPECT_EQ(Columns(RowAt(0)), Format("- 侠1 {0} 青云 16:39", Clan(1))) << "a race's time";
   EXPECT_EQ(v->podium.at(0).RoleSore->GetText(), "16:39");
+  EXPECT_EQ(Columns(v->myRankItem), Format("9 云中鹤 {0} 青云 01:17", Clan(2)));
 }
 
 TEST_F(Rankings, TakeThreeLikesForThreeRoles) {
