@@ -2,10 +2,13 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/TeamPo.h"
+#include "engine/core/Files.h"
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamTargetVO.h"
 #include "features/teams/TeamWindowModes.h"
+#include "features/teams/platform/TeamPlatPanel.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
 
@@ -25,9 +28,10 @@ void QuickTeamAction(int teamTargetID) {
   }
   NoteSender::SendNotification(NotificationConstant::OPEN_TEAMPLATPANEL, TeamPlat::Self);
   if (!teams->LeadsTeam()) return Tip(22500337);
-  // Only the open window tells the server of a new target.
   RenderTextureKit::GetInstance()->DoDelayAction(
       [teamTargetID, min = target.GetShowMinLevel(), max = target.GetShowMaxLevel()] {
+        // Only the open window tells the server of a new target. Without it members would be sought for the old one.
+        if (!UIManager::GetUI(engine::Files::NameOf(TeamPlatPanel::kTemplate))) return;
         TeamProxy::Instance()->CreateMyTeamSelectVO(teamTargetID, min, max, true);
         TeamProxy::Instance()->ChangTeamTargetAutoStateFromRole(true);
       },

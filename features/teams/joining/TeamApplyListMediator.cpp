@@ -77,6 +77,7 @@ void TeamApplyListMediator::Accept(std::int64_t roleID) {
   Party& own = TeamProxy::Instance()->Own(OfTeam());
   if (!own.mine) return;
   (OfTeam() ? TeamProxy::RequestAcceptApply : TeamProxy::RequestGroupAcceptApply)(own.mine->ID, roleID);
+  if (OfTeam() && !TeamProxy::TeamOperationEnable()) return;  // it was refused, and may be accepted later
   own.RemoveApplicant(roleID);
   if (view) ShowApplicants();
 }

@@ -252,6 +252,11 @@ TEST_F(TeamWindows, TheQuickActionListsTeamsOrRetargetsTheOwn) {
   Run(1.2f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_SET, 40, 3, 1, 15, 0));
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_AUTO, 40, 1));
+  QuickTeamAction(2);
+  Press(View<TeamPlatPanel>()->m_BtnClose);
+  ForgetSent();
+  Run(1.2f);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_AUTO)) << "the server doesn't know the new target";
   Tips();
   GiveRole({.level = 16});
   QuickTeamAction(3);
@@ -332,6 +337,13 @@ TEST_F(TeamWindows, TheApplicantListClosesWhenEitherListRunsEmpty) {
   Model().Group().ClearApplicants();
   Run(1);
   EXPECT_FALSE(View<TeamAppyListPanel>());
+
+  GiveApplicants();
+  Press(self->m_BtnApply);
+  StandIn({.teamEnable = 0});
+  Press(RowAt<TeamApplyItem>(0)->m_BtnAccept);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_ACCEPT));
+  EXPECT_EQ(Model().GetApplyPlayers().size(), 2) << "they may be accepted later";
 }
 
 TEST_F(TeamWindows, ACallWaitsUntilItsChannelIsFreeAgain) {
