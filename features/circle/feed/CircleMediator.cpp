@@ -23,6 +23,7 @@
 #include "ui/tabs/TabStrip.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
+#include "util/Utf16.h"
 
 namespace G {
 
@@ -457,8 +458,13 @@ void CircleMediator::WritePost() {
 }
 
 void CircleMediator::WriteComment(const Post& post, const CommentInfoVO& answered) {
+  OfferComment(post, answered);
+  view->input->Focus();
+}
+
+void CircleMediator::OfferComment(const Post& post, const CommentInfoVO& answered) {
   const std::string& author = answered.id != 0 ? answered.name : post->sayInfoVo.name;
-  Write(Localized(70002898, author), 70002901, [this, post, answered](const std::string& words) {
+  const auto send = [this, post, answered](const std::string& words) {
     const auto& me = MyRole();
     const CommentInfoVO written{.saysId = post->sayInfoVo.id,
                                 .roleId = me.roleid,
@@ -477,17 +483,28 @@ void CircleMediator::WriteComment(const Post& post, const CommentInfoVO& answere
                              .toRoleServerId = std::to_string(answered.serverId),
                              .clan = std::to_string(me.clan),
                              .level = std::to_string(me.level)},
-                            [this, post, written](int id) {
-                              if (id < 0) return Tip(70002926);
+                            [this, post, answered, words, written](int id) {
+                              if (id < 0) return TakeBackComment(post, answered, words);
                               post->commentInfoVoList.push_back(written);
                               post->commentInfoVoList.back().id = id;
                               ++post->sayInfoVo.commentNum;
                               if (view) Refresh();
                             });
     WritePost();
-  });
+  };
+  // Others see no more of an answer than of any comment, its beginning included.
+  const int beginning = answered.id != 0 ? u16::Length(Localized(70002925, answered.name, "")) : 0;
+  Write(Localized(70002898, author), 70002901, send, kLongestPost - beginning);
   commented_ = post->sayInfoVo.id;
-  view->input->Focus();
+}
+
+// What wasn't sent goes back into the field, unless something else is written there by now.
+void CircleMediator::TakeBackComment(const Post& post, const CommentInfoVO& answered, const std::string& words) {
+  Tip(70002926);
+  if (!view || !view->input->GetText().empty()) return;
+  if (view->btnCancel->Node().Active() && commented_ != post->sayInfoVo.id) return;
+  OfferComment(post, answered);
+  view->input->SetText(words);
 }
 
 void CircleMediator::WriteSignature() {

@@ -75,6 +75,8 @@ class CircleMediator : public WindowMediator<CircleView> {
   void Write(const std::string& hint, int label, Sender send, int most = kLongestPost);
   void WritePost();
   void WriteComment(const Post& post, const CommentInfoVO& answered = {});
+  void OfferComment(const Post& post, const CommentInfoVO& answered);  // leaves the keys to whoever has them
+  void TakeBackComment(const Post& post, const CommentInfoVO& answered, const std::string& words);
   void WriteSignature();
   void Send();
 

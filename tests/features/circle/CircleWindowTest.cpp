@@ -114,6 +114,15 @@ TEST_F(CircleWindow, APostIsLikedAndAnswered) {
   Write("同去");
   EXPECT_NE(Asked("comment").find("comments=回复乙：同去 toCommentId=6 toRoleName=乙 "), std::string::npos);
   EXPECT_EQ(Comments(0), "乙：好;云中鹤：回复乙：同去;");
+
+  const auto input = View<CircleView>()->input;
+  answers.erase("comment");
+  Press(post->comments->Child(0));
+  Write("再会");
+  EXPECT_EQ(Tips() + input->GetText(), TextOf(70002926) + "再会") << "to be sent again";
+  Asked("comment");
+  Write(std::string(137, 'a').c_str());
+  EXPECT_EQ(Asked("comment"), "") << "others would miss its end";
 }
 
 TEST_F(CircleWindow, OlderCommentsGoOnBeforeTheOwnNewOne) {
