@@ -85,7 +85,7 @@ void AddFriendMediator::ShowApplications() {
 void AddFriendMediator::BindApplications() {
   // The next applicant moves below the finger at once.
   applications_->m_actRes = [this](bool accept, const Ptr<FriendVO>& fv) {
-    if (accept || ignores_.Pass(kDoubleTap)) Answer(accept, fv);
+    if (answers_.Pass(kDoubleTap)) Answer(accept, fv);
   };
   Click(applications_->m_btnClose, [this] { applications_.Close(); });
   Click(applications_->m_btnReturn, [this] { Return(); });

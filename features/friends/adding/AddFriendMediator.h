@@ -29,7 +29,7 @@ class AddFriendMediator : public WindowMediator<FAddFriendView> {
   void AnswerAll(bool accept);
 
   Window<AppListView> applications_;
-  RateGate ignores_;
+  RateGate answers_;
 };
 
 }  // namespace G

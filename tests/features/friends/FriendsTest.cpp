@@ -60,6 +60,7 @@ TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
   Press(first->btnAccept);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDAPPLY, Id{8}));
   EXPECT_FALSE(Friends().RedPoint);
+  Run(0.6f);
   Press(first->btnIgnore);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FRIEND_ADDAPPLY));
   Press(list->m_btnAccAll);
@@ -335,18 +336,17 @@ TEST_F(FriendPage, ApplicationsDontBarTheWayToTheSearch) {
   EXPECT_TRUE(View<FAddFriendView>());
 }
 
-TEST_F(FriendPage, ADoubleTapIgnoresOneApplicant) {
+TEST_F(FriendPage, ADoubleTapAnswersOneApplicant) {
   const auto page = Open();
-  for (const Id id : {8, 9}) Apply(id);
+  for (const Id id : {8, 9, 10}) Apply(id);
   Press(page->btnAddFriend);
   const auto list = View<AppListView>();
-  const auto ignore = [&] { Press(list->m_itemParentNode->Child(0)->Get<AppFriendCellView>()->btnIgnore); };
-  ignore();
-  ignore();
-  EXPECT_EQ(list->m_text->GetText(), Localized(22500676, 1));
-  Run(0.6f);
-  ignore();
-  EXPECT_TRUE(Friends().M_FriRequestList.empty());
+  const auto first = [&] { return list->m_itemParentNode->Child(0)->Get<AppFriendCellView>(); };
+  for (int left = 2; left >= 1; --left) {
+    for (int tap = 0; tap < 2; ++tap) Press(left == 2 ? first()->btnAccept : first()->btnIgnore);
+    EXPECT_EQ(list->m_text->GetText(), Localized(22500676, left));
+    Run(0.6f);
+  }
 }
 
 TEST_F(FriendPage, TheEmotionPanelLiftsTheFrameAndWritesIntoTheTalk) {
