@@ -29,7 +29,7 @@ struct SsFeQdActivitySceneItem {
 
   int SceneId = 0;
   std::string Name;
-  bool IsFirstRequest = false;                                 // its monsters have been asked for
+  bool IsFirstRequest = false;                                 // its monsters have been asked for and told
   OrderedMap<int, Ptr<SsFeQdActivityMonsterItem>> DicMonster;  // by uid
 };
 

@@ -75,9 +75,9 @@ void SsFeQdActivityProxy::SelectScene(int sceneId) {
 }
 
 void SsFeQdActivityProxy::RequestMonsterCur() {
-  if (std::exchange(GetCurSceneItem()->IsFirstRequest, true)) {
-    return SendNotification(NotificationConstant::UPDATE_SS_FE_QD_ACTIVITY_BOSS);
-  }
+  // Until the answer has come, too: nobody is led to a monster of the map before.
+  SendNotification(NotificationConstant::UPDATE_SS_FE_QD_ACTIVITY_BOSS);
+  if (GetCurSceneItem()->IsFirstRequest) return;
   Send(msg::C2SMonsterRefreshLead{.tempSceneId = curSelectedSceneId, .type = curSelectedType});
 }
 
@@ -119,6 +119,7 @@ void SsFeQdActivityProxy::RecvS2CMapRefreshLead(const msg::S2CMapRefreshLead& le
 
 void SsFeQdActivityProxy::RecvS2CMonsterRefreshLead(const msg::S2CMonsterRefreshLead& leads) {
   const auto scene = GetOrCreateActivityItem(leads.type).GetOrCreateScene(leads.tempSceneId);
+  scene->IsFirstRequest = true;
   scene->DicMonster.clear();
   for (const auto& monster : leads.monsterCatalog) scene->AddMonster(monster);
   if (leads.tempSceneId == curSelectedSceneId) SendNotification(NotificationConstant::UPDATE_SS_FE_QD_ACTIVITY_BOSS);

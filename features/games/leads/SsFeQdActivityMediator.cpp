@@ -79,6 +79,8 @@ std::vector<int> SsFeQdActivityMediator::InitToggleItems() {
 void SsFeQdActivityMediator::onValueChangedToggleItem(bool isOn, int index) {
   if (!isOn) return;
   Leads().SelectPage(index);
+  view->LoopVerticalScrollRectBoss->ClearCells();
+  HideParts(view->TxtNotHaveBoss);
   const auto today = ActivityOfPage();
   view->TxtProgress->SetText(today ? Format("{0}/{1}", today->num, today->MaxNum1()) : "");
   ShowPart(view->BtnGoToActivity, today && today->boxState == 0 && today->num >= today->MaxNum1());
@@ -102,13 +104,15 @@ void SsFeQdActivityMediator::UpdateMap() {
 }
 
 void SsFeQdActivityMediator::UpdateBoss() {
-  auto monsters = ValuesOf(Leads().GetCurSceneItem()->DicMonster);
+  const auto scene = Leads().GetCurSceneItem();
+  auto monsters = ValuesOf(scene->DicMonster);
   if (Leads().CurrentPage() == Page::SsFe) {
     std::ranges::stable_sort(monsters, {}, [](const auto& monster) { return monster->MonsterId; });
   }
   std::vector<int> uids;
   for (const auto& monster : monsters) uids.push_back(monster->MonsterUid);
-  ShowPart(view->TxtNotHaveBoss, uids.empty());
+  const bool isAwaited = scene->SceneId != SsFeQdActivityProxy::kNone && !scene->IsFirstRequest;
+  ShowPart(view->TxtNotHaveBoss, uids.empty() && !isAwaited);
   const auto list = view->LoopVerticalScrollRectBoss;
   list->ClearCells();
   list->SetRows(uids);

@@ -87,6 +87,8 @@ TEST_F(MapLeads, AskForAMapOnceAndRememberTheChoice) {
   GiveMaps(2);
   GiveMonsters(kVillage, 2);
   Press(Map(1));
+  EXPECT_EQ(Monsters(), "") << "those of the other map";
+  EXPECT_FALSE(Leads()->TxtNotHaveBoss->Node().Active());
   ForgetSent();
   Press(Map(0));
   EXPECT_FALSE(Sent<msg::C2SMonsterRefreshLead>());
@@ -104,7 +106,9 @@ TEST_F(MapLeads, AskForAMapOnceAndRememberTheChoice) {
 TEST_F(MapLeads, EachPageHasItsOwnMapsAndHelp) {
   Open();
   GiveMaps(1);
+  GiveMonsters(kVillage, 1);
   Press(Leads()->ToggleItems.at(1));
+  EXPECT_EQ(Monsters(), "");
   EXPECT_EQ(Sent<msg::C2SMapRefreshLead>()->type, 2);
   ForgetSent();
   Press(Leads()->BtnRefreshClick);
