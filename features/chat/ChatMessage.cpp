@@ -1,10 +1,10 @@
 #include "features/chat/ChatMessage.h"
 
 #include "config/define/ChatType.h"
-#include "engine/device/Preferences.h"
 #include "features/chat/ChatProxy.h"
 #include "features/chat/PrivateChatHistory.h"
 #include "features/friends/FriendNotes.h"
+#include "gm/SettingProxy.h"
 #include "net/wire/MessageUtil.h"
 
 namespace Message {
@@ -27,7 +27,7 @@ void ChatMessage::gmChat(ByteArray& command) {
 
   const bool recruits = line.channelId == ChatType::CHAT_TYPE_CHANNEL_RECRUIT ||
                         line.channelId == ChatType::CHAT_TYPE_CHANNEL_RAID_RECRUIT;
-  if (recruits && engine::Preferences::Int("Setting_bInvitation_Team") == 0) return;
+  if (recruits && !G::SettingProxy::Stored().bInvitation_Team) return;
 
   const auto chat = ChatProxy::Instance();
   const bool gmText = line.channelId == ChatType::CHAT_TYPE_CHANNEL_GM && line.voiceSec == 0;

@@ -38,7 +38,6 @@ void ChatProxy::receiveGetItemChat(const Ptr<ItemVO>& vo, int num) {
 }
 
 void ChatProxy::receiveResourceChat(int resourceId, int num) {
-  addReceiveItemVoJasonStr(std::to_string(resourceId), New<ItemVO>(ItemVO{.itemId = resourceId}));
   const std::string gain = ChatGreen(std::to_string(num) + buildShowItemString(resourceId));
   receiveNotice(ChatType::CHAT_TYPE_CHANNEL_GET_ITEM, Localized(21800282) + gain);
 }

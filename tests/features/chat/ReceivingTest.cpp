@@ -4,6 +4,7 @@
 #include "features/chat/ChatNotes.h"
 #include "features/items/ItemProxy.h"
 #include "framework/MessagerMgr.h"
+#include "gm/SettingProxy.h"
 #include "hud/HudNotes.h"
 #include "net/messages/Chat.h"
 #include "tests/EnterScene.h"
@@ -110,10 +111,10 @@ TEST_F(ChatReceiving, EachChannelKeepsItsLatestLines) {
 }
 
 TEST_F(ChatReceiving, ThePlayersSettingsDropLines) {
-  Preferences::SetInt("Setting_bInvitation_Team", 0);
+  SettingProxy::Instance()->SetbInvitation_Team(false);
   EXPECT_FALSE(IsFiled({.channel = kRecruit}));
   EXPECT_FALSE(IsFiled({.channel = kRaidRecruit}));
-  Preferences::SetInt("Setting_bInvitation_Team", 1);
+  SettingProxy::Instance()->SetbInvitation_Team(true);
   EXPECT_TRUE(IsFiled({.channel = kRecruit, .text = "50-60"}));
 
   Preferences::SetInt("CHAT_SETTING_RECRUIT_SHOW_ME", 1);
