@@ -149,8 +149,15 @@ void Recommend(Session& session, Role& role, ByteArray&) {
       [&](const Role& other) { return IsOnline(other) && IsStranger(role, other); }, Found);
 }
 
-void Search(Session& session, Role&, ByteArray& command) {
-  const Role* other = KnownByName(command.ReadString());
+// By the name, by the number that stands on everybody's card, or by a part of the name.
+const Role* Searched(const Role& role, const std::string& text) {
+  if (const Role* named = KnownByName(text)) return named;
+  if (const Role* numbered = Known(G::text::Long(text, 0))) return numbered;
+  return G::FirstWhere(Others(role), [&](const Role* one) { return one->name.find(text) != std::string::npos; });
+}
+
+void Search(Session& session, Role& role, ByteArray& command) {
+  const Role* other = Searched(role, command.ReadString());
   session.Answer(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, other ? Found(*other) : Bytes(std::int64_t{0}));
 }
 
