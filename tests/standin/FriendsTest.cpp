@@ -90,6 +90,16 @@ TEST_F(WholeRoad, AStudentHearsWhatBecameOfHisBondWhileHisLineWasDown) {
   comesBack(ProtocolOut::CMD_MENTOR_DISPOSE_ALERT);
 }
 
+TEST_F(Players, AreFoundByNameNumberOrPartOfTheName) {
+  const auto player = Join("甲");
+  constexpr std::int64_t kStudent = 9001;
+  for (const auto& [text, found] :
+       {std::pair("柳如烟", kStudent), {"9001", kStudent}, {"如烟", kStudent}, {"无名氏", 0}}) {
+    player->Send(ProtocolIn::CMD_FRIEND_ROLENAME_SEARCH, std::string(text));
+    EXPECT_EQ(player->Await(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH)->ReadLong(), found) << text;
+  }
+}
+
 TEST_F(Players, FriendsAndTeachersHearThatARoleIsDeleted) {
   constexpr std::uint8_t kYes = 1;
   const auto teacher = Join("甲"), student = Join("乙", false);
@@ -161,6 +171,11 @@ TEST_F(Players, WhoHearsWhom) {
   }
   speaker->Send(msg::C2SKuafuChatMsg{"有人吗？"});
   expect("between servers");
+
+  const auto late = Connect();
+  late->SignIn("丁");
+  late->Send(ProtocolIn::CMD_CREATE_ROLE, 0, "丁", std::uint8_t{2}, std::uint8_t{1}, 0, "");
+  EXPECT_EQ(hear(*late), 1) << "what the world has said lately";
 }
 
 }  // namespace G::roadtest

@@ -1,5 +1,7 @@
 #include "net/messages/Chat.h"
 
+#include <deque>
+
 #include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
 #include "config/records/ChatPo.h"
@@ -40,6 +42,29 @@ G::GamePacket Call(const Role& role, int channel, const Line& line) {
   return Packet(ProtocolOut::CMD_GM_MSG_CALLBACK, role.name, role.id, Varint{role.clan}, Varint{role.gender},
                 Varint{role.level}, Varint{kNoCamp}, Varint{channel}, line.words, Varint{worn.frame},
                 Varint{worn.bubble}, Voice(line));
+}
+
+// The last lines of the world and the guilds, for whoever signs in later.
+struct Said {
+  std::int64_t speaker;
+  int guild;  // 0 for the world
+  G::GamePacket line;
+};
+std::deque<Said> lately;
+
+void Remember(const Role& role, int channel, const G::GamePacket& line) {
+  constexpr std::size_t kMost = 30;
+  const int guild = channel == ChatType::CHAT_TYPE_CHANNEL_GUILD ? GuildOf(role).id : 0;
+  if (guild == 0 && channel != ChatType::CHAT_TYPE_CHANNEL_WORLD) return;
+  lately.push_back({role.id, guild, line});
+  if (lately.size() > kMost) lately.pop_front();
+}
+
+void Repeat(Session& session, Role& role) {
+  for (const auto& [speaker, guild, line] : lately) {
+    const Role* one = Known(speaker);
+    if (one && Hears(role, *one) && (guild == 0 || guild == GuildOf(role).id)) session.Send(line);
+  }
 }
 
 bool IsOn(const Role& listener, const Role& role, int channel) {
@@ -104,10 +129,12 @@ void Say(Session& session, Role& role, ByteArray& command) {
   if (line.seconds != 0) line.voice = command.ReadBytes();
   if (!PaysFor(session, role, channel)) return;
   if (receiver == 0) {
+    const auto call = Call(role, channel, line);
+    Remember(role, channel, call);
     for (const SessionPtr& listener : Playing()) {
       const Role& other = *listener->role;
       if (&other == &role || (Hears(other, role) && IsOn(other, role, channel))) {
-        listener->Send(Call(role, channel, line));
+        listener->Send(call);
       }
     }
     if (channel == ChatType::CHAT_TYPE_CHANNEL_GUILD) HearAnswer(session, role, line.words);
@@ -140,5 +167,6 @@ void Greet(Session& session, Role& role) {
 void ServeChat(GameServer& server) {
   server.OnRole({{ProtocolIn::CMD_GM_MSG, Say}});
   server.OnRole(SayAbroad);
+  server.OnLogin(Repeat);
   server.OnLogin(Greet);
 }
