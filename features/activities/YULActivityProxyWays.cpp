@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/define/SystemParamType.h"
 #include "config/records/GameSystemPo.h"
+#include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
@@ -135,6 +136,13 @@ void ToPractice(const GameSystemPo&) {
   if (!StartQuest(TaskType::Practice)) Tip(kNoWayTip);
 }
 
+// To the man who starts the cart, if he stands where the player's guild would start it.
+void ToCart(const GameSystemPo& row) {
+  const auto starter = Find<NewMonsterPo>(row.npcId);
+  if (starter && starter->sceneId == CashCarrierProxy::FitCashCarrierMap()) return WalkTo(row.npcId);
+  CashCarrierProxy::TransferToFitCashCarrierMap();
+}
+
 // Empty for an activity without one.
 Way Of(int activity) {
   constexpr int kBattleTab = 3, kGuildChat = 3;
@@ -160,7 +168,7 @@ Way Of(int activity) {
       {{ActivityId::kGuildQuiz}, Opens(N::MAIN_UI_CHAT_SHOW, kGuildChat)},
       {{ActivityId::kBonfireRobbers}, InGuild([](auto&) { FactionBonfireProxy::Instance().SendToOpenBonFire(); })},
       {{5141}, InGuild(Opens(N::GANGLINGZHUVIEW_OPEN))},
-      {{5144}, [](auto&) { CashCarrierProxy::TransferToFitCashCarrierMap(); }},
+      {{5144}, ToCart},
       {{5145}, Opens(N::OPEN_FIGHTBOSSMAINPANEL)},
       {{5146}, Opens(N::OPEN_EXPTRIAL_VIEW)},
       {{5147}, Opens(N::SHOW_NINETOWERS_VIEW)},

@@ -240,18 +240,23 @@ void CashCarrierProxy::onFindCashCarrierResponse(std::string_view position) {
   }
 }
 
-bool CashCarrierProxy::transferToMap(int scene) {
+bool CashCarrierProxy::IsOpenTo(int scene) {
   const auto map = Find<ScenePo>(scene);
-  if (!map || MyRole().level < map->mapLv || MyRole().level > map->mapLvLimit) return false;
+  return map && MyRole().level >= map->mapLv && MyRole().level <= map->mapLvLimit;
+}
+
+bool CashCarrierProxy::transferToMap(int scene) {
+  if (!IsOpenTo(scene)) return false;
   Request(ProtocolIn::CMD_MAP_TELEPORT, scene);
   return true;
 }
 
+int CashCarrierProxy::FitCashCarrierMap() {
+  return FirstWhere(std::array{mapZhengJiang, mapJiangBian, mapYangZhou}, &IsOpenTo);
+}
+
 void CashCarrierProxy::TransferToFitCashCarrierMap() {
-  for (const int scene : {mapZhengJiang, mapJiangBian, mapYangZhou}) {
-    if (transferToMap(scene)) return;
-  }
-  Tip(21800328);
+  if (!transferToMap(FitCashCarrierMap())) Tip(21800328);
 }
 
 void CashCarrierProxy::TransferToCashCarrierMap() const {

@@ -65,12 +65,14 @@ class CashCarrierProxy : public ModelProxy {
   void findCashCarrier();  // and follow it for a while
   static void onFindCashCarrierResponse(std::string_view position);
   static bool transferToMap(int scene);
+  static int FitCashCarrierMap();  // 0 without one for the player's level
   static void TransferToFitCashCarrierMap();
   void TransferToCashCarrierMap() const;
 
  private:
   static constexpr int kBestQuality = 6, kCentralCamp = 1;
 
+  static bool IsOpenTo(int scene);  // the player
   static Row<GuildDartsPo> RowOf(int scene);
   static std::vector<int> CarriersOf(const GuildDartsPo& row, int faction);
   static int ValueOf(Cell column, int quality);
