@@ -15,14 +15,20 @@ void AddFriendCellView::Fields(Binder& b) {
   b.Part(isFriend, "IsFriend");
 }
 
-void AddFriendCellView::ResetValue(const FriendVO& fv) const {
+void AddFriendCellView::ResetValue(const FriendVO& fv) {
+  roleId = fv.id;
   face.Show(fv);
   power->SetText(std::to_string(fv.power));
   ShowAsked(false);
-  // A search also finds those whom nobody needs to ask.
-  const bool known = FriendFunctionProxy::Instance()->CheckIfFriend(fv.id);
+  ShowWhetherKnown();
+}
+
+void AddFriendCellView::ShowWhetherKnown() const {
+  const bool known = FriendFunctionProxy::Instance()->CheckIfFriend(roleId);
   isFriend->SetActive(known);
-  if (known || fv.id == MyRole().roleid) HideParts(btnAdd);
+  const bool mayAsk = !known && roleId != MyRole().roleid;
+  if (!mayAsk) HideParts(asked);
+  ShowPart(btnAdd, mayAsk && !asked->Active());
 }
 
 void AddFriendCellView::ShowAsked(bool done) const {
@@ -58,6 +64,10 @@ void FAddFriendView::SetShow(const FriendList& list) {
              });
            });
   Node().SetActive(true);
+}
+
+void FAddFriendView::ShowWhoIsKnown() const {
+  for (const auto& cell : m_itemParentNode->AllBelow<AddFriendCellView>()) cell->ShowWhetherKnown();
 }
 
 void AppFriendCellView::Fields(Binder& b) {

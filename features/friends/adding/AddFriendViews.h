@@ -8,9 +8,11 @@ namespace G {
 // A player who can be asked to be a friend.
 struct AddFriendCellView : Component {
   void Fields(Binder& b) override;
-  void ResetValue(const FriendVO& fv) const;
+  void ResetValue(const FriendVO& fv);
   void ShowAsked(bool done) const;
+  void ShowWhetherKnown() const;  // nobody needs to ask his friends, or himself
 
+  std::int64_t roleId = 0;
   FriendFace face;
   Ref<Text> power;
   Ref<Button> btnAdd;
@@ -24,6 +26,7 @@ struct FAddFriendView : BaseUIView {
   void Fields(Binder& b) override;
   void Created() override;
   void SetShow(const FriendList& list);
+  void ShowWhoIsKnown() const;
 
   Ref<SceneNode> m_itemParentNode, nobody;
   Ref<Button> m_btnClose, m_btnSearch, m_btnChange, m_btnApp;

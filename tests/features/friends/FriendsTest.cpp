@@ -125,6 +125,10 @@ TEST_F(FriendPage, PlayersAreRecommendedSearchedAndAsked) {
   EXPECT_EQ(cell->power->GetText(), "777");
   Press(cell->btnAdd);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ADDAPPLY, Id{22}));
+  EXPECT_TRUE(cell->asked->Active());
+  Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.id = 22}));
+  EXPECT_TRUE(cell->isFriend->Active() && !cell->asked->Active()) << "he has said yes";
+  Receive(ProtocolOut::CMD_FRIEND_DEL, Id{22});
   Receive(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, found(22));
   GiveRole({.level = 1});
   Press(cell->btnAdd);
