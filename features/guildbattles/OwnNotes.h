@@ -56,6 +56,12 @@ inline constexpr Notification<> SHOW_END_NEW_GANG_BATTLE{"SHOW_END_NEW_GANG_BATT
 inline constexpr Notification<GangKill> SHOW_NEW_GANG_BATTLE_KILL{"SHOW_NEW_GANG_BATTLE_KILL"};
 inline constexpr Notification<> UPDATE_NEW_GANG_BATTLE_REWARD{"UPDATE_NEW_GANG_BATTLE_REWARD"};
 inline constexpr Notification<> NOTIFICATION_OPEN_NEW_GANG_BATTLE{"NOTIFICATION_OPEN_NEW_GANG_BATTLE"};
+inline constexpr Notification<Ref<SceneNode>> SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_VIEW{
+    "SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_VIEW"};
+inline constexpr Notification<Ref<SceneNode>> SHOW_NEW_GANG_BATTLE_REWARD_FAMILY_VIEW{
+    "SHOW_NEW_GANG_BATTLE_REWARD_FAMILY_VIEW"};
+inline constexpr Notification<Ref<SceneNode>> SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_SCORE_VIEW{
+    "SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_SCORE_VIEW"};
 
 // Nobody hears these yet.
 inline constexpr Notification<> FACTION_START_ANSWER{"FACTION_START_ANSWER"};
@@ -66,12 +72,6 @@ inline constexpr Notification<> GANG_WARS_FINAL_UPDATE_SCENE_INFO{"GANG_WARS_FIN
 
 // Nobody sends these yet.
 inline constexpr Notification<> HIDE_GANG_BATTLE_VIEW{"HIDE_GANG_BATTLE_VIEW"};
-inline constexpr Notification<Ref<SceneNode>> SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_VIEW{
-    "SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_VIEW"};
-inline constexpr Notification<Ref<SceneNode>> SHOW_NEW_GANG_BATTLE_REWARD_FAMILY_VIEW{
-    "SHOW_NEW_GANG_BATTLE_REWARD_FAMILY_VIEW"};
-inline constexpr Notification<Ref<SceneNode>> SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_SCORE_VIEW{
-    "SHOW_NEW_GANG_BATTLE_REWARD_MYSELF_SCORE_VIEW"};
 inline constexpr Notification<> SHOW_NEW_GANG_BATTLE_INFO_VIEW{"SHOW_NEW_GANG_BATTLE_INFO_VIEW"};
 
 // Nobody sends or hears these yet.

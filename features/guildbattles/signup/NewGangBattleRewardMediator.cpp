@@ -36,8 +36,9 @@ NewGangBattleRewardMediator::NewGangBattleRewardMediator() : WindowMediator("NEW
 }
 
 void NewGangBattleRewardMediator::Show() {
-  if (!view)
-    view.Open({.path = NewGangBattleRewardView::kTemplate}, [this](NewGangBattleRewardView&, bool) { InitView(); });
+  view.Open({.path = NewGangBattleRewardView::kTemplate}, [this](NewGangBattleRewardView&, bool fresh) {
+    if (fresh) InitView();
+  });
 }
 
 void NewGangBattleRewardMediator::InitView() {

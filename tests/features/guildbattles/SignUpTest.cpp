@@ -183,6 +183,10 @@ TEST_F(GangBattleSignUp, ListsTheRewardsOnThreePages) {
   Press(v->tabs.at(2).toggle);
   EXPECT_EQ(line(View<NewGangBattleRewardMySelfScoreView>()->scrollRect, 1), "积分达到1000 101001:6 ");
   EXPECT_FALSE(Shown(draw) || Shown(v->tabs.at(1).GobjTrue));
+  const auto main = View<NewGangBattleView>();
+  main->Node().ToLast();
+  Press(main->btnRewad);
+  EXPECT_GT(v->Node().Index(), main->Node().Index()) << "it was covered";
 }
 
 }  // namespace G
