@@ -1,11 +1,9 @@
 #include "features/pvp/arena/ArenaBuyCountMediator.h"
 
-#include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/pvp/ArenaProxy.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/shop/PayOrPrompt.h"
-#include "features/shop/ShopNotes.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -47,10 +45,7 @@ void ArenaBuyCountMediator::OnBuyClick() {
     ArenaProxy::SendC2SChallengeBuyCount();
     Close();
   };
-  const int price = ArenaProxy::Instance().getBuyMoney();
-  if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) >= price) return buy();
-  // The whole price is offered in exchange, not only what is missing.
-  SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE, New<GoldNotHaveMessage>(price, buy));
+  if (PayOrPrompt(ResourcePointType::GOLDINGOT, ArenaProxy::Instance().getBuyMoney(), buy, {.whole = true})) buy();
 }
 
 }  // namespace G

@@ -19,7 +19,7 @@ void ArenaVipView::Fields(Binder& b) {
 
 ArenaVipMediator::ArenaVipMediator() : WindowMediator("ARENAVIP_MEDIATOR") {
   On(NotificationConstant::SHOW_ARENA_VIP_VIEW, &ArenaVipMediator::showView);
-  On(NotificationConstant::UPDATE_ARENA_VIP_ONOFF, &ArenaVipMediator::SetVipSwitchImg);
+  On(NotificationConstant::UPDATE_ARENA_VIP_ONOFF, &ArenaVipMediator::SetVipSwitchImg, When::Live);
   On(NotificationConstant::ARENA_PANEL_TAB_HIDE, &ArenaVipMediator::Close);
 }
 
@@ -27,22 +27,22 @@ void ArenaVipMediator::showView() {
   view.Open({.path = ArenaVipView::kTemplate}, [this](ArenaVipView&, bool) { initView(); });
 }
 
+static bool ArenaVipIsOn() { return ArenaProxy::Instance().record.vipOpen == 1; }
+
 void ArenaVipMediator::initView() {
   Click(view->btnClose, [this] { Close(); });
-  Click(view->btnSwitch, [this] {
-    if (!ArenaProxy::IsServerClose()) ArenaProxy::SendC2SChallengeVIPOpen(isOn ? 0 : 1);
+  Click(view->btnSwitch, [] {
+    if (!ArenaProxy::IsServerClose()) ArenaProxy::SendC2SChallengeVIPOpen(ArenaVipIsOn() ? 0 : 1);
   });
   const int needed = VipProxy::Instance()->GetFunctionOpenLv(VipProxy::Function::ChallengeDouble);
   const bool reached = VipProxy::Instance()->Level() >= needed;
   Localize(view->txtTitle, reached ? VIPREACH : VIPNOTREACH, needed);
   Localize(view->txtTip, VIPTIP);
   ShowPart(view->btnSwitch, reached);
-  SetVipSwitchImg(isOn);
+  SetVipSwitchImg(ArenaVipIsOn());
 }
 
 void ArenaVipMediator::SetVipSwitchImg(bool on) {
-  isOn = on;
-  if (!view) return;
   ShowPart(view->imgOn, on);
   ShowPart(view->imgOff, !on);
 }

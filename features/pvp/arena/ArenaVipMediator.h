@@ -27,8 +27,6 @@ class ArenaVipMediator : public WindowMediator<ArenaVipView> {
   void initView();
   void SetVipSwitchImg(bool on);
   void Close() { view.Close(); }
-
-  bool isOn = false;  // as the server last said
 };
 
 }  // namespace G
