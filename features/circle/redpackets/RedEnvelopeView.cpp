@@ -1,5 +1,6 @@
 #include "features/circle/redpackets/RedEnvelopeView.h"
 
+#include "config/helpers/ColorUtil.h"
 #include "engine/assets/Assets.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/circle/RedEnvelopeVO.h"
@@ -61,7 +62,7 @@ void RedEnvelopeItemView::ShowAsLarge() {
   ShowPaper("yellow");
   for (const auto& text : {txtContent, txtDetail, txtBlessing}) text->SetColor({0, 0, 0, 1});
   for (const auto& text : {txtOpenOwner, txtCloseOwner}) text->SetColor({0.5f, 0.5f, 0.5f, 1});
-  txtState->SetText(Format("<color=#b02917>{0}</color>", txtState->GetText()));
+  txtState->SetColor(ColorUtil::StringToColor("b02917"));
 }
 
 void RedEnvelopeItemView::ShowPaper(std::string_view colour) {
