@@ -81,6 +81,7 @@ void CircleMediator::Closed() {
 }
 
 void CircleMediator::Bind() {
+  draft_.clear();
   std::vector<std::string> names;
   for (const Page& page : kPages) names.push_back(Localized(page.name));
   view->BuildTabs(std::move(names), [this](int tab) { Select(tab); });
@@ -416,6 +417,7 @@ void CircleMediator::GiveGift() {
 // The input field.
 
 void CircleMediator::Write(const std::string& hint, int label, Sender send, int most) {
+  if (!view->btnCancel->Node().Active()) draft_ = view->input->GetText();
   send_ = std::move(send);
   commented_ = 0;
   most_ = most;
@@ -453,6 +455,7 @@ void CircleMediator::WritePost() {
   const Page& page = kPages.at(tab_);
   ShowPart(view->composer, page.posts && tab_ != kGuest);
   ShowPart(view->btnCancel, false);
+  view->input->SetText(draft_);
   ShowPart(view->footer, page.footer != 0);
   if (page.footer != 0) Localize(view->footer, page.footer);
 }
@@ -522,6 +525,7 @@ void CircleMediator::WriteSignature() {
 void CircleMediator::Send() {
   const std::string words = view->input->GetText();
   if (!MayPost(words, most_, 21800360, 70002927)) return;
+  view->input->SetText("");
   const auto send = send_;  // it sets the next one
   send(words);
 }

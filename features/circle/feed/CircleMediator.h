@@ -91,6 +91,7 @@ class CircleMediator : public WindowMediator<CircleView> {
   std::map<int, std::vector<ReceiveGiftVO>> gifts_;  // by item
   Post single_;                                      // a notice led to it
   Sender send_;
+  std::string draft_;        // of a post, while something else is written
   int commented_ = 0;        // the post on which the field comments
   int most_ = kLongestPost;  // characters of what is written
 };

@@ -158,6 +158,12 @@ TEST_F(CircleWindow, WordsAreSharedAndTakenBack) {
   EXPECT_EQ(Post(0)->words->GetText(), "晴");
   EXPECT_EQ(View<CircleView>()->input->GetText(), "");
 
+  Type(View<CircleView>()->input, "雨");
+  Press(Post(0)->btnComment);
+  EXPECT_EQ(View<CircleView>()->input->GetText(), "");
+  Press(View<CircleView>()->btnCancel);
+  EXPECT_EQ(View<CircleView>()->input->GetText(), "雨") << "of the next post";
+
   Press(Post(0)->btnComment);
   Press(Post(0)->btnDelete);
   Press(View<MessageBoxView>()->btnOk);
