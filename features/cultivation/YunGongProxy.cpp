@@ -58,17 +58,26 @@ void YunGongProxy::SetRemainYunGongCount() {
 void YunGongProxy::GetOffLineYunGongFrist() { Send(msg::C2SMartialDaZuoTai{}); }
 
 void YunGongProxy::OnSendYunGong() {
-  if (isRunAsked_) return;
-  if (RemainFreeCount > 0) return SendC2SMartialDaZuoTaiRun();
-  if (RemainYunGongCount < 1) return;
+  if (isRunAsked_ || (RemainFreeCount <= 0 && RemainYunGongCount < 1)) return;
+  const auto run = [this] { SendC2SMartialDaZuoTaiRun(); };
   const PayRule rule{.asks = !RoleConfigProxy::Instance().Info.IsDontHaveGoldUseYuBi};
-  const auto pay = [this, rule] {
-    const auto run = [this] { SendC2SMartialDaZuoTaiRun(); };
-    if (PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) run();
+  const auto start = [this, run, rule] {
+    if (RemainFreeCount > 0 || PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) run();
   };
-  // What the store can't hold is paid for in vain.
-  const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus();
-  cap > 0 && _neiLi >= cap ? Confirm("", Localized(70002587), pay) : pay();
+  // Runs are few a day, and what the store can't hold is lost.
+  const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus(), room = cap - _neiLi;
+  cap > 0 && room < YieldOfNextRun() / 2 ? Confirm("", Localized(70002587, room), start) : start();
+}
+
+int YunGongProxy::MinutesOfRun(int number) const {
+  return std::min(MaxAddYunGongTime, InitYunGongTime + AddYunGongTime * (number - 1));
+}
+
+std::int64_t YunGongProxy::YieldOfNextRun() const {
+  const auto seat = Find<DaZuoTaiPo>(_daZuoTaiId);
+  const auto reward = seat ? seat->NeiLiReward() : nullptr;
+  if (!reward || reward->itemTime <= 0) return 0;
+  return std::int64_t{60} * MinutesOfRun(_sumCount + 1) * reward->itemNum / reward->itemTime;
 }
 
 void YunGongProxy::SendC2SMartialDaZuoTaiRun() {
@@ -114,8 +123,7 @@ void YunGongProxy::OnRun(const msg::S2CMartialDaZuoTaiRun& run) {
   SetUsedCounts(run.freeCount, run.payCount);
   SyncNeiLi(run.neili);
 
-  const int minutes = std::min(MaxAddYunGongTime, InitYunGongTime + AddYunGongTime * (_sumCount - 1));
-  _yunGongAwardVo.guajiTime = minutes * 60;
+  _yunGongAwardVo.guajiTime = MinutesOfRun(_sumCount) * 60;
   _yunGongAwardVo.type = GlobalPanelEnum::YunGongResult::YUNGONG;
   ShowYunGongResult(run.nomalAwards, run.specialAwards);
   SendNotification(NotificationConstant::REFRESH_YUNGONG_VIEW);

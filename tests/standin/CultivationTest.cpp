@@ -41,7 +41,11 @@ TEST_F(WholeRoad, WhatAVeteranGrowsStaysGrown) {
       {"insight", [] { WuYiProxy::C2SUpLevelWushu(1); }, [&] { return insights.GetWuYiById(1)->level; }},
       {"composed insights", [] { WuYiProxy::C2SWushuCompose(129014, 4, 0); },
        [&] { return insights.GetBagWuYiByItemId(129014).size(); }},
-      {"channelling", [] { YunGongProxy::Instance().OnSendYunGong(); },
+      {"channelling",
+       [] {
+         YunGongProxy::Instance().SyncNeiLi(0);  // with a full store it asks first
+         YunGongProxy::Instance().OnSendYunGong();
+       },
        [] { return YunGongProxy::Instance().SumCount(); }},
       {"school skill",
        [&] {

@@ -116,16 +116,23 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>());
 }
 
-TEST_F(Channelling, NobodyPaysForAFullStoreUnasked) {
+// Two hours at 20 a minute, of which the store holds 2000.
+TEST_F(Channelling, WhoeverWouldLoseMostOfARunIsAskedFirst) {
   GiveVip(4);
-  GiveState({.neili = 2000, .freeCount = 2});
   Heard prompt(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
-  Press(OpenPage()->run.btnYunGong);
-  EXPECT_EQ(prompt.Times(), 0) << "what is lacking matters only after a yes";
-  GivePoint(ResourcePointType::GOLDINGOT, 100);
-  EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>());
-  Press(View<MessageBoxView>()->btnOk);
-  EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
+  for (const auto& [held, freeUsed, asked] :
+       {std::tuple(800, 1, false), {801, 1, true}, {2000, 1, true}, {2000, 2, true}}) {
+    SCOPED_TRACE(std::to_string(held) + " " + std::to_string(freeUsed));
+    GiveState({.neili = held, .freeCount = freeUsed});
+    Run(1);
+    Press(OpenPage()->run.btnYunGong);
+    EXPECT_EQ(prompt.Times(), 0) << "what is lacking matters only after a yes";
+    EXPECT_EQ(bool(Sent<msg::C2SMartialDaZuoTaiRun>()), !asked);
+    GivePoint(ResourcePointType::GOLDINGOT, 100);
+    if (!asked) continue;
+    Press(View<MessageBoxView>()->btnOk);
+    EXPECT_TRUE(Sent<msg::C2SMartialDaZuoTaiRun>());
+  }
 }
 
 TEST_F(Channelling, ARunShowsItsResultAndOffersTheNext) {
