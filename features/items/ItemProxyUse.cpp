@@ -15,10 +15,12 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/KindRule.h"
+#include "features/items/ResourcePointType.h"
 #include "features/martial/MartialNotes.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/role/StateLvProxy.h"
 #include "features/shop/ShopNotes.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/WelfareNotes.h"
@@ -151,7 +153,10 @@ void ItemUse::Drink(const UserItemVo& use) {
 
 void ItemUse::Consume(const UserItemVo& use) {
   constexpr int kNotUsable = 29;
-  if (Find<NewItemPo>(use.itemID)->useType != kNotUsable) ItemProxy::useItem(use);
+  const auto item = Find<NewItemPo>(use.itemID);
+  if (item->useType == kNotUsable) return;
+  if (item->useValue == ResourcePointType::STATE_EXP && StateLvProxy::Instance().isReachMaxLv()) return Tip(21900141);
+  ItemProxy::useItem(use);
 }
 
 void ItemUse::Inscribe(const UserItemVo& use) {

@@ -111,8 +111,8 @@ void StateLvMediator::Fill() {
   const float steps = state.GetPercent();
   const int cost = state.GetNextExp();
   const bool atTop = state.isReachMaxLv(), rises = !atTop && cost > 0, affordable = StateLvProxy::expPool() >= cost;
-  view->txtPercent->SetText(Format("{0}%", ToInt(steps * 100)));
-  view->realValue = std::clamp(steps, 0.f, 1.f);
+  view->txtPercent->SetText(atTop ? Localized(19911166) : Format("{0}%", ToInt(steps * 100)));
+  view->realValue = atTop ? 1 : std::clamp(steps, 0.f, 1.f);
   view->txtExp->SetText(std::to_string(StateLvProxy::expPool()));
   view->txtLevel->SetText(std::to_string(std::max(state.lv, 0)));
   view->txtNext->SetText(affordable ? Format("消耗境界经验<color=#50CD3FFF>{0}</color>升级", cost)
