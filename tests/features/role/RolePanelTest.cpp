@@ -115,7 +115,7 @@ TEST_F(RoleTabs, TheLastRankLeadsToNoOther) {
 TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   GiveRole({.clan = 3, .level = 2, .exp = 100, .guildId = 5, .guild = "青城", .power = 4321});
   EnterScene();
-  GiveAttributes({{2, 22}, {3, 33}, {9, 77}});
+  GiveAttributes({{2, 22}, {3, 33}, {9, 77}, {10, 99999}});
   Open(0);
   const auto page = View<RoleAttributeView>();
   EXPECT_EQ(page->txtExp->GetText() + page->txtGuild->GetText(), "100/400青城");
@@ -133,7 +133,7 @@ TEST_F(RoleTabs, TellsWhoTheRoleIs) {
   Press(page->expSys->m_GoMask);
 
   Press(page->btnFightingAttri);
-  EXPECT_TRUE(page->tipsFightAttrbute->txtDetail->GetText().ends_with("减轻受到的内功伤害。\n"));
+  EXPECT_TRUE(page->tipsFightAttrbute->txtDetail->GetText().ends_with("受到的内功伤害减轻95.0%。\n"));
   Press(page->tipsFightAttrbute->btnFightAttributeMarsk);
   EXPECT_FALSE(View<RoleFightAttributeTipsView>());
   Press(page->btnDetailAttri);
@@ -279,6 +279,11 @@ TEST_F(RoleTabs, AStateItemIsUsedWholeOrShowsItsSources) {
   EXPECT_EQ(cell->txtCount->GetText(), "3");
   Press(cell);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_USE, 4, 3, std::int64_t{pill}));
+
+  Receive(msg::S2CRoleLv2Up{.lv2 = 20});
+  Run(1);
+  Press(cell);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_USE)) << "nothing could take its experience";
 
   Heard sources(N::SHOW_GET_WAY_VIEW);
   TakeItem(4);
