@@ -173,6 +173,7 @@ void RoleWuXueSlotProxy::OnSlots(const msg::S2CMartialPosition& all) {
   }
   RefreshRedPoint();
   RefreshWuXueStudyRedPoint();
+  AnnounceChange();  // a level that was gained may have opened one
 }
 
 void RoleWuXueSlotProxy::OnLevelled(const msg::S2CUpSkillPositionLv& levelled) {

@@ -56,7 +56,7 @@ TEST_F(SkillSlots, AGainedBookGoesIntoASlotAndStandsBehindItsButton) {
   EXPECT_EQ(SkillProxy::GetSkillIDByBehaviour(2), kSecondSkill);
 
   Receive(msg::S2CDownSkillInPosition{.positionId = 3});
-  EXPECT_EQ(std::pair(SkillProxy::GetSkillIDByBehaviour(2), changed.Times()), std::pair(0, 2));
+  EXPECT_EQ(std::pair(SkillProxy::GetSkillIDByBehaviour(2), changed.Times()), std::pair(0, 3));
 }
 
 TEST_F(SkillSlots, AnAnswerPlacesTheBookThatItNames) {
@@ -69,14 +69,14 @@ TEST_F(SkillSlots, AnAnswerPlacesTheBookThatItNames) {
   }
   EXPECT_EQ(Slots(),
             (Contents{{EQUIPPED, 1, 5}, {ACTIVATION, 1, 0}, {NOSTUDY, 1, 7}, {EQUIPPED, 1, 8}, {INACTIVATED, 1, 0}}));
-  EXPECT_EQ(std::pair(changed.Times(), slots.GetWuXueNumByStar(1)), std::pair(3, 2));
+  EXPECT_EQ(std::pair(changed.Times(), slots.GetWuXueNumByStar(1)), std::pair(4, 2));
 }
 
 TEST_F(SkillSlots, OpenAndRiseWhileUnknownPositionsAreDropped) {
   Receive(msg::S2CUpSkillPositionLv{.positionId = 1, .positionLevel = 9});
   GiveSlots({{4, {}, 9}});
   GiveSlots({{1, TestBook{.id = 5}, 2}, {6}, {2, {}, 3}});
-  EXPECT_EQ(changed.Times(), 0);
+  EXPECT_EQ(changed.Times(), 2) << "a level that was gained opens one by the whole list";
   Receive(msg::S2COpenSkillPositionLv{New<msg::SkillPositionLvMsg>(3, 4)});
   Receive(msg::S2CUpSkillPositionLv{.positionId = 1, .positionLevel = 5});
   Receive(msg::S2CAutoUpSkillPositionLv{{{0, 8}, {2, 6}}});
@@ -105,7 +105,7 @@ TEST_F(SkillSlots, PlacedArtsAreStudiedAndUnderstood) {
   const auto outer = slots.DicWaiGongWuXueSlot.At(2)->WuXueVo, inner = meridians.dictJingMai.At(2)->wuxueVo;
   EXPECT_EQ(std::tuple(outer->studyLv, outer->UnderstandLv, outer->skillPo->id), std::tuple(5, 2, kUnderstoodSkill));
   EXPECT_EQ(std::tuple(inner->studyLv, inner->UnderstandLv, inner->passiveSkillPos.size()), std::tuple(6, 3, 2));
-  EXPECT_EQ(changed.Times(), 4);
+  EXPECT_EQ(changed.Times(), 5);
 }
 
 TEST_F(SkillSlots, AreRedWhenAnArtFillsOneOrItsFirstCopyIsBetter) {

@@ -96,10 +96,12 @@ TEST_F(MartialAssembly, AnArtThatAnotherSlotHasTakenMeanwhileIsRefused) {
   GiveBooks({{1, kOuter}});
   Open();
   Pick(2);
-  GiveSlots({{}, {}, TestBook{20, kOuter}});
+  G::RoleWuXueSlotProxy::Instance().DicWaiGongWuXueSlot.At(3)->WuXueVo = Model().dicWuXueVo.At(1);
   Press(CellOf(1)->btnWear);
   EXPECT_EQ(Tips(), TextOf(19911159));
   EXPECT_FALSE(Sent<msg::C2SAddSkillInPosition>());
+  GiveSlots({{}, {}, TestBook{20, kOuter}});
+  EXPECT_FALSE(CellOf(1)) << "nor is it offered any more";
 }
 
 TEST_F(MartialAssembly, AnArtStaysWhileItsSkillCoolsDown) {
