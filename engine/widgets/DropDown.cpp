@@ -76,7 +76,11 @@ void DropDown::Unfold() {
   };
   button("Beside", kBeyondScreen, 0, [] {})->Get<Image>()->SetColor(Color::Clear);
   for (int i = 0; i < static_cast<int>(options_.size()); ++i) {
-    const auto option = button("Option", size, step * static_cast<float>(i + 1), [this, i] { SetValue(i); });
+    const auto choose = [this, i] {  // the shown one counts, too: what it stands for may have changed since
+      SetQuietly(i);
+      changed.Raise(value_);
+    };
+    const auto option = button("Option", size, step * static_cast<float>(i + 1), choose);
     const auto label = SceneNode::Make("Label", option);
     label->NeedRect().SetSizeDelta(size);
     const auto text = label->Add<Text>();

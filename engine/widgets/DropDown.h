@@ -15,7 +15,7 @@ class DropDown : public Control {
   const std::vector<std::string>& Options() const { return options_; }
   void SetOptions(std::vector<std::string> options);
   int Value() const { return value_; }
-  // Held within the options; raises `changed` when it does.
+  // Held within the options; raises `changed` when it does. A player's choice always raises it.
   void SetValue(int value);
   void SetQuietly(int value);
 

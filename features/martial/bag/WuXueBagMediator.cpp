@@ -161,7 +161,7 @@ void WuXueBagMediator::AskToResolve() {
   using Question = WuXueParcelConfirmMediator;
   const auto& ticked = WuXueProxy::Instance().selectResolveIds;
   const Books books = Where(Resolvable(), [&](const Book& book) { return std::ranges::count(ticked, book->uId) > 0; });
-  if (!books.empty()) Question::Ask(Question::Action::Resolve, books);
+  books.empty() ? Tip(21800964) : Question::Ask(Question::Action::Resolve, books);
 }
 
 bool WuXueBagMediator::IsPreselected(const Book& book, int betterCopies) const {

@@ -82,6 +82,9 @@ TEST_F(BookBag, RestoresOnlyTheBookThatIsShown) {
   EXPECT_EQ(Sent<msg::C2SMartialReduction>()->id, 2);
   Press(page->btnShowResolve);
   EXPECT_EQ(page->txtSelectCount->GetText(), "0/1") << "the section begins with none ticked";
+  Press(page->dropdownResolveList);
+  Press(page->dropdownResolveList->Node().Find("Unfolded")->Child(1));
+  EXPECT_EQ(page->txtSelectCount->GetText(), "1/1") << "the shown preset can be chosen again";
   GrowBook({2, kInner, 0, 0});
   EXPECT_EQ(IdsOf(Model().wuXueResolveList), (Ids{2, 3})) << "it can be resolved now";
   EXPECT_EQ(IdsOf(Model().wuXueRestoreLis), Ids{1});
