@@ -109,6 +109,7 @@ void RectransformOperator::SetEditEnable(bool value) const {
 }
 
 Ptr<ModificationData> RectransformOperator::GetCurrentModiData(PhotoModificationType type) const {
+  const Vector2 size = sized_ || m_TargetObject->GetSprite() ? m_TargetObject->Box().Size() : Vector2();
   return New<ModificationData>(ModificationData{.MType = type,
                                                 .HashCode = Node().Id(),
                                                 .ID = ID(),
@@ -117,8 +118,8 @@ Ptr<ModificationData> RectransformOperator::GetCurrentModiData(PhotoModification
                                                 .Position = Node().NeedRect().Anchored(),
                                                 .MirrorX = m_TargetObject->Node().Transform().LocalScale().x,
                                                 .Rotation = Node().Transform().Rotation(),
-                                                .TargetW = m_TargetObject->Box().Width(),
-                                                .TargetH = m_TargetObject->Box().Height(),
+                                                .TargetW = size.x,
+                                                .TargetH = size.y,
                                                 .Txt = m_TxtDesc->GetText(),
                                                 .TxtScale = m_TxtDesc->Node().Transform().LocalScale().x});
 }
@@ -143,8 +144,8 @@ void RectransformOperator::TakeOn(const ModificationData& state) {
   Node().Transform().SetRotation(state.Rotation);
   auto& picture = m_TargetObject->Node().Transform();
   picture.SetLocalScale({state.MirrorX, picture.LocalScale().y, picture.LocalScale().z});
-  m_TargetObject->Box().SetSize({state.TargetW, state.TargetH});
-  sized_ = true;
+  sized_ = state.TargetW > 0;  // else it was kept before its sprite had come
+  if (sized_) m_TargetObject->Box().SetSize({state.TargetW, state.TargetH});
   m_TxtDesc->SetText(state.Txt);
   m_TxtDesc->Node().Transform().SetLocalScale({state.TxtScale, state.TxtScale, 1});
 }

@@ -218,6 +218,17 @@ TEST_F(PhotoMode, ATouchSelectsOneOfTheLivingStickers) {
   EXPECT_TRUE(Stickers().empty());
 }
 
+TEST_F(PhotoMode, AStickerComesBackInItsOwnSizeThoughItsSpriteCameLate) {
+  RectransformOperator::CreateNew(kScroll, photo);
+  EXPECT_FALSE(Stickers().at(0)->m_TargetObject->GetSprite());
+  Settle();
+  const float width = State(Stickers().at(0))->TargetW;
+  history.Back2StepAndApply();
+  history.Forward2StepAndApply();
+  Settle();
+  EXPECT_EQ(State(Stickers().at(0))->TargetW, width);
+}
+
 TEST_F(PhotoMode, ASavedStickerKeepsItsSizeWhenItsSpriteComesLate) {
   const Saved saved{kScroll, "sticker_scroll", 10, 20, 0, -1, 0, 0, 1, 0, 30, 40, "侠", 1.5f};
   RectransformOperator::CreateNewFromPt(saved, photo);
