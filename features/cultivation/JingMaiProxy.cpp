@@ -109,6 +109,7 @@ Row<MeridiansPo> JingMaiProxy::NextToOpen() const {
 int JingMaiProxy::curOpenJingMaiValue() const {
   const auto next = NextToOpen();
   if (!next) return 0;
+  if (Chart()) return kWhole;
   const auto [item, needed] = next->CostVo();
   const int owned = ItemProxy::Instance()->GetParcelItemNumByID(item);
   return std::min(kWhole, ToInt(static_cast<float>(owned) / static_cast<float>(needed) * kWhole));
@@ -116,7 +117,7 @@ int JingMaiProxy::curOpenJingMaiValue() const {
 
 bool JingMaiProxy::isCanLearnJingMai() const {
   const auto next = NextToOpen();
-  return next && ItemProxy::Instance()->GetParcelItemNumByID(next->CostVo().itemId) >= 1;
+  return next && (Chart() || ItemProxy::Instance()->GetParcelItemNumByID(next->CostVo().itemId) >= 1);
 }
 
 Ptr<ItemVO> JingMaiProxy::Chart() {

@@ -113,7 +113,8 @@ void NeiGongAssembleMediator::OnItemLost(const Ptr<ItemVO>& item) {
 bool NeiGongAssembleMediator::IsOfMeridians(const Ptr<ItemVO>& item) {
   using enum CommonEnum::PropSubType;
   const auto po = Find<NewItemPo>(item->itemId);
-  return po && (po->subType == TuPoDan || po->subType == JingMaiTuPu);
+  const auto next = JingMaiProxy::Instance().NextToOpen();
+  return po && (po->subType == TuPoDan || po->subType == JingMaiTuPu || (next && next->CostVo().itemId == po->id));
 }
 
 bool NeiGongAssembleMediator::IsRed(const Ptr<JingMaiVo>& meridian) {

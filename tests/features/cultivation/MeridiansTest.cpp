@@ -73,6 +73,10 @@ TEST_F(Meridians, TheNextOneIsRedWhenItsWholeCostIsOwned) {
   EXPECT_EQ(
       std::tuple(meridians.curOpenJingMaiValue(), meridians.isCanLearnJingMai(), meridians.IsShowJingMaiRedPoint()),
       std::tuple(66, true, false));
+  constexpr int kChart = 137501;
+  const int chart = GiveItem(kChart);
+  EXPECT_TRUE(meridians.IsShowJingMaiRedPoint()) << "it shows the way without the price";
+  TakeItem(chart);
   GiveItem(kOpeningPill, 8, stack);
   EXPECT_EQ(std::pair(meridians.curOpenJingMaiValue(), meridians.IsShowJingMaiRedPoint()), std::pair(100, true));
   GiveMeridians({{3}, {4}, {5}, {6}, {7}, {8}});
