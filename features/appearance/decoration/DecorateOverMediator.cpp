@@ -13,6 +13,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "world/effects/EffectController.h"
 
@@ -108,6 +109,7 @@ void DecorateOverMediator::Update() {
     ShowProgress(level->decoPoint);
     const bool highest = !model.NextOverItem();
     ShowPart(view->BtnUp, !highest);
+    SetGrey(view->BtnUp, !model.IsCanUp(false));
     if (highest) view->TxtValueProgress->SetText("已满级");
   }
 }

@@ -66,7 +66,7 @@ void ExperienceTaskMediator::UpdateView() {
 // The map ends at the first stage without a place.
 void ExperienceTaskMediator::SetXueWeiItems() {
   using enum ExperiencePointItem::State;
-  const int current = ExperienceProxy::Instance().experienceId;
+  const auto& trail = ExperienceProxy::Instance();
   std::vector<ExperienceTaskView::Stop> stops;
   for (const auto stage : ExperienceProxy::getContextExperience(_contextId)) {
     std::vector<float> place;
@@ -75,9 +75,9 @@ void ExperienceTaskMediator::SetXueWeiItems() {
     stops.push_back({stage->id,
                      stage->name().Text(),
                      {place.at(0), place.at(1)},
-                     stage->id < current    ? Passed
-                     : stage->id == current ? Current
-                                            : Ahead});
+                     trail.isActive(stage->id)         ? Passed
+                     : stage->id == trail.experienceId ? Current
+                                                       : Ahead});
   }
   view->ShowMap(stops);
 }
