@@ -5,7 +5,6 @@
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/OwnNotes.h"
-#include "features/role/CheckInforProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -56,7 +55,7 @@ bool WuXueSuitProxy::isShowTypeRed(int type) const {
   if (!IsOpen(type)) return false;
   for (int subType = 1; subType <= kSubTypes; ++subType) {
     for (int pos = 1; pos <= kPositions; ++pos) {
-      if (isShowRedPos(type, subType, pos, CheckInforProxy::Instance().GetSuitRank(type, subType, pos))) return true;
+      if (isShowRedPos(type, subType, pos, getSuitRank(type, subType, pos))) return true;
     }
   }
   return false;
