@@ -124,6 +124,7 @@ void SkillSlotsView::OnSkillSlotViewSelected(const Ref<SkillSlotUnitView>& view)
   const bool raising = Tab{RoleWuXueSlotProxy::Instance().CurSelectIndex} == Tab::WAIGONGSKILL;
   if (view->slot == RoleWuXueSlotProxy::kFixedSlot && !raising) return Tip(70002583);
   for (const auto& cell : skillSlotViews) cell->UpdateSkillSlotViewSelectedState(cell == view);
+  tipEnergyTrans->SetActive(false);
   onSkillSlotViewSelected.Raise(view);
 }
 

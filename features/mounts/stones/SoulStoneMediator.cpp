@@ -111,7 +111,7 @@ void SoulStoneMediator::Bind() {
     });
   };
   withStone(view->btnWear, [this](int slot) {
-    wearing_ = true;
+    wearing_.Begin();
     SoulStoneProxy::SendEquipSoulStone(slot);
   });
   withStone(view->btnTakeOff, SoulStoneProxy::SendUnEquipSoulStone);
@@ -141,7 +141,7 @@ void SoulStoneMediator::SelectCell(int cell) {
 
 void SoulStoneMediator::OnSetup() {
   SoulStoneProxy::Instance()->UpdateRedPoint();
-  if (std::exchange(wearing_, false)) picked_.clear();  // its slot now has the one that was worn
+  if (wearing_.Take()) picked_.clear();  // its slot now has the one that was worn
   if (view) Refresh();
 }
 

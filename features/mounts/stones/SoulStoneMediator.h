@@ -2,6 +2,7 @@
 
 #include "features/items/ItemVO.h"
 #include "features/mounts/SoulStoneProxy.h"
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -74,7 +75,7 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
 
   int tab_ = 0, cell_ = 1, hole_ = 0;
   std::vector<Stone> picked_;  // of the bag, the latest last
-  bool wearing_ = false;       // asked for
+  Asked<> wearing_;
 };
 
 }  // namespace G
