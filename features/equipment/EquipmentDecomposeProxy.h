@@ -28,7 +28,7 @@ class EquipmentDecomposeProxy : public GameProxy, public IDataModel {
   SelectQuality selectQuality = SelectQuality::All;
   Candidates filterEquipmentList;  // what passes `selectQuality`
 
-  void InitList();        // from what the bag's window shows
+  void InitList();        // all of the bag that can be broken
   void InitFilterList();  // selects all that passes
   void updateSelectCount(bool isSelect, int index) { filterEquipmentList.at(index)->isSelected = isSelect; }
   int selectedCount() const { return static_cast<int>(Selected().size()); }

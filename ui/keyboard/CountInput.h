@@ -2,6 +2,7 @@
 
 #include "engine/scene/SceneNode.h"
 #include "ui/keyboard/SmallKeyboardKeyValue.h"
+#include "util/Names.h"
 
 namespace G {
 

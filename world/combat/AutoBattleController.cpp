@@ -18,6 +18,7 @@
 #include "world/characters/CharacterMgr.h"
 #include "world/characters/Player.h"
 #include "world/combat/ActBatSysUtils.h"
+#include "world/combat/BatController.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/combat/GeometryCheckHelper.h"

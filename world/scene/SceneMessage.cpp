@@ -23,6 +23,7 @@
 #include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/OwnNotes.h"
+#include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/scene/SceneCommand.h"

@@ -111,8 +111,8 @@ void GemSelectItem::Offer(const Ref<DynamicInfinityListRenderer>& list, int posi
   const auto still = FirstWhere(gems, [&](const auto& gem) { return chosen && gem->gemId == chosen->gemId; });
   if (!gems.empty()) (still ? still : gems.front())->isSelect = true;
   list->InitRendererList([list](DynamicInfinityItem& row) {
-    const int chosen = row.GetData<Ptr<GemInfoVO>>()->id;
-    for (const auto& gem : list->GetDataProvider<Ptr<GemInfoVO>>()) gem->isSelect = gem->id == chosen;
+    const int id = row.GetData<Ptr<GemInfoVO>>()->id;
+    for (const auto& gem : list->GetDataProvider<Ptr<GemInfoVO>>()) gem->isSelect = gem->id == id;
     list->RefreshDataProvider();
   });
   list->SetDataProvider(gems);

@@ -136,8 +136,7 @@ void PetDecomposeMediator::Confirm() {
   for (const auto& item : items) {
     if (item->selectCount != 0) chosen.push_back({.itemId = item->itemId, .count = item->selectCount});
   }
-  PetProxy::SendC2SPetDecompose(std::move(chosen));
-  asked_.Begin();
+  if (asked_.Begin()) PetProxy::SendC2SPetDecompose(std::move(chosen));
   ShowEarned();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/Notification.h"
 #include "ui/BaseUIView.h"
 
 namespace G {
