@@ -64,9 +64,9 @@ void YunGongProxy::OnSendYunGong() {
   const auto start = [this, run, rule] {
     if (RemainFreeCount > 0 || PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) run();
   };
-  // Runs are few a day, and what the store can't hold is lost.
+  // Runs are few a day, and this one would bring less than half of what it can.
   const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus(), room = cap - _neiLi;
-  cap > 0 && room < YieldOfNextRun() / 2 ? Confirm("", Localized(70002587, room), start) : start();
+  cap > 0 && room < std::min(YieldOfNextRun(), cap) / 2 ? Confirm("", Localized(70002587, room), start) : start();
 }
 
 int YunGongProxy::MinutesOfRun(int number) const {

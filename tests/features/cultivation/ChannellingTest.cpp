@@ -116,12 +116,12 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>());
 }
 
-// Two hours at 20 a minute, of which the store holds 2000.
+// The store holds 2000, less than a run would bring.
 TEST_F(Channelling, WhoeverWouldLoseMostOfARunIsAskedFirst) {
   GiveVip(4);
   Heard prompt(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
   for (const auto& [held, freeUsed, asked] :
-       {std::tuple(800, 1, false), {801, 1, true}, {2000, 1, true}, {2000, 2, true}}) {
+       {std::tuple(1000, 1, false), {1001, 1, true}, {2000, 1, true}, {2000, 2, true}}) {
     SCOPED_TRACE(std::to_string(held) + " " + std::to_string(freeUsed));
     GiveState({.neili = held, .freeCount = freeUsed});
     Run(1);
