@@ -14,6 +14,7 @@
 #include "world/characters/MovableComp.h"
 #include "world/combat/BatController.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/combat/RemoteCtrl.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -68,10 +69,11 @@ bool Character::FindsPaths() const {
 
 void Character::RunToPoint(Vector3 targetPos, bool isSyn, int) {
   targetPoint = targetPos;
-  if (characterVo->type != RoleType::PLAYER || IsLocal()) {
-    const auto battle = BatCtrl();
-    if (battle && !battle->MoveToPoint(targetPos, false)) return;  // the battle has taken the move over
-  }
+  const auto battle = BatCtrl();
+  const auto remote = battle ? battle->remoteCtrl : nullptr;
+  // Other players walk by themselves, but for the casts that carry them.
+  const bool mayFight = characterVo->type != RoleType::PLAYER || IsLocal() || (remote && remote->MovesInCast());
+  if (battle && mayFight && !battle->MoveToPoint(targetPos, false)) return;  // the battle has taken the move over
   if (FindsPaths()) {
     if (!WalkToTarget()) return;
   } else if (movableComp) {

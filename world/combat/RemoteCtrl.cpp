@@ -141,8 +141,10 @@ void RemoteCtrl::OnRunStop(bool /*sync*/) {
   cmdEnqueue(New<RunToPosItem>(*this, goal));
 }
 
+bool RemoteCtrl::MovesInCast() const { return castingMoveFinishTime && Clock::RealTime() <= *castingMoveFinishTime; }
+
 bool RemoteCtrl::TakesCastingMove(Vector3 destination) {
-  if (!castingMoveFinishTime || Clock::RealTime() > *castingMoveFinishTime) return false;
+  if (!MovesInCast()) return false;
   castingMoveQueue.push_back(destination);
   return true;
 }

@@ -46,6 +46,7 @@ class RemoteCtrl : public FighterCtrl {
 
   // Moves and turns.
   void initBattleMoveStates() override;
+  bool MovesInCast() const;  // a move now goes along with the cast
   bool MoveToPoint(Vector3 destination, bool castMove) override;
   void OnRunStop(bool sync) override;
   void StartChangeDir(float dir, float dirTarget, float speed) override;

@@ -38,6 +38,7 @@ bool RemoteCtrl::CastSkillCmd::Attacks() const {
 bool RemoteCtrl::CastSkillCmd::Start() {
   if (!Attacks()) return true;
   if (!ctrl.TryChangeAction(data->actionId, {}, false)) return false;
+  ctrl.actCtrl()->GetBindSkill(skillId, true);  // one act may serve several
   if (!ctrl.serverTurn) ctrl.KillTweens();
   ctrl.Place().SetPosition(ctrl.entity->SrvPos());
   BecomePlaying();

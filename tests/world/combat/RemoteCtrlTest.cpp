@@ -84,6 +84,19 @@ TEST_F(Replay, AMovingCastTakesItsMovesAlong) {
   EXPECT_TRUE(Near(wolf->Position(), At(5, 1)));
 }
 
+TEST_F(Replay, AnotherPlayersCastPlaysTheSkillThatWasNamedAndTakesHisWayAlong) {
+  constexpr int kOutburst = 301032;  // the second of its act
+  const auto mate = Fighter({.id = 9, .kind = RoleType::PLAYER, .at = At(5, 0)})->actor;
+  ServerCast(mate, kOutburst, wolf, Spot(5, 5), Spot(5, 0));
+  for (int step = 1; step <= 5; ++step) {
+    mate->RunToPoint(At(5 + 0.5f * static_cast<float>(step), 0));
+    Run(0.2f);
+    ASSERT_EQ(Playing(mate), jineng05) << step;
+  }
+  EXPECT_EQ(mate->ActCtrl()->curAction->curBindAttackId, kOutburst);
+  EXPECT_TRUE(Near(mate->Position(), At(7.5f, 0)));
+}
+
 TEST_F(Replay, AFighterOnGuardGoesIdleInTheEnd) {
   wolf->BatCtrl()->SetPoseAction(idle02, true);
   wolf->animator->Script("Idle", {.length = 1, .loop = true});
