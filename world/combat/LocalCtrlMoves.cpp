@@ -104,6 +104,10 @@ std::optional<Vector3> LocalCtrl::PathEnd() const {
 }
 
 void LocalCtrl::HoldStill() {
+  if (batCtrl()->battleMoveStatus() == BattleMoveStatus::castingMove) {
+    batCtrl()->ChangeMoveStatus(BattleMoveStatus::none);
+    entity->SyncStop();
+  }
   const auto player = entity->actor->As<Player>();
   const auto mover = player ? player->Body() : entity->actor;
   if (mover->currentStatus() != CharacterStatusType::MOVE) return;

@@ -326,6 +326,20 @@ TEST_F(HeroFight, TheStickSteersAMovingActAndWaitsOutAStandingOne) {
   EXPECT_EQ(hero->ActCtrl()->exitAnim, "Run");
 }
 
+TEST_F(HeroFight, ARootHoldsAlsoWhomAnActCarries) {
+  Cast(kWhirl);
+  hero->RunToPoint(At(9, 0), true);
+  Run(0.3f);
+  battle->SetAbunormal(AbnormalType::notMove, true);
+  battle->HoldStill();
+  const Vector3 held = hero->Position();
+  EXPECT_GT(held.x, At(0.5f, 0).x);
+  Run(0.5f);
+  EXPECT_TRUE(Near(hero->Position(), held));
+  battle->SetAbunormal(AbnormalType::notMove, false);
+  EXPECT_TRUE(Until([&] { return Near(hero->Position(), At(9, 0), 0.2f); }));
+}
+
 TEST_F(HeroFight, ATurningActReportsOneTurnAtATime) {
   constexpr int kFrames = 4;
   Skill(hero, kWave)->actData->rotaSpeed = 90;
