@@ -21,6 +21,10 @@ void BattleLine::Update(float deltaTime) {
   if (!from || !to || from->IsDirty(true) || to->IsDirty(true)) return recycle();
   if (!effect) {
     effect = EffectHelper::GetEffectItem0("Template/Effect/other/boss_lianxian", ActBatScriptlet::Instance(), kSeconds);
+    if (effect && expired) {  // the line goes on as long as it was
+      const float length = GroundDistance(from->Position(), to->Position());
+      effect->Node().Transform().SetLocalScale({1, 1, length});
+    }
   }
   if (effect) Stretch(deltaTime);
 }

@@ -21,15 +21,17 @@ void EffectNode::Play(float ownedTime, Action callBack) {
     Open();
     return DelayClear(std::move(callBack));
   }
+  callBack_ = std::move(callBack);
   if (std::exchange(load_, Load::Running) == Load::Running) return;
   if (path.find('/') == path.npos) DebugUtil::log("技能特效的路径错误！ path:" + path, DebugUtil::ERROR);
   AssetProxy::LoadEffectAsync(Files::NameOf(Files::FolderOf(path)), Files::NameOf(path),
-                              [self = RefTo(this), callBack = std::move(callBack)](const auto& asset) {
-                                if (self) self->Loaded(asset, callBack);
+                              [self = RefTo(this)](const auto& asset) {
+                                if (self) self->Loaded(asset);
                               });
 }
 
-void EffectNode::Loaded(const Ref<Object>& asset, Action callBack) {
+void EffectNode::Loaded(const Ref<Object>& asset) {
+  Action callBack = std::exchange(callBack_, {});
   const Ref<SceneNode> source = dynamic_cast<SceneNode*>(asset.Get());
   if (!source) {
     DebugUtil::log("Not Found Effect! path:" + path, DebugUtil::ERROR);

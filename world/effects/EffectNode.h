@@ -43,7 +43,7 @@ class EffectNode : public Component {
     float size, lengthScale, velocityScale;  // at scale 1
   };
 
-  void Loaded(const Ref<Object>& asset, Action callBack);
+  void Loaded(const Ref<Object>& asset);
   void Collect(const SceneNode& effect);
   void RememberStates(const Ref<SceneNode>& node);
   void SetScale(float scale);
@@ -54,6 +54,7 @@ class EffectNode : public Component {
   Load load_ = Load::None;
   float scale_ = 1;      // as last asked for
   float ownedTime_ = 0;  // as last asked for
+  Action callBack_;      // of the last request, until the effect is loaded
   float length_ = 0;     // of the effect itself
   std::vector<Emitter> ps;
   std::vector<Ref<Animator>> animators;

@@ -131,7 +131,11 @@ TEST_F(BattleRoot, AHateLineStretchesAfterItsPreySnapsBackAndEndsWithIt) {
 
 TEST_F(BattleRoot, AHateLineLastsAsLongAsTheHunt) {
   root->ServerHateLine(kBoss, kHero);
-  Run(25);
+  Run(2);
+  for (int tenth = 0; tenth < 230; ++tenth) {
+    Run(0.1f);
+    if (Playing("boss_lianxian")) ASSERT_GT(LineLength(), 3.5f) << tenth;
+  }
   EXPECT_TRUE(Playing("boss_lianxian"));
 }
 

@@ -66,6 +66,15 @@ TEST_F(EffectPool, ALoopLastsAsLongAsItsPresentOwnerAsks) {
   EXPECT_FALSE(effect->Node().Active());
 }
 
+TEST_F(EffectPool, TakenAgainWhileItLoadsItTellsItsNewOwner) {
+  const auto effect = Take("a/spark");
+  EffectHelper::Recycle0(effect);
+  bool toldNext = false;
+  EXPECT_EQ(EffectHelper::GetEffectItem0("a/spark", &owner, 10, {}, 0, [&] { toldNext = true; }), effect);
+  engine_.Run(4);
+  EXPECT_TRUE(toldNext);
+}
+
 TEST_F(EffectPool, QualityAndPathLimitAllButTheHerosEffects) {
   struct Case {
     int quality, limit, given;
