@@ -8,6 +8,7 @@
 #include "features/sidedungeons/DragonProxy.h"
 #include "features/sidedungeons/OwnNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
+#include "features/teams/TeamProxy.h"
 #include "features/teams/TeamSVO.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
@@ -127,8 +128,9 @@ void DragonGateMediator::AskToFollow(int gate) {
       FirstWhere(All<LongmenPo>(), [gate](auto each) { return each->sceneId == gate || each->dungeonID == gate; });
   if (!row) return;
   const auto follow = [id = row->dungeonID] { DragonProxy::Instance()->RequestDragonEnterGate(id); };
+  const auto isLed = [] { return TeamProxy::Instance()->HasMyTeam() && !TeamProxy::Instance()->LeadsTeam(); };
   InvitationProxy::Instance()->Ask(InvitationKind::DragonGate,
-                                   OkCancelBox(Localized(22500026), Localized(70002752, NameOf(*row)), follow));
+                                   OkCancelBox(Localized(22500026), Localized(70002752, NameOf(*row)), follow), isLed);
 }
 
 void DragonGateMediator::NoteCard() {

@@ -47,9 +47,13 @@ void DreamlandFinishedMediator::Show(const DreamlandRun& run) {
   const auto dungeon = Find<DungeonPo>(run.dungeon);
   if (!dungeon || !DungeonType::EndsAsDreamland(dungeon->type)) return;
   view.Open({.path = DreamlandFinishedView::kTemplate, .history = true},
-            [this, dungeon, run](DreamlandFinishedView& summary, bool) {
-              Click(summary.btnOk, [this, dungeon] { GoOn(*dungeon); });
+            [this, dungeon, run](DreamlandFinishedView& summary, bool fresh) {
+              constexpr float kLook = 10;
+              const auto goOn = [this, dungeon] { GoOn(*dungeon); };
+              Click(summary.btnOk, goOn);
               summary.Fill(*dungeon, run.seconds, run.award.Text());
+              // The prize would be lost with the dungeon's time, which runs on.
+              if (fresh && DreamlandProxy::Instance()->DrawsPrize(*dungeon)) summary.Later(kLook, goOn);
             });
 }
 

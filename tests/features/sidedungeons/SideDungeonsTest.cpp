@@ -98,6 +98,17 @@ TEST_F(SideDungeons, WithoutAPickTheMiddleChestIsDrawn) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG, 2));
 }
 
+TEST_F(SideDungeons, ThePrizeOfADreamlandIsDrawnAlsoForWhoLooksAway) {
+  Enter(4111);
+  Points(5103, 1);
+  End(4111, 1, "");
+  Run(10.5f);
+  ASSERT_TRUE(View<DreamlandEnd>());
+  Press(View<DreamlandEnd>()->btnClose);
+  Run(12);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG, 2));
+}
+
 TEST_F(SideDungeons, AClearedDreamlandIsSummedUp) {
   Enter(4111);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, 5103)) << "its end depends on the visits";
@@ -254,6 +265,7 @@ TEST_F(SideDungeons, TheNextDragonGateIsEnteredAndItsCardsArePicked) {
 
   Press(rows.at(1)->btnDeed);
   Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, std::uint8_t{99}, Varint{4202});
+  GiveTeam({.captain = 8, .members = {{}, {.id = 8, .name = "乙"}}});
   Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, std::uint8_t{1}, Varint{4202});
   Run(0.5f);
   Press(View<MessageBoxView>()->btnOk);
