@@ -146,11 +146,7 @@ void RegisterSideDungeons() {
             }});
   AddEntry({.strip = EntryStrip::Growth,
             .button = "Group/BtnStudy",
-            .press =
-                [] {
-                  auto& rooms = StoneRoomProxy::Instance();
-                  if (const auto next = rooms.GetNormalStoneRoomVo()) rooms.ShowStoneRoom(next->Po->id);
-                },
+            .press = [] { StoneRoomProxy::Instance().ShowNextStoneRoom(); },
             .sound = "ui_paihang",
             .feature = OpenSystemType::OPEN_SYSTEM_STUDY_SHISHI,
             .shows = [] { return StoneRoomTaskProxy::Instance().nowStoneId() > 1; },

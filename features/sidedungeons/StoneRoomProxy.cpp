@@ -117,6 +117,9 @@ void StoneRoomProxy::RefreshStoneroomTaskStatus() {
 }
 
 void StoneRoomProxy::ShowStoneRoom(int roomId) { Select(roomId, N::SHOW_STONEROOM_PANEL); }
+void StoneRoomProxy::ShowNextStoneRoom() {
+  if (const auto next = GetNormalStoneRoomVo()) ShowStoneRoom(next->Po->id);
+}
 void StoneRoomProxy::SelectRoom(int roomId) { Select(roomId, N::REFRESH_STONEROOM_VIEW); }
 
 void StoneRoomProxy::Select(int roomId, const NoteName<>& notification) {

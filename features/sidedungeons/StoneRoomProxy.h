@@ -49,6 +49,7 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
 
   // Each fetches the room's data first where it is missing.
   void ShowStoneRoom(int roomId);
+  void ShowNextStoneRoom();  // to delve
   void SelectRoom(int roomId);
   void SelectLeftRoom() { SelectRoom(selectedId_ - 1); }
   void SelectRightRoom() { SelectRoom(selectedId_ + 1); }

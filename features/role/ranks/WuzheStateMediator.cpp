@@ -14,7 +14,7 @@
 #include "features/role/RoleNotes.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/widgets/ShowHero.h"
-#include "features/sidedungeons/SideDungeonNotes.h"
+#include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/welfare/WelfareNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -112,7 +112,7 @@ void WuzheStateMediator::GoToThird() {
     case RankCondition::Experience:
       return SendNotification(N::SHOW_EXPERIENCE_VIEW);
     case RankCondition::StoneRoom:
-      return SendNotification(N::SHOW_STONEROOM_PANEL);
+      return StoneRoomProxy::Instance().ShowNextStoneRoom();
     case RankCondition::Power:
       return SendNotification(N::SHOW_STRONGER_VIEW);
   }

@@ -44,6 +44,7 @@
 #include "net/messages/Items.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Role.h"
+#include "net/messages/SideDungeons.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -261,6 +262,8 @@ TEST_F(RoleWindows, ARanksChallengeWaitsForItsConditions) {
 
 TEST_F(RoleWindows, EachConditionOfARankLeadsToWhereItIsMet) {
   EnterScene();
+  Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}},
+                                .stoneroomMsg = New<msg::StoneroomMsg>(msg::StoneroomMsg{.stoneroomId = 1})});
   const std::pair<int, std::string_view> ways[] = {
       {10, N::SHOW_STRONGER_VIEW}, {20, N::SHOW_EXPERIENCE_VIEW}, {30, N::SHOW_STONEROOM_PANEL}};
   for (const auto& [level, way] : ways) {
