@@ -20,6 +20,7 @@ class BossInfoBar : public Component {
   Ref<Image> bossCDBarBg, bossCDFast;
 
   bool Shows(int uid) const { return uid == uid_; }
+  bool IsLeftBehind() const;
   void setBossInfo(int uid);  // nothing happens unless it is a monster
   void setTxtName(const std::string& nameStr, const std::string& speciality);
   void showMaxDamagePlayer(const std::string& playerName);
@@ -44,7 +45,6 @@ class BossInfoBar : public Component {
   static Boss Read(const Monster& boss);
   bool Remember(const Monster& boss);  // false unless it is of the pair
   Boss Joined(Boss boss) const;
-  bool IsLeftBehind() const;
 
   void Cast(const std::string& skillName, float from, float seconds, std::function<void()> done);
   void EndCast(int textId, Color colour);

@@ -45,7 +45,7 @@ void BossInfoMediator::Show(int uid) {
   const auto bar = Bar();
   if (!bar) return;
   if (!bar->Shows(uid)) bar->setBossInfo(uid);
-  ShowPart(bar, bar->Shows(uid) && !PanelHasBar());
+  ShowPart(bar, bar->Shows(uid) && !bar->IsLeftBehind() && !PanelHasBar());
 }
 
 void BossInfoMediator::ShowHp(const List<int>& uidAndOldHp) {
