@@ -18,6 +18,7 @@
 #include "util/Text.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
+#include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneFunction.h"
 
 namespace G {
@@ -96,6 +97,7 @@ void MainUIMiniMapViewMediator::showMap() {
   const auto scene = SceneController::curScenePo;
   if (!scene) return;
   view->showSceneName(scene->name().Text(), scene->funtionClose);
+  if (OpenNpcDialogVO::IsWuXianHuiLang()) ShowCorridorFloor();
   const bool battle = bool(NewGangBattleProxy::Running());
   view->mapMask->SetActive(battle);
   view->battleButton->SetActive(battle);
@@ -108,6 +110,7 @@ void MainUIMiniMapViewMediator::ShowCorridorFloor() {
   const auto scene = SceneController::curScenePo;
   if (!scene) return;
   const auto& place = EndlessCorridorProxy::Instance()->m_endlessRorridorVo;
+  if (place.m_guanKaNum == 0) return;  // not told yet
   view->showSceneName(Format("{0}{1}{2}{3}{1}{4}{5}", scene->name(), Localized(21800226), place.m_guanKaNum,
                              Localized(21800763), place.m_layerNum, Localized(21801018)),
                       scene->funtionClose);

@@ -33,11 +33,18 @@ void OpenItemView::PerformAction(int feature, std::string desPath) {
 void OpenItemView::FindFlyTo() {
   animTime = 0;
   Facade::SendNotification(NotificationConstant::MAINUI_SYSTEM_OPEN_ANIM_START, feature_);
-  flyTo = World::Find(path);
+}
+
+// In a fight the new entry stays folded away, behind the button that unfolds it.
+Ref<SceneNode> OpenItemView::Goal() const {
+  const auto button = World::Find(path);
+  if (button || path.find("/GrowthEntry/") == path.npos) return button;
+  return World::Find("EasyUI/CanvasLayers/Main/MainView/RightCenter/BtnSwitchFunction");
 }
 
 void OpenItemView::Frame() {
   if (!animTime) return;
+  if (!flyTo) flyTo = Goal();
   const bool flies = *animTime <= flyTime;
   *animTime += Clock::DeltaTime();
   if (flyTo) Node().Transform().SetPosition(Lerp(startPos, flyTo->Transform().Position(), *animTime));

@@ -25,6 +25,7 @@ class OpenItemView : public Component {
   static constexpr float flyTime = 1, kLifeTime = 4;
 
   void FindFlyTo();
+  Ref<SceneNode> Goal() const;
 
   int feature_ = 0;
   std::string path;
