@@ -207,8 +207,15 @@ void MainMediator::FirstRechargeShow() {
            !view->strongerPanel->Active();
   };
   if (!isDue()) return;
-  InvitationProxy::Instance()->Offer(
-      InvitationKind::FirstRecharge, [this] { view->firstRechargeTips->SetActive(true); }, isDue);
+  const auto show = [this, isDue] {
+    if (isDue()) view->firstRechargeTips->SetActive(true);
+  };
+  // The button and the menu beside it come and go while it waits.
+  const auto runs = [] {
+    const auto offer = FirstRechargeProxyNew::Instance();
+    return offer->isFirstOpen && offer->IsShowFirstRecharge() && offer->firstPayOpenTime > 0;
+  };
+  InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, show, runs);
 }
 
 }  // namespace G

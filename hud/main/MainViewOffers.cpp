@@ -25,7 +25,7 @@ void MainView::BindOffers(Binder& b) {
 
 void MainView::ShowOffers() {
   if (!Shows(Group::Offers)) return HideParts(btnLuckyChance, btnFirstRecharge, firstRechargeTips);
-  ShowPart(btnLuckyChance, IsLuckyChanceOffered());
+  SetLuckyChenceState();
   SetFirstRechargeState();
 }
 
