@@ -95,8 +95,9 @@ void MainActivityTipsView::StartMove(bool toSkill) {
   moveTween = Tween::MoveLocal(layout, engine::Axis::X, isSkill ? initX : initX - kAside, kSeconds);
 }
 
-void MainActivityTipsView::ResetPos() const {
+void MainActivityTipsView::ResetPos() {
   constexpr float kAside = 120;
+  moveTween.Kill();
   Vector3 place = layout->Transform().LocalPosition();
   place.x = isSkill ? initX : initX - kAside;
   layout->Transform().SetLocalPosition(place);

@@ -37,7 +37,7 @@ class MainActivityTipsView : public BaseUIView {
 
   void setEntryState();
   void StartMove(bool toSkill);  // it makes room for the growth entries
-  void ResetPos() const;
+  void ResetPos();
 
   void UpdateInternal() override;
 

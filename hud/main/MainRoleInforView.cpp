@@ -2,6 +2,7 @@
 
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/GameApp.h"
+#include "features/pets/PetProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/Facade.h"
 #include "hud/buffs/BuffView.h"
@@ -90,7 +91,7 @@ void MainRoleInforView::ShowPKModeBtn(bool value) {
 bool MainRoleInforView::IsPKModeActicve() const { return btnClosePKMode->Node().ActiveInScene(); }
 
 void MainRoleInforView::SwitchMenuButton(bool active) {
-  if (SceneController::sceneState != SceneState::OpenWorld) ShowPart(btnPet, !active);
+  if (SceneController::sceneState != SceneState::OpenWorld) ShowPart(btnPet, !active && PetProxy::IsSystemOpen());
 }
 
 void MainRoleInforView::ShowVip() {
