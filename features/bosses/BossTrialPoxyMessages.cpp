@@ -58,8 +58,8 @@ void BossTrialPoxy::Init() {
 // Once for a burst of messages.
 void BossTrialPoxy::RefreshRedPointSoon() {
   auto& cooldowns = GameCDMgr::getInstance();
-  if (cooldowns.getGameCD(GameCDMgr::delayCD)) return;
-  cooldowns.startCDTimer(GameCDMgr::delayCD, 1)->addTimeEndListener(this, {this, &BossTrialPoxy::RefreshRedPoint});
+  if (cooldowns.getGameCD(GameCDMgr::bossNewsCD)) return;
+  cooldowns.startCDTimer(GameCDMgr::bossNewsCD, 1)->addTimeEndListener(this, {this, &BossTrialPoxy::RefreshRedPoint});
 }
 
 void BossTrialPoxy::RefreshRedPoint(GameCD&) { RedPointMgr::UpdatePoint(RedPointType::BOSS_TRIAL); }

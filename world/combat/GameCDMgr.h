@@ -81,7 +81,7 @@ class GameCDMgr : public Singleton<GameCDMgr> {
   static constexpr int QuickUseCD = 28, dungeonEndDelayCD = 29, chapterForcastCD = 30, moveToTransformCD = 31;
   static constexpr int cashCarrierTraceCD = 32, insPireCD = 33, buyTimesCD = 34, HorseCD1 = 35, HorseCD2 = 36;
   static constexpr int CommonCountTime = 37, ArenaLeftTime = 38, AppraisalCD = 38, RebuildScene = 39;
-  static constexpr int ReconnectCheck = 40, stateTime = 41, queEventCD = 1000000;
+  static constexpr int ReconnectCheck = 40, stateTime = 41, bossNewsCD = 42, queEventCD = 1000000;
 
   static constexpr float CDRate = 0.02f;
   static constexpr float permanentCD = 9999999;

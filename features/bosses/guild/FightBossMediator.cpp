@@ -1,6 +1,7 @@
 #include "features/bosses/guild/FightBossMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/ChallengeBossPo.h"
 #include "config/records/NewItemPo.h"
@@ -114,6 +115,12 @@ BattleBoard FightBossMediator::Auctions() {
   return board;
 }
 
+// What went last night isn't one of tonight.
+std::string FightBossMediator::DealTime(int seconds) {
+  const DateTime sold = ShowTimeUtil::GetDateTimeBySeconds(seconds);
+  return sold.Text(sold.Midnight() == GameApp::getDateTime().Midnight() ? "HH:mm" : "MM-dd HH:mm");
+}
+
 BattleBoard FightBossMediator::Records(Page page) {
   const bool mine = page == Page::Mine;
   BattleBoard board{.title = Localized(mine ? 70002733 : 70002732),
@@ -123,7 +130,7 @@ BattleBoard FightBossMediator::Records(Page page) {
        FightBossProxy::Instance()->GetFightBossPmAucRecordList(mine ? FightBossProxy::kMine : FightBossProxy::kAll)) {
     if (NameOfLot(*sold).empty()) continue;
     board.rows.push_back({{NameOfLot(*sold), std::to_string(sold->CurrentPayNum), sold->RoleName, sold->GuildName,
-                           ShowTimeUtil::buildHourMinByLong(sold->DealSecs * 1000LL)}});
+                           DealTime(sold->DealSecs)}});
   }
   return board;
 }

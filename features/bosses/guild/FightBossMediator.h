@@ -22,6 +22,7 @@ class FightBossMediator : public WindowMediator<BattleBoardView> {
   static BattleBoard Bosses();
   static BattleBoard Auctions();
   static BattleBoard Records(Page page);
+  static std::string DealTime(int seconds);
 
   void Show();
   void Refresh();
