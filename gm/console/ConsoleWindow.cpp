@@ -1,6 +1,5 @@
 #include "gm/console/ConsoleWindow.h"
 
-#include "engine/canvas/EventSystem.h"
 #include "engine/canvas/Layout.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollBar.h"
@@ -21,7 +20,7 @@ void ConsoleWindow::Fields(Binder& b) {
 }
 
 void ConsoleWindow::Created() {
-  _inputField->endEdit.Add(this, &ConsoleWindow::OnSubmit);
+  _inputField->onSubmit = [this] { OnSubmit(); };
   btnClose->clicked.Add([] { Console::Hide(); });
 }
 
@@ -61,9 +60,8 @@ void ConsoleWindow::AddHistory(std::string_view input) {
 
 void ConsoleWindow::SetInputText(std::string_view input) { _inputField->SetText(input); }
 
-void ConsoleWindow::OnSubmit(const std::string& input) {
-  // The edit also ends when the player selects something else or closes the console.
-  if (EventSystem::Selecting() || !Node().ActiveInScene()) return;
+void ConsoleWindow::OnSubmit() {
+  const std::string input = _inputField->GetText();
   ClearInput();
   if (text::IsBlank(input)) return;
   ExecCommand(input);

@@ -21,7 +21,7 @@ class ConsoleWindow : public Component {
 
   void SetInputText(std::string_view input);
   void ClearInput() { SetInputText(""); }
-  void OnSubmit(const std::string& input);
+  void OnSubmit();
   void ExecCommand(std::string_view input);
   void RefreshView();
 

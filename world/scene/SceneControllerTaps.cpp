@@ -150,7 +150,6 @@ void SceneController::TapGround(Vector3 point) {
   resetHeroMove();
   if (const auto control = Facade::Proxy<RoleControlProxy>(); control && control->isJoyStick) return;
   Facade::SendNotification(NotificationConstant::START_PLAYER_MOVE_CLICK_GROUD);
-  hero->stopContinueMove();
   hero->FindRoad(point);
   Facade::SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "scenecontroller609");
   PlayClickGroundEffect(point);
