@@ -145,6 +145,7 @@ TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
 }
 
 TEST_F(Invitations, ThatLeadIntoADungeonWaitAsWell) {
+  GiveTeam({.captain = kYi, .members = {me, yi}});
   Confirm("", "卖掉？", [] {});
   Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, Byte{1}, Varint{4202});
   EXPECT_EQ(Asked(), "卖掉？");
