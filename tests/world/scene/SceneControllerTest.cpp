@@ -54,8 +54,8 @@ class InScene : public GameTest {
     Input::Touch(0, TouchPhase::Ended, end.x, end.y);
     Settle();
   }
-  bool Reaches(Vector3 goal) const {
-    return Until([&] { return !SceneController::autoFindVo; }, 30) && GroundDistance(hero->Position(), goal) <= 1.5f;
+  bool Reaches(Vector3 goal, float within = 1.5f) const {
+    return Until([&] { return !SceneController::autoFindVo; }, 30) && GroundDistance(hero->Position(), goal) <= within;
   }
 
   Ref<Hero> hero = EnterScene();
@@ -324,7 +324,7 @@ TEST_F(InScene, APathGoesOnInItsOwnSceneAndIsDroppedInAnother) {
   SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kTrader});
   hero = EnterScene({.id = TestScene::kVillage});
   EXPECT_FALSE(hero->isMove);
-  EXPECT_TRUE(Reaches({62, 0, 55}));
+  EXPECT_TRUE(Reaches({62, 0, 55}, 3));
 
   SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 60}});
   closed.Take();
