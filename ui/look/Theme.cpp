@@ -319,7 +319,7 @@ static engine::Look ThemeDisc(const SceneNode& part, const Skin& skin, std::stri
   return look;
 }
 
-// A way from the main screen into a window: a round sign, and its name below.
+// A way from the main screen into a window: a round sign, and its name below, on a ground of its own.
 static engine::Look ThemeEntry(const SceneNode& part, const Skin& skin, std::string_view sprite) {
   constexpr float kCaption = 15, kSign = 0.66f;
   const Vector2 size = part.Rect()->Size();
@@ -330,6 +330,14 @@ static engine::Look ThemeEntry(const SceneNode& part, const Skin& skin, std::str
   look.glyphSize = side * kSign;
   look.glyphAt = {0.5f, 1 - side / 2 / size.y};
   look.glyph = SignOf(part, sprite);
+  const auto caption = part.Find("Caption");
+  if (const auto name = caption ? caption->Get<Text>() : nullptr; name && !name->GetText().empty()) {
+    constexpr float kMargin = 3;
+    engine::Plate ground = PlateOf(Plate("Pill"));
+    ground.left = ground.right = (size.x - name->PreferredWidth()) / 2 - kMargin;
+    ground.top = size.y - kCaption;
+    look.plates.push_back(ground);
+  }
   return look;
 }
 
