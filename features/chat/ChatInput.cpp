@@ -54,7 +54,8 @@ bool ChatInput::MaySpeakOn(int channel) {
   } else if (!row) {
     DebugUtil::log("聊天配置数据未找到", DebugUtil::ERROR);
   } else if (MyRole().level < row->lv) {
-    PopTips::ShowPopTips(Format("{0}{1}{2}{3}", row->chatName(), Localized(21800310), row->lv, Localized(21800311)));
+    PopTips::ShowPopTips(Format("{0}{1}{2}{3}", row->chatName(), Localized(21800310),
+                                RoleInfoProxy::GetRankLevelStrByLv2(row->lv), Localized(21800311)));
   } else {
     return true;
   }

@@ -208,7 +208,8 @@ void ItemUse::GoToStoneActivity(const UserItemVo& use) {
 
 void ItemProxy::SendUseItem(const UserItemVo& useritemvo) {
   const auto item = Find<NewItemPo>(useritemvo.itemID);
-  if (MyRole().level < item->useLimitLevel()) return Tip(21800423, item->useLimitLevel());
+  if (MyRole().level < item->useLimitLevel())
+    return Tip(21800423, RoleInfoProxy::GetRankLevelStrByLv2(item->useLimitLevel()));
   ItemUse::Dispatch(useritemvo, *item);
 }
 

@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/OpenSystemPo.h"
 #include "features/pvp/CompeteProxy.h"
+#include "features/role/RoleInfoProxy.h"
 #include "gm/OwnNotes.h"
 #include "gm/SettingProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -103,7 +104,7 @@ void PersonageMediator::OnValueChange_SchoolQuickSwitch(bool on) {
   if (on == SettingProxy::Stored().bSchooleQuick) return;
   view->toggleSchoolQuickSwitch->SetQuietly(!on);
   const auto feature = Find<OpenSystemPo>(kFeature);
-  Tip(21801141, feature->openLv, feature->name());
+  Tip(21801141, RoleInfoProxy::GetRankLevelStrByLv2(feature->openLv), feature->name());
 }
 
 }  // namespace G

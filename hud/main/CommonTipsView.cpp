@@ -141,7 +141,7 @@ void CommonTipsView::ShowXiuweiUp(const WuXueLevelPo& level) {
   Flash(xiuweiPanel, 50);
   flagIcon->SetSprite("XiuWeiIcon", Format("xiuwei_qizhi_{0}", level.quality));
   skillIcon->SetSprite("XiuWeiRankIcon", level.wuXueIcon.Text());
-  skillLv->SetText(Format("Lv.{0}", level.id));
+  skillLv->SetText(Format("{0}级", level.id));
   wuxueName1->SetText(level.rankName());
   wuxueName2->SetText(level.levelName());
   xiuweiLvBG->SetSprite("XiuWeiIcon", Format("nui_xiuwei_dengji{0}", level.level));

@@ -283,7 +283,8 @@ void MainSkillControlMediator::jumpOnClick() {
   if (BotProxy::Instance()->InBot()) return Tip(21801023);
   if (SceneForbids(SceneFunction::Jumps)) return Tip(21801022);
   if (IsDisguised(true)) return;
-  if (!SystemOpenProxy::HasLevelFor(kFeature)) return Tip(21801024, SystemOpenProxy::OpenLevel(kFeature));
+  if (!SystemOpenProxy::HasLevelFor(kFeature))
+    return Tip(21801024, RoleInfoProxy::GetRankLevelStrByLv2(SystemOpenProxy::OpenLevel(kFeature)));
   if (SceneController::CurrentHero() && BattleProxy::inBattle()) return Tip(21801025);
   SendNotification(NotificationConstant::ROLE_CONTROL_JUMP);
 }

@@ -57,9 +57,9 @@ bool IsOpen(int activity) { return YULActivityProxy::IsActivityOpen(activity, tr
 
 bool Holds(TaskType type) { return !NewTaskProxy::Instance()->GetITriggerTasksByTaskType(type).empty(); }
 
-void TipAround(int before, std::int64_t number, int after) {
+void TipAround(int before, const auto& value, int after) {
   PopTips::ShowPopTips(
-      Format("{0}{1}{2}", KLocalization::GetLocalString(before), number, KLocalization::GetLocalString(after)));
+      Format("{0}{1}{2}", KLocalization::GetLocalString(before), value, KLocalization::GetLocalString(after)));
 }
 
 void NoteDungeon(int id) {
@@ -73,7 +73,7 @@ bool RequireTowerLevel() {
   if (!dungeon || !team) return true;
   if (std::ranges::all_of(team->Members, [&](const auto& member) { return member->Lv >= dungeon->needLv; }))
     return true;
-  Tip(22500121, dungeon->needLv);
+  Tip(22500121, RoleInfoProxy::GetRankLevelStrByLv2(dungeon->needLv));
   return false;
 }
 
@@ -347,7 +347,7 @@ void EnterGuildWars(const Npc& npc) {
 
 void EnterHundredRiders(const Npc& npc) {
   const int level = Find<GameSystemPo>(ActivityId::kHundredRiders)->openLv;
-  if (MyRole().level < level) return TipAround(21800706, level, 21800311);
+  if (MyRole().level < level) return TipAround(21800706, RoleInfoProxy::GetRankLevelStrByLv2(level), 21800311);
   ActivityHundredProxy::requestBaiqiMapEnter();
   Close(npc);
 }

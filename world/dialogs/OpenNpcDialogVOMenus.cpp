@@ -203,7 +203,8 @@ void ListBattlefields(const Npc&, Menu& menu) {
   for (const int id : text::Ints(Param(kScenesParam), '|')) {
     const auto scene = Find<ScenePo>(id);
     if (scene->mapLv > MyRole().level) continue;
-    menu.push_back({Format(KLocalization::GetLocalString(21800717), scene->name(), scene->mapLv),
+    menu.push_back({Format(KLocalization::GetLocalString(21800717), scene->name(),
+                           RoleInfoProxy::GetRankLevelStrByLv2(scene->mapLv)),
                     [id] { Request(ProtocolIn::CMD_CAMP_MAP_ENTER, id); }});
   }
 }

@@ -131,7 +131,8 @@ void ParcelUse::Consume(const Use& use) {
 }
 
 void ParcelUse::UseHeroItem(const Use& use) {
-  if (MyRole().level < use.po->useLimitLevel()) return Tip(21800423, use.po->useLimitLevel());
+  if (MyRole().level < use.po->useLimitLevel())
+    return Tip(21800423, RoleInfoProxy::GetRankLevelStrByLv2(use.po->useLimitLevel()));
   ItemRoutes::UseHeroItem({.itemID = use.po->id, .userCount = 1, .index = use.item->index});
 }
 

@@ -60,7 +60,7 @@ void WuYiComposeView::Material::Show(int itemId, const WuYiProxy::Insight& chose
   panel->SetActive(true);
   cell->UpdateItemById(itemId, 1);
   Grey(*cell, !enough);
-  name->SetText(chosen ? Format("{0}Lv.{1}", GetComposeItemName(itemId), chosen->level) : GetComposeItemName(itemId));
+  name->SetText(chosen ? Format("{0} {1}级", GetComposeItemName(itemId), chosen->level) : GetComposeItemName(itemId));
   equip->SetActive(chosen && chosen->posId != 0);
 }
 

@@ -45,7 +45,7 @@ std::string WuYiLook::Name(int itemId) {
 }
 
 std::string WuYiLook::NameAndLevel(const msg::WushuMsg& insight) {
-  return Format("{0} Lv.{1}", Name(insight.itemId), insight.level);
+  return Format("{0} {1}级", Name(insight.itemId), insight.level);
 }
 
 std::vector<IdNumberVo> WuYiLook::AttributesAt(int itemId, int level) {

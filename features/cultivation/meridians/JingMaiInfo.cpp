@@ -11,6 +11,7 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
@@ -97,7 +98,8 @@ void JingMaiInfo::ShowOpen(const JingMaiVo& meridian) const {
     goMax->SetActive(true);
   } else if (!JingMaiProxy::MayBreak(meridian)) {
     ShowPart(txtBreakLevel, true);
-    Localize(txtBreakLevel, 70002582, JingMaiProxy::Instance().DicBreakLevel.at(meridian.grade));
+    Localize(txtBreakLevel, 70002582,
+             RoleInfoProxy::GetRankLevelStrByLv2(JingMaiProxy::Instance().DicBreakLevel.at(meridian.grade)));
   } else {
     ShowBreak(meridian, *level);
   }

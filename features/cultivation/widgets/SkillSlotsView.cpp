@@ -44,7 +44,9 @@ void SkillSlotUnitView::UpdateView() {
   slotLvTrans->SetActive(!locked);
   txtName->SetText(skillSeatPo->name());
   (locked ? txtNeedLv : txtSlotLv)
-      ->SetText(std::to_string(locked ? skillSeatPo->needLv : skillSlotVo->Level) + Localized(21800311));
+      ->SetText(
+          (locked ? RoleInfoProxy::GetRankLevelStrByLv2(skillSeatPo->needLv) : std::to_string(skillSlotVo->Level)) +
+          Localized(21800311));
   redTip->SetActive(IsRed());
 }
 

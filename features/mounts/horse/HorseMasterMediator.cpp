@@ -112,7 +112,7 @@ void HorseMasterLoopItem::ScrollCellContent(const List<Any>& content) {
   const auto& mastery = HorseProxy::Instance().GetListMaster().at(content.at(0).As<int>());
   const auto [id, value] = mastery.AttrAt(mastery.lv);
   Localize(textName, mastery.ShownRow()->nameId);
-  textLv->SetText(Format("Lv.{0}", mastery.lv));
+  textLv->SetText(Format("{0}级", mastery.lv));
   textAttr->SetText(Format("{0}+{1}", RoleAttributeType::GetRoleAttributeNameByTypeId(id),
                            mastery.lv > 0 ? AttributeText(id, value, "0.0") : "0"));
 }

@@ -36,7 +36,7 @@ void HunShiHole::UpdateItem(int hole) {
   const auto stone = model.Inlaid(hole);
   const auto po = stone ? HunShiProxy::KindOf(stone) : nullptr;
   index = hole;
-  texLevel->SetText(po ? Format("Lv{0}", po->level) : "");
+  texLevel->SetText(po ? Format("{0}级", po->level) : "");
   icon->UpdateItem(po);
   unlock->SetActive(!model.IsUnlocked(hole));
   add->SetActive(model.IsUnlocked(hole) && !stone);
@@ -105,7 +105,7 @@ void HunShiLevelUpPanel::Show(HunShiProxy::Kind po, const Ref<SceneNode>& texAtt
   levelUpHunShiIcon->SetClickable(false);
   texLevelUpHunShiName->SetText(HunShiItem::Title(po));
   texPower->SetText(
-      Format(KLocalization::GetLocalString("战斗力：{0}"), HunShiProxy::GetHunShiPower(HunShiProxy::GetStoneAttr(po))));
+      Format(KLocalization::GetLocalString("战力：{0}"), HunShiProxy::GetHunShiPower(HunShiProxy::GetStoneAttr(po))));
   imgLevelUpResourceIcon->SetSprite("ResourceIcon", std::to_string(ResourcePointType::SOUL_CRYSTAL), true);
   const auto next = HunShiProxy::GetNextSoulStoneBasicPo(po);
   const auto present = [owned = StringUtil::BuildIdNumberVoList(po->attribute)](IdNumberVo attribute) {
@@ -114,12 +114,12 @@ void HunShiLevelUpPanel::Show(HunShiProxy::Kind po, const Ref<SceneNode>& texAtt
   };
   const auto all = next ? next : po;  // it may bring more
   column(attrNamePanel, KLocalization::GetLocalString("等级").Text(), all, name);
-  column(curAttrPanel, Format("Lv.{0}", po->level), all, present);
+  column(curAttrPanel, Format("{0}级", po->level), all, present);
   maxLevel->SetActive(!next);
   for (const auto& part : {levelUpResourceCost, nextAttrPanel, arrowGroup, RefTo(&btnLevelUp->Node())})
     part->SetActive(static_cast<bool>(next));
   if (!next) return;
-  FillRows(arrowGroup, nextAttrArrow, column(nextAttrPanel, Format("Lv.{0}", next->level), next, amount),
+  FillRows(arrowGroup, nextAttrArrow, column(nextAttrPanel, Format("{0}级", next->level), next, amount),
            [](SceneNode&, int) {});
   texLevelUpResourceCost->SetText(
       Format("{0}/{1}", ResourcePointProxy::Instance()->getPoint(ResourcePointType::SOUL_CRYSTAL), next->upgrade));

@@ -11,6 +11,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/QuestNotes.h"
+#include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -65,7 +66,7 @@ TEST_F(BagPack, OpensAtAnItemAlsoTheFirstTime) {
 TEST_F(BagPack, AStoveItemNeedsItsLevel) {
   OpenBag();
   Notify(N::USE_HMZQ);
-  EXPECT_TRUE(Tips().ends_with(Format(TextOf(21800778), 45)));
+  EXPECT_TRUE(Tips().ends_with(Format(TextOf(21800778), RoleInfoProxy::GetRankLevelStrByLv2(45))));
   GiveRole({.level = 45});
   Notify(N::USE_HMZQ);
   EXPECT_TRUE(View<ComposeView>());

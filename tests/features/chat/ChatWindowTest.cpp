@@ -157,7 +157,7 @@ TEST_F(ChatWindow, ARefusedLineStaysInTheBox) {
   GiveRole({.level = 19});
   Tips();
   Press(window->btnSend);
-  EXPECT_EQ(Tips(), TextOf(12401011) + TextOf(21800310) + "20" + TextOf(21800311));
+  EXPECT_EQ(Tips(), TextOf(12401011) + TextOf(21800310) + RoleInfoProxy::GetRankLevelStrByLv2(20) + TextOf(21800311));
   GiveRole({.level = 20});
   Press(window->btnSend);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kWorld, std::int64_t{0}, "甲 乙", 0, 0));

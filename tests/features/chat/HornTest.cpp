@@ -8,6 +8,7 @@
 #include "features/chat/horn/HornMediator.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemVO.h"
+#include "features/role/RoleInfoProxy.h"
 #include "tests/GiveItem.h"
 #include "tests/features/chat/ChatTest.h"
 #include "ui/Widgets.h"
@@ -50,7 +51,7 @@ TEST_F(ChatHornAndBullets, ALoudspeakerLineNeedsTheItemATextAndTheLevel) {
   EXPECT_EQ(Tips(), TextOf(21800809));
   Type(window->inputField, "收徒");
   Press(window->sendBtn);
-  EXPECT_EQ(Tips(), TextOf(12401016) + TextOf(21800310) + "20" + TextOf(21800311));
+  EXPECT_EQ(Tips(), TextOf(12401016) + TextOf(21800310) + RoleInfoProxy::GetRankLevelStrByLv2(20) + TextOf(21800311));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
   GiveRole({.level = 20});
   Press(window->sendBtn);

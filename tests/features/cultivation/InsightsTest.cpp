@@ -104,7 +104,7 @@ TEST_F(Insights, ADoubleClickPutsOnAndTakesOffWhileASingleOneShowsTheTip) {
   GivePoint(kPowder, 70);
   const auto page = Open<WuYiView>(0);
   EXPECT_EQ(page->txtNum->GetText() + " " + page->resourceCounts.at(0)->GetText(), "1/200 70");
-  EXPECT_EQ(page->corePosition->txtLevel->GetText(), "23级");
+  EXPECT_EQ(page->corePosition->txtLevel->GetText(), "武士3级");
   const auto inBag = CellsOf<WuYiItem>(page->list).at(0)->btnTips;
   Press(inBag);
   Press(inBag);

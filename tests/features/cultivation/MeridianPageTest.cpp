@@ -10,6 +10,7 @@
 #include "features/martial/widgets/WuXuePanelLeftCommonView.h"
 #include "features/martial/widgets/WuXueReplacePanel.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/main/CommonTips.h"
@@ -121,7 +122,7 @@ TEST_F(MeridianPage, InnerPowerBuysALevel) {
 TEST_F(MeridianPage, WhatIsOutOfReachSaysWhatComesFirst) {
   GiveRole({.level = 19});
   OpenAt({.id = 1, .level = 3});
-  EXPECT_EQ(info->txtBreakLevel->GetText(), Localized(70002582, 20));
+  EXPECT_EQ(info->txtBreakLevel->GetText(), Localized(70002582, RoleInfoProxy::GetRankLevelStrByLv2(20)));
   EXPECT_FALSE(info->submit.section->Active() || info->goChallenge->Active() || info->finish.section->Active());
   Press(page->Icon(5));
   EXPECT_EQ(info->txtOpenUp->GetText(), Localized(70002581, TextOf(12010002)));
@@ -186,9 +187,9 @@ TEST_F(MeridianPage, TheLaddersShowTheRungAndWhatTheNextBrings) {
     std::string level, progress, bonus;
   };
   const Case cases[] = {
-      {9, "Lv.0 (未激活)", Localized(19910112, 9, 10), " <color=#179D01FF>+10</color>"},
-      {10, "Lv1", Localized(19911096, 10, 20), " +10 <color=#179D01FF>(下一级: +20)</color>"},
-      {90, "Lv.3(已满级)", Localized(19911097, 30), " +30"},
+      {9, "0级 (未激活)", Localized(19910112, 9, 10), " <color=#179D01FF>+10</color>"},
+      {10, "1级", Localized(19911096, 10, 20), " +10 <color=#179D01FF>(下一级: +20)</color>"},
+      {90, "3级 (已满级)", Localized(19911097, 30), " +30"},
   };
   Open();
   for (const auto& c : cases) {

@@ -8,6 +8,7 @@
 #include "features/equipment/EquipmentNotes.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ItemNotes.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/shop/ShopNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -99,7 +100,7 @@ TEST_F(ItemRequests, StacksMergeFromTheFirstThatHasRoom) {
 TEST_F(ItemRequests, AUseNeedsTheLevelAndASlot) {
   GiveRole({.level = 29});
   Use(kPill, 2, -1);
-  EXPECT_EQ(Tips(), Format(TextOf(21800423), 30));
+  EXPECT_EQ(Tips(), Format(TextOf(21800423), RoleInfoProxy::GetRankLevelStrByLv2(30)));
   GiveRole({.level = 30});
   Use(kPill, 2, -1);
   EXPECT_EQ(Tips(), TextOf(21800304));

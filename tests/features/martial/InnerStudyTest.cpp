@@ -149,7 +149,7 @@ TEST_F(InnerStudy, TheOverviewShowsThePlacedArts) {
   EXPECT_EQ(window->Node().AllBelow<G::WuXueIcon>().size(), 2u);
   EXPECT_EQ(window->waiGongList.at(1)->wuXueIcon->wuXueVo->uId, 20);
   EXPECT_EQ(window->neiGongList.at(1)->wuXueIcon->wuXueVo->uId, 21);
-  EXPECT_EQ(window->stars.txtLevel->GetText() + window->xiuWei.txtLevel->GetText(), "Lv2Lv1");
+  EXPECT_EQ(window->stars.txtLevel->GetText() + window->xiuWei.txtLevel->GetText(), "2级1级");
   Press(window->btnClose);
   EXPECT_FALSE(window);
 }

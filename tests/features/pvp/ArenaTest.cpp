@@ -277,7 +277,7 @@ TEST_F(Arena, SwitchesItsVipPrivilegeOnTheServersWord) {
   GiveVip(2);
   Press(Open({.vipOpen = 1})->btnVip);
   const auto v = View<ArenaVipView>();
-  EXPECT_EQ(v->txtTitle->GetText(), "VIP3可开启双倍挑战");
+  EXPECT_EQ(v->txtTitle->GetText(), "贵宾3可开启双倍挑战");
   EXPECT_FALSE(Shown(v->btnSwitch));
 
   GiveVip(3);

@@ -186,7 +186,7 @@ TEST_F(Payment, TicketsNeedTheirVipLevel) {
   Tips();
   Press(Product(5)->Btn_Main);
   Press(Product(6)->Btn_Main);
-  EXPECT_EQ(Tips(), "VIP等级达到2级后开放\nVIP等级达到3级后开放");
+  EXPECT_EQ(Tips(), "贵宾等级达到2级后开放\n贵宾等级达到3级后开放");
   Press(Product(4)->Btn_Main);
   EXPECT_TRUE(Ordered(10, "product_3001"));
 }

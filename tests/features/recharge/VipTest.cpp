@@ -126,9 +126,9 @@ TEST_F(Vip, TheLowestLevelThatNamesAPrivilegeDecidesAndARefusalNamesTheHigherOne
   EXPECT_TRUE(vip->VipDetect(OneKeyStrength, true));
   EXPECT_FALSE(vip->VipDetect(CreateGang, true));
   EXPECT_FALSE(vip->VipDetect2(SixYuanTicket, true));
-  EXPECT_EQ(Tips(), "VIP等级达到2级后开放\nVIP等级达到3级后开放");
+  EXPECT_EQ(Tips(), "贵宾等级达到2级后开放\n贵宾等级达到3级后开放");
   vip->RequestBuy(3);
-  EXPECT_EQ(Tips(), "VIP等级达到3级后开放");
+  EXPECT_EQ(Tips(), "贵宾等级达到3级后开放");
   EXPECT_FALSE(Sent<msg::C2SVipLvPackageBuy>());
   GiveVip(2);
   EXPECT_TRUE(vip->VipDetect2(SixYuanTicket, true));
@@ -176,9 +176,9 @@ TEST_F(Vip, TheWindowPagesUpToTheNextLevel) {
   EXPECT_EQ(Seen(v->imgLevel) + " " + Seen(v->txtExp), "vip_Lv.2 25/100");
   EXPECT_FLOAT_EQ(v->expBar->Value(), 0.25f);
   for (int i = 0; i < 2; ++i) Press(v->btnPageDown);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "vip3特权锦衣-");
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "贵宾3特权锦衣-");
   for (int i = 0; i < 3; ++i) Press(v->btnPageUp);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "vip1特权门派神兵vip_sword");
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "贵宾1特权门派神兵vip_sword");
   EXPECT_EQ(Seen(v->modelLevel->Below<Image>()), "vip_wenzi_2");
 
   std::vector<std::string> lines;
@@ -192,7 +192,7 @@ TEST_F(Vip, TheWindowPagesUpToTheNextLevel) {
 
   GiveVip(5);
   for (int i = 0; i < 5; ++i) Press(v->btnPageDown);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->txtExp), "vip5特权锦衣");
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->txtExp), "贵宾5特权锦衣");
   EXPECT_EQ(v->expBar->Value(), 1);
   Press(v->btnClose);
   EXPECT_FALSE(View<VIPView>());
@@ -273,7 +273,7 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
 TEST_F(Vip, WithoutARateTheRechargeTaskOnlyLeadsToPaying) {
   Heard recharge(NotificationConstant::COMMERCETOTALVIEW_OPEN);
   const auto v = Open(0);
-  EXPECT_EQ(Seen(v->txtFunTitle), "vip1特权");
+  EXPECT_EQ(Seen(v->txtFunTitle), "贵宾1特权");
   GiveTable<SystemParamPo>(R"([606, "", "none"])");
   Receive(msg::S2CVipProgress{.progress = 25});
   EXPECT_EQ(Tasks().front(), "每充值0玉璧(25/0) +1 pay");

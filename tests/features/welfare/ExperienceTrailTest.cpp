@@ -150,12 +150,12 @@ TEST_F(ExperienceTrail, ThePopUpTellsWhatAStageGives) {
   GiveStage(2, 0);
   Notify(N::SHOW_EXPERIENCE_INFO_VIEW, List<int>(std::vector{1, 3}));
   const auto info = View<ExperienceInfo>();
-  EXPECT_EQ(Seen(info->txtTitle) + Seen(info->txtPower) + Seen(info->txtTips), "历练：少商战斗力:150-");
+  EXPECT_EQ(Seen(info->txtTitle) + Seen(info->txtPower) + Seen(info->txtTips), "历练：少商战力:150-");
   EXPECT_EQ(Seen(info->xueWeiItem->icon) + Shown(info->itemCell, "item"), "lilian_3");
   EXPECT_EQ(Seen(info->attrValues.at(1)), "30");
 
   Notify(N::SHOW_EXPERIENCE_INFO_VIEW, List<int>(std::vector{5, 1}));
-  EXPECT_EQ(Seen(info->txtPower) + Seen(info->txtWord), "打通后获得战斗力:750-");
+  EXPECT_EQ(Seen(info->txtPower) + Seen(info->txtWord), "打通后获得战力:750-");
   EXPECT_EQ(ItemsIn(RefTo(&info->Node())), "101006x2");
   Notify(N::ELF_ClOSE_SECOND_VIEW);
   EXPECT_FALSE(info);

@@ -5,6 +5,7 @@
 #include "engine/device/Preferences.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/TextInput.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/role/rename/ModifyNameMediator.h"
 #include "gm/GmNotes.h"
 #include "gm/OwnNotes.h"
@@ -242,7 +243,7 @@ TEST_F(SettingsWindow, TheQuickSwitchSpringsBackUntilItsFeatureOpens) {
   const auto toggle = Open<PersonageView>(SettingPanel::Personage)->toggleSchoolQuickSwitch;
   toggle->SetOn(false);
   EXPECT_TRUE(toggle->IsOn() && Stored().bSchooleQuick);
-  EXPECT_EQ(Tips(), Localized(21801141, 40, TextOf(10602960)));
+  EXPECT_EQ(Tips(), Localized(21801141, RoleInfoProxy::GetRankLevelStrByLv2(40), TextOf(10602960)));
   OpenFeature(OpenSystemType::OPEN_SYSTEM_SKILL_GENRE);
   toggle->SetOn(false);
   EXPECT_FALSE(toggle->IsOn() || Stored().bSchooleQuick);

@@ -1,5 +1,6 @@
 #include "features/quests/QuestNotes.h"
 #include "features/quests/widgets/BossComing.h"
+#include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/headbars/BossHealthBar.h"
 #include "hud/headbars/BossInfoBar.h"
@@ -52,7 +53,8 @@ class BossBar : public GameTest {
 
 TEST_F(BossBar, TheFillRunsDownTheLayersAndTheTrailFollows) {
   Enter(TestScene::kCity);
-  EXPECT_EQ(bar->txtLv->GetText() + bar->txtName->GetText() + bar->txtDes->GetText(), "LV.20黑煞 狂暴  吸血");
+  EXPECT_EQ(bar->txtLv->GetText() + bar->txtName->GetText() + bar->txtDes->GetText(),
+            RoleInfoProxy::GetRankLevelStrByLv2(20) + "黑煞 狂暴  吸血");
   EXPECT_EQ(Health(), "X3 0.5");
 
   SetHp(1, 125);

@@ -8,6 +8,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/martial/MartialNotes.h"
 #include "features/quests/QuestNotes.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
@@ -288,7 +289,7 @@ TEST_F(SkillButtons, TheDodgeTakesTheJumpsPlaceInBattle) {
   Tips();
   const int level = std::exchange(MyRole().level, 3);
   EXPECT_TRUE(Ui::Click(bar->btnJump));
-  EXPECT_EQ(Tips(), Format(TextOf(21801024), 4));
+  EXPECT_EQ(Tips(), Format(TextOf(21801024), RoleInfoProxy::GetRankLevelStrByLv2(4)));
   EXPECT_EQ(jumped.Times(), 0);
   MyRole().level = level;
   Press(bar->btnJump);

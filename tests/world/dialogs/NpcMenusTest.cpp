@@ -3,6 +3,7 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/rank/RankView.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -111,7 +112,8 @@ TEST_F(NpcMenu, BattlefieldsAreListedByLevel) {
   EXPECT_EQ(MenuOf(OutSidePVP).size(), 1u);
   GiveLevel(30);
   TalkTo(OutSidePVP);
-  EXPECT_EQ(Menu().at(0), Format(TextOf(21800717), Find<ScenePo>(kMoor)->name(), 30));
+  EXPECT_EQ(Menu().at(0),
+            Format(TextOf(21800717), Find<ScenePo>(kMoor)->name(), RoleInfoProxy::GetRankLevelStrByLv2(30)));
   EXPECT_EQ(Panel()->m_ActivityMenu->Node().Rect()->Size().y, 200);
   Choose(0);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CAMP_MAP_ENTER, kMoor));
@@ -123,7 +125,7 @@ TEST_F(NpcMenu, BattlefieldsAreListedByLevel) {
 TEST_F(NpcMenu, RefusalsAreTold) {
   TalkTo(Hundred);
   Choose(0);
-  EXPECT_EQ(Tips(), TextOf(21800706) + "40" + TextOf(21800311));
+  EXPECT_EQ(Tips(), TextOf(21800706) + RoleInfoProxy::GetRankLevelStrByLv2(40) + TextOf(21800311));
   Leave();
   TalkTo(GuildDaily);
   Choose(0);
@@ -234,7 +236,7 @@ TEST_F(NpcMenu, TheKeeperOfADreamlandAsksForALevel) {
   constexpr int kKeeperOfGems = 3102065;
   Heard opened(N::UI_DREAMLAND_OPEN);
   TalkTo(kKeeperOfGems);
-  EXPECT_EQ(Tips(), Format(TextOf(21801141), 25, TextOf(23210034)));
+  EXPECT_EQ(Tips(), Format(TextOf(21801141), RoleInfoProxy::GetRankLevelStrByLv2(25), TextOf(23210034)));
   GiveLevel(25);
   TalkTo(kKeeperOfGems);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, 5148));
