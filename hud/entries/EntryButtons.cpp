@@ -1,11 +1,19 @@
 #include "hud/entries/EntryButtons.h"
 
+#include "engine/Engine.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/UiRect.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Clock.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Ink.h"
 #include "ui/input/ClickWithSound.h"
+#include "ui/look/Looks.h"
+#include "ui/look/Skin.h"
 #include "world/effects/EffectController.h"
 
 namespace G {
@@ -75,6 +83,26 @@ void ShowGlow(const Ref<SceneNode>& effectRoot, bool on, std::string_view name, 
   if (!on) return;
   EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, name, effectRoot,
                                            {.scale = Vector3::One * scale, .layerOption = CanvasLayerOption::Main});
+}
+
+// Everybody in sight asks, so the buttons are only looked for now and then.
+bool IsBehindEntries(const Rect& area) {
+  constexpr int kLookFrames = 10;
+  struct Seen {
+    int frame = -kLookFrames;
+    std::vector<Rect> entries;
+  };
+  static engine::EngineStatic<Seen> seen;
+  if (Clock::FrameCount() - seen->frame >= kLookFrames) {
+    *seen = {.frame = Clock::FrameCount()};
+    const SceneNode& screen = UIManager::GetCanvasLayer(CanvasLayerOption::Main)->Node();
+    for (const auto& part : screen.AllBelow<Looks>()) {
+      const Skin* skin = Looks::Of(part->Node());
+      if (!skin || skin->shape != Skin::Shape::Entry || !part->Node().ActiveInScene()) continue;
+      seen->entries.push_back(OnCanvas(part->Node(), part->Node().Rect()->Area()));
+    }
+  }
+  return std::ranges::any_of(seen->entries, [&](const Rect& entry) { return entry.Overlaps(area); });
 }
 
 std::vector<int> DueEntries(EntryStrip strip) {

@@ -12,8 +12,10 @@
 #include "engine/space/Renderer.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/quests/NewTaskProxy.h"
+#include "hud/entries/EntryButtons.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Ink.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/helpers/SoundUtil.h"
@@ -177,6 +179,11 @@ void CharacterInfoBar::CheckSight() {
   if (!isShowName && !hidden) return;
   _isShow = !hidden && cameras->getCurCamera()->Sees(body->WorldBounds());
   Node().SetActive(_isShow);
+  if (!_isShow) return;
+  const auto isHidden = [](const Ref<Text>& line) {
+    return line->Node().ActiveInScene() && IsBehindEntries(OnCanvas(line->Node(), InkOf(*line)));
+  };
+  nameplate_->alpha = isHidden(txtName) || isHidden(titleName) ? 0 : 1;
 }
 
 // The rows lay themselves out whenever something in them changes.

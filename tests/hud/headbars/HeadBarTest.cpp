@@ -2,7 +2,9 @@
 #include "config/records/WuXueLevelPo.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/FadeGroup.h"
 #include "hud/headbars/CharacterInfoBar.h"
+#include "hud/main/MainView.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
@@ -172,6 +174,20 @@ TEST_F(HeadBar, NamesAreWrittenByKind) {
   Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_DART_CHANGE_NAME, 3));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDDART_DART_CHANGE_NAME));
+}
+
+TEST_F(HeadBar, NoNameRunsThroughTheEntriesOfTheMainScreen) {
+  const auto name = BarOf({.kind = RoleType::NPC, .row = kNpc})->txtName;
+  const auto alpha = [&] { return engine::FadeGroup::AlphaAt(name->Node()); };
+  Run(1);
+  EXPECT_EQ(alpha(), 1);
+  const auto bag = View<MainView>()->Node().Find("CenterBottom/BtnBag");
+  bag->Transform().SetPosition(name->Node().Transform().Position());
+  Run(1);
+  EXPECT_EQ(alpha(), 0);
+  bag->SetActive(false);
+  Run(1);
+  EXPECT_EQ(alpha(), 1);
 }
 
 TEST_F(HeadBar, AnNpcKeepsItsFunctionAndMarksTheMainQuest) {
