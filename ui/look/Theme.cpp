@@ -204,11 +204,34 @@ static bool HoldsPicture(const SceneNode& part) {
 }
 
 // Of characters set as a text: those of the Chinese script are as wide as high, all others half as wide.
-static float SizeThatFits(std::string_view text, Vector2 room) {
+static float WidthOf(std::string_view text) {
   constexpr char32_t kFirstWide = 0x2E80;
   float width = 0;
   for (std::size_t at = 0; at < text.size();) width += engine::NextCharacter(text, at) < kFirstWide ? 0.5f : 1;
-  return std::min(room.y, room.x / std::max(width, 0.5f)) * 0.9f;
+  return std::max(width, 0.5f);
+}
+
+static float SizeThatFits(std::string_view text, Vector2 room) {
+  return std::min(room.y, room.x / WidthOf(text)) * 0.9f;
+}
+
+constexpr float kCaption = 15;  // the height of an entry's name
+
+// Below the name of an entry, whatever passes behind it.
+static engine::Plate CaptionGround(float room, float width) {
+  constexpr float kMargin = 3;
+  engine::Plate ground = PlateOf(Plate("Pill"));
+  ground.left = ground.right = (room - width) / 2 - kMargin;
+  return ground;
+}
+
+// A name that is a picture.
+static engine::Look ThemeCaption(const SceneNode& part, const std::string& name) {
+  constexpr float kSize = 14;
+  const Vector2 size = part.Rect()->Size();
+  engine::Plate ground = CaptionGround(size.x, kSize * WidthOf(name));
+  ground.top = ground.bottom = (size.y - kCaption) / 2;
+  return {.plates = {ground}, .glyph = name, .ink = palette::kCream, .glyphSize = kSize};
 }
 
 static engine::Look ThemeQuality(const SceneNode& part, std::string_view sprite) {
@@ -250,6 +273,9 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
     return LookOf(Plate(MannerOf(part) == Manner::Paper ? "Button" : "OverScene"));
   }
   if (icon.unknown) NoteSign(sprite);
+  if (const auto above = part.Parent(); !icon.picture && above && Is(*above, Shape::Entry)) {
+    return ThemeCaption(part, icon.text);
+  }
   constexpr float kSmall = 40;  // such as the coin beside a price
   const bool framed = IsBehind(part, ShowsFrame);
   engine::Look look;
@@ -321,7 +347,7 @@ static engine::Look ThemeDisc(const SceneNode& part, const Skin& skin, std::stri
 
 // A way from the main screen into a window: a round sign, and its name below, on a ground of its own.
 static engine::Look ThemeEntry(const SceneNode& part, const Skin& skin, std::string_view sprite) {
-  constexpr float kCaption = 15, kSign = 0.66f;
+  constexpr float kSign = 0.66f;
   const Vector2 size = part.Rect()->Size();
   const float side = size.y - kCaption;
   engine::Look look = LookOf(skin);
@@ -332,11 +358,8 @@ static engine::Look ThemeEntry(const SceneNode& part, const Skin& skin, std::str
   look.glyph = SignOf(part, sprite);
   const auto caption = part.Find("Caption");
   if (const auto name = caption ? caption->Get<Text>() : nullptr; name && !name->GetText().empty()) {
-    constexpr float kMargin = 3;
-    engine::Plate ground = PlateOf(Plate("Pill"));
-    ground.left = ground.right = (size.x - name->PreferredWidth()) / 2 - kMargin;
-    ground.top = size.y - kCaption;
-    look.plates.push_back(ground);
+    look.plates.push_back(CaptionGround(size.x, name->PreferredWidth()));
+    look.plates.back().top = size.y - kCaption;
   }
   return look;
 }
