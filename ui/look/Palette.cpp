@@ -15,7 +15,7 @@ float Contrast(const engine::Color& one, const engine::Color& other) {
 }
 
 engine::Color Readable(const engine::Color& color, const engine::Color& ground) {
-  constexpr float kEnough = 4, kGrey = 0.25f;
+  constexpr float kEnough = 4, kGrey = 0.2f;
   if (Contrast(color, ground) >= kEnough) return color;
   engine::Color end = Contrast(kInk, ground) > Contrast(kCream, ground) ? kInk : kCream;
   end.a = color.a;
