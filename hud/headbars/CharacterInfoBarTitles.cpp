@@ -114,7 +114,6 @@ void CharacterInfoBar::SetWuXueLevelImg(int level) {
   const auto row = level != 0 ? Find<WuXueLevelPo>(level) : Row<WuXueLevelPo>();
   imgWuXueLevel0->SetShown(bool(row));
   ShowPart(imgWuxueLevel1, bool(row));
-  txtName->Node().Transform().SetLocalPosition(row ? Vector3{7, -4, 0} : Vector3::Zero);
   if (!row) return;
   imgWuXueLevel0->SetSprite(kAtlas, Format("xiuwei_touxian_{0:00}", row->quality), [this] { AutoSizeWuXueLevelImg(); });
   imgWuxueLevel1->SetSprite(kAtlas, Format("xiuwei_0{0}", row->level));
