@@ -227,7 +227,7 @@ static engine::Plate CaptionGround(float room, float width) {
 
 // A name that is a picture.
 static engine::Look ThemeCaption(const SceneNode& part, const std::string& name) {
-  constexpr float kSize = 14;
+  constexpr float kSize = 13;
   const Vector2 size = part.Rect()->Size();
   engine::Plate ground = CaptionGround(size.x, kSize * WidthOf(name));
   ground.top = ground.bottom = (size.y - kCaption) / 2;

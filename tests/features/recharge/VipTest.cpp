@@ -251,7 +251,7 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
   Receive(msg::S2CVipProgress{.progress = 4});
   const auto rank = &RoleInfoProxy::GetRankLevelStrByLv;
   EXPECT_EQ(Tasks(), (std::vector<std::string>{"击败野狼(10/10) +5 get", "每充值10玉璧(4/10) +1 pay",
-                                               Format("角色达到20级({0}/{1}) +3 go", rank(12), rank(20)),
+                                               Format("提升等级({0}/{1}) +3 go", rank(12), rank(20)),
                                                "每日登录(1/1) +2 over", TextOf(11100036)}));
   EXPECT_TRUE(Lit(RedPointType::VIPTASK));
   ForgetSent();
