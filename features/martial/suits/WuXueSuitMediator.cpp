@@ -1,6 +1,7 @@
 #include "features/martial/suits/WuXueSuitMediator.h"
 
 #include "engine/widgets/ToggleGroup.h"
+#include "features/items/ItemNotes.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
 #include "features/role/CheckInforProxy.h"
@@ -21,6 +22,7 @@ WuXueSuitMediator::WuXueSuitMediator() : WindowMediator("WUXUE_SUIT_MEDIATOR") {
   On(NotificationConstant::SHOW_WUXUE_SUIT_VIEW, &WuXueSuitMediator::Show);
   On(NotificationConstant::UPDATE_WUXUE_SUIT_VIEW, &WuXueSuitMediator::UpdateView, When::Live);
   On(NotificationConstant::UPDATE_MODULE_POWER, &WuXueSuitMediator::ShowPower, When::Live);
+  On(NotificationConstant::GET_ITEM_NAD, &WuXueSuitMediator::OnItems, When::Live);
   On(NotificationConstant::CLOSE_WUXUE_SUIT_VIEW, &WuXueSuitMediator::HideView);
 }
 
@@ -97,20 +99,37 @@ void WuXueSuitMediator::TypeTurned(int type, bool on) {
 void WuXueSuitMediator::ShowSuitPostion(int subType, int pos) {
   _subType = subType;
   _pos = pos;
-  const bool own = !CheckInforProxy::Instance().IsCheckInfor();  // only there can be raised what a dot is for
   for (int group = 1; group <= WuXueSuitProxy::kSubTypes; ++group) {
     const auto ranks = RanksOf(group);
     for (int place = 1; place <= WuXueSuitProxy::kPositions; ++place) {
-      WuXueSuitItem& cell = *At1(At1(view->cells, group), place);
-      cell.Show({_type, group, place, At1(ranks, place)});
-      cell.red->SetActive(own && WuXueSuitProxy::Instance().isShowRedPos(_type, group, place, At1(ranks, place)));
+      At1(At1(view->cells, group), place)->Show({_type, group, place, At1(ranks, place)});
     }
   }
+  ShowDots();
   const auto ranks = RanksOf(subType);
   const int rank = At1(ranks, pos);
   view->ShowPreview({_type, subType, pos, rank});
   ShowCondition(rank);
   view->ShowSuit(_type, subType, std::max(rank, 1), ranks);
+}
+
+void WuXueSuitMediator::ShowDots() {
+  const bool own = !CheckInforProxy::Instance().IsCheckInfor();  // only there can be raised what a dot is for
+  for (int group = 1; group <= WuXueSuitProxy::kSubTypes; ++group) {
+    const auto ranks = RanksOf(group);
+    for (int place = 1; place <= WuXueSuitProxy::kPositions; ++place) {
+      const bool due = own && WuXueSuitProxy::Instance().isShowRedPos(_type, group, place, At1(ranks, place));
+      At1(At1(view->cells, group), place)->red->SetActive(due);
+    }
+  }
+}
+
+// The cost's picture leads to a shop over this page.
+void WuXueSuitMediator::OnItems() {
+  ShowDots();
+  const auto ranks = RanksOf(_subType);
+  ShowCondition(At1(ranks, _pos));
+  ShowTypes();
 }
 
 void WuXueSuitMediator::ShowCondition(int rank) {

@@ -19,6 +19,8 @@ class WuXueSuitMediator : public WindowMediator<WuXueSuitView> {
   void UpdateView();
   void TypeTurned(int type, bool on);
   void ShowSuitPostion(int subType, int pos);
+  void ShowDots();
+  void OnItems();
   void ShowCondition(int rank);
   void ShowTypes();
   void ShowPower(int type);

@@ -58,6 +58,19 @@ TEST_F(MartialSuits, APositionIsActivatedWithEnoughArtsAndItems) {
   EXPECT_EQ(sources.Times(), 1);
 }
 
+TEST_F(MartialSuits, WhatIsBoughtOverThePageIsThereAtOnce) {
+  GiveMeridian(1, TestBook{20, kInner, 0, 1});
+  const auto page = Open();
+  const auto cell = page->cells.back().front();
+  Press(cell);
+  EXPECT_EQ(page->txtCostValue->GetText(), "0/2");
+  GiveItem(kSoul, 2);
+  EXPECT_EQ(page->txtCostValue->GetText(), "2/2");
+  EXPECT_TRUE(cell->red->Active() && page->tabs.front().red->Active());
+  Press(page->btnActive);
+  EXPECT_TRUE(Sent<msg::C2SWuxueSuitActiveUp>());
+}
+
 TEST_F(MartialSuits, TheBonusOfSoManyPiecesIsThatOfTheirLowestRank) {
   Receive(msg::S2CWuxueSuit{{{1, 1, 3, 2, 3, 0}, {1, 2, 2, 2, 2, 2}}});
   const auto page = Open();
