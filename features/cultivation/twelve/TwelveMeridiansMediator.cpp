@@ -22,8 +22,8 @@ TwelveMeridiansMediator::TwelveMeridiansMediator() : WindowMediator("TWELVEMERID
   namespace N = NotificationConstant;
   On(N::SHOW_TWELVEMERIDIANS_VIEW, &TwelveMeridiansMediator::Show);
   On(N::HIDE_TWELVEMERIDIANS_VIEW, &TwelveMeridiansMediator::Close);
-  On({N::SELECT_TWELVEMERIDIAN_ITEM, N::ZHENG_JING_UPDATE, N::GET_ITEM_NAD}, &TwelveMeridiansMediator::UpdateView,
-     When::Live);
+  On({N::SELECT_TWELVEMERIDIAN_ITEM, N::ZHENG_JING_UPDATE, N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA},
+     &TwelveMeridiansMediator::UpdateView, When::Live);
   On(N::ZHENG_JING_SKILL_DISPLAY, &TwelveMeridiansMediator::ShowSkillTips, When::Live);
 }
 
