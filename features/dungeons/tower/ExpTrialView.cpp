@@ -43,10 +43,11 @@ void ExpTrialView::Fields(Binder& b) {
 
 void ExpTrialView::Fill(const ExpTrialProxy& trial) {
   const auto& info = *trial.expShilianCurInfo;
-  ShowNumber(info.curFloor);
+  floor = info.curFloor;
+  ShowNumber(floor);
   TxtDayMaxKills->SetText(Format("<color=#FFE788FF>{0}</color>只", info.maxKillNum));
   ShowProgress(info);
-  if (const auto floor = trial.Floor()) ShowFloor(*floor, info.maxKillNum);
+  if (const auto row = trial.Floor()) ShowFloor(*row, info.maxKillNum);
   ShowNextFloor(trial.NextFloor());
   cellExpCurr->UpdateItemCell2(ResourcePointType::EXPERIENCE, 0);
   cellExpNext->UpdateItemCell2(ResourcePointType::EXPERIENCE, 0);

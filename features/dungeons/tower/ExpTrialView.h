@@ -23,6 +23,7 @@ class ExpTrialView : public BaseUIView {
   // One for each star.
   std::vector<Ref<SceneNode>> StarLevel, rewardGrids, rewardGrounds;
   std::vector<Ref<Text>> txtPowers, txtKills;
+  int floor = 0;  // on show
 
   void Fill(const ExpTrialProxy& trial);
   void Refresh(const msg::S2CExpShilianCurInfo& info);  // only what a reset changes

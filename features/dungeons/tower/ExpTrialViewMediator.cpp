@@ -37,7 +37,12 @@ void ExpTrialViewMediator::Show() {
   });
 }
 
-void ExpTrialViewMediator::Refresh() { view->Refresh(*ExpTrialProxy::Instance().expShilianCurInfo); }
+// A level that he gains behind the window may open the next floor.
+void ExpTrialViewMediator::Refresh() {
+  const auto& trial = ExpTrialProxy::Instance();
+  const auto& info = *trial.expShilianCurInfo;
+  info.curFloor == view->floor ? view->Refresh(info) : view->Fill(trial);
+}
 
 void ExpTrialViewMediator::AskToReset() {
   constexpr int kCostsParam = 570;

@@ -49,6 +49,14 @@ TEST_F(ExpTrial, ShowsTheFloorOnlyWhenTheWindowAskedForIt) {
   EXPECT_EQ(Seen(v->TxtInfoTip), "下一层需要达到<color=#FF0000>" + RoleInfoProxy::GetRankLevelStrByLv(50) + "</color>");
 }
 
+TEST_F(ExpTrial, ALevelThatOpensTheNextFloorTurnsTheWindowToIt) {
+  const auto v = Open({.curFloor = 1, .maxStar = 5});
+  Receive(Info{.curFloor = 2});
+  Run(1);
+  EXPECT_EQ(AllSeen(v->NumberLevel), "shuzi02 - -");
+  EXPECT_EQ(Seen(v->TxtHaveExpCurr), "30000");
+}
+
 TEST_F(ExpTrial, AFloorWithoutARowShowsItsNumberAndCantBeEntered) {
   const auto v = Open({.curFloor = 1234});
   Run(1);
