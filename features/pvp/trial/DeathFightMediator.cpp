@@ -17,6 +17,7 @@
 #include "features/teams/TeamProxy.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/helpers/EachMinute.h"
 #include "ui/input/GoesByTap.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
@@ -94,6 +95,7 @@ void DeathFightMediator::Show() {
     updateView();
     updateDailyReward();
     initSeasonReward();
+    EachMinute(MediatorName(), view, [this] { updateView(); });  // the hours begin and end before the player's eyes
     UiEffect(v.effectChallenge, "shengsi_effect_maichong");
     UiEffect(v.effectRank, "shengsi_effect_juguang");
   });

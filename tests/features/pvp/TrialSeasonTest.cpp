@@ -57,6 +57,15 @@ TEST_F(TrialSeason, KnowsWhenItOpensNext) {
   }
 }
 
+TEST_F(TrialSeason, OpensBeforeTheEyesOfWhoeverWaits) {
+  SetTime(19, 59);
+  const auto v = Open();
+  EXPECT_TRUE(Shown(v->isNotOpen));
+  SetTime(20, 1);
+  Run(2);
+  EXPECT_TRUE(Shown(v->isOpen));
+}
+
 TEST_F(TrialSeason, LeadsToItsRanking) {
   Press(Open()->btnRanking);
   EXPECT_TRUE(View<RankView>());
