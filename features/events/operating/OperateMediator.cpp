@@ -1,8 +1,11 @@
 #include "features/events/operating/OperateMediator.h"
 
+#include "config/helpers/StringUtil.h"
 #include "features/events/EventNotes.h"
 #include "features/events/OperateProxy.h"
 #include "features/events/OwnNotes.h"
+#include "features/items/Costs.h"
+#include "features/items/ItemNotes.h"
 #include "features/recharge/OpenRecharge.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -12,6 +15,8 @@ namespace G {
 OperateMediator::OperateMediator() : WindowMediator("OperateMediator") {
   On(NotificationConstant::OPERATE_VIEW_SHOW, &OperateMediator::showView);
   On(NotificationConstant::OPERATE_VIEW_UPDATE, &OperateMediator::Update, When::Live);
+  On(NotificationConstant::GET_ITEM_NAD, &OperateMediator::OnMeans, When::Live);
+  On(NotificationConstant::RESOURCEPOINT_UPDATA, &OperateMediator::OnMeans, When::Live);
 }
 
 void OperateMediator::showView() {
@@ -40,6 +45,18 @@ void OperateMediator::Update() {
   const auto chosen = model->getOperateListData(_activityId);
   if (!chosen) return OnSelectMenu(model->operateList.front());
   chosen == view->curData ? SetSelectPage(chosen) : OnSelectMenu(chosen);
+}
+
+// Prices stand beside what the player has of them.
+void OperateMediator::OnMeans(const Note& change) {
+  const auto isPaidWithIt = [&](const Ptr<OperateListRewardData>& gear) {
+    return gear->IsTrade() && Touches(change, StringUtil::GetIdNumberVoList(gear->aGearReward));
+  };
+  const auto sellsForIt = [&](const Ptr<OperateListData>& activity) {
+    return std::ranges::any_of(activity->rewardList, isPaidWithIt);
+  };
+  const auto model = OperateProxy::Instance();
+  if (std::ranges::any_of(model->operateList, sellsForIt)) model->setActState();
 }
 
 void OperateMediator::OnSelectMenu(const Ptr<OperateListData>& activity) {

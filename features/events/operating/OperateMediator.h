@@ -14,6 +14,7 @@ class OperateMediator : public WindowMediator<OperateView> {
   void showView();
   void init();
   void Update();
+  void OnMeans(const Note& change);
   void OnSelectMenu(const Ptr<OperateListData>& activity);
   void SetSelectPage(const Ptr<OperateListData>& activity);
 

@@ -122,6 +122,8 @@ TEST_F(OperatingActivities, APurchaseNeedsItsPriceAndStopsAtTheEnd) {
   EXPECT_EQ(Tips(), TextOf(21801521) + CUtils::GetItemName(kJade) + TextOf(21800301));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_DYNOPERATING_QIANGGOUORDUIHUAN));
   GivePoint(kJade, 60);
+  Run(0.2f);
+  EXPECT_EQ(Seen(GearRow(0)->limitTimeBuyDes), Localized(22500439, CUtils::GetItemName(kJade), "60/60"));
   Press(GearRow(0)->lingQuBtn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_DYNOPERATING_QIANGGOUORDUIHUAN, int{kPurchase}, 5));
 
@@ -142,7 +144,8 @@ TEST_F(OperatingActivities, AnExchangeNeedsEveryItem) {
   EXPECT_EQ(Tips(), TextOf(21801522));
 
   GiveItem(101006);
-  Receive(ProtocolOut::CMD_DYNOPERATING_GET_AWARD, Varint{1}, Varint{2}, Varint{3});
+  Run(0.2f);
+  EXPECT_EQ(Formula(*GearRow(0)), "101005x5/3 + 101006x1/1 = 102003x7");
   EXPECT_EQ(Menu(), (Lines{">兑换exchange_selected!"}));
   Press(GearRow(0)->btnExchange);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_DYNOPERATING_QIANGGOUORDUIHUAN, int{kExchange}, 4));
