@@ -23,6 +23,7 @@ class FreeBuyProxy : public GameProxy {
 
   bool HasReward() const;  // of a pack that is bought
   bool HasReward(int id) const;
+  int HoursLeft(int id) const;  // until it ends
 
   static void SendRobFreeBuy(int id);
   static void SendGetFreeBuyReward(int id);
@@ -32,6 +33,9 @@ class FreeBuyProxy : public GameProxy {
   void GetRobFreeBuy(const msg::S2CRobFreeBuy& purchase);
   void GetFreeBuyReward(const msg::S2CGetFreeBuyReward& claim);
   void ShowChanged(const Ptr<msg::FreeBuyInfoMsg>& offer);
+  void Keep(const Ptr<msg::FreeBuyInfoMsg>& offer);
+
+  std::map<int, float> toldAt_;  // by id, as the server tells the hours left only with a change
 };
 
 }  // namespace G

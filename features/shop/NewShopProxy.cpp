@@ -1,7 +1,7 @@
 #include "features/shop/NewShopProxy.h"
 
 #include "config/StaticGroup.h"
-#include "config/helpers/GameApp.h"
+#include "config/helpers/GameDate.h"
 #include "config/records/CommerceShopPo.h"
 #include "config/records/RmbShopPo.h"
 #include "config/records/ScoreShopPo.h"
@@ -44,10 +44,8 @@ void NewShopData::Buy(int count) const {
 
 // Anew when a day's limits begin: the player may be online, and buy without a look at the shop.
 void NewShopProxy::RequestCounts() {
-  constexpr std::int64_t kDayBegins = 5 * span::kHour * 1000;
-  const auto day = [] { return (GameApp::getDateTime() + -kDayBegins).Midnight(); };
-  const auto renew = [day, asked = day()] {
-    if (day() != asked) RequestCounts();
+  const auto renew = [asked = GameDate()] {
+    if (GameDate() != asked) RequestCounts();
   };
   TimerMgr::Instance()->CreateTimerByTime("ShopCounts", renew, span::kMinute, 0);
   Request(ProtocolIn::CMD_MALL_PRE);  // the goods can be seen meanwhile, so no wheel covers them

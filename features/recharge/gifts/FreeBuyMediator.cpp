@@ -12,6 +12,7 @@
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/EachMinute.h"
 #include "ui/tabs/LabelledTab.h"
 #include "util/DebugUtil.h"
 
@@ -28,6 +29,7 @@ void FreeBuyMediator::Show(int id) {
     Click(v.btnClose, [this] { view.Close(); });  // the preview releases its models as it goes
     ShowTabs(id);
     ShowJade();
+    EachMinute(MediatorName(), view, [this] { ShowTimeLeft(); });
     UiEffect(v.effectModel, "zeroYuanGo_zhanshi");
   });
 }
@@ -66,6 +68,12 @@ void FreeBuyMediator::SetInfo(int id) {
   Click(view->btnBuy, [po] { OnFreeBuyClick(*po); });
   Click(view->btnReceive, [id] { FreeBuyProxy::SendGetFreeBuyReward(id); });
   view->ShowOffer(*po, **offer);
+  ShowTimeLeft();
+}
+
+void FreeBuyMediator::ShowTimeLeft() {
+  const auto& model = FreeBuyProxy::Instance();
+  if (model.freeBuyInfos.Find(selectId)) view->ShowTimeLeft(model.HoursLeft(selectId));
 }
 
 void FreeBuyMediator::OnFreeBuyClick(const FreeBuyPo& po) {

@@ -16,6 +16,7 @@ class FreeBuyMediator : public WindowMediator<FreeBuyView> {
   void ShowTabs(int id);
   void ShowJade();
   void SetInfo(int id);
+  void ShowTimeLeft();
   static void OnFreeBuyClick(const FreeBuyPo& po);
 
   int selectId = 0;  // the offer on show

@@ -56,13 +56,17 @@ void FreeBuyView::ShowTerms(const FreeBuyPo& po) const {
 
 void FreeBuyView::ShowState(const FreeBuyPo& po, const msg::FreeBuyInfoMsg& offer) const {
   constexpr int kNotBought = 0, kClaimable = 1, kClaimed = 2, kRefundPending = 1;
-  const int days = offer.endPlusTime / 24, hours = offer.endPlusTime % 24;
   texPlusTime->Node().Parent()->SetActive(po.time > 0);
-  texPlusTime->SetText(days > 0 ? Localized(24300008, days, hours) : Localized(24300009, hours));
   ShowPart(btnBuy, offer.rewardState == kNotBought);
   ShowPart(btnReceive, offer.rewardState == kClaimable);
   texEndTime->Node().Parent()->SetActive(offer.rewardState == kClaimed && offer.backState == kRefundPending);
   Localize(texEndTime, 24300010, offer.sendBackPlusTime);
+}
+
+void FreeBuyView::ShowTimeLeft(int hours) const {
+  constexpr int kDay = 24;
+  const int days = hours / kDay;
+  texPlusTime->SetText(days > 0 ? Localized(24300008, days, hours % kDay) : Localized(24300009, hours));
 }
 
 void FreeBuyView::ShowModel(const FreeBuyPo& po) const {

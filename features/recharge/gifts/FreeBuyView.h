@@ -29,6 +29,7 @@ class FreeBuyView : public BaseUIView {
   Ref<ShowModelView> showModelView;
 
   void ShowOffer(const FreeBuyPo& po, const msg::FreeBuyInfoMsg& offer) const;
+  void ShowTimeLeft(int hours) const;
 
  protected:
   void Fields(Binder& b) override;

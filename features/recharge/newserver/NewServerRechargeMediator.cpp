@@ -1,6 +1,6 @@
 #include "features/recharge/newserver/NewServerRechargeMediator.h"
 
-#include "config/helpers/GameApp.h"
+#include "config/helpers/GameDate.h"
 #include "features/recharge/NewServerRechargeProxy.h"
 #include "features/recharge/OwnNotes.h"
 #include "features/recharge/RechargeNotes.h"
@@ -25,7 +25,7 @@ void NewServerRechargeMediator::ShowView(const Ref<SceneNode>& page) {
 void NewServerRechargeMediator::ShowHeads() {
   const auto& model = NewServerRechargeProxy::Instance();
   const auto dateOfDay = [&](int day) {
-    const DateTime date = GameApp::getDateTime() + (day - model.nowDay) * DateTime::kDay;
+    const DateTime date = GameDate() + (day - model.nowDay) * DateTime::kDay;
     return Format(KLocalization::GetLocalString("{0}年{1}月{2}日"), date.Year(), date.Month(), date.Day());
   };
   view->texDay->SetText(Format(KLocalization::GetLocalString("活动时间：<color=#24ff00>{0}-{1}</color>"), dateOfDay(1),

@@ -167,7 +167,11 @@ class NewServerRecharge : public RewardsTest {
 TEST_F(NewServerRecharge, TiersThatWaitComeFirst) {
   GiveDay(300, "60,x");
   const auto page = Open();
-  EXPECT_EQ(Seen(page->texDay), "活动时间：<color=#24ff00>2024年5月13日-2024年5月19日</color>");
+  for (const int hour : {12, 25}) {  // after midnight the day goes on
+    GameApp::SetCurrentTime(kNow + (hour - 12) * 3'600'000);
+    Open();
+    EXPECT_EQ(Seen(page->texDay), "活动时间：<color=#24ff00>2024年5月13日-2024年5月19日</color>") << hour;
+  }
   EXPECT_EQ(Seen(page->dayHeads.at(1)), "累充5天");
   const auto rows = page->rechargeLoop->Node().AllBelow<NewServerRechargeRechargeItem>();
   const auto tiers = [&] {

@@ -120,6 +120,9 @@ TEST_F(FreeBuy, APackIsBoughtClaimedAndRefunded) {
   EXPECT_EQ(State() + Shown(v->showModelView->horseModelSceneNode, " mount"), "- buy - mount");
   Press(v->activityTypeContent->Child(1));
   EXPECT_EQ(State() + Shown(v->showModelView, " model") + Shown(v->wuxueIcon, " icon"), "2天2小时 buy - icon");
+  engine_.Away(3 * 3600);
+  Run(2);
+  EXPECT_EQ(State(), "1天23小时 buy -");
   EXPECT_EQ(ItemsOf(std::array{v->returnItemIconCell}) + Seen(v->texTime), "100003x6803天后返还680");
 
   GivePoint(ResourcePointType::SILVERINGOT, 680);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/StaticGroup.h"
+#include "config/helpers/GameApp.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/RechargePo.h"
 #include "features/items/widgets/ItemCell.h"
