@@ -109,7 +109,7 @@ inline std::span<const Opening> Openings() {
         OPEN_SYSTEM_GUILD_WELFARE, OPEN_SYSTEM_GUILD_BUILDING, OPEN_SYSTEM_GUILD_PAIMAI, OPEN_SYSTEM_GANG_FIRE,
         OPEN_SYSTEM_GANG_YUSAI, OPEN_SYSTEM_GANG_BANJUE, OPEN_SYSTEM_GANG_JUESAI}},
       {20, {OPEN_SYSTEM_FRIEND_TEACHER}},
-      {20, {OPEN_SYSTEM_GROUP}},
+      {kByRow, {OPEN_SYSTEM_GROUP}},
       {20, {OPEN_SYSTEM_SHENGONG}},
       {20, {OPEN_SYSTEM_SUIT}},
       // These come by themselves, when there is something.
