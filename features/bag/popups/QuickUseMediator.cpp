@@ -52,6 +52,7 @@ void QuickUseMediator::OnItemGained(const ItemGain& gain) {
   const auto po = Find<NewItemPo>(item->itemId);
   if (!po || !Admits(item, *po)) return;
   if (po->type == CommonEnum::ItemType::Equipment) DropNoBetterThan(item);
+  if (const auto offer = OfferOf(*item)) return AddTo(offer, gain.count);
   Queue({.itemVo = item, .getItemNum = gain.count});
 }
 
@@ -89,6 +90,20 @@ void QuickUseMediator::DropNoBetterThan(const Ptr<ItemVO>& piece) {
     return rival.type == piece->type && rival.subType == piece->subType &&
            PowerProxy::getEquipmentPower(offer->itemVo) <= power;
   });
+}
+
+Ptr<GetItemVo> QuickUseMediator::OfferOf(const ItemVO& stack) const {
+  return FirstWhere(getItems, [&](const auto& offer) {
+    const auto now = offer->wuXueVo ? nullptr : ItemProxy::Instance()->Follow(offer->itemVo);
+    return now && now->index == stack.index;
+  });
+}
+
+// "Use all" means all that has come.
+void QuickUseMediator::AddTo(const Ptr<GetItemVo>& offer, int count) {
+  offer->getItemNum += count;
+  if (view && offer == curUseItemVo) view->UpdateView(*offer);
+  ShowNext();
 }
 
 // A change of scene takes the pop-up away: the offers that it left go on with the next one.

@@ -25,6 +25,8 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
 
   static bool Admits(const Ptr<ItemVO>& item, const NewItemPo& po);
   void DropNoBetterThan(const Ptr<ItemVO>& piece);
+  Ptr<GetItemVo> OfferOf(const ItemVO& stack) const;
+  void AddTo(const Ptr<GetItemVo>& offer, int count);
   void Queue(GetItemVo offer);
   void ShowNext();
   void ShowLater();

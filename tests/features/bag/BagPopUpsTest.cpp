@@ -251,8 +251,18 @@ TEST_F(QuickUse, NoArtIsWornTwice) {
   EXPECT_FALSE(Sent<msg::C2SAddSkillInPosition>());
 }
 
-TEST_F(QuickUse, AllOffersOfAStackGoWithIt) {
+TEST_F(QuickUse, AStackIsOfferedOnceWithAllThatHasCome) {
   Gain(kPurse, 4);
+  EXPECT_EQ(Offered(), kPurse);
+  Gain(kPurse, 4, 3);
+  EXPECT_EQ(View<QuickUseView>()->textTime->GetText(), TextOf(21801646));
+  GiveItem(kPurse, 9, 4);
+  Use();
+  EXPECT_TRUE(WasUsed(4, 4, kPurse));
+  EXPECT_EQ(Offered(), 0);
+}
+
+TEST_F(QuickUse, AnOfferFollowsItsStackAndGoesWithIt) {
   Gain(kPurse, 4, 2);
   GiveItem(kPurse, 2, 7);
   TakeItem(4);
