@@ -31,6 +31,7 @@ ActivityOpenTipsMediator::ActivityOpenTipsMediator() : WindowMediator("ActivityO
   On(NotificationConstant::SHOW_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Show);
   On(NotificationConstant::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
   On(NotificationConstant::ROLE_CHANGE_SCENE, &ActivityOpenTipsMediator::OnSceneChange, When::Live);
+  DataModelManager::RegisterDataModel(this);
 }
 
 bool ActivityOpenTipsMediator::IsTakingPart(int id) {
@@ -47,14 +48,23 @@ bool ActivityOpenTipsMediator::IsSilentHere(const GameSystemPo& activity) {
 void ActivityOpenTipsMediator::Show(int id) {
   const auto row = Find<GameSystemPo>(id);
   if (!row || IsSilentHere(*row)) return;
-  activityPo = row;
-  if (view) return Fill();
-  // It outlasts a visit to a scene where it is silent.
+  if (std::ranges::count(waiting_, row) == 0) waiting_.push_back(row);
+  OfferNext();
+}
+
+// Several begin at the same time. No question changes under the player's finger, and each outlasts a visit to a scene
+// where it is silent.
+void ActivityOpenTipsMediator::OfferNext() {
   const auto ask = [this] {
+    activityPo = waiting_.front();
+    waiting_.erase(waiting_.begin());
+    if (!waiting_.empty()) OfferNext();
     if (!IsSilentHere(*activityPo)) Ask();
   };
-  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask,
-                                     [this] { return !IsTakingPart(activityPo->id); });
+  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask, [this] {
+    std::erase_if(waiting_, [](const auto& row) { return IsTakingPart(row->id); });
+    return !waiting_.empty();
+  });
 }
 
 void ActivityOpenTipsMediator::Ask() {
@@ -73,9 +83,8 @@ void ActivityOpenTipsMediator::Fill() {
 }
 
 void ActivityOpenTipsMediator::Withdraw(int id) {
-  if (!activityPo || activityPo->id != id) return;
-  InvitationProxy::Instance()->Withdraw(InvitationKind::BegunActivity);
-  view.Close();
+  std::erase_if(waiting_, [id](const auto& row) { return row->id == id; });
+  if (activityPo && activityPo->id == id) view.Close();
 }
 
 // Whoever is in a fight can't go anywhere else.
