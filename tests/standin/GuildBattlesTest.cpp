@@ -70,6 +70,7 @@ TEST_F(GuildEvents, ASignedUpGuildFightsForItsBase) {
   constexpr int kWon = 1;
   EXPECT_TRUE(player.Wait([&] { return bool(battle.S2CFightRecordMsg); }));
   EXPECT_EQ(battle.S2CFightRecordMsg->fightRecordMsg.at(0).state, kWon);
+  EXPECT_EQ(YULActivityProxy::Instance()->getActivityVO(5199)->num, 1);
 }
 
 TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {

@@ -236,8 +236,11 @@ void End(Battle& battle, int winner) {  // a camp, or 0 for a draw
   std::ranges::stable_sort(ranking, std::greater(), [&](const Role* one) { return battle.fighters.at(one->id).score; });
   for (int place = 0; Role * one : ranking) {
     ++place;
-    if (!one->common)
-      Reward(*one, battle, winner == 0 ? kDraw : winner == battle.field.CampOf(*one) ? kWin : kLoss, place);
+    if (one->common) continue;
+    Reward(*one, battle, winner == 0 ? kDraw : winner == battle.field.CampOf(*one) ? kWin : kLoss, place);
+    TellOnceThere(*one, [day = GameDay()](Session& session, Role& role) {
+      if (day == GameDay()) CountActivity(session, role, G::ActivityId::kGangBattle);
+    });
   }
   TellAll(battle, S2CGuildBattleEnd());
 }
