@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/LivePointBoxPo.h"
+#include "engine/canvas/Layout.h"
 #include "engine/canvas/LineLayout.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/activities/ActivityId.h"
@@ -56,6 +57,7 @@ void ActiveDegreeView::PointOut(int activityId) const {
   }
   const auto entry = dicItemView.Find(activityId);
   if (!entry) return;
+  engine::Layout::Now(parent->Node().Rect());  // a list without its height yet would spring back
   SceneNode& node = entry->Node();
   const auto above = std::ranges::count_if(dicItemView.All(), [&](const auto& other) {
     return other->Node().Active() && other->Node().Index() < node.Index();
@@ -138,6 +140,9 @@ void ActiveDegreeMediator::ShowEntries() {
   hall->updateListActivityByLv();
   for (const auto& vo : hall->getTodayList()) {
     if (vo->isRequireLvMeet && EarnsLivePoints(*vo->gameSystemPo)) view->updateItemView(vo);
+  }
+  for (const auto& entry : view->dicItemView.All()) {
+    if (!YULActivityProxy::isTodayActivity(entry->data->id)) ShowPart(entry, false);
   }
 }
 

@@ -6,9 +6,9 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/OwnNotes.h"
+#include "features/activities/YULActivityBaseMediator.h"
 #include "features/activities/YULActivityProxy.h"
 #include "hud/HudNotes.h"
-#include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/DayWindows.h"
 #include "util/DebugUtil.h"
@@ -92,8 +92,7 @@ void YULActivityPanelActivityWeekViewMediator::CreateWeekItem(int day, const Act
     const GameSystemPo& row = *vo->gameSystemPo;
     DebugUtil::log(Format("key{0}活动{1}Postion{2}", day, row.name(), row.position), DebugUtil::INFO);
     if (!IsInCalendar(row)) continue;
-    const auto cell = SceneNode::Copy(ResourcesMgr::Load<SceneNode>(YULActivityPanelWeekItemView::kTemplate), column);
-    BaseUIView::setParent(cell, column);
+    const auto cell = YULActivityBaseMediator::CreatUITemplate(YULActivityPanelWeekItemView::kTemplate, column);
     cell->Get<YULActivityPanelWeekItemView>()->Show(row);
   }
 }
