@@ -38,11 +38,11 @@ void ShopLoopItem::ScrollCellContent(const List<Any>& content) {
   ShowPrice(txtPrice, data->goods.resourceType, data->goods.price);
   ItemIcon(imgResource, data->goods.resourceType);
   labelBlue->SetActive(data->isReachMax);
-  SetDisabled(btn, data->isReachMax);
   discount->SetActive(data->discount >= 1 && !data->isReachMax);
   txtDiscount->SetText(Format("{0}折", data->discount));
   itemCell->IsDisplayQEffect = !data->isReachMax;
   itemCell->UpdateItemById(data->goods.itemId, 0);
+  SetDisabled(btn, data->isReachMax);  // last, as it reaches only what is shown
 
   const auto buy = [data] {
     if (!data->isReachMax) NoteSender::SendNotification(NotificationConstant::SHOW_NEW_SHOP_BUY_BY_SHOP_DATA, data);
