@@ -321,15 +321,16 @@ struct PayDay {
 void SettlePayDay() {
   if (Realm().Of<PayDay>().day > LastPayDay()) return;
   const PayDay last = std::exchange(Realm().Of<PayDay>(), {});
-  for (const auto& [id, paid] : last.paid) {
-    const int rank =
-        1 + static_cast<int>(std::ranges::count_if(last.paid, [&](auto& one) { return one.second > paid; }));
+  const auto paid = [&](const auto& one) { return G::ValueOr(last.paid, one->id); };
+  auto payers = G::Where(People(), [&](const auto& one) { return paid(one) > 0; });
+  std::ranges::stable_sort(payers, std::greater(), paid);  // as the page lists them
+  for (int rank = 0; const auto& payer : payers) {
+    ++rank;
     for (const auto row : All<G::TodayPayRankPo>()) {
       const auto [first, lowest] = G::ReadEntry<std::pair<int, int>>(row->rank);
-      const bool fits = row->period == PayPeriod(last.day)->rankPeriod && paid >= row->needNum;
-      Role* role = fits && rank >= first && rank <= lowest ? Known(id) : nullptr;
-      if (!role) continue;
-      Post(*role, "今日充值排行", G::Format("你名列第{0}，特此奖励。", rank), std::string(row->reward.Text()));
+      const bool fits = row->period == PayPeriod(last.day)->rankPeriod && paid(payer) >= row->needNum;
+      if (!fits || rank < first || rank > lowest) continue;
+      Post(*payer, "今日充值排行", G::Format("你名列第{0}，特此奖励。", rank), std::string(row->reward.Text()));
     }
   }
 }
