@@ -49,6 +49,8 @@ Counts& TakenOf(Role& role, int kind) {
   return (IsDaily(kind) ? *deeds.takenToday : *deeds.taken)[kind];
 }
 
+bool IsFund(int kind) { return kind == Kind::DailyFund || kind == Kind::InvestLevel; }
+
 bool& InvestedIn(Role& role, int fund) {
   NewServerDeeds& deeds = role.Of<NewServerDeeds>();
   return fund == Kind::DailyFund ? *deeds.investedDaily : *deeds.invested;
@@ -117,7 +119,9 @@ ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
   const auto add = [](std::string& list, const std::string& entry) { list += (list.empty() ? "" : ",") + entry; };
   for (const Reward& reward : RewardsOf(row)) {
     const int had = G::ValueOr(TakenOf(role, kind), reward.key);
-    const int earned = std::min(Earned(role, kind, reward.key), reward.limit);
+    // The client tells which level a step of a fund waits for.
+    const int offered = IsFund(kind) ? InvestedIn(role, kind) : Earned(role, kind, reward.key);
+    const int earned = std::min(offered, reward.limit);
     const std::string key = std::to_string(reward.key);
     if (had > 0) add(taken, key);
     if (had < earned) add(ready, key);
@@ -198,8 +202,7 @@ void Invest(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadInt();
   bool& invested = InvestedIn(role, kind);
   const auto row = G::FirstWhere(G::All<G::StartSLabelPo>(), [=](const auto& one) { return one->activityId == kind; });
-  if (!row || (kind != Kind::DailyFund && kind != Kind::InvestLevel) || invested)
-    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!row || !IsFund(kind) || invested) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, row->par3)) return;
   invested = true;
   session.Answer(ProtocolOut::CMD_INVESTFUND_BUY);
