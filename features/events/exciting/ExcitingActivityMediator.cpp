@@ -58,7 +58,6 @@ std::span<const TabPage> ExcitingActivityMediator::Pages() {
   static const auto kPages = [] {
     std::vector<TabPage> pages;
     for (const ExcitingPage& page : kExcitingPages) {
-      // Active first: greying passes over what is hidden.
       pages.push_back({.tab = static_cast<int>(pages.size()),
                        .path = page.path,
                        .shown = page.show,

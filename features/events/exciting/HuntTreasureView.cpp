@@ -21,6 +21,7 @@ void HuntTreasureStage::Fields(Binder& b) {
   b.Part(button, "");
   b.Part(txtNeed, "Text");
   b.Part(icon, "Icon");
+  b.Part(received, "Received");
   b.Part(effectRoot1, "EffectRoot1");
   b.Part(effectRoot2, "EffectRoot2");
   b.Part(redPoint, "RedPoint");
@@ -28,6 +29,7 @@ void HuntTreasureStage::Fields(Binder& b) {
 
 void HuntTreasureStage::Show(Claim state) const {
   SetGrey(icon, state == Claim::Taken);
+  received->SetActive(state == Claim::Taken);
   for (const auto& part : {effectRoot1, effectRoot2, redPoint}) part->SetActive(state == Claim::Ready);
   if (state != Claim::Ready) return;
   UiEffect(effectRoot1, "Q_MainIcon_04");

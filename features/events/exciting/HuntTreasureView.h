@@ -14,7 +14,7 @@ struct HuntTreasureStage : Component {
   Ref<Button> button;
   Ref<Text> txtNeed;
   Ref<Image> icon;
-  Ref<SceneNode> effectRoot1, effectRoot2, redPoint;
+  Ref<SceneNode> received, effectRoot1, effectRoot2, redPoint;
 
   void Fields(Binder& b) override;
   void Show(Claim state) const;

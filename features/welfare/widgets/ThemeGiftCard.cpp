@@ -15,6 +15,7 @@ void ThemeGiftCard::Fields(Binder& b) {
   b.PartIfAny(unit, "Unit");
   b.Parts(gobjStates, "State{0}", 0, 1);
   b.Part(BtnBuy, "State0/BtnBuy");
+  b.Part(txtBuy, "State0/BtnBuy/Text");
   b.Part(GobjRedPoint, "State0/RedPoint");
   b.Part(TxtNull, "State1/TxtNull");
 }
@@ -22,6 +23,7 @@ void ThemeGiftCard::Fields(Binder& b) {
 void ThemeGiftCard::Show(const Offer& offer) {
   TxtPrice->SetText(offer.free ? Localized(19911038) : PriceOf(offer));
   ShowPart(unit, !offer.free);
+  Localize(txtBuy, offer.free ? 19910033 : 19910115);
   UIUtils::SetItemsByListIdNumber(offer.rewards, GridReward, 1);
   CUtils::SetGobjStates(gobjStates, offer.state);
   SetGrey(BtnBuy, !offer.canBuy);

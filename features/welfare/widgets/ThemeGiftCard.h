@@ -18,7 +18,7 @@ struct ThemeGiftCard : Component {
   };
 
   Ref<SceneNode> GridReward, GobjRedPoint, unit;
-  Ref<Text> TxtPrice, TxtNull;
+  Ref<Text> TxtPrice, txtBuy, TxtNull;
   Ref<Button> BtnBuy;
   std::vector<Ref<SceneNode>> gobjStates;
 

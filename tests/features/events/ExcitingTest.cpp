@@ -467,14 +467,15 @@ TEST_F(ExcitingActivities, AHuntThatIsLeftForAnotherTabIsCalledOff) {
 TEST_F(ExcitingActivities, AStageIsClaimedWhenReachedAndElseShowsItsRewards) {
   const auto page = OpenHunt(600, 10);
   const auto stages = [&] {
-    return Each<HuntTreasureStage>(
-        page, [](const auto& box) { return Seen(box.txtNeed) + Shown(box.redPoint, "!") + Grey(box.icon); });
+    return Each<HuntTreasureStage>(page, [](const auto& box) {
+      return Seen(box.txtNeed) + Shown(box.redPoint, "!") + Shown(box.received, " taken");
+    });
   };
-  EXPECT_EQ(stages(), (Lines{"5 grey", "10!", "20"}));
+  EXPECT_EQ(stages(), (Lines{"5 taken", "10!", "20"}));
   Press(page->targetList.at(1)->button);
   EXPECT_EQ(Sent<msg::C2SActivityWabaoStageReward>()->stageRewardNeed, 10);
   Receive(msg::S2CActivityWabaoStageReward{New<msg::ActivityWabaoRewardStateMsg>(10, 1)});
-  EXPECT_EQ(stages(), (Lines{"5 grey", "10 grey", "20"}));
+  EXPECT_EQ(stages(), (Lines{"5 taken", "10 taken", "20"}));
   EXPECT_FALSE(Lit(RedPointType::EXCITING_HUNT_TREASURE));
   Heard contents(N::SHOW_CHEST_TIP_VIEW);
   Press(page->targetList.at(2)->button);
