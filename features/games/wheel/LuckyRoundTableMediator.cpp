@@ -19,6 +19,7 @@ void LuckyRoundTableView::Fields(Binder& b) {
   b.Parts(slots, "Wheel/Slot{0}", 1, kMostSlots);
   b.Part(pointer, "Wheel/Pointer");
   b.Part(result, "Result");
+  b.Part(rule, "Rule");
   b.Part(btnDraw, "BtnGo");
   b.Part(txtDraw, "BtnGo/Text");
   b.Part(drawn, "Drawn");
@@ -71,6 +72,7 @@ void LuckyRoundTableMediator::Refresh() {
   const bool prizeWaits = wheel->PrizeWaits() && view->result->Node().Active();
   const bool over = wheel->drawTime > 0 && !prizeWaits;
   if (prizeWaits) Localize(view->txtDraw, 21800821);
+  if (wheel->exchangeNum > 0) Localize(view->rule, 21900150);
   ShowPart(view->btnDraw, !over);
   ShowPart(view->drawn, over);
   EnableButton(view->btnDraw, true);

@@ -10,7 +10,7 @@ struct LuckyRoundTableView : BaseUIView {
 
   std::vector<Ref<Text>> slots;  // clockwise from the top
   Ref<SceneNode> pointer, drawn;
-  Ref<Text> result, txtDraw;
+  Ref<Text> result, rule, txtDraw;
   Ref<Button> btnClose, btnDraw;
 
   void Fields(Binder& b) override;
