@@ -1,6 +1,7 @@
 #include "features/welfare/OpenServerGiftProxy.h"
 
 #include "config/helpers/GameApp.h"
+#include "features/role/RoleNotes.h"
 #include "features/welfare/OwnNotes.h"
 #include "net/messages/Welfare.h"
 
@@ -24,7 +25,9 @@ void OpenServerGiftProxy::SendC2SBuyOpenServerGift(int id) { Send(msg::C2SBuyOpe
 
 void OpenServerGiftProxy::RecvS2COpenDay(const msg::S2COpenDay& days) {
   GameApp::serverDayAt5 = days.openDay;
-  GameApp::serverDayAt0 = days.openDay0;
+  if (std::exchange(GameApp::serverDayAt0, days.openDay0) != days.openDay0) {
+    SendNotification(NotificationConstant::SERVER_DAY_UPDATE);
+  }
 }
 
 void OpenServerGiftProxy::RecvS2COpenServerGift(const msg::S2COpenServerGift& list) {
