@@ -14,6 +14,7 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
+#include "features/quests/QuestScripts.h"
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
@@ -52,9 +53,9 @@ void CarnivalTaskItem::OnRenderer() {
   ShowPart(complete, state == Done);
   ShowPart(rewardIcon, false);
   if (state != Locked) ShowReward(*quest);
-  Click(btnGo, [task] {
+  Click(btnGo, [task, walks = QuestScripts::Of(*quest).path == QuestScript::Path::Auto] {
     NewTaskFinishCondi::LeadTo(task->taskId);
-    UIManager::HideUI("CollectView");  // the hero is on his way
+    if (walks) UIManager::HideUI("CollectView");
   });
 }
 
