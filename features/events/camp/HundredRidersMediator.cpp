@@ -123,7 +123,9 @@ void HundredRidersMediator::ShowRanking(const ActivityHundredRankInfoVO& ranking
                   window.ShowCamp(window.shadow, ranking.shdowScore, ranking.shadowScoreRankList);
                   window.ShowCamp(window.windy, ranking.windyScore, ranking.windyScoreRankList);
                   window.myScore->SetText(std::to_string(ranking.myScore));
-                  FillItemCells(window.awards, KnownRewards(ranking.award));
+                  const auto awards = KnownRewards(ranking.award);
+                  ShowPart(window.awardLabel, !awards.empty());
+                  FillItemCells(window.awards, awards);
                 });
 }
 

@@ -43,6 +43,7 @@ void HundredRidersRanking::Fields(Binder& b) {
   }
   b.Part(row, "Rider");
   b.Part(myScore, "MyScore");
+  b.Part(awardLabel, "AwardLabel");
   b.Part(awards, "Awards");
 }
 

@@ -34,7 +34,7 @@ struct HundredRidersRanking : BaseUIView {
     Ref<SceneNode> riders, none;
   };
   Camp shadow, windy;
-  Ref<SceneNode> row, standing, result, awards;
+  Ref<SceneNode> row, standing, result, awardLabel, awards;
   Ref<Text> myScore;
   Ref<Button> btnClose;
 
