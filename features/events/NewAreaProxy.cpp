@@ -124,21 +124,20 @@ Claim NewAreaProxy::getActivityFunctionalState(const ItemDataPo& row) const {
   return NewAreaActivitySVO::StateIn(track.Params, track.Param3, row.par2);
 }
 
-bool NewAreaProxy::AllTaken(Row<StartSLabelPo> po, StateOf state) const {
-  return std::ranges::all_of(analysisData(po), [&](const auto& row) { return (this->*state)(row) == Claim::Taken; });
+bool NewAreaProxy::AllTaken(Row<StartSLabelPo> po, const std::function<Claim(const ItemDataPo& row)>& state) {
+  return std::ranges::all_of(analysisData(po), [&](const auto& row) { return state(row) == Claim::Taken; });
 }
 
 bool NewAreaProxy::isGetAllActivityFund(Row<StartSLabelPo> po) const {
-  return std::ranges::all_of(
-      analysisData(po), [&](const auto& row) { return getActivityFundState(row, po->activityId) == Claim::Taken; });
+  return AllTaken(po, [&](const auto& row) { return getActivityFundState(row, po->activityId); });
 }
 
 bool NewAreaProxy::isGetAllActivityConsume(Row<StartSLabelPo> po) const {
-  return AllTaken(po, &NewAreaProxy::getActivityConsumeState);
+  return AllTaken(po, [this](const auto& row) { return getActivityConsumeState(row); });
 }
 
 bool NewAreaProxy::isGetAllActivityFunctionReward(Row<StartSLabelPo> po) const {
-  return AllTaken(po, &NewAreaProxy::getActivityFunctionalState);
+  return AllTaken(po, [this](const auto& row) { return getActivityFunctionalState(row); });
 }
 
 int NewAreaProxy::getTotalActiveFundLoginInDays() const {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "features/events/NewAreaActivitySVO.h"
 #include "features/events/Rank7SVO.h"
 #include "features/items/ItemVO.h"
@@ -81,10 +83,8 @@ class NewAreaProxy : public ModelProxy {
   int GetSelfRankRewardState(int day) const;
 
  private:
-  using StateOf = Claim (NewAreaProxy::*)(const ItemDataPo& row) const;
-
   const NewAreaActivitySVO& Running(int kind) const;  // a blank one where there is none
-  bool AllTaken(Row<StartSLabelPo> po, StateOf state) const;
+  static bool AllTaken(Row<StartSLabelPo> po, const std::function<Claim(const ItemDataPo& row)>& state);
 
   std::map<int, Activity> m_DictNewAreaActivity;  // by kind
   std::map<int, Ranking> m_DictRank7;

@@ -38,9 +38,9 @@ inline constexpr Notification<Ref<SceneNode>> SHOW_MONEYTREE_VIEW{"SHOW_MONEYTRE
 inline constexpr Notification<> UPDATE_MONEYTREE_VIEW{"UPDATE_MONEYTREE_VIEW"};
 inline constexpr Notification<GoodsWanted> SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE{"SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE"};
 inline constexpr Notification<Ptr<GoldNotHaveMessage>> HANDLER_GOLD_NOT_HAVE{"HANDLER_GOLD_NOT_HAVE"};
-
-// Nobody hears these yet.
 inline constexpr Notification<std::string> OPEN_NAVIGATION{"OPEN_NAVIGATION"};
+
+// Nobody hears it yet.
 inline constexpr Notification<> STALL_SHELVESVIEW_OPEN{"STALL_SHELVESVIEW_OPEN"};
 
 }  // namespace G::NotificationConstant

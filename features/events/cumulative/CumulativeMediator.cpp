@@ -8,6 +8,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/EachMinute.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G {
@@ -28,13 +29,13 @@ void CumulativeMediator::Show(const Ref<SceneNode>& page) {
   view.Adopt(page);
   view->LoopScrollRect->InitRendererList();
   Update();
+  EachMinute(MediatorName(), view, [this] { view->txtLeftTime->SetText(LeftTime()); });
   RedPointMgr::UpdatePoint(redPoint_);
 }
 
 void CumulativeMediator::Update() {
   view->txtLeftTime->SetText(LeftTime());
   view->LoopScrollRect->SetDataProvider(Model().Steps());
-  view->LoopScrollRect->RefreshDataProvider();
 }
 
 std::string CumulativeMediator::LeftTime() const {

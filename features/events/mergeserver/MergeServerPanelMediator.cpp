@@ -27,7 +27,6 @@ void MergeServerPanelView::Fields(Binder& b) {
 std::span<const TabPage> MergeServerPanelMediator::Pages() {
   namespace N = NotificationConstant;
   using Tab = GlobalPanelEnum::MergeServerPanelIndex;
-  // Active first: the entries of a hidden page would neither turn grey nor get their colours back.
   const auto page = [](Tab tab, std::string_view path, const PageNote& shown) {
     return TabPage{.tab = static_cast<int>(tab), .path = path, .shown = shown, .activeFirst = true};
   };

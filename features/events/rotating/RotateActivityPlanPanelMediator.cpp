@@ -21,7 +21,6 @@ void RotateActivityPlanPanelView::Fields(Binder& b) {
                            "ZhuangBeiPower", "ZuoQiPower"}) {
     b.Part(listToggle.at(tab++), Format("TabMenu/Rotate{0}RankToggle", name));
   }
-  b.Part(txtTimeLabel, "TimeLabel");
   b.Part(txtLeftTime, "LeftTimeText");
   b.Part(tabParent, "TabParent");
 }
@@ -87,8 +86,6 @@ void RotateActivityPlanPanelMediator::Refresh() {
 void RotateActivityPlanPanelMediator::ShowLeftTime() {
   const auto left = static_cast<int>(RotateActivityProxy::Instance().PlusTime(Kind()) - 1);
   StartDayClock("RotateActivityPanelEndTimer", view->txtLeftTime, std::max(left, 0));
-  ShowPart(view->txtTimeLabel, true);
-  ShowPart(view->txtLeftTime, true);
 }
 
 int RotateActivityPlanPanelMediator::Kind() const {

@@ -11,7 +11,7 @@ struct RotateActivityPlanPanelView : BaseUIView {
 
   Ref<Button> btnClose;
   std::array<Ref<Toggle>, 8> listToggle;
-  Ref<Text> txtTimeLabel, txtLeftTime;
+  Ref<Text> txtLeftTime;
   Ref<SceneNode> tabParent;
 
   std::function<void()> seen;  // again, after another window had covered it

@@ -91,13 +91,13 @@ void ExperienceTaskView::ShowMap(const std::vector<Stop>& stops) {
   FillRows(TranPoint, RefTo(&GobjExperiencePoint->Node()), count, [&](SceneNode& point, int i) {
     point.NeedRect().SetAnchored(stops.at(i).place);
     const auto& stop = stops.at(i);
-    const auto& item = *point.Get<ExperiencePointItem>();
+    auto& item = *point.Get<ExperiencePointItem>();
     item.txtName->SetText(stop.name);
     Click(item.button, [stage = stop.stage, i] {
       NoteSender::SendNotification(NotificationConstant::SHOW_EXPERIENCE_INFO_VIEW,
                                    List<int>(std::vector{stage, i + 1}));
     });
-    point.Get<ExperiencePointItem>()->SetState(stop.state);
+    item.SetState(stop.state);
   });
   FillRows(TranRay, RefTo(&GobjExperienceRay->Node()), std::max(count - 1, 0), [&](SceneNode& line, int i) {
     const Stop& before = stops.at(i);
