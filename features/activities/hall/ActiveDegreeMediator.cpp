@@ -142,7 +142,8 @@ void ActiveDegreeMediator::ShowEntries() {
     if (vo->isRequireLvMeet && EarnsLivePoints(*vo->gameSystemPo)) view->updateItemView(vo);
   }
   for (const auto& entry : view->dicItemView.All()) {
-    if (!YULActivityProxy::isTodayActivity(entry->data->id)) ShowPart(entry, false);
+    const int id = entry->data->id;
+    if (id != ActivityId::kTrainingPath) ShowPart(entry, YULActivityProxy::isTodayActivity(id));
   }
 }
 

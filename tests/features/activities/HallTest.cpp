@@ -1,6 +1,7 @@
 #include "config/records/LivePointBoxPo.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/LineLayout.h"
+#include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Slider.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/OwnNotes.h"
@@ -145,6 +146,20 @@ TEST_F(ActivityHall, ListsWhatEarnsLivePointsAndPointsOneOut) {
   GiveCounts({{.id = 5101, .num = 10, .box = 1}});
   EXPECT_EQ(Shown(page->parent->Node().Children()), "5102 5103 5104 5101 5145") << "5133 needs a stone room";
   EXPECT_EQ(StateOf(page->dicItemView.Find(5101)), "已完成 gray");
+}
+
+TEST_F(ActivityHall, AnEntryFarDownIsBroughtIntoSight) {
+  std::vector<Activity> many;
+  for (int i = 0; i < 12; ++i) {
+    many.push_back({.id = 5101 + i, .position = 20 - i, .level = 1, .recommended = 1, .livePoints = 5});
+  }
+  GiveActivities(many);
+  Notify(N::UI_ACTIVITYHALLVIEW_OPEN_BY_ID_N, 5109);
+  Run(2);
+  const auto page = View<ActiveDegreeView>();
+  const Vector3 entry = page->dicItemView.Find(5109)->Node().Transform().Position();
+  const auto& list = page->rect->Node();
+  EXPECT_LT(std::abs(list.Transform().ToLocal(entry).y), list.Rect()->Height() / 2);
 }
 
 TEST_F(ActivityHall, WaitingRewardsAreAskedForOnceEachWithoutATap) {
