@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/LimitGiftPo.h"
 #include "features/bag/BagNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemLook.h"
@@ -39,6 +40,7 @@ bool GetLimitGiftTipsMediator::Order::IsAffordable() const {
 
 GetLimitGiftTipsMediator::GetLimitGiftTipsMediator() : WindowMediator("GetLimitGiftTipsMediator") {
   On(NotificationConstant::GET_LIMITGIFT_TIPS, &GetLimitGiftTipsMediator::Show);
+  On(NotificationConstant::RESOURCEPOINT_UPDATA, &GetLimitGiftTipsMediator::PurseChanged, When::Live);
 }
 
 void GetLimitGiftTipsMediator::Show(const Ptr<msg::LimitGiftInfoMsg>& gift) {
@@ -55,6 +57,8 @@ void GetLimitGiftTipsMediator::Show(const Ptr<msg::LimitGiftInfoMsg>& gift) {
     Localize(v.txtCurrency, 23230006, CUtils::GetItemName(order.po->currencyType));
   });
 }
+
+void GetLimitGiftTipsMediator::PurseChanged() { SetNum(order.num); }
 
 void GetLimitGiftTipsMediator::SetNum(int num) {
   order.num = std::max(std::min(num, left), 1);

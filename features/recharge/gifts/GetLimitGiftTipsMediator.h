@@ -40,6 +40,7 @@ class GetLimitGiftTipsMediator : public WindowMediator<GetLimitGiftTips> {
 
   void Show(const Ptr<msg::LimitGiftInfoMsg>& gift);
   void SetNum(int num);
+  void PurseChanged();
   void Buy(Order wanted);
   void OfferCurrency(const Order& wanted);
   static void OfferBagSpace();

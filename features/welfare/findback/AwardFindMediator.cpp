@@ -5,7 +5,8 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewLvConfigPo.h"
 #include "features/dungeons/DungeonNotes.h"
-#include "features/items/ResourcePointType.h"
+#include "features/items/ItemNotes.h"
+#include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/RewardCells.h"
@@ -73,6 +74,7 @@ AwardFindMediator::AwardFindMediator() : WindowMediator("AwardFindMediator") {
   On(NotificationConstant::SHOW_AWARDFIND_VIEW, &AwardFindMediator::Show);
   On(NotificationConstant::UPDATE_AWARDFIND_INFO, &AwardFindMediator::AddSortData, When::Live);
   On(NotificationConstant::EXP_SHILIAN_CUR_INFO, &AwardFindMediator::AddSortData, When::Live);
+  On(NotificationConstant::RESOURCEPOINT_UPDATA, &AwardFindMediator::PurseChanged, When::Live);
 }
 
 void AwardFindMediator::Show() {
@@ -82,6 +84,11 @@ void AwardFindMediator::Show() {
     Click(v.btnClose, [this] { view.Close(); });
     AddSortData();
   });
+}
+
+// All have their price in one currency.
+void AwardFindMediator::PurseChanged(const Ptr<ResourcePointVO>& change) {
+  if (change->Id == FindBackPrice(*Find<AwardRetrievePo>(1)).ItemId()) AddSortData();
 }
 
 void AwardFindMediator::AddSortData() {

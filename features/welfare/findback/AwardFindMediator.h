@@ -10,6 +10,7 @@ class DynamicInfinityListRenderer;
 class ExtendImage;
 class ItemIconCell;
 struct AwardRetrievePo;
+struct ResourcePointVO;
 
 // A missed activity with what one find-back costs and gives.
 class AwardFindItem : public DynamicInfinityItem {
@@ -46,6 +47,7 @@ class AwardFindMediator : public WindowMediator<AwardFindView> {
 
  private:
   void Show();
+  void PurseChanged(const Ptr<ResourcePointVO>& change);
   void AddSortData();
 };
 

@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/AwardRetrievePo.h"
 #include "config/records/GameSystemPo.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/welfare/AwardFindProxy.h"
 #include "features/welfare/OwnNotes.h"
@@ -28,6 +29,7 @@ void AwardFindTipsView::Fields(Binder& b) {
 
 AwardFindTipsMediator::AwardFindTipsMediator() : WindowMediator("AwardFindTipsMediator") {
   On(NotificationConstant::SHOW_AWARDFINDTIPS_VIEW, &AwardFindTipsMediator::Show);
+  On(NotificationConstant::RESOURCEPOINT_UPDATA, &AwardFindTipsMediator::PurseChanged, When::Live);
 }
 
 void AwardFindTipsMediator::Show(int retrieveId) {
@@ -51,6 +53,10 @@ void AwardFindTipsMediator::BindButtons() {
   Click(view->btnReduce, [this] { Choose(findNum - 1); });
   Click(view->btnAdd, [this] { Choose(findNum + 1); });
   Click(view->btnFind, [this] { Buy(); });
+}
+
+void AwardFindTipsMediator::PurseChanged() {
+  if (po) Choose(findNum);
 }
 
 void AwardFindTipsMediator::Choose(int number) {

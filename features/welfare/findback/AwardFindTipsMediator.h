@@ -25,6 +25,7 @@ class AwardFindTipsMediator : public WindowMediator<AwardFindTipsView> {
  private:
   void Show(int retrieveId);
   void BindButtons();
+  void PurseChanged();
   void Choose(int number);
   void Buy();
 

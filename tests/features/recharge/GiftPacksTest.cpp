@@ -77,6 +77,10 @@ TEST_F(LimitGifts, TheNumberChosenSurvivesAnExchangeOfGold) {
   EXPECT_EQ(Seen(tip->txtNum) + " " + Seen(tip->txtCost), "1 85");
   for (int i = 0; i < 3; ++i) Press(tip->btnAdd);
   EXPECT_EQ(Seen(tip->txtNum) + " " + Seen(tip->txtCost), "2 <color=red>170</color>");
+  for (const auto& [gold, cost] : {std::pair(170, "170"), {85, "<color=red>170</color>"}}) {
+    GivePoint(ResourcePointType::GOLDINGOT, gold);
+    EXPECT_EQ(Seen(tip->txtCost), cost);
+  }
   Heard gold(N::HANDLER_GOLD_NOT_HAVE);
   Press(tip->btnBuy);
   EXPECT_FALSE(tip || Sent<msg::C2SBuyLimitGift>());

@@ -64,6 +64,9 @@ TEST_F(FindBack, SeveralAreChosenFromWhatThePlayerCanPay) {
   };
   EXPECT_EQ(after(ask->btnAdd, 0), "3 60");
   EXPECT_EQ(after(ask->btnAdd, 3), "5 <color=red>100</color>");
+  GivePoint(kIngots, 100);
+  EXPECT_EQ(after(ask->btnAdd, 0), "5 100");
+  GivePoint(kIngots, 70);
   Press(ask->btnFind);
   EXPECT_EQ(Bought(), "");
   EXPECT_EQ(after(ask->btnReduce, 6), "1 20");
