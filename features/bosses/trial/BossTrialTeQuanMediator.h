@@ -21,6 +21,7 @@ class BossTrialTeQuanMediator : public BossPageOf<BossTrialTeQuanView> {
 
  private:
   void ShowView() override;
+  void ShowDots();
   void ShowBossByType(int tier);
   void SetInfo(int index) override;
   void RefreshFightTime() const;
