@@ -3,6 +3,7 @@
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/OwnNotes.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "framework/FindMediator.h"
 #include "hud/HudNotes.h"
@@ -62,6 +63,7 @@ EquipmentDecomposeMediator1::EquipmentDecomposeMediator1() : WindowMediator("Equ
   On(NotificationConstant::SHOW_EQUIPMENT_DECOMPOSE_VIEW, &EquipmentDecomposeMediator1::Show);
   On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &EquipmentDecomposeMediator1::Hide);
   On(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW, &EquipmentDecomposeMediator1::Update, When::Active);
+  On(NotificationConstant::GET_ITEM_NAD, &EquipmentDecomposeMediator1::Update, When::Live);
 }
 
 void EquipmentDecomposeMediator1::Show() {
