@@ -21,6 +21,7 @@
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/messages/Welfare.h"
+#include "ui/UIManager.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 
@@ -188,7 +189,8 @@ void ExperienceProxy::OnAward(const msg::S2CLilianExperienceAward& reply) {
   }
   const auto received = GetNextVo();
   if (!received.po) return;
-  RecExperienceTaskReward();
+  const auto trail = UIManager::GetUI("ExperienceView");
+  if (trail && trail->Node().Active()) RecExperienceTaskReward();  // a late answer takes nobody out of another window
   SetCurRecAwardId(received.po->id);
   SyncListReward();
   ++SystemOpenProxy::Instance()->StateChangeTime;  // the trail's entry may have waited for its last reward
