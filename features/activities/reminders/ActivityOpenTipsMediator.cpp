@@ -31,7 +31,6 @@ ActivityOpenTipsMediator::ActivityOpenTipsMediator() : WindowMediator("ActivityO
   On(NotificationConstant::SHOW_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Show);
   On(NotificationConstant::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
   On(NotificationConstant::ROLE_CHANGE_SCENE, &ActivityOpenTipsMediator::OnSceneChange, When::Live);
-  DataModelManager::RegisterDataModel(this);
 }
 
 bool ActivityOpenTipsMediator::IsTakingPart(int id) {
@@ -48,23 +47,14 @@ bool ActivityOpenTipsMediator::IsSilentHere(const GameSystemPo& activity) {
 void ActivityOpenTipsMediator::Show(int id) {
   const auto row = Find<GameSystemPo>(id);
   if (!row || IsSilentHere(*row)) return;
-  if (std::ranges::count(waiting_, row) == 0) waiting_.push_back(row);
-  OfferNext();
-}
-
-// Several begin at the same time. No question changes under the player's finger, and each outlasts a visit to a scene
-// where it is silent.
-void ActivityOpenTipsMediator::OfferNext() {
+  activityPo = row;
+  if (view) return Fill();
+  // It outlasts a visit to a scene where it is silent.
   const auto ask = [this] {
-    activityPo = waiting_.front();
-    waiting_.erase(waiting_.begin());
-    if (!waiting_.empty()) OfferNext();
     if (!IsSilentHere(*activityPo)) Ask();
   };
-  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask, [this] {
-    std::erase_if(waiting_, [](const auto& row) { return IsTakingPart(row->id); });
-    return !waiting_.empty();
-  });
+  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask,
+                                     [this] { return !IsTakingPart(activityPo->id); });
 }
 
 void ActivityOpenTipsMediator::Ask() {
@@ -83,8 +73,9 @@ void ActivityOpenTipsMediator::Fill() {
 }
 
 void ActivityOpenTipsMediator::Withdraw(int id) {
-  std::erase_if(waiting_, [id](const auto& row) { return row->id == id; });
-  if (activityPo && activityPo->id == id) view.Close();
+  if (!activityPo || activityPo->id != id) return;
+  InvitationProxy::Instance()->Withdraw(InvitationKind::BegunActivity);
+  view.Close();
 }
 
 // Whoever is in a fight can't go anywhere else.

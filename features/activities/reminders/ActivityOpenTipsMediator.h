@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/DataModelManager.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -18,26 +17,23 @@ class ActivityOpenTipsView : public BaseUIView {
   void Fields(Binder& b) override;
 };
 
-// Tells of the activities that have begun, one after the other, and offers to go there.
-class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView>, public IDataModel {
+// Tells of the activity that has begun last, and offers to go there.
+class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
  public:
   ActivityOpenTipsMediator();
-  void Reset() override { waiting_.clear(); }
 
  private:
   static bool IsTakingPart(int id);
   static bool IsSilentHere(const GameSystemPo& activity);
 
   void Show(int id);
-  void OfferNext();
   void Ask();
   void Fill();
   void Withdraw(int id);
   void OnSceneChange(int sceneId);
   void Go();
 
-  Row<GameSystemPo> activityPo;  // on show
-  std::vector<Row<GameSystemPo>> waiting_;
+  Row<GameSystemPo> activityPo;
 };
 
 }  // namespace G

@@ -344,16 +344,4 @@ TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
   EXPECT_EQ(trial.Times(), 1);
 }
 
-TEST_F(ActivityHall, ActivitiesThatBeginTogetherAreAskedAboutOneByOne) {
-  EnterScene();
-  for (const int id : {5109, 5115}) Notify(N::SHOW_ACTIVITY_OPEN, id);
-  for (const int name : {13600001, 13600002}) {
-    Run(63);  // between two questions the player has his peace
-    Notify(N::SHOW_ACTIVITY_OPEN, 5115);
-    EXPECT_EQ(Seen(View<ActivityOpenTipsView>()->txtMsg), TextOf(name) + "已经开启，是否立即前往？");
-    Press(View<ActivityOpenTipsView>()->btnClose);
-    if (name == 13600002) Notify(N::HIDE_ACTIVITY_OPEN, 5115);
-  }
-}
-
 }  // namespace G::halltest
