@@ -2,8 +2,10 @@
 
 #include "config/records/GameSystemPo.h"
 #include "features/activities/ActivityId.h"
+#include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/ExpTrialProxy.h"
 #include "features/recharge/VipProxy.h"
+#include "features/role/ExpAddMessage.h"
 #include "features/sidedungeons/DreamlandProxy.h"
 #include "util/DayWindows.h"
 
@@ -43,6 +45,19 @@ bool ActivityVO::recommendTimesMeet1() const {
 
 bool ActivityVO::compeleted() const {
   return gameSystemPo->maxTimes != 0 && num >= gameSystemPo->maxTimes && boxState != 0;
+}
+
+ActivityOffer ActivityVO::Offer() const {
+  constexpr int kFirstGangBattleDay = 3;
+  using enum ActivityOffer;
+  using Hall = YULActivityProxy;
+  if (id == ActivityId::kGangBattle && Message::ExpAddMessage::ServerDays < kFirstGangBattleDay) return TooEarly;
+  if (!Hall::activityInLv(id)) return LevelTooLow;
+  if (!Hall::isGuildAndIHaveGuildOrisNotGuild(id)) return NoGuild;
+  if (compeleted()) return Done;
+  if (haveBoxToTake()) return Box;
+  if (Hall::isTodayActivity(id) && Hall::activityInOpenTime(id)) return Go;
+  return Hall::activityPassLastOpenTime(id) ? Over : Later;
 }
 
 bool ActivityVO::IsShiMen20RingStateFinish() const { return id == ActivityId::kSectQuests && num == 2 * kSectRound; }

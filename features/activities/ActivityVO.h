@@ -15,6 +15,9 @@ enum class ActivityState {
   Compeleted,
 };
 
+// What the hall offers, or why it offers nothing: the first that holds.
+enum class ActivityOffer { TooEarly, LevelTooLow, NoGuild, Done, Box, Go, Over, Later };
+
 // An activity of the hall, and how far the player has come with it today.
 struct ActivityVO {
   static constexpr int kNormalPage = 1, kLimitedPage = 2;
@@ -39,6 +42,7 @@ struct ActivityVO {
   bool requireLvMeetAndNotOpen() const { return isRequireLvMeet && !requireLvMeetAndOpen(); }
   bool compeleted() const;
   ActivityState getActivityState() { return oldState = State(); }
+  ActivityOffer Offer() const;
 
   // The sect's quests come in two rounds of ten.
   bool IsShiMen20RingStateFinish() const;

@@ -190,7 +190,7 @@ bool YULActivityProxy::isLimitTimeActivityNotFinish() {
   updateListActivityByLv();
   return std::ranges::any_of(getListActivityVO(), [](const auto& vo) {
     return vo->gameSystemPo->pageType == ActivityVO::kLimitedPage && vo->id != ActivityId::kGangBattleSignUp &&
-           isTodayActivity(vo->id) && vo->getActivityState() == ActivityState::RequireLvMeetAndOpen;
+           vo->Offer() == ActivityOffer::Go && !vo->recommendTimesMeet();
   });
 }
 

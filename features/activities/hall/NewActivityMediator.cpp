@@ -1,14 +1,11 @@
 #include "features/activities/hall/NewActivityMediator.h"
 
 #include "config/helpers/ColorUtil.h"
-#include "config/helpers/GameApp.h"
 #include "config/records/GameSystemPo.h"
-#include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/OwnNotes.h"
 #include "features/activities/YULActivityLivePointBoxProxy.h"
 #include "features/activities/YULActivityProxy.h"
-#include "features/role/ExpAddMessage.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/EachMinute.h"
 
@@ -24,7 +21,7 @@ void NewActivityItemView::setData(const Ptr<ActivityVO>& vo) {
   const int wanted = vo->gameSystemPo->recommendTimes;
   txtProgress->SetText(Format("{0}/{1}", std::min(vo->num, wanted), wanted));
   txtOpenTime->SetText(YULActivityProxy::getActShowTime(vo->id));
-  const Look look = LookOf(*vo);
+  const Look look = LookOf(vo->Offer());
   ShowPart(btnGoTo, look.go);
   ShowPart(btnTakeReward, look.take);
   ShowPart(txtOpenTime, !look.take);
@@ -38,16 +35,25 @@ void NewActivityItemView::onTakeRewardClick() {
   YULActivityLivePointBoxProxy::Instance()->takeActiveDegreeReward(data->id);
 }
 
-NewActivityItemView::Look NewActivityItemView::LookOf(const ActivityVO& vo) {
-  constexpr int kFirstGangBattleDay = 3;
-  if (vo.id == ActivityId::kGangBattle && Message::ExpAddMessage::ServerDays < kFirstGangBattleDay)
-    return {"开服第三天开启"};
-  if (!vo.isRequireLvMeet) return {"未达到等级"};
-  if (!YULActivityProxy::isGuildAndIHaveGuildOrisNotGuild(vo.id)) return {"请先加入帮会"};
-  if (vo.compeleted()) return {.status = Localized(21801408), .gray = true};
-  if (vo.haveBoxToTake()) return {.take = true};
-  if (YULActivityProxy::activityInOpenTime(vo.id)) return {.go = true};
-  if (YULActivityProxy::activityPassLastOpenTime(vo.id)) return {.status = Localized(21801515), .gray = true};
+NewActivityItemView::Look NewActivityItemView::LookOf(ActivityOffer offer) {
+  switch (offer) {
+    case ActivityOffer::TooEarly:
+      return {"开服第三天开启"};
+    case ActivityOffer::LevelTooLow:
+      return {"未达到等级"};
+    case ActivityOffer::NoGuild:
+      return {"请先加入帮会"};
+    case ActivityOffer::Done:
+      return {.status = Localized(21801408), .gray = true};
+    case ActivityOffer::Box:
+      return {.take = true};
+    case ActivityOffer::Go:
+      return {.go = true};
+    case ActivityOffer::Over:
+      return {.status = Localized(21801515), .gray = true};
+    case ActivityOffer::Later:
+      break;
+  }
   return {ColorUtil::ColorText("00B018FF", Localized(21801830))};
 }
 

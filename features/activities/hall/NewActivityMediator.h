@@ -22,7 +22,7 @@ class NewActivityItemView : public ActivityEntry {
     std::string status = {};
     bool gray = false, go = false, take = false;
   };
-  static Look LookOf(const ActivityVO& vo);
+  static Look LookOf(ActivityOffer offer);
 };
 
 class NewActivityView : public BaseUIView {

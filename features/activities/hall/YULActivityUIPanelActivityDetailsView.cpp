@@ -52,7 +52,7 @@ void YULActivityUIPanelActivityDetailsView::Fill(ActivityVO& vo) {
   Text_Shape_Value->SetText(Localized(21801374) + std::to_string(row.needPlayerNum) + Localized(21800631));
   ShowAwards(row);
   ShowPart(Tog_SetReminder, row.openWarn == 1);
-  ShowPart(Btn_Goto, vo.getActivityState() == ActivityState::RequireLvMeetAndOpen && row.isLead != 0);
+  ShowPart(Btn_Goto, vo.Offer() == ActivityOffer::Go && row.isLead != 0);
 }
 
 void YULActivityUIPanelActivityDetailsView::hideBurningPoint() const { tranBurningPoint->SetActive(false); }
