@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/Notification.h"
 #include "util/Cell.h"
 #include "util/Names.h"
 

@@ -2,6 +2,8 @@
 
 #include "config/records/NewLvConfigPo.h"
 #include "config/records/WuzheStatePo.h"
+#include "features/appearance/DecorateKindProxy.h"
+#include "features/appearance/DecorateOverProxy.h"
 #include "features/bag/FoodProxy.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/ShenGongProxy.h"
@@ -40,9 +42,14 @@ bool RoleChecks::isShowRedRoleAttribute() {
          });
 }
 
+bool RoleChecks::isShowRedDecorate() {
+  return DecorateOverProxy::Instance().IsRedPoint() || DecoratePhotoProxy::Instance().IsRedPoint() ||
+         DecoratePopProxy::Instance().IsRedPoint();
+}
+
 bool RoleChecks::ShowAttributeRed() {
   return isShowRedRoleAttribute() || FoodProxy::isShowRedFood() || TitleViewProxy::isShowRedTitle() ||
-         StateLvProxy::Instance().IsRedPoint() || ArtifactProxy::Instance().IsRed() ||
+         isShowRedDecorate() || StateLvProxy::Instance().IsRedPoint() || ArtifactProxy::Instance().IsRed() ||
          ShenGongProxy::Instance().isShowRedShengong();
 }
 

@@ -14,7 +14,8 @@ enum class RankCondition { Experience = 1, StoneRoom, Power };
 struct RoleChecks {
   static bool hasBetterEquip(int equipType);  // in the bag, for that position
   static bool isShowRedRoleAttribute();
-  static bool ShowAttributeRed();
+  static bool isShowRedDecorate();
+  static bool ShowAttributeRed();  // any tab of the role's panel
   static bool CheckWuXueRedPoint();
   static bool AnnouncesLevel();           // a new one, until that has closed
   static bool isServerReachWuZheState();  // whether the world level allows the next rank

@@ -2,8 +2,6 @@
 
 #include "config/records/NewItemPo.h"
 #include "features/appearance/AppearanceNotes.h"
-#include "features/appearance/DecorateKindProxy.h"
-#include "features/appearance/DecorateOverProxy.h"
 #include "features/appearance/decoration/DecorateMediator.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/FoodProxy.h"
@@ -37,11 +35,6 @@ namespace N = NotificationConstant;
 
 namespace {
 
-bool IsDecorationRed() {
-  return DecorateOverProxy::Instance().IsRedPoint() || DecoratePhotoProxy::Instance().IsRedPoint() ||
-         DecoratePopProxy::Instance().IsRedPoint();
-}
-
 struct RolePanelTab {
   int nameId, feature;
   bool (*isRed)();
@@ -64,7 +57,7 @@ constexpr std::array<RolePanelTab, 6> kRolePanelTabs{{
      {.tab = 2, .path = TitleView::kTemplate, .shown = N::ROLE_TITLE_SHOW, .activeFirst = true}},
     {25882001,
      System::OPEN_SYSTEM_DECORATE,
-     IsDecorationRed,
+     RoleChecks::isShowRedDecorate,
      {.tab = 3, .path = DecorateView::kTemplate, .shown = N::SHOW_DECORATE_VIEW}},
     {19910134,
      System::OPEN_SYSTEM_SHENGONG,
