@@ -2,7 +2,6 @@
 
 #include "features/cultivation/YunGongProxy.h"
 #include "features/items/ResourcePointProxy.h"
-#include "features/quests/TaskVO.h"
 #include "features/recharge/OwnNotes.h"
 #include "features/recharge/VipProxy.h"
 #include "features/recharge/VipTaskProxy.h"
@@ -46,7 +45,7 @@ bool VipExProxy::IsGiftRed() const { return HasGiftWaiting(1, VipProxy::Instance
 
 bool VipExProxy::IsTaskRed() {
   return std::ranges::any_of(VipTaskProxy::ListVipTaskItem(), [](const Ptr<VipTaskItem>& item) {
-    return item && item->TaskVo && item->TaskVo->status == TaskVO::kRunning && item->IsFinished();
+    return item && item->Status() == VipTaskItem::VipTaskStatusType::Done;
   });
 }
 

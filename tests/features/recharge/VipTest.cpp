@@ -258,8 +258,9 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
   Press(Task(0)->btnGet);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_SUBMIT, kWolves));
   RemoveQuest(kWolves);
-  Receive(msg::S2CVipProgress{.progress = 25});
   EXPECT_FALSE(Lit(RedPointType::VIPTASK));
+  Receive(msg::S2CVipProgress{.progress = 25});
+  EXPECT_TRUE(Lit(RedPointType::VIPTASK)) << "experience that was paid for";
   EXPECT_EQ(Tasks().front(), "每充值10玉璧(25/10) +2 get");
   Press(Task(0)->btnGet);
   EXPECT_TRUE(Sent<msg::C2SVipProgressChange>());
