@@ -77,8 +77,7 @@ bool ChengZhangProxy::HasReward() const {
 }
 
 void ChengZhangProxy::isHaveRedPoint() const {
-  const bool lit = std::ranges::any_of(AllData, [](const auto& chapter) { return HasTaskReward(chapter.second); });
-  SendNotification(NotificationConstant::GROWTASK_RED_POINT, lit ? 1 : 0);
+  SendNotification(NotificationConstant::GROWTASK_RED_POINT, HasReward() ? 1 : 0);
 }
 
 int ChengZhangProxy::getLeftTime() const { return std::max(ToInt(boxesEnd_.GetRemainSec()), 0); }
