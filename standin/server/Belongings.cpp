@@ -206,6 +206,11 @@ bool HasRoom(Session& session, const Role& role) {
   return false;
 }
 
+bool PayWithJade(Session& session, Role& role, int count) {
+  const int jade = std::min(Held(role, Points::JADE), count);
+  return Pay(session, role, Points::SILVERINGOT, count - jade) && Pay(session, role, Points::JADE, jade);
+}
+
 bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell prize) {
   if (taken.contains(id)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
   if (!HasRoom(session, role)) return false;

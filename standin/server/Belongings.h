@@ -25,6 +25,8 @@ void Pack(Role& role, std::initializer_list<std::pair<int, int>> itemsAndCounts)
 // False, and a refusal, when something is missing; then nothing is taken.
 bool Pay(Session& session, Role& role, G::Cell price);
 bool Pay(Session& session, Role& role, int item, int count);
+// Jade is bound silver: it goes first, and silver makes up for what is missing.
+bool PayWithJade(Session& session, Role& role, int count);
 // A prize that can be had once: the second time, and without room for it, it is refused.
 bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell prize);
 bool HasRoom(Session& session, const Role& role);  // or a refusal

@@ -214,7 +214,7 @@ void Draw(Session& session, Role& role, ByteArray&) {
   int& draws = *role.Of<NewServerDeeds>().draws;
   const auto next = G::Find<G::LuckDrawPo>(draws + 1);
   if (!next) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (!Pay(session, role, Points::SILVERINGOT, next->price)) return;
+  if (!PayWithJade(session, role, next->price)) return;
   const auto multiples = G::StringUtil::Split(next->multiple.Text(), '|');
   static Dice dice(7);
   const int drawn = dice(1, static_cast<int>(multiples.size()));

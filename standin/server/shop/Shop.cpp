@@ -54,12 +54,6 @@ int Bought(const Role& role, const auto& row) {
   return last.period == Period(row) ? last.count : 0;
 }
 
-// Jade is bound silver: it goes first, and silver makes up for what is missing.
-bool PayWithJade(Session& session, Role& role, int count) {
-  const int jade = std::min(Held(role, Points::JADE), count);
-  return Pay(session, role, Points::SILVERINGOT, count - jade) && Pay(session, role, Points::JADE, jade);
-}
-
 // False, and a refusal, when it can't be had.
 template <class Po>
 bool Buy(Session& session, Role& role, int id, int count) {
