@@ -42,9 +42,9 @@
 namespace G {
 
 bool WindowJumps::Run(Window_ID id, const Args& args) {
-  const auto found = Table().find(id);
+  const auto found = std::ranges::find(Table(), id, &Row::id);
   if (found == Table().end()) return false;
-  found->second(args);
+  if (found->feature == 0 || SystemOpenProxy::checkAndShowSystemNotOpenTip(found->feature)) found->jump(args);
   return true;
 }
 
@@ -56,27 +56,29 @@ void WindowJumps::ToActivity(int activityId) {
 
 std::vector<Window_ID> WindowJumps::Ids() {
   std::vector<Window_ID> ids;
-  for (const auto& [id, jump] : Table()) ids.push_back(id);
+  for (const Row& row : Table()) ids.push_back(row.id);
+  std::ranges::sort(ids);
   return ids;
 }
 
-const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
+const std::vector<WindowJumps::Row>& WindowJumps::Table() {
   namespace N = NotificationConstant;
+  using F = OpenSystemType;
   using W = Window_ID;
   using Equip = GlobalPanelEnum::EquipMadeIndex;
   using Look = GlobalPanelEnum::ApperancePanelIndex;
   using Pet = GlobalPanelEnum::PetPanelIndex;
   using Skill = GlobalPanelEnum::SkillPanelIndex;
   using WuXue = GlobalPanelEnum::WuXuePanelIndex;
-  static const std::map<Window_ID, Jump> kJumps = {
-      {W::RANK, Open(N::OPEN_RANK)},
+  static const std::vector<Row> kJumps = {
+      {W::RANK, Open(N::OPEN_RANK), F::OPEN_SYSTEM_RANK},
       {W::NOTICE, Open(N::GameNotice_OPEN)},
-      {W::ACTIVITYHALL, Open(N::UI_ACTIVITYHALLVIEW_OPEN)},
-      {W::ACT_DAILY, Open(N::UI_ACTIVITYHALLVIEW_OPEN)},
-      {W::ACT_LIMIT_TIME, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 1)},
-      {W::ACTIVITY_ZHENYIN, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 2)},
-      {W::ACTIVITY_ZHANCHANG, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 3)},
-      {W::ACTIVITY_YUANZHU, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 5)},
+      {W::ACTIVITYHALL, Open(N::UI_ACTIVITYHALLVIEW_OPEN), F::OPEN_SYSTEM_ACTIVITY_MAIN},
+      {W::ACT_DAILY, Open(N::UI_ACTIVITYHALLVIEW_OPEN), F::OPEN_SYSTEM_ACTIVITY_MAIN},
+      {W::ACT_LIMIT_TIME, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 1), F::OPEN_SYSTEM_LIMITED},
+      {W::ACTIVITY_ZHENYIN, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 2), F::OPEN_SYSTEM_ACTIVITY_FACTION},
+      {W::ACTIVITY_ZHANCHANG, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 3), F::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD},
+      {W::ACTIVITY_YUANZHU, Open(N::UI_ACTIVITYHALLVIEW_OPEN, 5), F::OPEN_SYSTEM_ACTIVITY_MAIN},
       {W::COMMERCE_YUANBAO, Goods(Shop::YuanBao)},
       {W::YuBiShop, Goods(Shop::Yubi)},
       {W::COMMERCE_SHANGHUI, Goods(Shop::Money)},
@@ -88,13 +90,13 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::SHOP_WUZHENGQIN, ScoreGoods(NewShopSubType::ChenXiong)},
       {W::ROLE_QIANKUNLU, Open(N::PARCEL_TAB_OPEN)},
       {W::ROLE_BAITAN, Open(N::STALL_ALL_FILTERVIEW_OPEN)},
-      {W::SKILL, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGSKILL)},
-      {W::WUXUE_SKILL, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGSKILL)},
+      {W::SKILL, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGSKILL), F::OPEN_SYSTEM_WAIGAONG_SKILL},
+      {W::WUXUE_SKILL, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGSKILL), F::OPEN_SYSTEM_WAIGAONG_SKILL},
       {W::WAIGONG_WUXUE_STUDY, Open(N::SHOW_SKILL_PANEL, Skill::STUDYVIEW)},
       {W::WAIGONG_WUXUE_UNDERSTAND, Open(N::SHOW_SKILL_PANEL, Skill::STUDYVIEW)},
-      {W::Anger, Open(N::SHOW_SKILL_PANEL, Skill::ANGERVIEW)},
-      {W::WAIGONGASSEMBLE, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGASSEMBLE)},
-      {W::SkillBag, Open(N::SHOW_SKILL_PANEL, Skill::PARCEL)},
+      {W::Anger, Open(N::SHOW_SKILL_PANEL, Skill::ANGERVIEW), F::OPEN_SYSTEM_ANGER},
+      {W::WAIGONGASSEMBLE, Open(N::SHOW_SKILL_PANEL, Skill::WAIGONGASSEMBLE), F::OPEN_SYSTEM_WAIGAONG_ASSEMBLE},
+      {W::SkillBag, Open(N::SHOW_SKILL_PANEL, Skill::PARCEL), F::OPEN_SYSTEM_SKILL_PARCEL},
       {W::SKILL_WUQI, OpenList(N::SHOW_SKILLS_UI, {8})},
       {W::SKILL_LIUPAI, OpenList(N::SHOW_SKILLS_UI, {1})},
       {W::SKILL_XIULIAN, OpenList(N::SHOW_SKILLS_UI, {4})},
@@ -103,85 +105,86 @@ const std::map<Window_ID, WindowJumps::Jump>& WindowJumps::Table() {
       {W::SKILL_PENGREN, Open(N::OnSpriteJumpIntoLifeSkillUI, 4)},
       {W::SKILL_YAOJI, Open(N::OnSpriteJumpIntoLifeSkillUI, 5)},
       {W::SKILL_MINGKE, Open(N::OnSpriteJumpIntoLifeSkillUI, 6)},
-      {W::EQUIPMAKE, Open(N::SHOW_EQUIP_VIEW, Equip::Made)},
-      {W::EQUIP_MAKE, Open(N::SHOW_EQUIP_VIEW, Equip::Made)},
-      {W::EQUIPMAKE_CHONGZHU, Open(N::SHOW_EQUIP_VIEW, Equip::RefineWash)},
-      {W::EQUIPMAKE_XILIAN, Open(N::SHOW_EQUIP_VIEW, Equip::RefineWash)},
-      {W::ROLE_JINJIE, Open(N::SHOW_EQUIP_VIEW, Equip::Power)},
-      {W::EQUIP_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Power)},
-      {W::GEM_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Gem)},
-      {W::EQUIP_UP, Open(N::SHOW_EQUIP_VIEW, Equip::QualityUp)},
-      {W::TORVIN, &Recruits},
-      {W::ROLE_JINGLIAN, Companion(0)},
-      {W::TORVIN_SHENGJI, Companion(0)},
-      {W::TORVIN_BUZHEN, Companion(0)},
-      {W::TORVIN_PEIYANG, Companion(1)},
-      {W::TORVIN_XILIAN, Companion(2)},
-      {W::TORVIN_SKILL, Companion(3)},
-      {W::TORVIN_JIADIAN, Companion(6)},
-      {W::TORVIN_TUJIAN, Companion(5)},
-      {W::BANGHUI, Open(N::GANG_VIEW_OPEN_CREATE_UI)},
-      {W::Gangs, Open(N::GANG_VIEW_OPEN_CREATE_UI)},
+      {W::EQUIPMAKE, Open(N::SHOW_EQUIP_VIEW, Equip::Made), F::OPEN_SYSTEM_FORGE_MAIN},
+      {W::EQUIP_MAKE, Open(N::SHOW_EQUIP_VIEW, Equip::Made), F::OPEN_SYSTEM_FORGE_MAIN},
+      {W::EQUIPMAKE_CHONGZHU, Open(N::SHOW_EQUIP_VIEW, Equip::RefineWash), F::OPEN_SYSTEM_ROLE_REFINE},
+      {W::EQUIPMAKE_XILIAN, Open(N::SHOW_EQUIP_VIEW, Equip::RefineWash), F::OPEN_SYSTEM_ROLE_REFINE},
+      {W::ROLE_JINJIE, Open(N::SHOW_EQUIP_VIEW, Equip::Power), F::OPEN_SYSTEM_POWER},
+      {W::EQUIP_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Power), F::OPEN_SYSTEM_POWER},
+      {W::GEM_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Gem), F::OPEN_SYSTEM_ROLE_GEM},
+      {W::EQUIP_UP, Open(N::SHOW_EQUIP_VIEW, Equip::QualityUp), F::OPEN_SYSTEM_ROLE_QUALITYUP},
+      {W::TORVIN, &Recruits, F::OPEN_SYSTEM_PET},
+      {W::ROLE_JINGLIAN, Companion(0), F::OPEN_SYSTEM_PET},
+      {W::TORVIN_SHENGJI, Companion(0), F::OPEN_SYSTEM_PET},
+      {W::TORVIN_BUZHEN, Companion(0), F::OPEN_SYSTEM_PET},
+      {W::TORVIN_PEIYANG, Companion(1), F::OPEN_SYSTEM_PET},
+      {W::TORVIN_XILIAN, Companion(2), F::OPEN_SYSTEM_PET},
+      {W::TORVIN_SKILL, Companion(3), F::OPEN_SYSTEM_PET},
+      {W::TORVIN_JIADIAN, Companion(6), F::OPEN_SYSTEM_PET},
+      {W::TORVIN_TUJIAN, Companion(5), F::OPEN_SYSTEM_PET},
+      {W::BANGHUI, Open(N::GANG_VIEW_OPEN_CREATE_UI), F::OPEN_SYSTEM_GUILD},
+      {W::Gangs, Open(N::GANG_VIEW_OPEN_CREATE_UI), F::OPEN_SYSTEM_GUILD},
       {W::SHOP, Open(N::SHOPVIEW_OPEN, 1)},
       {W::COMMERCE_CHONGZHI, Open(N::COMMERCETOTALVIEW_OPEN, 2)},
       {W::COMMERCE_YUEKA, Open(N::COMMERCETOTALVIEW_OPEN, 2)},
       {W::ROLE, Open(N::ROLE_ATTRIBUTE_TAB_SHOW)},
-      {W::GROWSTRONGER, Open(N::SHOW_STRONGER_VIEW)},
+      {W::GROWSTRONGER, Open(N::SHOW_STRONGER_VIEW), F::OPEN_SYSTEM_STRONG},
       {W::STOVE, Open(N::SHOW_STOVE)},
       {W::CHAT, Open(N::MAIN_UI_CHAT_SHOW, 1)},
-      {W::NEIGONGASSEMBLE, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::NeiGongAssembleView)},
+      {W::NEIGONGASSEMBLE, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::NeiGongAssembleView), F::OPEN_SYSTEM_NEIGONGASSEMBLE},
       {W::WuXueXiuWei, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::XiuWeiView)},
       {W::NEIGONG_WUXUE_UNDERSTAND, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::StudyView)},
       {W::NEIGONG_WUXUE_STUDY, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::StudyView)},
-      {W::WU_XUE_BEI_BAO, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::WuXueBagView)},
+      {W::WU_XUE_BEI_BAO, Open(N::SHOW_WUXUE_PANEL_VIEW, WuXue::WuXueBagView), F::OPEN_SYSTEM_WUXUEBAG},
       {W::YUNGONG, &Channelling},
       {W::BAGPACK, Open(N::BAGPACK_OPEN)},
       {W::STORE, Open(N::SHOPPINGVIEW_OPEN)},
-      {W::MONEY_TREE, Open(N::SHOW_FULI_VIEW, 1)},
-      {W::EVERY_DAY_SIGN, Open(N::SHOW_FULI_VIEW, 3)},
+      {W::MONEY_TREE, Open(N::SHOW_FULI_VIEW, 1), F::OPEN_SYSTEM_MONEYTREE},
+      {W::EVERY_DAY_SIGN, Open(N::SHOW_FULI_VIEW, 3), F::OPEN_SYSTEM_EVERY_DAY_AWARD},
       {W::ONLINE_REWARD, &OnlineReward},
       {W::STONE_ROOM, &StoneRoom},
-      {W::GUILD_DRAGON, Open(N::OPEN_GANG_ACTIVITY)},
-      {W::NEI_MEN_TIAO_ZHAN, OpenList(N::OPEN_BOSS_TRIAL, {1, 0})},
-      {W::CHU_E_YANG_SHAN, OpenList(N::OPEN_BOSS_TRIAL, {2, 0})},
-      {W::JIANG_HU_TONG_JI, OpenList(N::OPEN_BOSS_TRIAL, {3, 0})},
-      {W::TE_QUAN_SHI_LIAN, OpenList(N::OPEN_BOSS_TRIAL, {4, 0})},
-      {W::KUA_FU_ZHEN_DUO, OpenList(N::OPEN_BOSS_TRIAL, {5, 0})},
-      {W::STATE_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {6, 0})},
-      {W::WORLD_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {7, 0})},
-      {W::WU_XUE_TAN_JIU, &Boss},
-      {W::BAI_SHI, &Teacher},
-      {W::LI_LIAN, Open(N::SHOW_EXPERIENCE_VIEW)},
+      {W::GUILD_DRAGON, Open(N::OPEN_GANG_ACTIVITY), F::OPEN_SYSTEM_GUILD},
+      {W::NEI_MEN_TIAO_ZHAN, OpenList(N::OPEN_BOSS_TRIAL, {1, 0}), F::OPEN_SYSTEM_NEIMENE},
+      {W::CHU_E_YANG_SHAN, OpenList(N::OPEN_BOSS_TRIAL, {2, 0}), F::OPEN_SYSTEM_CHUE},
+      {W::JIANG_HU_TONG_JI, OpenList(N::OPEN_BOSS_TRIAL, {3, 0}), F::OPEN_SYSTEM_JIANGHU},
+      {W::TE_QUAN_SHI_LIAN, OpenList(N::OPEN_BOSS_TRIAL, {4, 0}), F::OPEN_SYSTEM_TEQUAN},
+      {W::KUA_FU_ZHEN_DUO, OpenList(N::OPEN_BOSS_TRIAL, {5, 0}), F::OPEN_SYSTEM_KUAFU},
+      {W::STATE_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {6, 0}), F::OPEN_SYSTEM_STATE_BOSS},
+      {W::WORLD_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {7, 0}), F::OPEN_SYSTEM_BOSS},
+      {W::WU_XUE_TAN_JIU, &Boss, F::OPEN_SYSTEM_BOSS},
+      {W::BAI_SHI, &Teacher, F::OPEN_SYSTEM_FRIEND_TEACHER},
+      {W::LI_LIAN, Open(N::SHOW_EXPERIENCE_VIEW), F::OPEN_SYSTEM_EXPERIENCE},
       {W::EQUIPMENT_DECOMPOSE, Open(N::SHOW_EQUIPMENT_DECOMPOSE_VIEW)},
-      {W::PET_UPGRADE, Open(N::PET_TAB_SHOW)},
-      {W::Pet, Open(N::PET_TAB_SHOW)},
-      {W::PetBattle, Open(N::PET_TAB_SHOW, Pet::Battle)},
-      {W::PET_RECRUIT, Open(N::PET_TAB_SHOW, Pet::Summon)},
-      {W::PetSummon, Open(N::PET_TAB_SHOW, Pet::Summon)},
-      {W::PetPictorialBook, Open(N::PET_TAB_SHOW, Pet::PictorialBook)},
-      {W::HORSE_UPGRADE, Open(N::SHOW_HORSE_VIEW, 0)},
-      {W::Horse, Open(N::SHOW_HORSE_VIEW, 0)},
-      {W::HorseControl, Open(N::SHOW_HORSE_VIEW, 2)},
-      {W::HorseMaster, Open(N::SHOW_HORSE_VIEW, 3)},
+      {W::PET_UPGRADE, Open(N::PET_TAB_SHOW), F::OPEN_SYSTEM_NEW_PET_INFO},
+      {W::Pet, Open(N::PET_TAB_SHOW), F::OPEN_SYSTEM_NEW_PET_INFO},
+      {W::PetBattle, Open(N::PET_TAB_SHOW, Pet::Battle), F::OPEN_SYSTEM_NEW_PET_BATTLE},
+      {W::PET_RECRUIT, Open(N::PET_TAB_SHOW, Pet::Summon), F::OPEN_SYSTEM_NEW_PET_SUMMON},
+      {W::PetSummon, Open(N::PET_TAB_SHOW, Pet::Summon), F::OPEN_SYSTEM_NEW_PET_SUMMON},
+      {W::PetPictorialBook, Open(N::PET_TAB_SHOW, Pet::PictorialBook), F::OPEN_SYSTEM_NEW_PET_HANDBOOK},
+      {W::HORSE_UPGRADE, Open(N::SHOW_HORSE_VIEW, 0), F::OPEN_SYSTEM_HORSE_RANK_UP},
+      {W::Horse, Open(N::SHOW_HORSE_VIEW, 0), F::OPEN_SYSTEM_HORSE_RANK_UP},
+      {W::HorseControl, Open(N::SHOW_HORSE_VIEW, 2), F::OPEN_SYSTEM_HORSECONTROL},
+      {W::HorseMaster, Open(N::SHOW_HORSE_VIEW, 3), F::OPEN_SYSTEM_HORSEMASTER},
       {W::HorsePictorialBook, [](const Args&) {}},
-      {W::XIN_FA_UPGRADE, &GuildSkills},
-      {W::FASHION_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::FashionHuaXing)},
-      {W::Fashion, Open(N::APPERANCE_TAB_SHOW, Look::FashionHuaXing)},
-      {W::WU_SHI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::WeaponHuaXing)},
-      {W::WeaponDecoration, Open(N::APPERANCE_TAB_SHOW, Look::WeaponHuaXing)},
-      {W::XUAN_CAI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::DazzleView)},
-      {W::Dazzle, Open(N::APPERANCE_TAB_SHOW, Look::DazzleView)},
-      {W::FashionPictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook)},
-      {W::WeaponDecorationPictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook)},
-      {W::DazzlePictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook)},
+      {W::XIN_FA_UPGRADE, &GuildSkills, F::OPEN_SYSTEM_GUILD},
+      {W::FASHION_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::FashionHuaXing), F::OPEN_SYSTEM_FASHION_HUAXING},
+      {W::Fashion, Open(N::APPERANCE_TAB_SHOW, Look::FashionHuaXing), F::OPEN_SYSTEM_FASHION_HUAXING},
+      {W::WU_SHI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::WeaponHuaXing), F::OPEN_SYSTEM_WEAPON_HUAXING},
+      {W::WeaponDecoration, Open(N::APPERANCE_TAB_SHOW, Look::WeaponHuaXing), F::OPEN_SYSTEM_WEAPON_HUAXING},
+      {W::XUAN_CAI_UPGRADE, Open(N::APPERANCE_TAB_SHOW, Look::DazzleView), F::OPEN_SYSTEM_MODEL_WING},
+      {W::Dazzle, Open(N::APPERANCE_TAB_SHOW, Look::DazzleView), F::OPEN_SYSTEM_MODEL_WING},
+      {W::FashionPictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook), F::OPEN_SYSTEM_DAZZLE_HANDBOOK},
+      {W::WeaponDecorationPictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook),
+       F::OPEN_SYSTEM_DAZZLE_HANDBOOK},
+      {W::DazzlePictorialBook, Open(N::APPERANCE_TAB_SHOW, Look::FashionHandbook), F::OPEN_SYSTEM_DAZZLE_HANDBOOK},
       {W::EXP_DUNGEON, Open(N::OPEN_EXPTRIAL_VIEW)},
-      {W::Arena, &Arena},
+      {W::Arena, &Arena, F::OPEN_SYSTEM_ARENA_ENTRANCE},
       {W::Soul, Open(N::SHOW_SOUL_VIEW)},
       {W::SoulStone, Open(N::SHOW_HUNSHI_VIEW, 0)},
       {W::SOUL_STOEN_DECOMPOSE, Open(N::SHOW_HUNSHI_VIEW, 1)},
       {W::SoulStoneSearch, Open(N::SHOW_HUNSHI_VIEW, 3)},
-      {W::DragonCave, &DragonCave},
-      {W::Compose, &Composing},
+      {W::DragonCave, Open(N::SHOW_DRAGON_TOWER_VIEW), F::OPEN_SYSTEM_DRAGON_TOWER},
+      {W::Compose, &Composing, F::OPEN_SYSTEM_COMPOSE},
       {W::ShiMen, Activity(ActivityId::kSectQuests)},
       {W::ShiMenChallenge, Activity(5106)},
       {W::ChuE, Activity(ActivityId::kWuZhengRing)},
@@ -273,11 +276,6 @@ void WindowJumps::GuildSkills(const Args&) {
 }
 
 void WindowJumps::Arena(const Args&) { ArenaProxy::Instance().OpenWindow(); }
-
-void WindowJumps::DragonCave(const Args&) {
-  if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER)) return;
-  SendNotification(NotificationConstant::SHOW_DRAGON_TOWER_VIEW);
-}
 
 // None for links and quests.
 int WindowJumps::ItemOf(const Args& args) { return std::ssize(args) > kItemArg ? args.at(kItemArg) : 0; }

@@ -20,7 +20,12 @@ class WindowJumps : NoteSender {
   using Shop = NewShopType;
   static constexpr int kItemArg = 1, kCountArg = 2;
 
-  static const std::map<Window_ID, Jump>& Table();
+  struct Row {
+    Window_ID id;
+    Jump jump;
+    int feature = 0;  // without which no tab would be there; 0 where the window says so itself
+  };
+  static const std::vector<Row>& Table();
 
   // The kinds of rows. A source of an item hands the item on, as the notification's type.
   static Jump Open(const auto& notification) {
@@ -47,7 +52,6 @@ class WindowJumps : NoteSender {
   static void Teacher(const Args&);
   static void GuildSkills(const Args&);
   static void Arena(const Args&);
-  static void DragonCave(const Args&);
 
   static int ItemOf(const Args& args);
   static Str ItemText(const Args& args);

@@ -1,10 +1,12 @@
 #include "features/quests/QuestNotes.h"
 #include "features/teams/TeamNotes.h"
+#include "hud/unlock/OpenSystemType.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveQuest.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/activities/ActivityTest.h"
 #include "tests/hud/main/Overheard.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
@@ -51,6 +53,7 @@ TEST_F(GoingToAnActivity, ClosesTheHallAndTakesItsOwnWay) {
       {{.id = 5156}, " OPEN_BOSS_TRIAL", ""},
       {{.id = 5160, .npc = kNpc}, "", TextOf(21800636)},
   };
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_BOSS, OpenSystemType::OPEN_SYSTEM_KUAFU});
   for (const auto& [activity, then, tip] : cases) {
     GiveActivities({activity});
     Hall::activityGoTo(activity.id);

@@ -378,7 +378,7 @@ TEST_F(ItemTips, ASourceLeadsToItsWindowOnceItsFeatureIsOpen) {
   EXPECT_NE(Tips(), "");
   EXPECT_EQ(forge.Times(), 0);
 
-  OpenFeature(5218);
+  OpenFeatures({OpenSystemType::OPEN_SYSTEM_FORGE, OpenSystemType::OPEN_SYSTEM_FORGE_MAIN});
   OpenSources(kForged);
   PressSource(0);
   EXPECT_FALSE(View<GetWayView>());

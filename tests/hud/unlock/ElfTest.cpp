@@ -67,6 +67,7 @@ TEST_F(Assistant, AJumpClosesSecondaryWindowsAndSendsTheBodyThatItsWindowReads) 
       {20008, {7, 1001}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[1001 4 3 1]"},
       {20200, {}, N::SHOW_NEW_SHOP_BUY_BY_ITEM_ID_TYPE, "[0 0 0 1]"},
   };
+  OpenAllFeatures();
   for (const auto& [id, args, notification, body] : cases) {
     Heard closed(N::ELF_ClOSE_SECOND_VIEW), opened(notification);
     ElfProxy::OpenUIByID(id, args);
@@ -100,6 +101,7 @@ TEST_F(Assistant, TheDragonCaveWaitsForItsFeature) {
   Heard cave(N::SHOW_DRAGON_TOWER_VIEW);
   ElfProxy::OpenUIByID(Window_ID::DragonCave);
   EXPECT_EQ(cave.Times(), 0);
+  EXPECT_NE(Tips(), "");
   OpenFeature(OpenSystemType::OPEN_SYSTEM_DRAGON_TOWER);
   ElfProxy::OpenUIByID(Window_ID::DragonCave);
   EXPECT_EQ(cave.Times(), 1);
@@ -108,6 +110,7 @@ TEST_F(Assistant, TheDragonCaveWaitsForItsFeature) {
 TEST_F(Assistant, GuildSkillsLeadToTheListOfGuildsWithoutOne) {
   Heard list(N::GANG_VIEW_OPEN_CREATE_UI), building(N::GUILD_CURRENT_BUILDING), guild(N::GANG_VIEW_OPEN_GANG_UI);
   Heard skills(N::SHOW_GUILD_SKILL);
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_GUILD);
   ElfProxy::OpenUIByID(Window_ID::XIN_FA_UPGRADE);
   EXPECT_EQ(std::pair(list.Times(), guild.Times()), std::pair(1, 0));
   GiveRole({.guildId = 5});

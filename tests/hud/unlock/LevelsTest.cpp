@@ -8,6 +8,7 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestScripts.h"
 #include "hud/unlock/ElfProxy.h"
+#include "hud/unlock/WindowJumps.h"
 #include "net/wire/ProtocolOut.h"
 #include "standin/server/Errand.h"
 #include "standin/server/FeatureLevels.h"
@@ -26,19 +27,25 @@ class Levels : public GameTest {
  protected:
   Levels() { EnterScene(); }
 
-  static void ExpectOpen(const std::string& way, int level, const std::function<void()>& take) {
+  static void Begin(int level) {
     const auto features = features::OpenAt([=](int opens) { return opens <= level; });
     GiveRole({.level = level});
     Receive(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
     Run(0.5f);  // the main screen shows what has opened
     Tips();
+  }
+  static void ExpectOpen(const std::string& way, int level, const std::function<void()>& take) {
+    Begin(level);
     take();
     Settle();
-    const auto windows = sight::Windows();
-    if (windows.empty()) {
+    if (sight::Windows().empty()) {
       ADD_FAILURE() << way << " leads to no window at level " << level << ". " << Tips();
-      return;
+    } else {
+      ExpectPage(way, level);
     }
+  }
+  static void ExpectPage(const std::string& way, int level) {
+    const auto windows = sight::Windows();
     const auto press = [](const sight::Node& tab) {
       engine::Ui::Click(tab);
       Settle();
@@ -80,6 +87,30 @@ TEST_F(Levels, AWayToGrowStrongerLeadsToWhatIsOpen) {
   for (const auto way : All<OpenSystemPo>()) {  // after a lost fight
     if (way->isBattleFail == 0) continue;
     ExpectOpen(way->name().Text(), way->openLv, [=] { ElfProxy::OpenUIByID(way->battleFailUi); });
+  }
+}
+
+// Links, items and people may name any of them.
+TEST_F(Levels, EachJumpLeadsToWhatIsOpenOrSaysThatItIsNot) {
+  using enum Window_ID;
+  const std::set kWithoutWindow{ROLE_BAITAN, STOVE, STORE, HorsePictorialBook, NOTICE, EXP_DUNGEON};
+  // The other shops have that one.
+  const std::map<Window_ID, int> kGoods{
+      {SHOP_ZHANGONG, 102003}, {SHOP_XIAYIZHI, 101001}, {SHOP_MENPAI, 102002}, {SHOP_WUZHENGQIN, 102004}};
+  constexpr int kOre = 102001;
+  for (const int level : {1, 12}) {
+    Begin(level);
+    for (const auto window : WindowJumps::Ids()) {
+      const std::string way = std::to_string(static_cast<int>(window));
+      ElfProxy::OpenUIByID(static_cast<int>(window), {0, kGoods.contains(window) ? kGoods.at(window) : kOre});
+      Settle();
+      const std::string tip = Tips();
+      if (!sight::Windows().empty()) {
+        ExpectPage(way, level);
+      } else if (!kWithoutWindow.contains(window)) {
+        EXPECT_NE(tip, "") << way << " at level " << level;
+      }
+    }
   }
 }
 
