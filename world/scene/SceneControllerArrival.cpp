@@ -24,6 +24,8 @@
 #include "hud/HudNotes.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/main/MainView.h"
+#include "hud/unlock/OpenSystemType.h"
+#include "hud/unlock/SystemOpenProxy.h"
 #include "net/ReconnectProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
@@ -193,11 +195,14 @@ static void BeginSceneStory(const ScenePo& scene) {
 
 // Each once after a login.
 static void OfferFirstWelfare() {
-  auto& missed = AwardFindProxy::Instance();
-  if (missed.IsFind() && !std::exchange(missed.firstShow, true)) {
+  const auto hasMissed = [] {
+    return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AWARDRETRIEVE) &&
+           AwardFindProxy::Instance().IsFind();
+  };
+  if (hasMissed() && !std::exchange(AwardFindProxy::Instance().firstShow, true)) {
     InvitationProxy::Instance()->Offer(
         InvitationKind::MissedRewards, [] { Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW); },
-        [] { return AwardFindProxy::Instance().IsFind(); });
+        hasMissed);
   }
   auto& welfare = NewWelfareProxy::Instance();
   if (!std::exchange(welfare.firstShow, true)) {
