@@ -24,6 +24,12 @@ void AnyAsked::ForgetAll() {
 
 void AnyAsked::NoAnswer() { End(waiting_); }
 
+void AnyAsked::Refused() {
+  std::vector<AnyAsked*> ending;
+  std::ranges::copy_if(waiting_, std::back_inserter(ending), std::not_fn(&AnyAsked::saysNo_));
+  End(ending);
+}
+
 void AnyAsked::Update() {
   constexpr float kPatience = 10;  // seconds; a line that is silent for longer counts as lost
   const float now = engine::Clock::RealTime();

@@ -15,12 +15,13 @@ class AnyAsked {
   AnyAsked(const AnyAsked&) = delete;
   AnyAsked& operator=(const AnyAsked&) = delete;
 
-  // For all that wait: the server has refused something without saying what, or the line has gone and come back.
-  static void NoAnswer();
+  static void NoAnswer();   // for all that wait: the line has gone and come back
+  static void Refused();    // something, and the server doesn't say what
   static void ForgetAll();  // at a logout
   static void Update();     // every frame
 
  protected:
+  explicit AnyAsked(bool saysNo) : saysNo_(saysNo) {}
   virtual ~AnyAsked();
   void Wait();     // for one more answer
   void EndWait();  // for all
@@ -33,8 +34,12 @@ class AnyAsked {
   static void End(const std::vector<AnyAsked*>& ending);
 
   static inline std::vector<AnyAsked*> waiting_, lost_;
+  const bool saysNo_ = false;
   float since_ = 0;  // real time of the last question
 };
+
+// Of a question whose own answer can also be a no, so that it outlives the refusal of something else.
+struct AnswerSaysNo {};
 
 // What was asked of the server, until its answer. Ends by itself when none will come: at a refusal, at a lost line and
 // its return, at a logout, and after some seconds.
@@ -42,6 +47,7 @@ template <class T = std::monostate>
 class Asked : public AnyAsked {
  public:
   Asked() = default;
+  explicit Asked(AnswerSaysNo) : AnyAsked(true) {}
   // Told of each question that stays without an answer, but for those of a role that has left. Whoever asks anew there
   // must not do so with this very question: it may have been refused.
   template <class Act>

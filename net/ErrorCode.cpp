@@ -12,7 +12,7 @@ namespace G {
 
 void ErrorCode::CheckError(int error) {
   ActivityIndicator::HideActivityIndicatorView();
-  AnyAsked::NoAnswer();
+  AnyAsked::Refused();
   if (error == ERR_FRIEND_WISH_ERROR) NoteSender::SendNotification(NotificationConstant::FRIEND_CLOSE_WISH_UI);
   if (error == ERR_ACTIVITY_MAX_TIMES) NoteSender::SendNotification(NotificationConstant::QTD_MASK_CANCEL);
   // The id is "2170" followed by the digits of the code. A newer server has codes that have no text here.

@@ -18,7 +18,7 @@ void ErrorCodeMessage::alertMsg(G::ByteArray& command) { G::ErrorCode::CheckErro
 // A refusal in words.
 void ErrorCodeMessage::popTip(G::ByteArray& command) {
   G::ActivityIndicator::HideActivityIndicatorView();
-  G::AnyAsked::NoAnswer();
+  G::AnyAsked::Refused();
   G::PopTips::ShowPopTips(command.ReadString());
 }
 

@@ -28,7 +28,7 @@ class YULActivityLivePointBoxProxy : public ModelProxy {
 
   int LivePoint = -1, LivePointToday = -1;  // -1 until the server has told
   std::string LiveBoxGetStr;                // the boxes taken today: "1,3"
-  Asked<int> requestIds;                    // of the boxes: an answer doesn't name its box
+  Asked<int> requestIds{AnswerSaysNo{}};    // of the boxes: an answer doesn't name its box
   int toDaySwapNumber = 0;
 
   // The boxes, in the order of the screen. Each update makes new records.

@@ -34,9 +34,9 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   };
   std::map<int, Asked> asked;
 
-  Ptr<TorvinVO> curTorvinVO;  // that a window works on
-  G::Asked<int> keptItem;     // of one that becomes its item again: it stays in the bag
-  int joining = 0;            // whose items have been used since the list came
+  Ptr<TorvinVO> curTorvinVO;                  // that a window works on
+  G::Asked<int> keptItem{G::AnswerSaysNo{}};  // of one that becomes its item again: it stays in the bag
+  int joining = 0;                            // whose items have been used since the list came
 
   Ptr<TorvinVO> GetTorvinVO(HeroId id) const;  // or none
   Heroes GetSortTorvinVOListData() const;      // the fighting one, the line-up, the rest

@@ -20,7 +20,7 @@ void MakeViewMessage::CMD_INTEGRAL_SHOP_BUY(G::ByteArray& command) {
   const int itemId = command.ReadVarint32();
   if (!made) {
     G::Tip(21800208);
-    return G::AnyAsked::NoAnswer();
+    return G::AnyAsked::Refused();
   }
   G::EmberFacade::SendNotification(G::NotificationConstant::MAKEVIEW_SUCCESS, itemId);
 }

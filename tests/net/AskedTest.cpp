@@ -44,6 +44,16 @@ TEST_F(Questions, EndWhenNoAnswerWillCome) {
   }
 }
 
+TEST_F(Questions, WhoseAnswerSaysNoOutliveOtherRefusals) {
+  Asked<int> box{AnswerSaysNo{}};
+  box.Add(3);
+  Receive(ProtocolOut::CMD_ALERT_MSG, Varint{2008});
+  EXPECT_EQ(box.Take(), 3);
+  box.Add(4);
+  CutLine();
+  EXPECT_FALSE(box);
+}
+
 TEST_F(Questions, ThatAreRefusedKeepNobodyWaitingAndTellWhy) {
   const struct {
     std::function<void()> refuse;
