@@ -126,7 +126,9 @@ void NewRankProxy::GetFindRankList(const msg::S2CFindRankList& reply) {
 
 void NewRankProxy::RecvS2CRankLikeCount(const msg::S2CRankLikeCount& likes) {
   listLikeRoleIds = likes.roleId;
-  if (const auto liked = curLikeRoleId.Take(); liked && rankVo) {
+  const auto& asked = curLikeRoleId.questions();
+  const bool isCounted = !asked.empty() && std::ranges::count(listLikeRoleIds, asked.front()) > 0;
+  if (const auto liked = isCounted ? curLikeRoleId.Take() : std::nullopt; liked && rankVo) {
     for (const auto& row : rankVo->rankList) row->likeCount += text::Long(row->roleId) == *liked;
   }
   SendNotification(NotificationConstant::UPDATE_RANK);

@@ -218,6 +218,7 @@ TEST_F(Rankings, TakeThreeLikesForThreeRoles) {
   const std::string before = likes();
   Press(RowAt(0)->BtnFavour);
   EXPECT_NE(likes(), before);
+  Receive(msg::S2CRankLikeCount{{102, 7}});  // without this one
   AnyAsked::NoAnswer();
   Settle();
   EXPECT_EQ(likes(), before);
