@@ -32,6 +32,7 @@ void EquipmentDecomposeProxy1::Reset() {
 
 void EquipmentDecomposeProxy1::OnBreakEquip(const msg::S2CBreakEquipMsg&) {
   breaking_.Take();
+  sent_.Take();
   ShowState();
 }
 
@@ -103,8 +104,15 @@ EquipmentDecomposeProxy1::Pieces EquipmentDecomposeProxy1::BreakUnchanged(const 
   const Pieces present = Where(pieces, [](const auto& piece) { return ItemProxy::Instance()->Unmoved(piece); });
   std::vector<int> slots;
   for (const auto& piece : present) slots.push_back(piece->index);
-  if (!slots.empty()) ItemProxy::SendBreakItem(slots);
+  if (slots.empty()) return present;
+  ItemProxy::SendBreakItem(slots);
+  Instance().sent_.Add(present);
   return present;
+}
+
+bool EquipmentDecomposeProxy1::IsBeingBroken(const ItemVO& piece) const {
+  const auto isSame = [&](const auto& one) { return one->index == piece.index && ItemProxy::IsAlike(*one, piece); };
+  return std::ranges::any_of(sent_.questions(), [&](const Pieces& sent) { return std::ranges::any_of(sent, isSame); });
 }
 
 int EquipmentDecomposeProxy1::GetEquipDecomposeAutoTypeByQuality(int quality) {

@@ -40,6 +40,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   void SetEquipDecomposeAuto(int quality, bool isAuto);
   void GetNewEquip(const Pieces& listItemVo);
   void Spare(const ItemVO& departed);  // what came before it left its slot has only moved
+  bool IsBeingBroken(const ItemVO& piece) const;
 
   // Asks first when one of them is fine, or stronger than what is worn in its place.
   static void AskIfDear(const Pieces& pieces, const std::function<void()>& act);
@@ -67,6 +68,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   int AutoValue = 0;               // a bit for each quality
   Asked<int> wanted_{&ShowState};  // what `AutoValue` shall become
   Asked<> breaking_{&ShowState};
+  Asked<Pieces> sent_;
   Pieces waiting_;  // for the automatic break
 };
 

@@ -185,8 +185,10 @@ void ItemMessageProxy::ItemRemove(const msg::S2CItemRemove& removal) {
     report->index = index;
     report->num = 0;
     reports->push_back(report);
-    Depart(item);
-    EquipmentDecomposeProxy1::Instance().Spare(*item);
+    if (auto& breaking = EquipmentDecomposeProxy1::Instance(); !breaking.IsBeingBroken(*item)) {
+      Depart(item);
+      breaking.Spare(*item);
+    }
     store->DeleteItem(index);
   }
   SendNotification(NotificationConstant::GET_ITEM_NAD, reports);

@@ -126,6 +126,16 @@ TEST_F(Decompose, WeakNewPiecesAreGatheredAndBroken) {
   EXPECT_TRUE(Broken({1, 5}));
 }
 
+TEST_F(Decompose, APieceLikeTheOneJustBrokenIsBrokenToo) {
+  Switch(kGreen);
+  for (const int slot : {1, 2}) {
+    Give(Sword(slot, 1));
+    Run(0.4f);
+    EXPECT_TRUE(Broken({slot}));
+    TakeItem(slot);
+  }
+}
+
 TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
   Switch(kWhite | kGreen);
   const std::pair<const char*, std::function<void()>> cases[] = {
