@@ -209,17 +209,21 @@ std::string ChatMarkup::TakeSnapshots(std::string_view wireText, std::int64_t sp
     if (dash == std::string_view::npos) return;
     const auto item = ItemProxy::toItemVoByJson(piece.substr(dash + 1));
     if (!item) return;
-    const std::string sent(piece.substr(0, dash)), snapshot = ItemProxy::toJasonStrByItemVo(item);
-    const auto isTaken = [&](const std::string& key) {
-      const std::string* earlier = dicReceiveItemVoJasonStr.Find(SnapshotKey(speaker, key));
-      return earlier && *earlier != snapshot;
-    };
-    std::string key = sent;
-    for (std::int64_t free = GameApp::getServerTime(); isTaken(key); ++free) key = std::to_string(free);
+    const std::string sent(piece.substr(0, dash)), key = KeepSnapshot(speaker, sent, item);
     if (key != sent) shown = text::Replaced(shown, Format(".{0}.0.0", sent), Format(".{0}.0.0", key));
-    addReceiveJasonStr(SnapshotKey(speaker, key), snapshot);
   });
   return shown;
+}
+
+std::string ChatMarkup::KeepSnapshot(std::int64_t speaker, std::string key, const Ptr<ItemVO>& item) {
+  const std::string snapshot = ItemProxy::toJasonStrByItemVo(item);
+  const auto isTaken = [&] {
+    const std::string* earlier = dicReceiveItemVoJasonStr.Find(SnapshotKey(speaker, key));
+    return earlier && *earlier != snapshot;
+  };
+  for (std::int64_t free = GameApp::getServerTime(); isTaken(); ++free) key = std::to_string(free);
+  addReceiveJasonStr(SnapshotKey(speaker, key), snapshot);
+  return key;
 }
 
 std::string ChatMarkup::WithEmotions(std::string_view s, float bigWidth) {

@@ -57,6 +57,9 @@ class ChatMarkup {
   struct LinkedItem {
     std::string link, key, snapshot;
   };
+  // Answers under which key: that one, unless the speaker's link to another piece has it.
+  std::string KeepSnapshot(std::int64_t speaker, std::string key, const Ptr<ItemVO>& item);
+
   OrderedMap<std::string, LinkedItem> dicShowItemString;  // by placeholder
 
  private:

@@ -1,4 +1,5 @@
 #include "config/define/ChatType.h"
+#include "config/define/CommonEnum.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/helpers/ShownName.h"
 #include "config/helpers/StringUtil.h"
@@ -86,8 +87,13 @@ void ChatProxy::notInTeamChatTip() { Refuse(ChatType::CHAT_TYPE_CHANNEL_TEAM, 21
 void ChatProxy::notInGuildChatTip() { Refuse(ChatType::CHAT_TYPE_CHANNEL_GUILD, 21800356); }
 
 std::string ChatProxy::LinkToSnapshot(const Ptr<ItemVO>& vo) {
-  const std::string key = std::to_string(vo->itemId);
-  addReceiveItemVoJasonStr(SnapshotKey(MyRole().userId, key), vo);
+  const std::int64_t speaker = MyRole().userId;
+  std::string key = std::to_string(vo->itemId);
+  if (vo->type == CommonEnum::ItemType::Equipment) {
+    key = KeepSnapshot(speaker, key, vo);
+  } else {
+    addReceiveItemVoJasonStr(SnapshotKey(speaker, key), vo);  // all of a kind are alike, but for their number
+  }
   return buildShowEquipString(vo->itemId, key);
 }
 

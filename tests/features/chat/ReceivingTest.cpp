@@ -253,6 +253,17 @@ TEST_F(ChatReceiving, GainsAreToldOnTheirOwnChannel) {
   EXPECT_EQ(Chat().GetChatVoListByChannel(10000).size(), 3);
 }
 
+TEST_F(ChatReceiving, GainedPiecesOfOneKindHaveLinksOfTheirOwn) {
+  const auto told = [](const ItemVO& item) {
+    Chat().receiveGetItemChat(New<ItemVO>(item), 1);
+    return Last().message;
+  };
+  constexpr int kEquipment = 2;
+  const std::string first = told({.index = 3, .itemId = kSword, .type = kEquipment});
+  EXPECT_NE(told({.index = 4, .itemId = kSword, .type = kEquipment}), first);
+  EXPECT_EQ(told({.itemId = 101001, .num = 5}), told({.itemId = 101001, .num = 7}));
+}
+
 TEST_F(ChatReceiving, ANoticeOfTheServerIsPutTogetherFromItsParameters) {
   using enum msg::ParamType;
   const std::vector channels{msg::ChannelType::CHANNEL_EMPTY, msg::ChannelType::CHANNEL_GUILD};
