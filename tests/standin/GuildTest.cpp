@@ -68,4 +68,21 @@ TEST_F(Players, HearTheYesOfAGuildOnceTheyAreBack) {
   EXPECT_EQ(member, kRain);
 }
 
+TEST_F(Players, AreHelpedUnderTheirNewName) {
+  constexpr int kRoom = 1, kFragment = 126103;
+  const auto player = Join("甲");
+  player->Send(msg::C2SReqStoneFrag{.stoneId = kRoom, .fragId = kFragment});
+  player->Send(ProtocolIn::CMD_ROLE_RENAME, "乙");
+  player->Hear();
+  player->Send(msg::C2SGetGuildHelpList{});
+  std::vector<std::string> pleaders;
+  for (const GamePacket& one : player->Hear()) {
+    if (one.command || one.id != msg::S2CGetGuildHelpList::MessageType) continue;
+    for (const auto& plea : one.data.As<msg::S2CGetGuildHelpList>()->helpInfoMsg) {
+      if (plea.fragId == kFragment) pleaders.push_back(plea.reqRoleName.Text());
+    }
+  }
+  EXPECT_EQ(pleaders, std::vector<std::string>{"乙"});
+}
+
 }  // namespace G::roadtest

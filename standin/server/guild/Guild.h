@@ -31,6 +31,7 @@ struct Guild {
   std::map<int, int> powers;                   // by rank, as far as they were changed
   std::vector<msg::GuildDonateMsg> donations;  // the newest first
   std::vector<msg::GuildHelpInfoMsg> pleas;    // of members who lack a fragment
+  std::map<int, std::int64_t> pleaders;        // by plea, as names change
   int newestPlea = 0;
   std::vector<msg::DonorRecordMsg> gifts;  // the newest first
   std::vector<GuildChest> chests;
@@ -41,7 +42,8 @@ struct Guild {
 
   void Fields(auto& f) {
     f("id", id, "name", name, "declaration", declaration, "notice", notice, "level", level, "gold", gold);
-    f("members", members, "applicants", applicants, "powers", powers, "donations", donations, "pleas", pleas);
+    f("members", members, "applicants", applicants, "powers", powers, "donations", donations, "pleas", pleas,
+      "pleaders", pleaders);
     f("newestPlea", newestPlea, "gifts", gifts, "chests", chests, "luck", luck, "tasks", tasks, "bosses", bosses);
     f("records", records);
   }

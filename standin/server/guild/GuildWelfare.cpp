@@ -15,6 +15,7 @@
 #include "standin/server/mail/Mail.h"
 #include "standin/server/recharge/Payments.h"
 #include "standin/server/sidedungeons/SideDungeons.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 // What a guild and its members do for each other.
@@ -182,9 +183,17 @@ void OpenChests(Session& session, Role& role, const C2SGetGuildBox&) {
 
 int PleasLeft(const Role& role) { return G::ParamInt(Param::GuildHelpMeNum) - *role.Of<Charity>().pleas; }
 
+Role* PleaderOf(const Guild& guild, const GuildHelpInfoMsg& plea) {
+  return Known(G::ValueOr(guild.pleaders, plea.id));  // none once the role is gone
+}
+
 S2CGetGuildHelpList ListPleas(const Role& role, const C2SGetGuildHelpList&) {
-  S2CGetGuildHelpList list{GuildOf(role).pleas, *role.Of<Charity>().fragments};
-  for (auto& plea : list.helpInfoMsg) plea.ownerNum = Held(role, plea.fragId);
+  const Guild& guild = GuildOf(role);
+  S2CGetGuildHelpList list{guild.pleas, *role.Of<Charity>().fragments};
+  for (auto& plea : list.helpInfoMsg) {
+    plea.ownerNum = Held(role, plea.fragId);
+    if (const Role* pleader = PleaderOf(guild, plea)) plea.reqRoleName = pleader->name;
+  }
   return list;
 }
 
@@ -202,9 +211,9 @@ S2CGetStoneRoomListMsg ListRooms(const Role& role, const C2SGetStoneRoomListMsg&
 }
 
 bool AsksFor(const Role& role, int fragment) {
-  return std::ranges::any_of(GuildOf(role).pleas, [&](const auto& plea) {
-    return plea.fragId == fragment && plea.reqRoleName.Text() == role.name;
-  });
+  const Guild& guild = GuildOf(role);
+  return std::ranges::any_of(
+      guild.pleas, [&](const auto& plea) { return plea.fragId == fragment && PleaderOf(guild, plea) == &role; });
 }
 
 S2CGetStoneFragListMsg ListFragments(const Role& role, const C2SGetStoneFragListMsg& asked) {
@@ -218,6 +227,7 @@ S2CGetStoneFragListMsg ListFragments(const Role& role, const C2SGetStoneFragList
 
 void Plead(Guild& guild, const Role& role, int room, int fragment) {
   guild.pleas.push_back({++guild.newestPlea, room, fragment, HasDelved(role, room), 0, role.name});
+  guild.pleaders[guild.newestPlea] = role.id;
 }
 
 void AskForFragment(Session& session, Role& role, const C2SReqStoneFrag& asked) {
@@ -234,10 +244,12 @@ void AskForFragment(Session& session, Role& role, const C2SReqStoneFrag& asked) 
 
 // Who is away finds it in a letter.
 void HandOver(Guild& guild, const Role& donor, GuildHelpInfoMsg plea) {
+  Role* asker = PleaderOf(guild, plea);
   std::erase_if(guild.pleas, [&](const auto& one) { return one.id == plea.id; });
-  KeepNewest(guild.gifts, DonorRecordMsg{NowInSeconds(), donor.name, plea.reqRoleName, plea.stoneId, plea.fragId});
-  Role* asker = KnownByName(plea.reqRoleName.Text());
-  if (!asker || asker->common) return;
+  guild.pleaders.erase(plea.id);
+  if (!asker) return;
+  KeepNewest(guild.gifts, DonorRecordMsg{NowInSeconds(), donor.name, asker->name, plea.stoneId, plea.fragId});
+  if (asker->common) return;
   if (const SessionPtr session = Online(asker->id)) {
     Give(*session, *asker, plea.fragId, 1);
     session->Answer(ListPleas(*asker, {}));
@@ -252,7 +264,7 @@ void Help(Session& session, Role& role, const C2SDonorFrag& asked) {
   int& count = *role.Of<Charity>().fragments;
   const auto plea = std::ranges::find(guild->pleas, asked.id, &GuildHelpInfoMsg::id);
   if (plea == guild->pleas.end()) return session.Refuse(ErrorCode::ERR_GUILDHELP_ID);  // somebody was quicker
-  if (plea->reqRoleName.Text() == role.name) return session.Refuse(ErrorCode::ERR_GUILDHELP_UNMYSELF);
+  if (PleaderOf(*guild, *plea) == &role) return session.Refuse(ErrorCode::ERR_GUILDHELP_UNMYSELF);
   if (count >= G::ParamInt(Param::GuildHelpNum)) return session.Refuse(ErrorCode::ERR_GUILDHELP_GIVE);
   if (!Pay(session, role, plea->fragId, 1)) return;
   TellFragment(session, role, plea->fragId);
@@ -276,13 +288,13 @@ void LetMatesLive(Session&, Role& role) {
   if (mates.empty()) return;
   const Role& mate = *mates.at(static_cast<std::size_t>(++turn) % mates.size());
   Enter(*guild, mate, 1);
-  const auto ofPlayer = [](const auto& plea) {
-    const Role* asker = KnownByName(plea.reqRoleName.Text());
+  const auto ofPlayer = [&](const auto& plea) {
+    const Role* asker = PleaderOf(*guild, plea);
     return asker && !asker->common;
   };
   const auto plea = std::ranges::find_if(guild->pleas, ofPlayer);
   if (plea != guild->pleas.end()) return HandOver(*guild, mate, *plea);
-  if (std::ranges::count(guild->pleas, mate.name, [](const auto& one) { return one.reqRoleName.Text(); }) > 0) return;
+  if (std::ranges::any_of(guild->pleaders, [&](const auto& one) { return one.second == mate.id; })) return;
   const auto fragments = FragmentsOf(*rooms.front());
   Plead(*guild, mate, rooms.front()->id, fragments.at(static_cast<std::size_t>(turn) % fragments.size()));
 }
