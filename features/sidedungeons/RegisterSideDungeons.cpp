@@ -104,7 +104,7 @@ void RegisterSideDungeons() {
   Register<DreamlandLoopItem>();
   Register<DreamlandStars>();
   RegisterWindow<DreamlandView>(DreamlandView::kTemplate, {.atOnce = true});
-  RegisterWindow<EnemyCountView>(EnemyCountView::kTemplate, {.atOnce = true});
+  RegisterWindow<EnemyCountView>(EnemyCountView::kTemplate, {.atOnce = true, .stays = true});
   RegisterWindow<GodHideLandEndView>(GodHideLandEndView::kTemplate, {.asks = true});
   RegisterWindow<NewStoneRoomActivateView>(NewStoneRoomActivateView::kTemplate, {.atOnce = true});
   Register<StoneRoomChallengeView>();

@@ -99,9 +99,9 @@ void ReviveMediator::Show(bool rebuild) {
     ShowKiller();
     ShowRecommendations();
     if (WaitsUnseen()) return window.Node().SetActive(false);
-    // The boards of a run go on.
-    UIManager::CleanAllUIExcept(
-        {window.uiAssetName(), "CountTime", "GoldCopyUI", "MainDungeon_Panel_WipeOutTime_Template"});
+    // The boards of a run go on, and a battle that was found waits for the player's answer.
+    UIManager::CleanAllUIExcept({window.uiAssetName(), "CountTime", "GoldCopyUI",
+                                 "MainDungeon_Panel_WipeOutTime_Template", "YULActivity_Panel_Battle_MatchingView"});
   });
 }
 

@@ -69,9 +69,9 @@ TakePhotoMediator::TakePhotoMediator() : WindowMediator("TakePhotoMediator") {
 }
 
 void TakePhotoMediator::Show() {
-  if (view) return;
   view.Open({.path = TakePhotoView::kTemplate, .history = true}, [this](TakePhotoView& v, bool fresh) {
-    if (fresh) Bind();
+    if (!fresh) return;  // the photo that was begun stays
+    Bind();
     ShowScene();
     StartHistory();
     HideParts(v.frame, v.words);

@@ -39,10 +39,10 @@ EquipReceiveMediator::EquipReceiveMediator() : WindowMediator("EquipReceiveMedia
 }
 
 void EquipReceiveMediator::Show(int madeId) {
-  if (view) return;  // a second touch would make a second piece
-  made_.Forget();
   view.Open({.path = EquipReceiveView::kTemplate, .layer = CanvasLayerOption::Window},
-            [this, madeId](EquipReceiveView& window, bool) {
+            [this, madeId](EquipReceiveView& window, bool fresh) {
+              if (!fresh) return;  // a second touch would make a second piece
+              made_.Forget();
               window.receiveGroup->SetActive(false);
               ShowEffect(madeId);
             });

@@ -124,7 +124,6 @@ GemComposeMediator::GemComposeMediator() : WindowMediator("GemComposeMediator") 
 }
 
 void GemComposeMediator::Show() {
-  if (view) return;
   view.Open({.path = GemComposeView::kTemplate, .layer = CanvasLayerOption::Window},
             [this](GemComposeView&, bool fresh) {
               if (fresh) {

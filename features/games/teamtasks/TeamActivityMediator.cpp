@@ -43,7 +43,6 @@ TeamActivityMediator::TeamActivityMediator(std::string_view name, const Panel& p
 }
 
 void TeamActivityMediator::Show() {
-  if (view) return;
   view.Open({.path = panel_.path}, [this](TeamActivityView&, bool) {
     Init();
     Update();

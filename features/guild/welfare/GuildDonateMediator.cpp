@@ -53,7 +53,6 @@ GuildDonateMediator::GuildDonateMediator() : WindowMediator("GuildDonateMediator
 }
 
 void GuildDonateMediator::Show() {
-  if (view) return;
   view.Open({.path = GuildDonateView::kTemplate}, [this](GuildDonateView& window, bool) {
     Click(window.btnClose, [this] { Close(); });
     for (int i = 0; const auto& card : window.ItemViews) card->Set(i++);

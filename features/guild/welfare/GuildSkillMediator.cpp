@@ -34,9 +34,8 @@ GuildSkillMediator::GuildSkillMediator() : WindowMediator("GuildSkillMediator") 
 }
 
 void GuildSkillMediator::Show() {
-  if (view) return;
-  view.Open({.path = GuildSkill::kTemplate}, [this](GuildSkill&, bool) {
-    Init();
+  view.Open({.path = GuildSkill::kTemplate}, [this](GuildSkill&, bool fresh) {
+    if (fresh) Init();
     Update();
   });
 }

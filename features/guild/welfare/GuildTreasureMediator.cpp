@@ -103,7 +103,6 @@ GuildTreasureMediator::GuildTreasureMediator() : WindowMediator("GuildTreasureMe
 
 void GuildTreasureMediator::Show() {
   GangTreasureProxy::SendC2SFindGuildBox();
-  if (view) return;
   view.Open({.path = GuildTreasure::kTemplate}, [this](GuildTreasure&, bool) {
     Init();
     Refresh();

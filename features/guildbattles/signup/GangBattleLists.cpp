@@ -76,7 +76,6 @@ NewGangBattleGangRankMediator::NewGangBattleGangRankMediator() : WindowMediator(
 }
 
 void NewGangBattleGangRankMediator::Show() {
-  if (view) return;
   view.Open({.path = NewGangBattleGangRankView::kTemplate}, [this](NewGangBattleGangRankView& v, bool) {
     Click(v.btnClose, [this] { view.Close(); });
     NewRankProxy::SendFindRankList(NewGangBattleProxy::kRankType);
@@ -94,7 +93,6 @@ NewGangBattleSelfRankMediator::NewGangBattleSelfRankMediator() : WindowMediator(
 }
 
 void NewGangBattleSelfRankMediator::Show() {
-  if (view) return;
   view.Open({.path = NewGangBattleSelfRankView::kTemplate}, [this](NewGangBattleSelfRankView& v, bool) {
     Click(v.btnClose, [this] { view.Close(); });
     NewGangBattleProxy::SendC2SSignUpMsg();

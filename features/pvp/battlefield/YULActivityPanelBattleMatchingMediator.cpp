@@ -215,6 +215,7 @@ void MatchingPanel::PlayReadyAnimation() {
   constexpr float kUnfoldSeconds = 0.3f;
   isShowReady = !view;
   if (!view) return;
+  view->Node().ToLast();  // above what was opened during the search
   view->gb_ready->SetActive(true);
   view->gb_matching->SetActive(false);
   engine::Tween::Scale(view->img_ready_bg, Vector3::One, kUnfoldSeconds, {.onComplete = [this] { ShowReadyUI(); }});

@@ -40,8 +40,8 @@ QuestLocalMediator::QuestLocalMediator() : WindowMediator("QuestLocalMediator") 
 }
 
 void QuestLocalMediator::Show(Row<NewTaskPo> quest) {
-  if (view) return;
-  view.Open({.path = QuestLocalPanel::kTemplate, .history = true, .animation = true}, [this, quest](auto&, bool) {
+  view.Open({.path = QuestLocalPanel::kTemplate, .history = true, .animation = true}, [this, quest](auto&, bool fresh) {
+    if (!fresh) return;  // the answers that were given count
     AddUiEvent();
     SetDataInfo(quest);
   });

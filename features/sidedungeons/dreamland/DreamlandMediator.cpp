@@ -116,7 +116,6 @@ void DreamlandMediator::EnterDungeon(const ArmoryPo& level) {
 
 void DreamlandMediator::Open(int series) {
   series_ = series;
-  if (view) return;
   view.Open({.path = DreamlandView::kTemplate, .history = true, .animation = true},
             [this](DreamlandView& window, bool) {
               Click(window.btnClose, [this] { Close(); });

@@ -52,7 +52,6 @@ StoneRoomMediator::StoneRoomMediator() : WindowMediator("STONE_ROOM_MEDIATOR") {
 }
 
 void StoneRoomMediator::ShowView() {
-  if (view) return;
   if (auto& rooms = StoneRoomProxy::Instance(); !rooms.CurSlectStoneRoomVo()) {
     // A jump has chosen no room. Choosing one asks for the window again.
     if (const auto next = rooms.GetNormalStoneRoomVo()) rooms.ShowStoneRoom(next->Po->id);

@@ -31,8 +31,8 @@ TeamHelpMediator::TeamHelpMediator() : WindowMediator("TeamHelpMediator") {
 }
 
 void TeamHelpMediator::Open() {
-  if (view) return;
-  view.Open({.path = TeamHelpPanel::kTemplate, .animation = true}, [this](TeamHelpPanel& panel, bool) {
+  view.Open({.path = TeamHelpPanel::kTemplate, .animation = true}, [this](TeamHelpPanel& panel, bool fresh) {
+    if (!fresh) return;  // what was chosen stays
     Click(panel.m_BtnClose, [this] { view.Close(); });
     Click(panel.m_BtnStart, [this] { Start(); });
     Click(panel.m_BtnStop, [] { TeamProxy::Instance()->RequestTeamHelpSupport(0, 0, 0, 0); });

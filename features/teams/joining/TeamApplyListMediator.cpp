@@ -45,7 +45,6 @@ TeamApplyListMediator::TeamApplyListMediator() : WindowMediator("TeamApplyListMe
 }
 
 void TeamApplyListMediator::Open(TeamAppyListPanel::Plat plat) {
-  if (view) return;
   view.Open({.path = TeamAppyListPanel::kTemplate, .layer = CanvasLayerOption::Window, .animation = true},
             [this, plat](TeamAppyListPanel& panel, bool) {
               m_Plat = plat;

@@ -15,7 +15,6 @@ FourteenDayMediator::FourteenDayMediator() : WindowMediator(NAME) {
 
 void FourteenDayMediator::Show() {
   day_ = 0;
-  if (view) return Fill();
   view.Open({.path = FourteenDayView::kTemplate, .history = true, .animation = true}, [this](FourteenDayView& v, bool) {
     Click(v.btnClose, [this] { Hide(); });
     Fill();

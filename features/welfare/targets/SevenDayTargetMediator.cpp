@@ -38,9 +38,8 @@ SevenDayTargetMediator::SevenDayTargetMediator() : WindowMediator(NAME) {
 }
 
 void SevenDayTargetMediator::InitView() {
-  if (view) return;
-  view.Open({.path = SevenDayTargetView::kTemplate, .history = true}, [this](SevenDayTargetView& v, bool) {
-    if (!SevenDayTargetProxy::Instance().Runs()) return CloseView();
+  view.Open({.path = SevenDayTargetView::kTemplate, .history = true}, [this](SevenDayTargetView& v, bool fresh) {
+    if (!fresh || !SevenDayTargetProxy::Instance().Runs()) return RefreshView();
     day_ = page_ = today_ = 0;
     _listPos.clear();
     v.listTask->InitRendererList();

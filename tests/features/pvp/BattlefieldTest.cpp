@@ -14,6 +14,7 @@
 #include "features/teams/TeamProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "hud/revive/ReviveView.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/NetNotes.h"
 #include "net/wire/ProtocolIn.h"
@@ -114,6 +115,19 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   Run(3);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ARENA_BEGIN_MATCH));
+}
+
+TEST_F(Battlefields, AFoundOneAwaitsItsAnswerThoughTheHeroFalls) {
+  constexpr Varint kHero{TestScene::kHeroUid};
+  EnterScene();
+  Match(MatchingKind::Arena);
+  FindArenaMatch();
+  const auto v = AwaitQuestion();
+  Receive(ProtocolOut::CMD_MAP_HP, kHero, Varint{0}, Varint{0});
+  Receive(ProtocolOut::CMD_MAP_DIE, kHero, Varint{-1}, "");
+  ASSERT_TRUE(View<ReviveView>());
+  Press(v->btn_ready);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ARENA_READY, kMatch));
 }
 
 TEST_F(Battlefields, MingGuangRunsFromItsReadyCheckToItsResult) {

@@ -111,6 +111,17 @@ TEST_F(StoneRooms, FragmentsAreDugUntilTheRoomCanBeDelved) {
   EXPECT_EQ(Rooms().GetNormalStoneRoomVo()->Po->id, 2);
 }
 
+TEST_F(StoneRooms, ACoveredWindowComesBackWithTheRoomThatIsAskedFor) {
+  Open(FirstRoom(true));
+  const auto window = View<StoneRoomView>();
+  Press(window->btnRight);
+  Notify(N::SHOW_EXPERIENCE_VIEW);
+  ASSERT_TRUE(Until([&] { return !window->Node().Active(); }));
+  Rooms().ShowStoneRoom(1);
+  EXPECT_EQ(View<StoneRoomView>(), window);
+  EXPECT_TRUE(window->jigsaw->Node().ActiveInScene());
+}
+
 TEST_F(StoneRooms, AFindReachesItsRoomWhileAnotherIsSelected) {
   Open(FirstRoom(true));
   const auto window = View<StoneRoomView>();
