@@ -179,16 +179,17 @@ int LevelOf(const Creature& creature) {
   return creature.level > 0 ? creature.level : Find<G::NewMonsterPo>(creature.row)->lv;
 }
 
-// What the main errands of a level have given. Beyond 60 it is more and more what a veteran has.
+// What the main errands of a level have given. At the highest it is what a veteran has.
 Hero HeroAt(int level) {
   constexpr auto kHeroes = std::to_array<Hero>({{1, 900, 700, 131, 19},
                                                 {5, 2100, 1490, 240, 58},
                                                 {10, 2950, 2120, 350, 101},
                                                 {17, 4200, 3110, 440, 176},
                                                 {20, 6050, 4520, 800, 241},
-                                                {30, 7200, 5350, 970, 285},
-                                                {60, 9800, 7200, 1250, 380},
-                                                {70, 12200, 9000, 1500, 460},
+                                                {30, 7000, 5200, 950, 284},
+                                                {45, 15100, 12000, 2130, 390},
+                                                {60, 22000, 17500, 3180, 505},
+                                                {75, 29000, 23150, 4290, 618},
                                                 {80, 31600, 25100, 4800, 738}});
   level = std::clamp(level, kHeroes.front().level, kHeroes.back().level);
   const auto above =
@@ -207,7 +208,7 @@ int StrengthOf(const Creature& creature, int attribute) {
     int blows, permille;
   };
   // A team takes thrice as long, and whoever comes alone falls.
-  constexpr Foe kCommon{5, 14}, kElite{12, 18}, kBoss{65, 28}, kOfMember{3 * kBoss.blows, 40};
+  constexpr Foe kCommon{5, 14}, kElite{12, 18}, kBoss{65, 28}, kOfMember{3 * kBoss.blows, 30};
   constexpr int kParried = 10;  // percent of his attack
   const auto row = Find<G::NewMonsterPo>(creature.row);
   if (row->npcType != G::RoleType::MONSTER && row->monsterType != G::RoleType::MONSTER) return 0;
