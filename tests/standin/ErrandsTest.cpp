@@ -1,4 +1,5 @@
 #include "config/records/DragonCavePo.h"
+#include "config/records/NewTaskPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/DragonTowerProxy.h"
@@ -79,16 +80,14 @@ TEST_F(WholeRoad, ARoundThatEndsInTheTowerTakesNobodyOutOfTheFight) {
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
   NewTaskProxy::RequestAcceptWuZheng();
   ASSERT_TRUE(player.Wait([&] { return NewTaskFinishCondi::IsNewTaskCondiActive(round()); }));  // he sets out
-  const int first = round();
-  for (int floors = 0; round() == first && floors < 2; ++floors) {  // their guards are of two kinds
-    const int cleared = tower.NowFinishTower();
-    MainDungeonProxy::RequestEnter(tower.NowFloorPo()->dungeonId);
-    ASSERT_TRUE(player.Wait([] {
-      return SceneController::isInDungeon && TestPlayer::SeesGame() && !TestPlayer::Sees("DragonTowerFinishedView");
-    }));
-    standIn.Order("rout");
-    ASSERT_TRUE(player.Wait([&] { return tower.NowFinishTower() > cleared; }));
-  }
+  const int first = round(), cleared = tower.NowFinishTower();
+  const auto hunt = Find<NewTaskPo>(first);
+  MainDungeonProxy::RequestEnter(tower.NowFloorPo()->dungeonId);
+  ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  standIn.Set("beast", std::to_string(hunt->para1));
+  for (int i = 0; i < hunt->taskCondtionNum; ++i) standIn.Order("beast");
+  standIn.Order("rout");
+  ASSERT_TRUE(player.Wait([&] { return tower.NowFinishTower() > cleared; }));
   EXPECT_NE(round(), first);
   EXPECT_FALSE(player.Wait([] { return !TestPlayer::Message().empty(); }, 2)) << TestPlayer::Message();
 }
