@@ -33,13 +33,14 @@ inline int ShareOf(G::TaskType errand) {
   return G::ValueOr(kShares, errand);
 }
 
-// Whoever has outgrown a beast gains little by it. A boss takes as long as some ten others, and so does a culprit who
-// is sought, as he has to be found first.
+// Whoever has outgrown a beast gains little by it, and so does a novice for whom masters have felled it. A boss takes
+// as long as some ten others, and so does a culprit who is sought, as he has to be found first.
 inline int OfPrey(const G::NewMonsterPo& prey, int itsLevel, int level, bool isSought = false) {
-  constexpr int kOutgrown = 10, kShare = 67, kShareOfFew = 670;
+  constexpr int kNear = 10, kShare = 67, kShareOfFew = 670;
   if (prey.exp == 0) return 0;
   const bool isRare = prey.subType == G::RoleType::MONSTER_BOSS || isSought;
-  return std::max(prey.exp, ShareOfLevel(std::min(level, itsLevel + kOutgrown), isRare ? kShareOfFew : kShare));
+  const int share = ShareOfLevel(std::min(level, itsLevel + kNear), isRare ? kShareOfFew : kShare);
+  return itsLevel > level + kNear ? share : std::max(prey.exp, share);
 }
 
 }  // namespace pay
