@@ -68,11 +68,28 @@ Blow StrikeAt(const Role& victim, int attack) {
   return blow;
 }
 
-// The last skill of those that have several strikes whoever is still near a second after the warning, and hard.
+// Nobody beyond its leash.
+bool MayHunt(const Creature& beast, const Role& role) {
+  constexpr float kLeash = 25;
+  return role.health > 0 && Distance(beast.home, role.place) < kLeash && MayStrike(role, beast);
+}
+
+// Those who have struck it take turns, so that a team shares its blows.
+const Role* NextPrey(const Creature& beast, const Role& victim) {
+  auto foes = Present(*victim.ground);
+  std::ranges::rotate(foes, std::ranges::find(foes, &victim) + 1);
+  return *std::ranges::find_if(foes, [&](const Role* one) {
+    return one == &victim || (beast.struck.contains(one->body) && MayHunt(beast, *one));
+  });
+}
+
+// The last skill of those that have several strikes whoever is still near a second after the warning, and hard. Then it
+// turns to the next.
 void Quake(Creature& beast, const Role& victim, Session& session, int skill) {
   constexpr int kWarned = 1000, kHarder = 4;  // than a bite
   beast.busyUntil = Now() + kWarned + kPause;
   ShowOn(*victim.ground, Attack(beast.id, beast.place, victim.body, beast.place, skill));
+  Hunt(*victim.ground, beast, NextPrey(beast, victim));
   session.After(kWarned, [ground = victim.ground, id = beast.id, skill] {
     constexpr float kAround = 5;
     const auto found = std::ranges::find(ground->creatures, id, &Creature::id);
@@ -107,13 +124,12 @@ void CalmDown(const Ground& ground, Creature& beast) {
   ShowOn(ground, Packet(ProtocolOut::CMD_MAP_HP, Varint{beast.id}, Varint{beast.health}, Varint{beast.id}));
 }
 
-// Whoever it hunts already, else the nearest in sight. Nobody beyond its leash.
+// Whoever it hunts already, else the nearest in sight.
 Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
-  constexpr float kLeash = 25;
   const float sight = static_cast<float>(RowOf(beast)->sightRange) / 100;
   Role* nearest = nullptr;
   for (Role* one : present) {
-    if (one->health == 0 || Distance(beast.home, one->place) >= kLeash || !MayStrike(*one, beast)) continue;
+    if (!MayHunt(beast, *one)) continue;
     if (one->id == beast.prey) return one;
     const float away = Distance(beast.place, one->place);
     if (away < sight && (!nearest || away < Distance(beast.place, nearest->place))) nearest = one;

@@ -76,8 +76,9 @@ void Accompany(const Role& leader, Role& fellow) {
     if (!Ready(fellow.Of<Quarrel>().busyUntil)) return;
     const int art = ArtOf(fellow);
     ShowOthers(fellow, Attack(fellow.body, fellow.place, prey.id, prey.place, art));
-    // As hard as whoever has done the errands of that level, who would strike twice in that time.
-    Blow blow = Strike(HeroAt(fellow.level).attack, StrengthOf(prey, kDefence));
+    // As hard as whoever has done the errands of the player's level, who would strike twice in that time. A master whom
+    // he has called doesn't win the fight for him.
+    Blow blow = Strike(HeroAt(leader.level).attack, StrengthOf(prey, kDefence));
     blow.damage *= 2;
     Hit(fellow, fellow.body, prey, blow, art);
   });

@@ -1,5 +1,7 @@
 #include "config/records/ArmoryPo.h"
 #include "config/records/DragonCavePo.h"
+#include "config/records/NewTaskPo.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/GemProxy.h"
 #include "features/items/ItemMessageProxy.h"
@@ -7,9 +9,15 @@
 #include "features/items/ItemVO.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/pets/PetProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/NewTaskProxy.h"
+#include "features/teams/TeamProxy.h"
+#include "hud/revive/ReviveProxy.h"
 #include "tests/standin/WholeRoad.h"
 #include "util/Lists.h"
 #include "world/Ground.h"
+#include "world/combat/BatController.h"
+#include "world/scene/SceneController.h"
 
 namespace G::roadtest {
 
@@ -52,7 +60,12 @@ class Errands : public WholeRoad {
   }
   void ReachLevel(int level) {
     while (MyRole().level < level) {
-      standIn.Order("errand");
+      const auto errands = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
+      const auto errand = errands.empty() ? nullptr : Find<NewTaskPo>(errands.front()->GetID());
+      const bool waits = !errand || (TaskFinishCondi{errand->taskCondition} == TaskFinishCondi::RoleLevel &&
+                                     errand->taskCondtionNum > MyRole().level);
+      if (waits) standIn.Set("level", std::to_string(errand ? std::min(errand->taskCondtionNum, level) : level));
+      standIn.Order(waits ? "rise" : "errand");
       player.HearEcho();
       UseUp();
     }
@@ -126,6 +139,33 @@ TEST_F(Errands, MakeAsStrongAsTheBeastsOfTheirLevelsAsk) {
     const auto floor = FirstWhere(All<DragonCavePo>(), [=](const auto& row) { return row->level == level; });
     if (land) EXPECT_NEAR(land->recommendFight, power, power / 6);
     if (floor) EXPECT_NEAR(floor->power, power, power / 6);
+  }
+}
+
+TEST_F(Errands, FellABossThatAsksForATeamOnlyWithOne) {
+  constexpr int kLevel = 30, kBoss = 281302, kTarget = 1, kLowest = 1, kHighest = 90;
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  standIn.Set("item", std::to_string(kPotion));
+  for (int i = 0; i < 10; ++i) standIn.Order("give");
+  ReachLevel(kLevel);
+  for (const bool together : {false, true}) {
+    if (together) {
+      TeamProxy::RequestCreateATeam(kTarget, kLowest, kHighest, 1);
+      Do([] { TeamProxy::Instance()->RequestCallRobot(); });
+    }
+    MainDungeonProxy::RequestEnter(kBoss);
+    ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+    SceneController::CurrentHero()->BatCtrl()->SwitchAutoBattle(true);
+    const float began = engine::Clock::Time();
+    const auto hasFallen = [] { return ReviveProxy::Instance()->m_roleDied; };
+    const auto hasWon = [] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); };
+    ASSERT_TRUE(player.Wait([&] { return hasFallen() || hasWon(); }, 300));
+    EXPECT_EQ(hasWon(), together);
+    if (together) EXPECT_NEAR(engine::Clock::Time() - began, 100, 40) << "seconds";
+    if (together) continue;
+    ReviveProxy::SendToRevive(1);
+    ASSERT_TRUE(player.Wait([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+    Rest();
   }
 }
 
