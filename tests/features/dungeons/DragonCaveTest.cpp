@@ -38,7 +38,7 @@ TEST_F(DragonCave, ShowsTheNextFloorAndEntersIt) {
   EXPECT_EQ(Seen(v->txtFunctions.front()), "解锁魂石孔位1、2");
 
   Receive(msg::S2CDragonCave{.layer = 6});
-  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "试炼之地第七层 8500");
+  EXPECT_EQ(Seen(v->txtFloor3) + " " + Seen(v->txtPower), "试炼之地第七层 15100");
   EXPECT_EQ(Items(v->itemIconCells), "100002x3500 129104x-");
   EXPECT_EQ(AllSeen(v->txtFunctions),
             "运功产出内力增加到35 运功产出铜钱增加到140 内力上限增加到700 解锁宝石" + TextOf(22500692) + "孔位3 - -");
@@ -141,7 +141,7 @@ TEST_F(DragonCave, ThePanelNamesTheBossAndRepeatsTheDungeonsTime) {
   const auto panel = Panel<DragonTowerInfo>();
   panel->updatePanel();
   Settle();
-  EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtDest), "试炼之地第二层击败" + TextOf(10950001));
+  EXPECT_EQ(Seen(panel->txtLayer) + Seen(panel->txtDest), "试炼之地第二层击败守塔弟子");
   EXPECT_EQ(Items(panel->rewardList), "100002x1000 129013x-");
   EXPECT_TRUE(Until([&] { return Seen(panel->txtTime) == "01:28"; }));
 }

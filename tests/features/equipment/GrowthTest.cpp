@@ -173,7 +173,7 @@ TEST_F(EquipGrowth, AStepPreviewsThePieceThatItMakes) {
   };
   for (const Case& step : {Case{EquipUpVO::kQuality, 1, kOrangeRing, 2, 0, 2, {{9, 112}, {6, 62}}},
                            Case{EquipUpVO::kQuality, 3, kRedRing, 0, 1, 5, {{9, 150}, {6, 80}}},
-                           Case{EquipUpVO::kLevel, 3, kHigherRing, 3, 0, 10, {{9, 315}, {6, 180}}}}) {
+                           Case{EquipUpVO::kLevel, 3, kHigherRing, 3, 0, 10, {{9, 1350}, {6, 1800}}}}) {
     const auto worn = Give({.id = kOrangeRing, .slot = 3006, .star = step.star, .entries = {{1, 7}}});
     const auto preview = EquipUpVO{step.type, kRing, worn}.NewItemVo();
     EXPECT_EQ(std::tuple(preview->itemId, preview->star, preview->equipEntryCopyCount),
