@@ -34,7 +34,9 @@ namespace NotificationConstant = G::NotificationConstant;
 
 void RoleMessage::playerInfo(ByteArray& command) {
   auto& role = MyRole();
-  role.roleid = command.ReadLong();
+  const std::int64_t id = command.ReadLong();
+  const bool plays = std::exchange(role.roleid, id) == id;
+  const int before = role.level;
   role.userId = command.ReadVarint32();
   role.storedName = command.ReadString();
   for (int* field : {&role.gender, &role.clan, &role.camp}) *field = command.ReadByte();
@@ -46,9 +48,12 @@ void RoleMessage::playerInfo(ByteArray& command) {
   role.guildId = command.ReadLong();
   role.guild = command.ReadString();
   role.createDttm = command.ReadLong();
-  role.lastLevel = role.level;
+  role.lastLevel = plays ? before : role.level;
   RedPointMgr::UpdatePoint(RedPointType::SPRINT_LEVEL);
   NoteSender::SendNotification(NotificationConstant::NOVICE_ROLE_LEVEL_UP, role.level);
+  // A level that was gained without a line is told by nothing else.
+  if (role.lastLevel != role.level)
+    NoteSender::SendNotification(NotificationConstant::ROLE_ATTRIBUTE_UPDATE_LEVEL, role.level);
 }
 
 void RoleMessage::playerAttr(ByteArray& command) {

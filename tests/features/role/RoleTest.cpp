@@ -46,6 +46,13 @@ TEST_F(Role, TakesItsRecordFromTheServerAndLosesItAtTheLogout) {
   EXPECT_EQ(RoleInfoProxy::Instance()->GetAttriValueInt(7), 0);
 }
 
+TEST_F(Role, RisesByItsRecordWhenItHadNoLine) {
+  Heard level(NotificationConstant::ROLE_ATTRIBUTE_UPDATE_LEVEL);
+  GiveRole({.id = 8, .level = 12});
+  for (const int now : {12, 14, 14}) GiveRole({.id = 8, .level = now});
+  EXPECT_EQ(level.Take<int>(), std::vector{14});
+}
+
 TEST_F(Role, KeepsAttributesAndShowsAChangeOnlyWhenTold) {
   Heard updated(NotificationConstant::ROLE_ATTRIBUTE_UPDATE), shown(NotificationConstant::SHOW_ROLE_ATTR_CHANGE),
       record(NotificationConstant::ROLE_BASE_INFO_UPDATE);
