@@ -14,6 +14,7 @@
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/items/ItemMessageProxy.h"
+#include "features/martial/MartialNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/pets/PetProxy.h"
@@ -70,7 +71,9 @@ void GameReadyProxy::Renew() {
 }
 
 void GameReadyProxy::OnHeartBeat() {
-  if (std::exchange(isRenewing_, false)) ItemMessageProxy::Instance().AnnounceAll();
+  if (!std::exchange(isRenewing_, false)) return;
+  ItemMessageProxy::Instance().AnnounceAll();
+  SendNotification(NotificationConstant::REFRESH_WUXUE_SLOT_INFO);  // their list comes in silence
 }
 
 void GameReadyProxy::OnGameReady() {

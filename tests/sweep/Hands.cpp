@@ -1,10 +1,15 @@
 #include "tests/sweep/Hands.h"
 
+#include <gtest/gtest.h>
+
 #include "engine/Engine.h"
 #include "engine/canvas/Ui.h"
 #include "engine/device/Screen.h"
 #include "engine/widgets/Toggle.h"
+#include "net/NetworkProxy.h"
 #include "ui/UIManager.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 
 namespace G::sweep {
 
@@ -29,6 +34,14 @@ void Hands::ReturnTo(const Node& window) const {
     if (!closes) player_.Tap(i % 2 ? Vector2{1, 1} : engine::Screen::Size() - Vector2{1, 1});
     Pass(0.6f);
   }
+}
+
+void Hands::LoseLine(StandIn& server) const {
+  const auto connected = [] { return NetworkProxy::Instance().connected(); };
+  server.Order("cut");
+  player_.Wait([=] { return !connected(); });
+  ASSERT_TRUE(player_.Wait(
+      [=] { return connected() && SceneController::CurrentHero() && !TestPlayer::Sees("ActivityIndicatorView"); }));
 }
 
 std::string Hands::WithoutNumbers(std::string text) {

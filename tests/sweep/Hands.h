@@ -4,6 +4,7 @@
 #include <map>
 
 #include "standin/Sight.h"
+#include "standin/StandIn.h"
 #include "standin/TestPlayer.h"
 
 namespace G::sweep {
@@ -20,6 +21,8 @@ class Hands {
   static bool IsInFront(const Node& window);
   // Closes whatever lies over it.
   void ReturnTo(const Node& window) const;
+  // Until the player is back in the scene.
+  void LoseLine(StandIn& server) const;
 
   static std::string WithoutNumbers(std::string text);
   static std::string KindOf(const Node& button) { return WithoutNumbers(sight::PathOf(button)); }

@@ -1,0 +1,41 @@
+#include "engine/assets/Sprite.h"
+#include "engine/widgets/Image.h"
+#include "engine/widgets/Text.h"
+#include "tests/standin/RisingRole.h"
+#include "tests/sweep/Hands.h"
+
+namespace G::roadtest {
+
+// On a new line, after one that took along what the server had to say.
+class Returning : public RisingRole {
+ protected:
+  sweep::Hands::Facts ReadMainScreen() {
+    player.Wait([] { return false; }, 20);  // what has opened is announced
+    UIManager::CleanAllUIExcept();
+    player.Wait([] { return false; }, 3);
+    const auto runs = [](const std::string& text) { return text.find(':') != text.npos || text.ends_with("ms"); };
+    return sweep::Hands::Read(RefTo(&UIManager::GetUI("MainView")->Node()), [=](const SceneNode& node) {
+      std::string fact;
+      if (const auto text = node.Get<engine::Text>(); text && !runs(text->GetText())) fact += "says " + text->GetText();
+      if (const auto image = node.Get<engine::Image>(); image && image->ShownSprite()) {
+        fact += "shows " + image->ShownSprite()->name;
+      }
+      return fact;
+    });
+  }
+};
+
+TEST_F(Returning, SeesTheMainScreenOfANewLogin) {
+  ASSERT_TRUE(BeginAt(10));
+  standIn.Set("deaf", "1");
+  standIn.Set("level", "25");
+  for (const char* news : {"spoils", "pay", "rise"}) standIn.Order(news);
+  standIn.Set("deaf", "");
+  sweep::Hands(player).LoseLine(standIn);
+  const auto returned = ReadMainScreen();
+  ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
+  for (const auto& [path, change] : sweep::Hands::Compare(returned, ReadMainScreen()))
+    ADD_FAILURE() << path << " " << change;
+}
+
+}  // namespace G::roadtest
