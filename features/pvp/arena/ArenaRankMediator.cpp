@@ -11,6 +11,7 @@
 #include "features/pvp/arena/ArenaRankItems.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -40,6 +41,12 @@ void ArenaRankAwardView::Fields(Binder& b) {
 ArenaRankMediator::ArenaRankMediator() : WindowMediator(NAME) {
   On(NotificationConstant::SHOW_ARENA_RANK_VIEW, &ArenaRankMediator::showView);
   On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &ArenaRankMediator::hideAwardView);
+  ReconnectProxy::Renew().Add(this, &ArenaRankMediator::AskAnew);
+}
+
+// The answer may have gone down with the line.
+void ArenaRankMediator::AskAnew() {
+  if (view && !view->rankPanel->Active() && !view->notInRankPanel->Active()) ArenaProxy::SendC2SChallengeRank(season_);
 }
 
 void ArenaRankMediator::refreshRankScrollRect(const msg::S2CChallengeRank& ranking) {
@@ -80,7 +87,8 @@ void ArenaRankMediator::onToggleChange(int index) {
   view->txtSeasons.at(1 - index)->SetColor(ColorUtil::IntToColor(0x4D5061));
   view->rankScrollRect->ClearCells();
   HideParts(view->rankPanel, view->notInRankPanel, view->none);
-  ArenaProxy::SendC2SChallengeRank(index == 0 ? ArenaProxy::kThisSeason : ArenaProxy::kLastSeason);
+  season_ = index == 0 ? ArenaProxy::kThisSeason : ArenaProxy::kLastSeason;
+  ArenaProxy::SendC2SChallengeRank(season_);
 }
 
 void ArenaRankMediator::showAwardView() {

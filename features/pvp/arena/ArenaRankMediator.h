@@ -44,10 +44,12 @@ class ArenaRankMediator : public WindowMediator<ArenaRankView> {
   void showView(const Ref<SceneNode>& page);
   void addEvent();
   void onToggleChange(int index);
+  void AskAnew();
   void showAwardView();
   void hideAwardView() { awardView.Close(); }
 
   Window<ArenaRankAwardView> awardView;
+  int season_ = 0;  // whose ranking is shown
 };
 
 }  // namespace G

@@ -10,6 +10,7 @@
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/widgets/Claim.h"
@@ -66,6 +67,12 @@ TorvinBossMediator::TorvinBossMediator() : WindowMediator("TORVINBOSS_MEDIATOR")
   On(N::UPDATE_TORVINBOSS_VIEW, &TorvinBossMediator::FillMap, When::Live);
   On(N::HIDE_TORVINBOSS_VIEW, &TorvinBossMediator::Close);
   On(N::SHOW_TORVINBOSS_REWARD, &TorvinBossMediator::ShowReward, When::Live);
+  ReconnectProxy::Renew().Add(this, &TorvinBossMediator::AskAnew);
+}
+
+// The answer may have gone down with the line.
+void TorvinBossMediator::AskAnew() {
+  if (view && IsNewLine()) TorvinBossProxy::SendC2STorvinBossCDMsg(_mapId);
 }
 
 void TorvinBossMediator::Show() {
@@ -95,9 +102,11 @@ void TorvinBossMediator::ShowLine(int level) {
   TorvinBossProxy::SendC2STorvinBossCDMsg(_mapId);
 }
 
+bool TorvinBossMediator::IsNewLine() const { return !view->listBossItem.front()->Node().Active(); }
+
 void TorvinBossMediator::FillMap() {
   const auto bosses = TorvinBossProxy::BossesOf(_mapId);
-  const bool isNewLine = !view->listBossItem.front()->Node().Active();
+  const bool isNewLine = IsNewLine();
   const int count = static_cast<int>(bosses.size());
   view->MakeRoomFor(count);
   FillCells(view->listBossItem, count, [&](TorvinBossItem& item, int i) { item.Show(bosses.at(i)); });

@@ -45,6 +45,8 @@ class TorvinBossMediator : public WindowMediator<TorvinBossView> {
  private:
   void Show();
   void ShowLine(int level);
+  bool IsNewLine() const;  // whose bosses are still asked for
+  void AskAnew();
   void FillMap();
   void ShowReward(const Row<TorvinRewardPo>& boss);
   void Close() { view.Close(); }

@@ -15,6 +15,7 @@
 #include "features/shop/ShopNotes.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/ReconnectProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
@@ -234,8 +235,12 @@ TEST_F(Arena, RanksBothSeasonsAndListsTheirRewards) {
   Press(v->toggleSeasons.at(1));
   EXPECT_EQ(Sent<msg::C2SChallengeRank>()->type, 1);
   EXPECT_FALSE(v->rankScrollRect->Count() > 0 || Shown(v->rankPanel) || Shown(v->notInRankPanel));
+  ReconnectProxy::Renew().Raise();  // the answer went down with the line
+  EXPECT_EQ(Sent<msg::C2SChallengeRank>()->type, 1);
   Receive(msg::S2CChallengeRank{});
   EXPECT_TRUE(Shown(v->notInRankPanel));
+  ReconnectProxy::Renew().Raise();
+  EXPECT_FALSE(Sent<msg::C2SChallengeRank>());
   PressTab(kAwardTab);
   PressTab(kRankTab);
   EXPECT_EQ(Sent<msg::C2SChallengeRank>()->type, 2);

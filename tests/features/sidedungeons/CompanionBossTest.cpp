@@ -14,6 +14,7 @@
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
 #include "hud/headbars/LayeredHpBar.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/ReconnectProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -59,7 +60,11 @@ TEST_F(CompanionBoss, ALineShowsItsBossesAndNeedsItsPower) {
   Notify(N::SHOW_TORVINBOSS_VIEW);
   const auto window = View<TorvinBossView>();
   EXPECT_EQ(Sent<msg::C2STorvinBossCDMsg>()->sceneId, kLine1);
+  ReconnectProxy::Renew().Raise();  // the answer went down with the line
+  EXPECT_EQ(Sent<msg::C2STorvinBossCDMsg>()->sceneId, kLine1);
   Countdowns(3661, 1);
+  ReconnectProxy::Renew().Raise();
+  EXPECT_FALSE(Sent<msg::C2STorvinBossCDMsg>());
   const auto& bosses = window->listBossItem;
   EXPECT_EQ((Texts{bosses.at(0)->txtCD->GetText(), window->txtNum->GetText()}), (Texts{"01:01:01后刷新", "2/3"}));
   EXPECT_FALSE(bosses.at(2)->Node().Active() || window->btnPre->Node().Active());
