@@ -1,8 +1,10 @@
 #include "engine/assets/Sprite.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
+#include "standin/Tour.h"
+#include "tests/FromEnvironment.h"
 #include "tests/standin/RisingRole.h"
-#include "tests/sweep/Hands.h"
+#include "tests/sweep/Fresh.h"
 
 namespace G::roadtest {
 
@@ -36,6 +38,16 @@ TEST_F(Returning, SeesTheMainScreenOfANewLogin) {
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   for (const auto& [path, change] : sweep::Hands::Compare(returned, ReadMainScreen()))
     ADD_FAILURE() << path << " " << change;
+}
+
+// Takes as long as the longest tour of ./test.
+TEST_F(Returning, ShowsOnAllPagesWhatHasHappenedWithoutALine) {
+  if (FromEnvironment("RETURNS", 0) == 0) GTEST_SKIP();
+  ASSERT_TRUE(Pass(road.ToLogin(false)) && Pass(road.IntoGame()) && village.Promote());
+  sweep::Fresh fresh(player, standIn, sweep::Fresh::News::Lost);
+  Tour tour(player);
+  tour.onPage = [&](const auto& window) { fresh.AfterPage(window); };
+  EXPECT_TRUE(Pass(tour.Stations()));
 }
 
 }  // namespace G::roadtest

@@ -3,14 +3,17 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Sprite.h"
+#include "engine/canvas/Ui.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
 #include "engine/widgets/Toggle.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
+#include "standin/Tour.h"
 #include "tests/sweep/Excused.h"
 #include "ui/UIManager.h"
+#include "ui/input/Asking.h"
 #include "util/Format.h"
 #include "util/Lists.h"
 
@@ -28,7 +31,16 @@ static constexpr Excused kStaysAsOpened[] = {
     {"PetSummonResultView/", "features/pets: the cards turn anew"},
 };
 
-Fresh::Fresh(TestPlayer& player, StandIn& standIn) : player_(player), standIn_(standIn) {
+// The same, where the player had pressed something or the answer was lost.
+static constexpr Excused kStaysAsPressed[] = {
+    {"SellOrDecomposeView/", "features/bag: its switches stand as they were pressed"},
+    {"ExpTrialView/RightPanel/TxtDayMaxKills", "features/dungeons: is told once more, in another colour"},
+    {"SsFeQdActivityView/", "features/games: asks again as it is opened"},
+    {"NewGangBattleSelfRankView/", "features/guildbattles: the ranking as the server told it"},
+    {"MapView/", "hud/maps: the map that was chosen"},
+};
+
+Fresh::Fresh(TestPlayer& player, StandIn& standIn, News news) : player_(player), standIn_(standIn), news_(news) {
   Filling::watch = [this](SceneNode& view, const Filling::Fill& again) {
     std::erase_if(fills_, [&](const auto& known) { return !known.first || known.first == RefTo(&view); });
     fills_.emplace_back(&view, again);
@@ -51,15 +63,12 @@ void Fresh::AfterPage(const Node& window) {
   }
   if (missed.empty()) return;
   const auto& [path, change] = *missed.begin();
-  ADD_FAILURE() << name << " has missed news: " << path << " " << change << " (and " << missed.size() - 1 << " more)";
+  ADD_FAILURE() << name << " has missed " << (news_ == News::Told ? "news: " : "what went down with the line: ") << path
+                << " " << change << " (and " << missed.size() - 1 << " more)";
 }
 
 Fresh::Facts Fresh::Missed(const Node& window) {
-  static constexpr const char* kCover = "Template/SoulView/SoulView";
-  // Whatever hears the news behind another window also does in front.
-  const auto cover = UIManager::ShowUI({.path = kCover, .history = true});
-  BringNews();
-  if (cover) UIManager::HideUI(cover->uiAssetName());
+  news_ == News::Told ? BringNews() : LoseNews(window);
   Rest();
   if (!window || !window->Active()) return {};  // some close with the news
   if (!window->ActiveInScene()) hands_.ReturnTo(window);
@@ -67,20 +76,49 @@ Fresh::Facts Fresh::Missed(const Node& window) {
   if (changes.empty()) return {};
   // Clocks run on by themselves, and some pages begin something each time.
   for (const auto& [path, change] : FillAgain(window)) changes.erase(path);
-  std::erase_if(changes, [](const auto& change) { return Excused::Has(kStaysAsOpened, change.first); });
+  std::erase_if(changes, [this](const auto& change) {
+    return Excused::Has(kStaysAsOpened, change.first) ||
+           (news_ == News::Lost && Excused::Has(kStaysAsPressed, change.first));
+  });
   return changes;
 }
 
-// A day, loot, a payment and a level. The client asks for the time only now and then.
+// The client asks for the time only now and then.
 void Fresh::BringNews() {
-  constexpr int kLowest = 30, kHighest = 89;
+  static constexpr const char* kCover = "Template/SoulView/SoulView";
+  // Whatever hears the news behind another window also does in front.
+  const auto cover = UIManager::ShowUI({.path = kCover, .history = true});
   standIn_.Set("time", "5:01");
   standIn_.Order("skip");
   Request(ProtocolIn::CMD_MAP_HEARTBEAT);
   player_.HearEcho();
+  Earn();
+  Rest();
+  if (cover) UIManager::HideUI(cover->uiAssetName());
+}
+
+// The server does what the player asks for, but the line is gone before it can answer.
+void Fresh::LoseNews(const Node& window) {
+  constexpr int kMost = 6;  // else the client notices the silence
+  std::set<std::string> kinds;
+  standIn_.Set("deaf", "1");
+  for (const Node& button : Hands::IsInFront(window) ? sight::Buttons(window) : sight::Nodes()) {
+    if (!button || !button->ActiveInScene() || Tour::LeadsAway(button)) continue;
+    if (!kinds.insert(Hands::KindOf(button)).second || !engine::Ui::Click(button)) continue;
+    Hands::Pass(0.6f);
+    if (Asking::Awaits() || !Hands::IsInFront(window) || kinds.size() == kMost) break;
+  }
+  Fill(window);  // what the presses have chosen
+  Earn();
+  standIn_.Set("deaf", "");
+  hands_.LoseLine(standIn_);
+}
+
+// Loot, a payment and a level.
+void Fresh::Earn() {
+  constexpr int kLowest = 30, kHighest = 89;
   standIn_.Set("level", std::to_string(MyRole().level < kHighest ? MyRole().level + 1 : kLowest));
   for (const char* news : {"spoils", "pay", "rise"}) standIn_.Order(news);
-  Rest();
 }
 
 // Its innermost pages alone, as what holds them would turn to the first.
@@ -97,14 +135,19 @@ sight::Nodes Fresh::PagesOf(const Node& window) const {
 Fresh::Facts Fresh::FillAgain(const Node& window) {
   if (!window || !window->ActiveInScene()) return {};
   const Facts before = Read(window);
+  Fill(window);
+  Rest();
+  return window && window->ActiveInScene() ? Hands::Compare(before, Read(window)) : Facts();
+}
+
+void Fresh::Fill(const Node& window) {
+  if (!window || !window->ActiveInScene()) return;
   for (const auto& page : PagesOf(window)) {
     const auto known = std::ranges::find(fills_, page, &std::pair<Node, Filling::Fill>::first);
     if (!page || known == fills_.end()) continue;  // gone with the one before
     const auto fill = known->second;               // which brings another
     fill();
   }
-  Rest();
-  return window && window->ActiveInScene() ? Hands::Compare(before, Read(window)) : Facts();
 }
 
 void Fresh::Rest() {
