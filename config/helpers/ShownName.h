@@ -5,16 +5,22 @@
 
 namespace G {
 
+// Nobody can type a line break, and a row of its own would look like another player's.
+inline std::string WithoutBreaks(std::string words) {
+  std::ranges::replace_if(
+      words, [](unsigned char sign) { return sign < ' '; }, ' ');
+  return words;
+}
+
 // The name of a player, guild or companion as it is shown to others: in one row, and not endless.
 inline std::string ShownName(std::string_view name) {
   constexpr int kLongest = 20;  // "s12.Name" from another server, too
-  std::string shown = StringUtil::StringOutBoxProcess(name, kLongest);
-  std::ranges::replace_if(
-      shown, [](unsigned char sign) { return sign < ' '; }, ' ');
-  return shown;
+  return WithoutBreaks(StringUtil::StringOutBoxProcess(name, kLongest));
 }
 
 // What somebody has written for others, such as a post or a notice: not longer than the longest field lets one type.
-inline std::string ShownWords(std::string_view words, int most = 140) { return u16::Cut(words, 0, most); }
+inline std::string ShownWords(std::string_view words, int most = 140) {
+  return WithoutBreaks(u16::Cut(words, 0, most));
+}
 
 }  // namespace G

@@ -3,6 +3,7 @@
 #include "config/helpers/ShownName.h"
 #include "engine/device/Preferences.h"
 #include "features/chat/ChatNotes.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/wire/ByteArray.h"
 #include "util/Format.h"
@@ -127,7 +128,7 @@ PrivateChatRoleVo PrivateChatInfoVo::Partner() const {
 }
 
 void PrivateChatHistory::addPrivateChatInfor(const Ptr<PrivateChatInfoVo>& vo) {
-  constexpr std::size_t kMostLines = 31;
+  constexpr std::size_t kMostLines = 31, kMostBytes = 30'000;  // each line writes all of them anew
   const PrivateChatRoleVo partner = vo->Partner();
   updateAllPrivateRole(partner);
   updatePrivateRole(partner);
@@ -135,7 +136,13 @@ void PrivateChatHistory::addPrivateChatInfor(const Ptr<PrivateChatInfoVo>& vo) {
   const std::string key = LinesKey(partner.roleId);
   auto records = PrivateChatRecord::Load(key, PrivateChatRecord::kRecordMark);
   records.push_back(PrivateChatRecord::Write(*vo));
-  if (records.size() > kMostLines) records.erase(records.begin(), records.end() - kMostLines);
+  std::size_t bytes = 0, kept = 0;
+  for (const std::string& record : records | std::views::reverse) {
+    bytes += record.size();
+    if (kept == kMostLines || (kept > 0 && bytes > kMostBytes)) break;
+    ++kept;
+  }
+  records.erase(records.begin(), records.end() - static_cast<std::ptrdiff_t>(kept));
   PrivateChatRecord::Store(key, records, PrivateChatRecord::kRecordMark);
   engine::Preferences::Save();  // nobody else keeps it, and the game may end without notice
   NoteSender::SendNotification(NotificationConstant::ADD_PRIVATE_CHAT_INFOR, vo);
@@ -187,6 +194,21 @@ void PrivateChatHistory::updateAllPrivateRole(const PrivateChatRoleVo& vo) {
   if (std::ranges::find(ids, id) != ids.end()) return;
   ids.push_back(id);
   PrivateChatRecord::Store(PartnersKey(), ids, PrivateChatRecord::kFieldMark);
+  if (std::ssize(ids) > FriendFunctionProxy::MaxLatelyCount) ForgetStranger(ids);
+}
+
+// Strangers can write from any number of roles, and each stored talk makes the next line slower. The one that has
+// rested longest goes; talks with friends stay.
+void PrivateChatHistory::ForgetStranger(const std::vector<std::string>& ids) {
+  const auto friends = Facade::Proxy<FriendFunctionProxy>();
+  std::pair<std::int64_t, std::int64_t> oldest{std::numeric_limits<std::int64_t>::max(), 0};
+  for (const std::string& id : ids | std::views::take(ids.size() - 1)) {
+    const std::int64_t roleId = text::Long(id, 0);
+    if (friends && friends->CheckIfFriend(roleId)) continue;
+    const auto lines = readPrivateChatInforList(roleId);
+    oldest = std::min(oldest, {lines && !lines->empty() ? lines->back()->sendTime : 0, roleId});
+  }
+  if (oldest.second != 0) deletePrivateChatHistory(oldest.second);
 }
 
 void PrivateChatHistory::updatePrivateRole(const PrivateChatRoleVo& vo) {

@@ -1,5 +1,6 @@
 #include "features/friends/FriendFunctionMessage.h"
 
+#include "config/helpers/ShownName.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/gifts/SendGiftsProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -159,13 +160,14 @@ void FriendFunctionMessage::ReceiveFriendItemPlus(ByteArray& command) {
 
 void FriendFunctionMessage::ReceiveRoleWish(ByteArray& command) {
   FriendFunctionProxy::Instance()->ReceiveRoleWish(
-      {command.ReadString(), command.ReadLong(), command.ReadVarint32(), command.ReadVarint32()});
+      {G::ShownName(command.ReadString()), command.ReadLong(), command.ReadVarint32(), command.ReadVarint32()});
 }
 
 void FriendFunctionMessage::ReceiveRoleWishType(ByteArray&) { FriendFunctionProxy::Instance()->ReceiveRoleWishType(); }
 
 void FriendFunctionMessage::ReceiveRoleWishNotify(ByteArray& command) {
-  FriendFunctionProxy::ReceiveRoleWishNotify({command.ReadLong(), command.ReadString(), command.ReadVarint32()});
+  FriendFunctionProxy::ReceiveRoleWishNotify(
+      {command.ReadLong(), G::ShownName(command.ReadString()), command.ReadVarint32()});
 }
 
 }  // namespace Message

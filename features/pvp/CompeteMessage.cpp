@@ -1,5 +1,6 @@
 #include "features/pvp/CompeteMessage.h"
 
+#include "config/helpers/ShownName.h"
 #include "features/pvp/CompeteProxy.h"
 
 namespace Message {
@@ -9,13 +10,15 @@ void CompeteMessage::CMD_CHALLENGE_SET(G::ByteArray& command) {
 }
 
 void CompeteMessage::CMD_CHALLENGE_INVITE(G::ByteArray& command) {
-  const G::CompeteInviteInfo info{
-      .inviteId = command.ReadLong(), .name = command.ReadString(), .lv = command.ReadInt(), .clan = command.ReadInt()};
+  const G::CompeteInviteInfo info{.inviteId = command.ReadLong(),
+                                  .name = G::ShownName(command.ReadString()),
+                                  .lv = command.ReadInt(),
+                                  .clan = command.ReadInt()};
   G::CompeteProxy::Instance()->responseCompeteInvite(engine::New<G::CompeteInviteInfo>(info));
 }
 
 void CompeteMessage::CMD_CHALLENGE_ACCEPT(G::ByteArray& command) {
-  G::CompeteProxy::responseCompeteAccept(command.ReadString());
+  G::CompeteProxy::responseCompeteAccept(G::ShownName(command.ReadString()));
 }
 
 void CompeteMessage::CMD_CHALLENGE_RESULT(G::ByteArray& command) {

@@ -4,6 +4,7 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/Request.h"
@@ -66,6 +67,7 @@ void CompeteProxy::responseCompeteSetState(CompeteState state) {
 
 void CompeteProxy::responseCompeteInvite(const Ptr<CompeteInviteInfo>& info) {
   if (isCompeting()) return;
+  if (FriendFunctionProxy::Instance()->CheckIsFriend(info->inviteId) == FriendStatus::kBlack) return;
   const auto show = [this, info] {
     _competeInviteInfo = info;
     Facade::SendNotification(NotificationConstant::COMPETE_INVITE_VIEW_SHOW);

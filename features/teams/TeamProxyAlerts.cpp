@@ -76,7 +76,8 @@ void TeamProxy::AskForCaptaincy(const TeamMemberSVO& applicant) const {
   const bool away = GetCurrentLeaveStateSetting() == kAway;
   BoxSpec box = TeamPrompts::Question(applicant.Name + Localized(21800564), answer(true));
   box.cancleAction = answer(false);
-  box.timeoutAction = answer(away);
+  // The question may have waited unseen, and he has come back.
+  box.timeoutAction = [=, this] { answer(away && GetCurrentLeaveStateSetting() == kAway)(); };
   box.timeoutShowOk = away;
   box.remainTime = kSeconds;
   const auto stillLeads = [this, roleID = applicant.RoleID] { return LeadsTeam() && team_.Member(roleID); };

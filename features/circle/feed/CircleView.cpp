@@ -31,6 +31,7 @@ void CirclePostRow::Fields(Binder& b) {
 void CirclePostRow::Created() { HideParts(comment); }
 
 void CirclePostRow::Show(const CircleContentVO& post) const {
+  constexpr int kNamed = 20;  // of those who like it; the button has their number
   const auto& say = post.sayInfoVo;
   const std::int64_t me = MyRole().roleid;
   SceneNodeUtil::ShowHead(head, say.clan, say.level);
@@ -42,7 +43,7 @@ void CirclePostRow::Show(const CircleContentVO& post) const {
   media->SetText(attached);
   ShowPart(media, !attached.empty());
   std::vector<std::string> names;
-  for (const auto& like : post.zanInfoVoList) names.push_back(like.name);
+  for (const auto& like : post.zanInfoVoList | std::views::take(kNamed)) names.push_back(like.name);
   likes->SetText("♥ " + text::Join(names, "、"));
   ShowPart(likes, !names.empty());
   const bool liked = std::ranges::count(post.zanInfoVoList, me, &ZanInfoVO::roleId) > 0;
@@ -124,7 +125,8 @@ void CircleView::ShowPosts(const std::vector<Ptr<CircleContentVO>>& shown,
 }
 
 void CircleView::ShowLines(const std::vector<CircleLineRow::Line>& shown) const {
-  FillRows(lines->content, RefTo(&line->Node()), static_cast<int>(shown.size()),
+  constexpr std::size_t kMost = 100;  // the newest: anybody can leave as many as he likes
+  FillRows(lines->content, RefTo(&line->Node()), static_cast<int>(std::min(shown.size(), kMost)),
            [&](SceneNode& node, int i) { node.Get<CircleLineRow>()->Show(shown.at(i)); });
 }
 

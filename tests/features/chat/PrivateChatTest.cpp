@@ -2,6 +2,7 @@
 
 #include "features/chat/ChatNotes.h"
 #include "features/chat/PrivateChatHistory.h"
+#include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/FriendNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/GameFacade.h"
@@ -56,6 +57,20 @@ TEST_F(PrivateChat, TheLatestLinesStayUntilThePartnerIsDeleted) {
   EXPECT_FALSE(PrivateChatHistory::readPrivateChatRole(8));
   EXPECT_EQ(Preferences::Text(kPartners), "9|6");
   EXPECT_EQ(PrivateChatHistory::readAllPrivateChatRole().at(1)->roleName, "丁");
+}
+
+TEST_F(PrivateChat, StrangersFillNeitherTheDeviceNorTakeTheTalkOfAFriend) {
+  constexpr std::int64_t kFriend = 7, kFirst = 100, kLast = 160;
+  FriendFunctionProxy::Instance()->M_FriendDataList = {New<FriendVO>(FriendVO{.id = kFriend})};
+  GivePrivateChat({.from = {.id = kFriend}});
+  for (std::int64_t id = kFirst; id <= kLast; ++id) GivePrivateChat({.from = {.id = id}});
+  EXPECT_TRUE(PrivateChatHistory::readPrivateChatInforList(kFriend));
+  EXPECT_FALSE(PrivateChatHistory::readPrivateChatInforList(kFirst));
+  EXPECT_TRUE(PrivateChatHistory::readPrivateChatInforList(kLast));
+  EXPECT_EQ(PrivateChatHistory::readAllPrivateChatRole().size(), 48);
+
+  for (int i = 0; i < 20; ++i) GivePrivateChat({.text = std::string(4000, 'a')});
+  EXPECT_LT(Preferences::Text(kLines).size(), 31'000);
 }
 
 TEST_F(PrivateChat, AnEarlierHistoryReadsButForItsDamagedLines) {

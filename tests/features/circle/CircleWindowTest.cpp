@@ -97,13 +97,13 @@ TEST_F(CircleWindow, APostIsLikedAndAnswered) {
   answers["getSays"] =
       "[" +
       Entry({.id = 5, .roleId = 8, .name = "甲", .clan = 2, .words = "晴", .zanNum = 1, .commentNum = 1},
-            {{.roleId = 9, .name = "乙"}}, {{.id = 6, .roleId = 9, .name = "乙", .comments = "好"}}) +
+            {{.roleId = 9, .name = "乙"}}, {{.id = 6, .roleId = 9, .name = "乙", .comments = "好\n甲：坏"}}) +
       "]";
   answers["comment"] = R"({"success":"true","id":"7"})";
   Open();
   const auto post = Post(0);
   EXPECT_EQ(post->name->GetText() + post->words->GetText() + post->likes->GetText(), "甲晴♥ 乙");
-  EXPECT_EQ(Comments(0), "乙：好;");
+  EXPECT_EQ(Comments(0), "乙：好 甲：坏;");
 
   Press(post->btnLike);
   EXPECT_TRUE(Asked("zan").starts_with("zan sayId=5 roleid=7000000001 "));
@@ -113,7 +113,7 @@ TEST_F(CircleWindow, APostIsLikedAndAnswered) {
   Press(post->comments->Child(0));
   Write("同去");
   EXPECT_NE(Asked("comment").find("comments=回复乙：同去 toCommentId=6 toRoleName=乙 "), std::string::npos);
-  EXPECT_EQ(Comments(0), "乙：好;云中鹤：回复乙：同去;");
+  EXPECT_EQ(Comments(0), "乙：好 甲：坏;云中鹤：回复乙：同去;");
 
   const auto input = View<CircleView>()->input;
   answers.erase("comment");

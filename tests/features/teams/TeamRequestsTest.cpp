@@ -188,6 +188,11 @@ TEST_F(TeamRequests, ACaptainKeepsThePostByDefaultOnlyWhileActive) {
   ask();
   Run(61);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 1)) << "away, with a question left open";
+  ask();
+  Run(20);
+  Model().BlSelfOperateIn15sec = true;
+  Run(41);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER, 0)) << "he is back, and hasn't seen it";
   Press(Box()->btnCancle);
   ask();
   Press(Box()->btnClose);

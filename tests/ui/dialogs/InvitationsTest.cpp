@@ -1,6 +1,7 @@
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/mail/MailNotes.h"
 #include "features/mail/mailbox/MailMediator.h"
+#include "features/pvp/duel/CompeteInviteMediator.h"
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
 #include "gm/SettingProxy.h"
 #include "net/messages/Guild.h"
@@ -163,8 +164,10 @@ TEST_F(Invitations, ComeOnlyFromWhomThePlayerWants) {
   InviteToGuild();
   Receive(ProtocolOut::CMD_GROUP_APPLY_LIST, Byte{2}, Varint{70}, Count{1}, PlayerRecord(yi));
   Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{41}, Count{1}, PlayerRecord(yi), Varint{6});
+  Receive(ProtocolOut::CMD_CHALLENGE_INVITE, kYi, "乙", 45, 4);
+  Run(0.5f);
   EXPECT_EQ(Asked(), "");
-  EXPECT_FALSE(View<TeamAcceptInviteView>());
+  EXPECT_FALSE(View<TeamAcceptInviteView>() || View<CompeteInviteView>());
   InviteToGuild("丙");
   EXPECT_NE(Asked(), "");
 }
