@@ -11,6 +11,7 @@
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
 #include "net/transport/NetworkManager.h"
+#include "net/wire/SceneCommands.h"
 #include "util/DebugUtil.h"
 
 namespace G {
@@ -21,8 +22,6 @@ static engine::EngineStatic<F::INetworkManager*> givenNetwork;
 static engine::EngineStatic<NetworkProxy::Talk> talkSoFar;
 
 const NetworkProxy::Talk& NetworkProxy::talk() { return *talkSoFar; }
-
-static bool IsSceneCommand(int id) { return id >= 18000 && id <= 18499; }
 
 static bool IsOfScene(const GamePacket& packet) {
   if (packet.id != 0 || !packet.command || packet.command->Length() < 2) return false;

@@ -78,6 +78,10 @@ static void Begin(bool patch) {
 void Walk::Play() const {
   engine::Engine client({.packed = packed, .persistent = persistent, .invent = true});
   engine::Clock::SetZone({});  // the machine's own
+  engine::Output::Listen([](const engine::OutputLine& line) {
+    if (line.kind == engine::OutputKind::Error)
+      std::fprintf(stderr, "%s: %s\n", line.source.c_str(), line.text.c_str());
+  });
   engine::PlayWindow window("江湖");
   Begin(patch);
   window.Run(client);
@@ -99,7 +103,10 @@ bool Walk::Run() const {
   if (!standIn) player.KeepRealTime();
   bool whole = Pass(road.Boot(), ofRoad);
   whole = whole && Pass(road.ToLogin(patch), ofRoad) && Pass(road.IntoGame(), ofRoad);
-  if (!window.empty()) return whole && Find(window, player, album);
+  if (!window.empty()) {
+    const bool found = whole && Find(window, player, album);
+    return PrintFlaws(standIn) && found;
+  }
   if (standIn) {
     VillageRoad village(player, road, *standIn);
     whole = whole && Pass(village.Stations(), album) && TakeTour(player, village, album);

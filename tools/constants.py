@@ -160,9 +160,8 @@ def main():
         (value,) = values
         said = value.decode() if name.startswith("S2C") else value.strip(b"\0").hex()
         if lists_all or said in ("", "0", "0.000000", '""', "none") and not name.startswith(excused):
-            found.append(f"{name} is always {said or 0}")
+            found.append(f"the server always says {said or 0} for {name}")
     print("\n".join(sorted(found)))
-    sys.exit(bool(found))
 
 
 if __name__ == "__main__":

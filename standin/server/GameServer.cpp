@@ -6,6 +6,7 @@
 #include "engine/scene/Clock.h"
 #include "net/messages/Session.h"
 #include "net/wire/Layout.h"
+#include "net/wire/SceneCommands.h"
 #include "standin/server/Errand.h"
 #include "standin/server/Refusals.h"
 #include "standin/server/Role.h"
@@ -97,8 +98,8 @@ std::set<std::string> refused;
 
 bool Denies(Session& session, int id) {
   static constexpr int kOfLine[] = {errand::kEcho, msg::C2SHeartBeat::MessageType, msg::C2SReconnection::MessageType};
-  const bool ofScene = id >= 18000 && id <= 18499, ofLine = std::ranges::count(kOfLine, id) > 0;
-  if (!session.role || ofScene || ofLine || Settings::Number("refuse") == 0) return false;
+  const bool ofLine = std::ranges::count(kOfLine, id) > 0;
+  if (!session.role || G::IsSceneCommand(id) || ofLine || Settings::Number("refuse") == 0) return false;
   refused.insert(NameOf(id));
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   return true;
@@ -286,7 +287,7 @@ std::string GameServer::Obey(const std::string& order) {
   if (!orders_.contains(order)) return "no such order";
   const auto obey = [&] {
     const auto session = newest_.lock();
-    const std::string answer = session ? orders_.at(order)(*session) : "ok";
+    const std::string answer = session ? orders_.at(order)(*session) : "nobody is there";
     TakeTurns();  // it may have let time pass
     return answer;
   };

@@ -222,7 +222,6 @@ class Players : public EngineTest {
   void SkipTo(const char* time) {
     standIn.Set("time", time);
     standIn.Order("skip");
-    standIn.Set("time", "");
   }
   void SkipTo(int activity) {
     standIn.Set("activity", std::to_string(activity));

@@ -9,13 +9,12 @@
 #include "features/bosses/BossNotes.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/dungeons/DungeonNotes.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleNotes.h"
 #include "framework/Facade.h"
 #include "hud/HudNotes.h"
 #include "hud/main/MainView.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/BaseUIView.h"
 #include "ui/UIManager.h"
@@ -140,7 +139,7 @@ void StoryAction::EnterDungeon() {
   if (row.specialValue.empty()) {
     const auto main = UIManager::GetUI(Files::NameOf(MainView::kTemplate));
     if (const auto bar = main ? main->Find("BossInfoBar") : nullptr) bar->SetActive(false);
-    Request(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+    MainDungeonProxy::RequestLeave();
   } else if (SceneController::CurrentHero()) {
     Facade::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE,
                              New<DungeonInfoVO>(DungeonInfoVO{.dungeonID = text::Int(row.specialValue)}));

@@ -61,6 +61,7 @@ bool RunsNow(const G::GameSystemPo& activity) {
 void Skip(Session&) {
   constexpr std::int64_t kMinute = 60'000, kSecond = 1000;  // of which the first is not yet open
   if (const std::string asked(Settings::Text("time")); !asked.empty()) {
+    Settings::Set("time", "");  // the next order may be for an activity
     const auto time = G::text::Ints(asked, ':');
     const auto wanted = (time.at(0) * 60 + time.at(1)) * kMinute - G::GameApp::convertToDateTime(Now()).OfDay();
     return PassTime(wanted > 0 ? wanted : wanted + G::DateTime::kDay);
