@@ -127,7 +127,7 @@ bool MiniActivityMediator::isInActivity(int param) {
 void MiniActivityMediator::OnBattleReady(int seconds) {
   if (seconds <= miniactivity::kBattleTipsAt) return;
   GameCDMgr::getInstance()
-      .startDelay(static_cast<float>(seconds))
+      .startCDTimer(GameCDMgr::delayCD, static_cast<float>(seconds))
       ->addTimeTickListener(this, {this, &MiniActivityMediator::OnBattleReadyTick});
 }
 

@@ -16,6 +16,7 @@
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -114,6 +115,7 @@ TEST_F(DungeonSettlements, WhoHasLostABattleRevivesOrWaits) {
 }
 
 TEST_F(DungeonSettlements, WhoHasLostIsShownWhereToGrow) {
+  OpenAllFeatures();
   Overheard ways({N::SHOW_STRONGER_VIEW, N::SHOW_EQUIP_VIEW, N::PET_TAB_SHOW, N::SHOW_SKILLS_UI});
   Notify(N::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
   const auto lose = View<MainDungeonPanelLoseAccountView>();

@@ -14,6 +14,7 @@
 #include "tests/EditRow.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/welfare/TracksTest.h"
 
 namespace G::rewardstest {
@@ -160,6 +161,7 @@ TEST_F(RotatingRanks, TodaysRechargeShowsItsRotationAndSellsWhatIsLeft) {
 }
 
 TEST_F(RotatingRanks, TheUpgradeButtonLeadsToTheRankedFeature) {
+  OpenAllFeatures();
   OpenPower(RotateKind::Pet, 2999);
   const auto panel = Open();
   Heard pets(N::PET_TAB_SHOW);

@@ -7,6 +7,7 @@
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveQuest.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/martial/StudyTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 
@@ -52,6 +53,7 @@ TEST_F(ArtCollection, EachIconTellsTheNextStep) {
 }
 
 TEST_F(ArtCollection, AnArtInTheBagOffersTheWayToItsSlot) {
+  OpenAllFeatures();
   GiveSlots({{}, {}, {}, {}});
   GiveBooks({{3, kOuter2, 2, 1}});
   GiveQuests({{.id = kOuterTask}});

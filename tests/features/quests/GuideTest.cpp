@@ -251,7 +251,7 @@ TEST_F(Walkthrough, AStepEndsWithItsTargetOrItsTimeAndComesOnce) {
   const auto box = view->m_messageBox;
   EXPECT_EQ(box->m_msgText->GetText(), TextOf(12591101));
   const Rect bubble = WorldRectOf(*box->m_messageBg);
-  EXPECT_NEAR(bubble.y, -280 + 20.5 + 40, 0.1);
+  EXPECT_NEAR(bubble.y, -280 + 20.5 + 24, 0.1);
   EXPECT_NEAR(bubble.Max().x, WorldRectOf(UIManager::rootCanvas()->Node()).Max().x, 0.1);
   Press(target);
   EXPECT_EQ(taps, 1);

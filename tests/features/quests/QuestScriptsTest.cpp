@@ -21,6 +21,7 @@
 #include "tests/EditRow.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/OwnNotes.h"
 #include "ui/Widgets.h"
@@ -282,6 +283,7 @@ TEST_F(RunningQuests, NoQuestStartsInAnArena) {
 }
 
 TEST_F(RunningQuests, AQuestLeadsToTheWindowOfItsCondition) {
+  OpenAllFeatures();
   GiveTable<GameSystemPo>(R"([5101,0,"","","",0,"",1], [5102,0,"","","",0,"",2], [5124,0,"","","",0,"",1])");
   constexpr int kNoBody = -1;
   const std::tuple<QuestRow, std::string_view, int> cases[] = {
@@ -319,6 +321,7 @@ TEST_F(RunningQuests, AQuestLeadsToTheWindowOfItsCondition) {
 }
 
 TEST_F(RunningQuests, AQuestForOneMorePieceLeadsToTheFirstThatIsNotWorn) {
+  OpenAllFeatures();
   constexpr int kFirstWorn = 3001, kSword = 104001, kRing = 104006;
   struct Forge : Mediator {
     Forge() : Mediator("Forge") { On(N::SHOW_EQUIP_VIEW, &Forge::Open); }

@@ -16,6 +16,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveQuest.h"
+#include "tests/OpenFeature.h"
 #include "tests/features/recharge/RewardsTest.h"
 #include "ui/UIClean.h"
 
@@ -96,6 +97,7 @@ TEST_F(ExperienceTrail, AFinishedStageIsOpenedAndLeadsToTheNextChapter) {
 }
 
 TEST_F(ExperienceTrail, OnlyPassingAStageWhoseChartIsHeldOpensTheMeridians) {
+  OpenAllFeatures();
   struct Case {
     int stage, state, opened, unlocked, position;
   };
@@ -162,6 +164,7 @@ TEST_F(ExperienceTrail, ThePopUpTellsWhatAStageGives) {
 }
 
 TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
+  OpenAllFeatures();
   auto& trail = ExperienceProxy::Instance();
   const auto shown = [&] {
     std::string states;

@@ -15,6 +15,7 @@
 #include "tests/GiveQuest.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
+#include "tests/OpenFeature.h"
 #include "tests/hud/main/Overheard.h"
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
@@ -280,6 +281,7 @@ TEST_F(QuestHub, PicksTheMainLineUpAfterALoadExceptInActivities) {
 
 TEST_F(QuestHub, SaysWhatTheWindowOfTheNextQuestIsOpenFor) {
   constexpr int kRaisesPet = 5501070;
+  OpenAllFeatures();
   GiveQuests({{.id = kRaisesPet}});
   NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = true;
   Arrive({.id = TestScene::kCity, .type = 1, .teamEnable = 1});
