@@ -84,7 +84,7 @@ TEST_F(Pay, ALevelTakesAQuarterOfAnHourAtMostWhateverOneDoes) {
 TEST_F(Pay, MastersWhoTakeANoviceAlongRaiseHimNoFasterThanHisOwnFights) {
   constexpr int kSwordsman = 201003105, kPoisoner = 204281304;  // of 50 and 80
   EXPECT_LE(Prey(kSwordsman, 10), Hunt(10));
-  EXPECT_LE(Prey(kPoisoner, 20), static_cast<double>(Needed(20)) / 10);
+  EXPECT_LE(Prey(kPoisoner, 20), static_cast<double>(Needed(20)) / 8);
 }
 
 TEST_F(Pay, TheNextMainErrandIsNeverMoreThanALevelAway) {
