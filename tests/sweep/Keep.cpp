@@ -10,8 +10,10 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "framework/Note.h"
+#include "tests/FromEnvironment.h"
 #include "tests/sweep/Excused.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/PopTips.h"
 #include "util/Format.h"
 #include "util/Numbers.h"
 #include "world/OwnNotes.h"
@@ -26,8 +28,6 @@ static constexpr Excused kChangesAnyway[] = {
     {"ChatTemplate/BG/Text", "features/chat: counts the lines below"},
     {"ChatTemplate/Content/ContentBG/Scroll View/Viewport/Content", "features/chat: the news are its lines"},
     {"Equip/TabParent/EquipRefine/Cost", "features/equipment: goes on until nothing is left to refine"},
-    {"SocialConnectionsView/SocialViewGroupNode/FriendFunctionView/FriendView/TalkList",
-     "features/friends: the news are its lines"},
     {"PetSummonResultView", "features/pets: the cards turn by themselves"},
 };
 
@@ -83,7 +83,9 @@ void Keep::Talk() {
 
 // Some things begin by themselves, now or each time.
 void Keep::TellAgain() {
-  const auto tell = [this] { standIn_.Order("retell"); };
+  const bool cuts = FromEnvironment("RETURNS", 0) != 0;
+  if (cuts) player_.Wait(std::not_fn(PopTips::HasWaiting));  // else they would float meanwhile
+  const auto tell = [=, this] { cuts ? hands_.LoseLine(standIn_) : standIn_.Order("retell"); };
   std::set<std::string> begun = BegunAfter(tell);
   if (begun.empty()) return;
   const auto again = BegunAfter(tell), anyway = BegunAfter([] {});
