@@ -144,12 +144,12 @@ TEST_F(RoleWindows, PowerChangesThatFollowEachOtherShowAsOne) {
 }
 
 TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
-  GiveRole({.level = 60, .power = 8400});
+  GiveRole({.level = 60, .power = 14'600});
   OpenFeatures({5229, 5264, 5355});
   Notify(N::SHOW_STRONGER_VIEW);
   const auto guide = View<StrongerView>();
   EXPECT_EQ(Sent<msg::C2SModulePower>()->modulePowerType, 600);
-  EXPECT_EQ(guide->txtRecommend->GetText(), "10000");
+  EXPECT_EQ(guide->txtRecommend->GetText(), "17400");
   EXPECT_TRUE(guide->ratings.at(3)->Active());
   EXPECT_EQ(guide->loopTag->Count(), 2);
 
@@ -159,8 +159,8 @@ TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
   EXPECT_EQ(equipment->txtPowerValue->GetText(), "1440");
   EXPECT_TRUE(equipment->txtPowerDes->GetText().find("精益求精") != std::string::npos);
   ForgetSent();
-  Power(12'000);
-  EXPECT_EQ(guide->txtPower->GetText(), "12000");
+  Power(21'000);
+  EXPECT_EQ(guide->txtPower->GetText(), "21000");
   EXPECT_TRUE(guide->ratings.at(5)->Active());
   EXPECT_TRUE(Sent<msg::C2SModulePower>());
 
@@ -176,7 +176,7 @@ TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
 }
 
 TEST_F(RoleWindows, TheRoleIsRatedAgainstItsLevel) {
-  const std::pair<int, int> cases[] = {{240, 6}, {204, 5}, {202, 4}, {162, 4}, {122, 3}, {84, 2}, {82, 1}};
+  const std::pair<int, int> cases[] = {{1080, 6}, {918, 5}, {909, 4}, {729, 4}, {549, 3}, {378, 2}, {369, 1}};
   for (const auto& [power, rating] : cases) {
     GiveRole({.power = power});
     EXPECT_EQ(StrongerProxy::GetTotalPowerType(), rating) << power;
