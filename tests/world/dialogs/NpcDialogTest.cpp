@@ -176,7 +176,7 @@ TEST_F(Remarks, PlayByThemselvesOneAfterAnother) {
   Run(7);
   EXPECT_EQ(Remark(), TextOf(11330108));
   Run(2);
-  EXPECT_EQ(Remark(), TextOf(11330101));
+  EXPECT_EQ(Remark(), TextOf(11330135));
   Run(3.5f);
   EXPECT_FALSE(Box());
   EXPECT_EQ(tracker.Take<bool>(), (std::vector{false, true, false, true}));
@@ -202,7 +202,7 @@ TEST_F(Remarks, FaultyOnesDoNotHoldUpTheQueue) {
 TEST_F(Remarks, AnNpcGreetsOnceAndALogoutEndsAll) {
   const int npc = NpcOf(OpenNpcDialogMenu::WuZheng);
   Notify(N::SHOW_MONSTER_NEWLINE_MSG, npc);
-  EXPECT_EQ(Remark(), TextOf(11330101));
+  EXPECT_EQ(Remark(), TextOf(11330135));
   Run(4);
   Notify(N::SHOW_MONSTER_NEWLINE_MSG, npc);
   EXPECT_FALSE(Box());
