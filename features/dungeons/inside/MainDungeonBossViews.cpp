@@ -58,7 +58,7 @@ void MainDungeonOwnerInfoView::Show(const Ref<Monster>& boss) {
   const auto state = State();
   if (!state) return;
   bossitem.txtName->SetText(boss->Node().Name());
-  bossitem.txtNumber->SetText(std::to_string(boss->characterVo->lv));
+  bossitem.txtNumber->SetText(RoleInfoProxy::GetRankLevelStrByLv(boss->characterVo->lv));
   bossitem.hp->SetValue(boss->characterVo->HpShare());
   TopBossBar::ShowPortrait(bossitem.icon, *boss->monsterPo);
 
