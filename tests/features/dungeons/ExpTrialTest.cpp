@@ -31,7 +31,7 @@ TEST_F(ExpTrial, ShowsTheFloorOnlyWhenTheWindowAskedForIt) {
   EXPECT_EQ(recount.Times(), 1);
 
   GiveVip(2);
-  MyRole().totalPower = 6000;
+  MyRole().totalPower = 9000;
   const auto v = Open({.curFloor = 1, .curStar = 4, .maxStar = 2, .maxKillNum = 45, .resetNum = 1, .maxResetNum = 3});
   EXPECT_EQ(Items(v->rewardGrids.at(1)), "");
   Run(1);
@@ -42,7 +42,7 @@ TEST_F(ExpTrial, ShowsTheFloorOnlyWhenTheWindowAskedForIt) {
   EXPECT_EQ(AllSeen(std::vector{v->txtReset, v->TxtHaveExpCurr, v->TxtHaveExpNext, v->txtVip}),
             "重置(1/3) 15000 30000 1%");
   EXPECT_EQ(Seen(v->imgVip), "vip_Lv.2");
-  EXPECT_EQ(Seen(v->txtPowers.at(1)) + Seen(v->txtPowers.at(2)), "5300<color=#FF0000FF>6400</color>");
+  EXPECT_EQ(Seen(v->txtPowers.at(1)) + Seen(v->txtPowers.at(2)), "8300<color=#FF0000FF>10600</color>");
   EXPECT_EQ(AllSeen(v->txtKills), "18 36 54 72 90");
   EXPECT_EQ(Items(v->rewardGrids.at(1)), "100001x2000 101001x3 102001x4");
   EXPECT_EQ(v->rewardGrounds.at(1)->Rect()->SizeDelta(), Vector2(76, 210));
