@@ -161,8 +161,10 @@ void MentorMediator::ShowTasks(std::int64_t partner) const {
              const int done = TeacherStudentProxy::getProgressByTaskType(tasks.at(i)->taskType, history);
              row.Get<MentorTaskRow>()->Show(*tasks.at(i), done);
            });
-  Localize(view->condition, 70002212, TeacherStudentProxy::calGraduateCondition(TSGraduateType::Graduate_1),
-           RoleInfoProxy::GetRankLevelStrByLv2(TeacherStudentProxy::getTSLV(TSLV::LV_Can_Graduate)));
+  const auto tasksFor = TeacherStudentProxy::calGraduateCondition;
+  Localize(view->condition, 70002212, tasksFor(TSGraduateType::Graduate_1),
+           RoleInfoProxy::GetRankLevelStrByLv2(TeacherStudentProxy::getTSLV(TSLV::LV_Can_Graduate)),
+           tasksFor(TSGraduateType::Graduate_2), tasksFor(TSGraduateType::Graduate_3));
 }
 
 void MentorMediator::WriteCard() {

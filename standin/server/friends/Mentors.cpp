@@ -22,6 +22,7 @@ using Points = G::ResourcePointType;
 
 constexpr std::uint8_t kNo = 0, kYes = 1;
 constexpr std::size_t kMostStudents = 2;
+constexpr int kGreatest = 3;  // of the lessons
 
 enum Task { Together = 1, Dungeon, Lesson, Activity, SameGuild, Closeness };
 
@@ -247,6 +248,8 @@ void TakeStudent(Session& session, Role& role, ByteArray& command) {
 
 // Lessons, face to face.
 
+int CostOf(int lesson) { return lesson == kGreatest ? 2 : 1; }
+
 void Teach(Role& teacher, Role& student, int kind) {
   constexpr int kShare = 25, kThanks = 50, kCloser = 20;
   for (const auto& [role, other] : {std::pair(&teacher, &student), {&student, &teacher}}) {
@@ -254,7 +257,7 @@ void Teach(Role& teacher, Role& student, int kind) {
     if (!session) continue;
     auto& mine = role->Of<Mentoring>();
     Bond& bond = mine.bonds.at(other->id);
-    ++*mine.lessons;
+    *mine.lessons += CostOf(kind);
     ++bond.tasks[Lesson];
     if (student.common) bond.level = student.level = std::min(student.level + kind, teacher.level);
     session->Answer(ProtocolOut::CMD_MENTOR_TEACH, Varint{LessonsLeft(*role)});
@@ -272,6 +275,7 @@ void Meet(Role& asker, Role& other) {
   const bool teaches = asker.Of<Mentoring>().teaches;
   if (other.common && teaches) {
     Settle(other, asker.scene, asker.place + kStep, asker.ground);
+    if (Distance(other.place, asker.place) > kStep.x) MoveTo(other, asker.place + kStep);  // where somebody stands
     Tell(asker.id, ProtocolOut::CMD_MENTOR_STUDY, other.id);
   } else if (other.common && AreClose(asker, other)) {
     Teach(other, asker, 1);
@@ -311,14 +315,14 @@ void AnswerInvitation(Session& session, Role& role, ByteArray& command) {
 }
 
 void PassOn(Session& session, Role& role, ByteArray& command) {
-  constexpr int kTwoMinds = 2, kHighest = 3, kAcquainted = 1800;
+  constexpr int kTwoMinds = 2, kAcquainted = 1800;
   const int kind = command.ReadByte();
   Role* student = Partner(session, role, command.ReadLong());
   if (!student) return;
   auto& mine = role.Of<Mentoring>();
   const int together = Progress(role, *student, mine.bonds.at(student->id), Together);
-  const bool ready = kind != kTwoMinds || together >= kAcquainted;
-  if (!mine.teaches || !ready || kind < 1 || kind > kHighest || !AreClose(role, *student)) {
+  const bool ready = (kind != kTwoMinds || together >= kAcquainted) && LessonsLeft(role) >= CostOf(kind);
+  if (!mine.teaches || !ready || kind < 1 || kind > kGreatest || !AreClose(role, *student)) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   Teach(role, *student, kind);
