@@ -136,10 +136,11 @@ int OfSkills(const Role& role, int attribute) {
 
 // Chests.
 
-// Whose share still waits.
+// Whose share still waits. Chests from before his joining are none of his.
 bool Waits(const GuildChest& chest, const Role& role) {
   const int lasts = G::Find<G::GuildBoxPo>(chest.kind)->lifeTime;
-  return !chest.taken.contains(role.id) && chest.made + lasts > NowInSeconds();
+  const bool isHis = chest.made >= GuildOf(role).members.at(role.id).joined;
+  return isHis && !chest.taken.contains(role.id) && chest.made + lasts > NowInSeconds();
 }
 
 bool HasChest(const Role& role) {
