@@ -6,6 +6,7 @@
 #include "net/messages/Session.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
+#include "world/Ground.h"
 #include "world/characters/CharacterVo.h"
 #include "world/scene/SceneController.h"
 
@@ -25,10 +26,16 @@ TEST_F(WholeRoad, GroupsLastAndAStudentIsTaughtUntilGraduation) {
   EXPECT_TRUE(player.Wait([&] { return isGrouped(kNew) && !isGrouped(kOld) && friends->CheckIfFriend(kOld); }));
 
   ASSERT_TRUE(player.Wait([&] { return lessons->studyPoint == 3; }));
+  SecondPlayer bystander(Folder() + "/packed", &engine_);
+  bystander.SignIn("other");
+  ASSERT_NE(Meet(bystander.Enter("燕十三")), 0);
+  const auto beside = SceneController::CurrentHero()->Position() + engine::Vector3{2, 0, 0};
+  bystander.Send(ProtocolIn::CMD_MAP_MOVE_POS, ToHundredths(beside));
+  bystander.Hear();
   lessons->inviteGivePower();
   ASSERT_TRUE(player.Wait([&] { return TestPlayer::Sees("MasterGivePowerView"); }));
   ASSERT_TRUE(player.Press("MasterGivePowerView", "Kind3"));
-  EXPECT_TRUE(player.Wait([&] { return lessons->studyPoint == 2; }));
+  EXPECT_TRUE(player.Wait([&] { return lessons->studyPoint == 1; }));
 
   TeamProxy::Instance()->RequestInvite(-1, kStudent);
   ASSERT_TRUE(player.Wait([&] { return TeamProxy::Instance()->IsInMyTeam(kStudent); }));
