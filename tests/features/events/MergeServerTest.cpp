@@ -135,19 +135,19 @@ TEST_F(MergeServer, AnOfferCostsItsNewPriceUntilItIsSoldOut) {
     return Format("{0} {1}>{2} {3} left{4}", row.itemCell1->itemPo->id, row.txtOldPrice->GetText(),
                   row.txtNowPrice->GetText(), row.txtLeft->GetText(), row.btnBuy->interactable ? "" : " off");
   };
-  EXPECT_EQ(RowsOf<MergeServerBuyItem>(page, describe), (Lines{"101003 500>250 0 left off", "101001 300>120 1 left"}));
+  EXPECT_EQ(RowsOf<MergeServerBuyItem>(page, describe), (Lines{"101003 500>250 0 left off", "101001 150>60 1 left"}));
 
   const auto offer = RowOf<MergeServerBuyItem>(page, 1);
   GivePoint(kGold, 1000);
-  GivePoint(kJade, 119);
+  GivePoint(kJade, 59);
   Press(offer->btnBuy);
   EXPECT_EQ(Tips(), TextOf(21701016));
   EXPECT_FALSE(Sent<msg::C2SHefuBuyAward>());
-  GivePoint(kJade, 120);
+  GivePoint(kJade, 60);
   Press(offer->btnBuy);
   EXPECT_EQ(Sent<msg::C2SHefuBuyAward>()->baseId, 21);
   Receive(msg::S2CHefuBuyAward{.hefuBuyMsg = Part<msg::HefuBuyMsg>({.baseId = 21, .buyCount = 2})});
-  EXPECT_EQ(describe(*offer), "101001 300>120 0 left off");
+  EXPECT_EQ(describe(*offer), "101001 150>60 0 left off");
   EXPECT_FALSE(Lit(RedPointType::MERGESERVER_BUY));
 }
 
