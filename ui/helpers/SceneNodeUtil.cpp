@@ -62,6 +62,7 @@ void SceneNodeUtil::DespawnAllChild(const Ref<SceneNode>& obj) {
 }
 
 void SceneNodeUtil::clearRaycastTarget(const Ref<SceneNode>& obj) {
+  if (!obj) return;
   for (const auto& graphic : obj->AllBelow<engine::Graphic>(true)) graphic->catchesTouches = false;
 }
 

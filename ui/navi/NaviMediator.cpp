@@ -10,6 +10,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/items/ItemVO.h"
 #include "features/items/PointNotes.h"
+#include "features/items/ResourcePointType.h"
 #include "features/recharge/OpenRecharge.h"
 #include "features/shop/ShopNotes.h"
 #include "hud/HudNotes.h"
@@ -156,7 +157,9 @@ void NaviMediator::Fill() {
   const auto* config = keys_.empty() ? nullptr : NaviConfig(keys_.back());
   const int style = config ? config->Po->style : 1;
   SetStyle(*view, style);
-  auto moneyTypes = config ? config->MoneyTypes : std::vector{100002, 100004, 100003};
+  auto moneyTypes = config ? config->MoneyTypes
+                           : std::vector<int>{ResourcePointType::COPPER, ResourcePointType::GOLDINGOT,
+                                              ResourcePointType::SILVERINGOT};
   const auto& slots = view->NaviResViews;
   if (moneyTypes.size() > slots.size()) moneyTypes.resize(slots.size());
 
@@ -169,7 +172,8 @@ void NaviMediator::Fill() {
     amounts_.emplace_back(id, slot->TxtNum);
     CUtils::SetExtendImageIcon(slot->EImgIcon, id);
     Click(slot->BtnAdd, [id] { GetMore(id); });
-    slot->BtnAdd->Node().SetActive(id >= 100002 && id <= 100004);
+    slot->BtnAdd->Node().SetActive(id == ResourcePointType::COPPER || id == ResourcePointType::SILVERINGOT ||
+                                   id == ResourcePointType::GOLDINGOT);
     slot->Node().SetActive(true);
   }
   view->BtnShop->Node().SetActive(config && config->Po->pointShop == 1);
@@ -198,12 +202,12 @@ void NaviMediator::ItemsAdded(const List<Ptr<ItemVO>>& items) {
 
 void NaviMediator::GetMore(int id) {
   switch (id) {
-    case 100002:
+    case ResourcePointType::COPPER:
       return SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW);
-    case 100003:
+    case ResourcePointType::SILVERINGOT:
       OpenRecharge();
       return SendNotification(NotificationConstant::ELFVIEW_CLOSE);
-    case 100004:
+    case ResourcePointType::GOLDINGOT:
       return SendNotification(NotificationConstant::OPEN_AE_GOLD);
     default:
       return;
