@@ -183,10 +183,10 @@ bool AutoBattleController::TrySkill(const Ptr<SkillItem>& skill, bool isAttack) 
 
 // Within the skill's range, then nearby, then as far as the scene lets the hero look.
 bool AutoBattleController::SearchTarget(const SkillItem& skill) {
-  constexpr float kNearby = 20, kBeyondFollowing = 1.5f;
+  constexpr float kBeyondFollowing = 1.5f;
   const auto mind = Owner().actor->aiFms;
   const bool follows = mind && mind->currentStatus == AIStatusType::AI_PLAYER_AUTOBATTLE;
-  const float nearby = follows ? ParamInt(SystemParamType::Team_Distance) * 0.01f * kBeyondFollowing : kNearby;
+  const float nearby = follows ? ParamInt(SystemParamType::Team_Distance) * 0.01f * kBeyondFollowing : NEARBY;
 
   const bool inRange = _client->AISelectTarget(skill, true, false) == LocalCtrl::SkillSelectResult::DirectCast;
   if (inRange || _client->AICustomSelectTarget(skill, {.range = nearby})) {
@@ -196,7 +196,7 @@ bool AutoBattleController::SearchTarget(const SkillItem& skill) {
   }
   if (follows) return false;
 
-  TargetSearch wide{.range = SceneController::curScenePo->searchDistance * 0.01f};
+  TargetSearch wide{.range = Sight()};
   if (const auto ballistic = skill.DefaultBallisticData()) {
     wide.ai = ballistic->selectTargetType;
     wide.type = ballistic->onEffectTargetType;
@@ -298,6 +298,15 @@ void AutoBattleController::LoadMapPoints() {
   _mapPointIndex = 0;
   _mapPointList.clear();
   if (scene->isPresetMonster == 1) _mapPointList = SceneDeployEntitiesPo::GetSceneMapPointById(scene->id);
+}
+
+float AutoBattleController::Sight() { return SceneController::curScenePo->searchDistance * 0.01f; }
+
+bool AutoBattleController::FindsFoes() {
+  const auto hero = SceneController::CurrentHero();
+  if (!hero) return false;
+  const Vector3 place = hero->Position(), foe = CharacterMgr::getNearbyEnemy(place);
+  return foe != Vector3::Zero && (RoamsHere() || Distance(foe, place) <= std::max(NEARBY, Sight()));
 }
 
 bool AutoBattleController::RoamsHere() { return SceneController::curScenePo->type == SceneType::Story; }

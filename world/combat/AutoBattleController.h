@@ -26,6 +26,7 @@ class AutoBattleController : public Object, public NoteSender {
   void Exit();      // "ROLE_BATTLEFINISH" follows when the act that plays has ended
   void setSkillList();
   bool IsOnItsWay() const { return _enable && _state == State::Moving && !GivesWay(); }
+  static bool FindsFoes();  // from where the hero stands, once it begins
 
  private:
   enum class State { Searching, Moving, InBattle };
@@ -34,6 +35,7 @@ class AutoBattleController : public Object, public NoteSender {
   static constexpr int SEARCH_FAILED_COUNT_LIMIT = 12;
   static constexpr float NEAR_MAP_POINT = 64;  // a squared distance
   static constexpr float RANGE_RATIO = 0.5f;   // of a squared range
+  static constexpr float NEARBY = 20;
 
   bool GivesWay() const;
   void WalkTo(Vector3 goal);
@@ -63,6 +65,7 @@ class AutoBattleController : public Object, public NoteSender {
 
   void LoadMapPoints();
   static bool RoamsHere();
+  static float Sight();
   void CheckMapPoint();
   void WalkToNextMapPoint();
   int NearestMapPoint() const;

@@ -18,9 +18,9 @@
 #include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
 #include "world/characters/AutoFindVo.h"
-#include "world/characters/CharacterMgr.h"
 #include "world/characters/Hero.h"
 #include "world/characters/ISynchrMachine.h"
+#include "world/combat/AutoBattleController.h"
 #include "world/combat/BatController.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
@@ -220,7 +220,7 @@ void RoleCommand::BeginAutoBattle(float delay) {
   }
   // Without an enemy near he would walk on, and not know what for.
   path ? SceneController::Instance()->heroRunStop() : SceneController::NewOrder();
-  if (CharacterMgr::getNearbyEnemy(hero->Position()) == Vector3::Zero) Tip(21900091);
+  if (!AutoBattleController::FindsFoes()) Tip(21900091);
   switchAutoBattle(true, delay);
 }
 

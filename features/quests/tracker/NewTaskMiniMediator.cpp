@@ -33,6 +33,7 @@
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/combat/AutoBattleController.h"
 #include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
@@ -292,8 +293,9 @@ void NewTaskMiniMediator::SetMainLineNewTaskEffect() {
 // A story gives back what it has interrupted, and whoever strikes or steps aside may be at his hunt.
 void NewTaskMiniMediator::OnInterrupted(const Str& by) {
   const auto isBy = [&](std::string_view cause) { return by.Text().starts_with(cause); };
+  const bool strikes = isBy("mainuiskill");
   const bool steps = isBy("touchcontroller") || isBy("scenecontroller");
-  const bool fightsOn = isBy("mainuiskill") || (steps && BattleProxy::inBattle());
+  const bool fightsOn = BattleProxy::inBattle() ? strikes || steps : strikes && AutoBattleController::FindsFoes();
   if (!isBy("storycontroller") && !fightsOn) CallForMainLine();
 }
 

@@ -157,6 +157,9 @@ TEST_F(SettingOut, TheMainLineCallsAgainOnceNobodyFollowsIt) {
   TakeOver();
   EXPECT_TRUE(Calls(Q::kWolves));
   follow();
+  Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "mainuiskill470");
+  EXPECT_TRUE(Calls(Q::kWolves)) << "he strikes at nobody";
+  follow();
   EnterScene({.id = TestScene::kDungeon});
   EXPECT_FALSE(Calls(Q::kWolves));
   EnterScene();

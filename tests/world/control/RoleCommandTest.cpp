@@ -156,6 +156,19 @@ TEST_F(Controls, AutoBattleSwitchesAfterItsDelayAndOnceASecond) {
   EXPECT_EQ(Tips(), TextOf(21900091) + "\n" + TextOf(21800131)) << "nobody is near";
 }
 
+TEST_F(Controls, AutoBattleSaysThatNobodyIsNearUnlessItFindsHim) {
+  Rules().searchDistance = 0;
+  const auto foe = Add(RoleType::MONSTER, kWolf);
+  foe->characterWrap->SetType(IdentityType::monster);
+  for (const auto& [apart, told] : {std::pair{25, TextOf(21900091)}, {15, std::string()}}) {
+    foe->SetPosition(hero->Position() + Vector3{static_cast<float>(apart), 0, 0});
+    Order(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
+    EXPECT_EQ(Tips(), told) << apart;
+    Order(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+    Run(1.5f);
+  }
+}
+
 TEST_F(Controls, SceneThatForbidsAutoBattleStillLetsItEnd) {
   Heard switched(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
   Rules().funtionClose = 16;
