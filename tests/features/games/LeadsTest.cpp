@@ -6,6 +6,7 @@
 #include "features/games/OwnNotes.h"
 #include "features/games/leads/SsFeQdActivityMediator.h"
 #include "features/games/teamtasks/TeamActivityMediator.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Games.h"
 #include "tests/EditRow.h"
 #include "tests/EnterScene.h"
@@ -149,6 +150,21 @@ TEST_F(MapLeads, OfferOnlyWhatIsOpenAndStillRewarded) {
   Press(Monster(0)->BtnGoto);
   EXPECT_EQ(Tips(), "该日常已完成，继续挑战将无任何收益");
   EXPECT_FALSE(Sent<msg::C2SMapIsJoin>());
+}
+
+TEST_F(MapLeads, AreAskedForAgainWhenTheAnswerWentDownWithTheLine) {
+  EnterScene();
+  Open();
+  const auto asksAgain = [] {
+    G::ReconnectProxy::Renew().Raise();
+    return bool(Sent<msg::C2SMapRefreshLead>());
+  };
+  EXPECT_TRUE(asksAgain()) << "no maps";
+  GiveMaps(1);
+  EXPECT_TRUE(asksAgain()) << "no monsters";
+  GiveMonsters(kVillage, 1);
+  EXPECT_EQ(Monsters(), "野狼 盗宝头目1000 ");
+  EXPECT_FALSE(asksAgain());
 }
 
 class TeamActivityPanel : public ActivityTest {
