@@ -5,6 +5,7 @@
 #include "config/records/SevenDayThemeTaskPo.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -52,8 +53,11 @@ std::string EveryDayTaskFinishRewardProxy::TaskName(const NewTaskPo& task) const
   const auto held = NewTaskProxy::Instance()->GetTaskVO(task.id);
   const int need = task.taskCondtionNum;
   const int count = GetTaskState(task.id) == TaskState::HandedIn ? need : held ? held->condition : 0;
-  return Format(task.name(), std::max(need, task.para1)) + " " +
-         CUtils::GetColorText("429A31FF", CUtils::GetDesByMinAndMax(count, need));
+  const auto told = [isLevel = TaskFinishCondi{task.taskCondition} == TaskFinishCondi::RoleLevel](int number) {
+    return isLevel ? RoleInfoProxy::GetRankLevelStrByLv2(number) : std::to_string(number);
+  };
+  return Format(task.name(), told(std::max(need, task.para1))) + " " +
+         CUtils::GetColorText("429A31FF", CUtils::GetDesByMinAndMax(told(count), told(need)));
 }
 
 std::vector<Reward> EveryDayTaskFinishRewardProxy::FinishTaskReward() const {
