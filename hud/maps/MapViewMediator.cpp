@@ -1,5 +1,6 @@
 #include "hud/maps/MapViewMediator.h"
 
+#include "config/define/MapType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
@@ -117,6 +118,7 @@ void MapViewMediator::showSecondaryMap() {
   view->SetTargetPos({});
   ShowPart(view->Panel_NPC_Search, false);
   SceneNodeUtility::removeAllChild(view->Tran_Grid_Text);
+  names_.clear();
 
   const Vector2 size{static_cast<float>(scene->miniMapX), static_cast<float>(scene->miniMapZ)};
   SceneNode& picture = view->Grid_SecondaryMap->Node();
@@ -135,25 +137,21 @@ void MapViewMediator::showSecondaryMap() {
 // Where people stand close together the first of the search's list is named, the others are found there. Who waits to
 // go on with the main story gets a mark in place of the name.
 void MapViewMediator::InitNPCName() {
-  constexpr float kLetter = 16, kLine = 20;
-  struct Label {
-    Vector2 at;
-    float width;
-  };
-  std::vector<Label> placed;
+  constexpr float kLetter = 16;
   const auto fits = [&](const Label& one) {
     const Vector2 size = view->Grid_SecondaryMap->Node().Rect()->Size();
     const bool inside = one.at.x > 0 && one.at.y > 0 && one.at.x < size.x && one.at.y < size.y;
-    return inside && std::ranges::none_of(placed, [&](const Label& other) {
+    return inside && std::ranges::none_of(names_, [&](const Label& other) {
              return std::abs(other.at.x - one.at.x) < (other.width + one.width) / 2 &&
-                    std::abs(other.at.y - one.at.y) < kLine;
+                    std::abs(other.at.y - one.at.y) < Label::kHeight;
            });
   };
   auto npcs = MapNpc::OfScene("请策划大爷确定是否有：{0}怪物配置", "该场景没有配怪");
   StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->npcListNum - b.monster->npcListNum; });
   for (const MapNpc& npc : npcs) {
     const Str name = npc.monster->name();
-    const Label place{projection->ToMap(npc.place), kLetter * static_cast<float>(u16::Length(name.Text()))};
+    const Label place{projection->ToMap(npc.place), kLetter * static_cast<float>(u16::Length(name.Text())),
+                      npc.monster->id};
     Ref<Component> label;
     if (NewTaskProxy::Instance()->HasMainStoryAt(npc.monster->id)) {
       const auto mark = SceneNode::Copy(view->Image_Template, view->Tran_Grid_Text);
@@ -167,7 +165,7 @@ void MapViewMediator::InitNPCName() {
     } else {
       continue;
     }
-    placed.push_back(place);
+    names_.push_back(place);
     label->Node().Transform().SetLocalPosition(place.at);
     ShowPart(label, true);
   }
@@ -204,6 +202,10 @@ void MapViewMediator::OnDragToRatEnd(const PointerData& pointer) {
   const auto hero = SceneController::CurrentHero();
   if (pointer.dragged || !projection || !hero) return;
   const auto spot = view->Grid_SecondaryMap->Node().Rect()->ToLocal(pointer.position, UIManager::uiCamera().Get());
+  const auto named = std::ranges::find_if(names_, [&](const Label& name) { return spot && name.Covers(*spot); });
+  if (named != names_.end()) {
+    return SceneController::autoFindRoad({MapType::TYPE_NPC, SceneController::curScenePo->id, named->npc});
+  }
   const auto ground = spot ? projection->GroundAt(*spot) : std::nullopt;
   if (!ground) return;
   SceneController::Instance()->resetHeroMove();

@@ -14,6 +14,19 @@ class MapViewMediator : public WindowMediator<MapView> {
  private:
   static constexpr int kNotInArenaTip = 70002030;
 
+  // Somebody's name, or mark, on the picture. A tap leads to him; a drag there still moves the picture.
+  struct Label {
+    static constexpr float kHeight = 20;
+
+    Vector2 at;
+    float width;
+    int npc;
+
+    bool Covers(Vector2 spot) const {
+      return std::abs(spot.x - at.x) < width / 2 && std::abs(spot.y - at.y) < kHeight / 2;
+    }
+  };
+
   void ShowView();
   void AddListener();
   void OnClickBtn_Close() { view.Close(true, true); }
@@ -33,7 +46,8 @@ class MapViewMediator : public WindowMediator<MapView> {
   void OnDragToRatEnd(const PointerData& pointer);
 
   std::optional<MapProjection> projection;  // of the area page; none for a scene without a picture
-  Vector2 prePos;                           // of the pointer
+  std::vector<Label> names_;
+  Vector2 prePos;  // of the pointer
 };
 
 }  // namespace G

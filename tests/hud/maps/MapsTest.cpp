@@ -1,3 +1,4 @@
+#include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "engine/canvas/Ui.h"
 #include "engine/device/Input.h"
@@ -15,6 +16,7 @@
 #include "ui/Widgets.h"
 #include "util/BuildingConfig.h"
 #include "world/WorldNotes.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -29,6 +31,14 @@ class Maps : public GameTest {
     Press(corner->btnMap);
     Run(0.5f);
     return View<MapView>();
+  }
+
+  static void Tap(Vector3 place) {
+    const Vector3 finger = UIManager::uiCamera()->WorldToScreen(place);
+    for (const auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
+      Input::Touch(0, phase, finger.x, finger.y);
+      Run(0.4f);  // nobody taps in a hurry
+    }
   }
 
   const Ref<Hero> hero = EnterScene({.id = TestScene::kVillage});
@@ -71,11 +81,7 @@ TEST_F(Maps, ATapWalksTheHeroThere) {
   const auto map = Open();
   const Vector3 goal{70, 0, 75};
   const Vector3 spot = MapProjection(SceneController::curScenePo).ToMap(goal);
-  const Vector3 finger = UIManager::uiCamera()->WorldToScreen(map->Grid_SecondaryMap->Node().Transform().ToWorld(spot));
-  for (const auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
-    Input::Touch(0, phase, finger.x, finger.y);
-    Run(0.4f);  // nobody taps in a hurry
-  }
+  Tap(map->Grid_SecondaryMap->Node().Transform().ToWorld(spot));
   ASSERT_TRUE(map->Tran_Target->Active());
   EXPECT_NEAR(Distance(map->Tran_Target->Transform().LocalPosition(), spot), 0, 3);
   EXPECT_NEAR(Distance(map->points->Child(0)->Transform().LocalPosition(), spot), map->mInterval, 3);
@@ -129,6 +135,11 @@ TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
   const auto npcs = MapNpc::OfScene({}, {});
   ASSERT_FALSE(npcs.empty());
   EXPECT_EQ(map->Tran_Grid_Text->AllBelow<Text>().size(), npcs.size());
+  const auto name = map->Tran_Grid_Text->Child(0)->Get<Text>();
+  Tap(name->Node().Transform().Position());
+  EXPECT_EQ(Find<NewMonsterPo>(SceneController::autoFindVo->monsterId)->name(), name->GetText());
+  SceneController::Instance()->resetHeroMove();
+
   Press(map->Btn_Search);
   for (int i = 0; i < 2; ++i) {
     Press(map->Panel_NPC_Search->Grid->Child(0));
