@@ -297,6 +297,19 @@ TEST_F(SceneChange, ADungeonsFightBeginsWhateverThePlayerDoesOnHisArrival) {
   }
 }
 
+TEST_F(SceneChange, WhoeverReturnsOnANewLineKnowsWhereHeIs) {
+  EnterScene();
+  ASSERT_TRUE(Reconnects());
+  Settle();
+  Receive(msg::S2CReconnection{.states = 1});
+  Heard banner(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW);
+  EnterScene();
+  EXPECT_EQ(banner.Times(), 0);
+  EnterScene({.id = TestScene::kVillage});
+  EnterScene();
+  EXPECT_EQ(banner.Times(), 2);
+}
+
 TEST_F(SceneChange, ANewLineAsksForTheLastSceneUnlessALogoutHasLeftIt) {
   EnterScene();
   EnterScene({.id = TestScene::kVillage});
