@@ -47,6 +47,7 @@ void MainView::BindSwitch(Binder& b) {
   b.Part(rightBottomArea, "RightBottom/SkillControl");
   b.Part(growthEntry, "RightBottom/GrowthEntry");
   b.Part(btnSwitchFunction, "RightCenter/BtnSwitchFunction");
+  b.Part(moreGround, "RightCenter/BtnSwitchFunction/MoreGround");
   b.Part(txtMore, "RightCenter/BtnSwitchFunction/txtMore");
   b.Part(switchImage, "RightCenter/BtnSwitchFunction/Image");
   b.Part(switchBg, "RightCenter/BtnSwitchFunction/Image/Bg");
@@ -145,10 +146,11 @@ void MainView::switchToFunction(bool iskillControl) {
 
 void MainView::TurnSwitch(float seconds) {
   // A turn that is still under way would undo this one.
-  for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{switchImage, txtMore, switchBg}) {
+  for (const Ref<Object>& part : std::initializer_list<Ref<Object>>{switchImage, moreGround, txtMore, switchBg}) {
     Tween::KillAll(part);
   }
   Tween::RotateLocal(switchImage, {0, 0, IsSkillControl ? 0.f : 135.f}, seconds);
+  Tween::Fade(moreGround, IsSkillControl ? 1 : 0, seconds);
   Tween::Fade(txtMore, IsSkillControl ? 1 : 0, seconds);
   Tween::Fade(switchBg, IsSkillControl ? 0 : 1, seconds);
   const auto& markers = IsSkillControl ? skillMarkers : growthMarkers;

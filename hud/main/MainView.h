@@ -123,7 +123,7 @@ class MainView : public BaseUIView {
   Offer firstRecharge, luckyChance;
 
   Ref<SceneNode> switchImage;
-  Ref<Image> switchBg;
+  Ref<Image> switchBg, moreGround;
   Ref<Text> txtMore;
   std::vector<Ref<SceneNode>> switchIcons, skillMarkers, growthMarkers;
 
