@@ -128,7 +128,15 @@ void DragonGateMediator::AskToFollow(int gate) {
       FirstWhere(All<LongmenPo>(), [gate](auto each) { return each->sceneId == gate || each->dungeonID == gate; });
   if (!row) return;
   const auto follow = [id = row->dungeonID] { DragonProxy::Instance()->RequestDragonEnterGate(id); };
-  const auto isLed = [] { return TeamProxy::Instance()->HasMyTeam() && !TeamProxy::Instance()->LeadsTeam(); };
+  // Until the captain, who goes ahead, is out again.
+  const auto isLed = [scene = row->sceneId, wentIn = false]() mutable {
+    const auto teams = TeamProxy::Instance();
+    if (!teams->HasMyTeam() || teams->LeadsTeam()) return false;
+    const auto captain = teams->GetMyTeam()->GetCaptainMember();
+    const bool isIn = captain && captain->SceneID == scene;
+    wentIn |= isIn;
+    return isIn || !wentIn;
+  };
   InvitationProxy::Instance()->Ask(InvitationKind::DragonGate,
                                    OkCancelBox(Localized(22500026), Localized(70002752, NameOf(*row)), follow), isLed);
 }

@@ -284,6 +284,16 @@ TEST_F(SideDungeons, TheNextDragonGateIsEnteredAndItsCardsArePicked) {
   EXPECT_FALSE(View<BattleBoardView>());
 }
 
+TEST_F(SideDungeons, ACallBehindADragonGateEndsAsTheCaptainComesOut) {
+  GiveTeam({.captain = 8, .members = {{}, {.id = 8, .name = "乙"}}});
+  Receive(ProtocolOut::CMD_DRAGON_ENTERGATE, std::uint8_t{1}, Varint{4202});
+  for (const auto& [scene, calls] : {std::pair(201001, true), {204102, true}, {201001, false}}) {
+    Receive(ProtocolOut::CMD_ORGANIZE_ROLE_ENTERSCENE, std::int64_t{8}, Varint{scene});
+    Run(0.5f);
+    EXPECT_EQ(bool(View<MessageBoxView>()), calls) << scene;
+  }
+}
+
 TEST_F(SideDungeons, TheSchoolsPassesShowWhoHoldsThem) {
   const auto pass = [](int time, std::int64_t holder) {
     return Bytes(Varint{4102}, Varint{time}, holder, Varint{3}, "乙");
