@@ -147,7 +147,7 @@ void ParcelUse::ReadSchoolBook(const Use& use) {
   if (schools.empty()) return;
   const int level = std::ranges::min(schools, {}, [](Row<SchoolPo> school) { return school->unlockLv; })->unlockLv;
   if (MyRole().level < level) {
-    return PopTips::ShowPopTips(Localized(21800782) + std::to_string(level) + Localized(21800783));
+    return PopTips::ShowPopTips(Localized(21800782) + RoleInfoProxy::GetRankLevelStrByLv2(level) + Localized(21800783));
   }
   const auto skill = Find<SchoolSkillPo>(use.po->useValue);
   if (!skill) return;

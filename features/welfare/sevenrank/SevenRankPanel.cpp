@@ -3,6 +3,7 @@
 #include "engine/widgets/TextureImage.h"
 #include "features/events/Rank7SVO.h"
 #include "features/role/ExpAddMessage.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "framework/Facade.h"
 #include "ui/Widgets.h"
@@ -54,7 +55,7 @@ void SevenRankContentItem::OnRenderer() {
   constexpr int kMedals = 3;
   const auto place = GetData<Ptr<Rank7SVO>>();
   m_TxtName->SetText(place->Name);
-  m_TxtLv->SetText(std::to_string(place->Level));
+  m_TxtLv->SetText(RoleInfoProxy::GetRankLevelStrByLv2(place->Level));
   ShowPart(m_TxtLv, place->GetRankType() != static_cast<int>(SevenRankType::Type1));  // whose value is the level
   m_GoMine->SetActive(place->IsSelf);
   SchoolHead(m_ImgHead, place->Clan);

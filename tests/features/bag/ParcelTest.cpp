@@ -13,6 +13,7 @@
 #include "features/mounts/MountNotes.h"
 #include "features/pets/PetNotes.h"
 #include "features/role/RoleAttributeType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "framework/FindMediator.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -350,7 +351,7 @@ TEST_F(Parcel, ASchoolBookNeedsTheLevelOfTheFirstSchool) {
     Press(Pane()->Btn_User);
     return Tips();
   };
-  EXPECT_EQ(read({.level = 19}), TextOf(21800782) + "20" + TextOf(21800783));
+  EXPECT_EQ(read({.level = 19}), TextOf(21800782) + RoleInfoProxy::GetRankLevelStrByLv2(20) + TextOf(21800783));
   EXPECT_EQ(read({.clan = 2, .level = 20}), TextOf(21800784));
   EXPECT_EQ(skills.Times(), 0);
   read({.level = 20});
