@@ -92,7 +92,7 @@ void WuYiComposeView::Fields(Binder& b) {
 void WuYiComposeView::ShowProduct(int itemId) {
   constexpr int kLongestNarrowSkill = 30;
   wuyiIcon->UpdateItemById(itemId, 1);
-  texName->SetText(Format("{0}Lv.1", GetComposeItemName(itemId)));
+  texName->SetText(Format("{0} 1级", GetComposeItemName(itemId)));
   std::string text = "<color=#F8D866>属性效果</color>\n";
   const auto row = WuYiProxy::Instance().GetWushuMeditationByItemId(itemId);
   for (const auto& [id, value] : ReadEntries<IdNumberVo>(row->basicValue)) {

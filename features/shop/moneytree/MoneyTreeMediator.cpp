@@ -120,7 +120,7 @@ void MoneyTreeMediator::SetInfo(const MoneyTreePo& shake) {
   vipGain = vip->GetCurVipFunctionCount(VipProxy::Function::MoneyTree);
   view->awardName->SetText(CUtils::GetItemName(reward.at(0)));
   view->getGoldText->SetText(NADUtils::NumToAdvancedChinese(goldNum));
-  view->vipGainText->SetText(Format("（vip{0}+{1}%）", vip->Level(), vipGain));
+  view->vipGainText->SetText(Format("（贵宾{0}+{1}%）", vip->Level(), vipGain));
 }
 
 // And again in a second.
