@@ -62,13 +62,13 @@ void SoundUtil::LoadOnce(std::string_view name, std::function<void(const Ref<eng
 }
 
 void SoundUtil::playSound(const Ref<engine::AudioSource>& audioSource, int resId, bool isLoop) {
-  if (!isOpenMusic(2) || !audioSource) return;
+  if (!audioSource || (!isOpenMusic(2) && !isLoop)) return;  // steps begin unheard: effects may come on meanwhile
   audioSource->loop = isLoop;
   AssetProxy::LoadAssetAsyncById(resId, [=](const Ref<Object>& asset) {
     const auto clip = SoundUtilClip(asset);
     if (!clip || !audioSource || audioSource->loop != isLoop) return;  // the last: who walked stands again
     audioSource->clip = clip;
-    if (const auto settings = Settings()) audioSource->volume = settings->iEffectSound * 0.01f;
+    audioSource->volume = isOpenMusic(2) ? Settings()->iEffectSound * 0.01f : 0;
     AssetLoader::Instance()->StartRoutine(PlayOnceLoaded(audioSource, resId));
   });
 }

@@ -1,4 +1,6 @@
 #include "engine/motion/AudioSource.h"
+#include "framework/EmberFacade.h"
+#include "gm/SettingProxy.h"
 #include "tests/Heard.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "world/OwnNotes.h"
@@ -52,6 +54,16 @@ TEST_F(BaseStates, HeroIsHeardWhileItRuns) {
   hero->Node().SetActive(false);
   hero->Node().SetActive(true);
   EXPECT_FALSE(hero->audioSource->IsPlaying());
+}
+
+TEST_F(BaseStates, StepsAreHeardOnceEffectsAreSwitchedOn) {
+  const auto settings = EmberFacade::Proxy<SettingProxy>();
+  settings->SetSoundEffect(false);
+  hero->RunToPoint(At(10, 0));
+  EXPECT_TRUE(Until([&] { return hero->audioSource->IsPlaying(); }));
+  EXPECT_EQ(hero->audioSource->volume, 0);
+  settings->SetSoundEffect(true);
+  EXPECT_GT(hero->audioSource->volume, 0);
 }
 
 TEST_F(BaseStates, RiderRunsAndRestsWithItsMount) {
