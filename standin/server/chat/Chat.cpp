@@ -130,7 +130,7 @@ void Say(Session& session, Role& role, ByteArray& command) {
   if (!PaysFor(session, role, channel)) return;
   if (receiver == 0) {
     const auto call = Call(role, channel, line);
-    Remember(role, channel, call);
+    if (line.seconds == 0) Remember(role, channel, call);  // a voice would sound as soon as one is there
     for (const SessionPtr& listener : Playing()) {
       const Role& other = *listener->role;
       if (&other == &role || (Hears(other, role) && IsOn(other, role, channel))) {
