@@ -108,7 +108,7 @@ BossInfoBar::Boss BossInfoBar::Joined(Boss boss) const {
 }
 
 void BossInfoBar::setTxtName(const std::string& nameStr, const std::string& speciality) {
-  if (monster) txtLv->SetText(RoleInfoProxy::GetRankLevelStrByLv2(monster->characterVo->lv));
+  if (monster) txtLv->SetText(RoleInfoProxy::GetRankLevelStrByLv(monster->characterVo->lv));
   txtName->SetText(nameStr + " ");
   txtDes->SetText(CharacterInfoBar::SpecialityLine(speciality));
 }

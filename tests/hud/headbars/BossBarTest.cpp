@@ -54,7 +54,7 @@ class BossBar : public GameTest {
 TEST_F(BossBar, TheFillRunsDownTheLayersAndTheTrailFollows) {
   Enter(TestScene::kCity);
   EXPECT_EQ(bar->txtLv->GetText() + bar->txtName->GetText() + bar->txtDes->GetText(),
-            RoleInfoProxy::GetRankLevelStrByLv2(20) + "黑煞 狂暴  吸血");
+            RoleInfoProxy::GetRankLevelStrByLv(20) + "黑煞 狂暴  吸血");
   EXPECT_EQ(Health(), "X3 0.5");
 
   SetHp(1, 125);
