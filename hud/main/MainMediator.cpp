@@ -203,12 +203,13 @@ void MainMediator::OnFirstRechargeEnd() {
 
 void MainMediator::FirstRechargeShow() {
   const auto isDue = [this] {
-    return view && FirstRechargeProxyNew::Instance()->isFirstOpen && view->btnFirstRecharge->Node().Active() &&
-           !view->strongerPanel->Active();
+    return view && FirstRechargeProxyNew::Instance()->isFirstOpen && view->btnFirstRecharge->Node().Active();
   };
   if (!isDue()) return;
   const auto show = [this, isDue] {
-    if (isDue()) view->firstRechargeTips->SetActive(true);
+    if (!isDue()) return;
+    if (view->strongerPanel->Active()) return FirstRechargeShow();  // the menu stands where it would open
+    view->firstRechargeTips->SetActive(true);
   };
   // The button and the menu beside it come and go while it waits.
   const auto runs = [] {
