@@ -14,7 +14,6 @@
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/guild/GangProxy.h"
 #include "features/items/ItemMessageProxy.h"
-#include "features/martial/MartialNotes.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/pets/PetProxy.h"
@@ -71,9 +70,7 @@ void GameReadyProxy::Renew() {
 }
 
 void GameReadyProxy::OnHeartBeat() {
-  if (!std::exchange(isRenewing_, false)) return;
-  ItemMessageProxy::Instance().AnnounceAll();
-  SendNotification(NotificationConstant::REFRESH_WUXUE_SLOT_INFO);  // their list comes in silence
+  if (std::exchange(isRenewing_, false)) ItemMessageProxy::Instance().AnnounceAll();
 }
 
 void GameReadyProxy::OnGameReady() {
