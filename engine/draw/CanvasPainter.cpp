@@ -42,8 +42,16 @@ struct OnPicture {
   Vector2 At(Vector2 local) const { return origin + right * local.x + up * local.y; }
   bool Upright() const { return std::abs(right.y) < 0.001f && std::abs(up.x) < 0.001f; }
   Rect Around(const Rect& area) const {
-    const Vector2 a = At(area.Min()), b = At(area.Max()), low = Least(a, b), high = Most(a, b);
+    const Vector2 a = At(area.Min()), b = At(area.Max());
+    const Vector2 c = At({area.Min().x, area.Max().y}), d = At({area.Max().x, area.Min().y});
+    const Vector2 low = Least(Least(a, b), Least(c, d)), high = Most(Most(a, b), Most(c, d));
     return {low.x, low.y, high.x - low.x, high.y - low.y};
+  }
+  // What can only be drawn upright, while it turns.
+  bool Slants() const { return std::abs(right.x) > 0.001f && !Upright(); }
+  Rect Righted(const Rect& area) const {
+    const Vector2 size{area.width * Length(right), area.height * Length(up)}, low = At(area.Center()) - size / 2;
+    return {low.x, low.y, size.x, size.y};
   }
 };
 
@@ -174,8 +182,10 @@ class CanvasWork {
     if (picture || IsDrawing(graphic) || IsTurnedArea(place, painted.look)) {
       DrawMesh(graphic.Mesh(), place, picture, alpha);
     } else {
-      const float unit = std::abs(place.up.y);
-      for (const Plate& plate : painted.look.plates) Plates::Draw(plate, around, unit, own, alpha);
+      const bool slants = place.Slants();
+      const float unit = slants ? Length(place.up) : std::abs(place.up.y);
+      const Rect area = slants ? place.Righted(graphic.Box().Area()) : around;
+      for (const Plate& plate : painted.look.plates) Plates::Draw(plate, area, unit, own, alpha);
     }
     if (material && material->shader && material->shader->name == "UI/OutLine") {
       DrawOutLine(around, std::abs(place.up.y), alpha * std::clamp(material->Float("_OutLineAlpha"), 0.0f, 1.0f));

@@ -126,6 +126,16 @@ TEST_F(Canvases, AnArrowTurnsWithItsNodeAndACharacterStaysUpright) {
   EXPECT_EQ(shape("一", 90), shape("一", 0));
 }
 
+TEST_F(Canvases, ADiscStaysAsItIsWhileItTurns) {
+  Dresser::dress = [](const Graphic&) { return Look{.plates = {{.fill = Color::White, .radius = 1000}}}; };
+  const auto disc = Put<Image>(canvas_, {-20, -20, 40, 40}, kRed);
+  const Rect still = AreaOf(kRed);
+  for (const float angle : {30, 45, 135}) {
+    disc->Node().Transform().SetLocalEuler({0, 0, angle});
+    EXPECT_EQ(AreaOf(kRed), still) << angle;
+  }
+}
+
 TEST_F(Canvases, ATextThatFillsAllSheetsIsDrawnAsFarAsItGoes) {
   const auto text = Put<Text>(canvas_, {-100, -50, 200, 100}, kRed);
   text->SetFontSize(400);
