@@ -1,4 +1,5 @@
 #include "config/records/NewSkillPo.h"
+#include "engine/canvas/Ui.h"
 #include "engine/device/Host.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
@@ -103,6 +104,8 @@ TEST_F(Notices, AWarningReplacesTheHintAndRestartsItsTime) {
   Warn(TestScene::kHeroUid);
   EXPECT_FALSE(view->m_GoHintAlert->Active());
   EXPECT_EQ(view->warningText->GetText(), "云中鹤被震地锁定，速速躲避！");
+  const auto touched = Ui::Touch(view->warningText->Node());
+  EXPECT_FALSE(touched && touched->IsBelow(view->Node())) << "what it covers can still be pressed";
   Run(1);
   Warn(TestScene::kHeroUid);
   Run(1.7f);
