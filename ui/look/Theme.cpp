@@ -580,10 +580,13 @@ static engine::Look DressWidget(const SceneNode& part, std::string_view sprite) 
 // What the layout file says holds, then the picture's own plate.
 static engine::Look DressPart(const SceneNode& part, const Image* image) {
   const std::string_view sprite = image ? SpriteOf(part) : std::string_view();
-  // A plain area in its own colour, such as a veil.
-  if (image && sprite.empty() && !(image->GetColor() == Color::White)) return {.plates = {{.fill = Color::White}}};
   const auto looks = part.Get<Looks>();
-  const Skin* skin = looks && !looks->plate.empty() ? nullptr : Skin::OfSprite(sprite);
+  const bool told = looks && !looks->plate.empty();
+  Color own = image ? image->GetColor() : Color::White;
+  if (told) own.a = 1;  // its plate may be fading
+  // A plain area in its own colour, such as a veil.
+  if (sprite.empty() && !(own == Color::White)) return {.plates = {{.fill = Color::White}}};
+  const Skin* skin = told ? nullptr : Skin::OfSprite(sprite);
   engine::Look look = skin ? DressSprite(part, *skin, sprite) : DressWidget(part, sprite);
   KeepInList(part, look);
   return look;

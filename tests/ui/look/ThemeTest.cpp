@@ -66,7 +66,7 @@ class ThemeTest : public EngineTest {
 };
 
 TEST_F(ThemeTest, DressesPartsByFileWidgetPictureAndState) {
-  enum State { Plain, Off, Grey, On };
+  enum State { Plain, Off, Grey, On, Fading };
   const struct {
     Manner manner;
     const char *plate, *sign, *widget, *sprite;
@@ -84,6 +84,7 @@ TEST_F(ThemeTest, DressesPartsByFileWidgetPictureAndState) {
       {Manner::Paper, "Health", "", "Slider", "", On, "seal"},
       {Manner::Paper, "None", "", "Slider", "", On, ""},
       {Manner::Paper, "Chosen", "", "", "", Plain, "seal"},
+      {Manner::Paper, "Chosen", "", "", "", Fading, "seal"},
       {Manner::Paper, "Locked", "", "", "", Plain, "other 🔒"},
       {Manner::Paper, "RedPoint", "", "", "", Plain, "seal/paper"},
       {Manner::Paper, "Beside", "", "Button", "", Plain, ""},
@@ -114,6 +115,7 @@ TEST_F(ThemeTest, DressesPartsByFileWidgetPictureAndState) {
     if (*one.widget) part->Add(one.widget);
     const auto image = part->Add<Image>();
     if (*one.sprite) image->SetSprite(Picture(one.sprite));
+    if (one.state == Fading) image->SetColor({1, 1, 1, 0.5f});
     if (one.state == Off) part->Get<Control>()->interactable = false;
     if (one.state == Grey) image->SetMaterial(engine::Material::Make(engine::Shader::Find("Sprites/Gray")));
     if (const auto toggle = part->Get<Toggle>(); toggle && one.state == On) toggle->SetOn(true);
