@@ -23,7 +23,7 @@ std::string Rank7SVO::ToValue() const {
 std::string Rank7SVO::ValueWithUnit() const {
   switch (static_cast<SevenRankType>(GetRankType())) {
     case SevenRankType::Type1:
-      return RoleInfoProxy::GetRankLevelStrByLv2(text::Int(Value, 0));
+      return RoleInfoProxy::GetRankLevelStrByLv(text::Int(Value, 0));
     case SevenRankType::Type2:
       return Value + Localized(22500145);
     case SevenRankType::Type3: {

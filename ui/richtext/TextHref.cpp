@@ -170,7 +170,7 @@ void TextHref::WalkToPoint(int sceneId, int x, int y, int z) {
   if (!scene || !role) return;
   if (role->roleBaseInfo->level < scene->mapLv) {
     return PopTips::ShowPopTips(KLocalization::GetLocalString(21800782).Text() +
-                                RoleInfoProxy::GetRankLevelStrByLv2(scene->mapLv));
+                                RoleInfoProxy::GetRankLevelStrByLv(scene->mapLv));
   }
   const Vector3 point(static_cast<float>(x), static_cast<float>(y), static_cast<float>(z));
   AskToTravel({point == Vector3::Zero ? MapType::TYPE_SCENE : MapType::TYPE_POINT, sceneId, 0, point});
