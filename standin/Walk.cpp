@@ -105,7 +105,8 @@ bool Walk::Run() const {
   whole = whole && Pass(road.ToLogin(patch), ofRoad) && Pass(road.IntoGame(), ofRoad);
   if (!window.empty()) {
     const bool found = whole && Find(window, player, album);
-    return PrintFlaws(standIn) && found;
+    const bool flawless = PrintFlaws(standIn);
+    return found && (flawless || !standIn);
   }
   if (standIn) {
     VillageRoad village(player, road, *standIn);

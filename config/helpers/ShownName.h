@@ -5,7 +5,7 @@
 
 namespace G {
 
-// Nobody can type a line break, and a row of its own would look like another player's.
+// Where a row of its own would look like another player's.
 inline std::string WithoutBreaks(std::string words) {
   std::ranges::replace_if(
       words, [](unsigned char sign) { return sign < ' '; }, ' ');
@@ -19,8 +19,6 @@ inline std::string ShownName(std::string_view name) {
 }
 
 // What somebody has written for others, such as a post or a notice: not longer than the longest field lets one type.
-inline std::string ShownWords(std::string_view words, int most = 140) {
-  return WithoutBreaks(u16::Cut(words, 0, most));
-}
+inline std::string ShownWords(std::string_view words, int most = 140) { return u16::Cut(words, 0, most); }
 
 }  // namespace G

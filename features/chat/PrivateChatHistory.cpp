@@ -194,21 +194,28 @@ void PrivateChatHistory::updateAllPrivateRole(const PrivateChatRoleVo& vo) {
   if (std::ranges::find(ids, id) != ids.end()) return;
   ids.push_back(id);
   PrivateChatRecord::Store(PartnersKey(), ids, PrivateChatRecord::kFieldMark);
-  if (std::ssize(ids) > FriendFunctionProxy::MaxLatelyCount) ForgetStranger(ids);
+  if (std::ssize(ids) > FriendFunctionProxy::MaxLatelyCount) ForgetStrangers(ids);
 }
 
-// Strangers can write from any number of roles, and each stored talk makes the next line slower. The one that has
-// rested longest goes; talks with friends stay.
-void PrivateChatHistory::ForgetStranger(const std::vector<std::string>& ids) {
+// Strangers can write from any number of roles, and each stored talk makes the next line slower. Those that have rested
+// longest go; talks with friends stay, so none goes before the friends are known.
+void PrivateChatHistory::ForgetStrangers(const std::vector<std::string>& ids) {
   const auto friends = Facade::Proxy<FriendFunctionProxy>();
-  std::pair<std::int64_t, std::int64_t> oldest{std::numeric_limits<std::int64_t>::max(), 0};
-  for (const std::string& id : ids | std::views::take(ids.size() - 1)) {
+  if (!friends || !friends->KnowsFriends()) return;
+  std::vector<std::pair<std::int64_t, std::int64_t>> strangers;  // by their last line
+  for (const std::string& id : ids) {
     const std::int64_t roleId = text::Long(id, 0);
-    if (friends && friends->CheckIfFriend(roleId)) continue;
+    if (friends->CheckIfFriend(roleId)) continue;
     const auto lines = readPrivateChatInforList(roleId);
-    oldest = std::min(oldest, {lines && !lines->empty() ? lines->back()->sendTime : 0, roleId});
+    const bool isNew = id == ids.back();
+    strangers.emplace_back(isNew                      ? std::numeric_limits<std::int64_t>::max()
+                           : lines && !lines->empty() ? lines->back()->sendTime
+                                                      : 0,
+                           roleId);
   }
-  if (oldest.second != 0) deletePrivateChatHistory(oldest.second);
+  std::ranges::sort(strangers);
+  const auto tooMany = std::max(std::ssize(strangers) - FriendFunctionProxy::MaxLatelyCount, std::ptrdiff_t{0});
+  for (const auto& [time, roleId] : strangers | std::views::take(tooMany)) deletePrivateChatHistory(roleId);
 }
 
 void PrivateChatHistory::updatePrivateRole(const PrivateChatRoleVo& vo) {

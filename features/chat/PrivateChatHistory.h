@@ -60,7 +60,7 @@ class PrivateChatHistory {
 
  private:
   static void updateAllPrivateRole(const PrivateChatRoleVo& vo);
-  static void ForgetStranger(const std::vector<std::string>& ids);
+  static void ForgetStrangers(const std::vector<std::string>& ids);
   static void updatePrivateRole(const PrivateChatRoleVo& vo);
 
   static std::string PartnersKey();

@@ -44,7 +44,7 @@ void CircleReply::Shorten(ZanInfoVO& like) { like.name = ShownName(like.name); }
 
 void CircleReply::Shorten(CommentInfoVO& comment) {
   comment.name = ShownName(comment.name);
-  comment.comments = ShownWords(comment.comments);
+  comment.comments = WithoutBreaks(ShownWords(comment.comments));
 }
 
 void CircleReply::Shorten(NoticesInfo& notice) {

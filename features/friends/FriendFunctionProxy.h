@@ -52,6 +52,7 @@ class FriendFunctionProxy : public ModelProxy {
 
   int CheckIsFriend(std::int64_t checkId) const;  // a `FriendStatus`
   bool IsBlacklisted(std::string_view name) const;
+  bool KnowsFriends() const { return recalled_; }  // the server has told them
   bool CheckIfFriend(std::int64_t id) const { return bool(SearchOneFriendInfo(id)); }
   Ptr<FriendVO> SearchOneFriendInfo(std::int64_t roleId) const { return FindFriend(M_FriendDataList, roleId); }
 
