@@ -38,9 +38,10 @@ void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) 
   role.camp = side + 1;
   role.health = Strength(role, kLife);
   role.Of<Tally>() = {};
+  if (role.common) return Settle(role, ground->scene, PlaceOf(role), here);
   const SessionPtr session = Online(role.id);
   session ? GoAlone(*session, role, ground->scene, PlaceOf(role), here)
-          : Settle(role, ground->scene, PlaceOf(role), here);
+          : TakeAlone(role, ground->scene, PlaceOf(role), here);
 }
 
 // Common people stand up to the strongest player, however far he has outgrown them.

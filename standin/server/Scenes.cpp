@@ -519,6 +519,12 @@ void GoAlone(Session& session, Role& role, int scene, Vector3 place, const std::
   SendScene(session, role);
 }
 
+void TakeAlone(Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
+  if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place, role.mode};
+  role.Of<WayBack>().moved = true;
+  Settle(role, scene, place, ground);
+}
+
 void GoBack(Session& session, Role& role) {
   const WayBack way = role.Of<WayBack>();
   if (way.scene == 0) return;

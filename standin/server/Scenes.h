@@ -73,6 +73,8 @@ std::shared_ptr<Ground> OpenGround(int scene);
 void GoAside(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
 // Into a fight that the others of its team don't share.
 void GoAlone(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
+// The same off line: it is led there once it is back.
+void TakeAlone(Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
 void GoBack(Session& session, Role& role);
 // Off line: it finds itself back there.
 void ReturnAway(Role& role);

@@ -286,6 +286,24 @@ TEST_F(Matches, WhoeverIsDeletedBeforeHisDuelBeginsIsLeftOutOfIt) {
       [](const GamePacket& one) { return !one.command && one.id == msg::S2CTrailMatchBegin::MessageType; }));
 }
 
+TEST_F(Matches, WhoWasCutOffAsHisTrialBeganIsLedThereAndBack) {
+  const auto mate = Join("乙"), player = Join("甲");
+  SkipTo(DeathFightProxy::kActivity);
+  for (const auto& one : {player.get(), mate.get()}) one->Send(msg::C2STrailMatchBegin());
+  Pass(5);
+  for (const auto& one : {player.get(), mate.get()}) one->Send(msg::C2STrailDeadyBegin());
+  Pass(5);
+  mate->LoseLine();
+  Pass(1);
+  player->Send(msg::C2SEnterTrail());
+  EXPECT_TRUE(player->Hears(ProtocolOut::CMD_MAP_TELEPORT));
+  const auto back = ComeBack(*mate);
+  EXPECT_TRUE(back->Hears(ProtocolOut::CMD_MAP_TELEPORT));
+  back->Send(ProtocolIn::CMD_MAP_READY);
+  back->Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+  EXPECT_TRUE(back->Hears(ProtocolOut::CMD_MAP_TELEPORT));
+}
+
 TEST_F(Matches, WhoWasCutOffOnHisWayIntoADuelMayStillGiveUp) {
   constexpr std::int64_t kOpponent = 9002;
   const auto player = Join("甲");
