@@ -131,7 +131,7 @@ void FinishRace(Session& session, Role& role, int kind, Course& course) {
   Give(session, role, reward);
   TellRaces(session, role, static_cast<int>(faster) + 1, reward);
   *role.Of<ParkourRuns>().running = ParkourVO::kNoRun;
-  if (kind == ParkourVO::kNormalRun) CountActivity(session, role, ActivityId::kParkour);
+  CountActivity(session, role, ActivityId::kParkour);
 }
 
 void PassRunner(Session& session, Role& role, ByteArray& command) {
