@@ -20,6 +20,7 @@
 #include "hud/OwnNotes.h"
 #include "net/NetNotes.h"
 #include "ui/dialogs/PopTips.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/KitLite.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -27,6 +28,7 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 
 namespace G {
@@ -59,7 +61,13 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   using To = OpenNpcDialogVO;  // its numbers stand in place of a quest's id
   const bool fights = path->isAutoAttack;
   const int taskId = path->taskId;
-  if (taskId > 0) AdvanceAfterPath(taskId);
+  if (taskId > 0) {
+    const auto advance = [this, taskId] { AdvanceAfterPath(taskId); };
+    // A talk would open over what the player reads there, and take the keys that are meant for it.
+    const bool talks =
+        path->findType == MapType::TYPE_NPC && !fights && SceneController::sceneState == SceneState::OpenWorld;
+    talks ? OnceAtNoWindow(SceneController::UntilNextOrder(advance)) : advance();
+  }
   if (taskId == To::kAsClicked) {
     const bool isSentFor = path->objParam.Is<Ptr<To>>() && path->objParam.As<Ptr<To>>()->isSentFor;
     MeetNpc(path->monsterId, path->targetUid, isSentFor);

@@ -92,6 +92,20 @@ TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
   }
 }
 
+TEST_F(SettingOut, ATalkWaitsAtTheEndOfItsRoadUntilThePlayerHasClosedHisWindow) {
+  const auto step = [] { return Script::Get(Q::kTalk)->GetActionProcess(); };
+  GiveQuests({{.id = Q::kTalk}});
+  Start(Q::kTalk);
+  ASSERT_TRUE(Until([] { return bool(SceneController::autoFindVo); }, 5));
+  Notify(N::OPEN_TASKPANEL, 0);
+  ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }, 30));
+  Run(3);
+  EXPECT_EQ(step(), 0);
+  UIManager::CleanAllUI();
+  Run(1);
+  EXPECT_EQ(step(), 1);
+}
+
 TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
   constexpr int kTower = 204341;
   Notify(N::OPEN_TASKPANEL, 0);
