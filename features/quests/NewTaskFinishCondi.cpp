@@ -2,12 +2,16 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewTaskPo.h"
+#include "engine/scene/Clock.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestScripts.h"
 #include "features/teams/TeamProxy.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
+#include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
@@ -110,13 +114,20 @@ void NewTaskFinishCondi::StopAll(std::vector<RoutineHandle>& routines) {
 }
 
 void NewTaskFinishCondi::StartAutoFight(int taskId) {
+  Routines::Stop(std::exchange(s_LastBlows, {}));
   s_FightsFor = taskId;
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
 }
 
 void NewTaskFinishCondi::StopAutoFight() {
+  Routines::Stop(std::exchange(s_LastBlows, {}));
   s_FightsFor = 0;
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
+}
+
+static bool IsFightingBack() {
+  const auto hero = SceneController::CurrentHero();
+  return hero && hero->characterWrap && hero->characterWrap->isAutoBattle() && BattleProxy::IsAttacked();
 }
 
 // What no quest has begun may be the fight of a dungeon, which isn't over. In the field it is the player's own, and
@@ -130,7 +141,18 @@ void NewTaskFinishCondi::StopAutoFightFor(int taskId) {
   const bool wasOver = held && held->GetCondition() == TaskFinishCondi::KillMonster && held->IsAtTarget();
   const bool inField = SceneController::sceneState == SceneState::OpenWorld;
   const bool ofNone = s_FightsFor == 0 && isKnown && !wasOver && inField && !TeamProxy::FollowsCaptain();
-  if (ofNone || s_FightsFor == taskId) StopAutoFight();
+  if (FightsOn() || !(ofNone || s_FightsFor == taskId)) return;
+  if (!IsFightingBack()) return StopAutoFight();
+  s_LastBlows = ToItsEnd(FightOff());
+}
+
+// The next quest's window would hide who strikes at him. Where beasts come again and again, it comes all the same.
+Routine NewTaskFinishCondi::FightOff() {
+  constexpr float kLongest = 10;
+  const float begun = Clock::Time();
+  while (IsFightingBack() && Clock::Time() - begun < kLongest) co_await NextFrame();
+  s_LastBlows = {};
+  StopAutoFight();
 }
 
 NewTaskFinishCondi::NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script)

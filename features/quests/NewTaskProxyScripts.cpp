@@ -52,7 +52,8 @@ bool NewTaskProxy::LeadsOnFromHere(const NewTaskPo& quest) {
 
 bool NewTaskProxy::MaySetOut(const NewTaskPo& quest) {
   const auto hero = SceneController::CurrentHero();
-  const bool rests = hero && hero->currentStatus() != CharacterStatusType::DIE && hero->BattleFinish();
+  const bool rests = hero && hero->currentStatus() != CharacterStatusType::DIE && hero->BattleFinish() &&
+                     !NewTaskFinishCondi::FightsOn();
   return rests && !StoryMgr::isPlayingCG && !NewGuideProxy::Instance().IsForcing() && !IsAtWindow() &&
          LeadsOnFromHere(quest);
 }
