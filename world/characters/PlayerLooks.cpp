@@ -53,9 +53,11 @@ void Player::LoadClanAnimator() {
     }
     if (animator) animator->controller = controller;
     modelObj->SetActive(true);
-    if (!As<Hero>()) return;
-    DoChangeTrailEffect();
-    if (StoryMgr::isPlayingCG || characterVo->batHp != 0) return;
+    const bool isHero = bool(As<Hero>());
+    if (isHero) DoChangeTrailEffect();
+    const bool lies = isHero ? !StoryMgr::isPlayingCG && characterVo->batHp == 0
+                             : currentStatus() == CharacterStatusType::DIE;  // which has moved no model yet
+    if (!lies) return;
     characterVo->state = RoleType::STATE_DIE;
     ChangeStatus(CharacterStatusType::DIE, true);
   };

@@ -1,3 +1,4 @@
+#include "config/define/AnimationType.h"
 #include "engine/space/Renderer.h"
 #include "tests/world/characters/CharacterTest.h"
 #include "world/characters/SceneNodeFactory.h"
@@ -42,6 +43,14 @@ TEST_F(CharacterLife, FighterWithoutHitPointsAppearsAsACorpse) {
     EXPECT_EQ(character->currentStatus(), dead ? CharacterStatusType::DIE : CharacterStatusType::IDLE);
     EXPECT_EQ(vo->state == RoleType::STATE_DIE, dead);
   }
+}
+
+TEST_F(CharacterLife, APlayerWhoHasFallenBeforeLiesThere) {
+  const auto vo = Record(RoleType::PLAYER);
+  vo->batHp = 0;
+  const auto fallen = Loaded(Add(vo));
+  Run(1);
+  EXPECT_EQ(fallen->animator->State().name, NameHash(AnimationType::Die));
 }
 
 TEST_F(CharacterLife, CorpseLeavesTheTableAtOnceAndTheSceneInItsOwnTime) {
