@@ -10,6 +10,7 @@
 #include "util/RateGate.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Monster.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -84,6 +85,7 @@ void MainDungeonOwnerInfoView::Frame() {
 
 void MainDungeonOwnerInfoView::Lock(const Ref<Character>& target) const {
   if (!target || target->As<Hero>()) return;
+  if (target->As<Player>() && target->characterWrap && !target->characterWrap->isEnemy()) return Tip(21900192);
   SceneController::Instance()->setSelectTarget(target, false, false, true);
   MarkTarget(target);
 }

@@ -22,6 +22,7 @@
 #include "tests/GiveTables.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
+#include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
 
 namespace G::dungeontest {
@@ -201,7 +202,8 @@ TEST_F(DungeonPanel, WithoutATimeLimitThereIsNoClock) {
 }
 
 TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
-  const auto panel = Inside(kContested);
+  constexpr int kLair = 204014;
+  const auto panel = Inside(kContested, kLair);
   EXPECT_FALSE(panel->Toggle_Cheat->Node().Active()) << "it has no tips";
   EXPECT_EQ(trial.currBossType, 3);
   Receive(
@@ -213,6 +215,11 @@ TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
   const auto& owner = panel->Panel_OwnerInfo->owneritem;
   EXPECT_EQ((Texts{owner.txtName->GetText(), owner.txtNumber->GetText()}), (Texts{"乙", "8800"}));
   EXPECT_EQ(owner.hp->Value(), 0.25f);
+  Press(owner.btnLock);
+  EXPECT_EQ(Tips(), TextOf(21900192));
+  EXPECT_NE(SceneController::Instance()->selectCharacter, rival);
+  rival->characterVo->pkMode = SceneController::CurrentHero()->characterVo->pkMode = ePkModeType::PK_KILL;
+  Run(1);
   Press(owner.btnLock);
   EXPECT_EQ(SceneController::Instance()->selectCharacter, rival);
   EXPECT_TRUE(owner.lock->Active());
