@@ -203,6 +203,7 @@ void SceneController::collectionFinished(int targetUid, int taskId) {
   const Vector3 spot = object ? object->Position() : hero->Position();
   const Vector3 turn = object ? object->Node().Transform().Euler() : Vector3::Zero;
   const int templateId = object ? instance->TakeCollected(object->characterVo, taskId) : 0;
+  if (!object && taskId == 0) Tip(21900193);
 
   if (const auto quest = QuestOfCollection(taskId)) {
     EffectController::Instance()->playSceneEffect(quest->workResId, spot, turn, false);

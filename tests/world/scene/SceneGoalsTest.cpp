@@ -125,6 +125,15 @@ TEST_F(SceneGoals, TheServerOpensAChest) {
   EXPECT_EQ(Collected(), (std::vector<std::vector<int>>{{kQuest, 0}}));
 }
 
+TEST_F(SceneGoals, WhoOpensAChestTooLateReadsSo) {
+  EnterScene();
+  GoTo(MapType::TYPE_COLLECT, *Appear({.id = 7, .kind = RoleType::CHEST, .row = kChest, .at = kBeside}));
+  Run(1);
+  Disappear({7});
+  Run(2);
+  EXPECT_EQ(Tips(), TextOf(21900193));
+}
+
 TEST_F(SceneGoals, TheNoviceObjectHandsOutTheClansWeaponAndOpensTheWay) {
   constexpr int kRack = 230000601, kWall = 230000702, kWeaponEvent = -2;
   GiveRole({.clan = 2});
