@@ -50,11 +50,18 @@ static float RoomBefore(const AutoFindVo& path) {
   return path.findType == MapType::TYPE_NPC && !path.isAutoAttack ? 1.3f : 0;
 }
 
+// Of several who are sent to one, most find a place beside the others.
 static Vector3 EndOfWay(Vector3 from, Vector3 goal, float room) {
+  constexpr int kPlaces = 3;
+  constexpr float kApart = 50;  // degrees
   NavPath road;
   if (room == 0 || !Nav::Path(from, goal, road) || !road.complete) return goal;
   const Vector3 lastTurn = road.corners.at(road.corners.size() - 2);
-  return Distance(lastTurn, goal) <= room ? lastTurn : goal + Normalized(lastTurn - goal) * room;
+  if (Distance(lastTurn, goal) <= room) return lastTurn;
+  const Vector3 before = Normalized(lastTurn - goal) * room;
+  const float aside = kApart * static_cast<float>(SceneController::curUid % kPlaces - 1);
+  const Vector3 end = goal + Quaternion::Euler({0, aside, 0}) * before;
+  return Nav::Path(from, end, road) && road.complete ? end : goal + before;
 }
 
 static bool IsElsewhere(const AutoFindVo& path) {
