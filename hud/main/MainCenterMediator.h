@@ -57,7 +57,7 @@ class MainCenterMediator : public Mediator {
   void OnReconnect();
   void OnSceneLoaded(Row<ScenePo> scene);
   void OnSceneChanged();
-  static Routine OnSceneLoadedHandler(Row<ScenePo> scene);
+  Routine OnSceneLoadedHandler(Row<ScenePo> scene);
   static void ClearAwayLastScene(const ScenePo& scene);
   static void OfferNextMatch();
   static void ShowDungeonPanels(const ScenePo& scene);
@@ -68,6 +68,7 @@ class MainCenterMediator : public Mediator {
 
   std::map<int, float> m_TaskAutoRoadCache;  // when each quest's path ended last
   bool tookOver_ = false;                    // the player has interrupted a quest in this scene
+  Row<ScenePo> entered_;                     // the last one
 };
 
 }  // namespace G

@@ -78,10 +78,11 @@ Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
   }
   ApplyLimits(*scene);
 
+  const bool isBack = std::exchange(entered_, scene) == scene;  // on a new line
   if (scene->type == SceneType::CampBattle) {
     co_await Seconds(1.5f);
     if (!SceneController::curScenePo) co_return;  // the player has logged out
-    Tip(21801012);
+    if (!isBack) Tip(21801012);
     if (scene->subType == SceneSubType::CampFight) {
       MainCenterTell(N::SET_CAMPFIGHTINFOPANEL_VIS, true);
       MainCenterTell(N::SET_CAMPPVPBAR_VIS, true);

@@ -64,6 +64,7 @@ void ReviveMediator::OnKiller(int id) {
 
 void ReviveMediator::OnMainScreenReady() {
   m_uiReady = true;
+  if (CompeteProxy::isCompeting()) return;
   // The death may be older than the login.
   if (ReviveProxy::Instance()->m_roleDied || HeroHp() == 0) Show(true);
 }
