@@ -18,7 +18,15 @@ inline std::string ShownName(std::string_view name) {
   return WithoutBreaks(StringUtil::StringOutBoxProcess(name, kLongest));
 }
 
-// What somebody has written for others, such as a post or a notice: not longer than the longest field lets one type.
-inline std::string ShownWords(std::string_view words, int most = 140) { return u16::Cut(words, 0, most); }
+// What somebody has written for others, such as a post or a notice: not longer than the longest field lets one type,
+// and in rows enough for a poem, but not for a screen of empty ones.
+inline std::string ShownWords(std::string_view words, int most = 140) {
+  constexpr int kMostRows = 10;
+  std::string shown = u16::Cut(words, 0, most);
+  int rows = 1;
+  std::ranges::replace_if(
+      shown, [&](char sign) { return sign == '\n' && ++rows > kMostRows; }, ' ');
+  return shown;
+}
 
 }  // namespace G

@@ -198,7 +198,8 @@ void PrivateChatHistory::updateAllPrivateRole(const PrivateChatRoleVo& vo) {
 }
 
 // Strangers can write from any number of roles, and each stored talk makes the next line slower. Those that have rested
-// longest go; talks with friends stay, so none goes before the friends are known.
+// longest go. Talks with friends stay, so none goes before the friends are known, and so do those that the player has
+// answered.
 void PrivateChatHistory::ForgetStrangers(const std::vector<std::string>& ids) {
   const auto friends = Facade::Proxy<FriendFunctionProxy>();
   if (!friends || !friends->KnowsFriends()) return;
@@ -207,6 +208,7 @@ void PrivateChatHistory::ForgetStrangers(const std::vector<std::string>& ids) {
     const std::int64_t roleId = text::Long(id, 0);
     if (friends->CheckIfFriend(roleId)) continue;
     const auto lines = readPrivateChatInforList(roleId);
+    if (lines && std::ranges::any_of(*lines, &PrivateChatInfoVo::IsMine)) continue;
     const bool isNew = id == ids.back();
     strangers.emplace_back(isNew                      ? std::numeric_limits<std::int64_t>::max()
                            : lines && !lines->empty() ? lines->back()->sendTime

@@ -448,7 +448,12 @@ void CircleMediator::WritePost() {
     // What wasn't sent goes back into the field, unless something else is written there by now.
     model->SendShareWords([this, words] {
       Tip(70002943);
-      if (view && !view->btnCancel->Node().Active() && view->input->GetText().empty()) view->input->SetText(words);
+      if (!view) return;
+      if (view->btnCancel->Node().Active()) {
+        if (draft_.empty()) draft_ = words;
+      } else if (view->input->GetText().empty()) {
+        view->input->SetText(words);
+      }
     });
     WritePost();
   });
@@ -504,8 +509,11 @@ void CircleMediator::OfferComment(const Post& post, const CommentInfoVO& answere
 // What wasn't sent goes back into the field, unless something else is written there by now.
 void CircleMediator::TakeBackComment(const Post& post, const CommentInfoVO& answered, const std::string& words) {
   Tip(70002926);
-  if (!view || !view->input->GetText().empty()) return;
-  if (view->btnCancel->Node().Active() && commented_ != post->sayInfoVo.id) return;
+  if (!view) return;
+  const std::string& written = view->input->GetText();
+  const bool isPost = !view->btnCancel->Node().Active();
+  if (!isPost && commented_ != post->sayInfoVo.id) return;
+  if (!written.empty() && !(isPost && written == draft_)) return;  // a draft can wait once more
   OfferComment(post, answered);
   view->input->SetText(words);
 }

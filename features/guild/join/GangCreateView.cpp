@@ -1,6 +1,7 @@
 #include "features/guild/join/GangCreateView.h"
 
 #include "config/helpers/ColorUtil.h"
+#include "config/helpers/ShownName.h"
 #include "engine/widgets/TextInput.h"
 #include "features/guild/GangVO.h"
 #include "features/guild/widgets/GangEntries.h"
@@ -67,6 +68,10 @@ void GangCreateView::ShowDetails(const Ptr<GangSimpleVO>& guild) const {
   if (guild) detailBg->SetActive(true);
   txt_gangName->SetText(guild ? guild->name : "");
   txt_declaration->SetText(guild ? guild->declaration : "");
+  // Rows of which many wrap would run over the button.
+  if (txt_declaration->PreferredHeight() > txt_declaration->Box().Height()) {
+    txt_declaration->SetText(WithoutBreaks(guild->declaration));
+  }
   txt_leader->SetText(guild ? guild->leaderName : "");
   ShowPart(btn_chat, guild && guild->leaderId != MyRole().roleid);
 }

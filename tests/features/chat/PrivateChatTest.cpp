@@ -60,7 +60,7 @@ TEST_F(PrivateChat, TheLatestLinesStayUntilThePartnerIsDeleted) {
 }
 
 TEST_F(PrivateChat, StrangersFillNeitherTheDeviceNorTakeTheTalkOfAFriend) {
-  constexpr std::int64_t kFriend = 1000, kFriends = 50, kFirst = 100, kLast = 160;
+  constexpr std::int64_t kFriend = 1000, kFriends = 50, kAnswered = 99, kFirst = 100, kLast = 160;
   FriendList friends;
   for (std::int64_t id = kFriend; id < kFriend + kFriends; ++id) {
     friends.push_back(New<FriendVO>(FriendVO{.id = id}));
@@ -69,11 +69,13 @@ TEST_F(PrivateChat, StrangersFillNeitherTheDeviceNorTakeTheTalkOfAFriend) {
   const auto partners = [] { return PrivateChatHistory::readAllPrivateChatRole().size(); };
   EXPECT_EQ(partners(), kFriends) << "the server hasn't told yet who is a friend";
   FriendFunctionProxy::Instance()->LoadAllFriendData(friends, {});
+  GivePrivateChat({.from = TestPrivateChat::Player(), .to = {.id = kAnswered}});
   for (std::int64_t id = kFirst; id <= kLast; ++id) GivePrivateChat({.from = {.id = id}});
   EXPECT_TRUE(PrivateChatHistory::readPrivateChatInforList(kFriend));
+  EXPECT_TRUE(PrivateChatHistory::readPrivateChatInforList(kAnswered));
   EXPECT_FALSE(PrivateChatHistory::readPrivateChatInforList(kFirst));
   EXPECT_TRUE(PrivateChatHistory::readPrivateChatInforList(kLast - 1));
-  EXPECT_EQ(partners(), kFriends + 48);
+  EXPECT_EQ(partners(), kFriends + 1 + 48);
 
   for (int i = 0; i < 20; ++i) GivePrivateChat({.text = std::string(4000, 'a')});
   EXPECT_LT(Preferences::Text(kLines).size(), 31'000);

@@ -120,9 +120,16 @@ TEST_F(CircleWindow, APostIsLikedAndAnswered) {
   Press(post->comments->Child(0));
   Write("再会");
   EXPECT_EQ(Tips() + input->GetText(), TextOf(70002926) + "再会") << "to be sent again";
+  Press(View<CircleView>()->btnCancel);
+  Type(input, "雨");
+  Press(post->comments->Child(0));
+  Write("再会");
+  EXPECT_EQ(input->GetText(), "再会") << "though a post had been begun";
   Asked("comment");
   Write(std::string(137, 'a').c_str());
   EXPECT_EQ(Asked("comment"), "") << "others would miss its end";
+  Press(View<CircleView>()->btnCancel);
+  EXPECT_EQ(input->GetText(), "雨");
 }
 
 TEST_F(CircleWindow, OlderCommentsGoOnBeforeTheOwnNewOne) {
@@ -141,10 +148,19 @@ TEST_F(CircleWindow, OlderCommentsGoOnBeforeTheOwnNewOne) {
 }
 
 TEST_F(CircleWindow, WordsThatWereNotSentAreStillThere) {
-  Open();
+  answers["getSays"] = "[" + Entry({.id = 5}) + "]";
+  const auto view = Open();
   Write("晴");
   EXPECT_EQ(Tips(), TextOf(70002943));
-  EXPECT_EQ(View<CircleView>()->input->GetText(), "晴");
+  EXPECT_EQ(view->input->GetText(), "晴");
+
+  Type(view->input, "雨");
+  Press(view->btnSend);
+  Press(Post(0)->btnComment);
+  Settle();
+  EXPECT_EQ(view->input->GetText(), "") << "here goes the comment";
+  Press(view->btnCancel);
+  EXPECT_EQ(view->input->GetText(), "雨");
 }
 
 TEST_F(CircleWindow, WordsAreSharedAndTakenBack) {
@@ -170,6 +186,12 @@ TEST_F(CircleWindow, WordsAreSharedAndTakenBack) {
   EXPECT_NE(Asked("deleteShare").find("sayId=5"), std::string::npos);
   EXPECT_EQ(View<CircleView>()->hint->GetText(), TextOf(70002897)) << "nobody comments on what is gone";
   EXPECT_TRUE(View<CircleView>()->nothing->Node().Active());
+}
+
+TEST_F(CircleWindow, APostOfManyRowsFillsNoScreen) {
+  answers["getSays"] = "[" + Entry({.id = 5, .words = "晴" + std::string(130, '\n') + "雨"}) + "]";
+  Open();
+  EXPECT_EQ(std::ranges::count(Post(0)->words->GetText(), '\n'), 9);
 }
 
 TEST_F(CircleWindow, OlderPostsFollowAtTheEndAlsoAfterANewOne) {

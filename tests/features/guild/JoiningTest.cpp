@@ -1,3 +1,4 @@
+#include "engine/canvas/UiRect.h"
 #include "engine/widgets/TextInput.h"
 #include "features/friends/FocusParameter.h"
 #include "features/friends/FriendNotes.h"
@@ -46,6 +47,10 @@ TEST_F(GuildJoining, APlayerLooksAtGuildsAndApplies) {
   EXPECT_EQ(Sent<msg::C2SFindGuildDeclaration>()->guildId, 25);
   Receive(msg::S2CFindGuildDeclaration{"丐帮", "行侠", 77});
   EXPECT_EQ(Line(window->txt_gangName, window->txt_declaration, window->txt_leader), "丐帮 行侠 乙");
+  std::string rows;
+  for (int i = 0; i < 6; ++i) rows += "行侠仗义替天行道行侠仗义替天行道\n";
+  Receive(msg::S2CFindGuildDeclaration{"丐帮", rows, 77});
+  EXPECT_LE(window->txt_declaration->PreferredHeight(), window->txt_declaration->Box().Height());
   Press(window->btn_join);
   EXPECT_EQ(Sent<msg::C2SGuildApplyJoin>()->guildId, std::vector{25});
   Receive(msg::S2CGuildApplyJoin{false});
