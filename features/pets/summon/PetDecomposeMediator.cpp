@@ -1,10 +1,12 @@
 #include "features/pets/summon/PetDecomposeMediator.h"
 
 #include "config/StaticGroup.h"
+#include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
 #include "engine/device/Preferences.h"
 #include "engine/widgets/LoopList.h"
 #include "features/items/ItemNotes.h"
+#include "features/items/ItemVO.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -14,6 +16,7 @@
 #include "hud/HudNotes.h"
 #include "net/messages/Pets.h"
 #include "ui/Widgets.h"
+#include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
@@ -64,6 +67,7 @@ PetDecomposeMediator::PetDecomposeMediator() : WindowMediator("PET_DECOMPOSE_MED
   On(N::SHOW_PET_DECOMPOSE_VIEW, &PetDecomposeMediator::Show);
   On(N::REFRESH_PET_DECOMPOSE_POINT, &PetDecomposeMediator::ShowEarned, When::Live);
   On(N::REFRESH_PET_DECOMPOSE, &PetDecomposeMediator::BuildRows, When::Live);
+  On(N::GET_ITEM_NAD, &PetDecomposeMediator::OnItems, When::Live);
   On(N::REFRESH_PET_EXCHANGE_POINT, &PetDecomposeMediator::ShowPoints, When::Live);
   On(N::ELF_ClOSE_SECOND_VIEW, &PetDecomposeMediator::Close);
 }
@@ -96,6 +100,21 @@ void PetDecomposeMediator::BuildRows() {
   view->scrollRect->RefillCells();
   view->none->SetActive(items.empty());
   ShowPoints();
+  ShowEarned();
+}
+
+// What was chosen of the others stays.
+void PetDecomposeMediator::OnItems(const List<Ptr<ItemVO>>& gained) {
+  const auto isToken = [](const auto& item) { return item->subType == CommonEnum::PropSubType::PetUnlockItem; };
+  if (!gained || std::ranges::none_of(*gained, isToken)) return;
+  const auto before = std::exchange(items, {});
+  for (const auto& [itemId, count] : PetProxy::GetParcelUnlockItems()) {
+    const auto same = FirstWhere(before, [id = itemId](const auto& item) { return item->itemId == id; });
+    items.push_back(New<PetDecomposeItem>(itemId, count, same ? std::min(same->selectCount, count) : 0));
+  }
+  view->scrollRect->SetRows(items);
+  view->scrollRect->RefreshCells();
+  view->none->SetActive(items.empty());
   ShowEarned();
 }
 

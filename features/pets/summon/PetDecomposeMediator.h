@@ -9,6 +9,7 @@ namespace G {
 
 class ExtendImage;
 class ItemCell;
+struct ItemVO;
 
 // The tokens of one pet in the bag, and how many of them are chosen.
 struct PetDecomposeItem {
@@ -57,6 +58,7 @@ class PetDecomposeMediator : public WindowMediator<PetDecomposeView> {
   void Show();
   void Bind();
   void BuildRows();
+  void OnItems(const List<Ptr<ItemVO>>& gained);
   void ChooseSpare();
   void ShowPoints();
   void ShowEarned();

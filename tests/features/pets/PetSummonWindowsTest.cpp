@@ -165,6 +165,8 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   Press(turtle->itemCell);
   Press(turtle->btnRemove);
   EXPECT_EQ((Texts{turtle->itemCell->txtItemCount->GetText(), window->txtEarn->GetText()}), (Texts{"4/5", "260"}));
+  GiveItem(kTurtleToken, 2);
+  EXPECT_EQ((Texts{turtle->itemCell->txtItemCount->GetText(), window->txtEarn->GetText()}), (Texts{"4/7", "260"}));
   Press(window->toggleMaxStar);
   Press(window->btnConfirm);
   EXPECT_FALSE(window->btnConfirm->interactable) << "a second touch would give up as many again";
