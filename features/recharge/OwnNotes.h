@@ -20,7 +20,6 @@ struct ProductDelivered {
 
 namespace G::NotificationConstant {
 
-inline constexpr Notification<> OnUpdateVipInfo{"OnUpdateVipInfo"};
 inline constexpr Notification<> UPDATE_EVERYDAY_FIRSTRECHARGE_VIEW{"UPDATE_EVERYDAY_FIRSTRECHARGE_VIEW"};
 inline constexpr Notification<> RECHARGE_UPDATE{"RECHARGE_UPDATE"};
 inline constexpr Notification<Ptr<firstRechargeVO>> FIRST_RECHARGE_SELECTDAY{"FIRST_RECHARGE_SELECTDAY"};

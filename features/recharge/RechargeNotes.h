@@ -9,6 +9,7 @@ inline constexpr Notification<Ref<SceneNode>> RECHARGE_OPEN{"RECHARGE_OPEN"};
 inline constexpr Notification<> FIRSTRECHARGEVIEWOPEN{"FIRSTRECHARGEVIEWOPEN"};
 inline constexpr Notification<> FIRSTRECHARGEVIEWUPDATE{"FIRSTRECHARGEVIEWUPDATE"};
 inline constexpr Notification<> FIRST_RECHARGE_CLOSE_TIPS{"FIRST_RECHARGE_CLOSE_TIPS"};
+inline constexpr Notification<> OnUpdateVipInfo{"OnUpdateVipInfo"};
 inline constexpr Notification<> SHOW_VIP_VIEW{"SHOW_VIP_VIEW"};
 inline constexpr Notification<> HIDE_VIP_VIEW{" HIDE_VIP_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_DAOZHU_VIEW{"SHOW_DAOZHU_VIEW"};

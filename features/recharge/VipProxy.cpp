@@ -2,7 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/VipPo.h"
-#include "features/recharge/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "features/recharge/VipExProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/Lists.h"

@@ -11,12 +11,15 @@
 #include "features/equipment/forge/EquipPageParts.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/recharge/RechargeNotes.h"
+#include "features/recharge/VipProxy.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
 #include "ui/effects/UiEffect.h"
+#include "ui/helpers/Grey.h"
 #include "util/TimerMgr.h"
 
 namespace G {
@@ -101,6 +104,7 @@ void EquipPowerView::ShowCost(const EquipPowerVO& power) const {
   cost->SetActive(rises);
   maxTips->SetActive(!rises);
   if (rises) ShowEquipCost(costItemList, StringUtil::BuildIdNumberVoList(power.GetCostItem()));
+  SetGrey(btnAutoPower, !VipProxy::Instance()->VipDetect(VipSVO::Function::OneKeyStrength, false));
 }
 
 void EquipPowerView::ShowStageTitle(const EquipPowerVO& power) const {
@@ -133,6 +137,7 @@ EquipPowerMediator::EquipPowerMediator() : WindowMediator("EquipPowerMediator") 
   On(N::GET_ITEM_NAD, &EquipPowerMediator::RefreshPieces, When::Active);
   On(N::UPDATE_PARCEL_ITEM, &EquipPowerMediator::RefreshCost, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &EquipPowerMediator::RefreshCost, When::Live);
+  On(N::OnUpdateVipInfo, &EquipPowerMediator::RefreshCost, When::Live);
   On({N::SHOW_EQUIP_MADE_VIEW, N::SHOW_EQUIP_REFINE, N::SHOW_GEM_FILL, N::SHOW_EQUIP_UP_VEIW},
      &EquipPowerMediator::ApplyPending, When::Live);
 }

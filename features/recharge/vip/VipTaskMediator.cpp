@@ -5,6 +5,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/quests/widgets/NewGuideTrigger.h"
 #include "features/recharge/OwnNotes.h"
+#include "features/recharge/RechargeNotes.h"
 #include "features/recharge/VipTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"

@@ -119,9 +119,11 @@ TEST_F(Forge, APositionIsEnhanced) {
 
 TEST_F(Forge, AllAreEnhancedAtOnceOnlyWhileOneCanBe) {
   OpenFeatures({OpenSystemType::OPEN_SYSTEM_FORGE_MAIN, OpenSystemType::OPEN_SYSTEM_POWER});
-  GiveVip(1);
   Give({kGreenSword, 3001});
   const auto page = Open<EquipPowerView>(Tab::Power, kArms);
+  EXPECT_TRUE(page->txtAutoPower->GetMaterial());
+  GiveVip(1);
+  EXPECT_FALSE(page->txtAutoPower->GetMaterial()) << "no longer grey";
   Tips();
   Press(page->btnAutoPower);
   EXPECT_EQ(Tips(), "没有可强化的装备");
