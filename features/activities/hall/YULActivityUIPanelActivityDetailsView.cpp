@@ -44,7 +44,7 @@ void YULActivityUIPanelActivityDetailsView::Fill(ActivityVO& vo) {
   Image_Icon->SetSprite("Activity", row.icon.Text());
   Text_Name->SetText(row.name().Text());
   ShowPoints(row);
-  Text_Level->SetText(RoleInfoProxy::GetRankLevelStrByLv2(row.openLv));
+  Text_Level->SetText(RoleInfoProxy::GetRankLevelStrByLv(row.openLv));
   Text_Time_Value->SetText(TimesOf(vo));
   Text_Desc_Value->SetText(row.descripe().Text());
   ShowPart(activeNum, row.livePoint > 0);
