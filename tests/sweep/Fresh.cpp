@@ -29,6 +29,7 @@ static constexpr Excused kStaysAsOpened[] = {
     {"SeeEquipmentView/", "features/friends: another's card, as the server told it"},
     {"RankView/", "features/pvp: the ranking as the server told it"},
     {"PetSummonResultView/", "features/pets: the cards turn anew"},
+    {"WuXuePanelView/TabParent/YunGongView/NeiLiPopRoot", "features/cultivation: a number rises with each gain"},
 };
 
 // The same, where the player had pressed something or the answer was lost.

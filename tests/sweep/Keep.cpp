@@ -29,6 +29,7 @@ static constexpr Excused kChangesAnyway[] = {
     {"ChatTemplate/Content/ContentBG/Scroll View/Viewport/Content", "features/chat: the news are its lines"},
     {"Equip/TabParent/EquipRefine/Cost", "features/equipment: goes on until nothing is left to refine"},
     {"PetSummonResultView", "features/pets: the cards turn by themselves"},
+    {"WuXuePanelView/TabParent/YunGongView/NeiLiPopRoot", "features/cultivation: a number rises with each gain"},
 };
 
 Keep::Keep(TestPlayer& player, StandIn& standIn) : player_(player), hands_(player), standIn_(standIn) {

@@ -73,8 +73,8 @@ void NeiLiPop::Fields(Binder& b) { b.Part(label, ""); }
 
 void NeiLiPop::Enabled() {
   constexpr float kPopsInSecond = 1 / PopMgr::neiLiInterval, kHeight = 110;
-  label->SetText("+" +
-                 NADUtils::NumToAdvancedChinese(ToInt(YunGongProxy::Instance().CurAddNeiLiNum() / kPopsInSecond)));
+  const int gain = ToInt(YunGongProxy::Instance().CurAddNeiLiNum() / kPopsInSecond);
+  label->SetText("+" + NADUtils::NumToAdvancedChinese(std::max(gain, 1)));  // less than one pops less often
   const auto node = RefTo(&Node());
   Tween::MoveLocal(node, Axis::Y, kHeight, 1,
                    {.onComplete = [node] { ResourceManager::Instance()->ReturnObjectToPool(node); }});

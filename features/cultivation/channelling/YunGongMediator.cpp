@@ -54,9 +54,11 @@ void YunGongView::Enabled() {
   UiEffect(effectRoot1, "jingmaidazuo1");
   UiEffect(effectRoot2, "jingmaidazuo2");
   UiEffect(effectRoot3, "dazuoqiu");
-  // Less than one at a time isn't worth a number.
-  if (YunGongProxy::Instance().CurAddNeiLiNum() * PopMgr::neiLiInterval < 1) return;
-  PopMgr::Instance().CreatePop("NeiLiPop", kPop, goNieLiPopRoot, PopMgr::neiLiInterval);
+  const auto seat = G::Find<DaZuoTaiPo>(YunGongProxy::Instance().DaZuoTaiId());
+  const auto income = seat ? seat->NeiLiReward() : nullptr;
+  if (!income || income->itemNum <= 0) return;
+  const float untilNext = static_cast<float>(income->itemTime) / static_cast<float>(income->itemNum);
+  PopMgr::Instance().CreatePop("NeiLiPop", kPop, goNieLiPopRoot, std::max(PopMgr::neiLiInterval, untilNext));
 }
 
 void YunGongView::Disabled() { PopMgr::Instance().RemovePop(kPop); }

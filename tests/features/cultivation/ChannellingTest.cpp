@@ -208,6 +208,17 @@ TEST_F(Channelling, NumbersPopUntilInnerPowerIsFull) {
   model.SyncNeiLi(2000);
   Run(2);
   EXPECT_EQ(root->ChildCount(), 0);
+
+  // 20 a minute.
+  Press(View<WuXuePanelView>()->btnClose);
+  DragonTowerProxy::Instance().BonusNeiLi = 0;
+  GiveState({.neili = 10});
+  root = OpenPage()->goNieLiPopRoot;
+  Run(2);
+  EXPECT_EQ(root->ChildCount(), 0);
+  Run(1.5f);
+  ASSERT_EQ(root->ChildCount(), 1);
+  EXPECT_EQ(root->Child(0)->Get<Text>()->GetText(), "+1");
 }
 
 TEST_F(Channelling, TheDialTurnsWhileHeldAndCompletesOnce) {
