@@ -21,6 +21,7 @@
 #include "util/DebugUtil.h"
 #include "util/Format.h"
 #include "util/Worker.h"
+#include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 #include "world/story/StoryMgr.h"
 
@@ -185,10 +186,13 @@ void NetMgr::Down() {
   if (state_ == LineState::Connecting) return AttemptOver();
   const bool isKept = IsLineKept(state_);
   if (isKept) {
-    // Reports that follow each other are those of one loss, unless the line was back in between.
-    const bool wentOn =
-        state_ == LineState::Returning || (reconnectDelayTime > 0 && state_ != LineState::Lost && reconnectCount == 0);
-    if (Clock::FixedTime() - reconnectDelayTime <= 15 && !wentOn) return;
+    // Reports that follow each other are those of one loss, unless the game has gone on in between.
+    const bool wentOn = reconnectDelayTime > 0 && state_ != LineState::Lost && reconnectCount == 0;
+    // One that is lost on its return is taken up at once. While it only takes lines and says nothing, the server may
+    // still be starting: then each try comes later than the one before.
+    const bool isSilent = GameCDMgr::getInstance().checkGameCD(GameCDMgr::ReconnectCheck);
+    const int patience = state_ != LineState::Returning ? 15 : isSilent ? 5 * (reconnectCount - 1) : 0;
+    if (Clock::FixedTime() - reconnectDelayTime < static_cast<float>(patience) && !wentOn) return;
   }
   lastReceiveDttm = 0;
   AnyAsked::NoAnswer();

@@ -139,7 +139,7 @@ TEST_F(GameRoads, WhoeverIsSentToTheLoginReadsWhy) {
         Receive(msg::S2CReconnection{.states = 0});
       },
       [] {
-        for (int i = 0; i < 5; ++i) LoseLine();  // and each return, too
+        for (int i = 0; i < 5; ++i) LoseLine(), Run(5.f * static_cast<float>(i));  // and each return, too
       },
   };
   for (const auto& loseGame : ways) {

@@ -245,6 +245,20 @@ TEST_F(GameConnection, IsTakenUpAtOnceWhenItIsLostAgainOnItsReturn) {
   EXPECT_GT(line.attempts, before);
 }
 
+// As a gate does whose server is still starting.
+TEST_F(GameConnection, OutlivesAMomentInWhichEachReturnIsCutOff) {
+  Play();
+  line.rebuildable = false;
+  for (int i = 0; i < 20; ++i) {
+    line.Close();
+    Pass(1);
+  }
+  line.rebuildable = true;
+  Pass(15);
+  EXPECT_EQ(watcher.backToLogin, 0);
+  EXPECT_TRUE(Answering());
+}
+
 TEST_F(GameConnection, KnowsWhereItStands) {
   using enum LineState;
   const auto serverDies = [this] { line.Begin(Trouble::Dropped), line.Begin(Trouble::Silent); };
@@ -355,7 +369,7 @@ TEST_F(GameConnection, EndsAtTheLoginWhenTheSceneIsRefusedAgainAndAgain) {
   Play();
   line.refuses = true;
   line.Close();
-  Pass(90);
+  Pass(20);
   EXPECT_LE(line.rebuilds, 5);
   EXPECT_GT(watcher.backToLogin, 0);
 }
