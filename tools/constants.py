@@ -161,7 +161,8 @@ def main():
         said = value.decode() if name.startswith("S2C") else value.strip(b"\0").hex()
         if lists_all or said in ("", "0", "0.000000", '""', "none") and not name.startswith(excused):
             found.append(f"the server always says {said or 0} for {name}")
-    print("\n".join(sorted(found)))
+    for line in sorted(found):
+        print(line)
 
 
 if __name__ == "__main__":
