@@ -1,6 +1,7 @@
 #include "standin/server/Matches.h"
 
 #include "standin/server/Blows.h"
+#include "standin/server/Dice.h"
 #include "standin/server/Fellows.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Revival.h"
@@ -44,9 +45,12 @@ void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) 
           : TakeAlone(role, ground->scene, PlaceOf(role), here);
 }
 
-// Common people stand up to the strongest player, however far he has outgrown them.
+// Common people stand up to the strongest player, however far he has outgrown them, and have better and worse days. So
+// he wins two of three against his like, and hardly against a master.
 void Running::Spur() const {
-  constexpr int kShare = 60, kWhole = 100;  // of what he could do himself
+  constexpr int kLasts = 380, kWhole = 100;  // of what he could do himself by plain blows alone
+  constexpr int kFar = 15, kMastery = 60;
+  static Dice dice(59);
   const Role* best = nullptr;
   for (const auto& side : match.sides) {
     for (const Role* one : side) {
@@ -60,9 +64,10 @@ void Running::Spur() const {
   for (const auto& side : match.sides) {
     for (const Role* one : side) {
       if (!one->common) continue;
-      const auto guarded = static_cast<int>(kShare * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
+      const auto guarded = static_cast<int>(kLasts * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
       ground->run.guarded[one->body] = std::max(guarded - kWhole, 0);
-      ground->run.inspired[one->body] = std::max(kShare * blow(*best, *best) / blow(*one, *best) - kWhole, 0);
+      const int strikes = dice(80, 165) + (one->level > best->level + kFar ? kMastery : 0);
+      ground->run.inspired[one->body] = std::max(strikes * blow(*best, *best) / blow(*one, *best) - kWhole, 0);
     }
   }
 }

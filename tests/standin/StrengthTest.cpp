@@ -9,6 +9,7 @@
 #include "features/items/ItemVO.h"
 #include "features/mounts/HorseProxy.h"
 #include "features/pets/PetProxy.h"
+#include "features/pvp/ArenaProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/teams/TeamProxy.h"
@@ -18,6 +19,7 @@
 #include "world/Ground.h"
 #include "world/combat/BatController.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneType.h"
 
 namespace G::roadtest {
 
@@ -166,6 +168,34 @@ TEST_F(Errands, FellABossThatAsksForATeamOnlyWithOne) {
     ReviveProxy::SendToRevive(1);
     ASSERT_TRUE(player.Wait([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); }));
     Rest();
+  }
+}
+
+TEST_F(Errands, FindFoesWhoStandUpToThemInTheArenaOnEachLevel) {
+  constexpr float kLongest = 130;
+  ArenaProxy& arena = ArenaProxy::Instance();
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  arena.IsAutoBattle = false;  // else the next fight follows by itself
+  for (const int level : {20, 60}) {
+    SCOPED_TRACE(level);
+    ReachLevel(level);
+    Do(ArenaProxy::SendC2SChallengeMatch);
+    Do(ArenaProxy::SendC2SChallengeStar);
+    ASSERT_TRUE(player.Wait([&] { return arena.leftTime > 0 && TestPlayer::SeesGame(); }));
+    const auto hero = SceneController::CurrentHero();
+    hero->BatCtrl()->SwitchAutoBattle(true);
+    const float began = engine::Clock::Time();
+    int health = hero->characterVo->batHp, lost = 0;
+    const auto isOver = [&] {
+      lost += std::max(health - hero->characterVo->batHp, 0);
+      health = hero->characterVo->batHp;
+      return arena.leftTime == 0;
+    };
+    ASSERT_TRUE(player.Wait(isOver, kLongest));
+    EXPECT_NEAR(engine::Clock::Time() - began, 45, 25) << "seconds";
+    EXPECT_GT(lost, hero->characterVo->batHpMax / 2);
+    ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("ArenaPanelView"); })) << "for the next fight";
+    UIManager::CleanAllUIExcept();
   }
 }
 
