@@ -183,7 +183,7 @@ class CanvasWork {
       DrawMesh(graphic.Mesh(), place, picture, alpha);
     } else {
       const bool slants = place.Slants();
-      const float unit = slants ? Length(place.up) : std::abs(place.up.y);
+      const float unit = Length(place.up);
       const Rect area = slants ? place.Righted(graphic.Box().Area()) : around;
       for (const Plate& plate : painted.look.plates) Plates::Draw(plate, area, unit, own, alpha);
     }
