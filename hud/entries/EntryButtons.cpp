@@ -1,6 +1,7 @@
 #include "hud/entries/EntryButtons.h"
 
 #include "engine/Engine.h"
+#include "engine/assets/Sprite.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/motion/Tween.h"
@@ -86,11 +87,11 @@ void ShowGlow(const Ref<SceneNode>& effectRoot, bool on, std::string_view name, 
 }
 
 // Everybody in sight asks, so the buttons are only looked for now and then.
-bool IsBehindEntries(const Rect& area) {
+bool IsBehindMainScreen(const Rect& area) {
   constexpr int kLookFrames = 10;
   struct Seen {
     int frame = -kLookFrames;
-    std::vector<Rect> entries;
+    std::vector<Rect> parts;
   };
   static engine::EngineStatic<Seen> seen;
   if (Clock::FrameCount() - seen->frame >= kLookFrames) {
@@ -99,10 +100,16 @@ bool IsBehindEntries(const Rect& area) {
     for (const auto& part : screen.AllBelow<Looks>()) {
       const Skin* skin = Looks::Of(part->Node());
       if (!skin || skin->shape != Skin::Shape::Entry || !part->Node().ActiveInScene()) continue;
-      seen->entries.push_back(OnCanvas(part->Node(), part->Node().Rect()->Area()));
+      seen->parts.push_back(OnCanvas(part->Node(), part->Node().Rect()->Area()));
+    }
+    for (const auto& part : screen.AllBelow<Image>()) {
+      if (!part->ShownSprite() || part->ShownSprite()->name != "plate" || !part->Node().ActiveInScene()) continue;
+      const Rect plate = OnCanvas(part->Node(), part->Node().Rect()->Area());
+      const auto list = part->Node().Above<ScrollView>();  // which shows only some of its rows
+      seen->parts.push_back(list ? Common(plate, OnCanvas(list->Node(), list->Node().Rect()->Area())) : plate);
     }
   }
-  return std::ranges::any_of(seen->entries, [&](const Rect& entry) { return entry.Overlaps(area); });
+  return std::ranges::any_of(seen->parts, [&](const Rect& part) { return part.Overlaps(area); });
 }
 
 std::vector<int> DueEntries(EntryStrip strip) {

@@ -22,8 +22,8 @@ void ShowEntrySigns(EntryStrip strip, const SceneNode& root);
 void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true, std::string_view name = "Q_MainIcon_01",
               float scale = 1);
 
-// Whether any button of the main screen lies over a part of the canvas.
-bool IsBehindEntries(const Rect& area);
+// Whether any button or plate of the main screen lies over a part of the canvas.
+bool IsBehindMainScreen(const Rect& area);
 
 // Which of a strip's buttons are due, in the order of their features.
 std::vector<int> DueEntries(EntryStrip strip);

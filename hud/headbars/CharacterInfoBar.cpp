@@ -181,7 +181,7 @@ void CharacterInfoBar::CheckSight() {
   Node().SetActive(_isShow);
   if (!_isShow) return;
   const auto isHidden = [](const Ref<Text>& line) {
-    return line->Node().ActiveInScene() && IsBehindEntries(OnCanvas(line->Node(), InkOf(*line)));
+    return line->Node().ActiveInScene() && IsBehindMainScreen(OnCanvas(line->Node(), InkOf(*line)));
   };
   nameplate_->alpha = isHidden(txtName) || isHidden(titleName) ? 0 : 1;
 }

@@ -176,18 +176,20 @@ TEST_F(HeadBar, NamesAreWrittenByKind) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDDART_DART_CHANGE_NAME));
 }
 
-TEST_F(HeadBar, NoNameRunsThroughTheEntriesOfTheMainScreen) {
+TEST_F(HeadBar, NoNameRunsThroughTheMainScreen) {
   const auto name = BarOf({.kind = RoleType::NPC, .row = kNpc})->txtName;
   const auto alpha = [&] { return engine::FadeGroup::AlphaAt(name->Node()); };
   Run(1);
   EXPECT_EQ(alpha(), 1);
-  const auto bag = View<MainView>()->Node().Find("CenterBottom/BtnBag");
-  bag->Transform().SetPosition(name->Node().Transform().Position());
-  Run(1);
-  EXPECT_EQ(alpha(), 0);
-  bag->SetActive(false);
-  Run(1);
-  EXPECT_EQ(alpha(), 1);
+  for (const char* part : {"CenterBottom/BtnBag", "LeftTop/RoleInfor"}) {
+    const auto cover = View<MainView>()->Node().Find(part);
+    cover->Transform().SetPosition(name->Node().Transform().Position());
+    Run(1);
+    EXPECT_EQ(alpha(), 0) << part;
+    cover->SetActive(false);
+    Run(1);
+    EXPECT_EQ(alpha(), 1) << part;
+  }
 }
 
 TEST_F(HeadBar, AnNpcKeepsItsFunctionAndMarksTheMainQuest) {
