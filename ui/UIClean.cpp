@@ -3,6 +3,7 @@
 #include <ranges>
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/Button.h"
 #include "features/items/PropTip.h"
@@ -53,10 +54,22 @@ static bool CloseTip() {
   return describes && !PropTip::IsActivated();
 }
 
+// After a key no second tap of a hasty finger can follow: what shows through a window that fades can be pressed.
+static void UncoverAtOnce() {
+  for (const auto& layer : UIManager::rootCanvas()->Node().Children()) {
+    for (const auto& window : layer->Children()) {
+      const auto view = window->Get<BaseUIView>();
+      if (view && view->IsLeaving()) view->canvasGroup()->blocksTouches = false;
+    }
+  }
+}
+
 bool UIClean::CloseFront() {
   const bool closed = LeaveFront();
-  if (closed) LateKeys::Closed();
-  return closed;
+  if (!closed) return false;
+  LateKeys::Closed();
+  UncoverAtOnce();
+  return true;
 }
 
 bool UIClean::LeaveFront() {

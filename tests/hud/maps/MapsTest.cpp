@@ -13,6 +13,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/hud/main/Overheard.h"
+#include "ui/UIClean.h"
 #include "ui/Widgets.h"
 #include "util/BuildingConfig.h"
 #include "world/WorldNotes.h"
@@ -128,6 +129,17 @@ TEST_F(Maps, TheBackKeyClosesTheWindowBeforeTheGame) {
   Run(1);
   pressBack();
   EXPECT_TRUE(UIManager::HasView(kQuestion));
+}
+
+TEST_F(Maps, WhatShowsThroughAWindowThatTheBackKeyHasClosedCanBePressed) {
+  const auto isReached = [this] {
+    const auto touched = Ui::Touch(corner->btnMap->Node());
+    return touched && touched->IsBelow(corner->Node());
+  };
+  Open();
+  EXPECT_FALSE(isReached());
+  EXPECT_TRUE(UIClean::CloseFront());
+  EXPECT_TRUE(isReached());
 }
 
 TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
