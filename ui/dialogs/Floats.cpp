@@ -158,6 +158,8 @@ Rect Floats::AreaOf(Floating kind, const SceneNode& plate, Vector2 size) {
   return own.area;
 }
 
+void Floats::Renew(Floating kind) { All().at(static_cast<std::size_t>(kind)).asked = -10; }
+
 void Floats::Put(Floating kind, SceneNode& node, const SceneNode& plate) {
   const Vector2 size = plate.Rect()->Size();
   const Rect area = AreaOf(kind, node, size);

@@ -18,6 +18,8 @@ class Floats {
   // middle.
   static void Put(Floating kind, SceneNode& node, const SceneNode& plate);
   static void Put(Floating kind, SceneNode& plate) { Put(kind, plate, plate); }
+  // What comes next begins at the best place again.
+  static void Renew(Floating kind);
 };
 
 }  // namespace G

@@ -65,6 +65,7 @@ void HornView::checkEmptyAndHide() {
 }
 
 void HornView::Play(const std::string& name, const std::string& s) const {
+  Floats::Renew(Floating::Announcement);
   txtName->SetText("[" + name + "]");
   SceneNode::Copy(hornAnimTemplate, contentMask)->Add<HornAnim>()->playAnim(s);
 }

@@ -54,4 +54,20 @@ TEST_F(FloatsTest, NothingHidesTheWindowThatThePlayerUsesNorEachOther) {
   }
 }
 
+TEST_F(FloatsTest, ALineStaysWhereItIsReadAndTheNextOneIsAtTheTopAgain) {
+  const auto horn = UIManager::ShowUI<HornView>({.path = HornView::kTemplate, .layer = CanvasLayerOption::Overlay});
+  const auto height = [&] {
+    engine_.Run(0.5f);
+    return OnCanvas(horn->Node(), horn->Node().Rect()->Area()).y;
+  };
+  const float top = height();
+  const auto mail = UIManager::ShowUI({.path = "Template/Mail/MailView"});
+  const float aside = height();
+  EXPECT_NE(aside, top);
+  engine::Destroy(RefTo(&mail->Node()));
+  EXPECT_EQ(height(), aside);
+  horn->Play("甲", "乙");
+  EXPECT_EQ(height(), top);
+}
+
 }  // namespace G
