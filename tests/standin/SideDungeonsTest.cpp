@@ -4,6 +4,8 @@
 #include "features/activities/ActivityVO.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/items/ResourcePointProxy.h"
+#include "features/items/ResourcePointType.h"
 #include "features/quests/ITriggerTask.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -18,6 +20,7 @@
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
 #include "features/sidedungeons/widgets/DreamlandEndReward.h"
 #include "features/teams/TeamProxy.h"
+#include "standin/server/Pay.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 #include "ui/Widgets.h"
@@ -97,8 +100,11 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
   press(engine::World::FindOne<DreamlandFinishedView>()->btnOk);
   ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("DreamlandEnd"); }));
   const auto draw = engine::World::FindOne<DreamlandEnd>();
+  const auto experience = [] { return ResourcePointProxy::Instance()->getPoint(ResourcePointType::EXPERIENCE); };
+  const auto before = experience();
   press(draw->chests.at(1)->flower);
   EXPECT_TRUE(player.Wait([&] { return draw->buttonPanel->Active() && lands->m_dreamlandPoint == visits - 1; }));
+  EXPECT_EQ(experience() - before, pay::ShareOfLevel(MyRole().level, pay::kRun));
   press(draw->btnQuit);
   EXPECT_TRUE(IsOut());
 }

@@ -13,6 +13,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Dice.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Pay.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/dungeons/Dungeons.h"
@@ -21,7 +22,8 @@
 #include "util/Lists.h"
 #include "util/Text.h"
 
-// The dreamlands. A victory in that of the weapons lets the player open one of three chests, for one of today's visits.
+// The dreamlands. A victory in that of the weapons lets the player open one of three chests, for one of today's visits,
+// which brings as much experience as any dungeon.
 
 namespace {
 
@@ -115,6 +117,7 @@ void OpenChest(Session& session, Role& role, ByteArray& command) {
   }
   dice.Shuffle(prizes);
   Give(session, role, G::Cell(prizes.front()));
+  Give(session, role, G::ResourcePointType::EXPERIENCE, pay::ShareOfLevel(role.level, pay::kRun));
   session.Answer(ProtocolOut::CMD_SHENBING_CHOUJIANG, Varint{chest}, prizes.at(0), prizes.at(1), prizes.at(2));
   chests = {.unopened = {prizes.begin() + 1, prizes.end()}};
   CountActivity(session, role, ActivityId::kShenBingDao);
