@@ -4,6 +4,7 @@
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/KitLite.h"
 
 namespace G {
 
@@ -22,7 +23,7 @@ void TeamApplyItem::Created() {
 void TeamApplyItem::OnRenderer() {
   constexpr int kSchoolLevel = 20;
   const auto applicant = GetData<Ptr<TeamMemberSVO>>();
-  m_TxtLv->SetText(std::to_string(applicant->Lv));
+  m_TxtLv->SetText(KitLite::GetLevelString(applicant->Lv, true));
   m_TxtName->SetText(applicant->Name);
   SchoolHead(m_ImgHead, applicant->Clan);
   m_TxtSceneName->SetText(applicant->Lv >= kSchoolLevel ? Vars::GetSchoolName(applicant->SchoolID) : "");
