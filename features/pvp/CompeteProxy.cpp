@@ -6,6 +6,7 @@
 #include "engine/device/Preferences.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/pvp/OwnNotes.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -63,6 +64,7 @@ void CompeteProxy::requestCompeteGiveUp() { Request(ProtocolIn::CMD_CHALLENGE_GI
 
 void CompeteProxy::responseCompeteSetState(CompeteState state) {
   engine::Preferences::SetInt(DuelSetting(), state == CompeteState::ON);
+  Facade::SendNotification(NotificationConstant::DUEL_SETTING_UPDATE);
 }
 
 void CompeteProxy::responseCompeteInvite(const Ptr<CompeteInviteInfo>& info) {

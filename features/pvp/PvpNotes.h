@@ -44,5 +44,6 @@ inline constexpr Notification<> SHOW_KUAFUBATTLE_VIEW{"SHOW_KUAFUBATTLE_VIEW"};
 inline constexpr Notification<> SHOW_KUAFUBATTLE_INFO_VIEW{"SHOW_KUAFUBATTLE_INFO_VIEW"};
 inline constexpr Notification<> HIDE_KUAFUBATTLE_INFO_VIEW{"HIDE_KUAFUBATTLE_INFO_VIEW"};
 inline constexpr Notification<> CLOSE_UI{"CLOSE_UI"};
+inline constexpr Notification<> DUEL_SETTING_UPDATE{"DUEL_SETTING_UPDATE"};
 
 }  // namespace G::NotificationConstant

@@ -3,6 +3,7 @@
 #include "config/StaticGroup.h"
 #include "config/records/OpenSystemPo.h"
 #include "features/pvp/CompeteProxy.h"
+#include "features/pvp/PvpNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "gm/OwnNotes.h"
 #include "gm/SettingProxy.h"
@@ -53,6 +54,7 @@ void PersonageView::Fields(Binder& b) {
 PersonageMediator::PersonageMediator() : WindowMediator("PERSONAGE_MEDIATOR") {
   On(NotificationConstant::SETTINGUI_PERSONAGEOPEN, &PersonageMediator::ShowView);
   On(NotificationConstant::ROLE_CHANGE_BATTLE_MODE_SEND_BACK, &PersonageMediator::ShowFightMode, When::Live);
+  On(NotificationConstant::DUEL_SETTING_UPDATE, &PersonageMediator::ShowDuels, When::Live);
 }
 
 void PersonageMediator::OnValueChange_AutoPrepare(int index, bool on) {
@@ -66,8 +68,12 @@ void PersonageMediator::ShowView(const Ref<SceneNode>& page) {
     view->plainToggles.at(i)->SetQuietly(stored.*kPersonalSwitches.at(i).setting);
   }
   view->toggleSchoolQuickSwitch->SetQuietly(stored.bSchooleQuick);
-  view->toggleZhenJiangCompete->SetQuietly(CompeteProxy::getCompeteState() == CompeteState::ON);
+  ShowDuels();
   ShowFightMode();
+}
+
+void PersonageMediator::ShowDuels() {
+  view->toggleZhenJiangCompete->SetQuietly(CompeteProxy::getCompeteState() == CompeteState::ON);
 }
 
 void PersonageMediator::ShowFightMode() {
@@ -95,6 +101,7 @@ void PersonageMediator::OnValueChange_PVPMode(bool on) {
 
 void PersonageMediator::OnValueChange_ZhenJiangCompete(bool on) {
   CompeteProxy::requestCompeteSetState(on ? CompeteState::ON : CompeteState::OFF);
+  ShowDuels();
 }
 
 void PersonageMediator::OnValueChange_SchoolQuickSwitch(bool on) {

@@ -23,6 +23,7 @@ class PersonageMediator : public WindowMediator<PersonageView> {
  private:
   void ShowView(const Ref<SceneNode>& page);
   void Bind();
+  void ShowDuels();
   void ShowFightMode();
   // These two change only when the server has agreed.
   void OnValueChange_PVPMode(bool on);

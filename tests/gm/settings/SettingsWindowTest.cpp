@@ -222,6 +222,9 @@ TEST_F(SettingsWindow, FightModeAndDuelsAreUpToTheServer) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_CHALLENGE_SET)) << "to look is no change";
   Press(page->toggleZhenJiangCompete);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_SET, 2));
+  EXPECT_TRUE(page->toggleZhenJiangCompete->IsOn());
+  Receive(ProtocolOut::CMD_CHALLENGE_SET, Varint{2});
+  EXPECT_FALSE(page->toggleZhenJiangCompete->IsOn());
   Press(page->togglePVPMode);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_PKMODE, ePkModeType::PK_KILL));
   EXPECT_FALSE(page->togglePVPMode->IsOn());
