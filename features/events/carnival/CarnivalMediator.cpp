@@ -28,6 +28,7 @@ void CarnivalTaskItem::Fields(Binder& b) {
   DynamicInfinityItem::Fields(b);
   b.Part(texName, "Left/Name");
   b.Part(texDesc, "Left/Desc");
+  b.Part(award, "Award");
   b.Part(rewardIcon, "Award/ItemIconCell");
   b.Part(btnGo, "Btn");
   b.Part(texCount, "Count");
@@ -51,7 +52,7 @@ void CarnivalTaskItem::OnRenderer() {
   ShowPart(texCount, state == Open);
   ShowPart(texUnlock, state == Locked);
   ShowPart(complete, state == Done);
-  ShowPart(rewardIcon, false);
+  ShowPart(award, false);
   if (state != Locked) ShowReward(*quest);
   Click(btnGo, [task, walks = QuestScripts::Of(*quest).path == QuestScript::Path::Auto] {
     NewTaskFinishCondi::LeadTo(task->taskId);
@@ -69,7 +70,7 @@ std::string CarnivalTaskItem::Progress(const NewTaskPo& quest) {
 void CarnivalTaskItem::ShowReward(const NewTaskPo& quest) const {
   const auto reward = ReadEntry<Reward>(quest.taskAwardId);
   if (reward.itemId == 0) return;
-  ShowPart(rewardIcon, true);
+  ShowPart(award, true);
   ItemIcon(rewardIcon->imgItemIcon, reward.itemId);
   rewardIcon->imgItemQuality->SetShown(false);
   rewardIcon->HideWuXueQuailty();

@@ -15,7 +15,7 @@ struct CarnivalTaskItem : DynamicInfinityItem {
   Ref<Text> texName, texDesc, texCount, texUnlock;
   Ref<ItemIconCell> rewardIcon;
   Ref<Button> btnGo;
-  Ref<SceneNode> complete;
+  Ref<SceneNode> award, complete;
 
   void Fields(Binder& b) override;
   void OnRenderer() override;
