@@ -35,6 +35,7 @@ void HunShiInlayMediator::ShowView(const Ref<SceneNode>& page) {
   if (!view) return;
   HideParts(view->fightTips, view->pictorialBookPanel);
   selectHole = 1;
+  stone_ = 0;
   SetInfo();
   SoulStoneProxy::Instance()->UpdateRedPoint();
 }
@@ -77,7 +78,10 @@ void HunShiInlayMediator::SetInfo() {
   const auto& model = HunShiProxy::Instance();
   view->texFightValue->SetText(std::to_string(HunShiProxy::GetHunShiPower(model.GetFightAttr())));
   ShowHoles();
+  const auto inlaid = model.Inlaid(selectHole);
+  const bool isToldAgain = inlaid && inlaid->id == stone_, replaces = view->replace->IsOn();
   OnClickHunShiHole(At1(view->hunshiList, selectHole));
+  if (isToldAgain && replaces) ClickHunShiTab(view->replace);
   const auto layer = HunShiProxy::LayerOfHole(static_cast<int>(model.soulList.size()) + 1);
   view->texCondition->SetText(layer ? Format(KLocalization::GetLocalString("通关试炼之地{0}层解锁下个魂石孔位"), *layer)
                                     : "");
@@ -87,7 +91,9 @@ void HunShiInlayMediator::OnClickHunShiHole(const Ref<HunShiHole>& hole) {
   const auto& model = HunShiProxy::Instance();
   selectHole = hole->index;
   for (const auto& each : view->hunshiList) each->SetSelected(each == hole);
-  const bool unlocked = model.IsUnlocked(selectHole), filled = static_cast<bool>(model.Inlaid(selectHole));
+  const auto inlaid = model.Inlaid(selectHole);
+  const bool unlocked = model.IsUnlocked(selectHole), filled = static_cast<bool>(inlaid);
+  stone_ = filled ? inlaid->id : 0;
   ShowPart(view->unlock, !unlocked);
   ShowPart(view->levelUp, filled);
   ShowPart(view->replace, unlocked);

@@ -30,6 +30,7 @@ class HunShiInlayMediator : public WindowMediator<HunShiInlayView> {
   static void OnClickSearch();
 
   int selectHole = 1;
+  std::int64_t stone_ = 0;  // in that hole, when its tab was chosen
 };
 
 }  // namespace G

@@ -153,7 +153,10 @@ TEST_F(SoulStones, AdviceAndPricesAreThoseOfTheHoleAndOfTheMoment) {
     Press(page->replace);
     EXPECT_EQ(Drawn(page->replaceLoop).at(72)->redPoint->Active(), advised) << hole;
   }
+  Press(page->hunshiList.at(0)->btnClick);
+  Press(page->replace);
   Receive(msg::S2CSoulStoneList{.stone = {{71, 131, 1}}});
+  EXPECT_TRUE(page->replacePanel->Active()) << "no other stone lies there";
   GivePoint(kCrystal, 20);
   Press(page->hunshiList.at(0)->btnClick);
   EXPECT_TRUE(page->levelUpRedPoint->Active());
