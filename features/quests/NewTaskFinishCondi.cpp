@@ -12,6 +12,7 @@
 #include "world/characters/Hero.h"
 #include "world/combat/BattleProxy.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
@@ -150,7 +151,12 @@ void NewTaskFinishCondi::StopAutoFightFor(int taskId) {
 Routine NewTaskFinishCondi::FightOff() {
   constexpr float kLongest = 10;
   const float begun = Clock::Time();
-  while (IsFightingBack() && Clock::Time() - begun < kLongest) co_await NextFrame();
+  while (IsFightingBack() && Clock::Time() - begun < kLongest) {
+    co_await NextFrame();
+    if (!RoleControlProxy::Instance()->beginsFight.Running()) continue;
+    s_FightsFor = 0;  // the player has chosen the next foe
+    co_return;
+  }
   s_LastBlows = {};
   StopAutoFight();
 }

@@ -109,20 +109,24 @@ TEST_F(SettingOut, ATalkWaitsAtTheEndOfItsRoadUntilThePlayerHasClosedHisWindow) 
 TEST_F(SettingOut, TheHeroFightsOffWhoStillStrikesAtHimWhenHisHuntIsOver) {
   constexpr Varint kBiter{7}, kBite{309001}, kHero{TestScene::kHeroUid};
   const auto spot = Bytes(Varint{5000}, Varint{5000});
-  Appear({.id = kBiter.value});
-  GiveQuests({{.id = Q::kWolves, .count = 2}});
-  Quests().ForgetOrder();
-  Script::StartAutoFight(Q::kWolves);
-  Run(1);
-  Receive(ProtocolOut::CMD_MAP_ATK, kBiter, std::int16_t{1}, kHero, spot, kBite, spot);
-  Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
-  GiveQuests({{.id = Q::kWolves, .count = 3}});
-  Run(1);
-  EXPECT_EQ(fight.Times(), 0);
-  EXPECT_FALSE(NewTaskProxy::MaySetOut(*Find<NewTaskPo>(Q::kTalk)));
-  Receive(ProtocolOut::CMD_MAP_DIE, kBiter, kHero, "");
-  Run(0.1f);
-  EXPECT_EQ(fight.Take<bool>(), std::vector{false});
+  for (const bool choosesAnother : {false, true}) {
+    Appear({.id = kBiter.value});
+    GiveQuests({{.id = Q::kWolves, .count = 2}});
+    Quests().ForgetOrder();
+    Script::StartAutoFight(Q::kWolves);
+    Run(1);
+    Receive(ProtocolOut::CMD_MAP_ATK, kBiter, std::int16_t{1}, kHero, spot, kBite, spot);
+    Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
+    GiveQuests({{.id = Q::kWolves, .count = 3}});
+    Run(1);
+    EXPECT_EQ(fight.Times(), 0);
+    EXPECT_FALSE(NewTaskProxy::MaySetOut(*Find<NewTaskPo>(Q::kTalk)));
+    if (choosesAnother) Notify(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+    Run(0.1f);
+    Receive(ProtocolOut::CMD_MAP_DIE, kBiter, kHero, "");
+    Run(0.1f);
+    EXPECT_EQ(fight.Take<bool>(), std::vector{choosesAnother});
+  }
 }
 
 TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
