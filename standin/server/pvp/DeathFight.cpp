@@ -9,6 +9,7 @@
 #include "standin/server/Revival.h"
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
+#include "standin/server/appearance/Appearance.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
 #include "util/Lists.h"
@@ -130,21 +131,24 @@ void TakeGradeReward(Session& session, Role& role, const C2SGetGradeReward& aske
 // The fight.
 
 constexpr int kGoal = 10;
+constexpr int kStreak = 3;  // so many kills in a row heal
 
 void Describe(Session& session, Role& role) {
   const Run& run = role.ground->run;
   if (run.over) return;
-  S2CTrailBattleMsg battle{.isFristJoin = true, .blueCampKill = run.points[0], .redCampKill = run.points[1]};
+  S2CTrailBattleMsg battle{.isFristJoin = true,
+                           .blueCampKill = run.points[0],
+                           .redCampKill = run.points[1],
+                           .buffCount = role.Of<Tally>().streak / kStreak};
   for (const auto& [one, tally] : Tallies(role)) {
-    battle.trailMiniPlayerMsg.push_back({one->id, SideOf(*one) + 1, one->name, one->clan, 0, one->level});
+    battle.trailMiniPlayerMsg.push_back(
+        {one->id, SideOf(*one) + 1, one->name, one->clan, ClothesOf(*one).frame, one->level});
   }
   battle.startTime = run.ends - Rules::lastTime() * 1000;
   session.Answer(battle);
 }
 
-// A third kill in a row heals.
 void CountKill(Role& victor, Role& fallen) {
-  constexpr int kStreak = 3;
   const Run& run = victor.ground->run;
   ShowOn(*victor.ground, Packet(S2CTrailKillMsg{victor.id, fallen.id, run.points[0], run.points[1]}));
   if (const int streak = victor.Of<Tally>().streak; streak % kStreak == 0) {
