@@ -401,11 +401,9 @@ int OfSchool(const Role& role, int attribute) {
 }
 
 void ExchangeSchoolPoints(Session& session, Role& role, ByteArray& command) {
-  constexpr int kCopperEach = 1000;  // as the button says
   int& exchanged = role.Of<Schooling>().exchanged;
   const int count = command.ReadInt();
   if (count < 1 || count > MostExchanged(role) - exchanged) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  if (!Pay(session, role, Points::COPPER, count * kCopperEach)) return;
   exchanged += count;
   session.Answer(ProtocolOut::CMD_SCHOOL_POINT, Varint{SchoolPoints(role)}, Varint{exchanged},
                  Varint{MostExchanged(role)});
