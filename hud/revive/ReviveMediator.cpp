@@ -64,7 +64,7 @@ void ReviveMediator::OnKiller(int id) {
 
 void ReviveMediator::OnMainScreenReady() {
   m_uiReady = true;
-  if (CompeteProxy::isCompeting()) return;
+  if (RoleControlProxy::IsInArena() || CompeteProxy::isCompeting()) return;  // they end with a result
   // The death may be older than the login.
   if (ReviveProxy::Instance()->m_roleDied || HeroHp() == 0) Show(true);
 }
