@@ -37,7 +37,7 @@ class CompanionBoss : public GameTest {
   static constexpr int kLine1 = 205291, kLine2 = 205292, kGuard = 205291101, kKeeper = 205291102;
   static constexpr int kSword = 104001, kHat = 104002, kSilver = 100003;
 
-  CompanionBoss() { GiveRole({.level = 45, .guildId = 5, .power = 5000}); }
+  CompanionBoss() { GiveRole({.level = 45, .guildId = 5, .power = 7000}); }
 
   static void Countdowns(int guard, int keeper) {
     Receive(msg::S2CTorvinBossCDMsg{kLine1, {{kGuard, guard}, {kKeeper, keeper}}, 2, 100});
