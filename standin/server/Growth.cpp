@@ -72,14 +72,6 @@ struct ToldStrength {
   int power = 0;
 };
 
-struct Counted {
-  std::int64_t until = 0;
-  int level = 0, power = 0;
-};
-struct CommonPowers {
-  std::map<std::int64_t, Counted> of;
-};
-
 struct Opening {
   int day = GameDay();
 
@@ -230,25 +222,18 @@ std::map<int, int> AttributesOf(const Role& role) {
   return values;
 }
 
-static int CountPower(const Role& role) {
+// Common people have done the errands of their level, too.
+int PowerOf(const Role& role) {
+  if (role.common) return HeroAt(role.level).power;
   int power = Power(role.clan, [&](int attribute) { return OwnStrength(role, attribute); });
   for (const Source& source : sources) power += PowerOfSkills(source, role);
   return power;
 }
 
-// Each race compares the common people each second, though they hardly change: once in a while will do for them.
-int PowerOf(const Role& role) {
-  constexpr std::int64_t kWhile = 10'000;
-  if (!role.common) return CountPower(role);
-  Counted& counted = Realm().Of<CommonPowers>().of[role.id];
-  if (counted.until < Now() || counted.level != role.level) counted = {Now() + kWhile, role.level, CountPower(role)};
-  return counted.power;
-}
-
 // The hundreds hold all that is below them. Common people own nothing of it, but are rivals in the rankings: a part of
 // their power counts as each kind.
 int PowerOf(const Role& role, int module) {
-  constexpr int kGroup = 100, kPercent = 10, kPercentOfForte = 40;
+  constexpr int kGroup = 100, kPercent = 3, kPercentOfForte = 13;
   if (role.common) {
     const bool isForte = module / kGroup == ForteOf(role) / kGroup;
     return PowerOf(role) * (isForte ? kPercentOfForte : kPercent) / 100;

@@ -262,11 +262,15 @@ void TellPair(War& war, Session& session, Role& role) {
                  LeaderOf(GuildNumbered(rival)), Byte(theirs.size()));
 }
 
-// Each guild in the camp gets a rival of its own.
+// Each guild in the camp gets a rival of its own, at last also those whose players have lost their line.
 void FindRivals(War& war) {
   std::set<int> paired = GuildsAway(war);
   for (const auto& pair : war.pairs) paired.insert(pair.begin(), pair.end());
-  for (const Role* one : Present(*war.camp)) {
+  std::vector<Role*> people = Present(*war.camp);
+  for (const auto& one : People()) {
+    if (one->ground == war.camp && !one->there) people.push_back(one.get());
+  }
+  for (const Role* one : people) {
     const int guild = GuildOf(*one).id;
     if (guild == 0 || paired.contains(guild)) continue;
     const auto& pair = war.pairs.emplace_back(std::array{guild, RivalOf(guild, paired)});
