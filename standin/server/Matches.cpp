@@ -62,11 +62,14 @@ void Running::Spur() const {
   // How many blows of his somebody survives, in thousandths.
   const auto lasts = [&](const Role& one) { return std::int64_t{1000} * Strength(one, kLife) / blow(*best, one); };
   for (const auto& side : match.sides) {
+    // Where nobody gets up again, several fall upon one life.
+    const int people = match.goal > 0 ? 1 : static_cast<int>(side.size());
+    const auto each = [=](int percent) { return percent * 2 / (1 + people); };
     for (const Role* one : side) {
       if (!one->common) continue;
-      const auto guarded = static_cast<int>(kLasts * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
+      const auto guarded = static_cast<int>(each(kLasts) * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
       ground->run.guarded[one->body] = std::max(guarded - kWhole, 0);
-      const int strikes = dice(80, 165) + (one->level > best->level + kFar ? kMastery : 0);
+      const int strikes = each(dice(80, 165) + (one->level > best->level + kFar ? kMastery : 0));
       ground->run.inspired[one->body] = std::max(strikes * blow(*best, *best) / blow(*one, *best) - kWhole, 0);
     }
   }
