@@ -74,7 +74,7 @@ MiniActivityMediator::MiniActivityMediator() : WindowMediator("MainUIViewMediato
   On(N::HIDE_NINETOWERS_INFO, &Me::HideNineTowers, When::Live);
   On(N::BOSS_REVIVAL_TIP, &Me::ShowBossRevival, When::Live);
   On(N::OPEN_BOSS_TRIAL, &Me::HideBossRevival, When::Live);
-  On(N::IMPERAIL_EXAM_UPDATE_MAIN, &Me::ShowExamination, When::Live);
+  On(N::IMPERAIL_EXAM_UPDATE_MAIN, &Me::ShowExamination, When::Active);  // shown again, it counts anew
   On(N::PARKOUR_OPEN_OR_CLOSE, &Me::RefreshParkourOpenOrHide, When::Live);
   On(N::PARKOUR_REFRESH_INFO, &Me::RefreshParkourInfo, When::Live);
 }

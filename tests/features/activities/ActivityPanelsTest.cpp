@@ -215,6 +215,11 @@ TEST_F(ActivityPanels, TheRetrialLeadsToItsExaminer) {
   EXPECT_EQ(Read({view->txtExamDes, view->txtExamCond}), "前往" + TextOf(10950007) + "答题 00:01:05");
   Press(view->btnExam);
   EXPECT_EQ(walk.Times(), 1);
+  view->Node().SetActive(false);  // behind a window
+  retrial.stageTime -= 60;
+  Notify(N::IMPERAIL_EXAM_UPDATE_MAIN);
+  view->Node().SetActive(true);
+  EXPECT_EQ(Read({view->txtExamCond}), "00:02:05");
   retrial.isEnd = true;
   Run(1.1f);
   EXPECT_FALSE(Shown(view->btnExam));
