@@ -48,8 +48,7 @@ void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) 
 // Common people stand up to the strongest player, however far he has outgrown them, and have better and worse days. So
 // he wins two of three against his like, and hardly against a master.
 void Running::Spur() const {
-  constexpr int kLasts = 380, kWhole = 100;  // of what he could do himself by plain blows alone
-  constexpr int kFar = 15, kMastery = 60;
+  constexpr int kWhole = 100, kFar = 15, kMastery = 60;
   static Dice dice(59);
   const Role* best = nullptr;
   for (const auto& side : match.sides) {
@@ -58,6 +57,8 @@ void Running::Spur() const {
     }
   }
   if (!best) return;
+  // Percent of what he could do himself by plain blows alone. More of his arts come with each level.
+  const int kept = std::min(250 + 3 * best->level, 380);
   const auto blow = [](const Role& by, const Role& at) { return Wound(Strength(by, kAttack), Strength(at, kDefence)); };
   // How many blows of his somebody survives, in thousandths.
   const auto lasts = [&](const Role& one) { return std::int64_t{1000} * Strength(one, kLife) / blow(*best, one); };
@@ -67,7 +68,7 @@ void Running::Spur() const {
     const auto each = [=](int percent) { return percent * 2 / (1 + people); };
     for (const Role* one : side) {
       if (!one->common) continue;
-      const auto guarded = static_cast<int>(each(kLasts) * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
+      const auto guarded = static_cast<int>(each(kept) * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
       ground->run.guarded[one->body] = std::max(guarded - kWhole, 0);
       const int strikes = each(dice(80, 165) + (one->level > best->level + kFar ? kMastery : 0));
       ground->run.inspired[one->body] = std::max(strikes * blow(*best, *best) / blow(*one, *best) - kWhole, 0);
