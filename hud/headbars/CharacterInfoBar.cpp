@@ -256,8 +256,9 @@ void CharacterInfoBar::ShowChatMsg(const std::string& chatMsg, float time, float
   if (chatMsgBg->IsEnabled()) chatMsgBg->Box().SetSize(size + kMargins);
 
   const bool marked = taskSymbolIocn->Node().Active();
-  const Vector3 above = (marked ? taskSymbolIocn->Node() : txtName->Node()).Transform().Position();
-  const float anchor = Node().Transform().ToLocal(above).y;
+  SceneNode& title = *Groups.front();
+  SceneNode& top = marked ? taskSymbolIocn->Node() : title.Active() ? title : txtName->Node();
+  const float anchor = Node().Transform().ToLocal(top.Transform().Position()).y;
   const float y = headOffset + anchor + chatMsgBg->Box().Height() + (marked ? kAboveMark : kAboveName);
   chatMsgBg->Node().Transform().SetLocalPosition({0, y, 0});
 

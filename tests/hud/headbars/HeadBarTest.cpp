@@ -198,6 +198,12 @@ TEST_F(HeadBar, AnNpcKeepsItsFunctionAndMarksTheMainQuest) {
   EXPECT_TRUE(bar->titleName->Node().ActiveInScene());
   EXPECT_EQ(bar->titleName->GetText(), "<color=#d1f4ff>" + TextOf(10950006) + "</color>");
   EXPECT_FALSE(Shown(bar->taskSymbolIocn));
+  bar->ShowChatMsg("你好", 1);
+  const auto middle = [&](const auto& part) {
+    return bar->Node().Transform().ToLocal(part->Node().Transform().Position()).y;
+  };
+  EXPECT_GE(middle(bar->chatMsgBg) - bar->chatMsgBg->Box().Height() / 2, middle(bar->titleName) + 10)
+      << "what he says hides it";
 
   GiveQuests({{.id = TestQuest::kTalk}});
   EXPECT_TRUE(Until([&] { return Shown(bar->taskSymbolIocn); }, 0.4f));
