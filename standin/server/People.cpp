@@ -102,10 +102,11 @@ void Ask(const Role& asker, Role& other, News question, Consent agreed) {
   const bool waits = std::exchange(other.Of<Questions>().open[key], away);
   if (const SessionPtr session = Online(asker.id); session && other.common) AwaitAnswers(*session, *session->role);
   if (waits && away) return;
-  TellSurely(other, [key, question = std::move(question)](Session& session, Role& role) {
+  TellSurely(other, [key, away, question = std::move(question)](Session& session, Role& role) {
     auto& open = role.Of<Questions>().open;
-    if (!open.contains(key) || !Known(key.first)) return;
-    open[key] = false;
+    const auto asked = open.find(key);
+    if (asked == open.end() || asked->second != away || !Known(key.first)) return;  // or he has heard it meanwhile
+    asked->second = false;
     question(session, role);
   });
 }

@@ -185,4 +185,23 @@ TEST_F(Players, WhoHearsWhom) {
   EXPECT_EQ(hear(*late), 1) << "what the world has said lately";
 }
 
+TEST_F(Players, WhoeverIsAskedAgainWhileHeLoadsHearsItOnce) {
+  const auto asker = Join("甲"), friendly = Join("乙");
+  const auto ask = [&] {
+    asker->Send(ProtocolIn::CMD_FRIEND_ADDAPPLY, friendly->role);
+    asker->Hear();
+  };
+  friendly->LoseLine();
+  Pass(1);
+  ask();
+  const auto back = Connect();
+  back->Send(ProtocolIn::CMD_LOGIN, friendly->role);
+  back->Await(ProtocolOut::CMD_MAP_TELEPORT);
+  ask();
+  back->Send(ProtocolIn::CMD_MAP_READY);
+  Pass(3);
+  const auto asks = [](const GamePacket& one) { return one.command && one.id == ProtocolOut::CMD_FRIEND_APPLY_NOTIFY; };
+  EXPECT_EQ(back->Heard(asks), 1);
+}
+
 }  // namespace G::roadtest
