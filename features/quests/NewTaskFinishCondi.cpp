@@ -6,6 +6,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestScripts.h"
 #include "features/teams/TeamProxy.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
@@ -16,6 +17,8 @@
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
+#include "world/states/CharacterStatus.h"
+#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -126,10 +129,12 @@ void NewTaskFinishCondi::StopAutoFight() {
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
 }
 
-static bool IsFightingBack() {
+static bool FightsByItself() {
   const auto hero = SceneController::CurrentHero();
-  return hero && hero->characterWrap && hero->characterWrap->isAutoBattle() && BattleProxy::IsAttacked();
+  return hero && hero->characterWrap && hero->characterWrap->isAutoBattle();
 }
+
+static bool IsFightingBack() { return FightsByItself() && BattleProxy::IsAttacked(); }
 
 // What no quest has begun may be the fight of a dungeon, which isn't over. In the field it is the player's own, and
 // goes on when an aim is reached on the side that he neither followed nor sees in a list, when a hunt is handed in that
@@ -143,14 +148,20 @@ void NewTaskFinishCondi::StopAutoFightFor(int taskId) {
   const bool inField = SceneController::sceneState == SceneState::OpenWorld;
   const bool ofNone = s_FightsFor == 0 && isKnown && !wasOver && inField && !TeamProxy::FollowsCaptain();
   if (FightsOn() || !(ofNone || s_FightsFor == taskId)) return;
-  if (!IsFightingBack()) return StopAutoFight();
-  s_LastBlows = ToItsEnd(FightOff());
+  if (IsFightingBack()) {
+    s_LastBlows = ToItsEnd(FightOff());
+    return;
+  }
+  const bool fought = FightsByItself();
+  StopAutoFight();
+  if (fought) ToItsEnd(StandGuard());
 }
 
 // The next quest's window would hide who strikes at him. Where beasts come again and again, it comes all the same.
 Routine NewTaskFinishCondi::FightOff() {
   constexpr float kLongest = 10;
   const float begun = Clock::Time();
+  const int order = s_Order;
   while (IsFightingBack() && Clock::Time() - begun < kLongest) {
     co_await NextFrame();
     if (!RoleControlProxy::Instance()->beginsFight.Running()) continue;
@@ -158,7 +169,34 @@ Routine NewTaskFinishCondi::FightOff() {
     co_return;
   }
   s_LastBlows = {};
+  const bool fought = FightsByItself() && order == s_Order;
   StopAutoFight();
+  if (fought) ToItsEnd(StandGuard());
+}
+
+// Whoever reads or rests where he has hunted still strikes back at the beasts that rise again there, until he or an
+// errand has something else to do.
+Routine NewTaskFinishCondi::StandGuard() {
+  const auto controls = RoleControlProxy::Instance();
+  const auto switches = [=] { return controls->beginsFight.Running() || controls->endsFight.Running(); };
+  const auto rests = [order = s_Order] {
+    const auto hero = SceneController::CurrentHero();
+    return order == s_Order && hero && hero->currentStatus() != CharacterStatusType::DIE &&
+           !TeamProxy::FollowsCaptain() && !SceneController::autoFindVo && !GeneralOperationBox::IsRunning &&
+           !StoryMgr::isPlayingCG && SceneController::sceneState == SceneState::OpenWorld;
+  };
+  for (bool fights = false;; fights = !fights) {
+    const RoutineHandle own = fights ? controls->beginsFight : controls->endsFight;  // which takes a moment
+    while (own.Running()) co_await NextFrame();
+    if (switches()) co_return;
+    if (!fights && rests()) SceneController::CurrentHero()->Body()->RunStop(true);  // not on to the next foe
+    do {
+      co_await NextFrame();
+      const bool isOthers = s_FightsFor != 0 || switches() || FightsByItself() != fights;
+      if (isOthers || !(fights || rests())) co_return;
+    } while ((rests() && BattleProxy::IsAttacked()) == fights);
+    NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, !fights);
+  }
 }
 
 NewTaskFinishCondi::NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script)

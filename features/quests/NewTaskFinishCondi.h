@@ -81,6 +81,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static RoutineHandle Keep(std::vector<RoutineHandle>& routines, Routine routine);
   static void StopAll(std::vector<RoutineHandle>& routines);
   static Routine FightOff();
+  static Routine StandGuard();
 
   static inline OrderedMap<int, Ptr<NewTaskFinishCondi>> s_Dict;
   static inline std::vector<RoutineHandle> s_Wishes, s_Results;

@@ -10,6 +10,7 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/combat/BattleProxy.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 #include "world/story/StoryMgr.h"
 
@@ -127,6 +128,37 @@ TEST_F(SettingOut, TheHeroFightsOffWhoStillStrikesAtHimWhenHisHuntIsOver) {
     Run(0.1f);
     EXPECT_EQ(fight.Take<bool>(), std::vector{choosesAnother});
   }
+}
+
+TEST_F(SettingOut, WhoeverRestsWhereHeHasHuntedStrikesBackUntilHeGivesAnOrder) {
+  constexpr Varint kBiter{7}, kBite{309001}, kHero{TestScene::kHeroUid};
+  const auto spot = Bytes(Varint{5000}, Varint{5000});
+  const auto bite = [&] {
+    Appear({.id = kBiter.value});
+    Receive(ProtocolOut::CMD_MAP_ATK, kBiter, std::int16_t{1}, kHero, spot, kBite, spot);
+    Run(1);
+  };
+  const auto fights = [] { return SceneController::CurrentHero()->characterWrap->isAutoBattle(); };
+  GiveQuests({{.id = Q::kWolves, .count = 2}});
+  Quests().ForgetOrder();
+  Script::StartAutoFight(Q::kWolves);
+  Run(1);
+  GiveQuests({{.id = Q::kWolves, .count = 3}});
+  Run(5);
+  EXPECT_FALSE(fights());
+  for (int i = 0; i < 2; ++i) {
+    bite();
+    EXPECT_TRUE(fights());
+    Receive(ProtocolOut::CMD_MAP_DIE, kBiter, kHero, "");
+    Run(1);
+    EXPECT_FALSE(fights());
+  }
+  bite();
+  TakeOver();
+  Run(1);
+  EXPECT_FALSE(fights());
+  bite();
+  EXPECT_FALSE(fights());
 }
 
 TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
