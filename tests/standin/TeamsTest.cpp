@@ -46,6 +46,23 @@ TEST_F(Players, WhoJoinsATeam) {
   EXPECT_EQ(alert(*second), kDissolved) << "who invited has gone";
 }
 
+TEST_F(Players, WhoeverInvitesHearsOfSilenceButNotOfWhoHasCome) {
+  constexpr int kUntilSilent = 25;
+  const auto captain = Join("甲"), comes = Join("乙"), stays = Join("丙");
+  const int team = Found(*captain);
+  const auto invite = [&](SecondPlayer& guest) {
+    captain->Send(ProtocolIn::CMD_ORGANIZE_INVITE, team, guest.role);
+    captain->Hear();
+  };
+  invite(*comes);
+  TakeIn(*captain, team, *comes);  // as he has applied himself
+  Pass(kUntilSilent);
+  EXPECT_FALSE(captain->Hears(ProtocolOut::CMD_MARQUEE_MSG));
+  invite(*stays);
+  Pass(kUntilSilent);
+  EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_MARQUEE_MSG));
+}
+
 TEST_F(Players, CommonPeopleGoBackToTheirOwnTeam) {
   constexpr std::int64_t kAlone = 9008;  // leads a team of one
   const auto captain = Join("甲");

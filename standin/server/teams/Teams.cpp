@@ -152,6 +152,8 @@ void Invite(Session& session, Role& role, ByteArray& command) {
   session.After(kPatience, [&session, id = role.id, guest = guest->id] {
     const Role* silent = Known(guest);
     if (!silent || !IsAsked(*silent, id, ComeAlong<raid>)) return;
+    const Party* joined = PartyOf(*silent, raid);  // he may have come by himself
+    if (joined && std::ranges::count(joined->members, id) > 0) return;
     session.Answer(ProtocolOut::CMD_MARQUEE_MSG, silent->name + "没有回应你的组队邀请");
   });
 }
