@@ -4,6 +4,7 @@
 #include "features/friends/OwnNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/UIManager.h"
@@ -127,8 +128,10 @@ void TeacherStudentMessage::onStudentConfirm(ByteArray& command) {
   }
 }
 
+// Both hear of it. The teacher leads the team of two.
 void TeacherStudentMessage::onCreate(ByteArray& command) {
-  G::PopTips::ShowPopTips(G::Localized(21800246) + G::Localized(command.ReadByte() != 0 ? 21800245 : 21800167));
+  const int deed = G::TeamProxy::Instance()->LeadsTeam() ? 21800246 : 70002211;
+  G::PopTips::ShowPopTips(G::Localized(deed) + G::Localized(command.ReadByte() != 0 ? 21800245 : 21800167));
   CloseAcceptance();
   TeacherStudentProxy::Instance()->RequestAll();
 }

@@ -238,7 +238,9 @@ TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_VOTE, Byte{1}));
   Receive(ProtocolOut::CMD_MENTOR_VOTE, Byte{1});
   EXPECT_FALSE(View<MentorAcceptView>()->btnAccept->Node().Active());
+  Tips();
   Receive(ProtocolOut::CMD_MENTOR_CREATE, Byte{1});
+  EXPECT_EQ(Tips(), TextOf(70002211) + TextOf(21800245)) << "he has found a teacher, not a student";
   EXPECT_FALSE(View<MentorAcceptView>());
 
   TeamProxy::Instance()->Reset();
