@@ -89,7 +89,7 @@ void StopFollowing(int teamId) {
 void TeamProxy::OnResponseTeamFollow() const {
   if (!HasMyTeam() || team_.mine->GetSelfMember()->IsFollow) return;
   const auto follow = [this] { RequestTeamAcceptFollow(kOn, team_.mine->ID); };
-  const auto mayFollow = [this] { return HasMyTeam() && !team_.mine->GetSelfMember()->IsFollow; };
+  const auto mayFollow = [this] { return HasMyTeam() && !LeadsTeam() && !team_.mine->GetSelfMember()->IsFollow; };
   InvitationProxy::Instance()->Ask(InvitationKind::Follow, TeamPrompts::Question(Localized(21800582), follow),
                                    mayFollow);
 }

@@ -242,6 +242,11 @@ TEST_F(TeamRequests, AMemberFollowsOnTheCaptainsCallWhereTheSceneAllows) {
   Heard prompt(Said::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW);
   GiveTeam({.captain = kYi, .members = {me, yi}});
   Receive(ProtocolOut::CMD_ORGANIZE_FOLLOW, Byte{1});
+  Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, MyRole().roleid);
+  Run(0.5f);
+  EXPECT_FALSE(Box()) << "he leads by now, and would call the others";
+  Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, kYi);
+  Receive(ProtocolOut::CMD_ORGANIZE_FOLLOW, Byte{1});
   Run(0.5f);
   Press(Box()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_FOLLOW, Byte{1}, 40));
