@@ -7,6 +7,7 @@
 #include "features/guild/NewGangTaskProxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
+#include "hud/revive/ReviveProxy.h"
 #include "net/messages/Guild.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
@@ -30,6 +31,21 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   NewGangTaskProxy::Instance().SendC2SGuildTaskAccept(3);
   EXPECT_TRUE(player.Wait([] { return bool(NewTaskProxy::Instance()->GetTaskVO(5593030)); }));
 
+  standIn.Set("activity", "5141");
+  standIn.Order("skip");
+  NewGangProxy::SendC2SGuildBossJoinIn();
+  EXPECT_TRUE(player.Wait([] { return NewGangProxy::InGuildBossScene(); }));
+  EXPECT_TRUE(player.Wait([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 1; }));
+  const auto panel = [] { return bool(UIManager::GetUI("GangPlan")); };
+  EXPECT_TRUE(player.Wait(panel));
+  standIn.Order("fall");
+  const auto& fallen = ReviveProxy::Instance()->m_roleDied;
+  ASSERT_TRUE(player.Wait([&] { return fallen; }));
+  EXPECT_TRUE(player.Wait([&] { return !fallen; }, 20));
+  EXPECT_TRUE(NewGangProxy::InGuildBossScene());  // he goes on fighting there
+  MainDungeonProxy::RequestLeave();
+  EXPECT_TRUE(player.Wait([&] { return !NewGangProxy::InGuildBossScene() && !panel(); }));
+
   SecondPlayer other(Folder() + "/packed", &engine_);
   other.SignIn("other");
   const std::int64_t guest = Meet(other.Enter("燕十三"));
@@ -38,16 +54,6 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   ASSERT_TRUE(player.HearEcho());
   other.Send(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, guild->id, MyRole().roleid);
   EXPECT_TRUE(player.Wait([&] { return guild->memberAmount == 4; }));
-
-  standIn.Set("activity", "5141");
-  standIn.Order("skip");
-  NewGangProxy::SendC2SGuildBossJoinIn();
-  EXPECT_TRUE(player.Wait([] { return NewGangProxy::InGuildBossScene(); }));
-  EXPECT_TRUE(player.Wait([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 1; }));
-  const auto panel = [] { return bool(UIManager::GetUI("GangPlan")); };
-  EXPECT_TRUE(player.Wait(panel));
-  MainDungeonProxy::RequestLeave();
-  EXPECT_TRUE(player.Wait([&] { return !NewGangProxy::InGuildBossScene() && !panel(); }));
 }
 
 TEST_F(Players, HearTheYesOfAGuildOnceTheyAreBack) {
