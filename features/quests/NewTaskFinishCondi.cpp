@@ -11,8 +11,10 @@
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BatController.h"
 #include "world/combat/BattleProxy.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/combat/LocalCtrl.h"
 #include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
@@ -178,6 +180,8 @@ Routine NewTaskFinishCondi::FightOff() {
 // errand has something else to do.
 Routine NewTaskFinishCondi::StandGuard() {
   const auto controls = RoleControlProxy::Instance();
+  // The player is on his way already.
+  if (controls->isJoyStick || SceneController::CurrentHero()->BatCtrl()->localCtrl->WalksByOrder()) co_return;
   const auto switches = [=] { return controls->beginsFight.Running() || controls->endsFight.Running(); };
   const auto rests = [order = s_Order] {
     const auto hero = SceneController::CurrentHero();

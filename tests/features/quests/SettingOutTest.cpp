@@ -161,6 +161,19 @@ TEST_F(SettingOut, WhoeverRestsWhereHeHasHuntedStrikesBackUntilHeGivesAnOrder) {
   EXPECT_FALSE(fights());
 }
 
+TEST_F(SettingOut, AHuntThatEndsWhileThePlayerWalksElsewhereLeavesHimHisWay) {
+  constexpr Vector3 kAway{50, 0, 100};
+  const auto hero = SceneController::CurrentHero();
+  GiveQuests({{.id = Q::kWolves, .count = 2}});
+  Quests().ForgetOrder();
+  Script::StartAutoFight(Q::kWolves);
+  Run(1);
+  hero->FindRoad(kAway);
+  Run(0.5f);
+  GiveQuests({{.id = Q::kWolves, .count = 3}});
+  EXPECT_TRUE(Until([&] { return Distance(hero->Position(), kAway) < 2; }, 15));
+}
+
 TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
   constexpr int kTower = 204341;
   Notify(N::OPEN_TASKPANEL, 0);
