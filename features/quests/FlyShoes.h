@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
+#include "engine/scene/Routine.h"
 #include "util/Names.h"
 
 namespace G {
@@ -39,6 +40,7 @@ class FlyShoes : public Component {
   static bool IsNearHero(Place goal);
   static Place LandingNear(Place goal);
   static void StopHero();
+  static Routine GoOnBehind(int quest, int sceneId, Place goal);
 
   Ptr<ITriggerTask> m_TaskVo;
 };

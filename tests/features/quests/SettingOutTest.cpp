@@ -1,4 +1,5 @@
 #include "features/items/ItemNotes.h"
+#include "features/quests/FlyShoes.h"
 #include "features/quests/QuestNotes.h"
 #include "hud/HudNotes.h"
 #include "tests/GiveItem.h"
@@ -172,6 +173,30 @@ TEST_F(SettingOut, AHuntThatEndsWhileThePlayerWalksElsewhereLeavesHimHisWay) {
   Run(0.5f);
   GiveQuests({{.id = Q::kWolves, .count = 3}});
   EXPECT_TRUE(Until([&] { return Distance(hero->Position(), kAway) < 2; }, 15));
+}
+
+TEST_F(SettingOut, BehindAFlightTheErrandGoesOnUnlessThePlayerHasAnotherWish) {
+  const Vector3 den{138, 0, 40};
+  const auto land = [&](int from) {
+    if (from != TestScene::kVillage) return void(EnterScene({.id = TestScene::kVillage, .at = den}));
+    Receive(ProtocolOut::CMD_MAP_MOVE_POS, Varint{TestScene::kHeroUid}, Hundredths(den), 0.f);
+  };
+  for (const int from : {int{TestScene::kVillage}, int{TestScene::kCity}}) {
+    for (const std::string_view end : {"lands", "walks off", "is refused"}) {
+      EnterScene({.id = from});
+      Hold(Q::kWolves);
+      Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
+      FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1);
+      Run(1.5f);
+      ASSERT_TRUE(SentCommand(ProtocolIn::CMD_ROLE_FLY));
+      if (end == "walks off") TakeOver();
+      if (end == "is refused") Run(6);
+      land(from);
+      Run(3);
+      EXPECT_EQ(std::ranges::count(fight.Take<bool>(), true) > 0, end == "lands") << end << " from " << from;
+      for (const int id : Held()) RemoveQuest(id);
+    }
+  }
 }
 
 TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
