@@ -1,13 +1,20 @@
 #include "features/quests/QuestScripts.h"
 
+#include "config/StaticGroup.h"
+#include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/events/EventNotes.h"
 #include "features/games/GameNotes.h"
+#include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/quests/OwnNotes.h"
 #include "features/recharge/RechargeNotes.h"
 #include "features/shop/ShopNotes.h"
 #include "features/welfare/WelfareNotes.h"
+#include "world/Ground.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -20,6 +27,19 @@ const QuestScript& QuestScripts::Of(const NewTaskPo& quest) {
   throw Fault(Format("{0} 需要扩展 {1}", quest.id, quest.taskCondition));
 }
 
+// A talk that a cut or a journey has broken off is taken up where its speaker stands.
+int QuestScripts::TalkAtNpc(const NewTaskPo& quest) {
+  constexpr int kWalk = 0, kTalk = 1;
+  constexpr float kEarshot = 5;
+  const int at = NewTaskFinishCondi::Get(quest.id)->GetActionProcess();
+  const auto npc = Find<NewMonsterPo>(quest.endNpcId);
+  const auto hero = SceneController::CurrentHero();
+  if (at != kTalk || !npc || !hero) return at;
+  const Vector3 place = NewTaskProxy::getNpcPosition(npc->sceneId, npc->id);
+  const bool isHere = SceneController::curScenePo->id == npc->sceneId;
+  return isHere && (place == Vector3::Zero || GroundDistance(hero->Position(), place) < kEarshot) ? kTalk : kWalk;
+}
+
 std::span<const QuestScript> QuestScripts::Plain() {
   using namespace QuestActions;
   namespace N = NotificationConstant;
@@ -28,9 +48,17 @@ std::span<const QuestScript> QuestScripts::Plain() {
   using Path = QuestScript::Path;
   using Fight = QuestScript::Fight;
   static const QuestScript kScripts[] = {
-      {{C::Story}, Path::Auto, {Run2NpcAction, ShowDialogsAction, OpenChapterAction, NotifyServerTaskFinishAction}},
+      {{C::Story},
+       Path::Auto,
+       {Run2NpcAction, ShowDialogsAction, OpenChapterAction, NotifyServerTaskFinishAction},
+       Fight::ByQuestType,
+       TalkAtNpc},
       {{C::KillMonster}, Path::Auto, {Run2MonsterAction}, Fight::Stops},
-      {{C::OpenNpcMenu}, Path::Auto, {Run2NpcAction, ShowDialogsAction, ShowDialogsAndFinishByNpcAction}},
+      {{C::OpenNpcMenu},
+       Path::Auto,
+       {Run2NpcAction, ShowDialogsAction, ShowDialogsAndFinishByNpcAction},
+       Fight::ByQuestType,
+       TalkAtNpc},
       {{C::SubmitItem}, Path::Auto, {CheckEnoughItemAction, Run2NpcAction, OpenSubmitPanelAction, SubmitItemAction}},
       {{C::GainBagItem}, Path::None, {CheckEnoughItemAction, NotifyServerTaskFinishAction}},
       {{C::ViewScene}, Path::Auto, {Run2PointAction, NotifyServerTaskFinishAction}},
@@ -38,7 +66,11 @@ std::span<const QuestScript> QuestScripts::Plain() {
       {{C::LearnJumpfly}, Path::Auto, {Run2NpcAction, OpenLearnJumpflyPanelAction}},
       {{C::UseFourJumpfly}, Path::Auto, {AskForJumpfly4Action, NotifyServerTaskFinishAction}},
       {{C::JoinCamp, C::TalkWithNpcAndNotNotify}, Path::Auto, {Run2NpcAction, ShowDialogsByNpcAtOnceAction}},
-      {{C::GiveName}, Path::Auto, {Run2NpcAction, ShowDialogsAction, OpenGiveNameAction, NotifyServerTaskFinishAction}},
+      {{C::GiveName},
+       Path::Auto,
+       {Run2NpcAction, ShowDialogsAction, OpenGiveNameAction, NotifyServerTaskFinishAction},
+       Fight::ByQuestType,
+       TalkAtNpc},
       {{C::QuestionAnswering},
        Path::Auto,
        {Run2NpcAction, ShowQuestAction, NotifyServerTaskFinishAction},
@@ -49,7 +81,7 @@ std::span<const QuestScript> QuestScripts::Plain() {
        {Run2NpcAction, ShowSmallGameAction, NotifyServerTaskFinishAction},
        Fight::ByQuestType,
        FromTheStart},
-      {{C::MakeChoice}, Path::None, {Run2NpcAction, ShowDialogsAction}},
+      {{C::MakeChoice}, Path::None, {Run2NpcAction, ShowDialogsAction}, Fight::ByQuestType, TalkAtNpc},
       {{C::MarryTakePhotoShare}, Path::Auto, {{N::OPEN_TAKE_PHOTOPANEL, 0}, NotifyServerTaskFinishAction}},
       {{C::SubmitFinishedTask}, Path::None, {NotifyServerTaskFinishAction}},
       {{C::FinishShimen}, Path::Auto, {GotoSchoolQuestAction}},

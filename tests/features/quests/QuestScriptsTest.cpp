@@ -30,6 +30,7 @@
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/dialogs/NpcDialogPanel.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 
@@ -138,6 +139,22 @@ TEST_F(RunningQuests, AStartDropsTheOtherScripts) {
   Start(Q::kBag);
   EXPECT_FALSE(Script::GetCanAutoExecCondi());  // the row of the second doesn't allow it
   EXPECT_EQ(Cursor(Q::kTalk), 0);
+}
+
+TEST_F(RunningQuests, ATalkThatWasBrokenOffIsTakenUpWhereItsSpeakerStands) {
+  constexpr Vector3 kFarOff{150, 0, 150};
+  GiveQuests({{.id = Q::kTalk}});
+  Quests().ForgetOrder();
+  Script::Get(Q::kTalk)->SetActionProcess(1);
+  Notify(N::OPEN_NPCDIALOGPANEL, Find<NewTaskPo>(Q::kTalk));
+  ASSERT_TRUE(View<NpcDialogPanel>());
+  EnterScene({.id = TestScene::kDungeon});
+  EnterScene({.id = TestScene::kVillage, .at = kFarOff});
+  Run(1);
+  KitLite::StartTriggerTaskItemImplByManuallyClick(Quests().GetTaskVO(Q::kTalk));
+  Run(1);
+  EXPECT_FALSE(View<NpcDialogPanel>());
+  EXPECT_EQ(QuestOfPath(), Q::kTalk);
 }
 
 TEST_F(RunningQuests, AStartIsRefusedWithoutAGuildAndWhileDead) {
