@@ -187,6 +187,7 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
   const auto npc = Find<NewMonsterPo>(dialog->NpcId);
   if (!npc) return;
   if (npc->npcType == kStandsInScene) {
+    if (!dialog->isSentFor) NewTaskProxy::ResetActiveCondiAutoExec();  // no errand leads him there
     SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
                                    .sceneId = npc->sceneId,
                                    .monsterId = npc->id,

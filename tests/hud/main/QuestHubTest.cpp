@@ -143,6 +143,14 @@ TEST_F(QuestHub, RemembersTheQuestThatWasInterrupted) {
   EXPECT_EQ(listed.Times(), 2);
 }
 
+TEST_F(QuestHub, AWayToAnNpcEndsTheErrandUnlessItLeadsThere) {
+  for (const bool isSentFor : {false, true}) {
+    Start(TestQuest::kWolves);
+    Notify(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(kKeeper, 0, isSentFor));
+    EXPECT_EQ(bool(NewTaskFinishCondi::GetCanAutoExecCondi()), isSentFor);
+  }
+}
+
 TEST_F(QuestHub, StrikesLeaveANewQuestToBeginAndStepsDoNot) {
   for (const auto& [cause, begins] : {std::pair{"mainuiskill470", true}, {"touchcontroller", false}}) {
     GiveQuests({{.id = TestQuest::kWolves}});
