@@ -20,6 +20,7 @@
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/PvpNotes.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
@@ -52,7 +53,7 @@ void WalkTo(int npc) { Send(N::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDial
 // False when the player holds none of that kind.
 bool StartQuest(TaskType kind) {
   const QuestList held = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(kind);
-  if (!held.empty()) NewTaskProxy::StartTriggerTaskItemImpl(held.front());
+  if (!held.empty()) NewTaskFinishCondi::LeadTo(held.front()->GetID());
   return !held.empty();
 }
 

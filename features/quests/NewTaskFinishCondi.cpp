@@ -76,10 +76,13 @@ void NewTaskFinishCondi::Delete(int taskId) {
   s_Dict.Remove(taskId);
 }
 
+// A way that he is led takes the place of the errand that waits to set out.
 void NewTaskFinishCondi::LeadTo(int taskId) {
+  const auto script = Get(taskId);
+  if (script->GetIsNeedAutoFindRoad()) NewTaskProxy::Instance()->ForgetOrder();
   if (const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId))
     return NewTaskProxy::StartTriggerTaskItemImpl(held);
-  Get(taskId)->TriggerFunction();
+  script->TriggerFunction();
 }
 
 void NewTaskFinishCondi::DeleteExcept(int taskId) {

@@ -23,7 +23,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static void ResetActiveCondiAutoExec();
   static bool FollowsOther(TaskType type);  // the player has begun a quest of another type last
   static void NotifyServerTaskFinish(int taskId);
-  static void LeadTo(int taskId);  // where the quest is done, also when the role doesn't hold it
+  static void LeadTo(int taskId);  // by the player's order, where the quest is done, also when the role doesn't hold it
   static void Delete(int taskId);
   static void DeleteExcept(int taskId);  // the others are dropped without their `Destory`
   static void Reset();

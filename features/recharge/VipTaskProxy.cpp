@@ -4,6 +4,7 @@
 #include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/VipPo.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/recharge/OpenRecharge.h"
@@ -59,7 +60,7 @@ void VipTaskItem::OnClickBtnGetWay() const {
   if (IsRechargeTask()) {
     OpenRecharge();
   } else {
-    NewTaskProxy::StartTriggerTaskItemImpl(TaskVo);
+    NewTaskFinishCondi::LeadTo(TaskVo->GetID());
   }
   EmberFacade::SendNotification(NotificationConstant::HIDE_VIP_VIEW);
 }

@@ -8,6 +8,7 @@
 #include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/twelve/TwelveMeridiansView.h"
 #include "features/martial/MartialNotes.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/TaskVO.h"
@@ -53,7 +54,7 @@ std::string MeridiansItem::CountText(Row<NewTaskPo> task, int count) {
 void MeridiansItem::Go(Ptr<TaskVO> quest) {
   NoteSender::SendNotification(NotificationConstant::CLOSE_EXPERIENCE_VIEW);
   NoteSender::SendNotification(NotificationConstant::HIDE_MERIDIANS_VIEW);
-  NewTaskProxy::StartTriggerTaskItemImpl(quest);
+  NewTaskFinishCondi::LeadTo(quest->GetID());
 }
 
 void MeridiansView::Fields(Binder& b) {

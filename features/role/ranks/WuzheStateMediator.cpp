@@ -6,6 +6,7 @@
 #include "config/records/WuzheStatePo.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/dungeons/MainDungeonProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/OwnNotes.h"
 #include "features/role/RoleAttributeType.h"
@@ -100,7 +101,7 @@ void WuzheStateMediator::Bind() {
     const auto next = RoleChecks::NextRank();
     const auto quest = next ? NewTaskProxy::Instance()->GetITriggerTask(next->challengeTask) : nullptr;
     if (!quest) return;
-    NewTaskProxy::StartTriggerTaskItemImpl(quest);
+    NewTaskFinishCondi::LeadTo(quest->GetID());
     Close();
   });
 }

@@ -4,6 +4,7 @@
 #include "config/records/StoneroomPo.h"
 #include "config/records/WuXueLevelPo.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
@@ -100,7 +101,7 @@ void StoneRoomChallengeView::Challenge() const {
   const auto quest = Quest();
   if (!quest) return;
   if (quest->GetNewTaskPo()->taskCondition != kWinTheChallenge) throw Fault(Format("检查任务{0}", quest->GetID()));
-  NewTaskProxy::StartTriggerTaskItemImpl(quest);
+  NewTaskFinishCondi::LeadTo(quest->GetID());
   NoteSender::SendNotification(NotificationConstant::CLOSE_STONEROOM_PANEL);
 }
 

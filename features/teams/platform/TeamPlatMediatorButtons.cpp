@@ -6,6 +6,7 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/DungeonType.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/teams/OwnNotes.h"
@@ -113,7 +114,7 @@ void TeamPlatMediator::GoToTarget(bool closing) {
   const auto filter = TeamProxy::Instance()->Team().Filter();
   if (filter->TargetID == kRingTarget) {
     const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::WuZhengRing);
-    if (!quests.empty()) return NewTaskProxy::StartTriggerTaskItemImpl(quests.front());
+    if (!quests.empty()) return NewTaskFinishCondi::LeadTo(quests.front()->GetID());
   }
   if (closing) CloseTeamPanel();
   if (const auto target = filter->PO(); target && target->npcId > 0) {

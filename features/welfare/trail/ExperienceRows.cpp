@@ -7,6 +7,7 @@
 #include "config/records/NewTaskPo.h"
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemCell.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
@@ -33,7 +34,7 @@ void ExperienceItem::OnRenderer() {
   txtProgress->SetText(ProgressText(*po, done ? needed : count, needed));
   Click(btnGo, [vo] {
     NoteSender::SendNotification(NotificationConstant::CLOSE_EXPERIENCE_VIEW);
-    NewTaskProxy::StartTriggerTaskItemImpl(vo);
+    NewTaskFinishCondi::LeadTo(vo->GetID());
   });
   Click(btnReceive, [id = po->id] {
     NewTaskProxy::RequestTaskSubmit(id);

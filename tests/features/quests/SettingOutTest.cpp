@@ -210,6 +210,19 @@ TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
   EXPECT_FALSE(LeadsHim());
 }
 
+TEST_F(SettingOut, WhereAWindowLeadsThePlayerTakesThePlaceOfTheErrandThatWaitsBehindIt) {
+  GiveQuests({{.id = Q::kSect}});
+  Quests().ForgetOrder();
+  Notify(N::OPEN_TASKPANEL, 0);
+  GiveQuests({{.id = Q::kWolves}});
+  Run(1.5f);
+  Script::LeadTo(Q::kSect);
+  UIManager::CleanAllUI();
+  Run(2);
+  EXPECT_FALSE(Script::Get(Q::kWolves)->HasBegun());
+  EXPECT_TRUE(Script::Get(Q::kSect)->HasBegun());
+}
+
 TEST_F(SettingOut, TheNextOfARoundDoesNotTakeThePlaceOfWhatThePlayerHasBegunSince) {
   GiveQuests({{.id = Q::kShop}});
   Start(Q::kShop);
