@@ -27,17 +27,18 @@ const QuestScript& QuestScripts::Of(const NewTaskPo& quest) {
   throw Fault(Format("{0} 需要扩展 {1}", quest.id, quest.taskCondition));
 }
 
-// A talk that a cut or a journey has broken off is taken up where its speaker stands.
-int QuestScripts::TalkAtNpc(const NewTaskPo& quest) {
-  constexpr int kWalk = 0, kTalk = 1;
+// What a cut or a journey has broken off beside somebody is taken up where he stands.
+int QuestScripts::BesideNpc(const NewTaskPo& quest) {
+  const bool looksInBag = TaskFinishCondi{quest.taskCondition} == TaskFinishCondi::SubmitItem;  // first
+  const int walk = looksInBag ? 1 : 0, meeting = walk + 1;
   constexpr float kEarshot = 5;
   const int at = NewTaskFinishCondi::Get(quest.id)->GetActionProcess();
   const auto npc = Find<NewMonsterPo>(quest.endNpcId);
   const auto hero = SceneController::CurrentHero();
-  if (at != kTalk || !npc || !hero) return at;
+  if (at != meeting || !npc || !hero) return at;
   const Vector3 place = NewTaskProxy::getNpcPosition(npc->sceneId, npc->id);
   const bool isHere = SceneController::curScenePo->id == npc->sceneId;
-  return isHere && (place == Vector3::Zero || GroundDistance(hero->Position(), place) < kEarshot) ? kTalk : kWalk;
+  return isHere && (place == Vector3::Zero || GroundDistance(hero->Position(), place) < kEarshot) ? meeting : walk;
 }
 
 std::span<const QuestScript> QuestScripts::Plain() {
@@ -52,14 +53,18 @@ std::span<const QuestScript> QuestScripts::Plain() {
        Path::Auto,
        {Run2NpcAction, ShowDialogsAction, OpenChapterAction, NotifyServerTaskFinishAction},
        Fight::ByQuestType,
-       TalkAtNpc},
+       BesideNpc},
       {{C::KillMonster}, Path::Auto, {Run2MonsterAction}, Fight::Stops},
       {{C::OpenNpcMenu},
        Path::Auto,
        {Run2NpcAction, ShowDialogsAction, ShowDialogsAndFinishByNpcAction},
        Fight::ByQuestType,
-       TalkAtNpc},
-      {{C::SubmitItem}, Path::Auto, {CheckEnoughItemAction, Run2NpcAction, OpenSubmitPanelAction, SubmitItemAction}},
+       BesideNpc},
+      {{C::SubmitItem},
+       Path::Auto,
+       {CheckEnoughItemAction, Run2NpcAction, OpenSubmitPanelAction, SubmitItemAction},
+       Fight::ByQuestType,
+       BesideNpc},
       {{C::GainBagItem}, Path::None, {CheckEnoughItemAction, NotifyServerTaskFinishAction}},
       {{C::ViewScene}, Path::Auto, {Run2PointAction, NotifyServerTaskFinishAction}},
       {{C::ShiliCamp}, Path::Auto, {Run2CampActivityPointAction, InSceneAction}, Fight::GoesOn, FromTheStart},
@@ -70,7 +75,7 @@ std::span<const QuestScript> QuestScripts::Plain() {
        Path::Auto,
        {Run2NpcAction, ShowDialogsAction, OpenGiveNameAction, NotifyServerTaskFinishAction},
        Fight::ByQuestType,
-       TalkAtNpc},
+       BesideNpc},
       {{C::QuestionAnswering},
        Path::Auto,
        {Run2NpcAction, ShowQuestAction, NotifyServerTaskFinishAction},
@@ -81,7 +86,7 @@ std::span<const QuestScript> QuestScripts::Plain() {
        {Run2NpcAction, ShowSmallGameAction, NotifyServerTaskFinishAction},
        Fight::ByQuestType,
        FromTheStart},
-      {{C::MakeChoice}, Path::None, {Run2NpcAction, ShowDialogsAction}, Fight::ByQuestType, TalkAtNpc},
+      {{C::MakeChoice}, Path::None, {Run2NpcAction, ShowDialogsAction}, Fight::ByQuestType, BesideNpc},
       {{C::MarryTakePhotoShare}, Path::Auto, {{N::OPEN_TAKE_PHOTOPANEL, 0}, NotifyServerTaskFinishAction}},
       {{C::SubmitFinishedTask}, Path::None, {NotifyServerTaskFinishAction}},
       {{C::FinishShimen}, Path::Auto, {GotoSchoolQuestAction}},

@@ -29,7 +29,7 @@ class QuestScripts {
 
  private:
   static int FromTheStart(const NewTaskPo&) { return 0; }
-  static int TalkAtNpc(const NewTaskPo& quest);
+  static int BesideNpc(const NewTaskPo& quest);
   static std::span<const QuestScript> Plain();
   static std::span<const QuestScript> WithOwnLogic();
 };

@@ -96,6 +96,17 @@ TEST_F(QuestConditions, ClosingTheHandInDropsTheScriptAndItsButtonSubmits) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_SUBMIT, kDeliver));
 }
 
+TEST_F(QuestConditions, AHandInThatWasBrokenOffIsTakenUpWhereItsTakerStands) {
+  GiveItem(kPotion);
+  EnterScene({.id = TestScene::kVillage, .at = {150, 0, 150}});
+  GiveQuests({{.id = kDeliver}});
+  Script::Get(kDeliver)->SetActionProcess(2);
+  Start(kDeliver);
+  Settle();
+  EXPECT_FALSE(View<SubmitItemPanel>());
+  EXPECT_EQ(Cursor(kDeliver), 1);
+}
+
 TEST_F(QuestConditions, WhatWasUsedUpOnTheWayIsAskedForAgain) {
   Heard sources(N::SHOW_GET_WAY_VIEW), buying(N::COMMERCETOTALVIEW_SEND_BUY), poor(N::SHOW_NEED_TIPS_VIEW);
   StartAt(kDeliver, 2);
