@@ -363,7 +363,7 @@ void ServeGrowth(GameServer& server) {
     role.level = Settings::Number("level", kHighestLevel);
     role.health = 0;  // whole again as it enters
     for (int point = Points::COPPER; point <= Points::SEAL; ++point) role.points[point] = kWealth;
-    role.points[Points::EXPERIENCE] = std::min(256'000, Find<G::NewLvConfigPo>(role.level)->exp);
+    role.points[Points::EXPERIENCE] = std::min(512'000, Find<G::NewLvConfigPo>(role.level)->exp);
     role.points[Points::STATE_EXP] = 900;
     role.points[Points::ENERGY] = role.points[Points::NEILI] = 1200;
     role.items = {{1, {101001, 20}},  {2, {101003, 5}},  {3, {102001, 99}},  {4, {102002, 40}},  {5, {102003, 12}},

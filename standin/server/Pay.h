@@ -12,15 +12,17 @@
 
 // What can be done again on any level pays a share of that level, in ten-thousandths, but never less than its row says.
 // So errands, hunts, dungeons and evenings matter to a master as much as to a novice: whoever does nothing else needs
-// some ten minutes for a level, a quarter of an hour at most.
+// some ten minutes for a level, a quarter of an hour at most. Above 25 a level asks for more than the shares are
+// reckoned from: the rest comes from its main errand.
 namespace pay {
 
 constexpr int kRun = 2000, kRace = 1500, kClash = 1500;  // a dungeon, a race, a clash between guilds
 constexpr int kWarmth = 120;                             // at the guild's bonfire, each time
 
 inline int ShareOfLevel(int level, int share) {
-  constexpr int kWhole = 10'000;
-  return static_cast<int>(std::int64_t{G::Find<G::NewLvConfigPo>(level)->exp} * share / kWhole);
+  constexpr int kWhole = 10'000, kPerParam = 400;
+  const auto row = G::Find<G::NewLvConfigPo>(level);
+  return static_cast<int>(std::int64_t{std::min(row->exp, row->lvExpParam * kPerParam)} * share / kWhole);
 }
 
 // The main line pays what its rows say.

@@ -11,6 +11,7 @@
 #include "net/messages/Bosses.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Pay.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/quests/Quests.h"
@@ -108,11 +109,13 @@ void Win(Session& session, Role& role, const G::DungeonPo& dungeon) {
 
 }  // namespace
 
+// A rank that isn't won can be passed by longer toil.
 int ExperienceToLeave(const Role& role) {
   if (IsAtChallenge(role)) return std::numeric_limits<int>::max();
   const int exp = Find<G::NewLvConfigPo>(role.level)->exp;
   const auto rank = NextRank(role);
-  return rank && rank->level == role.level ? 2 * exp : exp;
+  constexpr int kWhole = 10'000;
+  return rank && rank->level == role.level ? exp + pay::ShareOfLevel(role.level, kWhole) : exp;
 }
 
 void ServeRanks(GameServer& server) {
