@@ -365,7 +365,7 @@ TEST_P(Turns, WhatEndsUnseenIsPaidAllTheSameAndOnce) {
 }
 
 TEST_P(Turns, TheRaidsOfADayDoNotCountForTheNext) {
-  constexpr int kRaid = 5501450, kDungeon = 4101;
+  constexpr int kRaid = 5501450, kDungeon = 4109;
   standIn.Set("veteran", "0");
   SecondPlayer novice(Folder() + "/packed");
   novice.SignIn("novice");
