@@ -143,6 +143,8 @@ void NewMailMediator::BindButtons() {
 void NewMailMediator::InitPanel() {
   view->Node().SetActive(true);
   ShowMails(true);
+  // After a lost line: its gifts may be taken meanwhile.
+  if (const auto mail = NewMailProxy::Instance().SelectedMail()) NewMailProxy::Instance().SendC2SMailMsg(mail->mailId);
 }
 
 void NewMailMediator::AmountChanged() {

@@ -110,9 +110,11 @@ TEST_F(MailboxWindow, ALostLineIsFollowedByTheWholeList) {
   NewMailProxy::Instance().Renew();
   Settle();
   EXPECT_TRUE(Sent<msg::C2SMailList>());
+  ForgetSent();
   Receive(msg::S2CMailList{{{.idx = 9, .title = "中"}, {.idx = 10, .title = "新", .createDttm = 400}}});
   EXPECT_EQ(Ids(), "109");
   EXPECT_EQ(NewMailProxy::Instance().SelectedMail()->mailId, 9);
+  EXPECT_EQ(Sent<msg::C2SMailMsg>()->idx, 9) << "its gifts may be taken meanwhile";
 }
 
 TEST_F(MailboxWindow, TheSelectionStaysWithItsMail) {
