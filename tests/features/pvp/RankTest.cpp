@@ -8,6 +8,7 @@
 #include "features/role/NewClanType.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/Asked.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -128,7 +129,12 @@ TEST_F(Rankings, ShowOnlyTheAnswerToTheLastChoice) {
   EXPECT_EQ(menus.Take<std::int64_t>(), (std::vector<std::int64_t>{102, 101}));
 
   v->dropdown->SetValue(3);
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();  // the answer went down with the line
+  EXPECT_EQ(Asked(), 10303);
   GiveRoles(10303, 2);
+  ReconnectProxy::Renew().Raise();
+  EXPECT_EQ(Asked(), 0);
   EXPECT_FALSE(Shown(v->myRankItem)) << "another clan's";
 }
 
