@@ -20,6 +20,7 @@
 #include "features/shop/ShopNotes.h"
 #include "hud/HudNotes.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/ReconnectProxy.h"
 #include "tests/GiveItem.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/guild/GuildTest.h"
@@ -85,6 +86,8 @@ TEST_F(GuildWindow, TheInfoPageFollowsTheRecord) {
   EXPECT_EQ(Sent<msg::C2SGuildRefresh>()->guildParam, GuildParam::NOTICE);
   Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::NOTICE, .notice = "改期"});
   EXPECT_EQ(page.txt_main_gangDes->GetText(), "改期");
+  ReconnectProxy::Renew().Raise();  // news may have gone down with the line
+  EXPECT_TRUE(Sent<msg::C2SFindGuild>());
 }
 
 TEST_F(GuildWindow, EachPositionSeesWhatItMayDo) {
