@@ -17,9 +17,13 @@ void BonfireQuiz::Reset() {
 }
 
 void BonfireQuiz::Start() {
+  const auto& model = FactionBonfireProxy::Instance();
   chosen_.reset();
-  answerIds_ = CUtils::NextTArray<int>({1, 2, 3, 4}, 4);
-  secondsLeft_ = FactionBonfireProxy::Instance().m_remainderTime;
+  // After a lost line the question is told again: its answers stay where the player has read them.
+  const bool again = IsRunning() && question_ == model.m_state;
+  if (!again) answerIds_ = CUtils::NextTArray<int>({1, 2, 3, 4}, 4);
+  question_ = model.m_state;
+  secondsLeft_ = model.m_remainderTime;
   const auto tick = [this](int left) {
     secondsLeft_ = left;
     if (window_) window_->m_textTime->SetText(FactionBonFireView::SecondsText(left));

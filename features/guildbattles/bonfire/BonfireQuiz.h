@@ -23,7 +23,7 @@ class BonfireQuiz {
   void End();
 
   Window<FactionAnswerView> window_;
-  int secondsLeft_ = -1;
+  int secondsLeft_ = -1, question_ = -1;
   std::vector<int> answerIds_;  // which answer each slot shows
   std::optional<int> chosen_;
 };

@@ -103,6 +103,11 @@ TEST_F(Bonfire, AQuestionTakesOneAnswer) {
   const auto v = Light(800);
   State(2, 20, 1, kPlainQuestion, "对|错一|错二|错三");
   const auto quiz = View<FactionAnswerView>();
+  for (int again = 0; again < 5; ++again) {
+    const auto place = ChoiceOf("对");
+    State(2, 20, 1, kPlainQuestion, "对|错一|错二|错三");
+    ASSERT_EQ(ChoiceOf("对"), place) << "told again after a lost line";
+  }
   EXPECT_EQ(Line({quiz->m_title()->m_textAnswer, quiz->m_textNum, quiz->m_textTime}), TextOf(11340010) + " 1/10 20秒");
   Press(ChoiceOf("错二")->button);
   Press(ChoiceOf("对")->button);
