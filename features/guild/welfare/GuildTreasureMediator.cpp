@@ -11,6 +11,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
@@ -99,6 +100,13 @@ GuildTreasureMediator::GuildTreasureMediator() : WindowMediator("GuildTreasureMe
   On(NotificationConstant::GUILD_TREASURE_EARNED, &GuildTreasureMediator::AskForBoxes, When::Live);
   On(NotificationConstant::SHOW_GUILD_TREASURE_BOX, &GuildTreasureMediator::Refresh, When::Live);
   On(NotificationConstant::SHOW_GUILD_TREASURE_OPE_BOX, &GuildTreasureMediator::RefreshBox, When::Live);
+  ReconnectProxy::Renew().Add(this, &GuildTreasureMediator::AskAnew);
+}
+
+// The answer may have gone down with the line. What was in opened boxes stays in sight.
+void GuildTreasureMediator::AskAnew() {
+  const auto& boxes = GangTreasureProxy::Instance().guildBoxList;
+  if (view && (boxes.empty() || !boxes.front()->isGet)) AskForBoxes();
 }
 
 void GuildTreasureMediator::Show() {

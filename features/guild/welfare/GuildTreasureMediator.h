@@ -54,6 +54,7 @@ class GuildTreasureMediator : public WindowMediator<GuildTreasure> {
   void Close() { view.Close(); }
   void Init();
   void AskForBoxes();
+  void AskAnew();
   void Refresh();
   void RefreshBox();
   void RefreshRank();

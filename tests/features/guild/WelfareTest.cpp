@@ -10,6 +10,7 @@
 #include "features/guild/welfare/GuildTreasureMediator.h"
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Items.h"
 #include "tests/GiveItem.h"
 #include "tests/features/guild/GuildTest.h"
@@ -82,6 +83,8 @@ TEST_F(GuildWelfare, BoxesExpireOrAreClaimedTogether) {
   const auto box = [&](int i) { return window->treasureScrollRect->Cells().at(i)->Get<GuildTreasureDonateItem>(); };
   EXPECT_TRUE(Sent<msg::C2SFindGuildBox>());
   EXPECT_EQ(window->txtContributeFirst->GetText(), "暂无");
+  ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(Sent<msg::C2SFindGuildBox>()) << "the answer went down with the line";
   Receive(msg::S2CFindGuildBox{
       .guildBoxRankMsg = {{"云中鹤", 2}, {"b", 5}, {"a", 5}},
       .guildBoxMsg = {
@@ -95,12 +98,17 @@ TEST_F(GuildWelfare, BoxesExpireOrAreClaimedTogether) {
 
   Press(window->btn_All_Open);
   EXPECT_TRUE(Sent<msg::C2SGetGuildBox>());
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(Sent<msg::C2SFindGuildBox>()) << "they may be open";
   Receive(msg::S2CGetGuildBox{{{2, "乙", kSeconds - 2 * span::kDay, {{kGold, 5}, {kCopper, 300}}}}});
   EXPECT_EQ(Line(window->txt_Box_Num_Value, box(0)->itemParent->AllBelow<Text>().at(1)), "0/20 铜钱:300");
   EXPECT_TRUE(Grey(window->btn_All_Open));
   EXPECT_FALSE(Lit(3433));
 
   ForgetSent();
+  ReconnectProxy::Renew().Raise();
+  EXPECT_FALSE(Sent<msg::C2SFindGuildBox>()) << "it would hide what the boxes held";
   Receive(msg::S2CGuildRefresh{.guildParam = msg::GuildParam::IS_OPEN_BOX, .isOpenBox = true});
   EXPECT_TRUE(Sent<msg::C2SFindGuildBox>()) << "a mate has earned another";
 }
