@@ -14,6 +14,7 @@
 #include "features/sidedungeons/StoneRoomProxy.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Guild.h"
 #include "net/messages/SideDungeons.h"
 #include "ui/Widgets.h"
@@ -34,6 +35,13 @@ GuildHelpMediator::GuildHelpMediator() : WindowMediator("GuildHelpMediator") {
   On(N::GET_STONEFRAG_LIST, &GuildHelpMediator::ShowFragments, When::Live);
   On(N::REQ_STONE_FRAG, &GuildHelpMediator::Requested, When::Live);
   On(N::GET_DONOR_RECORD, &GuildHelpMediator::ShowGiveRecord, When::Live);
+  ReconnectProxy::Renew().Add(this, &GuildHelpMediator::AskAnew);
+}
+
+// The answer may have gone down with the line. Where it came, the player may have chosen a fragment.
+void GuildHelpMediator::AskAnew() {
+  const bool came = stoneFragList && stoneFragList->stoneId == selectStoneId;
+  if (view && view->requestPanel->Active() && !came) NewGangProxy::SendGetStoneFragListMsg(selectStoneId);
 }
 
 void GuildHelpMediator::Show(const Ref<SceneNode>& panel) {
@@ -43,6 +51,7 @@ void GuildHelpMediator::Show(const Ref<SceneNode>& panel) {
   HideParts(view->requestPanel, view->recordPanel);
   ShowRedPoints();
   for (const auto& chip : view->chips) ShowPart(chip, false);
+  stoneFragList = nullptr;
   view->ShowGrid(0);
   NewGangProxy::SendGetGuildHelpList();
 }

@@ -40,6 +40,7 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
   void SelectStoneRoom(const Ref<GuildHelpStoneRoomItem>& item);
   void ShowFragments(const Ptr<msg::S2CGetStoneFragListMsg>& reply);
   void ResetStoneRoomChip();
+  void AskAnew();
   void ShowRequestsLeft();
   void SendRequest();
   void Requested(const Ptr<msg::S2CReqStoneFrag>& reply);

@@ -7,6 +7,7 @@
 #include "features/guild/help/GuildHelp.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/Asked.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/SideDungeons.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/guild/GuildTest.h"
@@ -61,9 +62,13 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
   };
   Receive(msg::S2CGetStoneRoomListMsg{.stoneInfo = {{1, true, 3}, {2, false, 0}}, .helpReqNum = 1});
   EXPECT_EQ(Sent<msg::C2SGetStoneFragListMsg>()->stoneId, 1);
+  ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(Sent<msg::C2SGetStoneFragListMsg>()) << "the answer went down with the line";
   EXPECT_EQ(Cell<GuildHelpStoneRoomItem>(panel->stoneRoomList, 0)->num->GetText(), "3/4");
   Receive(msg::S2CGetStoneFragListMsg{.stoneId = 1});
   Press(panel->chips.at(3));
+  ReconnectProxy::Renew().Raise();
+  EXPECT_FALSE(Sent<msg::C2SGetStoneFragListMsg>()) << "it would undo the choice";
 
   Press(Cell<GuildHelpStoneRoomItem>(panel->stoneRoomList, 1));
   Receive(msg::S2CGetStoneFragListMsg{.stoneId = 2, .fragInfo = {{126205, 6, false}}});
