@@ -53,6 +53,7 @@ class PetResetMediator : public WindowMediator<PetResetView> {
  private:
   void Show(const Ptr<PlayerPet>& own);
   void Fill();
+  void AskAnew();
   void ShowCost();
   void ShowRefund(const List<msg::AwardMsg>& awards);
   void Reset();

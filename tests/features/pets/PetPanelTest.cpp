@@ -18,6 +18,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/ReconnectProxy.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/pets/PetsTest.h"
 #include "ui/Widgets.h"
@@ -173,6 +174,8 @@ TEST_F(PetPanel, AResetShowsItsRefundAndClosesWhenDone) {
   Press(page->btnReset);
   const auto reset = View<PetResetView>();
   EXPECT_EQ(Sent<msg::C2SGetPetResetItem>()->petId, kTiger);
+  ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(Sent<msg::C2SGetPetResetItem>()) << "the answer went down with the line";
   EXPECT_EQ((Texts{reset->before.txtRank->GetText(), reset->after.txtRank->GetText(), reset->txtNum->GetText()}),
             (Texts{"2", "0", "0/1"}));
   Receive(msg::S2CGetPetResetItem{kTiger, {{kBigPotion, 3}, {kRankPill, 6}}});
