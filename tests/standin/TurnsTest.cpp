@@ -203,6 +203,7 @@ TEST_P(Turns, AnOpeningPaysOnceAndTheNextOneAgain) {
       standIn.Order("rout");
       Pass(4);
     }
+    EXPECT_FALSE(May(msg::C2SGuildBossInspire())) << "no lord is left to be fought";
     const int after = Ask<msg::S2CGuildBossInfo>(msg::C2SGuildBossInfo()).guildBossId;
     player.Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
     Listen();

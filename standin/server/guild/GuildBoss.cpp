@@ -163,7 +163,8 @@ void TellInspired(Session& session, const Role& role, const Lair& lair, const st
 void Inspire(Session& session, Role& role, const C2SGuildBossInspire&) {
   const auto boss = G::All<GuildBossPo>().front();
   Lair* lair = LairOf(role);
-  if (!lair || lair->inspirations >= boss->inspireLimit) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const bool mayHelp = lair && Target(GuildOf(role));  // treasure isn't fought
+  if (!mayHelp || lair->inspirations >= boss->inspireLimit) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, boss->inspireCost)) return;
   ++lair->inspirations;
   TellEach(*role.ground, [&](Session& other, const Role& one) { TellInspired(other, one, *lair, role.name); });
