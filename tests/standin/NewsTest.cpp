@@ -60,9 +60,8 @@ TEST_F(News, ComesOnceFromWhateverItFollows) {
 // Whatever is kept of a role comes with a new line as with a new session, or what went down with the old one is lost.
 TEST_F(News, OfALineThatIsBackAreThoseOfALogin) {
   // What only begins with a session: its answer, the guide's step, greetings, notices of what is open, and the scene.
-  const std::set<int> ofLogin{ProtocolOut::CMD_LOGIN,           -msg::S2CLeading::MessageType,
-                              ProtocolOut::CMD_GM_MSG_CALLBACK, ProtocolOut::CMD_SEND_PRIVATE_MSG,
-                              ProtocolOut::CMD_ACTIVITY_OPEN,   ProtocolOut::CMD_MAP_TELEPORT};
+  const std::set<int> ofLogin{ProtocolOut::CMD_LOGIN, -msg::S2CLeading::MessageType, ProtocolOut::CMD_GM_MSG_CALLBACK,
+                              ProtocolOut::CMD_ACTIVITY_OPEN, ProtocolOut::CMD_MAP_TELEPORT};
   for (const char* order : {"spoils", "pay", "rise"}) standIn.Order(order);
   using Told = std::pair<int, std::string>;
   const auto listen = [](SecondPlayer& player) {

@@ -154,10 +154,17 @@ void SayAbroad(Session&, Role& role, const msg::C2SKuafuChatMsg& asked) {
   }
 }
 
+// A friend asks a player along once: his words stay on the device.
+struct AskedAlong {
+  bool once = false;
+
+  void Fields(auto& f) { f("once", once); }
+};
+
 // Some have a word for whoever is known.
 void Greet(Session& session, Role& role) {
   if (!role.veteran) return;
-  Talk(*Known(9002), role, {"今晚可有空同去练功？"});
+  if (!std::exchange(role.Of<AskedAlong>().once, true)) Talk(*Known(9002), role, {"今晚可有空同去练功？"});
   session.Send(Call(*Known(9003), ChatType::CHAT_TYPE_CHANNEL_WORLD, {"襄阳城外的桃花开了，可有人同去赏花？"}));
   session.Send(Call(*Known(9006), ChatType::CHAT_TYPE_CHANNEL_WORLD, {"华山论剑还差一位，满六十级的侠士速来！"}));
 }
