@@ -63,6 +63,18 @@ TEST_F(Players, WhoeverInvitesHearsOfSilenceButNotOfWhoHasCome) {
   EXPECT_TRUE(captain->Hears(ProtocolOut::CMD_MARQUEE_MSG));
 }
 
+TEST_F(Players, TwoWhoInviteEachOtherMeetInOneTeam) {
+  constexpr int kNoTeam = -1, kInvitation = 2;
+  const auto first = Join("甲"), second = Join("乙");
+  first->Send(ProtocolIn::CMD_ORGANIZE_INVITE, kNoTeam, second->role);
+  const int team = first->Await(ProtocolOut::CMD_ORGANIZE_CREATE)->ReadVarint32();
+  second->Await(ProtocolOut::CMD_ORGANIZE_APPLY_LIST);
+  second->Send(ProtocolIn::CMD_ORGANIZE_INVITE, kNoTeam, first->role);
+  EXPECT_FALSE(second->Hears(ProtocolOut::CMD_ORGANIZE_CREATE));
+  second->Send(ProtocolIn::CMD_ORGANIZE_ACCEPT, team, second->role, kInvitation, first->role);
+  EXPECT_EQ(second->Await(ProtocolOut::CMD_ORGANIZE_INFO)->ReadVarint32(), team);
+}
+
 TEST_F(Players, CommonPeopleGoBackToTheirOwnTeam) {
   constexpr std::int64_t kAlone = 9008;  // leads a team of one
   const auto captain = Join("甲");

@@ -133,7 +133,7 @@ void Accept(Session& session, Role& role, ByteArray& command) {
   if (!invited || !Agree(role, inviter, ComeAlong<raid>)) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
-// Whoever invites without a team leads a new one.
+// Whoever invites without a team leads a new one, once it is sure that the guest can come: he may have asked first.
 template <bool raid>
 void Invite(Session& session, Role& role, ByteArray& command) {
   constexpr int kPatience = 20'000;
@@ -141,12 +141,13 @@ void Invite(Session& session, Role& role, ByteArray& command) {
   Role* guest = Known(command.ReadLong());
   if (!guest || !IsOnline(*guest)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
   const Party* own = PartyOf(role, raid);
+  const Party wanted = own ? *own : Party{.raid = raid};
+  const auto refuse = [&](Alert kind) { session.Send(AlertOf(wanted, kind, guest->name)); };
+  if (const auto obstacle = ObstacleTo(wanted, *guest)) return refuse(*obstacle);
+  if (!wanted.Fits(*guest)) return refuse(WrongLevel);
+  if (guest->Of<Unwanted>().inviters.contains(role.id)) return refuse(Refused);
   const Party& party = own ? *own : Found(session, role, raid);
-  const auto tell = [&](Alert kind) { session.Send(AlertOf(party, kind, guest->name)); };
-  if (const auto obstacle = ObstacleTo(party, *guest)) return tell(*obstacle);
-  if (!party.Fits(*guest)) return tell(WrongLevel);
-  if (guest->Of<Unwanted>().inviters.contains(role.id)) return tell(Refused);
-  tell(Invited);
+  session.Send(AlertOf(party, Invited, guest->name));
   Ask(role, *guest, Letter(party, true, {Candidate(role, raid)}), ComeAlong<raid>);
   // Nobody says no: the window only goes.
   session.After(kPatience, [&session, id = role.id, guest = guest->id] {
