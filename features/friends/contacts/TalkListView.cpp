@@ -96,7 +96,11 @@ void TalkListView::AddNewTalkTemplate(const Ptr<ChatVO>& line, bool marry) {
   auto& root = bubble->Node().Find("Root")->Transform();
   root.SetLocalPosition({own ? 250.f : 60.f, root.LocalPosition().y, 0});
   // The layout needs a moment to make room for the bubble.
-  if (Node().ActiveInScene()) After(RefTo(this), 0.1f, [this] { scroll_->SetVertical(0); });
+  if (!Node().ActiveInScene()) return;
+  After(RefTo(this), 0.1f, [this] {
+    scroll_->Stop();
+    scroll_->SetVertical(0);
+  });
 }
 
 void TalkListView::OnClickBtnShowKey() {

@@ -251,8 +251,13 @@ TEST_F(FriendPage, ALongTalkShowsItsNewestLineInABubbleOfItsHeight) {
   const auto talk = Open({}, {}, {.m_tab = 0, .m_fv = New<FriendVO>(FriendVO{.id = 8, .clan = 2})})->talk;
   for (int i = 0; i < 12; ++i) GivePrivateChat();
   GivePrivateChat({.text = "今晚可有空同去练功？带两壶好酒，我们在华山之巅赏雪。"});
+  const auto scroll = talk->Node().Find("Scroll View")->Get<engine::ScrollView>();
+  for (const char* when : {"as it grows", "opened again"}) {
+    Run(0.5f);
+    EXPECT_NEAR(scroll->Position().y, 0, 0.01f) << when;
+    talk->ResetView(talk->m_fv, FriendFunctionProxy::GetChatList(8));
+  }
   Run(0.5f);
-  EXPECT_NEAR(talk->Node().Find("Scroll View")->Get<engine::ScrollView>()->Position().y, 0, 0.01f);
   const auto height = [&](int line) {
     return talk->m_mtcvParentNode->Child(line)->Find("Root/ChatBG")->Rect()->Height();
   };
