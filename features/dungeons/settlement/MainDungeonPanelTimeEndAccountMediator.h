@@ -10,6 +10,7 @@ class MainDungeonPanelTimeEndAccountView : public BaseUIView {
 
   Ref<Button> Button_Mask, Button_Close, Button_Quit;
   std::vector<Ref<Button>> advice;
+  Ref<Text> verdict;
 
  protected:
   void Fields(Binder& b) override;

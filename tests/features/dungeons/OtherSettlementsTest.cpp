@@ -135,4 +135,18 @@ TEST_F(DungeonSettlements, WhoStandsWhenTheDungeonIsLostLearnsWhy) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
 }
 
+TEST_F(DungeonSettlements, ABattleForPointsIsNotCalledUnfinished) {
+  constexpr int kTigerDragon = 60001;
+  std::set<std::string> verdicts;
+  for (const int dungeon : {kFort, kTigerDragon}) {
+    Enter(dungeon);
+    Receive(ProtocolOut::CMD_RAID_FINISH, Varint{dungeon}, Varint{0}, "", Varint{1200});
+    const auto window = View<MainDungeonPanelTimeEndAccountView>();
+    verdicts.insert(window->verdict->GetText());
+    Press(window->Button_Close);
+  }
+  EXPECT_EQ(verdicts.size(), 2);
+  EXPECT_TRUE(verdicts.contains(TextOf(21900227)));
+}
+
 }  // namespace G::dungeontest
