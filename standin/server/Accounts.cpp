@@ -286,9 +286,7 @@ void ServeAccounts(GameServer& server) {
   server.OnDeparture([](Session&, Role&) { SaveWorld(); });
   server.On(errand::kEcho, [](const SessionPtr& session, ByteArray&) { session->Answer(errand::kEcho); });
   server.OnOrder("dismiss", [](Session& session) { session.Answer(msg::S2CForceQuit{.states = 1}); });
-  server.OnOrder("promote", [&server](Session& session) {
-    if (session.role) server.Promote(*session.role);
-  });
+  server.OnOrder("promote", [&server](Session&, Role& role) { server.Promote(role); });
   server.On(ProtocolIn::CMD_ROLE_REMOVE, [&server](const SessionPtr& session, ByteArray& command) {
     const std::int64_t id = command.ReadLong();
     auto& roles = accounts[session->account].roles;

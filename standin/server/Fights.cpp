@@ -33,11 +33,10 @@ static void Tick(Session&, Role& role) {
 // The orders of a test.
 
 // What a minute of the auto battle brings, whatever the player does meanwhile.
-static void BringSpoils(Session& session) {
+static void BringSpoils(Session& session, Role& role) {
   constexpr int kPotion = 101001;
   constexpr std::uint8_t kHealth = 80;
   constexpr Varint kNone{0};
-  Role& role = *session.role;
   Give(session, role, G::ResourcePointType::EXPERIENCE, 1);
   Give(session, role, G::ResourcePointType::COPPER, 25);
   Give(session, role, kPotion, 2);
@@ -50,8 +49,7 @@ static void BringSpoils(Session& session) {
 }
 
 // All beasts around fall to the player at once.
-static void Rout(Session& session) {
-  Role& role = *session.role;
+static void Rout(Session& session, Role& role) {
   const std::shared_ptr<Ground> ground = role.ground;
   for (Creature& beast : ground->creatures) {
     if (role.ground == ground && MayStrike(role, beast)) Hit(role, role.body, beast, {beast.health, 0}, 0);
@@ -59,17 +57,15 @@ static void Rout(Session& session) {
 }
 
 // By a foe's hand, if one is there.
-static void Fall(Session& session) {
-  Role& role = *session.role;
+static void Fall(Session& session, Role& role) {
   const auto foe = G::FirstWhere(Present(*role.ground), [&](const Role* one) { return one->camp != role.camp; });
   constexpr int kEnough = 10;  // whatever spares him
   if (role.health > 0) Hit(role, foe ? foe->body : 0, {role.health * kEnough, 0}, 0);
 }
 
 // One of the row that is set, as strong as beasts of the player's level are.
-static void BringBeast(Session& session) {
+static void BringBeast(Session&, Role& role) {
   constexpr engine::Vector3 kAside{1.5f, 0, 0};
-  const Role& role = *session.role;
   AddCreature(*role.ground, {.row = Settings::Number("beast"), .place = role.place + kAside, .level = role.level});
 }
 

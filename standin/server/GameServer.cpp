@@ -281,6 +281,12 @@ void GameServer::OnOrder(const std::string& name, Order order) {
   });
 }
 
+void GameServer::OnOrder(const std::string& name, std::function<void(Session& session, Role& role)> order) {
+  OnOrder(name, [order = std::move(order)](Session& session) {
+    if (session.role) order(session, *session.role);
+  });
+}
+
 std::string GameServer::Unanswered() const { return KindsOf(unanswered_); }
 
 std::string GameServer::Obey(const std::string& order) {

@@ -128,6 +128,8 @@ class GameServer {
 
   // What the server does unasked by its client, when whoever started it says so.
   void OnOrder(const std::string& name, Order order);
+  // The same for the role that plays. Before there is one, nothing happens.
+  void OnOrder(const std::string& name, std::function<void(Session& session, Role& role)> order);
   // What it tells whoever started it.
   void OnQuestion(const std::string& name, Question question) { orders_[name] = std::move(question); }
   void Later(int milliseconds, std::function<void()> act);

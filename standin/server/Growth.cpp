@@ -341,8 +341,7 @@ void SendFeatures(Session& session, const Role& role) {
 }
 
 // By experience, to the level that is set, else to the next. From a higher one he first falls below it.
-static void RiseByOrder(Session& session) {
-  Role& role = *session.role;
+static void RiseByOrder(Session& session, Role& role) {
   const int wanted = std::min(Settings::Number("level", role.level + 1), kHighestLevel);
   if (role.level > wanted) role.level = wanted - 1;
   while (role.level < wanted) {

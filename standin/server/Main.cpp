@@ -35,7 +35,7 @@ int main(int argc, char** argv) try {
   GameServer game;
   for (const auto serve : kAll) serve(game);
   game.OnOrder("cut", &Session::Close);
-  game.OnOrder("retell", [&](Session& session) { game.Welcome(session, *session.role); });
+  game.OnOrder("retell", [&](Session& session, Role& role) { game.Welcome(session, role); });
   game.OnQuestion("unanswered", [&](Session&) { return game.Unanswered(); });
   game.OnQuestion("refused", [](Session&) { return TakeRefused(); });
   if (argc > 1) LoadWorld(argv[1]);

@@ -193,8 +193,7 @@ void KeepHours(GameServer& server, const std::set<int>& before) {
 std::vector<void (*)(Session& session, Role& role, int activity)> onActivity;
 
 // A whole day's work: each activity as often as it counts, and the errands that he holds.
-void Toil(Session& session) {
-  Role& role = *session.role;
+void Toil(Session& session, Role& role) {
   for (const auto activity : G::All<G::GameSystemPo>()) {
     if (role.level < activity->openLv || !IsOn(*activity, G::GameApp::convertToDateTime(Now()))) continue;
     while (DoneToday(role, activity->id) < activity->recommendTimes) CountActivity(session, role, activity->id);

@@ -424,8 +424,8 @@ void ServeDungeons(GameServer& server) {
                  {ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, CallTeam},
                  {ProtocolIn::CMD_TREAM_ENTER_RAID_READY, ReportReady}});
   server.OnArrival(TellRun);
-  server.OnOrder("expire", [](Session& session) {
-    Run& run = session.role->ground->run;
+  server.OnOrder("expire", [](Session&, Role& role) {
+    Run& run = role.ground->run;
     run.began -= std::exchange(run.ends, Now()) - Now();
   });
   server.Every(kSecond, AwaitTeam);

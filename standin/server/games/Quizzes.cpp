@@ -213,5 +213,5 @@ void ServeQuizzes(GameServer& server) {
   server.OnDay(TellExaminations);
   server.OnEntry(AskSurvey);
   server.Every(kNowAndThen, AskWorld);
-  server.OnOrder("quiz", [](Session& session) { AskWorld(session, *session.role); });
+  server.OnOrder("quiz", AskWorld);
 }

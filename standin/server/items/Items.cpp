@@ -294,5 +294,5 @@ void ServeItems(GameServer& server) {
   server.Hear({ProtocolIn::CMD_EQUIP_LOCK, ProtocolIn::CMD_EQUIP_UNLOCK});
   server.OnRole<msg::C2SItemMerge>([](Session& s, Role& role, const auto&) { Sort(s, role, Container::Bag); });
   server.OnEntry([](Session& s, Role& role) { SendCells(s, role); });
-  server.OnOrder("give", [](Session& s) { Give(s, *s.role, Settings::Number("item"), 1); });
+  server.OnOrder("give", [](Session& s, Role& role) { Give(s, role, Settings::Number("item"), 1); });
 }

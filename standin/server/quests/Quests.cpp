@@ -460,8 +460,8 @@ void ServeQuests(GameServer& server) {
       {ProtocolIn::CMD_TASK_SUBMIT, Submit},
       {ProtocolIn::CMD_VENTURE_TASK_NOTIFY, TakeReport},  // behind it comes which answer was given
   });
-  server.OnOrder("errand", [](Session& s) {
-    if (const int quest = CurrentQuest(*s.role)) Finish(s, *s.role, quest);
+  server.OnOrder("errand", [](Session& s, Role& role) {
+    if (const int quest = CurrentQuest(role)) Finish(s, role, quest);
   });
   server.OnRole(Choose);
   server.OnRole(Learn);

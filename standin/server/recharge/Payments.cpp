@@ -214,8 +214,7 @@ void Order(Session& session, Role& role, ByteArray& command) {
 
 // A client without a channel has no way to pay. Buys the product whose key the setting "product" names, else the
 // cheapest that the role hasn't bought, those of the recharge page before the packs of other pages.
-void PayNext(Session& session) {
-  Role& role = *session.role;
+void PayNext(Session& session, Role& role) {
   const int wanted = Settings::Number("product");
   auto products = G::Where(All<G::RechargePo>(), [&](const auto& row) {
     return wanted != 0 ? row->KeyID == wanted : !role.Of<Payments>().products.contains(row->KeyID);
