@@ -37,6 +37,12 @@ bool ActivityOpenTipsMediator::IsTakingPart(int id) {
   return id == ActivityId::kGangBattle && NewGangBattleProxy::Running();
 }
 
+// By the list of those who have signed up, which is closed once the battle has begun.
+bool ActivityOpenTipsMediator::IsShutOut(int id) {
+  const auto& battle = NewGangBattleProxy::Instance();
+  return id == ActivityId::kGangBattle && battle.S2CSignUpMsg && !battle.IsTakePartInGangBattle();
+}
+
 bool ActivityOpenTipsMediator::IsSilentHere(const GameSystemPo& activity) {
   const auto scene = SceneController::curScenePo;
   return DeathFightProxy::IsDeathFighting() || IsTakingPart(activity.id) ||
@@ -49,9 +55,10 @@ void ActivityOpenTipsMediator::Show(int id) {
   if (!row || IsSilentHere(*row)) return;
   activityPo = row;
   if (view) return Fill();
+  if (id == ActivityId::kGangBattle && GangProxy::IsJoinGuild()) NewGangBattleProxy::SendC2SSignUpMsg();
   // It outlasts a visit to a scene where it is silent.
   const auto ask = [this] {
-    if (!IsSilentHere(*activityPo)) Ask();
+    if (!IsSilentHere(*activityPo) && !IsShutOut(activityPo->id)) Ask();
   };
   InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask,
                                      [this] { return !IsTakingPart(activityPo->id); });

@@ -24,6 +24,7 @@ class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
 
  private:
   static bool IsTakingPart(int id);
+  static bool IsShutOut(int id);
   static bool IsSilentHere(const GameSystemPo& activity);
 
   void Show(int id);

@@ -20,9 +20,11 @@
 #include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/GuildBattles.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EditRow.h"
 #include "tests/EnterScene.h"
+#include "tests/GiveGuild.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
@@ -342,6 +344,18 @@ TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
   Run(60);  // the last one has just gone
   Press(View<ActivityOpenTipsView>()->btnOk);
   EXPECT_EQ(trial.Times(), 1);
+}
+
+TEST_F(ActivityHall, AGuildWithTooFewSignedUpIsNotCalledToTheBattle) {
+  EnterScene();
+  GiveGuild();
+  for (const int fighters : {0, 20}) {
+    Notify(N::SHOW_ACTIVITY_OPEN, 5199);
+    EXPECT_TRUE(Sent<msg::C2SSignUpMsg>());
+    Receive(msg::S2CSignUpMsg{std::vector<msg::SignUpMsg>(fighters, {"甲", 1})});
+    Run(61);
+    EXPECT_EQ(bool(View<ActivityOpenTipsView>()), fighters > 0);
+  }
 }
 
 }  // namespace G::halltest
