@@ -257,7 +257,7 @@ void CountWanted(Session& session, Role& role, const G::NewMonsterPo& prey) {
 
 // Common people are as quick as they are strong.
 int RaceTime(const Role& role, int course) {
-  constexpr int kSlowest = 300;
+  constexpr int kSlowest = 120;
   if (role.common) return (kSlowest - role.level) * course;
   const Course run = G::ValueOr(*role.Of<ParkourRuns>().courses, course);
   return run.ended == 0 ? 0 : run.ended - run.began;
