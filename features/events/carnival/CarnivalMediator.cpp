@@ -74,8 +74,7 @@ void CarnivalTaskItem::ShowReward(const NewTaskPo& quest) const {
   ItemIcon(rewardIcon->imgItemIcon, reward.itemId);
   rewardIcon->imgItemQuality->SetShown(false);
   rewardIcon->HideWuXueQuailty();
-  rewardIcon->txtItemCount->SetText(Format("X{0}", reward.itemNum));
-  ShowPart(rewardIcon->txtItemCount, true);
+  rewardIcon->ShowCountText(Format("X{0}", reward.itemNum));
 }
 
 void CarnivalRewardItem::Fields(Binder& b) {

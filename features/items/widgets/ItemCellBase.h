@@ -29,6 +29,7 @@ class ItemCellBase : public Component {
   static std::pair<int, int> GetStarCount(int starCount) { return {(starCount + 2) / 3, (starCount + 2) % 3 + 1}; }
 
   void setCount(std::int64_t count);  // in the short form, "1.2万"
+  void ShowCountText(std::string_view text, bool shown = true);
   void SetEffectEquip(bool isSetNativeSize);
 
  protected:
@@ -49,7 +50,6 @@ class ItemCellBase : public Component {
   void ShowIcon();
   // In the short form when the template has a count image, else in digits.
   void ShowCount(int count, bool shown);
-  void ShowCountText(std::string_view text, bool shown = true);
   void HideCountParts();
   void ShowPowerUp();
 

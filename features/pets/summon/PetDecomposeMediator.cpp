@@ -45,8 +45,7 @@ void PetDecomposeLoopItem::Choose(int count) {
 }
 
 void PetDecomposeLoopItem::ShowCount() {
-  itemCell->txtItemCount->SetText(Format("{0}/{1}", decomposeItem->selectCount, decomposeItem->parcelCount));
-  ShowPart(itemCell->txtItemCount, true);
+  itemCell->ShowCountText(Format("{0}/{1}", decomposeItem->selectCount, decomposeItem->parcelCount));
   ShowPart(btnRemove, decomposeItem->selectCount != 0);
 }
 
