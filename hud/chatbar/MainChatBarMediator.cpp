@@ -54,6 +54,7 @@
 #include "world/camera/CameraController.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneFunction.h"
 
 namespace G {
@@ -157,7 +158,7 @@ void MainChatBarMediator::ShowEntries() {
 void MainChatBarMediator::ShowAutoAttackState() {
   const auto hero = SceneController::CurrentHero();
   if (!hero || !hero->characterWrap || !SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AUTO_ATTACK)) return;
-  view->autoAttack.Show(hero->characterWrap->isAutoBattle());
+  view->autoAttack.Show(hero->characterWrap->isAutoBattle() || RoleControlProxy::Instance()->GetIsInArenaBattle());
 }
 
 void MainChatBarMediator::ShowCameraView() {

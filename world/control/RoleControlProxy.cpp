@@ -32,7 +32,9 @@ void RoleControlProxy::MarkSelfOperate() {
 void RoleControlProxy::SetIsInArenaBattle(bool value) {
   static constexpr char kTimer[] = "RoleControlProxy.Arena";
   constexpr float kSeconds = 5;
-  _isInArenaBattle = value;
+  if (std::exchange(_isInArenaBattle, value) != value) {
+    SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
+  }
   if (!value) return TimerMgr::Instance()->RemoveTimer(kTimer);
   const auto goOn = [] {
     if (IsInArena()) SendNotification(NotificationConstant::ROLE_CONTROL_START_AUTO_ATTACK);

@@ -36,6 +36,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/MsgBoxToggleProxy.h"
 #include "world/WorldNotes.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneFunction.h"
 
 namespace G {
@@ -197,6 +198,10 @@ TEST_F(ChatBar, TheAutoAttackButtonSwitchesAndShowsIt) {
     Press(bar->btnAutoAttack);
     Run(1);
     EXPECT_EQ(bar->autoAttack.on->Active(), on);
+  }
+  for (const bool fights : {true, false}) {
+    RoleControlProxy::Instance()->SetIsInArenaBattle(fights);
+    EXPECT_EQ(bar->autoAttack.on->Active(), fights) << "where he fights by himself";
   }
 }
 
