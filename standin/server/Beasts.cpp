@@ -118,13 +118,13 @@ void Bite(const Ground& ground, Creature& beast, Role& victim) {
 
 // Buildings keep their damage.
 void CalmDown(const Ground& ground, Creature& beast) {
-  if (beast.camp != 0) return;
   beast.struck.clear();
+  if (beast.camp != 0) return;
   beast.health = StrengthOf(beast, kLife);
   ShowOn(ground, Packet(ProtocolOut::CMD_MAP_HP, Varint{beast.id}, Varint{beast.health}, Varint{beast.id}));
 }
 
-// Whoever it hunts already, else the nearest in sight.
+// Whoever it hunts already, else the nearest in sight or of those who fight it, too.
 Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
   const float sight = static_cast<float>(RowOf(beast)->sightRange) / 100;
   Role* nearest = nullptr;
@@ -132,7 +132,8 @@ Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
     if (!MayHunt(beast, *one)) continue;
     if (one->id == beast.prey) return one;
     const float away = Distance(beast.place, one->place);
-    if (away < sight && (!nearest || away < Distance(beast.place, nearest->place))) nearest = one;
+    const bool isFoe = away < sight || beast.struck.contains(one->body);
+    if (isFoe && (!nearest || away < Distance(beast.place, nearest->place))) nearest = one;
   }
   return nearest;
 }

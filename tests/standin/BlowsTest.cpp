@@ -216,13 +216,19 @@ TEST_F(Blows, OfABossAreForWhomItsLinePointsAt) {
   const int boss = WolfAt({28, 0, 142});
   ASSERT_NE(boss, 0);
   constexpr int kBlow = 301001;
-  other.Send(ProtocolIn::CMD_MAP_ATK, boss, kBlow, 2800, 14200, 2800, 14000);
-  for (const int hunted : {body, boss}) {  // it has lost him
+  const auto hunts = [&](int whom) {
     const auto line = other.Await(ProtocolOut::CMD_MAP_HATRED_LINE);
-    EXPECT_EQ(line->ReadVarint32(), boss);
-    EXPECT_EQ(line->ReadVarint32(), hunted);
-    other.Send(ProtocolIn::CMD_MAP_MOVE_POS, 15000, 0, 5000);
-  }
+    return line->ReadVarint32() == boss && line->ReadVarint32() == whom;
+  };
+  other.Send(ProtocolIn::CMD_MAP_ATK, boss, kBlow, 2800, 14200, 2800, 14000);
+  EXPECT_TRUE(hunts(body));
+  Request(ProtocolIn::CMD_MAP_ATK, boss, kBlow, 2800, 14200, 2800, 14000);
+  ASSERT_TRUE(player.HearEcho());
+  other.Send(ProtocolIn::CMD_MAP_MOVE_POS, 15000, 0, 5000);
+  EXPECT_TRUE(hunts(SceneController::CurrentHero()->characterVo->id)) << "who fights on";
+  Request(ProtocolIn::CMD_MAP_MOVE_POS, 15000, 0, 5000);
+  ASSERT_TRUE(player.HearEcho());
+  EXPECT_TRUE(hunts(boss)) << "it has lost both";
 }
 
 }  // namespace G::roadtest
