@@ -60,12 +60,23 @@ void AnswerRiddle(Session& session, Role& role, ByteArray& command) {
 std::vector<void (*)(Session&, Role&, const G::NewMonsterPo&)> onKill;
 
 // Common people stand as much as whoever has done the errands of their level.
-Blow StrikeAt(const Role& victim, int attack) {
-  if (!victim.common) return Strike(attack, Strength(victim, kDefence));
+Blow StrikeAt(const Role& victim, const Creature& beast) {
   const Hero hero = HeroAt(victim.level);
-  Blow blow = Strike(attack, hero.defence);
-  blow.damage = blow.damage * Strength(victim, kLife) / hero.life;
+  Blow blow = Strike(StrengthOf(beast, kAttack), victim.common ? hero.defence : Strength(victim, kDefence));
+  if (victim.common) blow.damage = blow.damage * Strength(victim, kLife) / hero.life;
+  blow.damage <<= beast.wrath.doubled;
   return blow;
+}
+
+// Nobody outlasts alone what is meant for a team, however much he drinks. It calms down as soon as another is there.
+void Rage(const Ground& ground, Creature& beast, bool isAlone) {
+  constexpr int kWhile = 30'000, kMost = 8;
+  if (beast.team == 1 || RowOf(beast)->subType != G::RoleType::MONSTER_BOSS) return;
+  if (!isAlone) return void(beast.wrath = {});
+  if (Now() < beast.wrath.next || beast.wrath.doubled == kMost) return;
+  if (std::exchange(beast.wrath.next, Now() + kWhile) == 0) return;
+  ++beast.wrath.doubled;
+  ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "首领见你孤身一人，越战越狂。组队再来，方能取胜"));
 }
 
 // Nobody beyond its leash.
@@ -97,7 +108,7 @@ void Quake(Creature& beast, const Role& victim, Session& session, int skill) {
     const Creature beast = *found;  // whoever falls may end the fight, and it with it
     for (Role* one : Present(*ground)) {
       if (one->health == 0 || Distance(beast.place, one->place) > kAround || !MayStrike(*one, beast)) continue;
-      Blow blow = StrikeAt(*one, StrengthOf(beast, kAttack));
+      Blow blow = StrikeAt(*one, beast);
       blow.damage *= kHarder;
       Hit(*one, id, blow, skill);
     }
@@ -113,7 +124,7 @@ void Bite(const Ground& ground, Creature& beast, Role& victim) {
   const int skill = skills.empty() ? 0 : skills.front();
   beast.busyUntil = Now() + kPause;
   ShowOn(ground, Attack(beast.id, beast.place, victim.body, victim.place, skill));
-  Hit(victim, beast.id, StrikeAt(victim, StrengthOf(beast, kAttack)), skill);
+  Hit(victim, beast.id, StrikeAt(victim, beast), skill);
 }
 
 // Buildings keep their damage.
@@ -148,6 +159,7 @@ void Act(const Ground& ground, Creature& beast, const std::vector<Role*>& presen
   Role* prey = PreyOf(beast, present);
   if (beast.prey != 0 && !prey) CalmDown(ground, beast);
   Hunt(ground, beast, prey);
+  Rage(ground, beast, prey && present.size() == 1);
   const auto walk = [&](Vector3 goal) { Walk(ground, beast.id, beast.place, RowOf(beast)->speed, goal); };
   if (!prey && beast.place != beast.home) return walk(beast.home);
   if (!prey || Now() < beast.busyUntil) return;
@@ -197,6 +209,7 @@ void Kill(Role& killer, Creature& prey) {
 void Rise(const Ground& ground, Creature& beast) {
   beast.health = StrengthOf(beast, kLife);
   beast.struck.clear();
+  beast.wrath = {};
   beast.place = beast.home;
   ShowCreature(ground, beast);
 }

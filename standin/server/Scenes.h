@@ -16,6 +16,10 @@ struct Creature {
   std::int64_t prey = 0;               // whom it hunts; 0 for nobody
   std::int64_t busyUntil = 0;          // with a blow, or being dead
   std::map<int, std::int64_t> struck;  // how hard, by character, since it last rose
+  struct {
+    int doubled = 0;        // how often, with its blows
+    std::int64_t next = 0;  // when they are doubled again
+  } wrath;                  // at one who fights alone what is meant for a team
 };
 
 // What is counted in a scene.

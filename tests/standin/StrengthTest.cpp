@@ -148,7 +148,7 @@ TEST_F(Errands, FellABossThatAsksForATeamOnlyWithOne) {
   constexpr int kLevel = 30, kBoss = 281302, kTarget = 1, kLowest = 1, kHighest = 90;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   standIn.Set("item", std::to_string(kPotion));
-  for (int i = 0; i < 10; ++i) standIn.Order("give");
+  for (int i = 0; i < 60; ++i) standIn.Order("give");
   ReachLevel(kLevel);
   for (const bool together : {false, true}) {
     if (together) {
@@ -161,7 +161,12 @@ TEST_F(Errands, FellABossThatAsksForATeamOnlyWithOne) {
     const float began = engine::Clock::Time();
     const auto hasFallen = [] { return ReviveProxy::Instance()->m_roleDied; };
     const auto hasWon = [] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); };
-    ASSERT_TRUE(player.Wait([&] { return hasFallen() || hasWon(); }, 300));
+    const auto isOver = [&] { return hasFallen() || hasWon(); };
+    for (int second = 0; second < 300 && !player.Wait(isOver, 1); ++second) {
+      const auto hero = SceneController::CurrentHero()->characterVo;
+      if (hero->batHp < hero->batHpMax / 2) Do([] { ItemProxy::useItem({kPotion, 1, -1}); });
+    }
+    ASSERT_TRUE(isOver());
     EXPECT_EQ(hasWon(), together);
     if (together) EXPECT_NEAR(engine::Clock::Time() - began, 100, 40) << "seconds";
     if (together) continue;
