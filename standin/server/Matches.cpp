@@ -49,7 +49,7 @@ void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) 
 // he wins two of three against his like, and hardly against a master.
 void Running::Spur() const {
   constexpr int kWhole = 100, kFar = 15, kMastery = 60;
-  static Dice dice(59);
+  static Dice dice(59), days(58);
   const Role* best = nullptr;
   for (const auto& side : match.sides) {
     for (const Role* one : side) {
@@ -65,7 +65,10 @@ void Running::Spur() const {
   for (const auto& side : match.sides) {
     // Where nobody gets up again, several fall upon one life.
     const int people = match.goal > 0 ? 1 : static_cast<int>(side.size());
-    const auto each = [=](int percent) { return percent * 2 / (1 + people); };
+    // Several whom no player leads have a great day together one time in three. Else his side would always win.
+    const bool isLed = side.size() == 1 || std::ranges::count(side, false, &Role::common) > 0;
+    const int day = isLed ? kWhole : days(1, 3) == 1 ? 150 : days(80, 105);
+    const auto each = [=](int percent) { return percent * day / kWhole * 2 / (1 + people); };
     for (const Role* one : side) {
       if (!one->common) continue;
       const auto guarded = static_cast<int>(each(kept) * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
