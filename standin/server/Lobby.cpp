@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "standin/server/Matches.h"
+#include "standin/server/teams/Teams.h"
 
 std::vector<Role*> Lineup::All() const {
   std::vector<Role*> all = sides[0];
@@ -62,7 +63,14 @@ void Lobby::Find() {
     if (people.size() < size && !Waits(*one)) people.push_back(one);
   }
   if (people.size() == 1) return Queue(*first, *people.front());  // nobody is free: he waits on
-  for (std::size_t i = 0; i < people.size(); ++i) lineup->sides.at(i % 2).push_back(people[i]);
+  auto& [left, right] = lineup->sides;
+  for (Role* one : people) {
+    const std::vector<Role*> team = TeamOf(*one);
+    const auto joins = [&](const std::vector<Role*>& side) {  // his mates, where they leave him a place
+      return 2 * side.size() < people.size() && std::ranges::find_first_of(side, team) != side.end();
+    };
+    (joins(left) || (!joins(right) && left.size() <= right.size()) ? left : right).push_back(one);
+  }
   lineups_.push_back(lineup);
   for (Role* player : players) kind_.found(*lineup, *player);
   first->After(kPatience, [this, lineup] { EndWait(*lineup); });

@@ -153,6 +153,26 @@ TEST_F(Matches, AMatchBeginsWhileAnotherWaitsForItsPlayer) {
   EXPECT_TRUE(ready->Hears(ProtocolOut::CMD_MAP_TELEPORT));
 }
 
+TEST_F(Matches, ATeamThatLooksForAMatchStandsOnOneSide) {
+  const auto captain = Join("甲"), mate = Join("乙");
+  TakeIn(*captain, Found(*captain), *mate);
+  for (const auto& one : {captain.get(), mate.get()}) one->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  Pass(5);
+  const auto lineup = captain->Await(ProtocolOut::CMD_ARENA_START);
+  lineup->ReadLong();
+  std::map<std::int64_t, int> camps;
+  for (int left = lineup->ReadShort(); left > 0; --left) {
+    const std::int64_t id = lineup->ReadLong();
+    lineup->ReadString();
+    lineup->ReadVarint32();
+    camps[id] = lineup->ReadVarint32();
+    lineup->ReadVarint32();
+  }
+  EXPECT_EQ(camps[captain->role], camps[mate->role]);
+  EXPECT_EQ(std::ranges::count_if(camps, [](const auto& one) { return one.second == 1; }), 3)
+      << "and the sides are even";
+}
+
 TEST_F(Matches, WhoRidesAmongTheHundred) {
   const auto captain = Join("甲"), mate = Join("乙");
   TakeIn(*captain, Found(*captain), *mate);
