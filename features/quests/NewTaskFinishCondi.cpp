@@ -134,6 +134,14 @@ void NewTaskFinishCondi::StopAutoFight() {
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
 }
 
+// Of the orders, the last that only opened an errand's window. It leaves the hero where he is.
+static int s_WindowOrder = -1;
+
+static bool HasStayedSince(int order) {
+  const int last = NewTaskFinishCondi::Order();
+  return last == order || last == s_WindowOrder;
+}
+
 static bool FightsByItself() {
   const auto hero = SceneController::CurrentHero();
   return hero && hero->characterWrap && hero->characterWrap->isAutoBattle();
@@ -174,7 +182,7 @@ Routine NewTaskFinishCondi::FightOff() {
     co_return;
   }
   s_LastBlows = {};
-  const bool fought = FightsByItself() && order == s_Order;
+  const bool fought = FightsByItself() && HasStayedSince(order);
   StopAutoFight();
   if (fought) ToItsEnd(StandGuard());
 }
@@ -188,7 +196,7 @@ Routine NewTaskFinishCondi::StandGuard() {
   const auto switches = [=] { return controls->beginsFight.Running() || controls->endsFight.Running(); };
   const auto rests = [order = s_Order] {
     const auto hero = SceneController::CurrentHero();
-    return order == s_Order && hero && hero->currentStatus() != CharacterStatusType::DIE &&
+    return HasStayedSince(order) && hero && hero->currentStatus() != CharacterStatusType::DIE &&
            !TeamProxy::FollowsCaptain() && !SceneController::autoFindVo && !GeneralOperationBox::IsRunning &&
            !StoryMgr::isPlayingCG && SceneController::sceneState == SceneState::OpenWorld;
   };
@@ -228,6 +236,7 @@ void NewTaskFinishCondi::SetActionProcess(int value) {
 
 bool NewTaskFinishCondi::Begin() {
   begun_ = true;
+  if (!GetIsNeedAutoFindRoad()) s_WindowOrder = s_Order;
   const int at = m_Script.startAt ? m_Script.startAt(*m_Task) : GetActionProcess();
   if (at >= std::ssize(actions_)) return actions_.empty();
   SetActionProcess(at);

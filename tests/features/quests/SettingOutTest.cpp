@@ -7,6 +7,7 @@
 #include "tests/features/quests/QuestTest.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/helpers/KitLite.h"
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
@@ -147,7 +148,9 @@ TEST_F(SettingOut, WhoeverRestsWhereHeHasHuntedStrikesBackUntilHeGivesAnOrder) {
   GiveQuests({{.id = Q::kWolves, .count = 3}});
   Run(5);
   EXPECT_FALSE(fights());
-  for (int i = 0; i < 2; ++i) {
+  GiveQuests({{.id = Q::kBag}});
+  for (const bool opensWindow : {false, true, true}) {
+    if (opensWindow) KitLite::StartTriggerTaskItemImplByManuallyClick(Quests().GetTaskVO(Q::kBag));
     bite();
     EXPECT_TRUE(fights());
     Receive(ProtocolOut::CMD_MAP_DIE, kBiter, kHero, "");
