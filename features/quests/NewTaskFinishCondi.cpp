@@ -211,6 +211,7 @@ Routine NewTaskFinishCondi::StandGuard() {
       if (isOthers || !(fights || rests())) co_return;
     } while ((rests() && BattleProxy::IsAttacked()) == fights);
     NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, !fights);
+    if (fights && !rests()) co_return;  // whatever he opens on his way
   }
 }
 
