@@ -80,7 +80,9 @@ void EquipMadeView::SetPreview(const EquipBuildPo& recipe) const {
   const auto weights = text::Ints(recipe.awardWeight, '|', text::Bad::Zero);
   const auto total = static_cast<float>(std::reduce(weights.begin(), weights.end()));
   texName->SetText(G::Find<NewItemPo>(results.at(0))->name());
-  texLevel->SetText(RoleInfoProxy::GetRankLevelStrByLv(EquipUpVO::WearLevel(recipe.lv)));
+  const int wearLevel = EquipUpVO::WearLevel(recipe.lv);
+  const std::string level = RoleInfoProxy::GetRankLevelStrByLv(wearLevel);
+  texLevel->SetText(MyRole().level < wearLevel ? ColorUtil::ColorText("FF0000", level) : level);
   FillCells(preItemList, static_cast<int>(results.size()), [&](EquipMadePreItem& row, int i) {
     row.itemCell->UpdateItemById(results.at(i), 0);
     row.txtQuality->SetText(ColorUtil::GetQualityDescByItemQuality(row.itemCell->itemPo->quality));

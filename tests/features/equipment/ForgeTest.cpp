@@ -306,7 +306,10 @@ TEST_F(Forge, RecipesFoldByPosition) {
   Press(page->loop->Cells().at(2));
   EXPECT_EQ(Recipes(*page), Format("{0} {1}*! 0阶{1}*! 1阶{1} ", legs, ring));
   EXPECT_EQ(Seen(page->preItemList.at(0)->txtRate) + Seen(page->preItemList.at(1)->txtRate), "66.67%33.33%");
+  const auto isTooHigh = [&] { return page->texLevel->GetText().starts_with("<color=#FF0000>"); };
+  EXPECT_FALSE(isTooHigh());
   Press(page->loop->Cells().at(3));
+  EXPECT_TRUE(isTooHigh());
   Press(page->loop->Cells().at(1));
   EXPECT_EQ(Recipes(*page), Format("{0} {1}*! ", legs, ring));
   EXPECT_EQ(Seen(page->listSlotItem.at(0)->txtItemCount), "<color=#FF0000>20</color>");
