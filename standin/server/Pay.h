@@ -27,21 +27,21 @@ inline int ShareOfLevel(int level, int share) {
 
 // The main line pays what its rows say.
 inline int ShareOf(G::TaskType errand) {
-  static const std::map<G::TaskType, int> kShares{{G::TaskType::Shi, 800},
+  static const std::map<G::TaskType, int> kShares{{G::TaskType::Shi, 500},
                                                   {G::TaskType::GuildDaily, 800},
-                                                  {G::TaskType::WuZhengRing, 1000},
+                                                  {G::TaskType::WuZhengRing, 600},
                                                   {G::TaskType::ZhuRongZhenHuo, 1600},
                                                   {G::TaskType::Branch, 2000}};
   return G::ValueOr(kShares, errand);
 }
 
 // Whoever has outgrown a beast gains little by it, and so does a novice for whom masters have felled it. A boss takes
-// as long as some ten others, and so does a culprit who is sought, as he has to be found first.
+// as long as some ten others, and a culprit who is sought as five, as he has to be found first.
 inline int OfPrey(const G::NewMonsterPo& prey, int itsLevel, int level, bool isSought = false) {
-  constexpr int kNear = 10, kShare = 67, kShareOfFew = 670;
+  constexpr int kNear = 10, kCommon = 67, kSought = 335, kBoss = 670;
   if (prey.exp == 0) return 0;
-  const bool isRare = prey.subType == G::RoleType::MONSTER_BOSS || isSought;
-  const int share = ShareOfLevel(std::min(level, itsLevel + kNear), isRare ? kShareOfFew : kShare);
+  const int each = prey.subType == G::RoleType::MONSTER_BOSS ? kBoss : isSought ? kSought : kCommon;
+  const int share = ShareOfLevel(std::min(level, itsLevel + kNear), each);
   return itsLevel > level + kNear ? share : std::max(prey.exp, share);
 }
 

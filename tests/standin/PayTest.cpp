@@ -75,8 +75,8 @@ TEST_F(Pay, ALevelTakesAQuarterOfAnHourWhateverOneDoesBesideItsMainErrand) {
     std::function<double(int level)> experience;
   };
   const Deed deeds[] = {
-      {"an errand for the sect", 10, 1, [](int level) { return Errand(5520010, level); }},
-      {"a round against villains", 10, 1.25, [](int level) { return Errand(5540010, level); }},
+      {"an errand for the sect", 10, 0.6, [](int level) { return Errand(5520010, level); }},
+      {"a round against villains", 10, 0.6, [](int level) { return Errand(5540010, level); }},
       {"ten beasts", 10, 1, [](int level) { return 10 * Hunt(level); }},
       {"the bandits' fort", 10, 3, Fort},
       {"an evening at the fire", 20, 15, Bonfire},
@@ -122,8 +122,8 @@ TEST_F(Pay, TheNextMainErrandIsNeverMoreThanALevelAway) {
 namespace roadtest {
 
 // Three stand together, and are back within half a minute.
-TEST_F(Players, GainByCulpritsAsByBossesOnlyWhileTheDayAsksForThem) {
-  constexpr int kLevel = 30, kShareOfLevel = 6030, kAskedFor = 5;
+TEST_F(Players, GainMoreByCulpritsOnlyWhileTheDayAsksForThem) {
+  constexpr int kLevel = 30, kShareOfLevel = 3015, kAskedFor = 5;
   standIn.Set("level", std::to_string(kLevel));
   const auto hunter = Join("燕十三");
   int dear = 0;
