@@ -200,7 +200,7 @@ int StrengthOf(const Creature& creature, int attribute) {
     int blows, permille;
   };
   // A team takes thrice as long, and whoever comes alone falls.
-  constexpr Foe kCommon{5, 14}, kElite{14, 20}, kBoss{65, 28}, kOfMember{3 * kBoss.blows, 30};
+  constexpr Foe kCommon{5, 14}, kElite{14, 20}, kBoss{65, 28}, kOfMember{4 * kBoss.blows, 27};
   constexpr int kParried = 10;  // percent of his attack
   const auto row = Find<G::NewMonsterPo>(creature.row);
   if (row->npcType != G::RoleType::MONSTER && row->monsterType != G::RoleType::MONSTER) return 0;
