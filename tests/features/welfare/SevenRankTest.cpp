@@ -5,6 +5,7 @@
 #include "features/welfare/WelfareNotes.h"
 #include "features/welfare/sevenrank/SevenRankMediator.h"
 #include "features/welfare/sevenrank/SevenRankRewardMediator.h"
+#include "net/ReconnectProxy.h"
 #include "tests/features/welfare/TracksTest.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
@@ -66,6 +67,9 @@ TEST_F(SevenRank, TodayRunsUntilMidnightAndLaterDaysAreLocked) {
   choose(3);
   EXPECT_EQ(Tips(), Localized(22500415, 3));
   choose(2);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SEVEN_RANK_INFO, 2));
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();  // the answer went down with the line
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SEVEN_RANK_INFO, 2));
   GiveRanking(2, 0);
   EXPECT_EQ(Status(), TextOf(21800768));
