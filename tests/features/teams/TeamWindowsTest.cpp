@@ -26,6 +26,7 @@
 #include "features/teams/widgets/TeamMiniItem.h"
 #include "features/teams/widgets/TeamTabToggle.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Teams.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -77,6 +78,9 @@ TEST_F(TeamWindows, AMatchedTeamIsFilledByInvitationAndSetsOut) {
   Press(self->m_TeamMembers.at(1)->m_MemberInvite);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_GETROLELIST, 1));
   Press(View<TeamInviteMemberPanel>()->m_TogBanghui);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_GETROLELIST, 2));
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();  // the answer went down with the line
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_GETROLELIST, 2));
   Receive(ProtocolOut::CMD_ORGANIZE_GETROLELIST, Byte{2}, Count{2}, PlayerRecord(yi), PlayerRecord(bing));
   Press(RowAt<TeamInviteMemberItem>(1)->m_BtnInvite);
