@@ -13,6 +13,8 @@ class OpenServerRankMediator : public WindowMediator<OpenServerRankView> {
  private:
   void ShowView(const Ref<SceneNode>& page);
   void HideView() { view.Close(); }
+  void AskAnew();
+  static void Ask();
   void BindEvent();
   void SetData();
   void ShowRankInfo();

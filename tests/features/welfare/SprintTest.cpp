@@ -14,6 +14,8 @@
 #include "features/welfare/themedays/EveryDayTaskFinishRewardMediator.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/ReconnectProxy.h"
+#include "net/messages/Role.h"
 #include "tests/EnterScene.h"
 #include "tests/features/welfare/TracksTest.h"
 #include "util/Span.h"
@@ -197,6 +199,10 @@ TEST_F(Sprint, TheRankRacePaysItsGoalsAndShowsOnlyItsOwnRanking) {
   Open();
   const auto page = View<OpenServerRankView>();
   EXPECT_EQ(Sent<msg::C2SGetOneSprintServerType>()->type, 1001);
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(Sent<msg::C2SModulePower>()) << "the answers went down with the line";
+  EXPECT_TRUE(Sent<msg::C2SGetOneSprintServerType>()) << "its answer shows the power";
   EXPECT_EQ(StatesOf(page->taken) + " " + StatesOf(page->unachieved), "0 2");
   EXPECT_EQ(page->txtMyPowerValue->GetText() + " " + page->txtMyRank->GetText(), "4321 7");
   EXPECT_EQ(page->txtGoals.at(1)->GetText(), "战力达到<color=#d66731>3500</color>");
