@@ -8,6 +8,7 @@
 #include "features/items/ItemVO.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/GoesByTap.h"
 #include "ui/widgets/OpenSources.h"
@@ -26,6 +27,17 @@ AppraisalMediator::AppraisalMediator() : WindowMediator("AppraisalMediator") {
   On(N::GET_ITEM_NAD, &AppraisalMediator::OnItems);
   On(N::RESOURCEPOINT_UPDATA, &AppraisalMediator::SetButtonState, When::Live);
   On(N::CLOSE_LOADING_SCENE_VIEW, &AppraisalMediator::ResumeDraw, When::Live);
+  ReconnectProxy::Renew().Add(this, &AppraisalMediator::AskAnew);
+}
+
+// A draw's answer may have gone down with the line. One whose prizes are known goes on, and tells by itself.
+void AppraisalMediator::AskAnew() {
+  if (view && AppraisalProxy::Instance().rewardReadyList.empty()) Ask();
+}
+
+void AppraisalMediator::Ask() {
+  const auto& open = AppraisalProxy::Instance().openAppraisalIds;
+  if (!open.empty()) AppraisalProxy::SendGetOpenServerAppraisal(open.front());
 }
 
 void AppraisalMediator::Open(const Ref<SceneNode>& page) {
@@ -34,8 +46,7 @@ void AppraisalMediator::Open(const Ref<SceneNode>& page) {
   if (fresh) BindEvent();
   ShowVIew();
   if (fresh) ResumeDraw();  // the page came up before anyone could hear it
-  const auto& open = AppraisalProxy::Instance().openAppraisalIds;
-  if (!open.empty()) AppraisalProxy::SendGetOpenServerAppraisal(open.front());
+  Ask();
 }
 
 void AppraisalMediator::ShowVIew() {

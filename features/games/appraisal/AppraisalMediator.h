@@ -16,6 +16,8 @@ class AppraisalMediator : public WindowMediator<AppraisalView> {
   enum class Draws { One, Many };
 
   void Open(const Ref<SceneNode>& page);
+  void AskAnew();
+  static void Ask();
   void ShowVIew();
   void HideView();
   void BindEvent();

@@ -8,6 +8,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/ErrorCode.h"
+#include "net/ReconnectProxy.h"
 #include "tests/features/games/DrawsTest.h"
 
 namespace G::rewardstest {
@@ -76,7 +77,11 @@ TEST_F(Appraisal, TheFreeDrawRunsToItsPrize) {
   Press(page->btnFreeAppraisal);
   const auto request = Sent<msg::C2SDoAppraisalReady>();
   EXPECT_EQ(std::pair(request->appraisalId, request->count), std::pair(1, 1));
+  ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(Sent<msg::C2SGetOpenServerAppraisal>()) << "the draw counts, though its answer went down with the line";
   Receive(msg::S2CDoAppraisalReady{{2}, {1}});
+  ReconnectProxy::Renew().Raise();
+  EXPECT_FALSE(Sent<msg::C2SGetOpenServerAppraisal>()) << "it would end the run";
   EXPECT_FALSE(Sent<msg::C2SDoAppraisal>());
   EXPECT_EQ(Confirmed(), 1);
   EXPECT_EQ(LitSlots(), Lines{"7 -"});
