@@ -19,6 +19,7 @@
 #include "features/companions/window/TorvinRecruitPage.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemLook.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/HotKey.h"
@@ -166,6 +167,16 @@ TorvinMediator::TorvinMediator() : WindowMediator(NAME) {
       N::UPDATE_TORVIN_POWER, N::UPDATE_TORVIN_DEAD_INFO, N::UPDATE_TORVIN_DEADLIST_INFO, N::QTD_REDPOINT,
       N::UPDATE_RECINFO, N::UPDATE_ZJINFO, N::UPDATE_LIMIT_RECINFO, N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA},
      &TorvinMediator::Refresh, When::Live);
+  ReconnectProxy::Renew().Add(this, &TorvinMediator::AskAnew);
+}
+
+// What became of the companions may have gone down with the line.
+void TorvinMediator::AskAnew() {
+  const auto model = TorvinProxy::Instance();
+  if (!view && model->torvinVOList.empty()) return;  // they are asked for when it opens
+  model->torvinVOXiLianDic.clear();
+  model->RequestHeroList();
+  if (view) AskForWash();
 }
 
 void TorvinMediator::OpenTab(int tab) { Open(tab); }

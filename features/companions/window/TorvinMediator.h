@@ -91,6 +91,7 @@ class TorvinMediator : public WindowMediator<TorvinView> {
   void SelectTab(int tab);
   void Choose(TorvinProxy::HeroId id);
   void AskForWash() const;
+  void AskAnew();
   void ShowGrowth();
   void Refresh();
   void ShowChosen();

@@ -19,6 +19,7 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/sources/GetWayViewMediator.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/ReconnectProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
@@ -279,6 +280,19 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
   Press(window->skills->books->Child(0)->Get<ChoiceRow>()->btnAct);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LEARNPASSIVESKILL, kMaid, 43, Byte{1}, 42));
+}
+
+TEST_F(Companions, AreAskedForAnewOnceTheLineIsBack) {
+  const auto window = Open(TorvinView::kWash);
+  Receive(Out::CMD_HERO_XILIAN, kDone, kMaid, Varints({3, 1500, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}), "");
+  EXPECT_TRUE(window->wash->btnSave->Node().Active());
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LIST));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_VIEW_HERO_XILIAN, kMaid));
+  List();
+  EXPECT_FALSE(window->wash->btnSave->Node().Active()) << "a later wash may have taken its place";
 }
 
 TEST_F(Companions, WhoIsSentHomeWaitsInTheBagAsALetter) {
