@@ -102,14 +102,14 @@ void PetDecomposeMediator::BuildRows() {
   ShowEarned();
 }
 
-// What was chosen of the others stays.
+// What was chosen stays, but for tokens that were given up while the answer was lost: the rest of them was spared.
 void PetDecomposeMediator::OnItems(const List<Ptr<ItemVO>>& gained) {
   const auto isToken = [](const auto& item) { return item->subType == CommonEnum::PropSubType::PetUnlockItem; };
   if (!gained || std::ranges::none_of(*gained, isToken)) return;
   const auto before = std::exchange(items, {});
   for (const auto& [itemId, count] : PetProxy::GetParcelUnlockItems()) {
     const auto same = FirstWhere(before, [id = itemId](const auto& item) { return item->itemId == id; });
-    items.push_back(New<PetDecomposeItem>(itemId, count, same ? std::min(same->selectCount, count) : 0));
+    items.push_back(New<PetDecomposeItem>(itemId, count, same && count >= same->parcelCount ? same->selectCount : 0));
   }
   view->scrollRect->SetRows(items);
   view->scrollRect->RefreshCells();

@@ -157,7 +157,7 @@ TEST_F(PetSummonPage, WhatADrawLacksIsOfferedForSale) {
 
 TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   GiveItem(kCraneToken, 2);
-  GiveItem(kTurtleToken, 5);
+  const int turtles = GiveItem(kTurtleToken, 5);
   Press(page->btnDecompose);
   const auto window = View<PetDecomposeView>();
   EXPECT_EQ(window->txtEarn->GetText(), "60");
@@ -174,6 +174,8 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   const auto sent = Sent<msg::C2SPetDecompose>();
   for (const auto& one : sent->decomposePet) chosen.insert(chosen.end(), {one.itemId, one.count});
   EXPECT_EQ(chosen, (Ints{kCraneToken, 2, kTurtleToken, 4}));
+  GiveItem(kTurtleToken, 1, turtles);
+  EXPECT_EQ(turtle->itemCell->txtItemCount->GetText(), "0/3") << "the answer was lost, and these were spared";
 
   Press(window->btnClose);
   Press(page->btnDecompose);
