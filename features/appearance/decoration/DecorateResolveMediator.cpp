@@ -5,6 +5,7 @@
 #include "features/appearance/DecorateExchangeProxy.h"
 #include "features/appearance/DecorateResolveProxy.h"
 #include "features/appearance/OwnNotes.h"
+#include "features/items/ItemNotes.h"
 #include "features/items/ItemVO.h"
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
@@ -43,6 +44,8 @@ Ref<DecorateResolveItemView> DecorateResolveView::Entry(int index) const {
 DecorateResolveMediator::DecorateResolveMediator() : DecoratePageMediator("DecorateResolveMediator") {
   On(NotificationConstant::SHOW_DECORATE_RESOLVE_VIEW, &DecorateResolveMediator::Show);
   On(NotificationConstant::UPDATE_DECORATE_RESOLVE_VIEW, &DecorateResolveMediator::Update, When::Live);
+  On(NotificationConstant::GET_ITEM_NAD, &DecorateResolveMediator::OnItems, When::Live);
+  On(NotificationConstant::RESOURCEPOINT_UPDATA, &DecorateResolveMediator::ShowYield, When::Live);
 }
 
 void DecorateResolveMediator::Show(const Ref<SceneNode>& body) {
@@ -62,15 +65,24 @@ void DecorateResolveMediator::Close() {
   Hide();
 }
 
-void DecorateResolveMediator::Update() {
-  picked_.clear();
+std::vector<int> DecorateResolveMediator::Units() {
   std::vector<int> units;
   for (const auto& stack : DecorateResolveProxy::ListItemVO()) {
     std::fill_n(std::back_inserter(units), stack->num, stack->itemId);
   }
-  FillRows(view->ScrollView->content, RefTo(&view->GobjItem->Node()), static_cast<int>(units.size()),
-           [&](SceneNode&, int i) { ShowCell(i, units.at(i)); });
-  view->TxtNum->SetText(std::to_string(DecorateExchangeProxy::Essence()));
+  return units;
+}
+
+// Those that were picked may be gone though the answer was lost: the same number again would take the spared ones.
+void DecorateResolveMediator::OnItems() {
+  if (!std::ranges::is_permutation(Units(), shown_)) Update();
+}
+
+void DecorateResolveMediator::Update() {
+  picked_.clear();
+  shown_ = Units();
+  FillRows(view->ScrollView->content, RefTo(&view->GobjItem->Node()), static_cast<int>(shown_.size()),
+           [&](SceneNode&, int i) { ShowCell(i, shown_.at(i)); });
   ShowYield();
 }
 
@@ -96,6 +108,7 @@ void DecorateResolveMediator::Pick(int index, int itemId) {
 void DecorateResolveMediator::ShowYield() {
   int essence = 0;
   for (const auto& [cell, deco] : picked_) essence += deco ? deco->breakDown : 0;
+  view->TxtNum->SetText(std::to_string(DecorateExchangeProxy::Essence()));
   view->TxtAddNum->SetText(std::to_string(essence));
 }
 

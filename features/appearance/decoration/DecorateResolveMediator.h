@@ -36,12 +36,16 @@ class DecorateResolveMediator : public DecoratePageMediator<DecorateResolveView>
   void Show(const Ref<SceneNode>& body);
   void Close();
   void Update();
+  void OnItems();
   void ShowCell(int index, int itemId);
   void Pick(int index, int itemId);
   void ShowYield();
   void Resolve();
   void SendPicked() const;
 
+  static std::vector<int> Units();
+
+  std::vector<int> shown_;             // by cell
   std::map<int, Row<DecoPo>> picked_;  // by cell; none for an item that is no decoration's
 };
 

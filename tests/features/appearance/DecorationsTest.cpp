@@ -167,7 +167,7 @@ TEST_F(Decorations, AClosedTabGivesWayToTheFirstOpenOne) {
 TEST_F(Decorations, AreBrokenDownAndBought) {
   OpenAll();
   GiveItem(kCloudItem, 1);
-  GiveItem(kBambooItem, 3);
+  const int bamboo = GiveItem(kBambooItem, 3);
   Heard closeButton(N::SET_ROLE_BTN_CLOSE_ACTIVE);
   Open(kOverview);
   const auto overview = View<DecorateOverView>();
@@ -195,6 +195,15 @@ TEST_F(Decorations, AreBrokenDownAndBought) {
   Receive(msg::S2CDisperseDeco{{{kBamboo, 2}}});
   EXPECT_EQ(resolve->TxtAddNum->GetText(), "0");
   EXPECT_EQ(resolve->TxtNum->GetText(), "130");
+  hold(1, 0.1f);
+  EXPECT_NE(resolve->TxtAddNum->GetText(), "0");
+  GiveItem(kBambooItem, 2, bamboo);
+  EXPECT_EQ(resolve->TxtAddNum->GetText(), "0") << "it is gone though the answer was lost; the others were spared";
+  hold(1, 0.1f);
+  GiveItem(kCloudItem, 2, bamboo);
+  EXPECT_EQ(resolve->TxtAddNum->GetText(), "0") << "as many others have come";
+  GivePoint(ResourcePointType::DECORATE_ESSENCE, 131);
+  EXPECT_EQ(resolve->TxtNum->GetText(), "131");
 
   Press(resolve->BtnGoExchange);
   const auto shop = View<DecorateExchangeView>();
