@@ -115,8 +115,9 @@ void PetResetMediator::OnItemsChanged(const ItemList& items) {
   if (std::ranges::any_of(items, paysForIt)) ShowCost();
 }
 
+// The kind of change doesn't tell: after a lost line a reset comes as any other news.
 void PetResetMediator::OnPetChanged(const List<int>& petAndKind) {
-  if (petAndKind.at(0) != pet->pet->id || PetRefresh{petAndKind.at(1)} != PetRefresh::Reset) return;
+  if (petAndKind.at(0) != pet->pet->id || pet->IsGrown()) return;
   Close();
   Tip(22200039, pet->name());
 }

@@ -190,6 +190,13 @@ TEST_F(PetPanel, AResetShowsItsRefundAndClosesWhenDone) {
   Refresh({.id = kTiger});
   EXPECT_FALSE(reset || page->btnReset->Node().Active());
   EXPECT_EQ(Tips(), "白虎已重置");
+
+  Refresh({.id = kTiger, .level = 4});
+  Press(page->btnReset);
+  Tips();
+  GivePets({{.id = kTiger}});
+  EXPECT_FALSE(View<PetResetView>()) << "done, though the answer went down with the line";
+  EXPECT_EQ(Tips(), "白虎已重置");
 }
 
 TEST_F(PetPanel, ASkillsTipStaysUntilATouchOutside) {
