@@ -38,10 +38,14 @@ GuildHelpMediator::GuildHelpMediator() : WindowMediator("GuildHelpMediator") {
   ReconnectProxy::Renew().Add(this, &GuildHelpMediator::AskAnew);
 }
 
-// The answer may have gone down with the line. Where it came, the player may have chosen a fragment.
+// The answers may have gone down with the line. Where the fragments came, the player may have chosen one.
 void GuildHelpMediator::AskAnew() {
+  if (!view) return;
+  NewGangProxy::SendGetGuildHelpList();
   const bool came = stoneFragList && stoneFragList->stoneId == selectStoneId;
-  if (view && view->requestPanel->Active() && !came) NewGangProxy::SendGetStoneFragListMsg(selectStoneId);
+  if (!view->requestPanel->Active() || came) return;
+  NewGangProxy::SendGetStoneRoomListMsg();  // tells how many requests are left
+  NewGangProxy::SendGetStoneFragListMsg(selectStoneId);
 }
 
 void GuildHelpMediator::Show(const Ref<SceneNode>& panel) {
@@ -52,6 +56,7 @@ void GuildHelpMediator::Show(const Ref<SceneNode>& panel) {
   ShowRedPoints();
   for (const auto& chip : view->chips) ShowPart(chip, false);
   stoneFragList = nullptr;
+  request_.Forget();
   view->ShowGrid(0);
   NewGangProxy::SendGetGuildHelpList();
 }
@@ -78,16 +83,16 @@ void GuildHelpMediator::ShowRedPoints() {
 }
 
 template <class Record>
-void GuildHelpMediator::FillList(LoopList& list, const std::vector<Record>& records) {
+void GuildHelpMediator::SetRows(LoopList& list, const std::vector<Record>& records) {
   std::vector<Ptr<Record>> rows;
   for (const Record& record : records) rows.push_back(New<Record>(record));
   list.SetRows(rows);
-  list.RefillCells();
 }
 
 void GuildHelpMediator::SetHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply) {
   helpList = reply;
-  FillList(*view->helpList, helpList->helpInfoMsg);
+  SetRows(*view->helpList, helpList->helpInfoMsg);
+  view->helpList->RefreshCells();  // where the player has scrolled to
   const int allowed = ParamInt(SystemParamType::GuildHelpNum);
   Localize(view->giveNum, 21100008, allowed - helpList->donorNum, allowed);
 }
@@ -121,10 +126,13 @@ void GuildHelpMediator::OpenRequestPanel() {
 }
 
 void GuildHelpMediator::ShowStoneRoomList(const Ptr<msg::S2CGetStoneRoomListMsg>& reply) {
+  const bool again = view->requestPanel->Active();
   stoneRoomList = reply;
   view->requestPanel->SetActive(true);
   ShowRequestsLeft();
-  FillList(*view->stoneRoomList, stoneRoomList->stoneInfo);
+  if (again) return;  // the player has chosen a room
+  SetRows(*view->stoneRoomList, stoneRoomList->stoneInfo);
+  view->stoneRoomList->RefillCells();
   const auto rooms = view->stoneRoomList->Cells();
   if (!rooms.empty()) rooms.front()->Get<GuildHelpStoneRoomItem>()->Choose();
 }
@@ -169,10 +177,12 @@ void GuildHelpMediator::SendRequest() {
   if (!selectStoneRoomChip) return Tip(70002208);
   if (selectStoneRoomChip->done->Active()) return Tip(21100010);
   if (stoneRoomList->helpReqNum >= ParamInt(SystemParamType::GuildHelpMeNum)) return Tip(21100011);
+  request_.Add();
   NewGangProxy::SendReqStoneFrag(selectStoneId, selectStoneRoomChip->fragId);
 }
 
 void GuildHelpMediator::Requested(const Ptr<msg::S2CReqStoneFrag>& reply) {
+  request_.Take();
   NewGangProxy::SendGetGuildHelpList();  // the player's own is in it now
   if (!view->requestPanel->Active() || !stoneRoomList || !stoneFragList) return;
   stoneRoomList->helpReqNum = reply->helpReqNum;

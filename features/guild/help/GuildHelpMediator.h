@@ -27,7 +27,7 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
   void Bind();
   void ShowRedPoints();
   template <class Record>
-  static void FillList(LoopList& list, const std::vector<Record>& records);
+  static void SetRows(LoopList& list, const std::vector<Record>& records);
 
   // Giving.
   void SetHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply);
@@ -50,6 +50,10 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
 
   Asked<> gift_{[this] {  // somebody else may have met the request
     if (view) NewGangProxy::SendGetGuildHelpList();
+  }};
+  Asked<> request_{[this] {  // it may count all the same
+    stoneFragList = nullptr;
+    AskAnew();
   }};
 
   // The last reply of each kind.

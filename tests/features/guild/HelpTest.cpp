@@ -90,6 +90,37 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
   EXPECT_EQ(refusal(), TextOf(21100011));
 }
 
+TEST_F(GuildHelping, ARequestCountsThoughItsAnswerWasLost) {
+  Receive(msg::S2CGetStoneRoomListMsg{.stoneInfo = {{1, true, 3}, {2, false, 0}}});
+  Press(Cell<GuildHelpStoneRoomItem>(panel->stoneRoomList, 1));
+  Receive(msg::S2CGetStoneFragListMsg{.stoneId = 2});
+  Press(panel->chips.at(3));
+  Press(panel->btnSend);
+  AnyAsked::NoAnswer();
+  Settle();
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();
+  Settle();
+  EXPECT_TRUE(Sent<msg::C2SGetStoneRoomListMsg>());
+  Receive(msg::S2CGetStoneRoomListMsg{.stoneInfo = {{1, true, 3}, {2, false, 0}}, .helpReqNum = 1});
+  EXPECT_EQ(panel->requestNum->GetText(), "今日可求助：1/2");
+  EXPECT_EQ(Sent<msg::C2SGetStoneFragListMsg>()->stoneId, 2);
+  EXPECT_FALSE(Sent<msg::C2SGetStoneFragListMsg>()) << "the chosen room stays";
+}
+
+TEST_F(GuildHelping, TheRequestsAreAskedForAnewAndStayWhereTheyWereScrolledTo) {
+  const msg::S2CGetGuildHelpList many{.helpInfoMsg =
+                                          std::vector<msg::GuildHelpInfoMsg>(20, {71, 1, 126101, true, 3, "甲"})};
+  Receive(many);
+  panel->helpList->SetHorizontal(0.5f);
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();
+  Settle();
+  EXPECT_TRUE(Sent<msg::C2SGetGuildHelpList>());
+  Receive(many);
+  EXPECT_NEAR(panel->helpList->Position().x, 0.5f, 0.01f);
+}
+
 TEST_F(GuildHelping, PastGiftsAreGroupedByDay) {
   constexpr int kNoon = kNow / 1000;
   const auto day = [&](int i) { return Cell<GuildHelpRecordItem>(panel->recordList, i); };
