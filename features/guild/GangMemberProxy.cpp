@@ -24,10 +24,12 @@ void GangMemberProxy::RequestUpdate() { Send(msg::C2SFindGuildMember{}); }
 
 void GangMemberProxy::ResponseUpdate(const msg::S2CFindGuildMember& list) {
   const auto base = orderBase, detailed = orderDetailed;  // as the player wants them
+  const auto before = gangMemberListBase;
   ClearMemberList();
   orderBase = base;
   orderDetailed = detailed;
   for (const auto& sent : list.guildMemberMsg) {
+    const auto listed = FirstWhere(before, [&](const auto& one) { return one->roleId == sent.roleId; });
     dicGangMembers.Set(sent.roleId, New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
                                                                    .name = sent.roleName.Text(),
                                                                    .position = sent.type,
@@ -37,7 +39,8 @@ void GangMemberProxy::ResponseUpdate(const msg::S2CFindGuildMember& list) {
                                                                    .lastLogoffDttm = sent.downlineTime,
                                                                    .gold = sent.weekGold,
                                                                    .buildCount = sent.weekTask,
-                                                                   .joinSec = sent.joinTime}));
+                                                                   .joinSec = sent.joinTime,
+                                                                   .isSelected = listed && listed->isSelected}));
   }
   for (const auto& [id, member] : dicGangMembers) {
     if (member->lastLogoffDttm == 0) ++onlinePlayerNum;

@@ -46,6 +46,7 @@ void GangViewMediator::BindMembers() {
 void GangViewMediator::InitMemberData() {
   auto& members = GangMemberProxy::Instance();
   members.orderBase = members.orderDetailed = {};
+  for (const auto& [id, member] : members.dicGangMembers) member->isSelected = false;
   members.RequestUpdate();
   view->gb_member->base.toggle->SetOn(true);
 }

@@ -134,7 +134,8 @@ TEST_F(GuildWindow, MembersAreSortedAndOthersOpenTheirMenu) {
   Press(RowsOf<GangMemberInfo>(base.scroll).at(5)->btn_onClick);
   Press(RowsOf<GangMemberInfo>(base.scroll).at(1)->btn_onClick);
   EXPECT_EQ(menu.Take<std::int64_t>(), std::vector<std::int64_t>{3});
-  EXPECT_TRUE(Shown(RowsOf<GangMemberInfo>(base.scroll).at(1)->img_selected));
+  GiveCrew(kMember);
+  EXPECT_TRUE(Shown(RowsOf<GangMemberInfo>(base.scroll).at(1)->img_selected)) << "also when told anew";
 
   Press(detailed.toggle);
   Press(detailed.columns.at(1));
