@@ -44,14 +44,16 @@ void AppraisalMediator::Open(const Ref<SceneNode>& page) {
   const bool fresh = view.Adopt(page);
   if (!view) return;
   if (fresh) BindEvent();
+  HideParts(view->sweepPanel);
   ShowVIew();
   if (fresh) ResumeDraw();  // the page came up before anyone could hear it
   Ask();
 }
 
+// Comes with news, too, and the player may be reading what he has won.
 void AppraisalMediator::ShowVIew() {
   constexpr int kDay = 24;
-  HideParts(view->mask, view->sweepPanel);
+  HideParts(view->mask);
   view->texContinueNum->SetText(Format("再抽{0}次", AppraisalView::kManyDraws));
   view->Init();
   const int hours = AppraisalVO::GetLeftTime();

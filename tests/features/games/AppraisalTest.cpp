@@ -106,6 +106,8 @@ TEST_F(Appraisal, TenDrawsCostNineAndListTheirPrizes) {
   EXPECT_EQ(LitSlots(), (Lines{"0 -", "5 RedEnvelope2"}));
   GiveItem(kToken, 6, 1);
   Receive(msg::S2CDoAppraisal{State(10), 600});
+  Receive(msg::S2CGetOpenServerAppraisal{50, false, State(10)});
+  EXPECT_TRUE(page->sweepPanel->Active()) << "as the line is back";
   EXPECT_EQ(ItemsIn(page->awardParent), "101007 101004x4 101004x4");
   EXPECT_EQ(Seen(page->texSweepOrder), "<color=#ff0000>6/9</color>");
 
