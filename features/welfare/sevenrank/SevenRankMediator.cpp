@@ -58,13 +58,14 @@ void SevenRankMediator::SelectMenu(int day) {
   RefreshMenu();
   NewAreaProxy::Request7RankInfo(day);
   CurrentDay = day;
+  isChosenAnew_ = true;
 }
 
 void SevenRankMediator::RefreshMenu() { view->m_MenuDl->RefreshDataProvider(); }
 
 void SevenRankMediator::UpdateRankInfo(const NewAreaProxy::Ranking& ranking) {
   view->m_ContentDl->SetDataProvider(ranking);
-  if (ranking.size() > 0) view->m_ContentDl->LocateRenderItemAtIndex(0, 0.5f);
+  if (std::exchange(isChosenAnew_, false) && ranking.size() > 0) view->m_ContentDl->LocateRenderItemAtIndex(0, 0.5f);
   view->m_TxtDay->SetText(std::to_string(CurrentDay + 1));
   m_Record.SetDelay(static_cast<float>((DateTime::kDay - GameApp::getDateTime().OfDay()) / 1000));
   view->UpdaterFun = [this, day = CurrentDay] { ShowStatus(day); };

@@ -27,7 +27,8 @@ class SevenRankMediator : public WindowMediator<SevenRankPanel> {
 
   std::vector<Ptr<SevenRankMenuData>> days_;
   int CurrentDay = 0;
-  ExactTimeRecord m_Record;  // until midnight
+  bool isChosenAnew_ = false;  // its ranking is shown from the top
+  ExactTimeRecord m_Record;    // until midnight
 };
 
 }  // namespace G

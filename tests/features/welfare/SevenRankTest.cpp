@@ -20,13 +20,16 @@ class SevenRank : public TracksTest {
     Run(1);
   }
 
-  // The player is second.
-  static void GiveRanking(int day, int ownState) {
+  // The player is second, before any others.
+  static void GiveRanking(int day, int ownState, int others = 0) {
     const auto place = [](std::int64_t id, const char* name, const char* value, int state) {
       return Bytes(id, name, Varint{41}, Varint{3}, value, Varint{state});
     };
-    Receive(ProtocolOut::CMD_SEVEN_RANK_INFO, Varint{-1}, Varint{5}, Varint{6}, Varint{7}, Varint{day}, std::int16_t{2},
-            place(9, "甲", "90", 1), place(TestRole::kId, "乙", "80", ownState));
+    ByteArray rest;
+    for (int i = 0; i < others; ++i) RequestWriter::Put(rest, place(10 + i, "丙", "70", 1));
+    Receive(ProtocolOut::CMD_SEVEN_RANK_INFO, Varint{-1}, Varint{5}, Varint{6}, Varint{7}, Varint{day},
+            static_cast<std::int16_t>(2 + others), place(9, "甲", "90", 1), place(TestRole::kId, "乙", "80", ownState),
+            rest);
     Run(0.5f);
   }
   std::string Status() const {
@@ -59,6 +62,18 @@ TEST_F(SevenRank, APastDayShowsItsPlacesAndPaysItsReward) {
   const auto tiers = View<SevenRankRewardPanel>();
   EXPECT_EQ(RowsOf<SrRSubItem>(tiers->m_Dl, [](const auto& row) { return ItemsOf(row.m_ItemCells); }),
             (Lines{"101002x10 101001x11", "101002x3 101001x11"}));
+}
+
+TEST_F(SevenRank, OnlyAnotherDayBeginsAtItsTop) {
+  GiveRanking(1, 0, 30);
+  const auto list = panel->m_ContentDl->Node().Above<ScrollView>();
+  list->SetVertical(0);
+  GiveRanking(1, 0, 30);
+  EXPECT_LT(list->Position().y, 0.1f);
+  Press(RowOf<SevenRankMenuItem>(panel->m_MenuDl, 1));
+  GiveRanking(2, 0, 30);
+  Run(0.5f);
+  EXPECT_GT(list->Position().y, 0.9f);
 }
 
 TEST_F(SevenRank, TodayRunsUntilMidnightAndLaterDaysAreLocked) {
