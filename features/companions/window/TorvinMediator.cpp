@@ -310,6 +310,7 @@ void TorvinMediator::ShowDots() {
 // Into the first free place of the line-up, or out of it.
 void TorvinMediator::StandInLine() {
   const auto model = TorvinProxy::Instance();
+  if (!model->GetTorvinVO(model->curTorvinVO->id)) return;  // the list is on its way: nobody would seem to be in line
   const TorvinVO& hero = *model->curTorvinVO;
   TorvinProxy::Line line{};
   for (const auto& one : model->torvinVOList) {

@@ -329,7 +329,11 @@ void TorvinWashPage::Fields(Binder& b) {
 
 void TorvinWashPage::Created() {
   OnHero(btnWash, [](const TorvinVO& hero) { TorvinProxy::RequestHeroXiLian(hero.id); });
-  OnHero(btnSave, [](const TorvinVO& hero) { TorvinProxy::Instance()->RequestHeroSaveXiLian(hero.id); });
+  OnHero(btnSave, [](const TorvinVO& hero) {
+    const auto model = TorvinProxy::Instance();
+    if (!model->torvinVOXiLianDic.contains(hero.id)) return;  // it is being asked for anew
+    model->RequestHeroSaveXiLian(hero.id);
+  });
 }
 
 void TorvinWashPage::Show(const TorvinVO& hero) {

@@ -291,6 +291,11 @@ TEST_F(Companions, AreAskedForAnewOnceTheLineIsBack) {
   Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LIST));
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_VIEW_HERO_XILIAN, kMaid));
+  Press(window->wash->btnSave);
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_HERO_SAVEXILIAN, kMaid)) << "nobody has seen what the server would save";
+  Press(window->btnLine);
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_HERO_LINEUP, kMaid, std::int64_t{0}, std::int64_t{0}))
+      << "it would send the others out of the line";
   List();
   EXPECT_FALSE(window->wash->btnSave->Node().Active()) << "a later wash may have taken its place";
 }
