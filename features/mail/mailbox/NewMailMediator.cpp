@@ -142,7 +142,7 @@ void NewMailMediator::BindButtons() {
 
 void NewMailMediator::InitPanel() {
   view->Node().SetActive(true);
-  ShowMails(true);
+  AmountChanged();
   // After a lost line: its gifts may be taken meanwhile.
   if (const auto mail = NewMailProxy::Instance().SelectedMail()) NewMailProxy::Instance().SendC2SMailMsg(mail->mailId);
 }

@@ -117,6 +117,16 @@ TEST_F(MailboxWindow, ALostLineIsFollowedByTheWholeList) {
   EXPECT_EQ(Sent<msg::C2SMailMsg>()->idx, 9) << "its gifts may be taken meanwhile";
 }
 
+TEST_F(MailboxWindow, TheListStaysWhereItWasScrolledToWhenItComesAnew) {
+  const auto v = Open();
+  msg::S2CMailList many;
+  for (int i = 1; i <= 30; ++i) many.mailPart.push_back({.idx = i, .title = "题", .createDttm = i});
+  Receive(many);
+  v->list->SetVertical(0.5f);
+  Receive(many);
+  EXPECT_NEAR(v->list->Position().y, 0.5f, 0.01f);
+}
+
 TEST_F(MailboxWindow, TheSelectionStaysWithItsMail) {
   const auto v = Open();
   Press(RowAt(1)->button);
