@@ -63,6 +63,12 @@ void Lobby::Find() {
     if (people.size() < size && !Waits(*one)) people.push_back(one);
   }
   if (people.size() == 1) return Queue(*first, *people.front());  // nobody is free: he waits on
+  // Whoever has mates here comes first, while they find room on one side.
+  const auto matesOf = [all = people](const Role* one) {
+    const std::vector<Role*> team = TeamOf(*one);
+    return std::ranges::count_if(all, [&](const Role* other) { return std::ranges::count(team, other) > 0; });
+  };
+  std::ranges::stable_sort(people, std::greater(), matesOf);
   auto& [left, right] = lineup->sides;
   for (Role* one : people) {
     const std::vector<Role*> team = TeamOf(*one);

@@ -156,6 +156,12 @@ TEST_F(Matches, AMatchBeginsWhileAnotherWaitsForItsPlayer) {
 TEST_F(Matches, ATeamThatLooksForAMatchStandsOnOneSide) {
   const auto captain = Join("甲"), mate = Join("乙");
   TakeIn(*captain, Found(*captain), *mate);
+  std::vector<std::unique_ptr<SecondPlayer>> strangers;
+  for (const char* name : {"丙", "丁", "戊", "己"}) strangers.push_back(Join(name));
+  for (const auto& one : strangers) {
+    one->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+    one->Hear();
+  }
   for (const auto& one : {captain.get(), mate.get()}) one->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
   Pass(5);
   const auto lineup = captain->Await(ProtocolOut::CMD_ARENA_START);
