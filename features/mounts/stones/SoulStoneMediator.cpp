@@ -16,6 +16,7 @@
 #include "features/mounts/MountNotes.h"
 #include "features/mounts/OwnNotes.h"
 #include "features/mounts/SoulstoneTipContentHandler.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/tabs/TabToggles.h"
@@ -76,6 +77,7 @@ SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
       N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_TRANSFER_SUC, N::SOULSTONE_UPSTAGE_SUC, N::SOULSTONE_CLEAR_SUC,
       N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA},
      &SoulStoneMediator::Refresh, When::Live);
+  ReconnectProxy::Renew().Add(this, &SoulStoneMediator::ForgetGiven);
 }
 
 // The bag names the slot of the stone that is to be put on.
@@ -112,6 +114,7 @@ void SoulStoneMediator::Bind() {
   };
   withStone(view->btnWear, [this](int slot) {
     wearing_.Begin();
+    given_ = true;
     SoulStoneProxy::SendEquipSoulStone(slot);
   });
   withStone(view->btnTakeOff, SoulStoneProxy::SendUnEquipSoulStone);
@@ -145,6 +148,13 @@ void SoulStoneMediator::OnSetup() {
   if (view) Refresh();
 }
 
+// The answer may have gone down with the line: what was made or taken off would stand picked, to be broken next.
+void SoulStoneMediator::ForgetGiven() {
+  if (!std::exchange(given_, false)) return;
+  picked_.clear();
+  if (view) Refresh();
+}
+
 SoulStoneMediator::Stone SoulStoneMediator::Subject() const {
   return picked_.empty() ? SoulStoneProxy::Worn(cell_) : picked_.back();
 }
@@ -156,6 +166,7 @@ void SoulStoneMediator::Refresh() {
     if (now && now->itemId == stone->itemId) stone = now;
   }
   std::erase_if(picked_, [&](const Stone& stone) { return std::ranges::count(spare, stone) == 0; });
+  given_ = given_ && !picked_.empty();  // the answer has come
   ShowCells();
   ShowSpares();
   ShowStone();
@@ -298,12 +309,13 @@ std::vector<int> SoulStoneMediator::PickedSlots() const {
   return slots;
 }
 
-void SoulStoneMediator::Make() const {
+void SoulStoneMediator::Make() {
   if (picked_.empty()) return Tip(70002441);
   std::map<int, Stone> materials;
   for (int place = 0; const auto& stone : picked_) materials[place++] = stone;
   Confirm(Localized(70002457), Localized(70002458, picked_.size()),
-          [materials, item = picked_.back()->itemId, colour = view->colour->IsOn()] {
+          [this, materials, item = picked_.back()->itemId, colour = view->colour->IsOn()] {
+            given_ = true;
             SoulStoneProxy::SendMakeSoulStone(item, materials, colour);
           });
 }

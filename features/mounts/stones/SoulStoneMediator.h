@@ -66,16 +66,18 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   void ShowAffixes();
   void ShowSuits();
   void OnSetup();
+  void ForgetGiven();
 
   Stone Subject() const;
   std::vector<int> PickedSlots() const;
-  void Make() const;
+  void Make();
   void Decompose() const;
   void Transfer() const;
 
   int tab_ = 0, cell_ = 1, hole_ = 0;
   std::vector<Stone> picked_;  // of the bag, the latest last
   Asked<> wearing_;
+  bool given_ = false;  // the picked ones, for others that take their slots
 };
 
 }  // namespace G

@@ -19,6 +19,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "net/ErrorCode.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Items.h"
 #include "net/messages/Mounts.h"
@@ -296,6 +297,33 @@ TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
   EXPECT_TRUE(window->noSpare->Active());
   Press(window->btnUpgrade);
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_SOULSTONE_GRID_UPLEVEL));
+}
+
+TEST_F(SoulStones, WhatWasMadeAsTheLineWentDownIsNotPicked) {
+  constexpr int kDragonStone = 104101;
+  const int slots[] = {GiveItem(kDragonStone), GiveItem(kDragonStone)};
+  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, 0);
+  const auto window = View<SoulStoneView>();
+  for (int i = 0; i < 2; ++i) Press(window->spares->Child(i));
+  Press(window->btnMake);
+  Agree();
+  TakeItem(slots[1]);
+  GiveItem(kDragonStone, 1, slots[0]);
+  ReconnectProxy::Renew().Raise();
+  Tips();
+  Press(window->btnDecompose);
+  EXPECT_EQ(Tips(), TextOf(70002441));
+
+  Press(window->spares->Child(0));
+  Press(window->btnMake);
+  Agree();
+  TakeItem(slots[0]);
+  const int later = GiveItem(kDragonStone);
+  Press(window->spares->Child(0));
+  ReconnectProxy::Renew().Raise();
+  Press(window->btnDecompose);
+  Agree();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_DECOMPOSE, 1, later, 1)) << "picked since the answer";
 }
 
 TEST_F(SoulStones, AWashGoesToThePickedOneAndCanBeSaved) {
