@@ -42,6 +42,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/ClickWithSound.h"
@@ -52,6 +53,7 @@
 #include "world/WorldNotes.h"
 #include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/control/RoleControlProxy.h"
@@ -207,17 +209,28 @@ void MainChatBarMediator::OnCameraViewClick() {
   SendNotification(NotificationConstant::SWITCH_CAMREA_VIEW);
 }
 
+// The hero stands while the player answers. Then he goes on to where he was led.
 void MainChatBarMediator::OnQuizClick() {
   const auto hero = SceneController::CurrentHero();
-  if (const auto mover = hero ? hero->Body() : nullptr; mover && mover->currentStatus() == CharacterStatusType::MOVE) {
+  const auto mover = hero ? hero->Body() : nullptr;
+  const bool walks = mover && mover->currentStatus() == CharacterStatusType::MOVE;
+  if (walks) {
     mover->ChangeStatus(CharacterStatusType::IDLE);
     GeneralOperationBox::Hide();
   }
   if (const auto question = GameNoticeProxy::Instance()->answerQuestionData) {
-    return SendNotification(NotificationConstant::ANSWER_QUESTION_UI_OPEN, question);
+    SendNotification(NotificationConstant::ANSWER_QUESTION_UI_OPEN, question);
+  } else {
+    Tip(21800776);
+    ShowPart(view->btnAnswerQuestion, false);
   }
-  Tip(21800776);
-  ShowPart(view->btnAnswerQuestion, false);
+  if (const auto path = SceneController::autoFindVo; walks && path) {
+    OnceAtNoWindow(SceneController::UntilNextOrder([path] {
+      AutoFindVo onward = *path;
+      onward.goesOn = true;
+      if (SceneController::autoFindVo == path) SceneController::autoFindRoad(std::move(onward));
+    }));
+  }
 }
 
 void MainChatBarMediator::onSellClick() { SendNotification(NotificationConstant::STALL_ALL_FILTERVIEW_OPEN); }

@@ -1,4 +1,5 @@
 #include "config/define/ChatType.h"
+#include "config/define/MapType.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/AreanEventPo.h"
 #include "config/records/GameSystemPo.h"
@@ -24,6 +25,7 @@
 #include "hud/chatbar/MainChatBarMediator.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
 #include "tests/GiveChat.h"
@@ -35,8 +37,12 @@
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/MsgBoxToggleProxy.h"
+#include "world/Ground.h"
 #include "world/WorldNotes.h"
+#include "world/characters/AutoFindVo.h"
+#include "world/characters/Hero.h"
 #include "world/control/RoleControlProxy.h"
+#include "world/scene/SceneController.h"
 #include "world/scene/SceneFunction.h"
 
 namespace G {
@@ -213,6 +219,21 @@ TEST_F(ChatBar, TheQuizButtonStaysForAMinute) {
   EXPECT_TRUE(bar->btnAnswerQuestion->Node().Active());
   Run(2);
   EXPECT_FALSE(bar->btnAnswerQuestion->Node().Active());
+}
+
+TEST_F(ChatBar, WhoeverAnswersTheQuizOnHisWayGoesOnAfterwards) {
+  const auto hero = EnterScene({.id = TestScene::kVillage});
+  const Vector3 goal = hero->Position() + Vector3::Forward * 20;
+  SceneController::autoFindRoad(
+      {.findType = MapType::TYPE_POINT, .sceneId = TestScene::kVillage, .targetPos = goal, .taskId = 1});
+  ASSERT_TRUE(Until([&] { return hero->currentStatus() == CharacterStatusType::MOVE; }, 2));
+  Receive(ProtocolOut::CMD_ANSWER_ATTR, "西岳是哪座山", "华山", "泰山", "衡山", "恒山");
+  Press(bar->btnAnswerQuestion);
+  const Vector3 here = hero->Position();
+  Run(5);
+  EXPECT_EQ(hero->Position(), here);
+  UIManager::CleanAllUIExcept();
+  EXPECT_TRUE(Until([&] { return GroundDistance(hero->Position(), goal) < 2; }, 20));
 }
 
 TEST_F(ChatBar, ANewArenaEventGetsItsFullTime) {
