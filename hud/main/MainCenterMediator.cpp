@@ -177,9 +177,14 @@ void MainCenterMediator::OnBattleFinished() {
   if (quest && NewTaskProxy::LeadsOnFromHere(*quest->GetNewTaskPo())) NewTaskProxy::StartTriggerTaskItemImpl(quest);
 }
 
+// The ring goes on. Out of a dungeon that isn't one of its own it leads once the hero has left that.
 void MainCenterMediator::OnDungeonWon() {
   const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::WuZhengRing);
-  if (!quests.empty()) NewTaskProxy::StartTriggerTaskItemImpl(quests.front());
+  if (quests.empty()) return;
+  const auto& quest = quests.front();
+  if (NewTaskProxy::LeadsOnFromHere(*quest->GetNewTaskPo())) return NewTaskProxy::StartTriggerTaskItemImpl(quest);
+  NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory = {quest->GetID()};
+  SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC);
 }
 
 void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {

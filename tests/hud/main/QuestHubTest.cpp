@@ -132,6 +132,19 @@ TEST_F(QuestHub, StartsTheRingAfterAWonDungeonAndAgainAfterAFight) {
   }
 }
 
+TEST_F(QuestHub, TheRingWaitsUntilTheHeroHasLeftTheDungeonThatHeWon) {
+  constexpr int kLair = 204014;
+  EnterScene({.id = kLair});
+  GiveQuests({{.id = TestQuest::kRing1}});
+  SceneController::isInDungeon = true;
+  Notify(NotificationConstant::UI_MAIN_DUNGEON_PANLE_WIN_ACCOUNT_DEALY);
+  Run(3);
+  EXPECT_FALSE(NewTaskFinishCondi::GetCanAutoExecCondi());
+  SceneController::isInDungeon = false;
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_TRUE(Until([] { return bool(NewTaskFinishCondi::GetCanAutoExecCondi()); }, 5));
+}
+
 TEST_F(QuestHub, RemembersTheQuestThatWasInterrupted) {
   const auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
   Start(TestQuest::kWolves);
