@@ -48,6 +48,7 @@ TeamPlatMediator::TeamPlatMediator() : WindowMediator(NAME) {
   On(N::RESPONSE_TEAM_NEARBYPLAYERS, &Me::SetNearbyPlayers, When::Live);
   On(N::RESPONSE_CREATEMYTEAM, &Me::OnTeamCreated, When::Live);
   On(N::RESPONSE_CREATEMYGROUP, &Me::OnGroupCreated, When::Live);
+  On(N::ENTERTEAM_THIS_INSTANT, &Me::OnJoined, When::Live);
   On(N::RESPONSE_LEAVE_TEAM, &Me::OnTeamLeft);
   On(N::RESPONSE_LEAVE_GROUP, &Me::OnGroupLeft, When::Live);
   On(N::OnUpdateMyTeamSVO, &Me::OnTeamChanged, When::Live);

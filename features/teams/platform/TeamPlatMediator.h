@@ -77,6 +77,7 @@ class TeamPlatMediator : public WindowMediator<TeamPlatPanel> {
   void SetNearTeamList();
   void SetNearbyPlayers();
   static void RefreshNear();
+  void OnJoined() { RefreshNear(); }
   static Ptr<TeamTargetVO> TargetToSet(const TeamTargetTree& tree);
   bool SetTeamTarget() const;
   void SetGroupTarget();

@@ -127,6 +127,9 @@ TEST_F(TeamWindows, TeamsAreListedForTheChosenTargetAndAppliedTo) {
   Press(window->m_NearContent->m_BtnApply1Key);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_APPLY, 53, std::int64_t{0}));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_APPLY));
+  ForgetSent();
+  GiveTeam({.captain = kBing, .members = {bing, me}});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LIST, 0)) << "whoever has joined applies no more";
 
   Press(window->m_BtnClose);
   ForgetSent();
