@@ -206,6 +206,11 @@ bool HasRoom(Session& session, const Role& role) {
   return false;
 }
 
+bool HasRoom(Session& session, const Role& role, G::Cell gifts) {
+  const auto needsNone = [](const Reward& gift) { return IsPoint(gift.itemId); };
+  return std::ranges::all_of(G::ReadEntries<Reward>(gifts), needsNone) || HasRoom(session, role);
+}
+
 bool PayWithJade(Session& session, Role& role, int count) {
   const int jade = std::min(Held(role, Points::JADE), count);
   return Pay(session, role, Points::SILVERINGOT, count - jade) && Pay(session, role, Points::JADE, jade);
@@ -213,7 +218,7 @@ bool PayWithJade(Session& session, Role& role, int count) {
 
 bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell prize) {
   if (taken.contains(id)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
-  if (!HasRoom(session, role)) return false;
+  if (!HasRoom(session, role, prize)) return false;
   taken.insert(id);
   Give(session, role, prize);
   return true;

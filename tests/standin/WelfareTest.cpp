@@ -1,6 +1,7 @@
 #include "config/define/ChatType.h"
 #include "config/records/ExperienceRewardPo.h"
 #include "features/chat/ChatProxy.h"
+#include "features/items/ItemProxy.h"
 #include "features/welfare/DarksteelRewardProxy.h"
 #include "features/welfare/EveryDayAwardProxy.h"
 #include "features/welfare/EveryDayTaskFinishRewardProxy.h"
@@ -24,9 +25,16 @@ TEST_F(WholeRoad, ADayIsSignedOnceAndTheTrailGoesOnAfterALogin) {
   EXPECT_EQ(SevenDayTargetProxy::Instance().NowDay(), 2);
   auto& trail = ExperienceProxy::Instance();
   ASSERT_EQ(trail.state, ExperienceProxy::kToOpen);
+  standIn.Set("item", "104002");  // each takes a cell
+  const auto hasRoom = [] { return ItemProxy::Instance()->canPutinBackpack(false); };
+  while (hasRoom()) {
+    standIn.Order("give");
+    ASSERT_TRUE(player.HearEcho());
+  }
   ExperienceProxy::C2SLilianOpen();
   ExperienceProxy::C2SLilianExperienceAward();
-  ASSERT_TRUE(player.Wait([&] { return trail.experienceId == 3 && ExperienceProxy::CurRecAwardId() == 1; }));
+  ASSERT_TRUE(player.Wait([&] { return trail.experienceId == 3 && ExperienceProxy::CurRecAwardId() == 1; }))
+      << "copper needs no room in the bag";
 
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   EXPECT_EQ(trail.experienceId, 3);

@@ -69,7 +69,7 @@ void TakeGifts(Session& session, Role& role, const C2SFetchMail& asked) {
   for (int number = 1; number <= std::ssize(letters); ++number) {
     Letter& letter = letters.at(number - 1);
     if ((asked.idx != 0 && asked.idx != number) || letter.fetched || letter.gifts.empty()) continue;
-    if (!HasRoom(session, role)) break;
+    if (!HasRoom(session, role, G::Cell(letter.gifts))) break;
     letter.fetched = letter.read = true;
     Give(session, role, G::Cell(letter.gifts));
     taken.fetchMail.push_back({number, letter.fetched, letter.read});

@@ -98,7 +98,8 @@ void OpenStage(Session& session, Role& role, const C2SLilianOpen&) {
 void TakeTrailReward(Session& session, Role& role, const C2SLilianExperienceAward&) {
   int& taken = role.Of<Trail>().rewards;
   const auto row = Find<G::ExperienceRewardPo>(taken + 1);
-  if (Fails(session, row && Held(role, Points::EXPERIENC) >= row->achievementPoint) || !HasRoom(session, role)) return;
+  if (Fails(session, row && Held(role, Points::EXPERIENC) >= row->achievementPoint)) return;
+  if (!HasRoom(session, role, row->award)) return;
   ++taken;
   Give(session, role, row->award);
   const auto [item, count] = G::ReadEntry<G::Reward>(row->award);
