@@ -52,7 +52,9 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   ASSERT_NE(guest, 0);
   NewGangProxy::ReqC2SInviteJoinGuild(guest);
   ASSERT_TRUE(player.HearEcho());
+  other.Hear();
   other.Send(ProtocolIn::CMD_GUILD_ACCEPT_JOIN_INVITATION, guild->id, MyRole().roleid);
+  EXPECT_TRUE(other.Hears(ProtocolOut::CMD_ACTIVITY_OPEN)) << "the lord can still be fought";
   EXPECT_TRUE(player.Wait([&] { return guild->memberAmount == 4; }));
 }
 

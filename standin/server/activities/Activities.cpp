@@ -208,6 +208,13 @@ bool IsUnderWay(int activity) {
   return row && RunsNow(*row);
 }
 
+void TellGuildHours(Session& session) {
+  for (const auto activity : G::All<G::GameSystemPo>()) {
+    const bool begins = activity->isGuild == 1 && !activity->openTime.Empty();
+    if (begins && RunsNow(*activity)) session.Answer(ProtocolOut::CMD_ACTIVITY_OPEN, Varint{activity->id});
+  }
+}
+
 void OnActivity(void (*act)(Session& session, Role& role, int activity)) { onActivity.push_back(act); }
 
 std::optional<Opening> OpeningNow(int activity) {

@@ -9,6 +9,7 @@ void CountActivity(Session& session, Role& role, int activity);
 void CountFight(Session& session, Role& role, int activity, bool over);
 void OnActivity(void (*act)(Session& session, Role& role, int activity));  // each time
 bool IsUnderWay(int activity);
+void TellGuildHours(Session& session);  // to whoever joins while his guild is about something
 int DoneToday(const Role& role, int activity);
 int DoneLastDay(const Role& role, int activity);
 

@@ -9,6 +9,7 @@
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Scenes.h"
+#include "standin/server/activities/Activities.h"
 #include "standin/server/circle/RedPackets.h"
 #include "standin/server/quests/Quests.h"
 
@@ -94,6 +95,7 @@ void Admit(Guild& guild, Role& role, int rank = Rank::MEMBER) {
   if (const SessionPtr session = Online(role.id)) {
     SendGuild(*session, role);
     ListRedPackets(*session, role);
+    TellGuildHours(*session);
     Advance(*session, role);
   }
   CountMembers(guild);
