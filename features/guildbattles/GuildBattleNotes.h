@@ -20,6 +20,7 @@ inline constexpr Notification<> CASH_CARRIER_START{"CASH_CARRIER_START"};
 inline constexpr Notification<> CASH_CARRIER_END{"CASH_CARRIER_END"};
 inline constexpr Notification<> SHOW_NEW_GANG_BATTLE_VIEW{"SHOW_NEW_GANG_BATTLE_VIEW"};
 inline constexpr Notification<> SHOW_NEW_GANG_BATTLE_MAP_VIEW{"SHOW_NEW_GANG_BATTLE_MAP_VIEW"};
+inline constexpr Notification<> UPDATE_NEW_GANG_BATTLE_SELFRANK_VIEW{"UPDATE_NEW_GANG_BATTLE_SELFRANK_VIEW"};
 
 // Nobody hears these yet.
 inline constexpr Notification<bool> GANG_WARS_PRELIMINARY_OPEN_OR_CLOSE{"GANG_WARS_PRELIMINARY_OPEN_OR_CLOSE"};

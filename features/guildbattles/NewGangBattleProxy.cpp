@@ -6,6 +6,7 @@
 #include "config/records/SystemParamPo.h"
 #include "config/records/TitelPo.h"
 #include "features/guild/GangVO.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/OwnNotes.h"
 #include "framework/Facade.h"
 #include "hud/headbars/CharacterInfoBar.h"

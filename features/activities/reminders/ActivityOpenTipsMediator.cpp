@@ -7,6 +7,7 @@
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "ui/Widgets.h"
@@ -30,6 +31,7 @@ void ActivityOpenTipsView::Fields(Binder& b) {
 ActivityOpenTipsMediator::ActivityOpenTipsMediator() : WindowMediator("ActivityOpenTipsMediator") {
   On(NotificationConstant::SHOW_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Show);
   On(NotificationConstant::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
+  On(NotificationConstant::UPDATE_NEW_GANG_BATTLE_SELFRANK_VIEW, &ActivityOpenTipsMediator::OnSignUpList, When::Live);
   On(NotificationConstant::ROLE_CHANGE_SCENE, &ActivityOpenTipsMediator::OnSceneChange, When::Live);
 }
 
@@ -54,8 +56,8 @@ void ActivityOpenTipsMediator::Show(int id) {
   const auto row = Find<GameSystemPo>(id);
   if (!row || IsSilentHere(*row)) return;
   activityPo = row;
-  if (view) return Fill();
   if (id == ActivityId::kGangBattle && GangProxy::IsJoinGuild()) NewGangBattleProxy::SendC2SSignUpMsg();
+  if (view) return Fill();
   // It outlasts a visit to a scene where it is silent.
   const auto ask = [this] {
     if (!IsSilentHere(*activityPo) && !IsShutOut(activityPo->id)) Ask();
@@ -83,6 +85,10 @@ void ActivityOpenTipsMediator::Withdraw(int id) {
   if (!activityPo || activityPo->id != id) return;
   InvitationProxy::Instance()->Withdraw(InvitationKind::BegunActivity);
   view.Close();
+}
+
+void ActivityOpenTipsMediator::OnSignUpList() {
+  if (IsShutOut(activityPo->id)) view.Close();
 }
 
 // Whoever is in a fight can't go anywhere else.

@@ -31,6 +31,7 @@ class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
   void Ask();
   void Fill();
   void Withdraw(int id);
+  void OnSignUpList();
   void OnSceneChange(int sceneId);
   void Go();
 

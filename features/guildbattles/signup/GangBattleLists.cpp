@@ -1,5 +1,6 @@
 #include "features/guildbattles/signup/GangBattleLists.h"
 
+#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/guildbattles/OwnNotes.h"
 #include "features/guildbattles/signup/GangBattleLook.h"

@@ -356,6 +356,10 @@ TEST_F(ActivityHall, AGuildWithTooFewSignedUpIsNotCalledToTheBattle) {
     Run(61);
     EXPECT_EQ(bool(View<ActivityOpenTipsView>()), fighters > 0);
   }
+  Notify(N::SHOW_ACTIVITY_OPEN, 5109);  // in the window that is open
+  Notify(N::SHOW_ACTIVITY_OPEN, 5199);
+  Receive(msg::S2CSignUpMsg());
+  EXPECT_FALSE(View<ActivityOpenTipsView>());
 }
 
 }  // namespace G::halltest
