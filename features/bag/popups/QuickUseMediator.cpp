@@ -20,6 +20,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/AtWindow.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
@@ -112,16 +113,19 @@ void QuickUseMediator::Queue(GetItemVo offer) {
   ShowNext();
 }
 
+// The rows and buttons that the player is at, or those of a question.
+bool QuickUseMediator::WouldCover() { return IsAtWindow() || InvitationProxy::IsAsked(); }
+
 void QuickUseMediator::ShowNext() {
   if (getItems.empty()) return Close();
-  if (IsAtWindow()) return ShowLater();
+  if (WouldCover()) return ShowLater();
   const bool isNew = std::exchange(curUseItemVo, getItems.front()) != getItems.front();
   if (!isNew && view) return;
   view.Close(false);  // each offer rises anew
   view.Open({.path = QuickUseView::kTemplate, .animation = true}, [this](auto&, bool) { Fill(); });
 }
 
-// An offer would lie on the rows and buttons that the player is at. He may put a piece on there himself.
+// Meanwhile he may put a piece on himself.
 void QuickUseMediator::ShowLater() {
   curUseItemVo = {};
   view.Close(false);
@@ -140,7 +144,7 @@ void QuickUseMediator::Fill() {
   view->hideAction = [this] { Close(); };
   view->useAction = [this] { Use(); };
   if (!curUseItemVo || GameCDMgr::Instance().getGameCD(GameCDMgr::dungeonEndDelayCD)) return Close();
-  if (IsAtWindow()) return ShowLater();  // one that has come meanwhile, such as a fight's result
+  if (WouldCover()) return ShowLater();  // one that has come meanwhile, such as a fight's result
   view->UpdateView(*curUseItemVo);
   if (curUseItemVo->itemVo->subType == CommonEnum::PropSubType::Pet) TorvinProxy::Instance()->RequestHeroList();
 }

@@ -28,6 +28,7 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   Ptr<GetItemVo> OfferOf(const ItemVO& stack) const;
   void AddTo(const Ptr<GetItemVo>& offer, int count);
   void Queue(GetItemVo offer);
+  static bool WouldCover();
   void ShowNext();
   void ShowLater();
   void Fill();

@@ -311,6 +311,14 @@ TEST_F(QuickUse, NoOfferCoversAWindow) {
   Press(View<TempBagView>()->CloseBtn);
   Run(2);
   EXPECT_EQ(Offered(), kPurse);
+  TakeItem(3);
+
+  MessageBox::Show({.msg = "一起组队吗？"});
+  Gain(kPurse, 4);
+  EXPECT_EQ(Offered(), 0);
+  Press(View<MessageBoxView>()->btnOk);
+  Run(2);
+  EXPECT_EQ(Offered(), kPurse);
 }
 
 TEST_F(QuickUse, APopUpWithoutAnOfferMayBeSeenAgain) {
