@@ -86,6 +86,7 @@ void GangLingZhu_PlanView::FoldRanking() {
 void GangLingZhu_PlanView::ShowElapsed(std::optional<int> seconds) const {
   endtime->SetActive(seconds.has_value());
   end->SetActive(!seconds);
+  ShowPart(btnInspire, seconds.has_value());
   if (seconds) Text_tztime->SetText(MinSec(*seconds));
 }
 

@@ -68,6 +68,10 @@ TEST_F(GuildBossFight, ItsClocksCountFromTheRunningWindow) {
   SetTime(21, 20);
   Run(1.1f);
   EXPECT_EQ(v->txtTimeLeft->GetText(), "00:00");
+  EXPECT_TRUE(Shown(v->btnInspire));
+  Receive(msg::S2CGuildBossEndTime{.endTime = 60, .treasureFreshNum = 1});
+  Run(1.1f);
+  EXPECT_FALSE(Shown(v->btnInspire)) << "against treasure";
 }
 
 TEST_F(GuildBossFight, RanksTheDamageAndShowsTheBossThatIsHit) {
