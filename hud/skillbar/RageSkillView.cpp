@@ -4,11 +4,16 @@
 #include "features/quests/NewGuideProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "hud/skillbar/SkillTouchController.h"
+#include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/Grey.h"
 #include "ui/images/CircleImage.h"
+#include "world/characters/Hero.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/effects/EffectController.h"
+#include "world/scene/SceneController.h"
+#include "world/states/CharacterStatus.h"
 
 namespace G {
 
@@ -47,7 +52,8 @@ void RageSkillView::Frame() {
   constexpr float kStep = 0.1f;   // of the way that is left
   constexpr float kNear = 0.04f;  // of the maximum
   const float rage = Rage();
-  if (!displayRage || displayRage == rage) return;
+  if (!displayRage) return;
+  if (displayRage == rage) return CheckGuide();
   const auto most = static_cast<float>(AngerProxy::RageMax());
   if (AngerProxy::IsFull(*displayRage) && !AngerProxy::IsFull(rage)) {
     NoteSender::SendNotification(NotificationConstant::CLOSE_ANGER_GUIDE);
@@ -66,10 +72,17 @@ void RageSkillView::updateDisplayRage() {
   ShowFull(AngerProxy::IsFull(*displayRage));
 }
 
+// The lesson closes all windows and stops the hero, and the next window ends it.
+static bool MayTeach() {
+  const auto hero = SceneController::CurrentHero();
+  const bool walks = hero && hero->Body()->currentStatus() == CharacterStatusType::MOVE;
+  return !walks && !IsAtWindow() && !UIManager::IsLoadingUI();
+}
+
 // A hidden button doesn't follow the rage.
 void RageSkillView::CheckGuide() {
   if (isShowAngerGuide || !img->Node().Active()) return;
-  isShowAngerGuide = AngerProxy::IsFull(Node().ActiveInScene() ? *displayRage : Rage());
+  isShowAngerGuide = AngerProxy::IsFull(Node().ActiveInScene() ? *displayRage : Rage()) && MayTeach();
   if (isShowAngerGuide) NewGuideProxy::Instance().ActiveTrigger(NewGuideType::AngerMax);
 }
 

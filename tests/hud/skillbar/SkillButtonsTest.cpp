@@ -1,4 +1,5 @@
 #include "config/define/MsgType.h"
+#include "config/records/NewGuidePo.h"
 #include "engine/assets/Material.h"
 #include "engine/assets/Sprite.h"
 #include "engine/canvas/Ui.h"
@@ -7,6 +8,7 @@
 #include "engine/space/Camera.h"
 #include "features/items/ItemNotes.h"
 #include "features/martial/MartialNotes.h"
+#include "features/quests/NewGuideProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
@@ -18,6 +20,7 @@
 #include "hud/skillbar/SkillTouchController.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "tests/GiveItem.h"
+#include "tests/GiveTables.h"
 #include "tests/hud/skillbar/SkillBarTest.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
@@ -330,6 +333,22 @@ TEST_F(SkillButtons, RageFillsItsButtonWhichWorksOnlyWhenFull) {
   EXPECT_TRUE(Shown(bar->rage->skillCDImage));
   GiveRage(1);
   EXPECT_FALSE(Shown(bar->rage->skillCDImage));
+}
+
+TEST_F(SkillButtons, TheLessonOfTheFullRageWaitsForAnOpenWindowAndAWalk) {
+  GiveTable<NewGuidePo>(R"([2,0,"4",0,"1","",12591002,""])");
+  GiveLevel(30);
+  const auto mail = UIManager::ShowUI({.path = "Template/Mail/MailView"});
+  GiveRage(200);
+  Run(2);
+  EXPECT_TRUE(UIManager::IsOpen(mail));
+  EXPECT_FALSE(NewGuideProxy::Instance().IsInNormalGuide());
+  hero->FindRoad(hero->Position() + Vector3::Forward * 10);
+  UIManager::HideUI("MailView");
+  Run(0.5f);
+  EXPECT_FALSE(NewGuideProxy::Instance().IsInNormalGuide()) << "it would break off the way";
+  Run(5);
+  EXPECT_TRUE(NewGuideProxy::Instance().IsInNormalGuide());
 }
 
 TEST_F(SkillButtons, ThePotionButtonRefusesDrinksAndCoolsDown) {
