@@ -16,6 +16,7 @@
 #include "hud/HudNotes.h"
 #include "net/messages/Pets.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -123,11 +124,15 @@ void PetDecomposeMediator::ShowPoints() {
   view->txtResource->SetText(std::to_string(ResourcePointProxy::Instance()->getPoint(pointId)));
 }
 
-// The tokens of the pets that have all their stars.
+// Those of the pets that have all their stars.
+bool PetDecomposeMediator::IsSpare(const PetDecomposeItem& token) {
+  const auto own = PetProxy::Instance().FindPlayerPet(Find<NewItemPo>(token.itemId)->useValue);
+  return own && own->isReachMaxStar();
+}
+
 void PetDecomposeMediator::ChooseSpare() {
   for (const auto& item : items) {
-    const auto own = PetProxy::Instance().FindPlayerPet(Find<NewItemPo>(item->itemId)->useValue);
-    if (own && own->isReachMaxStar()) item->selectCount = item->parcelCount;
+    if (IsSpare(*item)) item->selectCount = item->parcelCount;
   }
 }
 
@@ -151,11 +156,17 @@ void PetDecomposeMediator::OnToggled(bool on) {
 
 void PetDecomposeMediator::Confirm() {
   std::vector<msg::DecomposePet> chosen;
+  bool areSpare = true;
   for (const auto& item : items) {
-    if (item->selectCount != 0) chosen.push_back({.itemId = item->itemId, .count = item->selectCount});
+    if (item->selectCount == 0) continue;
+    chosen.push_back({.itemId = item->itemId, .count = item->selectCount});
+    areSpare &= IsSpare(*item);
   }
-  if (asked_.Begin()) PetProxy::SendC2SPetDecompose(std::move(chosen));
-  ShowEarned();
+  const auto giveUp = [this, chosen] {
+    if (asked_.Begin()) PetProxy::SendC2SPetDecompose(chosen);
+    if (view) ShowEarned();
+  };
+  areSpare ? giveUp() : AskFirst("", Localized(21900235), giveUp);
 }
 
 }  // namespace G

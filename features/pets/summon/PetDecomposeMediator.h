@@ -59,6 +59,7 @@ class PetDecomposeMediator : public WindowMediator<PetDecomposeView> {
   void Bind();
   void BuildRows();
   void OnItems(const List<Ptr<ItemVO>>& gained);
+  static bool IsSpare(const PetDecomposeItem& token);
   void ChooseSpare();
   void ShowPoints();
   void ShowEarned();

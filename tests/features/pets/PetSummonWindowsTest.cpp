@@ -169,6 +169,8 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   EXPECT_EQ((Texts{turtle->itemCell->txtItemCount->GetText(), window->txtEarn->GetText()}), (Texts{"4/7", "260"}));
   Press(window->toggleMaxStar);
   Press(window->btnConfirm);
+  EXPECT_FALSE(Sent<msg::C2SPetDecompose>()) << "the turtle has stars to gain";
+  Press(View<MessageBoxView>()->btnOk);
   EXPECT_FALSE(window->btnConfirm->interactable) << "a second touch would give up as many again";
   Ints chosen;
   const auto sent = Sent<msg::C2SPetDecompose>();
@@ -180,6 +182,9 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   Press(window->btnClose);
   Press(page->btnDecompose);
   EXPECT_FALSE(View<PetDecomposeView>()->btnConfirm->interactable);
+  Press(View<PetDecomposeView>()->toggleMaxStar);
+  Press(View<PetDecomposeView>()->btnConfirm);
+  EXPECT_TRUE(Sent<msg::C2SPetDecompose>()) << "spare ones go unasked";
 }
 
 TEST_F(PetSummonPage, AnExchangeNeedsPointsAndLevelAndLeadsToThePet) {
