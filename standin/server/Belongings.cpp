@@ -50,17 +50,22 @@ void SendPoint(Session& session, const Role& role, int point, int gain) {
   session.Answer(msg::S2CPointMsg{point, held, point == Points::EXPERIENCE ? gain : Gained(role, point), 0});
 }
 
-// Into the stacks that have room, then into free slots.
+// A stack that has room, else a free slot; 0 when there is none.
+int PlaceFor(const Role& role, int item, int most, Container container) {
+  const int first = FirstSlot(container);
+  const auto stack = std::ranges::find_if(role.items, [&](const auto& entry) {
+    const auto& [slot, held] = entry;
+    return slot >= first && slot < first + kSlots && held.item == item && held.count < most;
+  });
+  return stack != role.items.end() ? stack->first : FreeSlot(role, container);
+}
+
 void PutItem(Session& session, Role& role, int item, int count) {
   const int most = std::max(Find<NewItemPo>(item)->max, 1), gained = count;
   int slot = 0;
   while (count > 0) {
-    const auto hasRoom = [&](const auto& entry) {
-      return entry.first <= kSlots && entry.second.item == item && entry.second.count < most;
-    };
-    const auto stack = std::ranges::find_if(role.items, hasRoom);
-    int next = stack != role.items.end() ? stack->first : FreeSlot(role, Container::Bag);
-    if (next == 0) next = FreeSlot(role, Container::TempBag);
+    int next = PlaceFor(role, item, most, Container::Bag);
+    if (next == 0) next = PlaceFor(role, item, most, Container::TempBag);
     if (next == 0) break;
     slot = next;
     Stack& into = role.items[slot];

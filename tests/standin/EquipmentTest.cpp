@@ -31,8 +31,8 @@ TEST_F(WholeRoad, PiecesOfASetStrengthenWhoeverWearsThem) {
   EXPECT_TRUE(player.Wait([&] { return given() == with - kOfOne; }));
 }
 
-TEST_F(WholeRoad, APieceFromTheTemporaryBagKeepsItsEntries) {
-  constexpr int kClothesForSale = 120, kCrown = 104007, kGiftWithCrown = 5;
+TEST_F(WholeRoad, TheTemporaryBagStacksItemsAndKeepsEntries) {
+  constexpr int kClothesForSale = 120, kCrown = 104007, kGiftWithCrown = 5, kToken = 103020;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   const auto store = ItemProxy::Instance();
   const auto freeCells = [&] { return store->bagNum() - std::ssize(*store->GetParcelItemList()); };
@@ -48,6 +48,10 @@ TEST_F(WholeRoad, APieceFromTheTemporaryBagKeepsItsEntries) {
   OpenServerGiftProxy::SendC2SBuyOpenServerGift(kGiftWithCrown);
   ASSERT_TRUE(player.Wait([&] { return bool(crownIn(store->getTempBagitemList())); }));
   const auto entries = crownIn(store->getTempBagitemList())->equipEntryList;
+  standIn.Set("item", std::to_string(kToken));
+  for (int token = 0; token < 2; ++token) standIn.Order("give");
+  const auto isPair = [](const auto& item) { return item->itemId == kToken && item->num == 2; };
+  EXPECT_TRUE(player.Wait([&] { return std::ranges::any_of(*store->getTempBagitemList(), isPair); }));
 
   constexpr int kRoom = 3;
   for (int i = 0; i < kRoom; ++i) ItemProxy::SendDeleteItem(store->GetParcelItemList()->at(i)->index);
