@@ -147,6 +147,12 @@ static bool FightsByItself() {
   return hero && hero->characterWrap && hero->characterWrap->isAutoBattle();
 }
 
+static bool WalksByOrder() {
+  const auto hero = SceneController::CurrentHero();
+  const auto battle = hero ? hero->BatCtrl() : nullptr;  // none until its body is there
+  return RoleControlProxy::Instance()->isJoyStick || (battle && battle->localCtrl && battle->localCtrl->WalksByOrder());
+}
+
 static bool IsFightingBack() { return FightsByItself() && BattleProxy::IsAttacked(); }
 
 // What no quest has begun may be the fight of a dungeon, which isn't over. In the field it is the player's own, and
@@ -191,10 +197,10 @@ Routine NewTaskFinishCondi::FightOff() {
 // errand has something else to do.
 Routine NewTaskFinishCondi::StandGuard() {
   const auto controls = RoleControlProxy::Instance();
-  // The player is on his way already.
-  if (controls->isJoyStick || SceneController::CurrentHero()->BatCtrl()->localCtrl->WalksByOrder()) co_return;
+  if (WalksByOrder()) co_return;
   const auto switches = [=] { return controls->beginsFight.Running() || controls->endsFight.Running(); };
-  const auto rests = [order = s_Order] {
+  const int order = s_Order;
+  const auto rests = [order] {
     const auto hero = SceneController::CurrentHero();
     return HasStayedSince(order) && hero && hero->currentStatus() != CharacterStatusType::DIE &&
            !TeamProxy::FollowsCaptain() && !SceneController::autoFindVo && !GeneralOperationBox::IsRunning &&
@@ -203,7 +209,7 @@ Routine NewTaskFinishCondi::StandGuard() {
   for (bool fights = false;; fights = !fights) {
     const RoutineHandle own = fights ? controls->beginsFight : controls->endsFight;  // which takes a moment
     while (own.Running()) co_await NextFrame();
-    if (switches()) co_return;
+    if (switches() || (!fights && order != s_Order && WalksByOrder())) co_return;
     if (!fights && rests()) SceneController::CurrentHero()->Body()->RunStop(true);  // not on to the next foe
     do {
       co_await NextFrame();

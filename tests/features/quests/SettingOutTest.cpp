@@ -167,24 +167,28 @@ TEST_F(SettingOut, WhoeverRestsWhereHeHasHuntedStrikesBackUntilHeGivesAnOrder) {
 
 TEST_F(SettingOut, WhoeverWalksOffFromWhomHeFendsOffKeepsHisWayBehindAWindow) {
   constexpr Varint kBiter{7}, kBite{309001}, kHero{TestScene::kHeroUid};
-  constexpr Vector3 kAway{50, 0, 100};
   const auto spot = Bytes(Varint{5000}, Varint{5000});
   const auto hero = SceneController::CurrentHero();
-  GiveQuests({{.id = Q::kWolves, .count = 2}});
-  Quests().ForgetOrder();
-  Script::StartAutoFight(Q::kWolves);
-  Run(1);
-  GiveQuests({{.id = Q::kWolves, .count = 3}, {.id = Q::kBag}});
-  Run(5);
-  Appear({.id = kBiter.value});
-  Receive(ProtocolOut::CMD_MAP_ATK, kBiter, std::int16_t{1}, kHero, spot, kBite, spot);
-  Run(1);
-  ASSERT_TRUE(hero->characterWrap->isAutoBattle());
-  TakeOver();
-  hero->FindRoad(kAway);
-  Run(0.1f);
-  KitLite::StartTriggerTaskItemImplByManuallyClick(Quests().GetTaskVO(Q::kBag));
-  EXPECT_TRUE(Until([&] { return Distance(hero->Position(), kAway) < 2; }, 15));
+  for (const bool isWon : {false, true}) {
+    const Vector3 away{50, 0, isWon ? 50.f : 100.f};
+    GiveQuests({{.id = Q::kWolves, .count = 2}, {.id = Q::kBag}});
+    Quests().ForgetOrder();
+    Script::StartAutoFight(Q::kWolves);
+    Run(1);
+    GiveQuests({{.id = Q::kWolves, .count = 3}});
+    Run(5);
+    Appear({.id = kBiter.value});
+    Receive(ProtocolOut::CMD_MAP_ATK, kBiter, std::int16_t{1}, kHero, spot, kBite, spot);
+    Run(1);
+    ASSERT_TRUE(hero->characterWrap->isAutoBattle());
+    if (isWon) Receive(ProtocolOut::CMD_MAP_DIE, kBiter, kHero, "");
+    Run(0.1f);
+    TakeOver();
+    hero->FindRoad(away);
+    Run(0.1f);
+    KitLite::StartTriggerTaskItemImplByManuallyClick(Quests().GetTaskVO(Q::kBag));
+    EXPECT_TRUE(Until([&] { return Distance(hero->Position(), away) < 2; }, 15)) << (isWon ? "won" : "in battle");
+  }
 }
 
 TEST_F(SettingOut, AHuntThatEndsWhileThePlayerWalksElsewhereLeavesHimHisWay) {
