@@ -14,6 +14,7 @@
 #include "features/welfare/WelfareNotes.h"
 #include "world/Ground.h"
 #include "world/characters/Hero.h"
+#include "world/characters/SceneNodeFactory.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -35,7 +36,8 @@ int QuestScripts::BesideNpc(const NewTaskPo& quest) {
   const int at = NewTaskFinishCondi::Get(quest.id)->GetActionProcess();
   const auto npc = Find<NewMonsterPo>(quest.endNpcId);
   const auto hero = SceneController::CurrentHero();
-  if (at != meeting || !npc || !hero) return at;
+  const bool isEscorting = SceneNodeFactory::getPatrolingState(quest.id);
+  if (at != meeting || !npc || !hero || isEscorting) return at;
   const Vector3 place = NewTaskProxy::getNpcPosition(npc->sceneId, npc->id);
   const bool isHere = SceneController::curScenePo->id == npc->sceneId;
   return isHere && (place == Vector3::Zero || GroundDistance(hero->Position(), place) < kEarshot) ? meeting : walk;

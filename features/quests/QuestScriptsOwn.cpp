@@ -66,6 +66,7 @@ std::span<const QuestScript> QuestScripts::WithOwnLogic() {
       {.conditions = {C::Esort},
        .path = Path::Auto,
        .actions = {Run2NpcAction, ShowAlertAction, NotifyServerTaskFinishAction},
+       .startAt = BesideNpc,
        .make = Make<TaskFinishCondi745>},
       // These take their actions from the quest's row.
       {.conditions = {C::FinishCopy}, .path = Path::Auto, .startAt = OfDungeon, .make = Make<TaskFinishCondi708>},

@@ -223,6 +223,23 @@ TEST_F(QuestConditions, AnEscortAsksFirstAndThenIgnoresClicks) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 745, 201001202)) << "whatever was begun on the way";
 }
 
+TEST_F(QuestConditions, AnEscortWhoseQuestionWasBrokenOffIsAskedForWhereItBegins) {
+  const Vector3 elder = NewTaskProxy::getNpcPosition(TestScene::kVillage, Find<NewTaskPo>(kEscort)->endNpcId);
+  GiveQuests({{.id = kEscort}});
+  for (const bool isThere : {false, true}) {
+    EnterScene({.id = TestScene::kVillage, .at = isThere ? elder : Vector3{150, 0, 150}});
+    Script::Get(kEscort)->SetActionProcess(1);
+    Start(kEscort);
+    Settle();
+    EXPECT_EQ(bool(View<MessageBoxView>()), isThere);
+    EXPECT_EQ(Cursor(kEscort), isThere ? 1 : 0);
+  }
+  Press(View<MessageBoxView>()->btnOk);
+  SceneController::CurrentHero()->SetPosition({150, 0, 150});
+  Start(kEscort);
+  EXPECT_EQ(Cursor(kEscort), 1) << "they are on their way";
+}
+
 TEST_F(QuestConditions, AnOperationIsReportedAfterThreeSecondsAtItsPoint) {
   GiveQuests({{.id = kTracks}});
   Start(kTracks);
