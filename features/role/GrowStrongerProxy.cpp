@@ -18,6 +18,7 @@
 #include "features/equipment/GemProxy.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
+#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/helpers/Localized.h"
@@ -25,7 +26,7 @@
 #include "util/Lists.h"
 #include "util/Numbers.h"
 #include "util/Text.h"
-#include "world/scene/SceneController.h"
+#include "world/characters/AutoFindVo.h"
 
 namespace G {
 
@@ -150,12 +151,12 @@ void GrowStrongerProxy::growStrongGoTo(int id) {
       return YULActivityProxy::activityGoTo(text::Int(row->leadParam));
     case GrowthLead::Monster: {
       const auto monster = Find<NewMonsterPo>(text::Int(row->leadParam));
-      return SceneController::autoFindRoad({MapType::TYPE_NPC, monster->sceneId, monster->id});
+      return WalkFromWindow({MapType::TYPE_NPC, monster->sceneId, monster->id});
     }
     case GrowthLead::Point: {
       const auto place = text::Ints(row->leadParam, '|');
       const auto at = [&](int i) { return static_cast<float>(place.at(i)); };
-      return SceneController::autoFindRoad({MapType::TYPE_POINT, place.at(0), 0, {at(1), at(2), at(3)}});
+      return WalkFromWindow({MapType::TYPE_POINT, place.at(0), 0, {at(1), at(2), at(3)}});
     }
   }
 }

@@ -16,6 +16,7 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
+#include "features/quests/WalkFromWindow.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "net/NetNotes.h"
@@ -192,12 +193,12 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
   const auto npc = Find<NewMonsterPo>(dialog->NpcId);
   if (!npc) return;
   if (npc->npcType == kStandsInScene) {
-    if (!dialog->isSentFor) NewTaskProxy::ResetActiveCondiAutoExec();  // no errand leads him there
-    SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
-                                   .sceneId = npc->sceneId,
-                                   .monsterId = npc->id,
-                                   .taskId = dialog->StateTaskID(),
-                                   .objParam = dialog});
+    const AutoFindVo way{.findType = MapType::TYPE_NPC,
+                         .sceneId = npc->sceneId,
+                         .monsterId = npc->id,
+                         .taskId = dialog->StateTaskID(),
+                         .objParam = dialog};
+    dialog->isSentFor ? SceneController::autoFindRoad(way) : WalkFromWindow(way);
   } else if (npc->npcType == kGuardsDungeon) {
     SendNotification(NotificationConstant::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, npc);
   }

@@ -6,11 +6,12 @@
 #include "config/records/NewMonsterPo.h"
 #include "features/games/GameNotes.h"
 #include "features/games/OwnNotes.h"
+#include "features/quests/WalkFromWindow.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -171,11 +172,11 @@ void ImperialExaminationMediator::MoveToPlace() {
   const auto npc = Find<NewMonsterPo>(ImperialExaminationProxy::Instance()->retrialData.npcId);
   if (!npc) return;
   constexpr int kPurpose = OpenNpcDialogVO::kOpensRetrial;
-  SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
-                                 .sceneId = npc->sceneId,
-                                 .monsterId = npc->id,
-                                 .taskId = kPurpose,
-                                 .objParam = kPurpose});
+  WalkFromWindow({.findType = MapType::TYPE_NPC,
+                  .sceneId = npc->sceneId,
+                  .monsterId = npc->id,
+                  .taskId = kPurpose,
+                  .objParam = kPurpose});
 }
 
 }  // namespace G

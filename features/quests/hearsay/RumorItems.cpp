@@ -14,12 +14,14 @@
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/RumorProxy.h"
+#include "features/quests/WalkFromWindow.h"
 #include "features/shop/ShopNotes.h"
 #include "framework/Facade.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/IdNumberVo.h"
 #include "world/WorldNotes.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -45,7 +47,7 @@ Routine RumorItem::_GotoNpcHandler(Ptr<IRumor> rumor) {
     Tip(21801057);
     co_return;
   }
-  SceneController::autoFindRoad({MapType::TYPE_NPC, rumor->Monster->sceneId, rumor->Monster->id});
+  WalkFromWindow({MapType::TYPE_NPC, rumor->Monster->sceneId, rumor->Monster->id});
   NoteSender::SendNotification(NotificationConstant::CLOSE_RUMORPANEL);
 }
 

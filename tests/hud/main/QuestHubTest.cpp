@@ -162,6 +162,11 @@ TEST_F(QuestHub, AWayToAnNpcEndsTheErrandUnlessItLeadsThere) {
     Notify(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(kKeeper, 0, isSentFor));
     EXPECT_EQ(bool(NewTaskFinishCondi::GetCanAutoExecCondi()), isSentFor);
   }
+  Start(TestQuest::kWolves);
+  Notify(NotificationConstant::ROLE_CONTROL_JUMP);
+  Run(0.1f);
+  Notify(NotificationConstant::START_RUN2NPC_AND_DOING_ACITVITY, New<OpenNpcDialogVO>(kKeeper, 0));
+  EXPECT_TRUE(NewTaskFinishCondi::GetCanAutoExecCondi()) << "nobody sets out in the air";
 }
 
 TEST_F(QuestHub, StrikesLeaveANewQuestToBeginAndStepsDoNot) {
