@@ -69,7 +69,7 @@ void MapViewMediator::AddListener() {
 }
 
 void MapViewMediator::OnSceneLoaded() {
-  view->Toggle_WorldMap->SetOn(true);
+  if (SceneController::curScenePo != scene_) view->Toggle_WorldMap->SetOn(true);  // else a lost line is back
   view->Text_SecondaryMapName->SetText(SceneController::curScenePo->name());
 }
 
@@ -112,7 +112,7 @@ void MapViewMediator::OnValueChange(bool isOn) {
 }
 
 void MapViewMediator::showSecondaryMap() {
-  const auto scene = SceneController::curScenePo;
+  const auto scene = scene_ = SceneController::curScenePo;
   view->ShowPage(false);
   view->Text_SecondaryMapName->SetText(scene->name());
   view->SetTargetPos({});

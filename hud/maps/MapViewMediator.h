@@ -45,6 +45,7 @@ class MapViewMediator : public WindowMediator<MapView> {
   void UpdateHeroAndLine();
   void OnDragToRatEnd(const PointerData& pointer);
 
+  Row<ScenePo> scene_;                      // of the area page
   std::optional<MapProjection> projection;  // of the area page; none for a scene without a picture
   std::vector<Label> names_;
   Vector2 prePos;  // of the pointer

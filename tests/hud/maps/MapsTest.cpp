@@ -91,6 +91,14 @@ TEST_F(Maps, ATapWalksTheHeroThere) {
   EXPECT_FALSE(map->points->Child(0)->Active());
 }
 
+TEST_F(Maps, TheAreaStaysWhenTheLineIsBackAndMakesWayForTheWorldInAnotherScene) {
+  const auto map = Open();
+  for (const int scene : {int{TestScene::kVillage}, int{TestScene::kCity}}) {
+    EnterScene({.id = scene});
+    EXPECT_EQ(map->Toggle_WorldMap->IsOn(), scene == TestScene::kCity);
+  }
+}
+
 TEST_F(Maps, APictureMovesOnlyAlongTheSideThatIsLargerThanTheScreen) {
   const auto map = Open();
   const auto place = [&] { return map->Grid_SecondaryMap->Node().Transform().LocalPosition(); };
