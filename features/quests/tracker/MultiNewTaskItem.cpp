@@ -64,11 +64,13 @@ bool MultiNewTaskItem::RunsByItself() const {
 
 const TaskEntryKind& MultiNewTaskItem::Kind() const { return TaskEntryKind::Of(m_Data->GetRenderCacheVars()); }
 
+// Whoever has sent the hero elsewhere since the last click means the next one, however soon it comes.
 void MultiNewTaskItem::OnClick() {
   const TaskEntryKind& kind = Kind();
-  if (Clock::Time() >= m_TimeIgnore + kind.pause) {
+  if (Clock::Time() >= m_TimeIgnore + kind.pause || order_ != NewTaskFinishCondi::Order()) {
     m_TimeIgnore = Clock::Time();
     kind.click(Quest());
+    order_ = NewTaskFinishCondi::Order();
   } else if (kind.Has(TaskEntryKind::kScolds)) {
     Tip(22500103);
   }

@@ -145,6 +145,17 @@ TEST_F(TaskEntries, AClickOnANewMainQuestStartsItAndEndsItsEffects) {
   EXPECT_EQ(started.Times(), 1);
 }
 
+TEST_F(TaskEntries, AClickCountsAtOnceWhenTheHeroHasBeenSentElsewhereSinceTheLast) {
+  const auto entry = Give({.id = Q::kWolves});
+  for (const bool goesElsewhere : {false, true, false}) {
+    if (goesElsewhere) SceneController::Instance()->resetHeroMove();
+    Press(entry->m_RectBg);
+    Run(0.5f);
+  }
+  EXPECT_EQ(started.Times(), 2);
+  EXPECT_TRUE(SceneController::autoFindVo);
+}
+
 TEST_F(TaskEntries, AClickLeadsToTheWolvesAndFightsUntilTheQuestIsDone) {
   Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
   Press(Give({.id = Q::kWolves})->m_RectBg);
