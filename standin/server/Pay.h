@@ -28,7 +28,7 @@ inline int ShareOfLevel(int level, int share) {
 // The main line pays what its rows say.
 inline int ShareOf(G::TaskType errand) {
   static const std::map<G::TaskType, int> kShares{{G::TaskType::Shi, 500},
-                                                  {G::TaskType::GuildDaily, 800},
+                                                  {G::TaskType::GuildDaily, 400},
                                                   {G::TaskType::WuZhengRing, 600},
                                                   {G::TaskType::ZhuRongZhenHuo, 1600},
                                                   {G::TaskType::Branch, 2000}};

@@ -77,6 +77,7 @@ TEST_F(Pay, ALevelTakesAQuarterOfAnHourWhateverOneDoesBesideItsMainErrand) {
   const Deed deeds[] = {
       {"an errand for the sect", 10, 0.6, [](int level) { return Errand(5520010, level); }},
       {"a round against villains", 10, 0.6, [](int level) { return Errand(5540010, level); }},
+      {"an errand for the guild", 15, 0.4, [](int level) { return Errand(5542020, level); }},
       {"ten beasts", 10, 1, [](int level) { return 10 * Hunt(level); }},
       {"the bandits' fort", 10, 3, Fort},
       {"an evening at the fire", 20, 15, Bonfire},
