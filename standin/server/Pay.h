@@ -12,7 +12,7 @@
 
 // What can be done again on any level pays a share of that level, in ten-thousandths, but never less than its row says.
 // So errands, hunts, dungeons and evenings matter to a master as much as to a novice: whoever does nothing else needs
-// some ten minutes for a level, a quarter of an hour at most. Above 25 a level asks for more than the shares are
+// some ten minutes for a level, a quarter of an hour at most. Above 19 a level asks for more than the shares are
 // reckoned from: the rest comes from its main errand.
 namespace pay {
 

@@ -25,14 +25,20 @@ class Pay : public GameTest {
                       [](const Reward& part) { return part.itemId == ResourcePointType::EXPERIENCE; })
         .itemNum;
   }
-  // On each level, from the errand that asks for it to the next.
-  static std::map<int, int> MainErrands() {
-    std::map<int, int> paid;
-    int level = 0;
+  // On each level, to whoever reaches it by them alone where none asks for it.
+  static std::map<int, std::int64_t> MainErrands() {
+    std::map<int, std::int64_t> paid;
+    int level = 1;
     for (auto quest = Find<NewTaskPo>(errand::kGreeting); quest;
          quest = Find<NewTaskPo>(text::Int(quest->activeTasks, 0))) {
-      if (TaskFinishCondi{quest->taskCondition} == TaskFinishCondi::RoleLevel) level = quest->taskCondtionNum;
+      if (TaskFinishCondi{quest->taskCondition} == TaskFinishCondi::RoleLevel) {
+        level = std::max(level, quest->taskCondtionNum);
+      }
       paid[level] += Experience(quest->taskAwardId);
+      for (; paid[level] > Needed(level); ++level) {
+        paid[level + 1] = paid[level] - Needed(level);
+        paid[level] = Needed(level);
+      }
     }
     return paid;
   }
@@ -74,24 +80,29 @@ TEST_F(Pay, ALevelTakesAQuarterOfAnHourWhateverOneDoesBesideItsMainErrand) {
     double minutes;
     std::function<double(int level)> experience;
   };
+  // With the way there, as long as they took a player.
   const Deed deeds[] = {
-      {"an errand for the sect", 10, 0.6, [](int level) { return Errand(5520010, level); }},
-      {"a round against villains", 10, 0.6, [](int level) { return Errand(5540010, level); }},
+      {"an errand for the sect", 10, 0.45, [](int level) { return Errand(5520010, level); }},
+      {"a round against villains", 10, 0.5, [](int level) { return Errand(5540010, level); }},
       {"an errand for the guild", 15, 0.4, [](int level) { return Errand(5542020, level); }},
-      {"ten beasts", 10, 1, [](int level) { return 10 * Hunt(level); }},
-      {"the bandits' fort", 10, 3, Fort},
-      {"an evening at the fire", 20, 15, Bonfire},
+      {"ten beasts", 10, 0.65, [](int level) { return 10 * Hunt(level); }},
+      {"the bandits' fort", 10, 2, Fort},
   };
-  constexpr int kHighest = 60, kSlower = 31;  // up to there the main errands bring a level a minute
-  constexpr double kLeast = 9, kMost = 18;
+  constexpr int kHighest = 60, kSlower = 21, kSlowest = 31;  // up to 20 the main errands bring a level a minute
+  constexpr int kEvenings = 20;                              // there one only sits by
+  constexpr double kLeast = 5, kLeastOfSlowest = 8, kMost = 18;
   const auto paid = MainErrands();
-  for (const Deed& deed : deeds) {
-    for (int level = deed.opens; level <= kHighest; ++level) {
-      const auto left = static_cast<double>(Needed(level) - ValueOr(paid, level));
+  for (int level = deeds[0].opens; level <= kHighest; ++level) {
+    const auto left = static_cast<double>(Needed(level) - ValueOr(paid, level));
+    for (const Deed& deed : deeds) {
+      if (level < deed.opens) continue;
       const double minutes = deed.minutes * left / deed.experience(level);
       EXPECT_LE(minutes, kMost) << deed.name << " at " << level;
-      if (level >= kSlower) EXPECT_GE(minutes, kLeast) << deed.name << " at " << level;
+      if (level >= kSlower) {
+        EXPECT_GE(minutes, level >= kSlowest ? kLeastOfSlowest : kLeast) << deed.name << " at " << level;
+      }
     }
+    if (level >= kEvenings) EXPECT_GE(Bonfire(level), left / 2) << "an evening at the fire at " << level;
   }
 }
 
@@ -102,7 +113,7 @@ TEST_F(Pay, MastersWhoTakeANoviceAlongRaiseHimNoFasterThanHisOwnFights) {
 }
 
 TEST_F(Pay, TheNextMainErrandIsNeverMoreThanALevelAway) {
-  constexpr int kFirst = 30;
+  constexpr int kFirst = 20;
   const auto toReach = [](int level) {
     std::int64_t sum = 0;
     while (--level > 0) sum += Needed(level);

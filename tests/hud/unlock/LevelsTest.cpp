@@ -65,11 +65,14 @@ class Levels : public GameTest {
 
 TEST_F(Levels, AnErrandLeadsToWhatTheAwardsBeforeItHaveOpened) {
   std::int64_t experience = 0;
+  int askedFor = 1;
   for (int id = errand::kGreeting; id != 0;) {
     const auto quest = Find<NewTaskPo>(id);
     if (QuestScripts::Of(*quest).path == QuestScript::Path::None) {
-      ExpectOpen(quest->name().Text(), LevelAfter(experience), [=] { NewTaskFinishCondi::LeadTo(id); });
+      ExpectOpen(quest->name().Text(), std::max(LevelAfter(experience), askedFor),
+                 [=] { NewTaskFinishCondi::LeadTo(id); });
     }
+    if (TaskFinishCondi{quest->taskCondition} == TaskFinishCondi::RoleLevel) askedFor = quest->taskCondtionNum;
     for (const auto& [item, count] : ReadEntries<Reward>(quest->taskAwardId)) {
       experience += item == ResourcePointType::EXPERIENCE ? count : 0;
     }
