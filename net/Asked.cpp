@@ -4,6 +4,7 @@
 
 #include "engine/core/Output.h"
 #include "engine/scene/Clock.h"
+#include "net/OpenQuestions.h"
 
 namespace G {
 
@@ -25,6 +26,7 @@ void AnyAsked::ForgetAll() {
 void AnyAsked::NoAnswer() { End(waiting_); }
 
 void AnyAsked::Refused() {
+  OpenQuestions::Refused();
   std::vector<AnyAsked*> ending;
   std::ranges::copy_if(waiting_, std::back_inserter(ending), std::not_fn(&AnyAsked::saysNo_));
   End(ending);

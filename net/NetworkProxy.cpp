@@ -7,6 +7,7 @@
 #include "framework/KFramework.h"
 #include "gm/GMProxy.h"
 #include "net/NetMgr.h"
+#include "net/OpenQuestions.h"
 #include "net/ReconnectProxy.h"
 #include "net/transport/GameNetworkAdapter.h"
 #include "net/transport/GamePacket.h"
@@ -23,11 +24,7 @@ static engine::EngineStatic<NetworkProxy::Talk> talkSoFar;
 
 const NetworkProxy::Talk& NetworkProxy::talk() { return *talkSoFar; }
 
-static bool IsOfScene(const GamePacket& packet) {
-  if (packet.id != 0 || !packet.command || packet.command->Length() < 2) return false;
-  const std::string& bytes = packet.command->ToArray();
-  return IsSceneCommand(static_cast<unsigned char>(bytes[0]) | static_cast<unsigned char>(bytes[1]) << 8);
-}
+static bool IsOfScene(const GamePacket& packet) { return IsSceneCommand(packet.CommandId()); }
 
 void NetworkProxy::SetNetwork(F::INetworkManager& manager) { *givenNetwork = &manager; }
 
@@ -52,6 +49,7 @@ void NetworkProxy::Connect(const std::string& address) {
 }
 
 void NetworkProxy::Send(const Ptr<GamePacket>& packet) {
+  OpenQuestions::Note(packet);
   if (!connected()) return;
   talkSoFar->asked += !IsOfScene(*packet);
   const int id = packet->id;
@@ -73,6 +71,7 @@ struct ScopedHearing {
 void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
   GameApp::pingCount = 0;
   talkSoFar->heard += !IsOfScene(packet);
+  OpenQuestions::Hear(packet);
   const ScopedHearing hearing;
   if (packet.id != 0) {
     GameFacade::Instance().Recv(packet.id, packet.data);

@@ -12,6 +12,7 @@
 #include "net/NetMgr.h"
 #include "net/NetNotes.h"
 #include "net/NetworkProxy.h"
+#include "net/OpenQuestions.h"
 #include "net/messages/Session.h"
 #include "ui/dialogs/ActivityIndicator.h"
 #include "ui/dialogs/MessageBox.h"
@@ -33,12 +34,14 @@ void ReconnectProxy::Init() {
   On(&ReconnectProxy::OnReconnection);
   On(&ReconnectProxy::OnForceQuit);
   DataModelManager::RegisterDataModel(this);
+  Renew().Add([] { OpenQuestions::AskAnew(); });  // behind all models and windows, which ask for more
 }
 
 void ReconnectProxy::Reset() {
   MapTemplateId = Line = 0;
   lostIn_ = foughtIn_ = 0;
   AnyAsked::ForgetAll();
+  OpenQuestions::Forget();
 }
 
 void ReconnectProxy::StopWaiting() {

@@ -13,6 +13,13 @@ class GamePacket : public F::IPacket {
   explicit GamePacket(int id, msg::Record data = {}) : id(id), data(std::move(data)) {}
   explicit GamePacket(Ptr<ByteArray> command) : command(std::move(command)) {}
 
+  // 0 for a message.
+  int CommandId() const {
+    if (id != 0 || !command || command->Length() < 2) return 0;
+    const std::string& bytes = command->ToArray();
+    return static_cast<unsigned char>(bytes[0]) | static_cast<unsigned char>(bytes[1]) << 8;
+  }
+
   int id = 0;
   msg::Record data;  // none when the id has no record
   Ptr<ByteArray> command;

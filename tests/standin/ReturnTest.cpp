@@ -1,6 +1,8 @@
 #include "engine/assets/Sprite.h"
 #include "engine/widgets/Image.h"
 #include "engine/widgets/Text.h"
+#include "features/friends/OwnNotes.h"
+#include "features/friends/adding/AddFriendViews.h"
 #include "standin/Tour.h"
 #include "tests/FromEnvironment.h"
 #include "tests/standin/RisingRole.h"
@@ -38,6 +40,21 @@ TEST_F(Returning, SeesTheMainScreenOfANewLogin) {
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));
   for (const auto& [path, change] : sweep::Hands::Compare(returned, ReadMainScreen()))
     ADD_FAILURE() << path << " " << change;
+}
+
+TEST_F(Returning, SeesWhoIsRecommendedThoughTheAnswerWasLost) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  standIn.Set("deaf", "1");
+  NoteSender::SendNotification(NotificationConstant::OPEN_ADD_FRIEND_VIEW_TWO);
+  const auto seesSomebody = [] {
+    const auto window = engine::World::FindOne<FAddFriendView>();
+    return window && std::ranges::any_of(window->Node().AllBelow<AddFriendCellView>(),
+                                         [](const auto& cell) { return cell->roleId != 0; });
+  };
+  EXPECT_FALSE(player.Wait(seesSomebody, 3));
+  standIn.Set("deaf", "");
+  sweep::Hands(player).LoseLine(standIn);
+  EXPECT_TRUE(player.Wait(seesSomebody));
 }
 
 // Takes as long as the longest tour of ./test.
