@@ -111,12 +111,9 @@ void OpenQuestions::Refused() {
   std::erase_if(*openQuestions, [](const auto& one) { return std::ranges::count(kAskedUntilAnswered, one.kind) > 0; });
 }
 
-// Some were already, in this very frame.
 void OpenQuestions::AskAnew() {
   if (!IsAtWindow()) return Forget();
-  for (const auto& [packet, bytes, kind, since] : std::vector(*openQuestions)) {
-    if (since < Clock::RealTime()) NetworkProxy::Instance().Send(packet);
-  }
+  for (const auto& question : std::vector(*openQuestions)) NetworkProxy::Instance().Send(question.packet);
 }
 
 void OpenQuestions::Forget() { openQuestions->clear(); }

@@ -23,7 +23,6 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/ReconnectProxy.h"
 #include "net/messages/Guild.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/AskFirst.h"
@@ -55,14 +54,6 @@ GangViewMediator::GangViewMediator() : WindowMediator("GangViewMediator") {
   On(N::GANG_VIEW_KICK_OFF_SUCCESSED, &Me::RefreshMemberListData, When::Live);
   On(N::GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED, &Me::ApplicationsHandled, When::Live);
   On(N::GANG_VIEW_CHANGE_POSITION, &Me::ShowPositions);
-  ReconnectProxy::Renew().Add(this, &Me::AskAnew);
-}
-
-// The news may have gone down with the line.
-void GangViewMediator::AskAnew() {
-  if (!view) return;
-  GangMessageProxy::SendC2SFindGuild();
-  if (curPageIndex == GangView::kMemberPage) GangMemberProxy::RequestUpdate();
 }
 
 void GangViewMediator::Open(std::optional<int> page) {

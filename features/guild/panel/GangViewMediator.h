@@ -18,7 +18,6 @@ class GangViewMediator : public WindowMediator<GangView> {
   void ShowUI() { Open({}); }
   void ShowActivities();
   void Open(std::optional<int> page);  // without one the present page stays
-  void AskAnew();
   void InitView();
   void createTab();
   void OpenSystem();

@@ -10,7 +10,6 @@
 #include "features/pets/PetProxy.h"
 #include "features/pets/widgets/PetLook.h"
 #include "hud/HudNotes.h"
-#include "net/ReconnectProxy.h"
 #include "net/messages/Shared.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
@@ -62,12 +61,6 @@ PetResetMediator::PetResetMediator() : WindowMediator("PET_RESET_MEDIATOR") {
   On(N::GET_ITEM_NAD, &PetResetMediator::OnItemsChanged, When::Live);
   On(N::UPDATE_PET_INFO, &PetResetMediator::OnPetChanged, When::Live);
   On(N::ELF_ClOSE_SECOND_VIEW, &PetResetMediator::Close);
-  ReconnectProxy::Renew().Add(this, &PetResetMediator::AskAnew);
-}
-
-// The answer may have gone down with the line.
-void PetResetMediator::AskAnew() {
-  if (view && view->itemScrollRect->Count() == 0) PetProxy::SendC2SGetPetResetItem(pet->pet->id);
 }
 
 void PetResetMediator::Show(const Ptr<PlayerPet>& own) {

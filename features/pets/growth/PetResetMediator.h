@@ -53,7 +53,6 @@ class PetResetMediator : public WindowMediator<PetResetView> {
  private:
   void Show(const Ptr<PlayerPet>& own);
   void Fill();
-  void AskAnew();
   void ShowCost();
   void ShowRefund(const List<msg::AwardMsg>& awards);
   void Reset();

@@ -11,7 +11,6 @@
 #include "features/pvp/arena/ArenaRankItems.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
-#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -41,12 +40,6 @@ void ArenaRankAwardView::Fields(Binder& b) {
 ArenaRankMediator::ArenaRankMediator() : WindowMediator(NAME) {
   On(NotificationConstant::SHOW_ARENA_RANK_VIEW, &ArenaRankMediator::showView);
   On(NotificationConstant::ELF_ClOSE_SECOND_VIEW, &ArenaRankMediator::hideAwardView);
-  ReconnectProxy::Renew().Add(this, &ArenaRankMediator::AskAnew);
-}
-
-// The answer may have gone down with the line.
-void ArenaRankMediator::AskAnew() {
-  if (view && !view->rankPanel->Active() && !view->notInRankPanel->Active()) ArenaProxy::SendC2SChallengeRank(season_);
 }
 
 void ArenaRankMediator::refreshRankScrollRect(const msg::S2CChallengeRank& ranking) {

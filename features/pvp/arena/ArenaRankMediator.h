@@ -44,7 +44,6 @@ class ArenaRankMediator : public WindowMediator<ArenaRankView> {
   void showView(const Ref<SceneNode>& page);
   void addEvent();
   void onToggleChange(int index);
-  void AskAnew();
   void showAwardView();
   void hideAwardView() { awardView.Close(); }
 

@@ -14,7 +14,6 @@
 #include "features/pvp/rank/RankItemView.h"
 #include "features/pvp/rank/RankKind.h"
 #include "features/role/RoleInfoProxy.h"
-#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/input/GoesByTap.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -29,12 +28,6 @@ RankMediator::RankMediator() : WindowMediator(NAME) {
   On(NotificationConstant::OPEN_RANKBYID_TITLE, &RankMediator::OpenFiltered);
   On(NotificationConstant::UPDATE_RANK, &RankMediator::ShowRanking, When::Live);
   On(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE, &RankMediator::ShowRanking, When::Live);
-  ReconnectProxy::Renew().Add(this, &RankMediator::AskAnew);
-}
-
-// The answer may have gone down with the line.
-void RankMediator::AskAnew() {
-  if (view && isNew_) NewRankProxy::SendFindRankList(checkRankType);
 }
 
 Row<CareerPo> RankMediator::ClanOf(const RankPo& list, int filterId) {

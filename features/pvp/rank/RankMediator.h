@@ -32,7 +32,6 @@ class RankMediator : public WindowMediator<RankView> {
   void OpenFiltered(const List<int>& ids) { Open({ids.at(0), ids.at(1)}); }
   void Open(const Wish& wish);
   bool IsOfOneClan() const { return rankPo->isCareer == 1 && !IsOfAllClans(*rankPo, NowRankFilterID); }
-  void AskAnew();
   void Bind();
   void BuildTabs();
   void ChooseGroup();

@@ -10,7 +10,6 @@
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/sidedungeons/TorvinBossProxy.h"
 #include "features/sidedungeons/companionboss/TorvinBossRows.h"
-#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/widgets/Claim.h"
@@ -67,12 +66,6 @@ TorvinBossMediator::TorvinBossMediator() : WindowMediator("TORVINBOSS_MEDIATOR")
   On(N::UPDATE_TORVINBOSS_VIEW, &TorvinBossMediator::FillMap, When::Live);
   On(N::HIDE_TORVINBOSS_VIEW, &TorvinBossMediator::Close);
   On(N::SHOW_TORVINBOSS_REWARD, &TorvinBossMediator::ShowReward, When::Live);
-  ReconnectProxy::Renew().Add(this, &TorvinBossMediator::AskAnew);
-}
-
-// The answer may have gone down with the line.
-void TorvinBossMediator::AskAnew() {
-  if (view && IsNewLine()) TorvinBossProxy::SendC2STorvinBossCDMsg(_mapId);
 }
 
 void TorvinBossMediator::Show() {

@@ -46,7 +46,6 @@ class TorvinBossMediator : public WindowMediator<TorvinBossView> {
   void Show();
   void ShowLine(int level);
   bool IsNewLine() const;  // whose bosses are still asked for
-  void AskAnew();
   void FillMap();
   void ShowReward(const Row<TorvinRewardPo>& boss);
   void Close() { view.Close(); }

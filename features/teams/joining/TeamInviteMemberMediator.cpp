@@ -5,7 +5,6 @@
 #include "features/teams/TeamProxy.h"
 #include "features/teams/widgets/TeamLevelLook.h"
 #include "features/teams/widgets/TeamTabToggle.h"
-#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -60,12 +59,6 @@ void TeamInviteMemberPanel::Created() {
 TeamInviteMemberMediator::TeamInviteMemberMediator() : WindowMediator("TeamInviteMemberMediator") {
   On(NotificationConstant::OPEN_TEAMINVITEMEMBERPANEL, &TeamInviteMemberMediator::Open);
   On(NotificationConstant::UPDATE_ROLELIST_FRIEND_GUILD, &TeamInviteMemberMediator::ShowList, When::Live);
-  ReconnectProxy::Renew().Add(this, &TeamInviteMemberMediator::AskAnew);
-}
-
-// The answer may have gone down with the line.
-void TeamInviteMemberMediator::AskAnew() {
-  if (view) RequestList(view->m_TogBanghui->IsOn() ? TeamProxy::kGuildMembers : TeamProxy::kFriends);
 }
 
 void TeamInviteMemberMediator::Open(TeamInviteMemberPanel::Plat plat) {

@@ -43,7 +43,6 @@ class TeamInviteMemberMediator : public WindowMediator<TeamInviteMemberPanel> {
   void Open(TeamInviteMemberPanel::Plat plat);
   bool OfGroup() const { return m_Plat == TeamInviteMemberPanel::Plat::Group; }
   void RequestList(int type) const;
-  void AskAnew();
   void ShowList(int type);
   void Invite(const TeamMemberSVO& player) const;
 

@@ -9,7 +9,6 @@
 #include "features/welfare/OpenServerRankProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "hud/unlock/ElfProxy.h"
-#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
 
@@ -20,12 +19,6 @@ OpenServerRankMediator::OpenServerRankMediator() : WindowMediator("OpenServerRan
   On(NotificationConstant::HIDE_SPRINT_SERVER_VIEW, &OpenServerRankMediator::HideView);
   On(NotificationConstant::OPEN_SERVER_RANK_UPDATE, &OpenServerRankMediator::SetData, When::Live);
   On(NotificationConstant::UPDATE_RANK, &OpenServerRankMediator::ShowRankInfo, When::Live);
-  ReconnectProxy::Renew().Add(this, &OpenServerRankMediator::AskAnew);
-}
-
-// The answers may have gone down with the line.
-void OpenServerRankMediator::AskAnew() {
-  if (view) Ask();
 }
 
 void OpenServerRankMediator::Ask() {
