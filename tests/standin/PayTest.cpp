@@ -93,7 +93,8 @@ TEST_F(Pay, ALevelTakesAQuarterOfAnHourWhateverOneDoesBesideItsMainErrand) {
   constexpr double kLeast = 5, kLeastOfSlowest = 8, kMost = 18;
   const auto paid = MainErrands();
   for (int level = deeds[0].opens; level <= kHighest; ++level) {
-    const auto left = static_cast<double>(Needed(level) - ValueOr(paid, level));
+    // Where the main errands bring whole levels, the other deeds are measured without them.
+    const auto left = static_cast<double>(Needed(level) - (level < kSlower ? 0 : ValueOr(paid, level)));
     for (const Deed& deed : deeds) {
       if (level < deed.opens) continue;
       const double minutes = deed.minutes * left / deed.experience(level);
@@ -102,7 +103,9 @@ TEST_F(Pay, ALevelTakesAQuarterOfAnHourWhateverOneDoesBesideItsMainErrand) {
         EXPECT_GE(minutes, level >= kSlowest ? kLeastOfSlowest : kLeast) << deed.name << " at " << level;
       }
     }
-    if (level >= kEvenings) EXPECT_GE(Bonfire(level), left / 2) << "an evening at the fire at " << level;
+    if (level < kEvenings) continue;
+    EXPECT_GE(Bonfire(level), left / 2) << "an evening at the fire at " << level;
+    EXPECT_LE(Bonfire(level), Needed(level)) << "an evening at the fire at " << level;
   }
 }
 
