@@ -20,6 +20,7 @@
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "net/NetNotes.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/AtWindow.h"
 #include "ui/helpers/KitLite.h"
@@ -170,10 +171,11 @@ void MainCenterMediator::OnItemUsed(int itemId) {
   if (quest) NewTaskFinishCondi::NotifyServerTaskFinish(quest->GetID());
 }
 
+// Whoever is about to travel, or works at something, has left his hunt for that.
 void MainCenterMediator::OnBattleFinished() {
   DebugUtil::log("ROLE_BATTLEFINISH", DebugUtil::INFO);
   const auto script = NewTaskFinishCondi::GetCanAutoExecCondi();
-  if (!script) return;
+  if (!script || GeneralOperationBox::IsRunning) return;
   const auto quest = NewTaskProxy::Instance()->GetITriggerTask(script->GetTaskId());
   if (quest && NewTaskProxy::LeadsOnFromHere(*quest->GetNewTaskPo())) NewTaskProxy::StartTriggerTaskItemImpl(quest);
 }

@@ -1,3 +1,4 @@
+#include "config/define/MapType.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/QuestNotes.h"
@@ -9,6 +10,8 @@
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/KitLite.h"
 #include "world/WorldNotes.h"
+#include "world/actions/ActController.h"
+#include "world/actions/ActState.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/combat/BattleProxy.h"
@@ -25,7 +28,7 @@ using Q = TestQuest;
 // Errands that set out by themselves.
 class SettingOut : public QuestTest {
  protected:
-  static constexpr int kDeliver = 5500930;
+  static constexpr int kDeliver = 5500930, kCitizen = 201003204;
 
   // One that is under way here, without having led the hero off yet.
   static void Hold(int id) {
@@ -188,6 +191,26 @@ TEST_F(SettingOut, WhoeverWalksOffFromWhomHeFendsOffKeepsHisWayBehindAWindow) {
     Run(0.1f);
     KitLite::StartTriggerTaskItemImplByManuallyClick(Quests().GetTaskVO(Q::kBag));
     EXPECT_TRUE(Until([&] { return Distance(hero->Position(), away) < 2; }, 15)) << (isWon ? "won" : "in battle");
+  }
+}
+
+TEST_F(SettingOut, WhoeverTravelsAmidHisHuntIsNotLedBackByHisLastBlow) {
+  const auto strikes = [] {
+    const auto act = SceneController::CurrentHero()->characterWrap->ActCtrl()->curAction;
+    return act && act->curBindAttackId != 0;
+  };
+  for (const int kind : {int{MapType::TYPE_NPC}, int{MapType::TYPE_SCENE}}) {  // as a link in the chat leads
+    EnterScene({.id = TestScene::kVillage});
+    Appear({.id = 7});
+    Hold(Q::kWolves);
+    Script::StartAutoFight(Q::kWolves);
+    ASSERT_TRUE(Until(strikes, 10));
+    Heard lastBlow(N::ROLE_BATTLEFINISH);
+    SceneController::autoFindRoad({.findType = kind, .sceneId = TestScene::kCity, .monsterId = kCitizen});
+    Run(3);
+    EXPECT_EQ(lastBlow.Times(), 1);
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kCity));
+    EXPECT_FALSE(SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kWolves);
   }
 }
 
