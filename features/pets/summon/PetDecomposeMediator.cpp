@@ -106,9 +106,11 @@ void PetDecomposeMediator::BuildRows() {
 // What was chosen stays, but for tokens that were given up while the answer was lost: the rest of them was spared.
 void PetDecomposeMediator::OnItems(const List<Ptr<ItemVO>>& gained) {
   const auto isToken = [](const auto& item) { return item->subType == CommonEnum::PropSubType::PetUnlockItem; };
-  if (!gained || std::ranges::none_of(*gained, isToken)) return;
+  const auto tokens = PetProxy::GetParcelUnlockItems();
+  const bool allGone = tokens.empty() && !items.empty();  // a full list doesn't name them then
+  if (!allGone && (!gained || std::ranges::none_of(*gained, isToken))) return;
   const auto before = std::exchange(items, {});
-  for (const auto& [itemId, count] : PetProxy::GetParcelUnlockItems()) {
+  for (const auto& [itemId, count] : tokens) {
     const auto same = FirstWhere(before, [id = itemId](const auto& item) { return item->itemId == id; });
     items.push_back(New<PetDecomposeItem>(itemId, count, same && count >= same->parcelCount ? same->selectCount : 0));
   }

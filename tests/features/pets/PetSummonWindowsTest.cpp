@@ -14,6 +14,7 @@
 #include "features/pets/summon/PetSummonResultView.h"
 #include "features/shop/mall/NewShopBuyMediator.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/messages/Items.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/pets/PetsTest.h"
 #include "ui/UIManager.h"
@@ -185,6 +186,8 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   Press(View<PetDecomposeView>()->toggleMaxStar);
   Press(View<PetDecomposeView>()->btnConfirm);
   EXPECT_TRUE(Sent<msg::C2SPetDecompose>()) << "spare ones go unasked";
+  Receive(msg::S2CItemList{.isClear = true});
+  EXPECT_EQ(View<PetDecomposeView>()->txtEarn->GetText(), "0") << "all are gone, and the answer was lost";
 }
 
 TEST_F(PetSummonPage, AnExchangeNeedsPointsAndLevelAndLeadsToThePet) {
