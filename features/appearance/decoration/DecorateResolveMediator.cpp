@@ -73,9 +73,21 @@ std::vector<int> DecorateResolveMediator::Units() {
   return units;
 }
 
-// Those that were picked may be gone though the answer was lost: the same number again would take the spared ones.
+// New ones leave the choice as it is. Once some are gone, they may be those that were picked, though the answer was
+// lost: the same number again would take the spared ones.
 void DecorateResolveMediator::OnItems() {
-  if (!std::ranges::is_permutation(Units(), shown_)) Update();
+  auto before = shown_, now = Units();
+  std::ranges::sort(before);
+  std::ranges::sort(now);
+  if (now == before) return;
+  std::map<int, int> kept;  // by item
+  if (std::ranges::includes(now, before)) {
+    for (const auto& [cell, deco] : picked_) ++kept[shown_.at(cell)];
+  }
+  Update();
+  for (int i = 0; i < std::ssize(shown_); ++i) {
+    if (kept[shown_.at(i)]-- > 0) Pick(i, shown_.at(i));
+  }
 }
 
 void DecorateResolveMediator::Update() {

@@ -196,7 +196,13 @@ TEST_F(Decorations, AreBrokenDownAndBought) {
   EXPECT_EQ(resolve->TxtAddNum->GetText(), "0");
   EXPECT_EQ(resolve->TxtNum->GetText(), "130");
   hold(1, 0.1f);
-  EXPECT_NE(resolve->TxtAddNum->GetText(), "0");
+  const std::string yield = resolve->TxtAddNum->GetText();
+  EXPECT_NE(yield, "0");
+  Press(resolve->BtnResolve);
+  GiveItem(kBambooItem, 1);
+  EXPECT_EQ(resolve->TxtAddNum->GetText(), yield) << "a new one leaves the choice";
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_EQ(Sent<msg::C2SDisperseDeco>()->disperseDecoMsg.at(0).count, 1);
   GiveItem(kBambooItem, 2, bamboo);
   EXPECT_EQ(resolve->TxtAddNum->GetText(), "0") << "it is gone though the answer was lost; the others were spared";
   hold(1, 0.1f);
