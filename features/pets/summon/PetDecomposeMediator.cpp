@@ -165,7 +165,12 @@ void PetDecomposeMediator::Confirm() {
     areSpare &= IsSpare(*item);
   }
   const auto giveUp = [this, chosen] {
-    if (asked_.Begin()) PetProxy::SendC2SPetDecompose(chosen);
+    // Some may have gone while the question was open, and the rest of them was spared.
+    const bool areThere = std::ranges::all_of(chosen, [this](const auto& one) {
+      return std::ranges::any_of(
+          items, [&](const auto& item) { return item->itemId == one.itemId && item->selectCount == one.count; });
+    });
+    if (areThere && asked_.Begin()) PetProxy::SendC2SPetDecompose(chosen);
     if (view) ShowEarned();
   };
   areSpare ? giveUp() : AskFirst("", Localized(21900235), giveUp);

@@ -183,6 +183,13 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   Press(window->btnClose);
   Press(page->btnDecompose);
   EXPECT_FALSE(View<PetDecomposeView>()->btnConfirm->interactable);
+  const auto rest = View<PetDecomposeView>()->scrollRect->Cells().at(1)->Get<PetDecomposeLoopItem>();
+  Press(rest->itemCell);
+  Press(rest->btnRemove);
+  Press(View<PetDecomposeView>()->btnConfirm);
+  TakeItem(turtles);
+  Press(View<MessageBoxView>()->btnOk);
+  EXPECT_FALSE(Sent<msg::C2SPetDecompose>()) << "one went while the question was open, and the others were spared";
   Press(View<PetDecomposeView>()->toggleMaxStar);
   Press(View<PetDecomposeView>()->btnConfirm);
   EXPECT_TRUE(Sent<msg::C2SPetDecompose>()) << "spare ones go unasked";
