@@ -7,6 +7,7 @@
 #include "features/games/GameNotes.h"
 #include "features/games/OwnNotes.h"
 #include "features/quests/WalkFromWindow.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "world/characters/AutoFindVo.h"
@@ -115,6 +116,13 @@ ImperialExaminationMediator::ImperialExaminationMediator() : WindowMediator("Imp
   On(N::IMPERAIL_EXAMINATION_UPDATE, &ImperialExaminationMediator::showRight, When::Live);
   On(N::IMPERAIL_EXAM_MOVE_TO_NPC, &ImperialExaminationMediator::MoveToPlace);
   On(N::IMPERAIL_EXAMINATION_CLOSE, &ImperialExaminationMediator::onCloseClick);
+  ReconnectProxy::Renew().Add(this, &ImperialExaminationMediator::AskAnew);
+}
+
+// The judgement may have gone down with the line: an answer to the old question would count for the next one.
+void ImperialExaminationMediator::AskAnew() {
+  const auto exams = ImperialExaminationProxy::Instance();
+  if (view) exams->answerQuestion(ExaminationVo::kNoAnswer, exams->SEND_TYPE);
 }
 
 void ImperialExaminationMediator::Open() {

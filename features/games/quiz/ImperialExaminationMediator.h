@@ -51,6 +51,7 @@ class ImperialExaminationMediator : public WindowMediator<ImperialExaminationVie
 
  private:
   void Open();
+  void AskAnew();
   void ShowCounts();
   void BindData();
   void onBtnClick(int answer);

@@ -3,6 +3,7 @@
 #include "features/games/GameNotes.h"
 #include "features/games/quiz/ImperialExaminationMediator.h"
 #include "net/Asked.h"
+#include "net/ReconnectProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -75,6 +76,18 @@ TEST_F(Examination, TheFirstStageGoesFromQuestionToQuestionToItsEnd) {
   Run(1.1f);
   EXPECT_TRUE(paper->QuestionEnd->Active() && !paper->questionParent->Active());
   EXPECT_EQ(paper->Find<engine::Text>("QuestionEnd/Expbar/Value")->GetText(), "50");
+}
+
+TEST_F(Examination, AsksForTheQuestionAnewAfterALostLine) {
+  Notify(G::NotificationConstant::IMPERAIL_EXAMINATION_OPEN, kFirst);
+  Report({});
+  Press(Paper()->btnAnswers.at(1));
+  Report({.index = 5, .notify = false});  // the judgement is lost, and the return tells where he is
+  ForgetSent();
+  G::ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, -1, kFirst));
+  Report({.index = 5});
+  EXPECT_EQ(Paper()->Question->GetText(), "Q5");
 }
 
 TEST_F(Examination, TheFinalRunsAClockAndSurvivesAnAnswerOutOfRange) {
