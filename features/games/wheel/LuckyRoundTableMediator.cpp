@@ -37,7 +37,7 @@ void LuckyRoundTableView::ShowSlots(const std::vector<std::string>& names) const
 
 LuckyRoundTableMediator::LuckyRoundTableMediator() : WindowMediator("LuckyRoundTableMediator") {
   On(NotificationConstant::LUCKY_ROUND_TABLE_OPEN, &LuckyRoundTableMediator::Show);
-  On(NotificationConstant::LUCKY_ROUND_TABLE_DRAW_INFO, &LuckyRoundTableMediator::Refresh, When::Live);
+  On(NotificationConstant::LUCKY_ROUND_TABLE_DRAW_INFO, &LuckyRoundTableMediator::TakeInfo, When::Live);
   On(NotificationConstant::LUCKY_ROUND_TABLE_DRAW_AINM, &LuckyRoundTableMediator::TurnToPrize, When::Live);
 }
 
@@ -65,6 +65,13 @@ void LuckyRoundTableMediator::Show() {
               if (LuckyRoundTableProxy::Instance()->drawTime > 0) Turn(0);
               Refresh();
             });
+}
+
+// The draw may have gone down with the line: its prize is shown all the same.
+void LuckyRoundTableMediator::TakeInfo() {
+  const bool drawn = LuckyRoundTableProxy::Instance()->drawTime > 0;
+  if (drawn && !view->result->Node().Active() && !Tween::IsTweening(view->pointer)) Turn(0);
+  Refresh();
 }
 
 void LuckyRoundTableMediator::Refresh() {

@@ -26,6 +26,7 @@ class LuckyRoundTableMediator : public WindowMediator<LuckyRoundTableView> {
   static std::vector<std::string> SlotNames();
 
   void Show();
+  void TakeInfo();
   void Refresh();
   void Draw();
   void TurnToPrize();

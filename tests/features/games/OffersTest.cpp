@@ -125,6 +125,21 @@ TEST_F(LuckyWheel, RunsToThePrizeThatWasDrawn) {
   EXPECT_FALSE(view->btnDraw->IsLive());
 }
 
+TEST_F(LuckyWheel, ShowsAPrizeWhoseDrawWentDownWithTheLine) {
+  const auto tell = [](int draws, int rate) {
+    Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{draws}, Varint{rate}, Varint{0});
+  };
+  tell(0, 0);
+  Notify(N::LUCKY_ROUND_TABLE_OPEN);
+  const auto view = View<LuckyRoundTableView>();
+  Run(0.5f);
+  Press(view->btnDraw);
+  tell(1, 50);
+  Run(0.1f);
+  EXPECT_EQ(Seen(view->result), Format(TextOf(70002697), "返50%"));
+  EXPECT_EQ(Seen(view->txtDraw), TextOf(21800821)) << "which the prize waits for";
+}
+
 class Questionnaire : public DrawsTest {};
 
 TEST_F(Questionnaire, WaitsUntilTheServerHasTheAnswers) {
