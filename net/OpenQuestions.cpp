@@ -9,6 +9,7 @@
 #include "net/messages/GuildBattles.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Pvp.h"
+#include "net/messages/Recharge.h"
 #include "net/messages/Role.h"
 #include "net/messages/SideDungeons.h"
 #include "net/messages/Welfare.h"
@@ -39,8 +40,10 @@ static constexpr int kAlwaysAskedAnew[] = {
     msg::C2SRotateTodayPayNowMsg::MessageType,
     msg::C2SShengong::MessageType,
     msg::C2STrailMsg::MessageType,
+    msg::S2CWeekendMsg::MessageType,  // asked with the answer's record
     -ProtocolIn::CMD_ARENA_BOXINFO,
     -ProtocolIn::CMD_KNIGHT_ISLAND_PRE,
+    -ProtocolIn::CMD_ONLINE_AWARD_INFO,
     -ProtocolIn::CMD_POINT_QUERY,
 };
 
@@ -68,7 +71,6 @@ static constexpr int kAskedUntilAnswered[] = {
     -ProtocolIn::CMD_GROUP_LIST,
     -ProtocolIn::CMD_HEARSAY_LIST,
     -ProtocolIn::CMD_MENTOR_RECOMMEND,
-    -ProtocolIn::CMD_ONLINE_AWARD_INFO,
     -ProtocolIn::CMD_ORGANIZE_GETROLELIST,
     -ProtocolIn::CMD_ORGANIZE_LIST,
 };
