@@ -155,6 +155,7 @@ void StoneRoomProxy::OnList(const msg::S2CStoneroomList& list) {
   for (const auto& status : list.stoneroomStatus) {
     if (Room(status.stoneroomId)) statuses_.push_back(New<msg::StoneroomStatus>(status));
   }
+  if (selectedId_ != 0) SelectRoom(selectedId_);  // for an open page: the list tells only of the highest room
 }
 
 void StoneRoomProxy::OnRoom(const msg::S2CStoneroom& reply) {

@@ -135,6 +135,8 @@ TEST_F(StoneRooms, AFindReachesItsRoomWhileAnotherIsSelected) {
 TEST_F(StoneRooms, AnOpenPageFollowsTheRoomsOfANewList) {
   Open(FirstRoom(true));
   Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}}, .stoneroomMsg = FirstRoom(true, {1, 1, 0, 0})});
+  EXPECT_EQ(View<StoneRoomView>()->jigsaw->slotCounts.at(1)->GetText(), "1");
+  EXPECT_EQ(View<StoneRoomView>()->txtStates.front()->GetText(), "2/4");
   Dig(126103, 1);
   EXPECT_EQ(View<StoneRoomView>()->jigsaw->txtPsbNum->GetText(), "3/4");
   EXPECT_EQ(View<StoneRoomView>()->txtStates.front()->GetText(), "3/4");
@@ -169,6 +171,11 @@ TEST_F(StoneRooms, AnEarlierRoomIsFetchedBeforeItShows) {
   EXPECT_FALSE(View<StoneRoomView>());
   Receive(msg::S2CStoneroom{.stoneroomMsg = FirstRoom(true, {1, 1, 1, 0})});
   EXPECT_EQ(View<StoneRoomView>()->jigsaw->txtPsbNum->GetText(), "3/4");
+
+  Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}, {2, false, false}}, .stoneroomMsg = second});
+  EXPECT_EQ(Sent<msg::C2SStoneroom>()->stoneroomId, 1);
+  Receive(msg::S2CStoneroom{.stoneroomMsg = FirstRoom(true, {1, 1, 1, 1})});
+  EXPECT_EQ(View<StoneRoomView>()->jigsaw->txtPsbNum->GetText(), "4/4");
 }
 
 TEST_F(StoneRooms, TheTrainingPathFollowsTheServer) {
