@@ -11,11 +11,13 @@
 #include "features/role/NewClanType.h"
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Role.h"
 #include "tests/EditRow.h"
 #include "tests/GiveItem.h"
 #include "tests/Tap.h"
 #include "tests/features/bosses/BossTest.h"
+#include "ui/UIManager.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "ui/tabs/TabStrip.h"
 #include "world/scene/SceneController.h"
@@ -83,6 +85,17 @@ TEST_F(BossPages, EachListsItsBossesAndChallengesTheHardestUnlockedOne) {
     Press(Open(number)->fightBtn);
     EXPECT_EQ(Tips(), "请先离开当前副本");
     EXPECT_EQ(Challenged(), 0);
+  }
+}
+
+TEST_F(BossPages, AskWhoIsDownOnceALostLineIsBack) {
+  for (const int open : {1, 0}) {
+    open ? void(Open(2)) : UIManager::CleanAllUI();
+    Settle();
+    ForgetSent();
+    ReconnectProxy::Renew().Raise();
+    const auto asked = Sent<msg::C2SBossCD>();
+    EXPECT_EQ(asked ? asked->id : -1, open ? 0 : -1);
   }
 }
 
