@@ -51,8 +51,8 @@ void AddFriendMediator::Bind() {
 
 void AddFriendMediator::Reload(const List<Ptr<FriendVO>>& found, const Str& source) {
   if (source == FriendFunctionProxy::kRequestsAnswered) return RenewApplications();
-  if (view && source == FriendFunctionProxy::kRolesFound) view->SetShow(*found);
-  if (view && source == FriendFunctionProxy::kFriendsChanged) view->ShowWhoIsKnown();
+  if (!view) return;
+  source == FriendFunctionProxy::kRolesFound ? view->SetShow(*found) : view->ShowWhoIsKnown();
 }
 
 void AddFriendMediator::Recommend() { FriendFunctionProxy::SendToChangeAddInfo(); }

@@ -130,6 +130,11 @@ TEST_F(FriendPage, PlayersAreRecommendedSearchedAndAsked) {
   EXPECT_TRUE(cell->isFriend->Active() && !cell->asked->Active()) << "he has said yes";
   Receive(ProtocolOut::CMD_FRIEND_DEL, Id{22});
   Receive(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, found(22));
+  Press(cell->btnAdd);
+  GiveRelations({{.id = 22}});
+  EXPECT_TRUE(cell->isFriend->Active()) << "his yes went down with the line";
+  Receive(ProtocolOut::CMD_FRIEND_DEL, Id{22});
+  Receive(ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, found(22));
   GiveRole({.level = 1});
   Press(cell->btnAdd);
   EXPECT_EQ(Tips(), TextOf(22200019));
