@@ -112,6 +112,13 @@ void HuntTreasureView::SendHunt(int type) {
   if (Node().ActiveInScene()) noAnswer_ = After(RefTo(this), kLongestWait, [this] { ResetReward(); });
 }
 
+// The result went down with the line. The news that follow would pass for it.
+void HuntTreasureView::LineIsBack() {
+  if (!noAnswer_.Running()) return;
+  Answered();
+  ResetReward();
+}
+
 void HuntTreasureView::ResetReward() {
   for (const auto& cell : list) {
     Tween::KillAll(RefTo(&cell->Node()));

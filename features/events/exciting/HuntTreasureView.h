@@ -38,6 +38,7 @@ class HuntTreasureView : public BaseUIView {
   void PlayIdleEffect() const;
   void Hunt(int type);
   void Answered() { StopRoutine(noAnswer_); }
+  void LineIsBack();
   void ResetReward();
 
  protected:

@@ -20,6 +20,7 @@
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Events.h"
 #include "net/messages/Items.h"
 #include "tests/EnterScene.h"
@@ -450,6 +451,15 @@ TEST_F(ExcitingActivities, TheTreasuresCircleUpright) {
   for (const auto& cell : page->list) {
     EXPECT_NEAR(std::remainder(turn(page->rewardConter) + turn(cell->Node().Parent()), 360), 0, 0.01);
   }
+}
+
+TEST_F(ExcitingActivities, AHuntWhoseResultWentDownWithTheLineFreesThePage) {
+  const auto page = OpenHunt(0, 0);
+  Press(page->btnFree);
+  EXPECT_EQ(AwaitHunt(), 1);
+  ReconnectProxy::Renew().Raise();
+  Start(Kind::HuntTreasure, {.activityWabaoMsg = Hunts(3725, 1)});  // as whoever comes back is told
+  EXPECT_FALSE(page->mask->Active());
 }
 
 TEST_F(ExcitingActivities, AHuntThatIsLeftForAnotherTabIsCalledOff) {
