@@ -44,6 +44,7 @@ static constexpr int kAlwaysAskedAnew[] = {
     -ProtocolIn::CMD_ARENA_BOXINFO,
     -ProtocolIn::CMD_KNIGHT_ISLAND_PRE,
     -ProtocolIn::CMD_ONLINE_AWARD_INFO,
+    -ProtocolIn::CMD_ORGANIZE_NEARBY_ROLE,
     -ProtocolIn::CMD_POINT_QUERY,
 };
 
