@@ -73,10 +73,13 @@ void WuXueSuitProxy::C2SWuxueSuitReset(int wType, int wSubType, int wPos) {
   Send(msg::C2SWuxueSuitReset{.type = wType, .subType = wSubType, .pos = wPos});
 }
 
+// Also once a lost line is back, where the answer to the last deed may have gone down with it.
 void WuXueSuitProxy::OnS2CWuxueSuit(const msg::S2CWuxueSuit& all) {
+  const auto before = ranks_;
   for (const auto& suit : all.wuxueSuitMsg) {
     At1(At1(ranks_, suit.type), suit.subType) = {suit.pos1Rank, suit.pos2Rank, suit.pos3Rank, suit.pos4Rank};
   }
+  if (ranks_ != before) SendNotification(NotificationConstant::UPDATE_WUXUE_SUIT_VIEW);
 }
 
 void WuXueSuitProxy::OnS2CWuxueSuitActiveUp(const msg::S2CWuxueSuitActiveUp& raised) {

@@ -71,6 +71,14 @@ TEST_F(MartialSuits, WhatIsBoughtOverThePageIsThereAtOnce) {
   EXPECT_TRUE(Sent<msg::C2SWuxueSuitActiveUp>());
 }
 
+TEST_F(MartialSuits, ARankWhoseAnswerWentDownWithTheLineIsShownOnceItIsBack) {
+  const auto page = Open();
+  EXPECT_EQ(page->bonuses.at(0)->now->GetText(), "0");
+  Receive(msg::S2CWuxueSuit{{{1, 1, 1, 0, 0, 0}}});
+  EXPECT_EQ(page->cells.front().front()->txtRank->GetText(), "1");
+  EXPECT_EQ(page->bonuses.at(0)->now->GetText(), "20");
+}
+
 TEST_F(MartialSuits, TheBonusOfSoManyPiecesIsThatOfTheirLowestRank) {
   Receive(msg::S2CWuxueSuit{{{1, 1, 3, 2, 3, 0}, {1, 2, 2, 2, 2, 2}}});
   const auto page = Open();
