@@ -149,6 +149,10 @@ void MergeServerProxy::OnS2CHefuActivityOpen(const msg::S2CHefuActivityOpen& ope
   UpdateAllRed();
   ++SystemOpenProxy::Instance()->StateChangeTime;
   SendNotification(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW);
+  // The answer to a purchase or a claim may have gone down with the line.
+  SendNotification(NotificationConstant::UPDATE_MERGESERVER_POWER_VIEW);
+  SendNotification(NotificationConstant::UPDATE_MERGESERVER_BUY_VIEW);
+  SendNotification(NotificationConstant::UPDATE_MERGESERVER_INVESTMENT_VIEW);
 }
 
 void MergeServerProxy::OnS2CHefuActivityClose(const msg::S2CHefuActivityClose& close) {

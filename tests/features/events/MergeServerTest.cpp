@@ -151,6 +151,19 @@ TEST_F(MergeServer, AnOfferCostsItsNewPriceUntilItIsSoldOut) {
   EXPECT_FALSE(Lit(RedPointType::MERGESERVER_BUY));
 }
 
+TEST_F(MergeServer, AnOpenPageShowsAPurchaseWhoseAnswerWasLost) {
+  const auto tell = [](int bought) {
+    Give({.id = 1,
+          .hefuPowerRankMsg = Part<msg::HefuPowerRankMsg>({.hefuBuyMsg = {{.baseId = 21, .buyCount = bought}}})});
+  };
+  tell(1);
+  Press(Open()->toggles.at(kBuy));
+  const auto offer = RowOf<MergeServerBuyItem>(View<MergeServerBuyView>(), 0);
+  EXPECT_TRUE(offer->btnBuy->interactable);
+  tell(2);
+  EXPECT_FALSE(offer->btnBuy->interactable);
+}
+
 TEST_F(MergeServer, ADayBeginsOneMillisecondAfterItsSpan) {
   const auto type = MergeServerActivityType::ActiveTask;
   EXPECT_FALSE(Model().HasDayCome(type, 1));
