@@ -48,7 +48,7 @@ static constexpr int kAlwaysAskedAnew[] = {
     -ProtocolIn::CMD_POINT_QUERY,
 };
 
-// These begin a list anew, or bring other people: once is enough. Only the last choice counts.
+// These begin a list anew, or bring other people: once is enough.
 static constexpr int kAskedUntilAnswered[] = {
     msg::C2SChallengeRank::MessageType,
     msg::C2SFightRecordMsg::MessageType,
@@ -81,6 +81,8 @@ struct OpenQuestion {
   std::string bytes;
   int kind;
   float since;
+
+  bool IsSame(const OpenQuestion& other) const { return kind == other.kind && bytes == other.bytes; }
 };
 
 static engine::EngineStatic<std::vector<OpenQuestion>> openQuestions;
@@ -98,16 +100,20 @@ void OpenQuestions::Note(const Ptr<GamePacket>& sent) {
   if (!IsAtWindow()) std::erase_if(open, [=](const auto& one) { return now - one.since > kAhead; });
   F::IO::ByteStream bytes;
   GameNetworkAdapter().Serialize(*sent, bytes);
-  std::erase_if(open, [&](const auto& one) { return one.kind == kind && (once || one.bytes == bytes.Bytes()); });
-  open.push_back({sent, bytes.Bytes(), kind, now});
+  const OpenQuestion question{sent, bytes.Bytes(), kind, now};
+  const bool waits = once && NetworkProxy::Instance().connected();  // for an answer of its own
+  if (!waits) std::erase_if(open, [&](const auto& one) { return one.IsSame(question); });
+  open.push_back(question);
   if (open.size() > kMost) open.erase(open.begin());
 }
 
-// That to a message has the next id, that to a command the same one.
+// That to a message has the next id, that to a command the same one. They come in the order of their questions.
 void OpenQuestions::Hear(const GamePacket& answer) {
   const int kind = KindOf(answer), asked = kind > 0 ? kind - 1 : kind;
   if (std::ranges::count(kAskedUntilAnswered, asked) == 0) return;
-  std::erase_if(*openQuestions, [=](const auto& one) { return one.kind == asked; });
+  auto& open = *openQuestions;
+  const auto oldest = std::ranges::find(open, asked, &OpenQuestion::kind);
+  if (oldest != open.end()) open.erase(oldest);
 }
 
 void OpenQuestions::Refused() {
@@ -116,7 +122,11 @@ void OpenQuestions::Refused() {
 
 void OpenQuestions::AskAnew() {
   if (!IsAtWindow()) return Forget();
-  for (const auto& question : std::vector(*openQuestions)) NetworkProxy::Instance().Send(question.packet);
+  const auto open = std::exchange(*openQuestions, {});
+  for (auto one = open.begin(); one != open.end(); ++one) {
+    const bool comesAgain = std::any_of(one + 1, open.end(), [&](const auto& later) { return later.IsSame(*one); });
+    if (!comesAgain) NetworkProxy::Instance().Send(one->packet);
+  }
 }
 
 void OpenQuestions::Forget() { openQuestions->clear(); }

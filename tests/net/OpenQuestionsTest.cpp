@@ -1,6 +1,7 @@
 #include "features/guild/NewGangProxy.h"
 #include "features/pvp/NewRankProxy.h"
 #include "net/Asked.h"
+#include "net/OpenQuestions.h"
 #include "net/ReconnectProxy.h"
 #include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
@@ -29,21 +30,27 @@ TEST_F(OpenQuestions, AreAskedAnewOnceTheLineIsBack) {
     const char* askedAnew;
   };
   const Case cases[] = {
-      {"no answer has come", [] {}, "ranking 2, gifts, rooms, "},
+      {"no answer has come", [] {}, "ranking 1, ranking 2, gifts, rooms, "},
+      {"the last answer hasn't come",
+       [] {
+         for (const int ranking : {2, 1}) Receive(msg::S2CFindRankList{.rankType = ranking});
+       },
+       "ranking 2, gifts, rooms, "},
       {"all are answered, but a deed may have changed them",
        [] {
-         Receive(msg::S2CFindRankList{.rankType = 2});
+         for (const int ranking : {2, 1, 2}) Receive(msg::S2CFindRankList{.rankType = ranking});
          Receive(msg::S2CGuildDonateList{});
        },
        "gifts, rooms, "},
       {"one has been refused", &AnyAsked::Refused, "gifts, rooms, "},
-      {"the line is lost again", [] { ReconnectProxy::Renew().Raise(); }, "ranking 2, gifts, rooms, "},
+      {"the line is lost again", [] { ReconnectProxy::Renew().Raise(); }, "ranking 1, ranking 2, gifts, rooms, "},
       {"the window is closed", [] { UIManager::CleanAllUI(); }, ""},
       {"the role has left", [] { ReconnectProxy::Instance().Reset(); }, ""},
   };
   for (const auto& [what, happen, askedAnew] : cases) {
+    G::OpenQuestions::Forget();
     UIManager::ShowUI({.path = "Template/SoulView/SoulView", .history = true});
-    for (const int ranking : {1, 2}) NewRankProxy::SendFindRankList(ranking);
+    for (const int ranking : {2, 1, 2}) NewRankProxy::SendFindRankList(ranking);
     for (int twice = 0; twice < 2; ++twice) NewGangProxy::SendGetDonoteList();
     NewGangProxy::SendDonote(1);
     Request(ProtocolIn::CMD_KNIGHT_ISLAND_PRE);

@@ -114,7 +114,7 @@ TEST_F(Rankings, ShowOnlyTheAnswerToTheLastChoice) {
   Settle();
   for (const int type : {10100, 10300, 10302}) EXPECT_EQ(Asked(), type);
   GiveRoles(10302, 2);
-  GiveRoles(10100, 4, "迟");
+  for (const int type : {10100, 10300}) GiveRoles(type, 4, "迟");
   EXPECT_EQ(Columns(RowAt(1)), Format("- 侠2 {0} 青云 998", Clan(2)));
   EXPECT_EQ(SpriteOf(RowAt(1)->RankIcon), "paihang_no2a");
   EXPECT_FALSE(Shown(RowAt(1)->BtnFavour));

@@ -77,6 +77,7 @@ TEST_F(TeamWindows, AMatchedTeamIsFilledByInvitationAndSetsOut) {
   EXPECT_TRUE(self->m_TeamMembers.at(0)->m_GoImgLeader->ActiveInScene());
   Press(self->m_TeamMembers.at(1)->m_MemberInvite);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_GETROLELIST, 1));
+  Receive(ProtocolOut::CMD_ORGANIZE_GETROLELIST, Byte{1}, Count{0});
   Press(View<TeamInviteMemberPanel>()->m_TogBanghui);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_GETROLELIST, 2));
   ForgetSent();
