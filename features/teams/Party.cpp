@@ -138,6 +138,7 @@ void Party::AskAndLeave(int partyID, std::int64_t roleID) const {
 }
 
 void Party::OnLeft() {
+  if (!mine) return;  // told once more after a lost line
   applied.clear();
   mine = {};
   ClearApplicants();

@@ -132,6 +132,12 @@ TEST_F(TeamWindows, TeamsAreListedForTheChosenTargetAndAppliedTo) {
   GiveTeam({.captain = kBing, .members = {bing, me}});
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LIST, 0)) << "whoever has joined applies no more";
 
+  Receive(ProtocolOut::CMD_ORGANIZE_LEAVE);
+  EXPECT_TRUE(window->m_PlatContent->IsLive());
+  Press(window->m_ToNear);
+  Receive(ProtocolOut::CMD_ORGANIZE_LEAVE);
+  EXPECT_TRUE(window->m_NearContent->IsLive()) << "told once more after a lost line";
+
   Press(window->m_BtnClose);
   ForgetSent();
   Run(4);
