@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/appearance/decoration/DecorateWidgets.h"
+#include "net/Asked.h"
 
 namespace G {
 
@@ -36,17 +37,19 @@ class DecorateResolveMediator : public DecoratePageMediator<DecorateResolveView>
   void Show(const Ref<SceneNode>& body);
   void Close();
   void Update();
+  void OnBroken();
   void OnItems();
   void ShowCell(int index, int itemId);
   void Pick(int index, int itemId);
   void ShowYield();
   void Resolve();
-  void SendPicked() const;
+  void SendPicked();
 
   static std::vector<int> Units();
 
   std::vector<int> shown_;             // by cell
   std::map<int, Row<DecoPo>> picked_;  // by cell; none for an item that is no decoration's
+  Asked<> breaking_;                   // a second touch would break as many again
 };
 
 }  // namespace G

@@ -192,7 +192,9 @@ TEST_F(Decorations, AreBrokenDownAndBought) {
     EXPECT_EQ(std::pair(sent.decoId, sent.count), std::pair(id, count));
   }
   GivePoint(ResourcePointType::DECORATE_ESSENCE, 130);
-  Receive(msg::S2CDisperseDeco{{{kBamboo, 2}}});
+  Press(resolve->BtnResolve);
+  EXPECT_FALSE(View<MessageBoxView>()) << "as many again";
+  for (const int id : {kBamboo, kCloud}) Receive(msg::S2CDisperseDeco{{{.decoId = id}}});
   EXPECT_EQ(resolve->TxtAddNum->GetText(), "0");
   EXPECT_EQ(resolve->TxtNum->GetText(), "130");
   hold(1, 0.1f);
