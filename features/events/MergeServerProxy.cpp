@@ -152,6 +152,8 @@ void MergeServerProxy::OnS2CHefuActivityOpen(const msg::S2CHefuActivityOpen& ope
   // The answer to a purchase or a claim may have gone down with the line.
   SendNotification(NotificationConstant::UPDATE_MERGESERVER_POWER_VIEW);
   SendNotification(NotificationConstant::UPDATE_MERGESERVER_BUY_VIEW);
+  SendNotification(NotificationConstant::UPDATE_MERGESERVER_ACTIVE_TASK_VIEW);
+  SendNotification(NotificationConstant::UPDATE_MERGESERVER_POWER_UP_VIEW);
   SendNotification(NotificationConstant::UPDATE_MERGESERVER_INVESTMENT_VIEW);
 }
 

@@ -201,6 +201,8 @@ TEST_F(MergeServer, TasksOfPastDaysCanStillBeClaimedButNotDone) {
   EXPECT_EQ(RowsOf<MergeServerActiveTaskItem>(page, describe),
             (Lines{"7/30 101001x5 101002x2 over", "1/1 100003x20 taken grey"}));
   EXPECT_FALSE(Lit(RedPointType::MERGESERVER_ACTIVETASK));
+  Give({.id = 2, .hefuActiveTaskMsg = {{.baseId = 12, .progress = 8}}});
+  EXPECT_EQ(RowOf<MergeServerActiveTaskItem>(page, 0)->txtProgress->GetText(), "8/30") << "once a lost line is back";
 }
 
 TEST_F(MergeServer, AChestIsClaimedWhenDueAndElseShowsWhatIsInIt) {
@@ -242,8 +244,8 @@ TEST_F(MergeServer, ThePowerUpChestWaitsForAllTasks) {
   refresh({.baseId = 3, .progress = 2000});
   Press(RowOf<MergeServerPowerUpItem>(page, 0)->btnAward);
   EXPECT_EQ(Sent<msg::C2SHefuPowerUpAward>()->taskId, 203);
-  // A new opening doesn't draw the page anew.
   Give({.id = 3, .hefuPowerUpMsg = {{.baseId = 1, .progress = 9999}, {.baseId = 3, .progress = 2000, .state = 1}}});
+  EXPECT_FALSE(RowOf<MergeServerPowerUpItem>(page, 0)->btnAward->IsLive()) << "the answer itself was lost";
   EXPECT_TRUE(Lit(RedPointType::MERGESERVER_POWERUP));
   Press(page->awardItem);
   EXPECT_EQ(Sent<msg::C2SHefuPowerUpAward>()->taskId, 201);
