@@ -8,7 +8,6 @@
 #include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
-#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
 #include "util/EachSecond.h"
@@ -21,7 +20,6 @@ HuntTreasureMediator::HuntTreasureMediator() : WindowMediator(NAME) {
   On(NotificationConstant::UPDATE_HUNT_TREASURE_VIEW, &HuntTreasureMediator::UpdateView);
   On(NotificationConstant::RESET_HUNT_TREASURE_REWARD, &HuntTreasureMediator::ResetReward, When::Live);
   On(NotificationConstant::HIDE_HUNT_TREASURE_VIEW, &HuntTreasureMediator::CloseView, When::Live);
-  ReconnectProxy::Renew().Add(this, &HuntTreasureMediator::LineIsBack);
 }
 
 void HuntTreasureMediator::ShowView(const Ref<SceneNode>& page) {

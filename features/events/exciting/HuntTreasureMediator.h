@@ -24,9 +24,6 @@ class HuntTreasureMediator : public WindowMediator<HuntTreasureView> {
   void ShowFreeHunt();
   bool ShowFreeTime();  // whether there is some left to count
   void ResetReward() { view->ResetReward(); }
-  void LineIsBack() {
-    if (view) view->LineIsBack();
-  }
   void CloseView();
   void OnGet(int num);
   static void OnClickTargetReward(const ExcitingWabaoBaseVo& stage);

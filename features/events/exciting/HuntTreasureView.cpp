@@ -105,21 +105,13 @@ engine::Routine HuntTreasureView::ShowBoxEffect(int type) {
        }});
 }
 
-// A hunt that is refused or lost brings no result, whose tip would lift the mask.
 void HuntTreasureView::SendHunt(int type) {
-  constexpr float kLongestWait = 5;
   ExcitingActivityProxy::ReqC2SActivityWabao(type);
-  if (Node().ActiveInScene()) noAnswer_ = After(RefTo(this), kLongestWait, [this] { ResetReward(); });
-}
-
-// The result went down with the line. The news that follow would pass for it.
-void HuntTreasureView::LineIsBack() {
-  if (!noAnswer_.Running()) return;
-  Answered();
-  ResetReward();
+  asked_.Begin();
 }
 
 void HuntTreasureView::ResetReward() {
+  asked_.Forget();
   for (const auto& cell : list) {
     Tween::KillAll(RefTo(&cell->Node()));
     cell->Node().Transform().SetLocalPosition({});

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/Routine.h"
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/widgets/Claim.h"
 
@@ -37,8 +38,7 @@ class HuntTreasureView : public BaseUIView {
 
   void PlayIdleEffect() const;
   void Hunt(int type);
-  void Answered() { StopRoutine(noAnswer_); }
-  void LineIsBack();
+  void Answered() { asked_.Forget(); }
   void ResetReward();
 
  protected:
@@ -55,8 +55,8 @@ class HuntTreasureView : public BaseUIView {
   void SendHunt(int type);
   void OpenBox(float speed) const;
 
-  float angles = 0;  // in seconds of turning
-  engine::RoutineHandle noAnswer_;
+  float angles = 0;                           // in seconds of turning
+  Asked<> asked_{[this] { ResetReward(); }};  // else the tip of the result does so
 };
 
 }  // namespace G

@@ -20,7 +20,7 @@
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "net/ReconnectProxy.h"
+#include "net/Asked.h"
 #include "net/messages/Events.h"
 #include "net/messages/Items.h"
 #include "tests/EnterScene.h"
@@ -432,7 +432,8 @@ TEST_F(ExcitingActivities, OnlyTheFreeHuntNeedsNoItemAndNoAnswerFreesThePage) {
   const auto page = OpenHunt(0, 0);
   Press(page->btnFree);
   EXPECT_EQ(AwaitHunt(), 1);
-  EXPECT_TRUE(Until([&] { return !page->mask->Active(); }));
+  AnyAsked::Refused();
+  EXPECT_FALSE(page->mask->Active());
 
   GiveItem(ExcitingActivityProxy::kHuntItem, 5);
   Heard sources(N::SHOW_GET_WAY_VIEW);
@@ -457,7 +458,7 @@ TEST_F(ExcitingActivities, AHuntWhoseResultWentDownWithTheLineFreesThePage) {
   const auto page = OpenHunt(0, 0);
   Press(page->btnFree);
   EXPECT_EQ(AwaitHunt(), 1);
-  ReconnectProxy::Renew().Raise();
+  AnyAsked::NoAnswer();
   Start(Kind::HuntTreasure, {.activityWabaoMsg = Hunts(3725, 1)});  // as whoever comes back is told
   EXPECT_FALSE(page->mask->Active());
 }
