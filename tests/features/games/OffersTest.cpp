@@ -76,7 +76,17 @@ TEST_F(LuckyOffer, IsOrderedOnceInAWhileUntilTheServerClosesIt) {
   EXPECT_FALSE(view);
 }
 
-class LuckyWheel : public DrawsTest {};
+class LuckyWheel : public DrawsTest {
+ protected:
+  static void Tell(int draws, int rate, int exchanges = 0) {
+    Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{draws}, Varint{rate}, Varint{exchanges});
+  }
+  static Ref<LuckyRoundTableView> Open() {
+    Tell(0, 0);
+    Notify(N::LUCKY_ROUND_TABLE_OPEN);
+    return View<LuckyRoundTableView>();
+  }
+};
 
 TEST_F(LuckyWheel, KeepsWhatTheServerTellsAndTurnsOnce) {
   const auto wheel = LuckyRoundTableProxy::Instance();
@@ -94,7 +104,7 @@ TEST_F(LuckyWheel, KeepsWhatTheServerTellsAndTurnsOnce) {
   ASSERT_EQ(chat.size(), lines + 1);
   EXPECT_EQ(chat.back()->message, TextOf(22500008));
 
-  Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{3}, Varint{60}, Varint{4});
+  Tell(3, 60, 4);
   EXPECT_EQ(state(), "1 3 5 4");
   wheel->requestDraw();
   EXPECT_EQ(Tips(), TextOf(22500063));
@@ -104,37 +114,27 @@ TEST_F(LuckyWheel, KeepsWhatTheServerTellsAndTurnsOnce) {
 }
 
 TEST_F(LuckyWheel, RunsToThePrizeThatWasDrawn) {
-  const auto tell = [](int draws, int rate) {
-    Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{draws}, Varint{rate}, Varint{0});
-  };
-  tell(0, 0);
-  Notify(N::LUCKY_ROUND_TABLE_OPEN);
-  const auto view = View<LuckyRoundTableView>();
+  const auto view = Open();
   EXPECT_EQ(Seen(view->slots.at(0)) + Seen(view->slots.at(4)), TextOf(70002695) + "返50%");
   Run(0.5f);
   Press(view->btnDraw);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LUCKYWHEEL_START));
   Receive(ProtocolOut::CMD_LUCKYWHEEL_START, Varint{50});
-  tell(1, 50);
+  Tell(1, 50);
   EXPECT_FALSE(view->result->IsLive());
   Run(3.5f);
   EXPECT_EQ(Seen(view->result), Format(TextOf(70002697), "返50%"));
   EXPECT_NEAR(view->pointer->Transform().LocalEuler().z, 180, 0.1f);
   EXPECT_EQ(Seen(view->txtDraw), TextOf(21800821)) << "which the prize waits for";
-  Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{1}, Varint{50}, Varint{1});
+  Tell(1, 50, 1);
   EXPECT_FALSE(view->btnDraw->IsLive());
 }
 
 TEST_F(LuckyWheel, ShowsAPrizeWhoseDrawWentDownWithTheLine) {
-  const auto tell = [](int draws, int rate) {
-    Receive(ProtocolOut::CMD_LUCKYWHEEL_INFO, Varint{1}, Varint{draws}, Varint{rate}, Varint{0});
-  };
-  tell(0, 0);
-  Notify(N::LUCKY_ROUND_TABLE_OPEN);
-  const auto view = View<LuckyRoundTableView>();
+  const auto view = Open();
   Run(0.5f);
   Press(view->btnDraw);
-  tell(1, 50);
+  Tell(1, 50);
   Run(0.1f);
   EXPECT_EQ(Seen(view->result), Format(TextOf(70002697), "返50%"));
   EXPECT_EQ(Seen(view->txtDraw), TextOf(21800821)) << "which the prize waits for";
