@@ -161,7 +161,11 @@ void NewTaskMiniMediator::UpdateTriggerTaskInfos() {
       sameTab && view->m_TaskMode != TaskMode::Common && view->m_MultiList->GetDataProvider().size() > 0;
   if (mayRunOut && entries.empty()) return view->m_Tog1->SetOn(true);
   ShowPart(view->noQuests, entries.empty());
+  // The next quest of a round takes the place of the last. Whoever taps another meanwhile still finds it there.
+  UiRect& list = *view->m_MultiList->Node().Rect();
+  const Vector2 place = list.Anchored();
   view->m_MultiList->SetDataProvider(MultiSizeVerticalListRender::Datas(std::move(entries)));
+  if (sameTab) list.SetAnchored(place);
 }
 
 void NewTaskMiniMediator::ClearAllTaskInfos() {

@@ -1,6 +1,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
 #include "engine/device/Screen.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
@@ -128,6 +129,20 @@ TEST_F(Tracker, GoesOnWithTheMainLineOnceTheLastQuestOfATabIsDone) {
   RemoveQuest(Q::kBag);
   Run(1);
   EXPECT_EQ(Listed(), Ids{Q::kTalk});
+}
+
+TEST_F(Tracker, StaysWhereItWasScrolledToWhenARoundGoesOn) {
+  GiveQuests({{.id = Q::kTalk}, {.id = Q::kSect}, {.id = Q::kRing1}, {.id = 5530010}, {.id = 5530020}});
+  Run(2);
+  const auto scroll = panel->m_MultiList->Node().Parent()->Above<ScrollView>();
+  ASSERT_TRUE(scroll->vertical);
+  scroll->SetVertical(0.5f);
+  const float place = panel->m_MultiList->Node().Rect()->Anchored().y;
+  ASSERT_GT(place, 1);
+  RemoveQuest(Q::kRing1);
+  GiveQuests({{.id = Q::kRing2}});
+  Run(0.5f);
+  EXPECT_FLOAT_EQ(panel->m_MultiList->Node().Rect()->Anchored().y, place);
 }
 
 TEST_F(Tracker, StartsANewQuestOnceTheStoryIsOver) {
