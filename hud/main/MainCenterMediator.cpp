@@ -171,11 +171,12 @@ void MainCenterMediator::OnItemUsed(int itemId) {
   if (quest) NewTaskFinishCondi::NotifyServerTaskFinish(quest->GetID());
 }
 
-// Whoever is about to travel, or works at something, has left his hunt for that.
+// Whoever is about to travel, works at something, or is led elsewhere has left his hunt for that.
 void MainCenterMediator::OnBattleFinished() {
   DebugUtil::log("ROLE_BATTLEFINISH", DebugUtil::INFO);
   const auto script = NewTaskFinishCondi::GetCanAutoExecCondi();
-  if (!script || GeneralOperationBox::IsRunning) return;
+  const auto path = SceneController::autoFindVo;
+  if (!script || GeneralOperationBox::IsRunning || (path && path->taskId <= 0)) return;
   const auto quest = NewTaskProxy::Instance()->GetITriggerTask(script->GetTaskId());
   if (quest && NewTaskProxy::LeadsOnFromHere(*quest->GetNewTaskPo())) NewTaskProxy::StartTriggerTaskItemImpl(quest);
 }

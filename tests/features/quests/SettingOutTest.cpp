@@ -14,6 +14,7 @@
 #include "world/actions/ActState.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BatController.h"
 #include "world/combat/BattleProxy.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
@@ -212,6 +213,23 @@ TEST_F(SettingOut, WhoeverTravelsAmidHisHuntIsNotLedBackByHisLastBlow) {
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_TELEPORT, TestScene::kCity));
     EXPECT_FALSE(SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kWolves);
   }
+}
+
+TEST_F(SettingOut, WhoeverIsLedToSomebodyHereAmidASkillThatMovesHimIsNotLedBack) {
+  constexpr int kWhirl = 301013;
+  const auto hero = SceneController::CurrentHero();
+  Appear({.id = 7});
+  Hold(Q::kWolves);
+  Script::StartAutoFight(Q::kWolves);
+  Run(1);
+  ASSERT_TRUE(Until([&] { return hero->BatCtrl()->TryRequestCastSkill(kWhirl, true); }, 5));
+  Run(0.2f);
+  Heard lastBlow(N::ROLE_BATTLEFINISH);
+  SceneController::autoFindRoad(
+      {.findType = MapType::TYPE_NPC, .sceneId = TestScene::kVillage, .monsterId = kShopkeeper});
+  EXPECT_TRUE(Until([&] { return lastBlow.Times() > 0; }, 5));
+  Run(1);
+  EXPECT_FALSE(SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kWolves);
 }
 
 TEST_F(SettingOut, AHuntThatEndsWhileThePlayerWalksElsewhereLeavesHimHisWay) {
