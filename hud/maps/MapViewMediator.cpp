@@ -8,6 +8,7 @@
 #include "engine/space/Camera.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/quests/NewTaskProxy.h"
+#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
@@ -204,7 +205,7 @@ void MapViewMediator::OnDragToRatEnd(const PointerData& pointer) {
   const auto spot = view->Grid_SecondaryMap->Node().Rect()->ToLocal(pointer.position, UIManager::uiCamera().Get());
   const auto named = std::ranges::find_if(names_, [&](const Label& name) { return spot && name.Covers(*spot); });
   if (named != names_.end()) {
-    return SceneController::autoFindRoad({MapType::TYPE_NPC, SceneController::curScenePo->id, named->npc});
+    return WalkFromWindow({MapType::TYPE_NPC, SceneController::curScenePo->id, named->npc});
   }
   const auto ground = spot ? projection->GroundAt(*spot) : std::nullopt;
   if (!ground) return;

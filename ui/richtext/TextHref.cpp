@@ -10,6 +10,7 @@
 #include "features/friends/FriendNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueTips.h"
+#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/EmberFacade.h"
@@ -153,7 +154,7 @@ void TextHref::OpenWindow(int windowId) { ElfProxy::OpenUIByID(windowId); }
 
 // Whoever presses a link may not know that it leads away.
 static void AskToTravel(const AutoFindVo& way) {
-  AskFirst("", Localized(70003012, Find<ScenePo>(way.sceneId)->name()), [way] { SceneController::autoFindRoad(way); });
+  AskFirst("", Localized(70003012, Find<ScenePo>(way.sceneId)->name()), [way] { WalkFromWindow(way); });
 }
 
 void TextHref::WalkToMonster(int sceneId, int monsterId) {

@@ -5,6 +5,7 @@
 #include "engine/device/Screen.h"
 #include "engine/space/Camera.h"
 #include "features/events/EventNotes.h"
+#include "features/quests/NewTaskFinishCondi.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/maps/MainUIMiniMapViewMediator.h"
@@ -12,6 +13,7 @@
 #include "tests/EditRow.h"
 #include "tests/EnterScene.h"
 #include "tests/GameTest.h"
+#include "tests/GiveQuest.h"
 #include "tests/hud/main/Overheard.h"
 #include "ui/UIClean.h"
 #include "ui/Widgets.h"
@@ -155,15 +157,21 @@ TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
   const auto npcs = MapNpc::OfScene({}, {});
   ASSERT_FALSE(npcs.empty());
   EXPECT_EQ(map->Tran_Grid_Text->AllBelow<Text>().size(), npcs.size());
+  const auto followErrand = [] { NewTaskFinishCondi::Get(TestQuest::kWolves)->UpdateAutoExec(true); };
+  const auto follows = [] { return bool(NewTaskFinishCondi::GetCanAutoExecCondi()); };
+  followErrand();
   const auto name = map->Tran_Grid_Text->Child(0)->Get<Text>();
   Tap(name->Node().Transform().Position());
   EXPECT_EQ(Find<NewMonsterPo>(SceneController::autoFindVo->monsterId)->name(), name->GetText());
+  EXPECT_FALSE(follows());
   SceneController::Instance()->resetHeroMove();
 
   Press(map->Btn_Search);
   for (int i = 0; i < 2; ++i) {
+    followErrand();
     Press(map->Panel_NPC_Search->Grid->Child(0));
     Run(0.5f);
+    EXPECT_FALSE(follows());
     EXPECT_TRUE(map->Tran_Target->Active());
     SceneController::Instance()->resetHeroMove();
   }
