@@ -16,7 +16,7 @@
 // reckoned from: the rest comes from its main errand.
 namespace pay {
 
-constexpr int kRun = 2000, kRace = 1500, kClash = 1500;  // a dungeon, a race, a clash between guilds
+constexpr int kRun = 1200, kRace = 1500, kClash = 1500;  // a dungeon, a race, a clash between guilds
 constexpr int kWarmth = 120;                             // at the guild's bonfire, each time
 
 inline int ShareOfLevel(int level, int share) {

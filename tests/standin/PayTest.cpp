@@ -82,11 +82,11 @@ TEST_F(Pay, ALevelTakesAQuarterOfAnHourWhateverOneDoesBesideItsMainErrand) {
   };
   // With the way there, as long as they took a player.
   const Deed deeds[] = {
-      {"an errand for the sect", 10, 0.45, [](int level) { return Errand(5520010, level); }},
+      {"an errand for the sect", 10, 0.4, [](int level) { return Errand(5520010, level); }},
       {"a round against villains", 10, 0.5, [](int level) { return Errand(5540010, level); }},
       {"an errand for the guild", 15, 0.4, [](int level) { return Errand(5542020, level); }},
       {"ten beasts", 10, 0.65, [](int level) { return 10 * Hunt(level); }},
-      {"the bandits' fort", 10, 2, Fort},
+      {"the bandits' fort", 10, 1.2, Fort},
   };
   constexpr int kHighest = 60, kSlower = 21, kSlowest = 31;  // up to 20 the main errands bring a level a minute
   constexpr int kEvenings = 20;                              // there one only sits by
