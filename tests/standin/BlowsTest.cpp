@@ -13,7 +13,7 @@ namespace G::roadtest {
 class Blows : public WholeRoad {
  protected:
   // Two wolves, with a third one some metres off.
-  static constexpr Vector3 kWolf{152, 0, 54}, kOther{148, 0, 58}, kBetween{150, 0, 56};
+  static constexpr Vector3 kWolf{152, 0, 99}, kOther{148, 0, 103}, kBetween{150, 0, 101};
   enum Struck { kNobody = 0, kFirst = 1, kSecond = 2, kBoth = 3 };
 
   struct Cast {
@@ -56,7 +56,7 @@ class Blows : public WholeRoad {
   void Enrage(SecondPlayer& line) {
     constexpr int kBlow = 301001;
     for (int i = 0; i < 30; ++i) {
-      line.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 5400, 15200, 5400);
+      line.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 9900, 15200, 9900);
       if (i % 2 == 1) Rest(line);
     }
   }
@@ -75,7 +75,7 @@ TEST_F(Blows, StrikeWhoeverStandsWhereTheyFall) {
   standIn.Set("veteran", "1");  // they bite back
   line.Enter("燕十三");
 
-  constexpr Vector3 kBefore{154, 0, 52}, kAway{156, 0, 50}, kElsewhere{170, 0, 40};
+  constexpr Vector3 kBefore{154, 0, 97}, kAway{156, 0, 95}, kElsewhere{170, 0, 85};
   constexpr Cast kNamed{kBefore, kWolf, kFirst, true}, kMissed{kElsewhere, kElsewhere, kNobody};
   // By the last digits of an attack's number.
   const std::map<int, std::vector<Cast>> cases{
@@ -106,7 +106,7 @@ TEST_F(Blows, MissWhoeverRollsAside) {
   line.SignIn("other");
   const int body = line.Enter("燕十三");
   const auto cast = [&](int skill) {
-    line.Send(ProtocolIn::CMD_MAP_ATK, WolfAt(kWolf), skill, 15200, 5400, 15200, 5200);
+    line.Send(ProtocolIn::CMD_MAP_ATK, WolfAt(kWolf), skill, 15200, 9900, 15200, 9700);
   };
   const auto bitten = [&](bool dodges) {
     constexpr int kDodge = 301026;
@@ -138,7 +138,7 @@ TEST_F(Blows, HurtMoreByWhatTheAttackerHasGained) {
     int sum = 0, count = 0;
     for (int i = 0; i < kTimes; ++i) {
       line.Hear();
-      line.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 5400, 15400, 5200);
+      line.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 9900, 15400, 9700);
       standIn.Set("pass", "2");
       for (const GamePacket& packet : line.Hear()) {
         if (packet.id != ProtocolOut::CMD_MAP_DAMAGE) continue;
@@ -197,7 +197,7 @@ TEST_F(Blows, OfACompanionFallNearItsHero) {
   wolf_ = WolfAt(kWolf);
   constexpr int kBlow = 301001;
   float farthest = 0;
-  other.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 5400, 15400, 5200);
+  other.Send(ProtocolIn::CMD_MAP_ATK, wolf_, kBlow, 15200, 9900, 15400, 9700);
   player.Wait(
       [&] {
         const auto knight = SceneController::Instance()->getCharacter(companion);
