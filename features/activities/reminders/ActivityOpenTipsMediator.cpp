@@ -55,36 +55,31 @@ bool ActivityOpenTipsMediator::IsSilentHere(const GameSystemPo& activity) {
 void ActivityOpenTipsMediator::Show(int id) {
   const auto row = Find<GameSystemPo>(id);
   if (!row || IsSilentHere(*row)) return;
-  activityPo = row;
   if (id == ActivityId::kGangBattle && GangProxy::IsJoinGuild()) NewGangBattleProxy::SendC2SSignUpMsg();
-  if (view) return Fill();
-  // It outlasts a visit to a scene where it is silent.
-  const auto ask = [this] {
-    if (!IsSilentHere(*activityPo) && !IsShutOut(activityPo->id)) Ask();
+  if (view && activityPo == row) return;  // it asks already
+  next_ = row;
+  // It outlasts a visit to a scene where it is silent, and never takes the place of a question that is open.
+  const auto ask = [this, row] {
+    if (!IsSilentHere(*row) && !IsShutOut(row->id)) Ask(row);
   };
-  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask,
-                                     [this] { return !IsTakingPart(activityPo->id); });
+  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask, [row] { return !IsTakingPart(row->id); });
 }
 
-void ActivityOpenTipsMediator::Ask() {
+void ActivityOpenTipsMediator::Ask(Row<GameSystemPo> activity) {
+  activityPo = activity;
   view.Open({.path = ActivityOpenTipsView::kTemplate, .layer = CanvasLayerOption::Main, .animation = true},
             [this](ActivityOpenTipsView& window, bool) {
               Click(window.btnOk, [this] { Go(); });
               Click(window.btnClose, [this] { view.Close(); });
-              Fill();
+              Localize(window.txtTitle, 22500026);
+              Localize(window.txtMsg, 40420011, activityPo->name());
               if (IsTakingPart(activityPo->id)) view.Close();
             });
 }
 
-void ActivityOpenTipsMediator::Fill() {
-  Localize(view->txtTitle, 22500026);
-  Localize(view->txtMsg, 40420011, activityPo->name());
-}
-
 void ActivityOpenTipsMediator::Withdraw(int id) {
-  if (!activityPo || activityPo->id != id) return;
-  InvitationProxy::Instance()->Withdraw(InvitationKind::BegunActivity);
-  view.Close();
+  if (next_ && next_->id == id) InvitationProxy::Instance()->Withdraw(InvitationKind::BegunActivity);
+  if (activityPo && activityPo->id == id) view.Close();
 }
 
 void ActivityOpenTipsMediator::OnSignUpList() {

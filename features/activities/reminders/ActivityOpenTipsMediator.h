@@ -28,14 +28,14 @@ class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
   static bool IsSilentHere(const GameSystemPo& activity);
 
   void Show(int id);
-  void Ask();
-  void Fill();
+  void Ask(Row<GameSystemPo> activity);
   void Withdraw(int id);
   void OnSignUpList();
   void OnSceneChange(int sceneId);
   void Go();
 
-  Row<GameSystemPo> activityPo;
+  Row<GameSystemPo> activityPo;  // that the window asks about
+  Row<GameSystemPo> next_;       // that was offered last, and may still wait
 };
 
 }  // namespace G

@@ -346,6 +346,30 @@ TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
   EXPECT_EQ(trial.Times(), 1);
 }
 
+TEST_F(ActivityHall, AnOpenQuestionStaysAndTheNextActivityIsAskedAboutAfterIt) {
+  EnterScene();
+  GiveRole({.level = 45});
+  const auto asked = [] { return View<ActivityOpenTipsView>() ? Seen(View<ActivityOpenTipsView>()->txtMsg) : ""; };
+  const auto about = [](int activity) {
+    return Find<GameSystemPo>(activity)->name().Text() + "已经开启，是否立即前往？";
+  };
+  Notify(N::SHOW_ACTIVITY_OPEN, 5109);
+  Run(3);
+  for (const int next : {5146, 5141, 5109}) Notify(N::SHOW_ACTIVITY_OPEN, next);
+  Run(61);
+  EXPECT_EQ(asked(), about(5109));
+  Press(View<ActivityOpenTipsView>()->btnClose);
+  Run(61);
+  EXPECT_EQ(asked(), about(5141)) << "the newest";
+
+  Notify(N::SHOW_ACTIVITY_OPEN, 5109);
+  Notify(N::HIDE_ACTIVITY_OPEN, 5109);
+  EXPECT_EQ(asked(), about(5141));
+  Notify(N::HIDE_ACTIVITY_OPEN, 5141);
+  Run(61);
+  EXPECT_EQ(asked(), "") << "both are over";
+}
+
 TEST_F(ActivityHall, AGuildWithTooFewSignedUpIsNotCalledToTheBattle) {
   EnterScene();
   GiveGuild();
@@ -356,7 +380,7 @@ TEST_F(ActivityHall, AGuildWithTooFewSignedUpIsNotCalledToTheBattle) {
     Run(61);
     EXPECT_EQ(bool(View<ActivityOpenTipsView>()), fighters > 0);
   }
-  Notify(N::SHOW_ACTIVITY_OPEN, 5109);  // in the window that is open
+  Notify(N::SHOW_ACTIVITY_OPEN, 5109);  // waits
   Notify(N::SHOW_ACTIVITY_OPEN, 5199);
   Receive(msg::S2CSignUpMsg());
   EXPECT_FALSE(View<ActivityOpenTipsView>());
