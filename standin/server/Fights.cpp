@@ -1,4 +1,6 @@
+#include "config/StaticGroup.h"
 #include "config/define/ChatType.h"
+#include "config/records/NewMonsterPo.h"
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Beasts.h"
 #include "standin/server/Belongings.h"
@@ -66,7 +68,9 @@ static void Fall(Session& session, Role& role) {
 // One of the row that is set, as strong as beasts of the player's level are.
 static void BringBeast(Session&, Role& role) {
   constexpr engine::Vector3 kAside{1.5f, 0, 0};
-  AddCreature(*role.ground, {.row = Settings::Number("beast"), .place = role.place + kAside, .level = role.level});
+  const int kind = Settings::Number("beast");
+  if (!G::Find<G::NewMonsterPo>(kind)) return;  // none is set
+  AddCreature(*role.ground, {.row = kind, .place = role.place + kAside, .level = role.level});
 }
 
 void ServeFights(GameServer& server) {

@@ -12,4 +12,9 @@ TEST_F(Players, OrdersForARoleDoNothingBeforeOnePlays) {
   }
 }
 
+TEST_F(Players, NoBeastComesBeforeOneIsChosen) {
+  const auto player = Join("燕十三", false);
+  EXPECT_NO_THROW(standIn.Order("beast"));
+}
+
 }  // namespace G::roadtest
