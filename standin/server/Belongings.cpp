@@ -211,10 +211,12 @@ bool HasRoom(Session& session, const Role& role) {
   return false;
 }
 
-bool HasRoom(Session& session, const Role& role, G::Cell gifts) {
+bool Fits(const Role& role, G::Cell gifts) {
   const auto needsNone = [](const Reward& gift) { return IsPoint(gift.itemId); };
-  return std::ranges::all_of(G::ReadEntries<Reward>(gifts), needsNone) || HasRoom(session, role);
+  return FreeSlot(role, Container::Bag) != 0 || std::ranges::all_of(G::ReadEntries<Reward>(gifts), needsNone);
 }
+
+bool HasRoom(Session& session, const Role& role, G::Cell gifts) { return Fits(role, gifts) || HasRoom(session, role); }
 
 bool PayWithJade(Session& session, Role& role, int count) {
   const int jade = std::min(Held(role, Points::JADE), count);

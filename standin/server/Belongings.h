@@ -29,8 +29,9 @@ bool Pay(Session& session, Role& role, int item, int count);
 bool PayWithJade(Session& session, Role& role, int count);
 // A prize that can be had once: the second time, and without room for it, it is refused.
 bool Claim(Session& session, Role& role, std::set<int>& taken, int id, G::Cell prize);
-bool HasRoom(Session& session, const Role& role);                 // or a refusal
-bool HasRoom(Session& session, const Role& role, G::Cell gifts);  // copper and the like need none
+bool Fits(const Role& role, G::Cell gifts);        // copper and the like need no room
+bool HasRoom(Session& session, const Role& role);  // or a refusal
+bool HasRoom(Session& session, const Role& role, G::Cell gifts);
 // One of what the role has of a feature, by its key. None, and a refusal, when it lacks that.
 auto* Owned(Session& session, auto& all, const auto& key) {
   const auto found = all.find(key);

@@ -1,4 +1,6 @@
+#include "net/messages/Chat.h"
 #include "tests/standin/SecondPlayer.h"
+#include "util/Lists.h"
 
 namespace G::roadtest {
 
@@ -15,6 +17,21 @@ TEST_F(Players, OrdersForARoleDoNothingBeforeOnePlays) {
 TEST_F(Players, NoBeastComesBeforeOneIsChosen) {
   const auto player = Join("燕十三", false);
   EXPECT_NO_THROW(standIn.Order("beast"));
+}
+
+TEST_F(Players, AFullBagKeepsOnlyTheLettersWithItemsWaiting) {
+  constexpr int kCells = 100;
+  const auto player = Join("燕十三", false);  // whose first letter brings potions
+  player->Send(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT);
+  standIn.Set("item", "104002");  // each takes a cell
+  for (int i = 0; i < kCells; ++i) standIn.Order("give");
+  player->Hear();
+  player->Send(msg::C2SFetchMail());
+  const auto heard = player->Hear();
+  const auto taken = FirstWhere(heard, [](const GamePacket& one) { return one.id == msg::S2CFetchMail::MessageType; });
+  const auto& letters = taken.data.As<msg::S2CFetchMail>()->fetchMail;
+  ASSERT_EQ(letters.size(), 1u) << "the thanks for the survey";
+  EXPECT_EQ(letters.front().idx, 2);
 }
 
 }  // namespace G::roadtest

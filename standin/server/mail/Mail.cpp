@@ -62,18 +62,23 @@ void Open(Session& session, Role& role, const C2SMailMsg& asked) {
   TellUnread(session, role);
 }
 
-// Number 0 means all of them, here and below.
+// Number 0 means all of them, here and below. What finds no room waits.
 void TakeGifts(Session& session, Role& role, const C2SFetchMail& asked) {
   S2CFetchMail taken;
+  bool fits = true;
   auto& letters = role.Of<Mailbox>().letters;
   for (int number = 1; number <= std::ssize(letters); ++number) {
     Letter& letter = letters.at(number - 1);
     if ((asked.idx != 0 && asked.idx != number) || letter.fetched || letter.gifts.empty()) continue;
-    if (!HasRoom(session, role, G::Cell(letter.gifts))) break;
+    if (!Fits(role, G::Cell(letter.gifts))) {
+      fits = false;
+      continue;
+    }
     letter.fetched = letter.read = true;
     Give(session, role, G::Cell(letter.gifts));
     taken.fetchMail.push_back({number, letter.fetched, letter.read});
   }
+  if (!fits) session.Refuse(ErrorCode::ERR_BAGFULL);
   session.Answer(taken);
   TellUnread(session, role);
 }
