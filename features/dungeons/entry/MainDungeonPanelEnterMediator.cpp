@@ -25,7 +25,7 @@ namespace G {
 
 MainDungeonPanelEnterMediator::MainDungeonPanelEnterMediator() : WindowMediator(NAME) {
   On(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_CREATE, &MainDungeonPanelEnterMediator::OpenMain);
-  On(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS, &MainDungeonPanelEnterMediator::closeView, When::Live);
+  On(NotificationConstant::ROLE_LOGIN_GAME_SERVER_SUCCESS, &MainDungeonPanelEnterMediator::OnHeroCreated, When::Live);
 }
 
 void MainDungeonPanelEnterMediator::OpenMain(const Ptr<DungeonInfoVO>& entry) {
@@ -54,6 +54,7 @@ void MainDungeonPanelEnterMediator::OpenTianGangDiSha(int exp) {
 
 void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, std::function<void()> fill) {
   if (!dungeon) return;
+  openedIn_ = SceneController::curScenePo;
   view.Open({.path = MainDungeonPanelEnterView::kTemplate, .history = true}, [=, this](auto& window, bool fresh) {
     if (fresh) AddEvent();
     dungeon_ = dungeon;
@@ -86,6 +87,11 @@ void MainDungeonPanelEnterMediator::SetTextDesc(const Str& text) {
 }
 
 void MainDungeonPanelEnterMediator::SetTextTips(const Str& text) { view->s1_Text_Tips->SetText(text.Text()); }
+
+// Also where he was, once a lost line is back: there the player goes on.
+void MainDungeonPanelEnterMediator::OnHeroCreated() {
+  if (SceneController::curScenePo != openedIn_) closeView();
+}
 
 void MainDungeonPanelEnterMediator::closeView() {
   MainDungeonProxy::Instance()->DropQuestStep();

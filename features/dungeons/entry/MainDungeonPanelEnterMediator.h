@@ -7,6 +7,7 @@ namespace G {
 
 struct DungeonInfoVO;
 struct DungeonPo;
+struct ScenePo;
 
 // Decides whether the player enters a dungeon alone, calls the team into it, or looks for a team first.
 class MainDungeonPanelEnterMediator : public WindowMediator<MainDungeonPanelEnterView> {
@@ -27,6 +28,7 @@ class MainDungeonPanelEnterMediator : public WindowMediator<MainDungeonPanelEnte
   void OpenMain(const Ptr<DungeonInfoVO>& entry);
   void Open(Row<DungeonPo> dungeon, UIType type, std::function<void()> fill);
   void AddEvent();
+  void OnHeroCreated();
   void closeView();
 
   void ButtonChallengeOnClick();
@@ -39,6 +41,7 @@ class MainDungeonPanelEnterMediator : public WindowMediator<MainDungeonPanelEnte
   bool isNeedTeam() const;
 
   Row<DungeonPo> dungeon_;
+  Row<ScenePo> openedIn_;
   UIType curEnterType = UIType::Main;
 };
 

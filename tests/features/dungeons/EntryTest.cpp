@@ -19,6 +19,7 @@
 #include "tests/features/dungeons/DungeonTest.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/MessageBoxView.h"
+#include "world/scene/SceneController.h"
 
 namespace G::dungeontest {
 
@@ -55,6 +56,16 @@ TEST_F(DungeonEntry, TheScrollDescribesTheDungeonAndUnrolls) {
   Press(entry->Button_Close);
   EXPECT_FALSE(entry);
   EXPECT_FALSE(Open(999));
+}
+
+TEST_F(DungeonEntry, ItOutlastsALostLineButNoJourney) {
+  EnterScene();
+  const auto entry = Open(kFort);
+  SceneController::clearSceneAllRes();
+  ASSERT_TRUE(SpawnHero());
+  EXPECT_TRUE(entry);
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_FALSE(entry);
 }
 
 TEST_F(DungeonEntry, TheStarsAreNotAskedFromInsideAnotherDungeon) {
