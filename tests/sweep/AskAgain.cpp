@@ -24,9 +24,12 @@ static constexpr std::string_view kByThemselves[] = {"C2SMartialDaZuoTaiTick", "
 
 void AskAgain::OnPage(const Node& window) {
   standIn_.Set("refuse", "1");
-  const auto questions = Refuse(window);
+  auto questions = Refuse(window);
+  const bool cuts = window && !questions.empty() && pages_++ % kPagesForACut == 0;
+  // Another row may have been chosen since, with which there is nothing to ask.
+  if (cuts) std::erase_if(questions, [&](const Question& question) { return !AsksAgain(window, question); });
   standIn_.Set("refuse", "");
-  if (window && !questions.empty() && pages_++ % kPagesForACut == 0) Cut(window, questions);
+  if (cuts) Cut(window, questions);
 }
 
 std::vector<AskAgain::Question> AskAgain::Refuse(const Node& window) {
