@@ -233,6 +233,7 @@ static void UpdateHorseMasteryPoints() {
 
 void HorseProxy::ResponseS2CMountMaster(const msg::S2CMountMaster& levels) {
   for (const auto& mastery : levels.mountMasterMsg) SetListMaster(mastery.position, mastery.level);
+  Facade::SendNotification(NotificationConstant::HORSE_MASTER_UPDATE);  // asked again after a lost line
   UpdateHorseMasteryPoints();
 }
 

@@ -27,6 +27,7 @@
 #include "ui/previews/ShowModelView.h"
 #include "util/RateGate.h"
 #include "world/WorldNotes.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -100,7 +101,7 @@ HorseMediator::HorseMediator() : WindowMediator("HorseMediator") {
   namespace N = NotificationConstant;
   On(N::SHOW_HORSE_VIEW, &HorseMediator::Show);
   On(N::CLOSE_HORSE_VIEW, &HorseMediator::CloseView);
-  On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &HorseMediator::CloseView);
+  On(N::ROLE_LOGIN_GAME_SERVER_SUCCESS, &HorseMediator::OnHeroCreated);
   On(N::HORSE_SELECT_UPDATE, &HorseMediator::SetHorseModel, When::Live);
   On(N::HORSE_GRADE_UPDATE, &HorseMediator::SetHorseModel, When::Live);
   On(N::TOTAL_BATTLE_POWER_CHANGE, &HorseMediator::SetBattlePower, When::Live);
@@ -110,6 +111,7 @@ HorseMediator::HorseMediator() : WindowMediator("HorseMediator") {
 void HorseMediator::Show(int asked, const Str& horseId) {
   const int tab = asked >= kGrade && asked < kMaster ? asked : kMaster;
   HorseProxy::Instance().RequestSkillInfo();
+  openedIn_ = SceneController::curScenePo;
   view.Open({.path = HorseView::kTemplate, .history = true}, [this, tab, horseId](HorseView& v, bool fresh) {
     if (fresh) BindEvent();
     HorseProxy::Instance().inHorseRoom = true;
@@ -162,6 +164,11 @@ void HorseMediator::SetHorseModel() {
 void HorseMediator::SetBattlePower() { StrongerProxy::Instance().RequestPower(PowerType::MOUNT_ALL); }
 
 void HorseMediator::OnHandbookChanged() { RedPointMgr::UpdatePoint(RedPointType::HORSE_HANDBOOK); }
+
+// Also where he was, once a lost line is back: there the player goes on.
+void HorseMediator::OnHeroCreated() {
+  if (!view || SceneController::curScenePo != openedIn_) CloseView();
+}
 
 void HorseMediator::CloseView() {
   namespace N = NotificationConstant;

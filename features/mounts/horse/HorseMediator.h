@@ -7,6 +7,7 @@
 namespace G {
 
 class HorseModelView;
+struct ScenePo;
 
 class HorseView : public BaseUIView {
  public:
@@ -55,11 +56,13 @@ class HorseMediator : public WindowMediator<HorseView> {
   void SetHorseModel();
   void SetBattlePower();
   void OnHandbookChanged();
+  void OnHeroCreated();
   void CloseView();
   void Closed() override;
 
   TabHost pages_;
   std::string wantedHorse_;  // for the page of the collection
+  Row<ScenePo> openedIn_;
 };
 
 struct HorsePanelView : BaseUIView {

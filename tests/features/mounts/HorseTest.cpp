@@ -28,6 +28,7 @@
 #include "ui/Widgets.h"
 #include "ui/widgets/StepRow.h"
 #include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 
 namespace G::HorseTests {
 
@@ -93,6 +94,22 @@ TEST_F(Mounts, AMountIsActivatedAndRidden) {
   Tips();
   Press(page->btnActivate);
   EXPECT_EQ(Tips(), "激活材料未满足");
+}
+
+TEST_F(Mounts, TheWindowOutlastsALostLineAndShowsWhatHasRisenMeanwhile) {
+  const auto page = Open<HorseMasterView>(kMasterTab);
+  const std::string before = page->txtValue->GetText();
+  SceneController::clearSceneAllRes();
+  ASSERT_TRUE(SpawnHero());
+  ASSERT_TRUE(page);
+  Receive(msg::S2CMountMaster{{{1, 1}}});
+  EXPECT_NE(page->txtValue->GetText(), before);
+  const auto grades = Open<HorseGradeView>(kGradeTab);
+  Receive(msg::S2CMountHorsemanship{0, 0, 1, 3});
+  EXPECT_EQ(grades->txtLv->GetText(), "3/3");
+
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_FALSE(View<HorseView>());
 }
 
 TEST_F(Mounts, EachThatAnItemPromisesCanBeActivated) {
