@@ -33,6 +33,8 @@ void OpenServerGiftProxy::RecvS2COpenDay(const msg::S2COpenDay& days) {
 void OpenServerGiftProxy::RecvS2COpenServerGift(const msg::S2COpenServerGift& list) {
   offered_ = true;
   for (const auto& gift : list.openServerGiftMsg) bought_[gift.id] = gift.state;
+  // The answer to a purchase may have gone down with the line.
+  SendNotification(NotificationConstant::UPDATE_OPENSERVERGIFT_VIEW);
 }
 
 void OpenServerGiftProxy::RecvS2CBuyOpenServerGift(const msg::S2CBuyOpenServerGift& reply) {

@@ -55,6 +55,15 @@ TEST_F(OpenServerOffers, AGiftIsChosenPaidWithJadeAndThenBought) {
   EXPECT_EQ(page->txtPower->GetText(), "225");
 }
 
+TEST_F(OpenServerOffers, AGiftThatWasBoughtAsTheLineFellIsNoLongerOffered) {
+  GiveDay(2);
+  Receive(msg::S2COpenServerGift{.openServerGiftMsg = {{.id = 1}}});
+  const auto page = OpenPage<OpenServerGiftView>(N::SHOW_OPENSERVERGIFT_VIEW);
+  EXPECT_EQ(page->txtBuy->GetText(), TextOf(19910115));
+  Receive(msg::S2COpenServerGift{.openServerGiftMsg = {{.id = 1, .state = true}}});
+  EXPECT_EQ(page->txtBuy->GetText(), TextOf(19910114));
+}
+
 TEST_F(OpenServerOffers, TodaysOffersAreBoughtByDayAndPosition) {
   GiveDay(3);
   Receive(msg::S2COpenServerOnlyBuy{.openServerOnlyBuyMsg = {{.id = 1, .state2 = true}, {.id = 3, .state4 = true}}});
