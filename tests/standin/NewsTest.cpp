@@ -1,4 +1,5 @@
 #include "features/activities/ActivityId.h"
+#include "features/welfare/ChengZhangProxy.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Guild.h"
 #include "net/messages/Pets.h"
@@ -85,6 +86,23 @@ TEST_F(News, OfALineThatIsBackAreThoseOfALogin) {
     if (ofLogin.contains(told.first)) continue;
     EXPECT_GT(std::ranges::count(returned, told), 0) << told.first;
   }
+}
+
+// Where no list of a login says that something was taken or bought, its answer is told again.
+TEST_F(News, OfALineThatIsBackNameWhatWasTakenOnTheOldOne) {
+  const std::set<int> answers{ProtocolOut::CMD_GET_TASKREWARD};
+  const auto hear = [&](SecondPlayer& player) {
+    std::set<int> told;
+    for (const GamePacket& packet : player.Hear()) {
+      const int id = packet.command ? packet.id : -packet.id;
+      if (answers.contains(id)) told.insert(id);
+    }
+    return told;
+  };
+  line->Send(ProtocolIn::CMD_GET_TASKREWARD, 1, int{ChengZhangProxy::kChapterReward}, 0);
+  EXPECT_EQ(hear(*line), answers);
+  line->LoseLine();
+  EXPECT_EQ(hear(*ComeBack(*line)), answers);
 }
 
 // Their notices come once, as he may have closed them since.

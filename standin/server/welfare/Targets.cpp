@@ -183,6 +183,10 @@ void SendGrowthTasks(Session& session, Role& role) {
                    tasks);
     open = IsChapterDone(role, chapter);
   }
+  // The lists don't say which chapters' own rewards were taken.
+  for (const int chapter : role.Of<GrowthTasks>().chapters) {
+    session.Answer(ProtocolOut::CMD_GET_TASKREWARD, chapter, int{G::ChengZhangProxy::kChapterReward}, 0);
+  }
   SendScore(session, role);
 }
 
