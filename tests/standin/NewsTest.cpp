@@ -1,6 +1,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/welfare/ChengZhangProxy.h"
 #include "net/messages/Dungeons.h"
+#include "net/messages/Games.h"
 #include "net/messages/Guild.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Quests.h"
@@ -90,7 +91,7 @@ TEST_F(News, OfALineThatIsBackAreThoseOfALogin) {
 
 // Where no list of a login says that something was taken or bought, its answer is told again.
 TEST_F(News, OfALineThatIsBackNameWhatWasTakenOnTheOldOne) {
-  const std::set<int> answers{ProtocolOut::CMD_GET_TASKREWARD};
+  const std::set<int> answers{ProtocolOut::CMD_GET_TASKREWARD, -msg::S2CCloseLuckyChance::MessageType};
   const auto hear = [&](SecondPlayer& player) {
     std::set<int> told;
     for (const GamePacket& packet : player.Hear()) {
@@ -100,6 +101,10 @@ TEST_F(News, OfALineThatIsBackNameWhatWasTakenOnTheOldOne) {
     return told;
   };
   line->Send(ProtocolIn::CMD_GET_TASKREWARD, 1, int{ChengZhangProxy::kChapterReward}, 0);
+  for (const char* luckyOffer : {"9001", "9002"}) {  // one is that of the day
+    standIn.Set("product", luckyOffer);
+    standIn.Order("pay");
+  }
   EXPECT_EQ(hear(*line), answers);
   line->LoseLine();
   EXPECT_EQ(hear(*ComeBack(*line)), answers);

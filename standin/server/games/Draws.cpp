@@ -303,7 +303,8 @@ void CloseChance(Session& session, Role& role, int reason) {
 void TellChance(Session& session, Role& role) {
   constexpr int kTooLate = 1, kSecond = 1000;
   const auto offer = ChanceOf(role);
-  if (!offer) return;
+  // That it was bought may have gone down with the line.
+  if (!offer) return session.Answer(S2CCloseLuckyChance{kTooLate});
   const int ends = *role.Of<Chance>().ends, left = ends - NowInSeconds();
   if (ends != 0 && left <= 0) return CloseChance(session, role, kTooLate);
   session.Answer(S2CRefreshLuckyChance{.plusTime = ends == 0 ? 0 : left, .luckyChanceId = offer->id});
