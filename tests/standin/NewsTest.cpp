@@ -1,5 +1,6 @@
 #include "features/activities/ActivityId.h"
 #include "features/welfare/ChengZhangProxy.h"
+#include "net/messages/Chat.h"
 #include "net/messages/Dungeons.h"
 #include "net/messages/Games.h"
 #include "net/messages/Guild.h"
@@ -108,6 +109,17 @@ TEST_F(News, OfALineThatIsBackNameWhatWasTakenOnTheOldOne) {
   EXPECT_EQ(hear(*line), answers);
   line->LoseLine();
   EXPECT_EQ(hear(*ComeBack(*line)), answers);
+}
+
+// Whose thanks went down with the line still finds it on his main screen, and sends it again.
+TEST_F(News, ThatASurveyHasArrivedComesEachTimeAndItsLetterOnce) {
+  constexpr int kThanks = ProtocolOut::CMD_QUESTIONNAIRE_COMMIT, kLetter = -msg::S2CAddMail::MessageType;
+  Listen();
+  for (const int letters : {1, 0}) {
+    line->Send(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT, 1, 0);
+    const auto told = Listen();
+    EXPECT_EQ(std::pair(told.count(kThanks), told.count(kLetter)), std::pair(std::size_t{1}, std::size_t(letters)));
+  }
 }
 
 // Their notices come once, as he may have closed them since.

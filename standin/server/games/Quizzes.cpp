@@ -187,8 +187,8 @@ void AskSurvey(Session& session, Role& role) {
 }
 
 void TakeSurvey(Session& session, Role& role, ByteArray&) {
-  if (std::exchange(role.Of<Survey>().answered, true)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_COMMIT);
+  session.Answer(ProtocolOut::CMD_QUESTIONNAIRE_COMMIT);  // again, when that went down with the line
+  if (std::exchange(role.Of<Survey>().answered, true)) return;
   const auto questions = G::All<G::QuestionNairePo>();
   Post(role, TextOf(questions.front()->titleId), "感谢你的回答。", std::string(questions.front()->award.Text()));
 }
