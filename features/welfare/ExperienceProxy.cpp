@@ -177,16 +177,20 @@ void ExperienceProxy::OnStage(const msg::S2CLilianInfo& info) {
   RedPointMgr::UpdatePoint(RedPointType::WUZHE);
 }
 
-// The items come by messages of their own. Replies that were lost are made up for.
+// The items come by messages of their own. Replies that were lost are made up for, and the last one may come again.
 void ExperienceProxy::OnAward(const msg::S2CLilianExperienceAward& reply) {
-  for (const auto row : All<ExperienceRewardPo>()) {
+  bool again = false;
+  for (const auto& [row, status] : ListReward()) {
     const auto award = ReadEntry<Reward>(row->award);
     const bool given = std::ranges::any_of(
         reply.awardMsg, [&](const auto& item) { return item.itemId == award.itemId && item.count == award.itemNum; });
-    if (!given || row->id <= CurRecAwardId()) continue;
+    if (!given || status == Claim::NotYet) continue;  // a later one may be like it
+    again = status == Claim::Taken;
+    if (again) continue;
     SetCurRecAwardId(row->id - 1);
     break;
   }
+  if (again) return;
   const auto received = GetNextVo();
   if (!received.po) return;
   const auto trail = UIManager::GetUI("ExperienceView");

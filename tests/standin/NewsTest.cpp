@@ -8,6 +8,7 @@
 #include "net/messages/Quests.h"
 #include "net/messages/Recharge.h"
 #include "net/messages/Session.h"
+#include "net/messages/Welfare.h"
 #include "standin/StandIn.h"
 #include "tests/EngineTest.h"
 #include "tests/standin/SecondPlayer.h"
@@ -119,6 +120,17 @@ TEST_F(News, ThatASurveyHasArrivedComesEachTimeAndItsLetterOnce) {
     line->Send(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT, 1, 0);
     const auto told = Listen();
     EXPECT_EQ(std::pair(told.count(kThanks), told.count(kLetter)), std::pair(std::size_t{1}, std::size_t(letters)));
+  }
+}
+
+// Else the trail would offer for ever what was taken as the line fell.
+TEST_F(News, OfTheLastRewardOfTheTrailComeAgainToWhoeverAsksForMore) {
+  constexpr int kReward = -msg::S2CLilianExperienceAward::MessageType;
+  constexpr int kEarned = 3;
+  Listen();
+  for (int i = 1; i <= kEarned + 1; ++i) {
+    line->Send(msg::C2SLilianExperienceAward{});
+    EXPECT_EQ(Listen().count(kReward), 1) << i;
   }
 }
 

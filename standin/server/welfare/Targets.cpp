@@ -95,14 +95,17 @@ void OpenStage(Session& session, Role& role, const C2SLilianOpen&) {
   SendStrength(session, role);
 }
 
+// Whoever asks for more than he has earned doesn't know of the last one: its answer went down with the line.
 void TakeTrailReward(Session& session, Role& role, const C2SLilianExperienceAward&) {
   int& taken = role.Of<Trail>().rewards;
-  const auto row = Find<G::ExperienceRewardPo>(taken + 1);
-  if (Fails(session, row && Held(role, Points::EXPERIENC) >= row->achievementPoint)) return;
-  if (!HasRoom(session, role, row->award)) return;
-  ++taken;
-  Give(session, role, row->award);
-  const auto [item, count] = G::ReadEntry<G::Reward>(row->award);
+  const auto next = Find<G::ExperienceRewardPo>(taken + 1);
+  if (next && Held(role, Points::EXPERIENC) >= next->achievementPoint) {
+    if (!HasRoom(session, role, next->award)) return;
+    ++taken;
+    Give(session, role, next->award);
+  }
+  if (Fails(session, taken > 0)) return;
+  const auto [item, count] = G::ReadEntry<G::Reward>(Find<G::ExperienceRewardPo>(taken)->award);
   session.Answer(S2CLilianExperienceAward{.awardMsg = {{item, count}}});
 }
 

@@ -16,6 +16,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveQuest.h"
+#include "tests/GiveTables.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/recharge/RewardsTest.h"
 #include "ui/UIClean.h"
@@ -192,8 +193,11 @@ TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
   EXPECT_EQ(trail.CurRecAwardId(), 2);
   EXPECT_EQ(meridians.Times(), 1);
 
+  GivePoint(100057, 40);
   Receive(msg::S2CLilianExperienceAward{.awardMsg = {{100002, 4000}}});
   EXPECT_EQ(trail.CurRecAwardId(), 4) << "the third one's reply was lost";
+  Receive(msg::S2CLilianExperienceAward{.awardMsg = {{100002, 4000}}});
+  EXPECT_EQ(trail.CurRecAwardId(), 4) << "told again";
 
   trail.SetCurRecAwardId(6);
   GivePoint(100057, 69);
@@ -205,6 +209,16 @@ TEST_F(ExperienceTrail, TrailPointsFreeTheirRewards) {
   F::Item::StaticGroup<ExperienceRewardPo>::Get().Clear();
   trail.SyncListReward();
   EXPECT_EQ(shown(), "");
+}
+
+TEST_F(ExperienceTrail, ARewardThatIsToldAgainTakesNoneThatIsLikeIt) {
+  GiveTable<ExperienceRewardPo>(R"([1,10,0,"100002|5",0], [2,20,0,"100002|6",0], [3,30,0,"100002|5",0])");
+  GivePoint(100057, 10);
+  for (int i = 0; i < 2; ++i) Receive(msg::S2CLilianExperienceAward{.awardMsg = {{100002, 5}}});
+  EXPECT_EQ(ExperienceProxy::CurRecAwardId(), 1);
+  GivePoint(100057, 30);
+  for (const int count : {6, 5}) Receive(msg::S2CLilianExperienceAward{.awardMsg = {{100002, count}}});
+  EXPECT_EQ(ExperienceProxy::CurRecAwardId(), 3);
 }
 
 TEST_F(ExperienceTrail, AnotherRoleHasRewardsOfItsOwn) {
