@@ -44,7 +44,8 @@ void OperateMediator::Update() {
   view->m_Dl->SetDataProvider(model->operateList);
   const auto chosen = model->getOperateListData(_activityId);
   if (!chosen) return OnSelectMenu(model->operateList.front());
-  chosen == view->curData ? SetSelectPage(chosen) : OnSelectMenu(chosen);
+  const auto shown = view->curData;
+  shown && shown->aGearBanner == chosen->aGearBanner ? SetSelectPage(chosen) : OnSelectMenu(chosen);
 }
 
 // Prices stand beside what the player has of them.

@@ -1,4 +1,5 @@
 #include "engine/assets/Texture.h"
+#include "engine/widgets/ScrollView.h"
 #include "features/events/EventNotes.h"
 #include "features/events/OperateProxy.h"
 #include "features/events/operating/OperateBanner.h"
@@ -188,6 +189,18 @@ TEST_F(OperatingActivities, MalformedTextsCostOnlyTheirOwnActivity) {
   Choose(1);
   Choose(2);
   EXPECT_EQ(Gears(), (Lines{"档1领取--"}));
+}
+
+TEST_F(OperatingActivities, AListThatIsToldAgainStaysWhereItWasScrolled) {
+  std::vector<ByteArray> gears;
+  for (int i = 1; i <= 12; ++i) gears.push_back(Gear(i, "50", i, 1));
+  GiveList({Activity(kRecharge, "充值", gears)});
+  const auto list = Open()->m_PageList->Node().Above<ScrollView>();
+  list->SetVertical(0.5f);
+  const float place = list->Position().y;
+  GiveList({Activity(kRecharge, "充值", gears)});
+  Run(0.5f);
+  EXPECT_NEAR(list->Position().y, place, 0.01f);
 }
 
 TEST_F(OperatingActivities, TheWindowFollowsANewListAndGoesWithAnEmptyOne) {
