@@ -4,7 +4,6 @@
 
 namespace G::NotificationConstant {
 
-// Nobody hears these yet.
 inline constexpr Notification<> RESOURCEPOINT_ALL_UPDATA{"RESOURCEPOINT_ALL_UPDATA"};
 
 }  // namespace G::NotificationConstant

@@ -1,6 +1,7 @@
 #include "features/role/panel/TitleViewMediator.h"
 
 #include "config/records/TitelPo.h"
+#include "features/items/PointNotes.h"
 #include "features/role/OwnNotes.h"
 #include "features/role/RoleNotes.h"
 #include "features/role/TitleViewProxy.h"
@@ -16,6 +17,8 @@ constexpr int kTitleCategories[] = {1, 2, 5, 6, 7, 8, 9};
 TitleViewMediator::TitleViewMediator() : WindowMediator("TITLEVIEW_MEDIATOR") {
   On(NotificationConstant::ROLE_TITLE_SHOW, &TitleViewMediator::Show);
   On(NotificationConstant::ROLE_TITLE_UPDATE, &TitleViewMediator::Refresh, When::Live);
+  // Once a lost line is back, the titles are told silently, and then the whole purse.
+  On(NotificationConstant::RESOURCEPOINT_ALL_UPDATA, &TitleViewMediator::Refresh, When::Live);
   On(NotificationConstant::SET_TITLE_VIEW_BUTTON_CURRENT, &TitleViewMediator::ShowOwnedButton, When::Live);
 }
 

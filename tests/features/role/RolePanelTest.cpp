@@ -224,6 +224,11 @@ TEST_F(RoleTabs, WearsATitleOnceTheServerAgrees) {
   EXPECT_EQ(page->txtWorn->GetText(), "<color=#1f64f6><一二三四五六七八九十...></color>");
   Press(best()->btnClose);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_TITLE_UNLOAD, 52));
+  MyRole().title = 0;
+  Receive(ProtocolOut::CMD_TITLE_INFO, std::int16_t{2}, Grant(1, "甲"), std::int64_t{100}, Grant(2, "乙"),
+          std::int64_t{200});
+  GivePoint(kStateExp, 5);
+  EXPECT_FALSE(page->txtWorn->Node().Active()) << "the answer went down with the line";
 
   Press(Shown<TitleTabRender>(page->tabList).at(1)->look->unchoose);
   EXPECT_TRUE(best()->notOwned->Active());
