@@ -9,6 +9,7 @@
 #include "features/appearance/DecorateExchangeProxy.h"
 #include "features/appearance/OwnNotes.h"
 #include "features/items/ItemNotes.h"
+#include "features/items/PointNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "ui/Widgets.h"
 
@@ -56,9 +57,10 @@ Ref<DecorateExchangeItemView> DecorateExchangeView::Entry(int index) const {
 }
 
 DecorateExchangeMediator::DecorateExchangeMediator() : DecoratePageMediator("DecorateExchangeMediator") {
-  On(NotificationConstant::SHOW_DECORATE_EXCHANGE_VIEW, &DecorateExchangeMediator::Show);
-  On(NotificationConstant::UPDATE_DECORATE_EXCHANGE_VIEW, &DecorateExchangeMediator::UpdateMoney, When::Live);
-  On(NotificationConstant::UPDATE_RESOURCE_POINT, &DecorateExchangeMediator::UpdateMoney, When::Live);
+  namespace N = NotificationConstant;
+  On(N::SHOW_DECORATE_EXCHANGE_VIEW, &DecorateExchangeMediator::Show);
+  On({N::UPDATE_DECORATE_EXCHANGE_VIEW, N::UPDATE_RESOURCE_POINT, N::RESOURCEPOINT_ALL_UPDATA},
+     &DecorateExchangeMediator::UpdateMoney, When::Live);
 }
 
 void DecorateExchangeMediator::Show(const Ref<SceneNode>& body) {

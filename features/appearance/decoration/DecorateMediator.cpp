@@ -7,6 +7,7 @@
 #include "features/appearance/OwnNotes.h"
 #include "features/appearance/decoration/DecorateKindMediator.h"
 #include "features/appearance/decoration/DecorateOverMediator.h"
+#include "features/items/PointNotes.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -55,7 +56,7 @@ DecorateMediator::DecorateMediator() : WindowMediator("DecorateMediator") {
   On(N::SHOW_DECORATE_VIEW, &DecorateMediator::Show);
   On(N::SET_DECORATE_TAB_PAGE, &DecorateMediator::SetNextTab);
   On({N::UPDATE_DECORATE_OVER_VIEW, N::UPDATE_DECORATE_PHOTO_VIEW, N::UPDATE_DECORATE_POP_VIEW,
-      N::UPDATE_DECORATE_EXCHANGE_VIEW, N::UPDATE_DECORATE_RESOLVE_VIEW},
+      N::UPDATE_DECORATE_EXCHANGE_VIEW, N::UPDATE_DECORATE_RESOLVE_VIEW, N::RESOURCEPOINT_ALL_UPDATA},
      &DecorateMediator::UpdateMoney, When::Live);
 }
 

@@ -77,6 +77,7 @@ DecorateOverMediator::DecorateOverMediator() : DecoratePageMediator("DecorateOve
   On(N::HIDE_DECORATE_OVER_VIEW, &M::Close, When::Live);
   On(N::DECORATE_OVER_SET_EFFECT_ACTIVE, &M::SetEffectActive, When::Live);
   On(N::UPDATE_RESOURCE_POINT, &M::OnPointChanged);
+  On(N::RESOURCEPOINT_UPDATA, &M::ShowPoint, When::Live);
 }
 
 void DecorateOverMediator::Show(const Ref<SceneNode>& body) {
@@ -139,9 +140,13 @@ void DecorateOverMediator::OpenPanel(DecorateOverView::Panel panel) {
   view->panels.Select(panel);
 }
 
+// Also once a lost line is back, where a new level has been told before.
+void DecorateOverMediator::ShowPoint(const Ptr<ResourcePointVO>& point) {
+  if (point->Id == ResourcePointType::DECORATE_POINT) Update();
+}
+
 void DecorateOverMediator::OnPointChanged(int pointId) {
   if (pointId != ResourcePointType::DECORATE_POINT) return;
-  if (view) Update();
   RedPointMgr::UpdatePoint(RedPointType::DECORATE_OVER);
   SendNotification(NotificationConstant::ROLE_TITLE_UPDATE);
 }

@@ -7,6 +7,7 @@ namespace G {
 
 class CommonProgressBar;
 struct DecoLvPo;
+struct ResourcePointVO;
 
 class DecorateOverView : public BaseUIView {
  public:
@@ -55,6 +56,7 @@ class DecorateOverMediator : public DecoratePageMediator<DecorateOverView> {
   void OpenPanel(DecorateOverView::Panel panel);
   void OnClickBtnExchange() { OpenPanel(DecorateOverView::kExchange); }
   void SetEffectActive(bool active) { view->SetEffectActive(active); }
+  void ShowPoint(const Ptr<ResourcePointVO>& point);
   void OnPointChanged(int pointId);
 };
 

@@ -158,6 +158,18 @@ TEST_F(Decorations, TheLevelRisesToItsTop) {
   EXPECT_EQ(page->SderProgress->Node().Get<Slider>()->Value(), 1);
 }
 
+TEST_F(Decorations, ALevelWhoseAnswerWentDownWithTheLineShowsOnceItIsBack) {
+  OpenAll();
+  GivePoint(ResourcePointType::DECORATE_POINT, 150);
+  Open(kOverview);
+  const auto page = View<DecorateOverView>();
+  Press(page->BtnUp);
+  Receive(msg::S2CDecoMsgs{.level = 1});
+  GivePoint(ResourcePointType::DECORATE_POINT, 20);
+  EXPECT_EQ(Read(page->AttItemLevel), "1>2");
+  EXPECT_EQ(page->TxtValueProgress->GetText(), "20/250");
+}
+
 TEST_F(Decorations, AClosedTabGivesWayToTheFirstOpenOne) {
   OpenFeature(F::OPEN_SYSTEM_DECORATE_PHOTO);
   EXPECT_FALSE(Open(kBubbles)->Tab(kOverview)->Node().Active());
