@@ -118,6 +118,7 @@ class HorseProxy : public GameProxy, public IDataModel {
   int SumOverActive(int DressPo::*column) const;
   int MissingExp(int resourceType) const;
   void SetGrade(int grade, int subLv);
+  void ShowNewGrade();
   void SetListMaster(int pos, int lv);
 
   void ResponseS2CDressList(const msg::S2CDressList& dresses);

@@ -54,9 +54,11 @@ bool HorseProxy::CanHorseLvUp() const {
 }
 
 void HorseProxy::ResponseS2CMountHorseManship(const msg::S2CMountHorsemanship& state) {
+  const int before = HorseGradeLevel;
   _horseSkill = {state.rank, state.starPoint};
   SetGrade(state.stairRank, state.stairPoint);
   Facade::SendNotification(NotificationConstant::HORSE_SKILL_UPDADTE);
+  if (HorseGradeLevel != before) ShowNewGrade();  // it rose as the line fell
   UpdateHorseGrowthPoints();
 }
 
@@ -66,10 +68,14 @@ void HorseProxy::ResponseS2CMountHorsemanshipUp(const msg::S2CMountHorsemanshipU
     Facade::SendNotification(NotificationConstant::HORSE_SKILL_UPDADTE);
   } else {
     SetGrade(risen.stairRank, risen.stairPoint);
-    SetDefaultSelectGrade();
-    Facade::SendNotification(NotificationConstant::HORSE_GRADE_UPDATE);
+    ShowNewGrade();
   }
   UpdateHorseGrowthPoints();
+}
+
+void HorseProxy::ShowNewGrade() {
+  SetDefaultSelectGrade();
+  Facade::SendNotification(NotificationConstant::HORSE_GRADE_UPDATE);
 }
 
 void HorseProxy::SetGrade(int grade, int subLv) {

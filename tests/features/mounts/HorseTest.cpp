@@ -239,6 +239,8 @@ TEST_F(Mounts, AGradeIsFedAndBrokenThrough) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, kBlack));
   Press(page->loopHorse->content->Child(0));
   EXPECT_EQ((Texts{page->txtLv->GetText(), page->txtSpeed->GetText()}), (Texts{"3/3", "20%"}));
+  Receive(msg::S2CMountHorsemanship{0, 0, 2, 2});  // risen again, but the answer went down with the line
+  EXPECT_EQ((Texts{page->txtLv->GetText(), page->txtSpeed->GetText()}), (Texts{"2/3", "25%"}));
 }
 
 TEST_F(Mounts, NoMoreFeedIsTakenThanTheLevelNeeds) {
