@@ -99,7 +99,6 @@ HorseGradeMediator::HorseGradeMediator() : WindowMediator("HorseGradeMediator") 
   On(N::GET_ITEM_NAD, &Me::SetData, When::Live);
   On(N::HORSE_GRADE_UPDATE, &Me::OnGradeChanged, When::Live);
   On(N::HORSE_GRADE_ITEM_CLICK, &Me::SetData, When::Live);
-  On(N::HORSE_SKILL_UPDADTE, &Me::SetData, When::Live);  // comes with the level after a lost line
   On(N::HORSE_SELECT_UPDATE, &Me::SetBtnState, When::Active);
   On(N::HORSE_SEND_LEVEL_UP_OR_UPGRAGE, &Me::OnUse, When::Active);
 }
