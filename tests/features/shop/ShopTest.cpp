@@ -338,6 +338,14 @@ TEST_F(Shop, GoldIsBoughtWithTheSilverThatIsStillHeld) {
   EXPECT_TRUE(View<InsufficientJadeView>());
 }
 
+TEST_F(Shop, TheWholeKnobOfTheExchangeIsPulledAlsoWhereItBegins) {
+  GivePoint(P::SILVERINGOT, 80);
+  Notify(N::OPEN_AE_GOLD);
+  const auto slider = View<CurrencyExchangeView>()->exchangeNumSlider;
+  EXPECT_TRUE(engine::Ui::Drag(slider->handle, {100, 0}));
+  EXPECT_GT(slider->Value(), 1);
+}
+
 TEST_F(Shop, QuickBuyOpensOnTheFirstShopAndClosesOnItsReply) {
   constexpr std::int16_t kOne = 1;
   GivePoint(P::COPPER, 800);
