@@ -91,7 +91,7 @@ Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
     MainCenterTell(N::SETFIHGTBOSSINFOVIS, true);
   }
 
-  MainCenterTell(N::EQUIPMENT_LIST_CLOSE);
+  if (!isBack) MainCenterTell(N::EQUIPMENT_LIST_CLOSE);
   UpdateTaskNeedAutoExecute();
   ResumeDeathFight();
 }

@@ -262,6 +262,12 @@ TEST_F(QuestHub, OpensTheCampPanelsAfterAPause) {
   Run(0.6f);
   EXPECT_EQ(notes.Take(), "SET_CAMPFIGHTINFOPANEL_VIS:true SET_CAMPPVPBAR_VIS:true EQUIPMENT_LIST_CLOSE");
   EXPECT_EQ(Tips(), TextOf(21801012));
+
+  Arrive({.id = 1, .type = 4, .subType = 6});  // on a new line: an open window stays
+  Run(1.6f);
+  EXPECT_EQ(notes.Take(),
+            "SET_CAMPPVPBAR_VIS:false SET_CAMPFIGHTINFOPANEL_VIS:false "
+            "SET_CAMPFIGHTINFOPANEL_VIS:true SET_CAMPPVPBAR_VIS:true");
 }
 
 TEST_F(QuestHub, StopsAMemberFollowingWhereTeamsAreNotAllowed) {
