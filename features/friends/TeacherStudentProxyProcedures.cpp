@@ -21,6 +21,7 @@
 #include "util/DateTime.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
+#include "world/Ground.h"
 #include "world/characters/CharacterVo.h"
 #include "world/characters/Hero.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
@@ -195,7 +196,7 @@ Ref<Character> TeacherStudentProxy::CharacterOf(std::int64_t role) {
 bool TeacherStudentProxy::canGivePower(std::int64_t role1, std::int64_t role2) {
   constexpr float kReach = 2.5f;
   const auto a = CharacterOf(role1), b = CharacterOf(role2);
-  return a && b && Distance(a->Position(), b->Position()) < kReach;
+  return a && b && GroundDistance(a->Position(), b->Position()) < kReach;  // a rider sits high
 }
 
 // The points and the time together may be those of an earlier day.

@@ -128,6 +128,7 @@ TEST_F(Mentoring, PowerIsGivenFaceToFace) {
   Agree();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, Byte{1}, Id{8}));
   const auto student = Appear({.id = 7, .kind = RoleType::PLAYER, .at = {52, 0, 50}, .roleId = 8});
+  hero->Node().Transform().SetPosition(hero->Position() + Vector3{0, 1.6f, 0});  // in the saddle
   Receive(ProtocolOut::CMD_MENTOR_STUDY, Id{8});
   Model().givePower(TSPowerType::Type2);
   EXPECT_EQ(Tips(), TextOf(21800555));
