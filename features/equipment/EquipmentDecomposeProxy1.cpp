@@ -65,8 +65,8 @@ void EquipmentDecomposeProxy1::AddYield(std::vector<IdNumberVo>& yield, int item
 void EquipmentDecomposeProxy1::UpdateEquipDecompose() {
   for (const int quality : QualityTypes) {
     EquipDecompose tier;
-    tier.ListEquipItem = Where(*ItemProxy::Instance()->getParcelEquip(), [=](const auto& piece) {
-      return Find<NewItemPo>(piece->itemId)->quality == quality && HasYield(*piece);
+    tier.ListEquipItem = Where(*ItemProxy::Instance()->getParcelEquip(), [=, this](const auto& piece) {
+      return Find<NewItemPo>(piece->itemId)->quality == quality && HasYield(*piece) && !IsBeingBroken(*piece);
     });
     for (const auto& piece : tier.ListEquipItem) AddYield(tier.ListRewrad, piece->itemId, 1);
     DicEquipDecompose[quality] = std::move(tier);

@@ -50,6 +50,8 @@ TEST_F(Decompose, ATierShowsItsYieldAndIsBrokenWhole) {
   EXPECT_EQ(Yield(*green), Format("{0}x2 {1}x4 ", CUtils::GetItemName(kStone, true), CUtils::GetItemName(kOre, true)));
   for (int hasty = 0; hasty < 3; ++hasty) Press(green->ImgBtnAllDecompose);  // before the answer
   EXPECT_TRUE(Broken({4, 7}));
+  Give({kStone, 8});  // loot, which draws the page anew
+  Press(green->ImgBtnAllDecompose);
   EXPECT_TRUE(NothingBroken());
 
   Receive(msg::S2CItemRemove{.idx = {4, 7}});
