@@ -29,6 +29,7 @@ void EquipmentDecomposeProxy::InitList() {
   earnItems_.Forget();
   for (const auto& item : ItemProxy::Instance()->getParcelEquip()) {
     if (placeOf(*item) == types.end() || !EquipmentDecomposeProxy1::HasYield(*item)) continue;
+    if (EquipmentDecomposeProxy1::Instance().IsBeingBroken(*item)) continue;
     const auto quality = static_cast<SelectQuality>(Find<NewItemPo>(item->itemId)->quality);
     if (quality >= SelectQuality::White && quality <= SelectQuality::Purple) {
       equipmentList.push_back(New<DecomposeEquipment>(false, item));

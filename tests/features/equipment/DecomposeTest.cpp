@@ -223,4 +223,17 @@ TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
   EXPECT_TRUE(view->txtTips->IsLive() && !view->btnDecompose->IsLive());
 }
 
+TEST_F(Decompose, TheListThatIsOpenedAgainOffersNothingThatIsBeingBroken) {
+  Give(Sword(2, 1));
+  const auto open = [] {
+    Notify(NotificationConstant::SHOW_EQUIPMENT_DECOMPOSE_VIEW);
+    Press(View<EquipmentDecomposeView1>()->BtnSingle);
+    return View<EquipmentDecomposeView>();
+  };
+  Press(open()->btnDecompose);
+  EXPECT_TRUE(Broken({2}));
+  Press(View<EquipmentDecomposeView>()->btnClose);
+  EXPECT_FALSE(open()->btnDecompose->IsLive());
+}
+
 }  // namespace G::equipment_test
