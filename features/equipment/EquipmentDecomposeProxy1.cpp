@@ -31,7 +31,6 @@ void EquipmentDecomposeProxy1::Reset() {
 }
 
 void EquipmentDecomposeProxy1::OnBreakEquip(const msg::S2CBreakEquipMsg&) {
-  breaking_.Take();
   sent_.Take();
   ShowState();
 }
@@ -77,10 +76,7 @@ void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) {
   const auto tier = DicEquipDecompose.find(quality);
   if (tier == DicEquipDecompose.end() || tier->second.ListEquipItem.empty()) return;
   // Until the answer lists them anew, or a second touch would break what has come into their slots.
-  const auto forget = [this, quality](const Pieces& broken) {
-    DicEquipDecompose[quality].ListEquipItem.clear();
-    if (!broken.empty()) breaking_.Add();
-  };
+  const auto forget = [this, quality](const Pieces&) { DicEquipDecompose[quality].ListEquipItem.clear(); };
   AskAndBreak(tier->second.ListEquipItem, forget);
 }
 
@@ -101,7 +97,9 @@ void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::func
 }
 
 EquipmentDecomposeProxy1::Pieces EquipmentDecomposeProxy1::BreakUnchanged(const Pieces& pieces) {
-  const Pieces present = Where(pieces, [](const auto& piece) { return ItemProxy::Instance()->Unmoved(piece); });
+  const Pieces present = Where(pieces, [](const auto& piece) {
+    return ItemProxy::Instance()->Unmoved(piece) && !Instance().IsBeingBroken(*piece);
+  });
   std::vector<int> slots;
   for (const auto& piece : present) slots.push_back(piece->index);
   if (slots.empty()) return present;

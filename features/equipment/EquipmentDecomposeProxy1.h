@@ -67,8 +67,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
 
   int AutoValue = 0;               // a bit for each quality
   Asked<int> wanted_{&ShowState};  // what `AutoValue` shall become
-  Asked<> breaking_{&ShowState};
-  Asked<Pieces> sent_;
+  Asked<Pieces> sent_{&ShowState};
   Pieces waiting_;  // for the automatic break
 };
 

@@ -138,6 +138,18 @@ TEST_F(Decompose, APieceLikeTheOneJustBrokenIsBrokenToo) {
   }
 }
 
+TEST_F(Decompose, WhatThePlayerHasBrokenIsNotBrokenAloneAsWell) {
+  Switch(kGreen);
+  const auto green = OpenGreenTier();
+  Give(Sword(1, 1));
+  Press(green->ImgBtnAllDecompose);
+  EXPECT_TRUE(Broken({1}));
+  Run(0.5f);
+  EXPECT_TRUE(NothingBroken());
+  AnyAsked::Refused();
+  EXPECT_EQ(green->TxtNum->GetText(), "1");
+}
+
 TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
   Switch(kWhite | kGreen);
   const std::pair<const char*, std::function<void()>> cases[] = {
