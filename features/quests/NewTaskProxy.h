@@ -57,6 +57,7 @@ class NewTaskProxy : public ModelProxy {
 
   // Requests.
   static void RequestTaskList();
+  void NoteBrokenOff();  // by a lost line, before the scene is cleared
   void RenewTaskList();  // after a lost line, with which news may have gone down
   static void RequestTaskAcc(int id);
   static void RequestTaskSubmit(int id);
@@ -115,6 +116,7 @@ class NewTaskProxy : public ModelProxy {
   bool Store(const Ptr<TaskVO>& reported);  // true when it is new
   void Drop(const Ptr<ITriggerTask>& quest);
   void DropUnreported();
+  void TakeUpAgain(int id);
   void NonMultiMainTaskFilter();
   void RemoveTasksByTaskType(TaskType taskType);
   void AnnounceList();
@@ -137,6 +139,7 @@ class NewTaskProxy : public ModelProxy {
   int m_CampKillCount = 0;  // in a row
   std::map<std::string, int> m_hasCampTable;
   int givenUp_ = 0;                        // a quest whose removal is no success
+  int brokenOff_ = 0;                      // a quest whose journey or work ended with the line
   std::optional<std::set<int>> reported_;  // while the list is renewed. What isn't among them is over
 };
 

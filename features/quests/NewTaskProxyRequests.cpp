@@ -9,6 +9,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "util/TimerMgr.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -19,8 +20,12 @@ void NewTaskProxy::RenewTaskList() {
   constexpr float kAnswered = 5;
   reported_.emplace();
   RequestTaskList();
-  TimerMgr::Instance()->CreateTimerByTime(
-      "NewTaskProxy.RenewTaskList", [] { Instance()->DropUnreported(); }, kAnswered, 1);
+  const auto renewed = [this, here = SceneController::curScenePo] {
+    DropUnreported();
+    const int id = std::exchange(brokenOff_, 0);
+    if (SceneController::curScenePo == here) TakeUpAgain(id);
+  };
+  TimerMgr::Instance()->CreateTimerByTime("NewTaskProxy.RenewTaskList", renewed, kAnswered, 1);
 }
 
 void NewTaskProxy::RequestTaskAcc(int id) { Request(ProtocolIn::CMD_TASK_ACCEPT, id); }

@@ -9,8 +9,10 @@
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/WelfareNotes.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/AtWindow.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
@@ -82,6 +84,28 @@ bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
   return false;
 }
 
+// A way within the scene goes on by itself.
+void NewTaskProxy::NoteBrokenOff() {
+  const auto path = SceneController::autoFindVo;
+  const auto scene = SceneController::curScenePo;
+  if (path && scene && path->sceneId == scene->id) return;
+  const int id = path ? path->taskId : GeneralOperationBox::IsRunning ? GeneralOperationBox::taskId : 0;
+  if (id > 0) brokenOff_ = id;  // it may fall again before he has set out
+}
+
+// He would stand where the line has left him, though the errand reads as if it went on.
+void NewTaskProxy::TakeUpAgain(int id) {
+  const auto quest = GetITriggerTask(id);
+  const auto hero = SceneController::CurrentHero();
+  const bool isIdle = hero && hero->currentStatus() == CharacterStatusType::IDLE && !SceneController::autoFindVo &&
+                      !GeneralOperationBox::IsRunning;
+  if (!quest || !isIdle || !NewTaskFinishCondi::IsNewTaskCondiActive(id)) return;
+  if (!NewTaskFinishCondi::Get(id)->IsAutoExec() || !MaySetOut(*quest->GetNewTaskPo())) return;
+  ForgetOrder();  // or it might set out twice
+  StackNewTaskAutoExecInterruptByStory = {id};
+  SendNotification(NotificationConstant::RESUME_TASK_AUTOEXEC);
+}
+
 void NewTaskProxy::Move2NextTriggerAndExecute(int taskID) {
   if (!NewTaskFinishCondi::IsNewTaskCondiActive(taskID)) return;
   const auto script = NewTaskFinishCondi::Get(taskID);
@@ -103,6 +127,7 @@ void NewTaskProxy::ResetActiveCondiAutoExec() {
 
 void NewTaskProxy::ForgetOrder() {
   IsOpenShiMenDialogue = IsOpenGuildDaily = false;
+  brokenOff_ = 0;
   // Behind its dungeon the main line goes on, whatever the hero has done in there.
   if (!SceneController::isInDungeon) BlNeedAutoExecuteMainLineTask = false;
   NewTaskFinishCondi::ForgetOrder();

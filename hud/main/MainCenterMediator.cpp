@@ -54,6 +54,7 @@ MainCenterMediator::MainCenterMediator() : Mediator(NAME) {
   On(N::REMOVE_ONE_COMOUFLAGEMAINLINETASK, &MainCenterMediator::RemoveDisguise);
   On(N::OnUseJumpfly4, &MainCenterMediator::OnFourthJump);
   On(N::RESET_PROXYDATA_BY_RECONNECT, &MainCenterMediator::OnReconnect);
+  On(N::RECONECT, &MainCenterMediator::OnRebuild);
   On(N::UpdateSceneNpcVisState, &MainCenterMediator::UpdateNpcs);
   On(N::TASK_COMPLETE, &MainCenterMediator::OnQuestCompleted);
   On(N::USE_ITEM_SUCCESS, &MainCenterMediator::OnItemUsed);

@@ -54,6 +54,7 @@ class MainCenterMediator : public Mediator {
   static Routine PlayPubbleEffect(Row<NewTaskPo> taskpo);
 
   // A new scene.
+  void OnRebuild();
   void OnReconnect();
   void OnSceneLoaded(Row<ScenePo> scene);
   void OnSceneChanged();

@@ -43,6 +43,8 @@ static void MainCenterSendAll(std::initializer_list<NoteName<>> notifications) {
   for (const auto& notification : notifications) MainCenterTell(notification);
 }
 
+void MainCenterMediator::OnRebuild() { NewTaskProxy::Instance()->NoteBrokenOff(); }
+
 void MainCenterMediator::OnReconnect() {
   TeamProxy::Instance()->OnReconnected();
   RoleInfoProxy::Instance()->reSetBuff();

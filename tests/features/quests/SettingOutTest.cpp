@@ -3,6 +3,7 @@
 #include "features/quests/FlyShoes.h"
 #include "features/quests/QuestNotes.h"
 #include "hud/HudNotes.h"
+#include "net/NetNotes.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
 #include "tests/features/quests/QuestTest.h"
@@ -81,6 +82,34 @@ TEST_F(SettingOut, LeadsNobodyOutOfADungeonOrAMatch) {
       for (const int id : Held()) RemoveQuest(id);
     }
   }
+}
+
+TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
+  const auto loseLine = [](int leadsTo) {
+    if (leadsTo != 0)
+      SceneController::autoFindVo = New<AutoFindVo>(AutoFindVo{.sceneId = leadsTo, .taskId = Q::kWolves});
+    Notify(N::RECONECT);
+    SceneController::autoFindVo = {};  // dropped, or at its end
+    Quests().RenewTaskList();
+    GiveQuests({{.id = Q::kWolves}});
+  };
+  const auto goesOn = [&](int leadTo, const std::function<void()>& meanwhile) {
+    Hold(Q::kWolves);
+    Run(2);
+    loseLine(leadTo);
+    meanwhile();
+    Run(5.1f);
+    const bool leads = LeadsHim();
+    UIManager::CleanAllUIExcept();
+    return leads;
+  };
+  const std::function<void()> nothing = [] {}, order = [] { Quests().ForgetOrder(); };
+  EXPECT_FALSE(goesOn(0, nothing)) << "who stood before";
+  EXPECT_FALSE(goesOn(TestScene::kVillage, nothing)) << "whose way within the scene went on by itself";
+  EXPECT_FALSE(goesOn(TestScene::kCity, [] { Notify(N::OPEN_TASKPANEL, 0); }));
+  EXPECT_FALSE(goesOn(TestScene::kCity, order)) << "who has something else to do";
+  EXPECT_FALSE(goesOn(TestScene::kCity, [&] { order(), loseLine(0); })) << "and loses the line again";
+  EXPECT_TRUE(goesOn(TestScene::kCity, [&] { loseLine(0); })) << "who has lost it twice";
 }
 
 TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
