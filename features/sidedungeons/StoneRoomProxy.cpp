@@ -167,6 +167,8 @@ void StoneRoomProxy::OnRoom(const msg::S2CStoneroom& reply) {
     SendNotification(N::REFRESH_MAIN_VIEW_STONEROOM_STATU);
   }
   if (const auto waiting = std::exchange(onData_, nullptr)) waiting();
+  // For an open page, which somebody else's question may have robbed of its answer.
+  if (info && info->stoneroomId == selectedId_) SendNotification(N::REFRESH_STONEROOM_VIEW);
 }
 
 void StoneRoomProxy::OnActivated(const msg::S2CStoneroomActive& activated) {

@@ -174,6 +174,7 @@ TEST_F(StoneRooms, AnEarlierRoomIsFetchedBeforeItShows) {
 
   Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}, {2, false, false}}, .stoneroomMsg = second});
   EXPECT_EQ(Sent<msg::C2SStoneroom>()->stoneroomId, 1);
+  Rooms().SendGetStoneroomData(1, [] {});  // as the hero's title does meanwhile
   Receive(msg::S2CStoneroom{.stoneroomMsg = FirstRoom(true, {1, 1, 1, 1})});
   EXPECT_EQ(View<StoneRoomView>()->jigsaw->txtPsbNum->GetText(), "4/4");
 }
