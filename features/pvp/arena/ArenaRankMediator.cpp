@@ -80,8 +80,7 @@ void ArenaRankMediator::onToggleChange(int index) {
   view->txtSeasons.at(1 - index)->SetColor(ColorUtil::IntToColor(0x4D5061));
   view->rankScrollRect->ClearCells();
   HideParts(view->rankPanel, view->notInRankPanel, view->none);
-  season_ = index == 0 ? ArenaProxy::kThisSeason : ArenaProxy::kLastSeason;
-  ArenaProxy::SendC2SChallengeRank(season_);
+  ArenaProxy::SendC2SChallengeRank(index == 0 ? ArenaProxy::kThisSeason : ArenaProxy::kLastSeason);
 }
 
 void ArenaRankMediator::showAwardView() {

@@ -48,7 +48,6 @@ class ArenaRankMediator : public WindowMediator<ArenaRankView> {
   void hideAwardView() { awardView.Close(); }
 
   Window<ArenaRankAwardView> awardView;
-  int season_ = 0;  // whose ranking is shown
 };
 
 }  // namespace G

@@ -95,11 +95,9 @@ void TorvinBossMediator::ShowLine(int level) {
   TorvinBossProxy::SendC2STorvinBossCDMsg(_mapId);
 }
 
-bool TorvinBossMediator::IsNewLine() const { return !view->listBossItem.front()->Node().Active(); }
-
 void TorvinBossMediator::FillMap() {
   const auto bosses = TorvinBossProxy::BossesOf(_mapId);
-  const bool isNewLine = IsNewLine();
+  const bool isNewLine = !view->listBossItem.front()->Node().Active();
   const int count = static_cast<int>(bosses.size());
   view->MakeRoomFor(count);
   FillCells(view->listBossItem, count, [&](TorvinBossItem& item, int i) { item.Show(bosses.at(i)); });

@@ -45,7 +45,6 @@ class TorvinBossMediator : public WindowMediator<TorvinBossView> {
  private:
   void Show();
   void ShowLine(int level);
-  bool IsNewLine() const;  // whose bosses are still asked for
   void FillMap();
   void ShowReward(const Row<TorvinRewardPo>& boss);
   void Close() { view.Close(); }

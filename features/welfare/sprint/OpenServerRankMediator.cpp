@@ -21,13 +21,9 @@ OpenServerRankMediator::OpenServerRankMediator() : WindowMediator("OpenServerRan
   On(NotificationConstant::UPDATE_RANK, &OpenServerRankMediator::ShowRankInfo, When::Live);
 }
 
-void OpenServerRankMediator::Ask() {
+void OpenServerRankMediator::ShowView(const Ref<SceneNode>& page) {
   StrongerProxy::Instance().RequestAllPower();
   OpenServerRankProxy::Instance().RequestRankInfo();  // its answer shows the power, too
-}
-
-void OpenServerRankMediator::ShowView(const Ref<SceneNode>& page) {
-  Ask();
   if (view.Adopt(page)) BindEvent();
   SetData();
 }

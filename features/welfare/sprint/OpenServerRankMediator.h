@@ -13,7 +13,6 @@ class OpenServerRankMediator : public WindowMediator<OpenServerRankView> {
  private:
   void ShowView(const Ref<SceneNode>& page);
   void HideView() { view.Close(); }
-  static void Ask();
   void BindEvent();
   void SetData();
   void ShowRankInfo();
