@@ -1,9 +1,22 @@
 #include "features/items/ItemCommand.h"
 
+#include "engine/Engine.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
+#include "net/Asked.h"
+#include "net/NetworkProxy.h"
 
 namespace G {
+
+// The server is told a slot, into which another item may come before its answer: a second touch would be for that one.
+static void ItemCommandSendOnce(void (*send)(int), int slot) {
+  static engine::EngineStatic<Asked<Ptr<ItemVO>>> sent;
+  const auto item = ItemProxy::Instance()->GetItemByIndex(slot);
+  if (item && std::ranges::count(sent->questions(), item) > 0) return;
+  const int asked = NetworkProxy::talk().asked;
+  send(slot);
+  if (item && NetworkProxy::talk().asked > asked) sent->Add(item);  // nothing is sent while the bag is full
+}
 
 void ItemCommand::Execute(const Note& note) {
   namespace Name = NotificationConstant;
@@ -14,14 +27,16 @@ void ItemCommand::Execute(const Note& note) {
       {Name::SEND_WAREHOUSE_CELL_UNLOCK, ItemProxy::SendOpenWareHouseNum},
       {Name::SEND_BAGPACK_GETALL, ItemProxy::SendTempBagPackGetAll},
   };
-  static constexpr std::pair<std::string_view, void (*)(int)> kBySlot[] = {
+  static constexpr std::pair<std::string_view, void (*)(int)> kInPlace[] = {
+      {Name::SEND_EQUIPMENT_LOCK, ItemProxy::SendItemLock},
+      {Name::SEND_EQUIPMENT_UNLOCK, ItemProxy::SendItemUnLock},
+  };
+  static constexpr std::pair<std::string_view, void (*)(int)> kOutOfPlace[] = {
       {Name::DELETE_ITEM, ItemProxy::SendDeleteItem},
       {Name::SEND_SELL_ITEM, ItemProxy::SendSellItem},
       {Name::SEND_BREAK_ITEM, [](int index) { ItemProxy::SendBreakItem({index}); }},
       {Name::SEND_ITEM_EQUIP, ItemProxy::SendItemEquip},
       {Name::SEND_ITEM_UNEQUIP, ItemProxy::SendItemUnEquip},
-      {Name::SEND_EQUIPMENT_LOCK, ItemProxy::SendItemLock},
-      {Name::SEND_EQUIPMENT_UNLOCK, ItemProxy::SendItemUnLock},
       {Name::SEND_IN_WAREHOUSE, ItemProxy::SendInWareHouse},
       {Name::SEND_REMOVE_WAREHOUSE,
        [](int index) {
@@ -33,8 +48,11 @@ void ItemCommand::Execute(const Note& note) {
   for (const auto& [name, send] : kPlain) {
     if (note.name == name) return send();
   }
-  for (const auto& [name, send] : kBySlot) {
+  for (const auto& [name, send] : kInPlace) {
     if (note.name == name) return send(note.body.As<int>());
+  }
+  for (const auto& [name, send] : kOutOfPlace) {
+    if (note.name == name) return ItemCommandSendOnce(send, note.body.As<int>());
   }
 }
 

@@ -1,13 +1,10 @@
 #include "features/bag/warehouse/WarehouseView.h"
 
-#include "engine/Engine.h"
 #include "engine/widgets/LoopList.h"
 #include "features/bag/OwnNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
-#include "net/Asked.h"
-#include "net/NetworkProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -21,17 +18,10 @@ void TwoTapCell::ItemCellViewOnClick() {
   moving_ = std::exchange(tapped_, {});
 }
 
-// The server is told a slot, into which another item may come before its answer.
-void TwoTapCell::MoveOnce(const Ptr<ItemVO>& item) const {
-  static engine::EngineStatic<Asked<Ptr<ItemVO>>> moves;
-  if (!item || std::ranges::count(moves->questions(), item) > 0) return;
-  const int asked = NetworkProxy::talk().asked;
-  NoteSender::SendNotification(move_, item->index);
-  if (NetworkProxy::talk().asked > asked) moves->Add(item);  // nothing is sent while the bag is full
-}
-
 void TwoTapCell::Frame() {
-  if (moving_) MoveOnce(ItemProxy::Instance()->Unmoved(std::exchange(moving_, {})));
+  if (const auto item = ItemProxy::Instance()->Unmoved(std::exchange(moving_, {}))) {
+    NoteSender::SendNotification(move_, item->index);
+  }
   if (!tapped_ || Clock::Time() - tappedAt_ <= wait_) return;
   const auto item = ItemProxy::Instance()->Unmoved(std::exchange(tapped_, {}));
   if (item) NoteSender::SendNotification(show_, item);

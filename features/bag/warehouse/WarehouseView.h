@@ -18,7 +18,6 @@ class TwoTapCell : public SlotCell {
   const float wait_;  // for the second tap, in seconds
   const NoteName<Ptr<ItemVO>> show_;
   const NoteName<int> move_;
-  void MoveOnce(const Ptr<ItemVO>& item) const;
 
   Ptr<ItemVO> tapped_, moving_;
   float tappedAt_ = 0;

@@ -12,6 +12,7 @@
 #include "features/shop/ShopNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "net/Asked.h"
 #include "net/messages/Equipment.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
@@ -65,6 +66,20 @@ TEST_F(ItemRequests, EachNotificationSendsItsCommand) {
   }
   Notify(N::SEND_BREAK_ITEM, 12);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{1}, 12));
+}
+
+TEST_F(ItemRequests, AnItemIsAskedForOnceUntilTheServerHasAnswered) {
+  const auto asked = [] {
+    Notify(N::SEND_SELL_ITEM, 1);
+    return bool(SentCommand(ProtocolIn::CMD_EQUIP_SELL));
+  };
+  GiveItem(kPotion);
+  EXPECT_TRUE(asked());
+  EXPECT_FALSE(asked()) << "another item may be there by now";
+  AnyAsked::Refused();
+  EXPECT_TRUE(asked());
+  GiveItem(kPill, 1, 1);
+  EXPECT_TRUE(asked());
 }
 
 TEST_F(ItemRequests, TheOthersHaveTheirWidths) {
