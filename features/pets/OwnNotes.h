@@ -58,6 +58,7 @@ inline constexpr Notification<> HIDE_PET_PROP_TIP_VIEW{"HIDE_PET_PROP_TIP_VIEW"}
 inline constexpr Notification<> REFRESH_PET_BATTLE_RED_POINT{"REFRESH_PET_BATTLE_RED_POINT"};
 inline constexpr Notification<PetSummonType> REFRESH_PET_SUMMON_BTN{"REFRESH_PET_SUMMON_BTN "};
 inline constexpr Notification<PetsDrawn> SHOW_PET_SUMMON_RESULT_VIEW{"SHOW_PET_SUMMON_RESULT_VIEW"};
+inline constexpr Notification<> HIDE_PET_SUMMON_RESULT_VIEW{"HIDE_PET_SUMMON_RESULT_VIEW"};
 inline constexpr Notification<PetSummonType> SHOW_PET_SUMMON_INFO_VIEW{"SHOW_PET_SUMMON_INFO_VIEW"};
 inline constexpr Notification<> HIDE_PET_SUMMON_INFO_VIEW{"HIDE_PET_SUMMON_INFO_VIEW"};
 inline constexpr Notification<> SHOW_PET_SUMMON_EXCHANGE_VIEW{"SHOW_PET_SUMMON_EXCHANGE_VIEW"};

@@ -83,7 +83,11 @@ void PetSummonProxy::Sort(PetSummonInfo& page) {
   std::ranges::sort(page.ListItemIds, {}, [](int id) { return std::pair(-Find<NewItemPo>(id)->quality, id); });
 }
 
+// A draw that it counts and no answer told of: the window would go on showing the prizes of the one before.
 void PetSummonProxy::OnInfo(const msg::S2CPetInfo& info) {
+  if (info.seniorRecruitSum > HighSummonNumber || info.commonEverydayCount > commonEverydayCount) {
+    Facade::SendNotification(NotificationConstant::HIDE_PET_SUMMON_RESULT_VIEW);
+  }
   SetCounts(info.seniorRecruitSum, info.commonEverydayCount, info.seniorEverydayCount);
 }
 

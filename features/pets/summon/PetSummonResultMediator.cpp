@@ -17,6 +17,7 @@ PetSummonResultMediator::PetSummonResultMediator() : WindowMediator("PET_SUMMON_
   namespace N = NotificationConstant;
   using Me = PetSummonResultMediator;
   On(N::SHOW_PET_SUMMON_RESULT_VIEW, &Me::Show);
+  On(N::HIDE_PET_SUMMON_RESULT_VIEW, &Me::Close, When::Live);
   On(N::GET_ITEM_NAD, &Me::OnItemsChanged, When::Live);
   On(N::DELETE_PARCEL_ITEM_SUC, &Me::OnItemChanged, When::Live);
   On(N::CURRENCY_SILVERCOIN_UPDATE, &Me::OnCopperChanged, When::Live);

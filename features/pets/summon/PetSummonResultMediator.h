@@ -24,6 +24,7 @@ class PetSummonResultMediator : public WindowMediator<PetSummonResultView> {
   int Draws() const { return count > 1 ? 10 : 1; }
 
   void Show(const PetsDrawn& drawn);
+  void Close() { view.Close(); }
   void Bind();
   void SetUp(const List<msg::AwardMsg>& awards);
   void Advance();

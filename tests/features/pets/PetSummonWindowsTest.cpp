@@ -116,6 +116,16 @@ TEST_F(PetSummonPage, AnyResultComesToAnEnd) {
   EXPECT_FALSE(PetProxy::IsDrawing());
 }
 
+TEST_F(PetSummonPage, TheResultGoesWhenALaterDrawsAnswerWasLost) {
+  for (const auto& [commonToday, seniorEver, stays] : {std::tuple{10, 20, true}, {0, 20, true}, {0, 30, false}}) {
+    Receive(msg::S2CPetRecruit{2, 10, std::vector(10, msg::AwardMsg{kRankPill, 2}), 0, 0, 0, 0, 20, 10, 10});
+    const auto result = View<PetSummonResultView>();
+    SitThrough(*result);
+    Receive(msg::S2CPetInfo{.seniorRecruitSum = seniorEver, .commonEverydayCount = commonToday});
+    EXPECT_EQ(bool(result), stays) << commonToday << " " << seniorEver;
+  }
+}
+
 TEST_F(PetSummonPage, TheBackKeyLeavesTheResultOnceAllOfItIsShown) {
   const auto result = Drawn(1);
   PressBack();
