@@ -320,10 +320,14 @@ void SoulStoneMediator::Make() {
           });
 }
 
-void SoulStoneMediator::Decompose() const {
+// Picked until the answer, others that come into their slots could be broken in their stead.
+void SoulStoneMediator::Decompose() {
   if (picked_.empty()) return Tip(70002441);
-  Confirm(Localized(70002442), Localized(70002443, picked_.size()),
-          [slots = PickedSlots()] { SoulStoneProxy::SendDecomposeRequest(static_cast<int>(slots.size()), slots); });
+  Confirm(Localized(70002442), Localized(70002443, picked_.size()), [this, slots = PickedSlots()] {
+    SoulStoneProxy::SendDecomposeRequest(static_cast<int>(slots.size()), slots);
+    picked_.clear();
+    if (view) Refresh();
+  });
 }
 
 // From the spare stone into the worn one.

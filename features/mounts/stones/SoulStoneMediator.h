@@ -71,7 +71,7 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   Stone Subject() const;
   std::vector<int> PickedSlots() const;
   void Make();
-  void Decompose() const;
+  void Decompose();
   void Transfer() const;
 
   int tab_ = 0, cell_ = 1, hole_ = 0;

@@ -292,6 +292,9 @@ TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
   Press(window->btnDecompose);
   Agree();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_DECOMPOSE, 1, slot, 1));
+  Tips();
+  Press(window->btnDecompose);
+  EXPECT_EQ(Tips(), TextOf(70002441)) << "another stone may lie there by now";
 
   Press(window->cells.at(1)->button);
   EXPECT_TRUE(window->noSpare->Active());
