@@ -221,11 +221,12 @@ bool TeacherStudentProxy::givePower(TSPowerType type) const {
 void TeacherStudentProxy::playGivePowerAnim() const {
   const bool teaches = myRelation == TSRelation::Teacher;
   if (!teaches && !myTeacher) return;
-  const Ref<Character> other = CharacterOf(teaches ? givePowerTarget : myTeacher->roleID),
-                       hero = SceneController::CurrentHero();
+  const auto other = CharacterOf(teaches ? givePowerTarget : myTeacher->roleID);
+  const auto hero = SceneController::CurrentHero();
   const auto acts = [](const Ref<Character>& one) { return one && one->_fsm; };
+  if (hero) hero->RequestDisMountMyHorse();  // in the saddle there is no such gesture
   if (acts(hero) && acts(other)) faceToFace(*hero, *other);
-  for (const auto& one : {other, hero}) {
+  for (const auto& one : {other, Ref<Character>(hero)}) {
     if (acts(one)) one->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, CharacterAnimationSubType::PassOn);
   }
 }

@@ -1,3 +1,5 @@
+#include "config/define/AnimationType.h"
+#include "engine/motion/Animator.h"
 #include "features/friends/FocusParameter.h"
 #include "features/friends/FriendNotes.h"
 #include "features/friends/TeacherStudentProxy.h"
@@ -137,6 +139,24 @@ TEST_F(Mentoring, PowerIsGivenFaceToFace) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_TEACH, Byte{3}, Id{8}));
   EXPECT_EQ(hero->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
   EXPECT_EQ(student->currentStatus(), CharacterStatusType::PLAY_ANIMATION);
+}
+
+TEST_F(Mentoring, ATeacherGetsOffHisHorseForALesson) {
+  const auto ride = [](int mount) {
+    Receive(ProtocolOut::CMD_MAP_MOUNT, Varint{TestScene::kHeroUid}, Varint{mount}, Varint{0});
+  };
+  const auto hero = EnterScene();
+  GiveRelation(1);
+  Appear({.id = 7, .kind = RoleType::PLAYER, .at = {52, 0, 50}, .roleId = 8});
+  Model().readyToGivePower(8);
+  ride(70008);
+  ASSERT_TRUE(Until([&] { return bool(hero->horse); }));
+  Receive(ProtocolOut::CMD_MENTOR_TEACH, Varint{1});
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MAP_MOUNT, 0));
+  ride(0);
+  Run(0.5f);
+  EXPECT_EQ(hero->animator->Int(AnimationType::PARAMETERS_MOVESUBTYPE), CharacterAnimationSubType::PassOn);
+  EXPECT_GT(hero->Node().Transform().Forward().x, 0.99f) << "toward the student";
 }
 
 TEST_F(Mentoring, WhoFollowsTheTeacherIsAskedByNobodyElse) {
