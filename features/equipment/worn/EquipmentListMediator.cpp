@@ -14,6 +14,7 @@
 #include "features/role/RoleNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
+#include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -94,6 +95,7 @@ EquipmentListMediator::EquipmentListMediator() : WindowMediator("EquipmentListMe
   namespace N = NotificationConstant;
   On(N::EQUIPMENT_LIST_OPEN, &EquipmentListMediator::Open);
   On(N::EQUIPMENT_LIST_CLOSE, &EquipmentListMediator::Close);
+  On(N::UI_OPEN_FROM_UI_MANAGER, &EquipmentListMediator::MakeRoomFor, When::Active);
   On(N::UPDATE_ROELEQUIPMENT_ITEM, &EquipmentListMediator::Refresh, When::Active);
   On(N::UPDATE_PARCEL_ITEM, &EquipmentListMediator::ShowPieces, When::Active);
 }
@@ -138,6 +140,13 @@ void EquipmentListMediator::Refresh() {
 // Loot that comes meanwhile leaves the tip and the place in the list as they are.
 void EquipmentListMediator::ShowPieces() {
   if (m_ShowEquipType != 0) view->m_dynList->SetDataProvider(Pieces(m_ShowEquipType));
+}
+
+// The result of a fight takes the place of the role's window, and the tip would cover half of it.
+void EquipmentListMediator::MakeRoomFor(const Ref<BaseUIView>& window) {
+  if (UIManager::getPeekView() != window) return;
+  SendNotification(NotificationConstant::EQUIPMENT_LIST_CLOSE);
+  PropTip::Hide();
 }
 
 void EquipmentListMediator::Close() {

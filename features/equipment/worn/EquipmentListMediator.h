@@ -48,6 +48,7 @@ class EquipmentListMediator : public WindowMediator<EquipmentListView> {
   void Initialise();
   void Refresh();
   void ShowPieces();
+  void MakeRoomFor(const Ref<BaseUIView>& window);
   void Close();
   static std::vector<Ptr<EquipInfoVO>> Pieces(int position);  // the worn one, then the strongest first
 

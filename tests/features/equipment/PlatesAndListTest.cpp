@@ -1,6 +1,7 @@
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "engine/widgets/ScrollView.h"
+#include "features/dungeons/DungeonNotes.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/forge/EquipMediator.h"
 #include "features/equipment/plates/EquipGroup.h"
@@ -123,6 +124,12 @@ TEST_F(EquipmentList, TheWornPieceLeadsAndTheRestGoByPower) {
   EXPECT_TRUE(rows().at(0)->m_NeedLV->IsLive() && !rows().at(0)->m_BtnEquip->IsLive());
   TakeItem(4);
   EXPECT_TRUE(rows().empty());
+
+  Notify(NotificationConstant::EQUIPMENT_LIST_OPEN, kArms);
+  EXPECT_TRUE(PropTip::IsActivated());
+  Notify(NotificationConstant::UI_MAIN_DUNGEON_PANEL_LOSE_ACCOUNT_CREATE);
+  Run(0.5f);
+  EXPECT_FALSE(View<EquipmentListView>() || PropTip::IsActivated()) << "they would cover the result";
 }
 
 }  // namespace G::equipment_test
