@@ -116,4 +116,16 @@ TEST_F(Players, WhoeverIsBackHearsWhoLeadsByNow) {
   EXPECT_EQ(leads, captain->role);
 }
 
+TEST_F(Players, WhoeverHandsTheTeamOverAsTheLineFallsHearsThatHeDid) {
+  const auto captain = Join("甲"), mate = Join("乙");
+  TakeIn(*captain, Found(*captain), *mate);
+  captain->Send(ProtocolIn::CMD_ORGANIZE_TRANSFER_LEADER, mate->role);
+  Pass(1);
+  captain->LoseLine();
+  Pass(1);
+  const auto back = Connect();
+  back->Send(ProtocolIn::CMD_LOGIN, captain->role);
+  EXPECT_EQ(back->Await(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER)->ReadLong(), mate->role);
+}
+
 }  // namespace G::roadtest

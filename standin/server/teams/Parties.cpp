@@ -159,6 +159,11 @@ void TellOwnParties(Session& session, Role& role) {
     if (at >= absence.since - kUntilNoticed) session.Answer(CommandFor(raid, ProtocolOut::CMD_ORGANIZE_LEAVE));
   }
   for (const Party* party : PartiesOf(role)) {
+    // Whoever knows the party doesn't learn by its description who leads it. What came later has waited for him.
+    const std::optional<int> at = party->handedOver;
+    if (at && *at >= absence.since - kUntilNoticed && *at <= absence.since) {
+      session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER), party->Captain());
+    }
     session.Answer(party->Command(ProtocolOut::CMD_ORGANIZE_INFO), Describe(*party, true, &role));
     for (const Role* member : MembersOf(party)) {
       const int presence =
@@ -191,6 +196,7 @@ void Lead(Party& party, std::int64_t id) {
   ShowCaptain(party, false);
   std::rotate(party.members.begin(), place, place + 1);
   party.followers.erase(id);
+  party.handedOver = NowInSeconds();
   ShowCaptain(party, true);
   const auto tell = [raid = party.raid](Session& session, Role& role) {  // whoever hears it late, who leads by then
     const Party* own = PartyOf(role, raid);

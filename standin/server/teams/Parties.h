@@ -29,6 +29,7 @@ struct Party {
   bool seeks = false;   // more members
   bool parted = false;  // some fight each other
   std::vector<Standing> told;
+  std::optional<int> handedOver;  // when, to this captain
 
   std::int64_t Captain() const { return members.front(); }
   bool Fits(const Role& role) const { return role.level >= lowest && role.level <= highest; }
