@@ -11,6 +11,8 @@ namespace G {
 static constexpr float kMoment = 0.5f, kLongMoment = 1;  // the longer one where he keys on without looking
 
 struct LastKey {
+  static constexpr int kLeft = -1;  // in place of a window: by Escape, after which he means the main screen
+
   int window = 0;  // by id; 0: the scene, or the main screen
   bool read = false;
   float time = -10;
@@ -41,11 +43,12 @@ bool LateKeys::IsLate(const SceneNode* part) {
   const SceneNode* window = WindowOf(part);
   const int id = window ? window->Id() : 0;
   const float now = Clock::RealTime();
-  const float since = id == last.window ? CameAt(id) : std::max(CameAt(id), last.time);
+  const bool means = id == last.window || (id == 0 && last.window == LastKey::kLeft);
+  const float since = means ? CameAt(id) : std::max(CameAt(id), last.time);
   const bool lately = now - last.time < 2 * kLongMoment;
   const bool keysOn = lately && (id == 0 || last.window == 0 || last.read);
   if (now - since < (keysOn ? kLongMoment : kMoment)) return true;
-  return lately && id == 0 && last.window != 0 && now - last.tried < kLongMoment;  // he still hasn't looked
+  return lately && id == 0 && last.window > 0 && now - last.tried < kLongMoment;  // he still hasn't looked
 }
 
 bool LateKeys::Refuses(const SceneNode* part) {
@@ -70,8 +73,7 @@ void LateKeys::Took(const SceneNode* part) {
 }
 
 void LateKeys::Closed() {
-  constexpr int kGone = -1;
-  Last() = {.window = kGone, .time = Clock::RealTime(), .came = std::move(Last().came)};
+  Last() = {.window = LastKey::kLeft, .time = Clock::RealTime(), .came = std::move(Last().came)};
 }
 
 void LateKeys::Came(const SceneNode& window) {

@@ -57,4 +57,10 @@ TEST_F(LateKeysTest, OneThatWasMeantForATalkDoesNothingBehindIt) {
   EXPECT_EQ(Keys(5, 0.8f), "ttm") << "he keys on without looking";
 }
 
+TEST_F(LateKeysTest, WhoeverHasLeftAWindowHimselfMeansTheMainScreen) {
+  Window("m", CanvasLayerOption::Main);
+  LateKeys::Closed();
+  EXPECT_EQ(Keys(3, 0.3f), "mmm");
+}
+
 }  // namespace G
