@@ -1,10 +1,12 @@
 #include "config/define/MsgType.h"
 #include "features/friends/FriendNotes.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/teams/OwnNotes.h"
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -55,9 +57,18 @@ void TeamProxy::_SetMyTeamSVO(const TeamSVO& vo) {
   if (joined) SendNotification(NotificationConstant::ENTERTEAM_THIS_INSTANT);
 }
 
+// The hero would arrive beside the captain, which would be taken for the end of his own way.
+static void LeaveOwnWay() {
+  const auto scene = SceneController::Instance();
+  if (!scene || !SceneController::autoFindVo) return;
+  scene->heroRunStop();
+  NewTaskProxy::ResetActiveCondiAutoExec();
+}
+
 // Whoever neither follows the captain nor did until now goes on with what he does.
 void TeamProxy::CheckFollowing() {
   const bool follows = FollowsCaptain(), changes = std::exchange(follows_, follows) != follows;
+  if (changes && follows && !LeadsTeam()) LeaveOwnWay();
   if (changes) TeamPrompts::ShowFollowing(follows);
   MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::TEAM_FOLLOW_CAPTAIN, {Any(follows || changes)});
 }

@@ -6,10 +6,12 @@
 #include "net/NetNotes.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
+#include "tests/GiveTeam.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/KitLite.h"
+#include "world/Ground.h"
 #include "world/WorldNotes.h"
 #include "world/actions/ActController.h"
 #include "world/actions/ActState.h"
@@ -110,6 +112,24 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
   EXPECT_FALSE(goesOn(TestScene::kCity, order)) << "who has something else to do";
   EXPECT_FALSE(goesOn(TestScene::kCity, [&] { order(), loseLine(0); })) << "and loses the line again";
   EXPECT_TRUE(goesOn(TestScene::kCity, [&] { loseLine(0); })) << "who has lost it twice";
+}
+
+TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
+  const auto hero = SceneController::CurrentHero();
+  GiveQuests({{.id = Q::kTalk}});
+  Start(Q::kTalk);
+  ASSERT_TRUE(LeadsHim());
+  const Vector3 there = hero->Position() + Normalized(hero->Position() - SceneController::autoFindVo->targetPos) * 12;
+  Appear({.id = 7, .kind = RoleType::PLAYER, .at = there, .roleId = 8});
+  const TestTeam team{.captain = 8, .members = {{.follows = true}, {.id = 8}}};
+  GiveTeam(team);
+  EXPECT_FALSE(Script::GetCanAutoExecCondi());
+  EXPECT_TRUE(Until([&] { return GroundDistance(hero->Position(), there) < 4; }));
+  Run(3);
+  EXPECT_FALSE(UIManager::HasView("NpcDialogPanel"));
+  SceneController::autoFindVo = New<AutoFindVo>();
+  GiveTeam(team);
+  EXPECT_TRUE(SceneController::autoFindVo) << "news of the team ends no way that he was sent since";
 }
 
 TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
