@@ -311,12 +311,13 @@ constexpr char kOlderWorld[] = R"({
   "now": 1716177600000, "day": 19860,
   "world": {"Opening": {"day": 19861}, "Cup": {"signedUp": {"day": 2836, "value": [1]}, "kills": [[7, 2]]}},
   "accounts": [["甲", {"id": 1001, "roles": [{
-    "id": 7, "name": "燕十三", "clan": 1, "gender": 2, "level": 31, "health": 500, "scene": 201001, "place": [50, 0, 50],
-    "points": [[100002, 765]], "items": [[1, {"item": 101001, "count": 5}]], "positions": [1, 0, 0, 0, 0, 0, 0, 0],
+    "id": 7, "name": "燕十三", "clan": 1, "gender": 2, "level": 41, "health": 500, "scene": 201001, "place": [50, 0, 50],
+    "points": [[100002, 765]], "items": [[1, {"item": 101001, "count": 5}], [2, {"item": 104032, "count": 1}]],
+    "positions": [1, 0, 0, 0, 0, 0, 0, 0],
     "kept": {
       "Arena": {"fights": 3, "firstDay": 19860, "today": {"day": 19862, "value": 2}},
       "Payments": {"products": [2004], "total": 300, "today": {"day": 19862, "value": 300}, "days": "none"},
-      "Forgotten": {"since": 1}
+      "Errands": {"quest": 5501280}, "Forgotten": {"since": 1}
     }}]}]]
 })";
 
@@ -339,7 +340,11 @@ TEST(SavedRoles, OfAnOlderVersionGoOn) {
     player.Await(ProtocolOut::CMD_MAP_READY);
   }
   EXPECT_FALSE(std::filesystem::exists(file + ".unreadable"));
-  EXPECT_NE(engine::Files::Read(file)->find("Forgotten"), std::string::npos) << "another version may read it again";
+  const std::string saved = *engine::Files::Read(file), missed = "104031|1,";
+  EXPECT_NE(saved.find("Forgotten"), std::string::npos) << "another version may read it again";
+  EXPECT_NE(saved.find(missed), std::string::npos) << "what his errands give by now";
+  EXPECT_EQ(saved.find(missed), saved.rfind(missed)) << "once";
+  EXPECT_EQ(saved.find("104032|1"), std::string::npos) << "what he has";
   std::filesystem::remove_all(folder);
 }
 

@@ -2,6 +2,8 @@
 
 #include <numeric>
 
+#include "config/records/EquipBasicPo.h"
+#include "config/records/NewItemPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SelectNodePo.h"
@@ -18,6 +20,7 @@
 #include "standin/server/dungeons/Trials.h"
 #include "standin/server/friends/Friends.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/mail/Mail.h"
 #include "standin/server/martial/Arts.h"
 #include "standin/server/martial/Martial.h"
 #include "standin/server/pets/Pets.h"
@@ -337,6 +340,36 @@ int LastErrand() {
   return quest;
 }
 
+struct EarlierGear {
+  bool complete = false;
+
+  void Fields(auto& f) { f("complete", complete); }
+};
+
+// Beasts are made for whoever has what the main errands give. Those of an earlier world gave less, so whoever comes
+// from there finds the best of each kind in a letter, unless he has something as good.
+void CompleteGear(Session&, Role& role) {
+  if (std::exchange(role.Of<EarlierGear>().complete, true) || role.veteran) return;
+  std::map<int, G::Row<G::NewItemPo>> gear;  // by where it is worn
+  for (int quest = errand::kGreeting; quest != 0 && quest != role.Of<Errands>().main.quest;) {
+    const auto row = G::Find<G::NewTaskPo>(quest);
+    for (const auto& [id, count] : G::ReadEntries<G::Reward>(row->taskAwardId)) {
+      const auto item = G::Find<G::NewItemPo>(id);
+      if (G::Find<G::EquipBasicPo>(id) && item->lv <= role.level) gear[item->subType] = item;
+    }
+    quest = G::text::Int(row->activeTasks, 0);
+  }
+  for (const auto& [slot, stack] : role.items) {
+    const auto held = G::Find<G::EquipBasicPo>(stack.item) ? G::Find<G::NewItemPo>(stack.item) : nullptr;
+    const auto same = held ? gear.find(held->subType) : gear.end();
+    if (same != gear.end() && held->lv >= same->second->lv) gear.erase(same);
+  }
+  std::vector<std::string> missing;
+  for (const auto& [kind, item] : gear) missing.push_back(std::to_string(item->id) + "|1");
+  if (missing.empty()) return;
+  Post(role, "补发装备", "你从前办妥的差事，如今添了装备，随信补上。", G::text::Join(missing, ","));
+}
+
 // The stronghold fills again each day. What a veteran sees is the same on all of them.
 void CallToRaid(Session& session, Role& role) {
   constexpr int kRaid = 5501450;
@@ -467,6 +500,7 @@ void ServeQuests(GameServer& server) {
   server.OnRole(Learn);
   // Later the client may be further.
   server.OnLogin([](Session& s, Role& role) { s.Answer(msg::S2CLeading{role.veteran ? 0 : role.Of<Lessons>().next}); });
+  server.OnLogin(CompleteGear);
   OnTurn(server, &Errands::rounds, BeginRings);
   server.OnDay(CallToRaid);
   OnLevelUp(CallToRaid);
