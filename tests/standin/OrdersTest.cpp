@@ -34,4 +34,16 @@ TEST_F(Players, AFullBagKeepsOnlyTheLettersWithItemsWaiting) {
   EXPECT_EQ(letters.front().idx, 2);
 }
 
+// On a slow line the last one may have been used since, and something else have come.
+TEST_F(Players, UseOnlyWhatTheyName) {
+  constexpr int kSlot = 1, kPotion = 101001, kOther = 101002;
+  const auto player = Join("燕十三", false);
+  const auto uses = [&](int item) {
+    player->Send(ProtocolIn::CMD_ITEM_USE, kSlot, 1, std::int64_t{item});
+    return player->Hears(ProtocolOut::CMD_ITEM_USE);
+  };
+  EXPECT_FALSE(uses(kOther));
+  EXPECT_TRUE(uses(kPotion));
+}
+
 }  // namespace G::roadtest

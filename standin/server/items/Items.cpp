@@ -81,11 +81,15 @@ bool Inscribe(Session& session, Role& role, const NewItemPo& item) {
   return true;
 }
 
+bool HasChoice(const NewItemPo& chest) {
+  return chest.subType == Kind::ItemTreasureChest || chest.subType == Kind::SelectTreasure;
+}
+
 // One of the chest's prizes, or all of them.
 bool Unpack(Session& session, Role& role, const NewItemPo& chest, int count, std::int64_t choice) {
   if (!HasRoom(session, role)) return false;
   const auto prizes = G::ReadEntries<G::Reward>(chest.itemDrop);
-  const bool chosen = chest.subType == Kind::ItemTreasureChest || chest.subType == Kind::SelectTreasure;
+  const bool chosen = HasChoice(chest);
   if (chosen && (choice < 0 || choice >= std::ssize(prizes))) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
   }
@@ -130,8 +134,10 @@ void Use(Session& session, Role& role, ByteArray& command) {
   const auto [slot, item] = Named(session, role, command);
   if (!item) return;
   const int count = std::clamp(command.ReadInt(), 1, role.items.at(slot).count);
+  const std::int64_t named = command.ReadLong();  // the item, or which of a chest's prizes
+  if (!HasChoice(*item) && named != item->id) return session.Refuse(ErrorCode::ERR_ITEM_LACK);
   if (role.level < item->lv) return session.Refuse(ErrorCode::ERR_ITEM_LEVEL_ERROR);
-  if (!TakeEffect(session, role, *item, count, command.ReadLong())) return;
+  if (!TakeEffect(session, role, *item, count, named)) return;
   TakeFrom(session, role, slot, count);
   session.Answer(ProtocolOut::CMD_ITEM_USE, std::uint8_t{1}, Varint{item->id}, std::int64_t{0}, Varint{count});
 }
