@@ -116,8 +116,8 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
 
 TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
   const auto hero = SceneController::CurrentHero();
-  GiveQuests({{.id = Q::kTalk}});
-  Start(Q::kTalk);
+  GiveQuests({{.id = Q::kShop}});
+  Start(Q::kShop);
   ASSERT_TRUE(LeadsHim());
   const Vector3 there = hero->Position() + Normalized(hero->Position() - SceneController::autoFindVo->targetPos) * 12;
   Appear({.id = 7, .kind = RoleType::PLAYER, .at = there, .roleId = 8});
