@@ -17,6 +17,7 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/WalkFromWindow.h"
+#include "features/teams/TeamProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "net/NetNotes.h"
@@ -66,10 +67,15 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   const int taskId = path->taskId;
   if (taskId > 0) {
     const auto advance = [this, taskId] { AdvanceAfterPath(taskId); };
-    // A talk would open over what the player reads there, and take the keys that are meant for it.
+    // A talk would open over what the player reads there, and take the keys that are meant for it. Whoever has begun to
+    // follow a captain by the time he has read it is elsewhere.
     const bool talks =
         path->findType == MapType::TYPE_NPC && !fights && SceneController::sceneState == SceneState::OpenWorld;
-    talks ? OnceAtNoWindow(SceneController::UntilNextOrder(advance)) : advance();
+    const auto follows = [] { return TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam(); };
+    const auto talk = [=, followed = follows()] {
+      follows() && !followed ? NewTaskProxy::ResetActiveCondiAutoExec() : advance();
+    };
+    talks ? OnceAtNoWindow(SceneController::UntilNextOrder(talk)) : advance();
   }
   if (taskId == To::kAsClicked) {
     const bool isSentFor = path->objParam.Is<Ptr<To>>() && path->objParam.As<Ptr<To>>()->isSentFor;

@@ -1,4 +1,5 @@
 #include "config/define/MapType.h"
+#include "features/bag/BagNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/QuestNotes.h"
@@ -130,6 +131,24 @@ TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
   SceneController::autoFindVo = New<AutoFindVo>();
   GiveTeam(team);
   EXPECT_TRUE(SceneController::autoFindVo) << "news of the team ends no way that he was sent since";
+}
+
+TEST_F(SettingOut, OpensNoTalkBesideACaptainWhomHeBeganToFollowAtAWindow) {
+  const auto follow = [](bool follows) { GiveTeam({.captain = 8, .members = {{.follows = follows}, {.id = 8}}}); };
+  GiveQuests({{.id = Q::kShop}});
+  Start(Q::kShop);
+  ASSERT_TRUE(LeadsHim());
+  Notify(N::BAGPACK_OPEN);
+  ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }));
+  follow(true);
+  Notify(N::BAGPACK_CLOSE);
+  Run(2);
+  EXPECT_FALSE(UIManager::HasView("NpcDialogPanel"));
+  EXPECT_FALSE(Script::GetCanAutoExecCondi());
+  follow(false);  // who can take it up again
+  Start(Q::kShop);
+  Run(2);
+  EXPECT_TRUE(UIManager::HasView("NpcDialogPanel"));
 }
 
 TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
