@@ -22,6 +22,7 @@ OpenServerRankMediator::OpenServerRankMediator() : WindowMediator("OpenServerRan
 }
 
 void OpenServerRankMediator::ShowView(const Ref<SceneNode>& page) {
+  wantsRanking_ = false;
   StrongerProxy::Instance().RequestAllPower();
   OpenServerRankProxy::Instance().RequestRankInfo();  // its answer shows the power, too
   if (view.Adopt(page)) BindEvent();
@@ -30,7 +31,7 @@ void OpenServerRankMediator::ShowView(const Ref<SceneNode>& page) {
 
 void OpenServerRankMediator::BindEvent() {
   for (int gear = 0; const auto& button : view->btnTakeGoalRewards) Click(button, [n = ++gear] { TakeReward(n); });
-  Click(view->btnCheckRank, &CheckRank);
+  Click(view->btnCheckRank, [this] { CheckRank(); });
   Click(view->btnUpgradePower, &UpgradePower);
   Click(view->btnCloseRank, [panel = view->panelRank] { panel->SetActive(false); });
 }
@@ -44,6 +45,8 @@ void OpenServerRankMediator::ShowRankInfo() {
   const auto race = OpenServerRankProxy::Instance().Race();
   const auto ranking = NewRankProxy::Instance().rankVo;
   if (!race || !ranking || ranking->rankId != NewRankProxy::GetRankTypeByOpenServerRankType()) return;
+  // News of the same list only renew what is open.
+  if (!std::exchange(wantsRanking_, false) && !view->panelRank->Active()) return;
   Localize(view->texTitle, race->name);
   view->panelRank->SetActive(true);
   view->rankLoop->SetRows(ranking->rankList);
@@ -62,6 +65,7 @@ void OpenServerRankMediator::TakeReward(int gear) {
 void OpenServerRankMediator::CheckRank() {
   const auto& model = OpenServerRankProxy::Instance();
   if (!model.Race()) return;
+  wantsRanking_ = true;
   NewRankProxy::SendFindRankList(NewRankProxy::GetRankTypeByOpenServerRankType());
   model.RequestRankInfo();
 }

@@ -17,8 +17,10 @@ class OpenServerRankMediator : public WindowMediator<OpenServerRankView> {
   void SetData();
   void ShowRankInfo();
   static void TakeReward(int gear);
-  static void CheckRank();
+  void CheckRank();
   static void UpgradePower();
+
+  bool wantsRanking_ = false;  // the player has asked for it, and it hasn't come
 };
 
 }  // namespace G

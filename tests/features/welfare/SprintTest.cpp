@@ -222,6 +222,9 @@ TEST_F(Sprint, TheRankRacePaysItsGoalsAndShowsOnlyItsOwnRanking) {
   };
   EXPECT_EQ(giveRanking(10300), Lines{});
   EXPECT_EQ(giveRanking(10100), (Lines{"<color=#d66731>12</color>", "9000"}));
+  Press(page->btnCloseRank);
+  Notify(N::UPDATE_RANK);
+  EXPECT_FALSE(page->panelRank->Active()) << "only its likes are told again";
 
   EXPECT_EQ(ItemsIn(RefTo(&page->txtRanks.at(0)->Node())), "103004x3 100004x100");
   Receive(msg::S2CSprintServerList{.type = 1002});
