@@ -53,10 +53,12 @@ std::string EveryDayTaskFinishRewardProxy::TaskName(const NewTaskPo& task) const
   const auto held = NewTaskProxy::Instance()->GetTaskVO(task.id);
   const int need = task.taskCondtionNum;
   const int count = GetTaskState(task.id) == TaskState::HandedIn ? need : held ? held->condition : 0;
-  const auto told = [isLevel = TaskFinishCondi{task.taskCondition} == TaskFinishCondi::RoleLevel](int number) {
-    return isLevel ? RoleInfoProxy::GetRankLevelStrByLv2(number) : std::to_string(number);
+  const int goal = std::max(need, task.para1);
+  const bool isLevel = TaskFinishCondi{task.taskCondition} == TaskFinishCondi::RoleLevel;
+  const auto told = [isLevel](int number) {
+    return isLevel ? RoleInfoProxy::GetRankLevelStrByLv(number) : std::to_string(number);
   };
-  return Format(task.name(), told(std::max(need, task.para1))) + " " +
+  return Format(task.name(), isLevel ? RoleInfoProxy::GetRankLevelStrByLv2(goal) : std::to_string(goal)) + " " +
          CUtils::GetColorText("429A31FF", CUtils::GetDesByMinAndMax(told(count), told(need)));
 }
 

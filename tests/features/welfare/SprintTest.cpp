@@ -119,9 +119,9 @@ TEST_F(Sprint, TheDaysRewardIsClaimedOnceAllItsQuestsAreHandedIn) {
   using Quest = EveryDayTaskFinishRewardItemView;
   EXPECT_EQ(
       RowsOf<Quest>(page->list, [](const auto& row) { return StatesOf(row.gobjStates) + row.TxtTaskName->GetText(); }),
-      (Lines{"0等级达到武者5级 <color=#429A31FF>(武者5/武者5)</color>",
-             "1等级达到武徒10级 <color=#429A31FF>(武徒3/武徒10)</color>",
-             "2等级达到武徒5级 <color=#429A31FF>(武徒5/武徒5)</color>"}));
+      (Lines{"0等级达到武者5级 <color=#429A31FF>(武者5级/武者5级)</color>",
+             "1等级达到武徒10级 <color=#429A31FF>(武徒3级/武徒10级)</color>",
+             "2等级达到武徒5级 <color=#429A31FF>(武徒5级/武徒5级)</color>"}));
   Press(RowOf<Quest>(page->list, 0)->BtnGet);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_SUBMIT, 5592030));
 
