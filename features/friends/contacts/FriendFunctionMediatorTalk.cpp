@@ -1,4 +1,5 @@
 #include "config/define/ChatType.h"
+#include "engine/device/Device.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatInput.h"
 #include "features/chat/ChatNotes.h"
@@ -32,6 +33,7 @@ void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
   RefreshFriend(fv);
   view->noTalk->SetActive(false);
   view->talk->ResetView(fv, FriendFunctionProxy::GetChatList(fv->id));
+  if (engine::Device::Current().isDesktop) view->talk->m_inputMsg->Focus();  // elsewhere a keyboard would cover it
 }
 
 void FriendFunctionMediator::EndDotWhenRead() {

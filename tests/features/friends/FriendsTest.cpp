@@ -1,4 +1,5 @@
 #include "engine/canvas/Canvas.h"
+#include "engine/device/Device.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatNotes.h"
@@ -303,10 +304,15 @@ TEST_F(FriendPage, NewsLeaveATalkOpenAndAreSeenInTheList) {
   Type(page->talk->m_inputMsg, "明日见");
   Press(stranger->toggle);
   EXPECT_EQ(stranger->message->GetText(), "");
+  EXPECT_FALSE(page->talk->m_inputMsg->HasFocus()) << "a keyboard would cover a phone";
   EXPECT_FALSE(RedPointMgr::IsRedPointActive(520)) << "nothing is left to read";
   EXPECT_EQ(page->talk->m_inputMsg->GetText(), "");
   Press(talker->toggle);
   EXPECT_EQ(page->talk->m_inputMsg->GetText(), "明日见");
+  engine::Device::Current().isDesktop = true;
+  Press(stranger->toggle);
+  EXPECT_TRUE(page->talk->m_inputMsg->HasFocus());
+  Press(talker->toggle);
 
   Receive(ProtocolOut::CMD_FRIEND_ONLINE_STATE_UPDATE, Id{8}, Byte{0});
   Press(page->talk->m_btnSend);
