@@ -78,6 +78,7 @@ static Ptr<TorvinVO> ReadHero(ByteArray& bytes) {
 
 static void HeroList(ByteArray& bytes) {
   Model().joining = 0;
+  Model().wholeList.Forget();
   Model().torvinVOList.clear();
   for (int left = bytes.ReadShort(); left > 0; --left) Model().torvinVOList.push_back(ReadHero(bytes));
   Notify(N::UPDATE_TORVIN_DATA);

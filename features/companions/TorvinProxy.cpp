@@ -46,6 +46,7 @@ void TorvinProxy::Reset() {
   asked.clear();
   curFightingTorvin = curTorvinVO = {};
   keptItem.Forget();
+  wholeList.Forget();
   joining = 0;
 }
 
@@ -113,6 +114,7 @@ void TorvinProxy::setPetOffBattle() const {
 
 void TorvinProxy::RequestHeroList() {
   torvinVOList.clear();
+  wholeList.Add();
   Request(ProtocolIn::CMD_HERO_LIST);
   RequestHeroGetReliveList();  // the list doesn't tell who is dead
 }

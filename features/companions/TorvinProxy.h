@@ -36,6 +36,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
 
   Ptr<TorvinVO> curTorvinVO;                  // that a window works on
   G::Asked<int> keptItem{G::AnswerSaysNo{}};  // of one that becomes its item again: it stays in the bag
+  G::Asked<> wholeList;                       // which is empty until it comes
   int joining = 0;                            // whose items have been used since the list came
 
   Ptr<TorvinVO> GetTorvinVO(HeroId id) const;  // or none

@@ -268,6 +268,7 @@ void TorvinMediator::Refresh() {
   const auto model = TorvinProxy::Instance();
   const auto sorted = model->GetSortTorvinVOListData();
   const auto kept = model->curTorvinVO ? model->GetTorvinVO(model->curTorvinVO->id) : nullptr;
+  if (sorted.empty() && model->wholeList && !view->none->Active()) return;  // who is shown stays until it comes
   view->none->SetActive(sorted.empty());
   view->chosen->SetActive(!sorted.empty());
   if (!kept && !sorted.empty()) return Choose(sorted.front()->id);

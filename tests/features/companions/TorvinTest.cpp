@@ -296,6 +296,8 @@ TEST_F(Companions, AreAskedForAnewOnceTheLineIsBack) {
   Press(window->btnLine);
   EXPECT_FALSE(WasSent(ProtocolIn::CMD_HERO_LINEUP, kMaid, std::int64_t{0}, std::int64_t{0}))
       << "it would send the others out of the line";
+  GiveItem(107101);
+  EXPECT_FALSE(window->none->Active()) << "they are only on their way";
   List();
   EXPECT_FALSE(window->wash->btnSave->Node().Active()) << "a later wash may have taken its place";
 }
