@@ -70,6 +70,7 @@ void LuckyRoundTableMediator::Show() {
 // The draw may have gone down with the line: its prize is shown all the same.
 void LuckyRoundTableMediator::TakeInfo() {
   const bool drawn = LuckyRoundTableProxy::Instance()->drawTime > 0;
+  if (!drawn) HideParts(view->result);  // it was last week's
   if (drawn && !view->result->Node().Active() && !Tween::IsTweening(view->pointer)) Turn(0);
   Refresh();
 }
@@ -78,8 +79,8 @@ void LuckyRoundTableMediator::Refresh() {
   const auto wheel = LuckyRoundTableProxy::Instance();
   const bool prizeWaits = wheel->PrizeWaits() && view->result->Node().Active();
   const bool over = wheel->drawTime > 0 && !prizeWaits;
-  if (prizeWaits) Localize(view->txtDraw, 21800821);
-  if (wheel->exchangeNum > 0) Localize(view->rule, 21900150);
+  Localize(view->txtDraw, prizeWaits ? 21800821 : 21900261);
+  Localize(view->rule, wheel->exchangeNum > 0 ? 21900150 : 21900262);
   ShowPart(view->btnDraw, !over);
   ShowPart(view->drawn, over);
   EnableButton(view->btnDraw, true);

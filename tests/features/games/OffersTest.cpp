@@ -128,6 +128,9 @@ TEST_F(LuckyWheel, RunsToThePrizeThatWasDrawn) {
   EXPECT_EQ(Seen(view->txtDraw), TextOf(21800821)) << "which the prize waits for";
   Tell(1, 50, 1);
   EXPECT_FALSE(view->btnDraw->IsLive());
+  Tell(0, 0);
+  EXPECT_EQ(Seen(view->txtDraw) + Seen(view->rule), TextOf(21900261) + TextOf(21900262)) << "of the next week";
+  EXPECT_FALSE(view->result->IsLive());
 }
 
 TEST_F(LuckyWheel, ShowsAPrizeWhoseDrawWentDownWithTheLine) {
