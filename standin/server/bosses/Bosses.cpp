@@ -220,8 +220,7 @@ void PutBoss(Ground& ground) {
   const DungeonPo& dungeon = *G::Find<DungeonPo>(ground.run.dungeon);
   const auto trial = TrialOf(dungeon);
   constexpr engine::Vector3 kPlace{58, 0, 62};
-  Creature boss{
-      .id = kBody, .row = BossOf(dungeon), .home = kPlace, .place = kPlace, .turn = 180, .team = TeamFor(dungeon)};
+  Creature boss{.id = kBody, .row = BossOf(dungeon), .home = kPlace, .place = kPlace, .turn = 180};
   boss.health = IsDown(dungeon) ? 0 : StrengthOf(boss, kLife);
   ground.creatures = {boss};
   if (trial && IsFloor(*trial)) ground.gate = ClimbOn;
