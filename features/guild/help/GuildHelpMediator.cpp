@@ -42,8 +42,7 @@ GuildHelpMediator::GuildHelpMediator() : WindowMediator("GuildHelpMediator") {
 void GuildHelpMediator::AskAnew() {
   if (!view) return;
   NewGangProxy::SendGetGuildHelpList();
-  const bool came = stoneFragList && stoneFragList->stoneId == selectStoneId;
-  if (!view->requestPanel->Active() || came) return;
+  if (!view->requestPanel->Active() || HasFragments()) return;
   NewGangProxy::SendGetStoneRoomListMsg();  // tells how many requests are left
   NewGangProxy::SendGetStoneFragListMsg(selectStoneId);
 }
@@ -174,7 +173,7 @@ void GuildHelpMediator::ShowRequestsLeft() {
 }
 
 void GuildHelpMediator::SendRequest() {
-  if (!selectStoneRoomChip) return Tip(70002208);
+  if (!selectStoneRoomChip || !HasFragments()) return Tip(70002208);
   if (selectStoneRoomChip->done->Active()) return Tip(21100010);
   if (stoneRoomList->helpReqNum >= ParamInt(SystemParamType::GuildHelpMeNum)) return Tip(21100011);
   request_.Add();

@@ -37,6 +37,7 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
   // Asking.
   static void OpenRequestPanel();
   void ShowStoneRoomList(const Ptr<msg::S2CGetStoneRoomListMsg>& reply);
+  bool HasFragments() const { return stoneFragList && stoneFragList->stoneId == selectStoneId; }  // of the chosen room
   void SelectStoneRoom(const Ref<GuildHelpStoneRoomItem>& item);
   void ShowFragments(const Ptr<msg::S2CGetStoneFragListMsg>& reply);
   void ResetStoneRoomChip();

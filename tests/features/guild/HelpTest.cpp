@@ -71,6 +71,7 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
   EXPECT_FALSE(Sent<msg::C2SGetStoneFragListMsg>()) << "it would undo the choice";
 
   Press(Cell<GuildHelpStoneRoomItem>(panel->stoneRoomList, 1));
+  EXPECT_EQ(refusal(), TextOf(70002208)) << "what is chosen is of the other room";
   Receive(msg::S2CGetStoneFragListMsg{.stoneId = 2, .fragInfo = {{126205, 6, false}}});
   EXPECT_EQ(panel->chipGrid->constraintCount, 3);
   EXPECT_TRUE(panel->verticalLines.at(4)->Active() && !panel->verticalLines.at(1)->Active());
