@@ -62,10 +62,13 @@ void GuildHelpMediator::Show(const Ref<SceneNode>& panel) {
 
 void GuildHelpMediator::Bind() {
   Click(view->btnClose, [this] { view.Close(); });
-  Click(view->btnRequest, &OpenRequestPanel);
+  Click(view->btnRequest, [this] { OpenRequestPanel(); });
   Click(view->btnRecord, &NewGangProxy::SendGetDonorRecord);
   Click(view->btnSend, [this] { SendRequest(); });
-  Click(view->btnCloseRequest, [this] { HideParts(view->requestPanel); });
+  Click(view->btnCloseRequest, [this] {
+    HideParts(view->requestPanel);
+    requestClosed_ = true;
+  });
   Click(view->btnCloseRecord, [this] { HideParts(view->recordPanel); });
   view->justMe->changed.Add([this](bool) { ShowGiveRecord(donorRecord); });
   for (const auto& chip : view->chips) {
@@ -119,6 +122,7 @@ void GuildHelpMediator::Given(const Ptr<msg::S2CDonorFrag>& reply) {
 void GuildHelpMediator::OpenRequestPanel() {
   const auto firstRoom = StoneRoomProxy::Instance().GetStoneroomStatuById(1);
   if (SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_STUDY_SHISHI) && firstRoom && firstRoom->isActive) {
+    requestClosed_ = false;
     return NewGangProxy::SendGetStoneRoomListMsg();
   }
   PopTips::ShowPopTips(KLocalization::GetLocalString("您暂时没有任何可钻研的石室，请努力开启石室的钻研！"));
@@ -127,6 +131,7 @@ void GuildHelpMediator::OpenRequestPanel() {
 void GuildHelpMediator::ShowStoneRoomList(const Ptr<msg::S2CGetStoneRoomListMsg>& reply) {
   const bool again = view->requestPanel->Active();
   stoneRoomList = reply;
+  if (requestClosed_) return;
   view->requestPanel->SetActive(true);
   ShowRequestsLeft();
   if (again) return;  // the player has chosen a room

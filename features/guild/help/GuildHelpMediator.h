@@ -35,7 +35,7 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
   void Given(const Ptr<msg::S2CDonorFrag>& reply);
 
   // Asking.
-  static void OpenRequestPanel();
+  void OpenRequestPanel();
   void ShowStoneRoomList(const Ptr<msg::S2CGetStoneRoomListMsg>& reply);
   bool HasFragments() const { return stoneFragList && stoneFragList->stoneId == selectStoneId; }  // of the chosen room
   void SelectStoneRoom(const Ref<GuildHelpStoneRoomItem>& item);
@@ -65,6 +65,7 @@ class GuildHelpMediator : public WindowMediator<GuildHelp> {
 
   int selectStoneId = 0;  // not its entry, which shows another room when the list scrolls
   Ref<GuildHelpChip> selectStoneRoomChip;
+  bool requestClosed_ = false;  // since the rooms were asked for: a late answer doesn't open it again
 };
 
 }  // namespace G

@@ -107,6 +107,9 @@ TEST_F(GuildHelping, ARequestCountsThoughItsAnswerWasLost) {
   EXPECT_EQ(panel->requestNum->GetText(), "今日可求助：1/2");
   EXPECT_EQ(Sent<msg::C2SGetStoneFragListMsg>()->stoneId, 2);
   EXPECT_FALSE(Sent<msg::C2SGetStoneFragListMsg>()) << "the chosen room stays";
+  Press(panel->btnCloseRequest);
+  Receive(msg::S2CGetStoneRoomListMsg{.stoneInfo = {{1, true, 3}}});
+  EXPECT_FALSE(panel->requestPanel->Active()) << "the answer to a second touch";
 }
 
 TEST_F(GuildHelping, TheRequestsAreAskedForAnewAndStayWhereTheyWereScrolledTo) {
