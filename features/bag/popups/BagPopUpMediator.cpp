@@ -54,6 +54,8 @@ BagPopUpMediator::BagPopUpMediator() : WindowMediator("BagPopUpMediator") {
   On(N::MERGE_CONFIRM_VIEW, &Me::showMergeView);
   On(N::CLOSE_BAGPOPUP, &Me::closeView);
   On(N::CLEARSTATCK, &Me::closeView);
+  On(N::PARCEL_ITEM_CELL_UPDATE, &Me::OnParcelRow);
+  On(N::WAREHOUSE_ITEM_CELL_UPDATE, &Me::OnWarehouseRow);
 }
 
 void BagPopUpMediator::Open(BagPopUpView::Mode mode, std::function<void(const Panel&)> fill) {
@@ -72,12 +74,14 @@ void BagPopUpMediator::Open(BagPopUpView::Mode mode, std::function<void(const Pa
 }
 
 void BagPopUpMediator::showUnlockParcelView() {
+  if (parcelRows_) return Tip(22500103);
   if (!ItemProxy::Instance()->getCanUnlockCell(false)) return;
   Open(BagPopUpView::UnlockParcel, [this](const Panel& panel) {
     Click(view->btnDecrease, [this] { showParcelPrice(_unlockNum - 1); });
     Click(view->btnAdd, [this] { showParcelPrice(_unlockNum + 1); });
-    Click(panel.btnConfirm,
-          [this] { BuyRows(NotificationConstant::SEND_ITEM_CELL_UNLOCK, _unlockNum, getUnlockParcelPrice()); });
+    Click(panel.btnConfirm, [this] {
+      BuyRows(NotificationConstant::SEND_ITEM_CELL_UNLOCK, _unlockNum, getUnlockParcelPrice(), parcelRows_);
+    });
     Localize(panel.priceInfo, 22500186);
     showParcelPrice(1);
   });
@@ -96,19 +100,24 @@ void BagPopUpMediator::showParcelPrice(int rows) {
 }
 
 void BagPopUpMediator::showUnlockWarehouseView() {
+  if (warehouseRows_) return Tip(22500103);
   Open(BagPopUpView::UnlockWarehouse, [this](const Panel& panel) {
-    Click(panel.btnConfirm,
-          [this] { BuyRows(NotificationConstant::SEND_WAREHOUSE_CELL_UNLOCK, 1, getUnlockWarehousePrice()); });
+    Click(panel.btnConfirm, [this] {
+      BuyRows(NotificationConstant::SEND_WAREHOUSE_CELL_UNLOCK, 1, getUnlockWarehousePrice(), warehouseRows_);
+    });
     Localize(panel.title, 22500187);
     Localize(panel.priceInfo, 22500186);
     panel.price->SetText(std::to_string(getUnlockWarehousePrice()));
   });
 }
 
-void BagPopUpMediator::BuyRows(const NoteName<>& request, int rows, int price) {
+void BagPopUpMediator::BuyRows(const NoteName<>& request, int rows, int price, Asked<>& opening) {
   if (Copper() < price) return SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW);
   closeView();
-  for (int row = 0; row < rows; ++row) SendNotification(request);
+  for (int row = 0; row < rows; ++row) {
+    SendNotification(request);
+    opening.Add();
+  }
 }
 
 int BagPopUpMediator::getUnlockParcelPrice() const {

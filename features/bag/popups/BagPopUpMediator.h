@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/items/ItemVO.h"
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -41,7 +42,9 @@ class BagPopUpMediator : public WindowMediator<BagPopUpView> {
   void showUnlockParcelView();
   void showParcelPrice(int rows);
   void showUnlockWarehouseView();
-  void BuyRows(const NoteName<>& request, int rows, int price);
+  void BuyRows(const NoteName<>& request, int rows, int price, Asked<>& opening);
+  void OnParcelRow() { parcelRows_.Take(); }
+  void OnWarehouseRow() { warehouseRows_.Take(); }
   int getUnlockParcelPrice() const;
   static int getUnlockWarehousePrice();
   static std::vector<int> RowPrices();
@@ -59,6 +62,7 @@ class BagPopUpMediator : public WindowMediator<BagPopUpView> {
   static int Copper();
 
   int _unlockNum = 1;
+  Asked<> parcelRows_, warehouseRows_;  // being opened: the next one costs more
 };
 
 }  // namespace G

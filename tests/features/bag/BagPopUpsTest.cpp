@@ -50,6 +50,13 @@ TEST_F(BagPopUps, RowsAreBoughtUpToTheEndOfThePriceList) {
   Press(panel.btnConfirm);
   for (const bool sent : {true, true, false}) EXPECT_EQ(bool(WasSent(ProtocolIn::CMD_BAG_UNLOCK)), sent);
   EXPECT_FALSE(box);
+
+  for (const bool offered : {false, false, true}) {  // until both are there, as the next one costs more
+    Notify(N::ITEM_CELL_UNLOCK);
+    EXPECT_EQ(bool(View<BagPopUpView>()), offered);
+    Receive(ProtocolOut::CMD_ITEM_STORE_OPEN, Varint{12}, Varint{0});
+    Receive(ProtocolOut::CMD_BAG_UNLOCK, Varint{20}, Varint{2});
+  }
 }
 
 TEST_F(BagPopUps, WithoutCopperNothingIsBought) {
