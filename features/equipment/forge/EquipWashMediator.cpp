@@ -76,6 +76,7 @@ EquipWashMediator::EquipWashMediator() : WindowMediator("EquipWashMediator") {
   On(N::CLOSE_EQUIP_WASH, &EquipWashMediator::CloseView);
   On(N::ELF_ClOSE_SECOND_VIEW, &EquipWashMediator::CloseView);
   On(N::GET_ITEM_NAD, &EquipWashMediator::Refresh, When::Active);
+  On(N::EQUIP_UPINFO, &EquipWashMediator::OnAnswer);
   On(N::EQUIP_UPINFO, &EquipWashMediator::OnUpgraded, When::Active);
 }
 
@@ -85,7 +86,10 @@ void EquipWashMediator::ShowView(const Ptr<EquipWashVO>& wash) {
             [this](EquipWashView& window, bool) {
               Click(window.btnClose, [this] { CloseView(); });
               Click(window.btnWash, [this] { WashOnClick(); });
-              ClickEnabled(window.btnSave, [] { OnSaveEntry(*EquipProxy::Instance().CurWashVO); });
+              ClickEnabled(window.btnSave, [this] {
+                if (asked_) return Tip(22500103);
+                OnSaveEntry(*EquipProxy::Instance().CurWashVO);
+              });
               Refresh();
             });
 }
@@ -107,13 +111,13 @@ void EquipWashMediator::OnUpgraded(const Ptr<ItemVO>& item) {
 void EquipWashMediator::WashOnClick() {
   constexpr float kPause = 0.2f;
   const EquipWashVO wash = *EquipProxy::Instance().CurWashVO;
-  if (Clock::Time() < nextWashTime_) return Tip(22500103);
+  if (asked_ || Clock::Time() < nextWashTime_) return Tip(22500103);
   if (!EquipProxy::WashCostEnough(wash.itemVo->itemId, false)) return Tip(21801355);
   if (const char* question = QuestionBeforeWash(wash)) {
     return MessageBox::Show({.msg = KLocalization::GetLocalString(question),
-                             .okAction = [wash] { OnSaveEntry(wash); },
+                             .okAction = [this, wash] { OnSaveEntry(wash); },
                              .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
-                             .cancleAction = [wash] { Request(wash, EquipUpType::Wash); },
+                             .cancleAction = [this, wash] { Request(wash, EquipUpType::Wash); },
                              .okTitle = KLocalization::GetLocalString("替换"),
                              .cancleTitle = KLocalization::GetLocalString("洗炼"),
                              .useHideUI = true});  // or it would wash, and lose the entry
@@ -133,14 +137,15 @@ const char* EquipWashMediator::QuestionBeforeWash(const EquipWashVO& wash) {
 void EquipWashMediator::OnSaveEntry(const EquipWashVO& wash) {
   if (EquipProxy::IsUpForTempEntryQuality(wash, wash.idx) >= 0) return Request(wash, EquipUpType::Keep);
   MessageBox::Show({.msg = KLocalization::GetLocalString("当前词条品质更高，是否替换？"),
-                    .okAction = [wash] { Request(wash, EquipUpType::Keep); },
+                    .okAction = [this, wash] { Request(wash, EquipUpType::Keep); },
                     .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
                     .okTitle = KLocalization::GetLocalString("替换"),
                     .cancleTitle = Localized(21800006)});
 }
 
 void EquipWashMediator::Request(const EquipWashVO& wash, int upType) {
-  if (IsStillInItsSlot(*wash.itemVo)) ItemMessageProxy::SendEquipUp(wash.itemVo->index, upType, wash.idx);
+  if (!IsStillInItsSlot(*wash.itemVo) || !asked_.Begin()) return;
+  ItemMessageProxy::SendEquipUp(wash.itemVo->index, upType, wash.idx);
 }
 
 }  // namespace G

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -38,11 +39,14 @@ class EquipWashMediator : public WindowMediator<EquipWashView> {
   void Refresh();
   void OnUpgraded(const Ptr<ItemVO>& item);
 
+  void OnAnswer() { asked_.Take(); }
+
   void WashOnClick();
   static const char* QuestionBeforeWash(const EquipWashVO& wash);  // none when nothing good would be lost
-  static void OnSaveEntry(const EquipWashVO& wash);
-  static void Request(const EquipWashVO& wash, int upType);
+  void OnSaveEntry(const EquipWashVO& wash);
+  void Request(const EquipWashVO& wash, int upType);
 
+  Asked<> asked_;  // a result must be seen before it is kept, or washed away
   float nextWashTime_ = 0;
 };
 

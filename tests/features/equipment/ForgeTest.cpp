@@ -18,6 +18,7 @@
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/Asked.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GiveVip.h"
 #include "tests/Heard.h"
@@ -285,11 +286,29 @@ TEST_F(Forge, AWashedEntryWaitsAndIsKept) {
   EXPECT_FALSE(window->btnSave->IsLive());
 }
 
+TEST_F(Forge, AnEntryThatNobodyHasSeenIsNeitherKeptNorWashedAway) {
+  GiveItem(kOre, 9);
+  const auto window = OpenWash(Ring({{1, 5}, {2, 35}}, {{0, 0}, {2, 60}}));
+  Press(window->btnWash);
+  EXPECT_EQ(SentStep(), (Step{kRingSlot, 3, 1}));
+  Run(3);
+  Press(window->btnWash);
+  Press(window->btnSave);
+  EXPECT_EQ(SentStep(), Step{});
+  Reply(3, Ring({{1, 5}, {2, 35}}, {{0, 0}, {2, 70}}));
+  Press(window->btnSave);
+  EXPECT_EQ(SentStep(), (Step{kRingSlot, 4, 1}));
+  Press(window->btnSave);
+  Press(window->btnWash);
+  EXPECT_EQ(SentStep(), Step{});
+}
+
 TEST_F(Forge, AWorseEntryAsksFirstAndTheAnswerHoldsOnlyForThatPiece) {
   const auto window = OpenWash(Ring({{2, 5}, {1, 35}}, {{0, 0}, {2, 60}}));
   Press(window->btnSave);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 4, 1}));
+  AnyAsked::Refused();
   Press(window->btnSave);
   Give({.id = kRedRing, .slot = kRingSlot});
   Press(View<MessageBoxView>()->btnOk);
