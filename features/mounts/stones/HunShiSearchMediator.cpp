@@ -108,6 +108,7 @@ HunShiSearchMediator::HunShiSearchMediator() : WindowMediator("HunShiSearchMedia
   On(N::UPDATE_HUNSHI_SEARCH, &HunShiSearchMediator::Refresh, When::Live);
   On(N::UPDATE_DRAGON_TOWER_VIEW, &HunShiSearchMediator::Refresh, When::Live);
   On(N::GET_ITEM_NAD, &HunShiSearchMediator::Refresh, When::Live);
+  On(N::SHOW_SOUL_FIND_REWARD_VIEW, &HunShiSearchMediator::OnAnswer);
   On(N::SHOW_SOUL_FIND_REWARD_VIEW, &HunShiSearchMediator::ShowRewardView, When::Live);
   On(N::ADD_SOUL_FIND_GETINFO_VIEW, &HunShiSearchMediator::UpdateGetInfo, When::Live);
 }
@@ -180,9 +181,11 @@ bool HunShiSearchMediator::IsCanFindRewardTen() {
 }
 
 void HunShiSearchMediator::Draw(int draws) {
+  if (drawing_) return Tip(22500103);
   if (draws == kOne ? IsCanFindRewardOne() : IsCanFindRewardTen()) {
     const auto send = [this, draws] {
       lastDraws_ = draws;
+      drawing_.Begin();
       HunShiProxy::SendSoulStoneDrop(draws);
     };
     TimerMgr::Instance()->CreateTimerByTime("TIMER_SEND_DELAY_TIME_KEY", send,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -73,10 +74,12 @@ class HunShiSearchMediator : public WindowMediator<HunShiSearchView> {
   static bool IsCanFindRewardOne();
   static bool IsCanFindRewardTen();
   void Draw(int draws);
+  void OnAnswer() { drawing_.Take(); }
   void ShowRewardView(const List<msg::KvIntInt>& list);
   void HideRewardView();
 
   int lastDraws_ = kOne;
+  Asked<> drawing_;  // until then a free draw still reads so
 };
 
 }  // namespace G

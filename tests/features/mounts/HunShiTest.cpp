@@ -226,6 +226,9 @@ TEST_F(SoulStones, ADrawGoesOutAfterItsEffectAndItsFindsAreShown) {
   EXPECT_FALSE(Sent<msg::C2SSoulStoneDrop>());
   Run(2.5f);
   EXPECT_EQ(Sent<msg::C2SSoulStoneDrop>()->num, 1);
+  Press(page->BtnFindOne);
+  Run(2.5f);
+  EXPECT_FALSE(Sent<msg::C2SSoulStoneDrop>()) << "it would no longer be free";
 
   Receive(msg::S2CSoulStoneDrop{.drop = {{0, 1}}, .itemId = {107133}, .roleName = "阿青", .lastOneDropFreeTime = 9});
   EXPECT_FALSE(View<HunShiSearchRewardView>());
