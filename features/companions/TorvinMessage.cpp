@@ -121,6 +121,7 @@ static void StoreWash(ByteArray& bytes, const G::NoteName<>& notification) {
 }
 
 static void HeroXiLian(ByteArray& bytes) {
+  Model().washing.Take();
   if (Succeeded(bytes, {22500085, 22500086})) StoreWash(bytes, N::UPDATE_TORVIN_XILIAN_SUCCESSED);
 }
 

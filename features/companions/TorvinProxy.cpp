@@ -44,6 +44,7 @@ void TorvinProxy::Reset() {
   torvinVOXiLianDic.clear();
   torvinDeadInfoList.clear();
   asked.clear();
+  washing.Forget();
   curFightingTorvin = curTorvinVO = {};
   keptItem.Forget();
   wholeList.Forget();

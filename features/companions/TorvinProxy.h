@@ -34,6 +34,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   };
   std::map<int, Asked> asked;
 
+  G::Asked<> washing;                         // its result must be seen before it is kept, or washed away
   Ptr<TorvinVO> curTorvinVO;                  // that a window works on
   G::Asked<int> keptItem{G::AnswerSaysNo{}};  // of one that becomes its item again: it stays in the bag
   G::Asked<> wholeList;                       // which is empty until it comes

@@ -328,9 +328,13 @@ void TorvinWashPage::Fields(Binder& b) {
 }
 
 void TorvinWashPage::Created() {
-  OnHero(btnWash, [](const TorvinVO& hero) { TorvinProxy::RequestHeroXiLian(hero.id); });
+  OnHero(btnWash, [](const TorvinVO& hero) {
+    if (!TorvinProxy::Instance()->washing.Begin()) return Tip(22500103);
+    TorvinProxy::RequestHeroXiLian(hero.id);
+  });
   OnHero(btnSave, [](const TorvinVO& hero) {
     const auto model = TorvinProxy::Instance();
+    if (model->washing) return Tip(22500103);
     if (!model->torvinVOXiLianDic.contains(hero.id)) return;  // it is being asked for anew
     model->RequestHeroSaveXiLian(hero.id);
   });

@@ -270,7 +270,16 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
 
   Press(window->tabs.at(TorvinView::kWash));
   EXPECT_FALSE(window->wash->btnSave->Node().Active());
-  Receive(Out::CMD_HERO_XILIAN, kDone, kMaid, Varints({3, 1500, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}), "");
+  const auto washed = [] {
+    Receive(Out::CMD_HERO_XILIAN, kDone, kMaid, Varints({3, 1500, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}), "");
+  };
+  washed();
+  Press(window->wash->btnWash);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_XILIAN, kMaid));
+  for (const auto& button : {window->wash->btnWash, window->wash->btnSave}) Press(button);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_HERO_XILIAN) || SentCommand(ProtocolIn::CMD_HERO_SAVEXILIAN))
+      << "nobody has seen the last result";
+  washed();
   Press(window->wash->btnSave);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_SAVEXILIAN, kMaid));
 
