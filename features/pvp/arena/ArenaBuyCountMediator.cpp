@@ -5,6 +5,7 @@
 #include "features/pvp/OwnNotes.h"
 #include "features/shop/PayOrPrompt.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/PopTips.h"
 
 namespace G {
 
@@ -20,10 +21,12 @@ void ArenaBuyCountView::Fields(Binder& b) {
 
 ArenaBuyCountMediator::ArenaBuyCountMediator() : WindowMediator("ARENABUY_MEDIATOR") {
   On(NotificationConstant::SHOW_ARENA_BUYCOUNT_VIEW, &ArenaBuyCountMediator::showView);
+  On(NotificationConstant::UPDATE_ARENACHALLENGE_VIEW, &ArenaBuyCountMediator::OnCounts);
   On(NotificationConstant::ARENA_PANEL_TAB_HIDE, &ArenaBuyCountMediator::Close);
 }
 
 void ArenaBuyCountMediator::showView() {
+  if (buying_) return Tip(22500103);
   view.Open({.path = ArenaBuyCountView::kTemplate}, [this](ArenaBuyCountView&, bool) { InitView(); });
 }
 
@@ -43,6 +46,7 @@ void ArenaBuyCountMediator::OnBuyClick() {
   if (ArenaProxy::IsServerClose()) return;
   const auto buy = [this] {
     ArenaProxy::SendC2SChallengeBuyCount();
+    buying_.Begin();
     Close();
   };
   if (PayOrPrompt(ResourcePointType::GOLDINGOT, ArenaProxy::Instance().getBuyMoney(), buy, {.whole = true})) buy();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -24,7 +25,10 @@ class ArenaBuyCountMediator : public WindowMediator<ArenaBuyCountView> {
   void showView();
   void InitView();
   void OnBuyClick();
+  void OnCounts() { buying_.Take(); }
   void Close() { view.Close(); }
+
+  Asked<> buying_;  // the next purchase costs more
 };
 
 }  // namespace G

@@ -173,6 +173,8 @@ TEST_F(BossPages, VillainChallengesRunOutAndAreBought) {
   Run(1);
   Tap(page->btnComfirm);
   EXPECT_EQ(Sent<msg::C2SBuyCount>()->id, 1203);
+  Press(page->btnComfirm);
+  EXPECT_FALSE(Sent<msg::C2SBuyCount>()) << "the next one costs more than the page says yet";
   Receive(msg::S2CChueTimes{.times = 4, .buyTimes = 2});
   Heard prompt(N::HANDLER_GOLD_NOT_HAVE);
   Tips();

@@ -265,6 +265,8 @@ TEST_F(Arena, SellsChallengesAsFarAsTheVipLevelAllows) {
   Press(v->btnBuy);
   EXPECT_TRUE(Sent<msg::C2SChallengeBuyCount>());
   EXPECT_FALSE(v);
+  Press(View<ArenaChallengeView>()->btnOpenBuy);
+  EXPECT_FALSE(View<ArenaBuyCountView>()) << "at the price of the last one";
 
   Heard prompt(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
   Press(offer(2)->btnBuy);

@@ -121,6 +121,8 @@ TEST_F(WelfarePanel, TheFreeShakeComesBackAfterItsHours) {
   for (int tap = 0; tap < 2; ++tap) Tap(tree->btnUse);
   EXPECT_EQ(Sent<msg::C2SUseMoneyTree>()->type, 2);
   EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>()) << "a double tap would pay twice";
+  Press(tree->btnUse);
+  EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>()) << "at a price that isn't in sight yet";
   Run(22);
   EXPECT_TRUE(ButtonRed());
   EXPECT_TRUE(tree->useFree->Active());
