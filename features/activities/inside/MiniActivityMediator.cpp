@@ -158,7 +158,9 @@ void MiniActivityMediator::OnRaidFinished() {
 }
 
 void MiniActivityMediator::OnExpTrialInfo() {
-  if (!miniactivity::IsScene(SceneType::ExpTrial) || !ExpTrialProxy::Instance().expShilianCurInfo) return;
+  const auto run = ExpTrialProxy::Instance().expShilianCurInfo;
+  if (!miniactivity::IsScene(SceneType::ExpTrial) || !run) return;
+  if (inspiring_ && run->curExpireNum != inspiring_.questions().front()) inspiring_.Take();  // each kill is told, too
   refreshExpTrialInfo();
   refBuyExpBuff();
   view->expTrialInfo->RefreshKillNum();
@@ -210,6 +212,7 @@ void MiniActivityMediator::ShowInspireBonus(int bought) {
 
 void MiniActivityMediator::ConfirmInspire() {
   const auto run = ExpTrialProxy::Instance().expShilianCurInfo;
+  if (!inspiring_.Begin(run->curExpireNum)) return Tip(22500103);
   if (run->curExpireNum + 1 == run->maxExpireNum) view->panelInspire->SetActive(false);
   ExpTrialProxy::SendExpShilianCurInfo(ExpTrialProxy::kInspire);
 }

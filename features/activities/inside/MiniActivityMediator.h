@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/activities/inside/MiniActivityView.h"
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace msg {
@@ -62,6 +63,8 @@ class MiniActivityMediator : public WindowMediator<MiniActivityView> {
   static bool IsParkourAround();
   void RefreshParkourOpenOrHide();
   void RefreshParkourInfo();
+
+  Asked<int> inspiring_;  // how often he had been by then: the next time costs more
 };
 
 }  // namespace G

@@ -27,13 +27,14 @@ BossInspireMediator::BossInspireMediator() : WindowMediator("BossInspireMediator
   On(NotificationConstant::OPEN_INSPIRE, &BossInspireMediator::Show);
   On(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT, &BossInspireMediator::CloseView);
   On(NotificationConstant::INSPIRE_SUCCESS, &BossInspireMediator::UpdateInfo, When::Live);
+  On(NotificationConstant::INSPIRE_SUCCESS, &BossInspireMediator::OnInspired);
 }
 
 void BossInspireMediator::Show() {
   view.Open({.path = BossInspireView::kTemplate, .animation = true}, [this](BossInspireView& v, bool) {
     Click(v.closeBtn, [this] { CloseView(); });
     Click(v.noBtn, [this] { CloseView(); });
-    Click(v.comfirmBtn, OnClickComfirmBtn);
+    Click(v.comfirmBtn, [this] { OnClickComfirmBtn(); });
     UpdateInfo();
   });
 }
@@ -58,11 +59,15 @@ int BossInspireMediator::GetCostGoldNum() {
 }
 
 void BossInspireMediator::OnClickComfirmBtn() {
+  if (inspiring_) return Tip(22500103);
   const int price = GetCostGoldNum();
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) >= price) {
-    return BossTrialPoxy::SendInspire();
+    BossTrialPoxy::SendInspire();
+    inspiring_.Begin();
+    return;
   }
-  SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE, New<GoldNotHaveMessage>(price, OnClickComfirmBtn));
+  SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
+                   New<GoldNotHaveMessage>(price, [this] { OnClickComfirmBtn(); }));
   Tip(19910075);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -26,11 +27,14 @@ class BossInspireMediator : public WindowMediator<BossInspireView> {
   static Row<MartialArtBossPo> Boss();  // may be none
   static int Times();
   static int GetCostGoldNum();
-  static void OnClickComfirmBtn();
 
   void Show();
   void UpdateInfo();
+  void OnClickComfirmBtn();
+  void OnInspired() { inspiring_.Take(); }
   void CloseView() { view.Close(); }
+
+  Asked<> inspiring_;  // the next time costs more
 };
 
 }  // namespace G

@@ -66,6 +66,9 @@ TEST_F(ActivityPanels, TheTrialSellsInspiresUntilNoneIsLeft) {
   }
   EXPECT_EQ(Sent<msg::C2SExpShilianCurInfo>()->clientReceiveStatus, 3);
   EXPECT_FALSE(Sent<msg::C2SExpShilianCurInfo>());
+  report(1);  // as after each kill
+  Press(view->btnConfirmInspire);
+  EXPECT_FALSE(Sent<msg::C2SExpShilianCurInfo>()) << "the next one costs more than the panel says yet";
 
   report(3);
   EXPECT_EQ(Read({view->txtInspireCount, view->txtTotalPercentInspire}), "20 15%");
