@@ -73,6 +73,7 @@ SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
   On(N::OPEN_SOULSTONE_SOMEONE_TAB, &SoulStoneMediator::Open);
   On(N::UPDATE_SOULSTONE_SETUP, &SoulStoneMediator::OnSetup);
   On(N::UPDATE_ROEL_SOULSTONE_ITEM, &SoulStoneMediator::OnSetup);
+  On(N::SOULSTONE_CLEAR_SUC, &SoulStoneMediator::OnWashed);
   On({N::SOULSTONE_UPGRADE_SUC, N::SOULSTONE_UNLOCKORMELTING_SUC, N::SOULSTONE_UPDATE_LUCKPOINT, N::SOULSTONE_MAKE_SUC,
       N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_TRANSFER_SUC, N::SOULSTONE_UPSTAGE_SUC, N::SOULSTONE_CLEAR_SUC,
       N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA},
@@ -113,13 +114,20 @@ void SoulStoneMediator::Bind() {
     });
   };
   withStone(view->btnWear, [this](int slot) {
-    wearing_.Begin();
+    if (!wearing_.Begin()) return Tip(22500103);
     given_ = true;
     SoulStoneProxy::SendEquipSoulStone(slot);
   });
   withStone(view->btnTakeOff, SoulStoneProxy::SendUnEquipSoulStone);
-  withStone(view->btnClear, SoulStoneProxy::SendClearRequest);
-  withStone(view->btnSave, SoulStoneProxy::SendClearRequestSave);
+  // A result must be seen before it is kept, or washed away.
+  withStone(view->btnClear, [this](int slot) {
+    if (!washing_.Begin()) return Tip(22500103);
+    SoulStoneProxy::SendClearRequest(slot);
+  });
+  withStone(view->btnSave, [this](int slot) {
+    if (!washing_.Begin()) return Tip(22500103);
+    SoulStoneProxy::SendClearRequestSave(slot);
+  });
   Click(view->btnUpgrade, &SoulStoneProxy::SendUpgradeRequest);
   view->colour->changed.Add([this](bool) { ShowPrices(); });
   Click(view->btnTransfer, [this] { Transfer(); });
@@ -148,7 +156,7 @@ void SoulStoneMediator::OnSetup() {
   if (view) Refresh();
 }
 
-// The answer may have gone down with the line: what was made or taken off would stand picked, to be broken next.
+// The answer may have gone down with the line: what was taken off would stand picked, to be broken next.
 void SoulStoneMediator::ForgetGiven() {
   if (!std::exchange(given_, false)) return;
   picked_.clear();
@@ -296,6 +304,7 @@ void SoulStoneMediator::ShowSuits() {
         rises ? Format("{0}/{1}", model->getAffixPointById(part), model->getAffixUpPointById(part)) : "已达最高阶");
     if (!rises) return;
     line->OfferAct("提升", [this, id = suit.Id, name = suit.SuitName] {
+      if (wearing_) return Tip(22500103);
       if (picked_.empty()) return Tip(70002441);
       Confirm(Localized(70002455), Localized(70002456, name),
               [id, slot = picked_.back()->index] { SoulStoneProxy::SendAffixAddPointRequest(id, slot); });
@@ -310,18 +319,21 @@ std::vector<int> SoulStoneMediator::PickedSlots() const {
 }
 
 void SoulStoneMediator::Make() {
+  if (wearing_) return Tip(22500103);
   if (picked_.empty()) return Tip(70002441);
   std::map<int, Stone> materials;
   for (int place = 0; const auto& stone : picked_) materials[place++] = stone;
   Confirm(Localized(70002457), Localized(70002458, picked_.size()),
           [this, materials, item = picked_.back()->itemId, colour = view->colour->IsOn()] {
-            given_ = true;
             SoulStoneProxy::SendMakeSoulStone(item, materials, colour);
+            picked_.clear();  // the new one may come into a slot of theirs
+            if (view) Refresh();
           });
 }
 
 // Picked until the answer, others that come into their slots could be broken in their stead.
 void SoulStoneMediator::Decompose() {
+  if (wearing_) return Tip(22500103);
   if (picked_.empty()) return Tip(70002441);
   Confirm(Localized(70002442), Localized(70002443, picked_.size()), [this, slots = PickedSlots()] {
     SoulStoneProxy::SendDecomposeRequest(static_cast<int>(slots.size()), slots);
@@ -332,6 +344,7 @@ void SoulStoneMediator::Decompose() {
 
 // From the spare stone into the worn one.
 void SoulStoneMediator::Transfer() const {
+  if (wearing_) return Tip(22500103);
   const auto worn = SoulStoneProxy::Worn(cell_);
   if (!worn || picked_.empty()) return Tip(70002444);
   SoulStoneProxy::SendTransferRequest(worn->index, picked_.back()->index);

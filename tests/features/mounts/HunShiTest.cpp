@@ -18,6 +18,7 @@
 #include "features/mounts/stones/SoulStoneMediator.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointChecker.h"
+#include "net/Asked.h"
 #include "net/ErrorCode.h"
 #include "net/ReconnectProxy.h"
 #include "net/messages/Dungeons.h"
@@ -292,6 +293,14 @@ TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
   Press(window->spares->Child(0));
   Press(window->btnWear);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_EQUIP, slot));
+  Tips();
+  for (const auto& button : {window->btnWear, window->btnMake, window->btnDecompose}) {
+    Press(button);
+    EXPECT_EQ(Tips(), TextOf(22500103)) << "the one that was worn may lie there by now";
+  }
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_SOULSTONE_EQUIP));
+  Receive(ProtocolOut::CMD_SOULSTONE_EQUIP);
+  Press(window->spares->Child(0));
   Press(window->btnDecompose);
   Agree();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_DECOMPOSE, 1, slot, 1));
@@ -305,7 +314,7 @@ TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_SOULSTONE_GRID_UPLEVEL));
 }
 
-TEST_F(SoulStones, WhatWasMadeAsTheLineWentDownIsNotPicked) {
+TEST_F(SoulStones, WhatWasMadeOrTakenOffIsNotPicked) {
   constexpr int kDragonStone = 104101;
   const int slots[] = {GiveItem(kDragonStone), GiveItem(kDragonStone)};
   Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, 0);
@@ -315,15 +324,24 @@ TEST_F(SoulStones, WhatWasMadeAsTheLineWentDownIsNotPicked) {
   Agree();
   TakeItem(slots[1]);
   GiveItem(kDragonStone, 1, slots[0]);
+  Tips();
+  Press(window->btnDecompose);
+  EXPECT_EQ(Tips(), TextOf(70002441));
+
+  // The answer goes down with the line.
+  Press(window->spares->Child(0));
+  Press(window->btnWear);
+  GiveItem(kDragonStone, 1, slots[0]);
+  AnyAsked::NoAnswer();
   ReconnectProxy::Renew().Raise();
   Tips();
   Press(window->btnDecompose);
   EXPECT_EQ(Tips(), TextOf(70002441));
 
   Press(window->spares->Child(0));
-  Press(window->btnMake);
-  Agree();
+  Press(window->btnWear);
   TakeItem(slots[0]);
+  Receive(ProtocolOut::CMD_SOULSTONE_EQUIP);
   const int later = GiveItem(kDragonStone);
   Press(window->spares->Child(0));
   ReconnectProxy::Renew().Raise();
@@ -345,6 +363,12 @@ TEST_F(SoulStones, AWashGoesToThePickedOneAndCanBeSaved) {
     EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_ATTR_REMAKE, slot));
     Receive(msg::S2CItemList{
         .item = {{.itemId = kDragonStone, .idx = slot, .num = 1, .attr = {{6, 500}}, .tmpEntry = {{6, 620}}}}});
+    Tips();
+    for (const auto& button : {window->btnClear, window->btnSave}) {
+      Press(button);
+      EXPECT_EQ(Tips(), TextOf(22500103)) << "its result is yet to come";
+    }
+    Receive(ProtocolOut::CMD_SOULSTONE_ATTR_REMAKE, Varint{slot});
   }
   Press(window->btnSave);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_ATTR_SAVE, slot));
