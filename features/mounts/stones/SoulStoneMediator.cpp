@@ -110,11 +110,12 @@ void SoulStoneMediator::Bind() {
   }
   const auto withStone = [this](const Ref<Button>& button, std::function<void(int slot)> send) {
     Click(button, [this, send] {
+      if (wearing_) return Tip(22500103);
       if (const auto stone = Subject()) send(stone->index);
     });
   };
   withStone(view->btnWear, [this](int slot) {
-    if (!wearing_.Begin()) return Tip(22500103);
+    wearing_.Begin();
     given_ = true;
     SoulStoneProxy::SendEquipSoulStone(slot);
   });
@@ -269,7 +270,9 @@ void SoulStoneMediator::ShowAffixes() {
         ShowAffixes();
       });
     }
-    line->OfferAct("解锁", [slot = stone->index, i] { SoulStoneProxy::SendUnlockSoulStonHoleRequest(slot, i); });
+    line->OfferAct("解锁", [this, slot = stone->index, i] {
+      wearing_ ? Tip(22500103) : SoulStoneProxy::SendUnlockSoulStonHoleRequest(slot, i);
+    });
   });
   const auto parts = All<SoulStoneSuitPo>();
   FillRows(view->affixes, view->row, stone && !carried.empty() ? static_cast<int>(parts.size()) : 0,
@@ -280,8 +283,8 @@ void SoulStoneMediator::ShowAffixes() {
              if (held == part->id) return line->ShowText(part->FullName(), "当前词缀");  // paying again changes nothing
              line->ShowText(part->FullName(), StonePriceText(Format("{0}|{1}", part->sealItemId, part->sealCostCount)));
              if (held < 1) return;  // that hole is locked
-             line->OfferAct("熔炼", [slot = stone->index, affix = part->id, hole = hole_] {
-               SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
+             line->OfferAct("熔炼", [this, slot = stone->index, affix = part->id, hole = hole_] {
+               wearing_ ? Tip(22500103) : SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
              });
            });
 }

@@ -294,7 +294,7 @@ TEST_F(SoulStones, ThoseOfSuitsAreWornAndBrokenInTheirWindow) {
   Press(window->btnWear);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_EQUIP, slot));
   Tips();
-  for (const auto& button : {window->btnWear, window->btnMake, window->btnDecompose}) {
+  for (const auto& button : {window->btnWear, window->btnClear, window->btnMake, window->btnDecompose}) {
     Press(button);
     EXPECT_EQ(Tips(), TextOf(22500103)) << "the one that was worn may lie there by now";
   }
