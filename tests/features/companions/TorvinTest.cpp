@@ -374,6 +374,11 @@ TEST_F(Companions, ARecruitIsFreeOnceItsTimeIsUp) {
   EXPECT_FALSE(asked(1));
   EXPECT_FALSE(asked(10));
   EXPECT_TRUE(asked(1));
+  GiveItem(107107, 2);
+  EXPECT_FALSE(asked(1)) << "it would be paid for, though it is still shown as free";
+  Receive(Out::CMD_HERO_RECRUIT_INFO, Varint{5}, GameApp::getSreverSecond(), std::int64_t{-1}, Varint{0});
+  Receive(Out::CMD_HERO_RECRUIT, "107104|5");
+  for (int time = 0; time < 2; ++time) EXPECT_TRUE(asked(1));
 
   Receive(Out::CMD_LIMITRECRUIT_INFO, Varints({1, 5, 6, 7, 1, 8, 3}), "", Varints({9, 2}), std::int64_t{5}, "甲",
           std::int64_t{70}, std::int64_t{TestRole::kId}, "乙", std::int64_t{60}, std::int64_t{60}, Varint{0});
