@@ -293,6 +293,7 @@ static void TorvinDevour(ByteArray& bytes) {
 }
 
 static void TorvinLearnPassiveSkill(ByteArray& bytes) {
+  Model().learning.Take();
   const auto hero = Named(bytes);
   if (!hero) return;
   const int learned = bytes.ReadVarint32(), replaced = bytes.ReadVarint32(), sameTag = bytes.ReadVarint32();

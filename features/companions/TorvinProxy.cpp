@@ -45,6 +45,7 @@ void TorvinProxy::Reset() {
   torvinDeadInfoList.clear();
   asked.clear();
   washing.Forget();
+  learning.Forget();
   curFightingTorvin = curTorvinVO = {};
   keptItem.Forget();
   wholeList.Forget();

@@ -35,6 +35,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   std::map<int, Asked> asked;
 
   G::Asked<> washing;                         // its result must be seen before it is kept, or washed away
+  G::Asked<> learning;                        // the next skill could take the place of one that can't be kept yet
   Ptr<TorvinVO> curTorvinVO;                  // that a window works on
   G::Asked<int> keptItem{G::AnswerSaysNo{}};  // of one that becomes its item again: it stays in the bag
   G::Asked<> wholeList;                       // which is empty until it comes

@@ -405,9 +405,11 @@ void TorvinSkillPage::Show(const TorvinVO& hero) {
 void TorvinSkillPage::Learn(int skill) const {
   const auto hero = TorvinProxy::Instance()->curTorvinVO;
   if (!hero) return;
+  if (TorvinProxy::Instance()->learning) return Tip(22500103);
   if (!TorvinGrowth::getSkillCanUse(*hero, skill)) return Tip(70002422);
   Confirm(Localized(70002423), Localized(70002424, Find<HeroSkillPo>(skill)->name()),
           [skill, id = hero->id, kept = std::vector<int>(kept_.begin(), kept_.end())] {
+            TorvinProxy::Instance()->learning.Begin();
             TorvinProxy::RequestTorvinLearnPassiveSkill(id, skill, kept);
           });
 }

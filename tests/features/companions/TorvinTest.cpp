@@ -289,6 +289,13 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
   Press(window->skills->books->Child(0)->Get<ChoiceRow>()->btnAct);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_LEARNPASSIVESKILL, kMaid, 43, Byte{1}, 42));
+  GiveItem(107105);
+  for (const int tip : {22500103, 70002422}) {  // what was learnt can't be kept yet; it is better than this one
+    Tips();
+    Press(window->skills->books->Child(0)->Get<ChoiceRow>()->btnAct);
+    EXPECT_EQ(Tips(), TextOf(tip));
+    Receive(Out::CMD_HERO_LEARNPASSIVESKILL, kMaid, Varints({43, 41, 0}));
+  }
 }
 
 TEST_F(Companions, AreAskedForAnewOnceTheLineIsBack) {
