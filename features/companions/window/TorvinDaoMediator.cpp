@@ -38,6 +38,7 @@ TorvinDaoPracticeMediator::TorvinDaoPracticeMediator() : WindowMediator("TorvinD
   namespace N = NotificationConstant;
   On(N::OPEN_QTD_PRACTICE, &TorvinDaoPracticeMediator::Show);
   On(N::QTD_PRACTICE_SUC, &TorvinDaoPracticeMediator::ShowResult, When::Live);
+  On(N::QTD_PRACTICE_SUC, &TorvinDaoPracticeMediator::OnPractised);
   On(N::UPDATE_JACKPOT, &TorvinDaoPracticeMediator::ShowJackpot, When::Live);
   On(N::QTD_MASK_CANCEL, &TorvinDaoPracticeMediator::OnRooms, When::Live);
   On({N::QTD_PRACTICE_UPDATE, N::QTD_REDPOINT}, &TorvinDaoPracticeMediator::Refresh, When::Live);
@@ -88,6 +89,7 @@ void TorvinDaoPracticeMediator::Bind() {
     ItemIcon(token.icon, item);
     Click(token.button, [this, item] {
       if (ItemProxy::Instance()->GetParcelItemNumByID(item) < 1) return OpenSources(item);
+      if (!practising_.Begin()) return Tip(22500103);
       TorvinDaoPracticeProxy::SendGetPracticeResult(room_, item);
     });
   }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/companions/TorvinDaoProxy.h"
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -39,6 +40,7 @@ class TorvinDaoPracticeMediator : public WindowMediator<TorvinDaoPracticeView> {
   void ChooseNewest();
   void OnRooms();
   void OnItems();
+  void OnPractised() { practising_.Take(); }
   void Refresh();
   void ShowRoom();
   void ShowResult(const Ptr<RoomVO>& practised);
@@ -47,6 +49,7 @@ class TorvinDaoPracticeMediator : public WindowMediator<TorvinDaoPracticeView> {
   int room_ = 1;
   int newest_ = 0;         // room
   bool choosing_ = false;  // until the rooms have come
+  Asked<> practising_;     // a further token would be lost in a room that is at its end
 };
 
 }  // namespace G

@@ -418,13 +418,21 @@ TEST_F(Companions, TheIslandOpensRoomByRoom) {
 
 TEST_F(Companions, PractiseInTheNewestRoomForAToken) {
   Press(Open(TorvinView::kLevel)->btnIsland);
-  const auto island = View<TorvinDaoPracticeView>();
+  auto island = View<TorvinDaoPracticeView>();
   Receive(Out::CMD_KNIGHT_ISLAND_PRE, std::int16_t{2}, Varints({1, 4, 2, 7, 11}), Byte{0});
   EXPECT_EQ(island->txtDraws->GetText(), "11");
   Press(island->tokens.at(0).button);
   ASSERT_TRUE(View<GetWayView>());
   Press(View<GetWayView>()->btnClose);
   GiveItem(103020);
+  Press(island->tokens.at(0).button);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_KNIGHT_ISLAND_DRAW, 2, 103020));
+  Press(island->tokens.at(0).button);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_KNIGHT_ISLAND_DRAW)) << "the room may be at its end";
+  Press(island->btnClose);
+  Receive(Out::CMD_KNIGHT_ISLAND_DRAW, Varints({2, 8}));
+  Notify(N::OPEN_QTD_PRACTICE);
+  island = View<TorvinDaoPracticeView>();
   Press(island->tokens.at(0).button);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_KNIGHT_ISLAND_DRAW, 2, 103020));
   Press(island->rooms.at(4));
