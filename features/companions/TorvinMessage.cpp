@@ -41,7 +41,12 @@ static std::vector<int> ReadSkills(ByteArray& bytes) {
 
 static Ptr<TorvinVO> Named(ByteArray& bytes) { return Model().GetTorvinVO(bytes.ReadLong()); }
 
-static Ptr<TorvinVO> Asked(int command) { return Model().GetTorvinVO(Model().asked[command].hero); }
+// For the reply at hand, which may also be a no.
+static Ptr<TorvinVO> Asked(int command) {
+  auto& last = Model().asked[command];
+  last.open.Take();
+  return Model().GetTorvinVO(last.hero);
+}
 
 static void RemoveFirst(std::vector<int>& ids, int id) {
   if (const auto found = std::ranges::find(ids, id); found != ids.end()) ids.erase(found);
@@ -141,14 +146,15 @@ static void HeroSaveXiLian(ByteArray& bytes) {
 }
 
 static void HeroSkillLearn(ByteArray& bytes) {
+  const auto hero = Asked(ProtocolIn::CMD_HEROSKILL_LEARN);
   if (!Succeeded(bytes, {22500094, kNoSuchHero, 22500095, 22500096})) return;
   G::Tip(22500093);
-  if (const auto hero = Asked(ProtocolIn::CMD_HEROSKILL_LEARN)) Model().RequestHeroGetAttribute(hero->id);
+  if (hero) Model().RequestHeroGetAttribute(hero->id);
 }
 
 static void HeroSkillLock(ByteArray& bytes) {
-  if (Succeeded(bytes, {kNoSuchHero, 22500089, 22500090, 22500091, 22500081, 22500092}) &&
-      Asked(ProtocolIn::CMD_HEROSKILL_LOCK)) {
+  const auto hero = Asked(ProtocolIn::CMD_HEROSKILL_LOCK);
+  if (Succeeded(bytes, {kNoSuchHero, 22500089, 22500090, 22500091, 22500081, 22500092}) && hero) {
     Notify(N::UPDATE_TORVIN_SKILLLOCK_DATA);
   }
 }

@@ -121,25 +121,33 @@ void TorvinProxy::RequestHeroList() {
   RequestHeroGetReliveList();  // the list doesn't tell who is dead
 }
 
-void TorvinProxy::RequestFor(HeroId hero, int command, const auto&... args) {
-  asked[command].hero = hero;
+// False while one for somebody else is out: the replies would be taken for each other.
+bool TorvinProxy::RequestFor(HeroId hero, int command, const auto&... args) {
+  auto& [named, points, open] = asked[command];
+  if (open && named != hero) return Tip(22500103), false;
+  named = hero;
+  open.Add();
   Request(command, hero, args...);
+  return true;
 }
 
 void TorvinProxy::RequestHeroAddPointWay(HeroId id, const TorvinVO::Points& dic) {
-  asked[ProtocolIn::CMD_HERO_ADDPOINTWAY].points = dic;
-  RequestFor(id, ProtocolIn::CMD_HERO_ADDPOINTWAY, std::vector<std::uint8_t>(dic.begin(), dic.end()));
+  constexpr int kCommand = ProtocolIn::CMD_HERO_ADDPOINTWAY;
+  if (RequestFor(id, kCommand, std::vector<std::uint8_t>(dic.begin(), dic.end()))) asked[kCommand].points = dic;
 }
 
 void TorvinProxy::RequestHeroResetAddPoint(HeroId id) { RequestFor(id, ProtocolIn::CMD_HERO_RESETADDPOINT); }
 
-void TorvinProxy::RequestHeroConfirmAddPoint(HeroId id, const TorvinVO::Points& dic) {
+// The server is told the totals, and those that are on their way would be missing.
+bool TorvinProxy::RequestHeroConfirmAddPoint(HeroId id, const TorvinVO::Points& dic) {
+  constexpr int kCommand = ProtocolIn::CMD_HERO_CONFIRMADDPOINT;
   const auto hero = GetTorvinVO(id);
-  if (!hero) return;
+  if (!hero) return false;
+  if (asked[kCommand].open) return Tip(22500103), false;
   std::vector<int> totals;
   std::ranges::transform(dic, hero->points, std::back_inserter(totals), std::plus());
-  asked[ProtocolIn::CMD_HERO_CONFIRMADDPOINT].points = dic;
-  RequestFor(id, ProtocolIn::CMD_HERO_CONFIRMADDPOINT, totals);
+  asked[kCommand].points = dic;
+  return RequestFor(id, kCommand, totals);
 }
 
 void TorvinProxy::RequestHeroSkillLearn(HeroId heroId, int sid) {
@@ -156,7 +164,11 @@ void TorvinProxy::RequestHeroAddZiZhi(HeroId heroId, int type, int itemId) {
   RequestFor(heroId, ProtocolIn::CMD_HERO_ADDZIZHI, static_cast<std::uint8_t>(type), itemId);
 }
 
-void TorvinProxy::RequestHeroGetAttribute(HeroId heroId) { RequestFor(heroId, ProtocolIn::CMD_HERO_GETATTRIBUTE); }
+// Never refused: each choice asks, and the last reply is the one that stays.
+void TorvinProxy::RequestHeroGetAttribute(HeroId heroId) {
+  asked[ProtocolIn::CMD_HERO_GETATTRIBUTE].hero = heroId;
+  Request(ProtocolIn::CMD_HERO_GETATTRIBUTE, heroId);
+}
 
 void TorvinProxy::RequestHeroXiLian(HeroId id) { Request(ProtocolIn::CMD_HERO_XILIAN, id); }
 

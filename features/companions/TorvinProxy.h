@@ -31,6 +31,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   struct Asked {
     HeroId hero = 0;
     TorvinVO::Points points{};
+    G::Asked<> open;  // until its reply nobody else can be named
   };
   std::map<int, Asked> asked;
 
@@ -55,7 +56,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   void RequestHeroList();
   void RequestHeroAddPointWay(HeroId id, const TorvinVO::Points& dic);
   void RequestHeroResetAddPoint(HeroId id);
-  void RequestHeroConfirmAddPoint(HeroId id, const TorvinVO::Points& dic);
+  bool RequestHeroConfirmAddPoint(HeroId id, const TorvinVO::Points& dic);  // whether it was sent
   void RequestHeroSkillLearn(HeroId heroId, int sid);
   void RequestHeroSkillLock(HeroId heroId, int sid);
   void RequestHeroSaveXiLian(HeroId id);
@@ -84,7 +85,7 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   static void RequestTorvinLearnPassiveSkill(HeroId heroId, int skillId, const std::vector<int>& lockIdList);
 
  private:
-  void RequestFor(HeroId hero, int command, const auto&... args);
+  bool RequestFor(HeroId hero, int command, const auto&... args);
 };
 
 }  // namespace G

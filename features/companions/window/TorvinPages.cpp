@@ -131,7 +131,7 @@ void TorvinPointsPage::Created() {
   OnHero(btnConfirm, [this](const TorvinVO& hero) {
     if (Wanted() == 0) return Tip(70002411);
     if (Wanted() > hero.point) return Tip(70002459);
-    TorvinProxy::Instance()->RequestHeroConfirmAddPoint(hero.id, std::exchange(wanted_, {}));
+    if (TorvinProxy::Instance()->RequestHeroConfirmAddPoint(hero.id, wanted_)) wanted_ = {};
   });
   OnHero(btnPlan, [this](const TorvinVO& hero) {
     if (Wanted() == 0 && PlanOf(hero).empty()) return Tip(70002411);

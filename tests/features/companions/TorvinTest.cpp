@@ -111,6 +111,19 @@ TEST_F(Companions, PointsAndWashesGoToTheHeroThatWasAskedFor) {
   EXPECT_EQ((Ints{Own(kMaid).templateId, Own(kMaid).growth, Own(kMaid).apMax.at(5), Own(kMaid).apCur.at(0)}),
             (Ints{3, 1500, 6, 7}));
 
+  constexpr Byte kLife = 4, kFull = 3;
+  constexpr int kPill = 107103;
+  for (const auto hero : {kMaid, kMaid, kMonk}) model.RequestHeroAddZiZhi(hero, kLife, kPill);
+  Settle();
+  for (int time = 0; time < 2; ++time) EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_ADDZIZHI, kMaid, kLife, kPill));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_HERO_ADDZIZHI)) << "its reply would be taken for that to the last";
+  Receive(Out::CMD_HERO_ADDZIZHI, kDone, kLife, Varint{510});
+  Receive(Out::CMD_HERO_ADDZIZHI, kFull);
+  EXPECT_EQ((Ints{Own(kMaid).apCur.at(3), Own(kMonk).apCur.at(3)}), (Ints{510, 500}));
+  model.RequestHeroAddZiZhi(kMonk, kLife, kPill);
+  Settle();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_ADDZIZHI, kMonk, kLife, kPill));
+
   Tips();
   for (const auto& [code, tip] : {std::pair{2, TextOf(22500083)}, {7, TextOf(22500092)}, {8, ""}, {0, ""}}) {
     Receive(Out::CMD_HEROSKILL_LOCK, static_cast<Byte>(code));
@@ -234,9 +247,17 @@ TEST_F(Companions, PointsAreSentAsAWholeAndNeverMoreThanThereAre) {
   Press(page->btnConfirm);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_CONFIRMADDPOINT, kMaid, 11, 11, 20, 13, 14));
   const auto list = View<TorvinView>()->list;
-  Press(list->Cells().at(1));  // the reply is still about the first one
+  Tips();
+  for (const int cell : {0, 1}) {
+    Press(list->Cells().at(cell));
+    Press(page->rows.at(0)->btnAdd);
+    Press(page->btnConfirm);
+    EXPECT_EQ(Tips(), TextOf(22500103)) << "the reply would be taken for that to the first";
+  }
   Receive(Out::CMD_HERO_CONFIRMADDPOINT, kDone);
-  EXPECT_EQ(page->txtLeft->GetText(), "9");
+  EXPECT_EQ(page->txtLeft->GetText(), "8") << "what was refused stays chosen";
+  Press(page->btnConfirm);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_CONFIRMADDPOINT, kMonk, 11, 11, 12, 13, 14));
   Press(list->Cells().at(0));
   EXPECT_EQ(page->rows.at(2)->value->GetText(), "20");
   EXPECT_EQ(page->txtLeft->GetText(), "0");
