@@ -119,6 +119,7 @@ EquipUpMediator::EquipUpMediator() : WindowMediator("EquipUpMediator") {
   namespace N = NotificationConstant;
   On(N::SHOW_EQUIP_UP_VEIW, &EquipUpMediator::ShowView);
   On(N::CLOSE_EQUIP_UP_VEIW, &EquipUpMediator::HideView);
+  On(N::EQUIP_UPINFO, &EquipUpMediator::OnAnswer);
   On(N::EQUIP_UPINFO, &EquipUpMediator::Refresh, When::Active);
   On(N::GET_ITEM_NAD, &EquipUpMediator::Refresh, When::Active);
   On(N::UPDATE_PARCEL_ITEM, &EquipUpMediator::SetCostItem, When::Active);
@@ -168,25 +169,34 @@ void EquipUpMediator::OnEquipUpClick() {
   const auto& piece = curEquipUpVo.itemVo;
   if (!piece) return PopTips::ShowPopTips(KLocalization::GetLocalString("请选择装备"));
   if (curEquipUpVo.IsMax()) return PopTips::ShowPopTips(KLocalization::GetLocalString("当前装备已提升到最强"));
+  if (raising_) return Tip(22500103);
   if (curEquipUpVo.type == EquipUpVO::kLevel) return RaiseTier();
   if (!EquipProxy::QualityUpCostEnough(piece)) return Tip(21801355);
-  ItemMessageProxy::SendEquipUp(piece->index, curEquipUpVo.NewStar() == 0 ? EquipUpType::Quality : EquipUpType::Star,
-                                0);
+  Request(*piece, curEquipUpVo.NewStar() == 0 ? EquipUpType::Quality : EquipUpType::Star);
 }
 
 void EquipUpMediator::RaiseTier() {
   if (view->isRaisingTier) return;
   if (!EquipProxy::LevelUpCostEnough(curEquipUpVo.itemVo)) return Tip(21801355);
   if (!curEquipUpVo.CanWearNew()) return PopTips::ShowPopTips(KLocalization::GetLocalString("升阶后穿戴等级不足！"));
-  const auto send = [page = Ref<EquipUpView>(view), piece = curEquipUpVo.itemVo] {
+  const auto send = [this, page = Ref<EquipUpView>(view), piece = curEquipUpVo.itemVo] {
     if (!page) return;
     page->isRaisingTier = false;
     page->effectRoot->SetActive(false);
-    if (IsStillInItsSlot(*piece)) ItemMessageProxy::SendEquipUp(piece->index, EquipUpType::Tier, 0);
+    if (IsStillInItsSlot(*piece)) Request(*piece, EquipUpType::Tier);
   };
   view->isRaisingTier = true;
   view->effectRoot->SetActive(true);
   UiEffect(view->effectRoot, "equip_xl", send, true);
+}
+
+void EquipUpMediator::Request(const ItemVO& piece, int upType) {
+  if (raising_.Begin(upType)) ItemMessageProxy::SendEquipUp(piece.index, upType, 0);
+}
+
+// Late answers to refining come here, too.
+void EquipUpMediator::OnAnswer() {
+  if (raising_ && raising_.questions().front() == EquipProxy::Instance().equipUpType) raising_.Take();
 }
 
 }  // namespace G

@@ -2,6 +2,7 @@
 
 #include "features/equipment/EquipUpVO.h"
 #include "features/equipment/forge/EquipPageParts.h"
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -50,8 +51,11 @@ class EquipUpMediator : public WindowMediator<EquipUpView> {
   void SetCostItem() { view->SetCostItem(curEquipUpVo); }
   void OnEquipUpClick();
   void RaiseTier();
+  void Request(const ItemVO& piece, int upType);
+  void OnAnswer();
 
   EquipUpVO curEquipUpVo;
+  Asked<int> raising_;  // the kind of the step; the next one costs more
 };
 
 }  // namespace G

@@ -180,6 +180,9 @@ TEST_F(Forge, StarsComeBeforeQuality) {
   GiveItem(kCrystal, 5);
   Press(page->btnUp);
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 0, 0}));
+  Reply(5, {.id = kOrangeRing, .slot = kRingSlot, .star = 2, .base = {{9, 112}}});  // was refined before
+  Press(page->btnUp);
+  EXPECT_EQ(SentStep(), Step{}) << "the next one costs more than the page says yet";
 
   Reply(0, {.id = kOrangeRing, .slot = kRingSlot, .star = 3, .base = {{9, 135}}});
   EXPECT_TRUE(Values(page->attrRows).ends_with(" 2>3 +135>+150 "));
@@ -206,7 +209,11 @@ TEST_F(Forge, ATierStepNeedsTheLevelAndIsSentOnceForThePieceThatWasChosen) {
   Run(2);
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 2, 0}));
   EXPECT_EQ(SentStep(), Step{});
+  Press(page->btnUp);
+  Run(2);
+  EXPECT_EQ(SentStep(), Step{}) << "nobody has seen yet what the next one needs";
 
+  AnyAsked::Refused();
   Press(page->btnUp);
   Give(Ring({{1, 5}}));
   Run(2);
