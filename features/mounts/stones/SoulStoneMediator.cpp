@@ -309,8 +309,11 @@ void SoulStoneMediator::ShowSuits() {
     line->OfferAct("提升", [this, id = suit.Id, name = suit.SuitName] {
       if (wearing_) return Tip(22500103);
       if (picked_.empty()) return Tip(70002441);
-      Confirm(Localized(70002455), Localized(70002456, name),
-              [id, slot = picked_.back()->index] { SoulStoneProxy::SendAffixAddPointRequest(id, slot); });
+      Confirm(Localized(70002455), Localized(70002456, name), [this, id, slot = picked_.back()->index] {
+        SoulStoneProxy::SendAffixAddPointRequest(id, slot);
+        std::erase_if(picked_, [slot](const Stone& stone) { return stone->index == slot; });
+        if (view) Refresh();
+      });
     });
   });
 }

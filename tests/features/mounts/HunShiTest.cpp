@@ -376,6 +376,24 @@ TEST_F(SoulStones, AWashGoesToThePickedOneAndCanBeSaved) {
   EXPECT_FALSE(window->btnSave->Node().Active());
 }
 
+TEST_F(SoulStones, EachPickedOneRaisesASuitOnce) {
+  constexpr int kDragonStone = 104101, kSuit = 1;
+  const int slots[] = {GiveItem(kDragonStone), GiveItem(kDragonStone)};
+  Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, 0);
+  const auto window = View<SoulStoneView>();
+  for (int i = 0; i < 2; ++i) Press(window->spares->Child(i));
+  Press(window->tabs.at(SoulStoneView::kSuits));
+  const auto raise = [&] { Press(window->suits->Child(0)->Get<ChoiceRow>()->btnAct); };
+  for (const int slot : {slots[1], slots[0]}) {
+    raise();
+    Agree();
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_SUIT_UPGRADEE, kSuit, slot));
+  }
+  Tips();
+  raise();
+  EXPECT_EQ(Tips(), TextOf(70002441)) << "others may lie there by now";
+}
+
 TEST_F(SoulStones, AnAffixGoesOnlyIntoAHoleThatHasAnother) {
   constexpr int kDragonStone = 104101, kWornSlot = 5001, kHeld = 2;
   Receive(msg::S2CItemList{
