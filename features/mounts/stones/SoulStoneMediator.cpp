@@ -153,7 +153,8 @@ void SoulStoneMediator::SelectCell(int cell) {
 
 void SoulStoneMediator::OnSetup() {
   SoulStoneProxy::Instance()->UpdateRedPoint();
-  if (wearing_.Take()) picked_.clear();  // its slot now has the one that was worn
+  const bool given = std::exchange(given_, false);  // a refusal of something else may have ended the wait
+  if (wearing_.Take() || given) picked_.clear();    // its slot now has the one that was worn
   if (view) Refresh();
 }
 

@@ -328,15 +328,23 @@ TEST_F(SoulStones, WhatWasMadeOrTakenOffIsNotPicked) {
   Press(window->btnDecompose);
   EXPECT_EQ(Tips(), TextOf(70002441));
 
-  // The answer goes down with the line.
-  Press(window->spares->Child(0));
-  Press(window->btnWear);
-  GiveItem(kDragonStone, 1, slots[0]);
-  AnyAsked::NoAnswer();
-  ReconnectProxy::Renew().Raise();
-  Tips();
-  Press(window->btnDecompose);
-  EXPECT_EQ(Tips(), TextOf(70002441));
+  const auto loseTheLine = [] {
+    AnyAsked::NoAnswer();
+    ReconnectProxy::Renew().Raise();
+  };
+  const auto refuseSomethingElse = [] {
+    AnyAsked::Refused();
+    Receive(ProtocolOut::CMD_SOULSTONE_EQUIP);
+  };
+  for (const auto happen : {+loseTheLine, +refuseSomethingElse}) {
+    Press(window->spares->Child(0));
+    Press(window->btnWear);
+    GiveItem(kDragonStone, 1, slots[0]);
+    happen();
+    Tips();
+    Press(window->btnDecompose);
+    EXPECT_EQ(Tips(), TextOf(70002441));
+  }
 
   Press(window->spares->Child(0));
   Press(window->btnWear);
