@@ -108,6 +108,12 @@ void EquipWashMediator::OnUpgraded(const Ptr<ItemVO>& item) {
   if (item->index == EquipProxy::Instance().CurWashVO->itemVo->index) Refresh();
 }
 
+// Late answers to refining come here, too.
+void EquipWashMediator::OnAnswer() {
+  const int step = EquipProxy::Instance().equipUpType;
+  if (step == EquipUpType::Wash || step == EquipUpType::Keep) asked_.Take();
+}
+
 void EquipWashMediator::WashOnClick() {
   constexpr float kPause = 0.2f;
   const EquipWashVO wash = *EquipProxy::Instance().CurWashVO;

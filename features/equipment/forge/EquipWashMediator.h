@@ -38,8 +38,7 @@ class EquipWashMediator : public WindowMediator<EquipWashView> {
   void CloseView() { view.Close(); }
   void Refresh();
   void OnUpgraded(const Ptr<ItemVO>& item);
-
-  void OnAnswer() { asked_.Take(); }
+  void OnAnswer();
 
   void WashOnClick();
   static const char* QuestionBeforeWash(const EquipWashVO& wash);  // none when nothing good would be lost

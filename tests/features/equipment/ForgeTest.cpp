@@ -298,6 +298,7 @@ TEST_F(Forge, AnEntryThatNobodyHasSeenIsNeitherKeptNorWashedAway) {
   const auto window = OpenWash(Ring({{1, 5}, {2, 35}}, {{0, 0}, {2, 60}}));
   Press(window->btnWash);
   EXPECT_EQ(SentStep(), (Step{kRingSlot, 3, 1}));
+  Reply(5, Ring({{1, 5}, {2, 35}}, {{0, 0}, {2, 60}}));  // was refined before
   Run(3);
   Press(window->btnWash);
   Press(window->btnSave);
