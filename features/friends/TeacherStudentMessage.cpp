@@ -11,6 +11,7 @@
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
+#include "util/Lists.h"
 
 namespace Message {
 
@@ -61,15 +62,19 @@ void TeacherStudentMessage::onRecommendResponse(ByteArray& command) {
 }
 
 void TeacherStudentMessage::onMentorShipResponse(ByteArray& command) {
+  const auto known = TeacherStudentProxy::Instance()->AllPeople();
   TeacherStudentProxy::Instance()->resetState();
-  for (int left = command.ReadShort(); left > 0; --left) ReadPartner(command);
+  for (int left = command.ReadShort(); left > 0; --left) ReadPartner(command, known);
   TeacherStudentProxy::Instance()->requestMemberInfor();
 }
 
-void TeacherStudentMessage::ReadPartner(ByteArray& command) {
+// Name, level and clan come later: until then those that are known stay.
+void TeacherStudentMessage::ReadPartner(ByteArray& command, const std::vector<Ptr<TeacherStudentInfoVO>>& known) {
   const auto model = TeacherStudentProxy::Instance();
-  const auto person = New<TeacherStudentInfoVO>();
-  person->roleID = command.ReadLong();
+  const auto id = command.ReadLong();
+  const auto before = G::FirstWhere(known, [id](const auto& one) { return one->roleID == id; });
+  const auto person = before ? New<TeacherStudentInfoVO>(*before) : New<TeacherStudentInfoVO>();
+  person->roleID = id;
   model->myRelation = static_cast<G::TSRelation>(command.ReadByte());
   person->createSec = command.ReadInt();
   TeacherStudentProxy::History history;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/friends/TeacherStudentVO.h"
 #include "net/wire/ByteArray.h"
 
 namespace Message {
@@ -26,7 +27,7 @@ class TeacherStudentMessage {
 
   static void Announce(int textId);
   static std::string ReadAnnouncement(G::ByteArray& command);
-  static void ReadPartner(G::ByteArray& command);
+  static void ReadPartner(G::ByteArray& command, const std::vector<Ptr<G::TeacherStudentInfoVO>>& known);
   static bool SkipCard(G::ByteArray& command);  // answers whether it has entries
   static void CloseAcceptance();
 };

@@ -218,6 +218,9 @@ TEST_F(MentorPage, ATeacherSeesTheStudentsTasksPassesPowerOnAndLeaves) {
   ASSERT_EQ(page->people->cells.size(), 2) << "a student isn't recommended as well";
   EXPECT_EQ(page->name->GetText(), "乙");
   EXPECT_EQ(page->taskHolder->Child(0)->Get<MentorTaskRow>()->progress->GetText(), "30:00/30:00");
+  Receive(ProtocolOut::CMD_MENTORSHIP, Short{1}, Id{8}, Byte{1}, 0, Short{0}, "勤学");
+  GivePoints(2);
+  EXPECT_EQ(page->name->GetText(), "乙") << "while what was asked about the student is on its way";
   Press(page->btnPower);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_STUDY, Id{8}));
   GivePoint(100011, 30);
