@@ -21,6 +21,7 @@
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
+#include "ui/input/Asking.h"
 #include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
 
@@ -129,8 +130,10 @@ void TeamPlatMediator::Bind() {
 
 void TeamPlatMediator::RequestLists() const {
   const auto model = TeamProxy::Instance();
-  model->Team().RequestApplicants();
-  model->Group().RequestApplicants();
+  if (!Asking::Awaits()) {  // who has just left, or handed over the lead, would be refused
+    model->Team().RequestApplicants();
+    model->Group().RequestApplicants();
+  }
   TeamProxy::RequestTeamListByTargetID(currentTeamCondi);
   TeamProxy::RequestGroupListByTargetID(currentCorpCondi);
 }

@@ -231,6 +231,22 @@ TEST_F(TeamWindows, APlayerAloneIsMatchedAndAMemberFollowsAndLeaves) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_LEAVE, 40, 1, kMe));
 }
 
+TEST_F(TeamWindows, ACaptainWhoIsLeavingIsntRefusedWhatTheWindowAsksForHim) {
+  GiveTeam({.members = {me, yi}});
+  const auto asksForApplicants = [](float seconds) {
+    while (SentCommand(ProtocolIn::CMD_ORGANIZE_APPLY_LIST)) {
+    }
+    Run(seconds);
+    return bool(SentCommand(ProtocolIn::CMD_ORGANIZE_APPLY_LIST));
+  };
+  const auto self = Open(Plat::Self)->m_SelfContent;
+  Run(2);
+  Press(self->m_BtnLeave);
+  Press(Box()->btnOk);
+  EXPECT_FALSE(asksForApplicants(1.5f));
+  EXPECT_TRUE(asksForApplicants(3)) << "the server has kept him";
+}
+
 TEST_F(TeamWindows, ACaptainCallsRobotsAndMatchesPlayers) {
   EnterScene();
   GiveTeam({.target = 7});
