@@ -56,8 +56,10 @@ void TigerDragonBattleMediator::Quit() {
 }
 
 void TigerDragonBattleMediator::GoToTarget() {
-  SceneController::autoFindRoad(
-      {MapType::TYPE_NPC, SceneController::curScenePo->id, TigerDragonProxy::TargetMonster()});
+  SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
+                                 .sceneId = SceneController::curScenePo->id,
+                                 .monsterId = TigerDragonProxy::TargetMonster(),
+                                 .isAutoAttack = true});
 }
 
 void TigerDragonBattleMediator::TakeChest() {

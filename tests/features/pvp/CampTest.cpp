@@ -135,6 +135,9 @@ TEST_F(TigerDragon, IsJoinedFoughtAndLeft) {
   EXPECT_TRUE(!Shown(rows.at(0)->txtTaskState) && Shown(rows.at(1)->txtTaskState));
   EXPECT_EQ(Rewards(rows.at(0)->awardItemList), "101001:3 101002:2 ");
 
+  Press(v->infoPanel->btnGoto);
+  EXPECT_TRUE(SceneController::autoFindVo->isAutoAttack) << "he is sent there to fight";
+
   const auto rival = Appear({.id = 7, .kind = RoleType::PLAYER, .camp = 1, .roleId = 70});
   Receive(msg::S2CCampRefresh{.uid = 7, .camp = 2});
   EXPECT_EQ(rival->characterVo->camp, 2);
