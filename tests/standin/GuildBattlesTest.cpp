@@ -70,7 +70,11 @@ TEST_F(GuildEvents, ASignedUpGuildFightsForItsBase) {
   constexpr int kWon = 1;
   EXPECT_TRUE(player.Wait([&] { return bool(battle.S2CFightRecordMsg); }));
   EXPECT_EQ(battle.S2CFightRecordMsg->fightRecordMsg.at(0).state, kWon);
-  EXPECT_EQ(YULActivityProxy::Instance()->getActivityVO(5199)->num, 1);
+  const auto call = YULActivityProxy::Instance()->getActivityVO(5199);
+  EXPECT_EQ(call->num, 0) << "he is called to the second match";
+  standIn.Set("time", "20:41");
+  standIn.Order("skip");
+  EXPECT_TRUE(player.Wait([&] { return call->num == 1; }));
 }
 
 TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {

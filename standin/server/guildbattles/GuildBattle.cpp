@@ -229,6 +229,7 @@ void End(Battle& battle, int winner) {  // a camp, or 0 for a draw
     TheLeague().scores[guild] += battle.scores.at(side);
     (*TheLeague().fought)[guild] = SecondsSinceStart() / SecondsBetweenMatches() + 1;
   }
+  const bool last = MatchesOver(battle.field.guilds.front()) >= Schedule().maxTimes;
   std::vector<Role*> ranking;
   for (const auto& [id, fighter] : battle.fighters) {
     if (Role* one = Known(id)) ranking.push_back(one);
@@ -238,8 +239,8 @@ void End(Battle& battle, int winner) {  // a camp, or 0 for a draw
     ++place;
     if (one->common) continue;
     Reward(*one, battle, winner == 0 ? kDraw : winner == battle.field.CampOf(*one) ? kWin : kLoss, place);
-    TellOnceThere(*one, [day = GameDay()](Session& session, Role& role) {
-      if (day == GameDay()) CountActivity(session, role, G::ActivityId::kGangBattle);
+    TellOnceThere(*one, [last, day = GameDay()](Session& session, Role& role) {
+      if (day == GameDay()) CountFight(session, role, G::ActivityId::kGangBattle, last);
     });
   }
   TellAll(battle, S2CGuildBattleEnd());
