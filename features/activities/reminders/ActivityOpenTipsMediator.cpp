@@ -10,6 +10,7 @@
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/KuafuBattleProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "util/Text.h"
@@ -41,6 +42,10 @@ bool ActivityOpenTipsMediator::IsTakingPart(int id) {
 
 // By the list of those who have signed up, which is closed once the battle has begun.
 bool ActivityOpenTipsMediator::IsShutOut(int id) {
+  if (id == KuafuBattleProxy::kActivity) {
+    const auto& cup = KuafuBattleProxy::Instance();
+    return !cup.kuafuMatchMsg.empty() && cup.state == KuafuBattleProxy::kNotSignedUp;
+  }
   const auto& battle = NewGangBattleProxy::Instance();
   return id == ActivityId::kGangBattle && battle.S2CSignUpMsg && !battle.IsTakePartInGangBattle();
 }
@@ -56,6 +61,7 @@ void ActivityOpenTipsMediator::Show(int id) {
   const auto row = Find<GameSystemPo>(id);
   if (!row || IsSilentHere(*row)) return;
   if (id == ActivityId::kGangBattle && GangProxy::IsJoinGuild()) NewGangBattleProxy::SendC2SSignUpMsg();
+  if (id == KuafuBattleProxy::kActivity) KuafuBattleProxy::SendC2SKuafuBattleMsg();
   if (view && activityPo == row) return;  // it asks already
   next_ = row;
   // It outlasts a visit to a scene where it is silent, and never takes the place of a question that is open.

@@ -21,6 +21,7 @@
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/GuildBattles.h"
+#include "net/messages/Pvp.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EditRow.h"
 #include "tests/EnterScene.h"
@@ -384,6 +385,18 @@ TEST_F(ActivityHall, AGuildWithTooFewSignedUpIsNotCalledToTheBattle) {
   Notify(N::SHOW_ACTIVITY_OPEN, 5199);
   Receive(msg::S2CSignUpMsg());
   EXPECT_FALSE(View<ActivityOpenTipsView>());
+}
+
+TEST_F(ActivityHall, AGuildThatHasNotSignedUpIsNotCalledToTheBattleOfTheServers) {
+  EnterScene();
+  GiveGuild();
+  for (const int signedUp : {0, 1}) {
+    Notify(N::SHOW_ACTIVITY_OPEN, 5153);
+    EXPECT_TRUE(Sent<msg::C2SKuafuBattleMsg>());
+    Receive(msg::S2CKuafuBattleMsg{.state = signedUp, .kuafuMatchMsg = {{1, 1, "甲", 1, 1}}});
+    Run(61);
+    EXPECT_EQ(bool(View<ActivityOpenTipsView>()), signedUp == 1);
+  }
 }
 
 }  // namespace G::halltest
