@@ -91,7 +91,8 @@ void FlyShoes::roleFlyByPosition(int taskTemplate, int sceneId, int x, int y, in
   const auto hero = SceneController::CurrentHero();
   if (hero->currentStatus() == CharacterStatusType::DIE) return Tip(21800474);
   if (hero->IsJump()) return Tip(21800135);
-  if (GameApp::getServerTime() - NewTaskProxy::Instance()->FlyShoesDttm < kPauseMs) return Tip(21801503);
+  const auto quests = NewTaskProxy::Instance();
+  if (quests->flight || GameApp::getServerTime() - quests->FlyShoesDttm < kPauseMs) return Tip(21801503);
   Place goal{x, y, z};
   if (SceneController::curScenePo->id == sceneId) {
     if (IsNearHero(goal)) return Tip(21801504);

@@ -6,6 +6,7 @@
 #include "features/quests/PersonLuckFortuneVO.h"
 #include "features/quests/TaskVO.h"
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 
 namespace G {
 
@@ -24,6 +25,7 @@ class NewTaskProxy : public ModelProxy {
   bool IsOpenShiMenDialogue = false;           // the coming sect quest was asked for in a dialog
   bool IsOpenGuildDaily = false;               // the coming guild quest was
   std::int64_t FlyShoesDttm = 0;               // server time of the last flight
+  Asked<> flight;                              // that the server hasn't told the time of yet
   std::deque<int> m_NeedDisableNpcs;           // to be hidden when a story gives the scene back
   std::deque<int> QueueNewMainTaskGain;        // quests that wait for their effect
   std::vector<int> StackNewTaskAutoExecInterruptByStory;

@@ -73,6 +73,7 @@ void NewTaskProxy::RequestAccpetPVP(int typeIndex) const {
 }
 
 void NewTaskProxy::roleFly(int taskTemplate, int mapUid, int x, int y, int z) {
+  Instance()->flight.Begin();
   Request(ProtocolIn::CMD_ROLE_FLY, taskTemplate, mapUid, x, y, z);
 }
 

@@ -79,6 +79,7 @@ void TaskMessage::ResponseCampInfo(ByteArray& command) {
 }
 
 void TaskMessage::ResponseFlyShoesInfo(ByteArray& command) {
+  NewTaskProxy::Instance()->flight.Take();
   NewTaskProxy::Instance()->FlyShoesDttm = command.ReadLong();
 }
 

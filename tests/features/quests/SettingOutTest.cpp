@@ -327,6 +327,7 @@ TEST_F(SettingOut, BehindAFlightTheErrandGoesOnUnlessThePlayerHasAnotherWish) {
       FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1);
       Run(1.5f);
       ASSERT_TRUE(SentCommand(ProtocolIn::CMD_ROLE_FLY));
+      Receive(ProtocolOut::CMD_FLYSHOES_INFO, std::int64_t{0});
       if (end == "walks off") TakeOver();
       if (end == "is refused") Run(6);
       land(from);

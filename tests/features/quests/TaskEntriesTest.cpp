@@ -53,6 +53,7 @@ class TaskEntries : public QuestTest {
     const auto sent = SentCommand(ProtocolIn::CMD_ROLE_FLY);
     return sent ? Ids{sent->ReadInt(), sent->ReadInt(), sent->ReadInt(), sent->ReadInt(), sent->ReadInt()} : Ids{};
   }
+  static void TellFlown(int msAgo) { Receive(ProtocolOut::CMD_FLYSHOES_INFO, GameApp::getServerTime() - msAgo); }
 
   const Ref<SceneNode> layer = RefTo(&UIManager::GetCanvasLayer(CanvasLayerOption::System)->Node());
   Heard started{N::OnClick_Task_Navigation};
@@ -221,6 +222,9 @@ TEST_F(TaskEntries, FlyShoesAskForAFlightToTheQuestsPlace) {
   EXPECT_EQ(Tips(), TextOf(21801504));
   Press(ShoesFor(Q::kSquare)->m_ImgItem);
   EXPECT_EQ(AwaitFlight(), (Ids{Q::kSquare, TestScene::kCity, 6000, 5000, 5500}));
+  Press(ShoesFor(Q::kWolves)->m_ImgItem);
+  EXPECT_EQ(Tips(), TextOf(21801503)) << "another pair would be worn out for nothing";
+  TellFlown(3000);
 
   for (const auto& [quest, x, z] : {std::tuple(Q::kWolves, 14000, 4000), {5510060, 8050, 4000}}) {
     Press(ShoesFor(quest)->m_ImgItem);
@@ -228,6 +232,7 @@ TEST_F(TaskEntries, FlyShoesAskForAFlightToTheQuestsPlace) {
     EXPECT_NEAR(flight.at(2), x, 200);
     EXPECT_EQ(flight.at(3), 0);
     EXPECT_NEAR(flight.at(4), z, 200);
+    TellFlown(3000);
   }
 
   const auto shoes = ShoesFor(Q::kWolves);
@@ -236,7 +241,7 @@ TEST_F(TaskEntries, FlyShoesAskForAFlightToTheQuestsPlace) {
   Press(shoes->m_ImgItem);
   EXPECT_EQ(Tips(), TextOf(21800135));
   Run(3);
-  Receive(ProtocolOut::CMD_FLYSHOES_INFO, GameApp::getServerTime() - 2500);
+  TellFlown(2500);
   Press(shoes->m_ImgItem);
   EXPECT_EQ(Tips(), TextOf(21801503));
   EXPECT_EQ(AwaitFlight(), Ids{});
