@@ -106,6 +106,11 @@ bool StoneRoomProxy::GetIsCanDigInto(bool showPopErr) const {
   return true;
 }
 
+bool StoneRoomProxy::MayBeWholeSoon() const {
+  const auto room = CurSlectStoneRoomVo();
+  return digs_ && room->FragmentsOwned() + std::ssize(digs_.questions()) >= room->FragmentsInAll();
+}
+
 void StoneRoomProxy::RefreshStoneroomTaskStatus() {
   for (const auto& [id, room] : DicStoneRoomVOs) {
     if (IsLocked(id) || !room->Info || room->IsActive()) continue;
@@ -133,6 +138,11 @@ void StoneRoomProxy::Select(int roomId, const NoteName<>& notification) {
 void StoneRoomProxy::SendGetStoneroomData(int roomId, std::function<void()> callBack) {
   onData_ = std::move(callBack);
   Send(msg::C2SStoneroom{.stoneroomId = roomId});
+}
+
+void StoneRoomProxy::SendStoneroomRandom() {
+  digs_.Add();
+  Send(msg::C2SStoneroomRandom{.stoneroomId = selectedId_});
 }
 
 void StoneRoomProxy::SendStoneroomProgressAward(int roomId, int progressCount) {
@@ -201,6 +211,7 @@ void StoneRoomProxy::SetCount(int fragmentId, int count) {
 }
 
 void StoneRoomProxy::OnDug(const Ptr<msg::S2CStoneroomRandom>& dug) {
+  digs_.Take();
   SetCount(dug->stoneroomFragmentMsg->fragmentId, dug->stoneroomFragmentMsg->count);
   SendNotification(N::ON_STONEROOM_RANDOM_BACK, dug);
   SendNotification(N::REFRESH_MAIN_VIEW_STONEROOM_STATU);

@@ -4,6 +4,7 @@
 
 #include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 #include "net/messages/SideDungeons.h"
 #include "util/OrderedMap.h"
 
@@ -45,6 +46,7 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
   int GetNormalActiveStoneRoomVoId() const;   // the first activated one, or 1
   int GetCurStoneroomMaxIntegrateId() const;  // the last delved one, or 0
   bool GetIsCanDigInto(bool showPopErr) const;
+  bool MayBeWholeSoon() const;  // by the digs that aren't answered yet
   void RefreshStoneroomTaskStatus();
 
   // Each fetches the room's data first where it is missing.
@@ -55,7 +57,7 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
   void SelectRightRoom() { SelectRoom(selectedId_ + 1); }
 
   void SendGetStoneroomData(int roomId, std::function<void()> callBack);  // runs after the next reply, of any room
-  void SendStoneroomRandom() const { Send(msg::C2SStoneroomRandom{.stoneroomId = selectedId_}); }
+  void SendStoneroomRandom();
   void SendStoneroomDelve() const { Send(msg::C2SStoneroomDelve{.stoneroomId = selectedId_}); }
   static void SendStoneroomProgressAward(int roomId, int progressCount);
 
@@ -75,6 +77,7 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
   std::vector<Ptr<msg::StoneroomStatus>> statuses_;  // of the opened rooms
   int selectedId_ = 0;
   std::function<void()> onData_;
+  Asked<> digs_;
 };
 
 }  // namespace G

@@ -87,7 +87,9 @@ void StoneRoomJigsawView::Fields(Binder& b) {
 void StoneRoomJigsawView::Created() {
   HideParts(popHolder);
   Click(btnDigInto, [] {
-    if (StoneRoomProxy::Instance().GetIsCanDigInto(true)) StoneRoomProxy::Instance().SendStoneroomRandom();
+    auto& rooms = StoneRoomProxy::Instance();
+    if (rooms.MayBeWholeSoon()) return Tip(22500103);  // another fragment would be of no use
+    if (rooms.GetIsCanDigInto(true)) rooms.SendStoneroomRandom();
   });
   ClickEnabled(btnUnderstand, [] { StoneRoomProxy::Instance().SendStoneroomDelve(); });
 }
