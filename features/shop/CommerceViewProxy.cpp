@@ -5,6 +5,7 @@
 #include "features/items/ItemProxy.h"
 #include "features/shop/OwnNotes.h"
 #include "features/shop/ShopNotes.h"
+#include "net/Asked.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
@@ -52,7 +53,10 @@ void CommerceViewProxy::OnGoodsList(ByteArray& bytes) {
 }
 
 void CommerceViewProxy::OnTraded(ByteArray& bytes) {
-  if (!bytes.ReadBool()) return Tip(21800165);
+  if (!bytes.ReadBool()) {
+    AnyAsked::Refused();
+    return Tip(21800165);
+  }
   for (int left = bytes.ReadShort(); left > 0; --left) {
     CommerceData& data = Instance()->Dic_ID_Data[bytes.ReadVarint32()];
     data.m_iBuyNum = bytes.ReadVarint32();

@@ -13,6 +13,7 @@
 #include "features/shop/QuickBuy.h"
 #include "features/shop/ShopNotes.h"
 #include "features/shop/ShopViewProxy.h"
+#include "net/NetworkProxy.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
@@ -59,6 +60,7 @@ QuickBuyViewMediator::QuickBuyViewMediator()
   On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Finish, When::Active);
   On(N::STORE_DEAL, &QuickBuyViewMediator::Finish, When::Active);
   On(N::COMMERCETOTALVIEW_GET_BUY, &QuickBuyViewMediator::Traded, When::Active);
+  On({N::SHOPVIEW_GET_SHOP_BUY, N::STORE_DEAL, N::COMMERCETOTALVIEW_GET_BUY}, &QuickBuyViewMediator::EndWait);
   On({N::SHOPVIEW_GET_DATA, N::SHOW_STORE}, &QuickBuyViewMediator::Refresh, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &QuickBuyViewMediator::SetMoneyValue, When::Live);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &QuickBuyViewMediator::OnKey, When::Live);
@@ -71,7 +73,7 @@ void QuickBuyViewMediator::Show(const Ptr<QuickBuyVO>& wanted) {
             [=, this](QuickBuyView& v, bool fresh) {
               if (fresh) Bind();
               wanted_ = wanted;
-              bought_ = false;
+              buying_.Forget();
               const auto item = Find<NewItemPo>(wanted->buyItemId);
               v.txtName->SetText(ColorUtil::GetColorStringByQuality(KitLite::GetItemName(item), item->quality));
               ItemLook(v.imgIcon, v.imgFrame, item);
@@ -172,15 +174,17 @@ bool QuickBuyViewMediator::CanPay() const {
 
 void QuickBuyViewMediator::Buy() {
   if (offer_.shop == QuickBuyOffer::Shop::None) return;
+  if (buying_) return Tip(22500103);
   if (!CanPay()) return offer_.TellShortage();
   if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
   if (offer_.IsRefused()) return;
+  const int asked = NetworkProxy::talk().asked;
   offer_.Buy(cuyBuyItemCount.Count());
-  bought_ = true;
+  if (NetworkProxy::talk().asked > asked) buying_.Begin();  // nothing is sent while the bag is full
 }
 
 // The commerce shop says the same when it has only listed its prices.
-void QuickBuyViewMediator::Traded() { bought_ ? Finish() : Refresh(); }
+void QuickBuyViewMediator::Traded() { buying_ ? Finish() : Refresh(); }
 
 // While it fades, a hasty second tap doesn't meet what is behind it.
 void QuickBuyViewMediator::Finish() { view.Close(true, true); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/shop/quickbuy/QuickBuyOffer.h"
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/keyboard/CountInput.h"
@@ -46,11 +47,12 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   void Buy();
   void Traded();
   void Finish();
+  void EndWait() { buying_.Take(); }
   void Hide() { view.Close(); }
 
   Ptr<QuickBuyVO> wanted_;
   int curPageIndex = 0;
-  bool bought_ = false;  // the reply is on its way
+  Asked<> buying_;
   QuickBuyOffer offer_;
   CountInput cuyBuyItemCount;
 };
