@@ -161,14 +161,16 @@ void HorseProxy::FirstHorseCheck(int itemId) const {
   if (!unlocked.empty()) RequestActivate(unlocked.back()->horseId);
 }
 
-void HorseProxy::RequestHorseStar(int dress) const {
+void HorseProxy::RequestHorseStar(int dress) {
   if (!ResourcePointProxy::IsItemEnough(GetHorseById(dress)->GetStarCost(), false)) {
     return PopTips::ShowPopTips("材料不足");
   }
+  if (!starring_.Begin()) return Tip(22500103);
   Send(msg::C2SDressUpStar{.dressId = dress});
 }
 
 void HorseProxy::ResponseS2CDressList(const msg::S2CDressList& dresses) {
+  starring_.Take();
   InitHorse();
   std::vector<Ptr<DressVO>> rides;
   for (const auto& dress : dresses.list) {

@@ -6,6 +6,7 @@
 #include "config/records/MountsStarPo.h"
 #include "features/mounts/HorseVO.h"
 #include "framework/GameFacade.h"
+#include "net/Asked.h"
 
 namespace msg {
 struct S2CDressList;
@@ -61,7 +62,7 @@ class HorseProxy : public GameProxy, public IDataModel {
   void RequestActivate(int horseId) const;
   void RequestActivateByItemId(int itemId) const;
   void FirstHorseCheck(int itemId) const;  // the very first mount activates itself
-  void RequestHorseStar(int dress) const;
+  void RequestHorseStar(int dress);
   Row<MountsStarPo> StarRow(int horseId, int star) const { return starRows_.Find({horseId, star}); }
 
   // Horsemanship.
@@ -135,6 +136,7 @@ class HorseProxy : public GameProxy, public IDataModel {
   Grades grades_;
   Masteries _listMaster = FreshMasteries();
   int selectedHorse_ = 0, selectedGrade_ = 0;
+  Asked<> starring_;  // the next star costs more
 };
 
 }  // namespace G
