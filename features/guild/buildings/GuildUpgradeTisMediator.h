@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -31,8 +32,11 @@ class GuildUpgradeTisMediator : public WindowMediator<GuildUpgradeTisView> {
   void Show();
   void Close() { view.Close(); }
   void Update();
-  static void OnUpgrade();
+  void OnUpgrade();
+  void OnRisen() { rising_.Take(); }
   static std::optional<int> RequireStep();  // its cost; else none, with the reason as a tip
+
+  Asked<> rising_;  // the next level costs more
 };
 
 }  // namespace G
