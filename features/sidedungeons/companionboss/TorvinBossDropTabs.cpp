@@ -133,23 +133,24 @@ std::vector<Ptr<ItemVO>> TorvinBossWaitRedeemMediator::Drops() const {
 void TorvinBossWaitRedeemMediator::BindButtons() {
   const auto& page = dynamic_cast<TorvinBossWaitRedeemView&>(*view);
   Click(page.btnRedeem, [this] { Redeem(); });
-  Click(page.btnCancel, [this] { AskToGiveUp(); });
+  Click(page.btnCancel, [this] { Ask(Localized(70002016), false); });
 }
 
 void TorvinBossWaitRedeemMediator::Redeem() const {
   const auto cost = itemVo ? TorvinBossProxy::RedemptionCost(itemVo->itemId) : std::nullopt;
   if (!cost) return;
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT) < *cost) return Tip(22500212);
-  TorvinBossProxy::SendC2SRedeemEquip(itemVo->index, true);
+  Ask(Localized(21900296, G::Find<NewItemPo>(itemVo->itemId)->GetQualityHexColorName(), *cost), true);
 }
 
-// A change of the list behind the box moves the selection, and another piece must not be lost for it.
-void TorvinBossWaitRedeemMediator::AskToGiveUp() const {
-  const auto giveUp = [this, asked = itemVo] {
+// A change of the list, such as the last answer brings, moves the selection, and another piece must be neither bought
+// nor lost for it.
+void TorvinBossWaitRedeemMediator::Ask(const Str& question, bool redeems) const {
+  const auto act = [this, redeems, asked = itemVo] {
     if (!asked || !itemVo || itemVo->index != asked->index || itemVo->itemId != asked->itemId) return;
-    TorvinBossProxy::SendC2SRedeemEquip(asked->index, false);
+    TorvinBossProxy::SendC2SRedeemEquip(asked->index, redeems);
   };
-  Confirm(Localized(21800280), Localized(70002016), giveUp);
+  Confirm(Localized(21800280), question, act);
 }
 
 TorvinBossWaitGetMediator::TorvinBossWaitGetMediator()

@@ -90,7 +90,7 @@ class TorvinBossWaitRedeemMediator : public TorvinBossDropMediator {
   std::vector<Ptr<ItemVO>> Drops() const override;
   void BindButtons() override;
   void Redeem() const;
-  void AskToGiveUp() const;
+  void Ask(const Str& question, bool redeems) const;  // else gives up
 };
 
 // That of others, which the player may collect.
