@@ -86,7 +86,16 @@ Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> wa
   if (!held || IsHeld(*quest)) walk();
 }
 
+// Who is sent off by a window. He would be drawn back, and the end of that way count as the arrival.
+bool StaysBesideCaptain() {
+  if (!TeamProxy::FollowsCaptain() || TeamProxy::Instance()->LeadsTeam()) return false;
+  NewTaskProxy::ResetActiveCondiAutoExec();
+  Tip(21800628);
+  return true;
+}
+
 void Walk(Row<NewTaskPo> quest, Row<NewMonsterPo> goal, bool attack) {
+  if (StaysBesideCaptain()) return;
   SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
                                  .sceneId = goal->sceneId,
                                  .monsterId = goal->id,
@@ -98,6 +107,7 @@ void Collect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
   constexpr int kAnyOfItsKind = 10000;
   // Who taps the errand again meanwhile goes on with what he has begun.
   if (GeneralOperationBox::IsRunning && GeneralOperationBox::taskId == quest->id) return;
+  if (StaysBesideCaptain()) return;
   SceneController::autoFindRoad({.findType = MapType::TYPE_COLLECT,
                                  .sceneId = goal->sceneId,
                                  .monsterId = goal->id,
@@ -108,6 +118,7 @@ void Collect(Row<NewTaskPo> quest, Row<NewMonsterPo> goal) {
 }
 
 void WalkToPoint(Row<NewTaskPo> quest, Vector3 point) {
+  if (StaysBesideCaptain()) return;
   const auto walk = [scene = NeedPara1(*quest), point, id = quest->id] {
     SceneController::autoFindRoad(
         {.findType = MapType::TYPE_POINT, .sceneId = scene, .targetPos = point, .taskId = id});

@@ -133,6 +133,21 @@ TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
   EXPECT_TRUE(SceneController::autoFindVo) << "news of the team ends no way that he was sent since";
 }
 
+TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
+  EnterScene({.id = TestScene::kCity});
+  const auto hero = SceneController::CurrentHero();
+  Appear({.id = 7, .kind = RoleType::PLAYER, .at = hero->Position() + Vector3{-12, 0, 0}, .roleId = 8});
+  GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8}}});
+  Run(2);
+  for (const int errand : {Q::kSquare, Q::kShop}) {
+    GiveQuests({{.id = errand}});
+    Script::LeadTo(errand);
+    Run(5);
+    EXPECT_FALSE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 717, TestScene::kCity)) << "he was drawn back";
+    EXPECT_FALSE(Script::GetCanAutoExecCondi()) << errand;
+  }
+}
+
 TEST_F(SettingOut, OpensNoTalkBesideACaptainWhomHeBeganToFollowAtAWindow) {
   const auto follow = [](bool follows) { GiveTeam({.captain = 8, .members = {{.follows = follows}, {.id = 8}}}); };
   GiveQuests({{.id = Q::kShop}});
