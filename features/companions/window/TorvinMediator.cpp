@@ -240,6 +240,7 @@ void TorvinMediator::AskForWash() const {
 void TorvinMediator::Choose(TorvinProxy::HeroId id) {
   const auto model = TorvinProxy::Instance();
   const auto hero = model->GetTorvinVO(id);
+  if (!hero && id != 0) return;  // the list is on its way
   if (!hero) {
     view->tabs.at(TorvinView::kRecruit)->SetOn(true);  // an empty place wants to be filled
     return;

@@ -335,6 +335,8 @@ TEST_F(Companions, AreAskedForAnewOnceTheLineIsBack) {
       << "it would send the others out of the line";
   GiveItem(107101);
   EXPECT_FALSE(window->none->Active()) << "they are only on their way";
+  Press(window->list->Cells().at(0));
+  EXPECT_TRUE(window->tabs.at(TorvinView::kWash)->IsOn()) << "no place is empty";
   List();
   EXPECT_FALSE(window->wash->btnSave->Node().Active()) << "a later wash may have taken its place";
 }
