@@ -124,7 +124,11 @@ void ShowAlertAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   if (SceneNodeFactory::getPatrolingState(quest->id)) return;  // they are on their way
   BoxSpec box = OkCancelBox("", quest->para2, [quest] { SceneNodeFactory::addPatrolNPC(quest->para1, quest->id); });
-  box.cancleAction = [kept = script.shared_from_this()] { kept->SetActionProcess(0); };
+  box.cancleAction = [kept = script.shared_from_this()] {
+    kept->SetActionProcess(0);
+    kept->UpdateAutoExec(false);
+    NoteSender::SendNotification(N::UPDATA_NEWUNSUMBITEDTASKLISTS);
+  };
   box.layerOption = CanvasLayerOption::System;
   box.hideCloseBtn = true;
   MessageBox::Show(box);

@@ -206,8 +206,10 @@ TEST_F(QuestConditions, TheNpcOfADungeonTellsTheWayIn) {
 
 TEST_F(QuestConditions, AnEscortAsksFirstAndThenIgnoresClicks) {
   StartAt(kEscort, 1);
+  Script::Get(kEscort)->UpdateAutoExec(true);
   Press(View<MessageBoxView>()->btnCancle);
   EXPECT_EQ(Cursor(kEscort), 0);
+  EXPECT_FALSE(Script::GetCanAutoExecCondi()) << "he stands";
   EXPECT_FALSE(Script::Get(kEscort)->GetClickDoingEnable());
   Run(0.5f);
   StartAt(kEscort, 1);
