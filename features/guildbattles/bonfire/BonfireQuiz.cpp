@@ -22,6 +22,7 @@ void BonfireQuiz::Start() {
   // After a lost line the question is told again: its answers stay where the player has read them.
   const bool again = IsRunning() && question_ == model.m_state;
   if (!again) answerIds_ = CUtils::NextTArray<int>({1, 2, 3, 4}, 4);
+  isPutAside_ = isPutAside_ && again;
   question_ = model.m_state;
   secondsLeft_ = model.m_remainderTime;
   const auto tick = [this](int left) {
@@ -31,14 +32,18 @@ void BonfireQuiz::Start() {
   };
   CountDown(kTimer, secondsLeft_, tick, [this] { End(); });
   // Whoever looks at another window finds it behind the panel's button.
-  if (window_ || !IsAtWindow()) Show();
+  if (window_ || !(isPutAside_ || IsAtWindow())) Show();
 }
 
 void BonfireQuiz::Show() {
+  isPutAside_ = false;
   window_.Open({.path = FactionAnswerView::kTemplate, .layer = CanvasLayerOption::Window},
                [this](FactionAnswerView& v, bool) {
                  const auto& model = FactionBonfireProxy::Instance();
-                 Click(v.m_buttonClose, [this] { Close(); });
+                 Click(v.m_buttonClose, [this] {
+                   isPutAside_ = true;
+                   Close();
+                 });
                  v.m_textTime->SetText(FactionBonFireView::SecondsText(secondsLeft_));
                  v.m_title()->m_textAnswer->SetText(model.m_curQbp ? model.m_curQbp->question() : Str());
                  HideParts(v.m_title()->check);

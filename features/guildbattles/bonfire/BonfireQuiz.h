@@ -26,6 +26,7 @@ class BonfireQuiz {
   int secondsLeft_ = -1, question_ = -1;
   std::vector<int> answerIds_;  // which answer each slot shows
   std::optional<int> chosen_;
+  bool isPutAside_ = false;  // by the player
 };
 
 }  // namespace G

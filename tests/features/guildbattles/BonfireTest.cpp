@@ -117,6 +117,10 @@ TEST_F(Bonfire, AQuestionTakesOneAnswer) {
   Run(1);
   Press(v->btnAnswer);
   EXPECT_EQ(Format("{0} {1} {2}", MarkOf("对"), MarkOf("错一"), MarkOf("错二")), "touzi_right - touzi_wrong");
+  Press(View<FactionAnswerView>()->m_buttonClose);
+  Run(1);
+  State(2, 18, 1, kPlainQuestion, "对|错一|错二|错三");
+  EXPECT_FALSE(View<FactionAnswerView>()) << "it was put aside";
 
   State(3, 2, 1, kPlainQuestion);
   Press(ChoiceOf(TextOf(11340011))->button);
