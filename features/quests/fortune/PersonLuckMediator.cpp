@@ -56,6 +56,7 @@ void PersonLuckPanel::Fields(Binder& b) {
 
 PersonLuckMediator::PersonLuckMediator() : WindowMediator("PersonLuckMediator") {
   On(NotificationConstant::OPEN_PERSONLUCKPANEL, &PersonLuckMediator::Open);
+  On(NotificationConstant::ONRESPONSE_PERSONLUCK_FORTUNE, &PersonLuckMediator::OnChain);
   On(NotificationConstant::ONRESPONSE_PERSONLUCK_FORTUNE, &PersonLuckMediator::Refresh, When::Live);
   On(NotificationConstant::UPDATE_RESOURCE_POINT, &PersonLuckMediator::Refresh, When::Live);
 }
@@ -66,7 +67,7 @@ void PersonLuckMediator::Open() {
               if (fresh) {
                 Click(panel.btnClose, [this] { view.Close(true, true); });
                 Click(panel.btnAccept, [] { NewTaskProxy::RequestAccpetPersonFortune(); });
-                Click(panel.btnRefresh, &Redraw);
+                Click(panel.btnRefresh, [this] { Redraw(); });
                 Click(panel.btnDrop, [] { NewTaskProxy::RequestDropPersonLuck(); });
                 Click(panel.btnGo, [this] {
                   view.Close(true, true);
@@ -98,10 +99,12 @@ void PersonLuckMediator::Refresh() {
 }
 
 void PersonLuckMediator::Redraw() {
+  if (redrawing_) return Tip(22500103);
   const auto price = ReadEntry<ConsumptionVo>(Param(SystemParamType::Fortune_Fresh_Cost));
   const auto tellWays = [] { SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW); };
-  if (PayOrPrompt(price.itemId, price.itemCount, Redraw, {.otherCurrency = tellWays}))
-    NewTaskProxy::RequestRefreshPersonFortune();
+  if (!PayOrPrompt(price.itemId, price.itemCount, [this] { Redraw(); }, {.otherCurrency = tellWays})) return;
+  redrawing_.Begin();
+  NewTaskProxy::RequestRefreshPersonFortune();
 }
 
 }  // namespace G

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -36,7 +37,10 @@ class PersonLuckMediator : public WindowMediator<PersonLuckPanel> {
  private:
   void Open();
   void Refresh();
-  static void Redraw();  // for its price
+  void OnChain() { redrawing_.Take(); }
+  void Redraw();  // for its price
+
+  Asked<> redrawing_;  // the next chain must be seen before it is given back
 };
 
 }  // namespace G

@@ -264,6 +264,12 @@ TEST_F(QuestLists, AFortuneIsTakenRedrawnOrGivenUpInItsWindow) {
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
   Tap(panel->btnRefresh);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH)) << "the second half of a double tap";
+  Run(3);
+  Tap(panel->btnRefresh);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH)) << "nobody has seen the next one yet";
+  GiveFortune({5, 1, 0}, 0);
+  Tap(panel->btnRefresh);
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
 
   GiveFortune({5, 2, 0}, 1);
   EXPECT_FALSE(panel->btnAccept->Node().Active());
