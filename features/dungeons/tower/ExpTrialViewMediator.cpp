@@ -17,6 +17,7 @@ namespace G {
 ExpTrialViewMediator::ExpTrialViewMediator() : WindowMediator("ExpTrialViewMediator") {
   On(NotificationConstant::OPEN_EXPTRIAL_VIEW, &ExpTrialViewMediator::Open);
   On(NotificationConstant::EXP_SHILIAN_CUR_INFO, &ExpTrialViewMediator::Refresh, When::Live);
+  On(NotificationConstant::EXP_SHILIAN_CUR_INFO, &ExpTrialViewMediator::OnInfo);
 }
 
 void ExpTrialViewMediator::Open(const std::optional<int>& state) {
@@ -31,7 +32,7 @@ void ExpTrialViewMediator::Open(const std::optional<int>& state) {
 void ExpTrialViewMediator::Show() {
   view.Open({.path = ExpTrialView::kTemplate, .history = true, .animation = true}, [this](ExpTrialView& window, bool) {
     Click(window.CloseBtn, [this] { Hide(); });
-    Click(window.BtnReset, AskToReset);
+    Click(window.BtnReset, [this] { AskToReset(); });
     Click(window.BtnChallenge, [this] { Challenge(); });
     window.Fill(ExpTrialProxy::Instance());
   });
@@ -44,9 +45,15 @@ void ExpTrialViewMediator::Refresh() {
   info.curFloor == view->floor ? view->Refresh(info) : view->Fill(trial);
 }
 
+void ExpTrialViewMediator::OnInfo() {
+  const int resets = ExpTrialProxy::Instance().expShilianCurInfo->resetNum;
+  if (resetting_ && resets != resetting_.questions().front()) resetting_.Take();
+}
+
 void ExpTrialViewMediator::AskToReset() {
   constexpr int kCostsParam = 570;
   const auto info = ExpTrialProxy::Instance().expShilianCurInfo;
+  if (resetting_) return Tip(22500103);
   if (info->maxStar == 0) return PopTips::ShowPopTips("无需重置");
   const auto costs = StringUtil::BuildIdNumberVoList(Param(kCostsParam));
   if (info->resetNum < 0 || info->resetNum >= std::ssize(costs)) return;
@@ -54,7 +61,10 @@ void ExpTrialViewMediator::AskToReset() {
   const auto item = Find<NewItemPo>(cost->id);
   if (!item) return;
   Confirm("", Format("是否消耗 {0} 个 {1} 重置本层进度？重置后本层所有星级奖励可再次领取", cost->num, item->name()),
-          [] { ExpTrialProxy::SendExpShilianCurInfo(ExpTrialProxy::kResetFloor); });
+          [this, resets = info->resetNum] {
+            ExpTrialProxy::SendExpShilianCurInfo(ExpTrialProxy::kResetFloor);
+            resetting_.Begin(resets);
+          });
 }
 
 void ExpTrialViewMediator::Challenge() {

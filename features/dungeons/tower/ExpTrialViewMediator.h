@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/dungeons/tower/ExpTrialView.h"
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -15,12 +16,14 @@ class ExpTrialViewMediator : public WindowMediator<ExpTrialView> {
   void Show();
   void Hide() { view.Close(true, true); }
   void Refresh();
+  void OnInfo();
 
-  static void AskToReset();
+  void AskToReset();
   void Challenge();
   void EnterDungeon();
 
   bool isRequstOpenView = false;  // others fetch the record too
+  Asked<int> resetting_;          // how often by then: another would be paid for nothing
 };
 
 }  // namespace G

@@ -73,6 +73,8 @@ TEST_F(ExpTrial, ResetsAFloorWithStarsAtThePriceOfThatReset) {
   EXPECT_TRUE(Seen(View<MessageBoxView>()->txtDetailMsg).starts_with("是否消耗 50 个 "));
   Agree();
   EXPECT_EQ(Sent<msg::C2SExpShilianCurInfo>()->clientReceiveStatus, 2);
+  Press(v->BtnReset);
+  EXPECT_EQ(Tips(), TextOf(22500103)) << "the floor is being reset";
 
   Receive(Info{.curFloor = 1, .resetNum = 2, .maxResetNum = 2, .clientReceiveStatus = 2});
   EXPECT_EQ(Seen(v->txtReset) + Seen(v->TxtDayMaxKills), "重置(2/2)0只");
