@@ -32,6 +32,7 @@ class AppraisalProxy : public GameProxy, public IDataModel {
   Ptr<AppraisalVO> GetAppraisalVO() const;  // none while no appraisal is open
   int GetNowItemId() const;                 // of the token; -1 then
   bool IsRed() const;
+  bool IsDrawing() const { return bool(draw_); }  // by the server
 
   static void SendGetOpenServerAppraisal(int appraisalId);
   void SendDoAppraisalReady(int count);

@@ -50,10 +50,10 @@ void AppraisalMediator::Open(const Ref<SceneNode>& page) {
   Ask();
 }
 
-// Comes with news, too, and the player may be reading what he has won.
+// Comes with news, too, and the player may be reading what he has won, or wait for it.
 void AppraisalMediator::ShowVIew() {
   constexpr int kDay = 24;
-  HideParts(view->mask);
+  ShowPart(view->mask, AppraisalProxy::Instance().IsDrawing());
   view->texContinueNum->SetText(Format("再抽{0}次", AppraisalView::kManyDraws));
   view->Init();
   const int hours = AppraisalVO::GetLeftTime();
@@ -130,7 +130,7 @@ void AppraisalMediator::OnGranted() {
 }
 
 void AppraisalMediator::Unblock() {
-  HideParts(view->mask);
+  ShowPart(view->mask, AppraisalProxy::Instance().IsDrawing());
   SetData();
 }
 

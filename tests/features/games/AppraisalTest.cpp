@@ -77,6 +77,10 @@ TEST_F(Appraisal, TheFreeDrawRunsToItsPrize) {
   Press(page->btnFreeAppraisal);
   const auto request = Sent<msg::C2SDoAppraisalReady>();
   EXPECT_EQ(std::pair(request->appraisalId, request->count), std::pair(1, 1));
+  Receive(msg::S2CGetOpenServerAppraisal{50, false, State(0)});
+  EXPECT_TRUE(page->mask->Active()) << "a second one would be paid, though the button still reads free";
+  Receive(msg::S2CGetReward{1, 0});
+  EXPECT_TRUE(page->mask->Active()) << "a reward that was taken before doesn't end it";
   ReconnectProxy::Renew().Raise();
   EXPECT_TRUE(Sent<msg::C2SGetOpenServerAppraisal>()) << "the draw counts, though its answer went down with the line";
   Receive(msg::S2CDoAppraisalReady{{2}, {1}});
