@@ -27,6 +27,7 @@ void SendGiftsProxy::Reset() {
 
 void SendGiftsProxy::SendToSendGifts(int giftId, int count, std::int64_t roleId) {
   Request(ProtocolIn::CMD_FRIEND_ITEM_COST, giftId, count, roleId);
+  giving_.Begin({giftId, ItemProxy::Instance()->GetParcelItemNumByID(giftId)});
 }
 
 void SendGiftsProxy::Offer(std::int64_t roleId, FriendGiftData gift) {
@@ -47,9 +48,8 @@ void SendGiftsProxy::SendGifts(std::int64_t roleId) {
 }
 
 void SendGiftsProxy::BagChanged() {
-  const auto left = [](const Words& words) {
-    return ItemProxy::Instance()->GetParcelItemNumByID(words.item) < words.held;
-  };
+  const auto left = [](const auto& gift) { return ItemProxy::Instance()->GetParcelItemNumByID(gift.item) < gift.held; };
+  if (giving_ && left(giving_.questions().front())) giving_.Take();
   if (!words_ || !left(words_.questions().front())) return;
   const auto words = words_.Take();
   FriendFunctionProxy::SendNewChat(words->text, words->roleId);

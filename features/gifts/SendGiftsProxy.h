@@ -17,6 +17,7 @@ class SendGiftsProxy : public ModelProxy {
   void SendToSendGifts(int giftId, int count, std::int64_t roleId);
   void SendFriendItemPlus(std::int64_t roleId, int itemId);
   void Offer(std::int64_t roleId, FriendGiftData gift);
+  bool IsGiving() const { return bool(giving_); }  // what hasn't left the bag yet
 
   void BagChanged();  // the words follow a gift that has left it
 
@@ -29,6 +30,9 @@ class SendGiftsProxy : public ModelProxy {
  private:
   void SendGifts(std::int64_t roleId);  // the one that waits for this role, if any
 
+  struct Given {
+    int item, held;  // before the gift
+  };
   struct Words {
     std::int64_t roleId;
     int item, held;  // before the gift
@@ -37,6 +41,7 @@ class SendGiftsProxy : public ModelProxy {
 
   std::map<std::int64_t, FriendGiftData> giftList;  // by recipient
   Asked<Words> words_;                              // the server may refuse their gift
+  Asked<Given> giving_;
 };
 
 }  // namespace G

@@ -244,6 +244,8 @@ void SendGiftsMediator::Append(const ChatInsertion& insertion) {
 void SendGiftsMediator::Send() {
   if (!CheckIsSelected()) return;
   if (choice_.amount == 0) return Tip(21801680);
+  // As many again would go with a second touch: the amount falls to 0 once they have left the bag.
+  if (SendGiftsProxy::Instance()->IsGiving()) return Tip(22500103);
   if (OnFriendTab()) return SendFriendGift();
   SendGiftsProxy::Instance()->SendToSendGifts(choice_.item->id, choice_.amount, choice_.recipient->id);
 }

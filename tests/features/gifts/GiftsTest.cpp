@@ -9,6 +9,7 @@
 #include "features/gifts/SendGiftsProxy.h"
 #include "features/gifts/window/SendGiftsView.h"
 #include "framework/Facade.h"
+#include "net/ErrorCode.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -81,6 +82,9 @@ TEST_F(GiftGiving, AFriendGiftWaitsForTheFriendCheck) {
   Agree();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_FRIEND_ITEM_COST, kBeans, 11, Id{6}));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG)) << "the gift may be refused";
+  Tips();
+  EXPECT_EQ(TipOf(window->btnSend), TextOf(22500103)) << "as many again would go";
+  ErrorCode::CheckError(ErrorCode::ERR_ITEM_SEND_SURPASS);
 
   Press(window->btnSend);
   for (int i = 0; i < 2; ++i) Receive(ProtocolOut::CMD_FRIEND_IS_HISFRIEND, Id{6}, Byte{1});
