@@ -95,6 +95,8 @@ TEST_F(Decorations, AFrameIsUnlockedWornAndRaised) {
   EXPECT_FALSE(Sent<msg::C2SUpDeco>());
   Press(page->BtnUp);
   EXPECT_EQ(Sent<msg::C2SUpGrade>()->decoId, kPlum);
+  Press(page->BtnUp);
+  EXPECT_EQ(Tips(), TextOf(22500103)) << "the next star costs more than the page says yet";
 
   Update({kPlum, 5, 1});
   EXPECT_EQ(page->TxtName->GetText(), TextOf(10708002)) << "it stays chosen, though others come first now";
