@@ -123,6 +123,7 @@ void ArtifactView::ShowCost() const {
 ArtifactMediator::ArtifactMediator() : WindowMediator("ArtifactMediator") {
   On(NotificationConstant::SHOW_ARTIFACT_VIEW, &ArtifactMediator::Show);
   On(NotificationConstant::UPDATE_ARTIFACT_INFO, &ArtifactMediator::OnStep, When::Live);
+  On(NotificationConstant::UPDATE_ARTIFACT_INFO, &ArtifactMediator::OnRisen);
   On(NotificationConstant::UPDATE_PARCEL_ITEM, &ArtifactMediator::RefreshCost, When::Live);
 }
 
@@ -130,7 +131,7 @@ void ArtifactMediator::Show() {
   if (!ArtifactProxy::GetArtifactPo(ArtifactProxy::Instance().id)) return;  // there is none yet
   view.Open({.path = ArtifactView::kTemplate, .animation = true}, [this](ArtifactView& window, bool) {
     Click(window.btnClose, [this] { view.Close(); });
-    Click(window.btnLevelUp, OnLevelUp);
+    Click(window.btnLevelUp, [this] { OnLevelUp(); });
     Click(window.btnIcon, OnIcon);
     window.SetInfo(ArtifactProxy::Instance().id);
   });
@@ -144,10 +145,15 @@ void ArtifactMediator::OnStep() {
 
 void ArtifactMediator::OnLevelUp() {
   constexpr int kForSale = 109010;
+  if (rising_) return Tip(22500103);
   const auto cost = ArtifactProxy::Instance().NextCost();
   if (!cost) return;
   const int missing = cost->num - ItemProxy::Instance()->GetParcelItemNumByID(cost->id);
-  if (missing <= 0) return ArtifactProxy::SendRoleLv3Up();
+  if (missing <= 0) {
+    ArtifactProxy::SendRoleLv3Up();
+    rising_.Begin();
+    return;
+  }
   if (cost->id == kForSale) return OpenQuickBuy(kForSale, missing);
   PopTips::ShowPopTips(KLocalization::GetLocalString("道具不足！"));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -47,8 +48,11 @@ class ArtifactMediator : public WindowMediator<ArtifactView> {
   void Show();
   void OnStep();
   void RefreshCost() { view->ShowCost(); }
-  static void OnLevelUp();
+  void OnRisen() { rising_.Take(); }
+  void OnLevelUp();
   static void OnIcon();
+
+  Asked<> rising_;  // the next step costs more
 };
 
 }  // namespace G
