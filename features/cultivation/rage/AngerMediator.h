@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/cultivation/rage/AngerView.h"
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -28,9 +29,10 @@ class AngerMediator : public WindowMediator<AngerView> {
   void ShowPoint(int rank, int index);
   void ShowButtons(int rank);
   void ResetCostNum();
-  void OnClickActivation() const;
+  void OnClickActivation();
 
   void StepReached();
+  void OnAnswer() { activating_.Take(); }
   void PlayActivation();
   void PlayBreakthrough();
   void PlayPulse(const Ref<SceneNode>& root) const;
@@ -40,6 +42,7 @@ class AngerMediator : public WindowMediator<AngerView> {
   int curPoint = 0;  // the index of the next point, as last shown, and its place
   Ref<AngerSlot> curSlot;
   bool playing = false;  // tabs and buttons wait for the effects
+  Asked<> activating_;   // a breakthrough may follow, which costs more
 };
 
 }  // namespace G
