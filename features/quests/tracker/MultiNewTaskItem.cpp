@@ -5,6 +5,7 @@
 #include "config/records/SystemParamPo.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/NewTaskFinishCondi.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/quests/tracker/TaskEntryKind.h"
 #include "features/role/RoleInfoProxy.h"
@@ -66,6 +67,7 @@ const TaskEntryKind& MultiNewTaskItem::Kind() const { return TaskEntryKind::Of(m
 
 // Whoever has sent the hero elsewhere since the last click means the next one, however soon it comes.
 void MultiNewTaskItem::OnClick() {
+  if (NewTaskProxy::Instance()->flight) return Tip(21801505);  // who set out on foot would have paid for nothing
   const TaskEntryKind& kind = Kind();
   if (Clock::Time() >= m_TimeIgnore + kind.pause || order_ != NewTaskFinishCondi::Order()) {
     m_TimeIgnore = Clock::Time();

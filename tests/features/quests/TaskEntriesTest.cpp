@@ -224,6 +224,8 @@ TEST_F(TaskEntries, FlyShoesAskForAFlightToTheQuestsPlace) {
   EXPECT_EQ(AwaitFlight(), (Ids{Q::kSquare, TestScene::kCity, 6000, 5000, 5500}));
   Press(ShoesFor(Q::kWolves)->m_ImgItem);
   EXPECT_EQ(Tips(), TextOf(21801503)) << "another pair would be worn out for nothing";
+  Press(Give({.id = Q::kWolves})->m_RectBg);
+  EXPECT_EQ(Tips(), TextOf(21801505)) << "who walks isn't flown";
   TellFlown(3000);
 
   for (const auto& [quest, x, z] : {std::tuple(Q::kWolves, 14000, 4000), {5510060, 8050, 4000}}) {
