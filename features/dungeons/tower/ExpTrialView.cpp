@@ -47,7 +47,7 @@ void ExpTrialView::Fill(const ExpTrialProxy& trial) {
   ShowNumber(floor);
   TxtDayMaxKills->SetText(Format("<color=#FFE788FF>{0}</color>只", info.maxKillNum));
   ShowProgress(info);
-  if (const auto row = trial.Floor()) ShowFloor(*row, info.maxKillNum);
+  if (const auto row = trial.Floor()) ShowFloor(*row);
   ShowNextFloor(trial.NextFloor());
   cellExpCurr->UpdateItemCell2(ResourcePointType::EXPERIENCE, 0);
   cellExpNext->UpdateItemCell2(ResourcePointType::EXPERIENCE, 0);
@@ -57,7 +57,6 @@ void ExpTrialView::Fill(const ExpTrialProxy& trial) {
 
 void ExpTrialView::Refresh(const msg::S2CExpShilianCurInfo& info) {
   TxtDayMaxKills->SetText(Format("{0}只", info.maxKillNum));
-  BarKillsValue->SetFillAmount(0);
   ShowProgress(info);
 }
 
@@ -78,6 +77,8 @@ float ExpTrialView::KillShare(int kills, int needed) {
 void ExpTrialView::ShowProgress(const msg::S2CExpShilianCurInfo& info) {
   Localize(txtReset, 23210021, info.resetNum, info.maxResetNum);
   FloorTrial::ShowStars(StarLevel, info.maxStar);
+  const auto row = ExpTrialProxy::Instance().Floor();
+  if (row) BarKillsValue->SetFillAmount(KillShare(info.maxKillNum, ExpTrialProxy::StarsOf(*row).back().kills));
 }
 
 void ExpTrialView::ShowNumber(int floor) {
@@ -90,10 +91,9 @@ void ExpTrialView::ShowNumber(int floor) {
   });
 }
 
-void ExpTrialView::ShowFloor(const ExpChallengePo& floor, int mostKills) {
+void ExpTrialView::ShowFloor(const ExpChallengePo& floor) {
   const auto stars = ExpTrialProxy::StarsOf(floor);
   TxtHaveExpCurr->SetText(std::to_string(TotalExp(floor)));
-  BarKillsValue->SetFillAmount(KillShare(mostKills, stars.back().kills));
   for (int i = 0; i < ExpTrialProxy::kStars; ++i) {
     const auto& star = stars.at(i);
     const std::string power = std::to_string(star.power);

@@ -26,7 +26,7 @@ class ExpTrialView : public BaseUIView {
   int floor = 0;  // on show
 
   void Fill(const ExpTrialProxy& trial);
-  void Refresh(const msg::S2CExpShilianCurInfo& info);  // only what a reset changes
+  void Refresh(const msg::S2CExpShilianCurInfo& info);  // only what a run or a reset changes
 
  protected:
   void Fields(Binder& b) override;
@@ -37,7 +37,7 @@ class ExpTrialView : public BaseUIView {
 
   void ShowProgress(const msg::S2CExpShilianCurInfo& info);
   void ShowNumber(int floor);
-  void ShowFloor(const ExpChallengePo& floor, int mostKills);
+  void ShowFloor(const ExpChallengePo& floor);
   void showStarRward(int index, const ExpTrialProxy::Star& star);
   void ShowNextFloor(Row<ExpChallengePo> next);
   void PlayEffects();

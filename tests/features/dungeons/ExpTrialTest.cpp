@@ -79,10 +79,12 @@ TEST_F(ExpTrial, ResetsAFloorWithStarsAtThePriceOfThatReset) {
   Receive(Info{.curFloor = 1, .resetNum = 2, .maxResetNum = 2, .clientReceiveStatus = 2});
   EXPECT_EQ(Seen(v->txtReset) + Seen(v->TxtDayMaxKills), "重置(2/2)0只");
   EXPECT_EQ(Lit(v->StarLevel), 0);
+  EXPECT_EQ(v->BarKillsValue->FillAmount(), 0);
   Press(v->BtnReset);
   EXPECT_EQ(Tips(), "无需重置");
 
-  Receive(Info{.curFloor = 1, .maxStar = 1, .resetNum = 2, .clientReceiveStatus = 3});
+  Receive(Info{.curFloor = 1, .maxStar = 1, .maxKillNum = 45, .resetNum = 2, .clientReceiveStatus = 3});
+  EXPECT_NEAR(v->BarKillsValue->FillAmount(), 0.56, 0.001) << "after a run";
   Press(v->BtnReset);
   EXPECT_FALSE(View<MessageBoxView>()) << "there is no third price";
 }
