@@ -66,7 +66,7 @@ void PersonLuckMediator::Open() {
             [this](PersonLuckPanel& panel, bool fresh) {
               if (fresh) {
                 Click(panel.btnClose, [this] { view.Close(true, true); });
-                Click(panel.btnAccept, [] { NewTaskProxy::RequestAccpetPersonFortune(); });
+                Click(panel.btnAccept, [this] { Accept(); });
                 Click(panel.btnRefresh, [this] { Redraw(); });
                 Click(panel.btnDrop, [] { NewTaskProxy::RequestDropPersonLuck(); });
                 Click(panel.btnGo, [this] {
@@ -97,6 +97,8 @@ void PersonLuckMediator::Refresh() {
   ItemIcon(view->costIcon, price.itemId);
   view->txtCost->SetText(Format(enough ? "{0}" : "<color=#ff0000>{0}</color>", price.itemCount));
 }
+
+void PersonLuckMediator::Accept() { redrawing_ ? Tip(22500103) : NewTaskProxy::RequestAccpetPersonFortune(); }
 
 void PersonLuckMediator::Redraw() {
   if (redrawing_) return Tip(22500103);

@@ -38,9 +38,10 @@ class PersonLuckMediator : public WindowMediator<PersonLuckPanel> {
   void Open();
   void Refresh();
   void OnChain() { redrawing_.Take(); }
+  void Accept();
   void Redraw();  // for its price
 
-  Asked<> redrawing_;  // the next chain must be seen before it is given back
+  Asked<> redrawing_;  // the next chain must be seen before it is taken or given back
 };
 
 }  // namespace G

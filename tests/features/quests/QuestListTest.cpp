@@ -267,6 +267,8 @@ TEST_F(QuestLists, AFortuneIsTakenRedrawnOrGivenUpInItsWindow) {
   Run(3);
   Tap(panel->btnRefresh);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH)) << "nobody has seen the next one yet";
+  Press(panel->btnAccept);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_FORTUNE_ACC)) << "nor may he want it";
   GiveFortune({5, 1, 0}, 0);
   Tap(panel->btnRefresh);
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_FORTUNE_REFRESH));
