@@ -77,6 +77,27 @@ TEST_F(GuildEvents, ASignedUpGuildFightsForItsBase) {
   EXPECT_TRUE(player.Wait([&] { return call->num == 1; }));
 }
 
+TEST_F(GuildEvents, WhoeverHasFoughtBothGuildBattlesHasDoneWithThem) {
+  ASSERT_TRUE(Begin());
+  const auto& battle = NewGangBattleProxy::Instance();
+  NewGangBattleProxy::SendC2SGuildBattleSignUp();
+  ASSERT_TRUE(player.Wait([&] { return battle.IsSignUp; }));
+  const auto fight = [&] {
+    if (!player.Wait([&] { return battle.IsCanEnterGangBattle(); })) return false;
+    NewGangBattleProxy::SendC2SGuildBattleJoin();
+    if (!player.Wait([&] { return battle.IsInGangBattle && battle.monsterMapInfo.size() == 4; })) return false;
+    standIn.Order("rout");
+    return player.Wait([&] { return !battle.IsInGangBattle; }) && IsIn(kVillage);
+  };
+  SkipTo(5199);
+  ASSERT_TRUE(fight());
+  standIn.Set("time", "20:21");
+  standIn.Order("skip");
+  ASSERT_TRUE(fight());
+  const auto done = YULActivityProxy::Instance()->getActivityVO(5199);
+  EXPECT_TRUE(player.Wait([&] { return done->Offer() == ActivityOffer::Done; })) << "he would be sent to a third";
+}
+
 TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   ASSERT_TRUE(Begin());
   const auto& fire = FactionBonfireProxy::Instance();

@@ -240,7 +240,11 @@ void End(Battle& battle, int winner) {  // a camp, or 0 for a draw
     if (one->common) continue;
     Reward(*one, battle, winner == 0 ? kDraw : winner == battle.field.CampOf(*one) ? kWin : kLoss, place);
     TellOnceThere(*one, [last, day = GameDay()](Session& session, Role& role) {
-      if (day == GameDay()) CountFight(session, role, G::ActivityId::kGangBattle, last);
+      constexpr int kActivity = G::ActivityId::kGangBattle;
+      if (day != GameDay()) return;
+      const bool again = DoneToday(role, kActivity) > 0;
+      CountFight(session, role, kActivity, last);
+      if (again) CountActivity(session, role, kActivity);  // it is done with all of its matches
     });
   }
   TellAll(battle, S2CGuildBattleEnd());
