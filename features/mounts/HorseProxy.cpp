@@ -170,7 +170,6 @@ void HorseProxy::RequestHorseStar(int dress) {
 }
 
 void HorseProxy::ResponseS2CDressList(const msg::S2CDressList& dresses) {
-  starring_.Take();
   InitHorse();
   std::vector<Ptr<DressVO>> rides;
   for (const auto& dress : dresses.list) {
@@ -179,6 +178,7 @@ void HorseProxy::ResponseS2CDressList(const msg::S2CDressList& dresses) {
     rides.push_back(New<DressVO>(dress.dressId, dress.onState, dress.lockState, dress.endSec, dress.star));
     if (const auto horse = GetHorseById(row->id)) *horse = {row->id, dress.lockState > 0, dress.star};
   }
+  if (!rides.empty()) starring_.Take();  // looks have stars, too
   if (const auto owned = Facade::Proxy<DressViewProxy>()) owned->putData(rides, dresses.isClear);
   Facade::SendNotification(NotificationConstant::HORSE_SELECT_UPDATE);
   UpdateRedPoint();
