@@ -45,9 +45,7 @@
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/TweenEffectController.h"
 #include "world/effects/Shadows.h"
-#include "world/scene/FightDrum.h"
 #include "world/scene/SceneFunction.h"
-#include "world/scene/SceneItemRootController.h"
 #include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryController.h"
@@ -103,9 +101,6 @@ void SceneController::initHero(const Ptr<CharacterVo>& characterVo, Vector3 posi
   }
   SoundUtil::clearAllPlaySound();
   SoundUtil::playBGM(curScenePo->music);
-  if (const auto sounds = SceneItemRootController::getRootByType(SceneItemRootType::Sound)) {
-    sounds->GetOrAdd<FightDrum>();
-  }
 }
 
 void SceneController::addShadowProjector() {
