@@ -39,7 +39,7 @@ void ReconnectProxy::Init() {
 
 void ReconnectProxy::Reset() {
   MapTemplateId = Line = 0;
-  lostIn_ = foughtIn_ = 0;
+  foughtIn_ = 0;
   AnyAsked::ForgetAll();
   OpenQuestions::Forget();
 }
@@ -79,7 +79,6 @@ void ReconnectProxy::RequestRebuildScene() {
   const auto role = Facade::Proxy<RoleInfoProxy>();
   SceneController::ForgetTeleports();
   if (!SceneController::loadingFinished || !role) return RebuildFailed();
-  lostIn_ = MapTemplateId;
   if (const auto hero = SceneController::CurrentHero(); hero && hero->characterWrap) {
     foughtIn_ = hero->characterWrap->isAutoBattle() ? MapTemplateId : 0;
   }

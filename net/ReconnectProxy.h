@@ -27,9 +27,7 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void ReconnectCheckCD();
   void AttemptFailed() { attemptFailed_ = true; }
   void RequestRebuildScene();
-  // Whether the player was there when the line was lost, and whether the hero fought there by himself. Asked by the
-  // first scene after it, then forgotten.
-  bool TakeReturn(int sceneId) { return std::exchange(lostIn_, 0) == sceneId; }
+  // Whether the hero fought there by himself when the line was lost. Asked by the first scene after it, then forgotten.
   bool TakeFight(int sceneId) { return std::exchange(foughtIn_, 0) == sceneId; }
   // For a line that is closed on purpose: neither its return nor an answer is expected any more.
   void StopWaiting();
@@ -46,7 +44,7 @@ class ReconnectProxy : public GameProxy, public IDataModel {
 
   RoutineHandle rebuildTimer;  // until the server has answered
   bool attemptFailed_ = false;
-  int lostIn_ = 0, foughtIn_ = 0;  // 0 for nowhere
+  int foughtIn_ = 0;  // the scene; 0 for nowhere
 };
 
 }  // namespace G

@@ -245,15 +245,11 @@ void SceneController::delayDoAction(bool watered) {
     return RequestCreatures();
   }
   DebugUtil::log("SceneController.delayDoAction() 发送关闭加载场景界面", DebugUtil::INFO);
-  const bool returned = ReconnectProxy::Instance().TakeReturn(scene->id);
   ApplySceneRules(*scene);
   if (!watered) Facade::SendNotification(NotificationConstant::ON_SCENE_LOADED, scene);
   if (StoryMgr::isPlayingCG) return;
   ResumePath();
-  if (!returned) {
-    Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, scene->name(),
-                             "ChangeMapTips");
-  }
+  Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, scene->name(), "ChangeMapTips");
   if (MainView::IsInFront()) Facade::SendNotification(NotificationConstant::MAIN_UI_MOVE_UP, false);
   if (hero) SettleHero();
   CheckMainQuest();

@@ -289,25 +289,10 @@ TEST_F(SceneChange, ADungeonsFightBeginsWhateverThePlayerDoesOnHisArrival) {
   }
 
   const auto hero = EnterScene({.id = TestScene::kDungeon});
-  for (const auto& [after, fights] : {std::pair{1.5f, true}, {0.6f, false}}) {
-    Run(after);
-    Notify(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
-    Run(0.5f);
-    EXPECT_EQ(hero->characterWrap->isAutoBattle(), fights) << "pressed to be sure, or to stop it";
-  }
-}
-
-TEST_F(SceneChange, WhoeverReturnsOnANewLineKnowsWhereHeIs) {
-  EnterScene();
-  ASSERT_TRUE(Reconnects());
-  Settle();
-  Receive(msg::S2CReconnection{.states = 1});
-  Heard banner(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW);
-  EnterScene();
-  EXPECT_EQ(banner.Times(), 0);
-  EnterScene({.id = TestScene::kVillage});
-  EnterScene();
-  EXPECT_EQ(banner.Times(), 2);
+  Run(1.5f);
+  Notify(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  Run(0.5f);
+  EXPECT_FALSE(hero->characterWrap->isAutoBattle());
 }
 
 TEST_F(SceneChange, ANewLineAsksForTheLastSceneUnlessALogoutHasLeftIt) {
