@@ -231,7 +231,7 @@ static void ApplySceneRules(const ScenePo& scene) {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE1);
   } else {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
-    if (fought) Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE1);
+    if (fought) Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
   }
   if (SceneForbids(SceneFunction::Map)) Facade::SendNotification(NotificationConstant::MAPVIEW_CLOSE);
 }

@@ -261,6 +261,17 @@ TEST_F(SceneChange, AFightGoesOnAfterALossAndInNoLaterScene) {
   EnterScene();
   Run(1);
   EXPECT_FALSE(fights()) << "the server has led him elsewhere";
+
+  EnterScene({.id = TestScene::kVillage});
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
+  Run(1);
+  ASSERT_TRUE(Reconnects());
+  Settle();
+  EnterScene({.id = TestScene::kVillage});
+  Notify(NotificationConstant::ROLE_CONTROL_MOVE_START);
+  Notify(NotificationConstant::ROLE_CONTROL_MOVE_END);
+  Run(1);
+  EXPECT_FALSE(fights()) << "he has stepped away";
 }
 
 TEST_F(SceneChange, ADungeonsFightBeginsWhateverThePlayerDoesOnHisArrival) {
