@@ -56,7 +56,9 @@ bool RoleControlProxy::CheckArena() {
   }
   SetKillMode();
   SendNotification(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, "RoleControlProxy 1");
-  SendNotification(NotificationConstant::SHOW_COMMON_COUNT_TIME, kCountdown);
+  if (!GameCDMgr::getInstance().checkGameCD(GameCDMgr::CommonCountTime)) {  // it outlasts a lost line
+    SendNotification(NotificationConstant::SHOW_COMMON_COUNT_TIME, kCountdown);
+  }
   return true;
 }
 

@@ -236,7 +236,7 @@ TEST_F(Controls, RingMakesAKillerOfThePeaceful) {
   Settle();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ROLE_PKMODE, ePkModeType::PK_KILL));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ROLE_PKMODE));
-  EXPECT_EQ(countdown.Take<int>(), (std::vector{6, 6}));
+  EXPECT_EQ(countdown.Take<int>(), std::vector{6}) << "after a lost line it counts on";
   RoleControlProxy::Instance()->SetIsInArenaBattle(true);
   EXPECT_TRUE(RoleControlProxy::CheckArena());
   EXPECT_TRUE(countdown.Take<int>().empty()) << "back in a fight that goes on";
