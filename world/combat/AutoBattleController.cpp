@@ -220,6 +220,8 @@ void AutoBattleController::BeginMove(bool walked) {
     _state = State::Searching;
     return;
   }
+  // A way that has broken off would end at the enemy, as if he were its goal.
+  if (std::exchange(SceneController::autoFindVo, {})) SceneController::ClosePathBanner();
   // A skill that reaches its target from here is not held back by ground that it can't walk on.
   const bool near = walked || IsWithin(_willSkill->AttackRange() > kLongRange ? RANGE_RATIO : 1);
   if (!isWaypointMove && near) return BeginBattle();

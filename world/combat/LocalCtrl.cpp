@@ -244,7 +244,7 @@ bool LocalCtrl::WalksByOrder() const { return _autoBattleCtrl && _autoBattleCtrl
 void LocalCtrl::SwitchAutoBattle(bool isAuto) {
   _isAutoBattle = isAuto;
   isAuto ? StartAutoAttack() : StopAutoAttack();
-  if (!isAuto) return;
+  if (!isAuto || SceneController::autoFindVo) return;  // a way goes on
   walkAfterAct_ = {};
   _autoBattleCtrl->TakeOver();
 }

@@ -17,7 +17,6 @@
 #include "world/actions/ActState.h"
 #include "world/botting/BotProxy.h"
 #include "world/camera/CameraController.h"
-#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/characters/ISynchrMachine.h"
 #include "world/combat/AutoBattleController.h"
@@ -212,22 +211,16 @@ void RoleCommand::switchAutoBattleValidate(float delay) {
 }
 
 void RoleCommand::BeginAutoBattle(float delay) {
-  const auto path = SceneController::autoFindVo;
-  const bool works = GeneralOperationBox::IsRunning && GeneralOperationBox::taskId > 0;
-  if (works || (path && path->taskId > 0)) {
-    if (!works) SceneController::autoFindRoad(*path);  // a lesson may have stopped him
-    return Tip(21900090);                              // the errand begins its fight itself
+  // What he is on his way to, or works at, comes first.
+  const bool busy = SceneController::autoFindVo || GeneralOperationBox::IsRunning;
+  if (!busy && !SceneForbids(SceneFunction::AutoBattle)) {
+    SceneController::NewOrder();
+    if (!AutoBattleController::FindsFoes()) Tip(21900091);
   }
-  // Without an enemy near he would walk on, and not know what for.
-  path ? SceneController::Instance()->heroRunStop() : SceneController::NewOrder();
-  if (!AutoBattleController::FindsFoes()) Tip(21900091);
   switchAutoBattle(true, delay);
 }
 
 void RoleCommand::EndAutoBattle(float delay) {
-  constexpr float kUnseen = 3;
-  // He has pressed it to be sure that it is on. If he does so again, he means it.
-  if (Clock::Time() - std::exchange(proxy->sceneBegan, -kUnseen) < kUnseen) return;
   Routines::Stop(std::exchange(proxy->sceneBegins, {}));
   SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "autobattle");
   switchAutoBattle(false, delay);
@@ -236,10 +229,9 @@ void RoleCommand::EndAutoBattle(float delay) {
 void RoleCommand::switchAutoBattle(bool isAuto, float delay, bool byScene) {
   if (isAuto && SceneForbids(SceneFunction::AutoBattle)) return Tip(21800132);
   if (!hero) return;
-  const auto turn = [isAuto, byScene] {
+  const auto turn = [isAuto] {
     const auto present = SceneController::CurrentHero();
     if (!present) return;
-    if (byScene) RoleControlProxy::Instance()->sceneBegan = Clock::Time();
     if (const auto battle = present->BatCtrl()) {
       battle->SwitchAutoBattle(isAuto);
       if (RoleControlProxy::Instance()->isJoyStick) battle->StopAutoAttack();  // until it is let go

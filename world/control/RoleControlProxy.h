@@ -21,7 +21,6 @@ class RoleControlProxy : public ModelProxy {
   RateGate _jumpTime;
   RoutineHandle beginsFight, endsFight;  // the auto battle's switch, a moment after its order
   RoutineHandle sceneBegins;             // the scene's own, which neither a step nor a jump calls off
-  float sceneBegan = -3;                 // when it has begun
 
   static void MarkSelfOperate();  // for the team, the player is not away
 

@@ -197,7 +197,7 @@ TEST_F(HeroFight, WhoFightsOrFallsIsOnNoPathAnyMore) {
     Run(1.5f);
     SceneController::autoFindVo = New<AutoFindVo>();
     fight();
-    EXPECT_FALSE(SceneController::autoFindVo) << name;
+    EXPECT_TRUE(Until([] { return !SceneController::autoFindVo; }, 0.5f)) << name;
   }
 }
 

@@ -179,14 +179,17 @@ TEST_F(Orders, EndWhateverTheHeroWasAboutToDo) {
   }
 }
 
-TEST_F(Orders, ToFightLeadOnToAnErrandWhoseWayHasBrokenOff) {
-  SetScene();
-  States().front().begin();
-  Run(0.3f);
-  Here().hero->Body()->RunStop(true);
-  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
-  Run(0.1f);
-  EXPECT_EQ(Here().hero->Body()->currentStatus(), CharacterStatusType::MOVE);
+TEST_F(Orders, ToFightComeAfterTheWayUnlessThatHasBrokenOff) {
+  const auto finds = [] { return Here().hero->characterWrap->isAutoBattle() && !SceneController::autoFindVo; };
+  for (const bool isOnWay : {true, false}) {
+    SetScene();
+    States().front().begin();
+    Run(0.3f);
+    if (!isOnWay) Here().hero->Body()->RunStop(true);
+    Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+    EXPECT_EQ(Until(finds, 1), !isOnWay);
+    EXPECT_TRUE(Here().hero->characterWrap->isAutoBattle());
+  }
 }
 
 }  // namespace G
