@@ -34,8 +34,7 @@ void LocalCtrl::UpdateInput(float deltaTime) {
 }
 
 bool LocalCtrl::TryChangeAction(ActionID targetActionID, const Callback& onActBegin, bool legacy) {
-  if (entity->IsDirty(true) || InJump() || Preparing() || !MayInterrupt(targetActionID)) return false;
-  return CastSkillAction(targetActionID, onActBegin, legacy);
+  return MayAct(targetActionID) && CastSkillAction(targetActionID, onActBegin, legacy);
 }
 
 bool LocalCtrl::CastSkillAction(ActionID actionID, const Callback& onActBegin, bool legacyPlay) {
@@ -161,7 +160,7 @@ bool LocalCtrl::TryCastSkill(int skillId, bool autoFindTarget, const Callback& o
   cachedInputAttack = false;
   if (!ignoreAbnormal && ForbidsSkills()) return false;
   if (!SkillHelper::GetAttackData(skillId)) return false;
-  const auto bound = actCtrl()->GetBindSkill(skillId, true);
+  const auto bound = actCtrl()->GetBindSkill(skillId, false);
   const auto skill = bound ? bound : SkillHelper::GetDefaultSkillItem(skillId);
 
   const auto choice = SkillSelector(skill, autoFindTarget, false, true);
@@ -182,7 +181,10 @@ bool LocalCtrl::TryCastSkill(int skillId, bool autoFindTarget, const Callback& o
 }
 
 bool LocalCtrl::CastAct(const SkillItem& skill, bool autoFindTarget, const Callback& onSuccess, bool recursion) {
-  if (TryChangeAction(skill.key.actId, onSuccess, false)) return true;
+  if (MayAct(skill.key.actId)) {
+    actCtrl()->GetBindSkill(skill.key.attackId, true);  // two share an act, which may be the other's until now
+    if (CastSkillAction(skill.key.actId, onSuccess, false)) return true;
+  }
   const Ref<ActState> refusing = actCtrl()->curAction.Get();
   if (!recursion || !refusing) return false;
   refusing->onComboNextAct = WhenAlive(this, [=, this, skillId = skill.key.attackId] {

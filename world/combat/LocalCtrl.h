@@ -112,6 +112,7 @@ class LocalCtrl : public FighterCtrl {
 
   bool RefusesMoves() const;  // stops who is rooted
   bool Preparing() const;
+  bool MayAct(ActionID next) const;
   bool InJump() const;
   bool ActMoves() const;
   bool MayWalk() const;

@@ -150,6 +150,10 @@ bool LocalCtrl::RefusesMoves() const {
 
 bool LocalCtrl::Preparing() const { return actCtrl()->inPrepareAct != ActionID::max; }
 
+bool LocalCtrl::MayAct(ActionID next) const {
+  return !entity->IsDirty(true) && !InJump() && !Preparing() && MayInterrupt(next);
+}
+
 bool LocalCtrl::InJump() const {
   const auto player = entity->actor->As<Player>();
   return player && player->IsJump();

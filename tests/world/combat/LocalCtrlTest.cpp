@@ -95,6 +95,15 @@ TEST_F(HeroFight, ACastTurnsFirstAndIsLostWithItsTurn) {
   EXPECT_EQ(Requested(), std::vector{kWave});
 }
 
+TEST_F(HeroFight, OfTwoSkillsThatShareAnActTheFirstOneIsCast) {
+  constexpr int kSharesWithField = 301014;
+  Wolf(4, 0);
+  EXPECT_TRUE(Cast(kField));
+  EXPECT_FALSE(Cast(kSharesWithField)) << "he still turns";
+  Run(0.15f);
+  EXPECT_EQ(Requested(), std::vector{kField});
+}
+
 TEST_F(HeroFight, TheComboWrapsKeepsAnEarlyPressAndStartsOverAfterAPause) {
   Wolf(0, 2);
   for (const ActionID step : {atk01, atk02, atk03, atk01}) {
