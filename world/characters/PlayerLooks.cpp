@@ -20,14 +20,22 @@
 #include "world/characters/SceneNodeFactory.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneFunction.h"
+#include "world/states/CharacterFsm.h"
 #include "world/story/StoryMgr.h"
 
 namespace G {
+
+// A new body or weapon doesn't know of it.
+static void KeepPose(const Player& player) {
+  constexpr int kPose = CharacterStatusType::PLAY_ANIMATION;
+  if (player._fsm && player.currentStatus() == kPose) player._fsm->GetStatus(kPose)->Enter();
+}
 
 void Player::AddModelObj(const Ref<SceneNode>& model, bool isCamera) {
   constexpr float kWeaponDelay = 0.1f;
   Character::AddModelObj(model, false);
   LoadClanAnimator();
+  KeepPose(*this);
   if (m_isCamera) return;
   if (characterWrap && characterVo->type != RoleType::STORY_ROLE) {
     characterWrap->Dispose();
@@ -139,6 +147,7 @@ void Player::HangWeapon(const ResourcePo& weapon, const ResourcePo& part, int in
     piece->Transform().SetLocalRotation({});
     if (hand == 0) me->goWeapon = piece;
     if (hand == 1) me->goWeaponLeft = piece;
+    KeepPose(*me);
     if (me->isRidingHorse || !me->visibel) me->ShowOrHideWeapon(false);
     const auto dress = Facade::Proxy<DressViewProxy>();
     if (whole && dress && dress->m_isViewOpen && !dress->clickHorse) me->ShowOrHideWeapon(true);

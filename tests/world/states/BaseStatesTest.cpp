@@ -28,6 +28,15 @@ TEST_F(BaseStates, CurrentStateStartsAgainOnlyWhenAskedTo) {
   EXPECT_EQ(dancing.Take<bool>(), std::vector{false});
 }
 
+TEST_F(BaseStates, APoseOutlastsAChangeOfClothes) {
+  constexpr int kOtherBody = 70009;
+  hero->ChangeStatus(Status::PLAY_ANIMATION, true, Sub::Meditation);
+  const auto before = hero->modelObj;
+  hero->UpdateAvatar(kOtherBody, 0, 0, false);
+  ASSERT_TRUE(Until([&] { return hero->modelObj != before; }));
+  EXPECT_EQ(hero->animator->Int("MoveSubType"), Sub::Meditation);
+}
+
 TEST_F(BaseStates, StatesThatAKindLacksAreIgnored) {
   const auto wolf = Add(RoleType::MONSTER, kWolf);
   wolf->_fsm->RegistStatus(55);
