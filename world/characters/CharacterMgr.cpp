@@ -334,7 +334,7 @@ void CharacterMgr::ShareOutPlaces() {
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {
     if (vo.isHide || !character.modelObj || !CharacterCrowd::TakesPlace(vo)) return;
     const bool room = ++counted <= most;
-    if (!CharacterCrowd::IsFollower(vo.type)) character.SetVisibel(room);
+    if (room && !CharacterCrowd::IsFollower(vo.type)) character.SetVisibel(true);
   });
   const bool noPets = CharacterCrowd::LowQuality();
   CharacterCrowd::EachOther([&](Character& character, const CharacterVo& vo) {

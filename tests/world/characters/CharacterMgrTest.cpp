@@ -194,6 +194,16 @@ TEST_F(CharacterManager, ALowerNumberAlsoHoldsForThoseWhoStillWaitForTheirModels
   EXPECT_EQ(Shown(players), "++");
 }
 
+TEST_F(CharacterManager, APetHidesNoPlayerWhoIsShown) {
+  const auto pet = Record(RoleType::PET, 1);
+  pet->leaderId = 77;
+  Loaded(Add(pet));
+  const auto players = LoadedPlayers(2);
+  EmberFacade::Proxy<SettingProxy>()->SetPeopleNum(2);
+  manager.checkPlayerNum();
+  EXPECT_EQ(Shown(players), "++");
+}
+
 TEST_F(CharacterManager, WhileOthersAreHiddenOnlyNpcsAppear) {
   const auto before = Loaded(Add(RoleType::NPC, kElder));
   manager.setRolesVisibel(false, RoleType::NPC);
