@@ -20,7 +20,6 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/GeneralOperationBox.h"
-#include "util/Format.h"
 #include "util/RandomUtil.h"
 #include "util/Text.h"
 #include "util/TweenUtil.h"
@@ -247,7 +246,7 @@ void NPC::Drop() {
 
 void NPC::FlyTo(const Character& hero) {
   constexpr float kChest = 1, kThere = 0.8f, kSpeed = 15;
-  if (const auto model = Node().Find(Format("{0}(Clone)", characterVo->modelAvatar))) model->SetActive(false);
+  if (modelObj) modelObj->SetActive(false);
   PlayLootEffect(EffectFly, Node());
   const Vector3 goal = hero.Position() + Vector3::Up * kChest;
   if (Distance(Position(), goal) > kThere) {

@@ -186,6 +186,7 @@ TEST_F(Creatures, ABuffOnTheGroundIsPickedUpOnceAtEachApproach) {
 TEST_F(Creatures, BeastsAreMetAtFirstSightAndPeopleWhenTheHeroComesToThem) {
   EditRow<NewMonsterPo>(kElder).eventId = 5600060;
   Heard met(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG);
+  EXPECT_TRUE(Until([&] { return !loot->modelObj->Active(); }, 0.5f)) << "its light flies";
   Loaded(Add(RoleType::MONSTER, kWolf));
   Loaded(Add(RoleType::NPC, kElder, At(9, 0)));
   Run(2);
