@@ -17,8 +17,6 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
-#include "net/Request.h"
-#include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "util/RandomUtil.h"
 #include "util/Text.h"
@@ -81,11 +79,6 @@ void NPC::InitData() {
   }
 }
 
-// A buff on the ground.
-static bool NpcIsPickUp(const NewMonsterPo& kind) {
-  return kind.subType == RoleType::PARKOUR_AUTOBUFF || kind.subType == RoleType::BOX_ZIYUAN;
-}
-
 constexpr float kEarshot = 5;
 
 // What it says at the first meeting waits until the last remark is over.
@@ -96,7 +89,6 @@ static void MeetHero(const NewMonsterPo& npc, float distance) {
 
 void NPC::UpdatePerSecond() {
   constexpr int kRevealEffect = 80246;
-  constexpr float kReach = 1;
   if (monsterPo->id == kBarrier) SetVisibel(m_airShow);
   if (monsterPo->id == kRevealed && m_show && !std::exchange(m_hasShow, true)) {
     EffectController::Instance()->playRoleEffect(kRevealEffect, &Node(), true);
@@ -111,10 +103,6 @@ void NPC::UpdatePerSecond() {
       UpdateEventPoint(*hero);
     } else if (type == RoleType::COLLECTION && IsCheckDue()) {
       UpdateCollection(*hero);
-    } else if (type == RoleType::CHEST && NpcIsPickUp(*monsterPo)) {
-      // Asked for once each time that the hero comes near.
-      const float before = std::exchange(lastDist, GroundDistance(Position(), hero->Position()));
-      if (before > kReach && lastDist <= kReach) Request(ProtocolIn::CMD_GATHER, characterVo->id);
     } else if (type == RoleType::NPC && IsCheckDue()) {
       MeetHero(*monsterPo, GroundDistance(Position(), hero->Position()));
       Greet(*hero);

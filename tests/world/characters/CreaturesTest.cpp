@@ -166,23 +166,6 @@ TEST_F(Creatures, AChestOfTheOwnCampStaysHidden) {
   EXPECT_FALSE(chest->modelObj->Active());
 }
 
-TEST_F(Creatures, ABuffOnTheGroundIsPickedUpOnceAtEachApproach) {
-  EditRow<NewMonsterPo>(kChest).subType = RoleType::BOX_ZIYUAN;
-  const int id = Loaded(Add(RoleType::CHEST, kChest, At(5, 0)))->characterVo->id;
-  Run(0.2f);
-  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GATHER));
-  for (int i = 0; i < 2; ++i) {
-    hero->SetPosition(At(4.5f, 0));
-    Run(0.2f);
-    EXPECT_TRUE(WasSent(ProtocolIn::CMD_GATHER, id));
-    ForgetSent();
-    Run(0.2f);
-    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GATHER));
-    hero->SetPosition(At(0, 0));
-    Run(0.2f);
-  }
-}
-
 TEST_F(Creatures, BeastsAreMetAtFirstSightAndPeopleWhenTheHeroComesToThem) {
   EditRow<NewMonsterPo>(kElder).eventId = 5600060;
   Heard met(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG);
