@@ -1,14 +1,14 @@
 #include "world/states/AIStates.h"
 
+#include "config/define/AnimationType.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/TransmitPo.h"
+#include "engine/motion/Animator.h"
 #include "engine/space/Nav.h"
 #include "features/teams/TeamProxy.h"
-#include "ui/dialogs/GeneralOperationBox.h"
 #include "util/MapUtil.h"
 #include "util/Text.h"
 #include "world/Ground.h"
-#include "world/botting/BotProxy.h"
 #include "world/characters/NPC.h"
 #include "world/combat/BatController.h"
 #include "world/control/RoleControlProxy.h"
@@ -26,14 +26,16 @@ float AIState::FollowThreshold() {
 
 float AIState::DistanceTo(const Character& other) const { return GroundDistance(_me.Position(), other.Position()); }
 
-// An emote or a lesson's pose ends as he walks on; what has a bar, and a long meditation, is seen through.
-static bool PoseHoldsHero() { return GeneralOperationBox::IsRunning || BotProxy::Instance()->InBot(); }
+// By another player, who brings the pose about. Nothing ends it but a step.
+static bool IsTaught(const Character& one) {
+  return one.currentStatus() == CharacterStatusType::PLAY_ANIMATION && one.animator &&
+         one.animator->Int(AnimationType::PARAMETERS_MOVESUBTYPE) == CharacterAnimationSubType::PassOn;
+}
 
 bool AIState::IsBusy() const {
   using Status = CharacterStatusType;
   const int status = _me.currentStatus();
-  const bool poses = status == Status::PLAY_ANIMATION && !PoseHoldsHero();
-  if (!poses && status != Status::IDLE && status != Status::MOVE && status != Status::Battle) return true;
+  if (status != Status::IDLE && status != Status::MOVE && status != Status::Battle && !IsTaught(_me)) return true;
   const auto battle = _me.BatCtrl();
   return battle && battle->MoveInAct(false);
 }

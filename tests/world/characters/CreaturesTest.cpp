@@ -169,7 +169,6 @@ TEST_F(Creatures, AChestOfTheOwnCampStaysHidden) {
 TEST_F(Creatures, BeastsAreMetAtFirstSightAndPeopleWhenTheHeroComesToThem) {
   EditRow<NewMonsterPo>(kElder).eventId = 5600060;
   Heard met(NotificationConstant::SHOW_MONSTER_NEWLINE_MSG);
-  EXPECT_TRUE(Until([&] { return !loot->modelObj->Active(); }, 0.5f)) << "its light flies";
   Loaded(Add(RoleType::MONSTER, kWolf));
   Loaded(Add(RoleType::NPC, kElder, At(9, 0)));
   Run(2);
@@ -187,6 +186,7 @@ TEST_F(Creatures, LootFallsAsideAndFliesToTheHero) {
   EXPECT_NEAR(loot->Position().y, At(0, 0).y, 0.01f);
   EXPECT_NEAR(GroundDistance(loot->Position(), At(10, 0)), 1.5f, 0.01f);
   EXPECT_TRUE(Wears(loot, "loot_3"));
+  EXPECT_TRUE(Until([&] { return !loot->modelObj->Active(); }, 0.5f)) << "its light flies";
   EXPECT_TRUE(Until([&] { return !Of(vo->id); }, 1));
   EXPECT_TRUE(Wears(hero, "gain_3"));
 }
@@ -263,13 +263,15 @@ TEST_F(Creatures, TheHeroFollowsItsCaptainUnlessThePlayerSteers) {
   RoleControlProxy::Instance()->isJoyStick = false;
   EXPECT_TRUE(Until([&] { return Near(hero->Position(), At(0, 4.6f), 0.01f); }));
   GeneralOperationBox::Show("take it?", OperationType::Prompt, 0, 0);  // an offer holds nobody
-  for (const int pose : {CharacterAnimationSubType::Dancing, CharacterAnimationSubType::PassOn}) {
+  for (const auto& [pose, follows] :
+       {std::pair{CharacterAnimationSubType::PassOn, true}, {CharacterAnimationSubType::Dancing, false}}) {
     hero->ChangeStatus(CharacterStatusType::PLAY_ANIMATION, true, pose);
     Run(1);
     EXPECT_EQ(hero->currentStatus(), CharacterStatusType::PLAY_ANIMATION) << "while the captain stays";
     captain->SetPosition(captain->Position() + Vector3{0, 0, 6});
-    EXPECT_TRUE(Until([&] { return Near(hero->Position(), captain->Position(), 0.6f); })) << pose;
+    EXPECT_EQ(Until([&] { return Near(hero->Position(), captain->Position(), 0.6f); }), follows) << pose;
   }
+  hero->ChangeStatus(CharacterStatusType::IDLE);
   Disappear({captain->characterVo->id});
   Run(0.6f);
   EXPECT_EQ(hero->aiFms->currentStatus, AIStatusType::AI_PLAYER_IDLE);
