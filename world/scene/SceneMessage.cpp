@@ -11,6 +11,7 @@
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/games/GameNoticeProxy.h"
+#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/HudNotes.h"
@@ -169,10 +170,10 @@ void SceneMessage::mapBackSceneBorn(ByteArray&) {
 void SceneMessage::findTreasure(ByteArray& command) {
   const int sceneId = command.ReadVarint32();
   const Vector3 place{command.ReadFloat(), command.ReadFloat(), command.ReadFloat()};  // not in hundredths
-  SceneController::autoFindRoad({.findType = MapType::TYPE_DIGGING,
-                                 .sceneId = sceneId,
-                                 .targetPos = place,
-                                 .showText = KLocalization::GetLocalString(21800220)});
+  G::WalkFromWindow({.findType = MapType::TYPE_DIGGING,
+                     .sceneId = sceneId,
+                     .targetPos = place,
+                     .showText = KLocalization::GetLocalString(21800220)});
 }
 
 void SceneMessage::finishTreasureMsg(ByteArray&) {
