@@ -13,7 +13,6 @@
 #include "features/pets/PetProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
-#include "ui/helpers/AtWindow.h"
 #include "util/RandomUtil.h"
 #include "world/combat/BuffMgr.h"
 #include "world/combat/HurtNumberMgr.h"
@@ -166,7 +165,6 @@ void TweenEffectController::queueFlyIcon(int itemId) {
 void TweenEffectController::playIconFlyEffect(int itemId) {
   constexpr Vector3 kStart{100, 0, 0}, kCorner{457.7f, 135.2f, 0};  // where there is no bag
   constexpr float kFade = 0.3f, kFlight = 0.5f;
-  if (IsAtWindow()) return;  // the bag is out of sight, and what he reads there isn't
   SceneNode& layer = UIManager::GetCanvasLayer(CanvasLayerOption::System)->Node();
   const auto cell = ItemCell::Create();
   const auto icon = RefTo(&cell->Node());
