@@ -3,7 +3,6 @@
 #include "config/define/MapType.h"
 #include "config/define/MsgType.h"
 #include "config/records/NewTaskPo.h"
-#include "engine/space/Nav.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/teams/TeamProxy.h"
@@ -43,25 +42,6 @@ static std::optional<Vector3> GroundOfPathGoal(Vector3 goal) {
   const auto ground = GroundBelow(goal);
   if (!ground) DebugUtil::log("目标点没有刷寻路 autoFindVo.targetPos:" + PlaceText(goal), DebugUtil::INFO);
   return ground;
-}
-
-// Who is on his way to somebody stops before him, also on a mount: names that lie over each other can't be read.
-static float RoomBefore(const AutoFindVo& path) {
-  return path.findType == MapType::TYPE_NPC && !path.isAutoAttack ? 1.3f : 0;
-}
-
-// Of several who are sent to one, most find a place beside the others.
-static Vector3 EndOfWay(Vector3 from, Vector3 goal, float room) {
-  constexpr int kPlaces = 3;
-  constexpr float kApart = 50;  // degrees
-  NavPath road;
-  if (room == 0 || !Nav::Path(from, goal, road) || !road.complete) return goal;
-  const Vector3 lastTurn = road.corners.at(road.corners.size() - 2);
-  if (Distance(lastTurn, goal) <= room) return lastTurn;
-  const Vector3 before = Normalized(lastTurn - goal) * room;
-  const float aside = kApart * static_cast<float>(SceneController::curUid % kPlaces - 1);
-  const Vector3 end = goal + Quaternion::Euler({0, aside, 0}) * before;
-  return Nav::Path(from, end, road) && road.complete ? end : goal + before;
 }
 
 static bool IsElsewhere(const AutoFindVo& path) {
@@ -178,14 +158,13 @@ void SceneController::FollowPath() {
   constexpr float kArrived = 1.5f;
   if (!hero || !autoFindVo) return;
   const Vector3 goal = autoFindVo->targetPos;
-  const float room = RoomBefore(*autoFindVo);
-  if (GroundDistance(hero->Position(), goal) <= kArrived + room) {
+  if (GroundDistance(hero->Position(), goal) <= kArrived) {
     // From another way that he was on.
     if (const auto mover = hero->Body(); mover->currentStatus() == CharacterStatusType::MOVE) mover->RunStop(true);
     return findFoadFinished();
   }
   if (QuestPathIsJumped(autoFindVo->taskId)) return hero->jumpFindRoad(goal);
-  if (const auto ground = GroundOfPathGoal(goal)) hero->FindRoad(EndOfWay(hero->Position(), *ground, room));
+  if (const auto ground = GroundOfPathGoal(goal)) hero->FindRoad(*ground);
 }
 
 // After a teleport. A path that doesn't lead here is dropped.

@@ -324,7 +324,7 @@ TEST_F(InScene, APathGoesOnInItsOwnSceneAndIsDroppedInAnother) {
   SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kTrader});
   hero = EnterScene({.id = TestScene::kVillage});
   EXPECT_FALSE(hero->isMove);
-  EXPECT_TRUE(Reaches({62, 0, 55}, 3));
+  EXPECT_TRUE(Reaches({62, 0, 55}, 1.5f));
 
   SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 60}});
   closed.Take();

@@ -147,7 +147,7 @@ TEST_F(SceneTransmit, APathToWhomOneCannotWalkGoesThroughAPoint) {
   AwaitBar();
   EXPECT_EQ(hero->Position(), (Vector3{395, 0, 392}));
   EXPECT_TRUE(Until([] { return !SceneController::autoFindVo; }));
-  EXPECT_LE(Distance(hero->Position(), {405, 0, 400}), 3);
+  EXPECT_LE(Distance(hero->Position(), {405, 0, 400}), 1.5f);
 }
 
 TEST_F(SceneTransmit, TheNextPathForgetsTheGateOfTheLast) {
@@ -173,7 +173,7 @@ TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
   const auto hero = EnterScene();
   ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }));
 
-  EXPECT_NEAR(Distance(hero->Position(), {64, 0, 44}), 2.7f, 0.3f) << "beside him, not in him";
+  EXPECT_LE(Distance(hero->Position(), {64, 0, 44}), 1.5f);
   const auto paths = finished.Take<Ptr<AutoFindVo>>();
   ASSERT_EQ(paths.size(), 1);
   EXPECT_EQ(paths.front()->taskId, 33);
