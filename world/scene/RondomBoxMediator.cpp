@@ -75,7 +75,8 @@ RondomBoxMediator::RondomBoxMediator() : WindowMediator("RondomBoxMediator") {
 
 // One after another, as each wants to be answered and its rewards read.
 void RondomBoxMediator::Show(int eventId) {
-  OnceAtNoWindow([=, this] { Open(eventId); });
+  const bool isAsking = view || UIManager::IsLoadingUI();
+  isAsking ? OnceAtNoWindow([=, this] { Open(eventId); }) : Open(eventId);
 }
 
 void RondomBoxMediator::Open(int eventId) {
