@@ -17,13 +17,11 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/WalkFromWindow.h"
-#include "features/teams/TeamProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "net/NetNotes.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
-#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/KitLite.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -31,7 +29,6 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
-#include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
 
 namespace G {
@@ -65,18 +62,7 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   using To = OpenNpcDialogVO;  // its numbers stand in place of a quest's id
   const bool fights = path->isAutoAttack;
   const int taskId = path->taskId;
-  if (taskId > 0) {
-    const auto advance = [this, taskId] { AdvanceAfterPath(taskId); };
-    // A talk would open over what the player reads there, and take the keys that are meant for it. Whoever has begun to
-    // follow a captain by the time he has read it is elsewhere.
-    const bool talks =
-        path->findType == MapType::TYPE_NPC && !fights && SceneController::sceneState == SceneState::OpenWorld;
-    const auto follows = [] { return TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam(); };
-    const auto talk = [=, followed = follows()] {
-      follows() && !followed ? NewTaskProxy::ResetActiveCondiAutoExec() : advance();
-    };
-    talks ? OnceAtNoWindow(SceneController::UntilNextOrder(talk)) : advance();
-  }
+  if (taskId > 0) AdvanceAfterPath(taskId);
   if (taskId == To::kAsClicked) {
     const bool isSentFor = path->objParam.Is<Ptr<To>>() && path->objParam.As<Ptr<To>>()->isSentFor;
     MeetNpc(path->monsterId, path->targetUid, isSentFor);

@@ -148,24 +148,6 @@ TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
   }
 }
 
-TEST_F(SettingOut, OpensNoTalkBesideACaptainWhomHeBeganToFollowAtAWindow) {
-  const auto follow = [](bool follows) { GiveTeam({.captain = 8, .members = {{.follows = follows}, {.id = 8}}}); };
-  GiveQuests({{.id = Q::kShop}});
-  Start(Q::kShop);
-  ASSERT_TRUE(LeadsHim());
-  Notify(N::BAGPACK_OPEN);
-  ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }));
-  follow(true);
-  Notify(N::BAGPACK_CLOSE);
-  Run(2);
-  EXPECT_FALSE(UIManager::HasView("NpcDialogPanel"));
-  EXPECT_FALSE(Script::GetCanAutoExecCondi());
-  follow(false);  // who can take it up again
-  Start(Q::kShop);
-  Run(2);
-  EXPECT_TRUE(UIManager::HasView("NpcDialogPanel"));
-}
-
 TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
   const auto hero = SceneController::CurrentHero();
   const std::tuple<std::string, std::function<void()>, std::function<void()>> kDeeds[] = {
@@ -182,16 +164,13 @@ TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
   }
 }
 
-TEST_F(SettingOut, ATalkWaitsAtTheEndOfItsRoadUntilThePlayerHasClosedHisWindow) {
+TEST_F(SettingOut, AnErrandGoesOnAtTheEndOfItsRoadAlsoBehindAWindow) {
   const auto step = [] { return Script::Get(Q::kTalk)->GetActionProcess(); };
   GiveQuests({{.id = Q::kTalk}});
   Start(Q::kTalk);
   ASSERT_TRUE(Until([] { return bool(SceneController::autoFindVo); }, 5));
   Notify(N::OPEN_TASKPANEL, 0);
   ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }, 30));
-  Run(3);
-  EXPECT_EQ(step(), 0);
-  UIManager::CleanAllUI();
   Run(1);
   EXPECT_EQ(step(), 1);
 }
