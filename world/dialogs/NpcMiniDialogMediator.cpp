@@ -22,7 +22,6 @@ namespace G {
 void NpcMiniDialogPanel::Fields(Binder& b) {
   BaseUIView::Fields(b);
   b.Part(m_GoContainer, "Container");
-  b.Part(plate, "Container/WindowPanel");
   b.Part(m_ImgHead, "Container/Head");
   b.Part(m_TxtName, "Container/Name");
   b.Part(m_TxtInfo, "Container/Info");
@@ -71,10 +70,6 @@ void NpcMiniDialogMediator::Open(int dialog) {
   if (!view.Adopt(UIManager::ShowUI({.path = NpcMiniDialogPanel::kTemplate}))) return;
   view->Node().ToFirst();  // behind whatever window the player is in
   StopPlaying();           // the last window may have been swept away in the middle of its dialog
-  Click(view->plate, [this] {
-    StopPlaying();
-    playing_ = RenderTextureKit::GetInstance()->StartRoutine(End());
-  });
   playing_ = RenderTextureKit::GetInstance()->StartRoutine(Play(std::move(lines)));
 }
 
@@ -96,10 +91,6 @@ Routine NpcMiniDialogMediator::Play(std::vector<Row<NewLinesPo>> lines) {
     shown = Show(*lines.at(i));
   }
   if (shown) co_await Seconds(static_cast<float>(lines.back()->duringSec));
-  co_await End();
-}
-
-Routine NpcMiniDialogMediator::End() {
   SlideTo(kHiddenX);
   co_await Seconds(m_FloatEaseSec);
   SendNotification(NotificationConstant::CHANGE_NEWTASKPANEL_SHOW_HIDE, true);

@@ -15,7 +15,7 @@ class NpcMiniDialogPanel : public BaseUIView {
  public:
   static constexpr char kTemplate[] = "UI/NpcDialog/NpcMiniDialogPanel";
 
-  Ref<SceneNode> m_GoContainer, plate;
+  Ref<SceneNode> m_GoContainer;
   Ref<TextureImage> m_ImgHead;
   Ref<Text> m_TxtName, m_TxtInfo;
   float InitContainerPosX = 0;  // where the box rests
@@ -41,7 +41,6 @@ class NpcMiniDialogMediator : public WindowMediator<NpcMiniDialogPanel>, public 
   void MakeWay(bool talks);
   Routine Play(std::vector<Row<NewLinesPo>> lines);
   bool Show(const NewLinesPo& line);  // false when the line is faulty or the window has gone
-  Routine End();
   void SlideTo(float x);
   void StopPlaying();
   void OpenNext();

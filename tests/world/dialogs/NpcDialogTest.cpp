@@ -182,14 +182,6 @@ TEST_F(Remarks, PlayByThemselvesOneAfterAnother) {
   EXPECT_EQ(tracker.Take<bool>(), (std::vector{false, true, false, true}));
 }
 
-TEST_F(Remarks, ATapEndsOne) {
-  Notify(N::OPEN_NPCMINIDIALOGPANEL, kWarning);
-  Run(1);
-  Press(Box()->plate);
-  Run(1);
-  EXPECT_FALSE(Box());
-}
-
 TEST_F(Remarks, FaultyOnesDoNotHoldUpTheQueue) {
   GiveTable<NewLinesPo>(R"([1, 7, 0, "nobody", 10950007, 1, 11330106, "", "0,0,0", "0,0,0", "1,1,1", 60],
                            [2, 8, 0, "201001201", 10950007, 1, 11330108, "", "0,0,0", "0,0,0", "1,1,1", 60])");
