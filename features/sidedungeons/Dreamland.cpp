@@ -44,8 +44,7 @@ void Dreamland::QueryVisits() const { Request(ProtocolIn::CMD_POINT_QUERY, activ
 
 void Dreamland::Enter() const {
   const int level = Find<GameSystemPo>(activity)->openLv;
-  if (MyRole().level < level)
-    return Tip(21801141, RoleInfoProxy::GetRankLevelStrByLv2(level), KLocalization::GetLocalString(nameId));
+  if (MyRole().level < level) return Tip(21801141, level, KLocalization::GetLocalString(nameId));
   QueryVisits();
   NoteSender::SendNotification(NotificationConstant::UI_DREAMLAND_OPEN, series);
 }

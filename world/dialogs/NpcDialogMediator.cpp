@@ -33,7 +33,6 @@
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/HotKey.h"
-#include "util/Lists.h"
 #include "util/Text.h"
 #include "world/OwnNotes.h"
 #include "world/WorldNotes.h"
@@ -147,9 +146,7 @@ void NpcDialogMediator::OpenNpcDialog(const OpenNpcDialogVO& request, int dialog
   OnExecDialogEnd leaves;
   if (request.isSentFor) leaves = [] { SendNotification(N::INTERRUPT_TASK_AUTO_EXECUTION, "npcdialog"); };
   SetDialogs(dialog, leaves, false);
-  const auto menu = request.GetClickActions();
-  if (request.isSentFor && menu.size() == 1) goal_ = menu.front().m_Action;
-  view->SetMenuButtonInfo(menu);
+  view->SetMenuButtonInfo(request.GetClickActions());
   HandOverKeys();
   SendNotification(N::NPCDIALOGPANEL_STATE, true);
 }
@@ -158,15 +155,8 @@ void NpcDialogMediator::OpenNpcDialog(const OpenNpcDialogVO& request, int dialog
 void NpcDialogMediator::OpenHearsayDialog(const OpenNpcDialogVO& request) {
   const auto quests = NewTaskProxy::Instance()->GetRumorTasks();
   if (!quests.empty() && Find<NewTaskPo>(quests.at(0)->GetID())->endNpcId != request.NpcId) return Tip(22500318);
-  const auto rumors = RumorProxy::Instance();
-  if (const auto news = rumors->GetRumorV2ByNpcId(request.NpcId); news && news->State == RumorV2Svo::kActive) {
-    return OpenNpcDialog(request, news->Po->dialogueContent);
-  }
-  // Who has been answered still talks of it.
-  const auto venture =
-      FirstWhere(rumors->GetSortedRumSvos(true), [&](const auto& one) { return one->Po->cwNpcId == request.NpcId; });
-  if (!venture) return Tip(22500319);
-  OpenNpcDialog(request, venture->Po->dialogueContent);
+  const auto news = RumorProxy::Instance()->GetRumorV2ByNpcId(request.NpcId);
+  if (news) OpenNpcDialog(request, news->Po->dialogueContent);
 }
 
 void NpcDialogMediator::OfferChoices(Row<NewTaskPo> quest) {
@@ -196,7 +186,6 @@ void NpcDialogMediator::SetDialogs(int dialog, OnExecDialogEnd end, bool isAuto)
   _isAuto = isAuto;
   SendNotification(N::HIDEN_NAVIGATION, kNavigationKey);
   OnEndHandler = std::move(end);
-  goal_ = {};
   m_DialogIt.SetSource(NewTaskProxy::GetNewLinesByEventID(dialog));
   view->m_GoContainer->SetActive(true);
   SetDialogContent(*m_DialogIt.GetCurrent());
@@ -235,10 +224,7 @@ void NpcDialogMediator::ClickNextHandler() {
   if (nextClicks_.Pass(0.4f, false)) Move2NextDialogContent();
 }
 
-// Escape leaves also where a tap takes what the hero has come for.
 void NpcDialogMediator::Move2NextDialogContent() {
-  const auto goal = m_DialogIt.HasNext() ? nullptr : std::exchange(goal_, {});
-  if (goal && !Input::KeyReleased(Input::kEscape)) return goal();
   if (!m_DialogIt.HasNext()) return ClosePanel(OnEndHandler);
   SetDialogContent(*m_DialogIt.GetNext());
 }

@@ -54,8 +54,7 @@ class NpcDialogMediator : public WindowMediator<NpcDialogPanel> {
   Row<NewTaskPo> mNewTaskPo;  // of the last quest dialog
   ListIterator<Row<NewLinesPo>> m_DialogIt;
   OnExecDialogEnd OnEndHandler;
-  std::function<void()> goal_;  // the only offer, for which the hero has come
-  bool _isAuto = false;         // the lines go on by themselves
+  bool _isAuto = false;  // the lines go on by themselves
   RateGate nextClicks_;
 };
 

@@ -73,7 +73,7 @@ bool RequireTowerLevel() {
   if (!dungeon || !team) return true;
   if (std::ranges::all_of(team->Members, [&](const auto& member) { return member->Lv >= dungeon->needLv; }))
     return true;
-  Tip(22500121, RoleInfoProxy::GetRankLevelStrByLv2(dungeon->needLv));
+  Tip(22500121, dungeon->needLv);
   return false;
 }
 
@@ -123,7 +123,7 @@ void RequestGuildDaily() {
 void RequestPeachSignUp() {
   constexpr int kLeastLevel = 50;
   if (!IsOpen(ActivityId::kPeachRobbery)) return;
-  if (MyRole().level < kLeastLevel) return Tip(21800709, RoleInfoProxy::GetRankLevelStrByLv(kLeastLevel));
+  if (MyRole().level < kLeastLevel) return Tip(21800709);
   Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
   const auto team = TeamProxy::Instance()->GetMyTeam();
   if (!team || !team->IsCaptainOfTeam() || team->GetOthers().empty()) return;
@@ -347,7 +347,7 @@ void EnterGuildWars(const Npc& npc) {
 
 void EnterHundredRiders(const Npc& npc) {
   const int level = Find<GameSystemPo>(ActivityId::kHundredRiders)->openLv;
-  if (MyRole().level < level) return TipAround(21800706, RoleInfoProxy::GetRankLevelStrByLv2(level), 21800311);
+  if (MyRole().level < level) return TipAround(21800706, level, 21800311);
   ActivityHundredProxy::requestBaiqiMapEnter();
   Close(npc);
 }

@@ -41,10 +41,7 @@ bool OpenNpcDialogVO::IsFitTeamEnterCondition() const {
   if (AID() < 1) return true;
   const int needed = Find<GameSystemPo>(AID())->needPlayerNum;
   const auto team = TeamProxy::Instance()->GetMyTeam();
-  if (!team) {
-    if (needed > 1) Tip(22500142);
-    return needed == 1;
-  }
+  if (!team) return needed == 1;
   if (!RequireCaptain(*team)) return false;
   if (std::ssize(team->Members) >= needed) return RequireAllOnLine(*team);
   Tip(21801907);

@@ -126,7 +126,7 @@ const std::vector<Entry>& Entries() {
       {ExperienceEntrance, 21800669, A::Sends(N::UI_MAIN_DUNGEON_JIA_READY_UI), HoldsTrialDungeon},
       {RandomStoneRoom, 21800673, A::TeleportsTo(201011)},
       {StoneRoomJigsaw, 22500124, A::ShowStoneRoom},
-      {LeftWordStoneRoom, 22500125, A::Close},
+      {LeftWordStoneRoom, 22500125, [](const Npc&) {}},
       {TakeStudentGetTeacher, 21800694, A::TakeTeacher},
       {TakeStudentGetTeacher, 21800695, A::Graduate},
       {Marry, 21800696, A::Sends(N::MARRY_CONFIRM_VIEW_SHOW)},
@@ -175,19 +175,17 @@ bool IsNextJudge(const Npc& npc) {
   return next && next->id == npc.NpcId;
 }
 
-void PassJudge(const Npc& npc, int praise) {
-  NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC_NET, KLocalization::GetLocalString(praise).Text());
-  Facade::Proxy<ParkourProxy>()->RequestParkourNext(npc.NpcId);
-}
-
 void PassCheckpoint(const Npc& npc, Menu&) {
-  if (IsNextJudge(npc)) PassJudge(npc, 22500135);
+  if (IsNextJudge(npc)) Facade::Proxy<ParkourProxy>()->RequestParkourNext(npc.NpcId);
 }
 
 void PassFinish(const Npc& npc, Menu&) {
   if (!MayRun(npc) || !IsNextJudge(npc)) return;
-  const bool normal = Facade::Proxy<ParkourProxy>()->parkourVO->type == ParkourVO::kNormalRun;
-  PassJudge(npc, normal ? 22500132 : 22500133);
+  const auto parkour = Facade::Proxy<ParkourProxy>();
+  const bool normal = parkour->parkourVO->type == ParkourVO::kNormalRun;
+  NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC_NET,
+                               KLocalization::GetLocalString(normal ? 22500132 : 22500133).Text());
+  parkour->RequestParkourNext(npc.NpcId);
 }
 
 void AskForRelations(const Npc&, Menu&) {
@@ -203,8 +201,7 @@ void ListBattlefields(const Npc&, Menu& menu) {
   for (const int id : text::Ints(Param(kScenesParam), '|')) {
     const auto scene = Find<ScenePo>(id);
     if (scene->mapLv > MyRole().level) continue;
-    menu.push_back({Format(KLocalization::GetLocalString(21800717), scene->name(),
-                           RoleInfoProxy::GetRankLevelStrByLv2(scene->mapLv)),
+    menu.push_back({Format(KLocalization::GetLocalString(21800717), scene->name(), scene->mapLv),
                     [id] { Request(ProtocolIn::CMD_CAMP_MAP_ENTER, id); }});
   }
 }

@@ -40,7 +40,6 @@ class Hearsay : public DialogTest {
 TEST_F(Hearsay, IsAnsweredAtItsNpc) {
   TalkTo(kWatchman);
   EXPECT_FALSE(Panel());
-  EXPECT_EQ(Tips(), TextOf(22500319));
 
   Heard refresh(N::UPDATE_REFRESHTIME), left(N::UPDATE_RUMORLEFTCOUNT);
   GiveHearsay({Entry(kUnknown, 1, 0), Entry(kMusic, 2, 1)});
@@ -59,18 +58,8 @@ TEST_F(Hearsay, IsAnsweredAtItsNpc) {
 
   GiveHearsay({Entry(kMusic, 1, 0)});
   TalkTo(kWatchman);
-  EXPECT_FALSE(Panel()) << "nobody has paid for it";
-}
-
-TEST_F(Hearsay, WhoHasBeenAnsweredTellsWhatHeToldLast) {
-  constexpr int kLater = 303;  // also the watchman's
-  const int now = static_cast<int>(GameApp::getSreverSecond());
-  RumorProxy::Ventures told;
-  told.Set(kMusic, New<RumorSVO>(kMusic, now - 60));
-  told.Set(kLater, New<RumorSVO>(kLater, now));
-  Rumors().OnResponseVentureInfo(std::move(told));
-  TalkTo(kWatchman);
-  EXPECT_EQ(Line(), TextOf(11330153));
+  EXPECT_EQ(Line(), TextOf(11330105));
+  EXPECT_EQ(Menu(), Texts{}) << "nobody has paid for it";
 }
 
 TEST_F(Hearsay, IsBoughtInItsWindowAndLeadsToItsNpc) {

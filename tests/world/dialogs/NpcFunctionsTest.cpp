@@ -167,7 +167,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
       {ExperienceEntrance, {Opens<YULActivityBattleMatchingView>(), Opens<MainDungeonPanelEnterReadyView>()}},
       {RandomStoneRoom, {teleports}},
       {StoneRoomJigsaw, {Opens<StoneRoomView>()}},
-      {LeftWordStoneRoom, {closes}},
+      {LeftWordStoneRoom, {After([] { return bool(Panel()); })}},
       {TakeStudentGetTeacher, {wantsPair, wantsPair}},
       {Marry, {Announces(N::MARRY_CONFIRM_VIEW_SHOW.name), Announces(N::MARRY_WEDDING_VIEW_SHOW.name), closes}},
       {MarryDivorce, {divorces, divorces, closes}},
@@ -202,7 +202,7 @@ TEST_F(NpcFunctions, EveryEntryReachesItsFeature) {
   }
 }
 
-TEST_F(NpcFunctions, ARunnerIsReportedAndPraisedAtTheNextNpcAlone) {
+TEST_F(NpcFunctions, ARunnerIsReportedAtTheNextNpcAloneAndPraisedAtTheLast) {
   const std::string course = std::to_string(npc.id);
   parkour->parkourVO->type = ParkourVO::kNormalRun;
   for (const bool next : {false, true}) {
@@ -211,7 +211,7 @@ TEST_F(NpcFunctions, ARunnerIsReportedAndPraisedAtTheNextNpcAlone) {
       TalkAs(function);
       EXPECT_EQ(bool(SentCommand(In::CMD_PARKOUR_NEXT)), next);
       EXPECT_EQ(Menu(), Texts{});
-      EXPECT_EQ(Line() == TextOf(function == ParkourEnd ? 22500132 : 22500135), next);
+      EXPECT_EQ(Line() == TextOf(22500132), next && function == ParkourEnd);
     }
   }
 }

@@ -3,7 +3,6 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/rank/RankView.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -96,24 +95,12 @@ TEST_F(NpcMenu, SomeEntriesHaveToBeEarned) {
   EXPECT_EQ(MenuOf(ShiMen), Texts{});
 }
 
-TEST_F(NpcMenu, ATapTakesTheOnlyOfferIfAnErrandHasLedThere) {
-  GiveRole({.clan = 6, .level = 10});
-  Receive(ProtocolOut::CMD_ACTIVITY_INFO, std::int16_t{1}, Varint{5101}, Varint{0}, std::uint8_t{1}, Varint{0},
-          Varint{0});
-  for (const bool isSentFor : {false, true}) {
-    Notify(N::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(NpcOf(ShiMen), int{kUid}, isSentFor));
-    while (Panel()) Next();
-    EXPECT_EQ(bool(SentCommand(ProtocolIn::CMD_TASK_SHIMEN)), isSentFor);
-  }
-}
-
 TEST_F(NpcMenu, BattlefieldsAreListedByLevel) {
   constexpr int kMoor = 204005;
   EXPECT_EQ(MenuOf(OutSidePVP).size(), 1u);
   GiveLevel(30);
   TalkTo(OutSidePVP);
-  EXPECT_EQ(Menu().at(0),
-            Format(TextOf(21800717), Find<ScenePo>(kMoor)->name(), RoleInfoProxy::GetRankLevelStrByLv2(30)));
+  EXPECT_EQ(Menu().at(0), Format(TextOf(21800717), Find<ScenePo>(kMoor)->name(), 30));
   EXPECT_EQ(Panel()->m_ActivityMenu->Node().Rect()->Size().y, 200);
   Choose(0);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CAMP_MAP_ENTER, kMoor));
@@ -125,7 +112,7 @@ TEST_F(NpcMenu, BattlefieldsAreListedByLevel) {
 TEST_F(NpcMenu, RefusalsAreTold) {
   TalkTo(Hundred);
   Choose(0);
-  EXPECT_EQ(Tips(), TextOf(21800706) + RoleInfoProxy::GetRankLevelStrByLv2(40) + TextOf(21800311));
+  EXPECT_EQ(Tips(), TextOf(21800706) + "40" + TextOf(21800311));
   Leave();
   TalkTo(GuildDaily);
   Choose(0);
@@ -149,7 +136,7 @@ TEST_F(NpcMenu, ATeamIsCheckedByTheMenuAndByTheNpcWithoutOne) {
     GiveTeam(team);
     Tips();
   };
-  expect(TextOf(22500142), TextOf(22500142));
+  expect("", TextOf(22500142));
   join({.members = {{}, {.id = 8}}});
   expect(TextOf(21801907), Format(TextOf(22500144), 3));
   join({.members = {{}, {.id = 8}, {.id = 9, .name = "丙"}}});
@@ -236,7 +223,7 @@ TEST_F(NpcMenu, TheKeeperOfADreamlandAsksForALevel) {
   constexpr int kKeeperOfGems = 3102065;
   Heard opened(N::UI_DREAMLAND_OPEN);
   TalkTo(kKeeperOfGems);
-  EXPECT_EQ(Tips(), Format(TextOf(21801141), RoleInfoProxy::GetRankLevelStrByLv2(25), TextOf(23210034)));
+  EXPECT_EQ(Tips(), Format(TextOf(21801141), 25, TextOf(23210034)));
   GiveLevel(25);
   TalkTo(kKeeperOfGems);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, 5148));
