@@ -108,6 +108,7 @@ void ReviveMediator::Show(bool rebuild) {
 
 void ReviveMediator::GenerateReviveButtons() {
   constexpr int kLimitedType = 2;
+  const bool counts = m_time > 0;  // for an earlier window
   view->RemoveWays();
   for (const int id : text::Ints(SceneController::curScenePo->reliveWay, '|', text::Bad::Skip)) {
     const auto way = Find<RelivePo>(id);
@@ -118,12 +119,12 @@ void ReviveMediator::GenerateReviveButtons() {
     if (way->time >= 1) {
       countedWay_ = way;
       m_button = button;
-      if (m_time == 0) m_time = way->time;  // else it counts already, for an earlier window
+      if (!counts) m_time = way->time;
       DoTimeController();
     }
     if (free) continue;
     m_showCount = true;
-    if (ReviveProxy::Instance()->m_freeNum == 0) view->ShowPrice(button);
+    if (ReviveProxy::Instance()->m_freeNum == 0) view->ShowPrice(button, ParamInt(kPriceParam, 1));
   }
 }
 
@@ -138,7 +139,7 @@ void ReviveMediator::RefreshShowNums() {
 
   const bool free = model->m_freeNum >= 1;
   const int owned = ResourcePointProxy::Instance()->getPoint(ParamInt(kPriceParam));
-  ShowPart(view->m_reliveTip, free || m_showCount);
+  ShowPart(view->m_reliveTip, free);
   view->m_reliveTip->SetText(free ? Format(KLocalization::GetLocalString(22500321), model->m_freeNum, kFreePerDay)
                                   : Format(KLocalization::GetLocalString(22500322), owned, ParamInt(kPriceParam, 1)));
 
@@ -197,8 +198,7 @@ void ReviveMediator::ShowTimeLeft() const {
 void ReviveMediator::DoTimer(int left) {
   m_time = left;
   ShowTimeLeft();
-  const bool putAway = !view && countedWay_->id != kPaid;  // else nobody would know that he gets up again
-  if (putAway || WaitsUnseen() || SceneController::curScenePo->type == SceneType::CompanionBoss) Tip(21200025, left);
+  if (WaitsUnseen() || SceneController::curScenePo->type == SceneType::CompanionBoss) Tip(21200025, left);
 }
 
 // The price is the player's to agree to: the paid way is never forced.
@@ -239,9 +239,10 @@ void ReviveMediator::BuyRevive() {
   const auto buy = [] { ReviveProxy::SendToRevive(kPaid); };
   if (model->m_freeNum > 0 || ResourcePointProxy::Instance()->getPoint(ParamInt(kPriceParam)) >= price) return buy();
   if (SceneController::isArenaScene()) return Tip(21800152);
-  PayOrPrompt(ParamInt(kPriceParam), price, [buy] {
+  const auto retry = [buy] {
     if (const auto hp = HeroHp(); hp && *hp < 1) buy();  // the time may have run out behind the question
-  });
+  };
+  PayOrPrompt(ParamInt(kPriceParam), price, retry, {.whole = true});
 }
 
 }  // namespace G

@@ -4,8 +4,6 @@
 #include "config/records/RelivePo.h"
 #include "features/companions/CompanionNotes.h"
 #include "features/cultivation/CultivationNotes.h"
-#include "features/cultivation/SkillProxy.h"
-#include "features/cultivation/SkillVos.h"
 #include "features/equipment/EquipmentNotes.h"
 #include "features/role/RoleNotes.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -27,7 +25,6 @@ void ReviveView::Fields(Binder& b) {
   b.Part(m_btnParent, "Content/ButtonList");
   b.Part(reviveObj, "Content/ReviveText");
   b.Part(btnRoot, "Content/BtnRoot");
-  b.Part(shortcuts, "Content/Shortcuts");
   b.Part(btnRecommendTemplate, "Content/BtnRecommendReviveTemplate");
   b.Part(m_btnClose, "Content/ButtonSet/ButtonClose");
   b.Op("OnClickJNLP", &ReviveView::OnClickJNLP);
@@ -66,10 +63,11 @@ const char* ReviveView::ReadySprite(const RelivePo& way) {
   return way.color == 1 ? "nui_btn_gongneng_02_2" : "nui_btn_gongneng_02_1";
 }
 
-void ReviveView::ShowPrice(const Ref<SceneNode>& way) const {
-  const auto price = SceneNode::Copy(reviveObj, way);
-  price->Transform().SetLocalPosition({});
-  price->SetActive(true);
+void ReviveView::ShowPrice(const Ref<SceneNode>& way, int price) const {
+  const auto label = SceneNode::Copy(reviveObj, way);
+  label->Transform().SetLocalPosition({});
+  label->Get<Text>()->SetText(std::to_string(price) + label->Get<Text>()->GetText());
+  label->SetActive(true);
   HideParts(way->Find("Text"));
 }
 
@@ -93,21 +91,6 @@ void ReviveView::ShowRecommendations(const std::vector<Row<OpenSystemPo>>& featu
     row.Find("Txt")->Get<Text>()->SetText(feature->name());
     Click(RefTo(&row), [=] { openWindow(feature->battleFailUi); });
   });
-  ShowPart(txtStronger, OfferShortcuts() || !features.empty());
-}
-
-// Those that are open, and schools only to whoever has points for them. False when there is none.
-bool ReviveView::OfferShortcuts() const {
-  using enum OpenSystemType::Id;
-  const GenreSkillsVO& school = *SkillProxy::Instance()->genreSkillsVO;
-  const std::pair<const char*, bool> offers[] = {
-      {"Skills", school.RemainPoint(school.curGenreId) > 0},
-      {"Companions", SystemOpenProxy::isSystemOpen(OPEN_SYSTEM_PET)},
-      {"Forge", SystemOpenProxy::isSystemOpen(OPEN_SYSTEM_FORGE)},
-      {"Stronger", SystemOpenProxy::isSystemOpen(OPEN_SYSTEM_STRONG)},
-  };
-  for (const auto& [name, offered] : offers) shortcuts->Find(name)->SetActive(offered);
-  return std::ranges::any_of(offers, [](const auto& offer) { return offer.second; });
 }
 
 void ReviveView::OnClickJNLP() { NoteSender::SendNotification(NotificationConstant::SHOW_SKILLS_UI); }

@@ -20,7 +20,7 @@ class ReviveView : public BaseUIView {
   void RemoveWays();
   // Without `choose` it can't be pressed yet.
   Ref<SceneNode> AddWay(const RelivePo& way, const Choose& choose);
-  void ShowPrice(const Ref<SceneNode>& way) const;  // in place of its name
+  void ShowPrice(const Ref<SceneNode>& way, int price) const;  // in place of its name
   static void ShowLabel(const Ref<SceneNode>& way, std::string_view label);
   static void ShowReady(const Ref<SceneNode>& button, const RelivePo& way);
   static void EnableWay(const Ref<SceneNode>& way, const Choose& choose);
@@ -35,13 +35,12 @@ class ReviveView : public BaseUIView {
   static constexpr char kButtonAtlas[] = "DynamicBtn";
   static const char* ReadySprite(const RelivePo& way);
 
-  bool OfferShortcuts() const;
   void OnClickJNLP();
   void OnClickLSPY();
   void OnClickZBDZ();
   void OnClickWYBQ();
 
-  Ref<SceneNode> content, reviveObj, btnRecommendTemplate, shortcuts;
+  Ref<SceneNode> content, reviveObj, btnRecommendTemplate;
   Ref<Text> txtTitle, txtStronger;
   std::vector<Ref<SceneNode>> m_buttonList;
 };

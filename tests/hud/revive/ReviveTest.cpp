@@ -7,7 +7,6 @@
 #include "hud/HudNotes.h"
 #include "hud/revive/ReviveProxy.h"
 #include "hud/revive/ReviveView.h"
-#include "hud/unlock/OpenSystemType.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -16,7 +15,6 @@
 #include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
 #include "tests/Heard.h"
-#include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
@@ -97,9 +95,8 @@ TEST_F(Revive, ThePaidWayChecksTheLimitAndThePrice) {
   GiveCounts(0, 0);
   GivePoint(kGold, 19);
   Die("2");
-  EXPECT_EQ(Label(0), "元宝复活");
-  EXPECT_EQ(view->m_reliveTip->GetText(), Format(TextOf(22500322), 19, 20));
-  EXPECT_TRUE(view->m_reliveTip->Node().Active());
+  EXPECT_EQ(Label(0), "20元宝复活");
+  EXPECT_FALSE(view->m_reliveTip->Node().Active());
   Press(Way(0));
   EXPECT_EQ(Tips(), TextOf(22500326));
 
@@ -107,7 +104,7 @@ TEST_F(Revive, ThePaidWayChecksTheLimitAndThePrice) {
   Press(Way(0));
   EXPECT_TRUE(Asked().empty());
   const auto prompt = lacking.Take<Ptr<GoldNotHaveMessage>>().at(0);
-  EXPECT_EQ(prompt->GoldNeedNum, 1);
+  EXPECT_EQ(prompt->GoldNeedNum, 20);
   Press(View<GoldNotHaveView>()->BtnClose);
   prompt->ActionBuy();
   GivePoint(kGold, 20);
@@ -139,12 +136,12 @@ TEST_F(Revive, AnAutomaticWayIsTakenAtTheEndOfItsCountdownAndAskedForUntilTheHer
   EXPECT_TRUE(Asked().empty());
 }
 
-TEST_F(Revive, AManualWayCanBePressedAfterItsCountdown) {
-  Die("4");
-  Press(Way(0));
+TEST_F(Revive, AManualWayCanBePressedAfterItsCountdownAndTheLastOneCounts) {
+  Die("3|4");
+  Press(Way(1));
   Run(5.5f);
   EXPECT_TRUE(Asked().empty());
-  Press(Way(0));
+  Press(Way(1));
   EXPECT_EQ(Asked(), std::vector{4});
   Run(3);
   EXPECT_EQ(Asked(), std::vector{4});
@@ -168,21 +165,12 @@ TEST_F(Revive, WhereTheDeadOnlyWaitATipCountsInsteadOfTheWindow) {
 
 TEST_F(Revive, RecommendationsAndShortcutsOpenTheirWindows) {
   Heard forge(NotificationConstant::SHOW_EQUIP_VIEW);
-  const auto offers = [this](std::string_view way) {
-    return view->Find(Format("Content/Shortcuts/{0}", way))->Active();
-  };
-  const auto heading = [this] { return view->Find("Content/TishenText")->Active(); };
-  Die("1");
-  for (const char* way : {"Skills", "Companions", "Forge", "Stronger"}) EXPECT_FALSE(offers(way)) << way;
-  EXPECT_FALSE(heading()) << "nothing helps him yet";
-  Rise();
-
   GiveRole({.level = 25});
-  OpenFeature(OpenSystemType::OPEN_SYSTEM_FORGE);
   Die("1");
-  EXPECT_TRUE(heading());
   EXPECT_EQ(view->btnRoot->Child(0)->Below<Text>()->GetText(), TextOf(10602320));
-  EXPECT_FALSE(offers("Companions"));
+  Tips();
+  Press(view->Find("Content/Shortcuts/Companions"));
+  EXPECT_EQ(Tips(), TextOf(21801657));
   Press(view->Find("Content/Shortcuts/Forge"));
   EXPECT_EQ(forge.Take<int>(), std::vector{4});
 }
