@@ -27,6 +27,7 @@
 #include "ui/Widgets.h"
 #include "ui/input/HotKey.h"
 #include "ui/input/PressEventTriggers.h"
+#include "ui/tabs/GlobalPanelEnum.h"
 #include "world/WorldNotes.h"
 #include "world/botting/BotProxy.h"
 #include "world/characters/Hero.h"
@@ -138,9 +139,6 @@ void MainSkillControlMediator::bindSkill(int behaviour) {
   touch.onSkillTipsShow.Add([=, this](bool show) {
     if (view) setSKillMiniData(SkillProxy::GetSkillIDByBehaviour(behaviour), show);
   });
-  touch.onRefused.Add([empty = slot->empty] {
-    if (empty && empty->Active()) Tip(21801031);
-  });
   slot->onCDOver = [=, this] { OnCooledDown(behaviour); };
 }
 
@@ -182,19 +180,11 @@ Ref<Hero> MainSkillControlMediator::GroundedHero() {
   return hero && hero->BatCtrl() && !hero->IsJump() ? hero : nullptr;
 }
 
-Ref<Hero> MainSkillControlMediator::HeroOnFoot(std::function<void()> act) {
+Ref<Hero> MainSkillControlMediator::HeroOnFoot() {
   const auto hero = GroundedHero();
   if (!hero || !hero->isRidingHorse) return hero;
-  if (dismount_.Begin()) hero->RequestDisMountMyHorse();  // a held button strikes in every frame
-  afterRide_ = SceneController::UntilNextOrder(std::move(act));
+  if (dismount_.Begin()) hero->RequestDisMountMyHorse();  // a held button asks in every frame
   return {};
-}
-
-void MainSkillControlMediator::OnMountChanged() {
-  const auto hero = SceneController::CurrentHero();
-  dismount_.Forget();
-  if (!hero || hero->isRidingHorse) return;
-  if (const auto act = std::exchange(afterRide_, {})) act();
 }
 
 void MainSkillControlMediator::MarkOwnAct() {
@@ -204,7 +194,7 @@ void MainSkillControlMediator::MarkOwnAct() {
 
 void MainSkillControlMediator::skillOnClick(int behaviour, bool onlyPointDown) {
   if (!IsSkillOpen() || IsDisguised(!onlyPointDown)) return;
-  const auto hero = HeroOnFoot([=, this] { skillOnClick(behaviour, onlyPointDown); });
+  const auto hero = HeroOnFoot();
   if (!hero) return;
   if (const int skill = SkillProxy::GetSkillIDByBehaviour(behaviour); skill != 0) {
     const auto battle = hero->BatCtrl();
@@ -261,7 +251,7 @@ void MainSkillControlMediator::OnCooledDown(int behaviour) {
 }
 
 void MainSkillControlMediator::skillMainOnClick(bool stopLast) {
-  const auto hero = HeroOnFoot([=, this] { skillMainOnClick(stopLast); });
+  const auto hero = HeroOnFoot();
   if (!hero) return;
   hero->BatCtrl()->TryRequestBaseAttack();
   SendNotification(NotificationConstant::START_DO_NOVICE, NoviceTrigger::OnClickButtonAttack);
@@ -283,8 +273,7 @@ void MainSkillControlMediator::jumpOnClick() {
   if (BotProxy::Instance()->InBot()) return Tip(21801023);
   if (SceneForbids(SceneFunction::Jumps)) return Tip(21801022);
   if (IsDisguised(true)) return;
-  if (!SystemOpenProxy::HasLevelFor(kFeature))
-    return Tip(21801024, RoleInfoProxy::GetRankLevelStrByLv2(SystemOpenProxy::OpenLevel(kFeature)));
+  if (!SystemOpenProxy::HasLevelFor(kFeature)) return Tip(21801024, SystemOpenProxy::OpenLevel(kFeature));
   if (SceneController::CurrentHero() && BattleProxy::inBattle()) return Tip(21801025);
   SendNotification(NotificationConstant::ROLE_CONTROL_JUMP);
 }
@@ -324,8 +313,6 @@ void MainSkillControlMediator::refreshAllSkillLock() {
     refresh(behaviour, SkillProxy::GetSkillSeat(clan, SkillProxy::getSkillSeatByBehaviorType(behaviour)));
   }
   refresh(SkillProxy::kRageBehavior, {});
-  // Some clans have no such art, and a lock would promise one.
-  ShowPart(view->rage, SkillProxy::GetSkillIDByBehaviour(SkillProxy::kRageBehavior) != 0);
 }
 
 void MainSkillControlMediator::OnBuffs() {
@@ -376,7 +363,7 @@ void MainSkillControlMediator::addHPOnClick() {
     if (GameCDMgr::getInstance().checkGameCD(GameCDMgr::HPBottleCD)) return Tip(21801029);
     if (ItemProxy::Instance()->GetParcelItemNumByID(view->currentHPID) > 0) return requestUseHPBottle();
   }
-  SendNotification(NotificationConstant::ROLE_MEDIC_SHOW);
+  SendNotification(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW, GlobalPanelEnum::RolePanelIndex::MedicView);
 }
 
 void MainSkillControlMediator::DrinkIfLow() {

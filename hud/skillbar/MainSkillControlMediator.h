@@ -31,9 +31,9 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   // Skills.
   static bool IsDisguised(bool withTip);
   static bool IsSkillOpen();
-  static Ref<Hero> GroundedHero();                  // none in a jump, and before it can fight
-  Ref<Hero> HeroOnFoot(std::function<void()> act);  // none when he rides: he gets off first, and acts then
-  void OnMountChanged();
+  static Ref<Hero> GroundedHero();  // none in a jump, and before it can fight
+  Ref<Hero> HeroOnFoot();           // none when he rides: then he gets off
+  void OnMountChanged() { dismount_.Forget(); }
   static void MarkOwnAct();
   void skillOnClick(int behaviour, bool onlyPointDown);
   void OnCast(int behaviour, int skill);
@@ -70,7 +70,6 @@ class MainSkillControlMediator : public WindowMediator<MainSkillControlView> {
   void ShowBottleTip();
 
   RateGate pulse_;  // of the held attack button
-  std::function<void()> afterRide_;
   Asked<> dismount_;
 };
 

@@ -96,8 +96,7 @@ void MainUISkillView::refreshSkillLock(int curLv, Row<SkillSeatPo> skillSeat, Ro
   const int need = skillSeat ? skillSeat->needLv : SystemOpenProxy::OpenLevel(OpenSystemType::OPEN_SYSTEM_ANGER);
   const bool locked = curLv < need;
   ShowPart(txtOpenLv, locked && showOpenLv);
-  if (locked)
-    txtOpenLv->SetText(RoleInfoProxy::GetRankLevelStrByLv2(need) + KLocalization::GetLocalString(21800311).Text());
+  if (locked) txtOpenLv->SetText(std::to_string(need) + KLocalization::GetLocalString(21800311).Text());
   if (locked || !skillPo) return ShowWithoutSkill(locked);
   ShowSkill(*skillPo, clan);
 }

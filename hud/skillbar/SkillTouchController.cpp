@@ -100,7 +100,7 @@ void SkillTouchController::Release(Vector2 finger) {
   if (reset) return;
   isPointerDown = false;
   if (!canUseSkill) {
-    begun ? CallOff() : onRefused.Raise();  // it may have been locked meanwhile
+    if (begun) CallOff();  // it has been locked meanwhile
   } else if (!group->isOtherTouchActive(*this)) {
     const bool slidOff = !IsAimed() && IsOffIcon(finger);
     if (slidOff) onMove.Raise({}, true);

@@ -30,7 +30,6 @@ class SkillTouchController : public Component {
   Event<Vector2, bool> onMove;  // the thumb's offset, and whether it calls the cast off
   Event<bool> onMoveEnd;        // the same question
   Event<bool> onSkillTipsShow;
-  Event<> onRefused;  // a press that could use no skill is over
 
   bool pointerDown() const { return isPointerDown; }
   void resetController();  // ends a press; the release is then ignored

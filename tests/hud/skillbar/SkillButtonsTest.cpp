@@ -199,9 +199,7 @@ TEST_F(SkillButtons, LevelsOpenTheSeats) {
     return Shown(slot->img) ? slot->img->GetSprite()->name : "empty";
   };
   EXPECT_EQ((std::vector{look(1), look(3), look(4), look(SkillProxy::kRageBehavior)}),
-            (std::vector<std::string>{"skill_301011", "empty", "武者10级", "武士10级"}));
-  Tap(3);
-  EXPECT_EQ(Tips(), TextOf(21801031));
+            (std::vector<std::string>{"skill_301011", "empty", "20级", "30级"}));
   GiveLevel(30);
   Run(0.2f);
   EXPECT_EQ(look(4), "empty");
@@ -246,13 +244,16 @@ TEST_F(SkillButtons, TheAttackButtonStrikesOnceOrForAsLongAsItIsHeld) {
   EXPECT_EQ(std::pair(combo.at(0), combo.at(1)), std::pair(kSlash, kSlash + 1));
 }
 
-TEST_F(SkillButtons, ARiderGetsOffAndStrikesThen) {
+TEST_F(SkillButtons, ARiderOnlyGetsOffAndStrikesWithTheNextPress) {
   hero->isRidingHorse = true;
   hero->characterVo->horseResourceId = 70060;
   Press(bar->btnSkillMain);
   Run(0.3f);
   EXPECT_TRUE(Casts().empty());
   Receive(ProtocolOut::CMD_MAP_MOUNT, kHero, Varint{0}, Varint{0});
+  Run(0.3f);
+  EXPECT_TRUE(Casts().empty());
+  Press(bar->btnSkillMain);
   Run(0.3f);
   EXPECT_EQ(Casts(), std::vector{kSlash});
 }
@@ -292,7 +293,7 @@ TEST_F(SkillButtons, TheDodgeTakesTheJumpsPlaceInBattle) {
   Tips();
   const int level = std::exchange(MyRole().level, 3);
   EXPECT_TRUE(Ui::Click(bar->btnJump));
-  EXPECT_EQ(Tips(), Format(TextOf(21801024), RoleInfoProxy::GetRankLevelStrByLv2(4)));
+  EXPECT_EQ(Tips(), Format(TextOf(21801024), 4));
   EXPECT_EQ(jumped.Times(), 0);
   MyRole().level = level;
   Press(bar->btnJump);
@@ -352,7 +353,7 @@ TEST_F(SkillButtons, TheLessonOfTheFullRageWaitsForAnOpenWindowAndAWalk) {
 }
 
 TEST_F(SkillButtons, ThePotionButtonRefusesDrinksAndCoolsDown) {
-  Heard medicines(NotificationConstant::ROLE_MEDIC_SHOW);
+  Heard role(NotificationConstant::ROLE_ATTRIBUTE_TAB_SHOW);
   const auto answer = [&] {
     Tips();
     Press(bar->btnHPAdd);
@@ -361,8 +362,8 @@ TEST_F(SkillButtons, ThePotionButtonRefusesDrinksAndCoolsDown) {
   EXPECT_EQ(answer(), TextOf(21801026));
   OpenFeature(OpenSystemType::OPEN_SYSTEM_MADICINE);
   answer();
-  EXPECT_EQ(medicines.Times(), 1);
-  Notify(NotificationConstant::ELF_ClOSE_SECOND_VIEW);
+  EXPECT_EQ(role.Times(), 1);
+  UIManager::HideUI("RolePanelView");
 
   const int slot = GivePotions(5);
   EXPECT_EQ(bar->txtHPBottleLeft->GetText(), "5");
