@@ -56,9 +56,8 @@ std::string BuffListItemView::Description(const BuffPo& buff, BufferVO& vo) {
 
 void BuffListItemView::showTime(GameCD& par) {
   if (par.isPermanent) return txtTime->SetText(KLocalization::GetLocalString(21801416));
-  const std::int64_t seconds = ToInt(par.leftTime());
-  txtTime->SetText(seconds <= span::kHour ? ShowTimeUtil::buildMinSec(seconds * 1000)
-                                          : ShowTimeUtil::GetTime(seconds));  // some last for days
+  const int seconds = ToInt(par.leftTime());
+  txtTime->SetText(seconds <= span::kHour ? MinSec(seconds) : ShowTimeUtil::GetTime(seconds));  // some last for days
 }
 
 void BuffListView::Fields(Binder& b) {

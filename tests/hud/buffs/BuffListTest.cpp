@@ -26,11 +26,12 @@ TEST_F(BuffList, DescribesTheBuffsThatHaveAnIconAndCountsThemDown) {
   Give({.id = kWithoutIcon, .remainTime = 30});
   Give({.id = kRage, .remainTime = 93700, .skillLv = 5, .overlayCount = 3});
   Give({.id = kWorld, .param = -5});
+  Give({.id = kRoot, .remainTime = 3603});
   Open();
   Run(2.4f);
 
   const auto entries = Entries();
-  ASSERT_EQ(entries.size(), 3u);
+  ASSERT_EQ(entries.size(), 4u);
   EXPECT_EQ(entries.at(0)->icon->GetSprite()->name, "buff_xuanyun");
   EXPECT_EQ(entries.at(0)->txtName->GetText(), "眩晕");
   EXPECT_EQ(entries.at(0)->txtDes->GetText(), TextOf(17841171));
@@ -39,6 +40,7 @@ TEST_F(BuffList, DescribesTheBuffsThatHaveAnIconAndCountsThemDown) {
   EXPECT_EQ(entries.at(1)->txtTime->GetText(), "26:01:37");
   EXPECT_EQ(entries.at(2)->txtDes->GetText(), "获得的经验提升0%");
   EXPECT_EQ(entries.at(2)->txtTime->GetText(), TextOf(21801416));
+  EXPECT_EQ(entries.at(3)->txtTime->GetText(), "60:00");
 
   Press(View<BuffListView>()->btnClose);
   EXPECT_FALSE(View<BuffListView>());
