@@ -21,7 +21,6 @@
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/InvitationProxy.h"
-#include "ui/helpers/AtWindow.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
@@ -53,7 +52,6 @@ void QuickUseMediator::OnItemGained(const ItemGain& gain) {
   const auto po = Find<NewItemPo>(item->itemId);
   if (!po || !Admits(item, *po)) return;
   if (po->type == CommonEnum::ItemType::Equipment) DropNoBetterThan(item);
-  if (const auto offer = OfferOf(*item)) return AddTo(offer, gain.count);
   Queue({.itemVo = item, .getItemNum = gain.count});
 }
 
@@ -93,32 +91,15 @@ void QuickUseMediator::DropNoBetterThan(const Ptr<ItemVO>& piece) {
   });
 }
 
-Ptr<GetItemVo> QuickUseMediator::OfferOf(const ItemVO& stack) const {
-  return FirstWhere(getItems, [&](const auto& offer) {
-    const auto now = offer->wuXueVo ? nullptr : ItemProxy::Instance()->Follow(offer->itemVo);
-    return now && now->index == stack.index;
-  });
-}
-
-// "Use all" means all that has come.
-void QuickUseMediator::AddTo(const Ptr<GetItemVo>& offer, int count) {
-  offer->getItemNum += count;
-  if (view && offer == curUseItemVo) view->UpdateView(*offer);
-  ShowNext();
-}
-
 // A change of scene takes the pop-up away: the offers that it left go on with the next one.
 void QuickUseMediator::Queue(GetItemVo offer) {
   getItems.push_back(New<GetItemVo>(std::move(offer)));
   ShowNext();
 }
 
-// The rows and buttons that the player is at, or those of a question.
-bool QuickUseMediator::WouldCover() { return IsAtWindow() || InvitationProxy::IsAsked(); }
-
 void QuickUseMediator::ShowNext() {
   if (getItems.empty()) return Close();
-  if (WouldCover()) return ShowLater();
+  if (InvitationProxy::IsAsked()) return ShowLater();  // it would cover the answers
   const bool isNew = std::exchange(curUseItemVo, getItems.front()) != getItems.front();
   if (!isNew && view) return;
   view.Close(false);  // each offer rises anew
@@ -144,7 +125,7 @@ void QuickUseMediator::Fill() {
   view->hideAction = [this] { Close(); };
   view->useAction = [this] { Use(); };
   if (!curUseItemVo || GameCDMgr::Instance().getGameCD(GameCDMgr::dungeonEndDelayCD)) return Close();
-  if (WouldCover()) return ShowLater();  // one that has come meanwhile, such as a fight's result
+  if (InvitationProxy::IsAsked()) return ShowLater();
   view->UpdateView(*curUseItemVo);
   if (curUseItemVo->itemVo->subType == CommonEnum::PropSubType::Pet) TorvinProxy::Instance()->RequestHeroList();
 }
@@ -188,10 +169,14 @@ void QuickUseMediator::Dispatch(const GetItemVo& offer, const NewItemPo& po) {
     case Kind::Plant:
       return Close();
     case Kind::WaiGongWuXue:
-      return WearBook(offer);
+      WearBook(offer);
+      return Close();
     case Kind::ItemTreasureChest:
     case Kind::SelectTreasure:
-      SendNotification(N::SHOW_BATCH_USAGE_VIEW, StackToUse{{}, offer.itemVo});
+      // As it is by now: more may have come.
+      if (const auto stack = ItemProxy::Instance()->Follow(offer.itemVo)) {
+        SendNotification(N::SHOW_BATCH_USAGE_VIEW, StackToUse{{}, stack});
+      }
       return Close();
     default:
       return ItemRoutes::UseStack(offer.itemVo, offer.getItemNum);

@@ -25,10 +25,7 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
 
   static bool Admits(const Ptr<ItemVO>& item, const NewItemPo& po);
   void DropNoBetterThan(const Ptr<ItemVO>& piece);
-  Ptr<GetItemVo> OfferOf(const ItemVO& stack) const;
-  void AddTo(const Ptr<GetItemVo>& offer, int count);
   void Queue(GetItemVo offer);
-  static bool WouldCover();
   void ShowNext();
   void ShowLater();
   void Fill();

@@ -10,7 +10,6 @@
 #include "features/bag/popups/BatchUsageMediator.h"
 #include "features/bag/popups/QuickUseView.h"
 #include "features/bag/popups/SelectAwardMediator.h"
-#include "features/bag/warehouse/TempBagMediator.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/martial/MartialNotes.h"
@@ -219,8 +218,9 @@ TEST_F(QuickUse, EachOfferIsUsedOnceAndClosingEquipsTheRest) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_EQUIP));
 }
 
-TEST_F(QuickUse, ChestsLeadToTheirCount) {
-  Gain(kChest, 2, 3);
+TEST_F(QuickUse, ChestsLeadToTheirCountAsItIsByThen) {
+  Gain(kChest, 2);
+  GiveItem(kChest, 3, 2);
   Use();
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_USE));
   EXPECT_EQ(Offered(), 0);
@@ -229,7 +229,7 @@ TEST_F(QuickUse, ChestsLeadToTheirCount) {
   EXPECT_EQ(SentCommand(ProtocolIn::CMD_ITEM_USE)->ReadInt(), 2);
 }
 
-TEST_F(QuickUse, EachSlotGetsItsOwnBook) {
+TEST_F(QuickUse, ABookGoesIntoItsSlotAndEndsTheOffers) {
   for (const int slot : {2, 3}) {
     const auto book = New<WuXueVo>();
     book->uId = 70 + slot;
@@ -240,9 +240,6 @@ TEST_F(QuickUse, EachSlotGetsItsOwnBook) {
   const auto worn = Sent<msg::C2SAddSkillInPosition>();
   EXPECT_EQ(worn->positionId, 2);
   EXPECT_EQ(worn->id, 72);
-  EXPECT_EQ(Offered(), TestBook::kOuter);
-  Use();
-  EXPECT_EQ(Sent<msg::C2SAddSkillInPosition>()->id, 73);
   EXPECT_EQ(Offered(), 0);
 }
 
@@ -250,22 +247,20 @@ TEST_F(QuickUse, NoArtIsWornTwice) {
   Receive(msg::S2CMartialPosition{.martialSkillPositionMsg = {{.positionId = 2}, {.positionId = 3}}});
   for (const std::int64_t copy : {71, 72}) GiveBook({copy});
   EXPECT_EQ(Offered(), TestBook::kOuter);
-  Use();
-  EXPECT_EQ(Sent<msg::C2SAddSkillInPosition>()->id, 71);
-  Receive(msg::S2CAddSkillInPosition{.positionId = 2, .id = 71});
-  EXPECT_EQ(Offered(), TestBook::kOuter);
+  Receive(msg::S2CAddSkillInPosition{.positionId = 2, .id = 72});
   Use();
   EXPECT_FALSE(Sent<msg::C2SAddSkillInPosition>());
 }
 
-TEST_F(QuickUse, AStackIsOfferedOnceWithAllThatHasCome) {
-  Gain(kPurse, 4);
-  EXPECT_EQ(Offered(), kPurse);
+TEST_F(QuickUse, EachGainOfAStackIsAnOfferWithItsOwnCount) {
+  Gain(kPurse, 4, 2);
   Gain(kPurse, 4, 3);
-  EXPECT_EQ(View<QuickUseView>()->textTime->GetText(), TextOf(21801646));
   GiveItem(kPurse, 9, 4);
-  Use();
-  EXPECT_TRUE(WasUsed(4, 4, kPurse));
+  for (const int count : {2, 3}) {
+    EXPECT_EQ(Offered(), kPurse);
+    Use();
+    EXPECT_TRUE(WasUsed(4, count, kPurse));
+  }
   EXPECT_EQ(Offered(), 0);
 }
 
@@ -299,24 +294,10 @@ TEST_F(QuickUse, OffersGoOnAfterTheWindowsWereCleared) {
   EXPECT_EQ(View<QuickUseView>()->canvasGroup()->alpha, 0);
 }
 
-TEST_F(QuickUse, NoOfferCoversAWindow) {
+TEST_F(QuickUse, AnOfferMayCoverAWindowButNoQuestion) {
   EnterScene();
   OpenBag();
-  Gain(kPurse, 1);
-  Gain(kPurse, 2);
-  EXPECT_EQ(Offered(), 0);
-  TakeItem(1);  // used in the bag
-  Notify(N::BAGPACK_CLOSE);
-  Run(1);
-  EXPECT_EQ(Offered(), kPurse);
-  TakeItem(2);
-  EXPECT_EQ(Offered(), 0);
-
-  Notify(N::TEMP_OPEN);  // beside which the main screen stays
   Gain(kPurse, 3);
-  EXPECT_EQ(Offered(), 0);
-  Press(View<TempBagView>()->CloseBtn);
-  Run(2);
   EXPECT_EQ(Offered(), kPurse);
   TakeItem(3);
 
