@@ -82,7 +82,7 @@ SOURCES = """
 203: HeroChou, KnightIsland
 204: NewPetChou showType!=0
 205: NewStoneChou
-206: DragonCave, WushuMeditation
+206: DragonCave, WushuMeditation, WushuMeditationCompose
 207: Stoneroom
 208: EverydayFirstRecharge, Everydayrecharge, FirstChargeReward, Jinbaoshenfu, NewServerRecharge, Recharge, Vip
 209: MartialArtBoss
@@ -90,8 +90,12 @@ SOURCES = """
 211: LifeSkills
 214: Experience, ExperienceReward, trail
 215: code
+216: quest
+217: Food
+218: NewItem
+219: SevenDayPeriod
 """
-IN_PASSING = "9 21 201 208 214".split()  # give this and that: an item needn't name them beside a source of its own
+IN_PASSING = "9 21 201 208 214 216 218 219".split()  # give this and that: an item needn't name them beside a source of its own
 
 QUESTS = """Experience.task SevenDayTarget.para3 SevenDayThemeTask.taskId BlackIronTask.taskId Stoneroom.task
 Stoneroom.challengeTask Vip.vipTask Vip.vipDayTask TwelveMeridiansActivation.meridiansTask"""  # that are handed out

@@ -33,6 +33,10 @@ class Sources : public WholeRoad {
       {207, "shows them as parts of a picture"},
       {208, "a payment"},
       {211, "a trade, which names its goods"},
+      {216, "an errand has no window of its own"},
+      {217, "a draw"},
+      {218, "lies in the bag"},
+      {219, "its entry comes and goes"},
   };
 
   template <class T>

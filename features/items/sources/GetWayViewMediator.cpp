@@ -63,11 +63,7 @@ std::vector<int> GetWayViewMediator::GetGetWayData(Row<NewItemPo> po) {
     Tip(22500300);
     return {};
   }
-  if (!po) return {};
-  if (po->getWay.Empty()) {
-    PropTip::Show(po);
-    return {};
-  }
+  if (!po || po->getWay.Empty()) return {};
   return text::Ints(po->getWay, '|', text::Bad::Zero);
 }
 
