@@ -84,7 +84,6 @@ std::string EquipTipContentHandler::BaseAttributes(const NewItemPo& po, const It
   };
   // Divided last, so that whole stays whole.
   for (const auto& base : item.equipmentAttrList) add(base.attrKey, base.attrValue * factor / (kWhole * kWhole));
-  for (const auto& recast : item.equipmentRecastAttrList) add(recast.attrKey, recast.attrValue);  // an heirloom's
   return text::Join(lines, "\n");
 }
 
@@ -169,7 +168,8 @@ void EquipTipContentHandler::SetGem(const GemSlotVO& slot, const SceneNode& pane
   row->Find("Lock")->SetActive(locked);
   row->Find("gem")->SetActive(bool(gem));
   const auto label = row->Find("Desc")->Get<Text>();
-  if (!gem) return label->SetText(locked ? "未解锁" : "未镶嵌");
+  label->SetText("");
+  if (!gem) return;
   ItemLook(row->Find("gem")->Get<Image>(), {}, gem);
   const auto& gives = std::ranges::count(kTakeSecondAttribute, slot.type) ? gem->gemAtb2List() : gem->gemAtb1List();
   if (gives) label->SetText(Format("{0} + {1}", NameOf(gives->id), gives->value));

@@ -5,10 +5,10 @@
 #include "engine/canvas/LineLayout.h"
 #include "engine/space/Records.h"
 #include "engine/widgets/ScrollView.h"
-#include "features/equipment/PowerProxy.h"
 #include "features/items/widgets/ItemLook.h"
 #include "features/items/widgets/PowerDigits.h"
 #include "features/role/NewClanType.h"
+#include "features/role/RoleInfoProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
@@ -56,7 +56,7 @@ void PropTipPane::ShowItem(Row<NewItemPo> po, const Ptr<ItemVO>& owned) {
 void PropTipPane::ShowRequirements(Row<NewItemPo> po) {
   std::string line = Format("<color=8b98a1>{0}{1}    {2}</color>", po->GetLegendLevel(),
                             KLocalization::GetLocalString(21800311), po->GetItemSubTypeInfo());
-  if (!PowerProxy::IsOfOwnClan(*po))
+  if (po->career != MyRole().clan)
     line += Format("<color=#ca0f31>    {0}</color>", NewClanType::GetClanName(po->career));
   txtPropDescLine02->SetText(line);
 }

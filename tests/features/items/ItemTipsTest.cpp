@@ -60,12 +60,12 @@ class ItemTips : public GameTest {
  protected:
   ItemTips() { GiveRole(); }
 
-  // Without the sockets that hold no gem.
+  // Without what is empty.
   static Lines Blocks(const Ref<PropTipPane>& pane) {
     Lines blocks;
     for (const auto& text : pane->content->AllBelow<Text>()) {
       const std::string& line = text->GetText();
-      if (!line.empty() && line != "未解锁" && line != "未镶嵌") blocks.push_back(line);
+      if (!line.empty()) blocks.push_back(line);
     }
     return blocks;
   }
@@ -286,11 +286,11 @@ TEST_F(ItemTips, AnotherPlayersSocketsAreOpenWhateverTheOwnTowerSays) {
   item->equipmentGems->SetSlot(2, kGem);
   item->equipmentGems->SetSlot(3, GemInfoVO::kEmpty);
   PropTip::Show(item);
-  Lines sockets;
-  for (const auto& slot : View<PropTip>()->right->content->AllBelow<Text>()) {
-    if (slot->Node().Name() == "Desc") sockets.push_back(slot->GetText());
+  std::string locks;
+  for (const auto& slot : View<PropTip>()->right->content->Child(3)->Find("Slots")->Children()) {
+    locks += slot->Find("Lock")->Active() ? 'L' : '-';
   }
-  EXPECT_EQ(sockets, (Lines{"未解锁", Name(9) + " + 10", "未镶嵌", "未解锁", "未解锁"}));
+  EXPECT_EQ(locks, "L--LL");
 }
 
 TEST_F(ItemTips, AnHeirloomThatIsStillToBeHadTellsWhatItGives) {
@@ -307,10 +307,10 @@ TEST_F(ItemTips, AnUnknownItemOpensNothing) {
   EXPECT_FALSE(View<PropTip>() || View<GetWayView>());
 }
 
-TEST_F(ItemTips, AnItemWithoutSourcesOnlyShowsItsTip) {
+TEST_F(ItemTips, AnItemWithoutSourcesShowsNothing) {
   constexpr int kBook = 281900;
   OpenSources(kBook);
-  EXPECT_TRUE(View<PropTip>() && !View<GetWayView>());
+  EXPECT_FALSE(View<PropTip>() || View<GetWayView>());
   EXPECT_EQ(Tips(), "");
 }
 
