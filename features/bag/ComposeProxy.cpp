@@ -2,11 +2,8 @@
 
 #include "config/Entries.h"
 #include "config/records/ComposePo.h"
-#include "config/records/NewItemPo.h"
-#include "features/bag/ItemRoutes.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/ResourcePointProxy.h"
-#include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/ElfProxy.h"
@@ -102,9 +99,7 @@ void ComposeProxy::RefreshRed() {
   for (const auto& [tabId, tab] : ComposeDic()) {
     tab->isRed = false;
     for (const auto& [id, recipe] : tab->itemDic) {
-      const auto made = Find<NewItemPo>(recipe->itemId);
-      const bool foreign = made && made->career != 0 && made->career != MyRole().clan;  // a book of another school
-      recipe->isRed = !foreign && ItemMaxComposeNum(*recipe) > 0;
+      recipe->isRed = ItemMaxComposeNum(*recipe) > 0;
       tab->isRed |= recipe->isRed;
     }
   }
@@ -148,7 +143,7 @@ void ComposeProxy::JumpComposeByItemId(int itemId) {
     }
   }
   // Once: the page takes a second opening for one without a jump.
-  found ? ElfProxy::OpenUIByID(Window_ID::Compose) : Tip(ItemRoutes::kUsedElsewhereTip);
+  found ? ElfProxy::OpenUIByID(Window_ID::Compose) : Tip(70002961);
 }
 
 void ComposeProxy::JumpComposeByTab(int type) {

@@ -14,6 +14,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/NADUtils.h"
 
 namespace G {
@@ -112,6 +113,7 @@ void ComposeMediator::Bind() {
     ShowRecipe();
   });
   ClickEnabled(view->btnCompose, [this] {
+    if (Clock::RealTime() - gaveWayAt_ < InvitationProxy::kPause) return;
     if (const int count = composeCount.Count(); count > 0) ComposeProxy::Instance().Compose(count);
   });
   Click(view->btnDecrease, [this] { composeCount.Minus(); });
@@ -198,9 +200,13 @@ void ComposeMediator::OnMeansChanged() {
 
 // The player's recipe and number stay; only what can't be afforded any more is taken off.
 void ComposeMediator::Refresh() {
-  isFilterCanCompose ? ShowList(false) : view->loopVerticalScrollRect->RefreshCells();
-  const int count = composeCount.Count();
   const auto recipe = ComposeProxy::Instance().getSelectItem();
+  isFilterCanCompose ? ShowList(true) : view->loopVerticalScrollRect->RefreshCells();
+  if (ComposeProxy::Instance().getSelectItem() != recipe) {
+    gaveWayAt_ = Clock::RealTime();
+    return ShowRecipe();
+  }
+  const int count = composeCount.Count();
   if (!recipe || count == 0) return;  // the player is about to type another
   composeCount.Preset(std::clamp(ComposeProxy::ItemMaxComposeNum(*recipe), 1, count));
   ShowCount(composeCount.Count());

@@ -62,6 +62,7 @@ class ComposeMediator : public WindowMediator<ComposeView> {
 
   CountInput composeCount;
   bool isFilterCanCompose = false;
+  float gaveWayAt_ = 0;  // a recipe to the next one, which no press was aimed at yet
 };
 
 }  // namespace G
