@@ -6,7 +6,7 @@
 #include "config/records/EquipEntryPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/equipment/EquipPowerVO.h"
-#include "features/equipment/OwnNotes.h"
+#include "features/equipment/EquipmentNotes.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "net/Request.h"

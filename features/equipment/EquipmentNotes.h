@@ -20,6 +20,7 @@ inline constexpr Notification<Ptr<ItemVO>> EQUIP_UPINFO{"EQUIP_UPINFO"};
 inline constexpr Notification<int> SHOW_EQUIP_GROUP_ENTRY{"SHOW_EQUIP_GROUP_ENTRY"};
 inline constexpr Notification<> SLOT_STATE_CHANGE{"SLOT_STATE_CHANGE"};
 inline constexpr Notification<> SHOW_EQUIPMENT_DECOMPOSE_VIEW{"SHOW_EQUIPMENT_DECOMPOSE_VIEW"};
+inline constexpr Notification<> UPDATE_EQUIPMENT_DECOMPOSE_VIEW{"UPDATE_EQUIPMENT_DECOMPOSE_VIEW"};
 inline constexpr Notification<> UPDATE_ARTIFACT_INFO{"UPDATE_ARTIFACT_INFO"};
 
 }  // namespace G::NotificationConstant

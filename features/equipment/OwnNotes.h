@@ -33,7 +33,6 @@ inline constexpr Notification<> EQUIP_PART_DETACH{"EQUIP_PART_DETACH"};
 inline constexpr Notification<> EQUIP_UPGRADE_OPEN{"EQUIP_UPGRADE_OPEN"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_GEM_FILL{"SHOW_GEM_FILL"};
 inline constexpr Notification<> SHOW_GEM_COMPOSE{"SHOW_GEM_COMPOSE"};
-inline constexpr Notification<> UPDATE_EQUIPMENT_DECOMPOSE_VIEW{"UPDATE_EQUIPMENT_DECOMPOSE_VIEW"};
 inline constexpr Notification<> SHOW_ARTIFACT_VIEW{"SHOW_ARTIFACT_VIEW"};
 inline constexpr Notification<> SHOW_ACTIVATION_ARTIFACT{"SHOW_ACTIVATION_ARTIFACT"};
 

@@ -5,6 +5,7 @@
 #include "config/records/NewItemPo.h"
 #include "features/bag/OwnNotes.h"
 #include "features/equipment/EquipmentDecomposeProxy1.h"
+#include "features/equipment/EquipmentNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/quests/QuestNotes.h"
@@ -40,6 +41,7 @@ void SellOrDecomposeView::Fields(Binder& b) {
 SellOrDecomposeMediator::SellOrDecomposeMediator() : WindowMediator("SellOrDecomposeMediator") {
   On(NotificationConstant::SELLORDECOMPOSE_OPEN, &SellOrDecomposeMediator::ShowView);
   On(NotificationConstant::UPDATE_PARCEL_ITEM, &SellOrDecomposeMediator::OnBagChanged, When::Active);
+  On(NotificationConstant::UPDATE_EQUIPMENT_DECOMPOSE_VIEW, &SellOrDecomposeMediator::OnSwitched, When::Active);
 }
 
 void SellOrDecomposeMediator::ShowView() {
@@ -74,11 +76,22 @@ void SellOrDecomposeMediator::Init(Kind kind) const {
 
 // Made anew each time: the window for breaking equipment sets the same.
 void SellOrDecomposeMediator::ShowSwitch(Kind kind) const {
-  const auto& place = view->columns.at(static_cast<int>(kind)).switchParent;
-  SceneNodeUtility::removeAllChild(place);
-  const bool isAuto = EquipmentDecomposeProxy1::Instance().isEquipDecomposeAuto(QualityOf(kind));
+  auto& column = view->columns.at(static_cast<int>(kind));
+  SceneNodeUtility::removeAllChild(column.switchParent);
+  column.isAuto = IsAuto(kind);
   const auto setAuto = [kind](bool on) { ItemProxy::SetItemAuto(kind, on); };
-  SlideSwitch::AddSlideSwitch(view->sliderSwitch, place, isAuto, setAuto)->SetActive(true);
+  SlideSwitch::AddSlideSwitch(view->sliderSwitch, column.switchParent, column.isAuto, setAuto)->SetActive(true);
+}
+
+// The others stay: one may have just been touched.
+void SellOrDecomposeMediator::OnSwitched() {
+  for (const Kind kind : kKinds) {
+    if (view->columns.at(static_cast<int>(kind)).isAuto != IsAuto(kind)) ShowSwitch(kind);
+  }
+}
+
+bool SellOrDecomposeMediator::IsAuto(Kind kind) {
+  return EquipmentDecomposeProxy1::Instance().isEquipDecomposeAuto(QualityOf(kind));
 }
 
 void SellOrDecomposeMediator::OnBagChanged() {

@@ -13,6 +13,7 @@ struct SellOrDecomposeView : BaseUIView {
     Ref<Text> title, hint, switchName, buttonName;
     Ref<Button> button;
     Ref<SceneNode> switchParent, indicator;
+    bool isAuto = false;  // as the switch was made
   };
 
   std::array<Column, 3> columns;  // by `SellOrDecomposeType`
@@ -36,6 +37,8 @@ class SellOrDecomposeMediator : public WindowMediator<SellOrDecomposeView> {
   void Init(Kind kind) const;
   void ShowSwitch(Kind kind) const;
   void OnBagChanged();
+  void OnSwitched();
+  static bool IsAuto(Kind kind);
   static void Clear(Kind kind);
   static int QualityOf(Kind kind) { return static_cast<int>(kind) + 1; }
   static std::vector<Ptr<ItemVO>> PiecesOf(Kind kind);

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/LoopList.h"
 #include "features/equipment/EquipmentDecomposeProxy.h"
-#include "features/equipment/OwnNotes.h"
+#include "features/equipment/EquipmentNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"

@@ -1,7 +1,6 @@
 #include "features/equipment/decompose/EquipmentDecomposeMediator1.h"
 
 #include "features/equipment/EquipmentNotes.h"
-#include "features/equipment/OwnNotes.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
