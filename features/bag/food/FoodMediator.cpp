@@ -169,9 +169,7 @@ ItemVO::Attributes FoodMediator::Gains() {
 
 void FoodMediator::OnPicked(const Row<NewItemPo>& food) {
   nowSelectedFoodPo = food;
-  if (!view || !nowSelectedFoodPo) return;
-  ShowSummary(false);
-  updateFoodInfoList();
+  if (view && nowSelectedFoodPo) updateFoodInfoList();
 }
 
 // Without an id, the counts of all foods have come.

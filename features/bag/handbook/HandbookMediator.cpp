@@ -65,7 +65,7 @@ void HandbookItem::OnRenderer() {
   Localize(txtTips, entry->star == 0 ? 23200003 : 23200004);
 
   const std::string gain = At1(StringUtil::Split(entry->po->exp1.Text(), '|'), entry->star + 1, "");
-  for (const auto& text : {txtTips, txtExp}) ShowPart(text, !gain.empty());
+  ShowPart(txtExp, !gain.empty());
   txtExp->SetText("+" + gain);
   stars->SetStar(entry->star);
 }
