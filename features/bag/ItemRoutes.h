@@ -7,7 +7,7 @@ namespace G {
 
 // Where using an item leads, as far as the bag and its pop-ups agree.
 struct ItemRoutes : NoteSender {
-  static constexpr int kGoneTip = 21800304, kUsedElsewhereTip = 70002961;
+  static constexpr int kGoneTip = 21800304;
 
   // Of the stack wherever in the bag it lies by now, and no more than is left of it.
   static void UseStack(const Ptr<ItemVO>& stack, int count);

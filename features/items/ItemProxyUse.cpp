@@ -3,7 +3,6 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/bag/BagNotes.h"
 #include "features/bag/ComposeProxy.h"
-#include "features/bag/ItemRoutes.h"
 #include "features/bosses/BossNotes.h"
 #include "features/chat/ChatNotes.h"
 #include "features/circle/CircleNotes.h"
@@ -118,7 +117,7 @@ std::vector<ItemUse::Rule> ItemUse::Rules() {
       {{Make}, OpenEquipment(Tab::Made)},
       {{treasureMap}, SeekTreasure},
       {{FashionMaterial}, ActivateMount},
-      {{SoulStone, ColorStone, MeltingStone, ShiHuoJing, LinQiaoChui}, Explain(ItemRoutes::kUsedElsewhereTip)},
+      {{SoulStone, ColorStone, MeltingStone, ShiHuoJing, LinQiaoChui}, [](const UserItemVo&) {}},
       {{BotWine}, GoToBotArea},
       {{WuXueJingYao}, OpenWindow(Window_ID::WAIGONG_WUXUE_UNDERSTAND), Open::OPEN_SYSTEM_UNDERSTAND},
       {{ShanElin}, GoToStoneActivity},
@@ -196,7 +195,6 @@ void ItemUse::ActivateMount(const UserItemVo& use) {
 
 void ItemUse::GoToBotArea(const UserItemVo&) {
   if (const auto bot = EmberFacade::Proxy<BotProxy>()) bot->gotoBotArea();
-  SendNotification(NotificationConstant::BAGPACK_CLOSE);
 }
 
 void ItemUse::GoToStoneActivity(const UserItemVo& use) {
@@ -208,8 +206,7 @@ void ItemUse::GoToStoneActivity(const UserItemVo& use) {
 
 void ItemProxy::SendUseItem(const UserItemVo& useritemvo) {
   const auto item = Find<NewItemPo>(useritemvo.itemID);
-  if (MyRole().level < item->useLimitLevel())
-    return Tip(21800423, RoleInfoProxy::GetRankLevelStrByLv2(item->useLimitLevel()));
+  if (MyRole().level < item->useLimitLevel()) return Tip(21800423, item->useLimitLevel());
   ItemUse::Dispatch(useritemvo, *item);
 }
 

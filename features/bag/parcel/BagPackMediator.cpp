@@ -9,7 +9,6 @@
 #include "features/bag/warehouse/WarehouseView.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/QuestNotes.h"
-#include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -78,8 +77,7 @@ void BagPackMediator::OpenAndResolve() { showView(Parcel, ParcelMediator::BtnSel
 
 void BagPackMediator::UseStoveItem() {
   constexpr int kStove = OpenSystemType::OPEN_SYSTEM_STOVE;
-  if (!SystemOpenProxy::HasLevelFor(kStove))
-    return Tip(21800778, RoleInfoProxy::GetRankLevelStrByLv2(SystemOpenProxy::OpenLevel(kStove)));
+  if (!SystemOpenProxy::HasLevelFor(kStove)) return Tip(21800778, SystemOpenProxy::OpenLevel(kStove));
   if (view) TabStrip::SetSelectedByIndex(view->cwd, Compose);
 }
 

@@ -29,6 +29,7 @@ void BagQuickUsePanel::Fields(Binder& b) {
   b.Part(btnQuickUseClose, "Content/btn_close");
   b.Part(btnAllUse, "Content/AllUseButton");
   b.Rows<BagQuickUseItem>(listRenderere, "Content/listContainer/List");
+  b.Part(none, "Content/None");
 }
 
 void BagQuickUsePanel::Created() {
@@ -40,8 +41,8 @@ void BagQuickUsePanel::Created() {
 
 void BagQuickUsePanel::SetData(const ItemList& list) {
   _list = list;
-  if (list->empty()) return HidePanel();
   listRenderere->SetDataProvider(list);
+  none->SetActive(list->empty());
 }
 
 void BagQuickUsePanel::AllUseonClick() {

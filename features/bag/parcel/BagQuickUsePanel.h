@@ -23,6 +23,7 @@ class BagQuickUsePanel : public Component {
   Ref<Image> maskQuickUse;
   Ref<Button> btnQuickUseClose, btnAllUse;
   Ref<DynamicInfinityListRenderer> listRenderere;
+  Ref<SceneNode> none;
 
   void SetData(const ItemList& list);
 

@@ -43,7 +43,6 @@ void ParcelMediator::showView(const Ref<SceneNode>& page) {
 }
 
 void ParcelMediator::bindEvent() {
-  actionRow_.clear();
   view->tabs.Bind([this](Tab tab) { BtnTabOnClick(tab); });
   view->OnEnableCallBack = [this] {
     SortItem();

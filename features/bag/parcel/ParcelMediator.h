@@ -59,7 +59,6 @@ class ParcelMediator : public WindowMediator<ParcelView> {
 
   Ptr<ItemVO> itemVo;
   Ptr<ItemVO> TargetItemVo;  // to be selected at the next change of tab
-  std::string actionRow_;    // the item and its buttons, as last built
 };
 
 }  // namespace G

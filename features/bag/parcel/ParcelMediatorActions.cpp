@@ -70,10 +70,6 @@ void ParcelMediator::BuildActionRow() {
        }},
   };
 
-  // The same row stays as it is, perhaps unfolded.
-  std::string row = Format("{0} {1}", itemVo->index, itemVo->itemId);
-  for (const Action& action : actions) row += action.offered ? " " + action.label : "";
-  if (row == std::exchange(actionRow_, row)) return;
   SceneNodeUtility::removeAllChild(view->Explain->ListBtnParent);
   const auto more = AddActionButton(Localized(22500172));
   more->SetActive(true);

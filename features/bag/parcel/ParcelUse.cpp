@@ -1,10 +1,8 @@
 #include "features/bag/parcel/ParcelUse.h"
 
-#include "config/Entries.h"
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/GameSystemPo.h"
-#include "config/records/MountMasterPo.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SchoolPo.h"
 #include "config/records/SchoolSkillPo.h"
@@ -30,6 +28,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/GlobalPanelEnum.h"
+#include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "world/scene/SceneController.h"
 
@@ -45,7 +44,9 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
   using Mount = GlobalPanelEnum::Horse;
   return {
       {{StrengtheningStone}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::Power), Open::OPEN_SYSTEM_POWER},
-      {{Bloodreturningdrugs, Bloodpoolmedicine}, Rule::Notify(N::ROLE_MEDIC_SHOW), Open::OPEN_SYSTEM_MADICINE},
+      {{Bloodreturningdrugs, Bloodpoolmedicine},
+       Rule::Notify(N::ROLE_ATTRIBUTE_TAB_SHOW, Role::MedicView),
+       Open::OPEN_SYSTEM_MADICINE},
       {{Resources}, UseResource},
       {{Consumables}, Consume},
       {{Pet}, UseHeroItem},
@@ -63,13 +64,7 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
       {{PetUnlockItem}, [](const Use& use) { ItemRoutes::OpenPetOfToken(*use.po); }},
       {{PetRankItem}, [](const Use&) { ItemRoutes::OpenPetRank(); }},
       {{WuXueSuit}, Rule::Notify(N::SHOW_EQUIP_VIEW, Equip::WuXueSuitView), Open::OPEN_SYSTEM_SUIT},
-      {{Horse},
-       [](const Use& use) {
-         const bool ofMasteries = std::ranges::any_of(
-             All<MountMasterPo>(), [&](const auto& row) { return ReadEntry<Reward>(row->cost).itemId == use.po->id; });
-         SendNotification(N::SHOW_HORSE_VIEW, ofMasteries ? Mount::Master : Mount::Control);
-       },
-       Open::OPEN_SYSTEM_HORSECONTROL},
+      {{Horse}, Rule::Notify(N::SHOW_HORSE_VIEW, Mount::Control), Open::OPEN_SYSTEM_HORSECONTROL},
       {{EquipGroup}, Rule::Notify(N::SHOW_EQUIP_GROUP_ENTRY, 0), Open::OPEN_SYSTEM_EQUIPGROUP},
       {{PetSummon},
        Rule::Notify(N::PET_TAB_SHOW, GlobalPanelEnum::PetPanelIndex::Summon),
@@ -91,7 +86,9 @@ std::vector<ParcelUse::Rule> ParcelUse::Rules() {
 void ParcelUse::Dispatch(const Ptr<ItemVO>& item, const Ref<SceneNode>& place) {
   static const auto rules = Rules();
   const Use use{item, Find<NewItemPo>(item->itemId), place};
-  if (use.po->subType == 0) return Tip(ItemRoutes::kUsedElsewhereTip);
+  if (use.po->subType == 0) {
+    return DebugUtil::log(Format("ItemID：{0} subType = 0，未指定道具小类型", use.po->id), DebugUtil::ERROR);
+  }
   const Rule* rule = Rule::Of(use.po->subType, rules);
   if (!rule) return sendUseItemOne(use);
   if (rule->feature == 0 || RequireOpen(rule->feature)) rule->act(use);
@@ -131,8 +128,7 @@ void ParcelUse::Consume(const Use& use) {
 }
 
 void ParcelUse::UseHeroItem(const Use& use) {
-  if (MyRole().level < use.po->useLimitLevel())
-    return Tip(21800423, RoleInfoProxy::GetRankLevelStrByLv2(use.po->useLimitLevel()));
+  if (MyRole().level < use.po->useLimitLevel()) return Tip(21800423, use.po->useLimitLevel());
   ItemRoutes::UseHeroItem({.itemID = use.po->id, .userCount = 1, .index = use.item->index});
 }
 
@@ -147,7 +143,7 @@ void ParcelUse::ReadSchoolBook(const Use& use) {
   if (schools.empty()) return;
   const int level = std::ranges::min(schools, {}, [](Row<SchoolPo> school) { return school->unlockLv; })->unlockLv;
   if (MyRole().level < level) {
-    return PopTips::ShowPopTips(Localized(21800782) + RoleInfoProxy::GetRankLevelStrByLv2(level) + Localized(21800783));
+    return PopTips::ShowPopTips(Localized(21800782) + std::to_string(level) + Localized(21800783));
   }
   const auto skill = Find<SchoolSkillPo>(use.po->useValue);
   if (!skill) return;

@@ -9,7 +9,6 @@
 #include "config/records/EquipSuitPo.h"
 #include "config/records/NewItemPo.h"
 #include "engine/widgets/ScrollView.h"
-#include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
 #include "features/items/PropTip.h"
 #include "features/items/widgets/ItemIconCell.h"
@@ -68,9 +67,7 @@ bool ItemDetails::ShowDetails(const Ptr<ItemVO>& item, bool isCJB) {
   } else {
     Show(base, po->descrip().Text());
   }
-  if (const std::pair shown(item->index, item->itemId); shown != std::exchange(shown_, shown)) {
-    PopinfoScroll->SetVertical(1);
-  }
+  PopinfoScroll->SetVertical(1);
   return true;
 }
 
@@ -89,7 +86,7 @@ void ItemSummary::ShowHeader(const Ptr<ItemVO>& item, Row<NewItemPo> po, bool is
   ItemLevel->SetText(ColorUtil::ColorText(MyRole().level < po->lv ? "ca0f31" : "4d5061", level));
   ItemType->SetText(po->GetItemSubTypeInfo());
 
-  const bool otherCareer = po->type == CommonEnum::ItemType::Equipment && !PowerProxy::IsOfOwnClan(*po);
+  const bool otherCareer = po->type == CommonEnum::ItemType::Equipment && po->career != MyRole().clan;
   ShowPart(ItemCareer, otherCareer);
   if (otherCareer) ItemCareer->SetText(NewClanType::GetClanName(po->career));
 }
@@ -111,7 +108,7 @@ void ItemDetails::EquipProperties(const Ptr<ItemVO>& item, const NewItemPo& po, 
   SuitProperties(po);
 }
 
-// Recast attributes take the place of the entries. An heirloom has both.
+// Recast attributes take the place of the entries.
 void ItemDetails::ShowEntries(const ItemVO& item, bool isCJB) const {
   constexpr int kMarkedGrade = 2;
   const Line recastLine = [isCJB](const auto& attribute) {
@@ -122,13 +119,10 @@ void ItemDetails::ShowEntries(const ItemVO& item, bool isCJB) const {
     const auto row = Find<EquipEntryPo>(entry.attrKey);
     return row ? Named(row->attribute, entry.attrValue) : "";
   };
-  std::string entries = Lines(item.equipEntryList, entryLine);
-  if (!item.equipEntryList.empty()) entries.insert(0, Localized(22200084) + "\n");
   if (isCJB || !item.equipmentRecastAttrList.empty()) {
-    const auto recasts = ColorUtil::GetColorStringByQuality(Lines(item.equipmentRecastAttrList, recastLine), 3);
-    Show(recast, isCJB && !entries.empty() ? recasts + "\n" + entries : recasts);
-  } else if (!entries.empty()) {
-    Show(recast, entries);
+    Show(recast, ColorUtil::GetColorStringByQuality(Lines(item.equipmentRecastAttrList, recastLine), 3));
+  } else if (!item.equipEntryList.empty()) {
+    Show(recast, Localized(22200084) + "\n" + Lines(item.equipEntryList, entryLine));
   }
 }
 
@@ -190,8 +184,7 @@ std::string ItemDetails::Named(int attribute, int value, std::string_view joint)
 std::string ItemDetails::SuitBonus(int pieces, Cell attributes) {
   std::vector<std::string> lines;
   for (const auto& [id, value] : ReadEntries<IdNumberVo>(attributes)) lines.push_back(Named(id, value, "+"));
-  constexpr int kAsWide = 7;  // as the words before the first
-  return Format("{0}{1}：{2}", pieces, Localized(22500175), text::Join(lines, "\n" + std::string(kAsWide, ' ')));
+  return Format("{0}{1}：{2}", pieces, Localized(22500175), text::Join(lines, "\n" + std::string(14, ' ')));
 }
 
 }  // namespace G

@@ -42,8 +42,6 @@ class ItemDetails : public ItemSummary {
  private:
   using Line = std::function<std::string(const EquipmentAttributeVO&)>;
 
-  std::pair<int, int> shown_;  // the slot and the item
-
   void ShowFreeze(int tradeSec) const;
   void EquipProperties(const Ptr<ItemVO>& item, const NewItemPo& po, bool isCJB) const;
   void ShowEntries(const ItemVO& item, bool isCJB) const;

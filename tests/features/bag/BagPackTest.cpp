@@ -11,7 +11,6 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/QuestNotes.h"
-#include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -66,7 +65,7 @@ TEST_F(BagPack, OpensAtAnItemAlsoTheFirstTime) {
 TEST_F(BagPack, AStoveItemNeedsItsLevel) {
   OpenBag();
   Notify(N::USE_HMZQ);
-  EXPECT_TRUE(Tips().ends_with(Format(TextOf(21800778), RoleInfoProxy::GetRankLevelStrByLv2(45))));
+  EXPECT_TRUE(Tips().ends_with(Format(TextOf(21800778), 45)));
   GiveRole({.level = 45});
   Notify(N::USE_HMZQ);
   EXPECT_TRUE(View<ComposeView>());
@@ -178,6 +177,24 @@ TEST_F(BagPack, TheFilterListsOnlyWhatCanBeMade) {
   EXPECT_EQ(Costs(), "1: 0/2 0/5 - -");
 }
 
+TEST_F(BagPack, ARecipeThatCannotBeMadeAnyMoreGivesWayButNotToAPressInHaste) {
+  constexpr int kFragment = 101006, kGem = 103001;
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_COMPOSE);
+  GiveItem(kFragment, 5);
+  GiveItem(kGem, 3);
+  Run(1);
+  Notify(N::SHOW_COMPOSE_VIEW_PARCEL);
+  const auto page = View<ComposeView>();
+  EXPECT_EQ(Costs(), "1: 5/5 - - -");
+  TakeItem(1);
+  EXPECT_EQ(Costs(), "1: 3/3 - - -");
+  Tap(page->btnCompose);
+  EXPECT_FALSE(Sent<msg::C2SItemCompose>());
+  Run(0.5f);
+  Tap(page->btnCompose);
+  EXPECT_EQ(Sent<msg::C2SItemCompose>()->composeId, 3);
+}
+
 TEST_F(BagPack, TheTemporaryBagIsEmptiedIntoFreeCells) {
   GiveItem(kSword, 1, 1001);
   GiveItem(kPotion, 2, 1002);
@@ -215,6 +232,12 @@ TEST_F(BagPack, EquipmentIsClearedByQuality) {
   Press(box->columns.at(2).switchParent->Below<SlideSwitch>());
   Run(0.2f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_AUTO, std::uint8_t{2}, std::uint8_t{0}));
+  Press(box->CloseBtn);
+  Notify(N::SELLORDECOMPOSE_OPEN);
+  for (const bool answered : {false, true}) {
+    if (answered) EquipmentDecomposeProxy1::Instance().S2CCmdItemAuto(0);
+    EXPECT_EQ(box->columns.at(2).switchParent->Below<SlideSwitch>()->SwitchState(), !answered);
+  }
 
   Receive(msg::S2CItemList{.item = {{.itemId = kSword, .idx = 1, .num = 1, .attr = {{9, 500}}}}});
   Press(box->columns.at(1).button);

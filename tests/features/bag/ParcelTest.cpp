@@ -13,10 +13,8 @@
 #include "features/mounts/MountNotes.h"
 #include "features/pets/PetNotes.h"
 #include "features/role/RoleAttributeType.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
 #include "framework/FindMediator.h"
-#include "hud/unlock/OpenSystemType.h"
 #include "tests/features/bag/BagTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -218,13 +216,6 @@ TEST_F(Parcel, TheActionRowOffersWhatTheItemAllows) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{1}, 1));
 }
 
-TEST_F(Parcel, WhatIsUsedElsewhereSaysSo) {
-  constexpr int kTreasureOrder = 107131;
-  ShowOnly(kTreasureOrder);
-  Press(Pane()->Btn_User);
-  EXPECT_EQ(Tips(), TextOf(70002961));
-}
-
 TEST_F(Parcel, EquipmentIsSoldWhereItFetchesSomething) {
   ShowOnly(kHeirloom);
   Press(Pane()->ListBtnParent->Child(0));
@@ -268,6 +259,7 @@ TEST_F(Parcel, MaterialsLeadToTheirWindowOnceItIsOpen) {
     int page;
   } cases[] = {
       {1, 5355, N::SHOW_EQUIP_VIEW, 0},
+      {8, 5282, N::ROLE_ATTRIBUTE_TAB_SHOW, 1},
       {29, 5264, N::SHOW_EQUIP_VIEW, 4},
       {104, 5341, N::SHOW_FOOD_VIEW_BY_USE, kOfKind + 104},
       {108, 5344, N::ROLE_ATTRIBUTE_TAB_SHOW, 4},
@@ -297,11 +289,6 @@ TEST_F(Parcel, MaterialsLeadToTheirWindowOnceItIsOpen) {
     UIManager::CleanAllUI();  // before the window comes, which would miss its own items
     EXPECT_EQ(opened.Take<int>(), std::vector{page});
   }
-  Heard medicines(N::ROLE_MEDIC_SHOW);
-  OpenFeature(OpenSystemType::OPEN_SYSTEM_MADICINE);
-  ShowOnly(kOfKind + 8);
-  Press(Pane()->Btn_User);
-  EXPECT_EQ(medicines.Times(), 1);
 }
 
 TEST_F(Parcel, OtherKindsAreUsedOrRefused) {
@@ -351,7 +338,7 @@ TEST_F(Parcel, ASchoolBookNeedsTheLevelOfTheFirstSchool) {
     Press(Pane()->Btn_User);
     return Tips();
   };
-  EXPECT_EQ(read({.level = 19}), TextOf(21800782) + RoleInfoProxy::GetRankLevelStrByLv2(20) + TextOf(21800783));
+  EXPECT_EQ(read({.level = 19}), TextOf(21800782) + "20" + TextOf(21800783));
   EXPECT_EQ(read({.clan = 2, .level = 20}), TextOf(21800784));
   EXPECT_EQ(skills.Times(), 0);
   read({.level = 20});

@@ -8,7 +8,6 @@
 #include "features/equipment/EquipmentNotes.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ItemNotes.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/shop/ShopNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -115,7 +114,7 @@ TEST_F(ItemRequests, StacksMergeFromTheFirstThatHasRoom) {
 TEST_F(ItemRequests, AUseNeedsTheLevelAndASlot) {
   GiveRole({.level = 29});
   Use(kPill, 2, -1);
-  EXPECT_EQ(Tips(), Format(TextOf(21800423), RoleInfoProxy::GetRankLevelStrByLv2(30)));
+  EXPECT_EQ(Tips(), Format(TextOf(21800423), 30));
   GiveRole({.level = 30});
   Use(kPill, 2, -1);
   EXPECT_EQ(Tips(), TextOf(21800304));
@@ -144,7 +143,7 @@ TEST_F(ItemRequests, TheKindDecidesWhatAUseDoes) {
       {5, TextOf(21800424)},
       {28, TextOf(21800431)},
       {43, TextOf(21801142)},
-      {35, TextOf(70002961)},
+      {35, ""},
       {7, "used"},
       {11, "used"},
       {104, "used"},
