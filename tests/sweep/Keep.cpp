@@ -25,6 +25,7 @@ namespace G::sweep {
 static constexpr Excused kChangesAnyway[] = {
     {"LuckyRoundTableTemplate/BtnGo", "features/activities: the wheel comes to rest"},
     {"BossTrial/", "features/bosses: they rise by themselves"},
+    {"BagPackView/Bg/ComposeView/Compose/Loop", "features/bag: what can be made unfolds with each gain"},
     {"ChatTemplate/BG/Text", "features/chat: counts the lines below"},
     {"ChatTemplate/Content/ContentBG/Scroll View/Viewport/Content", "features/chat: the news are its lines"},
     {"Equip/TabParent/EquipRefine/Cost", "features/equipment: goes on until nothing is left to refine"},
