@@ -32,6 +32,8 @@ void OpenMVMediator::BindEvent() {
 
 void OpenMVMediator::OnVideoEvent(engine::VideoEvent et) {
   if (et == engine::VideoEvent::Finished) closeEvent();
+  // Without the film there is nothing to tap, and nothing that ends.
+  if (et == engine::VideoEvent::Error && view) view->btnClose->Node().SetActive(true);
   if (et == engine::VideoEvent::FirstFrame) {
     if (view) view->ShowVideoSurface(true);
     GameFsm::SendEvent({}, GameFsm::LOAD_OPEN_VIDEO_END);

@@ -16,8 +16,7 @@ void OpenMVView::Fields(Binder& b) {
 
 void OpenMVView::Created() {
   BaseUIView::Created();
-  // Without the film there is nothing to tap, and nothing that ends.
-  if (!media->Open("torvin.mp4")) btnClose->Node().SetActive(true);
+  media->Open("torvin.mp4");
   media->mute = !SoundUtil::isOpenMusic(1);
   media->Play();
 }

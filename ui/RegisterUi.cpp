@@ -1,5 +1,6 @@
 #include "engine/Engine.h"
 #include "engine/motion/AudioSource.h"
+#include "engine/motion/VideoPlayer.h"
 #include "framework/Provide.h"
 #include "ui/UICanvas.h"
 #include "ui/WindowKind.h"
@@ -35,6 +36,7 @@ void RegisterUi() {
   Theme::Install();
   RegisterWidgets();
   engine::AudioSource::ownLevel = &SoundUtil::EffectLevel;
+  engine::VideoPlayer::ownLevel = &SoundUtil::MusicLevel;
 
   Provide<DarkViewMediator>();
   Provide<InvitationProxy>();

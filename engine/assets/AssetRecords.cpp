@@ -23,7 +23,7 @@ struct AssetKind {
   std::string_view word;  // in the names of the bundles that hold this kind
   const std::type_info& type;
   Ref<Object> (*read)(const Json& record);
-  Ref<Object> (*invent)();
+  Ref<Object> (*invent)();  // none: isn't made up
 
   static std::span<const AssetKind> All() {
     static const AssetKind kinds[] = {
@@ -40,7 +40,7 @@ struct AssetKind {
         {"texture", "texture", typeid(Texture), [](const Json& record) { return Texture::Read(record.At("texture")); },
          &Texture::Invent},
         {"video", "video", typeid(VideoClip), [](const Json& record) { return VideoClip::Read(record.At("video")); },
-         &VideoClip::Invent},
+         nullptr},
     };
     return kinds;
   }
@@ -102,6 +102,7 @@ Ref<Object> AssetRecords::Invent(const std::type_info& type, std::string_view na
   }
   for (const AssetKind& kind : AssetKind::All()) {
     if (any ? !holds(kind.word) : kind.type != type) continue;
+    if (!kind.invent) return nullptr;
     const Ref<Object> made = kind.invent();
     static_cast<Asset&>(*made).name = name;
     return made;

@@ -15,6 +15,13 @@ Ref<AudioClip> AudioClip::Make(std::string_view name, std::vector<float> samples
   return clip;
 }
 
+Ref<AudioClip> AudioClip::Make(std::string_view name, ToneMaker streamed) {
+  const Ref<AudioClip> clip = new AudioClip;
+  clip->name = name;
+  clip->streamed_ = std::move(streamed);
+  return clip;
+}
+
 Ref<Object> AudioClip::Read(const Json& record) {
   const Ref<AudioClip> clip = new AudioClip;
   record.At("length").Read(clip->length);

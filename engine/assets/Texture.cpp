@@ -42,11 +42,11 @@ void Texture::SetPixel(int x, int y, Color color) {
   stamp_ = ++lastStamp_;
 }
 
-void Texture::SetPixels(int width, int height, std::vector<Pixel32> pixels) {
+std::vector<Texture::Pixel32> Texture::SetPixels(int width, int height, std::vector<Pixel32> pixels) {
   width_ = width;
   height_ = height;
-  pixels_ = std::move(pixels);
   stamp_ = ++lastStamp_;
+  return std::exchange(pixels_, std::move(pixels));
 }
 
 Color Texture::Sample(float u, float v) const {

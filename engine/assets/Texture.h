@@ -27,7 +27,8 @@ class Texture : public Asset {
 
   // All rows; none while every pixel is the same.
   const std::vector<Pixel32>& Pixels() const { return pixels_; }
-  void SetPixels(int width, int height, std::vector<Pixel32> pixels);
+  // Gives back the old ones, whose memory may serve again.
+  std::vector<Pixel32> SetPixels(int width, int height, std::vector<Pixel32> pixels);
   // Another one after every change.
   unsigned Stamp() const { return stamp_; }
 

@@ -20,7 +20,7 @@ struct Films::Roll {
 
 std::map<std::tuple<const Texture*, int, int, bool>, Films::Roll> Films::Roll::all;
 
-static std::uint32_t Greyed(std::uint32_t pixel) {
+std::uint32_t Films::Grey(std::uint32_t pixel) {
   const std::uint32_t light = ((pixel >> 16 & 255) * 77 + (pixel >> 8 & 255) * 151 + (pixel & 255) * 28) >> 8;
   return (pixel & 0xff000000) | light * 0x010101;
 }
@@ -42,7 +42,7 @@ void Films::Roll::Show(const std::uint32_t* pixels, int width, int height, bool 
   if (!film.picture) film.picture = std::make_unique<Picture>(width, height);
   if (!grey) return film.picture->Write(pixels);
   std::vector<std::uint32_t> faded(pixels, pixels + static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
-  for (std::uint32_t& pixel : faded) pixel = Greyed(pixel);
+  for (std::uint32_t& pixel : faded) pixel = Grey(pixel);
   film.picture->Write(faded.data());
 }
 

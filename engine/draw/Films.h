@@ -20,6 +20,8 @@ class Films {
 
   // So many pixels wide. None when no camera draws into the texture.
   static const Film* Find(const Texture& texture, int width, bool grey);
+  // Alpha, red, green and blue from the highest byte.
+  static std::uint32_t Grey(std::uint32_t pixel);
 
  private:
   friend class Painter;

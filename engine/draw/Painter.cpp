@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <bit>
+
 #include "engine/Engine.h"
 #include "engine/assets/Texture.h"
 #include "engine/draw/Films.h"
@@ -58,14 +60,13 @@ static SDL_Color ToSdl(const Color& color) {
   return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
 
-Picture::Picture(int width, int height) : Picture(width, height, false) {
+Picture::Picture(int width, int height) : Picture(width, height, SDL_TEXTUREACCESS_STATIC) {
   const std::vector<std::uint8_t> clear(static_cast<std::size_t>(width) * height * 4);
   Write(0, 0, width, height, clear.data());
 }
 
-Picture::Picture(int width, int height, bool target) : width_(width), height_(height) {
-  texture_ = SDL_CreateTexture(Painter::Current().work_->renderer, SDL_PIXELFORMAT_ARGB8888,
-                               target ? SDL_TEXTUREACCESS_TARGET : SDL_TEXTUREACCESS_STATIC, width, height);
+Picture::Picture(int width, int height, int access) : width_(width), height_(height) {
+  texture_ = SDL_CreateTexture(Painter::Current().work_->renderer, SDL_PIXELFORMAT_ARGB8888, access, width, height);
   NeedSdl(texture_);
   SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_BLEND);
 }
@@ -96,6 +97,28 @@ void Picture::Add(int x, int y, int width, int height, const std::uint8_t* pixel
 void Picture::Write(const std::uint32_t* pixels) {
   stamp_ = ++changes_;
   Copy(0, 0, width_, height_, pixels);
+}
+
+// Films bring another one every few frames: it is turned over and written at one go.
+void Picture::Write(const Texture& texture, bool grey) {
+  constexpr std::uint32_t kAlpha = 0xff000000;
+  void* memory = nullptr;
+  int pitch = 0;
+  NeedSdl(SDL_LockTexture(texture_, nullptr, &memory, &pitch) == 0);
+  std::uint32_t shared = kAlpha;
+  for (int y = 0; y < height_; ++y) {
+    const auto* const from = texture.Pixels().data() + static_cast<std::ptrdiff_t>(height_ - 1 - y) * width_;
+    auto* const to = reinterpret_cast<std::uint32_t*>(static_cast<std::uint8_t*>(memory) + std::ptrdiff_t{y} * pitch);
+    for (int x = 0; x < width_; ++x) {
+      const auto pixel = std::bit_cast<std::uint32_t>(from[x]);
+      to[x] = (pixel & 0xff00ff00) | (pixel >> 16 & 255) | (pixel & 255) << 16;
+      shared &= pixel;
+    }
+    if (grey) std::transform(to, to + width_, to, &Films::Grey);
+  }
+  SDL_UnlockTexture(texture_);
+  stamp_ = ++changes_;
+  solid_ = (shared & kAlpha) == kAlpha;
 }
 
 void Picture::Copy(int x, int y, int width, int height, const std::uint32_t* pixels) {
@@ -155,7 +178,7 @@ void Painter::Begin(int width, int height) {
     std::erase(spare, nullptr);
     break;
   }
-  if (!sheet.picture) sheet.picture.reset(new Picture(width, height, true));
+  if (!sheet.picture) sheet.picture.reset(new Picture(width, height, SDL_TEXTUREACCESS_TARGET));
   work_->begun.push_back(std::move(sheet));
   work_->Turn();
   Clip({});
@@ -260,13 +283,14 @@ static std::optional<std::pair<Painter::Vertex, Painter::Vertex>> UprightEnds(
 }
 
 void Painter::Triangles(std::span<const Vertex> vertices, std::span<const int> indices, const Picture* picture) {
-  // A triangle with a picture as large as the screen gets lost when it is painted into memory.
+  // A triangle with a picture as large as the screen gets lost when it is painted into memory, and takes long with one
+  // that hides what is below it.
   constexpr float kLarge = 300'000;
   if (const auto ends = picture && indices.size() == 6 ? UprightEnds(vertices) : std::nullopt) {
     const auto& [low, high] = *ends;
     const Vector2 size = high.at - low.at,
                   pixels{static_cast<float>(picture->width_), static_cast<float>(picture->height_)};
-    if (size.x * size.y > kLarge) {
+    if (size.x * size.y > kLarge || picture->solid_) {
       const Vector2 part = Scale(high.uv - low.uv, pixels);
       return Paste(*picture, {low.uv.x * pixels.x, (1 - high.uv.y) * pixels.y, part.x, part.y},
                    {low.at.x, low.at.y, size.x, size.y}, low.color);
@@ -347,19 +371,10 @@ const Picture* Painter::PictureOf(const Texture& texture, bool grey) {
   if (shown.picture && shown.stamp == texture.Stamp()) return shown.picture.get();
   const int width = texture.Width(), height = texture.Height();
   if (!shown.picture || shown.picture->width_ != width || shown.picture->height_ != height) {
-    shown.picture = std::make_unique<Picture>(width, height);
+    shown.picture.reset(new Picture(width, height, SDL_TEXTUREACCESS_STREAMING));
   }
   shown.stamp = texture.Stamp();
-  std::vector<Texture::Pixel32> rows(texture.Pixels().size());
-  for (int y = 0; y < height; ++y) {
-    const auto from = texture.Pixels().begin() + y * width;
-    std::copy(from, from + width, rows.end() - (y + 1) * width);
-  }
-  if (grey) {
-    for (auto& [r, g, b, a] : rows) r = g = b = static_cast<std::uint8_t>((r * 77 + g * 151 + b * 28) >> 8);
-  }
-  shown.picture->Write(0, 0, width, height, rows.data()->data());
-  shown.picture->solid_ = std::ranges::all_of(rows, [](const Texture::Pixel32& pixel) { return pixel[3] == 255; });
+  shown.picture->Write(texture, grey);
   return shown.picture.get();
 }
 

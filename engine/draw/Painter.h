@@ -31,7 +31,8 @@ class Picture {
 
  private:
   friend class Painter;
-  Picture(int width, int height, bool target);
+  Picture(int width, int height, int access);
+  void Write(const Texture& texture, bool grey);  // of its size
   void Copy(int x, int y, int width, int height, const std::uint32_t* pixels);
 
   SDL_Texture* texture_ = nullptr;

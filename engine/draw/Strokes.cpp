@@ -226,7 +226,10 @@ void Strokes::Paint(SDL_Renderer* renderer, const Area& area) const {
       case Stroke::Kind::Paste:
         SDL_SetTextureColorMod(stroke.texture, r, g, b);
         SDL_SetTextureAlphaMod(stroke.texture, a);
-        [[fallthrough]];
+        if (stroke.solid) SDL_SetTextureBlendMode(stroke.texture, SDL_BLENDMODE_NONE);
+        SDL_RenderCopyF(renderer, stroke.texture, &stroke.from, &stroke.to);
+        SDL_SetTextureBlendMode(stroke.texture, SDL_BLENDMODE_BLEND);
+        break;
       case Stroke::Kind::Cover:
         SDL_RenderCopyF(renderer, stroke.texture, &stroke.from, &stroke.to);
         break;

@@ -26,6 +26,7 @@ class AudioSource : public Component {
   void Pause();
   void Stop();
   bool IsPlaying() const { return playing_; }
+  double Played() const { return Speaker::Played(voice_); }  // seconds that were heard, of a streamed sound
 
  protected:
   void Fields(Binder& b) override;

@@ -130,6 +130,11 @@ void Speaker::End(Voice voice) {
   if (slot) slot->ends = true;
 }
 
+double Speaker::Played(Voice voice) {
+  const Work::Slot* const slot = work_ ? work_->Find(voice) : nullptr;
+  return slot ? static_cast<double>(slot->track->Released()) / slot->track->Rate() : 0;
+}
+
 std::optional<Speaker::Ear> Speaker::Listener() { return work_ ? work_->ear : std::nullopt; }
 
 void Speaker::Step() {
@@ -173,16 +178,18 @@ Speaker::Work::Slot* Speaker::Work::FreeSlot(bool loop, const Level& level) {
 
 std::shared_ptr<Track> Speaker::Work::TrackOf(const AudioClip& clip) {
   constexpr float kLongest = 10;  // seconds that are held whole
+  const auto stream = [this](const Track::Make& tone) {
+    const auto track = Track::Streamed(tone);
+    writer.Add(track);
+    return track;
+  };
+  if (clip.Streamed()) return stream(clip.Streamed());
   const auto sound = clip.Sound();
   if (!sound) {
     return clip.Samples().empty() ? nullptr : Track::Of(clip.Samples(), clip.Rate(), clip.Channels());
   }
   const auto make = [sound] { return MakeTone(*sound); };
-  if (clip.length > kLongest) {
-    const auto track = Track::Streamed(make);
-    writer.Add(track);
-    return track;
-  }
+  if (clip.length > kLongest) return stream(make);
   Known& effect = known[clip.name];
   effect.begun = Clock::RealTime();
   if (effect.track) return effect.track;

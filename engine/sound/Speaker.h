@@ -39,6 +39,8 @@ class Speaker {
   static Voice Begin(const AudioClip& clip, bool loop, const Level& level);
   static void Set(Voice voice, const Level& level);
   static void End(Voice voice);
+  // Seconds of a streamed sound that have been heard.
+  static double Played(Voice voice);
   static std::optional<Ear> Listener();
 
   // At the end of a frame: hands on what has changed in it.

@@ -37,6 +37,7 @@ class Track {
   std::int64_t Written() const { return written_.load(std::memory_order_acquire); }
   std::int64_t End() const { return end_.load(std::memory_order_acquire); }  // the frame after the last
   const std::int16_t* Frame(std::int64_t at) const { return samples_.data() + 2 * at; }
+  std::int64_t Released() const { return released_.load(std::memory_order_acquire); }
   void Release(std::int64_t frame) { released_.store(frame, std::memory_order_release); }  // all before it
 
  private:

@@ -1,6 +1,7 @@
 #include "boot/GameFsm.h"
 #include "boot/OpenMVView.h"
 #include "boot/OwnNotes.h"
+#include "engine/core/Files.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/TextureImage.h"
 #include "tests/WindowTest.h"
@@ -9,6 +10,9 @@ namespace G::openmvtest {
 
 class OpenMVTest : public WindowTest {
  protected:
+  static void GiveFilm() {
+    WriteFile("packed/torvin.mp4", *engine::Files::Read("tests/engine/motion/colours.mp4"));
+  }  // 3 s
   Ref<OpenMVView> Open() {
     NoteSender::SendNotification(NotificationConstant::OPEN_MV_SHOW);
     Settle();
@@ -21,7 +25,7 @@ class OpenMVTest : public WindowTest {
 };
 
 TEST_F(OpenMVTest, TheFilmClosesItsWindowAtItsEnd) {
-  WriteFile("packed/torvin.mp4", R"({"length": 3})");
+  GiveFilm();
   const auto view = Open();
   ASSERT_TRUE(view);
   EXPECT_TRUE(view->videoSurface->Node().Active());
@@ -32,7 +36,7 @@ TEST_F(OpenMVTest, TheFilmClosesItsWindowAtItsEnd) {
 }
 
 TEST_F(OpenMVTest, ATapShowsTheWayOut) {
-  WriteFile("packed/torvin.mp4", R"({"length": 300})");
+  GiveFilm();
   const auto view = Open();
   ASSERT_TRUE(view);
   EXPECT_FALSE(Click("OpenMVView", "CloseButton"));
@@ -43,6 +47,7 @@ TEST_F(OpenMVTest, ATapShowsTheWayOut) {
 
 TEST_F(OpenMVTest, WithoutTheFilmThePlayerCanLeave) {
   ASSERT_TRUE(Open());
+  engine_.Step();
   EXPECT_TRUE(Click("OpenMVView", "CloseButton"));
   EXPECT_TRUE(ClosesWithin(1));
 }

@@ -192,6 +192,8 @@ void SoundUtil::setBGMVolume(float volume, float time) {
   timer->start();
 }
 
+float SoundUtil::MusicLevel() { return isOpenMusic(1) ? Settings()->iVolume * 0.01f : 0; }
+
 // A story silences the fight around it, not its own effects.
 float SoundUtil::EffectLevel() {
   const bool heard = ActBatSysUtils::getActEffectSoundState() || StoryMgr::isPlayingCG;

@@ -61,6 +61,7 @@ class SoundUtil {
   static void setBGMVolume();                          // as the player set it
   static void setBGMVolume(float volume, float time);  // for some seconds; in a story until its end
   static void setEffectVolume();                       // as the player set it, and whether there are any
+  static float MusicLevel();                           // of films
   static float EffectLevel();                          // of the effects that bring their own sounds
   static void setMusicPitch(bool IgnoreTimeScale);
   static void pauseAllSound();

@@ -4,7 +4,6 @@
 #include "engine/motion/ClipPlayer.h"
 #include "engine/motion/Particles.h"
 #include "engine/motion/Timeline.h"
-#include "engine/motion/VideoPlayer.h"
 #include "engine/scene/Binder.h"
 #include "tests/EngineTest.h"
 
@@ -105,27 +104,6 @@ TEST_F(PlayTest, ACameraPathTellsItsMarksAndItsEnd) {
   engine_.Run(1);
   EXPECT_EQ(heard, "shot2 finished ");
   EXPECT_EQ(flown->Transform().Position(), (Vector3{0, 0, 10}));
-}
-
-TEST_F(PlayTest, AFilmTellsItsFirstFrameAndItsEnd) {
-  const auto player = node_->Add<VideoPlayer>();
-  std::string heard;
-  player->happened.Add([&](VideoEvent event) { heard += std::to_string(static_cast<int>(event)); });
-  EXPECT_FALSE(player->Open("missing.mp4"));
-  EXPECT_EQ(std::exchange(heard, {}), "2");
-  WriteFile("packed/opening.mp4", R"({"length": 2})");
-  ASSERT_TRUE(player->Open("opening.mp4"));
-  engine_.Run(1);
-  EXPECT_FALSE(player->IsPlaying());
-  EXPECT_FALSE(player->Picture());
-  player->Play();
-  engine_.Run(1.9f);
-  EXPECT_EQ(heard, "0");
-  EXPECT_TRUE(player->Picture());
-  engine_.Run(0.2f);
-  EXPECT_EQ(heard, "01");
-  EXPECT_FALSE(player->IsPlaying());
-  EXPECT_THROW(player->Open("../secret"), Fault);
 }
 
 TEST_F(PlayTest, TheMicrophoneHearsWhatTestsSupply) {

@@ -1,5 +1,6 @@
 #include "engine/assets/Material.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/core/Files.h"
 #include "engine/device/Screen.h"
 #include "engine/motion/Particles.h"
 #include "engine/widgets/Button.h"
@@ -89,6 +90,8 @@ TEST_F(TemplateWidgetsTest, EffectsGrowWithTheScreen) {
 }
 
 TEST_F(TemplateWidgetsTest, FilmShowsFromItsFirstFrame) {
+  WriteFile("packed/opening.mp4", *engine::Files::Read("tests/engine/motion/colours.mp4"));
+  WriteFile("content/resources/intro.json", R"({"video": {"file": "opening.mp4"}})");
   const auto film = Host(R"("Film": {"TextureImage": {}, "PlayVideoOnPanex": {"videoName": "intro"}})")->Find("Film");
   const auto picture = film->Get<engine::TextureImage>();
   picture->SetEnabled(false);
