@@ -81,6 +81,7 @@ TEST_F(VideoPlayerTest, BeginsAnewWhenItsWindowComesBack) {
 }
 
 TEST_F(VideoPlayerTest, IsHeardAndKeepsTheTimeOfItsSound) {
+  VideoPlayer::ownLevel = [] { return 1.0f; };  // an earlier test's game may have set it
   Speaker::OpenToTake();
   // Half as much sound as time.
   const auto hear = [&](int frames) {
