@@ -16,7 +16,8 @@ void BossHealthBar::Fields(Binder& b) {
 void BossHealthBar::Created() { ChangeColorSlow->SetFillAmount(0); }
 
 std::int64_t BossHealthBar::PerLayer(std::int64_t maxHp, int num) {
-  return std::max<std::int64_t>(maxHp / std::max(num, 1), 1);
+  const int layers = std::max(num, 1);
+  return std::max<std::int64_t>((maxHp + layers - 1) / layers, 1);  // rounded up, or a rest would be one more
 }
 
 int BossHealthBar::calIndex(std::int64_t curHp, std::int64_t maxHp, int num) {

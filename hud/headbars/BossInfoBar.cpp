@@ -2,7 +2,6 @@
 
 #include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
-#include "features/role/RoleInfoProxy.h"
 #include "hud/headbars/BossHealthBar.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "ui/Widgets.h"
@@ -108,7 +107,7 @@ BossInfoBar::Boss BossInfoBar::Joined(Boss boss) const {
 }
 
 void BossInfoBar::setTxtName(const std::string& nameStr, const std::string& speciality) {
-  if (monster) txtLv->SetText(RoleInfoProxy::GetRankLevelStrByLv(monster->characterVo->lv));
+  if (monster) txtLv->SetText("LV." + std::to_string(monster->characterVo->lv));
   txtName->SetText(nameStr + " ");
   txtDes->SetText(CharacterInfoBar::SpecialityLine(speciality));
 }

@@ -1,6 +1,5 @@
 #include "features/quests/QuestNotes.h"
 #include "features/quests/widgets/BossComing.h"
-#include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/headbars/BossHealthBar.h"
 #include "hud/headbars/BossInfoBar.h"
@@ -18,7 +17,8 @@ namespace G {
 
 TEST(BossLayers, AreCountedFromTheLastOne) {
   const std::vector<std::tuple<int, int, int, int, float>> cases = {
-      {250, 300, 3, 3, 0.5f}, {200, 300, 3, 2, 1}, {0, 300, 3, 0, 0}, {50, 200, 0, 1, 0.25f}, {2, 3, 5, 2, 1}};
+      {250, 300, 3, 3, 0.5f}, {200, 300, 3, 2, 1}, {0, 300, 3, 0, 0},
+      {50, 200, 0, 1, 0.25f}, {2, 3, 5, 2, 1},     {6500, 6500, 3, 3, 2166 / 2167.0f}};
   for (const auto& [hp, most, layers, index, rate] : cases) {
     EXPECT_EQ(BossHealthBar::calIndex(hp, most, layers), index) << hp;
     EXPECT_EQ(BossHealthBar::calRate(hp, most, layers), rate) << hp;
@@ -53,8 +53,7 @@ class BossBar : public GameTest {
 
 TEST_F(BossBar, TheFillRunsDownTheLayersAndTheTrailFollows) {
   Enter(TestScene::kCity);
-  EXPECT_EQ(bar->txtLv->GetText() + bar->txtName->GetText() + bar->txtDes->GetText(),
-            RoleInfoProxy::GetRankLevelStrByLv(20) + "黑煞 狂暴  吸血");
+  EXPECT_EQ(bar->txtLv->GetText() + bar->txtName->GetText() + bar->txtDes->GetText(), "LV.20黑煞 狂暴  吸血");
   EXPECT_EQ(Health(), "X3 0.5");
 
   SetHp(1, 125);
