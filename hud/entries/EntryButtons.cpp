@@ -1,20 +1,12 @@
 #include "hud/entries/EntryButtons.h"
 
 #include "engine/Engine.h"
-#include "engine/assets/Sprite.h"
-#include "engine/canvas/Canvas.h"
-#include "engine/canvas/UiRect.h"
 #include "engine/motion/Tween.h"
-#include "engine/scene/Clock.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "ui/UIManager.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/Ink.h"
 #include "ui/input/ClickWithSound.h"
-#include "ui/look/Looks.h"
-#include "ui/look/Skin.h"
 #include "world/effects/EffectController.h"
 
 namespace G {
@@ -84,32 +76,6 @@ void ShowGlow(const Ref<SceneNode>& effectRoot, bool on, std::string_view name, 
   if (!on) return;
   EffectController::Instance()->playEffect(EffectController::EffectPathFolderUI, name, effectRoot,
                                            {.scale = Vector3::One * scale, .layerOption = CanvasLayerOption::Main});
-}
-
-// Everybody in sight asks, so the buttons are only looked for now and then.
-bool IsBehindMainScreen(const Rect& area) {
-  constexpr int kLookFrames = 10;
-  struct Seen {
-    int frame = -kLookFrames;
-    std::vector<Rect> parts;
-  };
-  static engine::EngineStatic<Seen> seen;
-  if (Clock::FrameCount() - seen->frame >= kLookFrames) {
-    *seen = {.frame = Clock::FrameCount()};
-    const SceneNode& screen = UIManager::GetCanvasLayer(CanvasLayerOption::Main)->Node();
-    for (const auto& part : screen.AllBelow<Looks>()) {
-      const Skin* skin = Looks::Of(part->Node());
-      if (!skin || skin->shape != Skin::Shape::Entry || !part->Node().ActiveInScene()) continue;
-      seen->parts.push_back(OnCanvas(part->Node(), part->Node().Rect()->Area()));
-    }
-    for (const auto& part : screen.AllBelow<Image>()) {
-      if (!part->ShownSprite() || part->ShownSprite()->name != "plate" || !part->Node().ActiveInScene()) continue;
-      const Rect plate = OnCanvas(part->Node(), part->Node().Rect()->Area());
-      const auto list = part->Node().Above<ScrollView>();  // which shows only some of its rows
-      seen->parts.push_back(list ? Common(plate, OnCanvas(list->Node(), list->Node().Rect()->Area())) : plate);
-    }
-  }
-  return std::ranges::any_of(seen->parts, [&](const Rect& part) { return part.Overlaps(area); });
 }
 
 std::vector<int> DueEntries(EntryStrip strip) {

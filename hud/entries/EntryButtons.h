@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Math.h"
 #include "hud/entries/MainEntry.h"
 
 namespace G {
@@ -21,9 +20,6 @@ void ShowEntrySigns(EntryStrip strip, const SceneNode& root);
 // Switches the holder of a button's glow. One that is on goes on.
 void ShowGlow(const Ref<SceneNode>& effectRoot, bool on = true, std::string_view name = "Q_MainIcon_01",
               float scale = 1);
-
-// Whether any button or plate of the main screen lies over a part of the canvas.
-bool IsBehindMainScreen(const Rect& area);
 
 // Which of a strip's buttons are due, in the order of their features.
 std::vector<int> DueEntries(EntryStrip strip);

@@ -12,10 +12,8 @@
 #include "engine/space/Renderer.h"
 #include "features/chat/widgets/ChatRows.h"
 #include "features/quests/NewTaskProxy.h"
-#include "hud/entries/EntryButtons.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/Ink.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "ui/helpers/SoundUtil.h"
@@ -118,23 +116,12 @@ float CharacterInfoBar::SittingShift() const {
   return sitting && standing ? *sitting - *standing : 0;
 }
 
-// What somebody says at the edge of the screen can be read.
-static void KeepTalkInSight(const SceneNode& bar, const Ref<Image>& bubble) {
-  if (!bubble || !bubble->Node().Active()) return;
-  const float room = (UIManager::rootCanvas()->Box().Width() - bubble->Box().Width()) / 2;
-  const float x = bar.Transform().LocalPosition().x;
-  Vector3 at = bubble->Node().Transform().LocalPosition();
-  at.x = std::clamp(x, -room, room) - x;
-  bubble->Node().Transform().SetLocalPosition(at);
-}
-
 void CharacterInfoBar::UpdateBarPos() {
   if (player_ && player_->isRidingHorse && player_->horse) {
     SetPos(SceneNodeUtil::worldToUI(player_->horse->Position() + offsetHorse + horseNameHeight));
   } else {
     SetPos(SceneNodeUtil::worldToUI(character->Position() + offset) + Vector2{0, SittingShift()});
   }
-  KeepTalkInSight(Node(), chatMsgBg);
 }
 
 void CharacterInfoBar::InitHeroBarPos() {
@@ -179,11 +166,6 @@ void CharacterInfoBar::CheckSight() {
   if (!isShowName && !hidden) return;
   _isShow = !hidden && cameras->getCurCamera()->Sees(body->WorldBounds());
   Node().SetActive(_isShow);
-  if (!_isShow) return;
-  const auto isHidden = [](const Ref<Text>& line) {
-    return line->Node().ActiveInScene() && IsBehindMainScreen(OnCanvas(line->Node(), InkOf(*line)));
-  };
-  nameplate_->alpha = isHidden(txtName) || isHidden(titleName) ? 0 : 1;
 }
 
 // The rows lay themselves out whenever something in them changes.
@@ -242,7 +224,7 @@ void CharacterInfoBar::SetStar() {
 
 void CharacterInfoBar::ShowChatMsg(const std::string& chatMsg, float time, float headOffset, Cell voice) {
   constexpr float kWidest = 202, kLineHeight = 23, kAboveMark = 15, kAboveName = 5;
-  constexpr Vector2 kMargins{24, 10};
+  constexpr Vector2 kMargins{10, 10};
   if (!chatMsgBg || chatMsg.empty() || (player_ && teamIcon && teamIcon->Node().Active())) return;
   ShowPart(chatMsgBg, true);
   Node().ToLast();  // no name stands across the words
@@ -256,8 +238,7 @@ void CharacterInfoBar::ShowChatMsg(const std::string& chatMsg, float time, float
   if (chatMsgBg->IsEnabled()) chatMsgBg->Box().SetSize(size + kMargins);
 
   const bool marked = taskSymbolIocn->Node().Active();
-  SceneNode& title = *Groups.front();
-  SceneNode& top = marked ? taskSymbolIocn->Node() : title.Active() ? title : txtName->Node();
+  const SceneNode& top = marked ? taskSymbolIocn->Node() : txtName->Node();
   const float anchor = Node().Transform().ToLocal(top.Transform().Position()).y;
   const float y = headOffset + anchor + chatMsgBg->Box().Height() + (marked ? kAboveMark : kAboveName);
   chatMsgBg->Node().Transform().SetLocalPosition({0, y, 0});
