@@ -10,7 +10,6 @@
 #include "features/sidedungeons/DragonProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
-#include "hud/maps/ScenePicture.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/input/HotKey.h"
@@ -35,7 +34,6 @@ void MainUIMiniMapView::Fields(Binder& b) {
   b.Part(battleButton, "MiniMapBG/Button/Battle");
   b.Part(mapMask, "GangMap");
   b.Part(mapView, "GangMap/NewGangBattleMapView");
-  b.Part(land, "Land");
 }
 
 void MainUIMiniMapView::showSceneName(std::string_view name, int sceneFunc) const {
@@ -46,29 +44,10 @@ void MainUIMiniMapView::showSceneName(std::string_view name, int sceneFunc) cons
   txtSceneName->SetText(inFinal ? Localized(70002205) : std::string(name));
 }
 
-void MiniMapView::Fields(Binder& b) {
-  b.Part(map, "Mask/PlayerRoot/Map");
-  b.Part(hero, "Mask/PlayerRoot/Hero");
-}
-
-void MiniMapView::Show() {
-  const auto scene = SceneController::curScenePo;
-  projection_.reset();
-  // A scene without a map may have no measures for one.
-  engine::Guard("MiniMapView", [&] {
-    if (scene && scene->miniMapX > 0 && !HasNoMap(*scene) && !SceneForbids(SceneFunction::Map))
-      map->Show(projection_.emplace(scene));
-  });
-  Node().SetActive(projection_ && !map->IsBlank());
-}
+void MiniMapView::Fields(Binder& b) { b.Part(map, "Mask/PlayerRoot/Map"); }
 
 void MiniMapView::Frame() {
-  const auto role = SceneController::CurrentHero();
-  if (!projection_ || !role || !EveryNth(3)) return;
-  const auto mover = role->Body();
-  const Vector2 at = projection_->ToMap(mover->Position());
-  map->Node().Transform().SetLocalPosition(-at * map->Node().Transform().LocalScale().x);
-  hero->Transform().SetLocalEuler({0, 0, projection_->TurnOf(mover->Node().Transform().LocalEuler().y)});
+  if (EveryNth(3) && SceneController::CurrentHero()) map->Box().SetAnchored({});
 }
 
 MainUIMiniMapViewMediator::MainUIMiniMapViewMediator() : WindowMediator("MainUIMiniMapViewMediator") {
@@ -101,7 +80,6 @@ void MainUIMiniMapViewMediator::showMap() {
   const bool battle = bool(NewGangBattleProxy::Running());
   view->mapMask->SetActive(battle);
   view->battleButton->SetActive(battle);
-  view->land->Show();
   if (battle) view->mapView->Send("StartShowMapInMainSceene");
   if (battle || HasNoMap(*scene)) HideParts(view->txtSceneTips);  // marks stand there, or nothing would open
 }

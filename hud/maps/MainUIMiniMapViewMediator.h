@@ -1,26 +1,17 @@
 #pragma once
 
-#include "hud/maps/MapProjection.h"
 #include "ui/Window.h"
 
 namespace G {
 
-class ScenePicture;
-
-// The ground around the hero, who stands in the middle.
+// A picture with the hero in its middle. No scene shows it.
 class MiniMapView : public Component {
  public:
-  Ref<ScenePicture> map;
-  Ref<SceneNode> hero;
-
-  void Show();  // the current scene
+  Ref<Image> map;
 
  protected:
   void Fields(Binder& b) override;
   void Frame() override;
-
- private:
-  std::optional<MapProjection> projection_;
 };
 
 // The top right corner of the main screen: the scene's name, and the door to its map.
@@ -29,7 +20,6 @@ struct MainUIMiniMapView : BaseUIView {
   Ref<Button> btnMap;
   Ref<SceneNode> battleButton, mapMask;
   Ref<SceneNode> mapView;
-  Ref<MiniMapView> land;
 
   void Fields(Binder& b) override;
   void showSceneName(std::string_view name, int sceneFunc) const;

@@ -47,7 +47,7 @@ void MapBtn_MapView::ShowUI() {
   if (!Node().ActiveInScene()) return;
   const auto scene = Find<ScenePo>(ID_Map);
   if (!scene) return DebugUtil::log(Format("这个ID不存在:{0};请策划检查配置", ID_Map), DebugUtil::WARNING);
-  Text_Name->SetText(ColorUtil::buildColor(RoleInfoProxy::GetRankLevelStrByLv(scene->mapLv), "FFFFFFFF"));
+  Text_Name->SetText(ColorUtil::buildColor("Lv " + std::to_string(scene->mapLv), "FFFFFFFF"));
   m_imageNameBg->SetSprite("WorldMap4", MapPlateOf(*scene));
   Click(RefTo(&Node()), [this] { OnClick(); });
 }

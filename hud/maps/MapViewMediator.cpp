@@ -1,6 +1,5 @@
 #include "hud/maps/MapViewMediator.h"
 
-#include "config/define/MapType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "config/records/SystemParamPo.h"
@@ -8,7 +7,6 @@
 #include "engine/space/Camera.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/quests/NewTaskProxy.h"
-#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
@@ -20,7 +18,6 @@
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "util/RateGate.h"
-#include "util/Utf16.h"
 #include "world/InField.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
@@ -36,7 +33,6 @@ MapViewMediator::MapViewMediator() : WindowMediator("MapViewMediator") {
   On(N::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, &MapViewMediator::OnPrompt, When::Live);
   On(N::MAPVIEW_SHOWSECONDARYMAP, &MapViewMediator::OnClickBtn_Secondary, When::Live);
   On(N::ON_SCENE_LOADED, &MapViewMediator::OnSceneLoaded, When::Live);
-  On(N::OPEN_NPCDIALOGPANEL_STATE, &MapViewMediator::OnNpcDialog, When::Live);
 }
 
 void MapViewMediator::ShowView() {
@@ -62,7 +58,10 @@ void MapViewMediator::AddListener() {
   view->update = [this] { Update(); };
 
   const auto picture = UIEventListenerUtil::Get(RefTo(&view->Grid_SecondaryMap->Node()));
-  picture->onDown = [this](const PointerData& pointer) { prePos = pointer.position; };
+  picture->onDown = [this](const PointerData& pointer) {
+    prePos = pointer.position;
+    time = Clock::Time();
+  };
   picture->onDrag = [this](const PointerData& pointer) {
     view->Pan(pointer.position - std::exchange(prePos, pointer.position));
   };
@@ -72,11 +71,6 @@ void MapViewMediator::AddListener() {
 void MapViewMediator::OnSceneLoaded() {
   if (SceneController::curScenePo != scene_) view->Toggle_WorldMap->SetOn(true);  // else a lost line is back
   view->Text_SecondaryMapName->SetText(SceneController::curScenePo->name());
-}
-
-// Who has walked there wants to see the place after the talk.
-void MapViewMediator::OnNpcDialog(bool opens) {
-  if (opens) OnClickBtn_Close();
 }
 
 void MapViewMediator::OnPrompt(const Str& map, const Str& type) {
@@ -119,7 +113,6 @@ void MapViewMediator::showSecondaryMap() {
   view->SetTargetPos({});
   ShowPart(view->Panel_NPC_Search, false);
   SceneNodeUtility::removeAllChild(view->Tran_Grid_Text);
-  names_.clear();
 
   const Vector2 size{static_cast<float>(scene->miniMapX), static_cast<float>(scene->miniMapZ)};
   SceneNode& picture = view->Grid_SecondaryMap->Node();
@@ -135,39 +128,23 @@ void MapViewMediator::showSecondaryMap() {
   UpdateHeroAndLine();
 }
 
-// Where people stand close together the first of the search's list is named, the others are found there. Who waits to
-// go on with the main story gets a mark in place of the name.
+// Who waits to go on with the main story gets a mark in place of the name.
 void MapViewMediator::InitNPCName() {
-  constexpr float kLetter = 16;
-  const auto fits = [&](const Label& one) {
-    const Vector2 size = view->Grid_SecondaryMap->Node().Rect()->Size();
-    const bool inside = one.at.x > 0 && one.at.y > 0 && one.at.x < size.x && one.at.y < size.y;
-    return inside && std::ranges::none_of(names_, [&](const Label& other) {
-             return std::abs(other.at.x - one.at.x) < (other.width + one.width) / 2 &&
-                    std::abs(other.at.y - one.at.y) < Label::kHeight;
-           });
-  };
   auto npcs = MapNpc::OfScene("请策划大爷确定是否有：{0}怪物配置", "该场景没有配怪");
-  StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->npcListNum - b.monster->npcListNum; });
+  StableSort(npcs, [](const MapNpc& a, const MapNpc& b) { return a.monster->id - b.monster->id; });
   for (const MapNpc& npc : npcs) {
-    const Str name = npc.monster->name();
-    const Label place{projection->ToMap(npc.place), kLetter * static_cast<float>(u16::Length(name.Text())),
-                      npc.monster->id};
     Ref<Component> label;
     if (NewTaskProxy::Instance()->HasMainStoryAt(npc.monster->id)) {
       const auto mark = SceneNode::Copy(view->Image_Template, view->Tran_Grid_Text);
       mark->NativeSize();
       mark->Node().Transform().SetLocalScale(Vector3::One * 0.7f);
       label = mark;
-    } else if (fits(place)) {
-      const auto text = SceneNode::Copy(view->Text_NpcName_Template, view->Tran_Grid_Text);
-      text->SetText(name);
-      label = text;
     } else {
-      continue;
+      const auto name = SceneNode::Copy(view->Text_NpcName_Template, view->Tran_Grid_Text);
+      name->SetText(npc.monster->name());
+      label = name;
     }
-    names_.push_back(place);
-    label->Node().Transform().SetLocalPosition(place.at);
+    label->Node().Transform().SetLocalPosition(projection->ToMap(npc.place));
     ShowPart(label, true);
   }
 }
@@ -201,12 +178,9 @@ void MapViewMediator::UpdateHeroAndLine() {
 
 void MapViewMediator::OnDragToRatEnd(const PointerData& pointer) {
   const auto hero = SceneController::CurrentHero();
-  if (pointer.dragged || !projection || !hero) return;
+  constexpr float kLongestTap = 0.2f;  // seconds
+  if (pointer.dragged || Clock::Time() - time >= kLongestTap || !projection || !hero) return;
   const auto spot = view->Grid_SecondaryMap->Node().Rect()->ToLocal(pointer.position, UIManager::uiCamera().Get());
-  const auto named = std::ranges::find_if(names_, [&](const Label& name) { return spot && name.Covers(*spot); });
-  if (named != names_.end()) {
-    return WalkFromWindow({MapType::TYPE_NPC, SceneController::curScenePo->id, named->npc});
-  }
   const auto ground = spot ? projection->GroundAt(*spot) : std::nullopt;
   if (!ground) return;
   SceneController::Instance()->resetHeroMove();

@@ -13,8 +13,7 @@ class ScenePicture : public Graphic {
   using ToMap = std::function<Vector2(Vector3 place)>;
 
   void Show(const MapProjection& map);
-  void Show(const Rect& scene, const ToMap& map);   // along x and z
-  bool IsBlank() const { return shapes_.empty(); }  // a scene without ground
+  void Show(const Rect& scene, const ToMap& map);  // along x and z
   void OnPopulateMesh(UiMesh& toFill) override;
 
  private:

@@ -1,4 +1,3 @@
-#include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
 #include "engine/canvas/Ui.h"
 #include "engine/device/Input.h"
@@ -19,7 +18,6 @@
 #include "ui/Widgets.h"
 #include "util/BuildingConfig.h"
 #include "world/WorldNotes.h"
-#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -36,11 +34,11 @@ class Maps : public GameTest {
     return View<MapView>();
   }
 
-  static void Tap(Vector3 place) {
+  static void Tap(Vector3 place, float seconds = 0.1f) {
     const Vector3 finger = UIManager::uiCamera()->WorldToScreen(place);
     for (const auto phase : {TouchPhase::Began, TouchPhase::Ended}) {
       Input::Touch(0, phase, finger.x, finger.y);
-      Run(0.4f);  // nobody taps in a hurry
+      Run(seconds);
     }
   }
 
@@ -84,7 +82,11 @@ TEST_F(Maps, ATapWalksTheHeroThere) {
   const auto map = Open();
   const Vector3 goal{70, 0, 75};
   const Vector3 spot = MapProjection(SceneController::curScenePo).ToMap(goal);
-  Tap(map->Grid_SecondaryMap->Node().Transform().ToWorld(spot));
+  const Vector3 place = map->Grid_SecondaryMap->Node().Transform().ToWorld(spot);
+  Tap(place, 0.3f);
+  EXPECT_FALSE(map->Tran_Target->Active()) << "no tap takes as long";
+  Tap(place);
+  Run(0.2f);
   ASSERT_TRUE(map->Tran_Target->Active());
   EXPECT_NEAR(Distance(map->Tran_Target->Transform().LocalPosition(), spot), 0, 3);
   EXPECT_NEAR(Distance(map->points->Child(0)->Transform().LocalPosition(), spot), map->mInterval, 3);
@@ -159,13 +161,6 @@ TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
   EXPECT_EQ(map->Tran_Grid_Text->AllBelow<Text>().size(), npcs.size());
   const auto followErrand = [] { NewTaskFinishCondi::Get(TestQuest::kWolves)->UpdateAutoExec(true); };
   const auto follows = [] { return bool(NewTaskFinishCondi::GetCanAutoExecCondi()); };
-  followErrand();
-  const auto name = map->Tran_Grid_Text->Child(0)->Get<Text>();
-  Tap(name->Node().Transform().Position());
-  EXPECT_EQ(Find<NewMonsterPo>(SceneController::autoFindVo->monsterId)->name(), name->GetText());
-  EXPECT_FALSE(follows());
-  SceneController::Instance()->resetHeroMove();
-
   Press(map->Btn_Search);
   for (int i = 0; i < 2; ++i) {
     followErrand();
@@ -175,9 +170,6 @@ TEST_F(Maps, NpcsAreNamedAndCanBeWalkedTo) {
     EXPECT_TRUE(map->Tran_Target->Active());
     SceneController::Instance()->resetHeroMove();
   }
-  Notify(N::OPEN_NPCDIALOGPANEL_STATE, true);
-  Run(0.5f);
-  EXPECT_FALSE(map);
 }
 
 TEST_F(Maps, ASceneWithoutDeploymentIsNamedInTheLog) {
