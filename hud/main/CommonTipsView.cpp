@@ -7,16 +7,12 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/TitelPo.h"
 #include "config/records/WuXueLevelPo.h"
-#include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
-#include "engine/device/Input.h"
-#include "engine/space/Camera.h"
 #include "engine/widgets/TextureImage.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/TitleVo.h"
 #include "hud/main/CommonTips.h"
-#include "ui/UIManager.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -58,16 +54,6 @@ void CommonTipsView::Fields(Binder& b) {
   b.Part(txtAgain, "Reward/BtnFind/Text");
 }
 
-// Who touches anything else has seen it, and means what he touches.
-void CommonTipsView::Frame() {
-  if (!m_CloseView->Node().ActiveInScene()) return;
-  const auto isBeside = [this](const engine::TouchPoint& touch) {
-    return touch.phase == TouchPhase::Began &&
-           !m_CloseView->Box().Contains(touch.position, UIManager::uiCamera().Get());
-  };
-  if (std::ranges::any_of(Input::Touches(), isBeside)) engine::Ui::Click(m_CloseView);
-}
-
 void CommonTipsView::BindCultivation(Binder& b) {
   b.Part(xiuweiPanel, "XiuweiUp");
   b.Part(wuxueName1, "XiuweiUp/TopBG/NameTxt");
@@ -88,9 +74,10 @@ void CommonTipsView::Clear() {
 }
 
 void CommonTipsView::SizeBackground(Vector2 size, float y) const {
-  m_BG->Rect()->SetSize(size);
-  m_CloseView->Node().Rect()->SetWidth(size.x);
-  m_BG->Rect()->SetAnchored({0, y});
+  for (const auto& part : {m_BG, RefTo(&m_CloseView->Node())}) {
+    part->Rect()->SetSize(size);
+    part->Rect()->SetAnchored({0, y});
+  }
 }
 
 void CommonTipsView::Flash(const Ref<SceneNode>& panel, float y, CanvasLayerOption effectLayer) const {
@@ -141,7 +128,7 @@ void CommonTipsView::ShowXiuweiUp(const WuXueLevelPo& level) {
   Flash(xiuweiPanel, 50);
   flagIcon->SetSprite("XiuWeiIcon", Format("xiuwei_qizhi_{0}", level.quality));
   skillIcon->SetSprite("XiuWeiRankIcon", level.wuXueIcon.Text());
-  skillLv->SetText(Format("{0}级", level.id));
+  skillLv->SetText("Lv." + std::to_string(level.id));
   wuxueName1->SetText(level.rankName());
   wuxueName2->SetText(level.levelName());
   xiuweiLvBG->SetSprite("XiuWeiIcon", Format("nui_xiuwei_dengji{0}", level.level));

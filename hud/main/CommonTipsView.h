@@ -27,7 +27,6 @@ class CommonTipsView : public BaseUIView {
 
  protected:
   void Fields(Binder& b) override;
-  void Frame() override;
 
  private:
   void BindCultivation(Binder& b);

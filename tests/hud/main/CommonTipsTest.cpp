@@ -55,7 +55,7 @@ TEST_F(GainTips, ShowsTipsThatComeTogetherOneAfterAnother) {
   EXPECT_EQ(Panel(), "XiuweiUp");
   EXPECT_EQ(Texts({"XiuweiUp/qizhi/SkillBG/Text", "XiuweiUp/qizhi/AttrGroup/Attr2/Value",
                    "XiuweiUp/qizhi/AttrGroupEarn/Attr1/Value", "XiuweiUp/qizhi/AttrGroupEarn/Attr2/Value"}),
-            "5级 +100 20 300");
+            "Lv.5 +100 20 300");
   Close();
   EXPECT_EQ(Panel(), "NewMount");
   Close();
