@@ -179,7 +179,7 @@ bool MainView::touchInSkill(Vector2 position) const {
 bool MainView::IsStrongerActive() {
   functionList = dueWays_ = StrongerEntry::Due();
   const bool due = !functionList.empty() && Shows(Group::Stronger);
-  if (due && functionList.back() != FunctionList::stronger) functionList.push_back(FunctionList::stronger);
+  if (due) functionList.push_back(FunctionList::stronger);
   strongerRedPoint->SetActive(due);
   const bool glows = due && SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_GROW_UP);
   ShowGlow(becomeStrongerEffectRoot, glows, "Q_MainIcon_04");

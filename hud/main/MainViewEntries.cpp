@@ -206,9 +206,7 @@ void MainView::showSystemOpen() {
   ShowPart(btnSystemOpen, bool(notice));
   if (!notice) return;
   const bool waits = track.GetItemState(*notice) == SystemOpen1Proxy::State::STATE_DONE;
-  if (waits) {
-    Localize(systemOpenText, 21900160);
-  } else if (const Str ids = notice->shortDes(); !ids.Empty()) {
+  if (const Str ids = notice->shortDes(); !ids.Empty()) {
     systemOpenText->SetText(KLocalization::GetLocalString(text::Int(ids.Text().substr(0, ids.Text().find('|')), 0)));
   }
   ShowSprite(systemOpenTitle, kAtlas, notice->textImage.Text(), true);

@@ -11,7 +11,6 @@
 #include "features/mounts/MountNotes.h"
 #include "features/role/RoleNotes.h"
 #include "features/role/TitleViewProxy.h"
-#include "features/welfare/ChengZhangProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -90,7 +89,6 @@ std::vector<FunctionList> StrongerEntry::Due() {
   for (const Way& way : Ways()) {
     if (way.due ? way.due() : RedPointMgr::IsRedPointActive(way.point)) due.push_back(way.entry);
   }
-  if (ChengZhangProxy::Instance()->HasReward()) due.push_back(FunctionList::stronger);  // the growth tasks are there
   return due;
 }
 
