@@ -8,6 +8,7 @@
 #include "hud/entries/EntryButtons.h"
 #include "ui/Widgets.h"
 #include "util/DebugUtil.h"
+#include "util/Lists.h"
 #include "util/RateGate.h"
 
 namespace G {
@@ -38,8 +39,10 @@ void MainGrowthEntryView::Created() {
 
 void MainGrowthEntryView::UpdateInternal() {
   if (EveryNth(kEntryPollFrames) && seen_.Changed(DueEntries(EntryStrip::Growth))) {
+    const auto shown = [this] { return Where(group->Children(), [](const auto& button) { return button->Active(); }); };
+    const auto before = shown();
     SetEntryState();
-    playAnim();
+    if (shown() != before) playAnim();
   }
   if (OnUpdateFunction) OnUpdateFunction();
 }
