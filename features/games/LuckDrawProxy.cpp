@@ -5,7 +5,6 @@
 #include "features/games/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "util/Lists.h"
 #include "util/RunDown.h"
 
@@ -63,9 +62,7 @@ void LuckDrawProxy::OnInfo(const Ptr<msg::S2CZhaocaijinbaoInfo>& info) {
   zhaocaijinbaoInfos[info->id] = info;
   TakeRewardsOfInfo();
   RedPointMgr::UpdatePoint(RedPointType::LUCKDRAW_SHENFU);
-  const bool wasOver = ZhaocaijinbaoEndTimer() == 0;
   StartEndTimer(info->id, info->endPlusTime);
-  if (wasOver && ZhaocaijinbaoEndTimer() > 0) ++SystemOpenProxy::Instance()->StateChangeTime;  // its entry may come
   recordMsgs[info->luckId] = info->record;
   SendNotification(NotificationConstant::UPDATE_ZHAOCAIJINBAO_INFO);
 }

@@ -230,11 +230,8 @@ void MainActivityEntryView::loadGrowUpEffect() {
 }
 
 void MainActivityEntryView::UpdateEndTimer() {
-  if (const int left = LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer(); left > 0) {
-    luckDrawTimer->SetText(Format("{0}:{1}:{2}", left / 3600, left / 60 % 60, left % 60));
-  } else if (btnLuckDraw->Node().Active()) {
-    Place(btnLuckDraw, false);
-  }
+  const int left = LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer();
+  luckDrawTimer->SetText(Format("{0}:{1}:{2}", left / 3600, left / 60 % 60, left % 60));
 }
 
 void MainActivityEntryView::setEntryState() {
