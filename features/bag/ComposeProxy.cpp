@@ -124,13 +124,6 @@ void ComposeProxy::SendC2SItemCompose(int id, int composeCount) {
   Send(msg::C2SItemCompose{.composeId = id, .num = composeCount});
 }
 
-void ComposeProxy::ChooseProduct(int itemId) {
-  const auto recipe = FirstWhere(All<ComposePo>(), [itemId](auto row) { return row->makeItem == itemId; });
-  if (!recipe) return;
-  BeginJump();
-  Select(*ComposeDic().At(recipe->type), recipe->id);
-}
-
 void ComposeProxy::JumpComposeByItemId(int itemId) {
   if (!MayJump()) return;
   BeginJump();

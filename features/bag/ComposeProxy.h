@@ -56,7 +56,6 @@ class ComposeProxy : public GameProxy, public IDataModel {
   static void SendC2SItemCompose(int id, int composeCount);
   void ChangeNeedConfirmValue(bool isShowThisLogin) { isNeedConfirm = !isShowThisLogin; }
 
-  void ChooseProduct(int itemId);  // for the page that opens next, where a recipe makes it
   // Open the page: at a recipe that takes the item, or at a tab.
   void JumpComposeByItemId(int itemId);
   void JumpComposeByTab(int type);

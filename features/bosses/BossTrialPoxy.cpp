@@ -100,27 +100,6 @@ BossTrialPoxy::Boss BossTrialPoxy::GetMaxBattlePo(const Bosses& bosses) {
   return choice;
 }
 
-BossTrialPoxy::Boss BossTrialPoxy::WhoLeaves(int itemId) const {
-  const int vip = VipProxy::Instance()->Level();
-  const auto leaves = [=](const Boss& boss) {
-    if (boss->vipLv > vip) return false;
-    const auto shows = [itemId](Cell awards) {
-      return std::ranges::count(text::Ints(awards, '|', text::Bad::Skip), itemId) > 0;
-    };
-    return shows(boss->martialArtAwardShow) || shows(boss->itemAwardShow) || shows(boss->specItemAwardShow);
-  };
-  Boss locked;
-  for (int type = 1; type <= static_cast<int>(BossType::World); ++type) {
-    const bool ofSchool = BossType{type} == BossType::NeiMen;
-    const Bosses bosses = Where(ofSchool ? OfOwnSchool() : GetMartialArtBossPo(BossType{type}), leaves);
-    if (bosses.empty()) continue;
-    const Boss choice = GetMaxBattlePo(bosses);
-    if (CanBattle(choice)) return choice;
-    if (!locked) locked = choice;
-  }
-  return locked;
-}
-
 int BossTrialPoxy::Requirement(const Boss& boss) {
   return BossType{boss->type} == BossType::State ? text::Int(boss->needLv) : Find<DungeonPo>(boss->dungeonId)->needLv;
 }

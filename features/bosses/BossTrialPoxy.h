@@ -47,10 +47,7 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
   std::vector<int> GroupsOf(BossType type, int MartialArtBossPo::*column) const;
   std::vector<int> ToggleTypeNeiMen() const;
   static Boss GetMaxBattlePo(const Bosses& bosses);  // the hardest unlocked one, else the first
-  // Who leaves the item, of those that are there for the player: the hardest unlocked one of the first type that has
-  // any. None when nobody does.
-  Boss WhoLeaves(int itemId) const;
-  static int Requirement(const Boss& boss);  // a state level for realm bosses, else a role level
+  static int Requirement(const Boss& boss);          // a state level for realm bosses, else a role level
   static bool CanBattle(const Boss& boss);
   static std::string NameOf(const Boss& boss);
 

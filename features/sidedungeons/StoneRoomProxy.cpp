@@ -61,13 +61,6 @@ Ptr<StoneRoomVO> StoneRoomProxy::Room(int roomId) const {
   return room ? *room : nullptr;
 }
 
-Ptr<StoneRoomVO> StoneRoomProxy::RoomOf(int fragmentId) const {
-  for (const auto& [id, room] : DicStoneRoomVOs) {
-    if (std::ranges::count(room->Po->ListFragment(), fragmentId) > 0) return room;
-  }
-  return GetNormalStoneRoomVo();
-}
-
 Ptr<StoneRoomVO> StoneRoomProxy::GetNormalStoneRoomVo() const {
   const auto isDone = [this](int id) {
     const auto status = GetStoneroomStatuById(id);

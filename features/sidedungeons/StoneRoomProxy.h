@@ -37,7 +37,6 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
   // These give none for what isn't there.
   Ptr<StoneRoomVO> Room(int roomId) const;
   Ptr<StoneRoomVO> CurSlectStoneRoomVo() const { return Room(selectedId_); }
-  Ptr<StoneRoomVO> RoomOf(int fragmentId) const;  // else the next to delve
   Ptr<StoneRoomVO> GetNormalStoneRoomVo() const;  // the first that isn't delved, or the last
   Ptr<msg::StoneroomStatus> GetStoneroomStatuById(int roomId) const;
 

@@ -52,7 +52,7 @@ bool SystemOpenProxy::checkAndShowSystemNotOpenTip(int systemId) {
 
 void SystemOpenProxy::showSystemNotOpenTip(int systemID) {
   const auto feature = Find<OpenSystemPo>(systemID);
-  if (!feature) return Tip(kNotOpenTip);
+  if (!feature) return;
   const std::string name = feature->name().Text();
   const auto parts = StringUtil::Split(name, '-');  // "window-tab"
   PopTips::ShowPopTips((parts.size() == 2 ? parts.back() : name) + KLocalization::GetLocalString(21800511).Text());

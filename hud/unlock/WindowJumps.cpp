@@ -7,9 +7,7 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/appearance/AppearanceNotes.h"
 #include "features/bag/BagNotes.h"
-#include "features/bag/ComposeProxy.h"
 #include "features/bosses/BossNotes.h"
-#include "features/bosses/BossTrialPoxy.h"
 #include "features/companions/CompanionNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/YunGongProxy.h"
@@ -27,7 +25,6 @@
 #include "features/role/RoleNotes.h"
 #include "features/shop/ShopNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
-#include "features/sidedungeons/StoneRoomProxy.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/OnlineAwardProxy.h"
 #include "features/welfare/WelfareNotes.h"
@@ -44,7 +41,7 @@ namespace G {
 bool WindowJumps::Run(Window_ID id, const Args& args) {
   const auto found = std::ranges::find(Table(), id, &Row::id);
   if (found == Table().end()) return false;
-  if (found->feature == 0 || SystemOpenProxy::checkAndShowSystemNotOpenTip(found->feature)) found->jump(args);
+  if (found->feature == 0 || RequireOpen(found->feature)) found->jump(args);
   return true;
 }
 
@@ -113,7 +110,7 @@ const std::vector<WindowJumps::Row>& WindowJumps::Table() {
       {W::EQUIP_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Power), F::OPEN_SYSTEM_POWER},
       {W::GEM_UPGRADE, Open(N::SHOW_EQUIP_VIEW, Equip::Gem), F::OPEN_SYSTEM_ROLE_GEM},
       {W::EQUIP_UP, Open(N::SHOW_EQUIP_VIEW, Equip::QualityUp), F::OPEN_SYSTEM_ROLE_QUALITYUP},
-      {W::TORVIN, &Recruits, F::OPEN_SYSTEM_PET},
+      {W::TORVIN, Companion(0), F::OPEN_SYSTEM_PET},
       {W::ROLE_JINGLIAN, Companion(0), F::OPEN_SYSTEM_PET},
       {W::TORVIN_SHENGJI, Companion(0), F::OPEN_SYSTEM_PET},
       {W::TORVIN_BUZHEN, Companion(0), F::OPEN_SYSTEM_PET},
@@ -151,7 +148,7 @@ const std::vector<WindowJumps::Row>& WindowJumps::Table() {
       {W::KUA_FU_ZHEN_DUO, OpenList(N::OPEN_BOSS_TRIAL, {5, 0}), F::OPEN_SYSTEM_KUAFU},
       {W::STATE_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {6, 0}), F::OPEN_SYSTEM_STATE_BOSS},
       {W::WORLD_BOSS, OpenList(N::OPEN_BOSS_TRIAL, {7, 0}), F::OPEN_SYSTEM_BOSS},
-      {W::WU_XUE_TAN_JIU, &Boss, F::OPEN_SYSTEM_BOSS},
+      {W::WU_XUE_TAN_JIU, Open(N::OPEN_BOSS_TRIAL), F::OPEN_SYSTEM_BOSS},
       {W::BAI_SHI, &Teacher, F::OPEN_SYSTEM_FRIEND_TEACHER},
       {W::LI_LIAN, Open(N::SHOW_EXPERIENCE_VIEW), F::OPEN_SYSTEM_EXPERIENCE},
       {W::EQUIPMENT_DECOMPOSE, Open(N::SHOW_EQUIPMENT_DECOMPOSE_VIEW)},
@@ -184,7 +181,7 @@ const std::vector<WindowJumps::Row>& WindowJumps::Table() {
       {W::SOUL_STOEN_DECOMPOSE, Open(N::SHOW_HUNSHI_VIEW, 1)},
       {W::SoulStoneSearch, Open(N::SHOW_HUNSHI_VIEW, 3)},
       {W::DragonCave, Open(N::SHOW_DRAGON_TOWER_VIEW), F::OPEN_SYSTEM_DRAGON_TOWER},
-      {W::Compose, &Composing, F::OPEN_SYSTEM_COMPOSE},
+      {W::Compose, Open(N::SHOW_COMPOSE_VIEW_PARCEL), F::OPEN_SYSTEM_COMPOSE},
       {W::ShiMen, Activity(ActivityId::kSectQuests)},
       {W::ShiMenChallenge, Activity(5106)},
       {W::ChuE, Activity(ActivityId::kWuZhengRing)},
@@ -235,27 +232,9 @@ void WindowJumps::OnlineReward(const Args&) {
   SendNotification(NotificationConstant::SHOW_FULI_VIEW, kOnlineRewardTab);
 }
 
-void WindowJumps::StoneRoom(const Args& args) {
+void WindowJumps::StoneRoom(const Args&) {
   if (!PastFirstStoneRoom()) return Tip(21801142);
-  auto& rooms = StoneRoomProxy::Instance();
-  if (const auto room = rooms.RoomOf(ItemOf(args))) return rooms.ShowStoneRoom(room->Po->id);
   SendNotification(NotificationConstant::SHOW_STONEROOM_PANEL);
-}
-
-void WindowJumps::Composing(const Args& args) {
-  ComposeProxy::Instance().ChooseProduct(ItemOf(args));
-  SendNotification(NotificationConstant::SHOW_COMPOSE_VIEW_PARCEL);
-}
-
-void WindowJumps::Boss(const Args& args) {
-  const auto boss = BossTrialPoxy::Instance().WhoLeaves(ItemOf(args));
-  if (!boss) return SendNotification(NotificationConstant::OPEN_BOSS_TRIAL);
-  SendNotification(NotificationConstant::OPEN_BOSS_TRIAL, List<int>{boss->type, boss->id});
-}
-
-void WindowJumps::Recruits(const Args& args) {
-  constexpr int kRecruiting = 4;
-  Companion(ItemOf(args) == 0 ? 0 : kRecruiting)(args);
 }
 
 void WindowJumps::Teacher(const Args&) {
@@ -279,8 +258,6 @@ void WindowJumps::Arena(const Args&) { ArenaProxy::Instance().OpenWindow(); }
 
 // None for links and quests.
 int WindowJumps::ItemOf(const Args& args) { return std::ssize(args) > kItemArg ? args.at(kItemArg) : 0; }
-
-Str WindowJumps::ItemText(const Args& args) { return ItemOf(args) == 0 ? Str() : Str(std::to_string(ItemOf(args))); }
 
 bool WindowJumps::PastFirstStoneRoom() { return StoneRoomTaskProxy::Instance().nowStoneId() >= 2; }
 

@@ -27,12 +27,12 @@ class WindowJumps : NoteSender {
   };
   static const std::vector<Row>& Table();
 
-  // The kinds of rows. A source of an item hands the item on, as the notification's type.
+  // The kinds of rows. Only a shop asks which item it is about.
   static Jump Open(const auto& notification) {
     return [=](const Args&) { SendNotification(notification); };
   }
   static Jump Open(const auto& notification, auto tab) {
-    return [=](const Args& args) { SendNotification(notification, tab, ItemText(args)); };
+    return [=](const Args&) { SendNotification(notification, tab); };
   }
   static Jump OpenList(const NoteName<List<int>>& notification, std::vector<int> body) {
     return [=](const Args&) { SendNotification(notification, List<int>(body)); };
@@ -45,16 +45,12 @@ class WindowJumps : NoteSender {
   // Rows of their own.
   static void Channelling(const Args&);
   static void OnlineReward(const Args&);
-  static void StoneRoom(const Args& args);
-  static void Composing(const Args& args);
-  static void Boss(const Args& args);
-  static void Recruits(const Args& args);
+  static void StoneRoom(const Args&);
   static void Teacher(const Args&);
   static void GuildSkills(const Args&);
   static void Arena(const Args&);
 
   static int ItemOf(const Args& args);
-  static Str ItemText(const Args& args);
   static bool PastFirstStoneRoom();
 };
 

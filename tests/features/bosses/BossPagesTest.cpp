@@ -54,17 +54,6 @@ class BossPages : public BossTest {
   }
 };
 
-TEST_F(BossPages, AnItemLeadsToABossThatIsThereForThePlayer) {
-  constexpr int kInnerArt = 282001, kRareArt = 282005;
-  const auto whoLeaves = [](int clan, int level, int item) {
-    GiveRole({.clan = clan, .level = level});
-    return BossTrialPoxy::Instance().WhoLeaves(item)->id;
-  };
-  EXPECT_EQ(whoLeaves(NewClanType::CLAN_TYPE_XUESHAN, 30, kInnerArt), 1101);
-  EXPECT_EQ(whoLeaves(NewClanType::CLAN_TYPE_SHAOLIN, 30, kInnerArt), 1201) << "1101 fights with another school";
-  EXPECT_EQ(whoLeaves(NewClanType::CLAN_TYPE_SHAOLIN, 60, kRareArt), 1701) << "1402 asks for a VIP";
-}
-
 TEST_F(BossPages, EachListsItsBossesAndChallengesTheHardestUnlockedOne) {
   GiveVip(2);
   GiveItem(105356, 2);
