@@ -18,7 +18,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/TitleViewProxy.h"
-#include "features/role/widgets/PlayerLevelUpUIView.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -26,8 +25,6 @@
 #include "util/Lists.h"
 
 namespace G {
-
-bool RoleChecks::AnnouncesLevel() { return PlayerLevelUpUIView::S_ISACTIVE; }
 
 bool RoleChecks::hasBetterEquip(int equipType) {
   return std::ranges::any_of(*ItemProxy::Instance()->getParcelEquip(), [equipType](const Ptr<ItemVO>& piece) {

@@ -17,7 +17,6 @@ struct RoleChecks {
   static bool isShowRedDecorate();
   static bool ShowAttributeRed();  // any tab of the role's panel
   static bool CheckWuXueRedPoint();
-  static bool AnnouncesLevel();           // a new one, until that has closed
   static bool isServerReachWuZheState();  // whether the world level allows the next rank
   // The first whose challenge isn't won. None at the last that has levels.
   static Row<WuzheStatePo> NextRank();

@@ -5,8 +5,6 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/scene/Clock.h"
 #include "engine/scene/Scene.h"
-#include "features/role/RoleChecks.h"
-#include "features/role/RoleNotes.h"
 #include "framework/Facade.h"
 #include "hud/OwnNotes.h"
 #include "hud/main/MainMediator.h"
@@ -86,14 +84,8 @@ void SystemOpenPopView::showIconInCenter(const OpenSystemPo& feature) const {
 void SystemOpenPopView::playAnim() { Tween::Scale(RefTo(&Node()), Vector3::One, 1); }
 
 SystemOpenPopMediator::SystemOpenPopMediator() : WindowMediator("SystemOpenPopMediator") {
-  On(NotificationConstant::MAINUI_SYSTEM_OPEN_SHOW, &SystemOpenPopMediator::ShowInTurn);
-  On(NotificationConstant::PLAYER_LEVEL_UP_UI_HIDE, &SystemOpenPopMediator::ShowView);
+  On(NotificationConstant::MAINUI_SYSTEM_OPEN_SHOW, &SystemOpenPopMediator::ShowView);
   DataModelManager::RegisterDataModel(this);
-}
-
-// The level that has opened the feature is announced first.
-void SystemOpenPopMediator::ShowInTurn() {
-  if (!RoleChecks::AnnouncesLevel()) ShowView();
 }
 
 void SystemOpenPopMediator::ShowView() {

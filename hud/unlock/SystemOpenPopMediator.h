@@ -55,7 +55,6 @@ class SystemOpenPopMediator : public WindowMediator<SystemOpenPopView>, public I
   void Reset() override { isAnim = false; }
 
  private:
-  void ShowInTurn();
   void ShowView();
   void showWaitToShowSystemView();
   void closeView() { view.Close(true, true); }
