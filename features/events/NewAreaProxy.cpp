@@ -209,12 +209,6 @@ bool NewAreaProxy::showRedPoint() const {
                              [this](const Activity& vo) { return IsRed(vo->GetPo()); });
 }
 
-bool NewAreaProxy::HasRewardToTake() const {
-  return isInRechargeActivity && std::ranges::any_of(ValuesOf(m_DictNewAreaActivity), [this](const Activity& vo) {
-           return vo->ActivityId != NewAreaActivityIds::LuckDraw && IsRed(vo->GetPo());
-         });
-}
-
 bool NewAreaProxy::isRechargeActivityHaveRewardToTake() const {
   return std::ranges::any_of(ValuesOf(m_DictNewAreaActivity),
                              [](const Activity& vo) { return !vo->Params.empty() || !vo->Param4.empty(); });

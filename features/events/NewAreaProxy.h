@@ -65,7 +65,6 @@ class NewAreaProxy : public ModelProxy {
   bool getDailyFundRedPoint(Row<StartSLabelPo> po) const;
   bool IsRed(Row<StartSLabelPo> po) const;  // the one of these that goes with the row's kind
   bool showRedPoint() const;
-  bool HasRewardToTake() const;  // in an event that runs; a draw is none
   bool isRechargeActivityHaveRewardToTake() const;
 
   bool isInSevenDay = false;  // the last ranking had entries

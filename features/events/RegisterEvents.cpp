@@ -1,3 +1,5 @@
+#include "config/StaticGroup.h"
+#include "config/records/StartSLabelPo.h"
 #include "features/events/ActivityHundredMessage.h"
 #include "features/events/ActivityHundredProxy.h"
 #include "features/events/CarnivalProxy.h"
@@ -220,7 +222,8 @@ static void RegisterNewArea() {
 
   AddRedPoint({.id = RedPointType::NEW_SERVER});
   AddRedPoint({.id = RedPointType::NEW_SERVER_FUND, .parent = RedPointType::NEW_SERVER, .lit = [] {
-                 return NewAreaProxy::Instance()->HasRewardToTake();
+                 constexpr int kDailyFund = 19;
+                 return NewAreaProxy::Instance()->getDailyFundRedPoint(Find<StartSLabelPo>(kDailyFund));
                }});
 }
 

@@ -176,7 +176,7 @@ void RegisterGames() {
                 },
             .sound = "ui_zuduipingtai",
             .feature = OpenSystemType::OPEN_SYSTEM_ZHAOCAIJINBAO,
-            .shows = [] { return !LuckDrawProxy::Instance().activityIds.empty(); },
+            .shows = [] { return LuckDrawProxy::Instance().ZhaocaijinbaoEndTimer() > 0; },
             .dot = RedPointType::LUCKDRAW_SHENFU});
   AddEntry({.strip = EntryStrip::Activities,
             .button = "Group/BtnLuckyRoundTable",
@@ -212,7 +212,7 @@ void RegisterGames() {
             .button = "CenterBottom/ChatBar/Scroll View/BG/BottonBtns/BtnSurvey",
             .press = Sends(N::WELFARE_QUESTIONNAIREOPEN),
             .feature = OpenSystemType::OPEN_SYSTEM_SURVEY,
-            .shows = [] { return SceneShows(SceneGroup::Rewards) && QuestionnaireProxy::Instance().IsShow(); }});
+            .shows = [] { return SceneShows(SceneGroup::Chat) && QuestionnaireProxy::Instance().IsShow(); }});
 }
 
 }  // namespace G

@@ -185,12 +185,7 @@ void RegisterPvp() {
                }});
   AddRedPoint({.id = RedPointType::ACTIVITY_BATTLEVIEW,
                .parent = RedPointType::ACTIVITY_MAIN,
-               .feature = OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD,
-               .lit = [] {
-                 const auto battles = YULActivityBattleProxy::Instance();
-                 return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD) &&
-                        (battles->haveBoxToReceive() || battles->HasTaskToHandIn());
-               }});
+               .feature = OpenSystemType::OPEN_SYSTEM_ACTIVITY_BATTLE_FIELD});
   AddRedPoint({.id = RedPointType::ARENA});
   AddRedPoint({.id = RedPointType::ARENA_AWARD, .parent = RedPointType::ARENA, .lit = [] {
                  return !ArenaProxy::Instance().record.yesterdayRankAwardStatus;

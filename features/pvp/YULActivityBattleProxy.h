@@ -74,7 +74,6 @@ class YULActivityBattleProxy : public ModelProxy {
   void ArenaOpenBox();  // the server has opened the one asked for first
   bool haveBoxToReceive() const;
   static bool IsDone(const MingGuangTaskInfo& task);
-  bool HasTaskToHandIn() const { return std::ranges::any_of(mingGuangTaskList, IsDone); }
 
   // The MingGuang battlefield.
   int hszd_score = 0, hszd_winnum = 0;

@@ -295,7 +295,7 @@ void RegisterWelfare() {
             .button = "CenterBottom/ChatBar/Scroll View/BG/BottonBtns/BtnAwardFind",
             .press = Sends(N::SHOW_AWARDFIND_VIEW),
             .feature = OpenSystemType::OPEN_SYSTEM_AWARDRETRIEVE,
-            .shows = [] { return SceneShows(SceneGroup::Rewards) && AwardFindProxy::Instance().IsFind(); }});
+            .shows = [] { return SceneShows(SceneGroup::Chat) && AwardFindProxy::Instance().IsFind(); }});
   AddEntry({.strip = EntryStrip::Tips,
             .button = "Layout/btnSevenTarget",
             .press = Sends(N::SHOW_SEVEN_DAY_TARGET_VIEW),

@@ -12,8 +12,6 @@
 #include "features/quests/QuestNotes.h"
 #include "features/role/NewClanType.h"
 #include "features/teams/TeamProxy.h"
-#include "hud/redpoints/RedPointChecker.h"
-#include "hud/redpoints/RedPointType.h"
 #include "hud/revive/ReviveView.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/NetNotes.h"
@@ -245,7 +243,6 @@ TEST_F(Battlefields, TheHallsPageKeepsTheTasks) {
   const auto v = View<YULActivityBattleView>();
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_TASKLIST));
   EXPECT_EQ(v->txtTasks->GetText(), "2");
-  EXPECT_TRUE(RedPointChecker::CheckPoint(RedPointType::ACTIVITY_BATTLEVIEW));
   Press(v->btnTasks);
   const auto board = View<BattleBoardView>();
   const auto row = [&](int i) { return CellOf<BattleBoardRow>(board->rows, i); };
@@ -254,7 +251,6 @@ TEST_F(Battlefields, TheHallsPageKeepsTheTasks) {
   Press(row(0)->btnDeed);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MINGGUANG_GETAWARD, 31));
   Receive(ProtocolOut::CMD_MINGGUANG_GETAWARD, Byte{1}, Varint{31});
-  EXPECT_FALSE(RedPointChecker::CheckPoint(RedPointType::ACTIVITY_BATTLEVIEW));
   Press(row(0)->btnDeed);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MINGGUANG_DROPTASK)) << "a second tap on the reward's place";
   Press(View<MessageBoxView>()->btnOk);

@@ -125,9 +125,9 @@ TEST_F(RedPoints, EveryOtherLeafHasACheckThatIsDarkWithoutDataFromTheServer) {
     if (point && point->refPoints.empty() && !RedPointChecker::Has(id)) unchecked.push_back(id);
     EXPECT_NO_THROW(EXPECT_EQ(RedPointChecker::CheckPoint(id), offered.contains(id)) << id) << id;
   }
-  EXPECT_EQ(unchecked, (std::vector<int>{FRIEND_MESSAGE, FRIEND_CHAT, TEAM_INVITE, SKill, LIMIT_GIFT, HUNSHI_DECOMPOSE,
-                                         HUNSHI_EXCHANGE, HUNSHI_FINDREWARD, GANG_MEMBER_LEAVE, GANG_BONFIRE, GANG_BOSS,
-                                         ARENA_CHALLENGE, ARENA_RANK}));
+  EXPECT_EQ(unchecked, (std::vector<int>{FRIEND_MESSAGE, FRIEND_CHAT, TEAM_INVITE, ACTIVITY_BATTLEVIEW, SKill,
+                                         LIMIT_GIFT, HUNSHI_DECOMPOSE, HUNSHI_EXCHANGE, HUNSHI_FINDREWARD,
+                                         GANG_MEMBER_LEAVE, GANG_BONFIRE, GANG_BOSS, ARENA_CHALLENGE, ARENA_RANK}));
   for (const auto& [id, check] : RedPointChecker::All()) {
     const bool shown = id != WUXUESTUDY && id != GANG_FIRST_JOIN;
     EXPECT_EQ(RedPointMgr::GetRedPointById(id) != nullptr, shown) << id << " has a check that nobody asks";
