@@ -130,7 +130,7 @@ std::string MainChatBarView::TextOf(const ChatVO& line) {
     return icon + message;
   if (line.senderName.empty()) return icon + message;  // a notice
   const std::string name = ColorUtil::buildColor("[" + line.senderName + "]", "00ccff");
-  if (channel == ChatType::CHAT_TYPE_CHANNEL_GM) return icon + name + message;
+  if (channel == ChatType::CHAT_TYPE_CHANNEL_GM) return name + message;
   const std::string server = channel == ChatType::CHAT_TYPE_CHANNEL_KUAFU ? Format("s{0}", line.par1) : "";
   return icon + server + StringUtil::buildChatName(name, line.senderId) + message;
 }

@@ -62,13 +62,11 @@ Panel_Answer_EflMediator::Panel_Answer_EflMediator() : WindowMediator("Panel_Ans
 }
 
 void Panel_Answer_EflMediator::Show(const ElfAnswers& answers) {
-  constexpr std::ptrdiff_t kMostLines = 50;
   if (!view && !view.Adopt(answers.page)) return;
   if (!answers.question.Empty()) {
     const HeadDataElf question{MyRole().name(), Util_NAD::GetHeadIconByClan(MyRole().clan), answers.question, true};
     List_Data.push_back(question);
     List_Data.push_back(ElfProxy::Instance()->Reply(question));
-    if (std::ssize(List_Data) > kMostLines) List_Data.erase(List_Data.begin(), List_Data.end() - kMostLines);
   }
   Draw();
 }
