@@ -23,6 +23,9 @@ class Sources : public WholeRoad {
  protected:
   // By their ids in the table "GetwayOpen".
   static inline const std::map<int, const char*> kExcused{
+      {20, "opens as it was left"},
+      {202, "opens as it was left"},
+      {209, "opens at the hardest one"},
       {9, "the hall names activities, not their prizes"},
       {21, "the wild has no window"},
       {201, "the sign-ins are many"},

@@ -28,6 +28,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "hud/headbars/CharacterInfoBar.h"
+#include "hud/maps/MapView.h"
 #include "standin/Sight.h"
 #include "standin/TestPlayer.h"
 #include "ui/UIManager.h"
@@ -425,6 +426,9 @@ void Look::LookAtEdges(bool texts) const {
     if (slides && !screen.Overlaps(area)) return;
     // The chat rises to make room for the panel of signs.
     if (const auto chat = node.Above<ChatView>(); chat && chat->IsRaised()) return;
+    if (node.Above<CharacterInfoBar>()) return;  // goes with its owner
+    // A map that is larger than the screen is dragged.
+    if (const auto map = node.Above<MapView>(); map && node.IsBelow(map->Grid_SecondaryMap->Node())) return;
     if (IsOnItsWay(node)) return;
     // The whole group, if it stands in the wrong place.
     const SceneNode* part = &node;
