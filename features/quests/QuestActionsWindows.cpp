@@ -1,5 +1,4 @@
 #include "config/StaticGroup.h"
-#include "config/records/EquipBuildPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewTaskPo.h"
 #include "features/activities/ActivityId.h"
@@ -10,10 +9,8 @@
 #include "features/cultivation/CultivationNotes.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/dungeons/DungeonNotes.h"
-#include "features/equipment/EquipProxy.h"
 #include "features/friends/FocusParameter.h"
 #include "features/friends/FriendNotes.h"
-#include "features/items/ItemProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestActions.h"
@@ -27,7 +24,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/tabs/GlobalPanelEnum.h"
-#include "util/Lists.h"
 
 namespace G::QuestActions {
 
@@ -95,19 +91,7 @@ void OpenDungeonInfoAction(NewTaskFinishCondi& script) {
                                New<DungeonInfoVO>(script.m_Task->para1, 0, script.GetTaskId()));
 }
 
-// A further piece has to be forged first, where none is worn yet: bettering the others would use up its material.
-void OpenEquipQualityUp(NewTaskFinishCondi& script) {
-  if (std::ssize(ItemProxy::Instance()->getRoleEquip()) >= script.m_Task->taskCondtionNum) {
-    return ElfProxy::OpenUIByID(Window_ID::EQUIP_UP);
-  }
-  const auto missing = FirstWhere(EquipProxy::GetBuildPos(),
-                                  [](const auto& recipe) { return !EquipProxy::GetEquipInUse(recipe->equipType); });
-  const int product = missing ? text::Ints(missing->awardItem, '|', text::Bad::Zero).at(0) : 0;
-  if (product != 0 && ItemProxy::Instance()->GetParcelItemNumByID(product) > 0) {
-    return ElfProxy::OpenUIByID(Window_ID::BAGPACK);  // it is forged, and only has to be put on
-  }
-  ElfProxy::OpenUIByID(static_cast<int>(Window_ID::EQUIP_MAKE), {0, product});
-}
+void OpenEquipQualityUp(NewTaskFinishCondi&) { ElfProxy::OpenUIByID(Window_ID::EQUIP_UP); }
 
 void OpenExperiencePanel(NewTaskFinishCondi&) {
   if (RequireOpen(OpenSystemType::OPEN_SYSTEM_EXPERIENCE)) NoteSender::SendNotification(N::SHOW_EXPERIENCE_VIEW);

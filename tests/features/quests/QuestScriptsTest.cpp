@@ -1,10 +1,8 @@
 #include "config/define/MapType.h"
-#include "config/records/EquipBuildPo.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/TrailParametePo.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/appearance/AppearanceNotes.h"
-#include "features/bag/BagNotes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/equipment/EquipmentNotes.h"
@@ -17,9 +15,7 @@
 #include "features/role/RoleNotes.h"
 #include "features/shop/ShopNotes.h"
 #include "features/welfare/WelfareNotes.h"
-#include "net/messages/Items.h"
 #include "tests/EditRow.h"
-#include "tests/GiveItem.h"
 #include "tests/GiveTeam.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/quests/QuestTest.h"
@@ -306,8 +302,7 @@ TEST_F(RunningQuests, AQuestLeadsToTheWindowOfItsCondition) {
   const std::tuple<QuestRow, std::string_view, int> cases[] = {
       {{.condition = 711, .para3 = "1"}, N::SHOW_WUZHESTATE_VIEW, kNoBody},
       {{.condition = 711}, N::UI_ACTIVITYHALLVIEW_OPEN, kNoBody},
-      {{.condition = 768}, N::SHOW_EQUIP_VIEW, 4},  // forging, as nothing is worn
-      {{.condition = 768, .target = 0}, N::SHOW_EQUIP_VIEW, 2},
+      {{.condition = 768}, N::SHOW_EQUIP_VIEW, 2},
       {{.condition = 812, .para1 = 3}, N::SHOPVIEW_OPEN, 3},
       {{.condition = 851}, N::SHOW_SKILL_PANEL, 1},
       {{.condition = 816, .para3 = "102|1"}, N::SHOW_WUXUE_PANEL_VIEW, 3},
@@ -335,28 +330,6 @@ TEST_F(RunningQuests, AQuestLeadsToTheWindowOfItsCondition) {
   }
   Settle();
   for (const int activity : {5102, 5103, 5148, 5149}) EXPECT_TRUE(WasSent(ProtocolIn::CMD_POINT_QUERY, activity));
-}
-
-TEST_F(RunningQuests, AQuestForOneMorePieceLeadsToTheFirstThatIsNotWorn) {
-  OpenAllFeatures();
-  constexpr int kFirstWorn = 3001, kSword = 104001, kRing = 104006;
-  struct Forge : Mediator {
-    Forge() : Mediator("Forge") { On(N::SHOW_EQUIP_VIEW, &Forge::Open); }
-    void Open(int /*page*/, const Str& product) { chosen = product.Text(); }
-    std::string chosen;
-  } forge;
-  Facade::RegisterMediator(forge);
-  GiveTable<EquipBuildPo>(R"([1, 1, 0, 0, "", "104001", "100"], [2, 6, 0, 0, "", "104006|104007", "2|1"])");
-  Receive(msg::S2CItemList{.item = {{.itemId = kSword, .idx = kFirstWorn, .num = 1}}});
-  GiveRows({{.condition = 768, .target = 2}});
-  Script::Get(1)->TriggerFunction();
-  Facade::RemoveMediator(forge.MediatorName());
-  EXPECT_EQ(forge.chosen, std::to_string(kRing));
-
-  Heard bag(N::BAGPACK_OPEN);
-  GiveItem(kRing);
-  Script::Get(1)->TriggerFunction();
-  EXPECT_EQ(bag.Times(), 1) << "it only has to be put on";
 }
 
 }  // namespace quest_scripts_test
