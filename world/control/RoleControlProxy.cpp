@@ -9,7 +9,9 @@
 #include "util/TimerMgr.h"
 #include "world/WorldNotes.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BatController.h"
 #include "world/combat/BattleProxy.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
@@ -26,6 +28,15 @@ void RoleControlProxy::Reset() {
 
 void RoleControlProxy::MarkSelfOperate() {
   if (const auto teams = Facade::Proxy<TeamProxy>()) teams->BlSelfOperateIn15sec = true;
+}
+
+void RoleControlProxy::LeaveTheFight() {
+  for (RoutineHandle* begins : {&beginsFight, &sceneBegins}) Routines::Stop(std::exchange(*begins, {}));
+  const auto hero = SceneController::CurrentHero();
+  const auto battle = hero ? hero->BatCtrl() : nullptr;
+  if (!battle || !hero->characterWrap->isAutoBattle()) return;
+  battle->SwitchAutoBattle(false);
+  SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
 }
 
 // The hero fights by himself there, and soon goes on when something has stopped him.

@@ -23,6 +23,7 @@ class RoleControlProxy : public ModelProxy {
   RoutineHandle sceneBegins;             // the scene's own, which neither a step nor a jump calls off
 
   static void MarkSelfOperate();  // for the team, the player is not away
+  void LeaveTheFight();           // the auto battle's, also one that is about to begin
 
   // The ring.
   bool GetIsInArenaBattle() const { return _isInArenaBattle; }

@@ -36,6 +36,7 @@
 #include "world/characters/NPC.h"
 #include "world/combat/BattleTypes.h"
 #include "world/combat/TweenEffectController.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/effects/EffectController.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
@@ -111,6 +112,7 @@ void SceneController::Greet(const AutoFindVo& path) {
   constexpr float kReach = 10, kTurnSeconds = 0.3f;
   const auto npc = CharacterMgr::getNearbyCharacter(path.targetPos, RoleType::NPC, kReach);
   if (!npc || npc->characterVo->monsterTemplateId != path.monsterId) return;
+  RoleControlProxy::Instance()->LeaveTheFight();  // begun on the way, it would lead him out of the talk
   const auto row = Find<NewMonsterPo>(path.monsterId);
   const auto mover = hero->Body();
   mover->TurnTo(npc->Position(), kTurnSeconds);

@@ -21,7 +21,6 @@
 #include "world/characters/Hero.h"
 #include "world/combat/ActBatScriptlet.h"
 #include "world/combat/BatController.h"
-#include "world/combat/CharacterWrap.h"
 #include "world/combat/LocalCtrl.h"
 #include "world/combat/SkillIndicator.h"
 #include "world/combat/TweenEffectController.h"
@@ -61,16 +60,6 @@ static void DropPath() {
 
 // A fight that was about to begin.
 static void StayOutOfTheFight() { Routines::Stop(std::exchange(RoleControlProxy::Instance()->beginsFight, {})); }
-
-// Who is sent to somebody or something means to stay there.
-static void LeaveTheFight(Hero& hero) {
-  StayOutOfTheFight();
-  Routines::Stop(std::exchange(RoleControlProxy::Instance()->sceneBegins, {}));
-  const auto battle = hero.BatCtrl();
-  if (!battle || !hero.characterWrap->isAutoBattle()) return;
-  battle->SwitchAutoBattle(false);
-  Facade::SendNotification(NotificationConstant::ROLE_CONTROL_AUTO_ATTACK_SEND_BACK);
-}
 
 void SceneController::CallOffAim() {
   MessagerMgr::getInstance().sendMessage(instance, MsgType::SKILL_TOUCH_RESET);
@@ -129,7 +118,7 @@ void SceneController::autoFindRoad(AutoFindVo path) {
   if (path.findType == MapType::TYPE_SCENE) return doEnterScene(path.sceneId, path.taskId, 0);
   if (path.findType < MapType::TYPE_NPC || path.findType > MapType::TYPE_DIGGING) return;
   if (!toPoint && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) return Tip(21800628);
-  if (!toPoint) LeaveTheFight(*hero);
+  if (!toPoint) RoleControlProxy::Instance()->LeaveTheFight();  // he means to stay there
 
   if (path.taskId <= 0) ForgetErrand();
   if (!path.goesOn) NewOrder(IsElsewhere(path) ? path.sceneId : 0);

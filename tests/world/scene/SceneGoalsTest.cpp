@@ -16,6 +16,7 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/characters/NPC.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -70,6 +71,19 @@ TEST_F(SceneGoals, HeroAndNpcFaceEachOtherAndItsVoiceRestsTenSeconds) {
   EXPECT_NEAR(guard->Node().Transform().Euler().y, 270, 0.1f);
   EXPECT_EQ(greet(6), first);
   EXPECT_GT(greet(0), first + 10);
+}
+
+TEST_F(SceneGoals, HeroStaysWithWhomHeGreetsThoughHeWasToFightOnTheWay) {
+  const auto hero = EnterScene({.at = {50, 0, 44}});
+  const auto guard = Appear({.id = 7, .kind = RoleType::NPC, .row = kGuard, .at = {64, 0, 44}});
+  Appear({.id = 8, .at = {64, 0, 54}});
+  GoTo(MapType::TYPE_NPC, *guard);
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  Run(0.2f);
+  EXPECT_TRUE(hero->characterWrap->isAutoBattle());
+  ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }));
+  Run(2);
+  EXPECT_LE(Distance(hero->Position(), guard->Position()), 1.5f);
 }
 
 TEST_F(SceneGoals, AQuestsObjectIsCollectedBehindTheBarAndGrowsAgain) {
