@@ -24,17 +24,13 @@
 #include "hud/HudNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/lists/MultiSizeVerticalListRender.h"
 #include "ui/widgets/ToggleContainer.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
-#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
-#include "world/combat/AutoBattleController.h"
-#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 #include "world/story/StoryMgr.h"
@@ -49,8 +45,6 @@ NewTaskMiniMediator::NewTaskMiniMediator() : WindowMediator("NewTaskMiniMediator
   On(N::RESUME_TASK_AUTOEXEC, &Me::ResumeAutoExec);
   On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &Me::UpdateTriggerTaskInfos, When::Live);
   On(N::ONRESPONSE_PERSONLUCK_FORTUNE, &Me::UpdateTriggerTaskInfos, When::Live);
-  On(N::INTERRUPT_TASK_AUTO_EXECUTION, &Me::OnInterrupted, When::Live);
-  On(N::ON_SCENE_LOADED, &Me::OnSceneLoaded, When::Live);
   On(N::CLEAR_ALL_TASKS, &Me::ClearAllTaskInfos, When::Live);
   On(N::UI_CHANGE_NEWTASKTOGGLEINDEX, &Me::SelectPage, When::Live);
   On(N::CHANGE_NEWTASKPANEL_SHOW_HIDE, &Me::Fold, When::Live);
@@ -69,13 +63,8 @@ NewTaskMiniMediator::NewTaskMiniMediator() : WindowMediator("NewTaskMiniMediator
 }
 
 void NewTaskMiniMediator::Show(const Ref<SceneNode>& panel) {
-  if (view) {
-    ShowTeamTools(true);
-    if (pageBefore_) SelectPage(*std::exchange(pageBefore_, {}));
-    return;
-  }
+  if (view) return ShowTeamTools(true);
   if (!view.Adopt(panel)) return;
-  pageBefore_ = {};  // another role's
   view->m_ToggleContainer->OnClick = [this](const Ref<SceneNode>& tab) { OnTabClick(tab); };
   BindTeamButtons();
   BindModeTabs();
@@ -113,15 +102,13 @@ void NewTaskMiniMediator::SelectPage(int index) {
   if (index != view->m_ToggleContainer->GetSelectIndex()) view->m_ToggleContainer->SetSelectIndex(index);
 }
 
-// Who makes room for a talk gives it back, but leaves folded what the player has folded.
 void NewTaskMiniMediator::Fold(bool shown) {
   DebugUtil::log(Format("设置任务导航页 {0}", shown ? "True" : "False"), DebugUtil::INFO);
-  view->ChangeMiniPanelShowOrHide(shown && !view->foldedByPlayer);
+  view->ChangeMiniPanelShowOrHide(shown);
 }
 
-// The scene has no use for that page. Behind it, the player's own choice comes back.
+// The scene has no use for that page.
 void NewTaskMiniMediator::HideView(int idx) {
-  if (!pageBefore_) pageBefore_ = view->m_ToggleContainer->GetSelectIndex();
   if (idx == TrackerPage::kTeam) {
     SelectPage(TrackerPage::kQuests);
     ShowPart(view->m_ToggleContainer, false);
@@ -155,17 +142,8 @@ void NewTaskMiniMediator::UpdateTriggerTaskInfos() {
     if (!hearsay_) hearsay_ = New<SimulationTaskVO>();
     entries.push_back(hearsay_);
   }
-  // Whoever has done the last one goes on with the main line, which stands on the first tab.
-  const bool sameTab = std::exchange(filled_, view->m_TaskMode) == view->m_TaskMode;
-  const bool mayRunOut =
-      sameTab && view->m_TaskMode != TaskMode::Common && view->m_MultiList->GetDataProvider().size() > 0;
-  if (mayRunOut && entries.empty()) return view->m_Tog1->SetOn(true);
   ShowPart(view->noQuests, entries.empty());
-  // The next quest of a round takes the place of the last. Whoever taps another meanwhile still finds it there.
-  UiRect& list = *view->m_MultiList->Node().Rect();
-  const Vector2 place = list.Anchored();
   view->m_MultiList->SetDataProvider(MultiSizeVerticalListRender::Datas(std::move(entries)));
-  if (sameTab) list.SetAnchored(place);
 }
 
 void NewTaskMiniMediator::ClearAllTaskInfos() {
@@ -226,12 +204,11 @@ Routine NewTaskMiniMediator::ShowNew(Row<NewTaskPo> task) {
   co_await Seconds(0.1f);
   if (view && task->isShowTask > 0) view->GetToggleTabByTaskMode(static_cast<TaskMode>(task->taskMode))->SetOn(true);
   co_await Seconds(0.4f);
-  while (IsAtWindow()) co_await Seconds(0.5f);
   SetMainLineNewTaskEffect();
   if (view) LocateCurrentTask(task->id);
 }
 
-// One thing at a time: first the story, the fight, the guide, and the window of the last quest.
+// One thing at a time: first the story, the fight and the guide.
 Routine NewTaskMiniMediator::StartWhenFree(int taskID) {
   auto& interrupted = NewTaskProxy::Instance()->StackNewTaskAutoExecInterruptByStory;
   while (StoryMgr::isPlayingCG) {
@@ -241,6 +218,9 @@ Routine NewTaskMiniMediator::StartWhenFree(int taskID) {
     co_await Seconds(0.1f);
   }
   co_await Seconds(0.5f);
+  const auto scene = SceneController::curScenePo;
+  const bool isMatch = scene && (scene->type == SceneType::ExpTrial || scene->type == SceneType::CrossServer);
+  if (isMatch || SceneController::isArenaScene()) co_return;
   bool led = false;
   while (const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID)) {
     if (SetAutoTaskImpl(taskID)) co_return;
@@ -277,13 +257,9 @@ bool NewTaskMiniMediator::SetAutoTaskImpl(int taskID) {
   return true;
 }
 
-bool NewTaskMiniMediator::CallsNovices() {
-  const bool brandNew = MyRole().level == 1 && MyRole().exp == 0;
-  return !brandNew && MyRole().level <= ParamInt(SystemParamType::Newbie_TaskTrackEff_Lv);
-}
-
 void NewTaskMiniMediator::SetMainLineNewTaskEffect() {
-  if (!CallsNovices()) return;
+  const bool brandNew = MyRole().level == 1 && MyRole().exp == 0;
+  if (brandNew || MyRole().level > ParamInt(SystemParamType::Newbie_TaskTrackEff_Lv)) return;
   auto& gained = NewTaskProxy::Instance()->QueueNewMainTaskGain;
   while (!gained.empty()) {
     const auto quest = NewTaskProxy::Instance()->GetITriggerTask(gained.front());
@@ -292,32 +268,6 @@ void NewTaskMiniMediator::SetMainLineNewTaskEffect() {
     NewTaskFinishCondi::Get(quest->GetID())->SetGainNewEffectState(true);
     return SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   }
-}
-
-// A story gives back what it has interrupted, and whoever strikes or steps aside may be at his hunt.
-void NewTaskMiniMediator::OnInterrupted(const Str& by) {
-  const auto isBy = [&](std::string_view cause) { return by.Text().starts_with(cause); };
-  const bool strikes = isBy("mainuiskill");
-  const bool steps = isBy("touchcontroller") || isBy("scenecontroller");
-  const bool fightsOn = BattleProxy::inBattle() ? strikes || steps : strikes && AutoBattleController::FindsFoes();
-  if (!isBy("storycontroller") && !fightsOn) CallForMainLine();
-}
-
-// After a login, and behind a dungeon that he has left.
-void NewTaskMiniMediator::OnSceneLoaded() {
-  const auto path = SceneController::autoFindVo;
-  if (!(path && path->taskId > 0) && !NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask) CallForMainLine();
-}
-
-// As when it was new: nobody follows it any more.
-void NewTaskMiniMediator::CallForMainLine() {
-  const auto scene = SceneController::curScenePo;
-  const auto quests = NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::MainLine);
-  if (quests.empty() || !CallsNovices() || !scene || !SceneType::IsOpenWorld(scene->type)) return;
-  const auto script = NewTaskFinishCondi::Get(quests.front()->GetID());
-  if (script->GetGainNewEffectState()) return;
-  script->SetGainNewEffectState(true);
-  SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
 }
 
 void NewTaskMiniMediator::LocateCurrentTask(int taskID) {

@@ -36,11 +36,7 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   static Routine StartWhenFree(int taskID);
   void ResumeAutoExec();
   static bool SetAutoTaskImpl(int taskID);  // false when it has to wait
-  static bool CallsNovices();
   static void SetMainLineNewTaskEffect();
-  void OnInterrupted(const Str& by);
-  void OnSceneLoaded();
-  static void CallForMainLine();
   void LocateCurrentTask(int taskID);
 
   // The team.
@@ -55,9 +51,7 @@ class NewTaskMiniMediator : public WindowMediator<NewTaskMiniPanel> {
   void OnChat(const Ptr<ChatVO>& line);
   void OnSystemOpen();
 
-  TaskMode filled_ = TaskMode::Common;  // whose quests are listed
-  std::optional<int> pageBefore_;       // the scene has hidden one
-  Ptr<SimulationTaskVO> hearsay_;       // from its first need on, so that its entry stays as it is
+  Ptr<SimulationTaskVO> hearsay_;  // from its first need on, so that its entry stays as it is
 };
 
 }  // namespace G

@@ -33,10 +33,7 @@ void NewTaskMiniPanel::Created() {
   m_MultiList->InitRendererList();
   m_ToggleContainer->OnSelect.Add(this, &NewTaskMiniPanel::SetToggleContentVisible);
   m_ToggleContainer->SetSelectIndex(TrackerPage::kQuests);
-  Click(m_GoArrow, [this] {
-    foldedByPlayer = m_vis;
-    ChangeMiniPanelShowOrHide(!m_vis);
-  });
+  Click(m_GoArrow, [this] { ChangeMiniPanelShowOrHide(!m_vis); });
   Notch::MovePast({RefTo(&Node())});
 }
 
@@ -51,7 +48,10 @@ void NewTaskMiniPanel::ChangeMiniPanelShowOrHide(bool va) {
   const auto scene = SceneController::curScenePo;
   if (va && scene && scene->id == kFirstScene) SendNoviceTrigger(NoviceTrigger::OnEnterFirstScene);
   m_vis = va;
-  arrowSign->SetText(va ? "❮" : "❯");
+  const Vector3 pointsIn{0, 0, 180}, pointsOut{};
+  tweenArrow.Kill();
+  arrowSign->Transform().SetLocalEuler(va ? pointsIn : pointsOut);
+  tweenArrow = Tween::RotateLocal(arrowSign, va ? pointsOut : pointsIn, kSeconds);
   slide.Kill();
   arrowSlide.Kill();
   arrowSlide = Tween::MoveLocal(m_GoArrow, engine::Axis::X, va ? kArrowAt : kArrowFolded, kSeconds);

@@ -25,7 +25,6 @@ class NewTaskMiniPanel : public BaseUIView {
 
   TaskMode m_TaskMode = TaskMode::Common;
   bool m_vis = true;  // not folded
-  bool foldedByPlayer = false;
 
   void ChangeMiniPanelShowOrHide(bool va);
   Ref<Toggle> GetToggleTabByTaskMode(TaskMode mode) const;
@@ -43,9 +42,8 @@ class NewTaskMiniPanel : public BaseUIView {
 
   void SetToggleContentVisible(int index);
 
-  Ref<SceneNode> container;
-  Ref<Text> arrowSign;
-  Tween slide, arrowSlide;
+  Ref<SceneNode> container, arrowSign;
+  Tween slide, arrowSlide, tweenArrow;
 };
 
 }  // namespace G

@@ -60,7 +60,7 @@ TEST_F(Tracker, AsksForTheListWhileItIsEmpty) {
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TASK_LIST));
 }
 
-TEST_F(Tracker, FoldsForATalkAndForThePlayerWhoKeepsItFolded) {
+TEST_F(Tracker, FoldsForATalkAndForThePlayer) {
   const auto shownAfter = [&](auto act) {
     act();
     Run(0.6f);
@@ -71,8 +71,7 @@ TEST_F(Tracker, FoldsForATalkAndForThePlayerWhoKeepsItFolded) {
   EXPECT_FALSE(shownAfter(talk(false)));
   EXPECT_TRUE(shownAfter(talk(true)));
   EXPECT_FALSE(shownAfter(arrow));
-  EXPECT_FALSE(shownAfter(talk(true)));
-  EXPECT_TRUE(shownAfter(arrow));
+  EXPECT_TRUE(shownAfter(talk(true)));
 }
 
 TEST_F(Tracker, ATeamSeesItsPageWhereTheSceneHidesTheQuests) {
@@ -83,21 +82,11 @@ TEST_F(Tracker, ATeamSeesItsPageWhereTheSceneHidesTheQuests) {
     Run(1);
     EXPECT_EQ(panel->Node().Active(), inTeam);
     EXPECT_EQ(panel->m_GoTaskContent->Active(), !inTeam);
+    EXPECT_EQ(panel->m_ToggleContainer->Node().Active(), !inTeam);
     EnterScene({.id = TestScene::kCity});
     Run(1);
-    EXPECT_TRUE(panel->Node().Active() && panel->m_GoTaskContent->Active()) << "as before";
+    EXPECT_TRUE(panel->Node().Active() && panel->m_ToggleContainer->Node().Active());
   }
-  PressTab(TrackerPage::kTeam);
-  EnterScene({.id = kTower});
-  Run(1);
-  LogOut();
-  SignIn();
-  GiveRole();
-  for (const int scene : {201001, int{TestScene::kCity}}) {
-    EnterScene({.id = scene});
-    Run(1);
-  }
-  EXPECT_TRUE(View<NewTaskMiniPanel>()->m_GoTaskContent->Active()) << "the other role's choice";
 }
 
 TEST_F(Tracker, KeepsClearOfANotch) {
@@ -118,31 +107,28 @@ TEST_F(Tracker, ListsTheQuestsOfTheChosenMode) {
   EXPECT_EQ(Listed(), Ids{SimulationTaskVO::kHearsayId});
 }
 
-TEST_F(Tracker, GoesOnWithTheMainLineOnceTheLastQuestOfATabIsDone) {
-  GiveQuests({{.id = Q::kTalk}});
-  Run(1);
-  Press(panel->m_Tog2);
-  EXPECT_TRUE(panel->noQuests->Active()) << "the player looks for himself";
+TEST_F(Tracker, StaysOnATabWhoseLastQuestIsDone) {
   GiveQuests({{.id = Q::kTalk}, {.id = Q::kBag}});
   Run(1);
+  Press(panel->m_Tog2);
   EXPECT_EQ(Listed(), Ids{Q::kBag});
   RemoveQuest(Q::kBag);
   Run(1);
-  EXPECT_EQ(Listed(), Ids{Q::kTalk});
+  EXPECT_EQ(Listed(), Ids{});
+  EXPECT_TRUE(panel->noQuests->Active());
 }
 
-TEST_F(Tracker, StaysWhereItWasScrolledToWhenARoundGoesOn) {
+TEST_F(Tracker, ScrollsToItsTopWhenAQuestIsDone) {
   GiveQuests({{.id = Q::kTalk}, {.id = Q::kSect}, {.id = Q::kRing1}, {.id = 5530010}, {.id = 5530020}});
   Run(2);
   const auto scroll = panel->m_MultiList->Node().Parent()->Above<ScrollView>();
   ASSERT_TRUE(scroll->vertical);
   scroll->SetVertical(0.5f);
-  const float place = panel->m_MultiList->Node().Rect()->Anchored().y;
-  ASSERT_GT(place, 1);
-  RemoveQuest(Q::kRing1);
-  GiveQuests({{.id = Q::kRing2}});
-  Run(0.5f);
-  EXPECT_FLOAT_EQ(panel->m_MultiList->Node().Rect()->Anchored().y, place);
+  const auto place = [&] { return panel->m_MultiList->Node().Rect()->Anchored().y; };
+  Notify(N::UPDATA_NEWUNSUMBITEDTASKLISTS);
+  EXPECT_GT(place(), 1);
+  RemoveQuest(Q::kSect);
+  EXPECT_FLOAT_EQ(place(), 0);
 }
 
 TEST_F(Tracker, StartsANewQuestOnceTheStoryIsOver) {
