@@ -292,11 +292,8 @@ void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& t
   NoteSender::SendNotification(NotificationConstant::CLOSE_NPCDIALOGPANEL);
   const auto script = NewTaskFinishCondi::Get(task->GetID());
   if (NeedBreakTaskByManuallyClick(script)) return;
-  // One that only opens a window calls until it is done.
-  if (script->GetIsNeedAutoFindRoad()) {
-    script->SetGainNewEffectState(false);
-    std::erase(quests->QueueNewMainTaskGain, task->GetID());
-  }
+  script->SetGainNewEffectState(false);
+  std::erase(quests->QueueNewMainTaskGain, task->GetID());
   quests->StartTriggerTaskItemImpl(task);
   quests->StackNewTaskAutoExecInterruptByStory.clear();
   NoteSender::SendNotification(NotificationConstant::OnClick_Task_Navigation, task->GetID());

@@ -1,14 +1,11 @@
 #include "features/quests/tracker/MultiNewTaskItem.h"
 
-#include "config/define/SystemParamType.h"
 #include "config/records/NewTaskPo.h"
-#include "config/records/SystemParamPo.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
 #include "features/quests/tracker/TaskEntryKind.h"
-#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "util/RateGate.h"
@@ -65,14 +62,12 @@ bool MultiNewTaskItem::RunsByItself() const {
 
 const TaskEntryKind& MultiNewTaskItem::Kind() const { return TaskEntryKind::Of(m_Data->GetRenderCacheVars()); }
 
-// Whoever has sent the hero elsewhere since the last click means the next one, however soon it comes.
 void MultiNewTaskItem::OnClick() {
   if (NewTaskProxy::Instance()->flight) return Tip(21801505);  // who set out on foot would have paid for nothing
   const TaskEntryKind& kind = Kind();
-  if (Clock::Time() >= m_TimeIgnore + kind.pause || order_ != NewTaskFinishCondi::Order()) {
+  if (Clock::Time() >= m_TimeIgnore + kind.pause) {
     m_TimeIgnore = Clock::Time();
     kind.click(Quest());
-    order_ = NewTaskFinishCondi::Order();
   } else if (kind.Has(TaskEntryKind::kScolds)) {
     Tip(22500103);
   }
@@ -86,10 +81,9 @@ void MultiNewTaskMainLineItem::Fields(Binder& b) {
 
 void MultiNewTaskMainLineItem::OnRender() {
   MultiNewTaskItem::OnRender();
-  const bool isNew = NewTaskFinishCondi::Get(Quest()->GetID())->GetGainNewEffectState() &&
-                     MyRole().level <= ParamInt(SystemParamType::Newbie_TaskTrackEff_Lv);
+  const bool isNew = NewTaskFinishCondi::Get(Quest()->GetID())->GetGainNewEffectState();
   m_GoNewEffect->SetActive(isNew);
-  m_GoGuideEffect->SetActive(isNew && !NewTaskFinishCondi::GetCanAutoExecCondi());  // one thing at a time
+  m_GoGuideEffect->SetActive(isNew && !RunsByItself());
 }
 
 void MultiNewTaskRewardItem::Fields(Binder& b) {

@@ -32,8 +32,6 @@ class MultiNewTaskItem : public MultiSizeItem {
  private:
   const TaskEntryKind& Kind() const;
   void OnClick();
-
-  int order_ = 0;  // that of the last click
 };
 
 // Draws the eye to a quest that has just come.

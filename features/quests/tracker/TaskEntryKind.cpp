@@ -64,8 +64,6 @@ std::string Bare(const Quest& quest) { return std::string(quest->GetNewTaskPo()-
 
 std::string Counted(const Quest& quest) { return Bare(quest) + quest->GetConditionProcess(); }
 
-std::string CountedApart(const Quest& quest) { return Bare(quest) + " " + quest->GetConditionProcess(); }
-
 std::string Parsed(const Quest& quest) { return KitLite::ParseColorString(Bare(quest)) + quest->GetConditionProcess(); }
 
 // "type|count"
@@ -100,6 +98,7 @@ void AskScript(const Quest& quest) {
 
 void FollowMainLine(const Quest& quest) {
   AskScript(quest);
+  NewTaskFinishCondi::Get(quest->GetID())->SetGainNewEffectState(false);
   NoteSender::SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
 }
 
@@ -126,7 +125,7 @@ const TaskEntryKind& TaskEntryKind::Of(CacheVars key) {
   using C = CacheVars;
   static constexpr TaskEntryKind kKinds[] = {
       {C::MultiNewTaskMainLineItem, Name, Parsed, FollowMainLine, 2, kMarker | kFlyShoes},
-      {C::MultiNewTaskFortuneItem, FortuneName, CountedApart, FollowFortune, 1, kMarker | kFlyShoes},
+      {C::MultiNewTaskFortuneItem, FortuneName, Counted, FollowFortune, 1, kMarker | kFlyShoes},
       {C::MultiNewTaskShiMenItem, SchoolName, Counted, Start, 1, kMarker | kFlyShoes | kScolds},
       {C::MultiNewTaskRewardItem, Name, Bounty, StartBounty, 1, kMarker},
       {C::MultiNewTaskBranchItem, Name, Parsed, Start, 1, kFlyShoes},

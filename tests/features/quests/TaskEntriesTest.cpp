@@ -9,7 +9,6 @@
 #include "features/quests/tracker/MultiNewTaskItem.h"
 #include "resource/bundles/AssetProxy.h"
 #include "tests/GiveItem.h"
-#include "tests/GiveRole.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/quests/QuestTest.h"
 #include "ui/OwnNotes.h"
@@ -133,9 +132,6 @@ TEST_F(TaskEntries, AClickOnANewMainQuestStartsItAndEndsItsEffects) {
     return std::tuple(entry->m_GoAutoExec->Active(), entry->m_GoNewEffect->Active(), entry->m_GoGuideEffect->Active());
   };
   EXPECT_EQ(shown(), std::tuple(false, true, true));
-  GiveLevel(31);
-  EXPECT_EQ(shown(), std::tuple(false, false, false)) << "no novice any more";
-  GiveLevel(30);
   Press(entry->m_RectBg);
   EXPECT_EQ(shown(), std::tuple(true, false, false));
   Run(1.5f);
@@ -144,17 +140,6 @@ TEST_F(TaskEntries, AClickOnANewMainQuestStartsItAndEndsItsEffects) {
   Run(0.5f);
   Press(entry->m_RectBg);
   EXPECT_EQ(started.Times(), 1);
-}
-
-TEST_F(TaskEntries, AClickCountsAtOnceWhenTheHeroHasBeenSentElsewhereSinceTheLast) {
-  const auto entry = Give({.id = Q::kWolves});
-  for (const bool goesElsewhere : {false, true, false}) {
-    if (goesElsewhere) SceneController::Instance()->resetHeroMove();
-    Press(entry->m_RectBg);
-    Run(0.5f);
-  }
-  EXPECT_EQ(started.Times(), 2);
-  EXPECT_TRUE(SceneController::autoFindVo);
 }
 
 TEST_F(TaskEntries, AClickLeadsToTheWolvesAndFightsUntilTheQuestIsDone) {
