@@ -1,7 +1,6 @@
 #include "features/quests/guide/FristMediator.h"
 
 #include "features/quests/ITriggerTask.h"
-#include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
@@ -13,12 +12,10 @@ namespace G {
 FristMediator::FristMediator() : WindowMediator("FristMeditor") {
   On(NotificationConstant::SHOW_FRIST_VIEW, &FristMediator::ShowView);
   On(NotificationConstant::TASK_COMPLETE, &FristMediator::OnComplete, When::Live);
-  On(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS, &FristMediator::OnQuests, When::Live);
 }
 
 void FristMediator::ShowView(const Ptr<ITriggerTask>& quest) {
   _iTask = quest;
-  if (HasBegun()) return;  // the quest leads through several scenes
   view.Open({.path = FristView::kTemplate}, [this](FristView& v, bool) {
     Click(v.btnFrist, [this] { OnButtonClick(); });
     HotKey::AddEnter(v.btnFrist);
@@ -30,12 +27,6 @@ void FristMediator::ShowView(const Ptr<ITriggerTask>& quest) {
 void FristMediator::OnComplete(int quest) {
   if (_iTask && _iTask->GetID() == quest) view.Close();
 }
-
-void FristMediator::OnQuests() {
-  if (HasBegun()) view.Close();
-}
-
-bool FristMediator::HasBegun() const { return _iTask && NewTaskFinishCondi::Get(_iTask->GetID())->HasBegun(); }
 
 void FristMediator::OnButtonClick() {
   if (_iTask) KitLite::StartTriggerTaskItemImplByManuallyClick(_iTask);

@@ -28,8 +28,6 @@ class FristMediator : public WindowMediator<FristView> {
  private:
   void ShowView(const Ptr<ITriggerTask>& quest);
   void OnComplete(int quest);
-  void OnQuests();
-  bool HasBegun() const;
   void OnButtonClick();
 
   Ptr<ITriggerTask> _iTask;

@@ -136,10 +136,7 @@ void RumorWItem::Query() const {
   const auto entry = RumorProxy::Instance()->GetV2SvoByIndex(Index);
   if (!entry || entry->State != RumorV2Svo::kUnqueried) return;
   const int missing = GetPrice().missing;
-  if (missing > 0) {
-    const std::function<void()> afterExchange = [id = entry->Id] { RumorProxy::RequestHearsayQuery(id); };
-    return NoteSender::SendNotification(NotificationConstant::OPEN_PE_SILVER, MoneyLack{missing, afterExchange});
-  }
+  if (missing > 0) return NoteSender::SendNotification(NotificationConstant::OPEN_PE_SILVER, MoneyLack{missing});
   RumorProxy::RequestHearsayQuery(entry->Id);
   if (OnClickUse) OnClickUse();
 }

@@ -5,7 +5,6 @@
 #include "config/records/QuestionBankPo.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/OwnNotes.h"
-#include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "util/RandomUtil.h"
 
@@ -48,10 +47,7 @@ void QuestLocalMediator::Show(Row<NewTaskPo> quest) {
 }
 
 void QuestLocalMediator::AddUiEvent() {
-  Click(view->m_BtnClose, [this] {
-    SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "quiz");
-    ClosePanel();
-  });
+  Click(view->m_BtnClose, [this] { ClosePanel(); });
   for (const auto& answer : view->m_BtnAns) ClickEnabled(answer->button, [this, answer] { OnClickAns(*answer); });
 }
 

@@ -8,7 +8,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/OwnNotes.h"
-#include "hud/HudNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -66,7 +66,7 @@ void SubmitItemMediator::Bind() {
   view->m_Toggle->changed.Add([this](bool on) { OnAutoChanged(on); });
   Click(view->m_BtnClose, [this] {
     Close();
-    SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "submititem");
+    SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   });
 }
 

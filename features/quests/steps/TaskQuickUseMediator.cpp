@@ -7,7 +7,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/OwnNotes.h"
-#include "hud/HudNotes.h"
+#include "features/quests/QuestNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 
@@ -41,7 +41,7 @@ void TaskQuickUseMediator::Bind(int taskId) {
   Click(view->m_BtnClose, [this, taskId] {
     NewTaskProxy::RemoveTaskFinishCondiByTaskID(taskId);
     view.Close();
-    SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "quickuse");
+    SendNotification(NotificationConstant::UPDATA_NEWUNSUMBITEDTASKLISTS);
   });
 }
 

@@ -107,11 +107,7 @@ void NewTaskMediator::InitDataList(int taskType) {
     entries.push_back(New<ActiveTaskVO>(ActiveTaskVO{quest, selected}));
     if (selected) SetPanelInfo(entries.back());
   }
-  if (!m_CurrentSelectTaskVO && !entries.empty()) {  // none is of that type
-    entries.front()->m_Select = true;
-    SetPanelInfo(entries.front());
-  }
-  view->detail->SetActive(!entries.empty());
+  view->detail->SetActive(m_CurrentSelectTaskVO && !entries.empty());
   view->empty->SetActive(entries.empty());
   view->m_DynList->SetDataProvider(std::move(entries));
 }

@@ -205,13 +205,8 @@ TEST_F(Guide, ThePromptStartsTheFirstQuest) {
   EXPECT_FALSE(View<FristView>());
 
   Notify(N::SHOW_FRIST_VIEW, Quests().GetITriggerTask(TestQuest::kTalk));  // in the next scene on its way
-  EXPECT_FALSE(View<FristView>());
-
-  RemoveQuest(TestQuest::kTalk);
-  GiveQuests({{.id = TestQuest::kWolves}});
-  Notify(N::SHOW_FRIST_VIEW, Quests().GetITriggerTask(TestQuest::kWolves));
   EXPECT_TRUE(View<FristView>());
-  RemoveQuest(TestQuest::kWolves);  // done without the prompt
+  RemoveQuest(TestQuest::kTalk);  // done without the prompt
   EXPECT_FALSE(View<FristView>());
 }
 

@@ -101,8 +101,7 @@ TEST_F(Hearsay, ASlotIsQueriedForItsPrice) {
   Press(slot->m_Btn);
   const auto lack = exchange.Take<MoneyLack>().at(0);
   EXPECT_EQ(lack.missing, 40);
-  lack.whenExchanged();
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_HEARSAY_QUERY, kMusic)) << "goes on after the exchange";
+  EXPECT_FALSE(lack.whenExchanged) << "the player asks again himself";
   UIManager::HideUI("CurrencyExchangeView");
   GivePoint(kCoins, 1000);
   EXPECT_EQ(slot->m_Txt->GetText(), "1000");
