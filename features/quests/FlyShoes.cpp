@@ -12,7 +12,6 @@
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestPoint.h"
 #include "features/quests/scripts/TaskFinishCondis.h"
-#include "features/quests/tracker/TaskEntryKind.h"
 #include "hud/HudNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
@@ -24,7 +23,6 @@
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneMessage.h"
-#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -103,24 +101,7 @@ void FlyShoes::roleFlyByPosition(int taskTemplate, int sceneId, int x, int y, in
   GeneralOperationBox::Show(KLocalization::GetLocalString(21801505), OperationType::Fly, 0, 0, [=](int, int) {
     Message::SceneMessage::CancelFollow2Leader();
     NewTaskProxy::roleFly(taskTemplate, sceneId, goal.x, goal.y, goal.z);
-    NewTaskFinishCondi::UntilNextOrder(GoOnBehind(taskTemplate, sceneId, goal));
   });
-}
-
-// As after a tap on the quest's entry. Who stood idle where he hunts would soon be dead. A flight that the server
-// refuses comes to nothing.
-Routine FlyShoes::GoOnBehind(int quest, int sceneId, Place goal) {
-  constexpr float kStep = 0.1f, kLongest = 5, kSettled = 0.5f;
-  // While a scene loads there is no hero.
-  const auto isAway = [] { return !SceneController::CurrentHero() || StoryMgr::isPlayingCG; };
-  float waited = 0;
-  while (isAway() || SceneController::curScenePo->id != sceneId || !IsNearHero(goal)) {
-    if (!isAway() && (waited += kStep) > kLongest) co_return;
-    co_await Seconds(kStep);
-  }
-  co_await Seconds(kSettled);
-  const auto held = NewTaskProxy::Instance()->GetITriggerTask(quest);
-  if (held) TaskEntryKind::Of(held->GetRenderCacheVars()).click(held);
 }
 
 FlyShoes::Place FlyShoes::Place::Of(Vector3 point) {

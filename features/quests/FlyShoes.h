@@ -40,7 +40,6 @@ class FlyShoes : public Component {
   static bool IsNearHero(Place goal);
   static Place LandingNear(Place goal);
   static void StopHero();
-  static Routine GoOnBehind(int quest, int sceneId, Place goal);
 
   Ptr<ITriggerTask> m_TaskVo;
 };

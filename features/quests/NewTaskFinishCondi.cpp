@@ -2,25 +2,15 @@
 
 #include "config/StaticGroup.h"
 #include "config/records/NewTaskPo.h"
-#include "engine/scene/Clock.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestScripts.h"
 #include "features/teams/TeamProxy.h"
-#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/images/RenderTextureKit.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
-#include "world/characters/Hero.h"
-#include "world/combat/BatController.h"
-#include "world/combat/BattleProxy.h"
-#include "world/combat/CharacterWrap.h"
-#include "world/combat/LocalCtrl.h"
-#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
-#include "world/states/CharacterStatus.h"
-#include "world/story/StoryMgr.h"
 
 namespace G {
 
@@ -123,102 +113,24 @@ void NewTaskFinishCondi::StopAll(std::vector<RoutineHandle>& routines) {
 }
 
 void NewTaskFinishCondi::StartAutoFight(int taskId) {
-  Routines::Stop(std::exchange(s_LastBlows, {}));
   s_FightsFor = taskId;
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
 }
 
 void NewTaskFinishCondi::StopAutoFight() {
-  Routines::Stop(std::exchange(s_LastBlows, {}));
   s_FightsFor = 0;
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
 }
 
-// Of the orders, the last that only opened an errand's window. It leaves the hero where he is.
-static int s_WindowOrder = -1;
-
-static bool HasStayedSince(int order) {
-  const int last = NewTaskFinishCondi::Order();
-  return last == order || last == s_WindowOrder;
-}
-
-static bool FightsByItself() {
-  const auto hero = SceneController::CurrentHero();
-  return hero && hero->characterWrap && hero->characterWrap->isAutoBattle();
-}
-
-static bool WalksByOrder() {
-  const auto hero = SceneController::CurrentHero();
-  const auto battle = hero ? hero->BatCtrl() : nullptr;  // none until its body is there
-  return RoleControlProxy::Instance()->isJoyStick || (battle && battle->localCtrl && battle->localCtrl->WalksByOrder());
-}
-
-static bool IsFightingBack() { return FightsByItself() && BattleProxy::IsAttacked(); }
-
 // What no quest has begun may be the fight of a dungeon, which isn't over. In the field it is the player's own, and
-// goes on when an aim is reached on the side that he neither followed nor sees in a list, when a hunt is handed in that
-// was over before, and beside a captain.
+// goes on when an aim is reached on the side that he neither followed nor sees in a list, and beside a captain.
 void NewTaskFinishCondi::StopAutoFightFor(int taskId) {
   const auto* script = s_Dict.Find(taskId);
   const auto quest = Find<NewTaskPo>(taskId);
-  const auto held = NewTaskProxy::Instance()->GetTaskVO(taskId);
   const bool isKnown = (script && (*script)->HasBegun()) || (quest && quest->isShowTask > 0);
-  const bool wasOver = held && held->GetCondition() == TaskFinishCondi::KillMonster && held->IsAtTarget();
   const bool inField = SceneController::sceneState == SceneState::OpenWorld;
-  const bool ofNone = s_FightsFor == 0 && isKnown && !wasOver && inField && !TeamProxy::FollowsCaptain();
-  if (FightsOn() || !(ofNone || s_FightsFor == taskId)) return;
-  if (IsFightingBack()) {
-    s_LastBlows = ToItsEnd(FightOff());
-    return;
-  }
-  const bool fought = FightsByItself();
-  StopAutoFight();
-  if (fought) ToItsEnd(StandGuard());
-}
-
-// The next quest's window would hide who strikes at him. Where beasts come again and again, it comes all the same.
-Routine NewTaskFinishCondi::FightOff() {
-  constexpr float kLongest = 10;
-  const float begun = Clock::Time();
-  const int order = s_Order;
-  while (IsFightingBack() && Clock::Time() - begun < kLongest) {
-    co_await NextFrame();
-    if (!RoleControlProxy::Instance()->beginsFight.Running()) continue;
-    s_FightsFor = 0;  // the player has chosen the next foe
-    co_return;
-  }
-  s_LastBlows = {};
-  const bool fought = FightsByItself() && HasStayedSince(order);
-  StopAutoFight();
-  if (fought) ToItsEnd(StandGuard());
-}
-
-// Whoever reads or rests where he has hunted still strikes back at the beasts that rise again there, until he or an
-// errand has something else to do.
-Routine NewTaskFinishCondi::StandGuard() {
-  const auto controls = RoleControlProxy::Instance();
-  if (WalksByOrder()) co_return;
-  const auto switches = [=] { return controls->beginsFight.Running() || controls->endsFight.Running(); };
-  const int order = s_Order;
-  const auto rests = [order] {
-    const auto hero = SceneController::CurrentHero();
-    return HasStayedSince(order) && hero && hero->currentStatus() != CharacterStatusType::DIE &&
-           !TeamProxy::FollowsCaptain() && !SceneController::autoFindVo && !GeneralOperationBox::IsRunning &&
-           !StoryMgr::isPlayingCG && SceneController::sceneState == SceneState::OpenWorld;
-  };
-  for (bool fights = false;; fights = !fights) {
-    const RoutineHandle own = fights ? controls->beginsFight : controls->endsFight;  // which takes a moment
-    while (own.Running()) co_await NextFrame();
-    if (switches() || (!fights && order != s_Order && WalksByOrder())) co_return;
-    if (!fights && rests()) SceneController::CurrentHero()->Body()->RunStop(true);  // not on to the next foe
-    do {
-      co_await NextFrame();
-      const bool isOthers = s_FightsFor != 0 || switches() || FightsByItself() != fights;
-      if (isOthers || !(fights || rests())) co_return;
-    } while ((rests() && BattleProxy::IsAttacked()) == fights);
-    NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, !fights);
-    if (fights && !rests()) co_return;  // whatever he opens on his way
-  }
+  const bool ofNone = s_FightsFor == 0 && isKnown && inField && !TeamProxy::FollowsCaptain();
+  if (ofNone || s_FightsFor == taskId) StopAutoFight();
 }
 
 NewTaskFinishCondi::NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script)
@@ -243,7 +155,6 @@ void NewTaskFinishCondi::SetActionProcess(int value) {
 
 bool NewTaskFinishCondi::Begin() {
   begun_ = true;
-  if (!GetIsNeedAutoFindRoad()) s_WindowOrder = s_Order;
   const int at = m_Script.startAt ? m_Script.startAt(*m_Task) : GetActionProcess();
   if (at >= std::ssize(actions_)) return actions_.empty();
   SetActionProcess(at);

@@ -36,8 +36,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static int Order() { return s_Order; }  // the one that he has given last
   static void StartAutoFight(int taskId = 0);
   static void StopAutoFight();
-  static void StopAutoFightFor(int taskId);                 // the hero fights on when it is for another quest
-  static bool FightsOn() { return s_LastBlows.Running(); }  // his quest is done, but somebody still strikes at him
+  static void StopAutoFightFor(int taskId);  // the hero fights on when it is for another quest
 
   NewTaskFinishCondi(Row<NewTaskPo> quest, const QuestScript& script);
   virtual ~NewTaskFinishCondi() = default;
@@ -80,14 +79,11 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static Ptr<NewTaskFinishCondi> Create(int taskId);
   static RoutineHandle Keep(std::vector<RoutineHandle>& routines, Routine routine);
   static void StopAll(std::vector<RoutineHandle>& routines);
-  static Routine FightOff();
-  static Routine StandGuard();
 
   static inline OrderedMap<int, Ptr<NewTaskFinishCondi>> s_Dict;
   static inline std::vector<RoutineHandle> s_Wishes, s_Results;
   static inline int s_Order = 0;
   static inline int s_FightsFor = 0;  // a quest, as far as it is for one
-  static inline RoutineHandle s_LastBlows;
 
   const QuestScript& m_Script;
   std::vector<DoActionDeleVO> actions_;

@@ -142,16 +142,8 @@ void NewTaskProxy::OnResponseUpdateTaskList(const std::vector<Ptr<TaskVO>>& list
   if (AnnounceAdded(added)) NoteEndOfPrologue(list);
 }
 
-// The hunt is over; a dungeon is not.
-static void EndHunt(int id) {
-  const auto row = Find<NewTaskPo>(id);
-  if (!row || TaskFinishCondi{row->taskCondition} != TaskFinishCondi::KillMonster) return;
-  if (SceneController::sceneState == SceneState::OpenWorld) NewTaskFinishCondi::StopAutoFightFor(id);
-}
-
 bool NewTaskProxy::Store(const Ptr<TaskVO>& reported) {
   if (const auto known = GetTaskVO(reported->GetID())) {
-    if (reported->IsAtTarget() && !known->IsAtTarget()) EndHunt(known->GetID());
     if (known->CopyFrom(*reported)) known->TimeStamp = Clock::RealTime();
     return false;
   }
@@ -241,7 +233,9 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
     SendNotification(NotificationConstant::OPEN_TASKFINISHPANEL);
   }
   givenUp_ = 0;
-  EndHunt(id);
+  // The hunt is over; a dungeon is not.
+  const bool hunted = quest->GetCondition() == TaskFinishCondi::KillMonster;
+  if (hunted && SceneController::sceneState == SceneState::OpenWorld) NewTaskFinishCondi::StopAutoFightFor(id);
   RemoveTaskFinishCondiByTaskID(id);
   SendNotification(NotificationConstant::TASK_COMPLETE, id);
   Drop(quest);
@@ -311,9 +305,7 @@ void NewTaskProxy::OnResponseClearAllTasks() {
 
 void NewTaskProxy::OnResponsePersonLuckFortune(const PersonLuckFortuneVO& vo) {
   const auto chain = m_PersonLuckFortuneVO;
-  const int step = chain->GetCurrentActiveIndex(), quest = chain->GetID();
   if (chain->CopyFrom(vo)) {
-    if (chain->GetCurrentActiveIndex() > step && chain->GetTaskID(step) == quest) EndHunt(quest);
     chain->TimeStamp = Clock::RealTime();
     m_dictTaskByEndNpcID.clear();
     if (chain->GetNewTaskPo()) SendNotification(NotificationConstant::ADD_ONE_NEWTASK, chain->GetID());

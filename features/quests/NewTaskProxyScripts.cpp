@@ -11,7 +11,6 @@
 #include "features/welfare/WelfareNotes.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
-#include "ui/helpers/AtWindow.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -54,10 +53,8 @@ bool NewTaskProxy::LeadsOnFromHere(const NewTaskPo& quest) {
 
 bool NewTaskProxy::MaySetOut(const NewTaskPo& quest) {
   const auto hero = SceneController::CurrentHero();
-  const bool rests = hero && hero->currentStatus() != CharacterStatusType::DIE && hero->BattleFinish() &&
-                     !NewTaskFinishCondi::FightsOn();
-  return rests && !StoryMgr::isPlayingCG && !NewGuideProxy::Instance().IsForcing() && !IsAtWindow() &&
-         LeadsOnFromHere(quest);
+  const bool rests = hero && hero->currentStatus() != CharacterStatusType::DIE && hero->BattleFinish();
+  return rests && !StoryMgr::isPlayingCG && !NewGuideProxy::Instance().IsForcing() && LeadsOnFromHere(quest);
 }
 
 // There it is handed in; nothing is left to do elsewhere.

@@ -3,6 +3,7 @@
 #include "config/define/RoleType.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/RandomEvantPo.h"
+#include "config/records/ScenePo.h"
 #include "features/items/ResourcePointType.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Blows.h"
@@ -11,6 +12,7 @@
 #include "standin/server/quests/Quests.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Text.h"
+#include "world/scene/SceneType.h"
 
 namespace {
 
@@ -79,10 +81,12 @@ void Rage(const Ground& ground, Creature& beast, bool isAlone) {
   ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "首领见你孤身一人，越战越狂。组队再来，方能取胜"));
 }
 
-// Nobody beyond its leash.
+// Nobody beyond its leash, and in the open nobody who only reads or rests there.
 bool MayHunt(const Creature& beast, const Role& role) {
   constexpr float kLeash = 25;
-  return role.health > 0 && Distance(beast.home, role.place) < kLeash && MayStrike(role, beast);
+  const bool isOpen = G::SceneType::IsOpenWorld(G::Find<G::ScenePo>(role.ground->scene)->type);
+  return role.health > 0 && Distance(beast.home, role.place) < kLeash && MayStrike(role, beast) &&
+         (!isOpen || IsHunting(role));
 }
 
 // Those who have struck it take turns, so that a team shares its blows.

@@ -6,7 +6,8 @@ namespace G {
 struct NewMonsterPo;
 }
 
-// Beasts pursue whoever struck them, and some whoever comes near. They leave loot, and some a riddle.
+// Beasts pursue whoever struck them, and some whoever comes near; in the open only who hunts. They leave loot, and some
+// a riddle.
 void ServeBeasts(GameServer& server);
 
 constexpr int kTick = 250, kPause = 1600;  // milliseconds: between two looks around, and between two blows

@@ -27,6 +27,7 @@ using engine::Vector3;
 struct Temper {
   std::int64_t fightsUntil = 0;  // the client keeps it off its mount as long
   std::int64_t evadesUntil = 0;
+  std::int64_t huntsUntil = 0;  // as beasts see it
 };
 
 Dice dice(7);
@@ -143,6 +144,8 @@ void Hit(Role& victim, int by, Blow blow, int skill) {
 }
 
 void Hit(Role& role, int by, Creature& prey, Blow blow, int skill) {
+  constexpr int kWhile = 10'000;
+  if (by == role.body) role.Of<Temper>().huntsUntil = Now() + kWhile;
   blow.damage += blow.damage * G::ValueOr(role.ground->run.inspired, role.body) / 100;
   prey.health = std::max(prey.health - blow.damage, 0);
   if (prey.prey == 0) Hunt(*role.ground, prey, &role);
@@ -173,6 +176,8 @@ bool MayStrike(const Role& role, const Creature& creature) {
 }
 
 bool InFight(const Role& role) { return role.Of<Temper>().fightsUntil >= Now(); }
+
+bool IsHunting(const Role& role) { return role.Of<Temper>().huntsUntil >= Now(); }
 
 void Engage(Role& role) {
   constexpr int kCoolDown = 5000;

@@ -24,6 +24,7 @@ bool MayStrike(const Role& role, const Role& other);
 bool MayStrike(const Role& role, const Creature& creature);
 
 bool InFight(const Role& role);
+bool IsHunting(const Role& role);  // has struck a creature itself, not long ago
 void Engage(Role& role);
 void Disengage(Role& role);  // once the last blow is long past
 void Evade(Role& role);      // no blow strikes him while he rolls aside

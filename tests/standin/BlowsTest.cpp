@@ -100,7 +100,7 @@ TEST_F(Blows, StrikeWhoeverStandsWhereTheyFall) {
   }
 }
 
-TEST_F(Blows, MissWhoeverRollsAside) {
+TEST_F(Blows, MissWhoeverRollsAsideAndSpareWhoeverRestsInTheOpen) {
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   SecondPlayer line(Folder() + "/packed");
   line.SignIn("other");
@@ -124,6 +124,9 @@ TEST_F(Blows, MissWhoeverRollsAside) {
   cast(kBlow);
   EXPECT_FALSE(bitten(true));
   EXPECT_TRUE(bitten(false));
+  standIn.Set("pass", "2");
+  line.Hear();
+  EXPECT_FALSE(bitten(false)) << "he hasn't struck for a while";
 }
 
 TEST_F(Blows, HurtMoreByWhatTheAttackerHasGained) {

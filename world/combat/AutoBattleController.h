@@ -26,7 +26,6 @@ class AutoBattleController : public Object, public NoteSender {
   void Exit();      // "ROLE_BATTLEFINISH" follows when the act that plays has ended
   void setSkillList();
   bool IsOnItsWay() const { return _enable && _state == State::Moving && !GivesWay(); }
-  bool GivesWay() const;    // to what the player has ordered
   static bool FindsFoes();  // from where the hero stands, once it begins
 
  private:
@@ -38,6 +37,7 @@ class AutoBattleController : public Object, public NoteSender {
   static constexpr float RANGE_RATIO = 0.5f;   // of a squared range
   static constexpr float NEARBY = 20;
 
+  bool GivesWay() const;  // to what the player has ordered
   void WalkTo(Vector3 goal);
 
   CharacterWrap& Owner() const;

@@ -32,7 +32,6 @@ void BattleProxy::BroadCastPlaySkill(int casterId, const std::vector<int>& targe
                                      const std::vector<int>& x, const std::vector<int>& z, int newX, int newZ) {
   const auto caster = CharacterOf(casterId);
   if (!caster || !caster->BatCtrl() || caster->characterWrap->IsDirty(true)) return;
-  if (std::ranges::count(targetsIds, SceneController::curUid) > 0) _attackers[casterId] = Clock::Time();
   if (caster->As<Monster>()) caster->RunStop(false);
   caster->BatCtrl()->PlaySkill(skillId, targetsIds, x, z, newX, newZ);
   DisplayBattleWarningMsg(targetsIds, skillId, casterId);
@@ -106,23 +105,9 @@ void BattleProxy::ServerHateLine(int bossId, int playerId) {
   ActBatScriptlet::Instance()->ServerHateLine(bossId, playerId);
 }
 
-void BattleProxy::ResetInBattle() {
-  _inBattle = false;
-  _attackers.clear();
-}
-
-bool BattleProxy::IsAttacked() {
-  constexpr float kBetweenBlows = 3;
-  return std::ranges::any_of(_attackers, [](const auto& blow) {
-    const auto foe = Clock::Time() - blow.second < kBetweenBlows ? CharacterOf(blow.first) : nullptr;
-    return foe && foe->characterWrap && !foe->characterWrap->IsDirty(true) &&
-           SkillHelper::TargetTypeFilter(*foe->characterWrap, IdentityType::allEnemy);
-  });
-}
-
 void BattleProxy::LeaderEnterBattle(bool enter) {
-  if (!enter) return ResetInBattle();
-  _inBattle = true;
+  _inBattle = enter;
+  if (!enter) return;
   Facade::SendNotification(NotificationConstant::IN_BATTLE);
   const auto hero = SceneController::CurrentHero();
   if (hero && hero->isRidingHorse && !SceneController::autoFindVo) hero->RequestDisMountMyHorse();

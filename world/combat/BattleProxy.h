@@ -1,7 +1,5 @@
 #pragma once
 
-#include <map>
-
 #include "util/Names.h"
 
 namespace G {
@@ -34,15 +32,13 @@ class BattleProxy {
   // Whether the server counts the local player as fighting.
   static bool inBattle() { return _inBattle; }
   static void LeaderEnterBattle(bool enter);
-  static void ResetInBattle();
-  static bool IsAttacked();  // by a foe who still stands
+  static void ResetInBattle() { _inBattle = false; }
 
  private:
   static Ref<Character> CharacterOf(int id);
   static Ptr<BatController> BattleOf(int id);
 
   static inline bool _inBattle = false;
-  static inline std::map<int, float> _attackers;  // when each has struck at the hero last
 };
 
 }  // namespace G

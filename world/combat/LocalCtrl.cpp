@@ -241,8 +241,6 @@ void LocalCtrl::ForgetOrder() {
 
 bool LocalCtrl::WalksToFight() const { return IsAboutToCast() || (_autoBattleCtrl && _autoBattleCtrl->IsOnItsWay()); }
 
-bool LocalCtrl::WalksByOrder() const { return _autoBattleCtrl && _autoBattleCtrl->GivesWay(); }
-
 void LocalCtrl::SwitchAutoBattle(bool isAuto) {
   _isAutoBattle = isAuto;
   isAuto ? StartAutoAttack() : StopAutoAttack();

@@ -61,7 +61,6 @@ class LocalCtrl : public FighterCtrl {
   bool IsAboutToCast() const { return bool(_checkRuntoStatus); }
   bool IsSentToCast() const { return _checkRuntoStatus && _checkRuntoStatus->byHand; }
   bool WalksToFight() const;
-  bool WalksByOrder() const;  // not for the auto battle that is on
   void SwitchAutoBattle(bool isAuto);
   void StartAutoAttack();
   void StopAutoAttack();

@@ -104,28 +104,18 @@ TEST_F(QuestLists, ThePlayersOwnFightGoesOnWhenAnUnlistedAimIsReached) {
   EXPECT_EQ(fight.Take<bool>(), (std::vector{true, false}));
 }
 
-TEST_F(QuestLists, AHuntThatIsHandedInLaterEndsWithItsLastPrey) {
+TEST_F(QuestLists, AHuntEndsWhenItIsHandedIn) {
   constexpr int kOfTrail = 5560110;
   StopTracker();
   GiveQuests({{.id = kOfTrail, .count = 4}});
   Script::StartAutoFight(kOfTrail);
   Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE), trail(N::SHOW_EXPERIENCE_VIEW);
   GiveQuests({{.id = kOfTrail, .count = 5}});
-  EXPECT_EQ(fight.Take<bool>(), std::vector{false});
   Start(kOfTrail);
   EXPECT_EQ(trail.Times(), 1);
   EXPECT_FALSE(Script::IsNewTaskCondiActive(kOfTrail));
+  EXPECT_EQ(fight.Times(), 0);
   RemoveQuest(kOfTrail);
-  EXPECT_EQ(fight.Times(), 0) << "what the player has begun since goes on";
-}
-
-TEST_F(QuestLists, AStepOfAFortuneEndsItsHunt) {
-  StopTracker();
-  GiveRows({{.id = 1, .condition = 702, .target = 3}, {.id = 2}, {.id = 3}});
-  GiveFortune({2, 0, 0}, 1, 1);
-  Script::StartAutoFight(1);
-  Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
-  GiveFortune({3, 0, 0}, 1, 1);
   EXPECT_EQ(fight.Take<bool>(), std::vector{false});
 }
 

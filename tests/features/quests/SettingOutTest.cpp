@@ -11,7 +11,6 @@
 #include "tests/features/quests/QuestTest.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/GeneralOperationBox.h"
-#include "ui/helpers/KitLite.h"
 #include "world/Ground.h"
 #include "world/WorldNotes.h"
 #include "world/actions/ActController.h"
@@ -19,7 +18,6 @@
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/combat/BatController.h"
-#include "world/combat/BattleProxy.h"
 #include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 #include "world/story/StoryMgr.h"
@@ -102,14 +100,11 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
     loseLine(leadTo);
     meanwhile();
     Run(5.1f);
-    const bool leads = LeadsHim();
-    UIManager::CleanAllUIExcept();
-    return leads;
+    return LeadsHim();
   };
   const std::function<void()> nothing = [] {}, order = [] { Quests().ForgetOrder(); };
   EXPECT_FALSE(goesOn(0, nothing)) << "who stood before";
   EXPECT_FALSE(goesOn(TestScene::kVillage, nothing)) << "whose way within the scene went on by itself";
-  EXPECT_FALSE(goesOn(TestScene::kCity, [] { Notify(N::OPEN_TASKPANEL, 0); }));
   EXPECT_FALSE(goesOn(TestScene::kCity, order)) << "who has something else to do";
   EXPECT_FALSE(goesOn(TestScene::kCity, [&] { order(), loseLine(0); })) << "and loses the line again";
   EXPECT_TRUE(goesOn(TestScene::kCity, [&] { loseLine(0); })) << "who has lost it twice";
@@ -149,19 +144,12 @@ TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
 }
 
 TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
-  const auto hero = SceneController::CurrentHero();
-  const std::tuple<std::string, std::function<void()>, std::function<void()>> kDeeds[] = {
-      {"a story", [] { StoryMgr::isPlayingCG = true; }, [] { StoryMgr::isPlayingCG = false; }},
-      {"a window", [] { Notify(N::OPEN_TASKPANEL, 0); }, [] { UIManager::CleanAllUI(); }},
-  };
-  for (const auto& [deed, begin, end] : kDeeds) {
-    begin();
-    GiveQuests({{.id = Q::kWolves}});
-    EXPECT_FALSE(LeadsHim()) << deed;
-    end();
-    EXPECT_TRUE(LeadsHim()) << deed;
-    RemoveQuest(Q::kWolves);
-  }
+  StoryMgr::isPlayingCG = true;
+  GiveQuests({{.id = Q::kWolves}});
+  EXPECT_FALSE(LeadsHim());
+  StoryMgr::isPlayingCG = false;
+  Notify(N::OPEN_TASKPANEL, 0);
+  EXPECT_TRUE(LeadsHim());
 }
 
 TEST_F(SettingOut, AnErrandGoesOnAtTheEndOfItsRoadAlsoBehindAWindow) {
@@ -173,88 +161,6 @@ TEST_F(SettingOut, AnErrandGoesOnAtTheEndOfItsRoadAlsoBehindAWindow) {
   ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }, 30));
   Run(1);
   EXPECT_EQ(step(), 1);
-}
-
-TEST_F(SettingOut, TheHeroFightsOffWhoStillStrikesAtHimWhenHisHuntIsOver) {
-  constexpr Varint kBiter{7}, kBite{309001}, kHero{TestScene::kHeroUid};
-  const auto spot = Bytes(Varint{5000}, Varint{5000});
-  for (const bool choosesAnother : {false, true}) {
-    Appear({.id = kBiter.value});
-    GiveQuests({{.id = Q::kWolves, .count = 2}});
-    Quests().ForgetOrder();
-    Script::StartAutoFight(Q::kWolves);
-    Run(1);
-    Receive(ProtocolOut::CMD_MAP_ATK, kBiter, std::int16_t{1}, kHero, spot, kBite, spot);
-    Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
-    GiveQuests({{.id = Q::kWolves, .count = 3}});
-    Run(1);
-    EXPECT_EQ(fight.Times(), 0);
-    EXPECT_FALSE(NewTaskProxy::MaySetOut(*Find<NewTaskPo>(Q::kTalk)));
-    if (choosesAnother) Notify(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE, true);
-    Run(0.1f);
-    Receive(ProtocolOut::CMD_MAP_DIE, kBiter, kHero, "");
-    Run(0.1f);
-    EXPECT_EQ(fight.Take<bool>(), std::vector{choosesAnother});
-  }
-}
-
-TEST_F(SettingOut, WhoeverRestsWhereHeHasHuntedStrikesBackUntilHeGivesAnOrder) {
-  constexpr Varint kBiter{7}, kBite{309001}, kHero{TestScene::kHeroUid};
-  const auto spot = Bytes(Varint{5000}, Varint{5000});
-  const auto bite = [&] {
-    Appear({.id = kBiter.value});
-    Receive(ProtocolOut::CMD_MAP_ATK, kBiter, std::int16_t{1}, kHero, spot, kBite, spot);
-    Run(1);
-  };
-  const auto fights = [] { return SceneController::CurrentHero()->characterWrap->isAutoBattle(); };
-  GiveQuests({{.id = Q::kWolves, .count = 2}});
-  Quests().ForgetOrder();
-  Script::StartAutoFight(Q::kWolves);
-  Run(1);
-  GiveQuests({{.id = Q::kWolves, .count = 3}});
-  Run(5);
-  EXPECT_FALSE(fights());
-  GiveQuests({{.id = Q::kBag}});
-  for (const bool opensWindow : {false, true, true}) {
-    if (opensWindow) KitLite::StartTriggerTaskItemImplByManuallyClick(Quests().GetTaskVO(Q::kBag));
-    bite();
-    EXPECT_TRUE(fights());
-    Receive(ProtocolOut::CMD_MAP_DIE, kBiter, kHero, "");
-    Run(1);
-    EXPECT_FALSE(fights());
-  }
-  bite();
-  TakeOver();
-  Run(1);
-  EXPECT_FALSE(fights());
-  bite();
-  EXPECT_FALSE(fights());
-}
-
-TEST_F(SettingOut, WhoeverWalksOffFromWhomHeFendsOffKeepsHisWayBehindAWindow) {
-  constexpr Varint kBiter{7}, kBite{309001}, kHero{TestScene::kHeroUid};
-  const auto spot = Bytes(Varint{5000}, Varint{5000});
-  const auto hero = SceneController::CurrentHero();
-  for (const bool isWon : {false, true}) {
-    const Vector3 away{50, 0, isWon ? 50.f : 100.f};
-    GiveQuests({{.id = Q::kWolves, .count = 2}, {.id = Q::kBag}});
-    Quests().ForgetOrder();
-    Script::StartAutoFight(Q::kWolves);
-    Run(1);
-    GiveQuests({{.id = Q::kWolves, .count = 3}});
-    Run(5);
-    Appear({.id = kBiter.value});
-    Receive(ProtocolOut::CMD_MAP_ATK, kBiter, std::int16_t{1}, kHero, spot, kBite, spot);
-    Run(1);
-    ASSERT_TRUE(hero->characterWrap->isAutoBattle());
-    if (isWon) Receive(ProtocolOut::CMD_MAP_DIE, kBiter, kHero, "");
-    Run(0.1f);
-    TakeOver();
-    hero->FindRoad(away);
-    Run(0.1f);
-    KitLite::StartTriggerTaskItemImplByManuallyClick(Quests().GetTaskVO(Q::kBag));
-    EXPECT_TRUE(Until([&] { return Distance(hero->Position(), away) < 2; }, 15)) << (isWon ? "won" : "in battle");
-  }
 }
 
 TEST_F(SettingOut, WhoeverTravelsAmidHisHuntIsNotLedBackByHisLastBlow) {
@@ -303,38 +209,24 @@ TEST_F(SettingOut, AHuntThatEndsWhileThePlayerWalksElsewhereLeavesHimHisWay) {
   Run(1);
   hero->FindRoad(kAway);
   Run(0.5f);
-  GiveQuests({{.id = Q::kWolves, .count = 3}});
+  RemoveQuest(Q::kWolves);
   EXPECT_TRUE(Until([&] { return Distance(hero->Position(), kAway) < 2; }, 15));
 }
 
-TEST_F(SettingOut, BehindAFlightTheErrandGoesOnUnlessThePlayerHasAnotherWish) {
-  const Vector3 den{138, 0, 40};
-  const auto land = [&](int from) {
-    if (from != TestScene::kVillage) return void(EnterScene({.id = TestScene::kVillage, .at = den}));
-    Receive(ProtocolOut::CMD_MAP_MOVE_POS, Varint{TestScene::kHeroUid}, Hundredths(den), 0.f);
-  };
-  for (const int from : {int{TestScene::kVillage}, int{TestScene::kCity}}) {
-    for (const std::string_view end : {"lands", "walks off", "is refused"}) {
-      EnterScene({.id = from});
-      Hold(Q::kWolves);
-      Heard fight(N::ROLE_CONTROL_SWITCH_AUTO_BATTLE);
-      FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1);
-      Run(1.5f);
-      ASSERT_TRUE(SentCommand(ProtocolIn::CMD_ROLE_FLY));
-      Receive(ProtocolOut::CMD_FLYSHOES_INFO, std::int64_t{0});
-      if (end == "walks off") TakeOver();
-      if (end == "is refused") Run(6);
-      land(from);
-      Run(3);
-      EXPECT_EQ(std::ranges::count(fight.Take<bool>(), true) > 0, end == "lands") << end << " from " << from;
-      for (const int id : Held()) RemoveQuest(id);
-    }
-  }
+TEST_F(SettingOut, BehindAFlightTheErrandWaitsForThePlayer) {
+  Hold(Q::kWolves);
+  FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1);
+  Run(1.5f);
+  ASSERT_TRUE(SentCommand(ProtocolIn::CMD_ROLE_FLY));
+  Receive(ProtocolOut::CMD_FLYSHOES_INFO, std::int64_t{0});
+  Receive(ProtocolOut::CMD_MAP_MOVE_POS, Varint{TestScene::kHeroUid}, Hundredths({138, 0, 40}), 0.f);
+  EXPECT_FALSE(LeadsHim());
+  EXPECT_FALSE(Script::GetCanAutoExecCondi());
 }
 
 TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
   constexpr int kTower = 204341;
-  Notify(N::OPEN_TASKPANEL, 0);
+  Receive(ProtocolOut::CMD_MAP_DIE, Varint{TestScene::kHeroUid}, Varint{0}, "");
   GiveQuests({{.id = Q::kWolves}});
   Run(1.5f);
   EnterScene({.id = kTower});
@@ -343,14 +235,25 @@ TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
   EXPECT_FALSE(LeadsHim());
 }
 
-TEST_F(SettingOut, WhereAWindowLeadsThePlayerTakesThePlaceOfTheErrandThatWaitsBehindIt) {
+TEST_F(SettingOut, WhatComesInAMatchLeadsNobodyOffBehindIt) {
+  for (const int scene : {204281, 205003}) {  // the trial of experience, and one of several servers
+    EnterScene({.id = scene});
+    GiveQuests({{.id = Q::kWolves}});
+    Run(1);
+    EnterScene();
+    EXPECT_FALSE(LeadsHim()) << scene;
+    RemoveQuest(Q::kWolves);
+  }
+}
+
+TEST_F(SettingOut, WhereAWindowLeadsThePlayerTakesThePlaceOfTheErrandThatWaits) {
   GiveQuests({{.id = Q::kSect}});
   Quests().ForgetOrder();
-  Notify(N::OPEN_TASKPANEL, 0);
+  StoryMgr::isPlayingCG = true;
   GiveQuests({{.id = Q::kWolves}});
   Run(1.5f);
   Script::LeadTo(Q::kSect);
-  UIManager::CleanAllUI();
+  StoryMgr::isPlayingCG = false;
   Run(2);
   EXPECT_FALSE(Script::Get(Q::kWolves)->HasBegun());
   EXPECT_TRUE(Script::Get(Q::kSect)->HasBegun());
@@ -390,33 +293,6 @@ TEST_F(SettingOut, WhatIsDoneIsToldWhateverThePlayerDoesNext) {
   Run(1);
   EXPECT_TRUE(Calls(Q::kWolves));
   EXPECT_FALSE(SceneController::autoFindVo);
-}
-
-TEST_F(SettingOut, TheMainLineCallsAgainOnceNobodyFollowsIt) {
-  GiveLevel(30);
-  GiveQuests({{.id = Q::kWolves}});
-  Run(2);
-  const auto follow = [] { Script::Get(Q::kWolves)->SetGainNewEffectState(false); };
-  follow();
-  Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "storycontroller");
-  EXPECT_FALSE(Calls(Q::kWolves));
-  BattleProxy::LeaderEnterBattle(true);
-  TakeOver();
-  EXPECT_FALSE(Calls(Q::kWolves)) << "he evades a blow";
-  Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "autobattle");
-  EXPECT_TRUE(Calls(Q::kWolves));
-  follow();
-  BattleProxy::LeaderEnterBattle(false);
-  TakeOver();
-  EXPECT_TRUE(Calls(Q::kWolves));
-  follow();
-  Notify(N::INTERRUPT_TASK_AUTO_EXECUTION, "mainuiskill470");
-  EXPECT_TRUE(Calls(Q::kWolves)) << "he strikes at nobody";
-  follow();
-  EnterScene({.id = TestScene::kDungeon});
-  EXPECT_FALSE(Calls(Q::kWolves));
-  EnterScene();
-  EXPECT_TRUE(Calls(Q::kWolves));
 }
 
 }  // namespace setting_out_test
