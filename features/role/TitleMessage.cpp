@@ -5,6 +5,7 @@
 #include "features/role/RoleNotes.h"
 #include "features/role/TitleViewProxy.h"
 #include "framework/Facade.h"
+#include "hud/HudNotes.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -79,7 +80,7 @@ void TitleMessage::ChangeOwn(const Change& change) {
   } else if (change.added) {
     titles->putTitle(change.title);
     tell(21800255);
-    titles->Announce(change.title);
+    Facade::SendNotification(NotificationConstant::SHOW_COMMON_TIPS_VIEW, change.title, "2");
   }
   titles->nowTitleID = change.wornId;
   G::RoleInfoProxy::Instance()->setTitle(change.wornId);

@@ -3,19 +3,14 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/TitelPo.h"
 #include "features/items/ItemProxy.h"
-#include "hud/HudNotes.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/InvitationProxy.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
 namespace G {
 
-void TitleViewProxy::Reset() {
-  titles.clear();
-  unannounced_.clear();
-}
+void TitleViewProxy::Reset() { titles.clear(); }
 
 std::int64_t TitleViewProxy::CalcPowers() const {
   std::int64_t power = 0;
@@ -77,22 +72,11 @@ void TitleViewProxy::putTitle(const Ptr<TitleVo>& vo) {
 }
 
 void TitleViewProxy::delTitle(int id) {
-  for (auto* list : {&titles, &unannounced_}) {
-    std::erase_if(*list, [=](const auto& title) { return title->id == id; });
-  }
+  std::erase_if(titles, [=](const auto& title) { return title->id == id; });
 }
 
 void TitleViewProxy::checkIn() {
   for (const auto& title : titles) title->checkNew = 0;
-}
-
-void TitleViewProxy::Announce(const Ptr<TitleVo>& title) {
-  unannounced_.push_back(title);
-  InvitationProxy::Instance()->Offer(InvitationKind::NewTitle, [this] {
-    for (const auto& gained : std::exchange(unannounced_, {})) {
-      SendNotification(NotificationConstant::SHOW_COMMON_TIPS_VIEW, gained, "2");
-    }
-  });
 }
 
 }  // namespace G

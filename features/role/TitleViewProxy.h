@@ -34,11 +34,6 @@ class TitleViewProxy : public ModelProxy {
   void putTitle(const Ptr<TitleVo>& vo);
   void delTitle(int id);
   void checkIn();
-  // Its panel would cover whatever the player is at, and waits until he rests.
-  void Announce(const Ptr<TitleVo>& title);
-
- private:
-  std::vector<Ptr<TitleVo>> unannounced_;
 };
 
 }  // namespace G

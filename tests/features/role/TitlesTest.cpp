@@ -69,7 +69,6 @@ TEST_F(Titles, ComeAsAListAndGoAtTheLogout) {
 TEST_F(Titles, AGainIsAnnouncedAndGoesToTheEnd) {
   Heard gained(NotificationConstant::SHOW_COMMON_TIPS_VIEW);
   EnterScene();
-  Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, std::uint8_t{1});
   Tell(Change::Added, 4, 52);
   EXPECT_EQ(Tips(), TextOf(21800255) + "T4" + TextOf(21800254));
   Tell(Change::Added, 1, 52);
@@ -78,10 +77,6 @@ TEST_F(Titles, AGainIsAnnouncedAndGoesToTheEnd) {
   EXPECT_EQ(titles->CalcPowers(), 700);
   EXPECT_EQ(updated.Times(), 2);
 
-  Run(3);
-  EXPECT_EQ(gained.Times(), 0) << "in a fight";
-  Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, std::uint8_t{0});
-  Run(3);
   const auto announced = gained.Take<Ptr<TitleVo>>();
   ASSERT_EQ(announced.size(), 2);
   EXPECT_EQ(TitleVo::GetTitleName(*announced.front()), "sworn");
