@@ -29,7 +29,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/ActivityIndicator.h"
-#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/UIHelper.h"
 #include "world/WorldNotes.h"
@@ -202,21 +201,8 @@ void MainMediator::OnFirstRechargeEnd() {
 }
 
 void MainMediator::FirstRechargeShow() {
-  const auto isDue = [this] {
-    return view && FirstRechargeProxyNew::Instance()->isFirstOpen && view->btnFirstRecharge->Node().Active();
-  };
-  if (!isDue()) return;
-  const auto show = [this, isDue] {
-    if (!isDue()) return;
-    if (view->strongerPanel->Active()) return FirstRechargeShow();  // the menu stands where it would open
-    view->firstRechargeTips->SetActive(true);
-  };
-  // The button and the menu beside it come and go while it waits.
-  const auto runs = [] {
-    const auto offer = FirstRechargeProxyNew::Instance();
-    return offer->isFirstOpen && offer->IsShowFirstRecharge() && offer->firstPayOpenTime > 0;
-  };
-  InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, show, runs);
+  const bool isDue = FirstRechargeProxyNew::Instance()->isFirstOpen && view->btnFirstRecharge->Node().Active();
+  if (isDue) view->firstRechargeTips->SetActive(true);
 }
 
 }  // namespace G

@@ -18,7 +18,7 @@
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/InvitationProxy.h"
+#include "util/TimerMgr.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 
@@ -140,8 +140,11 @@ void FirstRechargeMediator_New::OnSceneShown() {
   const auto listed = ReadEntries<IdNumberVo>(Cell(Param(SystemParamType::EnterDungeonShowFirstRecharge)));
   const int dungeon = MainDungeonProxy::Instance()->GetDungeonID();
   if (std::ranges::count(listed, dungeon, &IdNumberVo::id) == 0) return;
-  FirstRechargeProxyNew::Instance()->isFirstEnterDungeon = false;
-  InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, [this] { Show(); });
+  const auto show = [this] {
+    FirstRechargeProxyNew::Instance()->isFirstEnterDungeon = false;
+    Show();
+  };
+  TimerMgr::Instance()->CreateTimerByTime("ShowFirstRecharge", show, 3, 1);
 }
 
 }  // namespace G

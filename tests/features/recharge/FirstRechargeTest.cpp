@@ -154,7 +154,7 @@ TEST_F(FirstRecharge, TheMainScreenAdvertisesItOnceALogin) {
   EnterScene();
   OpenFeature(OpenSystemType::OPEN_SYSTEM_CHARGE);
   GiveStates({}, 600);
-  Run(3);
+  Settle();
   const auto tip = View<FirstRechargeTips>();
   std::string digits;
   for (const auto& digit : tip->power->AllBelow<Image>()) digits += Seen(digit).substr(sizeof "zhu_sc_shuzi" - 1);
@@ -166,32 +166,28 @@ TEST_F(FirstRecharge, TheMainScreenAdvertisesItOnceALogin) {
   EXPECT_FALSE(tip->Node().Active());
 }
 
-TEST_F(FirstRecharge, TheWindowOpensItselfOnceAfterAListedDungeon) {
+TEST_F(FirstRecharge, TheWindowOpensItselfOnceInAListedDungeon) {
   constexpr int kListed = 4101;
   EditRow<SystemParamPo>(SystemParamType::EnterDungeonShowFirstRecharge).param = "4101|1";
-  const auto enter = [](int dungeon) {
+  const auto opensIn = [](int dungeon) {
     EnterScene({.id = TestScene::kFlashback});
     MainDungeonProxy::Instance()->SetDungeonID(dungeon);
-    SceneController::sceneState = SceneState::Dungeon;
     Notify(N::CLOSE_LOADING_SCENE_VIEW);
-    Run(4);
+    Run(2.9f);
     EXPECT_FALSE(View<FirstRechargeView_New>());
-  };
-  const auto opensAfter = [&](int dungeon) {
-    enter(dungeon);
-    SceneController::sceneState = SceneState::OpenWorld;
-    Run(3);
+    Run(0.2f);
     return View<FirstRechargeView_New>();
   };
-  EXPECT_FALSE(opensAfter(1));
-  enter(kListed);
+  EXPECT_FALSE(opensIn(1));
+  MainDungeonProxy::Instance()->SetDungeonID(kListed);
+  Notify(N::CLOSE_LOADING_SCENE_VIEW);
   LogOut();
   Run(4);
   EXPECT_FALSE(View<FirstRechargeView_New>()) << "over the login";
 
   SignIn();
-  Press(opensAfter(kListed)->btnClose);
-  EXPECT_FALSE(opensAfter(kListed));
+  Press(opensIn(kListed)->btnClose);
+  EXPECT_FALSE(opensIn(kListed));
 }
 
 TEST_F(FirstRecharge, ARoleMessageWithoutTheFieldLeavesThePaymentKnown) {

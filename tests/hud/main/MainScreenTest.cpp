@@ -408,18 +408,4 @@ TEST_F(MainScreen, CountsTheFirstRechargeDownAndThenTheLuckyChance) {
   Run(2);  // the countdown outlives the view
 }
 
-TEST_F(MainScreen, OffersTheFirstRechargeOnceTheMenuInItsPlaceIsClosed) {
-  constexpr float kRest = 65;  // between such offers
-  EnterScene();
-  OpenFeature(Feature::OPEN_SYSTEM_CHARGE);
-  FirstRechargeProxyNew::Instance()->firstPayOpenTime = 3000;
-  Main().strongerPanel->SetActive(true);
-  Notify(NotificationConstant::FIRSTRECHARGEVIEWUPDATE);
-  Run(kRest);
-  EXPECT_FALSE(Main().firstRechargeTips->Active());
-  Main().strongerPanel->SetActive(false);
-  Run(kRest);
-  EXPECT_TRUE(Main().firstRechargeTips->Active());
-}
-
 }  // namespace G
