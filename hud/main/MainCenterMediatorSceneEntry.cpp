@@ -24,7 +24,7 @@
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "hud/main/MainCenterMediator.h"
-#include "ui/dialogs/InvitationProxy.h"
+#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
@@ -119,28 +119,24 @@ void MainCenterMediator::ClearAwayLastScene(const ScenePo& scene) {
 void MainCenterMediator::OfferNextMatch() {
   const auto battles = YULActivityBattleProxy::Instance();
   const int here = SceneController::curScenePo ? SceneController::curScenePo->id : 0;
-  if (here == ArenaScene() || here == MingGuangScene()) {  // also when a lost line is back at the result
-    return InvitationProxy::Instance()->Withdraw(InvitationKind::NextMatch);
-  }
+  if (here == ArenaScene() || here == MingGuangScene()) return;  // a lost line is back at the result
   const bool isSSD = std::exchange(battles->isGoOnMatchSSD, false);
   const bool isHSZD = std::exchange(battles->isGoOnMatchHSZD, false);
   if (isSSD) battles->ssd_show_score = battles->ssd_score;
-  if (!isSSD && !isHSZD) return InvitationProxy::Instance()->Withdraw(InvitationKind::NextMatch);  // an older one
+  if (!isSSD && !isHSZD) return;
   const Str activity = KLocalization::GetLocalString(isHSZD ? 22500314 : 22500313);
   const auto match = [=] {
     if (isSSD) battles->RequestArenaBeginMatch();
     if (isHSZD) battles->RequestMingGuangBeginMatch();
   };
-  const BoxSpec box{.title = KLocalization::GetLocalString(22500315),
+  MessageBox::Show({.title = KLocalization::GetLocalString(22500315),
                     .msg = Format(KLocalization::GetLocalString(22500312), activity),
                     .okAction = match,
                     .stypeType = MessageBoxStyleType::OK_CANCLE_SPECIAL_0,
                     .okTitle = KLocalization::GetLocalString(22500315),
                     .cancleTitle = KLocalization::GetLocalString(19910071),
-                    .layerOption = CanvasLayerOption::System};
-  // Behind the result of the one before. Whoever has queued by himself meanwhile isn't asked.
-  InvitationProxy::Instance()->Offer(
-      InvitationKind::NextMatch, [box] { MessageBox::Show(box); }, [] { return !YULActivityBattleProxy::IsInQueue(); });
+                    .layerOption = CanvasLayerOption::System,
+                    .invites = true});
 }
 
 void MainCenterMediator::ShowDungeonPanels(const ScenePo& scene) {

@@ -107,10 +107,7 @@ TEST_F(Battlefields, TheArenaRunsFromMatchingToTheNextOffer) {
   Receive(ProtocolOut::CMD_ARENA_STATUS, Varint{0}, Varint{10});
   EXPECT_EQ(Line({View<BattleScoreView>()->blue, View<BattleScoreView>()->red}), "0 0") << "of the next fight";
   EXPECT_EQ(Model().ssd_show_score, 1200);
-  Run(3);
-  EXPECT_FALSE(View<MessageBoxView>()) << "over the result";
-  Press(View<BattleBoardView>()->btnClose);
-  Run(3);
+  Run(0.5f);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ARENA_BEGIN_MATCH));
 }
