@@ -311,10 +311,9 @@ void NewTaskProxy::OnResponsePersonLuckFortune(const PersonLuckFortuneVO& vo) {
     if (chain->GetNewTaskPo()) SendNotification(NotificationConstant::ADD_ONE_NEWTASK, chain->GetID());
   }
   SendNotification(NotificationConstant::ONRESPONSE_PERSONLUCK_FORTUNE);
-  const auto waits = [chain] { return chain->IsAllComplete3() && chain->Status != ITriggerTask::kFinished; };
-  if (!waits()) return;
-  InvitationProxy::Instance()->Offer(
-      InvitationKind::Fortune, [] { SendNotification(NotificationConstant::OPEN_PERSONLUCKPANEL); }, waits);
+  if (chain->IsAllComplete3() && chain->Status != ITriggerTask::kFinished) {
+    SendNotification(NotificationConstant::OPEN_PERSONLUCKPANEL);
+  }
 }
 
 }  // namespace G

@@ -225,7 +225,6 @@ TEST_F(QuestLists, TheFortuneChainStandsForItsCurrentStep) {
 
   GiveFortune({5, 3, 1}, 1);
   EXPECT_EQ(Quests().GetITaskActionProcess(5530030), Ptr<ITriggerTask>(chain));
-  Run(3);
   EXPECT_EQ(panel.Times(), 1);
   GiveFortune({5, 3, 1}, 2);
   EXPECT_EQ(Held(), Ids{});
