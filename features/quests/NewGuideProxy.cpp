@@ -4,8 +4,6 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/GameSystemPo.h"
 #include "config/records/NewGuidePo.h"
-#include "features/activities/ActivityId.h"
-#include "features/activities/YULActivityProxy.h"
 #include "features/cultivation/RoleWuXueSlotProxy.h"
 #include "features/martial/WuXueProxy.h"
 #include "features/martial/WuXueVo.h"
@@ -23,7 +21,9 @@
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
 #include "world/characters/Hero.h"
+#include "world/combat/BattleProxy.h"
 #include "world/scene/SceneController.h"
+#include "world/states/CharacterStatus.h"
 
 namespace G {
 
@@ -45,6 +45,7 @@ void NewGuideProxy::Reset() {
   dicTriggers.clear();
   finishBtnList.clear();
   nowDisplayGuide = {};
+  StopRoutine(waiting_);
 }
 
 const std::map<int, int>& NewGuideProxy::DicGuide() {
@@ -171,22 +172,27 @@ void NewGuideProxy::ActiveTrigger(NewGuideType type, const std::vector<int>& par
   FinishGuide(NewGuideId::SkillSelect);
 }
 
-// He may have found the way while the lesson waited.
-static bool HasServedSect() {
-  const auto sect = YULActivityProxy::Instance()->getActivityVO(ActivityId::kSectQuests);
-  return (sect && sect->num > 0) || !NewTaskProxy::Instance()->GetITriggerTasksByTaskType(TaskType::Shi).empty();
+// Nobody can strike, answer or get up again beneath its mask.
+static bool MaskMustWait(const NewGuidePo& step) {
+  const auto hero = SceneController::CurrentHero();
+  return step.guideType > NewGuideProxy::kNormal && (BattleProxy::inBattle() || InvitationProxy::IsAsked() ||
+                                                     (hero && hero->currentStatus() == CharacterStatusType::DIE));
+}
+
+Routine NewGuideProxy::ShowLater(Row<NewGuidePo> step, NewGuidePosition position) {
+  while (MaskMustWait(*step)) co_await NextFrame();
+  if (TriggerOf(step->id) && !IsGuideFinish(step->id)) Show(step, position);
 }
 
 void NewGuideProxy::Show(Row<NewGuidePo> step, NewGuidePosition position) {
-  if (step->id == NewGuideId::OpenActivityShiMen && HasServedSect()) return FinishGuide(NewGuideId::GoToShiMen);
-  // Nobody can fight or answer beneath its mask, and it would break off the way to an errand.
-  if (step->guideType > kNormal && (InvitationProxy::IsHeroBusy() || InvitationProxy::IsAsked())) {
-    return InvitationProxy::Instance()->Offer(InvitationKind::Guide, [=, this] {
-      if (TriggerOf(step->id) && !IsGuideFinish(step->id)) Show(step, position);
-    });
+  if (MaskMustWait(*step)) {
+    StopRoutine(waiting_);
+    waiting_ = StartRoutine(ShowLater(step, position));
+    return;
   }
   Prepare(step->id);
   nowDisplayGuide = step;
+  CloseOtherUI(step->template_);
   if (const auto& main = MainMediator::Instance()->view) {
     const auto hidden = main->IsSkillControl ? NewGuidePosition::Function : NewGuidePosition::Skill;
     if (position == hidden) Facade::SendNotification(NotificationConstant::ToggleSkillGrow);

@@ -87,6 +87,7 @@ class NewGuideProxy : public GameProxy, public IDataModel {
   bool Matches(const NewGuidePo& step, const std::vector<int>& pars);
   bool IsShown() const;
   void Show(Row<NewGuidePo> step, NewGuidePosition position);
+  Routine ShowLater(Row<NewGuidePo> step, NewGuidePosition position);
   static void Prepare(int triggerId);
   static void AutoSelectSkill();
 
@@ -94,6 +95,7 @@ class NewGuideProxy : public GameProxy, public IDataModel {
   std::map<int, int> dicGuide;
   OrderedMap<int, Ref<NewGuideTrigger>> dicTriggers;
   Row<NewGuidePo> nowDisplayGuide;
+  RoutineHandle waiting_;
   std::vector<Ref<NewGuideFinishBtn>> finishBtnList;
 };
 

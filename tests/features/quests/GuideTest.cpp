@@ -1,4 +1,3 @@
-#include "config/define/MapType.h"
 #include "config/records/NewGuidePo.h"
 #include "config/records/NewbiePo.h"
 #include "engine/canvas/Canvas.h"
@@ -21,9 +20,6 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "world/Ground.h"
-#include "world/characters/AutoFindVo.h"
-#include "world/characters/Hero.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 namespace guide_test {
@@ -135,23 +131,11 @@ TEST_F(Guide, OnlyAMaskWaitsForTheEndOfAFight) {
     EXPECT_FALSE(guide.IsForcing());
     EXPECT_EQ(guide.IsInNormalGuide(), !forced);
     fight(false);
-    Run(3);
+    Run(0.1f);
     EXPECT_EQ(guide.IsForcing(), forced);
     Destroy(target);
     Settle();
   }
-}
-
-TEST_F(Guide, AMaskWaitsUntilTheHeroHasArrived) {
-  const auto hero = EnterScene({.id = TestScene::kCity, .at = {85, 0, 100}});
-  GiveSteps(R"([1,1,"4",2,"1","",12591002,""],[2,0,"0",0,"","",0,""])");
-  TargetOf(1);
-  SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, {115, 0, 100}});
-  Run(0.5f);
-  auto& guide = NewGuideProxy::Instance();
-  guide.ActiveTrigger(NewGuideType::AngerMax);
-  EXPECT_TRUE(Until([&] { return guide.IsForcing(); }, 60));
-  EXPECT_LT(GroundDistance(hero->Position(), {115, 0, 100}), 2);
 }
 
 TEST_F(Guide, AMaskBringsItsTargetIntoSight) {
