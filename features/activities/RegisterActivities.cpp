@@ -67,7 +67,7 @@ static void RegisterActivityWindows() {
   RegisterWindow<MiniActivityView>(
       MiniActivityView::kTemplate,
       {.stays = true, .fixture = true, .speaksForAll = true, .guide = WindowKind::Guide::GoesOn});
-  RegisterWindow<ActivityOpenTipsView>(ActivityOpenTipsView::kTemplate, {.asks = true});
+  Register<ActivityOpenTipsView>({ActivityOpenTipsView::kTemplate});
   Register<BlankHallPage>({BlankHallPage::kCamp});
   Register<NewActivityItemView>();
   Register<NewActivityView>({NewActivityView::kTemplate});

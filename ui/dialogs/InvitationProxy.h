@@ -22,19 +22,11 @@ enum class InvitationKind {
   NextRing,
   GoOn,
   NewGuild,
-  // Offered at leisure, in this order:
-  Guide,
-  NextMatch,
-  NewTitle,
-  MissedRewards,
-  BegunActivity,
-  Fortune,
-  FirstRecharge,
 };
 
-// What comes to the player unasked: questions, mostly of other players, and what the game offers of itself. A question
-// waits until no other is open, so that no press meant for one answers another, and until no guide leads by the hand.
-// An offer waits for a quiet moment. Of each kind only the newest waits, and only while it holds.
+// Questions that come to the player unasked, mostly of other players. They wait until no other is open, so that no
+// press meant for one answers another, and until no guide leads by the hand. Of each kind only the newest waits, and
+// only while it holds.
 class InvitationProxy : public ModelProxy, public IDataUpdater {
  public:
   using Test = std::function<bool()>;
@@ -52,10 +44,9 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
   void Ask(InvitationKind kind, std::function<void()> show, Test stillHolds = {}) {
     Wait({.kind = kind, .show = std::move(show), .stillHolds = std::move(stillHolds)});
   }
-  // A window that can wait: it comes when nothing lies over the main screen and the hero rests in the open world.
-  void Offer(InvitationKind kind, std::function<void()> show, Test stillHolds = {});
-  static bool IsAsked();     // a question is open
-  static bool IsHeroBusy();  // he fights, has fallen, or an errand leads him
+  static bool IsAsked();  // a question is open
+  // Keeps that pause for a part of a window that comes by itself at once: what pays, sends or leads away.
+  static void Shield(BaseUIView& window, SceneNode& part);
   // Drops it while it waits.
   void Withdraw(InvitationKind kind);
 
@@ -73,14 +64,10 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
   void Wait(Invitation invitation);
   void ForgetWhatIsOver();
   static bool IsAnswering();
-  static bool IsAtLeisure();
-  void ShowOffer();
 
   std::vector<Invitation> waiting_;
-  std::map<InvitationKind, Invitation> offers_;
   Ref<BaseUIView> box_;  // the last one that it has shown
   Test boxHolds_;
-  float busyUntil_ = 0, restsUntil_ = 0;
 };
 
 }  // namespace G

@@ -24,12 +24,9 @@
 #include "hud/HudNotes.h"
 #include "hud/headbars/CharacterInfoBar.h"
 #include "hud/main/MainView.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "net/ReconnectProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
-#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
@@ -190,14 +187,10 @@ static void BeginSceneStory(const ScenePo& scene) {
 
 // Each once after a login.
 static void OfferFirstWelfare() {
-  const auto hasMissed = [] {
-    return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_AWARDRETRIEVE) &&
-           AwardFindProxy::Instance().IsFind();
-  };
-  if (hasMissed() && !std::exchange(AwardFindProxy::Instance().firstShow, true)) {
-    InvitationProxy::Instance()->Offer(
-        InvitationKind::MissedRewards, [] { Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW); },
-        hasMissed);
+  auto& missed = AwardFindProxy::Instance();
+  const bool isFree = SceneController::sceneState == SceneState::OpenWorld;
+  if (missed.IsFind() && isFree && !std::exchange(missed.firstShow, true)) {
+    Facade::SendNotification(NotificationConstant::SHOW_AWARDFIND_VIEW);
   }
   auto& welfare = NewWelfareProxy::Instance();
   if (!std::exchange(welfare.firstShow, true)) {

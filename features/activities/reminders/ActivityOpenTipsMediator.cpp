@@ -7,17 +7,13 @@
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/GangProxy.h"
-#include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/pvp/DeathFightProxy.h"
-#include "features/pvp/KuafuBattleProxy.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "util/Text.h"
 #include "world/InField.h"
-#include "world/WorldNotes.h"
 #include "world/scene/SceneController.h"
-#include "world/scene/SceneType.h"
 
 namespace G {
 
@@ -32,22 +28,10 @@ void ActivityOpenTipsView::Fields(Binder& b) {
 ActivityOpenTipsMediator::ActivityOpenTipsMediator() : WindowMediator("ActivityOpenTipsMediator") {
   On(NotificationConstant::SHOW_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Show);
   On(NotificationConstant::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
-  On(NotificationConstant::UPDATE_NEW_GANG_BATTLE_SELFRANK_VIEW, &ActivityOpenTipsMediator::OnSignUpList, When::Live);
-  On(NotificationConstant::ROLE_CHANGE_SCENE, &ActivityOpenTipsMediator::OnSceneChange, When::Live);
 }
 
 bool ActivityOpenTipsMediator::IsTakingPart(int id) {
   return id == ActivityId::kGangBattle && NewGangBattleProxy::Running();
-}
-
-// By the list of those who have signed up, which is closed once the battle has begun.
-bool ActivityOpenTipsMediator::IsShutOut(int id) {
-  if (id == KuafuBattleProxy::kActivity) {
-    const auto& cup = KuafuBattleProxy::Instance();
-    return !cup.kuafuMatchMsg.empty() && cup.state == KuafuBattleProxy::kNotSignedUp;
-  }
-  const auto& battle = NewGangBattleProxy::Instance();
-  return id == ActivityId::kGangBattle && battle.S2CSignUpMsg && !battle.IsTakePartInGangBattle();
 }
 
 bool ActivityOpenTipsMediator::IsSilentHere(const GameSystemPo& activity) {
@@ -60,21 +44,10 @@ bool ActivityOpenTipsMediator::IsSilentHere(const GameSystemPo& activity) {
 void ActivityOpenTipsMediator::Show(int id) {
   const auto row = Find<GameSystemPo>(id);
   if (!row || IsSilentHere(*row)) return;
-  if (id == ActivityId::kGangBattle && GangProxy::IsJoinGuild()) NewGangBattleProxy::SendC2SSignUpMsg();
-  if (id == KuafuBattleProxy::kActivity) KuafuBattleProxy::SendC2SKuafuBattleMsg();
-  if (view && activityPo == row) return;  // it asks already
-  next_ = row;
-  // It outlasts a visit to a scene where it is silent, and never takes the place of a question that is open.
-  const auto ask = [this, row] {
-    if (!IsSilentHere(*row) && !IsShutOut(row->id)) Ask(row);
-  };
-  InvitationProxy::Instance()->Offer(InvitationKind::BegunActivity, ask, [row] { return !IsTakingPart(row->id); });
-}
-
-void ActivityOpenTipsMediator::Ask(Row<GameSystemPo> activity) {
-  activityPo = activity;
-  view.Open({.path = ActivityOpenTipsView::kTemplate, .layer = CanvasLayerOption::Main, .animation = true},
+  activityPo = row;
+  view.Keep({.path = ActivityOpenTipsView::kTemplate, .layer = CanvasLayerOption::Main, .animation = true},
             [this](ActivityOpenTipsView& window, bool) {
+              InvitationProxy::Shield(window, window.btnOk->Node());
               Click(window.btnOk, [this] { Go(); });
               Click(window.btnClose, [this] { view.Close(); });
               Localize(window.txtTitle, 22500026);
@@ -84,18 +57,7 @@ void ActivityOpenTipsMediator::Ask(Row<GameSystemPo> activity) {
 }
 
 void ActivityOpenTipsMediator::Withdraw(int id) {
-  if (next_ && next_->id == id) InvitationProxy::Instance()->Withdraw(InvitationKind::BegunActivity);
   if (activityPo && activityPo->id == id) view.Close();
-}
-
-void ActivityOpenTipsMediator::OnSignUpList() {
-  if (IsShutOut(activityPo->id)) view.Close();
-}
-
-// Whoever is in a fight can't go anywhere else.
-void ActivityOpenTipsMediator::OnSceneChange(int sceneId) {
-  const auto scene = Find<ScenePo>(sceneId);
-  if (scene && !SceneType::IsOpenWorld(scene->type)) view.Close();
 }
 
 void ActivityOpenTipsMediator::Go() {

@@ -24,18 +24,13 @@ class ActivityOpenTipsMediator : public WindowMediator<ActivityOpenTipsView> {
 
  private:
   static bool IsTakingPart(int id);
-  static bool IsShutOut(int id);
   static bool IsSilentHere(const GameSystemPo& activity);
 
   void Show(int id);
-  void Ask(Row<GameSystemPo> activity);
   void Withdraw(int id);
-  void OnSignUpList();
-  void OnSceneChange(int sceneId);
   void Go();
 
-  Row<GameSystemPo> activityPo;  // that the window asks about
-  Row<GameSystemPo> next_;       // that was offered last, and may still wait
+  Row<GameSystemPo> activityPo;
 };
 
 }  // namespace G

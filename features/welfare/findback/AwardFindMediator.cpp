@@ -16,6 +16,7 @@
 #include "features/welfare/WelfareNotes.h"
 #include "features/welfare/findback/FindBackPrice.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 #include "util/Numbers.h"
 
@@ -79,6 +80,7 @@ AwardFindMediator::AwardFindMediator() : WindowMediator("AwardFindMediator") {
 
 void AwardFindMediator::Show() {
   view.Open({.path = AwardFindView::kTemplate, .history = true, .animation = true}, [this](AwardFindView& v, bool) {
+    InvitationProxy::Shield(v, v.listRenderere->Node());
     v.listRenderere->InitRendererList();
     Localize(v.texTips, 23230007, FindBackPrice(*Find<AwardRetrievePo>(1)).ItemName());
     Click(v.btnClose, [this] { view.Close(); });

@@ -74,20 +74,8 @@ TEST_F(ActivityNotice, OpensNoReminderInScenesThatItsRowNames) {
   for (const std::string& silent : {"98|" + here, std::string("98|99")}) {
     EditRow<GameSystemPo>(5109).tipForbidSubtype = silent;
     Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, 5109);
-    Run(3);
     EXPECT_EQ(bool(View<ActivityOpenTipsView>()), silent == "98|99");
   }
-}
-
-TEST_F(ActivityNotice, TheReminderOutlastsAVisitToSuchAScene) {
-  EnterScene();
-  Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, 5109);
-  const std::string here = std::to_string(SceneController::curScenePo->subType);
-  EditRow<GameSystemPo>(5109).tipForbidSubtype = here;
-  Run(1);
-  EditRow<GameSystemPo>(5109).tipForbidSubtype = "99";
-  Run(3);
-  EXPECT_TRUE(View<ActivityOpenTipsView>());
 }
 
 TEST_F(ActivityNotice, LeadsThereOrIsDismissed) {

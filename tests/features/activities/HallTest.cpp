@@ -20,12 +20,9 @@
 #include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointItem.h"
 #include "hud/unlock/OpenSystemType.h"
-#include "net/messages/GuildBattles.h"
-#include "net/messages/Pvp.h"
 #include "net/wire/ProtocolIn.h"
 #include "tests/EditRow.h"
 #include "tests/EnterScene.h"
-#include "tests/GiveGuild.h"
 #include "tests/GiveItem.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
@@ -324,79 +321,30 @@ TEST_F(ActivityHall, AReminderThatIsSwitchedStaysSoForTheNextLogin) {
 TEST_F(ActivityHall, TheTipOfABegunActivityLeadsThereUntilItIsWithdrawn) {
   EnterScene();
   Notify(N::SHOW_ACTIVITY_OPEN, 5109);
+  Run(1);
   Notify(N::SHOW_ACTIVITY_OPEN, 5141);
   Notify(N::SHOW_ACTIVITY_OPEN, 1);
   Notify(N::HIDE_ACTIVITY_OPEN, 5109);
-  Run(3);
   const auto v = View<ActivityOpenTipsView>();
   EXPECT_EQ(Seen(v->txtMsg), TextOf(13600003) + "已经开启，是否立即前往？");
+  Press(v->btnOk);
+  EXPECT_TRUE(v) << "a press that was meant for the last one";
+  Run(0.6f);
   Press(v->btnOk);
   EXPECT_EQ(Tips(), TextOf(21801444));
   EXPECT_FALSE(v);
 
   Notify(N::SHOW_ACTIVITY_OPEN, 5109);
   Notify(N::HIDE_ACTIVITY_OPEN, 5109);
-  Run(3);
+  Run(1);
   EXPECT_FALSE(View<ActivityOpenTipsView>());
 
   GiveRole({.level = 45});
   Heard trial(N::OPEN_EXPTRIAL_VIEW);
   Notify(N::SHOW_ACTIVITY_OPEN, 5146);
-  Run(60);  // the last one has just gone
+  Run(1);
   Press(View<ActivityOpenTipsView>()->btnOk);
   EXPECT_EQ(trial.Times(), 1);
-}
-
-TEST_F(ActivityHall, AnOpenQuestionStaysAndTheNextActivityIsAskedAboutAfterIt) {
-  EnterScene();
-  GiveRole({.level = 45});
-  const auto asked = [] { return View<ActivityOpenTipsView>() ? Seen(View<ActivityOpenTipsView>()->txtMsg) : ""; };
-  const auto about = [](int activity) {
-    return Find<GameSystemPo>(activity)->name().Text() + "已经开启，是否立即前往？";
-  };
-  Notify(N::SHOW_ACTIVITY_OPEN, 5109);
-  Run(3);
-  for (const int next : {5146, 5141, 5109}) Notify(N::SHOW_ACTIVITY_OPEN, next);
-  Run(61);
-  EXPECT_EQ(asked(), about(5109));
-  Press(View<ActivityOpenTipsView>()->btnClose);
-  Run(61);
-  EXPECT_EQ(asked(), about(5141)) << "the newest";
-
-  Notify(N::SHOW_ACTIVITY_OPEN, 5109);
-  Notify(N::HIDE_ACTIVITY_OPEN, 5109);
-  EXPECT_EQ(asked(), about(5141));
-  Notify(N::HIDE_ACTIVITY_OPEN, 5141);
-  Run(61);
-  EXPECT_EQ(asked(), "") << "both are over";
-}
-
-TEST_F(ActivityHall, AGuildWithTooFewSignedUpIsNotCalledToTheBattle) {
-  EnterScene();
-  GiveGuild();
-  for (const int fighters : {0, 20}) {
-    Notify(N::SHOW_ACTIVITY_OPEN, 5199);
-    EXPECT_TRUE(Sent<msg::C2SSignUpMsg>());
-    Receive(msg::S2CSignUpMsg{std::vector<msg::SignUpMsg>(fighters, {"甲", 1})});
-    Run(61);
-    EXPECT_EQ(bool(View<ActivityOpenTipsView>()), fighters > 0);
-  }
-  Notify(N::SHOW_ACTIVITY_OPEN, 5109);  // waits
-  Notify(N::SHOW_ACTIVITY_OPEN, 5199);
-  Receive(msg::S2CSignUpMsg());
-  EXPECT_FALSE(View<ActivityOpenTipsView>());
-}
-
-TEST_F(ActivityHall, AGuildThatHasNotSignedUpIsNotCalledToTheBattleOfTheServers) {
-  EnterScene();
-  GiveGuild();
-  for (const int signedUp : {0, 1}) {
-    Notify(N::SHOW_ACTIVITY_OPEN, 5153);
-    EXPECT_TRUE(Sent<msg::C2SKuafuBattleMsg>());
-    Receive(msg::S2CKuafuBattleMsg{.state = signedUp, .kuafuMatchMsg = {{1, 1, "甲", 1, 1}}});
-    Run(61);
-    EXPECT_EQ(bool(View<ActivityOpenTipsView>()), signedUp == 1);
-  }
 }
 
 }  // namespace G::halltest

@@ -13,6 +13,7 @@
 #include "net/messages/Welfare.h"
 #include "net/wire/MessageUtil.h"
 #include "net/wire/ProtocolOut.h"
+#include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
 #include "tests/features/recharge/RewardsTest.h"
 
@@ -74,6 +75,16 @@ TEST_F(FindBack, SeveralAreChosenFromWhatThePlayerCanPay) {
   Press(ask->btnFind);
   EXPECT_EQ(Bought(), "5101x2");
   EXPECT_FALSE(ask);
+}
+
+TEST_F(FindBack, TheListOpensByItselfOnceALogin) {
+  GiveRole({.level = 20});
+  Receive(msg::S2CAwardRetrieveList{.data = {{5101, 1}}, .isClear = true});
+  EnterScene();
+  const auto list = View<AwardFindView>();
+  Press(list->btnClose);
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_FALSE(View<AwardFindView>());
 }
 
 TEST_F(FindBack, WhatCostsNothingIsAllAffordable) {

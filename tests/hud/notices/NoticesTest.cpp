@@ -17,7 +17,6 @@
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/InvitationProxy.h"
 #include "ui/richtext/TextPic.h"
 #include "util/IdNumberVo.h"
 #include "world/WorldNotes.h"
@@ -95,10 +94,6 @@ TEST_F(Notices, AWarningReplacesTheHintAndRestartsItsTime) {
   EXPECT_TRUE(view->m_GoHintAlert->Active());
   Run(0.6f);
   EXPECT_FALSE(view->m_GoHintAlert->Active());
-  bool offered = false;
-  InvitationProxy::Instance()->Offer(InvitationKind::FirstRecharge, [&] { offered = true; });
-  Run(2.5f);
-  EXPECT_TRUE(offered) << "a banner whose time is over keeps nobody busy";
 
   Notify(NotificationConstant::MAIN_HINT_ALERT_MSG_BY_SCENE, TestScene::kDungeon);
   Warn(TestScene::kHeroUid);

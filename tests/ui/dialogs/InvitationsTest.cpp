@@ -1,20 +1,14 @@
 #include "features/friends/FriendFunctionProxy.h"
-#include "features/mail/MailNotes.h"
-#include "features/mail/mailbox/MailMediator.h"
 #include "features/pvp/duel/CompeteInviteMediator.h"
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
 #include "gm/SettingProxy.h"
 #include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
-#include "tests/EnterScene.h"
 #include "tests/features/teams/TeamTest.h"
 #include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/InvitationProxy.h"
 #include "ui/dialogs/MessageBox.h"
-#include "world/characters/Hero.h"
-#include "world/scene/SceneController.h"
-#include "world/states/CharacterStatus.h"
 
 namespace G::invitationstest {
 
@@ -104,45 +98,6 @@ TEST_F(Invitations, NoneComesOverTheWindowOfAnother) {
     ASSERT_NE(Asked(), "");
     Press(Box()->btnCancle);
   }
-}
-
-TEST_F(Invitations, WhatTheGameOffersComesInTurnToWhomNothingKeeps) {
-  std::string shown;
-  const auto offer = [&](InvitationKind kind, const char* name) {
-    InvitationProxy::Instance()->Offer(kind, [&shown, name] {
-      shown += name;
-      Confirm("", name, [] {});
-    });
-  };
-  const auto after = [&](float seconds) {
-    Run(seconds);
-    return shown;
-  };
-  EnterScene();
-  Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, Byte{1});
-  offer(InvitationKind::BegunActivity, "a");
-  offer(InvitationKind::BegunActivity, "b");
-  offer(InvitationKind::MissedRewards, "c");
-  EXPECT_EQ(after(3), "") << "in a fight";
-  Receive(ProtocolOut::CMD_MAP_ENTERBATTLE, Byte{0});
-  const auto hero = SceneController::CurrentHero();
-  hero->ChangeStatus(CharacterStatusType::DIE);
-  EXPECT_EQ(after(3), "") << "while he lies fallen";
-  hero->ChangeStatus(CharacterStatusType::IDLE, true);
-  Notify(NotificationConstant::MAIL_VIEW_OPEN);
-  EXPECT_EQ(after(3), "") << "over a window";
-  Press(View<MailView>()->btnClose);
-  EXPECT_EQ(after(0.5f), "") << "under the finger that has closed it";
-  EXPECT_EQ(after(3), "c");
-  Press(Box()->btnOk);
-  EXPECT_EQ(after(10), "c") << "right after the other";
-  EXPECT_EQ(after(50), "cb");
-  Press(Box()->btnOk);
-  Run(60);
-  offer(InvitationKind::Fortune, "d");
-  EXPECT_EQ(after(0.5f), "cb") << "under a finger that rested before";
-  EXPECT_EQ(after(3), "cbd");
-  LogOut();
 }
 
 TEST_F(Invitations, ThatLeadIntoADungeonWaitAsWell) {
