@@ -6,6 +6,7 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/QuestionBankPo.h"
 #include "config/records/SystemParamPo.h"
+#include "engine/scene/Clock.h"
 #include "features/activities/ActivityId.h"
 #include "features/chat/ChatNotes.h"
 #include "features/guild/GangProxy.h"
@@ -92,6 +93,9 @@ void FactionBonfireProxy::TipAnswersNeeded(int before, int after) {
 // What the server tells.
 
 void FactionBonfireProxy::ReceiveBonFireData(int bonfireTime, int peopleNum, int exp, int questionCount) {
+  constexpr float kSameFire = 60;
+  const float end = Clock::RealTime() + static_cast<float>(bonfireTime);
+  if (end - std::exchange(fireEnds_, end) > kSameFire) ForgetDice();
   m_bonfireTime = bonfireTime;
   m_peopleNums = peopleNum;
   m_expCount = exp;

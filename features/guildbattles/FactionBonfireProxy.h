@@ -91,6 +91,7 @@ class FactionBonfireProxy : public GameProxy, public IDataModel {
   void ForgetDice();
   void CheckAllReady() const;
 
+  float fireEnds_ = 0;                               // the last one that was told of
   bool m_meIsReady = false, m_otherIsReady = false;  // whose dice have come
   int _drinkNum = 0;
 };

@@ -2,7 +2,6 @@
 
 #include "features/guildbattles/OwnNotes.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/Grey.h"
 #include "util/TimerMgr.h"
 
@@ -10,7 +9,6 @@ namespace G {
 
 void BonfireDice::Reset() {
   Forget();
-  offersResult_ = false;
   for (const char* timer : {kRollTimer, kResultTimer}) TimerMgr::Instance()->RemoveTimer(timer);
 }
 
@@ -20,15 +18,10 @@ void BonfireDice::Close() {
 }
 
 void BonfireDice::Begin() {
-  seen_ = false;
-  CountDownToRoll();
-  OnceAtNoWindow([this] {
-    if (!seen_ && TimerMgr::Instance()->HasTimer(kRollTimer)) Show();
-  });
+  if (!TimerMgr::Instance()->HasTimer(kRollTimer)) Show();
 }
 
 void BonfireDice::Show() {
-  seen_ = true;
   dice_.Open({.path = FactionDiceView::kTemplate}, [this](FactionDiceView& v, bool) {
     Click(v.btnClose, [this] { CloseDice(); });
     Click(v.btnDice, [this] { Roll(); });
@@ -43,7 +36,7 @@ void BonfireDice::CountDownToRoll() {
   const auto tick = [this](int left) {
     secondsToRoll_ = left;
     if (dice_) dice_->txtTime->SetText(FactionBonFireView::SecondsText(left));
-    if ((dice_ || !seen_) && left <= AutoTime) Roll();  // a sleep may have skipped some seconds
+    if (dice_ && left <= AutoTime) Roll();  // a sleep may have skipped some seconds
     return true;
   };
   if (!TimerMgr::Instance()->HasTimer(kRollTimer)) {
@@ -61,7 +54,6 @@ void BonfireDice::Roll() {
   if (rolls_ || !FactionBonfireProxy::Instance().IsCanDice()) return;
   rolls_ = true;
   FactionBonfireProxy::SendToDice();
-  if (!dice_) return;
   shake_ = Tween::Shake(RefTo(&dice_->bowl->Node()), ShakeTime, ShakePower);
   shake_.OnComplete([this] { Uncover(); });
 }
@@ -85,20 +77,10 @@ void BonfireDice::CloseDice() {
 
 void BonfireDice::BeginResult() {
   TimerMgr::Instance()->RemoveTimer(kResultTimer);
-  CountResult();
-  OfferResult();
-}
-
-void BonfireDice::OfferResult() {
-  if (dice_ || result_) return ShowResult();  // whoever is at the dice waits for it
-  if (std::exchange(offersResult_, true)) return;
-  OnceAtNoWindow([this] {
-    if (offersResult_) ShowResult();
-  });
+  ShowResult();
 }
 
 void BonfireDice::ShowResult() {
-  offersResult_ = false;
   result_.Open({.path = FactionDiceResultView::kTemplate}, [this](FactionDiceResultView& v, bool) {
     Click(v.btnClose, [this] { result_.Close(); });
     if (!TimerMgr::Instance()->HasTimer(kResultTimer)) CountResult();
@@ -115,10 +97,7 @@ void BonfireDice::CountResult() {
     return true;
   };
   secondsOfResult_ = FactionBonfireProxy::Instance().m_remainderTime;
-  CountDown(kResultTimer, secondsOfResult_, tick, [this] {
-    offersResult_ = false;
-    result_.Close();
-  });
+  CountDown(kResultTimer, secondsOfResult_, tick, [this] { result_.Close(); });
 }
 
 }  // namespace G

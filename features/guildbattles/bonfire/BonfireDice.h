@@ -10,11 +10,10 @@ class BonfireDice {
  public:
   explicit BonfireDice(std::function<void()> uncovered) : uncovered_(std::move(uncovered)) {}
 
-  void Begin();  // the player may be at another window; the panel's button leads here, too
+  void Begin();  // who has closed them isn't called again when he is told again, after a lost line
   void Show();
   void OnArrived();
   void ShowResult();
-  void OfferResult();  // the player may be at another window
   void BeginResult();  // its time runs from now on
   void Close();
   void Forget() { rolls_ = false; }
@@ -34,11 +33,9 @@ class BonfireDice {
   Window<FactionDiceView> dice_;
   int secondsToRoll_ = -1;
   bool rolls_ = false;  // the roll was asked for
-  bool seen_ = false;   // whoever closes the dice doesn't roll
   engine::Tween shake_;
 
   Window<FactionDiceResultView> result_;
-  bool offersResult_ = false;
   int secondsOfResult_ = -1;
 };
 

@@ -4,7 +4,7 @@
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/bonfire/FactionBonfireViews.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/AtWindow.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/helpers/CUtils.h"
 #include "util/Lists.h"
 #include "util/TimerMgr.h"
@@ -31,8 +31,7 @@ void BonfireQuiz::Start() {
     return true;
   };
   CountDown(kTimer, secondsLeft_, tick, [this] { End(); });
-  // Whoever looks at another window finds it behind the panel's button.
-  if (window_ || !(isPutAside_ || IsAtWindow())) Show();
+  if (window_ || !isPutAside_) Show();
 }
 
 void BonfireQuiz::Show() {
@@ -40,6 +39,7 @@ void BonfireQuiz::Show() {
   window_.Open({.path = FactionAnswerView::kTemplate, .layer = CanvasLayerOption::Window},
                [this](FactionAnswerView& v, bool) {
                  const auto& model = FactionBonfireProxy::Instance();
+                 InvitationProxy::Shield(v, *v.m_objNode);
                  Click(v.m_buttonClose, [this] {
                    isPutAside_ = true;
                    Close();

@@ -140,7 +140,7 @@ void FactionBonfireMediator::StartDice(void (BonfireDice::*show)()) {
 
 void FactionBonfireMediator::ShowDiceResult() {
   const int state = Model::Instance().m_state;
-  if (state == State::Dice || state == State::DiceResult) dice_.OfferResult();
+  if (state == State::Dice || state == State::DiceResult) dice_.ShowResult();
 }
 
 void FactionBonfireMediator::PlayFire() {

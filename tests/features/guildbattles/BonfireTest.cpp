@@ -109,6 +109,8 @@ TEST_F(Bonfire, AQuestionTakesOneAnswer) {
     ASSERT_EQ(ChoiceOf("对"), place) << "told again after a lost line";
   }
   EXPECT_EQ(Line({quiz->m_title()->m_textAnswer, quiz->m_textNum, quiz->m_textTime}), TextOf(11340010) + " 1/10 20秒");
+  Press(ChoiceOf("错一")->button);  // meant for what lay there before
+  Run(0.5f);
   Press(ChoiceOf("错二")->button);
   Press(ChoiceOf("对")->button);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_ANSWER_RIGHT, 2, 0, "错二"));
@@ -123,6 +125,7 @@ TEST_F(Bonfire, AQuestionTakesOneAnswer) {
   EXPECT_FALSE(View<FactionAnswerView>()) << "it was put aside";
 
   State(3, 2, 1, kPlainQuestion);
+  Run(0.5f);
   Press(ChoiceOf(TextOf(11340011))->button);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDFIRE_ANSWER_RIGHT, 3, 1, TextOf(11340011)));
   EXPECT_EQ(View<FactionAnswerView>()->m_textNum->GetText(), "2/10");
@@ -134,6 +137,7 @@ TEST_F(Bonfire, AQuestionTakesOneAnswer) {
   EXPECT_FALSE(View<FactionAnswerView>());
 
   State(5, 1, 2, kPlainQuestion);
+  Run(0.5f);
   Press(ChoiceOf(TextOf(11340011))->button);
   Run(1.1f);
   EXPECT_TRUE(View<FactionAnswerView>()) << "the third right answer";
@@ -207,31 +211,30 @@ TEST_F(Bonfire, TheDiceAreRolledOnceAndRanked) {
   EXPECT_TRUE(model.IsCanDice() && model.m_drList.empty()) << "the next bonfire";
 }
 
-TEST_F(Bonfire, TheResultOfTheDiceComesOnceAndBehindTheWindowThatThePlayerIsIn) {
-  const auto end = [](int seconds) {
-    Receive(ProtocolOut::CMD_GUILDFIRE_DICERANK, 0, 1, "甲", 6, 6, 4);
-    State(kResult, seconds, 3);
-  };
-  Light(235);
-  State(kDice, 30, 3);
-  Receive(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, 2, 5, 6);
-  Press(View<FactionDiceView>()->btnClose);
-  end(20);
-  Press(View<FactionDiceResultView>()->btnClose);
-  Run(2);
-  EXPECT_FALSE(View<FactionDiceResultView>()) << "he has seen it";
-
-  State(4, 20, 3, kPlainQuestion);
-  State(kDice, 30, 3);
-  Receive(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, 2, 5, 6);
-  Press(View<FactionDiceView>()->btnClose);
+TEST_F(Bonfire, WhatItsTimeBringsOpensOverTheWindowThatThePlayerIsIn) {
+  Light(800);
   Notify(NotificationConstant::MAIL_VIEW_OPEN);
-  end(20);
-  Run(1);
-  EXPECT_FALSE(View<FactionDiceResultView>());
-  Press(View<MailView>()->btnClose);
-  Run(1);
+  State(2, 20, 1, kPlainQuestion);
+  EXPECT_TRUE(View<FactionAnswerView>());
+  State(kDice, 30, 3);
+  Press(View<FactionDiceView>()->btnClose);
+  State(kDice, 20, 3);
+  EXPECT_FALSE(View<FactionDiceView>()) << "told again after a lost line";
+  Run(30);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GUILDFIRE_DICENUMBER)) << "who has closed them doesn't roll";
+  State(kResult, 20, 3);
   EXPECT_TRUE(View<FactionDiceResultView>());
+}
+
+TEST_F(Bonfire, TheNextOneBeginsWithoutTheDiceOfTheLast) {
+  Light(235);
+  Receive(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, 2, 5, 6);
+  Run(5);
+  Light(230);
+  EXPECT_FALSE(model.IsCanDice()) << "the same";
+  Run(235);
+  Light(200);
+  EXPECT_TRUE(model.IsCanDice());
 }
 
 TEST_F(Bonfire, RollsByItselfFiveSecondsBeforeTheEnd) {
@@ -248,16 +251,6 @@ TEST_F(Bonfire, RollsByItselfFiveSecondsBeforeTheEnd) {
   EXPECT_EQ(SpriteOf(table->dice.at(2)), "touzi_4") << "also after the shaking";
   Run(2);
   EXPECT_FALSE(table);
-}
-
-TEST_F(Bonfire, AQuestionStaysBehindTheWindowThatThePlayerIsIn) {
-  const auto v = Light(800);
-  Notify(NotificationConstant::MAIL_VIEW_OPEN);
-  State(2, 20, 1, kPlainQuestion);
-  EXPECT_FALSE(View<FactionAnswerView>());
-  Press(View<MailView>()->btnClose);
-  Press(v->btnAnswer);
-  EXPECT_TRUE(View<FactionAnswerView>());
 }
 
 TEST_F(Bonfire, ADrinkChangesThePanelBehindTheWindowThatThePlayerIsIn) {
