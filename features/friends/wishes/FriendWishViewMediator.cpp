@@ -4,7 +4,6 @@
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
-#include "engine/scene/Clock.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/FriendNotes.h"
 #include "features/friends/OwnNotes.h"
@@ -84,14 +83,12 @@ void FriendWishViewMediator::Bind() {
   Localize(view->flowersLabel, 22500031);
 }
 
-void FriendWishViewMediator::Answer(int kind) const {
-  if (Clock::RealTime() - shownAt_ >= InvitationProxy::kPause) FriendFunctionProxy::Instance()->SendRoleWishtype(kind);
-}
+void FriendWishViewMediator::Answer(int kind) const { FriendFunctionProxy::Instance()->SendRoleWishtype(kind); }
 
 void FriendWishViewMediator::Fill() {
   const auto& wishes = FriendFunctionProxy::Instance()->m_friendWishVoList;
   if (wishes.empty()) return;
-  shownAt_ = Clock::RealTime();
+  for (const auto& answer : {view->btnEgg, view->btnFlowers}) InvitationProxy::Shield(*view, answer->Node());
   view->ShowWish(wishes.front());
 }
 

@@ -38,7 +38,6 @@ class FriendWishViewMediator : public WindowMediator<FriendWishView> {
   void Skip();
   void PlayTeXiao(const std::string& name);
 
-  float shownAt_ = 0;
   RateGate effectGate_;
   Ref<SceneNode> effectRoot_;
 };

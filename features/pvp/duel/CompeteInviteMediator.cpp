@@ -1,6 +1,5 @@
 #include "features/pvp/duel/CompeteInviteMediator.h"
 
-#include "engine/scene/Clock.h"
 #include "features/friends/FriendNotes.h"
 #include "features/pvp/CompeteProxy.h"
 #include "features/pvp/OwnNotes.h"
@@ -36,9 +35,9 @@ CompeteInviteMediator::CompeteInviteMediator() : WindowMediator("CompeteInviteMe
 }
 
 void CompeteInviteMediator::Show() {
-  shownAt_ = Clock::RealTime();
   view.Open({.path = CompeteInviteView::kTemplate}, [this](CompeteInviteView& v, bool) {
     SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_HIDE);
+    InvitationProxy::Shield(v, v.Node());
     Click(v.btnAccept, [this] { Answer(CompeteAcceptState::AGREE); });
     HotKey::Add(v.btnAccept, {});  // nobody fights a stranger by a key that was meant for the chat
     Click(v.btnGiveUp, [this] { Answer(CompeteAcceptState::DISAGREE); });
@@ -47,7 +46,6 @@ void CompeteInviteMediator::Show() {
 }
 
 void CompeteInviteMediator::Answer(CompeteAcceptState answer) {
-  if (Clock::RealTime() - shownAt_ < InvitationProxy::kPause) return;
   CompeteProxy::requestCompeteAccept(answer, CompeteProxy::Instance()->getCompeteInviteInfo()->inviteId);
   Close();
 }

@@ -31,8 +31,6 @@ class CompeteInviteMediator : public WindowMediator<CompeteInviteView> {
   void Show();
   void Answer(CompeteAcceptState answer);
   void Close() { view.Close(); }
-
-  float shownAt_ = 0;
 };
 
 }  // namespace G

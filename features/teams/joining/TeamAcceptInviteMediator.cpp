@@ -1,6 +1,5 @@
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
 
-#include "engine/scene/Clock.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/OwnNotes.h"
 #include "features/teams/TeamProxy.h"
@@ -29,9 +28,9 @@ TeamAcceptInviteMediator::TeamAcceptInviteMediator() : WindowMediator("TeamAccep
 void TeamAcceptInviteMediator::Show(const TeamInvitation& invitation) {
   _teamID = invitation.team;
   inviter_ = invitation.inviter;
-  shownAt_ = Clock::RealTime();
   view.Open({.path = TeamAcceptInviteView::kTemplate, .layer = CanvasLayerOption::System},
             [this, question = invitation.question](TeamAcceptInviteView& popup, bool fresh) {
+              InvitationProxy::Shield(popup, popup.btnOK->Node());
               popup.msg->SetText(question);
               popup.toggleAccept->SetQuietly(false);
               if (!fresh) return;
@@ -44,7 +43,6 @@ void TeamAcceptInviteMediator::Show(const TeamInvitation& invitation) {
 }
 
 void TeamAcceptInviteMediator::Accept() {
-  if (Clock::RealTime() - shownAt_ < InvitationProxy::kPause) return;
   TeamProxy::RequestAcceptInvite(_teamID, MyRole().roleid, inviter_);
   if (TeamProxy::TeamOperationEnable()) view.Close();  // else it was refused, and may be accepted later
 }

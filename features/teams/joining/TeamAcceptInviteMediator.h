@@ -30,7 +30,6 @@ class TeamAcceptInviteMediator : public WindowMediator<TeamAcceptInviteView> {
 
   std::int64_t inviter_ = 0;
   int _teamID = 0;
-  float shownAt_ = 0;
 };
 
 }  // namespace G
