@@ -21,7 +21,7 @@ void SystemBroadcastView::Started() {
 }
 
 void SystemBroadcastView::Frame() {
-  if (bg->alpha > 0) Floats::Put(Floating::Broadcast, bg->Node());
+  if (bg->alpha > 0) Floats::Put(Floating::Broadcast, bg->Node(), {0, 120});
 }
 
 void SystemBroadcastView::addContent(std::string_view s) { queContent.push_back(StringUtil::replaceQualityColor0(s)); }

@@ -5,21 +5,17 @@
 
 namespace G {
 
-// What comes by itself and lies over everything, in the order in which it chooses its place.
+// What comes by itself and lies over everything.
 enum class Floating { Announcement, Broadcast, Level, Power, Tips };
 
-// Says where each of them belongs, given all that is open: it hides no word, button or picture of what the player uses,
-// nor the bar of a boss. Each has a few places, the best one first, and stays where it is as long as that is free.
+// Each of them has its place, and leaves it only where it would hide a button or the title of a window: for the next
+// free one above or below.
 class Floats {
  public:
-  // To be asked in each frame in which it is seen: what it may fill, from the middle of the screen.
-  static Rect AreaOf(Floating kind, const SceneNode& plate, Vector2 size);
-  // Lays a node there, smaller where there is little room for its plate, which is the node itself or lies in its
-  // middle.
-  static void Put(Floating kind, SceneNode& node, const SceneNode& plate);
-  static void Put(Floating kind, SceneNode& plate) { Put(kind, plate, plate); }
-  // What comes next begins at the best place again.
-  static void Renew(Floating kind);
+  // Lays a node at its place, or aside. To be asked in each frame in which it is seen.
+  static void Put(Floating kind, SceneNode& node, Vector2 place);
+  // How far up or down an area of the canvas has to give way. The same holds.
+  static float Aside(Floating kind, const Rect& home);
 };
 
 }  // namespace G

@@ -53,57 +53,24 @@ bool PopTips::JudgeArriveLevel() {
 }
 
 void PopTips::update() {
-  constexpr float kApart = 0.3f, kToBeRead = 1;
-  constexpr std::size_t kFew = 3;
+  constexpr float kApart = 0.3f;
   auto& tips = Instance();
+  std::erase_if(tips.poptipList, [](const Ref<Poptip>& tip) { return !tip; });  // gone with their layer
   if (tips.m_popCD > 0) {
     --tips.m_popCD;
   } else if (!tips.m_popList.empty()) {
-    tips.Show(tips.TakeNext());
-    const bool reads = tips.alone_ && tips.m_popList.size() < kFew;
-    tips.m_popCD = ToInt(Round(static_cast<float>(Clock::TargetFrameRate()) * (reads ? kToBeRead : kApart)));
+    const PoptipData next = std::move(tips.m_popList.front());
+    tips.m_popList.pop_front();
+    tips.m_popCD = ToInt(Round(static_cast<float>(Clock::TargetFrameRate()) * kApart));
+    tips.Show(next);
   }
   tips.Rise();
 }
 
-std::vector<PopTips::PoptipData> PopTips::TakeNext() {
-  constexpr std::size_t kMostInLine = 4;
-  std::vector line{std::move(m_popList.front())};
-  m_popList.pop_front();
-  if (line.front().itemId == -1) return line;
-  std::erase_if(m_popList, [&](const PoptipData& tip) {
-    if (tip.itemId == -1) return false;
-    const auto same = std::ranges::find(line, tip.itemId, &PoptipData::itemId);
-    if (same != line.end()) {
-      same->itemNum += tip.itemNum;
-    } else if (line.size() < kMostInLine) {
-      line.push_back(tip);
-    } else {
-      return false;
-    }
-    return true;
-  });
-  std::erase_if(line, [](const PoptipData& tip) { return !Find<NewItemPo>(tip.itemId); });
-  return line;
-}
-
-std::string PopTips::TextOf(const std::vector<PoptipData>& line) {
-  constexpr int kOfPoint = 21801639, kOfItem = 21801640, kMore = 21801638, kPoint = 3;
-  if (line.front().itemId == -1) return line.front().text;
-  std::string text;
-  for (const PoptipData& gain : line) {
-    const auto item = Find<NewItemPo>(gain.itemId);
-    const int form = !text.empty() ? kMore : item->type == kPoint ? kOfPoint : kOfItem;
-    text += Format(KLocalization::GetLocalString(form), gain.itemNum,
-                   ColorUtil::GetColorStringByQualityBlack(item->name().Text(), item->quality));
-  }
-  return text;
-}
-
-void PopTips::Show(const std::vector<PoptipData>& line) {
-  constexpr int kPoint = 3;
-  constexpr float kMargins = 56, kBelow = 30, kIcon = 0.34f;
-  if (line.empty()) return;
+void PopTips::Show(const PoptipData& next) {
+  constexpr int kPoint = 3, kOfPoint = 21801639, kOfItem = 21801640;
+  const auto item = Find<NewItemPo>(next.itemId);
+  if (next.itemId != -1 && !item) return;
   if (!m_parent) {
     const auto layer = UIManager::GetCanvasLayer(CanvasLayerOption::System);
     if (!layer) return;
@@ -111,49 +78,38 @@ void PopTips::Show(const std::vector<PoptipData>& line) {
   }
   const auto shown = UIViewLoader::LoadUIView<Poptip>("Template/Widget/PopTip");
   if (!shown) return;
-  shown->Node().SetParent(m_parent, false);
-  shown->text->SetText(TextOf(line));
-  const float width = std::min(shown->text->PreferredWidth(), shown->text->Node().Rect()->Width()) + kMargins;
-  shown->Node().Rect()->SetWidth(width);
   poptipList.push_back(shown);
-  const Rect room = Room();
-  shown->Node().Transform().SetLocalPosition({room.Center().x, room.y + kLine / 2 - kBelow, 0});
+  shown->Node().SetParent(m_parent, false);
+  shown->Node().Transform().SetLocalPosition({0, 80, 0});
+  if (!item) return shown->text->SetText(next.text);
 
-  const int item = line.front().itemId;
-  if (line.size() > 1 || item == -1 || Find<NewItemPo>(item)->type == kPoint) return;
+  const bool isPoint = item->type == kPoint;
+  shown->text->SetText(Format(KLocalization::GetLocalString(isPoint ? kOfPoint : kOfItem), next.itemNum,
+                              ColorUtil::GetColorStringByQualityBlack(item->name().Text(), item->quality)));
+  if (isPoint) return;
   const auto cell = ItemCell::Create();
-  cell->UpdateItemCell(item);
+  cell->UpdateItemCell(next.itemId);
   cell->Node().SetParent(RefTo(&shown->Node()), false);
-  cell->Node().Transform().SetLocalPosition({-width / 2, 0, 0});
-  cell->Node().Transform().SetLocalScale({kIcon, kIcon, 1});
+  cell->Node().Transform().SetLocalPosition({-220, 0, 0});
+  cell->Node().Transform().SetLocalScale({0.5f, 0.5f, 1});
 }
 
-Rect PopTips::Room() {
-  float width = 0;
-  for (const auto& tip : poptipList) width = std::max(width, tip->Node().Rect()->Width());
-  const Rect room = Floats::AreaOf(Floating::Tips, *m_parent, {width, kLine + GAP});
-  alone_ = room.height < kLine + GAP;
-  return room;
-}
-
-// The newest comes to rest; an older one keeps its distance above it, and goes when there is no room for it.
+// The newest comes to rest, and pushes the older ones up until they fade.
 void PopTips::Rise() {
-  std::erase_if(poptipList, [](const Ref<Poptip>& tip) { return !tip; });  // gone with their layer
+  constexpr float kRest = 180, kHigh = 250;
   if (poptipList.empty()) return;
-  const Rect room = Room();
-  const std::size_t fit = alone_ ? 1 : 2;
+  const Vector2 size = poptipList.back()->Node().Rect()->Size();
+  const float aside = Floats::Aside(Floating::Tips, {-size.x / 2, kRest - size.y / 2, size.x, size.y});
+  m_parent->Transform().SetLocalPosition({0, aside, 0});
   float below = -10'000;
   for (auto i = poptipList.size(); i-- > 0;) {
     const auto tip = poptipList[i];
-    const std::size_t newer = poptipList.size() - 1 - i;
     auto& place = tip->Node().Transform();
-    const float rest = room.y + kLine / 2, old = place.LocalPosition().y;
-    const bool elsewhere = std::abs(place.LocalPosition().x - room.Center().x) > 1 || old > rest + room.height;
-    float y = elsewhere ? rest : old < rest ? std::min(old + Clock::DeltaTime() * SPEED, rest) : old;
-    if (newer > 0) y = std::max(y, below + GAP);
-    if (newer >= fit) tip->cg->alpha -= 0.15f;
-    below = y;
-    place.SetLocalPosition({room.Center().x, y, 0});
+    float y = place.LocalPosition().y;
+    if (y < kRest) y = std::min(y + Clock::DeltaTime() * SPEED, kRest);
+    if (y > kHigh) tip->cg->alpha -= 0.15f;
+    below = y = std::max(y, below + GAP);
+    place.SetLocalPosition({0, y, 0});
     if (tip->cg->alpha > 0) continue;
     poptipList.erase(poptipList.begin() + static_cast<std::ptrdiff_t>(i));
     Destroy(RefTo(&tip->Node()));

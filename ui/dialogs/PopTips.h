@@ -24,8 +24,7 @@ class Poptip : public BaseUIView {
   void Created() override;
 };
 
-// Floating tips. They wait for their turn: a new one rises every 0.3 seconds and pushes the older one up, or takes its
-// place where there is room for one alone. What was gained meanwhile shares a line.
+// Floating tips. They wait for their turn: a new one rises every 0.3 seconds and pushes the older ones up.
 class PopTips : public Singleton<PopTips> {
  public:
   static void ShowPopTips(const Str& text);
@@ -37,8 +36,7 @@ class PopTips : public Singleton<PopTips> {
  private:
   static constexpr std::size_t kMostWaiting = 20;
   static constexpr float SPEED = 180;  // units a second
-  static constexpr float GAP = 32;     // between two tips
-  static constexpr float kLine = 28;
+  static constexpr float GAP = 54;     // between two tips
 
   struct PoptipData {
     std::string text;
@@ -47,16 +45,12 @@ class PopTips : public Singleton<PopTips> {
   };
 
   void Queue(PoptipData tip);
-  std::vector<PoptipData> TakeNext();  // all that one line tells
-  void Show(const std::vector<PoptipData>& line);
-  static std::string TextOf(const std::vector<PoptipData>& line);
-  Rect Room();  // for those on screen
+  void Show(const PoptipData& next);
   void Rise();
 
   std::vector<Ref<Poptip>> poptipList;  // on screen, oldest first
   std::deque<PoptipData> m_popList;
-  int m_popCD = 0;      // frames until the next one
-  bool alone_ = false;  // there is room for one
+  int m_popCD = 0;  // frames until the next one
   Ref<SceneNode> m_parent;
 };
 

@@ -55,8 +55,11 @@ void HornView::Enabled() {
 }
 
 void HornView::Frame() {
-  constexpr float kOutOfSight = 1000;
-  StoryMgr::isPlayingCG ? Node().NeedRect().SetAnchored({0, kOutOfSight}) : Floats::Put(Floating::Announcement, Node());
+  if (StoryMgr::isPlayingCG) {
+    Node().Rect()->SetAnchored({0, 1000});  // out of sight
+  } else {
+    Floats::Put(Floating::Announcement, Node(), {0, -110});
+  }
   if (IsFree() && onFree) onFree();
 }
 
@@ -65,7 +68,6 @@ void HornView::checkEmptyAndHide() {
 }
 
 void HornView::Play(const std::string& name, const std::string& s) const {
-  Floats::Renew(Floating::Announcement);
   txtName->SetText("[" + name + "]");
   SceneNode::Copy(hornAnimTemplate, contentMask)->Add<HornAnim>()->playAnim(s);
 }

@@ -2,6 +2,7 @@
 
 #include "config/helpers/StringUtil.h"
 #include "engine/canvas/FadeGroup.h"
+#include "engine/canvas/LineLayout.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/Floats.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -21,11 +22,13 @@ void BattlePowerChangeView::Fields(Binder& b) {
 
 void BattlePowerChangeView::Frame() {
   if (onCheck && EveryNth(15, 10)) onCheck();
-  if (!isCovered && item->alpha > 0) Floats::Put(Floating::Power, Node(), item->Node());
+  if (!isCovered && item->alpha > 0) PutBack();
 }
 
+void BattlePowerChangeView::PutBack() { Floats::Put(Floating::Power, Node(), {0, -133}); }
+
 void BattlePowerChangeView::Play(std::int64_t total, std::int64_t change) {
-  constexpr float kHalfDigit = 10;
+  constexpr float kHalfDigit = 19;
   total = std::max<std::int64_t>(total, 0);
   const float halfWidth = kHalfDigit * static_cast<float>(std::to_string(total).size());
   FadeInAndOut(change > 0);
@@ -36,9 +39,11 @@ void BattlePowerChangeView::Play(std::int64_t total, std::int64_t change) {
 }
 
 Ref<SceneNode> BattlePowerChangeView::ShowDigits(const Ref<SceneNode>& holder, const char* prefix, std::int64_t number,
-                                                 float space) {
+                                                 Vector2 size, float space) {
   SceneNodeUtility::removeAllChild(holder);
   const auto digits = NumberAtlasUtility::GetAssembledNumberNew(kAtlas, {}, prefix, number, space);
+  digits->Get<engine::RowLayout>()->spacing = space;  // also below 0: the pictures have margins
+  for (const auto& digit : digits->Children()) digit->Rect()->SetSize(size);
   digits->SetParent(holder, false);
   return digits;
 }
@@ -59,7 +64,7 @@ void BattlePowerChangeView::FadeInAndOut(bool rising) {
 Routine BattlePowerChangeView::CountUp(std::int64_t total, std::int64_t change) {
   constexpr int kSteps = 8;
   for (const std::int64_t shown : StringUtil::divNumbers(total - change, total, kSteps)) {
-    ShowDigits(oldRoot, "zongzhanli_huang_0", shown, 0);
+    ShowDigits(oldRoot, "zongzhanli_huang_0", shown, {43, 56}, -5);
     co_await Seconds(0.05f);
   }
 }
@@ -82,13 +87,11 @@ Routine BattlePowerChangeView::ShowSign(std::int64_t change, float x) {
     moves.Append(Tween::Scale(arrow, Vector3::One * 1.4f, 0.3f)).Append(Tween::Scale(arrow, Vector3::One, 0.3f));
   arrow_ = moves;
 
-  constexpr float kCloser = -9;  // the digits are narrower than their pictures
   const auto digits =
-      ShowDigits(signRoot, loss ? "zongzhanli_hong_0" : "zongzhanli_lv_0", loss ? -change : change, kCloser);
+      ShowDigits(signRoot, loss ? "zongzhanli_hong_0" : "zongzhanli_lv_0", loss ? -change : change, {24, 31}, -3);
   digits->Rect()->SetAnchors({0, 0.5f}, {0, 0.5f});
   digits->Rect()->SetPivot({0, 0.5f});
   digits->Rect()->SetAnchored({-12, 0});
-  for (const auto& digit : digits->Children()) digit->Rect()->SetSize({24, 31});
 }
 
 }  // namespace G

@@ -18,6 +18,7 @@ class BattlePowerChangeView : public BaseUIView {
   bool isCovered = false;         // it plays out of sight
 
   void Play(std::int64_t total, std::int64_t change);
+  void PutBack();  // to its place
 
  protected:
   void Fields(Binder& b) override;
@@ -26,7 +27,8 @@ class BattlePowerChangeView : public BaseUIView {
  private:
   static constexpr char kAtlas[] = "BattlePower";
 
-  static Ref<SceneNode> ShowDigits(const Ref<SceneNode>& holder, const char* prefix, std::int64_t number, float space);
+  static Ref<SceneNode> ShowDigits(const Ref<SceneNode>& holder, const char* prefix, std::int64_t number, Vector2 size,
+                                   float space);
   void FadeInAndOut(bool rising);
   Routine CountUp(std::int64_t total, std::int64_t change);
   Routine ShowSign(std::int64_t change, float x);

@@ -3,7 +3,6 @@
 #include "features/role/OwnNotes.h"
 #include "login/UserProxy.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/Floats.h"
 #include "world/WorldNotes.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
@@ -32,7 +31,7 @@ void BattlePowerChangeViewMediator::Report(const Ptr<IdValueVO<std::int64_t, std
 }
 
 void BattlePowerChangeViewMediator::ShowWaiting() {
-  if (recentNewPower == recentChange || recentChange == 0) isWaitShow = false;  // the role's first total is no change
+  if (recentNewPower == recentChange) isWaitShow = false;  // the role's first total is no change
   if (!isWaitShow) return;
   view.Keep({.path = BattlePowerChangeView::kTemplate, .layer = CanvasLayerOption::UIEffect},
             [this](BattlePowerChangeView& popup, bool fresh) {
@@ -50,7 +49,7 @@ void BattlePowerChangeViewMediator::SetCovered(bool covered) {
 
 void BattlePowerChangeViewMediator::Place() {
   view->isCovered = !needShow;
-  if (needShow) return Floats::Put(Floating::Power, view->Node(), view->item->Node());
+  if (needShow) return view->PutBack();
   auto& place = view->Node().Transform();
   place.SetPosition(place.Position() - Vector3{1000, 0, 0});
 }

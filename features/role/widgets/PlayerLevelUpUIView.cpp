@@ -13,7 +13,7 @@ void PlayerLevelUpUIView::Fields(Binder& b) {
   b.Part(levelText, "LevelText");
 }
 
-void PlayerLevelUpUIView::Frame() { Floats::Put(Floating::Level, Node()); }
+void PlayerLevelUpUIView::Frame() { Floats::Put(Floating::Level, Node(), {0, 286}); }
 
 void PlayerLevelUpUIView::setLevel(int level) {
   if (level < nowLevel) return;

@@ -218,9 +218,9 @@ TEST_F(PopTipsTest, TheyTakeTurnsAndPushEachOtherUp) {
   EXPECT_EQ(Tips()[0]->text->GetText(), "0");
   const auto height = [](const Ref<G::Poptip>& tip) { return tip->Node().Transform().LocalPosition().y; };
   Frames(8);
-  EXPECT_GE(height(Tips()[0]), height(Tips()[1]) + 31.9f);
+  EXPECT_GE(height(Tips()[0]), height(Tips()[1]) + 53.9f);
   Frames(10);
-  EXPECT_LE(Tips().size(), 3u) << "two can be read, a third fades";
+  EXPECT_LE(Tips().size(), 4u) << "those on top fade";
   Frames(180);
   EXPECT_EQ(Tips().back()->text->GetText(), "19") << "the 21st found no place";
   Frames(90);
@@ -229,7 +229,7 @@ TEST_F(PopTipsTest, TheyTakeTurnsAndPushEachOtherUp) {
 
 TEST_F(PopTipsTest, OutliveTheirLayer) {
   G::PopTips::ShowPopTips("a");
-  Frames(1);
+  Frames(12);
   UIManager::CleanAllUI();
   G::PopTips::ShowPopTips("b");
   Frames(20);
@@ -255,18 +255,6 @@ TEST_F(PopTipsTest, TellWhatWasGained) {
   EXPECT_FALSE(engine::Ui::Click(Tips()[0]->Find("ItemCell"))) << "whoever touches a tip means what lies behind it";
   EXPECT_TRUE(Tips()[1]->text->GetText().starts_with("got 2"));
   EXPECT_FALSE(Tips()[1]->Find("ItemCell"));
-}
-
-TEST_F(PopTipsTest, GainsShareALine) {
-  GiveTexts(R"([1, "sword"], [2, "copper"], [21801638, " {1}{0}"], [21801639, "{1}{0}"], [21801640, "{1}{0}"])");
-  GiveTable<G::NewItemPo>(
-      R"([10, 1, 0, 1, "", "", "", 1, 0, 0, 0, 0, 1, 1], [11, 2, 0, 1, "", "", "", 1, 0, 0, 0, 0, 3, 1])");
-  for (const int item : {11, 10, 11}) G::PopTips::ShowItems(item, 2, true);
-  G::PopTips::ShowPopTips("full");
-  Frames(25);
-  ASSERT_EQ(Tips().size(), 2u);
-  EXPECT_EQ(G::StringUtil::buildOriginalString(Tips()[0]->text->GetText()), "copper4 sword2");
-  EXPECT_EQ(Tips()[1]->text->GetText(), "full");
 }
 
 }  // namespace

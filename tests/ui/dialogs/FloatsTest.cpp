@@ -1,18 +1,26 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/UiRect.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Image.h"
 #include "features/chat/horn/HornMediator.h"
 #include "features/role/popups/BattlePowerChangeView.h"
 #include "tests/WindowTest.h"
-#include "ui/dialogs/Floats.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Ink.h"
+#include "ui/look/WindowFrame.h"
 
 namespace G {
 
 class FloatsTest : public WindowTest {
  protected:
-  // What floats, seen for as long as a tip lasts: the tip, the announcement, the power.
+  static Ref<SceneNode> Part(const char* name, float height) {
+    const auto part = SceneNode::Make(name, &UIManager::GetCanvasLayer(CanvasLayerOption::Game)->Node());
+    part->Add<engine::Image>();
+    part->Rect()->SetSize({400, WindowFrame::kTitle});
+    part->Rect()->SetAnchored({0, height});
+    return part;
+  }
+  // The tip, the announcement and the power, once they have come to rest.
   std::vector<Rect> Float() {
     PopTips::ShowPopTips("铜钱不足");
     const auto power = UIManager::ShowUI<BattlePowerChangeView>(
@@ -30,44 +38,25 @@ class FloatsTest : public WindowTest {
   }
 };
 
-TEST_F(FloatsTest, NothingHidesTheWindowThatThePlayerUsesNorEachOther) {
+TEST_F(FloatsTest, EachLeavesItsPlaceOnlyForAButtonOrTheTitleOfAWindow) {
   const Rect screen = UIManager::rootCanvas()->Node().Rect()->Area();
-  const std::pair<const char*, std::function<void()>> cases[] = {
-      {"a large window", [] { UIManager::ShowUI({.path = "Template/Mail/MailView", .history = true}); }},
-      {"a question", [] { MessageBox::Show({.title = "", .msg = "?"}); }},
-  };
-  for (const auto& [what, open] : cases) {
-    open();
-    engine_.Run(0.5f);
-    std::vector<Rect> areas = Float();
-    for (const auto layer : {CanvasLayerOption::Game, CanvasLayerOption::Overlay}) {
-      for (const auto& part : UIManager::GetCanvasLayer(layer)->Node().AllBelow<Component>()) {
-        if (part->Node().Name() != "WindowPanel" || !part->Node().ActiveInScene()) continue;
-        const Rect panel = OnCanvas(part->Node(), part->Node().Rect()->Area());
-        for (const Rect& area : areas) EXPECT_FALSE(area.Overlaps(panel)) << what << " " << area.x << " " << area.y;
-      }
-    }
-    for (std::size_t i = 0; i < areas.size(); ++i) {
-      EXPECT_FALSE(areas[i].Overlaps(areas[(i + 1) % areas.size()])) << what << " " << i;
-      EXPECT_EQ(Common(areas[i], screen).height, areas[i].height) << what << " " << i;
-    }
-  }
-}
+  const auto picture = Part("Picture", 180);
+  const std::vector<Rect> homes = Float();
+  EXPECT_NEAR(homes[0].Center().y, 180, 0.1f);
+  EXPECT_NEAR(homes[1].y, screen.Max().y - 110, 0.1f);
+  EXPECT_NEAR(homes[2].Center().y, -133, 0.1f);
 
-TEST_F(FloatsTest, ALineStaysWhereItIsReadAndTheNextOneIsAtTheTopAgain) {
-  const auto horn = UIManager::ShowUI<HornView>({.path = HornView::kTemplate, .layer = CanvasLayerOption::Overlay});
-  const auto height = [&] {
-    engine_.Run(0.5f);
-    return OnCanvas(horn->Node(), horn->Node().Rect()->Area()).y;
-  };
-  const float top = height();
-  const auto mail = UIManager::ShowUI({.path = "Template/Mail/MailView"});
-  const float aside = height();
-  EXPECT_NE(aside, top);
-  engine::Destroy(RefTo(&mail->Node()));
-  EXPECT_EQ(height(), aside);
-  horn->Play("甲", "乙");
-  EXPECT_EQ(height(), top);
+  const auto button = Part("Button", 180), window = Part(WindowFrame::kPanel, -133);
+  button->Add<engine::Button>();
+  const std::vector<Rect> aside = Float();
+  for (std::size_t i = 0; i < aside.size(); ++i) {
+    EXPECT_EQ(aside[i].Size(), homes[i].Size());
+    for (const auto& part : {button, window}) {
+      const Rect area = OnCanvas(*part, part->Rect()->Area());
+      EXPECT_FALSE(aside[i].Overlaps(area)) << i << " " << part->Name();
+    }
+    EXPECT_FALSE(aside[i].Overlaps(aside[(i + 1) % aside.size()])) << i;
+  }
 }
 
 }  // namespace G
