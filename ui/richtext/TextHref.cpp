@@ -21,10 +21,8 @@
 #include "login/UserPersistentData.h"
 #include "ui/OwnNotes.h"
 #include "ui/UiNotes.h"
-#include "ui/dialogs/AskFirst.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/KitLite.h"
-#include "ui/helpers/Localized.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/richtext/TextPic.h"
 #include "ui/widgets/OpenSources.h"
@@ -132,13 +130,11 @@ void TextHref::JoinTeam(int id, std::string, int lowest, int highest, int raid) 
   }
   const int level = role->roleBaseInfo->level;
   if (level < lowest || level > highest) return Tip(raid ? 21801433 : 21801301);
-  AskFirst("", Localized(raid ? 70003011 : 70003010), [=] {
-    if (raid) {
-      teams->RequestGroupApply(id, 0);
-    } else {
-      teams->RequestApply(id, 0);
-    }
-  });
+  if (raid) {
+    teams->RequestGroupApply(id, 0);
+  } else {
+    teams->RequestApply(id, 0);
+  }
 }
 
 static bool IsOwnRole(std::int64_t roleId) {
@@ -152,13 +148,8 @@ void TextHref::AskAssistant(std::string question) {
 
 void TextHref::OpenWindow(int windowId) { ElfProxy::OpenUIByID(windowId); }
 
-// Whoever presses a link may not know that it leads away.
-static void AskToTravel(const AutoFindVo& way) {
-  AskFirst("", Localized(70003012, Find<ScenePo>(way.sceneId)->name()), [way] { WalkFromWindow(way); });
-}
-
 void TextHref::WalkToMonster(int sceneId, int monsterId) {
-  if (Find<ScenePo>(sceneId)) AskToTravel({MapType::TYPE_NPC, sceneId, monsterId});
+  if (Find<ScenePo>(sceneId)) WalkFromWindow({MapType::TYPE_NPC, sceneId, monsterId});
 }
 
 void TextHref::ShowPicture(std::string picture, std::string title) {
@@ -170,11 +161,10 @@ void TextHref::WalkToPoint(int sceneId, int x, int y, int z) {
   const auto role = EmberFacade::Proxy<RoleInfoProxy>();
   if (!scene || !role) return;
   if (role->roleBaseInfo->level < scene->mapLv) {
-    return PopTips::ShowPopTips(KLocalization::GetLocalString(21800782).Text() +
-                                RoleInfoProxy::GetRankLevelStrByLv(scene->mapLv));
+    return PopTips::ShowPopTips(KLocalization::GetLocalString(21800782).Text() + std::to_string(scene->mapLv));
   }
   const Vector3 point(static_cast<float>(x), static_cast<float>(y), static_cast<float>(z));
-  AskToTravel({point == Vector3::Zero ? MapType::TYPE_SCENE : MapType::TYPE_POINT, sceneId, 0, point});
+  WalkFromWindow({point == Vector3::Zero ? MapType::TYPE_SCENE : MapType::TYPE_POINT, sceneId, 0, point});
 }
 
 void TextHref::OpenRedPacket(int guild) {

@@ -115,7 +115,10 @@ void SceneController::autoFindRoad(AutoFindVo path) {
   if (path.findType == MapType::TYPE_COLLECT || path.sceneId != GeneralOperationBox::selectId) {
     GeneralOperationBox::Hide();
   }
-  if (path.findType == MapType::TYPE_SCENE) return doEnterScene(path.sceneId, path.taskId, 0);
+  if (path.findType == MapType::TYPE_SCENE) {
+    if (path.taskId <= 0) ForgetErrand();
+    return doEnterScene(path.sceneId, path.taskId, 0);
+  }
   if (path.findType < MapType::TYPE_NPC || path.findType > MapType::TYPE_DIGGING) return;
   if (!toPoint && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) return Tip(21800628);
   if (!toPoint) RoleControlProxy::Instance()->LeaveTheFight();  // he means to stay there

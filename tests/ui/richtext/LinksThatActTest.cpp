@@ -8,7 +8,6 @@
 #include "tests/Heard.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/MessageBoxView.h"
 #include "ui/richtext/TextHref.h"
 #include "ui/richtext/TextPic.h"
 
@@ -16,30 +15,17 @@ namespace G {
 
 class LinksThatAct : public GameTest {};
 
-// Their words may promise something else.
-TEST_F(LinksThatAct, SayWhatTheyDoAndAskFirst) {
+TEST_F(LinksThatAct, ApplyAndSetOutAtOnce) {
   GiveRole({.level = 40});
   EnterScene();
   const auto text = SceneNode::Make("Text")->Add<TextPic>();
   text->Node().Add<TextHref>();
-  struct Case {
-    std::string link, question;
-    int command;
-  };
-  for (const auto& [link, question, command] :
-       {Case{"3.40.0.1.99.0", TextOf(70003010), ProtocolIn::CMD_ORGANIZE_APPLY},
-        {"3.70.0.1.99.1", TextOf(70003011), ProtocolIn::CMD_GROUP_APPLY},
-        {Format("10.{0}.0.0.0", TestScene::kVillage), "现在前往", ProtocolIn::CMD_MAP_TELEPORT}}) {
-    SCOPED_TRACE(link);
-    for (const bool agrees : {false, true}) {
-      text->onHrefClick.Raise(link);
-      const auto box = View<MessageBoxView>();
-      ASSERT_TRUE(box);
-      EXPECT_TRUE(box->txtDetailMsg->GetText().starts_with(question)) << box->txtDetailMsg->GetText();
-      Press(agrees ? box->btnOk : box->btnCancle);
-      Run(8);  // to the end of the teleport's bar
-      EXPECT_EQ(bool(SentCommand(command)), agrees);
-    }
+  for (const auto& [link, command] : {std::pair(std::string("3.40.0.1.99.0"), ProtocolIn::CMD_ORGANIZE_APPLY),
+                                      {"3.70.0.1.99.1", ProtocolIn::CMD_GROUP_APPLY},
+                                      {Format("10.{0}.0.0.0", TestScene::kVillage), ProtocolIn::CMD_MAP_TELEPORT}}) {
+    text->onHrefClick.Raise(link);
+    Run(8);  // to the end of the teleport's bar
+    EXPECT_TRUE(SentCommand(command)) << link;
   }
 }
 
