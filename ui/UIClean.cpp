@@ -39,12 +39,12 @@ static bool UncoverClose(const SceneNode& window) {
 }
 
 // What only tells something has a single button, beside the cells of what it tells of.
-static bool PressOnly(const SceneNode& window) {
+static Ref<PointerClickListener> OnlyButton(const SceneNode& window) {
   auto buttons = window.AllBelow<PointerClickListener>();
   std::erase_if(buttons, [](const auto& part) {
     return !part->onClick || !part->Node().ActiveInScene() || part->Node().template Above<ItemCellBase>();
   });
-  return buttons.size() == 1 && engine::Ui::Click(buttons.front());
+  return buttons.size() == 1 ? buttons.front() : nullptr;
 }
 
 static bool CloseTip() {
@@ -65,55 +65,65 @@ static void UncoverAtOnce() {
 }
 
 bool UIClean::CloseFront() {
-  const bool closed = LeaveFront();
-  if (!closed) return false;
-  LateKeys::Closed();
-  UncoverAtOnce();
-  return true;
+  const Escape escape = LeaveFront();
+  if (escape == Escape::Closed) {
+    LateKeys::Closed();
+    UncoverAtOnce();
+  }
+  return escape != Escape::Unused;
 }
 
-bool UIClean::LeaveFront() {
-  if (CloseTip()) return true;
+UIClean::Escape UIClean::LeaveFront() {
+  using enum Escape;
+  if (CloseTip()) return Closed;
   // Whoever doesn't want a lesson goes on without it.
   if (const auto guide = NewGuideProxy::instance; guide && guide->IsForcing()) {
     const auto lesson = UIManager::GetUI("NewGuideView");
-    const bool late = lesson && LateKeys::IsLateToLeave(&lesson->Node());
-    if (!late) NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, true);
-    return true;
+    if (lesson && LateKeys::IsLateToLeave(&lesson->Node())) return Refused;
+    NoteSender::SendNotification(NotificationConstant::ClOSE_NEW_GUIDE, true);
+    return Closed;
   }
   using enum CanvasLayerOption;
-  const auto leavesBy = [](const SceneNode& window, auto isWayOut) {
+  using IsWayOut = bool (*)(const SceneNode& part);
+  constexpr IsWayOut closes = [](const SceneNode& part) { return Looks::Is(part, "Close"); };
+  constexpr IsWayOut isBeside = [](const SceneNode& part) { return Looks::Is(part, "Beside"); };
+  constexpr IsWayOut cancels = [](const SceneNode& part) {
+    const auto looks = part.Get<Looks>();
+    return looks && looks->leaves;
+  };
+  constexpr IsWayOut goesOn = [](const SceneNode& part) { return part.Name() == "NextClick"; };  // an endless talk
+  const auto leavesBy = [](const SceneNode& window, IsWayOut isWayOut) {
     return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [=](const Ref<PointerClickListener>& part) {
       return part->onClick && isWayOut(part->Node()) && engine::Ui::Click(part);
     });
   };
-  const auto closes = [](const SceneNode& part) { return Looks::Is(part, "Close"); };
-  const auto isBeside = [](const SceneNode& part) { return Looks::Is(part, "Beside"); };
-  const auto cancels = [](const SceneNode& part) {
-    const auto looks = part.Get<Looks>();
-    return looks && looks->leaves;
+  const auto canBeLeft = [&](const SceneNode& window) {
+    return std::ranges::any_of(window.AllBelow<PointerClickListener>(), [&](const Ref<PointerClickListener>& part) {
+      const SceneNode& node = part->Node();
+      return part->onClick && node.ActiveInScene() && (closes(node) || isBeside(node) || cancels(node) || goesOn(node));
+    });
   };
-  const auto goesOn = [](const SceneNode& part) { return part.Name() == "NextClick"; };  // a talk that can't be skipped
   for (const auto layer : {Quit, Loading, Overlay, System, Window, Game, Main}) {
     for (const auto& window : UIManager::GetCanvasLayer(layer)->Node().Children() | std::views::reverse) {
       if (!window->ActiveInScene() || !window->Get<BaseUIView>()) continue;
-      if (layer != Main && LateKeys::IsLateToLeave(window.Get())) return true;
-      if (const auto tip = window->Below<PetTipView>()) return tip->Dismiss(), true;
+      const auto only = layer == Window ? OnlyButton(*window) : nullptr;
+      if (layer != Main && (only || canBeLeft(*window)) && LateKeys::IsLateToLeave(window.Get())) return Refused;
+      if (const auto tip = window->Below<PetTipView>()) return tip->Dismiss(), Closed;
       if (std::ranges::any_of(window->AllBelow<GoesByTap>(), [](const auto& panel) { return panel->Leave(); }))
-        return true;
-      if (leavesBy(*window, closes)) return true;
+        return Closed;
+      if (leavesBy(*window, closes)) return Closed;
       if (layer != Main && (leavesBy(*window, isBeside) || UncoverClose(*window) || leavesBy(*window, cancels) ||
                             leavesBy(*window, goesOn))) {
-        return true;
+        return Closed;
       }
-      if (layer == Window && PressOnly(*window)) return true;
+      if (engine::Ui::Click(only)) return Closed;
       // It has to be answered: another box in its place would forget what follows.
-      if (window->Get<MessageBoxView>()) return true;
+      if (window->Get<MessageBoxView>()) return Refused;
     }
   }
   // What covers the whole screen and offers no way out, as a summon's result, wants to be seen first.
   const auto front = UIManager::getPeekView();
-  return front && front->layer != Main;
+  return front && front->layer != Main ? Refused : Unused;
 }
 
 }  // namespace G

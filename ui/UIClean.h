@@ -13,7 +13,8 @@ class UIClean {
   static bool CloseFront();
 
  private:
-  static bool LeaveFront();
+  enum class Escape { Unused, Refused, Closed };
+  static Escape LeaveFront();
 };
 
 }  // namespace G

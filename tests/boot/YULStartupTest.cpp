@@ -79,6 +79,20 @@ TEST_F(YULStartupTest, TheBackKeyLeavesABoxThatHasToBeAnswered) {
   EXPECT_TRUE(answered);
 }
 
+TEST_F(YULStartupTest, AKeyThatWasRefusedClosesNothingYet) {
+  for (const char* msg : {"first", "second"}) {
+    MessageBox::Show({.title = "", .msg = msg, .stypeType = MessageBoxStyleType::OK_CANCLE});
+    engine_.Run(0.1f);
+    if (msg == std::string("first")) PressBack();
+  }
+  PressBack();
+  PressBack();
+  EXPECT_TRUE(UIManager::HasView("MessageBoxView-OK_CANCLE")) << "nobody has read it";
+  engine_.Run(0.6f);
+  PressBack();
+  EXPECT_FALSE(UIManager::HasView("MessageBoxView-OK_CANCLE"));
+}
+
 TEST_F(YULStartupTest, AChannelAsksItself) {
   static int exits;
   struct Channel : SDKInterface {
