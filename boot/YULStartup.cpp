@@ -12,6 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "framework/Facade.h"
+#include "gm/console/Console.h"
 #include "login/UserProxy.h"
 #include "login/channels/HvsdkGameHandler.h"
 #include "login/channels/SDKInterface.h"
@@ -36,7 +37,7 @@ void YULStartup::Fields(Binder& b) {
 }
 
 void YULStartup::Frame() {
-  if (!Input::KeyReleased(Input::kEscape)) return;
+  if (!Input::KeyReleased(Input::kEscape) || Console::TakesEscape()) return;
   const bool late = LateKeys::IsLateToLeave(nullptr);  // it was meant for what has gone, and nobody wants to quit
   if (UIClean::CloseFront() || late) return;
   if (HvsdkGameHandler::Sdk) return HvsdkGameHandler::Sdk->exit();

@@ -2,7 +2,6 @@
 
 #include "engine/device/Input.h"
 #include "gm/console/ConsoleWindow.h"
-#include "util/BuildingConfig.h"
 
 namespace G {
 
@@ -21,16 +20,18 @@ void Console::Started() {
 }
 
 void Console::Frame() {
-  if (!BuildingConfig::isDebug) return;  // players type it, too
   if (Input::KeyPressed('`')) {
     _CanvasObject->SetActive(true);
   } else if (Input::KeyPressed(Input::kEscape)) {
+    _closedByKey = _CanvasObject->Active();
     _CanvasObject->SetActive(false);
   } else if (_CanvasObject->Active()) {
     const bool up = Input::KeyPressed(Input::kUp);
     if (up || Input::KeyPressed(Input::kDown)) _ConsoleWindow->SelectInputHistory(up);
   }
 }
+
+bool Console::TakesEscape() { return std::exchange(_closedByKey, false) || (_CanvasObject && _CanvasObject->Active()); }
 
 void Console::Log(std::string_view line) {
   if (_ConsoleWindow) _ConsoleWindow->AppendLine(line);

@@ -11,7 +11,8 @@ class Console : public Component {
  public:
   static void Log(std::string_view line);
   static void Clear();
-  static void Hide();  // and clears it
+  static void Hide();         // and clears it
+  static bool TakesEscape();  // the last one, which then means nothing else
   static std::string ExecuteCommand(std::string_view command, const ConsoleCommand::Args& args) {
     return ConsoleCommand::ExecuteCommand(command, args);
   }
@@ -24,6 +25,7 @@ class Console : public Component {
  private:
   static inline Ref<ConsoleWindow> _ConsoleWindow;
   static inline Ref<SceneNode> _CanvasObject;  // shown and hidden as a whole
+  static inline bool _closedByKey = false;
 };
 
 }  // namespace G
