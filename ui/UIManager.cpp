@@ -63,11 +63,9 @@ bool UIManager::GuideAllows(const WindowSpec& window, bool atOnce) {
 void UIManager::ShowUIAsync(const WindowSpec& window, ViewLoaded viewLoadedCallback) {
   const auto manager = Instance();
   const std::string name(engine::Files::NameOf(window.path));
-  const auto view = GetUI(name);
-  const bool inFront = IsInFront(view, window);
-  if (!inFront && (!GuideAllows(window, false) || IsLoadingUI(window.path))) return;
-  if (view) {
-    if (!inFront) ShowUI(view, window.layer, window.history, window.animation);
+  if (!GuideAllows(window, false) || IsLoadingUI(window.path)) return;
+  if (const auto view = GetUI(name)) {
+    ShowUI(view, window.layer, window.history, window.animation);
     if (viewLoadedCallback) viewLoadedCallback(view);
     return;
   }
@@ -112,9 +110,8 @@ Ref<BaseUIView> UIManager::Build(const Ref<SceneNode>& uiObj, std::string_view p
 }
 
 Ref<BaseUIView> UIManager::ShowUI(const WindowSpec& window) {
-  auto view = GetUI(engine::Files::NameOf(window.path));
-  if (IsInFront(view, window)) return view;
   if (!GuideAllows(window, true)) return {};
+  auto view = GetUI(engine::Files::NameOf(window.path));
   if (!view) {
     const auto manager = Instance();
     const auto known = manager->templates_.find(window.path);
@@ -130,10 +127,10 @@ void UIManager::ShowUI(const Ref<BaseUIView>& view, CanvasLayerOption layerOptio
                        bool playAni) {
   const auto manager = Instance();
   const Ref<SceneNode> layer(&GetCanvasLayer(layerOption)->Node());
+  if (!IsInFront(view, layerOption, addToNavigationHistory)) LateKeys::Came(view->Node());
   if (view->Node().Parent() != layer) view->Node().SetParent(layer, false);
   view->Node().ToLast();
   view->layer = layerOption;
-  LateKeys::Came(view->Node());
   if (addToNavigationHistory) {
     if (const auto top = getPeekView()) {
       if (top == view) return view->Show(playAni);
@@ -158,8 +155,7 @@ void UIManager::HideUI(std::string_view uiName, bool destroyed, bool playAni) {
   const auto& stack = manager->stack_;
   if (std::find(stack.begin(), stack.end(), view) != stack.end()) {
     StatckPop(view);
-    const auto top = getPeekView();
-    if (top && (!top->Node().Active() || top->IsHiding())) top->Show(playAni);
+    if (const auto top = getPeekView()) top->Show(playAni);
   }
   if (destroyed) manager->views_.erase(view->uiAssetName());  // first: whoever hears of it may open the next one
   view->Hide(playAni, destroyed);
@@ -181,11 +177,10 @@ bool UIManager::IsOpen(const Ref<BaseUIView>& view) {
   return (view->Node().Active() && !view->IsHiding()) || std::find(stack.begin(), stack.end(), view) != stack.end();
 }
 
-// Shown where it is asked for, with no other window over it.
-bool UIManager::IsInFront(const Ref<BaseUIView>& view, const WindowSpec& window) {
-  if (!view || !view->Node().Active() || view->IsHiding()) return false;
-  if (window.history && getPeekView() != view) return false;
-  const SceneNode& layer = GetCanvasLayer(window.layer)->Node();
+bool UIManager::IsInFront(const Ref<BaseUIView>& view, CanvasLayerOption layerOption, bool ofNavigation) {
+  if (!view->Node().Active() || view->IsHiding()) return false;
+  if (ofNavigation && getPeekView() != view) return false;
+  const SceneNode& layer = GetCanvasLayer(layerOption)->Node();
   if (view->Node().Parent() != RefTo(&layer)) return false;
   for (int above = view->Node().Index() + 1; above < layer.ChildCount(); ++above) {
     if (layer.Child(above)->Active()) return false;

@@ -58,6 +58,8 @@ class UIManager : public Component, public Placed<UIManager> {
   static bool IsLoadingUI(std::string_view uiAssetPath);
   static bool IsLoadingUI();
   static Ref<BaseUIView> getPeekView();  // in front of the navigation
+  // Shown on that layer, with no other window over it.
+  static bool IsInFront(const Ref<BaseUIView>& view, CanvasLayerOption layerOption, bool ofNavigation);
   static void StatckPop(const Ref<BaseUIView>& view);
 
   // Destroys every window but those of the cache pool. Feature windows on their way don't come any more; a loading
@@ -87,7 +89,6 @@ class UIManager : public Component, public Placed<UIManager> {
   };
 
   static bool IsOfFeature(const WindowSpec& window);
-  static bool IsInFront(const Ref<BaseUIView>& view, const WindowSpec& window);
   static bool GuideAllows(const WindowSpec& window, bool atOnce);
   // None, with a line in the log, when there is no such window.
   static Ref<BaseUIView> Build(const Ref<SceneNode>& uiObj, std::string_view path);

@@ -14,10 +14,13 @@ static void FillWindow(BaseUIView& view, bool fresh, const std::function<void(Ba
 
 void WindowBase::Open(const WindowSpec& window, Ready ready) {
   const std::string name(engine::Files::NameOf(window.path));
-  // News leave a window behind what the player has opened since. The main screen's parts lie below all that anyway.
-  const bool isNews = NetworkProxy::talk().hears && !Asking::Awaits() && window.layer != CanvasLayerOption::Main;
+  // News leave a window behind what the player has opened since, and no answer makes the one in front flicker. The main
+  // screen's parts lie below all that anyway.
+  const bool isTold = NetworkProxy::talk().hears && window.layer != CanvasLayerOption::Main;
   const bool isOpen = loading_.empty() && *this && view_->uiAssetName() == name && UIManager::IsOpen(view_);
-  if (isNews && isOpen) return FillWindow(*view_, false, ready);
+  if (isTold && isOpen && (!Asking::Awaits() || UIManager::IsInFront(view_, window.layer, window.history))) {
+    return FillWindow(*view_, false, ready);
+  }
   if (!loading_.empty() && loading_ != name) Close();
   loading_ = name;
   ready_ = std::move(ready);

@@ -110,12 +110,13 @@ TEST_F(WindowsTest, BringsBackWhatAWindowCovered) {
 
   Listener listener({G::NotificationConstant::UI_OPEN_FROM_UI_MANAGER});
   G::EmberFacade::RegisterMediator(listener);
+  const auto front = UIManager::GetUI("BView")->Node().Get<BView>();
+  const int resets = front->resets;
   Open("Template/BView", true);
-  Open("Template/BView");
   EXPECT_EQ(listener.heard, "") << "it is in front already";
-  Open("Template/A/AView");
+  EXPECT_EQ(front->resets, resets + 1) << "and shown again";
   Open("Template/BView");
-  EXPECT_EQ(listener.heard, "UI_OPEN_FROM_UI_MANAGER UI_OPEN_FROM_UI_MANAGER");
+  EXPECT_EQ(listener.heard, "UI_OPEN_FROM_UI_MANAGER");
 }
 
 TEST_F(WindowsTest, ClosesAllOrAllButSome) {
@@ -197,8 +198,6 @@ TEST_F(WindowsTest, SlidesAndFades) {
   EXPECT_EQ(Shown(), "BView") << "shown again before it had gone";
   EXPECT_EQ(view->canvasGroup()->alpha, 1);
   EXPECT_NEAR(view->Node().Transform().Position().y, 0, 0.001);
-  UIManager::ShowUI({.path = "Template/BView", .animation = true});
-  EXPECT_EQ(view->canvasGroup()->alpha, 1) << "it is there";
   for (int i = 0; i < 2; ++i) {
     UIManager::HideUI("BView", false);
     UIManager::ShowUI({.path = "Template/BView", .animation = true});
