@@ -58,10 +58,11 @@ bool VoiceMgr::startRecord() {
 void VoiceMgr::stopRecord(int channel, std::int64_t sender, std::int64_t receiver) {
   const auto clip = voiceRecord ? voiceRecord->clip : nullptr;
   DropRecording();
-  if (!clip || clip->loadState == engine::AudioClip::LoadState::Failed) return Tip(21800011);
-  std::vector<float> samples = clip->Samples();
+  if (!clip) return Tip(21800011);
   const int seconds = RecordedSeconds();
-  if (seconds <= 1) return Tip(21800012);
+  if (seconds <= 1) return Tip(21800012);  // too short for the device to open
+  if (clip->loadState == engine::AudioClip::LoadState::Failed) return Tip(21800011);
+  std::vector<float> samples = clip->Samples();
   samples.resize(static_cast<std::size_t>(seconds * frequency));
   sendVoice(New<ChatVoiceVo>(ChatVoiceVo{
       .channel = channel, .sender = sender, .receiver = receiver, .sec = seconds, .dataFloat = std::move(samples)}));

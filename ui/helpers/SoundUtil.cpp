@@ -27,6 +27,9 @@ struct SoundUtilState {
 };
 engine::EngineStatic<SoundUtilState> soundUtilState;
 
+// A voice, which is loud whatever the effects are.
+struct Speaks : Component {};
+
 Ref<engine::AudioClip> SoundUtilClip(const Ref<Object>& asset) { return dynamic_cast<engine::AudioClip*>(asset.Get()); }
 
 Ref<SceneNode> SoundUtilRoot() { return SceneItemRootController::getRootByType(SceneItemRootType::Sound); }
@@ -115,6 +118,12 @@ void SoundUtil::LoadSound(const Ref<engine::AudioClip>& clip, float seconds, Kin
   if (!source->loop) engine::Destroy(node, clip->length);
 }
 
+void SoundUtil::PlayVoice(std::string_view name, const Ref<engine::AudioClip>& clip, const Ref<SceneNode>& parent) {
+  SceneNode& node = Play(name, clip, parent)->Node();
+  node.Add<Speaks>();
+  engine::Destroy(&node, clip->length);
+}
+
 void SoundUtil::LoadVoice(std::string_view fileName, std::function<void(const Ref<engine::AudioClip>&)> play) {
   if (!isOpenMusic(2)) return;
   using engine::Files;
@@ -126,8 +135,7 @@ void SoundUtil::LoadVoice(std::string_view fileName, std::function<void(const Re
 
 void SoundUtil::playNpcSpeak(std::string_view fileName) {
   LoadVoice(fileName, [name = std::string(fileName)](const Ref<engine::AudioClip>& clip) {
-    const auto root = SceneItemRootController::getRootByType(SceneItemRootType::NpcSpeeker);
-    engine::Destroy(&Play(name, clip, root)->Node(), clip->length);
+    PlayVoice(name, clip, SceneItemRootController::getRootByType(SceneItemRootType::NpcSpeeker));
   });
 }
 
@@ -138,7 +146,7 @@ void SoundUtil::stopAllNpcSpeek() {
 void SoundUtil::playAudio(std::string_view fileName, bool setBgmVolume, const Ref<SceneNode>& parent) {
   LoadVoice(fileName, [=](const Ref<engine::AudioClip>& clip) {
     const auto root = SoundUtilRoot();
-    engine::Destroy(&Play(clip->name, clip, root && parent ? parent : root)->Node(), clip->length);
+    PlayVoice(clip->name, clip, root && parent ? parent : root);
     const auto settings = Settings();
     if (setBgmVolume && settings && settings->iVolume > 50) setBGMVolume(0.5f, clip->length);
   });
@@ -148,7 +156,9 @@ void SoundUtil::playBGM(Cell fileName) {
   DebugUtil::log("play bgm " + std::string(fileName.Text()), DebugUtil::INFO);
   wantedMusic = fileName.Text();
   const auto root = SoundUtilRoot();
-  if (!isOpenMusic(1) || !root || fileName.Empty() || root->Find(fileName.Text())) return;
+  if (!isOpenMusic(1) || !root) return;
+  if (fileName.Empty()) return SceneNodeUtility::removeAllChild(root);
+  if (root->Find(fileName.Text())) return;
   AssetProxy::LoadSoundAsync("", fileName.Text(), [name = wantedMusic](const Ref<Object>& asset) {
     const auto root = SoundUtilRoot();
     if (!root || name != wantedMusic) return;  // outside of a scene nobody could end it
@@ -208,7 +218,7 @@ void SoundUtil::setEffectVolume() {
   for (const auto& source : World::FindAll<engine::AudioSource>()) {
     if (source == music || loginSound == &source->Node() || source->PlaysByItself()) continue;
     if (source->clip && !source->clip->Samples().empty()) continue;  // somebody's own voice
-    source->volume = on ? settings->iEffectSound * 0.01f : 0;        // steps go on unheard
+    if (!source->Node().Get<Speaks>()) source->volume = on ? settings->iEffectSound * 0.01f : 0;  // steps go on unheard
     if (!on && !source->loop) source->Stop();
   }
 }

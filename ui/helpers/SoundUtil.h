@@ -80,6 +80,7 @@ class SoundUtil {
   static Ref<engine::AudioSource> SceneMusic();
   static Ref<engine::AudioSource> Play(std::string_view name, const Ref<engine::AudioClip>& clip,
                                        const Ref<SceneNode>& parent);
+  static void PlayVoice(std::string_view name, const Ref<engine::AudioClip>& clip, const Ref<SceneNode>& parent);
   static void LoadSound(const Ref<engine::AudioClip>& clip, float seconds, Kind kind);
   static void LoadOnce(std::string_view name, std::function<void(const Ref<engine::AudioClip>&)> act);
   static void LoadVoice(std::string_view fileName, std::function<void(const Ref<engine::AudioClip>&)> play);

@@ -168,6 +168,9 @@ TEST_F(SoundUtilTest, NpcsSpeakUntilStopped) {
   const auto root = G::SceneItemRootController::getRootByType(SceneItemRootType::NpcSpeeker);
   ASSERT_EQ(root->ChildCount(), 1);
   EXPECT_EQ(root->Child(0)->Name(), "Voice/growl");
+  Settings().iEffectSound = 10;
+  SoundUtil::setEffectVolume();
+  EXPECT_EQ(root->Child(0)->Get<AudioSource>()->volume, 1) << "as the next line will be";
   SoundUtil::stopAllNpcSpeek();
   EXPECT_EQ(root->ChildCount(), 0);
 }
