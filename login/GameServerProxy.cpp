@@ -1,6 +1,5 @@
 #include "login/GameServerProxy.h"
 
-#include "config/KLocalization.h"
 #include "framework/Facade.h"
 #include "login/HttpRequestServerListProxy.h"
 #include "login/UserPersistentData.h"
@@ -42,8 +41,7 @@ void GameServerProxy::ConnectSocket(const std::string& ip, int port) {
 
 void GameServerProxy::OnConnectCallback(bool isSccuessed) {
   if (!isSccuessed) {
-    MessageBox::Show(
-        {.title = KLocalization::GetLocalString(21800280), .msg = KLocalization::GetLocalString(21801063)});
+    MessageBox::Show({.title = "Connect Error", .msg = "Connect Failed"});
     ActivityIndicator::HideActivityIndicatorView();
     return;
   }

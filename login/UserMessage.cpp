@@ -82,7 +82,7 @@ void UserMessage::CreateAndCheckUserAccount(ByteArray& command) {
   const std::string circleUrl = command.ReadString();
   // A server may refuse at any time, as when the account signs in elsewhere, but accepts only whom it was asked for.
   const bool asked = std::exchange(UserProxy::signsIn, false);
-  if (result != 1) return Refuse(result);
+  if (result != 1) return Refuse(result, asked);
   if (!asked) return;
   G::CircleProxy::circleUrl = circleUrl;
   Accept(userId, std::move(roles));
@@ -113,7 +113,7 @@ void UserMessage::Accept(int userId, std::vector<Ptr<RoleBriefVO>> roles) {
   net->To(G::LineState::SignedIn);
 }
 
-void UserMessage::Refuse(int result) {
+void UserMessage::Refuse(int result, bool asked) {
   struct Refusal {
     int result, textId;
     bool backToLogin;
@@ -131,17 +131,19 @@ void UserMessage::Refuse(int result) {
   const auto known = std::ranges::find(refusals, result, &Refusal::result);
   const Refusal refusal = known == std::end(refusals) ? Refusal{result, 21800267, false} : *known;
   const auto tell = [refusal] {
-    G::MessageBox::Show(
-        {.title = KLocalization::GetLocalString(21800256),
-         .msg = refusal.textId == 0 ? Str("账号或密码不正确") : KLocalization::GetLocalString(refusal.textId),
-         .okAction = refusal.okAction ? std::function<void()>(refusal.okAction) : nullptr});
+    G::MessageBox::Show({.title = KLocalization::GetLocalString(21800256),
+                         .msg = refusal.textId == 0 ? Str("Account or password is not correct!")
+                                                    : KLocalization::GetLocalString(refusal.textId),
+                         .okAction = refusal.okAction ? std::function<void()>(refusal.okAction) : nullptr});
   };
   if (refusal.backToLogin) {
     if (const auto user = Facade::Proxy<UserProxy>()) user->UserLogout(tell);
   } else {
-    // The next attempt connects anew, which an open line would prevent.
-    NetMgr::Instance()->Close();
-    NoteSender::SendNotification(NotificationConstant::SHOW_LOGIN_QUEUE, G::LoginQueueMediator::kLeft);
+    if (asked) {
+      // The next attempt connects anew, which an open line would prevent.
+      NetMgr::Instance()->Close();
+      NoteSender::SendNotification(NotificationConstant::SHOW_LOGIN_QUEUE, G::LoginQueueMediator::kLeft);
+    }
     tell();
   }
   ActivityIndicator::HideActivityIndicatorView();
@@ -204,7 +206,7 @@ void UserMessage::RoleLogin(ByteArray& command) {
   // The line is up, so from within a scene nothing else would end the player's wait.
   if (result == 4 || (result != 1 && G::SceneController::curScenePo)) return BackToLogin(reason);
   if (result != 1) {
-    Tip(reason);
+    if (own != std::end(texts)) Tip(reason);
     DebugUtil::log("--------登录错误 result:" + std::to_string(result), DebugUtil::ERROR);
     net->To(G::LineState::SignedIn);
     net->showReconnectTips();

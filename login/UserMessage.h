@@ -29,7 +29,7 @@ struct UserMessage {
   static std::vector<G::Ptr<G::RoleBriefVO>> ReadRoles(G::ByteArray& command);
   static void BackToLogin(int reason);
   static void Accept(int userId, std::vector<G::Ptr<G::RoleBriefVO>> roles);
-  static void Refuse(int result);
+  static void Refuse(int result, bool asked);
   static void ChooseRole();
   static void Rename(const std::string& name);
 };

@@ -104,7 +104,7 @@ bool Road::Refused() {
     frameWithoutBox_ = frame;
     return false;
   }
-  if (!Connected()) return !tells(kNoServer) && !tells(kLineLost);
+  if (!Connected()) return !tells(kNoServer) && !tells(kLineLost) && TestPlayer::Message() != "Connect Failed";
   if (frame - frameWithoutBox_ > kFramesToRead) TestPlayer::ClearWay();
   return false;
 }

@@ -53,8 +53,9 @@ void QuickSDKHandler::onInitFailed(const std::string& param) {
   if (UIManager::Instance()) TellFailure();  // the first scenes have no windows: then the sign-in tells it
 }
 
-void QuickSDKHandler::TellFailure() const {
-  MessageBox::Show({.title = "sdk初始化失败回调处理", .msg = *failure_, .okAction = restartApplication});
+void QuickSDKHandler::TellFailure() {
+  MessageBox::Show(
+      {.title = "sdk初始化失败回调处理", .msg = *std::exchange(failure_, {}), .okAction = restartApplication});
 }
 
 // Without a user nobody is signed in, and the enter button asks the channel again.

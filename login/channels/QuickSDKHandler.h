@@ -34,10 +34,10 @@ class QuickSDKHandler : public SDKInterface {
   static QuickSDK::GameRoleInfo Role();
   void TakeUser(const std::string& record);
 
-  void TellFailure() const;
+  void TellFailure();
 
   QuickSDK::UserInfo _userInfo;
-  std::optional<std::string> failure_;  // of its start
+  std::optional<std::string> failure_;  // of its start, until it is told
 };
 
 // What the aggregator reports.

@@ -94,7 +94,7 @@ TEST_F(LoginRoad, GoesOnAfterEveryRefusal) {
     const char *setting, *value, *account;
     bool (*refused)();
   } cases[] = {
-      {"", "", "", [] { return TestPlayer::Message() == "账号或密码不正确"; }},
+      {"", "", "", [] { return TestPlayer::Message() == "Account or password is not correct!"; }},
       {"state", "2", "player", [] { return TestPlayer::Message() == "服务器维护中，请稍后再试"; }},
       {"drop", "1", "player", &TestPlayer::SeesLogin},  // the line is lost after the request
       {"queue", "100000", "player", [] { return bool(engine::World::FindOne<LoginQueueView>()); }},  // never its turn
@@ -173,7 +173,7 @@ TEST_F(LoginRoad, QueueAndServerThatIsNotThere) {
   standIn.Set("gamePort", "1");
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("player", "secret"));
-  EXPECT_TRUE(Until([] { return TestPlayer::Message() == "连接不上服务器，请稍后再试"; }));
+  EXPECT_TRUE(Until([] { return TestPlayer::Message() == "Connect Failed"; }));
   standIn.Set("gamePort", "");
   standIn.Set("queue", "3");
   standIn.Set("queueStuckAt", "1");
@@ -209,7 +209,7 @@ TEST_F(ChannelRoad, SignsInThroughTheChannel) {
   player.Wait([] { return false; }, 3);
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(player.SignIn("", ""));
-  EXPECT_TRUE(Until([] { return TestPlayer::Message() == "账号或密码不正确"; }));
+  EXPECT_TRUE(Until([] { return TestPlayer::Message() == "Account or password is not correct!"; }));
   standIn.Set("staleToken", "");
   ASSERT_TRUE(player.Press("MessageBoxView-OK", "BG/Style01/BtnOK"));
   EXPECT_TRUE(SignIn());

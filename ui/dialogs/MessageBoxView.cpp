@@ -46,7 +46,7 @@ void MessageBoxView::Started() { SoundUtil::playUISound(SoundUtil::ui_sound_tank
 
 void MessageBoxView::UpdateMessageBoxView(const BoxSpec& box) {
   box_ = box;
-  if (txtTitle && !box.title.Empty()) txtTitle->SetText(box.title);
+  if (txtTitle) txtTitle->SetText(box.title);
   txtDetailMsg->SetText(box.msg);
   if (!box.okTitle.Empty()) btnOkTitle->SetText(box.okTitle);
   if (btnCancleTitle && !box.cancleTitle.Empty()) btnCancleTitle->SetText(box.cancleTitle);

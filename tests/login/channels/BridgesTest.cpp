@@ -199,14 +199,11 @@ TEST_F(Bridges, TheAggregatorRestartsAsksForTheRealNameAndSwitchesAccounts) {
   Use<QuickSDKHandler, QuickSDKCallbackHandler>();
   Report("onInitFailed", R"({"errMsg": "no network"})");
   EXPECT_EQ(TestPlayer::Message(), "no network");
-  MessageBox::Hide();
-  Sdk().login();
-  Settle();
-  EXPECT_EQ(TestPlayer::Message(), "no network") << "the first scenes have no windows";
   Press(View<MessageBoxView>()->btnOk);
+  Sdk().login();
   Answer("aggregator.isFunctionSupported", 1);
   Report("onLoginSuccess", kQuickUser);
-  EXPECT_EQ(Calls(), "restartApplication;aggregator.callFunction|105;");
+  EXPECT_EQ(Calls(), "restartApplication;aggregator.login;aggregator.callFunction|105;");
 
   Report("onSwitchAccountSuccess", R"({"uid": "u8", "token": "secret8"})");
   ASSERT_TRUE(Until(&TestPlayer::SeesLogin));
