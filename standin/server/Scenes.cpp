@@ -292,8 +292,9 @@ void LeaveFor(Session& session, Role& role, int goal) {
 
 // Through the transmit point that leads there. To the escort carts a guide leads.
 void Teleport(Session& session, Role& role, ByteArray& command) {
-  if (const auto gate = role.ground ? role.ground->gate : nullptr) return gate(session, role);
   const int goal = command.ReadInt();
+  const auto ownGate = role.ground ? role.ground->gate : nullptr;
+  if (ownGate && GateBetween(role.scene, goal)) return ownGate(session, role);
   if (G::Find<G::GuildDartsPo>(goal) && GuildOf(role).id != 0 && !IsAside(role)) {
     return GoTo(session, role, goal, Arrival(goal));
   }

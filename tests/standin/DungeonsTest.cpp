@@ -145,10 +145,13 @@ TEST_F(Players, WhoGoesIntoADungeon) {
 }
 
 TEST_F(Players, WhoeverChoosesAPlaceOnTheMapLeavesHisDungeonForIt) {
-  constexpr int kForSeveral = 4101;
+  constexpr int kForSeveral = 4101, kBossOnAFloor = 281501;
   const auto player = Join("甲");
-  for (const int goal : {errand::kVillage, errand::kCity, errand::kCity}) {
-    player->Send(ProtocolIn::CMD_ENTER_RAID, kForSeveral);
+  for (const auto& [dungeon, goal] : {std::pair(kForSeveral, errand::kVillage),
+                                      {kForSeveral, errand::kCity},
+                                      {kForSeveral, errand::kCity},
+                                      {kBossOnAFloor, errand::kVillage}}) {
+    player->Send(ProtocolIn::CMD_ENTER_RAID, dungeon);
     player->Arrive();
     player->Send(ProtocolIn::CMD_MAP_TELEPORT, goal);
     EXPECT_EQ(player->Await(ProtocolOut::CMD_MAP_TELEPORT)->ReadVarint32(), goal);

@@ -185,7 +185,9 @@ void OpenChests(Session& session, Role& role, const C2SGetGuildBox&) {
 int PleasLeft(const Role& role) { return G::ParamInt(Param::GuildHelpMeNum) - *role.Of<Charity>().pleas; }
 
 Role* PleaderOf(const Guild& guild, const GuildHelpInfoMsg& plea) {
-  return Known(G::ValueOr(guild.pleaders, plea.id));  // none once the role is gone
+  const auto pleader = guild.pleaders.find(plea.id);
+  if (pleader == guild.pleaders.end()) return KnownByName(plea.reqRoleName.Text());  // it was saved without
+  return Known(pleader->second);                                                     // none once the role is gone
 }
 
 S2CGetGuildHelpList ListPleas(const Role& role, const C2SGetGuildHelpList&) {
