@@ -32,6 +32,7 @@ class ScrollView : public Widget {
   void Reveal(const UiRect& part);  // moves the content just so far that this part of it is in view
   void Stop() { velocity = {}; }
   Vector2 ViewSize() const;
+  bool IsDragged() const { return dragging_; }
 
  protected:
   void Fields(Binder& b) override;

@@ -75,6 +75,7 @@ void OutLine::Created() { Node().Get<Image>()->SetMaterial(nullptr); }
 
 void OutLine::SetOutLineMaterial(bool isLoop) {
   _isLoop = isLoop;
+  if (isLoop) _a = std::min(_a, 1.0f);  // it may have been shown in full
   if (!_mat) {
     const auto shared = ResourcesMgr::Load<Material>("Materials/OutLineMaterial");
     if (!shared) return;

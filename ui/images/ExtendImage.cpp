@@ -35,12 +35,10 @@ void ExtendImage::Load(std::string_view atlasName, std::string_view sprName, std
   SpriteManager::LoadSpriteAsync(
       atlasName, sprName,
       [image = RefTo(this), request = ++requests_, shown = std::move(shown)](const Ref<Sprite>& sprite) {
-        if (!image) return;
         // Atlases don't come in the order of the requests.
-        if (request > image->answered_) {
-          image->answered_ = request;
-          image->Image::SetSprite(sprite);
-        }
+        if (!image || request < image->answered_) return;
+        image->answered_ = request;
+        image->Image::SetSprite(sprite);
         image->IsNeedDisable = false;
         if (image->IsNeedEnable) image->SetEnabled(true);
         if (shown) shown();

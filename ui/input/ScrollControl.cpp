@@ -25,6 +25,10 @@ void ScrollControl::Frame() {
   }
   if (touch.phase == TouchPhase::Ended) isPointerDown = false;
   if (!isPointerDown || touch.position == lastPos) return;
+  if (rect->IsDragged()) {  // it follows the finger by itself
+    lastPos = touch.position;
+    return;
+  }
   auto& content = rect->content->NeedRect();
   const auto local = [&](Vector2 point) { return Node().NeedRect().ToLocal(point, UIManager::uiCamera().Get()); };
   if (const auto from = local(lastPos), to = local(touch.position); from && to) {

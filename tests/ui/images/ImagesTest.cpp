@@ -76,11 +76,12 @@ TEST_F(ImagesTest, ShowsThePictureAskedLast) {
   for (const char* sprite : {"first", "second", "third"}) show("A", sprite);
   engine_.Run(1);
   EXPECT_EQ(image->GetSprite()->name, "third");
-  show("B", "slow");
+  image->SetSprite("B", "slow", true, engine::Image::Type::Sliced);
   show("A", "quick");
   engine_.Run(1);
   EXPECT_EQ(image->GetSprite()->name, "quick");
-  EXPECT_EQ(answers, 5);
+  EXPECT_EQ(image->DrawType(), engine::Image::Type::Simple);
+  EXPECT_EQ(answers, 3) << "one for each picture that was shown";
 }
 
 TEST_F(ImagesTest, DrawsCirclesAndParts) {
