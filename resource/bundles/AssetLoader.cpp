@@ -1,13 +1,16 @@
 #include "resource/bundles/AssetLoader.h"
 
+#include "engine/scene/Clock.h"
+#include "util/Format.h"
 #include "util/Worker.h"
 
 namespace G {
 
-void AssetLoader::Add(std::string_view bundleName, const Ptr<AssetBundleLoadAssetOperation>& request,
-                      Callback callback) {
+void AssetLoader::Add(std::string_view bundleName, std::string_view assetName,
+                      const Ptr<AssetBundleLoadAssetOperation>& request, Callback callback) {
   if (!request) return callback(nullptr);
-  Instance()->pending_.push_back({std::string(bundleName), request, std::move(callback)});
+  Instance()->pending_.push_back(
+      {std::string(bundleName), std::string(assetName), engine::Clock::RealTime(), request, std::move(callback)});
 }
 
 void AssetLoader::MainThreadExcute(std::function<void(const Any&)> action, Any param) {
@@ -30,6 +33,8 @@ void AssetLoader::Frame() {
   pending_.erase(pending_.begin(), waiting);
   for (const LoadAssetInfo& info : done) {
     const auto asset = info.request->GetAsset();
+    AssetBundleManager::Log(Format("{0} {1} loaded successfully in {2} seconds", info.assetName,
+                                   asset ? "was" : "was not", engine::Clock::RealTime() - info.start));
     if (!asset && !info.request->Failed()) AssetBundleManager::UnloadAssetBundle(info.bundleName);
     engine::Guard("asset loader", [&] { info.callback(asset); });
   }

@@ -13,7 +13,7 @@ class AssetLoader : public SingletonEmber<AssetLoader> {
   template <class T = Object>
   static void LoadAsync(std::string_view bundleName, std::string_view assetName,
                         std::type_identity_t<std::function<void(const Ref<T>& asset)>> callback) {
-    Add(bundleName, AssetBundleManager::LoadAssetAsync<T>(bundleName, assetName),
+    Add(bundleName, assetName, AssetBundleManager::LoadAssetAsync<T>(bundleName, assetName),
         [callback = std::move(callback)](const Ref<Object>& asset) {
           callback(Ref<T>(dynamic_cast<T*>(asset.Get())));
         });
@@ -36,11 +36,13 @@ class AssetLoader : public SingletonEmber<AssetLoader> {
  private:
   using Callback = std::function<void(const Ref<Object>&)>;
   struct LoadAssetInfo {
-    std::string bundleName;
+    std::string bundleName, assetName;
+    float start;
     Ptr<AssetBundleLoadAssetOperation> request;
     Callback callback;
   };
-  static void Add(std::string_view bundleName, const Ptr<AssetBundleLoadAssetOperation>& request, Callback callback);
+  static void Add(std::string_view bundleName, std::string_view assetName,
+                  const Ptr<AssetBundleLoadAssetOperation>& request, Callback callback);
   static Routine RunTask(Routine routine, std::function<void()> callback);
 
   std::vector<LoadAssetInfo> pending_;

@@ -11,7 +11,13 @@
 
 namespace G {
 
-std::string CodeLibrary::Path() { return engine::App::Data() + "/files/" + Name; }
+// An installed package is read only: what it may write lies in a folder by its name.
+std::string CodeLibrary::Path() {
+  const std::string installed = engine::App::Data();
+  const std::size_t name = installed.find("com."), end = installed.find('-', name);
+  const bool isPackage = name != installed.npos && end != installed.npos;
+  return (isPackage ? "/data/data/" + installed.substr(name, end - name) : installed) + "/files/" + Name;
+}
 
 static bool SignedWithBuildKey(std::string_view bytes, std::string_view signature) {
   const auto data = [](std::string_view text) { return reinterpret_cast<const unsigned char*>(text.data()); };
