@@ -16,6 +16,11 @@ add_executable(hear EXCLUDE_FROM_ALL tools/Hear.cpp)
 target_link_libraries(hear PRIVATE engine)
 target_precompile_headers(hear REUSE_FROM headers)
 
+# Records a film (see tools/film).
+add_executable(film EXCLUDE_FROM_ALL tools/Film.cpp)
+target_link_libraries(film PRIVATE engine)
+target_precompile_headers(film REUSE_FROM headers)
+
 if(TESTS)
   find_package(GTest REQUIRED)
   join_tests(test_batches)

@@ -2,12 +2,14 @@
 
 #include <cstdio>
 
+#include "boot/OwnNotes.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
 #include "engine/core/Files.h"
 #include "engine/device/Screen.h"
 #include "engine/scene/TemplateFile.h"
 #include "engine/widgets/Text.h"
+#include "framework/Note.h"
 #include "hud/unlock/ElfProxy.h"
 #include "hud/unlock/WindowJumps.h"
 #include "net/HttpUtility.h"
@@ -126,6 +128,15 @@ std::vector<Station> Tour::Stations() {
 
 bool Tour::Find(const std::string& window) {
   wanted_ = window;
+  if (window == "OpenMVView") {  // nothing in the game asks for it yet
+    constexpr float kIntoTheFilm = 4;
+    Follow(window, [&] {
+      G::NoteSender::SendNotification(G::NotificationConstant::OPEN_MV_SHOW);
+      Linger(kIntoTheFilm);
+      return true;
+    });
+    return found_;
+  }
   for (const Station& station : Stations()) {
     if (!station.reach()) break;
   }

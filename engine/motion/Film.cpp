@@ -8,6 +8,7 @@ extern "C" {
 }
 
 #include <filesystem>
+#include <fstream>
 
 #include "engine/Engine.h"
 #include "engine/core/Fault.h"
@@ -29,6 +30,20 @@ using FilmOwner = std::unique_ptr<T, FilmFree<kFree>>;
 static int NeedFilm(int result, const char* what) {
   if (result < 0) throw Fault(Fault::Kind::Format, what);
   return result;
+}
+
+// In a damaged file in pieces, the library may look for the next one for minutes.
+static bool IsFilmInPieces(const std::string& path) {
+  std::ifstream file(path, std::ios::binary);
+  std::array<char, 8> head;  // of a box: its size and its name
+  for (std::streamoff at = 0; file.seekg(at) && file.read(head.data(), head.size());) {
+    if (std::string_view(head.data() + 4, 4) == "moof") return true;
+    std::uint32_t size = 0;
+    for (int i = 0; i < 4; ++i) size = size << 8 | static_cast<std::uint8_t>(head.at(i));
+    if (size < head.size()) return false;
+    at += size;
+  }
+  return false;
 }
 
 // One stream of a file, frame by frame. Takes only what films are made of, in sizes that a screen has: a file may hold
@@ -54,6 +69,7 @@ FilmStream::FilmStream(const std::string& path, AVMediaType type) {
   av_log_set_level(AV_LOG_QUIET);
   av_max_alloc(kMostAtOnce);
   if (!std::filesystem::is_regular_file(path)) throw Fault("there is no such file");
+  if (IsFilmInPieces(path)) throw Fault(Fault::Kind::Format, "in pieces");
   AVDictionary* options = nullptr;
   av_dict_set(&options, "protocol_whitelist", "file", 0);
   AVFormatContext* file = nullptr;

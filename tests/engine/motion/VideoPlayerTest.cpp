@@ -131,6 +131,7 @@ TEST_F(VideoPlayerTest, ABrokenFileHarmsNobody) {
       {"cut in its head", colours_.substr(0, 800), "Error "},
       {"cut in the midst", colours_.substr(0, 4800), "FirstFrame Error "},
       {"nothing but zeros", colours_.substr(0, 2500) + std::string(colours_.size() - 2500, '\0'), "Error "},
+      {"in pieces", colours_ + std::string("\0\0\0\x08moof"sv), "Error "},
       {"with pictures of another codec", with("avc1\0"sv, "hvc1"), "Error "},
       {"60,000 x 60,000", with(size, "\x67\x64\x00\x0a\xac\x72\x04\x40\x03\xa9\x80\x07\x53\x64\x00"sv), "Error "},
       {"16,000 x 8,000", with(size, "\x67\x64\x00\x0a\xac\x72\x04\x40\x0f\xa0\x03\xe9\x90\x00"sv), "Error "},

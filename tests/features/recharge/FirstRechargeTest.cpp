@@ -131,6 +131,8 @@ TEST_F(FirstRecharge, TheShowcaseFollowsTheKindOfTheRow) {
   film.resourceId = "2";
   showcase.Show(film);
   EXPECT_EQ(Showing(showcase), "video");
+  Run(0.5f);
+  EXPECT_TRUE(showcase.video->Get<TextureImage>()->GetTexture());
   Press(Tab(1));
   Run(0.5f);
   EXPECT_EQ(Showing(showcase), "stage picture");
