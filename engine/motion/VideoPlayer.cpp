@@ -89,6 +89,7 @@ void VideoPlayer::BeginSound() {
   }
   sound->clip = AudioClip::Make(clip_->Path(), [path = clip_->Path()] { return Film::Sound(path); });
   sound->loop = true;  // it is ended with the film
+  sound->playOnStart = false;
   sound->mute = mute;
   sound->volume = ownLevel();
   sound->Play();
@@ -101,7 +102,7 @@ void VideoPlayer::PassTime() {
   sound->mute = mute;
   sound->volume = ownLevel();
   const double heard = sound->Played();
-  if (heard != std::exchange(heard_, heard)) seconds_ = heard;
+  if (heard > heard_) seconds_ = heard_ = heard;
 }
 
 void VideoPlayer::End() {

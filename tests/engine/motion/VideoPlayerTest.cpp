@@ -22,7 +22,7 @@ class VideoPlayerTest : public EngineTest {
   }
   std::string Told() { return std::exchange(heard_, {}); }
 
-  // With a tone all the way.
+  // With a tone that ends half a second before.
   const std::string colours_ = *Files::Read("tests/engine/motion/colours.mp4");
   Ref<VideoPlayer> player_ = SceneNode::Make("Player")->Add<VideoPlayer>();
   std::string heard_;
@@ -83,13 +83,13 @@ TEST_F(VideoPlayerTest, BeginsAnewWhenItsWindowComesBack) {
 TEST_F(VideoPlayerTest, IsHeardAndKeepsTheTimeOfItsSound) {
   VideoPlayer::ownLevel = [] { return 1.0f; };  // an earlier test's game may have set it
   Speaker::OpenToTake();
-  // Half as much sound as time.
-  const auto hear = [&](int frames) {
+  // Blocks of sound for a frame: 23 last as long.
+  const auto hear = [&](int frames, int blocks = 11) {
     float peak = 0;
     for (int i = 0; i < frames; ++i) {
       engine_.Step();
       Speaker::Step();
-      std::vector<float> out(static_cast<std::size_t>(2 * Mixer::kBlock * 11));
+      std::vector<float> out(static_cast<std::size_t>(2 * Mixer::kBlock * blocks));
       Speaker::Take(out);
       for (const float sample : out) peak = std::max(peak, std::abs(sample));
     }
@@ -109,6 +109,12 @@ TEST_F(VideoPlayerTest, IsHeardAndKeepsTheTimeOfItsSound) {
   player_->Stop();
   hear(5);
   EXPECT_EQ(hear(5), 0);
+  Told();
+  player_->Play();
+  hear(95, 23);
+  EXPECT_EQ(Told(), "FirstFrame Finished ") << "the tone has ended before";
+  for (const bool shown : {false, true}) player_->Node().SetActive(shown);
+  EXPECT_FALSE(player_->sound->IsPlaying());
   Speaker::Close();
 }
 
@@ -130,7 +136,7 @@ TEST_F(VideoPlayerTest, ABrokenFileHarmsNobody) {
       {"something else", R"({"length": 4})", "Error "},
       {"cut in its head", colours_.substr(0, 800), "Error "},
       {"cut in the midst", colours_.substr(0, 4800), "FirstFrame Error "},
-      {"nothing but zeros", colours_.substr(0, 2500) + std::string(colours_.size() - 2500, '\0'), "Error "},
+      {"nothing but zeros", colours_.substr(0, 2290) + std::string(colours_.size() - 2290, '\0'), "Error "},
       {"in pieces", colours_ + std::string("\0\0\0\x08moof"sv), "Error "},
       {"with pictures of another codec", with("avc1\0"sv, "hvc1"), "Error "},
       {"60,000 x 60,000", with(size, "\x67\x64\x00\x0a\xac\x72\x04\x40\x03\xa9\x80\x07\x53\x64\x00"sv), "Error "},
