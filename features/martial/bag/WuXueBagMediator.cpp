@@ -76,10 +76,8 @@ void WuXueBagMediator::Bind() {
   view->resolveDynList->InitRendererList();
 }
 
-// The book to restore may have been restored, or gone.
 void WuXueBagMediator::BooksChanged() {
-  const auto id = _selectRestoreItem ? _selectRestoreItem->uId : 0;
-  ChooseRestore(FirstWhere(WuXueProxy::Instance().wuXueRestoreLis, [id](const Book& book) { return book->uId == id; }));
+  ChooseRestore({});
   Refresh();
 }
 

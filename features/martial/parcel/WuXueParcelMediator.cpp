@@ -59,13 +59,9 @@ const WuXueParcelMediator::Kind& WuXueParcelMediator::ShownKind() const {
 
 void WuXueParcelMediator::BuildEntries() {
   const Kind& kind = ShownKind();
-  const auto before = std::exchange(wuXueParcelIcons, {});
-  const auto wasMarked = [&](const Ptr<WuXueVo>& book) {  // what the player has chosen outlasts a find
-    return book->IsUntouched() &&
-           std::ranges::any_of(before, [&](const Entry& entry) { return entry->isMarked && entry->wuXueVo == book; });
-  };
+  wuXueParcelIcons.clear();
   for (const auto& book : WuXueProxy::Instance().wuXueBagList) {
-    if (book->wuXueType == kind.subType) wuXueParcelIcons.push_back(New<WuXueParcelIcon>(book, wasMarked(book)));
+    if (book->wuXueType == kind.subType) wuXueParcelIcons.push_back(New<WuXueParcelIcon>(book));
   }
   std::ranges::stable_sort(wuXueParcelIcons, {}, [](const Entry& entry) {
     const WuXueVo& book = *entry->wuXueVo;

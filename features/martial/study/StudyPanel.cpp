@@ -81,7 +81,6 @@ void StudyPanel::ShowCost() {
   canStudyCount = std::max(AffordableLevels(placed_.art), 1);
   EnableButton(btnStudy, paid);
   EnableButton(btnStudy1, paid);
-  ShowPart(btnStudy1, !paid || canStudyCount > 1);  // else both do the same
   Localize(txtStudyCout, 19910120,
            NADUtils::NumberToWord(paid ? canStudyCount : RoleWuXueSlotProxy::QUICK_WUXUE_STUDY_COUNT));
 }

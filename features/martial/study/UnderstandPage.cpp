@@ -3,8 +3,6 @@
 #include "features/items/ItemNotes.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
-#include "features/martial/study/WaiGongWuXueUnderstandMediator.h"
-#include "features/martial/study/WuXueUnderstandMediator.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
 
@@ -28,17 +26,6 @@ void UnderstandPage::ShowArt() {
   Section().Show(starred ? placed : PlacedArt{});
   goGoto->SetActive(!starred);
   if (!starred) Localize(txtGoto, placed.art ? 19910131 : 19910118);
-}
-
-void UnderstandPageMediator::Open(const PlacedArt& placed) {
-  const bool outer = placed.Place() == RoleWuXueSlotProxy::ArtPlace::Slot;
-  const auto& show = outer ? NotificationConstant::SHOW_WAIGONG_WUXUE_UNDERSTAND_VIEW
-                           : NotificationConstant::SHOW_WUXUE_UNDERSTAND_VIEW;
-  UIManager::ShowUIAsync({.path = outer ? WaiGongWuXueUnderstandView::kTemplate : WuXueUnderstandView::kTemplate},
-                         [show, position = placed.position](const Ref<BaseUIView>& window) {
-                           SendNotification(show, RefTo(&window->Node()));
-                           window->Node().Get<UnderstandPage>()->Choose(position);
-                         });
 }
 
 UnderstandPageMediator::UnderstandPageMediator(std::string_view name, const Way& way)

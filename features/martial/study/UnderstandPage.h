@@ -21,7 +21,6 @@ struct UnderstandPage : BaseUIView {
 
   // The strip of arts from which the player picks one.
   virtual void BindStrip(std::function<void()> chosen) = 0;  // and picks the first
-  virtual void Choose(int position) = 0;
   virtual PlacedArt Chosen() const = 0;
   virtual void RefreshStrip() = 0;
   virtual void RefreshMeans() {}    // what the player has to pay with
@@ -29,9 +28,6 @@ struct UnderstandPage : BaseUIView {
 };
 
 class UnderstandPageMediator : public WindowMediator<UnderstandPage> {
- public:
-  static void Open(const PlacedArt& placed);
-
  protected:
   struct Way {
     NoteName<Ref<SceneNode>> show;

@@ -6,7 +6,6 @@
 #include "features/items/Costs.h"
 #include "features/martial/OwnNotes.h"
 #include "features/martial/study/StudyPanel.h"
-#include "features/martial/study/UnderstandPage.h"
 #include "features/martial/widgets/FillLines.h"
 #include "features/martial/widgets/WuXueIcon.h"
 #include "framework/EmberFacade.h"
@@ -50,7 +49,6 @@ void UnderstandPanel::Fields(Binder& b) {
   b.Part(goCan, "UnderstandMaterial/Can");
   b.Part(btnUnderstand, "UnderstandMaterial/Can/btnUnderstand");
   b.Part(btnAll, "UnderstandMaterial/Can/btnAll");
-  if (!options_.choosable) b.Part(btnChoose, "UnderstandMaterial/Can/btnChoose");
   b.Part(goNo, "UnderstandMaterial/NO");
   b.Part(txtNoDes, "UnderstandMaterial/NO/txtDes");
   b.Part(goFull, "Full");
@@ -62,7 +60,7 @@ void UnderstandPanel::Bind(const Ref<SceneNode>& effectRoot) {
   ClickEnabled(btnUnderstand, [this] { OnUnderstandClick(); });
   Click(btnAll, [this] { OnAllClick(); });
   ShowPart(oneStarCell, options_.choosable);
-  if (!options_.choosable) return Click(btnChoose, [this] { UnderstandPageMediator::Open(placed_); });
+  if (!options_.choosable) return;
   copiesCell->onCellClick = [this] {
     Choose(Choice::WUXUE, Copies(), SelectCurWuXueConsumptionList, CopiesCost().itemCount);
   };
@@ -92,20 +90,9 @@ void UnderstandPanel::Show(const PlacedArt& placed) {
 
 void UnderstandPanel::RefreshConsumption() {
   if (!curWuXueUnderstandPo) return;
-  const std::pair step(placed_.art->uId, placed_.art->UnderstandLv);
-  const bool begins = step != std::exchange(chosenFor_, step);
-  const auto drop = [begins](WuXueProxy::BookIds& chosen, const WuXueProxy::Books& books) {
-    return std::erase_if(chosen, [&](std::int64_t id) { return begins || !AreAmongBooks({id}, books); }) > 0;
-  };
-  drop(*SelectOneStarConsumptionList, OneStars(0));
-  const auto copies = Copies();
-  const bool lost = drop(*SelectCurWuXueConsumptionList, copies);
-  // A copy that the player has left out stays out, until others come or go.
-  const auto held = std::ssize(copies);
-  if (begins || lost || held > copiesSeen_) {
-    ChooseUpTo(*SelectCurWuXueConsumptionList, copies, CopiesCost().itemCount);
-  }
-  copiesSeen_ = held;
+  SelectOneStarConsumptionList->clear();
+  SelectCurWuXueConsumptionList->clear();
+  ChooseUpTo(*SelectCurWuXueConsumptionList, Copies(), CopiesCost().itemCount);
   RefreshCells();
 }
 
@@ -135,7 +122,6 @@ void UnderstandPanel::ShowRequirement() {
   const bool studied = placed_.art->studyLv >= curWuXueUnderstandPo->openLv;
   goCan->SetActive(studied);
   goNo->SetActive(!studied);
-  ShowPart(btnChoose, placed_.art->UnderstandLv > 0);
   if (!studied) Localize(txtNoDes, 19910132, Find<WuXueStudyPo>(curWuXueUnderstandPo->openLv)->level);
 }
 
@@ -146,7 +132,6 @@ void UnderstandPanel::ShowChosen() {
   const auto first = FirstWhere(OneStars(item), [this](const auto& book) {
     return std::ranges::count(*SelectOneStarConsumptionList, book->uId);
   });
-  ShowPart(oneStarCell, curWuXueUnderstandPo->cost1 > 0);
   oneStarCell->UpdateCell(first ? first->po : nullptr, oneStars, curWuXueUnderstandPo->cost1);
 }
 
@@ -192,17 +177,21 @@ void UnderstandPanel::OnAllClick() {
 
 // Where no cell shows them, the books that have grown are named before they are gone.
 void UnderstandPanel::OnUnderstandClick() {
-  if (options_.choosable || SelectOneStarConsumptionList->empty()) return Understand();
+  // News may change the choice while the player is asked.
+  const auto understand = [this, copies = *SelectCurWuXueConsumptionList, oneStars = *SelectOneStarConsumptionList] {
+    Understand(copies, oneStars);
+  };
+  if (options_.choosable || SelectOneStarConsumptionList->empty()) return understand();
   std::string names;
   for (const std::int64_t id : *SelectOneStarConsumptionList) {
     const auto* book = WuXueProxy::Instance().dicWuXueVo.Find(id);
     if (book) names += (names.empty() ? "" : "、") + (*book)->po->name().Text();
   }
-  Confirm("", Localized(22000024, names), WhenAlive(RefTo(this), [this] { Understand(); }));
+  Confirm("", Localized(22000024, names), WhenAlive(RefTo(this), understand));
 }
 
-void UnderstandPanel::Understand() {
-  const auto &copies = *SelectCurWuXueConsumptionList, &oneStars = *SelectOneStarConsumptionList;
+void UnderstandPanel::Understand(const WuXueProxy::BookIds& copies, const WuXueProxy::BookIds& oneStars) {
+  if (!curWuXueUnderstandPo) return;  // the last star was reached meanwhile
   // A chosen book may have grown, gone or been put on since.
   if (!AreAmongBooks(copies, Copies()) || !AreAmongBooks(oneStars, OneStars(0))) return RefreshConsumption();
   if (const auto place = placed_.Place())
@@ -270,8 +259,6 @@ void InnerUnderstandPanel::ShowStars(const Ptr<WuXueVo>& art, bool rises) {
     next += star.state == WuXueStarAttribute::State::Reached;
   }
   curGoStarAttributeList->SetDataProvider(stars);
-  const std::pair step(art->uId, art->UnderstandLv);
-  if (std::exchange(scrolledFor_, step) == step) return;  // the player may have scrolled
   const auto scroll = [list = curGoStarAttributeList, next] {
     if (list && next < std::ssize(*list->GetDataProvider<Ptr<WuXueStarAttribute>>())) {
       list->LocateRenderItemAtIndex(next, 0.3f);

@@ -20,13 +20,12 @@ class UnderstandPanel : public Component {
   Ref<ConsumptionCell> copiesCell, oneStarCell;
   std::vector<Ref<ConsumptionCell>> itemCells;
   Ref<Button> btnUnderstand, btnAll;
-  Ref<Button> btnChoose;  // of the panels that choose by themselves: leads to where the player does
 
   virtual void Bind(const Ref<SceneNode>& effectRoot);
   void Show(const PlacedArt& placed);  // for an empty place it only forgets the last art
 
   // Nothing happens without a next star.
-  void RefreshConsumption();  // keeps what the player has chosen; another star begins anew
+  void RefreshConsumption();  // chooses the copies anew, and no books of one star
   void RefreshCells();
 
  protected:
@@ -54,14 +53,12 @@ class UnderstandPanel : public Component {
   void Choose(Choice kind, WuXueProxy::Books candidates, const Chosen& chosen, int needed) const;
   void OnAllClick();
   void OnUnderstandClick();
-  void Understand();
+  void Understand(const WuXueProxy::BookIds& copies, const WuXueProxy::BookIds& oneStars);
 
   const Options options_;
   PlacedArt placed_;
   Row<WuXueUnderstandPo> curWuXueUnderstandPo;  // the price of the next star; none without one
   Chosen SelectCurWuXueConsumptionList{WuXueProxy::BookIds()}, SelectOneStarConsumptionList{WuXueProxy::BookIds()};
-  std::pair<std::int64_t, int> chosenFor_;  // the art and its star
-  std::ptrdiff_t copiesSeen_ = 0;
   Ref<SceneNode> effectRoot_;
 };
 
@@ -116,9 +113,6 @@ class InnerUnderstandPanel : public UnderstandPanel {
  protected:
   void Fields(Binder& b) override;
   void ShowStars(const Ptr<WuXueVo>& art, bool rises) override;
-
- private:
-  std::pair<std::int64_t, int> scrolledFor_;  // the art and its star
 };
 
 }  // namespace G

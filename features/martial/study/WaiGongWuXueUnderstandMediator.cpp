@@ -22,10 +22,6 @@ void WaiGongWuXueUnderstandView::BindStrip(std::function<void()> chosen) {
   skillsView->SelectChangeableSlot();
 }
 
-void WaiGongWuXueUnderstandView::Choose(int position) {
-  skillsView->OnSkillSlotViewSelected(skillsView->SlotView(position));
-}
-
 PlacedArt WaiGongWuXueUnderstandView::Chosen() const {
   return PlacedArt::OfSlot(skillsView->GetSelectedSkillSlotView());
 }

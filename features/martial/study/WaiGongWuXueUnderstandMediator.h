@@ -15,7 +15,6 @@ struct WaiGongWuXueUnderstandView : UnderstandPage {
   void Fields(Binder& b) override;
   UnderstandPanel& Section() const override { return *understand; }
   void BindStrip(std::function<void()> chosen) override;
-  void Choose(int position) override;
   PlacedArt Chosen() const override;
   void RefreshStrip() override;
 };

@@ -136,7 +136,7 @@ void WuXueStudyMediator::RefreshView() {
   const Panel panel = PanelOfSelected();
   view->ShowPanel(panel);
   if (panel == Panel::Replace) view->replacePanel->ShowReplaceList(view->skillView->Selected().art);
-  if (panel == Panel::Goto) Localize(view->txtGoto, 19910119);
+  if (panel == Panel::Goto) Localize(view->txtGoto, view->skillView->Selected().art ? 19910119 : 19910118);
   const PlacedArt placed = view->skillView->Selected();
   if (panel == Panel::Study) view->study->Show(placed);
   view->understand->Show(panel == Panel::Understand ? placed : PlacedArt{});
@@ -146,9 +146,7 @@ void WuXueStudyMediator::RefreshView() {
 void WuXueStudyMediator::ShowRedPoints() {
   view->skillView->ShowRedPoints([](const RoleWuXueSlot& slot) {
     const auto& arts = WuXueProxy::Instance();
-    if (!slot.vo) return arts.NeiGongCanEquip(slot.Index);
-    const auto& meridians = JingMaiProxy::Instance();
-    return arts.CanGrow(slot.vo) || meridians.HasBetterArt(*meridians.dictJingMai.At(slot.Index));
+    return slot.vo ? arts.CanGrow(slot.vo) : arts.NeiGongCanEquip(slot.Index);
   });
 }
 

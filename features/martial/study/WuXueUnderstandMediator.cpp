@@ -24,10 +24,6 @@ void WuXueUnderstandView::BindStrip(std::function<void()> chosen) {
   skillView->ShowView();
 }
 
-void WuXueUnderstandView::Choose(int position) {
-  skillView->SelectWuXue(*skillView->neiGongWuXueSkills.at(position - 1));
-}
-
 void WuXueUnderstandView::RefreshMeans() {
   leftCommonView->RefreshNeiLiView();
   skillView->ShowRedPoints(

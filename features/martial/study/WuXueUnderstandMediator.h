@@ -17,7 +17,6 @@ struct WuXueUnderstandView : UnderstandPage {
   void Fields(Binder& b) override;
   UnderstandPanel& Section() const override { return *understand; }
   void BindStrip(std::function<void()> chosen) override;
-  void Choose(int position) override;
   PlacedArt Chosen() const override { return skillView->Selected(); }
   void RefreshStrip() override { skillView->RefreshView(); }
   void RefreshMeans() override;

@@ -38,9 +38,9 @@ void MasterLadder::ShowLevel(Rung now, Rung next) const {
     txtLevel->SetColor(NADUtils::StringToColor(color));
     txtLevel->SetText(text);
   };
-  if (!now) return show("#C61E2AFF", Format("0级 ({0})", Localized(19911024)));
-  if (next) return show("#bd470d", Format("{0}级", now->level));
-  show("#076D0CFF", Format("{0}级 ({1})", now->level, Localized(19911098)));
+  if (!now) return show("#C61E2AFF", Format("Lv.0 ({0})", Localized(19911024)));
+  if (next) return show("#bd470d", Format("Lv{0}", now->level));
+  show("#076D0CFF", Format("Lv.{0}({1})", now->level, Localized(19911098)));
 }
 
 void MasterLadder::ShowBonuses(Rung now, Rung next) const {

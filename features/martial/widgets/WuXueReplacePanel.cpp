@@ -48,25 +48,25 @@ void WuXueReplacePanel::Fields(Binder& b) {
 }
 
 void WuXueReplacePanel::Created() {
-  constexpr int kScrap = 165011;  // of which inner arts are made
+  constexpr int kInsight = 165013;  // which understanding costs
   replaceList->InitRendererList();
   Click(btnGetWuxue, [] { ElfProxy::OpenUIByID(Window_ID::CHU_E_YANG_SHAN); });
-  Click(btnGetWay, [] { OpenSources(kScrap); });
+  Click(btnGetWay, [] { OpenSources(kInsight); });
 }
 
-void WuXueReplacePanel::ShowReplaceList(const Ptr<WuXueVo>& placed) {
+void WuXueReplacePanel::ShowReplaceList(const Ptr<WuXueVo>& placed) const {
   auto arts = WuXueProxy::Instance().GetNeiGongWuXueList();
   const bool any = !arts.empty();
   replaceListPanel->SetActive(any);
   ShowPart(btnGetWuxue, !any);
   ShowPart(btnGetWay, any);
-  ShowPart(btnBack, bool(placed));
-  std::vector<std::int64_t> listed{JingMaiProxy::Instance().selectJingmaiId};
-  for (const auto& art : arts) listed.push_back(art->uId);
-  const bool same = listed == std::exchange(listed_, listed);
+  ShowPart(btnBack, any && placed);
+
+  // Shorter above the back button.
+  replaceListPanel->NeedRect().SetSizeDelta({368, placed ? 430.0f : 450.0f});
+  replaceListPanel->NeedRect().SetAnchored({0, placed ? 15.0f : 30.0f});
   if (!any) return;
   replaceList->SetDataProvider(std::move(arts));
-  if (same) return;  // the player may have scrolled
   const auto toTop = [list = replaceList] { list->LocateRenderItemAtIndex(0, 0.3f); };
   TimerMgr::Instance()->CreateTimerByTime("ScrollReplaceListToTop", WhenAlive(replaceList, toTop), 0.1f, 1);
 }

@@ -24,12 +24,9 @@ struct WuXueReplacePanel : Component {
   Ref<Button> btnBack, btnGetWay, btnGetWuxue;
   Ref<DynamicInfinityListRenderer> replaceList;
 
-  void ShowReplaceList(const Ptr<WuXueVo>& placed);
+  void ShowReplaceList(const Ptr<WuXueVo>& placed) const;
   void Fields(Binder& b) override;
   void Created() override;
-
- private:
-  std::vector<std::int64_t> listed_;  // the meridian, then its arts
 };
 
 }  // namespace G

@@ -187,9 +187,9 @@ TEST_F(MeridianPage, TheLaddersShowTheRungAndWhatTheNextBrings) {
     std::string level, progress, bonus;
   };
   const Case cases[] = {
-      {9, "0级 (未激活)", Localized(19910112, 9, 10), " <color=#179D01FF>+10</color>"},
-      {10, "1级", Localized(19911096, 10, 20), " +10 <color=#179D01FF>(下一级: +20)</color>"},
-      {90, "3级 (已满级)", Localized(19911097, 30), " +30"},
+      {9, "Lv.0 (未激活)", Localized(19910112, 9, 10), " <color=#179D01FF>+10</color>"},
+      {10, "Lv1", Localized(19911096, 10, 20), " +10 <color=#179D01FF>(下一级: +20)</color>"},
+      {90, "Lv.3(已满级)", Localized(19911097, 30), " +30"},
   };
   Open();
   for (const auto& c : cases) {

@@ -53,7 +53,7 @@ TEST_F(BookBag, PresetsTickBooksThatAreNotWornAndThePlayerHasTheLastWord) {
   EXPECT_FALSE(page->toggleAuto->IsOn() || Sent<msg::C2SMartialResolveStatus>());
 }
 
-TEST_F(BookBag, NewsKeepWhatThePlayerHasChosen) {
+TEST_F(BookBag, NewsKeepWhatThePlayerHasSparedAndPutTheBookToRestoreAway) {
   GiveBooks({{1}, {2}, {3, kOuter, 4, 2}});
   const auto page = Open();
   Press(RowOf<G::WuXueResolveItem>(2)->wuXueIcon);
@@ -62,10 +62,9 @@ TEST_F(BookBag, NewsKeepWhatThePlayerHasChosen) {
   Press(page->btnShowRestore);
   Press(page->btnSelect);
   Press(RowOf<G::WuXueRestoreItem>(3)->btnSelect);
-  GiveBook({5});
   EXPECT_TRUE(page->btnRestore->interactable);
-  GrowBook({3, kOuter, 0, 0});
-  EXPECT_FALSE(page->btnRestore->interactable) << "it is restored";
+  GiveBook({5});
+  EXPECT_FALSE(page->btnRestore->interactable) << "what is out of sight isn't restored";
 }
 
 TEST_F(BookBag, RestoresOnlyTheBookThatIsShown) {

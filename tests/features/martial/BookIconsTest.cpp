@@ -1,8 +1,10 @@
 #include "config/records/NewItemPo.h"
+#include "config/records/WuXueUnderstandPo.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/martial/WuXueVo.h"
 #include "features/martial/widgets/WuXueIcon.h"
+#include "tests/EditRow.h"
 #include "tests/GameTest.h"
 #include "tests/GiveBook.h"
 #include "tests/Touchable.h"
@@ -15,6 +17,12 @@ using looks::Marks, looks::Seen, looks::Stars;
 class BookIcons : public GameTest {
  protected:
   static constexpr int kPotion = 101001;
+
+  BookIcons() {  // the first star of the next quality
+    auto& row = EditRow<WuXueUnderstandPo>(103);
+    row.quality = 2;
+    row.starlevel = 1;
+  }
 
   // As a window without a file gets it.
   template <class Widget>

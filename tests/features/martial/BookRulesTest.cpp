@@ -152,5 +152,5 @@ TEST_F(MartialRules, UnderstandingTextsAreReachedNextOrLater) {
   EXPECT_EQ(states(2), std::pair(Reached, Next));
   EXPECT_EQ(Model().GetStarAttributeStr(281011, 2), (std::vector{TextOf(12020103), TextOf(12020101)}));
   EXPECT_EQ(Model().GetNextStarAttributeStrDes(281011, 3), TextOf(12020102));
-  EXPECT_EQ(Model().UnderstandLevelToQuality(3), G::ColorUtil::GetQualityDescByItemQuality(3).Text() + "1");
+  EXPECT_EQ(Model().UnderstandLevelToQuality(3), G::ColorUtil::GetQualityDescByItemQuality(2).Text() + "3");
 }

@@ -51,9 +51,9 @@ TEST_F(InnerStudy, AnArtIsPlacedReplacedAndTakenOut) {
   TakeBook(1);
   Press(Slot(1));
   Press(page->btnReplace);
-  Press(page->replacePanel->btnBack);  // with nothing on offer, too
-  EXPECT_TRUE(Shown(page->study));
+  EXPECT_FALSE(Shown(page->replacePanel->btnBack)) << "there is no list";
   Press(Slot(1));
+  EXPECT_TRUE(Shown(page->study));
   Press(page->btnRemove);
   EXPECT_EQ(Sent<msg::C2SDownSkillInMeridian>()->meridianId, 1);
   Receive(msg::S2CDownSkillInMeridian{.meridianId = 1});
@@ -109,10 +109,6 @@ TEST_F(InnerStudy, AStageIsStudiedAndThenUnderstood) {
   EXPECT_EQ(Lines(engine::RefTo(&panel->curGoStarAttributeList->Node())),
             (Texts{TextOf(12020103), TextOf(12020101), "<color=#FFFFFF>" + TextOf(12020102) + "</color>"}));
   EXPECT_FALSE(Shown(panel->btnAll)) << "items are lacking, too";
-  Press(panel->btnChoose);
-  const auto window = View<G::WuXueUnderstandView>();
-  EXPECT_EQ(window->understand->txtCurWuXueName->GetText(), panel->txtCurWuXueName->GetText());
-  Press(window->btnClose);
   GiveItem(kUnderstandItem, 6);
   Press(panel->btnAll);
   EXPECT_EQ(Tips(), G::Localized(22000023, 1));
@@ -149,7 +145,7 @@ TEST_F(InnerStudy, TheOverviewShowsThePlacedArts) {
   EXPECT_EQ(window->Node().AllBelow<G::WuXueIcon>().size(), 2u);
   EXPECT_EQ(window->waiGongList.at(1)->wuXueIcon->wuXueVo->uId, 20);
   EXPECT_EQ(window->neiGongList.at(1)->wuXueIcon->wuXueVo->uId, 21);
-  EXPECT_EQ(window->stars.txtLevel->GetText() + window->xiuWei.txtLevel->GetText(), "2级1级");
+  EXPECT_EQ(window->stars.txtLevel->GetText() + window->xiuWei.txtLevel->GetText(), "Lv2Lv1");
   Press(window->btnClose);
   EXPECT_FALSE(window);
 }

@@ -31,7 +31,6 @@ TEST_F(OuterStudy, QuickStudyTakesWhatBagCultivationAndStageAllow) {
     Cultivate(cultivation);
     GiveItem(kStudyItem, items, 1);
     EXPECT_EQ(page->study->txtNext->GetText(), std::to_string(levels) + TextOf(19910113));
-    EXPECT_EQ(page->study->btnStudy1->Node().Active(), levels > 1) << "beside one that studies one level, too";
     Press(page->study->btnStudy);
     const auto request = Sent<msg::C2SMartialUpLevel>();
     EXPECT_EQ(std::tuple(request->type, request->pos, request->num), std::tuple(1, 2, levels)) << items;
@@ -68,7 +67,7 @@ TEST_F(OuterStudy, SaysWhatIsLackingAndGivesWayAtTheEndOfTheStage) {
   EXPECT_FALSE(Shown(page->underStandPanel));
 }
 
-TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndAGainKeepsTheChoice) {
+TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndWhatThePlayerHasAgreedTo) {
   GiveBooks({{1, kOuter, 1, 0}, {2}, {3}, {4}, {5}, {6, kOuter, 0, 1}, {7, kInner, 0, 1}, {8, kOuter2, 0, 1}});
   GiveItem(kUnderstandItem, 6);
   Open({20, kOuter, 6, 2});
@@ -76,11 +75,12 @@ TEST_F(OuterStudy, UnderstandingUsesUntouchedCopiesAndAGainKeepsTheChoice) {
   EXPECT_EQ(Count(panel->copiesCell), "4/3");
   Press(panel->btnAll);
   EXPECT_FALSE(Shown(panel->btnAll));
-  GiveItem(kScrap);
   GivePoint(G::ResourcePointType::COPPER, 25);
   Press(panel->btnUnderstand);
   const auto question = View<G::MessageBoxView>();
   EXPECT_FALSE(Sent<msg::C2SMartialUpStar>()) << "no cell shows the books that have grown";
+  GiveItem(kScrap);
+  EXPECT_TRUE(Shown(panel->btnAll)) << "a find begins the choice anew";
   Press(question->btnOk);
   const auto request = Sent<msg::C2SMartialUpStar>();
   EXPECT_EQ(std::tuple(request->type, request->pos, request->id1, request->id2),
@@ -134,7 +134,7 @@ TEST_F(OuterStudy, ThePlayerChoosesTheBooksOnTheUnderstandingPage) {
   Notify(G::NotificationConstant::HIDE_WUXUE_UNDERSTAND_CHOOS_VIEW);
   Press(panel->btnUnderstand);
   const auto request = Sent<msg::C2SMartialUpStar>();
-  EXPECT_EQ(std::pair(request->id1, request->id2), std::pair(Ids{2, 3, 4}, Ids{8, 7}));
+  EXPECT_EQ(std::pair(request->id1, request->id2), std::pair(Ids{1, 2, 3}, Ids{8, 7}));
 
   Press(host->skillsView->SlotView(3));
   EXPECT_FALSE(Shown(panel));

@@ -73,8 +73,7 @@ TEST_F(MartialParcel, MarkedUntouchedBooksAreResolvedAfterAQuestion) {
   EXPECT_EQ(Listed(), (Ids{1, 3, 4}));
   EXPECT_FALSE(page->btnDecompose->interactable);
   for (const int cell : {0, 1, 2, 1}) Press(Cell(cell)->wuXueIcon);
-  GiveBook({5, kInner});
-  EXPECT_EQ(Selected(), (Ids{1, 4})) << "also after a find";
+  EXPECT_EQ(Selected(), (Ids{1, 4}));
   EXPECT_EQ(page->skillInfo->vo, Book(3));
 
   Press(page->btnDecompose);
