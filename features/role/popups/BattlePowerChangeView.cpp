@@ -25,7 +25,12 @@ void BattlePowerChangeView::Frame() {
   if (!isCovered && item->alpha > 0) PutBack();
 }
 
-void BattlePowerChangeView::PutBack() { Floats::Put(Floating::Power, Node(), {0, -133}); }
+void BattlePowerChangeView::PutBack() {
+  constexpr Vector2 kPlace{0, -133};
+  const Vector2 size = item->Node().Rect()->Size(), corner = kPlace - size / 2;
+  const float aside = Floats::Aside(Floating::Power, {corner.x, corner.y, size.x, size.y});
+  Node().Rect()->SetAnchored(kPlace + Vector2{0, aside});
+}
 
 void BattlePowerChangeView::Play(std::int64_t total, std::int64_t change) {
   constexpr float kHalfDigit = 19;
