@@ -27,8 +27,10 @@ void ChooseWuXueView::Fields(Binder& b) {
   b.Part(btnChoose, "TabParent/btnChoose");
 }
 
+// The last film's picture stays until the next one has its own.
 void ChooseWuXueView::LateFrame() {
-  if (shownPlayer) mediaImg->SetTexture(shownPlayer->Picture());
+  const bool begins = shownPlayer && shownPlayer->IsPlaying() && !shownPlayer->Picture();
+  if (shownPlayer && !begins) mediaImg->SetTexture(shownPlayer->Picture());
 }
 
 std::vector<Ref<ItemIconCell>> ChooseWuXueView::wuXueIcons() const {
