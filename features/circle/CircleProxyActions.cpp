@@ -130,7 +130,7 @@ void CircleProxy::TakeRolePage(const std::string& body, bool mine) {
 
 void CircleProxy::getSayById(int id) {
   CircleService::Post(CircleService::kGetSayById, {id}, [](const std::string& body) {
-    if (text::IsBlank(body)) return Tip(70002944);
+    if (text::IsBlank(body)) return;
     SendNotification(NotificationConstant::SHOW_MYMESSAGEINFO, CircleReply(body).Entry());
   });
 }

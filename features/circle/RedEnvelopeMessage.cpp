@@ -2,7 +2,7 @@
 
 #include "config/define/ChatType.h"
 #include "config/helpers/ShownName.h"
-#include "features/chat/ChatInput.h"
+#include "config/helpers/StringUtil.h"
 #include "features/chat/ChatProxy.h"
 #include "features/circle/OwnNotes.h"
 #include "features/circle/RedEnvelopeProxy.h"
@@ -40,8 +40,7 @@ void RedEnvelopeMessage::CMD_REDPACKET_ROB(ByteArray& bytes) {
   const std::string take = bytes.ReadString(), sender = bytes.ReadString();
   const auto packet = RedEnvelopeProxy::Instance()->getRedEnvelop(id);
   if (!packet) return;
-  const auto takers = ReadTakers(take);
-  const int value = takers.empty() ? 0 : takers.front().money;
+  const int value = G::text::Int(G::StringUtil::SplitOften1(take).at(1));
   G::NoteSender::SendNotification(
       G::NotificationConstant::RED_ENVELOPE_END_UI_OPEN,
       engine::New<G::RedEnvelopEndVO>(id, value, type, packet->costItem, G::ShownName(sender)));
@@ -51,7 +50,7 @@ void RedEnvelopeMessage::CMD_REDPACKET_ROB(ByteArray& bytes) {
   const bool command = first != std::string::npos && packet->key.at(first) == kCommand;
   if (packet->redType != G::RedEnvelopeType::KEY || command) return;
   const int channel = world ? G::ChatType::CHAT_TYPE_CHANNEL_WORLD : G::ChatType::CHAT_TYPE_CHANNEL_GUILD;
-  if (G::ChatInput::MaySpeakOn(channel)) G::ChatProxy::Instance()->sendChat(packet->key, channel, true, 0, true);
+  G::ChatProxy::Instance()->sendChat(packet->key, channel, true, 0, true);
 }
 
 void RedEnvelopeMessage::CMD_ROLE_REDPACKET_INFO(ByteArray& bytes) {

@@ -3,6 +3,8 @@
 #include "engine/device/Preferences.h"
 #include "engine/widgets/TextInput.h"
 #include "features/circle/CircleNotes.h"
+#include "features/circle/CircleProxy.h"
+#include "features/circle/OwnNotes.h"
 #include "features/circle/PersonalInfoVO.h"
 #include "features/friends/PersonalInfoViewProxy.h"
 #include "features/role/RoleInfoProxy.h"
@@ -46,25 +48,34 @@ static std::string IntroductionKey() { return Format("PersonalIntroduction_{0}",
 
 PersonalInfoMediator::PersonalInfoMediator() : WindowMediator("PersonalInfoMediator") {
   On(NotificationConstant::SHOW_PERINFO_VIEW, &PersonalInfoMediator::Show);
+  On(NotificationConstant::UPDATE_MYCIRCLE_BASEDATA, &PersonalInfoMediator::ShowLate);
 }
 
 void PersonalInfoMediator::Show(const Ptr<PersonalInfoVO>& info) {
-  view.Open({.path = PersonalInfoView::kTemplate, .animation = true}, [this, info](PersonalInfoView& card, bool) {
+  info_ = info;
+  view.Open({.path = PersonalInfoView::kTemplate, .animation = true}, [this](PersonalInfoView& card, bool) {
     Click(card.btnClose, [this] { view.Close(true, true); });
-    Click(card.btnSave, [this, info] { Save(*info); });
-    card.ShowInfo(*info);
+    Click(card.btnSave, [this] { Save(); });
+    card.ShowInfo(*info_);
     card.introduction->SetText(engine::Preferences::Text(IntroductionKey()));
   });
 }
 
+// The card may be opened before the server has told what stands on it.
+void PersonalInfoMediator::ShowLate() {
+  if (!info_ || info_->roleId != 0) return;
+  info_ = CircleProxy::Instance()->personalInfoVo;
+  if (view) view->ShowInfo(*info_);
+}
+
 // Both texts go together. The server doesn't tell the introduction that it has, so the device keeps it.
-void PersonalInfoMediator::Save(PersonalInfoVO& info) {
+void PersonalInfoMediator::Save() {
   constexpr int kMost = 40;
   for (const auto& input : {view->introduction, view->thanks}) {
     if (!MayPost(input->GetText(), kMost, 70002941, 70002927)) return;
   }
-  info.thanksWords = view->thanks->GetText();
-  PersonalInfoViewProxy::SendToUpdatePerInfo(view->introduction->GetText(), info.thanksWords);
+  info_->thanksWords = view->thanks->GetText();
+  PersonalInfoViewProxy::SendToUpdatePerInfo(view->introduction->GetText(), info_->thanksWords);
   engine::Preferences::SetText(IntroductionKey(), view->introduction->GetText());
   view.Close(true, true);
 }

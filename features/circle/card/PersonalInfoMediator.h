@@ -25,7 +25,10 @@ class PersonalInfoMediator : public WindowMediator<PersonalInfoView> {
 
  private:
   void Show(const Ptr<PersonalInfoVO>& info);
-  void Save(PersonalInfoVO& info);
+  void ShowLate();
+  void Save();
+
+  Ptr<PersonalInfoVO> info_;  // on the card
 };
 
 }  // namespace G

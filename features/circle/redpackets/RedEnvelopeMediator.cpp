@@ -11,7 +11,6 @@ RedEnvelopeMediator::RedEnvelopeMediator() : WindowMediator("RedEnvelopeMediator
   On(NotificationConstant::RED_ENVELOPE_UI_OPEN, &RedEnvelopeMediator::showView);
   On(NotificationConstant::RED_ENVELOPE_UPDATE_ALL, &RedEnvelopeMediator::refreshView, When::Live);
   On(NotificationConstant::RED_ENVELOPE_UPDATE_ONE, &RedEnvelopeMediator::OnUpdateOne, When::Live);
-  On(NotificationConstant::RED_ENVELOPE_SEND_UI_CLOSE, &RedEnvelopeMediator::ShowSent, When::Live);
 }
 
 void RedEnvelopeMediator::showView(RedEnvelopeSendType type) {
@@ -20,7 +19,7 @@ void RedEnvelopeMediator::showView(RedEnvelopeSendType type) {
               if (fresh) bindEvent();
               v.tgWorld->SetQuietly(type != RedEnvelopeSendType::GUILD);
               v.tgGuild->SetQuietly(type == RedEnvelopeSendType::GUILD);
-              ShowPackets(true);
+              refreshView();
             });
 }
 
@@ -32,19 +31,14 @@ void RedEnvelopeMediator::bindEvent() {
   view->onRedEnvelopeDetailClick.Add(&onDetailClick);
   for (const auto& tab : {view->tgWorld, view->tgGuild}) {
     tab->changed.Add([this](bool on) {
-      if (on) ShowPackets(true);
+      if (on) refreshView();
     });
   }
 }
 
-void RedEnvelopeMediator::ShowPackets(bool anew) {
+void RedEnvelopeMediator::refreshView() {
   const auto model = RedEnvelopeProxy::Instance();
-  view->showRedEnvelope(view->tgGuild->IsOn() ? model->getGuidRedEnveloped() : model->getWorldRedEnveloped(), anew);
-}
-
-void RedEnvelopeMediator::ShowSent() {
-  const bool toGuild = RedEnvelopeProxy::Instance()->sendType == RedEnvelopeSendType::GUILD;
-  (toGuild ? view->tgGuild : view->tgWorld)->SetOn(true);
+  view->showRedEnvelope(view->tgGuild->IsOn() ? model->getGuidRedEnveloped() : model->getWorldRedEnveloped());
 }
 
 void RedEnvelopeMediator::OnUpdateOne(const Ptr<RedEnvelopeVO>& vo) {

@@ -14,9 +14,7 @@ class RedEnvelopeMediator : public WindowMediator<RedEnvelopeView> {
  private:
   void showView(RedEnvelopeSendType type);
   void bindEvent();
-  void refreshView() { ShowPackets(false); }
-  void ShowPackets(bool anew);
-  void ShowSent();
+  void refreshView();
   void OnUpdateOne(const Ptr<RedEnvelopeVO>& vo);
   static void onRedEnvelopeItemClick(int id);
   static void onDetailClick(int id);

@@ -91,18 +91,10 @@ void RedEnvelopeView::Created() {
 
 void RedEnvelopeView::Enabled() { ShowPart(btnCloseTip, false); }
 
-// No finger shall meet another packet than it aimed at. An entry keeps the paper of its packet, so none gets another
-// one.
-void RedEnvelopeView::showRedEnvelope(std::vector<Ptr<RedEnvelopeVO>> list, bool anew) {
+void RedEnvelopeView::showRedEnvelope(std::vector<Ptr<RedEnvelopeVO>> list) {
   constexpr int kInALine = 4;
-  if (anew) shown_.clear();
-  const auto place = [this](const auto& vo) { return std::ranges::find(shown_, vo->id) - shown_.begin(); };
   std::ranges::reverse(list);
-  std::ranges::stable_sort(list, {}, place);
-  const auto kept = std::ranges::count_if(list, [&](const auto& vo) { return place(vo) < std::ssize(shown_); });
-  if (kept == 0 || kept < std::ssize(shown_)) SceneNodeUtility::removeAllChild(scrrRedEnvelop->content);
-  shown_.clear();
-  for (const auto& vo : list) shown_.push_back(vo->id);
+  SceneNodeUtility::removeAllChild(scrrRedEnvelop->content);  // an entry keeps the paper of its packet
   ShowPart(nothing, list.empty());
   FillRows(scrrRedEnvelop->content, engine::Assets::Load<SceneNode>(RedEnvelopeItemView::kTemplate),
            static_cast<int>(list.size()), [&](SceneNode& row, int i) {

@@ -39,17 +39,13 @@ class RedEnvelopeView : public BaseUIView {
   Ref<SceneNode> nothing;
   Event<int> onRedEnvelopeItemClick, onRedEnvelopeDetailClick;  // with the packet's id
 
-  // The last one first. With `anew` false, newcomers stand behind those that are looked at.
-  void showRedEnvelope(std::vector<Ptr<RedEnvelopeVO>> list, bool anew);
+  void showRedEnvelope(std::vector<Ptr<RedEnvelopeVO>> list);  // the last one first
   void refreshOne(const RedEnvelopeVO& vo);
 
  protected:
   void Fields(Binder& b) override;
   void Created() override;
   void Enabled() override;
-
- private:
-  std::vector<int> shown_;  // by their places
 };
 
 }  // namespace G

@@ -4,6 +4,7 @@
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/TextInput.h"
 #include "features/circle/CircleNotes.h"
+#include "features/circle/OwnNotes.h"
 #include "features/circle/RankDataVO.h"
 #include "features/circle/card/PersonalInfoMediator.h"
 #include "features/circle/feed/CircleMediator.h"
@@ -231,7 +232,7 @@ TEST_F(CircleWindow, NoticesLeadToPostsAndVisitorsToTheirOwnCircle) {
   answers["getSayById"] = "";
   Press(Line(0)->button);
   Settle();
-  EXPECT_EQ(Tips(), TextOf(70002944));
+  EXPECT_EQ(Tips(), "") << "it has been deleted";
 
   Choose(kVisitors);
   Press(Line(0)->button);
@@ -304,11 +305,12 @@ TEST_F(CircleWindow, ThePlayerMenuShowsTheLatestAndLeadsThere) {
 }
 
 TEST_F(CircleWindow, BothTextsOfThePersonalCardAreSaved) {
-  CircleProxy::Instance()->personalInfoVo =
-      New<PersonalInfoVO>(PersonalInfoVO{.roleId = TestRole::kId, .gang = "青云门", .thanksWords = "谢"});
   Press(Open()->btnCard);
   Run(1);
   const auto card = View<PersonalInfoView>();
+  CircleProxy::Instance()->personalInfoVo =
+      New<PersonalInfoVO>(PersonalInfoVO{.roleId = TestRole::kId, .gang = "青云门", .thanksWords = "谢"});
+  Notify(NotificationConstant::UPDATE_MYCIRCLE_BASEDATA);  // later than the card
   EXPECT_EQ(card->facts->Child(0)->Find("Value")->Get<engine::Text>()->GetText(), "青云门");
   Press(card->btnSave);
   EXPECT_EQ(Tips(), TextOf(70002941));

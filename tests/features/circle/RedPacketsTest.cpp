@@ -155,7 +155,7 @@ TEST_F(RedPackets, GoFromSendingThroughTakingToTheirDetails) {
   Press(Entry(0));
   EXPECT_TRUE(WasSent(kRob, 7, 0, 1, "芝麻"));
 
-  ConfirmTake(7, WORLD, NORMAL, "100002|600", "主7");
+  ConfirmTake(7, WORLD, NORMAL, "100002|600|1", "主7");
   const auto result = View<RedEnvelopeEndView>();
   EXPECT_EQ(result->goldNum->GetText(), "600");
   EXPECT_EQ(result->txtName->GetText(), "来自主7的红包");
@@ -175,26 +175,24 @@ TEST_F(RedPackets, GoFromSendingThroughTakingToTheirDetails) {
   EXPECT_EQ(View<RedEnvelopeDetailView>()->txtKey->GetText(), "吉祥");
 }
 
-TEST_F(RedPackets, AreListedNewestFirstAndKeepTheirPlacesUnderTheFinger) {
+TEST_F(RedPackets, AreListedNewestFirst) {
   Heard added(NotificationConstant::RED_ENVELOPE_NEW_RED_ADD);
   Give({{1}, {2}, {3, LUCK, GUILD}, {4}, {5}});
   const auto list = OpenList(GUILD);
   EXPECT_EQ(Listed(), " 3");
   OpenList(WORLD);
-  const auto first = Entry(0);
   Give({{6}});
   Give({{.id = 4, .status = EMPTY}});
-  EXPECT_EQ(Listed(), " 5-4-2-1 6");
-  EXPECT_EQ(Entry(0), first);
+  EXPECT_EQ(Listed(), " 6-5-4-2 1");
   EXPECT_EQ(added.Times(), 1);
-  EXPECT_EQ(Entry(1)->txtState->GetText(), TextOf(21801650));
-  Press(Entry(1));
+  EXPECT_EQ(Entry(2)->txtState->GetText(), TextOf(21801650));
+  Press(Entry(2));
   EXPECT_EQ(Tips(), TextOf(21800491));
 
   Receive(ProtocolOut::CMD_REDPACKET_DEL, Varint{5});
-  EXPECT_EQ(Listed(), " 4-2-1-6");
+  EXPECT_EQ(Listed(), " 6-4-2-1");
   Notify(NotificationConstant::RED_ENVELOPE_UPDATE_ONE, New<RedEnvelopeVO>(RedEnvelopeVO{.id = 6, .gold = 2'500}));
-  EXPECT_EQ(SpriteOf(Entry(3)->tranClose), "red_close_yellow");
+  EXPECT_EQ(SpriteOf(Entry(0)->tranClose), "red_close_yellow");
   Press(list->tgGuild);
   EXPECT_EQ(Listed(), " 3");
   Press(list->tgWorld);
