@@ -619,12 +619,13 @@ engine::Look Theme::Dress(const Graphic& graphic) {
   if (!image || image->FillAmount() >= 1) return look;
   if (image->FillAmount() <= 0) return {};
   if (look.plates.empty()) look.ink.a *= image->FillAmount();  // a sign alone pales
-  const float width = graphic.Box().Width(), gone = width * (1 - image->FillAmount());
+  const float width = graphic.Box().Width(), height = graphic.Box().Height();
+  const float gone = std::max(width, height) * (1 - image->FillAmount());
   for (engine::Plate& plate : look.plates) {
-    if (plate.radius == theme::kRound && width == graphic.Box().Height()) {  // a disc stays one
+    if (plate.radius == theme::kRound && width == height) {  // a disc stays one
       for (float* side : {&plate.left, &plate.right, &plate.bottom, &plate.top}) *side += gone / 2;
     } else {
-      plate.right += gone;
+      (height > width ? plate.top : plate.right) += gone;  // along its longer side
     }
   }
   return look;

@@ -47,11 +47,7 @@ void TorvinBossWaitRedeemView::Fields(Binder& b) {
   b.Part(btnRedeem, "RedeemButton");
 }
 
-void TorvinBossWaitRedeemView::updatePopInfo(const Ptr<ItemVO>& item) {
-  Explain->ShowDetails(item);
-  ShowPart(btnCancel, bool(item));
-  ShowPart(btnRedeem, bool(item));
-}
+void TorvinBossWaitRedeemView::updatePopInfo(const Ptr<ItemVO>& item) { Explain->ShowDetails(item); }
 
 void TorvinBossWaitGetView::Fields(Binder& b) {
   TorvinBossDropView::Fields(b);
@@ -133,24 +129,28 @@ std::vector<Ptr<ItemVO>> TorvinBossWaitRedeemMediator::Drops() const {
 void TorvinBossWaitRedeemMediator::BindButtons() {
   const auto& page = dynamic_cast<TorvinBossWaitRedeemView&>(*view);
   Click(page.btnRedeem, [this] { Redeem(); });
-  Click(page.btnCancel, [this] { Ask(Localized(70002016), false); });
+  Click(page.btnCancel, [this] { GiveUp(); });
 }
 
-void TorvinBossWaitRedeemMediator::Redeem() const {
+void TorvinBossWaitRedeemMediator::Rebuild() {
+  redemption_.Forget();
+  TorvinBossDropMediator::Rebuild();
+}
+
+void TorvinBossWaitRedeemMediator::Redeem() {
   const auto cost = itemVo ? TorvinBossProxy::RedemptionCost(itemVo->itemId) : std::nullopt;
   if (!cost) return;
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT) < *cost) return Tip(22500212);
-  Ask(Localized(21900296, G::Find<NewItemPo>(itemVo->itemId)->GetQualityHexColorName(), *cost), true);
+  if (redemption_.Begin()) TorvinBossProxy::SendC2SRedeemEquip(itemVo->index, true);
 }
 
-// A change of the list, such as the last answer brings, moves the selection, and another piece must be neither bought
-// nor lost for it.
-void TorvinBossWaitRedeemMediator::Ask(const Str& question, bool redeems) const {
-  const auto act = [this, redeems, asked = itemVo] {
+// A change of the list, such as the last answer brings, moves the selection, and another piece must not be lost for it.
+void TorvinBossWaitRedeemMediator::GiveUp() const {
+  const auto act = [this, asked = itemVo] {
     if (!asked || !itemVo || itemVo->index != asked->index || itemVo->itemId != asked->itemId) return;
-    TorvinBossProxy::SendC2SRedeemEquip(asked->index, redeems);
+    TorvinBossProxy::SendC2SRedeemEquip(asked->index, false);
   };
-  Confirm(Localized(21800280), question, act);
+  Confirm(Localized(21800280), Localized(70002016), act);
 }
 
 TorvinBossWaitGetMediator::TorvinBossWaitGetMediator()

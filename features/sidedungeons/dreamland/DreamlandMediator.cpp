@@ -2,7 +2,6 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/ArmoryPo.h"
-#include "config/records/DungeonPo.h"
 #include "config/records/GameSystemPo.h"
 #include "engine/widgets/LoopList.h"
 #include "features/activities/ActivityId.h"
@@ -73,8 +72,7 @@ DreamlandMediator::DreamlandMediator() : WindowMediator(NAME) {
 void DreamlandMediator::Challenge(Row<ArmoryPo> level) const {
   const auto enter = [level] { EnterDungeon(*level); };
   if (nowPoints_ <= 0) return Confirm("挑战次数不足", "挑战次数为0时进入副本将不会获得奖励，是否继续？", enter);
-  const bool outgrown = DreamlandProxy::IsOutgrown(*Find<DungeonPo>(text::Int(level->dungeonId)));
-  outgrown ? Confirm("", Localized(12905024) + "，是否继续？", enter) : enter();
+  enter();
 }
 
 // The first level that can still earn a star, or else the last that has them all.
@@ -121,6 +119,7 @@ void DreamlandMediator::Open(int series) {
               Click(window.btnClose, [this] { Close(); });
               Click(window.btnAddPoint, AddPoint);
               InitView();
+              UpdateView();
               Dreamland::kWeapons.QueryVisits();
             });
 }

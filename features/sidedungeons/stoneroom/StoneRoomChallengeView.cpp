@@ -59,7 +59,7 @@ void StoneRoomChallengeView::RefreshChallengeBtn() const {
     line.Get<Text>()->SetText((row ? Demand(*row) : "") + "  " + Progress(quests.at(i)));
   });
   const bool ready = std::ranges::count(quests, 0, &msg::StoneroomQuestMsg::status) == 0;
-  EnableButton(btnChallenge, ready && Quest());
+  EnableButton(btnChallenge, ready);
 }
 
 std::string StoneRoomChallengeView::Demand(const NewTaskPo& quest) {

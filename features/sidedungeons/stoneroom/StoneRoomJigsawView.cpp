@@ -129,11 +129,11 @@ void StoneRoomJigsawView::ShowFragments() const {
 
 void StoneRoomJigsawView::RefreshRewardView() const {
   const auto& steps = roomVo->Po->ListProgress();
-  const float width = imgPsb->Node().Rect()->Width();
+  const float height = imgPsb->Node().Rect()->Height();
   FillCells(rewards, static_cast<int>(steps.size()), [&](StoneRoomRewardCell& cell, int i) {
     cell.UpdateCell(steps.at(i));
     const float share = NADUtils::GetProgressBarValue(steps.at(i).condition, roomVo->FragmentsInAll());
-    cell.Node().Transform().SetLocalPosition({(share - 0.5f) * width, 0, 0});
+    cell.Node().Transform().SetLocalPosition({0, (share - 0.5f) * height, 0});
   });
 }
 

@@ -134,10 +134,10 @@ TEST_F(CompanionBoss, LostEquipmentIsBoughtBackOrGivenUp) {
   EXPECT_EQ(Tips(), TextOf(22500212));
   GivePoint(kSilver, 80);
   Press(page->btnRedeem);
-  EXPECT_FALSE(Sent<msg::C2SRedeemEquip>()) << "after the last answer another piece is chosen by itself";
-  Press(View<MessageBoxView>()->btnOk);
   const auto bought = Sent<msg::C2SRedeemEquip>();
   EXPECT_TRUE(bought->idx == 4002 && bought->isRedeem);
+  Press(page->btnRedeem);
+  EXPECT_FALSE(Sent<msg::C2SRedeemEquip>()) << "until the answer";
   Receive(msg::S2CRedeemEquip{kHat, true});
   EXPECT_EQ(Tips(), Localized(70002027, Find<NewItemPo>(kHat)->GetQualityHexColorName(), 80));
 

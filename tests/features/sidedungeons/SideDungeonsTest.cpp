@@ -213,13 +213,10 @@ TEST_F(SideDungeons, WithoutVisitsLeftTheCaptainIsAskedBeforeTheTeamIsCalled) {
   EXPECT_TRUE(Until([] { return !View<DreamlandView>(); }, 1));
 }
 
-TEST_F(SideDungeons, WhoeverHasOutgrownADreamlandIsToldBefore) {
-  GiveRole({.level = 40});
-  Notify(N::UI_DREAMLAND_OPEN, 1);
+TEST_F(SideDungeons, VisitsThatAreKnownLeadIntoADreamlandAtOnce) {
   Points(5103, 2);
+  Notify(N::UI_DREAMLAND_OPEN, 1);
   Press(Level(0)->btnChallenge);
-  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ENTER_RAID));
-  Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, 4111));
 }
 

@@ -65,7 +65,8 @@ TEST_F(StoneRooms, AChallengeWaitsForItsQuestsAndItsWinActivatesTheRoom) {
 
   GiveQuests({{.id = kCountQuest, .count = 3}});
   EXPECT_EQ(line(1), Localized(12905003, 3) + "  " + TextOf(19911160));
-  EXPECT_FALSE(page->btnChallenge->interactable) << "its quest is missing";
+  Press(page->btnChallenge);
+  ASSERT_TRUE(View<StoneRoomView>()) << "its quest is missing";
   GiveQuests({{.id = 5560030}, {.id = kCountQuest, .count = 3}});
   Press(page->btnChallenge);
   EXPECT_FALSE(View<StoneRoomView>());
