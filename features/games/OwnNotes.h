@@ -11,6 +11,7 @@ namespace G::NotificationConstant {
 inline constexpr Notification<int> IMPERAIL_EXAMINATION_START{"IMPERAIL_EXAMINATION_START"};
 inline constexpr Notification<int> IMPERAIL_EXAMINATION_UPDATE{"IMPERAIL_EXAMINATION_UPDATE"};
 inline constexpr Notification<> IMPERAIL_EXAMINATION_CLOSE{"IMPERAIL_EXAMINATION_CLOSE"};
+inline constexpr Notification<> WELFARE_QUESTIONNAIRECLOSE{"WELFARE_QUESTIONNAIRECLOSE"};
 inline constexpr Notification<> LUCKY_ROUND_TABLE_DRAW_AINM{"LUCKY_ROUND_TABLE_DRAW_AINM"};
 inline constexpr Notification<> SHOW_APPRAISAL_VIEW{"SHOW_APPRAISAL_VIEW"};
 inline constexpr Notification<> APPRAISAL_DRAW_READY{"APPRAISAL_DRAW_READY"};

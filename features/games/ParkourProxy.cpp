@@ -48,12 +48,8 @@ void ParkourProxy::RequestParkourNext(int npcId) const {
 }
 
 void ParkourProxy::ResponeParkourInfo(std::vector<Ptr<ParkourInfoVO>> list, const Ptr<ParkourVO>& run) {
-  const auto before = GetParkourNpcInfo();
   parkourInfoVOList = std::move(list);
   parkourVO = run;
-  if (const auto next = GetParkourNpcInfo(); before && next && next != before) {
-    SendNotification(NotificationConstant::PARKOUR_MOVE_TO_NPC);  // from one judge to the next
-  }
   if (run->type != ParkourVO::kNoRun) SendNotification(NotificationConstant::PARKOUR_REFRESH_INFO);
   if (!run->reward.empty()) isParkourReward = true;
 }

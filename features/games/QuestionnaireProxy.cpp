@@ -1,6 +1,7 @@
 #include "features/games/QuestionnaireProxy.h"
 
 #include "engine/core/PlainText.h"
+#include "features/games/OwnNotes.h"
 #include "features/welfare/WelfareMediator.h"
 #include "framework/FindMediator.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -32,6 +33,7 @@ void QuestionnaireProxy::RequestData(const OrderedMap<int, std::string>& answers
 void QuestionnaireProxy::ResponseData() {
   Tip(70003212);
   SetIsHaveWelfare(0);
+  SendNotification(NotificationConstant::WELFARE_QUESTIONNAIRECLOSE);
   if (const auto welfare = FindMediator<WelfareMediator>()) welfare->initView(0);
 }
 

@@ -36,9 +36,7 @@ void WordCollectItem::UpdateItem(Row<WordCollectPo> row, int exchanged) {
   texCount->SetText(limited ? Format(KLocalization::GetLocalString("剩余次数：{0}"), left) : "");
   ShowPart(btnExchange, !limited || left > 0);
   ShowPart(usedUp, limited && left <= 0);
-  const bool lacks = !WordCollectProxy::HasCost(*po);
-  SetDisabled(btnExchange, lacks && limited);
-  SetGrey(btnExchange, lacks);
+  SetDisabled(btnExchange, limited && !WordCollectProxy::HasCost(*po));
 }
 
 void WordCollectItem::ShowCosts() const {
@@ -94,14 +92,10 @@ void WordCollectMediator::SetInfo() {
 
 bool WordCollectMediator::ShowTimeLeft() {
   const int left = std::max(WordCollectProxy::EndTimer(), 0);
-  if (left == 0) {
-    view->texEndTimer->SetText(KLocalization::GetLocalString("活动结束"));
-    return false;
-  }
   const auto [days, hours, minutes, seconds] = ShowTimeUtil::getLeftDayHourMinSec(left);
   view->texEndTimer->SetText(Format(KLocalization::GetLocalString("{0}天{1}小时{2}分钟"), days, Format("{0:00}", hours),
                                     Format("{0:00}", minutes)));
-  return true;
+  return left > 0;
 }
 
 void WordCollectMediator::OnExchange(const WordCollectPo& po) {

@@ -29,6 +29,7 @@ void LuckyChanceMediator::Show() {
 // The next day's offer is looked at as soon as it comes.
 void LuckyChanceMediator::Renew() {
   const auto& offer = LuckyChanceProxy::Instance();
+  if (offer.luckyChanceId == 0) return;
   if (offer.luckyChanceId != shown_ && offer.endTimer == 0) LuckyChanceProxy::SendOpenLuckyChance();
   Refresh();
 }

@@ -121,8 +121,15 @@ ImperialExaminationMediator::ImperialExaminationMediator() : WindowMediator("Imp
 
 // The judgement may have gone down with the line: an answer to the old question would count for the next one.
 void ImperialExaminationMediator::AskAnew() {
+  if (!view) return;
   const auto exams = ImperialExaminationProxy::Instance();
-  if (view) exams->answerQuestion(ExaminationVo::kNoAnswer, exams->SEND_TYPE);
+  const auto& stage = exams->Opened();
+  if (stage.length == 0) return onCloseClick();  // to ask would begin that of the new day
+  const bool elsewhere =
+      exams->SEND_TYPE == EXAM_CONSTANT::EXAM_RETRIAL && !stage.isEnd && view->Question->GetText() != stage.question;
+  if (!elsewhere) return exams->answerQuestion(ExaminationVo::kNoAnswer, exams->SEND_TYPE);
+  onCloseClick();
+  SendNotification(NotificationConstant::IMPERAIL_EXAM_MOVE_TO_NPC);
 }
 
 void ImperialExaminationMediator::Open() {

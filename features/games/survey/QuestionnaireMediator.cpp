@@ -6,6 +6,7 @@
 #include "engine/widgets/TextInput.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/games/GameNotes.h"
+#include "features/games/OwnNotes.h"
 #include "features/games/QuestionnaireProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -50,6 +51,7 @@ void QuestionnaireView::Fields(Binder& b) {
 
 QuestionnaireMediator::QuestionnaireMediator() : WindowMediator("QuestionnaireMediator") {
   On(NotificationConstant::WELFARE_QUESTIONNAIREOPEN, &QuestionnaireMediator::Show);
+  On(NotificationConstant::WELFARE_QUESTIONNAIRECLOSE, &QuestionnaireMediator::Close);
 }
 
 std::vector<Row<QuestionNairePo>> QuestionnaireMediator::Questions() {
@@ -63,7 +65,7 @@ void QuestionnaireMediator::Show() {
   view.Open({.path = QuestionnaireView::kTemplate, .history = true, .animation = true},
             [this](QuestionnaireView& page, bool fresh) {
               if (fresh) {
-                Click(page.btnClose, [this] { view.Close(true, true); });
+                Click(page.btnClose, [this] { Close(); });
                 Click(page.btnSend, [this] { Send(); });
               }
               const int group = QuestionnaireProxy::Instance().GroupId;
@@ -85,7 +87,11 @@ void QuestionnaireMediator::Send() {
     if (answer.empty()) return Tip(70002698, i + 1);
     answers.Add(questions.at(i)->id, answer);
   }
-  QuestionnaireProxy::Instance().RequestData(answers);
+  if (answers_.Begin()) QuestionnaireProxy::Instance().RequestData(answers);
+}
+
+void QuestionnaireMediator::Close() {
+  answers_.Forget();
   view.Close(true, true);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -43,6 +44,9 @@ class QuestionnaireMediator : public WindowMediator<QuestionnaireView> {
 
   void Show();
   void Send();
+  void Close();
+
+  Asked<> answers_;  // until the server has them: the form keeps what was written
 };
 
 }  // namespace G

@@ -90,8 +90,7 @@ void TeamActivityMediator::OnClickBtnFastJoin() {
 void TeamActivityMediator::OnClickBtnGetTask() {
   const auto today = YULActivityProxy::Instance()->getActivityVO(panel_.activity);
   if (today && today->num >= today->gameSystemPo->recommendTimes) return Tip(22500127);
-  if (!OpenNpcDialogVO::HasTeamFor(panel_.activity)) return;  // the other buttons lead to one
-  NewTaskProxy::RequestAcceptWuZheng();
+  if (OpenNpcDialogVO::HasTeamFor(panel_.activity)) NewTaskProxy::RequestAcceptWuZheng();
   view.Close();
 }
 

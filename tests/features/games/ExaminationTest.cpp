@@ -88,6 +88,22 @@ TEST_F(Examination, AsksForTheQuestionAnewAfterALostLine) {
   EXPECT_TRUE(WasSent(G::ProtocolIn::CMD_ANSWER_MSG_EXAM, -1, kFirst));
   Report({.index = 5});
   EXPECT_EQ(Paper()->Question->GetText(), "Q5");
+
+  // That of the retrial is asked elsewhere, and a stage of the new day hasn't begun.
+  EnterScene();
+  for (const State& now : {State{.stage = kRetrial, .index = 5}, {.stage = kRetrial, .length = 0, .index = 1}}) {
+    Notify(G::NotificationConstant::IMPERAIL_EXAMINATION_OPEN, kRetrial);
+    Report({.stage = kRetrial});
+    State told = now;
+    told.notify = false;
+    Report(told);
+    ForgetSent();
+    G::SceneController::autoFindVo = nullptr;
+    G::ReconnectProxy::Renew().Raise();
+    EXPECT_TRUE(Until([] { return !Paper(); }));
+    EXPECT_FALSE(SentCommand(G::ProtocolIn::CMD_ANSWER_MSG_EXAM));
+    EXPECT_EQ(bool(G::SceneController::autoFindVo), now.length > 0);
+  }
 }
 
 TEST_F(Examination, TheFinalRunsAClockAndSurvivesAnAnswerOutOfRange) {

@@ -203,7 +203,7 @@ TEST_F(TeamActivityPanel, TheTaskNeedsAFullTeamAndARunLeft) {
   Press(panel->BtnGetTaskClick);
   EXPECT_EQ(Tips(), G::Format(TextOf(22500144), 3));
   EXPECT_FALSE(SentCommand(kAcceptTask));
-  EXPECT_TRUE(panel) << "the other buttons lead to a team";
+  EXPECT_FALSE(panel);
 
   GiveTeam({.members = {{}, {.id = 8}, {.id = 9}}});
   Press(Open()->BtnGetTaskClick);

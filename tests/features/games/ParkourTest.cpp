@@ -49,8 +49,7 @@ TEST_F(ParkourRun, GoesFromTheStartToItsRewardAndRecords) {
   EXPECT_EQ(changed.Times(), 1);
   EXPECT_EQ(started.Times(), 0);
   Heard talkEnds(G::NotificationConstant::CLOSE_NPCDIALOGPANEL);
-  Report(2, 2);
-  EXPECT_EQ(started.Times(), 1) << "on to the next judge";
+  Notify(G::NotificationConstant::PARKOUR_MOVE_TO_NPC);
   EXPECT_TRUE(Until([&] { return talkEnds.Times() > 0; })) << "or he would not be heard";
   EXPECT_FALSE(Parkour().isParkourReward);
   Parkour().RequestParkourNext(8);
