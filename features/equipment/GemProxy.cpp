@@ -192,9 +192,8 @@ bool GemProxy::CanGemCompose() const {
 }
 
 void GemProxy::InlayChosenGem(const GemSlotVO& slot) const {
-  auto gem = GetSelectGem();
+  const auto gem = GetSelectGem();
   if (!gem) return Tip(40200010);
-  if (slot.IsReplace() && gem->GetGemLv() <= slot.GemInfo->GetGemLv()) gem = ListSelectGem.front();  // the best
   if (!slot.IsEmpty()) RequestGemUnFill(slot.type, slot.slotId);
   RequestGemFill(slot.type, slot.slotId, gem->gemId);
 }

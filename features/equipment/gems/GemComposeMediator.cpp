@@ -119,7 +119,7 @@ GemComposeMediator::GemComposeMediator() : WindowMediator("GemComposeMediator") 
   namespace N = NotificationConstant;
   On(N::SHOW_GEM_COMPOSE, &GemComposeMediator::Show);
   On(N::SLOT_STATE_CHANGE, &GemComposeMediator::OnSlotsChanged, When::Live);
-  On(N::GET_ITEM_NAD, &GemComposeMediator::OnItemsChanged, When::Live);
+  On(N::GET_ITEM_NAD, &GemComposeMediator::ChooseRecipe, When::Live);
   On(N::ELF_ClOSE_SECOND_VIEW, &GemComposeMediator::Close);
 }
 
@@ -185,17 +185,9 @@ void GemComposeMediator::ChooseRecipe() {
   if (isSelectId) Select(*isSelectId);
 }
 
-// A find must not lead away from the gem that the player looks at.
-void GemComposeMediator::OnItemsChanged() {
-  if (!isSelectId) return ChooseRecipe();
-  view->ShowCounts();
-  Select(*isSelectId);
-}
-
-// What was just made may be used up. A gem that was taken out of its slot leads nowhere.
 void GemComposeMediator::OnSlotsChanged() {
-  if (!std::exchange(made_, false)) return OnItemsChanged();
   ChooseRecipe();
+  if (!std::exchange(made_, false)) return;  // a gem was only taken out of its slot
   view->effectRoot->SetActive(true);
   UiEffect(
       view->effectRoot, "Q_Gem_03", [root = view->effectRoot] { ShowPart(root, false); }, true,

@@ -67,7 +67,6 @@ class GemComposeMediator : public WindowMediator<GemComposeView> {
   void BindEvent();
   void Select(int recipeId);
   void ChooseRecipe();  // the first that can be made, unless the chosen one can
-  void OnItemsChanged();
   void OnSlotsChanged();
   void Close() { view.Close(); }
 

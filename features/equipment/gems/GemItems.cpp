@@ -11,7 +11,6 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "ui/Widgets.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
-#include "util/Lists.h"
 #include "world/effects/EffectController.h"
 
 namespace G {
@@ -27,7 +26,7 @@ void GemFillItem::Fields(Binder& b) {
 void GemFillItem::setData(const GemFillVO& vo) const {
   const auto worn = EquipProxy::GetEquipInUse(vo.type);
   ShowPart(itemCell, bool(worn));
-  Localize(txtName, NameOfPosition(vo.type));
+  ShowPart(txtName, bool(worn));
   if (worn) {
     itemCell->UpdateItemByVo(worn);
     txtName->SetText(
@@ -106,10 +105,8 @@ void GemSocket::Glow(bool justSet) const {
 }
 
 void GemSelectItem::Offer(const Ref<DynamicInfinityListRenderer>& list, int position) {
-  const auto chosen = GemProxy::Instance()->GetSelectGem();
   auto& gems = GemProxy::Instance()->ListSelectGem = GemProxy::GetGemInBag(position);
-  const auto still = FirstWhere(gems, [&](const auto& gem) { return chosen && gem->gemId == chosen->gemId; });
-  if (!gems.empty()) (still ? still : gems.front())->isSelect = true;
+  if (!gems.empty()) gems.front()->isSelect = true;
   list->InitRendererList([list](DynamicInfinityItem& row) {
     const int id = row.GetData<Ptr<GemInfoVO>>()->id;
     for (const auto& gem : list->GetDataProvider<Ptr<GemInfoVO>>()) gem->isSelect = gem->id == id;

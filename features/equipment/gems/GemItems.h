@@ -50,7 +50,7 @@ struct GemSelectItem : DynamicInfinityItem {
   Ref<Text> txtName, txtValue;
   Ref<SceneNode> on;
 
-  // Lists the gems that fit a position. The chosen one stays so while it is offered; else the best is.
+  // Lists the gems that fit a position, and chooses the best.
   static void Offer(const Ref<DynamicInfinityListRenderer>& list, int position);
   void Fields(Binder& b) override;
   void OnRenderer() override;

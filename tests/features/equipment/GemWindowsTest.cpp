@@ -123,12 +123,7 @@ TEST_F(GemWindows, ComposingStaysWithARecipeWhileItCanBeMade) {
   Press(window->dynList->Node().Below<GemFillInItem>()->btnUnFill);
   EXPECT_EQ(Requests(), "out 2.1 up 0.0 103003 ");
 
-  // A find leaves the recipe, a fusion goes on to one that can be made.
-  Tips();
   GiveItem(kSapphire1, 1, 1);
-  Press(window->btnCompose);
-  EXPECT_EQ(Tips(), TextOf(19911000));
-  Receive(msg::S2CGemCompose{.result = 1});
   Press(window->btnCompose);
   EXPECT_EQ(Requests(), "up 0.0 103001 ");
   Press(window->dictToggleGemLevel.at(2)->toggle);
@@ -136,11 +131,6 @@ TEST_F(GemWindows, ComposingStaysWithARecipeWhileItCanBeMade) {
   EXPECT_TRUE(window->costItem->IsLive());
   Press(window->dictToggleGemLevel.at(3)->toggle);
   EXPECT_EQ(Seen(window->txtComposeTips), TextOf(22000037));
-  Receive(msg::S2CGemCompose{.result = 1});
-  Press(window->dictToggleGemLevel.at(3)->toggle);
-  Press(window->btnCompose);
-  Notify(NotificationConstant::SLOT_STATE_CHANGE);
-  EXPECT_EQ(Seen(window->txtComposeTips), TextOf(22000037)) << "a refused press leads nowhere";
 }
 
 }  // namespace G::equipment_test
