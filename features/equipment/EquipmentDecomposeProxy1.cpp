@@ -44,11 +44,6 @@ bool EquipmentDecomposeProxy1::MayBeatWorn(const Ptr<ItemVO>& piece) {
   return PowerProxy::getEquipmentPower(piece) > PowerProxy::getWornPower(piece->subType);
 }
 
-bool EquipmentDecomposeProxy1::IsFine(const Ptr<ItemVO>& piece) {
-  constexpr int kPurple = 4;
-  return Find<NewItemPo>(piece->itemId)->quality >= kPurple;
-}
-
 bool EquipmentDecomposeProxy1::HasYield(const ItemVO& piece) {
   return !Find<NewItemPo>(piece.itemId)->resolveAward.Empty();
 }
@@ -81,11 +76,8 @@ void EquipmentDecomposeProxy1::EquipDecomposeByQuality(int quality) {
 }
 
 void EquipmentDecomposeProxy1::AskIfDear(const Pieces& pieces, const std::function<void()>& act) {
-  const int question = std::ranges::any_of(pieces, MayBeatWorn) ? 40200004
-                       : std::ranges::any_of(pieces, IsFine)    ? 40200005
-                                                                : 0;
-  if (question == 0) return act();
-  TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(question), act);
+  if (std::ranges::none_of(pieces, MayBeatWorn)) return act();
+  TipUtils::ShowDoubleSelectedBox(KLocalization::GetLocalString(40200004), act);
 }
 
 void EquipmentDecomposeProxy1::AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done) {

@@ -42,7 +42,7 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
   void Spare(const ItemVO& departed);  // what came before it left its slot has only moved
   bool IsBeingBroken(const ItemVO& piece) const;
 
-  // Asks first when one of them is fine, or stronger than what is worn in its place.
+  // Asks first when one of them is stronger than what is worn in its place.
   static void AskIfDear(const Pieces& pieces, const std::function<void()>& act);
   // The same before they are broken. `done` hears which were sent.
   static void AskAndBreak(const Pieces& pieces, const std::function<void(const Pieces&)>& done);
@@ -56,7 +56,6 @@ class EquipmentDecomposeProxy1 : public GameProxy, public IDataModel {
 
   static int GetEquipDecomposeAutoTypeByQuality(int quality);
   static bool MayBeatWorn(const Ptr<ItemVO>& piece);
-  static bool IsFine(const Ptr<ItemVO>& piece);
   // The server is told slots, so a piece that has left its slot since it was chosen is left out of the answer, too.
   static Pieces BreakUnchanged(const Pieces& pieces);
   bool BreaksByItself(const Ptr<ItemVO>& item) const;

@@ -1,10 +1,8 @@
 #include "features/equipment/decompose/EquipmentDecomposeMediator1.h"
 
 #include "features/equipment/EquipmentNotes.h"
-#include "features/equipment/decompose/EquipmentDecomposeMediator.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "framework/FindMediator.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
@@ -55,7 +53,6 @@ void EquipmentDecomposeView1::Fields(Binder& b) {
   b.Part(ItemViews[3], "Bg/Grid/Purple");
   b.Part(ItemViews[4], "Bg/Grid/Orange");
   b.Part(BtnCloseClick, "Bg/CommonTitle/BtnClose");
-  b.Part(BtnSingle, "Bg/BtnSingle");
 }
 
 EquipmentDecomposeMediator1::EquipmentDecomposeMediator1() : WindowMediator("EquipmentDecomposeMediator1") {
@@ -75,10 +72,6 @@ void EquipmentDecomposeMediator1::Show() {
 
 void EquipmentDecomposeMediator1::Init() {
   Click(view->BtnCloseClick, [this] { Hide(); });
-  Click(view->BtnSingle, [this] {
-    Hide();
-    FindMediator<EquipmentDecomposeMediator>()->showView();
-  });
   for (const int quality : EquipmentDecomposeProxy1::QualityTypes) {
     const auto row = At1(view->ItemViews, quality);
     Click(row->ImgBtnAllDecompose, [=] { EquipmentDecomposeProxy1::Instance().EquipDecomposeByQuality(quality); });

@@ -35,7 +35,7 @@ struct EquipmentDecomposeView1 : BaseUIView {
   static constexpr char kTemplate[] = "Template/BagPack/EquipmentDecomposeView1";
 
   std::array<Ref<EquipmentDecomposeItemView1>, EquipmentDecomposeProxy1::QualityTypes.size()> ItemViews;
-  Ref<Button> BtnCloseClick, BtnSingle;
+  Ref<Button> BtnCloseClick;
 
   void Fields(Binder& b) override;
 };

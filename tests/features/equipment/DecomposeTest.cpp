@@ -4,6 +4,7 @@
 #include "features/equipment/decompose/EquipmentDecomposeMediator.h"
 #include "features/equipment/decompose/EquipmentDecomposeMediator1.h"
 #include "features/items/widgets/ItemCell.h"
+#include "framework/FindMediator.h"
 #include "hud/HudNotes.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -90,9 +91,8 @@ TEST_F(Decompose, WhatIsFineIsBrokenOnlyWhenAskedForAndForSomething) {
   OpenGreenTier();
   const auto orange = View<EquipmentDecomposeView1>()->ItemViews.at(4);
   EXPECT_EQ(orange->TxtNum->GetText(), "1");
-  Press(orange->ImgBtnAllDecompose);
   EXPECT_TRUE(NothingBroken());
-  Press(View<MessageBoxView>()->btnOk);
+  Press(orange->ImgBtnAllDecompose);
   EXPECT_TRUE(Broken({1}));
 }
 
@@ -198,8 +198,7 @@ TEST_F(Decompose, WhatIsNoWeakNewPieceIsSpared) {
 TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
   for (const Piece& piece : {Piece{kGreenHat, 1}, Sword(2, 1), {kOrangeRing, 3}, {kWhiteClothes, 4}, {kStone, 5}})
     Give(piece);
-  Notify(NotificationConstant::SHOW_EQUIPMENT_DECOMPOSE_VIEW);
-  Press(View<EquipmentDecomposeView1>()->BtnSingle);
+  FindMediator<EquipmentDecomposeMediator>()->showView();
   const auto view = View<EquipmentDecomposeView>();
   Press(view->btnDecompose);
   Press(view->btnDecompose);  // before the answer
@@ -238,8 +237,7 @@ TEST_F(Decompose, TheListBreaksWhatStaysSelected) {
 TEST_F(Decompose, TheListThatIsOpenedAgainOffersNothingThatIsBeingBroken) {
   Give(Sword(2, 1));
   const auto open = [] {
-    Notify(NotificationConstant::SHOW_EQUIPMENT_DECOMPOSE_VIEW);
-    Press(View<EquipmentDecomposeView1>()->BtnSingle);
+    FindMediator<EquipmentDecomposeMediator>()->showView();
     return View<EquipmentDecomposeView>();
   };
   Press(open()->btnDecompose);
