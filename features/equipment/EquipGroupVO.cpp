@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "features/equipment/EquipProxy.h"
-#include "features/role/RoleAttributeType.h"
 
 namespace G {
 
@@ -61,18 +60,6 @@ std::vector<EquipGroupAttr> EquipGroupVO::GetActiveAttr() const {
     sets.push_back({lv, tier, GetAttr(groupType, tier, lv), GroupPartByLv(lv)});
   }
   return sets;
-}
-
-int EquipGroupVO::PowerOfSets(int clan) const {
-  int power = 0;
-  for (const auto& set : GetActiveAttr()) power += RoleAttributeType::GetBattlePower(set.attr, clan);
-  return power;
-}
-
-EquipGroupVO EquipGroupVO::WithRaised(int part) const {
-  EquipGroupVO raised{.groupType = groupType};
-  for (const auto& [type, each] : _dicPart) raised.SetPart(groupType, type, each->lv + (type == part ? 1 : 0));
-  return raised;
 }
 
 std::vector<EquipGroupAttr> EquipGroupVO::GetConfigAttr(const EquipGroupPartVO& part) {

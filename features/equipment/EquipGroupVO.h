@@ -54,8 +54,6 @@ struct EquipGroupVO {
   std::vector<int> GroupPartByLv(int lv) const;
 
   std::vector<EquipGroupAttr> GetActiveAttr() const;
-  int PowerOfSets(int clan) const;
-  EquipGroupVO WithRaised(int part) const;
   static std::vector<EquipGroupAttr> GetConfigAttr(const EquipGroupPartVO& part);  // all tiers of its level
   static List<Ptr<IdNumberVo>> GetAttr(int group, int attrType, int lv);
   bool IsAttrTypeActive(int type) const;

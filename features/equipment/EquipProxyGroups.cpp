@@ -101,8 +101,7 @@ void EquipProxy::RequestUpgradePart(int group, int part) const {
 
 void EquipProxy::RequestDetachPart(int group, int part) const {
   const auto plate = GetEquipGroupByType(group);
-  const auto record = plate ? plate->GetPart(part) : nullptr;
-  if (plate && (!record || record->lv == 0)) return Tip(21801399);
+  if (plate && !plate->GetPart(part)) return Tip(21801399);
   Send(msg::C2SMingPanResolve{.type = group, .pos = part});
 }
 

@@ -111,7 +111,7 @@ std::optional<int> EquipGroup::SectorAt(Vector2 point) {
   constexpr float kMiddleSquared = 1500, kSectorDegrees = 45;
   if (point.x * point.x + point.y * point.y <= kMiddleSquared) return {};
   const float angle = std::atan2(point.y, point.x) * 180 / std::numbers::pi_v<float> + 180;
-  return ToInt(std::round(angle / kSectorDegrees)) % kParts;
+  return ToInt(std::ceil(angle / kSectorDegrees - 0.5f)) % kParts;
 }
 
 void EquipGroup::ShowActiveSets(const EquipGroupVO& group) const {

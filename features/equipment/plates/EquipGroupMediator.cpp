@@ -5,11 +5,8 @@
 #include "features/equipment/EquipProxy.h"
 #include "features/equipment/OwnNotes.h"
 #include "features/items/ItemNotes.h"
-#include "features/items/ResourcePointProxy.h"
 #include "features/role/CheckInforProxy.h"
-#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/AskFirst.h"
 #include "ui/input/UIEventListeners.h"
 
 namespace G {
@@ -37,21 +34,11 @@ void EquipGroupMediator::BindButtons() {
     ++type;
   }
   UIEventListenerUtil::Get(view->btnPan)->onDown = [this](const PointerData& touch) { PressPlate(touch.position); };
-  Click(view->btnUpgrade, Upgrade);
+  Click(view->btnUpgrade,
+        [] { EquipProxy::Instance().RequestUpgradePart(Group::GetSelectGroup(), Group::GetSelectPart()); });
   Click(view->btnDetach,
         [] { EquipProxy::Instance().RequestDetachPart(Group::GetSelectGroup(), Group::GetSelectPart()); });
   Click(view->btnClose, [this] { view->upgrade->SetActive(false); });
-}
-
-// A part that rises leaves its set.
-void EquipGroupMediator::Upgrade() {
-  const int type = EquipGroupVO::GetSelectGroup(), part = EquipGroupVO::GetSelectPart();
-  const auto plate = EquipProxy::Instance().GetEquipGroupByType(type);
-  const auto raise = [=] { EquipProxy::Instance().RequestUpgradePart(type, part); };
-  const int loss = plate->PowerOfSets(MyRole().clan) - plate->WithRaised(part).PowerOfSets(MyRole().clan);
-  const auto cost = plate->GetPart(part)->GetCost();
-  if (loss <= 0 || !cost || !ResourcePointProxy::IsItemEnough(cost, false)) return raise();
-  AskFirst(Localized(21800280), Localized(40200011, loss), raise);
 }
 
 void EquipGroupMediator::SelectGroup(int type) {

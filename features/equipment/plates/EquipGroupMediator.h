@@ -13,7 +13,6 @@ class EquipGroupMediator : public WindowMediator<EquipGroup> {
  private:
   void Show(const Ref<SceneNode>& page);
   void BindButtons();
-  static void Upgrade();
   void SelectGroup(int type);
   void PressPlate(Vector2 screen);
   void OpenUpgrade();

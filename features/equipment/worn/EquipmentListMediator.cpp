@@ -12,8 +12,6 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/UiNotes.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
@@ -97,7 +95,7 @@ EquipmentListMediator::EquipmentListMediator() : WindowMediator("EquipmentListMe
   On(N::EQUIPMENT_LIST_CLOSE, &EquipmentListMediator::Close);
   On(N::UI_OPEN_FROM_UI_MANAGER, &EquipmentListMediator::MakeRoomFor, When::Active);
   On(N::UPDATE_ROELEQUIPMENT_ITEM, &EquipmentListMediator::Refresh, When::Active);
-  On(N::UPDATE_PARCEL_ITEM, &EquipmentListMediator::ShowPieces, When::Active);
+  On(N::UPDATE_PARCEL_ITEM, &EquipmentListMediator::Refresh, When::Active);
 }
 
 void EquipmentListMediator::Open(int position) {
@@ -121,7 +119,6 @@ void EquipmentListMediator::Initialise() {
   view->m_dynList->InitRendererList();
   Click(view->btnClose, close);
   Click(view->mask, close);
-  ShowIfOpen(RefTo(&view->btnEquipMake->Node()), {OpenSystemType::OPEN_SYSTEM_FORGE_MAIN});
   Click(view->btnEquipMake, [close] {
     SendNotification(NotificationConstant::SHOW_EQUIP_VIEW, GlobalPanelEnum::EquipMadeIndex::Made);
     close();
@@ -130,16 +127,11 @@ void EquipmentListMediator::Initialise() {
 
 void EquipmentListMediator::Refresh() {
   if (m_ShowEquipType == 0) return;
-  ShowPieces();
+  view->m_dynList->SetDataProvider(Pieces(m_ShowEquipType));
   const auto content = view->m_dynList->Node().Rect();
   content->SetAnchored({content->Anchored().x, 0});
   PropTip::Hide();
   if (const auto worn = EquipProxy::GetEquipInUse(m_ShowEquipType)) PropTip::Show(worn, view->tipPosPreset);
-}
-
-// Loot that comes meanwhile leaves the tip and the place in the list as they are.
-void EquipmentListMediator::ShowPieces() {
-  if (m_ShowEquipType != 0) view->m_dynList->SetDataProvider(Pieces(m_ShowEquipType));
 }
 
 // The result of a fight takes the place of the role's window, and the tip would cover half of it.

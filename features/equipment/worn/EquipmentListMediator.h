@@ -47,7 +47,6 @@ class EquipmentListMediator : public WindowMediator<EquipmentListView> {
   void Open(int position);
   void Initialise();
   void Refresh();
-  void ShowPieces();
   void MakeRoomFor(const Ref<BaseUIView>& window);
   void Close();
   static std::vector<Ptr<EquipInfoVO>> Pieces(int position);  // the worn one, then the strongest first

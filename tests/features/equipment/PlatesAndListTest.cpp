@@ -16,7 +16,6 @@
 #include "tests/Tap.h"
 #include "tests/features/equipment/EquipmentTest.h"
 #include "tests/features/items/CellLooks.h"
-#include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
 
 namespace G::equipment_test {
@@ -67,12 +66,6 @@ TEST_F(FatePlates, APartIsPickedOnThePlateAndRaised) {
   Press(page->btnDetach);
   EXPECT_EQ(Sent<msg::C2SMingPanResolve>()->pos, 4);
 
-  EquipProxy::Instance().SetCurPart(6);  // one of a pair
-  Press(page->btnUpgrade);
-  EXPECT_FALSE(Sent<msg::C2SMingPanUpLevel>());
-  Press(View<MessageBoxView>()->btnOk);
-  EXPECT_EQ(Sent<msg::C2SMingPanUpLevel>()->pos, 6);
-
   // The forge's closing leaves the plates, which may wait behind it.
   Notify(NotificationConstant::SHOW_EQUIP_VIEW, GlobalPanelEnum::EquipMadeIndex::Made);
   Press(View<EquipView>()->btnClose);
@@ -109,10 +102,9 @@ TEST_F(EquipmentList, TheWornPieceLeadsAndTheRestGoByPower) {
   EXPECT_EQ(worn.Take<int>(), (std::vector{2, 1}));
 
   Press(rows().at(1)->itemCell);
-  ASSERT_TRUE(View<PropTip>()->left->IsLive());
+  EXPECT_TRUE(View<PropTip>()->left->IsLive());
   // However many there are, the last one can be put on.
   for (int slot = 11; slot <= 18; ++slot) Give({.id = kGreenSword, .slot = slot, .base = {{9, 30 - slot}}});
-  EXPECT_TRUE(View<PropTip>()->left->IsLive()) << "loot has ended the comparison";
   PropTip::Hide();
   const auto list = View<EquipmentListView>()->m_dynList->Node().Above<ScrollView>();
   list->SetVertical(0);
