@@ -59,14 +59,6 @@ int EquipProxy::GetEquipQualityInUse(int type) {
   return po ? po->quality : 0;
 }
 
-int EquipProxy::FirstShown() {
-  if (GetEquipInUse(kFirstShown)) return kFirstShown;
-  for (int type = 1; type <= kEquipPositions; ++type) {
-    if (GetEquipInUse(type)) return type;
-  }
-  return kFirstShown;
-}
-
 bool EquipProxy::IsMyEquip(const Ptr<ItemVO>& item) {
   const auto worn = GetEquipInUse(item->subType);
   return worn && worn->index == item->index;

@@ -58,7 +58,6 @@ class EquipProxy : public GameProxy, public IDataModel {
   static Ptr<ItemVO> GetEquipInUse(int type);
   static bool CheckEquipInUse(int type, bool isShowPopTips);
   static int GetEquipQualityInUse(int type);  // 0 for nothing
-  static int FirstShown();  // where pages begin: `kFirstShown`, or the first with something to improve
   static bool IsMyEquip(const Ptr<ItemVO>& item);
 
   // Enhancing.

@@ -12,7 +12,7 @@ void MakeViewMessage::OnResponseOneKeyReinforce(G::ByteArray& command) {
   const bool done = command.ReadVarint32() == 1;
   command.ReadVarint32();
   command.ReadVarint32();
-  if (done) G::Tip(70002206);
+  if (done) G::Tip(21800207);
 }
 
 void MakeViewMessage::CMD_INTEGRAL_SHOP_BUY(G::ByteArray& command) {

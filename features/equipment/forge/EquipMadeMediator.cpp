@@ -17,7 +17,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/widgets/OpenSources.h"
-#include "util/Lists.h"
 
 namespace G {
 
@@ -86,7 +85,7 @@ void EquipMadeView::SetPreview(const EquipBuildPo& recipe) const {
   FillCells(preItemList, static_cast<int>(results.size()), [&](EquipMadePreItem& row, int i) {
     row.itemCell->UpdateItemById(results.at(i), 0);
     row.txtQuality->SetText(ColorUtil::GetQualityDescByItemQuality(row.itemCell->itemPo->quality));
-    row.txtRate->SetText(Format("{0:0.##}%", static_cast<float>(weights.at(i)) / total * 100));
+    row.txtRate->SetText(Format("{0}%", static_cast<float>(weights.at(i)) / total * 100));
   });
 }
 
@@ -104,7 +103,7 @@ void EquipMadeView::SetSlotItem(const EquipBuildPo& recipe) const {
   });
 }
 
-EquipMadeMediator::EquipMadeMediator() : WindowMediator(NAME) {
+EquipMadeMediator::EquipMadeMediator() : WindowMediator("EquipMadeMediator") {
   namespace N = NotificationConstant;
   On(N::SHOW_EQUIP_MADE_VIEW, &EquipMadeMediator::Show);
   On(N::CLOSE_EQUIP_MADE_VEIW, &EquipMadeMediator::Close);
@@ -119,13 +118,6 @@ void EquipMadeMediator::Show(const Ref<SceneNode>& page) {
   isUnfold = true;
   view->loop->ClearCells();
   SetInfo();
-}
-
-void EquipMadeMediator::ChooseProduct(int itemId) {
-  const auto makes = [itemId](auto recipe) {
-    return std::ranges::count(text::Ints(recipe->awardItem, '|', text::Bad::Zero), itemId) > 0;
-  };
-  if (const auto recipe = FirstWhere(EquipProxy::GetBuildPos(), makes)) curSelectId = recipe->id;
 }
 
 void EquipMadeMediator::OnSelectTab(const Ptr<EquipMadeTab>& row) {
@@ -175,7 +167,6 @@ void EquipMadeMediator::Refresh() {
 }
 
 void EquipMadeMediator::EquipMade() const {
-  if (EquipProxy::GetEquipQualityInUse(Chosen()->equipType) > EquipProxy::kBestCommonQuality) return Tip(40200007);
   if (!EquipProxy::CanEquipMade(Chosen())) return Tip(21801355);
   if (!ItemProxy::Instance()->canPutinBackpack(true)) return;
   SendNotification(NotificationConstant::SHOW_EQUIP_EFFECT, curSelectId);

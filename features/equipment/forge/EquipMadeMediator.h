@@ -57,11 +57,8 @@ struct EquipMadeView : BaseUIView {
 // The page that makes equipment. The position of the chosen recipe is the open one of its list.
 class EquipMadeMediator : public WindowMediator<EquipMadeView>, public IDataModel {
  public:
-  static constexpr char NAME[] = "EquipMadeMediator";
-
   EquipMadeMediator();
   void Reset() override { curSelectId = 0; }
-  void ChooseProduct(int itemId);  // where a recipe makes it
 
  private:
   void Show(const Ref<SceneNode>& page);

@@ -8,13 +8,11 @@
 #include "features/equipment/forge/EquipRefineMediator.h"
 #include "features/equipment/forge/EquipUpMediator.h"
 #include "features/martial/MartialNotes.h"
-#include "framework/FindMediator.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
-#include "util/Text.h"
 
 namespace G {
 
@@ -62,11 +60,7 @@ void EquipMediator::Show(Index page, const Str& condition) {
   const int tab = static_cast<int>(page);
   const int feature = kTabs.at(tab).feature;
   if ((page == Index::Gem || page == Index::WuXueSuitView) && !RequireOpen(feature)) return;
-  if (page == Index::Made) {
-    if (!condition.Empty()) FindMediator<EquipMadeMediator>()->ChooseProduct(text::Int(condition.Text()));
-  } else if (!condition.Empty()) {
-    showCondition = condition.Text();
-  }
+  if (!condition.Empty()) showCondition = condition.Text();
   view.Open({.path = EquipView::kTemplate, .history = true}, [this, tab](EquipView& window, bool fresh) {
     if (fresh) Initialise();
     for (int i = 0; i < std::ssize(kTabs); ++i) {

@@ -51,10 +51,7 @@ Ref<EquipSlotGroup> EquipSlotGroup::Take(const Ref<SceneNode>& node, const std::
   const auto group = node->Get<EquipSlotGroup>();
   group->Node().SetActive(true);
   for (int position = 1; const auto& slot : group->listItem) {
-    const auto choose = [=] {
-      group->chosen_ = position;
-      pick(position);
-    };
+    const auto choose = [=] { pick(position); };
     Click(slot->btnClick, choose);
     slot->itemCell->onClickAction = [=](ItemIconCell&) { choose(); };
     ++position;
@@ -70,18 +67,6 @@ void EquipSlotGroup::Fill(EquipSlotUse type) const {
 
 void EquipSlotGroup::Mark(int position) const {
   for (int own = 1; const auto& slot : listItem) slot->select->SetActive(own++ == position);
-}
-
-int EquipSlotGroup::First(EquipSlotUse type) const {
-  const auto waits = [type](int position) {
-    return RedPointMgr::IsRedPointActive(EquipSlotItem::GetRedPointId(type, position));
-  };
-  const int usual = EquipProxy::GetEquipInUse(chosen_) ? chosen_ : EquipProxy::FirstShown();
-  if (waits(usual)) return usual;
-  for (int position = 1; position <= kEquipPositions; ++position) {
-    if (waits(position)) return position;
-  }
-  return usual;
 }
 
 void EquipTarget::Fields(Binder& b) {

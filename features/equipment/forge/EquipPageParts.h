@@ -36,11 +36,6 @@ struct EquipSlotGroup : Component {
   void Fields(Binder& b) override;
   void Fill(EquipSlotUse type) const;
   void Mark(int position) const;
-  // Where a page begins: at what can be raised, best at the player's last choice, which holds for all pages.
-  int First(EquipSlotUse type) const;
-
- private:
-  int chosen_ = 0;
 };
 
 // The piece that a page works on, or what becomes of it. A click on it opens its tip.

@@ -146,7 +146,7 @@ void EquipPowerMediator::Show(const EquipPage& shown) {
   if (view.Adopt(shown.page)) BindButtons();
   view->group = EquipSlotGroup::Take(shown.slots, [this](int position) { Pick(position); });
   view->group->Fill(EquipSlotUse::Power);
-  Pick(view->group->First(EquipSlotUse::Power));
+  Pick(EquipProxy::kFirstShown);
 }
 
 void EquipPowerMediator::BindButtons() {

@@ -82,7 +82,7 @@ void EquipRefineMediator::ShowView(const EquipPage& shown) {
   view.Adopt(shown.page);
   view->group = EquipSlotGroup::Take(shown.slots, [this](int position) { EquipOnClick(position); });
   Click(view->btnRefine, [this] { RefineOnClick(); });
-  EquipOnClick(view->group->First(EquipSlotUse::Refine));
+  EquipOnClick(EquipProxy::kFirstShown);
 }
 
 void EquipRefineMediator::EquipOnClick(int position) {

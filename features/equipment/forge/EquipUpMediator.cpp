@@ -42,6 +42,7 @@ void EquipUpView::SetInfo(const EquipUpVO& step) const {
   txtDes->SetText(ofTier ? KLocalization::GetLocalString("升阶可大幅提升装备基础属性")
                          : KLocalization::GetLocalString(40160521));
   target->Show(step.itemVo);
+  ShowPart(target->name, bool(step.itemVo));
   ShowPart(preview, rises);
   for (const auto& part : {arrow, cost}) part->SetActive(rises);
   attrGroup->SetActive(bool(step.itemVo));
@@ -133,7 +134,6 @@ void EquipUpMediator::ShowView(const EquipPage& shown) {
   view->effectRoot->SetActive(false);
   Click(view->btnUp, [this] { OnEquipUpClick(); });
   Click(view->btnHelp, [] { MessageBox::Show({.title = Localized(21800280), .msg = Localized(22200086)}); });
-  Position() = view->group->First(EquipSlotUse{curEquipUpVo.type});
   Fill();
 }
 

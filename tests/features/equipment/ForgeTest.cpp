@@ -332,7 +332,7 @@ TEST_F(Forge, RecipesFoldByPosition) {
   EXPECT_EQ(Recipes(*page), Format("{0}* 0阶{0}* {1}! ", legs, ring));
   Press(page->loop->Cells().at(2));
   EXPECT_EQ(Recipes(*page), Format("{0} {1}*! 0阶{1}*! 1阶{1} ", legs, ring));
-  EXPECT_EQ(Seen(page->preItemList.at(0)->txtRate) + Seen(page->preItemList.at(1)->txtRate), "66.67%33.33%");
+  EXPECT_EQ(Seen(page->preItemList.at(0)->txtRate) + Seen(page->preItemList.at(1)->txtRate), "66.66667%33.33334%");
   const auto isTooHigh = [&] { return page->texLevel->GetText().starts_with("<color=#FF0000>"); };
   EXPECT_FALSE(isTooHigh());
   Press(page->loop->Cells().at(3));
@@ -381,11 +381,11 @@ TEST_F(Forge, MakingAsksAfterItsEffectAndCanBeLeftWithoutAResult) {
   Tips();
   Give({kFinestLeggings, 3003});
   Press(page->btnMake);
-  EXPECT_EQ(Tips(), TextOf(40200007));
+  EXPECT_EQ(Tips(), TextOf(21801355));
 }
 
 TEST_F(Forge, LegacyResultsBecomeTips) {
-  for (const auto& [command, result, tip] : {std::tuple(7027, 1, 70002206),
+  for (const auto& [command, result, tip] : {std::tuple(7027, 1, 21800207),
                                              {7027, 0, 0},
                                              {7020, 2, 21800208},
                                              {7062, 0, 21800199},
