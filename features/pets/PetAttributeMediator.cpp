@@ -217,7 +217,7 @@ void PetAttributeMediator::SelectTab(PetFunction function) {
   const auto own = selectedPet();
   if (!own) return;
   ShowPart(view->btnReset, function != StarUp && own->IsOwned() && own->IsGrown());
-  view->name.Show(*own, own->name());
+  view->name.Show(*own, own->pet->name.Text());
   switch (function) {
     case Info:
       return ShowInfo(own);

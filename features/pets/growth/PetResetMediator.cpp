@@ -112,7 +112,7 @@ void PetResetMediator::OnItemsChanged(const ItemList& items) {
 void PetResetMediator::OnPetChanged(const List<int>& petAndKind) {
   if (petAndKind.at(0) != pet->pet->id || pet->IsGrown()) return;
   Close();
-  Tip(22200039, pet->name());
+  Tip(22200039, pet->pet->name);
 }
 
 }  // namespace G

@@ -39,7 +39,7 @@ void PetResultMediator::Fill(int petId, bool activated) {
   const auto own = PetProxy::Instance().playerPets().At(petId);
   view->unlockSuccess->SetActive(activated);
   view->starUpSuccess->SetActive(!activated);
-  view->txtName->SetText(own->name());
+  view->txtName->SetText(own->pet->name);
   PetLook::Frame(view->imgQuality, *own->pet);
   view->txtPower->SetText(std::to_string(own->power));
   view->stars->SetStar(own->star);

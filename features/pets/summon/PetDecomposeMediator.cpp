@@ -16,7 +16,6 @@
 #include "hud/HudNotes.h"
 #include "net/messages/Pets.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/AskFirst.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -158,22 +157,11 @@ void PetDecomposeMediator::OnToggled(bool on) {
 
 void PetDecomposeMediator::Confirm() {
   std::vector<msg::DecomposePet> chosen;
-  bool areSpare = true;
   for (const auto& item : items) {
-    if (item->selectCount == 0) continue;
-    chosen.push_back({.itemId = item->itemId, .count = item->selectCount});
-    areSpare &= IsSpare(*item);
+    if (item->selectCount != 0) chosen.push_back({.itemId = item->itemId, .count = item->selectCount});
   }
-  const auto giveUp = [this, chosen] {
-    // Some may have gone while the question was open, and the rest of them was spared.
-    const bool areThere = std::ranges::all_of(chosen, [this](const auto& one) {
-      return std::ranges::any_of(
-          items, [&](const auto& item) { return item->itemId == one.itemId && item->selectCount == one.count; });
-    });
-    if (areThere && asked_.Begin()) PetProxy::SendC2SPetDecompose(chosen);
-    if (view) ShowEarned();
-  };
-  areSpare ? giveUp() : AskFirst("", Localized(21900235), giveUp);
+  if (asked_.Begin()) PetProxy::SendC2SPetDecompose(chosen);
+  ShowEarned();
 }
 
 }  // namespace G

@@ -54,7 +54,7 @@ void PetPropTipMediator::Fill(const PlayerPet& own) {
   PetLook::Frame(view->imgQuality, pet);
   PetLook::Head(view->imgHead, view->imgQualityCircle, pet);
   view->imgQualityBg->SetSprite("QualitySquare", Format("quality_bg_{0}", static_cast<int>(pet.quality)));
-  view->txtName->SetText(own.name());
+  view->txtName->SetText(pet.name);
   view->txtLevel->SetText(std::to_string(own.level));
   for (const auto& text : {view->txtPower, view->txtBattlePower, view->txtRemovePower}) {
     text->SetText(std::to_string(own.power));

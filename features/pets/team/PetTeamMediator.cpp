@@ -30,7 +30,7 @@ void PetTeamItem::Show(const TeamPet& place, bool isReplaceLeader) {
   const auto own = place.pet();
   havePetPanel->SetActive(bool(own));
   noPetPanel->SetActive(!own);
-  if (!own) return noPetPanel->Get<Text>()->SetText(place.isLock() ? "未解锁" : "空位");
+  if (!own) return;
   const bool leads = own->status() == PetStatus::Leader;
   setLeaderPanel->SetActive(isReplaceLeader);
   isLeaderLabel->SetActive(leads);
@@ -39,7 +39,7 @@ void PetTeamItem::Show(const TeamPet& place, bool isReplaceLeader) {
   leaderGo->SetActive(leads);
   PetLook::Head(imgHead, imgQuality, *own->pet);
   txtLevel->SetText(PetLook::Level(own->level));
-  txtName->SetText(own->name());
+  txtName->SetText(own->pet->name);
   skills.Show(own->GetNowPetStar());
 }
 

@@ -180,8 +180,6 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   EXPECT_EQ((Texts{turtle->itemCell->txtItemCount->GetText(), window->txtEarn->GetText()}), (Texts{"4/7", "260"}));
   Press(window->toggleMaxStar);
   Press(window->btnConfirm);
-  EXPECT_FALSE(Sent<msg::C2SPetDecompose>()) << "the turtle has stars to gain";
-  Press(View<MessageBoxView>()->btnOk);
   EXPECT_FALSE(window->btnConfirm->interactable) << "a second touch would give up as many again";
   Ints chosen;
   const auto sent = Sent<msg::C2SPetDecompose>();
@@ -193,16 +191,8 @@ TEST_F(PetSummonPage, SpareTokensAreChosenForDecomposing) {
   Press(window->btnClose);
   Press(page->btnDecompose);
   EXPECT_FALSE(View<PetDecomposeView>()->btnConfirm->interactable);
-  const auto rest = View<PetDecomposeView>()->scrollRect->Cells().at(1)->Get<PetDecomposeLoopItem>();
-  Press(rest->itemCell);
-  Press(rest->btnRemove);
-  Press(View<PetDecomposeView>()->btnConfirm);
-  TakeItem(turtles);
-  Press(View<MessageBoxView>()->btnOk);
-  EXPECT_FALSE(Sent<msg::C2SPetDecompose>()) << "one went while the question was open, and the others were spared";
   Press(View<PetDecomposeView>()->toggleMaxStar);
-  Press(View<PetDecomposeView>()->btnConfirm);
-  EXPECT_TRUE(Sent<msg::C2SPetDecompose>()) << "spare ones go unasked";
+  EXPECT_EQ(View<PetDecomposeView>()->txtEarn->GetText(), "60");
   Receive(msg::S2CItemList{.isClear = true});
   EXPECT_EQ(View<PetDecomposeView>()->txtEarn->GetText(), "0") << "all are gone, and the answer was lost";
 }
