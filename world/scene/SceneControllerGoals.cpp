@@ -88,6 +88,7 @@ void SceneController::findFoadFinished() {
       }
       break;
     case MapType::TYPE_DIGGING:
+      RoleControlProxy::Instance()->LeaveTheFight();
       hero->RequestDisMountMyHorse();
       GeneralOperationBox::Show(path->showText, OperationType::Work, path->targetUid, path->taskId, &diggingFinished);
       break;
@@ -174,6 +175,7 @@ void SceneController::Collect(const AutoFindVo& path) {
   constexpr std::string_view kWorkEffect = "taskcollecteffect";
   const auto row = path.monsterId != 0 ? Find<NewMonsterPo>(path.monsterId) : Row<NewMonsterPo>();
   const float seconds = row ? static_cast<float>(row->collectTime) * kMillisecond : kUsualSeconds;
+  RoleControlProxy::Instance()->LeaveTheFight();  // as before a talk
   hero->RequestDisMountMyHorse();
   GeneralOperationBox::Hide();
   if (seconds <= 0) return collectionFinished(path.targetUid, path.taskId);

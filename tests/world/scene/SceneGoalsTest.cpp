@@ -86,6 +86,18 @@ TEST_F(SceneGoals, HeroStaysWithWhomHeGreetsThoughHeWasToFightOnTheWay) {
   EXPECT_LE(Distance(hero->Position(), guard->Position()), 1.5f);
 }
 
+TEST_F(SceneGoals, HeroStaysAtWhatHeCollectsThoughHeWasToFightOnTheWay) {
+  const auto hero = EnterScene({.id = TestScene::kVillage, .at = {42, 0, 70}});
+  Appear({.id = 8, .at = {22, 0, 70}});
+  GoTo(MapType::TYPE_COLLECT, *Ginseng(), kQuest);
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  Run(0.2f);
+  EXPECT_TRUE(hero->characterWrap->isAutoBattle());
+  ASSERT_TRUE(Until([] { return GeneralOperationBox::currType == OperationType::Work; }));
+  Run(1);
+  EXPECT_LE(Distance(hero->Position(), Ginseng()->Position()), 1.5f);
+}
+
 TEST_F(SceneGoals, AQuestsObjectIsCollectedBehindTheBarAndGrowsAgain) {
   const auto hero = BeginAtGinseng();
   Run(1.7f);
