@@ -107,8 +107,10 @@ Ptr<CommonWidgetUIData> SideTabs(const Ref<SceneNode>& menu, std::vector<std::st
   cwd->m_verPos = {0, menu->NeedRect().Area().Max().y};
   cwd->m_txtNamePos = {};
   cwd->RedpointPos = kSideTab / 2 - Vector2{4, 4};
-  // The texts break their lines for other tabs, and the title shows them, too.
-  for (std::string& name : names) name = text::Replaced(text::Replaced(name, "\n", ""), "/n", "");
+  // The texts break their lines for other tabs, and are spaced for the title.
+  for (std::string& name : names) {
+    for (const char* gap : {"\n", "/n", " "}) name = text::Replaced(name, gap, "");
+  }
   cwd->M_PreImageNormalPathList.assign(names.size(), "nui_btn01");
   cwd->M_PreImageHighLightPathList.assign(names.size(), "nui_btn02");
   cwd->M_NameList = std::move(names);

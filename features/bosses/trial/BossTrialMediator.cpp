@@ -12,6 +12,7 @@
 #include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
+#include "ui/tabs/TabTitle.h"
 
 namespace G {
 
@@ -45,10 +46,9 @@ void BossTrialView::Fields(Binder& b) {
 }
 
 void BossTrialView::BuildTabs(std::function<void(int tab)> select) {
-  cwd = SideTabs(tabMenu,
-                 {Localized(22200021), Localized(22200022), Localized(22200023), Localized(22200024),
-                  Localized(22200025), "境界\n首领"},
-                 std::move(select));
+  names = {Localized(22200021), Localized(22200022), Localized(22200023),
+           Localized(22200024), Localized(22200025), "境界\n首领"};
+  cwd = SideTabs(tabMenu, names, std::move(select));
 }
 
 void BossTrialView::ShowTabs(int selected) const {
@@ -71,7 +71,7 @@ void BossTrialView::UpdateRedPoint() const {
 void BossTrialView::ShowFrameOf(int tab) const {
   const int last = static_cast<int>(GobjBgs.size()) - 1;
   for (int i = 0; i <= last; ++i) GobjBgs.at(i)->SetActive(i == std::min(tab, last));
-  txtTitel->SetText(IsBossTrialTab(tab) ? cwd->M_NameList.at(tab) : Localized(70002771));  // world bosses have no tab
+  RefreshTitelText(*txtTitel, IsBossTrialTab(tab) ? names.at(tab) : Localized(70002771));  // world bosses have no tab
 }
 
 const std::array<TabPage, 7> BossTrialMediator::kPages{{

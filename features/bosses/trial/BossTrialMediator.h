@@ -18,6 +18,7 @@ class BossTrialView : public BaseUIView {
   Ref<Text> txtTitel;
   std::vector<Ref<SceneNode>> GobjBgs;
   Ptr<CommonWidgetUIData> cwd;
+  std::vector<std::string> names;  // of the tabs, as the title shows them
 
   void BuildTabs(std::function<void(int tab)> select);
   void ShowTabs(int selected) const;

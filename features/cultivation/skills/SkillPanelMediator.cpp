@@ -11,6 +11,7 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
+#include "ui/tabs/TabTitle.h"
 
 namespace G {
 
@@ -74,9 +75,7 @@ void SkillPanelMediator::ShowView(Index tab) {
 void SkillPanelMediator::InitView() {
   pages_ = TabHost(view, view->tabParent, kPages);
   std::vector<std::string> names;
-  for (const Tab& tab : kTabs) {
-    names.push_back(std::visit([](auto name) { return KLocalization::GetLocalString(name).Text(); }, tab.name));
-  }
+  std::ranges::transform(kTabs, std::back_inserter(names), &SkillPanelMediator::NameOf);
   view->cwd = SideTabs(view->tabMenu, std::move(names), [this](int tab) { Select(tab); });
   RefreshTabRedPoint();
   Click(view->btnClose, [this] { Close(); });
@@ -87,6 +86,10 @@ void SkillPanelMediator::InitView() {
   AddTabGuide();
 }
 
+std::string SkillPanelMediator::NameOf(const Tab& tab) {
+  return std::visit([](auto name) { return KLocalization::GetLocalString(name).Text(); }, tab.name);
+}
+
 void SkillPanelMediator::AddTabGuide() {
   const auto tab = view->cwd->M_TabObjList.at(static_cast<int>(Index::STUDYVIEW));
   if (!tab->Active()) return;
@@ -95,7 +98,7 @@ void SkillPanelMediator::AddTabGuide() {
 
 void SkillPanelMediator::Select(int tab) {
   RoleWuXueSlotProxy::Instance().CurSelectIndex = tab;
-  view->txtTitel->SetText(view->cwd->M_NameList.at(tab));
+  RefreshTitelText(*view->txtTitel, NameOf(kTabs.at(tab)));
   pages_.Select(Index{tab} == Index::UNDERSTANDVIEW ? static_cast<int>(Index::WAIGONGASSEMBLE) : tab);
 }
 

@@ -36,6 +36,7 @@ class SkillPanelMediator : public WindowMediator<SkillPanelView> {
   };
   static const std::array<Tab, 6> kTabs;
   static const std::array<TabPage, 5> kPages;
+  static std::string NameOf(const Tab& tab);
 
   void ShowView(Index tab);
   void InitView();

@@ -98,7 +98,8 @@ TEST_F(BossPages, TheTabsOfOpenFeaturesShowTheirPagesAndDots) {
   EXPECT_TRUE(tabs.at(5)->Find("RedPoint")->Active());
   Press(tabs.at(5));
   EXPECT_TRUE(View<BossTrialStateView>() && !View<BossTrialNeiMenView>());
-  EXPECT_EQ(window->txtTitel->GetText(), "境界首领");
+  EXPECT_EQ(window->txtTitel->GetText(), "境界\n首领");
+  EXPECT_EQ(window->txtTitel->FontSize(), 27);
   EXPECT_TRUE(window->GobjBgs.at(3)->Active());
   Receive(msg::S2CChueTimes{.times6 = 1});
   Run(1.1f);

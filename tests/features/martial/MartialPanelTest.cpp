@@ -49,7 +49,7 @@ TEST_F(MartialPanel, TabsSwitchPagesAndClosingTellsThem) {
 
   Press(Tab(3));
   Open(3);
-  EXPECT_EQ(Panel()->txtTitle->GetText(), TextOf(19910010));
+  EXPECT_EQ(Panel()->txtTitle->GetText(), "研习");
   EXPECT_FALSE(View<G::WuXueParcelView>());
   const auto pages = study.Take<engine::Ref<engine::SceneNode>>();
   ASSERT_EQ(pages.size(), 1u);
