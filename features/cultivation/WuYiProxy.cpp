@@ -10,7 +10,6 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/messages/Cultivation.h"
-#include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
 #include "util/Lists.h"
@@ -180,16 +179,6 @@ void WuYiProxy::C2SWushuCompose(int wItemId, std::int64_t wMaterial1Id, std::int
 
 void WuYiProxy::C2SSplitWushu(Undoing wType, std::vector<std::int64_t> wIds) {
   Send(msg::C2SSplitWushu{.type = static_cast<int>(wType), .id = std::move(wIds)});
-}
-
-void WuYiProxy::Resolve(std::vector<std::int64_t> ids, std::function<void()> done) const {
-  const bool precious =
-      std::ranges::any_of(ids, [this](std::int64_t id) { return QualityOfInsight(*GetWuYiById(id)) >= kPurple; });
-  const auto resolve = [ids = std::move(ids), done = std::move(done)] {
-    C2SSplitWushu(Undoing::Resolve, ids);
-    if (done) done();
-  };
-  precious ? Confirm(Localized(21800280), Localized(22200060), resolve) : resolve();
 }
 
 void WuYiProxy::OnAll(const msg::S2CWushuMsgs& all) {

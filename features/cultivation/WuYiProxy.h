@@ -78,8 +78,6 @@ class WuYiProxy : public GameProxy, public IDataModel {
   static void C2SDownWushu(std::int64_t wId);
   static void C2SWushuCompose(int wItemId, std::int64_t wMaterial1Id, std::int64_t wMaterial2Id);
   static void C2SSplitWushu(Undoing wType, std::vector<std::int64_t> wIds);
-  // Asks before a purple or better one goes.
-  void Resolve(std::vector<std::int64_t> ids, std::function<void()> done = {}) const;
 
  private:
   int PosFor(const msg::WushuMsg& insight) const;  // its rival's, else a free one, else 0

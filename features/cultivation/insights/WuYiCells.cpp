@@ -4,7 +4,6 @@
 #include "engine/scene/Binder.h"
 #include "features/cultivation/OwnNotes.h"
 #include "features/cultivation/WuYiProxy.h"
-#include "features/role/RoleInfoProxy.h"
 #include "net/messages/Cultivation.h"
 #include "ui/Widgets.h"
 
@@ -44,7 +43,7 @@ void WuYiItem::OnRenderer() {
   insight = GetData<WuYiProxy::Insight>();
   look.Show(insight->itemId, GetLayer(), WuYiLook::ClipOf(Node()));
   txtName->SetText(WuYiLook::Name(insight->itemId));
-  txtLevel->SetText(Format("{0}级", insight->level));
+  txtLevel->SetText(Format("Lv.{0}", insight->level));
   goSelect->SetActive(IsSelected());
 }
 
@@ -92,8 +91,7 @@ void WuYiPos::SetPosId(int posId) {
   lock->SetActive(locked);
   ShowPart(txtLevel, locked);
   ShowPart(txtType, !locked);
-  txtLevel->SetText(RoleInfoProxy::GetRankLevelStrByLv2(WuYiProxy::Instance().GetOpenLevel(posId)) +
-                    Localized(21800311));
+  txtLevel->SetText(std::to_string(WuYiProxy::Instance().GetOpenLevel(posId)) + Localized(21800311));
 
   insight = WuYiProxy::Instance().GetWuYiByPos(posId);
   if (!insight) return HideParts(look.icon, look.effectRoot, txtName, itemBg);

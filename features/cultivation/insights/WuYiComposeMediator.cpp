@@ -116,7 +116,7 @@ bool WuYiComposeMediator::SetMaterialIcon(int slot) {
     parts.Clear();
     return true;
   }
-  const auto candidates = GetWuShuList(material.id);
+  const auto candidates = CandidatesFor(slot);
   const auto kept = FirstWhere(candidates, [&](const Insight& one) { return choice && one->id == choice->id; });
   choice = kept || candidates.empty() ? kept : candidates.front();
   const bool enough = std::ssize(candidates) >= material.num;
@@ -145,10 +145,16 @@ WuYiProxy::Insights WuYiComposeMediator::GetWuShuList(int itemId) {
   return candidates;
 }
 
+// An insight can't be both materials.
+WuYiProxy::Insights WuYiComposeMediator::CandidatesFor(int slot) const {
+  auto candidates = GetWuShuList(MaterialOf(slot).id);
+  if (slot > 1) std::erase(candidates, choices.front());
+  return candidates;
+}
+
 void WuYiComposeMediator::OnClickMaterial(int slot) {
-  const int itemId = MaterialOf(slot).id;
-  if (itemId == 0) return;
-  auto offer = GetWuShuList(itemId);
+  if (MaterialOf(slot).id == 0) return;
+  auto offer = CandidatesFor(slot);
   if (const auto& choice = At1(choices, slot)) offer.insert(offer.begin(), choice);
   materialIndex = slot;
   SendNotification(NotificationConstant::SHOW_WUYI_MATERIALCHOOSE, List<Insight>(std::move(offer)));
@@ -157,8 +163,7 @@ void WuYiComposeMediator::OnClickMaterial(int slot) {
 void WuYiComposeMediator::Chosen(const Insight& insight) {
   if (!insight || insight->itemId != MaterialOf(materialIndex).id) return;  // the recipe may be another by now
   At1(choices, materialIndex) = insight;
-  SetMaterialIcon(materialIndex);
-  view->ShowReturn(GetReturnItemNum());
+  ShowWuYiInfo();
 }
 
 void WuYiComposeMediator::OnClickCompos() const {

@@ -28,6 +28,7 @@ class WuYiComposeMediator : public WindowMediator<WuYiComposeView> {
   int GetReturnItemNum() const;
   IdNumberVo MaterialOf(int slot) const;  // zeros where the recipe has none
   static WuYiProxy::Insights GetWuShuList(int itemId);
+  WuYiProxy::Insights CandidatesFor(int slot) const;
 
   void OnClickMaterial(int slot);
   void Chosen(const Insight& insight);

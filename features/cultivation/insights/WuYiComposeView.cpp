@@ -60,7 +60,7 @@ void WuYiComposeView::Material::Show(int itemId, const WuYiProxy::Insight& chose
   panel->SetActive(true);
   cell->UpdateItemById(itemId, 1);
   Grey(*cell, !enough);
-  name->SetText(chosen ? Format("{0} {1}级", GetComposeItemName(itemId), chosen->level) : GetComposeItemName(itemId));
+  name->SetText(chosen ? Format("{0}Lv.{1}", GetComposeItemName(itemId), chosen->level) : GetComposeItemName(itemId));
   equip->SetActive(chosen && chosen->posId != 0);
 }
 
@@ -92,7 +92,7 @@ void WuYiComposeView::Fields(Binder& b) {
 void WuYiComposeView::ShowProduct(int itemId) {
   constexpr int kLongestNarrowSkill = 30;
   wuyiIcon->UpdateItemById(itemId, 1);
-  texName->SetText(Format("{0} 1级", GetComposeItemName(itemId)));
+  texName->SetText(Format("{0}Lv.1", GetComposeItemName(itemId)));
   std::string text = "<color=#F8D866>属性效果</color>\n";
   const auto row = WuYiProxy::Instance().GetWushuMeditationByItemId(itemId);
   for (const auto& [id, value] : ReadEntries<IdNumberVo>(row->basicValue)) {
@@ -109,7 +109,7 @@ void WuYiComposeView::ShowCost(int itemId, int needed, int owned) {
   costIcon->UpdateItemById(itemId, 1);
   Grey(*costIcon, owned < needed);
   ShowPart(costIcon->txtItemCount, true);
-  costIcon->txtItemCount->SetText(owned < needed ? Format("<color=#ff0000>{0}</color>/{1}", owned, needed)
+  costIcon->txtItemCount->SetText(owned < needed ? Format("<color=#ff0000>{0}</color>", owned)
                                                  : std::to_string(needed));
   ItemIcon(imgCostResource, itemId);
   texCostResource->SetText(std::to_string(owned));

@@ -45,7 +45,7 @@ std::string WuYiLook::Name(int itemId) {
 }
 
 std::string WuYiLook::NameAndLevel(const msg::WushuMsg& insight) {
-  return Format("{0} {1}级", Name(insight.itemId), insight.level);
+  return Format("{0} Lv.{1}", Name(insight.itemId), insight.level);
 }
 
 std::vector<IdNumberVo> WuYiLook::AttributesAt(int itemId, int level) {
@@ -57,9 +57,9 @@ std::vector<IdNumberVo> WuYiLook::AttributesAt(int itemId, int level) {
   return attributes;
 }
 
-std::string WuYiLook::Lines(const std::vector<IdNumberVo>& attributes, std::string_view link) {
+std::string WuYiLook::Attributes(int itemId, int level, std::string_view link) {
   std::string lines;
-  for (const auto& [id, value] : attributes) {
+  for (const auto& [id, value] : AttributesAt(itemId, level)) {
     lines += Format("{0}{1}{2}\n", RoleAttributeType::GetRoleAttributeNameByTypeId(id), link, AttributeText(id, value));
   }
   return lines;

@@ -26,8 +26,7 @@ struct WuYiLook {
   static std::string NameAndLevel(const msg::WushuMsg& insight);
   static std::vector<IdNumberVo> AttributesAt(int itemId, int level);
   // A line for each; `link` stands between name and value.
-  static std::string Lines(const std::vector<IdNumberVo>& attributes, std::string_view link);
-  static std::string Attributes(int itemId, int level) { return Lines(AttributesAt(itemId, level), " "); }
+  static std::string Attributes(int itemId, int level, std::string_view link = " ");
   static Str PassiveSkill(int itemId);  // its description; none without one
 };
 

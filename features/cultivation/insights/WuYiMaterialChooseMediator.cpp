@@ -31,7 +31,7 @@ void WuYiMaterialChooseItem::OnRenderer() {
   cell->ShowSelect(entry->select);
   equip->SetActive(insight.posId != 0);
   shelf->SetActive(entry->index % kOnAShelf == 0);
-  texLevel->SetText(Format("{0}级", insight.level));
+  texLevel->SetText(Format("Lv.{0}", insight.level));
   texName->SetText(Find<NewItemPo>(insight.itemId)->name());
 }
 

@@ -47,7 +47,7 @@ void WuYiTips::Describe(const msg::WushuMsg& insight) {
   Localize(txtPos, plain ? 22200057 : profound ? 22200059 : 21800777);
   txtTitle->SetText(plain || profound ? txtPos->GetText() + Localized(22000006) : "");
 
-  txtLevel->SetText(insight.level == WuYiProxy::maxlevel() ? "已满级" : Format("{0}级", insight.level));
+  txtLevel->SetText(insight.level == WuYiProxy::maxlevel() ? "Max" : Format("Lv.{0}", insight.level));
   txtAttr->SetText(WuYiLook::Attributes(insight.itemId, insight.level));
   const Str skill = WuYiLook::PassiveSkill(insight.itemId);
   skillLabel->SetActive(!skill.None());
@@ -149,7 +149,12 @@ void WuYiTipsMediator::Equip(const Insight& insight) {
 }
 
 void WuYiTipsMediator::Resolve(const Insight& insight) {
-  WuYiProxy::Instance().Resolve({insight->id}, [this] { Close(); });
+  const auto resolve = [this, id = insight->id] {
+    WuYiProxy::C2SSplitWushu(WuYiProxy::Undoing::Resolve, {id});
+    Close();
+  };
+  const bool precious = Find<NewItemPo>(insight->itemId)->quality >= WuYiProxy::kPurple;
+  precious ? Confirm(Localized(21800280), Localized(22200060), resolve) : resolve();
 }
 
 }  // namespace G

@@ -82,19 +82,12 @@ void WuYiViewMediator::ShowResources() {
 }
 
 void WuYiViewMediator::ShowBonuses() {
-  std::vector<IdNumberVo> sums;
+  std::string bonuses;
   for (int pos = 1; pos <= WuYiProxy::kCorePos; ++pos) {
     const auto worn = WuYiProxy::Instance().GetWuYiByPos(pos);
-    for (const auto& bonus : worn ? WuYiLook::AttributesAt(worn->itemId, worn->level) : std::vector<IdNumberVo>()) {
-      const auto sum = std::ranges::find(sums, bonus.id, &IdNumberVo::id);
-      if (sum == sums.end()) {
-        sums.push_back(bonus);
-      } else {
-        sum->num += bonus.num;
-      }
-    }
+    if (worn) bonuses += WuYiLook::Attributes(worn->itemId, worn->level, " +");
   }
-  view->txtAttr->SetText(WuYiLook::Lines(sums, " +"));
+  view->txtAttr->SetText(bonuses);
   view->attrTips->SetActive(true);
 }
 

@@ -41,10 +41,10 @@ void SendInsights(Session& session, Role& role) {
   session.Answer(all);
 }
 
-void Gain(Session& session, Role& role, int item) {
+void Gain(Session& session, Role& role, int item, int place = 0) {
   Insights& insights = role.Of<Insights>();
   const std::int64_t id = ++insights.last;
-  TellInsight(session, Change::Added, insights.all[id] = {id, item, 0, 1});
+  TellInsight(session, Change::Added, insights.all[id] = {id, item, place, 1});
 }
 
 G::Row<G::WushuMeditationPo> RowOf(int item) {
@@ -70,6 +70,20 @@ void Use(Session& session, Role& role, std::int64_t id) {
   const int spent = SpentOn(role.Of<Insights>().all.at(id));
   Lose(session, role, id);
   Give(session, role, G::ResourcePointType::TRANQUIL_POWDER, spent);
+}
+
+// A worn material leaves its place to the product, unless one of that kind is worn elsewhere.
+int PlaceOfProduct(const Role& role, int product, const std::set<std::int64_t>& materials) {
+  int place = 0;
+  for (const auto& [id, insight] : role.Of<Insights>().all) {
+    if (insight.posId == 0) continue;
+    if (materials.contains(id)) {
+      place = place == 0 ? insight.posId : place;
+    } else if (RowOf(insight.itemId)->identificationCode == RowOf(product)->identificationCode) {
+      return 0;
+    }
+  }
+  return place;
 }
 
 void Raise(Session& session, Role& role, const C2SUpLevelWushu& asked) {
@@ -122,8 +136,9 @@ void Compose(Session& session, Role& role, const C2SWushuCompose& asked) {
     if (!fits || !used.insert(id).second) return session.Refuse(ErrorCode::ERR_ITEM_LACK);
   }
   if (!Pay(session, role, recipe->costItem)) return;
+  const int place = PlaceOfProduct(role, asked.itemId, used);
   for (const std::int64_t id : used) Use(session, role, id);
-  Gain(session, role, asked.itemId);
+  Gain(session, role, asked.itemId, place);
   session.Answer(S2CWushuCompose{asked.itemId});
   SendStrength(session, role);
 }

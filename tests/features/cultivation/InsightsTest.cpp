@@ -11,6 +11,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "tests/GiveItem.h"
+#include "tests/GiveTables.h"
 #include "tests/OpenFeature.h"
 #include "tests/features/cultivation/CultivationTest.h"
 #include "ui/Widgets.h"
@@ -104,7 +105,7 @@ TEST_F(Insights, ADoubleClickPutsOnAndTakesOffWhileASingleOneShowsTheTip) {
   GivePoint(kPowder, 70);
   const auto page = Open<WuYiView>(0);
   EXPECT_EQ(page->txtNum->GetText() + " " + page->resourceCounts.at(0)->GetText(), "1/200 70");
-  EXPECT_EQ(page->corePosition->txtLevel->GetText(), "武士3级");
+  EXPECT_EQ(page->corePosition->txtLevel->GetText(), "23级");
   const auto inBag = CellsOf<WuYiItem>(page->list).at(0)->btnTips;
   Press(inBag);
   Press(inBag);
@@ -119,7 +120,8 @@ TEST_F(Insights, ADoubleClickPutsOnAndTakesOffWhileASingleOneShowsTheTip) {
   EXPECT_EQ(page->resourceCounts.at(0)->GetText(), "71");
   Change(kAdded, {13, kDouble, 3, 3});
   Press(page->btnAttr);
-  EXPECT_EQ(page->txtAttr->GetText(), "气血 +1120\n外功攻击 +324\n伤害加成 +17%\n") << "each at its own level";
+  EXPECT_EQ(page->txtAttr->GetText(), "气血 +1120\n外功攻击 +100\n外功攻击 +224\n伤害加成 +17%\n")
+      << "each at its own level";
   Press(page->btnCloseAttr);
   const auto worn = page->normalPositions.at(1)->btnTips;
   Press(worn);
@@ -213,8 +215,7 @@ TEST_F(Insights, ManyAreResolvedByQualityOrByHand) {
   EXPECT_EQ(window->txtItemNum->GetText(), "20");
   Press(window->filters.at(3));
   Press(window->btnResolve);
-  EXPECT_FALSE(Sent<msg::C2SSplitWushu>());
-  Press(View<MessageBoxView>()->btnCancle);
+  EXPECT_EQ(Sent<msg::C2SSplitWushu>()->id, (Ids{3, 2}));
   Press(window->filters.at(3));
   Press(CellsOf<WuYiItem>(window->wuYiDynList).at(2)->btnTips);
   Press(window->btnResolve);
@@ -253,7 +254,7 @@ TEST_F(Insights, TheTipLeadsToARecipeWhoseMaterialsCanBeSwapped) {
   const auto page = View<WuYiComposeView>();
   EXPECT_TRUE(page->materials.front().equip->Active());
   EXPECT_EQ(page->texTips->GetText(), "160");
-  EXPECT_EQ(page->costIcon->txtItemCount->GetText(), "<color=#ff0000>2</color>/3");
+  EXPECT_EQ(page->costIcon->txtItemCount->GetText(), "<color=#ff0000>2</color>");
   Press(page->btnCompos);
   EXPECT_FALSE(Sent<msg::C2SWushuCompose>());
 
@@ -273,6 +274,21 @@ TEST_F(Insights, TheTipLeadsToARecipeWhoseMaterialsCanBeSwapped) {
   };
   EXPECT_FALSE(playsFor(kTop));
   EXPECT_TRUE(playsFor(kDouble));
+}
+
+TEST_F(Insights, OneCannotBeBothMaterials) {
+  GiveTable<WushuMeditationComposePo>(R"([1, 1, 4, 129045, "109007|1", "129014|1", "129014|1"])");
+  GiveItem(kStone);
+  Give({{1, kPurple, 0, 1}});
+  const auto page = Open<WuYiComposeView>(1);
+  EXPECT_FALSE(page->btnCompos->interactable);
+  Change(kAdded, {2, kPurple, 0, 1});
+  Press(page->materials.front().cell);
+  Press(CellsOf<WuYiMaterialChooseItem>(View<WuYiMaterialChooseView>()->list).at(1)->cell);
+  Press(View<WuYiMaterialChooseView>()->btnClose);
+  Press(page->btnCompos);
+  const auto request = Sent<msg::C2SWushuCompose>();
+  EXPECT_EQ(request->material1Id + request->material2Id, 3);
 }
 
 }  // namespace G
