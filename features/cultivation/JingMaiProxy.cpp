@@ -109,7 +109,6 @@ Row<MeridiansPo> JingMaiProxy::NextToOpen() const {
 int JingMaiProxy::curOpenJingMaiValue() const {
   const auto next = NextToOpen();
   if (!next) return 0;
-  if (Chart()) return kWhole;
   const auto [item, needed] = next->CostVo();
   const int owned = ItemProxy::Instance()->GetParcelItemNumByID(item);
   return std::min(kWhole, ToInt(static_cast<float>(owned) / static_cast<float>(needed) * kWhole));
@@ -117,13 +116,7 @@ int JingMaiProxy::curOpenJingMaiValue() const {
 
 bool JingMaiProxy::isCanLearnJingMai() const {
   const auto next = NextToOpen();
-  return next && (Chart() || ItemProxy::Instance()->GetParcelItemNumByID(next->CostVo().itemId) >= 1);
-}
-
-Ptr<ItemVO> JingMaiProxy::Chart() {
-  const auto charts =
-      ItemProxy::Instance()->getParcelItemBySubType(static_cast<int>(CommonEnum::PropSubType::JingMaiTuPu));
-  return charts->empty() ? nullptr : charts->front();
+  return next && ItemProxy::Instance()->GetParcelItemNumByID(next->CostVo().itemId) >= 1;
 }
 
 bool JingMaiProxy::GetIsAssembleSameTypeWuxue(int baseId, int jingMaiId) const {
@@ -139,16 +132,12 @@ int JingMaiProxy::GetWuXueNumByStar(int starLv) const {
   }));
 }
 
-bool JingMaiProxy::MayBreak(const JingMaiVo& meridian) {
-  return MyRole().level >= ValueOr(Instance().DicBreakLevel, meridian.grade);
-}
-
 bool JingMaiProxy::isShowRedJingMaiItem(const Ptr<JingMaiVo>& vo) const {
   const auto level = getMeridiansLevelPo(vo->grade, vo->level);
   if (!level) return false;
   if (vo->step == JingMaiStep::FinishBreak) return OwnsBreakMaterials(*level);
   if (vo->step != JingMaiStep::Upgrade) return false;
-  if (vo->level >= getRankMaxLevel(vo->grade)) return vo->grade < _maxRank && MayBreak(*vo);
+  if (vo->level >= getRankMaxLevel(vo->grade)) return vo->grade < _maxRank;
   return YunGongProxy::Instance().NeiLi() >= level->CostVo().itemCount;
 }
 

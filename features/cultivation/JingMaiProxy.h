@@ -19,7 +19,6 @@ struct S2CXiuWeiFrist;
 
 namespace G {
 
-struct ItemVO;
 struct MeridiansLevelPo;
 struct MeridiansPo;
 struct NewItemPo;
@@ -72,13 +71,11 @@ class JingMaiProxy : public GameProxy, public IDataModel {
   int curOpenJingMaiValue() const;  // in percent, 100 at most
   bool isCanOpenJingMai() const { return curOpenJingMaiValue() == kWhole; }
   bool isCanLearnJingMai() const;  // any of it
-  static Ptr<ItemVO> Chart();      // shows the way through the next meridian, without its price
 
   // Whether an open meridian, other than the named one, holds that art.
   bool GetIsAssembleSameTypeWuxue(int baseId, int jingMaiId = 0) const;
   int GetWuXueNumByStar(int starLv) const;  // placed arts with so many stars or more
 
-  static bool MayBreak(const JingMaiVo& meridian);  // the role is strong enough for its grade
   bool isShowRedJingMaiItem(const Ptr<JingMaiVo>& vo) const;
   bool HasBetterArt(const JingMaiVo& meridian) const;  // the bag has a better copy of the one that it holds
   bool isShowRedJingMai() const;

@@ -232,7 +232,13 @@ void LoadWorld(const std::string& file) {
     std::fprintf(stderr, "stand-in: %s.unreadable keeps what can't be read: %s\n", file.c_str(), error.what());
     std::filesystem::rename(file, file + ".unreadable");
   }
-  for (const auto& [name, account] : accounts) std::ranges::for_each(account.roles, Join);
+  constexpr int kChart = 137501, kOpeningPill = 120001;  // earlier worlds had charts of the meridians, too
+  for (const auto& [name, account] : accounts) {
+    for (const auto& role : account.roles) {
+      for (auto& [slot, stack] : role->items) stack.item = stack.item == kChart ? kOpeningPill : stack.item;
+      Join(role);
+    }
+  }
 }
 
 void SaveWorld() {

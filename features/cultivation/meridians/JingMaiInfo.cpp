@@ -11,7 +11,6 @@
 #include "features/items/ResourcePointType.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleAttributeType.h"
-#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/Grey.h"
 #include "ui/helpers/NADUtils.h"
@@ -41,7 +40,6 @@ void JingMaiInfo::Fields(Binder& b) {
   b.Part(txtJingMaiXiuWei, "OpenUp/XiuWeiBg/txtXiuWei");
   b.Part(txtLevel, "OpenUp/txtLevel");
 
-  b.Part(txtBreakLevel, "OpenUp/BreakLevel");
   b.Part(goUpgrade, "OpenUp/Upgrade");
   b.Parts(txtAttributeNames, "OpenUp/Upgrade/WuXueLabel{0}", 1, 3);
   b.Parts(txtAttributeValues, "OpenUp/Upgrade/WuXueValue{0}", 1, 3);
@@ -69,7 +67,7 @@ void JingMaiInfo::Fields(Binder& b) {
 }
 
 void JingMaiInfo::Show(const JingMaiVo& meridian) const {
-  HideParts(goMax, txtBreakLevel, goUpgrade, goStartBreak, submit.section, goChallenge, finish.section);
+  HideParts(goMax, goUpgrade, goStartBreak, submit.section, goChallenge, finish.section);
   goOpenUp->SetActive(meridian.IsOpen());
   goNoOpenUp->SetActive(!meridian.IsOpen());
   if (meridian.IsOpen()) return ShowOpen(meridian);
@@ -77,8 +75,11 @@ void JingMaiInfo::Show(const JingMaiVo& meridian) const {
   const auto next = JingMaiProxy::Instance().NextToOpen();
   const bool isNext = !next || next->id == meridian.id;
   const auto [item, count] = Find<MeridiansPo>(meridian.id)->CostVo();
-  const auto chart = isNext ? JingMaiProxy::Chart() : nullptr;
-  chart ? openUpItem->UpdateItemById(chart->itemId, 1) : openUpItem->UpdateItemById(item, count);
+  openUpItem->UpdateItemById(item, count);
+  if (ItemProxy::Instance()->GetParcelItemNumByID(item) < count) {
+    ShowPart(openUpItem->txtItemCount, true);
+    openUpItem->txtItemCount->SetText(ColorUtil::ColorText("FF0000FF", std::to_string(count)));
+  }
   ShowPart(btnOpenUp, isNext);
   isNext ? Localize(txtOpenUp, 70002580) : Localize(txtOpenUp, 70002581, next->name());
 }
@@ -96,10 +97,6 @@ void JingMaiInfo::ShowOpen(const JingMaiVo& meridian) const {
     ShowLevelUp(level->CostVo());
   } else if (meridian.grade >= JingMaiProxy::Instance().maxRank()) {
     goMax->SetActive(true);
-  } else if (!JingMaiProxy::MayBreak(meridian)) {
-    ShowPart(txtBreakLevel, true);
-    Localize(txtBreakLevel, 70002582,
-             RoleInfoProxy::GetRankLevelStrByLv2(JingMaiProxy::Instance().DicBreakLevel.at(meridian.grade)));
   } else {
     ShowBreak(meridian, *level);
   }
@@ -132,7 +129,6 @@ void JingMaiInfo::ShowBreak(const JingMaiVo& meridian, const MeridiansLevelPo& l
   const bool passed = meridian.step == JingMaiStep::FinishBreak;
   goChallenge->SetActive(true);
   Localize(txtChallenge, 22000009, Find<DungeonPo>(text::Int(level.breakStep3))->name());
-  SetDisabled(submit.button, meridian.step >= JingMaiStep::Challenge);  // it is handed in
   ShowPart(btnChallenge, !passed);
   gofinishChallenge->SetActive(passed);
   SetDisabled(finish.button, !(passed && hasFirst && hasLast));

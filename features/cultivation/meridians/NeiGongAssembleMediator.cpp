@@ -4,7 +4,6 @@
 #include "config/records/MeridiansLevelPo.h"
 #include "config/records/MeridiansPo.h"
 #include "config/records/NewItemPo.h"
-#include "features/bag/ItemRoutes.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/JingMaiProxy.h"
 #include "features/cultivation/OwnNotes.h"
@@ -114,7 +113,7 @@ bool NeiGongAssembleMediator::IsOfMeridians(const Ptr<ItemVO>& item) {
   using enum CommonEnum::PropSubType;
   const auto po = Find<NewItemPo>(item->itemId);
   const auto next = JingMaiProxy::Instance().NextToOpen();
-  return po && (po->subType == TuPoDan || po->subType == JingMaiTuPu || (next && next->CostVo().itemId == po->id));
+  return po && (po->subType == TuPoDan || (next && next->CostVo().itemId == po->id));
 }
 
 bool NeiGongAssembleMediator::IsRed(const Ptr<JingMaiVo>& meridian) {
@@ -153,7 +152,6 @@ Row<MeridiansLevelPo> NeiGongAssembleMediator::SelectedLevel() const {
 void NeiGongAssembleMediator::openJingMaiHandler() const {
   if (_isPlayTuomai) return;
   if (ExperienceProxy::Instance().state == ExperienceProxy::kToOpen) ExperienceProxy::C2SLilianOpen();
-  if (const auto chart = JingMaiProxy::Chart()) return ItemRoutes::UseStack(chart, 1);
   if (JingMaiProxy::Instance().isCanLearnJingMai()) return JingMaiProxy::C2SOPenMeridian();
   const int item = Find<MeridiansPo>(_selectId)->CostVo().itemId;
   PopTips::ShowPopTips(Find<NewItemPo>(item)->name().Text() + Localized(21800301));
@@ -173,7 +171,6 @@ void NeiGongAssembleMediator::Challenge() const {
   SendNotification(NotificationConstant::HIDE_JINGMAI_PANEL_VIEW);
 }
 
-// A chart may be read in the bag.
 void NeiGongAssembleMediator::PlayOpening(int id) {
   if (!view || !view->Node().ActiveInScene()) return SendGainTip(CommonTipsType::OPenMeridian, id);
   if (meridianId == 0) ReserveGainTips(CommonTipsType::OPenMeridian);

@@ -307,24 +307,16 @@ void Understand(Session& session, Role& role, const C2SMartialUpStar& asked) {
 // The meridians.
 
 // False, and a refusal, when all are open or it can't be paid.
-bool OpenNext(Session& session, Role& role, bool paid) {
+void OpenMeridian(Session& session, Role& role, const C2SOPenMeridian&) {
   auto& flow = ArtsOf(role).flow;
   const auto next = G::FirstWhere(G::All<G::MeridiansPo>(), [&](const auto& row) { return !flow.contains(row->id); });
-  if (!next) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
-  if (!paid && !Pay(session, role, next->cost)) return false;
+  if (!next) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!Pay(session, role, next->cost)) return;
   flow[next->id] = {.id = next->id, .grade = 1, .level = 1};
   session.Answer(S2COPenMeridian{next->id});
   session.Answer(flow.at(next->id));
   SendStrength(session, role);
   Advance(session, role);
-  return true;
-}
-
-void OpenMeridian(Session& session, Role& role, const C2SOPenMeridian&) { OpenNext(session, role, false); }
-
-// A chart shows the way through one of them.
-bool ReadChart(Session& session, Role& role, const G::NewItemPo&, int count) {
-  return count == 1 ? OpenNext(session, role, true) : (session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false);
 }
 
 void RaiseMeridian(Session& session, Role& role, const C2SMeridianUplevel& asked) {
@@ -458,8 +450,6 @@ Arts& ArtsOf(Role& role) {
 }
 
 void ServeArts(GameServer& server) {
-  constexpr int kChart = 137501;
-  OnUse(kChart, ReadChart);
   server.OnRole(PutOnArt);
   server.OnRole(TakeOffArt);
   server.OnRole(RaiseSlot);

@@ -5,12 +5,12 @@
 #include "features/dungeons/DungeonInfoVO.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/items/ResourcePointType.h"
+#include "features/items/widgets/ItemIconCell.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/widgets/MasterViews.h"
 #include "features/martial/widgets/WuXuePanelLeftCommonView.h"
 #include "features/martial/widgets/WuXueReplacePanel.h"
 #include "features/role/RoleAttributeType.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/main/CommonTips.h"
@@ -72,8 +72,10 @@ TEST_F(MeridianPage, OpeningAlsoClaimsTheStepOfTheExperienceTrailThatWaits) {
 TEST_F(MeridianPage, TheNextMeridianOpensBehindAMaskAndEndsInItsTip) {
   EnterScene();
   GiveMeridians({{1}});
-  GiveItem(kOpener, 2);
   Open();
+  EXPECT_EQ(info->openUpItem->txtItemCount->GetText(), "<color=#FF0000FF>2</color>");
+  GiveItem(kOpener, 2);
+  EXPECT_EQ(info->openUpItem->txtItemCount->GetText(), "2");
   EXPECT_TRUE(page->Icon(2)->stage2Img->Node().Active());
   EXPECT_TRUE(page->Icon(2)->redPoint->Active());
   EXPECT_TRUE(page->Icon(3)->lockImg->Node().Active());
@@ -119,18 +121,14 @@ TEST_F(MeridianPage, InnerPowerBuysALevel) {
   EXPECT_FALSE(info->goUpgrade->Active());
 }
 
-TEST_F(MeridianPage, WhatIsOutOfReachSaysWhatComesFirst) {
-  GiveRole({.level = 19});
-  OpenAt({.id = 1, .level = 3});
-  EXPECT_EQ(info->txtBreakLevel->GetText(), Localized(70002582, RoleInfoProxy::GetRankLevelStrByLv2(20)));
-  EXPECT_FALSE(info->submit.section->Active() || info->goChallenge->Active() || info->finish.section->Active());
+TEST_F(MeridianPage, OneThatIsNotTheNextSaysWhichComesFirst) {
+  OpenAt({1});
   Press(page->Icon(5));
   EXPECT_EQ(info->txtOpenUp->GetText(), Localized(70002581, TextOf(12010002)));
   EXPECT_FALSE(info->btnOpenUp->Node().Active());
 }
 
 TEST_F(MeridianPage, ABreakThroughTakesAChallengeAndTwoMaterials) {
-  GiveRole({.level = 20});
   EnterScene();
   GivePoint(ResourcePointType::COPPER, 500);
   OpenAt({.id = 3, .level = 3});

@@ -73,10 +73,6 @@ TEST_F(Meridians, TheNextOneIsRedWhenItsWholeCostIsOwned) {
   EXPECT_EQ(
       std::tuple(meridians.curOpenJingMaiValue(), meridians.isCanLearnJingMai(), meridians.IsShowJingMaiRedPoint()),
       std::tuple(66, true, false));
-  constexpr int kChart = 137501;
-  const int chart = GiveItem(kChart);
-  EXPECT_TRUE(meridians.IsShowJingMaiRedPoint()) << "it shows the way without the price";
-  TakeItem(chart);
   GiveItem(kOpeningPill, 8, stack);
   EXPECT_EQ(std::pair(meridians.curOpenJingMaiValue(), meridians.IsShowJingMaiRedPoint()), std::pair(100, true));
   GiveMeridians({{3}, {4}, {5}, {6}, {7}, {8}});
@@ -85,7 +81,6 @@ TEST_F(Meridians, TheNextOneIsRedWhenItsWholeCostIsOwned) {
 
 TEST_F(Meridians, ABreakThroughIsRedWhenItIsDueOrCanBeFinished) {
   using enum JingMaiStep;
-  GiveRole({.level = 20});
   const int stack = GiveItem(kBreakPill);
   const std::tuple<JingMaiStep, int, int, int, int, bool> cases[] = {
       {Upgrade, 1, 3, 0, 1, true},        {Upgrade, 2, 3, 500, 2, false},     {Upgrade, 1, 2, 500, 2, false},
@@ -97,9 +92,6 @@ TEST_F(Meridians, ABreakThroughIsRedWhenItIsDueOrCanBeFinished) {
     GiveItem(kBreakPill, pills, stack);
     EXPECT_EQ(meridians.isShowRedJingMai(), red) << int(step) << " " << grade << " " << level << " " << copper;
   }
-  GiveMeridians({{5, {}, Upgrade, 1, 3}});
-  GiveRole({.level = 19});
-  EXPECT_FALSE(meridians.isShowRedJingMai());
 }
 
 TEST_F(Meridians, AnInnerArtIsRedWhenItFillsAMeridianOrBeatsItsCopy) {

@@ -25,7 +25,7 @@ namespace G::rewardstest {
 
 class ExperienceTrail : public RewardsTest {
  protected:
-  static constexpr int kBeasts = 5560110, kRivals = 5560120, kChart = 137501;
+  static constexpr int kBeasts = 5560110, kRivals = 5560120, kChart = 120001;
 
   ExperienceTrail() { OpenFeature(OpenSystemType::OPEN_SYSTEM_EXPERIENCE); }
 
@@ -145,7 +145,7 @@ TEST_F(ExperienceTrail, TheMenuEntryTellsHowFarItsChapterIs) {
     return Seen(entry->imageName) + " " + ItemsIn(RefTo(&entry->Node())) + Shown(entry->txtStage, " running") +
            Shown(entry->txtEnd, " done");
   };
-  EXPECT_EQ(chapter(1), "lilian_text_1_1 137501 done");
+  EXPECT_EQ(chapter(1), "lilian_text_1_1 120001 done");
   EXPECT_EQ(chapter(2), "lilian_text_1_2 101006x2 running");
 }
 
