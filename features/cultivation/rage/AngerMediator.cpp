@@ -2,6 +2,7 @@
 
 #include "config/helpers/StringUtil.h"
 #include "config/records/AngerSystemPo.h"
+#include "engine/canvas/PointerTrigger.h"
 #include "engine/widgets/ToggleGroup.h"
 #include "features/cultivation/AngerProxy.h"
 #include "features/cultivation/OwnNotes.h"
@@ -13,11 +14,9 @@
 #include "ui/Widgets.h"
 #include "ui/helpers/Grey.h"
 #include "ui/helpers/SceneNodeUtility.h"
-#include "ui/input/GoesByTap.h"
 #include "ui/look/Surface.h"
 #include "ui/widgets/OpenSources.h"
 #include "util/Lists.h"
-#include "util/Text.h"
 #include "world/effects/EffectController.h"
 
 namespace G {
@@ -51,13 +50,14 @@ void AngerMediator::Show(const Ref<SceneNode>& page) {
 
 void AngerMediator::Bind() {
   ShowPart(view->tog, false);
-  GoesByTap::Add(view->panelTips);
   Click(view->btnAddResources, [this] {
     if (!playing) OpenSources(costId);
   });
   Click(view->btnActivation, [this] { OnClickActivation(); });
   Click(view->btnBreakthrough, [this] { OnClickActivation(); });
-  Click(view->btnCheck, [this] { view->panelTips->SetActive(!playing && !view->panelTips->Active()); });
+  view->btnCheck->GetOrAdd<PointerTrigger>()->entries = {
+      {PointerKind::Down, [this](PointerData&) { view->panelTips->SetActive(!playing); }},
+      {PointerKind::Up, [this](PointerData&) { view->panelTips->SetActive(false); }}};
 }
 
 void AngerMediator::ShowView() {
@@ -139,7 +139,7 @@ void AngerMediator::ShowPoint(int rank, int index) {
   const bool current = rank == anger.Rank(), next = current && index == anger.Point();
   cell.gray->SetActive(current && index > anger.Point());
   cell.activation->SetActive(next);
-  cell.attr->SetText(text::Replaced(anger.GetAttr(rank, index + 1, " "), "\t", "\n"));
+  cell.attr->SetText(anger.GetAttr(rank, index + 1, "\n"));
   slot->line->SetFillAmount(current && index < anger.Point() ? 1 : 0);
   if (!next) return;
   curPoint = index;

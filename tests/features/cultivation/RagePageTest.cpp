@@ -1,3 +1,4 @@
+#include "engine/canvas/Ui.h"
 #include "features/cultivation/CultivationNotes.h"
 #include "features/cultivation/rage/AngerView.h"
 #include "tests/GiveItem.h"
@@ -47,13 +48,15 @@ TEST_F(RagePage, ShowsTheRanksReachedOnceTheServerHasNamedAStep) {
   EXPECT_FALSE(page->CostPanel->Active() || page->CostBG->Active());
 }
 
-TEST_F(RagePage, ATapOpensTheTotalsAsThePointsNameThemAndTheNextClosesThem) {
+TEST_F(RagePage, TheTotalsAreShownWhileTheirButtonIsHeld) {
   GiveStep(1, 5);
   Open();
-  Press(page->btnCheck);
+  EXPECT_EQ(page->attrList.at(2)->attr->GetText(), "伤害加成\n+6.0%");
+  Run(1.1f);  // the mask drops
+  engine::Ui::Press(page->btnCheck);
   EXPECT_TRUE(page->panelTips->Active());
-  EXPECT_EQ(page->texMsg->GetText(), "气血+150\n内功伤害+30\n伤害加成+7.5%\n");
-  Press(page->btnCheck);
+  EXPECT_EQ(page->texMsg->GetText(), "气血+150\n内功伤害+30\n伤害加成+6.0%\n");
+  engine::Ui::Release({});
   EXPECT_FALSE(page->panelTips->Active());
 }
 

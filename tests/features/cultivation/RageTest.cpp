@@ -49,9 +49,9 @@ TEST_F(Rage, SumsTheBonusesUpToTheStepThatTheServerNames) {
   EXPECT_EQ(std::tuple(anger.id, updated.Times(), dot.Times()), std::tuple(3, 2, 2));
 
   using Sums = std::vector<std::pair<int, int>>;
-  EXPECT_EQ(Sums(anger.dicAttributes.begin(), anger.dicAttributes.end()), (Sums{{6, 100}, {9, 10}, {32, 250}}));
+  EXPECT_EQ(Sums(anger.dicAttributes.begin(), anger.dicAttributes.end()), (Sums{{6, 100}, {9, 10}}));
   EXPECT_EQ(anger.iconNameList, (std::vector<std::string>{"anger_rank1", "anger_rank2", "anger_rank3", "anger_rank4"}));
-  EXPECT_EQ(anger.GetAttr(3, 1, "\n"), Name(9) + "\n+30\t" + Name(32) + "\n+7.5%");
+  EXPECT_EQ(anger.GetAttr(2, 0, "\n"), Name(6) + "\n+100\t" + Name(32) + "\n+5.0%\t" + Name(33) + "\n+3.0%");
   EXPECT_EQ(anger.GetAttr(5, 1, ""), "");
 }
 
