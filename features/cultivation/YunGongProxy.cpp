@@ -64,20 +64,13 @@ void YunGongProxy::OnSendYunGong() {
   const auto start = [this, run, rule] {
     if (RemainFreeCount > 0 || PayOrPrompt(ResourcePointType::GOLDINGOT, GetCurYunGongCost(), run, rule)) run();
   };
-  // Runs are few a day, and this one would bring less than half of what it can.
-  const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus(), room = cap - _neiLi;
-  cap > 0 && room < std::min(YieldOfNextRun(), cap) / 2 ? Confirm("", Localized(70002587, room), start) : start();
+  // Runs are few a day, and this one would bring no inner power.
+  const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus();
+  cap > 0 && _neiLi >= cap ? Confirm("", Localized(70002587), start) : start();
 }
 
 int YunGongProxy::MinutesOfRun(int number) const {
   return std::min(MaxAddYunGongTime, InitYunGongTime + AddYunGongTime * (number - 1));
-}
-
-std::int64_t YunGongProxy::YieldOfNextRun() const {
-  const auto seat = Find<DaZuoTaiPo>(_daZuoTaiId);
-  const auto reward = seat ? seat->NeiLiReward() : nullptr;
-  if (!reward || reward->itemTime <= 0) return 0;
-  return std::int64_t{60} * MinutesOfRun(_sumCount + 1) * reward->itemNum / reward->itemTime;
 }
 
 void YunGongProxy::SendC2SMartialDaZuoTaiRun() {

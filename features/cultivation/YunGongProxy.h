@@ -57,8 +57,7 @@ class YunGongProxy : public GameProxy {
   static constexpr int SyncNeLiInterval = 60;
   static constexpr int kMinutesParam = 524, kCostParam = 525, kFreeRunsParam = 527;
 
-  int MinutesOfRun(int number) const;   // of the day, from 1
-  std::int64_t YieldOfNextRun() const;  // of inner power
+  int MinutesOfRun(int number) const;  // of the day, from 1
   void SendC2SMartialDaZuoTaiRun();
   void SetUsedCounts(int free, int paid);
 

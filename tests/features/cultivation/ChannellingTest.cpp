@@ -116,12 +116,11 @@ TEST_F(Channelling, RunsAreFreeThenPaidThenUsedUp) {
   EXPECT_FALSE(Sent<msg::C2SMartialDaZuoTaiRun>());
 }
 
-// The store holds 2000, less than a run would bring.
-TEST_F(Channelling, WhoeverWouldLoseMostOfARunIsAskedFirst) {
+// The store holds 2000.
+TEST_F(Channelling, WhoeverWouldLoseAWholeRunIsAskedFirst) {
   GiveVip(4);
   Heard prompt(NotificationConstant::HANDLER_GOLD_NOT_HAVE);
-  for (const auto& [held, freeUsed, asked] :
-       {std::tuple(1000, 1, false), {1001, 1, true}, {2000, 1, true}, {2000, 2, true}}) {
+  for (const auto& [held, freeUsed, asked] : {std::tuple(1999, 1, false), {2000, 1, true}, {2000, 2, true}}) {
     SCOPED_TRACE(std::to_string(held) + " " + std::to_string(freeUsed));
     GiveState({.neili = held, .freeCount = freeUsed});
     Run(1);
