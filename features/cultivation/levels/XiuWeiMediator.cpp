@@ -18,6 +18,7 @@ void XiuWeiItem::Fields(Binder& b) {
   b.Part(imgBg, "imgBG");
   b.Part(imgLevel2, "Level/Level2Bg");
   b.Part(txtLevel2, "Level/Level2Bg/Level2Text");
+  b.Part(txtRank, "Level/RankText");
   b.Part(imgTitle, "Level/imgTitle");
   b.Part(txtHp, "HPText/Value");
   b.Part(txtAct, "ActText/Value");
@@ -30,7 +31,8 @@ void XiuWeiItem::Show(Row<WuXueLevelPo> level) const {
   Node().SetActive(bool(level));
   if (!level) return;
   imgBg->SetSprite("XiuWeiBg", Format("xiuwei_{0}", (level->quality + 1) / 2), true);
-  txtLevel2->SetText(level->FullName());
+  txtRank->SetText(level->rankName());
+  txtLevel2->SetText(level->levelName());
   imgLevel2->SetSprite("XiuWeiIcon", Format("nui_xiuwei_dengji{0}", level->level));
   NADUtils::SetImagWithNativeSize(imgTitle, "CharacterInfo", Format("xiuwei_icon_{0}", level->quality));
 

@@ -11,7 +11,7 @@ struct WuXueLevelPo;
 // The card of one level of cultivation.
 struct XiuWeiItem : Component {
   Ref<ExtendImage> imgBg, imgLevel2, imgTitle;
-  Ref<Text> txtLevel2, txtHp, txtAct, txtDef, txtNeiLi, txtMoney;
+  Ref<Text> txtRank, txtLevel2, txtHp, txtAct, txtDef, txtNeiLi, txtMoney;
 
   void Show(Row<WuXueLevelPo> level) const;  // hidden for none
   void Fields(Binder& b) override;
