@@ -44,9 +44,7 @@ void SkillSlotUnitView::UpdateView() {
   slotLvTrans->SetActive(!locked);
   txtName->SetText(skillSeatPo->name());
   (locked ? txtNeedLv : txtSlotLv)
-      ->SetText(
-          (locked ? RoleInfoProxy::GetRankLevelStrByLv2(skillSeatPo->needLv) : std::to_string(skillSlotVo->Level)) +
-          Localized(21800311));
+      ->SetText(std::to_string(locked ? skillSeatPo->needLv : skillSlotVo->Level) + Localized(21800311));
   redTip->SetActive(IsRed());
 }
 

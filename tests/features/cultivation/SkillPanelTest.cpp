@@ -74,7 +74,7 @@ TEST_F(SkillPanel, TheAssemblyOffersNeitherTheFixedNorALockedSlot) {
   EXPECT_FALSE(strip->SlotView(2)->skillIcon->Node().Active());
   EXPECT_TRUE(strip->SlotView(2)->redTip->Active());
   EXPECT_EQ(strip->SlotView(2)->txtSlotLv->GetText(), "3级");
-  EXPECT_EQ(strip->SlotView(4)->txtNeedLv->GetText(), "武徒10级");
+  EXPECT_EQ(strip->SlotView(4)->txtNeedLv->GetText(), "10级");
   EXPECT_FALSE(strip->SlotView(4)->slotLvTrans->Active());
 }
 
