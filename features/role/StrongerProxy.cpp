@@ -42,6 +42,7 @@ bool IsStrongerKind(int subType) { return subType >= 1 && subType <= std::ssize(
 void StrongerProxy::Init() {
   On(&StrongerProxy::OnPower);
   On(&StrongerProxy::OnAllPowers);
+  DataModelManager::RegisterDataModel(this);
 }
 
 void StrongerProxy::RequestPower(int type) const { Send(msg::C2SModulePower{.modulePowerType = type}); }

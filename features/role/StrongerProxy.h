@@ -47,13 +47,14 @@ struct PowerType {
 };
 
 // The power of each module as the server last told it, and how that compares with what the role's level calls for.
-class StrongerProxy : public GameProxy {
+class StrongerProxy : public GameProxy, public IDataModel {
  public:
   using Entries = std::vector<Row<NewStrongPo>>;
   static constexpr int kPowerCategory = 1;  // the others hold hints
 
   static StrongerProxy& Instance() { return Module<StrongerProxy>(); }
   void Init() override;
+  void Reset() override { _dicPower.clear(); }
 
   void RequestPower(int type) const;
   void RequestAllPower() const;

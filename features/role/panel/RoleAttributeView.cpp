@@ -80,8 +80,7 @@ void ExpSysInfoView::Fill(const ServerLevelVO& server) const {
   const auto entry = [](int titleId, std::string text) -> Ptr<IMultiSizeData> {
     return New<SkillInfoDesDataVO>(Localized(titleId), std::move(text));
   };
-  const auto age = Format("<color='#66ff66'> {0}</color>，<color='#66ff66'>{1}</color>",
-                          RoleInfoProxy::GetRankLevelStrByLv(server.lv), server.days);
+  const auto age = Format("<color='#66ff66'> {0}</color>，<color='#66ff66'>{1}</color>", server.lv, server.days);
   m_MRender->InitRendererList();
   m_MRender->SetDataProvider({entry(22500455, Localized(22500456)), entry(22500457, Localized(22500458)),
                               entry(22500459, Localized(22500460, age))});

@@ -36,7 +36,7 @@ void WorldLvMediator::Fill() {
   const int percent = StateLvProxy::bonus();
   view->txtLevelPlayer->SetText(RoleInfoProxy::Instance()->levelStr());
   view->txtLevelWorld->SetText(RoleInfoProxy::GetRankLevelStrByLv(StateLvProxy::limitLv()));
-  Localize(view->txtLevelBonus, 22200051, RoleInfoProxy::GetRankLevelStrByLv2(StateLvProxy::bonusLevel()));
+  Localize(view->txtLevelBonus, 22200051, StateLvProxy::bonusLevel());
   view->txtBonusPercent->SetText(Format("{0}%", percent));
   view->isBonus->SetActive(percent != 100);
 }

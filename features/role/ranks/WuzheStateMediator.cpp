@@ -4,7 +4,6 @@
 #include "config/records/ExperiencePo.h"
 #include "config/records/StoneRoomTaskPo.h"
 #include "config/records/WuzheStatePo.h"
-#include "features/activities/ActivityNotes.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
@@ -15,8 +14,6 @@
 #include "features/role/RoleNotes.h"
 #include "features/role/StateLvProxy.h"
 #include "features/role/widgets/ShowHero.h"
-#include "features/sidedungeons/StoneRoomProxy.h"
-#include "features/welfare/WelfareNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
@@ -93,8 +90,9 @@ void WuzheStateMediator::Show() {
 
 void WuzheStateMediator::Bind() {
   Click(view->CloseBtn, [this] { Close(); });
-  Click(view->roleLevel->btnGo, [] { SendNotification(N::UI_ACTIVITYHALLVIEW_OPEN); });
-  Click(view->third->btnGo, &WuzheStateMediator::GoToThird);
+  for (const auto& condition : {view->roleLevel, view->third}) {
+    Click(condition->btnGo, [] { SendNotification(N::SHOW_STRONGER_VIEW); });
+  }
   Click(view->stateLevel->btnGo,
         [] { SendNotification(N::ROLE_ATTRIBUTE_TAB_SHOW, GlobalPanelEnum::RolePanelIndex::StateLv); });
   Click(view->BtnChallenge, [this] {
@@ -104,19 +102,6 @@ void WuzheStateMediator::Bind() {
     NewTaskFinishCondi::LeadTo(quest->GetID());
     Close();
   });
-}
-
-void WuzheStateMediator::GoToThird() {
-  const auto next = RoleChecks::NextRank();
-  if (!next) return;
-  switch (static_cast<RankCondition>(next->conditionType)) {
-    case RankCondition::Experience:
-      return SendNotification(N::SHOW_EXPERIENCE_VIEW);
-    case RankCondition::StoneRoom:
-      return StoneRoomProxy::Instance().ShowNextStoneRoom();
-    case RankCondition::Power:
-      return SendNotification(N::SHOW_STRONGER_VIEW);
-  }
 }
 
 void WuzheStateMediator::Fill() {

@@ -52,7 +52,6 @@ class WuzheStateMediator : public WindowMediator<WuzheStateView> {
   bool ShowRoleLevel(const WuzheStatePo& rank);
   bool ShowStateLevel(const WuzheStatePo& rank);
   bool ShowThird(const WuzheStatePo& rank);
-  static void GoToThird();
   void OnMeansChanged();
   void Close() { view.Close(true, true); }
 };

@@ -6,7 +6,6 @@
 #include "engine/device/Input.h"
 #include "engine/widgets/LoopList.h"
 #include "engine/widgets/TextInput.h"
-#include "features/activities/ActivityNotes.h"
 #include "features/cultivation/SkillProxy.h"
 #include "features/equipment/EquipGroupVO.h"
 #include "features/equipment/forge/EquipMediator.h"
@@ -38,13 +37,10 @@
 #include "features/role/stronger/StrongerMediator.h"
 #include "features/role/widgets/ClickRoleTipsView.h"
 #include "features/role/widgets/PlayerLevelUpUIView.h"
-#include "features/sidedungeons/SideDungeonNotes.h"
-#include "features/welfare/WelfareNotes.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/messages/Items.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Role.h"
-#include "net/messages/SideDungeons.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -173,6 +169,8 @@ TEST_F(RoleWindows, TheGuideComparesEachSystemAndListsHints) {
   Notify(N::HIDE_STRONGER_VIEW);
   Notify(N::GROWSTRONGER_OPEN, 0);
   EXPECT_TRUE(View<StrongerView>());
+  LogOut();
+  EXPECT_EQ(StrongerProxy::Instance().GetPowerByType(PowerType::EQUIP_ALL), 0);
 }
 
 TEST_F(RoleWindows, TheRoleIsRatedAgainstItsLevel) {
@@ -260,21 +258,13 @@ TEST_F(RoleWindows, ARanksChallengeWaitsForItsConditions) {
   EXPECT_FALSE(window);
 }
 
-TEST_F(RoleWindows, EachConditionOfARankLeadsToWhereItIsMet) {
-  EnterScene();
-  Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}},
-                                .stoneroomMsg = New<msg::StoneroomMsg>(msg::StoneroomMsg{.stoneroomId = 1})});
-  const std::pair<int, std::string_view> ways[] = {
-      {10, N::SHOW_STRONGER_VIEW}, {20, N::SHOW_EXPERIENCE_VIEW}, {30, N::SHOW_STONEROOM_PANEL}};
-  for (const auto& [level, way] : ways) {
-    GiveRole({.level = level});
-    Heard third(way), experience(N::UI_ACTIVITYHALLVIEW_OPEN);
+TEST_F(RoleWindows, TheConditionsOfARankLeadToTheGuide) {
+  GiveRole({.level = 10});
+  for (const auto condition : {&WuzheStateView::roleLevel, &WuzheStateView::third}) {
+    Heard guide(N::SHOW_STRONGER_VIEW);
     Notify(N::SHOW_WUZHESTATE_VIEW);
-    Press(View<WuzheStateView>()->third->btnGo);
-    EXPECT_EQ(third.Times(), 1) << way;
-    Notify(N::SHOW_WUZHESTATE_VIEW);
-    Press(View<WuzheStateView>()->roleLevel->btnGo);
-    EXPECT_EQ(experience.Times(), 1);
+    Press(((*View<WuzheStateView>()).*condition)->btnGo);
+    EXPECT_EQ(guide.Times(), 1);
   }
 }
 
