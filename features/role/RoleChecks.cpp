@@ -46,7 +46,7 @@ bool RoleChecks::isShowRedDecorate() {
 
 bool RoleChecks::ShowAttributeRed() {
   return isShowRedRoleAttribute() || FoodProxy::isShowRedFood() || TitleViewProxy::isShowRedTitle() ||
-         isShowRedDecorate() || StateLvProxy::Instance().IsRedPoint() || ArtifactProxy::Instance().IsRed() ||
+         StateLvProxy::Instance().IsRedPoint() || ArtifactProxy::Instance().IsRed() ||
          ShenGongProxy::Instance().isShowRedShengong();
 }
 

@@ -110,8 +110,7 @@ void RoleAttributeMediator::Bind() {
 
 void RoleAttributeMediator::Fill() {
   ShowIfOpen(RefTo(&view->btnChangeTittle->Node()), {OpenSystemType::OPEN_SYSTEM_TITLE});
-  ShowPart(view->btnWuzhe,
-           SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE) && RoleChecks::NextRank());
+  ShowPart(view->btnWuzhe, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE));
   ShowArtifact();
   RedPointMgr::UpdatePoint(RedPointType::ARTIFACT);
   RedPointMgr::UpdatePoint(RedPointType::ROLE_ATTRIBUTE);

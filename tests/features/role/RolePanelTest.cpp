@@ -21,6 +21,7 @@
 #include "features/role/panel/RolePanelMediator.h"
 #include "features/role/panel/StateLvMediator.h"
 #include "features/role/panel/TitleView.h"
+#include "features/role/ranks/WuzheStateMediator.h"
 #include "features/role/widgets/TitleEffect.h"
 #include "hud/redpoints/RedPointChecker.h"
 #include "hud/redpoints/RedPointType.h"
@@ -104,10 +105,11 @@ TEST_F(RoleTabs, HidesItsTabsForOneVisit) {
 
 TEST_F(RoleTabs, TheLastRankLeadsToNoOther) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_WUZHESTATE);
-  for (const auto& [level, leadsOn] : {std::pair(80, true), {90, false}}) {
+  for (const auto& [level, leadsOn] : {std::pair(90, false), {80, true}}) {
     GiveRole({.level = level});
     Open(0);
-    EXPECT_EQ(View<RoleAttributeView>()->btnWuzhe->Node().Active(), leadsOn);
+    Press(View<RoleAttributeView>()->btnWuzhe);
+    EXPECT_EQ(bool(View<WuzheStateView>()), leadsOn);
     Notify(N::ROLE_ATTRIBUTE_TAB_HIDE);
   }
 }
