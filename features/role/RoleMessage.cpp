@@ -54,6 +54,7 @@ void RoleMessage::playerInfo(ByteArray& command) {
   // A level that was gained without a line is told by nothing else.
   if (role.lastLevel != role.level)
     NoteSender::SendNotification(NotificationConstant::ROLE_ATTRIBUTE_UPDATE_LEVEL, role.level);
+  role.lastLevel = role.level;
 }
 
 void RoleMessage::playerAttr(ByteArray& command) {
