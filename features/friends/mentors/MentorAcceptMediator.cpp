@@ -5,6 +5,7 @@
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamSVO.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 
 namespace G {
 
@@ -28,6 +29,7 @@ void MentorAcceptMediator::Open(const Ptr<IdValueVO<bool, bool>>& answer) {
       Click(view->btnAccept, Accept);
       Click(view->btnRefuse, [this] { Refuse(); });
     }
+    InvitationProxy::Shield(*view, view->btnAccept->Node());
     Fill(accepted);
   });
 }

@@ -257,7 +257,7 @@ TEST_F(MentorPage, WhoSeeksAStudentWritesACard) {
 TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
   GiveTeam({.captain = 8, .members = {{.id = 8, .name = "乙"}, {}}});
   Receive(ProtocolOut::CMD_MENTOR_UI);
-  Run(0.5f);
+  Run(0.6f);
   Press(View<MentorAcceptView>()->btnAccept);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_VOTE, Byte{1}));
   Receive(ProtocolOut::CMD_MENTOR_VOTE, Byte{1});
@@ -272,7 +272,9 @@ TEST_F(MentorPage, StudentAndTeacherAgreeInTurnAndPowerIsChosen) {
   Receive(ProtocolOut::CMD_MENTOR_UI);
   EXPECT_FALSE(View<MentorAcceptView>()->btnAccept->Node().Active());
   Receive(ProtocolOut::CMD_MENTOR_VOTE, Byte{1});
-  Run(0.5f);
+  Press(View<MentorAcceptView>()->btnAccept);
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_MENTOR_CREATE, Id{8})) << "it was aimed at what lay there before";
+  Run(0.6f);
   Press(View<MentorAcceptView>()->btnAccept);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_CREATE, Id{8}));
   Press(View<MentorAcceptView>()->btnRefuse);
