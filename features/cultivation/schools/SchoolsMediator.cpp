@@ -143,7 +143,7 @@ Ptr<SchoolsEntry> SchoolsMediator::SchoolSkill(Row<SchoolSkillPo> skill) {
   }
   if (level > 0) {
     entry->reset = [skill] {
-      Confirm("", Localized(70002584, skill->name()),
+      Confirm(Localized(22500026), Localized(70002584, skill->name()),
               [id = skill->id] { SkillProxy::GenreSkillUpdateOrReset(id, Step::Reset); });
     };
   }
@@ -212,7 +212,8 @@ int SchoolsMediator::OtherSchool() {
 
 void SchoolsMediator::AskToSwitch() {
   const int school = OtherSchool();
-  Confirm("", Localized(70002565, Find<SchoolPo>(school)->name()), [school] { SkillProxy::SwitchGenre(school); });
+  Confirm(Localized(22500026), Localized(70002565, Find<SchoolPo>(school)->name()),
+          [school] { SkillProxy::SwitchGenre(school); });
 }
 
 }  // namespace G
