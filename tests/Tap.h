@@ -15,7 +15,8 @@ inline void Tap(engine::Vector2 at) {
     engine::Engine::Current().Step(kHeld);
   }
 }
-inline void Tap(const engine::Ref<engine::Component>& widget) {
+inline engine::Vector2 PlaceOf(const engine::Ref<engine::Component>& widget) {
   const auto corners = widget->Node().Rect()->Corners();
-  Tap(engine::Vector2(G::UIManager::uiCamera()->WorldToScreen((corners[0] + corners[2]) / 2)));
+  return engine::Vector2(G::UIManager::uiCamera()->WorldToScreen((corners[0] + corners[2]) / 2));
 }
+inline void Tap(const engine::Ref<engine::Component>& widget) { Tap(PlaceOf(widget)); }

@@ -34,15 +34,13 @@ void RechargeProxy::buyProductByKeyId(int key) {
 }
 
 void RechargeProxy::GetOrder(int tempId, const std::string& code, int num, const std::string& addr) {
-  ordered_ = tempId;
+  ordered_.insert(tempId);
   Request(ProtocolIn::CMD_ORDER_CREATE, tempId, code, num, addr);
 }
 
 bool RechargeProxy::TakeOrder(int id, std::string_view orderId) {
   constexpr std::string_view kRefused = "-1";  // charges nothing
-  const bool asked = ordered_ == id;
-  if (asked) ordered_ = {};
-  return asked || orderId == kRefused;
+  return ordered_.erase(id) > 0 || orderId == kRefused;
 }
 
 void RechargeProxy::pay(int id, const std::string& orderId, const std::string& ext) {

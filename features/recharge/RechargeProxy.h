@@ -14,7 +14,7 @@ class RechargeProxy : public ModelProxy {
   RechargeProxy() : ModelProxy("RechargeProxy") {}
   void Reset() override {
     rechargeList.clear();
-    ordered_ = {};
+    ordered_.clear();
   }
 
   std::vector<int> rechargeList;  // the keys of all that the role has ever bought
@@ -30,7 +30,7 @@ class RechargeProxy : public ModelProxy {
 
   // The steps that follow, in their order.
   void GetOrder(int tempId, const std::string& code, int num, const std::string& addr);
-  // Whether this order is to be paid: only one for the product that was last asked for, and once. Whoever sits on the
+  // Whether this order is to be paid: only one for a product that was asked for, and once. Whoever sits on the
   // line can make up others.
   bool TakeOrder(int id, std::string_view orderId);
   void pay(int id, const std::string& orderId, const std::string& ext);
@@ -46,7 +46,7 @@ class RechargeProxy : public ModelProxy {
   };
 
   std::optional<PayInfo> _lastPayInfo;
-  std::optional<int> ordered_;  // the product whose order is on its way
+  std::set<int> ordered_;  // the products whose orders are on their way
 };
 
 }  // namespace G

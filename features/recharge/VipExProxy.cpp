@@ -45,7 +45,7 @@ bool VipExProxy::IsGiftRed() const { return HasGiftWaiting(1, VipProxy::Instance
 
 bool VipExProxy::IsTaskRed() {
   return std::ranges::any_of(VipTaskProxy::ListVipTaskItem(), [](const Ptr<VipTaskItem>& item) {
-    return item && item->Status() == VipTaskItem::VipTaskStatusType::Done;
+    return item && item->TaskVo && item->Status() == VipTaskItem::VipTaskStatusType::Done;
   });
 }
 

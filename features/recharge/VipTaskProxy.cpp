@@ -107,7 +107,6 @@ void VipTaskProxy::RecvCmdTaskList() {
 void VipTaskProxy::RecvS2CVipProgress(const msg::S2CVipProgress& recv) {
   Progress = recv.progress;
   SendNotification(NotificationConstant::UPDATE_VIP_TASK_VIEW);
-  RedPointMgr::UpdatePoint(RedPointType::VIPTASK);
 }
 
 }  // namespace G

@@ -87,17 +87,6 @@ Ptr<NewShopData> NewShopProxy::GetNewShopDataByItemAndType(int itemId, NewShopTy
   return {};
 }
 
-bool NewShopProxy::Refuses(NewShopType type, int rowId) {
-  Verdict verdict = Verdict::Available;
-  if (type == NewShopType::Score) {
-    verdict = CheckScoreShop(*Find<ScoreShopPo>(rowId), 0);
-  } else if (type != NewShopType::Money) {
-    verdict = CheckBuyRmbShop(*Find<RmbShopPo>(rowId), 0);
-  }
-  ShowError(verdict);
-  return verdict != Verdict::Available;
-}
-
 NewShopProxy::Offers NewShopProxy::MallOffers(int resourceId) {
   const auto type = resourceId == ResourcePointType::SILVERINGOT ? NewShopType::Yubi : NewShopType::YuanBao;
   Offers offers;
@@ -114,11 +103,10 @@ NewShopProxy::Offers NewShopProxy::CommerceOffers() {
   Offers offers;
   for (const auto row : All<CommerceShopPo>()) {
     const auto& today = CommerceViewProxy::Instance()->GetDataByID(row->id);
-    const bool soldOut = row->limitType != ShopGoods::kUnlimited && today.m_iBuyNum >= row->limitNum;
     ShopGoods goods = ShopGoods::Of(*row);
     if (today.m_iPrice > 0) goods.price = today.m_iPrice;
     offers.push_back({New<NewShopData>(NewShopType::Money, goods, today.m_iBuyNum),
-                      soldOut ? Verdict::SoldOut : Verdict::Available});
+                      today.m_iBuyNum >= row->limitNum ? Verdict::SoldOut : Verdict::Available});
   }
   return offers;
 }

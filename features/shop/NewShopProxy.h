@@ -56,8 +56,6 @@ class NewShopProxy : public GameProxy, public IDataModel {
   static Str GetTypeName(int tab);
   // The first offer of the item that can be bought, or none. Tells the player why each one before it can't.
   static Ptr<NewShopData> GetNewShopDataByItemAndType(int itemId, NewShopType type, int subType);
-  // The same for a row whose limit isn't reached.
-  static bool Refuses(NewShopType type, int rowId);
 
  private:
   struct Offer {

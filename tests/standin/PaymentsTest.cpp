@@ -71,16 +71,18 @@ TEST_F(WholeRoad, WhatWasPaidForComesThoughTheLineIsCutMeanwhile) {
 }
 
 TEST_F(WholeRoad, APackThatWasPaidForComesThoughTheBagIsFull) {
-  constexpr int kSash = 120, kCells = 30, kIron = 102003;
+  constexpr int kSash = 120, kForMasters = 109, kMastersGoods = 107131, kCells = 30, kIron = 102003;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   const auto pay = [&](const char* product) {
     standIn.Set("product", product);
     standIn.Order("pay");
   };
   pay("2003");
+  StoreProxy::RequestStoreDeal(StoreProxy::kRmbShop, kForMasters, 1);
   for (int cell = 0; cell < kCells; ++cell) StoreProxy::RequestStoreDeal(StoreProxy::kRmbShop, kSash, 1);
   const auto store = ItemProxy::Instance();
   ASSERT_TRUE(player.Wait([&] { return !store->canPutinBackpack(false); }));
+  EXPECT_EQ(store->GetParcelItemNumByID(kMastersGoods), 0);
   pay("8101");
   EXPECT_TRUE(player.Wait([&] {
     return std::ranges::any_of(*store->getTempBagitemList(), [](const auto& item) { return item->itemId == kIron; });

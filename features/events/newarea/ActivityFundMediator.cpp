@@ -9,7 +9,7 @@
 #include "features/items/widgets/ItemLook.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/role/RoleNotes.h"
-#include "features/shop/PayOrPrompt.h"
+#include "features/shop/ShopNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
@@ -89,10 +89,9 @@ void ActivityFundMediator::ShowCost() {
 
 void ActivityFundMediator::Buy(Row<StartSLabelPo> po) {
   const auto cost = ReadEntry<IdNumberVo>(po->par3);
-  const auto tellShort = [cost] { PopTips::ShowPopTips(CUtils::GetItemName(cost.id) + Localized(21800765)); };
-  if (PayOrPrompt(cost.id, cost.num, [po] { Buy(po); }, {.withJadePrompt = tellShort, .otherCurrency = tellShort})) {
-    NewAreaProxy::investfundBuy(po->activityId);
-  }
+  if (CUtils::IsHaveResourcePointCount(cost)) return NewAreaProxy::investfundBuy(po->activityId);
+  PopTips::ShowPopTips(CUtils::GetItemName(cost.id) + Localized(21800765));
+  SendNotification(NotificationConstant::SHOW_INSUFFICIENT_JADE);
 }
 
 }  // namespace G

@@ -12,6 +12,7 @@
 #include "features/recharge/RechargeProxy.h"
 #include "features/welfare/WelfareProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/widgets/Claim.h"
 
 namespace G {
@@ -96,7 +97,7 @@ void DaoZhuMediator::BindButtons() {
   showPrice(view->txt3Buy, "{0}元 三卡同购", RechargeKeyType::ALL_CARD);
   Click(view->btn2Buy, [] { RechargeProxy::buyProductByKeyId(RechargeKeyType::MONTH_QUARTER_CARD); });
   ClickEnabled(view->btn3Buy, [] { RechargeProxy::buyProductByKeyId(RechargeKeyType::ALL_CARD); });
-  ClickEnabled(view->btn3Receive, [] {
+  Click(view->btn3Receive, [] {
     for (const Card& card : kCards) DaoZhuProxy::SendC2SMonthCardReward(card.type);
   });
 }
@@ -126,7 +127,7 @@ void DaoZhuMediator::ShowOffersForAll() {
   ShowPart(view->btn3Receive, claimsTogether);
   ShowPart(view->red3Receive, allWait);
   Localize(view->txt3Receive, allWait ? 19911341 : 19911340);
-  EnableButton(view->btn3Receive, allWait);
+  SetGrey(view->btn3Receive, !allWait);
 }
 
 }  // namespace G

@@ -36,12 +36,9 @@ void EverydayFirstRechargeItem::SetData(const EverydayFirstRechargePo& po, const
         ColorUtil::GetColorStringByQualityBlack(CUtils::GetItemName(item->id), CUtils::GetItemQuality(item->id)));
   }
   const auto record = tier.Day(po.day);
-  itemCell->onClickAction = {};  // what isn't due tells what it is
-  if (tier.IsClaimable(record)) {
-    itemCell->onClickAction = [type = tier.type, day = po.day](const Any&) {
-      EverydayFirstRechargeProxy::SendC2SGetType2Reward(type, day);
-    };
-  }
+  itemCell->onClickAction = [type = tier.type, day = po.day](const Any&) {
+    EverydayFirstRechargeProxy::SendC2SGetType2Reward(type, day);
+  };
   const bool isCounted = tier.IsReached(record) && tier.sumDay >= po.day, isClaimed = record && record->claimed;
   Localize(dayText, 70002035, po.day);
   dayText->SetColor(isCounted ? kCounted : kToCome);

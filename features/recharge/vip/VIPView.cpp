@@ -97,7 +97,7 @@ void VIPView::ShowSide(bool gifts) const {
 }
 
 void VIPView::ShowPrivileges(int lv, const std::vector<std::string>& lines) const {
-  txtFunTitle->SetText(Format("贵宾{0}特权", lv));
+  txtFunTitle->SetText(Format("vip{0}特权", lv));
   FillRows(funContent, RefTo(&funItemTemplate->Node()), static_cast<int>(lines.size()),
            [&](SceneNode& row, int i) { row.Get<VIPFunItem>()->Show(i, lines.at(i)); });
   funContent->Rect()->SetAnchored({0, 0});

@@ -8,7 +8,6 @@
 #include "features/shop/ShopNotes.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/PopTips.h"
 #include "ui/helpers/CUtils.h"
 
 namespace G {
@@ -60,10 +59,7 @@ bool GoldNotHaveMediator::IsAnswerDue() const {
 
 void GoldNotHaveMediator::Buy() {
   const int need = curMessage->GoldNeedNum;
-  if (CurrencyExchangeProxy::Held(ExchangeType::SilverToGold) < need) {
-    Tip(22500212);  // there was no prompt to say so, and the recharge may not be open yet
-    return OnClickBtnGoRecharge();
-  }
+  if (CurrencyExchangeProxy::Held(ExchangeType::SilverToGold) < need) return OnClickBtnGoRecharge();
   if (IsAnswerDue()) return;
   sent_ = Clock::Time();
   SendNotification(

@@ -164,11 +164,12 @@ void NewShopBuyMediator::Purchase() {
   }
   const auto buy = [this, goods = data, count] {
     goods->Buy(count);
-    view.Close(true, true);  // while it fades, a hasty second tap doesn't meet the goods behind it
+    Close();
   };
   const auto noPrompt = [this, point] {
-    PopTips::ShowPopTips(CUtils::GetItemName(point) + Localized(21800301));
-    if (point != ResourcePointType::COPPER) return;
+    if (point != ResourcePointType::COPPER) {
+      return PopTips::ShowPopTips(CUtils::GetItemName(point) + Localized(21800301));
+    }
     Close();
     SendNotification(NotificationConstant::SHOW_NEED_TIPS_VIEW);
   };

@@ -38,7 +38,7 @@ void ShopLoopItem::ScrollCellContent(const List<Any>& content) {
   ShowPrice(txtPrice, data->goods.resourceType, data->goods.price);
   ItemIcon(imgResource, data->goods.resourceType);
   labelBlue->SetActive(data->isReachMax);
-  discount->SetActive(data->discount >= 1 && !data->isReachMax);
+  discount->SetActive(data->discount >= 1);
   txtDiscount->SetText(Format("{0}折", data->discount));
   itemCell->IsDisplayQEffect = !data->isReachMax;
   itemCell->UpdateItemById(data->goods.itemId, 0);

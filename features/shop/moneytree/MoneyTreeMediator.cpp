@@ -121,7 +121,7 @@ void MoneyTreeMediator::SetInfo(const MoneyTreePo& shake) {
   vipGain = vip->GetCurVipFunctionCount(VipProxy::Function::MoneyTree);
   view->awardName->SetText(CUtils::GetItemName(reward.at(0)));
   view->getGoldText->SetText(NADUtils::NumToAdvancedChinese(goldNum));
-  view->vipGainText->SetText(Format("（贵宾{0}+{1}%）", vip->Level(), vipGain));
+  view->vipGainText->SetText(Format("（vip{0}+{1}%）", vip->Level(), vipGain));
 }
 
 // And again in a second.
@@ -146,7 +146,7 @@ void MoneyTreeMediator::UseMoneyTree() {
   const auto pay = [shake] { shake(kPaid); };
   if (ResourcePointProxy::Instance()->getPoint(curCost.id) >= curCost.num) return pay();
   if (curCost.id != ResourcePointType::GOLDINGOT) return Tip(19910106);
-  PayOrPrompt(curCost.id, curCost.num, pay);
+  PayOrPrompt(curCost.id, curCost.num, pay, {.whole = true});
 }
 
 void MoneyTreeMediator::ShowMoneyTreeEffect(const Ptr<msg::S2CUseMoneyTree>& shaken) {
@@ -170,7 +170,7 @@ void MoneyTreeMediator::ShowReward(int multiple) {
   const int fontNumber = multiple <= 1 ? 1 : multiple == 3 ? 3 : multiple == 5 ? 4 : 2;
   const auto font = ResourcesMgr::Load<engine::Font>(Format("Font/ImageFont/ImageFont{0}", fontNumber));
   for (const auto& text : {view->rewardCRT, view->rewardNum}) text->SetFont(font);
-  view->rewardNum->SetText("+" + sum);
+  view->rewardNum->SetText("+" + text::Replaced(sum, "万", "W"));
   view->rewardCRT->SetText(Format("{0}倍", multiple));
   view->rewardCRT->SetEnabled(multiple > 1);
   if (multiple <= 1) return;

@@ -88,8 +88,6 @@ NewShopType QuickBuyOffer::Type() const {
   return shop == Shop::Score ? NewShopType::Score : NewShopType::Money;
 }
 
-bool QuickBuyOffer::IsRefused() const { return NewShopProxy::Refuses(Type(), goods.id); }
-
 void QuickBuyOffer::Buy(int count) const {
   if (shop == Shop::Mall) return StoreProxy::RequestStoreDeal(StoreProxy::kRmbShop, goods.id, count);
   NewShopData{Type(), goods}.Buy(count);

@@ -24,7 +24,6 @@ class QuickBuyOffer {
   std::int64_t Owned() const;
   bool LacksHistory() const;
   void TellShortage() const;
-  bool IsRefused() const;  // by the shop, to this role; the player is told why
   void Buy(int count) const;
 
  private:

@@ -57,8 +57,7 @@ QuickBuyViewMediator::QuickBuyViewMediator()
   On(N::HIDE_QUICK_BUY_VIEW, &QuickBuyViewMediator::Hide, When::Active);
   On({N::SHOW_INSUFFICIENT_JADE, N::SHOW_NEED_TIPS_VIEW}, &QuickBuyViewMediator::Hide,
      When::Active);  // it would open beneath
-  On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Finish, When::Active);
-  On(N::STORE_DEAL, &QuickBuyViewMediator::Finish, When::Active);
+  On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Hide, When::Active);
   On(N::COMMERCETOTALVIEW_GET_BUY, &QuickBuyViewMediator::Traded, When::Active);
   On({N::SHOPVIEW_GET_SHOP_BUY, N::STORE_DEAL, N::COMMERCETOTALVIEW_GET_BUY}, &QuickBuyViewMediator::EndWait);
   On({N::SHOPVIEW_GET_DATA, N::SHOW_STORE}, &QuickBuyViewMediator::Refresh, When::Live);
@@ -177,16 +176,12 @@ void QuickBuyViewMediator::Buy() {
   if (buying_) return Tip(22500103);
   if (!CanPay()) return offer_.TellShortage();
   if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
-  if (offer_.IsRefused()) return;
   const int asked = NetworkProxy::talk().asked;
   offer_.Buy(cuyBuyItemCount.Count());
   if (NetworkProxy::talk().asked > asked) buying_.Begin();  // nothing is sent while the bag is full
 }
 
 // The commerce shop says the same when it has only listed its prices.
-void QuickBuyViewMediator::Traded() { buying_ ? Finish() : Refresh(); }
-
-// While it fades, a hasty second tap doesn't meet what is behind it.
-void QuickBuyViewMediator::Finish() { view.Close(true, true); }
+void QuickBuyViewMediator::Traded() { buying_ ? Hide() : Refresh(); }
 
 }  // namespace G

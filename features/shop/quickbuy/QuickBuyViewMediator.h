@@ -46,7 +46,6 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   bool CanPay() const;
   void Buy();
   void Traded();
-  void Finish();
   void EndWait() { buying_.Take(); }
   void Hide() { view.Close(); }
 

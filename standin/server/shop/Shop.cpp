@@ -54,13 +54,25 @@ int Bought(const Role& role, const auto& row) {
   return last.period == Period(row) ? last.count : 0;
 }
 
+// Some goods are for one school, others from a level on.
+bool IsFor(const Role& role, const auto& row) {
+  constexpr int kByLevel = 1;
+  if constexpr (requires { row.jobType; }) {
+    if (row.jobType != 0 && row.jobType != role.clan) return false;
+  }
+  if constexpr (requires { row.openType; }) return row.openType != kByLevel || role.level >= row.param;
+  return true;
+}
+
 // False, and a refusal, when it can't be had.
 template <class Po>
 bool Buy(Session& session, Role& role, int id, int count) {
   const auto row = G::Find<Po>(id);
   int most = 1;
   if constexpr (requires { row->oneTimeMaxNum; }) most = row ? row->oneTimeMaxNum : 0;
-  if (!row || count < 1 || count > most) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
+  if (!row || count < 1 || count > most || !IsFor(role, *row)) {
+    return session.Refuse(ErrorCode::ERR_CONDITION_FAIL), false;
+  }
   const int bought = Bought(role, *row) + count;
   if (row->limitNum > 0 && bought > row->limitNum) {
     return session.Refuse(ErrorCode::ERR_LIMITSHOP_BUYNUM_NOTENOUGH), false;

@@ -320,7 +320,7 @@ TEST_F(NewArea, SpendingAndFunctionRewardsAreClaimedByTheirOwnKeys) {
 TEST_F(NewArea, TheInvestmentIsBoughtAndPaysAsTheLevelRises) {
   Give(Record{.id = 19, .kind = 17});
   const auto page = Open<ActivityFundPage>(Kind::InvestLevel);
-  GivePoint(kGold, 880);
+  GivePoint(kJade, 880);
   Press(page->buyBtn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INVESTFUND_BUY, 17));
 
@@ -343,7 +343,7 @@ TEST_F(NewArea, TheDailyFundSharesThePageAtItsOwnPrice) {
   Give(Record{.id = 19, .kind = 17}, Record{.id = 14, .kind = 7});
   Open();
   Choose(1);
-  GivePoint(kGold, 680);
+  GivePoint(kJade, 680);
   Press(View<ActivityFundPage>()->buyBtn);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INVESTFUND_BUY, 7));
   GiveLevel(20);
@@ -354,7 +354,7 @@ TEST_F(NewArea, TheDailyFundSharesThePageAtItsOwnPrice) {
 
   Choose(0);
   EXPECT_EQ(Said(View<ActivityFundPage>()->price), "880");
-  Heard prompt(N::HANDLER_GOLD_NOT_HAVE);
+  Heard prompt(N::SHOW_INSUFFICIENT_JADE);
   Press(View<ActivityFundPage>()->buyBtn);
   EXPECT_EQ(prompt.Times(), 1);
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_INVESTFUND_BUY));

@@ -1,4 +1,3 @@
-#include "features/items/ItemNotes.h"
 #include "features/items/PropTip.h"
 #include "features/recharge/EverydayFirstRechargeProxy.h"
 #include "features/recharge/EverydayRechargeProxy.h"
@@ -81,11 +80,10 @@ TEST_F(DailyFirstRecharge, TheWindowShowsATierAndClaimsForIt) {
   EXPECT_EQ(ItemsOf(std::array{v->itemCell}) + Shown(v->tab6.decoration, " 6") + Shown(v->tab30.decoration, " 30"),
             "102003x3 30");
   EXPECT_EQ(Seen(v->txtGet), TextOf(21801397));
-  Press(v->btnGet);  // the server refuses it
+  Press(v->btnGet);  // the server refuses both
   EXPECT_EQ(Sent<msg::C2SGetType1Reward>()->type, 2);
   Press(v->strip->AllBelow<ItemCell>().at(1));
-  EXPECT_FALSE(Sent<msg::C2SGetType2Reward>()) << "it isn't due";
-  Notify(N::HIDE_GET_WAY_VIEW);
+  EXPECT_EQ(Sent<msg::C2SGetType2Reward>()->type, 2);
 
   Press(v->btnClose);
   v = Open();

@@ -97,6 +97,13 @@ TEST_F(Payment, OnlyTheOrderThatWasAskedForIsPaidAndOnce) {
   EXPECT_EQ(charged, "order7 30 signature;");
 }
 
+TEST_F(Payment, EachOrderOfASlowLineIsPaid) {
+  for (const int id : {5, 6}) RechargeProxy::buyProductByRechargetId(id);
+  Receive(ProtocolOut::CMD_ORDER_CREATE, "order7", Varint{5}, "signature");
+  Receive(ProtocolOut::CMD_ORDER_CREATE, "order8", Varint{6}, "signature");
+  EXPECT_EQ(charged, "order7 30 signature;order8 68 signature;");
+}
+
 TEST_F(Payment, ThePopupCountsTheBonusOfPlainPacksOnly) {
   Receive(ProtocolOut::CMD_ORDER_NOTIFY, Varint{99}, std::uint8_t{1});
   Receive(ProtocolOut::CMD_ORDER_NOTIFY, Varint{1}, std::uint8_t{1});

@@ -176,9 +176,9 @@ TEST_F(Vip, TheWindowPagesUpToTheNextLevel) {
   EXPECT_EQ(Seen(v->imgLevel) + " " + Seen(v->txtExp), "vip_Lv.2 25/100");
   EXPECT_FLOAT_EQ(v->expBar->Value(), 0.25f);
   for (int i = 0; i < 2; ++i) Press(v->btnPageDown);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "贵宾3特权锦衣-");
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "vip3特权锦衣-");
   for (int i = 0; i < 3; ++i) Press(v->btnPageUp);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "贵宾1特权门派神兵vip_sword");
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->imgModel), "vip1特权门派神兵vip_sword");
   EXPECT_EQ(Seen(v->modelLevel->Below<Image>()), "vip_wenzi_2");
 
   std::vector<std::string> lines;
@@ -192,7 +192,7 @@ TEST_F(Vip, TheWindowPagesUpToTheNextLevel) {
 
   GiveVip(5);
   for (int i = 0; i < 5; ++i) Press(v->btnPageDown);
-  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->txtExp), "贵宾5特权锦衣");
+  EXPECT_EQ(Seen(v->txtFunTitle) + Seen(v->txtModelName) + Seen(v->txtExp), "vip5特权锦衣");
   EXPECT_EQ(v->expBar->Value(), 1);
   Press(v->btnClose);
   EXPECT_FALSE(View<VIPView>());
@@ -260,7 +260,7 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
   RemoveQuest(kWolves);
   EXPECT_FALSE(Lit(RedPointType::VIPTASK));
   Receive(msg::S2CVipProgress{.progress = 25});
-  EXPECT_TRUE(Lit(RedPointType::VIPTASK)) << "experience that was paid for";
+  EXPECT_FALSE(Lit(RedPointType::VIPTASK)) << "only quests count";
   EXPECT_EQ(Tasks().front(), "每充值10玉璧(25/10) +2 get");
   Press(Task(0)->btnGet);
   EXPECT_TRUE(Sent<msg::C2SVipProgressChange>());
@@ -274,7 +274,7 @@ TEST_F(Vip, TasksStandByTheirStateAndAreTaken) {
 TEST_F(Vip, WithoutARateTheRechargeTaskOnlyLeadsToPaying) {
   Heard recharge(NotificationConstant::COMMERCETOTALVIEW_OPEN);
   const auto v = Open(0);
-  EXPECT_EQ(Seen(v->txtFunTitle), "贵宾1特权");
+  EXPECT_EQ(Seen(v->txtFunTitle), "vip1特权");
   GiveTable<SystemParamPo>(R"([606, "", "none"])");
   Receive(msg::S2CVipProgress{.progress = 25});
   EXPECT_EQ(Tasks().front(), "每充值0玉璧(25/0) +1 pay");

@@ -135,10 +135,10 @@ TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
   const auto buyTwo = [](NewShopType tab) {
     const auto window = Pick(tab, 0);
     Press(window->btnIncrease);
-    Press(window->btnPurchase);
-    Ui::Click(window->btnPurchase);  // a hasty second tap, which must not meet the goods behind
-    Run(0.5f);
-    EXPECT_FALSE(window);
+    const auto place = PlaceOf(window->btnPurchase);
+    for (int tap = 0; tap < 2; ++tap) Tap(place);
+    EXPECT_FALSE(View<NewShopBuyView>()) << "a hasty second tap must not meet the goods behind";
+    Run(3);  // the next one isn't in haste
   };
   buyTwo(NewShopType::Discount);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 461, 2));
@@ -392,8 +392,8 @@ TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
   EXPECT_TRUE(WasSent(kDeal, kZero, 201, std::int16_t{3}));
   EXPECT_FALSE(SentCommand(kDeal)) << "a double tap would pay twice";
   Receive(kDeal, kZero, Varint{201}, Varint{5});
-  Run(0.5f);
-  EXPECT_FALSE(window);
+  Press(window->btnMax);
+  EXPECT_EQ(offer(), (Texts{"0", "0"})) << "the mall leaves it open";
 }
 
 TEST_F(Shop, QuickBuyFollowsALateListingAndKeepsTheCount) {
@@ -411,13 +411,12 @@ TEST_F(Shop, QuickBuyFollowsALateListingAndKeepsTheCount) {
   EXPECT_EQ(offer(), (Texts{"1", TextOf(21801076) + "4"}));
 }
 
-TEST_F(Shop, QuickBuySellsNobodyWhatTheShopRefusesHim) {
+TEST_F(Shop, QuickBuyLeavesItToTheShopWhomItSells) {
   EditRow<RmbShopPo>(kGemRow).jobType = kOtherClan;
   GivePoint(P::GOLDINGOT, 900);
   getWaysIdByStr(kGem, 1, "8");
   Press(View<QuickBuyView>()->btnBuy);
-  EXPECT_EQ(Tips(), "非此职业装备");
-  EXPECT_FALSE(SentCommand(kDeal));
+  EXPECT_TRUE(WasSent(kDeal, kZero, kGemRow, std::int16_t{1}));
 }
 
 TEST_F(Shop, ANewDayBringsItsOwnLimits) {
