@@ -133,7 +133,6 @@ void QuickBuyViewMediator::ShowCurrency() {
              informs = gold || offer_.wayId == QuickBuyOffer::kJadeMall;
   view->splitLine->SetActive(!informs);
   ShowPart(view->txtInfo, informs);
-  view->txtInfo->SetText(Localized(gold ? 21801078 : 21801079) + std::to_string(offer_.Owned()));
   ItemIcon(view->imgInfo, gold ? ResourcePointType::GOLDINGOT : ResourcePointType::SILVERINGOT);
 }
 
@@ -163,6 +162,8 @@ void QuickBuyViewMediator::SetMoneyValue() {
   const std::int64_t owned = offer_.Owned(), price = offer_.goods.Cost(cuyBuyItemCount.Count());
   view->txtCount->SetText(std::to_string(cuyBuyItemCount.Count()));
   view->txtOwned->SetText(std::to_string(owned));
+  view->txtInfo->SetText(Localized(offer_.wayId == QuickBuyOffer::kGoldMall ? 21801078 : 21801079) +
+                         std::to_string(owned));
   view->txtPrice->SetText(owned < price ? Format("<color=red>{0}</color>", price) : std::to_string(price));
   view->btnBuy->interactable = CanPay() && cuyBuyItemCount.Count() > 0;
 }

@@ -394,6 +394,8 @@ TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
   Receive(kDeal, kZero, Varint{201}, Varint{5});
   Press(window->btnMax);
   EXPECT_EQ(offer(), (Texts{"0", "0"})) << "the mall leaves it open";
+  GivePoint(P::GOLDINGOT, 400);
+  EXPECT_EQ(window->txtInfo->GetText(), TextOf(21801078) + "400");
 }
 
 TEST_F(Shop, QuickBuyFollowsALateListingAndKeepsTheCount) {
