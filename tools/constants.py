@@ -26,9 +26,8 @@ EXCUSED = {
         Appearance::ReadPlayer vo->isHide, Appearance::ReadPlayer witness""",
     "lists are added to, and end with their event": """
         S2CBossFirstKill.isEnd, S2CDungeonList.isClear, S2CEquipSlot.isClear, S2CIllustrationList.isClear,
-        S2CSevenDaySignInfo.isClose, S2CSignSevenDay.isClose, S2CSoulStoneList.isClearBag,
-        S2CSoulStoneList.isClearEquip, S2CSprintList.types.isClose, S2CTodayPayMsg.isEnd, S2CWarriorSoulList.isClear,
-        S2CWordCollectList.isClear""",
+        S2CSevenDaySignInfo.isClose, S2CSignSevenDay.isClose, S2CSprintList.types.isClose, S2CTodayPayMsg.isEnd,
+        S2CWarriorSoulList.isClear, S2CWordCollectList.isClear""",
     "nothing is bound, runs out or has a face": """
         Appearance::ReadPlayer vo->faceDressId, S2CDressList.list, S2CFindRoleData.dressIdFace, S2CEquipUp.item,
         S2CFindRoleData.equipBaseMsg.item, S2CItemList.item, TitleMessage::ReadGrant .limitTime""",

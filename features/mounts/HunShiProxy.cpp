@@ -5,7 +5,6 @@
 #include "config/helpers/StringUtil.h"
 #include "config/records/NewStoneBasicPo.h"
 #include "config/records/SystemParamPo.h"
-#include "engine/scene/Clock.h"
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/DragonTowerProxy.h"
 #include "features/equipment/PowerProxy.h"
@@ -47,7 +46,6 @@ void HunShiProxy::Reset() {
   decomposeSelectList.clear();
   maxPowerStone = {};
   isFrist = true;
-  wholeUntil = 0;
 }
 
 HunShiProxy::Kind HunShiProxy::KindOf(const Stone& stone) { return Find<NewStoneBasicPo>(stone->soulStoneId); }
@@ -187,11 +185,7 @@ void HunShiProxy::SendSoulStoneBuy(int id, int num) { Send(msg::C2SSoulStoneBuy{
 void HunShiProxy::SendSoulStoneDrop(int num) { Send(msg::C2SSoulStoneDrop{.num = num}); }
 
 void HunShiProxy::OnSlots(const msg::S2CSoulStoneSlotList& slots) {
-  constexpr float kMoment = 1;  // within which both lists of an entry come
-  if (slots.isClear) {
-    soulList.clear();
-    wholeUntil = Clock::RealTime() + kMoment;
-  }
+  if (slots.isClear) soulList.clear();
   for (const int hole : slots.idx) {
     if (!IsUnlocked(hole)) soulList.push_back(hole);
   }
@@ -199,10 +193,10 @@ void HunShiProxy::OnSlots(const msg::S2CSoulStoneSlotList& slots) {
   UpdateRedPoints();
 }
 
-// Whatever the list says of clearing, stones leave only by their own message, or by the list that comes with all holes.
+// Stones leave by their own message, or when a list brings all that there are.
 void HunShiProxy::OnStones(const msg::S2CSoulStoneList& list) {
   const auto before = allHunShiList;
-  if (Clock::RealTime() < std::exchange(wholeUntil, 0)) allHunShiList = {};
+  if (list.isClearEquip && list.isClearBag && !list.stone.empty()) allHunShiList = {};
   for (const auto& stone : list.stone) {
     const auto po = Find<NewStoneBasicPo>(stone.soulStoneId);
     if (!po) continue;

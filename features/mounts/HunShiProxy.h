@@ -68,9 +68,7 @@ class HunShiProxy : public GameProxy, public IDataModel {
   bool HoleEuqip(int index) const;
   bool HoleReplace(int index) const;
   bool HoleLevelUp(int index) const;
-  bool HasHint(int index) const {
-    return IsUnlocked(index) ? HoleEuqip(index) || HoleReplace(index) || HoleLevelUp(index) : Unlock(index);
-  }
+  bool HasHint(int index) const { return HoleEuqip(index) || HoleReplace(index) || HoleLevelUp(index); }
   bool InlayIsRedPoint() const;
   static void UpdateRedPoints();
 
@@ -91,7 +89,6 @@ class HunShiProxy : public GameProxy, public IDataModel {
 
   OrderedMap<std::int64_t, Stone> allHunShiList;
   bool isFrist = true;
-  float wholeUntil = 0;  // the next list has all stones
 };
 
 }  // namespace G

@@ -183,7 +183,7 @@ int OfStones(const Role& role, int attribute) {
 void SendPouch(Session& session, Role& role) {
   const Pouch& pouch = role.Of<Pouch>();
   session.Answer(S2CSoulStoneSlotList{.idx = {pouch.holes.begin(), pouch.holes.end()}, .isClear = true});
-  S2CSoulStoneList all;
+  S2CSoulStoneList all{.isClearEquip = true, .isClearBag = true};
   for (const auto& [id, stone] : pouch.stones) all.stone.push_back(stone);
   session.Answer(all);
   if (pouch.freeDraw > 0) session.Answer(S2CSoulStoneDrop{.lastOneDropFreeTime = pouch.freeDraw});

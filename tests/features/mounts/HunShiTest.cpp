@@ -90,16 +90,14 @@ TEST_F(SoulStones, NoKindIsOfferedTwiceAndTheBestComesFirst) {
   EXPECT_FALSE(model.InlayIsRedPoint());
   GivePoint(kCrystal, 20);
   EXPECT_TRUE(model.InlayIsRedPoint());
-  DragonTowerProxy::Instance().SetNowFinishTower(2);
-  EXPECT_TRUE(model.HasHint(3)) << "to unlock";
 }
 
-TEST_F(SoulStones, TheListThatComesWithAllHolesReplacesWhatWasHeld) {
+TEST_F(SoulStones, AListOfAllStonesReplacesWhatWasHeld) {
   Tips();
-  Receive(msg::S2CSoulStoneSlotList{.idx = {1, 2}, .isClear = true});
-  Receive(msg::S2CSoulStoneList{.stone = {{71, 131, 1}, {73, 231, 101}}});
+  Receive(msg::S2CSoulStoneList{.stone = {{71, 131, 1}, {73, 231, 101}}, .isClearEquip = true, .isClearBag = true});
   EXPECT_EQ(IdsOf(model.GetRoleSoulStone(71)), (Ids{73}));
   EXPECT_EQ(Tips(), "") << "nothing is new";
+  Receive(msg::S2CSoulStoneSlotList{.idx = {1, 2}, .isClear = true});
   Receive(msg::S2CSoulStoneList{.stone = {{72, 151, 100}}});
   EXPECT_EQ(IdsOf(model.GetRoleSoulStone(71)), (Ids{72, 73}));
 }
