@@ -60,16 +60,9 @@ void HunShiDecomposeMediator::OnChangeValue() {
   SetInfo();
 }
 
-// What is picked stays, as long as it is there.
 void HunShiDecomposeMediator::OnListChanged() {
-  auto& model = HunShiProxy::Instance();
-  const auto picked = std::exchange(model.decomposeSelectList, {});
-  for (const auto& [place, stone] : model.bagHunShi) {
-    if (std::ranges::count(picked, stone->id, [](const auto& one) { return one->id; }) > 0) {
-      model.decomposeSelectList.push_back(stone);
-    }
-  }
-  model.decomposeSelectList.empty() ? SetQualities(false) : SetInfo();
+  HunShiProxy::Instance().decomposeSelectList.clear();
+  SetInfo();
 }
 
 void HunShiDecomposeMediator::OnSelectItem(const HunShiProxy::Stone& stone) {

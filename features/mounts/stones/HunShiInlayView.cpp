@@ -36,7 +36,7 @@ void HunShiHole::UpdateItem(int hole) {
   const auto stone = model.Inlaid(hole);
   const auto po = stone ? HunShiProxy::KindOf(stone) : nullptr;
   index = hole;
-  texLevel->SetText(po ? Format("{0}级", po->level) : "");
+  texLevel->SetText(po ? Format("Lv{0}", po->level) : "");
   icon->UpdateItem(po);
   unlock->SetActive(!model.IsUnlocked(hole));
   add->SetActive(model.IsUnlocked(hole) && !stone);
@@ -65,7 +65,7 @@ void HunShiBookGroupItem::OnRenderer() {
   constexpr int kWidth = 552, kTitleHeight = 36, kLineHeight = 173, kPerLine = 4;
   const auto kinds = GetData<HunShiPictorialBook>().stoneBasicPos;
   const int layer = kinds.at(0)->layer, count = static_cast<int>(kinds.size());
-  texTitle->SetText(Format(KLocalization::GetLocalString(layer != 0 ? "通关试炼之地{0}层解锁" : "默认解锁"), layer));
+  texTitle->SetText(Format(KLocalization::GetLocalString(layer != 0 ? "通关龙窟{0}层解锁" : "默认解锁"), layer));
   ShowPart(item, false);
   FillRows(hunshiItemGroup, RefTo(&item->Node()), count,
            [&](SceneNode& entry, int i) { entry.Get<HunShiItem>()->UpdateItem(kinds.at(i)); });
@@ -105,21 +105,16 @@ void HunShiLevelUpPanel::Show(HunShiProxy::Kind po, const Ref<SceneNode>& texAtt
   levelUpHunShiIcon->SetClickable(false);
   texLevelUpHunShiName->SetText(HunShiItem::Title(po));
   texPower->SetText(
-      Format(KLocalization::GetLocalString("战力：{0}"), HunShiProxy::GetHunShiPower(HunShiProxy::GetStoneAttr(po))));
+      Format(KLocalization::GetLocalString("战斗力：{0}"), HunShiProxy::GetHunShiPower(HunShiProxy::GetStoneAttr(po))));
   imgLevelUpResourceIcon->SetSprite("ResourceIcon", std::to_string(ResourcePointType::SOUL_CRYSTAL), true);
   const auto next = HunShiProxy::GetNextSoulStoneBasicPo(po);
-  const auto present = [owned = StringUtil::BuildIdNumberVoList(po->attribute)](IdNumberVo attribute) {
-    const auto found = std::ranges::find(*owned, attribute.id, [](const auto& one) { return one->id; });
-    return std::to_string(found == owned->end() ? 0 : (*found)->num);
-  };
-  const auto all = next ? next : po;  // it may bring more
-  column(attrNamePanel, KLocalization::GetLocalString("等级").Text(), all, name);
-  column(curAttrPanel, Format("{0}级", po->level), all, present);
+  column(attrNamePanel, KLocalization::GetLocalString("等级").Text(), po, name);
+  column(curAttrPanel, Format("Lv.{0}", po->level), po, amount);
   maxLevel->SetActive(!next);
   for (const auto& part : {levelUpResourceCost, nextAttrPanel, arrowGroup, RefTo(&btnLevelUp->Node())})
     part->SetActive(static_cast<bool>(next));
   if (!next) return;
-  FillRows(arrowGroup, nextAttrArrow, column(nextAttrPanel, Format("{0}级", next->level), next, amount),
+  FillRows(arrowGroup, nextAttrArrow, column(nextAttrPanel, Format("Lv.{0}", next->level), next, amount),
            [](SceneNode&, int) {});
   texLevelUpResourceCost->SetText(
       Format("{0}/{1}", ResourcePointProxy::Instance()->getPoint(ResourcePointType::SOUL_CRYSTAL), next->upgrade));

@@ -54,7 +54,7 @@ void HunShiItem::Fields(Binder& b) {
 }
 
 std::string HunShiItem::Title(HunShiProxy::Kind po) {
-  return Format("{0} {1}级", ColorUtil::GetColorStringByQuality(Localized(po->name), po->quality), po->level);
+  return Format("{0} Lv{1}", ColorUtil::GetColorStringByQuality(Localized(po->name), po->quality), po->level);
 }
 
 void HunShiItem::OnRenderer() {
@@ -63,7 +63,7 @@ void HunShiItem::OnRenderer() {
   Show(po);
   select->SetActive(model.IsPicked(roleSoulStone()));
   ShowPart(redPoint, roleSoulStone() == model.maxPowerStone);
-  if (texPower) texPower->SetText(Format(KLocalization::GetLocalString("基础战力\n{0}"), HunShiProxy::BasePower(po)));
+  if (texPower) texPower->SetText(Format(KLocalization::GetLocalString("基础战斗力\n{0}"), HunShiProxy::BasePower(po)));
   Click(btnClick, [this] {
     select->SetActive(!HunShiProxy::Instance().IsPicked(roleSoulStone()));
     Select();

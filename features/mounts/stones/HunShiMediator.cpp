@@ -58,11 +58,12 @@ void HunShiMediator::ShowView(int index) {
     return MessageBox::Show(
         {.title = "", .msg = Localized(70002047), .okAction = &GoDragonTower, .okTitle = Localized(21800927)});
   }
-  view.Open({.path = HunShiView::kTemplate, .history = true}, [this, index](HunShiView&, bool fresh) {
-    if (fresh) BindEvent();
-    SetInfo();
-    RefreshTab(index);
-  });
+  view.Open({.path = HunShiView::kTemplate, .history = true, .animation = true},
+            [this, index](HunShiView&, bool fresh) {
+              if (fresh) BindEvent();
+              SetInfo();
+              RefreshTab(index);
+            });
 }
 
 void HunShiMediator::BindEvent() {
