@@ -156,9 +156,8 @@ void HorseProxy::FirstHorseCheck(int itemId) const {
   if (!SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_HORSESELECT)) return;
   if (!item || item->subType != CommonEnum::PropSubType::FashionMaterial) return;
   if (std::ranges::any_of(horses_, [](const auto& horse) { return horse->isActive; })) return;
-  const auto unlocked =
-      Where(horses_, [itemId](const auto& horse) { return horse->GetCost().id == itemId && horse->CanUnlock(); });
-  if (!unlocked.empty()) RequestActivate(unlocked.back()->horseId);
+  const auto wanting = Where(horses_, [itemId](const auto& horse) { return horse->GetCost().id == itemId; });
+  if (!wanting.empty()) RequestActivate(wanting.back()->horseId);
 }
 
 void HorseProxy::RequestHorseStar(int dress) {

@@ -30,7 +30,6 @@
 #include "ui/widgets/StepRow.h"
 #include "util/Lists.h"
 #include "util/RateGate.h"
-#include "world/combat/BattleProxy.h"
 
 namespace G {
 
@@ -128,16 +127,14 @@ void HorseGradeMediator::ShowView(const Ref<SceneNode>& page) {
   HorseProxy::Instance().ResetGradeActiveState();
   HorseProxy::Instance().SetDefaultSelectGrade();
   OnGradeChanged();
+  if (const auto held = HorseProxy::Instance().GetUpgradeOwn(); !held.empty()) Pick(held.front().id);
   SendNotification(NotificationConstant::HORSE_SELECT_UPDATE);
 }
 
 void HorseGradeMediator::BindEvent() {
   Click(view->btnClose, [this] { Hide(); });
   Click(view->btnUpgrade, [this] { GradeUpOnClick(); });
-  Click(view->btnGetOn, [] {
-    if (BattleProxy::inBattle()) return Tip(21800842);
-    HorseProxy::RequestGetOn(HorseProxy::Instance().GetSelectedGradedHorse()->dressId);
-  });
+  Click(view->btnGetOn, [] { HorseProxy::RequestGetOn(HorseProxy::Instance().GetSelectedGradedHorse()->dressId); });
   Click(view->btnGetOff, HorseProxy::RequestGetOff);
   view->redrawBar = [this] { SetExpBar(); };
 }

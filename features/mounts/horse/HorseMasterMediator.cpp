@@ -59,9 +59,8 @@ void HorseMasterMediator::Show(const Ref<SceneNode>& page) {
   if (view.Adopt(page)) BindEvent();
   if (!view) return;
   const auto& masteries = HorseProxy::Instance().GetListMaster();
-  const auto rising = std::ranges::find_if(masteries, &HorseMasterSelectVO::CanRise);  // what the dot is lit for
   const auto complete = std::ranges::count_if(masteries, &HorseMasterSelectVO::isMaxLv);
-  selected_ = rising != masteries.end() ? rising->pos : static_cast<int>(complete) % HorseProxy::kMasteries + 1;
+  selected_ = static_cast<int>(complete) % HorseProxy::kMasteries + 1;
   view->positions->Transform().SetLocalPosition({kShiftOfEachThree.at((selected_ - 1) / 3), -3, 0});
   SetData();
 }
@@ -112,7 +111,7 @@ void HorseMasterLoopItem::ScrollCellContent(const List<Any>& content) {
   const auto& mastery = HorseProxy::Instance().GetListMaster().at(content.at(0).As<int>());
   const auto [id, value] = mastery.AttrAt(mastery.lv);
   Localize(textName, mastery.ShownRow()->nameId);
-  textLv->SetText(Format("{0}级", mastery.lv));
+  textLv->SetText("Lv." + std::to_string(mastery.lv));
   textAttr->SetText(Format("{0}+{1}", RoleAttributeType::GetRoleAttributeNameByTypeId(id),
                            mastery.lv > 0 ? AttributeText(id, value, "0.0") : "0"));
 }

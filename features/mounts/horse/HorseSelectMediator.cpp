@@ -16,7 +16,6 @@
 #include "ui/widgets/Star.h"
 #include "ui/widgets/StepRow.h"
 #include "util/Text.h"
-#include "world/combat/BattleProxy.h"
 
 namespace G {
 
@@ -108,7 +107,7 @@ void HorseSelectMediator::BindEvent() {
     });
   };
   onSelected(view->btnActivate, [](int id) { HorseProxy::Instance().RequestActivate(id); });
-  onSelected(view->btnGetOn, [](int id) { BattleProxy::inBattle() ? Tip(21800842) : HorseProxy::RequestGetOn(id); });
+  onSelected(view->btnGetOn, HorseProxy::RequestGetOn);
   onSelected(view->btnStar, [](int id) { HorseProxy::Instance().RequestHorseStar(id); });
   Click(view->btnGetOff, HorseProxy::RequestGetOffSkin);
   view->texMaxStar->SetText(KLocalization::GetLocalString("皮肤已满星"));

@@ -297,7 +297,7 @@ TEST_F(Mounts, AMasteryWaitsForTheOneBefore) {
   Press(page->btnActive);
   EXPECT_EQ(Sent<msg::C2SMountMasterUp>()->position, 3);
   Press(page->btnAll);
-  EXPECT_EQ(View<HorseMasterAll>()->loop->Cells().at(1)->Get<HorseMasterLoopItem>()->textLv->GetText(), "2级");
+  EXPECT_EQ(View<HorseMasterAll>()->loop->Cells().at(1)->Get<HorseMasterLoopItem>()->textLv->GetText(), "Lv.2");
 }
 
 }  // namespace G::HorseTests
