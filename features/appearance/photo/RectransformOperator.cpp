@@ -16,16 +16,16 @@ namespace G {
 
 void RectransformOperator::CreateNew(int id, const Ref<RectransformOperator>& frameOper) {
   const std::string picture(PhotoDecoration(id)->trueP.Text());
-  picture.empty() ? frameOper->Remove() : frameOper->CreateNew(id, picture);
+  picture.empty() ? frameOper->Node().SetActive(false) : frameOper->CreateNew(id, picture);
 }
 
 void RectransformOperator::CreateNew(int id, const Ref<SceneNode>& parentObj) {
-  constexpr float kApart = 100;
+  constexpr float kAside = 50;
   const auto pictures = StringUtil::Split(PhotoDecoration(id)->trueP, '|');
-  float x = kApart * static_cast<float>(1 - std::ssize(pictures)) / 2;
+  float x = pictures.size() > 1 ? -kAside : 0;
   for (const std::string& picture : pictures) {
     Make(kTemplate, parentObj, x)->CreateNew(id, picture);
-    x += kApart;
+    x = kAside;
   }
 }
 

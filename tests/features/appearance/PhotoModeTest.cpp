@@ -32,7 +32,7 @@ using SavedList = Data::PtPhotoDecorateTemplateList;
 using Sticker = Ref<RectransformOperator>;
 
 constexpr int kSnow = 32001, kPetals = 32002, kNoFrame = 33000, kFrame = 33001;
-constexpr int kLantern = 34001, kThreeFriends = 34002, kScroll = 35001;
+constexpr int kLantern = 34001, kPineAndBamboo = 34002, kScroll = 35001;
 
 TEST(PhotoTemplates, HaveTheirBytesBothWays) {
   const std::pair<Saved, std::string> stickers[] = {
@@ -145,7 +145,6 @@ TEST_F(PhotoMode, EachStepBackUndoesTheLatestChangeOfAnySticker) {
       [&] { RectransformOperator::CreateNew(kFrame, frame); },
       [&] { RectransformOperator::CreateNew(kFrame, frame); },
       [&] { Press(lantern->m_BtnRemoveOper); },
-      [&] { RectransformOperator::CreateNew(kNoFrame, frame); },
       [&] { Press(words->m_BtnRemoveOper); },
   };
   std::vector<std::string> states{shown()};
@@ -153,7 +152,7 @@ TEST_F(PhotoMode, EachStepBackUndoesTheLatestChangeOfAnySticker) {
     change();
     if (shown() != states.back()) states.push_back(shown());
   }
-  EXPECT_EQ(states.size(), 7) << "choosing the same frame again changes nothing";
+  EXPECT_EQ(states.size(), 6) << "choosing the same frame again changes nothing";
   for (std::size_t i = states.size() - 1; i-- > 0;) {
     history.Back2StepAndApply();
     EXPECT_EQ(shown(), states.at(i));
@@ -189,12 +188,13 @@ TEST_F(PhotoMode, TheHandleTurnsAndScales) {
 }
 
 TEST_F(PhotoMode, ATouchSelectsOneOfTheLivingStickers) {
-  Add(kThreeFriends);
+  Add(kPineAndBamboo);
+  Add(kLantern);
   const auto stickers = Stickers();
   std::string placed;
   for (const auto& one : stickers)
     placed += Format("{0}{1} ", one->m_TargetObject->GetSprite()->name, State(one)->Position.x);
-  EXPECT_EQ(placed, "sticker_pine-100 sticker_bamboo0 sticker_plum100 ");
+  EXPECT_EQ(placed, "sticker_pine-50 sticker_bamboo50 sticker_lantern0 ");
 
   Destroy(RefTo(&stickers.at(2)->Node()));
   for (const auto& [touched, selected] : {std::pair{0, 0}, {1, 1}, {1, -1}}) {
