@@ -71,7 +71,7 @@ void DecorateKindView::UpdateState(bool owned, bool hasCost) {
   ShowPart(BtnUnlock, !owned);
   ShowPart(GobjUnlock, !owned);
   ShowPart(BtnDecorate, owned);
-  if (owned) BtnDecorate->Node().Rect()->SetAnchored(hasCost ? Vector2{105, -253} : Vector2{0, -253});
+  if (owned) BtnDecorate->Node().Rect()->SetAnchored(hasCost ? Vector2{98, -207} : Vector2{4.14f, -206});
 }
 
 DecorateKindMediator::DecorateKindMediator(std::string_view name, DecorateKindProxy& model)

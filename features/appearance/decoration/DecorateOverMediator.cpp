@@ -108,10 +108,8 @@ void DecorateOverMediator::Update() {
   if (const auto level = model.CurOverItem()) {
     ShowAttributes(*level, model.NextOverItem());
     ShowProgress(level->decoPoint);
-    const bool highest = !model.NextOverItem();
-    ShowPart(view->BtnUp, !highest);
     SetGrey(view->BtnUp, !model.IsCanUp(false));
-    if (highest) view->TxtValueProgress->SetText("已满级");
+    if (!model.NextOverItem()) view->TxtValueProgress->SetText("已满级");
   }
 }
 

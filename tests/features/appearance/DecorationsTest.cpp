@@ -155,7 +155,6 @@ TEST_F(Decorations, TheLevelRisesToItsTop) {
   GivePoint(ResourcePointType::DECORATE_POINT, 0);
   Receive(msg::S2CUpLevel{2});
   EXPECT_EQ(Read(page->GobjAttrGrid, 0), "450");
-  EXPECT_FALSE(page->BtnUp->Node().Active());
   Run(2);
   EXPECT_EQ(page->SderProgress->Node().Get<Slider>()->Value(), 1);
 }
