@@ -11,6 +11,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/role/RoleNotes.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/NADUtils.h"
 #include "ui/widgets/CommonProgressBar.h"
@@ -35,6 +36,7 @@ ApperanceMediator::ApperanceMediator(ApperanceProxy& model) : ApperanceKindMedia
   On(N::RESOURCEPOINT_UPDATA, &M::OnPoint);
   On(N::DELETE_PARCEL_ITEM_SUC, &M::OnItemGone);
   On(N::ROLE_ATTRIBUTE_UPDATE, &M::UpdateGrowth, When::Live);
+  ReconnectProxy::Renew().Add([this] { isHuaXingHide = !proxy.IsShow(); });  // what was asked may be lost
 }
 
 void ApperanceMediator::showView(const Ref<SceneNode>& page) {
@@ -146,8 +148,6 @@ void ApperanceMediator::updateDisplayView() {
   const auto worn = Find<DressPo>(proxy.HuaXingId());
   const auto shown = isHuaXingHide ? Find<DressPo>(proxy.DefaultDressId()) : worn;
   view->txtName->SetText(worn ? worn->name() : Str());
-  // Who hides his wings has none, not the plain ones.
-  if (isHuaXingHide && proxy.kind.typeId == ApperanceKind::kDazzle.typeId) return view->modelView->showDazzle(0);
   if (!shown) return view->modelView->HideModel();
   view->modelView->ShowModel(shown->id, shown->resourceId, proxy.kind.Message);
 }

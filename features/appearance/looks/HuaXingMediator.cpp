@@ -136,7 +136,7 @@ void HuaXingMediator::ShowLocked(const DressPo& look) {
   if (marry) return;
   const bool lacks = item && proxy.ItemCount(item->param1) < item->param2;
   ShowPart(view->btnActive, true);
-  view->btnActive->interactable = (item && !lacks) || (level && proxy.Level() >= level->param1);
+  view->btnActive->interactable = (item && !lacks) || (level && proxy.Level() > level->param1);
   Localize(view->TxtTextActive, lacks ? 21701400 : 21800771);
   if (item) ShowUnlockCost(*item);
 }
@@ -154,16 +154,10 @@ void HuaXingMediator::ShowUnlockCost(const UnLockCondition& item) {
 void HuaXingMediator::ShowStars(const DressPo& look) {
   const int star = proxy.GetStar(look.id);
   const auto now = proxy.GetMountsStarPo(look.id, star), next = proxy.GetMountsStarPo(look.id, star + 1);
-  ShowPart(view->starPanel, now || !look.attribute.Empty());
+  ShowPart(view->starPanel, bool(now));
   ShowPart(view->noStars, !now);
   ShowPart(view->title, bool(now));
-  if (!now) {
-    std::vector<Gain> gains;
-    for (const auto& [attribute, value] : ReadEntries<IdNumberVo>(look.attribute))
-      gains.push_back({attribute, value, std::nullopt});
-    ShowGains(gains);
-    return DebugUtil::log(Format("MountsStarPo为空！mountsId:{0} star:{1}", look.id, star), 2);
-  }
+  if (!now) return DebugUtil::log(Format("MountsStarPo为空！mountsId:{0} star:{1}", look.id, star), 2);
   SetAttrStarAttr(look, now->attribute, next ? next->attribute : Cell());
   ShowPart(view->maxStar, !next);
   if (!next) return;

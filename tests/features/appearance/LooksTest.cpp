@@ -212,12 +212,12 @@ TEST_F(Looks, TheWingsAreShownInsideTheirGrowthAndOnTheirOwnTab) {
   }
   Press(View<ApperancePanelView>()->btnClose);
 
-  for (const auto& [level, may] : {std::pair{1, false}, {2, true}}) {
+  for (const int level : {1, 2, 3}) {
     Receive(msg::S2CAppearanceUpLv{kWings, level});
     const auto page = Open<HuaXingView>(kWingsTab);
-    EXPECT_EQ(IsRed(kWingsTab), may);
+    EXPECT_EQ(IsRed(kWingsTab), level >= 2);
     Press(Entry(kFlame)->btn);
-    EXPECT_EQ(page->btnActive->interactable, may);
+    EXPECT_EQ(page->btnActive->interactable, level > 2);
   }
   EXPECT_EQ(Entry(kFlame)->txtUnlockLevel->GetText(), Localized(19911127, TextOf(19911092), 2));
   EXPECT_TRUE(Entry(kCloud)->goIsHuaXing->Active());
