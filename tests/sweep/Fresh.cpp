@@ -22,6 +22,7 @@ namespace G::sweep {
 // What is as it was when the player opened it, and rightly so. By folder.
 static constexpr Excused kStaysAsOpened[] = {
     {"EquipReceive/", "features/equipment: the piece is shown once the hammer has fallen"},
+    {"HorseView/Parent/HorseGrade/TxtSelectCost", "features/mounts: opening chooses the first feed, news the one held"},
     {"LuckyRoundTableTemplate/Result", "features/games: what the last turn has brought"},
     {"MergeServerPanelView/TabParent/MergeServerActiveTaskView/",
      "features/events: opens on the tasks of the newest day"},
