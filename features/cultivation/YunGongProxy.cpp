@@ -66,7 +66,7 @@ void YunGongProxy::OnSendYunGong() {
   };
   // Runs are few a day, and this one would bring no inner power.
   const std::int64_t cap = JingMaiProxy::Instance().CurMaxNeiLiBonus();
-  cap > 0 && _neiLi >= cap ? Confirm("", Localized(70002587), start) : start();
+  cap > 0 && _neiLi >= cap ? Confirm(Localized(22500026), Localized(70002587), start) : start();
 }
 
 int YunGongProxy::MinutesOfRun(int number) const {

@@ -187,7 +187,7 @@ void UnderstandPanel::OnUnderstandClick() {
     const auto* book = WuXueProxy::Instance().dicWuXueVo.Find(id);
     if (book) names += (names.empty() ? "" : "、") + (*book)->po->name().Text();
   }
-  Confirm("", Localized(22000024, names), WhenAlive(RefTo(this), understand));
+  Confirm(Localized(22500026), Localized(22000024, names), WhenAlive(RefTo(this), understand));
 }
 
 void UnderstandPanel::Understand(const WuXueProxy::BookIds& copies, const WuXueProxy::BookIds& oneStars) {
