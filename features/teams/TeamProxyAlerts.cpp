@@ -137,11 +137,10 @@ void TeamProxy::AlertFounded() const {
 
 void TeamProxy::AlertJoined(const std::string& name) const {
   constexpr int kJoinedText = 21800595;
-  if (name == MyRole().name()) {
+  if (IsDamMuEnable()) name == MyRole().name() ? Tip(kJoinedText) : TeamPrompts::OnScreen(name, kJoinedText);
+  if (!LeadsTeam()) {
     SendNotification(NotificationConstant::UI_CHANGE_NEWTASKTOGGLEINDEX, TrackerPage::kTeam);
     Tip(kJoinedText);
-  } else if (IsDamMuEnable()) {
-    TeamPrompts::OnScreen(name, kJoinedText);
   }
   RedPointMgr::SetUpdate(RedPointType::TEAM_INVITE, false);
 }

@@ -59,8 +59,7 @@ std::string TeamTargetSelectVO::GetTargetName() const {
 }
 
 std::string TeamTargetSelectVO::LevelRange(int minLv, int maxLv) {
-  const int highest = std::min(maxLv, RoleInfoProxy::MaxLevel());
-  return Localized(22500148, KitLite::GetLevelString(minLv, true), KitLite::GetLevelString(highest, true));
+  return Localized(22500148, KitLite::GetLevelString(minLv, true), KitLite::GetLevelString(maxLv, true));
 }
 
 }  // namespace G

@@ -4,7 +4,6 @@
 #include "features/teams/TeamNotes.h"
 #include "features/teams/TeamProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/KitLite.h"
 
 namespace G {
 
@@ -23,7 +22,7 @@ void TeamApplyItem::Created() {
 void TeamApplyItem::OnRenderer() {
   constexpr int kSchoolLevel = 20;
   const auto applicant = GetData<Ptr<TeamMemberSVO>>();
-  m_TxtLv->SetText(KitLite::GetLevelString(applicant->Lv, true));
+  m_TxtLv->SetText(std::to_string(applicant->Lv));
   m_TxtName->SetText(applicant->Name);
   SchoolHead(m_ImgHead, applicant->Clan);
   m_TxtSceneName->SetText(applicant->Lv >= kSchoolLevel ? Vars::GetSchoolName(applicant->SchoolID) : "");

@@ -50,7 +50,7 @@ void TeamMemberItem::SetData(const Ptr<TeamMemberSVO>& member) {
   m_GoOpen->SetActive(bool(member));
   m_GoNull->SetActive(!member);
   if (!member) return;
-  KitLite::SetShortText(m_MemberName, member->Name, 150);
+  KitLite::SetShortText(m_MemberName, member->Name, 60);
   m_MemberLv->SetText(KitLite::GetLevelString(member->Lv, true));
   const bool asModel = TeamProxy::Instance()->IsShowModelEnable;
   ShowPart(m_RawImgHead, asModel);
@@ -67,7 +67,7 @@ void TeamMemberItem::ShowModel() const {
   const int model = m_Data->Model == kDefault ? Find<CareerPo>(m_Data->Clan)->defaultModel : m_Data->Model;
   RenderTextureKit::GetInstance()->SetRoleRTWithDressAndWeapon(model, m_Data->DressID, m_Data->Weapon, m_Data->Clan,
                                                                m_Data->Gender, {400, 400}, {}, {}, m_RawImgHead);
-  m_RawImgHead->Node().Transform().SetLocalScale({0.8f, 0.8f, 1});
+  m_RawImgHead->Node().Transform().SetLocalScale({0.9f, 0.9f, 1});
 }
 
 void TeamMemberItem::ShowPortrait() const {

@@ -146,9 +146,7 @@ void TeamPlatMediator::CreateASelectTeam() {
   if (!MayCreateTeam()) return;
   const auto target = view->m_PlatContent->m_ListPlatCata->SelectedTarget();
   if (!target || !target->GetEnable()) {
-    if (target)
-      Tip(21801299, RoleInfoProxy::GetRankLevelStrByLv2(target->GetShowMinLevel()),
-          RoleInfoProxy::GetRankLevelStrByLv2(target->GetShowMaxLevel()));
+    if (target) Tip(21801299, target->GetShowMinLevel(), target->GetShowMaxLevel());
     return Tip(21801294);
   }
   TeamProxy::Instance()->CreateFilterAllTeamSelectVO(target->GetID(), false);
@@ -161,8 +159,7 @@ void TeamPlatMediator::CreateASelectGroup() const {
   const auto target = view->m_CorpsPlatContent->m_DLCata->SelectedTarget();
   if (!target) return Tip(21801294);
   const int min = target->GetShowMinLevel(), max = target->GetShowMaxLevel();
-  if (!target->GetEnable())
-    return Tip(21801299, RoleInfoProxy::GetRankLevelStrByLv2(min), RoleInfoProxy::GetRankLevelStrByLv2(max));
+  if (!target->GetEnable()) return Tip(21801299, min, max);
   TeamProxy::Instance()->Group().SetFilter(target->GetID(), min, max);
   TeamProxy::RequestCreateAGroup(target->GetID(), min, max, 1);
 }

@@ -56,7 +56,7 @@ void TeamPartyRow::Show(const TeamSVO& party, const Party& own) const {
   m_TxtTeamTargetName->SetText(party.GetTargetName(true));
   if (const auto captain = party.GetCaptainMember()) {
     m_TxtName->SetText(captain->Name);
-    m_TxtLevel->SetText(KitLite::GetLevelString(captain->Lv, true));
+    m_TxtLevel->SetText("LV:" + KitLite::GetLevelString(captain->Lv, true));
   }
   m_OccLevel5->SetDatas(party.Members);
   ShowPart(m_BtnApply, !own.mine && !applied);

@@ -100,7 +100,7 @@ void TeamContentMiniPanel::SetMembers(const Ptr<TeamSVO>& team) const {
   if (matching) TeamPrompts::ShowMatching(MatchingKind::Members);
   if (captain && !matching) TeamPrompts::HideMatching();
   m_GoIsMatching->SetActive(matching);
-  ShowPart(m_TeamOperItem->m_BtnCallFollow, captain && team->Members.size() > 1);
+  ShowPart(m_TeamOperItem->m_BtnCallFollow, captain);
   ShowPart(m_TeamOperItem->m_BtnFollowing, led);
   if (led) m_TeamOperItem->SetFollowEnable(team->GetSelfMember()->IsFollow);
   if (!team) m_MyGridGroupCtrl->Clear();
@@ -109,7 +109,7 @@ void TeamContentMiniPanel::SetMembers(const Ptr<TeamSVO>& team) const {
   for (std::size_t i = 0; i < m_TeamMiniItems.size(); ++i) {
     i < others.size() ? m_TeamMiniItems.at(i)->SetData(others.at(i)) : m_TeamMiniItems.at(i)->Clear();
   }
-  ShowPart(m_TeamOperItem, bool(team));
+  ShowPart(m_TeamOperItem, !others.empty());
 }
 
 void TeamContentMiniPanel::SetGroupSVO(const Ptr<TeamSVO>& group) const {

@@ -240,8 +240,9 @@ TEST_F(Membership, AlertsAreTipsOrFlyingLines) {
   EXPECT_EQ(Tips(), Format("乙{0}\n丙{0}", TextOf(21800579)));
 
   Heard page(Said::UI_CHANGE_NEWTASKTOGGLEINDEX);
-  for (const auto& joined : {yi, me}) Receive(ProtocolOut::CMD_ORGANIZE_ALERT, Byte{2}, Varint{40}, joined.name);
-  EXPECT_EQ(page.Take<int>(), std::vector{1});
+  Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, kYi);
+  Receive(ProtocolOut::CMD_ORGANIZE_ALERT, Byte{2}, Varint{40}, "丙");
+  EXPECT_EQ(page.Take<int>(), std::vector{1}) << "whoever doesn't lead looks at the team";
   EXPECT_EQ(Tips(), TextOf(21800595));
 }
 
