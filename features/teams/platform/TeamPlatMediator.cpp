@@ -14,9 +14,6 @@
 #include "features/teams/platform/TeamPlatTabs.h"
 #include "features/teams/platform/TeamTargetTree.h"
 #include "features/teams/widgets/TeamTabToggle.h"
-#include "hud/unlock/ElfProxy.h"
-#include "hud/unlock/OpenSystemType.h"
-#include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SoundUtil.h"
@@ -125,7 +122,6 @@ void TeamPlatMediator::Bind() {
   BindGroupButtons(*view->m_MyCorpsContent);
   Click(view->m_MyCorpsContent->m_BtnSelect,
         [] { PickTarget(TeamProxy::Instance()->GetMyGroup(), TeamTargetMode::FromPlatCorps); });
-  Click(view->m_MyCorpsContent->m_BtnGo, [] { ElfProxy::OpenUIByID(Window_ID::WORLD_BOSS); });  // its only one
 }
 
 void TeamPlatMediator::RequestLists() const {
@@ -255,13 +251,10 @@ void TeamPlatMediator::SetMyGroupInfo() {
   const auto group = model->GetMyGroup();
   const TeamCorpsPlat& groups = *view->m_CorpsPlatContent;
   ShowPart(view->m_ToMyCorps, bool(group));
-  for (const TeamPartyTab* tab : std::initializer_list<const TeamPartyTab*>{&groups, &*view->m_MyCorpsContent}) {
-    tab->ShowCaptainButtons(model->Group().Leads());
-  }
+  groups.ShowCaptainButtons(model->Group().Leads());
   ShowPart(groups.m_BtnCreate, !group);
   ShowPart(groups.m_BtnLeave, bool(group));
   if (!model->Group().Leads()) HideParts(groups.m_BtnSet);
-  ShowIfOpen(RefTo(&view->m_MyCorpsContent->m_BtnGo->Node()), {OpenSystemType::OPEN_SYSTEM_BOSS});
   view->m_MyCorpsContent->SetMembers(group);
   view->m_MyCorpsContent->SetTargetFilterData(*model->Group().Filter());
 }

@@ -95,7 +95,6 @@ void TeamPlatMediator::MatchPlayers(bool on) {
   if (on && !MayMatchHere()) return;
   if (!model->LeadsTeam()) return Tip(22500337);
   if (on && model->Team().Filter()->TargetID == TeamTargetSelectVO::kAnyTarget) return Tip(21801295);
-  if (on && model->GetMyTeam()->IsFullTeam()) return Tip(21800599);
   TeamProxy::RequestTeamAutoMatchPlayer(model->GetMyTeam()->ID, on);
   if (on) lastIsAuto = true;
 }
@@ -129,8 +128,7 @@ void TeamPlatMediator::CallRobot() {
   if (!team) return;
   if (team->IsFullTeam()) return Tip(21800599);
   if (SceneForbids(SceneFunction::Robots)) return Tip(21801296);
-  if (!TeamProxy::CanCallRobotTeamTarget(team->TargetID)) return Tip(70002960);
-  TeamProxy::Instance()->RequestCallRobot();
+  if (TeamProxy::CanCallRobotTeamTarget(team->TargetID)) TeamProxy::Instance()->RequestCallRobot();
 }
 
 void TeamPlatMediator::PickTarget(const Ptr<TeamSVO>& party, TeamTargetMode mode) {

@@ -121,7 +121,6 @@ void TeamMyCorps::Fields(Binder& b) {
   constexpr int kSlots = 20;
   TeamPartyTab::Fields(b);
   b.EachChild(m_TeamCorpsMembers, "Members", kSlots);
-  b.Part(m_BtnGo, "Buttons/Go");
   b.Part(m_BtnSelect, "Target");
   b.Part(m_TxtTargetName, "Target/Name");
   b.Part(m_TxtTargetLv, "Target/Levels");

@@ -71,7 +71,7 @@ struct TeamCorpsPlat : TeamPartyTab {
 // The player's raid group.
 struct TeamMyCorps : TeamPartyTab {
   std::vector<Ref<TeamCorpsMemberItem>> m_TeamCorpsMembers;
-  Ref<Button> m_BtnSelect, m_BtnGo;
+  Ref<Button> m_BtnSelect;
   Ref<Text> m_TxtTargetName, m_TxtTargetLv;
 
   void Fields(Binder& b) override;

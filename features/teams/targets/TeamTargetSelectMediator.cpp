@@ -101,9 +101,7 @@ void TeamTargetSelectMediator::SelectUnion(const Ptr<TeamTargetVOUnion>& chosen)
   view->m_DyListContent->RefreshDataProvider();
   const auto target = chosen->GetSelectTargetVO();
   ShowTarget(*target);
-  // Who has a team may want to stay among friends.
-  const bool searches = target->GetID() != TeamTargetSelectVO::kAnyTarget && !TeamProxy::Instance()->HasMyTeam();
-  if (searches) view->m_ToggleAutoMatch->SetOn(true);
+  if (target->GetID() != TeamTargetSelectVO::kAnyTarget) view->m_ToggleAutoMatch->SetOn(true);
 }
 
 void TeamTargetSelectMediator::ShowTarget(const TeamTargetVO& target) const {

@@ -1,8 +1,6 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/TextInput.h"
-#include "features/bosses/BossNotes.h"
-#include "features/bosses/MartialArtBossVo.h"
 #include "features/friends/FriendNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/quests/QuestNotes.h"
@@ -69,7 +67,7 @@ TEST_F(TeamWindows, AMatchedTeamIsFilledByInvitationAndSetsOut) {
   EXPECT_EQ(Tips(), TextOf(21801294));
   Press(RowAt<TeamTargetTreeCataItem>(0));
   Press(window->m_PlatContent->m_BtnCreate);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CREATE, 1, 5, 100, 1));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ORGANIZE_CREATE, 1, 5, 90, 1));
 
   Receive(ProtocolOut::CMD_ORGANIZE_CREATE, TeamRecord({.isAuto = 1}));
   const auto self = window->m_SelfContent;
@@ -162,18 +160,15 @@ TEST_F(TeamWindows, ACaptainMakesTheBrowsedTargetThatOfTheTeam) {
 }
 
 TEST_F(TeamWindows, ARaidGroupIsFoundedFromItsTree) {
-  OpenFeatures({OpenSystemType::OPEN_SYSTEM_GROUP, OpenSystemType::OPEN_SYSTEM_BOSS});
+  OpenFeature(OpenSystemType::OPEN_SYSTEM_GROUP);
   const auto window = Open(Plat::CorpsPlat);
   Press(RowAt<TeamTargetTreeCataItem>(0));
   Press(window->m_CorpsPlatContent->m_BtnCreate);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_CREATE, 7, 10, 100, 1));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GROUP_CREATE, 7, 10, 90, 1));
   Receive(ProtocolOut::CMD_GROUP_CREATE, TeamRecord({.id = 41, .target = 7, .members = {me, yi}}, {.group = true}));
   Heard menu(Said::ROLE_OPERATION_VIEW_SHOW);
   for (const int slot : {0, 1}) Press(View<TeamMyCorps>()->m_TeamCorpsMembers.at(slot)->m_ImgHead);
   EXPECT_EQ(menu.Take<std::int64_t>(), Ids{kYi});
-  Heard bosses(Said::OPEN_BOSS_TRIAL);
-  Press(View<TeamMyCorps>()->m_BtnGo);
-  EXPECT_EQ(bosses.Take<List<int>>().at(0)->at(0), static_cast<int>(BossType::World));
 }
 
 TEST_F(TeamWindows, ARaidGroupIsAppliedToAndItsLeaderChangesTheTarget) {
@@ -251,7 +246,7 @@ TEST_F(TeamWindows, ACaptainCallsRobotsAndMatchesPlayers) {
   EnterScene();
   GiveTeam({.target = 7});
   Press(Open(Plat::Self)->m_SelfContent->m_BtnCallRobot);
-  EXPECT_TRUE(Tips().ends_with(TextOf(70002960)));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE)) << "nobody helps with this target";
   GiveTeam();
   const auto self = Open(Plat::Self)->m_SelfContent;
   for (int press = 0; press < 2; ++press) Press(self->m_BtnCallRobot);
