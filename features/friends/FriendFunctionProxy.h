@@ -5,6 +5,7 @@
 
 #include "features/friends/FriendVO.h"
 #include "framework/ModelProxy.h"
+#include "net/Asked.h"
 
 namespace G {
 
@@ -44,6 +45,7 @@ class FriendFunctionProxy : public ModelProxy {
   void UpdateFriendOnlineState(std::int64_t id, bool onLineState);
   void HandleFriRequest(const Ptr<FriendVO>& fv);
   void DropRequest(std::int64_t id);
+  void EndRequestDot();                                     // the player has seen all applications
   void AddOneRecentLatelyLinkMan(const Ptr<FriendVO>& fv);  // none: no such role
   static void ReceiveSearchInfo(const Ptr<FriendVO>& fv);
   static void ReceiveRecommendFri(const List<Ptr<FriendVO>>& fvList);
@@ -52,7 +54,7 @@ class FriendFunctionProxy : public ModelProxy {
 
   int CheckIsFriend(std::int64_t checkId) const;  // a `FriendStatus`
   bool IsBlacklisted(std::string_view name) const;
-  bool KnowsFriends() const { return recalled_; }  // the server has told them
+  bool KnowsFriends() const { return knowsFriends_; }  // the server has told them
   bool CheckIfFriend(std::int64_t id) const { return bool(SearchOneFriendInfo(id)); }
   Ptr<FriendVO> SearchOneFriendInfo(std::int64_t roleId) const { return FindFriend(M_FriendDataList, roleId); }
 
@@ -87,14 +89,12 @@ class FriendFunctionProxy : public ModelProxy {
 
   void ReceiveRoleWish(FriendWishVo vo);
   void SendRoleWishtype(int type);  // answers the first, once
-  bool IsAnswering() const { return m_friendWishType != kNoAnswer; }
+  bool IsAnswering() const { return bool(m_friendWishType); }
   void DropWish();  // unanswered, or refused
   void ReceiveRoleWishType();
   static void ReceiveRoleWishNotify(const FriendWishNotifyVo& vo);
 
  private:
-  static constexpr int kNoAnswer = -1;
-
   void Rearrange();
   void Blacklist(const Ptr<FriendVO>& fv);
   void Befriend(const Ptr<FriendVO>& fv);
@@ -102,14 +102,13 @@ class FriendFunctionProxy : public ModelProxy {
   void LeaveGroups(std::int64_t id);
   Ptr<FriendGroupVO> OwnGroupOf(std::int64_t id) const;
   void AnnounceContact(std::int64_t id);
-  void RecallContacts();
   static std::string MemberIds(const FriendGroupVO& fgv);
   static SendConCernRequestVO Concern(std::int64_t id);
 
-  bool recalled_ = false;   // the contacts of earlier logins are in the list
+  bool knowsFriends_ = false;
   int m_tabIndex = kNoTab;  // to select when the wanted contact has come
   std::int64_t wantedContact_ = 0;
-  int m_friendWishType = kNoAnswer;  // on its way to the server
+  Asked<int> m_friendWishType{AnswerSaysNo{}};  // the answer on its way to the server
 };
 
 }  // namespace G

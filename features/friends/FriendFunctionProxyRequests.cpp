@@ -54,7 +54,10 @@ void FriendFunctionProxy::SendToSearchByName(const std::string& name) {
 // Groups.
 
 void FriendFunctionProxy::SendToRemoveRole(std::int64_t id) const {
-  if (const auto group = OwnGroupOf(id)) Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, id, group->id);
+  const auto group = OwnGroupOf(id);
+  if (!group) return;
+  Request(ProtocolIn::CMD_FRIEND_GROUP_REMOVE_ROLE, id, group->id);
+  if (const auto fv = SearchOneFriendInfo(id)) fv->status = FriendStatus::kFriend;
 }
 
 void FriendFunctionProxy::SendToAddGroup(const FriendGroupVO& fgv) {
@@ -87,36 +90,26 @@ std::string FriendFunctionProxy::MemberIds(const FriendGroupVO& fgv) {
 
 // Wishes.
 
-// Only a friend's latest level can be answered.
 void FriendFunctionProxy::ReceiveRoleWish(FriendWishVo vo) {
-  const auto open = m_friendWishVoList | std::views::drop(IsAnswering() ? 1 : 0);
-  const auto earlier = std::ranges::find_if(open, [&vo](const FriendWishVo& old) {
-    return vo.type == FriendWishVo::kLevel && old.type == vo.type && old.roldId == vo.roldId;
-  });
-  if (earlier != open.end()) {
-    *earlier = std::move(vo);
-    SendNotification(NotificationConstant::FRIEND_REFRESH_WISH_UI);
-  } else {
-    m_friendWishVoList.push_back(std::move(vo));
-  }
+  m_friendWishVoList.push_back(std::move(vo));
   SendNotification(NotificationConstant::FRIEND_SHOW_WISH_UI);  // a change of scene may have swept the window away
 }
 
 void FriendFunctionProxy::SendRoleWishtype(int type) {
-  if (m_friendWishVoList.empty() || m_friendWishType != kNoAnswer) return;
-  m_friendWishType = type;
+  if (m_friendWishVoList.empty() || !m_friendWishType.Begin(type)) return;
   Request(ProtocolIn::CMD_ROLE_WISHTYPE, m_friendWishVoList.front().roldId, type);
 }
 
 void FriendFunctionProxy::DropWish() {
-  m_friendWishType = kNoAnswer;
+  m_friendWishType.Forget();
   if (!m_friendWishVoList.empty()) m_friendWishVoList.pop_front();
 }
 
 void FriendFunctionProxy::ReceiveRoleWishType() {
-  if (m_friendWishType == kNoAnswer || m_friendWishVoList.empty()) return;
+  const auto answer = m_friendWishType.Take();
+  if (!answer || m_friendWishVoList.empty()) return;
   Tip(22500032, m_friendWishVoList.front().roldName,
-      Localized(m_friendWishType == FriendWishNotifyVo::kEgg ? 22500030 : 22500031));
+      Localized(answer == FriendWishNotifyVo::kEgg ? 22500030 : 22500031));
   DropWish();
   SendNotification(m_friendWishVoList.empty() ? NotificationConstant::FRIEND_CLOSE_WISH_UI
                                               : NotificationConstant::FRIEND_REFRESH_WISH_UI);

@@ -39,9 +39,9 @@ struct Profile {
   void Fields(auto& f) { f("introduction", introduction, "thanks", thanks); }
 };
 
-// Friends who may answer the latest event of a role with an egg or flowers.
+// Friends who may answer an event of a role with an egg or flowers, once for each.
 struct Wellwishers {
-  std::set<std::int64_t> waiting;
+  std::multiset<std::int64_t> waiting;
 };
 
 void List(Session& session, const Role& role, int command, const auto& head, auto wanted, auto describe) {
@@ -277,7 +277,7 @@ void TellProfile(Session& session, Role&, ByteArray& command) {
                  Varint{other->gender}, kNone, texts, popularity, popularity, kNone, kServer, other->name);
 }
 
-// Wishes. Friends hear of each level, and answer it once; one of the common people brings flowers.
+// Wishes. Friends hear of each fifth level, and answer it once; one of the common people brings flowers.
 
 constexpr int kFlowers = 2;
 
@@ -286,9 +286,9 @@ void Congratulate(const Role& role, Role& other, int kind) {
 }
 
 void TellOfLevel(Session& session, Role& role) {
-  constexpr int kMoment = 3000, kEachLevels = 5;  // more often they would go unnoticed
+  constexpr int kMoment = 3000, kEachLevels = 5;  // more often they would pile up
   constexpr Varint kLevel{1};
-  role.Of<Wellwishers>().waiting.clear();
+  if (role.level % kEachLevels != 0) return;
   const Role* closest = nullptr;
   for (const Role* other : Others(role)) {
     if (!Hears(*other, role) || RelationTo(role, *other) != Relation::Friend || !IsOnline(*other)) continue;
@@ -296,15 +296,16 @@ void TellOfLevel(Session& session, Role& role) {
     Tell(other->id, ProtocolOut::CMD_ROLE_WISH, role.name, role.id, kLevel, Varint{role.level});
     if (other->common && (!closest || Friendliness(role, *other) > Friendliness(role, *closest))) closest = other;
   }
-  if (closest && role.level % kEachLevels == 0)
-    session.After(kMoment, [closest, &role] { Congratulate(*closest, role, kFlowers); });
+  if (closest) session.After(kMoment, [closest, &role] { Congratulate(*closest, role, kFlowers); });
 }
 
 void AnswerWish(Session& session, Role& role, ByteArray& command) {
   Role* other = Known(command.ReadLong());
-  if (!other || other->Of<Wellwishers>().waiting.erase(role.id) == 0) {
+  if (!other || !other->Of<Wellwishers>().waiting.contains(role.id)) {
     return session.Refuse(ErrorCode::ERR_FRIEND_WISH_ERROR);
   }
+  auto& waiting = other->Of<Wellwishers>().waiting;
+  waiting.erase(waiting.find(role.id));
   session.Answer(ProtocolOut::CMD_ROLE_WISHTYPE);
   Congratulate(role, *other, command.ReadInt());
 }
