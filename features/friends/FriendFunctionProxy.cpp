@@ -29,8 +29,8 @@ void FriendFunctionProxy::Reset() {
   m_friendWishVoList.clear();
   unread.clear();
   m_tabIndex = kNoTab;
-  m_friendWishType = kNoAnswer;
-  RedPoint = recalled_ = false;
+  m_friendWishType.Forget();
+  RedPoint = knowsFriends_ = false;
 }
 
 void FriendFunctionProxy::Rearrange() {
@@ -50,7 +50,7 @@ void FriendFunctionProxy::Rearrange() {
 void FriendFunctionProxy::LoadAllFriendData(FriendList friendDataList, FriendList darkList) {
   M_FriendDataList = std::move(friendDataList);
   M_DarkList = std::move(darkList);
-  if (!std::exchange(recalled_, true)) RecallContacts();
+  knowsFriends_ = true;
   const auto renew = [this](FriendList& list) {
     for (auto& member : list) {
       if (const auto fresh = SearchOneFriendInfo(member->id)) member = fresh;
@@ -76,10 +76,12 @@ void FriendFunctionProxy::LoadAllGroupData(const FriendGroups& fgvList) {
     }
   }
   for (const auto& fv : M_FriendDataList | std::views::reverse) {
-    const int told = std::exchange(fv->status, FriendStatus::kFriend);
-    if (OwnGroupOf(fv->id)) continue;
-    const bool exists = std::ranges::find(fgvList, told, &FriendGroupVO::id) != fgvList.end();
-    PutInto(exists ? told : FriendStatus::kFriend, fv);
+    if (const auto own = OwnGroupOf(fv->id)) {
+      fv->status = own->id;
+      continue;
+    }
+    const bool exists = std::ranges::find(fgvList, fv->status, &FriendGroupVO::id) != fgvList.end();
+    PutInto(exists ? fv->status : FriendStatus::kFriend, fv);
   }
   for (const auto& fv : M_DarkList | std::views::reverse) PutInto(FriendStatus::kBlack, fv);
   Rearrange();
@@ -88,7 +90,9 @@ void FriendFunctionProxy::LoadAllGroupData(const FriendGroups& fgvList) {
 
 void FriendFunctionProxy::PutInto(int group, const Ptr<FriendVO>& fv) {
   const auto place = std::ranges::find(M_FriendGroupList, group, &FriendGroupVO::id);
-  if (place != M_FriendGroupList.end()) (*place)->PutFirst(fv);
+  if (place == M_FriendGroupList.end()) return;
+  fv->status = group;
+  (*place)->PutFirst(fv);
 }
 
 void FriendFunctionProxy::LeaveGroups(std::int64_t id) {
@@ -111,10 +115,7 @@ void FriendFunctionProxy::AddOneFriend(const Ptr<FriendVO>& fv) {
   }
   // Either answers an application.
   if (!RemoveFriend(M_FriRequestList, fv->id)) return;
-  if (M_FriRequestList.empty()) {
-    RedPoint = false;
-    RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
-  }
+  if (M_FriRequestList.empty()) return EndRequestDot();
   SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kRequestsAnswered);
 }
 
@@ -124,7 +125,7 @@ void FriendFunctionProxy::Blacklist(const Ptr<FriendVO>& fv) {
   LeaveGroups(fv->id);
   PutInto(FriendStatus::kBlack, fv);
   Rearrange();
-  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kFriendsChanged);
+  SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kGroupsLoaded);
 }
 
 void FriendFunctionProxy::Befriend(const Ptr<FriendVO>& fv) {
@@ -136,6 +137,7 @@ void FriendFunctionProxy::Befriend(const Ptr<FriendVO>& fv) {
     Rearrange();
     return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kFriendsChanged);
   }
+  if (const auto own = OwnGroupOf(fv->id)) fv->status = own->id;
   for (const auto& group : M_FriendGroupList) ReplaceFriend(group->FriendVO, fv);
   Rearrange();
   SendNotification(NotificationConstant::FRIEND_REFRESH_DATA, fv);
@@ -168,9 +170,12 @@ void FriendFunctionProxy::HandleFriRequest(const Ptr<FriendVO>& fv) {
   SendNotification(NotificationConstant::FRIEND_HANDLE_RECEIVE_NEW_APPLY);
 }
 
-// Whoever has answered one has seen them all.
 void FriendFunctionProxy::DropRequest(std::int64_t id) {
   RemoveFriend(M_FriRequestList, id);
+  EndRequestDot();
+}
+
+void FriendFunctionProxy::EndRequestDot() {
   RedPoint = false;
   RedPointMgr::SetUpdate(RedPointType::FRIEND_MESSAGE, false);
   SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kRequestsAnswered);
@@ -196,27 +201,6 @@ bool FriendFunctionProxy::IsBlacklisted(std::string_view name) const {
 }
 
 // Recent contacts.
-
-// Those of whom the device holds a talk, the latest first. Whether they are on line, only friends tell.
-void FriendFunctionProxy::RecallContacts() {
-  std::vector<std::pair<std::int64_t, Ptr<FriendVO>>> known;
-  for (const auto& role : PrivateChatHistory::readAllPrivateChatRole()) {
-    // Whoever has written since the login is there already.
-    const bool isNew = role && !FindFriend(M_LatelyList, role->roleId);
-    const auto lines = isNew ? PrivateChatHistory::readPrivateChatInforList(role->roleId) : nullptr;
-    if (!lines || lines->empty()) continue;
-    known.emplace_back(lines->back()->sendTime, New<FriendVO>(FriendVO{.id = role->roleId,
-                                                                       .clan = role->clan,
-                                                                       .name = role->roleName,
-                                                                       .lv = role->lv,
-                                                                       .camp = role->faction,
-                                                                       .isOnline = 1}));
-  }
-  std::ranges::stable_sort(known, std::greater(), &decltype(known)::value_type::first);
-  for (const auto& [time, fv] : known) {
-    if (std::ssize(M_LatelyList) < MaxLatelyCount) M_LatelyList.push_back(fv);
-  }
-}
 
 void FriendFunctionProxy::InsetNewLatelyLinkMan(const Ptr<FriendVO>& fv, bool tiaozhuan) {
   const auto last = std::ranges::find(M_LatelyList.rbegin(), M_LatelyList.rend(), fv->id, &FriendVO::id);
@@ -256,7 +240,7 @@ void FriendFunctionProxy::AddOneRecentLatelyLinkMan(const Ptr<FriendVO>& fv) {
 // The page talks to the wanted contact; of any other it only shows that there is one.
 void FriendFunctionProxy::AnnounceContact(std::int64_t id) {
   if (m_tabIndex == kNoTab || id != wantedContact_) {
-    return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kFriendsChanged);
+    return SendNotification(NotificationConstant::FRIEND_SEND_TO_SHOW_VIEW, nullptr, kGroupsLoaded);
   }
   SendNotification(NotificationConstant::FRIEND_INSERT_ONE_LATELY_LINKMAN, std::exchange(m_tabIndex, kNoTab));
 }

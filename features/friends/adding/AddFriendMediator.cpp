@@ -88,8 +88,9 @@ void AddFriendMediator::BindApplications() {
   applications_->m_actRes = [this](bool accept, const Ptr<FriendVO>& fv) {
     if (answers_.Pass(kDoubleTap)) Answer(accept, fv);
   };
-  Click(applications_->m_btnClose, [this] { applications_.Close(); });
-  Click(applications_->m_btnReturn, [this] { Return(); });
+  for (const auto& button : {applications_->m_btnClose, applications_->m_btnReturn}) {
+    Click(button, [this] { CloseApplications(); });
+  }
   Click(applications_->m_btnAccAll, [this] { AnswerAll(true); });
   Click(applications_->m_btnIgnAll, [this] { AnswerAll(false); });
 }
@@ -99,10 +100,10 @@ void AddFriendMediator::RenewApplications() {
   if (applications_) applications_->ResetView(FriendFunctionProxy::Instance()->M_FriRequestList);
 }
 
-// To the search, which the applications may have come before.
-void AddFriendMediator::Return() {
+// They no longer stand before the search.
+void AddFriendMediator::CloseApplications() {
   applications_.Close();
-  if (!view) Find();
+  FriendFunctionProxy::Instance()->EndRequestDot();
 }
 
 void AddFriendMediator::Answer(bool accept, const Ptr<FriendVO>& fv) {

@@ -24,7 +24,7 @@ class AddFriendMediator : public WindowMediator<FAddFriendView> {
   void ShowApplications();
   void BindApplications();
   void RenewApplications();
-  void Return();
+  void CloseApplications();
   void Answer(bool accept, const Ptr<FriendVO>& fv);
   void AnswerAll(bool accept);
 

@@ -101,7 +101,6 @@ void AppListView::Created() {
 
 void AppListView::ResetView(const FriendList& list) {
   m_hasApp->SetActive(!list.empty());
-  for (const auto& button : {m_btnAccAll, m_btnIgnAll}) ShowPart(button, !list.empty());
   FillRows(m_itemParentNode, RefTo(&AppFriendCellTemplate->Node()), static_cast<int>(list.size()),
            [&](SceneNode& row, int i) {
              const auto cell = row.Get<AppFriendCellView>();

@@ -1,5 +1,6 @@
 #include "features/friends/contacts/FriendFunctionMediator.h"
 
+#include "engine/widgets/TextInput.h"
 #include "features/chat/ChatNotes.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/friends/FriendNotes.h"
@@ -154,8 +155,12 @@ void FriendFunctionMediator::RenewLists() {
 
 void FriendFunctionMediator::Reload(const List<Ptr<FriendVO>>&, const Str& type) {
   const auto source = type.Text();
-  if (source == FriendFunctionProxy::kGroupsLoaded || source == FriendFunctionProxy::kFriendsChanged) {
+  if (source == FriendFunctionProxy::kGroupsLoaded) {
     RenewLists();
+  } else if (source == FriendFunctionProxy::kFriendsChanged) {
+    // Who is writing goes on: his next letters would steer the hero.
+    const bool turns = view && view->Node().ActiveInScene() && !view->talk->m_inputMsg->HasFocus();
+    turns ? SelectTab(kGroupsTab) : RenewLists();
   } else if (source == FriendFunctionProxy::kRequestsAnswered) {
     if (view) view->applicationMark->SetActive(FriendFunctionProxy::Instance()->RedPoint);
   } else if (source != FriendFunctionProxy::kRolesFound) {
@@ -206,15 +211,14 @@ void FriendFunctionMediator::OnClickChooseEdit(ChooseEditView::Choice choice) {
            [id = m_selectGroup->id] { FriendFunctionProxy::SendToDeleteGroup(id); });
 }
 
-// A name that can't be taken leaves the panel open, with all that was chosen.
 void FriendFunctionMediator::OnClickAddGroup(bool isNew, FriendGroupVO& group, const std::string& name) {
   const auto friends = FriendFunctionProxy::Instance();
   const auto& groups = friends->M_FriendGroupList;
   if (text::IsBlank(name)) return Tip(22500681);
   if (MaskWord::Instance().BlMaskWords(name)) return Tip(21801256);
+  view->editGroup->Close();
   if (name != group.name && std::ranges::find(groups, name, &FriendGroupVO::name) != groups.end())
     return PopTips::ShowPopTips(Localized(22500645) + name);
-  view->editGroup->Close();
   group.name = name;
   isNew ? FriendFunctionProxy::SendToAddGroup(group) : friends->SendToEditGroup(group);
   RenewLists();

@@ -25,7 +25,7 @@ void FriendCellView::Created() {
 
 void FriendCellView::ResetFriendCellView(const Ptr<FriendVO>& fv) {
   m_fv = fv;
-  Say(FriendFunctionProxy::Instance()->unread.contains(fv->id) ? Localized(70002225) : "");
+  Say("");
   Click(face.Show(*fv, true), [this] { m_actClick(FriendClick::Head, m_fv); });
   marryTip->SetActive(false);
   dark->SetActive(fv->isOnline == 0);

@@ -39,7 +39,6 @@ void TalkListView::Fields(Binder& b) {
   b.Part(m_textDegree, "FriendDegree/Degree");
   b.Part(m_mtcvParentNode, "Scroll View/Viewport/Content");
   b.Part(scroll_, "Scroll View");
-  b.Part(noLines_, "NoLines");
   b.Part(m_buttonTrash, "ButtonSet/ButtonTrash");
   b.Part(m_btnShowKey, "ButtonSet/ButtonShowKey");
   b.Part(m_btnSpeek, "ButtonSet/ButtonSpeek");
@@ -62,7 +61,6 @@ void TalkListView::Created() {
 }
 
 void TalkListView::Frame() {
-  noLines_->SetActive(m_mtcvParentNode->ChildCount() == 0);
   const auto second = GameApp::getSreverSecond();
   if (std::exchange(shownSecond_, second) == second) return;
   m_time->SetText(GameApp::getDateTime().Text("yyyy/M/d H:mm:ss"));

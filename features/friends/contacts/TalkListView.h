@@ -48,7 +48,6 @@ class TalkListView : public Component {
  private:
   Ref<Button> m_btnShowKey, m_btnShowSpeek;
   Ref<ScrollView> scroll_;
-  Ref<SceneNode> noLines_;  // in the place of the talk
   Ref<SceneNode> m_noMarryBg, m_marryBg;
   Ref<PlayerChatBubble> leftTemplate, rightTemplate;
   std::int64_t shownSecond_ = -1;

@@ -66,7 +66,7 @@ void EditGroupView::ResetValue(const FriendList& friends, const Ptr<FriendGroupV
   m_fgv = group;
   Localize(title, group ? 22500679 : 22500677);
   placeholder->SetText(group ? "" : Localized(22500678));
-  input->SetText(group ? group->name : "");
+  if (group) input->SetText(group->name);
   cells.clear();
   FillRows(holder, RefTo(&cellTemplate->Node()), static_cast<int>(friends.size()), [&](SceneNode& row, int i) {
     const auto cell = cells.emplace_back(row.Get<EditFriendCellView>());
@@ -124,7 +124,7 @@ void ChangeGroupView::ResetValue(const FriendGroups& groups, const Ptr<FriendVO>
   Click(btnSure, [this, body] {
     const auto chosen = FirstWhere(cells, [](const auto& cell) { return cell->M_Toggle->IsOn(); });
     if (m_actSelected) m_actSelected(chosen ? chosen->M_Fgv : nullptr, body);
-    if (chosen) Close();  // else the player is told to choose
+    Close();
   });
 }
 
