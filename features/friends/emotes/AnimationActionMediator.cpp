@@ -71,9 +71,7 @@ void AnimationActionMediator::ListActions() {
   const auto actions = Where(All<ActionPo>(), [](const auto& action) { return action->type == kSingle; });
   FillRows(view->list, view->entryTemplate, static_cast<int>(actions.size()), [&](SceneNode& entry, int i) {
     AnimationActionView::ShowAction(entry, *actions.at(i));
-    Click(RefTo(&entry), [this, id = actions.at(i)->id] {
-      if (Begin(id)) Leave();  // so that the player sees it, too
-    });
+    Click(RefTo(&entry), [this, id = actions.at(i)->id] { Play(id); });
   });
 }
 
@@ -89,21 +87,16 @@ void AnimationActionMediator::SlideOut() {
   Tween::MoveLocal(window, below, 0.5f, {.onComplete = [this] { view.Close(); }});
 }
 
-// False when the hero can't, with a tip.
-bool AnimationActionMediator::Begin(int actionId) {
+void AnimationActionMediator::Play(int actionId) {
   using Status = CharacterStatusType;
   constexpr std::array kReady = {Status::IDLE, Status::MOVE, Status::PLAY_ANIMATION, Status::Battle};
   constexpr float kPause = 0.4f, kToLeavePose = 0.1f;
-  const auto refuse = [](int tip) {
-    Tip(tip);
-    return false;
-  };
-  if (!playGate_.Pass(kPause)) return false;
+  if (!playGate_.Pass(kPause)) return;
   const auto action = Find<ActionPo>(actionId);
   const auto hero = SceneController::CurrentHero();
-  if (!action || !hero) return false;
-  if (SceneController::isInDungeon) return refuse(21800775);
-  if (hero->jumpNum != 0 || std::ranges::count(kReady, hero->currentStatus()) == 0) return refuse(21800135);
+  if (!action || !hero) return;
+  if (SceneController::isInDungeon) return Tip(21800775);
+  if (hero->jumpNum != 0 || std::ranges::count(kReady, hero->currentStatus()) == 0) return Tip(21800135);
   SceneController::Instance()->heroRunStop();
   SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "emote");
   if (hero->animator) hero->animator->SetInt(AnimationType::PARAMETERS_MOVESUBTYPE, CharacterAnimationSubType::NULL_);
@@ -111,7 +104,6 @@ bool AnimationActionMediator::Begin(int actionId) {
   SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
   if (const auto delays = TweenEffectController::Instance())
     delays->DelayToInvokeDo([action] { Perform(action->animation); }, kToLeavePose);
-  return true;
 }
 
 void AnimationActionMediator::Perform(int animation) {

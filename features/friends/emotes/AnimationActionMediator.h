@@ -32,8 +32,7 @@ class AnimationActionMediator : public WindowMediator<AnimationActionView> {
   void ListActions();
   void Leave();
   void SlideOut();
-  bool Begin(int actionId);
-  void Play(int actionId) { Begin(actionId); }
+  void Play(int actionId);
   static void Perform(int animation);
 
   RateGate playGate_;
