@@ -155,14 +155,12 @@ void TeacherStudentProxy::iWantTeacher() const {
 }
 
 void TeacherStudentProxy::iWantStudent() const {
-  if (!canGetTwoStudent())
-    return Tip(21800529, RoleInfoProxy::GetRankLevelStrByLv2(getTSLV(TSLV::Lv_Can_have_Student)));
+  if (!canGetTwoStudent()) return Tip(21800529, getTSLV(TSLV::Lv_Can_have_Student));
   SendNotification(NotificationConstant::TS_SHOW_SETTING);
 }
 
 void TeacherStudentProxy::TipTeacherBand(int textId) {
-  const auto rank = [](TSLV level) { return RoleInfoProxy::GetRankLevelStrByLv2(getTSLV(level)); };
-  Tip(textId, rank(TSLV::Lv_Can_have_Teacher_Min), rank(TSLV::Lv_Can_have_Teacher_Max));
+  Tip(textId, getTSLV(TSLV::Lv_Can_have_Teacher_Min), getTSLV(TSLV::Lv_Can_have_Teacher_Max));
 }
 
 void TeacherStudentProxy::Choose(TSSettingProgress p, std::string s) {

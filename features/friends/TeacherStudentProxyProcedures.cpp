@@ -36,11 +36,11 @@ bool TeacherStudentProxy::gotoNPC(TSRelationType state) {
   constexpr int kActivity = 5103, kNpc = 201003830;
   const TSLVState level = myLVState();
   if (level == TSLVState::LV_None_2) {
-    Tip(21800531, RoleInfoProxy::GetRankLevelStrByLv2(getTSLV(TSLV::Lv_Can_have_Student)));
+    Tip(21800531, getTSLV(TSLV::Lv_Can_have_Student));
     return false;
   }
   if (level == TSLVState::LV_None_1 && state != TSRelationType::As_Teacher) {
-    Tip(21800530, RoleInfoProxy::GetRankLevelStrByLv2(getTSLV(TSLV::Lv_Can_have_Teacher_Min)));
+    Tip(21800530, getTSLV(TSLV::Lv_Can_have_Teacher_Min));
     return false;
   }
   const auto activity = Find<GameSystemPo>(kActivity);
@@ -63,8 +63,7 @@ void TeacherStudentProxy::teamValidate(const std::function<void()>& action) cons
 }
 
 void TeacherStudentProxy::requestGetTeacher() {
-  if (!isTeacherOrCanbeTeacher())
-    return Tip(21800532, RoleInfoProxy::GetRankLevelStrByLv2(getTSLV(TSLV::Lv_Can_have_Student)));
+  if (!isTeacherOrCanbeTeacher()) return Tip(21800532, getTSLV(TSLV::Lv_Can_have_Student));
   if (students && students.size() >= kMostStudents) return Tip(21800533);
   const auto team = TeamOfTwo();
   if (!team) return Tip(21800534);
@@ -117,8 +116,7 @@ void TeacherStudentProxy::requestGraduate() {
 void TeacherStudentProxy::Graduate(const TeacherStudentInfoVO& student) const {
   constexpr std::int64_t kEarly = 3 * DateTime::kDay;
   const int level = getTSLV(TSLV::LV_Can_Graduate);
-  if (student.lv < level)
-    return PopTips::ShowPopTips(student.name + Localized(21800536, RoleInfoProxy::GetRankLevelStrByLv2(level)));
+  if (student.lv < level) return PopTips::ShowPopTips(student.name + Localized(21800536, level));
   if (!isGraduateConditionMeet(student.roleID)) return PopTips::ShowPopTips(student.name + Localized(21800537));
   const auto send = [id = student.roleID] { Request(ProtocolIn::CMD_MENTOR_FINISH, id); };
   if (GameApp::getServerTime() - std::int64_t{student.createSec} * 1000 >= kEarly) return send();

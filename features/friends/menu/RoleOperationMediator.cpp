@@ -12,7 +12,6 @@
 #include "features/friends/menu/RoleOperations.h"
 #include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
-#include "features/teams/TeamProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/helpers/SceneNodeUtility.h"
@@ -52,7 +51,6 @@ void RoleOperationView::ResetValue(const FriendVO& fv, const std::vector<Operati
   name->SetText(fv.name);
   id->SetText(Localized(21801660) + std::to_string(fv.id));
   team->SetText(Localized(21801661) + fv.team);
-  ShowPart(team, !fv.team.empty());
   SceneNodeUtility::removeAllChild(head);  // with the frame of the player before
   const auto portrait = SceneNodeUtil::ShowHead(head, fv.clan, fv.lv);
   DecorateOverProxy::SetDecoIcon(portrait->Find("HeadBg")->Get<ExtendImage>(), fv.decoPhotoId, false);
@@ -102,10 +100,9 @@ void RoleOperationMediator::GoFindNpc(const Ptr<CharacterVo>& vo) {
 
 void RoleOperationMediator::OnShow(std::int64_t role, const Str& menu) { Ask(role, std::string(menu.Text())); }
 
-// The menu opens when the server has answered. What it offers also depends on the team, which is told first.
+// The menu opens when the server has answered.
 void RoleOperationMediator::Ask(std::int64_t roleId, const std::string& source) {
   if (roleId == MyRole().roleid) return;
-  TeamProxy::RequestQueryRoleTeamID(roleId);
   RoleOperationProxy::Instance()->SendToGetPlayerInfo(roleId, source);
 }
 

@@ -33,10 +33,10 @@ RoleOperationVO RoleOperationVO::Of(const FriendVO& target, std::string_view sou
 }
 
 RoleOperationVO::Team RoleOperationVO::TeamOf(std::int64_t roleId, std::string_view source) {
+  if (source != "team") return Team::Invite;
   const auto teams = TeamProxy::Instance();
   const auto mine = teams->GetMyTeam();
   if (!mine) return teams->QueryRoleTeamID(roleId) == -1 ? Team::Invite : Team::Other;
-  if (source != "team") return Team::Invite;
   if (mine->IsCaptainOfTeam()) return mine->HasMemberRoleID(roleId) ? Team::MyMember : Team::Invite;
   const auto captain = mine->GetCaptainMember();
   return captain && captain->RoleID == roleId ? Team::MyCaptain : Team::Invite;

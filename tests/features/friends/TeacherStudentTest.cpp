@@ -9,7 +9,6 @@
 #include "features/friends/mentors/MentorMediator.h"
 #include "features/friends/mentors/MentorSettingMediator.h"
 #include "features/quests/QuestNotes.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -82,8 +81,7 @@ TEST_F(Mentoring, AStudentIsTakenInATeamOfTwo) {
   TeamUp(41);
   Tips();
   AtNpc(&TeacherStudentProxy::requestGetTeacher);
-  EXPECT_EQ(Tips(),
-            Localized(21800535, RoleInfoProxy::GetRankLevelStrByLv2(20), RoleInfoProxy::GetRankLevelStrByLv2(40)));
+  EXPECT_EQ(Tips(), Localized(21800535, 20, 40));
   TeamUp(40);
   AtNpc(&TeacherStudentProxy::requestGetTeacher);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_UI));
@@ -111,7 +109,7 @@ TEST_F(Mentoring, GraduationNeedsLevelAndTasksAndAsksWhenItIsEarly) {
     AtNpc(&TeacherStudentProxy::requestGraduate);
   };
   graduate(4, 72, 44);
-  EXPECT_EQ(Tips(), "乙" + Localized(21800536, RoleInfoProxy::GetRankLevelStrByLv2(45)));
+  EXPECT_EQ(Tips(), "乙" + Localized(21800536, 45));
   graduate(3, 72, 45);
   EXPECT_EQ(Tips(), "乙" + TextOf(21800537));
   graduate(4, 71, 45);
