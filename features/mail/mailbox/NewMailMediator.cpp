@@ -182,7 +182,7 @@ void NewMailMediator::ShowDetail(const MailDetail& detail) {
   view->ShowAttachments(detail.gifts);
   ShowPart(view->btnGet, !mail->isFetch);
   ShowPart(view->btnDelete, mail->isFetch);
-  ShowPart(view->goFetch, mail->isFetch && !detail.gifts.empty());
+  ShowPart(view->goFetch, mail->isFetch);
   RefreshList();
   UpdateAllButtons();
 }
