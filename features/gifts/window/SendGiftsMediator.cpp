@@ -224,7 +224,9 @@ void SendGiftsMediator::SendItemPlus() {
 
 void SendGiftsMediator::ReceiveItemPlus() {
   const auto report = SendGiftsProxy::Instance()->friendGiftNum;
-  if (!report) return;
+  const bool isChosen = report && choice_.recipient && choice_.item && report->roldId == choice_.recipient->id &&
+                        report->itemId == choice_.item->id;
+  if (!isChosen) return;  // he has gone on to another one
   const int toReceive = receiveItemMax - report->receiveLimit, toUse = useItemMax - report->uselimit;
   const int left = std::max(std::min(toReceive, toUse), 0);
   if (left > 0 && choice_.amount <= left) return;
@@ -252,7 +254,7 @@ void SendGiftsMediator::Send() {
 
 void SendGiftsMediator::SendFriendGift() {
   if (!SuitsRecipient()) return Tip(SameSex() ? 21801681 : 21801682);
-  if (MaskWord::Instance().BlMaskWords(view->message->GetText())) return Tip(21800344);
+  if (MaskWord::Instance().BlMaskWords(view->message->GetText())) return;
   if (!FindFriend(FriendFunctionProxy::Instance()->M_OnLineFriend, choice_.recipient->id)) return Tip(22500328);
   SendGiftsProxy::Instance()->Offer(choice_.recipient->id,
                                     {choice_.item->id, choice_.amount, view->message->GetText()});

@@ -186,6 +186,10 @@ TEST_F(GiftGiving, HoldsTheChosenRecipientToTheLimits) {
     EXPECT_EQ(window->amount->GetText(), tip ? "0" : "1");
     EXPECT_EQ(Tips(), tip ? TextOf(tip) : "");
   }
+  Press(window->btnPlus);
+  Receive(ProtocolOut::CMD_FRIEND_ITEM_PLUS, Id{6}, Varint{kBeans}, Short{20}, Short{10});
+  Press(window->btnMinus);
+  EXPECT_EQ(Tips(), "") << "the last friend's limits";
   for (int i = 0; i < 3; ++i) {
     constexpr int kFinger = 0;
     engine::Ui::Press(RefTo(&window->btnPlus->Node()), kFinger);
