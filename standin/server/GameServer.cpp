@@ -8,6 +8,7 @@
 #include "net/wire/Layout.h"
 #include "net/wire/SceneCommands.h"
 #include "standin/server/Errand.h"
+#include "standin/server/OwnUser.h"
 #include "standin/server/Refusals.h"
 #include "standin/server/Role.h"
 #include "standin/server/Settings.h"
@@ -341,7 +342,14 @@ asio::awaitable<void> GameServer::HearAll() {
 
 asio::awaitable<void> GameServer::Listen() {
   for (;;) {
-    asio::ip::tcp::socket socket = co_await acceptor_.async_accept(asio::use_awaitable);
+    asio::error_code failure;
+    asio::ip::tcp::socket socket = co_await acceptor_.async_accept(asio::redirect_error(asio::use_awaitable, failure));
+    if (failure) {  // too many are open
+      co_await asio::steady_timer(context_, milliseconds(100)).async_wait(asio::use_awaitable);
+      continue;
+    }
+    const auto peer = socket.remote_endpoint(failure);
+    if (failure || !IsOwnUser(peer.port(), Port())) continue;
     socket.set_option(asio::ip::tcp::no_delay(true));
     socket.non_blocking(true);
     const auto session = std::make_shared<Session>(std::move(socket));

@@ -7,6 +7,7 @@
 
 #include "engine/core/Json.h"
 #include "standin/server/Accounts.h"
+#include "standin/server/OwnUser.h"
 #include "standin/server/Settings.h"
 #include "standin/server/circle/Circle.h"
 #include "util/Text.h"
@@ -42,12 +43,14 @@ static Json Authenticate(const std::string& info) {
   return Object({{"success", "true"}, {"uid", user}, {"token", token}, {"reason", ""}});
 }
 
-// The library reads no form above 8 KB, and a voice is longer.
-static httplib::Request WithForm(httplib::Request request, const httplib::ContentReader& read) {
-  read([&](const char* bytes, std::size_t count) {
+// The library reads no form above 8 KB, and a voice is longer. None where it is longer than any voice.
+static std::optional<httplib::Request> WithForm(httplib::Request request, const httplib::ContentReader& read) {
+  constexpr std::size_t kMost = 1 << 20;
+  const bool isWhole = read([&](const char* bytes, std::size_t count) {
     request.body.append(bytes, count);
-    return true;
+    return request.body.size() <= kMost;
   });
+  if (!isWhole) return std::nullopt;
   const auto plain = [](std::string_view text) {
     int length = 0;
     const std::unique_ptr<char, decltype(&curl_free)> decoded(
@@ -80,7 +83,16 @@ Pages::Pages(int gamePort) : gamePort_(gamePort), server_(std::make_unique<httpl
     Reply(response, Authenticate(request.get_param_value("info")).Write());
   });
   server_->Post(R"(/circle/(\w+))", [](const auto& request, auto& response, const httplib::ContentReader& read) {
-    Reply(response, AnswerCircle(request.matches[1].str(), WithForm(request, read)));
+    const auto form = WithForm(request, read);
+    if (form) return Reply(response, AnswerCircle(request.matches[1].str(), *form));
+    response.status = 413;
+  });
+  // A browser names the page that asks: none of them is the game's.
+  server_->set_pre_routing_handler([this](const auto& request, auto& response) {
+    using enum httplib::Server::HandlerResponse;
+    if (!request.has_header("Origin") && IsOwnUser(request.remote_port, port_)) return Unhandled;
+    response.status = 403;
+    return Handled;
   });
   server_->set_keep_alive_max_count(1);  // else its end waits for idle connections
   port_ = server_->bind_to_any_port("127.0.0.1");

@@ -238,6 +238,10 @@ TEST(SavedRoles, OutlastTheServerForTheirOwnerAlone) {
   const auto told = [&](const std::string& action) {
     return SecondPlayer::Pages(packed).Post("/circle/" + action, httplib::Params{{"roleId", "7"}})->body;
   };
+  const httplib::Headers fromPage{{"Origin", "http://page"}};
+  EXPECT_EQ(SecondPlayer::Pages(packed).Post("/circle/getSays", fromPage, httplib::Params{{"roleId", "7"}})->status,
+            403)
+      << "no page in his browser asks for it";
   const auto feedNames = [&](const char* author) { return told("getSays").find(author) != std::string::npos; };
   EXPECT_TRUE(feedNames("风雪夜归人") && !feedNames("萧十一"));
   SecondPlayer::Pages(packed).Post("/circle/attention", httplib::Params{{"myRoleId", "7"}, {"oppositeId", "9002"}});
