@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/device/Device.h"
 #include "engine/device/Preferences.h"
+#include "engine/scene/Clock.h"
 #include "engine/scene/Scene.h"
 #include "framework/Facade.h"
 #include "gm/SettingProxy.h"
@@ -132,12 +133,12 @@ void UserProxy::UserLogout(std::function<void()> tell) {
     return;
   }
   // A channel that fails or stays silent keeps nobody in a game that he has left, nor signed in.
-  constexpr float kPatience = 5;
+  constexpr float kPatience = 5, kLatest = 60;
   const auto signOut = [this, sdk] {
     sdk->onLogout("");
-    isAnswerLate_ = true;
+    awaitedUntil_ = Clock::RealTime() + kLatest;
   };
-  isAnswerLate_ = false;
+  awaitedUntil_ = 0;
   Worker::StopTimer(channelTimer_);
   channelTimer_ = Worker::DelayByTime(signOut, kPatience);
   sdk->logout();
@@ -150,7 +151,7 @@ void UserProxy::UserLogout(int reason) {
 }
 
 void UserProxy::OnLogoutHandler() {
-  if (std::exchange(isAnswerLate_, false)) return;  // he may be in the game again
+  if (Clock::RealTime() < std::exchange(awaitedUntil_, 0)) return;  // late: he may be in the game again
   Worker::StopTimer(channelTimer_);
   ReconnectProxy::Instance().LeaveGame();
   SetBackLogin(true);

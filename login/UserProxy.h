@@ -62,7 +62,7 @@ class UserProxy : public ModelProxy {
 
   bool _isCreateRole = false;
   RoutineHandle channelTimer_;  // until the channel has signed the player out
-  bool isAnswerLate_ = false;   // of a channel that has worn out the patience
+  float awaitedUntil_ = 0;      // the late answer of a channel that has worn out the patience
   std::function<void()> _tell;
 };
 

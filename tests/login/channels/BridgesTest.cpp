@@ -242,6 +242,14 @@ TEST_F(Bridges, AChannelThatAnswersALogoutTooLateSignsOutAllTheSame) {
   EXPECT_EQ(thrownOut.Times(), 0) << "he may be in the game again";
   Report("onLogoutSuccess");
   EXPECT_EQ(thrownOut.Times(), 1);
+
+  Report("onLoginSuccess", kYsdkLogin);
+  Facade::Proxy<UserProxy>()->UserLogout();
+  EXPECT_TRUE(Until([] { return !Sdk().isSDKLoginSuccess(); }));
+  engine_.Away(61);
+  thrownOut.Times();
+  Report("onLogoutSuccess");
+  EXPECT_EQ(thrownOut.Times(), 1) << "that is a new one";
 }
 
 TEST_F(Bridges, TheKindOfLoginDecidesThePaymentData) {
