@@ -2,6 +2,7 @@
 
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
+#include "config/helpers/ShownName.h"
 #include "ui/helpers/Localized.h"
 #include "util/Span.h"
 #include "util/Text.h"
@@ -29,7 +30,7 @@ void CircleContentVO::AddComments(const std::vector<CommentInfoVO>& told) {
 }
 
 std::string CircleBrief(const std::string& words, int most) {
-  return u16::Length(words) > most ? u16::Cut(words, 0, most) + "…" : words;
+  return WithoutBreaks(u16::Length(words) > most ? u16::Cut(words, 0, most) + "…" : words);
 }
 
 std::string CircleAgo(std::int64_t seconds) {

@@ -101,7 +101,7 @@ engine::Ptr<G::RedEnvelopeVO> RedEnvelopeMessage::ReadPacket(ByteArray& bytes) {
   vo->worst = {G::ShownName(bytes.ReadString()), bytes.ReadVarint32()};
   vo->best = {G::ShownName(bytes.ReadString()), bytes.ReadVarint32()};
   vo->key = G::ShownWords(bytes.ReadString(), kLongestWords);
-  vo->content = G::ShownWords(bytes.ReadString(), kLongestWords);
+  vo->content = G::WithoutBreaks(G::ShownWords(bytes.ReadString(), kLongestWords));
   vo->status = G::RedEnvelopeStateType{bytes.ReadVarint32()};
   vo->listPlayer = ReadTakers(bytes.ReadString());
   vo->createTime = bytes.ReadVarint32();

@@ -93,7 +93,7 @@ void FriendFunctionMessage::FriendsNotify(ByteArray& command) {
   const auto friends = FriendFunctionProxy::Instance();
   const auto fv = New<FriendVO>(FriendVO{.clan = command.ReadByte()});
   fv->id = command.ReadLong();
-  if (friends->CheckIfFriend(fv->id)) return;
+  if (friends->CheckIfFriend(fv->id) || friends->CheckIsFriend(fv->id) == G::FriendStatus::kBlack) return;
   ReadStanding(command, *fv);
   fv->power = command.ReadLong();
   friends->HandleFriRequest(fv);

@@ -39,7 +39,7 @@ void TeacherStudentMessage::Bind() {
 
 std::string TeacherStudentMessage::ReadAnnouncement(ByteArray& command) {
   constexpr int kMost = 30;  // as the card's field takes
-  return G::ShownWords(command.ReadString(), kMost);
+  return G::WithoutBreaks(G::ShownWords(command.ReadString(), kMost));
 }
 
 void TeacherStudentMessage::onRecommendResponse(ByteArray& command) {

@@ -1,5 +1,6 @@
 #include "features/guildbattles/FactionBonfireMessage.h"
 
+#include "config/helpers/ShownName.h"
 #include "features/guildbattles/FactionBonfireProxy.h"
 #include "net/CommandManager.h"
 #include "net/wire/ProtocolOut.h"
@@ -43,7 +44,7 @@ void BonFireDrink(ByteArray& in) {
 }
 
 void BonFireSomebodyDrink(ByteArray& in) {
-  const std::string name = in.ReadString();
+  const std::string name = ShownName(in.ReadString());
   const float percent = static_cast<float>(in.ReadInt()) / 100;
   PopTips::ShowPopTips(Format("{0}{1}{2}{3}%", Localized(21800195), name, Localized(21800196), percent));
 }

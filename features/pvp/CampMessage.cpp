@@ -3,6 +3,7 @@
 #include "config/Entries.h"
 #include "config/StaticGroup.h"
 #include "config/define/MapType.h"
+#include "config/helpers/ShownName.h"
 #include "config/records/NewItemPo.h"
 #include "features/pvp/CampProxy.h"
 #include "features/pvp/OwnNotes.h"
@@ -36,7 +37,7 @@ void CampMessage::OnResponseCampPvpScore(G::ByteArray& command) {
 }
 
 void CampMessage::OnResponseCampDieLost(G::ByteArray& command) {
-  const std::string killer = command.ReadString(), losses = command.ReadString();
+  const std::string killer = G::ShownName(command.ReadString()), losses = command.ReadString();
   std::string notice = G::Localized(21800158) + killer + G::Localized(21800159);
   for (const auto& loss : G::ReadEntries<G::Reward>(G::Cell(losses))) {
     if (const auto item = G::Find<G::NewItemPo>(loss.itemId))

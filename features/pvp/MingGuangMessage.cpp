@@ -1,6 +1,7 @@
 #include "features/pvp/MingGuangMessage.h"
 
 #include "config/StaticGroup.h"
+#include "config/helpers/ShownName.h"
 #include "config/records/BattleQiZhiPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/pvp/OwnNotes.h"
@@ -151,7 +152,7 @@ void MingGuangCampScorebroad(ByteArray& command) {
 
 void MingGuangCapturebroad(ByteArray& command) {
   const bool byPlayer = command.ReadByte() == 1;
-  const std::string player = Green(command.ReadString());
+  const std::string player = Green(ShownName(command.ReadString()));
   const auto treasure = Find<NewMonsterPo>(command.ReadVarint32());
   const std::string camp = ColouredCamp(command.ReadByte()), object = treasure ? Green(treasure->name()) : "";
   const auto flag = Find<BattleQiZhiPo>(command.ReadVarint32());

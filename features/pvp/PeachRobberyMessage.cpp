@@ -2,6 +2,7 @@
 
 #include "config/StaticGroup.h"
 #include "config/helpers/GameApp.h"
+#include "config/helpers/ShownName.h"
 #include "config/records/NewMonsterPo.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/YULActivityBattleProxy.h"
@@ -67,7 +68,7 @@ void taoYuanGatherKey(ByteArray& command) {
   if (command.ReadLong() == hero->characterVo->roleId) {
     return PopTips::ShowPopTips(Localized(21800282) + key + Localized(21800283));
   }
-  PopTips::ShowPopTips(command.ReadString() + Localized(21800284) + key + Localized(21800285));
+  PopTips::ShowPopTips(ShownName(command.ReadString()) + Localized(21800284) + key + Localized(21800285));
 }
 
 constexpr std::pair<int, void (*)(ByteArray&)> kHandlers[] = {

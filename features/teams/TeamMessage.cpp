@@ -61,7 +61,8 @@ void TeamMessage::OnResponseTeamOffLine(ByteArray& command) { TeamProxy::OnRespo
 
 void TeamMessage::TipNames(ByteArray& command, int textId) {
   std::string names;
-  for (int left = command.ReadByte(); left > 0; --left) names += command.ReadString() + (left > 1 ? "、" : "");
+  for (int left = command.ReadByte(); left > 0; --left)
+    names += G::ShownName(command.ReadString()) + (left > 1 ? "、" : "");
   G::Tip(textId, names);
 }
 
@@ -286,7 +287,7 @@ std::int64_t TeamMessage::ReadNamedRole(ByteArray& command) {
 std::pair<int, std::string> TeamMessage::ReadAlert(ByteArray& command) {
   const int kind = command.ReadByte();
   command.ReadVarint32();  // the team or group
-  return {kind, command.ReadString()};
+  return {kind, G::ShownName(command.ReadString())};
 }
 
 }  // namespace Message

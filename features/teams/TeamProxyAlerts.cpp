@@ -1,3 +1,4 @@
+#include "config/helpers/ShownName.h"
 #include "engine/core/Output.h"
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/quests/TrackerPage.h"
@@ -152,7 +153,7 @@ void TeamProxy::AlertLeft(const std::string& name) {
 
 void TeamProxy::OnResponseTeamOffLine(std::string_view names) {
   const std::string offLine = Localized(21800579);
-  text::EachPiece(names, ',', [&](std::string_view name) { PopTips::ShowPopTips(std::string(name) + offLine); });
+  text::EachPiece(names, ',', [&](std::string_view name) { PopTips::ShowPopTips(ShownName(name) + offLine); });
 }
 
 }  // namespace G
