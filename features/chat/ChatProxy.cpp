@@ -13,6 +13,7 @@
 #include "framework/EmberFacade.h"
 #include "framework/MessagerMgr.h"
 #include "hud/HudNotes.h"
+#include "ui/helpers/SoundUtil.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 #include "world/botting/BotProxy.h"
@@ -175,10 +176,10 @@ bool ChatProxy::FloatsOverScene(const ChatVO& line) {
   return bot && bot->showBotBulletScreen(line.senderId);
 }
 
-// By the tab that is shown, whatever the line's channel.
+// By the tab that is shown, whatever the line's channel. Who wants no sounds hears strangers only when he asks.
 bool ChatProxy::PlaysVoicesAtOnce() const {
   const std::string_view key = ChatType::getAudioSettingByTab(currentTab);
-  return !key.empty() && engine::Preferences::Int(key) == ChatType::AUTO_PLAY_ON;
+  return !key.empty() && engine::Preferences::Int(key) == ChatType::AUTO_PLAY_ON && SoundUtil::isOpenMusic(2);
 }
 
 void ChatProxy::File(const Ptr<ChatVO>& line) {

@@ -38,7 +38,7 @@ void ChatProxy::startTeamRecord() {
 
 void ChatProxy::stopTeamRecord() {
   isRecording = false;
-  SoundUtil::resumeAllSound();
+  if (!VoiceMgr::IsPlaying()) SoundUtil::resumeAllSound();
   SendNotification(NotificationConstant::CHAT_VOICE_PRESSRECORD, false);
 }
 

@@ -9,6 +9,7 @@
 #include "features/chat/ChatProxy.h"
 #include "features/chat/Sendable.h"
 #include "features/circle/CircleService.h"
+#include "features/role/RoleInfoProxy.h"
 #include "net/wire/ByteArray.h"
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Localized.h"
@@ -82,18 +83,36 @@ void VoiceMgr::playVoice(std::span<const float> data) {
   if (!voicePlay) voicePlay = MakeSource("VoicePlaySource");
   const auto seconds = std::min<std::size_t>(data.size() / frequency, maxLengthInSec);
   const auto silence = GameCDMgr::getInstance().startCDTimer(GameCDMgr::VoiceCD, static_cast<float>(seconds));
-  silence->addTimeEndListener(voicePlay, [](GameCD&) { SoundUtil::resumeAllSound(); });
+  silence->addTimeEndListener(voicePlay, [](GameCD&) {
+    if (!ChatProxy::Instance()->IsRecording()) SoundUtil::resumeAllSound();
+  });
   SoundUtil::pauseAllSound();
   PlayOn(*voicePlay, data, maxLengthInSec);
 }
 
+bool VoiceMgr::IsPlaying() { return GameCDMgr::getInstance().checkGameCD(GameCDMgr::VoiceCD); }
+
 void VoiceMgr::PlayOn(engine::AudioSource& source, std::span<const float> data, int seconds) {
   std::vector<float> samples(static_cast<std::size_t>(seconds * frequency));
   std::copy_n(data.begin(), std::min(data.size(), samples.size()), samples.begin());
+  Soften(samples);
   source.Stop();
   source.clip = engine::AudioClip::Make("MySinusoid", std::move(samples), frequency);
   source.volume = 1;  // whatever the effects' is
   source.Play();
+}
+
+void VoiceMgr::Soften(std::span<float> samples) {
+  constexpr float kLoudest = 0.1f;  // a little above the game's own sounds
+  constexpr std::size_t kTenth = frequency / 10;
+  float loudest = 0;
+  for (std::size_t from = 0; from < samples.size(); from += kTenth) {
+    float power = 0;
+    for (const float sample : samples.subspan(from, std::min(kTenth, samples.size() - from))) power += sample * sample;
+    loudest = std::max(loudest, std::sqrt(power / kTenth));
+  }
+  if (loudest <= kLoudest) return;
+  for (float& sample : samples) sample *= kLoudest / loudest;
 }
 
 void VoiceMgr::test() {
@@ -148,6 +167,7 @@ void VoiceMgr::sendVoice(const Ptr<ChatVoiceVo>& vo) {
 
 void VoiceMgr::Uploaded(const Ptr<ChatVoiceVo>& vo, std::string_view body) {
   std::erase(voiceSend, vo);
+  if (vo->sender != MyRole().roleid) return;  // who has left the game meanwhile says nothing in the next one's name
   const auto reply = VoiceReply::Read(body);
   if (!reply || reply->voice.empty()) {
     Tip(21800015);

@@ -26,7 +26,8 @@ class VoiceMgr : public Singleton<VoiceMgr> {
   static void httpGetVoice(const std::string& key);  // and play it
   // All other sound pauses meanwhile.
   void playVoice(std::span<const float> data);
-  // As a clip of so many seconds; what is longer is cut.
+  static bool IsPlaying();
+  // As a clip of so many seconds; what is longer is cut, and what was shouted is softened.
   static void PlayOn(engine::AudioSource& source, std::span<const float> data, int seconds);
   // Plays the oldest upload that is on its way, and sends its line without waiting for the service.
   void test();
@@ -39,6 +40,7 @@ class VoiceMgr : public Singleton<VoiceMgr> {
   static constexpr float rescaleFactor = 32767;
 
   static Ref<engine::AudioSource> MakeSource(const std::string& name);
+  static void Soften(std::span<float> samples);
   int RecordedSeconds() const;
   void sendVoice(const Ptr<ChatVoiceVo>& vo);
   void Uploaded(const Ptr<ChatVoiceVo>& vo, std::string_view body);

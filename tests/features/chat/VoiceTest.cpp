@@ -12,6 +12,7 @@
 #include "features/chat/widgets/ChatRows.h"
 #include "features/chat/window/ChatView.h"
 #include "features/circle/CircleProxy.h"
+#include "gm/SettingProxy.h"
 #include "hud/HudNotes.h"
 #include "tests/GiveItem.h"
 #include "tests/features/chat/ChatTest.h"
@@ -78,6 +79,13 @@ TEST_F(ChatVoice, APressIsRecordedUploadedAndSent) {
   Speak(9);
   EXPECT_EQ(Tips(), TextOf(21800013) + "8" + TextOf(21800014));
   EXPECT_TRUE(WasSpoken(8));
+
+  Chat().startRecord(press);
+  Run(1);
+  Chat().stopRecord(press);
+  GiveRole({.id = 8});
+  Run(0.2f);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG)) << "the next role hasn't said it";
 }
 
 TEST_F(ChatVoice, APressThatGivesNoClipLeavesTheNextOneFree) {
@@ -157,8 +165,27 @@ TEST_F(ChatVoice, ALineIsPlayedAtOnceWhenTheShownTabAsksForIt) {
   EXPECT_EQ(calls[0].address, "http://circle/getVoice");
   EXPECT_EQ(calls[0].fields, (engine::Web::Pairs{{"key", "k2"}}));
   EXPECT_TRUE(Player()->IsPlaying());
-  EXPECT_EQ(std::ranges::count(Player()->clip->Samples(), 1.0f), 24000);
+  EXPECT_EQ(std::ranges::count(Player()->clip->Samples(), 0.1f), 24000) << "he has shouted";
   EXPECT_EQ(GameCDMgr::getInstance().getGameCD(GameCDMgr::VoiceCD)->cd, 3);
+  SettingProxy::Instance()->SettingModel->blSoundEffect = false;
+  GiveChat({.seconds = 3, .voiceKey = "k4"});
+  Settle();
+  EXPECT_EQ(calls.size(), 1);
+}
+
+TEST_F(ChatVoice, TheGameIsSilentUntilBothARecordingAndAClipHaveEnded) {
+  answer = Clip(24000);
+  for (const float pressed : {1.0f, 5.0f}) {
+    ChatRecordVo press{.channel = kWorld};
+    VoiceMgr::httpGetVoice("k1");
+    Settle();
+    Chat().startRecord(press);
+    Run(pressed);
+    Chat().stopRecord(press);
+    EXPECT_EQ(ActBatSysUtils::getActEffectSoundState(), pressed > 3);
+    Run(3);
+    EXPECT_TRUE(ActBatSysUtils::getActEffectSoundState());
+  }
 }
 
 TEST_F(ChatVoice, ABrokenClipIsRefusedAndALongOneCut) {
