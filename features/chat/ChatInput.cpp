@@ -26,13 +26,19 @@ std::string ChatInput::Inserted(const ChatInsertion& insertion) {
   return insertion.kind == kText ? insertion.text : "";
 }
 
-void ChatInput::InsertIfFits(TextInput& box, const ChatInsertion& insertion, int most) {
+void ChatInput::InsertIfFits(TextInput& box, const ChatInsertion& insertion, int most, bool tells) {
   const std::string added = Inserted(insertion);
   std::string longer = box.GetText() + added;
   const auto chat = ChatProxy::Instance();
-  if (chat->HoldsItem(added) && chat->HoldsItem(box.GetText())) return Tip(21800805);
+  if (chat->HoldsItem(added) && chat->HoldsItem(box.GetText())) {
+    if (box.GetText().find(added) == std::string::npos) Tip(21800805);
+    return;
+  }
   const int length = u16::Length(longer);
-  if (length > most) return Tip(21800797, most);
+  if (length > most) {
+    if (tells) Tip(21800797, most);
+    return;
+  }
   if (insertion.kind == kEmotion && length < most) longer += ChatMarkup::kCodeEnd;
   box.SetText(longer);
   box.Focus();  // so that Enter sends it
@@ -54,8 +60,7 @@ bool ChatInput::MaySpeakOn(int channel) {
   } else if (!row) {
     DebugUtil::log("聊天配置数据未找到", DebugUtil::ERROR);
   } else if (MyRole().level < row->lv) {
-    PopTips::ShowPopTips(Format("{0}{1}{2}{3}", row->chatName(), Localized(21800310),
-                                RoleInfoProxy::GetRankLevelStrByLv2(row->lv), Localized(21800311)));
+    PopTips::ShowPopTips(Format("{0}{1}{2}{3}", row->chatName(), Localized(21800310), row->lv, Localized(21800311)));
   } else {
     return true;
   }

@@ -33,8 +33,8 @@ class ChatInput {
 
   // As the box writes it; nothing for another kind.
   static std::string Inserted(const ChatInsertion& insertion);
-  // Adds it, unless the box would then hold more than `most` characters, or a second item. Says so if not.
-  static void InsertIfFits(TextInput& box, const ChatInsertion& insertion, int most);
+  // Adds it, unless the box would then hold more than `most` characters, which it may tell, or a second item.
+  static void InsertIfFits(TextInput& box, const ChatInsertion& insertion, int most, bool tells = true);
   // Whether it is at most 60 long, a Chinese character counting one and a Latin letter a half. Says so if not.
   static bool isByteCountValue(std::string_view text);
   // Whether the player has the copper and the level that the channel asks for. Says why not.

@@ -82,9 +82,8 @@ bool ChatProxy::MaySendOn(int channel) {
   const bool noTeam = channel == ChatType::CHAT_TYPE_CHANNEL_TEAM && !TeamProxy::Instance()->GetMyTeam();
   const bool noGroup = channel == ChatType::CHAT_TYPE_CHANNEL_RAID && !TeamProxy::Instance()->HasMyGroup();
   if (!noTeam && !noGroup) return channel != 0;
-  const int text = noTeam ? 21800345 : 21800346;
-  // The list has it already when the player has touched the input.
-  noTeam && !std::exchange(isShowNotInTeamTips, false) ? Tip(text) : Refuse(channel, text);
+  Refuse(channel, noTeam ? 21800345 : 21800346);
+  isShowNotInTeamTips = false;
   return false;
 }
 

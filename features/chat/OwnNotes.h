@@ -5,13 +5,12 @@
 namespace G {
 struct ChatInsertion;
 enum class ChatExtendScrollType;
-enum class ChatInputTargetUI;
 }  // namespace G
 
 namespace G::NotificationConstant {
 
 inline constexpr Notification<ChatExtendScrollType> CHAT_CHAT_EXTENDED_SHOW_INDEX{"CHAT_CHAT_EXTENDED_SHOW_INDEX"};
-inline constexpr Notification<ChatInputTargetUI> CHAT_CHAT_EXTENDED_SHOW_OPENED{"CHAT_CHAT_EXTENDED_SHOW_OPENED"};
+inline constexpr Notification<> CHAT_CHAT_EXTENDED_SHOW_OPENED{"CHAT_CHAT_EXTENDED_SHOW_OPENED"};
 inline constexpr Notification<ChatInsertion> EXTENDED_CHAT_SET_INPUT_TEXT{"EXTENDED_CHAT_SET_INPUT_TEXT"};
 inline constexpr Notification<ChatInsertion> EXTENDED_CHAT_HORN_SET_INPUT_TEXT{"EXTENDED_CHAT_HORN_SET_INPUT_TEXT"};
 inline constexpr Notification<> CHAT_CHAT_SETTING_SHOW{"CHAT_CHAT_SETTING_SHOW"};

@@ -146,11 +146,17 @@ TEST_F(Strangers, ReachNobodyElsesGame) {
        "0"},
       {"a sky full of long lines",
        [] {
-         for (int i = 0; i < 31; ++i) Notify(Said::CHAT_ON_SCREEN_SHOW, FlyingLine{Endless(100), false});
+         for (int i = 0; i < 40; ++i) Notify(Said::CHAT_ON_SCREEN_SHOW, FlyingLine{Endless(100), false});
          Settle();
          return std::to_string(View<ChatOnScreenView>()->flying.size());
        },
-       "3"},
+       "31"},
+      {"an endless name in a tip",
+       [] {
+         Receive(ProtocolOut::CMD_ORGANIZE_OFFLINE, Endless(600));
+         return std::to_string(u16::Length(Tips()) - u16::Length(TextOf(21800579)));
+       },
+       "23"},
       {"an invitation to a team while the player presses Enter",
        [] {
          Receive(ProtocolOut::CMD_ORGANIZE_APPLY_LIST, Byte{2}, Varint{41}, Count{1}, PlayerRecord(bing), Varint{6});

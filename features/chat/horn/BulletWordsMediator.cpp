@@ -53,7 +53,7 @@ void BulletWordsMediator::Bind() {
 }
 
 void BulletWordsMediator::HandleInput(const ChatInsertion& insertion) {
-  ChatInput::InsertIfFits(*view->m_input, insertion, view->m_input->limit);
+  ChatInput::InsertIfFits(*view->m_input, insertion, view->m_input->limit, false);
 }
 
 // Plain chat for the players nearby.

@@ -75,7 +75,7 @@ void ChatHornMediator::inputValueChangedEvent(const std::string& str) {
 }
 
 void ChatHornMediator::Insert(const ChatInsertion& insertion) {
-  ChatInput::InsertIfFits(*view->inputField, insertion, view->inputField->limit);
+  ChatInput::InsertIfFits(*view->inputField, insertion, view->inputField->limit, false);
 }
 
 bool ChatHornMediator::HoldsHorn() { return ItemProxy::Instance()->GetParcelItemNumByID(ChatInput::HornItem()) >= 1; }

@@ -1,5 +1,6 @@
 #include "features/chat/horn/HornMediator.h"
 
+#include "config/helpers/ShownName.h"
 #include "engine/scene/Clock.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/widgets/ChatRows.h"
@@ -89,6 +90,7 @@ void HornMediator::OnPost(const Ptr<Post>& post) {
 }
 
 void HornMediator::addHorn(Post post) {
+  post.value1 = WithoutBreaks(std::move(post.value1));  // the bar has one row
   const auto place = post.value2 ? listHorn.begin() : listHorn.end();
   listHorn.insert(place, std::move(post));
   if (listHorn.size() > kMostWaiting) listHorn.pop_back();

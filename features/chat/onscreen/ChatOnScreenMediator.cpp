@@ -47,13 +47,6 @@ void ChatOnScreenView::Frame() {
   if (eachFrame) eachFrame();
 }
 
-bool ChatOnScreenView::IsFull() const {
-  constexpr float kMostWidth = 8000;  // eight lines as long as the chat lets one type
-  float width = 0;
-  for (const auto& item : flying) width += item->length;
-  return std::ssize(flying) > line || width >= kMostWidth;
-}
-
 void ChatOnScreenView::addItem(std::string text) {
   const auto item =
       SceneNode::Copy(RefTo(&chatOnSreenItemTemplate->Node()), RefTo(&Node()))->Get<ChatOnScreenItemView>();
@@ -99,7 +92,7 @@ void ChatOnScreenMediator::addChat(std::string text) {
 }
 
 void ChatOnScreenMediator::playAnim() {
-  for (; !queChatOnScreen.empty() && !view->IsFull(); queChatOnScreen.pop_front())
+  for (; !queChatOnScreen.empty() && std::ssize(view->flying) <= ChatOnScreenView::line; queChatOnScreen.pop_front())
     view->addItem(queChatOnScreen.front());
 }
 

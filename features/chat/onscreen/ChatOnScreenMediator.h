@@ -33,8 +33,6 @@ class ChatOnScreenView : public BaseUIView {
   std::vector<Ref<ChatOnScreenItemView>> flying;  // oldest first
   std::function<void()> eachFrame;
 
-  // Of long lines only a few fly at once, or nobody could see the scene.
-  bool IsFull() const;
   void addItem(std::string text);
 
  protected:

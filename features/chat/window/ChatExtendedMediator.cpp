@@ -55,9 +55,7 @@ void ChatExtendedView::Created() {
   for (const auto& toggle : toggles) toggle->SetGroup(group_);
 }
 
-void ChatExtendedView::Started() {
-  NoteSender::SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_OPENED, target_);
-}
+void ChatExtendedView::Started() { NoteSender::SendNotification(NotificationConstant::CHAT_CHAT_EXTENDED_SHOW_OPENED); }
 
 void ChatExtendedView::SetScrollViewActive(ChatExtendScrollType tab) const {
   using enum ChatExtendScrollType;
@@ -69,16 +67,14 @@ void ChatExtendedView::SetScrollViewActive(ChatExtendScrollType tab) const {
 }
 
 // Private talks stand further to the right.
-void ChatExtendedView::SourceTypeShow(ChatInputTargetUI target) {
+void ChatExtendedView::SourceTypeShow(ChatInputTargetUI target) const {
   using enum ChatInputTargetUI;
   using enum ChatExtendScrollType;
-  target_ = target;
   const bool emotionOnly = target >= CIRCLE_UI && target <= CIRCLEMYMESSAGEINFO;
   for (const auto tab : {QUICK_MESSAGE, HISTORY, EQUIP}) ShowPart(At1(toggles, static_cast<int>(tab)), !emotionOnly);
   if (emotionOnly) return;
-  const Vector2 place{target == PRIVATE_CHAT_UI ? 0 : -135.0f, -205}, corner{360, 67};
-  bg_->NeedRect().SetAnchored(place);
-  exitBtn->Node().NeedRect().SetAnchored(place + corner);  // not over the line that is being written
+  bg_->NeedRect().SetAnchored({target == PRIVATE_CHAT_UI ? 0 : -135.0f, -205});
+  exitBtn->Node().NeedRect().SetAnchored({245, -72});
 }
 
 void ChatExtendedView::showEmotionList(const ChatMarkup::Emotions& emotions, bool big,

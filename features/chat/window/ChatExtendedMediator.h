@@ -32,7 +32,7 @@ class ChatExtendedView : public BaseUIView {
   Ref<SceneNode> nothing;  // stands where the player has said nothing yet
 
   void SetScrollViewActive(ChatExtendScrollType tab) const;
-  void SourceTypeShow(ChatInputTargetUI target);
+  void SourceTypeShow(ChatInputTargetUI target) const;
   // Adds those of the kind that have no cell yet: their pictures come one by one.
   void showEmotionList(const ChatMarkup::Emotions& emotions, bool big,
                        const std::function<void(const std::string&)>& chosen);
@@ -46,7 +46,6 @@ class ChatExtendedView : public BaseUIView {
   Ref<SceneNode> bg_;
   Ref<engine::ToggleGroup> group_;
   std::set<std::string> dicAnim;
-  ChatInputTargetUI target_ = ChatInputTargetUI::CHAT_UI;
 };
 
 // The panel beside an input box, from which the player picks emotions, phrases, earlier lines and items.

@@ -122,7 +122,10 @@ void ChatMediator::SelectTab(const ChatView::Tab& tab) {
     view->ShowQuiz(false);
   }
   view->ColourTabs();
-  if (writes_ && view->input->Node().Active()) view->input->Focus();
+  if (!writes_ || !view->input->Node().Active()) return;
+  focuses_ = true;
+  view->input->Focus();
+  focuses_ = false;
 }
 
 void ChatMediator::ShowChatViewUI(int tab, int channel) {
@@ -153,8 +156,13 @@ void ChatMediator::OnLine(const Ptr<ChatVO>& vo) {
   }
 }
 
+// A phrase is cut to what fits. What is left of an emotion or an item would be something else.
 void ChatMediator::Insert(const ChatInsertion& insertion) {
-  ChatInput::InsertIfFits(*view->input, insertion, view->input->limit);
+  const auto input = view->input;
+  const std::string added = ChatInput::Inserted(insertion);
+  if (added.find_first_of("#[") != added.npos) return ChatInput::InsertIfFits(*input, insertion, input->limit);
+  input->SetText(input->GetText() + added);
+  input->Focus();  // so that Enter sends it
 }
 
 void ChatMediator::sendOnClick() {
@@ -182,6 +190,7 @@ bool ChatMediator::LacksTeam() {
 
 // Said once, until the player has been seen in a team again.
 void ChatMediator::InputSelected() {
+  if (focuses_) return;  // he only looks at the tab
   writes_ = true;
   const auto chat = ChatProxy::Instance();
   if (TeamProxy::Instance()->GetMyTeam()) chat->isShowNotInTeamTips = true;
@@ -211,11 +220,6 @@ void ChatMediator::StopRecording() {
   if (chat->sendChannel == ChatType::CHAT_TYPE_CHANNEL_TEAM) return chat->stopTeamRecord();
   ChatRecordVo press{.channel = chat->sendChannel};
   chat->stopRecord(press);
-}
-
-// Not for a box that lies over it.
-void ChatMediator::Raise(ChatInputTargetUI target) {
-  if (target == ChatInputTargetUI::CHAT_UI) view->moveUp();
 }
 
 void ChatMediator::ShowHorn() {

@@ -38,10 +38,11 @@ class ChatMediator : public WindowMediator<ChatView> {
   void sendOnClick();
   void StopRecording();
   void ShowQuiz();
-  void Raise(ChatInputTargetUI target);
+  void Raise() { view->moveUp(); }
   void PutBack() { view->reSetChatPos(); }
 
-  bool writes_ = false;  // the player has begun to, and goes on so on the next tab
+  bool writes_ = false;   // the player has begun to, and goes on so on the next tab
+  bool focuses_ = false;  // the window does, not the player
 };
 
 }  // namespace G

@@ -60,7 +60,7 @@ void SocialConnectionsView::Created() {
 }
 
 void SocialConnectionsView::Raise(bool raised) const {
-  constexpr float kLift = 150;
+  constexpr float kLift = 171;  // the panel's close button takes the place of the one that opened it
   for (const auto& [part, place] : rest_) {
     part->Transform().SetLocalPosition(place + Vector3{0, raised ? kLift : 0, 0});
   }

@@ -107,6 +107,8 @@ TEST_F(ChatWindow, ALineWithAnEmotionAndAnItemGoesToTheWireAndComesBackAsALink) 
   EXPECT_TRUE(typed.starts_with(Format("看#{0}{1}[", emotion->Name(), Chat().kCodeEnd))) << typed;
   Press(panel->equipScrollView->content->Child(1));
   EXPECT_EQ(Tips(), TextOf(21800805));
+  Press(panel->equipScrollView->content->Child(0));
+  EXPECT_EQ(Tips(), "") << "it is there already";
   EXPECT_EQ(window->input->GetText(), typed);
 
   Press(window->btnSend);
@@ -157,7 +159,7 @@ TEST_F(ChatWindow, ARefusedLineStaysInTheBox) {
   GiveRole({.level = 19});
   Tips();
   Press(window->btnSend);
-  EXPECT_EQ(Tips(), TextOf(12401011) + TextOf(21800310) + RoleInfoProxy::GetRankLevelStrByLv2(20) + TextOf(21800311));
+  EXPECT_EQ(Tips(), TextOf(12401011) + TextOf(21800310) + "20" + TextOf(21800311));
   GiveRole({.level = 20});
   Press(window->btnSend);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GM_MSG, kWorld, std::int64_t{0}, "甲 乙", 0, 0));
@@ -168,8 +170,11 @@ TEST_F(ChatWindow, ARefusedLineStaysInTheBox) {
 
 TEST_F(ChatWindow, ALineThatCannotGoOutStaysInTheBox) {
   const auto window = Open(kTeamTab);
-  Say("集合");
-  EXPECT_EQ(Tips(), TextOf(21800345));
+  for (int i = 1; i <= 2; ++i) {
+    Say("集合");
+    EXPECT_EQ(Tips(), TextOf(21800345));
+    EXPECT_EQ(Rows()->ChildCount(), i);
+  }
   EXPECT_EQ(window->input->GetText(), "集合");
   EXPECT_FALSE(Chat().isInChatCD(kTeam));
 
@@ -177,6 +182,8 @@ TEST_F(ChatWindow, ALineThatCannotGoOutStaysInTheBox) {
   Notify(N::EXTENDED_CHAT_SET_INPUT_TEXT, ChatInsertion{1, "12"});
   EXPECT_EQ(Tips(), Localized(21800797, 30));
   EXPECT_EQ(window->input->GetText(), std::string(28, 'a'));
+  Notify(N::EXTENDED_CHAT_SET_INPUT_TEXT, ChatInsertion{2, "bcd"});
+  EXPECT_EQ(window->input->GetText(), std::string(28, 'a') + "bc");
 }
 
 TEST_F(ChatWindow, OldLinesComeInPagesAndNewOnesWaitForTheReader) {
@@ -362,8 +369,9 @@ TEST_F(ChatWindow, WhoeverWritesGoesOnOnTheNextTab) {
   EXPECT_FALSE(window->input->HasFocus()) << "a reader keeps the keys";
   Press(window->input);
   ASSERT_TRUE(window->input->HasFocus());
-  Press(window->toggleList.front());
+  Press(window->toggleList.at(1));
   EXPECT_TRUE(window->input->HasFocus());
+  EXPECT_EQ(Tips(), "") << "he has only looked at the team";
 }
 
 TEST_F(ChatWindow, ABigEmotionIsSentAtOnceFromTheChatWindowAlone) {

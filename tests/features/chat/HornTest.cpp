@@ -51,7 +51,7 @@ TEST_F(ChatHornAndBullets, ALoudspeakerLineNeedsTheItemATextAndTheLevel) {
   EXPECT_EQ(Tips(), TextOf(21800809));
   Type(window->inputField, "收徒");
   Press(window->sendBtn);
-  EXPECT_EQ(Tips(), TextOf(12401016) + TextOf(21800310) + RoleInfoProxy::GetRankLevelStrByLv2(20) + TextOf(21800311));
+  EXPECT_EQ(Tips(), TextOf(12401016) + TextOf(21800310) + "20" + TextOf(21800311));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_GM_MSG));
   GiveRole({.level = 20});
   Press(window->sendBtn);

@@ -47,6 +47,8 @@ TEST_F(ChatReceiving, ALineKeepsItsFieldsWhateverItsTextHolds) {
   GiveChat({.channel = kGm, .text = "quality_2"});
   EXPECT_EQ(Last().chatShowType, 5);
   EXPECT_EQ(Last().message + " " + Last().messageColor1 + " " + Last().messageColor2, "009a10 62dd82 006a02");
+  GiveChat({.channel = kGm, .text = "停服维护\n请提前下线"});
+  EXPECT_EQ(Last().message, "停服维护 请提前下线") << "its row is as high as its width asks for";
   GiveChat({.channel = kGm, .seconds = 4, .voiceKey = "k7"});
   EXPECT_EQ(Fields(Last()), "1022^0^你好^8^乙^44^1^k7^3^2^1^4^5^61^62");
 

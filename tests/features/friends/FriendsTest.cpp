@@ -82,6 +82,8 @@ TEST_F(FriendPage, AnApplicantBecomesAFriendAndEndsOnTheBlacklist) {
   Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({.status = 2}));
   EXPECT_EQ(Friends().CheckIsFriend(8), 2);
   EXPECT_TRUE(Friends().M_OnLineFriend.empty());
+  Apply(8);
+  EXPECT_TRUE(Friends().M_FriRequestList.empty());
   Receive(ProtocolOut::CMD_FRIEND_ATTR, Relation({}));
   EXPECT_EQ(Friends().CheckIsFriend(8), 1);
   EXPECT_TRUE(Friends().M_FriendGroupList.at(1)->FriendVO.empty());
@@ -382,7 +384,7 @@ TEST_F(FriendPage, TheEmotionPanelLiftsTheFrameAndWritesIntoTheTalk) {
   const auto height = [] { return View<SocialConnectionsView>()->pages->Transform().LocalPosition().y; };
   const float rest = height();
   Press(talk->m_btnFace);
-  EXPECT_EQ(height(), rest + 150);
+  EXPECT_EQ(height(), rest + 171);
   const auto emotion = View<ChatExtendedView>()->emoticonScrollView->content->Child(0);
   Press(emotion);
   EXPECT_TRUE(talk->m_inputMsg->GetText().starts_with("#" + emotion->Name()));
