@@ -2,6 +2,7 @@
 
 #include <unistd.h>
 
+#include <filesystem>
 #include <fstream>
 #include <string>
 
@@ -9,8 +10,9 @@ bool IsOwnUser(int peerPort, int ownPort) {
   const auto isAt = [](const std::string& place, int port) {
     return place.starts_with("0100007F:") && std::stoi(place.substr(place.find(':') + 1), nullptr, 16) == port;
   };
-  std::ifstream lines("/proc/net/tcp");
-  if (!lines) return true;  // nobody tells
+  constexpr char kLines[] = "/proc/net/tcp";
+  if (!std::filesystem::exists(kLines)) return true;  // nobody tells
+  std::ifstream lines(kLines);
   std::string local, remote, state, rest;
   std::getline(lines, rest);
   for (uid_t user = 0; lines >> rest >> local >> remote >> state >> rest >> rest >> rest >> user;) {
