@@ -125,8 +125,9 @@ void Hit(Role& victim, int by, Blow blow, int skill) {
   constexpr int kWhole = 100, kAmongPeople = 3, kMostSpared = 80;
   if (victim.ground->run.over) return;  // nobody falls once it is decided
   if (victim.Of<Temper>().evadesUntil > Now()) return Engage(victim);
-  // People could fell each other at once.
-  if (WithBody(*victim.ground, by)) blow.damage = blow.damage / kAmongPeople + 1;
+  // People could fell each other at once, but for those who have the life for it.
+  const bool isHardened = victim.ground->run.hardened.contains(victim.body);
+  if (!isHardened && WithBody(*victim.ground, by)) blow.damage = blow.damage / kAmongPeople + 1;
   blow.damage = blow.damage * kWhole / (kWhole + G::ValueOr(victim.ground->run.guarded, victim.body));
   const int spared = Percent(victim, Attribute::ATTRIBUTE_TYPE_SHANGHAIJIANMIAN) + AidOfPets(victim).spared +
                      SoulsAgainstBlow(victim) + Passive(victim, PassiveKind::Spares);

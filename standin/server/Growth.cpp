@@ -164,7 +164,9 @@ std::vector<msg::KvIntInt> EntriesOf(const Stack& piece) {
 
 int Strength(const Role& role, int attribute) {
   attribute = InnerOf(attribute);
-  return OwnStrength(role, attribute) + OfBase(role, attribute);
+  const int own = OwnStrength(role, attribute) + OfBase(role, attribute);
+  if (attribute != kLife || !IsFighting(role) || !role.ground) return own;
+  return own + own * G::ValueOr(role.ground->run.hardened, role.body) / 100;
 }
 
 int LevelOf(const Creature& creature) {

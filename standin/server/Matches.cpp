@@ -48,7 +48,7 @@ void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) 
 // Common people stand up to the strongest player, however far he has outgrown them, and have better and worse days. So
 // he wins two of three against his like, and hardly against a master.
 void Running::Spur() const {
-  constexpr int kWhole = 100, kFar = 15, kMastery = 60;
+  constexpr int kWhole = 100, kFar = 15, kMastery = 60, kAmongPeople = 3;
   static Dice dice(59), days(58);
   const Role* best = nullptr;
   for (const auto& side : match.sides) {
@@ -69,10 +69,12 @@ void Running::Spur() const {
     const bool isLed = side.size() == 1 || std::ranges::count(side, false, &Role::common) > 0;
     const int day = isLed ? kWhole : days(1, 3) == 1 ? 150 : days(80, 105);
     const auto each = [=](int percent) { return percent * day / kWhole * 2 / (1 + people); };
-    for (const Role* one : side) {
+    for (Role* one : side) {
       if (!one->common) continue;
-      const auto guarded = static_cast<int>(each(kept) * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
-      ground->run.guarded[one->body] = std::max(guarded - kWhole, 0);
+      // As much life as that takes, so that his blows look as they do elsewhere.
+      const auto life = static_cast<int>(each(kept) * lasts(*best) / std::max(lasts(*one), std::int64_t{1}));
+      ground->run.hardened[one->body] = kAmongPeople * std::max(life, kWhole) - kWhole;
+      one->health = Strength(*one, kLife);
       const int strikes = each(dice(80, 165) + (one->level > best->level + kFar ? kMastery : 0));
       ground->run.inspired[one->body] = std::max(strikes * blow(*best, *best) / blow(*one, *best) - kWhole, 0);
     }
@@ -148,6 +150,7 @@ std::shared_ptr<Ground> BeginMatch(Match match) {
   // Since they were found, others may have taken common people into another fight.
   for (auto& side : match.sides) std::erase_if(side, [](const Role* one) { return IsFighting(*one); });
   const auto ground = OpenGround(match.scene);
+  ground->duels = true;
   const std::int64_t begins = Now() + match.wait;
   const auto running = std::make_shared<Running>(Running{std::move(match), ground.get(), begins, {}});
   if (running->match.countedIn) ground->run.began = begins;
@@ -248,7 +251,10 @@ std::vector<Role*> Opponents(const Role& role, int count) {
   for (Role* other : Others(role)) {
     if (other->common && other->there && !IsFighting(*other) && !isLed(*other)) found.push_back(other);
   }
-  std::ranges::sort(found, {}, [&](const Role* one) { return std::abs(one->level - role.level); });
+  constexpr int kFarBelow = 10;  // nobody's match, unless he alone is free
+  std::ranges::sort(found, {}, [&](const Role* one) {
+    return std::pair(one->level < role.level - kFarBelow, std::abs(one->level - role.level));
+  });
   found.resize(std::min(found.size(), static_cast<std::size_t>(count)));
   return found;
 }

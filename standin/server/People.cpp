@@ -173,7 +173,7 @@ int ForteOf(const Role& common) { return std::ranges::find(kCommon, common.id, &
 
 void GoHome(Role& common) {
   const auto home = std::ranges::find(kCommon, common.id, &Common::id);
-  common.health = Strength(common, kLife);
   common.camp = 0;
+  common.health = Strength(common, kLife);
   if (home->scene != 0) Settle(common, home->scene, home->place);
 }

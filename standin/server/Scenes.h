@@ -33,6 +33,7 @@ struct Run {
   int took = 0;                                         // seconds, once it is over
   std::map<int, int> inspired;                          // by how many percent a character strikes harder
   std::map<int, int> guarded;                           // and parries better
+  std::map<int, int> hardened;                          // of common people: by how many percent one has more life
   std::set<std::int64_t> yielded;                       // who has given up
   std::array<int, 2> points{};                          // of two sides
   std::map<int, std::int64_t> dealt, suffered, healed;  // by character
@@ -44,6 +45,7 @@ struct Ground {
   int scene = 0, uid = 0;
   int guild = 0;                                     // whose members alone come there; 0 for all
   bool closed = false;                               // to those who would follow a teammate
+  bool duels = false;                                // where people fight each other, without their companions
   std::function<bool(const Role& follower)> admits;  // whom of them it is open to; none: to all
   std::vector<Creature> creatures;
   std::function<void(Session& session, Role& role)> arrived;  // what a client is told once it has loaded it

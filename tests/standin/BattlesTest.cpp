@@ -153,6 +153,22 @@ TEST_F(Matches, AMatchBeginsWhileAnotherWaitsForItsPlayer) {
   EXPECT_TRUE(ready->Hears(ProtocolOut::CMD_MAP_TELEPORT));
 }
 
+TEST_F(Matches, NoBeginnerIsFoundForTheArena) {
+  const auto hero = Join("甲", false);
+  standIn.Set("level", "18");
+  standIn.Order("rise");
+  int found = 0;
+  for (int i = 0; i < 12; ++i) {
+    hero->Send(msg::C2SChallengeMatch{});
+    for (const auto& one : hero->Hear()) {
+      if (one.command || one.id != msg::S2CChallengeMatch::MessageType) continue;
+      ++found;
+      EXPECT_NE(one.data.As<msg::S2CChallengeMatch>()->name, "路人甲");
+    }
+  }
+  EXPECT_EQ(found, 12);
+}
+
 TEST_F(Matches, ATeamThatLooksForAMatchStandsOnOneSide) {
   const auto captain = Join("甲"), mate = Join("乙");
   TakeIn(*captain, Found(*captain), *mate);

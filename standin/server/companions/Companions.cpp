@@ -552,7 +552,7 @@ Escort EscortOf(const Role& role) {
   constexpr int kFirstBody = 100'000, kOuterAttack = 7;
   const Company& company = role.Of<Company>();
   const auto fights = company.heroes.find(company.fights);
-  if (fights == company.heroes.end()) return {};
+  if (fights == company.heroes.end() || (role.ground && role.ground->duels)) return {};
   const Companion& hero = fights->second;
   const auto values = AttributesOf(hero);
   const auto art = hero.skillListZ.empty() ? nullptr : Find<G::HeroSkillPo>(hero.skillListZ.front());
