@@ -99,9 +99,9 @@ const Role* NextPrey(const Creature& beast, const Role& victim) {
 }
 
 // The last skill of those that have several strikes whoever is still near a second after the warning, and hard. Then it
-// turns to the next.
+// turns to the next. A team shares all other blows, so of this one a player feels more.
 void Quake(Creature& beast, const Role& victim, Session& session, int skill) {
-  constexpr int kWarned = 1000, kHarder = 4;  // than a bite
+  constexpr int kWarned = 1000, kHarder = 4, kOfMember = 8;  // than a bite
   beast.busyUntil = Now() + kWarned + kPause;
   ShowOn(*victim.ground, Attack(beast.id, beast.place, victim.body, beast.place, skill));
   Hunt(*victim.ground, beast, NextPrey(beast, victim));
@@ -113,7 +113,7 @@ void Quake(Creature& beast, const Role& victim, Session& session, int skill) {
     for (Role* one : Present(*ground)) {
       if (one->health == 0 || Distance(beast.place, one->place) > kAround || !MayStrike(*one, beast)) continue;
       Blow blow = StrikeAt(*one, beast);
-      blow.damage *= kHarder;
+      blow.damage *= beast.team > 1 && !one->common ? kOfMember : kHarder;
       Hit(*one, id, blow, skill);
     }
   });

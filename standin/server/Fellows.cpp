@@ -56,14 +56,15 @@ Creature* PreyFor(const Role& leader) {
 }
 
 // With the player. Whoever is left far behind is brought.
-void Accompany(const Role& leader, int body, Vector3& place, const std::function<void(Creature& prey)>& strike) {
+void Accompany(const Role& leader, int body, Vector3& place, bool fights,
+               const std::function<void(Creature& prey)>& strike) {
   constexpr float kBeside = 3;
   const Ground& ground = *leader.ground;
   if (Distance(place, leader.place) > kFar) {
     place = leader.place;
     return ShowOn(ground, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{body}, Hundredths(place), leader.turn));
   }
-  Creature* prey = PreyFor(leader);
+  Creature* prey = fights ? PreyFor(leader) : nullptr;
   if (!prey) {
     Approach(ground, body, place, leader.place, kBeside);
   } else if (Approach(ground, body, place, prey->place)) {
@@ -71,8 +72,11 @@ void Accompany(const Role& leader, int body, Vector3& place, const std::function
   }
 }
 
+// They help the players of their team, but don't fight in their place.
 void Accompany(const Role& leader, Role& fellow) {
-  Accompany(leader, fellow.body, fellow.place, [&](Creature& prey) {
+  const bool helps = std::ranges::any_of(
+      TeamOf(leader), [&](const Role* one) { return !one->common && one->ground == leader.ground && IsHunting(*one); });
+  Accompany(leader, fellow.body, fellow.place, helps, [&](Creature& prey) {
     if (!Ready(fellow.Of<Quarrel>().busyUntil)) return;
     const int art = ArtOf(fellow);
     ShowOthers(fellow, Attack(fellow.body, fellow.place, prey.id, prey.place, art));
@@ -92,7 +96,7 @@ struct Post {
 
 void Accompany(Role& leader, const Escort& escort) {
   Post& post = leader.Of<Post>();
-  Accompany(leader, escort.body, post.place, [&](Creature& prey) {
+  Accompany(leader, escort.body, post.place, true, [&](Creature& prey) {
     if (escort.skill == 0 || !Ready(post.busyUntil)) return;
     Show(leader, Attack(escort.body, post.place, prey.id, prey.place, escort.skill));
     Hit(leader, escort.body, prey, Strike(escort.attack, StrengthOf(prey, kDefence)), escort.skill);

@@ -144,33 +144,40 @@ TEST_F(Errands, MakeAsStrongAsTheBeastsOfTheirLevelsAsk) {
   }
 }
 
-TEST_F(Errands, FellABossThatAsksForATeamOnlyWithOne) {
+TEST_F(Errands, FellABossThatAsksForATeamOnlyWithOneAndByTheirOwnHands) {
   constexpr int kLevel = 30, kBoss = 281302, kTarget = 1, kLowest = 1, kHighest = 90;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
   standIn.Set("item", std::to_string(kPotion));
   for (int i = 0; i < 60; ++i) standIn.Order("give");
   ReachLevel(kLevel);
-  for (const bool together : {false, true}) {
-    if (together) {
+  enum class Way { Alone, Idle, Together };
+  for (const Way way : {Way::Alone, Way::Idle, Way::Together}) {
+    SCOPED_TRACE(static_cast<int>(way));
+    if (way == Way::Idle) {
       TeamProxy::RequestCreateATeam(kTarget, kLowest, kHighest, 1);
       Do([] { TeamProxy::Instance()->RequestCallRobot(); });
     }
     MainDungeonProxy::RequestEnter(kBoss);
     ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
     SceneController::CurrentHero()->BatCtrl()->SwitchAutoBattle(true);
+    if (way == Way::Idle) {
+      player.Wait([] { return false; }, 5);
+      SceneController::CurrentHero()->BatCtrl()->SwitchAutoBattle(false);
+    }
     const float began = engine::Clock::Time();
     const auto hasFallen = [] { return ReviveProxy::Instance()->m_roleDied; };
     const auto hasWon = [] { return TestPlayer::Sees("MainDungeon_Panel_Win_Account_Template"); };
     const auto isOver = [&] { return hasFallen() || hasWon(); };
-    for (int second = 0; second < 300 && !player.Wait(isOver, 1); ++second) {
+    const int patience = way == Way::Idle ? 150 : 300;
+    for (int second = 0; second < patience && !player.Wait(isOver, 1); ++second) {
       const auto hero = SceneController::CurrentHero()->characterVo;
       if (hero->batHp < hero->batHpMax / 2) Do([] { ItemProxy::useItem({kPotion, 1, -1}); });
     }
-    ASSERT_TRUE(isOver());
-    EXPECT_EQ(hasWon(), together);
-    if (together) EXPECT_NEAR(engine::Clock::Time() - began, 100, 40) << "seconds";
-    if (together) continue;
-    ReviveProxy::SendToRevive(1);
+    ASSERT_TRUE(isOver() || way == Way::Idle);
+    EXPECT_EQ(hasWon(), way == Way::Together);
+    if (way == Way::Together) EXPECT_NEAR(engine::Clock::Time() - began, 100, 40) << "seconds";
+    if (way == Way::Together) continue;
+    hasFallen() ? ReviveProxy::SendToRevive(1) : MainDungeonProxy::RequestLeave();
     ASSERT_TRUE(player.Wait([] { return !SceneController::isInDungeon && TestPlayer::SeesGame(); }));
     Rest();
   }
