@@ -121,6 +121,12 @@ G::GamePacket Newcomers(const std::vector<ByteArray>& records) {
   return Packet(ProtocolOut::CMD_CREATURE_MINI, Short(records.size()), records);
 }
 
+// Clients read its level in its row, unless they hear of another one.
+std::optional<G::GamePacket> RisenLevel(const Creature& creature) {
+  if (LevelOf(creature) == RowOf(creature)->lv) return {};
+  return Packet(ProtocolOut::CMD_CREATURE_LEVEL, Varint{creature.id}, Varint{LevelOf(creature)});
+}
+
 void SendCharacters(Session& session, const Role& role) {
   std::vector<ByteArray> records;
   AddRecords(records, role);
@@ -131,6 +137,10 @@ void SendCharacters(Session& session, const Role& role) {
     if (creature.health > 0 || StrengthOf(creature, kLife) == 0) records.push_back(Record(creature));
   }
   session.Send(Newcomers(records));
+  for (const Creature& creature : role.ground->creatures) {
+    const auto risen = RisenLevel(creature);
+    if (risen && creature.health > 0) session.Send(*risen);
+  }
 }
 
 void Appear(Session& session, Role& role) {
@@ -415,6 +425,7 @@ void HideEscort(const Role& role) {
 
 void ShowCreature(const Ground& ground, const Creature& creature) {
   ShowOn(ground, Packet(ProtocolOut::CMD_CREATURE_MINI, kOne, Record(creature)));
+  if (const auto risen = RisenLevel(creature)) ShowOn(ground, *risen);
 }
 
 Creature& AddCreature(Ground& ground, Creature one) {
