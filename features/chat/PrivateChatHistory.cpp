@@ -176,6 +176,7 @@ std::vector<Ptr<PrivateChatRoleVo>> PrivateChatHistory::readAllPrivateChatRole()
 void PrivateChatHistory::deletePrivateChatHistory(std::int64_t roleId) {
   deletePrivateChatInfor(roleId);
   deletePrivateChatRole(roleId);
+  MarkUnread(roleId, false);
   engine::Preferences::Save();
 }
 
@@ -186,6 +187,22 @@ void PrivateChatHistory::deletePrivateChatRole(std::int64_t roleId) {
   if (std::erase(ids, std::to_string(roleId)) > 0)
     PrivateChatRecord::Store(PartnersKey(), ids, PrivateChatRecord::kFieldMark);
   engine::Preferences::Delete(PartnerKey(roleId));
+}
+
+std::set<std::int64_t> PrivateChatHistory::Unread() {
+  const auto ids = PrivateChatRecord::Load(UnreadKey(), PrivateChatRecord::kFieldMark);
+  std::set<std::int64_t> unread;
+  for (const std::string& id : ids) unread.insert(text::Long(id, 0));
+  return unread;
+}
+
+void PrivateChatHistory::MarkUnread(std::int64_t roleId, bool isUnread) {
+  auto ids = PrivateChatRecord::Load(UnreadKey(), PrivateChatRecord::kFieldMark);
+  const bool was = std::erase(ids, std::to_string(roleId)) > 0;
+  if (was == isUnread) return;
+  if (isUnread) ids.push_back(std::to_string(roleId));
+  PrivateChatRecord::Store(UnreadKey(), ids, PrivateChatRecord::kFieldMark);
+  engine::Preferences::Save();
 }
 
 void PrivateChatHistory::updateAllPrivateRole(const PrivateChatRoleVo& vo) {
@@ -225,6 +242,8 @@ void PrivateChatHistory::updatePrivateRole(const PrivateChatRoleVo& vo) {
 }
 
 std::string PrivateChatHistory::PartnersKey() { return Format("Msg_Private_Infor_ALL_Key_{0}_", MyRole().roleid); }
+
+std::string PrivateChatHistory::UnreadKey() { return Format("Msg_Private_Unread_Key_{0}_", MyRole().roleid); }
 
 std::string PrivateChatHistory::PartnerKey(std::int64_t roleId) {
   return Format("Msg_Private_Role_Key_{0}_{1}", MyRole().roleid, roleId);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <set>
+
 #include "util/Names.h"
 
 namespace G {
@@ -58,12 +60,17 @@ class PrivateChatHistory {
   static void deletePrivateChatInfor(std::int64_t roleId);
   static void deletePrivateChatRole(std::int64_t roleId);
 
+  // Whose lines the player hasn't seen yet.
+  static std::set<std::int64_t> Unread();
+  static void MarkUnread(std::int64_t roleId, bool isUnread);
+
  private:
   static void updateAllPrivateRole(const PrivateChatRoleVo& vo);
   static void ForgetStrangers(const std::vector<std::string>& ids);
   static void updatePrivateRole(const PrivateChatRoleVo& vo);
 
   static std::string PartnersKey();
+  static std::string UnreadKey();
   static std::string PartnerKey(std::int64_t roleId);
   static std::string LinesKey(std::int64_t roleId);
 };

@@ -27,7 +27,6 @@ void FriendFunctionProxy::Reset() {
   for (auto* list : {&M_FriendDataList, &M_OnLineFriend, &M_DarkList, &M_LatelyList, &M_FriRequestList}) list->clear();
   M_FriendGroupList.clear();
   m_friendWishVoList.clear();
-  unread.clear();
   m_tabIndex = kNoTab;
   m_friendWishType.Forget();
   RedPoint = knowsFriends_ = false;
@@ -50,7 +49,7 @@ void FriendFunctionProxy::Rearrange() {
 void FriendFunctionProxy::LoadAllFriendData(FriendList friendDataList, FriendList darkList) {
   M_FriendDataList = std::move(friendDataList);
   M_DarkList = std::move(darkList);
-  knowsFriends_ = true;
+  if (!std::exchange(knowsFriends_, true)) RecallUnread();
   const auto renew = [this](FriendList& list) {
     for (auto& member : list) {
       if (const auto fresh = SearchOneFriendInfo(member->id)) member = fresh;
@@ -201,6 +200,18 @@ bool FriendFunctionProxy::IsBlacklisted(std::string_view name) const {
 }
 
 // Recent contacts.
+
+// Whoever has written what the player never read is a recent contact from the login on.
+void FriendFunctionProxy::RecallUnread() {
+  for (const std::int64_t id : PrivateChatHistory::Unread()) {
+    const auto role = PrivateChatHistory::readPrivateChatRole(id);
+    if (!role) continue;
+    RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, true);
+    if (FindFriend(M_LatelyList, id)) continue;  // has written since
+    M_LatelyList.push_back(New<FriendVO>(FriendVO{
+        .id = id, .clan = role->clan, .name = role->roleName, .lv = role->lv, .camp = role->faction, .isOnline = 1}));
+  }
+}
 
 void FriendFunctionProxy::InsetNewLatelyLinkMan(const Ptr<FriendVO>& fv, bool tiaozhuan) {
   const auto last = std::ranges::find(M_LatelyList.rbegin(), M_LatelyList.rend(), fv->id, &FriendVO::id);

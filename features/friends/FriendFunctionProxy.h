@@ -1,7 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <set>
 
 #include "features/friends/FriendVO.h"
 #include "framework/ModelProxy.h"
@@ -31,7 +30,6 @@ class FriendFunctionProxy : public ModelProxy {
   FriendList M_FriendDataList, M_OnLineFriend, M_DarkList, M_LatelyList, M_FriRequestList;
   // The friends of no other group, the blacklist, then the player's own groups.
   FriendGroups M_FriendGroupList;
-  std::set<std::int64_t> unread;  // whose lines the player hasn't seen yet
   std::deque<FriendWishVo> m_friendWishVoList;
   bool RedPoint = false;     // an application waits
   bool m_isRequest = false;  // the friend page waits for the lists
@@ -102,6 +100,7 @@ class FriendFunctionProxy : public ModelProxy {
   void LeaveGroups(std::int64_t id);
   Ptr<FriendGroupVO> OwnGroupOf(std::int64_t id) const;
   void AnnounceContact(std::int64_t id);
+  void RecallUnread();
   static std::string MemberIds(const FriendGroupVO& fgv);
   static SendConCernRequestVO Concern(std::int64_t id);
 

@@ -5,6 +5,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/PrivateChatHistory.h"
 #include "features/chat/VoiceMgr.h"
 #include "features/dungeons/DungeonAccountData.h"
 #include "features/dungeons/MainDungeonProxy.h"
@@ -119,7 +120,9 @@ TEST_F(WholeRoad, TwoPlayersMeet) {
     other.Send(ProtocolIn::CMD_GM_MSG, ChatType::CHAT_TYPE_CHANNEL_PRIVATE, me, "在吗？", 0);
     other.Await(ProtocolOut::CMD_SEND_PRIVATE_MSG);
     EXPECT_TRUE(player.HearEcho());
-    return friends->unread.erase(friendId) > 0;
+    const bool heard = PrivateChatHistory::Unread().contains(friendId);
+    PrivateChatHistory::MarkUnread(friendId, false);
+    return heard;
   };
   EXPECT_TRUE(whisper());
   FriendFunctionProxy::SendToAddBlackList(friendId);

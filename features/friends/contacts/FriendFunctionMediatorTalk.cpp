@@ -28,7 +28,7 @@ void FriendFunctionMediator::BindTalk() {
 }
 
 void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
-  FriendFunctionProxy::Instance()->unread.erase(fv->id);
+  PrivateChatHistory::MarkUnread(fv->id, false);
   EndDotWhenRead();
   RefreshFriend(fv);
   view->noTalk->SetActive(false);
@@ -37,7 +37,7 @@ void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
 }
 
 void FriendFunctionMediator::EndDotWhenRead() {
-  if (FriendFunctionProxy::Instance()->unread.empty()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, false);
+  if (PrivateChatHistory::Unread().empty()) RedPointMgr::SetUpdate(RedPointType::FRIEND_CHAT, false);
 }
 
 // Its contact is no longer chosen, so that a touch opens the talk again.
@@ -85,7 +85,7 @@ void FriendFunctionMediator::ReceiveLine(const Ptr<PrivateChatInfoVo>& body) {
   const std::int64_t partner = body->Partner().roleId;
   const auto talk = view ? view->talk : nullptr;
   const bool talks = talk && talk->Node().Active() && talk->m_fv->id == partner;
-  if (!talks && !body->IsMine()) friends->unread.insert(partner);
+  if (!talks && !body->IsMine()) PrivateChatHistory::MarkUnread(partner, true);
   const auto line = friends->ReceiveNewChat(body);
   if (talks) talk->AddNewTalkTemplate(line);
   if (talks && body->IsMine() && !talk->m_fv->M_IsOnLine()) talk->m_inputMsg->SetText("");

@@ -4,6 +4,7 @@
 #include "engine/widgets/TextInput.h"
 #include "features/chat/ChatNotes.h"
 #include "features/chat/ChatProxy.h"
+#include "features/chat/PrivateChatHistory.h"
 #include "features/chat/window/ChatExtendedMediator.h"
 #include "features/friends/FriendNotes.h"
 #include "features/friends/OwnNotes.h"
@@ -348,6 +349,16 @@ TEST_F(FriendPage, AContactThatWasAskedForIsTalkedToWhateverElseIsSaid) {
     Receive(ProtocolOut::CMD_FRIEND_ROLEID_SEARCH, id, NameOf(id), Byte{1}, Byte{2}, Varint{30}, Varint{4}, Varint{0});
   ASSERT_TRUE(talk->m_fv);
   EXPECT_EQ(talk->m_fv->id, 20);
+}
+
+TEST_F(FriendPage, WhoeverWroteWhatWasNeverReadIsAContactFromTheLoginOn) {
+  for (const Id id : {20, 8}) GivePrivateChat({.from = {.id = id}});
+  PrivateChatHistory::MarkUnread(20, false);
+  Friends().Reset();
+  RedPointMgr::SetUpdate(520, false);
+  for (int i = 0; i < 2; ++i) GiveRelations({{.id = 8, .online = 0}});
+  EXPECT_EQ(IdsOf(Friends().M_LatelyList), Ids{8});
+  EXPECT_TRUE(RedPointMgr::IsRedPointActive(520));
 }
 
 TEST_F(FriendPage, ApplicationsDontBarTheWayToTheSearch) {
