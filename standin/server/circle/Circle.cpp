@@ -241,16 +241,22 @@ std::string Comment(const httplib::Request& request) {
   auto& posts = TheCircle().posts;
   const auto post = std::ranges::find(posts, Number(request, "sayId"), [](const Post& one) { return one.say.id; });
   if (post == posts.end()) return Verdict(false);
+  const Person author = Author(request, "roleId");
+  const std::string words = request.get_param_value("comments");
+  for (const auto& one : post->comments) {
+    const bool isAnswered = one.id == Number(request, "toCommentId") && one.roleId != post->say.roleId;
+    if (isAnswered) Notify(one.roleId, author, post->say.id, words);
+  }
   post->comments.push_back({.id = ++TheCircle().newestComment,
                             .saysId = post->say.id,
-                            .roleId = std::stoll(request.get_param_value("roleId")),
-                            .name = request.get_param_value("name"),
-                            .clan = Number(request, "clan"),
-                            .comments = request.get_param_value("comments"),
+                            .roleId = author.id,
+                            .name = author.name,
+                            .clan = author.clan,
+                            .comments = words,
                             .toCommentId = Number(request, "toCommentId"),
                             .time = Ago(0)});
   ++post->say.commentNum;
-  Notify(post->say.roleId, Author(request, "roleId"), post->say.id, request.get_param_value("comments"));
+  Notify(post->say.roleId, author, post->say.id, words);
   return Json().Set("success", "true").Set("id", std::to_string(TheCircle().newestComment)).Write();
 }
 

@@ -104,15 +104,25 @@ void Befriend(Role& role, Role& other) {
   Relate(other, role, Relation::Friend);
 }
 
+void TellOfFriend(Role& role, const Role& other) {
+  TellSurely(role, Packet(ProtocolOut::CMD_MARQUEE_MSG, other.name + "已成为你的好友"));
+}
+
 // Whoever has asked hears of the yes.
 void Accept(Role& asker, Role& other) {
   Befriend(asker, other);
-  TellSurely(asker, Packet(ProtocolOut::CMD_MARQUEE_MSG, other.name + "已成为你的好友"));
+  TellOfFriend(asker, other);
 }
 
-G::GamePacket Application(const Role& asker, const Role& other) {
-  return Packet(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY, Byte(asker.clan), asker.id, Standing(other, asker),
-                std::int64_t{PowerOf(asker)});
+// In words, too: the dot may be there already.
+News Application(const Role& asker) {
+  return [id = asker.id](Session& session, Role& role) {
+    const Role* one = Known(id);
+    if (!one) return;
+    session.Answer(ProtocolOut::CMD_FRIEND_APPLY_NOTIFY, Byte(one->clan), id, Standing(role, *one),
+                   std::int64_t{PowerOf(*one)});
+    session.Answer(ProtocolOut::CMD_MARQUEE_MSG, one->name + "想与你结为好友");
+  };
 }
 
 // Whoever was asked first says yes by asking back. Who still has the role among his friends isn't asked.
@@ -121,8 +131,8 @@ void AddFriend(Session& session, Role& role, ByteArray& command) {
   if (!other || other == &role) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const Relation held = RelationTo(*other, role);
   if (held == Relation::Friend) return Befriend(role, *other);
-  if (Agree(role, other->id, Accept) || held == Relation::Black) return;
-  Ask(role, *other, Application(role, *other), Accept);
+  if (Agree(role, other->id, Accept)) return TellOfFriend(role, *other);
+  if (held != Relation::Black) Ask(role, *other, Application(role), Accept);
 }
 
 void Blacklist(Session& session, Role& role, ByteArray& command) {
