@@ -20,6 +20,7 @@
 #include "ui/helpers/Notch.h"
 #include "ui/helpers/UIHelper.h"
 #include "ui/input/GoesByTap.h"
+#include "ui/input/HotKey.h"
 #include "ui/look/WindowFrame.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/RateGate.h"
@@ -140,6 +141,9 @@ void MainView::switchToFunction(bool iskillControl) {
   MainUIAddtionType::mainUIRightBottomToggleState = MainUIRightBottomToggleState::IN_ANIMATION;
   rightBottomArea->SetActive(iskillControl);
   growthEntry->SetActive(!iskillControl);
+  // The menu hides the skills: whoever wants to fight folds it by their keys.
+  iskillControl ? HotKey::Add(btnSwitchFunction, {})
+                : HotKey::Add(btnSwitchFunction, {' ', '1', '2', '3', '4', '5', 'q', 'e', 'r'});
   TurnSwitch(0.4f);
   if (actionMainUIAnim) actionMainUIAnim(iskillControl);
 }
