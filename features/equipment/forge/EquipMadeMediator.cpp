@@ -16,6 +16,7 @@
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/AskFirst.h"
 #include "ui/widgets/OpenSources.h"
 
 namespace G {
@@ -169,7 +170,10 @@ void EquipMadeMediator::Refresh() {
 void EquipMadeMediator::EquipMade() const {
   if (!EquipProxy::CanEquipMade(Chosen())) return Tip(21801355);
   if (!ItemProxy::Instance()->canPutinBackpack(true)) return;
-  SendNotification(NotificationConstant::SHOW_EQUIP_EFFECT, curSelectId);
+  const auto make = [id = curSelectId] { SendNotification(NotificationConstant::SHOW_EQUIP_EFFECT, id); };
+  const int wearLevel = EquipUpVO::WearLevel(Chosen()->lv);
+  if (MyRole().level >= wearLevel) return make();
+  AskFirst("打造", Format("{0}才可穿戴，仍要打造吗？", RoleInfoProxy::GetRankLevelStrByLv(wearLevel)), make);
 }
 
 Row<EquipBuildPo> EquipMadeMediator::Chosen() const { return Find<EquipBuildPo>(curSelectId); }
