@@ -79,6 +79,7 @@ void TorvinRecruitPage::Fields(Binder& b) {
   b.Part(btnAward, "Event/BtnAward");
   b.Part(result, "Result");
   b.Part(gains, "Result/Gains");
+  b.Part(gain, "Result/Gain");
   b.Part(btnResultOk, "Result/BtnOk");
 }
 
@@ -156,7 +157,12 @@ void TorvinRecruitPage::ShowResult(const List<std::string>& awards) {
     const auto numbers = text::Ints(award, '|', text::Bad::Skip);
     if (!numbers.empty()) gained.push_back({numbers.front(), numbers.size() > 1 ? numbers.at(1) : 1});
   }
-  FillItemCells(gains, gained);
+  FillRows(gains, gain, static_cast<int>(gained.size()), [&](SceneNode& row, int i) {
+    const auto [id, count] = gained.at(i);
+    const auto item = Find<NewItemPo>(id);
+    row.Find("ItemCell")->Get<ItemCell>()->UpdateItemCell2(id, count);
+    row.Find("Name")->Get<Text>()->SetText(item ? item->name() : Str());
+  });
   result->SetActive(true);
 }
 

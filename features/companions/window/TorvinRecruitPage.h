@@ -33,7 +33,7 @@ struct TorvinRecruitPage : Component {
   Ref<Text> txtHero, txtDesc, txtTime, txtScore;
   Ref<Button> btnAward;
 
-  Ref<SceneNode> result, gains;
+  Ref<SceneNode> result, gains, gain;
   Ref<Button> btnResultOk;
 
   void Show();

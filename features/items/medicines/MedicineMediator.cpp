@@ -10,8 +10,10 @@
 #include "features/items/MedicamentProxy.h"
 #include "features/items/OwnNotes.h"
 #include "features/items/widgets/ItemIconCell.h"
+#include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "util/Lists.h"
 #include "util/Numbers.h"
 
@@ -32,7 +34,9 @@ void MedicineRow::Show(const Ptr<ItemVO>& medicine) {
   const bool ready = std::ranges::count(MedicamentProxy::Instance()->List_Drug_Equipped, po->id) > 0;
   ShowMedicine(*cell, po->id);
   txtName->SetText(ColorUtil::GetColorStringByQualityWhite(po->name().Text(), po->quality));
-  txtAct->SetText(fillsPool ? "使用" : ready ? "取下" : "备用");
+  const bool isTooStrong = !ready && MyRole().level < po->lv;
+  txtAct->SetText(isTooStrong ? Format("{0}级可用", po->lv) : fillsPool ? "使用" : ready ? "取下" : "备用");
+  SetGrey(btnAct, isTooStrong);
   Click(btnAct, [=] {
     if (!fillsPool) return NoteSender::SendNotification(ready ? N::ROLE_MEDIC_UNWIELD : N::ROLE_MEDIC_WIELD, po->id);
     if (const auto now = ItemProxy::Instance()->Follow(medicine)) {

@@ -207,7 +207,7 @@ TEST_F(WelfarePanel, DaysAreSignedAndTheirSumsClaimed) {
   EXPECT_EQ(States<EveryDayAwardCell>(page), "xxx!----");
   EXPECT_EQ(States<EveryDayCumulativeAwardCell>(page), "!---");
   EXPECT_EQ(ItemsIn(RefTo(&page->sliderDay->Node())), "100003x50 101008x2 101006x3 107016");
-  EXPECT_EQ(Seen(days.at(1)->txtDay) + Seen(days.at(1)->txtVip) + " " + Seen(days.at(1)->txtCount), "第2天V3 2倍 3");
+  EXPECT_EQ(Seen(days.at(1)->txtDay) + Seen(days.at(1)->txtVip) + " " + Seen(days.at(1)->txtCount), "第2天贵宾3 2倍 3");
   EXPECT_EQ(Seen(page->txtCount), "已签到3天");
   EXPECT_FLOAT_EQ(page->sliderDay->Value(), 1.5f / 4);
   EXPECT_EQ(Seen(page->txtNeedSignDay) + Seen(page->bgLoader1), "4reward_1");
