@@ -15,6 +15,7 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/UIEventListeners.h"
@@ -126,9 +127,13 @@ void NoviceView::ShowStep(Row<NewbiePo> np) {
   PlayEffects();
   Listen();
   if (!UsesMask()) {
-    m_timerCounter = RenderTextureKit::GetInstance()->DoDelayAction(WhenAlive(RefTo(this), [this] { ResetLayer(); }),
-                                                                    NamesKeys(*np) ? 3 * NoviceTime : NoviceTime);
-    return;
+    const auto begin = [this, np] {
+      if (!m_isDoing || m_np != np) return;
+      m_timerCounter = RenderTextureKit::GetInstance()->DoDelayAction(WhenAlive(RefTo(this), [this] { ResetLayer(); }),
+                                                                      NamesKeys(*np) ? 3 * NoviceTime : NoviceTime);
+    };
+    // Nobody reads the keys while a window asks for the first press.
+    return NamesKeys(*np) ? OnceAtNoWindow(WhenAlive(RefTo(this), begin)) : begin();
   }
   m_bigMask->SetActive(!stopListening_);
   ClickCount = np->type == NoviceType::Force ? kNeverSkipped : np->type == NoviceType::HalfForce ? 0 : ClickMax - 1;
