@@ -295,17 +295,19 @@ void Inspire(Session& session, Role& role, const C2SInsp&) {
   TellInspiration(session, role);
 }
 
-// What it leaves. Of the books, only those of the role's school.
+// What it leaves: the more material, the higher it is. Of the books, only those of the role's school.
 
 std::map<int, int> Drops(const Role& role, const MartialArtBossPo& boss) {
   static Dice dice(28);
-  constexpr int kOften = 3;
+  constexpr int kOften = 3, kLevelsForEach = 5;
+  const int material = std::max(G::Find<G::NewMonsterPo>(boss.bossId)->lv / kLevelsForEach, 1);
   std::map<int, int> drops;
-  for (const int item : G::text::Ints(boss.itemAwardShow, '|', G::text::Bad::Skip)) ++drops[item];
-  const auto rare = TypeOf(boss) == BossType::KuaFu ? boss.specItemAwardShow : boss.martialArtAwardShow;
+  for (const int item : G::text::Ints(boss.itemAwardShow, '|', G::text::Bad::Skip)) drops[item] += material;
+  const bool leavesMaterial = TypeOf(boss) == BossType::KuaFu;
+  const auto rare = leavesMaterial ? boss.specItemAwardShow : boss.martialArtAwardShow;
   for (const int item : G::text::Ints(rare, '|', G::text::Bad::Skip)) {
     const int clan = G::Find<G::NewItemPo>(item)->career;
-    if ((clan == 0 || clan == role.clan) && dice(1, kOften) == 1) ++drops[item];
+    if ((clan == 0 || clan == role.clan) && dice(1, kOften) == 1) drops[item] += leavesMaterial ? material : 1;
   }
   return drops;
 }
