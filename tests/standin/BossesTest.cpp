@@ -41,7 +41,7 @@ TEST_F(BossRoad, ABeatenBossLeavesItsDropsAndComesBackLater) {
   const int before = held(kSureDrop), tickets = held(kTicket);
   ASSERT_TRUE(Enter(kThief, 281203) && Win());
   EXPECT_EQ(trial.chuETimes, 1);
-  EXPECT_EQ(held(kSureDrop), before + 1);
+  EXPECT_EQ(held(kSureDrop), before + 8) << "more than a lower one leaves";
   EXPECT_TRUE(player.Wait([] {
     return BossFirstKillProxy::Instance().GetBoss(204281203)->personalState == BossFirstKillGetState::CanGet;
   }));

@@ -310,6 +310,7 @@ void Look::LookAtLists() const {
       "LuckDrawView/ShenfuPanel/Scroll View/Viewport/Content",
       "RoleOperationView/Node/OperationNode",
       "SoulStoneView/AffixPage/Holes",
+      "TorvinView/Recruit/Result/Gains",
       "TwelveMeridiansView/ScrollRectItems/Viewport/Content",
   };
   static std::set<std::string> known;

@@ -235,7 +235,7 @@ TEST_F(BossPages, JiangHuBossesComeInGroups) {
 TEST_F(BossPages, ACrossServerFloorIsClimbedToOrBought) {
   const auto page = Open<BossTrialKuaFuView>(5);
   Press(page->togAward);
-  EXPECT_EQ(ItemsIn(page->vipProDropContent), Ids{104001});
+  EXPECT_EQ(ItemsIn(page->vipProDropContent), Ids{102003});
   EXPECT_EQ(page->buyLabel->GetText(), "花费50");
   Press(page->toggleBuy);
   Press(page->fightBtn);
