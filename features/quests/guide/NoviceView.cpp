@@ -15,11 +15,12 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/UIEventListeners.h"
 #include "util/DebugUtil.h"
+#include "world/characters/Hero.h"
+#include "world/scene/SceneController.h"
 #include "world/scene/SceneItemRootController.h"
 
 namespace G {
@@ -112,6 +113,17 @@ static bool NamesKeys(const NewbiePo& step) {
   return step.triggering == NoviceTrigger::OnEnterFirstScene && engine::Device::Current().isDesktop;
 }
 
+// Nobody reads the keys before he has answered whatever asks for the first press.
+static Routine EndOnceSetOut(Ref<NoviceView> view) {
+  const auto stands = [] {
+    const auto hero = SceneController::CurrentHero();
+    return !hero || hero->currentStatus() == CharacterStatusType::IDLE;
+  };
+  while (stands()) co_await Seconds(0.5f);
+  co_await Seconds(3 * NoviceView::NoviceTime);
+  if (view) view->ResetLayer();
+}
+
 void NoviceView::ShowStep(Row<NewbiePo> np) {
   constexpr int kNeverSkipped = -99999;
   m_np = np;
@@ -127,13 +139,10 @@ void NoviceView::ShowStep(Row<NewbiePo> np) {
   PlayEffects();
   Listen();
   if (!UsesMask()) {
-    const auto begin = [this, np] {
-      if (!m_isDoing || m_np != np) return;
-      m_timerCounter = RenderTextureKit::GetInstance()->DoDelayAction(WhenAlive(RefTo(this), [this] { ResetLayer(); }),
-                                                                      NamesKeys(*np) ? 3 * NoviceTime : NoviceTime);
-    };
-    // Nobody reads the keys while a window asks for the first press.
-    return NamesKeys(*np) ? OnceAtNoWindow(WhenAlive(RefTo(this), begin)) : begin();
+    const auto host = RenderTextureKit::GetInstance();
+    m_timerCounter = NamesKeys(*np) ? host->StartRoutine(EndOnceSetOut(RefTo(this)))
+                                    : host->DoDelayAction(WhenAlive(RefTo(this), [this] { ResetLayer(); }), NoviceTime);
+    return;
   }
   m_bigMask->SetActive(!stopListening_);
   ClickCount = np->type == NoviceType::Force ? kNeverSkipped : np->type == NoviceType::HalfForce ? 0 : ClickMax - 1;
