@@ -30,7 +30,6 @@ void FriendFunctionMediator::BindTalk() {
 void FriendFunctionMediator::OpenTalk(const Ptr<FriendVO>& fv) {
   PrivateChatHistory::MarkUnread(fv->id, false);
   EndDotWhenRead();
-  RefreshFriend(fv);
   view->noTalk->SetActive(false);
   view->talk->ResetView(fv, FriendFunctionProxy::GetChatList(fv->id));
   if (engine::Device::Current().isDesktop) view->talk->m_inputMsg->Focus();  // elsewhere a keyboard would cover it
