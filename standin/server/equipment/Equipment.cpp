@@ -421,8 +421,11 @@ void ShowEquipment(const Role& seen, msg::S2CFindRoleData& looks) {
 
 msg::KvIntInt RollEntry(int tier) {
   static Dice dice(12);
-  const int entry = dice.Of(G::All<G::EquipEntryPo>())->id;
-  return {entry, G::EquipProxy::EntryCap({.attrKey = entry}, tier) / 2};
+  const auto rows = G::All<G::EquipEntryPo>();
+  std::vector<int> weights;
+  for (const auto& row : rows) weights.push_back(row->weight);
+  const int entry = rows.at(dice.ByWeight(weights))->id, most = G::EquipProxy::EntryCap({.attrKey = entry}, tier);
+  return {entry, dice(most / 3, most)};
 }
 
 void ServeEquipment(GameServer& server) {
