@@ -149,6 +149,13 @@ bool TorvinGrowth::IsLevelFull(const TorvinVO& vo) {
 
 bool TorvinGrowth::IsDevourFull(const TorvinVO& vo) { return vo.devourLv >= std::ssize(All<HeroTrainPo>()); }
 
+void TorvinGrowth::Feed(TorvinVO& vo, int devoured) {
+  vo.devourExp += devoured;
+  while (!IsDevourFull(vo) && vo.devourExp >= All<HeroTrainPo>().at(vo.devourLv)->EatExp) {
+    vo.devourExp -= All<HeroTrainPo>().at(vo.devourLv++)->EatExp;
+  }
+}
+
 int TorvinGrowth::getTorvinLevel(const TorvinVO& vo) {
   const auto before = OfTier(vo.rebirthCount - 1);
   return vo.lv - (before.empty() ? 0 : before.front()->Mlv);

@@ -22,6 +22,7 @@ class TorvinGrowth {
   static bool IsLevelFull(const TorvinVO& vo);    // until its next rebirth
   static bool IsDevourFull(const TorvinVO& vo);   // no further level
   static int getTorvinLevel(const TorvinVO& vo);  // since its last rebirth
+  static void Feed(TorvinVO& vo, int devoured);   // experience, which may raise its level of devouring
 
   // What the next steps take. None when there is no further one, or the tables lack it.
   struct Step {

@@ -134,9 +134,9 @@ void TorvinPointsPage::Created() {
     if (TorvinProxy::Instance()->RequestHeroConfirmAddPoint(hero.id, wanted_)) wanted_ = {};
   });
   OnHero(btnPlan, [this](const TorvinVO& hero) {
-    if (Wanted() == 0 && PlanOf(hero).empty()) return Tip(70002411);
-    if (Wanted() != 0 && Wanted() != kEachLevel) return Tip(70002460, kEachLevel);
-    TorvinProxy::Instance()->RequestHeroAddPointWay(hero.id, wanted_);  // without points: the plan ends
+    const bool ends = Wanted() == 0 && !PlanOf(hero).empty();
+    if (!ends && Wanted() != kEachLevel) return Tip(70002460, kEachLevel);
+    TorvinProxy::Instance()->RequestHeroAddPointWay(hero.id, wanted_);
   });
   OnHero(btnReset, [](const TorvinVO& hero) {
     if (std::reduce(hero.points.begin(), hero.points.end()) == 0) return Tip(70002461);
@@ -293,21 +293,29 @@ void TorvinDevourPage::Fields(Binder& b) {
 }
 
 void TorvinDevourPage::Created() {
-  OnHero(btnDevour, [this](const TorvinVO& hero) {
-    if (prey_.empty()) return Tip(70002421);
-    Confirm(
-        Localized(70002450), Localized(70002451, TorvinTitle(hero), prey_.size()),
-        [id = hero.id, prey = std::vector(prey_.begin(), prey_.end())] { TorvinProxy::RequestTorvinDevour(id, prey); });
-  });
+  OnHero(btnDevour, [this](const TorvinVO& hero) { prey_.empty() ? Tip(70002421) : Ask(hero); });
+}
+
+void TorvinDevourPage::Ask(const TorvinVO& hero) {
+  int gain = 0;
+  for (const auto& one : TorvinProxy::Instance()->torvinVOList) gain += prey_.contains(one->id) ? one->Po()->EatExp : 0;
+  TorvinVO fed = hero;
+  TorvinGrowth::Feed(fed, gain);
+  Confirm(
+      Localized(70002450), Localized(70002451, TorvinTitle(hero), prey_.size(), gain, Progress(fed)),
+      [id = hero.id, prey = std::vector(prey_.begin(), prey_.end())] { TorvinProxy::RequestTorvinDevour(id, prey); });
+}
+
+std::string TorvinDevourPage::Progress(const TorvinVO& hero) {
+  if (TorvinGrowth::IsDevourFull(hero)) return Format("{0}级 已满级", hero.devourLv);
+  return Format("{0}级 {1}/{2}", hero.devourLv, hero.devourExp, All<HeroTrainPo>().at(hero.devourLv)->EatExp);
 }
 
 void TorvinDevourPage::Show(const TorvinVO& hero) {
   const bool full = TorvinGrowth::IsDevourFull(hero);  // what else it devoured would be lost
   const auto offered = full ? TorvinProxy::Heroes() : TorvinGrowth::getCanDevourTorvin(hero);
   std::erase_if(prey_, [&](auto id) { return !FirstWhere(offered, [id](const auto& one) { return one->id == id; }); });
-  const std::string progress =
-      full ? "已满级" : Format("{0}/{1}", hero.devourExp, All<HeroTrainPo>().at(hero.devourLv)->EatExp);
-  txtLevel->SetText(Format("{0}级 {1}  成长{2:0.00}", hero.devourLv, progress, static_cast<float>(hero.growth) / 1000));
+  txtLevel->SetText(Format("{0}  成长{1:0.00}", Progress(hero), static_cast<float>(hero.growth) / 1000));
   none->SetActive(offered.empty());
   ShowPart(btnDevour, !offered.empty());
   FillRows(list, row, static_cast<int>(offered.size()), [&](SceneNode& node, int i) {

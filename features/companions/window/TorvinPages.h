@@ -108,6 +108,9 @@ class TorvinDevourPage : public TorvinPage {
   void Created() override;
 
  private:
+  static std::string Progress(const TorvinVO& hero);
+  void Ask(const TorvinVO& hero);
+
   std::set<TorvinProxy::HeroId> prey_;
 };
 

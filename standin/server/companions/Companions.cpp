@@ -32,6 +32,7 @@ using Points = G::ResourcePointType;
 // The results that replies begin with. What the others mean is each command's own.
 constexpr std::uint8_t kDone = 1, kSecond = 2, kThird = 3, kFourth = 4;
 constexpr int kPointsEachLevel = 5;
+constexpr int kGrowthOfDevouring = 200;  // by each level
 
 Dice dice(9);
 
@@ -314,7 +315,8 @@ void Wash(Session& session, Role& role, ByteArray& command) {
   if (Held(role, price.itemId) < price.itemNum) return session.Answer(ProtocolOut::CMD_HERO_XILIAN, kThird);
   Pay(session, role, price.itemId, price.itemNum);
   const auto row = hero->Po();
-  Talents wash{dice(row->growRateMin, std::max(row->growRateMin, row->growRateMax)), hero->apMax, hero->apCur};
+  const int growth = dice(row->growRateMin, std::max(row->growRateMin, row->growRateMax));
+  Talents wash{growth + hero->devourLv * kGrowthOfDevouring, hero->apMax, hero->apCur};
   for (std::size_t i = 0; i < wash.most.size(); ++i) {
     wash.most[i] = wash.most[i] * dice(90, 110) / 100;
     wash.now[i] = std::min(wash.now[i], wash.most[i]);
@@ -347,6 +349,7 @@ void GainTalents(Session& session, Role& role, const Companion& hero, const G::T
   const auto wash = washes.find(hero.id);
   if (wash == washes.end()) return;
   Talents& kept = wash->second;
+  kept.growth += hero.growth - before.growth;
   for (std::size_t i = 0; i < kept.most.size(); ++i) {
     kept.most[i] += hero.apMax[i] - before.apMax[i];
     kept.now[i] = std::min(kept.now[i] + hero.apCur[i] - before.apCur[i], kept.most[i]);
@@ -411,7 +414,6 @@ void BeReborn(Session& session, Role& role, ByteArray& command) {
 }
 
 void Devour(Session& session, Role& role, ByteArray& command) {
-  constexpr int kGrowth = 10;
   Companion* hero = Named(role, command);
   Company& company = role.Of<Company>();
   std::set<std::int64_t> prey;
@@ -423,18 +425,17 @@ void Devour(Session& session, Role& role, ByteArray& command) {
                company.fights != id && PlaceOf(company, id) < 0;
       });
   if (!may) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  const G::TorvinTalents before = *hero;
+  const int level = hero->devourLv;
   for (const std::int64_t id : prey) {
-    hero->devourExp += company.heroes.at(id).Po()->EatExp;
+    G::TorvinGrowth::Feed(*hero, company.heroes.at(id).Po()->EatExp);
     Leave(session, role, id);
   }
-  const auto rows = G::All<G::HeroTrainPo>();
-  while (hero->devourLv < std::ssize(rows) && hero->devourExp >= rows.at(hero->devourLv)->EatExp) {
-    hero->devourExp -= rows.at(hero->devourLv++)->EatExp;
-    hero->growth += kGrowth;
-  }
+  hero->growth += (hero->devourLv - level) * kGrowthOfDevouring;
   session.Answer(ProtocolOut::CMD_HERO_PHAGO, hero->id, Varint{hero->devourLv}, Varint{hero->devourExp},
                  Varint{hero->growth}, Skills(hero->skillListZ), Byte(prey.size()),
                  std::vector(prey.begin(), prey.end()));
+  GainTalents(session, role, *hero, before);
   SendPower(session, role, *hero);
 }
 
