@@ -87,7 +87,7 @@ void ExperienceInfoMediator::UpdateView(Row<ExperiencePo> stage, int index) {
   const bool passed = ExperienceProxy::Instance().isActive(stage->id);
   view->txtTitle->SetText(Format("历练：{0}", stage->name()));
   view->txtPower->SetColor(passed ? kPassed : kAhead);
-  view->txtPower->SetText(Format(passed ? "战力:{0}" : "打通后获得战力:{0}", stage->combat));
+  view->txtPower->SetText(Format(passed ? "战斗力:{0}" : "打通后获得战斗力:{0}", stage->combat));
   view->txtWord->SetText(stage->word());
   ShowPart(view->txtWord, passed);
   ShowPart(view->txtTips, !passed);

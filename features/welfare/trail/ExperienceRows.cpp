@@ -34,8 +34,6 @@ void ExperienceItem::OnRenderer() {
   txtProgress->SetText(ProgressText(*po, done ? needed : count, needed));
   Click(btnGo, [vo] {
     NoteSender::SendNotification(NotificationConstant::CLOSE_EXPERIENCE_VIEW);
-    // The window that has led here lies under it.
-    if (NewTaskFinishCondi::Get(vo->GetID())->GetIsNeedAutoFindRoad()) UIManager::CleanAllUIExcept();
     NewTaskFinishCondi::LeadTo(vo->GetID());
   });
   Click(btnReceive, [id = po->id] {
@@ -72,7 +70,6 @@ void ExperienceItem::ShowReward(const NewTaskPo& po) {
   const auto& rewards = po.ListRewards();
   std::string names;
   for (const auto& [itemId, count] : rewards) {
-    if (!names.empty()) names += " ";
     names += CUtils::GetItemName(itemId);
     if (count >= 2) names += Format("*{0}", count);
   }

@@ -4,6 +4,7 @@
 #include "config/records/ExperiencePo.h"
 #include "config/records/NewTaskPo.h"
 #include "engine/motion/Tween.h"
+#include "features/martial/MartialNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/sidedungeons/StoneRoomTaskProxy.h"
@@ -24,7 +25,7 @@ ExperienceTaskMediator::ExperienceTaskMediator() : WindowMediator("EXPERIENCE_TA
   namespace N = NotificationConstant;
   using Me = ExperienceTaskMediator;
   On(N::SHOW_EXPERIENCE_TASK_VIEW, &Me::ShowView);
-  On(N::UPDATE_EXPERIENCE_VIEW, &Me::OnStage, When::Live);
+  On(N::UPDATE_EXPERIENCE_VIEW, &Me::UpdateView, When::Live);
   On(N::UPDATA_NEWUNSUMBITEDTASKLISTS, &Me::OnQuestsChanged);
   On(N::OPEN_EXPERIENCE_NEXT, &Me::ShowNext);
 }
@@ -32,8 +33,12 @@ ExperienceTaskMediator::ExperienceTaskMediator() : WindowMediator("EXPERIENCE_TA
 void ExperienceTaskMediator::ShowView(const Ptr<ExperienceTaskShowVo>& vo) {
   view.Adopt(vo->view->stagePanel);
   _contextId = vo->contextId;
-  turned_ = false;
-  Click(view->btnOpen, &ExperienceProxy::C2SLilianOpen);
+  Click(view->btnOpen, [] {
+    ExperienceProxy::C2SLilianOpen();
+    SendNotification(NotificationConstant::CLOSE_EXPERIENCE_VIEW);
+    SendNotification(NotificationConstant::SHOW_WUXUE_PANEL_VIEW,
+                     GlobalPanelEnum::WuXuePanelIndex::NeiGongAssembleView);
+  });
   view->ShowRole(_contextId);
   view->listTask->InitRendererList();
   HideParts(view->tranShow, view->btnOpen);
@@ -41,20 +46,9 @@ void ExperienceTaskMediator::ShowView(const Ptr<ExperienceTaskShowVo>& vo) {
 }
 
 void ExperienceTaskMediator::ShowNext() {
-  if (std::exchange(turned_, false) || ExperienceProxy::Instance().isExperienceEnd()) return;
+  if (ExperienceProxy::Instance().isExperienceEnd()) return;
   ++_contextId;
   UpdateView();
-}
-
-// The next one may belong to the next chapter.
-void ExperienceTaskMediator::OnStage() {
-  const auto& trail = ExperienceProxy::Instance();
-  const bool turns = _contextId < trail.contextId && view.Node()->ActiveInScene();
-  turned_ |= turns;
-  _contextId = trail.contextId;
-  view->ShowRole(_contextId);
-  UpdateView();
-  if (turns) SendNotification(NotificationConstant::SHOW_EXPERIENCE_OPEN_VIEW, trail.experienceId);
 }
 
 void ExperienceTaskMediator::UpdateView() {
@@ -75,7 +69,7 @@ void ExperienceTaskMediator::SetXueWeiItems() {
     stops.push_back({stage->id,
                      stage->name().Text(),
                      {place.at(0), place.at(1)},
-                     trail.isActive(stage->id)         ? Passed
+                     stage->id < trail.experienceId    ? Passed
                      : stage->id == trail.experienceId ? Current
                                                        : Ahead});
   }

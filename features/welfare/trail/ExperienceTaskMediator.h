@@ -16,7 +16,6 @@ class ExperienceTaskMediator : public WindowMediator<ExperienceTaskView> {
  private:
   void ShowView(const Ptr<ExperienceTaskShowVo>& vo);
   void ShowNext();
-  void OnStage();
   void UpdateView();
   void SetXueWeiItems();
   void SetState();
@@ -24,8 +23,7 @@ class ExperienceTaskMediator : public WindowMediator<ExperienceTaskView> {
   void RefreshTask(const ExperiencePo& stage);
   void OnQuestsChanged();
 
-  int _contextId = 0;    // the chapter that is shown
-  bool turned_ = false;  // to the next chapter, before the splash asks for it
+  int _contextId = 0;  // the chapter that is shown
 };
 
 }  // namespace G

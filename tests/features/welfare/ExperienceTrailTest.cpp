@@ -1,5 +1,6 @@
 #include "config/records/ExperienceRewardPo.h"
 #include "features/martial/MartialNotes.h"
+#include "features/martial/panel/WuXuePanelMediator.h"
 #include "features/welfare/ExperienceProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "features/welfare/WelfareNotes.h"
@@ -73,7 +74,7 @@ TEST_F(ExperienceTrail, ShowsTheStageAndHandsItsQuestsIn) {
   EXPECT_EQ(panel->rewardItem->itemPo->id, kChart);
   const auto quests = panel->Node().AllBelow<ExperienceItem>();
   EXPECT_EQ(Quest(*quests.at(0)), "2/5 go");
-  EXPECT_EQ(Seen(quests.at(0)->txtReward), TextOf(10700057) + "*10 " + TextOf(10701001));
+  EXPECT_EQ(Seen(quests.at(0)->txtReward), TextOf(10700057) + "*10" + TextOf(10701001));
   EXPECT_EQ(Quest(*quests.at(1)), "3/3 receive");
 
   Press(quests.at(1)->btnReceive);
@@ -85,16 +86,15 @@ TEST_F(ExperienceTrail, ShowsTheStageAndHandsItsQuestsIn) {
   EXPECT_FALSE(View<ExperienceView>());
 }
 
-TEST_F(ExperienceTrail, AFinishedStageIsOpenedAndLeadsToTheNextChapter) {
+TEST_F(ExperienceTrail, AFinishedStageIsOpenedAmongTheMeridians) {
   GiveStage(3, 1);
   EXPECT_TRUE(Lit(RedPointType::EXPERIENCE));
   const auto panel = OpenTrail();
   EXPECT_FALSE(panel->taskArea->Active());
   Press(panel->btnOpen);
   EXPECT_TRUE(Sent<msg::C2SLilianOpen>());
-  GiveStage(4, 0);
-  Press(View<ExperienceOpen>()->btnContinue);
-  EXPECT_EQ(Map(*panel), "o- -");
+  EXPECT_FALSE(View<ExperienceView>());
+  EXPECT_TRUE(View<WuXuePanelView>());
 }
 
 TEST_F(ExperienceTrail, OnlyPassingAStageWhoseChartIsHeldOpensTheMeridians) {
@@ -153,12 +153,12 @@ TEST_F(ExperienceTrail, ThePopUpTellsWhatAStageGives) {
   GiveStage(2, 0);
   Notify(N::SHOW_EXPERIENCE_INFO_VIEW, List<int>(std::vector{1, 3}));
   const auto info = View<ExperienceInfo>();
-  EXPECT_EQ(Seen(info->txtTitle) + Seen(info->txtPower) + Seen(info->txtTips), "历练：少商战力:150-");
+  EXPECT_EQ(Seen(info->txtTitle) + Seen(info->txtPower) + Seen(info->txtTips), "历练：少商战斗力:150-");
   EXPECT_EQ(Seen(info->xueWeiItem->icon) + Shown(info->itemCell, "item"), "lilian_3");
   EXPECT_EQ(Seen(info->attrValues.at(1)), "30");
 
   Notify(N::SHOW_EXPERIENCE_INFO_VIEW, List<int>(std::vector{5, 1}));
-  EXPECT_EQ(Seen(info->txtPower) + Seen(info->txtWord), "打通后获得战力:750-");
+  EXPECT_EQ(Seen(info->txtPower) + Seen(info->txtWord), "打通后获得战斗力:750-");
   EXPECT_EQ(ItemsIn(RefTo(&info->Node())), "101006x2");
   Notify(N::ELF_ClOSE_SECOND_VIEW);
   EXPECT_FALSE(info);
