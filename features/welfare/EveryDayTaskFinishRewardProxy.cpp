@@ -5,7 +5,6 @@
 #include "config/records/SevenDayThemeTaskPo.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/TaskVO.h"
-#include "features/role/RoleInfoProxy.h"
 #include "features/welfare/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
@@ -53,13 +52,8 @@ std::string EveryDayTaskFinishRewardProxy::TaskName(const NewTaskPo& task) const
   const auto held = NewTaskProxy::Instance()->GetTaskVO(task.id);
   const int need = task.taskCondtionNum;
   const int count = GetTaskState(task.id) == TaskState::HandedIn ? need : held ? held->condition : 0;
-  const int goal = std::max(need, task.para1);
-  const bool isLevel = TaskFinishCondi{task.taskCondition} == TaskFinishCondi::RoleLevel;
-  const auto told = [isLevel](int number) {
-    return isLevel ? RoleInfoProxy::GetRankLevelStrByLv(number) : std::to_string(number);
-  };
-  return Format(task.name(), isLevel ? RoleInfoProxy::GetRankLevelStrByLv2(goal) : std::to_string(goal)) + " " +
-         CUtils::GetColorText("429A31FF", CUtils::GetDesByMinAndMax(told(count), told(need)));
+  return Format(task.name(), std::max(need, task.para1)) + " " +
+         CUtils::GetColorText("429A31FF", CUtils::GetDesByMinAndMax(count, need));
 }
 
 std::vector<Reward> EveryDayTaskFinishRewardProxy::FinishTaskReward() const {

@@ -55,8 +55,7 @@ void SevenRankContentItem::OnRenderer() {
   constexpr int kMedals = 3;
   const auto place = GetData<Ptr<Rank7SVO>>();
   m_TxtName->SetText(place->Name);
-  m_TxtLv->SetText(RoleInfoProxy::GetRankLevelStrByLv(place->Level));
-  ShowPart(m_TxtLv, place->GetRankType() != static_cast<int>(SevenRankType::Type1));  // whose value is the level
+  m_TxtLv->SetText(std::to_string(place->Level));
   m_GoMine->SetActive(place->IsSelf);
   SchoolHead(m_ImgHead, place->Clan);
   Localize(m_TxtRank, 22500414, place->Rank);

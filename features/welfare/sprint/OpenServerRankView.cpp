@@ -67,8 +67,7 @@ void OpenServerRankView::SetData(const OpenServerRankVO& race) const {
 void OpenServerRankView::ShowGear(const OpenServerRankVO& race, int number, const std::string& raceName) const {
   const auto highlighted = [](int value) { return ColorUtil::ColorText(kHighlight, std::to_string(value)); };
   const auto gear = race.GetGear(number);
-  const int text = gear.rankMin == gear.rankMax ? 70002644 : 22200073;
-  Localize(At1(txtRanks, number), text, raceName, highlighted(gear.rankMin), highlighted(gear.rankMax));
+  Localize(At1(txtRanks, number), 22200073, raceName, highlighted(gear.rankMin), highlighted(gear.rankMax));
   ShowRewardsBelow(*At1(txtRanks, number), gear.rankReward);
   At1(txtGoals, number)->SetText(Format("{0}达到{1}", raceName, highlighted(gear.goal)));
   ShowRewardsBelow(*At1(txtGoals, number), gear.goalReward);

@@ -112,12 +112,16 @@ void SprintPanelMediator::Refresh() {
   RedPointMgr::UpdatePoint(RedPointType::SPRINT_OPEN_SERVER);
 }
 
-// All other pages have a countdown of their own.
+// What isn't a race has a countdown of its own.
 void SprintPanelMediator::ShowLeftTime() {
-  const bool counts = current_ == Tab::SprintServerView;
-  ShowPart(view->txtTimeLabel, counts);
-  ShowPart(view->txtLeftTime, counts);
-  if (counts) StartDayClock("SprintPanelEndTimer", view->txtLeftTime, OpenServerRankProxy::Instance().ServerEndTimer());
+  const auto& races = SprintProxy::Instance();
+  std::optional<int> seconds;
+  if (current_ == Tab::SprintServerView) seconds = OpenServerRankProxy::Instance().ServerEndTimer();
+  if (current_ == Tab::SprintLevelView) seconds = races.GetTimer(SprintProxy::SPRINT_LEVEL_TYPE);
+  if (current_ == Tab::SprintPowerView) seconds = races.GetTimer(SprintProxy::SPRINT_POWER_TYPE);
+  ShowPart(view->txtTimeLabel, seconds.has_value());
+  ShowPart(view->txtLeftTime, seconds.has_value());
+  if (seconds) StartDayClock("SprintPanelEndTimer", view->txtLeftTime, *seconds);
 }
 
 }  // namespace G

@@ -85,8 +85,7 @@ void EveryDayTaskFinishRewardMediator::Update() {
   const auto& model = Model::Instance();
   const bool claimable = model.IsCanGet();
   view->GobjFinished->SetActive(model.State == Model::kTaken);
-  ShowPart(view->BtnGet, model.State != Model::kTaken);
-  SetGrey(view->BtnGet, !claimable);
+  SetGrey(view->BtnGet, !claimable && model.State == Model::kNotTaken);
   view->BtnGetRed->SetActive(claimable);
   view->EffectRoot->SetActive(claimable);
   if (claimable) UiEffect(view->EffectRoot, EveryDayTaskFinishRewardView::kGlow);

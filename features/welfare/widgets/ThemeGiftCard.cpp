@@ -12,7 +12,6 @@ namespace G {
 void ThemeGiftCard::Fields(Binder& b) {
   b.Part(GridReward, "GridReward");
   b.Part(TxtPrice, "TxtPrice");
-  b.PartIfAny(unit, "Unit");
   b.Parts(gobjStates, "State{0}", 0, 1);
   b.Part(BtnBuy, "State0/BtnBuy");
   b.Part(txtBuy, "State0/BtnBuy/Text");
@@ -21,8 +20,7 @@ void ThemeGiftCard::Fields(Binder& b) {
 }
 
 void ThemeGiftCard::Show(const Offer& offer) {
-  TxtPrice->SetText(offer.free ? Localized(19911038) : PriceOf(offer));
-  ShowPart(unit, !offer.free);
+  TxtPrice->SetText(PriceOf(offer));
   Localize(txtBuy, offer.free ? 19910033 : 19910115);
   UIUtils::SetItemsByListIdNumber(offer.rewards, GridReward, 1);
   CUtils::SetGobjStates(gobjStates, offer.state);

@@ -17,7 +17,7 @@ struct ThemeGiftCard : Component {
     std::function<void()> buy;  // also from a grey button, to tell why not
   };
 
-  Ref<SceneNode> GridReward, GobjRedPoint, unit;
+  Ref<SceneNode> GridReward, GobjRedPoint;
   Ref<Text> TxtPrice, txtBuy, TxtNull;
   Ref<Button> BtnBuy;
   std::vector<Ref<SceneNode>> gobjStates;

@@ -227,7 +227,7 @@ TEST_F(ExcitingActivities, ThemeGiftsAreBoughtWithIngotsAndGiveWayToTheNext) {
     });
   };
   const auto buy = [&](int card) { Tap(page->EveryDayGiftItems.at(card)->BtnBuy); };
-  EXPECT_EQ(cards(), (Lines{"免费 101001x2!", "60 101003x4 grey", "12 102001x5"}));
+  EXPECT_EQ(cards(), (Lines{"0 101001x2!", "60 101003x4 grey", "12 102001x5"}));
   EXPECT_TRUE(Lit(RedPointType::EXCITING_THEMEGIFT));
   Receive(msg::S2CPointMsg{.pointId = ResourcePointType::SILVERINGOT, .num = 60});
   EXPECT_EQ(cards().at(1), "60 101003x4");

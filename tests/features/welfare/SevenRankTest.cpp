@@ -47,8 +47,7 @@ TEST_F(SevenRank, APastDayShowsItsPlacesAndPaysItsReward) {
     return row.m_TxtName->GetText() + row.m_TxtLv->GetText() + " " + row.m_TxtLvRank->GetText() +
            Shown(row.m_GoMine, " mine");
   });
-  const std::string level = RoleInfoProxy::GetRankLevelStrByLv(41);
-  EXPECT_EQ(rows, (Lines{"甲" + level + " 1", "乙" + level + " 2-10 mine"}));
+  EXPECT_EQ(rows, (Lines{"甲41 1", "乙41 2-10 mine"}));
   EXPECT_EQ(panel->m_TxtPlayer1Name->GetText() + Shown(panel->m_RawBody, " model"), "甲");
   EXPECT_EQ(panel->m_TxtMineRank->GetText(), Localized(22500155, Localized(22500157, 2)));
   EXPECT_EQ(panel->m_TxtMineFightValue->GetText(), TextOf(22500763) + RoleInfoProxy::GetRankLevelStrByLv(80));

@@ -119,9 +119,8 @@ TEST_F(Sprint, TheDaysRewardIsClaimedOnceAllItsQuestsAreHandedIn) {
   using Quest = EveryDayTaskFinishRewardItemView;
   EXPECT_EQ(
       RowsOf<Quest>(page->list, [](const auto& row) { return StatesOf(row.gobjStates) + row.TxtTaskName->GetText(); }),
-      (Lines{"0等级达到武者5级 <color=#429A31FF>(武者5级/武者5级)</color>",
-             "1等级达到武徒10级 <color=#429A31FF>(武徒3级/武徒10级)</color>",
-             "2等级达到武徒5级 <color=#429A31FF>(武徒5级/武徒5级)</color>"}));
+      (Lines{"0等级达到15级 <color=#429A31FF>(15/15)</color>", "1等级达到10级 <color=#429A31FF>(3/10)</color>",
+             "2等级达到5级 <color=#429A31FF>(5/5)</color>"}));
   Press(RowOf<Quest>(page->list, 0)->BtnGet);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_SUBMIT, 5592030));
 
@@ -129,7 +128,8 @@ TEST_F(Sprint, TheDaysRewardIsClaimedOnceAllItsQuestsAreHandedIn) {
   Press(page->BtnGet);
   EXPECT_TRUE(Sent<msg::C2SGetAllTaskAward>());
   GiveThemeDay(1, "5592010|5592020|5592030", 1);
-  EXPECT_EQ(Shown(page->GobjFinished, "taken") + Shown(page->BtnGet, "claim"), "taken");
+  EXPECT_TRUE(page->GobjFinished->Active());
+  EXPECT_EQ(Grey(page->BtnGet->Node().Get<Graphic>()), "") << "it still shows what it held";
   EXPECT_FALSE(Lit(RedPointType::EVERY_DAY_TASK_FINISH_REWARD));
 
   GiveThemeDay(2, "");
