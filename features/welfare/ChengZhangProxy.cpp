@@ -92,6 +92,7 @@ std::string ChengZhangProxy::TakenKey(int chapter) { return Format("{0}_GrowthCh
 void ChengZhangProxy::SetChengZhangData(ChengZhangZhangJieVO chapter) {
   if (engine::Preferences::Has(TakenKey(chapter.subtitlesId))) chapter.rewardState = 0;
   AllData.Set(chapter.subtitlesId, std::move(chapter));
+  SendNotification(NotificationConstant::TABALLDOWN);
 }
 
 void ChengZhangProxy::UpdateData(int taskId) {

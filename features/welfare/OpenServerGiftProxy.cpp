@@ -1,7 +1,6 @@
 #include "features/welfare/OpenServerGiftProxy.h"
 
 #include "config/helpers/GameApp.h"
-#include "features/role/RoleNotes.h"
 #include "features/welfare/OwnNotes.h"
 #include "net/messages/Welfare.h"
 
@@ -25,9 +24,7 @@ void OpenServerGiftProxy::SendC2SBuyOpenServerGift(int id) { Send(msg::C2SBuyOpe
 
 void OpenServerGiftProxy::RecvS2COpenDay(const msg::S2COpenDay& days) {
   GameApp::serverDayAt5 = days.openDay;
-  if (std::exchange(GameApp::serverDayAt0, days.openDay0) != days.openDay0) {
-    SendNotification(NotificationConstant::SERVER_DAY_UPDATE);
-  }
+  GameApp::serverDayAt0 = days.openDay0;
 }
 
 void OpenServerGiftProxy::RecvS2COpenServerGift(const msg::S2COpenServerGift& list) {

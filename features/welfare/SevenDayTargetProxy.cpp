@@ -150,7 +150,7 @@ void SevenDayTargetProxy::OnS2CSevenDayAward(const msg::S2CSevenDayAward& reply)
 // turn out to be another one than the device's.
 DateTime SevenDayTargetProxy::BeginDateTime() const {
   constexpr std::int64_t kDawn = 5 * 60 * 60 * 1000;
-  constexpr std::int64_t kLag = 60 * 1000;  // behind the server, which tells a new day just as it begins
+  constexpr std::int64_t kLag = 2 * 1000;  // behind the server, which tells a new day just as it begins
   const auto since = static_cast<std::int64_t>((Clock::RealTime() - receivedAt_) * 1000);
   const DateTime dawn = (GameApp::getDateTimeBeijing() + -since + -kDawn + kLag).Midnight() + kDawn;
   return dawn + (1 - dayAtReceipt_) * DateTime::kDay;

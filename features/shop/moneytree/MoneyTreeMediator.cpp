@@ -71,7 +71,7 @@ MoneyTreeMediator::MoneyTreeMediator() : WindowMediator("MONEYTREE_MEDIATOR") {
   On(N::SHOW_MONEYTREE_VIEW, &MoneyTreeMediator::Show);
   On(N::HIDE_MONEYTREE_VIEW, &MoneyTreeMediator::Hide, When::Live);
   On(N::USER_MONEYTREE, &MoneyTreeMediator::ShowMoneyTreeEffect, When::Live);
-  On(N::UPDATE_MONEYTREE_VIEW, &MoneyTreeMediator::UpdateView, When::Live);
+  On({N::UPDATE_MONEYTREE_VIEW, N::OnUpdateVipInfo}, &MoneyTreeMediator::UpdateView, When::Live);
   On(N::UPDATE_MONEYTREE_VIEW, &MoneyTreeMediator::OnOffer);
 }
 
