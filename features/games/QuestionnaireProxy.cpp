@@ -7,7 +7,6 @@
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
-#include "ui/dialogs/PopTips.h"
 
 namespace G {
 
@@ -31,7 +30,6 @@ void QuestionnaireProxy::RequestData(const OrderedMap<int, std::string>& answers
 }
 
 void QuestionnaireProxy::ResponseData() {
-  Tip(70003212);
   SetIsHaveWelfare(0);
   SendNotification(NotificationConstant::WELFARE_QUESTIONNAIRECLOSE);
   if (const auto welfare = FindMediator<WelfareMediator>()) welfare->initView(0);

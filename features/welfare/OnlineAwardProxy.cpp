@@ -53,7 +53,6 @@ void OnlineAwardProxy::ChangeState(int time) {
 
 void OnlineAwardProxy::ReflushTheViewAtFive() {
   SetIsShowOnLineAward(false);
-  std::ranges::replace(onlineAwardState, OnlineAwardState::CanReceived, OnlineAwardState::Received);
   Report();
   SendNotification(NotificationConstant::CLOASEONLINEVIEW);
 }

@@ -12,6 +12,7 @@
 #include "features/welfare/darksteel/DarksteelMediator.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/CUtils.h"
+#include "ui/helpers/Grey.h"
 #include "ui/widgets/CommonProgressBar.h"
 #include "util/EachSecond.h"
 
@@ -94,7 +95,7 @@ void DarksteelRewardMediator::Show(const Ref<SceneNode>& page) {
   Click(view->BtnGetExp, [] {
     SendNotification(NotificationConstant::JUMP_DARKSTEEL_CHILD_VIEW, DarksteelMediator::DarksteelPageEnum::TaskView);
   });
-  ClickEnabled(view->BtnAllOfGet, &DarksteelRewardProxy::ReqC2SGetBlackironRewardMsg);
+  Click(view->BtnAllOfGet, &DarksteelRewardProxy::ReqC2SGetBlackironRewardMsg);
   Update();
 }
 
@@ -107,7 +108,7 @@ void DarksteelRewardMediator::Update() {
   const auto& pass = DarksteelRewardProxy::Instance();
   ShowLevel();
   ShowPaidTrack();
-  EnableButton(view->BtnAllOfGet, pass.IsRedPoint());
+  SetGrey(view->BtnAllOfGet, !pass.IsRedPoint());
   view->list->SetRows(pass.ListBlackIronRewardPo());
   const int lastClaimed = std::max(pass.ReceiveLevel() - 1, 0);
   if (lastClaimed < view->list->Count()) view->list->ScrollTo(lastClaimed);

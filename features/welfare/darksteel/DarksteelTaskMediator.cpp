@@ -50,7 +50,7 @@ void DarksteelTaskItemView::ScrollCellContent(const List<Any>& obj) {
 
 void DarksteelTaskItemView::OnClickBtnGetWay(int taskId) {
   NoteSender::SendNotification(NotificationConstant::HIDE_DARKSTEEL_VIEW);
-  NewTaskFinishCondi::LeadTo(taskId);
+  if (NewTaskProxy::Instance()->GetTaskVO(taskId)) NewTaskFinishCondi::LeadTo(taskId);
 }
 
 void DarksteelTaskView::Fields(Binder& b) {

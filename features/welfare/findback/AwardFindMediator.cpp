@@ -29,7 +29,6 @@ void AwardFindItem::OnRenderer() {
   Localize(texNum, 23230001, AwardFindProxy::Instance().GetReceiveNum(po->systemId));
   texCostNum->SetText(price.Label());
   ItemIcon(imgCostIcon, price.ItemId());
-  ShowPart(imgCostIcon, !price.IsFree());
   auto rewards = ReadEntries<Reward>(po->itemRetrieveAward);
   std::ranges::transform(rewards, rewards.begin(), &AtOwnLevel);
   ShowRewards(awardList, rewards);

@@ -17,7 +17,6 @@ FindBackPrice::FindBackPrice(const AwardRetrievePo& row, int times) {
 Str FindBackPrice::ItemName() const { return Find<NewItemPo>(itemId_)->name(); }
 
 std::string FindBackPrice::Label() const {
-  if (IsFree()) return "免费";
   return Format(Held() < amount_ ? "<color=red>{0}</color>" : "{0}", amount_);
 }
 

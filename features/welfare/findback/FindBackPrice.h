@@ -13,7 +13,6 @@ class FindBackPrice {
 
   int ItemId() const { return itemId_; }
   Str ItemName() const;
-  bool IsFree() const { return amount_ == 0; }
   std::string Label() const;       // red when it is too much
   int Affordable(int most) const;  // how often the player could pay it
   bool HeldOrTip() const;

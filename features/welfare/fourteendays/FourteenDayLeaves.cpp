@@ -88,7 +88,7 @@ void FourteenDayItemView::SetData(const Ptr<FourteenDayVO>& day) {
   Localize(txtTitle, po->word);
   Localize(txtModelName, po->name);
   battlePower->SetActive(po->combat > 0);
-  txtPower->SetText(Format("战力+{0}", po->combat));
+  txtPower->SetText(Format("战斗力+{0}", po->combat));
   for (const auto& back : {narrowPicture_, widePicture_}) ShowSprite(back, kAtlas, po->resourceIdpic.Text());
 }
 

@@ -44,10 +44,7 @@ void SevenDayTargetTaskItemCell::OnRenderer() {
   ShowPart(btnGoto, target->statu == InProgress);
   ShowPart(imgReceive, target->statu == HandedIn);
   Click(btnReceive, [po] { NewTaskProxy::RequestTaskSubmit(po->id); });
-  Click(btnGoto, [po] {
-    NoteSender::SendNotification(NotificationConstant::CLOSE_SEVEN_DAY_TARGET_VIEW);
-    NewTaskFinishCondi::LeadTo(po->id);
-  });
+  Click(btnGoto, [po] { NewTaskFinishCondi::LeadTo(po->id); });
 }
 
 void SevenDayTargetView::Fields(Binder& b) {

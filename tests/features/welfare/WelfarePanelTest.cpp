@@ -186,7 +186,6 @@ TEST_F(WelfarePanel, TheServerEndsTheDaysOnlineRewards) {
   EXPECT_TRUE(OnlineAwardProxy::Instance().IsShow());
   Receive(ProtocolOut::CMD_ONLINE_AWARD_INFO, std::uint8_t{0});
   EXPECT_FALSE(OnlineAwardProxy::Instance().IsShow());
-  EXPECT_FALSE(OnlineAwardProxy::Instance().IsShowRedPoint());
   WelfareProxy::Instance()->SetWelfwareRedPoint();
   EXPECT_FALSE(ButtonRed()) << "no tab would tell what waits";
 }
