@@ -455,7 +455,7 @@ void TakePassRewards(Session& session, Role& role, const C2SGetBlackironRewardMs
   const auto state = PassOf(role);
   Pass& pass = role.Of<Pass>();
   const bool paid = state.rechargeState == 1 && pass.paid < state.level;
-  if (Fails(session, pass.free < state.level || paid) || !HasRoom(session, role)) return;
+  if ((pass.free < state.level || paid) && !HasRoom(session, role)) return;
   while (pass.free < state.level) Give(session, role, PassLevel(++pass.free)->reward1);
   while (paid && pass.paid < state.level) Give(session, role, PassLevel(++pass.paid)->reward2);
   session.Answer(S2CGetBlackironRewardMsg{New<BlackironRewardMsg>(PassOf(role))});
