@@ -286,7 +286,8 @@ TEST_F(Companions, DevourWashAndLearnOnlyWhatThePlayerPicks) {
   EXPECT_EQ(Tips(), TextOf(70002421));
   Press(window->devour->list->Child(0)->Get<ChoiceRow>()->pick);
   Press(window->devour->btnDevour);
-  EXPECT_NE(View<MessageBoxView>()->txtDetailMsg->GetText().find("获得100点经验，届时为1级 0/200"), std::string::npos);
+  EXPECT_NE(View<MessageBoxView>()->txtDetailMsg->GetText().find("获得100点经验，吞噬等级达1级 0/200"),
+            std::string::npos);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_HERO_PHAGO, kMaid, Byte{1}, kSmith));
 
