@@ -49,7 +49,9 @@ void HundredRidersMediator::ShowCamp(const Ptr<ActivityHundredCampInfoVO>& info)
         Format("{0}/{1}", info->wave, info->allWave)});
 }
 
-void HundredRidersMediator::ShowJoined(int camp) { Tell(Board::kJoined, {}, {CampName(camp)}); }
+void HundredRidersMediator::ShowJoined(int camp) {
+  if (!reading_) Tell(Board::kJoined, {}, {CampName(camp)});
+}
 
 void HundredRidersMediator::ShowMatch(const Ptr<ActivityHundredRaidMatchVO>& match) {
   LetRead();

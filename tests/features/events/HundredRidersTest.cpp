@@ -119,6 +119,7 @@ TEST_F(HundredRiders, TheBoardShowsTheLastReportUntilItIsTakenBack) {
   Run(5);
   EXPECT_EQ(shown(), "第3波 1/5 第4波 6/7 01:14");
   Receive(ProtocolOut::CMD_BAIQI_RAID_MATCH, Numbers(1, 3), "甲", Numbers(1, 5), "丙", Numbers(61, 62));
+  Receive(ProtocolOut::CMD_BAIQI_RAID_CAMP, Numbers(1));
   Receive(ProtocolOut::CMD_BAIQI_RAID_MONSTER_INFO, Numbers(60, 1, 1, 5, 5, 7, 7));
   EXPECT_EQ(shown(), "甲 丙 01:00") << "and so can the names";
   Run(6);
