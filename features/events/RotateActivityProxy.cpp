@@ -101,14 +101,12 @@ void RotateActivityProxy::RecvS2CRotateActivityOpen(const msg::S2CRotateActivity
   ++SystemOpenProxy::Instance()->StateChangeTime;
   if (open.rotateTodayPayMsg) TakeTodayPay(*open.rotateTodayPayMsg);
   if (open.rotatePowerRankMsg) TakePowerRank(*open.rotatePowerRankMsg);
-  SendNotification(NotificationConstant::UPDATE_ROTATEACTIVITYPLAN_PANEL_VIEW);
 }
 
 void RotateActivityProxy::RecvS2CRotateActivityClose(const msg::S2CRotateActivityClose& close) {
   _dictRotateActivityOpen.erase(close.id);
   ++SystemOpenProxy::Instance()->StateChangeTime;
   UpdateRed(close.id);
-  SendNotification(NotificationConstant::UPDATE_ROTATEACTIVITYPLAN_PANEL_VIEW);
 }
 
 void RotateActivityProxy::RecvS2CRotateTodayPayBuy(const msg::S2CRotateTodayPayBuy& bought) {
@@ -147,7 +145,6 @@ void RotateActivityProxy::RecvS2CRotatePowerRankNowMsg(const msg::S2CRotatePower
 void RotateActivityProxy::TakeTodayPay(const msg::RotateTodayPayMsg& today) {
   rotateTodayRank = today.rank;
   rotateTodayPay = today.pay;
-  _dictRotateTodayPay.clear();
   for (const auto& bought : today.rotateTodayPayBuyMsg) _dictRotateTodayPay[bought.id] = bought.buyCount;
   SendNotification(NotificationConstant::UPDATE_ROTATE_TODAY_PAY_RANK_VIEW);
   SendNotification(NotificationConstant::UPDATE_ROTATE_TODAY_PAY_RANK_BUY);

@@ -78,7 +78,6 @@ void RotateActivityPlanPanelMediator::AskStanding() const {
 }
 
 void RotateActivityPlanPanelMediator::Refresh() {
-  if (!FollowOpenTabs(view->listToggle, &IsOpen)) return HideView();
   ShowLeftTime();
   RedPointMgr::UpdatePoint(RedPointType::ROTATE_ACTIVITY_PLAN);
 }

@@ -296,7 +296,12 @@ void Unclaimed::Add(const std::set<int>& taken, int id, bool earned, G::Cell pri
   for (const auto& [item, count] : G::ReadEntries<G::Reward>(prize)) Add(item, count);
 }
 
+void Unclaimed::AddPrize(const std::string& ranking, int rank, G::Cell prize) {
+  prizes_.push_back({ranking, G::Format("你在{0}上名列第{1}，特此奖励。", ranking, rank), std::string(prize.Text())});
+}
+
 void Unclaimed::PostTo(Role& role, const std::string& title, const std::string& text) const {
+  for (const Prize& prize : prizes_) Post(role, prize.ranking, prize.text, prize.gifts);
   std::string gifts;
   for (const auto& [item, count] : items_) gifts += G::Format("{0}{1}|{2}", gifts.empty() ? "" : ",", item, count);
   if (!gifts.empty()) Post(role, title, text, gifts);
@@ -305,10 +310,6 @@ void Unclaimed::PostTo(Role& role, const std::string& title, const std::string& 
 bool IsAmong(int rank, G::Cell ranks) {
   const auto [first, last] = G::ReadEntry<std::pair<int, int>>(ranks);
   return rank >= first && rank <= last && rank > 0;
-}
-
-void PostPrize(Role& role, const std::string& ranking, int rank, G::Cell prize) {
-  Post(role, ranking, G::Format("你在{0}上名列第{1}，特此奖励。", ranking, rank), std::string(prize.Text()));
 }
 
 void AddEvents(const EventFamily& family) { Families().push_back(family); }

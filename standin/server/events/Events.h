@@ -41,19 +41,25 @@ std::set<int>& TakenToday(Role& role, const std::string& event);
 // Gives a prize once it is earned, or refuses.
 bool Award(Session& session, Role& role, std::set<int>& taken, int id, bool earned, G::Cell prize);
 
-// For the best of a ranking, once it has ended. `ranks` are the first and the last: "2|3".
+// `ranks` are the first and the last: "2|3".
 bool IsAmong(int rank, G::Cell ranks);
-void PostPrize(Role& role, const std::string& ranking, int rank, G::Cell prize);
 
 // What a role has earned and not taken. It comes by letter when the events end.
 class Unclaimed {
  public:
   void Add(const std::set<int>& taken, int id, bool earned, G::Cell prize);
   void Add(int item, int count) { items_[item] += count; }
+  // For the best of a ranking, who have a letter for each.
+  void AddPrize(const std::string& ranking, int rank, G::Cell prize);
   void PostTo(Role& role, const std::string& title, const std::string& text) const;  // if there is anything
 
  private:
+  struct Prize {
+    std::string ranking, text, gifts;
+  };
+
   std::map<int, int> items_;
+  std::vector<Prize> prizes_;
 };
 
 // A family of events. `news` comes after `open`, and is followed while they last.

@@ -65,11 +65,13 @@ void BuyGoods(Session& session, Role& role, const C2SHefuBuyAward& asked) {
 // Tasks of its days, and chests for all that was done
 
 int Progress(Role& role, const G::HefuActiveTaskPo& task) {
-  constexpr int kPerActivity = 10, kLogin = 12381201;
+  constexpr int kPerActivity = 10, kLogin = 12381201, kAtOnce = 10;
   const Season& season = SeasonOf(role);
   if (task.mainType == Model::kChest) return season.activities * kPerActivity;
   const bool wasThere = role.Of<Merged>().days->contains(task.day);
-  return std::min(task.taskName == kLogin ? int{wasThere} : season.felled, task.count);
+  // Each news turns the open page back to the day: not after each blow.
+  const int felled = season.felled / kAtOnce * kAtOnce;
+  return std::min(task.taskName == kLogin ? int{wasThere} : felled, task.count);
 }
 
 bool IsDone(Role& role, const G::HefuActiveTaskPo& task) {
@@ -165,7 +167,7 @@ void CollectAll(Role& role, Unclaimed& left) {
   const auto place = G::FirstWhere(All<G::HefuPowerTankRewardPo>(), [&](const auto& row) {
     return row->type == kPlaceRow && IsAmong(Rank(role), row->tank) && PowerOf(role) >= row->value;
   });
-  if (place) PostPrize(role, "战力排行", Rank(role), place->itemId);
+  if (place) left.AddPrize("战力排行", Rank(role), place->itemId);
   for (const auto row : All<G::HefuPowerTankRewardPo>()) {
     const bool earned = row->type == kPowerRow && PowerOf(role) >= row->value;
     left.Add(Taken(role, "merged power"), row->id, earned, row->itemId);

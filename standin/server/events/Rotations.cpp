@@ -44,12 +44,18 @@ G::Row<G::RotateTodayPayRankPo> PrizeOf(int rotation, int rank, int paid) {
   });
 }
 
+bool IsOnSale(const G::RotateTodayPayRankPo& row) {
+  return row.awardType == G::RotateTodayPayRankProxy::kGoods && row.rotate == Rotation();
+}
+
 // Who earns no prize has no rank.
 RotateTodayPayMsg TodayPay(const Role& role) {
   const auto ranks = PayRanks(role, PaidToday);
   const bool earned = bool(PrizeOf(Rotation(), ranks.selfRank, ranks.selfValue));
   RotateTodayPayMsg today{.rank = earned ? ranks.selfRank : 0, .pay = ranks.selfValue};
-  for (const auto& [id, count] : *role.Of<Goods>().bought) today.rotateTodayPayBuyMsg.push_back({id, count});
+  for (const auto row : G::All<G::RotateTodayPayRankPo>()) {
+    if (IsOnSale(*row)) today.rotateTodayPayBuyMsg.push_back({row->id, G::ValueOr(*role.Of<Goods>().bought, row->id)});
+  }
   return today;
 }
 
@@ -61,8 +67,7 @@ S2CRotateTodayPayNowMsg TellPay(const Role& role, const C2SRotateTodayPayNowMsg&
 void BuyGoods(Session& session, Role& role, const C2SRotateTodayPayBuy& asked) {
   const auto row = G::Find<G::RotateTodayPayRankPo>(asked.id);
   int& bought = (*role.Of<Goods>().bought)[asked.id];
-  const bool sold = row && row->awardType == G::RotateTodayPayRankProxy::kGoods && row->rotate == Rotation();
-  if (!sold || bought >= row->needNum) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (!row || !IsOnSale(*row) || bought >= row->needNum) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!HasRoom(session, role) || !Pay(session, role, row->price)) return;
   Give(session, role, row->reward);
   session.Answer(S2CRotateTodayPayBuy{New<RotateTodayPayBuyMsg>(asked.id, ++bought)});
@@ -74,10 +79,10 @@ void OpenPay(Session& session, const Role& role) {
 }
 
 // Payments count until five in the morning, for the prizes of the evening.
-void SettlePayDay(Role& role, Unclaimed&) {
+void SettlePayDay(Role& role, Unclaimed& left) {
   const auto ranks = PayRanks(role, PaidToday);
   const auto prize = role.veteran ? PrizeOf(Rotation(OpenDay()), ranks.selfRank, ranks.selfValue) : nullptr;
-  if (prize) PostPrize(role, "今日充值榜", ranks.selfRank, prize->reward);
+  if (prize) left.AddPrize("今日充值榜", ranks.selfRank, prize->reward);
 }
 
 // Each day its goods can be had anew.
@@ -179,7 +184,7 @@ void CollectPrizes(Role& role, Unclaimed& left) {
     const int rank = Standing(role, race).rank;
     const auto places = race.rows(kPlaces);
     const auto* place = G::FirstWhere(places, [&](const auto* row) { return IsAmong(rank, row->value); });
-    if (place) PostPrize(role, race.name, rank, place->rankAward);
+    if (place) left.AddPrize(race.name, rank, place->rankAward);
   }
 }
 

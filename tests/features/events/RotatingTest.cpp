@@ -106,9 +106,9 @@ TEST_F(RotatingRanks, ThePanelHasATabForEachOpenKind) {
   EXPECT_EQ(Seen(panel->txtLeftTime), "0天05小时");
 
   Receive(msg::S2CRotateActivityClose{RotateKind::Pet});
-  EXPECT_EQ(tabs() + Seen(panel->txtLeftTime), "-----X--0天05小时");
-  Receive(msg::S2CRotateActivityClose{RotateKind::MartialArt});
-  EXPECT_FALSE(panel || page);
+  EXPECT_EQ(tabs(), "--o--X--") << "until it is opened again";
+  Open();
+  EXPECT_EQ(tabs(), "-----X--");
 }
 
 TEST_F(RotatingRanks, TheRotationFollowsTheServersDay) {
@@ -157,7 +157,7 @@ TEST_F(RotatingRanks, TodaysRechargeShowsItsRotationAndSellsWhatIsLeft) {
 
   GameApp::serverDayAt0 = 9;
   Receive(msg::S2CRotateActivityOpen{RotateKind::TodayPay, kNow, kNow + kHour, New<msg::RotateTodayPayMsg>()});
-  EXPECT_EQ(RotateActivityProxy::Instance().GetRotateTodayPayBuyCount(3), 0) << "it begins anew";
+  EXPECT_EQ(RotateActivityProxy::Instance().GetRotateTodayPayBuyCount(3), 3) << "what it doesn't list stays";
 }
 
 TEST_F(RotatingRanks, TheUpgradeButtonLeadsToTheRankedFeature) {
@@ -202,7 +202,6 @@ TEST_F(RotatingRanks, APowerRewardIsClaimedOnceItsPowerIsReached) {
   EXPECT_TRUE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU));
   Receive(msg::S2CRotateActivityClose{RotateKind::Pet});
   EXPECT_FALSE(Lit(RedPointType::ROTATE_ACTIVITY_CHONGWU) || Lit(RedPointType::ROTATE_ACTIVITY_PLAN));
-  EXPECT_FALSE(page);
   HvsdkGameHandler::Sdk = {};  // a channel would keep the login screen to itself
   LogOut();
   EXPECT_FALSE(RotateActivityProxy::Instance().IsRotateActivityOpen());
