@@ -103,12 +103,18 @@ bool MergeServerProxy::isBuyRed() const {
   });
 }
 
+bool MergeServerProxy::IsDue(const msg::HefuActiveTaskMsg& task) const {
+  const auto po = Find<HefuActiveTaskPo>(task.baseId);
+  return task.state == kNotTaken && task.progress >= po->count &&
+         HasDayCome(MergeServerActivityType::ActiveTask, po->day);
+}
+
 bool MergeServerProxy::isActiveTaskRed() const {
-  return std::ranges::any_of(std::views::values(dictActiveTask), [this](const auto& task) {
-    const auto po = Find<HefuActiveTaskPo>(task.baseId);
-    return task.state == kNotTaken && task.progress >= po->count &&
-           HasDayCome(MergeServerActivityType::ActiveTask, po->day);
-  });
+  return std::ranges::any_of(std::views::values(dictActiveTask), [this](const auto& task) { return IsDue(task); });
+}
+
+bool MergeServerProxy::HasActiveTaskReward(int day) const {
+  return std::ranges::any_of(getActiveTaskByDay(day), [this](const auto& task) { return IsDue(task); });
 }
 
 bool MergeServerProxy::isPowerUpRed() const {
@@ -148,7 +154,6 @@ void MergeServerProxy::OnS2CHefuActivityOpen(const msg::S2CHefuActivityOpen& ope
   if (open.hefuInvestmentMsg) hefuInvestmentMsg = *open.hefuInvestmentMsg;
   UpdateAllRed();
   ++SystemOpenProxy::Instance()->StateChangeTime;
-  SendNotification(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW);
   // The answer to a purchase or a claim may have gone down with the line.
   SendNotification(NotificationConstant::UPDATE_MERGESERVER_POWER_VIEW);
   SendNotification(NotificationConstant::UPDATE_MERGESERVER_BUY_VIEW);
@@ -163,7 +168,6 @@ void MergeServerProxy::OnS2CHefuActivityClose(const msg::S2CHefuActivityClose& c
   activity.isOpen = false;
   UpdateAllRed();
   ++SystemOpenProxy::Instance()->StateChangeTime;
-  SendNotification(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW);
 }
 
 void MergeServerProxy::OnS2CHefuPowerRank(const msg::S2CHefuPowerRank& answer) {

@@ -54,6 +54,7 @@ class MergeServerProxy : public GameProxy, public IDataModel {
   bool isPowerRed() const;
   bool isBuyRed() const;
   bool isActiveTaskRed() const;
+  bool HasActiveTaskReward(int day) const;  // without the chests
   bool isPowerUpRed() const;
   bool isInvestmentRed() const;
   static void UpdateRed(int point);  // and the one of the panel
@@ -76,6 +77,7 @@ class MergeServerProxy : public GameProxy, public IDataModel {
   void OnS2CHefuPowerUpRefresh(const msg::S2CHefuPowerUpRefresh& refresh);
   void OnS2CHefuInvestmentRefresh(const msg::S2CHefuInvestmentRefresh& refresh);
 
+  bool IsDue(const msg::HefuActiveTaskMsg& task) const;
   void Keep(const msg::HefuPowerMsg& target);
   void Keep(const msg::HefuBuyMsg& offer);
   void Keep(const msg::HefuActiveTaskMsg& task);

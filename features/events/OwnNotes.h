@@ -36,7 +36,6 @@ inline constexpr Notification<Ptr<ActivityHundredRaidMonsterInfoVO>> SHOW_ACTIVI
     "SHOW_ACTIVITY_HUNDRED_MONSTERINFO"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_LEVEL_FUND_VIEW{"SHOW_LEVEL_FUND_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_LOGIN_REWARD_VIEW{"SHOW_LOGIN_REWARD_VIEW"};
-inline constexpr Notification<> UPDATE_MERGESERVER_PANEL_VIEW{"UPDATE_MERGESERVER_PANEL_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_MERGESERVER_POWER_RANK_VIEW{"SHOW_MERGESERVER_POWER_RANK_VIEW"};
 inline constexpr Notification<> UPDATE_MERGESERVER_POWER_RANK_VIEW{"UPDATE_MERGESERVER_POWER_RANK_VIEW"};
 inline constexpr Notification<Ref<SceneNode>> SHOW_MERGESERVER_POWER_VIEW{"SHOW_MERGESERVER_POWER_VIEW"};

@@ -52,6 +52,7 @@ void MergeServerActiveTaskView::Fields(Binder& b) {
   b.Part(txtValue, "Slider/ValueText");
   b.Part(activeTaskItem, "ActiveTaskItem");
   b.Parts(listToggle, "TabMenu/Toggle{0}", 1, kDays);
+  b.Parts(listRed, "TabMenu/Toggle{0}/Red", 1, kDays);
   b.Parts(listAward, "Progress/AwardButton{0}", 1, kChests);
 }
 
@@ -64,7 +65,6 @@ MergeServerActiveTaskMediator::MergeServerActiveTaskMediator()
 
 void MergeServerActiveTaskMediator::InitView(bool fresh) {
   if (fresh) WhenTabChosen(view->listToggle, [this](int tab) { ShowDayTadk(tab + 1); });
-  listed_ = 0;
   UpdateView();
   MergeServerProxy::UpdateRed(RedPointType::MERGESERVER_ACTIVETASK);
 }
@@ -76,9 +76,10 @@ void MergeServerActiveTaskMediator::Fill() {
     toggle->interactable = Model().HasDayCome(MergeServerActivityType::ActiveTask, day);
     toggle->SetQuietly(false);
     SetGrey(RefTo(&toggle->Node()), !toggle->interactable);
+    ShowPart(At1(view->listRed, day), Model().HasActiveTaskReward(day));
     if (toggle->interactable) _day = day;
   }
-  At1(view->listToggle, listed_ > 0 ? listed_ : _day)->SetOn(true);  // lists its tasks
+  At1(view->listToggle, _day)->SetOn(true);  // lists its tasks
   ShowAward();
 }
 
@@ -92,7 +93,6 @@ void MergeServerActiveTaskMediator::ShowAward() {
 }
 
 void MergeServerActiveTaskMediator::ShowDayTadk(int day) {
-  listed_ = day;
   auto tasks = Model().getActiveTaskByDay(day);
   std::ranges::sort(tasks, {}, [](const auto& task) { return std::pair(task.state, task.baseId); });
   view->ShowList(view->activeTaskItem, tasks, day < _day);

@@ -28,6 +28,7 @@ struct MergeServerActiveTaskView : MergeServerPageView {
   Ref<Text> txtValue;
   Ref<MergeServerActiveTaskItem> activeTaskItem;
   std::vector<Ref<Toggle>> listToggle;
+  std::vector<Ref<SceneNode>> listRed;  // on the days with a reward to take
   std::vector<Ref<MergeServerActiveTaskAwardItem>> listAward;
 
   void Fields(Binder& b) override;
@@ -44,8 +45,7 @@ class MergeServerActiveTaskMediator : public MergeServerPageMediator<MergeServer
   void ShowAward();
   void ShowDayTadk(int day);
 
-  int _day = 1;     // today
-  int listed_ = 0;  // the day that is chosen; 0: today will be
+  int _day = 1;  // today
 };
 
 }  // namespace G

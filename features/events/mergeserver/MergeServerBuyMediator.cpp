@@ -5,8 +5,6 @@
 #include "config/records/HefuPowerTankRewardPo.h"
 #include "config/records/NewItemPo.h"
 #include "features/events/OwnNotes.h"
-#include "features/items/Costs.h"
-#include "features/items/ItemNotes.h"
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/widgets/ItemCell.h"
 #include "features/items/widgets/ItemLook.h"
@@ -34,7 +32,7 @@ void MergeServerBuyItem::setData(const msg::HefuBuyMsg& offer) {
   ItemIcon(iconOldPrice, oldPrice.itemId, true);
   ItemIcon(iconNowPrice, nowPrice.itemId, true);
   txtOldPrice->SetText(std::to_string(oldPrice.itemNum));
-  ShowPrice(txtNowPrice, nowPrice.itemId, nowPrice.itemNum);
+  txtNowPrice->SetText(std::to_string(nowPrice.itemNum));
   txtLeft->SetText(std::to_string(po->value - offer.buyCount));
 
   const bool soldOut = offer.buyCount >= po->value;
@@ -65,8 +63,6 @@ MergeServerBuyMediator::MergeServerBuyMediator()
                                .show = NotificationConstant::SHOW_MERGESERVER_BUY_VIEW,
                                .hide = NotificationConstant::HIDE_MERGESERVER_BUY_VIEW,
                                .update = NotificationConstant::UPDATE_MERGESERVER_BUY_VIEW,
-                               .activity = MergeServerActivityType::PowerRank}) {
-  On(NotificationConstant::UPDATE_RESOURCE_POINT, &MergeServerBuyMediator::UpdateView, When::Live);
-}
+                               .activity = MergeServerActivityType::PowerRank}) {}
 
 }  // namespace G

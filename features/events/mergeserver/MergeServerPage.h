@@ -3,7 +3,6 @@
 #include "features/events/MergeServerProxy.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
-#include "ui/helpers/EachMinute.h"
 #include "ui/helpers/Rows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -90,10 +89,7 @@ class MergeServerPageMediator : public WindowMediator<V> {
 
  private:
   virtual void Fill() = 0;
-  void ShowView(const Ref<SceneNode>& page) {
-    InitView(this->view.Adopt(page));
-    EachMinute(this->MediatorName(), this->view, [this] { UpdateView(); });
-  }
+  void ShowView(const Ref<SceneNode>& page) { InitView(this->view.Adopt(page)); }
   void HideView() { this->view.Close(); }
 
   const MergeServerActivityType activity_;

@@ -44,7 +44,6 @@ std::span<const TabPage> MergeServerPanelMediator::Pages() {
 MergeServerPanelMediator::MergeServerPanelMediator() : WindowMediator("MERGESERVER_PANEL_MEDIATOR") {
   On(NotificationConstant::SHOW_MERGESERVER_PANEL_VIEW, &MergeServerPanelMediator::ShowView);
   On(NotificationConstant::HIDE_MERGESERVER_PANEL_VIEW, &MergeServerPanelMediator::HideView);
-  On(NotificationConstant::UPDATE_MERGESERVER_PANEL_VIEW, &MergeServerPanelMediator::FollowActivities, When::Live);
 }
 
 void MergeServerPanelMediator::ShowView() {
@@ -65,10 +64,6 @@ bool MergeServerPanelMediator::IsOpen(int tab) {
   using enum MergeServerActivityType;
   static constexpr std::array kActivities{PowerRank, PowerRank, PowerRank, ActiveTask, PowerUp, Investment};  // by tab
   return MergeServerProxy::Instance().Activity(kActivities.at(tab)).isOpen;
-}
-
-void MergeServerPanelMediator::FollowActivities() {
-  if (!FollowOpenTabs(view->toggles, &IsOpen)) HideView();
 }
 
 }  // namespace G

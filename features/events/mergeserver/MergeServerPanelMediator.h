@@ -28,7 +28,6 @@ class MergeServerPanelMediator : public WindowMediator<MergeServerPanelView> {
   void HideView() { view.Close(); }
   void InitView();
   static bool IsOpen(int tab);
-  void FollowActivities();
 
   TabHost pages_;
 };

@@ -69,9 +69,8 @@ TEST_F(MergeServer, ThePanelShowsTheTabsThatAreOpen) {
   EXPECT_EQ(View<MergeServerPowerRankView>()->txtLeftTime->GetText(), "5月14日-5月18日");
   Receive(msg::S2CHefuActivityClose{.id = 1});
   Receive(msg::S2CHefuPowerRank{.rank = 3});
-  EXPECT_EQ(TabsOf(panel), "-----*");
-  Give({.id = 1});
-  EXPECT_EQ(TabsOf(panel), "ooo--*");
+  EXPECT_EQ(TabsOf(panel), "*oo--o") << "until it is opened again";
+  EXPECT_EQ(TabsOf(Open()), "-----*");
   EXPECT_TRUE(View<MergeServerInvestmentView>()->btnBuy->IsLive());
   EXPECT_TRUE(Model().isOpen());
   HvsdkGameHandler::Sdk = {};  // with a channel, the logout would wait for its answer
@@ -135,7 +134,7 @@ TEST_F(MergeServer, AnOfferCostsItsNewPriceUntilItIsSoldOut) {
     return Format("{0} {1}>{2} {3} left{4}", row.itemCell1->itemPo->id, row.txtOldPrice->GetText(),
                   row.txtNowPrice->GetText(), row.txtLeft->GetText(), row.btnBuy->interactable ? "" : " off");
   };
-  EXPECT_EQ(RowsOf<MergeServerBuyItem>(page, describe), (Lines{"101003 500>250 0 left off", "101001 150>60 1 left"}));
+  EXPECT_EQ(RowsOf<MergeServerBuyItem>(page, describe), (Lines{"102003 480>250 0 left off", "101001 150>60 1 left"}));
 
   const auto offer = RowOf<MergeServerBuyItem>(page, 1);
   GivePoint(kGold, 1000);
@@ -189,6 +188,7 @@ TEST_F(MergeServer, TasksOfPastDaysCanStillBeClaimedButNotDone) {
   EXPECT_EQ(RowsOf<MergeServerActiveTaskItem>(page, describe),
             (Lines{"9/50 101001x8 goto", "1/1 100003x30 taken grey"}));
   EXPECT_FALSE(page->listToggle.at(2)->interactable);
+  EXPECT_TRUE(page->listRed.at(0)->Active() && !page->listRed.at(1)->Active());
 
   Press(page->listToggle.at(0));
   EXPECT_EQ(RowsOf<MergeServerActiveTaskItem>(page, describe),
@@ -198,11 +198,13 @@ TEST_F(MergeServer, TasksOfPastDaysCanStillBeClaimedButNotDone) {
   EXPECT_EQ(Sent<msg::C2SHefuActiveTaskAward>()->taskId, 111);
   Receive(msg::S2CHefuActiveTaskRefresh{.hefuActiveTaskMsg =
                                             Part<msg::HefuActiveTaskMsg>({.baseId = 11, .progress = 1, .state = 1})});
+  EXPECT_TRUE(page->listToggle.at(1)->IsOn()) << "back to the day";
+  EXPECT_FALSE(page->listRed.at(0)->Active() || Lit(RedPointType::MERGESERVER_ACTIVETASK));
+  Press(page->listToggle.at(0));
   EXPECT_EQ(RowsOf<MergeServerActiveTaskItem>(page, describe),
             (Lines{"7/30 101001x5 101002x2 over", "1/1 100003x20 taken grey"}));
-  EXPECT_FALSE(Lit(RedPointType::MERGESERVER_ACTIVETASK));
-  Give({.id = 2, .hefuActiveTaskMsg = {{.baseId = 12, .progress = 8}}});
-  EXPECT_EQ(RowOf<MergeServerActiveTaskItem>(page, 0)->txtProgress->GetText(), "8/30") << "once a lost line is back";
+  Give({.id = 2, .hefuActiveTaskMsg = {{.baseId = 22, .progress = 10}}});
+  EXPECT_EQ(RowOf<MergeServerActiveTaskItem>(page, 0)->txtProgress->GetText(), "10/50") << "once a lost line is back";
 }
 
 TEST_F(MergeServer, AChestIsClaimedWhenDueAndElseShowsWhatIsInIt) {
