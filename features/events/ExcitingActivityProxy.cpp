@@ -47,31 +47,39 @@ void ExcitingActivityProxy::AddActivityOpen(const msg::S2CActivityOpen& open) {
   dicActivity[activity->id] = activity;
   ++SystemOpenProxy::Instance()->StateChangeTime;
   Changed(activity->id);
-  SendNotification(NotificationConstant::UPDATE_EXCITING_ACTIVITY_VIEW);
 }
 
 void ExcitingActivityProxy::RemoveActivityOpen(const msg::S2CActivityClose& close) {
   if (dicActivity.erase(static_cast<Type>(close.id)) == 0) return;
   ++SystemOpenProxy::Instance()->StateChangeTime;
+  UpdatePoint();
   SendNotification(NotificationConstant::UPDATE_EXCITING_ACTIVITY_VIEW);
 }
 
-static std::vector<ExcitingStepVo> ExcitingSteps(const auto& records) {
-  std::vector<ExcitingStepVo> steps;
-  for (const auto& step : records) steps.push_back({step.id, step.needScore, ExcitingRewards(step.reward)});
-  return steps;
+// The steps that he has taken are only told anew with the player's own record.
+static ExcitingTotalVo ExcitingTotal(const auto& records, const ExcitingTotalVo& known, bool withOwn) {
+  ExcitingTotalVo total;
+  for (const auto& step : records) total.steps.push_back({step.id, step.needScore, ExcitingRewards(step.reward)});
+  if (!withOwn) total.taken = known.taken;
+  return total;
 }
 
 void ExcitingActivityProxy::Fill(ExcitingActivityVo& activity, const msg::S2CActivityOpen& open) {
   switch (activity.id) {
-    case Type::CumulativeRecharge:
-      totals[activity.id] = {ExcitingSteps(open.activityCumulativeRechargeBaseMsg)};
-      if (const auto& own = open.activityCumulativeRechargeMsg) SetTotal(activity.id, own->recharge, own->periodAwards);
+    case Type::CumulativeRecharge: {
+      const auto& own = open.activityCumulativeRechargeMsg;
+      auto& total = totals[activity.id];
+      total = ExcitingTotal(open.activityCumulativeRechargeBaseMsg, total, bool(own));
+      if (own) SetTotal(activity.id, own->recharge, own->periodAwards);
       return;
-    case Type::CumulativeCost:
-      totals[activity.id] = {ExcitingSteps(open.activityCumulativeCostBaseMsg)};
-      if (const auto& own = open.activityCumulativeCostMsg) SetTotal(activity.id, own->cost, own->periodAwards);
+    }
+    case Type::CumulativeCost: {
+      const auto& own = open.activityCumulativeCostMsg;
+      auto& total = totals[activity.id];
+      total = ExcitingTotal(open.activityCumulativeCostBaseMsg, total, bool(own));
+      if (own) SetTotal(activity.id, own->cost, own->periodAwards);
       return;
+    }
     case Type::ThemeGift:
       return FillThemeGifts(activity, open);
     case Type::ServerRecharge:

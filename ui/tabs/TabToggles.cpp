@@ -1,7 +1,6 @@
 #include "ui/tabs/TabToggles.h"
 
 #include "engine/widgets/Toggle.h"
-#include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Rows.h"
 
 namespace G {
@@ -18,19 +17,6 @@ void ShowOpenTabs(TabToggles toggles, const std::function<bool(int tab)>& isOpen
   std::vector<TabGate> gates;
   for (int tab = 0; tab < std::ssize(toggles); ++tab) gates.emplace_back(tab, isOpen(tab));
   ShowOpenTabs(toggles, gates);
-}
-
-bool FollowOpenTabs(TabToggles toggles, const std::function<bool(int tab)>& isOpen) {
-  bool any = false, stays = false;
-  for (int tab = 0; tab < std::ssize(toggles); ++tab) {
-    const bool open = isOpen(tab);
-    ShowPart(toggles[tab], open);
-    any |= open;
-    stays |= open && toggles[tab]->IsOn();
-  }
-  if (any && !stays) ShowOpenTabs(toggles, isOpen);
-  if (!any) Tip(22500117);  // its window goes
-  return any;
 }
 
 void ShowOpenTabs(TabToggles toggles, const std::vector<TabGate>& gates) {

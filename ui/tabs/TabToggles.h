@@ -15,9 +15,6 @@ void WhenTabChosen(TabToggles toggles, const std::function<void(int tab)>& choos
 // Shows the tabs that are open, and chooses the first of them, even if it is on already.
 void ShowOpenTabs(TabToggles toggles, const std::function<bool(int tab)>& isOpen);
 
-// The same while the window shows: the chosen tab stays unless it has closed. False when none is open.
-bool FollowOpenTabs(TabToggles toggles, const std::function<bool(int tab)>& isOpen);
-
 struct TabGate {
   TabGate(auto ofTab, bool isOpen) : tab(static_cast<int>(ofTab)), open(isOpen) {}
 

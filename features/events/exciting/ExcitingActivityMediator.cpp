@@ -93,11 +93,12 @@ bool ExcitingActivityMediator::IsOpen(int tab) {
 }
 
 void ExcitingActivityMediator::FollowActivities() {
-  if (!FollowOpenTabs(view->toggles, &IsOpen)) HideView();
+  if (ExcitingActivityProxy::Instance().dicActivity.empty()) return HideView();
+  ShowOpenTabs(view->toggles, &IsOpen);
 }
 
 void ExcitingActivityMediator::HideView() {
-  for (const ExcitingPage& page : kExcitingPages) SendNotification(page.hide);  // a hunt's result goes with its page
+  for (const ExcitingPage& page : kExcitingPages) SendNotification(page.hide);
   view.Close();
 }
 

@@ -5,7 +5,6 @@
 #include "features/events/OwnNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/items/widgets/ItemCell.h"
-#include "hud/HudNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "ui/Widgets.h"
@@ -86,11 +85,7 @@ bool HuntTreasureMediator::ShowFreeTime() {
   return left > 0;
 }
 
-// Until its result is confirmed, a hunt keeps the page from being touched.
-void HuntTreasureMediator::CloseView() {
-  if (view->mask->Active()) SendNotification(NotificationConstant::HELD_COMMON_TIPS_VIEW);
-  view.Close();
-}
+void HuntTreasureMediator::CloseView() { view.Close(); }
 
 void HuntTreasureMediator::OnGet(int num) {
   const bool free = num == kOnce && ExcitingActivityProxy::Instance().HasFreeHunt();

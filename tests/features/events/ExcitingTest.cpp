@@ -96,7 +96,7 @@ class ExcitingActivities : public PaidRewardsTest {
   }
 };
 
-TEST_F(ExcitingActivities, ThePanelFollowsTheKindsThatAreOpen) {
+TEST_F(ExcitingActivities, ThePanelTurnsToTheFirstKindWhenOneEnds) {
   OpenFeature(OpenSystemType::OPEN_SYSTEM_EXCITING_ACTIVITY);
   EXPECT_FALSE(Model().ShowExcitingActivity());
   for (const Kind kind : {Kind::HuntTreasure, Kind::ThemeGift, Kind::OptionalGift}) Start(kind);
@@ -106,20 +106,19 @@ TEST_F(ExcitingActivities, ThePanelFollowsTheKindsThatAreOpen) {
             (Lines{"ThemeGift", "OptionalGift", "HuntTreasure"}));
   EXPECT_EQ(Seen(View<ExcitingThemeGiftView>()->TxtCountDown), kPeriod);
 
-  Press(panel->toggles.at(7));
-  EXPECT_TRUE(View<HuntTreasureView>());
+  Press(panel->toggles.at(4));
+  EXPECT_TRUE(View<OptionalGiftView>());
   EXPECT_FALSE(View<ExcitingThemeGiftView>());
-  End(Kind::ThemeGift);
-  EXPECT_TRUE(View<HuntTreasureView>());
-  Start(Kind::ThemeGift);
-  EXPECT_TRUE(panel->toggles.at(2)->IsLive() && View<HuntTreasureView>());
+  Start(Kind::CostLeague);
+  EXPECT_TRUE(View<OptionalGiftView>());
+  EXPECT_FALSE(panel->toggles.at(8)->IsLive()) << "until it is opened again";
   End(Kind::HuntTreasure);
   EXPECT_EQ(Seen(View<ExcitingThemeGiftView>()->TxtCountDown), kPeriod);
-  EXPECT_FALSE(View<HuntTreasureView>());
+  EXPECT_FALSE(View<OptionalGiftView>());
 
   Heard closed(N::UPDATE_EXCITING_ACTIVITY_VIEW), hidden(N::HIDE_COST_LEAGUE_VIEW);
-  for (const Kind kind : {Kind::ThemeGift, Kind::OptionalGift, Kind::HuntTreasure}) End(kind);
-  EXPECT_EQ(std::pair(closed.Times(), hidden.Times()), std::pair(2, 1));
+  for (const Kind kind : {Kind::ThemeGift, Kind::OptionalGift, Kind::HuntTreasure, Kind::CostLeague}) End(kind);
+  EXPECT_EQ(std::pair(closed.Times(), hidden.Times()), std::pair(3, 1));
   EXPECT_FALSE(panel);
 }
 
@@ -178,6 +177,8 @@ TEST_F(ExcitingActivities, ANewPeriodForgetsTheStepsTakenInTheLast) {
   EXPECT_EQ(Steps(page).at(0), "(100/100) get 101001x2 101002x3");
   StartRecharge(500, "11");  // paid meanwhile
   EXPECT_EQ(Steps(page), (Lines{"(100/100) taken 101001x2 101002x3", "(300/300) get 101003x4", "(500/500) get "}));
+  Start(Kind::CumulativeRecharge, {.activityCumulativeRechargeBaseMsg = {{11, 100, ""}}});
+  EXPECT_EQ(Steps(page), Lines{"(0/100) taken "}) << "told without the player's own record";
 }
 
 TEST_F(ExcitingActivities, TheCostPageHasItsOwnTotalAndRequest) {
@@ -419,13 +420,6 @@ TEST_F(ExcitingActivities, AHuntIsSentOnceTheChestHasOpenedAndEndsWithItsTip) {
   Press(tip->btnOk);
   EXPECT_FALSE(page->mask->Active());
   EXPECT_EQ(page->list.at(0)->Node().Transform().LocalScale(), Vector3::One);
-
-  Press(page->btnTen);
-  EXPECT_EQ(AwaitHunt(), 10);
-  Receive(msg::S2CActivityWabao{10, {{102001, 6}}, Hunts(3725, 25)});
-  EXPECT_TRUE(View<CommonTipsView>());
-  Notify(N::HIDE_HUNT_TREASURE_VIEW);
-  EXPECT_TRUE(Until([] { return !View<CommonTipsView>(); })) << "its result closes with it";
 }
 
 TEST_F(ExcitingActivities, OnlyTheFreeHuntNeedsNoItemAndNoAnswerFreesThePage) {
