@@ -75,8 +75,7 @@ const NewAreaActivitySVO& NewAreaProxy::Running(int kind) const {
 std::vector<ItemDataPo> NewAreaProxy::analysisData(Row<StartSLabelPo> StartLPo) {
   const auto second = NewAreaPieces(StartLPo->par2, '|'), third = NewAreaPieces(StartLPo->par3, '|');
   const auto ids = NewAreaPieces(StartLPo->reward, ','), counts = NewAreaPieces(StartLPo->rewardNum, ',');
-  const bool byLevel =
-      StartLPo->activityId == NewAreaActivityIds::InvestLevel || StartLPo->activityId == NewAreaActivityIds::DailyFund;
+  const bool byLevel = StartLPo->activityId == NewAreaActivityIds::InvestLevel;
   std::vector<ItemDataPo> rows;
   for (const std::string& key : NewAreaActivitySVO::KeysOf(*StartLPo)) {
     const int index = static_cast<int>(rows.size());
@@ -179,20 +178,13 @@ bool NewAreaProxy::getDailyFundRedPoint(Row<StartSLabelPo> po) const {
 bool NewAreaProxy::IsRed(Row<StartSLabelPo> po) const {
   switch (po->activityId) {
     case NewAreaActivityIds::AccumulativeRecharge:
-    case NewAreaActivityIds::DailyCumulativeRecharge:
-    case NewAreaActivityIds::SingleOrderRecharge:
-    case NewAreaActivityIds::DailyRecharge:
       return getAccumulativeRechargeRedPoint(po, GetActivityByActivityId(po->activityId));
     case NewAreaActivityIds::TotalRechargeGold:
       return getTotalRechargeGoldRedPoint(po, GetActivityByActivityId(po->activityId));
-    case NewAreaActivityIds::ConsumeFund:
-      return std::ranges::any_of(analysisData(po),
-                                 [this](const auto& row) { return getActivityConsumeState(row) == Claim::Ready; });
     case NewAreaActivityIds::FunctionalReward:
       return getFunctionalRewardRedPoint(po);
     case NewAreaActivityIds::LuckDraw:
       return CanDraw();
-    case NewAreaActivityIds::DailyFund:
     case NewAreaActivityIds::InvestLevel:
       return getDailyFundRedPoint(po);
     case NewAreaActivityIds::LoginReward:

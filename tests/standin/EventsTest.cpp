@@ -26,7 +26,10 @@ TEST_F(WholeRoad, AnEventCountsAPaymentGivesEachPrizeOnceAndEnds) {
   standIn.Set("product", "2004");  // of 1280, where the highest goal of an order is 980
   standIn.Order("pay");
   EXPECT_TRUE(player.Wait([&] { return events.Total(kRecharge) > total; }));
-  EXPECT_TRUE(player.Wait([] { return NewAreaProxy::Instance()->IsRed(Find<StartSLabelPo>(kSingleOrders)); }));
+  EXPECT_TRUE(player.Wait([] {
+    const auto orders = NewAreaProxy::Instance()->GetActivityByActivityId(kSingleOrders);
+    return NewAreaProxy::getAccumulativeRechargeRedPoint(Find<StartSLabelPo>(kSingleOrders), orders);
+  }));
   ExcitingActivityProxy::ReqC2SActivityCumulativeRechargeAward(step().id);
   EXPECT_TRUE(player.Wait([&] { return state() == Claim::Taken; }));
   ASSERT_TRUE(LogOut() && Pass(road.IntoGame()));

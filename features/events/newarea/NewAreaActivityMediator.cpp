@@ -18,7 +18,6 @@
 #include "features/games/appraisal/AppraisalView.h"
 #include "features/recharge/RechargeNotes.h"
 #include "features/recharge/newserver/NewServerRechargeView.h"
-#include "features/role/RoleNotes.h"
 #include "features/welfare/WelfareNotes.h"
 #include "features/welfare/offers/OpenServerGiftMediator.h"
 #include "features/welfare/offers/OpenServerOnlyBuyMediator.h"
@@ -69,7 +68,6 @@ Ptr<PageEnterData> NewAreaActivityMediator::EnterDataOf(const Ref<SceneNode>& pa
 NewAreaActivityMediator::NewAreaActivityMediator() : WindowMediator(NAME) {
   On(NotificationConstant::OPEN_NEWAREAACTIVITY, &NewAreaActivityMediator::OpenPanel);
   On(NotificationConstant::CLOSE_NEWAREAACTIVITY, &NewAreaActivityMediator::ClosePanel);
-  On(NotificationConstant::SERVER_DAY_UPDATE, &NewAreaActivityMediator::OfferAgain, When::Live);
 }
 
 void NewAreaActivityMediator::OpenPanel(int kind) {
@@ -96,16 +94,6 @@ void NewAreaActivityMediator::InitPageMenuList(int kind) {
   const auto tabs = StartSLTabData::Offered();
   view->m_Dl->SetDataProvider(tabs);
   SetSelectPage(kind < 1 && tabs.size() > 0 ? tabs.at(0)->Po->activityId : kind);
-}
-
-// Some have ended, others begun. The page on show stays while it is among them.
-void NewAreaActivityMediator::OfferAgain() {
-  const auto tabs = StartSLTabData::Offered();
-  const auto activity = [](const auto& tab) { return tab->Po->activityId; };
-  if (std::ranges::equal(tabs, view->m_Dl->GetDataProvider<Ptr<StartSLTabData>>(), {}, activity, activity)) return;
-  const bool stays = std::ranges::any_of(tabs, [this](const auto& tab) { return tab->Po == shown_; });
-  if (!stays) HideCurSelectedPanel();
-  InitPageMenuList(stays ? shown_->activityId : 0);
 }
 
 void NewAreaActivityMediator::SetSelectPage(int activityId) {

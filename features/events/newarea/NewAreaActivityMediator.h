@@ -22,7 +22,6 @@ class NewAreaActivityMediator : public WindowMediator<NewAreaActivityPanel> {
   void OpenPanel(int kind);  // 0: on its first tab
   void ClosePanel();
   void InitPageMenuList(int kind);
-  void OfferAgain();
   void SetSelectPage(int activityId);
   void OpenPage(Row<StartSLabelPo> po);
   void HideCurSelectedPanel();

@@ -45,7 +45,6 @@ static const NewAreaTabKind& NewAreaKindOf(int kind) {
   static const NewAreaTabKind kKinds[] = {
       {Kind::ConsumeFund, [](Area area, Po po) { return !area.isGetAllActivityConsume(po); }},
       {Kind::FunctionalReward, [](Area area, Po po) { return !area.isGetAllActivityFunctionReward(po); }},
-      {Kind::DailyFund, [](Area area, Po po) { return !area.isGetAllActivityFund(po); }},
       {Kind::InvestLevel, [](Area area, Po po) { return !area.isGetAllActivityFund(po); }},
       {Kind::NewServerRecharge, [](Area, Po) { return NewServerRechargeProxy::Instance().isOpen; },
        [] { return NewServerRechargeProxy::Instance().RedPoint(); }, "kfhl_icon2", "kfhl_icon"},
