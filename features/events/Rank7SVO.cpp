@@ -4,7 +4,6 @@
 #include "config/StaticGroup.h"
 #include "config/records/PvpGradePo.h"
 #include "config/records/SevenDayTopPo.h"
-#include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "util/IdNumberVo.h"
 #include "util/Lists.h"
@@ -22,8 +21,6 @@ std::string Rank7SVO::ToValue() const {
 
 std::string Rank7SVO::ValueWithUnit() const {
   switch (static_cast<SevenRankType>(GetRankType())) {
-    case SevenRankType::Type1:
-      return RoleInfoProxy::GetRankLevelStrByLv(text::Int(Value, 0));
     case SevenRankType::Type2:
       return Value + Localized(22500145);
     case SevenRankType::Type3: {

@@ -50,7 +50,7 @@ TEST_F(SevenRank, APastDayShowsItsPlacesAndPaysItsReward) {
   EXPECT_EQ(rows, (Lines{"甲41 1", "乙41 2-10 mine"}));
   EXPECT_EQ(panel->m_TxtPlayer1Name->GetText() + Shown(panel->m_RawBody, " model"), "甲");
   EXPECT_EQ(panel->m_TxtMineRank->GetText(), Localized(22500155, Localized(22500157, 2)));
-  EXPECT_EQ(panel->m_TxtMineFightValue->GetText(), TextOf(22500763) + RoleInfoProxy::GetRankLevelStrByLv(80));
+  EXPECT_EQ(panel->m_TxtMineFightValue->GetText(), TextOf(22500763) + "80");
   EXPECT_EQ(Status(), "claim");
   Press(panel->m_BtnReward);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SEVEN_RANK_REWARD, 1));
