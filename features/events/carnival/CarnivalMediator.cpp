@@ -14,7 +14,6 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
-#include "features/quests/QuestScripts.h"
 #include "features/quests/TaskVO.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
@@ -54,10 +53,7 @@ void CarnivalTaskItem::OnRenderer() {
   ShowPart(complete, state == Done);
   ShowPart(award, false);
   if (state != Locked) ShowReward(*quest);
-  Click(btnGo, [task, walks = QuestScripts::Of(*quest).path == QuestScript::Path::Auto] {
-    NewTaskFinishCondi::LeadTo(task->taskId);
-    if (walks) UIManager::HideUI("CollectView");
-  });
+  Click(btnGo, [task] { NewTaskFinishCondi::LeadTo(task->taskId); });
 }
 
 std::string CarnivalTaskItem::Progress(const NewTaskPo& quest) {

@@ -67,7 +67,7 @@ void OperatePageItem::OnRenderer() {
   if (exchange) return setExchangeData(gear);
 
   ShowRewards(gear);
-  const Vector2 place{270, purchase ? -8.0f : 0.0f};
+  const Vector2 place{270, purchase ? -10.0f : 10.0f};
   lingQuBtn->Node().Rect()->SetAnchored(place);
   txtProgress->Node().Rect()->SetAnchored(place);
   SetGrey(lingQuBtn, !purchase && gear.state == OperateActivityState::NONE);
