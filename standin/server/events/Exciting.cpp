@@ -22,7 +22,8 @@ using Gift = G::ExcitingThemeGiftBaseVo;
 using Points = G::ResourcePointType;
 using namespace msg;
 
-constexpr char kJadePrize[] = "100003|50", kGoods[] = "101001|5,101003|2", kRare[] = "102003|3,101002|4,105634|2";
+constexpr char kJadePrize[] = "100003|50", kDrugs[] = "101001|5", kIron[] = "102003|3", kGoods[] = "101001|5,101003|2",
+               kRare[] = "102003|3,101002|4,105634|2";
 
 const std::vector<ActivityCumulativeRechargeBaseMsg> kRecharge{
     {1, 100, kJadePrize}, {2, 500, kGoods}, {3, 1000, kRare}, {4, 3000, kRare}};
@@ -39,7 +40,7 @@ const std::vector<ActivityServerRechargeBaseMsg> kServer{
 const std::vector<ActivitySelectGiftBaseMsg> kPacks{{1, 6003, 5, kGoods, kRare, kGoods, kRare},
                                                     {2, 6004, 5, kGoods, kRare, kGoods, kRare},
                                                     {3, 6005, 5, kGoods, kRare, kGoods, kRare}};
-const std::vector<ActivitySpecialTimeBaseMsg> kHours{{1, "12|13|14", kJadePrize}, {2, "19|20|21", kGoods}};
+const std::vector<ActivitySpecialTimeBaseMsg> kHours{{1, "12|13|14", kJadePrize}, {2, "19|20|21", kDrugs}};
 const std::vector<ActivityWabaoBaseMsg> kTreasures{
     {1, "101001|5", 20, 0, kGoods, 5}, {2, "101003|2", 20, 0, kGoods, 10}, {3, "102003|3", 5, 0, kGoods, 15},
     {4, "101002|4", 15, 0, kRare, 20}, {5, "105634|2", 10, 0, kRare, 25},  {6, "103001|1", 10, 0, "", 0},
@@ -47,7 +48,7 @@ const std::vector<ActivityWabaoBaseMsg> kTreasures{
 const std::vector<ActivityCostLeagueBaseMsg> kLeague{
     {1, 5000, 200, kJadePrize}, {2, 20000, 500, kGoods}, {3, 80000, 1000, kRare}};
 constexpr int kLoginDays = 7;
-G::Cell LoginPrize(int day) { return day == kLoginDays ? kRare : kGoods; }
+G::Cell LoginPrize(int day) { return day == kLoginDays ? kIron : kDrugs; }
 
 enum State { kNotYet, kReady, kTaken };
 State StateOf(bool earned, bool taken) { return taken ? kTaken : earned ? kReady : kNotYet; }
