@@ -14,6 +14,7 @@
 #include "features/items/widgets/ItemCell.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
+#include "ui/dialogs/InvitationProxy.h"
 #include "ui/effects/UiEffect.h"
 #include "ui/helpers/Grey.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -154,7 +155,7 @@ void GemComposeMediator::InitView() {
 void GemComposeMediator::BindEvent() {
   Click(view->btnClose, [this] { Close(); });
   Click(view->btnCompose, [this] {
-    if (!isSelectId) return;
+    if (!isSelectId || Clock::RealTime() - gaveWayAt_ < InvitationProxy::kPause) return;
     made_ |= GemComposeVO{*isSelectId}.IsCostEnoughNumber() > 0;
     GemProxy::SendComposeGem({*isSelectId});
   });
@@ -180,6 +181,7 @@ void GemComposeMediator::ChooseRecipe() {
       FirstWhere(GemProxy::Instance()->GetListGemComposePo(), [&](auto row) { return canMake(row->id); });
   if (first && !(isSelectId && canMake(*isSelectId))) {
     At1(view->categories, first->type)->SetOn(true);
+    if (isSelectId) gaveWayAt_ = Clock::RealTime();
     isSelectId = first->id;
   }
   if (isSelectId) Select(*isSelectId);

@@ -71,7 +71,8 @@ class GemComposeMediator : public WindowMediator<GemComposeView> {
   void Close() { view.Close(); }
 
   std::optional<int> isSelectId;
-  bool made_ = false;  // since the slots last changed
+  bool made_ = false;    // since the slots last changed
+  float gaveWayAt_ = 0;  // a recipe to the next one, which no press was aimed at yet
 };
 
 }  // namespace G

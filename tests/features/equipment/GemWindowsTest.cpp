@@ -125,6 +125,9 @@ TEST_F(GemWindows, ComposingStaysWithARecipeWhileItCanBeMade) {
 
   GiveItem(kSapphire1, 1, 1);
   Press(window->btnCompose);
+  EXPECT_EQ(Requests(), "") << "it was aimed at the sapphires";
+  Run(0.6f);
+  Press(window->btnCompose);
   EXPECT_EQ(Requests(), "up 0.0 103001 ");
   Press(window->dictToggleGemLevel.at(2)->toggle);
   EXPECT_EQ(Seen(window->txtComposeTips), Format(TextOf(22000039), 2));
