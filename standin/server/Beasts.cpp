@@ -101,19 +101,21 @@ const Role* NextPrey(const Creature& beast, const Role& victim) {
 // The last skill of those that have several strikes whoever is still near a second after the warning, and hard. Then it
 // turns to the next. A team shares all other blows, so of this one a player feels more.
 void Quake(Creature& beast, const Role& victim, Session& session, int skill) {
-  constexpr int kWarned = 1000, kHarder = 4, kOfMember = 8;  // than a bite
+  constexpr int kWarned = 1000, kHarder = 4;  // than a bite
   beast.busyUntil = Now() + kWarned + kPause;
   ShowOn(*victim.ground, Attack(beast.id, beast.place, victim.body, beast.place, skill));
   Hunt(*victim.ground, beast, NextPrey(beast, victim));
   session.After(kWarned, [ground = victim.ground, id = beast.id, skill] {
     constexpr float kAround = 5;
+    constexpr int kShare = 5;  // of his life
     const auto found = std::ranges::find(ground->creatures, id, &Creature::id);
     if (found == ground->creatures.end() || found->health == 0) return;
     const Creature beast = *found;  // whoever falls may end the fight, and it with it
     for (Role* one : Present(*ground)) {
       if (one->health == 0 || Distance(beast.place, one->place) > kAround || !MayStrike(*one, beast)) continue;
       Blow blow = StrikeAt(*one, beast);
-      blow.damage *= beast.team > 1 && !one->common ? kOfMember : kHarder;
+      blow.damage *= kHarder;
+      if (beast.team > 1 && !one->common) blow.damage = std::max(blow.damage, Strength(*one, kLife) / kShare);
       Hit(*one, id, blow, skill);
     }
   });
