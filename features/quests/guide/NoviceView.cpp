@@ -15,6 +15,7 @@
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/SoundUtil.h"
 #include "ui/images/RenderTextureKit.h"
 #include "ui/input/UIEventListeners.h"
@@ -113,13 +114,13 @@ static bool NamesKeys(const NewbiePo& step) {
   return step.triggering == NoviceTrigger::OnEnterFirstScene && engine::Device::Current().isDesktop;
 }
 
-// Nobody reads the keys before he has answered whatever asks for the first press.
+// Nobody reads the keys before he has answered whatever asks for the first press. Over a window they don't stay.
 static Routine EndOnceSetOut(Ref<NoviceView> view) {
   const auto stands = [] {
     const auto hero = SceneController::CurrentHero();
     return !hero || hero->currentStatus() == CharacterStatusType::IDLE;
   };
-  while (stands()) co_await Seconds(0.5f);
+  while (stands() && !IsAtWindow()) co_await Seconds(0.5f);
   co_await Seconds(3 * NoviceView::NoviceTime);
   if (view) view->ResetLayer();
 }
