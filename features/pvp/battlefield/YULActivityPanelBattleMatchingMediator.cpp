@@ -137,6 +137,7 @@ void MatchingPanel::Closed() {
 }
 
 void MatchingPanel::CloseUI() {
+  if (IsForTeam(curType)) return;
   if (curType == MatchingKind::Arena) YULActivityBattleProxy::RequestArenaEndMatch();
   HideUI();
 }
@@ -273,6 +274,7 @@ void MatchingPanel::OnArenaReady(std::int64_t roleId) {
 }
 
 void MatchingPanel::OnArenaRefused(std::int64_t roleId) {
+  if (IsForTeam(curType)) return;
   if (view && roleId != MyRole().roleid) PopTips::ShowPopTips("有玩家未确认");
   HideUI();
 }
