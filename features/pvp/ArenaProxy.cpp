@@ -1,17 +1,13 @@
 #include "features/pvp/ArenaProxy.h"
 
 #include "config/StaticGroup.h"
-#include "config/define/TaskType.h"
 #include "config/helpers/GameApp.h"
 #include "config/helpers/StringUtil.h"
 #include "config/records/ChallengePo.h"
-#include "config/records/NewTaskPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/pvp/arena/ArenaRankMediator.h"
-#include "features/quests/ITriggerTask.h"
-#include "features/quests/NewTaskProxy.h"
 #include "features/recharge/VipProxy.h"
 #include "framework/FindMediator.h"
 #include "hud/redpoints/RedPointMgr.h"
@@ -44,18 +40,11 @@ void ArenaProxy::Reset() {
   record = kUntoldArenaRecord;
   leftTime = 0;
   IsAutoBattle = true;
-  IsInAutoBattle = forErrand_ = false;
+  IsInAutoBattle = false;
 }
 
-// Not what an event counts on the side.
-bool ArenaProxy::IsErrand() {
-  const auto fights = NewTaskProxy::Instance()->GetITriggerTasksByTaskFinishCondi(TaskFinishCondi::ArenaNum);
-  return std::ranges::any_of(fights, [](const auto& quest) { return quest->GetNewTaskPo()->isShowTask > 0; });
-}
-
-// Whoever came for an errand that is done now has somewhere else to go.
 void ArenaProxy::StartNext() {
-  IsInAutoBattle = IsAutoBattle && (!forErrand_ || IsErrand());
+  IsInAutoBattle = IsAutoBattle;
   nextArenaTime = kNextMatchDelay;
 }
 
@@ -141,7 +130,6 @@ void ArenaProxy::OnRewardTaken(const msg::S2CChallengeGetReward&) {
 
 void ArenaProxy::OnMatched(const msg::S2CChallengeMatch& match) {
   opponent = match;
-  forErrand_ = IsErrand();
   Facade::SendNotification(NotificationConstant::MATCH_ARENACHALLENGE);
 }
 

@@ -20,7 +20,7 @@ class ArenaProxy : public GameProxy, public IDataModel {
   msg::S2CChallengeInfo record;
   msg::S2CChallengeMatch opponent;
   int leftTime = 0;  // seconds that the running fight began with
-  bool CanFight() const { return record.challengeCount >= (record.vipOpen == 1 ? 2 : 1); }  // a double one costs two
+  bool CanFight() const { return record.challengeCount > 0; }
 
   bool IsAutoBattle = true;     // the player's choice
   bool IsInAutoBattle = false;  // the next match is armed
@@ -50,7 +50,6 @@ class ArenaProxy : public GameProxy, public IDataModel {
 
  private:
   static bool IsInWeeklyBreak();
-  static bool IsErrand();  // asks the player to fight here
 
   void OnInfo(const msg::S2CChallengeInfo& info);
   void OnBought(const msg::S2CChallengeBuyCount& counts);
@@ -60,8 +59,6 @@ class ArenaProxy : public GameProxy, public IDataModel {
   void OnSettled(const msg::S2CChallengeBalance& result);
   void OnRanking(const msg::S2CChallengeRank& ranking);
   void OnVipSwitched(const msg::S2CChallengeVIPOpen& vip);
-
-  bool forErrand_ = false;  // the last match
 };
 
 }  // namespace G

@@ -19,7 +19,6 @@
 #include "net/wire/ProtocolIn.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
-#include "tests/GiveQuest.h"
 #include "tests/GiveTeam.h"
 #include "tests/GiveVip.h"
 #include "tests/features/pvp/PvpTest.h"
@@ -132,20 +131,6 @@ TEST_F(Arena, CallsTheNextMatchOff) {
   EXPECT_TRUE(arena.IsAutoBattle);
 }
 
-TEST_F(Arena, CallsNoNextMatchOnceItsErrandIsDone) {
-  constexpr int kThreeFights = 5501120, kThreeForThePass = 5590020;
-  StopTracker();
-  for (const int quest : {kThreeFights, kThreeForThePass}) {
-    GiveQuests({{.id = quest}});
-    for (const bool done : {false, true}) {
-      Receive(msg::S2CChallengeMatch{.name = "对手", .clan = 1});
-      if (done) RemoveQuest(quest);
-      arena.StartNext();
-      EXPECT_EQ(arena.IsInAutoBattle, !done || quest == kThreeForThePass) << quest;
-    }
-  }
-}
-
 TEST_F(Arena, LeavesNoMaskWhenItsMatchIsCutShort) {
   Open();
   arena.StartNext();
@@ -166,9 +151,6 @@ TEST_F(Arena, RefusesAChallengeThatCannotBeFought) {
   };
   EXPECT_EQ(refusal(), TextOf(22200034));
   Receive(msg::S2CChallengeBuyCount{1, 1});
-  Receive(msg::S2CChallengeVIPOpen{1});
-  EXPECT_EQ(refusal(), TextOf(22200034)) << "a double fight costs two";
-  Receive(msg::S2CChallengeVIPOpen{0});
   SceneController::sceneState = 1;
   EXPECT_EQ(refusal(), "请先离开当前副本");
   Receive(msg::S2CTrailDeadyFail{});
