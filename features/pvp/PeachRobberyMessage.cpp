@@ -40,7 +40,7 @@ void taoYuanSignupTeamInquiry(ByteArray&) {
   const auto team = TeamProxy::Instance()->GetMyTeam();
   if (!team || !team->IsTeamContainSelf() || team->IsCaptainOfTeam()) return;
   BoxSpec box = OkCancelBox(Localized(21800286), Localized(21800287), [] { Model::RequestPeachRobberyVote(true); });
-  box.cancleAction = box.timeoutAction = [] { Model::RequestPeachRobberyVote(false); };
+  box.timeoutAction = [] { Model::RequestPeachRobberyVote(false); };
   box.remainTime = 30;
   InvitationProxy::Instance()->Ask(InvitationKind::Vote, box, [] { return TeamProxy::Instance()->HasMyTeam(); });
 }

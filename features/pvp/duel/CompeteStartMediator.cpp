@@ -5,7 +5,6 @@
 #include "features/pvp/OwnNotes.h"
 #include "hud/HudNotes.h"
 #include "ui/Widgets.h"
-#include "ui/dialogs/AskFirst.h"
 #include "ui/widgets/UITransitionAnim.h"
 #include "world/WorldNotes.h"
 
@@ -75,7 +74,7 @@ CompeteStartMediator::CompeteStartMediator() : WindowMediator("CompeteStartMedia
 
 void CompeteStartMediator::Show() {
   view.Open({.path = CompeteStartView::kTemplate}, [](CompeteStartView& v, bool) {
-    Click(v.btnGiveUp, [] { AskHere(OkCancelBox("", Localized(70002550), CompeteProxy::requestCompeteGiveUp)); });
+    Click(v.btnGiveUp, CompeteProxy::requestCompeteGiveUp);
     v.startCountSec();
   });
 }

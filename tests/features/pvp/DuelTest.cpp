@@ -89,10 +89,7 @@ TEST_F(Duel, IsCountedInFoughtAndDecidedInItsScene) {
     EXPECT_EQ(v->btnGiveUp->Node().Transform().LocalPosition(), place - Vector3::Up * (back ? 0 : 500));
   }
   Press(v->btnGiveUp);
-  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_CHALLENGE_GIVEUP));
-  Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_CHALLENGE_GIVEUP));
-  Press(v->btnGiveUp);
 
   for (const auto& [result, sprite] : {std::pair(1, "Win"), {2, "Lose"}, {3, "Draw"}}) {
     Receive(ProtocolOut::CMD_CHALLENGE_RESULT, static_cast<std::uint8_t>(result));
@@ -100,7 +97,6 @@ TEST_F(Duel, IsCountedInFoughtAndDecidedInItsScene) {
   }
   EXPECT_FALSE(v);
   EnterScene();
-  EXPECT_FALSE(View<MessageBoxView>()) << "too late to give up";
   Receive(ProtocolOut::CMD_CHALLENGE_RESULT, std::uint8_t{1});
   Run(1);
   EXPECT_FALSE(View<CompeteResultView>());
