@@ -62,12 +62,10 @@ void DeathFightRewardItem::ShowChest(const TrailGradePo& grade) {
   ShowPart(chestItem, !grade.seasonReward.Empty());
   if (grade.seasonReward.Empty()) return;
   const auto& trial = DeathFightProxy::Instance();
-  const bool held = grade.id == trial.rank, taken = trial.IsGradeRewardTaken(grade.id), ready = held && !taken;
+  const bool held = grade.id == trial.rank, taken = trial.IsGradeRewardTaken(grade.id);
   chestItem->SetAwardInfo(grade.seasonReward);
   chestItem->SetChestType(std::to_string(At1(kChestOfGrade, grade.id, kBestChest)));
-  chestItem->SetChestState(ready ? ChestState::CanGet : taken ? ChestState::AlreadyGet : ChestState::CantGet);
-  chestItem->OnClick = {};
-  if (ready) chestItem->OnClick = [id = grade.id] { DeathFightProxy::SendC2SGetGradeReward(id); };
+  chestItem->SetChestState(taken ? ChestState::AlreadyGet : held ? ChestState::CanGet : ChestState::CantGet);
   imgLock->SetActive(false);
   effectRoot->SetActive(!held);
 }

@@ -68,7 +68,6 @@ void DeathFightView::ShowGradePage(bool shown) {
 void DeathFightView::ShowOpen(bool open) {
   isOpen->SetActive(open);
   isNotOpen->SetActive(!open);
-  effectChallenge->SetActive(open);  // what can't be used doesn't call
 }
 
 DeathFightMediator::DeathFightMediator() : WindowMediator("DEATH_FIGHT_MEDIATOR") {

@@ -63,7 +63,7 @@ TEST_F(TrialFight, ShowsTimeKillsAndTheNewestOfTheFeed) {
             "<color=#87CEFA>友</color>击杀了<color=#FF0000>敌</color>");
   for (int i = 0; i < 7; ++i) Receive(msg::S2CTrailBuffMsg{kFoe});
   EXPECT_EQ(CellOf<DeathFightKillItem>(feed, 7)->txt->GetText(), "<color=#FF0000>敌</color>获得了buff");
-  EXPECT_FLOAT_EQ(feed->content->Rect()->Anchored().y, 90);  // scrolled by three lines
+  EXPECT_FLOAT_EQ(feed->content->Rect()->Anchored().y, 21);  // scrolled by a line
 
   Begin(20'000);
   EXPECT_EQ(feed->Count(), 0);

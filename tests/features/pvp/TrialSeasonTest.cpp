@@ -93,8 +93,9 @@ TEST_F(TrialSeason, ShowsTheRecordAndTheGrades) {
             "baoxiang_lv07baoxiang_lv08");
   EXPECT_FALSE(Shown(grade(3)->effectRoot));
   EXPECT_TRUE(Shown(grade(4)->effectRoot));
+  Heard contents(NotificationConstant::SHOW_CHEST_TIP_VIEW);
   Press(grade(3)->chestItem);
-  EXPECT_EQ(Sent<msg::C2SGetGradeReward>()->grade, 4);
+  EXPECT_EQ(contents.Times(), 1);
   Receive(msg::S2CTrailLoginMsg{.winCount = 2, .rank = 40, .rewardGrade = 0b1000, .sumScore = 1200});
   EXPECT_TRUE(Shown(grade(3)->chestItem->goAlreadyGet));
 
