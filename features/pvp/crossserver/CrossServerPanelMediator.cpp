@@ -33,7 +33,6 @@ void CrossServerLoopItem::ScrollCellContent(const List<Any>& obj) {
   HideParts(goIsOpen, goNotOpen, level);
   redPointItem->SetActive(IsRed(systemId));
   btnItem->interactable = systemId >= 0;
-  ShowPart(imgBg, systemId >= 0);  // nobody knows yet what it will be
   if (systemId < 0) return ShowPictures("title_0", Format("img{0}", -systemId));
 
   ShowPictures(Format("title_{0}", systemId), Format("img_{0}", systemId));
