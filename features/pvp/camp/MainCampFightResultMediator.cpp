@@ -7,7 +7,6 @@
 #include "features/pvp/PvpNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
-#include "ui/helpers/AtWindow.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
 #include "world/WorldNotes.h"
@@ -71,17 +70,14 @@ void MainCampFightResultMediator::ShowGangWarsKill(const GuildBattlePreKillInfoV
   isShowImgTitle = kill.playerName2 != MyRole().name();
   isPlayGangWarsInfo = true;
   ShowResult([this, kill] {
-    const bool byBlue = kill.campKiller == 1, own = kill.playerName1 == MyRole().name();
-    const std::string killer = own ? "" : kill.playerName1 + " ";
-    resultPanel->ShowKill(killer + Localized(22500310) + "\n" + kill.playerName2, {byBlue ? 1 : 2, kill.clan1},
+    const bool byBlue = kill.campKiller == 1;
+    resultPanel->ShowKill(Localized(22500310) + "\n" + kill.playerName2, {byBlue ? 1 : 2, kill.clan1},
                           {byBlue ? 2 : 1, kill.clan2});
   });
   if (!killCountPanel && kill.continueKillNum > 0) ShowKillCount(kill.continueKillNum);
 }
 
-// Kills go on while the player reads a window, and their banners would cover it all the time.
 void MainCampFightResultMediator::ShowResult(std::function<void()> fill) {
-  if (IsAtWindow()) return;
   resultPanel.Open({.path = MainCampFightResultPanel::kTemplate},
                    [this, fill = std::move(fill)](MainCampFightResultPanel&, bool) {
                      engine::Routines::Stop(resultShown_);
@@ -103,7 +99,6 @@ void MainCampFightResultMediator::ShowNextResult() {
 }
 
 void MainCampFightResultMediator::ShowKillCount(int count) {
-  if (IsAtWindow()) return;
   killCountPanel.Keep({.path = MainCampkillcountPanel::kTemplate}, [this, count](MainCampkillcountPanel& banner, bool) {
     banner.StopRoutine(m_CorKillcount);
     m_CorKillcount = banner.StartLasting(CountKills(count));

@@ -58,8 +58,7 @@ void TigerDragonBattleMediator::Quit() {
 void TigerDragonBattleMediator::GoToTarget() {
   SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
                                  .sceneId = SceneController::curScenePo->id,
-                                 .monsterId = TigerDragonProxy::TargetMonster(),
-                                 .isAutoAttack = true});
+                                 .monsterId = TigerDragonProxy::TargetMonster()});
 }
 
 void TigerDragonBattleMediator::TakeChest() {

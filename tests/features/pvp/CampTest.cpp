@@ -7,6 +7,7 @@
 #include "features/pvp/CampProxy.h"
 #include "features/pvp/OwnNotes.h"
 #include "features/pvp/PvpNotes.h"
+#include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/camp/MainCampFightResultMediator.h"
 #include "features/pvp/camp/TigerDragonBattleMediator.h"
 #include "features/pvp/camp/TigerDragonMediator.h"
@@ -136,7 +137,7 @@ TEST_F(TigerDragon, IsJoinedFoughtAndLeft) {
   EXPECT_EQ(Rewards(rows.at(0)->awardItemList), "101001:3 101002:2 ");
 
   Press(v->infoPanel->btnGoto);
-  EXPECT_TRUE(SceneController::autoFindVo->isAutoAttack) << "he is sent there to fight";
+  EXPECT_EQ(SceneController::autoFindVo->monsterId, TigerDragonProxy::TargetMonster());
 
   const auto rival = Appear({.id = 7, .kind = RoleType::PLAYER, .camp = 1, .roleId = 70});
   Receive(msg::S2CCampRefresh{.uid = 7, .camp = 2});
@@ -233,21 +234,6 @@ TEST_F(KillBanners, StayUpAsLongAsAStreakGrows) {
   EXPECT_FALSE(v);
 }
 
-TEST_F(KillBanners, LieOverNoWindowThatThePlayerUses) {
-  Notify(NotificationConstant::SHOW_TIGER_DRAGON_VIEW);
-  const auto window = View<TigerDragonView>();
-  const auto kill = [] {
-    Report(1, "甲");
-    Notify(NotificationConstant::OPEN_CAMPKILLCOUNTPANEL, 2);
-  };
-  kill();
-  EXPECT_FALSE(View<MainCampFightResultPanel>() || View<MainCampkillcountPanel>());
-  Press(window->btnClose);
-  Run(1);
-  kill();
-  EXPECT_TRUE(View<MainCampFightResultPanel>() && View<MainCampkillcountPanel>());
-}
-
 TEST_F(KillBanners, OfAGuildWarEachHaveTheirTurn) {
   const auto report = [&](const std::string& killer, const std::string& victim) {
     using Bytes = std::vector<std::uint8_t>;
@@ -258,7 +244,7 @@ TEST_F(KillBanners, OfAGuildWarEachHaveTheirTurn) {
   EXPECT_EQ(SpriteOf(View<MainCampFightResultPanel>()->m_ImgLeftCamp), "main_headringred");
   EXPECT_FALSE(Shown(View<MainCampkillcountPanel>()->m_ImgTitle));
   for (const auto& victim : victims) {
-    EXPECT_EQ(Banner(), Format("clan_4 甲 {0}\n{1} clan_6", TextOf(22500310), victim));
+    EXPECT_EQ(Banner(), Format("clan_4 {0}\n{1} clan_6", TextOf(22500310), victim));
     AwaitNext();
   }
   YULActivityProxy::Instance()->isOpenGangWarsFinal = true;
