@@ -14,12 +14,15 @@ void LevelIcon::Fields(Binder& b) {
   b.Part(imgRank, "LevelBG/imgRank");
 }
 
-void LevelIcon::SetLv(int level) {
-  const int rank = RoleInfoProxy::GetRankByLv(level);
-  panel0->SetActive(rank < 1);
-  panel1->SetActive(rank >= 1);
-  (rank < 1 ? txt0 : txt1)->SetText(std::to_string(RoleInfoProxy::GetRankLevelByLv(level)));
-  if (rank >= 1) RoleInfoProxy::SetSpriteS(rank, imgRank, false);
+void LevelIcon::SetLv(int level) { Show(RoleInfoProxy::GetRankByLv(level), RoleInfoProxy::GetRankLevelByLv(level)); }
+
+void LevelIcon::SetGuildLv(int level) { Show(0, level); }
+
+void LevelIcon::Show(int realm, int level) {
+  panel0->SetActive(realm < 1);
+  panel1->SetActive(realm >= 1);
+  (realm < 1 ? txt0 : txt1)->SetText(std::to_string(level));
+  if (realm >= 1) RoleInfoProxy::SetSpriteS(realm, imgRank, false);
 }
 
 }  // namespace G

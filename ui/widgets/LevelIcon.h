@@ -13,11 +13,14 @@ class LevelIcon : public Component {
   static constexpr char kTemplate[] = "Template/Common/LevelIcon";
 
   void SetLv(int level);
+  void SetGuildLv(int level);  // which knows no realms
 
  protected:
   void Fields(Binder& b) override;
 
  private:
+  void Show(int realm, int level);
+
   Ref<SceneNode> panel0, panel1;
   Ref<Text> txt0, txt1;
   Ref<ExtendImage> imgRank;

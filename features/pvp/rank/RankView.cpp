@@ -51,7 +51,6 @@ void RankView::Fields(Binder& b) {
   b.Part(TabLevel2, "Bg/Template/TabLevel2");
   for (int place = 1; place <= std::ssize(podium); ++place) {
     Podium& step = At1(podium, place);
-    b.Part(step.seat, Format("Bg/Seat{0}", place));
     b.Part(step.RankBg, Format("Bg/RankBg{0}", place));
     b.Part(step.RankIcon, Format("Bg/RankIcon{0}", place));
     b.Part(step.HeadBg, Format("Bg/HeadBg{0}", place));
@@ -109,7 +108,6 @@ void RankView::ShowPodium(const std::vector<Ptr<RankItemVO>>& rows) const {
     const Podium& step = At1(podium, place);
     HideParts(step.RankBg, step.RankIcon, step.HeadBg, step.HeadIcon, step.levelIcon, step.RoleName, step.RoleSore,
               step.RankTitle);
-    ShowPart(step.seat, place > std::ssize(rows));
     if (place <= std::ssize(rows)) ShowPlace(place, *At1(rows, place));
   }
 }
@@ -118,18 +116,19 @@ void RankView::ShowPlace(int place, const RankItemVO& row) const {
   constexpr int kWithoutFrames = 6;
   const Podium& step = At1(podium, place);
   const RankKind kind = RankKindOf(row.rankId);
-  const int level = kind == RankKind::Guild ? 0 : text::Int(row.level, 0);  // the sign names a fighter's rank
+  const int level = text::Int(row.level, 0);
   step.RankBg->SetActive(true);
   step.RankIcon->SetActive(true);
   ShowPart(step.HeadBg, row.rankId != kWithoutFrames);
   ShowPart(step.HeadIcon, true);
   if (kind == RankKind::Guild) {
     ShowSprite(step.HeadIcon, "rank_ui", Format("guildRand{0}", place), true);
+    step.levelIcon->SetGuildLv(level);
   } else {
     ShowSprite(step.HeadIcon, "CareerProfile", "clan_" + row.iconId, true);
+    step.levelIcon->SetLv(level);
   }
   ShowPart(step.levelIcon, level != 0);
-  if (level != 0) step.levelIcon->SetLv(level);
   ShowPart(step.RoleName, true);
   step.RoleName->SetText(row.name);
   if (kind == RankKind::Level) return;

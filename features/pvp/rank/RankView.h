@@ -30,7 +30,6 @@ struct RankView : BaseUIView {
 
   // One of the first three places.
   struct Podium {
-    Ref<SceneNode> seat;  // where nobody stands yet
     Ref<SceneNode> RankBg, RankIcon;
     Ref<Button> HeadBg;
     Ref<Image> HeadIcon;
