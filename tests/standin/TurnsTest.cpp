@@ -348,9 +348,9 @@ TEST_P(Turns, WhatIsEarnedOutlivesItsDayAndWeek) {
     return guilds.empty() ? 0 : guilds.back().period;
   };
   GoTo("20:01");
-  EXPECT_EQ(stage(), 1);
+  EXPECT_EQ(stage(), 2) << "the first that the bracket shows";
   GoTo("20:20");
-  EXPECT_GT(Told<msg::S2CKuafuBattleMsg>().kuafuMatchMsg.back().period, 1) << "the guests' battles go on";
+  EXPECT_GT(Told<msg::S2CKuafuBattleMsg>().kuafuMatchMsg.back().period, 2) << "the guests' battles go on";
   GoOnDays(15, "12:00");
   EXPECT_EQ(Letters("玄铁令奖励"), 1) << "what the season's pass has left";
 }

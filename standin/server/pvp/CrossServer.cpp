@@ -64,7 +64,7 @@ int KillsOf(const Role& role) {
 
 // The bracket.
 
-constexpr int kField = 16, kLastStage = 5;
+constexpr int kField = 16, kFirstStage = 2, kLastStage = 5;  // of the evening
 
 bool IsItsDay() {
   const auto day = std::to_string(G::GameApp::convertToDateTime(Now()).WeekDay());
@@ -73,11 +73,12 @@ bool IsItsDay() {
 
 bool HasSignedUp(std::int64_t guild) { return std::ranges::count(*TheCup().signedUp, guild) > 0; }
 
-// Into `stage`. Of two guests the stronger goes on.
+// Into `stage`. Each guild of this server is through to the evening, and of two guests the stronger goes on.
 bool Advances(const KuafuMatchMsg& guild, const KuafuMatchMsg& rival, int stage) {
   const auto won = [&](std::int64_t key) {
     const auto& results = (*TheCup().results)[static_cast<int>(key)];
-    return std::ssize(results) >= stage - 1 && results.at(stage - 2) == 1;
+    const int battles = stage - kFirstStage;
+    return battles == 0 || (std::ssize(results) >= battles && results.at(battles - 1) == 1);
   };
   if (HasSignedUp(guild.guildKey)) return won(guild.guildKey);
   return HasSignedUp(rival.guildKey) ? !won(rival.guildKey) : guild.guildPower > rival.guildPower;
@@ -89,16 +90,20 @@ std::vector<KuafuMatchMsg> Field() {
                                             "伏虎寨", "流云观", "天机坊", "横刀营"};
   constexpr int kPower = 90'000, kStep = 6'500;
   std::vector<KuafuMatchMsg> field;
+  int guest = 0;
+  const auto addGuest = [&] {
+    field.push_back({1, 0, kGuests[guest], guest + 1, kPower + kStep * (guest * 7 % kField)});
+    ++guest;
+  };
   for (const int id : *TheCup().signedUp) {
     const auto guild = EachGuild().find(id);
     if (guild == EachGuild().end() || std::ssize(field) == kField) continue;
     std::int64_t power = 0;
     for (const auto& [member, rank] : guild->second.members) power += PowerOf(*Known(member));
     field.push_back({1, 0, guild->second.name, id, power});
+    addGuest();  // its first rival
   }
-  for (int guest = 0; std::ssize(field) < kField; ++guest) {
-    field.push_back({1, 0, kGuests[guest], guest + 1, kPower + kStep * (guest * 7 % kField)});
-  }
+  while (std::ssize(field) < kField) addGuest();
   for (int i = 0; i < kField; ++i) field.at(i).pos = i + 1;
   return field;
 }
@@ -122,13 +127,16 @@ bool IsOver() { return IsItsDay() && SecondOfDay() >= Hours().end * 60; }
 // As far as the guilds of this server have come. Once none of them is left the guests go on by the clock.
 int StageNow() {
   if (IsOver()) return kLastStage;
-  int stage = 1;
-  for (const auto& [guild, results] : *TheCup().results) stage = std::max(stage, 1 + static_cast<int>(results.size()));
+  int stage = kFirstStage;
+  for (const auto& [guild, results] : *TheCup().results) {
+    stage = std::max(stage, kFirstStage + static_cast<int>(results.size()));
+  }
   const bool plays = std::ranges::any_of(
       *TheCup().signedUp, [](int guild) { return std::ranges::count((*TheCup().results)[guild], 0) == 0; });
   if (plays || !IsUnderWay(Rules::kActivity)) return stage;
   const auto [start, end] = Hours();
-  return std::max(stage, 1 + (SecondOfDay() - start * 60) * (kLastStage - 1) / ((end - start) * 60));
+  const int stages = kLastStage - kFirstStage;
+  return std::max(stage, kFirstStage + (SecondOfDay() - start * 60) * stages / ((end - start) * 60));
 }
 
 // Each half of the opening hours has a battle, which ends with it.

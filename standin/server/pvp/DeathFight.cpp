@@ -83,7 +83,7 @@ void TurnSeason(Session& session, Role& role) {
   const int before = std::exchange(season.month, Month());
   if (before == Month()) return;
   if (const std::string left = TakeRewards(season); !left.empty()) {
-    Post(role, "生死试炼赛季奖励", "上赛季你尚有段位奖励未领，特此送上。", left);
+    Post(role, "生死试炼赛季奖励", "恭喜你在上赛季取得佳绩，特此送上段位奖励。", left);
   }
   season.last = before + 1 == Month() ? season.score : 0;
   season.earlier += season.score;
@@ -165,23 +165,35 @@ int Earn(Today<int>& today, int gain, int most) {
   return gain;
 }
 
-void Settle(Session& session, Role& role, int won) {
+// At a draw the side that has dealt more.
+int WinnerOf(const Role& role, int won) {
+  if (won >= 0) return won == 1 ? SideOf(role) : 1 - SideOf(role);
+  std::array<std::int64_t, 2> dealt{};
+  for (const auto& [one, tally] : Tallies(role)) {
+    dealt.at(SideOf(*one)) += G::ValueOr(role.ground->run.dealt, one->body);
+  }
+  return dealt[1] > dealt[0];
+}
+
+void Settle(Session& session, Role& role, int result) {
   constexpr int kForWin = 100, kForLoss = 40, kForKill = 10;
   Season& season = role.Of<Season>();
-  S2CTrailEnd end{.winCamp = won < 0 ? 0 : won == 1 ? SideOf(role) + 1 : 2 - SideOf(role)};
+  const int winner = WinnerOf(role, result);
+  const bool won = SideOf(role) == winner;
+  S2CTrailEnd end{.winCamp = winner + 1};
   const auto worth = [&](const Role& one, const Tally& tally) {
-    return (SideOf(one) + 1 == end.winCamp ? kForWin : kForLoss) + tally.kills * kForKill;
+    return (SideOf(one) == winner ? kForWin : kForLoss) + tally.kills * kForKill;
   };
   for (const auto& [one, tally] : Tallies(role)) {
     end.trailEndPlayerMsg.push_back({one->id, tally.kills, tally.deaths, worth(*one, tally)});
   }
   const Tally& tally = role.Of<Tally>();
-  const int gain = Earn(season.battle, won == 1 ? kForWin : kForLoss, Rules::todayMaxBattlePoint()) +
+  const int gain = Earn(season.battle, won ? kForWin : kForLoss, Rules::todayMaxBattlePoint()) +
                    Earn(season.kills, tally.kills * kForKill, Rules::todayMaxKillPoint());
   season.score += worth(role, tally);
   *season.week += worth(role, tally);
-  (won == 1 ? season.wins : season.losses) += 1;
-  *season.won += won == 1;
+  (won ? season.wins : season.losses) += 1;
+  *season.won += won;
   Give(session, role, kHonour, gain);
   CountActivity(session, role, Rules::kActivity);
   session.Answer(end);
