@@ -14,7 +14,6 @@ struct ActivityId {
                        kGuildDaily = 5131, kGuildTasks = 5132, kFlowers = 5116, kBattlefields = 5124,
                        kPeachRobbery = 5126, kGuildQuiz = 5138, kBonfireRobbers = 5139, kGuildLord = 5141,
                        kCashCarrier = 5144, kGangBattleSignUp = 5198, kGangBattle = 5199;
-  static constexpr int kWorldBosses = 5155, kBossesAcrossServers = 5156;
 };
 
 }  // namespace G

@@ -190,7 +190,7 @@ bool YULActivityProxy::isLimitTimeActivityNotFinish() {
   updateListActivityByLv();
   return std::ranges::any_of(getListActivityVO(), [](const auto& vo) {
     return vo->gameSystemPo->pageType == ActivityVO::kLimitedPage && vo->id != ActivityId::kGangBattleSignUp &&
-           vo->Offer() == ActivityOffer::Go && !vo->recommendTimesMeet();
+           isTodayActivity(vo->id) && vo->getActivityState() == ActivityState::RequireLvMeetAndOpen;
   });
 }
 

@@ -3,7 +3,6 @@
 #include "config/StaticGroup.h"
 #include "config/define/SystemParamType.h"
 #include "config/records/GameSystemPo.h"
-#include "config/records/NewMonsterPo.h"
 #include "config/records/SystemParamPo.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
@@ -29,7 +28,6 @@
 #include "features/teams/TeamProxy.h"
 #include "features/teams/TeamWindowModes.h"
 #include "hud/HudNotes.h"
-#include "hud/unlock/ElfProxy.h"
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "util/Lists.h"
@@ -137,13 +135,6 @@ void ToPractice(const GameSystemPo&) {
   if (!StartQuest(TaskType::Practice)) Tip(kNoWayTip);
 }
 
-// To the man who starts the cart, if he stands where the player's guild would start it.
-void ToCart(const GameSystemPo& row) {
-  const auto starter = Find<NewMonsterPo>(row.npcId);
-  if (starter && starter->sceneId == CashCarrierProxy::FitCashCarrierMap()) return WalkTo(row.npcId);
-  CashCarrierProxy::TransferToFitCashCarrierMap();
-}
-
 // Empty for an activity without one.
 Way Of(int activity) {
   constexpr int kBattleTab = 3, kGuildChat = 3;
@@ -169,7 +160,7 @@ Way Of(int activity) {
       {{ActivityId::kGuildQuiz}, Opens(N::MAIN_UI_CHAT_SHOW, kGuildChat)},
       {{ActivityId::kBonfireRobbers}, InGuild([](auto&) { FactionBonfireProxy::Instance().SendToOpenBonFire(); })},
       {{5141}, InGuild(Opens(N::GANGLINGZHUVIEW_OPEN))},
-      {{5144}, ToCart},
+      {{5144}, [](auto&) { CashCarrierProxy::TransferToFitCashCarrierMap(); }},
       {{5145}, Opens(N::OPEN_FIGHTBOSSMAINPANEL)},
       {{5146}, Opens(N::OPEN_EXPTRIAL_VIEW)},
       {{5147}, Opens(N::SHOW_NINETOWERS_VIEW)},
@@ -178,8 +169,6 @@ Way Of(int activity) {
       {{5152}, Opens(N::SHOW_TIGER_DRAGON_VIEW)},
       {{5153}, Opens(N::SHOW_KUAFUBATTLE_VIEW)},
       {{5154}, [](auto&) { BotProxy::Instance()->gotoBotArea(); }},
-      {{ActivityId::kWorldBosses}, [](auto&) { ElfProxy::OpenUIByID(Window_ID::WORLD_BOSS); }},
-      {{ActivityId::kBossesAcrossServers}, [](auto&) { ElfProxy::OpenUIByID(Window_ID::KUA_FU_ZHEN_DUO); }},
       {{5198, 5199}, InGuild([](auto&) { NewGangBattleProxy::OpenView(); })},
   };
   return FirstWhere(kWays, [=](const auto& way) { return std::ranges::count(way.first, activity) > 0; }).second;

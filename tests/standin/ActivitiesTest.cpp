@@ -32,7 +32,7 @@ class ActivitiesOfADay : public WholeRoad {
     return details && details->Btn_Goto->Node().Active();
   }
 
-  // Entry, details, server and dot; returns how many can be gone to.
+  // Entry, details, server and dot; returns how many can be gone to. Only the entry tells who needs a guild first.
   int ExpectOneAnswer(const std::string& when) {
     Facade::SendNotification(NotificationConstant::UI_ACTIVITYHALLVIEW_OPEN, 1);
     tour.Settle();
@@ -44,10 +44,12 @@ class ActivitiesOfADay : public WholeRoad {
       if (!entry->Node().Active()) continue;
       const ActivityVO& activity = *entry->data;
       const bool go = entry->btnGoTo->Node().Active();
-      EXPECT_EQ(DetailsLeadTo(activity.id), go) << activity.id << " " << when;
+      const bool leads = DetailsLeadTo(activity.id);
+      EXPECT_TRUE(leads == go || !YULActivityProxy::isGuildAndIHaveGuildOrisNotGuild(activity.id))
+          << activity.id << " " << when;
       EXPECT_TRUE(!go || activity.requireLvMeetAndOpen()) << activity.id << " is closed " << when;
       open += go;
-      calls = calls || (go && entry->txtProgress->GetText() == "0/1");
+      calls = calls || leads;
     }
     EXPECT_TRUE(player.Wait([=] { return RedPointMgr::IsRedPointActive(RedPointType::ACTIVITY_LIMITTIME) == calls; }))
         << (calls ? "no dot " : "a dot for nothing ") << when;

@@ -18,8 +18,7 @@ void NewActivityItemView::Fields(Binder& b) {
 
 void NewActivityItemView::setData(const Ptr<ActivityVO>& vo) {
   ActivityEntry::setData(vo);
-  const int wanted = vo->gameSystemPo->recommendTimes;
-  txtProgress->SetText(Format("{0}/{1}", std::min(vo->num, wanted), wanted));
+  txtProgress->SetText(Format("{0}/{1}", vo->num, vo->gameSystemPo->recommendTimes));
   txtOpenTime->SetText(YULActivityProxy::getActShowTime(vo->id));
   const Look look = LookOf(vo->Offer());
   ShowPart(btnGoTo, look.go);

@@ -44,7 +44,7 @@ void YULActivityUIPanelActivityWeekView::Fields(Binder& b) {
   b.Part(Btn_Close, "CommonTitle/BtnClose/Close");
   b.Parts(dict_Week_Bg, "Panel_Week_Bg/Img_bg_{0}", 1, kDays);
   b.Parts(dict_Week_Text, "Panel_Week_Text/Text_Week_{0}", 1, kDays);
-  b.Parts(dict_Week_Container, "Panel/ScrollView_{0}/Rows", 1, kDays);
+  b.Parts(dict_Week_Container, "Panel/Panel_{0}", 1, kDays);
 }
 
 void YULActivityUIPanelActivityWeekView::ShowWeekItemBG(int today) const {
@@ -57,7 +57,6 @@ YULActivityPanelActivityWeekViewMediator::YULActivityPanelActivityWeekViewMediat
     : WindowMediator("YULActivityPanelActivityWeekViewMediator") {
   On(N::UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_OPEN_NEW, &YULActivityPanelActivityWeekViewMediator::Show);
   On(N::UI_YULACTIVITY_PANEL_ACTIVITY_WEEK_CLOSE_VIEW, &YULActivityPanelActivityWeekViewMediator::Hide);
-  On(N::UI_ACTIVITYHALLVIEW_CLOSE, &YULActivityPanelActivityWeekViewMediator::Hide);  // the hero is on his way
   On(N::ELF_ClOSE_SECOND_VIEW, &YULActivityPanelActivityWeekViewMediator::Hide);
 }
 
@@ -87,11 +86,12 @@ void YULActivityPanelActivityWeekViewMediator::Show() {
 }
 
 void YULActivityPanelActivityWeekViewMediator::CreateWeekItem(int day, const Activities& activities) {
+  constexpr int kMostADay = 4;
   const auto column = At1(view->dict_Week_Container, day);
   for (const auto& vo : activities) {
     const GameSystemPo& row = *vo->gameSystemPo;
     DebugUtil::log(Format("key{0}活动{1}Postion{2}", day, row.name(), row.position), DebugUtil::INFO);
-    if (!IsInCalendar(row)) continue;
+    if (!IsInCalendar(row) || column->ChildCount() == kMostADay) continue;
     const auto cell = YULActivityBaseMediator::CreatUITemplate(YULActivityPanelWeekItemView::kTemplate, column);
     cell->Get<YULActivityPanelWeekItemView>()->Show(row);
   }

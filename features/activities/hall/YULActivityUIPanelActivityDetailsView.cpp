@@ -44,7 +44,7 @@ void YULActivityUIPanelActivityDetailsView::Fill(ActivityVO& vo) {
   Image_Icon->SetSprite("Activity", row.icon.Text());
   Text_Name->SetText(row.name().Text());
   ShowPoints(row);
-  Text_Level->SetText(RoleInfoProxy::GetRankLevelStrByLv(row.openLv));
+  Text_Level->SetText(RoleInfoProxy::GetRankLevelStrByLv2(row.openLv));
   Text_Time_Value->SetText(TimesOf(vo));
   Text_Desc_Value->SetText(row.descripe().Text());
   ShowPart(activeNum, row.livePoint > 0);
@@ -52,7 +52,7 @@ void YULActivityUIPanelActivityDetailsView::Fill(ActivityVO& vo) {
   Text_Shape_Value->SetText(Localized(21801374) + std::to_string(row.needPlayerNum) + Localized(21800631));
   ShowAwards(row);
   ShowPart(Tog_SetReminder, row.openWarn == 1);
-  ShowPart(Btn_Goto, vo.Offer() == ActivityOffer::Go && row.isLead != 0);
+  ShowPart(Btn_Goto, vo.getActivityState() == ActivityState::RequireLvMeetAndOpen && row.isLead != 0);
 }
 
 void YULActivityUIPanelActivityDetailsView::hideBurningPoint() const { tranBurningPoint->SetActive(false); }

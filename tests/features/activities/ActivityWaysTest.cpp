@@ -1,12 +1,10 @@
 #include "features/quests/QuestNotes.h"
 #include "features/teams/TeamNotes.h"
-#include "hud/unlock/OpenSystemType.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveQuest.h"
 #include "tests/GiveTeam.h"
 #include "tests/Heard.h"
-#include "tests/OpenFeature.h"
 #include "tests/features/activities/ActivityTest.h"
 #include "tests/hud/main/Overheard.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
@@ -30,8 +28,7 @@ class GoingToAnActivity : public ActivityTest {
 
 TEST_F(GoingToAnActivity, ClosesTheHallAndTakesItsOwnWay) {
   Overheard notes({"UI_ACTIVITYHALLVIEW_CLOSE", "UI_ACTIVITYHALLVIEW_OPEN", "SHOW_STOVE", "SHOW_SS_FE_QD_ACTIVITY",
-                   "START_RUN2NPC_AND_DOING_ACITVITY", "GANG_VIEW_OPEN_CREATE_UI", "GANGLINGZHUVIEW_OPEN",
-                   "OPEN_BOSS_TRIAL"});
+                   "START_RUN2NPC_AND_DOING_ACITVITY", "GANG_VIEW_OPEN_CREATE_UI", "GANGLINGZHUVIEW_OPEN"});
   const struct {
     Activity activity;
     std::string then, tip;
@@ -49,11 +46,8 @@ TEST_F(GoingToAnActivity, ClosesTheHallAndTakesItsOwnWay) {
       {{.id = 5132}, " GANG_VIEW_OPEN_CREATE_UI", ""},
       {{.id = 5141}, "", TextOf(21800635)},
       {{.id = 5151, .npc = kNpc}, "", TextOf(21800636)},
-      {{.id = 5155}, " OPEN_BOSS_TRIAL", ""},
-      {{.id = 5156}, " OPEN_BOSS_TRIAL", ""},
       {{.id = 5160, .npc = kNpc}, "", TextOf(21800636)},
   };
-  OpenFeatures({OpenSystemType::OPEN_SYSTEM_BOSS, OpenSystemType::OPEN_SYSTEM_KUAFU});
   for (const auto& [activity, then, tip] : cases) {
     GiveActivities({activity});
     Hall::activityGoTo(activity.id);

@@ -281,12 +281,13 @@ TEST_F(ActivityHall, TheCalendarHasAColumnForEachDay) {
     return Activity{
         .id = id, .days = days, .times = "12|00,13|00,19|30,20|00", .position = position, .calendar = calendar};
   };
-  GiveActivities({timed(5115, "2|4|6"), timed(5116, "1|2"), timed(5117, "2", 0), timed(5118, "2", 1, 0)});
+  GiveActivities({timed(5115, "2|4|6"), timed(5116, "1|2"), timed(5117, "2", 0), timed(5118, "2", 1, 0),
+                  timed(5121, "7"), timed(5122, "7"), timed(5123, "7"), timed(5124, "7"), timed(5125, "7")});
   Press(LivePoints()->btnCalendar);
   const auto v = View<YULActivityUIPanelActivityWeekView>();
   std::vector<int> counts;
   for (const auto& column : v->dict_Week_Container) counts.push_back(column->ChildCount());
-  EXPECT_EQ(counts, (std::vector{1, 2, 0, 1, 0, 1, 0}));
+  EXPECT_EQ(counts, (std::vector{1, 2, 0, 1, 0, 1, 4}));
   EXPECT_EQ(Shown(v->dict_Week_Bg), "Img_bg_3");
 
   const auto cell = v->dict_Week_Container.at(1)->Child(1)->Get<YULActivityPanelWeekItemView>();
