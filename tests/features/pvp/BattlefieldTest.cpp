@@ -323,6 +323,11 @@ TEST_F(Battlefields, AMatchingIsLeftByItsKindOrAfterNineMinutes) {
   Match(MatchingKind::Arena);
   Receive(ProtocolOut::CMD_ARENA_END_MATCH);
   EXPECT_TRUE(View<Panel>()) << "the team's search has gone on";
+  Match(MatchingKind::MingGuang);
+  FindMingGuangMatch();
+  Press(AwaitQuestion()->btn_cancel);
+  Receive(ProtocolOut::CMD_MINGGUANG_READY_CANCELL, kMe);
+  EXPECT_TRUE(View<Panel>()) << "the server's word ends the battle's alone";
   Match(MatchingKind::Arena);
   Notify(NotificationConstant::UI_YULACTIVITY_PANEL_CANCEL_MATCH);
   for (const int command :
@@ -487,6 +492,10 @@ TEST_F(PeachRobbery, AMemberVotesButNeverSignsUp) {
   Run(0.5f);
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, Byte{1}));
+  Receive(ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_INQUIRY);
+  Run(0.5f);
+  Press(View<MessageBoxView>()->btnCancle);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE)) << "he has only closed the question";
   Receive(ProtocolOut::CMD_TAOYUAN_SIGNUP_TEAM_INQUIRY);
   Run(32);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TAOYUAN_SIGNUP_TEAM_VOTE, Byte{0}));
