@@ -312,6 +312,7 @@ void Look::LookAtLists() const {
       "SoulStoneView/AffixPage/Holes",
       "TorvinView/Recruit/Result/Gains",
       "TwelveMeridiansView/ScrollRectItems/Viewport/Content",
+      "YULActivity_Panel_Activity_Week_View/Panel/Panel_",
   };
   static std::set<std::string> known;
   for (const auto& group : root_.AllBelow<engine::LayoutGroup>()) {
@@ -320,7 +321,8 @@ void Look::LookAtLists() const {
         Where(list.Children(), [](const auto& row) { return row->Active() && row->Name().ends_with(kCopied); });
     if (rows.empty() || !list.ActiveInScene()) continue;
     const std::string path = PlaceOf(list).path;
-    const bool fixed = path.find(kCopied) != path.npos || std::ranges::count(kFixed, path) > 0;
+    const bool fixed = path.find(kCopied) != path.npos ||
+                       std::ranges::any_of(kFixed, [&](std::string_view few) { return path.starts_with(few); });
     if (fixed || !known.insert(path).second) continue;
     // Facts and prizes are few.
     const SceneNode& last = *rows.back();

@@ -118,7 +118,7 @@ TEST_F(RedPoints, EveryOtherLeafHasACheckThatIsDarkWithoutDataFromTheServer) {
   OpenAllFeatures();
   std::vector<int> unchecked;
   // What a role that has done nothing yet may do at once.
-  std::set<int> offered{WUXUE, ACTIVITY_NORMAL, ACTIVITY_LIMITTIME, BOSS_TRIAL, PET_SUMMON, SOUL, EXPTRIAL};
+  std::set<int> offered{WUXUE, ACTIVITY_NORMAL, BOSS_TRIAL, PET_SUMMON, SOUL, EXPTRIAL};
   for (int gems = GEM_ARMS; gems <= GEM_NECKLACE; ++gems) offered.insert(gems);
   for (int id = 0; id <= ROTATE_ACTIVITY_ZUOQI; ++id) {
     const auto point = RedPointMgr::GetRedPointById(id);
