@@ -40,7 +40,6 @@ constexpr SettingKey kSettingKeys[] = {
     {&SettingModel::bNormalAttackTips, "Setting_bNormalAttackTips", 1},
     {&SettingModel::bBulletScreen_Friend, "Setting_bBulletScreen_Friend", 1},
     {&SettingModel::bInvitation_Team, "Setting_bInvitation_Team", 1},
-    {&SettingModel::bInvitation_Guild, "Setting_bInvitation_Guild", 1},
     {&SettingModel::bAutoNuqi, "Setting_AutoNuqi", 1, true},
     {&SettingModel::bDialog_Friend, "Setting_bDialog_Friend", 1},
     {&SettingModel::bSystemNotice, "Setting_bSystemNotice", 1},

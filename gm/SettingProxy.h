@@ -17,7 +17,6 @@ struct SettingModel {
   bool bBulletScreen_Team = false;    // chat floats over the scene
   bool bNormalAttackTips = false;
   bool bBulletScreen_Friend = false, bInvitation_Team = false;  // requests and invitations are shown
-  bool bInvitation_Guild = false;
   bool bDialog_Friend = false, bSystemNotice = false, bSchooleQuick = false, bEnterMeiPai = false;
   bool bAutoNuqi = false;  // auto-battle releases the rage skill
   std::array<bool, 7> List_BPrepare{};
@@ -57,7 +56,6 @@ class SettingProxy : public ModelProxy {
   void SetbNormalAttackTips(bool flag) { Store(&Model::bNormalAttackTips, flag); }
   void SetbBulletScreen_Friend(bool flag) { Store(&Model::bBulletScreen_Friend, flag); }
   void SetbInvitation_Team(bool flag) { Store(&Model::bInvitation_Team, flag); }
-  void SetbInvitation_Guild(bool flag) { Store(&Model::bInvitation_Guild, flag); }
   void SetbDialog_Friend(bool flag) { Store(&Model::bDialog_Friend, flag); }
   void SetbSystemNotice(bool flag) { Store(&Model::bSystemNotice, flag); }
   void SetbEnterMeiPai(bool flag) { Store(&Model::bEnterMeiPai, flag); }

@@ -83,9 +83,12 @@ void GangJoinProxy::ApplyGang(bool isAll) {
 void GangJoinProxy::ApplyGangSuccess(const msg::S2CGuildApplyJoin& reply) {
   auto answered = applied_.Take();
   while (applied_ && answered->isAll != reply.applyType) answered = applied_.Take();
-  if (!answered) return;
-  for (const int id : answered->guilds) {
-    if (const auto guild = Listed(id)) guild->inApply = true;
+  if (answered) {
+    for (const int id : answered->guilds) {
+      if (const auto guild = Listed(id)) guild->inApply = true;
+    }
+  } else {  // another refusal had ended the wait
+    for (const auto& guild : NotAppliedTo(reply.applyType)) guild->inApply = true;
   }
   if (!UIManager::GetUI("GangCreateView")) Tip(22500512);  // asked from a player's menu, where no button tells it
   SendNotification(NotificationConstant::GANG_CREATE_VIEW_APPLY_BTN_REFRESH);

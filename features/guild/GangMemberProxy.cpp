@@ -23,13 +23,8 @@ void GangMemberProxy::Reset() {
 void GangMemberProxy::RequestUpdate() { Send(msg::C2SFindGuildMember{}); }
 
 void GangMemberProxy::ResponseUpdate(const msg::S2CFindGuildMember& list) {
-  const auto base = orderBase, detailed = orderDetailed;  // as the player wants them
-  const auto before = gangMemberListBase;
   ClearMemberList();
-  orderBase = base;
-  orderDetailed = detailed;
   for (const auto& sent : list.guildMemberMsg) {
-    const auto listed = FirstWhere(before, [&](const auto& one) { return one->roleId == sent.roleId; });
     dicGangMembers.Set(sent.roleId, New<GangMemberVO>(GangMemberVO{.roleId = sent.roleId,
                                                                    .name = sent.roleName.Text(),
                                                                    .position = sent.type,
@@ -39,8 +34,7 @@ void GangMemberProxy::ResponseUpdate(const msg::S2CFindGuildMember& list) {
                                                                    .lastLogoffDttm = sent.downlineTime,
                                                                    .gold = sent.weekGold,
                                                                    .buildCount = sent.weekTask,
-                                                                   .joinSec = sent.joinTime,
-                                                                   .isSelected = listed && listed->isSelected}));
+                                                                   .joinSec = sent.joinTime}));
   }
   for (const auto& [id, member] : dicGangMembers) {
     if (member->lastLogoffDttm == 0) ++onlinePlayerNum;
@@ -94,6 +88,7 @@ void GangMemberProxy::SetSelectedGangMemeberPosition() const {
 
 void GangMemberProxy::RequestApplyPlayer() {
   listGangApplyVo->clear();
+  isSelectApplyAll = true;
   UpdateApplyList();
 }
 
@@ -117,14 +112,9 @@ void GangMemberProxy::ResponseApplyList(const msg::S2CFindGuildApplyMember& list
   SendNotification(NotificationConstant::GANG_VIEW_REFRESH_APPLY_LIST);
 }
 
-bool GangMemberProxy::IsSelectApplyAll() const {
-  return !listGangApplyVo->empty() &&
-         std::ranges::all_of(*listGangApplyVo, [](const auto& applicant) { return applicant->isSelected; });
-}
-
 void GangMemberProxy::SwitchSelectApplyAll() {
-  const bool marked = !IsSelectApplyAll();
-  for (const auto& applicant : listGangApplyVo) applicant->isSelected = marked;
+  isSelectApplyAll = !isSelectApplyAll;
+  for (const auto& applicant : listGangApplyVo) applicant->isSelected = isSelectApplyAll;
 }
 
 void GangMemberProxy::RequestHandleApplyList(bool isAccept) {
@@ -141,6 +131,7 @@ void GangMemberProxy::RequestHandleApplyList(bool isAccept) {
 void GangMemberProxy::ClearApplyList() {
   applyCount = 0;
   listGangApplyVo->clear();
+  isSelectApplyAll = true;
 }
 
 bool GangMemberProxy::SeenLater(const GangMemberVO& a, const GangMemberVO& b) {

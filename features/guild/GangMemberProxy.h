@@ -31,7 +31,7 @@ class GangMemberProxy : public GameProxy, public IDataModel {
   void Init() override;
   void Reset() override;
 
-  // The map and both lists share their records. Each reply makes new lists in the same order, to be bound anew.
+  // The map and both lists share their records. Each reply makes new lists in the first order, to be bound anew.
   OrderedMap<std::int64_t, Ptr<GangMemberVO>> dicGangMembers;
   Members gangMemberListBase = Nobody(), gangMemberListDetailed = Nobody();
   GangMemberOrder orderBase, orderDetailed;
@@ -50,10 +50,10 @@ class GangMemberProxy : public GameProxy, public IDataModel {
 
   int applyCount = 0;  // as the server last said
   Members listGangApplyVo = Nobody();
+  bool isSelectApplyAll = true;  // as the list was opened, or by the last press; single marks don't change it
 
   void RequestApplyPlayer();
-  void UpdateApplyList();         // and keeps the marks
-  bool IsSelectApplyAll() const;  // each is marked
+  void UpdateApplyList();  // and keeps the marks
   void SwitchSelectApplyAll();
   void RequestHandleApplyList(bool isAccept);  // of those that are marked
   void ClearApplyList();

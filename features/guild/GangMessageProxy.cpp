@@ -59,10 +59,7 @@ void GangMessageProxy::SendC2SEditGuildDeclaration(const std::string& declaratio
 
 void GangMessageProxy::ReqC2SGuildUpLv() { Send(msg::C2SGuildUpLv{}); }
 
-void GangMessageProxy::SendC2SQuitGuild() {
-  Instance().quit_.Begin();
-  Send(msg::C2SQuitGuild{});
-}
+void GangMessageProxy::SendC2SQuitGuild() { Send(msg::C2SQuitGuild{}); }
 
 void GangMessageProxy::SendC2SGuildKickOff(std::int64_t roleId) { Send(msg::C2SGuildKickOff{.roleId = roleId}); }
 
@@ -121,8 +118,10 @@ void GangMessageProxy::Enter(const msg::LoginGuildMsg& guild) {
   const bool joins = !known || known->id != guild.guildId;
   NewGangProxy::Instance().CallAcceptInvitation(guild.guildId);
   GangProxy::ResponseGuildCreateBrocast(guild.guildId, guild.guildName.Text());
-  SendNotification(NotificationConstant::GANG_VIEW_CREATE_SUCCESSED);
-  if (joins) SendNotification(NotificationConstant::GANG_VIEW_REAL_CREATE_SUVVESSED);
+  if (joins) {
+    SendNotification(NotificationConstant::GANG_VIEW_CREATE_SUCCESSED);
+    SendNotification(NotificationConstant::GANG_VIEW_REAL_CREATE_SUVVESSED);
+  }
   SetGangVo(guild);
   GangPowerProxy::Instance().SetHero(guild.type, guild.powers);
   SetApplyCount(guild.applyCount);
@@ -134,7 +133,7 @@ void GangMessageProxy::Enter(const msg::LoginGuildMsg& guild) {
 
 void GangMessageProxy::Leave() {
   GangTreasureProxy::Instance().Reset();
-  quit_.Take() ? GangProxy::Instance()->SelfQuitGang() : GangProxy::Instance()->IsKickOffGang();
+  GangProxy::Instance()->SelfQuitGang();
   GangProxy::RefreshAllOfRedPoint();
 }
 

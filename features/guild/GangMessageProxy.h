@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/GameFacade.h"
-#include "net/Asked.h"
 
 namespace msg {
 enum class GuildParam : int;
@@ -63,7 +62,6 @@ class GangMessageProxy : public GameProxy, public IDataModel {
 
   std::unordered_map<int, int> _dicGuildSkillLevelByType;
   std::vector<msg::GuildParam> updateParam;
-  Asked<> quit_;
 };
 
 }  // namespace G

@@ -12,7 +12,6 @@
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/EmberFacade.h"
-#include "gm/SettingProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/Request.h"
@@ -43,6 +42,7 @@ Ref<GangProxy> GangProxy::Instance() { return EmberFacade::Proxy<GangProxy>(); }
 void GangProxy::Reset() {
   gangVO = nullptr;
   gangMemberList.clear();
+  buildRedDot = New<msg::S2CGuildBuildRedDot>();
 }
 
 bool GangProxy::haveGuild() { return MyRole().guildId > 0 && Instance()->gangVO; }
@@ -114,7 +114,7 @@ void GangProxy::ResponseGuildAcceptJoinInvitation(int result) {
 
 void GangProxy::ShowInvitation(std::string_view roleName, std::string_view guildName, std::string_view nameColor,
                                std::function<void()> accept) {
-  if (!SettingProxy::Stored().bInvitation_Guild || FriendFunctionProxy::Instance()->IsBlacklisted(roleName)) return;
+  if (FriendFunctionProxy::Instance()->IsBlacklisted(roleName)) return;
   const Str question =
       Format(KLocalization::GetLocalString(22500036), ColorUtil::ColorText(nameColor, ShownName(roleName)),
              ColorUtil::ColorText(nameColor, ShownName(guildName)));

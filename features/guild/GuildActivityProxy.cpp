@@ -11,7 +11,6 @@
 #include "framework/EmberFacade.h"
 #include "ui/helpers/CUtils.h"
 #include "ui/helpers/Localized.h"
-#include "util/DayWindows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -51,13 +50,25 @@ void GuildActivityItem::OnClick() const {
 
 std::string GuildActivityItem::OpeningLine(int gameSystemId) {
   const auto row = Find<GameSystemPo>(gameSystemId);
-  const std::string hours = DayWindowsText(row->openTime, Localized(22200066));
+  const std::string hours = Hours(row->openTime);
   if (row->weekDay.Empty()) return hours.empty() ? Localized(19911313) : Localized(21801401) + hours;
   std::vector<std::string> days;
   for (const int day : StringUtil::SplitInt1(row->weekDay)) {
     days.push_back(day == 7 ? Localized(22500394) : CUtils::GetChineseNumber(day).Text());
   }
   return Localized(21800043) + text::Join(days, ",") + hours;
+}
+
+// The times come in pairs of start and end.
+std::string GuildActivityItem::Hours(Cell openTime) {
+  if (openTime.Empty()) return {};
+  std::string line;
+  for (int i = 0; const auto& time : StringUtil::SplitToList1(openTime)) {
+    if (i > 0) line += i % 2 == 1 ? "-" : Localized(22200066);
+    line += Format("{0} : {1}", time.at(0), time.at(1));
+    ++i;
+  }
+  return line;
 }
 
 Ref<GuildActivityProxy> GuildActivityProxy::Instance() { return EmberFacade::Proxy<GuildActivityProxy>(); }

@@ -26,6 +26,7 @@ class GuildActivityItem {
 
  private:
   static std::string OpeningLine(int gameSystemId);
+  static std::string Hours(Cell openTime);
 };
 
 // The list of those activities, which is the same for every role.

@@ -32,7 +32,6 @@ constexpr auto kPersonalSwitches = std::to_array<PersonalSwitch>({
     {"AttackViewAngle", &SettingModel::bNormalAttackTips, &SettingProxy::SetbNormalAttackTips},
     {"FriendViewAngle", &SettingModel::bBulletScreen_Friend, &SettingProxy::SetbBulletScreen_Friend},
     {"CreateTeamViewAngle", &SettingModel::bInvitation_Team, &SettingProxy::SetbInvitation_Team},
-    {"JoinGuildViewAngle", &SettingModel::bInvitation_Guild, &SettingProxy::SetbInvitation_Guild},
     {"FriendLetterViewAngle", &SettingModel::bDialog_Friend, &SettingProxy::SetbDialog_Friend},
     {"SystemMessageViewAngle", &SettingModel::bSystemNotice, &SettingProxy::SetbSystemNotice},
     {"MeiPaiViewAngle", &SettingModel::bEnterMeiPai, &SettingProxy::SetbEnterMeiPai},

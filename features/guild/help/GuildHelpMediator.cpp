@@ -94,7 +94,7 @@ void GuildHelpMediator::SetRows(LoopList& list, const std::vector<Record>& recor
 void GuildHelpMediator::SetHelpList(const Ptr<msg::S2CGetGuildHelpList>& reply) {
   helpList = reply;
   SetRows(*view->helpList, helpList->helpInfoMsg);
-  view->helpList->RefreshCells();  // where the player has scrolled to
+  view->helpList->RefillCells();
   const int allowed = ParamInt(SystemParamType::GuildHelpNum);
   Localize(view->giveNum, 21100008, allowed - helpList->donorNum, allowed);
 }
@@ -178,7 +178,7 @@ void GuildHelpMediator::ShowRequestsLeft() {
 }
 
 void GuildHelpMediator::SendRequest() {
-  if (!selectStoneRoomChip || !HasFragments()) return Tip(70002208);
+  if (!selectStoneRoomChip || !HasFragments()) return Tip(19910137);
   if (selectStoneRoomChip->done->Active()) return Tip(21100010);
   if (stoneRoomList->helpReqNum >= ParamInt(SystemParamType::GuildHelpMeNum)) return Tip(21100011);
   request_.Add();

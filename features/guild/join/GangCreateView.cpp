@@ -50,7 +50,7 @@ void GangCreateView::Fields(Binder& b) {
 
 void GangCreateView::ShowLabels(int needLevel, int needGold) const {
   labels_.Show();
-  Localize(txt_needLevel, 22500486, RoleInfoProxy::GetRankLevelStrByLv2(needLevel));
+  Localize(txt_needLevel, 22500486, needLevel);
   Localize(txt_needGold, 22500487, needGold);
 }
 

@@ -194,7 +194,7 @@ void GangCreateViewMediator::ShowCost() {
 void GangCreateViewMediator::Found() {
   constexpr int kShortestName = 3, kLongestName = 7;
   const std::string &name = view->input_name->GetText(), &declaration = view->input_declaration->GetText();
-  if (MyRole().level < createNeedLevel()) return Tip(22500498, RoleInfoProxy::GetRankLevelStrByLv2(createNeedLevel()));
+  if (MyRole().level < createNeedLevel()) return Tip(22500498, createNeedLevel());
   if (MaskWord::Instance().BlMaskWords(name)) return Tip(22500499);
   if (MaskWord::Instance().BlMaskWords(declaration)) return Tip(22500500);
   if (text::IsBlank(name)) return Tip(22500501);

@@ -61,7 +61,7 @@ void GangApplyMediator::Update() { GangMemberProxy::Instance().UpdateApplyList()
 void GangApplyMediator::ListAll() {
   const auto& members = GangMemberProxy::Instance();
   view->shenQing_listScroll->SetDataProvider(members.listGangApplyVo);
-  view->img_shenQing_allSelected->SetActive(members.IsSelectApplyAll());
+  view->img_shenQing_allSelected->SetActive(members.isSelectApplyAll);
 }
 
 }  // namespace G

@@ -43,13 +43,13 @@ void GangPowerPanel::Fields(Binder& b) {
 }
 
 GangPowerMediator::GangPowerMediator() : WindowMediator("GangPowerMediator") {
-  On(NotificationConstant::SHOW_GANG_POWERS, &GangPowerMediator::Fetch);
-  On(NotificationConstant::SEARCH_POWER_RETURN, &GangPowerMediator::Show, When::Live);
+  On(NotificationConstant::SHOW_GANG_POWERS, &GangPowerMediator::Show);
 }
 
-void GangPowerMediator::Fetch(const Ref<SceneNode>& panel) {
+void GangPowerMediator::Show(const Ref<SceneNode>& panel) {
   if (view.Adopt(panel)) Bind();
-  GangPowerProxy::RequestPowers();
+  ShowPart(view, true);
+  SelectPowerPage(GangPowerProxy::Instance().heroPosition);
 }
 
 void GangPowerMediator::Bind() {
@@ -58,11 +58,6 @@ void GangPowerMediator::Bind() {
     ClickEnabled(check->button, [this, right = i++] { SelectPowerButton(right); });
   }
   Click(view->btn_power_close, [this] { Close(); });
-}
-
-void GangPowerMediator::Show() {
-  ShowPart(view, true);
-  SelectPowerPage(GangPowerProxy::Instance().heroPosition);
 }
 
 void GangPowerMediator::SelectPowerPage(int position) {

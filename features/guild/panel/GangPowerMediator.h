@@ -30,9 +30,8 @@ class GangPowerMediator : public WindowMediator<GangPowerPanel> {
   GangPowerMediator();
 
  private:
-  void Fetch(const Ref<SceneNode>& panel);
+  void Show(const Ref<SceneNode>& panel);
   void Bind();
-  void Show();
   void SelectPowerPage(int position);
   void SelectPowerButton(int right);
   void Close();

@@ -10,11 +10,11 @@
 #include "features/guild/panel/GangPowerMediator.h"
 #include "features/guild/panel/GuildActivityMediator.h"
 #include "features/guild/widgets/GangEntries.h"
-#include "features/guild/widgets/GangRows.h"
 #include "features/items/ResourcePointProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/UIUtils.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
+#include "util/Span.h"
 
 namespace G {
 
@@ -62,7 +62,7 @@ void GangInfoPage::ShowGuild(const GangVO& guild) const {
   txt_main_gangMoneyNum->SetText(
       Format("{0:N0}", ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION)));
   const bool online = guild.downTime < kOfflineFrom;
-  txt_main_gangBossDown->SetText(online ? Localized(22500666) : GangMemberInfo::AbsenceText(guild.downTime));
+  txt_main_gangBossDown->SetText(online ? Localized(22500666) : Localized(22500667, guild.downTime / span::kDay));
   txt_main_gangBossDown->SetColor(ColorUtil::IntToColor(online ? 0x4F8A45 : 0x6B5C4D));
 }
 

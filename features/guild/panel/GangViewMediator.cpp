@@ -54,6 +54,7 @@ GangViewMediator::GangViewMediator() : WindowMediator("GangViewMediator") {
   On(N::GANG_VIEW_KICK_OFF_SUCCESSED, &Me::RefreshMemberListData, When::Live);
   On(N::GANG_VIEW_HANDLE_APPLY_INFO_SUCCESSED, &Me::ApplicationsHandled, When::Live);
   On(N::GANG_VIEW_CHANGE_POSITION, &Me::ShowPositions);
+  On(N::SEARCH_POWER_RETURN, &Me::ShowPowers, When::Live);
 }
 
 void GangViewMediator::Open(std::optional<int> page) {
@@ -151,7 +152,10 @@ void GangViewMediator::BindWelfare() {
   };
   bindFuliItem(0, 22500583, 22500584, [] { SendNotification(N::SHOW_GUILD_SKILL); });
   bindFuliItem(1, 22500581, 22500582, [] { SendNotification(N::SHOW_GUILD_DONATE); });
-  bindFuliItem(2, 22500577, 22500578, [] { SendNotification(N::SHOPVIEW_OPEN, kGuildShop); });
+  bindFuliItem(2, 22500577, 22500578, [this] {
+    HideUI();
+    SendNotification(N::SHOPVIEW_OPEN, kGuildShop);
+  });
   bindFuliItem(3, 22500585, 22500586, [] { SendNotification(N::SHOW_GUILD_TREASURE); });
   bindFuliItem(4, 70002600, 12601401, [this] {
     help_.Open({.path = GuildHelp::kTemplate},

@@ -44,6 +44,7 @@ class GangViewMediator : public WindowMediator<GangView> {
   void RefreshMemberListData();
   void ShowMemberMenu(const GangMemberVO& member);
   void ShowPositions(std::int64_t roleId);
+  void ShowPowers();
 
   // The welfare page.
   void BindWelfare();

@@ -1,5 +1,6 @@
 #include "features/friends/FriendNotes.h"
 #include "features/guild/GangMemberProxy.h"
+#include "features/guild/GangPowerProxy.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/OwnNotes.h"
 #include "features/guild/panel/GangApplyMediator.h"
@@ -36,18 +37,16 @@ void GangViewMediator::BindMembers() {
   Click(page.btn_member_xuanYan, [] { SendNotification(N::GANG_VIEW_OPEN_NOTICE_UI, GangTextKind::Declaration); });
   Click(page.btn_member_shenQing,
         [this] { SendNotification(N::SHOW_GANG_APPLICANTS, RefTo(&view->gb_shenQing->Node())); });
-  Click(page.btn_member_quanXian,
-        [this] { SendNotification(N::SHOW_GANG_POWERS, RefTo(&view->gb_powerSetting->Node())); });
-  Click(page.btn_member_quit, [] {
-    if (InField()) SendNotification(N::GANG_VIEW_ON_CLICK_QUIT);
+  Click(page.btn_member_quanXian, &GangPowerProxy::RequestPowers);
+  Click(page.btn_member_quit, [this] {
+    if (!InField()) return;
+    SendNotification(N::GANG_VIEW_ON_CLICK_QUIT);
+    HideUI();
   });
 }
 
 void GangViewMediator::InitMemberData() {
-  auto& members = GangMemberProxy::Instance();
-  members.orderBase = members.orderDetailed = {};
-  for (const auto& [id, member] : members.dicGangMembers) member->isSelected = false;
-  members.RequestUpdate();
+  GangMemberProxy::RequestUpdate();
   view->gb_member->base.toggle->SetOn(true);
 }
 
@@ -87,6 +86,12 @@ void GangViewMediator::ShowPositions(std::int64_t roleId) {
   if (!member) return PopTips::ShowPopTips("无法对帮会外的角色设置职位");
   members.SelectedPosition = (*member)->position;
   SendNotification(NotificationConstant::SHOW_GANG_POSITIONS, RefTo(&view->gb_zhiWei->Node()));
+}
+
+// The answer may have come when he had already turned the page.
+void GangViewMediator::ShowPowers() {
+  if (curPageIndex != GangView::kMemberPage) return;
+  SendNotification(NotificationConstant::SHOW_GANG_POWERS, RefTo(&view->gb_powerSetting->Node()));
 }
 
 }  // namespace G

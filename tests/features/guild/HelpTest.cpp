@@ -71,12 +71,12 @@ TEST_F(GuildHelping, AFragmentOfTheChosenRoomIsAskedForOnce) {
   EXPECT_FALSE(Sent<msg::C2SGetStoneFragListMsg>()) << "it would undo the choice";
 
   Press(Cell<GuildHelpStoneRoomItem>(panel->stoneRoomList, 1));
-  EXPECT_EQ(refusal(), TextOf(70002208)) << "what is chosen is of the other room";
+  EXPECT_EQ(refusal(), TextOf(19910137)) << "what is chosen is of the other room";
   Receive(msg::S2CGetStoneFragListMsg{.stoneId = 2, .fragInfo = {{126205, 6, false}}});
   EXPECT_EQ(panel->chipGrid->constraintCount, 3);
   EXPECT_TRUE(panel->verticalLines.at(4)->Active() && !panel->verticalLines.at(1)->Active());
   EXPECT_EQ(Line(panel->chips.at(3)->num, panel->chips.at(4)->num), "0 6");
-  EXPECT_EQ(refusal(), TextOf(70002208)) << "the choice in the other room is gone";
+  EXPECT_EQ(refusal(), TextOf(19910137)) << "the choice in the other room is gone";
 
   Press(panel->chips.at(4));
   Press(panel->btnSend);
@@ -112,7 +112,7 @@ TEST_F(GuildHelping, ARequestCountsThoughItsAnswerWasLost) {
   EXPECT_FALSE(panel->requestPanel->Active()) << "the answer to a second touch";
 }
 
-TEST_F(GuildHelping, TheRequestsAreAskedForAnewAndStayWhereTheyWereScrolledTo) {
+TEST_F(GuildHelping, TheRequestsAreAskedForAnewAndBeginAtTheFirst) {
   const msg::S2CGetGuildHelpList many{.helpInfoMsg =
                                           std::vector<msg::GuildHelpInfoMsg>(20, {71, 1, 126101, true, 3, "甲"})};
   Receive(many);
@@ -122,7 +122,7 @@ TEST_F(GuildHelping, TheRequestsAreAskedForAnewAndStayWhereTheyWereScrolledTo) {
   Settle();
   EXPECT_TRUE(Sent<msg::C2SGetGuildHelpList>());
   Receive(many);
-  EXPECT_NEAR(panel->helpList->Position().x, 0.5f, 0.01f);
+  EXPECT_EQ(panel->helpList->Position().x, 0);
 }
 
 TEST_F(GuildHelping, PastGiftsAreGroupedByDay) {

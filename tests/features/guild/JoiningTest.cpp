@@ -113,7 +113,7 @@ TEST_F(GuildJoining, FoundingIsCheckedInOrderAndLeadsToTheGuildWindow) {
   Open();
   Press(window->cwd->M_TabObjList.at(1));
   Press(window->btn_create);
-  EXPECT_EQ(Tips(), "武者10级才能创建帮会");
+  EXPECT_EQ(Tips(), "20级才能创建帮会");
   GiveRole({.level = 20});
   const std::tuple<const char*, const char*, int> refused[] = {{"外挂帮", "", 22500499},
                                                                {"", "代练", 22500500},

@@ -49,8 +49,8 @@ TEST_F(GuildMembers, AColumnSortsDownFirstAndThenInTurn) {
     EXPECT_EQ(Names(Members().gangMemberListDetailed), expected) << column;
   }
   GiveFour();
-  EXPECT_EQ(Names(Members().gangMemberListBase) + Names(Members().gangMemberListDetailed), "BcadBadc")
-      << "news keep the order";
+  EXPECT_EQ(Names(Members().gangMemberListBase) + Names(Members().gangMemberListDetailed), "dacBdacB")
+      << "news begin anew";
 }
 
 TEST_F(GuildMembers, OnlyMarkedApplicantsAreAnswered) {
@@ -77,7 +77,10 @@ TEST_F(GuildMembers, OnlyMarkedApplicantsAreAnswered) {
 
   Members().RequestHandleApplyList(true);
   EXPECT_EQ(Tips(), TextOf(22500604));
-  Members().SwitchSelectApplyAll();
+  for (const bool all : {false, true}) {
+    Members().SwitchSelectApplyAll();
+    EXPECT_EQ(Members().isSelectApplyAll, all);
+  }
   Members().RequestHandleApplyList(true);
   Settle();
   const auto welcome = Sent<msg::C2SGuildApplyHandle>();

@@ -204,7 +204,6 @@ TEST_F(SettingsWindow, EachPlainSwitchStoresItsOwnSetting) {
   const std::pair<std::string, bool SettingModel::*> rows[] = {{"TeamDan", &SettingModel::bBulletScreen_Team},
                                                                {"Friend", &SettingModel::bBulletScreen_Friend},
                                                                {"CreateTeam", &SettingModel::bInvitation_Team},
-                                                               {"JoinGuild", &SettingModel::bInvitation_Guild},
                                                                {"AutoNuqi", &SettingModel::bAutoNuqi}};
   const auto page = Open<PersonageView>(SettingPanel::Personage);
   for (const auto& [row, setting] : rows) {

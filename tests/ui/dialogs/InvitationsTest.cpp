@@ -1,7 +1,6 @@
 #include "features/friends/FriendFunctionProxy.h"
 #include "features/pvp/duel/CompeteInviteMediator.h"
 #include "features/teams/joining/TeamAcceptInviteMediator.h"
-#include "gm/SettingProxy.h"
 #include "net/messages/Guild.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -111,10 +110,6 @@ TEST_F(Invitations, ThatLeadIntoADungeonWaitAsWell) {
 }
 
 TEST_F(Invitations, ComeOnlyFromWhomThePlayerWants) {
-  SettingProxy::Instance()->SetbInvitation_Guild(false);
-  InviteToGuild();
-  EXPECT_EQ(Asked(), "");
-  SettingProxy::Instance()->SetbInvitation_Guild(true);
   FriendFunctionProxy::Instance()->M_DarkList = {New<FriendVO>(FriendVO{.id = kYi, .name = "乙"})};
   InviteToGuild();
   Receive(ProtocolOut::CMD_GROUP_APPLY_LIST, Byte{2}, Varint{70}, Count{1}, PlayerRecord(yi));
