@@ -170,7 +170,7 @@ void CashCarrierProxy::onUpgradeResponse(int id) {
 }
 
 void CashCarrierProxy::onRunCashCarrierResponse(int scene) {
-  Tip(21800320);
+  if (sceneOfRun_ != scene) Tip(21800320);  // it is told again after a lost line
   sceneOfRun_ = scene;
   SendNotification(NotificationConstant::CASH_CARRIER_START);
 }

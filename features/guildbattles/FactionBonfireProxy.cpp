@@ -35,7 +35,8 @@ void FactionBonfireProxy::Reset() {
   m_peopleNums = kDefaultPeople;
   m_expCount = kDefaultExp;
   m_rightNum = 0;
-  IsIng = false;  // or the next role would find his drink taken
+  IsIng = false;
+  _drinkNum = 0;
   m_curQbp = {};
   ForgetDice();
 }
@@ -95,12 +96,15 @@ void FactionBonfireProxy::TipAnswersNeeded(int before, int after) {
 void FactionBonfireProxy::ReceiveBonFireData(int bonfireTime, int peopleNum, int exp, int questionCount) {
   constexpr float kSameFire = 60;
   const float end = Clock::RealTime() + static_cast<float>(bonfireTime);
-  if (end - std::exchange(fireEnds_, end) > kSameFire) ForgetDice();
+  if (end - std::exchange(fireEnds_, end) > kSameFire) {
+    ForgetDice();
+    _drinkNum = 0;
+  }
   m_bonfireTime = bonfireTime;
   m_peopleNums = peopleNum;
   m_expCount = exp;
   m_curQuestionCount = questionCount == -1 ? 5 : questionCount;
-  if (!std::exchange(IsIng, true)) SetDrinkNum(0);
+  IsIng = true;
   ++SystemOpenProxy::Instance()->StateChangeTime;
   SendNotification(NotificationConstant::FACTION_BONFIRE_SHOW);
 }

@@ -50,7 +50,7 @@ void NewGangBattleProxy::Init() {
 }
 
 void NewGangBattleProxy::Reset() {
-  IsSignUp = IsInGangBattle = false;
+  IsSignUp = IsInGangBattle = isOpenView = false;
   SignUpRank = GangRank = 0;
   SignUpPower = 0;
   ResetGangBattle();

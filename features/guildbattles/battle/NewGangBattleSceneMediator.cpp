@@ -90,7 +90,7 @@ void NewGangBattleSceneMediator::updateReward() {
   if (threshold == 0) return;
   const bool reached = score >= threshold;
   view->btnGetReward->interactable = reached;
-  view->txtReward->SetText(reached ? Localized(20800002) : Localized(19911329, threshold));
+  view->txtReward->SetText(reached ? "" : Localized(19911329, threshold));
   view->rewardEffect->SetActive(reached);
   if (reached) UiEffect(view->rewardEffect, "Q_MainIcon_05", {}, true, CanvasLayerOption::Main);
 }

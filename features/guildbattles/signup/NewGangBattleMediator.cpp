@@ -48,11 +48,10 @@ void NewGangBattleView::ShowTab(Tab tab) {
 
 void NewGangBattleView::ShowGuild() {
   const auto& model = NewGangBattleProxy::Instance();
-  const auto placeText = [](int place) { return place > 0 ? std::to_string(place) : "-"; };
   txtName->SetText(GangBattleLook::OwnGuildName());
   txtPower->SetText(std::to_string(model.SignUpPower));
-  txtRank->SetText(placeText(model.GangRank));
-  txtSelfRank->SetText(placeText(model.SignUpRank));
+  txtRank->SetText(std::to_string(model.GangRank));
+  txtSelfRank->SetText(std::to_string(model.SignUpRank));
 }
 
 void NewGangBattleView::ShowRules() {

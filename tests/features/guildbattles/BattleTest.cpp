@@ -63,6 +63,7 @@ TEST_F(GangBattle, IsFoughtToItsScoreboard) {
   Receive(msg::S2CRefreshPlayerScore{kHero, 300});
   const auto second = CellOf<NewGangBattleSceneLoopItem>(v->scrollRect, 1);
   EXPECT_EQ(Line({v->txtMyRank, second->txtName, second->txtScore}), "1.我 2.友 200");
+  EXPECT_EQ(v->txtReward->GetText(), "");
   Press(v->btnGetReward);
   EXPECT_TRUE(Sent<msg::C2SGuildBattleScoreReward>());
   Receive(msg::S2CGuildBattleScoreReward{300});

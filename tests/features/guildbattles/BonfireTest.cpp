@@ -226,15 +226,17 @@ TEST_F(Bonfire, WhatItsTimeBringsOpensOverTheWindowThatThePlayerIsIn) {
   EXPECT_TRUE(View<FactionDiceResultView>());
 }
 
-TEST_F(Bonfire, TheNextOneBeginsWithoutTheDiceOfTheLast) {
+TEST_F(Bonfire, TheNextOneBeginsWithoutTheDiceAndTheDrinkOfTheLast) {
   Light(235);
   Receive(ProtocolOut::CMD_GUILDFIRE_DICENUMBER, 2, 5, 6);
+  Receive(ProtocolOut::CMD_GUILDFIRE_DRINK, 1, 0);
+  EnterScene({.id = TestScene::kVillage});
   Run(5);
   Light(230);
-  EXPECT_FALSE(model.IsCanDice()) << "the same";
+  EXPECT_FALSE(model.IsCanDice() || model.isCanDrink()) << "the same";
   Run(235);
   Light(200);
-  EXPECT_TRUE(model.IsCanDice());
+  EXPECT_TRUE(model.IsCanDice() && model.isCanDrink());
 }
 
 TEST_F(Bonfire, RollsByItselfFiveSecondsBeforeTheEnd) {

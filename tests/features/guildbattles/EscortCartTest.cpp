@@ -100,6 +100,7 @@ TEST_F(EscortCart, IsFollowedUntilItsRunEnds) {
   Offer(2, 1000);
   carts.requestRun(kMap);
   Start();
+  Start();  // told again after a lost line
   carts.requestRun(kMap);
   carts.findCashCarrier();
   EXPECT_EQ(Tips(), TextOf(21800316) + "\n" + TextOf(21800320) + "\n" + TextOf(21800319) + "\n" + TextOf(21800323));

@@ -68,6 +68,9 @@ TEST_F(GangBattleSignUp, OpensWithBothRepliesAndSignsUpOnce) {
   EXPECT_TRUE(Sent<msg::C2SSignUpMsg>() && Sent<msg::C2SGuildBattleInfo>());
   Receive(msg::S2CGuildBattleInfo{});
   EXPECT_FALSE(View<NewGangBattleView>());
+  NewGangBattleProxy::Instance().Reset();
+  Receive(msg::S2CSignUpMsg{});
+  EXPECT_FALSE(View<NewGangBattleView>()) << "the next role hasn't asked";
 
   const auto v = Open();
   EXPECT_EQ(Line({v->txtName, v->txtRank, v->txtSelfRank, v->txtPower, v->txtRestTime}),
