@@ -22,10 +22,10 @@ Dice dice(7);
 
 G::Row<G::NewMonsterPo> RowOf(const Creature& creature) { return G::Find<G::NewMonsterPo>(creature.row); }
 
-// The players of the team share what a creature leaves.
+// The players of the team share what a creature leaves. What a common man fells for his guild is for all who are there.
 std::vector<SessionPtr> Winners(Role& killer) {
   std::vector<Role*> team = TeamOf(killer);
-  if (team.empty()) team = {&killer};
+  if (team.empty()) team = killer.common ? Present(*killer.ground) : std::vector{&killer};
   std::vector<SessionPtr> winners;
   for (const Role* one : team) {
     const SessionPtr session = Online(one->id);

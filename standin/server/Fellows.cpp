@@ -105,6 +105,8 @@ void Accompany(Role& leader, const Escort& escort) {
 
 }  // namespace
 
+void LeadFellow(const Role& leader, Role& common) { Accompany(leader, common); }
+
 void LeadFellows(Role& leader) {
   if (const Escort escort = EscortOf(leader); escort.body != 0 && leader.health > 0) Accompany(leader, escort);
   for (Role* fellow : FellowsOf(leader)) {

@@ -281,6 +281,21 @@ class GuildsAtWar : public Players {
   }
 };
 
+TEST_F(GuildsAtWar, EachMatchOfTheEveningIsCalledOut) {
+  const auto player = Join("甲");
+  const auto calls = [&] {
+    Pass(2);
+    return player->Heard([](const GamePacket& one) {
+      return one.command && one.id == ProtocolOut::CMD_ACTIVITY_OPEN &&
+             one.command->ReadVarint32() == ActivityId::kGangBattle;
+    });
+  };
+  SkipTo(ActivityId::kGangBattle);
+  EXPECT_EQ(calls(), 1);
+  SkipTo("20:20");
+  EXPECT_EQ(calls(), 1);
+}
+
 TEST_F(GuildsAtWar, WhoeverGoesDuringAFightOfManyIsStillCalledAndHasDoneItOnceItIsOver) {
   auto player = Join("甲");
   std::map<int, int> done;  // as he reads when he is back

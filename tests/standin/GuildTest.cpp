@@ -35,7 +35,8 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   standIn.Order("skip");
   NewGangProxy::SendC2SGuildBossJoinIn();
   EXPECT_TRUE(player.Wait([] { return NewGangProxy::InGuildBossScene(); }));
-  EXPECT_TRUE(player.Wait([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 1; }));
+  EXPECT_TRUE(player.Wait([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 3; }))
+      << "the guild fights together";
   const auto panel = [] { return bool(UIManager::GetUI("GangPlan")); };
   EXPECT_TRUE(player.Wait(panel));
   standIn.Order("fall");
@@ -74,6 +75,24 @@ TEST_F(Players, HearTheYesOfAGuildOnceTheyAreBack) {
     if (const auto& guild = one.data.As<msg::S2CLoginGuild>()->loginGuildMsg) member = guild->guildId;
   }
   EXPECT_EQ(member, kRain);
+}
+
+TEST_F(Players, HearWhatBecomesOfAnInvitationToTheirGuild) {
+  const auto host = Join("甲"), guest = Join("乙", false);
+  const auto hears = [&](const std::string& words) {
+    return host->Heard([&](const GamePacket& one) {
+      return one.command && one.id == ProtocolOut::CMD_MARQUEE_MSG && one.command->ReadString() == words;
+    }) == 1;
+  };
+  host->Send(msg::C2SInviteJoinGuild{guest->role});
+  host->Hear();
+  Pass(21);
+  EXPECT_TRUE(hears("乙没有回应你的入帮邀请"));
+  host->Send(msg::C2SInviteJoinGuild{guest->role});
+  host->Hear();
+  guest->Send(msg::C2SAcceptInviteJoinGuild{host->role, 0});
+  guest->Hear();
+  EXPECT_TRUE(hears("乙加入了帮会"));
 }
 
 TEST_F(Players, AreHelpedUnderTheirNewName) {

@@ -1,5 +1,6 @@
 #include "standin/server/activities/Activities.h"
 
+#include "config/Entries.h"
 #include "config/helpers/GameApp.h"
 #include "config/records/DungeonPo.h"
 #include "config/records/GameSystemPo.h"
@@ -141,10 +142,19 @@ void SendLiveliness(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_ROLE_LIVENESS, points, points);
 }
 
-std::set<int> Running() {
-  std::set<int> running;
+// Each with the minute in which players were last called to it: some begin anew within their hours.
+using Calls = std::set<std::pair<int, int>>;
+Calls Running() {
+  const G::DateTime now = G::GameApp::convertToDateTime(Now());
+  Calls running;
   for (const auto activity : G::All<G::GameSystemPo>()) {
-    if (RunsNow(*activity)) running.insert(activity->id);
+    if (!RunsNow(*activity)) continue;
+    int called = 0;
+    for (const auto& [hour, minute] : G::ReadEntries<std::pair<int, int>>(activity->tipTime)) {
+      const int call = hour * 60 + minute;
+      if (call <= now.Hour() * 60 + now.Minute()) called = call;
+    }
+    running.emplace(activity->id, called);
   }
   return running;
 }
@@ -174,15 +184,15 @@ void TellHours(Session& session, Role& role) {
 }
 
 // Tells whoever plays which activities begin and end.
-void KeepHours(GameServer& server, const std::set<int>& before) {
+void KeepHours(GameServer& server, const Calls& before) {
   constexpr int kSecond = 1000;
   server.Later(kSecond, [&server, before] {
-    const std::set<int> now = Running();
+    const Calls now = Running();
     KeepHours(server, now);
-    const auto tell = [](const std::set<int>& some, const std::set<int>& others, int command) {
-      for (const int id : some) {
-        if (others.contains(id)) continue;
-        for (const auto& session : Playing()) session->Answer(command, Varint{id});
+    const auto tell = [](const Calls& some, const Calls& others, int command) {
+      for (const auto& call : some) {
+        if (others.contains(call)) continue;
+        for (const auto& session : Playing()) session->Answer(command, Varint{call.first});
       }
     };
     tell(before, now, ProtocolOut::CMD_ACTIVITY_CLOSE);

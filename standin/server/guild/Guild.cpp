@@ -154,7 +154,12 @@ void TakeIn(Role& applicant, Role& leader) {
   if (Guild* guild = MyGuild(leader)) Admit(*guild, applicant);
 }
 
-void TakeAlong(Role& member, Role& guest) { TakeIn(guest, member); }
+void TakeAlong(Role& member, Role& guest) {
+  TakeIn(guest, member);
+  const Guild* guild = MyGuild(member);
+  if (!guild || !guild->members.contains(guest.id)) return;
+  TellSurely(member, Packet(ProtocolOut::CMD_MARQUEE_MSG, guest.name + "加入了帮会"));
+}
 
 void Apply(Session& session, Role& role, const C2SGuildApplyJoin& asked) {
   if (asked.guildId.empty() || GuildOf(role).id != 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
@@ -190,12 +195,19 @@ void Decide(Session& session, Role& role, const C2SGuildApplyHandle& asked) {
 }
 
 void Invite(Session& session, Role& role, const C2SInviteJoinGuild& asked) {
+  constexpr int kPatience = 20'000;
   Role* guest = Known(asked.joinRoleId);
   if (!guest || !IsOnline(*guest)) return session.Refuse(ErrorCode::ERR_TARGET_PLAYER_OFFLINE);
   const Guild* guild = OwnGuild(session, role, Right::POWER_MANAGE_APPLY);
   if (!guild) return;
   if (GuildOf(*guest).id != 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   Ask(role, *guest, Packet(S2CInviteJoinGuild{role.id, guild->id, role.name, guild->name}), TakeAlong);
+  // Nobody says no: the question only goes.
+  session.After(kPatience, [&session, id = role.id, guest = guest->id] {
+    const Role* silent = Known(guest);
+    if (!silent || GuildOf(*silent).id != 0 || !IsAsked(*silent, id, TakeAlong)) return;
+    session.Answer(ProtocolOut::CMD_MARQUEE_MSG, silent->name + "没有回应你的入帮邀请");
+  });
 }
 
 void Accept(Session& session, Role& role, std::int64_t host) {

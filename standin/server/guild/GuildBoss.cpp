@@ -1,9 +1,13 @@
 #include "config/records/GuildBossPo.h"
 #include "features/activities/ActivityId.h"
+#include "standin/server/Beasts.h"
 #include "standin/server/Belongings.h"
+#include "standin/server/Fellows.h"
+#include "standin/server/Matches.h"
 #include "standin/server/Scenes.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/guild/Guild.h"
+#include "standin/server/teams/Teams.h"
 #include "util/Text.h"
 
 // The guild's bosses: all members fight them together, one after the other, and the last one leaves treasure.
@@ -109,13 +113,61 @@ void Watch(int id) {
   const auto guild = EachGuild().find(id);
   Lair& lair = lairs[id];
   const auto ground = lair.ground;
-  if (guild == EachGuild().end() || Now() >= ground->run.ends) {
-    return TellEach(*ground, GoBack);
-  }
+  if (guild == EachGuild().end() || !ground) return;
   if (lair.next != 0 && Now() >= lair.next) BringNext(guild->second, lair, *ground);
   TellDamage(*ground);
   if (lair.rounds == 0) return;
   for (const Role* one : Present(*ground)) Tell(one->id, TellTreasure(lair));
+}
+
+// Also when nobody is left there who plays.
+void Close(Session&, Role&) {
+  for (auto& [id, lair] : lairs) {
+    if (!lair.ground || (EachGuild().contains(id) && Now() < lair.ground->run.ends)) continue;
+    Disperse(*lair.ground);
+    lair.ground = nullptr;
+  }
+}
+
+// Common members.
+
+// When they can open the next chest.
+struct Hands {
+  std::int64_t busyUntil = 0;
+};
+
+// False when all that is left lies at the feet of those who play.
+bool OpensChest(Ground& ground, Role& member) {
+  constexpr float kBeside = 3;
+  constexpr int kSpeed = 500, kOften = 5 * kSecond;
+  const int treasure = G::All<GuildBossPo>().back()->treasureId2;
+  const auto present = Present(ground);
+  const Creature* nearest = nullptr;
+  for (const Creature& one : ground.creatures) {
+    const auto isHis = [&](const Role* role) { return !role->common && Distance(role->place, one.place) < kBeside; };
+    if (one.row != treasure || std::ranges::any_of(present, isHis)) continue;
+    if (!nearest || Distance(member.place, one.place) < Distance(member.place, nearest->place)) nearest = &one;
+  }
+  if (!nearest) return false;
+  std::int64_t& busyUntil = member.Of<Hands>().busyUntil;
+  if (member.place != nearest->place) {
+    Walk(ground, member.body, member.place, kSpeed, nearest->place);
+  } else if (Now() >= busyUntil) {
+    busyUntil = Now() + kOften;
+    RemoveCreature(ground, nearest->id);
+  }
+  return true;
+}
+
+// They fight beside the first of those who play, as those do whom he leads himself.
+void LeadMembers(Session&, Role& role) {
+  if (!LairOf(role) || !role.there) return;
+  const auto present = Present(*role.ground), led = FellowsOf(role);
+  if (*std::ranges::find(present, false, &Role::common) != &role) return;
+  for (Role* one : present) {
+    if (!one->common || one->health == 0 || std::ranges::count(led, one) > 0) continue;
+    if (!OpensChest(*role.ground, *one)) LeadFellow(role, *one);
+  }
 }
 
 // All bosses are beaten, and their treasure is taken or gone.
@@ -139,6 +191,10 @@ std::shared_ptr<Ground> Open(const Guild& guild, const GuildBossPo& boss) {
   ground->killed = Fall;
   ground->watch = [id = guild.id] { Watch(id); };
   lairs[guild.id] = {.ground = ground, .next = Now()};
+  for (const auto& [id, member] : guild.members) {
+    Role* one = Known(id);
+    if (one && one->common && !IsFighting(*one)) Settle(*one, ground->scene, Arrival(ground->scene), ground);
+  }
   return ground;
 }
 
@@ -203,7 +259,9 @@ void ServeGuildBoss(GameServer& server) {
   server.OnRole(Join);
   server.OnRole(ListBosses);
   server.OnRole({{ProtocolIn::CMD_GUILD_TASK_DIVIDEND_LIST, TellAchievements}});
+  server.Every(kSecond, Close);
   server.Every(kSecond, EndCall);
+  server.Every(kTick, LeadMembers);
   server.OnArrival([](Session& session, Role& role) {
     if (const Lair* lair = LairOf(role)) TellInspired(session, role, *lair, role.name);
   });

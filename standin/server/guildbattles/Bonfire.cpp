@@ -225,6 +225,8 @@ void Warm(Session& session, Role& role) {
   Give(session, role, G::ResourcePointType::EXPERIENCE, gain + gain * FireOf(role)->bonus / kWhole);
 }
 
+constexpr int kRobber = 204011101;
+
 // Once the prizes are given, robbers come for them. They see whoever stands at the fire.
 void ShareSpoils(Role& killer, int) {
   constexpr int kContribution = 5;
@@ -232,10 +234,15 @@ void ShareSpoils(Role& killer, int) {
     Give(session, role, G::ResourcePointType::GAMGCONTRIBUTION, kContribution);
     CountActivity(session, role, G::ActivityId::kBonfireRobbers);
   });
+  const auto stands = [](const Creature& one) { return one.row == kRobber && one.health > 0; };
+  if (std::ranges::any_of(killer.ground->creatures, stands)) return;
+  // Nobody need come any more.
+  TellGuild(GuildNumbered(killer.ground->guild), ProtocolOut::CMD_ACTIVITY_CLOSE,
+            Varint{G::ActivityId::kBonfireRobbers});
 }
 
 void Raid(Fire& fire) {
-  constexpr int kRobber = 204011101, kRobbers = 8;
+  constexpr int kRobbers = 8;
   constexpr float kApart = 3, kAway = 4;
   fire.raided = true;
   fire.ground->killed = ShareSpoils;

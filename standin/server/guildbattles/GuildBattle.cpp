@@ -155,6 +155,9 @@ void SignUp(Session& session, Role& role, const C2SGuildBattleSignUp&) {
     if (Known(id) && Known(id)->common) members.insert(id);
   }
   session.Answer(S2CGuildBattleSignUp{kDone});
+  for (const auto& [id, member] : guild->members) {
+    if (id != role.id && Known(id)) Tell(id, Describe(*Known(id), {}));  // the guild's figures have changed
+  }
 }
 
 S2CFightRecordMsg ListRecords(const Role& role, const C2SFightRecordMsg&) {
