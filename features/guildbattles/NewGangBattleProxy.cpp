@@ -5,6 +5,8 @@
 #include "config/records/BattleParameterPo.h"
 #include "config/records/SystemParamPo.h"
 #include "config/records/TitelPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/guild/GangVO.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/OwnNotes.h"
@@ -203,6 +205,7 @@ void NewGangBattleProxy::OnEntered(const msg::S2CGuildBattleMsg& battle) {
   if (playerCamp != kBlueCamp) blue.swap(red);
   scoreReward = battle.scoreReward;
 
+  NoteSender::SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, ActivityId::kGangBattle);  // he is there
   NoteSender::SendNotification(NotificationConstant::SHOW_NEW_GANG_BATTLE_SCENE_VIEW);
   for (const auto& building : std::exchange(waitBuilding, {})) AddToScene(building);
   RefreshSides();

@@ -113,6 +113,13 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   SkipTo(5139);
   const auto robber = Find<NewMonsterPo>(204011101)->name().Text();
   EXPECT_TRUE(player.Wait([&] { return bool(SceneController::Instance()->getCharacterByName(robber)); }));
+  const auto isCalled = [] {
+    const auto calls = YULActivityProxy::Instance()->NoticesToShow();
+    return std::ranges::any_of(*calls, [](const auto& call) { return call->id == ActivityId::kBonfireRobbers; });
+  };
+  EXPECT_TRUE(player.Wait(isCalled));
+  standIn.Order("rout");
+  EXPECT_TRUE(player.Wait([&] { return !isCalled(); })) << "to an empty fire";
 
   SkipTo(5129);
   ASSERT_TRUE(player.Wait([&] { return !fire.IsIng; }));

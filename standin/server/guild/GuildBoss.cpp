@@ -136,8 +136,8 @@ struct Hands {
   std::int64_t busyUntil = 0;
 };
 
-// False when all that is left lies at the feet of those who play.
-bool OpensChest(Ground& ground, Role& member) {
+// Each has one of its own. False when all that is left lies at the feet of those who play.
+bool OpensChest(Ground& ground, Role& member, std::set<int>& taken) {
   constexpr float kBeside = 3;
   constexpr int kSpeed = 500, kOften = 5 * kSecond;
   const int treasure = G::All<GuildBossPo>().back()->treasureId2;
@@ -145,10 +145,11 @@ bool OpensChest(Ground& ground, Role& member) {
   const Creature* nearest = nullptr;
   for (const Creature& one : ground.creatures) {
     const auto isHis = [&](const Role* role) { return !role->common && Distance(role->place, one.place) < kBeside; };
-    if (one.row != treasure || std::ranges::any_of(present, isHis)) continue;
+    if (one.row != treasure || taken.contains(one.id) || std::ranges::any_of(present, isHis)) continue;
     if (!nearest || Distance(member.place, one.place) < Distance(member.place, nearest->place)) nearest = &one;
   }
   if (!nearest) return false;
+  taken.insert(nearest->id);
   std::int64_t& busyUntil = member.Of<Hands>().busyUntil;
   if (member.place != nearest->place) {
     Walk(ground, member.body, member.place, kSpeed, nearest->place);
@@ -164,9 +165,10 @@ void LeadMembers(Session&, Role& role) {
   if (!LairOf(role) || !role.there) return;
   const auto present = Present(*role.ground), led = FellowsOf(role);
   if (*std::ranges::find(present, false, &Role::common) != &role) return;
+  std::set<int> taken;
   for (Role* one : present) {
     if (!one->common || one->health == 0 || std::ranges::count(led, one) > 0) continue;
-    if (!OpensChest(*role.ground, *one)) LeadFellow(role, *one);
+    if (!OpensChest(*role.ground, *one, taken)) LeadFellow(role, *one);
   }
 }
 
