@@ -72,10 +72,11 @@ void Accompany(const Role& leader, int body, Vector3& place, bool fights,
   }
 }
 
-// They help the players of their team, but don't fight in their place.
+// They help the player and his team, but don't fight in their place.
 void Accompany(const Role& leader, Role& fellow) {
-  const bool helps = std::ranges::any_of(
-      TeamOf(leader), [&](const Role* one) { return !one->common && one->ground == leader.ground && IsHunting(*one); });
+  const bool helps = IsHunting(leader) || std::ranges::any_of(TeamOf(leader), [&](const Role* one) {
+                       return !one->common && one->ground == leader.ground && IsHunting(*one);
+                     });
   Accompany(leader, fellow.body, fellow.place, helps, [&](Creature& prey) {
     if (!Ready(fellow.Of<Quarrel>().busyUntil)) return;
     const int art = ArtOf(fellow);
