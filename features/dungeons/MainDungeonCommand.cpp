@@ -17,7 +17,6 @@
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
 #include "ui/dialogs/PopTips.h"
-#include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -110,7 +109,6 @@ void MainDungeonCommand::SendTianGangDiShaEnterUI_Exp(const Any& npc) {
 
 void MainDungeonCommand::RecvCloseReadyCaptain() {
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY);
-  GameCDMgr::getInstance().removeCD(GameCDMgr::enterDungeonCD);  // the captain may call again
   Tip(21800129);
 }
 

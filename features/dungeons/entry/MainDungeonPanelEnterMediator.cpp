@@ -66,7 +66,7 @@ void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, st
     SendNotification(NotificationConstant::CLOSE_TAKE_PHTOTPANEL);
     window.SetUIType(type);
     fill();
-    if (!isNeedTeam()) window.HideTeamButton();
+    window.OfferTeam(isNeedTeam());
   });
 }
 
@@ -98,12 +98,9 @@ void MainDungeonPanelEnterMediator::closeView() {
   view.Close();
 }
 
-bool MainDungeonPanelEnterMediator::IsForOne() const {
-  return dungeon_->maxPlayer == 1 && curEnterType == UIType::Main;
-}
-
 bool MainDungeonPanelEnterMediator::isNeedTeam() const {
-  return !IsForOne() && dungeon_->type != DungeonType::WithoutTeam;
+  const bool forOne = dungeon_->maxPlayer == 1 && curEnterType == UIType::Main;
+  return !forOne && dungeon_->type != DungeonType::WithoutTeam;
 }
 
 void MainDungeonPanelEnterMediator::ButtonChallengeOnClick() {
@@ -137,7 +134,7 @@ void MainDungeonPanelEnterMediator::EnterDungeon() {
   // A ready check may have named another since the window opened.
   MainDungeonProxy::Instance()->ChooseDungeon(dungeon_->id);
   const bool main = curEnterType == UIType::Main;
-  if (IsForOne() || !MainDungeonProxy::IsTeam()) return main ? EnterSingleDungeon() : Tip(21801004);
+  if (!MainDungeonProxy::IsTeam()) return main ? EnterSingleDungeon() : Tip(21801004);
   if (!MainDungeonProxy::IsTeamCaptain()) return Tip(21801003);
   if (!main && !IsAllMemberLevel()) return Tip(21801005);
   SendNotification(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_CAPTAIN);

@@ -37,7 +37,6 @@ class MainDungeonPanelEnterMediator : public WindowMediator<MainDungeonPanelEnte
   void EnterSingleDungeon();
   void EnterTeamPlat();
   bool IsAllMemberLevel() const;  // names those who aren't
-  bool IsForOne() const;          // whoever leads a team, too, goes without it
   bool isNeedTeam() const;
 
   Row<DungeonPo> dungeon_;

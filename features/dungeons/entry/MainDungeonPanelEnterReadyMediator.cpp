@@ -85,10 +85,7 @@ std::vector<TeamMemberInfo> MainDungeonPanelEnterReadyMediator::PracticeTeam(std
 
 void MainDungeonPanelEnterReadyMediator::Open(std::function<void()> fill) {
   constexpr int kSeconds = 30;
-  // The team waits for the answer, so no other window may lie over the question.
-  const WindowSpec spec{
-      .path = MainDungeonPanelEnterReadyView::kTemplate, .layer = CanvasLayerOption::Window, .history = true};
-  view.Open(spec, [=, this](auto& window, bool fresh) {
+  view.Open({.path = MainDungeonPanelEnterReadyView::kTemplate, .history = true}, [=, this](auto& window, bool fresh) {
     if (fresh) AddEvent();
     dict_item.clear();
     SceneNodeUtility::removeAllChild(window.TeamMembers_Container);

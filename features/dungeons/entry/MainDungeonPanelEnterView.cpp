@@ -43,6 +43,11 @@ void MainDungeonPanelEnterView::Fields(Binder& b) {
   b.Part(alert, "UI_BG/GroupFade/tongguan/alert");
 }
 
+void MainDungeonPanelEnterView::Created() {
+  BaseUIView::Created();
+  besideTeam_ = Button_Challenge->Node().Transform().LocalPosition();
+}
+
 // Not on the window, which would stay rolled up if another covered it meanwhile.
 void MainDungeonPanelEnterView::Started() {
   RenderTextureKit::Instance()->StartRoutine(playScrollRootAnim(RefTo(this)));
@@ -90,10 +95,9 @@ void MainDungeonPanelEnterView::SetStyleValue_2(int level, int exp, const Str& d
   s2_Text_Desc->SetText(text::WithLineBreaks(desc.Text()));
 }
 
-void MainDungeonPanelEnterView::HideTeamButton() {
-  ShowPart(Button_Team, false);
-  auto& challenge = Button_Challenge->Node().Transform();
-  challenge.SetLocalPosition({0, challenge.LocalPosition().y, challenge.LocalPosition().z});
+void MainDungeonPanelEnterView::OfferTeam(bool offered) {
+  ShowPart(Button_Team, offered);
+  Button_Challenge->Node().Transform().SetLocalPosition({offered ? besideTeam_.x : 0, besideTeam_.y, besideTeam_.z});
 }
 
 void MainDungeonPanelEnterView::ShowHint(Str hint) {

@@ -25,17 +25,19 @@ class MainDungeonPanelEnterView : public BaseUIView {
   void SetTianGangDiShaUIType(TianGanDiShaType type);
   void setBtnTeamState(int value);  // grey unless 1
   void SetStyleValue_2(int level, int exp, const Str& desc);
-  void HideTeamButton();
+  void OfferTeam(bool offered);  // else the way in stands alone, in the middle
   void ShowHint(Str hint);
 
  protected:
   void Fields(Binder& b) override;
+  void Created() override;
   void Started() override;
 
  private:
   static Routine playScrollRootAnim(Ref<MainDungeonPanelEnterView> view);
 
   Ref<SceneNode> tranHead, tranFlower, tranCircle;
+  Vector3 besideTeam_;  // where the way in stands
 };
 
 }  // namespace G

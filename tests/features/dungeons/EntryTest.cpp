@@ -166,22 +166,26 @@ TEST_F(DungeonEntry, KnowsTheTeamByRoleAndTheStrengthThatANewcomerIsLent) {
             std::pair(30, 12000));
 }
 
-TEST_F(DungeonEntry, WhoeverIsInATeamGoesAloneWhereOneFights) {
-  for (const auto captain : {me.id, kYi}) {
-    GiveTeam({.captain = captain, .members = {yi, me}});
-    Press(Open(kSolo)->Button_Challenge);
-    EXPECT_TRUE(WasSent(ProtocolIn::CMD_ENTER_RAID, kSolo));
-    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY));
+TEST_F(DungeonEntry, AMemberCannotChallenge) {
+  GiveTeam({.captain = kYi, .members = {yi, me}});
+  for (const int dungeon : {kFort, kSolo}) {
+    Tips();
+    Press(Open(dungeon)->Button_Challenge);
+    EXPECT_EQ(Tips(), TextOf(21801003));
+    EXPECT_TRUE(View<Entry>());
     Run(10.2f);
   }
 }
 
-TEST_F(DungeonEntry, AMemberCannotChallenge) {
-  GiveTeam({.captain = kYi, .members = {yi, me}});
-  Tips();
-  Press(Open(kFort)->Button_Challenge);
-  EXPECT_EQ(Tips(), TextOf(21801003));
-  EXPECT_TRUE(View<Entry>());
+TEST_F(DungeonEntry, AnOpenScrollIsFilledForAnotherDungeon) {
+  const auto entry = Open(kFort);
+  const auto place = [&] { return entry->Button_Challenge->Node().Transform().LocalPosition().x; };
+  const float besideTeam = place();
+  for (const bool forOne : {true, false}) {
+    EXPECT_EQ(Open(forOne ? kSolo : kFort), entry);
+    EXPECT_EQ(std::pair(entry->Button_Team->Node().Active(), place()),
+              forOne ? std::pair(false, 0.0f) : std::pair(true, besideTeam));
+  }
 }
 
 TEST_F(DungeonEntry, TheStarsRefuseWithATip) {
@@ -266,14 +270,6 @@ TEST_F(ReadyCheck, AnAnswerGoesToTheDungeonThatWasCalledWhateverElseIsLookedAt) 
     Press(agrees ? panel->Button_Ready : panel->Button_CloseReady);
     EXPECT_TRUE(WasSent(agrees ? 20104 : 20105, kTeam, kFort));
   }
-}
-
-TEST_F(ReadyCheck, NoOtherWindowLiesOverIt) {
-  GiveTeam({.captain = kYi, .members = {yi, me, bing}});
-  Notify(N::SHOW_WORLD_LV_VIEW);
-  const auto panel = Called(kFort);
-  Press(panel->Button_Ready);
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, kTeam, kFort));
 }
 
 TEST_F(ReadyCheck, WhoAnswersBeforeThePanelHasComeIsReadyInIt) {
