@@ -10,7 +10,6 @@
 #include "util/RateGate.h"
 #include "world/characters/Hero.h"
 #include "world/characters/Monster.h"
-#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -59,7 +58,7 @@ void MainDungeonOwnerInfoView::Show(const Ref<Monster>& boss) {
   const auto state = State();
   if (!state) return;
   bossitem.txtName->SetText(boss->Node().Name());
-  bossitem.txtNumber->SetText(RoleInfoProxy::GetRankLevelStrByLv(boss->characterVo->lv));
+  bossitem.txtNumber->SetText(std::to_string(boss->characterVo->lv));
   bossitem.hp->SetValue(boss->characterVo->HpShare());
   TopBossBar::ShowPortrait(bossitem.icon, *boss->monsterPo);
 
@@ -85,7 +84,6 @@ void MainDungeonOwnerInfoView::Frame() {
 
 void MainDungeonOwnerInfoView::Lock(const Ref<Character>& target) const {
   if (!target || target->As<Hero>()) return;
-  if (target->As<Player>() && target->characterWrap && !target->characterWrap->isEnemy()) return Tip(21900192);
   SceneController::Instance()->setSelectTarget(target, false, false, true);
   MarkTarget(target);
 }

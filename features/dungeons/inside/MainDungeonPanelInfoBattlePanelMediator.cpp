@@ -3,7 +3,6 @@
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/MainDungeonUtil.h"
 #include "features/dungeons/OwnNotes.h"
-#include "features/role/RoleInfoProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -36,7 +35,7 @@ void MainDungeonPanelInfoBattlePanelView::Fields(Binder& b) {
   b.Part(Button_2, "Button_2");
   b.Part(Button_3, "Button_3");
   b.Part(Button_4, "Button_4");
-  b.Part(Grid_Container, "Grid_Container");
+  b.Part(Grid_Container, "List/Grid_Container");
 }
 
 MainDungeonPanelInfoBattlePanelMediator::MainDungeonPanelInfoBattlePanelMediator() : Mediator(NAME) {
@@ -72,15 +71,9 @@ void MainDungeonPanelInfoBattlePanelMediator::SetCurrentSort(Sort sort) {
 
 void MainDungeonPanelInfoBattlePanelMediator::SortItem() {
   using Item = MainDungeonItemBattleInfoView;
-  constexpr int kRoom = 5;  // a team; more can meet in a lair
   auto& members = myPanel->members;
   std::ranges::stable_sort(members, std::greater(), curSort);
-  const auto own = std::ranges::find(members, MyRole().roleid, &DungeonDamageInfoData::roleId);
-  if (own - members.begin() >= kRoom && own != members.end()) {
-    std::rotate(members.begin() + kRoom - 1, own, own + 1);  // he reads his own numbers in any case
-  }
-  const int rows = std::min(static_cast<int>(members.size()), kRoom);
-  FillRows(myPanel->Grid_Container, ResourcesMgr::Load<SceneNode>(Item::kTemplate), rows,
+  FillRows(myPanel->Grid_Container, ResourcesMgr::Load<SceneNode>(Item::kTemplate), static_cast<int>(members.size()),
            [&](SceneNode& row, int i) { row.Get<Item>()->UpdateInfo(members.at(i), ClanOf(members.at(i).roleId)); });
 }
 

@@ -53,7 +53,6 @@ void MainDungeonPanelInfoMediator::Open(const Ptr<DungeonInfoData>& info) {
               if (fresh) AddEvent();
               CreateCheatsItem(info.raidTemId);
               panel.levelHint->SetActive(false);
-              if (InCampBattle()) panel.hideExit();
               ShowPart(panel.Button_Sprite, panel.GetInspireType() != 0);
               OnInspired(BossTrialPoxy::Instance().s2CInsp);  // told before the panel was there
               FindMediator<MainDungeonPanelInfoBattlePanelMediator>()->Init(panel.view_BattlePanel);
@@ -71,13 +70,12 @@ void MainDungeonPanelInfoMediator::AddEvent() {
 void MainDungeonPanelInfoMediator::CreateCheatsItem(int id) {
   const auto dungeon = MainDungeonProxy::GetDungeonPoByID(id);
   const bool any = dungeon && !dungeon->skillID.Empty();
-  ShowPart(view->Toggle_Cheat, any);
+  ShowPart(view->noCheats, !any);
   if (!any) return;
   view->cheats->InitRendererList();
   view->cheats->SetDataProvider(StringUtil::Split(dungeon->skillID, ','));
 }
 
-// Whose own panel has a button to leave.
 bool MainDungeonPanelInfoMediator::InCampBattle() {
   constexpr int kDungeonOfCampBattle = 17;
   const auto setting = TigerDragonProxy::GetCampBattlePoByType(kDungeonOfCampBattle);
@@ -93,7 +91,6 @@ void MainDungeonPanelInfoMediator::ButtonQuitOnClick() {
 
 void MainDungeonPanelInfoMediator::OnMenuToggled(bool showsSkills) {
   view->SwitchMenuButton(showsSkills);
-  if (InCampBattle()) view->hideExit();
   SendNotification(NotificationConstant::GANG_WARS_PRELIMINARY_SHOW_OR_HIDE_BUTTON, showsSkills);
 }
 

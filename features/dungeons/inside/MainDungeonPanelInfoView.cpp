@@ -75,6 +75,7 @@ void MainDungeonPanelInfoView::Fields(Binder& b) {
   b.Part(view_BattlePanel, "Panel_Show/Panel_BattleInfo");
   b.Part(Panel_Cheat, "Panel_Show/Panel_Cheat");
   b.Rows<MainDungeonItem>(cheats, "Panel_Show/Panel_Cheat/listContainer/List");
+  b.Part(noCheats, "Panel_Show/Panel_Cheat/None");
   b.Part(Button_Quit, "Button_Quit");
   b.Part(levelHint, "Button_Quit/Panel");
   b.Part(txtLevelHint, "Button_Quit/Panel/Text");
@@ -121,7 +122,7 @@ void MainDungeonPanelInfoView::Enabled() {
   timed_ = dungeon && dungeon->limitTime > 0 && !dungeons->endedAt;
   if (!timed_) hideTextTime();
   const bool rated = dungeon && DungeonType::EndsAsDreamland(dungeon->type);
-  ShowPart(Panel_Star, rated && timed_);
+  if (!dungeons->endedAt) ShowPart(Panel_Star, rated);  // afterwards it stands as it fell
   if (rated) Panel_Star->SetLimitTime(dungeon->limitTime);
   if (curArtBossPo) NoteSender::SendNotification(NotificationConstant::CHECK_ARTBOSS_INFO, curArtBossPo);
 }
@@ -186,7 +187,6 @@ void MainDungeonPanelInfoView::ShowClock(bool shown) {
 void MainDungeonPanelInfoView::hideTextTime() {
   timed_ = false;
   ShowClock(false);
-  HideParts(Panel_Star);
   Panel_Hide->alpha = 0;
 }
 

@@ -52,7 +52,7 @@ class MainDungeonPanelInfoView : public BaseUIView {
   Ref<Text> Text_Time, txtLevelHint, txtInspire, txtInspireTime;
   Ref<FadeGroup> Panel_Show, Panel_Hide, Panel_BattleInfo, Panel_Cheat;
   Ref<Button> Button_Quit, Button_Sprite, Button_NextLevel;
-  Ref<SceneNode> Image_Arrow, levelHint, inspireTime;
+  Ref<SceneNode> Image_Arrow, levelHint, inspireTime, noCheats;
   Ref<DynamicInfinityListRenderer> cheats;
   Ref<MainDungeonPanelInfoBattlePanelView> view_BattlePanel;
   Ref<MainDungeonPanelInfoStar> Panel_Star;

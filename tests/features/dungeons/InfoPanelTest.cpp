@@ -22,7 +22,6 @@
 #include "tests/GiveTables.h"
 #include "tests/features/dungeons/DungeonTest.h"
 #include "world/characters/Hero.h"
-#include "world/control/ePkModeType.h"
 #include "world/scene/SceneController.h"
 
 namespace G::dungeontest {
@@ -85,7 +84,9 @@ TEST_F(DungeonPanel, TheStarsFallAfterTwoAndThreeMinutes) {
     EXPECT_EQ(star->txtInfo->GetText(), hint);
   }
   Notify(N::CMD_RAID_FINISH_OUT);
-  EXPECT_FALSE(star->Node().Active());
+  Run(1.1f);
+  EXPECT_TRUE(star->Node().Active());
+  EXPECT_EQ(star->txtInfo->GetText(), TextOf(70002038));
 }
 
 TEST_F(DungeonPanel, TheBodyListsTheMembersByTheChosenNumberAndTheSkillTips) {
@@ -111,7 +112,7 @@ TEST_F(DungeonPanel, TheBodyListsTheMembersByTheChosenNumberAndTheSkillTips) {
   EXPECT_EQ(panel->Panel_BattleInfo->alpha, 1);
   Receive(ProtocolOut::CMD_RAID_DAMAGE_INFO, Short{6}, Tally(1, "", 1, 0, 0), Tally(2, "", 2, 0, 0),
           Tally(3, "", 3, 0, 0), Tally(4, "", 4, 0, 0), Tally(5, "", 5, 0, 0), Tally(6, "", 6, 0, 0));
-  EXPECT_EQ(Statistics().size(), 5) << "more would run out of the plate";
+  EXPECT_EQ(Statistics().size(), 6);
 }
 
 TEST_F(DungeonPanel, QuittingClosesThePanelEvenWhileItLoads) {
@@ -204,7 +205,6 @@ TEST_F(DungeonPanel, WithoutATimeLimitThereIsNoClock) {
 TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
   constexpr int kLair = 204014;
   const auto panel = Inside(kContested, kLair);
-  EXPECT_FALSE(panel->Toggle_Cheat->Node().Active()) << "it has no tips";
   EXPECT_EQ(trial.currBossType, 3);
   Receive(
       msg::S2CBossCD{.id = 1301, .killer = "", .owner = "乙", .ownerPower = 8800, .clan = 4, .hp = 30, .maxHp = 120});
@@ -215,11 +215,6 @@ TEST_F(DungeonPanel, AContestedBossAndItsOwnerCanBeTargeted) {
   const auto& owner = panel->Panel_OwnerInfo->owneritem;
   EXPECT_EQ((Texts{owner.txtName->GetText(), owner.txtNumber->GetText()}), (Texts{"乙", "8800"}));
   EXPECT_EQ(owner.hp->Value(), 0.25f);
-  Press(owner.btnLock);
-  EXPECT_EQ(Tips(), TextOf(21900192));
-  EXPECT_NE(SceneController::Instance()->selectCharacter, rival);
-  rival->characterVo->pkMode = SceneController::CurrentHero()->characterVo->pkMode = ePkModeType::PK_KILL;
-  Run(1);
   Press(owner.btnLock);
   EXPECT_EQ(SceneController::Instance()->selectCharacter, rival);
   EXPECT_TRUE(owner.lock->Active());
