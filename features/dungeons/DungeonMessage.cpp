@@ -226,10 +226,6 @@ void DungeonMessage::ShowWin(const Ptr<G::DungeonAccountData>& account) {
   auto& cooldowns = G::GameCDMgr::getInstance();
   const int type = MainDungeonProxy::GetDungeonTaskType(account->raidTemId);
   const auto settle = [account] { NoteSender::SendNotification(N::UI_MAIN_DUNGEON_PANEL_WIN_ACCOUNT_CREATE, account); };
-  const auto settleLate = [settle](G::GameCD&) {
-    NoteSender::SendNotification(N::HIDE_QUICK_USE_VIEW);
-    if (SceneController::isInDungeon) settle();
-  };
 
   if (MainDungeonProxy::Instance()->IsCurMainDungeon()) {
     NoteSender::SendNotification(N::MAIN_UI_MOVE_UP, true);
@@ -241,11 +237,14 @@ void DungeonMessage::ShowWin(const Ptr<G::DungeonAccountData>& account) {
   } else if (G::GoldCopyProxy::Instance()->isClimbing) {
     NoteSender::SendNotification(N::ACTIVITY_GOLDCOPY_WIN, account);
   } else if (type == DungeonType::EndlessCorridor) {
-    cooldowns.startCDTimer(kQuiet, kCorridorQuiet)->addTimeEndListener({}, settleLate);
+    cooldowns.startCDTimer(kQuiet, kCorridorQuiet)->addTimeEndListener({}, [settle](G::GameCD&) {
+      NoteSender::SendNotification(N::HIDE_QUICK_USE_VIEW);
+      if (SceneController::isInDungeon) settle();
+    });
     NoteSender::SendNotification(N::HIDE_QUICK_USE_VIEW);
   } else if (type == DungeonType::HiddenRealm) {
-    // Its reward panel comes first, and takes the settlement out of the cooldown when it closes.
-    cooldowns.startCDTimer(kQuiet, kHiddenRealmQuiet, 1, ListOf(account))->addTimeEndListener({}, settleLate);
+    // Its reward panel takes the settlement out of the cooldown when it closes.
+    cooldowns.startCDTimer(kQuiet, kHiddenRealmQuiet, 1, ListOf(account));
   } else if (DungeonType::EndsAsDreamland(type)) {
     NoteSender::SendNotification(N::SHOW_DREAMLAND_FINISHED_VIEW,
                                  G::DreamlandRun{account->raidTemId, account->time, account->award});

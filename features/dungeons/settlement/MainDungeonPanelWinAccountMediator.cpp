@@ -13,7 +13,6 @@
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "ui/Widgets.h"
-#include "ui/input/UIEventListeners.h"
 #include "util/Lists.h"
 
 namespace G {
@@ -25,15 +24,9 @@ MainDungeonPanelWinAccountMediator::MainDungeonPanelWinAccountMediator() : Windo
 void MainDungeonPanelWinAccountMediator::Open(const std::string& award) {
   using View = MainDungeonPanelWinAccountView;
   constexpr int kSeconds = 15;
-  constexpr float kHaste = 2;
   view.Open({.path = View::kTemplate, .history = true}, [award](View& window, bool) {
     // The ways out come first: an award that can't be read must not lock the player in.
-    // Whoever still walks or strikes as the last one falls presses the mask, and would never see the award.
-    const auto pressed = std::make_shared<float>(0.0f);
-    UIEventListenerUtil::Get(RefTo(&window.Button_Mask->Node()))->onDown = [=](auto&) { *pressed = Clock::Time(); };
-    Click(window.Button_Mask, [pressed, readable = Clock::Time() + kHaste] {
-      if (*pressed >= readable) LeaveDungeon();
-    });
+    Click(window.Button_Mask, LeaveDungeon);
     Click(window.Button_Close, LeaveDungeon);
     MainDungeonUtil::ClickLogged(window.Button_Quit, "点击 退出副本", ButtonQuitOnClick);
     window.DownCountTime(kSeconds, LeaveDungeon);

@@ -3,8 +3,6 @@
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/GoldCopyProxy.h"
 #include "features/dungeons/OwnNotes.h"
-#include "features/dungeons/inside/MainDungeonPanelInfoMediator.h"
-#include "framework/FindMediator.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -25,9 +23,6 @@ void GoldCopyMediator::Open(const std::optional<int>& floor) {
     GoldCopyProxy::Instance()->isClimbing = true;
     window.Prepare();
     Click(window.btn_leave, GoldCopyProxy::RequestDungeontExit);
-    // The dungeon's own panel has a button that asks first, and mostly comes about now.
-    window.Later(1,
-                 [&window] { ShowPart(window.btn_leave, !FindMediator<MainDungeonPanelInfoMediator>()->GetView()); });
     if (!floor) return;
     nextFloor = *floor + 1;
     window.ShowBanner(nextFloor);

@@ -29,7 +29,7 @@ void GoldCopyUI::Fields(Binder& b) {
 
 void GoldCopyUI::Prepare() {
   StopRolling();
-  HideParts(btn_leave, gb_result, gb_animation);
+  HideParts(gb_result, gb_animation);
   cg_curFloor->alpha = cg_curAnimation->alpha = 0;
   txt_floorNextNum->SetText("");
   Localize(txt_prompt, 22500301);
@@ -54,7 +54,6 @@ void GoldCopyUI::RollTo(int nextFloor, bool isEnd) {
   StopRolling();
   cg_curAnimation->alpha = 1;
   ShowPart(gb_animation, true);
-  ShowPart(txt_prompt1, !isEnd);  // no floor follows the last one
   Localize(txt_animation3, FloorTrial::kFloorText, nextFloor);
   Localize(txt_animation1, FloorTrial::kFloorText, nextFloor - 1);
   Localize(txt_animation4, FloorTrial::kFloorText, nextFloor - (isEnd ? 2 : 1));

@@ -6,6 +6,7 @@
 #include "engine/scene/Clock.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/dungeons/EndlessCorridorProxy.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/OwnNotes.h"
 #include "ui/Widgets.h"
 #include "util/Numbers.h"
@@ -34,6 +35,7 @@ void TimeCounterView::Created() {
 }
 
 void TimeCounterView::Frame() {
+  if (MainDungeonProxy::Instance()->endedAt) return;
   m_curTime = std::min(Clock::Time() - begun_, m_totalTime);
   m_timeText->SetText(MinSec(ToInt(m_curTime)));
   MoveMarker();
@@ -54,7 +56,6 @@ void TimeCounterView::SizeTimeBar() {
 TimeCounterMediator::TimeCounterMediator() : WindowMediator("TimeCounterMediator") {
   On(NotificationConstant::UI_TIMECOUNT_OPEN, &TimeCounterMediator::Open);
   On(NotificationConstant::UI_TIMECOUNT_CLOSE, &TimeCounterMediator::Close);
-  On(NotificationConstant::CMD_RAID_FINISH_OUT, &TimeCounterMediator::Close);
   On(NotificationConstant::UI_TIMECOUNT_UPDATE, &TimeCounterMediator::Refresh, When::Live);
   On(NotificationConstant::UI_TIMECOUNT_SHOW_OR_HIDE, &TimeCounterMediator::ShowOrHide, When::Live);
 }

@@ -65,11 +65,8 @@ void NineTowersInfo::ButtonQuitOnClick() {
   NoteSender::SendNotification(NotificationConstant::UI_MAIN_DUNGEON_PANEL_EXIT_CREATE, "TigerDragon");
 }
 
-// The top is settled long before the hours end, which the clocks tell.
 void NineTowersInfo::ShowClimbing(bool climbing) {
   StopRoutine(ending_);
-  ShowPart(txtTime, climbing);
-  ShowPart(txtQuitTime, climbing);
   ShowPart(goInfo, climbing);
   ShowPart(goResult, !climbing);
 }

@@ -42,7 +42,7 @@ TEST_F(GoldTower, ATeamEntersAndEachClearedFloorRollsToTheNext) {
   EXPECT_EQ(Standing(*v), "第4层");
   Run(7);
   EXPECT_EQ(Standing(*v), "第5层");
-  EXPECT_EQ(Seen(v->txt_prompt1), "即将前往");
+  EXPECT_EQ(Seen(v->txt_prompt1), "前方");
   EXPECT_TRUE(Until([&] { return !v; }));
 }
 
@@ -56,16 +56,11 @@ TEST_F(GoldTower, AFloorThatBeginsEarlyEndsTheRoll) {
   EXPECT_EQ(Seen(v->txt_floorNum), "宝塔第2层");
 }
 
-TEST_F(GoldTower, HasAWayOutWhereTheDungeonsPanelOffersNone) {
-  const auto v = Begin(4);
-  Run(1.1f);
-  Press(v->btn_leave);
+TEST_F(GoldTower, HasAWayOutThatDoesNotAsk) {
+  Enter(kTower);
+  Press(Begin(4)->btn_leave);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_LEAVE_RAID, Short{0}));
   EXPECT_FALSE(View<GoldCopyUI>() || GoldCopyProxy::Instance()->isClimbing);
-  Enter(kTower);
-  const auto inside = Begin(4);
-  Run(1.1f);
-  EXPECT_FALSE(inside->btn_leave->Node().Active());
 }
 
 TEST_F(GoldTower, TheSettlementWaitsForTheLastRollIfThereIsAWindow) {
@@ -77,7 +72,6 @@ TEST_F(GoldTower, TheSettlementWaitsForTheLastRollIfThereIsAWindow) {
   End(kTower, 1, "100002|9");
   Run(7);
   EXPECT_EQ(Standing(*v), "通关");
-  EXPECT_FALSE(v->txt_prompt1->Node().Active());
   EXPECT_EQ(settled.Times(), 0);
   Run(4);
   EXPECT_EQ(settled.Take<Ptr<DungeonAccountData>>().at(0)->award, "100002|9");

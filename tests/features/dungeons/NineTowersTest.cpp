@@ -53,7 +53,7 @@ TEST_F(NineTowers, AreJoinedFromTheirWindowAndReportLayerScoreAndEnd) {
   panel->showViewResult();
   EXPECT_EQ(Seen(panel->txtLayer), "第3层");
   EXPECT_TRUE(panel->goResult->Active() && !panel->goInfo->Active());
-  EXPECT_FALSE(panel->txtTime->Node().Active()) << "it counts to the end of the hours";
+  EXPECT_TRUE(panel->txtTime->Node().Active());
   Run(3.1f);
   EXPECT_FALSE(panel->Node().Active());
   EXPECT_TRUE(panel->btnQuit->Node().ActiveInScene());

@@ -198,7 +198,7 @@ TEST_F(DungeonRun, TheTypeChoosesTheSettlement) {
   const auto quiet = GameCDMgr::getInstance().getGameCD(29);
   EXPECT_EQ(quiet->listParams.at(0).As<Ptr<DungeonAccountData>>()->award, "101001|1");
   Run(20.5f);
-  EXPECT_EQ(notes.Take(), "SHOW_ACTIVITY_PASS_LAYER_VIEW") << "also when the reward panel never comes";
+  EXPECT_EQ(notes.Take(), "") << "it comes with the end of the reward panel";
 }
 
 TEST_F(DungeonRun, OnlyWhoHasPointsAndIsNotTooStrongDrawsAfterADreamland) {
@@ -230,10 +230,10 @@ TEST_F(DungeonRun, WhoeverStillWalksAsADungeonIsWonReadsTheAward) {
     Run(seconds);
   };
   Enter(kFort);
+  touch(engine::TouchPhase::Began, 0.1f);
   End(kFort, 1, "101001|1");
   const auto win = View<Win>();
-  Run(0.5f);
-  touch(engine::TouchPhase::Began, 4);
+  Run(4);
   touch(engine::TouchPhase::Ended, 1);
   EXPECT_TRUE(win);
   touch(engine::TouchPhase::Began, 0.1f);
