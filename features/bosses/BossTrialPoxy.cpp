@@ -149,7 +149,7 @@ std::set<int> BossTrialPoxy::RedTiers() const {
   for (const auto& [tier, allowed] : TierAllowances()) {
     if (tier > VipProxy::Instance()->Level() || ValueOr(vipTimeDic, tier) >= allowed) continue;
     const auto isOfTier = [tier](const Boss& boss) { return boss->vipLv == tier; };
-    if (HaveBossUnLock(Where(GetMartialArtBossPo(BossType::TeQuan), isOfTier))) red.insert(tier);
+    if (std::ranges::any_of(Where(GetMartialArtBossPo(BossType::TeQuan), isOfTier), CanBattle)) red.insert(tier);
   }
   return red;
 }

@@ -88,7 +88,7 @@ class BossTrialPoxy : public GameProxy, public IDataModel {
  private:
   static constexpr float kTickSeconds = 0.9f;
 
-  bool MayOffer(const Boss& boss) const;
+  static bool StandsInOpenWorld();  // on his feet
   static bool CanPay(const Boss& boss);
   static bool HaveBossUnLock(const Bosses& bosses);
   bool IsUntried(BossType type) const;

@@ -182,23 +182,22 @@ void BossTrialPoxy::Handle(const Ptr<msg::S2CKill>& kill) {
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CBossRefresh>& refresh) {
   const auto boss = Find<MartialArtBossPo>(refresh->id);
-  const auto mayGo = [this, boss] { return isAuto && boss && MayOffer(boss); };
+  const auto mayGo = [this, boss] { return isAuto && boss && StandsInOpenWorld(); };
   if (!mayGo()) return;
-  const auto challenge = [this, boss] {
+  const auto challenge = [this, boss, mayGo] {
+    if (!mayGo()) return;
     InvitationProxy::Instance()->Withdraw(InvitationKind::GoOn);  // nobody fights two at once
     Challenge(boss);
   };
-  AskOrGoOn(Localized(22000028, NameOf(boss)), challenge, mayGo);
+  // While it waits for another question its time stands still: that one's answer is no yes to this.
+  const auto ask = [box = GoOnBox(Localized(22000028, NameOf(boss)), challenge)] { MessageBox::Show(box); };
+  InvitationProxy::Instance()->Ask(InvitationKind::GoOn, ask, mayGo);
 }
 
-// The hero stands in the open world, and a victory would yield something.
-bool BossTrialPoxy::MayOffer(const Boss& boss) const {
-  static constexpr std::array kCounted{BossType::ChuE, BossType::JiangHu, BossType::KuaFu, BossType::State};
+bool BossTrialPoxy::StandsInOpenWorld() {
   const auto hero = SceneController::CurrentHero();
   if (hero && hero->currentStatus() == CharacterStatusType::DIE) return false;
-  if (SceneController::isInDungeon || SceneController::sceneState != SceneState::OpenWorld) return false;
-  const BossType type{boss->type};
-  return CanBattle(boss) && (std::ranges::count(kCounted, type) == 0 || TimesLeft(type) > 0);
+  return !SceneController::isInDungeon && SceneController::sceneState == SceneState::OpenWorld;
 }
 
 void BossTrialPoxy::Handle(const Ptr<msg::S2CDamageListInScene>& list) {

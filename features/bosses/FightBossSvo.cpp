@@ -57,8 +57,9 @@ bool FightBossPmAucSvo::IsOpen() const {
 
 std::string FightBossPmAucSvo::GetRemindTimeString() const {
   constexpr int kDaysToSeconds = 15;
-  if (!IsOpen()) return Localized(GameApp::getSreverSecond() <= StartSecs ? 21800890 : 21800390);
-  return KitLite::GetTimeFormatDHMS(static_cast<int>(EndSecs - GameApp::getSreverSecond()), kDaysToSeconds);
+  const std::int64_t now = GameApp::getSreverSecond();
+  if (now <= StartSecs || now >= EndSecs) return Localized(21800390);
+  return KitLite::GetTimeFormatDHMS(static_cast<int>(EndSecs - now), kDaysToSeconds);
 }
 
 }  // namespace G

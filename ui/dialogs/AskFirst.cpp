@@ -33,12 +33,17 @@ void LeaveQuestions() {
   if (!askedHere.expired()) MessageBox::Hide();
 }
 
-void AskOrGoOn(const Str& text, const std::function<void()>& ok, std::function<bool()> stillHolds) {
+BoxSpec GoOnBox(const Str& text, const std::function<void()>& ok) {
   BoxSpec box = OkCancelBox("", text, ok);
   box.timeoutAction = ok;
   box.remainTime = 10;
   box.timeoutShowOk = true;
-  InvitationProxy::Instance()->Ask(InvitationKind::GoOn, box, std::move(stillHolds));
+  box.invites = true;
+  return box;
+}
+
+void AskOrGoOn(const Str& text, const std::function<void()>& ok, std::function<bool()> stillHolds) {
+  InvitationProxy::Instance()->Ask(InvitationKind::GoOn, GoOnBox(text, ok), std::move(stillHolds));
 }
 
 }  // namespace G

@@ -15,7 +15,10 @@ void AskFirst(const Str& title, const Str& text, std::function<void()> ok,
 void AskHere(BoxSpec box);
 void LeaveQuestions();  // with the scene
 
-// For a player who may be away: ten seconds without an answer count as OK, as long as it still holds.
+// For a player who may be away: ten seconds without an answer count as OK.
+BoxSpec GoOnBox(const Str& text, const std::function<void()>& ok);
+
+// Asks by it as soon as nothing else is asked, and as long as it still holds. The seconds run from now on.
 void AskOrGoOn(const Str& text, const std::function<void()>& ok, std::function<bool()> stillHolds);
 
 }  // namespace G

@@ -82,9 +82,10 @@ BattleBoard FightBossMediator::Bosses() {
     if (!dungeon) continue;
     const auto ranking = dungeon->SortDamAddMine(false);
     const auto own = dungeon->GetSelf();
-    board.rows.push_back({{std::string(dungeon->Monster->name().Text()), std::to_string(dungeon->BossHp),
-                           std::to_string(dungeon->JoinRoleNum), ranking.empty() ? "" : ranking.front()->GuildName,
-                           std::to_string(own ? own->GuildDamage : 0)}});
+    const std::string life = dungeon->IsDead() ? Localized(70002779) : std::to_string(dungeon->BossHp);
+    board.rows.push_back(
+        {{std::string(dungeon->Monster->name().Text()), life, std::to_string(dungeon->JoinRoleNum),
+          ranking.empty() ? "" : ranking.front()->GuildName, std::to_string(own ? own->GuildDamage : 0)}});
     if (dungeon->IsDead()) continue;
     board.rows.back().deed = {Localized(70002725), [id = row->dungeonId] { FightBossProxy::RequestGoFightBoss(id); }};
   }

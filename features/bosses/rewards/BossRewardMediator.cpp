@@ -64,7 +64,7 @@ void BossRewardMediator::Update() {
   view->TxtDes->SetText(Description());
   UIUtils::SetItemsByListIdNumber(StringUtil::GetIdNumberVoList(step->taskReward), view->RewardGrid, 1);
   view->ShowRecommended(StringUtil::SplitInt1(step->recommend));
-  view->SetBtnGetGray(track.Progress()->state != 0 || !track.IsReached());
+  if (track.Progress()->state == 0) view->SetBtnGetGray(!track.IsReached());
 }
 
 std::string BossRewardMediator::Description() {

@@ -26,6 +26,7 @@ void BossPageMediator::Show(const Ref<SceneNode>& page) {
     });
     BindButtons();
   }
+  ShowPart(view->awardPanel, view->togAward->IsOn());
   ShowView();
 }
 

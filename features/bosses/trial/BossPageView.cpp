@@ -36,6 +36,7 @@ void BossPageView::Fields(Binder& b) {
   b.Part(roleShowModel, "RoleShowModel");
   b.Part(togAward, "ToggleAward");
   b.Part(txtBoss, "BossName");
+  b.Part(awardPanel, "AwardPanel");
   b.Part(vipProDropContent, "AwardPanel/probabilityDrop/view/content");
   b.Part(vipSureDropContent, "AwardPanel/sureDrop/view/content");
   b.Part(rewardRuleBtn, "rewardRuleBtn");
@@ -57,14 +58,15 @@ void BossPageView::BindPanel(const Ref<SceneNode>& panel, const Ref<Button>& ope
   for (const auto& button : close) Click(button, [panel] { panel->SetActive(false); });
 }
 
-// The drops stand beside the boss, and stay.
 void BossPageView::OnClickAward(bool on) {
+  awardPanel->SetActive(on);
   ShowPart(roleShowModel, !on);
   preView->SetActive(!on);
 }
 
 void BossPageView::ShowBoss(const MartialArtBossPo& boss) {
-  ShowPart(roleShowModel, !togAward->IsOn());
+  awardPanel->SetActive(true);
+  ShowPart(roleShowModel, true);
   ShowDropsAndModel(boss, boss.martialArtAwardShow);
 }
 

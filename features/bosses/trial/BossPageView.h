@@ -18,7 +18,7 @@ class RoleShowModelView;
 class BossPageView : public BaseUIView {
  public:
   Ref<DynamicInfinityListRenderer> list;
-  Ref<SceneNode> vipProDropContent, vipSureDropContent, preView, rulePanle;
+  Ref<SceneNode> vipProDropContent, vipSureDropContent, awardPanel, preView, rulePanle;
   Ref<Toggle> togAward;
   Ref<Text> txtBoss;
   Ref<Button> rewardRuleBtn, ruleCloseBtn;

@@ -4,7 +4,6 @@
 #include "config/records/MartialArtBossPo.h"
 #include "features/bosses/BossTrialPoxy.h"
 #include "features/bosses/OwnNotes.h"
-#include "features/items/ItemNotes.h"
 #include "features/recharge/VipProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
@@ -27,10 +26,7 @@ void BossTrialTeQuanView::Fields(Binder& b) {
 }
 
 BossTrialTeQuanMediator::BossTrialTeQuanMediator()
-    : BossPageOf("BossTrialTeQuanMediator", NotificationConstant::OPEN_BOSS_TEQUAN, BossType::TeQuan) {
-  On({NotificationConstant::RESOURCEPOINT_UPDATA, NotificationConstant::GET_ITEM_NAD},
-     &BossTrialTeQuanMediator::ShowDots, When::Live);
-}
+    : BossPageOf("BossTrialTeQuanMediator", NotificationConstant::OPEN_BOSS_TEQUAN, BossType::TeQuan) {}
 
 void BossTrialTeQuanMediator::ShowView() {
   static constexpr std::array kTierNames{19600005, 19600006, 19600007};
@@ -42,16 +38,9 @@ void BossTrialTeQuanMediator::ShowView() {
   for (std::size_t i = 0; i < std::min(tiers.size(), kTierNames.size()); ++i) {
     toggles.at(i)->SetLabel(Localized(kTierNames.at(i)));
   }
-  ShowDots();
+  const auto red = trial.RedTiers();
+  for (std::size_t i = 0; i < tiers.size(); ++i) toggles.at(i)->red->SetActive(red.contains(tiers.at(i)));
   if (!toggles.empty()) toggles.front()->toggle->SetOn(true);
-}
-
-// On the tiers with a boss that the player can pay for.
-void BossTrialTeQuanMediator::ShowDots() {
-  const auto tiers = BossTrialPoxy::Instance().GroupsOf(type_, &MartialArtBossPo::vipLv);
-  const auto red = BossTrialPoxy::Instance().RedTiers();
-  FillCells(Page().tiers.vipToggles, static_cast<int>(tiers.size()),
-            [&](const auto& toggle, int i) { toggle.red->SetActive(red.contains(tiers.at(i))); });
 }
 
 void BossTrialTeQuanMediator::ShowBossByType(int tier) {

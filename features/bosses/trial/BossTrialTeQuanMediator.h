@@ -21,7 +21,6 @@ class BossTrialTeQuanMediator : public BossPageOf<BossTrialTeQuanView> {
 
  private:
   void ShowView() override;
-  void ShowDots();
   void ShowBossByType(int tier);
   void SetInfo(int index) override;
   void RefreshFightTime() const;

@@ -44,8 +44,7 @@ void FieldBossView::Created() {
 
 void FieldBossView::ShowHPCd(const Ptr<MartialArtBossVo>& state) {
   const auto name = type_ == BossType::World ? &MartialArtBossVo::killer : &MartialArtBossVo::owner;
-  const bool isDown = ShowLife(state, name, name) > 0;
-  SetGrey(fightBtn, isDown || !HasChallengesLeft());
+  SetGrey(fightBtn, ShowLife(state, name, name) > 0);
 }
 
 void CountedBossView::Fields(Binder& b) {
@@ -69,8 +68,6 @@ void CountedBossView::ShowTimes() const {
     ShowCount(fightNum, BossTrialPoxy::Instance().TimesLeft(type_), *allowed);
   }
 }
-
-bool CountedBossView::HasChallengesLeft() const { return BossTrialPoxy::Instance().TimesLeft(type_) >= 1; }
 
 void CountedBossView::UpdateReceiveTimes() const {
   const float left = CooldownLeft(recoveryCooldown_);
@@ -188,7 +185,7 @@ void BossTrialChuEMediator::OnClickBuyPanelBuyBtn() {
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) < price) {
     SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
                      New<GoldNotHaveMessage>(price, [this] { OnClickBuyPanelBuyBtn(); }));
-    return Tip(21800152);
+    return Tip(21701400);
   }
   if (PurchasesLeft() <= 0) return Tip(21801072);
   BossTrialPoxy::SendBuyCount(Boss()->id);

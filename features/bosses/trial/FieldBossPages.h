@@ -25,9 +25,6 @@ class FieldBossView : public LiveBossView {
   using LiveBossView::LiveBossView;
   void Fields(Binder& b) override;
   void Created() override;
-
- private:
-  virtual bool HasChallengesLeft() const { return true; }
 };
 
 // With a count of challenges, which come back over time.
@@ -44,7 +41,6 @@ class CountedBossView : public FieldBossView {
   void Created() override;
 
  private:
-  bool HasChallengesLeft() const override;
   void UpdateReceiveTimes() const;
 
   const int recoveryCooldown_;

@@ -37,7 +37,7 @@ struct BossTrialKuaFuView : FloorBossView {
   Ref<Toggle> toggleBuy;
 
   void Fields(Binder& b) override;
-  void ShowBoss(const MartialArtBossPo& boss) override;  // leaves the model as it is
+  void ShowBoss(const MartialArtBossPo& boss) override;  // leaves it to the toggle what is seen
 };
 
 class BossTrialJiangHuMediator : public BossPageOf<BossTrialJiangHuView> {

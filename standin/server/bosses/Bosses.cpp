@@ -188,7 +188,11 @@ void AwaitBosses(Session&, Role&) {
     const auto ground = CommonDungeon(boss->dungeonId);
     if (ground && ground->creatures.front().health == 0) Rise(*ground, ground->creatures.front());
     TellAll(Describe(*boss));
-    TellFollowers(*boss, S2CBossRefresh{boss->id});
+    for (const SessionPtr& session : Playing()) {
+      const Role& role = *session->role;
+      const bool follows = role.Of<Trials>().followed.contains(boss->id);
+      if (follows && ChallengesLeft(role, *boss) > 0) session->Answer(S2CBossRefresh{boss->id});
+    }
   }
 }
 

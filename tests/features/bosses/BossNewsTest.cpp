@@ -93,12 +93,12 @@ TEST_F(BossNews, ABossThatComesBackIsOfferedWhileTheSwitchIsOn) {
   Receive(msg::S2CBossRefresh{.id = 1203});
   EXPECT_FALSE(View<MessageBoxView>());
   trial.isAuto = true;
-  const int left = trial.TimesLeft(BossType::ChuE);
-  Receive(msg::S2CChueTimes{left, 0, 60, 0, 0});
+  Confirm("", "?", [] {});
   Receive(msg::S2CBossRefresh{.id = 1203});
-  EXPECT_FALSE(View<MessageBoxView>()) << "no challenge is left";
-  Receive(msg::S2CChueTimes{left - 1, 0, 60, 0, 0});
-  Receive(msg::S2CBossRefresh{.id = 1203});
+  Run(11);
+  EXPECT_FALSE(Sent<msg::C2SChallenge>()) << "it waits for the other question";
+  Press(View<MessageBoxView>()->btnOk);
+  Run(0.1f);
   EXPECT_EQ(View<MessageBoxView>()->txtDetailMsg->GetText(), "采花大盗已刷新，是否前往挑战？");
   Run(11);
   EXPECT_EQ(Sent<msg::C2SChallenge>()->id, 1203);
@@ -108,9 +108,6 @@ TEST_F(BossNews, ABossThatComesBackIsOfferedWhileTheSwitchIsOn) {
   Press(View<MessageBoxView>()->btnOk);
   EXPECT_EQ(Sent<msg::C2SChallenge>()->id, 1501) << "nobody pays for a floor unasked";
   EXPECT_EQ(trial.findNextLevelId, 1503);
-  Receive(msg::S2CWantedTimes{.times = 3});
-  Receive(msg::S2CBossRefresh{.id = 1302});
-  EXPECT_FALSE(View<MessageBoxView>()) << "no challenge is left there, either";
   Receive(msg::S2CBossRefresh{.id = 1503});
   SceneController::sceneState = SceneState::Arena;
   Run(11);

@@ -7,7 +7,6 @@
 #include "features/bosses/trial/BossTrialTeQuanMediator.h"
 #include "features/bosses/trial/FieldBossPages.h"
 #include "features/bosses/trial/FloorBossPages.h"
-#include "features/items/ResourcePointType.h"
 #include "features/role/NewClanType.h"
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
@@ -131,8 +130,10 @@ TEST_F(BossPages, AVillainIsShownDownAndThenUpAgain) {
   Press(page->togAward);
   Press(Rows().at(0));
   Press(Rows().at(1));
-  EXPECT_FALSE(page->inCd->Active() || page->preView->Active() || page->roleShowModel->Node().Active());
+  EXPECT_FALSE(page->inCd->Active() || page->preView->Active());
+  EXPECT_TRUE(page->awardPanel->Active() && page->roleShowModel->Node().Active());
   Press(page->togAward);
+  EXPECT_FALSE(page->awardPanel->Active());
   ForgetSent();
   Run(4.5f);
   EXPECT_TRUE(page->inFight->Active());
@@ -174,7 +175,7 @@ TEST_F(BossPages, VillainChallengesRunOutAndAreBought) {
   Press(page->btnComfirm);
   const auto shortage = prompt.Take<Ptr<GoldNotHaveMessage>>().at(0);
   EXPECT_EQ(shortage->GoldNeedNum, 40);
-  EXPECT_EQ(Tips(), TextOf(21800152));
+  EXPECT_EQ(Tips(), TextOf(21701400));
   GivePoint(kGold, 40);
   shortage->ActionBuy();
   EXPECT_EQ(Tips(), TextOf(21801072));
@@ -249,13 +250,14 @@ TEST_F(BossPages, ACrossServerFloorIsClimbedToOrBought) {
 
 TEST_F(BossPages, ThePrivilegeButtonShowsWhatItsTierAllows) {
   const std::tuple<int, int, int, const char*, const char*, bool> cases[] = {
-      {2, 0, 0, "canClick", "1/1", false}, {2, 1, 0, "noVipClick", "2/2", false},
-      {4, 1, 0, "costClick", "2/2", true}, {4, 1, 0, "costClick", "2/2", false},  // without the price
-      {4, 1, 1, "costClick", "1/2", true}, {4, 1, 2, "noTimesClick", "<color=#FF0000FF>0/2</color>", false},
+      {2, 0, 0, "canClick", "1/1", false},
+      {2, 1, 0, "noVipClick", "2/2", false},
+      {4, 1, 0, "costClick", "2/2", true},
+      {4, 1, 1, "costClick", "1/2", true},
+      {4, 1, 2, "noTimesClick", "<color=#FF0000FF>0/2</color>", false},
   };
   for (const auto& [vip, tier, used, face, count, dot] : cases) {
     GiveVip(vip);
-    GivePoint(ResourcePointType::GOLDINGOT, dot ? 50 : 49);
     Receive(msg::S2CChallengeTimesVIP{.times = {{4, used}}});
     const auto page = Open<BossTrialTeQuanView>(4);
     Press(page->tiers.vipToggles.at(tier)->toggle);
