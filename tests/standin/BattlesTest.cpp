@@ -1,9 +1,11 @@
 #include "config/define/RoleType.h"
+#include "config/records/SystemParamPo.h"
 #include "features/activities/ActivityId.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
+#include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "net/messages/Chat.h"
 #include "net/messages/Items.h"
@@ -63,6 +65,25 @@ TEST_F(WholeRoad, WhoeverLeavesABattleFindsFullSidesInTheNext) {
     battles->RequestArenaReady();
     ASSERT_TRUE(player.Wait([&] { return battles->runningKind == YULActivityBattleProxy::kArena; }));
     MainDungeonProxy::RequestLeave();
+    ASSERT_TRUE(player.Wait([&] { return SceneController::curScenePo->id == home; }));
+  }
+}
+
+// Of the arena and of a dungeon, for whoever holds the errand that they stand before.
+TEST_F(WholeRoad, BothPracticesLeadIntoAFightAndBack) {
+  ASSERT_TRUE(ReachLogin());
+  ASSERT_TRUE(Pass(road.IntoGame()));
+  const int home = SceneController::curScenePo->id, errand = ParamInt(180);
+  const auto holds = [=] { return bool(NewTaskProxy::Instance()->GetITriggerTask(errand)); };
+  for (int ended = 0; ended < 30 && !holds(); ++ended) {
+    standIn.Order("errand");
+    player.HearEcho();
+  }
+  ASSERT_TRUE(holds());
+  for (const auto end : {&YULActivityBattleProxy::EndPractice, &MainDungeonProxy::EndPractice}) {
+    end();
+    ASSERT_TRUE(player.Wait([&] { return SceneController::curScenePo->id != home; }));
+    standIn.Order("expire");
     ASSERT_TRUE(player.Wait([&] { return SceneController::curScenePo->id == home; }));
   }
 }

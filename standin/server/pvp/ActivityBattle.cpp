@@ -1,12 +1,15 @@
 #include "config/StaticGroup.h"
 #include "config/helpers/BattleScenes.h"
 #include "config/records/BattleTaskPo.h"
+#include "config/records/SystemParamPo.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Lobby.h"
 #include "standin/server/Today.h"
+#include "standin/server/dungeons/Dungeons.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/pvp/Pvp.h"
+#include "standin/server/quests/Quests.h"
 #include "util/Lists.h"
 #include "util/Text.h"
 
@@ -145,6 +148,34 @@ void SettleArena(Session& session, Role& role, int won) {
   SendBoxes(session, role);
 }
 
+void BeginArena(const std::array<std::vector<Role*>, 2>& sides, void (*ended)(Session&, Role&, int won)) {
+  BeginMatch({.scene = G::ArenaScene(),
+              .seconds = kSeconds,
+              .sides = sides,
+              .ended = ended,
+              .goal = kGoal,
+              .arrived = DescribeArena,
+              .felled = CountArenaKill});
+}
+
+// Whoever holds an errand for it gets to know the arena: at once, against common people, and for nothing.
+void Practise(Session& session, Role& role, ByteArray&) {
+  constexpr int kErrand = 178;
+  constexpr std::size_t kEach = 3;
+  if (IsAside(role) || !Has(role, G::ParamInt(kErrand))) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  std::array<std::vector<Role*>, 2> sides{{{&role}, {}}};
+  for (Role* one : Opponents(role, 2 * kEach - 1)) sides.at(sides.at(1).size() < kEach ? 1 : 0).push_back(one);
+  BeginArena(sides, [](Session& its, Role&, int won) {
+    its.Answer(ProtocolOut::CMD_MARQUEE_MSG, won == 1 ? "演练得胜" : "演练结束，来日再战");
+  });
+}
+
+void PractiseRaid(Session& session, Role& role, ByteArray&) {
+  constexpr int kErrand = 180, kDungeon = 4102;
+  if (!Has(role, G::ParamInt(kErrand))) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  EnterDungeon(session, role, kDungeon);
+}
+
 Lobby arena({.found =
                  [](const Lineup& lineup, Role& player) {
                    std::vector<ByteArray> rows;
@@ -163,16 +194,7 @@ Lobby arena({.found =
                    for (const Role* one : lineup.All()) Tell(one->id, ProtocolOut::CMD_ARENA_MATCH_CANCELL, by.id);
                  },
              .again = [](const Role& player) { Tell(player.id, ProtocolOut::CMD_ARENA_BEGIN_MATCH); },
-             .complete =
-                 [](const Lineup& lineup) {
-                   BeginMatch({.scene = G::ArenaScene(),
-                               .seconds = kSeconds,
-                               .sides = lineup.sides,
-                               .ended = SettleArena,
-                               .goal = kGoal,
-                               .arrived = DescribeArena,
-                               .felled = CountArenaKill});
-                 }});
+             .complete = [](const Lineup& lineup) { BeginArena(lineup.sides, SettleArena); }});
 
 // The MingGuang battlefield.
 
@@ -409,6 +431,8 @@ void ServeActivityBattle(GameServer& server) {
        {In::CMD_ARENA_END_MATCH, EndSearch<arena, Out::CMD_ARENA_END_MATCH>},
        {In::CMD_ARENA_READY, Confirm<arena>},
        {In::CMD_ARENA_MATCH_CANCELL, Refuse<arena>},
+       {In::CMD_ARENA_FAKE, Practise},
+       {In::CMD_RAID_FAKE, PractiseRaid},
        {In::CMD_ARENA_BOXINFO, [](Session& session, Role& role, ByteArray&) { SendBoxes(session, role); }},
        {In::CMD_ARENA_OPENBOX, OpenBox},
        {In::CMD_MINGGUANG_BEGIN_MATCH, BeginSearch<mingGuang, Out::CMD_MINGGUANG_BEGIN_MATCH>},
@@ -425,7 +449,6 @@ void ServeActivityBattle(GameServer& server) {
         [](Session& session, Role& role, ByteArray& command) { EndTask(session, role, command.ReadInt(), true); }},
        {In::CMD_MINGGUANG_DROPTASK,
         [](Session& session, Role& role, ByteArray& command) { EndTask(session, role, command.ReadInt(), false); }}});
-  server.Hear({In::CMD_ARENA_FAKE, In::CMD_RAID_FAKE});  // the guide's practice is over
   server.OnEntry(SendArena);
   server.Follow(SendBoxes);
   OnTurn(server, static_cast<Today<int> ArenaRecord::*>(&ArenaRecord::won), EndDay);

@@ -60,7 +60,8 @@ class NpcFunctions : public DialogTest {
     Receive(msg::S2CStoneroomList{.stoneroomStatus = {{1, true, false}},
                                   .stoneroomMsg = New<msg::StoneroomMsg>(msg::StoneroomMsg{.stoneroomId = 1})});
 
-    EditRow<SystemParamPo>(180).param = Find<SystemParamPo>(178)->param;  // one quest for both trials
+    static const std::string forTrials = std::to_string(TestQuest::kSquare);
+    for (const int trial : {178, 180}) EditRow<SystemParamPo>(trial).param = forTrials;
     EditRow<NewTaskPo>(TestQuest::kBag).taskType = static_cast<int>(TaskType::RushTask);
     GiveQuests({{.id = TestQuest::kSquare}, {.id = TestQuest::kBag}});
 
