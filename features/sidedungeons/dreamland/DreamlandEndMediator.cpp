@@ -17,7 +17,6 @@
 #include "util/DebugUtil.h"
 #include "util/IdNumberVo.h"
 #include "util/TimerMgr.h"
-#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -93,7 +92,8 @@ void DreamlandEndMediator::Init() {
   StartCountDown();
 }
 
-// The middle chest is picked a second after the count has shown 0, also for whoever has closed the window meanwhile.
+// The middle chest is picked a second after the count has shown 0, also for whoever has closed the window or left
+// meanwhile.
 void DreamlandEndMediator::StartCountDown() {
   static constexpr int kSecondsToPick = 239, kMiddleChest = 2;
   TimerMgr::Instance()->RemoveTimer(kTimer);
@@ -101,7 +101,7 @@ void DreamlandEndMediator::StartCountDown() {
   if (seconds < 1) return;
   const auto show = [this](int left) {
     if (view && left > 0) view->txtTime->SetText(std::to_string(left - 1) + Localized(22500382));
-    return view || SceneController::isInDungeon;
+    return true;
   };
   show(seconds + 1);
   CountDown(kTimer, seconds + 1, show, [this] { Pick(kMiddleChest); });

@@ -68,8 +68,9 @@ void StoneRoomMediator::ShowView() {
   });
 }
 
-// That of the main screen, where it shows.
+// That of the main screen, where it shows. A room that has just opened is named so in the window, too.
 void StoneRoomMediator::RefreshMiniPanel() {
+  if (view) RefreshRoomBtnView();
   const auto panel = engine::World::FindOne<StoneRoomMiniPanel>();
   if (panel) panel->RefreshView(StoneRoomProxy::Instance().GetNormalStoneRoomVo());
 }

@@ -28,6 +28,7 @@
 #include "ui/dialogs/MessageBox.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "world/combat/GameCDMgr.h"
+#include "world/scene/SceneController.h"
 
 namespace G::dungeontest {
 
@@ -98,13 +99,15 @@ TEST_F(SideDungeons, WithoutAPickTheMiddleChestIsDrawn) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG, 2));
 }
 
-TEST_F(SideDungeons, ThePrizeOfADreamlandIsDrawnAlsoForWhoLooksAway) {
+TEST_F(SideDungeons, ThePrizeOfADreamlandIsDrawnAlsoForWhoLooksAwayAndLeaves) {
   Enter(4111);
   Points(5103, 1);
   End(4111, 1, "");
   Run(10.5f);
   ASSERT_TRUE(View<DreamlandEnd>());
   Press(View<DreamlandEnd>()->btnClose);
+  SceneController::isInDungeon = false;
+  EnterScene();
   Run(12);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG, 2));
 }
