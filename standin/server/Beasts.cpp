@@ -158,6 +158,7 @@ Role* PreyOf(const Creature& beast, const std::vector<Role*>& present) {
 }  // namespace
 
 void Act(const Ground& ground, Creature& beast, const std::vector<Role*>& present) {
+  if (ground.run.over) return;
   if (beast.health == 0) {
     if (beast.interval == 0 || Now() < beast.busyUntil) return;
     return Rise(ground, beast);
@@ -199,7 +200,8 @@ void Kill(Role& killer, Creature& prey) {
        Packet(ProtocolOut::CMD_MAP_DIE, Varint{prey.id}, Varint{killer.body}, std::string(row->monsterDrop.Text())));
   const std::shared_ptr<Ground> ground = killer.ground;  // a victory may lead out of it
   const int kind = prey.row;
-  for (const SessionPtr& session : Winners(killer)) {
+  const auto paid = ground->run.over ? std::vector<SessionPtr>() : Winners(killer);
+  for (const SessionPtr& session : paid) {
     Role& role = *session->role;
     Give(*session, role, G::ResourcePointType::EXPERIENCE, ExperienceOfPrey(role, prey));
     Give(*session, role, row->monsterDrop);

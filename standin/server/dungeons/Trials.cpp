@@ -239,6 +239,10 @@ void TellLayer(Session& session, Role& role) {
   const auto next = LayerAbove(*layer);
   if (!next) {
     role.ground->run.ends = Now() + kWait;
+    Climb& climb = role.Of<Climb>();
+    if (const std::int64_t began = std::exchange(climb.began, 0)) {  // else he was there before his line was lost
+      *role.Of<ClimbPrizes>().took = static_cast<int>(Now() - began) / 1000;
+    }
   } else if (next->layer <= *role.Of<ClimbPrizes>().paid) {
     session.Answer(ProtocolOut::CMD_MARQUEE_MSG, "下一层的奖励，本场已经领过");
   }
@@ -274,11 +278,7 @@ void EndClimb(Session& session, Role& role, bool) {
   for (Role* other : Others(role)) {
     if (const int took = *other->Of<ClimbPrizes>().took) ranking.nineTowerEndRank.push_back({other->name, took});
   }
-  if (!LayerAbove(*LayerOf(role))) {
-    int& took = *role.Of<ClimbPrizes>().took;
-    took = static_cast<int>(Now() - role.Of<Climb>().began) / 1000;
-    ranking.nineTowerEndRank.push_back({role.name, took});
-  }
+  if (const int took = *role.Of<ClimbPrizes>().took) ranking.nineTowerEndRank.push_back({role.name, took});
   CountClimb(session, role);
   session.Answer(msg::S2CNineTowerResult{.type = kEnded, .layer = layer});
   session.Answer(ranking);

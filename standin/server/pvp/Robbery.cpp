@@ -9,6 +9,7 @@
 #include "standin/server/activities/Activities.h"
 #include "standin/server/pvp/Pvp.h"
 #include "standin/server/teams/Teams.h"
+#include "util/Format.h"
 #include "util/Lists.h"
 #include "world/scene/SceneType.h"
 
@@ -98,7 +99,7 @@ void Watch(Ground& ground) {
 }
 
 std::shared_ptr<Ground> OpenGrove() {
-  constexpr int kLasts = 600'000;
+  constexpr int kMinute = 60'000, kLasts = 10 * kMinute;
   const auto scene = G::FirstWhere(G::All<G::ScenePo>(), [](const auto& row) {
     return row->type == G::SceneType::Dungeon && row->subType == G::SceneSubType::PeachRobbery;
   });
@@ -107,6 +108,8 @@ std::shared_ptr<Ground> OpenGrove() {
   ground->arrived = [](Session& its, Role& one) {
     its.Answer(ProtocolOut::CMD_TAOYUAN_START_TIME, NowInSeconds());
     TellCounts(*one.ground);
+    const std::int64_t minutes = (one.ground->run.ends - Now() + kMinute - 1) / kMinute;
+    its.Answer(ProtocolOut::CMD_MARQUEE_MSG, G::Format("{0}分钟内击退守卫，取走宝物", minutes));
   };
   ground->killed = [](Role& killer, int row) {  // the others are told to stop him, and here all are his friends
     Tell(killer.id, ProtocolOut::CMD_TAOYUAN_GATHER_KEY, Varint{row}, killer.id, killer.name);
