@@ -200,7 +200,7 @@ void Kill(Role& killer, Creature& prey) {
        Packet(ProtocolOut::CMD_MAP_DIE, Varint{prey.id}, Varint{killer.body}, std::string(row->monsterDrop.Text())));
   const std::shared_ptr<Ground> ground = killer.ground;  // a victory may lead out of it
   const int kind = prey.row;
-  const auto paid = ground->run.over ? std::vector<SessionPtr>() : Winners(killer);
+  const auto paid = ground->run.over || ground->run.forNothing ? std::vector<SessionPtr>() : Winners(killer);
   for (const SessionPtr& session : paid) {
     Role& role = *session->role;
     Give(*session, role, G::ResourcePointType::EXPERIENCE, ExperienceOfPrey(role, prey));

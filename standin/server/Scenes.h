@@ -38,6 +38,7 @@ struct Run {
   std::array<int, 2> points{};                          // of two sides
   std::map<int, std::int64_t> dealt, suffered, healed;  // by character
   std::map<int, std::set<int>> strikers;                // by character: who has struck it since it last stood up
+  bool forNothing = false;                              // its beasts pay nobody
 };
 
 // A scene as all find it who are there.

@@ -1,4 +1,5 @@
 #include "config/records/ScenePo.h"
+#include "config/records/SystemParamPo.h"
 #include "engine/device/Preferences.h"
 #include "features/dungeons/DungeonNotes.h"
 #include "features/pvp/PvpNotes.h"
@@ -85,11 +86,12 @@ TEST_F(NpcMenu, SomeEntriesHaveToBeEarned) {
   for (const auto function : {ExamRetrialMember, ShiMen, ExperienceEntrance, RumorHost}) {
     EXPECT_EQ(MenuOf(function), Texts{}) << static_cast<int>(function);
   }
+  constexpr int kTrials = 178;
   GiveLevel(10);
-  GiveQuests({{.id = TestQuest::kSquare}});
+  GiveQuests({{.id = ParamInt(kTrials)}});
   OpenFeature(OpenSystemType::OPEN_SYSTEM_MAIN_UI_LEGEND);
   EXPECT_EQ(MenuOf(ShiMen), Texts{TextOf(21800674)});
-  EXPECT_EQ(MenuOf(ExperienceEntrance), Texts{TextOf(22500123)});
+  EXPECT_EQ(MenuOf(ExperienceEntrance), (Texts{TextOf(22500123), TextOf(21800669)}));
   EXPECT_EQ(MenuOf(RumorHost), Texts{TextOf(21800721)});
   GiveRole({.clan = 2, .level = 10});
   EXPECT_EQ(MenuOf(ShiMen), Texts{});
