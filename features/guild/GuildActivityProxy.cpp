@@ -53,9 +53,7 @@ std::string GuildActivityItem::OpeningLine(int gameSystemId) {
   const std::string hours = Hours(row->openTime);
   if (row->weekDay.Empty()) return hours.empty() ? Localized(19911313) : Localized(21801401) + hours;
   std::vector<std::string> days;
-  for (const int day : StringUtil::SplitInt1(row->weekDay)) {
-    days.push_back(day == 7 ? Localized(22500394) : CUtils::GetChineseNumber(day).Text());
-  }
+  for (const int day : StringUtil::SplitInt1(row->weekDay)) days.push_back(CUtils::GetChineseNumber(day).Text());
   return Localized(21800043) + text::Join(days, ",") + hours;
 }
 

@@ -211,7 +211,7 @@ TEST_P(Turns, AnOpeningPaysOnceAndTheNextOneAgain) {
     return after > before;
   };
   GoTo("0:30");
-  GoTo("12:06");  // on Sunday
+  GoOnDays(2, "12:06");  // on Monday
   EXPECT_TRUE(beatLord());
   GoTo("20:01");
   EXPECT_TRUE(beatLord()) << "the guild's lords are back";
@@ -219,7 +219,7 @@ TEST_P(Turns, AnOpeningPaysOnceAndTheNextOneAgain) {
   EXPECT_FALSE(beatLord()) << "out of hours";
 
   constexpr int kRiver = 204002;
-  GoOnDays(4, "20:01");  // until Thursday
+  GoOnDays(3, "20:01");  // until Thursday
   player.Send(ProtocolIn::CMD_MAP_TELEPORT, kRiver);
   Listen();
   Arrive();
@@ -363,6 +363,25 @@ TEST_P(Turns, WhatEndsUnseenIsPaidAllTheSameAndOnce) {
   EXPECT_FALSE(May(ProtocolIn::CMD_SEVEN_RANK_REWARD, kFirstDay)) << "it has come by letter";
   GoTo("12:00");
   EXPECT_EQ(Letters("跨服帮战奖励"), 1);
+}
+
+TEST_P(Turns, EventsCountNothingOnceTheirDayOrTheyThemselvesAreOver) {
+  constexpr int kPreyOfSaturday = 122, kPreyOfSunday = 132, kOnce = 1;
+  GoTo("12:00");  // on Sunday
+  standIn.Set("beast", "204281102");
+  for (int i = 0; i < 60; ++i) {
+    standIn.Order("beast");
+    standIn.Order("rout");
+  }
+  Pass(2);
+  EXPECT_TRUE(May(msg::C2SHefuActiveTaskAward{kPreyOfSunday}));
+  EXPECT_FALSE(May(msg::C2SHefuActiveTaskAward{kPreyOfSaturday}));
+
+  EXPECT_TRUE(May(msg::C2SActivityWabao{kOnce}));
+  GoOnDays(2, "13:00");  // the next one is free, too
+  standIn.Order("events");
+  Pass(2);
+  EXPECT_FALSE(May(msg::C2SActivityWabao{kOnce}));
 }
 
 TEST_P(Turns, TheRaidsOfADayDoNotCountForTheNext) {

@@ -7,6 +7,8 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/Particles.h"
 #include "engine/scene/Scene.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/guildbattles/GuildBattleNotes.h"
 #include "features/guildbattles/OwnNotes.h"
 #include "hud/unlock/SystemOpenProxy.h"
@@ -41,6 +43,7 @@ void FactionBonfireMediator::Reset() {
 }
 
 void FactionBonfireMediator::ShowView() {
+  SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, ActivityId::kGuildBonfire);  // he is there
   ForgetProgress();
   view.Keep({.path = FactionBonFireView::kTemplate}, [this](FactionBonFireView& v, bool) {
     Click(v.btnDrink, OnDrink);

@@ -241,6 +241,7 @@ void Hunt(Session& session, Role& role, const C2SActivityWabao& asked) {
   using Model = G::ExcitingActivityProxy;
   Hunts& hunts = role.Of<Hunts>();
   const bool free = asked.type == 1 && Now() >= hunts.nextFree;
+  if (!HasEvents(role)) return session.Refuse(ErrorCode::ERR_ACTIVITY_NOT_OPEN);  // his last find is still on show
   if (asked.type != 1 && asked.type != 10) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!HasRoom(session, role) || (!free && !Pay(session, role, Model::kHuntItem, Model::HuntCost(asked.type)))) return;
   if (free) hunts.nextFree = Now() + kFreeEach;

@@ -25,9 +25,10 @@ using namespace msg;
 struct Merged {
   ThisTime<std::map<int, int>> bought;
   ThisTime<bool> invested;
-  ThisTime<std::set<int>> days;  // on which it was there
+  ThisTime<std::set<int>> days;         // on which it was there
+  ThisTime<std::map<int, int>> felled;  // until the end of each of them
 
-  void Fields(auto& f) { f("bought", bought, "invested", invested, "days", days); }
+  void Fields(auto& f) { f("bought", bought, "invested", invested, "days", days, "felled", felled); }
 };
 
 enum { kPlaceRow = 1, kPowerRow, kGoodsRow };  // types of the rows of the ranking's table
@@ -66,11 +67,12 @@ void BuyGoods(Session& session, Role& role, const C2SHefuBuyAward& asked) {
 
 int Progress(Role& role, const G::HefuActiveTaskPo& task) {
   constexpr int kPerActivity = 10, kLogin = 12381201, kAtOnce = 10;
-  const Season& season = SeasonOf(role);
-  if (task.mainType == Model::kChest) return season.activities * kPerActivity;
+  if (task.mainType == Model::kChest) return SeasonOf(role).activities * kPerActivity;
   const bool wasThere = role.Of<Merged>().days->contains(task.day);
+  const auto& byDay = *role.Of<Merged>().felled;
+  const auto later = byDay.upper_bound(task.day);
   // Each news turns the open page back to the day: not after each blow.
-  const int felled = season.felled / kAtOnce * kAtOnce;
+  const int felled = later == byDay.begin() ? 0 : std::prev(later)->second / kAtOnce * kAtOnce;
   return std::min(task.taskName == kLogin ? int{wasThere} : felled, task.count);
 }
 
@@ -154,7 +156,9 @@ void OpenAll(Session& session, Role& role) {
 }
 
 void TellNews(Session& session, Role& role) {
-  role.Of<Merged>().days->insert(static_cast<int>((Now() - EventStart()) / G::DateTime::kDay) + 1);
+  const int today = static_cast<int>((Now() - EventStart()) / G::DateTime::kDay) + 1;
+  role.Of<Merged>().days->insert(today);
+  (*role.Of<Merged>().felled)[today] = SeasonOf(role).felled;
   for (const auto row : All<G::HefuActiveTaskPo>()) {
     session.Answer(S2CHefuActiveTaskRefresh{New<HefuActiveTaskMsg>(Describe(role, *row))});
   }
