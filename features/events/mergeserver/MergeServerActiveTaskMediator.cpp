@@ -75,8 +75,8 @@ void MergeServerActiveTaskMediator::Fill() {
     const auto& toggle = At1(view->listToggle, day);
     toggle->interactable = Model().HasDayCome(MergeServerActivityType::ActiveTask, day);
     toggle->SetQuietly(false);
+    ShowPart(At1(view->listRed, day), Model().HasActiveTaskReward(day));  // first: else a grey day's would stay grey
     SetGrey(RefTo(&toggle->Node()), !toggle->interactable);
-    ShowPart(At1(view->listRed, day), Model().HasActiveTaskReward(day));
     if (toggle->interactable) _day = day;
   }
   At1(view->listToggle, _day)->SetOn(true);  // lists its tasks
