@@ -138,7 +138,7 @@ void TeamProxy::AlertFounded() const {
 
 void TeamProxy::AlertJoined(const std::string& name) const {
   constexpr int kJoinedText = 21800595;
-  if (IsDamMuEnable()) name == MyRole().name() ? Tip(kJoinedText) : TeamPrompts::OnScreen(name, kJoinedText);
+  if (IsDamMuEnable() && name != MyRole().name()) TeamPrompts::OnScreen(name, kJoinedText);
   if (!LeadsTeam()) {
     SendNotification(NotificationConstant::UI_CHANGE_NEWTASKTOGGLEINDEX, TrackerPage::kTeam);
     Tip(kJoinedText);

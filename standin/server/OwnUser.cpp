@@ -2,7 +2,6 @@
 
 #include <unistd.h>
 
-#include <filesystem>
 #include <fstream>
 #include <string>
 
@@ -11,7 +10,7 @@ bool IsOwnUser(int peerPort, int ownPort) {
     return place.starts_with("0100007F:") && std::stoi(place.substr(place.find(':') + 1), nullptr, 16) == port;
   };
   constexpr char kLines[] = "/proc/net/tcp";
-  if (!std::filesystem::exists(kLines)) return true;  // nobody tells
+  if (access(kLines, R_OK) != 0) return true;  // nobody tells
   std::ifstream lines(kLines);
   std::string local, remote, state, rest;
   std::getline(lines, rest);

@@ -12,6 +12,7 @@
 #include "ui/look/Looks.h"
 #include "ui/look/Skin.h"
 #include "ui/look/WindowFrame.h"
+#include "ui/tabs/TabStrip.h"
 
 namespace G {
 namespace {
@@ -43,7 +44,8 @@ void Collect(const SceneNode& node, Rect clip, std::vector<Rect>& taken) {
   const auto mask = node.Get<engine::Mask>();
   if (node.Get<ScrollView>() || (mask && mask->IsLive())) clip = Common(clip, area());
   const Skin* skin = Looks::Of(node);
-  if (skin && skin->shape == Skin::Shape::Button && clip.Overlaps(area())) taken.push_back(Common(clip, area()));
+  const bool presses = (skin && skin->shape == Skin::Shape::Button) || node.Get<WidgetData>();  // or a strip of tabs
+  if (presses && clip.Overlaps(area())) taken.push_back(Common(clip, area()));
   if (node.Name() == WindowFrame::kPanel) {
     const Rect panel = area();
     taken.push_back({panel.x, panel.Max().y - WindowFrame::kTitle, panel.width, WindowFrame::kTitle});

@@ -241,9 +241,11 @@ TEST_F(Membership, AlertsAreTipsOrFlyingLines) {
 
   Heard page(Said::UI_CHANGE_NEWTASKTOGGLEINDEX);
   Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, kYi);
-  Receive(ProtocolOut::CMD_ORGANIZE_ALERT, Byte{2}, Varint{40}, "丙");
-  EXPECT_EQ(page.Take<int>(), std::vector{1}) << "whoever doesn't lead looks at the team";
-  EXPECT_EQ(Tips(), TextOf(21800595));
+  for (const std::string& joined : {std::string("丙"), me.name}) {
+    Receive(ProtocolOut::CMD_ORGANIZE_ALERT, Byte{2}, Varint{40}, joined);
+    EXPECT_EQ(page.Take<int>(), std::vector{1}) << "whoever doesn't lead looks at the team";
+    EXPECT_EQ(Tips(), TextOf(21800595)) << "once";
+  }
 }
 
 TEST_F(Membership, CaptainsInSightAreMarked) {

@@ -8,6 +8,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "ui/helpers/Ink.h"
 #include "ui/look/WindowFrame.h"
+#include "ui/tabs/TabStrip.h"
 
 namespace G {
 
@@ -46,12 +47,14 @@ TEST_F(FloatsTest, EachLeavesItsPlaceOnlyForAButtonOrTheTitleOfAWindow) {
   EXPECT_NEAR(homes[1].y, screen.Max().y - 110, 0.1f);
   EXPECT_NEAR(homes[2].Center().y, -133, 0.1f);
 
-  const auto button = Part("Button", 180), window = Part(WindowFrame::kPanel, -133);
+  const auto button = Part("Button", 180), window = Part(WindowFrame::kPanel, -133),
+             tabs = Part("Tabs", homes[1].Center().y);
   button->Add<engine::Button>();
+  tabs->Add<WidgetData>();
   const std::vector<Rect> aside = Float();
   for (std::size_t i = 0; i < aside.size(); ++i) {
     EXPECT_EQ(aside[i].Size(), homes[i].Size());
-    for (const auto& part : {button, window}) {
+    for (const auto& part : {button, window, tabs}) {
       const Rect area = OnCanvas(*part, part->Rect()->Area());
       EXPECT_FALSE(aside[i].Overlaps(area)) << i << " " << part->Name();
     }
