@@ -24,6 +24,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "ui/Widgets.h"
+#include "ui/helpers/Grey.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -111,6 +112,7 @@ void RoleAttributeMediator::Bind() {
 void RoleAttributeMediator::Fill() {
   ShowIfOpen(RefTo(&view->btnChangeTittle->Node()), {OpenSystemType::OPEN_SYSTEM_TITLE});
   ShowPart(view->btnWuzhe, SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_WUZHESTATE));
+  SetGrey(view->btnWuzhe, !RoleChecks::NextRank());
   ShowArtifact();
   RedPointMgr::UpdatePoint(RedPointType::ARTIFACT);
   RedPointMgr::UpdatePoint(RedPointType::ROLE_ATTRIBUTE);

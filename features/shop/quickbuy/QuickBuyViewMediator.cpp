@@ -60,6 +60,7 @@ QuickBuyViewMediator::QuickBuyViewMediator()
   On(N::SHOPVIEW_GET_SHOP_BUY, &QuickBuyViewMediator::Hide, When::Active);
   On(N::COMMERCETOTALVIEW_GET_BUY, &QuickBuyViewMediator::Traded, When::Active);
   On({N::SHOPVIEW_GET_SHOP_BUY, N::STORE_DEAL, N::COMMERCETOTALVIEW_GET_BUY}, &QuickBuyViewMediator::EndWait);
+  On(N::STORE_DEAL, &QuickBuyViewMediator::ShowLimit, When::Live);
   On({N::SHOPVIEW_GET_DATA, N::SHOW_STORE}, &QuickBuyViewMediator::Refresh, When::Live);
   On(N::RESOURCEPOINT_UPDATA, &QuickBuyViewMediator::SetMoneyValue, When::Live);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &QuickBuyViewMediator::OnKey, When::Live);

@@ -392,6 +392,7 @@ TEST_F(Shop, QuickBuyTurnsThroughTheShopsOfAnItem) {
   EXPECT_TRUE(WasSent(kDeal, kZero, 201, std::int16_t{3}));
   EXPECT_FALSE(SentCommand(kDeal)) << "a double tap would pay twice";
   Receive(kDeal, kZero, Varint{201}, Varint{5});
+  EXPECT_EQ(window->txtLimit->GetText(), TextOf(21801076) + "0");
   Press(window->btnMax);
   EXPECT_EQ(offer(), (Texts{"0", "0"})) << "the mall leaves it open";
   GivePoint(P::GOLDINGOT, 400);
