@@ -23,6 +23,7 @@
 #include "standin/server/Pay.h"
 #include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
+#include "tests/sweep/Hands.h"
 #include "ui/Widgets.h"
 #include "world/scene/SceneController.h"
 
@@ -107,6 +108,29 @@ TEST_F(SideDungeonRoad, AWonDreamlandEndsWithAChestThatTakesAVisit) {
   EXPECT_EQ(experience() - before, pay::ShareOfLevel(MyRole().level, pay::kRun));
   press(draw->btnQuit);
   EXPECT_TRUE(IsOut());
+}
+
+TEST_F(SideDungeonRoad, NeitherTheEndNorTheChestOfADreamlandIsLostWithTheLine) {
+  constexpr int kHighest = 4119;
+  const auto press = [](const auto& button) { return engine::Ui::Click(RefTo(&button->Node())); };
+  const auto loseAnswer = [&](const std::function<void()>& act) {
+    standIn.Set("deaf", "1");
+    act();
+    player.Wait([] { return false; }, 1);
+    standIn.Set("deaf", "");
+    sweep::Hands(player).LoseLine(standIn);
+  };
+  ASSERT_TRUE(BeginAsVeteran());
+  MainDungeonProxy::RequestEnter(kHighest);
+  ASSERT_TRUE(player.Wait([] { return SceneController::isInDungeon && TestPlayer::SeesGame(); }));
+  loseAnswer([&] { standIn.Order("rout"); });
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("DreamlandFinishedView"); }));
+  press(engine::World::FindOne<DreamlandFinishedView>()->btnOk);
+  ASSERT_TRUE(player.Wait([] { return TestPlayer::Sees("DreamlandEnd"); }));
+  const auto draw = engine::World::FindOne<DreamlandEnd>();
+  loseAnswer([&] { press(draw->chests.at(0)->flower); });
+  EXPECT_TRUE(player.Wait([&] { return draw->chests.at(0)->selectMark->ActiveInScene(); }));
+  EXPECT_FALSE(TestPlayer::Sees("DreamlandFinishedView"));
 }
 
 TEST_F(SideDungeonRoad, ADreamlandPaysAsLongAsVisitsAreLeft) {

@@ -46,6 +46,10 @@ DreamlandFinishedMediator::DreamlandFinishedMediator() : WindowMediator("DREAMLA
 void DreamlandFinishedMediator::Show(const DreamlandRun& run) {
   const auto dungeon = Find<DungeonPo>(run.dungeon);
   if (!dungeon || !DungeonType::EndsAsDreamland(dungeon->type)) return;
+  // Told again after a lost line, with which his choice of a chest may have gone.
+  if (UIManager::HasView("DreamlandEnd") && DreamlandProxy::Instance()->DrawsPrize(*dungeon)) {
+    return SendNotification(NotificationConstant::UI_DREAMLAND_END_CREATE);
+  }
   view.Open({.path = DreamlandFinishedView::kTemplate, .history = true},
             [this, dungeon, run](DreamlandFinishedView& summary, bool fresh) {
               constexpr float kLook = 10;

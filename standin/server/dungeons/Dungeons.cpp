@@ -222,6 +222,9 @@ void SettleRun(Session& session, Role& role, bool won) {
 void TellRun(Session& session, Role& role) {
   const Run& run = role.ground->run;
   if (run.dungeon == 0) return;
+  // First, or the time until it closes would count towards the stars.
+  const auto returned = KindOf(*role.ground).returned;
+  if (returned && run.over && !HasMissed(role)) returned(session, role);
   const std::int64_t left = run.ends == 0 ? 0 : run.ends - Now();
   session.Answer(ProtocolOut::CMD_RAID_INFO, Varint{run.dungeon}, Varint{static_cast<int>(left)},
                  Varint{G::MainDungeonProxy::kRunning});

@@ -23,7 +23,8 @@ struct DungeonKind {
   void (*ended)(Session& session, Role& role, bool won) = nullptr;  // in place of `TellEnd`
   bool (*pays)(const Role& role, const G::DungeonPo&) = nullptr;    // whether the award is due; none: always
   GameServer::Act left = nullptr;                                   // what is due to whoever goes before the end
-  GameServer::Act invited = nullptr;                                // asks a player of the team in a way of its own
+  GameServer::Act returned = nullptr;  // what whoever comes back after the end may have missed
+  GameServer::Act invited = nullptr;   // asks a player of the team in a way of its own
 };
 void AddKind(int type, DungeonKind kind);  // a `G::DungeonType`
 

@@ -38,6 +38,7 @@ struct DreamVisits {
 struct Chests {
   int dungeon = 0;                    // that was won; 0 once one is open
   std::vector<std::string> unopened;  // what the others hold
+  std::optional<G::GamePacket> draw;  // what the client was told of the open one
 };
 
 int VisitsLeft(const Role& role, int land) {
@@ -99,6 +100,13 @@ void EndWeapons(Session& session, Role& role, bool won) {
   TellEnd(session, role, won);
 }
 
+// All that this dreamland pays lies in its chests, and only its end leads to them.
+void TellChests(Session& session, Role& role) {
+  const Chests& chests = role.Of<Chests>();
+  if (chests.dungeon == DungeonOf(role).id) TellEnd(session, role, true);
+  if (chests.draw) session.Send(*chests.draw);
+}
+
 void OpenChest(Session& session, Role& role, ByteArray& command) {
   constexpr int kChests = 3, kMost = 5;
   static Dice dice(9);
@@ -118,8 +126,10 @@ void OpenChest(Session& session, Role& role, ByteArray& command) {
   dice.Shuffle(prizes);
   Give(session, role, G::Cell(prizes.front()));
   Give(session, role, G::ResourcePointType::EXPERIENCE, pay::ShareOfLevel(role.level, pay::kRun));
-  session.Answer(ProtocolOut::CMD_SHENBING_CHOUJIANG, Varint{chest}, prizes.at(0), prizes.at(1), prizes.at(2));
-  chests = {.unopened = {prizes.begin() + 1, prizes.end()}};
+  chests = {
+      .unopened = {prizes.begin() + 1, prizes.end()},
+      .draw = Packet(ProtocolOut::CMD_SHENBING_CHOUJIANG, Varint{chest}, prizes.at(0), prizes.at(1), prizes.at(2))};
+  session.Send(*chests.draw);
   CountActivity(session, role, ActivityId::kShenBingDao);
   TellVisits(session, role, ActivityId::kShenBingDao);
 }
@@ -137,7 +147,7 @@ void OpenAllChests(Session& session, Role& role, ByteArray&) {
 void ServeSideDungeons(GameServer& server) {
   constexpr int kTicket = 104079;
   OnUse(kTicket, TakeTicket);
-  AddKind(G::DungeonType::Dreamland, {.ended = EndWeapons});
+  AddKind(G::DungeonType::Dreamland, {.ended = EndWeapons, .returned = TellChests});
   AddKind(G::DungeonType::GemDreamland, {.pays = HasVisits});
   AddKind(G::DungeonType::ItemDreamland, {.pays = HasVisits});
   OnAnyVictory(NoteTime);
