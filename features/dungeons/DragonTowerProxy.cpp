@@ -3,12 +3,14 @@
 #include "config/StaticGroup.h"
 #include "config/records/DragonCavePo.h"
 #include "features/dungeons/DungeonNotes.h"
+#include "features/dungeons/MainDungeonProxy.h"
 #include "features/dungeons/OwnNotes.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "net/messages/Dungeons.h"
 #include "util/Lists.h"
 #include "util/Text.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -39,11 +41,17 @@ Row<DragonCavePo> DragonTowerProxy::NowFloorPo() const {
   return next ? next : cleared;
 }
 
+// It went down with the line when the floor that he stands on counts as cleared without a word of the fight.
+bool DragonTowerProxy::HasMissedEnd(int cleared) const {
+  return SceneController::isInDungeon && cleared > nowFinishTower &&
+         MainDungeonProxy::Instance()->GetDungeonID() == NowFloorPo()->dungeonId;
+}
+
 void DragonTowerProxy::SendC2SDragonCave() { Send(msg::C2SDragonCave{}); }
 
 void DragonTowerProxy::ResponseS2CDragonCave(const msg::S2CDragonCave& cave) {
   constexpr int kFought = 1;
-  if (cave.status == kFought) {
+  if (cave.status == kFought || HasMissedEnd(cave.layer)) {
     const auto won = cave.layer == nowFinishTower ? Row<DragonCavePo>() : NowFloorPo();
     SendNotification(NotificationConstant::SHOW_DRAGON_TOWER_FINISHED_VIEW, won);
   }

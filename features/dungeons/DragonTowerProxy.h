@@ -32,6 +32,7 @@ class DragonTowerProxy : public GameProxy, public IDataModel {
 
  private:
   void ResponseS2CDragonCave(const msg::S2CDragonCave& cave);
+  bool HasMissedEnd(int cleared) const;
 
   int nowFinishTower = 0;
 };

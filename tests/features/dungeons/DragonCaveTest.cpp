@@ -92,6 +92,17 @@ TEST_F(DragonCave, AMemberEntersWhenTheTeamIsLeftButNotLongAfter) {
   }
 }
 
+TEST_F(DragonCave, AFloorWhoseEndWentDownWithTheLineShowsItsGainsOnceItCountsAsCleared) {
+  constexpr int kSixth = 4346;
+  Receive(msg::S2CDragonCave{.layer = 5});
+  Enter(kSixth);
+  Receive(msg::S2CDragonCave{.layer = 5});
+  EXPECT_FALSE(View<DragonTowerFinishedView>());
+  Receive(msg::S2CDragonCave{.layer = 6});
+  ASSERT_TRUE(View<DragonTowerFinishedView>());
+  EXPECT_EQ(Seen(View<DragonTowerFinishedView>()->txtDragonTower), "试炼之地第六层");
+}
+
 TEST_F(DragonCave, AWonFloorShowsItsGainsAndGoesOnAfterTenSeconds) {
   const auto v = Fight(5, 6);
   EXPECT_EQ(AllSeen(std::vector{v->txtDragonTower, v->txtNeiLi, v->txtMoney, v->txtNeiLiLimit, v->txtNextTime}),
