@@ -20,6 +20,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Items.h"
 #include "util/DebugUtil.h"
@@ -42,6 +43,7 @@ void ItemMessageProxy::Init() {
   On(&ItemMessageProxy::GetEquipSlot);
   On(&ItemMessageProxy::ResponseS2CEquipMake);
   On(&ItemMessageProxy::ResponseS2CEquipUp);
+  ReconnectProxy::Renew().Add([this] { isBack_ = true; });
 }
 
 Ptr<ItemVO> ItemMessageProxy::NewItemVo(const msg::RoleItem& item) {
@@ -139,8 +141,28 @@ std::vector<Ptr<ItemVO>> ItemMessageProxy::Gained(const ItemList& items) {
 
 void ItemMessageProxy::Depart(const Ptr<ItemVO>& item) { departed_.push_back({item, Clock::RealTime()}); }
 
+std::map<int, int> ItemMessageProxy::Counts() {
+  const auto store = ItemProxy::Instance();
+  std::map<int, int> counts;
+  for (const auto& items : {store->getChatShowItemList(), store->getTempBagitemList(), store->GetWarehoursitemList(),
+                            store->GetWaitRedeemitemList(), store->getEquip_SoulStoneList()}) {
+    for (const auto& item : items) counts[item->itemId] += item->num;
+  }
+  return counts;
+}
+
+// What was won or bought as the line went would else never be named.
+void ItemMessageProxy::TellGains(const std::map<int, int>& before) {
+  const auto store = ItemProxy::Instance();
+  for (const auto& [id, count] : Counts()) {
+    if (const int gain = count - ValueOr(before, id); gain > 0) store->GetItem(store->GetIndexByID(id), gain);
+  }
+}
+
 void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   const auto store = ItemProxy::Instance();
+  const bool isBack = list.isClear && std::exchange(isBack_, false);
+  const auto before = isBack ? Counts() : std::map<int, int>();
   if (list.isClear) {
     // A long list comes in several messages.
     for (const auto& items :
@@ -164,6 +186,7 @@ void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   EquipmentDecomposeProxy1::Instance().GetNewEquip(gained);
   RedPointMgr::CheckRefPoint(RedPointType::COLLECT);
   UpdateRedPoints();
+  if (isBack) TellGains(before);
 }
 
 void ItemMessageProxy::AnnounceAll() {

@@ -52,11 +52,14 @@ class ItemMessageProxy : public GameProxy {
   };
 
   std::vector<Ptr<ItemVO>> Gained(const ItemList& items);
+  static std::map<int, int> Counts();  // by item, wherever it lies
+  static void TellGains(const std::map<int, int>& before);
   void Depart(const Ptr<ItemVO>& item);
   static void UpdateRedPoints();
   static void MergeStacks(const std::vector<Ptr<ItemVO>>& stacks, int most);
 
   std::vector<Departed> departed_;
+  bool isBack_ = false;  // and the items haven't been told since
 };
 
 }  // namespace G

@@ -16,6 +16,7 @@
 #include "features/mounts/MountNotes.h"
 #include "features/role/RoleNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Equipment.h"
 #include "tests/EnterScene.h"
 #include "tests/features/items/ItemTest.h"
@@ -113,6 +114,19 @@ TEST_F(ItemStore, ASlotThatHoldsAnotherItemForgetsTheOldOne) {
   EXPECT_EQ(Slots(Store().GetparcelItemListByType(2)), "2");
   EXPECT_EQ(Slots(Store().GetparcelItemListByType(3)), "1");
   EXPECT_FALSE(Store().GetparcelItemListByType(4));
+}
+
+TEST_F(ItemStore, WhatCameAsTheLineWentIsToldOnItsReturn) {
+  EnterScene();
+  Fill(kPotion, {1, 2001});
+  Heard gains(N::GET_ITEMS);
+  Fill(kPotion, {1, 2, 3}, true);
+  EXPECT_EQ(gains.Times(), 0);
+  ReconnectProxy::Renew().Raise();
+  Fill(kPotion, {1, 2, 2001, 5, 6}, true);  // one of them from the bag to the warehouse
+  const auto told = gains.Take<ItemGain>();
+  ASSERT_EQ(told.size(), 1);
+  EXPECT_EQ(std::pair(told.at(0).item->itemId, told.at(0).count), std::pair(kPotion, 2));
 }
 
 TEST_F(ItemStore, AFullListReplacesAllAndALogoutLeavesNothing) {
