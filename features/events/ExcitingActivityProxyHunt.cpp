@@ -45,7 +45,13 @@ void ExcitingActivityProxy::FillHunt(const msg::S2CActivityOpen& open) {
     wabaoBaseList.push_back({treasure.id, StringUtil::GetIdNumberVoOften1(treasure.reward), treasure.stageReward.Text(),
                              treasure.stageRewardNeed});
   }
-  SetHunt(open.activityWabaoMsg ? *open.activityWabaoMsg : msg::ActivityWabaoMsg());
+  const auto hunt = open.activityWabaoMsg ? *open.activityWabaoMsg : msg::ActivityWabaoMsg();
+  // A hunt that no answer told of: the window would go on showing the finds of the one before.
+  if (wabaoCount > 0 && hunt.wabaoCount > wabaoCount) {
+    SendNotification(NotificationConstant::HELD_COMMON_TIPS_VIEW);
+    SendNotification(NotificationConstant::RESET_HUNT_TREASURE_REWARD);
+  }
+  SetHunt(hunt);
 }
 
 void ExcitingActivityProxy::SetHunt(const msg::ActivityWabaoMsg& hunt) {

@@ -62,7 +62,7 @@ QuickBuyViewMediator::QuickBuyViewMediator()
   On({N::SHOPVIEW_GET_SHOP_BUY, N::STORE_DEAL, N::COMMERCETOTALVIEW_GET_BUY}, &QuickBuyViewMediator::EndWait);
   On(N::STORE_DEAL, &QuickBuyViewMediator::ShowLimit, When::Live);
   On({N::SHOPVIEW_GET_DATA, N::SHOW_STORE}, &QuickBuyViewMediator::Refresh, When::Live);
-  On(N::RESOURCEPOINT_UPDATA, &QuickBuyViewMediator::SetMoneyValue, When::Live);
+  On(N::RESOURCEPOINT_UPDATA, &QuickBuyViewMediator::OnPurse, When::Live);
   On(N::SMALL_KEYBOARD_VIEW_SEND, &QuickBuyViewMediator::OnKey, When::Live);
   On(N::EXCHANGESUC, &QuickBuyViewMediator::UpdateView, When::Live);
 }
@@ -99,6 +99,7 @@ void QuickBuyViewMediator::Bind() {
 
 void QuickBuyViewMediator::Turn(int page) {
   curPageIndex = page;
+  heldBefore_ = 0;  // of another currency
   ShowPart(view->btnLeft, page > 0);
   ShowPart(view->btnRight, page + 1 < std::ssize(wanted_->getWaysId));
   ShowOffer(std::max(wanted_->buyNum, 1));  // some ask without a count
@@ -180,7 +181,13 @@ void QuickBuyViewMediator::Buy() {
   if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
   const int asked = NetworkProxy::talk().asked;
   offer_.Buy(cuyBuyItemCount.Count());
-  if (NetworkProxy::talk().asked > asked) buying_.Begin();  // nothing is sent while the bag is full
+  if (NetworkProxy::talk().asked > asked) buying_.Begin(offer_.Owned());  // nothing is sent while the bag is full
+}
+
+// Whoever has paid and sees the window stay would pay again. That of the mall stays open in any case.
+void QuickBuyViewMediator::OnPurse() {
+  const bool hasPaid = offer_.shop != QuickBuyOffer::Shop::Mall && offer_.Owned() < heldBefore_;
+  hasPaid ? Hide() : SetMoneyValue();
 }
 
 // The commerce shop says the same when it has only listed its prices.

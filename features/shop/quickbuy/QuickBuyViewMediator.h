@@ -43,6 +43,7 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
   int Limit(int wanted, bool typing) const;
   void OnKey(SmallKeyboardKeyValue::KeyValue key, const Str& source);
   void SetMoneyValue();
+  void OnPurse();
   bool CanPay() const;
   void Buy();
   void Traded();
@@ -51,7 +52,9 @@ class QuickBuyViewMediator : public WindowMediator<QuickBuyView> {
 
   Ptr<QuickBuyVO> wanted_;
   int curPageIndex = 0;
-  Asked<> buying_;
+  // Held when the answer to a purchase was lost; 0 for none.
+  std::int64_t heldBefore_ = 0;
+  Asked<std::int64_t> buying_{[this](std::int64_t held) { heldBefore_ = held; }};
   QuickBuyOffer offer_;
   CountInput cuyBuyItemCount;
 };

@@ -449,11 +449,23 @@ TEST_F(ExcitingActivities, TheTreasuresCircleUpright) {
 }
 
 TEST_F(ExcitingActivities, AHuntWhoseResultWentDownWithTheLineFreesThePage) {
+  EnterScene();
   const auto page = OpenHunt(0, 0);
   Press(page->btnFree);
   EXPECT_EQ(AwaitHunt(), 1);
   AnyAsked::NoAnswer();
   Start(Kind::HuntTreasure, {.activityWabaoMsg = Hunts(3725, 1)});  // as whoever comes back is told
+  EXPECT_FALSE(page->mask->Active());
+
+  GiveItem(ExcitingActivityProxy::kHuntItem, 9);
+  Press(page->btnOne);
+  EXPECT_EQ(AwaitHunt(), 1);
+  Receive(msg::S2CActivityWabao{1, {{102001, 6}}, Hunts(3725, 2)});
+  Press(View<CommonTipsView>()->btnAgain);
+  AnyAsked::NoAnswer();
+  Start(Kind::HuntTreasure, {.activityWabaoMsg = Hunts(3725, 3)});
+  Run(0.5f);
+  EXPECT_FALSE(View<CommonTipsView>()) << "it shows what the hunt before has found";
   EXPECT_FALSE(page->mask->Active());
 }
 

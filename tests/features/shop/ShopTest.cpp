@@ -28,6 +28,7 @@
 #include "features/shop/quickbuy/QuickBuyViewMediator.h"
 #include "features/shop/widgets/GiftView.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/Asked.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
@@ -359,6 +360,17 @@ TEST_F(Shop, QuickBuyOpensOnTheFirstShopAndClosesOnItsReply) {
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_COMMERCE_SHOP_TRADE)) << "it was refused";
   Receive(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, std::uint8_t{1}, kOne, Varint{301}, Varint{2}, Varint{0});
   Run(0.5f);
+  EXPECT_FALSE(View<QuickBuyView>());
+}
+
+TEST_F(Shop, QuickBuyClosesWhenThePurseTellsThatALostAnswerWasAYes) {
+  GivePoint(P::COPPER, 800);
+  Util_NAD::SHOW_QUICK_BUY_VIEW(kStone, 2);
+  Press(View<QuickBuyView>()->btnBuy);
+  AnyAsked::NoAnswer();
+  GivePoint(P::COPPER, 800);
+  EXPECT_TRUE(View<QuickBuyView>());
+  GivePoint(P::COPPER, 600);
   EXPECT_FALSE(View<QuickBuyView>());
 }
 
