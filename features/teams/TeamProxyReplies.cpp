@@ -103,7 +103,7 @@ void TeamProxy::OnReconnected() {
 
 void TeamProxy::OnResponseTransferTeamLeader(std::int64_t targetID) {
   if (!HasMyTeam()) return;
-  if (const auto captain = team_.Member(targetID)) {
+  if (const auto captain = team_.Member(targetID); captain && !captain->IsCaptain) {  // told again after a lost line
     captain->IsFollow = false;
     TeamPrompts::OnScreen(captain->Name, 21800605);
   }

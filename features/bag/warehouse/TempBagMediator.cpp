@@ -20,8 +20,8 @@ void TempBagView::Fields(Binder& b) {
 
 TempBagMediator::TempBagMediator() : WindowMediator("TempBagMediator") {
   On(NotificationConstant::TEMP_OPEN, &TempBagMediator::showView);
-  On(NotificationConstant::UPDATE_TEMP_ITEM, &TempBagMediator::LocalizationView, When::Live);
-  On(NotificationConstant::DELETE_TEMPBAG_ITEM_SUC, &TempBagMediator::OnItemRemoved, When::Live);
+  On({NotificationConstant::UPDATE_TEMP_ITEM, NotificationConstant::DELETE_TEMPBAG_ITEM_SUC},
+     &TempBagMediator::OnItemsChanged, When::Live);
 }
 
 void TempBagMediator::showView() {
@@ -42,7 +42,7 @@ void TempBagMediator::LocalizationView() {
   }
 }
 
-void TempBagMediator::OnItemRemoved() {
+void TempBagMediator::OnItemsChanged() {
   LocalizationView();
   if (ItemProxy::Instance()->getTempBagitemList()->empty()) CloseView();
 }

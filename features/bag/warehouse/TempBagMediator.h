@@ -25,7 +25,7 @@ class TempBagMediator : public WindowMediator<TempBagView> {
  private:
   void showView();
   void LocalizationView();
-  void OnItemRemoved();
+  void OnItemsChanged();
   void CloseView() { view.Close(false); }
   static void GetAll();
 };

@@ -182,9 +182,11 @@ void ArenaChallengeMediator::updateChallenge() {
   const auto& record = ArenaProxy::Instance().record;
   view->txtChallengeCount->SetText(std::to_string(record.challengeCount));
   if (!ArenaProxy::Instance().CanFight()) ArenaProxy::Instance().EndNext();
-  ShowPart(view->btnChallenge, true);
-  view->objMatch->SetActive(false);
-  view->imgNoMatch->Node().Transform().SetLocalRotation({});
+  if (!view->IsMatching()) {
+    ShowPart(view->btnChallenge, true);
+    view->objMatch->SetActive(false);
+    view->imgNoMatch->Node().Transform().SetLocalRotation({});
+  }
 
   view->txtRoleName->SetText(MyRole().name());
   ArenaChallengeView::ShowBust(*view->imgRole, MyRole().clan);

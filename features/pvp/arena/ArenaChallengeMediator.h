@@ -29,6 +29,7 @@ class ArenaChallengeView : public BaseUIView {
   static void ShowBust(ExtendImage& image, int clan);
   // Flicks through the clans and comes to rest on the opponent's; no touch reaches the screen meanwhile.
   void PlayMatch(int clan, std::function<void()> done);
+  bool IsMatching() const { return matching_; }
 
  protected:
   void Fields(Binder& b) override;

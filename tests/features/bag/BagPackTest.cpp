@@ -213,6 +213,11 @@ TEST_F(BagPack, TheTemporaryBagIsEmptiedIntoFreeCells) {
   EXPECT_TRUE(temp->cells.at(1)->IsEmpty());
   TakeItem(1002);
   EXPECT_FALSE(View<TempBagView>());
+
+  GiveItem(kSword, 1, 1001);
+  Notify(N::TEMP_OPEN);
+  Receive(msg::S2CItemList{.isClear = true});  // the answer went down with the line
+  EXPECT_FALSE(View<TempBagView>());
 }
 
 TEST_F(BagPack, EquipmentIsClearedByQuality) {

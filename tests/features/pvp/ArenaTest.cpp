@@ -81,7 +81,8 @@ TEST_F(Arena, RunsFromTheChallengeThroughTheFightToTheNextMatch) {
   EXPECT_TRUE(Sent<msg::C2SChallengeMatch>());
   Receive(msg::S2CChallengeMatch{.totalCount = 8, .totalWinCount = 4, .score = 1200, .name = "对手", .clan = 5});
   Run(5);
-  EXPECT_TRUE(Masked());
+  Receive(msg::S2CChallengeInfo{.totalCount = 9, .challengeCount = 5, .score = 650});  // as after a lost line
+  EXPECT_TRUE(Masked() && !v->btnChallenge->Node().Active());
   EXPECT_EQ(Line({v->txtMatchName, v->txtMatchWinRate}), "对手 50%");
   EXPECT_EQ(SpriteOf(v->imgMatch) + SpriteOf(v->imgMatchIcon), "role_bust_5金");
   EXPECT_FALSE(Sent<msg::C2SChallengeStart>());

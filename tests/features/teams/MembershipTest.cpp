@@ -54,6 +54,8 @@ TEST_F(Membership, ATeamIsFoundedJoinedHandedOverAndLeft) {
   EXPECT_FALSE(team->GetCaptainMember()->IsFollow);
   EXPECT_EQ(flying.Take<FlyingLine>().at(0).text, "丙" + TextOf(21800605));
   EXPECT_EQ(changed.Times(), 2);
+  Receive(ProtocolOut::CMD_ORGANIZE_TRANSFER_LEADER, kBing);
+  EXPECT_EQ(flying.Times(), 0) << "it is told again after a lost line";
 
   Model().RequestApply(41, 0);
   Receive(ProtocolOut::CMD_ORGANIZE_LEAVE);
