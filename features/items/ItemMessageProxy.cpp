@@ -161,8 +161,7 @@ void ItemMessageProxy::TellGains(const std::map<int, int>& before) {
 
 void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   const auto store = ItemProxy::Instance();
-  const bool isBack = list.isClear && std::exchange(isBack_, false);
-  const auto before = isBack ? Counts() : std::map<int, int>();
+  const auto before = list.isClear && std::exchange(isBack_, false) ? Counts() : std::map<int, int>();
   if (list.isClear) {
     // A long list comes in several messages.
     for (const auto& items :
@@ -186,7 +185,7 @@ void ItemMessageProxy::GetItemList(const msg::S2CItemList& list) {
   EquipmentDecomposeProxy1::Instance().GetNewEquip(gained);
   RedPointMgr::CheckRefPoint(RedPointType::COLLECT);
   UpdateRedPoints();
-  if (isBack) TellGains(before);
+  if (!before.empty()) TellGains(before);  // after a logout all would be new
 }
 
 void ItemMessageProxy::AnnounceAll() {
