@@ -86,7 +86,7 @@ TEST_F(ThemeTest, DressesPartsByFileWidgetPictureAndState) {
       {Manner::Paper, "Chosen", "", "", "", Plain, "seal"},
       {Manner::Paper, "Chosen", "", "", "", Fading, "seal"},
       {Manner::Paper, "Locked", "", "", "", Plain, "other 🔒"},
-      {Manner::Paper, "RedPoint", "", "", "", Plain, "seal/paper"},
+      {Manner::Paper, "RedPoint", "", "", "", Plain, "other/paper"},
       {Manner::Paper, "Beside", "", "Button", "", Plain, ""},
       {Manner::Paper, "", "", "", "quality_icon_4", Plain, "night/purple"},
       {Manner::Paper, "", "", "", "pet_touxiangkuang_pinzhi_SS", Plain, " SS"},
@@ -155,7 +155,7 @@ TEST_F(ThemeTest, GivesThingsASignByTheLastWordOfTheirName) {
   GiveTexts(R"([901, "青锋剑谱"], [902, "破军魂石"], [903, "魍魉"])");
   EXPECT_EQ(Icons::Of("101").text, "📖");
   EXPECT_EQ(Icons::Of("101").quality, 4);
-  EXPECT_EQ(Icons::Of("102").text, "💎");
+  EXPECT_EQ(Icons::Of("102").text, "⬢");
   EXPECT_EQ(Icons::Of("103").text, "魍");
   EXPECT_EQ(Icons::Of("open_horse").text, "🐎");
   EXPECT_EQ(Icons::Of("BtnGuildRank").text, "🏆");
