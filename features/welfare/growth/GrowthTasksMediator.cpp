@@ -81,8 +81,10 @@ void GrowthBoxItem::Show(const GrowTaskPo& box) const {
   const bool isTaken = std::ranges::count(model->getTaskIdList(), box.id) > 0;
   FillItemCells(reward, ReadEntries<IdNumberVo>(box.taskAward), 0.62f);
   Localize(txtScore, 70002641, box.score);
+  const bool isReached = model->getScore() >= box.score;
+  ShowPart(txtScore, !isReached && !isTaken);
   ShowPart(taken, isTaken);
-  ShowPart(btnTake, !isTaken && model->getScore() >= box.score);
+  ShowPart(btnTake, isReached && !isTaken);
   Click(btnTake, [chapter = box.subtitlesId, id = box.id] {
     ChengZhangProxy::ResponsLingQuData(chapter, ChengZhangProxy::kBoxReward, id);
   });

@@ -285,7 +285,8 @@ TEST_F(GuildWindow, ActivitiesFollowTheClockAndLeadOn) {
             Format("{0}12 : 30-12 : 45{1}19 : 30-19 : 45 {2}一,三,六12 : 05-12 : 20{1}20 : 00-20 : 15 {3}",
                    TextOf(21801401), TextOf(22200066), TextOf(21800043), TextOf(19911313)));
   EXPECT_TRUE(cards[0]->GobjState0s.at(1)->Active() && cards[6]->GobjStates.at(1)->Active());
-  EXPECT_EQ(Line(cards[0]->GobjState0s.at(0)->Get<Text>(), cards[0]->GobjState0s.at(1)->Get<Text>()), "进行中 未开始");
+  EXPECT_EQ(Line(cards[0]->GobjState0s.at(0)->Find("Text")->Get<Text>(), cards[0]->GobjState0s.at(1)->Get<Text>()),
+            "前往 未开始");
   GameApp::SetCurrentTime(kNow + 31 * 60'000);
   Run(1.1f);
   EXPECT_TRUE(cards[0]->GobjState0s.at(0)->Active());
