@@ -12,12 +12,15 @@ void XiuWeiDetailItem::Fields(Binder& b) {
   LoopItem::Fields(b);
   b.Part(imgLevel, "imgTitle");
   b.Part(txtLevelName, "Level1Text");
+  b.Part(own, "Own");
 }
 
 void XiuWeiDetailItem::ScrollCellContent(const List<Any>& content) {
   const auto rank = content.at(1).As<Row<WuXueLevelPo>>();
   imgLevel->SetSprite("CharacterInfo", Format("xiuwei_icon_{0}", rank->quality), true);
   txtLevelName->SetText(rank->rankName());
+  const auto reached = Find<WuXueLevelPo>(JingMaiProxy::Instance().XiuWeiLevel);
+  ShowPart(own, reached && reached->quality == rank->quality);
 }
 
 void XiuWeiDetailView::Fields(Binder& b) {

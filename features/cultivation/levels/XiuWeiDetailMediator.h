@@ -11,6 +11,7 @@ class ExtendImage;
 struct XiuWeiDetailItem : LoopItem {
   Ref<ExtendImage> imgLevel;
   Ref<Text> txtLevelName;
+  Ref<SceneNode> own;
 
   void ScrollCellContent(const List<Any>& content) override;
   void Fields(Binder& b) override;

@@ -159,7 +159,9 @@ void SchoolsMediator::ShowTraining() {
     entries.push_back(
         New<SchoolsEntry>(RoleAttributeType::GetRoleAttributeNameByTypeId(skill->atbId), Localized(70002569, points)));
   }
-  Fill({Localized(70002566, training.m_trainLevel), Localized(70002567, training.m_trainExp)}, entries, 70002573);
+  Fill({Localized(70002566, training.m_trainLevel), Localized(70002567, training.m_trainExp),
+        Localized(70002588, training.m_expItemCount, training.m_expPointCount)},
+       entries, 70002573);
 }
 
 void SchoolsMediator::ShowLifeSkills() {
