@@ -144,6 +144,39 @@ TEST_F(Players, WhoGoesIntoADungeon) {
   EXPECT_FALSE(mate->Hears(ProtocolOut::CMD_MAP_TELEPORT)) << "out of its hours";
 }
 
+TEST_F(Players, ASlowerClimbLeavesTheBetterTimeToTheTop) {
+  constexpr int kTop = 3;
+  const auto climber = Join("甲");
+  const auto climb = [&](int rest) {
+    climber->Send(msg::C2SJoinNineTower());
+    climber->Arrive();
+    Pass(rest);
+    for (int layer = 1; layer < kTop;) {
+      standIn.Order("rout");
+      Pass(12);  // the beasts come back
+      if (!climber->Hears(ProtocolOut::CMD_MAP_TELEPORT)) continue;
+      climber->Send(ProtocolIn::CMD_MAP_READY);
+      ++layer;
+    }
+    climber->Hear();
+    standIn.Order("expire");
+    Pass(2);
+    int took = 0;
+    for (const GamePacket& one : climber->Hear()) {
+      if (one.command || one.id != msg::S2CNineTowerEndRank::MessageType) continue;
+      for (const auto& entry : one.data.As<msg::S2CNineTowerEndRank>()->nineTowerEndRank) {
+        if (entry.name == climber->name) took = entry.time;
+      }
+    }
+    climber->Send(ProtocolIn::CMD_LEAVE_RAID, std::int16_t{0});
+    climber->Arrive();
+    return took;
+  };
+  const int first = climb(0);
+  EXPECT_GT(first, 0);
+  EXPECT_EQ(climb(60), first);
+}
+
 TEST_F(Players, WhoeverChoosesAPlaceOnTheMapLeavesHisDungeonForIt) {
   constexpr int kForSeveral = 4101, kBossOnAFloor = 281501;
   const auto player = Join("甲");

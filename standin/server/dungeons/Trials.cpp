@@ -241,7 +241,9 @@ void TellLayer(Session& session, Role& role) {
     role.ground->run.ends = Now() + kWait;
     Climb& climb = role.Of<Climb>();
     if (const std::int64_t began = std::exchange(climb.began, 0)) {  // else he was there before his line was lost
-      *role.Of<ClimbPrizes>().took = static_cast<int>(Now() - began) / 1000;
+      int& took = *role.Of<ClimbPrizes>().took;
+      const int now = static_cast<int>(Now() - began) / 1000;
+      took = took == 0 ? now : std::min(took, now);
     }
   } else if (next->layer <= *role.Of<ClimbPrizes>().paid) {
     session.Answer(ProtocolOut::CMD_MARQUEE_MSG, "下一层的奖励，本场已经领过");
