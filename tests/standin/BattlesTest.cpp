@@ -190,6 +190,29 @@ TEST_F(Matches, NoBeginnerIsFoundForTheArena) {
   EXPECT_EQ(found, 12);
 }
 
+TEST_F(Matches, WhoeverFightsForDoubleRewardsCanFightHisLastChallenge) {
+  const auto hero = Join("甲");
+  const auto left = [&] {
+    hero->Send(msg::C2SChallengeInfo{});
+    const auto heard = hero->Hear();
+    return std::ranges::find(heard, msg::S2CChallengeInfo::MessageType, &GamePacket::id)
+        ->data.As<msg::S2CChallengeInfo>()
+        ->challengeCount;
+  };
+  for (int doubled = 0, before = left(); before > 0; doubled = 1) {
+    hero->Send(msg::C2SChallengeVIPOpen{.vipOpen = doubled});
+    hero->Send(msg::C2SChallengeMatch{});
+    hero->Send(msg::C2SChallengeStart{});
+    hero->Arrive();
+    standIn.Order("fall");
+    Pass(15);
+    hero->Arrive();
+    const int after = left();
+    EXPECT_EQ(before - after, before > 1 ? 1 + doubled : 1);
+    before = after;
+  }
+}
+
 TEST_F(Matches, ATeamThatLooksForAMatchStandsOnOneSide) {
   const auto captain = Join("甲"), mate = Join("乙");
   TakeIn(*captain, Found(*captain), *mate);

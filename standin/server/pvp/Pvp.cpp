@@ -196,6 +196,7 @@ struct Arena {
   Today<int> today, bought, honour;  // fights, and what they have yielded
   Today<bool> rewarded;
   bool doubled = false;  // each fight costs and yields twice as much
+  int stake = 1;         // what the last one has cost
   std::int64_t opponent = 0;
 
   void Fields(auto& f) {
@@ -322,14 +323,12 @@ void SetDouble(Session& session, Role& role, const C2SChallengeVIPOpen& asked) {
   session.Answer(S2CChallengeVIPOpen{asked.vipOpen});
 }
 
-int CostOf(const Arena& arena) { return arena.doubled ? 2 : 1; }
-
 void FindOpponent(Session& session, Role& role, const C2SChallengeMatch&) {
   constexpr int kNear = 4;
   static Dice dice(31);
   Arena& arena = role.Of<Arena>();
   const auto ready = Opponents(role, kNear);
-  if (ready.empty() || FightsLeft(role) < CostOf(arena)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (ready.empty() || FightsLeft(role) == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const Role& other = *ready.at(dice(0, static_cast<int>(ready.size()) - 1));
   const Arena his = ArenaOf(other);
   arena.opponent = other.id;
@@ -348,7 +347,7 @@ void SettleArena(Session& session, Role& role, int won) {
   arena.wins += wins;
   S2CChallengeBalance balance{.isWin = wins, .score = gain};
   for (const auto& [item, count] : G::ReadEntries<G::Reward>(reward)) {
-    const int yield = count * CostOf(arena);
+    const int yield = count * arena.stake;
     balance.awardMsg.push_back({item, yield});
     *arena.honour += yield;
     Give(session, role, item, yield);
@@ -379,7 +378,8 @@ void EnterArena(Session& session, Role& role, const C2SChallengeStart&) {
   if (!other || !scene || IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   ++arena.fights;
   ++arena.season.fights;
-  *arena.today += CostOf(arena);
+  arena.stake = std::min(arena.doubled ? 2 : 1, FightsLeft(role));  // the last one is a single one
+  *arena.today += arena.stake;
   BeginMatch({.scene = scene->id,
               .seconds = kSeconds,
               .sides = {{{&role}, {other}}},
