@@ -27,6 +27,7 @@ void OpenServerOnlyBuyItem::Fields(Binder& b) {
 void OpenServerOnlyBuyItem::SteDay(int day) {
   const auto offer = OpenServerOnlyBuyProxy::Instance().OfferOf(day, _pos);
   if (!offer) return;
+  Node().SetActive(true);
   itemCell->UpdateItemCell2(offer->item.id, offer->item.num);
   txtName->SetText(CUtils::GetItemName(offer->item.id));
   ItemIcon(iconOldPrice, offer->oldPrice.id, true);

@@ -24,6 +24,8 @@ TEST_F(OpenServerOffers, AreOpenOnTheDaysThatTheServerHasListed) {
   EXPECT_TRUE(gifts.isOpen() && offers.isOpen());
   GiveDay(8);
   EXPECT_FALSE(gifts.isOpen() || offers.isOpen());
+  const auto late = OpenPage<OpenServerOnlyBuyView>(N::SHOW_OPENSERVERONLYBUY_VIEW);
+  EXPECT_FALSE(late->listItem.front()->Node().Active()) << "an offer of no day";
 }
 
 TEST_F(OpenServerOffers, AGiftIsChosenPaidWithJadeAndThenBought) {
