@@ -172,7 +172,7 @@ void Practise(Session& session, Role& role, ByteArray&) {
 
 void PractiseRaid(Session& session, Role& role, ByteArray&) {
   constexpr int kErrand = 180, kDungeon = 4102;
-  if (!Has(role, G::ParamInt(kErrand))) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  if (IsAside(role) || !Has(role, G::ParamInt(kErrand))) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   EnterDungeon(session, role, kDungeon);
   if (IsAside(role)) role.ground->run.forNothing = true;
 }
