@@ -247,7 +247,7 @@ bool Tour::GoThrough(const Node& window) {
     if (!button && !tab) break;
     pressed_.insert(button ? KindOf(button) : sight::PathOf(tab));
     const bool last = !button || std::ranges::none_of(buttons, [&](const Node& one) { return isNew(KindOf(one)); });
-    if (button ? !Try(button) : !Press(tab)) return false;
+    if (button ? !Try(window, button) : !Press(tab)) return false;
     cutShort_ |= !last && !Shows(window);
     if (onPress && IsInFront(window)) onPress(window, button ? button : tab);
     news = !button;
@@ -261,10 +261,10 @@ bool Tour::LeadsAway(const Node& button) {
 }
 
 // Some buttons stay covered, as a page opens over another.
-bool Tour::Try(const Node& button) {
+bool Tour::Try(const Node& window, const Node& button) {
   if (LeadsAway(button)) return true;
   const std::string path = sight::PathOf(button);
-  Reach(button);
+  if (!press || !press(window, button)) Reach(button);
   return Settle() && (StayInField() || Fail(path, "leads out of the field"));
 }
 

@@ -21,6 +21,8 @@ class Tour {
   // Called after each press that stays in its window, when all of a page is tried, and before a window is closed.
   std::function<void(const sight::Node& window, const sight::Node& button)> onPress;
   std::function<void(const sight::Node&window)> onPage, onClose;
+  // Presses a button in its own way. False: it is clicked all the same.
+  std::function<bool(const sight::Node& window, const sight::Node& button)> press;
   bool glances = false;  // only sees on which page each window opens
   // A line for each reason why a way led to no window, and one for each feature with the number of its windows seen.
   std::string Report() const;
@@ -40,7 +42,7 @@ class Tour {
 
   bool VisitWindows();
   bool GoThrough(const Node& window);
-  bool Try(const Node& button);
+  bool Try(const Node& window, const Node& button);
   bool StayInField();
   void NoteWindows();
   void TakePicture(const Node& window);

@@ -8,6 +8,7 @@
 #include "net/wire/Layout.h"
 #include "net/wire/SceneCommands.h"
 #include "standin/server/Errand.h"
+#include "standin/server/Ledger.h"
 #include "standin/server/OwnUser.h"
 #include "standin/server/Refusals.h"
 #include "standin/server/Role.h"
@@ -375,7 +376,7 @@ asio::awaitable<void> GameServer::Talk(SessionPtr session) {
     co_await asio::async_read(session->socket, asio::buffer(body), asio::use_awaitable);
     F::IO::ByteStream stream(std::move(body));
     const auto packet = session->adapter.DeserializePacket(header, stream, wrong);
-    if (packet) Take(session, static_cast<const G::GamePacket&>(*packet));
+    if (packet) Receive(session, static_cast<const G::GamePacket&>(*packet));
   }
 }
 
@@ -386,8 +387,19 @@ void GameServer::Refuse(Session& session, int id) {
   if (session.role) session.Refuse(ErrorCode::ERR_SERVER_LOCK);
 }
 
-void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {
+void GameServer::Receive(const SessionPtr& session, const G::GamePacket& packet) {
   ++heard_;
+  const int late = Settings::Number("late");
+  if (late == 0) return Take(session, packet);
+  Later(late, [=, this] {
+    const auto role = session->role;
+    if (!role) return Take(session, packet);
+    const int id = packet.command ? packet.CommandId() : packet.id;
+    Ledger::Note(*role, packet, NameOf(id), [&] { Take(session, packet); });
+  });
+}
+
+void GameServer::Take(const SessionPtr& session, const G::GamePacket& packet) {
   TakeTurns();
   Guard(session.get(), [&] {
     if (!packet.command) {

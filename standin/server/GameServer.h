@@ -152,6 +152,7 @@ class GameServer {
  private:
   asio::awaitable<void> Listen();
   asio::awaitable<void> Talk(SessionPtr session);
+  void Receive(const SessionPtr& session, const G::GamePacket& packet);
   void Take(const SessionPtr& session, const G::GamePacket& packet);
   void Refuse(Session& session, int id);
   void AwaitNews();

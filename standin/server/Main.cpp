@@ -2,6 +2,7 @@
 
 #include "standin/server/Accounts.h"
 #include "standin/server/GameServer.h"
+#include "standin/server/Ledger.h"
 #include "standin/server/Pages.h"
 #include "standin/server/People.h"
 #include "standin/server/Refusals.h"
@@ -38,6 +39,7 @@ int main(int argc, char** argv) try {
   game.OnOrder("retell", [&](Session& session, Role& role) { game.Welcome(session, role); });
   game.OnQuestion("unanswered", [&](Session&) { return game.Unanswered(); });
   game.OnQuestion("refused", [](Session&) { return TakeRefused(); });
+  game.OnQuestion("twice", [](Session&) { return Ledger::TakeTwice(); });
   if (argc > 1) LoadWorld(argv[1]);
   SettlePeople();
   const Pages pages(game.Port());
