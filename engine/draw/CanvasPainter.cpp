@@ -465,12 +465,17 @@ class CanvasWork {
     const Vector2 distance = lined ? outline->distance : Vector2{1, 1};
     const Vector2 by{std::max(std::round(std::abs(distance.x) * painted.scale.x), 1.0f),
                      std::max(std::round(std::abs(distance.y) * painted.scale.y), 1.0f)};
+    const bool ready = color == Dresser::halo && !IsGrey(graphic);
     std::vector<GlyphQuad> all;
     for (const Vector2 way : {Vector2{-1, -1}, {-1, 1}, {1, -1}, {1, 1}}) {
       for (GlyphQuad glyph : painted.glyphs) {
         glyph.at += Scale(by, way);
         const float shown = glyph.color.a;  // it fades with its character
         glyph.color = color;
+        if (ready && glyph.spot.halo) {
+          glyph.spot.picture = glyph.spot.halo;
+          glyph.color = Color::White;
+        }
         glyph.color.a *= shown;
         all.push_back(glyph);
       }

@@ -33,6 +33,7 @@ struct Look {
 struct Dresser {
   static inline Look (*dress)(const Graphic&) = nullptr;  // none: plain rectangles
   static inline Color (*ink)(const Graphic& text, Color asked) = nullptr;
+  static inline Color halo = Color::Clear;  // that of most texts: its characters are kept in this colour, too
   // Told when an image shows another sprite, whether anybody looks or not.
   static inline void (*changed)(const Sprite& before, const Sprite& now) = nullptr;
 };

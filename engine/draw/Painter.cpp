@@ -136,6 +136,8 @@ Painter& Painter::Current() {
 
 bool Painter::Started() { return Work::painter != nullptr; }
 
+bool Painter::IsSoftware() const { return work_->ground || work_->keeps; }
+
 void Painter::UseWindow(SDL_Renderer* renderer) {
   Work::painter.reset();
   Work::window = renderer;

@@ -1,6 +1,7 @@
 #include "engine/draw/Sheets.h"
 
 #include "engine/device/Screen.h"
+#include "engine/draw/Look.h"
 #include "engine/draw/Painter.h"
 #include "engine/scene/Clock.h"
 
@@ -9,8 +10,13 @@ namespace engine {
 struct SheetWork {
   static constexpr int kSide = 1024;  // 4 MB each
 
-  std::vector<std::unique_ptr<Picture>> sheets;
-  std::vector<std::unique_ptr<Picture>> last;  // those before the latest start, as long as they may be seen
+  struct Sheet {
+    std::unique_ptr<Picture> white;
+    std::unique_ptr<Picture> halo;  // software takes several times as long to colour a shape while it paints
+  };
+
+  std::vector<Sheet> sheets;
+  std::vector<Sheet> last;                     // those before the latest start, as long as they may be seen
   float begun = 0;                             // when these have taken their place
   int x = 0, y = 0, height = 0;                // of the row that is being filled
   int left = std::numeric_limits<int>::max();  // pixels that the frame may still draw
@@ -69,15 +75,24 @@ Sheets::Spot Sheets::Add(int width, int height, std::span<const std::uint8_t> co
       work.begun = Clock::RealTime();
       ++sheetAge;
     }
-    work.sheets.push_back(std::make_unique<Picture>(kSide, kSide));
+    const auto make = [=] { return std::make_unique<Picture>(kSide, kSide); };
+    work.sheets.push_back({make(), Dresser::halo.a > 0 && Painter::Current().IsSoftware() ? make() : nullptr});
     work.x = work.y = work.height = 0;
   }
   std::vector<std::uint8_t> pixels(static_cast<std::size_t>(width) * height * 4, 255);
   for (std::size_t i = 0; i < covered.size(); ++i) pixels[i * 4 + 3] = covered[i];
-  Picture& sheet = *work.sheets.back();
-  sheet.Add(work.x, work.y, width, height, pixels.data());
-  const Spot spot{&sheet, Rect{static_cast<float>(work.x), static_cast<float>(work.y), static_cast<float>(width),
-                               static_cast<float>(height)}};
+  const auto& [white, halo] = work.sheets.back();
+  white->Add(work.x, work.y, width, height, pixels.data());
+  if (halo) {
+    const auto byte = [](float part) { return static_cast<std::uint8_t>(std::lround(part * 255)); };
+    const std::array color{byte(Dresser::halo.r), byte(Dresser::halo.g), byte(Dresser::halo.b)};
+    for (std::size_t i = 0; i < covered.size(); ++i) std::ranges::copy(color, pixels.begin() + i * 4);
+    halo->Add(work.x, work.y, width, height, pixels.data());
+  }
+  const Spot spot{white.get(),
+                  Rect{static_cast<float>(work.x), static_cast<float>(work.y), static_cast<float>(width),
+                       static_cast<float>(height)},
+                  halo.get()};
   work.x += width + 1;  // a gap, so that none bleeds into its neighbour
   work.height = std::max(work.height, height);
   return spot;

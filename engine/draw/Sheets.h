@@ -15,6 +15,7 @@ class Sheets {
   struct Spot {
     const Picture* picture = nullptr;  // none: nothing to see, or with an area no room for now
     Rect area;                         // pixels, from the top left
+    const Picture* halo = nullptr;     // the same in the colour of `Dresser::halo`; none with a graphics card
 
     bool Late() const { return !picture && area.width > 0; }
   };

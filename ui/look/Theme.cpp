@@ -650,11 +650,13 @@ void Theme::Install() {
   engine::AtReset([] {
     engine::Dresser::dress = nullptr;
     engine::Dresser::ink = nullptr;
+    engine::Dresser::halo = Color::Clear;
     engine::Dresser::changed = nullptr;
   });
   engine::Dresser::changed = Compare;
   engine::Dresser::dress = Dress;
   engine::Dresser::ink = Ink;
+  engine::Dresser::halo = palette::kNight;
   engine::TemplateFile::WhenBuilt([](SceneNode& root, std::string_view) { Surface::Lay(root); });
 }
 

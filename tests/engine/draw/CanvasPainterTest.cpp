@@ -82,6 +82,18 @@ TEST_F(Canvases, LookTheSameInANewPainter) {
   EXPECT_EQ(Around(red), shown);
 }
 
+TEST_F(Canvases, AHaloLooksTheSameWhenItsColourIsKept) {
+  Dresser::dress = [](const Graphic&) { return Look{.halo = kBlue}; };
+  Put<Text>(canvas_, {-80, -30, 160, 60}, kRed)->SetText("国");
+  const auto blue = [](const Color& pixel) { return pixel.b > 0.5f && pixel.g < 0.1f; };
+  const Rect shown = Around(blue);
+  Dresser::halo = kBlue;
+  Painter::UseWindow(nullptr);
+  EXPECT_GT(shown.width, 0);
+  EXPECT_EQ(Around(blue), shown);
+  Dresser::halo = Color::Clear;
+}
+
 TEST_F(Canvases, AGraphicThatFailsHidesNoOther) {
   Dresser::dress = [](const Graphic& graphic) {
     if (graphic.GetColor() == kRed) throw Fault("no look");
