@@ -151,11 +151,12 @@ std::map<int, int> ItemMessageProxy::Counts() {
   return counts;
 }
 
-// What was won or bought as the line went would else never be named.
+// What was won or bought as the line went would else never be named. Nobody is recruited by it: a letter may be of a
+// companion whom the player has just sent home.
 void ItemMessageProxy::TellGains(const std::map<int, int>& before) {
   const auto store = ItemProxy::Instance();
   for (const auto& [id, count] : Counts()) {
-    if (const int gain = count - ValueOr(before, id); gain > 0) store->GetItem(store->GetIndexByID(id), gain);
+    if (const int gain = count - ValueOr(before, id); gain > 0) store->GetItem(store->GetIndexByID(id), gain, false);
   }
 }
 

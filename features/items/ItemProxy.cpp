@@ -60,7 +60,7 @@ void ItemProxy::ClearItems() {
   byId_.clear();
 }
 
-void ItemProxy::GetItem(int index, int itemCount) {
+void ItemProxy::GetItem(int index, int itemCount, bool recruits) {
   auto item = GetItemByIndex(index);
   if (item && ContainerOf(index) == Container::TempBag) item = GetItemById(item->itemId);
   const auto po = item ? Find<NewItemPo>(item->itemId) : nullptr;
@@ -72,7 +72,7 @@ void ItemProxy::GetItem(int index, int itemCount) {
   if (const auto effects = TweenEffectController::Instance()) effects->addFlyIconList(po->id);
   if (ContainerOf(index) == Container::Bag && item->index >= 1) {
     SendNotification(NotificationConstant::GET_ITEMS, ItemGain{item, itemCount});
-    if (item->subType == CommonEnum::PropSubType::Pet) RecruitIfRoom(*item);
+    if (recruits && item->subType == CommonEnum::PropSubType::Pet) RecruitIfRoom(*item);
   }
   ChatProxy::Instance()->receiveGetItemChat(item, itemCount);
 }

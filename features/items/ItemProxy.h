@@ -40,7 +40,7 @@ class ItemProxy : public ModelProxy {
   void UpateItem(const ItemList& mitemList);
   void DeleteItem(int index);
   void ClearItems();  // before a full list, whose update announces it
-  void GetItem(int index, int itemCount);
+  void GetItem(int index, int itemCount, bool recruits = true);
   static void UseritemResponse(bool result, int targetItemId);
 
   // In any container; of several stacks, the first that came.

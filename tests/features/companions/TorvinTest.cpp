@@ -19,7 +19,9 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/sources/GetWayViewMediator.h"
 #include "features/role/RoleInfoProxy.h"
+#include "net/Asked.h"
 #include "net/ReconnectProxy.h"
+#include "net/messages/Items.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
@@ -362,6 +364,21 @@ TEST_F(Companions, WhoIsSentHomeWaitsInTheBagAsALetter) {
   const int places = Find<NewLvConfigPo>(MyRole().level)->usePet;
   for (int i = 0; i < places; ++i) Receive(Out::CMD_ITEM_GET, Varint{slot}, Varint{1});
   EXPECT_EQ(used.Times(), places - std::ssize(model.torvinVOList) - 1) << "no more than there is room for";
+}
+
+TEST_F(Companions, WhoIsSentHomeAsTheLineGoesStaysALetter) {
+  EnterScene();
+  const auto window = Open(TorvinView::kRebirth);
+  const int letter = Own(kMaid).Po()->itemId;
+  GiveItem(107101);
+  Press(window->rebirth->btnRecycle);
+  Press(View<MessageBoxView>()->btnOk);
+  AnyAsked::NoAnswer();
+  ReconnectProxy::Renew().Raise();
+  Heard gains(N::GET_ITEMS), used(N::USE_TORVIN_ITEM);
+  Receive(msg::S2CItemList{.item = {{.itemId = letter, .idx = 1, .num = 1}}, .isClear = true});
+  EXPECT_EQ(gains.Times(), 1);
+  EXPECT_EQ(used.Times(), 0);
 }
 
 TEST_F(Companions, PillsRaiseTheAptitudeBesideThem) {
