@@ -57,7 +57,7 @@ void InvitationProxy::Update() {
     waiting_.erase(late);
     act();
   }
-  if (waiting_.empty() || IsAnswering() || NewGuideProxy::Instance().IsForcing()) return;
+  if (waiting_.empty() || UIManager::IsLoadingUI() || IsAsked() || NewGuideProxy::Instance().IsForcing()) return;
   const auto show = std::move(waiting_.front().show);
   waiting_.erase(waiting_.begin());
   show();
@@ -76,7 +76,5 @@ bool InvitationProxy::IsAsked() {
   };
   return std::ranges::any_of(WindowKind::All(), asks);
 }
-
-bool InvitationProxy::IsAnswering() { return UIManager::IsLoadingUI() || IsAsked(); }
 
 }  // namespace G

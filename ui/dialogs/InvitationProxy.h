@@ -63,7 +63,6 @@ class InvitationProxy : public ModelProxy, public IDataUpdater {
 
   void Wait(Invitation invitation);
   void ForgetWhatIsOver();
-  static bool IsAnswering();
 
   std::vector<Invitation> waiting_;
   Ref<BaseUIView> box_;  // the last one that it has shown

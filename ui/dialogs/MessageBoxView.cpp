@@ -1,6 +1,5 @@
 #include "ui/dialogs/MessageBoxView.h"
 
-#include "engine/scene/Clock.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Text.h"
 #include "ui/UIManager.h"
@@ -52,12 +51,12 @@ void MessageBoxView::UpdateMessageBoxView(const BoxSpec& box) {
   if (btnCancleTitle && !box.cancleTitle.Empty()) btnCancleTitle->SetText(box.cancleTitle);
   closeGroup->SetActive(!box.hideCloseBtn);
 
-  shownAt_ = Clock::RealTime();
-  Click(btnOk, [this] { Press(box_.okAction); });
+  if (box.invites) InvitationProxy::Shield(*this, Node());
+  Click(btnOk, [this] { Answer(box_.okAction); });
   // Nobody agrees to a stranger's wish with a key that was meant for the chat.
   box.invites ? HotKey::Add(btnOk, {}) : HotKey::AddEnter(btnOk);
-  Click(btnCancle, [this] { Press(box_.cancleAction); });
-  Click(btnClose, [this] { Press(box_.useHideUI ? nullptr : box_.cancleAction); });
+  Click(btnCancle, [this] { Answer(box_.cancleAction); });
+  Click(btnClose, [this] { Answer(box_.useHideUI ? nullptr : box_.cancleAction); });
 
   if (!box.timeoutAction || box.remainTime < 1) return;
   const auto& label = box.timeoutShowOk ? btnOkTitle : btnCancleTitle;
@@ -72,10 +71,6 @@ void MessageBoxView::CountDown() {
   if (box_.remainTime > 0) return;
   StopCalls("CountDown");
   Answer(box_.timeoutAction);
-}
-
-void MessageBoxView::Press(const std::function<void()>& action) {
-  if (!box_.invites || Clock::RealTime() - shownAt_ >= InvitationProxy::kPause) Answer(action);
 }
 
 // The action may open another box, which must stay: only this one closes.

@@ -21,11 +21,9 @@ class MessageBoxView : public BaseUIView {
   void Started() override;
 
  private:
-  void Press(const std::function<void()>& action);
   void Answer(std::function<void()> action);
 
   BoxSpec box_;
-  float shownAt_ = 0;
   std::string counted_;  // what the label that counts says besides
 };
 

@@ -25,7 +25,6 @@ static Routine AwaitNoWindow(std::int64_t role, std::function<void()> act) {
 }
 
 void OnceAtNoWindow(std::function<void()> act) {
-  if (!IsAtWindow() && !UIManager::IsLoadingUI()) return act();
   RenderTextureKit::GetInstance()->StartRoutine(AwaitNoWindow(MyRole().roleid, std::move(act)));
 }
 
