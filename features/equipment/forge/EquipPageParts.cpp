@@ -119,12 +119,4 @@ void ShowEquipCost(const std::vector<Ref<ItemIconCell>>& cells, const List<Ptr<I
   });
 }
 
-bool IsStillInItsSlot(const ItemVO& piece) {
-  const auto looks = [](const ItemVO& item) {
-    return std::tie(item.itemId, item.star, item.equipEntryList, item.equipEntryTempList);
-  };
-  const auto there = ItemProxy::Instance()->GetItemByIndex(piece.index);
-  return there && looks(*there) == looks(piece);
-}
-
 }  // namespace G

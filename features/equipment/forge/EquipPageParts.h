@@ -62,7 +62,5 @@ struct EquipAttrUpItem : Component {
 
 // Materials as "owned/needed", currencies as "needed".
 void ShowEquipCost(const std::vector<Ref<ItemIconCell>>& cells, const List<Ptr<IdNumberVo>>& cost);
-// Requests name only a slot, so one that leaves later than its press must ask whether the slot still holds this.
-bool IsStillInItsSlot(const ItemVO& piece);
 
 }  // namespace G

@@ -8,6 +8,7 @@
 #include "features/equipment/OwnNotes.h"
 #include "features/items/ItemMessageProxy.h"
 #include "features/items/ItemNotes.h"
+#include "features/items/ItemProxy.h"
 #include "features/items/widgets/ItemIconCell.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleInfoProxy.h"
@@ -183,7 +184,7 @@ void EquipUpMediator::RaiseTier() {
     if (!page) return;
     page->isRaisingTier = false;
     page->effectRoot->SetActive(false);
-    if (IsStillInItsSlot(*piece)) Request(*piece, EquipUpType::Tier);
+    if (ItemProxy::Instance()->Unmoved(piece)) Request(*piece, EquipUpType::Tier);
   };
   view->isRaisingTier = true;
   view->effectRoot->SetActive(true);

@@ -149,8 +149,10 @@ void EquipWashMediator::OnSaveEntry(const EquipWashVO& wash) {
                     .cancleTitle = Localized(21800006)});
 }
 
+// The slot may hold another piece by now, or the piece another washed entry than the player was asked about.
 void EquipWashMediator::Request(const EquipWashVO& wash, int upType) {
-  if (!IsStillInItsSlot(*wash.itemVo) || !asked_.Begin()) return;
+  const auto now = ItemProxy::Instance()->Unmoved(wash.itemVo);
+  if (!now || now->equipEntryTempList != wash.itemVo->equipEntryTempList || !asked_.Begin()) return;
   ItemMessageProxy::SendEquipUp(wash.itemVo->index, upType, wash.idx);
 }
 
