@@ -5,10 +5,9 @@
 
 namespace G {
 
-// The date of the game's day, which begins at five in the morning.
-inline DateTime GameDate() {
-  constexpr std::int64_t kBegins = 5 * span::kHour * 1000;
-  return (GameApp::getDateTime() + -kBegins).Midnight();
-}
+inline constexpr std::int64_t kDawn = 5 * span::kHour * 1000;  // when the game's day begins
+
+// The date of the game's day.
+inline DateTime GameDate(DateTime moment = GameApp::getDateTime()) { return (moment + -kDawn).Midnight(); }
 
 }  // namespace G

@@ -1,7 +1,7 @@
 #include "features/welfare/SevenDayTargetProxy.h"
 
 #include "config/StaticGroup.h"
-#include "config/helpers/GameApp.h"
+#include "config/helpers/GameDate.h"
 #include "config/records/NewTaskPo.h"
 #include "config/records/SevenDayPeriodPo.h"
 #include "config/records/SevenDayTargetPo.h"
@@ -149,11 +149,9 @@ void SevenDayTargetProxy::OnS2CSevenDayAward(const msg::S2CSevenDayAward& reply)
 // The event's days begin at five in the morning. At a login the state comes before the server's time, which may then
 // turn out to be another one than the device's.
 DateTime SevenDayTargetProxy::BeginDateTime() const {
-  constexpr std::int64_t kDawn = 5 * 60 * 60 * 1000;
   constexpr std::int64_t kLag = 2 * 1000;  // behind the server, which tells a new day just as it begins
   const auto since = static_cast<std::int64_t>((Clock::RealTime() - receivedAt_) * 1000);
-  const DateTime dawn = (GameApp::getDateTimeBeijing() + -since + -kDawn + kLag).Midnight() + kDawn;
-  return dawn + (1 - dayAtReceipt_) * DateTime::kDay;
+  return GameDate(GameApp::getDateTimeBeijing() + -since + kLag) + kDawn + (1 - dayAtReceipt_) * DateTime::kDay;
 }
 
 void SevenDayTargetProxy::ReadTaskPages() {

@@ -2,7 +2,7 @@
 
 #include <cstdio>
 
-#include "config/helpers/GameApp.h"
+#include "config/helpers/GameDate.h"
 #include "engine/scene/Clock.h"
 #include "net/messages/Session.h"
 #include "net/wire/Layout.h"
@@ -27,8 +27,6 @@ std::int64_t MomentOf(DateTime date) {
   const auto zone = [](std::int64_t at) { return engine::Clock::Zone(at) * std::int64_t{1000}; };
   return date.Milliseconds() - zone(date.Milliseconds() - zone(date.Milliseconds()));
 }
-
-constexpr std::int64_t kHour = 3'600'000;
 
 std::int64_t& First() {
   static std::int64_t first = MomentOf(DateTime(2024, 5, 18, 12));
@@ -114,20 +112,18 @@ std::string TakeRefused() { return KindsOf(std::exchange(refused, {})); }
 std::int64_t Now() { return First() + duration_cast<milliseconds>(Age()).count(); }
 int NowInSeconds() { return static_cast<int>(Now() / 1000); }
 
-constexpr std::int64_t kDayBegins = 5 * kHour;
-
 int CalendarDay() { return static_cast<int>(G::GameApp::convertToDateTime(Now()).Milliseconds() / DateTime::kDay); }
 int GameDay() {
-  return static_cast<int>((G::GameApp::convertToDateTime(Now()).Milliseconds() - kDayBegins) / DateTime::kDay);
+  return static_cast<int>(G::GameDate(G::GameApp::convertToDateTime(Now())).Milliseconds() / DateTime::kDay);
 }
 
 std::int64_t Midnight(int calendarDay) { return MomentOf(DateTime(calendarDay * DateTime::kDay)); }
-std::int64_t NextDay() { return MomentOf(DateTime((GameDay() + 1) * DateTime::kDay + kDayBegins)); }
+std::int64_t NextDay() { return MomentOf(DateTime((GameDay() + 1) * DateTime::kDay + G::kDawn)); }
 int SecondsToNextDay() { return static_cast<int>(NextDay() / 1000) - NowInSeconds(); }
 
 // Whoever has travelled, or comes with a world whose days were those of Greenwich, has none of them twice.
 void StartClock(std::int64_t reached, DateTime date, bool afterNight) {
-  if (afterNight) date = (date + -kDayBegins).Midnight() + DateTime::kDay + DateTime::kDay / 2;
+  if (afterNight) date = G::GameDate(date) + DateTime::kDay + DateTime::kDay / 2;
   while (MomentOf(date) < reached) date = date + DateTime::kDay;
   First() = MomentOf(date);
 }
