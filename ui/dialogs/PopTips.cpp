@@ -1,5 +1,6 @@
 #include "ui/dialogs/PopTips.h"
 
+#include "config/define/CommonEnum.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
@@ -40,11 +41,15 @@ void PopTips::ShowPopTips(const Str& text) {
 }
 
 void PopTips::ShowItems(int itemId, int num, bool ignoreLevel) {
-  constexpr int kFood = 104;
-  if (!ignoreLevel && !JudgeArriveLevel()) return;
+  if ((ignoreLevel || JudgeArriveLevel()) && !IsBeingDrawn(itemId)) {
+    Instance().Queue({.itemId = itemId, .itemNum = num});
+  }
+}
+
+bool PopTips::IsBeingDrawn(int itemId) {
   const auto item = Find<NewItemPo>(itemId);
-  if (item && item->subType == kFood && FoodProxy::Instance().isInDrawAnima) return;
-  if (!PetProxy::IsDrawing()) Instance().Queue({.itemId = itemId, .itemNum = num});
+  const bool isFood = item && item->subType == CommonEnum::PropSubType::Food;
+  return PetProxy::IsDrawing() || (isFood && FoodProxy::Instance().isInDrawAnima);
 }
 
 bool PopTips::JudgeArriveLevel() {

@@ -30,6 +30,7 @@ class PopTips : public Singleton<PopTips> {
   static void ShowPopTips(const Str& text);
   static void ShowItems(int itemId, int num, bool ignoreLevel = false);
   static bool JudgeArriveLevel();
+  static bool IsBeingDrawn(int itemId);  // a draw must not give away what it brings before its animation does
   static bool HasWaiting() { return !Instance().m_popList.empty(); }
   static void update();  // every frame
 

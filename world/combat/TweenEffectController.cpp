@@ -1,18 +1,15 @@
 #include "world/combat/TweenEffectController.h"
 
-#include "config/define/CommonEnum.h"
 #include "config/define/MainUIAddtionType.h"
 #include "config/define/RoleType.h"
-#include "config/records/NewItemPo.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/FadeGroup.h"
 #include "engine/motion/Animator.h"
 #include "engine/widgets/Image.h"
-#include "features/bag/FoodProxy.h"
 #include "features/items/widgets/ItemCell.h"
-#include "features/pets/PetProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/PopTips.h"
 #include "util/RandomUtil.h"
 #include "world/combat/BuffMgr.h"
 #include "world/combat/HurtNumberMgr.h"
@@ -149,11 +146,8 @@ void TweenEffectController::buffMoveEnd(const Ref<SceneNode>& obj) {
   if (obj) BuffMgr::poolBuffInList(obj);
 }
 
-// A draw must not give away what it brings before its animation does.
 void TweenEffectController::addFlyIconList(int itemId) {
-  if (PetProxy::IsDrawing()) return;
-  if (FoodProxy::Instance().isInDrawAnima && Find<NewItemPo>(itemId)->subType == CommonEnum::PropSubType::Food) return;
-  flyIconList.Push(itemId);
+  if (!PopTips::IsBeingDrawn(itemId)) flyIconList.Push(itemId);
 }
 
 void TweenEffectController::queueFlyIcon(int itemId) {
