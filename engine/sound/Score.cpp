@@ -7,9 +7,10 @@
 namespace engine {
 
 // A key that nobody reads would be a change that nobody hears.
-static void RefuseOtherKeys(const Json& record, std::string_view known, const std::string& what) {
+static void RefuseOtherKeys(const Json& record, const Json& fields, std::string_view others, const std::string& what) {
   for (const auto& member : record.Members()) {
-    if ((" " + std::string(known) + " ").find(" " + member.key + " ") == std::string::npos) {
+    if (!fields.Find(member.key) &&
+        (" " + std::string(others) + " ").find(" " + member.key + " ") == std::string::npos) {
       throw Fault(Fault::Kind::Format, what + " has no \"" + member.key + "\"");
     }
   }
@@ -39,7 +40,7 @@ void Score::Fields(JsonFields& f) {
 }
 
 Score::Score(const Json& sound) {
-  RefuseOtherKeys(sound, "length loop moment peak level fade pace sway key bar seed voices phrases play", "a sound");
+  RefuseOtherKeys(sound, Json::From(*this), "moment level key voices phrases play", "a sound");
   sound.Read(*this);
   if (const Json* decibels = sound.Find("level")) level = decibels->Real();
   if (const Json* note = sound.Find("key")) key = Notation(0).Read(note->Text(), "key").notes.at(0).pitches.at(0);
@@ -75,11 +76,9 @@ Score::Score(const Json& sound) {
 }
 
 void Score::AddVoice(const std::string& name, const Json& record) {
-  RefuseOtherKeys(
-      record,
-      "of level pan room at pace loose graces notes doubles noise tone throat partials width rise hold fall flutter",
-      "the voice \"" + name + "\"");
   Voice voice{.name = name, .pace = pace_};
+  RefuseOtherKeys(record, Json::From(voice), "of noise tone throat partials width rise hold fall flutter",
+                  "the voice \"" + name + "\"");
   record.Read(voice);
   if (Timbre::Is(record)) {
     voice.timbre.emplace(record);

@@ -242,7 +242,7 @@ void RegisterWelfare() {
                .turn = 3});
 
   namespace N = NotificationConstant;
-  static constexpr int kLastRankingDay = 8;  // after the server has opened
+  static constexpr auto ranksNoMore = [] { return Message::ExpAddMessage::ServerDays > 8; };
   AddEntry({.strip = EntryStrip::Activities,
             .button = "Group/BtnDarksteel",
             .press = Sends(N::SHOW_DARKSTEEL_VIEW),
@@ -264,17 +264,9 @@ void RegisterWelfare() {
             .glows = [] { return FourteenDayProxy::Instance().IsReward(); }});
   AddEntry({.strip = EntryStrip::Activities,
             .button = "Group/BtnSevenDay",
-            .press =
-                [] {
-                  if (Message::ExpAddMessage::ServerDays > kLastRankingDay) return Tip(21801021);
-                  NoteSender::SendNotification(N::OPEN_SEVENRANK);
-                },
+            .press = [] { ranksNoMore() ? Tip(21801021) : NoteSender::SendNotification(N::OPEN_SEVENRANK); },
             .sound = "ui_zuduipingtai",
-            .shows =
-                [] {
-                  const int day = Message::ExpAddMessage::ServerDays;
-                  return day >= 1 && day <= kLastRankingDay;
-                }});
+            .shows = [] { return Message::ExpAddMessage::ServerDays >= 1 && !ranksNoMore(); }});
   AddEntry({.strip = EntryStrip::Activities,
             .button = "Group/BtnGrowthTask",
             .press = Sends(N::STRONG_OPEN),
