@@ -34,7 +34,7 @@ void ReconnectProxy::Init() {
   On(&ReconnectProxy::OnReconnection);
   On(&ReconnectProxy::OnForceQuit);
   DataModelManager::RegisterDataModel(this);
-  Renew().Add([] { OpenQuestions::AskAnew(); });  // behind all models and windows, which ask for more
+  Renew().Add([] { OpenQuestions::Repeat(); });  // behind all models and windows, which ask for more
 }
 
 void ReconnectProxy::Reset() {

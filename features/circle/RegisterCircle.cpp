@@ -18,6 +18,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 
@@ -72,6 +73,7 @@ static void RegisterFriendsCircle() {
   CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, &CircleMessage::getGiftInfo);
   CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_GET_RECEIVE_POP_ITEMS_INFO, &CircleMessage::GetReceiveGiftRecord);
   CommandManager::Bind(ProtocolOut::CMD_FRIEND_ZONE_NOTICE, &CircleMessage::CircleNew);
+  AskUntilAnswered({ProtocolOut::CMD_FRIEND_ZONE_QUERY_PRESENTSLOTS_POS, ProtocolOut::CMD_FRIEND_ZONE_QUREY_ONE});
 }
 
 void RegisterCircle() {

@@ -9,6 +9,7 @@
 #include "features/companions/window/TorvinWidgets.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/wire/ProtocolOut.h"
 
 namespace G {
@@ -56,6 +57,7 @@ void RegisterCompanions() {
   CommandManager::Bind(ProtocolOut::CMD_OTHER_TAIXUAN_INFO, &QTRecruitProxy::OnResponseOtherTxInfo);
   CommandManager::Bind(ProtocolOut::CMD_LIMITRECRUIT_INFO, &QTRecruitProxy::OnResponseLimitRecInfo);
   CommandManager::Bind(ProtocolOut::CMD_LIMITRECRUIT_GETAWARD, &QTRecruitProxy::OnResponseLimitRecGetAward);
+  AskAnew({ProtocolOut::CMD_KNIGHT_ISLAND_PRE});
 }
 
 }  // namespace G

@@ -46,6 +46,8 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
+#include "net/messages/Cultivation.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -171,6 +173,7 @@ void RegisterCultivation() {
   RegisterMeridians();
   RegisterChannelling();
   RegisterInsights();
+  AskAnew<msg::C2SShengong>();
 
   CommandManager::Bind(ProtocolOut::CMD_ANGER_INFO, &Message::AngerMessage::GetAngerInfo);
 

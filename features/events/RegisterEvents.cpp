@@ -54,6 +54,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 
@@ -311,6 +312,7 @@ void RegisterEvents() {
   RegisterMergeServerEvents();
   RegisterOperatingEvents();
   RegisterRotatingEvents();
+  AskAnew<msg::C2SHefuPowerRank, msg::C2SRotatePowerRankNowMsg, msg::C2SRotateTodayPayNowMsg>();
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Activities,

@@ -29,6 +29,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 #include "world/InField.h"
@@ -90,6 +91,8 @@ void RegisterFriends() {
   Message::SwornMessage::Bind();
   Message::TeacherStudentMessage::Bind();
   CommandManager::Bind(ProtocolOut::CMD_ROLE_MINI_INFO_QUERY, &Message::RoleOperationMessage::LoadAllFriendData);
+  AskUntilAnswered(
+      {ProtocolOut::CMD_FRIEND_RECOMMEND, ProtocolOut::CMD_FRIEND_ROLENAME_SEARCH, ProtocolOut::CMD_MENTOR_RECOMMEND});
 
   AddRedPoint({.id = RedPointType::FRIEND});
   AddRedPoint({.id = RedPointType::FRIEND_MESSAGE,

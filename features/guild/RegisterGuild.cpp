@@ -41,6 +41,8 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
+#include "net/messages/Guild.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 
@@ -123,6 +125,10 @@ void RegisterGuild() {
   CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_REWARD, &Message::GuildAnswerMessage::answerReward);
   CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_RESULT, &Message::GuildAnswerMessage::answerResult);
   CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_INFO, &Message::GuildAnswerMessage::answerInfo);
+
+  AskAnew<msg::C2SFindGuild, msg::C2SFindGuildApplyMember, msg::C2SFindGuildMember, msg::C2SGetInernalForceInfo,
+          msg::C2SGuildDonateList, msg::C2SGuildTaskList>();
+  AskUntilAnswered<msg::C2SFindGuildDeclaration, msg::C2SFindGuildList>();
 
   AddRedPoint({.id = RedPointType::GANG});
   AddRedPoint({.id = RedPointType::GANG_INFO, .parent = RedPointType::GANG});

@@ -21,6 +21,7 @@
 #include "features/guildbattles/wars/GuildWarsMediator.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
+#include "net/OpenQuestions.h"
 #include "ui/Widgets.h"
 #include "ui/WindowKind.h"
 #include "world/scene/SceneController.h"
@@ -94,6 +95,7 @@ void RegisterGuildBattles() {
   Message::CashCarrierMessage::Bind();
   Message::FactionBonfireMessage::Bind();
   Message::GuildBattlePreMessage::Bind();
+  AskUntilAnswered<msg::C2SFightRecordMsg, msg::C2SSignUpMsg>();
 
   AddEntry({.strip = EntryStrip::Screen,
             .button = "CenterBottom/ChatBar/Scroll View/BG/BottonBtns/BtnCashCarrier",

@@ -32,6 +32,8 @@
 #include "hud/redpoints/RedPointConfig.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
+#include "net/OpenQuestions.h"
+#include "net/messages/Pets.h"
 #include "ui/WindowKind.h"
 
 namespace G {
@@ -56,6 +58,8 @@ void RegisterPets() {
   Provide<PetUnlockPosMediator>();
   Provide<SoulMediator>();
   Provide<SoulProxy>();
+  AskAnew<msg::C2SFindPetPower>();
+  AskUntilAnswered<msg::C2SGetPetResetItem>();
 
   Register<PetAttributeItem>();
   Register<PetAttributeView>({PetAttributeView::kTemplate});

@@ -53,6 +53,7 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 
@@ -174,6 +175,9 @@ void RegisterPvp() {
 
   CommandManager::Bind(ProtocolOut::CMD_RANKLIST, &Message::RankMessage::GetRankList);
   ProvideCommand<RankCommand>();
+  AskAnew<msg::C2SKuafuBattleMsg, msg::C2STrailMsg>({ProtocolOut::CMD_ARENA_BOXINFO});
+  AskUntilAnswered<msg::C2SChallengeRank, msg::C2SFindRankList, msg::C2SKuafuGuildKillRankMsg,
+                   msg::C2SKuafuMobaiRankMsg, msg::C2SKuafuPlayerKillRankMsg>();
 
   AddRedPoint({.id = RedPointType::ACTIVITY_CAMP,
                .parent = RedPointType::ACTIVITY_MAIN,

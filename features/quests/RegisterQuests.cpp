@@ -30,6 +30,7 @@
 #include "features/quests/window/NewTaskMediator.h"
 #include "framework/Provide.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/ReconnectProxy.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
@@ -127,6 +128,7 @@ void RegisterQuests() {
   CommandManager::Bind(ProtocolOut::CMD_HEARSAY_LIST, &TaskMessage::ResponseHearsayList);
   CommandManager::Bind(ProtocolOut::CMD_HEARSAY_QUERY, &TaskMessage::ResponseHearsayQuery);
   CommandManager::Bind(ProtocolOut::CMD_HEARSAY_CHOOSE, &TaskMessage::ResponseHearsayChoose);
+  AskUntilAnswered({ProtocolOut::CMD_HEARSAY_LIST});
 }
 
 }  // namespace G

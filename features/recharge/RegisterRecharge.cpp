@@ -46,6 +46,8 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
+#include "net/messages/Recharge.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 #include "ui/tabs/GlobalPanelEnum.h"
@@ -132,6 +134,7 @@ void RegisterRecharge() {
   CommandManager::Bind(ProtocolOut::CMD_PAYAWARD_AWARDTYPE, &FirstRechargeMessage::CMD_PAYAWARD_AWARDTYPE);
   CommandManager::Bind(ProtocolOut::CMD_RECHARGED_TEMIDS, &RechargeMessage::RechargedTemids);
   CommandManager::Bind(ProtocolOut::CMD_RECHARGED_GIFTS, &RechargeMessage::RechargedGifts);
+  AskAnew<msg::S2CWeekendMsg>();  // asked with the answer's record
 
   AddRedPoint({.id = RedPointType::EVERY_DAY_FIRST_RECHARGE,
                .lit = [] { return EverydayFirstRechargeProxy::Instance().isRed(); }});

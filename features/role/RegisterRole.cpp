@@ -45,6 +45,8 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
+#include "net/messages/Role.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 #include "world/InField.h"
@@ -137,6 +139,7 @@ void RegisterRole() {
   Provide<XingGeProxy>();
   ProvideCommand<AdvancedViewCommond>();
   PropTip::AddContent<CharacterBuffTipContentHandler>(TipContent::CharacterBuff);
+  AskAnew<msg::C2SModulePower>();
 
   using Message::RoleMessage;
   CommandManager::Bind(ProtocolOut::CMD_SYS_OPTION, &RoleMessage::SystemOptions);

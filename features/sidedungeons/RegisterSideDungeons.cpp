@@ -38,6 +38,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 
@@ -125,6 +126,9 @@ void RegisterSideDungeons() {
   Register<TorvinBossWaitRedeemView>({TorvinBossWaitRedeemView::kTemplate});
 
   BindSideDungeonCommands();
+  AskAnew({ProtocolOut::CMD_POINT_QUERY});
+  AskUntilAnswered<msg::C2STorvinBossCDMsg>({ProtocolOut::CMD_DRAGON_GETFIRSTTEAMINFO, ProtocolOut::CMD_DRAGON_GETLAST,
+                                             ProtocolOut::CMD_DRAGON_GETTEAMPROGRESS});
 
   AddRedPoint({.id = RedPointType::NEWSTONEROOM, .feature = OpenSystemType::OPEN_SYSTEM_STONEROOM, .lit = [] {
                  return StoneRoomTaskProxy::Instance().IsRed();

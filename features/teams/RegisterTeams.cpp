@@ -27,6 +27,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 #include "ui/dialogs/PopTips.h"
@@ -133,6 +134,9 @@ void RegisterTeams() {
   CommandManager::Bind(ProtocolOut::CMD_GROUP_TRANSFER_LEADER, &TeamMessage::ResponseGroupTransferLeader);
   CommandManager::Bind(ProtocolOut::CMD_GROUP_GETROLELIST, &TeamMessage::ResponseGroupGetRoleList);
   CommandManager::Bind(ProtocolOut::CMD_GROUP_REQUEST_TEAMID, &TeamMessage::Acknowledged);
+  AskAnew({ProtocolOut::CMD_ORGANIZE_NEARBY_ROLE});
+  AskUntilAnswered({ProtocolOut::CMD_GROUP_GETROLELIST, ProtocolOut::CMD_GROUP_LIST,
+                    ProtocolOut::CMD_ORGANIZE_GETROLELIST, ProtocolOut::CMD_ORGANIZE_LIST});
 
   AddRedPoint({.id = RedPointType::TEAM_INVITE, .feature = OpenSystemType::OPEN_SYSTEM_TEAM});
 

@@ -69,6 +69,8 @@
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
+#include "net/messages/Welfare.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 #include "ui/dialogs/PopTips.h"
@@ -206,6 +208,7 @@ void RegisterWelfare() {
   CommandManager::Bind(ProtocolOut::CMD_QUESTIONNAIRE_CURRENT_GROUPID, &Message::WelfareMessage::questionNaire);
   CommandManager::Bind(ProtocolOut::CMD_REWADBOX_INFO, &Message::ChengZhangMessage::CMD_REWADBOX_INFO);
   CommandManager::Bind(ProtocolOut::CMD_SUBSTASKS_INFO, &Message::ChengZhangMessage::CMD_SUBSTASKS_INFO);
+  AskAnew<msg::C2SGetOneSprintServerType, msg::C2SGetOneSprintType>({ProtocolOut::CMD_ONLINE_AWARD_INFO});
 
   AddRedPoint({.id = RedPointType::ACTIVITY_AWARDFIND, .parent = RedPointType::ACTIVITY_MAIN, .lit = [] {
                  return SystemOpenProxy::isSystemOpen(OpenSystemType::OPEN_SYSTEM_ACTIVITY_MAIN) &&
