@@ -25,6 +25,7 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 
@@ -77,6 +78,7 @@ void RegisterBosses() {
   CommandManager::Bind(ProtocolOut::CMD_RAID_GUILD_BOSS2_MSG, &FightBossMessage::OnResponseGuildBossInfos);
   CommandManager::Bind(ProtocolOut::CMD_SERVER_AUC_MSG, &FightBossMessage::OnResponseServerAucMsg);
   CommandManager::Bind(ProtocolOut::CMD_SERVER_AUC_PAY, &FightBossMessage::OnResponseServerAucPay);
+  AskAnew<msg::C2SBossCD>();
 
   AddRedPoint({.id = RedPointType::BOSS_FIRST_KILL,
                .parent = RedPointType::NEW_SERVER,

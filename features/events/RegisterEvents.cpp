@@ -313,6 +313,7 @@ void RegisterEvents() {
   RegisterOperatingEvents();
   RegisterRotatingEvents();
   AskAnew<msg::C2SHefuPowerRank, msg::C2SRotatePowerRankNowMsg, msg::C2SRotateTodayPayNowMsg>();
+  AskUntilAnswered({ProtocolOut::CMD_SEVEN_RANK_INFO});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Activities,

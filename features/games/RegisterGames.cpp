@@ -39,6 +39,8 @@
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "net/CommandManager.h"
+#include "net/OpenQuestions.h"
+#include "net/messages/Games.h"
 #include "net/wire/ProtocolOut.h"
 #include "ui/WindowKind.h"
 
@@ -130,6 +132,7 @@ static void RegisterLeads() {
   Register<SsFeQdActivityItemBossView>();
   Register<SsFeQdActivityItemMapView>();
   Register<SsFeQdActivityView>({SsFeQdActivityView::kTemplate});
+  AskUntilAnswered<msg::C2SMapRefreshLead, msg::C2SMonsterRefreshLead>();
 }
 
 static void RegisterParkour() {

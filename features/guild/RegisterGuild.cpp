@@ -126,8 +126,8 @@ void RegisterGuild() {
   CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_RESULT, &Message::GuildAnswerMessage::answerResult);
   CommandManager::Bind(ProtocolOut::CMD_GUILD_ANSWER_INFO, &Message::GuildAnswerMessage::answerInfo);
 
-  AskAnew<msg::C2SFindGuild, msg::C2SFindGuildApplyMember, msg::C2SFindGuildMember, msg::C2SGetInernalForceInfo,
-          msg::C2SGuildDonateList, msg::C2SGuildTaskList>();
+  AskAnew<msg::C2SFindGuild, msg::C2SFindGuildApplyMember, msg::C2SFindGuildMember, msg::C2SGetGuildHelpList,
+          msg::C2SGetInernalForceInfo, msg::C2SGuildDonateList, msg::C2SGuildTaskList>();
   AskUntilAnswered<msg::C2SFindGuildDeclaration, msg::C2SFindGuildList>();
 
   AddRedPoint({.id = RedPointType::GANG});

@@ -9,7 +9,6 @@
 #include "features/bosses/trial/FloorBossPages.h"
 #include "hud/unlock/OpenSystemType.h"
 #include "hud/unlock/SystemOpenProxy.h"
-#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/tabs/TabStrip.h"
 #include "ui/tabs/TabTitle.h"
@@ -87,11 +86,6 @@ const std::array<TabPage, 7> BossTrialMediator::kPages{{
 BossTrialMediator::BossTrialMediator() : WindowMediator("BossTrialMediator") {
   On(NotificationConstant::OPEN_BOSS_TRIAL, &BossTrialMediator::Show);
   On(NotificationConstant::CLOSE_BOSS_TRIAL, &BossTrialMediator::Close);
-  ReconnectProxy::Renew().Add(this, &BossTrialMediator::AskAnew);
-}
-
-void BossTrialMediator::AskAnew() {
-  if (view) BossTrialPoxy::RequeseBossCd(0);
 }
 
 void BossTrialMediator::Show(const List<int>& pageAndBoss) {

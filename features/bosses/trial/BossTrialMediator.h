@@ -41,7 +41,6 @@ class BossTrialMediator : public WindowMediator<BossTrialView> {
   static const std::array<TabPage, 7> kPages;
 
   void Show(const List<int>& pageAndBoss);
-  void AskAnew();  // after a lost line: who is down, and for how long
   void ShowPanelByType(int page);
   void Close();
 

@@ -6,7 +6,6 @@
 #include "features/activities/YULActivityProxy.h"
 #include "features/games/GameNotes.h"
 #include "features/games/OwnNotes.h"
-#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "world/WorldNotes.h"
@@ -19,13 +18,6 @@ SsFeQdActivityMediator::SsFeQdActivityMediator() : WindowMediator("SsFeQdActivit
   On(N::UPDATE_SS_FE_QD_ACTIVITY_MAP, &SsFeQdActivityMediator::UpdateMap, When::Live);
   On(N::UPDATE_SS_FE_QD_ACTIVITY_BOSS, &SsFeQdActivityMediator::UpdateBoss, When::Live);
   On(N::HIDE_SS_FE_QD_ACTIVITY, &SsFeQdActivityMediator::Hide, When::Live);
-  ReconnectProxy::Renew().Add(this, &SsFeQdActivityMediator::AskAnew);
-}
-
-// The answer may have gone down with the line.
-void SsFeQdActivityMediator::AskAnew() {
-  if (!view || view->LoopVerticalScrollRectBoss->Count() > 0 || view->TxtNotHaveBoss->Node().Active()) return;
-  Leads().SelectPage(Leads().curSelectedIndex);
 }
 
 void SsFeQdActivityMediator::OnClickBtnGoto(int monsterUid) {

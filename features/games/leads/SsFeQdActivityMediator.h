@@ -21,7 +21,6 @@ class SsFeQdActivityMediator : public WindowMediator<SsFeQdActivityView> {
   static Ptr<ActivityVO> ActivityOfPage();
 
   void Show(const std::optional<int>& page);
-  void AskAnew();
   void Init();
   std::vector<int> InitToggleItems();  // answers the pages shown
   void onValueChangedToggleItem(bool isOn, int index);

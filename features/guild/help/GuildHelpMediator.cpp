@@ -40,9 +40,7 @@ GuildHelpMediator::GuildHelpMediator() : WindowMediator("GuildHelpMediator") {
 
 // The answers may have gone down with the line. Where the fragments came, the player may have chosen one.
 void GuildHelpMediator::AskAnew() {
-  if (!view) return;
-  NewGangProxy::SendGetGuildHelpList();
-  if (!view->requestPanel->Active() || HasFragments()) return;
+  if (!view || !view->requestPanel->Active() || HasFragments()) return;
   NewGangProxy::SendGetStoneRoomListMsg();  // tells how many requests are left
   NewGangProxy::SendGetStoneFragListMsg(selectStoneId);
 }

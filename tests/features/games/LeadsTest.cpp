@@ -155,16 +155,17 @@ TEST_F(MapLeads, OfferOnlyWhatIsOpenAndStillRewarded) {
 TEST_F(MapLeads, AreAskedForAgainWhenTheAnswerWentDownWithTheLine) {
   EnterScene();
   Open();
-  const auto asksAgain = [] {
+  const auto askedAgain = [] {
+    ForgetSent();
     G::ReconnectProxy::Renew().Raise();
-    return bool(Sent<msg::C2SMapRefreshLead>());
+    return std::pair(bool(Sent<msg::C2SMapRefreshLead>()), bool(Sent<msg::C2SMonsterRefreshLead>()));
   };
-  EXPECT_TRUE(asksAgain()) << "no maps";
+  EXPECT_EQ(askedAgain(), std::pair(true, false)) << "no maps";
   GiveMaps(1);
-  EXPECT_TRUE(asksAgain()) << "no monsters";
+  EXPECT_EQ(askedAgain(), std::pair(false, true)) << "no monsters";
   GiveMonsters(kVillage, 1);
   EXPECT_EQ(Monsters(), "野狼 盗宝头目1000 ");
-  EXPECT_FALSE(asksAgain());
+  EXPECT_EQ(askedAgain(), std::pair(false, false));
 }
 
 class TeamActivityPanel : public ActivityTest {

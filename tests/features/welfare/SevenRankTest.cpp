@@ -76,6 +76,7 @@ TEST_F(SevenRank, OnlyAnotherDayBeginsAtItsTop) {
 }
 
 TEST_F(SevenRank, TodayRunsUntilMidnightAndLaterDaysAreLocked) {
+  GiveRanking(1, 0);
   ForgetSent();
   const auto choose = [&](int day) { Press(RowOf<SevenRankMenuItem>(panel->m_MenuDl, day - 1)); };
   choose(3);
