@@ -4,10 +4,10 @@
 #include "config/records/DungeonPo.h"
 #include "config/records/NewMonsterPo.h"
 #include "config/records/ScenePo.h"
-#include "features/quests/WalkFromWindow.h"
 #include "net/messages/Games.h"
 #include "util/Text.h"
 #include "world/characters/AutoFindVo.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -25,12 +25,12 @@ SsFeQdActivityMonsterItem::SsFeQdActivityMonsterItem(int sceneId, const msg::Mon
 }
 
 void SsFeQdActivityMonsterItem::GotoMonsterPoint() const {
-  WalkFromWindow({.findType = MapType::TYPE_NPC,
-                  .sceneId = SceneId,
-                  .monsterId = MonsterId,
-                  .targetPos = Position,
-                  .targetUid = MonsterUid,
-                  .mapUid = SceneUid});
+  SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
+                                 .sceneId = SceneId,
+                                 .monsterId = MonsterId,
+                                 .targetPos = Position,
+                                 .targetUid = MonsterUid,
+                                 .mapUid = SceneUid});
 }
 
 SsFeQdActivitySceneItem::SsFeQdActivitySceneItem(int sceneId) : SceneId(sceneId) {

@@ -93,10 +93,7 @@ void NewTaskFinishCondi::Reset() {
   StopAll(s_Results);
 }
 
-void NewTaskFinishCondi::ForgetOrder() {
-  ++s_Order;
-  StopAll(s_Wishes);
-}
+void NewTaskFinishCondi::ForgetOrder() { StopAll(s_Wishes); }
 
 RoutineHandle NewTaskFinishCondi::UntilNextOrder(Routine routine) { return Keep(s_Wishes, std::move(routine)); }
 

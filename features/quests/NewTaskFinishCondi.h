@@ -33,7 +33,6 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   static RoutineHandle UntilNextOrder(Routine routine);
   static RoutineHandle ToItsEnd(Routine routine);
   static void ForgetOrder();
-  static int Order() { return s_Order; }  // the one that he has given last
   static void StartAutoFight(int taskId = 0);
   static void StopAutoFight();
   static void StopAutoFightFor(int taskId);  // the hero fights on when it is for another quest
@@ -82,7 +81,6 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
 
   static inline OrderedMap<int, Ptr<NewTaskFinishCondi>> s_Dict;
   static inline std::vector<RoutineHandle> s_Wishes, s_Results;
-  static inline int s_Order = 0;
   static inline int s_FightsFor = 0;  // a quest, as far as it is for one
 
   const QuestScript& m_Script;

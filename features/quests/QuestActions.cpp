@@ -48,7 +48,7 @@ namespace N = NotificationConstant;
 
 namespace {
 
-constexpr float kWalkDelay = 0.3f, kWalkDelayInStory = 3;
+constexpr float kWalkDelay = 0.3f, kWalkDelayInStory = 3, kTalkDelay = 0.1f;
 
 void Report(const NewTaskPo& quest) { NewTaskProxy::RequestTaskNotify(quest.taskCondition, quest.para1); }
 
@@ -56,13 +56,16 @@ void OpenEndNpcDialog(const NewTaskPo& quest, bool isSentFor) {
   NoteSender::SendNotification(N::OPEN_NPCDIALOGPANEL_BY_NPC, New<OpenNpcDialogVO>(quest.endNpcId, 0, isSentFor));
 }
 
-Routine DelayOpenNpcDialog(Row<NewTaskPo> quest, bool sendTaskNotify) {
-  const int order = NewTaskFinishCondi::Order();
-  co_await Seconds(0.1f);
+Routine MoveOn(Row<NewTaskPo> quest, bool sendTaskNotify) {
+  co_await Seconds(kTalkDelay);
   if (sendTaskNotify) Report(*quest);
   NewTaskProxy::Move2NextTriggerAndExecute(quest->id);
-  co_await EndOfFrame();
-  if (order == NewTaskFinishCondi::Order()) OpenEndNpcDialog(*quest, !sendTaskNotify);
+}
+
+Routine DelayOpenNpcDialog(Row<NewTaskPo> quest, bool isSentFor) {
+  co_await Seconds(kTalkDelay);
+  co_await EndOfFrame();  // the quest has moved on by then
+  OpenEndNpcDialog(*quest, isSentFor);
 }
 
 int NeedPara1(const NewTaskPo& quest) {
@@ -156,11 +159,13 @@ void NotifyServerTaskFinishAction(NewTaskFinishCondi& script) {
 }
 
 void ShowDialogsAndFinishByNpcAction(NewTaskFinishCondi& script) {
-  NewTaskFinishCondi::ToItsEnd(DelayOpenNpcDialog(script.m_Task, true));
+  NewTaskFinishCondi::ToItsEnd(MoveOn(script.m_Task, true));
+  NewTaskFinishCondi::UntilNextOrder(DelayOpenNpcDialog(script.m_Task, false));
 }
 
 void ShowDialogsByNpcAction(NewTaskFinishCondi& script) {
-  NewTaskFinishCondi::UntilNextOrder(DelayOpenNpcDialog(script.m_Task, false));
+  NewTaskFinishCondi::UntilNextOrder(MoveOn(script.m_Task, false));
+  NewTaskFinishCondi::UntilNextOrder(DelayOpenNpcDialog(script.m_Task, true));
 }
 
 void ShowDialogsByNpcAtOnceAction(NewTaskFinishCondi& script) {

@@ -18,7 +18,6 @@
 #include "features/equipment/GemProxy.h"
 #include "features/equipment/PowerProxy.h"
 #include "features/items/ItemProxy.h"
-#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "hud/unlock/ElfProxy.h"
 #include "ui/helpers/Localized.h"
@@ -27,6 +26,7 @@
 #include "util/Numbers.h"
 #include "util/Text.h"
 #include "world/characters/AutoFindVo.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -151,12 +151,12 @@ void GrowStrongerProxy::growStrongGoTo(int id) {
       return YULActivityProxy::activityGoTo(text::Int(row->leadParam));
     case GrowthLead::Monster: {
       const auto monster = Find<NewMonsterPo>(text::Int(row->leadParam));
-      return WalkFromWindow({MapType::TYPE_NPC, monster->sceneId, monster->id});
+      return SceneController::autoFindRoad({MapType::TYPE_NPC, monster->sceneId, monster->id});
     }
     case GrowthLead::Point: {
       const auto place = text::Ints(row->leadParam, '|');
       const auto at = [&](int i) { return static_cast<float>(place.at(i)); };
-      return WalkFromWindow({MapType::TYPE_POINT, place.at(0), 0, {at(1), at(2), at(3)}});
+      return SceneController::autoFindRoad({MapType::TYPE_POINT, place.at(0), 0, {at(1), at(2), at(3)}});
     }
   }
 }

@@ -16,7 +16,6 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/QuestNotes.h"
-#include "features/quests/WalkFromWindow.h"
 #include "hud/HudNotes.h"
 #include "hud/OwnNotes.h"
 #include "net/NetNotes.h"
@@ -63,10 +62,7 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   const bool fights = path->isAutoAttack;
   const int taskId = path->taskId;
   if (taskId > 0) AdvanceAfterPath(taskId);
-  if (taskId == To::kAsClicked) {
-    const bool isSentFor = path->objParam.Is<Ptr<To>>() && path->objParam.As<Ptr<To>>()->isSentFor;
-    MeetNpc(path->monsterId, path->targetUid, isSentFor);
-  }
+  if (taskId == To::kAsClicked) MeetNpc(path->monsterId, path->targetUid, path->isSentFor);
   if (taskId == To::kOpensDialog)
     SendNotification(NotificationConstant::OPEN_NPCDIALOGPANEL_BY_NPC, path->objParam.As<Ptr<OpenNpcDialogVO>>());
   if (taskId == To::kOpensRetrial && !MeetExaminer(path->monsterId)) return;
@@ -189,12 +185,12 @@ void MainCenterMediator::GoToNpc(const Ptr<OpenNpcDialogVO>& dialog) {
   const auto npc = Find<NewMonsterPo>(dialog->NpcId);
   if (!npc) return;
   if (npc->npcType == kStandsInScene) {
-    const AutoFindVo way{.findType = MapType::TYPE_NPC,
-                         .sceneId = npc->sceneId,
-                         .monsterId = npc->id,
-                         .taskId = dialog->StateTaskID(),
-                         .objParam = dialog};
-    dialog->isSentFor ? SceneController::autoFindRoad(way) : WalkFromWindow(way);
+    SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
+                                   .sceneId = npc->sceneId,
+                                   .monsterId = npc->id,
+                                   .taskId = dialog->StateTaskID(),
+                                   .objParam = dialog,
+                                   .isSentFor = dialog->isSentFor});
   } else if (npc->npcType == kGuardsDungeon) {
     SendNotification(NotificationConstant::SEND_TIANGANGDISHA_DUNGEON_ENTER_UI_EXP, npc);
   }

@@ -9,7 +9,6 @@
 #include "engine/widgets/ToggleGroup.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/events/EventNotes.h"
-#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "hud/HudNotes.h"
@@ -108,7 +107,7 @@ void Panel_NPC_Search_MapView::ShowUI(int sceneId, const std::function<void(Vect
     entry->SetGroup(mToggleGroup);
     Click(entry, [=] {  // also of the one that is chosen: the hero may have gone elsewhere
       Action_Target(Vector2{npc.place.x, npc.place.z} * kRoughScale);
-      WalkFromWindow({kFindNpc, sceneId, npc.monster->id});
+      SceneController::autoFindRoad({kFindNpc, sceneId, npc.monster->id});
     });
     ShowPart(entry, true);
   }

@@ -10,7 +10,6 @@
 #include "features/friends/FriendNotes.h"
 #include "features/items/ItemProxy.h"
 #include "features/martial/WuXueTips.h"
-#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/EmberFacade.h"
@@ -149,7 +148,7 @@ void TextHref::AskAssistant(std::string question) {
 void TextHref::OpenWindow(int windowId) { ElfProxy::OpenUIByID(windowId); }
 
 void TextHref::WalkToMonster(int sceneId, int monsterId) {
-  if (Find<ScenePo>(sceneId)) WalkFromWindow({MapType::TYPE_NPC, sceneId, monsterId});
+  if (Find<ScenePo>(sceneId)) SceneController::autoFindRoad({MapType::TYPE_NPC, sceneId, monsterId});
 }
 
 void TextHref::ShowPicture(std::string picture, std::string title) {
@@ -164,7 +163,8 @@ void TextHref::WalkToPoint(int sceneId, int x, int y, int z) {
     return PopTips::ShowPopTips(KLocalization::GetLocalString(21800782).Text() + std::to_string(scene->mapLv));
   }
   const Vector3 point(static_cast<float>(x), static_cast<float>(y), static_cast<float>(z));
-  WalkFromWindow({point == Vector3::Zero ? MapType::TYPE_SCENE : MapType::TYPE_POINT, sceneId, 0, point});
+  SceneController::autoFindRoad(
+      {point == Vector3::Zero ? MapType::TYPE_SCENE : MapType::TYPE_POINT, sceneId, 0, point});
 }
 
 void TextHref::OpenRedPacket(int guild) {

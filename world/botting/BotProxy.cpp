@@ -10,7 +10,6 @@
 #include "config/records/SystemParamPo.h"
 #include "features/items/ItemProxy.h"
 #include "features/quests/RumorProxy.h"
-#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/Facade.h"
 #include "framework/MessagerMgr.h"
@@ -75,7 +74,9 @@ bool BotProxy::inBotArea() {
   return hero && scene && scene->id == area.scene && Distance(hero->Position(), area.center) <= area.radius;
 }
 
-void BotProxy::gotoBotArea() { WalkFromWindow({MapType::TYPE_POINT, BotArea().scene, 0, BotArea().center}); }
+void BotProxy::gotoBotArea() {
+  SceneController::autoFindRoad({MapType::TYPE_POINT, BotArea().scene, 0, BotArea().center});
+}
 
 void BotProxy::validateHeroInBotArea() {
   const bool inside = inBotArea();

@@ -15,8 +15,9 @@ struct AutoFindVo {
   Str showText = {};  // on the progress bar
   bool isAutoAttack = false;
   int workAnimationId = 0;
-  int mapUid = 0;       // of one instance of the scene
-  bool goesOn = false;  // after somebody who moves: no new order, but the next step of the last one
+  int mapUid = 0;          // of one instance of the scene
+  bool goesOn = false;     // after somebody who moves: no new order, but the next step of the last one
+  bool isSentFor = false;  // by an errand or the captain, not by the player, who leaves his errand
 };
 
 }  // namespace G

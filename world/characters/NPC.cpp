@@ -208,7 +208,8 @@ void NPC::ClickEventCollect(int targetUid, int taskId) {
                                    .targetPos = Position(),
                                    .targetUid = targetUid,
                                    .taskId = taskId,
-                                   .showText = KLocalization::GetLocalString(21800002)});
+                                   .showText = KLocalization::GetLocalString(21800002),
+                                   .isSentFor = true});  // a story takes the errand up again
   };
   After(TweenEffectController::Instance(), 0.1f, WhenAlive(RefTo(this), walk));
 }

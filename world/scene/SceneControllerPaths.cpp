@@ -53,6 +53,12 @@ static void ForgetErrand() {
   if (const auto quests = Facade::Proxy<NewTaskProxy>()) quests->ForgetOrder();
 }
 
+static void LeaveErrand(const AutoFindVo& path) {
+  if (path.taskId > 0) return;
+  ForgetErrand();
+  if (!path.isSentFor) NewTaskProxy::ResetActiveCondiAutoExec();
+}
+
 static void DropPath() {
   if (SceneController::autoFindVo) SceneController::ClosePathBanner();
   SceneController::autoFindVo = {};
@@ -116,14 +122,14 @@ void SceneController::autoFindRoad(AutoFindVo path) {
     GeneralOperationBox::Hide();
   }
   if (path.findType == MapType::TYPE_SCENE) {
-    if (path.taskId <= 0) ForgetErrand();
+    LeaveErrand(path);
     return doEnterScene(path.sceneId, path.taskId, 0);
   }
   if (path.findType < MapType::TYPE_NPC || path.findType > MapType::TYPE_DIGGING) return;
   if (!toPoint && TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) return Tip(21800628);
   if (!toPoint) RoleControlProxy::Instance()->LeaveTheFight();  // he means to stay there
 
-  if (path.taskId <= 0) ForgetErrand();
+  LeaveErrand(path);
   if (!path.goesOn) NewOrder(IsElsewhere(path) ? path.sceneId : 0);
   targetTransmitPo = {};  // the last path's gate
   autoFindVo = New<AutoFindVo>(std::move(path));

@@ -9,7 +9,6 @@
 #include "engine/space/Physics.h"
 #include "features/friends/FriendNotes.h"
 #include "features/quests/NewTaskProxy.h"
-#include "features/quests/WalkFromWindow.h"
 #include "framework/Facade.h"
 #include "hud/HudNotes.h"
 #include "hud/headbars/CharacterInfoLayer.h"
@@ -114,11 +113,11 @@ void SceneController::TapPerson(const Character& tapped) {
   }
   if (players.empty() && choices.size() < 2) {
     const auto goal = choices.empty() ? group.front() : getCharacter(choices.front()->id);
-    return WalkFromWindow({.findType = MapType::TYPE_NPC,
-                           .sceneId = curScenePo->id,
-                           .monsterId = goal->characterVo->monsterTemplateId,
-                           .targetPos = goal->Position(),
-                           .targetUid = goal->characterVo->id});
+    return autoFindRoad({.findType = MapType::TYPE_NPC,
+                         .sceneId = curScenePo->id,
+                         .monsterId = goal->characterVo->monsterTemplateId,
+                         .targetPos = goal->Position(),
+                         .targetUid = goal->characterVo->id});
   }
   choices.insert(choices.end(), players.begin(), players.end());
   Facade::SendNotification(NotificationConstant::ROLE_OPERATION_VIEW_TIP_SHOW, List<Ptr<CharacterVo>>(choices));
@@ -135,12 +134,12 @@ bool SceneController::TapCreature(const Ref<Character>& tapped) {
   if (subType == RoleType::SCENE_EFFECT) return true;
   if (vo.type == RoleType::COLLECTION && subType == RoleType::EVENT_COLLECTION) return false;
   monsterTemplateId = vo.monsterTemplateId;
-  WalkFromWindow({.findType = MapType::TYPE_COLLECT,
-                  .sceneId = curScenePo->id,
-                  .monsterId = vo.monsterTemplateId,
-                  .targetPos = tapped->Position(),
-                  .targetUid = vo.id,
-                  .showText = KLocalization::GetLocalString(21800002)});
+  autoFindRoad({.findType = MapType::TYPE_COLLECT,
+                .sceneId = curScenePo->id,
+                .monsterId = vo.monsterTemplateId,
+                .targetPos = tapped->Position(),
+                .targetUid = vo.id,
+                .showText = KLocalization::GetLocalString(21800002)});
   if (!canCollet(tapped)) return false;
   EffectController::Instance()->playRoleEffect(kTapEffect, &tapped->Node(), true, 1, 0);
   return true;

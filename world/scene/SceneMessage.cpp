@@ -11,7 +11,6 @@
 #include "features/chat/ChatProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/games/GameNoticeProxy.h"
-#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/teams/TeamProxy.h"
 #include "hud/HudNotes.h"
@@ -155,7 +154,8 @@ void SceneMessage::mapQueryPos(ByteArray& command) {
                                  .targetPos = place,
                                  .objParam = player,
                                  .mapUid = mapUid,
-                                 .goesOn = true});
+                                 .goesOn = true,
+                                 .isSentFor = scene->followRoleId == 0});
 }
 
 void SceneMessage::mapBackSceneBorn(ByteArray&) {
@@ -170,10 +170,10 @@ void SceneMessage::mapBackSceneBorn(ByteArray&) {
 void SceneMessage::findTreasure(ByteArray& command) {
   const int sceneId = command.ReadVarint32();
   const Vector3 place{command.ReadFloat(), command.ReadFloat(), command.ReadFloat()};  // not in hundredths
-  G::WalkFromWindow({.findType = MapType::TYPE_DIGGING,
-                     .sceneId = sceneId,
-                     .targetPos = place,
-                     .showText = KLocalization::GetLocalString(21800220)});
+  SceneController::autoFindRoad({.findType = MapType::TYPE_DIGGING,
+                                 .sceneId = sceneId,
+                                 .targetPos = place,
+                                 .showText = KLocalization::GetLocalString(21800220)});
 }
 
 void SceneMessage::finishTreasureMsg(ByteArray&) {

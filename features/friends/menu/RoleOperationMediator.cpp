@@ -10,7 +10,6 @@
 #include "features/friends/OwnNotes.h"
 #include "features/friends/RoleOperationProxy.h"
 #include "features/friends/menu/RoleOperations.h"
-#include "features/quests/WalkFromWindow.h"
 #include "features/role/RoleInfoProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtil.h"
@@ -90,12 +89,12 @@ void RoleOperationMediator::ShowTips(const List<Ptr<CharacterVo>>& characters) {
 
 void RoleOperationMediator::GoFindNpc(const Ptr<CharacterVo>& vo) {
   const bool collects = vo->type == RoleType::CHEST || vo->type == RoleType::COLLECTION;
-  WalkFromWindow({.findType = collects ? MapType::TYPE_COLLECT : MapType::TYPE_NPC,
-                  .sceneId = SceneController::curScenePo->id,
-                  .monsterId = vo->monsterTemplateId,
-                  .targetPos = vo->pos,
-                  .targetUid = vo->id,
-                  .showText = collects ? KLocalization::GetLocalString(21800002) : Str()});
+  SceneController::autoFindRoad({.findType = collects ? MapType::TYPE_COLLECT : MapType::TYPE_NPC,
+                                 .sceneId = SceneController::curScenePo->id,
+                                 .monsterId = vo->monsterTemplateId,
+                                 .targetPos = vo->pos,
+                                 .targetUid = vo->id,
+                                 .showText = collects ? KLocalization::GetLocalString(21800002) : Str()});
 }
 
 void RoleOperationMediator::OnShow(std::int64_t role, const Str& menu) { Ask(role, std::string(menu.Text())); }

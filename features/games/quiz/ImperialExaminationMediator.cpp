@@ -6,13 +6,13 @@
 #include "config/records/NewMonsterPo.h"
 #include "features/games/GameNotes.h"
 #include "features/games/OwnNotes.h"
-#include "features/quests/WalkFromWindow.h"
 #include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "util/Lists.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
+#include "world/scene/SceneController.h"
 
 namespace G {
 
@@ -187,11 +187,11 @@ void ImperialExaminationMediator::MoveToPlace() {
   const auto npc = Find<NewMonsterPo>(ImperialExaminationProxy::Instance()->retrialData.npcId);
   if (!npc) return;
   constexpr int kPurpose = OpenNpcDialogVO::kOpensRetrial;
-  WalkFromWindow({.findType = MapType::TYPE_NPC,
-                  .sceneId = npc->sceneId,
-                  .monsterId = npc->id,
-                  .taskId = kPurpose,
-                  .objParam = kPurpose});
+  SceneController::autoFindRoad({.findType = MapType::TYPE_NPC,
+                                 .sceneId = npc->sceneId,
+                                 .monsterId = npc->id,
+                                 .taskId = kPurpose,
+                                 .objParam = kPurpose});
 }
 
 }  // namespace G

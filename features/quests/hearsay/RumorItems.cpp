@@ -14,7 +14,6 @@
 #include "features/quests/OwnNotes.h"
 #include "features/quests/QuestNotes.h"
 #include "features/quests/RumorProxy.h"
-#include "features/quests/WalkFromWindow.h"
 #include "features/shop/ShopNotes.h"
 #include "framework/Facade.h"
 #include "ui/Widgets.h"
@@ -47,7 +46,7 @@ Routine RumorItem::_GotoNpcHandler(Ptr<IRumor> rumor) {
     Tip(21801057);
     co_return;
   }
-  WalkFromWindow({MapType::TYPE_NPC, rumor->Monster->sceneId, rumor->Monster->id});
+  SceneController::autoFindRoad({MapType::TYPE_NPC, rumor->Monster->sceneId, rumor->Monster->id});
   NoteSender::SendNotification(NotificationConstant::CLOSE_RUMORPANEL);
 }
 

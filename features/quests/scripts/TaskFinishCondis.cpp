@@ -90,7 +90,7 @@ void TaskFinishCondi748::AddCollecting() {
 
 // Some may have been collected before this script began. Whoever is off elsewhere by now isn't led to the next.
 Routine TaskFinishCondi748::EndCollect(Row<NewTaskPo> quest) {
-  const int order = Order();
+  const auto leadOn = SceneController::UntilNextOrder([quest] { Get(quest->id)->TriggerFunction(); });
   co_await NextFrame();
   const auto held = NewTaskProxy::Instance()->GetTaskVO(quest->id);
   const bool isLast = held && held->condition + 1 >= quest->taskCondtionNum;
@@ -98,10 +98,8 @@ Routine TaskFinishCondi748::EndCollect(Row<NewTaskPo> quest) {
   co_await NextFrame();
   if (isLast) {
     NewTaskProxy::RemoveTaskFinishCondiByTaskID(quest->id);
-  } else if (order == Order()) {
-    NewTaskProxy::Move2NextTriggerAndExecute(quest->id);
-  } else if (IsNewTaskCondiActive(quest->id)) {
-    Get(quest->id)->Move2NextTrigger();
+  } else if (IsNewTaskCondiActive(quest->id) && Get(quest->id)->Move2NextTrigger()) {
+    leadOn();
   }
 }
 

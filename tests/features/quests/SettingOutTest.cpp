@@ -1,8 +1,10 @@
 #include "config/define/MapType.h"
+#include "config/define/MsgType.h"
 #include "features/bag/BagNotes.h"
 #include "features/items/ItemNotes.h"
 #include "features/quests/FlyShoes.h"
 #include "features/quests/QuestNotes.h"
+#include "framework/MessagerMgr.h"
 #include "hud/HudNotes.h"
 #include "net/NetNotes.h"
 #include "tests/GiveItem.h"
@@ -126,6 +128,15 @@ TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
   SceneController::autoFindVo = New<AutoFindVo>();
   GiveTeam(team);
   EXPECT_TRUE(SceneController::autoFindVo) << "news of the team ends no way that he was sent since";
+}
+
+TEST_F(SettingOut, EndsWhereThePlayerSetsOutAfterSomebody) {
+  Hold(Q::kWolves);
+  MessagerMgr::getInstance().sendMessage({}, MsgType::FOLLOW_TO_PLAYER, std::vector<Any>{std::int64_t{8}});
+  EXPECT_TRUE(Script::GetCanAutoExecCondi()) << "nobody knows yet whether he can";
+  Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kVillage}, Varint{9000}, Varint{9000},
+          Varint{TestScene::kMapUid});
+  EXPECT_FALSE(Script::GetCanAutoExecCondi());
 }
 
 TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
