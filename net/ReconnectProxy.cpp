@@ -39,7 +39,6 @@ void ReconnectProxy::Init() {
 
 void ReconnectProxy::Reset() {
   MapTemplateId = Line = 0;
-  foughtIn_ = 0;
   AnyAsked::ForgetAll();
   OpenQuestions::Forget();
 }
@@ -80,9 +79,10 @@ void ReconnectProxy::RequestRebuildScene() {
   SceneController::ForgetTeleports();
   if (!SceneController::loadingFinished || !role) return RebuildFailed();
   if (const auto hero = SceneController::CurrentHero(); hero && hero->characterWrap) {
-    foughtIn_ = hero->characterWrap->isAutoBattle() ? MapTemplateId : 0;
+    fought_ = hero->characterWrap->isAutoBattle();
   }
   SceneController::clearSceneAllRes();
+  SceneController::cameBack = true;
   BattleProxy::ResetInBattle();  // its end may have been told while the line was down
   // A server that stays silent must not leave the player behind the busy indicator.
   Worker::StopTimer(rebuildTimer);

@@ -27,8 +27,8 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void ReconnectCheckCD();
   void AttemptFailed() { attemptFailed_ = true; }
   void RequestRebuildScene();
-  // Whether the hero fought there by himself when the line was lost. Asked by the first scene after it, then forgotten.
-  bool TakeFight(int sceneId) { return std::exchange(foughtIn_, 0) == sceneId; }
+  // Whether the hero fought by himself when the line was lost. Asked by the first scene after it, then forgotten.
+  bool TakeFight() { return std::exchange(fought_, false); }
   // For a line that is closed on purpose: neither its return nor an answer is expected any more.
   void StopWaiting();
   void SendReLogin(int type);
@@ -43,8 +43,7 @@ class ReconnectProxy : public GameProxy, public IDataModel {
   void RebuildFailed();
 
   RoutineHandle rebuildTimer;  // until the server has answered
-  bool attemptFailed_ = false;
-  int foughtIn_ = 0;  // the scene; 0 for nowhere
+  bool attemptFailed_ = false, fought_ = false;
 };
 
 }  // namespace G

@@ -1,6 +1,8 @@
 #include "tests/EnterScene.h"
 
 #include "features/role/RoleInfoProxy.h"
+#include "net/ReconnectProxy.h"
+#include "net/messages/Session.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
@@ -126,6 +128,14 @@ engine::Ref<G::Hero> EnterScene(const TestScene& scene) {
   if (hero == before) return hero;  // nothing was loaded
 
   GameTest::Settle();  // the main screen ends the load
+  GameTest::Run(0.2f);
+  return hero;
+}
+
+engine::Ref<G::Hero> ReturnToScene() {
+  G::ReconnectProxy::Instance().RequestRebuildScene();
+  GameTest::Receive(msg::S2CReconnection{.states = 1});
+  const auto hero = SpawnHero();
   GameTest::Run(0.2f);
   return hero;
 }

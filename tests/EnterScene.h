@@ -48,6 +48,8 @@ struct TestCharacter {
 // From any scene or from none, to where the hero stands with its model and the scene has had its post-load work.
 // Logs a role in first when there is none; for a particular one, call `GiveRole` before.
 engine::Ref<G::Hero> EnterScene(const TestScene& scene = {});
+// To where he was, on a new line.
+engine::Ref<G::Hero> ReturnToScene();
 // Its steps.
 void LogRoleIn();
 void OrderTeleport(const TestScene& scene);

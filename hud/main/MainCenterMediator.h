@@ -69,7 +69,6 @@ class MainCenterMediator : public Mediator {
 
   std::map<int, float> m_TaskAutoRoadCache;  // when each quest's path ended last
   bool tookOver_ = false;                    // the player has interrupted a quest in this scene
-  Row<ScenePo> entered_;                     // the last one
 };
 
 }  // namespace G

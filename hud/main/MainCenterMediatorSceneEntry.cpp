@@ -80,7 +80,7 @@ Routine MainCenterMediator::OnSceneLoadedHandler(Row<ScenePo> scene) {
   }
   ApplyLimits(*scene);
 
-  const bool isBack = std::exchange(entered_, scene) == scene;  // on a new line
+  const bool isBack = SceneController::cameBack;
   if (scene->type == SceneType::CampBattle) {
     co_await Seconds(1.5f);
     if (!SceneController::curScenePo) co_return;  // the player has logged out

@@ -69,7 +69,7 @@ void MapViewMediator::AddListener() {
 }
 
 void MapViewMediator::OnSceneLoaded() {
-  if (SceneController::curScenePo != scene_) view->Toggle_WorldMap->SetOn(true);  // else a lost line is back
+  if (!SceneController::cameBack) view->Toggle_WorldMap->SetOn(true);
   view->Text_SecondaryMapName->SetText(SceneController::curScenePo->name());
 }
 
@@ -107,7 +107,7 @@ void MapViewMediator::OnValueChange(bool isOn) {
 }
 
 void MapViewMediator::showSecondaryMap() {
-  const auto scene = scene_ = SceneController::curScenePo;
+  const auto scene = SceneController::curScenePo;
   view->ShowPage(false);
   view->Text_SecondaryMapName->SetText(scene->name());
   view->SetTargetPos({});

@@ -31,7 +31,6 @@ class MapViewMediator : public WindowMediator<MapView> {
   void UpdateHeroAndLine();
   void OnDragToRatEnd(const PointerData& pointer);
 
-  Row<ScenePo> scene_;                      // of the area page
   std::optional<MapProjection> projection;  // of the area page; none for a scene without a picture
   Vector2 prePos;                           // of the pointer
   float time = 0;                           // when it went down

@@ -49,6 +49,7 @@ class SceneController : public Component {
   static inline bool isMapReady = false;                          // the server was told so, and its answer is due
   static inline std::optional<TeleportSceneVo> nextLoadingScene;  // waits for both
   static inline bool loadingFinished = false;
+  static inline bool cameBack = false;  // on a new line, to where the hero was when the old one was lost
   static inline bool isInDungeon = false;
   static inline bool reloadScene = false;  // the running load is the client's own idea
   static inline Ptr<AutoFindVo> autoFindVo;

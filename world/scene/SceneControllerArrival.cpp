@@ -217,7 +217,7 @@ void SceneController::onMainUIComplete(const Any&, const Ptr<MsgArgs>&) {
 
 static void ApplySceneRules(const ScenePo& scene) {
   constexpr int kAutoOn = 1, kAutoOff = 2;
-  const bool fought = ReconnectProxy::Instance().TakeFight(scene.id);
+  const bool fought = ReconnectProxy::Instance().TakeFight() && SceneController::cameBack;
   if (SceneForbids(SceneFunction::AutoBattle) || scene.defaultAuto == kAutoOff) {
     Facade::SendNotification(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE, false);
   } else if (scene.defaultAuto == kAutoOn) {

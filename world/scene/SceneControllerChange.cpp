@@ -63,6 +63,7 @@ void SceneController::TeleportScene(const TeleportSceneVo& sceneVo) {
   ReconnectProxy::Instance().MapTemplateId = sceneId;
   ReconnectProxy::Instance().Line = sceneVo.line;
   isLoadingScene = true;
+  cameBack = cameBack && scene == curScenePo && !CurrentHero();  // else he has been back already, and goes on
   reloadScene = false;  // the client's own load of the scene before may still run
   targetTransmitPo = {};
   CallOffAim();
@@ -260,7 +261,7 @@ void SceneController::ForgetAll() {
   nextLoadingScene.reset();
   autoFindVo = {};
   curUid = curMapUid = sceneState = 0;
-  isLoadingScene = isMapReady = reloadScene = loadingFinished = isInDungeon = false;
+  isLoadingScene = isMapReady = reloadScene = loadingFinished = cameBack = isInDungeon = false;
   sceneDeployEntitiesPo = {};
   targetTransmitPo = {};
   S_NpcVoiceTimeCache.clear();

@@ -54,7 +54,6 @@ void MainDungeonPanelEnterMediator::OpenTianGangDiSha(int exp) {
 
 void MainDungeonPanelEnterMediator::Open(Row<DungeonPo> dungeon, UIType type, std::function<void()> fill) {
   if (!dungeon) return;
-  openedIn_ = SceneController::curScenePo;
   view.Open({.path = MainDungeonPanelEnterView::kTemplate, .history = true}, [=, this](auto& window, bool fresh) {
     if (fresh) AddEvent();
     dungeon_ = dungeon;
@@ -90,7 +89,7 @@ void MainDungeonPanelEnterMediator::SetTextTips(const Str& text) { view->s1_Text
 
 // Also where he was, once a lost line is back: there the player goes on.
 void MainDungeonPanelEnterMediator::OnHeroCreated() {
-  if (SceneController::curScenePo != openedIn_) closeView();
+  if (!SceneController::cameBack) closeView();
 }
 
 void MainDungeonPanelEnterMediator::closeView() {

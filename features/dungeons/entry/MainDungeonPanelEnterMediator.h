@@ -7,7 +7,6 @@ namespace G {
 
 struct DungeonInfoVO;
 struct DungeonPo;
-struct ScenePo;
 
 // Decides whether the player enters a dungeon alone, calls the team into it, or looks for a team first.
 class MainDungeonPanelEnterMediator : public WindowMediator<MainDungeonPanelEnterView> {
@@ -40,7 +39,6 @@ class MainDungeonPanelEnterMediator : public WindowMediator<MainDungeonPanelEnte
   bool isNeedTeam() const;
 
   Row<DungeonPo> dungeon_;
-  Row<ScenePo> openedIn_;
   UIType curEnterType = UIType::Main;
 };
 

@@ -111,7 +111,6 @@ HorseMediator::HorseMediator() : WindowMediator("HorseMediator") {
 void HorseMediator::Show(int asked, const Str& horseId) {
   const int tab = asked >= kGrade && asked < kMaster ? asked : kMaster;
   HorseProxy::Instance().RequestSkillInfo();
-  openedIn_ = SceneController::curScenePo;
   view.Open({.path = HorseView::kTemplate, .history = true}, [this, tab, horseId](HorseView& v, bool fresh) {
     if (fresh) BindEvent();
     HorseProxy::Instance().inHorseRoom = true;
@@ -167,7 +166,7 @@ void HorseMediator::OnHandbookChanged() { RedPointMgr::UpdatePoint(RedPointType:
 
 // Also where he was, once a lost line is back: there the player goes on.
 void HorseMediator::OnHeroCreated() {
-  if (!view || SceneController::curScenePo != openedIn_) CloseView();
+  if (!view || !SceneController::cameBack) CloseView();
 }
 
 void HorseMediator::CloseView() {

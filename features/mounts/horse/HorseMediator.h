@@ -7,7 +7,6 @@
 namespace G {
 
 class HorseModelView;
-struct ScenePo;
 
 class HorseView : public BaseUIView {
  public:
@@ -62,7 +61,6 @@ class HorseMediator : public WindowMediator<HorseView> {
 
   TabHost pages_;
   std::string wantedHorse_;  // for the page of the collection
-  Row<ScenePo> openedIn_;
 };
 
 struct HorsePanelView : BaseUIView {

@@ -19,7 +19,6 @@
 #include "tests/features/dungeons/DungeonTest.h"
 #include "ui/UIManager.h"
 #include "ui/dialogs/MessageBoxView.h"
-#include "world/scene/SceneController.h"
 
 namespace G::dungeontest {
 
@@ -61,8 +60,7 @@ TEST_F(DungeonEntry, TheScrollDescribesTheDungeonAndUnrolls) {
 TEST_F(DungeonEntry, ItOutlastsALostLineButNoJourney) {
   EnterScene();
   const auto entry = Open(kFort);
-  SceneController::clearSceneAllRes();
-  ASSERT_TRUE(SpawnHero());
+  ASSERT_TRUE(ReturnToScene());
   EXPECT_TRUE(entry);
   EnterScene({.id = TestScene::kVillage});
   EXPECT_FALSE(entry);

@@ -28,7 +28,6 @@
 #include "ui/Widgets.h"
 #include "ui/widgets/StepRow.h"
 #include "world/characters/Hero.h"
-#include "world/scene/SceneController.h"
 
 namespace G::HorseTests {
 
@@ -99,8 +98,7 @@ TEST_F(Mounts, AMountIsActivatedAndRidden) {
 TEST_F(Mounts, TheWindowOutlastsALostLineAndShowsWhatHasRisenMeanwhile) {
   const auto page = Open<HorseMasterView>(kMasterTab);
   const std::string before = page->txtValue->GetText();
-  SceneController::clearSceneAllRes();
-  ASSERT_TRUE(SpawnHero());
+  ASSERT_TRUE(ReturnToScene());
   ASSERT_TRUE(page);
   Receive(msg::S2CMountMaster{{{1, 1}}});
   EXPECT_NE(page->txtValue->GetText(), before);

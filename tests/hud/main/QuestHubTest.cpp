@@ -263,7 +263,8 @@ TEST_F(QuestHub, OpensTheCampPanelsAfterAPause) {
   EXPECT_EQ(notes.Take(), "SET_CAMPFIGHTINFOPANEL_VIS:true SET_CAMPPVPBAR_VIS:true EQUIPMENT_LIST_CLOSE");
   EXPECT_EQ(Tips(), TextOf(21801012));
 
-  Arrive({.id = 1, .type = 4, .subType = 6});  // on a new line: an open window stays
+  SceneController::cameBack = true;  // an open window stays
+  Arrive({.id = 1, .type = 4, .subType = 6});
   Run(1.6f);
   EXPECT_EQ(notes.Take(),
             "SET_CAMPPVPBAR_VIS:false SET_CAMPFIGHTINFOPANEL_VIS:false "

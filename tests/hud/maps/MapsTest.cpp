@@ -95,12 +95,12 @@ TEST_F(Maps, ATapWalksTheHeroThere) {
   EXPECT_FALSE(map->points->Child(0)->Active());
 }
 
-TEST_F(Maps, TheAreaStaysWhenTheLineIsBackAndMakesWayForTheWorldInAnotherScene) {
+TEST_F(Maps, TheAreaStaysWhenTheLineIsBackAndMakesWayForTheWorldAtEachEntry) {
   const auto map = Open();
-  for (const int scene : {int{TestScene::kVillage}, int{TestScene::kCity}}) {
-    EnterScene({.id = scene});
-    EXPECT_EQ(map->Toggle_WorldMap->IsOn(), scene == TestScene::kCity);
-  }
+  ReturnToScene();
+  EXPECT_FALSE(map->Toggle_WorldMap->IsOn());
+  EnterScene({.id = TestScene::kVillage});
+  EXPECT_TRUE(map->Toggle_WorldMap->IsOn()) << "though he was there before";
 }
 
 TEST_F(Maps, APictureMovesOnlyAlongTheSideThatIsLargerThanTheScreen) {

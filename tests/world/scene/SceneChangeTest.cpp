@@ -234,6 +234,22 @@ TEST_F(SceneChange, ALostAnswerToTheMapBeingReadyHasTheRoleLogInAnew) {
   EXPECT_TRUE(EnterScene());
 }
 
+TEST_F(SceneChange, TheHeroIsBackOnlyWhereHisLineWasLost) {
+  const auto isBackIn = [](int scene) {
+    EnterScene({.id = scene});
+    return SceneController::cameBack;
+  };
+  EXPECT_FALSE(isBackIn(TestScene::kCity));
+  EXPECT_FALSE(isBackIn(TestScene::kCity)) << "a second entry";
+  ReturnToScene();
+  EXPECT_TRUE(SceneController::cameBack);
+  EXPECT_FALSE(isBackIn(TestScene::kCity));
+  for (const int led : {TestScene::kCity, TestScene::kVillage}) {
+    ASSERT_TRUE(Reconnects());
+    EXPECT_EQ(isBackIn(led), led == TestScene::kCity);
+  }
+}
+
 TEST_F(SceneChange, AFightGoesOnAfterALossAndInNoLaterScene) {
   constexpr int kRobbery = 204301;  // fights by itself, whoever comes
   const auto fights = [] { return SceneController::CurrentHero()->characterWrap->isAutoBattle(); };
