@@ -337,7 +337,7 @@ static bool IsOpenAt(const Role& role, int level) {
 
 bool IsOpen(const Role& role, int feature) { return IsOpenAt(role, features::LevelOf(feature)); }
 
-void SendFeatures(Session& session, const Role& role) {
+static void SendFeatures(Session& session, const Role& role) {
   const auto features = features::OpenAt([&](int level) { return IsOpenAt(role, level); });
   session.Answer(ProtocolOut::CMD_OPENEDSYATEM_INFO, static_cast<int>(features.size()), features);
 }

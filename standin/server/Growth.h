@@ -54,5 +54,3 @@ int ExperienceOfPrey(const Role& role, const Creature& prey);
 void OnLevelUp(GameServer::Act tell);
 void OnPower(GameServer::Act tell);  // has changed: for what would cost too much to follow
 bool IsOpen(const Role& role, int feature);
-// All that the role's level has opened; to a veteran, everything.
-void SendFeatures(Session& session, const Role& role);

@@ -40,9 +40,7 @@ void Running::Enlist(Role& role, int side, const std::shared_ptr<Ground>& here) 
   role.health = Strength(role, kLife);
   role.Of<Tally>() = {};
   if (role.common) return Settle(role, ground->scene, PlaceOf(role), here);
-  const SessionPtr session = Online(role.id);
-  session ? GoAlone(*session, role, ground->scene, PlaceOf(role), here)
-          : TakeAlone(role, ground->scene, PlaceOf(role), here);
+  GoAlone(role, ground->scene, PlaceOf(role), here);
 }
 
 // Common people stand up to the strongest player, however far he has outgrown them, and have better and worse days. So
@@ -227,9 +225,7 @@ void Disperse(const Ground& ground, bool alsoAway) {
       continue;
     }
     if (one->health == 0) Rise(*one, 50);
-    const SessionPtr session = Online(one->id);
-    if (session) GoBack(*session, *one);
-    if (!session && alsoAway) ReturnAway(*one);
+    if (alsoAway || IsOnline(*one)) GoBack(*one);
   }
 }
 

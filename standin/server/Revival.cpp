@@ -65,9 +65,9 @@ void Revive(Session& session, Role& role, ByteArray& command) {
   if (way->type != kPaid) role.place = rally ? rally(role) : Arrival(role.scene);
   Rise(role, way->reliveHp > 0 ? way->reliveHp : 50);
   if (way->type == kPaid || way->id == kAtEntrance || rally) return;
-  if (IsAside(role)) return GoBack(session, role);
+  if (IsAside(role)) return GoBack(role);
   const bool isHome = role.scene == errand::kVillage || role.scene == errand::kCity;
-  if (!isHome) GoTo(session, role, errand::kCity, Arrival(errand::kCity));
+  if (!isHome) GoTo(role, errand::kCity, Arrival(errand::kCity));
 }
 
 }  // namespace

@@ -176,20 +176,22 @@ Vector3 FreePlace(const Role& role, const Ground& ground, Vector3 place) {
   return spot;
 }
 
-void SendScene(Session& session, Role& role) {
+// Off line, its client is told once it is back.
+void SendScene(Role& role) {
   constexpr Varint kLine{1};
-  session.Answer(ProtocolOut::CMD_MAP_TELEPORT, Varint{role.scene}, Hundredths(role.place), kLine);
+  role.Of<WayBack>().moved = !IsOnline(role);
+  Tell(role.id, ProtocolOut::CMD_MAP_TELEPORT, Varint{role.scene}, Hundredths(role.place), kLine);
 }
 
 // Brings a role to a place, together with whoever follows it.
-void Lead(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
+void Lead(Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
   Settle(role, scene, place, ground);
   for (Role* fellow : FellowsOf(role)) {
     if (!MayFollow(*fellow, role)) continue;
     fellow->camp = role.camp;  // may have fought for another one
     Settle(*fellow, scene, place, ground);
   }
-  SendScene(session, role);
+  SendScene(role);
 }
 
 void SendRole(Session& session, const Role& role) {
@@ -284,10 +286,6 @@ G::Row<G::TransmitPo> WayTo(int scene, int goal) {
 
 Vector3 PlaceBehind(const G::TransmitPo& gate) { return Vector3(gate.targetPosX, 0, gate.targetPosZ) / 100; }
 
-void GoThrough(Session& session, Role& role, const G::TransmitPo& gate) {
-  GoTo(session, role, gate.targetSceneId, PlaceBehind(gate));
-}
-
 // Whoever stands aside leaves first, and goes on from where he is back.
 void LeaveFor(Session& session, Role& role, int goal) {
   auto& back = role.Of<WayBack>();
@@ -297,7 +295,7 @@ void LeaveFor(Session& session, Role& role, int goal) {
     back.scene = gate->targetSceneId;
     back.place = PlaceBehind(*gate);
   }
-  GoBack(session, role);
+  GoBack(role);
 }
 
 // Through the transmit point that leads there. To the escort carts a guide leads.
@@ -306,9 +304,9 @@ void Teleport(Session& session, Role& role, ByteArray& command) {
   const auto ownGate = role.ground ? role.ground->gate : nullptr;
   if (ownGate && GateBetween(role.scene, goal)) return ownGate(session, role);
   if (G::Find<G::GuildDartsPo>(goal) && GuildOf(role).id != 0 && !IsAside(role)) {
-    return GoTo(session, role, goal, Arrival(goal));
+    return GoTo(role, goal, Arrival(goal));
   }
-  if (const auto gate = WayTo(role.scene, goal)) return GoThrough(session, role, *gate);
+  if (const auto gate = WayTo(role.scene, goal)) return GoTo(role, gate->targetSceneId, PlaceBehind(*gate));
   if (IsAside(role)) return LeaveFor(session, role, goal);
   if (goal == role.scene) return MoveTo(role, Arrival(goal));  // back to where one comes in
   if (const auto way = ways.find(goal); way != ways.end()) return way->second(session, role, goal);
@@ -327,10 +325,10 @@ void Follow(Session& session, Role& role, ByteArray& command) {
   for (const Role* mate : TeamOf(role)) {
     if (!mate->there || mate->ground->uid != uid) continue;
     if (!MayFollow(role, *mate)) break;
-    if (IsAside(*mate)) return GoAside(session, role, mate->scene, mate->place, mate->ground);
-    return GoTo(session, role, mate->scene, mate->place);
+    if (IsAside(*mate)) return GoAside(role, mate->scene, mate->place, mate->ground);
+    return GoTo(role, mate->scene, mate->place);
   }
-  if (openGrounds.contains(uid)) return GoTo(session, role, uid, Arrival(uid));
+  if (openGrounds.contains(uid)) return GoTo(role, uid, Arrival(uid));
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
 
@@ -459,7 +457,6 @@ void ShowShot(Session& session, const Role& role, int skill, Vector3 goal, int s
 
 void EnterGame(const GameServer& server, Session& session, const std::function<void()>& reply) {
   Role& role = *session.role;
-  role.Of<WayBack>().moved = false;
   if (!role.ground && IsAside(role)) {  // the server has ended since
     const WayBack way = std::exchange(role.Of<WayBack>(), {});
     role.scene = way.scene;
@@ -480,7 +477,7 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
   if (whole) role.health = Strength(role, kLife);  // a first entry brings what makes stronger
   SendStrength(session, role);
   if (!role.ground) role.ground = CommonGround(role.scene);
-  if (!Settings::Number("noScenes")) SendScene(session, role);
+  if (!Settings::Number("noScenes")) SendScene(role);
 }
 
 // Purse and bag come again at the end: the pages that lie open go by them, and by all that was told before.
@@ -491,7 +488,7 @@ void ResumeGame(const GameServer& server, Session& session) {
   server.Welcome(session, role);
   SendStrength(session, role);
   SendBelongings(session, role);
-  if (std::exchange(role.Of<WayBack>().moved, false)) return SendScene(session, role);
+  if (role.Of<WayBack>().moved) return SendScene(role);
   ShowScene(server, session, role);
   LeaveTimeToRead(role);
   TellMissed(session, role);
@@ -507,10 +504,10 @@ void Settle(Role& role, int scene, Vector3 place, std::shared_ptr<Ground> ground
   ShowChanged(role);
 }
 
-void GoTo(Session& session, Role& role, int scene, Vector3 place) {
+void GoTo(Role& role, int scene, Vector3 place) {
   if (IsAside(role)) role.mode = std::exchange(role.Of<WayBack>(), {}).mode;
   role.camp = 0;
-  Lead(session, role, scene, place, CommonGround(scene));
+  Lead(role, scene, place, CommonGround(scene));
 }
 
 void MoveTo(Role& role, Vector3 place) {
@@ -519,37 +516,24 @@ void MoveTo(Role& role, Vector3 place) {
   Show(role, Packet(ProtocolOut::CMD_MAP_MOVE_POS, Varint{role.body}, Hundredths(role.place), role.turn));
 }
 
-void GoAside(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
+void GoAside(Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
   if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place, role.mode};
-  Lead(session, role, scene, place, ground);
+  Lead(role, scene, place, ground);
 }
 
-void GoAlone(Session& session, Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
+void GoAlone(Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
   if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place, role.mode};
   ground->closed = true;
   Settle(role, scene, place, ground);
-  SendScene(session, role);
+  SendScene(role);
 }
 
-void TakeAlone(Role& role, int scene, Vector3 place, const std::shared_ptr<Ground>& ground) {
-  if (!IsAside(role)) role.Of<WayBack>() = {role.scene, role.place, role.mode};
-  role.Of<WayBack>().moved = true;
-  Settle(role, scene, place, ground);
-}
-
-void GoBack(Session& session, Role& role) {
+void GoBack(Role& role) {
   const WayBack way = role.Of<WayBack>();
   if (way.scene == 0) return;
-  if (role.ground && role.ground->left) role.ground->left(session, role);
-  GoTo(session, role, way.scene, way.place);
-}
-
-void ReturnAway(Role& role) {
-  if (!IsAside(role)) return;
-  const WayBack way = std::exchange(role.Of<WayBack>(), {.moved = true});
-  role.mode = way.mode;
-  role.camp = 0;
-  Settle(role, way.scene, way.place);
+  const SessionPtr session = Online(role.id);
+  if (session && role.ground && role.ground->left) role.ground->left(*session, role);
+  GoTo(role, way.scene, way.place);
 }
 
 bool MayFollow(const Role& role, const Role& other) {

@@ -70,21 +70,19 @@ void EnterGame(const GameServer& server, Session& session, const std::function<v
 // The same on a new line, for a client that still has the scene.
 void ResumeGame(const GameServer& server, Session& session);
 
+// Whoever is off line finds himself there once he is back.
+
 // Where all can meet.
-void GoTo(Session& session, Role& role, int scene, engine::Vector3 place);
+void GoTo(Role& role, int scene, engine::Vector3 place);
 // Within its scene, at once.
 void MoveTo(Role& role, engine::Vector3 place);
 std::shared_ptr<Ground> CommonGround(int scene);
 // A scene for those alone who are led there. They come back to where they were before.
 std::shared_ptr<Ground> OpenGround(int scene);
-void GoAside(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
+void GoAside(Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
 // Into a fight that the others of its team don't share.
-void GoAlone(Session& session, Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
-// The same off line: it is led there once it is back.
-void TakeAlone(Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
-void GoBack(Session& session, Role& role);
-// Off line: it finds itself back there.
-void ReturnAway(Role& role);
+void GoAlone(Role& role, int scene, engine::Vector3 place, const std::shared_ptr<Ground>& ground);
+void GoBack(Role& role);
 // Whether it may come after the other one, wherever that is.
 bool MayFollow(const Role& role, const Role& other);
 bool IsAside(const Role& role);

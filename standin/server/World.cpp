@@ -25,7 +25,7 @@ constexpr std::uint8_t kNo = 0, kYes = 1;
 void Travel(Session& session, Role& role, const msg::C2SChangeMartial3& asked) {
   const auto point = Find<G::TransmitPo>(asked.transmitId);
   if (!point || point->sceneId != role.scene) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
-  GoTo(session, role, point->targetSceneId, engine::Vector3(point->targetPosX, 0, point->targetPosZ) / 100);
+  GoTo(role, point->targetSceneId, engine::Vector3(point->targetPosX, 0, point->targetPosZ) / 100);
 }
 
 // For a hero whose path leads nowhere from where it stands.
@@ -38,7 +38,7 @@ void EnterBattlefield(Session& session, Role& role, ByteArray& command) {
   const auto scene = Find<G::ScenePo>(command.ReadInt());
   if (!scene || !G::SceneType::IsOpenWorld(scene->type)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (role.level < scene->mapLv) return session.Refuse(ErrorCode::ERR_LACK_LEVEL);
-  GoTo(session, role, scene->id, Arrival(scene->id));
+  GoTo(role, scene->id, Arrival(scene->id));
 }
 
 // People.

@@ -1,3 +1,4 @@
+#include "features/activities/ActivityId.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/guild/GangMemberProxy.h"
 #include "features/guild/GangMessageProxy.h"
@@ -75,6 +76,22 @@ TEST_F(Players, HearTheYesOfAGuildOnceTheyAreBack) {
     if (const auto& guild = one.data.As<msg::S2CLoginGuild>()->loginGuildMsg) member = guild->guildId;
   }
   EXPECT_EQ(member, kRain);
+}
+
+TEST_F(Players, LeaveTheirGuildsGroundThoughTheyAreSentAwayWithoutALine) {
+  constexpr int kGuild = 3131, kAccepted = 1;
+  const auto leader = Join("甲"), member = Join("乙", false);
+  member->Send(msg::C2SGuildApplyJoin{{kGuild}});
+  member->Hear();
+  leader->Send(msg::C2SGuildApplyHandle{kAccepted, {member->role}});
+  leader->Hear();
+  SkipTo(ActivityId::kGuildBonfire);
+  member->Send(ProtocolIn::CMD_GUILDFIRE_ENTER_LAND);
+  member->Arrive();
+  member->LoseLine();
+  leader->Send(msg::C2SGuildKickOff{member->role});
+  leader->Hear();
+  EXPECT_TRUE(ComeBack(*member)->Hears(ProtocolOut::CMD_MAP_TELEPORT));
 }
 
 TEST_F(Players, HearWhatBecomesOfAnInvitationToTheirGuild) {

@@ -132,7 +132,7 @@ void GoAfter(Role& captain, Role& member) {
   const bool fights = captain.ground && !captain.ground->run.over;
   const auto dungeon = G::Find<G::DungeonPo>(fights ? captain.ground->run.dungeon : 0);
   if (std::ranges::count(WhoGoes(captain, dungeon), &member) > 0) {
-    return GoAside(*session, member, captain.scene, Arrival(captain.scene), captain.ground);
+    return GoAside(member, captain.scene, Arrival(captain.scene), captain.ground);
   }
   const int obstacle = ObstacleFor(member, dungeon);
   session->Refuse(obstacle != 0 ? obstacle : ErrorCode::ERR_CONDITION_FAIL);
@@ -270,10 +270,10 @@ void BeginNextStage(Ground& ground) {
 
 // The way out.
 
-void Leave(Session& session, Role& role) {
+void Leave(Session&, Role& role) {
   if (!IsAside(role)) return;
   if (role.health == 0) Rise(role, 50);
-  GoBack(session, role);
+  GoBack(role);
 }
 
 void LeaveAtWish(Session& session, Role& role, ByteArray&) { Leave(session, role); }
@@ -370,17 +370,16 @@ void EnterDungeon(Session& session, Role& role, int id) {
   const auto invited = KindOf(*dungeon).invited;
   const auto team = WhoGoes(role, dungeon);
   const auto ground = DungeonFor(*dungeon, role), before = IsAside(role) ? role.ground : nullptr;
-  const auto enter = [&](Session& its, Role& one) {
-    (dungeon->maxPlayer == 1 ? GoAlone : GoAside)(its, one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
+  const auto enter = [&](Role& one) {
+    (dungeon->maxPlayer == 1 ? GoAlone : GoAside)(one, dungeon->sceneId, Arrival(dungeon->sceneId), ground);
   };
-  enter(session, role);
+  enter(role);
   const Muster& muster = role.Of<Muster>();
   for (Role* member : team) {
-    const SessionPtr other = Online(member->id);
     if (invited) {
-      invited(*other, *member);
+      invited(*Online(member->id), *member);
     } else if ((muster.dungeon == id && muster.ready.contains(member->id)) || member->ground == before) {
-      enter(*other, *member);
+      enter(*member);
     } else {
       CallAfter(role, *member);
     }

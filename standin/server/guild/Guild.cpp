@@ -105,10 +105,8 @@ void Admit(Guild& guild, Role& role, int rank = Rank::MEMBER) {
 void Drop(Guild& guild, Role& role) {
   const bool led = RankOf(role) == Rank::GANG_LEADER;
   guild.members.erase(role.id);
-  if (const SessionPtr session = Online(role.id)) {
-    SendGuild(*session, role);
-    if (role.ground && role.ground->guild == guild.id) GoBack(*session, role);
-  }
+  if (const SessionPtr session = Online(role.id)) SendGuild(*session, role);
+  if (role.ground && role.ground->guild == guild.id) GoBack(role);
   EndGuildErrands(role);
   if (guild.members.empty()) {
     All().erase(guild.id);

@@ -209,7 +209,7 @@ void Join(Session& session, Role& role, const C2SGuildBossJoinIn&) {
   const bool begins = boss && IsUnderWay(G::ActivityId::kGuildLord);
   if (IsAside(role) || (!ground && !begins)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!ground) ground = Open(*guild, *boss);
-  GoAside(session, role, ground->scene, Arrival(ground->scene), ground);
+  GoAside(role, ground->scene, Arrival(ground->scene), ground);
 }
 
 // Whoever fights there strikes harder by a hundredth for each time.

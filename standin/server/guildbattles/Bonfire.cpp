@@ -138,7 +138,7 @@ void Enter(Session& session, Role& role, ByteArray&) {
   if (IsAside(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!fires.contains(guild->id)) Light(*guild, OpenGround(G::ParamInt(kSceneParam)));
   const auto& ground = fires.at(guild->id).ground;
-  GoAside(session, role, ground->scene, Arrival(ground->scene), ground);
+  GoAside(role, ground->scene, Arrival(ground->scene), ground);
 }
 
 void Answer(Session&, Role& role, ByteArray& command) {

@@ -329,7 +329,7 @@ void Join(Session& session, Role& role, const C2SGuildBattleJoin&) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   Battle* battle = BattleOf(guild->id);
-  Enlist(session, role, (battle ? *battle : Begin(guild->id)).field);
+  Enlist(role, (battle ? *battle : Begin(guild->id)).field);
 }
 
 void Arrive(Session& session, Role& role) {

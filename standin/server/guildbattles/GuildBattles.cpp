@@ -41,9 +41,9 @@ Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled)
   return field;
 }
 
-void Enlist(Session& session, Role& role, const Battlefield& field) {
+void Enlist(Role& role, const Battlefield& field) {
   Join(role, field);
-  GoAlone(session, role, field.ground->scene, Rally(role), field.ground);
+  GoAlone(role, field.ground->scene, Rally(role), field.ground);
 }
 
 const Guild& GuildNumbered(int id) {

@@ -26,7 +26,7 @@ struct Battlefield {
 using Felled = void (*)(Role& killer, Role& fallen);
 // Common people of both guilds are there from the beginning.
 Battlefield OpenBattlefield(int scene, std::array<int, 2> guilds, Felled felled);
-void Enlist(Session& session, Role& role, const Battlefield& field);
+void Enlist(Role& role, const Battlefield& field);
 // Of other guilds that are free the strongest, and rather one whose members play.
 int RivalOf(int guild, const std::set<int>& busy);
 // Those that would leave their side of the field empty. Common people always come.

@@ -115,14 +115,14 @@ void CountCamp(War& war) {
   TellEach(*war.camp, [&](Session& session, Role& role) { TellCamp(war, session, role); });
 }
 
-void SendToCamp(War& war, Session& session, Role& role) {
+void SendToCamp(War& war, Role& role) {
   const bool forgotten = war.day != GameDay() && war.camp.use_count() == 1;
   if (!war.camp || forgotten) {
     war = {.final = war.final, .camp = OpenGround(Param(kCampScene)), .day = GameDay(), .banned = war.banned};
     war.begins = Now() + Param(kSecondsBetween) * kSecond;
   }
   role.camp = 0;
-  GoAlone(session, role, war.camp->scene, Arrival(war.camp->scene), war.camp);
+  GoAlone(role, war.camp->scene, Arrival(war.camp->scene), war.camp);
 }
 
 // A fight that goes on takes in whoever comes late or comes back.
@@ -134,11 +134,11 @@ Clash* FightOf(const War& war, const Role& role) {
   return nullptr;
 }
 
-void Enter(War& war, Session& session, Role& role) {
+void Enter(War& war, Role& role) {
   Clash* clash = FightOf(war, role);
-  if (!clash) return SendToCamp(war, session, role);
+  if (!clash) return SendToCamp(war, role);
   clash->fighters[role.id];
-  Enlist(session, role, clash->field);
+  Enlist(role, clash->field);
 }
 
 // His guild has missed the last match, and there would be nothing to wait for.
@@ -157,7 +157,7 @@ void EnterPreliminary(Session& session, Role& role, ByteArray&) {
   enum { kEntered = 1, kClosed };
   const bool may = MayEnter(wars.front(), role) && !IsTooLate(wars.front(), role);
   session.Answer(ProtocolOut::CMD_GUILDBATTLEPRE_WAIT_ENTER, Byte(may ? kEntered : kClosed));
-  if (may) Enter(wars.front(), session, role);
+  if (may) Enter(wars.front(), role);
 }
 
 void RefuseSentOff(Session& session, Role& role) {
@@ -172,7 +172,7 @@ void EnterFinal(Session& session, Role& role, ByteArray&) {
   const int result = !MayEnter(war, role) ? kClosed : IsTooLate(war, role) ? kBegun : kEntered;
   if (result == kEntered && SecondsTo(G::ValueOr(war.banned, role.id)) > 0) return RefuseSentOff(session, role);
   session.Answer(ProtocolOut::CMD_GUILDBATTLEFINAL_WAIT_ENTER, Byte(result), Varint{0});
-  if (result == kEntered) Enter(war, session, role);
+  if (result == kEntered) Enter(war, role);
 }
 
 std::vector<std::pair<int, int>> Ranking(const War& war) {  // score and guild, the best first
@@ -234,7 +234,7 @@ void SendOff(Session& session, Role& role, ByteArray& command) {
     return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   }
   war.banned[other->id] = Now() + kPause;
-  GoBack(*line, *other);
+  GoBack(*other);
   TellOnceThere(*other, RefuseSentOff);
 }
 
@@ -306,15 +306,14 @@ void Fell(Role& killer, Role& fallen) {
   session->After(kSecond, [war = war, ground = fallen.ground, session = session.get()] {  // out of it
     if (session->role->ground != ground) return;
     Rise(*session->role, 50);
-    SendToCamp(*war, *session, *session->role);
+    SendToCamp(*war, *session->role);
   });
 }
 
 // Also whoever had no line as his match began, or came only then.
 void SendToFight(War& war) {
   for (Role* one : Present(*war.camp)) {
-    const SessionPtr session = Online(one->id);
-    if (session && FightOf(war, *one)) Enter(war, *session, *one);
+    if (!one->common && FightOf(war, *one)) Enter(war, *one);
   }
 }
 
@@ -466,9 +465,9 @@ void EndMatch(War& war) {
     if (last && (one->ground == war.camp || PlaceOf(*one).war == &war)) home.push_back(one.get());
   }
   for (const auto& clash : std::exchange(war.clashes, {})) {
-    TellEach(*clash->field.ground, [&](Session& session, Role& role) {
+    TellEach(*clash->field.ground, [&](Session&, Role& role) {
       if (role.health == 0) Rise(role, 50);
-      last ? GoBack(session, role) : SendToCamp(war, session, role);
+      last ? GoBack(role) : SendToCamp(war, role);
     });
     Disperse(*clash->field.ground);
   }
@@ -563,7 +562,7 @@ void RefuseRelivePoint(Session& session, Role&, ByteArray&) {
 void Leave(Session& session, Role& role, ByteArray&) {
   if (!WarAt(role) && !PlaceOf(role).clash) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (role.health == 0) Rise(role, 50);
-  GoBack(session, role);
+  GoBack(role);
 }
 
 }  // namespace

@@ -95,7 +95,7 @@ void Watch(Ground& ground) {
   }
   if (Now() < run.ends) return;
   if (!std::exchange(run.over, true)) ShowOn(ground, Packet(ProtocolOut::CMD_MARQUEE_MSG, "时辰已到，桃园关闭"));
-  TellEach(ground, GoBack);
+  for (Role* one : Present(ground)) GoBack(*one);
 }
 
 std::shared_ptr<Ground> OpenGrove() {
@@ -148,7 +148,7 @@ void Enter(Session& session, Role& role, ByteArray&) {
     if (!sheet.grove) sheet.grove = OpenGrove();
     visited = sheet.grove;
   }
-  GoAside(session, role, visited->scene, Arrival(visited->scene), visited);
+  GoAside(role, visited->scene, Arrival(visited->scene), visited);
 }
 
 void CountGrove(Session& session, Role& role) {

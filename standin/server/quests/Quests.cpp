@@ -398,7 +398,7 @@ void Fly(Session& session, Role& role, ByteArray& command) {
   const engine::Vector3 place = engine::Vector3(x, y, z) / 100;
   if (scene == role.scene) return MoveTo(role, place);
   constexpr engine::Vector3 kBeside{1.5f, 0, -1.5f};  // whoever is there
-  GoTo(session, role, scene, place + kBeside);
+  GoTo(role, scene, place + kBeside);
 }
 
 }  // namespace

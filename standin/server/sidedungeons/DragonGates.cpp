@@ -103,7 +103,7 @@ void Follow(Session& session, Role& role, int gate) {
   const Role& captain = *TeamOf(role).front();
   const bool fights = captain.ground && captain.ground->run.dungeon == gate && !captain.ground->run.over;
   if (!fights) return Refuse(session, Obstacle::NotCaptain);
-  if (MayEnter(session, role, gate)) GoAside(session, role, captain.scene, Arrival(captain.scene), captain.ground);
+  if (MayEnter(session, role, gate)) GoAside(role, captain.scene, Arrival(captain.scene), captain.ground);
 }
 
 void EnterGate(Session& session, Role& role, ByteArray& command) {

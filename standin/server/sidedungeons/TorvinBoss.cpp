@@ -205,7 +205,7 @@ void Redeem(Session& session, Role& role, const C2SRedeemEquip& asked) {
 void Enter(Session& session, Role& role, int scene) {
   for (int line = 1; line <= TorvinBossProxy::kLines; ++line) {
     const auto [its, power] = TorvinBossProxy::GetLine(line);
-    if (its == scene && PowerOf(role) >= power) return GoTo(session, role, scene, Arrival(scene));
+    if (its == scene && PowerOf(role) >= power) return GoTo(role, scene, Arrival(scene));
   }
   session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
 }
