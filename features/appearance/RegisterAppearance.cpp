@@ -56,8 +56,6 @@ static void RegisterDecorations() {
   Register<DecorateAttItemView>({DecorateAttItemView::kOverTemplate, DecorateAttItemView::kKindTemplate});
   Register<DecorateExchangeItemView>();
   Register<DecorateExchangeView>({DecorateExchangeView::kTemplate});
-  Register<DecorateItemView>();
-  Register<DecorateMoney>();
   Register<DecorateOverView>({DecorateOverView::kTemplate});
   Register<DecoratePhotoView>({DecoratePhotoView::kTemplate});
   Register<DecoratePopView>({DecoratePopView::kTemplate});
@@ -115,7 +113,6 @@ static void RegisterLooks() {
   Register<ApperanceView>({ApperanceView::kTemplate, ApperanceView::kOfWeapons});
   Register<DazzleShowModelView>();
   Register<HuaXingLoopItem>();
-  Register<HuaXingStarRow>();
   Register<HuaXingView>({ApperanceKind::kFashion.huaXingTemplate, ApperanceKind::kWeaponDecoration.huaXingTemplate,
                          ApperanceKind::kDazzle.huaXingTemplate});
   Register<WeaponShowModelView>();
@@ -130,7 +127,6 @@ static void RegisterPhotoMode() {
   Register<EffectformOperator>();
   Register<RectransformOperator>({RectransformOperator::kTemplate, RectransformOperator::kSavedTemplate});
   Register<TakePhotoCameraFilterCtrl>();
-  Register<TakePhotoItem>();
   Register<TakePhotoView>({TakePhotoView::kTemplate});
 }
 

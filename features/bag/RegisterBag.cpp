@@ -8,7 +8,6 @@
 #include "features/bag/handbook/HandbookCompare.h"
 #include "features/bag/parcel/BagPackMediator.h"
 #include "features/bag/parcel/BagQuickUsePanel.h"
-#include "features/bag/parcel/ParcelDetails.h"
 #include "features/bag/parcel/ParcelMediator.h"
 #include "features/bag/popups/BagPopUpMediator.h"
 #include "features/bag/popups/BatchUsageMediator.h"
@@ -62,7 +61,6 @@ void RegisterBag() {
   Register<HandbookLevelUpView>({HandbookLevelUpView::kTemplate});
   Register<HandbookPreviewView>({HandbookPreviewView::kTemplate});
   Register<HandbookView>({HandbookView::kTemplate});
-  Register<ParcelDetails>();
   Register<parcelLoopItem>();
   Register<ParcelView>({ParcelView::kTemplate});
   RegisterWindow<QuickUseView>(QuickUseView::kTemplate, {.closedBy = NotificationConstant::HIDE_QUICK_USE_VIEW});

@@ -54,10 +54,8 @@ void RegisterBosses() {
 
   Register<BossFirstKillItem>();
   Register<BossFirstKillView>({BossFirstKillView::kTemplate});
-  Register<BossGroupToggle>();
   Register<BossInspireView>({BossInspireView::kTemplate});
   Register<BossRevivalTip>({BossRevivalTip::kTemplate});
-  Register<BossRewardTarget>();
   Register<BossRewardView>({BossRewardView::kTemplate});
   Register<BossShowView>({BossShowView::kTemplate});
   RegisterWindow<BossTipsView>(BossTipsView::kTemplate, {.atOnce = true});
@@ -70,7 +68,6 @@ void RegisterBosses() {
   Register<BossTrialTeQuanView>({BossTrialTeQuanView::kTemplate});
   RegisterWindow<BossTrialView>(BossTrialView::kTemplate, {.closedBy = NotificationConstant::CLOSE_BOSS_TRIAL});
   Register<BossTrialWorldView>({BossTrialWorldView::kTemplate});
-  Register<RevivalTipSettingRow>();
   Register<RevivalTipSettingView>({RevivalTipSettingView::kTemplate});
   Register<TopBossInfo>();
 

@@ -43,7 +43,6 @@ void RegisterChat() {
   Register<ChatHornView>({ChatHornView::kTemplate});
   Register<ChatOnScreenItemView>();
   RegisterWindow<ChatOnScreenView>(ChatOnScreenView::kTemplate, {.fixture = true});
-  Register<ChatPhraseRow>();
   Register<ChatSettingViewUI>({ChatSettingViewUI::kTemplate});
   Register<ChatTextRow>();
   Register<ChatView>({ChatView::kTemplate});

@@ -11,7 +11,6 @@
 #include "features/circle/redpackets/RedEnvelopeMediator.h"
 #include "features/circle/redpackets/RedEnvelopeSendMediator.h"
 #include "features/circle/redpackets/RedEnvelopeTakeMediator.h"
-#include "features/circle/widgets/CirclePreview.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
 #include "hud/redpoints/RedPointConfig.h"
@@ -33,7 +32,6 @@ static void RegisterRedPackets() {
   Provide<RedEnvelopeSendMediator>();
   Provide<RedEnvelopeTakeMediator>();
 
-  Register<RedEnvelopeAmount>();
   Register<RedEnvelopeBroadcastView>({RedEnvelopeBroadcastView::kTemplate});
   Register<RedEnvelopeDetailItem>({RedEnvelopeDetailItem::kTemplate});
   Register<RedEnvelopeDetailView>({RedEnvelopeDetailView::kTemplate});
@@ -62,9 +60,6 @@ static void RegisterFriendsCircle() {
   Provide<CircleProxy>();
   Provide<PersonalInfoMediator>();
 
-  Register<CircleLineRow>();
-  Register<CirclePostRow>();
-  Register<CirclePreview>();
   Register<CircleView>({CircleView::kTemplate});
   Register<PersonalInfoView>({PersonalInfoView::kTemplate});
 

@@ -28,13 +28,11 @@ void RegisterCompanions() {
   Register<TorvinBookRow>();
   Register<TorvinDaoPracticeView>({TorvinDaoPracticeView::kTemplate});
   Register<TorvinDevourPage>();
-  Register<TorvinGainRow>();
   Register<TorvinGainView>({TorvinGainView::kTemplate});
   Register<TorvinLevelPage>();
   Register<TorvinPointsPage>();
   Register<TorvinRebirthPage>();
   Register<TorvinRecruitCard>();
-  Register<TorvinRecruitPage>();
   Register<TorvinRow>();
   Register<TorvinSkillPage>();
   Register<TorvinTrainPage>();

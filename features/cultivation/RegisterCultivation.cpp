@@ -64,7 +64,6 @@ static void RegisterSkillPanel() {
   Provide<SkillProxy>();
   engine::Register<AngerItem>();
   engine::Register<AngerSlot>();
-  engine::Register<AngerTab>();
   engine::Register<AngerView>({AngerView::kTemplate});
   engine::Register<RoleWuXueSlot>();
   engine::Register<SchoolsItem>();
@@ -74,9 +73,7 @@ static void RegisterSkillPanel() {
   engine::Register<SkillSlotsView>();
   engine::Register<SkillSlotUnitView>();
   engine::Register<SkillView>({SkillView::kTemplate});
-  engine::Register<SlotGainRow>();
   engine::Register<SlotsUpgradeView>();
-  engine::Register<SlotUpgradeOffer>();
   PropTip::AddContent<SkillTipContentHandler>(TipContent::Skill);
   AddRedPoint({.id = RedPointType::SKill, .feature = OpenSystemType::OPEN_SYSTEM_SKILL});
 }
@@ -84,7 +81,6 @@ static void RegisterSkillPanel() {
 static void RegisterDivineSkills() {
   Provide<ShenGongMediator>();
   Provide<ShenGongProxy>();
-  engine::Register<ShenGongItem>();
   engine::Register<ShenGongView>({ShenGongView::kTemplate});
   AddRedPoint({.id = RedPointType::SHENGONG, .feature = OpenSystemType::OPEN_SYSTEM_SHENGONG, .lit = [] {
                  return ShenGongProxy::Instance().isShowRedShengong();

@@ -119,13 +119,11 @@ void RegisterDungeons() {
   Provide<MainDungeonWuZhengQinAccountMediator>();
   ProvideCommand<MainDungeonCommand>();
 
-  Register<MainDungeonHitInfoForm>();
   Register<MainDungeonHitInfoForm::Line>({}, "MainDungeonHitInfoFormLine");
   Register<MainDungeonHitInfoRankView>();
   Register<MainDungeonItem>();
   Register<MainDungeonItemBattleInfoView>({MainDungeonItemBattleInfoView::kTemplate});
   Register<MainDungeonItemReadyView>({MainDungeonItemReadyView::kTemplate});
-  Register<MainDungeonOwnerInfoView>();
   Register<MainDungeonPanelEnterChallengeView>({MainDungeonPanelEnterChallengeView::kTemplate});
   RegisterWindow<MainDungeonPanelEnterReadyView>(MainDungeonPanelEnterReadyView::kTemplate, {.asks = true});
   Register<MainDungeonPanelEnterView>({MainDungeonPanelEnterView::kTemplate});

@@ -118,9 +118,7 @@ static void RegisterForge() {
   Register<EquipPowerView>({EquipPowerView::kTemplate});
   Register<EquipReceiveView>({EquipReceiveView::kTemplate});
   Register<EquipRefineView>({EquipRefineView::kTemplate});
-  Register<EquipSlotGroup>();
   Register<EquipSlotItem>();
-  Register<EquipTarget>();
   Register<EquipUpView>({EquipUpView::kTemplate});
   Register<EquipView>({EquipView::kTemplate});
   Register<EquipWashView>({EquipWashView::kTemplate});
@@ -131,15 +129,12 @@ static void RegisterGems() {
   Provide<GemFillMediator>();
   Provide<GemSelectMediator>();
 
-  Register<GemComposeCell>();
   Register<GemComposeView>({GemComposeView::kTemplate});
   Register<GemFillInItem>();
   Register<GemFillItem>();
   Register<GemFillView>({GemFillView::kTemplate});
-  Register<GemRecipeToggle>();
   Register<GemSelectItem>();
   Register<GemSelectView>({GemSelectView::kTemplate});
-  Register<GemSocket>();
   Register<GemView>();
 }
 
@@ -148,10 +143,8 @@ static void RegisterFatePlates() {
   Provide<EquipGroupMediator>();
 
   Register<EquipGroup>({EquipGroup::kTemplate});
-  Register<EquipGroupActiveRow>();
   Register<EquipGroupEntryView>({EquipGroupEntryView::kTemplate});
   Register<EquipGroupPart>();
-  Register<EquipGroupTierRow>();
 }
 
 static void RegisterArtifact() {

@@ -41,7 +41,6 @@
 #include "features/events/newarea/NewAreaDrawMediator.h"
 #include "features/events/newarea/NewAreaRechargeMediator.h"
 #include "features/events/newarea/TotalRechargeGoldMediator.h"
-#include "features/events/operating/OperateBanner.h"
 #include "features/events/operating/OperateMediator.h"
 #include "features/events/operating/OperatePageItem.h"
 #include "features/events/rotating/RotateActivityPlanPanelMediator.h"
@@ -166,7 +165,6 @@ static void RegisterOperatingEvents() {
   Provide<OperateMediator>();
   Provide<OperateProxy>();
 
-  Register<OperateBanner>();
   Register<OperateItem>();
   Register<OperatePageItem>();
   Register<OperateView>({OperateView::kTemplate});
@@ -270,7 +268,6 @@ static void RegisterExcitingActivities() {
   Register<ExcitingServerRechargeView>({ExcitingServerRechargeView::kTemplate});
   Register<ExcitingThemeGiftItemView>();
   Register<ExcitingThemeGiftView>({ExcitingThemeGiftView::kTemplate});
-  Register<HuntTreasureStage>();
   Register<HuntTreasureView>({HuntTreasureView::kTemplate});
   Register<SevenLoginItemView>();
   Register<SevenLoginView>({SevenLoginView::kTemplate});

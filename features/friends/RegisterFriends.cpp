@@ -75,7 +75,6 @@ void RegisterFriends() {
   RegisterWindow<MentorAcceptView>(MentorAcceptView::kTemplate, {.asks = true});
   Register<MentorGivePowerView>({MentorGivePowerView::kTemplate});
   Register<MentorSettingView>({MentorSettingView::kTemplate});
-  Register<MentorTaskRow>();
   Register<MentorView>({MentorView::kTemplate});
   Register<OperationCellView>();
   Register<RoleButtonView>();

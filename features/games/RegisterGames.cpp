@@ -57,7 +57,6 @@ static void RegisterDraws() {
   Provide<LuckyRoundTableProxy>();
 
   Register<AppraisalItemView>();
-  Register<AppraisalRewardItem>();
   Register<AppraisalView>({AppraisalView::kTemplate});
   Register<goLuckyDraw>();
   Register<JinbaoshenfuItem>();
@@ -92,7 +91,6 @@ static void RegisterQuizzes() {
 
   Register<AnswerQuestionView>({AnswerQuestionView::kTemplate});
   Register<ImperialExaminationView>({ImperialExaminationView::kTemplate});
-  Register<QuestionnaireItem>();
   Register<QuestionnaireView>({QuestionnaireView::kTemplate});
 
   using Message::AnswerQuestMessage;

@@ -75,19 +75,13 @@ void RegisterGuild() {
   Provide<NewGangTaskProxy>();
 
   Register<GangApplicationInfo>();
-  Register<GangApplyPanel>();
   Register<GangCreateView>({GangCreateView::kTemplate});
   Register<GangFuLiInfo>();
-  Register<GangInfoPage>();
   Register<GangJoinInfo>();
   Register<GangHanHuaInfo>();
   Register<GangMemberInfo>();
-  Register<GangMemberPage>();
   Register<GangMemberXiangXiInfo>();
   Register<GangNoticeView>({GangNoticeView::kTemplate});
-  Register<GangPositionPanel>();
-  Register<GangPowerCheck>();
-  Register<GangPowerPanel>();
   Register<GangSortButton>();
   RegisterWindow<GangView>(GangView::kTemplate,
                            {.atOnce = true, .closedBy = NotificationConstant::GANG_VIEW_CLOSE_GANG_UI});

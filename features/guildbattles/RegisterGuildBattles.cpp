@@ -58,7 +58,6 @@ void RegisterGuildBattles() {
   RegisterWindow<FactionBonFireView>(FactionBonFireView::kTemplate,
                                      {.atOnce = true, .stays = true, .guide = WindowKind::Guide::GoesOn});
   RegisterWindow<FactionDiceResultView>(FactionDiceResultView::kTemplate, {.atOnce = true});
-  Register<FactionDiceRow>();
   Register<FactionDiceView>({FactionDiceView::kTemplate});
   Register<GangBattleGangRankLoopItem>();
   Register<GangBattleLogLoopItemView>();

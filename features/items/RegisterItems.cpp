@@ -40,9 +40,7 @@ void RegisterItems() {
   Register<GetWayItemView>({GetWayItemView::kTemplate});
   Register<GetWayView>({GetWayView::kScrolling, GetWayView::kShort});
   Register<ItemCell>({ItemCell::kTemplate});
-  Register<ItemDetails>();
   Register<ItemIconCell>();
-  Register<ItemSummary>();
   Register<MedicineView>({MedicineView::kTemplate});
   Register<PropTip>({PropTip::kTemplate});
   Register<PropTipCenterView>({PropTipCenterView::kTemplate});

@@ -60,11 +60,6 @@ void RegisterMartial() {
   Provide<XiuWeiMasterMediator>();
 
   Register<ChooseWuXueView>({ChooseWuXueView::kTemplate});
-  Register<InnerStudyPanel>();
-  Register<InnerUnderstandPanel>();
-  Register<InnerUnderstandSection>();
-  Register<OuterStudyPanel>();
-  Register<OuterUnderstandSection>();
   Register<StarMasterView>({StarMasterView::kTemplate});
   Register<WaiGongAssembleCell>();
   Register<WaiGongAssembleView>({WaiGongAssembleView::kTemplate});
@@ -96,10 +91,8 @@ void RegisterMartial() {
   Register<WuXueStar>();
   Register<WuXueStarAttributeItem>();
   Register<WuXueStudyView>({WuXueStudyView::kTemplate});
-  Register<WuXueSuitBonus>();
   Register<WuXueSuitItem>();
   Register<WuXueSuitLine>();
-  Register<WuXueSuitTier>();
   Register<WuXueSuitView>({WuXueSuitView::kTemplate});
   Register<WuXueTipAttribute>();
   Register<WuXueTipView>({WuXueTipView::kTemplate});

@@ -75,13 +75,11 @@ void RegisterMounts() {
   Register<HorseView>({HorseView::kTemplate});
   Register<HunShiBookGroupItem>();
   Register<HunShiDecomposeView>({HunShiDecomposeView::kTemplate});
-  Register<HunShiDrawButton>();
   Register<HunShiExchangeView>({HunShiExchangeView::kTemplate});
   Register<HunShiHole>();
   Register<HunShiIcon>();
   Register<HunShiInlayView>({HunShiInlayView::kTemplate});
   Register<HunShiItem>();
-  Register<HunShiLevelUpPanel>();
   Register<HunShiSearchRewardView>();
   Register<HunShiSearchView>({HunShiSearchView::kTemplate});
   Register<HunShiView>({HunShiView::kTemplate});

@@ -75,7 +75,6 @@ void RegisterPets() {
   Register<PetLoopItemBattle>();
   Register<PetModelView>();
   Register<PetNotActiveView>();
-  Register<PetOddsItem>();
   Register<PetPanelView>({PetPanelView::kTemplate});
   Register<PetPropTipView>({PetPropTipView::kTemplate});
   Register<PetRankUpView>();

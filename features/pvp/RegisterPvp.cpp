@@ -120,9 +120,7 @@ void RegisterPvp() {
   Register<DeathFightInfoView>({DeathFightInfoView::kTemplate});
   Register<DeathFightKillItem>();
   RegisterWindow<DeathFightMatchView>(DeathFightMatchView::kTemplate, {.atOnce = true});
-  Register<DeathFightReadySlot>();
   RegisterWindow<DeathFightReadyView>(DeathFightReadyView::kTemplate, {.atOnce = true});
-  Register<DeathFightResultSlot>();
   RegisterWindow<DeathFightResultView>(DeathFightResultView::kTemplate, {.atOnce = true});
   Register<DeathFightRewardItem>();
   Register<DeathFightView>({DeathFightView::kTemplate});

@@ -83,7 +83,6 @@ void RegisterQuests() {
   Provide<QuestLocalMediator>();
   Provide<SubmitItemMediator>();
   Provide<TaskQuickUseMediator>();
-  Register<QuestAnswerButton>();
   Register<QuestLocalPanel>({QuestLocalPanel::kTemplate});
   Register<SubmitItem>();
   Register<SubmitItemPanel>({SubmitItemPanel::kTemplate});

@@ -105,7 +105,6 @@ void RegisterRecharge() {
   Register<LimitGiftItem>();
   Register<LimitGiftView>({LimitGiftView::kTemplate});
   Register<NewEverydayRechargeView>({NewEverydayRechargeView::kTemplate});
-  Register<RechargeBoxIcon>();
   Register<NewServerRechargeGiftItem>();
   Register<NewServerRechargeRechargeItem>();
   Register<NewServerRechargeView>({NewServerRechargeView::kTemplate});

@@ -72,7 +72,6 @@ static void RegisterRoleWindows() {
 
   Register<BattlePowerChangeView>({BattlePowerChangeView::kTemplate});
   Register<ChangeNameView>({ChangeNameView::kTemplate});
-  Register<CheckInforAttribute>();
   Register<CheckInforEntryView>({CheckInforEntryView::kTemplate});
   Register<CheckInforList>();
   Register<CheckInforLoopItem>();
@@ -90,7 +89,6 @@ static void RegisterRoleWindows() {
   Register<RoleFightAttributeTipsView>();
   Register<RolePanelView>({RolePanelView::kTemplate});
   Register<StateLvItem>();
-  Register<StateLvRow>();
   Register<StateLvView>({StateLvView::kTemplate});
   Register<StrongBtnView>();
   Register<StrongItem>();
@@ -99,14 +97,11 @@ static void RegisterRoleWindows() {
   Register<StrongerResourceLoopItem>();
   Register<StrongerTagLoopItem>();
   Register<StrongerView>({StrongerView::kTemplate});
-  Register<TitleChoice>();
   Register<TitleItemRender>();
   Register<TitleTabRender>();
   Register<TitleView>({TitleView::kTemplate});
   Register<WorldLvView>({WorldLvView::kTemplate});
-  Register<WuzheStateCondition>();
   RegisterWindow<WuzheStateFinishedView>(WuzheStateFinishedView::kTemplate, {.atOnce = true});
-  Register<WuzheStateGains>();
   Register<WuzheStateView>({WuzheStateView::kTemplate});
   AtReset([] { PlayerLevelUpUIView::S_ISACTIVE = false; });
 

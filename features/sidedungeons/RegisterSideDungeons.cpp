@@ -21,7 +21,6 @@
 #include "features/sidedungeons/dreamland/DreamlandEndMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandFinishedMediator.h"
 #include "features/sidedungeons/dreamland/DreamlandMediator.h"
-#include "features/sidedungeons/dreamland/DreamlandStars.h"
 #include "features/sidedungeons/hiddenrealm/EnemyCountMediator.h"
 #include "features/sidedungeons/hiddenrealm/ShenYinMiJingEndMediator.h"
 #include "features/sidedungeons/school/SchoolChallengeMediator.h"
@@ -103,7 +102,6 @@ void RegisterSideDungeons() {
   WindowKind::Note(DragonGateMediator::kTemplate, {.atOnce = true});  // the gate's board
   RegisterWindow<DreamlandFinishedView>(DreamlandFinishedView::kTemplate, {.atOnce = true});
   Register<DreamlandLoopItem>();
-  Register<DreamlandStars>();
   RegisterWindow<DreamlandView>(DreamlandView::kTemplate, {.atOnce = true});
   RegisterWindow<EnemyCountView>(EnemyCountView::kTemplate, {.atOnce = true, .stays = true});
   RegisterWindow<GodHideLandEndView>(GodHideLandEndView::kTemplate, {.asks = true});

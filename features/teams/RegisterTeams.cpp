@@ -19,7 +19,6 @@
 #include "features/teams/widgets/AddRobotView.h"
 #include "features/teams/widgets/TeamContentMiniPanel.h"
 #include "features/teams/widgets/TeamMiniItem.h"
-#include "features/teams/widgets/TeamTabToggle.h"
 #include "framework/Note.h"
 #include "framework/Provide.h"
 #include "hud/entries/MainEntry.h"
@@ -69,7 +68,6 @@ void RegisterTeams() {
   Register<TeamPlatNear>();
   RegisterWindow<TeamPlatPanel>(TeamPlatPanel::kTemplate, {.closedBy = NotificationConstant::CLOSE_TEAMPLAT_PANEL});
   Register<TeamPlatSelf>();
-  Register<TeamTabToggle>();
   Register<TeamTargetCatalogItem>();
   Register<TeamTargetItem>();
   Register<TeamTargetLevelPickerItem>();

@@ -7,7 +7,6 @@
 #include "hud/headbars/CharacterInfoBarEffect.h"
 #include "hud/headbars/CharacterInfoLayer.h"
 #include "hud/headbars/HpDangerEffect.h"
-#include "hud/headbars/LayeredHpBar.h"
 #include "hud/headbars/TopBossBar.h"
 
 namespace G {
@@ -21,7 +20,6 @@ void RegisterHeadBars() {
   Register<CharacterInfoLayer>({CharacterInfoLayer::kPath});
   Register<GradientAssembly>();
   Register<HpDangerEffect>();
-  Register<LayeredHpBar>();
   Register<TopBossBar>();
 }
 

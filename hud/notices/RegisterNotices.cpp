@@ -21,7 +21,6 @@ void RegisterNotices() {
   Register<ArtsDynamicPromptView>({ArtsDynamicPromptView::kPath});
   Register<MainHintAlert>({MainHintAlert::kPath});
   Register<PMDTips>({PMDTips::kPath});
-  Register<PulsingCaption>();
   RegisterWindow<SystemBroadcastView>(SystemBroadcastView::kTemplate, {.atOnce = true});
 
   CommandManager::Bind(ProtocolOut::CMD_MARQUEE_MSG, &Message::MarqueeMessage::Marquee_msg);

@@ -1,6 +1,5 @@
 #include "framework/Provide.h"
 #include "hud/skillbar/MainSkillControlMediator.h"
-#include "hud/skillbar/RageSkillView.h"
 #include "hud/skillbar/SkillMiniTipsView.h"
 #include "hud/skillbar/SkillTouchController.h"
 
@@ -11,7 +10,6 @@ void RegisterSkillBar() {
   Register<DodgeSkillView>();
   Register<MainSkillControlView>();
   Register<MainUISkillView>();
-  Register<RageSkillView>();
   Register<SkillMiniTipsView>();
   Register<SkillTouchController>();
   Register<SkillTouchGroup>();
