@@ -40,7 +40,7 @@ if(BENCHES)
   add_protoc_classes(protoc_sources)
   # The whole client is measured with the tests' own line and server.
   join_sources(bench_batches 4 tests/EnterScene.cpp tests/FakeLine.cpp tests/GameTest.cpp tests/GiveChat.cpp
-               tests/GiveItem.cpp tests/GiveRole.cpp tests/OpenFeature.cpp tests/Told.cpp tests/sweep/Client.cpp)
+               tests/GiveItem.cpp tests/GiveRole.cpp tests/OpenFeature.cpp tests/sweep/Client.cpp)
   add_executable(benches ${bench_batches} ${protoc_sources} ${player})
   target_link_libraries(benches PRIVATE engine ${client_folders} benchmark::benchmark GTest::gtest
                                         protobuf::libprotobuf)

@@ -7,7 +7,6 @@
 #include "standin/StandIn.h"
 #include "standin/TestPlayer.h"
 #include "tests/EngineTest.h"
-#include "tests/Told.h"
 
 // The client as far as it boots without a server, against the stand-in in a process of its own.
 class StandInTest : public EngineTest {
@@ -24,12 +23,8 @@ class StandInTest : public EngineTest {
     standIn.FollowClock();
     engine::World::LoadScene("first");
     player.Wait([] { return bool(engine::World::Loaded("mainScene")); });
-    told_.emplace();
   }
 
   StandIn standIn;
   TestPlayer player{engine_};
-
- private:
-  std::optional<Told> told_;
 };

@@ -17,7 +17,6 @@
 #include "standin/StandIn.h"
 #include "standin/server/Errand.h"
 #include "tests/EngineTest.h"
-#include "tests/Told.h"
 #include "util/Text.h"
 
 namespace G::roadtest {
@@ -142,10 +141,7 @@ class SecondPlayer {
     const auto header = adapter_.DeserializePacketHeader(head, wrong);
     F::IO::ByteStream body(Read(static_cast<std::size_t>(header.packetLength)));
     const auto packet = adapter_.DeserializePacket(header, body, wrong);
-    if (!packet) return {};
-    const auto& heard = static_cast<const GamePacket&>(*packet);
-    if (!heard.command) Told::HearMessage(heard.id, heard.data);
-    return heard;
+    return packet ? static_cast<const GamePacket&>(*packet) : GamePacket();
   }
   void Write(const GamePacket& packet) {
     F::IO::ByteStream stream;

@@ -1,9 +1,5 @@
 #include "util/io/ByteStream.h"
 
-#if __has_feature(address_sanitizer)
-#include "util/io/ReadWatch.h"
-#endif
-
 namespace F::IO {
 
 void ByteStream::SetLength(std::size_t length) {
@@ -16,11 +12,7 @@ void ByteStream::SetLength(std::size_t length) {
 std::string_view ByteStream::Read(std::size_t count) {
   if (count > Left()) throw engine::Fault(engine::Fault::Kind::End, "read beyond the end of the stream");
   position_ += count;
-  const auto read = std::string_view(bytes_).substr(position_ - count, count);
-#if __has_feature(address_sanitizer)
-  if (const auto hear = ReadWatch::hear.load()) hear(read);
-#endif
-  return read;
+  return std::string_view(bytes_).substr(position_ - count, count);
 }
 
 void ByteStream::Write(std::string_view bytes) {
