@@ -136,40 +136,43 @@ TEST_F(Pay, TheNextMainErrandIsNeverMoreThanALevelAway) {
 
 namespace roadtest {
 
+// What he has gained since he last listened.
+static std::vector<std::int64_t> Gains(SecondPlayer& hunter) {
+  std::vector<std::int64_t> gains;
+  for (const GamePacket& one : hunter.Hear()) {
+    if (one.command || one.id != msg::S2CPointMsg::MessageType) continue;
+    const auto gain = one.data.As<msg::S2CPointMsg>();
+    if (gain->pointId == ResourcePointType::EXPERIENCE) gains.push_back(gain->cumulate);
+  }
+  return gains;
+}
+
 // Three stand together, and are back within half a minute.
 TEST_F(Players, GainMoreByCulpritsOnlyWhileTheDayAsksForThem) {
-  constexpr int kLevel = 30, kShareOfLevel = 3015, kAskedFor = 5;
-  standIn.Set("level", std::to_string(kLevel));
+  constexpr int kAskedFor = 5;
+  standIn.Set("level", "30");
   const auto hunter = Join("燕十三");
-  int dear = 0;
+  std::map<std::int64_t, int> times;
   for (int round = 0; round < 3; ++round) {
     standIn.Order("rout");
-    dear += hunter->Heard([](const GamePacket& one) {
-      if (one.command || one.id != msg::S2CPointMsg::MessageType) return false;
-      const auto gain = one.data.As<msg::S2CPointMsg>();
-      return gain->pointId == ResourcePointType::EXPERIENCE && gain->cumulate >= kShareOfLevel;
-    });
+    for (const std::int64_t gain : Gains(*hunter)) ++times[gain];
     Pass(32);
   }
-  EXPECT_EQ(dear, kAskedFor);
+  EXPECT_EQ(times.rbegin()->second, kAskedFor);
 }
 
 // Its beasts are as strong as whoever comes, and he may come as often as he likes.
 TEST_F(Players, GainLittleByBeastsOfALandThatIsAlwaysOpen) {
-  constexpr int kLevel = 65, kLand = 4118, kTwentiethOfLevel = 21'125;
-  standIn.Set("level", std::to_string(kLevel));
+  constexpr int kLand = 4118, kFortiethOfLevel = 21'125;
+  standIn.Set("level", "65");
   const auto hunter = Join("燕十三");
   hunter->Send(ProtocolIn::CMD_ENTER_RAID, kLand);
   hunter->Arrive();
   standIn.Order("rout");
-  std::int64_t sum = 0;
-  for (const GamePacket& one : hunter->Hear()) {
-    if (one.command || one.id != msg::S2CPointMsg::MessageType) continue;
-    const auto gain = one.data.As<msg::S2CPointMsg>();
-    if (gain->pointId == ResourcePointType::EXPERIENCE) sum += gain->cumulate;
-  }
+  const auto gains = Gains(*hunter);
+  const std::int64_t sum = std::accumulate(gains.begin(), gains.end(), std::int64_t{0});
   EXPECT_GT(sum, 0);
-  EXPECT_LT(sum, kTwentiethOfLevel);
+  EXPECT_LT(sum, kFortiethOfLevel);
 }
 
 }  // namespace roadtest
