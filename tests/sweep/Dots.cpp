@@ -26,9 +26,6 @@ namespace G::sweep {
 static constexpr Excused kBeyondThisPlayer[] = {
     {"MainView/LeftTop/DestInfor/BtnBecomeStronger", "unfolds a menu"},
     {"MainView/RightTop/ActivityEntry/Group/BtnLuckyRoundTable", "the prize comes with the next recharge"},
-    {"BagPackView/Bg/ComposeView/", "a press folds the recipes"},
-    {"HorseView/TabParent/BtnGrade", "mounts are fed by holding their food"},
-    {"PetPanelView/TabParent/PetAttributeView/", "pets are fed by holding a potion"},
     {"RolePanelView/TabParent/RoleAttributeView/RoleEquipList/", "the list of pieces lies beside the tip"},
 };
 
@@ -49,7 +46,6 @@ static const std::map<int, std::string_view> kShownOtherwise{
     {1500, "a row of the new server's menu"},
     {2300, "a row of the new server's menu"},
     {2400, "a row of the new server's menu"},
-    {2901, "in turns with 2902"},
     {3201, "a row of the window between servers"},
     {3301, "a row of the new server's menu"},
     {3302, "a row of the new server's menu"},

@@ -19,20 +19,15 @@ static constexpr Excused kStay[] = {
     {"EquipReceive", "forging takes its time"},
     {"GodHideLandEnd", "a chest has to be chosen"},
     {"HunShi", "a search takes its time"},
-    {"LoadingSceneView", "goes with the scene's arrival"},
     {"PetSummonResultView", "the cards turn first, and skipping takes two"},
     {"RedEnvelopeBroadcastTemplate", "goes by itself"},
-    {"RedEnvelopeEndTemplate", "the packet opens first"},
     {"RootLoginView", "nothing lies behind it"},
     {"SelectRoleView", "nothing lies behind it"},
     {"YULActivity_Panel_Battle_MatchingView", "the search is called off by its button"}};
 
 // The player goes on behind these, and the key takes away what he has opened there.
 static constexpr Excused kBoards[] = {{"BattleScoreView", "the camps' battle"},
-                                      {"BossShowView", "introduces a boss"},
                                       {"CompeteStartView", "a duel"},
-                                      {"CountTime", "the time that is left"},
-                                      {"EnemyCount", "waves"},
                                       {"GangPlan", "the guild's battle"},
                                       {"GoldCopyUI", "floors"},
                                       {"GuildWarsView", "the guilds' war"},
