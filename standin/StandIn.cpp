@@ -55,6 +55,16 @@ void StandIn::Order(const std::string& order) {
   if (const std::string answer = Ask(order); answer != "ok") throw std::runtime_error(order + ": " + answer);
 }
 
+void StandIn::SkipTo(const std::string& time) {
+  Set("time", time);
+  Order("skip");
+}
+
+void StandIn::SkipTo(int activity) {
+  Set("activity", std::to_string(activity));
+  Order("skip");
+}
+
 std::string StandIn::Ask(const std::string& question) {
   std::fprintf(to_, "%s\n", question.c_str());
   std::fflush(to_);

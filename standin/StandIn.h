@@ -17,6 +17,9 @@ class StandIn {
   void Set(const std::string& name, const std::string& value);
   // "cut" the line, "dismiss" the player, let the stranger "stroll". Done when it returns.
   void Order(const std::string& order);
+  // Lets time pass until that time of day, or until an activity next opens.
+  void SkipTo(const std::string& time);
+  void SkipTo(int activity);
   // The "place" of the role as "x z".
   std::string Ask(const std::string& question);
   // From now on its clock is the client's, by which it answers as soon on a busy machine as on an idle one.

@@ -291,7 +291,7 @@ std::string GameServer::Obey(const std::string& order) {
   if (!orders_.contains(order)) return "no such order";
   const auto obey = [&] {
     const auto session = newest_.lock();
-    const std::string answer = session ? orders_.at(order)(*session) : "ok";
+    const std::string answer = session ? orders_.at(order)(*session) : "nobody is there";
     TakeTurns();  // it may have let time pass
     return answer;
   };

@@ -65,8 +65,7 @@ TEST_F(ActivitiesOfADay, AreToldAlikeWhereverThePlayerLooks) {
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
   int open = 0;
   const auto look = [&](const char* time, const std::string& who) {
-    standIn.Set("time", time);
-    standIn.Order("skip");
+    standIn.SkipTo(time);
     // The client hears the time now and then.
     const auto told = [] {
       return Format("{0}:{1:00}", GameApp::getDateTime().Hour(), GameApp::getDateTime().Minute());

@@ -107,8 +107,7 @@ TEST_F(WholeRoad, AllTreasuresOfTheRobbedGroveAreThere) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()));
   ASSERT_TRUE(village.Promote());
-  standIn.Set("activity", std::to_string(ActivityId::kPeachRobbery));
-  standIn.Order("skip");
+  standIn.SkipTo(ActivityId::kPeachRobbery);
   Request(ProtocolIn::CMD_TAOYUAN_SIGNUP);
   constexpr int kIsOpen = 21800281;
   ASSERT_TRUE(player.Wait([] { return TestPlayer::Message() == Localized(kIsOpen); }));

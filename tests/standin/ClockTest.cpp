@@ -145,8 +145,7 @@ class DeviceClock : public WholeRoad {
 TEST_F(DeviceClock, MayBeHoursOff) {
   constexpr int kMeanwhile = 600;
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()) && village.Promote());
-  standIn.Set("time", "15:00");  // nothing opens in the next hour
-  standIn.Order("skip");
+  standIn.SkipTo("15:00");  // nothing opens in the next hour
   Pass(6);
   NoteServerClock();
   TakeWhatIsFree();

@@ -99,7 +99,7 @@ void Cuts::WalkAndCut(const std::string& station, int frame) {
     if (!cut) return false;
     if (noticed) return Connected() || Clock::RealTime() > *noticed + kGoesOn;
     if (Connected()) {
-      standIn.Order("cut");  // until it takes: the server may not have accepted the line yet
+      standIn.Ask("cut");  // until it takes: the server may not have accepted the line yet
     } else {
       noticed = Clock::RealTime();
     }

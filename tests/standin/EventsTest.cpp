@@ -42,14 +42,10 @@ TEST_F(WholeRoad, AnEventCountsAPaymentGivesEachPrizeOnceAndEnds) {
 TEST_F(WholeRoad, TheBestOfTheRankingsHaveTheirPrizesOnceTheEventsBeginAnew) {
   ASSERT_TRUE(ReachLogin());
   ASSERT_TRUE(Pass(road.IntoGame()) && village.Promote());
-  const auto skipTo = [&](const char* activity) {
-    standIn.Set("activity", activity);
-    standIn.Order("skip");
-  };
-  skipTo("5144");  // on Thursday
+  standIn.SkipTo(5144);  // on Thursday
   const auto& logins = ExcitingActivityProxy::Instance().sevenLoginSingleList;
   EXPECT_TRUE(player.Wait([&] { return ValueOr(logins, 3) == Claim::Ready; })) << "a day more, as he plays on";
-  skipTo("5147");  // on Friday
+  standIn.SkipTo(5147);  // on Friday
   NewMailProxy::Instance().SendC2SMailList();
   EXPECT_TRUE(player.Wait([] {
     return std::ranges::any_of(NewMailProxy::Instance().mails, [](const auto& one) { return one->title == "坐骑榜"; });

@@ -81,8 +81,7 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
   // A race that the end of its hours interrupts is over, and may be run again.
   ParkourProxy::RequestParkourStart(ParkourVO::kMasterRun);
   ASSERT_TRUE(player.Wait([&] { return races.parkourVO->type == ParkourVO::kMasterRun; }));
-  standIn.Set("time", "13:00");
-  standIn.Order("skip");
+  standIn.SkipTo("13:00");
   EXPECT_TRUE(player.Wait([&] { return races.parkourVO->type == ParkourVO::kNoRun; }));
   EXPECT_EQ(races.GetParkourInfoVO(ParkourVO::kMasterRun)->startSec, 0);
 }

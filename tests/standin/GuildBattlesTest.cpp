@@ -41,10 +41,6 @@ class GuildEvents : public WholeRoad {
     if (!ReachLogin() || !Pass(road.IntoGame()) || !village.Promote()) return false;
     return player.Wait([] { return GangProxy::haveGuild(); });
   }
-  void SkipTo(int activity) {
-    standIn.Set("activity", std::to_string(activity));
-    standIn.Order("skip");
-  }
   bool IsIn(int scene) {
     return player.Wait([=] {
       return SceneController::curScenePo && SceneController::curScenePo->id == scene && TestPlayer::SeesGame();
@@ -57,7 +53,7 @@ TEST_F(GuildEvents, ASignedUpGuildFightsForItsBase) {
   const auto& battle = NewGangBattleProxy::Instance();
   NewGangBattleProxy::SendC2SGuildBattleSignUp();
   ASSERT_TRUE(player.Wait([&] { return battle.IsSignUp && battle.IsTakePartInGangBattle(); }));
-  SkipTo(5199);
+  standIn.SkipTo(5199);
   ASSERT_TRUE(player.Wait([&] { return battle.IsCanEnterGangBattle(); }));
   NewGangBattleProxy::SendC2SGuildBattleJoin();
   ASSERT_TRUE(player.Wait([&] { return battle.IsInGangBattle && battle.GetPlayerCount().red > 0; }));
@@ -72,8 +68,7 @@ TEST_F(GuildEvents, ASignedUpGuildFightsForItsBase) {
   EXPECT_EQ(battle.S2CFightRecordMsg->fightRecordMsg.at(0).state, kWon);
   const auto call = YULActivityProxy::Instance()->getActivityVO(5199);
   EXPECT_EQ(call->num, 0) << "he is called to the second match";
-  standIn.Set("time", "20:41");
-  standIn.Order("skip");
+  standIn.SkipTo("20:41");
   EXPECT_TRUE(player.Wait([&] { return call->num == 1; }));
 }
 
@@ -89,10 +84,9 @@ TEST_F(GuildEvents, WhoeverHasFoughtBothGuildBattlesHasDoneWithThem) {
     standIn.Order("rout");
     return player.Wait([&] { return !battle.IsInGangBattle; }) && IsIn(kVillage);
   };
-  SkipTo(5199);
+  standIn.SkipTo(5199);
   ASSERT_TRUE(fight());
-  standIn.Set("time", "20:21");
-  standIn.Order("skip");
+  standIn.SkipTo("20:21");
   ASSERT_TRUE(fight());
   const auto done = YULActivityProxy::Instance()->getActivityVO(5199);
   EXPECT_TRUE(player.Wait([&] { return done->Offer() == ActivityOffer::Done; })) << "he would be sent to a third";
@@ -101,7 +95,7 @@ TEST_F(GuildEvents, WhoeverHasFoughtBothGuildBattlesHasDoneWithThem) {
 TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   ASSERT_TRUE(Begin());
   const auto& fire = FactionBonfireProxy::Instance();
-  SkipTo(5130);
+  standIn.SkipTo(5130);
   FactionBonfireProxy::SendToOpenBonFire();
   ASSERT_TRUE(player.Wait([&] { return fire.IsIng && fire.m_state == 0; }));
   FactionBonfireProxy::SendToDrink();
@@ -110,7 +104,7 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   ASSERT_TRUE(IsIn(kVillage)) << "whoever has enough of it goes home";
   FactionBonfireProxy::SendToOpenBonFire();
   ASSERT_TRUE(player.Wait([&] { return fire.IsIng; }));
-  SkipTo(5139);
+  standIn.SkipTo(5139);
   const auto robber = Find<NewMonsterPo>(204011101)->name().Text();
   EXPECT_TRUE(player.Wait([&] { return bool(SceneController::Instance()->getCharacterByName(robber)); }));
   const auto isCalled = [] {
@@ -121,7 +115,7 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
   standIn.Order("rout");
   EXPECT_TRUE(player.Wait([&] { return !isCalled(); })) << "to an empty fire";
 
-  SkipTo(5129);
+  standIn.SkipTo(5129);
   ASSERT_TRUE(player.Wait([&] { return !fire.IsIng; }));
   const auto wars = GuildBattlePreProxy::Instance();
   GuildBattlePreProxy::sendFinalWaitEnter();
@@ -143,7 +137,7 @@ TEST_F(GuildEvents, TheBonfireAsksAndTheWarsPairGuilds) {
 
 TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {
   ASSERT_TRUE(Begin());
-  SkipTo(5129);
+  standIn.SkipTo(5129);
   const auto wars = GuildBattlePreProxy::Instance();
   GuildBattlePreProxy::sendFinalWaitEnter();
   ASSERT_TRUE(player.Wait([&] { return bool(wars->guildBattleFinalBattleSceneEnterVo); }, 60));
@@ -166,7 +160,7 @@ TEST_F(GuildEvents, WhoeverHasUsedUpHisRelivesSharesInTheFinal) {
 
 TEST_F(GuildEvents, AGuildThatComesAfterThePairingFightsOneThatIsFree) {
   ASSERT_TRUE(Begin());
-  SkipTo(5129);
+  standIn.SkipTo(5129);
   SecondPlayer late(Folder() + "/packed", &engine_);
   late.SignIn("late");
   late.Enter("燕十三");
@@ -207,7 +201,7 @@ TEST_F(GuildEvents, OnlyMembersSitAtTheFire) {
   ASSERT_TRUE(TeamUp(stranger, id));
 
   const auto& fire = FactionBonfireProxy::Instance();
-  SkipTo(5130);
+  standIn.SkipTo(5130);
   FactionBonfireProxy::SendToOpenBonFire();
   ASSERT_TRUE(player.Wait([&] { return fire.IsIng; }));
   stranger.Send(ProtocolIn::CMD_MAP_SUPPER_TELEPORT, SceneController::curMapUid);
@@ -218,7 +212,7 @@ TEST_F(GuildEvents, OnlyMembersSitAtTheFire) {
 
 TEST_F(GuildEvents, TheQuizHearsTheGuildsChat) {
   ASSERT_TRUE(Begin());
-  SkipTo(5138);
+  standIn.SkipTo(5138);
   const auto& quiz = GangProxy::Instance()->guildAnswerData;
   ASSERT_TRUE(player.Wait([&] { return quiz && quiz->id > 0; }));
   const int before = ResourcePointProxy::Instance()->getPoint(ResourcePointType::GAMGCONTRIBUTION);
@@ -230,7 +224,7 @@ TEST_F(GuildEvents, TheQuizHearsTheGuildsChat) {
 
 TEST_F(GuildEvents, TheCartDrivesOnlyWithItsEscort) {
   ASSERT_TRUE(Begin());
-  SkipTo(5144);
+  standIn.SkipTo(5144);
   const auto& carts = *CashCarrierProxy::Instance();
   CashCarrierProxy::TransferToFitCashCarrierMap();
   ASSERT_TRUE(IsIn(CashCarrierProxy::mapJiangBian));
@@ -246,7 +240,7 @@ TEST_F(GuildEvents, TheCartDrivesOnlyWithItsEscort) {
 TEST_F(GuildEvents, WhoeverBeatsTheLordsIsCalledUntilTheirTreasureIsTaken) {
   constexpr int kBosses = 2, kPause = 4, kAllTreasure = 70;
   ASSERT_TRUE(Begin());
-  SkipTo(5141);
+  standIn.SkipTo(5141);
   NewGangProxy::SendC2SGuildBossJoinIn();
   ASSERT_TRUE(player.Wait([] { return NewGangProxy::InGuildBossScene() && TestPlayer::SeesGame(); }));
   const auto pass = [&](int seconds) { player.Wait([] { return false; }, seconds); };

@@ -32,8 +32,7 @@ TEST_F(WholeRoad, AGuildLivesByItsMembers) {
   NewGangTaskProxy::Instance().SendC2SGuildTaskAccept(3);
   EXPECT_TRUE(player.Wait([] { return bool(NewTaskProxy::Instance()->GetTaskVO(5593030)); }));
 
-  standIn.Set("activity", "5141");
-  standIn.Order("skip");
+  standIn.SkipTo(5141);
   NewGangProxy::SendC2SGuildBossJoinIn();
   EXPECT_TRUE(player.Wait([] { return NewGangProxy::InGuildBossScene(); }));
   EXPECT_TRUE(player.Wait([] { return NewGangProxy::Instance().guildBossDamageRankList.size() == 3; }))

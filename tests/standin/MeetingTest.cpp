@@ -272,8 +272,7 @@ static int DoneAfterRestart(int activity, const std::function<void(StandIn&, Sec
     StandIn second("build/packed", packed, "YUL", file);
     SecondPlayer player(packed);
     player.SignIn("甲");
-    second.Set("time", until);
-    if (*until) second.Order("skip");
+    if (*until) second.SkipTo(until);
     player.Send(ProtocolIn::CMD_LOGIN, player.role);
     second.Set("pass", "3");
     for (const GamePacket& one : player.Hear()) {
@@ -300,8 +299,7 @@ TEST(SavedRoles, HaveDoneAFightThatEndedWithoutTheServer) {
 
 TEST(SavedRoles, AreNotCalledToATreasureThatIsGoneWithTheServer) {
   const auto beatsAll = [](StandIn& standIn, SecondPlayer& player) {
-    standIn.Set("activity", std::to_string(ActivityId::kGuildLord));
-    standIn.Order("skip");
+    standIn.SkipTo(ActivityId::kGuildLord);
     player.Send(msg::C2SGuildBossJoinIn{});
     player.Arrive();
     for (int boss = 0; boss < 2; ++boss) {

@@ -39,8 +39,7 @@ TEST_F(WholeRoad, APaymentGivesItsRewardOnceAndAVipLevelThatLasts) {
   ASSERT_TRUE(player.Wait([&] { return bowl.isGetCanGet(); }));
   bowl.requestTakeLoginReward(bowl.getLatestLoginReward());
   ASSERT_TRUE(player.Wait([&] { return !bowl.isGetCanGet(); }));
-  standIn.Set("activity", "5126");
-  standIn.Order("skip");
+  standIn.SkipTo(5126);
   EXPECT_TRUE(player.Wait([&] { return rewards->GetDayReward(2)->IsClaimable() && bowl.isGetCanGet(); }));
 }
 

@@ -215,14 +215,7 @@ class Players : public EngineTest {
   }
 
   void Pass(int seconds) { standIn.Set("pass", std::to_string(seconds)); }
-  void SkipTo(const char* time) {
-    standIn.Set("time", time);
-    standIn.Order("skip");
-  }
-  void SkipTo(int activity) {
-    standIn.Set("activity", std::to_string(activity));
-    standIn.Order("skip");
-  }
+  void SkipTo(auto to) { standIn.SkipTo(to); }
 
   StandIn standIn{"build/packed", Folder() + "/packed"};
 };

@@ -36,8 +36,7 @@ class Turns : public EngineTest, public testing::WithParamInterface<int> {
   void Pass(int seconds) { standIn.Set("pass", std::to_string(seconds)); }
   // To the next time of that name.
   void GoTo(const std::string& time) {
-    standIn.Set("time", time);
-    standIn.Order("skip");
+    standIn.SkipTo(time);
     Pass(3);
   }
   void GoOnDays(int days, const std::string& time) {

@@ -35,8 +35,7 @@ class Twins : public EngineTest {
     Each(1, 200, [&](int slot) { twin.Send(ProtocolIn::CMD_ITEM_DEL, slot); });  // a full bag takes nothing
     twin.Hear();
     const auto pass = [&](const char* time) {
-      world.Set("time", time);
-      world.Order("skip");
+      world.SkipTo(time);
       world.Set("pass", "3");
       twin.Hear();
     };

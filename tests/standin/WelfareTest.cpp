@@ -71,8 +71,7 @@ TEST_F(WholeRoad, ASeasonEndsAfterFourWeeksAndTheNextBeginsFromNothing) {
   ASSERT_TRUE(player.Wait([&] { return pass.Level() > 0; }));
   DarksteelRewardProxy::ReqC2SGetBlackironRewardMsg();
   ASSERT_TRUE(player.Wait([&] { return pass.ReceiveLevel() == pass.Level(); }));
-  standIn.Set("activity", "5144");  // each Thursday
-  for (int week = 0; week < kWeeks; ++week) standIn.Order("skip");
+  for (int week = 0; week < kWeeks; ++week) standIn.SkipTo(5144);  // each Thursday
   EXPECT_TRUE(player.Wait([&] { return pass.Level() == 0 && pass.ReceiveLevel() == 0 && pass.Exp() == 0; }));
   EXPECT_TRUE(pass.IsOpen());
 }
@@ -84,8 +83,7 @@ TEST_F(WholeRoad, AThemeDayEndsAtMidnight) {
   const auto& theme = Module<EveryDayTaskFinishRewardProxy>();
   ASSERT_TRUE(player.Wait([&] { return theme.OpenDay > 0; }));
   const int day = theme.OpenDay;
-  standIn.Set("activity", "5121");  // at seven in the evening
-  standIn.Order("skip");
+  standIn.SkipTo(5121);  // at seven in the evening
   standIn.Set("activity", "0");
   for (int minute = 0; minute < kMinutesLeft; ++minute) standIn.Order("skip");
   EXPECT_TRUE(player.Wait([&] { return theme.OpenDay != day; }));

@@ -90,8 +90,7 @@ void Fresh::BringNews() {
   static constexpr const char* kCover = "Template/SoulView/SoulView";
   // Whatever hears the news behind another window also does in front.
   const auto cover = UIManager::ShowUI({.path = kCover, .history = true});
-  standIn_.Set("time", "5:01");
-  standIn_.Order("skip");
+  standIn_.SkipTo("5:01");
   Request(ProtocolIn::CMD_MAP_HEARTBEAT);
   player_.HearEcho();
   Earn();
