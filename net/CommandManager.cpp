@@ -20,6 +20,8 @@ void CommandManager::Bind(int id, Handler handler, std::source_location where) {
   Manifest::AddCommand(id, where);
 }
 
+bool CommandManager::Takes(int id) { return commandTable->methodMap.contains(id); }
+
 void CommandManager::Deliver(ByteArray& command) {
   if (!commandTable->ready) return;
   const auto& handlers = commandTable->methodMap;

@@ -13,6 +13,7 @@ class CommandManager {
 
   // To be called by a feature's Register function. A second handler for an id raises.
   static void Bind(int id, Handler handler, std::source_location where = std::source_location::current());
+  static bool Takes(int id);
   // From here on commands are delivered.
   static void init();
   // Reads the id and calls its handler. What nobody takes is dropped; what fails is logged and costs only itself.

@@ -13,6 +13,7 @@
 #include "net/transport/GamePacket.h"
 #include "net/transport/NetworkManager.h"
 #include "net/wire/SceneCommands.h"
+#include "ui/input/Asking.h"
 #include "util/DebugUtil.h"
 
 namespace G {
@@ -51,7 +52,10 @@ void NetworkProxy::Connect(const std::string& address) {
 void NetworkProxy::Send(const Ptr<GamePacket>& packet) {
   OpenQuestions::Note(packet);
   if (!connected()) return;
-  talkSoFar->asked += !IsOfScene(*packet);
+  if (!IsOfScene(*packet)) {
+    ++talkSoFar->asked;
+    Asking::Note(*packet);
+  }
   const int id = packet->id;
   // An operator's load test; commands of the scene are spared.
   const auto operators = Facade::Proxy<GMProxy>();
@@ -70,7 +74,7 @@ struct ScopedHearing {
 
 void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
   GameApp::pingCount = 0;
-  talkSoFar->heard += !IsOfScene(packet);
+  Asking::Hear(packet);
   OpenQuestions::Hear(packet);
   const ScopedHearing hearing;
   if (packet.id != 0) {

@@ -31,8 +31,8 @@ class NetworkProxy : public GameProxy {
 
   // Since the start, but for the commands of the scene, which come and go all the time.
   struct Talk {
-    int asked = 0, heard = 0;  // packets
-    bool hears = false;        // the receivers of one are at work
+    int asked = 0;       // packets
+    bool hears = false;  // the receivers of one are at work
   };
   static const Talk& talk();
 

@@ -9,7 +9,7 @@
 
 namespace G {
 
-// Whether one answer is enough for a kind of question. Commands are negative: they have numbers of their own.
+// Whether one answer is enough for a kind of question.
 static engine::EngineStatic<std::map<int, bool>> questionKinds;
 
 struct OpenQuestion {
@@ -29,12 +29,10 @@ void OpenQuestions::Add(std::initializer_list<int> messages, std::initializer_li
   for (const int command : commands) questionKinds->emplace(-command, once);
 }
 
-int OpenQuestions::KindOf(const GamePacket& packet) { return packet.id != 0 ? packet.id : -packet.CommandId(); }
-
 void OpenQuestions::Note(const Ptr<GamePacket>& sent) {
   constexpr float kAhead = 1;  // seconds that a window may ask before it comes into sight
   constexpr std::size_t kMost = 48;
-  const auto known = questionKinds->find(KindOf(*sent));
+  const auto known = questionKinds->find(sent->Kind());
   if (known == questionKinds->end()) return;
   const auto [kind, once] = *known;
   const float now = Clock::RealTime();
@@ -51,7 +49,7 @@ void OpenQuestions::Note(const Ptr<GamePacket>& sent) {
 
 // That to a message has the next id, that to a command the same one. They come in the order of their questions.
 void OpenQuestions::Hear(const GamePacket& answer) {
-  const int kind = KindOf(answer), asked = kind > 0 ? kind - 1 : kind;
+  const int kind = answer.Kind(), asked = kind > 0 ? kind - 1 : kind;
   auto& open = *openQuestions;
   const auto oldest = std::ranges::find_if(open, [=](const auto& one) { return one.once && one.kind == asked; });
   if (oldest != open.end()) open.erase(oldest);

@@ -21,9 +21,6 @@ class OpenQuestions {
   static void Refused();
   static void Repeat();
   static void Forget();
-
- private:
-  static int KindOf(const GamePacket& packet);
 };
 
 // Which messages and commands are such questions is told by each feature in its `Register` function. The pages take

@@ -20,6 +20,9 @@ class GamePacket : public F::IPacket {
     return static_cast<unsigned char>(bytes[0]) | static_cast<unsigned char>(bytes[1]) << 8;
   }
 
+  // The id of a message, and that of a command below 0: both have numbers of their own.
+  int Kind() const { return id != 0 ? id : -CommandId(); }
+
   int id = 0;
   msg::Record data;  // none when the id has no record
   Ptr<ByteArray> command;

@@ -16,26 +16,6 @@ static constexpr sweep::Excused kGoesOn[] = {
     {"TorvinView/Recruit", "features/companions: uses each card that a draw brings, also two alike"},
 };
 
-// Once the answer is there the next press is meant.
-static constexpr sweep::Excused kRaisedInARow[] = {
-    {"ArtifactView/LevelUp", "levels"},
-    {"RolePanelView/TabParent/DecorateView", "grades"},
-    {"RolePanelView/TabParent/ShenGongView", "levels"},
-    {"SchoolsView/ListContainer/List/SchoolsItem(Clone)/BtnLearn", "levels"},
-    {"SkillPanel/Bg/TabParent/SkillView/SlotsUpgrade", "levels"},
-    {"Equip/TabParent/EquipPower", "levels"},
-    {"Equip/TabParent/EquipUp", "stars"},
-    {"HorseView/Parent/HorseSelect/PanelStarUp", "stars"},
-    {"HorseView/Parent/HorseMaster", "levels"},
-    {"ApperancePanelView/TabParent/ApperanceView/Main/Fragments", "levels"},
-    {"ApperancePanelView/TabParent/DazzleHuaXingView/StarPanel", "stars"},
-    {"GuildSkill/BtnLearn", "levels"},
-    {"SoulStoneView/BtnUpgrade", "levels"},
-    {"TorvinView/Heroes/Chosen/LevelPage", "levels"},
-    {"TorvinView/Heroes/Chosen/TrainPage", "levels"},
-    {"PetPanelView/TabParent/PetAttributeView/HighCanvas/Panels/RankUp", "ranks"},
-};
-
 // Presses everything that asks the server again and again until the answer comes, while loot arrives. What the server
 // has then carried out twice, word for word alike, was paid, taken or used up twice. By the milliseconds to an answer.
 class Hurrying : public WholeRoad, public testing::WithParamInterface<int> {
@@ -50,6 +30,7 @@ class Hurrying : public WholeRoad, public testing::WithParamInterface<int> {
     const int before = asked();
     const auto corners = button->Rect()->Corners();
     const Vector2 at(UIManager::uiCamera()->WorldToScreen((corners[0] + corners[2]) / 2));
+    standIn.Ask("twice");  // what a press before this one has set going
     standIn.Set("late", std::to_string(GetParam()));
     const float begun = Clock::RealTime();
     player.Tap(at);
@@ -57,16 +38,11 @@ class Hurrying : public WholeRoad, public testing::WithParamInterface<int> {
     if (asks) PressAgain(at, begun);
     standIn.Set("late", "");
     const std::string twice = standIn.Ask("twice");
-    if (twice != "ok" && !IsMeant(path)) ADD_FAILURE() << path << " does twice: " << twice;
+    if (twice != "ok" && !sweep::Excused::Has(kGoesOn, path)) ADD_FAILURE() << path << " does twice: " << twice;
     return asks || !sweep::Hands::IsInFront(window);
   }
 
  private:
-  static constexpr int kQuick = 1;
-  static bool IsMeant(const std::string& path) {
-    return sweep::Excused::Has(kGoesOn, path) || (GetParam() == kQuick && sweep::Excused::Has(kRaisedInARow, path));
-  }
-
   void PressAgain(Vector2 at, float begun) {
     constexpr float kAgain[] = {0.6f, 2.2f};  // behind a double tap, and when patience ends
     const float answer = static_cast<float>(GetParam()) / 1000;

@@ -1,42 +1,106 @@
 #include "ui/input/Asking.h"
 
+#include <list>
+
 #include "engine/Engine.h"
 #include "engine/canvas/Ui.h"
 #include "engine/scene/Clock.h"
-#include "net/NetworkProxy.h"
+#include "net/Answers.h"
+#include "net/Asked.h"
+#include "net/transport/GamePacket.h"
+#include "ui/dialogs/PopTips.h"
 #include "ui/input/DoubleTap.h"
 
 namespace G {
 
-// Not everything is answered.
-static constexpr float kPatienceForAnswer = 2;
+// Without an answer of its own.
+static constexpr float kPatience = 2;
 
-Asking::Last& Asking::last() {
-  static engine::EngineStatic<Last> last;
-  return *last;
+// Where a press has asked for something.
+struct Asking::Place {
+  Ref<SceneNode> button;
+  Vector2 at;
+  float asked = 0, tapped = 0;
+  int taps = 1;              // in quick succession
+  std::vector<int> answers;  // still to come
+  Asked<> waits;
+
+  bool Waits() const { return waits && (!answers.empty() || Clock::RealTime() - asked <= kPatience); }
+
+  bool IsHasty(const Ref<SceneNode>& pressed) {
+    const float now = Clock::RealTime();
+    const bool isQuick = now - std::exchange(tapped, now) <= kDoubleTap;
+    taps = isQuick && button == pressed ? taps + 1 : 1;
+    const bool isDouble = now - asked <= kDoubleTap;
+    if (!Waits()) return isDouble && taps <= 2;
+    if (!isDouble) Tip(22500103);
+    return true;
+  }
+};
+
+struct Asking::Open {
+  std::list<Place> places;
+  Pressing* pressing = nullptr;
+  float asked = -10;
+
+  Place* Find(const Ref<SceneNode>& button, Vector2 at) {
+    constexpr float kSamePlace = 30;  // pixels
+    const auto found = std::ranges::find_if(
+        places, [&](const auto& one) { return one.button == button || Distance(one.at, at) < kSamePlace; });
+    return found == places.end() ? nullptr : &*found;
+  }
+};
+
+Asking::Open& Asking::open() {
+  static engine::EngineStatic<Open> open;
+  return *open;
+}
+
+// A press at work.
+struct Asking::Pressing {
+  Ref<SceneNode> button;
+  Vector2 at;
+  std::vector<int> answers = {};  // 0 for none
+  Pressing* outer = std::exchange(open().pressing, this);
+
+  ~Pressing();  // also when it has failed afterwards
+};
+
+Asking::Pressing::~Pressing() {
+  open().pressing = outer;
+  if (answers.empty()) return;
+  const float now = open().asked = Clock::RealTime();
+  std::erase_if(open().places, [=](const auto& one) { return !one.Waits() && now - one.tapped > kDoubleTap; });
+  Place* place = open().Find(button, at);
+  if (!place) place = &open().places.emplace_back();
+  place->button = button;
+  place->at = at;
+  place->asked = place->tapped = now;
+  std::erase(answers, 0);
+  place->answers = std::move(answers);
+  place->waits.Begin();
 }
 
 void Asking::Press(SceneNode& button, const PointerData& finger, const std::function<void()>& act) {
-  if (IsHasty(button, finger)) return;
-  const struct Asks {  // also when it fails afterwards
-    Last press;
-    int asked = NetworkProxy::talk().asked;
-    ~Asks() {
-      if (NetworkProxy::talk().asked > asked) last() = press;
-    }
-  } asks{{RefTo(&button), finger.position, Clock::RealTime(), NetworkProxy::talk().heard}};
+  const bool isClients = finger.finger == engine::Ui::kFinger;  // which means each of its presses
+  Place* const last = open().Find(RefTo(&button), finger.position);
+  if (!isClients && last && last->IsHasty(RefTo(&button))) return;
+  const Pressing pressing{RefTo(&button), finger.position};
   act();
 }
 
-bool Asking::IsHasty(const SceneNode& button, const PointerData& finger) {
-  constexpr float kSamePlace = 30;                         // pixels
-  if (finger.finger == engine::Ui::kFinger) return false;  // the client's own, which means each of its presses
-  const float pause = Clock::RealTime() - last().time;
-  const bool answered = NetworkProxy::talk().heard > last().heard;
-  if (pause > (answered ? kDoubleTap : kPatienceForAnswer)) return false;
-  return last().button == RefTo(&button) || Distance(last().place, finger.position) < kSamePlace;
+bool Asking::Awaits() { return Clock::RealTime() - open().asked <= kPatience; }
+
+void Asking::Note(const GamePacket& sent) {
+  if (Pressing* const press = open().pressing) press->answers.push_back(AnswerTo(sent));
 }
 
-bool Asking::Awaits() { return Clock::RealTime() - last().time <= kPatienceForAnswer; }
+void Asking::Hear(const GamePacket& packet) {
+  for (Place& place : open().places) {
+    if (std::erase(place.answers, packet.Kind()) == 0) continue;
+    if (place.answers.empty()) place.waits.Forget();
+    return;  // those of other places come later
+  }
+}
 
 }  // namespace G

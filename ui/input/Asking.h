@@ -8,23 +8,25 @@
 
 namespace G {
 
-// What a press asks the server for. Until the answer, and at least as long as a double tap takes, its place takes no
-// other press, so that nobody pays twice in haste, or at a price that he hasn't seen.
+class GamePacket;
+
+// What a press asks the server for. Until the answer its place takes no other one, so that nobody pays twice in haste,
+// or at a price that he hasn't seen. Nor is the second half of a double tap meant; but who goes on tapping means it.
 class Asking {
  public:
   static void Press(SceneNode& button, const PointerData& finger, const std::function<void()>& act);
   // What the server sends now may be what the player has asked for; else it is news.
   static bool Awaits();
 
+  // Each packet that goes out, and each that comes.
+  static void Note(const GamePacket& sent);
+  static void Hear(const GamePacket& packet);
+
  private:
-  struct Last {
-    Ref<SceneNode> button;
-    Vector2 place;
-    float time = -10;
-    int heard = 0;  // by then
-  };
-  static Last& last();
-  static bool IsHasty(const SceneNode& button, const PointerData& finger);
+  struct Place;
+  struct Pressing;
+  struct Open;
+  static Open& open();
 };
 
 }  // namespace G

@@ -1,7 +1,9 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Image.h"
-#include "net/messages/Chat.h"
+#include "net/messages/Items.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
 #include "tests/GameTest.h"
 #include "tests/Tap.h"
 #include "ui/UIManager.h"
@@ -27,30 +29,59 @@ class HastyTaps : public GameTest {
     while (SentCommand(kPay)) ++times;
     return times;
   }
-  static constexpr int kPay = 17000;
+  // What nobody answers is a report.
+  static constexpr int kPay = ProtocolOut::CMD_MAIL_INFO, kReport = ProtocolIn::CMD_GM_MSG;
 };
 
-TEST_F(HastyTaps, PayOnceUntilTheAnswer) {
+TEST_F(HastyTaps, PayOnceUntilTheirOwnAnswer) {
   const auto button = Button(0);
   Tap();
   Tap();
   EXPECT_EQ(Paid(), 1);
+  EXPECT_EQ(Tips(), "") << "a double tap is no haste";
   Run(0.6f);
+  Receive(msg::S2CItemList{});
   Tap();
-  EXPECT_EQ(Paid(), 0) << "the answer is on its way";
-  Receive(msg::S2CMailList{});
-  Tap();
-  Tap();
-  EXPECT_EQ(Paid(), 1);
-  Receive(msg::S2CMailList{});
-  Tap();
-  EXPECT_EQ(Paid(), 0) << "an answer this quick hasn't been seen yet";
-  Run(2);
+  EXPECT_EQ(Paid(), 0) << "loot is no answer";
+  EXPECT_EQ(Tips(), TextOf(22500103));
+  Receive(kPay);
   Tap();
   EXPECT_EQ(Paid(), 1);
-  Run(2);
-  Tap();
-  EXPECT_EQ(Paid(), 1) << "no answer came, and none may";
+}
+
+TEST_F(HastyTaps, AreMeantOnceTheyGoOn) {
+  const auto button = Button(0);
+  for (const int paid : {1, 0, 1, 1}) {
+    Tap();
+    EXPECT_EQ(Paid(), paid);
+    Receive(kPay);
+    Run(0.2f);
+  }
+}
+
+TEST_F(HastyTaps, AreTakenAgainWithoutAnAnswer) {
+  const struct {
+    int command;
+    std::function<void()> happen;
+  } cases[] = {
+      {kPay, [] { Receive(ProtocolOut::CMD_ALERT_MSG, Varint{2008}); }},
+      {kPay, [] { Run(10); }},
+      {kReport, [] { Run(1.5f); }},
+  };
+  for (const auto& [command, happen] : cases) {
+    const auto button = Button(0);
+    Click(button, [command] { Request(command); });
+    Tap();
+    Run(0.6f);
+    Tap();
+    happen();
+    Tap();
+    EXPECT_TRUE(SentCommand(command) && SentCommand(command)) << command;
+    EXPECT_FALSE(SentCommand(command));
+    Run(11);
+    Tips();
+    button->SetActive(false);
+  }
 }
 
 TEST_F(HastyTaps, MeanOnePlace) {
@@ -59,7 +90,7 @@ TEST_F(HastyTaps, MeanOnePlace) {
   Tap(200);
   EXPECT_EQ(Paid(), 2);
   Click(right, [=] { right->SetActive(false), Request(kPay); });
-  Run(3);
+  Run(11);
   Tap(200);
   const auto next = Button(200);
   Tap(200);

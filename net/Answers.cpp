@@ -1,0 +1,129 @@
+#include "net/Answers.h"
+
+#include "net/CommandManager.h"
+#include "net/messages/Appearance.h"
+#include "net/messages/Cultivation.h"
+#include "net/messages/Equipment.h"
+#include "net/messages/Events.h"
+#include "net/messages/Games.h"
+#include "net/messages/Guild.h"
+#include "net/messages/GuildBattles.h"
+#include "net/messages/Items.h"
+#include "net/messages/Mounts.h"
+#include "net/messages/Pets.h"
+#include "net/messages/Pvp.h"
+#include "net/messages/Recharge.h"
+#include "net/messages/Welfare.h"
+#include "net/transport/GamePacket.h"
+#include "net/wire/MessageHelper.h"
+#include "net/wire/ProtocolIn.h"
+#include "net/wire/ProtocolOut.h"
+
+namespace G {
+
+// Those that are answered by the news of what they have changed.
+static constexpr std::pair<int, int> kNews[] = {
+    {msg::C2SActiveAnger::MessageType, msg::S2CAnger::MessageType},
+    {msg::C2SAppearanceUseItem::MessageType, msg::S2CAppearanceUpLv::MessageType},
+    {msg::C2SBuyThemeGift::MessageType, msg::S2CSevenDayTheme::MessageType},
+    {msg::C2SCumulativeCostAward::MessageType, msg::S2CCumulativeCost::MessageType},
+    {msg::C2SCumulativeRechargeAward::MessageType, msg::S2CCumulativeRecharge::MessageType},
+    {msg::C2SDownWushu::MessageType, msg::S2CRefreshWushu::MessageType},
+    {msg::C2SDressUpStar::MessageType, msg::S2CDressList::MessageType},
+    {msg::C2SEditGuildDeclaration::MessageType, msg::S2CGuildRefreshType::MessageType},
+    {msg::C2SEditGuildNotice::MessageType, msg::S2CGuildRefreshType::MessageType},
+    {msg::C2SEquipSlotEnhance::MessageType, msg::S2CEquipSlot::MessageType},
+    {msg::C2SEquipWushu::MessageType, msg::S2CRefreshWushu::MessageType},
+    {msg::C2SGetAllTaskAward::MessageType, msg::S2CSevenDayTheme::MessageType},
+    {msg::C2SGetGradeReward::MessageType, msg::S2CTrailLoginMsg::MessageType},
+    {msg::C2SGetOneSprintReward::MessageType, msg::S2CGetOneSprintType::MessageType},
+    {msg::C2SGetOneSprintServerReward::MessageType, msg::S2CSprintServerList::MessageType},
+    {msg::C2SGetType1Reward::MessageType, msg::S2CEverydayFirstRecharge::MessageType},
+    {msg::C2SGetType2Reward::MessageType, msg::S2CEverydayFirstRecharge::MessageType},
+    {msg::C2SGetWinReward::MessageType, msg::S2CTrailLoginMsg::MessageType},
+    {msg::C2SGuildBattleJoin::MessageType, msg::S2CGuildBattleJoin::MessageType},
+    {msg::C2SGuildDonate::MessageType, msg::S2CGuildRefresh::MessageType},
+    {msg::C2SGuildTaskProcessPrize::MessageType, msg::S2CGuildTaskProcessPrize::MessageType},
+    {msg::C2SGuildUpLv::MessageType, msg::S2CGuildRefresh::MessageType},
+    {msg::C2SHefuInvestmentBuy::MessageType, msg::S2CHefuInvestmentRefresh::MessageType},
+    {msg::C2SItemMerge::MessageType, msg::S2CItemList::MessageType},
+    {msg::C2SMeridianUplevel::MessageType, msg::S2CMeridianUplevel::MessageType},
+    {msg::C2SOPenMeridian::MessageType, msg::S2COPenMeridian::MessageType},
+    {msg::C2SOpenLuckyChance::MessageType, msg::S2CRefreshLuckyChance::MessageType},
+    {msg::C2SPetReset::MessageType, msg::S2CRefreshPet::MessageType},
+    {msg::C2SPetUpDownPos::MessageType, msg::S2CRefreshPet::MessageType},
+    {msg::C2SPetUpGrade::MessageType, msg::S2CRefreshPet::MessageType},
+    {msg::C2SPetUpLevel::MessageType, msg::S2CRefreshPet::MessageType},
+    {msg::C2SPetUpStar::MessageType, msg::S2CRefreshPet::MessageType},
+    {msg::C2SSoulStoneBreakDown::MessageType, msg::S2CSoulStoneRemove::MessageType},
+    {msg::C2SSoulStoneBuy::MessageType, msg::S2CSoulStoneList::MessageType},
+    {msg::C2SSoulStoneEquip::MessageType, msg::S2CSoulStoneList::MessageType},
+    {msg::C2SSoulStoneSlotUnlock::MessageType, msg::S2CSoulStoneSlotList::MessageType},
+    {msg::C2SSoulStoneSortBag::MessageType, msg::S2CSoulStoneList::MessageType},
+    {msg::C2SSoulStoneUp::MessageType, msg::S2CSoulStoneList::MessageType},
+    {msg::C2SSplitWushu::MessageType, msg::S2CRefreshWushu::MessageType},
+    {msg::C2SUnlockDeco::MessageType, msg::S2CDecoMsgUpdate::MessageType},
+    {msg::C2SUpDeco::MessageType, msg::S2CDecoMsgUpdate::MessageType},
+    {msg::C2SUpGrade::MessageType, msg::S2CDecoMsgUpdate::MessageType},
+    {msg::C2SUpLevelWushu::MessageType, msg::S2CRefreshWushu::MessageType},
+    {msg::C2SUpXiuwei::MessageType, msg::S2CXiuWeiFrist::MessageType},
+    {msg::C2SVipDailyRewardFetch::MessageType, msg::S2CVipDailyReward::MessageType},
+    {msg::C2SVipProgressChange::MessageType, msg::S2CVipProgress::MessageType},
+    {msg::C2SWarriorSoulOpen::MessageType, msg::S2CWarriorSoulList::MessageType},
+    {msg::C2SWarriorSoulSkillOpen::MessageType, msg::S2CWarriorSoulList::MessageType},
+    {msg::C2SWarriorSoulUp::MessageType, msg::S2CWarriorSoulList::MessageType},
+    {msg::C2SWordCollectBuy::MessageType, msg::S2CWordCollectList::MessageType},
+    {msg::C2SZhengJingActivityReq::MessageType, msg::S2CNewZhengJingResp::MessageType},
+    {-ProtocolIn::CMD_EQUIP_BREAK, msg::S2CBreakEquipMsg::MessageType},
+    {-ProtocolIn::CMD_GET_ONLINE_AWARD, -ProtocolOut::CMD_ONLINE_AWARD_INFO},
+    {-ProtocolIn::CMD_HEARSAY_REFRESH, -ProtocolOut::CMD_HEARSAY_LIST},
+    {-ProtocolIn::CMD_ITEM_BAG_TO_STORE, msg::S2CItemRemove::MessageType},
+    {-ProtocolIn::CMD_ITEM_DEL, msg::S2CItemRemove::MessageType},
+    {-ProtocolIn::CMD_ITEM_EQUIP, msg::S2CItemList::MessageType},
+    {-ProtocolIn::CMD_ITEM_SORT, msg::S2CItemList::MessageType},
+    {-ProtocolIn::CMD_ITEM_SORT_STORE, msg::S2CItemList::MessageType},
+    {-ProtocolIn::CMD_ITEM_STORE_TO_BAG, msg::S2CItemRemove::MessageType},
+    {-ProtocolIn::CMD_ITEM_UNEQUIP, msg::S2CItemList::MessageType},
+    {-ProtocolIn::CMD_KNIGHT_ISLAND_DRAW_AWARD, -ProtocolOut::CMD_KNIGHT_ISLAND_PRE},
+    {-ProtocolIn::CMD_ROLE_TITLE_CHECK_IN, -ProtocolOut::CMD_TITLE_CHECK},
+    {-ProtocolIn::CMD_ROLE_TITLE_LOAD, -ProtocolOut::CMD_TITLE_ATTR},
+    {-ProtocolIn::CMD_TASK_ACCEPT, -ProtocolOut::CMD_TASK_LIST},
+    {-ProtocolIn::CMD_TASK_CANCEL, -ProtocolOut::CMD_TASK_DEL},
+    {-ProtocolIn::CMD_TASK_SHIMEN, -ProtocolOut::CMD_TASK_LIST},
+    {-ProtocolIn::CMD_TASK_SUBMIT, -ProtocolOut::CMD_TASK_DEL},
+    {-ProtocolIn::CMD_TMP_ITEM_FETCHALL, msg::S2CItemRemove::MessageType},
+};
+
+// Those that the server may leave unanswered.
+static constexpr int kSilent[] = {
+    msg::C2SGuildApplyHandle::MessageType,
+    -ProtocolIn::CMD_ANSWER_MSG,
+    -ProtocolIn::CMD_CAMP_GETCOUNT,
+    -ProtocolIn::CMD_DRAGON_CHALLENGE,
+    -ProtocolIn::CMD_ENTER_RAID,
+    -ProtocolIn::CMD_FRIEND_ADDAPPLY,
+    -ProtocolIn::CMD_GROUP_APPLY,
+    -ProtocolIn::CMD_LEAVE_RAID,
+    -ProtocolIn::CMD_LEVELGIFT_REWARD,
+    -ProtocolIn::CMD_OPENEDSYATEM_SET,
+    -ProtocolIn::CMD_OPERATING_ACTIVITY_INFO,
+    -ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER_APPLY,
+    -ProtocolIn::CMD_ORGANIZE_FOLLOW,
+    -ProtocolIn::CMD_ORGANIZE_ROLE_LEAVE,
+    -ProtocolIn::CMD_RANKLIST,
+    -ProtocolIn::CMD_ROLE_BACK_BORN,
+    -ProtocolIn::CMD_TREAM_ENTER_RAID_READY,
+    -ProtocolIn::CMD_WORLDBOSS_INFO,
+    -ProtocolIn::CMD_WORLDBOSS_OPENSTATE,
+};
+
+int AnswerTo(const GamePacket& request) {
+  const int kind = request.Kind();
+  if (std::ranges::count(kSilent, kind) > 0) return 0;
+  const auto news = std::ranges::find(kNews, kind, &std::pair<int, int>::first);
+  if (news != std::end(kNews)) return news->second;
+  if (kind < 0) return CommandManager::Takes(-kind) ? kind : 0;
+  return MessageHelper::GetMessageName(static_cast<std::uint16_t>(kind + 1)).starts_with("S2C") ? kind + 1 : 0;
+}
+
+}  // namespace G
