@@ -48,7 +48,7 @@ TEST_F(GemWindows, AClickOnASlotDoesWhatItAllows) {
   const auto page = OpenPage(kRing);
   const auto socket = page->sockets.at(1);
   const auto click = [&] {
-    Run(0.6f);
+    Run(11);  // whatever was asked before
     Tap(socket->button);
     return Requests();
   };

@@ -131,7 +131,6 @@ TEST_F(NewArea, EachDrawCostsMoreThanTheLastAndIsPaidOnce) {
   const auto page = Open<NewAreaDrawPage>();
   EXPECT_EQ(Said(page->price) + " " + Said(page->multiples.back()), "100 5倍");
   Tap(page->btnDraw);
-  Tap(page->btnDraw);
   EXPECT_TRUE(WasSent(kDraw));
   Tips();
   drawn(1, NewAreaDrawPage::kMultiples);

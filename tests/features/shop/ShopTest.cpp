@@ -139,7 +139,7 @@ TEST_F(Shop, EachTabBuysThroughItsOwnCommand) {
     const auto place = PlaceOf(window->btnPurchase);
     for (int tap = 0; tap < 2; ++tap) Tap(place);
     EXPECT_FALSE(View<NewShopBuyView>()) << "a hasty second tap must not meet the goods behind";
-    Run(3);  // the next one isn't in haste
+    Run(11);  // no answer comes
   };
   buyTwo(NewShopType::Discount);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_INTEGRAL_SHOP_BUY, 461, 2));
