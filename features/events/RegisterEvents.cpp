@@ -310,7 +310,6 @@ void RegisterEvents() {
   RegisterOperatingEvents();
   RegisterRotatingEvents();
   AskAnew<msg::C2SHefuPowerRank, msg::C2SRotatePowerRankNowMsg, msg::C2SRotateTodayPayNowMsg>();
-  AskUntilAnswered({ProtocolOut::CMD_SEVEN_RANK_INFO});
 
   namespace N = NotificationConstant;
   AddEntry({.strip = EntryStrip::Activities,

@@ -7,6 +7,7 @@
 #include "features/role/ExpAddMessage.h"
 #include "features/role/RoleNotes.h"
 #include "features/welfare/WelfareNotes.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 #include "ui/images/RenderTextureKit.h"
@@ -21,6 +22,12 @@ SevenRankMediator::SevenRankMediator() : WindowMediator("SevenRankMediator") {
   On(NotificationConstant::CLOSE_SEVENRANK, &SevenRankMediator::ClosePanel);
   On(NotificationConstant::OnUpdate7RankInfo, &SevenRankMediator::UpdateRankInfo, When::Live);
   On(NotificationConstant::SERVER_DAY_UPDATE, &SevenRankMediator::RefreshMenu, When::Live);
+  ReconnectProxy::Renew().Add(this, &SevenRankMediator::AskAnew);
+}
+
+// Others may have overtaken him meanwhile. Only the chosen day's: the page takes each answer for that.
+void SevenRankMediator::AskAnew() {
+  if (view) NewAreaProxy::Request7RankInfo(CurrentDay);
 }
 
 void SevenRankMediator::Open() {

@@ -18,6 +18,7 @@ class SevenRankMediator : public WindowMediator<SevenRankPanel> {
   void InitInfo();
   void SelectMenu(int day);
   void RefreshMenu();
+  void AskAnew();
   void UpdateRankInfo(const NewAreaProxy::Ranking& ranking);
   void ShowFirst() const;
   void ShowOwnPlace(const Ptr<Rank7SVO>& own) const;

@@ -76,18 +76,17 @@ TEST_F(SevenRank, OnlyAnotherDayBeginsAtItsTop) {
 }
 
 TEST_F(SevenRank, TodayRunsUntilMidnightAndLaterDaysAreLocked) {
-  GiveRanking(1, 0);
   ForgetSent();
   const auto choose = [&](int day) { Press(RowOf<SevenRankMenuItem>(panel->m_MenuDl, day - 1)); };
   choose(3);
   EXPECT_EQ(Tips(), Localized(22500415, 3));
   choose(2);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SEVEN_RANK_INFO, 2));
-  ForgetSent();
-  ReconnectProxy::Renew().Raise();  // the answer went down with the line
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SEVEN_RANK_INFO, 2));
   GiveRanking(2, 0);
   EXPECT_EQ(Status(), TextOf(21800768));
+  ForgetSent();
+  ReconnectProxy::Renew().Raise();  // others may have overtaken him meanwhile
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SEVEN_RANK_INFO, 2));
 
   Message::ExpAddMessage::ServerDays = 3;
   Notify(N::SERVER_DAY_UPDATE);
