@@ -2,6 +2,7 @@
 
 #include "net/CommandManager.h"
 #include "net/messages/Appearance.h"
+#include "net/messages/Bosses.h"
 #include "net/messages/Cultivation.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Events.h"
@@ -12,8 +13,11 @@
 #include "net/messages/Mounts.h"
 #include "net/messages/Pets.h"
 #include "net/messages/Pvp.h"
+#include "net/messages/Quests.h"
 #include "net/messages/Recharge.h"
+#include "net/messages/Teams.h"
 #include "net/messages/Welfare.h"
+#include "net/messages/World.h"
 #include "net/transport/GamePacket.h"
 #include "net/wire/MessageHelper.h"
 #include "net/wire/ProtocolIn.h"
@@ -26,6 +30,8 @@ static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SActiveAnger::MessageType, msg::S2CAnger::MessageType},
     {msg::C2SAppearanceUseItem::MessageType, msg::S2CAppearanceUpLv::MessageType},
     {msg::C2SBuyThemeGift::MessageType, msg::S2CSevenDayTheme::MessageType},
+    {msg::C2SCampBattleAward::MessageType, msg::S2CCampBattleMsg::MessageType},
+    {msg::C2SCreateGuild::MessageType, msg::S2CLoginGuild::MessageType},
     {msg::C2SCumulativeCostAward::MessageType, msg::S2CCumulativeCost::MessageType},
     {msg::C2SCumulativeRechargeAward::MessageType, msg::S2CCumulativeRecharge::MessageType},
     {msg::C2SDownWushu::MessageType, msg::S2CRefreshWushu::MessageType},
@@ -35,6 +41,9 @@ static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SEquipSlotEnhance::MessageType, msg::S2CEquipSlot::MessageType},
     {msg::C2SEquipWushu::MessageType, msg::S2CRefreshWushu::MessageType},
     {msg::C2SGetAllTaskAward::MessageType, msg::S2CSevenDayTheme::MessageType},
+    {msg::C2SGetBossFirstKill::MessageType, msg::S2CBossFirstKillRefresh::MessageType},
+    {msg::C2SGetBossReward::MessageType, msg::S2CBossReward::MessageType},
+    {msg::C2SGetEverydayReward::MessageType, msg::S2CEverydayMsg::MessageType},
     {msg::C2SGetGradeReward::MessageType, msg::S2CTrailLoginMsg::MessageType},
     {msg::C2SGetOneSprintReward::MessageType, msg::S2CGetOneSprintType::MessageType},
     {msg::C2SGetOneSprintServerReward::MessageType, msg::S2CSprintServerList::MessageType},
@@ -75,7 +84,12 @@ static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SWordCollectBuy::MessageType, msg::S2CWordCollectList::MessageType},
     {msg::C2SZhengJingActivityReq::MessageType, msg::S2CNewZhengJingResp::MessageType},
     {-ProtocolIn::CMD_EQUIP_BREAK, msg::S2CBreakEquipMsg::MessageType},
+    {-ProtocolIn::CMD_FORTUNE_ACC, -ProtocolOut::CMD_FORTUNE_INFO},
+    {-ProtocolIn::CMD_FORTUNE_DROP, -ProtocolOut::CMD_FORTUNE_INFO},
+    {-ProtocolIn::CMD_FORTUNE_REFRESH, -ProtocolOut::CMD_FORTUNE_INFO},
+    {-ProtocolIn::CMD_FRIEND_GROUP_CREATE, -ProtocolOut::CMD_FRIEND_GROUP_INFO},
     {-ProtocolIn::CMD_GET_ONLINE_AWARD, -ProtocolOut::CMD_ONLINE_AWARD_INFO},
+    {-ProtocolIn::CMD_GROUP_SET, -ProtocolOut::CMD_GROUP_INFO},
     {-ProtocolIn::CMD_HEARSAY_REFRESH, -ProtocolOut::CMD_HEARSAY_LIST},
     {-ProtocolIn::CMD_ITEM_BAG_TO_STORE, msg::S2CItemRemove::MessageType},
     {-ProtocolIn::CMD_ITEM_DEL, msg::S2CItemRemove::MessageType},
@@ -85,6 +99,8 @@ static constexpr std::pair<int, int> kNews[] = {
     {-ProtocolIn::CMD_ITEM_STORE_TO_BAG, msg::S2CItemRemove::MessageType},
     {-ProtocolIn::CMD_ITEM_UNEQUIP, msg::S2CItemList::MessageType},
     {-ProtocolIn::CMD_KNIGHT_ISLAND_DRAW_AWARD, -ProtocolOut::CMD_KNIGHT_ISLAND_PRE},
+    {-ProtocolIn::CMD_ORGANIZE_SET, -ProtocolOut::CMD_ORGANIZE_INFO},
+    {-ProtocolIn::CMD_ROLE_FLY, -ProtocolOut::CMD_FLYSHOES_INFO},
     {-ProtocolIn::CMD_ROLE_TITLE_CHECK_IN, -ProtocolOut::CMD_TITLE_CHECK},
     {-ProtocolIn::CMD_ROLE_TITLE_LOAD, -ProtocolOut::CMD_TITLE_ATTR},
     {-ProtocolIn::CMD_TASK_ACCEPT, -ProtocolOut::CMD_TASK_LIST},
@@ -94,24 +110,47 @@ static constexpr std::pair<int, int> kNews[] = {
     {-ProtocolIn::CMD_TMP_ITEM_FETCHALL, msg::S2CItemRemove::MessageType},
 };
 
-// Those that the server may leave unanswered.
+// Those that the server may leave unanswered, or that wait for another player. The number of a reply to some means
+// another thing.
 static constexpr int kSilent[] = {
+    msg::C2SChangeMartial3::MessageType,
+    msg::C2SEnterTrail::MessageType,
     msg::C2SGuildApplyHandle::MessageType,
+    msg::C2SInviteJoinGuild::MessageType,
+    msg::C2SLeading::MessageType,
+    msg::C2STaskSelectNode::MessageType,
+    msg::C2STeamRefuse::MessageType,
     -ProtocolIn::CMD_ANSWER_MSG,
+    -ProtocolIn::CMD_ANSWER_REQLASTREWARD,
+    -ProtocolIn::CMD_ARENA_FAKE,
     -ProtocolIn::CMD_CAMP_GETCOUNT,
+    -ProtocolIn::CMD_CHALLENGE_ACCEPT,
+    -ProtocolIn::CMD_CHALLENGE_INVITE,
     -ProtocolIn::CMD_DRAGON_CHALLENGE,
+    -ProtocolIn::CMD_ENTER_FAKE_PVP,
     -ProtocolIn::CMD_ENTER_RAID,
     -ProtocolIn::CMD_FRIEND_ADDAPPLY,
     -ProtocolIn::CMD_GROUP_APPLY,
+    -ProtocolIn::CMD_ITEM_MERGE,
     -ProtocolIn::CMD_LEAVE_RAID,
     -ProtocolIn::CMD_LEVELGIFT_REWARD,
+    -ProtocolIn::CMD_MENTOR_STUDY,
+    -ProtocolIn::CMD_MENTOR_STUDY_RESPONSE,
+    -ProtocolIn::CMD_MENTOR_UI,
+    -ProtocolIn::CMD_MENTOR_VOTE,
     -ProtocolIn::CMD_OPENEDSYATEM_SET,
     -ProtocolIn::CMD_OPERATING_ACTIVITY_INFO,
+    -ProtocolIn::CMD_ORGANIZE_APPLY,
+    -ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER,
     -ProtocolIn::CMD_ORGANIZE_CHANGE_LEADER_APPLY,
     -ProtocolIn::CMD_ORGANIZE_FOLLOW,
     -ProtocolIn::CMD_ORGANIZE_ROLE_LEAVE,
+    -ProtocolIn::CMD_RAID_CLIENT,
+    -ProtocolIn::CMD_RAID_FAKE,
     -ProtocolIn::CMD_RANKLIST,
     -ProtocolIn::CMD_ROLE_BACK_BORN,
+    -ProtocolIn::CMD_TASK_NOTIFY,
+    -ProtocolIn::CMD_TEAM_ENTER_RAID,
     -ProtocolIn::CMD_TREAM_ENTER_RAID_READY,
     -ProtocolIn::CMD_WORLDBOSS_INFO,
     -ProtocolIn::CMD_WORLDBOSS_OPENSTATE,

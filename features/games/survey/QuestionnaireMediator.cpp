@@ -87,12 +87,7 @@ void QuestionnaireMediator::Send() {
     if (answer.empty()) return Tip(70002698, i + 1);
     answers.Add(questions.at(i)->id, answer);
   }
-  if (answers_.Begin()) QuestionnaireProxy::Instance().RequestData(answers);
-}
-
-void QuestionnaireMediator::Close() {
-  answers_.Forget();
-  view.Close(true, true);
+  QuestionnaireProxy::Instance().RequestData(answers);
 }
 
 }  // namespace G

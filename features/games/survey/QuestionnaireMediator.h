@@ -1,6 +1,5 @@
 #pragma once
 
-#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -44,9 +43,7 @@ class QuestionnaireMediator : public WindowMediator<QuestionnaireView> {
 
   void Show();
   void Send();
-  void Close();
-
-  Asked<> answers_;  // until the server has them: the form keeps what was written
+  void Close() { view.Close(true, true); }
 };
 
 }  // namespace G

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -33,10 +32,7 @@ class GuildUpgradeTisMediator : public WindowMediator<GuildUpgradeTisView> {
   void Close() { view.Close(); }
   void Update();
   void OnUpgrade();
-  void OnRisen() { rising_.Take(); }
   static std::optional<int> RequireStep();  // its cost; else none, with the reason as a tip
-
-  Asked<> rising_;  // the next level costs more
 };
 
 }  // namespace G

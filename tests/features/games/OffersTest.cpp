@@ -196,8 +196,6 @@ TEST_F(Questionnaire, IsSentOnceEachQuestionHasItsAnswer) {
     EXPECT_EQ(sent->ReadInt(), id);
     EXPECT_EQ(sent->ReadBytes(), answer);
   }
-  Press(view->btnSend);
-  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_QUESTIONNAIRE_COMMIT)) << "until the server has them";
   Receive(ProtocolOut::CMD_QUESTIONNAIRE_COMMIT);
   EXPECT_TRUE(Until([&] { return !view; }));
 }
