@@ -109,10 +109,9 @@ QTRecruitProxy::Condition QTRecruitProxy::GetCondiState(int condi, int condivalu
 
 void QTRecruitProxy::RequestRecuit(Kind type, int count) {
   constexpr float kPause = 2;
-  if (freeOne || Clock::Time() - recTimeStamp <= kPause) return Tip(22500103);
+  if (Clock::Time() - recTimeStamp <= kPause) return Tip(22500103);
   recTimeStamp = Clock::Time();
   if (!CanQtRecuit(type, count)) return OpenSources(GetCfg(type, count).id);
-  if (count == 1 && IsFree(type)) freeOne.Begin();
   Request(ProtocolIn::CMD_HERO_RECRUIT, static_cast<int>(type), count);
 }
 
@@ -141,7 +140,6 @@ void QTRecruitProxy::StoreFreeRecruits(int commonUsed, std::int64_t commonTime, 
 }
 
 void QTRecruitProxy::OnResponseHeroRecruit(ByteArray& bytes) {
-  Instance()->freeOne.Take();
   SendNotification(NotificationConstant::OPEN_RECPANEL, List<std::string>(StringUtil::Split(bytes.ReadString(), ',')));
 }
 

@@ -5,7 +5,6 @@
 #include "config/helpers/ServerMoment.h"
 #include "framework/EmberFacade.h"
 #include "framework/ModelProxy.h"
-#include "net/Asked.h"
 #include "util/IdNumberVo.h"
 #include "util/ListIterator.h"
 
@@ -88,7 +87,6 @@ class QTRecruitProxy : public ModelProxy {
   void StoreEvent(const Ptr<LimitRecSVO>& event);
 
   float recTimeStamp = 0;
-  Asked<> freeOne;  // the next one costs something, though it is still shown as free
 };
 
 }  // namespace G
