@@ -123,7 +123,6 @@ void ArtifactView::ShowCost() const {
 ArtifactMediator::ArtifactMediator() : WindowMediator("ArtifactMediator") {
   On(NotificationConstant::SHOW_ARTIFACT_VIEW, &ArtifactMediator::Show);
   On(NotificationConstant::UPDATE_ARTIFACT_INFO, &ArtifactMediator::OnStep, When::Live);
-  On(NotificationConstant::UPDATE_ARTIFACT_INFO, &ArtifactMediator::OnRisen);
   On(NotificationConstant::UPDATE_PARCEL_ITEM, &ArtifactMediator::RefreshCost, When::Live);
 }
 
@@ -145,15 +144,10 @@ void ArtifactMediator::OnStep() {
 
 void ArtifactMediator::OnLevelUp() {
   constexpr int kForSale = 109010;
-  if (rising_) return Tip(22500103);
   const auto cost = ArtifactProxy::Instance().NextCost();
   if (!cost) return;
   const int missing = cost->num - ItemProxy::Instance()->GetParcelItemNumByID(cost->id);
-  if (missing <= 0) {
-    ArtifactProxy::SendRoleLv3Up();
-    rising_.Begin();
-    return;
-  }
+  if (missing <= 0) return ArtifactProxy::SendRoleLv3Up();
   if (cost->id == kForSale) return OpenQuickBuy(kForSale, missing);
   PopTips::ShowPopTips(KLocalization::GetLocalString("道具不足！"));
 }

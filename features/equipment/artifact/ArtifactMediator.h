@@ -1,6 +1,5 @@
 #pragma once
 
-#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -48,11 +47,8 @@ class ArtifactMediator : public WindowMediator<ArtifactView> {
   void Show();
   void OnStep();
   void RefreshCost() { view->ShowCost(); }
-  void OnRisen() { rising_.Take(); }
   void OnLevelUp();
   static void OnIcon();
-
-  Asked<> rising_;  // the next step costs more
 };
 
 }  // namespace G

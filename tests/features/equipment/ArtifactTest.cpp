@@ -54,9 +54,6 @@ TEST_F(Artifact, ItRisesAndBreaksThroughUpToItsLastStep) {
   EXPECT_EQ(Seen(window->texCostNum), "升级需求：<color=#1ce400>蕴灵石5个</color>");
   Press(window->btnLevelUp);
   EXPECT_TRUE(Sent<msg::C2SRoleLv3Up>());
-  Press(window->btnLevelUp);
-  EXPECT_FALSE(Sent<msg::C2SRoleLv3Up>()) << "the next step costs more than the window says yet";
-
   Receive(msg::S2CRoleLv3Up{.lv3 = 2});
   EXPECT_EQ(Seen(window->texNameLevel) + Seen(window->texLevelUp), "山河令 2级突破");
   Press(window->btnLevelUp);
