@@ -4,7 +4,6 @@
 #include "features/items/ItemNotes.h"
 #include "features/items/ItemProxy.h"
 #include "net/Asked.h"
-#include "net/NetworkProxy.h"
 
 namespace G {
 
@@ -13,9 +12,8 @@ static void ItemCommandSendOnce(void (*send)(int), int slot) {
   static engine::EngineStatic<Asked<Ptr<ItemVO>>> sent;
   const auto item = ItemProxy::Instance()->GetItemByIndex(slot);
   if (item && std::ranges::count(sent->questions(), item) > 0) return;
-  const int asked = NetworkProxy::talk().asked;
   send(slot);
-  if (item && NetworkProxy::talk().asked > asked) sent->Add(item);  // nothing is sent while the bag is full
+  if (item) sent->Add(item);
 }
 
 void ItemCommand::Execute(const Note& note) {
@@ -38,12 +36,10 @@ void ItemCommand::Execute(const Note& note) {
       {Name::SEND_ITEM_EQUIP, ItemProxy::SendItemEquip},
       {Name::SEND_ITEM_UNEQUIP, ItemProxy::SendItemUnEquip},
       {Name::SEND_IN_WAREHOUSE, ItemProxy::SendInWareHouse},
-      {Name::SEND_REMOVE_WAREHOUSE,
-       [](int index) {
-         if (ItemProxy::Instance()->canPutinBackpack(true)) ItemProxy::SendRemoveWareHouse(index);
-       }},
+      {Name::SEND_REMOVE_WAREHOUSE, ItemProxy::SendRemoveWareHouse},
   };
 
+  if (note.name == Name::SEND_REMOVE_WAREHOUSE && !ItemProxy::Instance()->canPutinBackpack(true)) return;
   if (note.name == Name::SEND_USER_ITEM) return ItemProxy::SendUseItem(*note.body.As<Ptr<UserItemVo>>());
   for (const auto& [name, send] : kPlain) {
     if (note.name == name) return send();
