@@ -42,8 +42,8 @@ static std::vector<int> ReadSkills(ByteArray& bytes) {
 static Ptr<TorvinVO> Named(ByteArray& bytes) { return Model().GetTorvinVO(bytes.ReadLong()); }
 
 // For the reply at hand, which may also be a no.
-static Ptr<TorvinVO> Asked(int command) {
-  auto& last = Model().asked[command];
+static Ptr<TorvinVO> NamedBy(int command) {
+  auto& last = Model().named[command];
   last.open.Take();
   return Model().GetTorvinVO(last.hero);
 }
@@ -91,15 +91,15 @@ static void HeroList(ByteArray& bytes) {
 }
 
 static void HeroAddPointWay(ByteArray& bytes) {
-  const auto hero = Asked(ProtocolIn::CMD_HERO_ADDPOINTWAY);
+  const auto hero = NamedBy(ProtocolIn::CMD_HERO_ADDPOINTWAY);
   if (!Succeeded(bytes, {22500078}) || !hero) return;
-  const auto [arm, savvy, body, breathing, bone] = Model().asked[ProtocolIn::CMD_HERO_ADDPOINTWAY].points;
+  const auto [arm, savvy, body, breathing, bone] = Model().named[ProtocolIn::CMD_HERO_ADDPOINTWAY].points;
   hero->addPointway = G::Format("{0}|{1}|{2}|{3}|{4}", arm, savvy, body, breathing, bone);
   Notify(N::UPDATE_TORVIN_DATA);
 }
 
 static void HeroResetAddPoint(ByteArray& bytes) {
-  const auto hero = Asked(ProtocolIn::CMD_HERO_RESETADDPOINT);
+  const auto hero = NamedBy(ProtocolIn::CMD_HERO_RESETADDPOINT);
   if (!Succeeded(bytes, {22500081, 22500082}) || !hero) return;
   ReadVarints(bytes, hero->point, hero->points, hero->resetTimes);
   hero->points = {};
@@ -108,9 +108,9 @@ static void HeroResetAddPoint(ByteArray& bytes) {
 }
 
 static void HeroConfirmAddPoint(ByteArray& bytes) {
-  const auto hero = Asked(ProtocolIn::CMD_HERO_CONFIRMADDPOINT);
+  const auto hero = NamedBy(ProtocolIn::CMD_HERO_CONFIRMADDPOINT);
   if (!Succeeded(bytes, {22500079}) || !hero) return;
-  for (int i = 0; const int added : Model().asked[ProtocolIn::CMD_HERO_CONFIRMADDPOINT].points) {
+  for (int i = 0; const int added : Model().named[ProtocolIn::CMD_HERO_CONFIRMADDPOINT].points) {
     hero->points.at(i++) += added;
     hero->point -= added;
   }
@@ -135,7 +135,7 @@ static void ViewHeroXiLian(ByteArray& bytes) {
 }
 
 static void HeroSaveXiLian(ByteArray& bytes) {
-  const auto hero = Asked(ProtocolIn::CMD_HERO_SAVEXILIAN), fighting = Model().curFightingTorvin;
+  const auto hero = NamedBy(ProtocolIn::CMD_HERO_SAVEXILIAN), fighting = Model().curFightingTorvin;
   if (!Succeeded(bytes, {kNoSuchHero, 22500084}) || !hero) return;
   const auto washed = Model().torvinVOXiLianDic.extract(hero->id);
   if (!washed) return;
@@ -146,21 +146,21 @@ static void HeroSaveXiLian(ByteArray& bytes) {
 }
 
 static void HeroSkillLearn(ByteArray& bytes) {
-  const auto hero = Asked(ProtocolIn::CMD_HEROSKILL_LEARN);
+  const auto hero = NamedBy(ProtocolIn::CMD_HEROSKILL_LEARN);
   if (!Succeeded(bytes, {22500094, kNoSuchHero, 22500095, 22500096})) return;
   G::Tip(22500093);
   if (hero) Model().RequestHeroGetAttribute(hero->id);
 }
 
 static void HeroSkillLock(ByteArray& bytes) {
-  const auto hero = Asked(ProtocolIn::CMD_HEROSKILL_LOCK);
+  const auto hero = NamedBy(ProtocolIn::CMD_HEROSKILL_LOCK);
   if (Succeeded(bytes, {kNoSuchHero, 22500089, 22500090, 22500091, 22500081, 22500092}) && hero) {
     Notify(N::UPDATE_TORVIN_SKILLLOCK_DATA);
   }
 }
 
 static void HeroAddZiZhi(ByteArray& bytes) {
-  const auto hero = Asked(ProtocolIn::CMD_HERO_ADDZIZHI);
+  const auto hero = NamedBy(ProtocolIn::CMD_HERO_ADDZIZHI);
   if (!Succeeded(bytes, {kNoSuchHero, 22500087, 22500088}) || !hero) return;
   const int type = bytes.ReadByte(), value = bytes.ReadVarint32();
   if (type >= 1 && type <= std::ssize(hero->apCur)) G::At1(hero->apCur, type) = value;
@@ -258,7 +258,7 @@ static void HeroGetReliveList(ByteArray& bytes) {
 }
 
 static void HeroGetAttribute(ByteArray& bytes) {
-  if (const auto hero = Asked(ProtocolIn::CMD_HERO_GETATTRIBUTE)) {
+  if (const auto hero = NamedBy(ProtocolIn::CMD_HERO_GETATTRIBUTE)) {
     const int count = std::min(bytes.ReadByte(), TorvinVO::kAttributes);
     for (int key = 1; key <= count; ++key) hero->real[key] = bytes.ReadVarint32();
   }

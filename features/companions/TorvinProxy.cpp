@@ -43,7 +43,7 @@ void TorvinProxy::Reset() {
   torvinVOList.clear();
   torvinVOXiLianDic.clear();
   torvinDeadInfoList.clear();
-  asked.clear();
+  named.clear();
   washing.Forget();
   learning.Forget();
   curFightingTorvin = curTorvinVO = {};
@@ -123,31 +123,30 @@ void TorvinProxy::RequestHeroList() {
 
 // False while one for somebody else is out: the replies would be taken for each other.
 bool TorvinProxy::RequestFor(HeroId hero, int command, const auto&... args) {
-  auto& [named, points, open] = asked[command];
-  if (open && named != hero) return Tip(22500103), false;
-  named = hero;
-  open.Add();
+  auto& last = named[command];
+  if (last.open && last.hero != hero) return Tip(22500103), false;
+  last.hero = hero;
+  last.open.Add();
   Request(command, hero, args...);
   return true;
 }
 
 void TorvinProxy::RequestHeroAddPointWay(HeroId id, const TorvinVO::Points& dic) {
   constexpr int kCommand = ProtocolIn::CMD_HERO_ADDPOINTWAY;
-  if (RequestFor(id, kCommand, std::vector<std::uint8_t>(dic.begin(), dic.end()))) asked[kCommand].points = dic;
+  if (RequestFor(id, kCommand, std::vector<std::uint8_t>(dic.begin(), dic.end()))) named[kCommand].points = dic;
 }
 
 void TorvinProxy::RequestHeroResetAddPoint(HeroId id) { RequestFor(id, ProtocolIn::CMD_HERO_RESETADDPOINT); }
 
-// The server is told the totals, and those that are on their way would be missing.
 bool TorvinProxy::RequestHeroConfirmAddPoint(HeroId id, const TorvinVO::Points& dic) {
   constexpr int kCommand = ProtocolIn::CMD_HERO_CONFIRMADDPOINT;
   const auto hero = GetTorvinVO(id);
   if (!hero) return false;
-  if (asked[kCommand].open) return Tip(22500103), false;
   std::vector<int> totals;
   std::ranges::transform(dic, hero->points, std::back_inserter(totals), std::plus());
-  asked[kCommand].points = dic;
-  return RequestFor(id, kCommand, totals);
+  if (!RequestFor(id, kCommand, totals)) return false;
+  named[kCommand].points = dic;
+  return true;
 }
 
 void TorvinProxy::RequestHeroSkillLearn(HeroId heroId, int sid) {
@@ -166,7 +165,7 @@ void TorvinProxy::RequestHeroAddZiZhi(HeroId heroId, int type, int itemId) {
 
 // Never refused: each choice asks, and the last reply is the one that stays.
 void TorvinProxy::RequestHeroGetAttribute(HeroId heroId) {
-  asked[ProtocolIn::CMD_HERO_GETATTRIBUTE].hero = heroId;
+  named[ProtocolIn::CMD_HERO_GETATTRIBUTE].hero = heroId;
   Request(ProtocolIn::CMD_HERO_GETATTRIBUTE, heroId);
 }
 

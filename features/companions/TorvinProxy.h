@@ -28,19 +28,19 @@ class TorvinProxy : public ModelProxy, public IDataUpdater {
   int torvinAllLevel = 0;
 
   // By command: whom the last request named, and the points with it. Its reply doesn't say.
-  struct Asked {
+  struct Named {
     HeroId hero = 0;
     TorvinVO::Points points{};
-    G::Asked<> open;  // until its reply nobody else can be named
+    Asked<> open;  // until its reply nobody else can be named
   };
-  std::map<int, Asked> asked;
+  std::map<int, Named> named;
 
-  G::Asked<> washing;                         // its result must be seen before it is kept, or washed away
-  G::Asked<> learning;                        // the next skill could take the place of one that can't be kept yet
-  Ptr<TorvinVO> curTorvinVO;                  // that a window works on
-  G::Asked<int> keptItem{G::AnswerSaysNo{}};  // of one that becomes its item again: it stays in the bag
-  G::Asked<> wholeList;                       // which is empty until it comes
-  int joining = 0;                            // whose items have been used since the list came
+  Asked<> washing;                      // its result must be seen before it is kept
+  Asked<> learning;                     // the next skill could take the place of one that can't be kept yet
+  Ptr<TorvinVO> curTorvinVO;            // that a window works on
+  Asked<int> keptItem{AnswerSaysNo{}};  // of one that becomes its item again: it stays in the bag
+  Asked<> wholeList;                    // which is empty until it comes
+  int joining = 0;                      // whose items have been used since the list came
 
   Ptr<TorvinVO> GetTorvinVO(HeroId id) const;  // or none
   Heroes GetSortTorvinVOListData() const;      // the fighting one, the line-up, the rest

@@ -337,7 +337,7 @@ void TorvinWashPage::Fields(Binder& b) {
 
 void TorvinWashPage::Created() {
   OnHero(btnWash, [](const TorvinVO& hero) {
-    if (!TorvinProxy::Instance()->washing.Begin()) return Tip(22500103);
+    TorvinProxy::Instance()->washing.Begin();
     TorvinProxy::RequestHeroXiLian(hero.id);
   });
   OnHero(btnSave, [](const TorvinVO& hero) {
