@@ -76,6 +76,7 @@ static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SUpGrade::MessageType, msg::S2CDecoMsgUpdate::MessageType},
     {msg::C2SUpLevelWushu::MessageType, msg::S2CRefreshWushu::MessageType},
     {msg::C2SUpXiuwei::MessageType, msg::S2CXiuWeiFrist::MessageType},
+    {msg::C2SUseMoneyTree::MessageType, msg::S2CMoneyTree::MessageType},
     {msg::C2SVipDailyRewardFetch::MessageType, msg::S2CVipDailyReward::MessageType},
     {msg::C2SVipProgressChange::MessageType, msg::S2CVipProgress::MessageType},
     {msg::C2SWarriorSoulOpen::MessageType, msg::S2CWarriorSoulList::MessageType},

@@ -160,11 +160,10 @@ void HorseProxy::FirstHorseCheck(int itemId) const {
   if (!wanting.empty()) RequestActivate(wanting.back()->horseId);
 }
 
-void HorseProxy::RequestHorseStar(int dress) {
+void HorseProxy::RequestHorseStar(int dress) const {
   if (!ResourcePointProxy::IsItemEnough(GetHorseById(dress)->GetStarCost(), false)) {
     return PopTips::ShowPopTips("材料不足");
   }
-  if (!starring_.Begin()) return Tip(22500103);
   Send(msg::C2SDressUpStar{.dressId = dress});
 }
 
@@ -177,7 +176,6 @@ void HorseProxy::ResponseS2CDressList(const msg::S2CDressList& dresses) {
     rides.push_back(New<DressVO>(dress.dressId, dress.onState, dress.lockState, dress.endSec, dress.star));
     if (const auto horse = GetHorseById(row->id)) *horse = {row->id, dress.lockState > 0, dress.star};
   }
-  if (!rides.empty()) starring_.Take();  // looks have stars, too
   if (const auto owned = Facade::Proxy<DressViewProxy>()) owned->putData(rides, dresses.isClear);
   Facade::SendNotification(NotificationConstant::HORSE_SELECT_UPDATE);
   UpdateRedPoint();

@@ -6,7 +6,6 @@
 #include "config/records/MountsStarPo.h"
 #include "features/mounts/HorseVO.h"
 #include "framework/GameFacade.h"
-#include "net/Asked.h"
 
 namespace msg {
 struct S2CDressList;
@@ -62,7 +61,7 @@ class HorseProxy : public GameProxy, public IDataModel {
   void RequestActivate(int horseId) const;
   void RequestActivateByItemId(int itemId) const;
   void FirstHorseCheck(int itemId) const;  // the very first mount activates itself
-  void RequestHorseStar(int dress);
+  void RequestHorseStar(int dress) const;
   Row<MountsStarPo> StarRow(int horseId, int star) const { return starRows_.Find({horseId, star}); }
 
   // Horsemanship.
@@ -136,7 +135,6 @@ class HorseProxy : public GameProxy, public IDataModel {
   Grades grades_;
   Masteries _listMaster = FreshMasteries();
   int selectedHorse_ = 0, selectedGrade_ = 0;
-  Asked<> starring_;  // the next star costs more
 };
 
 }  // namespace G

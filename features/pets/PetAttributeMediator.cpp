@@ -60,7 +60,6 @@ PetAttributeMediator::PetAttributeMediator() : WindowMediator(NAME) {
   namespace N = NotificationConstant;
   using Me = PetAttributeMediator;
   On(N::SHOW_PET_ATTRIBUTE_VIEW, &Me::Show);
-  On(N::UPDATE_PET_INFO, &Me::OnRaised);
   On(N::UPDATE_PET_INFO, &Me::OnPetChanged, When::Live);
   On(N::REFRESH_TEAM_POS, &Me::Refresh, When::Live);
   On(N::SEND_PET_USE_LEVEL_UP_ITEM, &Me::UsePotions);
@@ -123,16 +122,14 @@ void PetAttributeMediator::Bind() {
   }
   Click(view->btnCompanions, [] { SendNotification(NotificationConstant::OPEN_TORVIN_SOMEONE_TAB, 0); });
   view->petVerticalScrollRect->moved.Add([this](Vector2) { ShowArrow(); });
-  const auto onPet = [this](const Ref<Button>& button, std::function<void(const Ptr<PlayerPet>&)> act) {
+  const auto onPet = [this](const Ref<Button>& button, void (*act)(const Ptr<PlayerPet>&)) {
     ClickEnabled(button, [this, act] {
       if (const auto own = selectedPet()) act(own);
     });
   };
   onPet(view->viewNotActive->btnActive, [](const auto& own) { PetProxy::SendC2SPetActive(own->pet->itemId); });
-  onPet(view->viewRankUp->btnRankUp,
-        [this](const auto& own) { raising_.Begin() ? PetProxy::SendC2SPetUpGrade(own->pet->id) : Tip(22500103); });
-  onPet(view->viewStarUp->btnStarUp,
-        [this](const auto& own) { raising_.Begin() ? PetProxy::SendC2SPetUpStar(own->pet->id) : Tip(22500103); });
+  onPet(view->viewRankUp->btnRankUp, [](const auto& own) { PetProxy::SendC2SPetUpGrade(own->pet->id); });
+  onPet(view->viewStarUp->btnStarUp, [](const auto& own) { PetProxy::SendC2SPetUpStar(own->pet->id); });
   onPet(view->btnReset, [](const auto& own) { SendNotification(NotificationConstant::SHOW_PET_RESET_VIEW, own); });
 }
 
@@ -247,11 +244,6 @@ void PetAttributeMediator::OnPetChanged(const List<int>& petAndKind) {
   if (kind != Activated) return Refresh();
   if (PetProxy::Instance().unlockRedCount >= 1) selectedPetIndex = -1;  // on to the next that can be activated
   ShowAnew();
-}
-
-void PetAttributeMediator::OnRaised(const List<int>& petAndKind) {
-  const PetRefresh kind{petAndKind.at(1)};
-  if (kind == PetRefresh::Rank || kind == PetRefresh::Star) raising_.Take();
 }
 
 void PetAttributeMediator::UsePotions(const List<int>& itemCountAndPet) {

@@ -3,7 +3,6 @@
 #include "features/items/ItemVO.h"
 #include "features/pets/growth/PetGrowthViews.h"
 #include "framework/DataModelManager.h"
-#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -76,7 +75,6 @@ class PetAttributeMediator : public WindowMediator<PetAttributeView>, public IDa
   void ShowInfo(const Ptr<PlayerPet>& own);
 
   void OnPetChanged(const List<int>& petAndKind);
-  void OnRaised(const List<int>& petAndKind);
   void UsePotions(const List<int>& itemCountAndPet);
   void OnItemsChanged(const ItemList& items);
   void OnItemRemoved(const Ptr<ItemVO>& item) { UpdateRedPoint(*item); }
@@ -84,8 +82,6 @@ class PetAttributeMediator : public WindowMediator<PetAttributeView>, public IDa
   void OnCopperChanged();
   void PlayRankEffect() { view->viewRankUp->PlayEffect(); }
   void OnRenamed();
-
-  Asked<> raising_;  // the next rank or star costs more
 };
 
 }  // namespace G

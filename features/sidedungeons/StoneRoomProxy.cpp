@@ -99,11 +99,6 @@ bool StoneRoomProxy::GetIsCanDigInto(bool showPopErr) const {
   return true;
 }
 
-bool StoneRoomProxy::MayBeWholeSoon() const {
-  const auto room = CurSlectStoneRoomVo();
-  return digs_ && room->FragmentsOwned() + std::ssize(digs_.questions()) >= room->FragmentsInAll();
-}
-
 void StoneRoomProxy::RefreshStoneroomTaskStatus() {
   for (const auto& [id, room] : DicStoneRoomVOs) {
     if (IsLocked(id) || !room->Info || room->IsActive()) continue;
@@ -131,11 +126,6 @@ void StoneRoomProxy::Select(int roomId, const NoteName<>& notification) {
 void StoneRoomProxy::SendGetStoneroomData(int roomId, std::function<void()> callBack) {
   onData_ = std::move(callBack);
   Send(msg::C2SStoneroom{.stoneroomId = roomId});
-}
-
-void StoneRoomProxy::SendStoneroomRandom() {
-  digs_.Add();
-  Send(msg::C2SStoneroomRandom{.stoneroomId = selectedId_});
 }
 
 void StoneRoomProxy::SendStoneroomProgressAward(int roomId, int progressCount) {
@@ -204,7 +194,6 @@ void StoneRoomProxy::SetCount(int fragmentId, int count) {
 }
 
 void StoneRoomProxy::OnDug(const Ptr<msg::S2CStoneroomRandom>& dug) {
-  digs_.Take();
   SetCount(dug->stoneroomFragmentMsg->fragmentId, dug->stoneroomFragmentMsg->count);
   SendNotification(N::ON_STONEROOM_RANDOM_BACK, dug);
   SendNotification(N::REFRESH_MAIN_VIEW_STONEROOM_STATU);

@@ -4,7 +4,6 @@
 
 #include "framework/DataModelManager.h"
 #include "framework/GameFacade.h"
-#include "net/Asked.h"
 #include "net/messages/SideDungeons.h"
 #include "util/OrderedMap.h"
 
@@ -45,7 +44,6 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
   int GetNormalActiveStoneRoomVoId() const;   // the first activated one, or 1
   int GetCurStoneroomMaxIntegrateId() const;  // the last delved one, or 0
   bool GetIsCanDigInto(bool showPopErr) const;
-  bool MayBeWholeSoon() const;  // by the digs that aren't answered yet
   void RefreshStoneroomTaskStatus();
 
   // Each fetches the room's data first where it is missing.
@@ -56,7 +54,7 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
   void SelectRightRoom() { SelectRoom(selectedId_ + 1); }
 
   void SendGetStoneroomData(int roomId, std::function<void()> callBack);  // runs after the next reply, of any room
-  void SendStoneroomRandom();
+  void SendStoneroomRandom() const { Send(msg::C2SStoneroomRandom{.stoneroomId = selectedId_}); }
   void SendStoneroomDelve() const { Send(msg::C2SStoneroomDelve{.stoneroomId = selectedId_}); }
   static void SendStoneroomProgressAward(int roomId, int progressCount);
 
@@ -76,7 +74,6 @@ class StoneRoomProxy : public GameProxy, public IDataModel {
   std::vector<Ptr<msg::StoneroomStatus>> statuses_;  // of the opened rooms
   int selectedId_ = 0;
   std::function<void()> onData_;
-  Asked<> digs_;
 };
 
 }  // namespace G

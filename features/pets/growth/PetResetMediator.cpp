@@ -71,7 +71,6 @@ void PetResetMediator::Show(const Ptr<PlayerPet>& own) {
 }
 
 void PetResetMediator::Fill() {
-  asked_.Forget();
   PetProxy::SendC2SGetPetResetItem(pet->pet->id);
   Click(view->btnClose, [this] { Close(); });
   Click(view->btnReset, [this] { Reset(); });
@@ -100,7 +99,7 @@ void PetResetMediator::ShowRefund(const List<msg::AwardMsg>& awards) {
 
 void PetResetMediator::Reset() {
   if (!view->btnReset->interactable) return OpenSources(pet->pet->resetItem.id);
-  if (asked_.Begin()) PetProxy::SendC2SPetReset(pet->pet->id);
+  PetProxy::SendC2SPetReset(pet->pet->id);
 }
 
 void PetResetMediator::OnItemsChanged(const ItemList& items) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/items/ItemVO.h"
-#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/LoopItem.h"
@@ -61,7 +60,6 @@ class PetResetMediator : public WindowMediator<PetResetView> {
   void Close() { view.Close(); }
 
   Ptr<PlayerPet> pet;
-  Asked<> asked_;  // a second touch would pay again
 };
 
 }  // namespace G

@@ -88,7 +88,6 @@ void PetDecomposeMediator::Bind() {
 }
 
 void PetDecomposeMediator::BuildRows() {
-  asked_.Forget();
   items.clear();
   for (const auto& [itemId, count] : PetProxy::GetParcelUnlockItems()) {
     items.push_back(New<PetDecomposeItem>(itemId, count, 0));
@@ -145,7 +144,7 @@ void PetDecomposeMediator::ShowEarned() {
   }
   view->txtEarn->SetText(std::to_string(earned));
   ShowPart(view->txtEarn, earned != 0);
-  view->btnConfirm->interactable = earned != 0 && !asked_;
+  view->btnConfirm->interactable = earned != 0;
 }
 
 void PetDecomposeMediator::OnToggled(bool on) {
@@ -160,8 +159,7 @@ void PetDecomposeMediator::Confirm() {
   for (const auto& item : items) {
     if (item->selectCount != 0) chosen.push_back({.itemId = item->itemId, .count = item->selectCount});
   }
-  if (asked_.Begin()) PetProxy::SendC2SPetDecompose(chosen);
-  ShowEarned();
+  PetProxy::SendC2SPetDecompose(std::move(chosen));
 }
 
 }  // namespace G

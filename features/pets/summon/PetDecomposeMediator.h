@@ -1,6 +1,5 @@
 #pragma once
 
-#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/LoopItem.h"
@@ -68,9 +67,6 @@ class PetDecomposeMediator : public WindowMediator<PetDecomposeView> {
   void Close() { view.Close(); }
 
   std::vector<Ptr<PetDecomposeItem>> items;
-  Asked<> asked_{[this] {  // a second touch would give up as many again
-    if (view) ShowEarned();
-  }};
 };
 
 }  // namespace G

@@ -72,7 +72,6 @@ MoneyTreeMediator::MoneyTreeMediator() : WindowMediator("MONEYTREE_MEDIATOR") {
   On(N::HIDE_MONEYTREE_VIEW, &MoneyTreeMediator::Hide, When::Live);
   On(N::USER_MONEYTREE, &MoneyTreeMediator::ShowMoneyTreeEffect, When::Live);
   On({N::UPDATE_MONEYTREE_VIEW, N::OnUpdateVipInfo}, &MoneyTreeMediator::UpdateView, When::Live);
-  On(N::UPDATE_MONEYTREE_VIEW, &MoneyTreeMediator::OnOffer);
 }
 
 void MoneyTreeMediator::Show(const Ref<SceneNode>& page) {
@@ -137,13 +136,8 @@ void MoneyTreeMediator::SetTimeText() {
 
 void MoneyTreeMediator::UseMoneyTree() {
   constexpr int kFree = 1, kPaid = 2;
-  if (shaking_) return Tip(22500103);
-  const auto shake = [this](int type) {
-    NewWelfareProxy::SendUseMoneyTree(type);
-    shaking_.Begin();
-  };
-  if (NewWelfareProxy::Instance().isFree) return shake(kFree);
-  const auto pay = [shake] { shake(kPaid); };
+  if (NewWelfareProxy::Instance().isFree) return NewWelfareProxy::SendUseMoneyTree(kFree);
+  const auto pay = [] { NewWelfareProxy::SendUseMoneyTree(kPaid); };
   if (ResourcePointProxy::Instance()->getPoint(curCost.id) >= curCost.num) return pay();
   if (curCost.id != ResourcePointType::GOLDINGOT) return Tip(19910106);
   PayOrPrompt(curCost.id, curCost.num, pay, {.whole = true});

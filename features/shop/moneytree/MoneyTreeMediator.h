@@ -1,6 +1,5 @@
 #pragma once
 
-#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "util/IdNumberVo.h"
@@ -44,9 +43,7 @@ class MoneyTreeMediator : public WindowMediator<MoneyTreeView> {
   void ShowMoneyTreeEffect(const Ptr<msg::S2CUseMoneyTree>& shaken);
   void ShowReward(int multiple);
   void Hide();
-  void OnOffer() { shaking_.Take(); }
 
-  Asked<> shaking_;              // until the next shake is on offer, which may cost more
   int goldNum = 0, vipGain = 0;  // of the shake on offer: its sum, and the percent that VIP adds
   IdNumberVo curCost;
 };

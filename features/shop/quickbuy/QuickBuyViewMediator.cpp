@@ -176,7 +176,6 @@ bool QuickBuyViewMediator::CanPay() const {
 
 void QuickBuyViewMediator::Buy() {
   if (offer_.shop == QuickBuyOffer::Shop::None) return;
-  if (buying_) return Tip(22500103);
   if (!CanPay()) return offer_.TellShortage();
   if (cuyBuyItemCount.Count() < 1) return Tip(21801074);
   const int asked = NetworkProxy::talk().asked;

@@ -132,16 +132,11 @@ void TorvinBossWaitRedeemMediator::BindButtons() {
   Click(page.btnCancel, [this] { GiveUp(); });
 }
 
-void TorvinBossWaitRedeemMediator::Rebuild() {
-  redemption_.Forget();
-  TorvinBossDropMediator::Rebuild();
-}
-
-void TorvinBossWaitRedeemMediator::Redeem() {
+void TorvinBossWaitRedeemMediator::Redeem() const {
   const auto cost = itemVo ? TorvinBossProxy::RedemptionCost(itemVo->itemId) : std::nullopt;
   if (!cost) return;
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::SILVERINGOT) < *cost) return Tip(22500212);
-  if (redemption_.Begin()) TorvinBossProxy::SendC2SRedeemEquip(itemVo->index, true);
+  TorvinBossProxy::SendC2SRedeemEquip(itemVo->index, true);
 }
 
 // A change of the list, such as the last answer brings, moves the selection, and another piece must not be lost for it.

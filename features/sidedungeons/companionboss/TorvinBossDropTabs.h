@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/items/ItemVO.h"
-#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 #include "ui/lists/DynamicInfinityItem.h"
@@ -68,12 +67,12 @@ class TorvinBossDropMediator : public WindowMediator<TorvinBossDropView> {
   explicit TorvinBossDropMediator(const Traits& traits);
   virtual std::vector<Ptr<ItemVO>> Drops() const = 0;
   virtual void BindButtons() {}
-  virtual void Rebuild();
 
   Ptr<ItemVO> itemVo;  // the selected one
 
  private:
   void Show(const Ref<SceneNode>& page);
+  void Rebuild();
   void OnCellSelected(const Ref<ItemCell>& cell);
   void Select(const Ptr<ItemVO>& item);
   std::string LogLine() const;
@@ -90,11 +89,8 @@ class TorvinBossWaitRedeemMediator : public TorvinBossDropMediator {
  private:
   std::vector<Ptr<ItemVO>> Drops() const override;
   void BindButtons() override;
-  void Rebuild() override;
-  void Redeem();
+  void Redeem() const;
   void GiveUp() const;
-
-  Asked<> redemption_;  // until the list is anew, where another piece is chosen by itself
 };
 
 // That of others, which the player may collect.

@@ -87,9 +87,7 @@ void StoneRoomJigsawView::Fields(Binder& b) {
 void StoneRoomJigsawView::Created() {
   HideParts(popHolder);
   Click(btnDigInto, [] {
-    auto& rooms = StoneRoomProxy::Instance();
-    if (rooms.MayBeWholeSoon()) return Tip(22500103);  // another fragment would be of no use
-    if (rooms.GetIsCanDigInto(true)) rooms.SendStoneroomRandom();
+    if (StoneRoomProxy::Instance().GetIsCanDigInto(true)) StoneRoomProxy::Instance().SendStoneroomRandom();
   });
   ClickEnabled(btnUnderstand, [] { StoneRoomProxy::Instance().SendStoneroomDelve(); });
 }

@@ -197,9 +197,6 @@ TEST_F(Mounts, StarsAddToWhatTheHorsemanshipHasRaised) {
   GivePoint(ResourcePointType::COPPER, 5000);
   Press(page->btnStar);
   EXPECT_EQ(Sent<msg::C2SDressUpStar>()->dressId, kDeer);
-  Receive(msg::S2CDressList{});  // of looks, without a mount
-  Press(page->btnStar);
-  EXPECT_FALSE(Sent<msg::C2SDressUpStar>()) << "the next star costs more than the page says yet";
   Own(kDeer, 5);
   EXPECT_TRUE(page->texMaxStar->Node().Active() && !page->btnStar->Node().Active());
 }

@@ -409,15 +409,8 @@ TEST_F(SoulStones, AnAffixGoesOnlyIntoAHoleThatHasAnother) {
   Press(window->tabs.at(SoulStoneView::kAffixes));
   const auto melting = [&](int affix) { return window->affixes->Child(affix - 1)->Get<ChoiceRow>()->btnAct; };
   EXPECT_FALSE(melting(kHeld)->Node().ActiveInScene());
-  for (const int result : {0, 1}) {
-    Press(melting(1));
-    EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_RECAST, kWornSlot, 1, 0));
-    Press(melting(1));
-    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_SOULSTONE_RECAST)) << "it would be paid for again, though it may be in";
-    Receive(ProtocolOut::CMD_SOULSTONE_RECAST, Varint{result}, Varint{kWornSlot}, Varint{3});
-  }
   Press(melting(1));
-  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_SOULSTONE_RECAST));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_RECAST, kWornSlot, 1, 0));
 }
 
 TEST_F(SoulStones, TheTipOfAStonesItemListsItsAttributes) {

@@ -353,8 +353,6 @@ TEST_F(Shop, QuickBuyOpensOnTheFirstShopAndClosesOnItsReply) {
   Util_NAD::SHOW_QUICK_BUY_VIEW(kStone, 2);
   Press(View<QuickBuyView>()->btnBuy);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_COMMERCE_SHOP_TRADE, kZero, kOne, 301, 2));
-  Press(View<QuickBuyView>()->btnBuy);
-  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_COMMERCE_SHOP_TRADE)) << "nobody buys twice what he lacks";
   Receive(ProtocolOut::CMD_COMMERCE_SHOP_TRADE, kZero);
   Press(View<QuickBuyView>()->btnBuy);
   EXPECT_TRUE(SentCommand(ProtocolIn::CMD_COMMERCE_SHOP_TRADE)) << "it was refused";

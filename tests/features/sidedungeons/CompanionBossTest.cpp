@@ -136,8 +136,6 @@ TEST_F(CompanionBoss, LostEquipmentIsBoughtBackOrGivenUp) {
   Press(page->btnRedeem);
   const auto bought = Sent<msg::C2SRedeemEquip>();
   EXPECT_TRUE(bought->idx == 4002 && bought->isRedeem);
-  Press(page->btnRedeem);
-  EXPECT_FALSE(Sent<msg::C2SRedeemEquip>()) << "until the answer";
   Receive(msg::S2CRedeemEquip{kHat, true});
   EXPECT_EQ(Tips(), Localized(70002027, Find<NewItemPo>(kHat)->GetQualityHexColorName(), 80));
 

@@ -89,9 +89,6 @@ TEST_F(StoneRooms, FragmentsAreDugUntilTheRoomCanBeDelved) {
   GivePoint(kCopper, 100);
   Press(page->btnDigInto);
   EXPECT_EQ(Sent<msg::C2SStoneroomRandom>()->stoneroomId, 1);
-  Press(page->btnDigInto);
-  EXPECT_TRUE(Sent<msg::C2SStoneroomRandom>()) << "three are missing";
-  Dig(126101, 2);
 
   Dig(126103, 2);
   EXPECT_EQ(page->txtPsbNum->GetText(), "2/4");
@@ -106,10 +103,6 @@ TEST_F(StoneRooms, FragmentsAreDugUntilTheRoomCanBeDelved) {
   EXPECT_FALSE(page->rewards.at(0)->shakePos.IsPlaying());
 
   Dig(126102, 1);
-  Press(page->btnDigInto);
-  EXPECT_TRUE(Sent<msg::C2SStoneroomRandom>());
-  Press(page->btnDigInto);
-  EXPECT_FALSE(Sent<msg::C2SStoneroomRandom>()) << "the last one may be on its way";
   Dig(126104, 1);
   Press(page->btnUnderstand);
   EXPECT_EQ(Sent<msg::C2SStoneroomDelve>()->stoneroomId, 1);

@@ -118,10 +118,11 @@ TEST_F(WelfarePanel, TheFreeShakeComesBackAfterItsHours) {
   EXPECT_EQ(Seen(tree->costNum), "20");
   GivePoint(100004, 20);
   Run(1.1f);
-  for (int tap = 0; tap < 2; ++tap) Tap(tree->btnUse);
+  Tap(tree->btnUse);
   EXPECT_EQ(Sent<msg::C2SUseMoneyTree>()->type, 2);
-  EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>()) << "a double tap would pay twice";
-  Press(tree->btnUse);
+  Receive(msg::S2CUseMoneyTree{.type = 2, .multiple = 1});
+  Run(0.6f);
+  Tap(tree->btnUse);
   EXPECT_FALSE(Sent<msg::C2SUseMoneyTree>()) << "at a price that isn't in sight yet";
   Run(22);
   EXPECT_TRUE(ButtonRed());
