@@ -78,6 +78,7 @@ Asking::Pressing::~Pressing() {
   place->asked = place->tapped = now;
   std::erase(answers, 0);
   place->answers = std::move(answers);
+  place->waits.Forget();
   place->waits.Begin();
 }
 

@@ -84,6 +84,17 @@ TEST_F(HastyTaps, AreTakenAgainWithoutAnAnswer) {
   }
 }
 
+TEST_F(HastyTaps, WaitForWhatWasAskedLast) {
+  const auto button = Button(0);
+  for (int time = 0; time < 2; ++time) {
+    Press(button);
+    Run(6);
+  }
+  EXPECT_EQ(Paid(), 2);
+  Tap();
+  EXPECT_EQ(Paid(), 0);
+}
+
 TEST_F(HastyTaps, MeanOnePlace) {
   const auto left = Button(-200), right = Button(200);
   Tap(-200);
