@@ -290,8 +290,11 @@ std::string GameServer::Unanswered() const { return KindsOf(unanswered_); }
 std::string GameServer::Obey(const std::string& order) {
   if (!orders_.contains(order)) return "no such order";
   const auto obey = [&] {
-    const auto session = newest_.lock();
-    const std::string answer = session ? orders_.at(order)(*session) : "nobody is there";
+    SessionPtr newest;
+    for (const auto& known : sessions) {
+      if (const auto session = known.lock()) newest = session;
+    }
+    const std::string answer = newest ? orders_.at(order)(*newest) : "nobody is there";
     TakeTurns();  // it may have let time pass
     return answer;
   };
@@ -350,7 +353,6 @@ asio::awaitable<void> GameServer::Listen() {
     socket.set_option(asio::ip::tcp::no_delay(true));
     socket.non_blocking(true);
     const auto session = std::make_shared<Session>(std::move(socket));
-    newest_ = session;
     sessions.push_back(session);
     asio::co_spawn(context_, Talk(session), [this, session](std::exception_ptr) {
       session->Close();

@@ -137,7 +137,7 @@ class GameServer {
   // The kinds of requests that nobody answered. "ok" when there were none.
   std::string Unanswered() const;
 
-  // To the newest connection. May be called by another thread, and returns the answer when it is done.
+  // To the newest connection that is left. May be called by another thread, and returns the answer when it is done.
   std::string Obey(const std::string& order);
 
   // Time passes only so from now on: for a client on a virtual clock. May be called by another thread.
@@ -177,6 +177,5 @@ class GameServer {
   std::vector<void (*)(Role&role)> promotions_, removals_;
   std::map<std::string, Question> orders_;
   std::set<std::string> unanswered_;
-  std::weak_ptr<Session> newest_;
   int heard_ = 0;
 };
