@@ -29,6 +29,7 @@ namespace G {
 static constexpr std::pair<int, int> kNews[] = {
     {msg::C2SActiveAnger::MessageType, msg::S2CAnger::MessageType},
     {msg::C2SAppearanceUseItem::MessageType, msg::S2CAppearanceUpLv::MessageType},
+    {msg::C2SBuyCount::MessageType, msg::S2CChueTimes::MessageType},
     {msg::C2SBuyThemeGift::MessageType, msg::S2CSevenDayTheme::MessageType},
     {msg::C2SCampBattleAward::MessageType, msg::S2CCampBattleMsg::MessageType},
     {msg::C2SCreateGuild::MessageType, msg::S2CLoginGuild::MessageType},

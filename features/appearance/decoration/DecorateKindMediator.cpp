@@ -78,7 +78,6 @@ DecorateKindMediator::DecorateKindMediator(std::string_view name, DecorateKindPr
     : DecoratePageMediator(name), model_(model) {
   On(model.kind.show, &DecorateKindMediator::Show);
   On(model.kind.update, &DecorateKindMediator::Update, When::Live);
-  On(model.kind.update, &DecorateKindMediator::OnGrown);
   On(model.kind.hide, &DecorateKindMediator::Close, When::Live);
   On(NotificationConstant::GET_ITEM_NAD, &DecorateKindMediator::CheckUpdateRedPoint);
 }
@@ -149,10 +148,7 @@ void DecorateKindMediator::BindButtons(Row<DecoPo> deco) {
     if (model_.IsCanUnlock(*deco, true)) model_.ReqC2SUnlockDeco(deco->id);
   });
   Click(view->BtnUp, [this, deco] {
-    if (raising_) return Tip(22500103);
-    if (!model_.IsCanUp(*deco, true)) return;
-    model_.ReqC2SUpGrade(deco->id);
-    raising_.Begin();
+    if (model_.IsCanUp(*deco, true)) model_.ReqC2SUpGrade(deco->id);
   });
   Click(view->BtnDecorate, [this, deco] {
     if (model_.IsCanDecorate(*deco)) model_.ReqC2SUpDeco(deco->id);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/appearance/decoration/DecorateWidgets.h"
-#include "net/Asked.h"
 
 namespace G {
 
@@ -69,11 +68,9 @@ class DecorateKindMediator : public DecoratePageMediator<DecorateKindView> {
   void ShowDetails(const DecoPo& deco);
   void BindButtons(Row<DecoPo> deco);
   void CheckUpdateRedPoint(const List<Ptr<ItemVO>>& items);
-  void OnGrown() { raising_.Take(); }
 
   DecorateKindProxy& model_;
   int selectedId_ = 0;  // stays when the list gets another order
-  Asked<> raising_;     // the next star costs more
 };
 
 class DecoratePhotoMediator : public DecorateKindMediator {

@@ -43,7 +43,7 @@ Ref<DecorateResolveItemView> DecorateResolveView::Entry(int index) const {
 
 DecorateResolveMediator::DecorateResolveMediator() : DecoratePageMediator("DecorateResolveMediator") {
   On(NotificationConstant::SHOW_DECORATE_RESOLVE_VIEW, &DecorateResolveMediator::Show);
-  On(NotificationConstant::UPDATE_DECORATE_RESOLVE_VIEW, &DecorateResolveMediator::OnBroken);
+  On(NotificationConstant::UPDATE_DECORATE_RESOLVE_VIEW, &DecorateResolveMediator::Update, When::Live);
   On(NotificationConstant::GET_ITEM_NAD, &DecorateResolveMediator::OnItems, When::Live);
   On(NotificationConstant::RESOURCEPOINT_UPDATA, &DecorateResolveMediator::ShowYield, When::Live);
 }
@@ -98,11 +98,6 @@ void DecorateResolveMediator::Update() {
   ShowYield();
 }
 
-void DecorateResolveMediator::OnBroken() {
-  breaking_.Take();
-  if (view) Update();
-}
-
 void DecorateResolveMediator::ShowCell(int index, int itemId) {
   const auto cell = view->Entry(index);
   cell->ItemCell->UpdateItemCell(itemId);
@@ -130,7 +125,7 @@ void DecorateResolveMediator::ShowYield() {
 }
 
 void DecorateResolveMediator::Resolve() {
-  if (picked_.empty() || breaking_) return;
+  if (picked_.empty()) return;
   TipUtils::ShowDoubleSelectedBox(Localized(25882010, picked_.size()), [this] { SendPicked(); });
 }
 
@@ -139,10 +134,7 @@ void DecorateResolveMediator::SendPicked() {
   for (const auto& [cell, deco] : picked_) {
     if (deco) ++counts[deco->id];
   }
-  for (const auto& [decoId, count] : counts) {
-    breaking_.Add();
-    DecorateResolveProxy::ReqC2SDisperseDeco(decoId, count);
-  }
+  for (const auto& [decoId, count] : counts) DecorateResolveProxy::ReqC2SDisperseDeco(decoId, count);
 }
 
 }  // namespace G

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/appearance/decoration/DecorateWidgets.h"
-#include "net/Asked.h"
 
 namespace G {
 
@@ -37,7 +36,6 @@ class DecorateResolveMediator : public DecoratePageMediator<DecorateResolveView>
   void Show(const Ref<SceneNode>& body);
   void Close();
   void Update();
-  void OnBroken();
   void OnItems();
   void ShowCell(int index, int itemId);
   void Pick(int index, int itemId);
@@ -49,7 +47,6 @@ class DecorateResolveMediator : public DecoratePageMediator<DecorateResolveView>
 
   std::vector<int> shown_;             // by cell
   std::map<int, Row<DecoPo>> picked_;  // by cell; none for an item that is no decoration's
-  Asked<> breaking_;                   // a second touch would break as many again
 };
 
 }  // namespace G

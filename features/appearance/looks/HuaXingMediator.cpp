@@ -31,7 +31,6 @@ HuaXingMediator::HuaXingMediator(ApperanceProxy& model) : ApperanceKindMediator(
   On(N::UPDATE_SELECT_HUAXING, &M::Own<&M::Select>, When::Live);
   On(N::UPDATE_HUAXING_ACTIVE, &M::Own<&M::Select>, When::Live);
   On(N::UPDATE_HUAXING_STAR, &M::Own<&M::Refresh>, When::Live);
-  On(N::UPDATE_HUAXING_STAR, &M::Own<&M::OnStar>);
   On(N::UPDATE_APPERANCE_REDPOINT, &M::Own<&M::Refresh>, When::Live);  // what it costs has come or gone
   On(N::UPDATE_HUAXING_EQUIP, &M::Own<&M::OnEquip>);
   DataModelManager::RegisterDataModel(this);
@@ -62,11 +61,7 @@ void HuaXingMediator::addEvent() {
         [this] { SendNotification(NotificationConstant::HIDE_HUAXING_VIEW, nullptr, proxy.kind.Message); });
   ClickEnabled(view->btnActive, [this] { proxy.useUnLockItem(selectedId); });
   ClickEnabled(view->btnHuaXing, [this] { proxy.equipHuaXingRequest(selectedId); });
-  Click(view->btnStar, [this] {
-    if (rising_) return Tip(22500103);
-    if (proxy.CheckStarCost(selectedId)) rising_.Begin();
-    proxy.RequestStar(selectedId);
-  });
+  Click(view->btnStar, [this] { proxy.RequestStar(selectedId); });
 }
 
 void HuaXingMediator::Select(const Ptr<DressSVO>& look) {

@@ -2,7 +2,6 @@
 
 #include "features/appearance/looks/ApperanceKindMediator.h"
 #include "features/appearance/looks/HuaXingView.h"
-#include "net/Asked.h"
 
 namespace G {
 
@@ -29,7 +28,6 @@ class HuaXingMediator : public ApperanceKindMediator<HuaXingView>, public IDataM
   void Select(const Ptr<DressSVO>& look);
   void Refresh() { Fill(); }
   void OnEquip();
-  void OnStar() { rising_.Take(); }
 
   void ShowWorn(bool isUnlocked);
   int Fill();  // answers the place of the selected look
@@ -44,7 +42,6 @@ class HuaXingMediator : public ApperanceKindMediator<HuaXingView>, public IDataM
   void ShowAttributes(const DressSVO& entry);
 
   int selectedId = 0;  // outlasts the window
-  Asked<> rising_;     // the next star costs more
 };
 
 struct FashionHXMediator : HuaXingMediator {

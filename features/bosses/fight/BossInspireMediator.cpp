@@ -27,7 +27,6 @@ BossInspireMediator::BossInspireMediator() : WindowMediator("BossInspireMediator
   On(NotificationConstant::OPEN_INSPIRE, &BossInspireMediator::Show);
   On(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_EXIT, &BossInspireMediator::CloseView);
   On(NotificationConstant::INSPIRE_SUCCESS, &BossInspireMediator::UpdateInfo, When::Live);
-  On(NotificationConstant::INSPIRE_SUCCESS, &BossInspireMediator::OnInspired);
 }
 
 void BossInspireMediator::Show() {
@@ -59,13 +58,9 @@ int BossInspireMediator::GetCostGoldNum() {
 }
 
 void BossInspireMediator::OnClickComfirmBtn() {
-  if (inspiring_) return Tip(22500103);
   const int price = GetCostGoldNum();
-  if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) >= price) {
-    BossTrialPoxy::SendInspire();
-    inspiring_.Begin();
-    return;
-  }
+  if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) >= price)
+    return BossTrialPoxy::SendInspire();
   SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
                    New<GoldNotHaveMessage>(price, [this] { OnClickComfirmBtn(); }));
   Tip(19910075);

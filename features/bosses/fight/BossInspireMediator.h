@@ -1,6 +1,5 @@
 #pragma once
 
-#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -31,10 +30,7 @@ class BossInspireMediator : public WindowMediator<BossInspireView> {
   void Show();
   void UpdateInfo();
   void OnClickComfirmBtn();
-  void OnInspired() { inspiring_.Take(); }
   void CloseView() { view.Close(); }
-
-  Asked<> inspiring_;  // the next time costs more
 };
 
 }  // namespace G

@@ -146,7 +146,6 @@ void FieldBossMediator::SwitchDouble(bool on) const {
 BossTrialChuEMediator::BossTrialChuEMediator()
     : BossPageOf("BossTrialChuEMediator", NotificationConstant::OPEN_BOSS_CHUE, BossType::ChuE) {
   On(NotificationConstant::BUY_BOSS_CHUE_TIME, &BossTrialChuEMediator::RefreshFightTime, When::Live);
-  On(NotificationConstant::BUY_BOSS_CHUE_TIME, &BossTrialChuEMediator::OnTimes);
 }
 
 void BossTrialChuEMediator::BindButtons() {
@@ -180,7 +179,6 @@ void BossTrialChuEMediator::SetBuyPanelTimes() const {
 }
 
 void BossTrialChuEMediator::OnClickBuyPanelBuyBtn() {
-  if (buying_) return Tip(22500103);
   const int price = BossTrialPoxy::ChallengePrice(Bought()).value_or(0);
   if (ResourcePointProxy::Instance()->getPoint(ResourcePointType::GOLDINGOT) < price) {
     SendNotification(NotificationConstant::HANDLER_GOLD_NOT_HAVE,
@@ -189,7 +187,6 @@ void BossTrialChuEMediator::OnClickBuyPanelBuyBtn() {
   }
   if (PurchasesLeft() <= 0) return Tip(21801072);
   BossTrialPoxy::SendBuyCount(Boss()->id);
-  buying_.Begin();
 }
 
 BossTrialStateMediator::BossTrialStateMediator()

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/bosses/trial/BossPageMediator.h"
-#include "net/Asked.h"
 
 // The pages of wanted villains, realm bosses and world bosses: one list, and two switches for VIPs.
 namespace G {
@@ -103,9 +102,6 @@ class BossTrialChuEMediator : public BossPageOf<BossTrialChuEView, FieldBossMedi
   void OnClickFightBtn() override { ChallengeIfTimesLeft(); }
   void SetBuyPanelTimes() const;
   void OnClickBuyPanelBuyBtn();
-  void OnTimes() { buying_.Take(); }
-
-  Asked<> buying_;  // the next purchase costs more
 };
 
 class BossTrialStateMediator : public BossPageOf<BossTrialStateView, FieldBossMediator> {

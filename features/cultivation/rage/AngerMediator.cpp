@@ -33,7 +33,6 @@ AngerMediator::AngerMediator() : WindowMediator("AngerMediator") {
   On(NotificationConstant::UPDATE_PARCEL_ITEM, &AngerMediator::ResetCostNum);
   On(NotificationConstant::UPDATE_ANGER_INFO_REDPOINT, &AngerMediator::ResetCostNum);
   On(NotificationConstant::UPDATE_ANGER_INFO, &AngerMediator::StepReached, When::Live);
-  On(NotificationConstant::UPDATE_ANGER_INFO, &AngerMediator::OnAnswer);
 }
 
 bool AngerMediator::IsKnown() { return !AngerProxy::Instance().iconNameList.empty(); }
@@ -178,10 +177,8 @@ void AngerMediator::ResetCostNum() {
 
 void AngerMediator::OnClickActivation() {
   if (playing) return;
-  if (activating_) return Tip(22500103);
   if (!CanPay()) return PopTips::ShowPopTips(KLocalization::GetLocalString("道具不足!"));
   AngerProxy::ActiveAnger();
-  activating_.Begin();
 }
 
 void AngerMediator::StepReached() {

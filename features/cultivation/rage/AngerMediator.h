@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/cultivation/rage/AngerView.h"
-#include "net/Asked.h"
 #include "ui/Window.h"
 
 namespace G {
@@ -32,7 +31,6 @@ class AngerMediator : public WindowMediator<AngerView> {
   void OnClickActivation();
 
   void StepReached();
-  void OnAnswer() { activating_.Take(); }
   void PlayActivation();
   void PlayBreakthrough();
   void PlayPulse(const Ref<SceneNode>& root) const;
@@ -42,7 +40,6 @@ class AngerMediator : public WindowMediator<AngerView> {
   int curPoint = 0;  // the index of the next point, as last shown, and its place
   Ref<AngerSlot> curSlot;
   bool playing = false;  // tabs and buttons wait for the effects
-  Asked<> activating_;   // a breakthrough may follow, which costs more
 };
 
 }  // namespace G

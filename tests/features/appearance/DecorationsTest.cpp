@@ -95,8 +95,6 @@ TEST_F(Decorations, AFrameIsUnlockedWornAndRaised) {
   EXPECT_FALSE(Sent<msg::C2SUpDeco>());
   Press(page->BtnUp);
   EXPECT_EQ(Sent<msg::C2SUpGrade>()->decoId, kPlum);
-  Press(page->BtnUp);
-  EXPECT_EQ(Tips(), TextOf(22500103)) << "the next star costs more than the page says yet";
 
   Update({kPlum, 5, 1});
   EXPECT_EQ(page->TxtName->GetText(), TextOf(10708002)) << "it stays chosen, though others come first now";
@@ -205,8 +203,6 @@ TEST_F(Decorations, AreBrokenDownAndBought) {
     EXPECT_EQ(std::pair(sent.decoId, sent.count), std::pair(id, count));
   }
   GivePoint(ResourcePointType::DECORATE_ESSENCE, 130);
-  Press(resolve->BtnResolve);
-  EXPECT_FALSE(View<MessageBoxView>()) << "as many again";
   for (const int id : {kBamboo, kCloud}) Receive(msg::S2CDisperseDeco{{{.decoId = id}}});
   EXPECT_EQ(resolve->TxtAddNum->GetText(), "0");
   EXPECT_EQ(resolve->TxtNum->GetText(), "130");

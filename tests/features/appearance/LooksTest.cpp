@@ -110,8 +110,6 @@ TEST_F(Looks, StarsRaiseAnUnlockedOne) {
   GivePoint(ResourcePointType::COPPER, 5000);
   Press(page->btnStar);
   EXPECT_EQ(Sent<msg::C2SDressUpStar>()->dressId, kBrocade);
-  Press(page->btnStar);
-  EXPECT_FALSE(Sent<msg::C2SDressUpStar>()) << "the next star costs more than the page says yet";
   Receive(msg::S2CDressList{{{kBrocade, 0, 3, 0, 5}}, false});
   EXPECT_EQ(page->txtPower->GetText(), "825");
   EXPECT_TRUE(page->maxStar->Active());

@@ -36,8 +36,6 @@ TEST_F(BossFight, EachInspirationCostsTheNextPriceOfItsBossType) {
   GivePoint(kGold, 10);
   Press(window->comfirmBtn);
   EXPECT_TRUE(Sent<msg::C2SInsp>());
-  Press(window->comfirmBtn);
-  EXPECT_FALSE(Sent<msg::C2SInsp>()) << "the next one costs more than the window says yet";
   for (const auto& [times, price] : {std::pair{1, "20"}, {2, "50"}, {5, "50"}}) {
     Receive(msg::S2CInsp{.times = times, .left = 60});
     EXPECT_EQ((Texts{window->buff->GetText(), window->cost->GetText()}),

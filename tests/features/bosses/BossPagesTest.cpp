@@ -164,15 +164,14 @@ TEST_F(BossPages, VillainChallengesRunOutAndAreBought) {
   Run(1);
   Tap(page->btnComfirm);
   EXPECT_EQ(Sent<msg::C2SBuyCount>()->id, 1203);
-  Press(page->btnComfirm);
+  Receive(msg::S2CBuyCount{.id = 1203, .count = 2});
+  Run(1);
+  Tap(page->btnComfirm);
   EXPECT_FALSE(Sent<msg::C2SBuyCount>()) << "the next one costs more than the page says yet";
   Receive(msg::S2CChueTimes{.times = 4, .buyTimes = 2});
   Heard prompt(N::HANDLER_GOLD_NOT_HAVE);
   Tips();
   Tap(page->btnComfirm);
-  EXPECT_EQ(prompt.Times(), 0) << "the second half of a double tap";
-  Run(1.1f);
-  Press(page->btnComfirm);
   const auto shortage = prompt.Take<Ptr<GoldNotHaveMessage>>().at(0);
   EXPECT_EQ(shortage->GoldNeedNum, 40);
   EXPECT_EQ(Tips(), TextOf(21701400));

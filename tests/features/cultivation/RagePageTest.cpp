@@ -72,8 +72,6 @@ TEST_F(RagePage, APointIsPaidAndLitAfterItsEffects) {
   EXPECT_TRUE(Until([&] { return page->attrList.at(3)->effectRoot->ChildCount() == 1; })) << "the pulse";
   Press(page->btnActivation);
   EXPECT_TRUE(Sent<msg::C2SActiveAnger>());
-  Press(page->btnActivation);
-  EXPECT_FALSE(Sent<msg::C2SActiveAnger>()) << "the next step may cost more than this one";
   GiveStep(2, 4);
   engine::Ui::Click(page->btnActivation);
   EXPECT_FALSE(Sent<msg::C2SActiveAnger>()) << "while the effects play";
