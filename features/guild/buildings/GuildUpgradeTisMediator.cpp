@@ -66,6 +66,7 @@ void GuildUpgradeTisView::ShowFunds(std::int64_t gold, int cost) const {
 GuildUpgradeTisMediator::GuildUpgradeTisMediator() : WindowMediator("GuildUpgradeTisMediator") {
   On(NotificationConstant::SHOW_GUILD_UPGRADE_TIPS, &GuildUpgradeTisMediator::Show);
   On(NotificationConstant::GANG_VIEW_CLOSE_GANG_UI, &GuildUpgradeTisMediator::Close);
+  On(NotificationConstant::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED, &GuildUpgradeTisMediator::OnRisen);
   On(NotificationConstant::GANG_VIEW_BUILDING_LEVELUP_SUCCESSED, &GuildUpgradeTisMediator::Update, When::Live);
   On(NotificationConstant::GANG_VIEW_REFRESH_INFO_BASE, &GuildUpgradeTisMediator::Update, When::Live);
 }
@@ -91,6 +92,7 @@ void GuildUpgradeTisMediator::OnUpgrade() {
   const auto cost = RequireStep();
   if (!cost) return;
   if (GangProxy::Instance()->gangVO->gold < *cost) return Tip(19911188);
+  if (!rising_.Begin()) return Tip(22500103);
   GangMessageProxy::ReqC2SGuildUpLv();
 }
 

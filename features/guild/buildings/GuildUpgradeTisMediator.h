@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/Asked.h"
 #include "ui/BaseUIView.h"
 #include "ui/Window.h"
 
@@ -32,7 +33,10 @@ class GuildUpgradeTisMediator : public WindowMediator<GuildUpgradeTisView> {
   void Close() { view.Close(); }
   void Update();
   void OnUpgrade();
+  void OnRisen() { rising_.Take(); }
   static std::optional<int> RequireStep();  // its cost; else none, with the reason as a tip
+
+  Asked<> rising_;  // the next level costs more, and other news of the guild is no answer
 };
 
 }  // namespace G

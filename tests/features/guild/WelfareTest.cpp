@@ -161,6 +161,9 @@ TEST_F(GuildWelfare, TheGuildRisesLevelByLevelToItsTop) {
   Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::GOLD, .gold = 10000});
   Press(window->btn_Upgrade);
   EXPECT_TRUE(Sent<msg::C2SGuildUpLv>());
+  Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::GOLD, .gold = 90000});  // somebody has donated
+  Press(window->btn_Upgrade);
+  EXPECT_FALSE(Sent<msg::C2SGuildUpLv>()) << "the next level costs more than the window says yet";
 
   Receive(msg::S2CGuildRefresh{.guildParam = GuildParam::GUILD_LV, .guildLv = 3});
   EXPECT_EQ(window->effectNext->GetText(), "10%");
