@@ -74,6 +74,7 @@ SoulStoneMediator::SoulStoneMediator() : WindowMediator("SoulStoneMediator") {
   On(N::UPDATE_SOULSTONE_SETUP, &SoulStoneMediator::OnSetup);
   On(N::UPDATE_ROEL_SOULSTONE_ITEM, &SoulStoneMediator::OnSetup);
   On(N::SOULSTONE_CLEAR_SUC, &SoulStoneMediator::OnWashed);
+  On(N::SOULSTONE_UPDATE_LUCKPOINT, &SoulStoneMediator::OnMelted);
   On({N::SOULSTONE_UPGRADE_SUC, N::SOULSTONE_UNLOCKORMELTING_SUC, N::SOULSTONE_UPDATE_LUCKPOINT, N::SOULSTONE_MAKE_SUC,
       N::SOULSTONE_DECOMPOSE_SUC, N::SOULSTONE_TRANSFER_SUC, N::SOULSTONE_UPSTAGE_SUC, N::SOULSTONE_CLEAR_SUC,
       N::GET_ITEM_NAD, N::RESOURCEPOINT_UPDATA},
@@ -285,7 +286,8 @@ void SoulStoneMediator::ShowAffixes() {
              line->ShowText(part->FullName(), StonePriceText(Format("{0}|{1}", part->sealItemId, part->sealCostCount)));
              if (held < 1) return;  // that hole is locked
              line->OfferAct("熔炼", [this, slot = stone->index, affix = part->id, hole = hole_] {
-               wearing_ ? Tip(22500103) : SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
+               if (wearing_ || !melting_.Begin()) return Tip(22500103);
+               SoulStoneProxy::SendMeltingRequest(slot, affix, hole);
              });
            });
 }

@@ -67,6 +67,7 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   void ShowSuits();
   void OnSetup();
   void OnWashed() { washing_.Take(); }
+  void OnMelted() { melting_.Take(); }
   void ForgetGiven();
 
   Stone Subject() const;
@@ -78,6 +79,7 @@ class SoulStoneMediator : public WindowMediator<SoulStoneView> {
   int tab_ = 0, cell_ = 1, hole_ = 0;
   std::vector<Stone> picked_;  // of the bag, the latest last
   Asked<> wearing_, washing_;
+  Asked<> melting_;     // another affix would replace the one that is being paid for
   bool given_ = false;  // the picked ones, for others that take their slots
 };
 

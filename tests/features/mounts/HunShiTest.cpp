@@ -1,5 +1,6 @@
 #include "config/records/NewItemPo.h"
 #include "config/records/NewLvConfigPo.h"
+#include "config/records/SoulStoneSuitPo.h"
 #include "engine/widgets/ScrollView.h"
 #include "engine/widgets/Toggle.h"
 #include "features/dungeons/DragonTowerProxy.h"
@@ -30,6 +31,7 @@
 #include "tests/GameTest.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
+#include "tests/GiveTables.h"
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "ui/Widgets.h"
@@ -402,6 +404,10 @@ TEST_F(SoulStones, EachPickedOneRaisesASuitOnce) {
 
 TEST_F(SoulStones, AnAffixGoesOnlyIntoAHoleThatHasAnother) {
   constexpr int kDragonStone = 104101, kWornSlot = 5001, kHeld = 2;
+  const auto affix = [](int id) {
+    return Format(R"([{0}, 1, 0, 3, {0}, 0, 1, 0, "1", "9", "", 107141, 0, 0, "", 0, "1"])", id);
+  };
+  GiveTable<SoulStoneSuitPo>(affix(1) + "," + affix(kHeld) + "," + affix(3));
   Receive(msg::S2CItemList{
       .item = {{.itemId = kDragonStone, .idx = kWornSlot, .num = 1, .attr = {{6, 500}}, .curEntry = {{kHeld, 0}}}}});
   Notify(N::OPEN_SOULSTONE_SOMEONE_TAB, 0);
@@ -409,8 +415,15 @@ TEST_F(SoulStones, AnAffixGoesOnlyIntoAHoleThatHasAnother) {
   Press(window->tabs.at(SoulStoneView::kAffixes));
   const auto melting = [&](int affix) { return window->affixes->Child(affix - 1)->Get<ChoiceRow>()->btnAct; };
   EXPECT_FALSE(melting(kHeld)->Node().ActiveInScene());
-  Press(melting(1));
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_RECAST, kWornSlot, 1, 0));
+  for (const int result : {0, 1}) {
+    Press(melting(1));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_RECAST, kWornSlot, 1, 0));
+    Press(melting(3));
+    EXPECT_FALSE(SentCommand(ProtocolIn::CMD_SOULSTONE_RECAST)) << "it would replace the first, which may be in";
+    Receive(ProtocolOut::CMD_SOULSTONE_RECAST, Varint{result}, Varint{kWornSlot}, Varint{3});
+  }
+  Press(melting(3));
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SOULSTONE_RECAST, kWornSlot, 3, 0));
 }
 
 TEST_F(SoulStones, TheTipOfAStonesItemListsItsAttributes) {
