@@ -4,6 +4,7 @@
 #include "net/messages/Appearance.h"
 #include "net/messages/Bosses.h"
 #include "net/messages/Cultivation.h"
+#include "net/messages/Dungeons.h"
 #include "net/messages/Equipment.h"
 #include "net/messages/Events.h"
 #include "net/messages/Games.h"
@@ -15,6 +16,7 @@
 #include "net/messages/Pvp.h"
 #include "net/messages/Quests.h"
 #include "net/messages/Recharge.h"
+#include "net/messages/Role.h"
 #include "net/messages/Teams.h"
 #include "net/messages/Welfare.h"
 #include "net/messages/World.h"
@@ -103,6 +105,7 @@ static constexpr std::pair<int, int> kNews[] = {
     {-ProtocolIn::CMD_KNIGHT_ISLAND_DRAW_AWARD, -ProtocolOut::CMD_KNIGHT_ISLAND_PRE},
     {-ProtocolIn::CMD_ORGANIZE_SET, -ProtocolOut::CMD_ORGANIZE_INFO},
     {-ProtocolIn::CMD_ROLE_FLY, -ProtocolOut::CMD_FLYSHOES_INFO},
+    {-ProtocolIn::CMD_ROLE_REVIVE_INFO, -ProtocolOut::CMD_ROLE_REVIVE_RESULT},
     {-ProtocolIn::CMD_ROLE_TITLE_CHECK_IN, -ProtocolOut::CMD_TITLE_CHECK},
     {-ProtocolIn::CMD_ROLE_TITLE_LOAD, -ProtocolOut::CMD_TITLE_ATTR},
     {-ProtocolIn::CMD_TASK_ACCEPT, -ProtocolOut::CMD_TASK_LIST},
@@ -119,7 +122,9 @@ static constexpr int kSilent[] = {
     msg::C2SEnterTrail::MessageType,
     msg::C2SGuildApplyHandle::MessageType,
     msg::C2SInviteJoinGuild::MessageType,
+    msg::C2SJoinNineTower::MessageType,
     msg::C2SLeading::MessageType,
+    msg::C2SRoleConfig::MessageType,
     msg::C2STaskSelectNode::MessageType,
     msg::C2STeamRefuse::MessageType,
     -ProtocolIn::CMD_ANSWER_MSG,
@@ -129,13 +134,21 @@ static constexpr int kSilent[] = {
     -ProtocolIn::CMD_CHALLENGE_ACCEPT,
     -ProtocolIn::CMD_CHALLENGE_INVITE,
     -ProtocolIn::CMD_DRAGON_CHALLENGE,
+    -ProtocolIn::CMD_DRAGON_ENTERGATE,
     -ProtocolIn::CMD_ENTER_FAKE_PVP,
     -ProtocolIn::CMD_ENTER_RAID,
     -ProtocolIn::CMD_FRIEND_ADDAPPLY,
     -ProtocolIn::CMD_GROUP_APPLY,
+    -ProtocolIn::CMD_HEROSKILL_LEARN,
+    -ProtocolIn::CMD_HEROSKILL_LOCK,
+    -ProtocolIn::CMD_HERO_GETRELIVELIST,
+    -ProtocolIn::CMD_HERO_SET_PRIORITY,
+    -ProtocolIn::CMD_ITEM_FZONE_RECEIVE,
     -ProtocolIn::CMD_ITEM_MERGE,
     -ProtocolIn::CMD_LEAVE_RAID,
     -ProtocolIn::CMD_LEVELGIFT_REWARD,
+    -ProtocolIn::CMD_LIMITLESSTOWER_NEXTFLOOR,
+    -ProtocolIn::CMD_LIMITLESSTOWER_PRAVIAFLOOR,
     -ProtocolIn::CMD_MENTOR_STUDY,
     -ProtocolIn::CMD_MENTOR_STUDY_RESPONSE,
     -ProtocolIn::CMD_MENTOR_UI,
@@ -154,6 +167,7 @@ static constexpr int kSilent[] = {
     -ProtocolIn::CMD_TASK_NOTIFY,
     -ProtocolIn::CMD_TEAM_ENTER_RAID,
     -ProtocolIn::CMD_TREAM_ENTER_RAID_READY,
+    -ProtocolIn::CMD_VIEW_HERO_XILIAN,
     -ProtocolIn::CMD_WORLDBOSS_INFO,
     -ProtocolIn::CMD_WORLDBOSS_OPENSTATE,
 };

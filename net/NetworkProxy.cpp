@@ -74,7 +74,7 @@ struct ScopedHearing {
 
 void NetworkProxy::OnNetworkRecv(const GamePacket& packet) {
   GameApp::pingCount = 0;
-  Asking::Hear(packet);
+  if (!IsOfScene(packet)) Asking::Hear(packet);
   OpenQuestions::Hear(packet);
   const ScopedHearing hearing;
   if (packet.id != 0) {

@@ -13,7 +13,7 @@
 
 namespace G {
 
-// Without an answer of its own.
+// Without an answer of its own, and when nothing else comes.
 static constexpr float kPatience = 2;
 
 // Where a press has asked for something.
@@ -46,7 +46,7 @@ struct Asking::Open {
   Place* Find(const Ref<SceneNode>& button, Vector2 at) {
     constexpr float kSamePlace = 30;  // pixels
     const auto found = std::ranges::find_if(
-        places, [&](const auto& one) { return one.button == button || Distance(one.at, at) < kSamePlace; });
+        places, [&](const auto& one) { return (button && one.button == button) || Distance(one.at, at) < kSamePlace; });
     return found == places.end() ? nullptr : &*found;
   }
 };
@@ -61,13 +61,12 @@ struct Asking::Pressing {
   Ref<SceneNode> button;
   Vector2 at;
   std::vector<int> answers = {};  // 0 for none
-  Pressing* outer = std::exchange(open().pressing, this);
 
   ~Pressing();  // also when it has failed afterwards
 };
 
 Asking::Pressing::~Pressing() {
-  open().pressing = outer;
+  open().pressing = nullptr;
   if (answers.empty()) return;
   const float now = open().asked = Clock::RealTime();
   std::erase_if(open().places, [=](const auto& one) { return !one.Waits() && now - one.tapped > kDoubleTap; });
@@ -86,7 +85,9 @@ void Asking::Press(SceneNode& button, const PointerData& finger, const std::func
   const bool isClients = finger.finger == engine::Ui::kFinger;  // which means each of its presses
   Place* const last = open().Find(RefTo(&button), finger.position);
   if (!isClients && last && last->IsHasty(RefTo(&button))) return;
-  const Pressing pressing{RefTo(&button), finger.position};
+  if (open().pressing) return act();  // what a press presses belongs to it
+  Pressing pressing{RefTo(&button), finger.position};
+  open().pressing = &pressing;
   act();
 }
 
@@ -97,6 +98,9 @@ void Asking::Note(const GamePacket& sent) {
 }
 
 void Asking::Hear(const GamePacket& packet) {
+  for (Place& place : open().places) {
+    if (place.answers.empty()) place.waits.Forget();  // whatever comes may be it
+  }
   for (Place& place : open().places) {
     if (std::erase(place.answers, packet.Kind()) == 0) continue;
     if (place.answers.empty()) place.waits.Forget();

@@ -18,7 +18,7 @@ class Asking {
   // What the server sends now may be what the player has asked for; else it is news.
   static bool Awaits();
 
-  // Each packet that goes out, and each that comes.
+  // Each packet that goes out, and each that comes, but for those of the scene.
   static void Note(const GamePacket& sent);
   static void Hear(const GamePacket& packet);
 

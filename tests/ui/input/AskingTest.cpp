@@ -1,4 +1,5 @@
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Image.h"
 #include "net/messages/Items.h"
@@ -67,6 +68,7 @@ TEST_F(HastyTaps, AreTakenAgainWithoutAnAnswer) {
       {kPay, [] { Receive(ProtocolOut::CMD_ALERT_MSG, Varint{2008}); }},
       {kPay, [] { Run(10); }},
       {kReport, [] { Run(1.5f); }},
+      {kReport, [] { Receive(msg::S2CItemList{}); }},
   };
   for (const auto& [command, happen] : cases) {
     const auto button = Button(0);
@@ -106,6 +108,14 @@ TEST_F(HastyTaps, MeanOnePlace) {
   const auto next = Button(200);
   Tap(200);
   EXPECT_EQ(Paid(), 1) << "another one has come there";
+}
+
+TEST_F(HastyTaps, PayOnceThoughThePressGoesOnToAnotherButton) {
+  const auto paying = Button(300);
+  Click(Button(0), [=] { engine::Ui::Click(paying); });
+  Tap();
+  Tap();
+  EXPECT_EQ(Paid(), 1);
 }
 
 TEST_F(HastyTaps, PayOnceThoughThePressFails) {
