@@ -84,6 +84,7 @@ Asking::Pressing::~Pressing() {
 void Asking::Press(SceneNode& button, const PointerData& finger, const std::function<void()>& act) {
   const bool isClients = finger.finger == engine::Ui::kFinger;  // which means each of its presses
   Place* const last = open().Find(RefTo(&button), finger.position);
+  if (isClients && last) last->taps = 1;
   if (!isClients && last && last->IsHasty(RefTo(&button))) return;
   if (open().pressing) return act();  // what a press presses belongs to it
   Pressing pressing{RefTo(&button), finger.position};
