@@ -108,6 +108,7 @@ static constexpr std::pair<int, int> kNews[] = {
     {-ProtocolIn::CMD_ROLE_REVIVE_INFO, -ProtocolOut::CMD_ROLE_REVIVE_RESULT},
     {-ProtocolIn::CMD_ROLE_TITLE_CHECK_IN, -ProtocolOut::CMD_TITLE_CHECK},
     {-ProtocolIn::CMD_ROLE_TITLE_LOAD, -ProtocolOut::CMD_TITLE_ATTR},
+    {-ProtocolIn::CMD_ROLE_TITLE_UNLOAD, -ProtocolOut::CMD_TITLE_ATTR},
     {-ProtocolIn::CMD_TASK_ACCEPT, -ProtocolOut::CMD_TASK_LIST},
     {-ProtocolIn::CMD_TASK_CANCEL, -ProtocolOut::CMD_TASK_DEL},
     {-ProtocolIn::CMD_TASK_SHIMEN, -ProtocolOut::CMD_TASK_LIST},
