@@ -26,6 +26,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
+#include "world/characters/Hero.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
@@ -84,6 +85,11 @@ bool IsHeld(const NewTaskPo& quest) { return bool(NewTaskProxy::Instance()->GetI
 // first, as no path begins in the air.
 Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> walk) {
   const bool held = IsHeld(*quest);
+  // The next step after whomever he follows would be the player's, and end the errand before it has begun.
+  if (const auto hero = SceneController::CurrentHero()) {
+    SceneController::Instance()->followRoleId = 0;
+    hero->stopContinueMove();
+  }
   co_await Seconds(seconds);
   while (SceneController::CurrentHero() && SceneController::CurrentHero()->IsJump()) co_await NextFrame();
   if (!held || IsHeld(*quest)) walk();

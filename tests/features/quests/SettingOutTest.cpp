@@ -139,6 +139,15 @@ TEST_F(SettingOut, EndsWhereThePlayerSetsOutAfterSomebody) {
   EXPECT_FALSE(Script::GetCanAutoExecCondi());
 }
 
+TEST_F(SettingOut, IsNotHeldBackByNewsOfWhomTheHeroWentAfter) {
+  GiveQuests({{.id = Q::kShop}});
+  MessagerMgr::getInstance().sendMessage({}, MsgType::FOLLOW_TO_PLAYER, std::vector<Any>{std::int64_t{8}});
+  Start(Q::kShop);
+  Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kVillage}, Varint{9000}, Varint{9000},
+          Varint{TestScene::kMapUid});
+  EXPECT_TRUE(Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kShop; }, 1));
+}
+
 TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
   EnterScene({.id = TestScene::kCity});
   const auto hero = SceneController::CurrentHero();
