@@ -201,6 +201,7 @@ void NPC::WithdrawOffer() {
 }
 
 void NPC::ClickEventCollect(int targetUid, int taskId) {
+  constexpr int kStory = -1;  // takes the errand up again
   const auto walk = [=, this] {
     SceneController::autoFindRoad({.findType = MapType::TYPE_COLLECT,
                                    .sceneId = SceneController::curScenePo->id,
@@ -209,7 +210,7 @@ void NPC::ClickEventCollect(int targetUid, int taskId) {
                                    .targetUid = targetUid,
                                    .taskId = taskId,
                                    .showText = KLocalization::GetLocalString(21800002),
-                                   .isSentFor = true});  // a story takes the errand up again
+                                   .isSentFor = taskId == kStory});
   };
   After(TweenEffectController::Instance(), 0.1f, WhenAlive(RefTo(this), walk));
 }

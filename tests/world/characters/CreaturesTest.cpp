@@ -152,6 +152,7 @@ TEST_F(Creatures, AnEventPointOffersItselfToAHeroWhoComesNear) {
   const AutoFindVo path = *SceneController::autoFindVo;
   EXPECT_EQ((std::array{path.findType, path.monsterId, path.targetUid, path.taskId}),
             (std::array{3, kStele, stele->characterVo->id, -7}));
+  EXPECT_FALSE(path.isSentFor) << "no story would take his errand up again";
 }
 
 TEST_F(Creatures, AChestOfTheOwnCampStaysHidden) {
