@@ -433,7 +433,6 @@ void Look::LookAtEdges(bool texts) const {
     // A map that is larger than the screen is dragged.
     if (const auto map = node.Above<MapView>(); map && node.IsBelow(map->Grid_SecondaryMap->Node())) return;
     if (IsOnItsWay(node)) return;
-    if (node.Above<CharacterInfoBar>()) return;  // of somebody at the edge of the view
     // The whole group, if it stands in the wrong place.
     const SceneNode* part = &node;
     for (auto above = node.Parent(); above && above.Get() != &root_ && !above->Get<BaseUIView>();
