@@ -4,7 +4,6 @@
 #include "config/records/GameSystemPo.h"
 #include "config/records/GuildBossPo.h"
 #include "features/activities/ActivityId.h"
-#include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/GuildNotes.h"
 #include "features/guild/NewGangProxy.h"
@@ -103,7 +102,6 @@ void GangLingZhuMediator::Join() {
     return PopTips::ShowPopTips(KLocalization::GetLocalString("请先离开当前副本"));
   if (!YULActivityProxy::activityInOpenTime(ActivityId::kGuildLord)) return Tip(21800479);
   NewGangProxy::SendC2SGuildBossJoinIn();
-  SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, ActivityId::kGuildLord);  // nobody is asked to go there
   Close();
 }
 

@@ -4,6 +4,8 @@
 #include "config/helpers/GameApp.h"
 #include "config/helpers/ShowTimeUtil.h"
 #include "config/records/GuildBossPo.h"
+#include "features/activities/ActivityId.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/guild/GuildNotes.h"
@@ -47,6 +49,7 @@ void GangLingzhu_planmedaitor::AskToQuit() {
 }
 
 void GangLingzhu_planmedaitor::ShowView() {
+  SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, ActivityId::kGuildLord);  // he is there
   view.Keep({.path = GangLingZhu_PlanView::kTemplate, .layer = CanvasLayerOption::Main},
             [this](GangLingZhu_PlanView& v, bool) {
               Click(v.btnInspire, [] { SendNotification(NotificationConstant::GANGLINGZHU_INSPIREVIEWSHOW); });

@@ -1,5 +1,6 @@
 #include "config/records/GameSystemPo.h"
 #include "engine/widgets/Slider.h"
+#include "features/activities/ActivityNotes.h"
 #include "features/bosses/widgets/TopBossInfo.h"
 #include "features/guild/NewGangProxy.h"
 #include "features/guildbattles/GuildBattleNotes.h"
@@ -56,8 +57,12 @@ TEST_F(GuildBossFight, IsJoinedFromTheLadderWhileItIsOpen) {
   EXPECT_EQ(Tips(), TextOf(21800479));
   EXPECT_FALSE(Sent<msg::C2SGuildBossJoinIn>());
   SetTime(20, 10);
+  Heard reminder(NotificationConstant::HIDE_ACTIVITY_OPEN);
   Press(v->btnGo);
   EXPECT_TRUE(Sent<msg::C2SGuildBossJoinIn>());
+  EXPECT_EQ(reminder.Times(), 0) << "the server may refuse it";
+  Inspired(0);
+  EXPECT_EQ(reminder.Times(), 1);
 }
 
 TEST_F(GuildBossFight, ItsClocksCountFromTheRunningWindow) {
