@@ -41,7 +41,7 @@ void ItemCellBase::Frame() {
   const auto canvas = UIManager::rootCanvas();
   const float scale = Node().Transform().WorldScale().x / (canvas ? canvas->Node().Transform().WorldScale().x : 1);
   if (scale < kStillGrows) return;
-  isFitted_ = true;
+  isFitted_ = std::exchange(fittedScale_, scale) == scale;
   if (countSize_ == 0) countSize_ = txtItemCount->FontSize();
   const int wanted = std::max(countSize_, ToInt(std::ceil(kReadable / scale)));
   txtItemCount->SetFontSize(wanted);

@@ -61,7 +61,8 @@ class ItemCellBase : public Component {
 
   bool initialised_ = false;
   int countSize_ = 0;      // as its template has it
-  bool isFitted_ = false;  // the count, to the cell's scale
+  bool isFitted_ = false;  // the count, to the scale at which the cell rests
+  float fittedScale_ = 0;
 };
 
 }  // namespace G

@@ -184,6 +184,7 @@ TEST_F(QuickUse, OnlyWhatIsOfUseIsOffered) {
   Gain(kPurse, 4, 3);
   EXPECT_EQ(Offered(), kPurse);
   EXPECT_EQ(View<QuickUseView>()->textTime->GetText(), TextOf(21801646));
+  EXPECT_LT(View<QuickUseView>()->itemCell->txtItemCount->FontSize(), 20) << "the count keeps no size of its way up";
   Use();
   EXPECT_TRUE(WasUsed(4, 3, kPurse));
   EXPECT_EQ(Offered(), 0);
