@@ -77,6 +77,8 @@ SOURCES = """
   LivePointBox, Longmen, NineTower, TrailParamete, code, daily
 20: EquipBuild
 21: NewMonster, WordCollect
+77: MartialArtBoss type=5
+78: MartialArtBoss type=7
 201: ClockIn
 202: Compose
 203: HeroChou, KnightIsland
@@ -85,7 +87,7 @@ SOURCES = """
 206: DragonCave, WushuMeditation, WushuMeditationCompose
 207: Stoneroom
 208: EverydayFirstRecharge, Everydayrecharge, FirstChargeReward, Jinbaoshenfu, NewServerRecharge, Recharge, Vip
-209: MartialArtBoss
+209: MartialArtBoss type!=5 type!=7
 210: DaZuoTai, Meridians
 211: LifeSkills
 214: Experience, ExperienceReward, trail
@@ -95,7 +97,8 @@ SOURCES = """
 218: NewItem
 219: SevenDayPeriod
 """
-IN_PASSING = "9 21 201 208 214 216 218 219".split()  # give this and that: an item needn't name them beside a source of its own
+# They give this and that: an item needn't name them beside a source of its own.
+IN_PASSING = "9 21 77 78 201 208 214 216 218 219".split()
 
 QUESTS = """Experience.task SevenDayTarget.para3 SevenDayThemeTask.taskId BlackIronTask.taskId Stoneroom.task
 Stoneroom.challengeTask Vip.vipTask Vip.vipDayTask TwelveMeridiansActivation.meridiansTask"""  # that are handed out

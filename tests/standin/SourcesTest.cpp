@@ -26,6 +26,7 @@ class Sources : public WholeRoad {
       {20, "opens as it was left"},
       {202, "opens as it was left"},
       {209, "opens at the hardest one"},
+      {77, "shows its prizes at a tick"},
       {9, "the hall names activities, not their prizes"},
       {21, "the wild has no window"},
       {201, "the sign-ins are many"},

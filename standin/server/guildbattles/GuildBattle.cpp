@@ -258,7 +258,7 @@ void Raze(Role& killer, int row) {
   constexpr int kTower = 200, kBase = 500;
   constexpr std::array kBases{900002002, 900002004};
   Battle* battle = BattleOf(killer);
-  if (!battle) return;
+  if (!battle || battle->field.ground->run.over) return;
   const bool base = std::ranges::count(kBases, row) > 0;
   TellAll(*battle, S2CKillMonster{0, row, killer.body});
   Earn(*battle, killer, base ? kBase : kTower);

@@ -1,4 +1,6 @@
+#include "config/records/GetwayOpenPo.h"
 #include "config/records/MartialArtBossPo.h"
+#include "config/records/NewItemPo.h"
 #include "features/bosses/BossNotes.h"
 #include "features/bosses/OwnNotes.h"
 #include "features/bosses/trial/BossTrialItem.h"
@@ -10,6 +12,7 @@
 #include "features/role/NewClanType.h"
 #include "features/shop/PayOrPrompt.h"
 #include "features/shop/ShopNotes.h"
+#include "hud/unlock/Window_ID.h"
 #include "net/ReconnectProxy.h"
 #include "net/messages/Role.h"
 #include "tests/EditRow.h"
@@ -19,6 +22,7 @@
 #include "ui/UIManager.h"
 #include "ui/previews/RoleShowModelView.h"
 #include "ui/tabs/TabStrip.h"
+#include "util/Text.h"
 #include "world/scene/SceneController.h"
 
 namespace G::bosstest {
@@ -108,6 +112,18 @@ TEST_F(BossPages, TheTabsOfOpenFeaturesShowTheirPagesAndDots) {
   EXPECT_TRUE(mark->Active());
   Open(7);  // the world bosses have no tab
   EXPECT_FALSE(mark->Active());
+}
+
+TEST_F(BossPages, ThoseWithoutATabAreReachedFromAnItem) {
+  for (const auto window : {Window_ID::KUA_FU_ZHEN_DUO, Window_ID::WORLD_BOSS}) {
+    const auto leads = [&](int way) {
+      const auto source = Find<GetwayOpenPo>(way);
+      return source && source->jumpInterface == static_cast<int>(window);
+    };
+    EXPECT_TRUE(std::ranges::any_of(All<NewItemPo>(), [&](const auto& item) {
+      return std::ranges::any_of(text::Ints(item->getWay, '|', text::Bad::Skip), leads);
+    })) << static_cast<int>(window);
+  }
 }
 
 TEST_F(BossPages, AVillainIsShownDownAndThenUpAgain) {
