@@ -133,6 +133,14 @@ class Matches : public Players {
     Pass(5);
     for (SecondPlayer* one : players) one->Arrive();
   }
+  void LoseChallenge(SecondPlayer& hero) {
+    hero.Send(msg::C2SChallengeMatch{});
+    hero.Send(msg::C2SChallengeStart{});
+    hero.Arrive();
+    standIn.Order("fall");
+    Pass(15);
+    hero.Arrive();
+  }
   // For tiger or dragon.
   std::unique_ptr<SecondPlayer> WinPoints() {
     auto player = Join("甲");
@@ -200,16 +208,30 @@ TEST_F(Matches, WhoeverFightsForDoubleRewardsCanFightHisLastChallenge) {
   };
   for (int doubled = 0, before = left(); before > 0; doubled = 1) {
     hero->Send(msg::C2SChallengeVIPOpen{.vipOpen = doubled});
-    hero->Send(msg::C2SChallengeMatch{});
-    hero->Send(msg::C2SChallengeStart{});
-    hero->Arrive();
-    standIn.Order("fall");
-    Pass(15);
-    hero->Arrive();
+    LoseChallenge(*hero);
     const int after = left();
     EXPECT_EQ(before - after, before > 1 ? 1 + doubled : 1);
     before = after;
   }
+}
+
+TEST_F(Matches, NoMainErrandAsksForAChallengeThatTodayHasNoMore) {
+  constexpr int kADay = 10, kBefore = 5501080, kAsksForMore = 5501150, kMost = 60;
+  const auto hero = Join("甲", false);
+  standIn.Set("level", "18");
+  standIn.Order("rise");
+  for (int i = 0; i < kADay; ++i) LoseChallenge(*hero);
+  const auto ended = [&] {
+    int last = 0;
+    hero->Heard([&](const GamePacket& one) {
+      if (one.command && one.id == ProtocolOut::CMD_TASK_DEL) last = one.command->ReadVarint32();
+      return false;
+    });
+    return last;
+  };
+  for (int i = 0; i < kMost && ended() != kBefore; ++i) standIn.Order("errand");
+  Pass(10);
+  EXPECT_EQ(ended(), kAsksForMore);
 }
 
 TEST_F(Matches, ATeamThatLooksForAMatchStandsOnOneSide) {

@@ -357,6 +357,7 @@ void SettleArena(Session& session, Role& role, int won) {
   if (G::ArenaProxy::GetChallengePoByScore(arena.season.score) == G::All<G::ChallengePo>().back())
     Honour(session, role, kTitle);
   Advance(session, role, G::TaskFinishCondi::ArenaNum, 0);
+  Advance(session, role);  // it may have been the last one of today
 }
 
 void TellTime(Session& session, Role& role) {
@@ -458,6 +459,7 @@ void AnswerChallenge(Session& session, Role& role, ByteArray& command) {
 
 int ArenaFights(const Role& role) { return ArenaOf(role).fights; }
 int ArenaScore(const Role& role) { return ArenaOf(role).season.score; }
+int ArenaFightsLeft(const Role& role) { return FightsLeft(role); }
 
 void ServePvp(GameServer& server) {
   server.OnRole(ArenaRanking);

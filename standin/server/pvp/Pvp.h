@@ -15,5 +15,6 @@ constexpr int kHonour = 100007;  // what all of them pay in
 enum class TrialSpan { Ever, Week, LastSeason, Season };
 int DeathFightScore(const Role& role, TrialSpan span = TrialSpan::Season);
 
-int ArenaFights(const Role& role);  // ever
-int ArenaScore(const Role& role);   // of this season
+int ArenaFights(const Role& role);      // ever
+int ArenaScore(const Role& role);       // of this season
+int ArenaFightsLeft(const Role& role);  // today

@@ -24,6 +24,7 @@
 #include "standin/server/martial/Arts.h"
 #include "standin/server/martial/Martial.h"
 #include "standin/server/pets/Pets.h"
+#include "standin/server/pvp/Pvp.h"
 #include "standin/server/quests/Fortunes.h"
 #include "standin/server/teams/Teams.h"
 #include "util/Lists.h"
@@ -102,6 +103,8 @@ int Reached(const Role& role, const G::NewTaskPo& quest) {
       return HighestPet(role);
     case Deed::FinishShimen:  // who has done all of today's can do no more
       return (*role.Of<Errands>().rounds)[static_cast<int>(TaskType::Shi)];
+    case Deed::ArenaNum:  // the same
+      return ArenaFightsLeft(role) == 0 ? quest.taskCondtionNum : 0;
     case Deed::JingMaiTypeAllLevel:
       return std::accumulate(role.Of<Arts>().flow.begin(), role.Of<Arts>().flow.end(), 0,
                              [](int sum, const auto& meridian) { return sum + meridian.second.level; });
