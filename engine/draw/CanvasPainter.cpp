@@ -67,6 +67,14 @@ struct GlyphQuad {
   Sheets::Spot spot;
   Vector2 at;  // pixels from the node's zero, whole ones
   Color color;
+  Rect halo;  // on the same picture; none: the character itself paints it
+};
+
+// What lies around the characters of a graphic.
+struct Rim {
+  Color color = Color::Clear;
+  Vector2 by;    // pixels
+  int kept = 0;  // pixels, when characters are kept with it
 };
 
 // What becomes of a graphic's mesh: kept beside it until either changes.
@@ -75,7 +83,8 @@ struct Painted {
   float settles = 0;  // when it is dressed once more: what lies around it may still be loading
   Vector2 scale;      // pixels for a unit
   unsigned age = 0;
-  bool late = false;  // some characters are still to be drawn
+  bool whole = false;  // not fading
+  bool late = false;   // some characters are still to be drawn
   Look look;
   std::vector<GlyphQuad> glyphs;
 };
@@ -178,7 +187,7 @@ class CanvasWork {
     if (alpha <= 0 || !(seen.clip ? *seen.clip : screen).Overlaps(around)) return;
     if (DrawFilm(graphic, place, around, alpha)) return;
     const Picture* picture = PictureOf(graphic);
-    const Painted& painted = PaintedOf(graphic, place, seen.state);
+    const Painted& painted = PaintedOf(graphic, place, seen.state, own.a >= 1 && alpha >= 1);
     if (picture || IsDrawing(graphic) || IsTurnedArea(place, painted.look)) {
       DrawMesh(graphic.Mesh(), place, picture, alpha);
     } else {
@@ -341,14 +350,15 @@ class CanvasWork {
     painter_.Triangles(corners_, indices);
   }
 
-  static const Painted& PaintedOf(Graphic& graphic, const OnPicture& place, int state) {
+  static const Painted& PaintedOf(Graphic& graphic, const OnPicture& place, int state, bool whole) {
     constexpr float kLoading = 0.5f;
     const UiMesh& mesh = graphic.Mesh();
     auto painted = std::static_pointer_cast<Painted>(graphic.painted);
     const bool settled = painted && Clock::RealTime() > painted->settles;
     if (painted && (painted->state != state || settled)) painted.reset();
     const Vector2 scale{Length(place.right), Length(place.up)};
-    if (painted && painted->scale == scale && painted->age == Sheets::Age() && !painted->late) return *painted;
+    const bool same = painted && painted->scale == scale && painted->whole == whole;
+    if (same && painted->age == Sheets::Age() && !painted->late) return *painted;
     const auto* text = dynamic_cast<const Text*>(&graphic);
     if (!painted) {
       painted = std::make_shared<Painted>();
@@ -362,12 +372,15 @@ class CanvasWork {
     const unsigned age = std::exchange(painted->age, Sheets::Age());
     painted->scale = scale;
     painted->late = false;
-    if (text) SetText(*painted, graphic, mesh);
-    if (!painted->look.glyph.empty()) SetSign(*painted, graphic);
-    AddOutline(*painted, graphic);
+    const bool wasWhole = std::exchange(painted->whole, whole);
+    const Rim rim = RimOf(*painted, graphic);
+    if (text) SetText(*painted, graphic, mesh, rim);
+    if (!painted->look.glyph.empty()) SetSign(*painted, graphic, rim);
+    if (rim.color.a > 0) AddRim(*painted, rim);
     if (shown && painted->late) {  // while the sheets start anew the old ones can still be seen
       painted->glyphs = before;
       painted->age = age;
+      painted->whole = wasWhole;
       painted->late = false;
       return *painted;
     }
@@ -409,7 +422,23 @@ class CanvasWork {
     return std::clamp(static_cast<int>(std::lround(size * painted.scale.y)), 1, 400);
   }
 
-  static void SetText(Painted& painted, const Graphic& graphic, const UiMesh& mesh) {
+  static Rim RimOf(const Painted& painted, const Graphic& graphic) {
+    const auto outline = graphic.Node().Get<Outline>();
+    const bool lined = outline && outline->IsLive();
+    const Color color = lined ? outline->color : painted.look.halo;
+    const Vector2 distance = lined ? outline->distance : Vector2{1, 1};
+    const Vector2 by{std::max(std::round(std::abs(distance.x) * painted.scale.x), 1.0f),
+                     std::max(std::round(std::abs(distance.y) * painted.scale.y), 1.0f)};
+    const bool kept = painted.whole && color == Dresser::halo && color.a > 0 && by.x == by.y && !IsGrey(graphic);
+    return {color, by, kept ? static_cast<int>(by.x) : 0};
+  }
+
+  static Glyphs::Style StyleOf(int size, bool bold, const Color& ink, const Rim& rim) {
+    if (rim.kept == 0 || ink.a < 1) return {size, bold};
+    return {size, bold, rim.kept, ink == Dresser::pale};
+  }
+
+  static void SetText(Painted& painted, const Graphic& graphic, const UiMesh& mesh, const Rim& rim) {
     std::optional<Color> last;  // most characters share a colour
     Color ink;
     for (std::size_t i = 0; i + 5 < mesh.indices.size(); i += 6) {
@@ -434,14 +463,17 @@ class CanvasWork {
         ink = Dresser::ink ? Dresser::ink(graphic, asked) : asked;
       }
       const int size = ToPixels(mark.size, painted);
-      const auto& glyph = Glyphs::Find(mark.character, size, mark.bold);
+      const bool cut = to - from < 1;
+      const auto style = StyleOf(size, mark.bold, ink, cut ? Rim() : rim);
+      const auto& glyph = Glyphs::Find(mark.character, style);
       painted.late |= glyph.spot.Late();
       if (!glyph.spot.picture) continue;
       GlyphQuad quad{glyph.spot,
                      {std::round(low.x * painted.scale.x) + static_cast<float>(glyph.left),
                       std::round(low.y * painted.scale.y) + static_cast<float>(glyph.bottom)},
-                     ink};
-      if (to - from < 1 && !CutGlyph(quad, glyph.bottom, static_cast<float>(size), from, to)) continue;
+                     style.pale ? Color::White : ink,
+                     glyph.halo};
+      if (cut && !CutGlyph(quad, glyph.bottom, static_cast<float>(size), from, to)) continue;
       painted.glyphs.push_back(quad);
     }
   }
@@ -457,27 +489,22 @@ class CanvasWork {
     return true;
   }
 
-  static void AddOutline(Painted& painted, const Graphic& graphic) {
-    const auto outline = graphic.Node().Get<Outline>();
-    const bool lined = outline && outline->IsLive();
-    const Color color = lined ? outline->color : painted.look.halo;
-    if (color.a <= 0) return;
-    const Vector2 distance = lined ? outline->distance : Vector2{1, 1};
-    const Vector2 by{std::max(std::round(std::abs(distance.x) * painted.scale.x), 1.0f),
-                     std::max(std::round(std::abs(distance.y) * painted.scale.y), 1.0f)};
-    const bool ready = color == Dresser::halo && !IsGrey(graphic);
+  static void AddRim(Painted& painted, const Rim& rim) {
     std::vector<GlyphQuad> all;
-    for (const Vector2 way : {Vector2{-1, -1}, {-1, 1}, {1, -1}, {1, 1}}) {
-      for (GlyphQuad glyph : painted.glyphs) {
-        glyph.at += Scale(by, way);
-        const float shown = glyph.color.a;  // it fades with its character
-        glyph.color = color;
-        if (ready && glyph.spot.halo) {
-          glyph.spot.picture = glyph.spot.halo;
-          glyph.color = Color::White;
-        }
-        glyph.color.a *= shown;
-        all.push_back(glyph);
+    for (const GlyphQuad& glyph : painted.glyphs) {
+      GlyphQuad around = glyph;
+      if (glyph.halo.width > 0) {
+        around.spot.area = glyph.halo;
+        around.at -= rim.by;
+        around.color = Color::White;
+        all.push_back(around);
+        continue;
+      }
+      around.color = rim.color;
+      around.color.a *= glyph.color.a;  // it fades with its character
+      for (const Vector2 way : {Vector2{-1, -1}, {-1, 1}, {1, -1}, {1, 1}}) {
+        around.at = glyph.at + Scale(rim.by, way);
+        all.push_back(around);
       }
     }
     all.insert(all.end(), painted.glyphs.begin(), painted.glyphs.end());
@@ -485,13 +512,15 @@ class CanvasWork {
   }
 
   // The characters of a look, side by side around its middle: one alone by its shape, words as in a text.
-  static void SetSign(Painted& painted, const Graphic& graphic) {
+  static void SetSign(Painted& painted, const Graphic& graphic, const Rim& rim) {
     constexpr float kFits = 0.7f;  // of the room
     const Look& look = painted.look;
     const Rect area = graphic.Box().Area();
     const auto count = static_cast<float>(CountCharacters(look.glyph));
     const float fits = std::min(area.height, area.width / count) * kFits;
     const int size = ToPixels(look.glyphSize > 0 ? look.glyphSize : fits, painted);
+    const Color ink = Scale(look.ink, graphic.GetColor());
+    const auto style = StyleOf(size, false, ink, rim);
     struct Step {
       Glyphs::Glyph glyph;
       float before, width;
@@ -500,7 +529,7 @@ class CanvasWork {
     float width = 0;
     for (std::size_t at = 0; at < look.glyph.size();) {
       const char32_t character = NextCharacter(look.glyph, at);
-      const Glyphs::Glyph& glyph = Glyphs::Find(character, size, false);
+      const Glyphs::Glyph& glyph = Glyphs::Find(character, style);
       const bool word = count > 1;
       steps.push_back({glyph, word ? static_cast<float>(glyph.left) : 0,
                        word ? std::round(Font::Advance(character, static_cast<float>(size))) : glyph.spot.area.width});
@@ -512,7 +541,7 @@ class CanvasWork {
       painted.late |= glyph.spot.Late();
       if (glyph.spot.picture) {
         const float bottom = std::round(middle.y - glyph.spot.area.height / 2);
-        painted.glyphs.push_back({glyph.spot, {left + before, bottom}, Scale(look.ink, graphic.GetColor())});
+        painted.glyphs.push_back({glyph.spot, {left + before, bottom}, style.pale ? Color::White : ink, glyph.halo});
       }
       left += step;
     }

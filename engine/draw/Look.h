@@ -33,7 +33,9 @@ struct Look {
 struct Dresser {
   static inline Look (*dress)(const Graphic&) = nullptr;  // none: plain rectangles
   static inline Color (*ink)(const Graphic& text, Color asked) = nullptr;
-  static inline Color halo = Color::Clear;  // that of most texts: its characters are kept in this colour, too
+  // Those of most texts before the scene: software takes several times as long to colour characters while it paints, so
+  // they are kept in these.
+  static inline Color halo = Color::Clear, pale = Color::Clear;
   // Told when an image shows another sprite, whether anybody looks or not.
   static inline void (*changed)(const Sprite& before, const Sprite& now) = nullptr;
 };

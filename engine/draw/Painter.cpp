@@ -61,8 +61,10 @@ static SDL_Color ToSdl(const Color& color) {
 }
 
 Picture::Picture(int width, int height) : Picture(width, height, SDL_TEXTUREACCESS_STATIC) {
-  const std::vector<std::uint8_t> clear(static_cast<std::size_t>(width) * height * 4);
-  Write(0, 0, width, height, clear.data());
+  constexpr int kAtOnce = 64;  // rows: fresh memory for all of them takes longer than writing them
+  const std::vector<std::uint32_t> clear(static_cast<std::size_t>(width) * std::min(height, kAtOnce));
+  for (int y = 0; y < height; y += kAtOnce) Copy(0, y, width, std::min(height - y, kAtOnce), clear.data());
+  stamp_ = ++changes_;
 }
 
 Picture::Picture(int width, int height, int access) : width_(width), height_(height) {
@@ -135,8 +137,6 @@ Painter& Painter::Current() {
 }
 
 bool Painter::Started() { return Work::painter != nullptr; }
-
-bool Painter::IsSoftware() const { return work_->ground || work_->keeps; }
 
 void Painter::UseWindow(SDL_Renderer* renderer) {
   Work::painter.reset();

@@ -54,7 +54,6 @@ class Painter {
 
   static Painter& Current();
   static bool Started();
-  bool IsSoftware() const;  // no graphics card paints
   // From now on all is painted by a window's renderer.
   static void UseWindow(SDL_Renderer* renderer);
 

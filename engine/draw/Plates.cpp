@@ -13,17 +13,17 @@ static const Sheets::Spot& Disc(int radius, int width) {
   const int key = radius << 8 | width;
   if (const auto found = discs.find(key); found != discs.end()) return found->second;
   const int side = radius * 2;
-  std::vector<std::uint8_t> covered;
-  covered.reserve(static_cast<std::size_t>(side) * side);
+  std::vector<Texture::Pixel32> pixels;
+  pixels.reserve(static_cast<std::size_t>(side) * side);
   const float outer = static_cast<float>(radius), inner = width > 0 ? outer - static_cast<float>(width) : -1;
   for (int y = 0; y < side; ++y) {
     for (int x = 0; x < side; ++x) {
       const float away = std::hypot(static_cast<float>(x) + 0.5f - outer, static_cast<float>(y) + 0.5f - outer);
       const auto within = [away](float edge) { return std::clamp(edge - away + 0.5f, 0.0f, 1.0f); };
-      covered.push_back(static_cast<std::uint8_t>((within(outer) - within(inner)) * 255));
+      pixels.push_back({255, 255, 255, static_cast<std::uint8_t>((within(outer) - within(inner)) * 255)});
     }
   }
-  const Sheets::Spot spot = Sheets::Add(side, side, covered);
+  const Sheets::Spot spot = Sheets::Add(side, side, pixels);
   if (std::exchange(age, Sheets::Age()) != Sheets::Age()) discs.clear();
   return discs[key] = spot;
 }

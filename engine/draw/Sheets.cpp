@@ -1,7 +1,6 @@
 #include "engine/draw/Sheets.h"
 
 #include "engine/device/Screen.h"
-#include "engine/draw/Look.h"
 #include "engine/draw/Painter.h"
 #include "engine/scene/Clock.h"
 
@@ -10,22 +9,17 @@ namespace engine {
 struct SheetWork {
   static constexpr int kSide = 1024;  // 4 MB each
 
-  struct Sheet {
-    std::unique_ptr<Picture> white;
-    std::unique_ptr<Picture> halo;  // software takes several times as long to colour a shape while it paints
-  };
-
-  std::vector<Sheet> sheets;
-  std::vector<Sheet> last;                     // those before the latest start, as long as they may be seen
+  std::vector<std::unique_ptr<Picture>> sheets;
+  std::vector<std::unique_ptr<Picture>> last;  // those before the latest start, as long as they may be seen
   float begun = 0;                             // when these have taken their place
   int x = 0, y = 0, height = 0;                // of the row that is being filled
   int left = std::numeric_limits<int>::max();  // pixels that the frame may still draw
 
-  // As much as three screens, since large ones have large characters.
+  // As much as six screens, since large ones have large characters.
   static std::size_t Most() {
-    constexpr std::size_t kLeast = 6;
+    constexpr std::size_t kLeast = 12;
     const Vector2 screen = Screen::Size();
-    return std::max(kLeast, static_cast<std::size_t>(3 * screen.x * screen.y / (kSide * kSide)));
+    return std::max(kLeast, static_cast<std::size_t>(6 * screen.x * screen.y / (kSide * kSide)));
   }
 };
 
@@ -58,7 +52,7 @@ void Sheets::Clear() {
   ++sheetAge;
 }
 
-Sheets::Spot Sheets::Add(int width, int height, std::span<const std::uint8_t> covered) {
+Sheets::Spot Sheets::Add(int width, int height, std::span<const Texture::Pixel32> pixels) {
   constexpr int kSide = SheetWork::kSide;
   if (width <= 0 || height <= 0 || width > kSide || height > kSide) return {};
   const Spot noRoom{nullptr, {0, 0, static_cast<float>(width), static_cast<float>(height)}};
@@ -70,29 +64,22 @@ Sheets::Spot Sheets::Add(int width, int height, std::span<const std::uint8_t> co
   }
   if (work.sheets.empty() || work.y + height > kSide) {
     if (work.sheets.size() >= SheetWork::Most()) {
-      if (!work.last.empty()) return noRoom;
+      if (!work.last.empty()) {
+        work.left = 0;  // or each frame would draw many in vain
+        return noRoom;
+      }
       work.last = std::exchange(work.sheets, {});
       work.begun = Clock::RealTime();
       ++sheetAge;
     }
-    const auto make = [=] { return std::make_unique<Picture>(kSide, kSide); };
-    work.sheets.push_back({make(), Dresser::halo.a > 0 && Painter::Current().IsSoftware() ? make() : nullptr});
+    work.sheets.push_back(std::make_unique<Picture>(kSide, kSide));
+    work.left -= kSide * kSide / 8;  // it takes as long as to draw so many
     work.x = work.y = work.height = 0;
   }
-  std::vector<std::uint8_t> pixels(static_cast<std::size_t>(width) * height * 4, 255);
-  for (std::size_t i = 0; i < covered.size(); ++i) pixels[i * 4 + 3] = covered[i];
-  const auto& [white, halo] = work.sheets.back();
-  white->Add(work.x, work.y, width, height, pixels.data());
-  if (halo) {
-    const auto byte = [](float part) { return static_cast<std::uint8_t>(std::lround(part * 255)); };
-    const std::array color{byte(Dresser::halo.r), byte(Dresser::halo.g), byte(Dresser::halo.b)};
-    for (std::size_t i = 0; i < covered.size(); ++i) std::ranges::copy(color, pixels.begin() + i * 4);
-    halo->Add(work.x, work.y, width, height, pixels.data());
-  }
-  const Spot spot{white.get(),
-                  Rect{static_cast<float>(work.x), static_cast<float>(work.y), static_cast<float>(width),
-                       static_cast<float>(height)},
-                  halo.get()};
+  Picture& sheet = *work.sheets.back();
+  if (!pixels.empty()) sheet.Add(work.x, work.y, width, height, pixels.front().data());
+  const Spot spot{&sheet, Rect{static_cast<float>(work.x), static_cast<float>(work.y), static_cast<float>(width),
+                               static_cast<float>(height)}};
   work.x += width + 1;  // a gap, so that none bleeds into its neighbour
   work.height = std::max(work.height, height);
   return spot;

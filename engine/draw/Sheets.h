@@ -2,7 +2,7 @@
 
 #include <span>
 
-#include "engine/core/Math.h"
+#include "engine/assets/Texture.h"
 
 namespace engine {
 
@@ -15,13 +15,12 @@ class Sheets {
   struct Spot {
     const Picture* picture = nullptr;  // none: nothing to see, or with an area no room for now
     Rect area;                         // pixels, from the top left
-    const Picture* halo = nullptr;     // the same in the colour of `Dresser::halo`; none with a graphics card
 
     bool Late() const { return !picture && area.width > 0; }
   };
 
-  // A white shape: how much of each pixel it covers, row by row from the top.
-  static Spot Add(int width, int height, std::span<const std::uint8_t> covered);
+  // Row by row from the top.
+  static Spot Add(int width, int height, std::span<const Texture::Pixel32> pixels);
   // Whether this frame may still draw a shape of so many pixels. In a window none takes long, whatever it shows.
   static bool Affords(int pixels);
   // Another number after each new start.

@@ -650,13 +650,14 @@ void Theme::Install() {
   engine::AtReset([] {
     engine::Dresser::dress = nullptr;
     engine::Dresser::ink = nullptr;
-    engine::Dresser::halo = Color::Clear;
+    engine::Dresser::halo = engine::Dresser::pale = Color::Clear;
     engine::Dresser::changed = nullptr;
   });
   engine::Dresser::changed = Compare;
   engine::Dresser::dress = Dress;
   engine::Dresser::ink = Ink;
   engine::Dresser::halo = palette::kNight;
+  engine::Dresser::pale = palette::kCream;
   engine::TemplateFile::WhenBuilt([](SceneNode& root, std::string_view) { Surface::Lay(root); });
 }
 

@@ -84,14 +84,28 @@ TEST_F(Canvases, LookTheSameInANewPainter) {
 
 TEST_F(Canvases, AHaloLooksTheSameWhenItsColourIsKept) {
   Dresser::dress = [](const Graphic&) { return Look{.halo = kBlue}; };
-  Put<Text>(canvas_, {-80, -30, 160, 60}, kRed)->SetText("国");
+  const auto text = Put<Text>(canvas_, {-80, -30, 160, 60}, kRed);
+  text->SetText("国<color=#00ff00>Wi</color><color=#ff000080>水</color>");
   const auto blue = [](const Color& pixel) { return pixel.b > 0.5f && pixel.g < 0.1f; };
-  const Rect shown = Around(blue);
-  Dresser::halo = kBlue;
-  Painter::UseWindow(nullptr);
-  EXPECT_GT(shown.width, 0);
-  EXPECT_EQ(Around(blue), shown);
-  Dresser::halo = Color::Clear;
+  for (const float alpha : {1.0f, 0.5f}) {
+    text->SetColor({1, 0, 0, alpha});
+    EXPECT_GT(Around(blue).width, 0);
+    const auto painted = Device::Capture();
+    Dresser::halo = kBlue;
+    Dresser::pale = kRed;
+    Painter::UseWindow(nullptr);
+    engine_.Step();
+    const auto kept = Device::Capture();
+    Dresser::halo = Dresser::pale = Color::Clear;
+    Painter::UseWindow(nullptr);
+    for (int y = 0; y < kept->Height(); ++y) {
+      for (int x = 0; x < kept->Width(); ++x) {
+        const Color one = painted->Pixel(x, y), other = kept->Pixel(x, y);
+        const float apart = std::max({std::abs(one.r - other.r), std::abs(one.g - other.g), std::abs(one.b - other.b)});
+        ASSERT_LT(apart, 0.02f) << x << " " << y << " at " << alpha;
+      }
+    }
+  }
 }
 
 TEST_F(Canvases, AGraphicThatFailsHidesNoOther) {
@@ -110,7 +124,8 @@ TEST_F(Canvases, ASignIsSeenThoughTheCornersBelowItFillTheSheets) {
     return Look{.plates = {{.fill = kBlue, .radius = 40}}, .glyph = "国", .ink = kRed, .glyphSize = 20};
   };
   Put<Image>(canvas_, {-50, -40, 100, 80}, Color::White);
-  for (const int height : {1000, 1000, 1000, 1000, 1000, 960}) Sheets::Add(1000, height, {});
+  for (int sheet = 0; sheet < 11; ++sheet) Sheets::Add(1000, 1000, {});
+  Sheets::Add(1000, 960, {});
   const unsigned age = Sheets::Age();
   EXPECT_GT(Around([](const Color& pixel) { return pixel.r > 0.5f; }).width, 0);
   EXPECT_NE(Sheets::Age(), age);
