@@ -202,9 +202,9 @@ void MainActivityEntryView::changeExpandState() {
   }
 }
 
-// Below its button, which has no fixed place, but beside what the first recharge brings.
+// Below its button, which has no fixed place, but beside the list of quests.
 void MainActivityEntryView::showRechargeSubIcon() const {
-  constexpr float kLeftmost = -305;
+  constexpr float kLeftmost = -660;
   const auto panel = SubGroupRecharge->Rect();
   panel->SetAnchored({std::max(btnCharge->Node().Rect()->Anchored().x, kLeftmost), panel->Anchored().y});
   SubGroupRecharge->SetActive(true);
