@@ -167,6 +167,7 @@ void EquipTipContentHandler::SetGem(const GemSlotVO& slot, const SceneNode& pane
   const auto gem = !locked && held > GemInfoVO::kEmpty ? Find<NewItemPo>(held) : nullptr;
   row->Find("Lock")->SetActive(locked);
   row->Find("gem")->SetActive(bool(gem));
+  row->Find("Socket")->SetActive(!gem && !locked);
   const auto label = row->Find("Desc")->Get<Text>();
   label->SetText("");
   if (!gem) return;
