@@ -27,7 +27,7 @@ struct JingMaiInfo : Component {
   Ref<SceneNode> goNoOpenUp, goOpenUp, goMax, goUpgrade, goStartBreak, goChallenge, gofinishChallenge;
   Ref<ItemIconCell> openUpItem, levelUpItem;
   Ref<ExtendImage> imgJingMaiIcon;
-  Ref<Text> txtOpenUp, txtJingMaiXiuWei, txtLevel, txtNeiLiNum, txtChallenge;
+  Ref<Text> txtOpenUp, txtJingMaiXiuWei, txtLevel, txtNeiLiNum, txtSubmit, txtChallenge;
   std::vector<Ref<Text>> txtAttributeNames, txtAttributeValues;
   Ref<Button> btnOpenUp, btnLevelUp, btnStartBreak, btnChallenge;
   BreakStep submit, finish;

@@ -135,6 +135,8 @@ TEST_F(MeridianPage, ABreakThroughTakesAChallengeAndTwoMaterials) {
   EXPECT_EQ(info->finish.txtNeed->GetText(), Localized(22000010, TextOf(10720002), "<color=#3160A5FF>2个</color>"));
   Press(info->submit.button);
   EXPECT_EQ(SentBreak(), std::pair(3, 2));
+  Receive(Wire(Meridian{.id = 3, .step = JingMaiStep::Challenge, .level = 3}));
+  EXPECT_EQ(info->txtSubmit->GetText(), "已提交");
 
   Receive(Wire(Meridian{.id = 3, .step = JingMaiStep::FinishBreak, .level = 3}));
   EXPECT_TRUE(info->gofinishChallenge->Active());
