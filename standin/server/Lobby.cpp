@@ -113,9 +113,13 @@ void Lobby::Refuse(const Role& role) {
   if (!lineup) return;
   Dissolve(*lineup);
   kind_.refused(*lineup, role);
-  for (const Role* one : lineup->All()) {
-    const SessionPtr session = one == &role ? nullptr : Online(one->id);
-    if (!session) continue;
+  Repeat(*lineup, &role);
+}
+
+void Lobby::Repeat(const Lineup& lineup, const Role* without) {
+  for (const Role* one : lineup.All()) {
+    const SessionPtr session = one == without ? nullptr : Online(one->id);
+    if (!session || Waits(*one)) continue;
     Queue(*session, *one);
     kind_.again(*one);
   }

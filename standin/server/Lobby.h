@@ -21,7 +21,7 @@ class Lobby {
     void (*found)(const Lineup& lineup, Role& player) = nullptr;
     void (*confirmed)(const Lineup& lineup, const Role& one) = nullptr;  // for all to be told
     void (*refused)(const Lineup& lineup, const Role& one) = nullptr;
-    void (*again)(const Role& player) = nullptr;  // is back in the queue, since somebody else has refused
+    void (*again)(const Role& player) = nullptr;  // is back in the queue, since somebody else has refused or gone
     void (*complete)(const Lineup& lineup) = nullptr;
   };
 
@@ -31,6 +31,8 @@ class Lobby {
   bool Has(const Role& role) const;               // in the queue or a line-up
   void Confirm(const Role& role);
   void Refuse(const Role& role);  // by a word, or by silence
+  // Its players look for another match.
+  void Repeat(const Lineup& lineup, const Role* without = nullptr);
 
  private:
   void Queue(Session& session, const Role& role);

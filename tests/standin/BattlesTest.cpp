@@ -181,6 +181,31 @@ TEST_F(Matches, AMatchBeginsWhileAnotherWaitsForItsPlayer) {
   EXPECT_TRUE(ready->Hears(ProtocolOut::CMD_MAP_TELEPORT));
 }
 
+TEST_F(Matches, WhoeverFindsHisOpponentsInAnotherTrialLooksForOthers) {
+  const auto quick = Join("甲"), late = Join("乙");
+  SkipTo(DeathFightProxy::kActivity);
+  const auto match = [&](SecondPlayer& one) {
+    Pass(5);
+    one.Send(msg::C2STrailDeadyBegin{});
+    Pass(5);
+    one.Hear();
+  };
+  for (SecondPlayer* one : {quick.get(), late.get()}) {
+    one->Send(msg::C2STrailMatchBegin{});
+    match(*one);
+  }
+  quick->Send(msg::C2SEnterTrail{});
+  quick->Arrive();
+  late->Send(msg::C2SEnterTrail{});
+  EXPECT_FALSE(late->Hears(ProtocolOut::CMD_MAP_TELEPORT));
+  match(*late);
+  late->Send(msg::C2SEnterTrail{});
+  late->Arrive();
+  Pass(5);
+  EXPECT_EQ(late->Heard([](const GamePacket& one) { return !one.command && one.id == msg::S2CTrailEnd::MessageType; }),
+            0);
+}
+
 TEST_F(Matches, NoBeginnerIsFoundForTheArena) {
   const auto hero = Join("甲", false);
   standIn.Set("level", "18");

@@ -202,23 +202,6 @@ void Settle(Session& session, Role& role, int result) {
 
 std::vector<Lineup> complete;  // whose clients are about to ask for it
 
-void EnterTrial(Session&, Role& role, const C2SEnterTrail&) {
-  const auto lineup = std::ranges::find_if(complete, [&](const Lineup& one) { return one.ready.contains(role.id); });
-  if (lineup == complete.end()) return;
-  const auto sides = lineup->sides;
-  complete.erase(lineup);
-  // The client counts the time from the gathering on.
-  BeginMatch({.scene = Rules::SceneId(),
-              .seconds = Rules::lastTime() - Rules::waitTime,
-              .sides = sides,
-              .ended = Settle,
-              .wait = Rules::waitTime * 1000,
-              .stay = 10'000,  // its result ends with the scene
-              .goal = kGoal,
-              .arrived = Describe,
-              .felled = CountKill});
-}
-
 Lobby lobby({.found = [](const Lineup& lineup,
                          Role& player) { Tell(player.id, S2CTrailMatchOn{lineup.CampOf(player)}); },
              .confirmed =
@@ -233,10 +216,33 @@ Lobby lobby({.found = [](const Lineup& lineup,
              .complete =
                  [](const Lineup& lineup) {
                    std::erase_if(complete, [&](const Lineup& old) {  // which a lost line has kept a player from
-                     return std::ranges::any_of(lineup.ready, [&](std::int64_t id) { return old.ready.contains(id); });
+                     return std::ranges::any_of(
+                         lineup.All(), [&](const Role* one) { return !one->common && old.ready.contains(one->id); });
                    });
                    complete.push_back(lineup);
                  }});
+
+void EnterTrial(Session&, Role& role, const C2SEnterTrail&) {
+  const auto lineup = std::ranges::find_if(complete, [&](const Lineup& one) { return one.ready.contains(role.id); });
+  if (lineup == complete.end()) return;
+  const Lineup found = std::move(*lineup);
+  complete.erase(lineup);
+  // Common people may have been taken into another fight since.
+  const auto isGone = [](const auto& side) {
+    return std::ranges::all_of(side, [](const Role* one) { return IsFighting(*one); });
+  };
+  if (std::ranges::any_of(found.sides, isGone)) return lobby.Repeat(found);
+  // The client counts the time from the gathering on.
+  BeginMatch({.scene = Rules::SceneId(),
+              .seconds = Rules::lastTime() - Rules::waitTime,
+              .sides = found.sides,
+              .ended = Settle,
+              .wait = Rules::waitTime * 1000,
+              .stay = 10'000,  // its result ends with the scene
+              .goal = kGoal,
+              .arrived = Describe,
+              .felled = CountKill});
+}
 
 void BeginSearch(Session& session, Role& role, const C2STrailMatchBegin&) {
   if (!IsUnderWay(Rules::kActivity)) return session.Refuse(ErrorCode::ERR_ACTIVITY_NOT_OPEN);
