@@ -1,3 +1,4 @@
+#include "config/records/AwardRetrievePo.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/shop/ShopNotes.h"
 #include "features/welfare/AwardFindProxy.h"
@@ -15,6 +16,7 @@
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveItem.h"
+#include "tests/GiveTables.h"
 #include "tests/features/recharge/RewardsTest.h"
 
 namespace G::rewardstest {
@@ -88,6 +90,7 @@ TEST_F(FindBack, TheListOpensByItselfOnceALogin) {
 }
 
 TEST_F(FindBack, WhatCostsNothingIsAllAffordable) {
+  GiveTable<AwardRetrievePo>(R"([1, 5102, 1, 1, 100, "100002|500", "100004|0"])");
   Press(OpenList({{5102, 4}}).at(0)->btnFind);
   EXPECT_EQ(Seen(View<AwardFindTipsView>()->texFindNum), "4");
 }
