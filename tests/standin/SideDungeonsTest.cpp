@@ -65,6 +65,7 @@ TEST_F(SideDungeonRoad, AStoneRoomIsDugOutAndDelvedAndOpensTheNextToItsChallenge
     rooms.SendStoneroomRandom();
     ASSERT_TRUE(player.Wait([&] { return found() > before; }));
   }
+  EXPECT_EQ(YULActivityProxy::Instance()->getActivityVO(ActivityId::kTrainingPath)->num, 1) << "of one that counts";
   EXPECT_TRUE(rooms.IsLocked(2));
   rooms.SendStoneroomDelve();
   ASSERT_TRUE(player.Wait([&] { return room->IsDelved() && !rooms.IsLocked(2); }));
@@ -153,6 +154,8 @@ TEST_F(SideDungeonRoad, ADreamlandPaysAsLongAsVisitsAreLeft) {
     Dreamland::kGems.QueryVisits();
     ASSERT_TRUE(player.Wait([&] { return visits == std::max(before - 1, 0); }));
   }
+  const auto hall = YULActivityProxy::Instance()->getActivityVO(ActivityId::kBiLuoDao);
+  EXPECT_TRUE(player.Wait([&] { return hall->num == hall->MaxNum1(); })) << hall->num;
   EXPECT_EQ(teacher.m_currentPass(), 1) << "nobody was faster";
 }
 

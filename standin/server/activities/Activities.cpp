@@ -8,6 +8,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/activities/OpeningHours.h"
 #include "features/dungeons/ExpTrialProxy.h"
+#include "features/sidedungeons/Dreamland.h"
 #include "standin/server/Belongings.h"
 #include "standin/server/Growth.h"
 #include "standin/server/Listed.h"
@@ -16,6 +17,7 @@
 #include "standin/server/dungeons/Trials.h"
 #include "standin/server/mail/Mail.h"
 #include "standin/server/quests/Quests.h"
+#include "standin/server/sidedungeons/SideDungeons.h"
 #include "util/DayWindows.h"
 #include "util/Lists.h"
 #include "util/Text.h"
@@ -86,7 +88,11 @@ ByteArray Told(Role& role, const G::GameSystemPo& activity) {
   const bool isCalled =
       RunsNow(activity) && goesOn.contains(activity.id) && goesOn.at(activity.id) == LastOpening(activity.id);
   const int done = isCalled ? 0 : DoneToday(role, activity.id);
-  return Bytes(Varint{activity.id}, Varint{done}, Byte(open), Varint{!waits}, kNoExtra);
+  // Whoever goes on for his own pleasure reads no "2/1".
+  const bool isLand = bool(G::Dreamland::With(&G::Dreamland::activity, activity.id));
+  const int most = isLand ? VisitsADay(role, activity.id) : std::max(activity.recommendTimes, activity.maxTimes);
+  return Bytes(Varint{activity.id}, Varint{most == 0 ? done : std::min(done, most)}, Byte(open), Varint{!waits},
+               kNoExtra);
 }
 
 // The trial of experience counts by its stars, whenever they were won.

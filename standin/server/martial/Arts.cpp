@@ -306,7 +306,6 @@ void Understand(Session& session, Role& role, const C2SMartialUpStar& asked) {
 
 // The meridians.
 
-// False, and a refusal, when all are open or it can't be paid.
 void OpenMeridian(Session& session, Role& role, const C2SOPenMeridian&) {
   auto& flow = ArtsOf(role).flow;
   const auto next = G::FirstWhere(G::All<G::MeridiansPo>(), [&](const auto& row) { return !flow.contains(row->id); });

@@ -41,15 +41,7 @@ struct Chests {
   std::optional<G::GamePacket> draw;  // what the client was told of the open one
 };
 
-int VisitsLeft(const Role& role, int land) {
-  using enum G::VipSVO::Function;
-  const auto privilege = land == ActivityId::kShenBingDao ? ShenBingDao
-                         : land == ActivityId::kBiLuoDao  ? BiLuoDao
-                                                          : ZiYanDao;
-  const int tickets = land == ActivityId::kShenBingDao ? *role.Of<DreamVisits>().extra : 0;
-  const int extra = land == ActivityId::kWuZhengRing ? 0 : tickets + VipAllowance(role, privilege);
-  return std::max(G::Find<G::GameSystemPo>(land)->recommendTimes + extra - DoneToday(role, land), 0);
-}
+int VisitsLeft(const Role& role, int land) { return std::max(VisitsADay(role, land) - DoneToday(role, land), 0); }
 
 void TellVisits(Session& session, const Role& role, int land) {
   session.Answer(ProtocolOut::CMD_POINT_QUERY, Varint{land}, Varint{VisitsLeft(role, land)}, Varint{0});
@@ -143,6 +135,16 @@ void OpenAllChests(Session& session, Role& role, ByteArray&) {
 }
 
 }  // namespace
+
+int VisitsADay(const Role& role, int land) {
+  using enum G::VipSVO::Function;
+  const auto privilege = land == ActivityId::kShenBingDao ? ShenBingDao
+                         : land == ActivityId::kBiLuoDao  ? BiLuoDao
+                                                          : ZiYanDao;
+  const int tickets = land == ActivityId::kShenBingDao ? *role.Of<DreamVisits>().extra : 0;
+  const int extra = land == ActivityId::kWuZhengRing ? 0 : tickets + VipAllowance(role, privilege);
+  return G::Find<G::GameSystemPo>(land)->recommendTimes + extra;
+}
 
 void ServeSideDungeons(GameServer& server) {
   constexpr int kTicket = 104079;
