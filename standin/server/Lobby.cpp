@@ -1,7 +1,5 @@
 #include "standin/server/Lobby.h"
 
-#include <limits>
-
 #include "standin/server/Matches.h"
 #include "standin/server/teams/Teams.h"
 
@@ -22,8 +20,7 @@ static std::vector<const Lobby*>& Lobbies() {
 
 Lobby::Lobby(Kind kind) : kind_(kind) { Lobbies().push_back(this); }
 
-// Everybody waits for one match at a time.
-static bool Waits(const Role& role) {
+bool Waits(const Role& role) {
   return std::ranges::any_of(Lobbies(), [&](const Lobby* one) { return one->Has(role); });
 }
 
@@ -59,9 +56,8 @@ void Lobby::Find() {
   if (!waiting_.empty()) Online(waiting_.front())->After(kMoment, [this] { Find(); });
   people.resize(std::min(people.size(), size));
   const std::vector<Role*> players = people;
-  for (Role* one : Opponents(*players.front(), std::numeric_limits<int>::max())) {
-    if (people.size() < size && !Waits(*one)) people.push_back(one);
-  }
+  const int missing = static_cast<int>(size - people.size());
+  for (Role* one : Opponents(*players.front(), missing)) people.push_back(one);
   if (people.size() == 1) return Queue(*first, *people.front());  // nobody is free: he waits on
   // Whoever has mates here comes first, while they find room on one side.
   const auto matesOf = [all = people](const Role* one) {

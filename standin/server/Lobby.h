@@ -45,3 +45,6 @@ class Lobby {
   std::vector<std::int64_t> waiting_;
   std::vector<std::shared_ptr<Lineup>> lineups_;
 };
+
+// In any of them: everybody waits for one match at a time.
+bool Waits(const Role& role);

@@ -4,6 +4,7 @@
 #include "standin/server/Dice.h"
 #include "standin/server/Fellows.h"
 #include "standin/server/Growth.h"
+#include "standin/server/Lobby.h"
 #include "standin/server/Revival.h"
 #include "standin/server/teams/Teams.h"
 
@@ -245,7 +246,8 @@ std::vector<Role*> Opponents(const Role& role, int count) {
   std::vector<Role*> found;
   const auto isLed = [](const Role& one) { return std::ranges::count(TeamOf(one), false, &Role::common) > 0; };
   for (Role* other : Others(role)) {
-    if (other->common && other->there && !IsFighting(*other) && !isLed(*other)) found.push_back(other);
+    const bool isBusy = IsFighting(*other) || Waits(*other) || isLed(*other);
+    if (other->common && other->there && !isBusy) found.push_back(other);
   }
   constexpr int kFarBelow = 10;  // nobody's match, unless he alone is free
   std::ranges::sort(found, {}, [&](const Role* one) {

@@ -181,6 +181,20 @@ TEST_F(Matches, AMatchBeginsWhileAnotherWaitsForItsPlayer) {
   EXPECT_TRUE(ready->Hears(ProtocolOut::CMD_MAP_TELEPORT));
 }
 
+TEST_F(Matches, NobodyTakesTheOpponentsOfWhoeverHasYetToConfirm) {
+  const auto thinks = Join("乙"), rides = Join("甲");
+  thinks->Send(ProtocolIn::CMD_ARENA_BEGIN_MATCH);
+  Pass(5);
+  const std::int64_t match = thinks->Await(ProtocolOut::CMD_ARENA_START)->ReadLong();
+  rides->Send(ProtocolIn::CMD_BAIQI_MAP_ENTER);
+  rides->Arrive();
+  Pass(5);
+  thinks->Send(ProtocolIn::CMD_ARENA_READY, match);
+  thinks->Arrive();
+  Pass(10);
+  EXPECT_FALSE(thinks->Hears(ProtocolOut::CMD_ARENA_FINISH));
+}
+
 TEST_F(Matches, WhoeverFindsHisOpponentsInAnotherTrialLooksForOthers) {
   const auto quick = Join("甲"), late = Join("乙");
   SkipTo(DeathFightProxy::kActivity);
