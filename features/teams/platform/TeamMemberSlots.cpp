@@ -63,7 +63,7 @@ void TeamMemberItem::SetData(const Ptr<TeamMemberSVO>& member) {
 
 void TeamMemberItem::ShowModel() const {
   constexpr int kUnknown = -1, kDefault = 0;
-  if (m_Data->Model == kUnknown) return;
+  if (m_Data->Model == kUnknown) return HideParts(m_RawImgHead);  // it still shows who stood here before
   const int model = m_Data->Model == kDefault ? Find<CareerPo>(m_Data->Clan)->defaultModel : m_Data->Model;
   RenderTextureKit::GetInstance()->SetRoleRTWithDressAndWeapon(model, m_Data->DressID, m_Data->Weapon, m_Data->Clan,
                                                                m_Data->Gender, {400, 400}, {}, {}, m_RawImgHead);

@@ -1,6 +1,7 @@
 #include "engine/canvas/FadeGroup.h"
 #include "engine/canvas/Ui.h"
 #include "engine/widgets/TextInput.h"
+#include "engine/widgets/TextureImage.h"
 #include "features/friends/FriendNotes.h"
 #include "features/pvp/PvpNotes.h"
 #include "features/quests/QuestNotes.h"
@@ -94,6 +95,16 @@ TEST_F(TeamWindows, AMatchedTeamIsFilledByInvitationAndSetsOut) {
   EXPECT_EQ(setOut.Times(), 1);
   EXPECT_EQ(self->m_TeamMembers.at(2)->m_MemberName->GetText(), "丙");
   EXPECT_TRUE(window) << "only the button closes it";
+}
+
+TEST_F(TeamWindows, ANewMemberNeverLooksLikeWhoStoodInHisPlaceBefore) {
+  GiveTeam({.members = {me, yi}});
+  const auto picture = Open(Plat::Self)->m_SelfContent->m_TeamMembers.at(1)->m_RawImgHead;
+  Receive(ProtocolOut::CMD_ORGANIZE_QUERY_MODEL, kYi, Varint{0}, Varint{0}, Varint{0}, Varint{0});
+  Run(2);
+  EXPECT_TRUE(Shown(picture));
+  GiveTeam({.members = {me, bing}});
+  EXPECT_FALSE(Shown(picture)) << "the server hasn't told his looks yet";
 }
 
 TEST_F(TeamWindows, TeamsAreListedForTheChosenTargetAndAppliedTo) {
