@@ -108,7 +108,7 @@ void RoleOperations::Forgive(Target fv) { SendNotification(NotificationConstant:
 // The other one may take his time.
 void RoleOperations::Challenge(Target fv) {
   CompeteProxy::requestCompeteInvite(fv->id);
-  if (CompeteProxy::isInCompeteArea()) Tip(21800590, fv->name);
+  if (CompeteProxy::isInCompeteArea() && fv->M_IsOnLine()) Tip(21800590, fv->name);
 }
 
 // Teams.
