@@ -8,6 +8,9 @@
 #include "features/quests/NewTaskFinishCondi.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/quests/RumorProxy.h"
+#include "net/messages/Equipment.h"
+#include "net/messages/Pets.h"
+#include "tests/standin/SecondPlayer.h"
 #include "tests/standin/WholeRoad.h"
 
 namespace G::roadtest {
@@ -90,6 +93,50 @@ TEST_F(WholeRoad, ARoundThatEndsInTheTowerTakesNobodyOutOfTheFight) {
   ASSERT_TRUE(player.Wait([&] { return tower.NowFinishTower() > cleared; }));
   EXPECT_NE(round(), first);
   EXPECT_FALSE(player.Wait([] { return !TestPlayer::Message().empty(); }, 2)) << TestPlayer::Message();
+}
+
+namespace {
+
+int LastEnded(SecondPlayer& hero) {
+  int last = 0;
+  for (const GamePacket& one : hero.Hear()) {
+    if (one.command && one.id == ProtocolOut::CMD_TASK_DEL) last = one.command->ReadVarint32();
+  }
+  return last;
+}
+
+void EndErrandsUntil(int last, SecondPlayer& hero, StandIn& standIn) {
+  constexpr int kMost = 60;
+  for (int i = 0; i < kMost && LastEnded(hero) != last; ++i) standIn.Order("errand");
+}
+
+}  // namespace
+
+TEST_F(Players, CannotGiveAwayWhatTheirErrandAsksFor) {
+  constexpr int kFox = 101007, kJoinFox = 5500970, kSlots = 20;
+  const auto hero = Join("甲", false);
+  EndErrandsUntil(errand::kReport, *hero, standIn);
+  for (int slot = 1; slot <= kSlots; ++slot) {
+    hero->Send(ProtocolIn::CMD_EQUIP_SELL, slot);
+    hero->Send(ProtocolIn::CMD_EQUIP_BREAK, std::int16_t{1}, slot);
+  }
+  for (const int quality : {0, 1}) hero->Send(ProtocolIn::CMD_ITEM_ALL_BREAK, static_cast<std::uint8_t>(quality));
+  for (int slot = 1; slot <= kSlots; ++slot) hero->Send(ProtocolIn::CMD_ITEM_EQUIP, slot);
+  EXPECT_EQ(LastEnded(*hero), errand::kDress);
+  hero->Send(msg::C2SPetDecompose{{{.itemId = kFox, .count = 1}}});
+  hero->Send(msg::C2SPetActive{kFox});
+  EXPECT_EQ(LastEnded(*hero), kJoinFox);
+}
+
+TEST_F(Players, NeedNoOtherGemForTheErrandOnceOneIsInlaid) {
+  constexpr int kBefore = 5501185, kAsksForGem = 5501190, kGem = 103001, kMoment = 10;
+  const auto hero = Join("甲", false);
+  standIn.Set("item", std::to_string(kGem));
+  standIn.Order("give");
+  hero->Send(msg::C2SGemToSlot{.slotPos = 1, .gemPos = 1, .gemItemId = kGem});
+  EndErrandsUntil(kBefore, *hero, standIn);
+  Pass(kMoment);
+  EXPECT_EQ(LastEnded(*hero), kAsksForGem);
 }
 
 }  // namespace G::roadtest

@@ -39,6 +39,7 @@ namespace {
 using G::Find;
 
 void BreakUp(Session& session, Role& role, ByteArray& command) {
+  if (MustKeepGear(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   for (int left = command.ReadShort(); left > 0; --left) {
     const int slot = command.ReadInt();
     const auto found = role.items.find(slot);
@@ -170,7 +171,7 @@ void Inlay(Session& session, Role& role, const msg::C2SGemToSlot& asked) {
   slot = gem->id;
   session.Answer(msg::S2CGemToSlot{.result = 1, .slotPos = asked.slotPos});
   TellGems(session, role);
-  Advance(session, role, G::TaskFinishCondi::EmbedXGemBeyondLevelY, 0);
+  Advance(session, role);
 }
 
 void TakeOut(Session& session, Role& role, const msg::C2SGemUnload& asked) {
@@ -426,6 +427,16 @@ msg::KvIntInt RollEntry(int tier) {
   for (const auto& row : rows) weights.push_back(row->weight);
   const int entry = rows.at(dice.ByWeight(weights))->id, most = G::EquipProxy::EntryCap({.attrKey = entry}, tier);
   return {entry, dice(most / 3, most)};
+}
+
+bool MustKeepGear(const Role& role) { return IsAskedFor(role, G::TaskFinishCondi::WearArmor, 0); }
+
+int CountInlaid(const Role& role) {
+  int count = 0;
+  for (const auto& slots : role.Of<InlaidGems>().all) {
+    count += static_cast<int>(std::ssize(slots) - std::ranges::count(slots, InlaidGems::kEmpty));
+  }
+  return count;
 }
 
 void ServeEquipment(GameServer& server) {

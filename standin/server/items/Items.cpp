@@ -15,6 +15,7 @@
 #include "standin/server/Revival.h"
 #include "standin/server/Settings.h"
 #include "standin/server/World.h"
+#include "standin/server/equipment/Equipment.h"
 #include "standin/server/quests/Quests.h"
 #include "standin/server/recharge/Payments.h"
 #include "util/Text.h"
@@ -200,14 +201,20 @@ void FetchAll(Session& session, Role& role, ByteArray&) {
   }
 }
 
+bool MayPart(Session& session, const Role& role, const NewItemPo& item) {
+  const bool may = item.type != G::CommonEnum::ItemType::Equipment || !MustKeepGear(role);
+  if (!may) session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
+  return may;
+}
+
 void Discard(Session& session, Role& role, ByteArray& command) {
   const auto [slot, item] = Named(session, role, command);
-  if (item) TakeFrom(session, role, slot, role.items.at(slot).count);
+  if (item && MayPart(session, role, *item)) TakeFrom(session, role, slot, role.items.at(slot).count);
 }
 
 void Sell(Session& session, Role& role, ByteArray& command) {
   const auto [slot, item] = Named(session, role, command);
-  if (!item) return;
+  if (!item || !MayPart(session, role, *item)) return;
   if (item->recoverPrice == 0) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   const int count = role.items.at(slot).count;
   TakeFrom(session, role, slot, count);
@@ -218,6 +225,7 @@ void Sell(Session& session, Role& role, ByteArray& command) {
 void ClearOut(Session& session, Role& role, ByteArray& command) {
   using Band = G::CommonEnum::SellOrDecomposeType;
   const auto band = static_cast<Band>(command.ReadByte());
+  if (MustKeepGear(role)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   for (const auto& [slot, stack] : std::map(role.items)) {
     const auto item = Find<NewItemPo>(stack.item);
     const bool inBag = slot <= kSlots && item->type == G::CommonEnum::ItemType::Equipment;

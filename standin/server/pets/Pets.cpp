@@ -327,11 +327,14 @@ void Summon(Session& session, Role& role, const C2SPetRecruit& asked) {
   session.Answer(drawn);
 }
 
-// Contracts become the points that others are exchanged for: all that are named, or none.
+// Contracts become the points that others are exchanged for: all that are named, or none. The pet that an errand asks
+// for stays within reach.
 void Decompose(Session& session, Role& role, const C2SPetDecompose& asked) {
   const auto isSpare = [&](const DecomposePet& one) {
     const auto contract = Find<G::NewItemPo>(one.itemId);
-    return contract && contract->subType == G::CommonEnum::PropSubType::PetUnlockItem && one.count > 0 &&
+    const bool wanted = contract && IsAskedFor(role, G::TaskFinishCondi::Pet, 0) &&
+                        !role.Of<Kennel>().pets.contains(contract->useValue);
+    return contract && contract->subType == G::CommonEnum::PropSubType::PetUnlockItem && one.count > 0 && !wanted &&
            Held(role, one.itemId) >= one.count;
   };
   if (!std::ranges::all_of(asked.decomposePet, isSpare)) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);

@@ -18,6 +18,7 @@
 #include "standin/server/Today.h"
 #include "standin/server/activities/Activities.h"
 #include "standin/server/dungeons/Trials.h"
+#include "standin/server/equipment/Equipment.h"
 #include "standin/server/friends/Friends.h"
 #include "standin/server/guild/Guild.h"
 #include "standin/server/mail/Mail.h"
@@ -105,6 +106,8 @@ int Reached(const Role& role, const G::NewTaskPo& quest) {
       return (*role.Of<Errands>().rounds)[static_cast<int>(TaskType::Shi)];
     case Deed::ArenaNum:  // the same
       return ArenaFightsLeft(role) == 0 ? quest.taskCondtionNum : 0;
+    case Deed::EmbedXGemBeyondLevelY:
+      return CountInlaid(role);
     case Deed::JingMaiTypeAllLevel:
       return std::accumulate(role.Of<Arts>().flow.begin(), role.Of<Arts>().flow.end(), 0,
                              [](int sum, const auto& meridian) { return sum + meridian.second.level; });
