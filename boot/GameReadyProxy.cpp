@@ -69,6 +69,11 @@ void GameReadyProxy::Renew() {
   Request(ProtocolIn::CMD_MAP_HEARTBEAT);
 }
 
+bool GameReadyProxy::IsRenewing() {
+  const auto ready = Facade::Proxy<GameReadyProxy>();
+  return ready && ready->isRenewing_;
+}
+
 void GameReadyProxy::OnHeartBeat() {
   if (std::exchange(isRenewing_, false)) ItemMessageProxy::Instance().AnnounceAll();
 }

@@ -13,6 +13,8 @@ class GameReadyProxy : public ModelProxy {
   void Reset() override { isReady_ = isRenewing_ = false; }
   void OnGameReady();
   void OnHeartBeat();  // is answered
+  // The line is back, and some of what it took along isn't in sight yet.
+  static bool IsRenewing();
 
  private:
   static void InitAreaActivityInfos();

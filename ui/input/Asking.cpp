@@ -2,6 +2,7 @@
 
 #include <list>
 
+#include "boot/GameReadyProxy.h"
 #include "engine/Engine.h"
 #include "engine/canvas/Ui.h"
 #include "engine/scene/Clock.h"
@@ -25,7 +26,10 @@ struct Asking::Place {
   std::vector<int> answers;  // still to come
   Asked<> waits;
 
-  bool Waits() const { return waits && (!answers.empty() || Clock::RealTime() - asked <= kPatience); }
+  // What went down with the line may have been done: nobody presses again before he sees it.
+  bool Waits() const {
+    return GameReadyProxy::IsRenewing() || (waits && (!answers.empty() || Clock::RealTime() - asked <= kPatience));
+  }
 
   bool IsHasty(const Ref<SceneNode>& pressed) {
     const float now = Clock::RealTime();

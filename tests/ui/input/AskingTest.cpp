@@ -1,7 +1,11 @@
+#include "boot/GameReadyProxy.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Ui.h"
 #include "engine/canvas/UiRect.h"
 #include "engine/widgets/Image.h"
+#include "framework/Facade.h"
+#include "net/Asked.h"
+#include "net/ReconnectProxy.h"
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
@@ -84,6 +88,21 @@ TEST_F(HastyTaps, AreTakenAgainWithoutAnAnswer) {
     Tips();
     button->SetActive(false);
   }
+}
+
+TEST_F(HastyTaps, WaitUntilAReturnedLineHasShownWhatTheyDid) {
+  const auto button = Button(0);
+  Facade::Proxy<GameReadyProxy>()->OnGameReady();
+  Tap();
+  Run(1);
+  AnyAsked::NoAnswer();
+  ReconnectProxy::Renew().Raise();
+  Tap();
+  EXPECT_EQ(Paid(), 1);
+  Receive(ProtocolOut::CMD_MAP_HEARTBEAT, std::int64_t{});
+  Run(0.6f);
+  Tap();
+  EXPECT_EQ(Paid(), 1);
 }
 
 TEST_F(HastyTaps, WaitForWhatWasAskedLast) {
