@@ -107,7 +107,8 @@ void RoleCommand::Steer(Character& mover, int bearing) {
   constexpr int kSharpTurn = 30;
   proxy->moveVec = mover.HeadFor(bearing, kReach);
   const int turn = ToInt(std::abs(proxy->touchDegree - bearing));
-  if (turn > 0) mover.TurnTo(proxy->moveVec, Character::kTurnSeconds);
+  const bool begins = mover.currentStatus() == CharacterStatusType::IDLE;  // as a mount that has just come
+  if (turn > 0 || begins) mover.TurnTo(proxy->moveVec, Character::kTurnSeconds);
   const bool due = Clock::Time() - proxy->_lastPositionTime >= kReportInterval;
   if (proxy->isJoyStick && (due || turn > kSharpTurn || proxy->touchDegree == 0)) ReportTarget(mover);
   mover.ChangeMoveStatus();

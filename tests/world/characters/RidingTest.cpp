@@ -66,6 +66,17 @@ TEST_F(Riding, AHeroWhoArrivesMountedIsFollowedByTheCamera) {
   EXPECT_EQ(World::FindOne<BuildingTransparent>()->targetObject, RefTo(&horse->Node()));
 }
 
+TEST_F(Riding, AMountThatComesUnderAHeldStickFacesWhereItGoes) {
+  Order(NotificationConstant::ROLE_CONTROL_MOVE_START);
+  Push(90);
+  Mount(kBay);
+  const auto horse = Under(hero);
+  horse->SetYaw(0);  // as scenes do with whoever arrives
+  Push(90);
+  Run(0.5f);
+  EXPECT_NEAR(horse->Node().Transform().Euler().y, 90, 1);
+}
+
 TEST_F(Riding, RiderAndMountFaceTheSameWay) {
   const auto bothFace = [&](Vector3 way) {
     return Near(hero->Node().Transform().Forward(), way, 0.05f) &&
