@@ -9,6 +9,8 @@
 #include "features/items/widgets/ItemCell.h"
 #include "features/quests/QuestNotes.h"
 #include "framework/Note.h"
+#include "net/LineState.h"
+#include "net/NetMgr.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/KitLite.h"
 
@@ -44,7 +46,9 @@ void QuickUseView::UpdateView(const GetItemVo& offer) {
 }
 
 void QuickUseView::Frame() {
-  if (waitSeconds == 0 || Clock::Time() - m_time <= 1) return;
+  const LineState line = NetMgr::Instance()->state();
+  const bool isAway = line == LineState::Lost || line == LineState::Returning;  // nobody would hear that it is used
+  if (waitSeconds == 0 || isAway || Clock::Time() - m_time <= 1) return;
   m_time = Clock::Time();
   textTime->SetText(Format("{0}{1}s)", Localized(21801647), waitSeconds));
   if (--waitSeconds == 0) BtnQuickUseOnClick();

@@ -18,6 +18,7 @@
 #include "features/shop/ShopNotes.h"
 #include "hud/HudNotes.h"
 #include "net/messages/Cultivation.h"
+#include "net/messages/Session.h"
 #include "tests/EnterScene.h"
 #include "tests/GiveBook.h"
 #include "tests/features/bag/BagTest.h"
@@ -201,6 +202,16 @@ TEST_F(QuickUse, OnlyTheStrongerPieceIsPutOnByItself) {
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_EQUIP, 2));
   EXPECT_FALSE(SentCommand(ProtocolIn::CMD_ITEM_EQUIP));
   EXPECT_EQ(Offered(), 0);
+}
+
+TEST_F(QuickUse, NothingIsPutOnWhileTheLineIsAway) {
+  Gain(kSword, 1);
+  CutLine();
+  Run(8);
+  EXPECT_EQ(Offered(), kSword);
+  Receive(msg::S2CReconnection{.states = 1});
+  Run(7);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_ITEM_EQUIP, 1));
 }
 
 TEST_F(QuickUse, EachOfferIsUsedOnceAndClosingEquipsTheRest) {
