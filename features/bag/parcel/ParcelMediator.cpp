@@ -1,5 +1,6 @@
 #include "features/bag/parcel/ParcelMediator.h"
 
+#include "boot/GameReadyProxy.h"
 #include "config/StaticGroup.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/NewItemPo.h"
@@ -120,6 +121,7 @@ void ParcelMediator::updatePopInfo() {
 // The selection stays, wherever a sorting has put it, and no cell changes its place.
 void ParcelMediator::OnBagChanged() {
   getParcelItemList();
+  if (GameReadyProxy::IsRenewing()) SortItem();  // the server has told all of it again, in its own order
   if (!parceViewAvailable()) return;
   const auto kept = itemVo ? ItemProxy::Instance()->Follow(itemVo) : nullptr;
   kept ? Select(kept) : selectPop();

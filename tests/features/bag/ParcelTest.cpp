@@ -1,3 +1,4 @@
+#include "boot/GameReadyProxy.h"
 #include "config/helpers/ColorUtil.h"
 #include "config/records/NewItemPo.h"
 #include "config/records/SchoolPo.h"
@@ -14,7 +15,9 @@
 #include "features/pets/PetNotes.h"
 #include "features/role/RoleAttributeType.h"
 #include "features/role/RoleNotes.h"
+#include "framework/Facade.h"
 #include "framework/FindMediator.h"
+#include "net/ReconnectProxy.h"
 #include "tests/features/bag/BagTest.h"
 #include "ui/dialogs/MessageBoxView.h"
 #include "ui/lists/DynamicInfinityListRenderer.h"
@@ -80,6 +83,23 @@ TEST_F(Parcel, ShowsItemsInOrderByTab) {
   Receive(ProtocolOut::CMD_BAG_UNLOCK, Varint{500}, Varint{5});
   EXPECT_EQ(bag->loopScrollrect->Count(), 500);
   EXPECT_LT(bag->loopScrollrect->Cells().size(), 50);
+}
+
+TEST_F(Parcel, NoCellChangesItsPlaceOverALostLine) {
+  Facade::Proxy<GameReadyProxy>()->OnGameReady();
+  GiveItem(kSword);
+  GiveItem(kPotion, 3);
+  GiveItem(kChest);
+  OpenBag();
+  const std::string before = Grid();
+  ReconnectProxy::Renew().Raise();
+  Receive(msg::S2CItemList{.item = {{.itemId = kSword, .idx = 1, .num = 1},
+                                    {.itemId = kPotion, .idx = 2, .num = 3},
+                                    {.itemId = kChest, .idx = 3, .num = 1}},
+                           .isClear = true});
+  EXPECT_EQ(Grid(), before);
+  Receive(ProtocolOut::CMD_MAP_HEARTBEAT, std::int64_t{});
+  EXPECT_EQ(Grid(), before);
 }
 
 TEST_F(Parcel, KnowsWhatChangedWhileItWasCovered) {
