@@ -128,7 +128,8 @@ void JingMaiInfo::ShowBreak(const JingMaiVo& meridian, const MeridiansLevelPo& l
   const bool hasFirst = submit.Show(level.BreakStep2Vo(), "<color=#D35E35FF>{0}</color>");
   const bool hasLast = finish.Show(level.BreakStep4Vo(), "<color=#3160A5FF>{0}" + Localized(21800204) + "</color>");
   const bool passed = meridian.step == JingMaiStep::FinishBreak;
-  txtSubmit->SetText(meridian.step >= JingMaiStep::Challenge ? "已提交" : "提交");
+  // A challenge may be passed before, and what was handed in may have been spent.
+  txtSubmit->SetText(hasFirst && meridian.step >= JingMaiStep::Challenge ? "已提交" : "提交");
   goChallenge->SetActive(true);
   Localize(txtChallenge, 22000009, Find<DungeonPo>(text::Int(level.breakStep3))->name());
   ShowPart(btnChallenge, !passed);

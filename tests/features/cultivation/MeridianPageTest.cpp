@@ -138,7 +138,10 @@ TEST_F(MeridianPage, ABreakThroughTakesAChallengeAndTwoMaterials) {
   Receive(Wire(Meridian{.id = 3, .step = JingMaiStep::Challenge, .level = 3}));
   EXPECT_EQ(info->txtSubmit->GetText(), "已提交");
 
+  GivePoint(ResourcePointType::COPPER, 0);
   Receive(Wire(Meridian{.id = 3, .step = JingMaiStep::FinishBreak, .level = 3}));
+  EXPECT_EQ(info->txtSubmit->GetText(), "提交") << "it's still missing";
+  GivePoint(ResourcePointType::COPPER, 500);
   EXPECT_TRUE(info->gofinishChallenge->Active());
   EXPECT_FALSE(Ui::Click(info->finish.button));
   GiveItem(kPill, 2);
