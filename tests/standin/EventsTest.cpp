@@ -52,6 +52,13 @@ TEST_F(WholeRoad, TheBestOfTheRankingsHaveTheirPrizesOnceTheEventsBeginAnew) {
   }));
 }
 
+TEST_F(WholeRoad, WithoutTheOperatorsEventsTheListStillLeadsToThePagesOfOtherFeatures) {
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  const auto runs = [](int kind) { return NewAreaProxy::Instance()->ContainActivityByActivityId(kind); };
+  EXPECT_TRUE(player.Wait([&] { return runs(NewAreaActivityIds::BossFirstKill); }));
+  EXPECT_FALSE(runs(NewAreaActivityIds::AccumulativeRecharge));
+}
+
 TEST_F(WholeRoad, TheFirstDaysRankWhoHasTakenPart) {
   enum { kByLevel = 1, kByArenaFights, kByArenaGrade };
   ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));

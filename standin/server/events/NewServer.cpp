@@ -157,9 +157,14 @@ ByteArray Describe(Role& role, const G::StartSLabelPo& row) {
                "");
 }
 
+bool IsOperators(int kind) { return kind < Kind::LoginReward || kind == Kind::InvestLevel; }
+
+// The list is also the only way to the pages of other features, which are for everybody.
 void Tell(Session& session, Role& role) {
   std::vector<ByteArray> events;
-  for (const auto row : G::All<G::StartSLabelPo>()) events.push_back(Describe(role, *row));
+  for (const auto row : G::All<G::StartSLabelPo>()) {
+    if (role.veteran || !IsOperators(row->activityId)) events.push_back(Describe(role, *row));
+  }
   session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, Short(events.size()), events);
 }
 
@@ -368,6 +373,9 @@ void ServeNewServer(GameServer& server) {
   AddEvents({[](Session&, Role&) {}, Tell,
              [](Session& session, Role&) { session.Answer(ProtocolOut::CMD_OPERATING_ACTIVITY_INFO, std::int16_t{0}); },
              nullptr, Collect<false>});
+  server.Follow([](Session& session, Role& role) {
+    if (!role.veteran) Tell(session, role);
+  });
   OnDayEnd(Collect<true>);
   server.OnTurn(GameDay, EndRankings);
   server.OnLogin(RankVeteran);
