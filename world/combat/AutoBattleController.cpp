@@ -127,13 +127,15 @@ bool AutoBattleController::IsOperating() { return GeneralOperationBox::IsRunning
 
 // Behind a captain, the mind is lent to the battle for one search and then given back to the following.
 void AutoBattleController::Search(float deltaTime) {
+  constexpr float kBeforeWay = 0.8f;
   if (IsOperating() || !Owner().actor) return;
   const auto mind = Owner().actor->aiFms;
   if (!mind) return SelectSkill();
 
   const int status = mind->currentStatus;
   _searchElapse += deltaTime;
-  if (_searchElapse < SEARCH_WAIT_LIMIT_TIME) {
+  // A way that goes on in a moment, as behind a load or a lost line, comes first.
+  if (_searchElapse < (SceneController::autoFindVo ? kBeforeWay : SEARCH_WAIT_LIMIT_TIME)) {
     if (status == AIStatusType::AI_PLAYER_AUTOBATTLE) mind->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
     return;
   }

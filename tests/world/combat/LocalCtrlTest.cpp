@@ -206,7 +206,7 @@ TEST_F(HeroFight, WhoFightsOrFallsIsOnNoPathAnyMore) {
     Run(1.5f);
     SceneController::autoFindVo = New<AutoFindVo>();
     fight();
-    EXPECT_TRUE(Until([] { return !SceneController::autoFindVo; }, 0.5f)) << name;
+    EXPECT_TRUE(Until([] { return !SceneController::autoFindVo; }, 1)) << name;
   }
 }
 

@@ -290,6 +290,19 @@ TEST_F(SceneChange, AFightGoesOnAfterALossAndInNoLaterScene) {
   EXPECT_FALSE(fights()) << "he has stepped away";
 }
 
+TEST_F(SceneChange, AWayGoesOnBehindALossThoughTheHeroIsToFight) {
+  EnterScene({.id = TestScene::kVillage});
+  Run(1);
+  SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kVillage, 0, {50, 0, 100}});
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  Run(0.5f);
+  const auto hero = ReturnToScene();
+  Appear({.id = 7, .at = hero->Position() + Vector3{5, 0, 0}});
+  Run(2);
+  EXPECT_TRUE(hero->characterWrap->isAutoBattle());
+  EXPECT_TRUE(SceneController::autoFindVo);
+}
+
 TEST_F(SceneChange, ADungeonsFightBeginsWhateverThePlayerDoesOnHisArrival) {
   namespace N = NotificationConstant;
   const std::tuple<const char*, std::function<void()>, bool> kOrders[] = {

@@ -179,6 +179,16 @@ TEST_F(SceneTransmit, APathAcrossTwoMapsEndsAtItsNpc) {
   EXPECT_EQ(paths.front()->taskId, 33);
 }
 
+TEST_F(SceneTransmit, AFightThatIsBegunBehindTheBarLeavesThePath) {
+  const auto hero = EnterScene({.id = TestScene::kVillage});
+  Appear({.id = 7, .at = hero->Position() + Vector3{5, 0, 0}});
+  SceneController::autoFindRoad({MapType::TYPE_POINT, TestScene::kCity, 0, {60, 0, 60}});
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  AwaitBar();
+  Run(0.5f);  // until the server answers
+  EXPECT_TRUE(SceneController::autoFindVo);
+}
+
 TEST_F(SceneTransmit, AMapUidNamesTheInstanceButTheDeadStay) {
   const auto hero = EnterScene();
   for (const int scene : {TestScene::kVillage, TestScene::kCity}) {
