@@ -132,11 +132,14 @@ void MiniActivityView::StartShareTime(int sec) {
 
 void MiniActivityView::OnCountdownTick(GameCD& countdown) {
   const float left = countdown.leftTime();
-  if (left <= static_cast<float>(countdownPictures.size())) SetShareTime(ToInt(left));
+  if (left <= static_cast<float>(countdownPictures.size())) {
+    SetShareTime(RoleControlProxy::IsInArena() ? ToInt(left) : 0);
+  }
 }
 
 void MiniActivityView::OnCountdownEnd(GameCD&) {
-  SetShareTime(0);  // a long frame may have skipped the last tick
+  SetShareTime(0);                             // a long frame may have skipped the last tick
+  if (!RoleControlProxy::IsInArena()) return;  // he has left before the fight
   RoleControlProxy::Instance()->SetIsInArenaBattle(true);
   NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_START_AUTO_ATTACK);
 }

@@ -149,6 +149,14 @@ TEST_F(ActivityPanels, AnArenaCountsInTheFightAndThenShowsItsTime) {
   EXPECT_GE(attack.Times(), 1);
 }
 
+TEST_F(ActivityPanels, AnArenaThatIsLeftBeforeItsFightBeginsNoneElsewhere) {
+  EnterScene({.id = kArena});
+  EnterScene();
+  Heard attack(N::ROLE_CONTROL_START_AUTO_ATTACK);
+  Run(8);
+  EXPECT_EQ(attack.Times(), 0);
+}
+
 TEST_F(ActivityPanels, AnInvitationThatCameInAnArenaIsRaisedAfterIt) {
   Heard invited(N::SHOW_TEAMACCEPTINVITE_VIEW);
   EnterScene({.id = kArena});
