@@ -148,6 +148,17 @@ TEST_F(SettingOut, IsNotHeldBackByNewsOfWhomTheHeroWentAfter) {
   EXPECT_TRUE(Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kShop; }, 1));
 }
 
+TEST_F(SettingOut, TakesThePlaceOfAJourneyThatIsAboutToBegin) {
+  GiveQuests({{.id = Q::kShop}});
+  Quests().ForgetOrder();
+  SceneController::doEnterScene(TestScene::kCity, 0, 0);
+  Run(0.6f);
+  ASSERT_TRUE(GeneralOperationBox::IsRunning);
+  Start(Q::kShop);
+  EXPECT_TRUE(Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kShop; }, 1));
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_TELEPORT));
+}
+
 TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
   EnterScene({.id = TestScene::kCity});
   const auto hero = SceneController::CurrentHero();
