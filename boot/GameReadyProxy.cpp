@@ -26,6 +26,7 @@
 #include "features/welfare/NewWelfareProxy.h"
 #include "features/welfare/WelfareProxy.h"
 #include "framework/EmberFacade.h"
+#include "net/NetworkProxy.h"
 #include "net/ReconnectProxy.h"
 #include "net/Request.h"
 #include "net/wire/ProtocolIn.h"
@@ -71,7 +72,7 @@ void GameReadyProxy::Renew() {
 
 bool GameReadyProxy::IsRenewing() {
   const auto ready = Facade::Proxy<GameReadyProxy>();
-  return ready && ready->isRenewing_;
+  return ready && ready->isRenewing_ && NetworkProxy::Instance().connected();
 }
 
 void GameReadyProxy::OnHeartBeat() {

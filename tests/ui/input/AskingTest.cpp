@@ -5,6 +5,7 @@
 #include "engine/widgets/Image.h"
 #include "framework/Facade.h"
 #include "net/Asked.h"
+#include "net/NetMgr.h"
 #include "net/ReconnectProxy.h"
 #include "net/messages/Items.h"
 #include "net/wire/ProtocolIn.h"
@@ -103,6 +104,19 @@ TEST_F(HastyTaps, WaitUntilAReturnedLineHasShownWhatTheyDid) {
   Run(0.6f);
   Tap();
   EXPECT_EQ(Paid(), 1);
+}
+
+TEST_F(HastyTaps, AreTakenOnceAReturnedLineHasBeenClosed) {
+  const auto button = Button(0);
+  Facade::Proxy<GameReadyProxy>()->OnGameReady();
+  Tap();
+  ReconnectProxy::Renew().Raise();
+  NetMgr::Instance()->Close();
+  Run(1);
+  int taken = 0;
+  Click(button, [&] { ++taken; });
+  Tap();
+  EXPECT_EQ(taken, 1) << "or nobody could answer why";
 }
 
 TEST_F(HastyTaps, WaitForWhatWasAskedLast) {
