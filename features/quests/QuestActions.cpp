@@ -85,10 +85,10 @@ bool IsHeld(const NewTaskPo& quest) { return bool(NewTaskProxy::Instance()->GetI
 // first, as no path begins in the air.
 Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, int scene, std::function<void()> walk) {
   const bool held = IsHeld(*quest);
-  // A journey that is about to begin would lead him away from the errand.
-  if (GeneralOperationBox::currType == OperationType::Teleport && GeneralOperationBox::selectId != scene) {
-    GeneralOperationBox::Hide();
-  }
+  // A journey or a flight that is about to begin would lead him away from the errand.
+  const OperationType begins = GeneralOperationBox::currType;
+  const bool travels = begins == OperationType::Teleport && GeneralOperationBox::selectId != scene;
+  if (travels || begins == OperationType::Fly) GeneralOperationBox::Hide();
   // The next step after whomever he follows would be the player's, and end the errand before it has begun.
   if (const auto hero = SceneController::CurrentHero()) {
     SceneController::Instance()->followRoleId = 0;

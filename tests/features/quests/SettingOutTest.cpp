@@ -149,14 +149,21 @@ TEST_F(SettingOut, IsNotHeldBackByNewsOfWhomTheHeroWentAfter) {
 }
 
 TEST_F(SettingOut, TakesThePlaceOfAJourneyThatIsAboutToBegin) {
+  const std::pair<std::function<void()>, int> kJourneys[] = {
+      {[] { SceneController::doEnterScene(TestScene::kCity, 0, 0); }, ProtocolIn::CMD_MAP_TELEPORT},
+      {[] { FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1); }, ProtocolIn::CMD_ROLE_FLY},
+  };
   GiveQuests({{.id = Q::kShop}});
-  Quests().ForgetOrder();
-  SceneController::doEnterScene(TestScene::kCity, 0, 0);
-  Run(0.6f);
-  ASSERT_TRUE(GeneralOperationBox::IsRunning);
-  Start(Q::kShop);
-  EXPECT_TRUE(Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kShop; }, 1));
-  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_TELEPORT));
+  for (const auto& [begin, request] : kJourneys) {
+    SceneController::Instance()->heroRunStop();
+    begin();
+    Run(0.75f);
+    ASSERT_TRUE(GeneralOperationBox::IsRunning);
+    Start(Q::kShop);
+    EXPECT_TRUE(
+        Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kShop; }, 1));
+    EXPECT_FALSE(SentCommand(request));
+  }
 }
 
 TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
