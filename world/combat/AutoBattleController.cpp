@@ -69,7 +69,15 @@ void AutoBattleController::setSkillList() {
 }
 
 void AutoBattleController::Update(float deltaTime) {
-  if (!_enable || GivesWay()) return;
+  if (!_enable) return;
+  if (GivesWay()) {
+    // Its own last walk is forgotten on the player's way, or he would get off in the moment in which his mount comes.
+    if (Owner().BaseState() == CharacterStatusType::MOVE) {
+      _state = State::Searching;
+      _searchElapse = 0;
+    }
+    return;
+  }
   switch (_state) {
     case State::Searching:
       return Search(deltaTime);

@@ -56,6 +56,20 @@ TEST_F(Riding, ARideThatWasBrokenOffIsNotResumed) {
   EXPECT_TRUE(Near(hero->Position(), halt));
 }
 
+TEST_F(Riding, WhoIsSentElsewhereAmidAFightStaysOnHisMount) {
+  Appear({.id = 7, .at = At(18, 0)});
+  Order(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  Run(0.5f);
+  ASSERT_TRUE(hero->isMove) << "to the wolf";
+  hero->FindRoad(At(0, 18));
+  Run(0.5f);
+  ForgetSent();
+  Mount(kBay);
+  Under(hero);
+  Run(0.5f);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_MAP_MOUNT));
+}
+
 TEST_F(Riding, AHeroWhoArrivesMountedIsFollowedByTheCamera) {
   OrderTeleport({.id = TestScene::kVillage});
   ASSERT_TRUE(AwaitMapReady());
