@@ -189,6 +189,22 @@ TEST_F(SceneTransmit, AFightThatIsBegunBehindTheBarLeavesThePath) {
   EXPECT_TRUE(SceneController::autoFindVo);
 }
 
+TEST_F(SceneTransmit, AStunThatBreaksOffAJourneyLeavesTheHeroToHisFight) {
+  constexpr int kStun = 4110071;
+  const auto stun = [](int buff) {
+    Receive(ProtocolOut::CMD_MAP_BUFF, Varint{TestScene::kHeroUid}, std::int16_t{1}, Varint{1}, Varint{buff}, Varint{1},
+            Varint{0}, Varint{4}, Varint{1});
+  };
+  const auto hero = EnterScene({.id = TestScene::kVillage});
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  SceneController::doEnterScene(TestScene::kCity, 0, 0);
+  Run(0.6f);
+  stun(kStun);
+  Appear({.id = 7, .at = hero->Position() + Vector3{2, 0, 0}});
+  stun(0);
+  EXPECT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_MAP_ATK)); }, 3));
+}
+
 TEST_F(SceneTransmit, AMapUidNamesTheInstanceButTheDeadStay) {
   const auto hero = EnterScene();
   for (const int scene : {TestScene::kVillage, TestScene::kCity}) {
