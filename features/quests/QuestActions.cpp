@@ -83,12 +83,12 @@ bool IsHeld(const NewTaskPo& quest) { return bool(NewTaskProxy::Instance()->GetI
 
 // Some ways are shown for quests that aren't held yet. Of one that was given up meanwhile nothing comes. A jump ends
 // first, as no path begins in the air.
-Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, int scene, std::function<void()> walk) {
+Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> walk) {
   const bool held = IsHeld(*quest);
-  // A journey or a flight that is about to begin would lead him away from the errand.
-  const OperationType begins = GeneralOperationBox::currType;
-  const bool travels = begins == OperationType::Teleport && GeneralOperationBox::selectId != scene;
-  if (travels || begins == OperationType::Fly) GeneralOperationBox::Hide();
+  // A journey or a flight that is about to begin would lead him away from the errand, unless that has begun it.
+  using Box = GeneralOperationBox;
+  const bool travels = Box::currType == OperationType::Teleport || Box::currType == OperationType::Fly;
+  if (travels && Box::taskId != quest->id) Box::Hide();
   // The next step after whomever he follows would be the player's, and end the errand before it has begun.
   if (const auto hero = SceneController::CurrentHero()) {
     SceneController::Instance()->followRoleId = 0;
@@ -138,7 +138,7 @@ void WalkToPoint(Row<NewTaskPo> quest, Vector3 point) {
   };
   const auto hero = SceneController::CurrentHero();
   if (!hero || !hero->IsJump()) return walk();
-  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(0, quest, NeedPara1(*quest), walk));
+  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(0, quest, walk));
 }
 
 Ptr<TeamSVO> MyTeam() { return TeamProxy::Instance()->GetMyTeam(); }
@@ -203,21 +203,21 @@ void Run2NpcAction(NewTaskFinishCondi& script) {
   const auto scene = SceneController::curScenePo;
   const bool inStory = scene && scene->type == SceneType::Story;
   NewTaskFinishCondi::UntilNextOrder(
-      BeforeWalk(inStory ? kWalkDelayInStory : kWalkDelay, quest, npc->sceneId, [=] { Walk(quest, npc, false); }));
+      BeforeWalk(inStory ? kWalkDelayInStory : kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
 }
 
 void Run2MonsterAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   NewTaskFinishCondi::StopAutoFight();
   const auto prey = NeedNpc(*quest, "参数1", NeedPara1(*quest));
-  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, prey->sceneId, [=] { Walk(quest, prey, true); }));
+  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, prey, true); }));
 }
 
 void Run2CollectAction(NewTaskFinishCondi& script) {
   const auto quest = script.m_Task;
   NewTaskFinishCondi::StopAutoFight();
   const auto plant = NeedNpc(*quest, "参数1", NeedPara1(*quest));
-  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, plant->sceneId, [=] { Collect(quest, plant); }));
+  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Collect(quest, plant); }));
 }
 
 // Who is to be given the item, or to hear the call, before the collecting begins.
@@ -226,7 +226,7 @@ void Run2CollectNpcAction(NewTaskFinishCondi& script) {
   if (quest->para1 == 0) throw Fault("策划检查配置！Task para1 0");
   const auto npc = NeedNpc(*quest, "参数1", quest->para1);
   NewTaskFinishCondi::StopAutoFight();
-  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, npc->sceneId, [=] { Walk(quest, npc, false); }));
+  NewTaskFinishCondi::UntilNextOrder(BeforeWalk(kWalkDelay, quest, [=] { Walk(quest, npc, false); }));
 }
 
 void Run2OperationPointAction(NewTaskFinishCondi& script) {

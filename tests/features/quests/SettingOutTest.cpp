@@ -149,20 +149,27 @@ TEST_F(SettingOut, IsNotHeldBackByNewsOfWhomTheHeroWentAfter) {
 }
 
 TEST_F(SettingOut, TakesThePlaceOfAJourneyThatIsAboutToBegin) {
-  const std::pair<std::function<void()>, int> kJourneys[] = {
-      {[] { SceneController::doEnterScene(TestScene::kCity, 0, 0); }, ProtocolIn::CMD_MAP_TELEPORT},
-      {[] { FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1); }, ProtocolIn::CMD_ROLE_FLY},
+  constexpr int kInCity = 5501060;
+  const auto travel = [] { SceneController::doEnterScene(TestScene::kCity, 0, 0); };
+  const auto fly = [] { FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1); };
+  const std::tuple<std::function<void()>, int, int> kJourneys[] = {
+      {travel, ProtocolIn::CMD_MAP_TELEPORT, Q::kShop},
+      {travel, ProtocolIn::CMD_MAP_TELEPORT, kInCity},
+      {fly, ProtocolIn::CMD_ROLE_FLY, Q::kShop},
   };
-  GiveQuests({{.id = Q::kShop}});
-  for (const auto& [begin, request] : kJourneys) {
+  for (const auto& [begin, request, errand] : kJourneys) {
+    GiveQuests({{.id = errand}});
     SceneController::Instance()->heroRunStop();
     begin();
     Run(0.75f);
     ASSERT_TRUE(GeneralOperationBox::IsRunning);
-    Start(Q::kShop);
-    EXPECT_TRUE(
-        Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kShop; }, 1));
-    EXPECT_FALSE(SentCommand(request));
+    Start(errand);
+    const auto leads = [id = errand] {
+      return SceneController::autoFindVo && SceneController::autoFindVo->taskId == id;
+    };
+    EXPECT_TRUE(Until(leads, 1));
+    EXPECT_FALSE(SentCommand(request)) << errand;
+    RemoveQuest(errand);
   }
 }
 
