@@ -7,6 +7,7 @@
 #include "features/pets/souls/SoulCells.h"
 #include "features/pets/souls/SoulMediator.h"
 #include "features/pets/widgets/SoulAttrItem.h"
+#include "features/role/RoleInfoProxy.h"
 #include "hud/redpoints/RedPointMgr.h"
 #include "hud/redpoints/RedPointType.h"
 #include "hud/unlock/OpenSystemType.h"
@@ -54,10 +55,12 @@ class Souls : public GameTest {
   Ref<SoulView> window;
 };
 
-TEST_F(Souls, AClosedFeatureShowsOnlyABox) {
+TEST_F(Souls, AClosedFeatureShowsOnlyABoxWithItsLevel) {
   Notify(NotificationConstant::SHOW_SOUL_VIEW);
   EXPECT_FALSE(View<SoulView>());
-  EXPECT_TRUE(View<MessageBoxView>());
+  const auto box = View<MessageBoxView>();
+  ASSERT_TRUE(box);
+  EXPECT_EQ(box->txtDetailMsg->GetText(), Localized(70002051, RoleInfoProxy::GetRankLevelStrByLv(60)));
   EXPECT_FALSE(model.IsRed());
 }
 
