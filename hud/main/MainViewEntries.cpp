@@ -176,7 +176,7 @@ void MainView::RefreshMeridiansTaskBtn() {
   const auto& meridians = MeridiansProxy::Instance();
   if (meridians.isMeridiansEnd()) return ShowPart(btnMeridiansTask, false);
   // In the place of the trail's button, unless a reward of the trail still waits there. Next comes that for a new rank.
-  constexpr float kPitch = 51;
+  constexpr float kPitch = 70;  // its label is long
   const SceneNode& trail = btnExpTask->Node();
   const int place = !trail.Active() ? 0 : btnWuzhe->Node().Active() ? 2 : 1;
   btnMeridiansTask->Node().Rect()->SetAnchored(trail.Rect()->Anchored() +
