@@ -340,5 +340,12 @@ TEST_F(SettingOut, WhatIsDoneIsToldWhateverThePlayerDoesNext) {
   EXPECT_FALSE(SceneController::autoFindVo);
 }
 
+TEST_F(SettingOut, TheConstableLeadsToTheRaidWhicheverChallengesWaitBesideIt) {
+  constexpr int kOfRank = 5560040, kOfStoneRoom = 5560030, kRaid = 5501090;
+  GiveQuests({{.id = kOfRank}, {.id = kOfStoneRoom}});
+  GiveQuests({{.id = kRaid}});
+  EXPECT_EQ(Quests().GetITriggerTaskByEndNpcID(kCitizen)->GetID(), kRaid);
+}
+
 }  // namespace setting_out_test
 }  // namespace G
