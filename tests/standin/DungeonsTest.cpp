@@ -131,7 +131,7 @@ TEST_F(Players, WhoGoesIntoADungeon) {
   captain->Send(ProtocolIn::CMD_ORGANIZE_LEAVE, 0, 0, novice->role);
   captain->Send(ProtocolIn::CMD_ORGANIZE_ROBOT_ROLE);
   captain->Hear();
-  captain->Send(ProtocolIn::CMD_ENTER_RAID, kForOne);
+  captain->Send(ProtocolIn::CMD_TEAM_ENTER_RAID_APPLY, team, kForOne);
   captain->Arrive();
   Pass(2);
   EXPECT_EQ(captain->Await(ProtocolOut::CMD_RAID_DAMAGE_INFO)->ReadShort(), 1) << "strangers help where one is alone";

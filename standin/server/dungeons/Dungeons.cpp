@@ -112,6 +112,7 @@ void CallTeam(Session& session, Role& role, ByteArray& command) {
   const auto dungeon = G::Find<G::DungeonPo>(command.ReadInt());
   if (!LeadsTeam(role)) return session.Refuse(ErrorCode::ERR_NOT_TEAM_CAPTAIN);
   if (const int obstacle = ObstacleFor(role, dungeon)) return session.Refuse(obstacle);
+  if (dungeon->maxPlayer == 1) return EnterDungeon(session, role, dungeon->id);  // nobody else gets ready for it
   TellWhoStays(session, role, *dungeon);
   Muster& muster = role.Of<Muster>() = {dungeon->id, Now() + kPatience};
   session.Send(CallTo(role, dungeon->id));
