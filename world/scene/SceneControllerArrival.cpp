@@ -239,9 +239,12 @@ void SceneController::delayDoAction(bool watered) {
   }
   DebugUtil::log("SceneController.delayDoAction() 发送关闭加载场景界面", DebugUtil::INFO);
   ApplySceneRules(*scene);
+  const auto path = autoFindVo;
   if (!watered) Facade::SendNotification(NotificationConstant::ON_SCENE_LOADED, scene);
   if (StoryMgr::isPlayingCG) return;
-  ResumePath();
+  // An errand may lead him on to another scene as soon as he is here.
+  const bool setsOut = autoFindVo && autoFindVo != path && autoFindVo->sceneId != scene->id;
+  if (!setsOut) ResumePath();
   Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, scene->name(), "ChangeMapTips");
   if (MainView::IsInFront()) Facade::SendNotification(NotificationConstant::MAIN_UI_MOVE_UP, false);
   if (hero) SettleHero();

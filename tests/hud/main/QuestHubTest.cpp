@@ -312,6 +312,15 @@ TEST_F(QuestHub, PicksTheMainLineUpAfterALoadExceptInActivities) {
   }
 }
 
+TEST_F(QuestHub, LeadsOnToAnotherSceneFromWhereALoadEnds) {
+  constexpr int kThreeForSchool = 5501100, kFootprints = 5510060;
+  GiveQuests({{.id = kThreeForSchool}, {.id = kFootprints}});
+  NewTaskProxy::Instance()->BlNeedAutoExecuteMainLineTask = true;
+  EnterScene();
+  ASSERT_TRUE(SceneController::autoFindVo);
+  EXPECT_EQ(SceneController::autoFindVo->sceneId, TestScene::kVillage);
+}
+
 TEST_F(QuestHub, SaysWhatTheWindowOfTheNextQuestIsOpenFor) {
   constexpr int kRaisesPet = 5501070;
   OpenAllFeatures();
