@@ -13,6 +13,7 @@
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/TeamSVO.h"
 #include "hud/HudNotes.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 #include "ui/helpers/SceneNodeUtility.h"
 #include "util/DebugUtil.h"
@@ -30,6 +31,7 @@ MainDungeonPanelEnterReadyMediator::MainDungeonPanelEnterReadyMediator() : Windo
   On(N::UI_MAIN_DUNGEON_PANEL_ENTER_READY_DESTORY, &Me::Close);
   On(N::UI_MAIN_DUNGEON_JIA_READY_UI, &Me::OpenForPractice);
   On(N::ResponseDreamlandPoint, &Me::SetViewTip, When::Live);
+  ReconnectProxy::Renew().Add(this, &Me::AnswerAgain);
 }
 
 void MainDungeonPanelEnterReadyMediator::OpenForTeam(const Ptr<DungeonEnterReadyCaptainData>& call) {
@@ -85,6 +87,7 @@ std::vector<TeamMemberInfo> MainDungeonPanelEnterReadyMediator::PracticeTeam(std
 
 void MainDungeonPanelEnterReadyMediator::Open(std::function<void()> fill) {
   constexpr int kSeconds = 30;
+  saysReady_ = false;
   view.Open({.path = MainDungeonPanelEnterReadyView::kTemplate, .history = true}, [=, this](auto& window, bool fresh) {
     if (fresh) AddEvent();
     dict_item.clear();
@@ -126,10 +129,17 @@ void MainDungeonPanelEnterReadyMediator::SetViewTip(int dreamlandPoints) {
 
 void MainDungeonPanelEnterReadyMediator::OnReady() {
   MainDungeonUtil::Log("向服务器发送： 队员准备消息");
+  saysReady_ = true;
   Answer(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_MEMBER);
   view->SetState(State::MemberYesReady);
   if (const auto scene = SceneController::Instance()) scene->heroRunStop();
   SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "maindungeon");
+}
+
+// The answer may have gone down with the line, and the button is no longer there.
+void MainDungeonPanelEnterReadyMediator::AnswerAgain() {
+  const bool isHeard = ready_.contains(MyRole().roleid);
+  if (view && saysReady_ && !isHeard) Answer(NotificationConstant::UI_MAIN_DUNGEON_REQUEST_ENTER_READY_MEMBER);
 }
 
 // A member who gives up calls it off as the captain does.

@@ -31,12 +31,14 @@ class MainDungeonPanelEnterReadyMediator : public WindowMediator<MainDungeonPane
   void AddEvent();
   void AddItem(const TeamMemberInfo& member, bool ready);
   void OnReady();
+  void AnswerAgain();
   void Cancel();
   void Answer(const NoteName<>& request);
 
   std::unordered_map<std::int64_t, Ref<MainDungeonItemReadyView>> dict_item;  // they die with the window
   std::set<std::int64_t> ready_;                                              // who may be so before it comes
   int dungeonId_ = 0;                                                         // to which the team is called
+  bool saysReady_ = false;                                                    // the player has pressed it
   bool isShenBing = false;                                                    // it is a dreamland
 };
 

@@ -12,6 +12,7 @@
 #include "features/role/OwnNotes.h"
 #include "features/sidedungeons/SideDungeonNotes.h"
 #include "features/teams/platform/TeamPlatPanel.h"
+#include "net/ReconnectProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EditRow.h"
@@ -253,8 +254,12 @@ TEST_F(ReadyCheck, AMemberAnswersAndThePanelGoesWhenTheDungeonBegins) {
   Press(panel->Button_Ready);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, kTeam, kFort));
   EXPECT_FALSE(panel->Button_Ready->Node().Active() || panel->Button_CloseReady->Node().Active());
+  ReconnectProxy::Renew().Raise();  // the answer went down with the line
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TREAM_ENTER_RAID_READY, kTeam, kFort));
   Receive(ProtocolOut::CMD_TREAM_ENTER_RAID_READY, kMe, Varint{kFort});
   EXPECT_EQ(Members(), (Texts{"乙25+", "云中鹤11+", "丙11"}));
+  ReconnectProxy::Renew().Raise();
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_TREAM_ENTER_RAID_READY));
   Report(kFort);
   EXPECT_FALSE(panel);
 }
