@@ -77,6 +77,9 @@ TEST_F(WholeRoad, DrawsQuizzesAndRacesPayWhatTheyPromise) {
     ASSERT_TRUE(player.Wait([&] { return races.GetParkourNpcInfo() != next; }));
   }
   EXPECT_FALSE(races.parkourVO->reward.empty());
+  ParkourProxy::RequestParkourInfo();  // as after a lost line
+  EXPECT_TRUE(player.Wait([&] { return races.parkourVO->reward.empty(); }));
+  EXPECT_EQ(races.parkourVO->type, ParkourVO::kNormalRun) << "or its panel would count on";
 
   // A race that the end of its hours interrupts is over, and may be run again.
   ParkourProxy::RequestParkourStart(ParkourVO::kMasterRun);

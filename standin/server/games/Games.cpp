@@ -47,7 +47,7 @@ struct Course {
 
 struct ParkourRuns {
   Today<std::map<int, Course>> courses;  // by kind
-  Today<int> running;                    // which
+  Today<int> running;                    // which, also once it has ended: a client that missed that still shows it
 
   void Fields(auto& f) { f("courses", courses, "running", running); }
 };
@@ -130,7 +130,6 @@ void FinishRace(Session& session, Role& role, int kind, Course& course) {
       WithShare(role, G::Format("100001|{0},100002|{1}", kExperience * kind, kCopper * kind), pay::kRace * kind);
   Give(session, role, reward);
   TellRaces(session, role, static_cast<int>(faster) + 1, reward);
-  *role.Of<ParkourRuns>().running = ParkourVO::kNoRun;
   CountActivity(session, role, ActivityId::kParkour);
 }
 
@@ -139,6 +138,7 @@ void PassRunner(Session& session, Role& role, ByteArray& command) {
   const int kind = command.ReadInt(), runner = command.ReadInt();
   if (kind != *role.Of<ParkourRuns>().running || kind == ParkourVO::kNoRun) return;  // he just talks
   Course& course = (*role.Of<ParkourRuns>().courses)[kind];
+  if (course.ended != 0) return;
   const auto runners = Runners(kind);
   if (runners.at(course.next) != runner) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   session.Answer(ProtocolOut::CMD_PARKOUR_NEXT, kPassed);
@@ -151,6 +151,7 @@ void EndRace(Session& session, Role& role) {
   auto& [courses, running] = role.Of<ParkourRuns>();
   if (*running == ParkourVO::kNoRun) return;
   Course& course = (*courses)[*running];
+  if (course.ended != 0) return;
   const auto opening = OpeningNow(ActivityId::kParkour);
   if (opening && course.began >= opening->begins / 1000) return;
   course = {};
