@@ -117,7 +117,11 @@ void DreamlandEndMediator::Pick(int chest) {
 
 void DreamlandEndMediator::ShowDraw(const Ptr<DreamlandEndData>& draw) {
   DebugUtil::log(Format("收到（服务器返回）奖励：{0}", text::Join(draw->drops, " ")), DebugUtil::INFO);
-  if (!At1(view->chests, draw->idx, nullptr) || view->buttonPanel->Active()) return;  // it is drawn only once
+  if (!At1(view->chests, draw->idx, nullptr)) return;
+  if (view->buttonPanel->Active()) {  // told again after a lost line: the others haven't been opened
+    view->btnAll->interactable = true;
+    return;
+  }
   for (int chest = 1, other = 1; chest <= std::ssize(view->chests); ++chest) {
     view->Fill(chest, draw->drops.at(chest == draw->idx ? 0 : other++));
   }

@@ -131,7 +131,7 @@ void OpenAllChests(Session& session, Role& role, ByteArray&) {
   Chests& chests = role.Of<Chests>();
   if (chests.unopened.empty()) return session.Refuse(ErrorCode::ERR_CONDITION_FAIL);
   if (!Pay(session, role, G::ResourcePointType::GOLDINGOT, G::ParamInt(kPriceParam))) return;
-  for (const std::string& prize : std::exchange(chests.unopened, {})) Give(session, role, G::Cell(prize));
+  for (const std::string& prize : std::exchange(chests, {}).unopened) Give(session, role, G::Cell(prize));
 }
 
 }  // namespace

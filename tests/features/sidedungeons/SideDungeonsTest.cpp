@@ -89,6 +89,12 @@ TEST_F(SideDungeons, OneChestIsDrawnAndTheRestIsOffered) {
   GivePoint(100004, 50);
   Press(draw->btnAll);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL));
+  Run(3);
+  Press(draw->btnAll);
+  EXPECT_FALSE(SentCommand(ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL));
+  Receive(ProtocolOut::CMD_SHENBING_CHOUJIANG, Varint{3}, "100001|5", "100002|6", "100003|7");  // after a lost line
+  Press(draw->btnAll);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_SHENBING_CHOUJIANG_GRAB_ALL));
 }
 
 TEST_F(SideDungeons, WithoutAPickTheMiddleChestIsDrawn) {
