@@ -158,6 +158,7 @@ void NewTaskProxy::DropUnreported() {
   if (!reported || reported->empty()) return;  // no answer has come
   const auto over = Where(m_TaskList, [&](const auto& held) { return !reported->contains(held->GetID()); });
   for (const auto& quest : over) {
+    SendNotification(NotificationConstant::TASK_COMPLETE, quest->GetID());
     Drop(quest);
     RemoveTaskFinishCondiByTaskID(quest->GetID());
     SevenDayTargetProxy::Instance().RefreshTaskStatu(quest->GetID(), TargetStatuVo::Statu::HandedIn);

@@ -127,8 +127,10 @@ TEST_F(QuestLists, WhatHasEndedWithTheLineDownGoesOnceTheWholeListHasCome) {
   EXPECT_EQ(Held(), (Ids{Q::kBag, Q::kTalk}));
   GiveQuests({{.id = Q::kSquare}, {.id = Q::kBag}});
   ForgetSent();
+  Heard completed(N::TASK_COMPLETE);
   Run(5.1f);
   EXPECT_EQ(Held(), Ids{Q::kBag});
+  EXPECT_EQ(completed.Take<int>(), Ids{Q::kTalk}) << "its window would stay";
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_LIST)) << "the next main quest";
 }
 
