@@ -1,5 +1,6 @@
 #include "features/martial/WuXueProxy.h"
 
+#include "boot/GameReadyProxy.h"
 #include "config/define/CommonEnum.h"
 #include "config/records/CareerPo.h"
 #include "config/records/NewItemPo.h"
@@ -191,7 +192,12 @@ void WuXueProxy::C2SMartialReduction(std::int64_t wId) { Send(msg::C2SMartialRed
 
 void WuXueProxy::C2SMartialResolveStatus(bool bStatus) { Send(msg::C2SMartialResolveStatus{.status = bStatus}); }
 
-void WuXueProxy::OnBag(const msg::S2CMartialBag& bag) { Rebuild(bag.martialSkillMsg); }
+void WuXueProxy::OnBag(const msg::S2CMartialBag& bag) {
+  Rebuild(bag.martialSkillMsg);
+  for (const std::int64_t id : std::exchange(missed_, {})) {  // the slots are up to date by now
+    if (const auto* book = dicWuXueVo.Find(id)) WuXueQuickUse(*book);
+  }
+}
 
 void WuXueProxy::OnFirstBag(const msg::S2CMartialBagFrist& bag) { Rebuild(bag.martialSkillMsg); }
 
@@ -232,6 +238,7 @@ void WuXueProxy::Rebuild(const std::vector<msg::MartialSkillMsg>& books) {
   for (const auto& data : books) {
     const auto* known = before.Find(data.id);
     WuXueBagAdd(data, true, known ? *known : nullptr);  // open pages and the slots go on with theirs
+    if (!known && GameReadyProxy::IsRenewing()) missed_.push_back(data.id);
   }
   RefreshUnderstandPoints();
   RoleWuXueSlotProxy::Instance().RefreshSkillTab1RedPoint();

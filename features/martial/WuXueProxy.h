@@ -51,7 +51,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   static WuXueProxy& Instance() { return Module<WuXueProxy>(); }
   void Init() override;
   void LoadCompleted() override { DicWuXueIllustrated(); }
-  void Reset() override {}  // every login brings all books
+  void Reset() override { missed_.clear(); }  // every login brings all books
 
   // A window may sort these lists; nobody else adds or removes.
   Books wuXueBagList, waigongWuXueList, neigongWuXueList;  // all, the outer and the inner arts
@@ -171,6 +171,7 @@ class WuXueProxy : public GameProxy, public IDataModel {
   OrderedMap<int, bool> DicRedPoint{{WuXueStudyRedPoint, false}, {WuXueUnderstandRedPoint, false}};
   mutable OrderedMap<int, Levels> understandRows_;  // built on first use
   OrderedMap<int, std::vector<int>> illustrated_;
+  BookIds missed_;  // came as the line went
 };
 
 }  // namespace G

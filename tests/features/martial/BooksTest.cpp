@@ -1,9 +1,11 @@
+#include "boot/GameReadyProxy.h"
 #include "config/records/NewSkillPo.h"
 #include "config/records/PassiveSkillPo.h"
 #include "config/records/WuXueAchievementPo.h"
 #include "features/chat/ChatProxy.h"
 #include "features/martial/MartialNotes.h"
 #include "features/martial/OwnNotes.h"
+#include "net/ReconnectProxy.h"
 #include "tests/Heard.h"
 #include "tests/features/martial/MartialTest.h"
 
@@ -92,6 +94,20 @@ TEST_F(MartialBooks, ANewOuterArtIsOfferedForTheFirstEmptySlot) {
   Receive(msg::S2CDownSkillInPosition{.positionId = 2});
   GiveBook(same);
   EXPECT_EQ(offers.Times(), 0) << "the player has just taken it off";
+}
+
+TEST_F(MartialBooks, WhatCameAsTheLineWentIsOfferedOnItsReturn) {
+  G::Facade::Proxy<G::GameReadyProxy>()->OnGameReady();
+  GiveBooks({{1, kOuter}});
+  GiveSlots({{}, {}});
+  Heard offers(G::NotificationConstant::GET_WUXUE);
+  G::ReconnectProxy::Renew().Raise();
+  GiveBooks({{1, kOuter}, {2, kOuter2}});
+  EXPECT_EQ(offers.Times(), 0) << "the slots may be of before";
+  Receive(msg::S2CMartialBag{{{.id = 1, .martialId = kOuter}, {.id = 2, .martialId = kOuter2}}});
+  const auto offered = offers.Take<G::BookForSlot>();
+  ASSERT_EQ(offered.size(), 1);
+  EXPECT_EQ(offered.front().book, Book(2));
 }
 
 TEST_F(MartialBooks, MasterRowsFollowTheTotals) {
