@@ -52,6 +52,7 @@ void AutoBattleController::Exit() {
   _state = State::Searching;
   _searchFailedCount = 0;
   _curTargetPos = {};
+  GiveMindBack();
 }
 
 void AutoBattleController::setSkillList() {
@@ -134,6 +135,12 @@ bool AutoBattleController::SceneHasEnemy(float within) const {
 bool AutoBattleController::IsOperating() { return GeneralOperationBox::IsRunning; }
 
 // Behind a captain, the mind is lent to the battle for one search and then given back to the following.
+void AutoBattleController::GiveMindBack() const {
+  const auto mind = Owner().actor ? Owner().actor->aiFms : nullptr;
+  if (!mind || mind->currentStatus != AIStatusType::AI_PLAYER_AUTOBATTLE) return;
+  mind->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
+}
+
 void AutoBattleController::Search(float deltaTime) {
   constexpr float kBeforeWay = 0.8f;
   if (IsOperating() || !Owner().actor) return;
@@ -143,16 +150,14 @@ void AutoBattleController::Search(float deltaTime) {
   const int status = mind->currentStatus;
   _searchElapse += deltaTime;
   // A way that goes on in a moment, as behind a load or a lost line, comes first.
-  if (_searchElapse < (SceneController::autoFindVo ? kBeforeWay : SEARCH_WAIT_LIMIT_TIME)) {
-    if (status == AIStatusType::AI_PLAYER_AUTOBATTLE) mind->ChangeStatus(AIStatusType::AI_PLAYER_IDLE);
-    return;
-  }
+  if (_searchElapse < (SceneController::autoFindVo ? kBeforeWay : SEARCH_WAIT_LIMIT_TIME)) return GiveMindBack();
   _searchElapse = 0;
   if (WantsRage()) return SendNotification(NotificationConstant::ROLE_SKILL_RAGE_RELEASE);
   if (status == AIStatusType::AI_PLAYER_IDLE && SceneController::Instance()->folllowUid != 0) {
     mind->ChangeStatus(AIStatusType::AI_PLAYER_AUTOBATTLE);
   }
   if (status == AIStatusType::AI_PLAYER_IDLE || status == AIStatusType::AI_NOTHING) SelectSkill();
+  if (_state == State::Searching) GiveMindBack();
 }
 
 // Never for a cast into the air.

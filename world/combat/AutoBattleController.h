@@ -47,6 +47,7 @@ class AutoBattleController : public Object, public NoteSender {
   bool SceneHasEnemy(float within = -1) const;  // negative: anywhere
   static bool IsOperating();
 
+  void GiveMindBack() const;
   void Search(float deltaTime);
   bool WantsRage() const;
   void SelectSkill();

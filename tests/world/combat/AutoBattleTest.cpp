@@ -2,6 +2,7 @@
 #include "config/define/MapType.h"
 #include "features/mounts/HorseProxy.h"
 #include "gm/SettingProxy.h"
+#include "tests/GiveTeam.h"
 #include "tests/hud/skillbar/SkillBarTest.h"
 #include "util/Format.h"
 #include "world/WorldNotes.h"
@@ -9,6 +10,7 @@
 #include "world/combat/BatController.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
+#include "world/states/CharacterFsm.h"
 
 namespace G {
 
@@ -192,6 +194,17 @@ TEST_F(AutoBattle, KeepsItsRageForAnEnemyInReach) {
   EXPECT_TRUE(Casts().empty());
   Appear({.id = 2, .at = {50, 0, 55}});
   EXPECT_EQ(NextCast(), std::pair(2, kRage));
+}
+
+TEST_F(AutoBattle, LeavesTheHeroToHisCaptainWheneverItIsSwitchedOff) {
+  constexpr std::int64_t kCaptain = 8;
+  const auto captain = Appear({.id = 9, .kind = RoleType::PLAYER, .at = {50, 0, 48}, .roleId = kCaptain});
+  GiveTeam({.captain = kCaptain, .members = {{.follows = true}, {.id = kCaptain}}});
+  hero->BatCtrl()->SwitchAutoBattle(true);
+  std::ignore = Until([&] { return hero->aiFms->currentStatus == AIStatusType::AI_PLAYER_AUTOBATTLE; }, 0.5f);
+  hero->BatCtrl()->SwitchAutoBattle(false);
+  captain->SetPosition({50, 0, 20});
+  EXPECT_TRUE(Until([&] { return Distance(hero->Position(), captain->Position()) < 6; }));
 }
 
 TEST_F(AutoBattle, TellsWhenTheLastBlowAfterAStopHasEnded) {
