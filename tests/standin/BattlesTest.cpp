@@ -3,6 +3,7 @@
 #include "features/activities/ActivityId.h"
 #include "features/dungeons/MainDungeonProxy.h"
 #include "features/pvp/DeathFightProxy.h"
+#include "features/pvp/KuafuBattleProxy.h"
 #include "features/pvp/TigerDragonProxy.h"
 #include "features/pvp/YULActivityBattleProxy.h"
 #include "features/quests/NewTaskProxy.h"
@@ -430,6 +431,23 @@ TEST_F(Matches, WhoeverIsDeletedBeforeHisDuelBeginsIsLeftOutOfIt) {
   player->Send(msg::C2STrailMatchBegin());
   EXPECT_TRUE(player->Heard(
       [](const GamePacket& one) { return !one.command && one.id == msg::S2CTrailMatchBegin::MessageType; }));
+}
+
+TEST_F(Matches, WhoWasCutOffAsTheServersBattleOpenedOrClosedLearnsOfIt) {
+  auto player = Join("甲");
+  for (const bool opens : {true, false}) {
+    standIn.Set("deaf", "1");
+    opens ? SkipTo(KuafuBattleProxy::kActivity) : SkipTo("23:30");
+    Pass(2);
+    standIn.Set("deaf", "");
+    player->LoseLine();
+    player = ComeBack(*player);
+    Pass(2);
+    EXPECT_TRUE(player->Heard([=](const GamePacket& one) {
+      return !one.command && one.id == msg::S2CKuafuBattleOpenClose::MessageType &&
+             one.data.As<msg::S2CKuafuBattleOpenClose>()->state == int{opens};
+    }));
+  }
 }
 
 TEST_F(Matches, WhoWasCutOffAsHisTrialBeganIsLedThereAndBack) {

@@ -424,7 +424,7 @@ void Revere(Session& session, Role& role, const C2SKuafuMobai& asked) {
 
 // What the client was last told.
 struct Gate {
-  bool open = false;
+  std::optional<bool> open;
   std::tuple<bool, int, bool> bracket;
 };
 
@@ -447,7 +447,7 @@ void ServeCrossServer(GameServer& server) {
   server.OnRole(ShowLeaders);
   server.OnRole(SignUp);
   server.Follow([](Session& session, Role& role) { session.Answer(S2CKuafuLoginMsg{*role.Of<Worship>().made}); });
-  server.OnLogin([](Session&, Role& role) { role.Of<Gate>() = {}; });
+  server.OnEntry([](Session&, Role& role) { role.Of<Gate>() = {}; });
   server.Every(1000, MindGate);
   server.OnTurn(GameWeek, EndWeek);
   EachSecond(server, [] {
