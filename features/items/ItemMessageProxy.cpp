@@ -43,7 +43,10 @@ void ItemMessageProxy::Init() {
   On(&ItemMessageProxy::GetEquipSlot);
   On(&ItemMessageProxy::ResponseS2CEquipMake);
   On(&ItemMessageProxy::ResponseS2CEquipUp);
-  ReconnectProxy::Renew().Add([this] { isBack_ = true; });
+  ReconnectProxy::Renew().Add([this] {
+    isBack_ = true;
+    ItemProxy::Instance()->IsRefresh = true;  // the word that ends the silence may have been lost
+  });
 }
 
 Ptr<ItemVO> ItemMessageProxy::NewItemVo(const msg::RoleItem& item) {

@@ -187,6 +187,11 @@ TEST_F(ItemStore, TheServerHoldsBackTheChangesOfTheBag) {
   EXPECT_EQ(updates.Times(), 0);
   Receive(ProtocolOut::CMD_ITEM_REFRESH, Varint{1});
   EXPECT_EQ(updates.Times(), 1);
+
+  Receive(ProtocolOut::CMD_ITEM_REFRESH, Varint{0});
+  ReconnectProxy::Renew().Raise();  // which may have cost the end of it
+  Fill(kPotion, {1});
+  EXPECT_EQ(updates.Times(), 1);
 }
 
 TEST_F(ItemStore, AGainIsShownOnceThereIsAScene) {
