@@ -257,15 +257,14 @@ void MiniActivityMediator::RefreshParkourInfo() {
   const auto race = Facade::Proxy<ParkourProxy>();
   const int type = race->parkourVO ? race->parkourVO->type : ParkourVO::kNoRun;
   if (type == ParkourVO::kNoRun) return;
-  const auto run = race->GetParkourInfoVO(type);
-  const auto npc = race->GetParkourNpcInfo();
-  if (!run || !npc) return;
-
   const auto anyIs = [&](int status) {
     return std::ranges::any_of(race->parkourInfoVOList,
                                [&](const auto& info) { return info->type == type && info->status == status; });
   };
-  if (anyIs(ParkourInfoVO::kFinished)) return view->ShowParkourItem(false);
+  if (anyIs(ParkourInfoVO::kFinished)) return view->ShowParkourItem(false);  // nobody comes next then
+  const auto run = race->GetParkourInfoVO(type);
+  const auto npc = race->GetParkourNpcInfo();
+  if (!run || !npc) return;
   if (!anyIs(ParkourInfoVO::kRunning)) return;
   if (!GameApp::IsTimeKnown()) {
     view->Later(1, [this] { RefreshParkourInfo(); });

@@ -192,10 +192,10 @@ TEST_F(ActivityPanels, TheBossReminderComesAndGoesWithTheMainScreen) {
 }
 
 TEST_F(ActivityPanels, ARaceShowsItsTimeUntilItIsFinished) {
-  const auto report = [](int status) {
+  const auto report = [](int status, int runner = 0) {
     const Varint start{static_cast<int>(GameApp::getSreverSecond()) - 3600};
-    Receive(ProtocolOut::CMD_PARKOUR_INFO, std::int16_t{1}, Varint{1}, start, Varint{0}, Varint{0}, Varint{status}, "",
-            Varint{0}, Varint{1}, Varint{0}, "");
+    Receive(ProtocolOut::CMD_PARKOUR_INFO, std::int16_t{1}, Varint{1}, start, Varint{0}, Varint{runner}, Varint{status},
+            "", Varint{0}, Varint{1}, Varint{0}, "");
   };
   report(1);
   EXPECT_FALSE(Shown(view->btnParkour));
@@ -206,7 +206,7 @@ TEST_F(ActivityPanels, ARaceShowsItsTimeUntilItIsFinished) {
   EXPECT_EQ(Read({view->txtParkourName, view->txtParkourCond}), TextOf(13600002) + " 60:00");
   Run(2.1f);
   EXPECT_EQ(Read({view->txtParkourCond}), "01:00:01");
-  report(2);
+  report(2, 99);  // past the last runner
   EXPECT_FALSE(Shown(view->btnParkour));
 
   const std::int64_t now = GameApp::getServerTime();
