@@ -290,7 +290,7 @@ void BuyMissed(Session& session, Role& role, const C2SAwardRetrieveFetch& asked)
   const auto rows = G::Where(All<G::AwardRetrievePo>(),
                              [&](const auto& row) { return row->systemId == activity && row->minLevel <= role.level; });
   const auto [item, price] = G::ReadEntry<Reward>(rows.back()->itemId);
-  if (!HasRoom(session, role) || !Pay(session, role, item, price * times)) return;
+  if (!HasRoom(session, role, rows.back()->itemRetrieveAward) || !Pay(session, role, item, price * times)) return;
   missed[activity] -= times;
   GiveMissed(session, role, *rows.back(), times);
   session.Answer(S2CAwardRetrieveList{{{activity, missed[activity]}}});
@@ -303,7 +303,8 @@ void TakeMissed(Session& session, Role& role, ByteArray& command) {
   const bool given = kind == kFree && std::ranges::count(kGivenRows, id) > 0;
   if (Fails(session, given && !found.free->contains(id))) return;
   const auto row = Find<G::AwardRetrievePo>(id);
-  if (Fails(session, G::ValueOr(*found.missed, row->systemId) > 0) || !HasRoom(session, role)) return;
+  if (Fails(session, G::ValueOr(*found.missed, row->systemId) > 0)) return;
+  if (!HasRoom(session, role, row->itemRetrieveAward)) return;
   found.free->insert(id);
   GiveMissed(session, role, *row, 1);
   session.Answer(ProtocolOut::CMD_AWARDRETRIEVE_GET, Varint{id}, Varint{1}, kNoToken);
