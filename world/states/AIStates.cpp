@@ -72,7 +72,8 @@ static bool IsBehindGate(Vector3 from, Vector3 place) {
 void AIPlayerFollowCaptain::Update() {
   constexpr float kBeside = 0.5f;
   const auto scene = SceneController::Instance();
-  if (scene->folllowUid == 0 || StoryMgr::isPlayingCG || IsBusy() || RoleControlProxy::Instance()->isJoyStick) return;
+  if (scene->folllowUid == 0) return ChangeTo(AIStatusType::AI_PLAYER_IDLE);  // which fights again by itself
+  if (StoryMgr::isPlayingCG || IsBusy() || RoleControlProxy::Instance()->isJoyStick) return;
   const auto followed = scene->getCharacter(scene->folllowUid);
   if (!followed || DistanceTo(*followed) <= kBeside) return ChangeTo(AIStatusType::AI_PLAYER_IDLE);
   if (DistanceTo(*followed) <= FollowThreshold()) return;

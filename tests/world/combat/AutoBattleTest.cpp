@@ -207,6 +207,17 @@ TEST_F(AutoBattle, LeavesTheHeroToHisCaptainWheneverItIsSwitchedOff) {
   EXPECT_TRUE(Until([&] { return Distance(hero->Position(), captain->Position()) < 6; }));
 }
 
+TEST_F(AutoBattle, FightsForWhoeverHasLeftHisCaptainOnTheWayToHim) {
+  constexpr std::int64_t kCaptain = 8;
+  Appear({.id = 9, .kind = RoleType::PLAYER, .at = {50, 0, 20}, .roleId = kCaptain});
+  GiveTeam({.captain = kCaptain, .members = {{.follows = true}, {.id = kCaptain}}});
+  ASSERT_TRUE(Until([&] { return hero->currentStatus() == CharacterStatusType::MOVE; }));
+  GiveTeam({.captain = kCaptain, .members = {{}, {.id = kCaptain}}});
+  Appear({.id = 1, .at = hero->Position() + Vector3{3, 0, 0}});
+  Start();
+  EXPECT_EQ(NextCast().first, 1);
+}
+
 TEST_F(AutoBattle, TellsWhenTheLastBlowAfterAStopHasEnded) {
   Heard finished(NotificationConstant::ROLE_BATTLEFINISH);
   Appear({});
