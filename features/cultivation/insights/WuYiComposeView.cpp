@@ -109,7 +109,8 @@ void WuYiComposeView::ShowCost(int itemId, int needed, int owned) {
   costIcon->UpdateItemById(itemId, 1);
   Grey(*costIcon, owned < needed);
   ShowPart(costIcon->txtItemCount, true);
-  costIcon->txtItemCount->SetText(Format(owned < needed ? "<color=#ff0000>{0}</color>" : "{0}", needed));
+  costIcon->txtItemCount->SetText(owned < needed ? Format("<color=#ff0000>{0}</color>", owned)
+                                                 : std::to_string(needed));
   ItemIcon(imgCostResource, itemId);
   texCostResource->SetText(std::to_string(owned));
 }

@@ -254,7 +254,7 @@ TEST_F(Insights, TheTipLeadsToARecipeWhoseMaterialsCanBeSwapped) {
   const auto page = View<WuYiComposeView>();
   EXPECT_TRUE(page->materials.front().equip->Active());
   EXPECT_EQ(page->texTips->GetText(), "160");
-  EXPECT_EQ(page->costIcon->txtItemCount->GetText(), "<color=#ff0000>3</color>");
+  EXPECT_EQ(page->costIcon->txtItemCount->GetText(), "<color=#ff0000>2</color>");
   Press(page->btnCompos);
   EXPECT_FALSE(Sent<msg::C2SWushuCompose>());
 
