@@ -11,6 +11,7 @@
 #include "ui/Widgets.h"
 #include "ui/dialogs/TipUtils.h"
 #include "ui/input/PressListeners.h"
+#include "ui/widgets/Claim.h"
 
 namespace G {
 
@@ -122,6 +123,7 @@ void DecorateResolveMediator::ShowYield() {
   for (const auto& [cell, deco] : picked_) essence += deco ? deco->breakDown : 0;
   view->TxtNum->SetText(std::to_string(DecorateExchangeProxy::Essence()));
   view->TxtAddNum->SetText(std::to_string(essence));
+  EnableButton(view->BtnResolve, !picked_.empty());
 }
 
 void DecorateResolveMediator::Resolve() {

@@ -65,6 +65,7 @@ void TorvinLevelPage::Fields(Binder& b) {
   b.Part(txtExp, "Exp");
   b.Part(attributes, "Scroll View/Viewport/Content");
   b.Part(attribute, "Attribute");
+  b.Part(hint, "ItemCaption");
   b.Part(items, "Items");
   b.Part(btnOne, "BtnOne");
   b.Part(btnHighest, "BtnHighest");
@@ -85,6 +86,7 @@ void TorvinLevelPage::Show(const TorvinVO& hero) {
   txtExp->SetText(level && level->heroExp > 0 ? Format("{0}/{1}", hero.exp, level->heroExp) : std::to_string(hero.exp));
   const bool full = TorvinGrowth::IsLevelFull(hero);
   if (full) txtExp->SetText("已满级");
+  ShowPart(hint, !full);
   for (const auto& button : {btnOne, btnHighest}) SetGrey(button, full);
   List<Ptr<IdNumberVo>> known(std::vector<Ptr<IdNumberVo>>{});
   for (const auto& [id, value] : hero.real) {

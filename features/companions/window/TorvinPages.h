@@ -29,7 +29,7 @@ struct TorvinPage : Component {
 };
 
 struct TorvinLevelPage : TorvinPage {
-  Ref<Text> txtLevel, txtExp;
+  Ref<Text> txtLevel, txtExp, hint;
   Ref<SceneNode> attributes, attribute, items;
   Ref<Button> btnOne, btnHighest;
 

@@ -116,6 +116,7 @@ void TwelveMeridiansMediator::UpdateUpgrade() {
   const auto now = model.GetPower(info);
   view->txtLv->SetText(std::to_string(info.level));
   view->txtExp->SetText(next ? Format("{0}/{1}", info.exp, next->upgrade) : Localized(19911166));
+  ShowPart(view->hint, bool(next));
   view->sliderExp->SetDest(info.level, next ? NADUtils::GetProgressBarValue(info.exp, next->upgrade) : 1);
   ShowPower(now, next ? model.GetPowerUpgrade(info) : now);
 }

@@ -57,6 +57,7 @@ void TwelveMeridiansView::Fields(Binder& b) {
   b.Part(txtExp, "Right/LevelUp/Exp");
   b.EachChild(itemsLvUp, "Right/LevelUp/ItemRoot", 3);
   b.Part(txtSelected, "Right/LevelUp/SelectItem/Text");
+  b.Part(hint, "Right/LevelUp/SelectItem/Hint");
 
   b.Part(panelGetSkill, "Right/SkillGet");
   b.EachChild(itemsGetSkill, "Right/SkillGet/ItemRoot", 3);

@@ -43,7 +43,7 @@ struct TwelveMeridiansView : BaseUIView {
   SoulAttrPanel attributes;
   std::vector<Ref<MeridiansSkill>> meridiansSkills;
   Ref<MeridiansSkill> skillGet;
-  Ref<Text> txtLv, txtExp, txtSelected, txtSkillDes;
+  Ref<Text> txtLv, txtExp, txtSelected, hint, txtSkillDes;
   Ref<CommonProgressBar> sliderExp;
   std::vector<Ref<ItemIconCell>> itemsLvUp, itemsGetSkill;
   PassiveSkillTips tips{MeridiansSkill::kAtlas};

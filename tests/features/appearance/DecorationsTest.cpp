@@ -184,6 +184,7 @@ TEST_F(Decorations, AreBrokenDownAndBought) {
   const auto overview = View<DecorateOverView>();
   Press(overview->BtnResolve);
   const auto resolve = View<DecorateResolveView>();
+  EXPECT_FALSE(resolve->BtnResolve->interactable) << "nothing is chosen yet";
   const auto hold = [&](int cell, float seconds) {
     const auto touch = resolve->Entry(cell)->Node().Find("Touch");
     EXPECT_TRUE(Ui::Press(touch)) << "the item lies before it";

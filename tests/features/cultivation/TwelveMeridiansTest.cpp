@@ -100,6 +100,7 @@ TEST_F(TwelveMeridians, TheCarouselStartsOnOneThatCanGrowAndStaysInTheList) {
   EXPECT_EQ(LitDot(), 1);
   Press(page->btnLeft);
   EXPECT_EQ(page->txtExp->GetText(), TextOf(19911166));
+  EXPECT_FALSE(page->hint->Node().Active());
   EXPECT_FALSE(page->btnLeft->interactable);
   Run(0.5f);
   EXPECT_EQ(page->scrollRect->GetMainIdx(), 0);
