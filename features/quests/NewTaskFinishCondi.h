@@ -67,6 +67,8 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   void Move2PrevTrigger() { cursor_ = std::max(cursor_ - 1, 0); }
   bool NeedWaitOperate(float time) const { return time - m_TimeStampLastOper < 1; }
   void SetTimeStampLastOper(float time) { m_TimeStampLastOper = time; }
+  void NoteTap() { tapped_ = true; }
+  bool TakeTap() { return std::exchange(tapped_, false); }
 
  protected:
   virtual void InitActions();
@@ -90,6 +92,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
   bool m_IsAutoExec = false;
   bool m_BlGainNewEffect = false;
   float m_TimeStampLastOper = 0;  // of the last move that was refused
+  bool tapped_ = false;           // since the hero arrived for it last
 };
 
 }  // namespace G

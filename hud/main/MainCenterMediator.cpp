@@ -69,11 +69,12 @@ void MainCenterMediator::OnPathEnded(const Ptr<AutoFindVo>& path) {
   if (fights) NewTaskFinishCondi::StartAutoFight(std::max(taskId, 0));
 }
 
-// A path that ends again and again, as at a goal that the hero already stands on, is one arrival.
+// A path that ends again and again, as where the hero already stands, is one arrival. A tap asks for another.
 void MainCenterMediator::AdvanceAfterPath(int taskId) {
   constexpr float kSameArrival = 2;
   const float now = Clock::RealTime();
-  if (now - std::exchange(m_TaskAutoRoadCache[taskId], now) > kSameArrival) Advance(taskId);
+  const bool tapped = NewTaskFinishCondi::IsNewTaskCondiActive(taskId) && NewTaskFinishCondi::Get(taskId)->TakeTap();
+  if (now - std::exchange(m_TaskAutoRoadCache[taskId], now) > kSameArrival || tapped) Advance(taskId);
 }
 
 void MainCenterMediator::MeetNpc(int npcId, int uid, bool isSentFor) {

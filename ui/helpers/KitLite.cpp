@@ -294,6 +294,7 @@ void KitLite::StartTriggerTaskItemImplByManuallyClick(const Ptr<ITriggerTask>& t
   if (NeedBreakTaskByManuallyClick(script)) return;
   script->SetGainNewEffectState(false);
   std::erase(quests->QueueNewMainTaskGain, task->GetID());
+  script->NoteTap();
   quests->StartTriggerTaskItemImpl(task);
   quests->StackNewTaskAutoExecInterruptByStory.clear();
   NoteSender::SendNotification(NotificationConstant::OnClick_Task_Navigation, task->GetID());

@@ -17,6 +17,7 @@
 #include "tests/Heard.h"
 #include "tests/OpenFeature.h"
 #include "tests/hud/main/Overheard.h"
+#include "ui/helpers/KitLite.h"
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
@@ -84,6 +85,18 @@ TEST_F(QuestHub, TakesPathsThatEndWithinTwoSecondsForOneArrival) {
     Run(pause);
     EndPath({.taskId = TestQuest::kTalk});
     EXPECT_EQ(Step(TestQuest::kTalk) == 1, talks) << pause;
+  }
+}
+
+TEST_F(QuestHub, TakesTheEndOfAPathBehindANewTapForAnotherArrival) {
+  Start(TestQuest::kTalk);
+  EndPath({.taskId = TestQuest::kTalk});
+  for (const bool tapped : {true, false}) {
+    NewTaskFinishCondi::Get(TestQuest::kTalk)->SetActionProcess(0);
+    if (tapped) KitLite::StartTriggerTaskItemImplByManuallyClick(NewTaskProxy::Instance()->GetTaskVO(TestQuest::kTalk));
+    SceneController::Instance()->cancelHeroAllAction();
+    EndPath({.taskId = TestQuest::kTalk});
+    EXPECT_EQ(Step(TestQuest::kTalk) == 1, tapped);
   }
 }
 
