@@ -318,8 +318,9 @@ void GiveExperience(Session& session, Role& role, int gain) {
   }
   session.Answer(msg::S2CPointMsg{kExperience, held, gain, 0});
   if (role.level == before) return;
-  for (const auto tell : levelUps) tell(session, role);
+  // First the level: what its errand pays can be worn at it.
   session.Answer(ProtocolOut::CMD_PLAYER_LEVEL, Varint{role.body}, Varint{role.level});
+  for (const auto tell : levelUps) tell(session, role);
   ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_LEVEL, Varint{role.body}, Varint{role.level}));
   SendStrength(session, role);
   Heal(role, Strength(role, kLife));

@@ -139,4 +139,25 @@ TEST_F(Players, NeedNoOtherGemForTheErrandOnceOneIsInlaid) {
   EXPECT_EQ(LastEnded(*hero), kAsksForGem);
 }
 
+// Equipment that is paid for a level is offered to who knows that he has it.
+TEST_F(Players, HearOfTheirLevelBeforeItsErrandPays) {
+  constexpr int kBefore = 5501242, kAsksForLevel = 5501245, kLevel = 33;
+  const auto hero = Join("甲", false);
+  EndErrandsUntil(kBefore, *hero, standIn);
+  for (const int level : {kLevel - 1, kLevel}) {
+    hero->Hear();
+    standIn.Set("level", std::to_string(level));
+    standIn.Order("rise");
+  }
+  int known = 0, whenPaid = 0;
+  for (const GamePacket& one : hero->Hear()) {
+    if (one.id == ProtocolOut::CMD_PLAYER_LEVEL) {
+      one.command->ReadVarint32();  // whose it is
+      known = one.command->ReadVarint32();
+    }
+    if (one.id == ProtocolOut::CMD_TASK_DEL && one.command->ReadVarint32() == kAsksForLevel) whenPaid = known;
+  }
+  EXPECT_EQ(whenPaid, kLevel);
+}
+
 }  // namespace G::roadtest
