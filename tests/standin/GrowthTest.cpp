@@ -7,7 +7,9 @@
 #include "features/role/ranks/WuzheStateMediator.h"
 #include "hud/revive/ReviveProxy.h"
 #include "tests/standin/WholeRoad.h"
+#include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
+#include "world/states/CharacterStatus.h"
 
 namespace G::roadtest {
 
@@ -59,6 +61,19 @@ TEST_F(WholeRoad, WhoeverPassesItOverGoesWithoutThatUntilHeWins) {
       << life() - before;
   EXPECT_TRUE(player.Wait([&] { return !NewTaskProxy::Instance()->GetITriggerTask(kChallenge); }));
   EXPECT_EQ(next(), 20);
+}
+
+// As when his team fights on.
+TEST_F(WholeRoad, WhoeverGainsALevelWhileHeLiesFallenCanGetUp) {
+  constexpr int kAtHome = 1;
+  const auto lies = [] { return SceneController::CurrentHero()->currentStatus() == CharacterStatusType::DIE; };
+  ASSERT_TRUE(ReachLogin() && Pass(road.IntoGame()));
+  standIn.Order("fall");
+  ASSERT_TRUE(player.Wait(lies));
+  standIn.Order("rise");
+  ASSERT_TRUE(player.Wait([] { return MyRole().level > 1; }));
+  ReviveProxy::SendToRevive(kAtHome);
+  EXPECT_TRUE(player.Wait([&] { return !lies(); }));
 }
 
 // Out of it, wounds close faster by themselves.
