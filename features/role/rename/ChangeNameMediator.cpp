@@ -27,9 +27,12 @@ void ChangeNameView::Fields(Binder& b) {
 ChangeNameMediator::ChangeNameMediator() : WindowMediator("ChangeNameViewMediator") {
   On(NotificationConstant::CHANGENAME_SHOW, &ChangeNameMediator::Show);
   On(NotificationConstant::CHANGENAME_HIDE, &ChangeNameMediator::Hide);
+  // Also sent with all that is told of the role when a lost line is back.
+  On(NotificationConstant::NOVICE_ROLE_LEVEL_UP, &ChangeNameMediator::CheckAnswer, When::Live);
 }
 
 void ChangeNameMediator::Show(bool isMask) {
+  asked_.clear();
   view.Open({.path = ChangeNameView::kTemplate, .history = true, .animation = true},
             [this, isMask](ChangeNameView& window, bool) {
               Click(window.Btn_RandomName, [this] { OfferName(); });
@@ -62,7 +65,12 @@ void ChangeNameMediator::Confirm() {
   if (text::IsBlank(name)) return Tip(21800802);
   const bool hidden = name.find('_') != name.npos;  // it would never be shown
   if (hidden || MaskWord::Instance().BlMaskWords(name)) return Tip(21800469);
+  asked_ = name;
   UserProxy::ChangeName(name);
+}
+
+void ChangeNameMediator::CheckAnswer() {
+  if (asked_ == MyRole().name()) Hide();
 }
 
 }  // namespace G

@@ -26,6 +26,9 @@ class ChangeNameMediator : public WindowMediator<ChangeNameView> {
   static bool IsChosen(std::string_view name);
   void OfferName();
   void Confirm();
+  void CheckAnswer();  // the server's consent may have gone down with the line
+
+  std::string asked_;
 };
 
 }  // namespace G

@@ -397,6 +397,18 @@ TEST_F(RoleWindows, AStoryGetsItsNameWhenTheServerAgrees) {
   EXPECT_FALSE(window);
 }
 
+TEST_F(RoleWindows, ANameThatWasTakenAsTheLineFellClosesItsWindow) {
+  GiveRole();
+  Notify(N::CHANGENAME_SHOW, true);
+  Type(View<ChangeNameView>()->Input_Name, "令狐");
+  Press(View<ChangeNameView>()->Btn_CreateRole);
+  for (const std::string name : {"侠客21", "令狐"}) {
+    GiveRole({.name = name});
+    Run(1);
+    EXPECT_EQ(!View<ChangeNameView>(), name == "令狐");
+  }
+}
+
 TEST_F(RoleWindows, AChosenNameStaysUnlessThePlayerChangesIt) {
   for (const auto& [name, stays] : {std::pair{"孙雪", true}, {"侠客9237", false}}) {
     GiveRole({.name = name});
