@@ -4,6 +4,7 @@
 #include "config/records/NewMonsterPo.h"
 #include "features/guildbattles/CashCarrierProxy.h"
 #include "features/guildbattles/OwnNotes.h"
+#include "net/ReconnectProxy.h"
 #include "ui/Widgets.h"
 
 namespace G {
@@ -11,6 +12,10 @@ namespace G {
 CashCarrierMediator::CashCarrierMediator() : WindowMediator("CashCarrierMediator") {
   On(NotificationConstant::SHOW_CASH_CARRIER_VIEW, &CashCarrierMediator::Show);
   On(NotificationConstant::CLOSE_CASH_CARRIER_VIEW, &CashCarrierMediator::Close);
+  // A higher grade may have gone down with the line.
+  ReconnectProxy::Renew().Add([this] {
+    if (view) CashCarrierProxy::requestInitCashCarrier();
+  });
 }
 
 BattleBoard CashCarrierMediator::Grades() {

@@ -6,6 +6,7 @@
 #include "features/role/RoleInfoProxy.h"
 #include "hud/HudNotes.h"
 #include "hud/headbars/CharacterInfoBar.h"
+#include "net/ReconnectProxy.h"
 #include "net/wire/ProtocolIn.h"
 #include "net/wire/ProtocolOut.h"
 #include "tests/EnterScene.h"
@@ -53,6 +54,8 @@ TEST_F(EscortCart, IsRaisedAndSentOffInItsWindow) {
   EXPECT_FALSE(View<BattleBoardView>());
   Offer(6, 0);
   EXPECT_FALSE(Shown(View<BattleBoardView>()->deeds.at(1))) << "no better one";
+  ReconnectProxy::Renew().Raise();
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_APPLY_DART)) << "it may have been raised as the line fell";
 }
 
 TEST_F(EscortCart, HasSixGrades) {
