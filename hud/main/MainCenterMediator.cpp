@@ -82,6 +82,7 @@ void MainCenterMediator::MeetNpc(int npcId, int uid, bool isSentFor) {
   static constexpr OpenNpcDialogMenu kTalkers[] = {Treasure, HundredGhosts, ShiMen, GangRobber};
   if (npcId <= 0) return;
   if (const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByEndNpcID(npcId)) {
+    NewTaskFinishCondi::Get(quest->GetID())->NoteTap();
     return NewTaskProxy::StartTriggerTaskItemImpl(quest, false);
   }
   const auto npc = Find<NewMonsterPo>(npcId);

@@ -91,12 +91,18 @@ TEST_F(QuestHub, TakesPathsThatEndWithinTwoSecondsForOneArrival) {
 TEST_F(QuestHub, TakesTheEndOfAPathBehindANewTapForAnotherArrival) {
   Start(TestQuest::kTalk);
   EndPath({.taskId = TestQuest::kTalk});
-  for (const bool tapped : {true, false}) {
+  const auto quest = NewTaskProxy::Instance()->GetTaskVO(TestQuest::kTalk);
+  const std::function<void()> kTaps[] = {
+      [&] { KitLite::StartTriggerTaskItemImplByManuallyClick(quest); },
+      [&] { EndPath({.monsterId = quest->GetNewTaskPo()->endNpcId}); },  // a tap on the person himself
+      nullptr,
+  };
+  for (const auto& tap : kTaps) {
     NewTaskFinishCondi::Get(TestQuest::kTalk)->SetActionProcess(0);
-    if (tapped) KitLite::StartTriggerTaskItemImplByManuallyClick(NewTaskProxy::Instance()->GetTaskVO(TestQuest::kTalk));
+    if (tap) tap();
     SceneController::Instance()->cancelHeroAllAction();
     EndPath({.taskId = TestQuest::kTalk});
-    EXPECT_EQ(Step(TestQuest::kTalk) == 1, tapped);
+    EXPECT_EQ(Step(TestQuest::kTalk) == 1, tap != nullptr) << &tap - kTaps;
   }
 }
 
