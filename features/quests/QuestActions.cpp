@@ -26,6 +26,7 @@
 #include "ui/dialogs/PopTips.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
@@ -89,6 +90,8 @@ Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> wa
   using Box = GeneralOperationBox;
   const bool travels = Box::currType == OperationType::Teleport || Box::currType == OperationType::Fly;
   if (travels && Box::taskId != quest->id) Box::Hide();
+  // The end of another way would be an order of its own.
+  if (auto& way = SceneController::autoFindVo; way && way->taskId != quest->id) way = {};
   // The next step after whomever he follows would be the player's, and end the errand before it has begun.
   if (const auto hero = SceneController::CurrentHero()) {
     SceneController::Instance()->followRoleId = 0;

@@ -173,6 +173,17 @@ TEST_F(SettingOut, TakesThePlaceOfAJourneyThatIsAboutToBegin) {
   }
 }
 
+TEST_F(SettingOut, TakesThePlaceOfAWayThatIsAboutToEnd) {
+  GiveQuests({{.id = Q::kWolves}});
+  Quests().ForgetOrder();
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kShopkeeper});
+  const Vector3 shop = SceneController::autoFindVo->targetPos;
+  ASSERT_TRUE(Until([&] { return GroundDistance(SceneController::CurrentHero()->Position(), shop) < 2.5f; }));
+  Start(Q::kWolves);
+  EXPECT_TRUE(
+      Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kWolves; }, 1));
+}
+
 TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
   EnterScene({.id = TestScene::kCity});
   const auto hero = SceneController::CurrentHero();
