@@ -65,7 +65,7 @@ void ChangeNameMediator::Confirm() {
   if (text::IsBlank(name)) return Tip(21800802);
   const bool hidden = name.find('_') != name.npos;  // it would never be shown
   if (hidden || MaskWord::Instance().BlMaskWords(name)) return Tip(21800469);
-  asked_ = name;
+  asked_ = name == MyRole().name() ? "" : name;  // his present one would tell nothing of an answer
   UserProxy::ChangeName(name);
 }
 

@@ -398,14 +398,22 @@ TEST_F(RoleWindows, AStoryGetsItsNameWhenTheServerAgrees) {
 }
 
 TEST_F(RoleWindows, ANameThatWasTakenAsTheLineFellClosesItsWindow) {
-  GiveRole();
-  Notify(N::CHANGENAME_SHOW, true);
-  Type(View<ChangeNameView>()->Input_Name, "令狐");
-  Press(View<ChangeNameView>()->Btn_CreateRole);
-  for (const std::string name : {"侠客21", "令狐"}) {
-    GiveRole({.name = name});
+  struct Case {
+    std::string before, asked, after;
+    bool closes;
+  };
+  for (const auto& [before, asked, after, closes] : {Case{"侠客21", "令狐", "侠客21", false},
+                                                     {"孙雪", "孙雪", "孙雪", false},  // nobody knows if it was heard
+                                                     {"侠客21", "令狐", "令狐", true}}) {
+    GiveRole({.name = before});
+    Notify(N::CHANGENAME_SHOW, true);
+    Type(View<ChangeNameView>()->Input_Name, asked);
+    Press(View<ChangeNameView>()->Btn_CreateRole);
+    GiveRole({.name = after});
     Run(1);
-    EXPECT_EQ(!View<ChangeNameView>(), name == "令狐");
+    EXPECT_EQ(!View<ChangeNameView>(), closes) << asked;
+    Receive(ProtocolOut::CMD_ROLE_RENAME, std::uint8_t{1}, asked);
+    Run(1);
   }
 }
 
