@@ -323,7 +323,7 @@ void GiveExperience(Session& session, Role& role, int gain) {
   for (const auto tell : levelUps) tell(session, role);
   ShowOthers(role, Packet(ProtocolOut::CMD_CREATURE_LEVEL, Varint{role.body}, Varint{role.level}));
   SendStrength(session, role);
-  if (role.health > 0) Heal(role, Strength(role, kLife));  // the fallen have yet to get up
+  Heal(role, Strength(role, kLife));
   constexpr int kOpen = 1;
   for (const int id : features::OpenAt([&](int level) { return level > before && level <= role.level; })) {
     session.Answer(ProtocolOut::CMD_OPENEDSYATEM_SET, id, kOpen);

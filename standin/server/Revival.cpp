@@ -29,7 +29,7 @@ void Recover(Session&, Role& role) {
       Rise(*one, kHalf);
     }
     const int share = MayRest(*one) ? kShare : HealedByPassives(*one);
-    if (one->health > 0) Heal(*one, Strength(*one, kLife) * share / kWhole);
+    Heal(*one, Strength(*one, kLife) * share / kWhole);
   }
 }
 
@@ -81,6 +81,7 @@ void Rise(Role& role, int percent) {
 }
 
 void Heal(Role& role, int health) {
+  if (role.health == 0) return;  // the fallen have yet to get up
   const int healed = std::min(role.health + health, Strength(role, kLife));
   if (healed == role.health) return;
   if (role.ground) role.ground->run.healed[role.body] += healed - role.health;
