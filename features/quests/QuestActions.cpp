@@ -91,7 +91,10 @@ Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> wa
   const bool travels = Box::currType == OperationType::Teleport || Box::currType == OperationType::Fly;
   if (travels && Box::taskId != quest->id) Box::Hide();
   // The end of another way would be an order of its own.
-  if (auto& way = SceneController::autoFindVo; way && way->taskId != quest->id) way = {};
+  if (auto& way = SceneController::autoFindVo; way && way->taskId != quest->id) {
+    way = {};
+    SceneController::ClosePathBanner();
+  }
   // The next step after whomever he follows would be the player's, and end the errand before it has begun.
   if (const auto hero = SceneController::CurrentHero()) {
     SceneController::Instance()->followRoleId = 0;

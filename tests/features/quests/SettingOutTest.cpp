@@ -6,6 +6,7 @@
 #include "features/quests/QuestNotes.h"
 #include "framework/MessagerMgr.h"
 #include "hud/HudNotes.h"
+#include "hud/notices/ArtsDynamicPromptView.h"
 #include "net/NetNotes.h"
 #include "tests/GiveItem.h"
 #include "tests/GiveRole.h"
@@ -182,6 +183,21 @@ TEST_F(SettingOut, TakesThePlaceOfAWayThatIsAboutToEnd) {
   Start(Q::kWolves);
   EXPECT_TRUE(
       Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kWolves; }, 1));
+}
+
+// Whose banner nothing else would take away, as no new way begins.
+TEST_F(SettingOut, TakesThePlaceOfAWayToTheSamePerson) {
+  GiveQuests({{.id = Q::kShop}});
+  Quests().ForgetOrder();
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kShopkeeper});
+  const Vector3 shop = SceneController::autoFindVo->targetPos;
+  ASSERT_TRUE(Until([&] { return GroundDistance(SceneController::CurrentHero()->Position(), shop) < 1.8f; }));
+  const auto banner = View<ArtsDynamicPromptView>()->m_autoPathFinding;
+  ASSERT_TRUE(banner->IsShown());
+  SceneController::CurrentHero()->SetSpeed(12);  // as on horseback
+  Start(Q::kShop);
+  Run(2);
+  EXPECT_FALSE(banner->IsShown());
 }
 
 TEST_F(SettingOut, WhoFollowsACaptainIsSentNowhereByAWindow) {
