@@ -188,6 +188,8 @@ bool NewTaskMiniMediator::WantsToStart(const NewTaskPo& task) {
   switch (static_cast<TaskType>(task.taskType)) {
     case TaskType::Practice:
       return false;
+    case TaskType::Fortune:  // the next step of what was accepted in its window
+      return !NewTaskFinishCondi::FollowsOther(TaskType::Fortune);
     case TaskType::GuildDaily:
       return std::exchange(quests->IsOpenGuildDaily, false);
     case TaskType::Shi:

@@ -28,16 +28,7 @@ namespace quest_list_test {
 namespace N = NotificationConstant;
 using Q = TestQuest;
 
-class QuestLists : public QuestTest {
- protected:
-  static void GiveFortune(std::array<int, 3> values, int status, int firstQuest = 5530010) {
-    const auto step = [](int quest, int value, int fortune) {
-      return Bytes(Varint{quest}, Varint{value}, Varint{fortune});
-    };
-    Receive(ProtocolOut::CMD_FORTUNE_INFO, step(firstQuest, values[0], 71), step(5530020, values[1], 72),
-            step(5530030, values[2], 73), Varint{9}, Varint{status});
-  }
-};
+class QuestLists : public QuestTest {};
 
 TEST_F(QuestLists, AMainQuestIsTakenAdvancedFinishedAndHandedIn) {
   StopTracker();

@@ -52,6 +52,13 @@ class QuestTest : public GameTest {
     return ids;
   }
   static Ids Held() { return IdsOf(Quests().GetInteractiveTasks(TaskMode::All, false)); }
+  static void GiveFortune(std::array<int, 3> values, int status, int firstQuest = 5530010) {
+    const auto step = [](int quest, int value, int fortune) {
+      return Bytes(Varint{quest}, Varint{value}, Varint{fortune});
+    };
+    Receive(ProtocolOut::CMD_FORTUNE_INFO, step(firstQuest, values[0], 71), step(5530020, values[1], 72),
+            step(5530030, values[2], 73), Varint{9}, Varint{status});
+  }
   static void Start(int id) { NewTaskProxy::StartTriggerTaskItemImpl(Quests().GetITriggerTask(id)); }
 };
 

@@ -339,6 +339,19 @@ TEST_F(SettingOut, TheNextOfARoundDoesNotTakeThePlaceOfWhatThePlayerHasBegunSinc
   EXPECT_FALSE(Script::Get(Q::kSect)->HasBegun());
 }
 
+TEST_F(SettingOut, AFortuneLeadsOnByItselfUnlessThePlayerFollowsAnotherErrand) {
+  constexpr int kBandits = 5530020, kReport = 5530030;
+  GiveQuests({{.id = Q::kShop}});
+  Start(Q::kShop);
+  GiveFortune({5, 0, 0}, 1);
+  Run(2);
+  EXPECT_FALSE(Script::Get(kBandits)->HasBegun());
+  Script::Delete(Q::kShop);
+  GiveFortune({5, 3, 0}, 1);
+  Run(2);
+  EXPECT_TRUE(Script::Get(kReport)->HasBegun());
+}
+
 TEST_F(SettingOut, ANewErrandThatWaitsForThePlayerLeavesAnotherOneRunning) {
   constexpr int kThreeForTheSect = 5501110;
   GiveQuests({{.id = Q::kWolves}});
