@@ -14,6 +14,7 @@
 #include "features/items/ResourcePointProxy.h"
 #include "features/items/ResourcePointType.h"
 #include "features/role/RoleInfoProxy.h"
+#include "features/teams/TeamProxy.h"
 #include "framework/EmberFacade.h"
 #include "hud/HudNotes.h"
 #include "net/Request.h"
@@ -29,6 +30,7 @@
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/GameCDMgr.h"
 #include "world/scene/SceneController.h"
+#include "world/scene/SceneMessage.h"
 
 namespace G {
 
@@ -206,6 +208,8 @@ void CashCarrierProxy::findCashCarrier() {
   constexpr float kFollowSeconds = 360;
   if (IsAutoBattle()) return Tip(21800321);
   if (BattleProxy::inBattle()) return Tip(21800322);
+  // He would ride to and fro between the two.
+  if (TeamProxy::FollowsCaptain() && !TeamProxy::Instance()->LeadsTeam()) return Tip(21800628);
   Tip(21800323);
   SceneController::NewOrder();
   GameCDMgr::Instance()
@@ -248,6 +252,7 @@ bool CashCarrierProxy::IsOpenTo(int scene) {
 bool CashCarrierProxy::transferToMap(int scene) {
   if (!IsOpenTo(scene)) return false;
   Request(ProtocolIn::CMD_MAP_TELEPORT, scene);
+  Message::SceneMessage::CancelFollow2Leader();  // who would take him back at once
   return true;
 }
 

@@ -6,6 +6,7 @@
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
+#include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -60,6 +61,7 @@ void TeamProxy::_SetMyTeamSVO(const TeamSVO& vo) {
 // The hero would arrive beside the captain, which would be taken for the end of his own way.
 static void LeaveOwnWay() {
   const auto scene = SceneController::Instance();
+  if (const auto hero = SceneController::CurrentHero()) hero->stopContinueMove();
   if (!scene || !SceneController::autoFindVo) return;
   scene->heroRunStop();
   NewTaskProxy::ResetActiveCondiAutoExec();

@@ -12,6 +12,7 @@
 #include "tests/EnterScene.h"
 #include "tests/GiveGuild.h"
 #include "tests/GiveItem.h"
+#include "tests/GiveTeam.h"
 #include "tests/features/pvp/PvpTest.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
@@ -145,6 +146,24 @@ TEST_F(EscortCart, IsAskedForOnceASecondAndNeverInAFight) {
   fight(false);
   Run(1.1f);
   EXPECT_TRUE(WasSent(ProtocolIn::CMD_GUILDDART_DART_TRACE));
+}
+
+TEST_F(EscortCart, IsLeftForACaptain) {
+  Start();
+  carts.findCashCarrier();
+  GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8}}});
+  Tips();
+  const auto isSought = [] {
+    ForgetSent();
+    Run(2);
+    return bool(SentCommand(ProtocolIn::CMD_GUILDDART_DART_TRACE));
+  };
+  EXPECT_FALSE(isSought()) << "he would ride to and fro";
+  carts.findCashCarrier();
+  EXPECT_EQ(Tips(), TextOf(21800628));
+  EXPECT_FALSE(isSought());
+  CashCarrierProxy::TransferToFitCashCarrierMap();
+  EXPECT_TRUE(SentCommand(ProtocolIn::CMD_ORGANIZE_FOLLOW)) << "the captain would take him back at once";
 }
 
 TEST_F(EscortCart, IsAnnouncedAndBearsItsGuildsName) {
