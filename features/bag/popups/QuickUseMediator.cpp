@@ -76,6 +76,12 @@ void QuickUseMediator::OnBooksChanged() {
   if (std::erase_if(getItems, hasGone) > 0) ShowNext();
 }
 
+// After a lost line the bag comes whole: no word tells what was used up meanwhile.
+void QuickUseMediator::OnMainPanels(bool shown) {
+  view->setAlpha(shown);
+  if (shown) OnItemRemoved();
+}
+
 bool QuickUseMediator::Admits(const Ptr<ItemVO>& item, const NewItemPo& po) {
   constexpr std::array kUsesNotOffered{10, 21};
   if (po.type == CommonEnum::ItemType::Equipment) return PowerProxy::isEquipBetter(item);

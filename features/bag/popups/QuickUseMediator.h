@@ -20,7 +20,7 @@ class QuickUseMediator : public WindowMediator<QuickUseView>, public IDataModel 
   void OnBookGained(const BookForSlot& offer);
   void OnItemRemoved();
   void OnBooksChanged();
-  void OnMainPanels(bool shown) { view->setAlpha(shown); }
+  void OnMainPanels(bool shown);
   void OnNpcDialog(bool open) { view->setAlpha(!open); }
 
   static bool Admits(const Ptr<ItemVO>& item, const NewItemPo& po);

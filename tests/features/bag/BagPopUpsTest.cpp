@@ -285,6 +285,15 @@ TEST_F(QuickUse, AnOfferFollowsItsStackAndGoesWithIt) {
   EXPECT_EQ(Offered(), 0);
 }
 
+TEST_F(QuickUse, WhatWasUsedUpAsTheLineWentIsNoLongerOffered) {
+  Gain(kPurse, 4, 2);
+  EXPECT_EQ(Offered(), kPurse);
+  Notify(N::MAIN_UI_ANIM, false);  // behind the bag
+  Receive(msg::S2CItemList{.item = {{.itemId = kPotion, .idx = 1, .num = 1}}, .isClear = true});
+  Notify(N::MAIN_UI_ANIM, true);
+  EXPECT_EQ(Offered(), 0);
+}
+
 TEST_F(QuickUse, ABookThatHasGoneIsNoLongerOffered) {
   GiveBook({72});
   Notify(N::GET_WUXUE, BookForSlot{WuXueProxy::Instance().dicWuXueVo.At(72), 2});
