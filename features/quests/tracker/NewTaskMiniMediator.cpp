@@ -188,8 +188,6 @@ bool NewTaskMiniMediator::WantsToStart(const NewTaskPo& task) {
   switch (static_cast<TaskType>(task.taskType)) {
     case TaskType::Practice:
       return false;
-    case TaskType::Fortune:  // the next step of what was accepted in its window
-      return !NewTaskFinishCondi::FollowsOther(TaskType::Fortune);
     case TaskType::GuildDaily:
       return std::exchange(quests->IsOpenGuildDaily, false);
     case TaskType::Shi:
@@ -248,6 +246,8 @@ bool NewTaskMiniMediator::SetAutoTaskImpl(int taskID) {
   const auto quest = NewTaskProxy::Instance()->GetITriggerTask(taskID);
   if (!quest || quest->GetNewTaskPo()->isAutoExec != 1) return true;
   if (!NewTaskProxy::MaySetOut(*quest->GetNewTaskPo())) return false;
+  // Asked only now: the blow that ended its last step may have led on what the player follows, too.
+  if (quest->GetTaskType() == TaskType::Fortune && NewTaskFinishCondi::FollowsOther(TaskType::Fortune)) return true;
   const auto script = NewTaskFinishCondi::Get(taskID);
   if (script->GetIsNeedAutoFindRoad() && TeamProxy::FollowsCaptain()) return true;  // he stays beside him
   script->UpdateAutoExec(true);

@@ -352,6 +352,21 @@ TEST_F(SettingOut, AFortuneLeadsOnByItselfUnlessThePlayerFollowsAnotherErrand) {
   EXPECT_TRUE(Script::Get(kReport)->HasBegun());
 }
 
+TEST_F(SettingOut, AFortuneLeavesAloneWhatTheSameBlowHasLedOn) {
+  constexpr int kWolvesOfRing = 5540020, kBanditsOfRing = 5540010;
+  GiveFortune({4, 0, 0}, 1);
+  GiveQuests({{.id = kWolvesOfRing}});
+  Start(kWolvesOfRing);
+  Run(2);
+  RemoveQuest(kWolvesOfRing);
+  GiveQuests({{.id = kBanditsOfRing}});
+  Receive(ProtocolOut::CMD_ACC_WUZHENG, Varint{1});
+  GiveFortune({5, 0, 0}, 1);
+  Run(2);
+  ASSERT_TRUE(SceneController::autoFindVo);
+  EXPECT_EQ(SceneController::autoFindVo->taskId, kBanditsOfRing);
+}
+
 TEST_F(SettingOut, ANewErrandThatWaitsForThePlayerLeavesAnotherOneRunning) {
   constexpr int kThreeForTheSect = 5501110;
   GiveQuests({{.id = Q::kWolves}});
