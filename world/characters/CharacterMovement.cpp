@@ -98,8 +98,9 @@ bool Character::WalkToTarget() {
     if (!Nav::Path(Position(), targetPoint, navMeshPath)) return false;
   }
   const auto& corners = navMeshPath.corners;
+  // He may already stand where the dead end is.
+  if (IsLocal() && !corners.empty() && !AvoidDeadEnd()) return false;
   if (!corners.empty() && Distance(corners.back(), Position()) > kThere) {
-    if (IsLocal() && !AvoidDeadEnd()) return false;
     FindPath = std::vector(corners.begin() + 1, corners.end());
     isMove = true;
     CheckPathList();

@@ -150,6 +150,16 @@ TEST_F(SceneTransmit, APathToWhomOneCannotWalkGoesThroughAPoint) {
   EXPECT_LE(Distance(hero->Position(), {405, 0, 400}), 1.5f);
 }
 
+TEST_F(SceneTransmit, APathFromTheShoreThatIsNearestToItsGoalGoesThroughAPoint) {
+  constexpr int kGuard = 201003201;
+  const auto hero = EnterScene({.at = {395, 0, 392}});
+  hero->FindRoad({64, 0, 44});
+  ASSERT_TRUE(Until([&] { return hero->currentStatus() != CharacterStatusType::MOVE; }));
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kCity, kGuard});
+  AwaitBar();
+  EXPECT_EQ(hero->Position(), (Vector3{46, 0, 186}));
+}
+
 TEST_F(SceneTransmit, TheNextPathForgetsTheGateOfTheLast) {
   constexpr int kHermit = 201003202;
   const auto hero = EnterScene({.at = {50, 0, 150}});
@@ -286,14 +296,14 @@ TEST_F(SceneTransmit, AQuestionThatNobodyAnswersClosesByItself) {
 }
 
 TEST_F(SceneTransmit, APointThatWasTakenLeadsNoLaterPathAstray) {
-  constexpr int kElder = 201001201;
+  constexpr int kWatchman = 201001202;
   constexpr Vector3 kGoal{60, 0, 50};
   EnterScene();
   WalkOnto(kToVillage);
   AwaitBar();
   EnterScene({.id = TestScene::kVillage});
   Heard finished(NotificationConstant::CHARACTER_FINDROAD_FINISHED);
-  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kElder, kGoal});
+  SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, kWatchman, kGoal});
   ASSERT_TRUE(Until([] { return !SceneController::autoFindVo; }));
   EXPECT_EQ(finished.Times(), 1);
   EXPECT_FALSE(GeneralOperationBox::IsRunning);
