@@ -159,7 +159,7 @@ class TeacherStudentProxy : public ModelProxy {
   void AskToStudy(std::int64_t sender);
   void AcceptStudy(std::int64_t sender) const;
   static void AnswerStudy(bool accept, std::int64_t sender);
-  bool IsInTeamWithoutTeacher() const;
+  int HeldBack() const;  // the text of what keeps a student from going to the teacher, or 0
   static Ref<Character> CharacterOf(std::int64_t role);
   static void faceToFace(Character& a, Character& b);
   static void AskToQuit(const TeacherStudentInfoVO& person);

@@ -169,19 +169,23 @@ void TeacherStudentProxy::AskToStudy(std::int64_t sender) {
 void TeacherStudentProxy::AcceptStudy(std::int64_t sender) const {
   if (myRelation == TSRelation::Teacher) return AnswerStudy(true, sender);
   gotoTeacher();
-  if (IsInTeamWithoutTeacher()) AnswerStudy(false, sender);
+  if (HeldBack() != 0) AnswerStudy(false, sender);
 }
 
 void TeacherStudentProxy::AnswerStudy(bool accept, std::int64_t sender) {
   Request(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, std::uint8_t{accept}, sender);
 }
 
-bool TeacherStudentProxy::IsInTeamWithoutTeacher() const {
-  return TeamProxy::Instance()->HasMyTeam() && !teacherInMyTeam();
+int TeacherStudentProxy::HeldBack() const {
+  const auto team = TeamProxy::Instance()->GetMyTeam();
+  if (team && !teacherInMyTeam()) return 21800554;
+  // He would run to and fro between the two.
+  const auto captain = TeamProxy::FollowsCaptain() ? team->GetCaptainMember() : nullptr;
+  return captain && !captain->IsSelf && !isMyTeacher(captain->RoleID) ? 21800628 : 0;
 }
 
 void TeacherStudentProxy::gotoTeacher() const {
-  if (IsInTeamWithoutTeacher()) return Tip(21800554);
+  if (const int reason = HeldBack(); reason != 0) return Tip(reason);
   if (myTeacher)
     MessagerMgr::getInstance().sendMessage({}, MsgType::FOLLOW_TO_PLAYER, std::vector<Any>{myTeacher->roleID});
 }

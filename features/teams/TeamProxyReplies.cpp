@@ -62,6 +62,7 @@ void TeamProxy::_SetMyTeamSVO(const TeamSVO& vo) {
 static void LeaveOwnWay() {
   const auto scene = SceneController::Instance();
   if (const auto hero = SceneController::CurrentHero()) hero->stopContinueMove();
+  if (scene) scene->followRoleId = 0;
   if (!scene || !SceneController::autoFindVo) return;
   scene->heroRunStop();
   NewTaskProxy::ResetActiveCondiAutoExec();

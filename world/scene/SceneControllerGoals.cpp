@@ -127,7 +127,9 @@ void SceneController::MeetFollowedPlayer() {
   constexpr float kMet = 2.5f, kPause = 1;
   const auto player = getCharacterByRoleId(followRoleId);
   if (!player || GroundDistance(player->Position(), hero->Position()) >= kMet) {
-    const auto askAgain = UntilNextOrder([this] { TeamProxy::QueryPos(followRoleId); });
+    const auto askAgain = UntilNextOrder([this] {
+      if (followRoleId != 0) TeamProxy::QueryPos(followRoleId);
+    });
     RenderTextureKit::GetInstance()->DoDelayAction(askAgain, kPause);
     return;
   }

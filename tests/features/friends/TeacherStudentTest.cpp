@@ -177,14 +177,20 @@ TEST_F(Mentoring, TheNextRoleHasItsOwnRelation) {
   EXPECT_FALSE(Model().isMyStudent(8));
 }
 
-TEST_F(Mentoring, AStudentInAnotherTeamRefusesAndLeavesForEnergy) {
+TEST_F(Mentoring, AStudentInAnotherTeamOrBehindACaptainRefusesAndLeavesForEnergy) {
+  EnterScene();
   GiveRelation(0);
-  GiveTeam();
-  Tips();
-  Receive(ProtocolOut::CMD_MENTOR_STUDY, Id{8});
-  Agree();
-  EXPECT_EQ(Tips(), TextOf(21800554));
-  EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, Byte{0}, Id{8}));
+  const TestTeam another{.captain = 9, .members = {{}, {.id = 9}}};
+  const TestTeam behind{.captain = 9, .members = {{.follows = true}, {.id = 8}, {.id = 9}}};
+  for (const auto& [team, reason] : {std::pair{another, 21800554}, {behind, 21800628}}) {
+    GiveTeam(team);
+    Tips();
+    Receive(ProtocolOut::CMD_MENTOR_STUDY, Id{8});
+    Agree();
+    EXPECT_EQ(Tips(), TextOf(reason));
+    EXPECT_TRUE(WasSent(ProtocolIn::CMD_MENTOR_STUDY_RESPONSE, Byte{0}, Id{8}));
+    EXPECT_EQ(SceneController::Instance()->followRoleId, 0);
+  }
   for (const int energy : {29, 30}) {
     GivePoint(100011, energy);
     Model().studentQuitRelation();

@@ -8,6 +8,7 @@
 #include "tests/GameTest.h"
 #include "tests/GiveRole.h"
 #include "tests/GiveTables.h"
+#include "tests/GiveTeam.h"
 #include "tests/Heard.h"
 #include "ui/Widgets.h"
 #include "ui/dialogs/GeneralOperationBox.h"
@@ -238,6 +239,15 @@ TEST_F(SceneGoals, AFollowedPlayerIsAskedForUntilTheHeroIsNear) {
 
   MessagerMgr::getInstance().sendMessage({}, MsgType::FOLLOW_TO_PLAYER, std::vector<Any>{kTeacher});
   SceneController::Instance()->resetHeroMove();  // the player walks off
+  EXPECT_EQ(SceneController::Instance()->followRoleId, 0);
+
+  teacher->SetPosition({52.6f, 0, 50});
+  MessagerMgr::getInstance().sendMessage({}, MsgType::FOLLOW_TO_PLAYER, std::vector<Any>{kTeacher});
+  answer();
+  GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8}}});
+  ForgetSent();
+  Run(1.2f);
+  EXPECT_FALSE(WasSent(ProtocolIn::CMD_MAP_QUERY_POS, kTeacher)) << "he would run to and fro";
   EXPECT_EQ(SceneController::Instance()->followRoleId, 0);
 }
 
