@@ -8,6 +8,8 @@
 #include "ui/images/RenderTextureKit.h"
 #include "util/DebugUtil.h"
 #include "world/WorldNotes.h"
+#include "world/characters/Hero.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneState.h"
 #include "world/scene/SceneType.h"
@@ -45,7 +47,12 @@ void NewTaskFinishCondi::ResetActiveCondiAutoExec() {
   for (const auto& [id, script] : s_Dict) script->UpdateAutoExec(false);
 }
 
+// The script of a hunt ends where its fight begins.
 bool NewTaskFinishCondi::FollowsOther(TaskType type) {
+  const auto hero = SceneController::CurrentHero();
+  const bool fights = hero && hero->characterWrap && hero->characterWrap->isAutoBattle();
+  if (const auto hunt = fights ? Find<NewTaskPo>(s_FightsFor) : Row<NewTaskPo>())
+    return TaskType{hunt->taskType} != type;
   return std::ranges::any_of(s_Dict, [type](const auto& live) {
     const auto& script = live.second;
     return script->begun_ && !script->m_Ended && script->GetTaskType() != type;

@@ -352,6 +352,17 @@ TEST_F(SettingOut, AFortuneLeadsOnByItselfUnlessThePlayerFollowsAnotherErrand) {
   EXPECT_TRUE(Script::Get(kReport)->HasBegun());
 }
 
+TEST_F(SettingOut, AFortuneLeavesAloneWhoHuntsForAnotherErrand) {
+  constexpr int kBandits = 5530020;
+  Appear({.id = 7, .hp = 1'000'000});
+  GiveFortune({4, 0, 0}, 1);
+  GiveQuests({{.id = Q::kWolves}});
+  ASSERT_TRUE(Until([] { return SceneController::CurrentHero()->characterWrap->isAutoBattle(); }, 40));
+  GiveFortune({5, 0, 0}, 1);
+  Run(2);
+  EXPECT_FALSE(Script::Get(kBandits)->HasBegun());
+}
+
 TEST_F(SettingOut, AFortuneLeavesAloneWhatTheSameBlowHasLedOn) {
   constexpr int kWolvesOfRing = 5540020, kBanditsOfRing = 5540010;
   GiveFortune({4, 0, 0}, 1);
