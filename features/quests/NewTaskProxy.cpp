@@ -160,7 +160,7 @@ void NewTaskProxy::DropUnreported() {
   for (const auto& quest : over) {
     SendNotification(NotificationConstant::TASK_COMPLETE, quest->GetID());
     Drop(quest);
-    RemoveTaskFinishCondiByTaskID(quest->GetID());
+    CallOff(*quest->GetNewTaskPo());
     SevenDayTargetProxy::Instance().RefreshTaskStatu(quest->GetID(), TargetStatuVo::Statu::HandedIn);
   }
   if (over.empty()) return;
@@ -221,6 +221,15 @@ void NewTaskProxy::OnResponseRemoveTask(int taskID) {
   if (row && TaskType{row->taskType} == TaskType::WuZhengRing) RemoveTasksByTaskType(TaskType::WuZhengRing);
 }
 
+// The hero neither goes, works nor fights for it any more.
+void NewTaskProxy::CallOff(const NewTaskPo& quest) {
+  SceneController::ForgetQuest(quest.id);
+  // The hunt is over; a dungeon is not.
+  const bool hunted = TaskFinishCondi{quest.taskCondition} == TaskFinishCondi::KillMonster;
+  if (hunted && SceneController::sceneState == SceneState::OpenWorld) NewTaskFinishCondi::StopAutoFightFor(quest.id);
+  RemoveTaskFinishCondiByTaskID(quest.id);
+}
+
 void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
   const int id = quest->GetID();
   DebugUtil::log(Format("<color=#A0522D>移除这个任务 OnResponseRemoveTask {0}</color>", quest->ToString()),
@@ -228,16 +237,12 @@ void NewTaskProxy::Complete(const Ptr<TaskVO>& quest) {
   if (quest->GetNewTaskPo()->storyID != 0 && StoryController::instance) {
     StoryController::instance->checkConditions(StoryEvent{StoryType::TaskSubmit, id});
   }
-  SceneController::ForgetQuest(id);
   FollowUp(*quest);
   if (quest->GetNewTaskPo()->showFinish == 1 && givenUp_ != id) {
     SendNotification(NotificationConstant::OPEN_TASKFINISHPANEL);
   }
   givenUp_ = 0;
-  // The hunt is over; a dungeon is not.
-  const bool hunted = quest->GetCondition() == TaskFinishCondi::KillMonster;
-  if (hunted && SceneController::sceneState == SceneState::OpenWorld) NewTaskFinishCondi::StopAutoFightFor(id);
-  RemoveTaskFinishCondiByTaskID(id);
+  CallOff(*quest->GetNewTaskPo());
   SendNotification(NotificationConstant::TASK_COMPLETE, id);
   Drop(quest);
   ExperienceProxy::Instance().RefreshExperienceTab1RedPoint();
@@ -306,7 +311,9 @@ void NewTaskProxy::OnResponseClearAllTasks() {
 
 void NewTaskProxy::OnResponsePersonLuckFortune(const PersonLuckFortuneVO& vo) {
   const auto chain = m_PersonLuckFortuneVO;
+  const auto step = chain->IsActive() ? chain->GetNewTaskPo() : nullptr;
   if (chain->CopyFrom(vo)) {
+    if (step && !chain->IsActive()) CallOff(*step);
     chain->TimeStamp = Clock::RealTime();
     m_dictTaskByEndNpcID.clear();
     if (chain->GetNewTaskPo()) SendNotification(NotificationConstant::ADD_ONE_NEWTASK, chain->GetID());

@@ -352,6 +352,13 @@ TEST_F(SettingOut, AFortuneLeadsOnByItselfUnlessThePlayerFollowsAnotherErrand) {
   EXPECT_TRUE(Script::Get(kReport)->HasBegun());
 }
 
+TEST_F(SettingOut, EndsWhereAFortuneIsGivenUp) {
+  GiveFortune({5, 0, 0}, 1);
+  EXPECT_TRUE(LeadsHim());
+  GiveFortune({0, 0, 0}, 0);
+  EXPECT_FALSE(LeadsHim());
+}
+
 TEST_F(SettingOut, AFortuneLeavesAloneWhoHuntsForAnotherErrand) {
   constexpr int kBandits = 5530020;
   Appear({.id = 7, .hp = 1'000'000});
