@@ -86,10 +86,9 @@ bool IsHeld(const NewTaskPo& quest) { return bool(NewTaskProxy::Instance()->GetI
 // first, as no path begins in the air.
 Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> walk) {
   const bool held = IsHeld(*quest);
-  // A journey or a flight that is about to begin would lead him away from the errand, unless that has begun it.
-  using Box = GeneralOperationBox;
-  const bool travels = Box::currType == OperationType::Teleport || Box::currType == OperationType::Fly;
-  if (travels && Box::taskId != quest->id) Box::Hide();
+  // What he works at, and a journey or a flight that is about to begin, would lead him away from the errand, unless
+  // that has begun it.
+  if (GeneralOperationBox::IsRunning && GeneralOperationBox::taskId != quest->id) SceneController::NewOrder();
   // The end of another way would be an order of its own.
   if (auto& way = SceneController::autoFindVo; way && way->taskId != quest->id) {
     way = {};

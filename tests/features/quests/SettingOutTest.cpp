@@ -149,14 +149,16 @@ TEST_F(SettingOut, IsNotHeldBackByNewsOfWhomTheHeroWentAfter) {
   EXPECT_TRUE(Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kShop; }, 1));
 }
 
-TEST_F(SettingOut, TakesThePlaceOfAJourneyThatIsAboutToBegin) {
+TEST_F(SettingOut, TakesThePlaceOfAJourneyThatIsAboutToBeginAndOfWork) {
   constexpr int kInCity = 5501060;
   const auto travel = [] { SceneController::doEnterScene(TestScene::kCity, 0, 0); };
   const auto fly = [] { FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1); };
+  const auto dig = [] { GeneralOperationBox::Show("", OperationType::Work, 0, 0, &SceneController::diggingFinished); };
   const std::tuple<std::function<void()>, int, int> kJourneys[] = {
       {travel, ProtocolIn::CMD_MAP_TELEPORT, Q::kShop},
       {travel, ProtocolIn::CMD_MAP_TELEPORT, kInCity},
       {fly, ProtocolIn::CMD_ROLE_FLY, Q::kShop},
+      {dig, ProtocolIn::CMD_DIG_TREASURE, Q::kShop},
   };
   for (const auto& [begin, request, errand] : kJourneys) {
     GiveQuests({{.id = errand}});
