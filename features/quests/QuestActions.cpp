@@ -28,6 +28,7 @@
 #include "world/WorldNotes.h"
 #include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/dialogs/OpenNpcDialogVO.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
@@ -82,8 +83,13 @@ Row<NewMonsterPo> NeedNpc(const NewTaskPo& quest, std::string_view column, int i
 
 bool IsHeld(const NewTaskPo& quest) { return bool(NewTaskProxy::Instance()->GetITriggerTask(quest.id)); }
 
-// Some ways are shown for quests that aren't held yet. Of one that was given up meanwhile nothing comes. A jump ends
-// first, as no path begins in the air.
+// No path begins in the air, nor under the player's hand.
+bool HasToWait() {
+  const auto hero = SceneController::CurrentHero();
+  return hero && (hero->IsJump() || RoleControlProxy::Instance()->isJoyStick);
+}
+
+// Some ways are shown for quests that aren't held yet. Of one that was given up meanwhile nothing comes.
 Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> walk) {
   const bool held = IsHeld(*quest);
   // What he works at, and a journey or a flight that is about to begin, would lead him away from the errand, unless
@@ -100,7 +106,7 @@ Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> wa
     hero->stopContinueMove();
   }
   co_await Seconds(seconds);
-  while (SceneController::CurrentHero() && SceneController::CurrentHero()->IsJump()) co_await NextFrame();
+  while (HasToWait()) co_await NextFrame();
   if (!held || IsHeld(*quest)) walk();
 }
 
@@ -141,8 +147,7 @@ void WalkToPoint(Row<NewTaskPo> quest, Vector3 point) {
     SceneController::autoFindRoad(
         {.findType = MapType::TYPE_POINT, .sceneId = scene, .targetPos = point, .taskId = id});
   };
-  const auto hero = SceneController::CurrentHero();
-  if (!hero || !hero->IsJump()) return walk();
+  if (!HasToWait()) return walk();
   NewTaskFinishCondi::UntilNextOrder(BeforeWalk(0, quest, walk));
 }
 

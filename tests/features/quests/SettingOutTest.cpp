@@ -226,6 +226,14 @@ TEST_F(SettingOut, WaitsUntilThePlayerHasTime) {
   EXPECT_TRUE(LeadsHim());
 }
 
+TEST_F(SettingOut, WaitsUntilThePlayerLetsGoOfTheStick) {
+  Notify(N::ROLE_CONTROL_MOVE_START);
+  GiveQuests({{.id = Q::kWolves}});
+  EXPECT_FALSE(LeadsHim());
+  Notify(N::ROLE_CONTROL_MOVE_END);
+  EXPECT_TRUE(LeadsHim());
+}
+
 TEST_F(SettingOut, AnErrandGoesOnAtTheEndOfItsRoadAlsoBehindAWindow) {
   const auto step = [] { return Script::Get(Q::kTalk)->GetActionProcess(); };
   GiveQuests({{.id = Q::kTalk}});
