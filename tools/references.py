@@ -596,6 +596,10 @@ class References:
             strangers = [str(one) for one in monsters if str(one) not in self.known["monster"]]
             if str(scene) not in self.known["scene"] or strangers:
                 self.faults.append(f"config_bundle_scenedeploy/{scene}.xml: no such scene, or monster {strangers}")
+        for row in self.tables["NewMonster"]:
+            elsewhere = [at for at, people in self.placed.items() if row["id"] in people and at != row.get("sceneId")]
+            if elsewhere and matches(row, ["npcType=0", "function!=0"]):
+                self.fault(row, f"whoever talks to him in {elsewhere} is led to his own scene")
 
     def check_shops(self):
         for row in self.tables["NewItem"]:

@@ -33,7 +33,7 @@ class QuestConditions : public QuestTest {
  protected:
   static constexpr int kChoice = 5500080, kDeliver = 5510020, kQuiz = 5510030, kGinseng = 5510040, kEscort = 5510050,
                        kTracks = 5510060;
-  static constexpr int kPotion = 101001, kElder = 201001201, kHerb = 201001603;
+  static constexpr int kPotion = 101001, kCaptain = 201003204, kHerb = 201001603;
 
   static void MoveOn(int id) { NewTaskProxy::Move2NextTriggerAndExecute(id); }
   static int Cursor(int id) { return Script::Get(id)->GetActionProcess(); }
@@ -170,7 +170,7 @@ TEST_F(QuestConditions, AQuestThatIsStartedInItsSceneSkipsTheWayThere) {
       {708, 2, true}, {739, 2, true}, {731, 2, true}, {738, 2, false}, {737, 0, false}};
   std::vector<QuestRow> rows;
   for (const auto& [condition, cursor, fights] : cases) {
-    rows.push_back({.id = condition, .condition = condition, .para1 = TestScene::kDungeon, .endNpc = kElder});
+    rows.push_back({.id = condition, .condition = condition, .para1 = TestScene::kDungeon, .endNpc = kCaptain});
   }
   GiveRows(rows);
   for (const int scene : {TestScene::kVillage, TestScene::kDungeon}) {
@@ -193,7 +193,7 @@ TEST_F(QuestConditions, TheNpcOfADungeonTellsTheWayIn) {
   EXPECT_EQ(window.Times(), 1) << "the city's captain knows the way";
   Receive(ProtocolOut::CMD_TASK_DEL_ALL);
   Script::Reset();
-  GiveRows({{.id = 1, .condition = 708, .para1 = TestScene::kDungeon, .endNpc = kElder},
+  GiveRows({{.id = 1, .condition = 708, .para1 = TestScene::kDungeon, .endNpc = kCaptain},
             {.id = 2, .condition = 708, .para1 = TestScene::kDungeon, .endNpc = kShopkeeper},
             {.id = 3, .condition = 708, .para1 = TestScene::kDungeon}});
   StartAt(1, 1);

@@ -110,7 +110,7 @@ TEST_F(QuestHub, DoesAtTheEndOfOtherPathsWhatTheyWereFor) {
   Overheard notes({"START_RUN2NPC_AND_DOING_ACITVITY", "OPEN_NPCDIALOGPANEL_BY_NPC", "IMPERAIL_EXAMINATION_OPEN",
                    "ROLE_CONTROL_SWITCH_AUTO_BATTLE"});
   const std::pair<AutoFindVo, const char*> kCases[] = {
-      {{.monsterId = kElder}, ""},  // has no function
+      {{.monsterId = kGuard}, ""},  // has no function
       {{.taskId = -1, .objParam = New<OpenNpcDialogVO>(kElder, 0)}, "OPEN_NPCDIALOGPANEL_BY_NPC"},
       {{.taskId = -2, .isAutoAttack = true}, ""},  // the examination is closed
       {{.taskId = -3, .isAutoAttack = true}, "ROLE_CONTROL_SWITCH_AUTO_BATTLE:true"},

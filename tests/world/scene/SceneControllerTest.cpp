@@ -28,7 +28,7 @@ namespace G {
 
 class InScene : public GameTest {
  protected:
-  static constexpr int kVillager = 201001201, kTrader = 201001203, kChest = 201001501;
+  static constexpr int kWatchman = 201001202, kTrader = 201001203, kChest = 201001501;
 
   static Ref<Character> Enemy(int id, float x, int row = TestCharacter::kWolf) {
     return Appear({.id = id, .row = row, .at = {x, 0, 50}});
@@ -249,7 +249,7 @@ TEST_F(InScene, ATapSelectsAMonsterAndLeadsToAChestOrAnNpc) {
 
   // Of two who stand together, the one who has something to offer.
   Appear({.id = 3, .kind = RoleType::NPC, .row = kTrader, .at = {54.5f, 0, 54}});
-  Tap(Appear({.id = 4, .kind = RoleType::NPC, .row = kVillager, .at = {53, 0, 54}}));
+  Tap(Appear({.id = 4, .kind = RoleType::NPC, .row = kWatchman, .at = {53, 0, 54}}));
   EXPECT_EQ(goal(), (std::vector{MapType::TYPE_NPC, kTrader, 3}));
 }
 
