@@ -76,7 +76,10 @@ void AIPlayerFollowCaptain::Update() {
   if (StoryMgr::isPlayingCG || IsBusy() || RoleControlProxy::Instance()->isJoyStick) return;
   const auto followed = scene->getCharacter(scene->folllowUid);
   if (!followed || DistanceTo(*followed) <= kBeside) return ChangeTo(AIStatusType::AI_PLAYER_IDLE);
-  if (DistanceTo(*followed) <= FollowThreshold()) return;
+  if (DistanceTo(*followed) <= FollowThreshold()) {
+    if (!_me.As<Player>()->Body()->isMove) ChangeTo(AIStatusType::AI_PLAYER_IDLE);  // its mount has come to rest
+    return;
+  }
   const Vector3 place = MapUtil::getNearVector(_me.Position(), followed->Position(), kBeside);
   const auto ground = GroundBelow(place);
   if (!ground) return;
