@@ -89,11 +89,13 @@ bool CharacterMove::HeroArrived(float range) {
   if (moveType_ == CharacterMoveType::FIND_TO) {
     if (!timer_ && MayMount()) StartMountTimer();
     if (const auto path = SceneController::autoFindVo; path && range <= kPathEnd) {
-      const auto gate = SceneController::targetTransmitPo;
+      const auto gate = std::exchange(SceneController::targetTransmitPo, {});
+      // Who follows a captain may have met him on the way there.
+      const bool isAtGate =
+          gate && GroundDistance(me_.Position(), FromHundredths(gate->posX, gate->posY, gate->posZ)) <= kPathEnd;
       doFindRoadOver();
-      if (gate) {
+      if (isAtGate) {
         SceneController::doEnterScene(gate->targetSceneId, path->taskId, SceneController::curMapUid);
-        SceneController::targetTransmitPo = {};
       } else {
         scene->findFoadFinished();
       }

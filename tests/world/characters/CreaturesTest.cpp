@@ -307,6 +307,20 @@ TEST_F(Creatures, TheHeroFollowsItsCaptainThroughAGateOfTheScene) {
       20));
 }
 
+TEST_F(Creatures, WhoMeetsHisCaptainOnTheWayToAGateStaysWithHim) {
+  constexpr std::int64_t kCaptain = 8;
+  hero->SetPosition({50, 0, 150});
+  GiveTeam({.captain = kCaptain, .members = {{.id = kCaptain}, {.follows = true}}});
+  const auto captain = Appear({.kind = RoleType::PLAYER, .at = {395, 0, 392}, .roleId = kCaptain});
+  Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kCity}, Varint{39500}, Varint{39200},
+          Varint{TestScene::kMapUid});
+  ASSERT_TRUE(SceneController::targetTransmitPo);
+  captain->SetPosition(hero->Position() + Vector3{0, 0, 9});
+  hero->checkFollowCaptain();
+  ASSERT_TRUE(Until([&] { return !SceneController::autoFindVo; }, 5));
+  EXPECT_FALSE(GeneralOperationBox::IsRunning);
+}
+
 TEST_F(Creatures, ACompanionHasItsAuraAndIsSeenWithItsOwner) {
   Heard health(NotificationConstant::PET_IN_BATTLE_HP_CHANGE);
   const auto ours = Appear({.id = 2, .kind = RoleType::KNIGHT, .row = 1, .hp = 250, .leader = TestScene::kHeroUid});
