@@ -13,6 +13,7 @@
 #include "world/combat/CharacterWrap.h"
 #include "world/combat/SkillHelper.h"
 #include "world/combat/SkillIndicator.h"
+#include "world/control/RoleControlProxy.h"
 #include "world/scene/SceneController.h"
 
 namespace G {
@@ -265,8 +266,9 @@ void LocalCtrl::PauseAutoAttack() {
   _pauseAutoAttackLeftTime = PAUSE_AUTOATTACK_LIMITTIME;
 }
 
+// Not before the stick is let go, as when a stun ends a run.
 void LocalCtrl::ResumeAutoAttack() {
-  if (_isAutoBattle) StartAutoAttack();
+  if (_isAutoBattle && !RoleControlProxy::Instance()->isJoyStick) StartAutoAttack();
 }
 
 void LocalCtrl::SetSkillList() {

@@ -6,8 +6,10 @@
 #include "tests/hud/skillbar/SkillBarTest.h"
 #include "util/Format.h"
 #include "world/WorldNotes.h"
+#include "world/characters/Horse.h"
 #include "world/combat/ActBatSysUtils.h"
 #include "world/combat/BatController.h"
+#include "world/combat/CharacterWrap.h"
 #include "world/scene/SceneController.h"
 #include "world/scene/SceneType.h"
 #include "world/states/CharacterFsm.h"
@@ -215,6 +217,46 @@ TEST_F(AutoBattle, FightsForWhoeverHasLeftHisCaptainOnTheWayToHim) {
   GiveTeam({.captain = kCaptain, .members = {{}, {.id = kCaptain}}});
   Appear({.id = 1, .at = hero->Position() + Vector3{3, 0, 0}});
   Start();
+  EXPECT_EQ(NextCast().first, 1);
+}
+
+TEST_F(AutoBattle, FightsBesideTheCaptainBehindWhomTheHeroHasRidden) {
+  constexpr std::int64_t kCaptain = 8;
+  const auto captain = Appear({.id = 9, .kind = RoleType::PLAYER, .at = {50, 0, 80}, .roleId = kCaptain});
+  GiveTeam({.captain = kCaptain, .members = {{.follows = true}, {.id = kCaptain}}});
+  Receive(ProtocolOut::CMD_MAP_MOUNT, kHero, Varint{70008}, Varint{0});
+  ASSERT_TRUE(Until([&] { return hero->horse && Distance(hero->Position(), captain->Position()) < 4; }));
+  captain->SetPosition({50, 0, 82});
+  hero->BatCtrl()->SwitchAutoBattle(true);
+  ASSERT_TRUE(Until([&] { return !hero->horse->isMove; }));
+  Receive(ProtocolOut::CMD_MAP_MOUNT, kHero, Varint{0}, Varint{0});
+  Appear({.id = 1, .at = {52, 0, 82}});
+  EXPECT_EQ(NextCast().first, 1);
+}
+
+TEST_F(AutoBattle, WaitsForTheEndOfAPushOfTheStickThatAStunBreaksOff) {
+  constexpr int kStun = 4110071;
+  constexpr std::int64_t kCaptain = 8;
+  const auto push = [](float seconds) {
+    const auto moves = [] {
+      Notify(NotificationConstant::ROLE_CONTROL_MOVE_IN, Vector2{0, 1});
+      return false;
+    };
+    std::ignore = Until(moves, seconds);
+  };
+  Appear({.id = 9, .kind = RoleType::PLAYER, .at = {52, 0, 50}, .roleId = kCaptain});
+  GiveTeam({.captain = kCaptain, .members = {{.follows = true}, {.id = kCaptain}}});
+  hero->BatCtrl()->SwitchAutoBattle(true);
+  Notify(NotificationConstant::ROLE_CONTROL_STOP_AUTO_ATTACK, Str("stick"));
+  Notify(NotificationConstant::ROLE_CONTROL_MOVE_START);
+  push(0.2f);
+  hero->characterWrap->ReportBuff({1, kStun, 9});
+  push(0.2f);
+  hero->characterWrap->ReportBuff({1, kStun, 0});
+  Appear({.id = 1, .at = hero->Position() + Vector3{1, 0, 0}});
+  push(0.5f);
+  EXPECT_TRUE(Casts().empty());
+  Notify(NotificationConstant::ROLE_CONTROL_MOVE_END);
   EXPECT_EQ(NextCast().first, 1);
 }
 
