@@ -15,7 +15,6 @@
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/SceneNodeUtil.h"
 #include "util/RateGate.h"
-#include "world/WorldNotes.h"
 #include "world/botting/BotProxy.h"
 #include "world/characters/Horse.h"
 #include "world/characters/LookAtCameraIK.h"
@@ -83,14 +82,7 @@ void Hero::CheckStun() {
     thrownOff_ = false;
     return;
   }
-  if (GeneralOperationBox::currType != OperationType::None) {
-    const bool works = GeneralOperationBox::currType == OperationType::Work;
-    const bool leaves = GeneralOperationBox::currType == OperationType::Teleport;
-    GeneralOperationBox::Hide();
-    if (works && currentStatus() == CharacterStatusType::PLAY_ANIMATION) ChangeStatus(CharacterStatusType::IDLE);
-    // The way out had stopped the auto battle.
-    if (leaves) Facade::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
-  }
+  if (GeneralOperationBox::currType != OperationType::None) SceneController::CallOffOperation();
   if (isRidingHorse && !std::exchange(thrownOff_, true)) RequestDisMountMyHorse();
 }
 

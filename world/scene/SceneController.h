@@ -129,7 +129,8 @@ class SceneController : public Component {
   // lead through several scenes.
   static void NewOrder(int leadsTo = 0);  // the bar of a teleport to that scene goes on
   static std::function<void()> UntilNextOrder(std::function<void()> act);  // then nothing
-  static void CallOffAim();  // of a skill whose button is held, which other orders leave alone
+  static void CallOffAim();        // of a skill whose button is held, which other orders leave alone
+  static void CallOffOperation();  // of the box with the bar
   static void StopForStory();
   static void ForgetQuest(int taskId);  // the hero is on no way for it any more
 

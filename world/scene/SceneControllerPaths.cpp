@@ -74,19 +74,25 @@ void SceneController::CallOffAim() {
   }
 }
 
+// The bar of a teleport had stopped the auto battle.
+void SceneController::CallOffOperation() {
+  const bool works = GeneralOperationBox::currType == OperationType::Work, ran = GeneralOperationBox::IsRunning;
+  const auto hero = CurrentHero();
+  const int status = hero ? hero->currentStatus() : CharacterStatusType::DIE;
+  GeneralOperationBox::Hide();
+  if (works && status == CharacterStatusType::PLAY_ANIMATION) hero->ChangeStatus(CharacterStatusType::IDLE);
+  if (ran && status != CharacterStatusType::DIE) {
+    Facade::SendNotification(NotificationConstant::ROLE_CONTROL_RESUME_AUTO_ATTACK);
+  }
+}
+
 void SceneController::NewOrder(int leadsTo) {
   if (!instance) return;
   ++instance->orders_;
   instance->followRoleId = 0;
   BotProxy::Instance()->stopBotRequest();
+  if (leadsTo == 0 || leadsTo != GeneralOperationBox::selectId) CallOffOperation();
   const auto hero = instance->hero;
-  if (leadsTo == 0 || leadsTo != GeneralOperationBox::selectId) {
-    const bool works = GeneralOperationBox::currType == OperationType::Work;
-    GeneralOperationBox::Hide();
-    if (works && hero && hero->currentStatus() == CharacterStatusType::PLAY_ANIMATION) {
-      hero->ChangeStatus(CharacterStatusType::IDLE);
-    }
-  }
   if (!hero) return;
   hero->isJumpFindRoad = false;
   hero->stopContinueMove();
@@ -118,9 +124,7 @@ void SceneController::autoFindRoad(AutoFindVo path) {
   const auto hero = CurrentHero();
   if (!hero || hero->currentStatus() == CharacterStatusType::DIE || hero->IsJump()) return;
   const bool toPoint = path.findType == MapType::TYPE_POINT;
-  if (path.findType == MapType::TYPE_COLLECT || path.sceneId != GeneralOperationBox::selectId) {
-    GeneralOperationBox::Hide();
-  }
+  if (path.findType == MapType::TYPE_COLLECT || path.sceneId != GeneralOperationBox::selectId) CallOffOperation();
   if (path.findType == MapType::TYPE_SCENE) {
     LeaveErrand(path);
     return doEnterScene(path.sceneId, path.taskId, 0);

@@ -199,20 +199,40 @@ TEST_F(SceneTransmit, AFightThatIsBegunBehindTheBarLeavesThePath) {
   EXPECT_TRUE(SceneController::autoFindVo);
 }
 
-TEST_F(SceneTransmit, AStunThatBreaksOffAJourneyLeavesTheHeroToHisFight) {
-  constexpr int kStun = 4110071;
-  const auto stun = [](int buff) {
-    Receive(ProtocolOut::CMD_MAP_BUFF, Varint{TestScene::kHeroUid}, std::int16_t{1}, Varint{1}, Varint{buff}, Varint{1},
-            Varint{0}, Varint{4}, Varint{1});
+TEST_F(SceneTransmit, WhateverBreaksOffAJourneyLeavesTheHeroToHisFight) {
+  constexpr std::int64_t kCaptain = 8;
+  const auto follow = [](bool follows) {
+    GiveTeam({.captain = kCaptain, .members = {{.follows = follows}, {.id = kCaptain}}});
+  };
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"a stun",
+       [] {
+         for (const int buff : {4110071, 0}) {
+           Receive(ProtocolOut::CMD_MAP_BUFF, Varint{TestScene::kHeroUid}, std::int16_t{1}, Varint{1}, Varint{buff},
+                   Varint{1}, Varint{0}, Varint{4}, Varint{1});
+         }
+       }},
+      {"his captain", [&] { follow(true); }},
+      {"what he may not do beside him",
+       [] {
+         SceneController::autoFindRoad({MapType::TYPE_NPC, TestScene::kVillage, 201001201});
+       }},
   };
   const auto hero = EnterScene({.id = TestScene::kVillage});
+  Appear({.id = 9, .kind = RoleType::PLAYER, .at = hero->Position() + Vector3{1, 0, 1}, .roleId = kCaptain});
+  follow(false);
   Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
-  SceneController::doEnterScene(TestScene::kCity, 0, 0);
-  Run(0.6f);
-  stun(kStun);
-  Appear({.id = 7, .at = hero->Position() + Vector3{2, 0, 0}});
-  stun(0);
-  EXPECT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_MAP_ATK)); }, 3));
+  for (const auto& [what, breaksOff] : cases) {
+    SceneController::autoFindRoad(
+        {.findType = MapType::TYPE_POINT, .sceneId = TestScene::kCity, .targetPos = {60, 0, 60}});
+    Run(0.6f);
+    breaksOff();
+    ForgetSent();
+    Appear({.id = 7, .at = hero->Position() + Vector3{2, 0, 0}});
+    EXPECT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_MAP_ATK)); }, 3)) << what;
+    Receive(ProtocolOut::CMD_MAP_DIE, Varint{7}, Varint{TestScene::kHeroUid}, "");
+    Run(1);
+  }
 }
 
 TEST_F(SceneTransmit, AMapUidNamesTheInstanceButTheDeadStay) {
