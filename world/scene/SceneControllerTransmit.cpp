@@ -179,7 +179,8 @@ void SceneController::SendTeleportScene(int sceneId, int /*taskId*/) {
     instance->TeleportWithinScene(point);
     return RestartAutomaticQuest();
   }
-  if (autoFindVo) Request(ProtocolIn::CMD_MAP_BACK_SCENE_BORN);
+  if (autoFindVo) return Request(ProtocolIn::CMD_MAP_BACK_SCENE_BORN);
+  CallOffOperation();  // he is there already
 }
 
 void SceneController::TeleportWithinScene(Row<TransmitPo> point) {

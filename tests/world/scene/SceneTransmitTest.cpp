@@ -199,6 +199,22 @@ TEST_F(SceneTransmit, AFightThatIsBegunBehindTheBarLeavesThePath) {
   EXPECT_TRUE(SceneController::autoFindVo);
 }
 
+TEST_F(SceneTransmit, WhoStaysInTheSceneFightsOnBehindTheBar) {
+  const auto hero = EnterScene();
+  Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0);
+  const std::function<void()> ways[] = {[] { SceneController::doEnterScene(TestScene::kCity, 0, 0); },
+                                        [] { WalkOnto(kToIsland); }};
+  for (const auto& way : ways) {
+    way();
+    AwaitBar();
+    ForgetSent();
+    Appear({.id = 7, .at = hero->Position() + Vector3{2, 0, 0}});
+    EXPECT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_MAP_ATK)); }, 3));
+    Receive(ProtocolOut::CMD_MAP_DIE, Varint{7}, Varint{TestScene::kHeroUid}, "");
+    Run(1);
+  }
+}
+
 TEST_F(SceneTransmit, WhateverBreaksOffAJourneyLeavesTheHeroToHisFight) {
   constexpr std::int64_t kCaptain = 8;
   const auto follow = [](bool follows) {
