@@ -128,7 +128,7 @@ FlyShoes::Place FlyShoes::LandingNear(Place goal) {
 void FlyShoes::StopHero() {
   NewTaskFinishCondi::StopAutoFight();  // he would walk on, and not be moved
   const auto hero = SceneController::CurrentHero();
-  hero->Body()->RunStop(true);
+  SceneController::Instance()->heroRunStop();
   if (hero->isRidingHorse) NoteSender::SendNotification(NotificationConstant::ROLE_CONTROL_RIDE_HORSE);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/device/Input.h"
 #include "engine/space/Camera.h"
 #include "features/guildbattles/CashCarrierProxy.h"
+#include "features/quests/FlyShoes.h"
 #include "features/quests/NewTaskProxy.h"
 #include "features/role/RoleInfoProxy.h"
 #include "framework/MessagerMgr.h"
@@ -78,15 +79,11 @@ class Orders : public GameTest {
     const auto walk = [](AutoFindVo path) { return [path] { SceneController::autoFindRoad(path); }; };
     const auto runs = [] { return Battle().localCtrl->IsAboutToCast(); };
     const auto works = [] { return GeneralOperationBox::IsRunning; };
-    const std::set<std::string> ownWill = {"gives up"}, errand = {"fights by himself"},
-                                fights = {"strikes", "gives up"}, plays = {"steers",
-                                                                           "taps the ground",
-                                                                           "taps a wolf",
-                                                                           "taps a trader",
-                                                                           "chooses the next enemy",
-                                                                           "strikes",
-                                                                           "fights by himself",
-                                                                           "gives up"};
+    const std::set<std::string>
+        ownWill = {"gives up"},
+        errand = {"fights by himself"}, bar = {"fights by himself", "flies"}, fights = {"strikes", "gives up"},
+        plays = {"steers",  "taps the ground",   "taps a wolf", "taps a trader", "chooses the next enemy",
+                 "strikes", "fights by himself", "gives up",    "flies"};
     return {
         {"walks for an errand",
          walk({.findType = MapType::TYPE_POINT,
@@ -99,13 +96,13 @@ class Orders : public GameTest {
                .sceneId = TestScene::kCity,
                .targetPos = {60, 0, 60},
                .taskId = kErrand}),
-         works, errand},
+         works, bar},
         {"digs",
          walk({.findType = MapType::TYPE_DIGGING,
                .sceneId = TestScene::kVillage,
                .targetPos = {51, 0, 50},
                .taskId = kErrand}),
-         works, errand},
+         works, bar},
         {"runs to cast", [] { RunToCast([] { Battle().TryRequestCastSkill(kWhirl, false); }); }, runs, fights},
         {"runs to strike", [] { RunToCast([] { Battle().TryRequestBaseAttack(); }); }, runs, fights},
         {"looks for a player",
@@ -147,6 +144,7 @@ class Orders : public GameTest {
         {"strikes", [] { Battle().TryRequestBaseAttack(); }},
         {"fights by himself", [] { Notify(NotificationConstant::ROLE_CONTROL_SWITCH_AUTO_BATTLE0); }},
         {"gives up", [] { RemoveQuest(kErrand); }},
+        {"flies", [] { FlyShoes::roleFlyByPosition(kErrand, TestScene::kVillage, 16000, 0, 16000); }},
         {"meets a story", [] { StoryMgr::playStoryAction(kAmbush); }},
         {"falls", [] { Receive(ProtocolOut::CMD_MAP_DIE, Varint{TestScene::kHeroUid}, Varint{0}, ""); }},
         {"is taken elsewhere", [] { EnterScene({.id = TestScene::kCity}); }},
