@@ -170,7 +170,7 @@ static Skin ThemeFrame(int quality) {
 }
 
 // Whether an earlier part of the same cell shows one.
-static bool IsBehind(const SceneNode& part, bool (*shown)(const SceneNode&)) {
+static bool IsBehind(const SceneNode& part, const auto& shown) {
   const auto above = part.Parent();
   if (!above) return false;
   for (int i = 0, end = part.Index(); i < end; ++i) {
@@ -277,7 +277,11 @@ static engine::Look ThemePicture(const SceneNode& part, std::string_view sprite)
     return ThemeCaption(part, icon.text);
   }
   constexpr float kSmall = 40;  // such as the coin beside a price
-  const bool framed = IsBehind(part, ShowsFrame);
+  const Vector2 middle = part.Transform().ToWorld(part.Rect()->Area().Center());
+  const bool framed = IsBehind(part, [&](const SceneNode& one) {
+    const bool beside = one.Rect() && &one != part.Parent().Get() && !one.Rect()->Contains(middle);
+    return !beside && ShowsFrame(one);  // a badge stands beside a portrait, on the window
+  });
   engine::Look look;
   const float height = part.Rect()->Height() * part.Transform().LocalScale().y;
   if (icon.picture && !framed && height >= kSmall) {

@@ -192,6 +192,18 @@ TEST_F(ThemeTest, WritesInColoursThatCanBeRead) {
   EXPECT_GE(palette::Contrast(Theme::Dress(*price).ink, palette::kSeal), 4);
   button->Add<Image>()->SetEnabled(false);
   EXPECT_EQ(Theme::Ink(*label, Color::White), palette::kInk) << "without its plate it is written on the window";
+
+  const auto role = SceneNode::Make("Role", Window("ArenaChallengeView"));
+  for (const char* name : {"role_bust_6", "铜"}) {
+    const auto image = SceneNode::Make(name, role)->Add<Image>();
+    image->SetSprite(Picture(name));
+    image->Node().NeedRect().SetSize({60, 60});
+  }
+  const auto badge = role->Find("铜");
+  const auto ink = [&] { return Theme::Dress(*badge->Get<Graphic>()).ink; };
+  EXPECT_GE(palette::Contrast(ink(), palette::kNight), 4) << "on the portrait";
+  badge->Transform().SetLocalPosition({0, -90, 0});
+  EXPECT_GE(palette::Contrast(ink(), palette::kPaper), 4) << "beside it";
 }
 
 TEST_F(ThemeTest, LaysSurfacesWhereAPartHasNoPicture) {
