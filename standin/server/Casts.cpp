@@ -117,12 +117,13 @@ void TellRage(Session& session, Role& role) {
   session.Answer(ProtocolOut::CMD_ANGER_INFO, Varint{role.body}, Varint{role.Of<Ardour>().rage});
 }
 
-// Each cast that strikes somebody adds to it, and one art needs all of it. False when there isn't enough.
+// Each cast that strikes somebody adds to it, and one art needs all of it. False when there isn't enough, and before
+// the fight begins, when the auto battle would waste it.
 bool SpendRage(Session& session, Role& role, const Cast& cast, bool strikes) {
   constexpr int kEachCast = 10;
   int& rage = role.Of<Ardour>().rage;
   const bool bursts = cast.Is(Kind::Outburst);
-  if (bursts && rage < kMostRage) return false;
+  if (bursts && (rage < kMostRage || Now() < role.ground->run.began)) return false;
   if (!bursts && !strikes) return true;
   rage = bursts ? 0 : std::min(rage + kEachCast, kMostRage);
   TellRage(session, role);
