@@ -17,6 +17,7 @@ SsFeQdActivityMediator::SsFeQdActivityMediator() : WindowMediator("SsFeQdActivit
   On(N::SHOW_SS_FE_QD_ACTIVITY, &SsFeQdActivityMediator::Show);
   On(N::UPDATE_SS_FE_QD_ACTIVITY_MAP, &SsFeQdActivityMediator::UpdateMap, When::Live);
   On(N::UPDATE_SS_FE_QD_ACTIVITY_BOSS, &SsFeQdActivityMediator::UpdateBoss, When::Live);
+  On(N::ACTIVITY_NUMER_UPDATE, &SsFeQdActivityMediator::ShowProgress, When::Live);
   On(N::HIDE_SS_FE_QD_ACTIVITY, &SsFeQdActivityMediator::Hide, When::Live);
 }
 
@@ -81,6 +82,10 @@ void SsFeQdActivityMediator::onValueChangedToggleItem(bool isOn, int index) {
   Leads().SelectPage(index);
   view->LoopVerticalScrollRectBoss->ClearCells();
   HideParts(view->TxtNotHaveBoss);
+  ShowProgress();
+}
+
+void SsFeQdActivityMediator::ShowProgress() {
   const auto today = ActivityOfPage();
   view->TxtProgress->SetText(today ? Format("{0}/{1}", today->num, today->MaxNum1()) : "");
   ShowPart(view->BtnGoToActivity, today && today->boxState == 0 && today->num >= today->MaxNum1());

@@ -24,6 +24,7 @@ class SsFeQdActivityMediator : public WindowMediator<SsFeQdActivityView> {
   void Init();
   std::vector<int> InitToggleItems();  // answers the pages shown
   void onValueChangedToggleItem(bool isOn, int index);
+  void ShowProgress();
   void UpdateMap();
   void UpdateBoss();
   void OnClickBtnHelp();

@@ -136,8 +136,10 @@ TEST_F(MapLeads, APageWithoutMapsHasNoMonsters) {
 
 TEST_F(MapLeads, OfferOnlyWhatIsOpenAndStillRewarded) {
   GiveRole({.level = 25});
-  GiveCounts({{.id = 5110, .num = 5}});
+  GiveCounts({{.id = 5110, .num = 4}});
   EXPECT_EQ(Open(Page::Qd), 1);
+  EXPECT_FALSE(Leads()->BtnGoToActivity->Node().Active());
+  GiveCounts({{.id = 5110, .num = 5}});  // by an auto battle behind it
   EXPECT_FALSE(Leads()->ToggleItems.at(1)->Node().Active());
   EXPECT_EQ(Leads()->TxtProgress->GetText(), "5/5");
   EXPECT_EQ(G::SsFeQdActivityProxy::GetCurActivityNumSs(), 0);
