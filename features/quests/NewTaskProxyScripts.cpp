@@ -9,6 +9,7 @@
 #include "features/quests/QuestNotes.h"
 #include "features/role/RoleInfoProxy.h"
 #include "features/welfare/WelfareNotes.h"
+#include "ui/UIManager.h"
 #include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/dialogs/PopTips.h"
 #include "world/characters/AutoFindVo.h"
@@ -27,6 +28,9 @@ void NewTaskProxy::StartTriggerTaskItemImpl(const Ptr<ITriggerTask>& vo, bool au
 
   const auto script = NewTaskFinishCondi::Get(id);
   NewTaskFinishCondi::DeleteExcept(id);
+  // Work for an errand that is left would end for nothing, and keeps some windows shut.
+  using Box = GeneralOperationBox;
+  if (Box::IsRunning && Box::taskId != id) SceneController::ForgetQuest(Box::taskId);
   if (!script->Begin()) return;
   if (auto_) {
     script->UpdateAutoExec(true);
@@ -81,13 +85,19 @@ bool NewTaskProxy::MayStart(const ITriggerTask& quest) {
   return false;
 }
 
+static int BusyFor() {
+  if (const auto path = SceneController::autoFindVo) return path->taskId;
+  if (GeneralOperationBox::IsRunning) return GeneralOperationBox::taskId;
+  const auto script = NewTaskFinishCondi::GetCanAutoExecCondi();
+  return script && UIManager::HasView("NpcDialogPanel") ? script->GetTaskId() : 0;  // a talk closes with its scene
+}
+
 // A way within the scene goes on by itself.
 void NewTaskProxy::NoteBrokenOff() {
   const auto path = SceneController::autoFindVo;
   const auto scene = SceneController::curScenePo;
   if (path && scene && path->sceneId == scene->id) return;
-  const int id = path ? path->taskId : GeneralOperationBox::IsRunning ? GeneralOperationBox::taskId : 0;
-  if (id > 0) brokenOff_ = id;  // it may fall again before he has set out
+  if (const int id = BusyFor(); id > 0) brokenOff_ = id;  // it may fall again before he has set out
 }
 
 // He would stand where the line has left him, though the errand reads as if it went on.

@@ -111,6 +111,14 @@ TEST_F(SettingOut, GoesOnOnceALostLineIsBackWithWhatThatHasBrokenOff) {
   EXPECT_FALSE(goesOn(TestScene::kCity, order)) << "who has something else to do";
   EXPECT_FALSE(goesOn(TestScene::kCity, [&] { order(), loseLine(0); })) << "and loses the line again";
   EXPECT_TRUE(goesOn(TestScene::kCity, [&] { loseLine(0); })) << "who has lost it twice";
+  const auto loseTalk = [&] {
+    SceneController::Instance()->heroRunStop();
+    Script::Get(Q::kWolves)->UpdateAutoExec(true);
+    Notify(N::OPEN_NPCDIALOGPANEL, Find<NewTaskPo>(Q::kTalk));
+    loseLine(0);
+    Notify(N::CLOSE_NPCDIALOGPANEL);
+  };
+  EXPECT_TRUE(goesOn(0, loseTalk)) << "who was talking";
 }
 
 TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
@@ -147,6 +155,16 @@ TEST_F(SettingOut, IsNotHeldBackByNewsOfWhomTheHeroWentAfter) {
   Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kVillage}, Varint{9000}, Varint{9000},
           Varint{TestScene::kMapUid});
   EXPECT_TRUE(Until([] { return SceneController::autoFindVo && SceneController::autoFindVo->taskId == Q::kShop; }, 1));
+}
+
+TEST_F(SettingOut, AnErrandOfAWindowEndsTheWorkForAnother) {
+  for (const auto& [task, goesOn] : {std::pair(int{Q::kWolves}, false), std::pair(int{Q::kBag}, true)}) {
+    GiveQuests({{.id = Q::kBag}});
+    GeneralOperationBox::Show("", OperationType::Work, 0, task);
+    Run(0.1f);
+    Start(Q::kBag);
+    EXPECT_EQ(GeneralOperationBox::IsRunning, goesOn);
+  }
 }
 
 TEST_F(SettingOut, TakesThePlaceOfAJourneyThatIsAboutToBeginAndOfWork) {
