@@ -106,6 +106,8 @@ Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> wa
     hero->stopContinueMove();
   }
   co_await Seconds(seconds);
+  // Whoever strikes, takes a gate or meets a story under the stick has other plans.
+  if (HasToWait()) walk = SceneController::UntilNextOrder(std::move(walk));
   while (HasToWait()) co_await NextFrame();
   if (!held || IsHeld(*quest)) walk();
 }

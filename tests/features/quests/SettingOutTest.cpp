@@ -252,6 +252,26 @@ TEST_F(SettingOut, WaitsUntilThePlayerLetsGoOfTheStick) {
   EXPECT_TRUE(LeadsHim());
 }
 
+TEST_F(SettingOut, LeavesHimAloneWhoFightsOrTakesAGateUnderTheStick) {
+  const auto hero = SceneController::CurrentHero();
+  const std::pair<const char*, std::function<void()>> kCases[] = {
+      {"a blow", [&] { hero->BatCtrl()->TryRequestBaseAttack(); }},
+      {"a story", [] { SceneController::StopForStory(); }},
+      {"a gate", [] { SceneController::doEnterScene(TestScene::kCity, 0, 0); }},
+  };
+  for (const auto& [what, happens] : kCases) {
+    Appear({.id = 7, .at = hero->Position() + Vector3{1, 0, 0}, .hp = 1'000'000});
+    Notify(N::ROLE_CONTROL_MOVE_START);
+    GiveQuests({{.id = Q::kWolves}});
+    Run(2);
+    happens();
+    Notify(N::ROLE_CONTROL_MOVE_END);
+    Run(2);
+    EXPECT_FALSE(SceneController::autoFindVo) << what;
+    RemoveQuest(Q::kWolves);
+  }
+}
+
 TEST_F(SettingOut, AnErrandGoesOnAtTheEndOfItsRoadAlsoBehindAWindow) {
   const auto step = [] { return Script::Get(Q::kTalk)->GetActionProcess(); };
   GiveQuests({{.id = Q::kTalk}});
