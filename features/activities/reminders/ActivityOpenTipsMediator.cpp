@@ -7,6 +7,7 @@
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/YULActivityProxy.h"
 #include "features/guild/GangProxy.h"
+#include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/guildbattles/NewGangBattleProxy.h"
 #include "features/pvp/DeathFightProxy.h"
 #include "ui/Widgets.h"
@@ -30,7 +31,9 @@ ActivityOpenTipsMediator::ActivityOpenTipsMediator() : WindowMediator("ActivityO
   On(NotificationConstant::HIDE_ACTIVITY_OPEN, &ActivityOpenTipsMediator::Withdraw);
 }
 
+// The robbers come to the guild's fire.
 bool ActivityOpenTipsMediator::IsTakingPart(int id) {
+  if (id == ActivityId::kBonfireRobbers) return FactionBonfireProxy::Instance().IsIng;
   return id == ActivityId::kGangBattle && NewGangBattleProxy::Running();
 }
 

@@ -43,7 +43,9 @@ void FactionBonfireMediator::Reset() {
 }
 
 void FactionBonfireMediator::ShowView() {
-  SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, ActivityId::kGuildBonfire);  // he is there
+  for (const int here : {ActivityId::kGuildBonfire, ActivityId::kBonfireRobbers}) {
+    SendNotification(NotificationConstant::HIDE_ACTIVITY_OPEN, here);  // nobody is asked to go where he is
+  }
   ForgetProgress();
   view.Keep({.path = FactionBonFireView::kTemplate}, [this](FactionBonFireView& v, bool) {
     Click(v.btnDrink, OnDrink);

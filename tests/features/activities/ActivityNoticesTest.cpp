@@ -1,6 +1,8 @@
 #include "engine/device/Preferences.h"
+#include "features/activities/ActivityId.h"
 #include "features/activities/ActivityNotes.h"
 #include "features/activities/reminders/ActivityOpenTipsMediator.h"
+#include "features/guildbattles/FactionBonfireProxy.h"
 #include "features/pets/PetSummonProxy.h"
 #include "tests/EditRow.h"
 #include "tests/EnterScene.h"
@@ -75,6 +77,15 @@ TEST_F(ActivityNotice, OpensNoReminderInScenesThatItsRowNames) {
     EditRow<GameSystemPo>(5109).tipForbidSubtype = silent;
     Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, 5109);
     EXPECT_EQ(bool(View<ActivityOpenTipsView>()), silent == "98|99");
+  }
+}
+
+TEST_F(ActivityNotice, AsksNobodyToGoWhereHeIs) {
+  EnterScene();
+  for (const bool atFire : {true, false}) {
+    FactionBonfireProxy::Instance().IsIng = atFire;
+    Notify(NotificationConstant::SHOW_ACTIVITY_OPEN, ActivityId::kBonfireRobbers);
+    EXPECT_EQ(bool(View<ActivityOpenTipsView>()), !atFire);
   }
 }
 
