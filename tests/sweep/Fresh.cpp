@@ -40,6 +40,7 @@ static constexpr Excused kStaysAsPressed[] = {
     {"SsFeQdActivityView/", "features/games: asks again as it is opened"},
     {"NewGangBattleSelfRankView/", "features/guildbattles: the ranking as the server told it"},
     {"MapView/", "hud/maps: the map that was chosen"},
+    {"SevenRankPanel/TxtRewardState", "features/welfare: follows the answer on each tenth frame alone"},
 };
 
 Fresh::Fresh(TestPlayer& player, StandIn& standIn, News news) : player_(player), standIn_(standIn), news_(news) {
