@@ -97,7 +97,11 @@ void FlyShoes::roleFlyByPosition(int taskTemplate, int sceneId, int x, int y, in
     goal = LandingNear(goal);
   }
   NoteSender::SendNotification(NotificationConstant::INTERRUPT_TASK_AUTO_EXECUTION, "roleFlyShoes");
+  const auto way = SceneController::autoFindVo;
   StopHero();
+  // To another scene he takes the errand's way along.
+  const bool leadsThere = way && way->taskId == taskTemplate && way->sceneId == sceneId;
+  if (leadsThere && SceneController::curScenePo->id != sceneId) SceneController::autoFindVo = way;
   GeneralOperationBox::Show(KLocalization::GetLocalString(21801505), OperationType::Fly, 0, 0, [=](int, int) {
     Message::SceneMessage::CancelFollow2Leader();
     NewTaskProxy::roleFly(taskTemplate, sceneId, goal.x, goal.y, goal.z);

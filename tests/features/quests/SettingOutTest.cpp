@@ -344,6 +344,17 @@ TEST_F(SettingOut, BehindAFlightTheErrandWaitsForThePlayer) {
   EXPECT_FALSE(Script::GetCanAutoExecCondi());
 }
 
+TEST_F(SettingOut, TheWayToAnotherSceneGoesOnBehindAFlightThere) {
+  EnterScene();
+  GiveQuests({{.id = Q::kWolves}});
+  ASSERT_TRUE(Until([] { return GeneralOperationBox::IsRunning; }, 3));
+  FlyShoes::roleFlyById(Q::kWolves, Find<NewTaskPo>(Q::kWolves)->para1);
+  ASSERT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_ROLE_FLY)); }, 3));
+  EnterScene({.id = TestScene::kVillage});
+  Run(1);
+  EXPECT_EQ(SceneController::CurrentHero()->currentStatus(), CharacterStatusType::MOVE);
+}
+
 TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
   constexpr int kTower = 204341;
   Receive(ProtocolOut::CMD_MAP_DIE, Varint{TestScene::kHeroUid}, Varint{0}, "");
