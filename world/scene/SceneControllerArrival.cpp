@@ -27,6 +27,7 @@
 #include "net/ReconnectProxy.h"
 #include "resource/bundles/AssetProxy.h"
 #include "ui/UIManager.h"
+#include "ui/dialogs/GeneralOperationBox.h"
 #include "ui/helpers/SoundUtil.h"
 #include "util/DebugUtil.h"
 #include "util/Format.h"
@@ -242,8 +243,9 @@ void SceneController::delayDoAction(bool watered) {
   const auto path = autoFindVo;
   if (!watered) Facade::SendNotification(NotificationConstant::ON_SCENE_LOADED, scene);
   if (StoryMgr::isPlayingCG) return;
-  // An errand may lead him on to another scene as soon as he is here.
-  const bool setsOut = autoFindVo && autoFindVo != path && autoFindVo->sceneId != scene->id;
+  // An errand may lead him on to another scene as soon as he is here, or before the load has quite ended.
+  const bool isNew = autoFindVo != path || GeneralOperationBox::IsRunning;
+  const bool setsOut = autoFindVo && isNew && autoFindVo->sceneId != scene->id;
   if (!setsOut) ResumePath();
   Facade::SendNotification(NotificationConstant::SEND_TO_OPEN_ARTS_DYNAMIC_PROMPT_VIEW, scene->name(), "ChangeMapTips");
   if (MainView::IsInFront()) Facade::SendNotification(NotificationConstant::MAIN_UI_MOVE_UP, false);

@@ -355,6 +355,16 @@ TEST_F(SettingOut, TheWayToAnotherSceneGoesOnBehindAFlightThere) {
   EXPECT_EQ(SceneController::CurrentHero()->currentStatus(), CharacterStatusType::MOVE);
 }
 
+TEST_F(SettingOut, GoesOnToAnotherSceneAlsoWhereItBeginsBeforeTheEndOfALoad) {
+  OrderTeleport({.id = TestScene::kCity});
+  ASSERT_TRUE(AwaitMapReady());
+  SpawnHero();
+  SceneController::autoFindRoad(
+      {.findType = MapType::TYPE_NPC, .sceneId = TestScene::kVillage, .monsterId = kShopkeeper, .taskId = Q::kShop});
+  ASSERT_TRUE(Until([] { return bool(SentCommand(ProtocolIn::CMD_MAP_TELEPORT)); }, 3));
+  EXPECT_TRUE(SceneController::autoFindVo);
+}
+
 TEST_F(SettingOut, WhatWaitedBeforeATowerLeadsNobodyOffBehindIt) {
   constexpr int kTower = 204341;
   Receive(ProtocolOut::CMD_MAP_DIE, Varint{TestScene::kHeroUid}, Varint{0}, "");
