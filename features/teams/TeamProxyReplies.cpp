@@ -6,6 +6,7 @@
 #include "features/teams/TeamPrompts.h"
 #include "features/teams/TeamProxy.h"
 #include "framework/MessagerMgr.h"
+#include "world/characters/AutoFindVo.h"
 #include "world/characters/Hero.h"
 #include "world/scene/SceneController.h"
 
@@ -68,10 +69,18 @@ static void LeaveOwnWay() {
   NewTaskProxy::ResetActiveCondiAutoExec();
 }
 
+// Nor is he taken to a captain whom he no longer follows.
+static void LeaveWayToCaptain() {
+  const auto path = SceneController::autoFindVo;
+  const auto scene = SceneController::Instance();
+  if (scene && path && path->goesOn && path->isSentFor) scene->heroRunStop();
+}
+
 // Whoever neither follows the captain nor did until now goes on with what he does.
 void TeamProxy::CheckFollowing() {
   const bool follows = FollowsCaptain(), changes = std::exchange(follows_, follows) != follows;
   if (changes && follows && !LeadsTeam()) LeaveOwnWay();
+  if (changes && !follows) LeaveWayToCaptain();
   if (changes) TeamPrompts::ShowFollowing(follows);
   MessagerMgr::getInstance().sendMessage(RefTo(this), MsgType::TEAM_FOLLOW_CAPTAIN, {Any(follows || changes)});
 }

@@ -321,6 +321,23 @@ TEST_F(Creatures, WhoMeetsHisCaptainOnTheWayToAGateStaysWithHim) {
   EXPECT_FALSE(GeneralOperationBox::IsRunning);
 }
 
+TEST_F(Creatures, WhoNoLongerFollowsHisCaptainIsNotTakenToHim) {
+  constexpr std::int64_t kCaptain = 8;
+  const auto follow = [](bool follows) {
+    GiveTeam({.captain = kCaptain, .members = {{.id = kCaptain}, {.follows = follows}}});
+  };
+  for (const bool goesOn : {true, false}) {
+    follow(true);
+    Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kVillage}, Varint{5000}, Varint{5000},
+            Varint{TestScene::kMapUid + 1});
+    ASSERT_TRUE(Until([] { return GeneralOperationBox::IsRunning; }, 1));
+    follow(goesOn);
+    Run(2);
+    EXPECT_EQ(bool(SentCommand(ProtocolIn::CMD_MAP_SUPPER_TELEPORT)), goesOn);
+  }
+  EXPECT_FALSE(SceneController::autoFindVo);
+}
+
 TEST_F(Creatures, ACompanionHasItsAuraAndIsSeenWithItsOwner) {
   Heard health(NotificationConstant::PET_IN_BATTLE_HP_CHANGE);
   const auto ours = Appear({.id = 2, .kind = RoleType::KNIGHT, .row = 1, .hp = 250, .leader = TestScene::kHeroUid});
