@@ -89,8 +89,17 @@ bool HasToWait() {
   return hero && (hero->IsJump() || RoleControlProxy::Instance()->isJoyStick);
 }
 
+// Who is sent off by a window. He would be drawn back, and the end of that way count as the arrival.
+bool StaysBesideCaptain() {
+  if (!TeamProxy::FollowsCaptain() || TeamProxy::Instance()->LeadsTeam()) return false;
+  NewTaskProxy::ResetActiveCondiAutoExec();
+  Tip(21800628);
+  return true;
+}
+
 // Some ways are shown for quests that aren't held yet. Of one that was given up meanwhile nothing comes.
 Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> walk) {
+  if (StaysBesideCaptain()) co_return;  // whose next step would take the errand's place without a word
   const bool held = IsHeld(*quest);
   // What he works at, and a journey or a flight that is about to begin, would lead him away from the errand, unless
   // that has begun it.
@@ -110,14 +119,6 @@ Routine BeforeWalk(float seconds, Row<NewTaskPo> quest, std::function<void()> wa
   if (HasToWait()) walk = SceneController::UntilNextOrder(std::move(walk));
   while (HasToWait()) co_await NextFrame();
   if (!held || IsHeld(*quest)) walk();
-}
-
-// Who is sent off by a window. He would be drawn back, and the end of that way count as the arrival.
-bool StaysBesideCaptain() {
-  if (!TeamProxy::FollowsCaptain() || TeamProxy::Instance()->LeadsTeam()) return false;
-  NewTaskProxy::ResetActiveCondiAutoExec();
-  Tip(21800628);
-  return true;
 }
 
 void Walk(Row<NewTaskPo> quest, Row<NewMonsterPo> goal, bool attack) {

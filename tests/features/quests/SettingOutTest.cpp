@@ -139,6 +139,19 @@ TEST_F(SettingOut, EndsWhereTheHeroBeginsToFollowACaptain) {
   EXPECT_TRUE(SceneController::autoFindVo) << "news of the team ends no way that he was sent since";
 }
 
+TEST_F(SettingOut, IsRefusedAlsoAsTheCaptainMovesOn) {
+  GiveQuests({{.id = Q::kWolves}});
+  GiveTeam({.captain = 8, .members = {{.follows = true}, {.id = 8}}});
+  Tips();
+  Start(Q::kWolves);
+  Run(0.1f);
+  Receive(ProtocolOut::CMD_MAP_QUERY_POS, Varint{TestScene::kVillage}, Varint{9000}, Varint{9000},
+          Varint{TestScene::kMapUid});
+  Run(1);
+  EXPECT_EQ(Tips(), TextOf(21800628));
+  EXPECT_FALSE(Script::GetCanAutoExecCondi());
+}
+
 TEST_F(SettingOut, EndsWhereThePlayerSetsOutAfterSomebody) {
   Hold(Q::kWolves);
   MessagerMgr::getInstance().sendMessage({}, MsgType::FOLLOW_TO_PLAYER, std::vector<Any>{std::int64_t{8}});
