@@ -55,8 +55,13 @@ bool NewTaskFinishCondi::FollowsOther(TaskType type) {
     return TaskType{hunt->taskType} != type;
   return std::ranges::any_of(s_Dict, [type](const auto& live) {
     const auto& script = live.second;
-    return script->begun_ && !script->m_Ended && script->GetTaskType() != type;
+    return script->begun_ && !script->m_Ended && script->GetTaskType() != type && script->LeadsHero();
   });
+}
+
+// Whoever has looked into the window of a quest goes on with what he was at.
+bool NewTaskFinishCondi::LeadsHero() const {
+  return GetIsNeedAutoFindRoad() && (m_Script.actions.empty() || !m_Script.actions.front().OpensWindow());
 }
 
 void NewTaskFinishCondi::NotifyServerTaskFinish(int taskId) {

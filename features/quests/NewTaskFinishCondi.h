@@ -78,6 +78,7 @@ class NewTaskFinishCondi : public std::enable_shared_from_this<NewTaskFinishCond
 
  private:
   static Ptr<NewTaskFinishCondi> Create(int taskId);
+  bool LeadsHero() const;
   static RoutineHandle Keep(std::vector<RoutineHandle>& routines, Routine routine);
   static void StopAll(std::vector<RoutineHandle>& routines);
 

@@ -22,6 +22,7 @@ class QuestAction {
       : step_(Call{notification, tab}) {}
 
   void Run(NewTaskFinishCondi& script) const;
+  bool OpensWindow() const { return !std::holds_alternative<Operation>(step_); }
 
  private:
   struct Call {

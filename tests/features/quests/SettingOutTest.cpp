@@ -421,6 +421,18 @@ TEST_F(SettingOut, TheNextOfARoundDoesNotTakeThePlaceOfWhatThePlayerHasBegunSinc
   EXPECT_FALSE(Script::Get(Q::kSect)->HasBegun());
 }
 
+TEST_F(SettingOut, TheNextOfARoundGoesOnThoughThePlayerHasLookedIntoTheWindowOfAnotherErrand) {
+  constexpr int kPet = 5501070, kMeridian = 5501180;
+  for (const int errand : {kPet, kMeridian}) {
+    GiveQuests({{.id = errand}});
+    Start(errand);
+    GiveQuests({{.id = Q::kSect, .finishNum = 1}});
+    Run(2);
+    EXPECT_TRUE(Script::Get(Q::kSect)->HasBegun()) << errand;
+    for (const int id : Held()) RemoveQuest(id);
+  }
+}
+
 TEST_F(SettingOut, AFortuneLeadsOnByItselfUnlessThePlayerFollowsAnotherErrand) {
   constexpr int kBandits = 5530020, kReport = 5530030;
   GiveQuests({{.id = Q::kShop}});
