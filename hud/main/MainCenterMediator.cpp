@@ -110,7 +110,9 @@ bool MainCenterMediator::MeetExaminer(int npcId) {
 
 void MainCenterMediator::OnCollected(const List<int>& result) {
   constexpr int kAfterTheWalk = 1;
-  if (const int taskId = result->at(0); taskId != 0) return Advance(taskId);
+  const int taskId = result->at(0);
+  // Whoever has looked into the window of another quest on his way would have collected for nothing.
+  if (taskId < 0 || NewTaskFinishCondi::IsNewTaskCondiActive(taskId)) return Advance(taskId);
   const auto quest = NewTaskProxy::Instance()->GetITriggerTaskByCollectNpcID(result->at(1));
   if (!quest) return;
   NewTaskFinishCondi::Get(quest->GetID())->SetActionProcess(kAfterTheWalk);

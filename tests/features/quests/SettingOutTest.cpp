@@ -433,6 +433,18 @@ TEST_F(SettingOut, TheNextOfARoundGoesOnThoughThePlayerHasLookedIntoTheWindowOfA
   }
 }
 
+TEST_F(SettingOut, WhatIsCollectedCountsThoughThePlayerHasLookedIntoTheWindowOfAnotherErrandOnHisWay) {
+  constexpr int kHerbs = 5510091, kHerb = 201001603;
+  GiveQuests({{.id = kHerbs}, {.id = Q::kBag}});
+  Start(kHerbs);
+  ASSERT_TRUE(Until([] { return bool(SceneController::autoFindVo); }, 3));
+  Start(Q::kBag);
+  ASSERT_TRUE(Until([] { return GeneralOperationBox::IsRunning; }, 60));
+  ASSERT_TRUE(Until([] { return !GeneralOperationBox::IsRunning; }, 10));
+  Run(0.5f);
+  EXPECT_TRUE(WasSent(ProtocolIn::CMD_TASK_NOTIFY, 748, kHerb));
+}
+
 TEST_F(SettingOut, AFortuneLeadsOnByItselfUnlessThePlayerFollowsAnotherErrand) {
   constexpr int kBandits = 5530020, kReport = 5530030;
   GiveQuests({{.id = Q::kShop}});
